@@ -1,0 +1,45 @@
+// Whole files and folders. Every path is cleaned lexically first, so "game.pak/../data" names the folder "data".
+// Operations that can fail throw a GameError that names the path and the reason.
+#pragma once
+
+#include <optional>
+
+#include "Engine/Io/Bytes.h"
+
+namespace Engine::Files {
+
+// Resolves ".", ".." and doubled slashes without asking the file system; the result has no trailing slash.
+std::string Clean(std::string_view path);
+// What stands before and after the last slash or backslash.
+std::string FolderPart(std::string_view path);
+std::string NamePart(std::string_view path);
+// Whether a name from outside (an index file, an archive) stays inside any folder that it is joined to.
+bool IsSafeRelativeName(std::string_view name);
+
+bool Exists(std::string_view path);
+bool FolderExists(std::string_view path);
+std::uint64_t Length(std::string_view path);
+
+Bytes Read(std::string_view path);
+std::optional<Bytes> TryRead(std::string_view path);
+
+enum class Access { Default, OwnerOnly };
+
+// Creates missing folders, writes beside the file, flushes and renames: a reader sees the old or the new content.
+void Write(std::string_view path, ByteView content, Access access = Access::Default);
+
+// With missing parents.
+void CreateFolder(std::string_view path);
+// Deleting what does not exist is no error.
+void Delete(std::string_view path);
+void DeleteFolder(std::string_view path);
+
+enum class Depth { Direct, Recursive };
+
+// The files in a folder, relative to it and sorted.
+std::vector<std::string> List(std::string_view folder, Depth depth = Depth::Direct);
+
+// Bytes that can still be written to the storage that holds the folder; 0 when unknown.
+std::uint64_t FreeSpace(std::string_view folder);
+
+}  // namespace Engine::Files
