@@ -1,0 +1,13 @@
+// Where tests find the project's authored and packed content.
+#pragma once
+
+#include <string>
+
+namespace TestPaths {
+
+std::string Source();        // the root of the checkout
+std::string Build();         // the build folder; programs lie in its bin/
+std::string Content();       // content/ as people author it
+std::string PackedTables();  // holds Config/ResBin and Config/ResBin_fp
+
+}  // namespace TestPaths
