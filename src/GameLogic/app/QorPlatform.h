@@ -1,0 +1,22 @@
+// What kind of build and device the game runs on, as read once at start-up.
+#pragma once
+
+namespace TzGame {
+
+namespace QorPlatform {
+
+// Reads the flags; until then all of them are false.
+void Init();
+void QuitGame();
+
+bool IsPcOrEditorPlatform();
+bool IsEditorPlatform();
+// The build runs with a channel SDK; developer aids are off then.
+bool IsSDKVersion();
+bool IsUseAssetBundle();
+// Outside SDK builds the GM switch can pretend a notch.
+bool IsNotchScreen();
+
+}  // namespace QorPlatform
+
+}  // namespace TzGame
