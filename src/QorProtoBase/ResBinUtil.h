@@ -1,0 +1,103 @@
+// The reader of config table files: a 20-byte head, then the packed rows back to back.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "QorProtoBase/PbReadBuf.h"
+#include "QorProtoBase/TableSource.h"
+
+// The reader tests only the tag and uses only the count.
+struct ResFileHead {
+  static constexpr uint32_t kTag = 11759;
+  static constexpr size_t kSize = 20;
+
+  uint32_t tag = kTag;
+  uint32_t len = 0;
+  uint32_t version = 0;
+  uint32_t resnum = 0;
+  uint32_t crc32 = 0;
+
+  PbResult pack(PbWriteBuf& out) const;
+};
+
+// How far the reading of a table's bytes came.
+struct ResBinOutcome {
+  enum class Status {
+    Whole,
+    BadHead,
+    // The row after the ones read does not unpack.
+    BadRow,
+    // The bytes end before the rows that the head promises.
+    CutShort,
+  };
+
+  Status status = Status::Whole;
+  uint32_t resnum = 0;
+  // The name of the result code, for BadRow and CutShort.
+  std::string_view errorName;
+};
+
+class ResBinUtil {
+ public:
+  static constexpr uint64_t Make64Key(uint32_t key1, uint32_t key2) { return uint64_t{key1} << 32 | key2; }
+  // 3, 10 and 2 give "3_10_2".
+  static std::string MakeStringKey(uint32_t key1, uint32_t key2, uint32_t key3);
+
+  // Nothing for too few bytes or a foreign tag.
+  static std::optional<ResFileHead> ParseHead(PbReadBuf& in);
+
+  // Appends the whole rows of a table file to `rows` and reports nothing.
+  template <typename Row>
+  static ResBinOutcome ReadRows(std::span<const uint8_t> file, std::vector<Row>& rows) {
+    PbReadBuf in(file);
+    const std::optional<ResFileHead> head = ParseHead(in);
+    if (!head) return {ResBinOutcome::Status::BadHead, 0, {}};
+
+    // The count comes from outside: memory is taken only for rows that are really there.
+    for (uint32_t i = 0; i < head->resnum; ++i) {
+      const PbResult code = rows.emplace_back().unpack(in);
+      if (code != PbError::PB_NO_ERROR || in.ranShort()) {
+        rows.pop_back();
+        return RowFailure(*head, in, code);
+      }
+    }
+    return {ResBinOutcome::Status::Whole, head->resnum, {}};
+  }
+
+  // The rows of the table named after Row, in file order; nothing, with a report, when it can't be read.
+  // Of a table that is cut short the whole rows are given, with an error.
+  template <typename Row>
+  static std::optional<std::vector<Row>> ReadResBin() {
+    TableSource& source = TableSource::Of(Row::kFamily);
+    const std::optional<std::vector<uint8_t>> file = LoadFile(source, Row::kName);
+    if (!file) return std::nullopt;
+    std::vector<Row> rows;
+    if (!ReportAndAccept(source, Row::kName, ReadRows(*file, rows))) return std::nullopt;
+    return rows;
+  }
+
+  // The first row of the table named after Row.
+  template <typename Row>
+  static std::optional<Row> ReadOneConfig() {
+    std::optional<std::vector<Row>> rows = ReadResBin<Row>();
+    if (!rows || rows->empty()) return std::nullopt;
+    return std::move(rows->front());
+  }
+
+  // As log lines name a row type: "ResDef.GoodsConfig".
+  template <typename Row>
+  static std::string FullName() {
+    return FullName(Row::kFamily, Row::kName);
+  }
+  static std::string FullName(TableFamily family, std::string_view name);
+
+ private:
+  static ResBinOutcome RowFailure(const ResFileHead& head, const PbReadBuf& in, PbResult code);
+  static std::optional<std::vector<uint8_t>> LoadFile(TableSource& source, std::string_view name);
+  static bool ReportAndAccept(TableSource& source, std::string_view name, const ResBinOutcome& outcome);
+};
