@@ -1,0 +1,80 @@
+// What the modes keep about their players; the check snapshot and the host's level visual read it.
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <deque>
+#include <optional>
+#include <vector>
+
+#include "BattleCore/kernel/start/PlayerCreateParam.h"
+
+namespace BattleCore {
+
+struct PlayerCollectItemRecore {
+  uint32_t ItemId = 0;
+  uint32_t TimesLimit = 0;  // 0: none
+  uint32_t CollectTimes = 0;
+};
+
+struct PlayerLvUpSkillRecore {
+  int32_t SkillID = 0;
+  int32_t LearnLevel = 0;
+};
+
+struct PvpPlayerBattleRecore {
+  int32_t KillCnt = 0;
+  int32_t DiedCnt = 0;
+  int32_t KeepKillCnt = 0;  // the running streaks
+  int32_t KeepDieCnt = 0;
+  FP LastKillTime;
+  int32_t AssistKillCnt = 0;
+};
+
+struct BattlePvpPlayerInfo {
+  uint64_t RoleId = 0;
+  int32_t Level = 1;
+  int32_t Exp = 0;
+  PvpPlayerBattleRecore BattleRecore;
+  std::vector<PlayerLvUpSkillRecore> LvUpSkillRecoreList;
+  std::array<ZhaoShiEntry, 2> CurEquipZhaoShi;
+  int32_t KeepDieBuffId = 0;
+  std::vector<PlayerCollectItemRecore> CollectItemRecore;
+};
+
+struct BattlePvpLevelData {
+  BattlePvpPlayerInfo* GetPlayerBattleInfo(uint64_t roleId) {
+    for (BattlePvpPlayerInfo& info : PlayerBattleInfos) {
+      if (info.RoleId == roleId) return &info;
+    }
+    return nullptr;
+  }
+
+  std::deque<BattlePvpPlayerInfo> PlayerBattleInfos;  // visual events point to them, so they must not move
+};
+
+struct BattleMiJingPlayerInfo {
+  int32_t Level = 1;
+  int32_t Exp = 0;
+  int32_t TotalExp = 0;  // the score
+  int32_t MaxWave = 0;
+  std::array<ZhaoShiEntry, 2> CurEquipZhaoShi;
+  std::vector<PlayerCollectItemRecore> CollectItemRecore;
+};
+
+struct BattleGuardBlitzPlayerInfo {
+  int32_t Level = 1;
+  int32_t Exp = 0;
+  int32_t TotalExp = 0;  // the score
+};
+
+// Each mode's logic fills its own part when it starts.
+struct BattleLogicData {
+  void Reset() { *this = {}; }
+
+  std::optional<BattlePvpLevelData> m_battlePvpLevelData;
+  std::optional<BattleMiJingPlayerInfo> m_battleMiJingLevelData;
+  std::optional<BattleGuardBlitzPlayerInfo> m_battlGuardBlitzLevelData;
+};
+
+}  // namespace BattleCore
