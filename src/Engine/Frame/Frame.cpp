@@ -1,0 +1,72 @@
+#include "Engine/Frame/Frame.h"
+
+#include <array>
+
+#include "Engine/Frame/Clock.h"
+#include "Engine/Frame/DelayedCalls.h"
+#include "Engine/Frame/Input.h"
+#include "Engine/Frame/Log.h"
+#include "Engine/Frame/MainQueue.h"
+#include "Engine/Frame/Routine.h"
+#include "Engine/Frame/Tween.h"
+#include "Engine/Scene/Scenes.h"
+#include "Engine/Scene/World.h"
+
+namespace Engine::Frame {
+namespace {
+
+std::vector<Delegate<void()>>& StepsOf(Phase phase) {
+  static auto& steps = *new std::array<std::vector<Delegate<void()>>, static_cast<size_t>(Phase::kCount)>;
+  return steps[static_cast<size_t>(phase)];
+}
+
+void RunPhase(Phase phase) {
+  std::vector<Delegate<void()>>& steps = StepsOf(phase);
+  for (size_t i = 0; i < steps.size(); ++i) Guarded(Delegate<void()>(steps[i]));
+  std::erase_if(steps, [](const Delegate<void()>& step) { return !step; });
+}
+
+void RunAllPhases() {
+  World& world = World::Instance();
+  Scenes::SwitchIfRequested();
+  MainQueue::Drain();
+  Input::StartFrame();
+  RunPhase(Phase::Input);
+  RunPhase(Phase::Physics);
+  world.StartComponents();
+  world.Call(FrameCall::Update);
+  DelayedCalls::RunDue();
+  Routines::ResumeDue();
+  Tweens::Advance();
+  RunPhase(Phase::Animation);
+  world.Call(FrameCall::LateUpdate);
+  world.Call(FrameCall::EndOfFrame);
+  RunPhase(Phase::Layout);
+  RunPhase(Phase::Draw);
+  world.FreeDestroyed();
+}
+
+}  // namespace
+
+void Add(Phase phase, const Delegate<void()>& step) { StepsOf(phase).push_back(step); }
+
+void Remove(Phase phase, const Delegate<void()>& step) {
+  for (Delegate<void()>& added : StepsOf(phase)) {
+    if (added == step) added = nullptr;
+  }
+}
+
+void Run() {
+  Clock::StartFrame();
+  RunAllPhases();
+}
+
+void Step(double seconds) {
+  Clock::StartFrameByHand(seconds);
+  RunAllPhases();
+}
+
+void NotifyPause(bool paused) { World::Instance().NotifyPause(paused); }
+void DrawDebugWindows() { World::Instance().Call(FrameCall::DebugWindows); }
+
+}  // namespace Engine::Frame

@@ -1,0 +1,13 @@
+// The one way from other threads to the main thread.
+#pragma once
+
+#include <functional>
+
+namespace Engine::MainQueue {
+
+// From any thread: runs the step at the start of the next frame, in order of posting.
+void Post(std::function<void()> step);
+// Runs what has been posted so far; the frame calls it.
+void Drain();
+
+}  // namespace Engine::MainQueue
