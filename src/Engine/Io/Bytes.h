@@ -1,25 +1,15 @@
-// Raw bytes, owned and borrowed, and their views as text.
+// Borrowed bytes, and copies between bytes and text.
 #pragma once
 
-#include <cstdint>
-#include <span>
-#include <string>
-#include <string_view>
-#include <vector>
+#include "QorProtoBase/Text.h"
 
 namespace Engine {
 
-using Bytes = std::vector<std::uint8_t>;
+using ::Bytes;
 using ByteView = std::span<const std::uint8_t>;
-
-inline ByteView AsBytes(std::string_view text) {
-  return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
-}
-
-inline std::string_view AsText(ByteView bytes) { return {reinterpret_cast<const char*>(bytes.data()), bytes.size()}; }
 
 inline Bytes ToBytes(std::string_view text) { return {text.begin(), text.end()}; }
 
-inline std::string ToText(ByteView bytes) { return std::string(AsText(bytes)); }
+inline std::string CopyText(ByteView bytes) { return std::string(AsText(bytes)); }
 
 }  // namespace Engine

@@ -55,7 +55,7 @@ class WebRequest {
   // Empty until the request is done.
   const WebReply& Reply() const;
   bool Failed() const { return !Reply().error.empty(); }
-  std::string Text() const { return ToText(Reply().body); }
+  std::string Text() const { return CopyText(Reply().body); }
 
   // For tests: answers every http(s) query in place of the network, in the next frame; none never answers.
   using StandIn = std::function<std::optional<WebReply>(const WebQuery&)>;

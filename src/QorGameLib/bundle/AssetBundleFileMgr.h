@@ -1,0 +1,33 @@
+// Holds the file system through which bundles and their index files are read.
+#pragma once
+
+#include "GameBase/BSingleton.h"
+#include "QorGameLib/vfs/VfsSystem.h"
+
+namespace TzGame {
+
+class AssetBundleFileMgr : public BSingleton<AssetBundleFileMgr> {
+ public:
+  void RegCustomCreateVfs(VfsCreateSystem factory) { m_customCreateSystem = std::move(factory); }
+  // Builds the file system unless it exists; false when there is none afterwards.
+  bool Init();
+  std::unique_ptr<VfsSystem> CreateVfs() const;
+  VfsSystem* GetVfsSystem() const { return m_abVfs.get(); }
+
+  bool IsAbExist(std::string_view key) const;
+  bool IsFileExist(const std::string& fileName) const;
+  void ClearFileExistCache();
+
+  std::optional<Bytes> ReadNormalFile(const std::string& fileName, std::string& errInfo) const;
+  // Up to the first zero byte.
+  OptionalText ReadTextFile(const std::string& fileName, std::string& errInfo) const;
+
+  // The file system stays, without its sources.
+  void Destroy();
+
+ private:
+  std::unique_ptr<VfsSystem> m_abVfs;
+  VfsCreateSystem m_customCreateSystem;
+};
+
+}  // namespace TzGame
