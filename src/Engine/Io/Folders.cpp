@@ -1,0 +1,33 @@
+#include "Engine/Io/Folders.h"
+
+#include <filesystem>
+
+namespace Engine {
+namespace {
+
+Folders& Stored() {
+  static Folders folders;
+  return folders;
+}
+
+}  // namespace
+
+const Folders& Folders::Current() { return Stored(); }
+
+void Folders::Set(Folders folders) { Stored() = std::move(folders); }
+
+Folders Folders::Inside(const std::string& installFolder) {
+  return {.dataPath = installFolder + "/game.pak",
+          .streamingAssets = installFolder + "/StreamingAssets",
+          .persistentData = installFolder + "/data",
+          .temporaryCache = installFolder + "/cache",
+          .workingDirectory = installFolder};
+}
+
+std::string Folders::OfProgram() {
+  std::error_code error;
+  const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe", error);
+  return error ? "." : program.parent_path().generic_string();
+}
+
+}  // namespace Engine

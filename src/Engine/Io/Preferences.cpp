@@ -1,0 +1,148 @@
+#include "Engine/Io/Preferences.h"
+
+#include <charconv>
+#include <map>
+#include <sstream>
+#include <variant>
+
+#include "Engine/Frame/Log.h"
+#include "Engine/Io/Files.h"
+#include "Engine/Io/Folders.h"
+#include "QorProtoBase/GameError.h"
+
+// The file holds one value a line: "i" or "s", the key and the value, separated by tabs. Tabs, line feeds and
+// backslashes inside them are written as \t, \n and \\.
+namespace Engine::Preferences {
+namespace {
+
+using Value = std::variant<int, std::string>;
+
+struct Store {
+  std::string folder;
+  std::map<std::string, Value, std::less<>> values;
+  bool changed = false;
+
+  std::string FilePath() const { return folder + "/preferences.txt"; }
+};
+
+std::string Escape(std::string_view text) {
+  std::string escaped;
+  for (const char character : text) {
+    switch (character) {
+      case '\t': escaped += "\\t"; break;
+      case '\n': escaped += "\\n"; break;
+      case '\\': escaped += "\\\\"; break;
+      default: escaped += character;
+    }
+  }
+  return escaped;
+}
+
+std::string Unescape(std::string_view escaped) {
+  std::string text;
+  for (std::size_t i = 0; i < escaped.size(); ++i) {
+    if (escaped[i] != '\\' || i + 1 == escaped.size()) {
+      text += escaped[i];
+      continue;
+    }
+    const char code = escaped[++i];
+    text += code == 't' ? '\t' : code == 'n' ? '\n' : code;
+  }
+  return text;
+}
+
+// A damaged line costs only its own value.
+void ReadLine(std::string_view line, Store& store) {
+  constexpr std::size_t kKeyStart = 2;
+  const std::size_t keyEnd = line.find('\t', kKeyStart);
+  if (keyEnd == std::string_view::npos) return;
+  const std::string key = Unescape(line.substr(kKeyStart, keyEnd - kKeyStart));
+  const std::string_view text = line.substr(keyEnd + 1);
+  if (line.starts_with("s\t")) store.values[key] = Unescape(text);
+  int number = 0;
+  if (line.starts_with("i\t") && std::from_chars(text.data(), text.data() + text.size(), number).ec == std::errc()) {
+    store.values[key] = number;
+  }
+}
+
+Store Load() {
+  Store store;
+  store.folder = Folders::Current().persistentData;
+  if (store.folder.empty()) return store;
+  std::istringstream lines(CopyText(Files::TryRead(store.FilePath()).value_or(Bytes())));
+  for (std::string line; std::getline(lines, line);) ReadLine(line, store);
+  return store;
+}
+
+Store& Current() {
+  static Store store;
+  if (store.folder != Folders::Current().persistentData) store = Load();
+  return store;
+}
+
+template <typename T>
+const T* Find(std::string_view key) {
+  const auto& values = Current().values;
+  const auto found = values.find(key);
+  return found == values.end() ? nullptr : std::get_if<T>(&found->second);
+}
+
+void Set(std::string_view key, Value value) {
+  Store& store = Current();
+  const auto [entry, added] = store.values.try_emplace(std::string(key), value);
+  if (!added && entry->second == value) return;
+  entry->second = std::move(value);
+  store.changed = true;
+}
+
+}  // namespace
+
+int GetInt(std::string_view key, int fallback) {
+  const int* value = Find<int>(key);
+  return value ? *value : fallback;
+}
+
+std::string GetString(std::string_view key, std::string_view fallback) {
+  const std::string* value = Find<std::string>(key);
+  return value ? *value : std::string(fallback);
+}
+
+bool HasKey(std::string_view key) { return Current().values.contains(key); }
+
+void SetInt(std::string_view key, int value) { Set(key, value); }
+
+void SetString(std::string_view key, std::string_view value) { Set(key, std::string(value)); }
+
+void DeleteKey(std::string_view key) {
+  Store& store = Current();
+  if (store.values.erase(std::string(key)) > 0) store.changed = true;
+}
+
+void DeleteAll() {
+  Store& store = Current();
+  store.values.clear();
+  store.changed = true;
+}
+
+void Flush() {
+  Store& store = Current();
+  if (!store.changed || store.folder.empty()) return;
+  std::string text;
+  for (const auto& [key, value] : store.values) {
+    const int* number = std::get_if<int>(&value);
+    text += number ? "i\t" : "s\t";
+    text += Escape(key) + '\t';
+    text += number ? std::to_string(*number) : Escape(std::get<std::string>(value));
+    text += '\n';
+  }
+  try {
+    Files::Write(store.FilePath(), AsBytes(text), Files::Access::OwnerOnly);
+    store.changed = false;
+  } catch (const GameError& error) {
+    Log::Error(std::string("saving the preferences failed: ") + error.what());
+  }
+}
+
+void Reload() { Current() = Load(); }
+
+}  // namespace Engine::Preferences

@@ -1,0 +1,96 @@
+#include "Engine/Io/SevenZip.h"
+
+#include <archive.h>
+#include <archive_entry.h>
+
+#include <algorithm>
+#include <memory>
+
+#include "Engine/Io/Files.h"
+#include "QorProtoBase/GameError.h"
+
+namespace Engine::SevenZip {
+namespace {
+
+using Handle = std::unique_ptr<archive, int (*)(archive*)>;
+
+constexpr std::size_t kChunkBytes = 64 * 1024;
+
+// Passes a result through unless it is worse than a warning.
+la_ssize_t Checked(const Handle& handle, la_ssize_t result) {
+  if (result >= ARCHIVE_OK || result == ARCHIVE_WARN) return result;
+  const char* reason = archive_error_string(handle.get());
+  throw GameError(std::string("7z archive: ") + (reason ? reason : "damaged"));
+}
+
+Bytes ReadEntry(const Handle& reader, std::size_t maxBytes) {
+  Bytes content;
+  for (;;) {
+    const std::size_t done = content.size();
+    content.resize(done + kChunkBytes);
+    // A wrong checksum comes as a mere warning.
+    const la_ssize_t count = Checked(reader, archive_read_data(reader.get(), content.data() + done, kChunkBytes));
+    if (count < 0) throw GameError("7z archive: an entry is damaged");
+    content.resize(done + static_cast<std::size_t>(count));
+    if (content.size() > maxBytes) throw GameError("7z archive: the content is too large");
+    if (count == 0) return content;
+  }
+}
+
+la_ssize_t Append(archive*, void* output, const void* data, std::size_t count) {
+  const auto* first = static_cast<const std::uint8_t*>(data);
+  Bytes& bytes = *static_cast<Bytes*>(output);
+  bytes.insert(bytes.end(), first, first + count);
+  return static_cast<la_ssize_t>(count);
+}
+
+}  // namespace
+
+std::vector<File> Unpack(ByteView packed, std::size_t maxTotalBytes) {
+  const Handle reader(archive_read_new(), archive_read_free);
+  Checked(reader, archive_read_support_format_7zip(reader.get()));
+  Checked(reader, archive_read_open_memory(reader.get(), packed.data(), packed.size()));
+
+  std::vector<File> files;
+  archive_entry* entry = nullptr;
+  while (Checked(reader, archive_read_next_header(reader.get(), &entry)) != ARCHIVE_EOF) {
+    if (archive_entry_filetype(entry) != AE_IFREG) continue;
+    const char* name = archive_entry_pathname(entry);
+    if (!name) throw GameError("7z archive: an entry has no readable name");
+    files.push_back({name, ReadEntry(reader, maxTotalBytes)});
+    maxTotalBytes -= files.back().content.size();
+  }
+  return files;
+}
+
+Bytes Pack(const std::vector<File>& files) {
+  Bytes packed;
+  const Handle writer(archive_write_new(), archive_write_free);
+  Checked(writer, archive_write_set_format_7zip(writer.get()));
+  Checked(writer, archive_write_set_bytes_per_block(writer.get(), 0));
+  Checked(writer, archive_write_open(writer.get(), &packed, nullptr, Append, nullptr));
+  for (const File& file : files) {
+    const std::unique_ptr<archive_entry, void (*)(archive_entry*)> entry(archive_entry_new(), archive_entry_free);
+    archive_entry_set_pathname(entry.get(), file.name.c_str());
+    archive_entry_set_mode(entry.get(), AE_IFREG | 0644);
+    archive_entry_set_size(entry.get(), static_cast<la_int64_t>(file.content.size()));
+    Checked(writer, archive_write_header(writer.get(), entry.get()));
+    Checked(writer, archive_write_data(writer.get(), file.content.data(), file.content.size()));
+  }
+  Checked(writer, archive_write_close(writer.get()));
+  return packed;
+}
+
+void Extract(std::string_view archivePath, std::string_view folder, std::string_view onlyEntry) {
+  std::vector<File> files = Unpack(Files::Read(archivePath));
+  if (!onlyEntry.empty()) {
+    std::erase_if(files, [&](const File& file) { return file.name != onlyEntry; });
+    if (files.empty()) throw GameError("7z archive: no entry " + std::string(onlyEntry));
+  }
+  for (const File& file : files) {
+    if (!Files::IsSafeRelativeName(file.name)) throw GameError("7z archive: unsafe entry name " + file.name);
+  }
+  for (const File& file : files) Files::Write(std::string(folder) + "/" + file.name, file.content);
+}
+
+}  // namespace Engine::SevenZip
