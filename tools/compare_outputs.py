@@ -1,0 +1,32 @@
+#!/usr/bin/env python3
+"""Runs programs that must all print the same, and names the first line in which one differs from the first."""
+
+import itertools
+import os
+import subprocess
+import sys
+
+
+def lines_of(program):
+    run = subprocess.run([program], stdout=subprocess.PIPE, text=True, check=False)
+    if run.returncode != 0:
+        sys.exit(f"{program} ended with status {run.returncode}")
+    if not run.stdout:
+        sys.exit(f"{program} printed nothing")
+    return run.stdout.splitlines()
+
+
+def main(first, *others):
+    expected = lines_of(first)
+    for other in others:
+        pairs = itertools.zip_longest(expected, lines_of(other), fillvalue="(nothing more)")
+        for number, (wanted, got) in enumerate(pairs, start=1):
+            if wanted != got:
+                sys.exit(f"line {number} differs\n"
+                         f"  {os.path.basename(first)}: {wanted}\n"
+                         f"  {os.path.basename(other)}: {got}")
+    print(f"{1 + len(others)} programs printed the same {len(expected)} lines")
+
+
+if __name__ == "__main__":
+    main(*sys.argv[1:])
