@@ -1,6 +1,5 @@
 #include "QorProtoBase/Json.h"
 
-#include <array>
 #include <charconv>
 #include <cmath>
 
@@ -22,9 +21,9 @@ Number ReadNumber(const JsonValue& value, Number fallback) {
 template <typename Real>
 JsonValue MakeFraction(Real value) {
   if (!std::isfinite(value)) return {};
-  std::array<char, 32> buffer;
-  std::string digits(buffer.data(), std::to_chars(buffer.data(), buffer.data() + buffer.size(), value).ptr);
-  if (digits.find_first_of(".e") == std::string::npos) digits += ".0";
+  // Always with a point and never with an exponent: some readers take a number without a point for an integer.
+  std::string digits = ToText(value);
+  if (!Contains(digits, ".")) digits += ".0";
   return JsonValue::Number(std::move(digits));
 }
 
@@ -75,12 +74,14 @@ class JsonWriter {
       switch (letter) {
         case '"': m_text += "\\\""; break;
         case '\\': m_text += "\\\\"; break;
+        case '\b': m_text += "\\b"; break;
+        case '\f': m_text += "\\f"; break;
         case '\n': m_text += "\\n"; break;
         case '\r': m_text += "\\r"; break;
         case '\t': m_text += "\\t"; break;
         default:
           if (const int code = static_cast<unsigned char>(letter); code < ' ') {
-            m_text += Format("\\u{0:X4}", code);
+            m_text += Format("\\u{0:x4}", code);
           } else {
             m_text += letter;
           }
