@@ -97,27 +97,26 @@ class JsonWriter {
 
 }  // namespace
 
+JsonValue::JsonValue() = default;
+JsonValue::JsonValue(const JsonValue& other) = default;
+JsonValue::JsonValue(JsonValue&& other) noexcept = default;
+JsonValue& JsonValue::operator=(const JsonValue& other) = default;
+JsonValue& JsonValue::operator=(JsonValue&& other) noexcept = default;
+JsonValue::~JsonValue() = default;
+
+JsonValue::JsonValue(Kind kind, std::string text) : m_kind(kind), m_text(std::move(text)) {}
+
 JsonValue::JsonValue(float value) : JsonValue(MakeFraction(value)) {}
 
 JsonValue::JsonValue(double value) : JsonValue(MakeFraction(value)) {}
 
-JsonValue JsonValue::Array() {
-  JsonValue array;
-  array.m_kind = Kind::Array;
-  return array;
-}
+JsonValue JsonValue::Array() { return {Kind::Array, {}}; }
 
-JsonValue JsonValue::Object() {
-  JsonValue object;
-  object.m_kind = Kind::Object;
-  return object;
-}
+JsonValue JsonValue::Object() { return {Kind::Object, {}}; }
 
 JsonValue JsonValue::Number(std::string digits) {
-  JsonValue number;
-  number.m_kind = digits.find_first_of(".eE") == std::string::npos ? Kind::Integer : Kind::Fraction;
-  number.m_text = std::move(digits);
-  return number;
+  const Kind kind = digits.find_first_of(".eE") == std::string::npos ? Kind::Integer : Kind::Fraction;
+  return {kind, std::move(digits)};
 }
 
 int32_t JsonValue::AsInt(int32_t fallback) const { return ReadNumber(*this, fallback); }

@@ -31,15 +31,20 @@ class JsonValue {
   static std::optional<JsonValue> Parse(std::string_view text, JsonError* error = nullptr,
                                         Comments comments = Comments::Refuse);
 
-  JsonValue() = default;
-  JsonValue(std::same_as<bool> auto value) : m_kind(Kind::Bool), m_text(value ? "true" : "false") {}
+  JsonValue();
+  JsonValue(const JsonValue& other);
+  JsonValue(JsonValue&& other) noexcept;
+  JsonValue& operator=(const JsonValue& other);
+  JsonValue& operator=(JsonValue&& other) noexcept;
+  ~JsonValue();
+
+  JsonValue(std::same_as<bool> auto value) : JsonValue(Kind::Bool, value ? "true" : "false") {}
   template <std::integral Integer>
-  requires(!std::same_as<Integer, bool>) JsonValue(Integer value)
-      : m_kind(Kind::Integer), m_text(std::to_string(value)) {}
+  requires(!std::same_as<Integer, bool>) JsonValue(Integer value) : JsonValue(Kind::Integer, std::to_string(value)) {}
   // Written with the fewest digits that read back the same; infinities and NaN become null.
   JsonValue(float value);
   JsonValue(double value);
-  JsonValue(std::string text) : m_kind(Kind::String), m_text(std::move(text)) {}
+  JsonValue(std::string text) : JsonValue(Kind::String, std::move(text)) {}
   JsonValue(std::string_view text) : JsonValue(std::string(text)) {}
   JsonValue(const char* text) : JsonValue(std::string(text)) {}
 
@@ -92,6 +97,8 @@ class JsonValue {
 
  private:
   class Builder;
+
+  JsonValue(Kind kind, std::string text);
 
   Kind m_kind = Kind::Null;
   std::string m_text;

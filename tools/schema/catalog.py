@@ -1,0 +1,47 @@
+"""Writes the lists behind GameProto/codec/Catalog.h: messages by command, all tables and all enumerations."""
+from cpp import function, indented, quoted, source_file
+from model import BATTLE_ROWS, CLIENT_ROWS
+
+CATALOG_HEADER = quoted("GameProto/codec/Catalog.h")
+
+
+def catalog_files(schema):
+    """Three files, so that a program links only the lists that it asks for."""
+    return {
+        "GameProto/catalog/Messages.cpp": messages_source([record for record in schema.records if record.command]),
+        "GameProto/catalog/Tables.cpp": tables_source([record for record in schema.records if record.is_table]),
+        "GameProto/catalog/Enumerations.cpp": enumerations_source(schema.enumerations),
+    }
+
+
+def catalog_source(declarations, *parts):
+    return source_file([CATALOG_HEADER, *(quoted(declaration.header) for declaration in declarations)], *parts)
+
+
+def list_function(element_type, name, elements):
+    body = [f"static const {element_type} kAll[] = {{", *indented(f"{element}," for element in elements), "};",
+            "return kAll;"]
+    return function(f"std::span<{element_type} const> Catalog::{name}()", body)
+
+
+def type_list(name, records):
+    return list_function("RecordTypePointer", name, [f"&{record.full_name}::kType" for record in records])
+
+
+def messages_source(messages):
+    messages = sorted(messages, key=lambda message: message.command)
+    cases = [f"case {message.command}: return &{message.full_name}::kType;" for message in messages]
+    find = function("const RecordType* Catalog::FindMessage(int32_t cmd)",
+                    ["switch (cmd) {", *indented([*cases, "default: return nullptr;"]), "}"])
+    return catalog_source(messages, type_list("Messages", messages), find)
+
+
+def tables_source(tables):
+    return catalog_source(tables,
+                          type_list("ClientTables", [table for table in tables if table.namespace == CLIENT_ROWS]),
+                          type_list("BattleTables", [table for table in tables if table.namespace == BATTLE_ROWS]))
+
+
+def enumerations_source(enumerations):
+    entries = [f'{{"{enumeration.name}", &NamesOf({enumeration.full_name}())}}' for enumeration in enumerations]
+    return catalog_source(enumerations, list_function("EnumType", "Enumerations", entries))
