@@ -9,8 +9,10 @@
 #include "Engine/Frame/MainQueue.h"
 #include "Engine/Frame/Routine.h"
 #include "Engine/Frame/Tween.h"
+#include "Engine/Physics/Physics.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Sound/SoundDevice.h"
 
 namespace Engine::Frame {
 namespace {
@@ -32,7 +34,7 @@ void RunAllPhases() {
   MainQueue::Drain();
   Input::StartFrame();
   RunPhase(Phase::Input);
-  RunPhase(Phase::Physics);
+  Physics::NotifyTriggers();
   world.StartComponents();
   world.Call(FrameCall::Update);
   DelayedCalls::RunDue();
@@ -41,6 +43,7 @@ void RunAllPhases() {
   RunPhase(Phase::Animation);
   world.Call(FrameCall::LateUpdate);
   world.Call(FrameCall::EndOfFrame);
+  SoundDevice::Advance();
   RunPhase(Phase::Layout);
   RunPhase(Phase::Draw);
   world.FreeDestroyed();

@@ -8,7 +8,6 @@ namespace Engine::Frame {
 // The places in the frame that other layers fill.
 enum class Phase {
   Input,      // pointer events, after finished I/O and before the components' updates
-  Physics,    // trigger notifications, also before the updates
   Animation,  // after delayed calls, routines and tweens; before the late updates
   Layout,     // after the late updates
   Draw,

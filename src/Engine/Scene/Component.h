@@ -90,7 +90,7 @@ class Component : public RefTarget {
 struct ComponentType {
   std::string_view name;
   std::unique_ptr<Component> (*create)();  // gives null for a class that can't be made without arguments
-  bool (*includes)(const Component& component);
+  bool (*includes)(const Component* component);
   bool wantsFrameCalls;
 };
 
@@ -113,7 +113,7 @@ const ComponentType& TypeOf() {
         if constexpr (std::is_default_constructible_v<T>) return std::make_unique<T>();
         return nullptr;
       },
-      [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; },
+      [](const Component* component) { return dynamic_cast<const T*>(component) != nullptr; },
       !IdleComponent<T>,
   };
   return type;

@@ -236,7 +236,7 @@ Component& SceneObject::Add(const ComponentType& type) {
 
 Component* SceneObject::Get(const ComponentType& type) const {
   for (const auto& component : m_components) {
-    if (component->m_type == &type || type.includes(*component)) return component.get();
+    if (component->m_type == &type || type.includes(component.get())) return component.get();
   }
   return nullptr;
 }
@@ -251,7 +251,7 @@ std::vector<Component*> SceneObject::GetAllBelow(const ComponentType& type, Sear
   std::vector<Component*> all;
   Walk(*this, search, [&](const SceneObject& object) {
     for (const auto& component : object.m_components) {
-      if (type.includes(*component)) all.push_back(component.get());
+      if (type.includes(component.get())) all.push_back(component.get());
     }
     return false;
   });

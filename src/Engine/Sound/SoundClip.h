@@ -1,0 +1,24 @@
+// A sound in memory, in the one form that the mixing works with.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace Engine {
+
+struct SoundClip {
+  static constexpr int kFramesPerSecond = 44100;
+  static constexpr int kChannels = 2;
+
+  // Null for bytes that are no WAV file.
+  static std::shared_ptr<SoundClip> FromWav(std::span<const uint8_t> bytes);
+
+  size_t Frames() const { return samples.size() / kChannels; }
+  double Seconds() const { return static_cast<double>(Frames()) / kFramesPerSecond; }
+
+  std::vector<float> samples;  // left and right by turns, from -1 to 1
+};
+
+}  // namespace Engine
