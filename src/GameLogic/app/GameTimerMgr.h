@@ -22,24 +22,24 @@ class GameTimer {
   std::shared_ptr<State> m_state;
 };
 
-// Actions may create and destroy timers, their own included. An error in one is logged under its `source` label and
+// Actions may create and destroy timers, their own included. An error in one is logged with the timer's `source` and
 // the others still run. A timer whose action is bound to an object that has gone ends by itself.
 class GameTimerMgr : public BehaviourSingleton<GameTimerMgr> {
  public:
   using Action = Delegate<void()>;
 
   // On game time. Of timers that are due at the same time, the one made last fires first.
-  GameTimer CreateOnceTimer(std::string_view source, float elapse, Action action);
+  GameTimer CreateOnceTimer(std::string_view source, float elapse, const Action& action);
   // A late timer fires once and counts its next interval from that frame.
-  GameTimer CreateLoopTimer(std::string_view source, float interval, Action action);
+  GameTimer CreateLoopTimer(std::string_view source, float interval, const Action& action);
 
   // The same on unscaled time, which goes on during a pause.
-  GameTimer CreateUnscaleOnceTimer(std::string_view source, float elapse, Action action);
-  GameTimer CreateUnscaleLoopTimer(std::string_view source, float interval, Action action);
+  GameTimer CreateUnscaleOnceTimer(std::string_view source, float elapse, const Action& action);
+  GameTimer CreateUnscaleLoopTimer(std::string_view source, float interval, const Action& action);
 
-  GameTimer CreateLoopFrameTimer(std::string_view source, Action action);
-  GameTimer CreateLoopFrameLateTimer(std::string_view source, Action action);
-  GameTimer CreateOnceFrameTimer(std::string_view source, Action action);
+  GameTimer CreateLoopFrameTimer(std::string_view source, const Action& action);
+  GameTimer CreateLoopFrameLateTimer(std::string_view source, const Action& action);
+  GameTimer CreateOnceFrameTimer(std::string_view source, const Action& action);
 
   // Does nothing for an empty or finished timer.
   void DestroyTimer(const GameTimer& timer);
@@ -53,10 +53,10 @@ class GameTimerMgr : public BehaviourSingleton<GameTimerMgr> {
   using TimerList = std::vector<Timer>;
   enum class Repeat { Once, Loop };
 
-  static GameTimer AllocTimer(std::string_view source, Repeat repeat, Action action);
+  static GameTimer AllocTimer(std::string_view source, Repeat repeat, const Action& action);
   static GameTimer AddTimeTimer(TimerList& list, float now, float seconds, GameTimer timer);
   static GameTimer AddFrameTimer(TimerList& list, GameTimer timer);
-  static void AddSorted(TimerList& list, Timer timer, float triggerTime);
+  static void AddSorted(TimerList& list, const Timer& timer, float triggerTime);
 
   void UpdateTickTimer(TimerList& list, float now);
   static void UpdateFrameTimer(TimerList& list);

@@ -56,7 +56,7 @@ class TextConfigMgr : public Singleton<TextConfigMgr> {
 
  private:
   struct Entry {
-    size_t argumentCount;
+    int argumentCount;
     std::string content;
   };
 

@@ -20,7 +20,7 @@ class ClientGm : public Singleton<ClientGm> {
   // Registers the client's commands, unless this is an SDK build.
   void Init();
   // A word that is taken keeps its first handler.
-  void RegGmCmd(const std::string& word, HandleGM handler);
+  void RegGmCmd(const std::string& word, const HandleGM& handler);
 
   // Routes one line to the client's commands or to the server.
   void ExcuteGM(std::string_view line);

@@ -1,0 +1,38 @@
+#include "GameLogic/app/QorPlatform.h"
+
+#include "GameBase/services/DPlatform.h"
+#include "GameBase/services/DQorLib.h"
+#include "GameLogic/app/gm/ClientGm.h"
+
+namespace TzGame::QorPlatform {
+namespace {
+
+struct Flags {
+  bool isPcOrEditor = false;
+  bool isEditor = false;
+  bool isSdk = false;
+  bool isUseAssetBundle = false;
+  bool isNotchScreen = false;
+};
+
+Flags g_flags;
+
+}  // namespace
+
+void Init() {
+  g_flags = {.isPcOrEditor = DPlatform::IsPcOrEditorPlatform(),
+             .isEditor = DPlatform::IsEditorPlatform(),
+             .isSdk = DQorLib::IsSDKVersion(),
+             .isUseAssetBundle = DPlatform::IsUseAssetBundle(),
+             .isNotchScreen = DQorLib::IsNotchinScreen()};
+}
+
+void QuitGame() { DPlatform::QuitGame(); }
+
+bool IsPcOrEditorPlatform() { return g_flags.isPcOrEditor; }
+bool IsEditorPlatform() { return g_flags.isEditor; }
+bool IsSDKVersion() { return g_flags.isSdk; }
+bool IsUseAssetBundle() { return g_flags.isUseAssetBundle; }
+bool IsNotchScreen() { return g_flags.isNotchScreen || (!g_flags.isSdk && ClientGm::Instance().debugNotchScreen); }
+
+}  // namespace TzGame::QorPlatform

@@ -1,0 +1,19 @@
+#include "GameLogic/battle/ChapterGroupInfo.h"
+
+#include "GameLogic/level/LevelFeature.h"
+#include "GameProto/ResDef/ChapterConfig.h"
+
+namespace TzGame {
+
+ChapterGroupInfo::ChapterGroupInfo(ResDef::LevelDifficultType difficult, ResDef::ChapterType type)
+    : DifficultType(difficult), Type(type) {
+  for (const ResDef::ChapterConfig* chapter : LevelCfgMgr::Instance().GetDiffcultAllChapterCfgs(difficult)) {
+    AllChapterInfos.Set(chapter->ChapterID, {difficult, chapter->ChapterID});
+  }
+}
+
+void ChapterGroupInfo::ResetData() {
+  for (auto& [chapterId, chapter] : AllChapterInfos) chapter.Reset();
+}
+
+}  // namespace TzGame

@@ -1,0 +1,17 @@
+// The form of every handler of a response or a notification.
+#pragma once
+
+#include "QorProtoBase/Delegate.h"
+
+namespace net {
+struct CSPkg;
+}
+
+namespace TzGame {
+
+enum class CSMsgResult : int;
+
+// The package is null unless the result is NoError, and valid during the call only. Begin with QorUtil::CheckHaveError.
+using CSMsgDelegate = Delegate<void(CSMsgResult, const net::CSPkg*)>;
+
+}  // namespace TzGame

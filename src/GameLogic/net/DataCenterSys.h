@@ -1,0 +1,73 @@
+// The logic system that owns what belongs to the logged-in account and role, and ticks the connection.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "GameLogic/app/BaseLogicSys.h"
+#include "GameLogic/net/CSMsgDelegate.h"
+
+namespace net {
+struct CSRoleData;
+}
+
+namespace TzGame {
+
+class AccountAuthMgr;
+class ChargeMgr;
+class IDataCenterModule;
+class PlayerData;
+class WorldDirMgr;
+struct AccountData;
+enum class ConnectKind;
+enum class RoleDataSource;
+
+class DataCenterSys : public BaseLogicSys<DataCenterSys> {
+ public:
+  DataCenterSys();
+  ~DataCenterSys();
+
+  // Null before the role login and after logout.
+  PlayerData* CurPlayerData() const { return m_curPlayerData.get(); }
+  AccountData& CurrAccount() const { return *m_acctData; }
+  // The `uin` of the authenticated account; 0 without one.
+  uint32_t GetUserLoginId();
+  uint32_t SvrOpenTime() const { return m_svrOpenTime; }
+
+  WorldDirMgr& DirMgr();
+  AccountAuthMgr& AuthMgr();
+  TzGame::ChargeMgr& ChargeMgr();
+
+  bool OnInit() override;
+  void OnUpdate() override;
+
+  // Starts a module unless it runs already.
+  void RegisterModule(IDataCenterModule& module);
+  // Applies the parts that are present to the current role.
+  void ProcessRoleData(const net::CSRoleData& roleData, RoleDataSource source);
+  // Drops all role data and returns to the login screen. A feature that fails in its step does not stop the others.
+  void CleanClientData();
+
+  // The login sequence (DataCenterLogin.cpp).
+  void OnServerConnected(ConnectKind kind);
+
+ private:
+  void RegCmdHandles();
+  void DropRole();
+
+  void HandleRoleLoginRes(CSMsgResult result, const net::CSPkg* package);
+  void HandleActLoginOutRes(CSMsgResult result, const net::CSPkg* package);
+  static void InitOnLoginSuccess();
+
+  std::unique_ptr<WorldDirMgr> m_dirMgr;
+  std::unique_ptr<AccountAuthMgr> m_authMgr;
+  std::unique_ptr<TzGame::ChargeMgr> m_chargeMgr;
+  std::unique_ptr<AccountData> m_acctData;
+  uint32_t m_svrOpenTime = 0;
+  bool m_isActLoginOver = false;  // this login has reached the main interface or the guide
+  std::unique_ptr<PlayerData> m_curPlayerData;
+  std::vector<IDataCenterModule*> m_listModule;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,99 @@
+// The one connection to the game server, and the only way in which features talk to it.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "GameLogic/app/Singleton.h"
+#include "GameLogic/net/MsgDispatcher.h"
+#include "GameProto/net/CSNetworkType.h"
+#include "QorProtoBase/PbWriteBuf.h"
+
+namespace TzGame {
+
+class ClientConnectWatcher;
+class DClientConnection;
+
+enum class GameClientStatus {
+  StatusInit,       // not connected, or in a first attempt
+  StatusReconnect,  // in an attempt to connect again
+  StatusClose,      // the attempt failed, or the connection was lost
+  StatusLogin,      // connected: only the account login may be sent
+  StatusEnter,      // the account is logged in: everything may be sent, and the heartbeat runs
+};
+
+enum class ConnectKind { First, Reconnect };
+enum class WaitUI { None, Show };
+
+class GameClient : public Singleton<GameClient> {
+ public:
+  // The id under which a connection attempt shows the waiting window; requests use their echo numbers.
+  static constexpr uint32_t kConnectWaitId = 1000002;
+
+  GameClient();
+  ~GameClient();
+
+  GameClientStatus Status() const { return m_status; }
+  void SetStatus(GameClientStatus status) { m_status = status; }
+  bool IsEntered() const { return m_status == GameClientStatus::StatusEnter; }
+  // The GameClientDisconnReason of the last failed attempt or close.
+  int LastNetErrCode() const { return m_lastNetErrCode; }
+  float MsgTimeoutSeconds() const { return m_msgTimeoutSeconds; }
+  static net::CSNetworkType GetNetworkType();
+
+  // False when the attempt could not even begin, which is then reported like any failed attempt.
+  bool Connect(const std::string& host, int port, ConnectKind kind);
+  // To the host and port of the last Connect.
+  void Reconnect();
+  void Shutdown();
+  void ResetParam();
+  void SetWatchReconnect(bool needWatch);
+  void SetEncryptKey(const std::string& key);
+  void SetSimpleEncKey(uint32_t key);
+
+  // The handler is called exactly once, with the response or an error, unless the status refuses the request: then
+  // the player gets a tip and the result is false.
+  bool SendCSMsg(const net::CSPkg& request, int resCmd, const CSMsgDelegate& handler, WaitUI waitUI = WaitUI::Show);
+  // Waits for nothing.
+  bool SendCSMsg(const net::CSPkg& request);
+
+  // Handlers stay registered across connections.
+  void RegCmdHandle(int cmdId, const CSMsgDelegate& handler) { m_dispatcher.RegCmdHandle(cmdId, handler); }
+  void RmvCmdHandle(int cmdId, const CSMsgDelegate& handler) { m_dispatcher.RmvCmdHandle(cmdId, handler); }
+
+  void OnUpdate();
+
+ private:
+  void CreateConnection();
+  void OnEventConnected();
+  void OnEventConnectFail(int errCode, const std::string& err);
+  void OnEventClosed(int errCode, const std::string& err);
+  void OnRecvData(PbReadBuf& data);
+
+  bool IsStatusCanSendMsg(int cmdId);
+  bool DoSendData(const net::CSPkg& request);
+
+  void TickHeartBeat();
+  void CheckHeartBeatTimeout();
+  void HandleHeatBeatRes(CSMsgResult result, const net::CSPkg* package);
+
+  std::unique_ptr<DClientConnection> m_connect;  // null without a transport service
+  std::unique_ptr<ClientConnectWatcher> m_connectWatcher;
+  GameClientStatus m_status = GameClientStatus::StatusInit;
+  PbWriteBuf m_sendBuff;
+  MsgDispatcher m_dispatcher;
+  float m_msgTimeoutSeconds;
+
+  std::string m_lastHost;
+  int m_lastPort = 0;
+  int m_lastNetErrCode = 0;
+  float m_lastLogDisconnectErrTime = 0;
+
+  float m_heartBeatIntervalSeconds;
+  int m_allowedHeartBeatMisses;
+  int m_heartBeatMisses = 0;  // time-outs since the last package of any kind
+  float m_lastHeartBeatTime = 0;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,69 @@
+// Pets, transformations, wings and fashion.
+// The classes written out here are stand-ins (see app/StandIn.h).
+#pragma once
+
+#include <cstdint>
+
+#include "GameLogic/app/StandIn.h"
+#include "GameLogic/net/CSMsgDelegate.h"
+
+namespace net {
+struct CSFashionData;
+struct CSFashionYuanfenData;
+struct CSPetEntry;
+}  // namespace net
+
+namespace ResDef {
+struct PetBaseConfig;
+}  // namespace ResDef
+
+namespace TzGame {
+
+class PetConfigMgr : public Singleton<PetConfigMgr> {
+ public:
+  const ResDef::PetBaseConfig* GetPetBaseConfig(uint32_t /*petId*/) { return nullptr; }
+};
+
+class PetNetMgr : public Singleton<PetNetMgr> {
+ public:
+  void PetDataRes(CSMsgResult, const net::CSPkg*) {}
+};
+
+class PlayerPetData {
+ public:
+  enum class Notify { No, Yes };
+
+  void UpdatePetData(const net::CSPetEntry&, Notify) {}
+  void SetFightPetGID(uint32_t /*firstGid*/, uint32_t /*secondGid*/, Notify) {}
+  void ClearPetMaps() {}
+};
+
+class FashionNetMgr : public Singleton<FashionNetMgr> {
+ public:
+  void ActiveFashionReq(uint32_t /*fashionId*/) {}
+};
+
+class PlayerFashionData {
+ public:
+  static constexpr int MaxShowFashionStarCount = 5;
+
+  void UpdateFashionData(const net::CSFashionData&) {}
+  void UpdateFashionYuanFen(const net::CSFashionYuanfenData&) {}
+  void UpdateCurWearWeaponFashionType(uint32_t /*weaponItemId*/) {}
+};
+
+class BianShenData {};
+
+namespace PetFeature {
+inline void ShowFashionYuanFenUI() {}
+}  // namespace PetFeature
+
+class WingNetMgr : public DataCenterModule<WingNetMgr> {};
+class BianShenNetMgr : public DataCenterModule<BianShenNetMgr> {};
+
+class FashionUIController : public StandInUIController {};
+class PetUIController : public StandInUIController {};
+class WingUIController : public StandInUIController {};
+class BianShenUIController : public StandInUIController {};
+
+}  // namespace TzGame
