@@ -1,9 +1,9 @@
 // The elements of a skill that act without a shot: buffs, summons, dashes and jumps, turns, and clearing bullets.
 #pragma once
 
-#include "BattleCore/combat/display/SkillElemData.h"
-
 #include <string>
+
+#include "BattleCore/combat/display/SkillElemData.h"
 
 namespace BattleCore {
 

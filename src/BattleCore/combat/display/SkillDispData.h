@@ -1,6 +1,8 @@
 // A skill's display data: everything that the skill does and shows over time, as lists of elements.
 #pragma once
 
+#include <vector>
+
 #include "BattleCore/combat/display/SkillActorElements.h"
 #include "BattleCore/combat/display/SkillElemBullet.h"
 #include "BattleCore/combat/display/SkillElemLightChain.h"
@@ -8,8 +10,6 @@
 #include "BattleCore/combat/display/SkillElemShootPoint.h"
 #include "BattleCore/combat/display/SkillSubElemBullet.h"
 #include "BattleCore/combat/display/SkillVisualElements.h"
-
-#include <vector>
 
 namespace BattleCore {
 

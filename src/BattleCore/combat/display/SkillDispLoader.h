@@ -9,7 +9,7 @@ namespace BattleCore {
 struct SkillDispData;
 
 // Fields are named as in the records, and only those that differ from the default are written. Enumerations stand by
-// name or number, fractions as text ("0.25"), vectors as [x, y, z].
+// name or number, fractions as numbers or texts, vectors as [x, y, z]; comments are allowed.
 // Throws a GameError that names the file and the field of the first mistake.
 SkillDispData ParseSkillDispData(std::string_view json, std::string_view fileName);
 

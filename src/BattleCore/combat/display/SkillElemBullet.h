@@ -1,14 +1,14 @@
 // The element that fires bullets: where from, in which pattern, how they fly and what they hit.
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "BattleCore/combat/display/DummyPoint.h"
 #include "BattleCore/combat/display/SkillElemData.h"
 #include "BattleCore/combat/display/SkillImpactData.h"
 #include "BattleCore/combat/display/SkillShootTestParam.h"
 #include "QorFixLib/TSVector.h"
-
-#include <string>
-#include <vector>
 
 namespace BattleCore {
 

@@ -1,10 +1,10 @@
 // The elements of a skill that are seen or heard: animations, effects, sounds, hidden objects and camera shakes.
 #pragma once
 
-#include "BattleCore/combat/display/SkillElemBullet.h"
-
 #include <optional>
 #include <string>
+
+#include "BattleCore/combat/display/SkillElemBullet.h"
 
 namespace BattleCore {
 

@@ -1,0 +1,20 @@
+#include "BattleCore/combat/display/SkillDispConfigMgr.h"
+
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/battle/IBattleCoreDriver.h"
+#include "QorProtoBase/Format.h"
+
+namespace BattleCore {
+
+SkillDispConfigMgr& SkillDispConfigMgr::Instance() {
+  static SkillDispConfigMgr& instance = *new SkillDispConfigMgr;
+  return instance;
+}
+
+const SkillDispData* SkillDispConfigMgr::GetSkillDispData(int32_t skillDispId) {
+  std::unique_ptr<const SkillDispData>& cached = m_allSkillDispData[skillDispId];
+  if (!cached) cached = BattleContext::Driver().LoadSkillDispData(Format("SkillDisp/{0}", skillDispId));
+  return cached.get();
+}
+
+}  // namespace BattleCore
