@@ -1,0 +1,34 @@
+// The assets that are there before any bundle of the game is mounted, by their whole resource paths.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "Engine/Assets/Asset.h"
+
+namespace Engine {
+struct Shader;
+}
+
+namespace Engine::BuiltinAssets {
+
+// Where the package keeps them.
+constexpr std::string_view kPackageEntry = "assets/bin/builtin.ab";
+
+// Those of the package in Folders::Current(), with its start-up scenes; false, with a log line, when it has none.
+bool MountPackage();
+// Every asset of a folder of authored content, for tools and tests. Later mounts hide earlier ones.
+void MountFolder(const std::string& folder);
+
+// Empty for an unknown path or another type.
+Asset Load(std::string_view resourcePath, AssetType type);
+
+template <class T>
+std::shared_ptr<const T> Load(std::string_view resourcePath) {
+  return Load(resourcePath, AssetType::Of<T>()).template As<T>();
+}
+
+// By the shader's own name; null on a miss.
+std::shared_ptr<const Shader> FindShader(std::string_view name);
+
+}  // namespace Engine::BuiltinAssets
