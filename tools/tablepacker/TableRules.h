@@ -1,0 +1,21 @@
+// Checks authored rows against content/tables/rules.json: keys that must be unique, and ids that must name a row.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "QorProtoBase/Json.h"
+
+struct CheckedRow {
+  // "fight/MonsterCfg.json: row 3"
+  std::string place;
+  // Every field, with numbers in place of enumeration names.
+  JsonValue fields;
+};
+
+// By table name; a table without rows is there too.
+using CheckedTables = std::map<std::string, std::vector<CheckedRow>, std::less<>>;
+
+// One line for each mistake.
+std::vector<std::string> CheckTableRules(const JsonValue& rules, const CheckedTables& tables);
