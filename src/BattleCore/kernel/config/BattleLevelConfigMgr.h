@@ -1,0 +1,22 @@
+// Asks the host for a level's colliders and layout; it keeps nothing.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "BattleCore/kernel/config/FSingleton.h"
+
+namespace BattleCore {
+
+struct LevelColliderData;
+struct LevelData;
+
+class BattleLevelConfigMgr : public FSingleton<BattleLevelConfigMgr> {
+ public:
+  // A miss is logged.
+  std::unique_ptr<LevelColliderData> LoadLevelCollider(int32_t mapId, bool isSkillEditor) const;
+  std::unique_ptr<LevelData> LoadLevelData(const std::string& path) const;
+};
+
+}  // namespace BattleCore
