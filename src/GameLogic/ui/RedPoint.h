@@ -1,0 +1,15 @@
+// The red point that marks a button or a tab behind which something waits.
+#pragma once
+
+#include "GameBase/EngineNames.h"
+
+namespace Engine {
+class SceneObject;
+}
+
+namespace TzGame {
+
+// Puts the point's effect below the holder, unless it has one. The holder's active flag shows and hides it.
+void EnsureRedPoint(SceneObject& holder);
+
+}  // namespace TzGame

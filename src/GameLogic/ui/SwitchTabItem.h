@@ -1,0 +1,46 @@
+// A tab button. Its template may hold "SelectNode/SelectText", "NoSelectNode/NoSelectText" and "m_goRedNote"; what it
+// lacks is skipped.
+#pragma once
+
+#include "GameLogic/ui/UIEventItem.h"
+
+namespace Engine {
+class Image;
+class Text;
+}  // namespace Engine
+
+namespace TzGame {
+
+enum class CaptionWidth { AsAuthored, FitText };
+
+class SwitchTabItem : public UIEventItem<SwitchTabItem> {
+ public:
+  void UpdateTabName(const std::string& name, CaptionWidth width);
+  virtual void SetState(bool select);
+  bool IsSelect() const { return m_isSelect; }
+  void SetRedNote(bool show);
+  void SetITabTextFontSize(int fontSize);
+  // An empty name keeps that background.
+  void SetTabBg(std::string_view selectBg, std::string_view noSelectBg);
+
+  int Type = 0;  // free for the tab's class to use
+
+ protected:
+  void BindMemberProperty() override;
+
+ private:
+  struct Look {
+    Ref<SceneObject> node;
+    Ref<Image> background;
+    Ref<Text> caption;
+  };
+
+  Look FindLook(std::string_view nodeName, std::string_view captionName) const;
+
+  Look m_selected;
+  Look m_unselected;
+  Ref<SceneObject> m_redNote;
+  bool m_isSelect = false;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,90 @@
+// Opens, stacks, sorts, updates and closes the windows, and shows tips. UISys::Mgr() is the one in use.
+#pragma once
+
+#include <map>
+
+#include "GameLogic/app/TextConfigMgr.h"
+#include "GameLogic/ui/UIWindow.h"
+
+namespace TzGame {
+
+enum class CloseReason { Clear, Logout };
+
+class UIManager {
+ public:
+  // Makes the UI root; `designSceneScale` is UISys's.
+  void Create(float designSceneScale);
+
+  // Opens the class's window, or brings the open one to the top of its stack. Null when it could not be created.
+  template <class T>
+  T* ShowWindow() {
+    if (T* open = GetWindow<T>()) return ShowWindow(*open) ? open : nullptr;
+    const auto window = std::make_shared<T>();
+    return CreateWindowByType(window, T::kClassName) && ShowWindow(*window) ? window.get() : nullptr;
+  }
+  template <class T>
+  T* GetWindow() const {
+    return dynamic_cast<T*>(GetUIWindowByType(T::kClassName));
+  }
+  template <class T>
+  void CloseWindow() {
+    CloseWindow(T::kClassName);
+  }
+  void CloseWindow(std::string_view typeName);
+  void CloseWindow(UIWindow& window);
+  // Outside logout, windows that may not be cleared stay alive, but on no stack until they are opened again.
+  void CloseAllWindow(CloseReason reason);
+
+  UIWindow* GetUIWindowByType(std::string_view typeName) const;
+  UIWindow* GetWindowById(uint32_t id) const;
+  // The newest window other than the battle's main window.
+  UIWindow* GetCurTopWindow() const;
+  // In order of creation.
+  const std::vector<Ref<UIWindow>>& GetAllWindowList() const { return m_allWindows; }
+  // The root canvas, below which all windows lie.
+  SceneObject* CanvasObject() const { return m_canvasObject; }
+
+  void Update();
+  void LateUpdate();
+
+  void ShowTipMsg(const std::string& text);
+  void ShowTipMsg(const net::ProtoResult& result);
+  template <class... Args>
+  void ShowTipMsg(TextId id, const Args&... args) {
+    ShowTipMsg(TextConfigMgr::Instance().GetText(id, args...));
+  }
+  // These two are for developers, and show nothing on a phone.
+  template <class... Args>
+  void ShowErrTips(std::string_view format, const Args&... args) {
+    ShowDeveloperTip(Format(format, args...));
+  }
+  void ShowLogUI(const std::string& message);
+
+  // Raised after every show and hide pass, for those who draw into windows from outside the canvases.
+  Multicast<void()> onWindowVisibleChanged;
+
+ private:
+  struct WindowStack {
+    int baseOrder;
+    std::vector<Ref<UIWindow>> windows;  // bottom first
+  };
+
+  bool CreateWindowByType(const std::shared_ptr<UIWindow>& window, std::string_view typeName);
+  // False when the window has closed itself on being shown.
+  bool ShowWindow(UIWindow& window);
+  void DestroyWindowObject(UIWindow& window);
+  WindowStack& GetUIWindowStack(const UIWindow& window);
+  static void ResortStackUI(const WindowStack& stack);
+  void ShowTopUI(const WindowStack& stack);
+  void ShowDeveloperTip(const std::string& text);
+
+  Ref<SceneObject> m_canvasObject;
+  // Owns the windows, from before their creation hooks run.
+  std::map<std::string_view, std::shared_ptr<UIWindow>> m_typeToInst;
+  std::vector<Ref<UIWindow>> m_allWindows;
+  std::vector<Ref<UIWindow>> m_updateRun;  // kept for its memory
+  WindowStack m_normalStack{1000, {}};
+  WindowStack m_topStack{2000, {}};
+};
+
+}  // namespace TzGame

@@ -1,0 +1,24 @@
+// Gives images their sprites by name, and their grey and round looks. A null image is left alone.
+#pragma once
+
+#include <string_view>
+
+#include "GameBase/EngineNames.h"
+
+namespace Engine {
+class Image;
+}
+
+namespace TzGame {
+
+enum class NativeSize { No, Yes };
+
+class UISpriteHelper {
+ public:
+  // An empty or unknown name leaves the image as it is.
+  static void SetSprite(Image* image, std::string_view spriteName, NativeSize nativeSize = NativeSize::No);
+  static void SetGray(Image* image, bool isGray);
+  static void SetCircle(Image* image, bool isCircle);
+};
+
+}  // namespace TzGame

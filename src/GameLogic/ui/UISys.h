@@ -1,0 +1,38 @@
+// The logic system of the interface: it holds the window manager and the window controllers.
+#pragma once
+
+#include "GameLogic/app/BaseLogicSys.h"
+#include "GameLogic/app/CompositionRoot.h"
+#include "GameLogic/ui/IUIController.h"
+#include "GameLogic/ui/UIManager.h"
+
+namespace TzGame {
+
+class UISys : public BaseLogicSys<UISys> {
+ public:
+  static UIManager& Mgr() { return Instance().m_mgr; }
+
+  bool OnInit() override;
+  void OnUpdate() override { m_mgr.Update(); }
+  void OnLateUpdate() override { m_mgr.LateUpdate(); }
+
+  // The screen's size in pixels when the interface started.
+  static inline int ScreenWidth = 0;
+  static inline int ScreenHeight = 0;
+  // The design's width-to-height ratio over the screen's: below 1 on a screen that is wider than the design.
+  static inline float DesignSceneScale = 1;
+
+ private:
+  void AddController(const UIControllerEntry& entry);
+
+  UIManager m_mgr;
+  std::vector<std::pair<std::string_view, std::unique_ptr<IUIController>>> m_controllers;
+};
+
+// Gives a window class T::HasInstance(): `struct PetUI : UIWindowTpl<PetUI, PetUI_tpl>`.
+template <class T, class Base = UIWindow>
+struct UIWindowTpl : Base {
+  static bool HasInstance() { return UISys::Mgr().GetWindow<T>() != nullptr; }
+};
+
+}  // namespace TzGame
