@@ -16,11 +16,6 @@ const Row* GetRequiredRow(const ResDictionary<uint32_t, Row>& rows, uint32_t id)
 
 }  // namespace
 
-SkillConfigMgr& SkillConfigMgr::Instance() {
-  static SkillConfigMgr& instance = *new SkillConfigMgr;
-  return instance;
-}
-
 SkillConfigMgr::SkillConfigMgr() {
   const std::optional<std::vector<SubSkillAttrConfig>> rows = ResBinUtil::ReadResBin<SubSkillAttrConfig>();
   if (!rows) {
@@ -73,9 +68,8 @@ const RandomSkillLibraryConfig* SkillConfigMgr::GetRandomSkillLibraryConfigById(
   return GetRequiredRow(m_randomSkillLibrary, id);
 }
 
-const std::vector<const RandomSkillConfig*>* SkillConfigMgr::GetRandomSkillCfgList(uint32_t chapterId,
-                                                                                   uint32_t difficult) {
-  return m_randomSkills.Find(ResBinUtil::Make64Key(chapterId, difficult));
+RowGroup<RandomSkillConfig> SkillConfigMgr::GetRandomSkillCfgList(uint32_t chapterId, uint32_t difficult) {
+  return GroupOf(m_randomSkills, ResBinUtil::Make64Key(chapterId, difficult));
 }
 
 const WuXueLevelUpConfig* SkillConfigMgr::GetWuXueLevelUpCfg(uint32_t wuxueId, uint32_t level) {

@@ -4,6 +4,8 @@
 #include <unordered_map>
 #include <vector>
 
+#include "BattleCore/kernel/config/FSingleton.h"
+#include "BattleCore/kernel/config/RowGroup.h"
 #include "GameProto/BattleCore/GCDConfig.h"
 #include "GameProto/BattleCore/RandomSkillConfig.h"
 #include "GameProto/BattleCore/RandomSkillLibraryConfig.h"
@@ -16,9 +18,9 @@
 namespace BattleCore {
 
 // A lookup that finds nothing gives null or 0, and logs that unless it says otherwise.
-class SkillConfigMgr {
+class SkillConfigMgr : public FSingleton<SkillConfigMgr> {
  public:
-  static SkillConfigMgr& Instance();
+  SkillConfigMgr();
 
   const SkillBaseConfg* GetSkillBaseConfig(uint32_t skillId);
   int32_t GetSkillDispIdBySkillId(uint32_t skillId);
@@ -32,11 +34,10 @@ class SkillConfigMgr {
 
   const RandomSkillLibraryConfig* GetRandomSkillLibraryConfigById(uint32_t id);
   // In file order. Silent.
-  const std::vector<const RandomSkillConfig*>* GetRandomSkillCfgList(uint32_t chapterId, uint32_t difficult);
+  RowGroup<RandomSkillConfig> GetRandomSkillCfgList(uint32_t chapterId, uint32_t difficult);
   const WuXueLevelUpConfig* GetWuXueLevelUpCfg(uint32_t wuxueId, uint32_t level);
 
  private:
-  SkillConfigMgr();
   void AddSubSkillAttr(const SubSkillAttrConfig& row);
 
   ResDictionary<uint32_t, SkillBaseConfg> m_skills{&SkillBaseConfg::SkillID};

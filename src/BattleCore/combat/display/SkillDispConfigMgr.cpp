@@ -6,11 +6,6 @@
 
 namespace BattleCore {
 
-SkillDispConfigMgr& SkillDispConfigMgr::Instance() {
-  static SkillDispConfigMgr& instance = *new SkillDispConfigMgr;
-  return instance;
-}
-
 const SkillDispData* SkillDispConfigMgr::GetSkillDispData(int32_t skillDispId) {
   std::unique_ptr<const SkillDispData>& cached = m_allSkillDispData[skillDispId];
   if (!cached) cached = BattleContext::Driver().LoadSkillDispData(Format("SkillDisp/{0}", skillDispId));

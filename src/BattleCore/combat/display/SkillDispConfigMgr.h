@@ -6,13 +6,12 @@
 #include <unordered_map>
 
 #include "BattleCore/combat/display/SkillDispData.h"
+#include "BattleCore/kernel/config/FSingleton.h"
 
 namespace BattleCore {
 
-class SkillDispConfigMgr {
+class SkillDispConfigMgr : public FSingleton<SkillDispConfigMgr> {
  public:
-  static SkillDispConfigMgr& Instance();
-
   // Valid for the life of the process. Null when the driver has none; it is asked again the next time.
   const SkillDispData* GetSkillDispData(int32_t skillDispId);
 
