@@ -28,6 +28,8 @@ void TableSource::Install(TableFamily family, std::shared_ptr<TableSource> sourc
   InstalledSource(family) = std::move(source);
 }
 
+bool TableSource::IsInstalled(TableFamily family) { return InstalledSource(family) != nullptr; }
+
 void TableSource::Report(TableFault fault, const std::string& text) {
   switch (fault) {
     case TableFault::Warning: BLogger::Warning("{0}", text); break;

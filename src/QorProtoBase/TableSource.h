@@ -18,6 +18,7 @@ class TableSource {
   // The source that rows of this family are read from; until one is installed, every table is missing.
   static TableSource& Of(TableFamily family);
   static void Install(TableFamily family, std::shared_ptr<TableSource> source);
+  static bool IsInstalled(TableFamily family);
 
   virtual ~TableSource() = default;
 

@@ -6,6 +6,7 @@
 #include "GameLogic/app/GameApp.h"
 #include "GameLogic/app/GameRuntime.h"
 #include "GameLogic/app/GameTime.h"
+#include "GameLogic/config/ClientTables.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/LoginFeature.h"
 #include "QorProtoBase/BLogger.h"
@@ -31,6 +32,7 @@ void SetUp(Mode mode) {
 
   GameRuntime::SetSkillEditor(mode == Mode::SkillEditor);
   InitLog();
+  InstallClientTables();
   GameApp::Instance().Init();
 }
 

@@ -43,6 +43,13 @@ class FashionNetMgr : public Singleton<FashionNetMgr> {
   void ActiveFashionReq(uint32_t /*fashionId*/) {}
 };
 
+class FashionInfo {
+ public:
+  bool IsActive() const { return false; }
+  bool IsWearing() const { return false; }
+  bool CanActive() const { return false; }
+};
+
 class PlayerFashionData {
  public:
   static constexpr int MaxShowFashionStarCount = 5;
@@ -50,6 +57,8 @@ class PlayerFashionData {
   void UpdateFashionData(const net::CSFashionData&) {}
   void UpdateFashionYuanFen(const net::CSFashionYuanfenData&) {}
   void UpdateCurWearWeaponFashionType(uint32_t /*weaponItemId*/) {}
+  const FashionInfo* GetFashionInfoByFashionId(uint32_t /*fashionId*/) const { return nullptr; }
+  uint8_t GetFashionYuanFenLv(uint32_t /*yuanFenId*/) const { return 0; }
 };
 
 class BianShenData {};

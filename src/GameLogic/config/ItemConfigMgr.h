@@ -1,0 +1,79 @@
+// The tables of goods and equipment, and of all that is keyed by them: weapons, fashion, currencies and suits.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/CurrencyType.h"
+#include "GameProto/ResDef/EquipPosDefine.h"
+#include "GameProto/ResDef/EquipRows.h"
+#include "GameProto/ResDef/FashionRows.h"
+#include "GameProto/ResDef/FashionType.h"
+#include "GameProto/ResDef/ItemRows.h"
+#include "GameProto/ResDef/WeaponType.h"
+#include "QorProtoBase/ResDictionary.h"
+
+namespace TzGame {
+
+class ItemConfigMgr : public Singleton<ItemConfigMgr> {
+ public:
+  ItemConfigMgr();
+  ~ItemConfigMgr();
+
+  // A miss of these is silent.
+  const ResDef::GoodsConfig* GetGoodsConfig(int32_t itemId) const;
+  const ResDef::EquipConfig* GetEquipCfg(uint32_t equipId) const;
+  const ResDef::EquipPrefixParamConfig* GetEquipPrefixParamCfg(uint32_t quality, uint32_t prefix) const;
+  const ResDef::EquipUpLevelConfig* GetEquipUpLevelCfg(uint32_t level) const;
+  const ResDef::EquipReforgeConfig* GetEquipReforgeCfg(uint32_t equipPinJie, uint32_t quality, uint32_t prefix) const;
+  const ResDef::EquipBootyConfig* GetEquipBootyCfg(uint32_t bootyId) const;
+  const ResDef::StoneConfig* GetStoneCfg(uint32_t stoneId) const;
+  const ResDef::EquipSuitConfig* GetEquipSuitCfg(uint32_t suitId) const;
+  const ResDef::EquipQualitySuitConfig* GetEquipQualitySuitCfg(uint32_t pinJie, uint32_t quality) const;
+  const ResDef::EquipUpStarLvConfig* GetEquipUpStarLvConfig(ResDef::EquipPosDefine pos, uint32_t starLv) const;
+  const ResDef::EquipLvFixAttrConfig* GetEquipLvFixAttrConfig(ResDef::EquipPosDefine pos, uint32_t equipLv) const;
+  const ResDef::ItemComposeConfig* GetItemComposCfg(uint32_t itemId) const;
+  const ResDef::FashionUpQualityConfig* GetFashionUpQualityConfig(uint32_t fashionId, uint32_t fashionStar) const;
+
+  // A miss of these is logged.
+  const ResDef::WeaponConfig* GetWeaponConfig(ResDef::WeaponType weaponType) const;
+  const ResDef::EquipStarLvSuitConfig* GetEquipStarLvSuitConfig(uint32_t starLv) const;
+  const ResDef::FashionConfig* GetFashionConfig(uint32_t fashionId) const;
+  const ResDef::FashionYuanfenConfig* GetFashionYuanfenConfig(uint32_t id, uint8_t level) const;
+  const ResDef::FashionRangeConfig* GetFashionRangeCfg(uint32_t fashionId) const;
+  const ResDef::CurrencyTypeConfig* GetCurrencyTypeCfg(ResDef::CurrencyType type) const;
+  const ResDef::ZhaoShiAttrConfig* GetZhaoShiAttrConfig(int32_t zhaoShiId) const;
+
+  const ResDictionary<uint32_t, ResDef::EquipConfig>& GetDicEquiCfg() const;
+  const ResDictionary<uint32_t, ResDef::StoneConfig>& GetStoneConfigDict() const;
+  const ResDictionary<uint32_t, ResDef::FashionConfig>& GetDicFashionCfg() const;
+  const ResDictionary<uint64_t, ResDef::EquipUpStarLvConfig>& GetDictEquipStarLvConfig() const;
+  // In file order.
+  std::vector<const ResDef::GoodsConfig*> GetAllGoosdCfg() const;
+
+  // The items that stand for a currency, a kind of reward and the activation of a fashion; 0 when there is none.
+  uint32_t GetItemIdByCurrencyType(ResDef::CurrencyType type) const;
+  uint32_t GetItemIdByBootyItemType(ResDef::BootyItemType type) const;
+  uint32_t GetFashionItemID(uint32_t fashionId) const;
+
+  // The bonds (YuanFen) that demand this fashion.
+  std::vector<uint32_t> GetContainFashionYuanFenList(uint32_t fashionId) const;
+  // The bonds that the current role can work on; nothing without a role.
+  std::optional<std::vector<uint32_t>> GetYuanFenIDList() const;
+
+  // Whether the fashion is the frame of an equipment slot, and of which one.
+  static bool CheckFashionIsRange(ResDef::FashionType type);
+  static ResDef::EquipPosDefine GetEquipRangeFashionType(ResDef::FashionType type);
+  static bool CheckFashionTypeIsWeapon(ResDef::FashionType type);
+
+ private:
+  struct Tables;
+
+  std::unique_ptr<Tables> m_tables;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,38 @@
+// The client's view of monsters, scene items and water tiles.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string_view>
+
+#include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/MapItemCfg.h"
+#include "GameProto/ResDef/MonsterCfg.h"
+#include "GameProto/ResDef/WaterConfig.h"
+
+namespace TzGame {
+
+class MonsterCfgMgr : public Singleton<MonsterCfgMgr> {
+ public:
+  MonsterCfgMgr();
+  ~MonsterCfgMgr();
+
+  // A miss is logged.
+  const ResDef::MapItemCfg* GetMapItemCfg(uint32_t itemId) const;
+  const ResDef::MonsterCfg* GetMonsterCfg(uint32_t monsterId) const;
+
+  // The first row whose pattern fits the key; a miss is silent.
+  const ResDef::WaterConfig* GetWaterConfig(std::string_view waterKey) const;
+  // An underscore in the pattern stands for any one character.
+  static bool CheckSameWater(std::string_view pattern, std::string_view key);
+
+  // Scene items and monsters are read again at their next use.
+  void Clear();
+
+ private:
+  struct Tables;
+
+  std::unique_ptr<Tables> m_tables;
+};
+
+}  // namespace TzGame
