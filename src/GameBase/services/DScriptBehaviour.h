@@ -1,7 +1,7 @@
 // Finds the line, trail and delayed-destroy components of effect objects.
 #pragma once
 
-#include "Engine/Math/Vector3.h"
+#include "Engine/Math/Vector.h"
 #include "GameBase/EngineNames.h"
 #include "GameBase/services/BaseClsTemplate.h"
 

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "Engine/Math/Vector3.h"
+#include "Engine/Math/Vector.h"
 #include "GameBase/EngineNames.h"
 #include "GameBase/services/BaseClsTemplate.h"
 

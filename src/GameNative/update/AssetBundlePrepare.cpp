@@ -1,0 +1,93 @@
+#include "GameNative/update/AssetBundlePrepare.h"
+
+#include "Engine/Io/Files.h"
+#include "Engine/Io/Folders.h"
+#include "Engine/Io/LocalAddress.h"
+#include "GameNative/http/WWWEx.h"
+#include "GameNative/update/ReleaseUtil.h"
+#include "GameNative/update/StartupUI.h"
+#include "QorGameLib/bundle/AssetBundleUtil.h"
+#include "QorGameLib/bundle/IndexFiles.h"
+#include "QorGameLib/vfs/XMiniZipFile.h"
+#include "QorProtoBase/BLogger.h"
+
+namespace TzGame {
+namespace {
+
+std::string PackagedFolder() {
+  return LocalAddress::InArchive(Folders::Current().dataPath, XMiniZipFile::kBundleFolder);
+}
+
+const std::string& TargetFolder() { return AssetBundleUtil::GetExternAssetBundleDir(); }
+
+std::optional<std::vector<AssetMd5FileInfo>> ReadIndex(const std::string& path) {
+  const OptionalText text = AssetBundleUtil::ReadTextFile(path);
+  std::string ignored;
+  return text ? AssetBundleUtil::ParseAssetMd5List(path, *text, ignored) : std::nullopt;
+}
+
+}  // namespace
+
+Routine AssetBundlePrepare::CheckNeedPrepare() {
+  const OptionalText installedStamp = AssetBundleUtil::ReadTextFile(TargetFolder() + IndexFiles::kBuildStamp);
+  if (IsNullOrEmpty(installedStamp)) {
+    m_isNeedPrepare = true;
+    co_return;
+  }
+  WebReply packagedStamp;
+  co_await AwaitWebReply(PackagedFolder() + IndexFiles::kBuildStamp, packagedStamp);
+  if (!packagedStamp.error.empty()) {
+    BLogger::Error("read {0} failed: {1}", PackagedFolder(), packagedStamp.error);
+    m_error = packagedStamp.error;
+    co_return;
+  }
+  m_isNeedPrepare = AsText(packagedStamp.body) != *installedStamp;
+}
+
+Routine AssetBundlePrepare::StartPrepareAb(StartupUI& process) {
+  if (IsHaveErr() || !m_isNeedPrepare) co_return;
+  if (Files::FolderExists(TargetFolder())) ReleaseUtil::DeleteFolder(TargetFolder());
+  process.SetProgress(0, 1);
+  process.ShowProgressBar(true);
+  co_await NextFrame();
+
+  co_await PrepareIndexFile();
+  // The stamp comes last, so that a preparation that was cut off is repeated at the next start.
+  if (!IsHaveErr()) co_await CopyFile(IndexFiles::kBuildStamp);
+}
+
+Routine AssetBundlePrepare::PrepareIndexFile() {
+  co_await CopyFile(IndexFiles::kRoot);
+  if (IsHaveErr()) co_return;
+  co_await CopyFile(IndexFiles::kCompressed);
+  if (IsHaveErr()) co_return;
+
+  const std::string rootPath = TargetFolder() + IndexFiles::kRoot;
+  const auto indexFiles = ReadIndex(rootPath);
+  if (!indexFiles) {
+    m_error = "ParseAssetMd5List " + rootPath + " failed";
+    co_return;
+  }
+  for (const AssetMd5FileInfo& indexFile : *indexFiles) co_await CopyFile(indexFile.m_md5FilePath);
+  for (const AssetMd5FileInfo& indexFile : *indexFiles) {
+    const std::string path = TargetFolder() + indexFile.m_md5FilePath;
+    if (!ReadIndex(path)) {
+      m_error = "read index file failed:" + path;
+      co_return;
+    }
+  }
+}
+
+Routine AssetBundlePrepare::CopyFile(std::string fileName) {
+  const std::string address = PackagedFolder() + fileName;
+  WebReply file;
+  co_await AwaitWebReply(address, file);
+  if (!file.error.empty()) {
+    BLogger::Error("read {0} error: {1}", address, file.error);
+    m_error = file.error;
+  } else if (!AssetBundleUtil::WriteToFile(TargetFolder(), fileName, file.body)) {
+    m_error = Format("write {0} error", TargetFolder() + fileName);
+  }
+}
+
+}  // namespace TzGame

@@ -1,0 +1,34 @@
+// Makes the bundle folder belong to the installed package: after a new installation it is emptied and gets the
+// package's index files. The bundles themselves stay in the package.
+#pragma once
+
+#include <string>
+
+#include "Engine/Frame/Routine.h"
+#include "GameBase/BSingleton.h"
+#include "GameBase/EngineNames.h"
+
+namespace TzGame {
+
+class StartupUI;
+
+class AssetBundlePrepare : public BSingleton<AssetBundlePrepare> {
+ public:
+  // Compares the build stamps of the folder and the package.
+  Routine CheckNeedPrepare();
+  // Does nothing after an error or when the check found no need.
+  Routine StartPrepareAb(StartupUI& process);
+
+  bool NeedPrepare() const { return m_isNeedPrepare; }
+  bool IsHaveErr() const { return !m_error.empty(); }
+  const std::string& error() const { return m_error; }
+
+ private:
+  Routine PrepareIndexFile();
+  Routine CopyFile(std::string fileName);
+
+  std::string m_error;
+  bool m_isNeedPrepare = false;
+};
+
+}  // namespace TzGame

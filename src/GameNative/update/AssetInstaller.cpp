@@ -1,0 +1,137 @@
+#include "GameNative/update/AssetInstaller.h"
+
+#include <algorithm>
+
+#include "Engine/Io/Files.h"
+#include "GameNative/http/WWWEx.h"
+#include "GameNative/texts/StartupTextConfigMgr.h"
+#include "GameNative/update/CodeFiles.h"
+#include "GameNative/update/QorLibUtil.h"
+#include "GameNative/update/ReleaseUtil.h"
+#include "GameNative/update/StartupUI.h"
+#include "QorGameLib/bundle/IndexFiles.h"
+#include "QorGameLib/cipher/Crc32.h"
+#include "QorProtoBase/BLogger.h"
+
+namespace TzGame {
+namespace {
+
+template <class... Args>
+std::string ErrorText(StartupTextDefine textId, std::string_view withoutTable, const Args&... args) {
+  const std::string text = StartupText(textId, args...);
+  return text.empty() ? Format(withoutTable, args...) : text;
+}
+
+}  // namespace
+
+AssetInstaller::AssetInstaller(std::string urlPath, StartupUI& ui)
+    : m_urlPath(std::move(urlPath)), m_ui(ui), m_downloadDir(ReleaseUtil::GetDownTempDir()) {}
+
+bool AssetInstaller::CheckFileCrc(const std::string& path, uint32_t expectCrc) {
+  const std::optional<Bytes> content = Files::TryRead(path);
+  return content && Crc32::ComputeChecksum(*content) == expectCrc;
+}
+
+Routine AssetInstaller::Download(std::vector<AssetMd5FileInfo> files, int64_t totalBytes) {
+  m_totalBytes = std::max<int64_t>(totalBytes, 1);
+  m_ui.ShowProgressBar(true);
+  m_ui.InitDownInfo(m_totalBytes);
+  for (const AssetMd5FileInfo& file : files) {
+    m_ui.ShowDownInfo(m_doneBytes, 0);
+    if (IsAlreadyThere(file)) {
+      Accept({file.m_md5FilePath}, file.m_contentSize, 0);
+    } else {
+      co_await DownloadFile(file);
+    }
+    if (!m_error.empty()) break;
+  }
+  m_ui.ClearDownInfo();
+}
+
+bool AssetInstaller::IsAlreadyThere(const AssetMd5FileInfo& file) const {
+  return file.m_crc != 0 && !CodeFiles::IsCodeFile(file.m_md5FilePath) &&
+         CheckFileCrc(m_downloadDir + file.m_md5FilePath, file.m_crc);
+}
+
+Routine AssetInstaller::DownloadFile(AssetMd5FileInfo file) {
+  const std::string& name = file.m_md5FilePath;
+  m_ui.BeginDownload();
+  WebReply archive;
+  co_await AwaitWebReply(m_urlPath + "/" + name, archive);
+  if (!archive.error.empty()) {
+    BLogger::Warning("download file:{0} failed:{1}", name, archive.error);
+    m_error = ErrorText(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, "{1}: {0}", archive.error, name);
+    co_return;
+  }
+  if (!ExtractAndWriteDownFile(name, archive.body)) {
+    m_error = ErrorText(ID_STARTUP_DECOMPRESS_FAILED, "解压文件{0}失败，请点击重试!", name);
+    co_return;
+  }
+  if (file.m_crc != 0 && !CheckFileCrc(m_downloadDir + name, file.m_crc)) {
+    FailCheck(name);
+    co_return;
+  }
+  FetchedFile fetched = {name};
+  if (CodeFiles::IsCodeFile(name)) co_await CheckSignature(fetched);
+  if (m_error.empty()) Accept(std::move(fetched), std::ssize(archive.body), std::ssize(archive.body));
+}
+
+bool AssetInstaller::ExtractAndWriteDownFile(const std::string& fileName, const Bytes& archive) const {
+  const std::string compressDir = m_downloadDir + "../cdowndir/";
+  if (!AssetBundleUtil::WriteToFile(compressDir, fileName, archive)) return false;
+  const std::string archivePath = compressDir + fileName;
+  const int result = QorLibUtil::GetQorLib().Decompress7zip(archivePath, m_downloadDir, fileName);
+  if (result != IQorLibNative::kExtracted) {
+    BLogger::Error("doDecompress7zip failed: {0}, Ret:{1}", archivePath, result);
+    return false;
+  }
+  AssetBundleUtil::DeleteFile(archivePath);
+  return true;
+}
+
+Routine AssetInstaller::CheckSignature(FetchedFile& file) {
+  WebReply signature;
+  co_await AwaitWebReply(Format("{0}/{1}{2}", m_urlPath, file.name, CodeFiles::kSignatureSuffix), signature);
+  file.signedCode = Files::TryRead(m_downloadDir + file.name);
+  if (!file.signedCode || !CodeFiles::IsSigned(*file.signedCode, signature.body)) FailCheck(file.name);
+}
+
+void AssetInstaller::FailCheck(const std::string& name) {
+  BLogger::Error("check file crc error: {0}", name);
+  m_error = ErrorText(ID_STARTUP_CHECKCRC_FAILED, "文件({0})校验错误，请点击重试!", name);
+}
+
+void AssetInstaller::Accept(FetchedFile file, int64_t doneBytes, int64_t receivedBytes) {
+  m_fetched.push_back(std::move(file));
+  m_doneBytes += doneBytes;
+  m_ui.SetProgress(m_doneBytes, m_totalBytes);
+  m_ui.ShowDownInfo(m_doneBytes, receivedBytes);
+}
+
+Routine AssetInstaller::Install(std::vector<std::string> indexFiles) {
+  std::vector<FetchedFile> files = std::move(m_fetched);
+  for (const std::string& name : indexFiles) files.push_back({name});
+  files.push_back({IndexFiles::kRoot});
+
+  const std::string& bundleDir = AssetBundleUtil::GetExternAssetBundleDir();
+  int64_t copied = 0;
+  for (FetchedFile& file : files) {
+    const std::optional<Bytes> content =
+        file.signedCode ? std::move(file.signedCode) : Files::TryRead(m_downloadDir + file.name);
+    if (!content || !AssetBundleUtil::WriteToFile(bundleDir, file.name, *content)) {
+      m_error = "copy file failed: " + bundleDir + file.name;
+      co_return;
+    }
+    m_ui.ShowText(StartupText(ID_STARTUP_UPDATE_ASSET_INSTALL_PROGRESS, copied * 100 / std::ssize(files)));
+    m_ui.SetProgress(++copied, std::ssize(files));
+    if (CodeFiles::IsCodeFile(file.name)) {
+      BLogger::Error("download script file: {0}", file.name);
+      m_installedCode = true;
+    }
+    co_await NextFrame();
+  }
+  m_ui.ShowProgressBar(false);
+  m_ui.ShowText(StartupText(ID_STARTUP_UPDATE_ASSET_SUCCESS));
+}
+
+}  // namespace TzGame

@@ -1,0 +1,23 @@
+// The folders of the writable data area, and the download of a new program.
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace TzGame::ReleaseUtil {
+
+// Empty when the device has no storage for the game.
+std::string GetDataDir();
+// Ends with a slash.
+std::string GetDownTempDir();
+int64_t GetStorageFreeSpace();
+
+// Deletes the files directly inside the folder; sub-folders stay. A failure is logged.
+void DeleteFolder(const std::string& dir);
+
+// Opens the store page or has the host download the package; on a desktop there is nothing to do.
+bool StartManualDownLoadProg(const std::string& url);
+// Clears away downloaded program packages.
+void OnGameEnter();
+
+}  // namespace TzGame::ReleaseUtil

@@ -1,0 +1,34 @@
+// Makes the game's connections and drives each of them in every frame.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "GameBase/BBehaviourSingleton.h"
+#include "GameBase/services/DGameClientFactory.h"
+
+namespace TzGame {
+
+class GameClientImp;
+
+class GameClientFactoryImp : public BBehaviourSingleton<GameClientFactoryImp>, public IGameClientFactory {
+ public:
+  static constexpr std::string_view kTypeName = "GameClientFactoryImp";
+
+  std::shared_ptr<IGameClient> CreateTcpClient(const NetClientConfig& config) override;
+  std::shared_ptr<IGameClient> CreateKcpClient(const NetClientConfig& /*config*/) override { return nullptr; }
+  void FreeClient(const IGameClient& client) override;
+
+  // The scene owns the factory, so it holds the service's slot for as long as it lives.
+  void OnCreated() override;
+  void OnDestroyed() override;
+  void OnUpdate() override;
+  void OnLateUpdate() override;
+
+ private:
+  void ForEachClient(void (GameClientImp::*step)());
+
+  std::vector<std::shared_ptr<GameClientImp>> m_listClient;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,32 @@
+#include "startup/services/GameClientImp.h"
+
+#include "GameNative/net/ClientTcpSocket.h"
+#include "QorProtoBase/PbWriteBuf.h"
+
+namespace TzGame {
+
+GameClientImp::GameClientImp(const NetClientConfig& config)
+    : m_client(*this, std::make_unique<ClientTcpSocket>(), config) {}
+
+bool GameClientImp::SendCsMsg(const PbWriteBuf& buff, bool simpleEnc) {
+  return m_client.SendMsg(buff.getUsedBytes(), simpleEnc ? PacketCipher::Simple : PacketCipher::Full);
+}
+
+// Each handler is called through a copy, since it may replace itself.
+void GameClientImp::OnConnectFail(int errCode, const std::string& err) {
+  if (const auto handler = m_onConnectFail) handler(errCode, err);
+}
+
+void GameClientImp::OnConnected() {
+  if (const auto handler = m_onConnected) handler();
+}
+
+void GameClientImp::OnClosed(int errCode, const std::string& err) {
+  if (const auto handler = m_onClosed) handler(errCode, err);
+}
+
+void GameClientImp::OnRecvData(PbReadBuf& data) {
+  if (const auto handler = m_onRecvData) handler(data);
+}
+
+}  // namespace TzGame
