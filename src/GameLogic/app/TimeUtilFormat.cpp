@@ -69,7 +69,8 @@ std::string GetFormatTime(double seconds, FormatTimeType formatType, std::string
 
 std::string GetFormatTimeAuto(float seconds, std::string_view separator) {
   if (seconds <= kSecondsPerHour) return GetFormatTime(seconds, FormatTimeType::MinSecType, separator);
-  if (seconds <= kSecondsPerDay) return GetFormatTime(seconds, FormatTimeType::HourMinSecType, separator);
+  // The format that keeps whole days, or exactly one day would read as no time at all.
+  if (seconds <= kSecondsPerDay) return GetFormatTime(seconds, FormatTimeType::DayToHourMinSecType, separator);
   return GetFormatTime(seconds, FormatTimeType::DayHourMinType, separator);
 }
 
