@@ -1,0 +1,49 @@
+#include "GameLogic/app/save/ClientSaveData.h"
+
+#include "Engine/Host/Device.h"
+#include "Engine/Io/Folders.h"
+#include "Engine/Io/Preferences.h"
+#include "GameBase/services/DJson.h"
+#include "GameBase/util/DEngineUtil.h"
+#include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/player/PlayerData.h"
+#include "GameLogic/net/DataCenterSys.h"
+
+namespace TzGame {
+
+void BaseClientData::Init(std::string configName) {
+  m_configName = std::move(configName);
+  Load();
+}
+
+void BaseClientData::Load() {
+  const std::string text = Engine::Preferences::GetString(m_configName);
+  if (text.empty()) return;
+  try {
+    if (const DJsonDataPtr json = DJson::Deserialize(text)) Deserialize(*json);
+  } catch (const GameError& error) {
+    DLogger::Warning("save data {0} is unreadable: {1}", m_configName, error.what());
+  }
+}
+
+void BaseClientData::Save() const {
+  DJsonData json;
+  Serialize(json);
+  const OptionalText text = DJson::Serialize(json);
+  if (IsNullOrEmpty(text)) return;
+
+  Engine::Preferences::SetString(m_configName, *text);
+  Engine::Preferences::Flush();
+}
+
+std::string ClientSaveData::MakeKey(std::string_view typeName, SaveScope scope) {
+  const int installation = DEngineUtil::GetHashCodeByString(Engine::Folders::Current().dataPath);
+  std::string key = Format("{0}{1}{2}", installation, Engine::Device::UniqueId(), typeName);
+  if (scope == SaveScope::Device) return key;
+
+  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  if (role == nullptr) throw GameError(Format("{0} needs a role that is logged in", typeName));
+  return key + ToText(role->roleid());
+}
+
+}  // namespace TzGame
