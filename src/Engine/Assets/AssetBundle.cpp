@@ -96,11 +96,12 @@ Asset AssetBundle::Load(std::string_view name, AssetType type) {
   return asset.Is(type) ? asset : Asset();
 }
 
-std::vector<Asset> AssetBundle::LoadAll(AssetType type) {
+std::vector<Asset> AssetBundle::LoadAllOfKind(std::string_view extension) {
   std::vector<Asset> assets;
   for (const BundledFile& file : m_files) {
+    if (!file.path.ends_with(extension)) continue;
     for (const std::string& name : file.assetNames) {
-      if (Asset asset = Load(name, type)) assets.push_back(std::move(asset));
+      if (Asset asset = Load(name, AssetType::Any())) assets.push_back(std::move(asset));
     }
   }
   return assets;

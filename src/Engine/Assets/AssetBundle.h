@@ -36,7 +36,8 @@ class AssetBundle {
   // Names ignore case. Empty for an unknown name, another type, or a faulty file, which is logged.
   // While an asset is held, loading it again gives the same one.
   Asset Load(std::string_view name, AssetType type);
-  std::vector<Asset> LoadAll(AssetType type);
+  // The assets of all files with this extension; other files are not touched.
+  std::vector<Asset> LoadAllOfKind(std::string_view extension);
 
  private:
   struct Entry {

@@ -1,10 +1,8 @@
 // The assets that are there before any bundle of the game is mounted, by their whole resource paths.
 #pragma once
 
-#include <string>
-#include <string_view>
-
 #include "Engine/Assets/Asset.h"
+#include "Engine/Assets/BundleFormat.h"
 
 namespace Engine {
 struct Shader;
@@ -17,7 +15,8 @@ constexpr std::string_view kPackageEntry = "assets/bin/builtin.ab";
 
 // Those of the package in Folders::Current(), with its start-up scenes; false, with a log line, when it has none.
 bool MountPackage();
-// Every asset of a folder of authored content, for tools and tests. Later mounts hide earlier ones.
+// For tools and tests: some files, or a whole folder of authored content. Later mounts hide earlier ones.
+void Mount(std::vector<BundledFile> files);
 void MountFolder(const std::string& folder);
 
 // Empty for an unknown path or another type.

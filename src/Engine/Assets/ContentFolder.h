@@ -1,0 +1,27 @@
+// Reads a folder of authored content and finds out which assets its files hold.
+//
+// A file's resource path is its path without the extension; shaders keep theirs. A .ui file holds one asset for each
+// template: "UI/X" anywhere below UI/, elsewhere the file's folder and X. For each scene X it adds a small file
+// "Assets/Scenes/X.scene", whose bundle makes the scene loadable.
+#pragma once
+
+#include "Engine/Assets/BundleFormat.h"
+
+namespace Engine {
+
+struct ContentFile {
+  // Its asset names are whole resource paths.
+  BundledFile file;
+  std::vector<std::string> templates = {};
+  // The templates that this file refers to by name.
+  std::vector<std::string> uses = {};
+};
+
+// Sorted by path, scene files last. Throws a GameError when the folder can't be read.
+std::vector<ContentFile> ReadContentFolder(const std::string& folder);
+
+// ".ui" for "UI/a.b.ui"; empty when there is none.
+std::string_view ExtensionOf(std::string_view path);
+std::string_view WithoutExtension(std::string_view path);
+
+}  // namespace Engine

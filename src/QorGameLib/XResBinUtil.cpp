@@ -1,0 +1,35 @@
+#include "QorGameLib/XResBinUtil.h"
+
+#include "Engine/Assets/BuiltinAssets.h"
+#include "Engine/Assets/TextAsset.h"
+#include "QorGameLib/XResource.h"
+#include "QorProtoBase/BLogger.h"
+
+namespace TzGame {
+
+std::optional<Bytes> XResBinUtil::LoadResource(const std::string& filePath) {
+  std::optional<Bytes> file = XResource::LoadBin(filePath, WhenMissing::Log);
+  if (!file) BLogger::Error("XResource.LoadBin[{0}] failed", filePath);
+  return file;
+}
+
+std::optional<Bytes> XResBinUtil::LoadBuiltin(const std::string& filePath) {
+  const std::shared_ptr<const TextAsset> asset = BuiltinAssets::Load<TextAsset>(filePath);
+  if (asset && !asset->bytes.empty()) return asset->bytes;
+  BLogger::Error(asset ? "LoadResource.LoadBin[{0}] failed 1" : "LoadResource failed: {0}", filePath);
+  return std::nullopt;
+}
+
+std::string XResBinUtil::DescribeFailure(const ResBinOutcome& outcome, size_t rowsRead, std::string_view typeName,
+                                         const std::string& filePath) {
+  if (outcome.status == ResBinOutcome::Status::Whole) return {};
+  if (outcome.status == ResBinOutcome::Status::BadHead) return Format("ResDefUtil.ParseHead[{0}] failed", filePath);
+  return Format("ResDefUtil.ParseItem failed, Index[{0}] ResNum[{1}] Type[{2}] path[{3}] Erro[{4}] Stack[]", rowsRead,
+                outcome.resnum, typeName, filePath, outcome.errorName);
+}
+
+void XResBinUtil::Report(const std::string& err) {
+  if (!err.empty()) BLogger::Error("{0}", err);
+}
+
+}  // namespace TzGame
