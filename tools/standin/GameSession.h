@@ -1,0 +1,60 @@
+// One client's connection to the stand-in game server.
+#pragma once
+
+#include <memory>
+#include <utility>
+
+#include "GameNative/net/PacketCodec.h"
+#include "GameProto/net/CSPkg.h"
+#include "QorProtoBase/Text.h"
+#include "standin/Sockets.h"
+#include "standin/StateBag.h"
+
+namespace StandIn {
+
+class GameServer;
+
+// Features keep what they know about the client in State<T>().
+class GameSession : public StateBag {
+ public:
+  GameSession(GameServer& server, std::shared_ptr<Connection> connection, std::string_view encryptKey);
+
+  // Answers the request that is being handled.
+  template <class Message>
+  void Reply(Message message) {
+    Send(net::CSPkg(std::move(message)), m_requestEcho);
+  }
+  // Sends a message that no request has asked for.
+  template <class Message>
+  void Push(Message message) {
+    Send(net::CSPkg(std::move(message)), 0);
+  }
+  // Throws GameError when the message can't be packed.
+  void Send(net::CSPkg package, uint32_t echo);
+  // Any bytes as the package of a sound packet, and any bytes at all.
+  void SendPackageBytes(std::span<const uint8_t> package);
+  void SendRaw(std::span<const uint8_t> bytes) { m_connection->Write(bytes); }
+
+  // Later packets travel under the simple cipher with this key.
+  void UseSimpleCipher(uint32_t key);
+  // Hangs up after what has been sent.
+  void Close();
+  bool IsOpen() const { return m_open; }
+
+  void Receive(std::span<const uint8_t> bytes);
+
+ private:
+  Bytes Seal(std::span<const uint8_t> package);
+  void Handle(std::span<const uint8_t> package);
+
+  GameServer& m_server;
+  std::shared_ptr<Connection> m_connection;
+  TzGame::PacketCodec m_codec;
+  TzGame::PacketCipher m_cipher = TzGame::PacketCipher::Full;
+  uint16_t m_seq = 0;
+  uint32_t m_requestEcho = 0;
+  Bytes m_received;
+  bool m_open = true;
+};
+
+}  // namespace StandIn

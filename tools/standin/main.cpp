@@ -1,0 +1,64 @@
+// The stand-in server as a program. It prints its address once it listens, and runs until it is ended.
+#include <chrono>
+#include <cstdio>
+
+#include "QorProtoBase/GameError.h"
+#include "standin/Log.h"
+#include "standin/Server.h"
+#include "standin/services/VersionService.h"
+
+namespace {
+
+constexpr const char* kUsage = "usage: standin [--port NUMBER] [--data FOLDER] [--publish PACKAGE]";
+// The sample content's configuration files name this port.
+constexpr uint16_t kDefaultPort = 18080;
+constexpr int kWaitMs = 20;
+
+struct CommandLine {
+  StandIn::ServerOptions server = {.httpPort = kDefaultPort};
+  std::string package;  // whose resources are offered as an update
+};
+
+CommandLine ParseCommandLine(std::span<char*> words) {
+  if (words.size() % 2 != 0) throw GameError(kUsage);
+  CommandLine line;
+  for (size_t index = 0; index < words.size(); index += 2) {
+    const std::string_view option = words[index];
+    const char* value = words[index + 1];
+    if (option == "--port" && ParseNumber<uint16_t>(value)) {
+      line.server.httpPort = *ParseNumber<uint16_t>(value);
+    } else if (option == "--data") {
+      line.server.dataFolder = value;
+    } else if (option == "--publish") {
+      line.package = value;
+    } else {
+      throw GameError(kUsage);
+    }
+  }
+  return line;
+}
+
+[[noreturn]] void Serve(const CommandLine& line) {
+  StandIn::Server server(line.server);
+  if (!line.package.empty()) server.State<StandIn::Release>() = StandIn::Release::FromPackage(line.package);
+  std::printf("%s\n", server.Http().Address().c_str());
+  std::fflush(stdout);
+
+  auto last = std::chrono::steady_clock::now();
+  while (true) {
+    const auto now = std::chrono::steady_clock::now();
+    server.Step(std::chrono::duration<double>(now - last).count(), kWaitMs);
+    last = now;
+  }
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  try {
+    Serve(ParseCommandLine({argv + 1, argv + argc}));
+  } catch (const GameError& error) {
+    StandIn::Log("{0}", error.what());
+    return 1;
+  }
+}
