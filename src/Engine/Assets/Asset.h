@@ -1,7 +1,7 @@
 // A loaded asset of any type. It lives as long as somebody holds it, whether or not its bundle is still open.
 //
-// The types that content files give: TextAsset, SceneObject (a template), Sprite (a picture), SoundClip, Mixer and
-// Shader. AssetKinds.h says how another one joins.
+// The types that content files give: TextAsset, SceneObject (a template), Sprite (a picture), SoundClip, Mixer,
+// AnimationCurve and Shader. AssetKinds.h says how another one joins.
 #pragma once
 
 #include <memory>

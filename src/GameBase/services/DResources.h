@@ -9,7 +9,9 @@
 #include "GameBase/services/IResources.h"
 
 namespace Engine {
+struct AnimationCurve;
 class Component;
+class Mixer;
 class Transform;
 }  // namespace Engine
 
@@ -44,6 +46,10 @@ class DResources : public BaseClsTemplate<IResources> {
     return LoadResourceAsset(path, AssetType::Of<T>()).template As<T>();
   }
   static OptionalText LoadTextResource(const std::string& path);
+  static std::shared_ptr<const Mixer> LoadAudioMixer(const std::string& path) { return LoadResourceAsset<Mixer>(path); }
+  static std::shared_ptr<const AnimationCurve> LoadAnimationCurve(const std::string& path) {
+    return LoadResourceAsset<AnimationCurve>(path);
+  }
   static std::shared_ptr<const Shader> FindShader(const std::string& name);
 
   // Without an implementation these call back at once.
@@ -54,6 +60,11 @@ class DResources : public BaseClsTemplate<IResources> {
                                      const BAsyncOper* oper = nullptr) {
     const auto passOn = [onLoaded](const Asset& asset) { onLoaded(asset.As<T>()); };
     LoadResourceAssetAsync(path, AssetType::Of<T>(), passOn, oper);
+  }
+  static void LoadAnimationCurveAsync(const std::string& path,
+                                      Delegate<void(std::shared_ptr<const AnimationCurve>)> onLoaded,
+                                      const BAsyncOper* oper = nullptr) {
+    LoadResourceAssetAsync<AnimationCurve>(path, onLoaded, oper);
   }
   static void PreloadResourceAssetAsync(const std::string& path, Delegate<void()> onLoaded,
                                         const BAsyncOper* oper = nullptr);
