@@ -25,6 +25,8 @@ class SceneObject final : public RefTarget {
   // The whole tree with its components, their authored fields and its local placement. It wakes once it is complete.
   SceneObject& Copy(SceneObject* parent = nullptr) const;
   SceneObject& Copy(SceneObject* parent, Vector3 worldPosition, Quaternion worldRotation) const;
+  // A copy that stays outside the scene, as the root of another template.
+  SceneObject& CopyAsTemplate() const;
 
   // Handles read as null when these return; the memory stays until the end of the frame. Null, or twice, is harmless.
   static void Destroy(SceneObject* object);

@@ -21,6 +21,14 @@ SceneObject& SceneObject::Copy(SceneObject* parent, Vector3 worldPosition, Quate
   return copy;
 }
 
+SceneObject& SceneObject::CopyAsTemplate() const {
+  SceneObject& copy = CopyAsleep(nullptr);
+  copy.Unlink();
+  copy.m_isTemplateRoot = true;
+  copy.Link(nullptr);
+  return copy;
+}
+
 SceneObject& SceneObject::CopyAsleep(SceneObject* parent) const {
   SceneObject& copy = CopyShape();
   {

@@ -1,0 +1,45 @@
+#include "Engine/Render/Display.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+
+#include "Engine/Host/Device.h"
+#include "Engine/Io/Files.h"
+#include "Engine/Io/Pictures.h"
+
+namespace Engine {
+namespace {
+
+std::string DriverText(GLenum name) {
+  const GLubyte* text = glGetString(name);
+  return text ? reinterpret_cast<const char*>(text) : "";
+}
+
+}  // namespace
+
+void Display::BeginFrame() {
+  const Vector2 size = PixelSize();
+  glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer());
+  glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
+  glClearColor(0.06f, 0.09f, 0.11f, 1);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void Display::SaveShot(const std::string& path) const {
+  Pictures::Pixels shot{static_cast<int>(PixelSize().x), static_cast<int>(PixelSize().y), {}};
+  const auto rowBytes = static_cast<size_t>(shot.width) * 4;
+  Bytes bottomUp(rowBytes * static_cast<size_t>(shot.height));
+  glReadPixels(0, 0, shot.width, shot.height, GL_RGBA, GL_UNSIGNED_BYTE, bottomUp.data());
+  for (size_t end = bottomUp.size(); end > 0; end -= rowBytes) {
+    shot.rgba.insert(shot.rgba.end(), bottomUp.data() + end - rowBytes, bottomUp.data() + end);
+  }
+  Files::Write(path, Pictures::EncodePng(shot));
+}
+
+void Display::ReportGraphicsDevice() {
+  Device::SetGraphics(
+      {.name = DriverText(GL_RENDERER), .vendor = DriverText(GL_VENDOR), .version = DriverText(GL_VERSION)});
+}
+
+}  // namespace Engine

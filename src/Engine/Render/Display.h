@@ -1,0 +1,36 @@
+// Where frames are drawn: a window on the desktop or the phone, or memory alone. Both give the same picture.
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "Engine/Math/Vector.h"
+
+namespace Engine {
+
+// While one exists, its OpenGL ES 3 context is current and its surface is the target.
+class Display {
+ public:
+  // Both throw GameError with the reason, such as that the machine has no screen.
+  static std::unique_ptr<Display> OpenWindow(const std::string& title, int width, int height);
+  static std::unique_ptr<Display> OpenHeadless(int width, int height);
+
+  virtual ~Display() = default;
+
+  virtual Vector2 PixelSize() const = 0;
+  // Hands what the player did since the last call to the pointer, the keys and the focused input field.
+  virtual void DeliverInput() = 0;
+  // Makes the whole surface the target and clears it.
+  void BeginFrame();
+  // Before Present: what has been drawn, as a PNG file.
+  void SaveShot(const std::string& path) const;
+  virtual void Present() = 0;
+
+ protected:
+  static void ReportGraphicsDevice();
+
+ private:
+  virtual unsigned Framebuffer() const = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,148 @@
+#include "Engine/Render/DrawListRenderer.h"
+
+#include <GLES3/gl3.h>
+
+#include <cmath>
+#include <cstddef>
+#include <string>
+
+#include "Engine/Render/DrawListShaders.h"
+#include "Engine/Render/Texture.h"
+
+namespace Engine {
+namespace {
+
+struct Attribute {
+  GLint count;
+  GLenum type;
+  size_t offset;
+};
+
+// In the order of the vertex shader's locations.
+constexpr Attribute kAttributes[] = {
+    {2, GL_FLOAT, offsetof(DrawVertex, position)},
+    {2, GL_FLOAT, offsetof(DrawVertex, uv0)},
+    {2, GL_FLOAT, offsetof(DrawVertex, uv1)},
+    {4, GL_UNSIGNED_BYTE, offsetof(DrawVertex, color)},
+    {2, GL_FLOAT, offsetof(DrawVertex, box.halfSize)},
+    {3, GL_FLOAT, offsetof(DrawVertex, box.radius)},
+    {4, GL_UNSIGNED_BYTE, offsetof(DrawVertex, box.borderColor)},
+};
+constexpr const char* kPaintDefines[] = {"#define BOX\n", "#define GLYPH\n", "#define PICTURE\n"};
+
+const void* BufferOffset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
+
+template <class T>
+void Upload(GLenum target, const std::vector<T>& items) {
+  glBufferData(target, static_cast<GLsizeiptr>(items.size() * sizeof(T)), items.data(), GL_STREAM_DRAW);
+}
+
+void SetScissor(const Rect& area) {
+  const auto pixel = [](float position) { return static_cast<GLint>(std::lround(position)); };
+  glScissor(pixel(area.x), pixel(area.y), pixel(area.Max().x) - pixel(area.x), pixel(area.Max().y) - pixel(area.y));
+}
+
+GLuint CreateTexture(const Bitmap& pixels) {
+  GLuint name = 0;
+  glGenTextures(1, &name);
+  glBindTexture(GL_TEXTURE_2D, name);
+  glTexStorage2D(GL_TEXTURE_2D, 1, pixels.format == Bitmap::Format::Coverage ? GL_R8 : GL_RGBA8, pixels.width,
+                 pixels.height);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  return name;
+}
+
+}  // namespace
+
+DrawListRenderer::Variant::Variant(std::string_view defines)
+    : program(kDrawListVertexShader, kDrawListFragmentShader, defines),
+      screenSizeLocation(program.UniformLocation("screenSize")),
+      lookLocation(program.UniformLocation("look")) {}
+
+DrawListRenderer::DrawListRenderer() {
+  glGenVertexArrays(1, &m_vertexArray);
+  glGenBuffers(1, &m_vertexBuffer);
+  glGenBuffers(1, &m_indexBuffer);
+  glBindVertexArray(m_vertexArray);
+  glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer);
+  for (GLuint location = 0; location < std::size(kAttributes); ++location) {
+    const Attribute& attribute = kAttributes[location];
+    glEnableVertexAttribArray(location);
+    glVertexAttribPointer(location, attribute.count, attribute.type, attribute.type == GL_UNSIGNED_BYTE,
+                          sizeof(DrawVertex), BufferOffset(attribute.offset));
+  }
+}
+
+DrawListRenderer::~DrawListRenderer() {
+  for (const auto& [texture, name] : m_textureNames) glDeleteTextures(1, &name);
+  glDeleteBuffers(1, &m_indexBuffer);
+  glDeleteBuffers(1, &m_vertexBuffer);
+  glDeleteVertexArrays(1, &m_vertexArray);
+}
+
+void DrawListRenderer::Draw(const DrawList& list, Vector2 screenSize) {
+  FreeAbandonedTextures();
+  glBindVertexArray(m_vertexArray);
+  glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
+  Upload(GL_ARRAY_BUFFER, list.Vertices());
+  Upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glEnable(GL_SCISSOR_TEST);
+  glActiveTexture(GL_TEXTURE0);
+  for (const DrawList::Batch& batch : list.Batches()) {
+    if (batch.settings.clip.IsEmpty()) continue;
+    UseShader(batch.settings, screenSize);
+    if (batch.settings.texture) BindTexture(*batch.settings.texture);
+    SetScissor(batch.settings.clip);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
+                   BufferOffset(batch.firstIndex * sizeof(uint32_t)));
+  }
+  glDisable(GL_SCISSOR_TEST);
+}
+
+void DrawListRenderer::UseShader(const DrawSettings& settings, Vector2 screenSize) {
+  const DrawLook& look = settings.look;
+  const bool hasLook = look.grey || look.circle || look.fillAmount < 1;
+  auto found = m_variants.find({settings.paint, hasLook});
+  if (found == m_variants.end()) {
+    const std::string paint = kPaintDefines[static_cast<size_t>(settings.paint)];
+    found = m_variants.try_emplace({settings.paint, hasLook}, hasLook ? paint + "#define LOOK\n" : paint).first;
+  }
+  const Variant& variant = found->second;
+  variant.program.Use();
+  glUniform2f(variant.screenSizeLocation, screenSize.x, screenSize.y);
+  if (hasLook) {
+    glUniform4f(variant.lookLocation, look.grey, look.circle, static_cast<float>(look.fillMethod), look.fillAmount);
+  }
+}
+
+void DrawListRenderer::BindTexture(Texture& texture) {
+  const Bitmap& pixels = texture.Pixels();
+  Texture::Rows rows = texture.TakeChangedRows();
+  const auto [entry, isNew] = m_textureNames.try_emplace(texture.weak_from_this());
+  if (isNew) {
+    entry->second = CreateTexture(pixels);
+    rows = {0, pixels.height};
+  }
+  glBindTexture(GL_TEXTURE_2D, entry->second);
+  if (rows.first == rows.end) return;
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, pixels.width, rows.end - rows.first,
+                  pixels.format == Bitmap::Format::Coverage ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
+                  pixels.bytes.data() + rows.first * pixels.BytesPerRow());
+}
+
+void DrawListRenderer::FreeAbandonedTextures() {
+  std::erase_if(m_textureNames, [](const auto& entry) {
+    if (entry.first.expired()) glDeleteTextures(1, &entry.second);
+    return entry.first.expired();
+  });
+}
+
+}  // namespace Engine

@@ -1,0 +1,84 @@
+// The shaders of a draw list. One of BOX, GLYPH and PICTURE is defined, and LOOK for a grey, round or partly filled
+// graphic: a software rasteriser pays for every branch, taken or not.
+#pragma once
+
+namespace Engine {
+
+inline constexpr char kDrawListVertexShader[] = R"(
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 uv0;
+layout(location = 2) in vec2 uv1;
+layout(location = 3) in vec4 color;
+layout(location = 4) in vec2 halfSize;
+layout(location = 5) in vec3 radiusBorderSoftness;
+layout(location = 6) in vec4 borderColor;
+uniform vec2 screenSize;
+out vec2 uv;
+out vec2 place;
+out vec4 fill;
+flat out vec2 boxHalfSize;
+flat out vec3 boxEdge;
+flat out vec4 boxBorder;
+
+void main() {
+  uv = uv0;
+  place = uv1;
+  fill = color;
+  boxHalfSize = halfSize;
+  boxEdge = radiusBorderSoftness;
+  boxBorder = borderColor;
+  gl_Position = vec4(position / screenSize * 2.0 - 1.0, 0.0, 1.0);
+}
+)";
+
+inline constexpr char kDrawListFragmentShader[] = R"(
+in vec2 uv;
+in vec2 place;
+in vec4 fill;
+flat in vec2 boxHalfSize;
+flat in vec3 boxEdge;
+flat in vec4 boxBorder;
+uniform sampler2D picture;
+// Grey, circle, fill method and fill amount.
+uniform vec4 look;
+out vec4 result;
+
+vec4 Premultiplied(vec4 color) { return vec4(color.rgb, 1.0) * color.a; }
+
+// Lengths are pixels here.
+vec4 Box() {
+  float radius = min(boxEdge.x, min(boxHalfSize.x, boxHalfSize.y));
+  vec2 corner = abs(uv) - boxHalfSize + radius;
+  float outside = length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - radius;
+  float softness = boxEdge.z;
+  float cover = softness > 0.0 ? 1.0 - smoothstep(-softness, softness, outside) : clamp(0.5 - outside, 0.0, 1.0);
+  float border = boxEdge.y > 0.0 ? clamp(outside + boxEdge.y + 0.5, 0.0, 1.0) : 0.0;
+  return Premultiplied(mix(fill, boxBorder, border)) * cover;
+}
+
+vec4 WithLook(vec4 color) {
+  vec2 fromCentre = place - 0.5;
+  float turn = fract(atan(fromCentre.x, fromCentre.y) / 6.2831853);
+  float progress[6] = float[](place.x, 1.0 - place.x, place.y, 1.0 - place.y, turn, 1.0 - turn);
+  float filled = look.w >= 1.0 || progress[int(look.z)] < look.w ? 1.0 : 0.0;
+  float radius = length(fromCentre);
+  float inCircle = clamp((0.5 - radius) / max(fwidth(radius), 1e-5), 0.0, 1.0);
+  color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.276, 0.543, 0.101))), look.x);
+  return color * filled * mix(1.0, inCircle, look.y);
+}
+
+void main() {
+#if defined(BOX)
+  result = Box();
+#elif defined(GLYPH)
+  result = Premultiplied(fill) * texture(picture, uv).r;
+#else
+  result = Premultiplied(fill) * texture(picture, uv);
+#endif
+#ifdef LOOK
+  result = WithLook(result);
+#endif
+}
+)";
+
+}  // namespace Engine

@@ -1,0 +1,72 @@
+// A display without any window system, through EGL.
+#define EGL_NO_X11
+#include <EGL/egl.h>
+#include <EGL/eglext.h>
+#include <GLES3/gl3.h>
+
+#include "Engine/Render/Display.h"
+#include "QorProtoBase/GameError.h"
+
+namespace Engine {
+namespace {
+
+class HeadlessDisplay : public Display {
+ public:
+  HeadlessDisplay(int width, int height) : m_size{static_cast<float>(width), static_cast<float>(height)} {
+    OpenContext();
+    glGenFramebuffers(1, &m_framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
+    Attach(GL_COLOR_ATTACHMENT0, GL_RGBA8);
+    Attach(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24);
+    ReportGraphicsDevice();
+  }
+
+  ~HeadlessDisplay() override {
+    eglMakeCurrent(m_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+    eglDestroyContext(m_display, m_context);
+    eglTerminate(m_display);
+  }
+
+  Vector2 PixelSize() const override { return m_size; }
+  void DeliverInput() override {}
+  void Present() override { glFinish(); }
+
+ private:
+  unsigned Framebuffer() const override { return m_framebuffer; }
+
+  void OpenContext() {
+    constexpr EGLint kConfig[] = {EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_SURFACE_TYPE, 0, EGL_NONE};
+    constexpr EGLint kContext[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
+    m_display = eglGetPlatformDisplay(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+    EGLConfig config = nullptr;
+    EGLint configCount = 0;
+    if (eglInitialize(m_display, nullptr, nullptr) && eglBindAPI(EGL_OPENGL_ES_API) &&
+        eglChooseConfig(m_display, kConfig, &config, 1, &configCount)) {
+      m_context = eglCreateContext(m_display, config, EGL_NO_CONTEXT, kContext);
+    }
+    if (m_context == EGL_NO_CONTEXT || !eglMakeCurrent(m_display, EGL_NO_SURFACE, EGL_NO_SURFACE, m_context)) {
+      throw GameError("no driver draws OpenGL ES 3 without a screen (packages libegl-mesa0 and libgl1-mesa-dri)");
+    }
+  }
+
+  void Attach(GLenum place, GLenum format) {
+    GLuint buffer = 0;
+    glGenRenderbuffers(1, &buffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+    glRenderbufferStorage(GL_RENDERBUFFER, format, static_cast<GLsizei>(m_size.x), static_cast<GLsizei>(m_size.y));
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+  }
+
+  Vector2 m_size;
+  EGLDisplay m_display = EGL_NO_DISPLAY;
+  EGLContext m_context = EGL_NO_CONTEXT;
+  GLuint m_framebuffer = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<Display> Display::OpenHeadless(int width, int height) {
+  return std::make_unique<HeadlessDisplay>(width, height);
+}
+
+}  // namespace Engine

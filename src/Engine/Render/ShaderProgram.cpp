@@ -1,0 +1,50 @@
+#include "Engine/Render/ShaderProgram.h"
+
+#include <GLES3/gl3.h>
+
+#include <string>
+
+#include "QorProtoBase/GameError.h"
+
+namespace Engine {
+namespace {
+
+constexpr GLsizei kLongestMessage = 2048;
+
+// Returns the compiler's message.
+std::string Attach(GLuint program, GLenum stage, std::string_view defines, std::string_view source) {
+  const std::string whole = "#version 300 es\nprecision highp float;\n" + std::string(defines) + std::string(source);
+  const char* text = whole.c_str();
+  const GLuint shader = glCreateShader(stage);
+  glShaderSource(shader, 1, &text, nullptr);
+  glCompileShader(shader);
+  char message[kLongestMessage] = "";
+  glGetShaderInfoLog(shader, kLongestMessage, nullptr, message);
+  glAttachShader(program, shader);
+  glDeleteShader(shader);
+  return message;
+}
+
+}  // namespace
+
+ShaderProgram::ShaderProgram(std::string_view vertexSource, std::string_view fragmentSource, std::string_view defines)
+    : m_program(glCreateProgram()) {
+  std::string messages = Attach(m_program, GL_VERTEX_SHADER, defines, vertexSource);
+  messages += Attach(m_program, GL_FRAGMENT_SHADER, defines, fragmentSource);
+  glLinkProgram(m_program);
+  GLint linked = GL_FALSE;
+  glGetProgramiv(m_program, GL_LINK_STATUS, &linked);
+  if (linked == GL_TRUE) return;
+  char message[kLongestMessage] = "";
+  glGetProgramInfoLog(m_program, kLongestMessage, nullptr, message);
+  glDeleteProgram(m_program);
+  throw GameError("a shader does not compile: " + messages + message);
+}
+
+ShaderProgram::~ShaderProgram() { glDeleteProgram(m_program); }
+
+void ShaderProgram::Use() const { glUseProgram(m_program); }
+
+int ShaderProgram::UniformLocation(const char* name) const { return glGetUniformLocation(m_program, name); }
+
+}  // namespace Engine

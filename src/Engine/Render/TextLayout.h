@@ -1,0 +1,60 @@
+// Where each character of a text stands: colour tags, line breaks and alignment.
+#pragma once
+
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Render/Fonts.h"
+#include "Engine/Render/Rgba.h"
+
+namespace Engine {
+
+struct TextStyle {
+  bool operator==(const TextStyle&) const = default;
+
+  float size = 24;
+  Typeface typeface = Typeface::Regular;
+  // From one line to the next, in font sizes.
+  float lineHeight = 1.3f;
+  // Added after every character.
+  float characterSpacing = 0;
+  // Whether <color=...>, </color>, <b> and </b> are read as tags.
+  bool richText = true;
+};
+
+// Tags are no characters; a line feed is one, without width.
+struct PlacedCharacter {
+  char32_t code = 0;
+  // The pen, from the start of the character's line.
+  float x = 0;
+  float width = 0;
+  Typeface typeface = Typeface::Regular;
+  std::optional<Rgba> tagColor;
+};
+
+struct TextLine {
+  size_t firstCharacter = 0;
+  float width = 0;
+};
+
+struct TextLayout {
+  // One past the line's last character.
+  size_t EndOfLine(size_t line) const {
+    return line + 1 < lines.size() ? lines[line + 1].firstCharacter : characters.size();
+  }
+
+  std::vector<PlacedCharacter> characters;
+  // At least one.
+  std::vector<TextLine> lines;
+  float width = 0;
+  float height = 0;
+};
+
+// Wraps at `wrapWidth` when that is above 0: Latin words stay whole, and no line begins with closing punctuation.
+void LayOutText(std::string_view text, const TextStyle& style, float wrapWidth, TextLayout& layout);
+
+// From the top of a line down to its baseline, such that Chinese characters stand in the line's middle.
+float BaselineOffset(const TextStyle& style);
+
+}  // namespace Engine

@@ -1,0 +1,46 @@
+// Glyphs and sprites, each rasterised once for every size at which it is shown.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <tuple>
+#include <unordered_map>
+
+#include "Engine/Render/Atlas.h"
+#include "Engine/Render/Fonts.h"
+#include "Engine/Render/Sprite.h"
+
+namespace Engine {
+
+struct GlyphTile {
+  Tile tile;
+  // In pixels: from the pen to the upper left corner (y up), and the size.
+  Vector2 offset;
+  Vector2 size;
+};
+
+class TileCache {
+ public:
+  static TileCache& Instance();
+
+  const GlyphTile& Glyph(char32_t character, Typeface typeface, float sizePixels, float outlineRadius);
+  // The sprite's path layers, or its bitmap.
+  Tile Picture(const SpritePtr& sprite, Vector2 sizePixels);
+
+  // Between two frames: forgets all tiles once they take too much memory, and then changes the generation.
+  void Trim();
+  // A tile is valid only in the generation that gave it.
+  int Generation() const { return m_generation; }
+
+ private:
+  static constexpr int kGlyphPageSize = 1024;
+  static constexpr int kPicturePageSize = 2048;
+
+  Atlas m_glyphAtlas{kGlyphPageSize, Bitmap::Format::Coverage};
+  Atlas m_pictureAtlas{kPicturePageSize, Bitmap::Format::PremultipliedRgba};
+  std::unordered_map<uint64_t, GlyphTile> m_glyphs;
+  std::map<std::tuple<SpritePtr, int, int>, Tile> m_pictures;
+  int m_generation = 0;
+};
+
+}  // namespace Engine

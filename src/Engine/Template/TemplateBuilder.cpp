@@ -1,0 +1,115 @@
+#include "Engine/Template/TemplateBuilder.h"
+
+#include "Engine/Frame/Log.h"
+#include "Engine/Scene/Layers.h"
+#include "Engine/Template/ControlKinds.h"
+#include "Engine/Template/NodeWords.h"
+#include "Engine/Template/SourceText.h"
+#include "Engine/Template/TemplateLibrary.h"
+#include "Engine/Ui/Canvas.h"
+#include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
+
+namespace Engine {
+namespace {
+
+class Builder {
+ public:
+  Builder(std::string_view fileName, const TemplateSyntax& syntax) : m_fileName(fileName), m_syntax(syntax) {}
+
+  SceneObject& Build() {
+    SceneObject& root = MakeRoot();
+    if (m_syntax.kind == TemplateKind::Window && m_syntax.root.inserts.empty()) {
+      root.Add<Canvas>();
+      UiRect::Of(&root)->SetAnchors({0, 0}, {1, 1});
+      UiRect::Of(&root)->SetSizeDelta({});
+    }
+    Describe(root, m_syntax.root, !m_syntax.root.inserts.empty());
+    for (const auto& [object, component] : m_components) {
+      Try(component->line, [&, object = object, component = component] { SetFields(*object, *component); });
+    }
+    return root;
+  }
+
+ private:
+  template <class Step>
+  void Try(int line, const Step& step) {
+    try {
+      step();
+    } catch (const GameError& error) {
+      Log::Error(DescribeMistake(m_fileName, line, error.what()));
+    }
+  }
+
+  const ComponentType& TransformType() const { return m_syntax.IsInterface() ? TypeOf<UiRect>() : TypeOf<Transform>(); }
+
+  const SceneObject* FindInserted(const NodeSyntax& node) {
+    if (node.inserts.empty()) return nullptr;
+    const SceneObject* inserted = nullptr;
+    Try(node.line, [&] {
+      const bool isPath = Contains(node.inserts, "/");
+      inserted =
+          TemplateLibrary::Instance().Find(isPath ? node.inserts : TemplateLibrary::PathOf(m_fileName, node.inserts));
+      if (!inserted) throw GameError("no template " + node.inserts);
+    });
+    return inserted;
+  }
+
+  SceneObject& MakeRoot() {
+    const SceneObject* inserted = FindInserted(m_syntax.root);
+    SceneObject& root = inserted ? inserted->CopyAsTemplate() : SceneObject::CreateTemplate("", TransformType());
+    root.SetName(m_syntax.root.name);
+    if (m_syntax.IsInterface()) root.SetLayer(Layers::IndexOf("UI"));
+    return root;
+  }
+
+  void AddChild(SceneObject& parent, const NodeSyntax& node, bool parentIsCopy) {
+    if (SceneObject* existing = parentIsCopy && node.inserts.empty() ? parent.Find(node.name) : nullptr) {
+      return Describe(*existing, node, /*isCopy=*/true);
+    }
+    if (Contains(node.name, "/")) throw GameError("no node " + node.name + " in " + parent.Name());
+    const SceneObject* inserted = FindInserted(node);
+    SceneObject& child = inserted ? inserted->Copy(&parent) : SceneObject::Create("", &parent, TransformType());
+    child.SetName(node.name);
+    if (!inserted) child.SetLayer(parent.Layer());
+    Describe(child, node, inserted != nullptr);
+  }
+
+  void Describe(SceneObject& object, const NodeSyntax& node, bool isCopy) {
+    if (UiRect::Of(&object)) Try(node.line, [&] { AddControls(object, node); });
+    for (const std::string& mistake : ApplyNodeWords(object, node.words)) {
+      Log::Error(DescribeMistake(m_fileName, node.line, mistake));
+    }
+    for (const ComponentSyntax& component : node.components) {
+      Try(component.line, [&] {
+        GetOrAddComponent(object, component.type);
+        m_components.emplace_back(&object, &component);
+      });
+    }
+    for (const NodeSyntax& child : node.children) Try(child.line, [&] { AddChild(object, child, isCopy); });
+  }
+
+  static void AddControls(SceneObject& object, const NodeSyntax& node) {
+    for (const ControlKind* kind : ControlsOf(node)) GetOrAddComponent(object, kind->component);
+  }
+
+  static void SetFields(SceneObject& object, const ComponentSyntax& syntax) {
+    Component& component = GetOrAddComponent(object, syntax.type);
+    for (const auto& [name, value] : syntax.fields) {
+      if (!component.SetField(name, value)) throw GameError(syntax.type + " does not take " + name + "=" + value);
+    }
+  }
+
+  std::string_view m_fileName;
+  const TemplateSyntax& m_syntax;
+  // Their fields are set last, since one may point to a node further down.
+  std::vector<std::pair<SceneObject*, const ComponentSyntax*>> m_components;
+};
+
+}  // namespace
+
+SceneObject& BuildTemplate(std::string_view fileName, const TemplateSyntax& syntax) {
+  return Builder(fileName, syntax).Build();
+}
+
+}  // namespace Engine

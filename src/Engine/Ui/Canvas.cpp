@@ -1,0 +1,80 @@
+#include "Engine/Ui/Canvas.h"
+
+#include <cmath>
+
+#include "Engine/Frame/Frame.h"
+#include "Engine/Scene/Fields.h"
+#include "Engine/Ui/Layout.h"
+
+namespace Engine {
+namespace {
+
+// The first canvas also gives the layout its place in the frame.
+std::vector<Canvas*>& EnabledCanvases() {
+  static auto& canvases = []() -> auto& {
+    Frame::Add(Frame::Phase::Layout, Bind<&Layout::Update>());
+    return *new std::vector<Canvas*>;
+  }
+  ();
+  return canvases;
+}
+
+}  // namespace
+
+std::vector<Canvas*> Canvas::Roots() {
+  std::vector<Canvas*> roots;
+  for (Canvas* canvas : EnabledCanvases()) {
+    if (canvas->IsRoot()) roots.push_back(canvas);
+  }
+  return roots;
+}
+
+void Canvas::ListFields(Fields& fields) {
+  fields("sortingOrder", m_sortingOrder);
+  fields("overridesSorting", m_overridesSorting);
+  fields("planeDistance", m_planeDistance);
+}
+
+void Canvas::OnEnabled() { EnabledCanvases().push_back(this); }
+
+void Canvas::OnDisabled() { std::erase(EnabledCanvases(), this); }
+
+bool Canvas::IsRoot() const {
+  for (const SceneObject* above = Object().Parent(); above; above = above->Parent()) {
+    UiRect* rect = UiRect::Of(above);
+    const Canvas* canvas = rect ? rect->GetCompanions().canvas : nullptr;
+    if (canvas && canvas->IsEnabled()) return false;
+  }
+  return UiRect::Of(&Object()) != nullptr;
+}
+
+void CanvasScaler::SetMatch(float match) {
+  m_match = match;
+  Apply();
+}
+
+void CanvasScaler::Apply() {
+  const Vector2 screen = Screen::Size();
+  const float scale =
+      std::pow(screen.x / m_referenceSize.x, 1 - m_match) * std::pow(screen.y / m_referenceSize.y, m_match);
+  GetRect().SetSize(screen / scale);
+  GetRect().SetLocalScale({scale, scale, scale});
+}
+
+void CanvasScaler::ListFields(Fields& fields) {
+  fields("referenceSize", m_referenceSize);
+  fields("match", m_match);
+}
+
+void NotchPadding::OnCreated() {
+  UiRect& rect = GetRect();
+  const Vector2 notch{0, Screen::NotchHeight() / rect.WorldScale().y};
+  if (!(notch.y > 0)) return;
+  if (rect.Stretches(Axis::Vertical)) {
+    rect.SetOffsets(rect.OffsetMin(), rect.OffsetMax() - notch);
+  } else {
+    rect.SetSizeDelta(rect.SizeDelta() + notch);
+  }
+}
+
+}  // namespace Engine

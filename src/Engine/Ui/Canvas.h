@@ -1,0 +1,64 @@
+// Only what lies below a canvas is drawn and takes taps: by the canvases' orders first, then in the tree's order.
+#pragma once
+
+#include <vector>
+
+#include "Engine/Ui/Screen.h"
+#include "Engine/Ui/UiRect.h"
+
+namespace Engine {
+
+class Canvas : public UiComponent {
+ public:
+  static constexpr std::string_view kTypeName = "Canvas";
+
+  // The enabled ones that have no enabled canvas above them, oldest first.
+  static std::vector<Canvas*> Roots();
+
+  // Absolute. Below another canvas it counts only while the sorting is overridden.
+  int SortingOrder() const { return m_sortingOrder; }
+  void SetSortingOrder(int order) { m_sortingOrder = order; }
+  bool OverridesSorting() const { return m_overridesSorting; }
+  void SetOverridesSorting(bool overrides) { m_overridesSorting = overrides; }
+  // From the interface's camera.
+  float PlaneDistance() const { return m_planeDistance; }
+
+  void ListFields(Fields& fields) override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  bool IsRoot() const;
+
+  int m_sortingOrder = 0;
+  bool m_overridesSorting = false;
+  float m_planeDistance = 100;
+};
+
+// Scales its rectangle so that the design's width, or its height, fills the screen.
+class CanvasScaler : public UiComponent {
+ public:
+  static constexpr std::string_view kTypeName = "CanvasScaler";
+
+  // 0 matches the width, 1 the height.
+  float Match() const { return m_match; }
+  void SetMatch(float match);
+  void Apply();
+
+  void ListFields(Fields& fields) override;
+  void OnEnabled() override { Apply(); }
+
+ private:
+  Vector2 m_referenceSize = Screen::kDesignSize;
+  float m_match = 0;
+};
+
+// Makes its rectangle taller by the screen's notch or, if that stretches, lets it begin below the notch.
+class NotchPadding : public UiComponent {
+ public:
+  static constexpr std::string_view kTypeName = "NotchPadding";
+
+  void OnCreated() override;
+};
+
+}  // namespace Engine

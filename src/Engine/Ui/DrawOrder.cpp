@@ -1,0 +1,88 @@
+#include "Engine/Ui/DrawOrder.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Engine/Ui/Canvas.h"
+#include "Engine/Ui/Layout.h"
+
+namespace Engine {
+namespace {
+
+Placement Below(const Placement& parent, const Transform& transform) {
+  Placement placement = parent;
+  placement.origin = parent.ToScreen(transform.LocalPosition().XY());
+  if (const Quaternion rotation = transform.LocalRotation(); rotation != Quaternion()) {
+    const Placement turnOnly{{}, parent.right, parent.up};
+    placement.right = turnOnly.ToScreen((rotation * Vector3::Right()).XY());
+    placement.up = turnOnly.ToScreen((rotation * Vector3::Up()).XY());
+  }
+  placement.right = placement.right * transform.LocalScale().x;
+  placement.up = placement.up * transform.LocalScale().y;
+  return placement;
+}
+
+Placement PlacementOf(const Transform* transform) {
+  return transform ? Below(PlacementOf(transform->Parent()), *transform) : Placement{Screen::Size() / 2};
+}
+
+void ScaleAbout(Placement& placement, Vector2 point, float scale) {
+  placement = {placement.ToScreen(point * (1 - scale)), placement.right * scale, placement.up * scale};
+}
+
+void Collect(const SceneObject& object, ShownRect state, ShownFor purpose, std::vector<ShownRect>& shown) {
+  state.placement = Below(state.placement, object.GetTransform());
+  state.rect = UiRect::Of(&object);
+  if (UiRect* rect = state.rect) {
+    const UiRect::Companions& companions = rect->GetCompanions();
+    if (const Canvas* canvas = companions.canvas) {
+      if (!canvas->IsEnabled()) return;
+      if (canvas->OverridesSorting()) state.sortingOrder = canvas->SortingOrder();
+    }
+    if (purpose == ShownFor::Drawing && rect->DrawnScale() != 1) {
+      ScaleAbout(state.placement, rect->Area().Center(), rect->DrawnScale());
+    }
+    if (rect->Clips()) state.clip = state.clip.Intersection(state.placement.BoundsOnScreen(rect->Area()));
+    if (state.clip.IsEmpty()) return;
+    state.alpha *= std::clamp(rect->Alpha(), 0.0f, 1.0f);
+    state.grey |= rect->IsGrey();
+    if (companions.graphics[0] || companions.hasPointerHandler) shown.push_back(state);
+  }
+  for (const SceneObject* child : object.Children()) {
+    if (child->IsActive()) Collect(*child, state, purpose, shown);
+  }
+}
+
+}  // namespace
+
+std::optional<Vector2> Placement::ToLocal(Vector2 screenPoint) const {
+  const float determinant = right.x * up.y - right.y * up.x;
+  if (determinant == 0) return std::nullopt;
+  const Vector2 offset = screenPoint - origin;
+  return Vector2{up.y * offset.x - up.x * offset.y, right.x * offset.y - right.y * offset.x} / determinant;
+}
+
+Rect Placement::BoundsOnScreen(const Rect& area) const {
+  const Vector2 center = ToScreen(area.Center());
+  const Vector2 size{std::abs(right.x * area.width) + std::abs(up.x * area.height),
+                     std::abs(right.y * area.width) + std::abs(up.y * area.height)};
+  return Rect::Between(center - size / 2, center + size / 2);
+}
+
+const std::vector<ShownRect>& CollectShownRects(ShownFor purpose) {
+  static std::vector<ShownRect> shown;
+  shown.clear();
+  Layout::Update();
+  for (const Canvas* canvas : Canvas::Roots()) {
+    const ShownRect outside{.placement = PlacementOf(canvas->GetTransform().Parent()),
+                            .clip = Rect::Between({}, Screen::Size()),
+                            .sortingOrder = canvas->SortingOrder(),
+                            .pixelsPerUnit = std::abs(canvas->GetTransform().WorldScale().x)};
+    if (outside.pixelsPerUnit > 0) Collect(canvas->Object(), outside, purpose, shown);
+  }
+  const auto isBehind = [](const ShownRect& a, const ShownRect& b) { return a.sortingOrder < b.sortingOrder; };
+  if (!std::is_sorted(shown.begin(), shown.end(), isBehind)) std::stable_sort(shown.begin(), shown.end(), isBehind);
+  return shown;
+}
+
+}  // namespace Engine

@@ -1,0 +1,39 @@
+// Everything that is shown or can be tapped, from the back to the front: what drawing and the hit test both walk.
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "Engine/Ui/UiRect.h"
+
+namespace Engine {
+
+// From a rectangle's own space to the screen.
+struct Placement {
+  Vector2 ToScreen(Vector2 point) const { return origin + right * point.x + up * point.y; }
+  // None when it is scaled down to nothing.
+  std::optional<Vector2> ToLocal(Vector2 screenPoint) const;
+  Rect BoundsOnScreen(const Rect& area) const;
+
+  Vector2 origin;
+  Vector2 right{1, 0};
+  Vector2 up{0, 1};
+};
+
+struct ShownRect {
+  UiRect* rect = nullptr;
+  Placement placement;
+  Rect clip;
+  float alpha = 1;
+  bool grey = false;
+  int sortingOrder = 0;
+  // Of its root canvas; pictures are rasterised for this scale, so that a pulsing icon is painted once.
+  float pixelsPerUnit = 1;
+};
+
+enum class ShownFor { Drawing, HitTest };
+
+// Brings the layout up to date first. Valid until the next call.
+const std::vector<ShownRect>& CollectShownRects(ShownFor purpose);
+
+}  // namespace Engine

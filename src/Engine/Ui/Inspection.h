@@ -1,0 +1,24 @@
+// For tests and the viewer: taps that go through the real hit test, and the search for faults that the eye would find.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Math/Vector.h"
+
+namespace Engine {
+
+class SceneObject;
+
+// Presses and releases on the middle of the object at `path`, which may be empty. Answers an empty text, or why the
+// tap did not arrive: "m_btnClose is hidden", "m_btnClose is covered by bkg/m_imgIcon".
+[[nodiscard]] std::string Tap(SceneObject& root, std::string_view path = {});
+// Presses on its middle, moves by so many pixels and releases.
+void Drag(SceneObject& object, Vector2 way);
+
+// Among all that is shown below `root`: texts that do not fit their rectangles, and controls that are covered or off
+// the screen. What a scroll view has moved out of sight is no fault.
+std::vector<std::string> FindLayoutFaults(SceneObject& root);
+
+}  // namespace Engine

@@ -1,0 +1,69 @@
+#include "Engine/Ui/Layout.h"
+
+#include "Engine/Ui/Canvas.h"
+#include "Engine/Ui/Graphic.h"
+#include "Engine/Ui/LayoutGroup.h"
+
+namespace Engine::Layout {
+namespace {
+
+bool g_invalid = true;
+uint64_t g_treeVersion = 0;
+
+template <class Visit>
+void ForActiveChildren(UiRect& rect, const Visit& visit) {
+  for (const SceneObject* object : rect.Object().Children()) {
+    UiRect* child = object->IsActive() ? UiRect::Of(object) : nullptr;
+    if (child) visit(*child);
+  }
+}
+
+float ContentExtent(UiRect& rect, Axis axis) {
+  if (const LayoutGroup* group = GroupOf(rect)) return group->PreferredExtent(axis);
+  float extent = 0;
+  for (Graphic* graphic : rect.GetCompanions().graphics) {
+    if (graphic && graphic->IsEnabled()) extent = std::max(extent, graphic->PreferredExtent(axis));
+  }
+  if (extent > 0) return extent;
+  ForActiveChildren(rect, [&](const UiRect& child) {
+    if (!child.Stretches(axis) && !child.IgnoresLayout()) extent = std::max(extent, On(child.Size(), axis));
+  });
+  return extent;
+}
+
+void FitFromBelow(UiRect& rect, Axis axis) {
+  ForActiveChildren(rect, [axis](UiRect& child) { FitFromBelow(child, axis); });
+  if (rect.FollowsContent(axis)) rect.SetExtent(axis, ContentExtent(rect, axis));
+}
+
+void ArrangeFromAbove(UiRect& rect, Axis axis) {
+  if (rect.Object().Children().empty()) return;
+  if (LayoutGroup* group = GroupOf(rect)) group->Arrange(axis);
+  ForActiveChildren(rect, [axis](UiRect& child) { ArrangeFromAbove(child, axis); });
+}
+
+}  // namespace
+
+void Update() {
+  if (!g_invalid && g_treeVersion == SceneObject::TreeVersion()) return;
+  for (const Canvas* canvas : Canvas::Roots()) Rebuild(canvas->GetRect());
+  g_invalid = false;
+  g_treeVersion = SceneObject::TreeVersion();
+}
+
+// Widths come first, because the height of a wrapped text or a grid depends on them.
+void Rebuild(UiRect& rect) {
+  for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
+    FitFromBelow(rect, axis);
+    ArrangeFromAbove(rect, axis);
+  }
+}
+
+void Invalidate() { g_invalid = true; }
+
+LayoutGroup* GroupOf(UiRect& rect) {
+  LayoutGroup* group = rect.GetCompanions().layout;
+  return group && group->IsEnabled() ? group : nullptr;
+}
+
+}  // namespace Engine::Layout

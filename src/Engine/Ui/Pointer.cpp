@@ -1,0 +1,172 @@
+#include "Engine/Ui/Pointer.h"
+
+#include <algorithm>
+#include <map>
+
+#include "Engine/Frame/Log.h"
+#include "Engine/Ui/DrawOrder.h"
+#include "Engine/Ui/Graphic.h"
+#include "Engine/Ui/PointerHandler.h"
+#include "Engine/Ui/Screen.h"
+
+namespace Engine::Pointer {
+namespace {
+
+using enum PointerAction;
+using Actions = std::initializer_list<PointerAction>;
+
+// In units of the design.
+constexpr float kDragThreshold = 10;
+
+struct PointerState {
+  PointerEvent event;
+  std::vector<Ref<SceneObject>> hovered;
+  Ref<SceneObject> pressHit;
+  Ref<SceneObject> pressed;
+  Ref<SceneObject> clickCandidate;
+  Ref<SceneObject> dragged;
+  bool mayBeginDrag = false;
+};
+
+// Entries stay, so that a handler may use the pointer without pulling a state from under its caller.
+PointerState& StateOf(int pointerId) {
+  static auto& states = *new std::map<int, PointerState>;
+  PointerState& state = states[pointerId];
+  state.event.pointerId = pointerId;
+  return state;
+}
+
+PointerHandler* AsHandler(Component* component) {
+  return component && component->IsActiveAndEnabled() ? dynamic_cast<PointerHandler*>(component) : nullptr;
+}
+
+template <class Test>
+bool HasHandler(const SceneObject& object, const Test& test) {
+  return std::any_of(object.Components().begin(), object.Components().end(), [&test](const auto& component) {
+    const PointerHandler* handler = AsHandler(component.get());
+    return handler && test(*handler);
+  });
+}
+
+bool WantsAny(const PointerHandler& handler, Actions actions) {
+  return std::any_of(actions.begin(), actions.end(),
+                     [&handler](PointerAction action) { return handler.Wants(action); });
+}
+
+template <class Test>
+SceneObject* NearestWhere(SceneObject* object, const Test& test) {
+  while (object && !HasHandler(*object, test)) object = object->Parent();
+  return object;
+}
+
+SceneObject* Receiver(SceneObject* hit, Actions actions) {
+  return NearestWhere(hit, [actions](const PointerHandler& handler) { return WantsAny(handler, actions); });
+}
+
+SceneObject* DragReceiver(SceneObject* hit, Vector2 direction) {
+  SceneObject* willing = NearestWhere(hit, [direction](const PointerHandler& handler) {
+    return WantsAny(handler, {BeginDrag, Drag, EndDrag}) && handler.WantsDragTowards(direction);
+  });
+  return willing ? willing : Receiver(hit, {BeginDrag, Drag, EndDrag});
+}
+
+// A handler may close its window: the others of that object still hear of the click that did it.
+void Send(SceneObject* object, PointerAction action, PointerEvent event) {
+  if (!object) return;
+  std::vector<PointerHandler*> handlers;
+  for (const auto& component : object->Components()) {
+    PointerHandler* handler = AsHandler(component.get());
+    if (handler && handler->Wants(action)) handlers.push_back(handler);
+  }
+  for (PointerHandler* handler : handlers) Guarded([&] { handler->OnPointer(action, event); });
+}
+
+void Hover(PointerState& state, SceneObject* hit) {
+  std::vector<Ref<SceneObject>> now;
+  for (SceneObject* object = hit; object; object = object->Parent()) now.emplace_back(object);
+  for (const Ref<SceneObject>& before : std::exchange(state.hovered, now)) {
+    const auto isIt = [&before](const Ref<SceneObject>& other) { return other.Get() == before.Get(); };
+    if (std::none_of(now.begin(), now.end(), isIt)) Send(before, Exit, state.event);
+  }
+}
+
+void BeginDragIfFarEnough(PointerState& state) {
+  const Vector2 way = state.event.position - state.event.pressPosition;
+  if (!state.mayBeginDrag || way.Length() < kDragThreshold * Screen::Size().y / Screen::kDesignSize.y) return;
+  state.mayBeginDrag = false;
+  state.dragged = DragReceiver(state.pressHit, way);
+  if (!state.dragged) return;
+  state.clickCandidate = nullptr;
+  if (state.pressed.Get() != state.dragged.Get()) Send(std::exchange(state.pressed, nullptr), Up, state.event);
+  Send(state.dragged, BeginDrag, state.event);
+}
+
+bool TakesPointer(UiRect& rect) {
+  const UiRect::Companions& companions = rect.GetCompanions();
+  for (const Graphic* graphic : companions.graphics) {
+    if (graphic && graphic->IsEnabled() && graphic->BlocksPointer()) return true;
+  }
+  return companions.hasPointerHandler && HasHandler(rect.Object(), [](const PointerHandler& handler) {
+           return WantsAny(handler, {Down, Up, Click, BeginDrag, Drag, EndDrag});
+         });
+}
+
+}  // namespace
+
+void Press(int pointerId, Vector2 position) {
+  PointerState& state = StateOf(pointerId);
+  state.event = {pointerId, position, position, {}};
+  state.pressHit = HitTest(position);
+  Hover(state, state.pressHit);
+  Guarded([&state] { OnPress()(state.pressHit); });
+  state.pressed = Receiver(state.pressHit, {Down, Up});
+  state.clickCandidate = Receiver(state.pressHit, {Click});
+  state.dragged = nullptr;
+  state.mayBeginDrag = true;
+  Send(state.pressed, Down, state.event);
+}
+
+void Move(int pointerId, Vector2 position) {
+  PointerState& state = StateOf(pointerId);
+  if (position == state.event.position) return;
+  state.event.delta = position - std::exchange(state.event.position, position);
+  Hover(state, HitTest(position));
+  BeginDragIfFarEnough(state);
+  Send(state.dragged, Drag, state.event);
+}
+
+void Release(int pointerId, Vector2 position) {
+  Move(pointerId, position);
+  PointerState& state = StateOf(pointerId);
+  state.mayBeginDrag = false;
+  const Ref<SceneObject> candidate = std::exchange(state.clickCandidate, nullptr);
+  const bool clicks = candidate && Receiver(HitTest(position), {Click}) == candidate.Get();
+  Send(std::exchange(state.pressed, nullptr), Up, state.event);
+  if (clicks) Send(candidate, Click, state.event);
+  Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
+  // A lifted finger is nowhere, and the up has told so already.
+  if (pointerId != kMouseId) state.hovered.clear();
+}
+
+void TurnWheel(Vector2 position, Vector2 notches) {
+  Send(Receiver(HitTest(position), {Wheel}), Wheel, {kMouseId, position, position, notches});
+}
+
+SceneObject* HitTest(Vector2 position) {
+  const std::vector<ShownRect>& all = CollectShownRects(ShownFor::HitTest);
+  for (auto shown = all.rbegin(); shown != all.rend(); ++shown) {
+    const std::optional<Vector2> local = shown->placement.ToLocal(position);
+    const bool isInside = local && shown->rect->Area().Contains(*local) && shown->clip.Contains(position);
+    if (isInside && TakesPointer(*shown->rect)) return &shown->rect->Object();
+  }
+  return nullptr;
+}
+
+SceneObject* TapReceiver(SceneObject* hit) { return Receiver(hit, {Down, Up, Click}); }
+
+Multicast<void(SceneObject*)>& OnPress() {
+  static auto& listeners = *new Multicast<void(SceneObject*)>;
+  return listeners;
+}
+
+}  // namespace Engine::Pointer

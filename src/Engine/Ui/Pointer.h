@@ -1,0 +1,29 @@
+// Turns presses and moves on the screen into the actions of pointer handlers, at once. The window and tests call it.
+#pragma once
+
+#include "Engine/Math/Vector.h"
+#include "QorProtoBase/Delegate.h"
+
+namespace Engine {
+
+class SceneObject;
+
+namespace Pointer {
+
+inline constexpr int kMouseId = -1;
+
+void Press(int pointerId, Vector2 position);
+void Move(int pointerId, Vector2 position);
+void Release(int pointerId, Vector2 position);
+void TurnWheel(Vector2 position, Vector2 notches);
+
+// The topmost object there that blocks the pointer or handles it.
+SceneObject* HitTest(Vector2 position);
+// Itself or the nearest ancestor that wants a press or a click.
+SceneObject* TapReceiver(SceneObject* hit);
+
+// Raised before each press with what it hit, which may be null.
+Multicast<void(SceneObject* hit)>& OnPress();
+
+}  // namespace Pointer
+}  // namespace Engine

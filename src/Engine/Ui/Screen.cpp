@@ -1,0 +1,29 @@
+#include "Engine/Ui/Screen.h"
+
+#include "Engine/Scene/World.h"
+#include "Engine/Ui/Canvas.h"
+#include "Engine/Ui/UiRect.h"
+
+namespace Engine::Screen {
+namespace {
+
+Vector2 g_size = kDesignSize;
+float g_notchHeight = 0;
+
+}  // namespace
+
+Vector2 Size() { return g_size; }
+
+void SetSize(Vector2 pixels) {
+  if (pixels == g_size || pixels.x <= 0 || pixels.y <= 0) return;
+  g_size = pixels;
+  for (SceneObject* root : World::Instance().sceneRoots) {
+    if (UiRect* rect = UiRect::Of(root)) rect->OnParentChanged();
+    for (CanvasScaler* scaler : root->GetAllBelow<CanvasScaler>()) scaler->Apply();
+  }
+}
+
+float NotchHeight() { return g_notchHeight; }
+void SetNotchHeight(float pixels) { g_notchHeight = pixels; }
+
+}  // namespace Engine::Screen
