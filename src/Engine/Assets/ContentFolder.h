@@ -20,8 +20,4 @@ struct ContentFile {
 // Sorted by path, scene files last. Throws a GameError when the folder can't be read.
 std::vector<ContentFile> ReadContentFolder(const std::string& folder);
 
-// ".ui" for "UI/a.b.ui"; empty when there is none.
-std::string_view ExtensionOf(std::string_view path);
-std::string_view WithoutExtension(std::string_view path);
-
 }  // namespace Engine

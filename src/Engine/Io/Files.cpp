@@ -86,6 +86,15 @@ std::string NamePart(std::string_view path) {
   return std::string(separator == std::string_view::npos ? path : path.substr(separator + 1));
 }
 
+std::string_view ExtensionOf(std::string_view path) {
+  const size_t mark = path.find_last_of("./");
+  return mark == std::string_view::npos || path[mark] == '/' ? std::string_view() : path.substr(mark);
+}
+
+std::string_view WithoutExtension(std::string_view path) {
+  return path.substr(0, path.size() - ExtensionOf(path).size());
+}
+
 bool IsSafeRelativeName(std::string_view name) {
   constexpr std::string_view kForbidden("\\:\0", 3);
   if (name.find_first_of(kForbidden) != std::string_view::npos) return false;

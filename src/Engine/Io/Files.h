@@ -13,6 +13,9 @@ std::string Clean(std::string_view path);
 // What stands before and after the last slash or backslash.
 std::string FolderPart(std::string_view path);
 std::string NamePart(std::string_view path);
+// ".ui" for "UI/a.b.ui"; empty when there is none.
+std::string_view ExtensionOf(std::string_view path);
+std::string_view WithoutExtension(std::string_view path);
 // Whether a name from outside (an index file, an archive) stays inside any folder that it is joined to.
 bool IsSafeRelativeName(std::string_view name);
 
