@@ -25,6 +25,10 @@ enum class BianShenSkillTriggerType : uint8_t {
   BianShenDuringTrigger,
 };
 
+inline BianShenSkillTriggerType TriggerOf(const BianShenSkillIDConfig& skill) {
+  return static_cast<BianShenSkillTriggerType>(skill.BianShenSkillTriggerType);
+}
+
 class BianShenCfgMgr : public FSingleton<BianShenCfgMgr>, public ParamTable {
  public:
   BianShenCfgMgr() : ParamTable(&BianShenParamConfig::BianShenFuncID, &BianShenParamConfig::FuncVal) {}
