@@ -5,7 +5,7 @@
 #include "GameLogic/ui/UIScope.h"
 
 namespace Engine {
-class RectTransform;
+class UiRect;
 }
 
 namespace TzGame {
@@ -22,7 +22,7 @@ class UIBase : public RefTarget {
   bool IsDestroyed() const { return m_destroyed; }
   bool IsCreated() const { return !m_destroyed; }
   SceneObject* rootObject() const { return m_root; }
-  RectTransform* transform() const;
+  UiRect* transform() const;
   UIScope& Scope() { return m_scope; }
 
   // Listens until it is destroyed. The handler takes the event's arguments, or none.

@@ -5,13 +5,11 @@
 #pragma once
 
 #include <any>
+#include <map>
 
+#include "Engine/Ui/PointerHandler.h"
 #include "GameLogic/ui/UIWindowWidget.h"
 #include "QorProtoBase/GameError.h"
-
-namespace Engine {
-struct PointerEvent;
-}
 
 namespace TzGame {
 
@@ -41,20 +39,19 @@ class UIEventItemBase : public UIWindowWidget {
   void SetEventParam(std::any first = {}, std::any second = {}, std::any third = {});
 
  protected:
-  enum class DragPhase { Begin, Move, End, kCount };
   // With long presses, a press that lasts longer than the threshold is no click.
   enum class LongPress { No, Yes };
 
   void SetClickAction(LongPress longPress, const Delegate<void()>& action);
   void SetPressAction(const Delegate<void(bool)>& action);
   void SetLongPressAction(float thresholdSeconds, const Delegate<void(bool)>& action);
-  void SetDragAction(DragPhase phase, const Delegate<void(const PointerEvent&)>& action);
+  void SetDragAction(PointerAction phase, const Delegate<void(const PointerEvent&)>& action);
 
  private:
   std::any m_eventParams[3];
   Delegate<void()> m_clickAction;
   Delegate<void(bool)> m_pressAction;
-  Delegate<void(const PointerEvent&)> m_dragActions[static_cast<int>(DragPhase::kCount)];
+  std::map<PointerAction, Delegate<void(const PointerEvent&)>> m_dragActions;
 };
 
 // T is the item's own class. Every binding replaces the action of its kind and all three parameters.
@@ -88,17 +85,17 @@ class UIEventItem : public UIEventItemBase {
   }
   template <class... Params>
   void BindBeginDragEvent(const DragAction& action, const Params&... params) {
-    SetDragAction(DragPhase::Begin, WithItem(action));
+    SetDragAction(PointerAction::BeginDrag, WithItem(action));
     SetEventParam(params...);
   }
   template <class... Params>
   void BindDragEvent(const DragAction& action, const Params&... params) {
-    SetDragAction(DragPhase::Move, WithItem(action));
+    SetDragAction(PointerAction::Drag, WithItem(action));
     SetEventParam(params...);
   }
   template <class... Params>
   void BindEndDragEvent(const DragAction& action, const Params&... params) {
-    SetDragAction(DragPhase::End, WithItem(action));
+    SetDragAction(PointerAction::EndDrag, WithItem(action));
     SetEventParam(params...);
   }
 

@@ -1,0 +1,164 @@
+#include "GameLogic/ui/UIManager.h"
+
+#include "Engine/Frame/Input.h"
+#include "Engine/Ui/Canvas.h"
+#include "GameBase/services/DResources.h"
+#include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/GameRuntime.h"
+#include "GameLogic/app/QorUtil.h"
+#include "GameLogic/battle/BattleFeature.h"
+#include "GameLogic/ui/tips/LogUI.h"
+#include "GameLogic/ui/tips/TipUI.h"
+#include "QorProtoBase/ScopeExit.h"
+
+namespace TzGame {
+namespace {
+
+void Remove(std::vector<Ref<UIWindow>>& windows, const UIWindow& window) {
+  std::erase_if(windows, [&window](const Ref<UIWindow>& listed) { return listed.Get() == &window; });
+}
+
+}  // namespace
+
+void UIManager::Create(float designSceneScale) {
+  SceneObject* root = DResources::AllocObject("UI/UIRoot", nullptr);
+  if (root == nullptr) return;
+  root->KeepAcrossScenes();
+  if (const Canvas* canvas = root->GetBelow<Canvas>()) m_canvasObject = canvas->Object();
+
+  // A screen that is wider than the design keeps the design's height in view.
+  CanvasScaler* scaler = m_canvasObject ? m_canvasObject->Get<CanvasScaler>() : nullptr;
+  if (scaler != nullptr && designSceneScale < 1) scaler->SetMatch(1);
+  if (GameRuntime::IsSkillEditor()) BattleFeature::ShowSkillEditorTouchCtrlUI();
+}
+
+bool UIManager::CreateWindowByType(const std::shared_ptr<UIWindow>& window, std::string_view typeName) {
+  const std::string path = UIResourcePath(typeName);
+  const Ref<SceneObject> root = DResources::AllocObject(path, m_canvasObject);
+  if (!root) {
+    DLogger::Fatal("window {0} has no template at {1}", typeName, path);
+    return false;
+  }
+  root->SetName(typeName);
+  window->AllocWindowId();
+  CloseWindow(typeName);  // that of another class which shares the template
+  m_typeToInst[typeName] = window;
+
+  bool created = false;
+  const ScopeExit undoOnFailure([&] {
+    if (created) return;
+    DLogger::Warning("window create failed, typeName:{0}", typeName);
+    DestroyWindowObject(*window);
+  });
+  created = window->Create(*this, *root);
+  if (!created || window->IsDestroyed()) return false;
+  m_allWindows.emplace_back(window.get());
+  return true;
+}
+
+bool UIManager::ShowWindow(UIWindow& window) {
+  WindowStack& stack = GetUIWindowStack(window);
+  Remove(stack.windows, window);
+  stack.windows.emplace_back(window);
+  ResortStackUI(stack);
+  ShowTopUI(stack);
+  return window.IsCreated();
+}
+
+void UIManager::CloseWindow(std::string_view typeName) {
+  if (UIWindow* window = GetUIWindowByType(typeName)) CloseWindow(*window);
+}
+
+void UIManager::CloseWindow(UIWindow& window) {
+  if (window.IsDestroyed()) return;
+  const WindowStack& stack = GetUIWindowStack(window);
+  DestroyWindowObject(window);
+  ResortStackUI(stack);
+  ShowTopUI(stack);
+}
+
+void UIManager::CloseAllWindow(CloseReason reason) {
+  m_normalStack.windows.clear();
+  m_topStack.windows.clear();
+  for (const Ref<UIWindow>& window : std::vector(m_allWindows)) {
+    if (window && (reason == CloseReason::Logout || window->IsCanClear())) DestroyWindowObject(*window);
+  }
+}
+
+void UIManager::DestroyWindowObject(UIWindow& window) {
+  const auto keptUntilDestroyed = window.shared_from_this();
+  std::erase_if(m_typeToInst, [&window](const auto& entry) { return entry.second.get() == &window; });
+  Remove(m_allWindows, window);
+  Remove(GetUIWindowStack(window).windows, window);
+  window.Destroy();
+}
+
+UIManager::WindowStack& UIManager::GetUIWindowStack(const UIWindow& window) {
+  return window.GetWindowType() == UIWindowType::WindowTop ? m_topStack : m_normalStack;
+}
+
+void UIManager::ResortStackUI(const WindowStack& stack) {
+  for (size_t i = 0; i < stack.windows.size(); ++i) {
+    UIWindow* window = stack.windows[i];
+    if (window != nullptr) window->SetSortingOrder(stack.baseOrder + kSortingOrdersPerWindow * static_cast<int>(i));
+  }
+}
+
+void UIManager::ShowTopUI(const WindowStack& stack) {
+  const std::vector<Ref<UIWindow>> windows = stack.windows;
+  bool covered = false;
+  // A window that opens or closes another on being shown has had a newer pass run, which holds.
+  for (size_t i = windows.size(); i-- > 0 && stack.windows == windows;) {
+    UIWindow* window = windows[i];
+    if (window == nullptr || window->IgnoreStackTopShow()) continue;
+    window->Show(!covered);
+    covered = covered || window->IsFullScreen();
+  }
+  if (!windows.empty()) onWindowVisibleChanged();
+}
+
+UIWindow* UIManager::GetUIWindowByType(std::string_view typeName) const {
+  const auto found = m_typeToInst.find(typeName);
+  return found == m_typeToInst.end() ? nullptr : found->second.get();
+}
+
+UIWindow* UIManager::GetWindowById(uint32_t id) const {
+  for (UIWindow* window : m_allWindows) {
+    if (window != nullptr && window->WindowId() == id) return window;
+  }
+  return nullptr;
+}
+
+UIWindow* UIManager::GetCurTopWindow() const {
+  for (auto window = m_allWindows.rbegin(); window != m_allWindows.rend(); ++window) {
+    if (*window && !(*window)->IsBattleMainUI()) return *window;
+  }
+  return nullptr;
+}
+
+void UIManager::Update() {
+  m_updateRun = m_allWindows;
+  for (const Ref<UIWindow>& window : m_updateRun) {
+    if (window) window->Update();
+  }
+  if (QorPlatform::IsEditorPlatform() && Input::WentDown(Key::Escape)) CloseWindow<LogUI>();
+}
+
+void UIManager::LateUpdate() { UIScope::RunDueFills(); }
+
+void UIManager::ShowTipMsg(const std::string& text) {
+  if (TipUI* tips = ShowWindow<TipUI>()) tips->ShowNewTip(text);
+}
+
+void UIManager::ShowTipMsg(const net::ProtoResult& result) { ShowTipMsg(TextConfigMgr::Instance().GetText(result)); }
+
+void UIManager::ShowDeveloperTip(const std::string& text) {
+  if (QorPlatform::IsPcOrEditorPlatform()) ShowTipMsg(text);
+}
+
+void UIManager::ShowLogUI(const std::string& message) {
+  if (!QorPlatform::IsPcOrEditorPlatform()) return;
+  if (LogUI* log = ShowWindow<LogUI>()) log->Init(message);
+}
+
+}  // namespace TzGame
