@@ -4,17 +4,33 @@
 
 #include "Engine/Assets/Shader.h"
 #include "Engine/Assets/TextAsset.h"
+#include "Engine/Io/Digest.h"
 #include "Engine/Io/Files.h"
+#include "Engine/Io/Pictures.h"
 #include "Engine/Math/AnimationCurve.h"
+#include "Engine/Render/SpriteLibrary.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/Scenes.h"
 #include "Engine/Sound/Mixer.h"
 #include "Engine/Sound/SoundClip.h"
+#include "Engine/Template/TemplateLibrary.h"
 #include "QorProtoBase/GameError.h"
 
 namespace Engine::AssetKinds {
 namespace {
 
+// The libraries keep what they were given, so a file that comes again unchanged need not be read again.
+using ChecksumByPath = std::map<std::string, uint32_t>;
+
 Asset LoadText(const BundledFile& file, std::string_view) {
   return std::make_shared<TextAsset>(TextAsset{file.content});
+}
+
+Asset LoadPicture(const BundledFile& file, std::string_view name) {
+  const std::optional<Pictures::Pixels> pixels = Pictures::Decode(file.content);
+  if (!pixels) throw GameError("no PNG or JPEG picture of an allowed size");
+  auto texture = std::make_shared<Texture>(Bitmap::FromStraightRgba(pixels->width, pixels->height, pixels->rgba));
+  return Sprite::FromTexture(std::string(name), std::move(texture));
 }
 
 Asset LoadSound(const BundledFile& file, std::string_view) {
@@ -40,10 +56,66 @@ Asset LoadShader(const BundledFile& file, std::string_view) {
   return std::make_shared<Shader>(Shader::Parse(AsText(file.content)));
 }
 
+void AddSprites(const BundledFile& file) {
+  static ChecksumByPath added;
+  const uint32_t checksum = Digest::Crc32(file.content);
+  const auto [earlier, isNew] = added.try_emplace(file.path, checksum);
+  if (!isNew && earlier->second == checksum) return;
+  // The files after a changed one build on its colours and sprites.
+  if (!isNew) added = {{file.path, checksum}};
+  SpriteLibrary::Instance().AddFile(file.path, AsText(file.content));
+}
+
+void AddTemplates(const BundledFile& file) {
+  static ChecksumByPath added;
+  const uint32_t checksum = Digest::Crc32(file.content);
+  const auto [earlier, isNew] = added.try_emplace(file.path, checksum);
+  if (!isNew && std::exchange(earlier->second, checksum) == checksum) return;
+  TemplateLibrary::Instance().AddFile(file.path, AsText(file.content));
+}
+
+const SceneObject& FindTemplate(const std::string& path) {
+  const SceneObject* root = TemplateLibrary::Instance().Find(path);
+  if (!root) throw GameError("there is no template " + path);
+  return *root;
+}
+
+// The library owns its templates for the whole run.
+Asset LoadTemplate(const BundledFile& file, std::string_view name) {
+  const SceneObject& root = FindTemplate(TemplateLibrary::PathOf(file.path, name));
+  return std::shared_ptr<const SceneObject>(&root, [](const SceneObject*) {});
+}
+
+std::string SceneName(const BundledFile& file) { return Files::NamePart(Files::WithoutExtension(file.path)); }
+
+int& OpenBundlesWithScene(const std::string& name) {
+  static auto& counts = *new std::map<std::string, int>;
+  return counts[name];
+}
+
+void ProvideScene(const BundledFile& file) {
+  const std::string name = SceneName(file);
+  ++OpenBundlesWithScene(name);
+  Scenes::Provide(name, [path = CopyText(file.content)] { Scenes::PopulateFrom(FindTemplate(path)); });
+}
+
+void WithdrawScene(const BundledFile& file) {
+  const std::string name = SceneName(file);
+  if (--OpenBundlesWithScene(name) == 0) Scenes::Withdraw(name);
+}
+
 std::map<std::string, AssetKind, std::less<>>& Kinds() {
   static auto& kinds = *new std::map<std::string, AssetKind, std::less<>>{
-      {".curve", {.load = LoadCurve}}, {".mixer", {.load = LoadMixer}}, {Shader::kExtension, {.load = LoadShader}},
-      {".txt", {.load = LoadText}},    {".wav", {.load = LoadSound}},
+      {".art", {.opened = AddSprites}},
+      {".curve", {.load = LoadCurve}},
+      {".jpg", {.load = LoadPicture}},
+      {".mixer", {.load = LoadMixer}},
+      {".png", {.load = LoadPicture}},
+      {".scene", {.opened = ProvideScene, .closed = WithdrawScene}},
+      {Shader::kExtension, {.load = LoadShader}},
+      {".txt", {.load = LoadText}},
+      {".ui", {.load = LoadTemplate, .opened = AddTemplates}},
+      {".wav", {.load = LoadSound}},
   };
   return kinds;
 }

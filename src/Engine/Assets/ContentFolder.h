@@ -2,7 +2,7 @@
 //
 // A file's resource path is its path without the extension; shaders keep theirs. A .ui file holds one asset for each
 // template: "UI/X" anywhere below UI/, elsewhere the file's folder and X. For each scene X it adds a small file
-// "Assets/Scenes/X.scene", whose bundle makes the scene loadable.
+// "Assets/Scenes/X.scene", which names the template and whose bundle makes the scene loadable.
 #pragma once
 
 #include "Engine/Assets/BundleFormat.h"
@@ -12,8 +12,8 @@ namespace Engine {
 struct ContentFile {
   // Its asset names are whole resource paths.
   BundledFile file;
+  // The paths of the templates that it holds, and of those that it refers to.
   std::vector<std::string> templates = {};
-  // The templates that this file refers to by name.
   std::vector<std::string> uses = {};
 };
 

@@ -154,6 +154,8 @@ SpriteLibrary& SpriteLibrary::Instance() {
 }
 
 void SpriteLibrary::AddFile(std::string_view fileName, std::string_view text) {
+  std::vector<SpritePtr>& ofThisFile = m_byFile[std::string(fileName)];
+  Remove(std::exchange(ofThisFile, {}));
   std::shared_ptr<Sprite> current;
   for (const SourceLine& line : ReadSourceLines(text)) {
     try {
@@ -167,6 +169,7 @@ void SpriteLibrary::AddFile(std::string_view fileName, std::string_view text) {
       } else if (line.words[0] == "sprite" && line.words.size() >= 2) {
         current = std::make_shared<Sprite>(ReadSpriteHead(line.words));
         Add(current);
+        ofThisFile.push_back(current);
       } else {
         throw GameError("expected \"colour NAME #colour\" or \"sprite NAME\"");
       }
@@ -184,6 +187,13 @@ SpritePtr SpriteLibrary::Find(std::string_view name) const {
 void SpriteLibrary::Add(SpritePtr sprite) {
   if (!m_byName.emplace(sprite->name, sprite).second) throw GameError("a second sprite " + sprite->name);
   m_inOrder.push_back(std::move(sprite));
+}
+
+void SpriteLibrary::Remove(const std::vector<SpritePtr>& sprites) {
+  for (const SpritePtr& sprite : sprites) {
+    m_byName.erase(sprite->name);
+    std::erase(m_inOrder, sprite);
+  }
 }
 
 }  // namespace Engine

@@ -15,6 +15,7 @@ class SpriteLibrary {
   static SpriteLibrary& Instance();
 
   // Takes in the file's colours and sprites. A faulty line is logged with its place and left out.
+  // The same file again replaces its sprites.
   void AddFile(std::string_view fileName, std::string_view text);
 
   // Null for an unknown name.
@@ -24,8 +25,10 @@ class SpriteLibrary {
 
  private:
   void Add(SpritePtr sprite);
+  void Remove(const std::vector<SpritePtr>& sprites);
 
   std::map<std::string, SpritePtr, std::less<>> m_byName;
+  std::map<std::string, std::vector<SpritePtr>> m_byFile;
   std::vector<SpritePtr> m_inOrder;
 };
 

@@ -41,7 +41,7 @@ void TemplateLibrary::AddFile(std::string_view fileName, std::string_view text) 
     if (!entry.fileName.empty() && entry.fileName != fileName) {
       Log::Error(DescribeMistake(fileName, syntax.root.line, syntax.root.name + " is also in " + entry.fileName));
     } else if (!entry.isBeingBuilt) {
-      SceneObject::Destroy(entry.built.Get());
+      // What was built of the old text stays, since loaded assets may still point to it.
       entry = {std::string(fileName), std::move(syntax)};
     }
   }

@@ -4,6 +4,7 @@
 #include "Engine/Assets/AssetBundle.h"
 #include "Engine/Assets/Shader.h"
 #include "Engine/Frame/Log.h"
+#include "Engine/Template/TemplateLibrary.h"
 #include "GameBase/BTickWatcher.h"
 #include "QorGameLib/bundle/AssetBundleDepend.h"
 #include "QorGameLib/bundle/AssetBundleEncMgr.h"
@@ -40,6 +41,8 @@ bool AssetBundleLoader::Init(ReadableNames readableNames) {
   if (GameCoreConfig::InitWarmupShader && !GameCoreConfig::DisableWarmupShader) WarmupAllShaders();
   if (readableNames == ReadableNames::Load) LoadMd5Map();
   m_bInited = true;
+  TemplateLibrary::Instance().SetLookup(
+      Delegate<void(const std::string&)>(Bind<&AssetBundleLoader::LoadBundleOfTemplate>(this)));
   return true;
 }
 
@@ -183,6 +186,11 @@ bool AssetBundleLoader::CreateAssetBundle(const std::string& key, Persist persis
   }
   AssetBundlePool::Instance().BindAssetsToPool(key, std::move(bundle), persist);
   return true;
+}
+
+// For templates that code names at run time, such as the cells of a list: no index says who needs them.
+void AssetBundleLoader::LoadBundleOfTemplate(const std::string& resPath) {
+  if (IsResourceAbExist(resPath)) SyncLoadAllDependAsset(*OwnerOf(resPath), Persist::No);
 }
 
 void AssetBundleLoader::LoadMd5Map() {

@@ -92,6 +92,7 @@ class AssetBundleLoader : public BBehaviourSingleton<AssetBundleLoader> {
   bool CheckInited() const;
   bool DoLoadAllDependsAsset(const std::string& key, std::unordered_set<std::string>& visited, Persist persist);
   bool CreateAssetBundle(const std::string& key, Persist persist);
+  void LoadBundleOfTemplate(const std::string& resPath);
   void LoadMd5Map();
 
   Routine LoadAssetBundleAsync(AsyncBundleLoad load);

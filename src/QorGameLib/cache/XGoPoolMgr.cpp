@@ -4,6 +4,8 @@
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Engine/Ui/Button.h"
+#include "Engine/Ui/EventTrigger.h"
 #include "QorGameLib/cache/XResCacheMgr.h"
 #include "QorProtoBase/BLogger.h"
 
@@ -17,6 +19,12 @@ constexpr float kShortestDelaySeconds = 0.001f;
 void RemoveBySwap(std::vector<int>& ids, size_t index) {
   ids[index] = ids.back();
   ids.pop_back();
+}
+
+// Its next owner must not be heard by the last one.
+void StripListeners(const SceneObject& instance) {
+  if (Button* button = instance.Get<Button>()) button->onClick.Clear();
+  if (EventTrigger* trigger = instance.Get<EventTrigger>()) trigger->Clear();
 }
 
 }  // namespace
@@ -171,6 +179,7 @@ void XGoPoolMgr::AddCacheGo(GoProperty property) {
   property.frameTime = m_frameTime;
   node.m_listGo.push_back(property.id);
   AddGoProperty(property);
+  StripListeners(*instance);
   instance->SetActive(false);
   if (instance) instance->SetParent(m_poolRoot, Keep::Local);
 }
