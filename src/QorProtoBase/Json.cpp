@@ -169,4 +169,6 @@ std::string JsonValue::Dump(Layout layout) const {
   return writer.TakeText();
 }
 
-bool JsonValue::operator==(const JsonValue& other) const = default;
+bool JsonValue::operator==(const JsonValue& other) const {
+  return m_kind == other.m_kind && m_text == other.m_text && m_items == other.m_items && m_members == other.m_members;
+}

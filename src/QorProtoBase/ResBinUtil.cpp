@@ -1,5 +1,7 @@
 #include "QorProtoBase/ResBinUtil.h"
 
+#include <algorithm>
+
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/PbWriteBuf.h"
 
@@ -19,6 +21,12 @@ std::optional<ResFileHead> ResBinUtil::ParseHead(PbReadBuf& in) {
 
 std::string ResBinUtil::FullName(TableFamily family, std::string_view name) {
   return Format("{0}.{1}", family == TableFamily::Client ? "ResDef" : "BattleCore", name);
+}
+
+// The head's count comes from outside, so it counts only as far as the bytes bear it out.
+size_t ResBinUtil::EstimateRowCount(const ResFileHead& head, const PbReadBuf& afterFirstRow) {
+  const size_t firstRowSize = afterFirstRow.getUsedSize() - ResFileHead::kSize;
+  return std::min<size_t>(head.resnum, 1 + afterFirstRow.getLeftSize() / firstRowSize);
 }
 
 ResBinOutcome ResBinUtil::RowFailure(const ResFileHead& head, const PbReadBuf& in, PbResult code) {

@@ -58,13 +58,13 @@ class ResBinUtil {
     const std::optional<ResFileHead> head = ParseHead(in);
     if (!head) return {ResBinOutcome::Status::BadHead, 0, {}};
 
-    // The count comes from outside: memory is taken only for rows that are really there.
     for (uint32_t i = 0; i < head->resnum; ++i) {
       const PbResult code = rows.emplace_back().unpack(in);
       if (code != PbError::PB_NO_ERROR || in.ranShort()) {
         rows.pop_back();
         return RowFailure(*head, in, code);
       }
+      if (i == 0) rows.reserve(EstimateRowCount(*head, in));
     }
     return {ResBinOutcome::Status::Whole, head->resnum, {}};
   }
@@ -97,6 +97,7 @@ class ResBinUtil {
   static std::string FullName(TableFamily family, std::string_view name);
 
  private:
+  static size_t EstimateRowCount(const ResFileHead& head, const PbReadBuf& afterFirstRow);
   static ResBinOutcome RowFailure(const ResFileHead& head, const PbReadBuf& in, PbResult code);
   static std::optional<std::vector<uint8_t>> LoadFile(TableSource& source, std::string_view name);
   static bool ReportAndAccept(TableSource& source, std::string_view name, const ResBinOutcome& outcome);

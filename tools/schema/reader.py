@@ -139,6 +139,8 @@ def check(schema):
     commands = {message.command for message in messages}
     names = {record.full_name for record in schema.records}
     for record in schema.records:
+        if not record.fields:
+            raise SchemaError(f"{record.place}: {record.name} has no fields")
         if record.command and record.namespace != MESSAGES:
             raise SchemaError(f"{record.place}: a message belongs in {MESSAGES}/")
         for reply in {record.answer, record.push} - commands - {0}:

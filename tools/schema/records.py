@@ -66,8 +66,10 @@ def parameters(record, buffer):
 
 
 def record_definitions(record):
-    pack_body = union_body(record, "pack(out)") if record.is_union else steps(record, "pack")
-    unpack_body = union_body(record, "unpack(in)") if record.is_union else count_variables(record) + steps(record, "unpack")
+    if record.is_union:
+        pack_body, unpack_body = union_body(record, "pack(out)"), union_body(record, "unpack(in)")
+    else:
+        pack_body, unpack_body = steps(record, "pack"), count_variables(record) + steps(record, "unpack")
     return (function(f"PbResult {record.name}::pack({parameters(record, 'PbWriteBuf& out')}) const", pack_body)
             + function(f"PbResult {record.name}::unpack({parameters(record, 'PbReadBuf& in')})", unpack_body)
             + field_table(record))

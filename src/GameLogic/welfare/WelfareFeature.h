@@ -4,6 +4,7 @@
 
 #include "GameLogic/app/StandIn.h"
 #include "GameLogic/net/CSMsgDelegate.h"
+#include "GameLogic/welfare/ActivityDataMgr.h"
 
 namespace TzGame {
 
@@ -15,12 +16,6 @@ class WelfareDataMgr : public BaseLogicSys<WelfareDataMgr> {
 
   // Set before the guide starts.
   bool ForceHideFirstTime = false;
-};
-
-class ActivityDataMgr : public Singleton<ActivityDataMgr> {
- public:
-  void OnActivityOpenConfig(CSMsgResult, const net::CSPkg*) {}
-  void OnRoleLogout() {}
 };
 
 class AchieveNetMgr : public Singleton<AchieveNetMgr> {
