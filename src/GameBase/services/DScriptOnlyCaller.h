@@ -4,11 +4,8 @@
 #include <memory>
 #include <string>
 
+#include "BattleCore/combat/display/SkillDispData.h"
 #include "GameBase/services/BaseClsTemplate.h"
-
-namespace BattleCore {
-struct SkillDispData;
-}
 
 namespace TzGame {
 
@@ -16,13 +13,13 @@ class IScriptOnlyCaller {
  public:
   virtual ~IScriptOnlyCaller() = default;
 
-  // Null when there is no such asset.
-  virtual std::shared_ptr<const BattleCore::SkillDispData> LoadSkillDisp(const std::string& resPath) = 0;
+  // Null when there is no such asset, or it is faulty.
+  virtual std::unique_ptr<BattleCore::SkillDispData> LoadSkillDisp(const std::string& resPath) = 0;
 };
 
 class DScriptOnlyCaller : public BaseClsTemplate<IScriptOnlyCaller> {
  public:
-  static std::shared_ptr<const BattleCore::SkillDispData> LoadSkillDisp(const std::string& resPath) {
+  static std::unique_ptr<BattleCore::SkillDispData> LoadSkillDisp(const std::string& resPath) {
     return m_imp ? m_imp->LoadSkillDisp(resPath) : nullptr;
   }
 };

@@ -1,10 +1,9 @@
 #include "GameNative/update/AssetVersionMgr.h"
 
 #include "Engine/Io/Files.h"
-#include "Engine/Io/Folders.h"
 #include "GameBase/BaseConfigInfo.h"
-#include "GameBase/services/DPlatform.h"
 #include "GameBase/services/DQorLib.h"
+#include "GameBase/services/DResources.h"
 #include "GameNative/http/WWWEx.h"
 #include "GameNative/update/AssetInstaller.h"
 #include "GameNative/update/CodeFiles.h"
@@ -21,15 +20,6 @@ namespace {
 constexpr int kRootTransferCode = 1;
 constexpr int kRootUnreadableCode = 2;
 
-std::optional<Bytes> LoadStreamAsset(const std::string& name) {
-  const std::string path = Folders::Current().streamingAssets + "/" + name;
-  if (!Contains(path, "://")) return AssetBundleUtil::ReadFile(path);
-  if (DPlatform::IsAndroidPlatform() && !DPlatform::IsEditorPlatform()) {
-    return QorLibUtil::GetQorLib().LoadStreamAssetFile(path);
-  }
-  return std::nullopt;
-}
-
 // A name must stay inside its folder, and have one spelling only: "lib.so/." must not pass for a harmless file.
 bool IsPlainName(const std::string& name) { return Files::IsSafeRelativeName(name) && Files::Clean(name) == name; }
 
@@ -40,7 +30,7 @@ bool AssetVersionMgr::Init() {
   m_error.clear();
   const std::string platformName = QorLibUtil::GetQorLib().GetPlatformName();
   const std::optional<Bytes> config =
-      LoadStreamAsset(platformName.empty() ? "Config.bytes" : Format("Config_{0}.bytes", platformName));
+      DResources::LoadStreamAsset(platformName.empty() ? "Config.bytes" : Format("Config_{0}.bytes", platformName));
   if (!config) {
     BLogger::Error("read config.bytes failed");
     return false;

@@ -1,0 +1,47 @@
+#include "Support/GameNative/ServedFrames.h"
+
+#include "Engine/Frame/Frame.h"
+#include "Engine/Net/WebRequest.h"
+
+namespace {
+
+// Sockets work in real time. Each frame waits a little for them, so that game time can't run into a time-out first.
+constexpr int kWaitMs = 2;
+constexpr double kShortFrameSeconds = 1.0 / 120;
+constexpr double kLongFrameSeconds = 1.0 / 20;
+
+std::optional<Engine::WebReply> Answer(StandIn::HttpServer& http, const Engine::WebQuery& query) {
+  constexpr int kFirstErrorStatus = 400;
+  const std::optional<StandIn::HttpResponse> response = http.Answer(StandIn::HttpRequest::For(query.url));
+  if (!response) return std::nullopt;
+  Engine::WebReply reply = {.status = response->status, .body = Engine::ToBytes(response->body)};
+  if (reply.status >= kFirstErrorStatus) reply.error = "HTTP " + std::to_string(reply.status);
+  return reply;
+}
+
+}  // namespace
+
+ServedFrames::ServedFrames(StandIn::ServerOptions options) : m_server(std::move(options)) {
+  Engine::WebRequest::SetStandIn([this](const Engine::WebQuery& query) { return Answer(m_server.Http(), query); });
+}
+
+ServedFrames::~ServedFrames() { UseRealHttp(); }
+
+void ServedFrames::UseRealHttp() { Engine::WebRequest::SetStandIn(nullptr); }
+
+bool ServedFrames::RunUntil(const std::function<bool()>& condition, double maxSeconds) {
+  for (double passed = 0; !condition(); passed += kShortFrameSeconds) {
+    if (passed > maxSeconds) return false;
+    StepFrame(kShortFrameSeconds);
+  }
+  return true;
+}
+
+void ServedFrames::RunFor(double seconds) {
+  for (double passed = 0; passed < seconds; passed += kLongFrameSeconds) StepFrame(kLongFrameSeconds);
+}
+
+void ServedFrames::StepFrame(double seconds) {
+  Engine::Frame::Step(seconds);
+  m_server.Step(seconds, kWaitMs);
+}
