@@ -12,6 +12,8 @@ namespace BattleCore {
 using ResDef::ActorAttrAddType;
 using ResDef::ActorAttrDataType;
 
+inline constexpr int32_t kActorAttrIdCount = static_cast<int32_t>(ActorAttrDataType::HPPercentAddDamageReduceRatio) + 1;
+
 // One modifier of one attribute.
 struct ActorAttrImpactData {
   FP CalAddVal(FP baseVal) const;

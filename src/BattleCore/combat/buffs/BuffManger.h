@@ -77,7 +77,7 @@ class BuffManger final : public ActorEntityCmpt {
  private:
   // What the set states, taken together, forbid and allow.
   struct StateRules {
-    void Add(int32_t stateId);
+    void Add(BuffStateID stateId);
 
     bool muteMove = false;
     bool muteSkill = false;
@@ -98,9 +98,11 @@ class BuffManger final : public ActorEntityCmpt {
   void OnShieldChanged(int32_t oldVal, int32_t newVal);
   void OnNoDeathCountChanged(int32_t oldVal, int32_t newVal);
 
+  bool AddNewBuff(int32_t buffId, ActorEntity* caster, const BuffAddOptions& options);
   void FreeBuff(BufferItem* buff);
   void RemoveSleepTypeBuff();
   void RefreshBuffAttr();
+  void CollectStates();
   void UpdateBuffState();
   void ApplyStateRules(const StateRules& rules);
 
@@ -110,6 +112,7 @@ class BuffManger final : public ActorEntityCmpt {
   std::array<FP, kBuffStateCount> m_buffStateParam;
   StateRules m_rules;
   bool m_translate = false;
+  int32_t m_addDepth = 0;
   BuffStateMgr m_stateMgr;
   ActorAttrImpactMgr m_impactMgr;
   std::vector<BuffBaseFunc*> m_damageAdjustList;

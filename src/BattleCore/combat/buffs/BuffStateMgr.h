@@ -30,6 +30,8 @@ class BuffStateMgr {
   std::optional<float> GetStateParamFromVisual(int32_t stateId) const;
 
  private:
+  template <class State>
+  void Add(BuffStateID stateId, ActorEntity* actor);
   BuffState* Find(BuffStateID stateId) const;
 
   std::array<std::unique_ptr<BuffState>, kBuffStateCount> m_allState;

@@ -12,9 +12,8 @@ namespace BattleCore {
 void BulletFlight::Init(const BattleContext& context, const BulletShooter& shooter, const SkillElemBullet& element) {
   m_world = context.world.get();
   m_skillId = shooter.SkillId();
-  int32_t ownShieldTag = 0;  // the collision world knows no tags, so in PvP a player's own shield stops his bullets too
-  m_sceneLayerMask =
-      ActorEntityLayer::GetBulletSceneColliderLayer(shooter.targetSide, element.m_layerMask, ownShieldTag);
+  // In PvP all shields share a layer, so a player's own shield stops his bullets too.
+  m_sceneLayerMask = ActorEntityLayer::GetBulletSceneColliderLayer(shooter.targetSide, element.m_layerMask);
   m_isFlying = element.m_bulletData.m_delayMove <= FP::EN2;
   m_startTime = context.time + element.m_bulletData.m_delayMove;
 }

@@ -18,8 +18,7 @@ constexpr const char* kColliderName = "shootpointshiled";
 
 void ShootPointShieldFunc::Init(const ActorEntity& caster, const SkillShootTestParam& shape) {
   m_world = caster.Context().world.get();
-  int32_t tag = 0;
-  const int32_t layer = ActorEntityLayer::GetShiledLayer(caster.Side, tag);
+  const int32_t layer = ActorEntityLayer::GetShiledLayer(caster.Side);
   if (shape.m_type == SkillShootTestType::SHOOTTEST_RADIUS) {
     m_collider =
         m_world->AddCircleCollider(kColliderName, TSVector2::zero, TSVector2::up, shape.m_range.m_radiusOut, layer);

@@ -33,8 +33,10 @@ class SkillDamageHelper {
   static bool CheckFiveAtkAttr(ActorAttrDataType dataType);
 
  private:
+  enum class Defence : uint8_t { Counts, Ignored };
+
   struct WeaponFormula {
-    bool hasDefend;
+    Defence defence;
     FP damageRatio;
     FP damageAdditive;
     FP fiveEleDamageRatio;

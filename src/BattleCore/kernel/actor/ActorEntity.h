@@ -23,6 +23,12 @@ class EntityDummyPoint;
 class PlayerEntityRageCmpt;
 class SkillCaster;
 
+// The HP and HP bars of a world boss as the server last gave them.
+struct HpReport {
+  int32_t hp = 0;
+  int32_t hpCount = 0;
+};
+
 // An actor's memory lasts as long as the battle's, so a pointer to one never dangles: test it with alive() and compare
 // it with same(). Death is a state from which an actor can return; destruction is final.
 class ActorEntity : public Entity {
@@ -42,6 +48,7 @@ class ActorEntity : public Entity {
   virtual int32_t GetWeaponType() const { return 0; }  // only a player has one
   virtual bool IsBoss() const { return false; }
   virtual bool IsWorldBoss() const { return false; }
+  virtual HpReport* LastHpReport() { return nullptr; }    // only a monster has one
   virtual ActorEntity* GetOwnerEntity() { return this; }  // who is credited with this actor's damage
   virtual bool CanIgnoreBox() const;
   virtual bool CanIgnoreWater() const;

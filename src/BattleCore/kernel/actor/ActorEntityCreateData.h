@@ -22,6 +22,8 @@ struct ActorEntityCreateData {
                                                          uint32_t summonShowedTime, uint32_t summonShowTime);
 
   void SetBornPos(const TSVector& bornPos, const TSVector& forward);
+  // 0 for an actor that is made from no role.
+  uint64_t RoleId() const { return m_playerParam ? m_playerParam->roleId : 0; }
   std::string ToString() const;
 
   ActorEntitySide m_side = ActorEntitySide::SideNone;

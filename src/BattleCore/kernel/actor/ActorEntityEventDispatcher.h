@@ -7,6 +7,7 @@
 
 #include "BattleCore/kernel/actor/ActorEntityEventType.h"
 #include "BattleCore/kernel/pool/TypeKey.h"
+#include "QorProtoBase/ScopeExit.h"
 
 namespace BattleCore {
 
@@ -32,15 +33,17 @@ class ActorEntityEventDispatcher {
     Channel& channel = ChannelOf(Event);
     const size_t count = channel.listeners.size();
     if (count == 0) return;
-    {
-      const RunningDispatch running(channel);
-      // A nested dispatch of the same event may purge the list under this walk.
-      for (size_t i = 0; i < count && i < channel.listeners.size(); ++i) {
-        const EventRegInfo& listener = channel.listeners[i];
-        reinterpret_cast<typename Calls<Event>::Function>(listener.callback)(listener.owner, args...);
-      }
+    ++channel.dispatchDepth;
+    const ScopeExit endDispatch([&] {
+      --channel.dispatchDepth;
+      if (channel.hasDeleted) CheckDelayDetete(Event);
+    });
+
+    // A nested dispatch of the same event may purge the list under this walk.
+    for (size_t i = 0; i < count && i < channel.listeners.size(); ++i) {
+      const EventRegInfo& listener = channel.listeners[i];
+      reinterpret_cast<typename Calls<Event>::Function>(listener.callback)(listener.owner, args...);
     }
-    if (channel.hasDeleted) CheckDelayDetete(Event);
   }
 
  private:
@@ -60,25 +63,20 @@ class ActorEntityEventDispatcher {
   };
 
   struct EventRegInfo {
-    bool Is(const void* otherOwner, TypeKey otherMethod) const { return owner == otherOwner && method == otherMethod; }
-
     void* owner;
     TypeKey method;
     AnyFunction callback;
     bool deleted = false;
   };
 
+  using Listeners = std::vector<EventRegInfo>;
+
   struct Channel {
-    std::vector<EventRegInfo> listeners;
+    Listeners::iterator Find(const void* owner, TypeKey method);
+
+    Listeners listeners;
     int32_t dispatchDepth = 0;
     bool hasDeleted = false;
-  };
-
-  struct RunningDispatch {
-    explicit RunningDispatch(Channel& running) : channel(running) { ++channel.dispatchDepth; }
-    ~RunningDispatch() { --channel.dispatchDepth; }
-
-    Channel& channel;
   };
 
   Channel& ChannelOf(ActorEntityEventType event) { return m_channels[static_cast<size_t>(event)]; }

@@ -17,11 +17,10 @@ int32_t GetAllSceneColliderLayerMask();
 int32_t GetMonsterEndPosColliderLayerMask();
 
 // The scene's layers that a bullet hits, and that of the shields of the sides it is meant for.
-int32_t GetBulletSceneColliderLayer(ActorEntitySideFilter battleSide, const SkillBulletHitLayerMask& mask,
-                                    int32_t& exceptTag);
+int32_t GetBulletSceneColliderLayer(ActorEntitySideFilter battleSide, const SkillBulletHitLayerMask& mask);
 
-// The layer, not a mask, of the shield of an actor of that side.
-int32_t GetShiledLayer(ActorEntitySide actorSide, int32_t& colliderTag);
+// The layer, not a mask, of the shield of an actor of that side. All PvP sides share one.
+int32_t GetShiledLayer(ActorEntitySide actorSide);
 
 }  // namespace ActorEntityLayer
 }  // namespace BattleCore

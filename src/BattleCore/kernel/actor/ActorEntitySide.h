@@ -8,12 +8,6 @@ namespace BattleCore {
 // In a level the party attacks and the monsters defend; in PvP every player has a side of his own, from SidePvp1 on.
 enum class ActorEntitySide : int32_t { SideNone = 0, SideAtk = 1, SideDef = 2, SidePvp1 = 3, SidePvpMax = 19, SideCnt };
 
-// The shields of all PvP sides share one layer and are told apart by this tag; 0 for every other side.
-constexpr int32_t ColliderTagOf(ActorEntitySide side) {
-  const bool hasTag = side >= ActorEntitySide::SidePvp1 && side < ActorEntitySide::SidePvpMax;
-  return hasTag ? static_cast<int32_t>(side) - static_cast<int32_t>(ActorEntitySide::SideDef) : 0;
-}
-
 // One side, or every side but one. It never matches SideNone.
 struct ActorEntitySideFilter {
   static constexpr ActorEntitySideFilter Only(ActorEntitySide side) { return {side, false}; }
@@ -22,8 +16,6 @@ struct ActorEntitySideFilter {
   constexpr bool IsMatch(ActorEntitySide side) const {
     return side != ActorEntitySide::SideNone && (side != m_side) == m_filterEnemy;
   }
-
-  constexpr int32_t GetExceptTag() const { return m_filterEnemy ? ColliderTagOf(m_side) : 0; }
 
   ActorEntitySide m_side = ActorEntitySide::SideNone;
   bool m_filterEnemy = false;

@@ -3,7 +3,6 @@
 
 namespace BattleCore {
 
-class Battle;
 class BattleContext;
 
 class BattleSystem {
@@ -13,7 +12,8 @@ class BattleSystem {
   BattleSystem& operator=(const BattleSystem&) = delete;
   virtual ~BattleSystem() = default;
 
-  bool Init(Battle& battle);
+  void SetContext(BattleContext& context) { m_context = &context; }
+  bool Init() { return OnInit(); }
   void Destroy() { OnDestroy(); }
   virtual void FixedUpdate() {}
 

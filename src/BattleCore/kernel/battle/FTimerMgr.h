@@ -50,8 +50,7 @@ class FTimerMgr final : public BattleSystem {
   FTimerList& ListOf(FTimerType type);
   void Release(FTimerNode& timer);
 
-  FTimerNode* CutDueTimers();
-  void Fire(FTimerNode& timer);
+  FTimerList CutDueTimers();
   void UpdateTickTimer();
   void UpdateFrameTimer();
   void UpdateOnceFrameTimer();

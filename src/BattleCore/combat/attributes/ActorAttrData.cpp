@@ -1,0 +1,16 @@
+#include "BattleCore/combat/attributes/ActorAttrData.h"
+
+namespace BattleCore {
+
+void ActorAttrData::AddZhaoShiAttr(int32_t zhaoshiID, int32_t attrID, FP val) {
+  m_zhaoListAtrrList.push_back({zhaoshiID, attrID, val});
+  m_dictZhaoShiAttr[zhaoshiID].AddAttrImpact(static_cast<ActorAttrDataType>(attrID), ActorAttrAddType::ABSOLUTE_VAL,
+                                             val);
+}
+
+const ActorAttrImpactMgr* ActorAttrData::GetZhaoShiSkillImpactMgr(int32_t zhaoShiID) const {
+  const auto found = m_dictZhaoShiAttr.find(zhaoShiID);
+  return found == m_dictZhaoShiAttr.end() ? nullptr : &found->second;
+}
+
+}  // namespace BattleCore

@@ -1,0 +1,75 @@
+#include "BattleCore/kernel/battle/BattleStep.h"
+
+#include "BattleCore/kernel/battle/Battle.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/battle/IBattleCoreDriver.h"
+#include "BattleCore/levels/input/BattleInput.h"
+#include "QorProtoBase/GameError.h"
+
+namespace BattleCore {
+namespace {
+
+// Ticks this short, in seconds, are not paced: every call runs one.
+constexpr float kLongestUnpacedTick = 0.01f;
+
+// An error ends only that step of the tick, so that the tick's commands are still cleared and never run twice.
+template <class Step>
+void Guarded(BattleContext& context, Step step) {
+  try {
+    step();
+  } catch (const GameError& error) {
+    context.Fault(error.what() + ("\n" + error.Stack()));
+  }
+}
+
+}  // namespace
+
+void BattleStep::Init(Battle& battle) {
+  m_ownBattle = &battle;
+  OnInit();
+}
+
+BattleContext& BattleStep::Context() const { return m_ownBattle->Context(); }
+
+bool BattleStep::IsBattleStarted() const { return m_ownBattle && m_ownBattle->IsStartBattle(); }
+
+void BattleStep::UpdateStep() {
+  if (!IsBattleStarted()) return;
+  const double hostTime = BattleContext::Driver().GetEngineTime();
+  const float tickLength = Context().deltaTime.AsFloat();
+
+  if (tickLength <= kLongestUnpacedTick || m_currFrame == 0) {
+    StepNext();
+    m_clockOrigin = hostTime;
+    m_lastFrameTime = 0;
+    return;
+  }
+
+  const auto now = static_cast<float>(hostTime - m_clockOrigin);
+  for (float due = m_lastFrameTime + tickLength; due <= now; due += tickLength) {
+    StepNext();
+    m_lastFrameTime = due;
+  }
+}
+
+void BattleStep::StepNext() {
+  if (IsBattleStarted()) Simulate(++m_currFrame);
+}
+
+void BattleStep::Simulate(uint32_t frameId) {
+  BattleContext& context = Context();
+  BattleInput& input = *context.input;
+  context.time = context.deltaTime * frameId;
+
+  Guarded(context, [&] {
+    input.BeginFrame(frameId);
+    input.RunCmd(frameId);
+    m_ownBattle->FixedUpdate(frameId);
+  });
+  Guarded(context, [&] { input.EndFrame(frameId); });
+  context.FreeRetired();
+
+  if (m_lateStep) m_lateStep(frameId);
+}
+
+}  // namespace BattleCore
