@@ -13,6 +13,9 @@ struct Graphics {
   int vendorId = 0;
   std::string version;
   int memoryMb = 0;
+  int shaderLevel = 0;  // 30 for the shading language of OpenGL ES 3.0
+  int renderTargetCount = 0;
+  bool supportsInstancing = false;
 };
 
 // 32 hexadecimal digits, drawn once and kept in the persistent data folder.

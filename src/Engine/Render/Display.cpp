@@ -38,8 +38,15 @@ void Display::SaveShot(const std::string& path) const {
 }
 
 void Display::ReportGraphicsDevice() {
-  Device::SetGraphics(
-      {.name = DriverText(GL_RENDERER), .vendor = DriverText(GL_VENDOR), .version = DriverText(GL_VERSION)});
+  GLint renderTargetCount = 0;
+  glGetIntegerv(GL_MAX_DRAW_BUFFERS, &renderTargetCount);
+  // The context is OpenGL ES 3, which has that shading language and instancing on every device.
+  Device::SetGraphics({.name = DriverText(GL_RENDERER),
+                       .vendor = DriverText(GL_VENDOR),
+                       .version = DriverText(GL_VERSION),
+                       .shaderLevel = 30,
+                       .renderTargetCount = renderTargetCount,
+                       .supportsInstancing = true});
 }
 
 }  // namespace Engine

@@ -148,6 +148,7 @@ void UIManager::LateUpdate() { UIScope::RunDueFills(); }
 
 void UIManager::ShowTipMsg(const std::string& text) {
   if (TipUI* tips = ShowWindow<TipUI>()) tips->ShowNewTip(text);
+  onTipShown(text);
 }
 
 void UIManager::ShowTipMsg(const net::ProtoResult& result) { ShowTipMsg(TextConfigMgr::Instance().GetText(result)); }

@@ -60,6 +60,8 @@ class UIManager {
   }
   void ShowLogUI(const std::string& message);
 
+  // Raised with the text of every tip.
+  Multicast<void(const std::string&)> onTipShown;
   // Raised after every show and hide pass, for those who draw into windows from outside the canvases.
   Multicast<void()> onWindowVisibleChanged;
 
