@@ -1,0 +1,115 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Assets/BuiltinAssets.h"
+#include "Engine/Assets/ContentFolder.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/Scenes.h"
+#include "GameBase/services/DFileUtil.h"
+#include "GameBase/services/DResources.h"
+#include "QorGameLib/scene/SceneAssetLoader.h"
+#include "QorProtoBase/Format.h"
+#include "Support/Engine/LogCapture.h"
+#include "Support/Paths.h"
+#include "Support/QorGameLib/BundleFolder.h"
+#include "Support/startup/GameResources.h"
+#include "startup/resources/EditorNotRunResourcesImp.h"
+#include "startup/resources/EngineSceneLoader.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+
+TEST(ResourceService, EveryTableAndTemplateLoadsFromThePackageAloneAndIsFreedAgain) {
+  const GameResources resources;
+  const int bundlesAtFirst = DResources::GetAllAssetBundleCount();
+  int loaded = 0;
+  for (const std::string& folder : {TestPaths::PackedTables(), TestPaths::Content()}) {
+    for (const ContentFile& content : ReadContentFolder(folder)) {
+      const std::string& path = content.file.path;
+      if (!path.starts_with("Config/ResBin") && !path.ends_with(".ui")) continue;
+      for (const std::string& resPath : content.file.assetNames) {
+        EXPECT_TRUE(DResources::LoadResourceAsset(resPath, AssetType::Any())) << resPath;
+        ++loaded;
+      }
+    }
+  }
+  EXPECT_GT(loaded, 0);
+
+  DResources::UnloadUnusedAb(NeverExpireBundles::Unload);
+
+  EXPECT_EQ(DResources::GetAllAssetBundleCount(), bundlesAtFirst);
+}
+
+TEST(ResourceService, AStreamingTextEndsAtItsFirstZeroByte) {
+  const GameResources resources;
+  EXPECT_TRUE(DFileUtil::WriteToFile(resources.Folder().Path("StreamingAssets/a.txt"), std::string("text\0more", 9)));
+  EXPECT_TRUE(DFileUtil::WriteToFile(resources.Folder().Path("StreamingAssets/empty.txt"), ""));
+
+  EXPECT_EQ(DResources::LoadStreamTextAsset("a.txt"), "text");
+  EXPECT_EQ(DResources::LoadStreamTextAsset("empty.txt"), std::nullopt);
+}
+
+TEST(ResourceService, WithoutAnImplementationOnlyAssetLoadsCallBack) {
+  std::vector<std::string> calls;
+  DResources::LoadResourceAssetAsync("a", AssetType::Any(), [&](const Asset&) { calls.push_back("load"); });
+  DResources::PreloadResourceAssetAsync("a", [&] { calls.push_back("preload"); });
+  DResources::AllocObjectAsync("a", [&](SceneObject*) { calls.push_back("alloc"); });
+  EXPECT_THAT(calls, ElementsAre("load", "preload"));
+}
+
+TEST(ResourceService, ToolsGetPlainCopiesOfBuiltinTemplates) {
+  BuiltinAssets::Mount({{"Fx/a.ui", {"Fx/Spark"}, ToBytes("object Spark at=1,2,3\n")}});
+  DResources::RegistImp(std::make_shared<EditorNotRunResourcesImp>());
+
+  const SceneObject* spark = DResources::AllocObject("Fx/Spark", nullptr, {9, 9, 9}, {}, Activation::Inactive);
+
+  ASSERT_TRUE(spark && spark->IsActive());
+  EXPECT_EQ(spark->GetTransform().LocalPosition(), (Vector3{1, 2, 3}));
+}
+
+class SceneLoading : public testing::Test {
+ protected:
+  SceneLoading() {
+    m_folder.AddBundle("assets_scenes_town.scene", {{"Scenes/Town.ui", {}, ToBytes("scene Town\n  Well\n")},
+                                                    {"Assets/Scenes/Town.scene", {}, ToBytes("Scenes/Town")}});
+    m_folder.Mount();
+  }
+
+  // The progress values, then "loaded" when the completion came.
+  static std::string LoadAsync(const std::string& sceneName) {
+    std::vector<std::string> calls;
+    Routines::Start(EngineSceneLoader::LoadSceneAsync(
+        sceneName, [&](float share) { calls.push_back(ToText(share)); }, [&] { calls.push_back("loaded"); }));
+    RunFrames(10);
+    return Join(calls, " ");
+  }
+
+  BundleFolder m_folder;
+  LogCapture m_log;
+  SceneAssetLoader& m_assets = SceneAssetLoader::Instance();
+};
+
+TEST_F(SceneLoading, BundlesTakeTheFirstHalfOfTheProgress) {
+  EXPECT_EQ(LoadAsync("Town"), "0 0.5 0.5 0.5 1 loaded");
+  EXPECT_TRUE(SceneObject::FindInScene("Well"));
+  EXPECT_FALSE(m_assets.haveError());
+}
+
+TEST_F(SceneLoading, AFailureStopsTheProgressAndLeavesItsReasonUntilTheNextLoad) {
+  EXPECT_EQ(LoadAsync("Nowhere"), "0.5 0.5");
+  EXPECT_EQ(m_assets.lastError(), "Load depends asset failed, scene path[Assets/Scenes/Nowhere.scene]");
+
+  GameCoreConfig::UseAssetBundle = false;
+  EXPECT_EQ(LoadAsync("Town"), "");
+  EXPECT_EQ(m_assets.lastError(), "LoadLevelAsync failed: Town");
+
+  GameCoreConfig::UseAssetBundle = true;
+  EngineSceneLoader::LoadScene("Town", Persist::No);
+  RunFrames(1);
+  EXPECT_EQ(Scenes::CurrentName(), "Town");
+  EXPECT_FALSE(m_assets.haveError());
+}
+
+}  // namespace
+}  // namespace TzGame
