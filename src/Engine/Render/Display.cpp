@@ -2,11 +2,7 @@
 
 #include <GLES3/gl3.h>
 
-#include <algorithm>
-
 #include "Engine/Host/Device.h"
-#include "Engine/Io/Files.h"
-#include "Engine/Io/Pictures.h"
 
 namespace Engine {
 namespace {
@@ -26,7 +22,7 @@ void Display::BeginFrame() {
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
-void Display::SaveShot(const std::string& path) const {
+Pictures::Pixels Display::ReadPixels() const {
   Pictures::Pixels shot{static_cast<int>(PixelSize().x), static_cast<int>(PixelSize().y), {}};
   const auto rowBytes = static_cast<size_t>(shot.width) * 4;
   Bytes bottomUp(rowBytes * static_cast<size_t>(shot.height));
@@ -34,7 +30,7 @@ void Display::SaveShot(const std::string& path) const {
   for (size_t end = bottomUp.size(); end > 0; end -= rowBytes) {
     shot.rgba.insert(shot.rgba.end(), bottomUp.data() + end - rowBytes, bottomUp.data() + end);
   }
-  Files::Write(path, Pictures::EncodePng(shot));
+  return shot;
 }
 
 void Display::ReportGraphicsDevice() {

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "Engine/Io/Pictures.h"
 #include "Engine/Math/Vector.h"
 
 namespace Engine {
@@ -22,8 +23,8 @@ class Display {
   virtual void DeliverInput() = 0;
   // Makes the whole surface the target and clears it.
   void BeginFrame();
-  // Before Present: what has been drawn, as a PNG file.
-  void SaveShot(const std::string& path) const;
+  // Before Present: what has been drawn.
+  Pictures::Pixels ReadPixels() const;
   virtual void Present() = 0;
 
  protected:

@@ -1,0 +1,49 @@
+// The base of what draws a scene object outside the canvases: its place in the drawing order, and its materials.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Engine/Scene/Component.h"
+
+namespace Engine {
+
+struct Shader;
+
+struct Material {
+  static constexpr int kOpaqueQueue = 2000;
+  static constexpr int kTransparentQueue = 3000;
+
+  std::shared_ptr<const Shader> shader;
+  int renderQueue = kOpaqueQueue;
+};
+
+class Renderer : public Component {
+ public:
+  static constexpr std::string_view kTypeName = "Renderer";
+
+  void SetSharedMaterials(std::vector<std::shared_ptr<const Material>> materials);
+  size_t MaterialCount() const { return m_materials.size(); }
+  // What the slot draws with, without copying it. Null for an empty or unknown slot.
+  const Material* SharedMaterial(size_t slot = 0) const;
+  // The first call for a slot replaces its material by a copy that no other renderer has.
+  Material* OwnMaterial(size_t slot = 0);
+
+  void ListFields(Fields& fields) override;
+  void CopyFrom(const Component& original) override;
+
+  // Shares its scale with the canvases' sorting orders.
+  int sortingOrder = 0;
+  std::string sortingLayer;
+
+ private:
+  struct Slot {
+    std::shared_ptr<const Material> shared;
+    std::unique_ptr<Material> own;
+  };
+
+  std::vector<Slot> m_materials;
+};
+
+}  // namespace Engine

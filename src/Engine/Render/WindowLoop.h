@@ -1,0 +1,58 @@
+// The program's window and its loop. Make it before any window of the game, which needs the screen's size and the
+// fonts:
+//
+//   WindowLoop loop({.title = "Game"});
+//   StartTheGame();
+//   loop.Run();
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "Engine/Io/Pictures.h"
+#include "Engine/Render/DrawList.h"
+#include "Engine/Ui/Screen.h"
+#include "QorProtoBase/Delegate.h"
+
+namespace Engine {
+
+class Display;
+class DrawListRenderer;
+
+struct WindowOptions {
+  std::string title;
+  // A window that would not fit the desktop is made smaller.
+  Vector2 size = Screen::kDesignSize;
+  // No window is opened, and frames are drawn only for a shot.
+  bool headless = false;
+};
+
+class WindowLoop : public RefTarget {
+ public:
+  // Throws GameError, with a message for the user, without a display, a driver or the fonts.
+  explicit WindowLoop(const WindowOptions& options);
+  ~WindowLoop();
+
+  // Frames at the target frame rate, until the program is asked to end.
+  void Run();
+  // The same, but no longer than until `isDone` or for so many real seconds. Answers `isDone`.
+  bool RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds);
+
+  // Draws what stands now, and shows it.
+  void DrawFrame();
+  Pictures::Pixels TakeShot();
+  void SaveShot(const std::string& pngPath);
+
+  // The place of the three-dimensional scene: after clearing, before the interface.
+  Multicast<void()> onDrawScene;
+
+ private:
+  void DeliverInput();
+  void Paint();
+
+  std::unique_ptr<Display> m_display;
+  std::unique_ptr<DrawListRenderer> m_renderer;
+  DrawList m_list;
+};
+
+}  // namespace Engine
