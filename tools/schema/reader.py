@@ -2,6 +2,7 @@
 import dataclasses
 import re
 from collections import Counter
+from pathlib import Path
 
 from model import (BATTLE_ROWS, CLIENT, CLIENT_ROWS, MESSAGES, TEXT, Argument, Enumeration, Event, EventInterface,
                    Extern, Field, Form, Record, Schema, SchemaError)
@@ -126,7 +127,7 @@ def battle_form(row):
 def mark_tables(records):
     entries = {(record.namespace, field.type) for record in records for field in record.fields}
     for record in records:
-        is_row = record.namespace in (CLIENT_ROWS, BATTLE_ROWS)
+        is_row = Path(record.place).parent.name == CLIENT_ROWS
         record.is_table = is_row and (record.namespace, record.name) not in entries
 
 

@@ -96,6 +96,11 @@ void SkillCaster::PlaySkillToDestPosition(uint32_t skillId, const TSVector& dest
 
 bool SkillCaster::IsCostFreeBattle() const { return Context().IsPvpBattle || Context().IsMiJingBattle; }
 
+bool SkillCaster::IsSkillReady(uint32_t skillId) const {
+  const SkillBaseConfg* config = SkillConfigMgr::Instance().GetSkillBaseConfig(skillId);
+  return config && CheckMpAndCooldown(*config);
+}
+
 bool SkillCaster::CheckMpAndCooldown(const SkillBaseConfg& config) const {
   if (Context().IsSkillEditor || IsCostFreeBattle()) return true;
   if (std::cmp_less(OwnActor()->Data->MP(), config.CostMP)) {

@@ -114,9 +114,8 @@ void Battle::FixedUpdate(uint32_t frameId) {
   for (const auto& system : m_listSystem) system->FixedUpdate();
   m_logic->Update();
 
-  if (m_hasProcessBattleFin) return;
-  if (m_startParam.m_needRecordInputSet) m_context.input->CollectFrameInputSet(*m_inputSet, frameId);
-  if (m_context.IsBattleFinish) ProcessBattleFin();
+  if (IsRecording()) m_context.input->CollectFrameInputSet(*m_inputSet, frameId);
+  if (m_context.IsBattleFinish && !m_hasProcessBattleFin) ProcessBattleFin();
 }
 
 void Battle::ProcessBattleFin() {

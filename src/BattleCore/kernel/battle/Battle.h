@@ -35,6 +35,8 @@ class Battle {
   void Destroy();
 
   bool IsStartBattle() const;
+  // Until the tick in which the battle is decided, if the start parameters ask for a record.
+  bool IsRecording() const { return m_startParam.m_needRecordInputSet && !m_hasProcessBattleFin; }
   BattleContext& Context() const { return m_context; }
   BattleStep* Step() const { return m_step; }
   BattleGmMgr& GmMgr() const { return *m_gmMgr; }
