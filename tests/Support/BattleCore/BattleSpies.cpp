@@ -38,8 +38,4 @@ void RecordVisuals(BattleContext& context) {
 
 RecordingVisual& VisualOf(const Entity& entity) { return dynamic_cast<RecordingVisual&>(*entity.visual); }
 
-void PrintTo(FP value, std::ostream* out) { *out << value.ToString() << " (raw " << value.RawValue() << ")"; }
-
-void PrintTo(const TSVector& value, std::ostream* out) { *out << Format("({0}, {1}, {2})", value.x, value.y, value.z); }
-
 }  // namespace BattleCore

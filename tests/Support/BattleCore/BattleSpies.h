@@ -3,11 +3,11 @@
 
 #include <deque>
 #include <memory>
-#include <ostream>
 #include <string>
 #include <vector>
 
 #include "BattleCore/kernel/entity/Entity.h"
+#include "Support/QorFixLib/Numbers.h"
 
 namespace BattleCore {
 
@@ -47,9 +47,5 @@ struct RecordingVisual final : IEntityVisual {
 // Gives every entity that is made from now on a RecordingVisual, which lasts as long as the context.
 void RecordVisuals(BattleContext& context);
 RecordingVisual& VisualOf(const Entity& entity);
-
-// How failed expectations show the battle's values.
-void PrintTo(FP value, std::ostream* out);
-void PrintTo(const TSVector& value, std::ostream* out);
 
 }  // namespace BattleCore

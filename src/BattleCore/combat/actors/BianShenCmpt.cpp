@@ -1,6 +1,5 @@
 #include "BattleCore/combat/actors/BianShenCmpt.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "BattleCore/combat/buffs/BuffManger.h"
@@ -10,6 +9,7 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/battle/FTimerMgr.h"
 #include "BattleCore/kernel/config/BianShenCfgMgr.h"
+#include "BattleCore/kernel/pool/ListUtil.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
@@ -112,9 +112,7 @@ void BianShenCmpt::TriggerSkill(const BianShenSkillIDConfig& skill) {
 
 void BianShenCmpt::LearnForTheDuration(uint32_t librarySkillId) {
   Player().LearnBianShenSkill(librarySkillId, SkillLearning::ForNow);
-  if (std::find(m_duringSkillList.begin(), m_duringSkillList.end(), librarySkillId) == m_duringSkillList.end()) {
-    m_duringSkillList.push_back(librarySkillId);
-  }
+  AppendOnce(m_duringSkillList, librarySkillId);
 }
 
 }  // namespace BattleCore

@@ -51,8 +51,7 @@ void MonsterEntity::SetInitHP() {
   } else {
     ActorEntity::SetInitHP();
   }
-  m_BossLastUpdateHP = Data->HP();
-  m_BossLastUpdateHPCnt = Data->HpCount;
+  m_bossReport = {Data->HP(), Data->HpCount};
 }
 
 // The order of the components is that of their ticks and of their listeners.

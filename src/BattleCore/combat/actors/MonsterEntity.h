@@ -27,13 +27,11 @@ class MonsterEntity final : public ActorEntity {
   bool CanIgnoreBox() const override { return m_cfg->IgnoreBox == 1; }
   bool CanIgnoreWater() const override { return m_cfg->IgnoreWater == 1; }
   void OnCheckHpPercentChange() override;
+  HpReport* LastHpReport() override { return &m_bossReport; }
 
   const MonsterCfg& Cfg() const { return *m_cfg; }
   uint32_t GetAttachSkill() const { return m_cfg->AttachSkill; }
 
-  // A world boss's HP and bars when the server last told them.
-  int32_t m_BossLastUpdateHP = 0;
-  int32_t m_BossLastUpdateHPCnt = 0;
   // Its AI in the skill editor.
   uint32_t EditorAiID = 0;
 
@@ -53,6 +51,7 @@ class MonsterEntity final : public ActorEntity {
   std::span<const MonsterTransformConfig* const> m_transformConfigs;
   const MonsterTransformConfig* m_curTransCfg = nullptr;
   AICmpt* m_curAICmpt = nullptr;
+  HpReport m_bossReport;
   FTimer m_selfDiedTimer;
 };
 

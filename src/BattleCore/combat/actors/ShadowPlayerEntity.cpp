@@ -1,7 +1,5 @@
 #include "BattleCore/combat/actors/ShadowPlayerEntity.h"
 
-#include <algorithm>
-
 #include "BattleCore/combat/actors/ActorAddMpCmpt.h"
 #include "BattleCore/combat/actors/PlayerEntity.h"
 #include "BattleCore/combat/actors/ShadowActionCtrlCmpt.h"
@@ -13,6 +11,7 @@
 #include "BattleCore/kernel/config/ParamConfigMgr.h"
 #include "BattleCore/kernel/config/SpiritConfigMgr.h"
 #include "BattleCore/kernel/move/ActorMoveCmpt.h"
+#include "BattleCore/kernel/pool/ListUtil.h"
 
 namespace BattleCore {
 
@@ -61,13 +60,12 @@ void ShadowPlayerEntity::AfterCreated() {
 
 // A spirit skill that refers to a library skill works only when the player has chosen that one.
 void ShadowPlayerEntity::ProcessSpiritSkills() {
-  const std::vector<uint32_t>& chosen = Role().SelectSkillList;
   for (const ShadowSkillEntry& entry : Role().ShadowData.SkillList) {
     if (entry.SkillID == 0) continue;
     const SpiritSkillLvUpConfig* skill =
         SpiritConfigMgr::Instance().GetSpiritSkillLvUpConfig(entry.SkillID, entry.SkillLevel);
     if (!skill) continue;
-    if (skill->ReferSkillID == 0 || std::find(chosen.begin(), chosen.end(), skill->ReferSkillID) != chosen.end()) {
+    if (skill->ReferSkillID == 0 || Contains(Role().SelectSkillList, skill->ReferSkillID)) {
       ProcessSpiritSkillEffect(skill->EffectID);
     }
   }

@@ -1,13 +1,12 @@
 #include "BattleCore/combat/ai/AITaskFactory.h"
 
-#include <algorithm>
-
 #include "BattleCore/combat/ai/AIAttackTasks.h"
 #include "BattleCore/combat/ai/AIBranchTasks.h"
 #include "BattleCore/combat/ai/AICompanionTasks.h"
 #include "BattleCore/combat/ai/AIMoveTasks.h"
 #include "BattleCore/combat/ai/AIWaitTasks.h"
 #include "BattleCore/kernel/config/MonsterCfgMgr.h"
+#include "BattleCore/kernel/pool/ListUtil.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
@@ -47,7 +46,7 @@ std::unique_ptr<AIBaseTask> BuildTask(const AITaskConfig& config, ActorEntity& o
                                       std::vector<uint32_t>& ancestors) {
   const TaskMaker make = MakerOf(static_cast<AITaskType>(config.Type));
   if (!make) return nullptr;
-  if (std::find(ancestors.begin(), ancestors.end(), config.ID) != ancestors.end()) {
+  if (Contains(ancestors, config.ID)) {
     BLogger::Error("AI task {0} contains itself", config.ID);
     return nullptr;
   }
