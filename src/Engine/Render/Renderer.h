@@ -2,6 +2,7 @@
 #pragma once
 
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -17,6 +18,7 @@ struct Material {
 
   std::shared_ptr<const Shader> shader;
   int renderQueue = kOpaqueQueue;
+  std::set<std::string> keywords;  // the shader's switches that are on
 };
 
 class Renderer : public Component {

@@ -2,8 +2,11 @@
 
 #include "Engine/Frame/Input.h"
 #include "Engine/Ui/Inspection.h"
+#include "GameBase/BaseConfigInfo.h"
+#include "GameBase/debug/FPSBehaviour.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/gm/DebugSys.h"
 #include "GameLogic/app/gm/GMPanel.h"
 #include "GameLogic/app/gm/GmCmdHandle.h"
 #include "GameLogic/app/gm/GmGrantWindows.h"
@@ -134,6 +137,15 @@ TEST_F(Gm, TheGoodsListFindsByIdOrNameAndGrantsOnlyANumberOfThem) {
   EXPECT_THAT(ServerLines(), ElementsAre("additem 9002 1", "additem 9002 25"));
   EXPECT_EQ(Tap(window, "bkg/m_btnClose"), "");
   EXPECT_EQ(UISys::Mgr().GetWindow<GMGoodsUI>(), nullptr);
+}
+
+TEST_F(Gm, TheBuildConfigurationOpensTheFrameRateOverlay) {
+  StartGame();
+  EXPECT_EQ(SceneObject::FindInScene("DebugGO"), nullptr);
+  BaseConfigInfo::showFps = true;
+  DebugSys::Instance().OnInit();
+  RunFrame();
+  EXPECT_NE(DebugSys::Instance().GetDebugGo().Get<FPSBehaviour>(), nullptr);
 }
 
 TEST(GmBattleLine, OnlyASkillSpeedTravelsInHundredths) {

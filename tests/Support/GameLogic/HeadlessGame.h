@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+#include "GameBase/EngineNames.h"
 #include "GameBase/services/DPlatform.h"
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameProto/TextDefine.h"

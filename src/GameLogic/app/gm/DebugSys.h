@@ -1,8 +1,6 @@
 // The frame-rate overlay and the hidden object that carries the developers' components.
 #pragma once
 
-#include <memory>
-
 #include "GameLogic/app/BaseLogicSys.h"
 #include "QorProtoBase/Ref.h"
 
