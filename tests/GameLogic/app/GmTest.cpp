@@ -64,10 +64,10 @@ TEST_F(Gm, TheConsoleRoutesEachLineAndShowsWhatComesBack) {
   SceneObject& console = Open<GMPanel>();
   EXPECT_THAT(FindLayoutFaults(console), IsEmpty());
 
-  Submit(console, "$  bt   7 \n seetime \n\n$bt seven\n$\n$unknown\n$DebugNScreen");
+  Submit(console, "$  bt   7 \n seetime \n\n$bt seven\n$\n$unknown\n$testbattle\n$DebugNScreen");
   server->Push(net::CSGMRes{.msg = "noon"});
   EXPECT_THAT(ServerLines(), ElementsAre("seetime"));
-  EXPECT_EQ(Output(console), "\r\ncurr: 7\r\nnoon");
+  EXPECT_EQ(Output(console), "\r\ncurr: 7\r\nnot in battle\r\nnoon");
   EXPECT_TRUE(QorPlatform::IsNotchScreen());
 
   Submit(console, "$addexp\n$visitbattle");

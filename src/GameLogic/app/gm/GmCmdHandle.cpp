@@ -133,6 +133,7 @@ constexpr ClientCommand kClientCommands[] = {
     {"drop", DropGold},
     {"addexp", [](const GmParams&) { GMPanel::CloseGM(); }},
     {"mapid", ShowMapId},
+    {"testbattle", [](const GmParams&) { TestBattle(); }},
     {"visitbattle", VisitBattle},
     {"DebugNScreen", ToggleNotch},
     {"clearPrivacy", ClearPrivacy},
