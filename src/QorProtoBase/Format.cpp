@@ -19,7 +19,7 @@ struct Decimal {
 
   template <class T>
   explicit Decimal(T number) {
-    char buffer[kLongestNumber];
+    char buffer[kLongestNumber] = {};
     char* end = nullptr;
     if constexpr (std::is_floating_point_v<T>) {
       end = std::to_chars(buffer, std::end(buffer), number, std::chars_format::fixed).ptr;

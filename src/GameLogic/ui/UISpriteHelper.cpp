@@ -1,19 +1,29 @@
 #include "GameLogic/ui/UISpriteHelper.h"
 
 #include "Engine/Ui/Image.h"
+#include "GameBase/ui/UIImageEffect.h"
 
 namespace TzGame {
+namespace {
+
+// Switching a look off adds no component.
+UIImageEffect* EffectFor(const Image* image, bool switchesOn) {
+  if (image == nullptr) return nullptr;
+  return switchesOn ? &image->Object().GetOrAdd<UIImageEffect>() : image->Object().Get<UIImageEffect>();
+}
+
+}  // namespace
 
 void UISpriteHelper::SetSprite(Image* image, std::string_view spriteName, NativeSize nativeSize) {
   if (image != nullptr && image->SetSpriteByName(spriteName) && nativeSize == NativeSize::Yes) image->SetNativeSize();
 }
 
 void UISpriteHelper::SetGray(Image* image, bool isGray) {
-  if (image != nullptr) image->SetGrey(isGray);
+  if (UIImageEffect* effect = EffectFor(image, isGray)) effect->SetGray(isGray);
 }
 
 void UISpriteHelper::SetCircle(Image* image, bool isCircle) {
-  if (image != nullptr) image->SetCircle(isCircle);
+  if (UIImageEffect* effect = EffectFor(image, isCircle)) effect->SetCircle(isCircle);
 }
 
 }  // namespace TzGame

@@ -1,0 +1,160 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Ui/Inspection.h"
+#include "Engine/Ui/Pointer.h"
+#include "GameLogic/ui/QorUITemplateList.h"
+#include "GameLogic/ui/SwitchPageMgr.h"
+#include "GameLogic/ui/TestWindows.h"
+#include "GameLogic/ui/UICenterOnChild.h"
+#include "GameLogic/ui/UIRecycleListWidget.h"
+#include "GameLogic/ui/UIScrollScale.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr std::string_view kTemplates = R"(
+window TestHost
+  tabs top 0 *x70 :h
+  pages cc 0,0 10x10
+  list tl 0,100 300x400 :scroll
+    Viewport fill clip
+      Content top 0 *x~ :v
+  carousel bc 0,100 300x200 :scroll +ScrollView horizontal=true vertical=false
+    Viewport fill clip
+      Content tl 0,0 ~x200 :h
+        first 300x200 #ffffff
+        second 300x200 #ffffff
+        third 300x200 #ffffff
+page TestPageA fill
+page TestPageB fill
+cell TestTab 200x70
+  SelectNode fill
+  NoSelectNode fill
+cell TestRow 300x100
+)";
+
+struct TestHost : UIWindow {
+  static constexpr std::string_view kClassName = "TestHost";
+};
+struct TestPageA : ChildPageBase {
+  static constexpr std::string_view kClassName = "TestPageA";
+  void OnPageShowed(int oldId, int newId) override { shownBy.emplace_back(oldId, newId); }
+  std::vector<std::pair<int, int>> shownBy;
+};
+struct TestPageB : ChildPageBase {
+  static constexpr std::string_view kClassName = "TestPageB";
+};
+struct TestTab : SwitchTabItem {
+  static constexpr std::string_view kClassName = "TestTab";
+};
+struct TestRow : UILoopItemWidget {
+  static constexpr std::string_view kClassName = "TestRow";
+  void Refresh(int newValue) { value = newValue; }
+  int value = 0;
+};
+
+class PagesAndLists : public testing::Test {
+ protected:
+  TestWindows game{kTemplates};
+  TestHost& host = *UISys::Mgr().ShowWindow<TestHost>();
+};
+
+TEST_F(PagesAndLists, TabsCreateTheirPagesOnFirstChoiceUnlessAGuardRefuses) {
+  SwitchPageMgr pages(host.FindChild("tabs"), host.FindChild("pages"), host);
+  pages.BindChildPage<TestPageA>(0, "甲");
+  pages.BindChildPage<TestPageB>(1, "乙");
+  pages.BindChildPage<TestPageA>(2, "丙");
+  std::vector<std::pair<int, int>> switches;
+  pages.AddSwitchAction([&](int oldId, int newId) { switches.emplace_back(oldId, newId); });
+  pages.SetShareParam(1, 42);
+  bool locked = true;
+  pages.CreatTab<TestTab>(0, nullptr, CaptionWidth::FitText, [&](int id) { return locked && id == 1; });
+  const auto tap = [&](size_t tab) { EXPECT_EQ(Tap(*host.FindChild("tabs")->Children().at(tab)), ""); };
+  const TestPageA& a = *pages.GetChildPage<TestPageA>();
+  const TestPageB& b = *pages.GetChildPage<TestPageB>();
+
+  tap(1);
+  EXPECT_FALSE(b.IsCreated());
+  locked = false;
+  tap(1);
+  EXPECT_TRUE(b.Visible() && !a.Visible());
+  EXPECT_EQ(*b.ShareData2<int>(), 42);
+  tap(2);
+  tap(2);
+  EXPECT_THROW(pages.SwichPage(7), GameError);
+  EXPECT_TRUE(a.Visible() && !b.Visible());
+  EXPECT_THAT(a.shownBy, ElementsAre(std::pair(-100, 0), std::pair(1, 2)));
+  EXPECT_THAT(switches, ElementsAre(std::pair(-100, 0), std::pair(0, 1), std::pair(1, 2), std::pair(2, 2)));
+}
+
+TEST_F(PagesAndLists, ALongListKeepsFewRowsAndEachTellsItsLatestIndex) {
+  auto& list = *host.CreateWidget<UIRecycleListWidget<TestRow>>("list");
+  std::vector<int> tapped;
+  list.fill(1000, [&](TestRow& row, int index) {
+    row.BindClickEvent([&](UILoopItemWidget& item) { tapped.push_back(item.EventParam1<int>()); }, index);
+  });
+  for (const int index : {0, 500, 990}) {
+    list.LoopRectView->MovePanelToItemIndex(index);
+    Frame::Step();
+    EXPECT_EQ(Tap(list.LoopRectView->GetShownItemByItemIndex(index)->Object()), "");
+  }
+  EXPECT_THAT(tapped, ElementsAre(0, 500, 990));
+  EXPECT_LT(list.GetItemCount(), 10u);
+}
+
+TEST_F(PagesAndLists, ALongPressIsNoClick) {
+  TestRow& row = *host.CreateWidgetByType<TestRow>("pages");
+  std::string story;
+  row.BindClickEventEx([&](UILoopItemWidget&) { story += "click "; });
+  row.BindPressEventEx([&](UILoopItemWidget&, bool pressed) { story += pressed ? "held " : "released "; }, 0.5f);
+  for (const double seconds : {0.1, 1.0}) {
+    Pointer::Press(0, row.transform()->CenterOnScreen());
+    TestWindows::Play(seconds);
+    Pointer::Release(0, row.transform()->CenterOnScreen());
+  }
+  EXPECT_EQ(story, "released click held released ");
+}
+
+TEST_F(PagesAndLists, ShortListsHideOrDestroyWhatTheyDoNotNeed) {
+  SceneObject* parent = host.FindChild("pages");
+  QorUITemplateList<TestRow> kept(host, parent);
+  kept.AdjustNum(5);
+  kept.AdjustNum(2, std::vector{1, 2, 3}, ListOrder::Reverse);
+  EXPECT_EQ(kept[0].value, 2);
+  kept.fill(std::vector{7, 8, 9}, [](TestRow& row, int value) { row.Refresh(value); });
+  EXPECT_EQ(parent->Children().size(), 5u);
+  EXPECT_EQ(std::ranges::count_if(parent->Children(), &SceneObject::IsActive), 3);
+
+  std::vector<Ref<TestRow>> icons;
+  host.AdjustIconNum(icons, 3, parent);
+  host.AdjustIconNum(icons, 1, parent);
+  EXPECT_EQ(parent->Children().size(), 6u);
+}
+
+TEST_F(PagesAndLists, ACarouselTurnsAPageOnlyAfterALongDrag) {
+  ScrollView& view = *host.FindChildComponent<ScrollView>("carousel");
+  UICenterOnChild carousel;
+  carousel.Init(view, 100);
+  std::vector<int> chosen;
+  carousel.SetCallback([&](int index) { chosen.push_back(index); });
+  Frame::Add(Frame::Phase::Animation, Bind<&UICenterOnChild::Update>(&carousel));
+  carousel.CenterOnChild(1, UICenterOnChild::Arrive::AtOnce);
+
+  for (const auto& [drag, page] : {std::pair(60.0f, 1), {150.0f, 0}, {150.0f, 0}, {-150.0f, 1}}) {
+    Drag(view.Object(), {drag, 0});
+    TestWindows::Play(1.5);
+    EXPECT_NEAR(view.Content()->AnchoredPosition().x, -300 * page, 1) << drag;
+  }
+  EXPECT_THAT(chosen, ElementsAre(1, 0, 1));
+
+  std::vector<float> scales;
+  UIScrollScale scaling;
+  scaling.SetCallback([&](SceneObject&, float scale) { scales.push_back(std::round(scale * 100)); });
+  scaling.Init(&view, 1, 0.6f, 600);
+  EXPECT_THAT(scales, ElementsAre(80, 100, 80));
+}
+
+}  // namespace
+}  // namespace TzGame
