@@ -22,8 +22,6 @@ class BounceTargets {
                         FP maxDistance, const ActorEntity* ignored) const;
 
  private:
-  bool WasVisited(const ActorEntity* actor) const;
-
   std::vector<ActorEntity*> m_visited;
 };
 

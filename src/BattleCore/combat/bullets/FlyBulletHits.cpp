@@ -1,5 +1,4 @@
 // How a fly bullet meets actors and walls.
-#include <algorithm>
 #include <utility>
 
 #include "BattleCore/combat/bullets/FlyBullet.h"
@@ -9,16 +8,9 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/move/ActorPhysics.h"
 #include "BattleCore/kernel/move/MoveUtil.h"
+#include "BattleCore/kernel/pool/ListUtil.h"
 
 namespace BattleCore {
-
-namespace {
-
-bool Contains(const std::vector<ActorEntity*>& actors, const ActorEntity* actor) {
-  return std::ranges::find(actors, actor) != actors.end();
-}
-
-}  // namespace
 
 void FlyBullet::InitHits(const CreatFlyBulletParam& param) {
   const SkillImpactData& impact = m_elemData->m_impactData;

@@ -2,10 +2,8 @@
 #pragma once
 
 #include <cstdint>
-#include <string_view>
 
 #include "BattleCore/kernel/battle/BattleContext.h"
-#include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
 
@@ -18,10 +16,6 @@ inline uint32_t AllocHandleGID(BattleContext& context) {
 }
 
 // An element with a mistake in its configuration is reported and gets no handle; the rest of its skill plays.
-inline bool AcceptElementConfig(std::string_view handleName, std::string_view mistake, uint32_t skillId) {
-  if (mistake.empty()) return true;
-  BLogger::Warning("skill elemnet config[{0}] error: {1}, RandomSkillLibraryId[{2}]", handleName, mistake, skillId);
-  return false;
-}
+inline constexpr const char* kElementMistakeText = "skill elemnet config[{0}] error: {1}, RandomSkillLibraryId[{2}]";
 
 }  // namespace BattleCore

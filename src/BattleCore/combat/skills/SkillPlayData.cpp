@@ -1,6 +1,7 @@
 #include "BattleCore/combat/skills/SkillPlayData.h"
 
 #include "BattleCore/combat/display/SkillDispData.h"
+#include "BattleCore/combat/skills/ElementHandleSupport.h"
 #include "BattleCore/combat/skills/handles/SkillAnimationHandle.h"
 #include "BattleCore/combat/skills/handles/SkillBuffHandle.h"
 #include "BattleCore/combat/skills/handles/SkillBulletHandle.h"
@@ -82,7 +83,10 @@ template <class Handle, class Element>
 void SkillPlayData::AddHandles(const std::vector<Element>& elements) {
   for (const Element& element : elements) {
     if (!element.IsRangeElement()) continue;
-    if (!AcceptElementConfig(Handle::kName, Handle::CheckElementConfig(element), SkillId())) continue;
+    if (const std::string_view mistake = Handle::CheckElementConfig(element); !mistake.empty()) {
+      BLogger::Warning(kElementMistakeText, Handle::kName, mistake, SkillId());
+      continue;
+    }
     m_handleList.push_back(std::make_unique<Handle>(*this, element));
     if constexpr (std::is_same_v<Handle, SkillAnimationHandle>) {
       if (!element.m_prepareAnim) m_mainAnimHandle = m_handleList.back().get();

@@ -14,6 +14,7 @@
 #include "BattleCore/combat/skills/repeat/SkillRepeatTranslateHandle.h"
 #include "BattleCore/combat/skills/repeat/SkillRepeatVisualProxyHandle.h"
 #include "GameProto/BattleCore/SkillBaseConfg.h"
+#include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
 
@@ -21,7 +22,10 @@ template <class Handle, class Element>
 void SkillRepeatPlayData::AddHandles(const std::vector<Element>& elements) {
   for (const Element& element : elements) {
     if (element.IsRangeElement()) continue;
-    if (!AcceptElementConfig(Handle::kName, Handle::CheckElementConfig(element, SkillId()), SkillId())) continue;
+    if (const std::string mistake = Handle::CheckElementConfig(element, SkillId()); !mistake.empty()) {
+      BLogger::EditorWarning(kElementMistakeText, Handle::kName, mistake, SkillId());
+      continue;
+    }
     SkillElementRepeatHandle& handle = *m_listHandle.emplace_back(std::make_unique<Handle>(*this, element));
     ListsOf(handle).Add(handle.Trigger().m_eventType, handle);
   }

@@ -1,0 +1,62 @@
+// The skills of content/SkillDisp, with their rows.
+#include "BattleCore/combat/SkillFixture.h"
+#include "BattleCore/combat/display/SkillConfigMgr.h"
+#include "BattleCore/combat/display/SkillDispConfigMgr.h"
+#include "BattleCore/combat/skills/SubSkillMgr.h"
+
+namespace BattleCore {
+namespace {
+
+using testing::IsEmpty;
+
+constexpr uint32_t kNormalAttack = 1001;
+
+class SampleSkills : public SkillFixture {
+ protected:
+  // Three enemies in a row in front of the hero; the first is the target.
+  size_t HitsOf(uint32_t skillId) {
+    Hero()->SetPosition(TSVector::zero);
+    while (Enemies().size() < 3) Enemy(0, 2 + 2 * Enemies().size());
+    for (size_t i = 0; i < Enemies().size(); ++i) Enemies()[i]->SetPosition({0, 0, 2 + 2 * i});
+    Caster().PlaySkill(skillId, Enemies().front(), {.checkCd = false});
+    Tick(6 * kTicksPerSecond);
+    EXPECT_THAT(Bullets(), IsEmpty()) << skillId;
+    EXPECT_THAT(Problems(), IsEmpty()) << skillId;
+    return TakeHits().size();
+  }
+};
+
+TEST_F(SampleSkills, EveryRowHasDisplayDataThatLoad) {
+  const auto skills = ResBinUtil::ReadResBin<SkillBaseConfg>();
+  for (const SkillBaseConfg& skill : skills.value()) {
+    EXPECT_NE(SkillDispConfigMgr::Instance().GetSkillDispData(skill.SkillDispID), nullptr) << skill.SkillID;
+  }
+}
+
+TEST_F(SampleSkills, TheActiveOnesHitAsOftenAsTheyPromise) {
+  const std::pair<uint32_t, size_t> cases[] = {{kNormalAttack, 1}, {1002, 5}, {1003, 6},
+                                               {1004, 4},          {1005, 2}, {2001, 3}};
+  for (const auto& [skillId, hitCount] : cases) EXPECT_EQ(HitsOf(skillId), hitCount) << skillId;
+}
+
+TEST_F(SampleSkills, TheSubSkillsAddHitsToTheNormalAttack) {
+  Caster().SetMainSkillId(kNormalAttack);
+  SubSkillMgr& subSkills = Caster().CreateSubSkillMgr();
+  for (const auto& [subSkillId, hitCount] : {std::pair(3001, 2u), {3002, 3u}}) {
+    subSkills.AddSubSkillId(subSkillId);
+    subSkills.SetMainSkillId(kNormalAttack, "", "");
+    EXPECT_EQ(HitsOf(kNormalAttack), hitCount) << subSkillId;
+    subSkills.LoseSubSkill(subSkillId);
+  }
+}
+
+TEST_F(SampleSkills, TheAttachedOneFollowsSomeNormalAttacks) {
+  Caster().SetMainSkillId(kNormalAttack);
+  Cast(1006);
+  size_t hitCount = 0;
+  for (int attack = 0; attack < 20; ++attack) hitCount += HitsOf(kNormalAttack);
+  EXPECT_THAT(hitCount, testing::AllOf(testing::Gt(20u), testing::Lt(35u)));
+}
+
+}  // namespace
+}  // namespace BattleCore
