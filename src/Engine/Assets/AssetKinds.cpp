@@ -6,7 +6,6 @@
 #include "Engine/Assets/TextAsset.h"
 #include "Engine/Io/Digest.h"
 #include "Engine/Io/Files.h"
-#include "Engine/Io/Pictures.h"
 #include "Engine/Math/AnimationCurve.h"
 #include "Engine/Render/SpriteLibrary.h"
 #include "Engine/Scene/SceneObject.h"
@@ -27,10 +26,9 @@ Asset LoadText(const BundledFile& file, std::string_view) {
 }
 
 Asset LoadPicture(const BundledFile& file, std::string_view name) {
-  const std::optional<Pictures::Pixels> pixels = Pictures::Decode(file.content);
-  if (!pixels) throw GameError("no PNG or JPEG picture of an allowed size");
-  auto texture = std::make_shared<Texture>(Bitmap::FromStraightRgba(pixels->width, pixels->height, pixels->rgba));
-  return Sprite::FromTexture(std::string(name), std::move(texture));
+  SpritePtr sprite = Sprite::FromPictureFile(std::string(name), file.content);
+  if (!sprite) throw GameError("no PNG or JPEG picture of an allowed size");
+  return sprite;
 }
 
 Asset LoadSound(const BundledFile& file, std::string_view) {

@@ -1,7 +1,6 @@
 #include "Engine/Host/Application.h"
 
 #include <SDL.h>
-#include <unistd.h>
 
 #include <algorithm>
 #include <array>
@@ -17,7 +16,6 @@ constexpr float kVibrationStrength = 0.8f;
 constexpr Uint32 kVibrationMs = 300;
 
 bool quitRequested = false;
-bool restartRequested = false;
 
 std::function<void(const std::string&)>& UrlOpener() {
   static std::function<void(const std::string&)> opener;
@@ -42,20 +40,7 @@ void Quit() {
   quitRequested = true;
 }
 
-void Restart() {
-  restartRequested = true;
-  Quit();
-}
-
 bool IsQuitRequested() { return quitRequested; }
-
-bool IsRestartRequested() { return restartRequested; }
-
-void RelaunchIfRequested(char** arguments) {
-  if (!restartRequested) return;
-  ::execvp(arguments[0], arguments);
-  Log::Error(std::string("restarting failed: ") + arguments[0]);
-}
 
 bool OpenUrl(const std::string& url) {
   if (!HasOpenedScheme(url)) {

@@ -1,4 +1,4 @@
-// What the program asks of the system around it: to end, to start anew, to open an address, to keep the screen on.
+// What the program asks of the system around it: to end, to open an address, to keep the screen on.
 #pragma once
 
 #include <functional>
@@ -6,13 +6,9 @@
 
 namespace Engine::Application {
 
-// Both flush the preferences and ask the main loop to end after this frame.
+// Flushes the preferences and asks the main loop to end after this frame.
 void Quit();
-void Restart();
 bool IsQuitRequested();
-bool IsRestartRequested();
-// For the end of `main`: after Restart, replaces the process by a new run with these arguments.
-void RelaunchIfRequested(char** arguments);
 
 // Hands a web or store address to the system. Addresses come from servers, so other schemes are refused and logged.
 bool OpenUrl(const std::string& url);

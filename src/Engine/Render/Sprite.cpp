@@ -1,5 +1,7 @@
 #include "Engine/Render/Sprite.h"
 
+#include "Engine/Io/Pictures.h"
+
 #include <utility>
 
 namespace Engine {
@@ -11,6 +13,13 @@ SpritePtr Sprite::FromTexture(std::string name, TexturePtr texture) {
   sprite->texture = std::move(texture);
   sprite->keepsAspect = false;
   return sprite;
+}
+
+SpritePtr Sprite::FromPictureFile(std::string name, std::span<const uint8_t> file) {
+  const std::optional<Pictures::Pixels> pixels = Pictures::Decode(file);
+  if (!pixels) return nullptr;
+  return FromTexture(std::move(name),
+                     std::make_shared<Texture>(Bitmap::FromStraightRgba(pixels->width, pixels->height, pixels->rgba)));
 }
 
 }  // namespace Engine

@@ -63,6 +63,8 @@ struct SpriteLayer {
 
 struct Sprite {
   static SpritePtr FromTexture(std::string name, TexturePtr texture);
+  // Null unless the bytes are a PNG or JPEG file of an allowed size.
+  static SpritePtr FromPictureFile(std::string name, std::span<const uint8_t> file);
 
   std::string name;
   // The drawing board, and the size that Image::SetNativeSize takes.

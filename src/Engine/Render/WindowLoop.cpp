@@ -50,8 +50,7 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
   const Time::time_point start = Time::now();
   while (!isDone()) {
     const Time::time_point frameStart = Time::now();
-    const bool endIsAsked = Application::IsQuitRequested() || Application::IsRestartRequested();
-    if (endIsAsked || Duration(frameStart - start).count() >= timeoutSeconds) return false;
+    if (Application::IsQuitRequested() || Duration(frameStart - start).count() >= timeoutSeconds) return false;
     Frame::Run();
     std::this_thread::sleep_for(FrameDuration() - (Time::now() - frameStart));
   }

@@ -57,6 +57,8 @@ void CanvasScaler::Apply() {
   const Vector2 screen = Screen::Size();
   const float scale =
       std::pow(screen.x / m_referenceSize.x, 1 - m_match) * std::pow(screen.y / m_referenceSize.y, m_match);
+  // A rectangle that stretched would change its size again with its next parent.
+  GetRect().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
   GetRect().SetSize(screen / scale);
   GetRect().SetLocalScale({scale, scale, scale});
 }

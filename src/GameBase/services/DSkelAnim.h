@@ -8,7 +8,7 @@
 #include "GameBase/services/BaseClsTemplate.h"
 
 namespace Engine {
-class Material;
+struct Material;
 class SceneObject;
 }  // namespace Engine
 

@@ -9,7 +9,7 @@
 #include "GameBase/services/BaseClsTemplate.h"
 
 namespace Engine {
-class RectTransform;
+class UiRect;
 }
 
 namespace TzGame {
@@ -28,18 +28,18 @@ class IUIUtil {
  public:
   virtual ~IUIUtil() = default;
 
-  virtual void SetGradientColor(RectTransform* rectTran, const GradientColors& gradient) = 0;
-  virtual void DisableGradientColor(RectTransform* rectTran) = 0;
+  virtual void SetGradientColor(UiRect* rectTran, const GradientColors& gradient) = 0;
+  virtual void DisableGradientColor(UiRect* rectTran) = 0;
   // The handler gets the sound type of every button that is clicked.
   virtual void RegEngineUIClickSound(std::function<void(int soundType)> onClick) = 0;
 };
 
 class DUIUitl : public BaseClsTemplate<IUIUtil> {
  public:
-  static void SetGradientColor(RectTransform* rectTran, const GradientColors& gradient) {
+  static void SetGradientColor(UiRect* rectTran, const GradientColors& gradient) {
     if (m_imp) m_imp->SetGradientColor(rectTran, gradient);
   }
-  static void DisableGradientColor(RectTransform* rectTran) {
+  static void DisableGradientColor(UiRect* rectTran) {
     if (m_imp) m_imp->DisableGradientColor(rectTran);
   }
   static void RegEngineUIClickSound(std::function<void(int soundType)> onClick) {

@@ -4,6 +4,8 @@
 #include "Engine/Io/Digest.h"
 #include "Engine/Io/Regex.h"
 #include "Engine/Math/Random.h"
+#include "Engine/Render/Renderer.h"
+#include "Engine/Ui/EventTrigger.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace TzGame::DEngineUtil {
@@ -36,6 +38,25 @@ void SetObjectActive(SceneObject* go, bool active) {
 }
 
 SceneObject* Instantiate(const SceneObject* go) { return go ? &go->Copy() : nullptr; }
+
+void SetPressAction(SceneObject& obj, const Delegate<void()>& onPress, const Delegate<void()>& onRelease,
+                    const Delegate<void()>& onClick) {
+  EventTrigger& trigger = obj.GetOrAdd<EventTrigger>();
+  trigger.Add(PointerAction::Down, [onPress](const PointerEvent&) { onPress(); });
+  trigger.Add(PointerAction::Up, [onRelease](const PointerEvent&) { onRelease(); });
+  trigger.Add(PointerAction::Click, [onClick](const PointerEvent&) { onClick(); });
+}
+
+void SetRendererOrder(const SceneObject* go, std::string_view sortingLayerName, int sortingOrder, int rendererQueue) {
+  if (go == nullptr) return;
+  for (Renderer* renderer : go->GetAllBelow<Renderer>(Search::IncludeInactive)) {
+    for (size_t slot = 0; rendererQueue != 0 && slot < renderer->MaterialCount(); ++slot) {
+      if (Material* material = renderer->OwnMaterial(slot)) material->renderQueue = rendererQueue;
+    }
+    renderer->sortingLayer = sortingLayerName;
+    renderer->sortingOrder = sortingOrder;
+  }
+}
 
 std::shared_ptr<MixerGroup> AudioMixerFindMatchingGroups(const Mixer& mixer, std::string_view path) {
   const std::vector<std::shared_ptr<MixerGroup>> groups = mixer.FindMatchingGroups(path);

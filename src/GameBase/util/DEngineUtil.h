@@ -11,6 +11,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Sound/Mixer.h"
 #include "GameBase/EngineNames.h"
+#include "QorProtoBase/Delegate.h"
 
 namespace TzGame::DEngineUtil {
 
@@ -41,6 +42,19 @@ SceneObject* FindChildByName(const SceneObject* root, std::string_view name);
 void SetLayer(SceneObject& go, int layer, int ignoreLayer = 0);
 void SetObjectActive(SceneObject* go, bool active);
 SceneObject* Instantiate(const SceneObject* go);
+
+// Each call adds three more listeners; any of the actions may be empty.
+void SetPressAction(SceneObject& obj, const Delegate<void()>& onPress, const Delegate<void()>& onRelease,
+                    const Delegate<void()>& onClick);
+
+// For all renderers of the tree, inactive ones too. A queue of 0 leaves the materials' queues alone.
+void SetRendererOrder(const SceneObject* go, std::string_view sortingLayerName, int sortingOrder, int rendererQueue);
+
+// Scene objects carry no sprite renderers, animators or particles yet, so these three find nothing to work on.
+inline void SetSpriteRendererColor(SceneObject&, uint32_t /*rgb*/) {}
+inline bool SetAnimatorController(SceneObject&, const std::string& /*resPath*/) { return false; }
+// Advances animators and particles by hand, while game time stands still.
+inline void UnscaleUpdate(SceneObject&, float /*deltaTime*/) {}
 
 // Null, with a warning, unless exactly one group matches.
 std::shared_ptr<MixerGroup> AudioMixerFindMatchingGroups(const Mixer& mixer, std::string_view path);

@@ -28,6 +28,12 @@ void RecordReader::ReadValue(FP& value) const {
   value = *number;
 }
 
+void RecordReader::ReadValue(TSVector2& value) const {
+  if (!m_json.IsArray() || m_json.Size() != 2) Fail("must be [x, y]");
+  Item(0).ReadValue(value.x);
+  Item(1).ReadValue(value.y);
+}
+
 void RecordReader::ReadValue(TSVector& value) const {
   if (!m_json.IsArray() || m_json.Size() != 3) Fail("must be [x, y, z]");
   Item(0).ReadValue(value.x);

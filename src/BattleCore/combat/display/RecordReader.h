@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "QorFixLib/TSVector.h"
+#include "QorFixLib/TSVector2.h"
 #include "QorProtoBase/Json.h"
 #include "QorProtoBase/NamedEnum.h"
 
@@ -40,6 +41,7 @@ class RecordReader {
   void ReadValue(bool& value) const;
   void ReadValue(std::string& value) const;
   void ReadValue(FP& value) const;
+  void ReadValue(TSVector2& value) const;
   void ReadValue(TSVector& value) const;
 
   template <std::integral Integer>

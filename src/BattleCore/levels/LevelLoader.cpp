@@ -1,0 +1,67 @@
+#include "BattleCore/levels/LevelLoader.h"
+
+#include "BattleCore/combat/display/RecordReader.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/battle/IBattleCoreDriver.h"
+#include "BattleCore/levels/LevelColliderData.h"
+#include "BattleCore/levels/LevelData.h"
+#include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/GameError.h"
+
+namespace BattleCore {
+
+void ReadFields(RecordReader& reader, MonsterData& monster) {
+  reader.Read(NamedField("m_Id", monster.m_Id), NamedField("m_Position", monster.m_Position),
+              NamedField("m_Wave", monster.m_Wave));
+}
+
+void ReadFields(RecordReader& reader, ObstacleData& obstacle) {
+  reader.Read(NamedField("m_Id", obstacle.m_Id), NamedField("m_Position", obstacle.m_Position));
+}
+
+void ReadFields(RecordReader& reader, LevelData& level) {
+  reader.Read(NamedField("m_LevelId", level.m_LevelId), NamedField("m_Monsters", level.m_Monsters),
+              NamedField("m_Obstacles", level.m_Obstacles));
+}
+
+void ReadFields(RecordReader& reader, LevelCollider& collider) {
+  std::string layerName;
+  reader.Read(NamedField("name", collider.name), NamedField("center", collider.center),
+              NamedField("m_listVertex", collider.m_listVertex), NamedField("m_loop", collider.m_loop),
+              NamedField("layer", layerName));
+  collider.layer = BattleContext::Driver().NameToLayer(layerName);
+  reader.Require(collider.layer >= 0, "layer", "must name a layer");
+}
+
+void ReadFields(RecordReader& reader, LevelColliderData& colliders) {
+  reader.Read(NamedField("m_levelId", colliders.m_levelId), NamedField("m_collider", colliders.m_collider));
+}
+
+namespace {
+
+template <class Record>
+std::unique_ptr<Record> TryParse(std::string_view json, std::string_view fileName) {
+  try {
+    JsonError error;
+    const std::optional<JsonValue> root = JsonValue::Parse(json, &error, JsonValue::Comments::Allow);
+    if (!root) throw GameError(Format("{0}: {1}", fileName, error.message));
+    auto record = std::make_unique<Record>();
+    RecordReader(*root, fileName).ReadValue(*record);
+    return record;
+  } catch (const GameError& error) {
+    BLogger::Error("{0}", error.what());
+    return nullptr;
+  }
+}
+
+}  // namespace
+
+std::unique_ptr<LevelData> TryParseLevelData(std::string_view json, std::string_view fileName) {
+  return TryParse<LevelData>(json, fileName);
+}
+
+std::unique_ptr<LevelColliderData> TryParseLevelColliderData(std::string_view json, std::string_view fileName) {
+  return TryParse<LevelColliderData>(json, fileName);
+}
+
+}  // namespace BattleCore

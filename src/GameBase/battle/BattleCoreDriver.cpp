@@ -1,0 +1,108 @@
+#include "GameBase/battle/BattleCoreDriver.h"
+
+#include <cmath>
+
+#include "BattleCore/levels/BattleLevelUtil.h"
+#include "BattleCore/levels/LevelData.h"
+#include "BattleCore/levels/LevelLoader.h"
+#include "Engine/Assets/TextAsset.h"
+#include "Engine/Frame/Clock.h"
+#include "Engine/Math/Random.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Scene/Layers.h"
+#include "Engine/Scene/SceneObject.h"
+#include "GameBase/battle/BattleCoreUtil.h"
+#include "GameBase/services/DPlatform.h"
+#include "GameBase/services/DResources.h"
+#include "GameBase/services/DScriptOnlyCaller.h"
+#include "QorFixLib/Physics2D/PhyBoxSimplify.h"
+#include "QorProtoBase/BLogger.h"
+
+namespace TzGame {
+namespace {
+
+using BattleCore::LevelColliderData;
+
+std::shared_ptr<const TextAsset> LoadText(const std::string& resPath) {
+  return DResources::LoadResourceAsset(resPath, AssetType::Of<TextAsset>(), WhenMissing::Silent).As<TextAsset>();
+}
+
+bool IsLevelCollider(const SceneObject& object) {
+  const std::string_view layer = Layers::NameOf(object.Layer());
+  return layer == "Collider_Scene_Water" || layer == "Collider_Boundary" || layer == "Collider_Scene_Box";
+}
+
+void AddBox(BattleCore::Physics2D::PhyBoxSimplify& boxes, const BoxCollider& box) {
+  const SceneObject& object = box.Object();
+  const Transform& transform = object.GetTransform();
+  const Vector3 size = transform.PointToWorld(box.size) - transform.Position();
+  const bool mayMerge = object.Name() != "GateClose";
+  boxes.AddBox(object.Name(), BattleCoreUtil::VecToTs2(box.WorldCenter()), BattleCore::TSVector2::right,
+               BattleCoreUtil::Vec2ToTs({std::abs(size.x), std::abs(size.z)}), object.Layer(), mayMerge);
+}
+
+}  // namespace
+
+std::unique_ptr<LevelColliderData> BattleCoreDriver::LoadLevelColliderData(const std::string& colliderFileName) {
+  const std::string resPath = "Config/LevelCollider/" + colliderFileName;
+  if (const auto asset = LoadText(resPath)) return BattleCore::TryParseLevelColliderData(asset->Text(), resPath);
+  BLogger::EditorFatal("invalid collider file name: {0}", resPath);
+  return nullptr;
+}
+
+std::unique_ptr<LevelColliderData> BattleCoreDriver::LoadSkillEditorCollider() {
+  auto data = std::make_unique<LevelColliderData>();
+  const SceneObject* scene = SceneObject::FindInScene("Scene");
+  if (scene == nullptr) return data;
+  BattleCore::Physics2D::PhyBoxSimplify boxes;
+  for (const BoxCollider* box : scene->GetAllBelow<BoxCollider>()) {
+    if (IsLevelCollider(box->Object())) AddBox(boxes, *box);
+  }
+  for (const BattleCore::Physics2D::MergeShape& shape : boxes.Simplify()) {
+    data->m_collider.push_back(BattleCore::BattleLevelUtil::ConvertColliderFromPhy(shape));
+  }
+  return data;
+}
+
+std::vector<uint8_t> BattleCoreDriver::LoadBinAsset(const std::string& fileName) {
+  if (DPlatform::IsPcPlatform() && !DPlatform::IsEditorPlatform()) {
+    if (std::optional<Bytes> loose = DResources::LoadStreamAsset("ResBin_fp/" + fileName + ".bytes")) {
+      return std::move(*loose);
+    }
+  }
+  const std::string resPath = "Config/ResBin_fp/" + fileName;
+  const auto asset = LoadText(resPath);
+  if (!asset) {
+    BLogger::Warning("加载配置失败: {0}", fileName);
+    return {};
+  }
+  DResources::UnloadBinResource(resPath);
+  return asset->bytes;
+}
+
+std::unique_ptr<BattleCore::SkillDispData> BattleCoreDriver::LoadSkillDispData(const std::string& resPath) {
+  std::unique_ptr<BattleCore::SkillDispData> data = DScriptOnlyCaller::LoadSkillDisp(resPath);
+  if (!data) BLogger::Warning("load skill disp failed: {0}", resPath);
+  return data;
+}
+
+std::unique_ptr<BattleCore::LevelData> BattleCoreDriver::LoadLevelData(const std::string& resPath) {
+  const auto asset = LoadText(resPath);
+  return asset ? BattleCore::TryParseLevelData(asset->Text(), resPath) : nullptr;
+}
+
+double BattleCoreDriver::GetEngineTime() { return Clock::Now(); }
+
+double BattleCoreDriver::GetEngineRealTime() { return Clock::Real(); }
+
+int32_t BattleCoreDriver::GetEngineFrameCount() { return static_cast<int32_t>(Clock::FrameCount()); }
+
+int32_t BattleCoreDriver::NameToLayer(const std::string& name) { return Layers::IndexOf(name); }
+
+float BattleCoreDriver::GetEngineRandom01() const { return Random::Range(0.0f, 1.0f); }
+
+void BattleCoreDriver::ShowGmText(const std::string& text) const {
+  if (OnShowGmText) OnShowGmText(text);
+}
+
+}  // namespace TzGame

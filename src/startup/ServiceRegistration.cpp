@@ -1,0 +1,75 @@
+#include "startup/ServiceRegistration.h"
+
+#include <utility>
+
+#include "GameBase/EngineLogHandler.h"
+#include "GameBase/json/JsonImp.h"
+#include "GameBase/services/DResources.h"
+#include "GameNative/net/NetClientUtil.h"
+#include "startup/host/QorLibNative.h"
+#include "startup/resources/EditorNotRunResourcesImp.h"
+#include "startup/resources/FileUtilImp.h"
+#include "startup/resources/ResourcesImp.h"
+#include "startup/services/CrashTraceImp.h"
+#include "startup/services/GameClientFactoryImp.h"
+#include "startup/services/HttpRequestImp.h"
+#include "startup/services/PhotoGalleryImp.h"
+#include "startup/services/PlatformImp.h"
+#include "startup/services/ScriptOnlyCallerImp.h"
+#include "startup/services/UIUtilImp.h"
+#include "startup/services/VoiceImImp.h"
+
+namespace TzGame {
+namespace {
+
+class NetClientNativeCallback : public INetClientNativeCallback {
+ public:
+  std::string GetIpV6Host(const std::string& host, int port) override {
+    return QorLib::GetIpV6Host(host, std::to_string(port));
+  }
+};
+
+void InitLogger() {
+  BLogger::SetLogHandler(std::make_shared<EngineLogHandler>());
+  BLogger::SetLevel(static_cast<uint32_t>(BLogLevel::ALL));
+}
+
+}  // namespace
+
+void QorNativeMgr::Init() {
+  static bool inited = false;
+  if (std::exchange(inited, true)) return;
+  const auto library = std::make_shared<QorLibNative>();
+  QorLibUtil::SetQorLib(library);
+  DQorLib::RegistImp(library);
+  DWebView::RegistImp(library);
+  DPhotoGallery::RegistImp(std::make_shared<PhotoGalleryImp>());
+  DQorAdLib::RegistImp(library);
+  DQorShareLib::RegistImp(library);
+  NetClientUtil::SetNativeCallBack(std::make_shared<NetClientNativeCallback>());
+}
+
+// The services of the three-dimensional scene (DScriptBehaviour, DActorRenderUtil, DPostEffectDriver,
+// DHitScaleCurveUtil, DSkelAnim) have no implementation yet, so their facades answer their defaults.
+void BaseLibMgr::InitLib() {
+  static bool inited = false;
+  if (std::exchange(inited, true)) return;
+  InitLogger();
+  DResources::RegistImp(std::make_shared<ResourcesImp>());
+  DHttpRequest::RegistImp(std::make_shared<HttpRequestImp>());
+  DJson::RegistImp(std::make_shared<JsonImp>());
+  DPlatform::RegistImp(std::make_shared<PlatformImp>());
+  GameClientFactoryImp::Instance();  // takes its slot itself
+  DScriptOnlyCaller::RegistImp(std::make_shared<ScriptOnlyCallerImp>());
+  DUIUitl::RegistImp(std::make_shared<UIUtilImp>());
+  DFileUtil::RegistImp(std::make_shared<FileUtilImp>());
+  DCrashTrace::RegistImp(std::make_shared<CrashTraceImp>());
+  DVoiceIm::RegistImp(std::make_shared<VoiceImImp>());
+}
+
+void BaseLibMgr::InitLibForEditorNotRun() {
+  InitLogger();
+  DResources::RegistImp(std::make_shared<EditorNotRunResourcesImp>());
+}
+
+}  // namespace TzGame

@@ -1,0 +1,137 @@
+#include "Engine/Frame/Frame.h"
+#include "Engine/Frame/Input.h"
+#include "Engine/Host/Application.h"
+#include "Engine/Io/Pictures.h"
+#include "Engine/Ui/Image.h"
+#include "GameBase/BaseConfigInfo.h"
+#include "GameBase/services/SDKCallback.h"
+#include "StartupFixture.h"
+#include "standin/services/VersionService.h"
+#include "startup/screens/DownloadLine.h"
+
+namespace TzGame {
+namespace {
+
+using testing::HasSubstr;
+
+constexpr std::string_view kOk = "ConfirmUI/GoButton/ButtonConfirm";
+
+class Startup : public StartupFixture {
+ protected:
+  bool AwaitTitle(const std::string& piece) {
+    return m_client.RunUntil([&] { return Contains(TextAt("Title"), piece); });
+  }
+};
+
+TEST_F(Startup, ReachesTheGameFromThePackageOverRealHttp) {
+  m_client.UseRealHttp();
+  m_client.Folder().Write("StreamingAssets/Config.bytes",
+                          R"({"version":"3.1","verurl":")" + m_client.Server().Http().Address() + R"(/version"})");
+  ASSERT_TRUE(m_client.Boot());
+  EXPECT_EQ(RequestsFor("/version"), 1);
+  EXPECT_EQ(BaseConfigInfo::Version(), "3.1.1");
+
+  int backClicks = 0;
+  SDKCallback::BackBtnClickAction += [&] { ++backClicks; };
+  Input::ReportKeyDown(Key::Escape);
+  m_client.RunFor(0.2);
+  EXPECT_EQ(backClicks, 1);
+}
+
+TEST_F(Startup, ANewPackageDiscardsWhatUpdatesInstalledForTheOldOne) {
+  m_client.Folder().Write("data/StreamingAssets/ab/asset_time.bytes", "older");
+  m_client.Folder().Write("data/StreamingAssets/ab/deps.bytes", "of the old package");
+  ASSERT_TRUE(m_client.Boot());
+  EXPECT_EQ(Installed("deps.bytes"), "");
+  EXPECT_NE(Installed("asset_time.bytes"), "older");
+}
+
+TEST_F(Startup, AnUnreadableLocalIndexEndsInQuit) {
+  const auto package = StandIn::Release::FromPackage(m_client.Folder().Path("game.pak"));
+  m_client.Folder().Write("data/StreamingAssets/ab/asset_time.bytes", AsText(package.files.at("asset_time.bytes")));
+  m_client.Launch();
+  EXPECT_THAT(AwaitDialog(), HasSubstr("Read file failed"));
+  Press(kOk);
+  EXPECT_TRUE(Application::IsQuitRequested());
+}
+
+TEST_F(Startup, AFailedVersionCheckCanBeTriedAgain) {
+  AnswerVersionCheck("{}");
+  m_client.Launch();
+  for (const char* next : {"[1]", "<html>", R"({"update":"a text reads as 0"})"}) {
+    EXPECT_THAT(AwaitDialog(), HasSubstr("版本信息无法解析(1)"));
+    AnswerVersionCheck(next);
+    Press(kOk);
+  }
+  EXPECT_TRUE(m_client.RunIntoGame());
+}
+
+TEST_F(Startup, ASilentVersionServiceTimesOutAfterThreeTries) {
+  m_client.Server().Http().Route("/version", [](const auto&) { return std::nullopt; });
+  m_client.Launch();
+  EXPECT_TRUE(AwaitTitle("正在检查更新..."));
+  m_client.RunFor(45);
+  EXPECT_THAT(AwaitDialog(), HasSubstr("连接超时"));
+  EXPECT_EQ(RequestsFor("/version"), 3);
+}
+
+TEST_F(Startup, StopsWithTheServicesErrorText) {
+  AnswerVersionCheck(R"({"update":3,"err":"维护中"})");
+  m_client.Launch();
+  EXPECT_TRUE(AwaitTitle("维护中"));
+}
+
+TEST_F(Startup, StopsAtAnUpdateTypeWithoutAnAction) {
+  AnswerVersionCheck(R"({"update":4})");
+  m_client.Launch();
+  EXPECT_TRUE(AwaitTitle("UPDATE_REPAIR_CLIENT"));
+}
+
+TEST_F(Startup, StopsWithoutADataFolder) {
+  PretendAndroid()->Answer("GetDataDir");
+  m_client.Launch();
+  EXPECT_TRUE(AwaitTitle("存储空间"));
+  EXPECT_EQ(RequestsFor("/version"), 0);
+}
+
+TEST_F(Startup, HandsAProgramUpdateToTheHost) {
+  const auto library = PretendAndroid();
+  library->Answer("ManualDownload", true);
+  std::string opened;
+  Application::SetUrlOpener([&](const std::string& url) { opened = url; });
+  AnswerVersionCheck(R"({"update":2,"err":"请更新","prog_url":"http://a/new.apk","prog_help":"http://a/help"})");
+  m_client.Launch();
+  EXPECT_EQ(AwaitDialog("ConfirmUIIos"), "请更新");
+  Press("ConfirmUIIos/GoButton/ButtonHelp");
+  Press("ConfirmUIIos/GoButton/ButtonConfirm");
+  EXPECT_EQ(opened, "http://a/help");
+  EXPECT_EQ(library->CallsOf("ManualDownload"), std::vector<HostArguments>{{std::string("http://a/new.apk")}});
+}
+
+TEST_F(Startup, SaysSoWhenTheGameSceneDoesNotLoad) {
+  m_client.Launch();
+  ASSERT_TRUE(m_client.RunUntil([&] { return !Installed("asset_time.bytes").empty(); }));
+  m_client.Folder().Write("data/StreamingAssets/ab/assets_scenes_scenemain.scene.ab", "damaged");
+  EXPECT_THAT(AwaitDialog(), HasSubstr("进入游戏失败"));
+}
+
+TEST_F(Startup, ShowsTheReleasesOwnLogoAtItsSize) {
+  m_client.Folder().Write("StreamingAssets/logo.png", AsText(Pictures::EncodePng({3, 2, Bytes(24, 255)})));
+  m_client.Folder().Write("StreamingAssets/start.png", "no picture");
+  m_client.Launch();
+  EXPECT_EQ(UiRect::Of(Screen().Find("Logo"))->Size(), (Vector2{3, 2}));
+  EXPECT_EQ(Screen().Find("Background1")->Get<Image>()->GetSprite()->name, "bg_login");
+}
+
+TEST_F(Startup, WritesSizesAndSpeeds) {
+  m_client.Launch();
+  EXPECT_EQ(GetDownDataSize(1024), "1024B");
+  EXPECT_EQ(GetDownDataSize(1025), "1.00KB");
+  EXPECT_EQ(GetDownDataSize(1048576), "1024.00KB");
+  EXPECT_EQ(GetDownDataSize(1048577), "1.00M");
+  const DownloadLine beforeAnyTimeHasPassed = {int64_t{3} << 30, 1572864, 500};
+  EXPECT_EQ(beforeAnyTimeHasPassed.ToString(), "正在下载 1.500M / 3072.000M（0%）  0B/s");
+}
+
+}  // namespace
+}  // namespace TzGame

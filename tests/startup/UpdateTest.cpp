@@ -1,0 +1,162 @@
+#include "Engine/Host/Application.h"
+#include "Engine/Io/Files.h"
+#include "Engine/Io/SevenZip.h"
+#include "Engine/Net/Network.h"
+#include "Engine/Scene/Scenes.h"
+#include "GameBase/AssetVerInfo.h"
+#include "GameBase/BaseConfigInfo.h"
+#include "GameNative/update/CodeFiles.h"
+#include "StartupFixture.h"
+#include "standin/services/VersionService.h"
+
+namespace TzGame {
+namespace {
+
+using StandIn::HttpResponse;
+using testing::HasSubstr;
+
+constexpr std::string_view kOk = "ConfirmUI/GoButton/ButtonConfirm";
+constexpr std::string_view kCancel = "ConfirmUI/GoButton/ButtonCancel";
+
+class Update : public StartupFixture {
+ protected:
+  void Serve(const std::string& name, HttpResponse response) {
+    m_client.Server().Http().Route("/assets/" + name, [response](const auto&) { return response; });
+  }
+  void ServeArchive(const std::string& name, const Contents& files) {
+    std::vector<SevenZip::File> entries;
+    for (const auto& [entry, content] : files) entries.push_back({entry, ToBytes(content)});
+    Serve(name, {CopyText(SevenZip::Pack(entries))});
+  }
+  void SignWith(const Bytes& privateKey) { m_client.Server().State<StandIn::Release>().signingKey = privateKey; }
+
+  void ExpectAllInstalled() {
+    for (const auto& [name, content] : kThreeFiles) EXPECT_EQ(Installed(name), content);
+    EXPECT_EQ(BaseConfigInfo::AbVersion, "2");
+  }
+
+  const Contents kThreeFiles = {{"a.ab", "first"}, {"b.ab", "second"}, {"sub/c.ab", "third"}};
+  const Bytes kPublisherKey = Bytes(32, 1);
+};
+
+TEST_F(Update, FetchesOnlyWhatChanged) {
+  Publish(kThreeFiles);
+  ASSERT_TRUE(m_client.Boot());
+  ExpectAllInstalled();
+  EXPECT_EQ(RequestsFor("/assets/a.ab"), 1);
+  EXPECT_EQ(RequestsFor("/assets/deps.bytes"), 0);
+}
+
+TEST_F(Update, AsksFirstOnMobileData) {
+  Network::SetReachability(Reachability::CarrierData);
+  Publish(kThreeFiles);
+  m_client.Launch();
+  EXPECT_THAT(AwaitDialog(), HasSubstr("3 个更新文件"));
+  EXPECT_EQ(RequestsFor("/assets/a.ab"), 0);
+  Press(kOk);
+  ASSERT_TRUE(m_client.RunIntoGame());
+  ExpectAllInstalled();
+}
+
+// The first run is a process of its own, which dies as soon as this file holds its new content.
+class CutOffUpdate : public Update, public testing::WithParamInterface<const char*> {
+ protected:
+  [[noreturn]] void RunAndDie(const std::string& name) {
+    const Bytes& published = m_client.Server().State<StandIn::Release>().files.at(Files::NamePart(name));
+    m_client.Launch();
+    std::_Exit(m_client.RunUntil([&] { return m_client.Folder().Read("data/" + name) == AsText(published); }) ? 0 : 1);
+  }
+};
+
+TEST_P(CutOffUpdate, IsCompletedAtTheNextStart) {
+  Publish(kThreeFiles);
+  ASSERT_EXIT(RunAndDie(GetParam()), testing::ExitedWithCode(0), "");
+  ASSERT_TRUE(m_client.Boot());
+  ExpectAllInstalled();
+}
+
+INSTANTIATE_TEST_SUITE_P(At, CutOffUpdate,
+                         testing::Values("download/root.bytes", "download/b.ab", "StreamingAssets/ab/a.ab",
+                                         "StreamingAssets/ab/files.bytes", "StreamingAssets/ab/root.bytes"));
+
+TEST_F(Update, AFaultyFileInstallsNothingAndCanBeTriedAgain) {
+  Publish(kThreeFiles);
+  Serve("b.ab", HttpResponse::Status(503));
+  m_client.Launch();
+  EXPECT_THAT(AwaitDialog(), HasSubstr("下载 b.ab 失败"));
+  Serve("b.ab", {"no archive"});
+  Press(kOk);
+  EXPECT_THAT(AwaitDialog(), HasSubstr("解压文件 b.ab 失败"));
+  ServeArchive("b.ab", {{"b.ab", "tampered"}});
+  Press(kOk);
+  EXPECT_THAT(AwaitDialog(), HasSubstr("b.ab 校验失败"));
+  EXPECT_EQ(Installed("a.ab"), "");
+
+  ServeArchive("b.ab", {{"b.ab", "second"}});
+  Press(kOk);
+  ASSERT_TRUE(m_client.RunIntoGame());
+  ExpectAllInstalled();
+}
+
+TEST_F(Update, RefusesIndexesThatWouldDoHarm) {
+  Publish({});
+  Serve("root.bytes", {"garbled"});
+  m_client.Launch();
+  const char* harmfulRoots[] = {
+      R"({"list":[]})",
+      R"({"ver":"2","list":[{"path":"../../escaped","size":1}]})",
+      R"({"ver":"2","list":[{"path":"libclient.so","size":1}]})",
+      R"({"ver":"2","list":[{"path":"libclient.so/.","size":1}]})",
+      R"({"ver":"2","list":[{"path":"files.bytes","size":1,"crc":1}]})",
+      R"({"ver":"2","list":[{"path":"evil.bytes","size":1}]})",
+  };
+  Serve("evil.bytes", {R"({"list":[{"path":"../evil.ab","size":1}]})"});
+  for (const char* name : {"../../escaped", "libclient.so", "libclient.so/."}) Serve(name, {R"({"list":[]})"});
+  for (const char* root : harmfulRoots) {
+    ASSERT_NE(AwaitDialog(), "");
+    Serve("root.bytes", {root});
+    Press(kOk);
+    ASSERT_THAT(AwaitDialog(), HasSubstr("获取更新内容失败")) << root;
+  }
+}
+
+TEST_F(Update, InstallsOnlySignedCodeOfItsOwnArchitectureAndThenRestarts) {
+  const auto library = PretendAndroid();
+  library->Answer("RestartApp");
+  CodeFiles::publicKeyHex = Digest::ToHex(Signature::PublicKeyOf(kPublisherKey));
+  Publish({{"arm64_libclient.so", "signed code"}, {"x86_libclient.so", "other"}, {"z.ab", "last"}});
+  ServeArchive("z.ab", {{"arm64_libclient.so", "smuggled code"}, {"z.ab", "last"}});
+  m_client.Launch();
+  for (const Bytes& nextKey : {Bytes(32, 2), kPublisherKey}) {
+    EXPECT_THAT(AwaitDialog(), HasSubstr("arm64_libclient.so 校验失败"));
+    EXPECT_EQ(Installed("arm64_libclient.so"), "");
+    SignWith(nextKey);
+    Press(kOk);
+  }
+  EXPECT_THAT(AwaitDialog(), HasSubstr("重新启动"));
+  EXPECT_EQ(Installed("arm64_libclient.so"), "signed code");
+  EXPECT_EQ(Installed("x86_libclient.so"), "");
+  Press(kOk);
+  EXPECT_EQ(library->CallsOf("RestartApp").size(), 1u);
+  EXPECT_TRUE(Application::IsQuitRequested());
+}
+
+TEST_F(Update, AGrayVersionSucceedsAfterAFailedTry) {
+  AnswerVersionCheck(R"({"update":3,"err":"stop here"})");
+  m_client.Launch();
+  ASSERT_TRUE(m_client.RunUntil([] { return TextAt("Title") == "stop here"; }));
+
+  ZephStartParamData::fromGrayUpdate = true;
+  ZephStartParamData::grayVerInfo.m_updateType = AssetUpdateType::UPDATE_ASSET;
+  ZephStartParamData::grayVerInfo.m_assetUrl = "http://gray/assets";
+  Scenes::Load("SceneRelease");
+  EXPECT_THAT(AwaitDialog(), HasSubstr("资源更新失败"));
+  EXPECT_TRUE(Screen().Find(kCancel)->IsActive());
+  Publish(kThreeFiles);
+  Press(kOk);
+  EXPECT_THAT(AwaitDialog(), HasSubstr("重新启动"));
+  EXPECT_EQ(Installed("b.ab"), "second");
+}
+
+}  // namespace
+}  // namespace TzGame
