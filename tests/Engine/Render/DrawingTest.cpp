@@ -1,0 +1,136 @@
+#include "Engine/Render/DebugWindows.h"
+#include "Engine/Render/SpriteLibrary.h"
+#include "Engine/Render/SpritePainter.h"
+#include "Engine/Render/WindowLoop.h"
+#include "Engine/Template/TemplateLibrary.h"
+#include "Engine/Ui/Text.h"
+#include "QorProtoBase/Format.h"
+#include "Support/Engine/InlineTemplates.h"
+#include "Support/Engine/LogCapture.h"
+#include "Support/Paths.h"
+
+namespace Engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+// "rrggbb", counted from the upper left corner.
+std::string ColorAt(const Pictures::Pixels& shot, int x, int y) {
+  const uint8_t* pixel = &shot.rgba[static_cast<size_t>(y * shot.width + x) * 4];
+  return Format("{0:x2}{1:x2}{2:x2}", int{pixel[0]}, int{pixel[1]}, int{pixel[2]});
+}
+
+int CountOf(const Pictures::Pixels& shot, std::string_view color) {
+  int count = 0;
+  for (int y = 0; y < shot.height; ++y) {
+    for (int x = 0; x < shot.width; ++x) count += ColorAt(shot, x, y) == color;
+  }
+  return count;
+}
+
+class Drawing : public testing::Test {
+ protected:
+  Pictures::Pixels Shoot(const std::string& nodes) {
+    SceneObject& window = OpenTemplate("window W #ffffff\n" + nodes);
+    Pictures::Pixels shot = m_loop.TakeShot();
+    SceneObject::Destroy(&window);
+    return shot;
+  }
+
+  WindowLoop m_loop{{.size = {100, 100}, .headless = true}};
+};
+
+TEST_F(Drawing, EachLookReachesThePixels) {
+  SpriteLibrary::Instance().AddFile("Test.art", R"(
+sprite frame
+  box r=30 #0000ff line=10,#00ff00
+sprite wedge
+  path #ff0000 "M0 0H100L0 100Z")");
+  const struct {
+    const char* nodes;
+    // At (5, 5), (50, 5), (30, 50) and (80, 80).
+    const char* colors;
+  } cases[] = {
+      {"  a tl 60x60 #ff0000", "ff0000 ff0000 ff0000 ffffff"},
+      {"  a fill img=frame", "ffffff 00ff00 0000ff 0000ff"},
+      {"  a fill img=wedge", "ff0000 ff0000 ff0000 ffffff"},
+      {"  a fill img=wedge rot=180", "ffffff ffffff ffffff ff0000"},
+      {"  a fill #ff0000 circle", "ffffff ff0000 ff0000 ff0000"},
+      {"  a fill #ff0000 fill=bottom,.3", "ffffff ffffff ffffff ff0000"},
+      {"  a fill #ff0000 fill=clockwise,.5", "ffffff ff0000 ffffff ff0000"},
+      {"  a fill grey\n    b fill #ff0000", "464646 464646 464646 464646"},
+      {"  a fill alpha=.2\n    b fill #000000", "cccccc cccccc cccccc cccccc"},
+      {"  a tl 40x100 clip\n    b 300x300 #ff0000", "ff0000 ffffff ff0000 ffffff"},
+      {"  a tl 10x10 #ff0000 order=1\n  b fill #0000ff", "ff0000 0000ff 0000ff 0000ff"},
+  };
+  for (const auto& test : cases) {
+    const Pictures::Pixels shot = Shoot(test.nodes);
+    EXPECT_EQ(Format("{0} {1} {2} {3}", ColorAt(shot, 5, 5), ColorAt(shot, 50, 5), ColorAt(shot, 30, 50),
+                     ColorAt(shot, 80, 80)),
+              test.colors)
+        << test.nodes;
+  }
+}
+
+TEST_F(Drawing, TextsShowTheirTagsOutlinesAndGradients) {
+  const Pictures::Pixels shot = Shoot("  a \"国<color=#00ff00>国</color>\" 44px bold #ff0000 line=#0000ff");
+  for (const char* color : {"ff0000", "00ff00", "0000ff"}) EXPECT_GT(CountOf(shot, color), 100) << color;
+
+  const Pictures::Pixels tinted = Shoot("  a \"■\" 90px +GradientEffect colorTop=#ff0000 colorBottom=#0000ff");
+  EXPECT_GT(ColorAt(tinted, 50, 30).substr(0, 2), "b0");
+  EXPECT_LT(ColorAt(tinted, 50, 70).substr(0, 2), "50");
+}
+
+struct Overlay : Component {
+  void OnDebugWindows() override {
+    DebugWindows::Window({.tint = {1, 0, 0, 1}}, place, [] { DebugWindows::Label("Hello"); });
+  }
+
+  Rect place{10, 10, 60, 40};
+};
+
+TEST_F(Drawing, ADebugWindowLiesOnTopAndCanBeDragged) {
+  const Overlay& overlay = SceneObject::Create("overlay").Add<Overlay>();
+  StepFrames(1);
+  m_loop.DrawFrame();
+  EXPECT_GT(CountOf(Shoot(""), "ff0000"), 20);
+  EXPECT_TRUE(DebugWindows::CoversPoint({20, 60}));
+  for (const Vector2 finger : {Vector2{20, 60}, Vector2{40, 50}}) {
+    DebugWindows::ReportPointer(finger, /*isDown=*/true);
+    m_loop.DrawFrame();
+  }
+  EXPECT_EQ(overlay.place.Min(), (Vector2{30, 20}));
+}
+
+TEST(Sprites, AMistakeIsReportedWithItsLineAndTheRestIsRead) {
+  const LogCapture log;
+  SpriteLibrary::Instance().AddFile("Test.art", R"(sprite a
+  path #ff0000 "M0 0X5"
+  oval 1,2 #ff0000
+  box #nocolour
+  box #ff0000
+sprite b like=nothing
+  box #ff0000
+sprite a)");
+  EXPECT_THAT(log.Problems(),
+              ElementsAre(HasSubstr("Test.art:2: not a path"), HasSubstr("Test.art:3: an oval takes"),
+                          HasSubstr("Test.art:4: no colour"), HasSubstr("Test.art:6: no sprite nothing"),
+                          HasSubstr("Test.art:8: a second sprite a")));
+  EXPECT_EQ(SpriteLibrary::Instance().Find("a")->layers.size(), 1u);
+}
+
+TEST(Sprites, EveryPictureOfTheGameLoadsAndShowsSomething) {
+  const LogCapture log;
+  LoadContentFolder(TestPaths::Content());
+  EXPECT_THAT(log.Problems(), testing::IsEmpty());
+  EXPECT_THAT(SpriteLibrary::Instance().All(), testing::Not(testing::IsEmpty()));
+  for (const SpritePtr& sprite : SpriteLibrary::Instance().All()) {
+    const auto isPath = [](const SpriteLayer& layer) { return layer.kind == SpriteLayer::Kind::Path; };
+    if (std::none_of(sprite->layers.begin(), sprite->layers.end(), isPath)) continue;
+    EXPECT_THAT(PaintSprite(*sprite, 32, 32).bytes, testing::Contains(testing::Gt(0))) << sprite->name;
+  }
+}
+
+}  // namespace
+}  // namespace Engine

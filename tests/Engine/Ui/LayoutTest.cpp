@@ -1,0 +1,76 @@
+#include "Engine/Ui/Canvas.h"
+#include "Engine/Ui/Text.h"
+#include "Support/Engine/InlineTemplates.h"
+
+namespace Engine {
+namespace {
+
+std::string PlacesOfChildren(const SceneObject& parent) {
+  std::string places;
+  for (const SceneObject* child : parent.Children()) {
+    if (child->IsActive()) places += (places.empty() ? "" : " | ") + PlaceOf(*UiRect::Of(child));
+  }
+  return places;
+}
+
+TEST(Layout, GroupsPlaceTheirActiveChildren) {
+  struct Case {
+    std::string group;
+    std::vector<std::string> children;
+    std::string groupPlace;
+    std::string places;
+  };
+  const Case cases[] = {
+      {"~x~ :h gap=10 pad=5", {"20x30", "40x10 hide", "40x10"}, "0,0 80x40", "5,5 20x30 | 35,5 40x10"},
+      {"100x50 :h in=rb", {"20x30", "40x10"}, "0,0 100x50", "40,20 20x30 | 60,40 40x10"},
+      {"100x50 :h gap=10", {"20x*", "*x10", "*x10"}, "0,0 100x50", "0,0 20x50 | 30,0 30x10 | 70,0 30x10"},
+      {"60x~ :v in=c", {"20x30", "tl 1,2 9x9 free", "40x10"}, "0,0 60x40", "20,0 20x30 | 1,2 9x9 | 10,30 40x10"},
+      {"50x~ :v", {"*x~ \"一二三\" 20px lh=1 wrap", "10x10"}, "0,0 50x50", "0,0 50x40 | 0,40 10x10"},
+      {"~x~ :grid cols=2 gap=2,4", {"10x10", "10x10", "10x10"}, "0,0 22x24", "0,0 10x10 | 12,0 10x10 | 0,14 10x10"},
+      {"22x~ :grid gap=2", {"10x10", "10x10", "10x10"}, "0,0 22x22", "0,0 10x10 | 12,0 10x10 | 0,12 10x10"},
+      {"~x~ :grid gap=2", {}, "0,0 0x0", ""},
+  };
+  for (const Case& test : cases) {
+    std::string text = "window W\n  group tl " + test.group;
+    for (const std::string& child : test.children) text += "\n    child " + child;
+    const UiRect& group = RectAt(OpenTemplate(text), "group");
+    EXPECT_EQ(PlaceOf(group), test.groupPlace) << test.group;
+    EXPECT_EQ(PlacesOfChildren(group.Object()), test.places) << test.group;
+  }
+}
+
+TEST(Layout, FollowsChangesWithinTheFrame) {
+  const SceneObject& window = OpenTemplate("window W\n  row tr ~x20 :h\n    label ~x20 \"一\" 20px\n    icon 20x20");
+  Text& label = ComponentAt<Text>(window, "row/label");
+  label.SetText("一二三");
+  EXPECT_EQ(label.PreferredWidth(), 60);
+  StepFrames(1);
+  EXPECT_EQ(RectAt(window, "row").Width(), 80);
+  label.Object().SetActive(false);
+  StepFrames(1);
+  EXPECT_EQ(RectAt(window, "row").Width(), 20);
+}
+
+TEST(Layout, LocalAndAnchoredPositionsAgreeWithYUp) {
+  UiRect& rect = RectAt(OpenTemplate("window W\n  box tl 200x100\n    dot tl 10x10"), "box/dot");
+  rect.SetAnchoredPosition({30, -20});
+  EXPECT_EQ(PlaceOf(rect), "30,20 10x10");
+  rect.SetAnchors({1, 0}, {1, 0});
+  rect.SetLocalPosition({30, -20, 0});
+  EXPECT_EQ(rect.AnchoredPosition(), (Vector2{-170, 80}));
+  EXPECT_EQ(PlaceOf(rect), "30,20 10x10");
+}
+
+TEST(Layout, AScaledCanvasFollowsTheScreenAndItsNotch) {
+  Screen::SetSize({1500, 3000});
+  Screen::SetNotchHeight(80);
+  const SceneObject& window = OpenTemplate("window W +CanvasScaler\n  bar top *x50 notch\n  body fill notch");
+  EXPECT_EQ(PlacesOfChildren(window), "0,0 1500x180 | 0,80 1500x2920");
+
+  Screen::SetSize({2668, 667});
+  window.Get<CanvasScaler>()->SetMatch(1);
+  EXPECT_EQ(UiRect::Of(&window)->Size(), (Vector2{5336, 1334}));
+}
+
+}  // namespace
+}  // namespace Engine

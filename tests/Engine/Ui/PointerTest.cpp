@@ -1,0 +1,114 @@
+#include "Engine/Ui/Pointer.h"
+
+#include "Engine/Ui/EventTrigger.h"
+#include "Engine/Ui/Handles.h"
+#include "Engine/Ui/Inspection.h"
+#include "QorProtoBase/GameError.h"
+#include "Support/Engine/InlineTemplates.h"
+#include "Support/Engine/LogCapture.h"
+
+namespace Engine {
+namespace {
+
+void Record(SceneObject& object, std::initializer_list<PointerAction> actions, std::string& trace) {
+  static const char* const kNames[] = {"down", "up", "click", "exit", "begin", "drag", "end"};
+  for (const PointerAction action : actions) {
+    object.GetOrAdd<EventTrigger>().Add(action, [&trace, action](const PointerEvent&) {
+      trace += std::string(kNames[static_cast<int>(action)]) + " ";
+    });
+  }
+}
+
+TEST(Pointer, ATapArrivesOrSaysWhyNot) {
+  const std::pair<std::string, std::string> cases[] = {
+      {"  m_btn\n    icon fill #ff0000", ""},
+      {"  m_btn\n  label fill \"text\"", ""},
+      {"  m_btn\n  glow fill #ff0000 nohit", ""},
+      {"  m_btn\n  m_imgEmpty fill", ""},
+      {"  m_btn order=1\n  veil fill #000000", ""},
+      {"  m_btn\n  veil 10x400 tl 450,600 #000000", ""},
+      {"  m_btn\n  veil 10x400 cc 0,100 pivot=.5,.5 rot=90 #000000", ""},
+      {"  m_btn\n  veil fill #00000003", "m_btn is covered by veil"},
+      {"  veil fill #000000 order=1\n  m_btn", "m_btn is covered by veil"},
+      {"  m_btn\n    inner fill :btn", "m_btn is covered by m_btn/inner"},
+      {"  m_btn hide", "m_btn is hidden"},
+      {"  m_btn tl -200,0", "m_btn is off the screen"},
+      {"  other", "m_btn does not exist"},
+  };
+  for (const auto& [nodes, answer] : cases) {
+    SceneObject& window = OpenTemplate("window W\n" + nodes);
+    int clicks = 0;
+    ObjectHandle(window.Find("m_btn")).click([&clicks] { ++clicks; });
+    EXPECT_EQ(Tap(window, "m_btn"), answer) << nodes;
+    EXPECT_EQ(clicks, answer.empty() ? 1 : 0) << nodes;
+    SceneObject::Destroy(&window);
+  }
+}
+
+TEST(Pointer, ClippedPartsTakeNoTaps) {
+  SceneObject& window = OpenTemplate("window W\n  mask tl 50x50 clip\n    m_btn tl 200x200");
+  EXPECT_EQ(Pointer::HitTest({25, 1309}), window.Find("mask/m_btn"));
+  EXPECT_EQ(Pointer::HitTest({100, 1309}), nullptr);
+}
+
+TEST(Pointer, ActionsComeInOrder) {
+  using enum PointerAction;
+  SceneObject& window = OpenTemplate("window W\n  pad 400x400\n    key 100x100");
+  std::string trace;
+  Record(*window.Find("pad/key"), {Down, Up, Click, Exit}, trace);
+  const auto traceOf = [&trace] { return std::exchange(trace, ""); };
+
+  Engine::Drag(*window.Find("pad/key"), {30, 0});
+  EXPECT_EQ(traceOf(), "down up click ") << "nobody wants the drag";
+  Engine::Drag(*window.Find("pad/key"), {80, 0});
+  EXPECT_EQ(traceOf(), "down exit up ");
+  Pointer::Move(Pointer::kMouseId, RectAt(window, "pad/key").CenterOnScreen());
+  Pointer::Move(Pointer::kMouseId, {1, 1});
+  EXPECT_EQ(traceOf(), "exit ");
+
+  Record(*window.Find("pad"), {BeginDrag, PointerAction::Drag, EndDrag}, trace);
+  Engine::Drag(*window.Find("pad/key"), {5, 0});
+  EXPECT_EQ(traceOf(), "down up click ") << "a trembling finger";
+  Engine::Drag(*window.Find("pad/key"), {30, 0});
+  EXPECT_EQ(traceOf(), "down up begin drag end ");
+}
+
+TEST(Pointer, AListenerMayCloseItsWindowOrFail) {
+  SceneObject& window = OpenTemplate("window W\n  m_btnFail tl\n  m_btnClose");
+  const LogCapture log;
+  ObjectHandle(window.Find("m_btnFail")).click([] { throw GameError("broken listener"); });
+  ObjectHandle(window.Find("m_btnClose")).click([&window] { SceneObject::Destroy(&window); });
+  EXPECT_EQ(Tap(window, "m_btnFail"), "");
+  EXPECT_TRUE(log.Has("broken listener"));
+  const Vector2 center = RectAt(window, "m_btnClose").CenterOnScreen();
+  Pointer::Press(Pointer::kMouseId, center);
+  Pointer::Release(Pointer::kMouseId, center);
+  StepFrames(1);
+  Pointer::Move(Pointer::kMouseId, {1, 1});
+  EXPECT_EQ(Pointer::HitTest(center), nullptr);
+  EXPECT_EQ(log.Problems().size(), 1u);
+}
+
+TEST(Inspection, FindsWhatTheEyeWould) {
+  SceneObject& window = OpenTemplate(R"(
+window W
+  backdrop fill #000000 :btn
+  panel 500x500 #ffffff
+    wide 50x30 "一二三" 20px
+    high 50x30 "一二三" 20px wrap
+    shrunk 50x30 "一二三" 20px shrink
+    m_btnUnder tl
+    lid tl #ffffff
+    m_scroll br 100x100
+      Viewport fill clip
+        Content top *x900
+          m_btnFarDown bl
+  m_btnOutside tr -200,0
+  m_btnHidden tr -200,0 hide)");
+  EXPECT_THAT(FindLayoutFaults(window),
+              testing::ElementsAre("panel/wide has a text 60 wide in 50", "panel/high has a text 52 high in 30",
+                                   "panel/m_btnUnder is covered by panel/lid", "m_btnOutside is off the screen"));
+}
+
+}  // namespace
+}  // namespace Engine
