@@ -53,7 +53,7 @@ Folders FindFolders(const std::string& dataFolder) {
 
 void Run(const CommandLine& line) {
   Folders::Set(FindFolders(line.dataFolder));
-  WindowLoop loop({.title = "青崖仙途", .headless = !line.shotFile.empty()});
+  WindowLoop loop({.title = "青崖剑歌", .headless = !line.shotFile.empty()});
   LaunchClient();
   if (line.shotFile.empty()) {
     loop.Run();

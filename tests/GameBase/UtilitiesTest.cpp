@@ -1,4 +1,7 @@
 #include "Engine/Frame/Clock.h"
+#include "Engine/Ui/Canvas.h"
+#include "Engine/Ui/Image.h"
+#include "Engine/Ui/Inspection.h"
 #include "GameBase/BBehaviourSingleton.h"
 #include "GameBase/BTimerTick.h"
 #include "GameBase/util/BProfiler.h"
@@ -30,6 +33,19 @@ TEST(EngineUtil, SetLayerSparesOneLayerButNotItsChildren) {
   spared.SetLayer(5);
   DEngineUtil::SetLayer(root, 2, 5);
   EXPECT_THAT((std::vector{root.Layer(), spared.Layer(), leaf.Layer()}), ElementsAre(2, 5, 2));
+}
+
+TEST(EngineUtil, PressActionsRunAsThePressBeginsEndsAndClicks) {
+  SceneObject& screen = SceneObject::Create("screen", nullptr, TypeOf<UiRect>());
+  screen.Add<Canvas>();
+  screen.Add<CanvasScaler>();
+  screen.Add<Image>().SetSprite(std::make_shared<Sprite>());
+  std::string order;
+  const auto note = [&](char letter) { return [&order, letter] { order += letter; }; };
+  DEngineUtil::SetPressAction(screen, note('p'), note('r'), note('c'));
+  DEngineUtil::SetPressAction(screen, nullptr, nullptr, note('2'));
+  EXPECT_EQ(Tap(screen), "");
+  EXPECT_EQ(order, "prc2");
 }
 
 TEST(StringUtil, RemovesCharactersBeyondTheBasicPlane) {

@@ -8,7 +8,7 @@
 #include "GameBase/services/BaseClsTemplate.h"
 
 namespace Engine {
-class AnimationCurve;
+struct AnimationCurve;
 }
 
 namespace TzGame {
