@@ -1,4 +1,4 @@
-// Shows one template or one sample, live or into a PNG file, straight from the files in content/.
+// Shows a window of the game with its sample data, or templates straight from content/; live or into a PNG file.
 #include <iostream>
 #include <span>
 
@@ -8,19 +8,23 @@
 #include "Engine/Template/SourceText.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Inspection.h"
-#include "GameBase/ui/WidgetComponents.h"
+#include "GameLogic/app/GameLogicMain.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
+#include "Support/GameLogic/WindowSamples.h"
+#include "Support/Paths.h"
+#include "startup/Launch.h"
 #include "viewer/Samples.h"
 
 namespace {
 
-using namespace Engine;
+using namespace TzGame;
 
-constexpr char kUsage[] = R"(usage: viewer NAME... [--shot FILE.png] [--size WIDTH,HEIGHT]
+constexpr char kUsage[] = R"(usage: viewer NAME... [--plain] [--shot FILE.png] [--size WIDTH,HEIGHT]
        viewer --sprites PAGE [--shot FILE.png]
        viewer --list
-Several names are shown one over the other. Texts that do not fit and covered buttons are listed.
+A window that has sample data is opened in a running game, from the built package; --plain shows its bare template.
+Several templates are shown one over the other. Texts that do not fit and covered buttons are listed.
 )";
 // Lists ask for their rows, and tweens begin, in the first frames.
 constexpr int kFramesBeforeShot = 3;
@@ -31,6 +35,7 @@ struct Request {
   Vector2 size = Screen::kDesignSize;
   int spritePage = 0;
   bool list = false;
+  bool plain = false;
 };
 
 Request ReadArguments(std::span<char*> arguments) {
@@ -40,6 +45,8 @@ Request ReadArguments(std::span<char*> arguments) {
     const bool hasValue = i + 1 < arguments.size();
     if (word == "--list") {
       request.list = true;
+    } else if (word == "--plain") {
+      request.plain = true;
     } else if (word == "--shot" && hasValue) {
       request.shotPath = arguments[++i];
     } else if (word == "--sprites" && hasValue) {
@@ -57,35 +64,51 @@ Request ReadArguments(std::span<char*> arguments) {
   return request;
 }
 
-void LoadContent() {
-  TzGame::RegisterWidgetComponents();
-  LoadContentFolder(GAME_SOURCE_FOLDER "/content");
-  TemplateLibrary::Instance().AddFile("UI/Samples.ui",
-                                      AsText(Files::Read(GAME_SOURCE_FOLDER "/tools/viewer/Samples.ui")));
+void LoadAuthoredContent() {
+  LoadContentFolder(TestPaths::Content());
+  const Bytes ownPages = Files::Read(TestPaths::Source() + "/tools/viewer/Samples.ui");
+  TemplateLibrary::Instance().AddFile("UI/Samples.ui", AsText(ownPages));
   InstallRichTextSamples();
 }
 
-void Open(const std::string& name, SceneObject& canvas) {
-  for (const Sample& sample : Samples()) {
-    if (sample.name == name) return sample.open(canvas);
+const WindowSample* FindSample(const Request& request) {
+  for (const WindowSample& sample : WindowSamples()) {
+    if (!request.plain && request.names.size() == 1 && sample.name == request.names[0]) return &sample;
   }
-  SceneObject* shown = TemplateLibrary::Instance().Instantiate("UI/" + name, &canvas);
-  if (!shown) throw GameError("there is no template or sample " + name + "; --list names them all");
-  shown->SetActive(true);
+  return nullptr;
+}
+
+// Answers the topmost.
+SceneObject& OpenTemplates(const Request& request) {
+  LoadAuthoredContent();
+  SceneObject& canvas = *TemplateLibrary::Instance().Instantiate("UI/ViewerCanvas");
+  if (request.spritePage > 0) OpenSpriteSheet(canvas, request.spritePage);
+  for (const std::string& name : request.names) {
+    SceneObject* shown = TemplateLibrary::Instance().Instantiate("UI/" + name, &canvas);
+    if (!shown) throw GameError("there is no template or sample " + name + "; --list names them all");
+    shown->SetActive(true);
+  }
+  for (int frame = 0; frame < kFramesBeforeShot; ++frame) Frame::Run();
+  return *canvas.Children().back();
 }
 
 void Show(const Request& request) {
   WindowLoop loop({.title = "viewer", .size = request.size, .headless = !request.shotPath.empty()});
-  SceneObject& canvas = *TemplateLibrary::Instance().Instantiate("UI/ViewerCanvas");
-  if (request.spritePage > 0) OpenSpriteSheet(canvas, request.spritePage);
-  for (const std::string& name : request.names) Open(name, canvas);
-  for (int frame = 0; frame < kFramesBeforeShot; ++frame) Frame::Run();
-  for (const std::string& fault : FindLayoutFaults(*canvas.Children().back())) std::cout << fault << "\n";
-  request.shotPath.empty() ? loop.Run() : loop.SaveShot(request.shotPath);
+  const WindowSample* sample = FindSample(request);
+  const std::unique_ptr<SampleGame> game = sample ? std::make_unique<SampleGame>() : nullptr;
+  SceneObject& shown = game ? game->Open(*sample) : OpenTemplates(request);
+  for (const std::string& fault : FindLayoutFaults(shown)) std::cout << fault << "\n";
+  if (!request.shotPath.empty()) return loop.SaveShot(request.shotPath);
+  if (game) {
+    Frame::Add(Frame::Phase::Input, Bind<&GameLogicMain::Update>());
+    Frame::Add(Frame::Phase::Animation, Bind<&GameLogicMain::LateFrameUpdate>());
+  }
+  loop.Run();
 }
 
-void List() {
-  for (const Sample& sample : Samples()) std::cout << sample.name << " (with sample data)\n";
+void ListNames() {
+  LoadAuthoredContent();
+  for (const WindowSample& sample : WindowSamples()) std::cout << sample.name << " (with sample data)\n";
   for (const std::string& path : TemplateLibrary::Instance().Paths()) {
     if (path.starts_with("UI/")) std::cout << Files::NamePart(path) << "\n";
   }
@@ -96,8 +119,8 @@ void List() {
 int main(int count, char** arguments) {
   try {
     const Request request = ReadArguments(std::span(arguments, static_cast<size_t>(count)).subspan(1));
-    LoadContent();
-    request.list ? List() : Show(request);
+    RegisterClientComponents();
+    request.list ? ListNames() : Show(request);
     return 0;
   } catch (const GameError& error) {
     std::cerr << error.what() << "\n";

@@ -31,22 +31,7 @@ struct LoggingLinks : IQorLinkParamCreator {
   std::shared_ptr<IQorLinkParam> CreateParam() override { return std::make_shared<LoggingLink>(); }
 };
 
-void OpenControls(SceneObject& canvas) {
-  const ObjectHandle window(TemplateLibrary::Instance().Instantiate("UI/ControlsSample", &canvas));
-  window.find<InputHandle>("rows/Password").text("secret");
-  window.find<InputHandle>("rows/Name").text("云中鹤");
-  window.find<InputHandle>("rows/Name").focus();
-  window.find<DropdownHandle>("rows/Quality")->Open();
-}
-
 }  // namespace
-
-const std::vector<Sample>& Samples() {
-  static const std::vector<Sample> samples = {
-      {"ControlsSample", OpenControls},
-  };
-  return samples;
-}
 
 void OpenSpriteSheet(SceneObject& canvas, int page) {
   const ObjectHandle sheet(TemplateLibrary::Instance().Instantiate("UI/SpriteSheet", &canvas));

@@ -33,11 +33,10 @@ class TileCache {
   int Generation() const { return m_generation; }
 
  private:
-  static constexpr int kGlyphPageSize = 1024;
-  static constexpr int kPicturePageSize = 2048;
+  static constexpr int kPageSize = 1024;
 
-  Atlas m_glyphAtlas{kGlyphPageSize, Bitmap::Format::Coverage};
-  Atlas m_pictureAtlas{kPicturePageSize, Bitmap::Format::PremultipliedRgba};
+  Atlas m_glyphAtlas{kPageSize, Bitmap::Format::Coverage};
+  Atlas m_pictureAtlas{kPageSize, Bitmap::Format::PremultipliedRgba};
   std::unordered_map<uint64_t, GlyphTile> m_glyphs;
   std::map<std::tuple<SpritePtr, int, int>, Tile> m_pictures;
   int m_generation = 0;

@@ -1,5 +1,7 @@
 #include "Engine/Template/TemplateBuilder.h"
 
+#include <algorithm>
+
 #include "Engine/Frame/Log.h"
 #include "Engine/Scene/Layers.h"
 #include "Engine/Template/ControlKinds.h"
@@ -13,6 +15,9 @@
 namespace Engine {
 namespace {
 
+// Where the object of a line comes from: the line makes it, inserts it, or changes a part of what was inserted above.
+enum class Origin { New, Inserted, PartOfInserted };
+
 class Builder {
  public:
   Builder(std::string_view fileName, const TemplateSyntax& syntax) : m_fileName(fileName), m_syntax(syntax) {}
@@ -24,7 +29,7 @@ class Builder {
       UiRect::Of(&root)->SetAnchors({0, 0}, {1, 1});
       UiRect::Of(&root)->SetSizeDelta({});
     }
-    Describe(root, m_syntax.root, !m_syntax.root.inserts.empty());
+    Describe(root, m_syntax.root, m_syntax.root.inserts.empty() ? Origin::New : Origin::Inserted);
     for (const auto& [object, component] : m_components) {
       Try(component->line, [&, object = object, component = component] { SetFields(*object, *component); });
     }
@@ -63,20 +68,21 @@ class Builder {
     return root;
   }
 
-  void AddChild(SceneObject& parent, const NodeSyntax& node, bool parentIsCopy) {
-    if (SceneObject* existing = parentIsCopy && node.inserts.empty() ? parent.Find(node.name) : nullptr) {
-      return Describe(*existing, node, /*isCopy=*/true);
+  void AddChild(SceneObject& parent, const NodeSyntax& node, Origin parentOrigin) {
+    const bool mayExist = parentOrigin != Origin::New && node.inserts.empty();
+    if (SceneObject* existing = mayExist ? parent.Find(node.name) : nullptr) {
+      return Describe(*existing, node, Origin::PartOfInserted);
     }
     if (Contains(node.name, "/")) throw GameError("no node " + node.name + " in " + parent.Name());
     const SceneObject* inserted = FindInserted(node);
     SceneObject& child = inserted ? inserted->Copy(&parent) : SceneObject::Create("", &parent, TransformType());
     child.SetName(node.name);
     if (!inserted) child.SetLayer(parent.Layer());
-    Describe(child, node, inserted != nullptr);
+    Describe(child, node, inserted ? Origin::Inserted : Origin::New);
   }
 
-  void Describe(SceneObject& object, const NodeSyntax& node, bool isCopy) {
-    if (UiRect::Of(&object)) Try(node.line, [&] { AddControls(object, node); });
+  void Describe(SceneObject& object, const NodeSyntax& node, Origin origin) {
+    if (UiRect::Of(&object)) Try(node.line, [&] { AddControls(object, node, origin); });
     for (const std::string& mistake : ApplyNodeWords(object, node.words)) {
       Log::Error(DescribeMistake(m_fileName, node.line, mistake));
     }
@@ -86,11 +92,15 @@ class Builder {
         m_components.emplace_back(&object, &component);
       });
     }
-    for (const NodeSyntax& child : node.children) Try(child.line, [&] { AddChild(object, child, isCopy); });
+    for (const NodeSyntax& child : node.children) Try(child.line, [&] { AddChild(object, child, origin); });
   }
 
-  static void AddControls(SceneObject& object, const NodeSyntax& node) {
-    for (const ControlKind* kind : ControlsOf(node)) GetOrAddComponent(object, kind->component);
+  // What the name of an inserted part means was settled by its own template.
+  static void AddControls(SceneObject& object, const NodeSyntax& node, Origin origin) {
+    for (const ControlKind* kind : ControlsOf(node)) {
+      const bool isNamedByWord = std::find(node.words.begin(), node.words.end(), kind->word) != node.words.end();
+      if (isNamedByWord || origin != Origin::PartOfInserted) GetOrAddComponent(object, kind->component);
+    }
   }
 
   static void SetFields(SceneObject& object, const ComponentSyntax& syntax) {

@@ -1,5 +1,6 @@
 #include "Engine/Ui/Inspection.h"
 
+#include "Engine/Ui/InputField.h"
 #include "Engine/Ui/Layout.h"
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Screen.h"
@@ -58,8 +59,8 @@ std::string ControlFault(const SceneObject& root, const UiRect& rect) {
 std::string TextFault(Text& text) {
   const TextLayout& lines = text.Lines();
   const Vector2 room = text.GetRect().Size();
-  // An effect may have placed the letters anywhere.
-  if (!text.IsEnabled() || text.Object().Get<MeshEffect>()) return "";
+  // An effect may have placed the letters anywhere, and an input field scrolls its text.
+  if (!text.IsEnabled() || text.Object().Get<MeshEffect>() || text.Object().GetAbove<InputField>()) return "";
   if (lines.width > room.x + kTolerance) return Format("has a text {0:F0} wide in {1:F0}", lines.width, room.x);
   if (lines.lines.size() > 1 && !text.Truncates() && lines.height > room.y + kTolerance) {
     return Format("has a text {0:F0} high in {1:F0}", lines.height, room.y);

@@ -77,10 +77,12 @@ style .big 40px bold
 cell Tag 80x30
   "back (1)" fill
     m_textName "old" 20px
+  m_btns as=m_goButtons
 window W
   first =Tag tl 5,5
     "back (1)/m_textName" "a \"new\"\nname" .big 33px
     extra
+    m_btns hide
   second =Tag)ui");
   const Text& changed = ComponentAt<Text>(window, "first/back (1)/m_textName");
   EXPECT_EQ(changed.GetText(), "a \"new\"\nname");
@@ -89,6 +91,7 @@ window W
   EXPECT_EQ(PlaceOf(RectAt(window, "first/back (1)")), "5,5 80x30");
   EXPECT_EQ(ComponentAt<Text>(window, "second/back (1)/m_textName").GetText(), "old");
   EXPECT_FALSE(window.Find("second/extra"));
+  EXPECT_FALSE(window.Find("first/m_btns")->Get<Button>());
 }
 
 TEST(Template, ObjectsCarryComponentsWhoseFieldsAreSetBeforeTheyWake) {

@@ -6,6 +6,7 @@
 #include "Engine/Io/Background.h"
 #include "Engine/Io/Folders.h"
 #include "GameBase/services/DResources.h"
+#include "GameBase/ui/WidgetComponents.h"
 #include "QorGameLib/bundle/AssetBundleFileMgr.h"
 #include "QorGameLib/bundle/AssetBundleLoader.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
@@ -28,6 +29,7 @@ TestInstallation::TestInstallation() {
 }
 
 GameResources::GameResources() {
+  RegisterWidgetComponents();
   DResources::RegistImp(std::make_shared<ResourcesImp>());
   DFileUtil::RegistImp(std::make_shared<FileUtilImp>());
   AssetBundleUtil::SetExternAssetBundleDir(Folder().Path("data/StreamingAssets/ab/"));

@@ -1,0 +1,38 @@
+#include "Engine/Template/TemplateLibrary.h"
+#include "Engine/Ui/Inspection.h"
+#include "Support/Engine/LogCapture.h"
+#include "Support/GameLogic/WindowSamples.h"
+#include "Support/Paths.h"
+#include "startup/Launch.h"
+
+namespace TzGame {
+
+void PrintTo(const WindowSample& sample, std::ostream* out) { *out << sample.name; }
+
+namespace {
+
+using testing::IsEmpty;
+
+TEST(EveryTemplate, IsBuiltWithoutAMistake) {
+  const LogCapture log;
+  RegisterClientComponents();
+  LoadContentFolder(TestPaths::Content());
+  TemplateLibrary& library = TemplateLibrary::Instance();
+  ASSERT_THAT(library.Paths(), testing::Contains("UI/UIRoot"));
+  for (const std::string& path : library.Paths()) library.Find(path);
+  EXPECT_THAT(log.Problems(), IsEmpty());
+}
+
+using EveryWindow = testing::TestWithParam<WindowSample>;
+
+TEST_P(EveryWindow, OpensWithItsSampleDataAndAllOfItFits) {
+  SampleGame game;
+  const LogCapture log;
+  EXPECT_THAT(FindLayoutFaults(game.Open(GetParam())), IsEmpty());
+  EXPECT_THAT(log.Problems(), IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(Samples, EveryWindow, testing::ValuesIn(WindowSamples()));
+
+}  // namespace
+}  // namespace TzGame
