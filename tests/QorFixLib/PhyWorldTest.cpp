@@ -178,7 +178,7 @@ TEST(DynamicTree, KeepsTheServersShape) {
   const auto boxAt = [](FP x) { return AABB{{x, 0}, {x + 1, 1}}; };
   const auto visits = [&] {
     std::vector<int> order;
-    tree.Walk([](const AABB&) { return true; }, [&](Proxy proxy) { return order.push_back(proxy.child), true; });
+    tree.Walk([](const AABB&, bool) { return true; }, [&](Proxy proxy) { return order.push_back(proxy.child), true; });
     return order;
   };
   tree.AddProxy(boxAt(0), {nullptr, 0});

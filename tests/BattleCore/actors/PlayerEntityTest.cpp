@@ -184,6 +184,30 @@ TEST_F(Player, RageGrowsInStepsOfDamageAndRestsAfterItIsSpent) {
   EXPECT_EQ(rageAfter(1), 10);
 }
 
+TEST_F(Player, RageStandsStillWhenItsStepIsConfiguredAsNothing) {
+  tables.PutJson<LingQiParamConfig>(R"([{"FuncID": 3, "FuncVal": 10}, {"FuncID": 4, "FuncVal": 100}])");
+  role.m_rage = 50;
+  Enter();
+  ActorEntity* enemy = battle->Spawn({.position = {0, 0, 40}});
+  enemy->SetTarget(hero);
+  battle->Tick(20);
+  battle->Hit(hero, 100, enemy);
+  EXPECT_EQ(hero->Data->HP(), 900);
+  EXPECT_EQ(hero->Data->Rage(), 50);
+}
+
+TEST_F(Player, ADroppedPackThatContainsItselfStaysClosed) {
+  tables.PutJson<MonsterCfg>(
+      R"([{"MonsterID": 1, "ModelID": 2, "Hp": 1, "HpCount": 1, "AITaskID": 11, "BootyId": [1]}])");
+  tables.PutJson<GoodsConfig>(R"([{"ItemID": 50, "Func": {"FuncValue": 2, "ArrFuncParam": [1]}}])");
+  tables.PutJson<BootyConfig>(
+      R"([{"BootyID": 1, "BootyType": 1, "RandParam": 10001, "ItemType": 1, "ItemID": 50, "ItemCnt": 9}])");
+  Enter();
+  battle->Hit(SpawnMonster(*battle, 1), 1, hero);
+  EXPECT_EQ(hero->GetBootyMgr()->BootyAwardCfg().size(), 1u);
+  EXPECT_TRUE(log.Has("the pack 50 contains itself"));
+}
+
 TEST_F(Player, AKillBringsMpGoldItemsAndASecondLaterRecovery) {
   tables.PutJson<MonsterCfg>(R"([{"MonsterID": 1, "ModelID": 2, "Hp": 1, "HpCount": 1, "AITaskID": 11, "AddMP": 70,
                                   "BootyId": [0, 1], "GoldNum": 5, "RecoverNum": 1}])");

@@ -123,7 +123,9 @@ void FindPath::OpenList::LowerTotal(int32_t node, int32_t saving) {
 int32_t FindPath::OpenList::TakeBest() {
   constexpr size_t kBlock = 8;
   size_t best = 0;
-  const auto beats = [&](size_t i) { return (totals[i] <= totals[best]) & (remainders[i] < remainders[best]); };
+  const auto beats = [&](size_t i) {
+    return int32_t{totals[i] <= totals[best]} & int32_t{remainders[i] < remainders[best]};
+  };
   for (size_t first = 0; first < nodes.size(); first += kBlock) {
     const size_t last = std::min(first + kBlock, nodes.size());
     if (last - first == kBlock) {
