@@ -3,9 +3,11 @@
 
 #include <memory>
 #include <set>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "Engine/Math/Vector.h"
 #include "Engine/Scene/Component.h"
 
 namespace Engine {
@@ -18,6 +20,8 @@ struct Material {
 
   std::shared_ptr<const Shader> shader;
   int renderQueue = kOpaqueQueue;
+  // For an effect in a window: nothing is drawn outside x-min, y-min, x-max, y-max of the interface's world.
+  std::optional<Vector4> clipRect = {};
   std::set<std::string> keywords;  // the shader's switches that are on
 };
 

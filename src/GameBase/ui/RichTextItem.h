@@ -15,6 +15,8 @@ class RichTextItem : public UiComponent {
 
   void UpdateLabel(std::string_view content);
   void UpdateLabel(RTIParam param, SettingsOf settings);
+  // A layout to change before it is given to UpdateLabel.
+  RTIParam WithOwnSettings(std::string content) const;
   // What the links of the next layouts are given.
   void UpdateExData(std::any parmValue) { m_exData = std::move(parmValue); }
 
@@ -45,7 +47,6 @@ class RichTextItem : public UiComponent {
  private:
   // The text that a template put beside it, once: it is switched off and its look taken over.
   const Text* AdoptAuthoredText();
-  RTIParam WithOwnSettings(std::string content) const;
 
   RichTextChildren m_children;
   std::any m_exData;

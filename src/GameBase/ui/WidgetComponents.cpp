@@ -10,6 +10,7 @@
 #include "GameBase/ui/UIDragListener.h"
 #include "GameBase/ui/UIEffectSortingLayer.h"
 #include "GameBase/ui/UIImageEffect.h"
+#include "GameBase/ui/UIMotion.h"
 #include "GameBase/ui/UIParticleMaskBehaviour.h"
 #include "GameBase/ui/UISimpleSorting.h"
 #include "GameBase/ui/UISkelAnimSortingLayer.h"
@@ -21,7 +22,7 @@ namespace TzGame {
 void RegisterWidgetComponents() {
   RegisterComponent<CircleLayoutGroup, LodBehaviour, QorButton, QorImage, QorText, RichTextItem,
                     UIBackgroundImageStretch, UIBackgroundImageStretchEx, UIBreathingLight, UIButtonSound,
-                    UIDragListener, UIEffectSortingLayer, UIImageEffect, UIImageGray, UIParticleMaskBehaviour,
+                    UIDragListener, UIEffectSortingLayer, UIImageEffect, UIImageGray, UIMotion, UIParticleMaskBehaviour,
                     UISimpleSorting, UISkelAnimSortingLayer, UITextIDBinder, VerticalText>();
 }
 

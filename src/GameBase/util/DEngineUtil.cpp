@@ -6,6 +6,7 @@
 #include "Engine/Math/Random.h"
 #include "Engine/Render/Renderer.h"
 #include "Engine/Ui/EventTrigger.h"
+#include "GameBase/ui/UIMotion.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace TzGame::DEngineUtil {
@@ -55,6 +56,12 @@ void SetRendererOrder(const SceneObject* go, std::string_view sortingLayerName, 
     }
     renderer->sortingLayer = sortingLayerName;
     renderer->sortingOrder = sortingOrder;
+  }
+}
+
+void UnscaleUpdate(const SceneObject& go, float seconds) {
+  for (UIMotion* motion : go.GetAllBelow<UIMotion>()) {
+    if (motion->IsEnabled()) motion->Advance(seconds);
   }
 }
 

@@ -42,6 +42,8 @@ SceneObject* FindChildByName(const SceneObject* root, std::string_view name);
 void SetLayer(SceneObject& go, int layer, int ignoreLayer = 0);
 void SetObjectActive(SceneObject* go, bool active);
 SceneObject* Instantiate(const SceneObject* go);
+// Moves the running animations of a whole tree on, for an effect that must not stand still while the game is paused.
+void UnscaleUpdate(const SceneObject& go, float seconds);
 
 // Each call adds three more listeners; any of the actions may be empty.
 void SetPressAction(SceneObject& obj, const Delegate<void()>& onPress, const Delegate<void()>& onRelease,

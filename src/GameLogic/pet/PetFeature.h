@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "GameLogic/app/StandIn.h"
 #include "GameLogic/net/CSMsgDelegate.h"
@@ -59,6 +60,16 @@ class PlayerFashionData {
   void UpdateCurWearWeaponFashionType(uint32_t /*weaponItemId*/) {}
   const FashionInfo* GetFashionInfoByFashionId(uint32_t /*fashionId*/) const { return nullptr; }
   uint8_t GetFashionYuanFenLv(uint32_t /*yuanFenId*/) const { return 0; }
+};
+
+// A row of lit stars over a row of empty ones.
+class FashionStarNode {
+ public:
+  void SetStar(int /*lit*/, int /*slots*/) {}
+  void SetScale(float /*scale*/) {}
+  void SetCurImage(const std::string& /*litSprite*/) {}
+  void SetDefaultImage(const std::string& /*emptySprite*/) {}
+  void SetSpacing(float /*spacing*/) {}
 };
 
 class BianShenData {};

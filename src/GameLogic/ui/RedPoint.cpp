@@ -1,12 +1,15 @@
 #include "GameLogic/ui/RedPoint.h"
 
 #include "Engine/Scene/SceneObject.h"
-#include "GameBase/services/DResources.h"
+#include "GameLogic/ui/effects/UIEffectHelper.h"
 
 namespace TzGame {
 
 void EnsureRedPoint(SceneObject& holder) {
-  if (holder.Find("eff_RedPoint") == nullptr) DResources::AllocObject("UI/eff_RedPoint", &holder);
+  constexpr std::string_view kPointName = "eff_RedPoint";
+  if (holder.Find(kPointName) != nullptr) return;
+  SceneObject* point = UIEffectHelper::Instance().CreateUIEffectGoById(CommonEffectID::EffectRedPoint, &holder);
+  if (point != nullptr) point->SetName(kPointName);
 }
 
 }  // namespace TzGame

@@ -57,7 +57,11 @@ void UIWindow::SetModalState(ModalType type) {
   SceneObject* sheet = DResources::AllocObject("UI/ModalSprite", m_root);
   if (sheet == nullptr) return;
   sheet->SetSiblingIndex(0);
-  if (closes) sheet->GetOrAdd<Button>().onClick += Bind<&UIWindow::Close>(this);
+  if (closes) {
+    Button& button = sheet->GetOrAdd<Button>();
+    button.SetTransition(ButtonTransition::None);
+    button.onClick += Bind<&UIWindow::Close>(this);
+  }
   sheet->GetOrAdd<Image>().SetColor(Color::Black().WithAlpha(dark ? kDarkModalAlpha : kInvisibleModalAlpha));
 }
 

@@ -1,5 +1,6 @@
 #include "GameLogic/ui/dialogs/ConfirmParams.h"
 
+#include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/TextConfigMgr.h"
 
 namespace TzGame {
@@ -15,6 +16,13 @@ ButtonTipTitleConfirmUIParam::ButtonTipTitleConfirmUIParam(std::string content, 
   m_title = std::move(title);
   m_btnNum = 1;
   m_arrBtnName.front() = m_arrBtnName[kConfirmButton];
+}
+
+void ButtonTipTitleConfirmUIParam::SetClickAction(int button, const Delegate<void()>& action) {
+  if (button < 0 || button >= ShownButtons()) {
+    return DLogger::EditorFatal("invalid btn index: {0},  btn count: {1}", button, m_btnNum);
+  }
+  m_arrBtnAction[button] = action;
 }
 
 void ButtonTipTitleConfirmUIParam::SetButtonInfo(int button, std::string name, std::string costIcon,

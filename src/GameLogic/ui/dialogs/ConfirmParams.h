@@ -1,9 +1,11 @@
 // What a caller fills in to have a confirmation dialog shown.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 
+#include "GameBase/ui/RTIParam.h"
 #include "GameLogic/events/IConfirmUI.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameProto/ResDef/CurrencyType.h"
@@ -12,14 +14,12 @@
 #include "QorProtoBase/Text.h"
 
 namespace Engine {
-class Transform;
+class SceneObject;
 }
 
 namespace TzGame {
 
 class NotEnoughConfirmUI;
-
-enum class TextPivotType { None, Left, Right, Center };
 
 // For IConfirmUI::ShowTipTitleConfirmUI. Index i of every array is button i.
 struct ButtonTipTitleConfirmUIParam {
@@ -32,6 +32,9 @@ struct ButtonTipTitleConfirmUIParam {
   // A notice with one button.
   ButtonTipTitleConfirmUIParam(std::string content, std::string title);
 
+  int ShownButtons() const { return std::clamp(m_btnNum, 1, kMaxButtons); }
+  // An index beyond m_btnNum is reported and ignored.
+  void SetClickAction(int button, const Delegate<void()>& action);
   // An index without a button is ignored.
   void SetButtonInfo(int button, std::string name, std::string costIcon, const Delegate<void()>& action);
 
@@ -67,7 +70,7 @@ struct NotEnoughConfirmParam {
   int m_cost = 0;
   ResDef::CurrencyType m_currencyType{};
   std::string BtnText;  // when set, the button shows it in place of the cost
-  Delegate<void(NotEnoughConfirmUI&, Engine::Transform& slot)> CreateExtraAction;
+  Delegate<void(NotEnoughConfirmUI&, SceneObject& slot)> CreateExtraAction;
   bool CloseWhenClickConfirm = true;
   bool NeedCommonEffect = true;
 };

@@ -1,0 +1,41 @@
+// One line each for what hundreds of windows do. Whatever takes an owner ends when that window or widget does.
+//
+//   ShowCountdown(*this, m_textTime, activity.EndTime, {.onEnd = [this] { Close(); }});
+//   live([this] { ShowCost(m_textCost, m_imgCost, CurrencyType::CURRENCY_GOLD, 500); }, IActorLogicEvent::OnMainPlayerGoldChange);
+//   m_btnReset.click([this] { AskToConfirm(*this, title, question, SendResetReq); });
+#pragma once
+
+#include "Engine/Ui/Handles.h"
+#include "GameLogic/ui/UIWindowBase.h"
+#include "GameLogic/ui/effects/CommonEffectID.h"
+#include "GameProto/ResDef/CurrencyType.h"
+
+namespace TzGame {
+
+enum class SysEffectSoundID : uint32_t;
+
+struct CountdownOptions {
+  // Without one, TimeUtil::GetFormatTimeAuto writes the time.
+  Delegate<std::string(int secondsLeft)> format = {};
+  // Called once at 0, and never from within ShowCountdown.
+  Delegate<void()> onEnd = {};
+};
+
+// Counts down to a time of the server. It replaces a countdown that the label already has.
+void ShowCountdown(UIBase& owner, const TextHandle& label, int64_t endServerTime, const CountdownOptions& options = {});
+
+// "have/need", in the colour of enough or of missing. Both answer whether it is enough.
+bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need);
+// The amount, coloured by what the role has, and the currency's icon.
+bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::CurrencyType currency, uint32_t need);
+
+// A dialog with a cancel and a confirm button. With a tag the player can have the question skipped from then on.
+void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,
+                  const Delegate<void()>& onConfirm, const std::string& skipTag = {});
+
+// Below `node`, and `sortOrder` above the window whenever that moves. Null when the row or the template is missing.
+SceneObject* PlayEffect(UIWindowBase& owner, SceneObject* node, CommonEffectID effectId, int sortOrder = 1);
+
+void PlaySound(UIBase& owner, SysEffectSoundID sound);
+
+}  // namespace TzGame

@@ -1,0 +1,35 @@
+#include "GameLogic/ui/loading/LevelTransitionUI.h"
+
+#include "GameLogic/config/ParamConfigMgr.h"
+
+namespace TzGame {
+namespace {
+
+constexpr float kFadeOutSlowdown = 1.5f;
+
+}
+
+void LevelTransitionUI::Init(const Delegate<void()>& load) {
+  if (load) m_loadAction = load;
+  Tweens::Cancel(m_tweenOut);
+  Tweens::Cancel(m_tweenIn);
+  m_tweenIn = Fade(0, m_coveredAlpha, m_fadeInSeconds, [this] { m_loadAction(); });
+}
+
+void LevelTransitionUI::OnLevelLoaded() {
+  Tweens::Cancel(m_tweenOut);
+  m_tweenOut = Fade(m_coveredAlpha, 0, m_fadeInSeconds * kFadeOutSlowdown, Bind<&UIWindow::Close>(this));
+}
+
+void LevelTransitionUI::OnCreate() {
+  m_coveredAlpha = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::LevelTransitionAlpha);
+  m_fadeInSeconds = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::LevelTransitionSpeed);
+}
+
+TweenId LevelTransitionUI::Fade(float from, float to, float seconds, const Delegate<void()>& onEnd) {
+  UpdateImageAlpha(from);
+  return Tweens::Value(Scope(), from, to, {.seconds = seconds, .onEnd = onEnd},
+                       Bind<&LevelTransitionUI::UpdateImageAlpha>(this));
+}
+
+}  // namespace TzGame

@@ -1,0 +1,26 @@
+// The picture that covers all normal windows while the game loads.
+#pragma once
+
+#include "GameLogic/ui/UISys.h"
+#include "UI/common/Loading.ui.h"
+
+namespace TzGame {
+
+class LoadingUI : public UIWindowTpl<LoadingUI, LoadingUI_tpl> {
+ public:
+  UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
+  bool IsFixedUI() const override { return true; }
+
+  // The loading work, if any, starts a moment later, when the picture has been drawn.
+  void Init(const Delegate<void()>& load);
+  // Closes a moment later.
+  void FinishLoad();
+
+ private:
+  void StartDoLoad() { m_loadAction(); }
+
+  Delegate<void()> m_loadAction;
+  GameTimer m_loadTimer;
+};
+
+}  // namespace TzGame

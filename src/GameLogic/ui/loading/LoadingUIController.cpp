@@ -1,0 +1,21 @@
+#include "GameLogic/ui/loading/LoadingUIController.h"
+
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/pet/PetFeature.h"
+#include "GameLogic/ui/WindowEvents.h"
+#include "GameLogic/ui/loading/LevelTransitionUI.h"
+#include "GameLogic/ui/loading/LoadingUI.h"
+
+namespace TzGame {
+
+// OnLoadFinish and OnLevelLoaded open their screen too, when it is not there, only to end it.
+void LoadingUIController::RegUIMessage() {
+  ShowOn(ICommUI::ShowLoadingUI, &LoadingUI::Init);
+  CloseOn<LoadingUI>(ICommUI::CloseLoadingUI);
+  ShowOn(ICommUI::OnLoadFinish, &LoadingUI::FinishLoad);
+  ShowOn(ICommUI::ShowFadeUI, &LevelTransitionUI::Init);
+  ShowOn(ICommUI::OnLevelLoaded, &LevelTransitionUI::OnLevelLoaded);
+  GameEvent::AddListener(ICommUI::ShowFashionYuanFenUI, PetFeature::ShowFashionYuanFenUI);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,27 @@
+#include "GameLogic/ui/waiting/WaittingUIController.h"
+
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/waiting/WaitingUI.h"
+
+namespace TzGame {
+namespace {
+
+void ShowWaitUITip(uint32_t waitId, const std::string& tip) {
+  if (WaitingUI* window = UISys::Mgr().ShowWindow<WaitingUI>()) window->ShowWaitUI(waitId, tip);
+}
+
+void FinWaitUI(uint32_t waitId) {
+  WaitingUI* window = UISys::Mgr().GetWindow<WaitingUI>();
+  if (window != nullptr && window->FinWaitUI(waitId)) window->Close();
+}
+
+}  // namespace
+
+void WaittingUIController::RegUIMessage() {
+  GameEvent::AddListener(ICommUI::ShowWaitUI, [](uint32_t waitId) { ShowWaitUITip(waitId, ""); });
+  GameEvent::AddListener(ICommUI::ShowWaitUITip, ShowWaitUITip);
+  GameEvent::AddListener(ICommUI::FinWaitUI, FinWaitUI);
+}
+
+}  // namespace TzGame
