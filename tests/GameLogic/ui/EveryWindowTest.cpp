@@ -30,6 +30,19 @@ TEST_P(EveryWindow, OpensWithItsSampleDataAndAllOfItFits) {
   const LogCapture log;
   EXPECT_THAT(FindLayoutFaults(game.Open(GetParam())), IsEmpty());
   EXPECT_THAT(log.Problems(), IsEmpty());
+  EXPECT_THAT(game.log->Problems(), IsEmpty());
+}
+
+TEST_P(EveryWindow, OpensWithoutDataAndClosesWithoutATrace) {
+  ASSERT_TRUE(GetParam().openWithoutData) << "make the sample with SampleOf";
+  SampleGame game;
+  const LogCapture log;
+  EXPECT_THAT(FindLayoutFaults(game.Open({GetParam().name, GetParam().openWithoutData})), IsEmpty());
+  UISys::Mgr().CloseAllWindow(CloseReason::Logout);
+  game.RunFor(1);
+  EXPECT_THAT(UISys::Mgr().CanvasObject()->Children(), IsEmpty());
+  EXPECT_THAT(log.Problems(), IsEmpty());
+  EXPECT_THAT(game.log->Problems(), IsEmpty());
 }
 
 INSTANTIATE_TEST_SUITE_P(Samples, EveryWindow, testing::ValuesIn(WindowSamples()));

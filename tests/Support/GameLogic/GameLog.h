@@ -25,6 +25,16 @@ class GameLog {
 
   const std::vector<std::string>& Lines() const { return *m_lines; }
 
+  // Warnings and worse.
+  std::vector<std::string> Problems() const {
+    std::vector<std::string> problems;
+    for (const std::string& line : *m_lines) {
+      if (line.starts_with("WARNING") || line.starts_with("ERROR") || line.starts_with("FATAL"))
+        problems.push_back(line);
+    }
+    return problems;
+  }
+
  private:
   using SharedLines = std::shared_ptr<std::vector<std::string>>;
 

@@ -1,30 +1,28 @@
 #include "Support/GameLogic/WindowSamples.h"
 
-#include "GameLogic/app/gm/GMPanel.h"
-#include "GameLogic/app/gm/GmGrantWindows.h"
-#include "GameLogic/ui/UISys.h"
-
 namespace TzGame {
+
+std::vector<WindowSample> DialogSamples();
+std::vector<WindowSample> GmSamples();
+
 namespace {
+
+constexpr std::vector<WindowSample> (*kFeatureSamples[])() = {
+    DialogSamples,
+    GmSamples,
+};
 
 // Long enough for lists to ask for their rows and for a window's entrance to end.
 constexpr double kSettleSeconds = 0.5;
 
-template <class Window>
-void Show(SampleGame&) {
-  UISys::Mgr().ShowWindow<Window>();
-}
-
 }  // namespace
 
 const std::vector<WindowSample>& WindowSamples() {
-  static const std::vector<WindowSample> samples = {
-      {"GMEquipUI", Show<GMEquipUI>},
-      {"GMGoodsUI", Show<GMGoodsUI>},
-      {"GMPanel", Show<GMPanel>},
-      {"LogUI", [](SampleGame&) { UISys::Mgr().ShowLogUI("找不到配置 GoodsConfig[1901]"); }},
-      {"TipUI", [](SampleGame&) { UISys::Mgr().ShowTipMsg("元宝不足，可前往商城兑换"); }},
-  };
+  static const std::vector<WindowSample> samples = [] {
+    std::vector<WindowSample> all;
+    for (const auto samplesOf : kFeatureSamples) std::ranges::move(samplesOf(), std::back_inserter(all));
+    return all;
+  }();
   return samples;
 }
 
@@ -33,13 +31,14 @@ SampleGame::SampleGame() {
   StartGame();
   LogIn();
   UISys::Mgr().CloseAllWindow(CloseReason::Logout);
+  log.emplace();  // only what the window logs counts
 }
 
 SceneObject& SampleGame::Open(const WindowSample& sample) {
   sample.open(*this);
   RunFor(kSettleSeconds);
   const auto& windows = UISys::Mgr().GetAllWindowList();
-  if (windows.empty()) throw GameError("the sample " + std::string(sample.name) + " has opened no window");
+  if (windows.empty()) throw GameError("the sample " + sample.name + " has opened no window");
   return *windows.back()->rootObject();
 }
 

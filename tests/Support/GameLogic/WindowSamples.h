@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Engine/Scene/SceneObject.h"
+#include "GameLogic/ui/UISys.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {
@@ -12,11 +13,21 @@ namespace TzGame {
 class SampleGame;
 
 struct WindowSample {
-  std::string_view name;
+  std::string name;
   // The window that it opens last is the one that is checked.
   void (*open)(SampleGame& game);
+  // Opens the same window and tells it nothing.
+  void (*openWithoutData)(SampleGame& game) = nullptr;
 };
 
+// Called like the window's class; a further sample of it gets a variant: "GetRewardUI.many".
+template <class Window>
+WindowSample SampleOf(void (*open)(SampleGame&) = nullptr, std::string_view variant = {}) {
+  const auto show = +[](SampleGame&) { UISys::Mgr().ShowWindow<Window>(); };
+  return {std::string(Window::kClassName).append(variant.empty() ? "" : ".").append(variant), open ? open : show, show};
+}
+
+// Those of all features; each feature has its own in a file of samples/.
 const std::vector<WindowSample>& WindowSamples();
 
 // A started game with a role logged in and no window open.
@@ -27,6 +38,7 @@ class SampleGame : public HeadlessGame {
   // Answers the root of the sample's window, a few frames later. Throws GameError when it opened none.
   SceneObject& Open(const WindowSample& sample);
 
+  using HeadlessGame::log;
   using HeadlessGame::Role;
   using HeadlessGame::RunFor;
   using HeadlessGame::server;

@@ -56,11 +56,11 @@ Color ParseColor(std::string_view text, size_t offset) {
   return Color::FromRgba(rgba);
 }
 
-Color GetPrefixTypeColor(PrefixType prefix) {
+Color GetPrefixTypeColor(net::PrefixType prefix) {
   switch (prefix) {
-    case PrefixType::PREFIX_CHUSE: return ParseColor("60eeff");
-    case PrefixType::PREFIX_YOUXIU: return ParseColor("f260ff");
-    case PrefixType::PREFIX_ZHUOYUE: return ParseColor("fff286");
+    case net::PrefixType::PREFIX_CHUSE: return ParseColor("60eeff");
+    case net::PrefixType::PREFIX_YOUXIU: return ParseColor("f260ff");
+    case net::PrefixType::PREFIX_ZHUOYUE: return ParseColor("fff286");
     default: return ParseColor("abff60");
   }
 }
@@ -125,7 +125,8 @@ std::string GetCurrencyName(CurrencyType currency) {
 }
 
 std::string GetEquipPinJieName(uint32_t pinJie) {
-  return TextConfigMgr::Instance().NumberToChinese(static_cast<int>(pinJie)) + TableText(TextDefine::ID_LABEL_EQUIP_JIE);
+  return TextConfigMgr::Instance().NumberToChinese(static_cast<int>(pinJie)) +
+         TableText(TextDefine::ID_LABEL_EQUIP_JIE);
 }
 
 std::string GetEquipPosName(EquipPosDefine position) {

@@ -14,9 +14,9 @@
 #include "GameProto/ResDef/EquipPosDefine.h"
 #include "GameProto/ResDef/GoodsTypeDefine.h"
 #include "GameProto/ResDef/LongHunEquipPosDefine.h"
-#include "GameProto/ResDef/PrefixType.h"
 #include "GameProto/ResDef/RoleBodyType.h"
 #include "GameProto/net/CS_CHAT_TYPE.h"
+#include "GameProto/net/PrefixType.h"
 
 namespace ResDef {
 struct GoodsConfig;
@@ -62,7 +62,7 @@ std::string GetColorDesc(std::string_view text, ResDef::ColorQuality quality);
 // Six digits from `offset` on, or eight with alpha. What is missing or is no digit reads as F.
 Color ParseColor(std::string_view text, size_t offset = 0);
 int HexToDecimal(char digit);
-Color GetPrefixTypeColor(ResDef::PrefixType prefix);
+Color GetPrefixTypeColor(net::PrefixType prefix);
 // Takes out all closing colour tags, and the opening ones of six digits.
 std::string RemoveColorFormat(std::string_view text);
 std::string GetCurrencyColor(ResDef::CurrencyType currency, const std::string& amount, RealMoney realMoney);

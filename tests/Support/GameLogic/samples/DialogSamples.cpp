@@ -1,0 +1,103 @@
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/ui/dialogs/ButtonTipTitleConfirmUI.h"
+#include "GameLogic/ui/dialogs/ConfirmUIGoldItem.h"
+#include "GameLogic/ui/dialogs/MessageBox.h"
+#include "GameLogic/ui/dialogs/NotEnoughConfirmUI.h"
+#include "GameLogic/ui/effects/TopEffectUI.h"
+#include "GameLogic/ui/loading/FightChangeUI.h"
+#include "GameLogic/ui/loading/LevelTransitionUI.h"
+#include "GameLogic/ui/loading/LoadingUI.h"
+#include "GameLogic/ui/tips/LogUI.h"
+#include "GameLogic/ui/tips/TipUI.h"
+#include "GameLogic/ui/waiting/WaitOtherUI.h"
+#include "GameLogic/ui/waiting/WaitingUI.h"
+#include "Support/GameLogic/WindowSamples.h"
+
+namespace TzGame {
+namespace {
+
+void AskToRefreshShop(SampleGame&) {
+  ButtonTipTitleConfirmUIParam question;
+  question.m_content = "是否花费 [icon_ic_gem]<color=#c8392c>50 元宝</color> 立即刷新商店？\n刷新后限时奇珍将会更换。";
+  question.m_showOnceTag = "RefreshShop";
+  IConfirmUI::ShowTipTitleConfirmUI(question);
+}
+
+void GiveLongNotice(SampleGame&) {
+  IConfirmUI::ShowTipTitleConfirmUI(
+      {"为了给各位少侠更好的体验，江湖将于明日卯时闭门修整，预计两个时辰。修整期间无法登录，正在进行的挑战将会中断，"
+       "已消耗的体力会如数返还。\n开门之后，每位少侠都可在邮件中领取一份薄礼，还望海涵。",
+       "维护公告"});
+}
+
+void OfferThreeWays(SampleGame&) {
+  ButtonTipTitleConfirmUIParam question;
+  question.m_title = "开启宝箱";
+  question.m_content = "宝箱还需一个时辰才能开启，少侠意下如何？";
+  question.m_btnNum = 3;
+  question.m_arrBtnName = {"再等等", "开启", "观看"};
+  question.m_arrBtnCostIcon[1] = "ic_gem";
+  question.m_arrBtnTip = {std::nullopt, "20", "免费"};
+  question.m_arrExtraImg[2] = "hw_bk_bf";
+  question.m_arrExtraText[2] = "剩余3次";
+  IConfirmUI::ShowTipTitleConfirmUI(question);
+}
+
+void OfferGold(SampleGame&) {
+  NotEnoughConfirmParam offer;
+  offer.m_titleId = TextDefine::ID_LABEL_GOLD_NOT_ENOUGH;
+  offer.m_content = "是否花费30元宝补足所缺的铜钱？";
+  offer.m_cost = 30;
+  offer.m_currencyType = ResDef::CurrencyType::CURRENCY_DIAMOND;
+  offer.CreateExtraAction = [](NotEnoughConfirmUI& dialog, SceneObject& slot) {
+    ResDef::ShopGoldConfig gold;
+    gold.Name = "一袋铜钱";
+    gold.Icon = "it_pouch";
+    gold.ItemCount = 30000;
+    dialog.CreateWidgetByType<ConfirmUIGoldItem>(&slot)->UpdateUI(gold);
+  };
+  IShopUI::ShowNotEnoughConfirmUI(offer);
+}
+
+void TellOfLogout(SampleGame&) {
+  NotEnoughConfirmParam notice;
+  notice.m_title = "提示";
+  notice.m_content = "少侠的账号已在别处登录。";
+  notice.BtnText = "重新登录";
+  notice.NeedCommonEffect = false;
+  IShopUI::ShowNotEnoughConfirmUI(notice);
+}
+
+void AskToReconnect(SampleGame&) {
+  MessageBox::Show("连接中断", "与服务器的连接已断开，\n请检查网络后重试。", "重新连接", "返回登录", {}, {});
+}
+
+void WaitForASecond(SampleGame& game) {
+  ICommUI::ShowWaitUITip(WaitIds::kAccountLogin, "正在连接服务器…");
+  game.RunFor(1);
+}
+
+void GainGold(SampleGame&) { TopEffectUIMgr::Instance().PlayUIEffect(CommonEffectID::EffectGetGold); }
+
+}  // namespace
+
+std::vector<WindowSample> DialogSamples() {
+  return {
+      SampleOf<ButtonTipTitleConfirmUI>(AskToRefreshShop),
+      SampleOf<ButtonTipTitleConfirmUI>(GiveLongNotice, "notice"),
+      SampleOf<ButtonTipTitleConfirmUI>(OfferThreeWays, "three"),
+      SampleOf<FightChangeUI>([](SampleGame&) { UISys::Mgr().ShowWindow<FightChangeUI>()->ShowFight(128400, 131250); }),
+      SampleOf<LevelTransitionUI>([](SampleGame&) { ICommUI::ShowFadeUI({}); }),
+      SampleOf<LoadingUI>([](SampleGame&) { ICommUI::ShowLoadingUI({}); }),
+      SampleOf<LogUI>([](SampleGame&) { UISys::Mgr().ShowLogUI("找不到配置 GoodsConfig[1901]"); }),
+      SampleOf<MessageBoxUI>(AskToReconnect),
+      SampleOf<NotEnoughConfirmUI>(OfferGold),
+      SampleOf<NotEnoughConfirmUI>(TellOfLogout, "notice"),
+      SampleOf<TipUI>([](SampleGame&) { UISys::Mgr().ShowTipMsg("元宝不足，可前往商城兑换"); }),
+      SampleOf<TopEffectUI>(GainGold),
+      SampleOf<WaitingUI>(WaitForASecond),
+      SampleOf<WaitOtherUI>(),
+  };
+}
+
+}  // namespace TzGame

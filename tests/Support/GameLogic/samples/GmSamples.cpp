@@ -1,0 +1,9 @@
+#include "GameLogic/app/gm/GMPanel.h"
+#include "GameLogic/app/gm/GmGrantWindows.h"
+#include "Support/GameLogic/WindowSamples.h"
+
+namespace TzGame {
+
+std::vector<WindowSample> GmSamples() { return {SampleOf<GMEquipUI>(), SampleOf<GMGoodsUI>(), SampleOf<GMPanel>()}; }
+
+}  // namespace TzGame
