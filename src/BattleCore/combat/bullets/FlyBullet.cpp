@@ -130,7 +130,7 @@ bool FlyBullet::Update(FP nowTime, FP deltaTime) {
   if (m_phase == Phase::Outbound && HasPvpLifeEnded(nowTime)) return EndFlight();
 
   const FP speed = m_velocity.magnitude();
-  const TSVector direction = m_velocity * (FP::One / speed);
+  const TSVector direction = m_velocity * (FP::One / speed);  // normalized(), without a second square root
   if (direction == TSVector::zero) return false;
 
   if (m_phase == Phase::Returning) {

@@ -26,7 +26,8 @@ class SkillConfigMgr : public FSingleton<SkillConfigMgr> {
   int32_t GetSkillDispIdBySkillId(uint32_t skillId);
   // The duration of the skill's main animation.
   FP GetSkillBaseDurTime(uint32_t skillId);
-  const GCDConfig* GetSkillGCDCfg(uint32_t id) { return m_gcdGroups.TryGetValue(id); }
+  // Silent for group 0, which most skills have and which needs no row.
+  const GCDConfig* GetSkillGCDCfg(uint32_t id) { return id == 0 ? m_gcdGroups.Find(id) : m_gcdGroups.TryGetValue(id); }
 
   const SubSkillConfg* GetSubSkillConfig(uint32_t skillId) { return m_subSkills.TryGetValue(skillId); }
   // The row of the highest stack count reached, or the first row. Silent.

@@ -225,6 +225,7 @@ void SkillCaster::UpdateCurrentCast() {
   ActorEntityEventHelper::SendStateEvent(OwnActor(), ActorStateEvent::Actor_Finish_Cast);
 }
 
+// A cast aims only when it has a destination.
 void SkillCaster::UpdateAimRotate(SkillPlayData& play) {
   if (alive(play.targetActor)) play.destPos = play.targetActor->Position();
   ActorMoveCmpt* mover = OwnActor()->MoveCmpt;

@@ -47,7 +47,7 @@ class SkillCaster : public ActorEntityCmpt {
   const SkillBaseConfg* CurrSkillConfig() const;
 
   bool IsSkillInCD(uint32_t skillId) const;
-  // The skill exists, and neither MP nor a cooldown would have it refused now.
+  // The skill exists, and neither MP nor a cooldown would have it refused now. A refusal is logged.
   bool IsSkillReady(uint32_t skillId) const;
   // The share of the cooldown that is left: 1 at its start, 0 when the skill is ready.
   FP GetSkillCDPercent(uint32_t skillId) const;

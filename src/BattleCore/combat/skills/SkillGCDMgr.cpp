@@ -12,7 +12,6 @@ bool SkillGCDMgr::IsInGCD(uint32_t groupId, FP now) const {
 }
 
 void SkillGCDMgr::RecordGCD(uint32_t groupId, FP now) {
-  if (groupId == kNoGroup) return;
   const auto group = std::ranges::find(m_gcdDatas, groupId, &GCDData::GroupID);
   if (group != m_gcdDatas.end()) {
     group->LastCastTime = now;

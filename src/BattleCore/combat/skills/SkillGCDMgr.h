@@ -9,8 +9,6 @@ namespace BattleCore {
 
 class SkillGCDMgr {
  public:
-  static constexpr uint32_t kNoGroup = 0;
-
   bool IsInGCD(uint32_t groupId, FP now) const;
   // A group without a row in the table never pauses.
   void RecordGCD(uint32_t groupId, FP now);

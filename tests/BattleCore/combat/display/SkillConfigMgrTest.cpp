@@ -21,6 +21,18 @@ TEST_F(SkillConfigs, ASubSkillTakesTheRowOfTheHighestStackReachedAndRowsMustRise
   EXPECT_EQ(configs.GetSubSkillAttrConfig(3, 1), nullptr);
 }
 
+TEST_F(SkillConfigs, RowsWithTwoKeysAreFoundByBothInTheirOrder) {
+  driver.tables.PutJson<RandomSkillConfig>(R"([
+    {"ChapterID": 1, "Difficult": 2}, {"ChapterID": 2, "Difficult": 1}, {"ChapterID": 1, "Difficult": 2}])");
+  driver.tables.PutJson<WuXueLevelUpConfig>(R"([{"ID": 1, "Level": 2}])");
+  SkillConfigMgr& configs = SkillConfigMgr::Instance();
+
+  EXPECT_EQ(configs.GetRandomSkillCfgList(1, 2).size(), 2u);
+  EXPECT_TRUE(configs.GetRandomSkillCfgList(2, 2).empty());
+  EXPECT_NE(configs.GetWuXueLevelUpCfg(1, 2), nullptr);
+  EXPECT_EQ(configs.GetWuXueLevelUpCfg(2, 1), nullptr);
+}
+
 TEST_F(SkillConfigs, TheBaseDurationIsThatOfTheMainAnimation) {
   const std::string prepare = R"({"m_prepareAnim": true, "m_animatorTime": {"m_durTime": 2}})";
   const std::pair<std::string, FP> cases[] = {{prepare, 2},

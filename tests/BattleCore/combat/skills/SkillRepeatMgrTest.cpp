@@ -145,6 +145,15 @@ TEST_F(RepeatSkills, ARuleThatFiresPausesItsWholeCooldownGroup) {
   EXPECT_THAT(Problems(), IsEmpty());
 }
 
+TEST_F(RepeatSkills, CooldownGroupZeroPausesTooWhenTheTableHasARowForIt) {
+  AttachedSkill(1, Own(R"("m_eventType": "ShootEvent")"));
+  driver.tables.PutJson<GCDConfig>(R"([{"ID": 0, "CD": 1}])");
+  Learn({1});
+  Shoot(1);
+  Shoot(1);
+  EXPECT_THAT(Reactions(), ElementsAre(1));
+}
+
 TEST_F(RepeatSkills, EveryThirdShotCountsButNoneDuringTheCooldown) {
   AttachedSkill(1, Own(R"("m_eventType": "ShootEvent")", R"("m_triggerNeedCount": 3,)")).GCDID = 7;
   driver.tables.PutJson<GCDConfig>(R"([{"ID": 7, "CD": 1}])");
@@ -209,6 +218,93 @@ TEST_F(RepeatSkills, AShotPushesItsTargetOnceByTheWholeDistanceAndBuffsItByTheSt
   EXPECT_EQ(StackOf(enemy, 11), 2);
 }
 
+TEST_F(RepeatSkills, ABuffElementWithoutABuffIsReported) {
+  AttachedSkill(1, R"("m_allElemBuff": [{"m_triggerType": 1, "m_triggleRepeat": {"m_eventType": "ShootEvent"}}])");
+  Learn({1});
+  Shoot(1);
+  EXPECT_TRUE(Logged("find buff failed, SKillID: 1"));
+}
+
+TEST_F(RepeatSkills, ABulletAnswersASceneHitFromItsPlaceAndInItsDirection) {
+  const HitWallTriggerData hit{.wallLayer = BattleLayer::BounderLayer(),
+                               .hitPos = {3, 1, 4},
+                               .hitNormal = TSVector::back,
+                               .hitInDir = {0.6_fp, 0, 0.8_fp}};
+  const struct {
+    const char* position;
+    const char* testType;
+    TSVector2 start, forward;
+  } cases[] = {
+      {R"("m_type": "FromHitPoint", "m_posOffsetNormal": 1)", "LineRay", {3, 3}, {0, -1}},
+      {R"("m_type": "FromHitPoint")", "SphereRay", {3, 3}, {0, -1}},
+      {R"("m_type": "FromHitPoint", "m_fireDir": "FireAsReflect")", "LineRay", {3, 4}, {0.6_fp, -0.8_fp}},
+      {R"("m_type": "FromHitPoint", "m_fireDir": "FireAsNearEnemy")", "LineRay", {3, 4}, {1, 0}},
+      {R"("m_fireDir": "FireFromCasterToPoint")", "SphereRay", {0, 0}, {0.6_fp, 0.8_fp}},
+  };
+  for (uint32_t i = 0; i < std::size(cases); ++i) {
+    AttachedSkill(i + 1, Format(R"("m_allElemBullet": [{{"m_triggerType": 1, "m_impactData": {{"m_shootId": 9}},
+      "m_triggleRepeat": {{"m_eventType": "HitSceneEvent"}}, "m_bulletData": {{"m_position": {{{0}}}}},
+      "m_bulletTestParam": {{"m_type": "{1}", "m_radius": 0.5}}}}])",
+                                cases[i].position, cases[i].testType));
+  }
+  Enemy(8, 4);
+
+  for (uint32_t i = 0; i < std::size(cases); ++i) {
+    SCOPED_TRACE(cases[i].position);
+    Learn({i + 1});
+    Repeats().TriggerHitSceneEvent(i + 1, hit);
+    ASSERT_EQ(Bullets().size(), i + 1);
+    const TSVector start = Bullets().back()->transform.Position();
+    const TSVector forward = Bullets().back()->transform.Forward();
+    EXPECT_THAT(TSVector2(start.x, start.z), IsNear(cases[i].start));
+    EXPECT_THAT(TSVector2(forward.x, forward.z).normalized(), IsNear(cases[i].forward));
+  }
+}
+
+TEST_F(RepeatSkills, ChainsFromAShotsTargetGoToTheOthersAroundIt) {
+  AttachedSkill(1, R"("m_allElemLightChain": [{"m_triggerType": 1, "m_triggleRepeat": {"m_eventType": "ShootEvent"},
+    "m_impactData": {"m_shootId": 9}, "m_chainData": {"m_position": {"m_type": "FromTarget",
+      "m_targetType": "RandomTarget", "m_selectTargetMode": "Parallel", "m_chainFirstSelectDist": 3}}}])");
+  Learn({1});
+  ActorEntity* target = Enemy(0, 10);
+  Enemy(3, 10);
+  Enemy(0, 2);
+  Enemy(0, 12);
+  Shoot(1, 0, target);
+  RunUntil(1);
+  EXPECT_THAT(EnemyHits(), ElementsAre(std::pair(1, 100), std::pair(3, 100)));
+}
+
+TEST_F(RepeatSkills, ASummonNeedsItsOwnShotIdTooAndAppearsAtTheTarget) {
+  const auto summon = [](int32_t ownShootId) {
+    return Format(R"({{"m_triggerType": 1, "m_triggleRepeat": {{"m_eventType": "ShootEvent", "m_shootId": 2}},
+                      "m_npcResID": 1, "m_summonNpcCount": 1, "m_shootID": {0}}})",
+                  ownShootId);
+  };
+  AttachedSkill(1, Format(R"("m_allElemSummonNpc": [{0}, {1}])", summon(0), summon(2)));
+  Learn({1});
+  Shoot(1, 2, Enemy(4, 5));
+
+  const ActorList& side = Context().actorMgr->GetAllActorsBySide(Hero()->Side);
+  ASSERT_EQ(side.size(), 2u);
+  EXPECT_EQ(side.back()->Position(), TSVector(4, 0, 5));
+}
+
+TEST_F(RepeatSkills, TheClientHearsOfTheEndOfOnlyThoseHandlesThatItWasToldOf) {
+  for (const uint32_t skillId : {1, 2}) AttachedSkill(skillId, R"("m_allElemEffect": [{"m_triggerType": 1}])");
+  Cast(1);
+  std::vector<uint32_t> created;
+  std::vector<uint32_t> ended;
+  SkillRepeatVisualInterface& visual = Repeats().VisualInter;
+  visual.OnCreateEffectHandle = [&](uint32_t handleGID, uint32_t, const auto&) { created.push_back(handleGID); };
+  visual.OnDestroyHandle = [&](uint32_t handleGID, uint32_t) { ended.push_back(handleGID); };
+  Cast(2);
+
+  EndBattle();
+  EXPECT_EQ(created.size(), 1u);
+  EXPECT_EQ(ended, created);
+}
+
 TEST_F(RepeatSkills, ElementsThatWouldAnswerTheirOwnShotAreRefused) {
   const std::string onOwnShot = R"([{"m_triggerType": 1, "m_triggleRepeat": {"m_eventType": "ShootEvent"}}])";
   AttachedSkill(1, Format(R"("m_allElemBullet": {0}, "m_allElemShootPoint": {0}, "m_allElemLightChain": {0},
@@ -253,6 +349,7 @@ class RepeatManagerLife : public RepeatSkills {
     ActiveSkill(1, R"("m_allElemBullet": [{"m_triggleStart": {"m_eventType": 1}}],
                       "m_allElemEffect": [{"m_triggerType": 1, "m_triggleRepeat": {"m_eventType": "ShootEvent"}}])");
     SkillRepeatVisualInterface& visual = Repeats().VisualInter;
+    visual.OnCreateEffectHandle = [](uint32_t, uint32_t, const SkillElemEffect&) {};
     visual.OnShootTarget = [this](uint32_t, uint32_t, const auto&) { seen.push_back("hit"); };
     visual.OnDestroyHandle = [this](uint32_t, uint32_t) { seen.push_back("handle ends"); };
     visual.OnSelfDestroy = [this] { seen.push_back("manager ends"); };

@@ -24,7 +24,7 @@ SkillBuffGrant::SkillBuffGrant(ActorEntity& caster, const SkillBaseConfg& skill,
     : caster(&caster), skillId(skill.SkillID), buffId(BuffIdOf(element, skill)), stackCount(stackCount) {}
 
 void SkillBuffGrant::AddTo(ActorEntity* target) const {
-  if (buffId != 0) SkillDamageHelper::AddBuff(target, caster, buffId, skillId, stackCount);
+  SkillDamageHelper::AddBuff(target, caster, buffId, skillId, stackCount);
 }
 
 void SkillBuffGrant::AddToOwnSide(SkillBufferObjetType objectType) const {
@@ -40,7 +40,8 @@ void SkillBuffGrant::AddToOwnSide(SkillBufferObjetType objectType) const {
 }
 
 void SkillBuffHandle::OnStart() {
-  SkillBuffGrant(Caster(), m_play.Config(), m_elemData, /*stackCount=*/0).AddToOwnSide(m_elemData.m_objectType);
+  const SkillBuffGrant grant(Caster(), m_play.Config(), m_elemData, /*stackCount=*/0);
+  if (grant.buffId != 0) grant.AddToOwnSide(m_elemData.m_objectType);
 }
 
 }  // namespace BattleCore

@@ -28,11 +28,15 @@ class SkillRepeatVisualProxyHandle final : public SkillTemplateRepeatHandle<Elem
   void OnSelfTrigger() override { m_visual.OnSelfTrigger(m_handleGID, m_skillId); }
 
  private:
-  void OnDestroy() override { m_visual.OnDestroyHandle(m_handleGID, m_skillId); }
+  void OnDestroy() override {
+    if (m_isAnnounced) m_visual.OnDestroyHandle(m_handleGID, m_skillId);
+  }
 
   const SkillRepeatVisualInterface& m_visual = this->RepeatMgr().VisualInter;
   const uint32_t m_handleGID = AllocHandleGID(this->Context());
   const uint32_t m_skillId = this->SkillId();
+  // A skill may be cast before the client has bound its callbacks; it then never hears of this handle.
+  const bool m_isAnnounced = static_cast<bool>(m_visual.*OnCreate);
 };
 
 using SkillRepeatEffectHandle =
