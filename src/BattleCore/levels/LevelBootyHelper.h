@@ -40,6 +40,13 @@ auto RandomItem(BattleContext& context, const List& entries, uint32_t randomNum,
   return drawn;
 }
 
+// One draw from a list of rows; null when it comes up empty.
+template <class Rows, class GetWeight>
+typename Rows::value_type RandomRow(BattleContext& context, const Rows& rows, GetWeight getWeight) {
+  const auto drawn = RandomItem(context, rows, 1, getWeight, [](const auto*) { return true; });
+  return drawn.empty() ? nullptr : drawn.front();
+}
+
 }  // namespace LevelBootyHelper
 
 }  // namespace BattleCore

@@ -43,7 +43,6 @@ UdpPort::Transfer UdpPort::Receive(std::span<std::uint8_t> buffer, IpEndPoint& s
   asio::error_code error;
   udp::endpoint source;
   const std::size_t count = m_state->socket.receive_from(asio::buffer(buffer.data(), buffer.size()), source, 0, error);
-  if (error == asio::error::would_block) return {};
   if (!error) sender = {AsioBridge::FromAsio(source.address()), source.port()};
   return {count, AsioBridge::FromAsio(error)};
 }

@@ -23,7 +23,7 @@ class UdpPort {
   std::uint16_t LocalPort() const;
 
   Transfer SendTo(const IpEndPoint& peer, ByteView datagram);
-  // A count of 0 without an error: nothing is waiting. A datagram longer than the buffer is cut.
+  // The error is WouldBlock when nothing is waiting. A datagram longer than the buffer is cut.
   Transfer Receive(std::span<std::uint8_t> buffer, IpEndPoint& sender);
 
  private:

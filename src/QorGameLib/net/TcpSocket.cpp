@@ -6,7 +6,7 @@
 #include "Engine/Frame/Clock.h"
 #include "Engine/Net/TcpStream.h"
 #include "GameBase/EngineNames.h"
-#include "QorGameLib/net/NetUtil.h"
+#include "GameBase/util/NetUtil.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace TzGame {

@@ -131,7 +131,7 @@ TEST(UdpPort, CarriesDatagramsAndNeverBlocks) {
   ASSERT_FALSE(receiver.Open(AddressFamily::InterNetwork, 0));
   std::array<uint8_t, 4> buffer{};
   IpEndPoint from;
-  EXPECT_FALSE(receiver.Receive(buffer, from).error);
+  EXPECT_EQ(receiver.Receive(buffer, from).error.code, SocketError::WouldBlock);
 
   EXPECT_EQ(sender.SendTo({kLoopback, receiver.LocalPort()}, AsBytes("frames")).count, 6u);
 

@@ -1,0 +1,30 @@
+#include "GameBase/util/NetUtil.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "QorProtoBase/BLogger.h"
+
+namespace TzGame::NetUtil {
+
+using Engine::IpAddress;
+
+bool IsHaveIpV6Address(const std::vector<IpAddress>& addresses, std::vector<IpAddress>& outIPs) {
+  std::vector<IpAddress> found;
+  std::copy_if(addresses.begin(), addresses.end(), std::back_inserter(found),
+               [](const IpAddress& address) { return address.IsV6(); });
+  if (found.empty()) return false;
+  outIPs = std::move(found);
+  return true;
+}
+
+std::optional<Engine::IpEndPoint> GetEndPoint(std::string_view server, uint16_t port) {
+  std::vector<IpAddress> addresses = Engine::Network::Resolve(server).addresses;
+  if (Engine::Network::SupportsIpV6() && IsHaveIpV6Address(addresses, addresses)) {
+    BLogger::Error("socket use addr ipV6: {0}, IP count:{1} AddressFamily[InterNetworkV6]", server, addresses.size());
+  }
+  if (addresses.empty()) return std::nullopt;
+  return Engine::IpEndPoint{addresses.front(), port};
+}
+
+}  // namespace TzGame::NetUtil

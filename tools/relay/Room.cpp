@@ -1,0 +1,156 @@
+#include "relay/Room.h"
+
+#include <algorithm>
+
+#include "BattleCore/kernel/pool/ListUtil.h"
+#include "GameProto/BattleCore/FrameCmdType.h"
+
+namespace Relay {
+
+using namespace BattleCore;
+
+namespace {
+
+constexpr int32_t kFramesPerSecond = 30;
+constexpr double kSilentSecondsBeforeReReady = 3;
+// More than one lets a player who lags catch up.
+constexpr size_t kBroadcastsPerFrame = 3;
+
+}  // namespace
+
+Room::Room(const RoomOptions& options, Send send) : m_options(options), m_send(std::move(send)) {
+  for (const uint64_t roleId : options.roleIds) {
+    m_players.push_back({.number = static_cast<uint8_t>(m_players.size() + 1), .roleId = roleId});
+  }
+}
+
+bool Room::IsThisRoom(const CSRelayRoomInfo& room) const {
+  return room.RoomID == m_options.room.RoomID && room.RoomSeq == m_options.room.RoomSeq;
+}
+
+// Null unless the sender is the one who logged in as that player.
+Room::Player* Room::HearFrom(const Engine::IpEndPoint& sender, const CSRelayRoomInfo& room, uint8_t number,
+                             double now) {
+  Player* player = FindBy(m_players, &Player::number, number);
+  if (!IsThisRoom(room) || !player || player->address != sender) return nullptr;
+  player->lastHeard = now;
+  return player;
+}
+
+CSRelayRoomAllPlayerInfo Room::ListPlayers() const {
+  CSRelayRoomAllPlayerInfo all;
+  for (const Player& player : m_players) {
+    all.PlayerInfo.push_back({.RoleID = player.roleId, .PlayId = player.number, .Status = player.isReady});
+  }
+  return all;
+}
+
+int32_t Room::Status() const {
+  return static_cast<int32_t>(m_startTime ? RelayRoomStatus::Running : RelayRoomStatus::WaitingForPlayers);
+}
+
+void Room::Receive(const Engine::IpEndPoint& sender, const CSRelayPkg& package, double now) {
+  if (package.Cmd() == CSRelayCmd::RELAY_LOGIN_ROOM_REQ) {
+    LogIn(sender, package.Body.RelayLoginRoomReq);
+  } else if (package.Cmd() == CSRelayCmd::RELAY_READY_BATTLE_REQ) {
+    const CSRelayReadyBattleReq& request = package.Body.ReadyBattleReq;
+    Player* player = HearFrom(sender, request.RoomInfo, request.RoomPlayerID, now);
+    if (player) GetReady(*player, request.ClientFrameId, now);
+  } else if (package.Cmd() == CSRelayCmd::RELAY_SYNC_FRAME_DATA_REQ) {
+    const CSRelaySyncFrameDataReq& request = package.Body.RelaySyncFrameDataReq;
+    Player* player = HearFrom(sender, request.RoomInfo, request.RoomPlayerID, now);
+    if (player) Sync(*player, request);
+  }
+}
+
+void Room::LogIn(const Engine::IpEndPoint& sender, const CSRelayLoginRoomReq& request) {
+  Player* player = IsThisRoom(request.RoomInfo) ? FindBy(m_players, &Player::roleId, request.RoleID) : nullptr;
+  if (player) player->address = sender;
+  CSRelayPkg answer;
+  answer.Select(CSRelayCmd::RELAY_LOGIN_ROOM_RES).RelayLoginRoomRes = {.Ret = player ? 0 : kRefused,
+                                                                       .RoomInfo = m_options.room,
+                                                                       .AllPlayerInfo = ListPlayers(),
+                                                                       .SlowMode = m_options.slowMode};
+  m_send(sender, answer);
+}
+
+void Room::GetReady(Player& player, uint32_t clientFrameId, double now) {
+  player.isReady = true;
+  player.acknowledgedFrame = clientFrameId;
+  if (!m_startTime && !FindBy(m_players, &Player::isReady, false)) m_startTime = now;
+  CSRelayPkg answer;
+  answer.Select(CSRelayCmd::RELAY_READY_BATTLE_RES).ReadyBattleRes = {.RoomInfo = m_options.room,
+                                                                      .Status = Status(),
+                                                                      .ClientFrameId = clientFrameId,
+                                                                      .ServerFrameId = FrameId(),
+                                                                      .AllPlayerInfo = ListPlayers()};
+  m_send(*player.address, answer);
+}
+
+void Room::Sync(Player& player, const CSRelaySyncFrameDataReq& request) {
+  if (!player.isReady) {
+    CSRelayPkg notice;
+    notice.Select(CSRelayCmd::RELAY_NOTIFY_NEED_REREADY).RelayNotifyNeedReReady = {
+        .RoomInfo = m_options.room, .Status = Status(), .AllPlayerInfo = ListPlayers()};
+    m_send(*player.address, notice);
+    return;
+  }
+  player.acknowledgedFrame = std::max(player.acknowledgedFrame, request.RevClientFrameID);
+  for (const BattleFrameCmd& cmd : request.FrameData.FrameCmdData) {
+    if (cmd.Type == FrameCmdType::FRAME_CMD_MOVE) {
+      player.move = cmd;
+    } else if (cmd.Type == FrameCmdType::FRAME_CMD_STOP_MOVE) {
+      player.move.reset();
+    } else {
+      player.commands.push_back(cmd);
+    }
+  }
+}
+
+void Room::Update(double now) {
+  for (Player& player : m_players) {
+    if (now <= player.lastHeard + kSilentSecondsBeforeReReady) continue;
+    player.isReady = false;
+    player.move.reset();
+  }
+  if (!m_startTime) return;
+
+  const int32_t fps = m_options.slowMode ? kFramesPerSecond / 2 : kFramesPerSecond;
+  const auto dueFrame = static_cast<uint32_t>((now - *m_startTime) * fps);
+  if (FrameId() >= dueFrame) return;
+  while (FrameId() < dueFrame) MakeFrame();
+  for (const Player& player : m_players) {
+    if (player.isReady) SendFrames(player);
+  }
+}
+
+void Room::MakeFrame() {
+  CSRelaySyncOneFrameData& frame = m_frames.emplace_back();
+  frame.FrameID = FrameId();
+  for (Player& player : m_players) {
+    CSRelayOnePlayerFrameCmd entry;
+    entry.PlayerID = player.number;
+    if (player.move) entry.FrameCmdData.push_back(*player.move);
+    while (!player.commands.empty() && entry.FrameCmdData.size() < CSRelayPkg::kMaxCmdsPerPlayer) {
+      entry.FrameCmdData.push_back(player.commands.front());
+      player.commands.erase(player.commands.begin());
+    }
+    if (!entry.FrameCmdData.empty()) frame.PlayerFrameData.push_back(std::move(entry));
+  }
+}
+
+void Room::SendFrames(const Player& player) {
+  auto missing = std::span(m_frames).subspan(std::min(player.acknowledgedFrame, FrameId()));
+  CSRelayPkg package;
+  CSRelayBroadcastFrameData& broadcast = package.Select(CSRelayCmd::RELAY_BROADCAST_FRAME_DATA).RelayBroadcastFrameData;
+  broadcast.RoomInfo = m_options.room;
+  broadcast.SvrFrameId = FrameId();
+  for (size_t sent = 0; sent < kBroadcastsPerFrame && !missing.empty(); ++sent) {
+    const size_t count = std::min(missing.size(), CSRelayPkg::kMaxFramesPerBroadcast);
+    broadcast.FrameList.assign(missing.first(count));
+    m_send(*player.address, package);
+    missing = missing.subspan(count);
+  }
+}
+
+}  // namespace Relay
