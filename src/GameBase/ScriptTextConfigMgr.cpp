@@ -1,40 +1,26 @@
 #include "GameBase/ScriptTextConfigMgr.h"
 
-#include "Engine/Assets/TextAsset.h"
 #include "Engine/Io/Regex.h"
-#include "GameBase/services/DPlatform.h"
+#include "GameBase/XResBinUtil.h"
 #include "GameBase/services/DResources.h"
 #include "GameProto/ResDef/ScriptColorConfig.h"
 #include "GameProto/ResDef/ScriptTextConfig.h"
 #include "QorProtoBase/BLogger.h"
-#include "QorProtoBase/ResBinUtil.h"
 
 namespace TzGame {
 namespace {
 
-// No rows for a faulty table.
-template <class Row>
-std::vector<Row> ParseTable(std::span<const uint8_t> file) {
-  std::vector<Row> rows;
-  if (ResBinUtil::ReadRows(file, rows).status == ResBinOutcome::Status::Whole) return rows;
-  BLogger::Error("the table {0} is faulty after {1} rows", Row::kName, rows.size());
-  return {};
-}
-
 template <class Row>
 std::vector<Row> ReadPackagedTable() {
-  const auto asset = DResources::LoadResourceAsset<TextAsset>(Format("Config/ResBin/{0}", Row::kName));
-  return asset ? ParseTable<Row>(asset->bytes) : std::vector<Row>();
+  return XResBinUtil::ReadResBin<Row>(Format("Config/ResBin/{0}", Row::kName)).value_or(std::vector<Row>());
 }
 
-// On a desktop a loose file overrides the packaged table, so that texts can be tried out without packing.
 std::vector<ResDef::ScriptTextConfig> ReadTexts() {
   using Row = ResDef::ScriptTextConfig;
-  if (DPlatform::IsPcPlatform() && !DPlatform::IsEditorPlatform()) {
-    const std::optional<Bytes> file = DResources::LoadStreamAsset("ResBin/ScriptTextConfig.bytes");
-    if (std::vector<Row> rows = file ? ParseTable<Row>(*file) : std::vector<Row>(); !rows.empty()) return rows;
-  }
-  return ReadPackagedTable<Row>();
+  const std::string loosePath = "ResBin/ScriptTextConfig.bytes";
+  std::optional<std::vector<Row>> loose =
+      XResBinUtil::ReadAndReport<Row>(loosePath, DResources::LoadLooseTable(loosePath));
+  return loose ? std::move(*loose) : ReadPackagedTable<Row>();
 }
 
 }  // namespace

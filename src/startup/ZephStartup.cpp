@@ -171,8 +171,8 @@ Routine ZephStartup::OfferAssetUpdate(AssetVerInfo svrVerInfo) {
   } else {
     const std::string question = StartupText(ID_STARTUP_ASSET_UPDATE_INFO, Versions().GetUpdateFileCount(),
                                              GetDataSize(Versions().GetToUpdateSize()));
-    Ask(
-        question, [this] { OnUpdateConfirmOK(); }, QorLib::DoQuit);
+    const Action update = [this] { OnUpdateConfirmOK(); };
+    Ask(question, update, QorLib::DoQuit);
   }
 }
 

@@ -1,9 +1,12 @@
 // The client's entry.
 #include <cstdio>
+#include <map>
 #include <span>
 
+#include "Engine/Frame/LogOutput.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
+#include "Engine/Net/WebRequest.h"
 #include "Engine/Render/WindowLoop.h"
 #include "QorProtoBase/GameError.h"
 #include "startup/GameMain.h"
@@ -14,9 +17,11 @@ namespace {
 using namespace TzGame;
 
 constexpr const char* kUsage =
-    "usage: client [--data FOLDER] [--shot FILE]\n"
-    "  --data  where updates, preferences and saved data are kept\n"
-    "  --shot  draws the first screen into a PNG file, without a window, and ends";
+    "usage: client [--data FOLDER] [--log FILE] [--reroute FROM=TO] [--shot FILE]\n"
+    "  --data     where updates, preferences and saved data are kept\n"
+    "  --log      writes the log into the file, and only exceptions to the terminal; - means the terminal\n"
+    "  --reroute  sends web requests whose addresses begin with FROM to TO instead\n"
+    "  --shot     draws the first screen into a PNG file, without a window, and ends";
 
 // A start-up that gets stuck is shot as it stands.
 constexpr double kLongestStartSeconds = 10;
@@ -25,17 +30,28 @@ constexpr double kSettleSeconds = 1.5;
 
 struct CommandLine {
   std::string dataFolder;
+  std::string logFile = "-";
+  std::string reroute;
   std::string shotFile;
 };
 
+// Of an option that is given twice, the later one counts.
 CommandLine ParseCommandLine(std::span<char*> words) {
   CommandLine line;
+  const std::map<std::string_view, std::string*> options = {
+      {"--data", &line.dataFolder}, {"--log", &line.logFile}, {"--reroute", &line.reroute}, {"--shot", &line.shotFile}};
   for (size_t index = 0; index < words.size(); index += 2) {
-    const std::string_view option = words[index];
-    if (index + 1 == words.size() || (option != "--data" && option != "--shot")) throw GameError(kUsage);
-    (option == "--data" ? line.dataFolder : line.shotFile) = words[index + 1];
+    const auto option = options.find(words[index]);
+    if (option == options.end() || index + 1 == words.size()) throw GameError(kUsage);
+    *option->second = words[index + 1];
   }
   return line;
+}
+
+void Reroute(const std::string& fromAndTo) {
+  const size_t sign = fromAndTo.find('=');
+  if (sign == std::string::npos) throw GameError(kUsage);
+  WebRequest::Reroute(fromAndTo.substr(0, sign), fromAndTo.substr(sign + 1));
 }
 
 // An installation has its package beside the program; the build leaves it in content/package.
@@ -52,6 +68,8 @@ Folders FindFolders(const std::string& dataFolder) {
 }
 
 void Run(const CommandLine& line) {
+  if (line.logFile != "-") LogOutput::SendToFile(line.logFile);
+  if (!line.reroute.empty()) Reroute(line.reroute);
   Folders::Set(FindFolders(line.dataFolder));
   WindowLoop loop({.title = "青崖剑歌", .headless = !line.shotFile.empty()});
   LaunchClient();
@@ -71,7 +89,7 @@ int main(int argc, char** argv) {
   try {
     Run(ParseCommandLine({argv + 1, argv + argc}));
     return 0;
-  } catch (const GameError& error) {
+  } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;
   }

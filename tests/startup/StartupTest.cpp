@@ -2,6 +2,7 @@
 #include "Engine/Frame/Input.h"
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Pictures.h"
+#include "Engine/Net/WebRequest.h"
 #include "Engine/Ui/Image.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/services/SDKCallback.h"
@@ -25,8 +26,8 @@ class Startup : public StartupFixture {
 
 TEST_F(Startup, ReachesTheGameFromThePackageOverRealHttp) {
   m_client.UseRealHttp();
-  m_client.Folder().Write("StreamingAssets/Config.bytes",
-                          R"({"version":"3.1","verurl":")" + m_client.Server().Http().Address() + R"(/version"})");
+  m_client.Folder().Write("StreamingAssets/Config.bytes", R"({"version":"3.1","verurl":"http://127.0.0.1:1/version"})");
+  WebRequest::Reroute("http://127.0.0.1:1/", m_client.Server().Http().Address() + "/");
   ASSERT_TRUE(m_client.Boot());
   EXPECT_EQ(RequestsFor("/version"), 1);
   EXPECT_EQ(BaseConfigInfo::Version(), "3.1.1");
@@ -36,6 +37,19 @@ TEST_F(Startup, ReachesTheGameFromThePackageOverRealHttp) {
   Input::ReportKeyDown(Key::Escape);
   m_client.RunFor(0.2);
   EXPECT_EQ(backClicks, 1);
+}
+
+TEST_F(Startup, MissesNeitherAHostNorOptionalFilesOnADesktop) {
+  ASSERT_TRUE(m_client.Boot());
+  for (const char* complaint : {"GetQorLib failed", "GetPlatformObjJO failed", "ReadFile failed"}) {
+    EXPECT_FALSE(m_log.Has(complaint)) << complaint;
+  }
+}
+
+TEST_F(Startup, ComplainsOfAHostThatLacksItsLibrary) {
+  ScriptedHost::Install()->Activity()->Answer("GetQorLib");
+  ASSERT_TRUE(m_client.Boot());
+  EXPECT_TRUE(m_log.Has("GetQorLib failed"));
 }
 
 TEST_F(Startup, ANewPackageDiscardsWhatUpdatesInstalledForTheOldOne) {

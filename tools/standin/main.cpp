@@ -1,6 +1,7 @@
 // The stand-in server as a program. It prints its address once it listens, and runs until it is ended.
 #include <chrono>
 #include <cstdio>
+#include <optional>
 
 #include "QorProtoBase/GameError.h"
 #include "standin/Log.h"
@@ -12,10 +13,12 @@ namespace {
 constexpr const char* kUsage = "usage: standin [--port NUMBER] [--data FOLDER] [--publish PACKAGE]";
 // The sample content's configuration files name this port.
 constexpr uint16_t kDefaultPort = 18080;
+constexpr uint16_t kAnyFreePort = 0;
 constexpr int kWaitMs = 20;
 
 struct CommandLine {
-  StandIn::ServerOptions server = {.httpPort = kDefaultPort};
+  std::optional<uint16_t> port;
+  std::string dataFolder;
   std::string package;  // whose resources are offered as an update
 };
 
@@ -26,9 +29,9 @@ CommandLine ParseCommandLine(std::span<char*> words) {
     const std::string_view option = words[index];
     const char* value = words[index + 1];
     if (option == "--port" && ParseNumber<uint16_t>(value)) {
-      line.server.httpPort = *ParseNumber<uint16_t>(value);
+      line.port = ParseNumber<uint16_t>(value);
     } else if (option == "--data") {
-      line.server.dataFolder = value;
+      line.dataFolder = value;
     } else if (option == "--publish") {
       line.package = value;
     } else {
@@ -38,8 +41,18 @@ CommandLine ParseCommandLine(std::span<char*> words) {
   return line;
 }
 
+// Only a port that was asked for is insisted on.
+StandIn::Server Listen(const CommandLine& line) {
+  try {
+    return StandIn::Server({.httpPort = line.port.value_or(kDefaultPort), .dataFolder = line.dataFolder});
+  } catch (const GameError&) {
+    if (line.port) throw;
+    return StandIn::Server({.httpPort = kAnyFreePort, .dataFolder = line.dataFolder});
+  }
+}
+
 [[noreturn]] void Serve(const CommandLine& line) {
-  StandIn::Server server(line.server);
+  StandIn::Server server = Listen(line);
   if (!line.package.empty()) server.State<StandIn::Release>() = StandIn::Release::FromPackage(line.package);
   std::printf("%s\n", server.Http().Address().c_str());
   std::fflush(stdout);

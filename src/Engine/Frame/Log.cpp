@@ -1,16 +1,13 @@
 #include "Engine/Frame/Log.h"
 
-#include <cstdio>
-
+#include "Engine/Frame/LogOutput.h"
 #include "QorProtoBase/GameError.h"
 
 namespace Engine::Log {
 namespace {
 
 void Write(LogType type, const std::string& message, const std::string& stack) {
-  constexpr const char* kPrefixes[] = {"", "warning: ", "error: ", "exception: "};
-  std::fprintf(stderr, "%s%s\n", kPrefixes[static_cast<int>(type)], message.c_str());
-  if (type == LogType::Exception) std::fputs(stack.c_str(), stderr);
+  LogOutput::Print(type, message, stack);
 
   static bool notifying = false;
   if (notifying) return;

@@ -16,6 +16,20 @@ WebRequest::StandIn& CurrentStandIn() {
   return standIn;
 }
 
+struct Detour {
+  std::string from;
+  std::string to;
+
+  void ApplyTo(std::string& url) const {
+    if (url.starts_with(from)) url.replace(0, from.size(), to);
+  }
+};
+
+Detour& CurrentDetour() {
+  static Detour detour;
+  return detour;
+}
+
 WebReply ReadLocal(const std::string& address) {
   try {
     return {.body = LocalAddress::Read(address)};
@@ -46,6 +60,7 @@ struct WebRequest::State {
 };
 
 WebRequest::WebRequest(WebQuery query, Done done) : m_state(std::make_shared<State>()) {
+  CurrentDetour().ApplyTo(query.url);
   m_state->onDone = std::move(done);
   const auto finished = [request = std::weak_ptr(m_state)](WebReply reply) {
     MainQueue::Post(State::Completion(request, std::make_shared<WebReply>(std::move(reply))));
@@ -71,6 +86,8 @@ WebRequest::~WebRequest() {
 bool WebRequest::IsDone() const { return m_state->isDone; }
 
 const WebReply& WebRequest::Reply() const { return m_state->reply; }
+
+void WebRequest::Reroute(std::string from, std::string to) { CurrentDetour() = {std::move(from), std::move(to)}; }
 
 void WebRequest::SetStandIn(StandIn standIn) { CurrentStandIn() = std::move(standIn); }
 

@@ -57,6 +57,9 @@ class WebRequest {
   bool Failed() const { return !Reply().error.empty(); }
   std::string Text() const { return CopyText(Reply().body); }
 
+  // For a server that does not listen where the content says: addresses that begin with `from` begin with `to` instead.
+  static void Reroute(std::string from, std::string to);
+
   // For tests: answers every http(s) query in place of the network, in the next frame; none never answers.
   using StandIn = std::function<std::optional<WebReply>(const WebQuery&)>;
   static void SetStandIn(StandIn standIn);

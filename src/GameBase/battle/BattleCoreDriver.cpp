@@ -12,7 +12,6 @@
 #include "Engine/Scene/Layers.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreUtil.h"
-#include "GameBase/services/DPlatform.h"
 #include "GameBase/services/DResources.h"
 #include "GameBase/services/DScriptOnlyCaller.h"
 #include "QorFixLib/Physics2D/PhyBoxSimplify.h"
@@ -65,10 +64,8 @@ std::unique_ptr<LevelColliderData> BattleCoreDriver::LoadSkillEditorCollider() {
 }
 
 std::vector<uint8_t> BattleCoreDriver::LoadBinAsset(const std::string& fileName) {
-  if (DPlatform::IsPcPlatform() && !DPlatform::IsEditorPlatform()) {
-    if (std::optional<Bytes> loose = DResources::LoadStreamAsset("ResBin_fp/" + fileName + ".bytes")) {
-      return std::move(*loose);
-    }
+  if (std::optional<Bytes> loose = DResources::LoadLooseTable("ResBin_fp/" + fileName + ".bytes")) {
+    return std::move(*loose);
   }
   const std::string resPath = "Config/ResBin_fp/" + fileName;
   const auto asset = LoadText(resPath);

@@ -3,6 +3,7 @@
 #include "Engine/Assets/TextAsset.h"
 #include "Engine/Frame/DelayedCalls.h"
 #include "Engine/Scene/SceneObject.h"
+#include "GameBase/services/DPlatform.h"
 
 namespace TzGame {
 
@@ -82,14 +83,19 @@ void DResources::PreloadResourceAsset(const std::string& path) {
   if (m_imp && !path.empty()) m_imp->PreloadResourceAsset(path);
 }
 
-std::optional<Bytes> DResources::LoadStreamAsset(const std::string& path) {
-  return m_imp ? m_imp->LoadStreamAsset(path) : std::nullopt;
+std::optional<Bytes> DResources::LoadStreamAsset(const std::string& path, WhenMissing whenMissing) {
+  return m_imp ? m_imp->LoadStreamAsset(path, whenMissing) : std::nullopt;
 }
 
 OptionalText DResources::LoadStreamTextAsset(const std::string& path) {
   std::optional<Bytes> bytes = LoadStreamAsset(path);
   if (!bytes || bytes->empty()) return std::nullopt;
   return std::string(TextAsset{std::move(*bytes)}.Text());
+}
+
+std::optional<Bytes> DResources::LoadLooseTable(const std::string& path) {
+  if (!DPlatform::IsPcPlatform() || DPlatform::IsEditorPlatform()) return std::nullopt;
+  return LoadStreamAsset(path, WhenMissing::Silent);
 }
 
 void DResources::InitCacheConfig() {

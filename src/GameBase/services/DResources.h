@@ -72,8 +72,10 @@ class DResources : public BaseClsTemplate<IResources> {
   static void PreloadResourceAsset(const std::string& path);
 
   // Files of the streaming-assets folder. The text ends at the first zero byte; an empty file gives none.
-  static std::optional<Bytes> LoadStreamAsset(const std::string& path);
+  static std::optional<Bytes> LoadStreamAsset(const std::string& path, WhenMissing whenMissing = WhenMissing::Log);
   static OptionalText LoadStreamTextAsset(const std::string& path);
+  // On a desktop a file of that folder overrides the packaged table, so that rows can be tried out without packing.
+  static std::optional<Bytes> LoadLooseTable(const std::string& path);
 
   // Reads the lists in content/Config/CacheConfig that say which paths are cached and pooled.
   static void InitCacheConfig();

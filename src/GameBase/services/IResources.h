@@ -54,7 +54,7 @@ class IResources {
   virtual SceneObject* AllocObject(const std::string& resPath, const InstanceStart& start) = 0;
   virtual void AllocObjectAsync(const std::string& resPath, ObjectLoaded onLoaded, const InstanceStart& start,
                                 const BAsyncOper* oper) = 0;
-  virtual std::optional<Bytes> LoadStreamAsset(const std::string& path) = 0;
+  virtual std::optional<Bytes> LoadStreamAsset(const std::string& path, WhenMissing whenMissing) = 0;
   virtual Asset LoadResourceAsset(const std::string& path, AssetType type, WhenMissing whenMissing) = 0;
   virtual void LoadResourceAssetAsync(const std::string& path, AssetType type, AssetLoaded onLoaded,
                                       const BAsyncOper* oper) = 0;

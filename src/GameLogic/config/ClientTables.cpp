@@ -1,7 +1,6 @@
 #include "GameLogic/config/ClientTables.h"
 
 #include "Engine/Assets/TextAsset.h"
-#include "GameBase/services/DPlatform.h"
 #include "GameBase/services/DResources.h"
 #include "GameLogic/app/DLogger.h"
 #include "QorProtoBase/TableSource.h"
@@ -12,9 +11,7 @@ namespace {
 class ClientTableSource final : public TableSource {
  public:
   std::optional<Bytes> Load(std::string_view name) override {
-    if (DPlatform::IsPcPlatform() && !DPlatform::IsEditorPlatform()) {
-      if (std::optional<Bytes> file = DResources::LoadStreamAsset(Format("ResBin/{0}.bytes", name))) return file;
-    }
+    if (std::optional<Bytes> file = DResources::LoadLooseTable(Format("ResBin/{0}.bytes", name))) return file;
     const std::string path = Format("Config/ResBin/{0}", name);
     const auto asset = DResources::LoadResourceAsset<Engine::TextAsset>(path);
     if (!asset) {

@@ -14,7 +14,7 @@ class ReleaseSpriteLoader : public BSingleton<ReleaseSpriteLoader> {
   const SpritePtr& Load(const std::string& texName) {
     const auto [entry, isNew] = m_sprites.try_emplace(texName);
     if (!isNew) return entry->second;
-    if (const std::optional<Bytes> file = DResources::LoadStreamAsset(texName + ".png")) {
+    if (const std::optional<Bytes> file = DResources::LoadStreamAsset(texName + ".png", WhenMissing::Silent)) {
       entry->second = Sprite::FromPictureFile(texName, *file);
     }
     return entry->second;

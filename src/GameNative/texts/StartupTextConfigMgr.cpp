@@ -1,7 +1,7 @@
 #include "GameNative/texts/StartupTextConfigMgr.h"
 
+#include "GameBase/XResBinUtil.h"
 #include "GameProto/ResDef/ScriptTextConfig.h"
-#include "QorGameLib/XResBinUtil.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Text.h"
 

@@ -20,9 +20,6 @@ namespace {
 constexpr int kRootTransferCode = 1;
 constexpr int kRootUnreadableCode = 2;
 
-// A name must stay inside its folder, and have one spelling only: "lib.so/." must not pass for a harmless file.
-bool IsPlainName(const std::string& name) { return Files::IsSafeRelativeName(name) && Files::Clean(name) == name; }
-
 }  // namespace
 
 bool AssetVersionMgr::Init() {
@@ -62,7 +59,7 @@ std::optional<AssetVersionMgr::FileList> AssetVersionMgr::ParseAssetMd5List(cons
     return std::nullopt;
   }
   for (const AssetMd5FileInfo& entry : *entries) {
-    if (IsPlainName(entry.m_md5FilePath)) continue;
+    if (Files::IsSafeRelativeName(entry.m_md5FilePath)) continue;
     m_error = Format("unsafe file name[{0}] in [{1}]", entry.m_md5FilePath, url);
     BLogger::Error("{0}", m_error);
     return std::nullopt;

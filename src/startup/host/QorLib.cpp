@@ -28,6 +28,11 @@ const PlugIns& PresentPlugIns() {
   return plugIns;
 }
 
+// Only a host can fail to give an object: on a desktop there is nobody to ask.
+void ReportMissing(std::string_view lookUp) {
+  if (HostBridge::HasHost()) BLogger::Error("{0} failed", lookUp);
+}
+
 }  // namespace
 
 HostHandle engineActivity() {
@@ -38,7 +43,7 @@ HostHandle engineActivity() {
 HostHandle GetQorJO() {
   static KeptHostObject kept;
   HostHandle library = kept.Get([] { return CallHost<HostHandle>(engineActivity(), "GetQorLib"); });
-  if (!library) BLogger::Error("GetQorLib failed");
+  if (!library) ReportMissing("GetQorLib");
   return library;
 }
 
@@ -52,7 +57,7 @@ HostHandle GetQorLibCfgObject() {
 HostHandle GetPlatformObjJO() {
   static KeptHostObject kept;
   HostHandle platform = kept.Get([] { return CallHostStatic<HostHandle>(SDKLib::GetSDKJO(), "GetPlatformObj"); });
-  if (!platform) BLogger::Error("GetPlatformObjJO failed");
+  if (!platform) ReportMissing("GetPlatformObjJO");
   return platform;
 }
 

@@ -21,8 +21,8 @@ SceneObject* EditorNotRunResourcesImp::AllocObject(const std::string& resPath, c
   return original ? &original->Copy(start.parent) : nullptr;
 }
 
-std::optional<Bytes> EditorNotRunResourcesImp::LoadStreamAsset(const std::string& path) {
-  return ReadStreamAsset(path);
+std::optional<Bytes> EditorNotRunResourcesImp::LoadStreamAsset(const std::string& path, WhenMissing whenMissing) {
+  return ReadStreamAsset(path, whenMissing);
 }
 
 Asset EditorNotRunResourcesImp::LoadResourceAsset(const std::string& path, AssetType type, WhenMissing) {

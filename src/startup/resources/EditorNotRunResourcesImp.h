@@ -13,7 +13,7 @@ class EditorNotRunResourcesImp : public IResources {
   std::shared_ptr<const Shader> FindShader(const std::string& name) override;
   // Of `start`, only the parent counts.
   SceneObject* AllocObject(const std::string& resPath, const InstanceStart& start) override;
-  std::optional<Bytes> LoadStreamAsset(const std::string& path) override;
+  std::optional<Bytes> LoadStreamAsset(const std::string& path, WhenMissing whenMissing) override;
   Asset LoadResourceAsset(const std::string& path, AssetType type, WhenMissing whenMissing) override;
 
   void AllocObjectAsync(const std::string&, ObjectLoaded onLoaded, const InstanceStart&, const BAsyncOper*) override {

@@ -27,7 +27,9 @@ void ResourcesImp::AllocObjectAsync(const std::string& resPath, ObjectLoaded onL
   XResource::AllocOrNewInstanceGoAsync(resPath, onLoaded, start, oper);
 }
 
-std::optional<Bytes> ResourcesImp::LoadStreamAsset(const std::string& path) { return ReadStreamAsset(path); }
+std::optional<Bytes> ResourcesImp::LoadStreamAsset(const std::string& path, WhenMissing whenMissing) {
+  return ReadStreamAsset(path, whenMissing);
+}
 
 Asset ResourcesImp::LoadResourceAsset(const std::string& path, AssetType type, WhenMissing whenMissing) {
   return XResource::LoadAsset(path, type, whenMissing);

@@ -13,7 +13,7 @@ class ResourcesImp : public IResources {
   SceneObject* AllocObject(const std::string& resPath, const InstanceStart& start) override;
   void AllocObjectAsync(const std::string& resPath, ObjectLoaded onLoaded, const InstanceStart& start,
                         const BAsyncOper* oper) override;
-  std::optional<Bytes> LoadStreamAsset(const std::string& path) override;
+  std::optional<Bytes> LoadStreamAsset(const std::string& path, WhenMissing whenMissing) override;
   Asset LoadResourceAsset(const std::string& path, AssetType type, WhenMissing whenMissing) override;
   void LoadResourceAssetAsync(const std::string& path, AssetType type, AssetLoaded onLoaded,
                               const BAsyncOper* oper) override;

@@ -6,10 +6,12 @@
 
 namespace TzGame {
 
-std::optional<Bytes> ReadStreamAsset(const std::string& path) {
+std::optional<Bytes> ReadStreamAsset(const std::string& path, WhenMissing whenMissing) {
   const std::string filePath = Engine::Folders::Current().streamingAssets + "/" + path;
   const bool isInsidePackage = Contains(filePath, "://");
-  return isInsidePackage ? QorLib::LoadStreamAssetFile(filePath) : AssetBundleUtil::ReadFile(filePath);
+  if (isInsidePackage) return QorLib::LoadStreamAssetFile(filePath);
+  if (whenMissing == WhenMissing::Silent && !AssetBundleUtil::IsFileExist(filePath)) return std::nullopt;
+  return AssetBundleUtil::ReadFile(filePath);
 }
 
 }  // namespace TzGame

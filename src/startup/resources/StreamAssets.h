@@ -1,11 +1,11 @@
 // Files of the streaming-assets folder, wherever that lies.
 #pragma once
 
-#include "QorProtoBase/Text.h"
+#include "GameBase/services/IResources.h"
 
 namespace TzGame {
 
-// None, with a log line, for a missing or empty file.
-std::optional<Bytes> ReadStreamAsset(const std::string& path);
+// None for a missing file and, with a log line in any case, for an empty or unreadable one.
+std::optional<Bytes> ReadStreamAsset(const std::string& path, WhenMissing whenMissing);
 
 }  // namespace TzGame

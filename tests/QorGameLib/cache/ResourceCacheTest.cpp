@@ -3,7 +3,6 @@
 #include "Engine/Assets/BuiltinAssets.h"
 #include "Engine/Assets/TextAsset.h"
 #include "GameBase/GameCoreConfig.h"
-#include "QorGameLib/XResBinUtil.h"
 #include "QorGameLib/XResource.h"
 #include "QorGameLib/cache/CacheLists.h"
 #include "QorGameLib/cache/XResCacheMgr.h"
@@ -96,31 +95,6 @@ TEST_F(ResourceCache, AnAsynchronousHitCallsBackAtOnce) {
 
   XResource::LoadAsync("Assets/Resources/timed.txt", AssetType::Any(), count, nullptr);
   EXPECT_EQ(answers, 2);
-}
-
-struct NumberRow {
-  static constexpr std::string_view kName = "NumberRow";
-  PbResult unpack(PbReadBuf& in) { return in.read(number); }
-  uint16_t number = 0;
-};
-
-TEST_F(ResourceCache, TablesAreReadWholeOrNotAtAll) {
-  const auto table = [](uint8_t tagEnd, uint8_t countStart, uint8_t countEnd) {
-    return Bytes{0, 0, 0x2D, tagEnd, 0, 0, 0, 0, 0, 0, 0, 0, countStart, 0, 0, countEnd, 0, 0, 0, 0, 0, 7, 0, 8, 9};
-  };
-  AddBuiltin("whole", AsText(table(0xEF, 0, 2)));
-  AddBuiltin("foreign", AsText(table(0xEE, 0, 2)));
-  AddBuiltin("boastful", AsText(table(0xEF, 0xFF, 0)));
-  AddBuiltin("rowless", AsText(table(0xEF, 0, 0)));
-
-  EXPECT_EQ(XResBinUtil::ReadResBinFromInternelResource<NumberRow>("whole").value().at(1).number, 8);
-  for (const char* path : {"foreign", "boastful", "rowless", "missing"}) {
-    EXPECT_FALSE(XResBinUtil::ReadResBin<NumberRow>(path)) << path;
-  }
-  EXPECT_TRUE(m_log.Has("ResDefUtil.ParseHead[foreign] failed"));
-  EXPECT_TRUE(m_log.Has("ParseItem failed, Index[2] ResNum[4278190080] Type[NumberRow] path[boastful]"));
-  EXPECT_TRUE(m_log.Has("XResource.LoadBin[missing] failed"));
-  EXPECT_FALSE(m_log.Has("rowless"));
 }
 
 }  // namespace

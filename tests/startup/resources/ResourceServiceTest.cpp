@@ -4,6 +4,7 @@
 #include "Engine/Assets/ContentFolder.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Scenes.h"
+#include "GameBase/XResBinUtil.h"
 #include "GameBase/services/DFileUtil.h"
 #include "GameBase/services/DResources.h"
 #include "QorGameLib/scene/SceneAssetLoader.h"
@@ -12,6 +13,7 @@
 #include "Support/Paths.h"
 #include "Support/QorGameLib/BundleFolder.h"
 #include "Support/startup/GameResources.h"
+#include "startup/ServiceRegistration.h"
 #include "startup/resources/EditorNotRunResourcesImp.h"
 #include "startup/resources/EngineSceneLoader.h"
 
@@ -109,6 +111,37 @@ TEST_F(SceneLoading, AFailureStopsTheProgressAndLeavesItsReasonUntilTheNextLoad)
   RunFrames(1);
   EXPECT_EQ(Scenes::CurrentName(), "Town");
   EXPECT_FALSE(m_assets.haveError());
+}
+
+struct NumberRow {
+  static constexpr std::string_view kName = "NumberRow";
+  PbResult unpack(PbReadBuf& in) { return in.read(number); }
+  uint16_t number = 0;
+};
+
+void AddBuiltin(const std::string& path, Bytes file) {
+  BuiltinAssets::Mount({{path + ".bytes", {path}, std::move(file)}});
+}
+
+TEST(ResourceService, TablesAreReadWholeOrNotAtAll) {
+  BaseLibMgr::InitLibForEditorNotRun();
+  const LogCapture log;
+  const auto table = [](uint8_t tagEnd, uint8_t countStart, uint8_t countEnd) {
+    return Bytes{0, 0, 0x2D, tagEnd, 0, 0, 0, 0, 0, 0, 0, 0, countStart, 0, 0, countEnd, 0, 0, 0, 0, 0, 7, 0, 8, 9};
+  };
+  AddBuiltin("whole", table(0xEF, 0, 2));
+  AddBuiltin("foreign", table(0xEE, 0, 2));
+  AddBuiltin("boastful", table(0xEF, 0xFF, 0));
+  AddBuiltin("rowless", table(0xEF, 0, 0));
+
+  EXPECT_EQ(XResBinUtil::ReadResBinFromInternelResource<NumberRow>("whole").value().at(1).number, 8);
+  for (const char* path : {"foreign", "boastful", "rowless", "missing"}) {
+    EXPECT_FALSE(XResBinUtil::ReadResBin<NumberRow>(path)) << path;
+  }
+  EXPECT_TRUE(log.Has("ResDefUtil.ParseHead[foreign] failed"));
+  EXPECT_TRUE(log.Has("ParseItem failed, Index[2] ResNum[4278190080] Type[NumberRow] path[boastful]"));
+  EXPECT_TRUE(log.Has("XResource.LoadBin[missing] failed"));
+  EXPECT_FALSE(log.Has("rowless"));
 }
 
 }  // namespace

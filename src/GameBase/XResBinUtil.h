@@ -30,7 +30,7 @@ class XResBinUtil {
     return rows;
   }
 
- private:
+  // For bytes that the caller has loaded itself; `filePath` names them in the log.
   template <class Row>
   static std::optional<std::vector<Row>> ReadAndReport(const std::string& filePath, const std::optional<Bytes>& file) {
     if (!file) return std::nullopt;
@@ -40,6 +40,7 @@ class XResBinUtil {
     return rows;
   }
 
+ private:
   static std::optional<Bytes> LoadResource(const std::string& filePath);
   static std::optional<Bytes> LoadBuiltin(const std::string& filePath);
   // Empty for a whole table.

@@ -1,16 +1,16 @@
-#include "QorGameLib/XResBinUtil.h"
+#include "GameBase/XResBinUtil.h"
 
 #include "Engine/Assets/BuiltinAssets.h"
 #include "Engine/Assets/TextAsset.h"
-#include "QorGameLib/XResource.h"
+#include "GameBase/services/DResources.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace TzGame {
 
 std::optional<Bytes> XResBinUtil::LoadResource(const std::string& filePath) {
-  std::optional<Bytes> file = XResource::LoadBin(filePath, WhenMissing::Log);
-  if (!file) BLogger::Error("XResource.LoadBin[{0}] failed", filePath);
-  return file;
+  if (const auto asset = DResources::LoadResourceAsset<TextAsset>(filePath)) return asset->bytes;
+  BLogger::Error("XResource.LoadBin[{0}] failed", filePath);
+  return std::nullopt;
 }
 
 std::optional<Bytes> XResBinUtil::LoadBuiltin(const std::string& filePath) {
