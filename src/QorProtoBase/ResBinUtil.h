@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "QorProtoBase/PbReadBuf.h"
+#include "QorProtoBase/RowStore.h"
 #include "QorProtoBase/TableSource.h"
 
 // The reader tests only the tag and uses only the count.
@@ -51,34 +52,27 @@ class ResBinUtil {
   // Nothing for too few bytes or a foreign tag.
   static std::optional<ResFileHead> ParseHead(PbReadBuf& in);
 
-  // Appends the whole rows of a table file to `rows` and reports nothing.
+  // Puts the whole rows of a table file into the empty `rows` and reports nothing.
+  static ResBinOutcome ReadRows(std::span<const uint8_t> file, RowStore& rows);
+
   template <typename Row>
   static ResBinOutcome ReadRows(std::span<const uint8_t> file, std::vector<Row>& rows) {
-    PbReadBuf in(file);
-    const std::optional<ResFileHead> head = ParseHead(in);
-    if (!head) return {ResBinOutcome::Status::BadHead, 0, {}};
-
-    for (uint32_t i = 0; i < head->resnum; ++i) {
-      const PbResult code = rows.emplace_back().unpack(in);
-      if (code != PbError::PB_NO_ERROR || in.ranShort()) {
-        rows.pop_back();
-        return RowFailure(*head, in, code);
-      }
-      if (i == 0) rows.reserve(EstimateRowCount(*head, in));
-    }
-    return {ResBinOutcome::Status::Whole, head->resnum, {}};
+    RowsIn<std::vector<Row>> store;
+    const ResBinOutcome outcome = ReadRows(file, store);
+    rows.swap(store.rows);
+    return outcome;
   }
 
-  // The rows of the table named after Row, in file order; nothing, with a report, when it can't be read.
+  // Reads the table of this name from its source; false, with a report, when it can't be read.
   // Of a table that is cut short the whole rows are given, with an error.
+  static bool ReadTable(TableFamily family, std::string_view name, RowStore& rows);
+
+  // The rows of the table named after Row, in file order; nothing when ReadTable fails.
   template <typename Row>
   static std::optional<std::vector<Row>> ReadResBin() {
-    TableSource& source = TableSource::Of(Row::kFamily);
-    const std::optional<std::vector<uint8_t>> file = LoadFile(source, Row::kName);
-    if (!file) return std::nullopt;
-    std::vector<Row> rows;
-    if (!ReportAndAccept(source, Row::kName, ReadRows(*file, rows))) return std::nullopt;
-    return rows;
+    RowsIn<std::vector<Row>> store;
+    if (!ReadTable(Row::kFamily, Row::kName, store)) return std::nullopt;
+    return std::move(store.rows);
   }
 
   // The first row of the table named after Row.
@@ -95,10 +89,4 @@ class ResBinUtil {
     return FullName(Row::kFamily, Row::kName);
   }
   static std::string FullName(TableFamily family, std::string_view name);
-
- private:
-  static size_t EstimateRowCount(const ResFileHead& head, const PbReadBuf& afterFirstRow);
-  static ResBinOutcome RowFailure(const ResFileHead& head, const PbReadBuf& in, PbResult code);
-  static std::optional<std::vector<uint8_t>> LoadFile(TableSource& source, std::string_view name);
-  static bool ReportAndAccept(TableSource& source, std::string_view name, const ResBinOutcome& outcome);
 };

@@ -97,6 +97,7 @@ TEST(ResDictionary, ARepeatedKeyEndsTheLoadAndKeepsTheRowsBeforeIt) {
   EXPECT_EQ(byOne.Find(9), nullptr);
   EXPECT_EQ(byTwo.Find(7, 1)->buffStackNum, 20);
   EXPECT_EQ(byTwo.TryGetValue(7, 2), nullptr);
+  EXPECT_EQ(byOne.Data().size(), 2u);
   EXPECT_TRUE(byOne.RawList().empty() && byTwo.RawList().empty());
   EXPECT_THAT(tables.Reports(),
               ElementsAre("配置表: PvpDieBuffConfig 第3行 有重复键值: 5 ", "配置表: PvpDieBuffConfig 重复键值: 5, 1",
@@ -107,8 +108,9 @@ TEST(ResDictionaryList, GroupsKeepTheFileOrderAndListsSortOnRequest) {
   TestTables tables;
   tables.Put<Row>({{7, 1, 0}, {3, 2, 0}, {7, 3, 0}});
   const ResDictionaryList<int, Row> groups(&Row::dieCnt);
-  EXPECT_THAT(*groups.Find(7), ElementsAre(&groups.RawList()[0], &groups.RawList()[2]));
-  EXPECT_EQ(groups.Find(4), nullptr);
+  EXPECT_THAT(groups.Find(7), ElementsAre(&groups.RawList()[0], &groups.RawList()[2]));
+  EXPECT_THAT(groups.GroupAt(1), ElementsAre(&groups.RawList()[1]));
+  EXPECT_TRUE(groups.Find(4).empty());
 
   const ResList<Row> sorted([](const Row& a, const Row& b) { return a.dieCnt < b.dieCnt; });
   EXPECT_EQ(sorted.Data().front().buffID, 2);

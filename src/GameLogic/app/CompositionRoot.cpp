@@ -30,19 +30,18 @@ Interface& InstanceOf() {
   return T::Instance();
 }
 
+// make_unique would have the compiler build a smart pointer type for every controller, which is slow.
 template <class T>
 std::unique_ptr<IUIController> CreateController() {
-  return std::make_unique<T>();
+  return std::unique_ptr<IUIController>(new T());
 }
 
-#define SYSTEM(Class) \
-  LogicSystemEntry { #Class, &InstanceOf < ILogicSys, Class> }
-#define SKILL_EDITOR_SYSTEM(Class) \
-  LogicSystemEntry { #Class, &InstanceOf < ILogicSys, Class>, true }
-#define MODULE(Class) \
-  DataModuleEntry { &InstanceOf<IDataCenterModule, Class> }
-#define CONTROLLER(Class) \
-  UIControllerEntry { #Class, &CreateController < Class> }
+// clang-format off
+#define SYSTEM(Class) LogicSystemEntry{#Class, &InstanceOf<ILogicSys, Class>}
+#define SKILL_EDITOR_SYSTEM(Class) LogicSystemEntry{#Class, &InstanceOf<ILogicSys, Class>, true}
+#define MODULE(Class) DataModuleEntry{&InstanceOf<IDataCenterModule, Class>}
+#define CONTROLLER(Class) UIControllerEntry{#Class, &CreateController<Class>}
+// clang-format on
 
 // The battle camera leads the late pass; the timers run before the windows, the connection and the battle.
 constexpr LogicSystemEntry kLogicSystems[] = {

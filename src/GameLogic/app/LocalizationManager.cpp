@@ -32,7 +32,7 @@ void LocalizationManager::SetCurrentLanguageType(ResLanguageType language) {
 void LocalizationManager::LoadTranslatedSprites() {
   const ResDictionary<std::string, ResDef::UIAtlasConvConfig> table(&ResDef::UIAtlasConvConfig::SpriteName);
   m_atlasDict.clear();
-  for (const auto& [sprite, row] : table.Data()) m_atlasDict[sprite] = row->LocaleSprite;
+  for (const auto& row : table.Data()) m_atlasDict[row.SpriteName] = row.LocaleSprite;
 }
 
 ResLanguageType LocalizationManager::GetLocalAreaDefaultLanguage() {

@@ -41,7 +41,7 @@ std::string ReduceColorTags(std::string_view text) {
 
 TextConfigMgr::TextConfigMgr() {
   const ResDictionary<uint32_t, ResDef::TextConfig> table(&ResDef::TextConfig::ID);
-  for (const auto& [id, row] : table.Data()) m_allText[static_cast<int>(id)] = {row->ArgNum, row->Content};
+  for (const ResDef::TextConfig& row : table.Data()) m_allText[static_cast<int>(row.ID)] = {row.ArgNum, row.Content};
 }
 
 const TextConfigMgr::Entry* TextConfigMgr::Find(int id) const {

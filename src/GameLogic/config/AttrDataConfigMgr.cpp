@@ -32,8 +32,8 @@ const AttrDataConfig* AttrDataConfigMgr::GetAttrDataConfigByAttrID(ActorAttrData
 
 std::vector<const AttrDataConfig*> AttrDataConfigMgr::GetShowAttrCfg() const {
   std::vector<const AttrDataConfig*> shown;
-  for (const auto& [attrId, row] : m_tables->attributes.Data()) {
-    if (row->IsShow == 1) shown.push_back(row);
+  for (const AttrDataConfig& row : m_tables->attributes.Data()) {
+    if (row.IsShow == 1) shown.push_back(&row);
   }
   return shown;
 }

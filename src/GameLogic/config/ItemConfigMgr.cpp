@@ -12,6 +12,10 @@ using namespace ResDef;
 
 namespace {
 
+bool Contains(const std::vector<uint32_t>& ids, uint32_t id) {
+  return std::find(ids.begin(), ids.end(), id) != ids.end();
+}
+
 // Some fashions stay hidden until the role owns them or holds what activates them.
 bool IsWithinReach(uint32_t fashionId, const PlayerData& player) {
   const FashionInfo* fashion = fashionId != 0 ? player.FashionData().GetFashionInfoByFashionId(fashionId) : nullptr;
@@ -150,7 +154,7 @@ const ResDictionary<uint64_t, EquipUpStarLvConfig>& ItemConfigMgr::GetDictEquipS
 
 std::vector<const GoodsConfig*> ItemConfigMgr::GetAllGoosdCfg() const {
   std::vector<const GoodsConfig*> all;
-  for (const auto& [itemId, goods] : m_tables->goods.Data()) all.push_back(goods);
+  for (const GoodsConfig& goods : m_tables->goods.Data()) all.push_back(&goods);
   return all;
 }
 
@@ -160,15 +164,15 @@ uint32_t ItemConfigMgr::GetItemIdByCurrencyType(CurrencyType type) const {
 }
 
 uint32_t ItemConfigMgr::GetItemIdByBootyItemType(BootyItemType type) const {
-  for (const auto& [currencyType, currency] : m_tables->currencies.Data()) {
-    if (currency->BootyType == type) return currency->ItemId;
+  for (const CurrencyTypeConfig& currency : m_tables->currencies.Data()) {
+    if (currency.BootyType == type) return currency.ItemId;
   }
   return 0;
 }
 
 uint32_t ItemConfigMgr::GetFashionItemID(uint32_t fashionId) const {
-  for (const auto& [itemId, goods] : m_tables->goods.Data()) {
-    if (goods->ActiveFashionID == fashionId) return goods->ItemID;
+  for (const GoodsConfig& goods : m_tables->goods.Data()) {
+    if (goods.ActiveFashionID == fashionId) return goods.ItemID;
   }
   return 0;
 }
@@ -178,8 +182,7 @@ std::vector<uint32_t> ItemConfigMgr::GetContainFashionYuanFenList(uint32_t fashi
   for (const FashionYuanfenConfig& bond : m_tables->bonds.RawList()) {
     const bool demandsIt = std::any_of(bond.UpNeedDemand.begin(), bond.UpNeedDemand.end(),
                                        [=](const auto& demand) { return demand.FashionID == fashionId; });
-    const bool isListed = std::find(bondIds.begin(), bondIds.end(), bond.YuanfenID) != bondIds.end();
-    if (demandsIt && !isListed) bondIds.push_back(bond.YuanfenID);
+    if (demandsIt && !Contains(bondIds, bond.YuanfenID)) bondIds.push_back(bond.YuanfenID);
   }
   return bondIds;
 }
@@ -189,7 +192,12 @@ std::optional<std::vector<uint32_t>> ItemConfigMgr::GetYuanFenIDList() const {
   if (!player) return std::nullopt;
 
   std::vector<uint32_t> bondIds;
-  for (const auto& [bondId, levels] : m_tables->bonds.Data()) {
+  std::vector<uint32_t> seenIds;
+  for (const FashionYuanfenConfig& row : m_tables->bonds.Data()) {
+    const uint32_t bondId = row.YuanfenID;
+    if (Contains(seenIds, bondId)) continue;
+    seenIds.push_back(bondId);
+
     const uint8_t level = player->FashionData().GetFashionYuanFenLv(bondId);
     const FashionYuanfenConfig* current = GetFashionYuanfenConfig(bondId, level);
     const FashionYuanfenConfig* next = GetFashionYuanfenConfig(bondId, level + 1);

@@ -69,7 +69,7 @@ const RandomSkillLibraryConfig* SkillConfigMgr::GetRandomSkillLibraryConfigById(
 }
 
 RowGroup<RandomSkillConfig> SkillConfigMgr::GetRandomSkillCfgList(uint32_t chapterId, uint32_t difficult) {
-  return GroupOf(m_randomSkills, ResBinUtil::Make64Key(chapterId, difficult));
+  return m_randomSkills.Find(ResBinUtil::Make64Key(chapterId, difficult));
 }
 
 const WuXueLevelUpConfig* SkillConfigMgr::GetWuXueLevelUpCfg(uint32_t wuxueId, uint32_t level) {

@@ -24,21 +24,21 @@ class GuardBlitzConfigMgr : public FSingleton<GuardBlitzConfigMgr>, public Param
   GuardBlitzConfigMgr() : ParamTable(&GuardBlitzParamConfig::FuncID, &GuardBlitzParamConfig::FuncValue) {}
 
   RowGroup<GuardBlitzBornPosConfig> GetBornPosConfigList(GuardBlitzBornPosType posType) const {
-    return GroupOf(m_bornPlaces, static_cast<int32_t>(posType));
+    return m_bornPlaces.Find(static_cast<int32_t>(posType));
   }
   const GuardBlitzLevelUpConfig* GetGuardBlitzLevelUpCfg(int32_t difficult, int32_t level) const {
     return m_levelUps.TryGetValue(difficult, level);
   }
 
   RowGroup<GuardBlitzMonsterConfig> GetGuardBlitzMonsterCfgList(int32_t difficult) const {
-    return GroupOf(m_waves, difficult);
+    return m_waves.Find(difficult);
   }
   const GuardBlitzMonsterConfig* GetGuardBlitzMonsterCfg(uint32_t waveId, int32_t difficult) const {
     return FirstWith(GetGuardBlitzMonsterCfgList(difficult), &GuardBlitzMonsterConfig::WaveID, waveId);
   }
 
   RowGroup<GuardBlitzMonsterLibraryConfig> GetGuardBlitzMonsterLibraryCfg(uint32_t libraryId) const {
-    return GroupOf(m_libraries, libraryId);
+    return m_libraries.Find(libraryId);
   }
   const GuardBlitzMonsterLibraryConfig* GetGuardBlitzMonsterLibraryCfg(uint32_t libraryId, uint32_t monsterId) const {
     return FirstWith(GetGuardBlitzMonsterLibraryCfg(libraryId), &GuardBlitzMonsterLibraryConfig::MonsterID, monsterId);

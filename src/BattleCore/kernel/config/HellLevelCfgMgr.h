@@ -16,7 +16,7 @@ class HellLevelCfgMgr : public FSingleton<HellLevelCfgMgr> {
     return m_activations.RawList();
   }
   RowGroup<RandomSkillLibGroupConfig> GetRandomSkillLibGroupCfgList(int32_t groupId) const {
-    return GroupOf(m_skillGroups, groupId);
+    return m_skillGroups.Find(groupId);
   }
   const MonsterWuXingAddAttrConfig* GetMonsterWuXingAddAttrConfig(uint32_t levelId, uint32_t wuXingType) const {
     return m_monsterAdditions.TryGetValue(ResBinUtil::Make64Key(levelId, wuXingType));

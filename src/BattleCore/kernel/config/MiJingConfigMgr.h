@@ -23,7 +23,7 @@ class MiJingConfigMgr : public FSingleton<MiJingConfigMgr>, public ParamTable {
   MiJingConfigMgr() : ParamTable(&MiJingParamConfig::MiJingFuncID, &MiJingParamConfig::FuncVal) {}
 
   RowGroup<MiJingBornPosConfig> GetBornPosConfigList(MiJingBornPosType posType) const {
-    return GroupOf(m_bornPlaces, static_cast<int32_t>(posType));
+    return m_bornPlaces.Find(static_cast<int32_t>(posType));
   }
   const MiJingLevelUpConfig* GetMiJingLevelUpCfg(int32_t level) const { return m_levelUps.TryGetValue(level); }
 
@@ -33,7 +33,7 @@ class MiJingConfigMgr : public FSingleton<MiJingConfigMgr>, public ParamTable {
   bool CheckIsElite(uint32_t waveId, uint32_t monsterId) const;
 
   RowGroup<MiJingMonsterLibraryConfig> GetMiJingMonsterLibraryCfg(uint32_t libraryId) const {
-    return GroupOf(m_libraries, libraryId);
+    return m_libraries.Find(libraryId);
   }
   const MiJingMonsterLibraryConfig* GetMiJingMonsterLibraryCfg(uint32_t libraryId, uint32_t monsterId) const {
     return FirstWith(GetMiJingMonsterLibraryCfg(libraryId), &MiJingMonsterLibraryConfig::MonsterID, monsterId);

@@ -17,7 +17,7 @@ class MonsterCfgMgr : public FSingleton<MonsterCfgMgr> {
   const MonsterCfg* GetMonsterCfg(uint32_t monsterID) const { return m_monsters.TryGetValue(monsterID); }
   const AITaskConfig* GetAITaskConfig(uint32_t id) const { return m_aiTasks.TryGetValue(id); }
   RowGroup<MonsterTransformConfig> GetMonsterTransformConfigs(uint32_t monsterID) const {
-    return GroupOf(m_transforms, monsterID);
+    return m_transforms.Find(monsterID);
   }
 
   // Has the scene items and the monsters read again at their next use.

@@ -31,10 +31,10 @@ class PvpConfigMgr : public FSingleton<PvpConfigMgr>, public ParamTable {
   // The secret realm and the guard blitz take their items from here too.
   const CollectItemConfig* GetPvpItemCfg(uint32_t itemID) const { return m_items.TryGetValue(itemID); }
   RowGroup<CollectItemWaveConfig> GetAllCollectItemWaveCfgs(CollectItemWaveType waveType) const {
-    return GroupOf(m_itemWaves, static_cast<uint8_t>(waveType));
+    return m_itemWaves.Find(static_cast<uint8_t>(waveType));
   }
   // Reads the item waves now, and gives the number of their types.
-  int32_t PreloadCfgs() const { return static_cast<int32_t>(m_itemWaves.Data().size()); }
+  int32_t PreloadCfgs() const { return static_cast<int32_t>(m_itemWaves.GroupCount()); }
 
  private:
   ResDictionary<uint32_t, PvpBornPosConfig> m_bornPlaces{&PvpBornPosConfig::PosId};

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <span>
-#include <type_traits>
 
 #include "QorProtoBase/ResDictionary.h"
 
@@ -10,12 +9,6 @@ namespace BattleCore {
 
 template <class Row>
 using RowGroup = std::span<const Row* const>;
-
-template <class Key, class Row>
-RowGroup<Row> GroupOf(const ResDictionaryList<Key, Row>& index, std::type_identity_t<Key> key) {
-  const auto* group = index.Find(key);
-  return group ? RowGroup<Row>(*group) : RowGroup<Row>();
-}
 
 template <class Row, class Value>
 const Row* FirstWith(RowGroup<Row> group, Value Row::*field, Value value) {

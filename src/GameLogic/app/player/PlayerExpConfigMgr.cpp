@@ -18,8 +18,8 @@ const PlayerExpConfig* PlayerExpConfigMgr::GetPlayerExpConfigSafely(uint32_t lev
   if (const PlayerExpConfig* exact = m_dicExpConfig.Find(level)) return exact;
 
   const PlayerExpConfig* nearest = nullptr;
-  for (const auto& [rowLevel, row] : m_dicExpConfig.Data()) {
-    if (rowLevel < level && (nearest == nullptr || rowLevel > nearest->Level)) nearest = row;
+  for (const PlayerExpConfig& row : m_dicExpConfig.Data()) {
+    if (row.Level < level && (nearest == nullptr || row.Level > nearest->Level)) nearest = &row;
   }
   return nearest;
 }
