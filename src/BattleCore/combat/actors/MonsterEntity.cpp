@@ -102,9 +102,7 @@ void MonsterEntity::OnCheckHpPercentChange() {
 void MonsterEntity::Transform(const MonsterTransformConfig& form) {
   m_curTransCfg = &form;
   if (m_curAICmpt) m_curAICmpt->ChangeAI(form.MonsterAI);
-  for (const uint32_t buffId : form.Buffs) {
-    if (buffId != 0 && BuffMgr) BuffMgr->AddBuff(buffId, nullptr);
-  }
+  if (BuffMgr) BuffMgr->AddBuffs(form.Buffs);
 }
 
 }  // namespace BattleCore

@@ -63,6 +63,12 @@ bool BuffManger::AddBuff(int32_t buffId, ActorEntity* caster, const BuffAddOptio
   return true;
 }
 
+void BuffManger::AddBuffs(std::span<const uint32_t> buffIds) {
+  for (const uint32_t buffId : buffIds) {
+    if (buffId != 0) AddBuff(static_cast<int32_t>(buffId), nullptr);
+  }
+}
+
 bool BuffManger::AddNewBuff(int32_t buffId, ActorEntity* caster, const BuffAddOptions& options) {
   const BuffConfigClient* config = BuffConfigMgr::Instance().GetBuffConfig(buffId);
   if (!config) {

@@ -4,6 +4,7 @@
 #include <array>
 #include <bitset>
 #include <functional>
+#include <span>
 #include <vector>
 
 #include "BattleCore/combat/attributes/ActorAttrImpactMgr.h"
@@ -36,6 +37,8 @@ class BuffManger final : public ActorEntityCmpt {
 
   // False for an unknown buff, and for one that the actor has and that refuses to be added again.
   bool AddBuff(int32_t buffId, ActorEntity* caster, const BuffAddOptions& options = {});
+  // Adds each but the zeros, without a caster.
+  void AddBuffs(std::span<const uint32_t> buffIds);
   void RmvBuff(int32_t buffID);
   // Removes it when the next-tick timers run next.
   void MarkBuffToRemove(int32_t buffId);

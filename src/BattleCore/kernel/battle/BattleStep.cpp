@@ -63,7 +63,7 @@ void BattleStep::Simulate(uint32_t frameId) {
 
   Guarded(context, [&] {
     input.BeginFrame(frameId);
-    input.RunCmd(frameId);
+    input.RunCmd();
     m_ownBattle->FixedUpdate(frameId);
   });
   Guarded(context, [&] { input.EndFrame(frameId); });

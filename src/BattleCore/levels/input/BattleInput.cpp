@@ -36,7 +36,7 @@ void BattleInput::BeginFrame(uint32_t frameId) {
   CollectInput(frameId);
 }
 
-void BattleInput::RunCmd(uint32_t frameId) {
+void BattleInput::RunCmd() {
   m_queuesClosed = true;
   for (size_t i = 0; i < m_listCmdMgr.size(); ++i) m_listCmdMgr[i].RunFrameCmd();
 }

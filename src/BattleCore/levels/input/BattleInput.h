@@ -29,7 +29,7 @@ class BattleInput {
 
   // Every tick calls these, in this order.
   void BeginFrame(uint32_t frameId);
-  void RunCmd(uint32_t frameId);
+  void RunCmd();
   void CollectFrameInputSet(InputCmdDataSet& set, uint32_t frameId) const;
   void EndFrame(uint32_t frameId);
 
