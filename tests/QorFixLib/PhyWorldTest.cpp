@@ -157,6 +157,20 @@ TEST(PhyWorld, TheQuickCastsSideRaysLieOneUnitOffWhateverTheRadius) {
   EXPECT_EQ(distance, 0);
 }
 
+// The post touches the border of its box in the tree, and the box above that one rounds to one raw step narrower.
+TEST(PhyWorld, AShortRayIsPrunedByTheTreeLikeALongOne) {
+  PhyWorld world(0);
+  world.AddShape("moved", {0, 0}, kEast, kPost, kWallLayer)->SetPosition({FP::EN1, 0});
+  const auto grazes = [&](FP length) {
+    PhyHitInfo hit;
+    return world.Raycast({1 + FP::EN1, -0.25_fp}, 0, TSVector2::up, length, kWalls, hit);
+  };
+  EXPECT_TRUE(grazes(FP::Half));
+  world.AddShape("neighbour", {-5 - FP::Precision, 0}, kEast, kPost, kWallLayer);
+  EXPECT_FALSE(grazes(2));
+  EXPECT_FALSE(grazes(FP::Half));
+}
+
 // Not so for chains: a circle that meets one right at a joint can slip through, on the server as well.
 TEST(PhyWorld, ACircleIsStoppedNoLaterThanTheRayThroughItsCentre) {
   ObstacleField field(7, 200);
@@ -178,7 +192,7 @@ TEST(DynamicTree, KeepsTheServersShape) {
   const auto boxAt = [](FP x) { return AABB{{x, 0}, {x + 1, 1}}; };
   const auto visits = [&] {
     std::vector<int> order;
-    tree.Walk([](const AABB&, bool) { return true; }, [&](Proxy proxy) { return order.push_back(proxy.child), true; });
+    tree.Walk([](const AABB&) { return true; }, [&](Proxy proxy) { return order.push_back(proxy.child), true; });
     return order;
   };
   tree.AddProxy(boxAt(0), {nullptr, 0});

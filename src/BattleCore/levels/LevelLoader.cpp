@@ -9,14 +9,26 @@
 #include "QorProtoBase/GameError.h"
 
 namespace BattleCore {
+namespace {
+
+// A squared distance wraps beyond 46,000 units, and its root then fails in the middle of a battle.
+void RequireNearOrigin(const RecordReader& reader, std::string_view fieldName, TSVector2 point) {
+  constexpr int32_t kLimit = 5'000;
+  const bool isNear = FP::Abs(point.x) <= kLimit && FP::Abs(point.y) <= kLimit;
+  reader.Require(isNear, fieldName, Format("must lie between -{0} and {0}", kLimit));
+}
+
+}  // namespace
 
 void ReadFields(RecordReader& reader, MonsterData& monster) {
   reader.Read(NamedField("m_Id", monster.m_Id), NamedField("m_Position", monster.m_Position),
               NamedField("m_Wave", monster.m_Wave));
+  RequireNearOrigin(reader, "m_Position", monster.m_Position);
 }
 
 void ReadFields(RecordReader& reader, ObstacleData& obstacle) {
   reader.Read(NamedField("m_Id", obstacle.m_Id), NamedField("m_Position", obstacle.m_Position));
+  RequireNearOrigin(reader, "m_Position", obstacle.m_Position);
 }
 
 void ReadFields(RecordReader& reader, LevelData& level) {
@@ -29,6 +41,8 @@ void ReadFields(RecordReader& reader, LevelCollider& collider) {
   reader.Read(NamedField("name", collider.name), NamedField("center", collider.center),
               NamedField("m_listVertex", collider.m_listVertex), NamedField("m_loop", collider.m_loop),
               NamedField("layer", layerName));
+  RequireNearOrigin(reader, "center", collider.center);
+  for (const TSVector2 vertex : collider.m_listVertex) RequireNearOrigin(reader, "m_listVertex", vertex);
   collider.layer = BattleContext::Driver().NameToLayer(layerName);
   reader.Require(collider.layer >= 0, "layer", "must name a layer");
 }

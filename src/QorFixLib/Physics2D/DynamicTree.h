@@ -24,18 +24,18 @@ class DynamicTree {
   // False when the box still lies within the leaf's margin, which leaves the tree as it is.
   bool MoveProxy(int proxyId, const AABB& box);
 
-  // Walks down into every node for which `enters(box, isLeaf)` holds, second child first, and hands each such leaf's
+  // Walks down into every node for which `enters(box)` holds, second child first, and hands each such leaf's
   // proxy to `visit`, until that answers false. Neither may change the tree.
   template <class Enters, class Visit>
   void Walk(Enters enters, Visit visit) {
     if (m_walk.empty() && m_root != kNone) AppendToWalk(m_root);
     const WalkStep* const end = m_walk.data() + m_walk.size();
     for (const WalkStep* step = m_walk.data(); step != end;) {
-      const bool isLeaf = step->subtreeSize == 1;
-      if (!enters(step->box, isLeaf)) {
+      if (!enters(step->box)) {
         step += step->subtreeSize;
         continue;
       }
+      const bool isLeaf = step->subtreeSize == 1;
       if (isLeaf && !visit(m_nodes[step->node].proxy)) return;
       ++step;
     }

@@ -55,21 +55,34 @@ void PhyWorld::RecordHit(const Body& body, TSVector2 point, FP height, TSVector2
   m_hit = {&body.Owner(), FromGround(point, height), FromGround(normal), distance};
 }
 
+// Tries every collider that the cast itself would, and some more.
+bool PhyWorld::MayHit(const RayCastInput& ray, int32_t layerMask) {
+  const AABB bounds = AABB::Around(ray.Point1, ray.Point2);
+  bool found = false;
+  const auto enters = [&](const AABB& box) { return AABB::TestOverlap(box, bounds); };
+  m_tree.Walk(enters, [&](Proxy proxy) {
+    found = proxy.body->IsIn(layerMask) && proxy.body->RayCast(ray, proxy.child);
+    return !found;
+  });
+  return found;
+}
+
 // Each hit shortens the ray, so the last one is the nearest; of equally near ones the last visited wins.
 bool PhyWorld::Raycast(TSVector2 p1, FP y, TSVector2 dir, FP dist, int32_t layerMask, PhyHitInfo& hit) {
   const TSVector2 segment = dir * dist;
   RayCastInput ray{p1, p1 + segment};
-  AABB bounds = AABB::Around(p1, ray.Point2);
   m_hit.go = nullptr;
 
-  // Most rays are one step of a bullet and come near no leaf; their small box prunes the tree well enough.
-  const bool isShort = segment.LengthSquared() < 1;
-  std::optional<TSVector2> across;
-  const auto enters = [&](const AABB& box, bool isLeaf) {
-    if (!AABB::TestOverlap(box, bounds)) return false;
-    if (isShort && !isLeaf) return true;
-    if (!across) across = MathUtils::TurnLeft(segment.normalized());
-    return box.SeparationFromLine(p1, *across) <= 0;
+  // Most rays are one step of a bullet and miss. Their small box prunes the tree well enough to find that out.
+  if (segment.LengthSquared() < 1 && !MayHit(ray, layerMask)) {
+    hit = m_hit;
+    return false;
+  }
+
+  AABB bounds = AABB::Around(p1, ray.Point2);
+  const TSVector2 across = MathUtils::TurnLeft(segment.normalized());
+  const auto enters = [&](const AABB& box) {
+    return AABB::TestOverlap(box, bounds) && box.SeparationFromLine(p1, across) <= 0;
   };
   m_tree.Walk(enters, [&](Proxy proxy) {
     if (!proxy.body->IsIn(layerMask)) return true;
@@ -94,7 +107,7 @@ bool PhyWorld::CircleCast(TSVector2 p1, FP y, FP radius, TSVector2 dir, FP dist,
   const Impact* best = nullptr;
   m_hit.go = nullptr;
 
-  const auto enters = [&](const AABB& box, bool) { return AABB::TestOverlap(box, bounds); };
+  const auto enters = [&](const AABB& box) { return AABB::TestOverlap(box, bounds); };
   m_tree.Walk(enters, [&](Proxy proxy) {
     if (!proxy.body->IsIn(layerMask)) return true;
     const std::optional<Impact>& impact = proxy.body->CircleCast(circle, castNumber);

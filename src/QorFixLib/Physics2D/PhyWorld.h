@@ -13,6 +13,7 @@ namespace BattleCore::Physics2D {
 
 class MergeShape;
 class Shape;
+struct RayCastInput;
 
 class PhyWorld {
  public:
@@ -42,6 +43,7 @@ class PhyWorld {
                        int32_t layerMask);
 
  private:
+  bool MayHit(const RayCastInput& ray, int32_t layerMask);
   void RecordHit(const Body& body, TSVector2 point, FP height, TSVector2 normal, FP distance);
 
   DynamicTree m_tree;

@@ -95,9 +95,21 @@ TEST_F(Companion, APetKillsForItsPlayerAndFollowsWhenHeLeaves) {
   EXPECT_LE(TSVector::Distance(pet->Position(), hero->Position()), 2);
 }
 
+TEST_F(Companion, NoKindIsMadeWithoutItsCreationRecord) {
+  using enum ActorEntityType;
+  Enter();
+  for (const ActorEntityType type : {eGamePlayer, ePet, eShadowPlayer, eSummonPet}) {
+    ActorEntityCreateData bare;
+    bare.m_side = ActorEntitySide::SideAtk;
+    bare.m_actorType = type;
+    EXPECT_EQ(battle->Actors().CreateActorEntity(bare), nullptr) << static_cast<int>(type);
+  }
+}
+
 TEST_F(Companion, AShadowRepeatsItsPlayerAMomentLater) {
   Enter();
   ActorEntity* shadow = JoinShadow();
+  EXPECT_FALSE(shadow->ColliderEnable);
   SendCtrlMove(hero, true, TSVector2::right);
   battle->Tick(20);
   EXPECT_THAT(hero->Position() - shadow->Position(), IsNear(TSVector(0.8_fp, 0, 0)));

@@ -6,6 +6,7 @@
 #include "BattleCore/kernel/config/BianShenCfgMgr.h"
 #include "BattleCore/kernel/config/BootyCfgMgr.h"
 #include "BattleCore/kernel/config/HellLevelCfgMgr.h"
+#include "BattleCore/levels/LevelBootyHelper.h"
 #include "GameProto/BattleCore/GoodsConfig.h"
 #include "GameProto/BattleCore/LingQiParamConfig.h"
 #include "GameProto/BattleCore/LongHunSkillConfig.h"
@@ -206,6 +207,13 @@ TEST_F(Player, ADroppedPackThatContainsItselfStaysClosed) {
   battle->Hit(SpawnMonster(*battle, 1), 1, hero);
   EXPECT_EQ(hero->GetBootyMgr()->BootyAwardCfg().size(), 1u);
   EXPECT_TRUE(log.Has("the pack 50 contains itself"));
+}
+
+TEST_F(Player, ADropWithANegativeCountDrawsNothing) {
+  tables.PutJson<BootyConfig>(R"([{"BootyID": 1, "BootyType": 3, "AwardCnt": -1, "RandParam": 1, "ItemID": 50}])");
+  Enter();
+  EXPECT_TRUE(LevelBootyHelper::RandomBooty(battle->Context(), 1, 1).empty());
+  EXPECT_EQ(battle->Context().random.DrawCount(), 0u);
 }
 
 TEST_F(Player, AKillBringsMpGoldItemsAndASecondLaterRecovery) {

@@ -90,6 +90,18 @@ TEST_F(AI, ATreeSurvivesBadChangesAndPausesButNotTheBattlesEnd) {
   EXPECT_EQ(DrawsByTick(6), "000000");
 }
 
+// The old tree goes on with its step after the change, so it must not be freed yet.
+TEST_F(AI, ATreeMayBeReplacedFromWithinItsOwnStep) {
+  Start(R"([{"ID": 1, "Type": 101, "Param": [1], "SubAIList": [2]}, {"ID": 2, "Type": 10, "Param": [90]},
+            {"ID": 3, "Type": 101, "Param": [1], "SubAIList": [4]}, {"ID": 4, "Type": 3, "Param": [0, 0.001]}])");
+  struct Changer {
+    void OnWalkOrdered(const TSVector&, FP) { ai->ChangeAI(3); }
+    AICmpt* ai;
+  } changer{monster->GetCmpt<AICmpt>()};
+  monster->Event.AddEventListener<ActorEntityEventType::CtrlMoveToPos, &Changer::OnWalkOrdered>(&changer);
+  EXPECT_EQ(DrawsByTick(5), "01010");
+}
+
 TEST_F(AI, RandomWalksTryAsOftenAsTheyMayAndKeepClearOfWalls) {
   Start(R"([{"ID": 1, "Type": 15},
             {"ID": 2, "Type": 1, "Param": [1, 2, -1, 4]}, {"ID": 3, "Type": 1, "Param": [1, 2, 0, 9]},

@@ -153,12 +153,8 @@ void ActorPhysics::SphereCastActor(const TSVector& startPos, FP radius, const TS
 
 void ActorPhysics::SphereOverlapActor(const TSVector& centerPos, FP radius, Actors& listResult,
                                       ActorEntitySideFilter side) {
-  Collect(
-      {},
-      [&] {
-        return Circle{centerPos, radius};
-      },
-      listResult, side);
+  const auto makeCircle = [&] { return Circle{centerPos, radius}; };
+  Collect({}, makeCircle, listResult, side);
 }
 
 void ActorPhysics::RangeOverlapActor(const TSVector& centerPos, FP radius, const TSVector& forward, FP degree,
@@ -171,9 +167,8 @@ void ActorPhysics::RangeOverlapActor(const TSVector& centerPos, FP radius, const
 
 void ActorPhysics::BoxOverlapActor(const TSVector& center, FP width, FP length, const TSVector& forward,
                                    Actors& listResult, ActorEntitySideFilter side) {
-  const Vicinity vicinity(center, (width + length) * FP::Half, TSMath::Min(width, length), forward);
-  Collect(
-      vicinity, [&] { return Rectangle(center, width, length, forward); }, listResult, side);
+  const auto makeBox = [&] { return Rectangle(center, width, length, forward); };
+  Collect({center, (width + length) * FP::Half, TSMath::Min(width, length), forward}, makeBox, listResult, side);
 }
 
 }  // namespace BattleCore

@@ -1,5 +1,7 @@
 #include "BattleCore/kernel/move/MoveAgent.h"
 
+#include <utility>
+
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"

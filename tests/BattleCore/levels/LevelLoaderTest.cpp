@@ -1,0 +1,22 @@
+#include "BattleCore/levels/LevelLoader.h"
+
+#include "BattleCore/levels/LevelColliderData.h"
+#include "BattleCore/levels/LevelData.h"
+#include "Support/BattleCore/BattleSpies.h"
+#include "Support/BattleCore/TestDriver.h"
+
+namespace BattleCore {
+namespace {
+
+TEST(LevelLoader, RefusesPlacesSoFarOutThatTheirDistancesWouldWrap) {
+  const TestDriver driver;
+  const BattleLog log;
+  EXPECT_NE(TryParseLevelData(R"({"m_Monsters": [{"m_Position": [5000, -5000]}]})", "near"), nullptr);
+  EXPECT_EQ(TryParseLevelData(R"({"m_Monsters": [{"m_Position": [1, -50000]}]})", "far"), nullptr);
+  EXPECT_TRUE(log.Has("m_Position must lie between -5000 and 5000")) << log.Text();
+  EXPECT_EQ(TryParseLevelColliderData(R"({"m_collider": [{"m_listVertex": [[0, 0], [50000, 0]]}]})", "far"), nullptr);
+  EXPECT_TRUE(log.Has("m_listVertex must lie between")) << log.Text();
+}
+
+}  // namespace
+}  // namespace BattleCore
