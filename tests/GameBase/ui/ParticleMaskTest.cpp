@@ -16,7 +16,7 @@ struct OneShader : IResources {
   void DestroyObject(SceneObject*, float) override {}
   SceneObject* AllocObject(const std::string&, const InstanceStart&) override { return nullptr; }
   void AllocObjectAsync(const std::string&, ObjectLoaded, const InstanceStart&, const BAsyncOper*) override {}
-  std::optional<Bytes> LoadStreamAsset(const std::string&) override { return {}; }
+  std::optional<Bytes> LoadStreamAsset(const std::string&, WhenMissing) override { return {}; }
   Asset LoadResourceAsset(const std::string&, AssetType, WhenMissing) override { return {}; }
   void LoadResourceAssetAsync(const std::string&, AssetType, AssetLoaded, const BAsyncOper*) override {}
 
