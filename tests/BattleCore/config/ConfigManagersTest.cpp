@@ -32,6 +32,17 @@ TEST_F(BattleConfig, ALaterParameterWinsAndWholeOnesRoundDown) {
   EXPECT_EQ(ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::CheckWallDist), 0);
 }
 
+TEST_F(BattleConfig, ABrokenRowIsLoggedWithoutThrowingAndLeavesItsTableEmpty) {
+  tables.PutJson<MapConfig>(R"([{"MapID": 1}])");
+  Bytes file = tables.File(TableFamily::Battle, MapConfig::kName);
+  constexpr size_t kPathLengthPlace = ResFileHead::kSize + sizeof(MapConfig::MapID);
+  std::fill_n(file.begin() + kPathLengthPlace, sizeof(uint32_t), 0);  // even an empty text counts its closing zero
+  tables.PutFile<MapConfig>(file);
+  const BattleLog log;
+  EXPECT_EQ(LevelCfgMgr::Instance().GetMapCfg(1), nullptr);
+  EXPECT_TRUE(log.Has("解析资源容器失败: MapConfig, 类型:MapConfig, Ret:PB_ERR_STR_LEN_TOO_SMALL"));
+}
+
 TEST_F(BattleConfig, OnlyTheMissesThatAreMistakesAreLogged) {
   driver.colliders["Level_12"] = std::nullopt;
   const std::pair<std::function<bool()>, std::string> cases[] = {

@@ -14,6 +14,11 @@ class DriverTableSource final : public TableSource {
   std::optional<std::vector<uint8_t>> Load(std::string_view name) override {
     return BattleContext::Driver().LoadBinAsset(std::string(name));
   }
+
+  // A table is read at its first use, often within a tick, whose rest must not be lost to an exception.
+  void Report(TableFault fault, const std::string& text) override {
+    TableSource::Report(fault == TableFault::Fatal ? TableFault::Error : fault, text);
+  }
 };
 
 }  // namespace
