@@ -77,6 +77,20 @@ TEST(ResDictionary, ReadsOnceAtFirstUseAndAgainAfterClear) {
   EXPECT_EQ(first->buffStackNum, 10);
 }
 
+TEST(ResDictionary, FindsEveryRowWhenTheFirstIsNoMeasureOfTheOthers) {
+  std::vector<ScriptColorConfig> rows = {{static_cast<uint32_t>(-1), std::string(20, 'x')}};
+  for (uint32_t id = 1; id <= 100; ++id) rows.push_back({id, ""});
+  TestTables tables;
+  tables.Put(rows);
+  const ResDictionary<int32_t, ScriptColorConfig> index(&ScriptColorConfig::ID);
+
+  EXPECT_EQ(index.RawList().size(), rows.size());
+  EXPECT_EQ(index.Find(-1), &index.RawList().front());
+  EXPECT_EQ(index.Find(100), &index.RawList().back());
+  EXPECT_EQ(index.TryGetValue(-2), nullptr);
+  EXPECT_THAT(tables.Reports(), ElementsAre("get config ResDef.ScriptColorConfig failed, key: -2!"));
+}
+
 TEST(ResDictionary, ALoadThatThrowsIsNotRepeated) {
   const BaseLogCapture fatalLevelOn;
   TestTables tables;

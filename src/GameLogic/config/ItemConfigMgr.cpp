@@ -152,6 +152,10 @@ const ResDictionary<uint64_t, EquipUpStarLvConfig>& ItemConfigMgr::GetDictEquipS
   return m_tables->equipStars;
 }
 
+const ResDictionary<uint32_t, EquipStarLvSuitConfig>& ItemConfigMgr::GetDictEquipStarLvSuitConfig() const {
+  return m_tables->starSuits;
+}
+
 std::vector<const GoodsConfig*> ItemConfigMgr::GetAllGoosdCfg() const {
   std::vector<const GoodsConfig*> all;
   for (const GoodsConfig& goods : m_tables->goods.Data()) all.push_back(&goods);

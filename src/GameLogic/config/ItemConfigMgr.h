@@ -52,6 +52,7 @@ class ItemConfigMgr : public Singleton<ItemConfigMgr> {
   const ResDictionary<uint32_t, ResDef::StoneConfig>& GetStoneConfigDict() const;
   const ResDictionary<uint32_t, ResDef::FashionConfig>& GetDicFashionCfg() const;
   const ResDictionary<uint64_t, ResDef::EquipUpStarLvConfig>& GetDictEquipStarLvConfig() const;
+  const ResDictionary<uint32_t, ResDef::EquipStarLvSuitConfig>& GetDictEquipStarLvSuitConfig() const;
   // In file order.
   std::vector<const ResDef::GoodsConfig*> GetAllGoosdCfg() const;
 

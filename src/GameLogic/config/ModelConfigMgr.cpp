@@ -1,5 +1,6 @@
 #include "GameLogic/config/ModelConfigMgr.h"
 
+#include "GameBase/util/DEngineUtil.h"
 #include "GameLogic/app/DLogger.h"
 #include "QorProtoBase/ResDictionary.h"
 
@@ -53,6 +54,10 @@ const FaBaoEffectConfig* ModelConfigMgr::GetFabaoEffectCfg(uint32_t id) const {
 
 const FashionKindEffectConfig* ModelConfigMgr::GetFashionKindEffectCfg(uint32_t id) const {
   return m_tables->fashionKindEffects.TryGetValue(id);
+}
+
+bool ModelConfigMgr::SetGoAnimator(Engine::SceneObject& model, const std::string& path) {
+  return DEngineUtil::SetAnimatorController(model, path);
 }
 
 void ModelConfigMgr::Clear() {

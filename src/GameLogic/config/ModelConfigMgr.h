@@ -3,12 +3,17 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 
 #include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/FaBaoEffectConfig.h"
 #include "GameProto/ResDef/FashionKindEffectConfig.h"
 #include "GameProto/ResDef/ModelRows.h"
 #include "GameProto/ResDef/RoleBodyType.h"
+
+namespace Engine {
+class SceneObject;
+}
 
 namespace TzGame {
 
@@ -30,6 +35,9 @@ class ModelConfigMgr : public Singleton<ModelConfigMgr> {
   const ResDef::ActorEffectConfig* GetActorEffectCfg(uint32_t id) const;
   const ResDef::FaBaoEffectConfig* GetFabaoEffectCfg(uint32_t id) const;
   const ResDef::FashionKindEffectConfig* GetFashionKindEffectCfg(uint32_t id) const;
+
+  // Gives the model the animator controller at this resource path; false when either is missing.
+  static bool SetGoAnimator(Engine::SceneObject& model, const std::string& path);
 
   // Models, their pairing, weapon models and fashion effects are read again at their next use.
   void Clear();

@@ -31,12 +31,13 @@ int GoodsInfo::EquipWakeUpLv() const {
   return row != nullptr ? row->WakeUpLv : 0;
 }
 
+// Walks the table and not the stars, because the server may send any star level.
 uint32_t GoodsInfo::EquipLastWakeUpStarLv() const {
-  uint32_t star = m_equipStarLv;
-  while (star > 0) {
-    if (IsWakeUpPoint(--star)) break;
+  uint32_t last = 0;
+  for (const ResDef::EquipStarLvSuitConfig& suit : ItemConfigMgr::Instance().GetDictEquipStarLvSuitConfig().Data()) {
+    if (suit.SuitStarLv < m_equipStarLv) last = std::max(last, suit.SuitStarLv);
   }
-  return star;
+  return last;
 }
 
 uint32_t GoodsInfo::EquipWakeUpStarLv() const {

@@ -194,6 +194,10 @@ TEST_F(Bag, StarsFallIntoWakeUpStages) {
     EXPECT_EQ(PlayerEquipData::EquipMaxUpStarNum(&piece), c.stageMax - c.stageMin);
     EXPECT_EQ(piece.IsMaxEquipStar(), c.star == 10);
   }
+
+  GoodsInfo absurd;
+  absurd.UpdateData(Piece(1, kSword, {.StarLv = 4'000'000'000}));
+  EXPECT_EQ(absurd.EquipWakeUpStarLv(), 9u);
 }
 
 TEST_F(Bag, TheSetWakesUpWithItsWeakestPiece) {

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "Engine/Frame/Input.h"
+#include "Engine/Render/Quality.h"
 #include "Engine/Ui/Inspection.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/debug/FPSBehaviour.h"
@@ -113,6 +114,14 @@ TEST_F(Gm, QuickButtonsSendTheirLinesAndTheLogSwitchRenamesItself) {
   EXPECT_EQ(Tap(Labelled(console, "装备大全")), "");
   RunFrame();
   EXPECT_THAT(FindLayoutFaults(*Ref(UISys::Mgr().GetWindow<GMEquipUI>())->rootObject()), IsEmpty());
+}
+
+TEST_F(Gm, TheQualityButtonsStayWithinTheLevelsAndShowTheShadows) {
+  SceneObject& console = Open<GMPanel>();
+  Engine::Quality::Current().level = 0;
+  for (const char* label : {"降低画质", "提高画质"}) EXPECT_EQ(Tap(Labelled(console, label)), "");
+  EXPECT_EQ(Engine::Quality::Current().level, 1);
+  EXPECT_THAT(Output(console), testing::EndsWith("shadowCascades:0\r\nshadowDistance:0\r\nshadowProjection:None"));
 }
 
 TEST_F(Gm, TheGoodsListFindsByIdOrNameAndGrantsOnlyANumberOfThem) {

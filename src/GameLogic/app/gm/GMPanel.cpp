@@ -1,6 +1,7 @@
 #include "GameLogic/app/gm/GMPanel.h"
 
 #include "Engine/Frame/Input.h"
+#include "Engine/Render/Quality.h"
 #include "GameBase/CSMsgResult.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/gm/ClientGm.h"
@@ -21,6 +22,8 @@ void GMPanel::CloseGM() { UISys::Mgr().CloseWindow<GMPanel>(); }
 void GMPanel::OnCreate() {
   m_input.ended(Bind<&GMPanel::OnEndEditor>(this));
   m_closeBtn.click(Bind<&GMPanel::Close>(this));
+  m_btnAddQuality.click([this] { ChangeQuality(+1); });
+  m_btnDecQuality.click([this] { ChangeQuality(-1); });
   GameClient::Instance().RegCmdHandle(net::CSGMRes::kCmd, Bind<&GMPanel::HandleGmRes>(this));
 
   DLogger::UpdateLogLevel();
@@ -46,6 +49,13 @@ void GMPanel::CreateQuickButtons(const ObjectHandle& list, std::span<const Quick
       button.text(entry.Label());
     });
   }
+}
+
+void GMPanel::ChangeQuality(int steps) {
+  Engine::Quality& quality = Engine::Quality::Current();
+  quality.StepLevel(steps);
+  ShowText(Format("shadowCascades:{0}\r\nshadowDistance:{1}\r\nshadowProjection:{2}", quality.shadowCascades,
+                  quality.shadowDistance, quality.shadowProjection));
 }
 
 void GMPanel::OnEndEditor(const std::string& text) {

@@ -25,6 +25,7 @@ class GMPanel : public GMPanel_tpl {
   void OnUpdate() override;
 
   static void CreateQuickButtons(const ObjectHandle& list, std::span<const QuickGmButton> buttons);
+  void ChangeQuality(int steps);
   void OnEndEditor(const std::string& text);
   void RecallEarlierCommand();
   void HandleGmRes(CSMsgResult result, const net::CSPkg* package);
