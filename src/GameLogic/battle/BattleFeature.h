@@ -6,6 +6,7 @@
 
 #include "GameLogic/app/StandIn.h"
 #include "GameLogic/battle/ChapterGroupInfo.h"
+#include "GameLogic/ui/UIWindowWidget.h"
 
 namespace BattleCore {
 class ActorEntity;
@@ -64,6 +65,18 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
 class SkillEditorCameraMgr : public BaseLogicSys<SkillEditorCameraMgr> {
  public:
   Engine::Camera* CurrCamera() const { return nullptr; }
+};
+
+// The cell of a skill from a random-skill library.
+class SkillItem : public UIWindowWidget {
+ public:
+  struct Parts {
+    bool name = false;
+    bool quality = false;
+    bool tip = false;
+  };
+
+  void RefreshData(int /*librarySkillId*/, const Parts& /*shown*/) {}
 };
 
 namespace BattleFeature {

@@ -27,7 +27,8 @@ struct LongHunStoneConfig;
 namespace TzGame {
 
 class GoodsInfo;
-enum class EquipPropertyDetailUIType : int;
+// Whose properties the detail window lists.
+enum class EquipPropertyDetailUIType : int { player, wing, tianfu };
 
 class EquipNetMgr : public Singleton<EquipNetMgr> {
  public:

@@ -5,11 +5,8 @@
 #include <cstdint>
 
 #include "GameLogic/app/StandIn.h"
+#include "GameLogic/level/BootyObjData.h"
 #include "GameLogic/level/LevelCfgMgr.h"
-
-namespace Engine {
-struct Vector3;
-}  // namespace Engine
 
 namespace net {
 struct CSGuaJiData;
@@ -35,8 +32,6 @@ class LevelMgr : public Singleton<LevelMgr> {
   void OpenGate(bool /*open*/) {}
 };
 
-enum class BootyObjType { TYPE_GOLD, TYPE_RECOVER_ITEM, TYPE_GOODS, TYPE_EXP };
-
 class LevelBootyObjMgr : public Singleton<LevelBootyObjMgr> {
  public:
   void DropSome(uint32_t /*modelId*/, BootyObjType, const Engine::Vector3& /*position*/, int /*count*/) {}
@@ -58,6 +53,7 @@ class SaoDangDataMgr : public Singleton<SaoDangDataMgr> {
 };
 
 namespace LevelFeature {
+// Leaves a sweep window that is open as it is.
 inline void ShowSaoDangUI() {}
 }  // namespace LevelFeature
 

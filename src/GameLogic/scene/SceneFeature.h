@@ -3,11 +3,14 @@
 #pragma once
 
 #include <cstdint>
+#include <string_view>
 
 #include "GameLogic/app/StandIn.h"
 #include "GameProto/ResDef/SpecialBgSoundType.h"
+#include "QorProtoBase/Delegate.h"
 
 namespace Engine {
+class Camera;
 class SceneObject;
 }  // namespace Engine
 
@@ -51,6 +54,52 @@ class ActorManager : public BaseLogicSys<ActorManager> {
   GameActor* GetActor(const Engine::SceneObject& /*model*/) const { return nullptr; }
   // The actor that the local player controls.
   GameActor* CtrlActor() const { return nullptr; }
+};
+
+// What the post-process stack knows of an effect.
+struct LogicPostEffectData {
+  std::string_view name;
+  int effectType = 0;
+  Delegate<bool()> onCreate;
+  Delegate<void()> onDestroy;
+  Delegate<void(Engine::Camera&)> onBindCamera;
+  Delegate<void(Engine::Camera&)> onReleaseCamera;
+};
+
+class LogicEffectBase {
+ public:
+  virtual ~LogicEffectBase() = default;
+  virtual LogicPostEffectData CreateEffectData() = 0;
+};
+
+// A step of a camera's drawing that copies the picture so far into a texture which shaders name.
+struct ScreenCopy {
+  std::string_view name;
+  std::string_view textureName;
+  float scale = 1;  // of the camera's width and height
+};
+
+class GrapCameraData {
+ public:
+  GrapCameraData(Engine::Camera&, const ScreenCopy&) {}
+  // Attaches the copy to the camera, after the sky.
+  void Bind() {}
+  // Detaches it and frees its texture.
+  void Destroy() {}
+};
+
+class QorPostProcessStack {
+ public:
+  void AddCameraEffect(Engine::Camera*, int /*effectType*/) {}
+  void RmvCameraEffect(Engine::Camera*, int /*effectType*/) {}
+};
+
+class PostProcessMgr : public Singleton<PostProcessMgr> {
+ public:
+  QorPostProcessStack& Stack() { return m_stack; }
+
+ private:
+  QorPostProcessStack m_stack;
 };
 
 class CameraFirstLateUpdate : public BaseLogicSys<CameraFirstLateUpdate> {};

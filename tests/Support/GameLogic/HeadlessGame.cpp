@@ -8,11 +8,13 @@
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSRoleLoginRes.h"
+#include "startup/services/UIUtilImp.h"
 
 namespace TzGame {
 
 HeadlessGame::HeadlessGame() {
   DJson::RegistImp(std::make_shared<JsonImp>());
+  DUIUitl::RegistImp(std::make_shared<UIUtilImp>());
   DPlatform::RegistImp(platform);
   DQorLib::RegistImp(host);
   Frame::Step();  // from here on the clocks move only by hand

@@ -4,12 +4,14 @@ namespace TzGame {
 
 std::vector<WindowSample> DialogSamples();
 std::vector<WindowSample> GmSamples();
+std::vector<WindowSample> RewardSamples();
 
 namespace {
 
 constexpr std::vector<WindowSample> (*kFeatureSamples[])() = {
     DialogSamples,
     GmSamples,
+    RewardSamples,
 };
 
 // Long enough for lists to ask for their rows and for a window's entrance to end.

@@ -1,0 +1,18 @@
+#include "GameLogic/ui/bars/ProgressBarUI.h"
+
+#include "QorProtoBase/Format.h"
+
+namespace TzGame {
+
+void ProgressBarUI::SetVale(float current, float maximum) {
+  m_textProgress.text(Format("{0}/{1}", current, maximum));
+  if (maximum == 0) maximum = current;
+  const float share = maximum == 0 ? 0 : current / maximum;
+  if (m_rectProgress) m_rectProgress.rect()->SetExtent(Axis::Horizontal, share * m_fullWidth);
+}
+
+void ProgressBarUI::BindMemberProperty() {
+  if (m_rectProgress) m_fullWidth = m_rectProgress.rect()->Width();
+}
+
+}  // namespace TzGame

@@ -1,0 +1,23 @@
+// The table of rewards, in which one booty id owns several rows, and that of the mysterious lady's boss events.
+#pragma once
+
+#include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/BootyConfig.h"
+#include "GameProto/ResDef/MysteriousLadyBossConfig.h"
+#include "QorProtoBase/ResDictionary.h"
+
+namespace TzGame {
+
+class BootyConfigMgr : public Singleton<BootyConfigMgr> {
+ public:
+  // In table order. A miss is logged, and gives null.
+  const std::vector<const ResDef::BootyConfig*>* GetBootyConfigByBootyID(int bootyId) const;
+  const ResDef::MysteriousLadyBossConfig* GetMysteriousLadyBossConfig(int eventId) const;
+
+ private:
+  ResDictionaryList<uint32_t, ResDef::BootyConfig> m_booty{&ResDef::BootyConfig::BootyID};
+  ResDictionary<int32_t, ResDef::MysteriousLadyBossConfig> m_ladyBossEvents{
+      &ResDef::MysteriousLadyBossConfig::LadyBossEventID};
+};
+
+}  // namespace TzGame

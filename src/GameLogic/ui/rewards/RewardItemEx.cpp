@@ -1,0 +1,21 @@
+#include "GameLogic/ui/rewards/RewardItemEx.h"
+
+#include "GameLogic/equip/EquipFeature.h"
+
+namespace TzGame {
+
+void RewardItemEx::SetDefalutCB(uint32_t itemId) {
+  SetCallBack([itemId](RewardItemEx&) {
+    EquipItem::SimpleClickFunc(itemId, {.activeCloseBtn = true}, /*level=*/0, /*count=*/1);
+  });
+}
+
+void RewardItemEx::BindMemberProperty() {
+  RewardItem::BindMemberProperty();
+  m_goSelect.Bind(*m_root, "goSelect");
+  Button& button = m_root->GetOrAdd<Button>();
+  button.SetTransition(ButtonTransition::None);
+  button.onClick += {this, [this] { m_clickAction(*this); }};
+}
+
+}  // namespace TzGame

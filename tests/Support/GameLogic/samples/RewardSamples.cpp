@@ -1,0 +1,77 @@
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/ui/bars/ProgressBarUI.h"
+#include "GameLogic/ui/rewards/CommonAwardUI.h"
+#include "GameLogic/ui/rewards/CommonBoxTipWidget.h"
+#include "GameLogic/ui/rewards/CommonChooseUI.h"
+#include "GameLogic/ui/rewards/GetRewardUI.h"
+#include "GameLogic/ui/rewards/GetRewardUIInBattle.h"
+#include "Support/GameLogic/SampleRewards.h"
+#include "Support/GameLogic/WindowSamples.h"
+
+namespace TzGame {
+namespace {
+
+// The ground on which widgets are shown.
+struct DimCover : DimCover_tpl {};
+
+void DrawTenTimes(SampleGame&) {
+  CommonAwardUI* window = UISys::Mgr().ShowWindow<CommonAwardUI>();
+  window->SetValue(SampleAwards(10));
+  window->SetCostBtn(ResDef::CurrencyType::CURRENCY_DIAMOND, "1800", {}, "再抽十次", CostIcon::Shown);
+}
+
+void ChoosePets(SampleGame&) {
+  ICommUI::ShowCommonChooseUI({.m_textName = "一键合成",
+                               .m_textTip = "所选品质的宠物将被用作材料",
+                               .m_ChooseType = CommonChooseType::ChoosePet,
+                               .OkBtnCb = {}});
+  const ObjectHandle rows = UISys::Mgr().GetWindow<CommonChooseUI>()->m_rectContent;
+  for (const size_t row : {0, 1}) rows.object()->Children()[row]->GetBelow<Button>()->onClick();
+}
+
+void OpenBox(SampleGame&) {
+  DimCover* ground = UISys::Mgr().ShowWindow<DimCover>();
+  ground->CreateWidgetByType<CommonBoxTipWidget>(ground->rootObject())->SetValue(SampleAwards(5), {220, -100, 0});
+}
+
+void LayOutCells(SampleGame&) {
+  constexpr float kPitch = 160;
+  DimCover* ground = UISys::Mgr().ShowWindow<DimCover>();
+  const auto addCell = [ground](int column, float y) {
+    RewardItemEx* cell = ground->CreateWidgetByType<RewardItemEx>(ground->rootObject());
+    cell->transform()->SetAnchoredPosition({(static_cast<float>(column) - 1.5f) * kPitch, y});
+    return cell;
+  };
+  for (int column = 0; column < 4; ++column) {
+    BootyBaseShowData reward = BootyHelper::GetBaseShowData(SampleAwards(4).AwardItem[column]);
+    reward.Quality = static_cast<ResDef::ColorQuality>(static_cast<int>(ResDef::ColorQuality::COLOR_ZI) + column);
+    reward.QualityIconName.clear();
+    RewardItemEx* shining = addCell(column, kPitch);
+    shining->InitItem(reward);
+    shining->ShowEffect(true);
+
+    RewardItemEx* plain = addCell(column, 0);
+    plain->InitItem(reward, column == 0 ? FrameShape::Round : FrameShape::Square);
+    plain->ShowHideSelect(column == 1);
+    plain->SetIconGray(column == 2);
+  }
+  ProgressBarUI* bar = ground->CreateWidgetByType<ProgressBarUI>(ground->rootObject());
+  bar->transform()->SetAnchoredPosition({0, -kPitch});
+  bar->SetVale(6, 10);
+}
+
+}  // namespace
+
+std::vector<WindowSample> RewardSamples() {
+  return {
+      SampleOf<CommonAwardUI>(DrawTenTimes),
+      SampleOf<CommonChooseUI>(ChoosePets),
+      SampleOf<DimCover>(OpenBox, "CommonBoxTipWidget"),
+      SampleOf<DimCover>(LayOutCells, "RewardItem"),
+      SampleOf<GetRewardUI>([](SampleGame&) { ICommUI::ShowGetRewardUI(SampleAwards(4), false); }),
+      SampleOf<GetRewardUI>([](SampleGame&) { ICommUI::ShowGetRewardUI(SampleAwards(20), false); }, "many"),
+      SampleOf<GetRewardUIInBattle>(),
+  };
+}
+
+}  // namespace TzGame
