@@ -62,8 +62,8 @@ struct LogicPostEffectData {
   int effectType = 0;
   Delegate<bool()> onCreate;
   Delegate<void()> onDestroy;
-  Delegate<void(Engine::Camera&)> onBindCamera;
-  Delegate<void(Engine::Camera&)> onReleaseCamera;
+  Delegate<void(Engine::Camera*)> onBindCamera;
+  Delegate<void(Engine::Camera*)> onReleaseCamera;
 };
 
 class LogicEffectBase {
@@ -81,7 +81,7 @@ struct ScreenCopy {
 
 class GrapCameraData {
  public:
-  GrapCameraData(Engine::Camera&, const ScreenCopy&) {}
+  GrapCameraData(Engine::Camera*, const ScreenCopy&) {}
   // Attaches the copy to the camera, after the sky.
   void Bind() {}
   // Detaches it and frees its texture.

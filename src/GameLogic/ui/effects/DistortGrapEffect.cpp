@@ -19,13 +19,13 @@ LogicPostEffectData DistortGrapEffect::CreateEffectData() {
           .onReleaseCamera = Bind<&DistortGrapEffect::OnReleaseCamera>(this)};
 }
 
-void DistortGrapEffect::OnBindCamera(Engine::Camera& camera) {
+void DistortGrapEffect::OnBindCamera(Engine::Camera* camera) {
   OnReleaseCamera(camera);
-  m_grabs.try_emplace(&camera, camera, kHalfSizeCopy).first->second.Bind();
+  m_grabs.try_emplace(camera, camera, kHalfSizeCopy).first->second.Bind();
 }
 
-void DistortGrapEffect::OnReleaseCamera(Engine::Camera& camera) {
-  if (const auto grab = m_grabs.extract(&camera)) grab.mapped().Destroy();
+void DistortGrapEffect::OnReleaseCamera(Engine::Camera* camera) {
+  if (const auto grab = m_grabs.extract(camera)) grab.mapped().Destroy();
 }
 
 void DistortGrapEffect::OnDestroy() {

@@ -15,8 +15,8 @@ class DistortGrapEffect : public LogicEffectBase {
   LogicPostEffectData CreateEffectData() override;
 
  private:
-  void OnBindCamera(Engine::Camera& camera);
-  void OnReleaseCamera(Engine::Camera& camera);
+  void OnBindCamera(Engine::Camera* camera);
+  void OnReleaseCamera(Engine::Camera* camera);
   void OnDestroy();
 
   std::map<const Engine::Camera*, GrapCameraData> m_grabs;

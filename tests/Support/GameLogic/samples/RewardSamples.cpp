@@ -12,7 +12,7 @@ namespace TzGame {
 namespace {
 
 // The ground on which widgets are shown.
-struct DimCover : DimCover_tpl {};
+using DimCover = DimCover_tpl;
 
 void DrawTenTimes(SampleGame&) {
   CommonAwardUI* window = UISys::Mgr().ShowWindow<CommonAwardUI>();
