@@ -2,25 +2,15 @@
 #include <benchmark/benchmark.h>
 
 #include "GameLogic/app/GameLogicMain.h"
-#include "GameLogic/app/GameTimerMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
-#include "Support/GameLogic/HeadlessGame.h"
+#include "RunningGame.h"
 
 namespace TzGame {
 namespace {
 
-struct LoggedInGame : HeadlessGame {
-  LoggedInGame() {
-    StartGame();
-    LogIn();
-    GameTimerMgr::Instance();
-  }
-  void TestBody() override {}
-};
-
 // All logic systems and data modules, with a role logged in and nothing to do.
 void IdleFrame(benchmark::State& state) {
-  static const LoggedInGame game;
+  RunningGame();
   for (auto _ : state) {
     GameLogicMain::Update();
     GameLogicMain::LateFrameUpdate();

@@ -32,8 +32,8 @@ TEST_F(RewardData, AllThreeSourcesResolveTheItemThatTheyStandFor) {
   tables.PutJson<ResDef::EquipBootyConfig>(R"([{"BootyID": 2003, "EquipID": 1, "EquipQuality": 6}])");
   tables.PutJson<ResDef::BootyConfig>(R"([{"BootyID": 8, "ItemType": 4, "ItemCnt": 9}, {"BootyID": 8}])");
   StartGame();
-  const auto* rows = BootyConfigMgr::Instance().GetBootyConfigByBootyID(8);
-  ASSERT_EQ(rows->size(), 2u);
+  const auto rows = BootyConfigMgr::Instance().GetBootyConfigByBootyID(8);
+  ASSERT_EQ(rows.size(), 2u);
 
   using BootyHelper::GetBaseShowData;
   struct Case {
@@ -45,7 +45,7 @@ TEST_F(RewardData, AllThreeSourcesResolveTheItemThatTheyStandFor) {
       {"a currency without an id",
        GetBaseShowData(Award(BOOTY_ITEM_TYPE_DIAMOND, 0, 60)),
        {kDiamond, "ic_gem", "quality_orange", 60}},
-      {"the same in a table row", GetBaseShowData(*rows->front()), {kGold, "ic_gold", "quality_green", 9}},
+      {"the same in a table row", GetBaseShowData(*rows.front()), {kGold, "ic_gold", "quality_green", 9}},
       {"a drawn piece",
        GetBaseShowData(Award(BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP, kPill, 1, {kSword})),
        {kSword, "it_sword", "quality_red", 1}},
@@ -58,7 +58,7 @@ TEST_F(RewardData, AllThreeSourcesResolveTheItemThatTheyStandFor) {
     EXPECT_EQ(std::tie(shown.ItemId, shown.Icon, shown.QualityIconName, shown.Num), expected) << name;
   }
 
-  EXPECT_EQ(BootyConfigMgr::Instance().GetBootyConfigByBootyID(9), nullptr);
+  EXPECT_TRUE(BootyConfigMgr::Instance().GetBootyConfigByBootyID(9).empty());
   EXPECT_EQ(log->Count("get config BootyConfig fail id 9!"), 1);
 }
 

@@ -41,6 +41,7 @@ class SampleGame : public HeadlessGame {
   using HeadlessGame::log;
   using HeadlessGame::Role;
   using HeadlessGame::RunFor;
+  using HeadlessGame::RunFrame;
   using HeadlessGame::server;
   using HeadlessGame::tables;
 

@@ -4,9 +4,9 @@
 
 namespace TzGame {
 
-const std::vector<const ResDef::BootyConfig*>* BootyConfigMgr::GetBootyConfigByBootyID(int bootyId) const {
-  const auto* rows = m_booty.Find(static_cast<uint32_t>(bootyId));
-  if (rows == nullptr) DLogger::Error("get config {0} fail id {1}!", ResDef::BootyConfig::kName, bootyId);
+std::span<const ResDef::BootyConfig* const> BootyConfigMgr::GetBootyConfigByBootyID(int bootyId) const {
+  const auto rows = m_booty.Find(static_cast<uint32_t>(bootyId));
+  if (rows.empty()) DLogger::Error("get config {0} fail id {1}!", ResDef::BootyConfig::kName, bootyId);
   return rows;
 }
 

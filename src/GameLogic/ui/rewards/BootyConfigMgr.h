@@ -10,8 +10,8 @@ namespace TzGame {
 
 class BootyConfigMgr : public Singleton<BootyConfigMgr> {
  public:
-  // In table order. A miss is logged, and gives null.
-  const std::vector<const ResDef::BootyConfig*>* GetBootyConfigByBootyID(int bootyId) const;
+  // In table order. A miss is logged, and gives no rows.
+  std::span<const ResDef::BootyConfig* const> GetBootyConfigByBootyID(int bootyId) const;
   const ResDef::MysteriousLadyBossConfig* GetMysteriousLadyBossConfig(int eventId) const;
 
  private:
