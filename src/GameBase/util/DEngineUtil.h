@@ -52,11 +52,9 @@ void SetPressAction(SceneObject& obj, const Delegate<void()>& onPress, const Del
 // For all renderers of the tree, inactive ones too. A queue of 0 leaves the materials' queues alone.
 void SetRendererOrder(const SceneObject* go, std::string_view sortingLayerName, int sortingOrder, int rendererQueue);
 
-// Scene objects carry no sprite renderers, animators or particles yet, so these three find nothing to work on.
+// Scene objects carry no sprite renderers, animators or particles yet, so these two find nothing to work on.
 inline void SetSpriteRendererColor(SceneObject&, uint32_t /*rgb*/) {}
 inline bool SetAnimatorController(SceneObject&, const std::string& /*resPath*/) { return false; }
-// Advances animators and particles by hand, while game time stands still.
-inline void UnscaleUpdate(SceneObject&, float /*deltaTime*/) {}
 
 // Null, with a warning, unless exactly one group matches.
 std::shared_ptr<MixerGroup> AudioMixerFindMatchingGroups(const Mixer& mixer, std::string_view path);
