@@ -27,6 +27,11 @@ class AccountAuthMgr {
 
 class WorldDirMgr {};
 
+class PlatformConfigMgr : public Singleton<PlatformConfigMgr> {
+ public:
+  std::string ConvertImagePath(std::string_view) const { return {}; }
+};
+
 class GameClient;
 
 // Connects again when an entered client has lost its connection.
