@@ -39,7 +39,6 @@ void BattleInput::BeginFrame(uint32_t frameId) {
 void BattleInput::RunCmd() {
   m_queuesClosed = true;
   for (size_t i = 0; i < m_listCmdMgr.size(); ++i) m_listCmdMgr[i].RunFrameCmd();
-  AfterRunCmd(frameId);
 }
 
 void BattleInput::CollectFrameInputSet(InputCmdDataSet& set, uint32_t frameId) const {

@@ -39,7 +39,6 @@ class BattleInput {
 
   virtual void OnInit() {}
   virtual void CollectInput(uint32_t frameId) = 0;
-  virtual void AfterRunCmd(uint32_t /*frameId*/) {}
   virtual void OnEndFrame(uint32_t /*frameId*/) {}
 
  private:
