@@ -1,9 +1,9 @@
 #include "GameLogic/app/gm/GmGrantWindows.h"
 
 #include "GameLogic/app/gm/ClientGm.h"
-#include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/ui/UIRecycleListWidget.h"
+#include "GameLogic/ui/rewards/RewardItem.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/Text.h"
 
@@ -28,7 +28,7 @@ class GmGrantItem : public GmGrantItem_tpl {
  public:
   void UpdateUI(const GrantableItem& item) {
     m_itemId = item.id;
-    m_itemReward.find("animeNode/m_imgIcon").sprite(ItemConfigDataMgr::Instance().GetItemConfig(item.id)->IconName());
+    m_rewardItem->InitItem(item.id, 1, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
     m_textName.text(item.name);
     m_textDesc.text(item.description);
     m_textId.text(Format("ID:{0}", item.id));
@@ -36,7 +36,12 @@ class GmGrantItem : public GmGrantItem_tpl {
   }
 
  private:
-  void OnCreate() override { m_btnGet.click(Bind<&GmGrantItem::OnClickGetBtn>(this)); }
+  void OnCreate() override {
+    m_rewardItem = CreateWidget<RewardItem>(m_itemReward.object());
+    m_rewardItem->ActiveNum(false);
+    m_rewardItem->EnableDefaultAni(false);
+    m_btnGet.click(Bind<&GmGrantItem::OnClickGetBtn>(this));
+  }
 
   void OnClickGetBtn() const {
     const std::string typed = m_inputField.text();
@@ -45,6 +50,7 @@ class GmGrantItem : public GmGrantItem_tpl {
   }
 
   uint32_t m_itemId = 0;
+  Ref<RewardItem> m_rewardItem;
 };
 
 class GmGrantPanel : public GmGrantPanel_tpl {
