@@ -2,11 +2,13 @@
 
 #include <utility>
 
+#include "Engine/Host/HostBridge.h"
 #include "GameBase/EngineLogHandler.h"
 #include "GameBase/json/JsonImp.h"
 #include "GameBase/services/DResources.h"
 #include "GameNative/net/NetClientUtil.h"
 #include "startup/host/QorLibNative.h"
+#include "startup/host/TextWebView.h"
 #include "startup/resources/EditorNotRunResourcesImp.h"
 #include "startup/resources/FileUtilImp.h"
 #include "startup/resources/ResourcesImp.h"
@@ -42,7 +44,7 @@ void QorNativeMgr::Init() {
   const auto library = std::make_shared<QorLibNative>();
   QorLibUtil::SetQorLib(library);
   DQorLib::RegistImp(library);
-  DWebView::RegistImp(library);
+  DWebView::RegistImp(HostBridge::HasHost() ? std::shared_ptr<IWebView>(library) : std::make_shared<TextWebView>());
   DPhotoGallery::RegistImp(std::make_shared<PhotoGalleryImp>());
   DQorAdLib::RegistImp(library);
   DQorShareLib::RegistImp(library);

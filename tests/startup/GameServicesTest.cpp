@@ -33,6 +33,7 @@ class GameServices : public testing::Test {
 
 TEST_F(GameServices, AConnectionIsDrivenUntilItIsFreedEvenByItsOwnHandler) {
   StandIn::GameServer& server = m_frames.Server().Game();
+  server.SetEncryptKey("");
   std::unique_ptr<DClientConnection> connection = DGameClientFactory::CreateTcpClient({});
   int received = 0;
   connection->RegEventRecvData([](PbReadBuf&) { ADD_FAILURE() << "this handler was replaced"; });

@@ -1,6 +1,13 @@
 #include "standin/Server.h"
 
+#include "standin/Players.h"
+#include "standin/services/AccountService.h"
+#include "standin/services/DirectoryService.h"
 #include "standin/services/FaultService.h"
+#include "standin/services/NoticeService.h"
+#include "standin/services/RoleCreationService.h"
+#include "standin/services/RoleService.h"
+#include "standin/services/SessionService.h"
 #include "standin/services/VersionService.h"
 
 namespace StandIn {
@@ -8,7 +15,13 @@ namespace {
 
 // A feature answers from a file of its own in services/ and joins with one line here.
 void RegisterFeatures(Server& server) {
+  RegisterAccountService(server);
+  RegisterDirectoryService(server);
   RegisterFaultService(server);
+  RegisterNoticeService(server);
+  RegisterRoleCreationService(server);
+  RegisterRoleService(server);
+  RegisterSessionService(server);
   RegisterVersionService(server);
 }
 
@@ -16,6 +29,8 @@ void RegisterFeatures(Server& server) {
 
 Server::Server(ServerOptions options)
     : m_options(std::move(options)), m_http(m_sockets, m_options.httpPort), m_game(m_sockets, m_options.gamePort) {
+  m_game.SetEncryptKey(CONTENT_ENCRYPT_KEY);
+  State<Players>().Open(m_options.dataFolder);
   RegisterFeatures(*this);
 }
 

@@ -23,6 +23,16 @@ std::uint32_t Crc32(ByteView data, std::uint32_t earlier) {
   return static_cast<std::uint32_t>(crc32_z(earlier, data.data(), data.size()));
 }
 
+std::string PasswordHashHex(std::string_view password, ByteView salt) {
+  constexpr int kRounds = 100000;
+  std::uint8_t hash[32];
+  if (!PKCS5_PBKDF2_HMAC(password.data(), static_cast<int>(password.size()), salt.data(), static_cast<int>(salt.size()),
+                         kRounds, EVP_sha256(), sizeof hash, hash)) {
+    throw GameError("PBKDF2 is unavailable");
+  }
+  return ToHex(hash);
+}
+
 std::string ToHex(ByteView data) {
   constexpr std::string_view kDigits = "0123456789abcdef";
   std::string text;

@@ -26,7 +26,7 @@ class FuncOpenMgr : public DataCenterModule<FuncOpenMgr> {
 
 class GuideSys : public Singleton<GuideSys> {
  public:
-  bool HavePassGuide() const { return false; }
+  bool HavePassGuide() const;
   void GotoGuideChapter() {}
   void PassGuide() {}
 };
@@ -47,18 +47,28 @@ class SettingNetMgr : public Singleton<SettingNetMgr> {
 };
 
 namespace MainUIFeature {
-inline void ShowChangeNameUI() {}
-inline void CloseChangeNameUI() {}
+void ShowChangeNameUI();
+void CloseChangeNameUI();
 // Queues a broadcast in the banner window.
-inline void ShowGameWorldTip(const net::CSBroadcastNotifyRes&) {}
+void ShowGameWorldTip(const net::CSBroadcastNotifyRes& msg);
 }  // namespace MainUIFeature
 
 class UnlockUIController : public BaseLogicSys<UnlockUIController> {};
 
 class HeadNetMgr : public DataCenterModule<HeadNetMgr> {};
 
-class InputUIController : public StandInUIController {};
-class GameMainUIController : public StandInUIController {};
+// Opens the GM console.
+class InputUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
+
+// Opens RoleSummaryUI, until there is a home screen.
+class GameMainUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
+
 class LevelUpUIController : public StandInUIController {};
 class FuncOpenUIController : public StandInUIController {};
 class HeadSettingUIController : public StandInUIController {};

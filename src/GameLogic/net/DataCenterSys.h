@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "GameLogic/app/BaseLogicSys.h"
@@ -50,15 +51,23 @@ class DataCenterSys : public BaseLogicSys<DataCenterSys> {
   void CleanClientData();
 
   // The login sequence (DataCenterLogin.cpp).
+  // Connects to the selected world, unless that refuses entry.
+  void StartLoginGame();
+  // Sends the account login.
   void OnServerConnected(ConnectKind kind);
+  // Enters the main interface or the guide, once a login.
+  void OnLoginComplete();
 
  private:
   void RegCmdHandles();
   void DropRole();
 
+  void HandleActLoginRes(CSMsgResult result, const net::CSPkg* package);
   void HandleRoleLoginRes(CSMsgResult result, const net::CSPkg* package);
   void HandleActLoginOutRes(CSMsgResult result, const net::CSPkg* package);
   static void InitOnLoginSuccess();
+  // A role that is new to the game first sees the web page, if it was sent one.
+  void OnRoleLoaded(const std::string& pageUrl);
 
   std::unique_ptr<WorldDirMgr> m_dirMgr;
   std::unique_ptr<AccountAuthMgr> m_authMgr;

@@ -10,7 +10,7 @@
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/login/LoginFeature.h"
+#include "GameLogic/net/ClientConnectWatcher.h"
 #include "GameLogic/net/DataCenterSys.h"
 #include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/ui/UISys.h"

@@ -8,19 +8,16 @@
 #include "startup/host/HostCalls.h"
 
 namespace TzGame {
-namespace {
 
-bool MayLoad(const std::string& url) {
+bool MayLoadInWebView(const std::string& url) {
   const std::string lowerCase = ToLower(url);
   if (lowerCase.starts_with("http://") || lowerCase.starts_with("https://")) return true;
   BLogger::Warning("the web view refuses an address that is neither http nor https");
   return false;
 }
 
-}  // namespace
-
 bool HostWebView::CreateView(const std::string& url) {
-  if (m_view || !MayLoad(url)) return false;
+  if (m_view || !MayLoadInWebView(url)) return false;
   m_viewName = Format("WebViewObject{0}", m_nextNameIndex++);
   m_view = CallHostStatic<HostHandle>(HostBridge::FindClass(kHostClass), "Create", {m_viewName});
   return m_view != nullptr;
@@ -33,7 +30,7 @@ void HostWebView::OpenWebView(int left, int top, int right, int bottom, const st
 }
 
 void HostWebView::OpenWebView(const std::string& url) {
-  if (m_view && MayLoad(url)) m_view->Call("LoadURL", {url});
+  if (m_view && MayLoadInWebView(url)) m_view->Call("LoadURL", {url});
 }
 
 void HostWebView::OpenH5GameWebView(const std::string& url, WebPageCallback callback) {

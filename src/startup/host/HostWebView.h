@@ -8,6 +8,8 @@
 namespace TzGame {
 
 // Addresses come from servers, so only http and https pages are loaded.
+bool MayLoadInWebView(const std::string& url);
+
 class HostWebView : public IWebView {
  public:
   static constexpr const char* kHostClass = "com.qorwin.plugin.WebView";

@@ -5,6 +5,7 @@ namespace TzGame {
 std::vector<WindowSample> DialogSamples();
 std::vector<WindowSample> GmSamples();
 std::vector<WindowSample> RewardSamples();
+std::vector<WindowSample> LoginSamples();
 
 namespace {
 
@@ -12,6 +13,7 @@ constexpr std::vector<WindowSample> (*kFeatureSamples[])() = {
     DialogSamples,
     GmSamples,
     RewardSamples,
+    LoginSamples,
 };
 
 // Long enough for lists to ask for their rows and for a window's entrance to end.

@@ -1,0 +1,25 @@
+#include "GameLogic/login/AccountLoginWidget.h"
+
+#include "GameLogic/events/ILoginUI.h"
+#include "GameLogic/login/AccountAuthMgr.h"
+#include "GameLogic/login/LoginSaveData.h"
+#include "GameLogic/net/DataCenterSys.h"
+
+namespace TzGame {
+
+void AccountLoginWidget::OnCreate() {
+  m_btnLogin.click(Bind<&AccountLoginWidget::OnClickLogin>(this));
+  m_btnClose.click(Bind<&AccountLoginWidget::Hide>(this));
+  AddUIEvent(ILoginUI::OnAuthSuccess, Bind<&AccountLoginWidget::Hide>(this));
+
+  const auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
+  m_user.text(stored.User());
+  m_pwd.text(stored.Password());
+}
+
+void AccountLoginWidget::OnClickLogin() {
+  ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>().Store(m_user.text(), m_pwd.text());
+  DataCenterSys::Instance().AuthMgr().RequestAuth(m_user.text(), m_pwd.text());
+}
+
+}  // namespace TzGame

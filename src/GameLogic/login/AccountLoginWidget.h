@@ -1,0 +1,16 @@
+// The login screen's panel for account name and password, in builds without a channel SDK.
+#pragma once
+
+#include "UI/login/AccountLoginWidget.ui.h"
+
+namespace TzGame {
+
+class AccountLoginWidget : public AccountLoginWidget_tpl {
+ private:
+  void OnCreate() override;
+
+  void OnClickLogin();
+  void Hide() { Show(false); }
+};
+
+}  // namespace TzGame

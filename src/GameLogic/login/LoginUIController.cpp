@@ -1,0 +1,20 @@
+#include "GameLogic/login/LoginUIController.h"
+
+#include "GameLogic/events/ILoginUI.h"
+#include "GameLogic/login/InputRoleNameUI.h"
+#include "GameLogic/login/MainLoginUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void LoginUIController::RegUIMessage() {
+  GameEvent::AddListener(ILoginUI::ShowMainLogin, [] { UISys::Mgr().ShowWindow<MainLoginUI>(); });
+  CloseOn<MainLoginUI>(ILoginUI::CloseMainLogin);
+  GameEvent::AddListener(ILoginUI::ShowCreateRoleUI, [] {
+    UISys::Mgr().CloseWindow<MainLoginUI>();
+    UISys::Mgr().ShowWindow<InputRoleNameUI>();
+  });
+  CloseOn<InputRoleNameUI>(ILoginUI::CloseCreateRoleUI);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,27 @@
+#include "GameLogic/login/RoleName.h"
+
+#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/TextDefine.h"
+#include "QorProtoBase/Text.h"
+
+namespace TzGame::RoleName {
+
+int GetStringLength(std::string_view name) {
+  constexpr char16_t kLastAscii = 0x7F;
+  int length = 0;
+  for (const char16_t unit : ToUtf16(name)) length += unit <= kLastAscii && unit != u'?' ? 1 : 2;
+  return length;
+}
+
+bool CheckRoleName(std::string_view name, ShowTip showTip) {
+  const int maxLength = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RoleNameMaxLen);
+  if (!name.empty() && GetStringLength(name) <= maxLength) return true;
+  if (showTip == ShowTip::Yes) {
+    UISys::Mgr().ShowTipMsg(name.empty() ? TextDefine::ID_TIPS_PLS_ENTER_NAME
+                                         : TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN);
+  }
+  return false;
+}
+
+}  // namespace TzGame::RoleName

@@ -1,0 +1,97 @@
+#include "GameLogic/net/ClientConnectWatcher.h"
+
+#include "GameBase/json/DJsonData.h"
+#include "GameBase/services/DPlatform.h"
+#include "GameBase/services/DQorLib.h"
+#include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/GameTime.h"
+#include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/net/GameClient.h"
+#include "GameLogic/net/QorHttpRequestUtil.h"
+#include "GameLogic/net/Tip_NetDisconn.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/dialogs/ConfirmParams.h"
+
+namespace TzGame {
+namespace {
+
+using enum ClientConnectWatcherStatus;
+
+// A try outlasts the time-out of its account login.
+constexpr float kMsgTimeoutsPerTry = 1.2f;
+
+void OfferRestart() {
+  const TextConfigMgr& texts = TextConfigMgr::Instance();
+  ButtonTipTitleConfirmUIParam dialog;
+  dialog.m_title = texts.GetText(TextDefine::ID_LABEL_COMM_TIP);
+  dialog.m_content = texts.GetText(TextDefine::ID_ERR_VERSION_NEED_RELOGIN_GAME);
+  dialog.m_pivotType = TextPivotType::Left;
+  dialog.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
+  dialog.m_arrBtnAction = {Bind<&QorPlatform::QuitGame>(), Bind<&DQorLib::RestartApp>()};
+  IConfirmUI::ShowTipTitleConfirmUI(dialog);
+}
+
+void OnVersionReply(CSMsgResult result, const std::string& response, const DJsonData* json) {
+  if (result != CSMsgResult::NoError || response.empty()) return;
+  if (json == nullptr) return DLogger::Error("Deserialize json [{0}] failed", response);
+  if (json->GetIntDataByKey("update") != 0) OfferRestart();
+}
+
+}  // namespace
+
+void ClientConnectWatcher::CheckClientVersion() {
+  constexpr bool kRepairClient = false;
+  if (!QorPlatform::IsUseAssetBundle()) return;
+  QorHttpRequestUtil::RequestHttpJsonResult(DPlatform::GetCheckVersionUrl(kRepairClient), Bind<&OnVersionReply>());
+}
+
+void ClientConnectWatcher::SetEnable(bool enable) {
+  if (std::exchange(m_enable, enable) != enable) Reset();
+}
+
+void ClientConnectWatcher::Reset() {
+  SetStatus(StatusInit);
+  m_tries = 0;
+}
+
+void ClientConnectWatcher::SetStatus(ClientConnectWatcherStatus status) {
+  if (std::exchange(m_status, status) != status) m_statusTime = GameTime::unscaledTime;
+}
+
+void ClientConnectWatcher::OnReConnect() {
+  if (m_status == StatusReconnectConfirm) SetStatus(StatusReconnectAuto);
+}
+
+void ClientConnectWatcher::Update() {
+  if (!m_enable) return;
+  if (m_status == StatusReconnectAuto) {
+    UpdateOnReconnectAuto();
+  } else if (m_status == StatusInit) {
+    UpdateOnInit();
+  }
+}
+
+// The parameter counts the tries after the first.
+void ClientConnectWatcher::UpdateOnInit() {
+  if (m_client.IsEntered()) return;
+  if (m_tries++ > ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::GameClientAutoReconnectCount)) {
+    SetStatus(StatusReconnectConfirm);
+    UISys::Mgr().ShowWindow<Tip_NetDisconn>();
+    return;
+  }
+  SetStatus(StatusReconnectAuto);
+  CheckClientVersion();
+  m_client.Reconnect();
+}
+
+// A try that fails early is waited out all the same.
+void ClientConnectWatcher::UpdateOnReconnectAuto() {
+  if (m_client.IsEntered()) return Reset();
+  const float limitSeconds = kMsgTimeoutsPerTry * m_client.MsgTimeoutSeconds();
+  if (GameTime::unscaledTime <= m_statusTime + limitSeconds) return;
+  DLogger::Error("UpdateOnReconnectAuto timeout: {0}", limitSeconds);
+  SetStatus(StatusInit);
+}
+
+}  // namespace TzGame

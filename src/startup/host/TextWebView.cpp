@@ -1,0 +1,85 @@
+#include "startup/host/TextWebView.h"
+
+#include <algorithm>
+
+#include "Engine/Template/TemplateLibrary.h"
+#include "Engine/Ui/Screen.h"
+#include "startup/host/HostWebView.h"
+
+namespace TzGame {
+namespace {
+
+constexpr size_t kLargestPageBytes = 256 * 1024;
+
+constexpr std::string_view kUnseenElements[] = {"head", "script", "style"};
+constexpr std::string_view kLineElements[] = {"br", "div", "h1", "h2", "h3", "h4", "li", "p", "tr"};
+// The ampersand comes last, so that what it forms is not replaced again.
+constexpr std::pair<std::string_view, std::string_view> kEntities[] = {
+    {"&nbsp;", " "}, {"&lt;", "<"}, {"&gt;", ">"}, {"&quot;", "\""}, {"&amp;", "&"}};
+
+void AppendWords(std::string& text, std::string_view words) {
+  for (const char character : words) {
+    if (!Trim({&character, 1}).empty()) {
+      text += character;
+    } else if (!text.empty() && !text.ends_with(' ') && !text.ends_with('\n')) {
+      text += ' ';
+    }
+  }
+}
+
+// Takes what follows the opening bracket of a tag.
+std::string_view ElementOf(std::string_view tag) {
+  if (tag.starts_with('/')) tag.remove_prefix(1);
+  return tag.substr(0, tag.find_first_of(" \t\r\n/>"));
+}
+
+}  // namespace
+
+std::string TextOfPage(std::string_view html) {
+  const std::string lowerCase = ToLower(html);
+  std::string text;
+  for (size_t position = 0; position < html.size();) {
+    size_t tag = std::min(html.find('<', position), html.size());
+    AppendWords(text, html.substr(position, tag - position));
+    if (tag == html.size()) break;
+
+    const std::string_view element = ElementOf(std::string_view(lowerCase).substr(tag + 1));
+    const bool endsLine = element == "br" || (!text.empty() && !text.ends_with('\n'));
+    if (endsLine && std::ranges::count(kLineElements, element) > 0) text += '\n';
+    if (std::ranges::count(kUnseenElements, element) > 0) tag = lowerCase.find("</" + std::string(element), tag);
+    position = std::min(html.find('>', tag), html.size()) + 1;
+  }
+  for (const auto& [entity, sign] : kEntities) text = ReplaceAll(text, entity, sign);
+  return std::string(Trim(text));
+}
+
+void TextWebView::OpenWebView(int left, int top, int right, int bottom, const std::string& url) {
+  if (m_view || !MayLoadInWebView(url)) return;
+  m_view = ObjectHandle(TemplateLibrary::Instance().Instantiate("UI/TextWebView"));
+  if (!m_view) return;
+
+  const auto shareOfScreen = [](int x, int y) {
+    return Vector2{static_cast<float>(x) / Screen::Size().x, static_cast<float>(y) / Screen::Size().y};
+  };
+  m_view.find("Page").rect()->SetAnchors(shareOfScreen(left, bottom), Vector2{1, 1} - shareOfScreen(right, top));
+  OpenWebView(url);
+}
+
+void TextWebView::OpenWebView(const std::string& url) {
+  if (!m_view || !MayLoadInWebView(url)) return;
+  const auto show = [label = m_view.find<TextHandle>("Page/Viewport/Text")](const WebReply& reply) {
+    label.text(reply.error.empty() ? TextOfPage(AsText(reply.body)) : reply.error);
+  };
+  m_request = std::make_unique<WebRequest>(WebQuery{.url = url, .maxBytes = kLargestPageBytes}, show);
+}
+
+void TextWebView::CloseWebView() {
+  m_request.reset();
+  if (m_view) SceneObject::Destroy(m_view);
+}
+
+void TextWebView::OpenH5GameWebView(const std::string&, WebPageCallback callback) {
+  if (callback) callback("");
+}
+
+}  // namespace TzGame

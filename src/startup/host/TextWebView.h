@@ -1,0 +1,34 @@
+// The web view of a machine without a host application: it fetches the page and shows its text.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "Engine/Net/WebRequest.h"
+#include "Engine/Ui/Handles.h"
+#include "GameBase/EngineNames.h"
+#include "GameBase/services/DWebView.h"
+
+namespace TzGame {
+
+// Without markup, head, scripts and styles; each paragraph, heading and list item is a line.
+std::string TextOfPage(std::string_view html);
+
+class TextWebView : public IWebView {
+ public:
+  void OpenWebView(int left, int top, int right, int bottom, const std::string& url) override;
+  void OpenWebView(const std::string& url) override;
+  void CloseWebView() override;
+  void HideWebView() override { m_view.show(false); }
+  void ShowWebView() override { m_view.show(true); }
+  void UpdateWebViewCanVisible(bool /*canVisible*/) override {}
+  // Such a page can't run here, so it is over at once.
+  void OpenH5GameWebView(const std::string& url, WebPageCallback callback) override;
+
+ private:
+  ObjectHandle m_view;
+  std::unique_ptr<WebRequest> m_request;
+};
+
+}  // namespace TzGame

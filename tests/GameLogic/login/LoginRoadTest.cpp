@@ -1,0 +1,250 @@
+// The road from the login screen into the game and out again.
+#include "GameLogic/login/LoginRoad.h"
+
+#include "Engine/Ui/Handles.h"
+#include "Engine/Ui/Inspection.h"
+#include "GameBase/services/SDKCallback.h"
+#include "GameLogic/app/player/PlayerData.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/login/LoginFeature.h"
+#include "GameLogic/mainui/MainUIFeature.h"
+#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/net/CSActLogoutRes.h"
+#include "GameProto/net/CSRoleCreateReq.h"
+#include "GameProto/net/CSRoleRenameReq.h"
+#include "standin/Login.h"
+#include "standin/services/DirectoryService.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::StartsWith;
+
+constexpr const char* kSelector = "ServerSelectorUI";
+constexpr const char* kWorldName = "m_btnSelectSrv/m_textSrvName";
+constexpr const char* kNameInput = "m_rectContainer/m_inputName";
+constexpr const char* kCommit = "m_rectContainer/m_btnCommit";
+constexpr const char* kConfirm = "bkg/m_btnComfirm";
+
+std::string ShownPage() {
+  return ObjectHandle(SceneObject::FindInScene("TextWebView")).find<TextHandle>("Page/Viewport/Text").text();
+}
+
+// A list's entries are copies of its first child.
+std::string TapEntry(std::string_view list, size_t index) {
+  return Engine::Tap(*UISys::Mgr().GetUIWindowByType(kSelector)->FindChild(list)->Children()[index + 1]);
+}
+
+TEST_F(LoginRoad, ANewcomerReachesTheRolesDataByTappingAlone) {
+  ASSERT_TRUE(client.Boot());
+  Tap(kLogin, "SwitchActFrame/m_btnLogin");
+  Await("the terms", [] { return Contains(ShownPage(), "请阅读以下内容"); });
+  Tap("UserPrivacyUI", "bottomNode/m_btnAgree");
+  Await("the announcement", [] { return Contains(ShownPage(), "各位少侠"); });
+  Tap(kLogin, "Notify/m_btnKnow");
+  EXPECT_EQ(ShownPage(), "");
+  EXPECT_EQ(TextAt(kLogin, kWorldName), "13区 云起青崖");
+
+  Tap(kLogin, "m_btnSelectSrv");
+  client.RunFor(0.2);
+  EXPECT_EQ(TapEntry("AllSvrNode/LeftNode/m_scrollLeft/Viewport/m_rectRootLeft", 0), "");
+  client.RunFor(0.2);
+  EXPECT_EQ(TapEntry("AllSvrNode/SvrListNode/m_scrollSvr/Viewport/m_rectSvrList", 2), "");
+  EXPECT_EQ(TextAt(kLogin, kWorldName), "3区 松风听剑");
+  TapStart();
+
+  Tap(kCreation, "m_rectContainer/m_groupBodyType/m_toggleFemale");
+  Tap(kCreation, kCommit);
+  AwaitWindow(kSummary);
+  const StandIn::Role& stored = client.Server().State<StandIn::Players>().Roles().at(0);
+  EXPECT_EQ(stored.Base().BodyType, static_cast<int>(ResDef::RoleBodyType::ROLE_BODY_FEMALE));
+  EXPECT_EQ(TextAt(kSummary, "bkg/m_textName"), stored.Base().RoleName);
+  EXPECT_EQ(TextAt(kSummary, "bkg/m_goWorld/value"), "3区 松风听剑");
+  EXPECT_EQ(TextAt(kSummary, "bkg/cards/m_goGold/value"), ToText(stored.Base().Gold));
+  EXPECT_FALSE(IsOpen(kLogin) || IsOpen(kCreation));
+}
+
+TEST_F(LoginRoad, AfterLoggingOutThePlayerComesBackToTheSameRoleAndWorld) {
+  ReachStartButton();
+  Directory().SetSelectWorldId(5);
+  ReachGame();
+  const std::string name = TextAt(kSummary, "bkg/m_textName");
+
+  Tap(kSummary, "m_btnLogout");
+  AwaitWindow(kLogin);
+  client.RunFor(1);
+  EXPECT_EQ(DataCenterSys::Instance().CurPlayerData(), nullptr);
+  EXPECT_FALSE(Auth().IsAuthSuccess()) << "the screen has signed in again by itself";
+  EXPECT_FALSE(IsOpen(kDialog) || IsOpen(kSummary));
+
+  Tap(kLogin, "SwitchActFrame/m_btnLogin");  // with the stored name and password
+  Tap(kLogin, "Notify/m_btnKnow");
+  EXPECT_EQ(Directory().SelectWorldId(), 5);
+  TapStart();
+  AwaitWindow(kSummary);
+  EXPECT_EQ(TextAt(kSummary, "bkg/m_textName"), name);
+  EXPECT_EQ(Game().RequestCount(net::CSRoleCreateReq::kCmd), 1);
+}
+
+TEST_F(LoginRoad, TheHostHearsOfEveryStepInOrder) {
+  ReachRoleCreation();
+  Type(kCreation, kNameInput, "Ann");
+  ReachGame();
+  const PlayerData& role = *DataCenterSys::Instance().CurPlayerData();
+  const std::string id = ToText(role.roleid());
+  const std::string time = ToText(role.CreateTime());
+  std::erase_if(host->messages,
+                [](const std::string& line) { return line.starts_with("5:") || line.starts_with("10:"); });
+  EXPECT_THAT(host->messages,
+              ElementsAre("34:", StartsWith("20:{"), "35:", "1:13", "2:13区 云起青崖", "1:13", "2:13区 云起青崖",
+                          "4:Ann", "15:" + time, "3:" + id, "11:", "4:Ann", "3:" + id, "17:", "12:" + time));
+}
+
+TEST_F(LoginRoad, WhoRefusesTheTermsCanStartOnlyAfterTickingTheBox) {
+  ReachLoginScreen();
+  SignIn("ann", "secret");
+  Tap("UserPrivacyUI", "m_btnClose");
+  Tap(kLogin, "Notify/m_btnKnow");
+  EXPECT_FALSE(LoginSys::Instance().IsFirstOpenUserPrivacy());
+  TapStart();
+  AwaitTip(Text(TextDefine::ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT));
+  EXPECT_THAT(Game().Sessions(), IsEmpty());
+
+  Tap(kLogin, "userPrivcy/layout/UsePrivcyNode/Toggle/m_toggleUserPrivacy");
+  EXPECT_TRUE(LoginSys::Instance().IsAgreeUserPrivacy());
+  TapStart();
+  AwaitWindow(kCreation);
+}
+
+TEST_F(LoginRoad, AWorldThatCannotBeEnteredSaysWhy) {
+  client.Server().State<StandIn::Worlds>().all[1].state = "run";
+  ReachStartButton();
+  const auto start = [this](int worldId) {
+    Directory().SetSelectWorldId(worldId);
+    TapStart();
+  };
+  start(4);
+  AwaitTip("例行维护中，请稍后再来");
+  Answer("/directory/stop-reason", "<html>");
+  start(4);
+  AwaitTip(Text(TextDefine::ID_TEXT_SELECT_SERVER_DOWN));
+  start(2);
+  AwaitTip(Text(TextDefine::ID_TIPS_SVR_STATE_NOT_OPEN));
+
+  start(1);  // takes no newcomers
+  Tap(kTwoButtonDialog, "bkg/BtnGrid/Cancel");
+  EXPECT_EQ(Directory().SelectWorldId(), kNewWorld);
+  EXPECT_THAT(Game().Sessions(), IsEmpty());
+
+  client.Server().State<StandIn::Worlds>().all[kNewWorld - 1].state = "open";  // since the directory was loaded
+  TapStart();
+  AwaitTip(Text(static_cast<int>(StandIn::Refusal::WorldClosed)));
+}
+
+TEST_F(LoginRoad, AGrayWorldOffersItsVersionAndTheOthersTheWayBack) {
+  Answer("/directory", R"({"world_list": [{"world_id": 1, "state": "open|run"}, {"world_id": 2, "state": "open|run"}],
+      "gray_world": [2], "gray_update": {"update": 1, "asseturl": "http://gray"}, "ban_enter_other": 1})");
+  ReachStartButton();
+  Directory().SetSelectWorldId(1);
+  TapStart();
+  EXPECT_EQ(DialogText(), Text(TextDefine::ID_TIPS_GRAY_UPDATE_OLD_CONTENT));
+  Tap(kDialog, "bkg/plaque/m_btnClose");
+  EXPECT_FALSE(ZephStartParamData::fromGrayUpdate);
+
+  Directory().SetSelectWorldId(2);
+  TapStart();
+  EXPECT_EQ(DialogText(), Text(TextDefine::ID_TIPS_GRAY_UPDATE_CONTENT));
+  Tap(kDialog, kConfirm);
+  EXPECT_TRUE(ZephStartParamData::fromGrayUpdate);
+  EXPECT_EQ(ZephStartParamData::grayVerInfo.m_assetUrl, "http://gray");
+  EXPECT_FALSE(IsOpen(kLogin));
+}
+
+TEST_F(LoginRoad, ANameThatIsEmptyTooLongOrTakenCreatesNoRole) {
+  net::CSRoleData other;
+  other.BaseData.RoleName = "Bob";
+  client.Server().State<StandIn::Players>().AddRole(1, other);
+  ReachRoleCreation();
+  const std::pair<std::string, TextId> cases[] = {{"", TextDefine::ID_TIPS_PLS_ENTER_NAME},
+                                                  {"一二三四五六七a", TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN},
+                                                  {"1234567890123?", TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN},
+                                                  {"Bob", static_cast<int>(StandIn::Refusal::NameTaken)}};
+  for (const auto& [name, tip] : cases) {
+    Type(kCreation, kNameInput, name);
+    Tap(kCreation, kCommit);
+    AwaitTip(Text(tip));
+  }
+  EXPECT_EQ(Game().RequestCount(net::CSRoleCreateReq::kCmd), 1);
+  Type(kCreation, kNameInput, "一二三四五六七");
+  ReachGame();
+}
+
+TEST_F(LoginRoad, AKickedPlayerIsToldWhyAndConfirmingQuits) {
+  const std::pair<std::string, std::string> cases[] = {
+      {"/kick?reason=3", "（代码3）"}, {"/kick?text=Closing", "Closing"}, {"/kick", "你已与服务器断开连接"}};
+  ReachGame();
+  for (const auto& [request, text] : cases) {
+    client.Server().Http().Answer(StandIn::HttpRequest::For(request));
+    EXPECT_THAT(DialogText(), HasSubstr(text));
+    EXPECT_EQ(DataCenterSys::Instance().CurPlayerData(), nullptr);
+    Tap(kDialog, kConfirm);
+    EXPECT_TRUE(std::exchange(platform->hasQuit, false));
+
+    ReachStartButton();
+    TapStart();
+    AwaitWindow(kSummary);
+  }
+}
+
+TEST_F(LoginRoad, TheBackKeyClosesAWindowAndThenAsksToQuit) {
+  ReachStartButton();
+  Tap(kLogin, "userPrivcy/layout/UsePrivcyNode/TextYinsi/m_btnYinsi");
+  Await("the terms", [] { return Contains(ShownPage(), "请阅读以下内容"); });
+  SDKCallback::OnBackBtnClick();
+  EXPECT_FALSE(IsOpen("UserPrivacyUI"));
+  EXPECT_EQ(ShownPage(), "");
+
+  ReachRoleCreation();
+  SDKCallback::OnBackBtnClick();
+  EXPECT_TRUE(IsOpen(kCreation));
+  EXPECT_EQ(DialogText(), Text(TextDefine::ID_LABEL_LOGIN_EXIT_GAME));
+  Tap(kDialog, kConfirm);
+  EXPECT_FALSE(platform->hasQuit) << "before the server has answered the logout";
+  Await("the end", [&] { return platform->hasQuit; });
+}
+
+TEST_F(LoginRoad, QuittingDoesNotDependOnTheLogoutReply) {
+  ReachGame();
+  Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSActLogoutRes::kCmd};
+  LoginSys::Instance().DoQuit();
+  client.RunFor(12);
+  EXPECT_TRUE(platform->hasQuit);
+}
+
+TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
+  ReachGame();
+  const auto rename = [this](const std::string& name) {
+    ICommUI::ShowChangeNameUI();
+    Type("ChangeNameUI", "bkg/m_inputField", name);
+    Tap("ChangeNameUI", "bkg/m_btnComit");
+  };
+  rename(" Ann");
+  AwaitTip(Text(static_cast<int>(StandIn::Refusal::NameMalformed)));
+  rename("Ann");
+  AwaitTip(Text(TextDefine::ID_TIPS_CHANGE_NAME_SUCC));
+  client.RunFor(0.1);
+  EXPECT_FALSE(IsOpen("ChangeNameUI"));
+  EXPECT_EQ(TextAt(kSummary, "bkg/m_textName"), "Ann");
+
+  MainUIFeature::ShowChangeNameUI();
+  rename("Bob");
+  client.RunFor(0.5);
+  EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 2);
+}
+
+}  // namespace
+}  // namespace TzGame

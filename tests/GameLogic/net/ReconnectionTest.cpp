@@ -1,0 +1,142 @@
+// A line that is cut before, during and after the login.
+#include "GameLogic/app/player/PlayerData.h"
+#include "GameLogic/login/LoginRoad.h"
+#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/net/GameClient.h"
+#include "GameProto/net/CSActLoginReq.h"
+#include "GameProto/net/CSRoleLoginReq.h"
+#include "standin/Players.h"
+
+namespace TzGame {
+namespace {
+
+constexpr const char* kDisconnectDialog = "Tip_NetDisconn";
+constexpr double kTrySeconds = 12;  // 1.2 time-outs of the sample content
+constexpr int kTries = 4;           // one more than its parameter
+
+class Reconnection : public LoginRoad {
+ protected:
+  int AccountLogins() { return Game().RequestCount(net::CSActLoginReq::kCmd); }
+  int RoleLogins() { return Game().RequestCount(net::CSRoleLoginReq::kCmd); }
+  int Tries() { return log->Count("UpdateOnReconnectAuto timeout"); }
+  StandIn::Role& StoredRole() {
+    return *client.Server().State<StandIn::Players>().FindRole(DataCenterSys::Instance().CurPlayerData()->roleid());
+  }
+
+  void LoseTheServerUntilTheDialog() {
+    Game().SetAccepting(false);
+    Game().CloseAll();
+    client.RunFor(kTries * kTrySeconds - 1);
+    EXPECT_FALSE(IsOpen(kDisconnectDialog));
+    AwaitWindow(kDisconnectDialog);
+  }
+};
+
+TEST_F(Reconnection, BeforeTheAccountLoginThePlayerIsToldAndStartsAgain) {
+  ReachStartButton();
+  Game().SetAccepting(false);
+  TapStart();
+  AwaitTip(Text(TextDefine::ID_TIPS_CONNECTED_CLOSE));
+  Game().SetAccepting(true);
+  client.RunFor(2);
+  EXPECT_EQ(AccountLogins(), 0) << "nothing is tried by itself";
+
+  Game().Faults() = {.dropNext = 1};
+  TapStart();
+  client.RunFor(9);
+  AwaitTip(Text(TextDefine::ID_LABEL_NETWORK_ERROR) + "CSActLoginRes");
+  ReachGame();
+}
+
+TEST_F(Reconnection, AServerThatIsDownSaysSo) {
+  const uint16_t closedPort = StandIn::Server().Game().Port();
+  Answer("/directory", R"({"world_list": [{"world_id": 1, "state": "open|run", "conn_ip": "127.0.0.1", "conn_port": )" +
+                           ToText(closedPort) + "}]}");
+  ReachStartButton();
+  TapStart();
+  AwaitTip(Text(TextDefine::ID_TIPS_LOGIN_SVR_FAILED));
+  EXPECT_FALSE(IsOpen("WaitingUI"));
+}
+
+TEST_F(Reconnection, DuringRoleCreationTheWindowGoesOn) {
+  ReachRoleCreation();
+  Game().CloseAll();
+  Await("a second login", [&] { return AccountLogins() == 2 && GameClient::Instance().IsEntered(); });
+  ReachGame();
+}
+
+TEST_F(Reconnection, WhileTheRolesDataIsOnItsWayItIsAskedForAgain) {
+  ReachRoleCreation();
+  Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSRoleLoginReq::kAnswerCmd};
+  Tap(kCreation, "m_rectContainer/m_btnCommit");
+  Await("the role login", [&] { return RoleLogins() == 1; });
+  Game().CloseAll();
+  AwaitWindow(kSummary);
+}
+
+TEST_F(Reconnection, InTheGameTheRoleIsKeptOrReloadedAsTheServerSays) {
+  ReachGame();
+  const Ref<PlayerData> role = DataCenterSys::Instance().CurPlayerData();
+  Game().CloseAll();
+  AwaitTip(Text(TextDefine::ID_ERR_RECONNECT_SUCC));
+  EXPECT_EQ(RoleLogins(), 1);
+
+  StoredRole().isInGame = false;
+  StoredRole().Base().Gold = 77;
+  client.RunFor(0.1);
+  Game().CloseAll();
+  Await("the reload", [] { return TextAt(kSummary, "bkg/cards/m_goGold/value") == "77"; });
+  EXPECT_EQ(DataCenterSys::Instance().CurPlayerData(), role.Get());
+  EXPECT_FALSE(IsOpen("LoadingUI"));
+}
+
+TEST_F(Reconnection, ALineThatFallsSilentIsFoundByTheHeartbeat) {
+  ReachGame();
+  Game().Faults() = {.dropNext = 3};
+  client.RunFor(70);
+  AwaitTip(Text(TextDefine::ID_ERR_RECONNECT_SUCC));
+  EXPECT_EQ(log->Count("heat beat detect timeout"), 1);
+}
+
+TEST_F(Reconnection, RepeatedAndDelayedPacketsStillLeadIntoTheGameOnce) {
+  ReachStartButton();
+  Game().Faults() = {.repeatNext = 100, .delaySeconds = 0.3};
+  ReachGame();
+  EXPECT_EQ(RoleLogins(), 1);
+  EXPECT_THAT(tips, testing::IsEmpty());
+}
+
+TEST_F(Reconnection, AfterItsTriesTheClientAsksAndEachAnswerWorks) {
+  ReachGame();
+  LoseTheServerUntilTheDialog();
+  EXPECT_EQ(Tries(), kTries);
+
+  Tap(kDisconnectDialog, "m_goContanier/m_btnReconnect");
+  client.RunFor(kTrySeconds + 1);
+  EXPECT_EQ(Tries(), kTries + 1);
+  Game().SetAccepting(true);
+  Tap(kDisconnectDialog, "m_goContanier/m_btnReconnect");
+  AwaitTip(Text(TextDefine::ID_ERR_RECONNECT_SUCC));
+  client.RunFor(0.1);
+
+  LoseTheServerUntilTheDialog();  // with all its tries again
+  Tap(kDisconnectDialog, "m_goContanier/m_btnRelogin");
+  AwaitWindow(kLogin);
+  EXPECT_EQ(DataCenterSys::Instance().CurPlayerData(), nullptr);
+  Game().SetAccepting(true);
+  Tap(kLogin, "Notify/m_btnKnow");  // the stored account has signed in
+  TapStart();
+  AwaitWindow(kSummary);
+}
+
+TEST_F(Reconnection, AClientThatHasBecomeOutOfDateIsAskedToRestart) {
+  ReachGame();
+  Answer("/version", R"({"update": 1})");
+  Game().CloseAll();
+  AwaitTip(Text(TextDefine::ID_ERR_RECONNECT_SUCC));
+  Tap(kTwoButtonDialog, "bkg/BtnGrid/Cancel");
+  EXPECT_TRUE(platform->hasQuit);
+}
+
+}  // namespace
+}  // namespace TzGame

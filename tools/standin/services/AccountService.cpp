@@ -1,0 +1,55 @@
+#include "standin/services/AccountService.h"
+
+#include "Engine/Io/Digest.h"
+#include "QorProtoBase/Json.h"
+#include "standin/Players.h"
+#include "standin/Server.h"
+
+namespace StandIn {
+namespace {
+
+enum AuthResult { kAccepted = 0, kWrongPassword = 1, kNoAccountName = 2, kForbidden = 6 };
+
+constexpr size_t kLoginKeyBytes = 16;
+
+JsonValue ResultOf(AuthResult result, std::string_view info) {
+  JsonValue reply;
+  reply.Set("ret", static_cast<int>(result));
+  reply.Set("info", info);
+  return reply;
+}
+
+// A new key ends the worth of the one before.
+JsonValue Admit(Account& account) {
+  account.loginKey = Engine::Digest::ToHex(Engine::Digest::RandomBytes(kLoginKeyBytes));
+  account.authTime = Now();
+  JsonValue reply = ResultOf(kAccepted, "ok");
+  reply.Set("uin", account.uin);
+  reply.Set("authtime", account.authTime);
+  reply.Set("loginkey", account.loginKey);
+  reply.Set("channelname", "stand-in");
+  reply.Set("channeltype", 0);
+  reply.Set("createtime", std::to_string(account.createTime));
+  return reply;
+}
+
+JsonValue Authenticate(Players& players, const HttpRequest& request) {
+  if (!request.query.contains("uuid")) return ResultOf(kNoAccountName, "the stand-in knows no channel SDK");
+  const std::string name = request.Query("uuid");
+  const std::string password = request.Query("passwd");
+
+  Account* account = players.FindAccountNamed(name);
+  if (account == nullptr) return Admit(players.AddAccount(name, password));
+  if (!account->HasPassword(password)) return ResultOf(kWrongPassword, "wrong password");
+  return account->isForbidden ? ResultOf(kForbidden, "forbidden") : Admit(*account);
+}
+
+}  // namespace
+
+void RegisterAccountService(Server& server) {
+  server.Http().Route("/auth", [&server](const HttpRequest& request) {
+    return HttpResponse::Json(Authenticate(server.State<Players>(), request));
+  });
+}
+
+}  // namespace StandIn
