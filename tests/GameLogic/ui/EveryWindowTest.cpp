@@ -1,5 +1,6 @@
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Inspection.h"
+#include "Engine/Ui/UiRect.h"
 #include "Support/Engine/LogCapture.h"
 #include "Support/GameLogic/WindowSamples.h"
 #include "Support/Paths.h"
@@ -13,13 +14,21 @@ namespace {
 
 using testing::IsEmpty;
 
-TEST(EveryTemplate, IsBuiltWithoutAMistake) {
+TEST(EveryTemplate, IsBuiltWithoutAMistakeAndAllOfItFits) {
   const LogCapture log;
   RegisterClientComponents();
   LoadContentFolder(TestPaths::Content());
   TemplateLibrary& library = TemplateLibrary::Instance();
   ASSERT_THAT(library.Paths(), testing::Contains("UI/UIRoot"));
-  for (const std::string& path : library.Paths()) library.Find(path);
+  SceneObject* canvas = library.Instantiate("UI/UIRoot")->Find("Canvas");
+  for (const std::string& path : library.Paths()) {
+    // Scenes and plain objects are not woken: their components would start the game.
+    if (!UiRect::Of(library.Find(path))) continue;
+    SceneObject* shown = library.Instantiate(path, canvas);
+    shown->SetActive(true);
+    EXPECT_THAT(FindLayoutFaults(*shown), IsEmpty()) << path;
+    SceneObject::Destroy(shown);
+  }
   EXPECT_THAT(log.Problems(), IsEmpty());
 }
 

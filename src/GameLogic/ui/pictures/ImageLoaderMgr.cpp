@@ -1,5 +1,7 @@
 #include "GameLogic/ui/pictures/ImageLoaderMgr.h"
 
+#include <algorithm>
+
 #include "Engine/Frame/Log.h"
 #include "Engine/Io/Folders.h"
 #include "Engine/Io/Pictures.h"
