@@ -11,6 +11,7 @@
 #include "QorProtoBase/GameError.h"
 #include "startup/GameMain.h"
 #include "startup/Launch.h"
+#include "startup/WarmUpWindows.h"
 
 namespace {
 
@@ -74,6 +75,7 @@ void Run(const CommandLine& line) {
   WindowLoop loop({.title = "青崖剑歌", .headless = !line.shotFile.empty()});
   LaunchClient();
   if (line.shotFile.empty()) {
+    Routines::Start(WarmUpWindows());
     loop.Run();
   } else {
     loop.RunUntil(Bind<&ScriptApp::HasInstance>(), kLongestStartSeconds);

@@ -84,6 +84,26 @@ TEST(Scene, AComponentMayDestroyItsAncestorsAndFailWithoutHarm) {
   EXPECT_TRUE(log.Has("broken update"));
 }
 
+TEST(Scene, AllOfATreeHearsOfItsEndWhenACallbackDestroysTheAncestor) {
+  SceneObject& parent = SceneObject::Create("parent");
+  SceneObject& child = SceneObject::Create("child", &parent);
+  child.Add<Probe>().onCall = [&parent](std::string_view call) {
+    if (call == "destroyed") SceneObject::Destroy(&parent);
+  };
+  SceneObject::Create("below", &child).Add<Probe>();
+  TakeCalls();
+  SceneObject::Destroy(&child);
+  EXPECT_EQ(TakeCalls(), "child.disabled child.destroyed below.disabled below.destroyed ");
+}
+
+TEST(Scene, WhatAnUpdateMakesHasItsLateUpdateInTheSameFrame) {
+  SceneObject::Create("maker").Add<Probe>().onCall = [](std::string_view call) {
+    if (call == "update") SceneObject::Create("new").Add<Probe>();
+  };
+  Frame::Step();
+  EXPECT_THAT(TakeCalls(), testing::EndsWith("maker.update new.created new.enabled maker.late new.start new.late "));
+}
+
 TEST(Scene, ACopyPointsIntoItselfAndWakesWithItsFields) {
   SceneObject& outside = SceneObject::Create("outside");
   SceneObject& original = SceneObject::CreateTemplate("pet");

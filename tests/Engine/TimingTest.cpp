@@ -6,6 +6,7 @@
 #include "Engine/Frame/Tween.h"
 #include "Engine/Scene/SceneObject.h"
 #include "QorProtoBase/GameError.h"
+#include "QorProtoBase/ScopeExit.h"
 #include "Support/Engine/LogCapture.h"
 
 namespace Engine {
@@ -51,6 +52,26 @@ TEST(Routines, StepAtOnceThenOnceAFrameUntilTheirHostGoes) {
     EXPECT_EQ(count, 2);
     EXPECT_FALSE(handle.IsRunning());
   }
+}
+
+struct Tidy : Component {
+  ~Tidy() override { *story += "host "; }
+  void OnLateUpdate() override { SceneObject::Destroy(this); }
+  Routine Work() {
+    const ScopeExit tidyUp([story = story] { *story += "variables "; });
+    co_await Seconds(10);
+  }
+
+  std::string* story = nullptr;
+};
+
+TEST(Routines, FreeTheirVariablesBeforeTheirHostIsFreed) {
+  std::string story;
+  Tidy& host = SceneObject::Create("host").Add<Tidy>();
+  host.story = &story;
+  host.StartRoutine(host.Work());
+  Frame::Step();
+  EXPECT_EQ(story, "variables host ");
 }
 
 TEST(Routines, AwaitEachOtherInGameTimeAndPassErrorsUp) {

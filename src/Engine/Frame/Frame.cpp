@@ -46,6 +46,7 @@ void RunAllPhases() {
   SoundDevice::Advance();
   RunPhase(Phase::Layout);
   RunPhase(Phase::Draw);
+  Routines::FreeEnded();
   world.FreeDestroyed();
 }
 

@@ -101,7 +101,10 @@ void Routines::ResumeDue() {
     };
     if (!routine.HasEnded() && !Guarded(resumeIfDue)) routine.End();
   }
+}
 
+void Routines::FreeEnded() {
+  auto& routines = AllRoutines();
   // Freeing a routine runs the destructors of its variables, which may start others: the list must be whole by then.
   std::vector<std::unique_ptr<RunningRoutine>> ended;
   for (auto& routine : routines) {

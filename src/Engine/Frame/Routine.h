@@ -104,6 +104,8 @@ RoutineHandle Start(Routine routine, Component* host = nullptr, std::string_view
 void Stop(const Component& host, std::string_view name = {});
 
 void ResumeDue();
+// Before what was destroyed in this frame is freed, since the variables of an ended routine may point to its host.
+void FreeEnded();
 
 }  // namespace Routines
 }  // namespace Engine

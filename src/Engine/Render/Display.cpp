@@ -27,6 +27,7 @@ Pictures::Pixels Display::ReadPixels() const {
   const auto rowBytes = static_cast<size_t>(shot.width) * 4;
   Bytes bottomUp(rowBytes * static_cast<size_t>(shot.height));
   glReadPixels(0, 0, shot.width, shot.height, GL_RGBA, GL_UNSIGNED_BYTE, bottomUp.data());
+  shot.rgba.reserve(bottomUp.size());
   for (size_t end = bottomUp.size(); end > 0; end -= rowBytes) {
     shot.rgba.insert(shot.rgba.end(), bottomUp.data() + end - rowBytes, bottomUp.data() + end);
   }

@@ -2,44 +2,77 @@
 
 #include <algorithm>
 #include <array>
+#include <optional>
 #include <string>
 #include <unordered_map>
 
 #include "Engine/Render/FreeType.h"
+#include "Engine/Render/Shaper.h"
 #include "QorProtoBase/GameError.h"
 
 namespace Engine::Fonts {
 namespace {
 
-constexpr const char* kFolders[] = {"/usr/share/fonts/opentype/noto/", "/usr/share/fonts/noto-cjk/", "/system/fonts/"};
-// For each typeface its file, then the one to take on a system that lacks it.
-constexpr std::array<const char*, 2> kFiles[] = {
+// A font's file, then the one to take on a system that lacks it.
+using FileChoice = std::array<const char*, 2>;
+
+constexpr const char* kFolders[] = {"/usr/share/fonts/opentype/noto/", "/usr/share/fonts/noto-cjk/",
+                                    "/usr/share/fonts/opentype/tlwg/", "/system/fonts/"};
+// Both by typeface.
+constexpr FileChoice kChineseFiles[] = {
     {"NotoSansCJK-Regular.ttc", "NotoSerifCJK-Regular.ttc"},
     {"NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc"},
     {"NotoSerifCJK-Bold.ttc", "NotoSansCJK-Regular.ttc"},
 };
+constexpr FileChoice kThaiFiles[] = {
+    {"Loma.otf", "NotoSansThai-Regular.ttf"},
+    {"Loma-Bold.otf", "NotoSansThai-Bold.ttf"},
+    {"Loma-Bold.otf", "NotoSerifThai-Bold.ttf"},
+};
 constexpr FT_Long kSimplifiedChineseFace = 2;
+constexpr char32_t kFirstThaiCharacter = 0x0e01;
+constexpr char32_t kLastThaiCharacter = 0x0e5b;
 constexpr char32_t kFirstWideCharacter = 0x2000;
 constexpr float kFixedLatinAdvance = 0.55f;
 
 struct Face {
   FT_Face handle = nullptr;
+  std::string file;
+};
+
+struct Family {
+  Face chinese;
+  Face thai;
+  std::optional<Shaper> thaiShaper;
   std::unordered_map<char32_t, float> advancesInEm;
 };
 
-Face& FaceOf(Typeface typeface) {
-  static std::array<Face, std::size(kFiles)> faces;
-  return faces[static_cast<size_t>(typeface)];
+Family& FamilyOf(Typeface typeface) {
+  static std::array<Family, std::size(kChineseFiles)> families;
+  return families[static_cast<size_t>(typeface)];
 }
 
-FT_Face Open(const std::array<const char*, 2>& files) {
+// Without a handle when no file is there.
+Face Open(const FileChoice& files, FT_Long faceIndex) {
   for (const char* file : files) {
     for (const std::string folder : kFolders) {
-      FT_Face face = nullptr;
-      if (FT_New_Face(FreeTypeLibrary(), (folder + file).c_str(), kSimplifiedChineseFace, &face) == 0) return face;
+      Face face{.file = folder + file};
+      if (FT_New_Face(FreeTypeLibrary(), face.file.c_str(), faceIndex, &face.handle) == 0) return face;
     }
   }
-  throw GameError(std::string("the font ") + files[0] + " is missing (package fonts-noto-cjk)");
+  return {};
+}
+
+struct GlyphSource {
+  FT_Face face;
+  FT_UInt index;
+};
+
+GlyphSource SourceOf(GlyphCode code, Typeface typeface) {
+  const Family& family = FamilyOf(typeface);
+  if (code >= kFirstShapedGlyph) return {family.thai.handle, code - kFirstShapedGlyph};
+  FT_Face face = NeedsShaping(code, typeface) ? family.thai.handle : family.chinese.handle;
+  return {face, FT_Get_Char_Index(face, code)};
 }
 
 GlyphBitmap CopyOut(const FT_BitmapGlyphRec& glyph) {
@@ -54,31 +87,49 @@ GlyphBitmap CopyOut(const FT_BitmapGlyphRec& glyph) {
 }  // namespace
 
 void Load() {
-  for (const Typeface typeface : {Typeface::Regular, Typeface::Bold, Typeface::Serif}) {
-    Face& face = FaceOf(typeface);
-    if (!face.handle) face.handle = Open(kFiles[static_cast<size_t>(typeface)]);
+  for (size_t i = 0; i < std::size(kChineseFiles); ++i) {
+    Family& family = FamilyOf(static_cast<Typeface>(i));
+    if (family.chinese.handle) continue;
+    family.chinese = Open(kChineseFiles[i], kSimplifiedChineseFace);
+    if (!family.chinese.handle) {
+      throw GameError(std::string("the font ") + kChineseFiles[i][0] + " is missing (package fonts-noto-cjk)");
+    }
+    family.thai = Open(kThaiFiles[i], 0);
   }
 }
 
 float Advance(char32_t character, Typeface typeface, float size) {
   if (character < ' ') return 0;
-  Face& face = FaceOf(typeface);
-  if (!face.handle) return character < kFirstWideCharacter ? size * kFixedLatinAdvance : size;
-  const auto [entry, isNew] = face.advancesInEm.try_emplace(character, 1.0f);
-  if (isNew && FT_Load_Char(face.handle, character, FT_LOAD_NO_SCALE) == 0) {
-    entry->second = static_cast<float>(face.handle->glyph->metrics.horiAdvance) / face.handle->units_per_EM;
+  Family& family = FamilyOf(typeface);
+  if (!family.chinese.handle) return character < kFirstWideCharacter ? size * kFixedLatinAdvance : size;
+  const auto [entry, isNew] = family.advancesInEm.try_emplace(character, 1.0f);
+  if (isNew) {
+    const auto [face, index] = SourceOf(character, typeface);
+    if (FT_Load_Glyph(face, index, FT_LOAD_NO_SCALE) == 0) {
+      entry->second = static_cast<float>(face->glyph->metrics.horiAdvance) / face->units_per_EM;
+    }
   }
   return entry->second * size;
 }
 
-GlyphBitmap Rasterise(char32_t character, Typeface typeface, float sizePixels, float outlineRadius) {
+bool NeedsShaping(char32_t character, Typeface typeface) {
+  return character >= kFirstThaiCharacter && character <= kLastThaiCharacter && FamilyOf(typeface).thai.handle;
+}
+
+std::vector<ShapedGlyph> Shape(std::u32string_view characters, Typeface typeface, float size) {
+  Family& family = FamilyOf(typeface);
+  if (!family.thaiShaper) family.thaiShaper.emplace(family.thai.file);
+  return family.thaiShaper->Shape(characters, size);
+}
+
+GlyphBitmap Rasterise(GlyphCode code, Typeface typeface, float sizePixels, float outlineRadius) {
   constexpr FT_UInt kDotsPerInch = 72;
-  FT_Face face = FaceOf(typeface).handle;
-  if (!face || character <= ' ') return {};
+  if (!FamilyOf(typeface).chinese.handle || code <= ' ') return {};
+  const auto [face, index] = SourceOf(code, typeface);
   const auto size = static_cast<FT_F26Dot6>(sizePixels * kFreeTypeUnitsPerPixel);
   FT_Glyph glyph = nullptr;
   if (FT_Set_Char_Size(face, size, 0, kDotsPerInch, kDotsPerInch) != 0 ||
-      FT_Load_Char(face, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
+      FT_Load_Glyph(face, index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
       FT_Get_Glyph(face->glyph, &glyph) != 0) {
     return {};
   }

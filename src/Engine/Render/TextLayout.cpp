@@ -1,6 +1,8 @@
 #include "Engine/Render/TextLayout.h"
 
 #include <algorithm>
+#include <span>
+#include <utility>
 
 #include "Engine/Render/Palette.h"
 #include "QorProtoBase/Text.h"
@@ -13,6 +15,9 @@ constexpr size_t kLongestColorValue = 32;
 constexpr char32_t kFirstIdeographicCharacter = 0x2e80;
 constexpr std::u32string_view kNeverFirst = U"，。、！？；：）】》」』”’…,.!?;:)% ";
 constexpr std::u32string_view kNeverLast = U"（【《「『“‘(";
+// Thai vowels that are written before, and after, the letter which they belong to.
+constexpr std::u32string_view kLeadingVowels = U"เแโใไ";
+constexpr std::u32string_view kFollowingVowels = U"ะาๅ";
 // Of the square that Chinese characters fill; the font's own line metrics are far too tall.
 constexpr float kAscentInEm = 0.88f;
 constexpr float kWidthTolerance = 0.01f;
@@ -22,6 +27,13 @@ bool MayBreakBetween(char32_t before, char32_t after) {
   if (kNeverLast.find(before) != std::u32string_view::npos) return false;
   return before == ' ' || before >= kFirstIdeographicCharacter || after >= kFirstIdeographicCharacter;
 }
+
+bool BelongTogether(const PlacedCharacter& before, const PlacedCharacter& after) {
+  return before.index == after.index || kLeadingVowels.find(before.code) != std::u32string_view::npos ||
+         kFollowingVowels.find(after.code) != std::u32string_view::npos;
+}
+
+float Spaced(float advance, const TextStyle& style) { return advance > 0 ? advance + style.characterSpacing : 0; }
 
 class TagReader {
  public:
@@ -65,9 +77,54 @@ void ReadCharacters(std::string_view text, const TextStyle& style, std::vector<P
     if (tagLength > 0) continue;
     const char32_t code = NextCodePoint(text, position);
     const Typeface typeface = tags.IsBold() ? Typeface::Bold : style.typeface;
-    const float advance = Fonts::Advance(code, typeface, style.size);
-    characters.push_back({code, 0, advance > 0 ? advance + style.characterSpacing : 0, typeface, tags.TagColor()});
+    characters.push_back({.code = code,
+                          .index = characters.size(),
+                          .glyph = code,
+                          .width = Spaced(Fonts::Advance(code, typeface, style.size), style),
+                          .typeface = typeface,
+                          .tagColor = tags.TagColor()});
   }
+}
+
+bool NeedsShaping(const PlacedCharacter& character) { return Fonts::NeedsShaping(character.code, character.typeface); }
+
+void AppendShaped(std::span<const PlacedCharacter> run, const TextStyle& style, std::vector<PlacedCharacter>& result) {
+  std::u32string codes;
+  for (const PlacedCharacter& character : run) codes += character.code;
+  for (const ShapedGlyph& shaped : Fonts::Shape(codes, run.front().typeface, style.size)) {
+    PlacedCharacter& placed = result.emplace_back(run[shaped.cluster]);
+    placed.glyph = shaped.glyph;
+    placed.glyphOffset = shaped.offset;
+    placed.width = Spaced(shaped.advance, style);
+  }
+}
+
+// Replaces each run of characters that need shaping by its glyphs.
+void ShapeRuns(std::vector<PlacedCharacter>& characters, const TextStyle& style) {
+  if (std::ranges::none_of(characters, NeedsShaping)) return;
+  const std::vector<PlacedCharacter> plain = std::exchange(characters, {});
+  for (auto first = plain.begin(); first != plain.end();) {
+    const auto end = std::find_if(first, plain.end(), [&first](const PlacedCharacter& character) {
+      return !NeedsShaping(character) || character.typeface != first->typeface;
+    });
+    if (end == first) {
+      characters.push_back(*first++);
+    } else {
+      AppendShaped({first, end}, style, characters);
+      first = end;
+    }
+  }
+}
+
+// Where to end a line before the character `overflowing`: between words, else at least between syllables.
+size_t FindCut(const std::vector<PlacedCharacter>& characters, size_t first, size_t overflowing) {
+  for (size_t cut = overflowing; cut > first; --cut) {
+    if (MayBreakBetween(characters[cut - 1].code, characters[cut].code)) return cut;
+  }
+  for (size_t cut = overflowing; cut > first; --cut) {
+    if (!BelongTogether(characters[cut - 1], characters[cut])) return cut;
+  }
+  return overflowing;
 }
 
 // Where the line that begins at `first` ends; it takes at least one character.
@@ -77,11 +134,7 @@ size_t FindLineEnd(const std::vector<PlacedCharacter>& characters, size_t first,
     if (characters[next].code == '\n') return next + 1;
     width += characters[next].width;
     const bool overflows = wrapWidth > 0 && width > wrapWidth + kWidthTolerance;
-    if (!overflows || next == first || characters[next].code == ' ') continue;
-    for (size_t cut = next; cut > first; --cut) {
-      if (MayBreakBetween(characters[cut - 1].code, characters[cut].code)) return cut;
-    }
-    return next;
+    if (overflows && next > first && characters[next].code != ' ') return FindCut(characters, first, next);
   }
   return characters.size();
 }
@@ -93,6 +146,7 @@ void LayOutText(std::string_view text, const TextStyle& style, float wrapWidth, 
   layout.lines.clear();
   layout.width = 0;
   ReadCharacters(text, style, layout.characters);
+  ShapeRuns(layout.characters, style);
   for (size_t first = 0; first < layout.characters.size();) {
     const size_t end = FindLineEnd(layout.characters, first, wrapWidth);
     float x = 0;

@@ -23,9 +23,15 @@ struct TextStyle {
   bool richText = true;
 };
 
-// Tags are no characters; a line feed is one, without width.
+// Tags are no characters; a line feed is one, without width. Where a script is shaped there is one for each glyph, and
+// a letter's marks repeat its code and its index.
 struct PlacedCharacter {
   char32_t code = 0;
+  // Among the text's characters.
+  size_t index = 0;
+  GlyphCode glyph = 0;
+  // From the pen, y up.
+  Vector2 glyphOffset;
   // The pen, from the start of the character's line.
   float x = 0;
   float width = 0;

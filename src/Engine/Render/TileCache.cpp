@@ -33,13 +33,13 @@ TileCache& TileCache::Instance() {
   return cache;
 }
 
-const GlyphTile& TileCache::Glyph(char32_t character, Typeface typeface, float sizePixels, float outlineRadius) {
+const GlyphTile& TileCache::Glyph(GlyphCode code, Typeface typeface, float sizePixels, float outlineRadius) {
   const uint64_t size = Steps(sizePixels, kSizeStepsPerPixel);
   const uint64_t outline = Steps(outlineRadius, kOutlineStepsPerPixel);
-  const uint64_t key = uint64_t{character} | size << 32 | outline << 44 | static_cast<uint64_t>(typeface) << 56;
+  const uint64_t key = uint64_t{code} | size << 32 | outline << 44 | static_cast<uint64_t>(typeface) << 56;
   const auto [entry, isNew] = m_glyphs.try_emplace(key);
   if (isNew) {
-    GlyphBitmap glyph = Fonts::Rasterise(character, typeface, static_cast<float>(size) / kSizeStepsPerPixel,
+    GlyphBitmap glyph = Fonts::Rasterise(code, typeface, static_cast<float>(size) / kSizeStepsPerPixel,
                                          static_cast<float>(outline) / kOutlineStepsPerPixel);
     entry->second.offset = {static_cast<float>(glyph.left), static_cast<float>(glyph.top)};
     entry->second.size = {static_cast<float>(glyph.bitmap.width), static_cast<float>(glyph.bitmap.height)};

@@ -23,10 +23,11 @@ class TileCache {
  public:
   static TileCache& Instance();
 
-  const GlyphTile& Glyph(char32_t character, Typeface typeface, float sizePixels, float outlineRadius);
+  const GlyphTile& Glyph(GlyphCode code, Typeface typeface, float sizePixels, float outlineRadius);
   // The sprite's path layers, or its bitmap.
   Tile Picture(const SpritePtr& sprite, Vector2 sizePixels);
 
+  size_t TileCount() const { return m_glyphs.size() + m_pictures.size(); }
   // Between two frames: forgets all tiles once they take too much memory, and then changes the generation.
   void Trim();
   // A tile is valid only in the generation that gave it.

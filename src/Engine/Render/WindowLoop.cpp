@@ -6,6 +6,7 @@
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
+#include "Engine/Frame/Log.h"
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Render/DebugWindows.h"
@@ -13,6 +14,7 @@
 #include "Engine/Render/DrawListRenderer.h"
 #include "Engine/Render/Fonts.h"
 #include "Engine/Render/TileCache.h"
+#include "Engine/Sound/SoundDevice.h"
 #include "Engine/Ui/DrawInterface.h"
 
 namespace Engine {
@@ -38,6 +40,7 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   m_renderer = std::make_unique<DrawListRenderer>();
   Screen::SetSize(m_display->PixelSize());
   if (options.headless) return;
+  if (!SoundDevice::Open()) Log::Plain("there is no sound device; the program stays silent");
   Frame::Add(Frame::Phase::Input, Bind<&WindowLoop::DeliverInput>(this));
   Frame::Add(Frame::Phase::Draw, Bind<&WindowLoop::DrawFrame>(this));
 }

@@ -84,9 +84,10 @@ void SceneObject::ShutdownTree() {
   for (const Ref<Component>& component : ComponentsOf(*this)) {
     if (component) component->Shutdown();
   }
-  // A callback may rescue a child by giving it another parent.
+  // A callback may rescue a child by giving it another parent. A child whose own callback has brought us here is
+  // visited again, so that the rest of its tree is shut down before it is buried with us.
   for (SceneObject* child : std::vector(m_children)) {
-    if (child->m_parent == this && !child->m_destroyed) child->ShutdownTree();
+    if (child->m_parent == this) child->ShutdownTree();
   }
 }
 

@@ -30,13 +30,14 @@ SceneObject& SceneObject::CopyAsTemplate() const {
 }
 
 SceneObject& SceneObject::CopyAsleep(SceneObject* parent) const {
-  SceneObject& copy = CopyShape();
+  SceneObject* copy = nullptr;
   {
     const ScopeExit forget([this] { ForgetCopy(); });
+    copy = &CopyShape();
     CopyFields();
   }
-  copy.Link(parent);
-  return copy;
+  copy->Link(parent);
+  return *copy;
 }
 
 SceneObject& SceneObject::CopyShape() const {

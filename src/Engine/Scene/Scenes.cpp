@@ -57,7 +57,8 @@ const std::string& CurrentName() { return TheState().currentName; }
 void SwitchIfRequested() {
   for (const Request& request : std::exchange(TheState().requests, {})) {
     for (SceneObject* root : std::vector(World::Instance().sceneRoots)) {
-      if (!root->IsKeptAcrossScenes()) SceneObject::Destroy(root);
+      // What was destroyed before it may have moved it below a kept object.
+      if (!root->IsKeptAcrossScenes() && root->Parent() == nullptr) SceneObject::Destroy(root);
     }
     TheState().currentName = request.name;
     Guarded(request.populate);

@@ -10,12 +10,13 @@ World& World::Instance() {
 }
 
 void World::StartComponents() {
-  for (size_t i = 0; i < m_listeners.size(); ++i) {
-    Component* component = m_listeners[i];
-    if (component == nullptr || !component->m_running || component->m_started) continue;
-    component->m_started = true;
-    Guarded([component] { component->OnStart(); });
-  }
+  for (size_t i = 0; i < m_listeners.size(); ++i) StartIfDue(m_listeners[i]);
+}
+
+void World::StartIfDue(Component* component) {
+  if (component == nullptr || !component->m_running || component->m_started) return;
+  component->m_started = true;
+  Guarded([component] { component->OnStart(); });
 }
 
 void World::Call(FrameCall call) {
@@ -24,6 +25,7 @@ void World::Call(FrameCall call) {
   const auto method = kMethods[static_cast<size_t>(call)];
   for (size_t i = 0; i < m_listeners.size(); ++i) {
     Component* component = m_listeners[i];
+    if (call == FrameCall::LateUpdate || call == FrameCall::EndOfFrame) StartIfDue(component);
     if (component != nullptr && component->m_running && component->m_started) Guarded([&] { (component->*method)(); });
   }
 }

@@ -16,7 +16,8 @@ class World {
 
   void AddFrameListener(Component& component) { m_listeners.emplace_back(component); }
   void StartComponents();
-  // On every started component that is active and enabled, in order of creation.
+  // On every component that is active and enabled, in order of creation. One that was made in this frame waits for the
+  // next with its update, but is started for the later calls, so that it has done its work before it is first drawn.
   void Call(FrameCall call);
   void NotifyPause(bool paused);
 
@@ -28,6 +29,8 @@ class World {
   std::vector<SceneObject*> templateRoots;
 
  private:
+  static void StartIfDue(Component* component);
+
   std::vector<Ref<Component>> m_listeners;
   std::vector<std::shared_ptr<void>> m_destroyed;
 };

@@ -2,7 +2,10 @@
 
 #include "Engine/Frame/Log.h"
 #include "Engine/Io/Files.h"
+#include "Engine/Physics/Collider.h"
+#include "Engine/Render/Renderer.h"
 #include "Engine/Render/SpriteLibrary.h"
+#include "Engine/Sound/SoundSource.h"
 #include "Engine/Template/SourceText.h"
 #include "Engine/Template/TemplateBuilder.h"
 #include "Engine/Ui/Canvas.h"
@@ -20,6 +23,7 @@ TemplateLibrary::TemplateLibrary() {
   RegisterComponent<Transform, UiRect, Canvas, CanvasScaler, NotchPadding, RowLayout, ColumnLayout, GridLayout, Image,
                     Text, GradientEffect, EventTrigger, Button, Toggle, ToggleGroup, Slider, Scrollbar, ScrollView,
                     RecyclingList, InputField, Dropdown>();
+  RegisterComponent<BoxCollider, SphereCollider, SoundSource, SoundListener, Renderer>();
 }
 
 TemplateLibrary& TemplateLibrary::Instance() {

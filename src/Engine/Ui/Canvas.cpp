@@ -68,15 +68,19 @@ void CanvasScaler::ListFields(Fields& fields) {
   fields("match", m_match);
 }
 
-void NotchPadding::OnCreated() {
+void NotchPadding::Apply() {
   UiRect& rect = GetRect();
-  const Vector2 notch{0, Screen::NotchHeight() / rect.WorldScale().y};
-  if (!(notch.y > 0)) return;
+  const float scale = rect.WorldScale().y;
+  const float wanted = scale > 0 ? Screen::NotchHeight() / scale : m_applied;
+  const Vector2 change{0, wanted - std::exchange(m_applied, wanted)};
+  if (change.y == 0) return;
   if (rect.Stretches(Axis::Vertical)) {
-    rect.SetOffsets(rect.OffsetMin(), rect.OffsetMax() - notch);
+    rect.SetOffsets(rect.OffsetMin(), rect.OffsetMax() - change);
   } else {
-    rect.SetSizeDelta(rect.SizeDelta() + notch);
+    rect.SetSizeDelta(rect.SizeDelta() + change);
   }
 }
+
+void NotchPadding::ListFields(Fields& fields) { fields("applied", m_applied); }
 
 }  // namespace Engine

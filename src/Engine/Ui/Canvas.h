@@ -58,7 +58,15 @@ class NotchPadding : public UiComponent {
  public:
   static constexpr std::string_view kTypeName = "NotchPadding";
 
-  void OnCreated() override;
+  // Follows a change of the notch or of the screen's size.
+  void Apply();
+
+  void ListFields(Fields& fields) override;
+  void OnEnabled() override { Apply(); }
+
+ private:
+  // What the rectangle has been given so far, in its own units.
+  float m_applied = 0;
 };
 
 }  // namespace Engine

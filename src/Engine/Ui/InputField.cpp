@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-constexpr float kCaretWidth = 2;
+constexpr float kMarkThickness = 2;
 constexpr double kBlinkSeconds = 1;
 
 Ref<InputField> g_focused;
@@ -50,8 +50,9 @@ Text* InputField::Placeholder() {
 }
 
 void InputField::Focus() {
-  if (Focused() == this) return;
-  if (Focused()) Focused()->Unfocus();
+  if (Focused() && Focused() != this) Focused()->Unfocus();
+  // A listener of that field may have moved the focus itself, or closed this one's window.
+  if (Focused() || IsDestroyed()) return;
   g_focused = this;
   m_caret = m_text.size();
   Pointer::OnPress() += Bind<&InputField::OnPressAnywhere>(this);
@@ -65,6 +66,11 @@ void InputField::Unfocus() {
 }
 
 void InputField::Type(std::string_view text) { Replace(m_caret, m_caret, text); }
+
+void InputField::Compose(std::string_view unfinished) {
+  m_composition = unfinished;
+  Show();
+}
 
 void InputField::PressKey(Key key) {
   switch (key) {
@@ -122,6 +128,7 @@ void InputField::Replace(size_t from, size_t to, std::string_view replacement) {
     ++count;
   }
   m_caret = text.size();
+  m_composition.clear();
   text += tail;
   const bool changed = std::exchange(m_text, text) != text;
   Show();
@@ -140,32 +147,47 @@ size_t InputField::Next(size_t position) const {
 
 void InputField::LoseFocus() {
   g_focused = nullptr;
+  m_composition.clear();
   Pointer::OnPress() -= Bind<&InputField::OnPressAnywhere>(this);
   Show();
 }
 
 void InputField::Show() {
   FindPart(m_label, "Text");
-  if (Placeholder()) m_placeholder->Object().SetActive(m_text.empty());
+  if (Placeholder()) m_placeholder->Object().SetActive(m_text.empty() && !IsComposing());
   if (!m_label) return;
+  const std::string shown = std::string(m_text).insert(m_caret, m_composition);
   m_label->SetRichText(false);
-  m_label->SetText(m_content == InputContent::Password ? std::string(CharacterCount(m_text), '*') : m_text);
+  m_label->SetText(m_content == InputContent::Password ? std::string(CharacterCount(shown), '*') : shown);
 
+  if (m_caretMark && Focused() != this) SceneObject::Destroy(&m_caretMark->Object());
+  if (m_underline && !IsComposing()) SceneObject::Destroy(&m_underline->Object());
+  if (Focused() == this) ShowCaret();
   UiRect& label = m_label->GetRect();
-  float shift = 0;
-  if (Focused() == this) {
-    if (!m_caretMark) {
-      m_caretMark = UiRect::Create("Caret", &label.Object());
-      m_caretMark->SetSize({kCaretWidth, m_label->FontSize()});
-      m_caretMark->Object().Add<Image>().SetColor(m_label->GetColor());
-    }
-    const Vector2 caret = m_label->CaretPosition(CharacterCount(std::string_view(m_text).substr(0, m_caret)));
-    m_caretMark->SetLocalPosition({caret.x, caret.y, 0});
-    shift = std::max(0.0f, caret.x - label.Area().Max().x);
-  } else if (m_caretMark) {
-    SceneObject::Destroy(&m_caretMark->Object());
-  }
+  const float shift = m_caretMark ? std::max(0.0f, m_caretMark->LocalPosition().x - label.Area().Max().x) : 0;
   label.SetAnchoredPosition(label.AnchoredPosition() + Vector2{std::exchange(m_labelShift, shift) - shift, 0});
+}
+
+void InputField::ShowCaret() {
+  const size_t charactersBefore = CharacterCount(std::string_view(m_text).substr(0, m_caret));
+  const Vector2 caret = m_label->CaretPosition(charactersBefore + CharacterCount(m_composition));
+  EnsureMark(m_caretMark, "Caret").SetSize({kMarkThickness, m_label->FontSize()});
+  m_caretMark->SetLocalPosition({caret.x, caret.y, 0});
+  if (!IsComposing()) return;
+
+  // Of a composition that wraps, the last line is underlined.
+  const Vector2 start = m_label->CaretPosition(charactersBefore);
+  const float left = start.y == caret.y ? start.x : m_label->GetRect().Area().x;
+  EnsureMark(m_underline, "Underline").SetSize({caret.x - left, kMarkThickness});
+  m_underline->SetLocalPosition({(left + caret.x) / 2, caret.y - m_label->FontSize() / 2 - kMarkThickness, 0});
+}
+
+UiRect& InputField::EnsureMark(Ref<UiRect>& mark, std::string_view name) {
+  if (!mark) {
+    mark = UiRect::Create(name, &m_label->Object());
+    mark->Object().Add<Image>().SetColor(m_label->GetColor());
+  }
+  return *mark;
 }
 
 }  // namespace Engine

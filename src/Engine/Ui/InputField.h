@@ -32,6 +32,9 @@ class InputField : public Control {
   // At the caret. Line feeds are kept, also in a field of one line.
   void Type(std::string_view text);
   void PressKey(Key key);
+  // What an input method is still putting together: shown underlined at the caret, but no part of the text.
+  void Compose(std::string_view unfinished);
+  bool IsComposing() const { return !m_composition.empty(); }
 
   bool Wants(PointerAction action) const override { return action == PointerAction::Click; }
   void ListFields(Fields& fields) override;
@@ -50,6 +53,8 @@ class InputField : public Control {
   size_t Next(size_t position) const;
   void LoseFocus();
   void Show();
+  void ShowCaret();
+  UiRect& EnsureMark(Ref<UiRect>& mark, std::string_view name);
 
   std::string m_text;
   int m_characterLimit = 0;
@@ -60,7 +65,9 @@ class InputField : public Control {
 
   // A byte position in the text.
   size_t m_caret = 0;
+  std::string m_composition;
   Ref<UiRect> m_caretMark;
+  Ref<UiRect> m_underline;
   // How far the label has been moved left to keep the caret in sight.
   float m_labelShift = 0;
 };

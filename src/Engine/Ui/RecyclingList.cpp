@@ -82,6 +82,7 @@ ListItem* RecyclingList::NewListViewItem(SceneObject* rowTemplate) {
   }
   ListItem* item = free.back();
   free.pop_back();
+  if (m_filling) m_lentItems.emplace_back(item);
   item->Object().SetActive(true);
   return item;
 }
@@ -113,6 +114,7 @@ void RecyclingList::Fill() {
   const ScopeExit done([this] { m_filling = false; });
   Layout::Update();
   FillViewport();
+  for (ListItem* unused : std::exchange(m_lentItems, {})) Recycle(unused);
   for (const auto& [templateId, items] : m_freeItemsByTemplate) {
     for (const Ref<ListItem>& item : items) {
       if (item) item->Object().SetActive(false);
@@ -146,8 +148,8 @@ void RecyclingList::FillViewport() {
 // Gives back all rows, last first so that each is taken again for its old place, and asks for the anchor's.
 void RecyclingList::Seed() {
   const Anchor anchor = *std::exchange(m_restart, std::nullopt);
-  for (; !m_rows.empty(); m_rows.pop_back()) Recycle(m_rows.back());
-  while (m_end > 0 && m_rows.empty() && !IsDestroyed()) {
+  for (; !m_rows.empty(); m_rows.pop_back()) Recycle(m_rows.back().item);
+  while (m_end > 0 && m_rows.empty() && !IsDestroyed() && !m_restart) {
     const int index = std::min(anchor.index, m_end - 1);
     if (std::optional<Row> row = Request(index)) {
       row->start = anchor.start - static_cast<float>(anchor.index - index) * m_stride;
@@ -157,13 +159,16 @@ void RecyclingList::Seed() {
 }
 
 void RecyclingList::Grow() {
-  const auto mayGrow = [this] { return !IsDestroyed() && !m_rows.empty() && m_rows.size() < kMostShownRows; };
+  // Once the provider has changed the count, the old one no longer says which rows there are.
+  const auto mayGrow = [this] {
+    return !IsDestroyed() && !m_restart && !m_rows.empty() && m_rows.size() < kMostShownRows;
+  };
   if (IsDestroyed()) return;
   for (; m_rows.size() > 1 && m_rows.front().End() < ViewStart() - kKeepDistance; m_rows.pop_front()) {
-    Recycle(m_rows.front());
+    Recycle(m_rows.front().item);
   }
   for (; m_rows.size() > 1 && m_rows.back().start > ViewEnd() + kKeepDistance; m_rows.pop_back())
-    Recycle(m_rows.back());
+    Recycle(m_rows.back().item);
 
   while (mayGrow() && m_rows.back().index + 1 < m_end && m_rows.back().End() < ViewEnd() + kMakeDistance) {
     std::optional<Row> row = Request(m_rows.back().index + 1);
@@ -203,6 +208,7 @@ std::optional<RecyclingList::Row> RecyclingList::Request(int index) {
   const Ref<ListItem> item = m_provider(*this, index);
   if (!item || IsDestroyed()) return std::nullopt;
   m_end = end;
+  std::erase(m_lentItems, item);
   item->m_index = index;
   Layout::Rebuild(item->GetRect());
   const float extent = On(item->GetRect().Size(), m_axis);
@@ -210,10 +216,10 @@ std::optional<RecyclingList::Row> RecyclingList::Request(int index) {
   return Row{item, index, 0, extent};
 }
 
-void RecyclingList::Recycle(const Row& row) {
-  if (!row.item) return;
-  row.item->m_index = -1;
-  m_freeItemsByTemplate[row.item->m_templateId].push_back(row.item);
+void RecyclingList::Recycle(ListItem* item) {
+  if (!item) return;
+  item->m_index = -1;
+  m_freeItemsByTemplate[item->m_templateId].emplace_back(item);
 }
 
 }  // namespace Engine

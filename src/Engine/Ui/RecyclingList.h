@@ -80,7 +80,7 @@ class RecyclingList : public UiComponent {
   void Grow();
   void Settle();
   std::optional<Row> Request(int index);
-  void Recycle(const Row& row);
+  void Recycle(ListItem* item);
 
   RowProvider m_provider;
   int m_count = 0;
@@ -94,6 +94,8 @@ class RecyclingList : public UiComponent {
 
   std::deque<Row> m_rows;
   std::map<int, std::vector<Ref<ListItem>>> m_freeItemsByTemplate;
+  // What the provider has taken and not yet returned as a row.
+  std::vector<Ref<ListItem>> m_lentItems;
   // Set while all rows are to be asked for anew, beginning here.
   std::optional<Anchor> m_restart;
   bool m_filling = false;

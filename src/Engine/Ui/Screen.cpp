@@ -10,6 +10,13 @@ namespace {
 Vector2 g_size = kDesignSize;
 float g_notchHeight = 0;
 
+template <class Follower>
+void ApplyAll() {
+  for (const SceneObject* root : World::Instance().sceneRoots) {
+    for (Follower* follower : root->GetAllBelow<Follower>()) follower->Apply();
+  }
+}
+
 }  // namespace
 
 Vector2 Size() { return g_size; }
@@ -19,11 +26,16 @@ void SetSize(Vector2 pixels) {
   g_size = pixels;
   for (SceneObject* root : World::Instance().sceneRoots) {
     if (UiRect* rect = UiRect::Of(root)) rect->OnParentChanged();
-    for (CanvasScaler* scaler : root->GetAllBelow<CanvasScaler>()) scaler->Apply();
   }
+  ApplyAll<CanvasScaler>();
+  ApplyAll<NotchPadding>();
 }
 
 float NotchHeight() { return g_notchHeight; }
-void SetNotchHeight(float pixels) { g_notchHeight = pixels; }
+
+void SetNotchHeight(float pixels) {
+  g_notchHeight = pixels;
+  ApplyAll<NotchPadding>();
+}
 
 }  // namespace Engine::Screen

@@ -94,23 +94,24 @@ void ScrollView::OnLateUpdate() {
   if (!Content()) return;
   Layout::Update();
   const float seconds = Clock::UnscaledDelta();
-  if (m_dragged && seconds > 0) {
+  if (IsDragged() && seconds > 0) {
     m_velocity = Lerp(m_velocity, std::exchange(m_draggedThisFrame, {}) / seconds, seconds * kSpeedSmoothingPerSecond);
   }
   for (const Axis axis : kAxes) {
-    if (!m_dragged && Scrolls(axis)) Glide(axis, seconds);
+    if (!IsDragged() && Scrolls(axis)) Glide(axis, seconds);
   }
   ReportPosition();
 }
 
 void ScrollView::OnDisabled() {
-  m_dragged = false;
+  m_draggingPointer.reset();
   StopMovement();
 }
 
 void ScrollView::Operate(PointerAction action, const PointerEvent& event) {
-  if (!Content()) return;
+  if (!Content() || m_draggingPointer.value_or(event.pointerId) != event.pointerId) return;
   if (action == PointerAction::Drag) {
+    m_draggingPointer = event.pointerId;
     const Vector2 way =
         Viewport()->ScreenToLocal(event.position) - Viewport()->ScreenToLocal(event.position - event.delta);
     for (const Axis axis : kAxes) {
@@ -118,7 +119,8 @@ void ScrollView::Operate(PointerAction action, const PointerEvent& event) {
     }
     return;
   }
-  m_dragged = action == PointerAction::BeginDrag;
+  m_draggingPointer = action == PointerAction::BeginDrag ? std::optional(event.pointerId) : std::nullopt;
+  m_draggedThisFrame = {};
   if (action != PointerAction::EndDrag || !m_inertia) StopMovement();
   if (action == PointerAction::Wheel && (m_vertical || m_horizontal)) {
     const Axis axis = m_vertical ? Axis::Vertical : Axis::Horizontal;

@@ -1,6 +1,8 @@
 // Moves its content within its viewport by dragging, with momentum and springy ends.
 #pragma once
 
+#include <optional>
+
 #include "Engine/Ui/Control.h"
 
 namespace Engine {
@@ -23,7 +25,7 @@ class ScrollView : public Control {
   void SetMovement(ScrollMovement movement) { m_movement = movement; }
   void SetInertia(bool inertia) { m_inertia = inertia; }
   void StopMovement() { m_velocity = {}; }
-  bool IsDragged() const { return m_dragged; }
+  bool IsDragged() const { return m_draggingPointer.has_value(); }
 
   // How much of the content lies left of or above the viewport, and how much can at most.
   float Scrolled(Axis axis) const;
@@ -61,7 +63,8 @@ class ScrollView : public Control {
   bool m_inertia = true;
   ScrollMovement m_movement = ScrollMovement::Elastic;
 
-  bool m_dragged = false;
+  // While one finger drags, the others count for nothing.
+  std::optional<int> m_draggingPointer;
   bool m_settingScrollbar = false;
   Vector2 m_velocity;
   Vector2 m_draggedThisFrame;

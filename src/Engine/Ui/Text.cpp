@@ -79,10 +79,11 @@ const TextLayout& Text::Lines() {
 
 Vector2 Text::CaretPosition(size_t characterIndex) {
   const TextLayout& layout = Lines();
+  const auto placed = std::ranges::lower_bound(layout.characters, characterIndex, {}, &PlacedCharacter::index);
+  const auto placedBefore = static_cast<size_t>(placed - layout.characters.begin());
   size_t line = 0;
-  while (line + 1 < layout.lines.size() && characterIndex >= layout.EndOfLine(line)) ++line;
-  const bool atEnd = characterIndex >= layout.characters.size();
-  const float x = atEnd ? layout.lines[line].width : layout.characters[characterIndex].x;
+  while (line + 1 < layout.lines.size() && placedBefore >= layout.EndOfLine(line)) ++line;
+  const float x = placed == layout.characters.end() ? layout.lines[line].width : placed->x;
   return LineOrigin(line) + Vector2{x, -m_shownStyle.size * m_shownStyle.lineHeight / 2};
 }
 
@@ -121,9 +122,9 @@ Vector2 Text::LineOrigin(size_t line) const {
 
 MeshQuad Text::GlyphQuad(const PlacedCharacter& character, Vector2 pen, float pixelsPerUnit,
                          float outlineRadius) const {
-  const GlyphTile& glyph =
-      TileCache::Instance().Glyph(character.code, character.typeface, m_shownStyle.size * pixelsPerUnit, outlineRadius);
-  const Vector2 upperLeft = pen + glyph.offset / pixelsPerUnit;
+  const GlyphTile& glyph = TileCache::Instance().Glyph(character.glyph, character.typeface,
+                                                       m_shownStyle.size * pixelsPerUnit, outlineRadius);
+  const Vector2 upperLeft = pen + character.glyphOffset + glyph.offset / pixelsPerUnit;
   const Vector2 size = glyph.size / pixelsPerUnit;
   const Shade shade = character.tagColor ? Shade(character.tagColor->Faded(GetShade().top.ToColor().a)) : GetShade();
   return MeshQuad::Over({upperLeft.x, upperLeft.y - size.y, size.x, size.y}, GetRect().Area(), shade, Paint::Glyph,

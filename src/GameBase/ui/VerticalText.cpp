@@ -40,7 +40,8 @@ void VerticalText::ModifyMesh(UiMesh& mesh) {
       const Vector2 target{area.x + across.CenterOf(column, columns.size()),
                            area.Max().y - down.CenterOf(row, columns[column].size())};
       // Sideways the character's advance is centred and not its ink, so that a column stands straight.
-      const float advanceCenter = text->CaretPosition(index).x + text->Lines().characters[index].width / 2;
+      const PlacedCharacter& character = text->Lines().characters[index];
+      const float advanceCenter = text->CaretPosition(character.index).x + character.width / 2;
       mesh[index].MoveBy(target - Vector2{advanceCenter, mesh[index].Center().y});
     }
   }

@@ -1,11 +1,15 @@
 #include "GameLogic/app/QorPlatform.h"
 
+#include "Engine/Ui/Screen.h"
 #include "GameBase/services/DPlatform.h"
 #include "GameBase/services/DQorLib.h"
 #include "GameLogic/app/gm/ClientGm.h"
 
 namespace TzGame::QorPlatform {
 namespace {
+
+// The host tells only whether there is a notch; windows leave it so much room, in units of the design.
+constexpr float kNotchHeight = 50;
 
 struct Flags {
   bool isPcOrEditor = false;
@@ -25,6 +29,7 @@ void Init() {
              .isSdk = DQorLib::IsSDKVersion(),
              .isUseAssetBundle = DPlatform::IsUseAssetBundle(),
              .isNotchScreen = DQorLib::IsNotchinScreen()};
+  ApplyNotchToScreen();
 }
 
 void QuitGame() { DPlatform::QuitGame(); }
@@ -34,5 +39,10 @@ bool IsEditorPlatform() { return g_flags.isEditor; }
 bool IsSDKVersion() { return g_flags.isSdk; }
 bool IsUseAssetBundle() { return g_flags.isUseAssetBundle; }
 bool IsNotchScreen() { return g_flags.isNotchScreen || (!g_flags.isSdk && ClientGm::Instance().debugNotchScreen); }
+
+void ApplyNotchToScreen() {
+  const float pixelsPerUnit = Engine::Screen::Size().x / Engine::Screen::kDesignSize.x;
+  Engine::Screen::SetNotchHeight(IsNotchScreen() ? kNotchHeight * pixelsPerUnit : 0);
+}
 
 }  // namespace TzGame::QorPlatform

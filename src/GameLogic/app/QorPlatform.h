@@ -16,6 +16,8 @@ bool IsSDKVersion();
 bool IsUseAssetBundle();
 // Outside SDK builds the GM switch can pretend a notch.
 bool IsNotchScreen();
+// Makes the nodes that templates mark with "notch" follow that answer.
+void ApplyNotchToScreen();
 
 }  // namespace QorPlatform
 

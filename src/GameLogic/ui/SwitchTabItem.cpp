@@ -11,6 +11,10 @@ void SwitchTabItem::BindMemberProperty() {
   m_selected = FindLook("SelectNode", "SelectText");
   m_unselected = FindLook("NoSelectNode", "NoSelectText");
   m_redNote = FindChild("m_goRedNote");
+  CreateDefaultRedNote();
+}
+
+void SwitchTabItem::CreateDefaultRedNote() {
   if (m_redNote) EnsureRedPoint(*m_redNote);
 }
 

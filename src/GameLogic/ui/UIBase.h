@@ -10,6 +10,12 @@ class UiRect;
 
 namespace TzGame {
 
+template <class T>
+concept BareClosure = requires {
+  &T::operator();
+}
+&&!requires { &T::operator bool; };
+
 // Handles and bound methods read as null once it is destroyed; its memory lasts until the end of that frame.
 class UIBase : public RefTarget {
  public:
@@ -30,7 +36,18 @@ class UIBase : public RefTarget {
   void AddUIEvent(Event<Args...> event, const typename Event<Args...>::Listener& handler) {
     m_scope.Keep(GameEvent::Subscribe(event, handler));
   }
-  void AddUIEvent(EventId event, const Delegate<void()>& handler) { m_scope.Keep(GameEvent::Subscribe(event, handler)); }
+  void AddUIEvent(EventId event, const Delegate<void()>& handler) {
+    m_scope.Keep(GameEvent::Subscribe(event, handler));
+  }
+  // A lambda belongs to the scope, so that the very event which closes its window does not reach it afterwards.
+  template <class EventType, BareClosure Closure>
+  void AddUIEvent(EventType event, const Closure& closure) {
+    if constexpr (std::is_invocable_v<Closure&>) {
+      AddUIEvent(event, Delegate<void()>(&m_scope, closure));
+    } else {
+      AddUIEvent(event, typename EventType::Listener(&m_scope, closure));
+    }
+  }
 
   // Fills now and again on each of the events, once a frame at most.
   template <class... Events>

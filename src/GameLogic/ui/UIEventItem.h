@@ -24,16 +24,17 @@ const Value& Unbox(const std::any& boxed) {
 // The part that does not depend on the item's class. Each kind of input is hooked once, however often it is bound.
 class UIEventItemBase : public UIWindowWidget {
  public:
+  // Copies, since a handler that refreshes its list binds the item anew.
   template <class Value>
-  const Value& EventParam1() const {
+  Value EventParam1() const {
     return Unbox<Value>(m_eventParams[0]);
   }
   template <class Value>
-  const Value& EventParam2() const {
+  Value EventParam2() const {
     return Unbox<Value>(m_eventParams[1]);
   }
   template <class Value>
-  const Value& EventParam3() const {
+  Value EventParam3() const {
     return Unbox<Value>(m_eventParams[2]);
   }
   void SetEventParam(std::any first = {}, std::any second = {}, std::any third = {});

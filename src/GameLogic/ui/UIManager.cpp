@@ -1,6 +1,7 @@
 #include "GameLogic/ui/UIManager.h"
 
 #include "Engine/Frame/Input.h"
+#include "Engine/Frame/Log.h"
 #include "Engine/Ui/Canvas.h"
 #include "GameBase/services/DResources.h"
 #include "GameLogic/app/DLogger.h"
@@ -16,6 +17,11 @@ namespace {
 
 void Remove(std::vector<Ref<UIWindow>>& windows, const UIWindow& window) {
   std::erase_if(windows, [&window](const Ref<UIWindow>& listed) { return listed.Get() == &window; });
+}
+
+// Past the end for a window that is not listed.
+size_t PositionIn(const std::vector<Ref<UIWindow>>& windows, const UIWindow& window) {
+  return std::ranges::find(windows, &window, &Ref<UIWindow>::Get) - windows.begin();
 }
 
 }  // namespace
@@ -58,9 +64,10 @@ bool UIManager::CreateWindowByType(const std::shared_ptr<UIWindow>& window, std:
 
 bool UIManager::ShowWindow(UIWindow& window) {
   WindowStack& stack = GetUIWindowStack(window);
+  const size_t position = PositionIn(stack.windows, window);
   Remove(stack.windows, window);
   stack.windows.emplace_back(window);
-  ResortStackUI(stack);
+  ResortStackUI(stack, position);
   ShowTopUI(stack);
   return window.IsCreated();
 }
@@ -72,8 +79,9 @@ void UIManager::CloseWindow(std::string_view typeName) {
 void UIManager::CloseWindow(UIWindow& window) {
   if (window.IsDestroyed()) return;
   const WindowStack& stack = GetUIWindowStack(window);
+  const size_t position = PositionIn(stack.windows, window);
   DestroyWindowObject(window);
-  ResortStackUI(stack);
+  ResortStackUI(stack, position);
   ShowTopUI(stack);
 }
 
@@ -97,8 +105,8 @@ UIManager::WindowStack& UIManager::GetUIWindowStack(const UIWindow& window) {
   return window.GetWindowType() == UIWindowType::WindowTop ? m_topStack : m_normalStack;
 }
 
-void UIManager::ResortStackUI(const WindowStack& stack) {
-  for (size_t i = 0; i < stack.windows.size(); ++i) {
+void UIManager::ResortStackUI(const WindowStack& stack, size_t start) {
+  for (size_t i = start; i < stack.windows.size(); ++i) {
     UIWindow* window = stack.windows[i];
     if (window != nullptr) window->SetSortingOrder(stack.baseOrder + kSortingOrdersPerWindow * static_cast<int>(i));
   }
@@ -139,7 +147,7 @@ UIWindow* UIManager::GetCurTopWindow() const {
 void UIManager::Update() {
   m_updateRun = m_allWindows;
   for (const Ref<UIWindow>& window : m_updateRun) {
-    if (window) window->Update();
+    if (window) Guarded([&window] { window->Update(); });
   }
   if (QorPlatform::IsEditorPlatform() && Input::WentDown(Key::Escape)) CloseWindow<LogUI>();
 }

@@ -76,7 +76,8 @@ class UIManager {
   bool ShowWindow(UIWindow& window);
   void DestroyWindowObject(UIWindow& window);
   WindowStack& GetUIWindowStack(const UIWindow& window);
-  static void ResortStackUI(const WindowStack& stack);
+  // The windows below `start` keep their orders, also those that they have given themselves.
+  static void ResortStackUI(const WindowStack& stack, size_t start);
   void ShowTopUI(const WindowStack& stack);
   void ShowDeveloperTip(const std::string& text);
 

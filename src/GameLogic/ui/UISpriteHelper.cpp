@@ -6,10 +6,14 @@
 namespace TzGame {
 namespace {
 
-// Switching a look off adds no component.
+// Switching a look off adds no component. A new one keeps the circle that the template has given the image.
 UIImageEffect* EffectFor(const Image* image, bool switchesOn) {
   if (image == nullptr) return nullptr;
-  return switchesOn ? &image->Object().GetOrAdd<UIImageEffect>() : image->Object().Get<UIImageEffect>();
+  UIImageEffect* effect = image->Object().Get<UIImageEffect>();
+  if (effect != nullptr || !switchesOn) return effect;
+  effect = &image->Object().Add<UIImageEffect>();
+  effect->SetCircle(image->Look().circle);
+  return effect;
 }
 
 }  // namespace

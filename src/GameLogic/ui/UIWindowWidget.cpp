@@ -5,6 +5,18 @@
 #include "GameLogic/ui/UIWindow.h"
 
 namespace TzGame {
+namespace {
+
+// Puts its pivot on its parent's. Along an axis on which it stretches, its margins say where it stands.
+void ResetPlace(SceneObject& root) {
+  const UiRect* rect = UiRect::Of(&root);
+  const Vector3 before = root.GetTransform().LocalPosition();
+  root.GetTransform().SetLocalScale(Vector3::One());
+  root.GetTransform().SetLocalPosition({rect && rect->Stretches(Axis::Horizontal) ? before.x : 0,
+                                        rect && rect->Stretches(Axis::Vertical) ? before.y : 0, 0});
+}
+
+}  // namespace
 
 UIWindow* UIWindowWidget::OwnerWindow() const {
   UIWindowBase* ancestor = Parent();
@@ -28,10 +40,7 @@ bool UIWindowWidget::Create(UIWindowBase& parent, SceneObject* root, Shown shown
 bool UIWindowWidget::CreateByPath(const std::string& resPath, UIWindowBase& parent, SceneObject* parentObject,
                                   Shown shown) {
   if (parent.IsDestroyed() || !Create(parent, DResources::AllocObject(resPath, parentObject), shown)) return false;
-  if (m_root) {
-    m_root->GetTransform().SetLocalScale(Vector3::One());
-    m_root->GetTransform().SetLocalPosition({});
-  }
+  if (m_root) ResetPlace(*m_root);
   return true;
 }
 

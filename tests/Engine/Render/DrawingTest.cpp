@@ -1,9 +1,11 @@
 #include "Engine/Render/DebugWindows.h"
 #include "Engine/Render/SpriteLibrary.h"
 #include "Engine/Render/SpritePainter.h"
+#include "Engine/Render/TileCache.h"
 #include "Engine/Render/WindowLoop.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Text.h"
+#include "Engine/Ui/WarmUp.h"
 #include "QorProtoBase/Format.h"
 #include "Support/Engine/InlineTemplates.h"
 #include "Support/Engine/LogCapture.h"
@@ -80,6 +82,21 @@ TEST_F(Drawing, TextsShowTheirTagsOutlinesAndGradients) {
   const Pictures::Pixels tinted = Shoot("  a \"■\" 90px +GradientEffect colorTop=#ff0000 colorBottom=#0000ff");
   EXPECT_GT(ColorAt(tinted, 50, 30).substr(0, 2), "b0");
   EXPECT_LT(ColorAt(tinted, 50, 70).substr(0, 2), "50");
+}
+
+TEST_F(Drawing, AWindowThatWasWarmedUpRasterisesNothingWhenItOpens) {
+  SpriteLibrary::Instance().AddFile("Test.art", "sprite wedge free\n  path #ff0000 \"M0 0H100L0 100Z\"");
+  SceneObject& canvas =
+      OpenTemplate("window Later\n  a fill img=wedge\n  b \"国\" line=#0000ff\nwindow Root +CanvasScaler");
+  const SceneObject* later = TemplateLibrary::Instance().Find("UI/Later");
+  Routines::Start(WarmUp(later, UiRect::Of(&canvas)));
+  StepFrames(3);
+  EXPECT_TRUE(canvas.Children().empty());
+  const size_t tileCount = TileCache::Instance().TileCount();
+
+  later->Copy(&canvas);
+  EXPECT_GT(CountOf(m_loop.TakeShot(), "ff0000"), 100);
+  EXPECT_EQ(TileCache::Instance().TileCount(), tileCount);
 }
 
 struct Overlay : Component {

@@ -53,5 +53,23 @@ TEST(TextLayout, ReadsTagsAndShowsBrokenOnesAsText) {
   EXPECT_EQ(LinesOf("<b>a", 0, {.richText = false}), "<b>a");
 }
 
+TEST(TextLayout, StacksThaiMarksAndKeepsSyllablesOnOneLine) {
+  Fonts::Load();
+  // How high the last mark's top stands over the baseline.
+  const auto topOfLastMark = [](std::string_view text) {
+    TextLayout layout;
+    LayOutText(text, {.size = 100}, 0, layout);
+    const PlacedCharacter& mark = layout.characters.back();
+    EXPECT_EQ(mark.width, 0);
+    return mark.glyphOffset.y + static_cast<float>(Fonts::Rasterise(mark.glyph, mark.typeface, 100, 0).top);
+  };
+  EXPECT_GT(topOfLastMark("ที่"), topOfLastMark("ท่") + 10) << "a tone mark must make room for the vowel";
+
+  TextLayout layout;
+  LayOutText("น้ำไม่", kStyle, Fonts::Advance(U'น', Typeface::Regular, 20) * 2.8f, layout);
+  ASSERT_EQ(layout.lines.size(), 2u);
+  EXPECT_EQ(layout.characters[layout.lines[1].firstCharacter].index, 3u);
+}
+
 }  // namespace
 }  // namespace Engine

@@ -66,6 +66,9 @@ TEST(Layout, AScaledCanvasFollowsTheScreenAndItsNotch) {
   Screen::SetNotchHeight(80);
   const SceneObject& window = OpenTemplate("window W +CanvasScaler\n  bar top *x50 notch\n  body fill notch");
   EXPECT_EQ(PlacesOfChildren(window), "0,0 1500x180 | 0,80 1500x2920");
+  EXPECT_EQ(PlacesOfChildren(window.Copy()), "0,0 1500x180 | 0,80 1500x2920");
+  Screen::SetNotchHeight(0);
+  EXPECT_EQ(PlacesOfChildren(window), "0,0 1500x100 | 0,0 1500x3000");
 
   Screen::SetSize({2668, 667});
   window.Get<CanvasScaler>()->SetMatch(1);

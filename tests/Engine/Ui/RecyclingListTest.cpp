@@ -115,5 +115,18 @@ TEST_F(RecyclingListTest, AProviderMayFailOrCloseTheWindow) {
   EXPECT_EQ(log.Problems().size(), 1u);
 }
 
+TEST_F(RecyclingListTest, AProviderMayShortenTheListOrDropTheItemItTook) {
+  std::vector<int> asked;
+  m_list.InitListView(100, [&asked](RecyclingList& list, int index) -> ListItem* {
+    asked.push_back(index);
+    if (asked.size() == 2) list.SetListItemCount(3);
+    ListItem* item = list.NewListViewItem("Row");
+    return index < 2 ? item : nullptr;
+  });
+  StepFrames(2);
+  EXPECT_THAT(asked, testing::ElementsAre(0, 1, 0, 1, 2));
+  EXPECT_EQ(m_list.Object().GetAllBelow<ListItem>().size(), 2u);
+}
+
 }  // namespace
 }  // namespace Engine

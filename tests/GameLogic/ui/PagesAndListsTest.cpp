@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Ui/Image.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Pointer.h"
 #include "GameLogic/ui/QorUITemplateList.h"
@@ -8,6 +9,7 @@
 #include "GameLogic/ui/UICenterOnChild.h"
 #include "GameLogic/ui/UIRecycleListWidget.h"
 #include "GameLogic/ui/UIScrollScale.h"
+#include "GameLogic/ui/UISpriteHelper.h"
 
 namespace TzGame {
 namespace {
@@ -17,7 +19,8 @@ using testing::ElementsAre;
 constexpr std::string_view kTemplates = R"(
 window TestHost
   tabs top 0 *x70 :h
-  pages cc 0,0 10x10
+  pages tl 300,600 10x10
+  face tr 0,100 50x50 #ffffff circle
   list tl 0,100 300x400 :scroll
     Viewport fill clip
       Content top 0 *x~ :v
@@ -81,6 +84,7 @@ TEST_F(PagesAndLists, TabsCreateTheirPagesOnFirstChoiceUnlessAGuardRefuses) {
   tap(1);
   EXPECT_TRUE(b.Visible() && !a.Visible());
   EXPECT_EQ(*b.ShareData2<int>(), 42);
+  EXPECT_EQ(b.transform()->CenterOnScreen(), UiRect::Of(host.FindChild("pages"))->CenterOnScreen());
   tap(2);
   tap(2);
   EXPECT_THROW(pages.SwichPage(7), GameError);
@@ -154,6 +158,13 @@ TEST_F(PagesAndLists, ACarouselTurnsAPageOnlyAfterALongDrag) {
   scaling.SetCallback([&](SceneObject&, float scale) { scales.push_back(std::round(scale * 100)); });
   scaling.Init(&view, 1, 0.6f, 600);
   EXPECT_THAT(scales, ElementsAre(80, 100, 80));
+}
+
+TEST_F(PagesAndLists, ARoundPictureStaysRoundWhenItTurnsGrey) {
+  Image* face = host.FindChildComponent<Image>("face");
+  UISpriteHelper::SetGray(face, true);
+  Frame::Step();
+  EXPECT_TRUE(face->Look().grey && face->Look().circle);
 }
 
 }  // namespace

@@ -92,6 +92,13 @@ TEST_F(Windows, StackSortAndCoverEachOther) {
   EXPECT_EQ(Stacking(), "");
 }
 
+TEST_F(Windows, KeepAnOrderOfTheirOwnWhileOthersComeAndGoAboveThem) {
+  manager.ShowWindow<TestA>()->SetSortingOrder(500);
+  manager.ShowWindow<TestB>();
+  manager.ShowWindow<TestFull>()->Close();
+  EXPECT_EQ(Stacking(), "TestA:500 TestB:1050 ");
+}
+
 TEST_F(Windows, WidgetsFollowTheirWindowsOrderAndEnd) {
   manager.ShowWindow<TestB>();
   TestA* window = manager.ShowWindow<TestA>();
@@ -141,7 +148,8 @@ TEST_F(Windows, MayCloseThemselvesAtAnyMoment) {
       },
       [](TestA& window) {
         window.AddUIEvent(ILoginUI::UpdateRandomName, Bind<&TestA::Close>(&window));
-        window.AddUIEvent(ILoginUI::UpdateRandomName, {&window, [] { ADD_FAILURE() << "a closed window was called"; }});
+        window.AddUIEvent(ILoginUI::UpdateRandomName, [] { ADD_FAILURE() << "a closed window was called"; });
+        window.AddUIEvent(ILoginUI::UpdateRandomName, [](const std::string& name) { ADD_FAILURE() << name; });
         ILoginUI::UpdateRandomName("name");
       },
   };

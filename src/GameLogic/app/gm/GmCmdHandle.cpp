@@ -100,7 +100,10 @@ void VisitBattle(const GmParams& params) {
   BattleSys::Instance().StartVisitLevel(params.front());
 }
 
-void ToggleNotch(const GmParams&) { ClientGm::Instance().debugNotchScreen = !ClientGm::Instance().debugNotchScreen; }
+void ToggleNotch(const GmParams&) {
+  ClientGm::Instance().debugNotchScreen = !ClientGm::Instance().debugNotchScreen;
+  QorPlatform::ApplyNotchToScreen();
+}
 
 void ClearPrivacy(const GmParams&) {
   LoginSys::Instance().SetFirstOpenUserPrivacy(true);

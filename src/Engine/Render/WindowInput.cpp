@@ -1,0 +1,121 @@
+#include "Engine/Render/WindowInput.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "Engine/Frame/Frame.h"
+#include "Engine/Frame/Input.h"
+#include "Engine/Host/Application.h"
+#include "Engine/Io/Preferences.h"
+#include "Engine/Render/DebugWindows.h"
+#include "Engine/Ui/InputField.h"
+#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/Screen.h"
+
+namespace Engine {
+namespace {
+
+using SystemText = std::unique_ptr<char, decltype(&SDL_free)>;
+
+constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
+    {SDLK_ESCAPE, Key::Escape},  {SDLK_AC_BACK, Key::Escape}, {SDLK_RETURN, Key::Enter},
+    {SDLK_KP_ENTER, Key::Enter}, {SDLK_DELETE, Key::Delete},  {SDLK_BACKSPACE, Key::Backspace},
+    {SDLK_TAB, Key::Tab},        {SDLK_SPACE, Key::Space},    {SDLK_UP, Key::Up},
+    {SDLK_DOWN, Key::Down},      {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},
+    {SDLK_HOME, Key::Home},      {SDLK_END, Key::End},
+};
+
+// From shares of the window, counted from its upper left corner.
+Vector2 ToScreen(float across, float down) { return Scaled(Vector2{across, 1 - down}, Screen::Size()); }
+
+Vector2 MouseToScreen(int x, int y, Vector2 windowSize) {
+  return ToScreen(static_cast<float>(x) / windowSize.x, static_cast<float>(y) / windowSize.y);
+}
+
+void Edit(void (InputField::*edit)(std::string_view), const char* text) {
+  if (InputField* field = InputField::Focused(); field && text) (field->*edit)(text);
+}
+
+void PressKey(const SDL_KeyboardEvent& event) {
+  InputField* field = InputField::Focused();
+  // The keys are the input method's until it has finished.
+  if (field && field->IsComposing()) return;
+  if (field && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL) != 0) {
+    return Edit(&InputField::Type, SystemText(SDL_GetClipboardText(), SDL_free).get());
+  }
+  for (const auto& [code, key] : kKeys) {
+    if (code != event.keysym.sym) continue;
+    // An escape that ends the editing must not also close the window.
+    if (!event.repeat && !(field && key == Key::Escape)) Input::ReportKeyDown(key);
+    if (field) field->PressKey(key);
+  }
+}
+
+}  // namespace
+
+void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize) {
+  switch (event.type) {
+    case SDL_QUIT: return Application::Quit();
+    case SDL_APP_WILLENTERBACKGROUND: return SetPaused(true);
+    case SDL_APP_DIDENTERFOREGROUND: return SetPaused(false);
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
+      if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetPaused(false);
+      return;
+    case SDL_KEYDOWN: return PressKey(event.key);
+    case SDL_TEXTINPUT: return Edit(&InputField::Type, event.text.text);
+    case SDL_TEXTEDITING: return Edit(&InputField::Compose, event.edit.text);
+    case SDL_TEXTEDITING_EXT: return Edit(&InputField::Compose, SystemText(event.editExt.text, SDL_free).get());
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button != SDL_BUTTON_LEFT) return;
+      m_mouseIsDown = event.type == SDL_MOUSEBUTTONDOWN;
+      m_mouse = MouseToScreen(event.button.x, event.button.y, windowSize);
+      return Point(Pointer::kMouseId, m_mouse, m_mouseIsDown ? Contact::Begins : Contact::Ends);
+    case SDL_MOUSEMOTION:
+      m_mouse = MouseToScreen(event.motion.x, event.motion.y, windowSize);
+      return m_mouseIsDown ? Point(Pointer::kMouseId, m_mouse, Contact::Moves)
+                           : Pointer::Move(Pointer::kMouseId, m_mouse);
+    case SDL_MOUSEWHEEL:
+      return Pointer::TurnWheel(m_mouse, {static_cast<float>(event.wheel.x), static_cast<float>(event.wheel.y)});
+    case SDL_FINGERDOWN: return Touch(event.tfinger, Contact::Begins);
+    case SDL_FINGERMOTION: return Touch(event.tfinger, Contact::Moves);
+    case SDL_FINGERUP: return Touch(event.tfinger, Contact::Ends);
+    default: return;
+  }
+}
+
+// The system numbers fingers as it likes; the game gets the smallest free number.
+void WindowInput::Touch(const SDL_TouchFingerEvent& event, Contact contact) {
+  auto slot = std::find(m_fingers.begin(), m_fingers.end(), event.fingerId);
+  if (slot == m_fingers.end() && contact == Contact::Begins) slot = std::find(m_fingers.begin(), slot, std::nullopt);
+  if (slot == m_fingers.end()) return;
+  *slot = contact == Contact::Ends ? std::nullopt : std::optional(event.fingerId);
+  Point(static_cast<int>(slot - m_fingers.begin()), ToScreen(event.x, event.y), contact);
+}
+
+// A press that begins on a debug window is that window's until it ends.
+void WindowInput::Point(int id, Vector2 position, Contact contact) {
+  if (contact == Contact::Begins && !m_debugPointer && DebugWindows::CoversPoint(position)) m_debugPointer = id;
+  if (m_debugPointer == id) {
+    DebugWindows::ReportPointer(position, contact != Contact::Ends);
+    if (contact == Contact::Ends) m_debugPointer.reset();
+  } else if (contact == Contact::Ends) {
+    Input::ReportTouchEnd(id);
+    Pointer::Release(id, position);
+  } else {
+    Input::ReportTouch({id, position});
+    contact == Contact::Begins ? Pointer::Press(id, position) : Pointer::Move(id, position);
+  }
+}
+
+// A phone reports each change twice, as the program's and as its window's.
+void WindowInput::SetPaused(bool paused) {
+  if (std::exchange(m_paused, paused) == paused) return;
+  Frame::NotifyPause(paused);
+  // The system may end a paused program without another word.
+  if (paused) Preferences::Flush();
+}
+
+}  // namespace Engine

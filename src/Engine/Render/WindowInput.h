@@ -1,0 +1,35 @@
+// Hands the events of the system's window to the pointer, the keys, the focused input field and the frame.
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <optional>
+
+#include "Engine/Math/Vector.h"
+
+union SDL_Event;
+struct SDL_TouchFingerEvent;
+
+namespace Engine {
+
+class WindowInput {
+ public:
+  // `windowSize` is in the unit of the mouse's positions, which on a dense screen is more than a pixel.
+  void Deliver(const SDL_Event& event, Vector2 windowSize);
+
+ private:
+  enum class Contact { Begins, Moves, Ends };
+  static constexpr size_t kMostFingers = 10;
+
+  void Touch(const SDL_TouchFingerEvent& event, Contact contact);
+  void Point(int id, Vector2 position, Contact contact);
+  void SetPaused(bool paused);
+
+  Vector2 m_mouse;
+  bool m_mouseIsDown = false;
+  bool m_paused = false;
+  std::array<std::optional<int64_t>, kMostFingers> m_fingers;
+  std::optional<int> m_debugPointer;
+};
+
+}  // namespace Engine

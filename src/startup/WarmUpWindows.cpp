@@ -1,0 +1,24 @@
+#include "startup/WarmUpWindows.h"
+
+#include "Engine/Ui/WarmUp.h"
+#include "GameBase/services/DResources.h"
+#include "GameLogic/ui/UISys.h"
+#include "startup/GameMain.h"
+
+namespace TzGame {
+namespace {
+
+constexpr const char* kCommonWindows[] = {"LoadingUI", "GameMainUI", "ButtonTipTitleConfirmUI", "ShopUI"};
+
+}  // namespace
+
+Routine WarmUpWindows() {
+  while (!ScriptApp::HasInstance() || UISys::Mgr().CanvasObject() == nullptr) co_await NextFrame();
+  for (const char* name : kCommonWindows) {
+    co_await NextFrame();
+    const auto window = DResources::LoadResourceAsset<SceneObject>(UIResourcePath(name));
+    co_await WarmUp(window.get(), UiRect::Of(UISys::Mgr().CanvasObject()));
+  }
+}
+
+}  // namespace TzGame

@@ -1,0 +1,102 @@
+#include "Engine/Render/WindowInput.h"
+
+#include <SDL2/SDL_events.h>
+
+#include "Engine/Frame/Input.h"
+#include "Engine/Template/TemplateLibrary.h"
+#include "Engine/Ui/Handles.h"
+#include "Engine/Ui/Screen.h"
+#include "Support/Engine/InlineTemplates.h"
+#include "Support/Paths.h"
+
+namespace Engine {
+namespace {
+
+class WindowEvents : public testing::Test {
+ protected:
+  void Deliver(const SDL_Event& event) { m_input.Deliver(event, Screen::Size()); }
+
+  // In pixels from the upper left corner.
+  void Finger(Uint32 type, SDL_FingerID finger, Vector2 at) {
+    Deliver(
+        {.tfinger = {.type = type, .fingerId = finger, .x = at.x / Screen::Size().x, .y = at.y / Screen::Size().y}});
+  }
+
+  template <class TextEvent>
+  static TextEvent WithText(TextEvent event, std::string_view text) {
+    text.copy(event.text, text.size());
+    return event;
+  }
+
+  WindowInput m_input;
+};
+
+TEST_F(WindowEvents, OneFingerScrollsWhileOthersTap) {
+  SceneObject& window = OpenTemplate(R"(
+window W
+  m_scroll tl 200x500
+    Viewport fill clip
+      Content top *x2000
+  m_btn tr 100x100)");
+  const ScrollView& view = ComponentAt<ScrollView>(window, "m_scroll");
+  int clicks = 0;
+  ObjectHandle(window.Find("m_btn")).click([&clicks] { ++clicks; });
+
+  Finger(SDL_FINGERDOWN, 9001, {100, 400});
+  Finger(SDL_FINGERMOTION, 9001, {100, 300});
+  Finger(SDL_FINGERDOWN, 77, {700, 50});
+  StepFrames(1);
+  ASSERT_EQ(Input::Touches().size(), 2u);
+  EXPECT_EQ(Input::Touches()[1].fingerId, 1);
+  Finger(SDL_FINGERUP, 77, {700, 50});
+  EXPECT_EQ(clicks, 1);
+
+  Finger(SDL_FINGERDOWN, 78, {50, 400});
+  Finger(SDL_FINGERUP, 78, {50, 100});
+  StepFrames(10);
+  EXPECT_NEAR(view.Scrolled(Axis::Vertical), 100, 0.1) << "a second finger has taken the view from the first";
+  Finger(SDL_FINGERUP, 9001, {100, 300});
+  StepFrames(1);
+  EXPECT_FALSE(view.IsDragged());
+  EXPECT_TRUE(Input::Touches().empty());
+}
+
+TEST_F(WindowEvents, ComposedTextShowsAtTheCaretButCountsOnlyWhenItIsFinished) {
+  LoadContentFolder(TestPaths::Content());
+  SceneObject& window = OpenTemplate("window W\n  name =InputBox");
+  const InputHandle name(window.Find("name"));
+  const Text& label = ComponentAt<Text>(window, "name/Text");
+  name.text("云鹤");
+  name.focus();
+  name->PressKey(Key::Left);
+
+  Deliver({.edit = WithText(SDL_TextEditingEvent{.type = SDL_TEXTEDITING}, "zhong")});
+  Deliver({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_BACKSPACE}}});
+  EXPECT_EQ(label.GetText(), "云zhong鹤");
+  EXPECT_EQ(name.text(), "云鹤");
+  EXPECT_NEAR(RectAt(window, "name/Text/Underline").Width(), 5 * 0.55 * label.FontSize(), 0.1);
+
+  Deliver({.text = WithText(SDL_TextInputEvent{.type = SDL_TEXTINPUT}, "中")});
+  EXPECT_EQ(name.text(), "云中鹤");
+  EXPECT_EQ(window.Find("name/Text/Underline"), nullptr);
+
+  name->Compose("ren");
+  name->Unfocus();
+  EXPECT_EQ(label.GetText(), "云中鹤");
+}
+
+TEST_F(WindowEvents, ComponentsHearOfEachPauseOnce) {
+  struct Sleeper : Component {
+    void OnPause(bool paused) override { heard.push_back(paused); }
+    std::vector<bool> heard;
+  };
+  const Sleeper& sleeper = SceneObject::Create("sleeper").Add<Sleeper>();
+  Deliver({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
+  Deliver({.type = SDL_APP_WILLENTERBACKGROUND});
+  Deliver({.type = SDL_APP_DIDENTERFOREGROUND});
+  Deliver({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
+  EXPECT_THAT(sleeper.heard, testing::ElementsAre(true, false));
+}
+
+}  // namespace
+}  // namespace Engine
