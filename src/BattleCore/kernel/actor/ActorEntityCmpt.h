@@ -24,8 +24,6 @@ class ActorEntityCmpt {
   // Runs OnDestroy, once. The component stays in its actor's list and is ticked on.
   void Destroy();
 
-  virtual void OnDrawGizmos() {}
-
  protected:
   // Runs when the component is added, before its actor lists it.
   virtual void Awake() {}

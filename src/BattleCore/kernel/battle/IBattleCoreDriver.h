@@ -1,12 +1,10 @@
-// Everything that the battle core needs of its host: files, clocks, collision layers and debug drawing.
+// Everything that the battle core needs of its host: files, clocks and collision layers.
 #pragma once
 
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
-
-#include "QorFixLib/TSVector.h"
 
 namespace BattleCore {
 
@@ -33,12 +31,6 @@ class IBattleCoreDriver {
 
   // The index, 0 to 31, of one of BattleLayer's names; the same for the life of the process.
   virtual int32_t NameToLayer(const std::string& name) = 0;
-
-  virtual void PushGizmozColor(uint8_t /*red*/, uint8_t /*green*/, uint8_t /*blue*/) {}
-  virtual void PopGizmozColor() {}
-  virtual void DrawGizmozSphere(const TSVector& /*center*/, FP /*radius*/) {}
-  virtual void DrawGizmozCube(const TSVector& /*center*/, const TSVector& /*size*/, const TSVector& /*forward*/) {}
-  virtual void DrawLine(const TSVector& /*center*/, const TSVector& /*end*/) {}
 };
 
 }  // namespace BattleCore
