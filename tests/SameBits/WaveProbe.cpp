@@ -1,4 +1,4 @@
-// Prints, tick by tick, how a new hero beats one wave of sample bandits by the rules of a normal level.
+// Prints, tick by tick, how a new hero wins the sample stage, from his appearance to the last drop.
 #include "SameBits/PrintTick.h"
 #include "Support/BattleCore/GameActors.h"
 
@@ -7,9 +7,7 @@ int main() {
   constexpr int kMaxTicks = 3'600;
 
   TestDriver driver;
-  driver.levels["Config/Level/Level_1"].m_Monsters = {{.m_Id = 1, .m_Position = {2, 19}, .m_Wave = 1},
-                                                      {.m_Id = 1, .m_Position = {9, 18}, .m_Wave = 1},
-                                                      {.m_Id = 1, .m_Position = {5, 20}, .m_Wave = 1}};
+  driver.UseSampleMap();
   const StartLevelParam start{
       .LevelType = LevelLogicType::NormalLevelType, .m_levelID = 1, .m_mapID = 1, .m_playerCreateParam = {NewHero()}};
   TestBattle battle({.start = start, .gameRules = true});

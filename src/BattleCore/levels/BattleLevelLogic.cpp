@@ -45,15 +45,18 @@ void BattleLevelLogic::GetTargetList(ActorEntity* selfActor, FMultiList<ActorEnt
 
 void BattleLevelLogic::RelivePlayer(ActorEntity* entity, FP hpPercent, uint8_t /*cmdReliveType*/) {
   if (!alive(entity) || !entity->IsDied()) return;
-  ActorData& data = *entity->Data;
-  ++data.TotalReliveCnt;
-  ActorEntityEventHelper::SendStateEvent(entity, ActorStateEvent::Actor_Relive);
-  ActorEntityHelper::DirectAddHp(entity, (data.AttrData().MaxHP * hpPercent).AsInt());
-  BLogger::Info("relive player now: {0}, frameId:{1} hpPercent:{2} currHP:{3}", entity->ActorID,
-                Context().battle->CurrFrameId(), hpPercent, data.HP());
-
-  entity->BuffMgr->AddBuff(ParamConfigMgr::Instance().GetIntParam(FuncIdDef::UnDeadBuffId), entity);
+  ++entity->Data->TotalReliveCnt;
+  Revive(*entity, hpPercent);
   SendVisualEvent(EntityVisualEvent::LEVEL_PLAYER_ENTITY_RELIVE, entity, VisualDelivery::Merged);
+}
+
+void BattleLevelLogic::Revive(ActorEntity& entity, FP hpPercent) {
+  const ActorData& data = *entity.Data;
+  ActorEntityEventHelper::SendStateEvent(&entity, ActorStateEvent::Actor_Relive);
+  ActorEntityHelper::DirectAddHp(&entity, (data.AttrData().MaxHP * hpPercent).AsInt());
+  BLogger::Info("relive player now: {0}, frameId:{1} hpPercent:{2} currHP:{3}", entity.ActorID,
+                Context().battle->CurrFrameId(), hpPercent, data.HP());
+  entity.BuffMgr->AddBuff(ParamConfigMgr::Instance().GetIntParam(FuncIdDef::UnDeadBuffId), &entity);
 }
 
 }  // namespace BattleCore

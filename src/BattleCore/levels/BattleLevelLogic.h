@@ -73,6 +73,9 @@ class BattleLevelLogic : public Entity {
   virtual void OnUpdate() {}
   virtual void OnDestroy() {}
 
+  // Brings a dead actor back with that share of his HP, invulnerable for a moment.
+  void Revive(ActorEntity& entity, FP hpPercent);
+
   // Valid from OnStart on.
   int32_t m_mapID = 0;
   const StartLevelParam* m_startParam = nullptr;

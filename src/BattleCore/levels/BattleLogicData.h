@@ -7,6 +7,7 @@
 #include <optional>
 #include <vector>
 
+#include "BattleCore/kernel/pool/ListUtil.h"
 #include "BattleCore/kernel/start/PlayerCreateParam.h"
 
 namespace BattleCore {
@@ -15,6 +16,17 @@ struct PlayerCollectItemRecore {
   uint32_t ItemId = 0;
   uint32_t TimesLimit = 0;  // 0: none
   uint32_t CollectTimes = 0;
+};
+
+// What a player has picked up in this battle.
+struct PlayerPickups {
+  ZhaoShiEntry* EmptyZhaoShiSlot() { return FindBy(CurEquipZhaoShi, &ZhaoShiEntry::m_id, 0); }
+  PlayerCollectItemRecore* GetCollectItemRecore(uint32_t itemId) {
+    return FindBy(CollectItemRecore, &PlayerCollectItemRecore::ItemId, itemId);
+  }
+
+  std::array<ZhaoShiEntry, 2> CurEquipZhaoShi;
+  std::vector<PlayerCollectItemRecore> CollectItemRecore;
 };
 
 struct PlayerLvUpSkillRecore {
@@ -31,35 +43,32 @@ struct PvpPlayerBattleRecore {
   int32_t AssistKillCnt = 0;
 };
 
-struct BattlePvpPlayerInfo {
+struct BattlePvpPlayerInfo : PlayerPickups {
+  const PlayerLvUpSkillRecore* GetLvUpRecore(int32_t level) const {
+    return FindBy(LvUpSkillRecoreList, &PlayerLvUpSkillRecore::LearnLevel, level);
+  }
+
   uint64_t RoleId = 0;
   int32_t Level = 1;
   int32_t Exp = 0;
   PvpPlayerBattleRecore BattleRecore;
   std::vector<PlayerLvUpSkillRecore> LvUpSkillRecoreList;
-  std::array<ZhaoShiEntry, 2> CurEquipZhaoShi;
   int32_t KeepDieBuffId = 0;
-  std::vector<PlayerCollectItemRecore> CollectItemRecore;
 };
 
 struct BattlePvpLevelData {
   BattlePvpPlayerInfo* GetPlayerBattleInfo(uint64_t roleId) {
-    for (BattlePvpPlayerInfo& info : PlayerBattleInfos) {
-      if (info.RoleId == roleId) return &info;
-    }
-    return nullptr;
+    return FindBy(PlayerBattleInfos, &BattlePvpPlayerInfo::RoleId, roleId);
   }
 
   std::deque<BattlePvpPlayerInfo> PlayerBattleInfos;  // visual events point to them, so they must not move
 };
 
-struct BattleMiJingPlayerInfo {
+struct BattleMiJingPlayerInfo : PlayerPickups {
   int32_t Level = 1;
   int32_t Exp = 0;
   int32_t TotalExp = 0;  // the score
   int32_t MaxWave = 0;
-  std::array<ZhaoShiEntry, 2> CurEquipZhaoShi;
-  std::vector<PlayerCollectItemRecore> CollectItemRecore;
 };
 
 struct BattleGuardBlitzPlayerInfo {
@@ -71,6 +80,16 @@ struct BattleGuardBlitzPlayerInfo {
 // Each mode's logic fills its own part when it starts.
 struct BattleLogicData {
   void Reset() { *this = {}; }
+
+  BattlePvpPlayerInfo* FindPvpInfo(uint64_t roleId) {
+    return m_battlePvpLevelData ? m_battlePvpLevelData->GetPlayerBattleInfo(roleId) : nullptr;
+  }
+
+  // Null in a mode in which nothing is picked up.
+  PlayerPickups* FindPickups(uint64_t roleId) {
+    if (m_battleMiJingLevelData) return &*m_battleMiJingLevelData;
+    return FindPvpInfo(roleId);
+  }
 
   std::optional<BattlePvpLevelData> m_battlePvpLevelData;
   std::optional<BattleMiJingPlayerInfo> m_battleMiJingLevelData;

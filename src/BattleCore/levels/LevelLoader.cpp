@@ -18,6 +18,25 @@ void RequireNearOrigin(const RecordReader& reader, std::string_view fieldName, T
   reader.Require(isNear, fieldName, Format("must lie between -{0} and {0}", kLimit));
 }
 
+// An angle comes out wrong for a direction that is almost, but not quite, on an axis, and a cast may then miss the
+// wall.
+FP SnapTo(FP exact, FP value) {
+  constexpr FP kLargestFaultyOffset = FP::FromRaw(65'586);
+  return FP::Abs(value - exact) <= kLargestFaultyOffset ? exact : value;
+}
+
+TSVector2 SnapTo(TSVector2 exact, TSVector2 point) { return {SnapTo(exact.x, point.x), SnapTo(exact.y, point.y)}; }
+
+// Takes tiny components out of the points, and out of the edges between them.
+void SnapToAxes(LevelCollider& collider) {
+  collider.center = SnapTo(TSVector2::zero, collider.center);
+  std::vector<TSVector2>& points = collider.m_listVertex;
+  for (size_t i = 0; i < points.size(); ++i) {
+    points[i] = SnapTo(TSVector2::zero, points[i]);
+    for (size_t earlier = 0; earlier < i; ++earlier) points[i] = SnapTo(points[earlier], points[i]);
+  }
+}
+
 }  // namespace
 
 void ReadFields(RecordReader& reader, MonsterData& monster) {
@@ -43,6 +62,7 @@ void ReadFields(RecordReader& reader, LevelCollider& collider) {
               NamedField("layer", layerName));
   RequireNearOrigin(reader, "center", collider.center);
   for (const TSVector2 vertex : collider.m_listVertex) RequireNearOrigin(reader, "m_listVertex", vertex);
+  SnapToAxes(collider);
   collider.layer = BattleContext::Driver().NameToLayer(layerName);
   reader.Require(collider.layer >= 0, "layer", "must name a layer");
 }

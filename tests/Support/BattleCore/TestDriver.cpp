@@ -8,6 +8,8 @@
 #include "BattleCore/combat/display/SkillDispData.h"
 #include "BattleCore/combat/display/SkillDispLoader.h"
 #include "BattleCore/kernel/battle/BattleCoreMgr.h"
+#include "BattleCore/kernel/battle/BattleLayer.h"
+#include "BattleCore/levels/LevelLoader.h"
 #include "GameProto/BattleCore/FuncParamConfig.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/ResBinUtil.h"
@@ -17,8 +19,12 @@ namespace BattleCore {
 namespace {
 
 constexpr int32_t kFirstLayer = 8;
-constexpr std::array kLayerNames = {"Collider_Walk",        "Collider_Boundary", "Collider_Scene_Box",
-                                    "Collider_Scene_Water", "Collider_Atk_Box",  "Collider_Def_box"};
+
+std::optional<std::string> ReadContent(const std::string& resPath) {
+  std::ifstream file(Format("{0}/{1}.json", TestPaths::Content(), resPath));
+  if (!file) return std::nullopt;
+  return std::string(std::istreambuf_iterator<char>(file), {});
+}
 
 }  // namespace
 
@@ -37,6 +43,13 @@ void TestDriver::SetParam(ResDef::FuncIdDef id, FP value) {
 
 void TestDriver::PutSkillDisp(int32_t dispId, std::string json) {
   m_skillDisps[Format("SkillDisp/{0}", dispId)] = std::move(json);
+}
+
+void TestDriver::UseSampleMap() {
+  const std::string layout = "Config/Level/Level_1";
+  const std::string outlines = "Config/LevelCollider/Level_1";
+  levels[layout] = *TryParseLevelData(ReadContent(layout).value(), layout);
+  colliders["Level_1"] = *TryParseLevelColliderData(ReadContent(outlines).value(), outlines);
 }
 
 void TestDriver::AddBox(TSVector2 center, TSVector2 size, const std::string& layerName, const std::string& name) {
@@ -64,9 +77,9 @@ std::vector<uint8_t> TestDriver::LoadBinAsset(const std::string& fileName) {
 
 std::unique_ptr<SkillDispData> TestDriver::LoadSkillDispData(const std::string& resPath) {
   if (!m_skillDisps.contains(resPath)) {
-    std::ifstream file(Format("{0}/{1}.json", TestPaths::Content(), resPath));
-    if (!file) return nullptr;
-    m_skillDisps[resPath].assign(std::istreambuf_iterator<char>(file), {});
+    const std::optional<std::string> json = ReadContent(resPath);
+    if (!json) return nullptr;
+    m_skillDisps[resPath] = *json;
   }
   return std::make_unique<SkillDispData>(ParseSkillDispData(m_skillDisps[resPath], resPath));
 }
@@ -77,8 +90,9 @@ std::unique_ptr<LevelData> TestDriver::LoadLevelData(const std::string& resPath)
 }
 
 int32_t TestDriver::NameToLayer(const std::string& name) {
-  const auto found = std::find(kLayerNames.begin(), kLayerNames.end(), name);
-  return found == kLayerNames.end() ? 0 : kFirstLayer + static_cast<int32_t>(found - kLayerNames.begin());
+  const auto found = std::find(BattleLayer::kNames.begin(), BattleLayer::kNames.end(), name);
+  return found == BattleLayer::kNames.end() ? 0
+                                            : kFirstLayer + static_cast<int32_t>(found - BattleLayer::kNames.begin());
 }
 
 }  // namespace BattleCore

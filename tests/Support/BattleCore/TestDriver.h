@@ -22,6 +22,8 @@ class TestDriver final : public IBattleCoreDriver {
   void SetParam(ResDef::FuncIdDef id, FP value);
   // Takes the text form of content/SkillDisp.
   void PutSkillDisp(int32_t dispId, std::string json);
+  // Puts the authored layout and colliders of map 1 into `levels` and `colliders`.
+  void UseSampleMap();
   // Adds a solid box to the colliders of every map that has none of its own in `colliders`.
   void AddBox(TSVector2 center, TSVector2 size, const std::string& layerName = "Collider_Boundary",
               const std::string& name = "Box");

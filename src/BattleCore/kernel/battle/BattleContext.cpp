@@ -32,6 +32,10 @@ IBattleCoreDriver& BattleContext::Driver() {
 
 void BattleContext::SetDriver(IBattleCoreDriver& driver) { g_driver = &driver; }
 
+int32_t BattleContext::GuardBlitzDifficult() const {
+  return m_guardBlitzStartParam ? m_guardBlitzStartParam->Difficult : 1;
+}
+
 void BattleContext::Fault(std::string_view reason) {
   m_faulted = true;
   BLogger::Error("battle fault at time {0}: {1}", time, reason);

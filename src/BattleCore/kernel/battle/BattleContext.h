@@ -49,6 +49,9 @@ class BattleContext : public BattleStore {
 
   uint32_t AllocNextSkillGID() { return m_nextSkillGID++; }
 
+  // 1 unless the start parameters say otherwise.
+  int32_t GuardBlitzDifficult() const;
+
   // Logs an error after which this battle may no longer agree with another run of it.
   void Fault(std::string_view reason);
   bool IsFaulted() const { return m_faulted; }

@@ -18,12 +18,12 @@ struct BattleLayerCache {
   std::optional<int32_t> m_layerId{};
 };
 
-BattleLayerCache g_walker{"Collider_Walk"};
-BattleLayerCache g_boundary{"Collider_Boundary"};
-BattleLayerCache g_sceneBox{"Collider_Scene_Box"};
-BattleLayerCache g_sceneWater{"Collider_Scene_Water"};
-BattleLayerCache g_attackerBox{"Collider_Atk_Box"};
-BattleLayerCache g_defenderBox{"Collider_Def_box"};
+BattleLayerCache g_walker{kNames[0]};
+BattleLayerCache g_boundary{kNames[1]};
+BattleLayerCache g_sceneBox{kNames[2]};
+BattleLayerCache g_sceneWater{kNames[3]};
+BattleLayerCache g_attackerBox{kNames[4]};
+BattleLayerCache g_defenderBox{kNames[5]};
 
 }  // namespace
 

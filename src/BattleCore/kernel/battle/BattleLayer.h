@@ -1,9 +1,14 @@
 // The collision layers of the battle, asked of the driver by name at their first use.
 #pragma once
 
+#include <array>
 #include <cstdint>
 
 namespace BattleCore::BattleLayer {
+
+// In the order of the functions below.
+inline constexpr std::array kNames = {"Collider_Walk",        "Collider_Boundary", "Collider_Scene_Box",
+                                      "Collider_Scene_Water", "Collider_Atk_Box",  "Collider_Def_box"};
 
 int32_t WalkerLayer();
 int32_t BounderLayer();

@@ -1,24 +1,18 @@
 #include "BattleCore/levels/items/CollectItemEntity.h"
 
 #include "BattleCore/kernel/actor/ActorEntityHelper.h"
-#include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
-#include "BattleCore/kernel/move/ActorPhysics.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "BattleCore/levels/BattleLevelLogic.h"
 #include "BattleCore/levels/LevelLogicInfo.h"
+#include "BattleCore/levels/items/ActorsOnItem.h"
 #include "BattleCore/levels/rewards/LevelExpCalc.h"
 
 namespace BattleCore {
 namespace {
 
-constexpr FP kPickUpSize = 1;
-
 struct CollectItemCounter {
   uint64_t lastGid = 0;
 };
-
-bool HasNoEmptySlot(const std::array<ZhaoShiEntry, 2>& slots) { return !FindBy(slots, &ZhaoShiEntry::m_id, 0); }
 
 }  // namespace
 
@@ -45,9 +39,7 @@ void CollectItemEntity::Update() {
 }
 
 void CollectItemEntity::CheckCollision() {
-  Context().actorMgr->Physics().BoxOverlapActor(transform.Position(), kPickUpSize, kPickUpSize, transform.Forward(),
-                                                m_touchActorList,
-                                                ActorEntitySideFilter::EnemiesOf(ActorEntitySide::SideDef));
+  FindActorsOnItem(*this, m_touchActorList);
   ActorEntity* candidate = nullptr;
   for (ActorEntity* actor : m_touchActorList) {
     if (!m_logic.CheckActorCanCollect(actor, this)) {
@@ -68,12 +60,8 @@ bool CollectItemEntity::CanTakeOver(const ActorEntity& actor) const {
 
 bool CollectItemEntity::CheckActorZhaoShiFull(const ActorEntity& actor) const {
   if (!ActorEntityHelper::IsPlayerActor(&actor)) return true;
-  BattleLogicData& mode = m_logic.GetBattleLogicData();
-  if (mode.m_battlePvpLevelData) {
-    const BattlePvpPlayerInfo* info = mode.m_battlePvpLevelData->GetPlayerBattleInfo(actor.CreateData.RoleId());
-    if (info) return HasNoEmptySlot(info->CurEquipZhaoShi);
-  }
-  return !mode.m_battleMiJingLevelData || HasNoEmptySlot(mode.m_battleMiJingLevelData->CurEquipZhaoShi);
+  PlayerPickups* pickups = m_logic.GetBattleLogicData().FindPickups(actor.CreateData.RoleId());
+  return !pickups || !pickups->EmptyZhaoShiSlot();
 }
 
 void CollectItemEntity::SetCurCollectActor(ActorEntity* newActor) {

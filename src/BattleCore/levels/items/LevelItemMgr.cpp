@@ -6,9 +6,19 @@
 #include "BattleCore/kernel/config/MonsterCfgMgr.h"
 #include "BattleCore/levels/BattleLevelLogic.h"
 #include "BattleCore/levels/LevelLogicInfo.h"
+#include "BattleCore/levels/items/Traps.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
+namespace {
+
+std::unique_ptr<LevelItemEntity> MakeItem(MapItemType type, BattleContext& context) {
+  if (type == MapItemType::Wheel) return std::make_unique<WheelTrapEntity>(context);
+  if (type == MapItemType::MapItemTrap) return std::make_unique<JianciTrapEntity>(context);
+  return std::make_unique<LevelItemEntity>(context);
+}
+
+}  // namespace
 
 void LevelItemMgr::Init(const std::vector<ObstacleData>& obstacles) {
   for (const ObstacleData& obstacle : obstacles) {
@@ -19,7 +29,7 @@ void LevelItemMgr::Init(const std::vector<ObstacleData>& obstacles) {
 
 std::unique_ptr<LevelItemEntity> LevelItemMgr::CreateLevelItemEntity(const MapItemCfg& itemCfg,
                                                                      const ObstacleData& data) {
-  std::unique_ptr<LevelItemEntity> item = std::make_unique<LevelItemEntity>(m_logic.Context());
+  std::unique_ptr<LevelItemEntity> item = MakeItem(static_cast<MapItemType>(itemCfg.Type), m_logic.Context());
   if (const LevelLogicInfo* grid = m_logic.GetLogicInfo()) {
     item->transform.SetPosition(grid->ConvGridPosToMapPos(data.m_Position));
   } else {

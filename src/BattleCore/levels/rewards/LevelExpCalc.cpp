@@ -5,7 +5,6 @@
 #include "BattleCore/kernel/config/GuardBlitzConfigMgr.h"
 #include "BattleCore/kernel/config/MiJingConfigMgr.h"
 #include "BattleCore/kernel/config/PvpConfigMgr.h"
-#include "BattleCore/kernel/start/StartLevelParam.h"
 #include "BattleCore/levels/BattleLevelLogic.h"
 
 namespace BattleCore {
@@ -38,10 +37,6 @@ ExpParam Score(uint64_t roleId, PlayerInfo& info, int32_t exp, RowOfLevel rowOfL
   return change;
 }
 
-BattlePvpPlayerInfo* FindPvpInfo(BattleLogicData& data, uint64_t roleId) {
-  return data.m_battlePvpLevelData ? data.m_battlePvpLevelData->GetPlayerBattleInfo(roleId) : nullptr;
-}
-
 const PvpLevelUpConfig* PvpRowOf(int32_t level) { return PvpConfigMgr::Instance().GetPvpLevelUpCfg(level); }
 
 }  // namespace
@@ -51,7 +46,7 @@ void LevelExpCalc::AddExp(ActorEntity* actor, int32_t exp) {
   const uint64_t roleId = actor->CreateData.RoleId();
   BattleLogicData& data = m_owner.GetBattleLogicData();
 
-  if (const BattlePvpPlayerInfo* info = FindPvpInfo(data, roleId)) {
+  if (const BattlePvpPlayerInfo* info = data.FindPvpInfo(roleId)) {
     m_expChangeCallBack(actor, Gain(roleId, *info, exp, PvpRowOf));
   }
   if (data.m_battleMiJingLevelData) {
@@ -59,8 +54,7 @@ void LevelExpCalc::AddExp(ActorEntity* actor, int32_t exp) {
     m_expChangeCallBack(actor, Score(roleId, *data.m_battleMiJingLevelData, exp, rowOf));
   }
   if (data.m_battlGuardBlitzLevelData) {
-    const GuardBlitzStartParam* start = m_owner.Context().m_guardBlitzStartParam;
-    const auto rowOf = [difficult = start ? start->Difficult : 1](int32_t level) {
+    const auto rowOf = [difficult = m_owner.Context().GuardBlitzDifficult()](int32_t level) {
       return GuardBlitzConfigMgr::Instance().GetGuardBlitzLevelUpCfg(difficult, level);
     };
     m_expChangeCallBack(actor, Score(roleId, *data.m_battlGuardBlitzLevelData, exp, rowOf));
@@ -68,7 +62,7 @@ void LevelExpCalc::AddExp(ActorEntity* actor, int32_t exp) {
 }
 
 void LevelExpCalc::PvpActorDie(ActorEntity* actor) {
-  const BattlePvpPlayerInfo* info = FindPvpInfo(m_owner.GetBattleLogicData(), actor->CreateData.RoleId());
+  const BattlePvpPlayerInfo* info = m_owner.GetBattleLogicData().FindPvpInfo(actor->CreateData.RoleId());
   if (!info) return;
 
   ExpParam change{.roleId = info->RoleId, .oldLv = info->Level, .newLv = info->Level, .oldExp = info->Exp};

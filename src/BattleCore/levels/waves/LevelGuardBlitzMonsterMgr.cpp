@@ -79,9 +79,8 @@ void LevelGuardBlitzMonsterMgr::OnActorkill(ActorEntity* killer, ActorEntity* vi
   if (waveNumber > WaveCount()) return;
 
   const GuardBlitzConfigMgr& tables = GuardBlitzConfigMgr::Instance();
-  const GuardBlitzStartParam* run = Context().m_guardBlitzStartParam;
   const uint32_t monsterId = victim->CreateData.m_monsterID;
-  const GuardBlitzMonsterConfig* wave = tables.GetGuardBlitzMonsterCfg(waveNumber, run ? run->Difficult : 1);
+  const GuardBlitzMonsterConfig* wave = tables.GetGuardBlitzMonsterCfg(waveNumber, Context().GuardBlitzDifficult());
   const auto* entry = WaveHas(waveNumber, monsterId)
                           ? tables.GetGuardBlitzMonsterLibraryCfg(wave ? wave->MonsterLibraryID : 0, monsterId)
                           : nullptr;
