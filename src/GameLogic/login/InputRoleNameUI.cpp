@@ -11,9 +11,7 @@ namespace TzGame {
 using enum ResDef::RoleBodyType;
 
 void InputRoleNameUI::BindMemberProperty() {
-  constexpr float kNotchHeight = 50;
   m_goNotchTop.show(QorPlatform::IsNotchScreen());
-  if (QorPlatform::IsNotchScreen()) m_rectContainer.rect()->SetOffsets({}, {0, -kNotchHeight});
 
   m_toggleMale.changed([this](bool isOn) {
     if (isOn) SelectBodyType(ROLE_BODY_MALE);

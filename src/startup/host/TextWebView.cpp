@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "Engine/Template/TemplateLibrary.h"
-#include "Engine/Ui/Screen.h"
+#include "Engine/Ui/Canvas.h"
+#include "GameLogic/ui/UISys.h"
 #include "startup/host/HostWebView.h"
 
 namespace TzGame {
@@ -33,6 +34,15 @@ std::string_view ElementOf(std::string_view tag) {
   return tag.substr(0, tag.find_first_of(" \t\r\n/>"));
 }
 
+// Just in front of the normal windows of the moment, so that a dialog which opens later covers the page.
+int SortingOrderForPage() {
+  int highest = 0;
+  for (const Ref<UIWindow>& window : UISys::Mgr().GetAllWindowList()) {
+    if (window->GetWindowType() == UIWindowType::WindowNormal) highest = std::max(highest, window->SortingOrder());
+  }
+  return highest + kSortingOrdersPerWindow - 1;
+}
+
 }  // namespace
 
 std::string TextOfPage(std::string_view html) {
@@ -57,6 +67,7 @@ void TextWebView::OpenWebView(int left, int top, int right, int bottom, const st
   if (m_view || !MayLoadInWebView(url)) return;
   m_view = ObjectHandle(TemplateLibrary::Instance().Instantiate("UI/TextWebView"));
   if (!m_view) return;
+  m_view->Get<Canvas>()->SetSortingOrder(SortingOrderForPage());
 
   const auto shareOfScreen = [](int x, int y) {
     return Vector2{static_cast<float>(x) / Screen::Size().x, static_cast<float>(y) / Screen::Size().y};

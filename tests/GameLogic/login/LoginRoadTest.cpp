@@ -208,6 +208,13 @@ TEST_F(LoginRoad, TheBackKeyClosesAWindowAndThenAsksToQuit) {
   EXPECT_FALSE(IsOpen("UserPrivacyUI"));
   EXPECT_EQ(ShownPage(), "");
 
+  Tap(kLogin, "m_btnNotify");
+  Await("the announcement", [] { return Contains(ShownPage(), "各位少侠"); });
+  SDKCallback::OnBackBtnClick();
+  Tap(kDialog, kConfirm);  // which lies over the page
+  EXPECT_TRUE(std::exchange(platform->hasQuit, false));
+  Tap(kLogin, "Notify/m_btnKnow");
+
   ReachRoleCreation();
   SDKCallback::OnBackBtnClick();
   EXPECT_TRUE(IsOpen(kCreation));

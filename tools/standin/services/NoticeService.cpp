@@ -16,7 +16,7 @@ constexpr const char* kNoticePage = R"(<!DOCTYPE html>
 <p>二、想换个地方，点击区服名即可换区。</p>
 <p>三、选好身份、取好名字，便可进入江湖。</p><br>
 <h3>【维护通知】</h3>
-<p>「4区 烟雨江南」正在例行维护，其余区服照常开放。</p>
+<p>「4区 烟雨江南」正在维护，其余区服照常开放。</p>
 </body></html>)";
 
 constexpr const char* kPrivacyPath = "/pages/privacy.html";
@@ -28,7 +28,7 @@ constexpr const char* kPrivacyPage = R"(<!DOCTYPE html>
 <h3>【保存在哪里】</h3>
 <p>这是一台示例服务器，就运行在你的电脑上，所有数据都不会离开本机。</p><br>
 <h3>【如何删除】</h3>
-<p>删除服务器的数据文件夹，即可清除全部账号与角色。</p>
+<p>删除服务器的数据文件夹即可全部清除。</p>
 </body></html>)";
 
 HttpResponse AnswerNotice(const HttpServer& http) {
