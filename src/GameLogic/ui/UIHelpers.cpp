@@ -1,5 +1,6 @@
 #include "GameLogic/ui/UIHelpers.h"
 
+#include "Engine/Ui/Layout.h"
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/player/PlayerData.h"
@@ -82,6 +83,14 @@ void AskToConfirm(UIBase& owner, const std::string& title, const std::string& qu
   param.m_showOnceTag = skipTag;
   param.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, {&owner.Scope(), [onConfirm] { onConfirm(); }});
   IConfirmUI::ShowTipTitleConfirmUI(param);
+}
+
+void FitToContent(const ScrollHandle& view, float tallest) {
+  UiRect* content = view.content().rect();
+  if (content == nullptr) return;
+  Layout::Rebuild(*content);
+  view.rect()->SetExtent(Axis::Vertical, std::min(content->Height(), tallest));
+  view.toStart();
 }
 
 SceneObject* PlayEffect(UIWindowBase& owner, SceneObject* node, CommonEffectID effectId, int sortOrder) {

@@ -1,8 +1,9 @@
 // One line each for what hundreds of windows do. Whatever takes an owner ends when that window or widget does.
 //
 //   ShowCountdown(*this, m_textTime, activity.EndTime, {.onEnd = [this] { Close(); }});
-//   live([this] { ShowCost(m_textCost, m_imgCost, CurrencyType::CURRENCY_GOLD, 500); }, IActorLogicEvent::OnMainPlayerGoldChange);
-//   m_btnReset.click([this] { AskToConfirm(*this, title, question, SendResetReq); });
+//   live([this] { ShowCost(m_textCost, m_imgCost, CurrencyType::CURRENCY_GOLD, 500); },
+//   IActorLogicEvent::OnMainPlayerGoldChange); m_btnReset.click([this] { AskToConfirm(*this, title, question,
+//   SendResetReq); });
 #pragma once
 
 #include "Engine/Ui/Handles.h"
@@ -32,6 +33,9 @@ bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::Currency
 // A dialog with a cancel and a confirm button. With a tag the player can have the question skipped from then on.
 void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,
                   const Delegate<void()>& onConfirm, const std::string& skipTag = {});
+
+// Makes an upright scroll view as tall as its content, but `tallest` at most, and shows the start.
+void FitToContent(const ScrollHandle& view, float tallest);
 
 // Below `node`, and `sortOrder` above the window whenever that moves. Null when the row or the template is missing.
 SceneObject* PlayEffect(UIWindowBase& owner, SceneObject* node, CommonEffectID effectId, int sortOrder = 1);

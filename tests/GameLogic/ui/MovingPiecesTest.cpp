@@ -42,13 +42,22 @@ TEST_F(Bars, WrapOnceALevel) {
     float width;
     std::vector<std::string> calls;
   };
-  for (const Case& run : {Case{0.5f, 2, 0.25f, 50, {"wrap", "wrap", "end"}}, Case{0.5f, -1, 0.75f, 150, {"wrap", "end"}},
-                          Case{0.3f, 0, 1, 0, {"wrap", "end"}}, Case{-4, 0, 0.5f, 100, {"end"}}}) {
+  for (const Case& run :
+       {Case{0.5f, 2, 0.25f, 50, {"wrap", "wrap", "end"}}, Case{0.5f, -1, 0.75f, 150, {"wrap", "end"}},
+        Case{0.3f, 0, 1, 0, {"wrap", "end"}}, Case{-4, 0, 0.5f, 100, {"end"}}}) {
     Start(Animation(run.begin, run.wraps, run.target));
     RunFor(1.1);
     EXPECT_EQ(bar->GetRect().Width(), run.width);
     EXPECT_EQ(std::exchange(calls, {}), run.calls);
   }
+}
+
+TEST_F(Bars, ASlowFrameLosesNoWrap) {
+  ProgressBarAnimeParam quick = Animation(0, 3, 0.5f);
+  quick.SumTime = 0.1f;
+  Start(quick);
+  RunFrame(0.2);
+  EXPECT_THAT(calls, ElementsAre("wrap", "wrap", "wrap", "end"));
 }
 
 TEST_F(Bars, AContinuationTakesOverTheWrapsThatWereLeft) {

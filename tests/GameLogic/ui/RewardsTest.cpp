@@ -97,6 +97,15 @@ TEST_F(RewardCell, ShowsNothingOfWhatItShowedBefore) {
   EXPECT_THAT(PicturesOf(cell), ElementsAre("quality_gray"));
 }
 
+TEST_F(RewardCell, ASquareFrameKeepsItsSizeInACellThatBindsItsOwnMembers) {
+  struct OwnCell : RewardItem {
+    void BindMemberProperty() override {}
+  };
+  OwnCell* cell = Ground().CreateWidgetByResPath<OwnCell>("UI/RewardNamed", Ground().rootObject());
+  cell->InitItem(Goods(kPill));
+  EXPECT_EQ(cell->m_imgQuality.rect()->Width(), 116);
+}
+
 TEST_F(RewardCell, MakesEachOfItsEffectsOnce) {
   RewardItemEx& cell = NewCell();
   cell.InitItem(Goods(kDiamond));
@@ -183,6 +192,8 @@ TEST_F(RewardWindows, TheBoxBubbleStaysOnTheScreenAndPointsAtTheTouch) {
     EXPECT_EQ(bubble->m_imgArrow.rect()->LocalPosition().x, arrow);
   }
   EXPECT_THAT(TextsBelow(bubble->rootObject()), ElementsAre("铜钱", "x12000"));
+  RunFrame();
+  EXPECT_EQ(bubble->m_goPanel.rect()->LocalPosition().y, 80) << "it shrinks towards its arrow";
   TapOn(bubble->m_btnClosePanel.object());
   EXPECT_FALSE(bubble->Visible());
 }

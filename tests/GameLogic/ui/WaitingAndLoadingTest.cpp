@@ -78,6 +78,12 @@ TEST_F(Loading, StartsTheLatestWorkOnceAndNeverInTheSameFrame) {
   EXPECT_FALSE(LoadingUI::HasInstance());
 }
 
+TEST_F(Loading, TheWorkMayAskForAFurtherStep) {
+  ICommUI::ShowLoadingUI([this] { ICommUI::ShowLoadingUI(Noting("further")); });
+  RunFor(0.5);
+  EXPECT_THAT(calls, ElementsAre("further"));
+}
+
 TEST_F(Loading, WorkOfAScreenThatWasClosedNeverStarts) {
   ICommUI::ShowLoadingUI(Noting("load"));
   ICommUI::CloseLoadingUI();

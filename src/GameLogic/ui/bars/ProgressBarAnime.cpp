@@ -57,19 +57,26 @@ void ProgressBarAnime::Step(uint32_t id) {
   if (!param.PBarImage) return StopProgressBarAnime(id);
 
   float progress = 1;
-  bool hasWrapped = false;
+  int wrapsPassed = 0;
   if (param.SumTime > 0 && param.MaxWidth != 0) {
     progress = Clamp01((Now(param) - animation.beginTime) / param.SumTime);
     const double position = std::lerp(double{param.BeginValue}, param.Count + double{param.TargetValue}, progress);
     const int wraps = Saturate<int>(std::floor(position));
-    hasWrapped = std::exchange(animation.wraps, wraps) != wraps;
+    wrapsPassed = std::abs(wraps - animation.wraps);
+    animation.wraps = wraps;
     ShowPosition(param, position);
   }
 
   // It is gone before its callbacks run, so that they can start the next one on the same bar.
-  if (progress == 1) StopProgressBarAnime(id);
-  if (hasWrapped) param.CBWhenNext(id);
-  if (progress == 1) param.CB(id);
+  const bool ends = progress == 1;
+  if (ends) StopProgressBarAnime(id);
+  // A slow frame can pass several wraps, and callers count them as levels.
+  for (int i = 0; i < wrapsPassed; ++i) {
+    param.CBWhenNext(id);
+    const bool wasStopped = !ends && !m_running.contains(id);
+    if (wasStopped || !param.PBarImage) return;
+  }
+  if (ends) param.CB(id);
 }
 
 }  // namespace TzGame

@@ -22,7 +22,7 @@ struct ProgressBarAnimeParam {
   float SumTime = 1;  // seconds
   bool isUnscale = false;
   Delegate<void(uint32_t id)> CB = {};          // at the end
-  Delegate<void(uint32_t id)> CBWhenNext = {};  // at a wrap
+  Delegate<void(uint32_t id)> CBWhenNext = {};  // at each wrap
 };
 
 // Callbacks may start and stop animations. One whose bar is destroyed ends without its callbacks.

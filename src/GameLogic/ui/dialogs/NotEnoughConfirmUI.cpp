@@ -13,14 +13,12 @@ std::string TextOf(TextDefine id) { return id == kNoText ? "" : TextConfigMgr::I
 }  // namespace
 
 void NotEnoughConfirmUI::Init(const NotEnoughConfirmParam& param) {
+  DestroyAllChild();  // the effect and the extra widgets of an earlier question
   m_param = param;
   param.m_titleId == kNoText ? SetTitle(param.m_title) : SetTitle(param.m_titleId);
   param.m_contenId == kNoText ? SetContent(param.m_content) : SetContent(param.m_contenId);
   UpdateButton();
-  m_tfSunshineNode.show(param.NeedCommonEffect);
-  if (param.NeedCommonEffect && !m_sunshine) {
-    m_sunshine = PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
-  }
+  if (param.NeedCommonEffect) PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
   UpdateExtra();
 }
 
@@ -44,7 +42,7 @@ void NotEnoughConfirmUI::UpdateButton() {
 
 void NotEnoughConfirmUI::UpdateExtra() {
   if (!m_tfExtra) return;
-  m_tfExtra->DestroyChildren();  // those of an earlier question
+  m_tfExtra->DestroyChildren();
   m_tfExtra.show(static_cast<bool>(m_param.CreateExtraAction));
   m_param.CreateExtraAction(*this, *m_tfExtra.object());
 }

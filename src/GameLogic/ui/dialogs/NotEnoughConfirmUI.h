@@ -28,7 +28,6 @@ class NotEnoughConfirmUI : public NotEnoughConfirmUI_tpl {
   void Confirm();
 
   NotEnoughConfirmParam m_param;
-  Ref<SceneObject> m_sunshine;
 };
 
 }  // namespace TzGame

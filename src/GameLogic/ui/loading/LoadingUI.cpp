@@ -21,4 +21,10 @@ void LoadingUI::Init(const Delegate<void()>& load) {
 
 void LoadingUI::FinishLoad() { Scope().After(kCloseDelaySeconds, Bind<&UIWindow::Close>(this)); }
 
+// The timer goes first, so that the work can ask for a further step.
+void LoadingUI::StartDoLoad() {
+  GameTimerMgr::Instance().DestroyTimer(m_loadTimer);
+  m_loadAction();
+}
+
 }  // namespace TzGame

@@ -17,7 +17,7 @@ class LoadingUI : public UIWindowTpl<LoadingUI, LoadingUI_tpl> {
   void FinishLoad();
 
  private:
-  void StartDoLoad() { m_loadAction(); }
+  void StartDoLoad();
 
   Delegate<void()> m_loadAction;
   GameTimer m_loadTimer;

@@ -1,6 +1,7 @@
 #include "GameLogic/ui/rewards/CommonAwardUI.h"
 
 #include "GameBase/services/DUIUitl.h"
+#include "GameLogic/ui/UIHelpers.h"
 #include "GameLogic/ui/common/CommBGWidget.h"
 #include "GameLogic/ui/names/UICommonCfg.h"
 #include "GameLogic/ui/rewards/RewardItem.h"
@@ -31,6 +32,7 @@ class CommonAwardUIItem : public CommonAwardUIItem_tpl {
 void CommonAwardUI::SetValue(const net::CSBootyAwardList& awards) {
   AdjustIconNum(m_awardItems, awards.AwardItem.size(), m_tfContent.object(), m_goItem);
   for (size_t i = 0; i < m_awardItems.size(); ++i) m_awardItems[i]->SetValue(awards.AwardItem[i]);
+  FitToContent(m_scrollAwards, m_tallestList);
   m_btnAgain.show(false);
 }
 
@@ -50,6 +52,7 @@ void CommonAwardUI::SetCostBtn(const std::string& costSprite, const std::string&
 }
 
 void CommonAwardUI::OnCreate() {
+  m_tallestList = m_scrollAwards.rect()->Height();
   if (CommBGWidget* background = CreateWidgetByType<CommBGWidget>(m_tfBg.object())) {
     background->BindTitle(TextDefine::ID_LABEL_LUCKWHELL_CONGRATULATION);
     background->BindCloseAction(Bind<&UIWindow::Close>(this));

@@ -30,6 +30,7 @@ class CommonAwardUI : public CommonAwardUI_tpl {
 
   std::vector<Ref<CommonAwardUIItem>> m_awardItems;
   Delegate<void()> m_drawAgain;
+  float m_tallestList = 0;
 };
 
 }  // namespace TzGame

@@ -1,6 +1,7 @@
 #include "GameLogic/ui/rewards/CommonBoxTipWidget.h"
 
 #include "GameLogic/equip/EquipFeature.h"
+#include "GameLogic/ui/UIHelpers.h"
 #include "GameLogic/ui/names/UICommonCfg.h"
 #include "GameLogic/ui/rewards/RewardItemEx.h"
 #include "GameProto/net/CSBootyAwardList.h"
@@ -13,6 +14,8 @@ namespace {
 constexpr float kFarthestPanelX = 160;
 constexpr float kArrowShift = 60;
 constexpr float kPanelLift = 50;
+// It cuts through the fourth row, which shows that there is more.
+constexpr float kTallestList = 348;
 
 }  // namespace
 
@@ -21,7 +24,8 @@ class CommonBoxTipItem : public CommonBoxTipItem_tpl {
   void SetValue(const net::CSBootyAwardItem& award) {
     const BootyBaseShowData reward = BootyHelper::GetBaseShowData(award);
     m_cell->InitItem(reward);
-    m_cell->SetCallBack([award](RewardItemEx&) { EquipItem::ClickItemFunc(nullptr, &award, {.activeCloseBtn = true}); });
+    m_cell->SetCallBack(
+        [award](RewardItemEx&) { EquipItem::ClickItemFunc(nullptr, &award, {.activeCloseBtn = true}); });
     m_textName.text(reward.ItemName);
     m_textNum.text(Format("x{0}", reward.Num));
     for (const TextHandle& label : {m_textName, m_textNum}) label.color(UICommonCfg::GetQualityColor(reward.Quality));
@@ -40,6 +44,7 @@ void CommonBoxTipWidget::SetValue(const net::CSBootyAwardList& awards, Vector3 t
   if (IsDestroyed()) return;
   AdjustIconNum(m_rows, awards.AwardItem.size(), m_tfContent.object(), m_itemBox);
   for (size_t i = 0; i < m_rows.size(); ++i) m_rows[i]->SetValue(awards.AwardItem[i]);
+  FitToContent(m_scrollRows, kTallestList);
   PointAt(touchedWorldPosition);
 }
 

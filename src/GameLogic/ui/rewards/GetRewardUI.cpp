@@ -1,6 +1,5 @@
 #include "GameLogic/ui/rewards/GetRewardUI.h"
 
-#include "Engine/Ui/Layout.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/equip/EquipFeature.h"
 #include "GameLogic/scene/SceneFeature.h"
@@ -48,7 +47,7 @@ void GetRewardUI::Init(BootyBaseShowDataList rewards) {
     cells[i]->InitItem(rewards[i]);
     cells[i]->SetCallBack([reward = std::move(rewards[i])](RewardItemEx&) { ShowItemTip(reward); });
   }
-  if (scrolls) FitScrollView();
+  if (scrolls) FitToContent(m_rectRoot2, m_tallestScrollView);
 }
 
 void GetRewardUI::OnCreate() {
@@ -58,13 +57,6 @@ void GetRewardUI::OnCreate() {
   AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundGetRewardUI);
   AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundPopWindow);
   PlaySound(*this, SysEffectSoundID::SysSoundPopWindowLoop);
-}
-
-void GetRewardUI::FitScrollView() {
-  UiRect& content = *m_rectRoot2Content.rect();
-  Layout::Rebuild(content);
-  m_rectRoot2.rect()->SetExtent(Axis::Vertical, std::min(content.Height(), m_tallestScrollView));
-  m_rectRoot2.toStart();
 }
 
 }  // namespace TzGame

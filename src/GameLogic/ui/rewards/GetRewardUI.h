@@ -24,8 +24,6 @@ class GetRewardUI : public GetRewardUI_tpl {
   void OnCreate() override;
 
  private:
-  void FitScrollView();
-
   std::vector<Ref<RewardItemEx>> m_rowCells;
   std::vector<Ref<RewardItemEx>> m_scrollCells;
   float m_tallestScrollView = 0;

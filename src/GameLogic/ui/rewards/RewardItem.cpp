@@ -112,10 +112,6 @@ void RewardItem::SetScrollRect(ScrollView* scrollView) {
   m_headFrameHost->ResetSortingLayer();
 }
 
-void RewardItem::BindMemberProperty() {
-  if (m_imgQuality) m_authoredFrameSize = m_imgQuality.rect()->SizeDelta();
-}
-
 void RewardItem::DrawIcon(const BootyBaseShowData& reward) {
   const bool isFragment = IsFragment(reward.ItemId);
   if (isFragment && !m_fragment && m_imgIcon) m_fragment = CreateWidgetByType<FragmentItemUI>(m_imgIcon.object());
@@ -132,14 +128,16 @@ void RewardItem::DrawIcon(const BootyBaseShowData& reward) {
 
 void RewardItem::DrawFrame(const BootyBaseShowData& reward, FrameShape shape) {
   if (!m_imgQuality) return;
+  UiRect& frame = *m_imgQuality.rect();
   if (shape == FrameShape::Round) {
+    if (!m_squareFrameSize) m_squareFrameSize = frame.SizeDelta();
     m_imgQuality.sprite(UICommonCfg::GetSkillQualityImgName(reward.Quality));
-    m_imgQuality.rect()->SetSize(kRoundFrameSize);
+    frame.SetSize(kRoundFrameSize);
     return;
   }
   const bool namesFrame = !reward.QualityIconName.empty();
   m_imgQuality.sprite(namesFrame ? reward.QualityIconName : UICommonCfg::GetItemQualityImgName(reward.Quality));
-  m_imgQuality.rect()->SetSizeDelta(m_authoredFrameSize);
+  if (const std::optional<Vector2> size = std::exchange(m_squareFrameSize, {})) frame.SetSizeDelta(*size);
 }
 
 }  // namespace TzGame

@@ -1,6 +1,8 @@
 // The cell that shows one reward of any kind: frame, icon, count and, where its template has them, name and effects.
 #pragma once
 
+#include <optional>
+
 #include "GameLogic/ui/effects/CommonEffectID.h"
 #include "GameLogic/ui/rewards/BootyHelper.h"
 #include "UI/common/Pieces.ui.h"
@@ -41,14 +43,13 @@ class RewardItem : public RewardItem_tpl {
   int Index = -1;  // free for the owner to use
 
  protected:
-  void BindMemberProperty() override;
   void OnDestroy() override { DestroyEffect(); }
 
  private:
   void DrawIcon(const BootyBaseShowData& reward);
   void DrawFrame(const BootyBaseShowData& reward, FrameShape shape);
 
-  Vector2 m_authoredFrameSize;
+  std::optional<Vector2> m_squareFrameSize;  // kept while the frame is round
   ResDef::ColorQuality m_quality{};
   Ref<FragmentItemUI> m_fragment;
   Ref<SceneObject> m_qualityEffect;

@@ -11,7 +11,6 @@ void RewardItemEx::SetDefalutCB(uint32_t itemId) {
 }
 
 void RewardItemEx::BindMemberProperty() {
-  RewardItem::BindMemberProperty();
   m_goSelect.Bind(*m_root, "goSelect");
   Button& button = m_root->GetOrAdd<Button>();
   button.SetTransition(ButtonTransition::None);

@@ -1,5 +1,7 @@
 #include "GameLogic/ui/tips/TipUI.h"
 
+#include <cmath>
+
 #include "GameLogic/app/GameTime.h"
 
 namespace TzGame {
@@ -7,6 +9,7 @@ namespace {
 
 constexpr float kShowSeconds = 1.0f;
 constexpr float kGapSeconds = 0.2f;
+constexpr float kWidestLine = 600;
 
 }  // namespace
 
@@ -19,7 +22,7 @@ void TipUI::ShowNewTip(const std::string& tip) {
 void TipUI::RefreshTip() {
   if (m_status == Status::Init) {
     if (m_waitTip.empty()) return;
-    m_textTip.text(m_waitTip.front());
+    ShowText(m_waitTip.front());
     m_waitTip.pop_front();
     return SetStatus(Status::Show);
   }
@@ -29,6 +32,12 @@ void TipUI::RefreshTip() {
   if (m_waitTip.empty()) return Close();
   m_textTip.text("");
   SetStatus(showing ? Status::Cool : Status::Init);
+}
+
+// The strip is as wide as a short tip; a long one takes several lines.
+void TipUI::ShowText(const std::string& tip) {
+  m_textTip.text(tip);
+  m_textTip.rect()->SetExtent(Axis::Horizontal, std::min(std::ceil(m_textTip->PreferredWidth()), kWidestLine));
 }
 
 void TipUI::SetStatus(Status status) {

@@ -20,6 +20,7 @@ class TipUI : public TipUI_tpl {
 
   void OnUpdate() override { RefreshTip(); }
   void RefreshTip();
+  void ShowText(const std::string& tip);
   void SetStatus(Status status);
 
   Status m_status = Status::Init;

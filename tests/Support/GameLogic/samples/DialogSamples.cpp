@@ -77,6 +77,10 @@ void WaitForASecond(SampleGame& game) {
   game.RunFor(1);
 }
 
+void GiveLongTip(SampleGame&) {
+  UISys::Mgr().ShowTipMsg("背包已满，放不下的奖励已通过邮件送达，请少侠整理背包之后，在七日之内前往领取");
+}
+
 void GainGold(SampleGame&) { TopEffectUIMgr::Instance().PlayUIEffect(CommonEffectID::EffectGetGold); }
 
 }  // namespace
@@ -94,6 +98,7 @@ std::vector<WindowSample> DialogSamples() {
       SampleOf<NotEnoughConfirmUI>(OfferGold),
       SampleOf<NotEnoughConfirmUI>(TellOfLogout, "notice"),
       SampleOf<TipUI>([](SampleGame&) { UISys::Mgr().ShowTipMsg("元宝不足，可前往商城兑换"); }),
+      SampleOf<TipUI>(GiveLongTip, "long"),
       SampleOf<TopEffectUI>(GainGold),
       SampleOf<WaitingUI>(WaitForASecond),
       SampleOf<WaitOtherUI>(),

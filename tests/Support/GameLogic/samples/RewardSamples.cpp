@@ -14,6 +14,8 @@ namespace {
 // The ground on which widgets are shown.
 using DimCover = DimCover_tpl;
 
+void DrawOnce(SampleGame&) { UISys::Mgr().ShowWindow<CommonAwardUI>()->SetValue(SampleAwards(1)); }
+
 void DrawTenTimes(SampleGame&) {
   CommonAwardUI* window = UISys::Mgr().ShowWindow<CommonAwardUI>();
   window->SetValue(SampleAwards(10));
@@ -31,7 +33,7 @@ void ChoosePets(SampleGame&) {
 
 void OpenBox(SampleGame&) {
   DimCover* ground = UISys::Mgr().ShowWindow<DimCover>();
-  ground->CreateWidgetByType<CommonBoxTipWidget>(ground->rootObject())->SetValue(SampleAwards(5), {220, -100, 0});
+  ground->CreateWidgetByType<CommonBoxTipWidget>(ground->rootObject())->SetValue(SampleAwards(2), {220, -100, 0});
 }
 
 void LayOutCells(SampleGame&) {
@@ -65,6 +67,7 @@ void LayOutCells(SampleGame&) {
 std::vector<WindowSample> RewardSamples() {
   return {
       SampleOf<CommonAwardUI>(DrawTenTimes),
+      SampleOf<CommonAwardUI>(DrawOnce, "one"),
       SampleOf<CommonChooseUI>(ChoosePets),
       SampleOf<DimCover>(OpenBox, "CommonBoxTipWidget"),
       SampleOf<DimCover>(LayOutCells, "RewardItem"),
