@@ -21,10 +21,10 @@ class HeadlessDisplay : public Display {
     ReportGraphicsDevice();
   }
 
+  // The driver stays loaded: it is the whole process's, and unloading it loses memory of its own.
   ~HeadlessDisplay() override {
     eglMakeCurrent(m_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
     eglDestroyContext(m_display, m_context);
-    eglTerminate(m_display);
   }
 
   Vector2 PixelSize() const override { return m_size; }
