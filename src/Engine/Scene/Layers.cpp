@@ -20,6 +20,8 @@ constexpr std::string_view kNames[] = {
     "Collider_Scene_Box",
     "Collider_Scene_Water",
     "MapBackground",
+    "Collider_Atk_Box",
+    "Collider_Def_box",
 };
 
 }  // namespace
