@@ -29,7 +29,8 @@ bool BattleLevelLogic::Start(int32_t mapID, const StartLevelParam& startParam) {
 // What the logic sends during its update reaches its visual in the next tick.
 void BattleLevelLogic::Update() {
   FlushVisualEvent();
-  OnUpdate();
+  // The host may have left the battle on one of those events.
+  if (Context().battle->IsStartBattle()) OnUpdate();
 }
 
 void BattleLevelLogic::Destroy() {

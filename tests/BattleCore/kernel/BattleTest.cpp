@@ -180,6 +180,24 @@ TEST_F(BattleTest, APvpSnapshotHasTheScoreInPlaceOfTransformations) {
                                        .KillCnt = 3, .DiedCnt = 1, .Level = 1, .LastKillTime = 12500, .AssistCnt = 2}));
 }
 
+TEST_F(BattleTest, TheHostMayLeaveTheBattleOnAnEventOfTheLevel) {
+  struct LeavingVisual final : IEntityVisual {
+    void OnEntityEvent(EntityVisualEvent, const EntityVisualEventParam&) override {
+      BattleCoreMgr::DestroyBattle(*battle);
+    }
+
+    Battle* battle = nullptr;
+  } visual;
+  TestBattle battle;
+  visual.battle = &battle.Core();
+  battle.Logic().visual = &visual;
+  battle.Logic().SendVisualEvent(EntityVisualEvent::LEVEL_MONSTER_GOTO_END_POS, VisualDelivery::Merged);
+  battle.Logic().onUpdate = [] { ADD_FAILURE() << "the logic ran on a destroyed battle"; };
+  battle.Step().SetLateStepAction([](uint32_t) { ADD_FAILURE() << "the late hook ran on a destroyed battle"; });
+  battle.Tick(2);
+  EXPECT_EQ(battle.Core().CurrFrameId(), 1u);
+}
+
 TEST_F(BattleTest, DestroyingFreesEveryVisualAndLeavesTheActorsReadable) {
   TestBattle battle({.prepare = RecordVisuals});
   ActorEntity* actor = battle.Spawn();

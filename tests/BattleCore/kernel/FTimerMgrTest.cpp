@@ -85,6 +85,17 @@ TEST_F(FTimerMgrTest, ACallbackMayDestroyItsOwnTimerAndTheNext) {
   }
 }
 
+TEST_F(FTimerMgrTest, AnErrorInOneCallbackCostsNoOtherTimer) {
+  const auto fail = [] { FP::Sqrt(-1); };
+  m_timers.CreateLoopTimer("", 0, Note('a'));
+  m_timers.CreateOnceTimer("", 0, Note('x', fail));
+  m_timers.CreateOnceFrameTimer("", Note('y', fail));
+  m_timers.CreateOnceFrameTimer("", Note('n'));
+  m_battle.Tick(2);
+  EXPECT_EQ(m_fired, "x1 a1 y1 n1 a2 ");
+  EXPECT_TRUE(m_battle.Context().IsFaulted());
+}
+
 TEST_F(FTimerMgrTest, AnOldHandleDoesNotReachTheTimerThatTookItsPlace) {
   const FTimer old = m_timers.CreateOnceTimer("", 0, Note('a'));
   EXPECT_FALSE(old.IsNull());

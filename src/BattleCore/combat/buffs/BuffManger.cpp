@@ -49,12 +49,16 @@ void BuffManger::OnDestroy() {
 }
 
 bool BuffManger::AddBuff(int32_t buffId, ActorEntity* caster, const BuffAddOptions& options) {
+  if (m_unwindingAdds) return false;
   if (m_addDepth >= kMaxAddDepth) {
     Context().Fault(Format("AddBuff[{0}] failed, it adds itself without end", buffId));
+    m_unwindingAdds = true;
     return false;
   }
   ++m_addDepth;
-  const ScopeExit leave([this] { --m_addDepth; });
+  const ScopeExit leave([this] {
+    if (--m_addDepth == 0) m_unwindingAdds = false;
+  });
 
   BufferItem* existing = FindBuff(buffId);
   if (!existing) return AddNewBuff(buffId, caster, options);
@@ -189,7 +193,7 @@ void BuffManger::OnNoDeathCountChanged(int32_t oldVal, int32_t newVal) {
   }
 }
 
-// The visual learns of these removals from the actor event alone.
+// Unlike RmvBuff, this does not call the visual's OnBuffRmv: only the actor event tells of these removals.
 void BuffManger::RemoveSleepTypeBuff() {
   for (size_t i = 0; i < m_listBuff.size();) {
     BufferItem* buff = m_listBuff[i];

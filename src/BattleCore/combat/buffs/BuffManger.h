@@ -116,6 +116,7 @@ class BuffManger final : public ActorEntityCmpt {
   StateRules m_rules;
   bool m_translate = false;
   int32_t m_addDepth = 0;
+  bool m_unwindingAdds = false;  // the limit of nesting was met: without this, each level would go down to it again
   BuffStateMgr m_stateMgr;
   ActorAttrImpactMgr m_impactMgr;
   std::vector<BuffBaseFunc*> m_damageAdjustList;

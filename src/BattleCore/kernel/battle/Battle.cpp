@@ -109,10 +109,14 @@ bool Battle::DoStartLevel() {
 
 bool Battle::IsStartBattle() const { return m_context.logic && !m_destroyed; }
 
+// The host may destroy the battle while it handles a visual event; the rest of that tick is left out.
 void Battle::FixedUpdate(uint32_t frameId) {
   m_currFrameId = frameId;
-  for (const auto& system : m_listSystem) system->FixedUpdate();
-  m_logic->Update();
+  for (const auto& system : m_listSystem) {
+    if (!m_destroyed) system->FixedUpdate();
+  }
+  if (!m_destroyed) m_logic->Update();
+  if (m_destroyed) return;
 
   if (IsRecording()) m_context.input->CollectFrameInputSet(*m_inputSet, frameId);
   if (m_context.IsBattleFinish && !m_hasProcessBattleFin) ProcessBattleFin();

@@ -24,7 +24,8 @@ std::unique_ptr<BattleContext> CreateContext(int32_t fps, int32_t randSeed, int6
 // The context owns the battle. Null when one of the battle's systems fails to start.
 Battle* CreateBattle(BattleContext& context);
 
-// Tears the battle down. Its objects stay readable, marked as destroyed, until the context is dropped.
+// Tears the battle down. Its objects stay readable, marked as destroyed, until the context is dropped. The level
+// logic's visual may call it while it handles an event; context, step and input must then outlive that UpdateStep.
 void DestroyBattle(Battle& battle);
 
 // Records made by another version can't be replayed.

@@ -2,25 +2,15 @@
 
 #include "BattleCore/kernel/battle/Battle.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/battle/Guarded.h"
 #include "BattleCore/kernel/battle/IBattleCoreDriver.h"
 #include "BattleCore/levels/input/BattleInput.h"
-#include "QorProtoBase/GameError.h"
 
 namespace BattleCore {
 namespace {
 
 // Ticks this short, in seconds, are not paced: every call runs one.
 constexpr float kLongestUnpacedTick = 0.01f;
-
-// An error ends only that step of the tick, so that the tick's commands are still cleared and never run twice.
-template <class Step>
-void Guarded(BattleContext& context, Step step) {
-  try {
-    step();
-  } catch (const GameError& error) {
-    context.Fault(error.what() + ("\n" + error.Stack()));
-  }
-}
 
 }  // namespace
 
@@ -61,6 +51,7 @@ void BattleStep::Simulate(uint32_t frameId) {
   BattleInput& input = *context.input;
   context.time = context.deltaTime * frameId;
 
+  // Guarded apart, so that after an error the tick's commands are still cleared and never run twice.
   Guarded(context, [&] {
     input.BeginFrame(frameId);
     input.RunCmd();
@@ -69,7 +60,7 @@ void BattleStep::Simulate(uint32_t frameId) {
   Guarded(context, [&] { input.EndFrame(frameId); });
   context.FreeRetired();
 
-  if (m_lateStep) m_lateStep(frameId);
+  if (m_lateStep && IsBattleStarted()) m_lateStep(frameId);
 }
 
 }  // namespace BattleCore

@@ -1,6 +1,7 @@
 #include "BattleCore/kernel/battle/FTimerMgr.h"
 
 #include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/battle/Guarded.h"
 #include "QorFixLib/TSMath.h"
 
 namespace BattleCore {
@@ -13,10 +14,11 @@ void MarkDestroyed(FTimerNode& timer) {
   ++timer.m_generation;
 }
 
-// The callback stays in place while it runs: a timer that destroys itself is released by the walk, afterwards.
-void Fire(FTimerNode& timer) {
+// The callback stays in place while it runs: a timer that destroys itself is released by the walk, afterwards. An error
+// must not end the walk, or the timers that it has taken off their list would never fire again.
+void Fire(BattleContext& context, FTimerNode& timer) {
   timer.m_inExeQueue = true;
-  if (!timer.m_destroyed) timer.m_callAction();
+  if (!timer.m_destroyed) Guarded(context, timer.m_callAction);
   timer.m_inExeQueue = false;
 }
 
@@ -116,7 +118,7 @@ void FTimerMgr::UpdateTickTimer() {
   FTimerList due = CutDueTimers();
   while (FTimerNode* timer = due.m_head) {
     due.Remove(timer);
-    Fire(*timer);
+    Fire(Context(), *timer);
     if (timer->m_interval > 0 && !timer->m_destroyed) {
       AddSorted(*timer, timer->m_interval + Context().time);
     } else {
@@ -128,7 +130,7 @@ void FTimerMgr::UpdateTickTimer() {
 // The link is read after the callback, so a timer that the callback adds fires in this very pass.
 void FTimerMgr::UpdateFrameTimer() {
   for (FTimerNode* timer = m_frameUpdateList.m_head; timer;) {
-    Fire(*timer);
+    Fire(Context(), *timer);
     FTimerNode* next = timer->m_next;
     if (timer->m_destroyed) Release(*timer);
     timer = next;
@@ -139,7 +141,7 @@ void FTimerMgr::UpdateOnceFrameTimer() {
   FTimerNode* timer = m_frameOnceUpdateList.m_head;
   m_frameOnceUpdateList.Clear();
   while (timer) {
-    Fire(*timer);
+    Fire(Context(), *timer);
     FTimerNode* next = timer->m_next;
     Release(*timer);
     timer = next;

@@ -104,11 +104,16 @@ TEST_F(BuffDotTest, ATickThatWakesTheSleeperDoesNotEndTheNextBuffInItsSlot) {
 TEST_F(BuffDotTest, ABuffThatAddsItselfWithEveryTickFaultsTheBattleInsteadOfTheStack) {
   Define(1, kForEver, {R"("FuncData": {"FuncId": 2, "FuncParam": [2]})"});
   Define(2, kForEver, {Ticks(5, R"("TickWhenAdd": 1,)")});
+  // A second adder makes the nesting branch at every level.
+  Define(3, kForEver, {R"("FuncData": {"FuncId": 2, "FuncParam": [2]})"});
+  Define(4, kForEver);
   Begin();
   Buffs().AddBuff(1, nullptr);
+  Buffs().AddBuff(3, nullptr);
   m_battle->Hit(m_owner, 1);
   EXPECT_TRUE(m_battle->Context().IsFaulted());
-  EXPECT_EQ(Buffs().GetAllBuffItem().size(), 2u);
+  EXPECT_EQ(Buffs().GetAllBuffItem().size(), 3u);
+  EXPECT_TRUE(Buffs().AddBuff(4, nullptr));
 }
 
 }  // namespace
