@@ -145,7 +145,7 @@ Bitmap PaintSprite(const Sprite& sprite, int width, int height) {
   const Board board{width, height, {used.x / sprite.size.x, used.y / sprite.size.y}, (pixels - used) / 2};
 
   Picture picture;
-  picture.fill(Plane(0, 0, width, height));
+  for (Plane& channel : picture) channel = Plane(0, 0, width, height);
   Plane clipMask;
   for (const SpriteLayer& layer : sprite.layers) {
     if (layer.kind != SpriteLayer::Kind::Path) continue;
