@@ -8,7 +8,7 @@
 namespace Engine {
 
 // Escape is also a phone's back key.
-enum class Key { Escape, Enter, Backspace, Delete, Tab, Space, Up, Down, Left, Right, Home, End, kCount };
+enum class Key { Escape, Enter, Backspace, Delete, Tab, Space, Up, Down, Left, Right, Home, End, F1, kCount };
 
 struct Touch {
   int fingerId = 0;

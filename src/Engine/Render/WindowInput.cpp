@@ -23,7 +23,7 @@ constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
     {SDLK_KP_ENTER, Key::Enter}, {SDLK_DELETE, Key::Delete},  {SDLK_BACKSPACE, Key::Backspace},
     {SDLK_TAB, Key::Tab},        {SDLK_SPACE, Key::Space},    {SDLK_UP, Key::Up},
     {SDLK_DOWN, Key::Down},      {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},
-    {SDLK_HOME, Key::Home},      {SDLK_END, Key::End},
+    {SDLK_HOME, Key::Home},      {SDLK_END, Key::End},        {SDLK_F1, Key::F1},
 };
 
 // From shares of the window, counted from its upper left corner.

@@ -6,6 +6,7 @@
 
 #include "GameLogic/app/StandIn.h"
 #include "GameLogic/battle/ChapterGroupInfo.h"
+#include "GameLogic/battle/InPutSys.h"
 #include "GameLogic/ui/UIWindowWidget.h"
 
 namespace BattleCore {
@@ -82,8 +83,6 @@ class SkillItem : public UIWindowWidget {
 namespace BattleFeature {
 inline void ShowSkillEditorTouchCtrlUI() {}
 }  // namespace BattleFeature
-
-class InPutSys : public BaseLogicSys<InPutSys> {};
 
 class BattleUIController : public StandInUIController {};
 class RelayBattleUIController : public StandInUIController {};

@@ -16,7 +16,7 @@ size_t EndOfValue(std::string_view text, size_t start) {
   return std::min(end + 1, text.size());
 }
 
-// By a scan of the text, since a reply that was cut off does not parse and may still hold the key.
+// By a scan of the text, since a reply of an unexpected form may hold the key at any depth.
 std::string MaskLoginKey(std::string text) {
   constexpr std::string_view kKey = "loginkey";
   for (size_t key = text.find(kKey); key != text.npos; key = text.find(kKey, key + 1)) {
@@ -68,7 +68,8 @@ AuthAccountObject ReadReply(const std::string& text, const DJsonData& json) {
 
 std::optional<AuthAccountObject> AuthAccountObject::Parse(const std::string& text, const DJsonData* json) {
   if (json == nullptr) {
-    DLogger::Error("parse json failed: {0}", MaskLoginKey(text));
+    // It may be a reply that was cut off in the key, or a proxy's page that repeats the address with the password.
+    DLogger::Error("parse json failed: {0} bytes", text.size());
     return std::nullopt;
   }
   try {

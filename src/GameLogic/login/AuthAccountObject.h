@@ -16,7 +16,7 @@ struct AuthAccountObject {
   static constexpr int kNoChannelName = -4;
   static constexpr int kNoChannelType = -5;
 
-  // None when the text was no JSON. What is wrong is logged, with the login key masked.
+  // None when the text was no JSON. What is wrong is logged, without the login key.
   static std::optional<AuthAccountObject> Parse(const std::string& text, const DJsonData* json);
 
   int ret = 0;  // unless it is 0, no other field is set

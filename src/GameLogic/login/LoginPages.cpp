@@ -14,6 +14,8 @@
 namespace TzGame {
 namespace {
 
+using ServiceReply::TextOrEmpty;
+
 constexpr bool kIsTextTip = false;
 
 // The login goes on without its pages, so the player is told nothing.
@@ -29,18 +31,18 @@ void LoadNotifyRes(CSMsgResult result, const std::string& response, const DJsonD
   if (list == nullptr) return DLogger::Error("no list");
   const DJsonDataPtr first = ServiceReply::ObjectAt(*list, 0);
   if (first == nullptr) return DLogger::Error("公告数组为空");
-  ILoginUI::ShowNotifyUI(ServiceReply::Text(*first, "title"), ServiceReply::Text(*first, "url"), kIsTextTip);
+  ILoginUI::ShowNotifyUI(TextOrEmpty(*first, "title"), TextOrEmpty(*first, "url"), kIsTextTip);
 }
 
 void LoadUserAgreementRes(CSMsgResult result, const std::string& response, const DJsonData* json) {
   if (!HasDocument(result, response, json)) return;
-  const std::string url = ServiceReply::Text(*json, "content_url");
+  const std::string url = TextOrEmpty(*json, "content_url");
   if (url.empty()) return DLogger::Error("url is null ");
-  ILoginUI::ShowUserPrivacyUI(ServiceReply::Text(*json, "title"), url, kIsTextTip);
+  ILoginUI::ShowUserPrivacyUI(TextOrEmpty(*json, "title"), url, kIsTextTip);
 }
 
 void HandleServerStopReason(CSMsgResult, const std::string&, const DJsonData* json) {
-  const std::string reason = json ? ServiceReply::Text(*json, "stop_reason") : "";
+  const std::string reason = json ? TextOrEmpty(*json, "stop_reason") : "";
   if (reason.empty()) return UISys::Mgr().ShowTipMsg(TextDefine::ID_TEXT_SELECT_SERVER_DOWN);
   UISys::Mgr().ShowTipMsg(reason);
 }

@@ -33,9 +33,11 @@ constexpr int kLoginMusic = 1;
 
 std::string TextOf(TextId id) { return TextConfigMgr::Instance().GetText(id); }
 
-// It goes with the window.
+// It goes with the window, and keeps its own size whatever scale the table gives.
 ObjectHandle LoadEffect(CommonEffectID effectId, SceneObject* parent) {
-  return ObjectHandle(UIEffectHelper::Instance().CreateUIEffectGoById(effectId, parent));
+  SceneObject* effect = UIEffectHelper::Instance().CreateUIEffectGoById(effectId, parent);
+  if (effect != nullptr) effect->GetTransform().SetLocalScale(Vector3::One());
+  return ObjectHandle(effect);
 }
 
 bool NeedsAgreement() { return DQorLib::NeedShowUserPrivcy() || LoginSys::Instance().CheckNeedUserPrivacy(); }
@@ -139,6 +141,7 @@ void MainLoginUI::LoadPictures() {
     logo.show(false);
   }
   if (SetReleaseLogo(m_imgBg, LOGIN_TEXTURE_NAME, Size::Unchanged)) {
+    m_imgBg.show(true);
     figures.show(false);
     scenery.show(false);
   }

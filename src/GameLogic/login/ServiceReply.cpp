@@ -4,6 +4,14 @@ namespace TzGame::ServiceReply {
 
 std::string Text(const DJsonData& json, std::string_view key) { return json.GetStringDataByKey(key).value_or(""); }
 
+std::string TextOrEmpty(const DJsonData& json, std::string_view key) {
+  try {
+    return Text(json, key);
+  } catch (const GameError&) {
+    return "";
+  }
+}
+
 DJsonDataPtr NodeOrNull(const DJsonData& json, std::string_view key) {
   try {
     return json.GetJsonDataByKey(key);

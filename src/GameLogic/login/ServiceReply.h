@@ -12,7 +12,8 @@ namespace TzGame::ServiceReply {
 // Empty for a missing key; throws GameError for a value of another kind.
 std::string Text(const DJsonData& json, std::string_view key);
 
-// These two answer null for a value of another kind.
+// These three answer nothing for a value of another kind.
+std::string TextOrEmpty(const DJsonData& json, std::string_view key);
 DJsonDataPtr NodeOrNull(const DJsonData& json, std::string_view key);
 DJsonDataPtr ObjectAt(const DJsonData& list, int index);
 

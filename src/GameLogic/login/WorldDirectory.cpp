@@ -59,8 +59,9 @@ AssetVerInfo ParseVerInfo(const DJsonData& json) {
   version.m_updateType = static_cast<AssetUpdateType>(json.GetIntDataByKey("update"));
 
   const bool isProgram = version.m_updateType == AssetUpdateType::UPDATE_PROGRAME;
-  if (isProgram || version.m_updateType == AssetUpdateType::UPDATE_ERROR)
+  if (isProgram || version.m_updateType == AssetUpdateType::UPDATE_ERROR) {
     version.m_err = ServiceReply::Text(json, "err");
+  }
   if (isProgram) {
     version.m_progSize = json.GetIntDataByKey("prog_size");
     version.m_progUrl = ServiceReply::Text(json, "prog_url");

@@ -28,8 +28,8 @@ void ChangeNameUI::OnCreate() {
 
 void ChangeNameUI::OnClickComitBtn() {
   const net::CSRoleRenameReq request = {.RoleName = m_inputField.text()};
-  if (!RoleName::CheckRoleName(request.RoleName, ShowTip::Yes) || !ActorHelper::CheckCanChangeName(ShowTip::Yes))
-    return;
+  if (!RoleName::CheckRoleName(request.RoleName, ShowTip::Yes)) return;
+  if (!ActorHelper::CheckCanChangeName(ShowTip::Yes)) return;
   GameClient::Instance().SendCSMsg(ProtoUtil::BuildCSMsg(request), request.kAnswerCmd, Bind<&RoleRenameRes>());
 }
 

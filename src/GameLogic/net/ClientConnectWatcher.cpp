@@ -32,10 +32,21 @@ void OfferRestart() {
   IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }
 
+// None for a reply that can't be read.
+std::optional<bool> AsksForUpdate(const DJsonData* json) {
+  if (json == nullptr) return std::nullopt;
+  try {
+    return json->GetIntDataByKey("update") != 0;
+  } catch (const GameError&) {
+    return std::nullopt;
+  }
+}
+
 void OnVersionReply(CSMsgResult result, const std::string& response, const DJsonData* json) {
   if (result != CSMsgResult::NoError || response.empty()) return;
-  if (json == nullptr) return DLogger::Error("Deserialize json [{0}] failed", response);
-  if (json->GetIntDataByKey("update") != 0) OfferRestart();
+  const std::optional<bool> isOutOfDate = AsksForUpdate(json);
+  if (!isOutOfDate.has_value()) return DLogger::Error("Deserialize json [{0}] failed", response);
+  if (*isOutOfDate) OfferRestart();
 }
 
 }  // namespace

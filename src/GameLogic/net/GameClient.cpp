@@ -14,6 +14,7 @@
 #include "GameLogic/net/DataCenterSys.h"
 #include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/TextDefine.h"
 #include "GameProto/net/CSActLoginReq.h"
@@ -32,7 +33,6 @@ constexpr int kReceiveBufferSize = 204800;
 constexpr float kDefaultHeartBeatSeconds = 5;
 constexpr int kDefaultAllowedMisses = 2;
 constexpr float kRefusalLogPauseSeconds = 5;
-constexpr uint32_t kAnyWaitId = 0;
 
 // A missing row reads 0, with which the client would give its connection up in every frame.
 template <class Number>
@@ -87,10 +87,10 @@ net::CSNetworkType GameClient::GetNetworkType() {
 bool GameClient::Connect(const std::string& host, int port, ConnectKind kind) {
   ResetParam();
   if (kind == ConnectKind::Reconnect) {
-    ICommUI::ShowWaitUITip(kConnectWaitId, TextConfigMgr::Instance().GetText(TextDefine::ID_TIPS_RECONNECTING));
+    ICommUI::ShowWaitUITip(WaitIds::kAccountLogin, TextConfigMgr::Instance().GetText(TextDefine::ID_TIPS_RECONNECTING));
   } else {
     SetWatchReconnect(false);
-    ICommUI::ShowWaitUI(kConnectWaitId);
+    ICommUI::ShowWaitUI(WaitIds::kAccountLogin);
   }
   m_lastHost = host;
   m_lastPort = port;
@@ -130,7 +130,7 @@ void GameClient::SetSimpleEncKey(uint32_t key) {
 }
 
 void GameClient::OnEventConnected() {
-  ICommUI::FinWaitUI(kConnectWaitId);
+  ICommUI::FinWaitUI(WaitIds::kAccountLogin);
   const bool wasReconnecting = std::exchange(m_status, StatusLogin) == StatusReconnect;
   DataCenterSys::Instance().OnServerConnected(wasReconnecting ? ConnectKind::Reconnect : ConnectKind::First);
 }
@@ -140,7 +140,7 @@ void GameClient::OnEventConnectFail(int errCode, const std::string& err) {
   m_status = StatusClose;
   m_lastNetErrCode = errCode;
   UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_LOGIN_SVR_FAILED);
-  ICommUI::FinWaitUI(kConnectWaitId);
+  ICommUI::FinWaitUI(WaitIds::kAccountLogin);
   DLogger::Error("Client connect failed: {0},{1}", errCode, err);
 }
 
@@ -148,7 +148,7 @@ void GameClient::OnEventClosed(int errCode, const std::string& err) {
   m_status = StatusClose;
   m_lastNetErrCode = errCode;
   UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_CONNECTED_CLOSE);
-  ICommUI::FinWaitUI(kAnyWaitId);
+  ICommUI::FinWaitUI(WaitIds::kAny);
   DLogger::Error("Client closed: {0}, err:{1}", errCode, err);
 }
 

@@ -28,9 +28,6 @@ enum class WaitUI { None, Show };
 
 class GameClient : public Singleton<GameClient> {
  public:
-  // The id under which a connection attempt shows the waiting window; requests use their echo numbers.
-  static constexpr uint32_t kConnectWaitId = 1000002;
-
   GameClient();
   ~GameClient();
 

@@ -28,13 +28,14 @@ TEST_F(Authentication, AWrongPasswordSaysSoAndTheRightOneStillWorks) {
   EXPECT_FALSE(IsShown(kLogin, "SwitchActFrame"));
 }
 
-TEST_F(Authentication, EveryBadReplyShowsItsTextAndKeepsTheLoginKeyOutOfTheLog) {
+TEST_F(Authentication, EveryBadReplyShowsItsTextAndKeepsKeyAndPasswordOutOfTheLog) {
   ReachLoginScreen();
   const std::string fields = R"({"ret": 0, "info": "", "uin": 1, "authtime": 2, "loginkey": "se\"cret,KEY")";
   const std::string complete = fields + R"(, "channelname": "c", "channeltype": 1)";
   const std::pair<std::string, std::string> cases[] = {
       {fields, "auth login failed, Ret:-2"},
       {R"({"loginkey": "cut off KEY)", "auth login failed, Ret:-2"},
+      {"<p>Sign in to the network to reach /auth?uuid=ann&passwd=KEY</p>", "auth login failed, Ret:-2"},
       {"", "auth login failed, Ret:-2"},
       {R"({"ret": 0})", Failure(-2)},
       {R"({"ret": 0, "info": "", "loginkey": "KEY"})", Failure(-3)},

@@ -1,9 +1,11 @@
 // The road from the login screen into the game and out again.
 #include "GameLogic/login/LoginRoad.h"
 
+#include "Engine/Frame/Input.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
 #include "GameBase/services/SDKCallback.h"
+#include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/player/PlayerData.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/login/LoginFeature.h"
@@ -11,6 +13,7 @@
 #include "GameLogic/net/DataCenterSys.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSActLogoutRes.h"
+#include "GameProto/net/CSGMReq.h"
 #include "GameProto/net/CSRoleCreateReq.h"
 #include "GameProto/net/CSRoleRenameReq.h"
 #include "standin/Login.h"
@@ -129,9 +132,11 @@ TEST_F(LoginRoad, AWorldThatCannotBeEnteredSaysWhy) {
   };
   start(4);
   AwaitTip("例行维护中，请稍后再来");
-  Answer("/directory/stop-reason", "<html>");
-  start(4);
-  AwaitTip(Text(TextDefine::ID_TEXT_SELECT_SERVER_DOWN));
+  for (const char* garbled : {"<html>", R"({"stop_reason": 5})"}) {
+    Answer("/directory/stop-reason", garbled);
+    start(4);
+    AwaitTip(Text(TextDefine::ID_TEXT_SELECT_SERVER_DOWN));
+  }
   start(2);
   AwaitTip(Text(TextDefine::ID_TIPS_SVR_STATE_NOT_OPEN));
 
@@ -222,6 +227,55 @@ TEST_F(LoginRoad, TheBackKeyClosesAWindowAndThenAsksToQuit) {
   Tap(kDialog, kConfirm);
   EXPECT_FALSE(platform->hasQuit) << "before the server has answered the logout";
   Await("the end", [&] { return platform->hasQuit; });
+}
+
+TEST_F(LoginRoad, F1OpensTheGmConsoleOnTheDesktopOnly) {
+  constexpr const char* kConsole = "GMPanel";
+  const auto press = [this](Key key) {
+    Input::ReportKeyDown(key);
+    client.RunFor(0.1);
+  };
+  ReachStartButton();
+  press(Key::F1);
+  EXPECT_TRUE(IsOpen(kConsole)) << "without a role";
+  press(Key::Escape);
+  EXPECT_FALSE(IsOpen(kConsole));
+
+  ReachGame();
+  press(Key::F1);
+  Type(kConsole, "center/InputText", "hello");
+  InputField::Focused()->Unfocus();
+  Await("the command at the server", [&] { return Game().RequestCount(net::CSGMReq::kCmd) == 1; });
+  press(Key::Escape);
+
+  platform->isDesktop = false;
+  QorPlatform::Init();
+  press(Key::F1);
+  EXPECT_FALSE(IsOpen(kConsole));
+}
+
+TEST_F(LoginRoad, ValuesOfTheWrongKindInAPageOrVersionReplyRaiseNoError) {
+  ReachStartButton();
+  Answer("/privacy", R"({"content_url": 5})");
+  Answer("/notice", R"({"list": [{"title": 5, "url": []}]})");
+  Answer("/version", R"({"update": "yes"})");
+  LoginSys::Instance().LoadUserPrivacy();
+  Tap(kLogin, "m_btnNotify");
+  Tap(kLogin, "Notify/m_btnKnow");
+  ReachGame();
+  EXPECT_EQ(log->Count("url is null"), 1);
+  EXPECT_EQ(log->Count(R"(Deserialize json [{"update": "yes"}] failed)"), 1);
+  EXPECT_FALSE(IsOpen("LogUI"));
+}
+
+TEST_F(LoginRoad, APlayerKickedDuringRoleCreationCanSignInAndGoOn) {
+  ReachRoleCreation();
+  client.Server().Http().Answer(StandIn::HttpRequest::For("/kick"));
+  Tap(kDialog, "bkg/plaque/m_btnClose");
+  ReachStartButton();
+  TapStart();
+  Tap(kCreation, kCommit);
+  AwaitWindow(kSummary);
 }
 
 TEST_F(LoginRoad, QuittingDoesNotDependOnTheLogoutReply) {

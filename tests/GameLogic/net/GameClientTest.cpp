@@ -3,6 +3,7 @@
 #include "GameBase/CSMsgResult.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/ProtoUtil.h"
+#include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/ResDef/FuncParamConfig.h"
 #include "GameProto/TextDefine.h"
 #include "GameProto/net/SessionMessages.h"
@@ -52,7 +53,7 @@ TEST_F(Session, TheStatusDecidesWhatMayBeSent) {
   EXPECT_EQ(log->Count("GameClient not connected"), 1);
 
   Client().Connect("game.example", 7000, ConnectKind::First);
-  EXPECT_EQ(waitingFor, GameClient::kConnectWaitId);
+  EXPECT_EQ(waitingFor, WaitIds::kAccountLogin);
   server->Accept();
   EXPECT_TRUE(logIn());
   EXPECT_FALSE(Ask());
