@@ -23,7 +23,9 @@ bool BattleLevelLogic::Start(int32_t mapID, const StartLevelParam& startParam) {
   m_mapID = mapID;
   m_startParam = &startParam;
   m_curLevelBaseCfg = LevelCfgMgr::Instance().GetLevelBaseCfg(startParam.m_levelID);
-  return OnStart();
+  if (OnStart()) return true;
+  OnDestroy();  // or the visuals of the items made so far would outlive them
+  return false;
 }
 
 // What the logic sends during its update reaches its visual in the next tick.

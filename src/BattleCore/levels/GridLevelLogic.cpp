@@ -88,7 +88,7 @@ TSVector GridLevelLogic::PetPlace(const ActorEntity& pet, const TSVector& ownerP
   const FP distance = offset.magnitude();
   if (distance <= FP::EN4) return ownerPos + offset;
 
-  const TSVector direction = offset / distance;
+  const TSVector direction = PetDirection(offset);
   FP wallDistance;
   if (!Context().world->CircleCastQuick(ownerPos, pet.ConfigData.RuntimeCapusRadius, direction, wallDistance, distance,
                                         ActorEntityLayer::GetAllSceneColliderLayerMask())) {

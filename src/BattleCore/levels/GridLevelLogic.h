@@ -46,6 +46,7 @@ class GridLevelLogic : public BattleLevelLogic {
   bool FinishUnlessDropsArePending();
 
   virtual void LearnSyncedSkill(PlayerEntity& player, uint32_t skillID);
+  virtual TSVector PetDirection(const TSVector& offset) const { return offset / offset.magnitude(); }
 
   const MapConfig* m_mapCfg = nullptr;
   LevelData m_levelData;

@@ -4,6 +4,7 @@
 #include "BattleCore/levels/waves/LevelMonsterMgr.h"
 #include "GameProto/BattleCore/GuardBlitzMonsterConfig.h"
 #include "GameProto/BattleCore/GuardBlitzMonsterLibraryConfig.h"
+#include "GameProto/BattleCore/LevelBaseConfig.h"
 #include "GameProto/BattleCore/MiJingMonsterConfig.h"
 #include "GameProto/BattleCore/MiJingMonsterLibraryConfig.h"
 #include "StageFixture.h"
@@ -120,6 +121,21 @@ TEST_F(MonsterWavesTest, GuardBlitzMonstersComeInTheirOrderScoreAndReachTheEnd) 
   KillMonsters(SpawnHero(*m_battle));
   EXPECT_EQ(logic.Run().TotalExp, 10);
   EXPECT_TRUE(logic.waves.CheckAllkill());
+}
+
+TEST_F(MonsterWavesTest, AStartThatFailsForLackOfWavesGivesItsItemsVisualsBack) {
+  m_driver.tables.PutJson<LevelBaseConfig>(R"([{"LevelID": 1}])");
+  m_layout.m_Obstacles = {{1, {2, 2}}};
+  m_options.start.LevelType = LevelLogicType::GuardBlitzLevelType;
+  m_options.start.m_levelID = 1;
+  RecordingVisual obstacle;
+  m_options.prepare = [&](BattleContext& context) {
+    context.visualFactory.RegVisualFactory(
+        EntityTypeDefine::EntityMapItem, [&](EntityTypeDefine, Entity&) { return &obstacle; },
+        [&](EntityTypeDefine, IEntityVisual*) { obstacle.freed = true; });
+  };
+  EXPECT_FALSE(TestBattle(m_options).Core().IsStartBattle());
+  EXPECT_TRUE(obstacle.freed);
 }
 
 }  // namespace

@@ -5,11 +5,6 @@
 
 namespace BattleCore {
 
-void BattleInput::Init(BattleContext& context) {
-  m_context = &context;
-  OnInit();
-}
-
 void BattleInput::CreatePlayerCmdMgr(uint32_t actorId) { m_listCmdMgr.emplace_back(actorId, *m_context); }
 
 BattleCmdMgr* BattleInput::FindCmdMgr(uint32_t actorId) {
@@ -29,11 +24,6 @@ void BattleInput::AddCmdData(const BattleFrameCmd& cmdData, const ActorEntity* e
 size_t BattleInput::WaitingCmdCount(const ActorEntity& entity) {
   const BattleCmdMgr* queue = FindCmdMgr(entity.ActorID);
   return m_lateCmds.size() + (queue ? queue->Commands().m_listOtherCmd.size() : 0);
-}
-
-void BattleInput::BeginFrame(uint32_t frameId) {
-  m_hasRunFrame = true;
-  CollectInput(frameId);
 }
 
 void BattleInput::RunCmd() {

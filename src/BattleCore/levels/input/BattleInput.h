@@ -16,9 +16,8 @@ class BattleInput {
  public:
   virtual ~BattleInput() = default;
 
-  void Init(BattleContext& context);
+  void Init(BattleContext& context) { m_context = &context; }
   BattleContext& Context() const { return *m_context; }
-  bool HasRunFrame() const { return m_hasRunFrame; }
 
   // In every tick the players' commands run in the order in which their queues were created.
   void CreatePlayerCmdMgr(uint32_t actorId);
@@ -28,7 +27,7 @@ class BattleInput {
   void AddCmdData(const BattleFrameCmd& cmdData, const ActorEntity* entity);
 
   // Every tick calls these, in this order.
-  void BeginFrame(uint32_t frameId);
+  void BeginFrame(uint32_t frameId) { CollectInput(frameId); }
   void RunCmd();
   void CollectFrameInputSet(InputCmdDataSet& set, uint32_t frameId) const;
   void EndFrame(uint32_t frameId);
@@ -37,7 +36,6 @@ class BattleInput {
   // That actor's commands, moves apart, which are not in the record yet.
   size_t WaitingCmdCount(const ActorEntity& entity);
 
-  virtual void OnInit() {}
   virtual void CollectInput(uint32_t frameId) = 0;
   virtual void OnEndFrame(uint32_t /*frameId*/) {}
 
@@ -50,7 +48,6 @@ class BattleInput {
   BattleContext* m_context = nullptr;
   std::deque<BattleCmdMgr> m_listCmdMgr;
   std::vector<LateCmd> m_lateCmds;
-  bool m_hasRunFrame = false;
   bool m_queuesClosed = false;
 };
 

@@ -5,6 +5,7 @@
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/Battle.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/levels/input/BattleCmdRun.h"
 #include "BattleCore/levels/input/FProtoUtil.h"
 #include "BattleCore/levels/input/InputCmdDataSet.h"
 #include "QorProtoBase/BLogger.h"
@@ -95,13 +96,18 @@ SendCmdResult BattleRuntimeInput::SendForCtrlActor(const BattleFrameCmd& cmd, Ac
 SendCmdResult BattleRuntimeInput::Send(const BattleFrameCmd& cmd, ActorEntity* entity) {
   if (!alive(entity)) return SendCmdResult::NoActor;
   if (!RecordHasRoomFor(cmd, *entity)) return SendCmdResult::RecordFull;
-  AddInputCmd(cmd, entity);
-  return SendCmdResult::Sent;
+  return BattleCmdRun::CanRun(cmd) && AddInputCmd(cmd, entity) ? SendCmdResult::Sent : SendCmdResult::Dropped;
 }
 
+bool BattleRuntimeInput::AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* entity) {
+  AddCmdData(cmdData, entity);
+  return true;
+}
+
+// PvP and the skill editor are recorded too, but their records are never written.
 bool BattleRuntimeInput::RecordHasRoomFor(const BattleFrameCmd& cmd, const ActorEntity& entity) {
   const Battle& battle = *Context().battle;
-  if (!battle.IsRecording() || Context().IsSkillEditor) return true;
+  if (!battle.IsRecording() || Context().IsPvpBattle || Context().IsSkillEditor) return true;
   const size_t used = battle.InputSet().OtherCmdCount(entity.ActorID) + WaitingCmdCount(entity);
   return used + (IsVital(cmd) ? 0 : kReservedRecordPlaces) < InputCmdDataPlayerSet::kMaxOtherCmds;
 }

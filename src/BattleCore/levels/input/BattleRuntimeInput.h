@@ -12,6 +12,7 @@ enum class SendCmdResult : uint8_t {
   NoActor,
   NotReady,    // the skill is cooling down or costs more MP than the actor has
   RecordFull,  // the battle's record could not be sent with one more; the screen should say so
+  Dropped,     // a GM text is too long, or the relay takes no commands just now
 };
 
 // A command runs in the next tick, after that tick's move.
@@ -35,7 +36,8 @@ class BattleRuntimeInput : public BattleInput {
   virtual void LateUpdate() {}
 
  protected:
-  virtual void AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* entity) { AddCmdData(cmdData, entity); }
+  // False when the command is lost.
+  virtual bool AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* entity);
   void CollectInput(uint32_t frameId) override;
 
   ActorEntity* m_moveActor = nullptr;

@@ -11,7 +11,6 @@ namespace BattleCore {
 struct InputCmdFrameData {
   // A move replaces an earlier one; every other command is appended, duplicates too.
   void AddCmd(const BattleFrameCmd& cmdData);
-  bool IsEmpty() const { return !m_moveCmd && m_listOtherCmd.empty(); }
 
   // Logs the first difference.
   bool Compare(const InputCmdFrameData& frame2) const;

@@ -27,6 +27,8 @@ class BattleGuardBlitzLevelLogic final : public ModeLevelLogic {
     m_monsterMgr.OnActorkill(killer, victim);
   }
   void OnExpChange(ActorEntity* actor, const ExpParam& param) override;
+  // It multiplies by the reciprocal, which differs from the ordinary stage's division in the last bits.
+  TSVector PetDirection(const TSVector& offset) const override { return offset.normalized(); }
 
   bool BringIn(const PlayerCreateParam& role);
 

@@ -178,12 +178,12 @@ void BattleClient::FlushFrameCmds(double now) {
   m_toRelayFrameList.clear();
 }
 
-void BattleClient::LateUpdate() {
+void BattleClient::PollLink() {
   if (m_isOpen) m_link->Poll([this](IRelayLink::Datagram datagram) { HandleDatagram(datagram); });
 }
 
 void BattleClient::Update() {
-  LateUpdate();
+  PollLink();
   const double now = Now();
   switch (m_status) {
     case BattleClientStatus::StatusConnecting: return UpdateConnecting(now);

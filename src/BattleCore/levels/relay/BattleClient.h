@@ -61,7 +61,7 @@ class BattleClient {
   bool SendFrameCmdData(const BattleFrameCmd& cmd);
 
   void Update();
-  void LateUpdate();
+  void LateUpdate() { PollLink(); }
 
   BattleClientStatus Status() const { return m_status; }
   BattleClientFinishReason FinishReason() const { return m_finishReason; }
@@ -89,6 +89,7 @@ class BattleClient {
   void Finish(BattleClientFinishReason reason);
   void PrepareReReady();
 
+  void PollLink();
   bool SendLoginRequest();
   bool SendPackage();
   void FlushFrameCmds(double now);

@@ -15,8 +15,8 @@ void BattleRelayInput::LateUpdate() {
                                         : FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_STOP_MOVE));
 }
 
-void BattleRelayInput::AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* /*entity*/) {
-  m_client.SendFrameCmdData(cmdData);
+bool BattleRelayInput::AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* /*entity*/) {
+  return m_client.SendFrameCmdData(cmdData);
 }
 
 void BattleRelayInput::CollectInput(uint32_t frameId) {

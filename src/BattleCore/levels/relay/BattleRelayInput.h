@@ -16,7 +16,7 @@ class BattleRelayInput final : public BattleRuntimeInput {
   void LateUpdate() override;
 
  private:
-  void AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* entity) override;
+  bool AddInputCmd(const BattleFrameCmd& cmdData, ActorEntity* entity) override;
   void CollectInput(uint32_t frameId) override;
   void OnEndFrame(uint32_t frameId) override;
   ActorEntity* FindPlayerEntity(uint8_t playerId) const;

@@ -121,7 +121,7 @@ TEST_F(BattleInputTest, WhatCannotRunIsNotRecorded) {
   m_driver.tables.PutJson<SkillBaseConfg>(R"([{"SkillID": 5, "CostMP": 1}])");
   EXPECT_EQ(m_input.SendSkillCmd(m_game.hero, 5), SendCmdResult::NotReady);
   EXPECT_EQ(m_input.SendSkillCmd(nullptr, 5), SendCmdResult::NoActor);
-  m_input.SendGmCmd("hurt 1" + std::string(122, ' '), m_game.hero);
+  EXPECT_EQ(m_input.SendGmCmd("hurt 1" + std::string(122, ' '), m_game.hero), SendCmdResult::Dropped);
   m_input.SendGmCmd("hurt 1", m_game.battle.Spawn());
   m_game.battle.Tick();
   EXPECT_EQ(m_game.Record().OtherCmdCount(m_game.hero->ActorID), 0u);
@@ -140,6 +140,11 @@ TEST_F(BattleInputTest, TheRecordStaysWritableAndKeepsRoomForRevivals) {
   PbWriteBuf out(2048);
   int32_t moveCount = 0;
   EXPECT_TRUE(m_game.Record().ToSerilizeData(out, moveCount));
+}
+
+TEST_F(BattleInputTest, PvpHasNoLimitBecauseItsRecordIsNeverSent) {
+  m_game.battle.Context().IsPvpBattle = true;
+  for (int32_t i = 0; i < 120; ++i) ASSERT_EQ(m_input.SendSummonPetCmd(m_game.hero), SendCmdResult::Sent) << i;
 }
 
 }  // namespace
