@@ -68,9 +68,11 @@ class JsonWriter {
     if (m_indented) m_text.append("\n").append(m_depth * 2, ' ');
   }
 
+  // Bytes that are no UTF-8 become U+FFFD: they would make the whole document unreadable.
   void WriteString(std::string_view text) {
     m_text += '"';
-    for (const char letter : text) {
+    for (size_t position = 0; position < text.size();) {
+      const char32_t letter = NextCodePoint(text, position);
       switch (letter) {
         case '"': m_text += "\\\""; break;
         case '\\': m_text += "\\\\"; break;
@@ -80,10 +82,10 @@ class JsonWriter {
         case '\r': m_text += "\\r"; break;
         case '\t': m_text += "\\t"; break;
         default:
-          if (const int code = static_cast<unsigned char>(letter); code < ' ') {
-            m_text += Format("\\u{0:x4}", code);
+          if (letter < ' ') {
+            m_text += Format("\\u{0:x4}", static_cast<int>(letter));
           } else {
-            m_text += letter;
+            AppendUtf8(m_text, letter);
           }
       }
     }

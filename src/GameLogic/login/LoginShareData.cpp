@@ -1,10 +1,13 @@
 #include "GameLogic/login/LoginShareData.h"
 
+#include "GameBase/CSMsgResult.h"
 #include "GameBase/services/DQorLib.h"
 #include "GameLogic/events/ILoginUI.h"
+#include "GameLogic/net/DataCenterSys.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/net/Responses.h"
+#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSQueryRandNameReq.h"
 #include "GameProto/net/CSQueryRandNameRes.h"
 #include "GameProto/net/CSRoleCreateReq.h"
@@ -29,6 +32,16 @@ void HandleRoleCreateRes(CSMsgResult result, const net::CSPkg* package) {
   ReqRoleLogin(response->RoleID);
 }
 
+// Without its role the login would stand still on a line that looks alive. Once that is shut, the watcher connects
+// again and the role is asked for anew.
+void OnRoleLoginEnded(CSMsgResult result, const net::CSPkg*) {
+  GameClient& client = GameClient::Instance();
+  const bool awaitsRole = client.IsEntered() && DataCenterSys::Instance().CurPlayerData() == nullptr;
+  if (result != CSMsgResult::MsgTimeOut || !awaitsRole) return;
+  UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_RECONNECTING);
+  client.Shutdown();
+}
+
 }  // namespace
 
 void ReqRandomName(ResDef::RoleBodyType bodyType) {
@@ -42,7 +55,9 @@ void RequestCreate(ResDef::RoleBodyType bodyType, const std::string& roleName) {
 }
 
 void ReqRoleLogin(uint64_t roleId) {
-  GameClient::Instance().SendCSMsg(ProtoUtil::BuildCSMsg(net::CSRoleLoginReq{.RoleID = roleId}));
+  const net::CSRoleLoginReq request = {.RoleID = roleId};
+  GameClient::Instance().SendCSMsg(ProtoUtil::BuildCSMsg(request), request.kAnswerCmd, Bind<&OnRoleLoginEnded>(),
+                                   WaitUI::None);
 }
 
 }  // namespace TzGame::LoginShareData

@@ -16,6 +16,8 @@ bool GuideSys::HavePassGuide() const {
   return role != nullptr && role->IsFinGuide;
 }
 
+void GuideSys::GotoGuideChapter() { ICommUI::ShowGameMainUI(); }
+
 void MainUIFeature::ShowChangeNameUI() { UISys::Mgr().ShowWindow<ChangeNameUI>(); }
 
 void MainUIFeature::CloseChangeNameUI() { UISys::Mgr().CloseWindow<ChangeNameUI>(); }

@@ -27,7 +27,8 @@ class FuncOpenMgr : public DataCenterModule<FuncOpenMgr> {
 class GuideSys : public Singleton<GuideSys> {
  public:
   bool HavePassGuide() const;
-  void GotoGuideChapter() {}
+  // Until there is a guide, it leads straight to the main interface.
+  void GotoGuideChapter();
   void PassGuide() {}
 };
 

@@ -46,6 +46,7 @@ TEST_F(StandInServer, KeepsAccountsAndRolesInAFileWithoutThePassword) {
   const TempFolder folder;
   StoredPlayers().Open(folder.Path());
   ReachGame();
+  client.Server().Http().Answer(StandIn::HttpRequest::For("/auth?uuid=%ff%ed%a0%80%c0%80"));  // a name that is no UTF-8
   EXPECT_FALSE(Contains(AsText(Files::Read(folder.Path() + "/players.json")), "secret"));
 
   StandIn::Server restarted({.dataFolder = folder.Path()});

@@ -61,6 +61,7 @@ TEST_F(LoginWebPages, ANewRoleSeesItsPageBeforeTheGuide) {
   webView->onPageDone("");
   EXPECT_EQ(webView->shown, "");
   EXPECT_TRUE(WelfareDataMgr::Instance().ForceHideFirstTime);
+  EXPECT_NE(UISys::Mgr().GetWindow<RoleSummaryUI>(), nullptr) << "the screen stays empty";
 }
 
 TEST_F(LoginWebPages, ARolePastTheGuideNeverSeesIt) {

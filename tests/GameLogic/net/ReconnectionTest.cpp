@@ -74,6 +74,16 @@ TEST_F(Reconnection, WhileTheRolesDataIsOnItsWayItIsAskedForAgain) {
   AwaitWindow(kSummary);
 }
 
+TEST_F(Reconnection, RoleDataThatIsLostOnALivingLineIsAskedForAgain) {
+  ReachRoleCreation();
+  Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSRoleLoginReq::kAnswerCmd};
+  Tap(kCreation, "m_rectContainer/m_btnCommit");
+  client.RunFor(9);
+  AwaitTip(Text(TextDefine::ID_TIPS_RECONNECTING));
+  AwaitWindow(kSummary);
+  EXPECT_EQ(RoleLogins(), 2);
+}
+
 TEST_F(Reconnection, InTheGameTheRoleIsKeptOrReloadedAsTheServerSays) {
   ReachGame();
   const Ref<PlayerData> role = DataCenterSys::Instance().CurPlayerData();
