@@ -21,6 +21,7 @@ class GridLevelLogic : public BattleLevelLogic {
     m_info.FindPath(startPos, endPos, movePath);
   }
   void DestroyItem(LevelItemEntity* entity) final { m_itemMgr.DestroyItem(entity); }
+  const LevelItemMgr& ItemMgr() const { return m_itemMgr; }
 
   // All three are refused before the battle is finished.
   void SyncPlayerEntityData(uint64_t roleID, int32_t hp, int32_t reliveNum, int32_t noDeathCount,

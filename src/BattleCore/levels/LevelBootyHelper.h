@@ -47,11 +47,12 @@ typename Rows::value_type RandomRow(BattleContext& context, const Rows& rows, Ge
   return drawn.empty() ? nullptr : drawn.front();
 }
 
+inline constexpr uint32_t kEqualWeight = 100;
+
 // The same, with equal weights.
 template <class Rows>
 typename Rows::value_type AnyRow(BattleContext& context, const Rows& rows) {
-  constexpr uint32_t kWeight = 100;
-  return RandomRow(context, rows, [](const auto*) { return kWeight; });
+  return RandomRow(context, rows, [](const auto*) { return kEqualWeight; });
 }
 
 }  // namespace LevelBootyHelper

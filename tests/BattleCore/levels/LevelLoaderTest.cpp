@@ -18,5 +18,16 @@ TEST(LevelLoader, RefusesPlacesSoFarOutThatTheirDistancesWouldWrap) {
   EXPECT_TRUE(log.Has("m_listVertex must lie between")) << log.Text();
 }
 
+TEST(LevelLoader, StraightensEdgesThatAreAlmostOnAnAxis) {
+  const TestDriver driver;
+  const auto level =
+      TryParseLevelColliderData(R"({"m_collider": [{"layer": "Collider_Boundary", "center": [0.00001, 0.001],
+      "m_listVertex": [[2, -0.00001], [2.00001, 5]]}]})",
+                                "askew");
+  const LevelCollider& wall = level->m_collider.front();
+  EXPECT_EQ(wall.center, TSVector2(0, Fix("0.001")));
+  EXPECT_EQ(wall.m_listVertex, (std::vector<TSVector2>{{2, 0}, {2, 5}}));
+}
+
 }  // namespace
 }  // namespace BattleCore

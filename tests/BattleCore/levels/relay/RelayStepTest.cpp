@@ -1,0 +1,94 @@
+#include "BattleCore/levels/input/FProtoUtil.h"
+#include "BattleCore/levels/relay/BattleRelayInput.h"
+#include "BattleCore/levels/relay/BattleRelayStep.h"
+#include "BattleCore/levels/relay/RelayFixture.h"
+#include "Support/BattleCore/GameActors.h"
+
+namespace BattleCore {
+namespace {
+
+class RelayStep : public RelayFixture {
+ protected:
+  void Arrive(uint32_t firstFrame, uint32_t lastFrame) {
+    for (uint32_t id = firstFrame; id <= lastFrame; ++id) m_frames.ProcessFrameData({id, {}});
+  }
+
+  // The ticks that run in the next host frame.
+  uint32_t TicksAfter(double seconds) {
+    const uint32_t before = m_step.CurrFrameId();
+    Pass(seconds);
+    m_step.UpdateStep();
+    m_input.LateUpdate();
+    return m_step.CurrFrameId() - before;
+  }
+
+  BattleRelayInput m_input{m_client, m_frames};
+  BattleRelayStep m_step{m_client, m_frames};
+  TestBattle m_battle{{.input = &m_input, .step = &m_step}};
+};
+
+TEST_F(RelayStep, FramesBehindAGapWaitAndMoveUpWhenTheOneBeforeThemHasRun) {
+  for (const uint32_t id : {2, 1, 3, 3, 1, 2}) Arrive(id, id);
+  EXPECT_EQ(m_frames.FrameCountInQueue(), 2);
+  m_frames.EndFrame(1);
+  EXPECT_EQ(m_frames.FrameCountInQueue(), 2);
+  EXPECT_EQ(m_frames.RecvedRunFrameId(), 3u);
+  EXPECT_EQ(m_frames.GetFrameData(2).FrameID, 2u);
+}
+
+TEST_F(RelayStep, TicksKeepTheirPaceAndNeverRunAheadOfTheFrames) {
+  EnterBattle();
+  EXPECT_EQ(TicksAfter(0.5), 0u);
+  Arrive(1, 1);
+  EXPECT_EQ(TicksAfter(0.01), 1u);
+  Arrive(2, 2);
+  EXPECT_EQ(TicksAfter(0.02), 0u);
+  EXPECT_EQ(TicksAfter(0.02), 1u);
+  EXPECT_NEAR(m_step.RealFps(), 25, 1);
+}
+
+TEST_F(RelayStep, TheWindowFollowsABurstUpToItsLimitAndComesDownWhenTheLineIsSteady) {
+  EnterBattle();
+  const BattleLog log;
+  Arrive(1, 12);
+  EXPECT_EQ(TicksAfter(0.01), 4u);
+  EXPECT_EQ(m_step.SmoothWindowCount(), 9);
+  EXPECT_TRUE(log.Has("relay run too many frame: 4"));
+  for (uint32_t id = 13; id < 100; ++id) {
+    Receive(Broadcast(id, id));
+    TicksAfter(1.001 / 30);
+  }
+  EXPECT_EQ(m_step.SmoothWindowCount(), 1);
+  EXPECT_EQ(m_step.CurrFrameId(), 99u);
+}
+
+TEST_F(RelayStep, CatchingUpRunsFiftyTicksAFrame) {
+  EnterBattle(/*serverFrameId=*/120);
+  Arrive(1, 120);
+  for (const uint32_t ticks : {50, 50, 20, 0}) EXPECT_EQ(TicksAfter(0.001), ticks);
+}
+
+TEST_F(RelayStep, TheJoystickMovesTheHeroOnlyWhenItsCommandComesBack) {
+  ActorEntity* hero = SpawnHero(m_battle);
+  EnterBattle();
+  m_input.SetInputMoveCmd(hero, /*touch=*/true, 0);
+  Arrive(1, 1);
+  TicksAfter(0.04);
+  TicksAfter(0.04);
+  EXPECT_EQ(hero->Position(), TSVector::zero);
+
+  CSRelayOnePlayerFrameCmd own = LastSync().FrameData;
+  own.PlayerID = kOwnNumber;
+  const CSRelayOnePlayerFrameCmd stranger{99, {FProtoUtil::BuildMoveCmd({18000})}};
+  m_frames.ProcessFrameData({2, {stranger, own}});
+  m_input.SetInputMoveCmd(hero, /*touch=*/false, 0);
+  const BattleLog log;
+  TicksAfter(0.04);
+  EXPECT_GT(hero->Position().x, 0);
+  EXPECT_TRUE(log.Has("FindPlayerEntity failed: 99"));
+  TicksAfter(0.04);
+  EXPECT_EQ(LastSync().FrameData.FrameCmdData[0].Type, FrameCmdType::FRAME_CMD_STOP_MOVE);
+}
+
+}  // namespace
+}  // namespace BattleCore
