@@ -14,13 +14,14 @@ if(MOLD_PROGRAM)
   add_link_options(-fuse-ld=mold)
 endif()
 
-# With these settings checkouts that lie side by side share one cache, precompiled headers included.
+# With these settings checkouts that lie side by side share one cache, precompiled headers included; the inode cache
+# saves hashing such a header again for every file.
 find_program(CCACHE_PROGRAM ccache)
 if(CCACHE_PROGRAM)
   cmake_path(GET PROJECT_SOURCE_DIR PARENT_PATH checkoutsFolder)
   set(CMAKE_CXX_COMPILER_LAUNCHER
       env CCACHE_BASEDIR=${checkoutsFolder} CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros
-      ${CCACHE_PROGRAM})
+      CCACHE_INODECACHE=1 CCACHE_DEPEND=1 ${CCACHE_PROGRAM})
   if(CMAKE_CXX_COMPILER_ID MATCHES Clang)
     add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
   endif()
