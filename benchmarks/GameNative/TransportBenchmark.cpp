@@ -51,10 +51,12 @@ void SealUnderSimpleCipher(benchmark::State& state) {
 // Heartbeats and their answers, with a thousand under way; client and server share one thread.
 void RoundTripsOverLoopback(benchmark::State& state) {
   constexpr size_t kUnderWay = 1000;
+  constexpr const char* kKey = "0123456789abcdef";
   StandIn::Server server;
+  server.Game().SetEncryptKey(kKey);
   server.Game().On<net::CSHeatBeatReq>([](auto& session, const auto&) { session.Reply(net::CSHeatBeatRes()); });
   ConnectionLog heard;
-  NetClient client(heard, std::make_unique<ClientTcpSocket>(), {});
+  NetClient client(heard, std::make_unique<ClientTcpSocket>(), {.encKey = kKey});
   client.Connect("127.0.0.1", server.Game().Port());
   PbWriteBuf request(100);
   net::CSPkg(net::CSHeatBeatReq()).pack(request);
@@ -66,6 +68,7 @@ void RoundTripsOverLoopback(benchmark::State& state) {
     client.Update();
     server.Step(0);
   }
+  if (!heard.events.empty() && heard.events.back() != "connected") state.SkipWithError("the connection was lost");
   state.SetItemsProcessed(std::ssize(heard.commands));
 }
 

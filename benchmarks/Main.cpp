@@ -1,0 +1,50 @@
+// Runs every chosen benchmark in a process of its own, as CTest does with the tests. Config managers read their tables
+// once a process, so a second benchmark would measure with the rows of the first.
+#include <benchmark/benchmark.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <sstream>
+#include <string>
+#include <vector>
+
+#include "QorProtoBase/Text.h"
+
+namespace {
+
+void SetOption(std::string option) {
+  char program[] = "benchmark";
+  char* words[] = {program, option.data()};
+  int count = 2;
+  benchmark::Initialize(&count, words);
+}
+
+// Those that the command line's filter matches.
+std::vector<std::string> ChosenNames() {
+  std::ostringstream names;
+  benchmark::ConsoleReporter reporter;
+  reporter.SetOutputStream(&names);
+  SetOption("--benchmark_list_tests=true");
+  benchmark::RunSpecifiedBenchmarks(&reporter);
+  SetOption("--benchmark_list_tests=false");
+  std::vector<std::string> lines = Split(names.str(), '\n');
+  lines.pop_back();
+  return lines;
+}
+
+bool RunAlone(const std::string& name) {
+  const pid_t child = fork();
+  if (child == 0) std::exit(benchmark::RunSpecifiedBenchmarks("^" + name + "$") == 1 ? 0 : 1);
+  int status = 0;
+  return child > 0 && waitpid(child, &status, 0) == child && status == 0;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  benchmark::Initialize(&argc, argv);
+  if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;
+  bool allRan = true;
+  for (const std::string& name : ChosenNames()) allRan = RunAlone(name) && allRan;
+  return allRan ? 0 : 1;
+}
