@@ -9,6 +9,7 @@
 #include "QorProtoBase/GameError.h"
 #include "startup/GameMain.h"
 #include "startup/SceneGroupConfig.h"
+#include "startup/SkillPreviewBehaviour.h"
 #include "startup/ZephStartup.h"
 #include "startup/obb/ObbDownBehaviour.h"
 #include "startup/screens/StartupUITextIDBinder.h"
@@ -18,7 +19,8 @@ namespace TzGame {
 void RegisterClientComponents() {
   RegisterWidgetComponents();
   RegisterComponent<ZephStartup, ReleaseConfirmBehaviour, ReleaseConfirmBehaviourIos, StartupUITextIDBinder,
-                    ObbDownBehaviour, GameMain, GameSkillEditorMain, LevelEditorInit, SceneGroupConfig>();
+                    ObbDownBehaviour, GameMain, GameSkillEditorMain, LevelEditorInit, SkillPreviewBehaviour,
+                    SceneGroupConfig>();
 }
 
 void LaunchClient() {

@@ -1,9 +1,10 @@
 // The base of what draws a scene object outside the canvases: its place in the drawing order, and its materials.
 #pragma once
 
+#include <map>
 #include <memory>
-#include <set>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -22,7 +23,8 @@ struct Material {
   int renderQueue = kOpaqueQueue;
   // For an effect in a window: nothing is drawn outside x-min, y-min, x-max, y-max of the interface's world.
   std::optional<Vector4> clipRect = {};
-  std::set<std::string> keywords;  // the shader's switches that are on
+  std::set<std::string> keywords;               // the shader's switches that are on
+  std::map<std::string, Vector4> vectors = {};  // the shader's vector properties, by name
 };
 
 class Renderer : public Component {

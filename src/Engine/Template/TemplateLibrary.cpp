@@ -3,8 +3,8 @@
 #include "Engine/Frame/Log.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Physics/Collider.h"
-#include "Engine/Render/Renderer.h"
 #include "Engine/Render/SpriteLibrary.h"
+#include "Engine/Render/SpriteRenderer.h"
 #include "Engine/Sound/SoundSource.h"
 #include "Engine/Template/SourceText.h"
 #include "Engine/Template/TemplateBuilder.h"
@@ -23,7 +23,7 @@ TemplateLibrary::TemplateLibrary() {
   RegisterComponent<Transform, UiRect, Canvas, CanvasScaler, NotchPadding, RowLayout, ColumnLayout, GridLayout, Image,
                     Text, GradientEffect, EventTrigger, Button, Toggle, ToggleGroup, Slider, Scrollbar, ScrollView,
                     RecyclingList, InputField, Dropdown>();
-  RegisterComponent<BoxCollider, SphereCollider, SoundSource, SoundListener, Renderer>();
+  RegisterComponent<BoxCollider, SphereCollider, SoundSource, SoundListener, Renderer, SpriteRenderer>();
 }
 
 TemplateLibrary& TemplateLibrary::Instance() {

@@ -4,7 +4,7 @@
 #include "Engine/Io/Digest.h"
 #include "Engine/Io/Regex.h"
 #include "Engine/Math/Random.h"
-#include "Engine/Render/Renderer.h"
+#include "Engine/Render/SpriteRenderer.h"
 #include "Engine/Ui/EventTrigger.h"
 #include "GameBase/ui/UIMotion.h"
 #include "QorProtoBase/BLogger.h"
@@ -63,6 +63,16 @@ void UnscaleUpdate(const SceneObject& go, float seconds) {
   for (UIMotion* motion : go.GetAllBelow<UIMotion>()) {
     if (motion->IsEnabled()) motion->Advance(seconds);
   }
+}
+
+void SetSpriteRendererColor(SceneObject& root, uint32_t rgb) {
+  for (SpriteRenderer* renderer : root.GetAllBelow<SpriteRenderer>(Search::IncludeInactive)) {
+    renderer->color = Color::FromRgb(rgb);
+  }
+}
+
+void SetMaterialVector3(Material& material, const std::string& name, Vector3 value) {
+  material.vectors[name] = {value.x, value.y, value.z, 0};
 }
 
 std::shared_ptr<MixerGroup> AudioMixerFindMatchingGroups(const Mixer& mixer, std::string_view path) {

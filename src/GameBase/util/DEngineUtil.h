@@ -13,6 +13,10 @@
 #include "GameBase/EngineNames.h"
 #include "QorProtoBase/Delegate.h"
 
+namespace Engine {
+struct Material;
+}
+
 namespace TzGame::DEngineUtil {
 
 // The object's component of that type; one is added when it has none.
@@ -52,8 +56,11 @@ void SetPressAction(SceneObject& obj, const Delegate<void()>& onPress, const Del
 // For all renderers of the tree, inactive ones too. A queue of 0 leaves the materials' queues alone.
 void SetRendererOrder(const SceneObject* go, std::string_view sortingLayerName, int sortingOrder, int rendererQueue);
 
-// Scene objects carry no sprite renderers, animators or particles yet, so these two find nothing to work on.
-inline void SetSpriteRendererColor(SceneObject&, uint32_t /*rgb*/) {}
+// An opaque 0xRRGGBB for every sprite renderer of the tree, inactive ones included.
+void SetSpriteRendererColor(SceneObject& root, uint32_t rgb);
+void SetMaterialVector3(Material& material, const std::string& name, Vector3 value);
+
+// Scene objects carry no animators yet, so this finds nothing to work on.
 inline bool SetAnimatorController(SceneObject&, const std::string& /*resPath*/) { return false; }
 
 // Null, with a warning, unless exactly one group matches.

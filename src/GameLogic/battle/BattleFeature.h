@@ -68,6 +68,12 @@ class SkillEditorCameraMgr : public BaseLogicSys<SkillEditorCameraMgr> {
   Engine::Camera* CurrCamera() const { return nullptr; }
 };
 
+// The skill editor's buttons that play a skill.
+class SkillEditorPreview {
+ public:
+  void Draw() {}
+};
+
 // The cell of a skill from a random-skill library.
 class SkillItem : public UIWindowWidget {
  public:

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <string_view>
 
+#include "Engine/Math/Vector.h"
 #include "GameLogic/app/StandIn.h"
 #include "GameProto/ResDef/SpecialBgSoundType.h"
 #include "QorProtoBase/Delegate.h"
@@ -101,6 +102,11 @@ class PostProcessMgr : public Singleton<PostProcessMgr> {
  private:
   QorPostProcessStack m_stack;
 };
+
+namespace SceneFeature {
+// In pixels from the screen's lower left corner.
+inline Engine::Vector2 WorldToScreenPoint(const Engine::Camera*, Engine::Vector3 /*worldPosition*/) { return {}; }
+}  // namespace SceneFeature
 
 class CameraFirstLateUpdate : public BaseLogicSys<CameraFirstLateUpdate> {};
 class ZephPhysicsSys : public BaseLogicSys<ZephPhysicsSys> {};

@@ -1,5 +1,7 @@
 #include "GameLogic/ui/UISpriteHelper.h"
 
+#include "Engine/Render/SpriteLibrary.h"
+#include "Engine/Render/SpriteRenderer.h"
 #include "Engine/Ui/Image.h"
 #include "GameBase/ui/UIImageEffect.h"
 
@@ -20,6 +22,11 @@ UIImageEffect* EffectFor(const Image* image, bool switchesOn) {
 
 void UISpriteHelper::SetSprite(Image* image, std::string_view spriteName, NativeSize nativeSize) {
   if (image != nullptr && image->SetSpriteByName(spriteName) && nativeSize == NativeSize::Yes) image->SetNativeSize();
+}
+
+void UISpriteHelper::SetSprite(SpriteRenderer* renderer, std::string_view spriteName) {
+  const SpritePtr sprite = SpriteLibrary::Instance().Find(spriteName);
+  if (renderer != nullptr && sprite) renderer->sprite = sprite;
 }
 
 void UISpriteHelper::SetGray(Image* image, bool isGray) {

@@ -7,7 +7,8 @@
 
 namespace Engine {
 class Image;
-}
+class SpriteRenderer;
+}  // namespace Engine
 
 namespace TzGame {
 
@@ -17,6 +18,7 @@ class UISpriteHelper {
  public:
   // An empty or unknown name leaves the image as it is.
   static void SetSprite(Image* image, std::string_view spriteName, NativeSize nativeSize = NativeSize::No);
+  static void SetSprite(SpriteRenderer* renderer, std::string_view spriteName);
   static void SetGray(Image* image, bool isGray);
   static void SetCircle(Image* image, bool isCircle);
 };

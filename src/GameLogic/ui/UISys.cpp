@@ -2,10 +2,19 @@
 
 #include "Engine/Ui/Screen.h"
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/GameRuntime.h"
+#include "GameLogic/battle/BattleFeature.h"
+#include "GameLogic/scene/SceneFeature.h"
 
 namespace TzGame {
 namespace {
 constexpr float kDesignAspect = 0.56239015f;
+}
+
+Vector3 UISys::ConvertToUISpace(Vector3 worldPosition) {
+  const Camera* camera = GameRuntime::IsSkillEditor() ? SkillEditorCameraMgr::Instance().CurrCamera()
+                                                      : BattleSys::Instance().BattleCamera();
+  return Screen::ToWorld(SceneFeature::WorldToScreenPoint(camera, worldPosition));
 }
 
 bool UISys::OnInit() {

@@ -11,6 +11,8 @@ namespace TzGame {
 class UISys : public BaseLogicSys<UISys> {
  public:
   static UIManager& Mgr() { return Instance().m_mgr; }
+  // The point of the interface that lies over a place in the battle's scene.
+  static Vector3 ConvertToUISpace(Vector3 worldPosition);
 
   bool OnInit() override;
   void OnUpdate() override { m_mgr.Update(); }
