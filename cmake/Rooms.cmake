@@ -1,4 +1,6 @@
 # How a library, a program and their precompiled header are declared.
+include(${CMAKE_CURRENT_LIST_DIR}/SourceGroups.cmake)
+
 set(GAME_STANDARD_HEADERS
     <algorithm> <array> <cmath> <coroutine> <cstdint> <cstring> <deque> <functional> <limits> <map> <memory>
     <optional> <span> <stdexcept> <string> <string_view> <unordered_map> <utility> <variant> <vector>)
@@ -34,6 +36,7 @@ function(game_room name)
   target_include_directories(${name} PUBLIC ${PROJECT_SOURCE_DIR}/src)
   target_link_libraries(${name} PUBLIC ${ARG_USES})
   target_precompile_headers(${name} REUSE_FROM ${ARG_HEADER})
+  game_compile_in_groups(${name} 12)
 endfunction()
 
 # game_program(<name> SOURCES <files>... USES <libraries>...): a program in <build>/bin.

@@ -1,8 +1,8 @@
 // What the application core costs in every frame, and for every event.
 #include <benchmark/benchmark.h>
 
-#include "GameLogic/app/GameLogicMain.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/root/GameLogicMain.h"
 #include "RunningGame.h"
 
 namespace TzGame {

@@ -6,7 +6,7 @@
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/services/DCrashTrace.h"
 #include "GameBase/services/SDKCallback.h"
-#include "GameLogic/app/GameLogicMain.h"
+#include "GameLogic/root/GameLogicMain.h"
 #include "GameNative/update/AssetVersionMgr.h"
 #include "QorProtoBase/BLogger.h"
 #include "startup/ServiceRegistration.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "Engine/Scene/Component.h"
-#include "GameLogic/battle/BattleFeature.h"
+#include "GameLogic/battle/editor/SkillEditorPreview.h"
 
 namespace TzGame {
 

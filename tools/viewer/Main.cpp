@@ -8,7 +8,7 @@
 #include "Engine/Template/SourceText.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Inspection.h"
-#include "GameLogic/app/GameLogicMain.h"
+#include "GameLogic/root/GameLogicMain.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
 #include "Support/GameLogic/WindowSamples.h"

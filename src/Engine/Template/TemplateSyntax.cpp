@@ -14,13 +14,13 @@ using Words = std::span<const std::string>;
 
 constexpr int kBlanksPerLevel = 2;
 constexpr size_t kMaxDepth = 64;
-constexpr std::pair<std::string_view, TemplateKind> kKinds[] = {
+constexpr std::pair<std::string_view, TemplateKind> kTemplateKinds[] = {
     {"window", TemplateKind::Window}, {"page", TemplateKind::Page},     {"cell", TemplateKind::Cell},
     {"widget", TemplateKind::Widget}, {"object", TemplateKind::Object}, {"scene", TemplateKind::Scene},
 };
 
 TemplateKind ReadKind(const std::string& word) {
-  for (const auto& [name, kind] : kKinds) {
+  for (const auto& [name, kind] : kTemplateKinds) {
     if (word == name) return kind;
   }
   throw GameError("expected window, page, cell, widget, object, scene or style, not " + word);

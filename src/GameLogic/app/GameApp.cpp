@@ -4,7 +4,7 @@
 
 #include "Engine/Frame/Log.h"
 #include "GameBase/services/DResources.h"
-#include "GameLogic/app/CompositionRoot.h"
+#include "GameLogic/app/Composition.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/GameRuntime.h"
 

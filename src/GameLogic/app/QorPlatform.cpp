@@ -3,7 +3,6 @@
 #include "Engine/Ui/Screen.h"
 #include "GameBase/services/DPlatform.h"
 #include "GameBase/services/DQorLib.h"
-#include "GameLogic/app/gm/ClientGm.h"
 
 namespace TzGame::QorPlatform {
 namespace {
@@ -38,7 +37,7 @@ bool IsPcOrEditorPlatform() { return g_flags.isPcOrEditor; }
 bool IsEditorPlatform() { return g_flags.isEditor; }
 bool IsSDKVersion() { return g_flags.isSdk; }
 bool IsUseAssetBundle() { return g_flags.isUseAssetBundle; }
-bool IsNotchScreen() { return g_flags.isNotchScreen || (!g_flags.isSdk && ClientGm::Instance().debugNotchScreen); }
+bool IsNotchScreen() { return g_flags.isNotchScreen || (!g_flags.isSdk && debugNotchScreen); }
 
 void ApplyNotchToScreen() {
   const float pixelsPerUnit = Engine::Screen::Size().x / Engine::Screen::kDesignSize.x;

@@ -16,6 +16,7 @@ bool IsSDKVersion();
 bool IsUseAssetBundle();
 // Outside SDK builds the GM switch can pretend a notch.
 bool IsNotchScreen();
+inline bool debugNotchScreen = false;
 // Makes the nodes that templates mark with "notch" follow that answer.
 void ApplyNotchToScreen();
 

@@ -12,8 +12,8 @@
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/events/IConfirmUI.h"
+#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameLogic/ui/dialogs/DialogsFeature.h"
 #include "GameProto/TextDefine.h"
 #include "GameProto/codec/RecordType.h"
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "GameLogic/app/player/PlayerData.h"
-#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
 #include "GameProto/ResDef/RoleBodyType.h"
 
 namespace TzGame {

@@ -2,9 +2,10 @@
 
 #include <algorithm>
 
-#include "GameLogic/app/player/PlayerData.h"
-#include "GameLogic/net/DataCenterSys.h"
-#include "GameLogic/pet/PetFeature.h"
+#include "GameLogic/pet/fashion/FashionInfo.h"
+#include "GameLogic/pet/fashion/PlayerFashionData.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
 
 namespace TzGame {
 

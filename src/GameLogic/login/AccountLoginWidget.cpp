@@ -3,7 +3,7 @@
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/LoginSaveData.h"
-#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/role/DataCenterSys.h"
 
 namespace TzGame {
 

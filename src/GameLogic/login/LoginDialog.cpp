@@ -1,6 +1,6 @@
 #include "GameLogic/login/LoginDialog.h"
 
-#include "GameLogic/ui/dialogs/ConfirmParams.h"
+#include "GameLogic/ui/ConfirmParams.h"
 
 namespace TzGame {
 

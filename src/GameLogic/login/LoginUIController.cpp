@@ -3,6 +3,7 @@
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/InputRoleNameUI.h"
 #include "GameLogic/login/MainLoginUI.h"
+#include "GameLogic/login/Tip_NetDisconn.h"
 #include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
@@ -14,6 +15,7 @@ void LoginUIController::RegUIMessage() {
     UISys::Mgr().CloseWindow<MainLoginUI>();
     UISys::Mgr().ShowWindow<InputRoleNameUI>();
   });
+  GameEvent::AddListener(ILoginUI::ShowNetDisconnTip, [] { UISys::Mgr().ShowWindow<Tip_NetDisconn>(); });
   CloseOn<InputRoleNameUI>(ILoginUI::CloseCreateRoleUI);
 }
 

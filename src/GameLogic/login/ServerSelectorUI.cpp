@@ -6,7 +6,7 @@
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ILoginUI.h"
-#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameProto/TextDefine.h"
 

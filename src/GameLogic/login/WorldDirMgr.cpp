@@ -14,9 +14,9 @@
 #include "GameLogic/login/LoginDialog.h"
 #include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
-#include "GameLogic/net/DataCenterSys.h"
 #include "GameLogic/net/HttpRequestUrl.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
+#include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "QorProtoBase/BLogger.h"
 

@@ -5,9 +5,9 @@
 #include "GameLogic/login/LoginDialog.h"
 #include "GameLogic/login/LoginSys.h"
 #include "GameLogic/login/WorldDirMgr.h"
-#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameLogic/ui/dialogs/ConfirmParams.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace TzGame {

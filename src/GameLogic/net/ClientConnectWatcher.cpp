@@ -7,16 +7,14 @@
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
-#include "GameLogic/net/Tip_NetDisconn.h"
+#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameLogic/ui/dialogs/ConfirmParams.h"
 
 namespace TzGame {
 namespace {
-
-using enum ClientConnectWatcherStatus;
 
 // A try outlasts the time-out of its account login.
 constexpr float kMsgTimeoutsPerTry = 1.2f;
@@ -88,7 +86,7 @@ void ClientConnectWatcher::UpdateOnInit() {
   if (m_client.IsEntered()) return;
   if (m_tries++ > ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::GameClientAutoReconnectCount)) {
     SetStatus(StatusReconnectConfirm);
-    UISys::Mgr().ShowWindow<Tip_NetDisconn>();
+    ILoginUI::ShowNetDisconnTip();
     return;
   }
   SetStatus(StatusReconnectAuto);

@@ -12,6 +12,8 @@ enum class ClientConnectWatcherStatus {
 };
 
 class ClientConnectWatcher {
+  using enum ClientConnectWatcherStatus;
+
  public:
   explicit ClientConnectWatcher(GameClient& client) : m_client(client) {}
 

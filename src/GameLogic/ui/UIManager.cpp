@@ -7,7 +7,6 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/GameRuntime.h"
 #include "GameLogic/app/QorUtil.h"
-#include "GameLogic/battle/BattleFeature.h"
 #include "GameLogic/ui/tips/LogUI.h"
 #include "GameLogic/ui/tips/TipUI.h"
 #include "QorProtoBase/ScopeExit.h"
@@ -35,7 +34,6 @@ void UIManager::Create(float designSceneScale) {
   // A screen that is wider than the design keeps the design's height in view.
   CanvasScaler* scaler = m_canvasObject ? m_canvasObject->Get<CanvasScaler>() : nullptr;
   if (scaler != nullptr && designSceneScale < 1) scaler->SetMatch(1);
-  if (GameRuntime::IsSkillEditor()) BattleFeature::ShowSkillEditorTouchCtrlUI();
 }
 
 bool UIManager::CreateWindowByType(const std::shared_ptr<UIWindow>& window, std::string_view typeName) {

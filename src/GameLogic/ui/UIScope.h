@@ -36,7 +36,9 @@ class UIScope : public RefTarget {
 
  private:
   bool HasEnded() const { return !Life().IsAlive(); }
-  Delegate<void()> Owned(Delegate<void()> action) const { return {this, [action] { action(); }}; }
+  Delegate<void()> Owned(Delegate<void()> action) const {
+    return {this, [action] { action(); }};
+  }
 
   std::vector<EventSubscription> m_subscriptions;
   std::vector<std::function<void()>> m_endings;

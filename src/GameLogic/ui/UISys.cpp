@@ -2,20 +2,14 @@
 
 #include "Engine/Ui/Screen.h"
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/app/GameRuntime.h"
-#include "GameLogic/battle/BattleFeature.h"
-#include "GameLogic/scene/SceneFeature.h"
 
 namespace TzGame {
 namespace {
 constexpr float kDesignAspect = 0.56239015f;
 }
 
-Vector3 UISys::ConvertToUISpace(Vector3 worldPosition) {
-  const Camera* camera = GameRuntime::IsSkillEditor() ? SkillEditorCameraMgr::Instance().CurrCamera()
-                                                      : BattleSys::Instance().BattleCamera();
-  return Screen::ToWorld(SceneFeature::WorldToScreenPoint(camera, worldPosition));
-}
+// Not built yet: the engine has no cameras, so every place lies over the screen's corner.
+Vector3 UISys::ConvertToUISpace(Vector3 /*worldPosition*/) { return Screen::ToWorld({}); }
 
 bool UISys::OnInit() {
   ScreenWidth = static_cast<int>(Screen::Size().x);

@@ -2,9 +2,13 @@
 #pragma once
 
 #include "GameLogic/app/BaseLogicSys.h"
-#include "GameLogic/app/CompositionRoot.h"
+#include "GameLogic/app/Composition.h"
 #include "GameLogic/ui/IUIController.h"
 #include "GameLogic/ui/UIManager.h"
+
+namespace Engine {
+class Camera;
+}
 
 namespace TzGame {
 
@@ -17,6 +21,9 @@ class UISys : public BaseLogicSys<UISys> {
   bool OnInit() override;
   void OnUpdate() override { m_mgr.Update(); }
   void OnLateUpdate() override { m_mgr.LateUpdate(); }
+
+  // The camera that shows the scene, if any; the composition root says which.
+  static inline Delegate<Engine::Camera*()> sceneCamera;
 
   // The screen's size in pixels when the interface started.
   static inline int ScreenWidth = 0;

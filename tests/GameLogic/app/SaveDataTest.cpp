@@ -1,6 +1,6 @@
 #include "Engine/Io/Preferences.h"
 #include "GameLogic/app/save/SaveRecords.h"
-#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/role/DataCenterSys.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {

@@ -1,8 +1,10 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Io/Preferences.h"
 #include "GameBase/services/SDKCallback.h"
-#include "GameLogic/login/LoginFeature.h"
+#include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/LoginRoad.h"
+#include "GameLogic/login/LoginSaveData.h"
+#include "GameLogic/login/LoginSys.h"
 #include "standin/Players.h"
 
 namespace TzGame {

@@ -4,8 +4,10 @@
 #include "Engine/Ui/Inspection.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/events/ILoginUI.h"
-#include "GameLogic/login/LoginFeature.h"
-#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/login/AccountAuthMgr.h"
+#include "GameLogic/login/LoginSys.h"
+#include "GameLogic/login/WorldDirMgr.h"
+#include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/UISys.h"
 
 namespace TzGame {

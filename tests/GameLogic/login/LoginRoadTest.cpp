@@ -1,4 +1,5 @@
 // The road from the login screen into the game and out again.
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/login/LoginRoad.h"
 
 #include "Engine/Frame/Input.h"
@@ -6,11 +7,11 @@
 #include "Engine/Ui/Inspection.h"
 #include "GameBase/services/SDKCallback.h"
 #include "GameLogic/app/QorPlatform.h"
-#include "GameLogic/app/player/PlayerData.h"
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/login/LoginFeature.h"
-#include "GameLogic/mainui/MainUIFeature.h"
-#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/login/LoginSys.h"
+#include "GameLogic/mainui/home/ChangeNameUI.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSActLogoutRes.h"
 #include "GameProto/net/CSGMReq.h"
@@ -301,7 +302,7 @@ TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
   EXPECT_FALSE(IsOpen("ChangeNameUI"));
   EXPECT_EQ(TextAt(kSummary, "bkg/m_textName"), "Ann");
 
-  MainUIFeature::ShowChangeNameUI();
+  UISys::Mgr().ShowWindow<ChangeNameUI>();
   rename("Bob");
   client.RunFor(0.5);
   EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 2);

@@ -1,11 +1,11 @@
 // What the stand-in server keeps and checks, and its answers to the requests that no window sends yet.
 #include "Engine/Io/Files.h"
 #include "GameBase/CSMsgResult.h"
-#include "GameLogic/app/player/PlayerData.h"
 #include "GameLogic/login/LoginRoad.h"
-#include "GameLogic/net/DataCenterSys.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/ProtoUtil.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
 #include "GameProto/codec/RecordJson.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSActLoginRes.h"

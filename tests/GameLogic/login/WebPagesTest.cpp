@@ -1,9 +1,9 @@
 // The login's use of the host's web view.
 #include "GameBase/services/DWebView.h"
 #include "GameLogic/events/ILoginUI.h"
-#include "GameLogic/mainui/RoleSummaryUI.h"
+#include "GameLogic/mainui/home/RoleSummaryUI.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameLogic/welfare/WelfareFeature.h"
+#include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSRoleLoginRes.h"
 #include "Support/GameLogic/HeadlessGame.h"
 

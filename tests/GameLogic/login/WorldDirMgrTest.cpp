@@ -1,7 +1,8 @@
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
-#include "GameLogic/login/LoginFeature.h"
 #include "GameLogic/login/LoginRoad.h"
+#include "GameLogic/login/LoginSaveData.h"
+#include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/ui/UISys.h"
 
 namespace TzGame {

@@ -1,4 +1,4 @@
-#include "GameLogic/mainui/GameWorldTip.h"
+#include "GameLogic/mainui/home/GameWorldTip.h"
 
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSBroadcastNotifyRes.h"

@@ -1,8 +1,8 @@
 // A line that is cut before, during and after the login.
-#include "GameLogic/app/player/PlayerData.h"
 #include "GameLogic/login/LoginRoad.h"
-#include "GameLogic/net/DataCenterSys.h"
 #include "GameLogic/net/GameClient.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSRoleLoginReq.h"
 #include "standin/Players.h"

@@ -1,6 +1,6 @@
 #include "GameLogic/app/GameTime.h"
-#include "GameLogic/ui/UIHelpers.h"
-#include "GameLogic/ui/effects/DistortGrapEffect.h"
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/scene/post/DistortGrapEffect.h"
 #include "GameLogic/ui/effects/TopEffectUI.h"
 #include "GameLogic/ui/effects/UIClipEffectMgr.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
@@ -90,7 +90,8 @@ TEST_F(Effects, AreClippedToWhatAllMasksLeaveOpen) {
   const Renderer& renderer = AddRenderer(effect);
   UIClipEffectMgr::Instance().CheckClipEffect(&effect);
 
-  for (const auto& [x, open] : {std::pair<float, Vector4>{30, {-20, -50, 50, 50}}, {100, {50, -50, 50, 50}}, {101, {}}}) {
+  for (const auto& [x, open] :
+       {std::pair<float, Vector4>{30, {-20, -50, 50, 50}}, {100, {50, -50, 50, 50}}, {101, {}}}) {
     UiRect::Of(&inner)->SetAnchoredPosition({x, 0});
     RunFor(0.1);
     EXPECT_EQ(renderer.SharedMaterial()->clipRect, open) << x;

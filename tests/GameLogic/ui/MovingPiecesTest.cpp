@@ -1,6 +1,6 @@
 #include "GameLogic/app/TimeUtil.h"
-#include "GameLogic/app/player/PlayerData.h"
-#include "GameLogic/ui/UIHelpers.h"
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/role/PlayerData.h"
 #include "GameLogic/ui/bars/ProgressBarAnime.h"
 #include "GameLogic/ui/bars/ProgressBarUI.h"
 #include "GameLogic/ui/common/CommonUIAnimationMgr.h"

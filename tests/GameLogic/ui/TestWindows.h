@@ -4,7 +4,7 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "GameBase/services/DResources.h"
-#include "GameLogic/app/GameLogicMain.h"
+#include "GameLogic/root/GameLogicMain.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/startup/GameResources.h"
 #include "startup/resources/ResourcesImp.h"

@@ -2,10 +2,10 @@
 
 #include "Engine/Frame/Frame.h"
 #include "GameBase/json/JsonImp.h"
-#include "GameLogic/app/GameLogicMain.h"
-#include "GameLogic/app/player/PlayerData.h"
-#include "GameLogic/net/DataCenterSys.h"
 #include "GameLogic/net/GameClient.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/root/GameLogicMain.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSRoleLoginRes.h"
 #include "startup/services/UIUtilImp.h"

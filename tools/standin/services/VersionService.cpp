@@ -17,7 +17,7 @@ namespace {
 using namespace TzGame;
 
 constexpr std::string_view kAssetFolder = "/assets";
-constexpr int kNotFound = 404;
+constexpr int kNoSuchFile = 404;
 
 const Bytes* FindFile(const Release& release, const std::string& name) {
   const auto found = release.files.find(name);
@@ -49,14 +49,14 @@ HttpResponse AnswerVersionCheck(Server& server, const HttpRequest& request) {
 
 HttpResponse ServeSignature(const Release& release, const std::string& name) {
   const Bytes* code = FindFile(release, name.substr(0, name.size() - CodeFiles::kSignatureSuffix.size()));
-  if (code == nullptr || release.signingKey.empty()) return HttpResponse::Status(kNotFound);
+  if (code == nullptr || release.signingKey.empty()) return HttpResponse::Status(kNoSuchFile);
   return {Engine::CopyText(Engine::Signature::Sign(*code, release.signingKey))};
 }
 
 HttpResponse ServeFile(const Release& release, const std::string& name) {
   if (name.ends_with(CodeFiles::kSignatureSuffix)) return ServeSignature(release, name);
   const Bytes* content = FindFile(release, name);
-  if (content == nullptr) return HttpResponse::Status(kNotFound);
+  if (content == nullptr) return HttpResponse::Status(kNoSuchFile);
   return {Engine::CopyText(IsIndexFile(release, name) ? *content : Engine::SevenZip::Pack({{name, *content}}))};
 }
 

@@ -6,8 +6,8 @@
 #include "GameBase/services/DJson.h"
 #include "GameBase/util/DEngineUtil.h"
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/app/player/PlayerData.h"
-#include "GameLogic/net/DataCenterSys.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
 
 namespace TzGame {
 

@@ -1,7 +1,6 @@
 #include "GameLogic/ui/loading/LoadingUIController.h"
 
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/pet/PetFeature.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/ui/loading/LevelTransitionUI.h"
 #include "GameLogic/ui/loading/LoadingUI.h"
@@ -15,7 +14,6 @@ void LoadingUIController::RegUIMessage() {
   ShowOn(ICommUI::OnLoadFinish, &LoadingUI::FinishLoad);
   ShowOn(ICommUI::ShowFadeUI, &LevelTransitionUI::Init);
   ShowOn(ICommUI::OnLevelLoaded, &LevelTransitionUI::OnLevelLoaded);
-  GameEvent::AddListener(ICommUI::ShowFashionYuanFenUI, PetFeature::ShowFashionYuanFenUI);
 }
 
 }  // namespace TzGame

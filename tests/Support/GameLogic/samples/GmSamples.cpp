@@ -1,5 +1,5 @@
-#include "GameLogic/app/gm/GMPanel.h"
-#include "GameLogic/app/gm/GmGrantWindows.h"
+#include "GameLogic/root/gm/GMPanel.h"
+#include "GameLogic/root/gm/GmGrantWindows.h"
 #include "Support/GameLogic/WindowSamples.h"
 
 namespace TzGame {

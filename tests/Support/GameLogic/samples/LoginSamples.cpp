@@ -1,14 +1,14 @@
 #include "GameBase/services/DHttpRequest.h"
-#include "GameLogic/app/player/PlayerData.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/MainLoginUI.h"
 #include "GameLogic/login/ServerSelectorUI.h"
+#include "GameLogic/login/Tip_NetDisconn.h"
 #include "GameLogic/login/UserPrivacyUI.h"
-#include "GameLogic/mainui/ChangeNameUI.h"
-#include "GameLogic/mainui/MainUIFeature.h"
-#include "GameLogic/mainui/RoleSummaryUI.h"
-#include "GameLogic/net/DataCenterSys.h"
-#include "GameLogic/net/Tip_NetDisconn.h"
+#include "GameLogic/mainui/home/ChangeNameUI.h"
+#include "GameLogic/mainui/home/RoleSummaryUI.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
 #include "GameProto/net/CSBroadcastNotifyRes.h"
 #include "GameProto/net/CSQueryRandNameRes.h"
 #include "Support/GameLogic/WindowSamples.h"
@@ -75,8 +75,8 @@ std::vector<WindowSample> LoginSamples() {
           SampleOf<RoleSummaryUI>(OpenRoleSummary),
           SampleOf<Tip_NetDisconn>(),
           SampleOf<ChangeNameUI>(),
-          {"GameWorldTip", [](SampleGame&) { MainUIFeature::ShowGameWorldTip({.Msg = "恭喜云中鹤获得紫霄剑胚"}); },
-           [](SampleGame&) { MainUIFeature::ShowGameWorldTip({}); }}};
+          {"GameWorldTip", [](SampleGame&) { ICommUI::ShowGameWorldTip({.Msg = "恭喜云中鹤获得紫霄剑胚"}); },
+           [](SampleGame&) { ICommUI::ShowGameWorldTip({}); }}};
 }
 
 }  // namespace TzGame

@@ -1,0 +1,37 @@
+#include "GameLogic/common/CommonUIController.h"
+
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/common/rewards/CommonChooseUI.h"
+#include "GameLogic/common/rewards/GetRewardUI.h"
+#include "GameLogic/common/rewards/GetRewardUIInBattle.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/net/CSBootyAwardList.h"
+
+namespace TzGame {
+namespace {
+
+void ShowGetRewardUI(const net::CSBootyAwardList& awards, bool /*showsExp*/) {
+  if (awards.AwardItem.empty()) return;
+  if (GetRewardUI* window = UISys::Mgr().ShowWindow<GetRewardUI>()) window->Init(awards);
+}
+
+void ShowGetRewardUIInBattle(int librarySkillId) {
+  if (BattleSys::Instance().CheckNotShowAward()) return;
+  if (auto* window = UISys::Mgr().ShowWindow<GetRewardUIInBattle>()) window->Init(librarySkillId);
+}
+
+void ShowCommonChooseUI(const CommonChooseParam& param) {
+  if (CommonChooseUI* window = UISys::Mgr().ShowWindow<CommonChooseUI>()) window->Init(&param);
+}
+
+}  // namespace
+
+void CommonUIController::RegUIMessage() {
+  GameEvent::AddListener(ICommUI::ShowGetRewardUI, ShowGetRewardUI);
+  GameEvent::AddListener(ICommUI::ShowGetRewardUIInBattle, ShowGetRewardUIInBattle);
+  CloseOn<GetRewardUIInBattle>(ICommUI::CloseGetRewardUIInBattle);
+  GameEvent::AddListener(ICommUI::ShowCommonChooseUI, ShowCommonChooseUI);
+}
+
+}  // namespace TzGame

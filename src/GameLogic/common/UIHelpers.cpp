@@ -1,0 +1,112 @@
+#include "GameLogic/common/UIHelpers.h"
+
+#include "Engine/Ui/Layout.h"
+#include "GameLogic/app/TextConfigMgr.h"
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/scene/audio/SysEffectSoundID.h"
+#include "GameLogic/ui/ConfirmParams.h"
+#include "GameLogic/ui/effects/UIEffectWidget.h"
+#include "QorProtoBase/Numbers.h"
+
+namespace TzGame {
+namespace {
+
+// Several times a second, so that no second is skipped or shown twice as long.
+constexpr float kCountdownStepSeconds = 0.2f;
+// The palette's "good" and "bad".
+constexpr Color kEnoughColor = Color::FromRgb(0x2f7f48);
+constexpr Color kMissingColor = Color::FromRgb(0xc8392c);
+
+// Lies on the label, which is how a second countdown finds the first.
+class Countdown : public Component {
+ public:
+  void Start(UIScope& scope, int64_t endServerTime, const CountdownOptions& options) {
+    m_endServerTime = endServerTime;
+    m_options = options;
+    GameTimerMgr::Instance().DestroyTimer(m_timer);
+    m_timer = scope.Every(kCountdownStepSeconds, Bind<&Countdown::Step>(this));
+    ShowTime();
+  }
+
+ private:
+  int SecondsLeft() const { return Saturate<int>(std::max<double>(m_endServerTime - TimeUtil::GetServerSeconds(), 0)); }
+
+  void ShowTime() {
+    const int left = SecondsLeft();
+    TextHandle(&Object()).text(m_options.format ? m_options.format(left) : TimeUtil::GetFormatTimeAuto(left));
+  }
+
+  void Step() {
+    ShowTime();
+    if (SecondsLeft() > 0) return;
+    GameTimerMgr::Instance().DestroyTimer(m_timer);
+    m_options.onEnd();
+  }
+
+  int64_t m_endServerTime = 0;
+  CountdownOptions m_options;
+  GameTimer m_timer;
+};
+
+bool ShowAmount(const TextHandle& label, const std::string& amount, bool isEnough) {
+  label.text(amount);
+  label.color(isEnough ? kEnoughColor : kMissingColor);
+  return isEnough;
+}
+
+std::string Shortened(uint64_t count) { return TextConfigMgr::Instance().GetThousandFormatStr(count); }
+
+}  // namespace
+
+void ShowCountdown(UIBase& owner, const TextHandle& label, int64_t endServerTime, const CountdownOptions& options) {
+  if (label) label.object()->GetOrAdd<Countdown>().Start(owner.Scope(), endServerTime, options);
+}
+
+bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need) {
+  return ShowAmount(label, Shortened(have) + "/" + Shortened(need), have >= need);
+}
+
+bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::CurrencyType currency, uint32_t need) {
+  icon.sprite(UICommonCfg::GetCurrencyIconName(currency));
+  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  return ShowAmount(label, Shortened(need), (role ? role->GetMoney(currency) : 0) >= need);
+}
+
+void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,
+                  const Delegate<void()>& onConfirm, const std::string& skipTag) {
+  ButtonTipTitleConfirmUIParam param;
+  param.m_title = title;
+  param.m_content = question;
+  param.m_showOnceTag = skipTag;
+  param.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, {&owner.Scope(), [onConfirm] { onConfirm(); }});
+  IConfirmUI::ShowTipTitleConfirmUI(param);
+}
+
+void FitToContent(const ScrollHandle& view, float tallest) {
+  UiRect* content = view.content().rect();
+  if (content == nullptr) return;
+  Layout::Rebuild(*content);
+  view.rect()->SetExtent(Axis::Vertical, std::min(content->Height(), tallest));
+  view.toStart();
+}
+
+SceneObject* PlayEffect(UIWindowBase& owner, SceneObject* node, CommonEffectID effectId, int sortOrder) {
+  if (node == nullptr || owner.IsDestroyed()) return nullptr;
+  UiRect& holder = UiRect::Create("effect", node);
+  holder.SetAnchors({0, 0}, {1, 1});
+  holder.SetSizeDelta({});
+  UIEffectWidget* host = owner.CreateWidget<UIEffectWidget>(&holder.Object());
+  if (host->CreateUIEffectGo(&holder.Object(), effectId, sortOrder) == nullptr) host->Destroy();
+  return host->rootObject();
+}
+
+void PlaySound(UIBase& owner, SysEffectSoundID sound) {
+  const uint32_t playId = AudioSys::Instance().GameMgr().PlayUISoundEffect(sound);
+  if (playId != 0) owner.Scope().AtEnd([playId] { AudioSys::Instance().GameMgr().StopAudioClip(playId); });
+}
+
+}  // namespace TzGame

@@ -1,0 +1,53 @@
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "GameProto/net/CSPkg.h"
+
+namespace TzGame {
+namespace {
+
+using Entry = net::CSActivityOpenEntry;
+
+int64_t Now() { return TimeUtil::GetServerSeconds(); }
+
+bool IsOpenUntil(const Entry& entry, uint32_t endTime) {
+  return entry.OpenTime == 0 || (entry.OpenTime <= Now() && Now() <= endTime);
+}
+
+}  // namespace
+
+void ActivityDataMgr::OnActivityOpenConfig(CSMsgResult, const net::CSPkg* package) {
+  if (!package) return;
+  const List<Entry>& entries = package->Body.Get<net::CSNotifyActivityOpenConfig>().ActivityList;
+  m_listOpenActivityList.assign(entries.begin(), entries.end());
+  ICommUI::OnActivityOpenChg();
+}
+
+bool ActivityDataMgr::IsActivtyOpen(ResDef::ActivityType type) const {
+  const Entry* entry = FirstEntry(type);
+  return entry && IsOpenUntil(*entry, entry->EndTime);
+}
+
+bool ActivityDataMgr::IsActivtyOpenAndDelay(ResDef::ActivityType type) const {
+  const Entry* entry = FirstEntry(type);
+  return entry && IsOpenUntil(*entry, entry->EndTime + entry->DelayTime);
+}
+
+const Entry* ActivityDataMgr::GetActivityEntry(ResDef::ActivityType type) const {
+  return FirstEntry(type, [](const Entry& entry) { return entry.OpenTime != 0 && IsOpenUntil(entry, entry.EndTime); });
+}
+
+const Entry* ActivityDataMgr::GetDelayActivityEntry(ResDef::ActivityType type) const {
+  return FirstEntry(type, [](const Entry& entry) { return entry.EndTime < Now() && entry.DelayTime != 0; });
+}
+
+const Entry* ActivityDataMgr::FirstEntry(ResDef::ActivityType type, EntryTest test) const {
+  for (const Entry& entry : m_listOpenActivityList) {
+    if (entry.ActivityType == type && (!test || test(entry))) return &entry;
+  }
+  return nullptr;
+}
+
+}  // namespace TzGame

@@ -1,0 +1,23 @@
+// The questions that the player does not want to be asked again in this run of the program.
+#pragma once
+
+#include <set>
+
+#include "GameLogic/app/Singleton.h"
+#include "GameLogic/ui/ConfirmParams.h"
+
+namespace TzGame {
+
+class ButtonConfirmUIMgr : public Singleton<ButtonConfirmUIMgr> {
+ public:
+  // True for a question that is skipped; its last button's action has then run.
+  bool CheckSkip(const ButtonTipTitleConfirmUIParam& param) const;
+  // An empty tag is ignored.
+  void AddSkip(const std::string& tag);
+  void DeInit() { m_skippedTags.clear(); }
+
+ private:
+  std::set<std::string> m_skippedTags;
+};
+
+}  // namespace TzGame

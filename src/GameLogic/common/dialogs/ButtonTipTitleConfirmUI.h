@@ -1,0 +1,31 @@
+// The general confirmation dialog: a title, rich text and up to three buttons.
+#pragma once
+
+#include "GameLogic/ui/ConfirmParams.h"
+#include "UI/common/Dialogs.ui.h"
+
+namespace TzGame {
+
+class DialogButton;
+
+// Game code raises IConfirmUI::ShowTipTitleConfirmUI, which also answers the questions that are skipped.
+class ButtonTipTitleConfirmUI : public ButtonTipTitleConfirmUI_tpl {
+ public:
+  UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
+  ModalType GetModalType() const override { return ModalType::NormalType; }
+
+  void Init(const ButtonTipTitleConfirmUIParam& param);
+
+ private:
+  void OnCreate() override;
+  void OnDestroy() override;
+  void UpdateContent();
+  void UpdateSkip();
+  void FitPanel();
+  void ClickButton(int index);
+
+  ButtonTipTitleConfirmUIParam m_param;
+  std::vector<DialogButton*> m_buttons;
+};
+
+}  // namespace TzGame

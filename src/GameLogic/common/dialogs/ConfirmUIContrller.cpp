@@ -1,0 +1,25 @@
+#include "GameLogic/common/dialogs/ConfirmUIContrller.h"
+
+#include "GameLogic/common/dialogs/ButtonConfirmUIMgr.h"
+#include "GameLogic/common/dialogs/ButtonTipTitleConfirmUI.h"
+#include "GameLogic/common/dialogs/NotEnoughConfirmUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+namespace {
+
+void ShowTitleConfirmUI(const ButtonTipTitleConfirmUIParam& param) {
+  if (ButtonConfirmUIMgr::Instance().CheckSkip(param)) return;
+  if (auto* dialog = UISys::Mgr().ShowWindow<ButtonTipTitleConfirmUI>()) dialog->Init(param);
+}
+
+}  // namespace
+
+void ConfirmUIContrller::RegUIMessage() {
+  GameEvent::AddListener(IConfirmUI::ShowTipTitleConfirmUI, ShowTitleConfirmUI);
+  CloseOn<ButtonTipTitleConfirmUI>(IConfirmUI::CloseTipTitleConfirmUI);
+  ShowOn(IShopUI::ShowNotEnoughConfirmUI, &NotEnoughConfirmUI::Init);
+  CloseOn<NotEnoughConfirmUI>(IShopUI::CloseNotEnoughConfirmUI);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,17 @@
+// The requests and pushes of equipment.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include <cstdint>
+
+#include "GameLogic/app/Singleton.h"
+
+namespace TzGame {
+
+class EquipNetMgr : public Singleton<EquipNetMgr> {
+ public:
+  void ReqReadEquipItem(uint32_t /*itemGid*/) {}
+  void ReqReadAllEquipItem() {}
+};
+
+}  // namespace TzGame

@@ -1,0 +1,14 @@
+// The requests and pushes of the channel's gift.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include "GameLogic/app/DataCenterModule.h"
+
+namespace TzGame {
+
+class YYBActNetMgr : public DataCenterModule<YYBActNetMgr> {
+ public:
+  void OnLoginData() {}
+};
+
+}  // namespace TzGame

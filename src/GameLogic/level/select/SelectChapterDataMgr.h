@@ -1,0 +1,11 @@
+// The state of the choice of a chapter.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include "GameLogic/app/DataCenterModule.h"
+
+namespace TzGame {
+
+class SelectChapterDataMgr : public DataCenterModule<SelectChapterDataMgr> {};
+
+}  // namespace TzGame

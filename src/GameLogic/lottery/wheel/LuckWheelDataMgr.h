@@ -1,0 +1,11 @@
+// The state of the turntable.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include "GameLogic/app/BaseLogicSys.h"
+
+namespace TzGame {
+
+class LuckWheelDataMgr : public BaseLogicSys<LuckWheelDataMgr> {};
+
+}  // namespace TzGame

@@ -1,0 +1,11 @@
+// The state of the season pass.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include "GameLogic/app/DataCenterModule.h"
+
+namespace TzGame {
+
+class XiaKeXingDataMgr : public DataCenterModule<XiaKeXingDataMgr> {};
+
+}  // namespace TzGame

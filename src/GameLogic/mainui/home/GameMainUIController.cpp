@@ -1,0 +1,33 @@
+#include "GameLogic/mainui/home/GameMainUIController.h"
+
+#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/mainui/home/ChangeNameUI.h"
+#include "GameLogic/mainui/home/GameWorldTip.h"
+#include "GameLogic/mainui/home/RoleSummaryUI.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+namespace {
+
+void ShowChangeNameUI() {
+  const int dailyLimit = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RenameCardDailyUseNum);
+  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  if (role == nullptr || role->DailyRoleRenameCount() >= dailyLimit) {
+    return UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_CHANGE_NAME_NUM_LIMIT, dailyLimit);
+  }
+  UISys::Mgr().ShowWindow<ChangeNameUI>();
+}
+
+}  // namespace
+
+void GameMainUIController::RegUIMessage() {
+  GameEvent::AddListener(ICommUI::ShowGameMainUI, [] { UISys::Mgr().ShowWindow<RoleSummaryUI>(); });
+  ShowOn(ICommUI::ShowGameWorldTip, &GameWorldTip::AddMessage);
+  GameEvent::AddListener(ICommUI::ShowChangeNameUI, ShowChangeNameUI);
+  CloseOn<ChangeNameUI>(ICommUI::CloseChangeNameUI);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,47 @@
+#include "GameLogic/mainui/home/GameWorldTip.h"
+
+#include "Engine/Frame/Clock.h"
+#include "GameProto/net/CSBroadcastNotifyRes.h"
+#include "QorProtoBase/Format.h"
+
+namespace TzGame {
+namespace {
+
+constexpr float kUnitsPerSecond = 150;
+constexpr float kMaskWidth = 420;
+constexpr size_t kPassesPerMessage = 2;
+
+std::string TextOfBroadcast(const net::CSBroadcastNotifyRes& msg) {
+  const auto& params = msg.FormatMsg.Params;
+  return params.empty() ? msg.Msg : FormatList(msg.Msg, std::vector<FormatArg>(params.begin(), params.end()));
+}
+
+}  // namespace
+
+void GameWorldTip::AddMessage(const net::CSBroadcastNotifyRes& msg) {
+  const bool isIdle = m_passes.empty();
+  m_passes.insert(m_passes.end(), kPassesPerMessage, TextOfBroadcast(msg));
+  if (isIdle) StartPass();
+}
+
+void GameWorldTip::StartPass() {
+  m_textTip.text(m_passes.front());
+  m_wayLength = m_textTip->PreferredWidth() + kMaskWidth;
+  m_passStartTime = Clock::Real();
+  MoveText(m_wayLength / 2);
+}
+
+void GameWorldTip::OnUpdate() {
+  if (m_passes.empty()) return Close();
+  const float travelled = static_cast<float>(Clock::Real() - m_passStartTime) * kUnitsPerSecond;
+  if (travelled <= m_wayLength) return MoveText(m_wayLength / 2 - travelled);
+  m_passes.pop_front();
+  if (!m_passes.empty()) StartPass();
+}
+
+void GameWorldTip::MoveText(float x) {
+  UiRect& text = *m_textTip.rect();
+  text.SetAnchoredPosition({x, text.AnchoredPosition().y});
+}
+
+}  // namespace TzGame

@@ -1,0 +1,9 @@
+// The state of transformations.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+namespace TzGame {
+
+class BianShenData {};
+
+}  // namespace TzGame

@@ -1,0 +1,27 @@
+// The state of costumes.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include <cstdint>
+
+#include "GameLogic/pet/fashion/FashionInfo.h"
+
+namespace net {
+struct CSFashionData;
+struct CSFashionYuanfenData;
+}  // namespace net
+
+namespace TzGame {
+
+class PlayerFashionData {
+ public:
+  static constexpr int MaxShowFashionStarCount = 5;
+
+  void UpdateFashionData(const net::CSFashionData&) {}
+  void UpdateFashionYuanFen(const net::CSFashionYuanfenData&) {}
+  void UpdateCurWearWeaponFashionType(uint32_t /*weaponItemId*/) {}
+  const FashionInfo* GetFashionInfoByFashionId(uint32_t /*fashionId*/) const { return nullptr; }
+  uint8_t GetFashionYuanFenLv(uint32_t /*yuanFenId*/) const { return 0; }
+};
+
+}  // namespace TzGame

@@ -1,0 +1,15 @@
+// The requests and pushes of pets.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include "GameLogic/app/Singleton.h"
+#include "GameLogic/net/CSMsgDelegate.h"
+
+namespace TzGame {
+
+class PetNetMgr : public Singleton<PetNetMgr> {
+ public:
+  void PetDataRes(CSMsgResult, const net::CSPkg*) {}
+};
+
+}  // namespace TzGame

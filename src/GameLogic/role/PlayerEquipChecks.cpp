@@ -1,0 +1,149 @@
+// What a role could wear, improve or compose with what it owns, and how much a piece is worth in a fight.
+#include "GameLogic/config/AttrDataConfigMgr.h"
+#include "GameLogic/config/ItemConfigData.h"
+#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/PlayerEquipData.h"
+#include "GameProto/ResDef/AttrDataConfig.h"
+#include "GameProto/ResDef/CurrencyType.h"
+#include "GameProto/ResDef/EquipConfig.h"
+#include "GameProto/ResDef/EquipOpenHoleConfig.h"
+#include "GameProto/ResDef/EquipPrefixParamConfig.h"
+#include "GameProto/ResDef/EquipReforgeConfig.h"
+#include "GameProto/ResDef/EquipUpLevelConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/ResDef/ResAttrLvImpactData.h"
+#include "GameProto/ResDef/StoneType.h"
+#include "GameProto/net/CSEquipHoleStone.h"
+#include "GameProto/net/CSExtraAttrEntry.h"
+
+namespace TzGame {
+namespace {
+
+uint32_t RoleLevel() {
+  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  return role != nullptr ? role->Level() : 1;
+}
+
+bool RoleMayWear(const GoodsInfo& piece) {
+  return piece.ConfigData() != nullptr && RoleLevel() >= piece.ConfigData()->WearMinLv();
+}
+
+template <class CostRow>
+bool RoleCanPay(const CostRow* row) {
+  return row != nullptr && ActorHelper::CheckCurrencyEnough(static_cast<ResDef::CurrencyType>(row->MoneyType),
+                                                            static_cast<uint32_t>(row->MoneyNum));
+}
+
+bool HasStoneInHole(const GoodsInfo& piece, int holeNumber) {
+  return std::any_of(piece.EquipHoleStone().begin(), piece.EquipHoleStone().end(),
+                     [holeNumber](const net::CSEquipHoleStone& stone) { return stone.HoleID == holeNumber; });
+}
+
+float FightWeight(int attrId) {
+  const ResDef::AttrDataConfig* config = AttrDataConfigMgr::Instance().GetAttrDataConfigByAttrID(attrId);
+  return config != nullptr ? config->FightValWeight : 1;
+}
+
+}  // namespace
+
+bool PlayerEquipData::CheckCanEquip() const {
+  for (size_t position = 1; position < kSlotCount; ++position) {
+    if (CheckCanEquipByPos(static_cast<EquipPosDefine>(position))) return true;
+  }
+  return false;
+}
+
+// Only the first piece found for the position is judged.
+bool PlayerEquipData::CheckCanEquipByPos(EquipPosDefine position) const {
+  if (GoodsInfo::IsWearing(GetEquippedEquipDataByPos(position).get())) return false;
+  const GoodsInfoPtr piece = GetEquipItemDataByPos(position);
+  return !GoodsInfo::IsNull(piece.get()) && RoleMayWear(*piece);
+}
+
+bool PlayerEquipData::CheckCanStronger() const {
+  for (const GoodsInfoPtr& slot : WearSlots()) {
+    if (CheckCanLevelUpByData(slot.get())) return true;
+  }
+  for (const GoodsInfoPtr& piece : GetAllEquipDatas()) {
+    if (CheckCanReforgeByData(piece.get()) || CheckCanInlayByData(piece.get())) return true;
+  }
+  return false;
+}
+
+bool PlayerEquipData::CheckCanLevelUpByData(const GoodsInfo* piece) {
+  return GoodsInfo::IsEquip(piece) && piece->Level() < RoleLevel() && RoleCanPay(piece->GetEquipUpLevelConfig());
+}
+
+bool PlayerEquipData::CheckCanReforgeByData(const GoodsInfo* piece) {
+  return GoodsInfo::IsEquip(piece) && RoleCanPay(piece->GetEquipReforgeConfig());
+}
+
+bool PlayerEquipData::CheckCanInlayByData(const GoodsInfo* piece) {
+  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  if (role == nullptr || !GoodsInfo::IsEquip(piece) || piece->EquipCfg() == nullptr) return false;
+
+  int holeNumber = 0;
+  for (const ResDef::EquipOpenHoleConfig& hole : piece->EquipCfg()->OpenHoleList) {
+    ++holeNumber;
+    if (hole.StoneType == 0 || HasStoneInHole(*piece, holeNumber) || int64_t{piece->Level()} < hole.OpenLevel) continue;
+    const auto stoneType = static_cast<ResDef::StoneType>(hole.StoneType);
+    if (!role->EquipData().GetStoneConfigsByStoneType(stoneType).empty()) return true;
+  }
+  return false;
+}
+
+bool PlayerEquipData::CheckCanCompoundByData(const GoodsInfo* goods) const {
+  if (goods == nullptr || GoodsInfo::IsEquip(goods)) return false;
+  if (goods->GoodsCfg() == nullptr || goods->GoodsCfg()->CanCompose != 1) return false;
+
+  const GoodsList* stacks = GetBagItemByItemID(goods->ItemID());
+  const int stackCount = stacks != nullptr ? static_cast<int>(stacks->size()) : 0;
+  return stackCount >= ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::StoneCompoundNeedNum);
+}
+
+bool PlayerEquipData::CheckCanCombound() const {
+  for (const auto& [itemId, stacks] : m_stacksByItemId) {
+    if (CheckCanCompoundByData(stacks.front().get())) return true;
+  }
+  return false;
+}
+
+float PlayerEquipData::GetFightByGoodsInfo(const GoodsInfo* piece, uint32_t level) {
+  if (piece == nullptr) return 0;
+  const ResDef::EquipPrefixParamConfig* prefix = piece->GetEquipPrefixParamConfig();
+  const float reforgeFactor = (prefix != nullptr ? prefix->ReforgeParam : 0) + 1;
+  const auto ratedLevel = static_cast<float>(level != 0 ? level : piece->Level());
+
+  float fight = 0;
+  if (const ResDef::EquipConfig* config = piece->EquipCfg()) {
+    for (const ResDef::ResAttrLvImpactData& impact : config->ImpactData) {
+      fight += FightWeight(impact.DataType) * (reforgeFactor * impact.Value + impact.LvAddValue * ratedLevel);
+    }
+  }
+  for (const net::CSExtraAttrEntry& extra : piece->ExtraAttrData().ExtraAttrList) {
+    if (extra.AttrValue > 0 && extra.ZhaoShiID == 0)
+      fight += extra.AttrValue * reforgeFactor * FightWeight(extra.AttrID);
+  }
+  return fight;
+}
+
+bool PlayerEquipData::CheckCanChangeEquippingEquip(const GoodsInfo* piece) const {
+  if (!GoodsInfo::IsEquip(piece) || !RoleMayWear(*piece)) return false;
+  const GoodsInfoPtr worn = GetEquippedEquipDataByPos(piece->EquipPos());
+  if (worn == nullptr) return false;
+
+  // A piece that is put on is rated at the level of the one that it replaces, if that is higher.
+  const auto fightWhenWorn = [&worn](const GoodsInfo& candidate) {
+    return GetFightByGoodsInfo(&candidate, std::max(candidate.Level(), worn->Level()));
+  };
+  const float fight = fightWhenWorn(*piece);
+  for (const GoodsInfoPtr& rival : GetAllEquipDatas()) {
+    if (rival->EquipPos() == piece->EquipPos() && fight < fightWhenWorn(*rival) && RoleMayWear(*rival)) return false;
+  }
+  return fight > GetFightByGoodsInfo(worn.get(), 0);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,50 @@
+#include "GameLogic/root/gm/ClientGm.h"
+
+#include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/net/GameClient.h"
+#include "GameLogic/net/ProtoUtil.h"
+#include "GameLogic/root/gm/GmCmdHandle.h"
+#include "GameProto/net/CSGMReq.h"
+#include "QorProtoBase/Text.h"
+
+namespace TzGame {
+
+void ClientGm::Init() {
+  if (!QorPlatform::IsSDKVersion()) GmCmdHandle::RegisterCommands(*this);
+}
+
+void ClientGm::RegGmCmd(const std::string& word, const HandleGM& handler) {
+  if (!m_dictCmd.emplace(word, handler).second) DLogger::Error("repeat cmd: {0}", word);
+}
+
+void ClientGm::ExcuteGM(std::string_view line) {
+  line = Trim(line);
+  if (line.empty()) return;
+
+  DLogger::Error("input : {0}", line);
+  if (line.starts_with('$')) return HandleClientGM(line.substr(1));
+  GameClient::Instance().SendCSMsg(ProtoUtil::BuildCSMsg(net::CSGMReq{.input = std::string(line)}));
+}
+
+void ClientGm::HandleClientGM(std::string_view gmText) {
+  gmText = Trim(gmText);
+  GmParams words;
+  for (const std::string& piece : Split(gmText, ' ')) {
+    if (!piece.empty()) words.emplace_back(Trim(piece));
+  }
+  if (words.empty()) return;
+
+  const GmParams params(words.begin() + 1, words.end());
+  DLogger::Error("ClientGM:{0} param count: {1}", gmText, params.size());
+  const auto command = m_dictCmd.find(words.front());
+  if (command != m_dictCmd.end()) command->second(params);
+}
+
+bool ClientGm::GetCommendByIndex(int index, std::string& text) const {
+  const bool exists = index >= 0 && index < std::ssize(m_commendList);
+  text = index < 0 || m_commendList.empty() ? std::string() : m_commendList[exists ? index : 0];
+  return exists;
+}
+
+}  // namespace TzGame

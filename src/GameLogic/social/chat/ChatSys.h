@@ -1,0 +1,11 @@
+// The state of chat.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include "GameLogic/app/BaseLogicSys.h"
+
+namespace TzGame {
+
+class ChatSys : public BaseLogicSys<ChatSys> {};
+
+}  // namespace TzGame

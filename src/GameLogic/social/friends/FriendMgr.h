@@ -1,0 +1,14 @@
+// The state of friends.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include "GameLogic/app/BaseLogicSys.h"
+
+namespace TzGame {
+
+class FriendMgr : public BaseLogicSys<FriendMgr> {
+ public:
+  void OnLoginData() {}
+};
+
+}  // namespace TzGame

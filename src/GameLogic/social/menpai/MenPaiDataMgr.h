@@ -1,0 +1,17 @@
+// The state of the sect.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include <cstdint>
+
+#include "GameLogic/app/DataCenterModule.h"
+
+namespace TzGame {
+
+class MenPaiDataMgr : public DataCenterModule<MenPaiDataMgr> {
+ public:
+  // The role's sect contribution.
+  uint32_t GetCurMenPaiGongXian() const { return 0; }
+};
+
+}  // namespace TzGame

@@ -1,0 +1,11 @@
+// The state of spirit roots.
+// Not built yet: it does nothing, and answers false, 0 or null.
+#pragma once
+
+#include "GameLogic/app/BaseLogicSys.h"
+
+namespace TzGame {
+
+class LingGenSysMgr : public BaseLogicSys<LingGenSysMgr> {};
+
+}  // namespace TzGame

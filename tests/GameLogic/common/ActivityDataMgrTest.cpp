@@ -1,0 +1,53 @@
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+
+#include <gtest/gtest.h>
+
+#include "GameBase/CSMsgResult.h"
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "GameProto/net/CSPkg.h"
+
+namespace TzGame {
+namespace {
+
+TEST(ActivityDataMgr, EachPushReplacesTheListAndTheFirstEntryDecides) {
+  constexpr auto kType = ResDef::ActivityType::ACTIVITY_TYPE_CHARGE_GIFT;
+  const auto entry = [](int id, uint32_t open, uint32_t end, uint32_t delay) {
+    return net::CSActivityOpenEntry{id, static_cast<int32_t>(kType), 0, open, end, delay};
+  };
+  const struct {
+    const char* situation;
+    List<net::CSActivityOpenEntry> entries;
+    bool isOpen, isOpenOrInGrace;
+    int runningId, endedId;
+  } cases[] = {
+      {"its first and last second", {entry(1, 1000, 1000, 5)}, true, true, 1, 0},
+      {"left out of the push", {}, false, false, 0, 0},
+      {"not yet", {entry(1, 1001, 2000, 0)}, false, false, 0, 0},
+      {"always open", {entry(1, 0, 10, 0)}, true, true, 0, 0},
+      {"the last second of grace", {entry(1, 1, 990, 10)}, false, true, 0, 1},
+      {"grace is over", {entry(1, 1, 990, 9)}, false, false, 0, 1},
+      {"only a later entry runs", {entry(1, 1, 999, 0), entry(2, 900, 1100, 0)}, false, false, 2, 0},
+  };
+
+  size_t changes = 0;
+  const EventSubscription subscription = GameEvent::Subscribe(ICommUI::OnActivityOpenChg, [&] { ++changes; });
+  const auto idOf = [](const net::CSActivityOpenEntry* found) { return found ? found->ActivityID : 0; };
+  ActivityDataMgr& activities = ActivityDataMgr::Instance();
+  for (const auto& [situation, entries, isOpen, isOpenOrInGrace, runningId, endedId] : cases) {
+    SCOPED_TRACE(situation);
+    TimeUtil::SetServerTime(1000, 0);
+    const net::CSPkg push{net::CSNotifyActivityOpenConfig{entries}};
+    activities.OnActivityOpenConfig(CSMsgResult::NoError, &push);
+    EXPECT_EQ(activities.IsActivtyOpen(kType), isOpen);
+    EXPECT_EQ(activities.IsActivtyOpenAndDelay(kType), isOpenOrInGrace);
+    EXPECT_EQ(idOf(activities.GetActivityEntry(kType)), runningId);
+    EXPECT_EQ(idOf(activities.GetDelayActivityEntry(kType)), endedId);
+    EXPECT_FALSE(activities.IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_PVP));
+  }
+  EXPECT_EQ(changes, std::size(cases));
+}
+
+}  // namespace
+}  // namespace TzGame
