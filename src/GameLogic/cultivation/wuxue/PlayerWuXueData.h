@@ -2,15 +2,20 @@
 // Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
+#include "GameProto/net/WuXueInstallPos.h"
+
 namespace net {
 struct CSNotifyWuXueData;
 }  // namespace net
 
 namespace TzGame {
 
+class WuXueInfo;
+
 class PlayerWuXueData {
  public:
   void UpdateWuXueData(const net::CSNotifyWuXueData&) {}
+  const WuXueInfo* GetCurEquipZhaoShiWuXueInfo(net::WuXueInstallPos) const { return nullptr; }
 };
 
 }  // namespace TzGame

@@ -8,6 +8,7 @@
 
 namespace ResDef {
 struct WuXueBaseConfig;
+struct WuXueLevelUpConfig;
 }  // namespace ResDef
 
 namespace TzGame {
@@ -16,6 +17,7 @@ class WuXueConfigMgr : public Singleton<WuXueConfigMgr> {
  public:
   // Every martial art, in table order.
   std::vector<const ResDef::WuXueBaseConfig*> GetWuXueBaseCfg() { return {}; }
+  const ResDef::WuXueLevelUpConfig* GetWuXueLevelUpConfigByIdAndLv(uint32_t /*id*/, uint32_t /*lv*/) { return nullptr; }
 };
 
 }  // namespace TzGame
