@@ -50,9 +50,7 @@ Asset LoadCurve(const BundledFile& file, std::string_view) {
   return std::make_shared<AnimationCurve>(AnimationCurve::Parse(AsText(file.content)));
 }
 
-Asset LoadShader(const BundledFile& file, std::string_view) {
-  return std::make_shared<Shader>(Shader::Parse(AsText(file.content)));
-}
+Asset LoadShader(const BundledFile& file, std::string_view) { return Shader::Load(AsText(file.content)); }
 
 void AddSprites(const BundledFile& file) {
   static ChecksumByPath added;

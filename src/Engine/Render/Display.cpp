@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include "Engine/Host/Device.h"
+#include "QorProtoBase/Text.h"
 
 namespace Engine {
 namespace {
@@ -13,6 +14,11 @@ std::string DriverText(GLenum name) {
 }
 
 }  // namespace
+
+bool Display::IsSoftware() const {
+  const std::string driver = DriverText(GL_RENDERER);
+  return Contains(driver, "llvmpipe") || Contains(driver, "softpipe") || Contains(driver, "SwiftShader");
+}
 
 void Display::BeginFrame() {
   const Vector2 size = PixelSize();

@@ -21,6 +21,8 @@ class Display {
   virtual Vector2 PixelSize() const = 0;
   // Hands what the player did since the last call to the pointer, the keys and the focused input field.
   virtual void DeliverInput() = 0;
+  // Whether the processor does the drawing, for want of a graphics card.
+  bool IsSoftware() const;
   // Makes the whole surface the target and clears it.
   void BeginFrame();
   // Before Present: what has been drawn.

@@ -33,7 +33,7 @@ constexpr const char* kPaintDefines[] = {"#define BOX\n", "#define GLYPH\n", "#d
 const void* BufferOffset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
 
 template <class T>
-void Upload(GLenum target, const std::vector<T>& items) {
+void FillBuffer(GLenum target, const std::vector<T>& items) {
   glBufferData(target, static_cast<GLsizeiptr>(items.size() * sizeof(T)), items.data(), GL_STREAM_DRAW);
 }
 
@@ -84,11 +84,20 @@ DrawListRenderer::~DrawListRenderer() {
 }
 
 void DrawListRenderer::Draw(const DrawList& list, Vector2 screenSize) {
+  Upload(list);
+  DrawStretch(list, screenSize, 0, list.Indices().size());
+}
+
+void DrawListRenderer::Upload(const DrawList& list) {
   FreeAbandonedTextures();
   glBindVertexArray(m_vertexArray);
   glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
-  Upload(GL_ARRAY_BUFFER, list.Vertices());
-  Upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+  FillBuffer(GL_ARRAY_BUFFER, list.Vertices());
+  FillBuffer(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+}
+
+void DrawListRenderer::DrawStretch(const DrawList& list, Vector2 screenSize, size_t firstIndex, size_t endIndex) {
+  glBindVertexArray(m_vertexArray);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glEnable(GL_BLEND);
@@ -96,12 +105,14 @@ void DrawListRenderer::Draw(const DrawList& list, Vector2 screenSize) {
   glEnable(GL_SCISSOR_TEST);
   glActiveTexture(GL_TEXTURE0);
   for (const DrawList::Batch& batch : list.Batches()) {
-    if (batch.settings.clip.IsEmpty()) continue;
+    const size_t first = std::max<size_t>(batch.firstIndex, firstIndex);
+    const size_t end = std::min<size_t>(batch.firstIndex + batch.indexCount, endIndex);
+    if (first >= end || batch.settings.clip.IsEmpty()) continue;
     UseShader(batch.settings, screenSize);
     if (batch.settings.texture) BindTexture(*batch.settings.texture);
     SetScissor(batch.settings.clip);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
-                   BufferOffset(batch.firstIndex * sizeof(uint32_t)));
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(end - first), GL_UNSIGNED_INT,
+                   BufferOffset(first * sizeof(uint32_t)));
   }
   glDisable(GL_SCISSOR_TEST);
 }

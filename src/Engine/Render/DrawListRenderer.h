@@ -18,6 +18,9 @@ class DrawListRenderer {
   DrawListRenderer& operator=(const DrawListRenderer&) = delete;
 
   void Draw(const DrawList& list, Vector2 screenSize);
+  // The same in steps, so that something else can be drawn between two stretches of its indices.
+  void Upload(const DrawList& list);
+  void DrawStretch(const DrawList& list, Vector2 screenSize, size_t firstIndex, size_t endIndex);
 
  private:
   struct Variant {

@@ -21,6 +21,10 @@ Material* Renderer::OwnMaterial(size_t slot) {
   return m_materials[slot].own.get();
 }
 
+void Renderer::ForgetOwnMaterials() {
+  for (Slot& slot : m_materials) slot.own = nullptr;
+}
+
 void Renderer::ListFields(Fields& fields) {
   fields("sortingOrder", sortingOrder);
   fields("sortingLayer", sortingLayer);
@@ -28,9 +32,15 @@ void Renderer::ListFields(Fields& fields) {
 
 void Renderer::CopyFrom(const Component& original) {
   Component::CopyFrom(original);
+  m_materials.clear();
   for (const Slot& slot : static_cast<const Renderer&>(original).m_materials) {
     m_materials.push_back({slot.shared, slot.own ? std::make_unique<Material>(*slot.own) : nullptr});
   }
+}
+
+void SortingGroup::ListFields(Fields& fields) {
+  fields("sortingOrder", sortingOrder);
+  fields("sortingLayer", sortingLayer);
 }
 
 }  // namespace Engine

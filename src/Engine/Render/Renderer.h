@@ -1,32 +1,18 @@
 // The base of what draws a scene object outside the canvases: its place in the drawing order, and its materials.
 #pragma once
 
-#include <map>
 #include <memory>
-#include <optional>
-#include <set>
 #include <string>
 #include <vector>
 
-#include "Engine/Math/Vector.h"
+#include "Engine/Render/Material.h"
 #include "Engine/Scene/Component.h"
 
 namespace Engine {
 
-struct Shader;
-
-struct Material {
-  static constexpr int kOpaqueQueue = 2000;
-  static constexpr int kTransparentQueue = 3000;
-
-  std::shared_ptr<const Shader> shader;
-  int renderQueue = kOpaqueQueue;
-  // For an effect in a window: nothing is drawn outside x-min, y-min, x-max, y-max of the interface's world.
-  std::optional<Vector4> clipRect = {};
-  std::set<std::string> keywords;               // the shader's switches that are on
-  std::map<std::string, Vector4> vectors = {};  // the shader's vector properties, by name
-};
-
+// Renderers are drawn by sorting layer, then order, then queue, then from the back to the front. A higher order covers
+// a lower one wherever the two stand; only within one order does depth decide.
+// One below a canvas belongs to the interface: its order is on the canvases' scale, and among equals the tree decides.
 class Renderer : public Component {
  public:
   static constexpr std::string_view kTypeName = "Renderer";
@@ -37,13 +23,14 @@ class Renderer : public Component {
   const Material* SharedMaterial(size_t slot = 0) const;
   // The first call for a slot replaces its material by a copy that no other renderer has.
   Material* OwnMaterial(size_t slot = 0);
+  // Back to the shared ones, as before any change.
+  void ForgetOwnMaterials();
 
   void ListFields(Fields& fields) override;
   void CopyFrom(const Component& original) override;
 
-  // Shares its scale with the canvases' sorting orders.
   int sortingOrder = 0;
-  std::string sortingLayer;
+  std::string sortingLayer;  // "MapBackground" lies below the default
 
  private:
   struct Slot {
@@ -52,6 +39,23 @@ class Renderer : public Component {
   };
 
   std::vector<Slot> m_materials;
+};
+
+// Gives all renderers below it one place in the order; their own orders count only among themselves.
+class SortingGroup : public Component {
+ public:
+  static constexpr std::string_view kTypeName = "SortingGroup";
+
+  void ListFields(Fields& fields) override;
+
+  int sortingOrder = 0;
+  std::string sortingLayer;
+};
+
+// A component beside a renderer that wants to know when a camera is about to draw that.
+class DrawListener : public Component {
+ public:
+  virtual void OnWillDraw() = 0;
 };
 
 }  // namespace Engine

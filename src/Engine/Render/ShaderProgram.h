@@ -15,6 +15,7 @@ class ShaderProgram {
 
   void Use() const;
   int UniformLocation(const char* name) const;
+  unsigned Name() const { return m_program; }
 
  private:
   unsigned m_program;

@@ -13,6 +13,7 @@
 #include "Engine/Render/Display.h"
 #include "Engine/Render/DrawListRenderer.h"
 #include "Engine/Render/Fonts.h"
+#include "Engine/Render/SceneRenderer.h"
 #include "Engine/Render/TileCache.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Engine/Ui/DrawInterface.h"
@@ -24,6 +25,7 @@ using Time = std::chrono::steady_clock;
 using Duration = std::chrono::duration<double>;
 
 constexpr int kFrameRateWithoutTarget = 60;
+constexpr int kSmoothSamples = 4;
 
 Duration FrameDuration() {
   return Duration(1.0 / (Clock::TargetFrameRate() > 0 ? Clock::TargetFrameRate() : kFrameRateWithoutTarget));
@@ -38,6 +40,7 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   m_display =
       options.headless ? Display::OpenHeadless(width, height) : Display::OpenWindow(options.title, width, height);
   m_renderer = std::make_unique<DrawListRenderer>();
+  m_scene = std::make_unique<SceneRenderer>(options.smooth || !m_display->IsSoftware() ? kSmoothSamples : 1);
   Screen::SetSize(m_display->PixelSize());
   if (options.headless) return;
   if (!SoundDevice::Open()) Log::Plain("there is no sound device; the program stays silent");
@@ -72,6 +75,8 @@ Pictures::Pixels WindowLoop::TakeShot() {
 
 void WindowLoop::SaveShot(const std::string& pngPath) { Files::Write(pngPath, Pictures::EncodePng(TakeShot())); }
 
+DrawCounts WindowLoop::SceneCounts() const { return m_scene->Counts(); }
+
 void WindowLoop::DeliverInput() {
   Screen::SetSize(m_display->PixelSize());
   m_display->DeliverInput();
@@ -80,11 +85,20 @@ void WindowLoop::DeliverInput() {
 void WindowLoop::Paint() {
   TileCache::Instance().Trim();
   m_display->BeginFrame();
-  onDrawScene();
+  m_scene->BeginFrame(m_display->PixelSize());
   m_list.Clear();
-  DrawInterface(m_list);
+  std::vector<InterfaceInset> insets = DrawInterface(m_list);
+  m_scene->DrawCameras(insets);
   DebugWindows::Draw(m_list);
-  m_renderer->Draw(m_list, m_display->PixelSize());
+  m_renderer->Upload(m_list);
+  size_t drawn = 0;
+  for (InterfaceInset& inset : insets) {
+    m_renderer->DrawStretch(m_list, m_display->PixelSize(), drawn, inset.indicesBefore);
+    m_scene->DrawInset(inset);
+    drawn = inset.indicesBefore;
+  }
+  m_renderer->DrawStretch(m_list, m_display->PixelSize(), drawn, m_list.Indices().size());
+  m_scene->EndFrame();
 }
 
 }  // namespace Engine

@@ -10,6 +10,7 @@
 #include <string>
 
 #include "Engine/Io/Pictures.h"
+#include "Engine/Render/DrawCounts.h"
 #include "Engine/Render/DrawList.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Delegate.h"
@@ -18,6 +19,7 @@ namespace Engine {
 
 class Display;
 class DrawListRenderer;
+class SceneRenderer;
 
 struct WindowOptions {
   std::string title;
@@ -25,6 +27,8 @@ struct WindowOptions {
   Vector2 size = Screen::kDesignSize;
   // No window is opened, and frames are drawn only for a shot.
   bool headless = false;
+  // Four samples a pixel even with a software driver, as a graphics card always has.
+  bool smooth = false;
 };
 
 class WindowLoop : public RefTarget {
@@ -43,8 +47,8 @@ class WindowLoop : public RefTarget {
   Pictures::Pixels TakeShot();
   void SaveShot(const std::string& pngPath);
 
-  // The place of the three-dimensional scene: after clearing, before the interface.
-  Multicast<void()> onDrawScene;
+  // Of the last frame, without the interface's own.
+  DrawCounts SceneCounts() const;
 
  private:
   void DeliverInput();
@@ -52,6 +56,7 @@ class WindowLoop : public RefTarget {
 
   std::unique_ptr<Display> m_display;
   std::unique_ptr<DrawListRenderer> m_renderer;
+  std::unique_ptr<SceneRenderer> m_scene;
   DrawList m_list;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Frame/Log.h"
+#include "Engine/Model/Shapes.h"
 #include "Engine/Scene/Layers.h"
 #include "Engine/Template/ControlKinds.h"
 #include "Engine/Template/NodeWords.h"
@@ -53,8 +54,8 @@ class Builder {
     const SceneObject* inserted = nullptr;
     Try(node.line, [&] {
       const bool isPath = Contains(node.inserts, "/");
-      inserted =
-          TemplateLibrary::Instance().Find(isPath ? node.inserts : TemplateLibrary::PathOf(m_fileName, node.inserts));
+      inserted = TemplateLibrary::Instance().FindAuthored(isPath ? node.inserts
+                                                                 : TemplateLibrary::PathOf(m_fileName, node.inserts));
       if (!inserted) throw GameError("no template " + node.inserts);
     });
     return inserted;
@@ -108,6 +109,7 @@ class Builder {
     for (const auto& [name, value] : syntax.fields) {
       if (!component.SetField(name, value)) throw GameError(syntax.type + " does not take " + name + "=" + value);
     }
+    if (const auto* shape = dynamic_cast<const Shape*>(&component)) shape->Check();
   }
 
   std::string_view m_fileName;

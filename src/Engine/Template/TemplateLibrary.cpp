@@ -1,10 +1,19 @@
 #include "Engine/Template/TemplateLibrary.h"
 
+#include "Engine/Assets/Shader.h"
 #include "Engine/Frame/Log.h"
 #include "Engine/Io/Files.h"
+#include "Engine/Model/Backdrop.h"
+#include "Engine/Model/Model.h"
+#include "Engine/Model/Modifiers.h"
+#include "Engine/Model/Shapes.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Render/Camera.h"
+#include "Engine/Render/Light.h"
+#include "Engine/Render/Mesh.h"
 #include "Engine/Render/SpriteLibrary.h"
 #include "Engine/Render/SpriteRenderer.h"
+#include "Engine/Render/TextMesh.h"
 #include "Engine/Sound/SoundSource.h"
 #include "Engine/Template/SourceText.h"
 #include "Engine/Template/TemplateBuilder.h"
@@ -23,7 +32,9 @@ TemplateLibrary::TemplateLibrary() {
   RegisterComponent<Transform, UiRect, Canvas, CanvasScaler, NotchPadding, RowLayout, ColumnLayout, GridLayout, Image,
                     Text, GradientEffect, EventTrigger, Button, Toggle, ToggleGroup, Slider, Scrollbar, ScrollView,
                     RecyclingList, InputField, Dropdown>();
-  RegisterComponent<BoxCollider, SphereCollider, SoundSource, SoundListener, Renderer, SpriteRenderer>();
+  RegisterComponent<BoxCollider, SphereCollider, SoundSource, SoundListener>();
+  RegisterComponent<Camera, Light, Renderer, SortingGroup, SpriteRenderer, TextMesh, MeshFilter, MeshRenderer>();
+  RegisterComponent<Model, Bone, Backdrop, Ball, Box, Lathe, Tube, Plate, Mirror, Repeat, Dye>();
 }
 
 TemplateLibrary& TemplateLibrary::Instance() {
@@ -52,6 +63,14 @@ void TemplateLibrary::AddFile(std::string_view fileName, std::string_view text) 
 }
 
 SceneObject* TemplateLibrary::Find(std::string_view path) {
+  SceneObject* authored = FindAuthored(path);
+  if (!authored) return nullptr;
+  Ref<SceneObject>& prepared = m_entries.find(path)->second.prepared;
+  if (!prepared) prepared = Model::Prepare(*authored);
+  return prepared;
+}
+
+SceneObject* TemplateLibrary::FindAuthored(std::string_view path) {
   if (m_lookup && !m_entries.contains(path)) m_lookup(std::string(path));
   const auto found = m_entries.find(path);
   if (found == m_entries.end()) return nullptr;
@@ -83,6 +102,8 @@ void LoadContentFolder(const std::string& folder) {
   for (const std::string& name : Files::List(folder, Files::Depth::Recursive)) {
     if (name.ends_with(".art")) {
       SpriteLibrary::Instance().AddFile(name, AsText(Files::Read(folder + "/" + name)));
+    } else if (name.ends_with(Shader::kExtension)) {
+      Shader::Load(AsText(Files::Read(folder + "/" + name)));
     } else if (name.ends_with(".ui")) {
       TemplateLibrary::Instance().AddFile(name, AsText(Files::Read(folder + "/" + name)));
     }

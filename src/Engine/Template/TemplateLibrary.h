@@ -28,6 +28,8 @@ class TemplateLibrary {
 
   // The template itself, to be read or copied; null when there is none.
   SceneObject* Find(std::string_view path);
+  // With the shapes that Find leaves out of its models: the form that other templates insert.
+  SceneObject* FindAuthored(std::string_view path);
   SceneObject* Instantiate(std::string_view path, SceneObject* parent = nullptr);
   // Of all templates that have been added, sorted.
   std::vector<std::string> Paths() const;
@@ -38,7 +40,7 @@ class TemplateLibrary {
   struct Entry {
     std::string fileName;
     TemplateSyntax syntax;
-    Ref<SceneObject> built;
+    Ref<SceneObject> built, prepared;
     bool isBeingBuilt = false;
   };
 
@@ -49,7 +51,7 @@ class TemplateLibrary {
   Lookup m_lookup;
 };
 
-// For tools and tests, which read content as it is authored: every .art and .ui file below the folder.
+// For tools and tests, which read content as it is authored: every .art, .shader and .ui file below the folder.
 void LoadContentFolder(const std::string& folder);
 
 }  // namespace Engine

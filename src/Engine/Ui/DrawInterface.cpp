@@ -5,6 +5,7 @@
 #include "Engine/Frame/Log.h"
 #include "Engine/Ui/DrawOrder.h"
 #include "Engine/Ui/Graphic.h"
+#include "Engine/Ui/Screen.h"
 
 namespace Engine {
 namespace {
@@ -52,15 +53,45 @@ void DrawGraphic(const ShownRect& shown, Graphic& graphic, DrawList& list) {
   }
 }
 
+DrawItem ItemOf(const ShownRect& shown) {
+  DrawItem item = DrawItem::Of(*shown.renderer, shown.group);
+  const Vector2 shift = shown.drawnShift + Screen::Size() * ((shown.drawnScale - 1) / 2);
+  item.view = Affine::From({shift.x, shift.y, 0}, {}, Vector3::One() * shown.drawnScale);
+  item.layer = 0;
+  item.alpha = shown.alpha;
+  item.grey = shown.grey;
+  item.clip = shown.clip;
+  const Material* material = shown.renderer->SharedMaterial();
+  if (material && material->clipRect) {
+    const auto [left, bottom, right, top] = *material->clipRect;
+    item.clip = shown.clip.Intersection(Rect::Between(Screen::FromWorld(item.view.Point({left, bottom, 0})),
+                                                      Screen::FromWorld(item.view.Point({right, top, 0}))));
+  }
+  return item;
+}
+
+void AddToInsets(const DrawItem& item, const DrawList& list, std::vector<InterfaceInset>& insets) {
+  if (item.alpha == 0 || item.clip->IsEmpty()) return;
+  const auto indicesBefore = static_cast<uint32_t>(list.Indices().size());
+  if (insets.empty() || insets.back().indicesBefore != indicesBefore) insets.push_back({indicesBefore});
+  insets.back().items.push_back(item);
+}
+
 }  // namespace
 
-void DrawInterface(DrawList& list) {
-  for (const ShownRect& shown : CollectShownRects(ShownFor::Drawing)) {
+std::vector<InterfaceInset> DrawInterface(DrawList& list) {
+  std::vector<InterfaceInset> insets;
+  for (const ShownRect& shown : CollectShownRects(ShownFor::DrawingWithRenderers)) {
+    if (shown.renderer) {
+      AddToInsets(ItemOf(shown), list, insets);
+      continue;
+    }
     for (Graphic* graphic : shown.rect->GetCompanions().graphics) {
       if (!graphic || !graphic->IsEnabled() || shown.alpha == 0 || IsOutsideClip(shown, *graphic)) continue;
       Guarded([&] { DrawGraphic(shown, *graphic, list); });
     }
   }
+  return insets;
 }
 
 }  // namespace Engine

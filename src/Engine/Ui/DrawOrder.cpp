@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Engine/Render/Renderer.h"
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/Layout.h"
 
@@ -26,8 +27,25 @@ Placement PlacementOf(const Transform* transform) {
   return transform ? Below(PlacementOf(transform->Parent()), *transform) : Placement{Screen::Size() / 2};
 }
 
-void ScaleAbout(Placement& placement, Vector2 point, float scale) {
+void ScaleAbout(ShownRect& state, Vector2 point, float scale) {
+  Placement& placement = state.placement;
+  state.drawnScale *= scale;
+  state.drawnShift = state.drawnShift * scale + placement.ToScreen(point) * (1 - scale);
   placement = {placement.ToScreen(point * (1 - scale)), placement.right * scale, placement.up * scale};
+}
+
+void CollectRenderers(const SceneObject& object, ShownRect& state, std::vector<ShownRect>& shown) {
+  for (size_t i = 1; i < object.Components().size(); ++i) {
+    if (!state.group) state.group = dynamic_cast<const SortingGroup*>(object.Components()[i].get());
+  }
+  for (size_t i = 1; i < object.Components().size(); ++i) {
+    auto* renderer = dynamic_cast<Renderer*>(object.Components()[i].get());
+    if (!renderer || !renderer->IsEnabled()) continue;
+    ShownRect& entry = shown.emplace_back(state);
+    entry.rect = nullptr;
+    entry.renderer = renderer;
+    entry.sortingOrder = state.group ? state.group->sortingOrder : renderer->sortingOrder;
+  }
 }
 
 void Collect(const SceneObject& object, ShownRect state, ShownFor purpose, std::vector<ShownRect>& shown) {
@@ -39,8 +57,8 @@ void Collect(const SceneObject& object, ShownRect state, ShownFor purpose, std::
       if (!canvas->IsEnabled()) return;
       if (canvas->OverridesSorting()) state.sortingOrder = canvas->SortingOrder();
     }
-    if (purpose == ShownFor::Drawing && rect->DrawnScale() != 1) {
-      ScaleAbout(state.placement, rect->Area().Center(), rect->DrawnScale());
+    if (purpose != ShownFor::HitTest && rect->DrawnScale() != 1) {
+      ScaleAbout(state, rect->Area().Center(), rect->DrawnScale());
     }
     if (rect->Clips()) state.clip = state.clip.Intersection(state.placement.BoundsOnScreen(rect->Area()));
     if (state.clip.IsEmpty()) return;
@@ -48,6 +66,7 @@ void Collect(const SceneObject& object, ShownRect state, ShownFor purpose, std::
     state.grey |= rect->IsGrey();
     if (companions.graphics[0] || companions.hasPointerHandler) shown.push_back(state);
   }
+  if (purpose == ShownFor::DrawingWithRenderers) CollectRenderers(object, state, shown);
   for (const SceneObject* child : object.Children()) {
     if (child->IsActive()) Collect(*child, state, purpose, shown);
   }

@@ -8,6 +8,9 @@
 
 namespace Engine {
 
+class Renderer;
+class SortingGroup;
+
 // From a rectangle's own space to the screen.
 struct Placement {
   Vector2 ToScreen(Vector2 point) const { return origin + right * point.x + up * point.y; }
@@ -29,9 +32,16 @@ struct ShownRect {
   int sortingOrder = 0;
   // Of its root canvas; pictures are rasterised for this scale, so that a pulsing icon is painted once.
   float pixelsPerUnit = 1;
+
+  // Set instead of `rect` for a model or an effect.
+  Renderer* renderer = nullptr;
+  const SortingGroup* group = nullptr;
+  // What the drawn scales above do to a point of the screen: it is multiplied, then moved.
+  float drawnScale = 1;
+  Vector2 drawnShift;
 };
 
-enum class ShownFor { Drawing, HitTest };
+enum class ShownFor { Drawing, DrawingWithRenderers, HitTest };
 
 // Brings the layout up to date first. Valid until the next call.
 const std::vector<ShownRect>& CollectShownRects(ShownFor purpose);

@@ -4,6 +4,7 @@
 #include "Engine/Io/Digest.h"
 #include "Engine/Io/Regex.h"
 #include "Engine/Math/Random.h"
+#include "Engine/Model/Model.h"
 #include "Engine/Render/SpriteRenderer.h"
 #include "Engine/Ui/EventTrigger.h"
 #include "GameBase/ui/UIMotion.h"
@@ -66,6 +67,7 @@ void UnscaleUpdate(const SceneObject& go, float seconds) {
 }
 
 void SetSpriteRendererColor(SceneObject& root, uint32_t rgb) {
+  for (Model* model : root.GetAllBelow<Model>(Search::IncludeInactive)) model->tint = Color::FromRgb(rgb);
   for (SpriteRenderer* renderer : root.GetAllBelow<SpriteRenderer>(Search::IncludeInactive)) {
     renderer->color = Color::FromRgb(rgb);
   }

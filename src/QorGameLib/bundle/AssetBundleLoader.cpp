@@ -43,6 +43,9 @@ bool AssetBundleLoader::Init(ReadableNames readableNames) {
   m_bInited = true;
   TemplateLibrary::Instance().SetLookup(
       Delegate<void(const std::string&)>(Bind<&AssetBundleLoader::LoadBundleOfTemplate>(this)));
+  Shader::SetLookup([loader = Ref(this)](const std::string& name) {
+    if (loader) loader->FindShader(name);
+  });
   return true;
 }
 

@@ -1,0 +1,3 @@
+shader "Qorwin/Actor/QorShaderCaster"
+// Only the depth counts.
+void main() { pixel = vec4(1); }

@@ -1,0 +1,33 @@
+// All shapes of a model baked into one list of triangles, outline included, so that it takes one draw call.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Math/Vector.h"
+#include "Engine/Render/Rgba.h"
+
+namespace Engine {
+
+class SceneObject;
+
+struct BakedMesh {
+  static constexpr float kLineSteps = 64;
+
+  struct Vertex {
+    Vector3 position, normal;
+    Vector2 uv;
+    Rgba color;  // alpha: how much of the decal shows
+    uint8_t bone, line, glow, gloss;
+  };
+
+  // A faulty shape is reported with its path and left out.
+  static BakedMesh Bake(const SceneObject& model, const std::vector<std::string>& boneNames, float detail);
+
+  std::vector<Vertex> vertices;
+  std::vector<uint32_t> indices;
+  float radius = 0;  // about the origin, at rest
+  int atlasGeneration = 0;
+};
+
+}  // namespace Engine

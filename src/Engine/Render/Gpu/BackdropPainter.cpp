@@ -1,0 +1,134 @@
+#include "Engine/Render/Gpu/BackdropPainter.h"
+
+#include <GLES3/gl3.h>
+
+#include "Engine/Math/Blend.h"
+#include "Engine/Model/Backdrop.h"
+#include "Engine/Model/Model.h"
+#include "Engine/Render/Camera.h"
+#include "Engine/Render/Gpu/ScenePass.h"
+#include "Engine/Render/Light.h"
+#include "Engine/Render/Plane.h"
+#include "Engine/Render/Texture.h"
+#include "Engine/Scene/SceneObject.h"
+#include "QorProtoBase/ScopeExit.h"
+
+namespace Engine {
+namespace {
+
+constexpr size_t kPicturesKept = 2;
+constexpr float kLargestBackdrop = 4096;
+constexpr int kBackdropSamples = 4;
+constexpr float kBackdropDepth = 100;
+// Shadows are found at a fraction of the backdrop's size, and fall on what is lower than their sheet.
+constexpr int kShadowCoarseness = 3;
+constexpr float kShadowHeight = .11f;
+// Presses a model flat onto the ground, each metre of its height moved along the light.
+constexpr Affine kOntoGround{.y = {.42f, 1e-3f, -.3f}};
+constexpr Tile kWholeTarget{nullptr, 0, 1, 1, 0};
+
+// The scenery stands in the scene only while it is painted.
+SceneObject& SetUpScenery(const SceneObject& authored) {
+  SceneObject& scenery = authored.CopyAsTemplate();
+  SceneObject::Destroy(scenery.Get<Backdrop>());
+  Model::Link(scenery, authored);
+  scenery.SetParent(nullptr);
+  scenery.SetActive(true);
+  for (QuadRenderer* strewn : scenery.GetAllBelow<QuadRenderer>()) strewn->Simulate(1e-3f);
+  return scenery;
+}
+
+TexturePtr FindShadows(Gpu& gpu, std::span<const ModelDraw> models, const Lens& lens, const Affine& view,
+                       Vector2 size) {
+  const auto target = std::make_shared<RenderTexture>(RenderTexture::Layout{
+      .width = static_cast<int>(size.x) / kShadowCoarseness, .height = static_cast<int>(size.y) / kShadowCoarseness});
+  const int width = target->Width(), height = target->Height();
+  gpu.textures.SetTarget({target.get()});
+  gpu.ClearColor(Color::Clear());
+  for (const ModelDraw& draw : models) {
+    if (draw.model->casts) gpu.DrawModel(draw, {.view = view * kOntoGround}, lens);
+  }
+  Bitmap pixels(width, height, Bitmap::Format::PremultipliedRgba);
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+  Plane sharp(0, 0, width, height);
+  for (size_t i = 0; i < sharp.values.size(); ++i) sharp.values[i] = pixels.bytes[4 * i + 3] / 255.f;
+  Plane wide = sharp;
+  sharp.Blur(1.2f);
+  wide.Blur(9);
+  for (size_t i = 0; i < sharp.values.size(); ++i) {
+    const float cover = Clamp01(sharp.values[i] * .62f + wide.values[i] * .5f);
+    std::fill_n(&pixels.bytes[4 * i], 4, static_cast<uint8_t>(255 * cover));
+  }
+  return std::make_shared<Texture>(std::move(pixels));
+}
+
+}  // namespace
+
+BackdropPainter::Picture BackdropPainter::Paint(const Subject& subject, const Camera& camera, const Light& light) {
+  SceneObject& scenery = SetUpScenery(*subject.authored);
+  const ScopeExit clearAway([&scenery] { SceneObject::Destroy(&scenery); });
+  const Affine view = Affine::From(scenery.GetTransform().Position(), camera.GetTransform().Rotation()).Inverse();
+  const Vector2 extent{subject.groundSize.x, subject.groundSize.y * std::abs(view.z.y)};
+  const float pixelsPerMetre = std::min(camera.PixelsPerMetre(0), kLargestBackdrop / std::max(extent.x, extent.y));
+  RenderTexture::Layout layout{static_cast<int>(extent.x * pixelsPerMetre / 2) * 2,
+                               static_cast<int>(extent.y * pixelsPerMetre / 2) * 2};
+  const auto texture = std::make_shared<RenderTexture>(layout);
+  if (pixelsPerMetre == camera.PixelsPerMetre(0)) texture->filter = RenderTexture::Filter::Point;
+  const Vector2 halfSize = texture->Size() / (2 * pixelsPerMetre);
+  const Lens lens(Matrix::Orthographic(halfSize, -kBackdropDepth, kBackdropDepth), light);
+
+  std::vector<ModelDraw> models;
+  for (const Model* model : scenery.GetAllBelow<Model>()) {
+    models.push_back({model, model->Source()->Baked(model->detail), camera.line * DesignPixel() / pixelsPerMetre});
+  }
+  EffectLayers strewn{view};
+  for (const QuadRenderer* renderer : scenery.GetAllBelow<QuadRenderer>()) renderer->Draw(strewn);
+  Quads shadowSheet;
+  shadowSheet.Add({0, 0, kShadowHeight / view.y.z}, view.x * halfSize.x, view.z * (halfSize.y / view.z.y), kWholeTarget,
+                  light.shadow);
+
+  const GpuTextures::Target before = m_gpu.textures.CurrentTarget();
+  const TexturePtr shadows = FindShadows(m_gpu, models, lens, view, texture->Size());
+  layout.hasDepthBuffer = true;
+  layout.samples = kBackdropSamples;
+  const auto canvas = std::make_shared<RenderTexture>(layout);
+  m_gpu.textures.SetTarget({canvas.get()});
+  m_gpu.ClearColor(Color::Black());
+  m_gpu.ClearDepth();
+  for (const ModelDraw& draw : models) m_gpu.DrawModel(draw, {.view = view}, lens);
+  m_gpu.DrawQuads(strewn.ground.vertices, lens, Gpu::Depth::Tested);
+  m_gpu.DrawSheet(shadowSheet, lens, shadows, Gpu::Depth::Tested);
+  m_gpu.DrawQuads(strewn.air.vertices, lens, Gpu::Depth::Tested);
+  m_gpu.textures.SetTarget(before);
+  m_gpu.textures.Copy(canvas.get(), texture.get());
+  for (const ModelDraw& draw : models) m_gpu.geometry.Forget(draw.mesh);
+  return {subject, texture, halfSize};
+}
+
+void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const Lens& lens) {
+  if (!backdrop.authored || !camera.orthographic) return;
+  const Light& light = *lens.light;
+  // Coarsely, and without the camera's size: neither a shake nor a zoom may cost a new painting.
+  const Vector3 forward = camera.GetTransform().Forward() * 8;
+  const Subject subject{backdrop.authored.Get(),
+                        backdrop.size,
+                        camera.PixelSize(),
+                        {std::round(forward.x), std::trunc(forward.y), std::trunc(forward.z)},
+                        {light.sun, light.shade, light.rim, light.shadow}};
+  auto picture = std::ranges::find(m_pictures, subject, &Picture::subject);
+  if (picture == m_pictures.end()) {
+    if (m_pictures.size() == kPicturesKept) m_pictures.pop_back();
+    m_pictures.push_front(Paint(subject, camera, light));
+    picture = m_pictures.begin();
+  }
+  // On whole pixels, or its fine lines would crawl as the camera moves.
+  const Vector2 pixel = camera.WorldToScreenPoint(backdrop.GetTransform().Position()).XY();
+  const Vector2 centre =
+      (Vector2{std::round(pixel.x), std::round(pixel.y)} - camera.PixelSize() / 2) / camera.PixelsPerMetre(0);
+  Quads sheet;
+  sheet.Add({centre.x, centre.y, (camera.nearClipPlane + camera.farClipPlane) / 2}, {picture->halfSize.x, 0, 0},
+            {0, picture->halfSize.y, 0}, kWholeTarget, Color::White());
+  m_gpu.DrawSheet(sheet, lens, picture->texture, Gpu::Depth::Ignored);
+}
+
+}  // namespace Engine

@@ -1,0 +1,41 @@
+// Paints a stage's backdrop when a camera first sees it, and keeps the last few pictures for the stages to come.
+#pragma once
+
+#include <deque>
+
+#include "Engine/Render/Gpu/Gpu.h"
+
+namespace Engine {
+
+class Backdrop;
+class Camera;
+
+class BackdropPainter {
+ public:
+  explicit BackdropPainter(Gpu& gpu) : m_gpu(gpu) {}
+
+  void Draw(const Backdrop& backdrop, const Camera& camera, const Lens& lens);
+
+ private:
+  // All that the picture depends on.
+  struct Subject {
+    bool operator==(const Subject&) const = default;
+
+    const SceneObject* authored;
+    Vector2 groundSize, screenSize;
+    Vector3 viewingDirection;
+    std::array<Color, 4> lightColors;
+  };
+  struct Picture {
+    Subject subject;
+    std::shared_ptr<RenderTexture> texture;
+    Vector2 halfSize;  // in the camera's space
+  };
+
+  Picture Paint(const Subject& subject, const Camera& camera, const Light& light);
+
+  Gpu& m_gpu;
+  std::deque<Picture> m_pictures;
+};
+
+}  // namespace Engine

@@ -1,0 +1,173 @@
+#include "Engine/Render/Gpu/Gpu.h"
+
+#include <GLES3/gl3.h>
+
+#include "Engine/Model/BakedMesh.h"
+#include "Engine/Model/Model.h"
+#include "Engine/Render/Light.h"
+
+namespace Engine {
+namespace {
+
+constexpr Vector3 kTowardsUpperLeft{-.46f, .55f, -.7f};
+
+Gpu* g_currentGpu = nullptr;
+
+const Material& OrPlain(const Material* material) {
+  static const Material& plain = *new Material;
+  return material ? *material : plain;
+}
+
+void SwitchState(GLenum capability, bool isOn) { isOn ? glEnable(capability) : glDisable(capability); }
+
+void ClipTo(const std::optional<Rect>& area) {
+  SwitchState(GL_SCISSOR_TEST, area.has_value());
+  if (!area) return;
+  const auto pixel = [](float position) { return static_cast<GLint>(std::lround(position)); };
+  glScissor(pixel(area->x), pixel(area->y), pixel(area->Max().x) - pixel(area->x),
+            pixel(area->Max().y) - pixel(area->y));
+}
+
+void SetLight(const GpuProgram& program, const Light& light, const Affine& view) {
+  const Vector3 toLight =
+      light.directional ? -view.Direction(light.GetTransform().Forward()).Normalized() : kTowardsUpperLeft;
+  glUniform3f(program.Location("toLight"), toLight.x, toLight.y, toLight.z);
+  glUniform3f(program.Location("sun"), light.sun.r, light.sun.g, light.sun.b);
+  glUniform3f(program.Location("shade"), light.shade.r, light.shade.g, light.shade.b);
+  glUniform3f(program.Location("rim"), light.rim.r, light.rim.g, light.rim.b);
+}
+
+void SetPlacements(GLint location, std::span<const Affine> placements) {
+  static_assert(sizeof(Affine) == 12 * sizeof(float));
+  glUniformMatrix4x3fv(location, static_cast<GLsizei>(placements.size()), GL_FALSE,
+                       reinterpret_cast<const float*>(placements.data()));
+}
+
+}  // namespace
+
+Lens::Lens(const Matrix& cameraProjection, const Light& itsLight)
+    : projection(cameraProjection * Matrix::From({.z = {0, 0, -1}})), light(&itsLight) {}
+
+Gpu* Gpu::Current() { return g_currentGpu; }
+
+Gpu::Gpu() {
+  g_currentGpu = this;
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glDepthFunc(GL_LEQUAL);
+}
+
+Gpu::~Gpu() {
+  if (g_currentGpu == this) g_currentGpu = nullptr;
+}
+
+float Gpu::OpacityOf(const Model& model) {
+  static const std::string kFadingValues[] = {"_FadeAlpha", "_Alpha"};
+  const Material& material = OrPlain(model.SharedMaterial());
+  const GpuProgram& program = m_programs.Find(material.shader, ShaderUse::Model);
+  float opacity = 1;
+  for (const std::string& name : kFadingValues) {
+    if (program.Location(name) >= 0) opacity *= material.Float(name);
+  }
+  return opacity;
+}
+
+void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& lens) {
+  const Model& model = *draw.model;
+  const Material& material = OrPlain(model.SharedMaterial());
+  const GpuProgram& program =
+      m_programs.Find(lens.replacementShader ? lens.replacementShader : material.shader, ShaderUse::Model);
+  program.Use(material, textures);
+  textures.BindAtlas();
+  std::vector<Affine> bones = model.Pose();
+  for (Affine& bone : bones) bone = item.view * bone;
+  SetPlacements(program.Location("bones[0]"), bones);
+  SetPlacements(program.Location("viewToWorld"), std::array{item.view.Inverse()});
+  SetLight(program, *lens.light, item.view);
+  glUniformMatrix4fv(program.Location("projection"), 1, GL_TRUE, lens.projection.rows[0].data());
+  glUniform1f(program.Location("lineStep"), draw.lineWidth / BakedMesh::kLineSteps);
+  glUniform4f(program.Location("tint"), model.tint.r, model.tint.g, model.tint.b, item.grey);
+  glUniform1f(program.Location("opacity"), item.alpha);
+
+  const bool isSeenThrough = item.alpha * OpacityOf(model) < 1;
+  ClipTo(item.clip);
+  glEnable(GL_DEPTH_TEST);
+  glEnable(GL_CULL_FACE);
+  glFrontFace(bones[0].Volume() < 0 ? GL_CCW : GL_CW);
+  SwitchState(GL_BLEND, isSeenThrough);
+  if (isSeenThrough) {
+    // Depth goes first, or the model would show its insides.
+    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+    geometry.Draw(draw.mesh);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+  }
+  geometry.Draw(draw.mesh);
+}
+
+void Gpu::UseForQuads(const Material* material, const Lens& lens) {
+  const GpuProgram& program = m_programs.Find(OrPlain(material).shader, ShaderUse::Quads);
+  program.Use(OrPlain(material), textures);
+  glUniformMatrix4fv(program.Location("projection"), 1, GL_TRUE, lens.projection.rows[0].data());
+  glDisable(GL_CULL_FACE);
+}
+
+void Gpu::DrawQuads(std::span<const Quads::Vertex> vertices, const Lens& lens, Depth depth, const Material* material,
+                    std::optional<Rect> clip) {
+  if (vertices.empty()) return;
+  UseForQuads(material, lens);
+  textures.BindAtlas();
+  ClipTo(clip);
+  SwitchState(GL_DEPTH_TEST, depth == Depth::Tested);
+  glEnable(GL_BLEND);
+  glDepthMask(GL_FALSE);
+  geometry.Draw(vertices);
+  glDepthMask(GL_TRUE);
+}
+
+void Gpu::DrawSheet(const Quads& quads, const Lens& lens, const AnyTexture& picture, Depth depth) {
+  UseForQuads(nullptr, lens);
+  textures.Bind(picture, /*asCube=*/false);
+  ClipTo({});
+  SwitchState(GL_DEPTH_TEST, depth == Depth::Tested);
+  SwitchState(GL_BLEND, depth == Depth::Tested);
+  glDepthMask(GL_FALSE);
+  geometry.Draw(quads.vertices);
+  glDepthMask(GL_TRUE);
+}
+
+void Gpu::DrawPass(RenderTexture* source, RenderTexture* target, const Material& material, int pass) {
+  std::shared_ptr<RenderTexture> readable = source ? source->shared_from_this() : nullptr;
+  if (!source || source == target || source->GetLayout().samples > 1) {
+    const Vector2 size = source ? source->Size() : textures.ScreenSize();
+    readable = RenderTexture::Temporary({static_cast<int>(size.x), static_cast<int>(size.y),
+                                         source ? source->GetLayout().format : RenderTexture::Format::Color});
+    textures.Copy(source, readable.get());
+  }
+  const GpuTextures::Target before = textures.CurrentTarget();
+  textures.SetTarget({target});
+  m_programs.Find(material.shader, ShaderUse::Screen, pass).Use(material, textures);
+  textures.Bind(readable, /*asCube=*/false);
+  for (const GLenum capability : {GL_SCISSOR_TEST, GL_DEPTH_TEST, GL_CULL_FACE, GL_BLEND}) glDisable(capability);
+  geometry.CoverTarget();
+  textures.SetTarget(before);
+}
+
+void Gpu::ClearColor(Color color) {
+  constexpr GLfloat kDark[4] = {};
+  const GLfloat channels[] = {color.r, color.g, color.b, color.a};
+  ClipTo({});
+  glClearBufferfv(GL_COLOR, 0, channels);
+  if (textures.CurrentTarget().second) glClearBufferfv(GL_COLOR, 1, kDark);
+}
+
+void Gpu::ClearDepth() {
+  ClipTo({});
+  glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void Blit(RenderTexture* source, RenderTexture* target) { Blit(source, target, OrPlain(nullptr), 0); }
+
+void Blit(RenderTexture* source, RenderTexture* target, const Material& material, int pass) {
+  if (Gpu* gpu = Gpu::Current()) gpu->DrawPass(source, target, material, pass);
+}
+
+}  // namespace Engine

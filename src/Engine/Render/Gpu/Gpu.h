@@ -1,0 +1,63 @@
+// The three things that the scene asks of the graphics card: a model, quads, and a pass over a whole picture.
+#pragma once
+
+#include "Engine/Render/DrawItem.h"
+#include "Engine/Render/Gpu/GpuGeometry.h"
+#include "Engine/Render/Gpu/GpuPrograms.h"
+#include "Engine/Render/Gpu/GpuTextures.h"
+
+namespace Engine {
+
+class Light;
+class Model;
+
+// How the camera's space is shown.
+struct Lens {
+  // From a projection that looks along -z.
+  Lens(const Matrix& cameraProjection, const Light& itsLight);
+
+  Matrix projection;
+  const Light* light;
+  std::shared_ptr<const Shader> replacementShader;
+};
+
+// A model as one frame draws it.
+struct ModelDraw {
+  const Model* model = nullptr;
+  std::shared_ptr<const BakedMesh> mesh;
+  float lineWidth = 0;  // in the camera's space
+};
+
+// Lives while the graphics context does. Each call sets all the state that it needs, but for the range of depths.
+class Gpu {
+ public:
+  enum class Depth { Ignored, Tested };
+
+  // Null while there is no display.
+  static Gpu* Current();
+
+  Gpu();
+  ~Gpu();
+
+  // 1 unless its shader reads a fading value.
+  float OpacityOf(const Model& model);
+  void DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& lens);
+  void DrawQuads(std::span<const Quads::Vertex> vertices, const Lens& lens, Depth depth,
+                 const Material* material = nullptr, std::optional<Rect> clip = {});
+  // With a picture of their own in place of the atlas. Without depth it replaces what is there.
+  void DrawSheet(const Quads& quads, const Lens& lens, const AnyTexture& picture, Depth depth);
+  void DrawPass(RenderTexture* source, RenderTexture* target, const Material& material, int pass);
+
+  void ClearColor(Color color);
+  void ClearDepth();
+
+  GpuTextures textures;
+  GpuGeometry geometry;
+
+ private:
+  void UseForQuads(const Material* material, const Lens& lens);
+
+  GpuPrograms m_programs;
+};
+
+}  // namespace Engine

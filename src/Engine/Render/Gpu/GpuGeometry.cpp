@@ -1,0 +1,108 @@
+#include "Engine/Render/Gpu/GpuGeometry.h"
+
+#include <GLES3/gl3.h>
+
+#include "Engine/Model/BakedMesh.h"
+
+namespace Engine {
+namespace {
+
+// Long enough for a monster to come back in the next stages.
+constexpr int64_t kFramesToKeepMesh = 60 * 180;
+
+enum class Numbers { AsTheyAre, AsShares };
+
+template <class Vertex>
+void DescribeAttribute(GLuint location, GLint count, GLenum type, size_t offset, Numbers numbers = Numbers::AsTheyAre) {
+  glEnableVertexAttribArray(location);
+  glVertexAttribPointer(location, count, type, numbers == Numbers::AsShares, sizeof(Vertex),
+                        reinterpret_cast<const void*>(offset));
+}
+
+template <class T>
+void SendItems(GLenum kind, GLuint buffer, std::span<const T> items, GLenum usage) {
+  glBindBuffer(kind, buffer);
+  glBufferData(kind, static_cast<GLsizeiptr>(items.size_bytes()), items.data(), usage);
+}
+
+}  // namespace
+
+GpuGeometry::GpuGeometry() {
+  using Vertex = Quads::Vertex;
+  glGenVertexArrays(1, &m_nothing.array);
+  glGenVertexArrays(1, &m_quads.array);
+  glBindVertexArray(m_quads.array);
+  glGenBuffers(1, m_quads.buffers.data());
+  glBindBuffer(GL_ARRAY_BUFFER, m_quads.buffers[0]);
+  DescribeAttribute<Vertex>(0, 3, GL_FLOAT, offsetof(Vertex, position));
+  DescribeAttribute<Vertex>(1, 2, GL_FLOAT, offsetof(Vertex, uv));
+  DescribeAttribute<Vertex>(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color), Numbers::AsShares);
+}
+
+GpuGeometry::~GpuGeometry() {
+  for (const auto& [mesh, held] : m_meshes) Free(held);
+  Free(m_quads);
+  Free(m_nothing);
+}
+
+void GpuGeometry::Free(const HeldMesh& held) {
+  glDeleteBuffers(2, held.buffers.data());
+  glDeleteVertexArrays(1, &held.array);
+}
+
+void GpuGeometry::BeginFrame() {
+  counts = {};
+  ++m_frame;
+  std::erase_if(m_meshes, [this](const auto& entry) {
+    const bool isIdle = m_frame - entry.second.lastFrame > kFramesToKeepMesh;
+    if (isIdle) Free(entry.second);
+    return isIdle;
+  });
+}
+
+void GpuGeometry::Keep(const std::shared_ptr<const BakedMesh>& mesh) { m_meshes[mesh].lastFrame = m_frame; }
+
+void GpuGeometry::Forget(const std::shared_ptr<const BakedMesh>& mesh) {
+  if (const auto entry = m_meshes.extract(mesh)) Free(entry.mapped());
+}
+
+void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh) {
+  using Vertex = BakedMesh::Vertex;
+  Keep(mesh);
+  HeldMesh& held = m_meshes[mesh];
+  if (held.array == 0) {
+    glGenVertexArrays(1, &held.array);
+    glBindVertexArray(held.array);
+    glGenBuffers(2, held.buffers.data());
+    SendItems(GL_ARRAY_BUFFER, held.buffers[0], std::span(mesh->vertices), GL_STATIC_DRAW);
+    SendItems(GL_ELEMENT_ARRAY_BUFFER, held.buffers[1], std::span(mesh->indices), GL_STATIC_DRAW);
+    DescribeAttribute<Vertex>(0, 3, GL_FLOAT, offsetof(Vertex, position));
+    DescribeAttribute<Vertex>(1, 3, GL_FLOAT, offsetof(Vertex, normal));
+    DescribeAttribute<Vertex>(2, 2, GL_FLOAT, offsetof(Vertex, uv));
+    DescribeAttribute<Vertex>(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color), Numbers::AsShares);
+    DescribeAttribute<Vertex>(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, bone));
+  }
+  glBindVertexArray(held.array);
+  glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(mesh->indices.size()), GL_UNSIGNED_INT, nullptr);
+  Count(mesh->indices.size());
+}
+
+void GpuGeometry::Draw(std::span<const Quads::Vertex> vertices) {
+  glBindVertexArray(m_quads.array);
+  SendItems(GL_ARRAY_BUFFER, m_quads.buffers[0], vertices, GL_STREAM_DRAW);
+  glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(vertices.size()));
+  Count(vertices.size());
+}
+
+void GpuGeometry::CoverTarget() {
+  glBindVertexArray(m_nothing.array);
+  glDrawArrays(GL_TRIANGLES, 0, 3);
+  Count(3);
+}
+
+void GpuGeometry::Count(size_t corners) {
+  ++counts.drawCalls;
+  counts.triangles += corners / 3;
+}
+
+}  // namespace Engine

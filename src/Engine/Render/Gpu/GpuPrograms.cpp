@@ -1,0 +1,120 @@
+#include "Engine/Render/Gpu/GpuPrograms.h"
+
+#include <GLES3/gl3.h>
+
+#include "Engine/Assets/Shader.h"
+#include "Engine/Frame/Log.h"
+#include "Engine/Render/Gpu/GpuTextures.h"
+#include "Engine/Render/Gpu/SceneShaders.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
+
+namespace Engine {
+namespace {
+
+struct Stages {
+  const char *vertex, *prelude, *plainLook;
+};
+
+const Stages& StagesOf(ShaderUse use) {
+  using namespace SceneShaders;
+  static constexpr Stages kStages[] = {{kModelVertex, kModelPrelude, kPlainModel},
+                                       {kQuadVertex, kQuadPrelude, kPlainQuad},
+                                       {kScreenVertex, kScreenPrelude, kPlainScreen}};
+  return kStages[static_cast<size_t>(use)];
+}
+
+// What the engine sets itself; all else is a property of the material.
+constexpr std::string_view kEngineValues[] = {"bones[0]", "projection",  "lineStep", "tint",
+                                              "atlas",    "sun",         "shade",    "rim",
+                                              "toLight",  "viewToWorld", "opacity",  "_MainTex"};
+
+// What stands before the first "pass N" line, and that pass. Other lines are emptied, so that messages name the right
+// one.
+std::string TextOfPass(const Shader& shader, int pass) {
+  constexpr std::string_view kPassWord = "pass ";
+  std::string text = "#line 1\n";
+  std::optional<int> current;
+  bool isFound = false;
+  for (const std::string& line : Split(shader.source, '\n')) {
+    const bool opensPass = line.starts_with(kPassWord);
+    if (opensPass) current = ParseNumber<int>(Trim(std::string_view(line).substr(kPassWord.size()))).value_or(-1);
+    isFound |= current == pass;
+    if (!opensPass && !line.starts_with("shader ") && current.value_or(pass) == pass) text += line;
+    text += '\n';
+  }
+  if (!isFound && (current || pass != 0)) throw GameError("there is no such pass");
+  return text;
+}
+
+template <class Value>
+Value OwnOrGlobal(const Material& material, std::map<std::string, Value> Material::*values, const std::string& name) {
+  for (const Material* holder : {&material, static_cast<const Material*>(&Material::Globals())}) {
+    if (const auto found = (holder->*values).find(name); found != (holder->*values).end()) return found->second;
+  }
+  return {};
+}
+
+void SetNumbers(GLint location, GLenum type, Vector4 value) {
+  switch (type) {
+    case GL_INT:
+    case GL_BOOL: return glUniform1i(location, static_cast<GLint>(value.x));
+    case GL_FLOAT: return glUniform1f(location, value.x);
+    case GL_FLOAT_VEC2: return glUniform2f(location, value.x, value.y);
+    case GL_FLOAT_VEC3: return glUniform3f(location, value.x, value.y, value.z);
+    case GL_FLOAT_VEC4: return glUniform4f(location, value.x, value.y, value.z, value.w);
+  }
+}
+
+}  // namespace
+
+GpuProgram::GpuProgram(ShaderUse use, std::string_view fragmentText)
+    : m_program(StagesOf(use).vertex, StagesOf(use).prelude + std::string(fragmentText), "") {
+  GLint count = 0;
+  glGetProgramiv(m_program.Name(), GL_ACTIVE_UNIFORMS, &count);
+  for (GLuint i = 0; i < static_cast<GLuint>(count); ++i) {
+    char name[128] = "";
+    GLint size = 0;
+    GLenum type = 0;
+    glGetActiveUniform(m_program.Name(), i, sizeof name, nullptr, &size, &type, name);
+    m_locations[name] = m_program.UniformLocation(name);
+    if (std::ranges::count(kEngineValues, name) == 0) m_properties.push_back({name, type, m_locations[name]});
+  }
+}
+
+int GpuProgram::Location(std::string_view name) const {
+  const auto found = m_locations.find(name);
+  return found == m_locations.end() ? -1 : found->second;
+}
+
+void GpuProgram::Use(const Material& material, GpuTextures& textures) const {
+  m_program.Use();
+  GLint unit = 0;
+  for (const auto& [name, type, location] : m_properties) {
+    if (type == GL_SAMPLER_2D || type == GL_SAMPLER_CUBE) {
+      glUniform1i(location, ++unit);
+      glActiveTexture(GL_TEXTURE0 + unit);
+      textures.Bind(OwnOrGlobal(material, &Material::textures, name), type == GL_SAMPLER_CUBE);
+    } else if (type == GL_FLOAT_MAT4) {
+      glUniformMatrix4fv(location, 1, GL_TRUE, OwnOrGlobal(material, &Material::matrices, name).rows[0].data());
+    } else {
+      SetNumbers(location, type, material.keywords.contains(name) ? Vector4{1} : material.Vector(name));
+    }
+  }
+  glActiveTexture(GL_TEXTURE0);
+}
+
+const GpuProgram& GpuPrograms::Find(const std::shared_ptr<const Shader>& shader, ShaderUse use, int pass) {
+  std::unique_ptr<GpuProgram>& program = m_programs[{shader, use, pass}];
+  if (program) return *program;
+  try {
+    if (shader) program = std::make_unique<GpuProgram>(use, TextOfPass(*shader, pass));
+  } catch (const GameError& error) {
+    Log::Error(Format("{0}, pass {1}: {2}", shader->name, pass, error.what()));
+  }
+  if (!program) program = std::make_unique<GpuProgram>(use, StagesOf(use).plainLook);
+  return *program;
+}
+
+}  // namespace Engine

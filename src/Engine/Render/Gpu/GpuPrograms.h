@@ -1,0 +1,48 @@
+// Shaders as the driver has compiled them, and the handing over of a material's values.
+#pragma once
+
+#include <map>
+#include <tuple>
+#include <vector>
+
+#include "Engine/Render/Material.h"
+#include "Engine/Render/ShaderProgram.h"
+
+namespace Engine {
+
+class GpuTextures;
+
+enum class ShaderUse { Model, Quads, Screen };
+
+class GpuProgram {
+ public:
+  // Throws GameError with the compiler's message.
+  GpuProgram(ShaderUse use, std::string_view fragmentText);
+
+  // Makes it the current one, with the material's values. Texture unit 0 is left to the caller, and active.
+  void Use(const Material& material, GpuTextures& textures) const;
+  // -1 for a value that it does not read.
+  int Location(std::string_view name) const;
+
+ private:
+  struct Property {
+    std::string name;
+    unsigned type;
+    int location;
+  };
+
+  ShaderProgram m_program;
+  std::map<std::string, int, std::less<>> m_locations;
+  std::vector<Property> m_properties;
+};
+
+class GpuPrograms {
+ public:
+  // The plain look for no shader, and for one that does not compile or lacks the pass, which is reported once.
+  const GpuProgram& Find(const std::shared_ptr<const Shader>& shader, ShaderUse use, int pass = 0);
+
+ private:
+  std::map<std::tuple<std::shared_ptr<const Shader>, ShaderUse, int>, std::unique_ptr<GpuProgram>> m_programs;
+};
+
+}  // namespace Engine

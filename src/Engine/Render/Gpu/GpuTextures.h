@@ -1,0 +1,56 @@
+// The graphics card's copies of the scene's atlas and of textures, and the targets that are drawn into.
+#pragma once
+
+#include <array>
+#include <map>
+
+#include "Engine/Render/Material.h"
+#include "Engine/Render/RenderTexture.h"
+
+namespace Engine {
+
+class GpuTextures {
+ public:
+  // No texture is the screen.
+  struct Target {
+    RenderTexture* first = nullptr;
+    RenderTexture* second = nullptr;
+  };
+
+  GpuTextures();
+  ~GpuTextures();
+  GpuTextures(const GpuTextures&) = delete;
+  GpuTextures& operator=(const GpuTextures&) = delete;
+
+  // From now on "the screen" is the framebuffer that is bound.
+  void TakeScreen(Vector2 size);
+  Vector2 ScreenSize() const { return m_screenSize; }
+  void FreeAbandoned();
+
+  // To the texture unit that is active.
+  void BindAtlas();
+  void Bind(const AnyTexture& texture, bool asCube);
+
+  void SetTarget(Target target);
+  Target CurrentTarget() const { return m_target; }
+  // Pixel for pixel, which also resolves samples. The target stays.
+  void Copy(RenderTexture* from, RenderTexture* to);
+
+ private:
+  struct Names {
+    unsigned texture = 0, framebuffer = 0;
+    std::array<unsigned, 2> buffers{};  // depth, and colour with samples
+  };
+
+  static void Free(const Names& names);
+  const Names& NamesFor(RenderTexture& texture);
+  unsigned FramebufferOf(RenderTexture* texture);
+
+  unsigned m_atlas = 0;
+  unsigned m_screen = 0;
+  Vector2 m_screenSize;
+  Target m_target;
+  std::map<std::weak_ptr<void>, Names, std::owner_less<>> m_names;
+};
+
+}  // namespace Engine

@@ -1,0 +1,202 @@
+#include "Engine/Render/Gpu/ScenePass.h"
+
+#include <GLES3/gl3.h>
+
+#include "Engine/Model/BakedMesh.h"
+#include "Engine/Model/Model.h"
+#include "Engine/Render/Camera.h"
+#include "Engine/Render/Light.h"
+#include "Engine/Render/SceneAtlas.h"
+#include "Engine/Render/SpriteRenderer.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Ui/Screen.h"
+
+namespace Engine {
+namespace {
+
+// From so many of the design's pixels a metre on, a model is baked finer and gets a stronger outline in a window.
+constexpr float kCloseUpPixels = 110;
+constexpr float kCloseUpDetail = 2;
+constexpr float kCloseUpLine = 2.4f, kWindowLine = 1.5f;
+// A window looks at the ground edge on, so there the spot is drawn as if seen from a little above.
+constexpr float kWindowSpotHeight = .22f;
+// Limbs reach beyond where they rest.
+constexpr float kReachOfPose = 1.5f;
+
+void FadeVertices(std::span<Quads::Vertex> vertices, float alpha) {
+  if (alpha >= 1) return;
+  const Rgba fade = Rgba::From(Color::White() * alpha);
+  for (Quads::Vertex& vertex : vertices) vertex.color = vertex.color * fade;
+}
+
+// The parts of an effect count as standing where the whole does, so that they keep the order of their tree.
+Vector3 PlaceForSorting(const QuadRenderer& renderer) {
+  const Transform* whole = renderer.GetTransform().Parent();
+  const bool standsAlone = !whole || dynamic_cast<const SpriteRenderer*>(&renderer);
+  return Affine::World(standsAlone ? renderer.GetTransform() : *whole).origin;
+}
+
+void TellListeners(const SceneObject& object) {
+  if (DrawListener* listener = object.Get<DrawListener>(); listener && listener->IsEnabled()) listener->OnWillDraw();
+}
+
+}  // namespace
+
+float DesignPixel() {
+  return std::min(Screen::Size().x / Screen::kDesignSize.x, Screen::Size().y / Screen::kDesignSize.y);
+}
+
+void AddShadowSpot(Quads& quads, Vector3 foot, Vector3 right, Vector3 away, Color color) {
+  quads.Add(foot + right * .14f, right * 1.4f, away * 1.15f, SceneAtlas::Find("fx_shadow"), color);
+}
+
+bool ScenePass::Step::SharesDepthWith(const Step& other) const {
+  return item->layer == other.item->layer && item->order == other.item->order &&
+         item->orderInGroup == other.item->orderInGroup;
+}
+
+ScenePass::ScenePass(Gpu& gpu, const Lens& lens, const Camera* camera) : m_gpu(gpu), m_lens(lens), m_camera(camera) {}
+
+void ScenePass::Add(const DrawItem& item) {
+  if (const auto* model = dynamic_cast<const Model*>(item.renderer.Get())) return AddModel(*model, item);
+  const auto* quads = dynamic_cast<const QuadRenderer*>(item.renderer.Get());
+  if (quads && !m_lens.replacementShader) AddQuads(*quads, item);
+}
+
+bool ScenePass::IsInView(Vector3 centre, float radius, const DrawItem& item) const {
+  if (m_camera && !m_camera->orthographic) return true;
+  const float pixelsPerUnit = m_camera ? m_camera->PixelsPerMetre(0) : 1;
+  const Vector2 size = m_camera ? m_camera->PixelSize() : Screen::Size();
+  const Vector2 middle = centre.XY() * pixelsPerUnit + size / 2, reach = Vector2{radius, radius} * pixelsPerUnit;
+  return !Rect::Between(middle - reach, middle + reach)
+              .Intersection(item.clip.value_or(Rect::Between({}, size)))
+              .IsEmpty();
+}
+
+void ScenePass::AddModel(const Model& model, const DrawItem& item) {
+  const float opacity = m_gpu.OpacityOf(model) * item.alpha;
+  if (!model.Source() || opacity <= 0) return;
+  const Affine place = item.view * Affine::World(model.GetTransform());
+  // In a window without its drawn scale, or one that pops open would bake its model twice.
+  const float pixelsPerMetre =
+      m_camera ? m_camera->PixelsPerMetre(place.origin.z) : std::abs(model.GetTransform().WorldScale().y);
+  if (pixelsPerMetre <= 0) return;
+  const bool isCloseUp = pixelsPerMetre / DesignPixel() >= kCloseUpPixels;
+  const float line = m_camera ? m_camera->line / pixelsPerMetre : isCloseUp ? kCloseUpLine : kWindowLine;
+  const ModelDraw draw{&model, model.Source()->Baked(model.detail * (isCloseUp ? kCloseUpDetail : 1)),
+                       line * DesignPixel()};
+  m_gpu.geometry.Keep(draw.mesh);
+  const float scale = std::max({place.x.Length(), place.y.Length(), place.z.Length()});
+  if (!IsInView(place.origin, draw.mesh->radius * scale * kReachOfPose, item)) return;
+
+  TellListeners(model.Object());
+  const int queue = model.SharedMaterial() ? model.SharedMaterial()->renderQueue : Material::kOpaqueQueue;
+  m_steps.push_back(
+      {.item = &item, .model = draw, .isSolid = opacity >= 1, .queue = queue, .distance = place.origin.z});
+  if (model.shadow > 0 && !m_lens.replacementShader) AddSpot(model, item, opacity);
+}
+
+void ScenePass::AddSpot(const Model& model, const DrawItem& item, float opacity) {
+  const Affine world = Affine::World(model.GetTransform());
+  const float radius = model.shadow * world.x.Length();
+  const Vector3 foot = m_camera ? Scaled(world.origin, {1, 0, 1}) : world.origin;
+  const Vector3 away = m_camera ? item.view.z : item.view.y * kWindowSpotHeight;
+  const Color color = m_lens.light->shadow;
+  const size_t first = m_layers.ground.vertices.size();
+  AddShadowSpot(m_layers.ground, item.view.Point(foot), item.view.x * radius, away * radius,
+                color.WithAlpha(color.a * opacity));
+  m_spots.push_back({&item, {first, m_layers.ground.vertices.size()}});
+}
+
+void ScenePass::AddQuads(const QuadRenderer& renderer, const DrawItem& item) {
+  std::vector<Quads::Vertex>&ground = m_layers.ground.vertices, &air = m_layers.air.vertices;
+  const size_t firstOnGround = ground.size(), firstInAir = air.size();
+  m_layers.view = item.view;
+  renderer.Draw(m_layers);
+  if (ground.size() == firstOnGround && air.size() == firstInAir) return;
+
+  TellListeners(renderer.Object());
+  FadeVertices(std::span(ground).subspan(firstOnGround), item.alpha);
+  FadeVertices(std::span(air).subspan(firstInAir), item.alpha);
+  m_marks.push_back({&item, {firstOnGround, ground.size()}});
+  const Material* material = renderer.SharedMaterial();
+  m_steps.push_back({.item = &item,
+                     .air = {firstInAir, air.size()},
+                     .quadMaterial = material && material->shader ? material : nullptr,
+                     .queue = material ? material->renderQueue : Material::kTransparentQueue,
+                     .distance = item.view.Point(PlaceForSorting(renderer)).z});
+}
+
+void ScenePass::Draw() {
+  std::ranges::stable_sort(m_steps, {}, [](const Step& step) {
+    return std::tuple(step.item->layer, step.item->order, step.item->orderInGroup, !step.isSolid, step.queue,
+                      -step.distance);
+  });
+  size_t sliceCount = 0;
+  const Step* lastModel = nullptr;
+  for (const Step& step : m_steps) {
+    if (step.isSolid) m_lastSolid = &step;
+    if (!step.model.mesh) continue;
+    if (!lastModel || !lastModel->SharesDepthWith(step)) ++sliceCount;
+    lastModel = &step;
+  }
+  if (sliceCount > 0 || m_lens.replacementShader) m_gpu.ClearDepth();
+  if (m_camera && !m_lastSolid) m_camera->onAfterSky();
+
+  // Leaning dips tails below the ground, so its marks go before the actors, and without depth.
+  const auto aboveGround = std::ranges::partition_point(m_steps, [](const Step& step) { return step.item->layer < 0; });
+  size_t sliceIndex = 0;
+  DrawSteps({m_steps.begin(), aboveGround}, sliceIndex, sliceCount);
+  DrawGround();
+  DrawSteps({aboveGround, m_steps.end()}, sliceIndex, sliceCount);
+  Flush();
+  glDepthRangef(0, 1);
+}
+
+void ScenePass::DrawGround() {
+  for (const std::vector<GroundMarks>* all : {&m_spots, &m_marks}) {
+    for (const auto& [item, stretch] : *all) {
+      Queue(std::span(m_layers.ground.vertices).subspan(stretch.first, stretch.end - stretch.first),
+            Gpu::Depth::Ignored, nullptr, *item);
+    }
+  }
+}
+
+// Each order that has a model gets a slice of the depths, nearer than those before: so it covers them without a clear.
+void ScenePass::DrawSteps(std::span<const Step> steps, size_t& sliceIndex, size_t sliceCount) {
+  const Step* sliceOwner = nullptr;
+  for (const Step& step : steps) {
+    const bool isInSlice = sliceOwner && sliceOwner->SharesDepthWith(step);
+    if (!step.model.mesh) {
+      Queue(std::span(m_layers.air.vertices).subspan(step.air.first, step.air.end - step.air.first),
+            isInSlice ? Gpu::Depth::Tested : Gpu::Depth::Ignored, step.quadMaterial, *step.item);
+      continue;
+    }
+    Flush();
+    // A replacement shader is there to measure true depths.
+    if (!isInSlice && !m_lens.replacementShader) {
+      const float width = 1 / static_cast<float>(sliceCount), farthest = 1 - width * static_cast<float>(sliceIndex++);
+      glDepthRangef(farthest - width, farthest);
+      sliceOwner = &step;
+    }
+    m_gpu.DrawModel(step.model, *step.item, m_lens);
+    if (m_camera && &step == m_lastSolid) m_camera->onAfterSky();
+  }
+}
+
+void ScenePass::Queue(std::span<const Quads::Vertex> vertices, Gpu::Depth depth, const Material* material,
+                      const DrawItem& item) {
+  if (vertices.empty()) return;
+  const std::tuple needs(depth, material, item.clip);
+  if (needs != m_waitingFor) Flush();
+  m_waitingFor = needs;
+  m_waiting.insert(m_waiting.end(), vertices.begin(), vertices.end());
+}
+
+void ScenePass::Flush() {
+  const auto& [depth, material, clip] = m_waitingFor;
+  m_gpu.DrawQuads(m_waiting, m_lens, depth, material, clip);
+  m_waiting.clear();
+}
+
+}  // namespace Engine

@@ -1,0 +1,129 @@
+#include "Engine/Render/SceneAtlas.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+#include <utility>
+
+#include "Engine/Frame/Log.h"
+#include "Engine/Render/SpriteLibrary.h"
+#include "Engine/Render/SpritePainter.h"
+
+namespace Engine::SceneAtlas {
+namespace {
+
+// One pixel of the coarsest level. Every tile has a clear margin of it, so that no level mixes two tiles.
+constexpr int kCell = 1 << (kLevels - 1);
+constexpr int kLargestTile = 512;
+// The margin of the first tile.
+constexpr Tile kClearTile{nullptr, 0, 0, 0, 0};
+
+struct Shelf {
+  int y, height, usedWidth;
+};
+
+struct Page {
+  std::map<SpritePtr, Tile> sprites;
+  std::map<std::tuple<GlyphCode, Typeface, int, int>, GlyphTile> glyphs;
+  std::vector<Shelf> shelves;
+  std::vector<Patch> newPatches;
+  bool isFull = false;
+  int generation = 0;
+};
+
+Page& ThePage() {
+  static Page& page = *new Page;
+  return page;
+}
+
+int WithMargins(int pixels) { return (pixels + kCell - 1) / kCell * kCell + 2 * kCell; }
+
+Shelf* FindRoom(int width, int height) {
+  std::vector<Shelf>& shelves = ThePage().shelves;
+  for (Shelf& shelf : shelves) {
+    if (shelf.height >= height && shelf.height <= height * 3 / 2 && shelf.usedWidth + width <= kSize) return &shelf;
+  }
+  const int top = shelves.empty() ? 0 : shelves.back().y + shelves.back().height;
+  return top + height <= kSize ? &shelves.emplace_back(Shelf{top, height, 0}) : nullptr;
+}
+
+Bitmap Framed(const Bitmap& bitmap) {
+  Bitmap framed(WithMargins(bitmap.width), WithMargins(bitmap.height), Bitmap::Format::PremultipliedRgba);
+  const size_t repeats = framed.BytesPerPixel() / bitmap.BytesPerPixel();
+  for (int row = 0; row < bitmap.height; ++row) {
+    const uint8_t* from = &bitmap.bytes[row * bitmap.BytesPerRow()];
+    uint8_t* to = &framed.bytes[(row + kCell) * framed.BytesPerRow() + kCell * framed.BytesPerPixel()];
+    for (size_t i = 0; i < bitmap.BytesPerRow() * repeats; ++i) to[i] = from[i / repeats];
+  }
+  return framed;
+}
+
+Tile Add(const Bitmap& bitmap) {
+  if (bitmap.bytes.empty()) return kClearTile;
+  if (std::max(bitmap.width, bitmap.height) > kSize / 2) {
+    Log::Error("a picture is too large for the scene's atlas");
+    return kClearTile;
+  }
+  Shelf* shelf = FindRoom(WithMargins(bitmap.width), WithMargins(bitmap.height));
+  ThePage().isFull |= !shelf;
+  if (!shelf) return kClearTile;
+  const int left = std::exchange(shelf->usedWidth, shelf->usedWidth + WithMargins(bitmap.width));
+  ThePage().newPatches.push_back({left, shelf->y, Framed(bitmap)});
+  const auto share = [](int pixels) { return static_cast<float>(pixels + kCell) / kSize; };
+  return {nullptr, share(left), share(shelf->y), share(left + bitmap.width), share(shelf->y + bitmap.height)};
+}
+
+Bitmap Painted(const Sprite& sprite) {
+  const float scale = std::min(sprite.resolution, kLargestTile / std::max(sprite.size.x, sprite.size.y));
+  const auto pixels = [scale](float extent) { return std::max(1, static_cast<int>(extent * scale)); };
+  return PaintSprite(sprite, pixels(sprite.size.x), pixels(sprite.size.y));
+}
+
+}  // namespace
+
+Tile Find(std::string_view spriteName) {
+  static auto& reported = *new std::set<std::string>;
+  const SpritePtr sprite = SpriteLibrary::Instance().Find(spriteName);
+  if (!sprite && reported.emplace(spriteName).second) Log::Error("no sprite " + std::string(spriteName));
+  return Find(sprite);
+}
+
+Tile Find(const SpritePtr& sprite) {
+  if (!sprite) return kClearTile;
+  const auto [entry, isNew] = ThePage().sprites.try_emplace(sprite);
+  if (isNew) entry->second = sprite->texture ? Add(sprite->texture->Pixels()) : Add(Painted(*sprite));
+  return entry->second;
+}
+
+Tile Solid() {
+  static const SpritePtr white = [] {
+    Bitmap pixels(3 * kCell, 3 * kCell, Bitmap::Format::Coverage);
+    std::ranges::fill(pixels.bytes, 255);
+    return Sprite::FromTexture("white", std::make_shared<Texture>(std::move(pixels)));
+  }();
+  const Tile tile = Find(white);
+  const float u = (tile.u0 + tile.u1) / 2, v = (tile.v0 + tile.v1) / 2;
+  return {nullptr, u, v, u, v};
+}
+
+GlyphTile Glyph(GlyphCode code, Typeface typeface, int sizePixels, int outlinePixels) {
+  const auto [entry, isNew] = ThePage().glyphs.try_emplace({code, typeface, sizePixels, outlinePixels});
+  if (!isNew) return entry->second;
+  const GlyphBitmap glyph =
+      Fonts::Rasterise(code, typeface, static_cast<float>(sizePixels), static_cast<float>(outlinePixels));
+  return entry->second = {Add(glyph.bitmap),
+                          {static_cast<float>(glyph.left), static_cast<float>(glyph.top)},
+                          {static_cast<float>(glyph.bitmap.width), static_cast<float>(glyph.bitmap.height)}};
+}
+
+int Generation() { return ThePage().generation; }
+
+void Trim() {
+  if (ThePage().isFull) Clear();
+}
+
+void Clear() { ThePage() = {.generation = ThePage().generation + 1}; }
+
+std::vector<Patch> TakeNewPatches() { return std::exchange(ThePage().newPatches, {}); }
+
+}  // namespace Engine::SceneAtlas

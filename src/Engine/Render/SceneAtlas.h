@@ -1,0 +1,37 @@
+// The one texture of the scene: faces, patterns, particles and letters, painted on first use.
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "Engine/Render/Sprite.h"
+#include "Engine/Render/TileCache.h"
+
+namespace Engine::SceneAtlas {
+
+inline constexpr int kSize = 2048;
+// Of ever coarser copies, for what is shown small.
+inline constexpr int kLevels = 4;
+
+// A sprite's paths or its bitmap, with as many pixels as its drawing board has, times its resolution.
+// An unknown name is reported once and gives a clear tile. Tiles of this atlas name no texture.
+Tile Find(std::string_view spriteName);
+Tile Find(const SpritePtr& sprite);
+// Plain white.
+Tile Solid();
+GlyphTile Glyph(GlyphCode code, Typeface typeface, int sizePixels, int outlinePixels);
+
+// A tile is valid only in the generation that gave it.
+int Generation();
+// Between two frames: begins a new generation if the last frame ran out of room.
+void Trim();
+void Clear();
+
+// For the renderer: what has been painted since it last asked. Place and size suit all levels.
+struct Patch {
+  int x = 0, y = 0;
+  Bitmap pixels;
+};
+std::vector<Patch> TakeNewPatches();
+
+}  // namespace Engine::SceneAtlas
