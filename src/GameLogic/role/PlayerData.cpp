@@ -1,4 +1,5 @@
 #include "GameLogic/role/PlayerData.h"
+#include "GameLogic/app/ReportMilestone.h"
 
 #include "GameBase/services/DJson.h"
 #include "GameBase/services/DQorLib.h"
@@ -36,12 +37,6 @@ namespace {
 // Milestones that the platform's statistics ask for.
 constexpr uint32_t kReportedLevel = 19;
 constexpr uint32_t kReportedFightValue = 26000;
-
-void ReportMilestone(const std::string& name) {
-  DJsonData report;
-  report.AddDictData("CustomDataType", name);
-  DQorLib::DealMessage(SdkMessage::CustomEvent, DJson::Serialize(report).value_or(""));
-}
 
 // Stores the value and answers whether it was another one.
 template <class Held, class Value>

@@ -43,6 +43,8 @@ void UIScope::PauseGame() {
   });
 }
 
+bool UIScope::IsGamePaused() { return g_pauseCount > 0; }
+
 void UIScope::Live(Delegate<void()> fill, std::initializer_list<EventId> events) {
   const Delegate<void()> markDue = [owned = Owned(fill)] {
     if (std::ranges::find(g_dueFills, owned) == g_dueFills.end()) g_dueFills.push_back(owned);

@@ -27,6 +27,7 @@ class UIScope : public RefTarget {
 
   // Game time stands still until the last scope that paused it has ended.
   void PauseGame();
+  static bool IsGamePaused();
 
   // Runs `fill` now, and once more late in every frame in which one of the events was raised.
   void Live(Delegate<void()> fill, std::initializer_list<EventId> events);

@@ -1,13 +1,20 @@
-// The state of the battle's flow.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Owns the one running battle of the core: makes it, steps it in every frame, and passes the player's commands to it.
 #pragma once
 
+#include <cstdint>
+#include <memory>
 #include <string>
 
+#include "Engine/Math/Vector.h"
 #include "GameLogic/app/BaseLogicSys.h"
 
 namespace BattleCore {
+class ActorEntity;
 class Battle;
+class BattleClient;
+class BattleRuntimeInput;
+struct StartLevelParam;
+enum class BattleClientStatus : int32_t;
 }  // namespace BattleCore
 
 namespace net {
@@ -18,23 +25,80 @@ struct CSBattlePlayerRunCheckData;
 
 namespace TzGame {
 
+class BattleCoreDriver;
+struct LevelEntry;
+struct RunningBattle;
+enum class CmdReliveType : uint8_t;
+enum class TextDefine : int32_t;
+
 class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
  public:
-  BattleCore::Battle* CurrentBattle() const { return nullptr; }
-  void SendBattleGm(const std::string& /*line*/) {}
-  // Fills what the server needs to verify the running battle.
-  bool FillCSLevelStartParam(net::CSBattleLevelStartParam&, net::CSBattlePackData&, net::CSBattlePlayerRunCheckData&,
-                             int& /*moveFrameCount*/) {
-    return false;
-  }
+  BattleCoreSys();
+  ~BattleCoreSys();
 
-  int BattleFps() const { return 0; }
-  bool IsInRelayBattle() const { return false; }
-  int DelayFrameCount() const { return 0; }
-  int FrameCountInQueue() const { return 0; }
-  int SmoothWindowCount() const { return 0; }
-  // The name of the relay client's status.
-  std::string ClientStatus() const { return {}; }
+  bool OnInit() override;
+  void OnUpdate() override;
+  void OnLateUpdate() override;
+
+  // Replaces the running battle. The entry gives the seed, and whether it is played alone, on the relay or as a replay.
+  bool InitBattle(BattleCore::StartLevelParam param, const LevelEntry& entry);
+  // May be called from within a tick.
+  void DestroyBattle();
+  // From the next battle on, a shadow battle runs beside it and is compared with it after every tick.
+  void SetStepDebug(bool stepDebug) { m_stepDebug = stepDebug; }
+
+  // Null without a battle.
+  BattleCore::Battle* CurrentBattle() const;
+  const BattleCore::StartLevelParam* GetStartParam() const;
+  BattleCore::ActorEntity* GetCurrCtrlEntity() const;
+  // Also without a battle.
+  bool IsCurrBattleFinish() const;
+  float GetBattleTime() const;
+  uint32_t GetFrameID() const;
+  int BattleFps() const;
+  // Fills what the server needs to verify the running battle.
+  bool FillCSLevelStartParam(net::CSBattleLevelStartParam& startParam, net::CSBattlePackData& inputData,
+                             net::CSBattlePlayerRunCheckData& checkData, int& totalMoveFrame) const;
+
+  // The player's commands (BattleCoreSysCommands.cpp). Without a battle or a hero, and in a replay, they do nothing.
+  void SetRuntimeInput(bool touch, Engine::Vector2 direction = {});
+  void UseSkill(uint32_t skillId);
+  void UseLingQiSkill(uint32_t skillId);
+  void UseLongHunSkill();
+  void SummonPet();
+  void UseBianShen(uint32_t bianShenType);
+  void RelivePlayer(CmdReliveType reliveType);
+  void SelectRandomSkill(uint32_t eventGid, int skillId);
+  void UpdateWorldBossHP(int currHP, int hpCount);
+  void SendBattleGm(const std::string& line);
+  // In hundredths of a degree, counter-clockwise from the x axis.
+  static uint16_t GetDegree100(Engine::Vector2 direction);
+
+  // The relay's figures; 0 in any other battle.
+  bool IsInRelayBattle() const { return RelayClient() != nullptr; }
+  uint32_t DelayFrameCount() const;
+  int FrameCountInQueue() const;
+  int SmoothWindowCount() const;
+  // The milliseconds by which the smoothing holds frames back.
+  int BattlePing() const;
+  BattleCore::BattleClientStatus ClientStatus() const;
+  int64_t SendBattleSize() const;
+  int64_t RecvBattleSize() const;
+  // The battle is racing through frames that it has missed.
+  bool IsTraceReadyStatus() const;
+
+ private:
+  const BattleCore::BattleClient* RelayClient() const;
+  BattleCore::BattleRuntimeInput* Input() const;
+  // Null unless he can be given commands.
+  BattleCore::ActorEntity* CommandedHero() const;
+  BattleCore::ActorEntity* HeroAbleToFight(TextDefine tipWhenFinished) const;
+  void CheckStatusAudio();
+
+  std::unique_ptr<BattleCoreDriver> m_driver;
+  std::shared_ptr<RunningBattle> m_running;
+  bool m_stepDebug = false;
+  bool m_lastIsTraceReadyStatus = false;
 };
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// Opens the windows of the battle's flow.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Turns the events of IBattleUI into windows. The modes listen themselves to those that open a window of theirs.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class BattleUIController : public StandInUIController {};
+class BattleUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

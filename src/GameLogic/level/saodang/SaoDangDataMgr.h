@@ -4,11 +4,18 @@
 
 #include "GameLogic/app/Singleton.h"
 
+namespace net {
+struct CSLevelSaoDangRes;
+}
+
 namespace TzGame {
 
 class SaoDangDataMgr : public Singleton<SaoDangDataMgr> {
  public:
   void OnRoleLogout() {}
+  void HandSaoDangAward(const net::CSLevelSaoDangRes&) {}
+  // One run of a batch was refused or lost.
+  void OnSaoDangFailed() {}
 };
 
 }  // namespace TzGame

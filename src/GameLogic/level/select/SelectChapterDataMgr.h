@@ -3,9 +3,13 @@
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
 
 namespace TzGame {
 
-class SelectChapterDataMgr : public DataCenterModule<SelectChapterDataMgr> {};
+class SelectChapterDataMgr : public DataCenterModule<SelectChapterDataMgr> {
+ public:
+  void ChangeSelectChpater(int /*chapterId*/, ResDef::LevelDifficultType) {}
+};
 
 }  // namespace TzGame

@@ -1,30 +1,60 @@
-// The client's view of the chapter table.
+// The client's view of chapters, stages and maps. Lists are in table order.
 #pragma once
 
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string_view>
 #include <vector>
 
 #include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
-#include "QorProtoBase/ResDictionary.h"
+
+namespace ResDef {
+struct BattleLvUpConfig;
+struct LevelBaseConfig;
+struct LevelMapGroupConfig;
+struct MapConfig;
+struct ReliveCostConfig;
+struct XyRankBootyConfig;
+}  // namespace ResDef
 
 namespace TzGame {
 
 class LevelCfgMgr : public Singleton<LevelCfgMgr> {
  public:
-  // In table order.
-  std::span<const ResDef::ChapterConfig> GetAllChapterConfig() const { return m_dictChapterCfg.RawList(); }
-  std::vector<const ResDef::ChapterConfig*> GetDiffcultAllChapterCfgs(ResDef::LevelDifficultType difficult) const;
+  using Chapters = std::vector<const ResDef::ChapterConfig*>;
 
-  // A miss is logged.
-  const ResDef::ChapterConfig* GetChapterCfg(int chapterId, ResDef::LevelDifficultType difficult) const;
+  std::span<const ResDef::ChapterConfig> GetAllChapterConfig() const;
+  Chapters GetDiffcultAllChapterCfgs(ResDef::LevelDifficultType difficult,
+                                     std::optional<ResDef::ChapterType> type = {}) const;
+  Chapters GetAllSaoDangChapter() const;
+  // The chapter in which a mode is played: the first of its type. Null when there is none.
+  const ResDef::ChapterConfig* GetModeChapter(ResDef::ChapterType type) const;
+  bool IsModeChapter(int chapterId, ResDef::ChapterType type) const;
   // A chapter that the table lacks counts as a normal one.
   ResDef::ChapterType GetChapterType(int chapterId, ResDef::LevelDifficultType difficult) const;
+  static std::string_view GetChapterDifficultBkgName(ResDef::LevelDifficultType difficult);
 
- private:
-  ResDictionary<uint64_t, ResDef::ChapterConfig> m_dictChapterCfg{
-      KeyOfTwo(&ResDef::ChapterConfig::ChapterID, &ResDef::ChapterConfig::Difficult)};
+  // These two are empty for an unknown key.
+  std::vector<const ResDef::LevelBaseConfig*> GetLevelCfgs(int chapterId, ResDef::LevelDifficultType difficult) const;
+  std::vector<const ResDef::LevelMapGroupConfig*> GetLevelMapGroupCfg(uint32_t groupId) const;
+
+  // Of these four a miss is logged.
+  const ResDef::ChapterConfig* GetChapterCfg(int chapterId, ResDef::LevelDifficultType difficult) const;
+  const ResDef::MapConfig* GetMapCfg(uint32_t mapId) const;
+  const ResDef::ReliveCostConfig* GetReliveCostCfg(int reliveCount) const;
+  const ResDef::BattleLvUpConfig* GetBattleLvUpConfig(int level) const;
+
+  // The hero's levels within a chapter.
+  std::span<const ResDef::BattleLvUpConfig> GetAllBattleLvUpConfigs() const;
+  // Null when the levels have a gap.
+  const ResDef::BattleLvUpConfig* GetMaxBattleLvUpConfig() const;
+  bool IsMaxInsideLv(int level) const;
+
+  std::span<const ResDef::XyRankBootyConfig> GetAllXyRankBootyCfg() const;
 };
 
 }  // namespace TzGame

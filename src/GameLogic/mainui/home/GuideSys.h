@@ -12,6 +12,9 @@ class GuideSys : public Singleton<GuideSys> {
   // Until there is a guide, it leads straight to the main interface.
   void GotoGuideChapter();
   void PassGuide() {}
+  bool CheckIsGuideChapter(int chapterId) const { return chapterId == 0; }
+  bool JustFinishGuide() const { return false; }
+  void GuideOverFirstOpenMainUI() {}
 };
 
 }  // namespace TzGame

@@ -6,6 +6,11 @@
 
 namespace TzGame {
 
-class PvpNetMsgMgr : public DataCenterModule<PvpNetMsgMgr> {};
+class PvpNetMsgMgr : public DataCenterModule<PvpNetMsgMgr> {
+ public:
+  void PvpBattleLeaveReq() {}
+  // With the result of the running battle.
+  void PvpBattleFinReq() {}
+};
 
 }  // namespace TzGame

@@ -3,9 +3,15 @@
 #pragma once
 
 #include "GameLogic/app/BaseLogicSys.h"
+#include "GameLogic/level/stage/LevelCfgMgr.h"
 
 namespace TzGame {
 
-class PvpSys : public BaseLogicSys<PvpSys> {};
+class PvpSys : public BaseLogicSys<PvpSys> {
+ public:
+  const ResDef::ChapterConfig* GetPvpChapterCfg() const {
+    return LevelCfgMgr::Instance().GetModeChapter(ResDef::ChapterType::CHAPTER_TYPE_PVP);
+  }
+};
 
 }  // namespace TzGame

@@ -6,6 +6,7 @@
 
 namespace net {
 struct CSBroadcastNotifyRes;
+struct CSNotifyWorldBossActTime;
 }  // namespace net
 
 namespace TzGame {
@@ -13,6 +14,7 @@ namespace TzGame {
 class WorldBossDataMgr : public BaseLogicSys<WorldBossDataMgr> {
  public:
   void HandBossEvent(const net::CSBroadcastNotifyRes&) {}
+  void HandBossTime(const net::CSNotifyWorldBossActTime&) {}
 };
 
 }  // namespace TzGame

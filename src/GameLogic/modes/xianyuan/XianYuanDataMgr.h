@@ -2,6 +2,8 @@
 // Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
+#include <cstdint>
+
 #include "GameLogic/app/Singleton.h"
 
 namespace net {
@@ -14,6 +16,9 @@ class XianYuanDataMgr : public Singleton<XianYuanDataMgr> {
  public:
   // Null until the server has sent it.
   const net::CSNotifyXianYuanData* XianYuanData() const { return nullptr; }
+  // The boss that is being challenged.
+  uint32_t ChallangeXianYuanID() const { return 0; }
+  void UpdateChallangeXianYuanID(uint32_t /*xianYuanId*/) {}
 };
 
 }  // namespace TzGame

@@ -1,5 +1,6 @@
 #include "GameLogic/root/gm/DebugSys.h"
 
+#include "BattleCore/levels/relay/BattleClient.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/debug/ActorDebugerBehaviour.h"

@@ -10,6 +10,8 @@
 #include "GameLogic/app/RoutineMgr.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/battle/flow/BossAttrText.h"
+#include "GameLogic/battle/flow/RecordedBattle.h"
 #include "GameLogic/level/events/BootyObjData.h"
 #include "GameLogic/level/events/LevelBootyObjMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
@@ -100,7 +102,7 @@ void ShowMapId(const GmParams&) {
 
 void VisitBattle(const GmParams& params) {
   if (params.empty()) return GMPanel::Print("usage:visitbattle log_file");
-  BattleSys::Instance().StartVisitLevel(params.front());
+  StartVisitLevel(params.front());
 }
 
 void ToggleNotch(const GmParams&) {
@@ -143,7 +145,7 @@ constexpr ClientCommand kClientCommands[] = {
     {"visitbattle", VisitBattle},
     {"DebugNScreen", ToggleNotch},
     {"clearPrivacy", ClearPrivacy},
-    {"ShowBossAttr", [](const GmParams&) { GMPanel::Print(BattleSys::Instance().GetCurBossAttrData()); }},
+    {"ShowBossAttr", [](const GmParams&) { GMPanel::Print(GetCurBossAttrData()); }},
 };
 
 constexpr const char* kBattleCoreWords[] = {

@@ -6,6 +6,11 @@
 
 namespace TzGame {
 
-class TeamSys : public DataCenterModule<TeamSys> {};
+class TeamSys : public DataCenterModule<TeamSys> {
+ public:
+  // The battle flow notes how many players a chapter began with; its result window resets both.
+  bool InitBattle = false;
+  int PlayerCountCache = 0;
+};
 
 }  // namespace TzGame

@@ -6,6 +6,10 @@
 
 namespace TzGame {
 
-class XiaKeRoadDataMgr : public DataCenterModule<XiaKeRoadDataMgr> {};
+class XiaKeRoadDataMgr : public DataCenterModule<XiaKeRoadDataMgr> {
+ public:
+  // The role has declared himself a XiaKe.
+  bool IsSetXiaKe() const { return false; }
+};
 
 }  // namespace TzGame
