@@ -3,12 +3,23 @@
 #include <array>
 
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/FallbackTables.h"
 
 namespace {
 
-class MissingTables final : public TableSource {
+TableLoader g_loadFallbackTable = nullptr;
+
+// Without a loader every table is missing.
+class FallbackTables final : public TableSource {
  public:
-  std::optional<std::vector<uint8_t>> Load(std::string_view) override { return std::vector<uint8_t>(); }
+  explicit FallbackTables(TableFamily family) : m_family(family) {}
+
+  std::optional<std::vector<uint8_t>> Load(std::string_view name) override {
+    return g_loadFallbackTable != nullptr ? g_loadFallbackTable(m_family, name) : std::vector<uint8_t>();
+  }
+
+ private:
+  TableFamily m_family;
 };
 
 std::shared_ptr<TableSource>& InstalledSource(TableFamily family) {
@@ -19,10 +30,14 @@ std::shared_ptr<TableSource>& InstalledSource(TableFamily family) {
 }  // namespace
 
 TableSource& TableSource::Of(TableFamily family) {
-  static MissingTables missing;
+  static FallbackTables clientTables(TableFamily::Client);
+  static FallbackTables battleTables(TableFamily::Battle);
   const std::shared_ptr<TableSource>& source = InstalledSource(family);
-  return source ? *source : missing;
+  if (source) return *source;
+  return family == TableFamily::Client ? clientTables : battleTables;
 }
+
+void SetFallbackTables(TableLoader load) { g_loadFallbackTable = load; }
 
 void TableSource::Install(TableFamily family, std::shared_ptr<TableSource> source) {
   InstalledSource(family) = std::move(source);

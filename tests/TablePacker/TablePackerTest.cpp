@@ -73,8 +73,8 @@ TEST(TablePacker, JoinsFilesCountsArgumentsAndLeavesBareHeads) {
 
 TEST(TablePacker, AMistakeNamesFileRowAndField) {
   const Sources sound = {
-      {"rules.json", R"({"keys": {"AITaskConfig": ["ID"]}, "references": {"MonsterCfg.AITaskID": "AITaskConfig.ID",
-                                                     "AITaskConfig.SubAIList": "AITaskConfig.ID"}})"},
+      {"a/references.json", R"({"AITaskConfig.SubAIList": "AITaskConfig.ID"})"},
+      {"b/references.json", R"({"MonsterCfg.AITaskID": "AITaskConfig.ID"})"},
       {"a/AITaskConfig.json", R"([{"ID": 1}])"},
   };
   const struct {
@@ -90,7 +90,8 @@ TEST(TablePacker, AMistakeNamesFileRowAndField) {
        "b/AITaskConfig.json: row 1: SubAIList: no AITaskConfig.ID is 3"},
       {"b/AITaskConfig.json", R"([{"ID": 1}])",
        "b/AITaskConfig.json: row 1: ID 1 is taken by a/AITaskConfig.json: row 1"},
-      {"rules.json", R"({"keys": {"AITaskConfig": ["Id"]}})", "rules.json: a/AITaskConfig.json: row 1 has no field Id"},
+      {"c/references.json", R"({"AITaskConfig.Id": "AITaskConfig.ID"})",
+       "c/references.json: a/AITaskConfig.json: row 1 has no field Id"},
   };
   for (const auto& [file, text, mistake] : cases) {
     Sources sources = sound;

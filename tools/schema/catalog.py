@@ -6,10 +6,11 @@ CATALOG_HEADER = quoted("GameProto/codec/Catalog.h")
 
 
 def catalog_files(schema):
-    """Three files, so that a program links only the lists that it asks for."""
+    """Several files, so that a program links only the lists that it asks for."""
     return {
         "GameProto/catalog/Messages.cpp": messages_source([record for record in schema.records if record.command]),
         "GameProto/catalog/Tables.cpp": tables_source([record for record in schema.records if record.is_table]),
+        "GameProto/catalog/Keys.cpp": keys_source([record for record in schema.records if record.key]),
         "GameProto/catalog/Enumerations.cpp": enumerations_source(schema.enumerations),
     }
 
@@ -40,6 +41,11 @@ def tables_source(tables):
     return catalog_source(tables,
                           type_list("ClientTables", [table for table in tables if table.namespace == CLIENT_ROWS]),
                           type_list("BattleTables", [table for table in tables if table.namespace == BATTLE_ROWS]))
+
+
+def keys_source(tables):
+    entries = [f'{{"{table.name}", "{",".join(table.key)}"}}' for table in tables]
+    return catalog_source([], list_function("DeclaredKey", "Keys", entries))
 
 
 def enumerations_source(enumerations):

@@ -91,6 +91,8 @@ class Record(Declaration):
     command: int = 0
     answer: int = 0
     push: int = 0
+    # The columns that no two rows of a table share.
+    key: list[str] = field(default_factory=list)
 
     def field_named(self, name):
         return next((candidate for candidate in self.fields if candidate.name == name), None)

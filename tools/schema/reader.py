@@ -10,6 +10,7 @@ from model import (BATTLE_ROWS, CLIENT, CLIENT_ROWS, MESSAGES, TEXT, Argument, E
 ENTRY = re.compile(r"""
     extern\ (?P<extern>enum|struct|class)\ (?:(?P<home>\w+)::)?(?P<extern_name>\w+)
   | (?:(?P<keyword>enum|events|union|battle)\ |(?P<command>\d+)\ )? (?P<name>\w+)
+    (?:\ by\ (?P<key>\w+(?:,\ \w+){0,2}))?
     (?:\ ->\ (?P<answer>\d+)|\ ~>\ (?P<push>\d+))? \ \{(?P<body>[^{}]*)\}
 """, re.VERBOSE)
 FIELD = re.compile(r"""
@@ -76,7 +77,8 @@ def add_entry(schema, entry, path, place):
     else:
         record = Record(name, BATTLE_ROWS if keyword == "battle" else namespace, block, place,
                         is_union=keyword == "union", command=int(entry["command"] or 0),
-                        answer=int(entry["answer"] or 0), push=int(entry["push"] or 0))
+                        answer=int(entry["answer"] or 0), push=int(entry["push"] or 0),
+                        key=entry["key"].split(", ") if entry["key"] else [])
         for group in matches(FIELD_GROUP, body, ";", place):
             for declarator in matches(FIELD, group["fields"], ",", place):
                 add_field(record, group, declarator)
@@ -121,7 +123,7 @@ def earlier_number(record, name):
 def battle_form(row):
     fields = [dataclasses.replace(field, type="fp" if field.type == "f32" else field.type)
               for field in row.fields if field.in_battle]
-    return dataclasses.replace(row, namespace=BATTLE_ROWS, fields=fields)
+    return dataclasses.replace(row, namespace=BATTLE_ROWS, fields=fields, key=[])
 
 
 def mark_tables(records):
@@ -149,6 +151,10 @@ def check(schema):
         for name, uses in Counter(field.name for field in record.fields).items():
             if uses > 1:
                 raise SchemaError(f"{record.place}: {record.name} has two fields {name}")
+        for column in record.key:
+            field = record.field_named(column)
+            if not field or field.is_record or field.form is not Form.SINGLE:
+                raise SchemaError(f"{record.place}: {record.name} has no plain column {column} for its key")
         for field in record.fields:
             if field.is_record and f"{record.namespace}::{field.type}" not in names:
                 raise SchemaError(f"{record.place}: {record.full_name}.{field.name} has the unknown type {field.type}")

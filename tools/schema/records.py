@@ -45,6 +45,8 @@ def constants(record):
         family = "Battle" if record.namespace == BATTLE_ROWS else "Client"
         yield f'static constexpr const char* kName = "{record.name}";'
         yield f"static constexpr TableFamily kFamily = TableFamily::{family};"
+    if record.key and record.namespace != BATTLE_ROWS:
+        yield f"static constexpr size_t kKeyColumnCount = {len(record.key)};"
 
 
 def member(record, field):

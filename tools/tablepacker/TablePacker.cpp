@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr std::string_view kRulesFile = "rules.json";
+constexpr std::string_view kReferencesFile = "references.json";
 
 struct TableForm {
   const RecordType* type;
@@ -32,8 +32,8 @@ class Packer {
 
   void AddFile(const std::string& path, std::string_view text) {
     NoteMistake(path, [&] {
-      if (path == kRulesFile) {
-        m_rules = ParseRecordText(text);
+      if (std::filesystem::path(path).filename() == kReferencesFile) {
+        m_references[path] = ParseRecordText(text);
       } else {
         AddRows(path, text);
       }
@@ -42,7 +42,7 @@ class Packer {
 
   PackedTables Finish() {
     // Rows that were refused would only add references that seem broken.
-    if (m_mistakes.empty()) m_mistakes = CheckTableRules(m_rules, m_rows);
+    if (m_mistakes.empty()) m_mistakes = CheckTableRules(m_references, m_rows);
     if (!m_mistakes.empty()) return {.mistakes = m_mistakes};
 
     PackedTables packed;
@@ -93,7 +93,7 @@ class Packer {
 
   std::map<std::string, TableForms> m_tables;
   CheckedTables m_rows;
-  JsonValue m_rules;
+  std::map<std::string, JsonValue> m_references;
   std::vector<std::string> m_mistakes;
 };
 

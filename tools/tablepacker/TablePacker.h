@@ -14,5 +14,6 @@ struct PackedTables {
   std::vector<std::string> mistakes;
 };
 
-// `sources` holds the texts of content/tables by their paths in it: "rules.json", "fight/MonsterCfg.json" ...
+// `sources` holds the texts of content/tables by their paths in it: "fight/references.json", "fight/MonsterCfg.json"
+// ...
 PackedTables PackTables(const std::map<std::string, std::string>& sources);

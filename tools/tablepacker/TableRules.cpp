@@ -3,6 +3,7 @@
 #include <set>
 #include <span>
 
+#include "GameProto/codec/Catalog.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/Text.h"
 
@@ -25,22 +26,20 @@ class RuleChecker {
 
   std::vector<std::string> TakeMistakes() { return std::move(m_mistakes); }
 
-  void CheckKey(std::string_view table, const JsonValue& keyFields) {
+  void CheckKey(const DeclaredKey& key) {
+    const std::vector<std::string> columns = Split(key.columns, ',');
     std::map<std::string, const CheckedRow*> rowOfKey;
-    for (const CheckedRow& row : RowsOf(table)) {
+    for (const CheckedRow& row : RowsOf(key.table)) {
       std::vector<std::string> parts;
-      for (const JsonValue& field : keyFields.Items()) {
-        for (const JsonValue* value : ValuesOf(row, field.AsString())) {
-          parts.push_back(Format("{0} {1}", field.AsString(), value->Text()));
-        }
-      }
+      for (const std::string& column : columns) parts.push_back(Format("{0} {1}", column, row.fields[column].Text()));
       const auto [first, isNew] = rowOfKey.emplace(Join(parts, ", "), &row);
       if (!isNew) Complain("{0}: {1} is taken by {2}", row.place, first->first, first->second->place);
     }
   }
 
   // Both are written "Table.Field". The id 0 names nothing and is always right.
-  void CheckReference(std::string_view from, std::string_view to) {
+  void CheckReference(std::string_view file, std::string_view from, std::string_view to) {
+    m_file = file;
     std::set<std::string> ids = {"0"};
     for (const CheckedRow& row : RowsOf(TablePart(to))) {
       for (const JsonValue* id : ValuesOf(row, FieldPart(to))) ids.insert(id->Text());
@@ -61,7 +60,7 @@ class RuleChecker {
   std::span<const CheckedRow> RowsOf(std::string_view table) {
     const auto rows = m_tables.find(table);
     if (rows != m_tables.end()) return rows->second;
-    Complain("rules.json: there is no table {0}", table);
+    Complain("{0}: there is no table {1}", m_file, table);
     return {};
   }
 
@@ -69,20 +68,24 @@ class RuleChecker {
     std::vector<const JsonValue*> values;
     CollectValues(row.fields, Split(path, '.'), values);
     if (std::erase_if(values, [](const JsonValue* value) { return value->IsNull(); }) > 0) {
-      Complain("rules.json: {0} has no field {1}", row.place, path);
+      Complain("{0}: {1} has no field {2}", m_file, row.place, path);
     }
     return values;
   }
 
   const CheckedTables& m_tables;
+  std::string_view m_file;
   std::vector<std::string> m_mistakes;
 };
 
 }  // namespace
 
-std::vector<std::string> CheckTableRules(const JsonValue& rules, const CheckedTables& tables) {
+std::vector<std::string> CheckTableRules(const std::map<std::string, JsonValue>& references,
+                                         const CheckedTables& tables) {
   RuleChecker checker(tables);
-  for (const auto& [table, keyFields] : rules["keys"].Members()) checker.CheckKey(table, keyFields);
-  for (const auto& [from, to] : rules["references"].Members()) checker.CheckReference(from, to.AsString());
+  for (const DeclaredKey& key : Catalog::Keys()) checker.CheckKey(key);
+  for (const auto& [file, pairs] : references) {
+    for (const auto& [from, to] : pairs.Members()) checker.CheckReference(file, from, to.AsString());
+  }
   return checker.TakeMistakes();
 }

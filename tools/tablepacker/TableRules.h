@@ -1,4 +1,4 @@
-// Checks authored rows against content/tables/rules.json: keys that must be unique, and ids that must name a row.
+// Checks authored rows for the keys that the schema declares, and for ids that must name a row.
 #pragma once
 
 #include <map>
@@ -17,5 +17,6 @@ struct CheckedRow {
 // By table name; a table without rows is there too.
 using CheckedTables = std::map<std::string, std::vector<CheckedRow>, std::less<>>;
 
-// One line for each mistake.
-std::vector<std::string> CheckTableRules(const JsonValue& rules, const CheckedTables& tables);
+// `references` holds each folder's references.json by its path. One line for each mistake.
+std::vector<std::string> CheckTableRules(const std::map<std::string, JsonValue>& references,
+                                         const CheckedTables& tables);

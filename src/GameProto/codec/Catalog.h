@@ -14,6 +14,11 @@ struct EnumType {
   const EnumNames* members;
 };
 
+struct DeclaredKey {
+  const char* table;
+  const char* columns;  // "BuffID,StackNum"
+};
+
 namespace Catalog {
 
 // In order of their commands.
@@ -23,6 +28,7 @@ const RecordType* FindMessage(int32_t cmd);
 
 std::span<const RecordTypePointer> ClientTables();
 std::span<const RecordTypePointer> BattleTables();
+std::span<const DeclaredKey> Keys();
 
 std::span<const EnumType> Enumerations();
 

@@ -44,6 +44,8 @@ class RecordReader {
     }
   }
 
+  int64_t ReadInteger(const JsonValue& json) const;
+
  private:
   [[noreturn]] void Fail(std::string_view complaint, const auto&... args) const {
     throw GameError((m_path.empty() ? "" : m_path + ": ") + Format(complaint, args...));
@@ -121,7 +123,11 @@ class RecordReader {
   std::string m_path;
 };
 
+int64_t RecordReader::ReadInteger(const JsonValue& json) const { return ReadNumber<int64_t>(json); }
+
 }  // namespace
+
+int64_t IntegerFromJson(const JsonValue& json) { return RecordReader(UnknownKeys::Refuse).ReadInteger(json); }
 
 void RecordFromJson(const JsonValue& json, const RecordType& type, void* record, UnknownKeys unknownKeys) {
   RecordReader(unknownKeys).ReadRecord(json, type, record);

@@ -19,6 +19,9 @@ JsonValue RecordToJson(const RecordType& type, const void* record);
 void RecordFromJson(const JsonValue& json, const RecordType& type, void* record,
                     UnknownKeys unknownKeys = UnknownKeys::Refuse);
 
+// As an integer field reads it.
+int64_t IntegerFromJson(const JsonValue& json);
+
 inline JsonValue ToJson(const AnyRecord& record) {
   return record.Type() ? RecordToJson(*record.Type(), record.Data()) : JsonValue();
 }

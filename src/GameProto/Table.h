@@ -1,0 +1,53 @@
+// The rows of a config table, for client and server alike. They are read at first use and last for the whole run.
+//
+//   Table<HorseLevelConfig>().Find(level + 1)            by the key that the schema declares; null is no mistake
+//   Table<ChapterConfig>().Get(chapterId, difficulty)    a row that somebody has named: null is reported, once
+//   Table<BootyConfig>().Where(&BootyConfig::BootyID, id)
+//   for (const GoodsConfig& goods : Table<GoodsConfig>()) ...
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "GameProto/codec/TableIndex.h"
+
+template <typename Row>
+class Table {
+ public:
+  // Each part of a key is a number, a member of an enumeration or a text.
+  template <typename... Keys>
+  const Row* Find(const Keys&... keys) const {
+    static_assert(sizeof...(keys) == Row::kKeyColumnCount, "the schema declares another key for this table");
+    return static_cast<const Row*>(Index().Find(TableKey::Of(keys...)));
+  }
+
+  template <typename... Keys>
+  const Row* Get(const Keys&... keys) const {
+    const Row* row = Find(keys...);
+    if (row == nullptr) Index().ReportMissing(TableKey::Of(keys...));
+    return row;
+  }
+
+  // The rows that have this value in a column, in file order.
+  template <typename Column, typename Value>
+  std::vector<const Row*> Where(Column Row::*column, const Value& value) const {
+    if (All().empty()) return {};
+    std::vector<const Row*> rows;
+    for (const size_t number : Index().Where(&(All().front().*column), TableKey::Of(value))) {
+      rows.push_back(&All()[number]);
+    }
+    return rows;
+  }
+
+  // In file order.
+  std::span<const Row> All() const { return {static_cast<const Row*>(Index().Rows()), Index().Count()}; }
+  const Row* begin() const { return All().data(); }
+  const Row* end() const { return begin() + All().size(); }
+
+ private:
+  static const TableIndex& Index() {
+    static const TableIndex& index =
+        *new TableIndex(Row::kType, Row::kFamily, []() -> RowStore* { return new RowsIn<List<Row>>(); });
+    return index;
+  }
+};

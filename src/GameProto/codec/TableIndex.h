@@ -1,0 +1,60 @@
+// The work behind Table<Row>(), which is the same for every row type.
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+
+#include "GameProto/codec/Record.h"
+#include "QorProtoBase/RowStore.h"
+
+// The values of up to three columns, of which one may be a text.
+struct TableKey {
+  static TableKey Of(const auto&... parts) {
+    TableKey key;
+    (key.Append(parts), ...);
+    return key;
+  }
+
+  template <typename Part>
+  void Append(const Part& part) {
+    if constexpr (std::is_convertible_v<Part, std::string_view>) {
+      text = part;
+    } else {
+      numbers.at(numberCount++) = static_cast<int64_t>(part);
+    }
+  }
+
+  bool operator==(const TableKey&) const = default;
+
+  std::array<int64_t, 3> numbers{};
+  size_t numberCount = 0;
+  std::string text;
+};
+
+class TableIndex {
+ public:
+  // Reads the table. Of rows that share a key, the first is found.
+  TableIndex(const RecordType& type, TableFamily family, RowStore* (*newStore)());
+  ~TableIndex();
+
+  const void* Rows() const { return m_rows; }
+  size_t Count() const { return m_count; }
+
+  const void* Find(const TableKey& key) const;
+  // The numbers of the rows; `columnOfFirstRow` points into the first row.
+  std::span<const size_t> Where(const void* columnOfFirstRow, const TableKey& value) const;
+  void ReportMissing(const TableKey& key) const;
+
+ private:
+  struct Maps;
+
+  const RecordType& m_type;
+  const std::unique_ptr<RowStore> m_store;
+  const std::unique_ptr<Maps> m_maps;
+  const void* m_rows = nullptr;
+  size_t m_count = 0;
+};

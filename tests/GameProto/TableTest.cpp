@@ -1,0 +1,41 @@
+#include "GameProto/Table.h"
+
+#include <gmock/gmock.h>
+
+#include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/SoundUIConfig.h"
+#include "QorProtoBase/Missing.h"
+#include "Support/GameProto/TestTables.h"
+
+namespace {
+
+using ResDef::ChapterConfig;
+
+TEST(Table, FindsByTheDeclaredKeyAndListsByAnyColumn) {
+  TestTables tables;
+  tables.PutJson<ChapterConfig>(R"([{"ChapterID": 1, "Difficult": 2}, {"ChapterID": 2, "Difficult": 1},
+                                    {"ChapterID": 1, "Difficult": 1}])");
+  tables.PutJson<ResDef::SoundUIConfig>(R"([{"UIName": "MailUI"}])");
+  const Table<ChapterConfig> chapters;
+  const ChapterConfig* rows = chapters.begin();
+
+  EXPECT_EQ(chapters.Find(1, ResDef::LevelDifficultType::DifficultElite), rows);
+  EXPECT_EQ(chapters.Find(2u, 1), rows + 1);
+  EXPECT_THAT(chapters.Where(&ChapterConfig::ChapterID, 1), testing::ElementsAre(rows, rows + 2));
+  EXPECT_THAT(chapters.Where(&ChapterConfig::Difficult, 1), testing::ElementsAre(rows + 1, rows + 2));
+  EXPECT_THAT(chapters.Where(&ChapterConfig::Difficult, 3), testing::IsEmpty());
+  EXPECT_NE(Table<ResDef::SoundUIConfig>().Find("MailUI"), nullptr);
+  EXPECT_EQ(Table<ResDef::SoundUIConfig>().Find("Mail"), nullptr);
+}
+
+TEST(Table, OnlyARowThatWasNamedIsMissed) {
+  TestTables tables;
+  tables.Put<ChapterConfig>({});
+  EXPECT_EQ(Table<ChapterConfig>().Find(7, 1), nullptr);
+  EXPECT_THAT(Table<ChapterConfig>().Where(&ChapterConfig::ChapterID, 7), testing::IsEmpty());
+  EXPECT_EQ(Table<ChapterConfig>().Get(8, 1), nullptr);
+  EXPECT_THAT(TakeMissingReports(), testing::ElementsAre(testing::HasSubstr("ChapterConfig 8 1")));
+}
+
+}  // namespace
