@@ -40,11 +40,11 @@ TEST_F(SampleMap, ItsOutlinesStopAWalkerWhereItsGridIsBlockedAndTheGateOpens) {
     TSVector2 from;
     uint16_t degrees;
     TSVector2 end;
-  } cases[] = {{{5, 10}, 0, {10, 10}},  {{5, 10}, 180, {1, 10}}, {{5, 10}, 270, {5, 1}}, {{5, 10}, 90, {5, 20}},
-               {{5, 14}, 180, {3, 14}}, {{5, 13}, 0, {8, 13}},   {{6, 6}, 180, {4, 6}},  {{8, 18}, 45, {10, 20}}};
+  } cases[] = {{{5, 10}, 0, {11, 10}},  {{5, 10}, 180, {1, 10}}, {{5, 10}, 270, {5, 1}}, {{5, 10}, 90, {5, 20}},
+               {{5, 14}, 180, {3, 14}}, {{5, 13}, 0, {8, 13}},   {{6, 6}, 180, {4, 6}},  {{9, 14}, 45, {11, 18}}};
   for (const auto& walk : cases) EXPECT_EQ(Walk(walk.from, walk.degrees), walk.end) << &walk - cases;
   Logic().OpenGate();
-  EXPECT_EQ(Walk({5, 10}, 90), TSVector2(5, 23));
+  EXPECT_EQ(Walk({6, 10}, 90), TSVector2(6, 23));
 }
 
 TEST_F(SampleMap, ItsSpikesWoundOnceAsTheHeroRunsOverThem) {
