@@ -20,6 +20,9 @@
 #include "startup/services/ScriptOnlyCallerImp.h"
 #include "startup/services/UIUtilImp.h"
 #include "startup/services/VoiceImImp.h"
+#include "startup/services/HitScaleCurveUtilImp.h"
+#include "startup/services/ScriptBehaviourImp.h"
+#include "startup/services/SkelAnimImp.h"
 
 namespace TzGame {
 namespace {
@@ -62,6 +65,9 @@ void BaseLibMgr::InitLib() {
   DJson::RegistImp(std::make_shared<JsonImp>());
   DPlatform::RegistImp(std::make_shared<PlatformImp>());
   GameClientFactoryImp::Instance();  // takes its slot itself
+  DScriptBehaviour::RegistImp(std::make_shared<ScriptBehaviourImp>());
+  DHitScaleCurveUtil::RegistImp(std::make_shared<HitScaleCurveUtilImp>());
+  DSkelAnim::RegistImp(std::make_shared<SkelAnimImp>());
   DScriptOnlyCaller::RegistImp(std::make_shared<ScriptOnlyCallerImp>());
   DUIUitl::RegistImp(std::make_shared<UIUtilImp>());
   DFileUtil::RegistImp(std::make_shared<FileUtilImp>());

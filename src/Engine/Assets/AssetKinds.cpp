@@ -14,6 +14,7 @@
 #include "Engine/Sound/SoundClip.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "QorProtoBase/GameError.h"
+#include "Engine/Animation/AnimationFile.h"
 
 namespace Engine::AssetKinds {
 namespace {
@@ -62,12 +63,24 @@ void AddSprites(const BundledFile& file) {
   SpriteLibrary::Instance().AddFile(file.path, AsText(file.content));
 }
 
-void AddTemplates(const BundledFile& file) {
-  static ChecksumByPath added;
+bool HasChanged(const BundledFile& file, ChecksumByPath& added) {
   const uint32_t checksum = Digest::Crc32(file.content);
   const auto [earlier, isNew] = added.try_emplace(file.path, checksum);
-  if (!isNew && std::exchange(earlier->second, checksum) == checksum) return;
-  TemplateLibrary::Instance().AddFile(file.path, AsText(file.content));
+  return isNew || std::exchange(earlier->second, checksum) != checksum;
+}
+
+void AddTemplates(const BundledFile& file) {
+  static ChecksumByPath added;
+  if (HasChanged(file, added)) TemplateLibrary::Instance().AddFile(file.path, AsText(file.content));
+}
+
+void AddControllers(const BundledFile& file) {
+  static ChecksumByPath added;
+  if (HasChanged(file, added)) AnimatorLibrary::AddFile(file.path, AsText(file.content));
+}
+
+Asset LoadController(const BundledFile& file, std::string_view name) {
+  return AnimatorLibrary::Find(TemplateLibrary::PathOf(file.path, name));
 }
 
 const SceneObject& FindTemplate(const std::string& path) {
@@ -102,6 +115,7 @@ void WithdrawScene(const BundledFile& file) {
 
 std::map<std::string, AssetKind, std::less<>>& Kinds() {
   static auto& kinds = *new std::map<std::string, AssetKind, std::less<>>{
+      {AnimationFile::kExtension, {.load = LoadController, .opened = AddControllers}},
       {".art", {.opened = AddSprites}},
       {".curve", {.load = LoadCurve}},
       {".jpg", {.load = LoadPicture}},

@@ -2,6 +2,7 @@
 
 #include "Engine/Io/Files.h"
 #include "Engine/Template/TemplateLibrary.h"
+#include "Engine/Animation/AnimationFile.h"
 
 namespace Engine {
 namespace {
@@ -11,6 +12,11 @@ void CollectUses(const NodeSyntax& node, ContentFile& content) {
     content.uses.push_back(node.inserts);
   } else if (!node.inserts.empty()) {
     content.uses.push_back(TemplateLibrary::PathOf(content.file.path, node.inserts));
+  }
+  for (const ComponentSyntax& component : node.components) {
+    for (const auto& [name, value] : component.fields) {
+      if (name == "controller") content.uses.push_back(value);
+    }
   }
   for (const NodeSyntax& child : node.children) CollectUses(child, content);
 }
@@ -34,6 +40,13 @@ void DescribeTemplates(ContentFile& content, std::vector<ContentFile>& scenes) {
   }
 }
 
+void DescribeControllers(ContentFile& content) {
+  for (const auto& [path, controller] : AnimationFile::Parse(content.file.path, AsText(content.file.content)).controllers) {
+    content.templates.push_back(path);
+    content.file.assetNames.push_back(path);
+  }
+}
+
 }  // namespace
 
 std::vector<ContentFile> ReadContentFolder(const std::string& folder) {
@@ -44,6 +57,8 @@ std::vector<ContentFile> ReadContentFolder(const std::string& folder) {
     const std::string_view extension = Files::ExtensionOf(path);
     if (extension == ".ui") {
       DescribeTemplates(content, scenes);
+    } else if (extension == AnimationFile::kExtension) {
+      DescribeControllers(content);
     } else if (extension == ".shader" || extension == ".cginc") {
       content.file.assetNames.push_back(path);
     } else if (extension != ".art") {

@@ -3,6 +3,7 @@
 // A file's resource path is its path without the extension; shaders keep theirs. A .ui file holds one asset for each
 // template: "UI/X" anywhere below UI/, elsewhere the file's folder and X. For each scene X it adds a small file
 // "Assets/Scenes/X.scene", which names the template and whose bundle makes the scene loadable.
+// An .anim file holds its controllers as a .ui file does its templates.
 #pragma once
 
 #include "Engine/Assets/BundleFormat.h"
@@ -12,7 +13,7 @@ namespace Engine {
 struct ContentFile {
   // Its asset names are whole resource paths.
   BundledFile file;
-  // The paths of the templates that it holds, and of those that it refers to.
+  // The paths of the templates and controllers that it holds, and of those that it refers to.
   std::vector<std::string> templates = {};
   std::vector<std::string> uses = {};
 };

@@ -16,6 +16,19 @@ constexpr int kBytesPerFrame = SoundClip::kChannels * sizeof(float);
 SDL_AudioDeviceID g_loudspeaker = 0;
 std::vector<Ref<SoundSource>> g_sources;
 std::vector<float> g_mix;
+Delegate<void(std::span<const float>)> g_recorder;
+float g_limiterGain = 1;
+
+// Many sounds at once would be cut off and crackle. Instead the whole is turned down at once, and slowly up again.
+void Limit(std::span<float> samples) {
+  constexpr float kCeiling = 0.95f;
+  constexpr float kRecoveryPerSample = 4.0f / (SoundClip::kFramesPerSecond * SoundClip::kChannels);
+  for (float& sample : samples) {
+    g_limiterGain += (1 - g_limiterGain) * kRecoveryPerSample;
+    if (std::abs(sample) * g_limiterGain > kCeiling) g_limiterGain = kCeiling / std::abs(sample);
+    sample *= g_limiterGain;
+  }
+}
 
 size_t FramesDue() {
   if (g_loudspeaker == 0) {
@@ -39,17 +52,25 @@ bool Open() {
   return g_loudspeaker != 0;
 }
 
+void SetRecorder(const Delegate<void(std::span<const float>)>& recorder) { g_recorder = recorder; }
+
 void Add(SoundSource& source) {
   if (std::ranges::find(g_sources, &source, &Ref<SoundSource>::Get) == g_sources.end()) g_sources.emplace_back(source);
 }
 
 void Advance() {
   std::erase_if(g_sources, [](const Ref<SoundSource>& source) { return !source || !source->IsPlaying(); });
-  if (g_sources.empty()) return;
-  g_mix.assign(FramesDue() * SoundClip::kChannels, 0);
+  if (g_sources.empty() && !g_recorder) return;
+  const size_t sampleCount = FramesDue() * SoundClip::kChannels;
+  if (g_loudspeaker == 0 && !g_recorder) {
+    for (const Ref<SoundSource>& source : g_sources) source->Skip(sampleCount);
+    return;
+  }
+  g_mix.assign(sampleCount, 0);
   for (const Ref<SoundSource>& source : g_sources) source->MixInto(g_mix);
+  Limit(g_mix);
+  g_recorder(g_mix);
   if (g_loudspeaker == 0) return;
-  for (float& sample : g_mix) sample = std::clamp(sample, -1.0f, 1.0f);
   SDL_QueueAudio(g_loudspeaker, g_mix.data(), static_cast<Uint32>(g_mix.size() * sizeof(float)));
 }
 

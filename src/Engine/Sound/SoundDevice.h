@@ -1,6 +1,10 @@
 // Mixes the playing sources once a frame. Until it is opened it is silent, and clips still come to their end.
 #pragma once
 
+#include <span>
+
+#include "QorProtoBase/Delegate.h"
+
 namespace Engine {
 
 class SoundSource;
@@ -9,6 +13,9 @@ namespace SoundDevice {
 
 // Connects the machine's loudspeaker; false, and still silent, where there is none.
 bool Open();
+
+// Is given all that goes, or would go, to the loudspeaker: left and right by turns.
+void SetRecorder(const Delegate<void(std::span<const float>)>& recorder);
 
 void Add(SoundSource& source);
 void Advance();

@@ -30,6 +30,14 @@ void SoundSource::MixInto(std::span<float> samples) {
   }
 }
 
+void SoundSource::Skip(size_t sampleCount) {
+  if (!clip || clip->samples.empty()) return Stop();
+  m_nextSample += sampleCount;
+  if (m_nextSample <= clip->samples.size()) return;
+  if (!loop) return Stop();
+  m_nextSample %= clip->samples.size();
+}
+
 float SoundSource::Gain() const {
   if (mute) return 0;
   const float distance = g_listener ? (g_listener->GetTransform().Position() - GetTransform().Position()).Length() : 0;

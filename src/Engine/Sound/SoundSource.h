@@ -19,6 +19,8 @@ class SoundSource : public Component {
   bool IsPlaying() const { return m_playing; }
   // Adds its next stretch to the samples.
   void MixInto(std::span<float> samples);
+  // Moves on as far, unheard.
+  void Skip(size_t sampleCount);
 
   void ListFields(Fields& fields) override;
   void OnDisabled() override { Stop(); }

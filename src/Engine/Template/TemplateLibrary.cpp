@@ -25,10 +25,13 @@
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/ScopeExit.h"
 #include "QorProtoBase/Text.h"
+#include "Engine/Animation/MotionComponents.h"
+#include "Engine/Animation/AnimationFile.h"
 
 namespace Engine {
 
 TemplateLibrary::TemplateLibrary() {
+  RegisterMotionComponents();
   RegisterComponent<Transform, UiRect, Canvas, CanvasScaler, NotchPadding, RowLayout, ColumnLayout, GridLayout, Image,
                     Text, GradientEffect, EventTrigger, Button, Toggle, ToggleGroup, Slider, Scrollbar, ScrollView,
                     RecyclingList, InputField, Dropdown>();
@@ -104,6 +107,8 @@ void LoadContentFolder(const std::string& folder) {
       SpriteLibrary::Instance().AddFile(name, AsText(Files::Read(folder + "/" + name)));
     } else if (name.ends_with(Shader::kExtension)) {
       Shader::Load(AsText(Files::Read(folder + "/" + name)));
+    } else if (name.ends_with(AnimationFile::kExtension)) {
+      AnimatorLibrary::AddFile(name, AsText(Files::Read(folder + "/" + name)));
     } else if (name.ends_with(".ui")) {
       TemplateLibrary::Instance().AddFile(name, AsText(Files::Read(folder + "/" + name)));
     }

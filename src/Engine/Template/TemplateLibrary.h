@@ -51,7 +51,7 @@ class TemplateLibrary {
   Lookup m_lookup;
 };
 
-// For tools and tests, which read content as it is authored: every .art, .shader and .ui file below the folder.
+// For tools and tests, which read content as it is authored: all .art, .anim, .shader and .ui files of a folder.
 void LoadContentFolder(const std::string& folder);
 
 }  // namespace Engine

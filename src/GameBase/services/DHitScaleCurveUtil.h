@@ -17,7 +17,7 @@ class IHitScaleCurveData {
  public:
   virtual ~IHitScaleCurveData() = default;
 
-  // Null once the curve's asset has been unloaded.
+  // It lives as long as this object.
   virtual const AnimationCurve* GetAnimationCurve() = 0;
 };
 

@@ -16,10 +16,12 @@
 #include "GameBase/ui/UISkelAnimSortingLayer.h"
 #include "GameBase/ui/UITextIDBinder.h"
 #include "GameBase/ui/VerticalText.h"
+#include "GameBase/effects/EffectComponents.h"
 
 namespace TzGame {
 
 void RegisterWidgetComponents() {
+  RegisterEffectComponents();
   RegisterComponent<CircleLayoutGroup, LodBehaviour, QorButton, QorImage, QorText, RichTextItem,
                     UIBackgroundImageStretch, UIBackgroundImageStretchEx, UIBreathingLight, UIButtonSound,
                     UIDragListener, UIEffectSortingLayer, UIImageEffect, UIImageGray, UIMotion, UIParticleMaskBehaviour,

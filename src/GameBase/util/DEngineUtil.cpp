@@ -9,6 +9,9 @@
 #include "Engine/Ui/EventTrigger.h"
 #include "GameBase/ui/UIMotion.h"
 #include "QorProtoBase/BLogger.h"
+#include "GameBase/services/DResources.h"
+#include "Engine/Effects/Particles.h"
+#include "Engine/Animation/Animator.h"
 
 namespace TzGame::DEngineUtil {
 
@@ -61,9 +64,35 @@ void SetRendererOrder(const SceneObject* go, std::string_view sortingLayerName, 
 }
 
 void UnscaleUpdate(const SceneObject& go, float seconds) {
+  UnscaleUpdateAnimator(go, seconds);
+  UnscaleUpdateParticle(go, seconds);
+}
+
+void UnscaleUpdateAnimator(const SceneObject& go, float seconds) {
   for (UIMotion* motion : go.GetAllBelow<UIMotion>()) {
     if (motion->IsEnabled()) motion->Advance(seconds);
   }
+  for (Animator* animator : go.GetAllBelow<Animator>()) {
+    if (animator->IsActiveAndEnabled()) animator->Advance(seconds);
+  }
+}
+
+void UnscaleUpdateParticle(const SceneObject& go, float seconds) {
+  for (Particles* particles : go.GetAllBelow<Particles>()) {
+    if (particles->Object().IsActiveInHierarchy()) particles->Simulate(seconds);
+  }
+}
+
+bool SetAnimatorController(SceneObject& go, const std::string& resPath) {
+  const auto controller = DResources::LoadResourceAsset<AnimatorController>(resPath);
+  if (!controller) {
+    BLogger::EditorWarning("GetAnimator failed path:{0}", resPath);
+    return false;
+  }
+  Animator* animator = go.GetBelow<Animator>();
+  if (!animator) animator = go.GetBelow<Animator>(Search::IncludeInactive);
+  if (animator) animator->SetController(controller);
+  return animator != nullptr;
 }
 
 void SetSpriteRendererColor(SceneObject& root, uint32_t rgb) {

@@ -48,6 +48,9 @@ void SetObjectActive(SceneObject* go, bool active);
 SceneObject* Instantiate(const SceneObject* go);
 // Moves the running animations of a whole tree on, for an effect that must not stand still while the game is paused.
 void UnscaleUpdate(const SceneObject& go, float seconds);
+// Its two halves: animators and moving rectangles; particles.
+void UnscaleUpdateAnimator(const SceneObject& go, float seconds);
+void UnscaleUpdateParticle(const SceneObject& go, float seconds);
 
 // Each call adds three more listeners; any of the actions may be empty.
 void SetPressAction(SceneObject& obj, const Delegate<void()>& onPress, const Delegate<void()>& onRelease,
@@ -60,8 +63,8 @@ void SetRendererOrder(const SceneObject* go, std::string_view sortingLayerName, 
 void SetSpriteRendererColor(SceneObject& root, uint32_t rgb);
 void SetMaterialVector3(Material& material, const std::string& name, Vector3 value);
 
-// Scene objects carry no animators yet, so this finds nothing to work on.
-inline bool SetAnimatorController(SceneObject&, const std::string& /*resPath*/) { return false; }
+// For the tree's first animator, an active one if there is any. False when it or the controller is missing.
+bool SetAnimatorController(SceneObject& go, const std::string& resPath);
 
 // Null, with a warning, unless exactly one group matches.
 std::shared_ptr<MixerGroup> AudioMixerFindMatchingGroups(const Mixer& mixer, std::string_view path);

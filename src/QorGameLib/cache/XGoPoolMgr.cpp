@@ -8,6 +8,8 @@
 #include "Engine/Ui/EventTrigger.h"
 #include "QorGameLib/cache/XResCacheMgr.h"
 #include "QorProtoBase/BLogger.h"
+#include "Engine/Frame/DelayedCalls.h"
+#include "Engine/Scene/Reusable.h"
 
 // Activating, deactivating and destroying an instance runs its components' code, which may come back to the pool.
 // So every operation settles the books first and touches the instance last.
@@ -25,6 +27,14 @@ void RemoveBySwap(std::vector<int>& ids, size_t index) {
 void StripListeners(const SceneObject& instance) {
   if (Button* button = instance.Get<Button>()) button->onClick.Clear();
   if (EventTrigger* trigger = instance.Get<EventTrigger>()) trigger->Clear();
+}
+
+// Delayed calls run even on an object that is switched off, and would reach into the pool or the next use.
+void EndLastUse(const SceneObject& instance) {
+  for (Component* component : instance.GetAllBelow<Component>(Search::IncludeInactive)) {
+    DelayedCalls::CancelAll(*component);
+    if (auto* reusable = dynamic_cast<Reusable*>(component)) reusable->OnReturnedToPool(instance);
+  }
 }
 
 }  // namespace
@@ -181,6 +191,7 @@ void XGoPoolMgr::AddCacheGo(GoProperty property) {
   AddGoProperty(property);
   StripListeners(*instance);
   instance->SetActive(false);
+  if (instance) EndLastUse(*instance);
   if (instance) instance->SetParent(m_poolRoot, Keep::Local);
 }
 

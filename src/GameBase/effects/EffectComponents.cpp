@@ -1,0 +1,21 @@
+#include "GameBase/effects/EffectComponents.h"
+
+#include "GameBase/agents/AnimEventBehaviour.h"
+#include "GameBase/agents/PhysicsTriggerBehaviour.h"
+#include "GameBase/effects/ComplexLineRenderController.h"
+#include "GameBase/effects/Delay.h"
+#include "GameBase/effects/EffectDestroyCtr.h"
+#include "GameBase/effects/EffectTimeDelay.h"
+#include "GameBase/effects/LineRenderController.h"
+#include "GameBase/effects/LocalTrailRender.h"
+#include "GameBase/effects/TrailRenderClear.h"
+#include "GameBase/ui/EmptyGraph.h"
+
+namespace TzGame {
+
+void RegisterEffectComponents() {
+  RegisterComponent<AnimEventBehaviour, PhysicsTriggerBehaviour, ComplexLineRenderController, Delay, EffectDestroyCtr,
+                    EffectTimeDelay, LineRenderController, LocalTrailRender, TrailRenderClear, EmptyGraph>();
+}
+
+}  // namespace TzGame

@@ -1,0 +1,9 @@
+// Lets templates name the components that steer effects and pass on events.
+#pragma once
+
+
+namespace TzGame {
+
+void RegisterEffectComponents();
+
+}  // namespace TzGame
