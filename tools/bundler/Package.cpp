@@ -44,7 +44,9 @@ ZipEntry TextFile(std::string name, std::string_view text) { return {std::move(n
 ZipEntry BundleFile(const std::string& key, const PlannedBundle& bundle) {
   Bytes content = Engine::BundleFormat::Pack(bundle.files);
   if (bundle.isEnciphered) TzGame::FastXXTEA::DoxxV2(content, AssetBundleUtil::GetEncodeKey());
-  return {AssetBundleUtil::GetAssetBundleFileName(key), std::move(content), !bundle.isEnciphered};
+  // Sounds hardly shrink, and trying would take most of the time of packing and of loading them.
+  const bool isSound = !bundle.files.empty() && bundle.files.front().path.ends_with(".wav");
+  return {AssetBundleUtil::GetAssetBundleFileName(key), std::move(content), !bundle.isEnciphered && !isSound};
 }
 
 std::vector<std::string> AssetNamesOf(const PlannedBundle& bundle) {

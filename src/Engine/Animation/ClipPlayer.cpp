@@ -17,6 +17,9 @@ void ClipPlayer::Play(std::shared_ptr<const AnimationClip> clip, bool loops) {
   for (Joint& joint : m_joints) {
     joint.tracks = {};
     joint.blendedFrom = joint.shown;
+    // A clip may end a whole turn from where it began, which must not be wound back.
+    Vector3& degrees = joint.blendedFrom[static_cast<size_t>(Channel::Rot)];
+    degrees = {std::remainder(degrees.x, 360.0f), std::remainder(degrees.y, 360.0f), std::remainder(degrees.z, 360.0f)};
   }
   m_blend = m_clip ? 0 : 1;
   m_clip = std::move(clip);

@@ -1,0 +1,174 @@
+#include "sounds/Synth.h"
+
+#include <algorithm>
+
+#include "Engine/Math/Blend.h"
+#include "Engine/Template/SourceText.h"
+#include "QorProtoBase/GameError.h"
+#include "sounds/Voice.h"
+
+namespace Synth {
+namespace {
+
+using Engine::Clamp01;
+using Engine::SoundClip;
+
+constexpr float kLongestSeconds = 120;
+constexpr float kShortestAttackSeconds = .002f;
+constexpr float kReleaseSeconds = .02f;
+constexpr size_t kEchoes = 3;
+
+size_t FramesIn(float seconds) {
+  if (seconds > kLongestSeconds) throw GameError("a sound lasts two minutes at most");
+  return static_cast<size_t>(seconds * SoundClip::kFramesPerSecond);
+}
+
+// 1 to 7 of the major scale; each ' is an octave up and each , an octave down.
+float PitchOf(const std::string& note) {
+  constexpr float kSemitones[] = {0, 2, 4, 5, 7, 9, 11};
+  if (note[0] < '1' || note[0] > '7' || note.find_first_not_of("',", 1) != note.npos) {
+    throw GameError("not a note: " + note);
+  }
+  const auto octaves = static_cast<float>(std::ranges::count(note, '\'') - std::ranges::count(note, ','));
+  return std::exp2(kSemitones[note[0] - '1'] / 12 + octaves);
+}
+
+class Recording {
+ public:
+  explicit Recording(std::span<const std::string> words)
+      : m_head(words, "peak loop beat echo"),
+        m_loopFrames(FramesIn(m_head.First("loop", 0))),
+        m_echoFrames(FramesIn(m_head.First("echo", 0))) {
+    if (m_head.First("peak", 0) > 1) throw GameError("a peak above 1 would be cut off");
+  }
+
+  void AddVoice(const std::string& kind, std::span<const std::string> words) {
+    const Settings voice(words, "hz at for attack fall gain pan vibrato q beat");
+    std::vector<std::string> notes = Split(voice.notes, ' ');
+    std::erase_if(notes, [](const std::string& note) { return note.empty() || note == "|"; });
+    if (notes.empty()) return AddTone(kind, voice, 1, voice.First("at", 0), voice.First("for", .3f));
+
+    const float beat = voice.First("beat", m_head.First("beat", .25f));
+    if (beat < .001f) throw GameError("the beat is too short");
+    // A short line repeats until the loop is full.
+    const size_t count = std::max(notes.size(), static_cast<size_t>(std::lround(m_head.First("loop", 0) / beat)));
+    for (size_t i = 0; i < count; ++i) {
+      const std::string& note = notes[i % notes.size()];
+      if (note == "-" || note == "0") continue;
+      size_t beats = 1;
+      while (i + beats < count && notes[(i + beats) % notes.size()] == "-") ++beats;
+      AddTone(kind, voice, PitchOf(note), voice.First("at", 0) + static_cast<float>(i) * beat,
+              voice.First("for", static_cast<float>(beats) * beat));
+    }
+  }
+
+  SoundClip Finish() && {
+    AddEcho();
+    // What rings past the end of a loop sounds at its start, so that it has no seam.
+    if (const size_t end = 2 * m_loopFrames) {
+      for (size_t i = end; i < m_samples.size(); ++i) m_samples[i % end] += m_samples[i];
+      m_samples.resize(end);
+    }
+    float peak = 1e-6f;
+    for (const float sample : m_samples) peak = std::max(peak, std::abs(sample));
+    const float gain = m_head.First("peak", .5f) / peak;
+    for (float& sample : m_samples) sample *= gain;
+    return {std::move(m_samples)};
+  }
+
+ private:
+  void AddTone(const std::string& kind, const Settings& voice, float pitch, float start, float seconds) {
+    const std::vector<float> wave = Oscillate(kind, voice, pitch, FramesIn(seconds), m_dice);
+    const size_t first = 2 * FramesIn(start);
+    m_samples.resize(std::max(m_samples.size(), first + 2 * wave.size()));
+    const float attack = std::max(voice.First("attack", 0), kShortestAttackSeconds), fall = voice.First("fall", 4);
+    const float gain = voice.First("gain", 1), pan = voice.First("pan", 0);
+    for (size_t i = 0; i < wave.size(); ++i) {
+      const float time = static_cast<float>(i) / SoundClip::kFramesPerSecond;
+      const float level = gain * Clamp01(time / attack) * Clamp01((seconds - time) / kReleaseSeconds) *
+                          std::exp(-fall * std::max(0.0f, time - attack) / seconds);
+      m_samples[first + 2 * i] += wave[i] * level * (1 - pan);
+      m_samples[first + 2 * i + 1] += wave[i] * level * (1 + pan);
+    }
+  }
+
+  // Every other repeat comes from the other side.
+  void AddEcho() {
+    if (m_echoFrames == 0) return;
+    const std::vector<float> dry = m_samples;
+    m_samples.resize(dry.size() + kEchoes * 2 * m_echoFrames);
+    float strength = 1;
+    for (size_t repeat = 1; repeat <= kEchoes; ++repeat) {
+      strength *= m_head.Last("echo", 0);
+      const size_t delay = repeat * 2 * m_echoFrames;
+      for (size_t i = 0; i < dry.size(); ++i) m_samples[(i + delay) ^ (repeat & 1)] += dry[i] * strength;
+    }
+  }
+
+  Settings m_head;
+  size_t m_loopFrames, m_echoFrames;
+  std::vector<float> m_samples;
+  Engine::Dice m_dice{1};
+};
+
+bool HasOneChannel(const SoundClip& clip) {
+  for (size_t i = 0; i < clip.Frames(); ++i) {
+    if (clip.samples[2 * i] != clip.samples[2 * i + 1]) return false;
+  }
+  return true;
+}
+
+}  // namespace
+
+std::map<std::string, SoundClip> Synthesise(std::string_view fileName, std::string_view text) {
+  std::map<std::string, Recording> recordings;
+  Recording* current = nullptr;
+  for (const Engine::SourceLine& line : Engine::ReadSourceLines(text)) {
+    const std::span<const std::string> words = line.words;
+    try {
+      if (line.indentation > 0 && current) {
+        current->AddVoice(words[0], words.subspan(1));
+        continue;
+      }
+      if (line.indentation > 0 || words[0] != "sound" || words.size() < 2) throw GameError("expected: sound NAME");
+      const auto [added, isNew] = recordings.try_emplace(words[1], words.subspan(2));
+      if (!isNew) throw GameError("there is another sound " + words[1]);
+      current = &added->second;
+    } catch (const GameError& error) {
+      throw GameError(Engine::DescribeMistake(fileName, line.number, error.what()));
+    }
+  }
+  std::map<std::string, SoundClip> sounds;
+  for (auto& [name, recording] : recordings) sounds[name] = std::move(recording).Finish();
+  return sounds;
+}
+
+Bytes EncodeWav(const SoundClip& clip) {
+  const size_t channels = HasOneChannel(clip) ? 1 : 2;
+  const size_t frameBytes = 2 * channels;
+  Bytes file;
+  const auto word = [&file](std::string_view text) {
+    for (const char letter : text) file.push_back(static_cast<uint8_t>(letter));
+  };
+  const auto number = [&file](size_t value, int bytes) {
+    for (int i = 0; i < bytes; ++i) file.push_back(static_cast<uint8_t>(value >> 8 * i));
+  };
+  word("RIFF");
+  number(36 + clip.Frames() * frameBytes, 4);
+  word("WAVEfmt ");
+  number(16, 4);
+  number(1, 2);  // plain samples
+  number(channels, 2);
+  number(SoundClip::kFramesPerSecond, 4);
+  number(SoundClip::kFramesPerSecond * frameBytes, 4);
+  number(frameBytes, 2);
+  number(16, 2);
+  word("data");
+  number(clip.Frames() * frameBytes, 4);
+  for (size_t i = 0; i < clip.samples.size(); i += SoundClip::kChannels / channels) {
+    number(static_cast<size_t>(std::lround(clip.samples[i] * 32767)), 2);
+  }
+  return file;
+}
+
+}  // namespace Synth
