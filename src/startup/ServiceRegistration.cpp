@@ -14,15 +14,15 @@
 #include "startup/resources/ResourcesImp.h"
 #include "startup/services/CrashTraceImp.h"
 #include "startup/services/GameClientFactoryImp.h"
+#include "startup/services/HitScaleCurveUtilImp.h"
 #include "startup/services/HttpRequestImp.h"
 #include "startup/services/PhotoGalleryImp.h"
 #include "startup/services/PlatformImp.h"
+#include "startup/services/ScriptBehaviourImp.h"
 #include "startup/services/ScriptOnlyCallerImp.h"
+#include "startup/services/SkelAnimImp.h"
 #include "startup/services/UIUtilImp.h"
 #include "startup/services/VoiceImImp.h"
-#include "startup/services/HitScaleCurveUtilImp.h"
-#include "startup/services/ScriptBehaviourImp.h"
-#include "startup/services/SkelAnimImp.h"
 
 namespace TzGame {
 namespace {

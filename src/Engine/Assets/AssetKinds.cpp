@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "Engine/Animation/AnimationFile.h"
 #include "Engine/Assets/Shader.h"
 #include "Engine/Assets/TextAsset.h"
 #include "Engine/Io/Digest.h"
@@ -14,7 +15,6 @@
 #include "Engine/Sound/SoundClip.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "QorProtoBase/GameError.h"
-#include "Engine/Animation/AnimationFile.h"
 
 namespace Engine::AssetKinds {
 namespace {

@@ -1,8 +1,8 @@
 #include "Engine/Assets/ContentFolder.h"
 
+#include "Engine/Animation/AnimationFile.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Template/TemplateLibrary.h"
-#include "Engine/Animation/AnimationFile.h"
 
 namespace Engine {
 namespace {
@@ -41,7 +41,8 @@ void DescribeTemplates(ContentFile& content, std::vector<ContentFile>& scenes) {
 }
 
 void DescribeControllers(ContentFile& content) {
-  for (const auto& [path, controller] : AnimationFile::Parse(content.file.path, AsText(content.file.content)).controllers) {
+  for (const auto& [path, controller] :
+       AnimationFile::Parse(content.file.path, AsText(content.file.content)).controllers) {
     content.templates.push_back(path);
     content.file.assetNames.push_back(path);
   }

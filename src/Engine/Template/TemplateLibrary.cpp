@@ -1,5 +1,7 @@
 #include "Engine/Template/TemplateLibrary.h"
 
+#include "Engine/Animation/AnimationFile.h"
+#include "Engine/Animation/MotionComponents.h"
 #include "Engine/Assets/Shader.h"
 #include "Engine/Frame/Log.h"
 #include "Engine/Io/Files.h"
@@ -25,8 +27,6 @@
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/ScopeExit.h"
 #include "QorProtoBase/Text.h"
-#include "Engine/Animation/MotionComponents.h"
-#include "Engine/Animation/AnimationFile.h"
 
 namespace Engine {
 

@@ -1,6 +1,5 @@
 #include "GameBase/agents/ActorAnimatorAgent.h"
 
-
 namespace TzGame {
 
 void ActorAnimatorAgent::AddAnimator(Animator* anim) {

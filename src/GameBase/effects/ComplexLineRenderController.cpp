@@ -64,14 +64,10 @@ void ComplexLineRenderController::OnStart() {
 float ComplexLineRenderController::CurveAt(float phase) const {
   constexpr float kPi = std::numbers::pi_v<float>;
   switch (typeCurve) {
-    case CurveType::Ctan:
-      return std::cos(phase * kPi / 2);
-    case CurveType::Cos:
-      return std::cos((phase + 0.5f) * kPi);
-    case CurveType::Tan:
-      return std::tan(phase * kPi);
-    default:
-      return std::sin(phase * kPi);
+    case CurveType::Ctan: return std::cos(phase * kPi / 2);
+    case CurveType::Cos: return std::cos((phase + 0.5f) * kPi);
+    case CurveType::Tan: return std::tan(phase * kPi);
+    default: return std::sin(phase * kPi);
   }
 }
 

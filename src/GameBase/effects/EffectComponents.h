@@ -1,7 +1,6 @@
 // Lets templates name the components that steer effects and pass on events.
 #pragma once
 
-
 namespace TzGame {
 
 void RegisterEffectComponents();

@@ -20,7 +20,8 @@ void EffectTimeDelay::OnEnabled() {
   if (!trans || ModeSet == Mode::None) return;
   // The wait begins a frame later, since the one in which an effect is loaded may be long.
   constexpr double kNextFrame = 1e-6;
-  DelayedCalls::Add(*this, kNextFrame, [this] { DelayedCalls::Add(*this, timeDelay, Bind<&EffectTimeDelay::Act>(this)); });
+  DelayedCalls::Add(*this, kNextFrame,
+                    [this] { DelayedCalls::Add(*this, timeDelay, Bind<&EffectTimeDelay::Act>(this)); });
 }
 
 void EffectTimeDelay::OnDisabled() {

@@ -1,5 +1,6 @@
 #include "GameBase/ui/WidgetComponents.h"
 
+#include "GameBase/effects/EffectComponents.h"
 #include "GameBase/ui/CircleLayoutGroup.h"
 #include "GameBase/ui/LodBehaviour.h"
 #include "GameBase/ui/QorButton.h"
@@ -16,7 +17,6 @@
 #include "GameBase/ui/UISkelAnimSortingLayer.h"
 #include "GameBase/ui/UITextIDBinder.h"
 #include "GameBase/ui/VerticalText.h"
-#include "GameBase/effects/EffectComponents.h"
 
 namespace TzGame {
 

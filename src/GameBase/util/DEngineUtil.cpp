@@ -1,5 +1,7 @@
 #include "GameBase/util/DEngineUtil.h"
 
+#include "Engine/Animation/Animator.h"
+#include "Engine/Effects/Particles.h"
 #include "Engine/Frame/Clock.h"
 #include "Engine/Io/Digest.h"
 #include "Engine/Io/Regex.h"
@@ -7,11 +9,9 @@
 #include "Engine/Model/Model.h"
 #include "Engine/Render/SpriteRenderer.h"
 #include "Engine/Ui/EventTrigger.h"
+#include "GameBase/services/DResources.h"
 #include "GameBase/ui/UIMotion.h"
 #include "QorProtoBase/BLogger.h"
-#include "GameBase/services/DResources.h"
-#include "Engine/Effects/Particles.h"
-#include "Engine/Animation/Animator.h"
 
 namespace TzGame::DEngineUtil {
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "Engine/Frame/Clock.h"
+#include "Engine/Frame/DelayedCalls.h"
+#include "Engine/Scene/Reusable.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Ui/Button.h"
 #include "Engine/Ui/EventTrigger.h"
 #include "QorGameLib/cache/XResCacheMgr.h"
 #include "QorProtoBase/BLogger.h"
-#include "Engine/Frame/DelayedCalls.h"
-#include "Engine/Scene/Reusable.h"
 
 // Activating, deactivating and destroying an instance runs its components' code, which may come back to the pool.
 // So every operation settles the books first and touches the instance last.

@@ -6,8 +6,9 @@
 namespace TzGame {
 
 std::shared_ptr<const MixerGroup> AudioMixMgr::GetGroup(GameAudioMixType type) {
-  constexpr std::string_view kPaths[] = {"", "Bgm/LevelBgm", "Bgm/UIBgm", "Scene/NpcTalk", "Scene/HeroTalk",
-                                         "Scene/Skill", "Scene/SceneSound", "UI/Button", "UI/Effect"};
+  constexpr std::string_view kPaths[] = {
+      "",          "Bgm/LevelBgm", "Bgm/UIBgm", "Scene/NpcTalk", "Scene/HeroTalk", "Scene/Skill", "Scene/SceneSound",
+      "UI/Button", "UI/Effect"};
   const auto index = static_cast<size_t>(type);
   std::shared_ptr<const MixerGroup>& group = m_allMixGroup.at(index);
   if (!group) group = FindGroup(kPaths[index]);

@@ -83,14 +83,12 @@ const ResDef::SoundBaseConfig* AudioPlayData::SelectSound() {
   const int count = static_cast<int>(rows.size());
   if (count == 0) return nullptr;
   switch (m_currAudioItem->m_mode) {
-    case SoundPlayMode::SOUND_PLAY_ONCE:
-      return &rows.front();
+    case SoundPlayMode::SOUND_PLAY_ONCE: return &rows.front();
     case SoundPlayMode::SOUND_PLAY_LOOP_SEQ:
       m_currSoundIndex = (m_currSoundIndex + 1) % count;
       return &rows[m_currSoundIndex];
     case SoundPlayMode::SOUND_PLAY_LOOP_RANDOM:
-    case SoundPlayMode::SOUND_PLAY_RANDOM_ONCE_LOOP:
-      return &rows[Random::Range(0, count)];
+    case SoundPlayMode::SOUND_PLAY_RANDOM_ONCE_LOOP: return &rows[Random::Range(0, count)];
   }
   return nullptr;
 }

@@ -18,16 +18,11 @@ bool EffectForbiddenSys::OnInit() {
 
 bool EffectForbiddenSys::IsTypeForbidden(SettingTypeEnum enumType) const {
   switch (enumType) {
-    case SettingTypeEnum::FashionForbidden:
-      return IsForbiddenFashion || IsForbiddenAll;
-    case SettingTypeEnum::MagicWeaponForbidden:
-      return IsForbiddenMagicWeapon || IsForbiddenAll;
-    case SettingTypeEnum::SpiritForbidden:
-      return IsForbiddenSpirit || IsForbiddenAll;
-    case SettingTypeEnum::GodForbidden:
-      return IsForbiddenGod || IsForbiddenAll;
-    default:
-      return false;
+    case SettingTypeEnum::FashionForbidden: return IsForbiddenFashion || IsForbiddenAll;
+    case SettingTypeEnum::MagicWeaponForbidden: return IsForbiddenMagicWeapon || IsForbiddenAll;
+    case SettingTypeEnum::SpiritForbidden: return IsForbiddenSpirit || IsForbiddenAll;
+    case SettingTypeEnum::GodForbidden: return IsForbiddenGod || IsForbiddenAll;
+    default: return false;
   }
 }
 

@@ -1,6 +1,7 @@
 #include "GameLogic/scene/effect/EffectSys.h"
 
 #include "GameBase/services/DCrashTrace.h"
+#include "GameLogic/app/DLogger.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "QorProtoBase/Format.h"
 
@@ -106,9 +107,16 @@ void EffectSys::FreeEffectObject(SceneObject* holder) {
 bool EffectSys::CheckCnt(EffectNumLimitType type) {
   constexpr int kNoLimit = -1;
   if (type == EffectNumLimitType::NotLimit) return true;
-  const int limit = ParamConfigMgr::Instance().GetIntParam(
-      type == EffectNumLimitType::HitEffect ? ResDef::FuncIdDef::HitEffectMaxNum : ResDef::FuncIdDef::SkillEffectMaxNum);
+  const int limit = ParamConfigMgr::Instance().GetIntParam(type == EffectNumLimitType::HitEffect
+                                                               ? ResDef::FuncIdDef::HitEffectMaxNum
+                                                               : ResDef::FuncIdDef::SkillEffectMaxNum);
   return limit == kNoLimit || m_effectNumRecord[type] < limit;
+}
+
+void EffectSys::FreeCnt(EffectNumLimitType type) {
+  int& count = m_effectNumRecord[type];
+  if (count == 0) return DLogger::EditorFatal("effectNum error.");
+  --count;
 }
 
 EffectObject* EffectSys::CreateEffectObject(const std::string& effectPath, const EffectOptions& options) {
@@ -116,7 +124,7 @@ EffectObject* EffectSys::CreateEffectObject(const std::string& effectPath, const
   EffectObject& effect = *m_listAllEffect.emplace_back(GameMemPool::Instance().Alloc<EffectObject>());
   effect.m_options = options;
   m_allEffect[effect.EffectId()] = &effect;
-  ++m_effectNumRecord[options.numLimit.LimitType];
+  AddCnt(options.numLimit.LimitType);
   return &effect;
 }
 
@@ -125,7 +133,7 @@ void EffectSys::FreeAt(size_t index) {
   std::unique_ptr<EffectObject> effect = std::move(m_listAllEffect.back());
   m_listAllEffect.pop_back();
   m_allEffect.erase(effect->EffectId());
-  --m_effectNumRecord[effect->m_options.numLimit.LimitType];
+  FreeCnt(effect->m_options.numLimit.LimitType);
   GameMemPool::Instance().Free(std::move(effect));
 }
 

@@ -39,6 +39,11 @@ class EffectSys : public BaseLogicSys<EffectSys> {
   void ClearDurEffect();
   size_t EffectCount() const { return m_listAllEffect.size(); }
 
+  // For what is shown by other means and counts against the same limits. True while there is room for one more.
+  bool CheckCnt(EffectNumLimitType type);
+  void AddCnt(EffectNumLimitType type) { ++m_effectNumRecord[type]; }
+  void FreeCnt(EffectNumLimitType type);
+
  private:
   friend class EffectObject;
 
@@ -46,7 +51,6 @@ class EffectSys : public BaseLogicSys<EffectSys> {
   SceneObject& AllocEffectObject();
   void FreeEffectObject(SceneObject* holder);
 
-  bool CheckCnt(EffectNumLimitType type);
   // Null when it is refused.
   EffectObject* CreateEffectObject(const std::string& effectPath, const EffectOptions& options);
   void FreeAt(size_t index);
