@@ -3,28 +3,18 @@
 #include <algorithm>
 #include <iterator>
 
-#include "GameProto/codec/Catalog.h"
 #include "standin/Log.h"
 
 namespace StandIn {
 namespace {
 
-void AnswerWithEmptyForm(GameSession& session, const net::CSPkg& request) {
-  const RecordType* type = Catalog::FindMessage(request.Head.Cmd);
-  Log("no handler for command {0} ({1})", request.Head.Cmd, type ? type->name : "unknown");
-  if (type == nullptr || type->answerCmd == 0) return;
-  net::CSPkg answer;
-  answer.Head.Cmd = type->answerCmd;
-  answer.create();
-  session.Send(std::move(answer), request.Head.Echo);
-}
-
 bool TakeOne(int& count) { return count > 0 && count-- > 0; }
 
 }  // namespace
 
-GameServer::GameServer(Sockets& sockets, uint16_t port)
-    : m_port(sockets.Listen(port, [this](const std::shared_ptr<Connection>& connection) { Accept(connection); })) {}
+GameServer::GameServer(Sockets& sockets, uint16_t port, std::function<uint32_t()> clock)
+    : m_clock(std::move(clock)),
+      m_port(sockets.Listen(port, [this](const std::shared_ptr<Connection>& connection) { Accept(connection); })) {}
 
 void GameServer::Accept(const std::shared_ptr<Connection>& connection) {
   if (!m_accepting) {
@@ -58,7 +48,7 @@ int GameServer::RequestCount(uint16_t cmd) const {
 void GameServer::Dispatch(GameSession& session, const net::CSPkg& request) {
   ++m_requestCounts[request.Head.Cmd];
   const auto found = m_handlers.find(request.Head.Cmd);
-  const Handler handler = found == m_handlers.end() ? AnswerWithEmptyForm : found->second;
+  const Handler handler = found == m_handlers.end() ? m_onUnserved : found->second;
   try {
     handler(session, request);
   } catch (const std::exception& error) {

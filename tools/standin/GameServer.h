@@ -1,4 +1,4 @@
-// Speaks the game's protocol over TCP: features register a handler for each request that they answer.
+// Speaks the game's protocol over TCP: each request has a handler. Features register theirs with Serve.
 #pragma once
 
 #include <deque>
@@ -23,23 +23,27 @@ class GameServer {
  public:
   using Handler = std::function<void(GameSession&, const net::CSPkg&)>;
 
-  GameServer(Sockets& sockets, uint16_t port);
+  GameServer(Sockets& sockets, uint16_t port, std::function<uint32_t()> clock);
   GameServer(const GameServer&) = delete;
   GameServer& operator=(const GameServer&) = delete;
 
   // On<net::CSHeatBeatReq>([](GameSession& session, const net::CSHeatBeatReq& request) { session.Reply(...); });
-  // replaces the request's earlier handler. A request without one gets its answer's empty form and a log line.
+  // replaces the request's earlier handler.
   template <class Request>
   void On(std::function<void(GameSession&, const Request&)> handler) {
     m_handlers[Request::kCmd] = [handler](GameSession& session, const net::CSPkg& package) {
       handler(session, package.Body.Get<Request>());
     };
   }
+  void On(uint16_t cmd, Handler handler) { m_handlers[cmd] = std::move(handler); }
+  void OnUnserved(Handler handler) { m_onUnserved = std::move(handler); }
 
   // For connections that are made from now on; the client's platform configuration must hold the same text.
   void SetEncryptKey(std::string key) { m_encryptKey = std::move(key); }
   uint16_t Port() const { return m_port; }
 
+  // The listening socket calls this; a test may bring a connection of its own.
+  void Accept(const std::shared_ptr<Connection>& connection);
   // The open ones, oldest first.
   std::vector<std::shared_ptr<GameSession>> Sessions() const;
   void CloseAll();
@@ -61,10 +65,11 @@ class GameServer {
     Bytes bytes;
   };
 
-  void Accept(const std::shared_ptr<Connection>& connection);
   void Dispatch(GameSession& session, const net::CSPkg& request);
   void Transmit(const std::shared_ptr<Connection>& connection, uint16_t cmd, Bytes packet);
 
+  std::function<uint32_t()> m_clock;
+  Handler m_onUnserved;
   std::unordered_map<uint16_t, Handler> m_handlers;
   std::unordered_map<uint16_t, int> m_requestCounts;
   std::vector<std::shared_ptr<GameSession>> m_sessions;

@@ -1,7 +1,5 @@
 #include "standin/GameSession.h"
 
-#include <ctime>
-
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/PbReadBuf.h"
 #include "QorProtoBase/PbWriteBuf.h"
@@ -30,7 +28,7 @@ void GameSession::Close() {
 
 void GameSession::Send(net::CSPkg package, uint32_t echo) {
   package.Head.Echo = echo;
-  package.Head.SvrTime = static_cast<uint32_t>(std::time(nullptr));
+  package.Head.SvrTime = m_server.m_clock();
   PbWriteBuf packed(PacketCodec::kMaxPacketLength);
   if (const PbResult result = package.pack(packed); result != PbError::PB_NO_ERROR) {
     throw GameError(Format("command {0} can't be packed: {1}", package.Head.Cmd, PbError::getErrorString(result)));

@@ -1,18 +1,17 @@
-// All accounts and roles: server.State<Players>(). They are kept in players.json of the server's data folder, which may
-// be edited while the server is not running.
+// All accounts and roles: server.State<Players>(). They are kept in the server's data folder (players.json, roles/,
+// shared.json), which may be edited while the server is not running.
 #pragma once
 
 #include <cstdint>
 #include <deque>
+#include <set>
 #include <string>
 #include <string_view>
 
-#include "GameProto/net/CSRoleData.h"
+#include "standin/SaveFolder.h"
+#include "standin/play/Role.h"
 
 namespace StandIn {
-
-// In seconds since 1970.
-uint32_t Now();
 
 struct Account {
   bool HasPassword(std::string_view password) const;
@@ -25,21 +24,11 @@ struct Account {
   int lastWorldId = 0;  // 0: none yet
   bool isForbidden = false;
 
+  STORED(Account, uin, name, passwordSalt, passwordHash, createTime, lastWorldId, isForbidden)
+
   // Of the last authentication. These two are not stored.
   std::string loginKey = {};
   uint32_t authTime = 0;
-};
-
-struct Role {
-  net::CSRoleBaseData& Base() { return data.BaseData; }
-  const net::CSRoleBaseData& Base() const { return data.BaseData; }
-
-  uint32_t uin = 0;
-  uint32_t lastLogoutTime = 0;
-  net::CSRoleData data = {};
-
-  // From its login to its logout, also across a lost connection. Not stored.
-  bool isInGame = false;
 };
 
 // Accounts and roles are never removed, so pointers to them last.
@@ -47,11 +36,14 @@ class Players {
  public:
   // With an empty folder they live in memory only. Throws GameError for a damaged file, and leaves that as it is.
   void Open(const std::string& dataFolder);
-  // Whoever changes something calls this.
-  void Save() const;
+  // Writes what has been noted as changed.
+  void Save();
+  void NoteAccountsChanged() { m_haveAccountsChanged = true; }
+  void NoteChanged(const Role& role);
+  void NoteSharedChanged() { m_hasSharedChanged = true; }
 
   Account& AddAccount(const std::string& name, std::string_view password);
-  // Gives it its id and its number.
+  // Gives it its id and its number. It is saved with the next transaction.
   Role& AddRole(uint32_t uin, net::CSRoleData data);
 
   // Null for what does not exist.
@@ -62,11 +54,18 @@ class Players {
   Role* FindRoleOn(int worldId, uint32_t uin);
 
   const std::deque<Role>& Roles() const { return m_roles; }
+  std::deque<Role>& Roles() { return m_roles; }
+  // What Player::Shared keeps.
+  Store& Shared() { return m_shared; }
 
  private:
-  std::string m_file;
+  std::optional<SaveFolder> m_folder;
   std::deque<Account> m_accounts;
   std::deque<Role> m_roles;
+  Store m_shared;
+  bool m_haveAccountsChanged = false;
+  bool m_hasSharedChanged = false;
+  std::set<const Role*> m_changedRoles;
 };
 
 }  // namespace StandIn

@@ -1,42 +1,127 @@
 #include "standin/Server.h"
 
-#include "standin/Players.h"
-#include "standin/services/AccountService.h"
-#include "standin/services/DirectoryService.h"
-#include "standin/services/FaultService.h"
-#include "standin/services/NoticeService.h"
-#include "standin/services/RoleCreationService.h"
-#include "standin/services/RoleService.h"
-#include "standin/services/SessionService.h"
-#include "standin/services/VersionService.h"
+#include "QorProtoBase/Missing.h"
+#include "standin/Answers.h"
+#include "standin/BuildSettings.h"
+#include "standin/Log.h"
+#include "standin/Login.h"
+#include "standin/PackedTables.h"
+#include "standin/Service.h"
+#include "standin/play/ComputerRoles.h"
+#include "standin/play/Courier.h"
+#include "standin/play/Resets.h"
+#include "standin/play/Transaction.h"
 
 namespace StandIn {
 namespace {
 
-// A feature answers from a file of its own in services/ and joins with one line here.
-void RegisterFeatures(Server& server) {
-  RegisterAccountService(server);
-  RegisterDirectoryService(server);
-  RegisterFaultService(server);
-  RegisterNoticeService(server);
-  RegisterRoleCreationService(server);
-  RegisterRoleService(server);
-  RegisterSessionService(server);
-  RegisterVersionService(server);
-}
+struct ClockLead {
+  int64_t seconds = 0;
+  STORED(ClockLead, seconds)
+};
 
 }  // namespace
 
 Server::Server(ServerOptions options)
-    : m_options(std::move(options)), m_http(m_sockets, m_options.httpPort), m_game(m_sockets, m_options.gamePort) {
-  m_game.SetEncryptKey(CONTENT_ENCRYPT_KEY);
-  State<Players>().Open(m_options.dataFolder);
-  RegisterFeatures(*this);
+    : m_options(std::move(options)),
+      m_http(m_sockets, m_options.httpPort),
+      m_game(m_sockets, m_options.gamePort, [this] { return Now(); }),
+      m_dice(m_options.seed) {
+  UsePackedTables();
+  m_game.SetEncryptKey(kContentEncryptKey);
+  m_game.OnUnserved([this](GameSession& session, const net::CSPkg& request) {
+    const RecordType* type = request.Body.Content().Type();
+    NoteMistake(type != nullptr ? type->name : Format("command {0}", request.Head.Cmd));
+    SendRefusal(session, request, Refusal::NotServed);
+  });
+
+  Players& players = State<Players>();
+  players.Open(m_options.dataFolder);
+  const int64_t keptTime = SystemTime() + players.Shared().Look<ClockLead>({}).seconds;
+  m_time = static_cast<double>(m_options.startTime != 0 ? m_options.startTime : keptTime);
+  RegisterServices(*this);
 }
 
 void Server::Step(double seconds, int waitMs) {
+  m_time += seconds;
   m_game.Advance(seconds);
+  RunWhatIsDue();
+  Guard([&] { OnStep.Run(*this, seconds); });
   m_sockets.Poll(waitMs);
+}
+
+void Server::RunWhatIsDue() {
+  const bool hasJumped = std::exchange(m_hasClockJumped, false);
+  if (std::exchange(m_lastTickTime, Now()) != Now() || hasJumped) {
+    for (Role* role : RolesOnline()) {
+      if (hasJumped) Courier(*this, *role).TellTime();
+      Act(*role, CatchUp);
+    }
+  }
+  while (!m_later.empty() && m_later.begin()->first <= m_time) Guard(m_later.extract(m_later.begin()).mapped());
+}
+
+void Server::Skip(int64_t seconds) {
+  m_time += static_cast<double>(seconds);
+  m_hasClockJumped = true;
+  Transaction::Within(*this, [&] { Transaction::SharedStore(*this).Change<ClockLead>({}).seconds += seconds; });
+}
+
+void Server::Later(double seconds, std::function<void()> work) { m_later.emplace(m_time + seconds, std::move(work)); }
+
+std::optional<Reason> Server::Act(Role& role, const std::function<void(Player&)>& work) {
+  return Transaction::Within(*this, [&] {
+    Transaction::Current(*this).Join(role);
+    Player player(*this, role);
+    work(player);
+  });
+}
+
+Role* Server::FindRole(uint64_t roleId) {
+  return IsComputerRoleId(roleId) ? FindComputerRole(*this, roleId) : State<Players>().FindRole(roleId);
+}
+
+std::vector<Role*> Server::RolesOnline() {
+  std::vector<Role*> roles;
+  for (const std::shared_ptr<GameSession>& session : m_game.Sessions()) {
+    if (Role* role = session->State<Login>().role) roles.push_back(role);
+  }
+  return roles;
+}
+
+std::string Server::RunGm(Role& role, std::string_view text) {
+  GmLine line = {.words = Split(Trim(text), ' ')};
+  std::erase(line.words, "");
+  const std::string command = line.words.empty() ? "" : line.words.front();
+  const auto* run = OnGm.Find(*this, command);
+  if (run == nullptr) {
+    NoteMistake("the GM command " + command);
+    return Format("there is no GM command {0}; try help", command);
+  }
+  line.words.erase(line.words.begin());
+  const std::optional<Reason> refusal = Act(role, [&](Player& player) { (*run)(player, line); });
+  return refusal ? refusal->AsText() : line.answer;
+}
+
+void Server::Save() {
+  Guard([&] { State<Players>().Save(); });
+}
+
+void Server::Guard(const std::function<void()>& work) {
+  try {
+    work();
+  } catch (const Reason& reason) {
+    NoteMistake("a refusal outside a request: " + reason.AsText());
+  } catch (const std::exception& error) {
+    NoteMistake(error.what());
+  }
+}
+
+void Server::NoteMistake(const std::string& text) {
+  if (std::ranges::count(m_mistakes, text) > 0) return;
+  m_mistakes.push_back(text);
+  Log("can't serve: {0}", text);
+  ReportMissing(Missing::Service, text);
 }
 
 }  // namespace StandIn

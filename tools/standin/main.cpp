@@ -2,15 +2,18 @@
 #include <chrono>
 #include <cstdio>
 #include <optional>
+#include <random>
 
 #include "QorProtoBase/GameError.h"
 #include "standin/Log.h"
+#include "standin/PackedTables.h"
 #include "standin/Server.h"
+#include "standin/play/DataFile.h"
 #include "standin/services/VersionService.h"
 
 namespace {
 
-constexpr const char* kUsage = "usage: standin [--port NUMBER] [--data FOLDER] [--publish PACKAGE]";
+constexpr const char* kUsage = "usage: standin [--port NUMBER] [--data FOLDER] [--publish PACKAGE], or standin --check";
 // The sample content's configuration files name this port.
 constexpr uint16_t kDefaultPort = 18080;
 constexpr uint16_t kAnyFreePort = 0;
@@ -43,11 +46,12 @@ CommandLine ParseCommandLine(std::span<char*> words) {
 
 // Only a port that was asked for is insisted on.
 StandIn::Server Listen(const CommandLine& line) {
+  const uint64_t seed = std::random_device()();
   try {
-    return StandIn::Server({.httpPort = line.port.value_or(kDefaultPort), .dataFolder = line.dataFolder});
+    return StandIn::Server({.httpPort = line.port.value_or(kDefaultPort), .dataFolder = line.dataFolder, .seed = seed});
   } catch (const GameError&) {
     if (line.port) throw;
-    return StandIn::Server({.httpPort = kAnyFreePort, .dataFolder = line.dataFolder});
+    return StandIn::Server({.httpPort = kAnyFreePort, .dataFolder = line.dataFolder, .seed = seed});
   }
 }
 
@@ -65,10 +69,18 @@ StandIn::Server Listen(const CommandLine& line) {
   }
 }
 
+int CheckData() {
+  StandIn::UsePackedTables();
+  const std::vector<std::string> mistakes = StandIn::DataFileBase::CheckAll();
+  for (const std::string& mistake : mistakes) StandIn::Log("error: {0}", mistake);
+  return mistakes.empty() ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
   try {
+    if (argc == 2 && std::string_view(argv[1]) == "--check") return CheckData();
     Serve(ParseCommandLine({argv + 1, argv + argc}));
   } catch (const GameError& error) {
     StandIn::Log("{0}", error.what());

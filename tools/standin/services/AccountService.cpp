@@ -1,9 +1,10 @@
-#include "standin/services/AccountService.h"
-
+// The account service: /auth?uuid=NAME&passwd=PASSWORD. A new name becomes an account with that password; so does the
+// empty name, which serves as the guest.
 #include "Engine/Io/Digest.h"
 #include "QorProtoBase/Json.h"
 #include "standin/Players.h"
 #include "standin/Server.h"
+#include "standin/play/Clock.h"
 
 namespace StandIn {
 namespace {
@@ -22,7 +23,7 @@ JsonValue ResultOf(AuthResult result, std::string_view info) {
 // A new key ends the worth of the one before.
 JsonValue Admit(Account& account) {
   account.loginKey = Engine::Digest::ToHex(Engine::Digest::RandomBytes(kLoginKeyBytes));
-  account.authTime = Now();
+  account.authTime = SystemTime();
   JsonValue reply = ResultOf(kAccepted, "ok");
   reply.Set("uin", account.uin);
   reply.Set("authtime", account.authTime);

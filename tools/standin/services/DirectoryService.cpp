@@ -5,6 +5,7 @@
 #include "QorProtoBase/Json.h"
 #include "standin/Players.h"
 #include "standin/Server.h"
+#include "standin/play/Clock.h"
 
 namespace StandIn {
 namespace {
@@ -18,7 +19,7 @@ JsonValue Describe(const World& world, uint16_t gamePort) {
   json.Set("conn_ip", "127.0.0.1");
   json.Set("conn_port", gamePort);
   json.Set("state", world.state);
-  json.Set("uin_open_time", world.newcomerNotice.empty() ? 0 : Now());
+  json.Set("uin_open_time", world.newcomerNotice.empty() ? 0 : SystemTime());
   json.Set("enter_svr_notice", world.newcomerNotice);
   return json;
 }

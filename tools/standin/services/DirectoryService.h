@@ -6,8 +6,6 @@
 
 namespace StandIn {
 
-class Server;
-
 struct World {
   bool CanBeEntered() const;
 
@@ -25,7 +23,5 @@ struct Worlds {
 
   std::vector<World> all;
 };
-
-void RegisterDirectoryService(Server& server);
 
 }  // namespace StandIn

@@ -1,5 +1,4 @@
-#include "standin/services/NoticeService.h"
-
+// The announcement and the privacy terms: /notice and /privacy name the pages, which lie below /pages.
 #include "QorProtoBase/Json.h"
 #include "standin/Server.h"
 

@@ -3,8 +3,10 @@
 #include <optional>
 
 #include "Engine/Math/Random.h"
+#include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/ResDef/FuncOpenConfig.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/ResDef/RoleBodyType.h"
-#include "GameProto/codec/RecordJson.h"
 #include "GameProto/net/CSQueryRandNameReq.h"
 #include "GameProto/net/CSQueryRandNameRes.h"
 #include "GameProto/net/CSRoleCreateReq.h"
@@ -12,6 +14,8 @@
 #include "GameProto/net/CSRoleRenameReq.h"
 #include "GameProto/net/CSRoleRenameRes.h"
 #include "standin/Login.h"
+#include "standin/Service.h"
+#include "standin/play/ComputerRoles.h"
 
 namespace StandIn {
 namespace {
@@ -19,18 +23,17 @@ namespace {
 constexpr auto kMale = static_cast<uint8_t>(ResDef::RoleBodyType::ROLE_BODY_MALE);
 constexpr auto kFemale = static_cast<uint8_t>(ResDef::RoleBodyType::ROLE_BODY_FEMALE);
 
-// It fits the sample tables. The guide counts as passed, since the client has none yet.
-constexpr std::string_view kNewRole = R"({
-  "BaseData": {"Head": 1, "Level": 1, "FightVal": 520, "Diamond": 300, "Gold": 5000, "Stma": 61, "FreeRelive": 1,
-               "IsFinGuide": 1},
-  "BagData": {"IsAll": 1},
-  "EquipData": {"IsOpen": 1, "EquipList": [{"ItemGID": 1, "ItemID": 1, "StackCnt": 1, "ItemType": "ITEM_EQUIP",
-                                            "Detail": {"EquipDetail": {"Level": 1, "Quality": 1}}}]},
-  "LevelData": {"UnlockList": [{"ChapterType": "CHAPTER_TYPE_NORMAL", "Difficult": "DifficultNormal", "ChapterID": 1}]},
-  "AttrData": {"MaxHP": 1000, "MaxMP": 100, "Damage": 60, "CritAtkRatio": 0.05, "CritAtkMulti": 2, "MoveSpeed": 3,
-               "AttackSpeed": 0.5, "MagicPoisonRatio": 1, "MagicThunderRatio": 1, "MagicFireRatio": 1,
-               "MagicIceRatio": 1}
-})";
+struct StartOfRoles {
+  net::CSRoleData newRole;
+  RewardList newRoleGoods;
+  std::string veteranName;
+  uint16_t veteranLevel = 1;
+  int64_t veteranBalance = 0;
+  RewardList veteranGoods;
+  STORED(StartOfRoles, newRole, newRoleGoods, veteranName, veteranLevel, veteranBalance, veteranGoods)
+};
+
+const DataFile<StartOfRoles> kStartOfRoles("role/start");
 
 constexpr std::string_view kFamilyNames[] = {"云", "叶", "沈",   "萧",   "陆",   "顾",
                                              "楚", "洛", "慕容", "司空", "南宫", "上官"};
@@ -52,7 +55,7 @@ std::string ProposeName(Players& players, uint8_t bodyType) {
 
 std::optional<Refusal> CheckName(Players& players, std::string_view name) {
   if (name.empty() || Trim(name) != name) return Refusal::NameMalformed;
-  if (players.FindRoleNamed(name) != nullptr) return Refusal::NameTaken;
+  if (players.FindRoleNamed(name) != nullptr || IsComputerRoleName(name)) return Refusal::NameTaken;
   return std::nullopt;
 }
 
@@ -63,39 +66,87 @@ std::optional<Refusal> CheckCreation(Players& players, const Login& login, const
   return CheckName(players, request.RoleName);
 }
 
-net::CSRoleCreateRes CreateRole(Players& players, const Login& login, const net::CSRoleCreateReq& request) {
-  if (const auto refusal = CheckCreation(players, login, request)) return Refused<net::CSRoleCreateRes>(*refusal);
-
-  auto data = FromJsonText<net::CSRoleData>(kNewRole);
-  net::CSRoleBaseData& base = data.BaseData;
-  base.RoleName = request.RoleName;
-  base.BodyType = base.Sex = base.HeadSex = request.BodyType;
-  base.WorldID = base.BirthWorldID = static_cast<uint16_t>(login.worldId);
-  base.CreateTime = base.LastAddStmaTime = Now();
-
-  const net::CSRoleBaseData& stored = players.AddRole(login.account->uin, std::move(data)).Base();
-  return {.RoleID = stored.RoleID, .CreateTime = stored.CreateTime, .RoleName = stored.RoleName};
+// Who the role is has been settled before.
+void BeginRole(Player& player) {
+  const net::CSRoleBaseData who = player.Base();
+  player.Data() = kStartOfRoles->newRole;
+  net::CSRoleBaseData& base = player.Base();
+  base.RoleID = who.RoleID;
+  base.RoleNO = who.RoleNO;
+  base.RoleName = who.RoleName;
+  base.BodyType = base.Sex = base.HeadSex = static_cast<uint8_t>(who.BodyType);
+  base.WorldID = base.BirthWorldID = who.WorldID;
+  base.CreateTime = base.LastAddStmaTime = player.Now();
+  player.Grant(kStartOfRoles->newRoleGoods);
 }
 
-net::CSRoleRenameRes Rename(Players& players, GameSession& session, Role& role, const net::CSRoleRenameReq& request) {
-  if (const auto refusal = CheckName(players, request.RoleName)) return Refused<net::CSRoleRenameRes>(*refusal);
-  role.Base().RoleName = request.RoleName;
-  ++role.Base().DailyRoleRenameCount;
-  PushBaseData(session, role);
-  return {};
+void MakeWellOff(Player& player) {
+  using ResDef::CurrencyType;
+  net::CSRoleBaseData& base = player.Base();
+  base.IsFinGuide = 1;
+  base.Level = kStartOfRoles->veteranLevel;
+  for (const ResDef::FuncOpenConfig& function : Table<ResDef::FuncOpenConfig>()) {
+    if (Table<ResDef::PlayerExpConfig>().Find(function.OpenLevel) == nullptr) continue;
+    base.Level = std::max(base.Level, static_cast<uint16_t>(function.OpenLevel));
+  }
+  for (const ResDef::CurrencyTypeConfig& row : Table<ResDef::CurrencyTypeConfig>()) {
+    const CurrencyType type = Currency(row.CurrencyType).type;
+    const bool hasLimit = type == CurrencyType::CURRENCY_EXP || type == CurrencyType::CURRENCY_STMA ||
+                          type == CurrencyType::CURRENCY_EXTRA_STMA || type == CurrencyType::CURRENCY_FREERELIVE;
+    if (!hasLimit) player.SetBalance(type, kStartOfRoles->veteranBalance);
+  }
+  player.Grant(kStartOfRoles->veteranGoods);
+}
+
+Role& AddRole(Server& server, uint32_t uin, const net::CSRoleBaseData& who, const Hook<Player&>* share = nullptr) {
+  Role& role = server.State<Players>().AddRole(uin, {.BaseData = who});
+  const std::optional<Reason> refusal = server.Act(role, [&](Player& player) {
+    OnNewRole.Run(server, player);
+    if (share != nullptr) share->Run(server, player);
+  });
+  if (refusal) server.NoteMistake("a new role: " + refusal->AsText());
+  return role;
+}
+
+net::CSRoleCreateRes AnswerCreation(Server& server, const Login& login, const net::CSRoleCreateReq& request) {
+  if (const auto refusal = CheckCreation(server.State<Players>(), login, request)) {
+    return Refused<net::CSRoleCreateRes>(*refusal);
+  }
+  const Role& role = CreateRole(server, login.account->uin, login.worldId, request.RoleName, request.BodyType);
+  return {.RoleID = role.Base().RoleID, .CreateTime = role.Base().CreateTime, .RoleName = role.Base().RoleName};
+}
+
+void Rename(Player& player, const net::CSRoleRenameReq& request) {
+  if (const auto refusal = CheckName(player.GetServer().State<Players>(), request.RoleName)) Refuse(*refusal);
+  player.Base().RoleName = request.RoleName;
+  ++player.Base().DailyRoleRenameCount;
 }
 
 }  // namespace
+
+Role& CreateRole(Server& server, uint32_t uin, int worldId, const std::string& name, uint8_t bodyType) {
+  return AddRole(server, uin, {.WorldID = static_cast<uint16_t>(worldId), .RoleName = name, .BodyType = bodyType});
+}
+
+Role& CreateVeteran(Server& server, uint32_t uin, int worldId) {
+  std::string name = kStartOfRoles->veteranName;
+  if (server.State<Players>().FindRoleNamed(name) != nullptr) name += std::to_string(worldId);
+  return AddRole(server, uin, {.WorldID = static_cast<uint16_t>(worldId), .RoleName = name, .BodyType = kMale},
+                 &OnVeteran);
+}
 
 void RegisterRoleCreationService(Server& server) {
   Players& players = server.State<Players>();
   server.Game().On<net::CSQueryRandNameReq>([&players](GameSession& session, const net::CSQueryRandNameReq& request) {
     session.Reply(net::CSQueryRandNameRes{.Name = ProposeName(players, request.BodyType)});
   });
-  server.Game().On<net::CSRoleCreateReq>([&players](GameSession& session, const net::CSRoleCreateReq& request) {
-    session.Reply(CreateRole(players, session.State<Login>(), request));
+  server.Game().On<net::CSRoleCreateReq>([&server](GameSession& session, const net::CSRoleCreateReq& request) {
+    session.Reply(AnswerCreation(server, session.State<Login>(), request));
   });
-  OnRole<net::CSRoleRenameReq>(server, std::bind_front(Rename, std::ref(players)));
+  Serve<net::CSRoleRenameReq>(server, Rename);
+  OnNewRole(server, BeginRole);
+  OnVeteran(server, MakeWellOff);
+  OnNewDay(server, [](Player& player) { player.Base().DailyRoleRenameCount = 0; });
 }
 
 }  // namespace StandIn

@@ -1,36 +1,38 @@
-#include "standin/services/SessionService.h"
-
+// The game session: account login, role login with its pushes, heartbeat and logout.
+//   /kick?reason=3   or   /kick?text=WHY   sends every client away
 #include <random>
 
-#include "GameProto/ResDef/ActorAttrDataType.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSActLoginRes.h"
 #include "GameProto/net/CSActLogoutReq.h"
 #include "GameProto/net/CSActLogoutRes.h"
 #include "GameProto/net/CSHeatBeatReq.h"
 #include "GameProto/net/CSHeatBeatRes.h"
-#include "GameProto/net/CSNotifyKvAttrData.h"
-#include "GameProto/net/CSNotifyPrivilegeData.h"
-#include "GameProto/net/CSNotifySvrTime.h"
 #include "GameProto/net/CSRoleLoginReq.h"
 #include "GameProto/net/CSRoleLoginRes.h"
 #include "GameProto/net/CSSendNetworkTypeReq.h"
 #include "standin/Login.h"
+#include "standin/Service.h"
+#include "standin/play/Courier.h"
+#include "standin/play/Resets.h"
+#include "standin/play/Transaction.h"
 #include "standin/services/DirectoryService.h"
+#include "standin/services/RoleCreationService.h"
 
 namespace StandIn {
 namespace {
 
 enum LogoutReason { kLoggedInElsewhere = 1, kOrdinaryEnd = 6 };
 
-constexpr int kZoneOffsetSeconds = 8 * 3600;
-constexpr uint32_t kWorldOpenTime = 1704038400;  // the start of 2024 in that zone
+constexpr uint32_t kWorldOpenTime = 1704038400;  // the start of 2024 in the worlds' zone
 
 void LogOut(Server& server, GameSession& session) {
   if (Role* role = std::exchange(session.State<Login>(), {}).role) {
     role->isInGame = false;
-    role->lastLogoutTime = Now();
-    server.State<Players>().Save();
+    server.Act(*role, [&](Player& player) {
+      role->lastLogoutTime = server.Now();
+      OnLogout.Run(server, player);
+    });
   }
 }
 
@@ -59,30 +61,32 @@ void LogAccountIn(Server& server, GameSession& session, const net::CSActLoginReq
   const World* world = server.State<Worlds>().Find(request.SvrID);
   if (!Proves(request, account)) return session.Reply(Refused<net::CSActLoginRes>(Refusal::NotLoggedIn));
   if (!world || !world->CanBeEntered()) return session.Reply(Refused<net::CSActLoginRes>(Refusal::WorldClosed));
+  if (request.BattleVersion != IntParam(ResDef::FuncIdDef::BattleVersion)) {
+    return session.Reply(Refused<net::CSActLoginRes>(Refusal::WrongBattleVersion));
+  }
 
   EndOtherSessions(server, session, *account, request.Reconnect != 0);
   Role* role = players.FindRoleOn(world->id, account->uin);
+  if (role == nullptr && account->name == kVeteranAccount) role = &CreateVeteran(server, account->uin, world->id);
   const bool isKept = request.Reconnect != 0 && role != nullptr && role->isInGame;
   session.State<Login>() = {.account = account, .worldId = world->id, .role = isKept ? role : nullptr};
-  account->lastWorldId = world->id;
+  if (std::exchange(account->lastWorldId, world->id) != world->id) players.NoteAccountsChanged();
   players.Save();
 
   const uint32_t simpleKey = std::random_device()();
   session.Reply(net::CSActLoginRes{.UinInfo = {.Uin = account->uin, .RoleID = role ? role->Base().RoleID : 0},
-                                   .SvrTime = Now(),
+                                   .SvrTime = server.Now(),
                                    .Reconnect = isKept,
                                    .SimpleEncKey = simpleKey,
                                    .IsHaveRole = role != nullptr,
                                    .SvrOpenTime = kWorldOpenTime});
   session.UseSimpleCipher(simpleKey);
-}
-
-net::CSNotifyKvAttrData ShownAttributes(const net::CSActorAttrData& attributes) {
-  using ResDef::ActorAttrDataType;
-  net::CSNotifyKvAttrData shown;
-  shown.KvAttrData.AttrItem = {{static_cast<uint16_t>(ActorAttrDataType::MaxHp), attributes.MaxHP},
-                               {static_cast<uint16_t>(ActorAttrDataType::Damage), attributes.Damage}};
-  return shown;
+  if (!isKept) return;
+  Courier(server, *role).RepeatAll();
+  server.Act(*role, [&](Player& player) {
+    CatchUp(player);
+    OnReconnect.Run(server, player);
+  });
 }
 
 void LogRoleIn(Server& server, GameSession& session, const net::CSRoleLoginReq& request) {
@@ -93,18 +97,23 @@ void LogRoleIn(Server& server, GameSession& session, const net::CSRoleLoginReq& 
     return session.Reply(Refused<net::CSRoleLoginRes>(Refusal::NoSuchRole));
   }
 
+  Transaction transaction(server);
+  const std::optional<Reason> refusal = transaction.Run([&] {
+    Player player(server, *role);
+    player.Base().LastLoginTime = static_cast<int32_t>(server.Now());
+    CatchUp(player);
+    BeforeLogin.Run(server, player);
+  });
+  if (refusal) return session.Reply(Refused<net::CSRoleLoginRes>(*refusal));
+
   login.role = role;
   role->isInGame = true;
-  role->Base().LastLoginTime = static_cast<int32_t>(Now());
-  server.State<Players>().Save();
-
-  // The clock goes first, since the client reads it while it takes the role in.
-  session.Push(net::CSNotifySvrTime{.SvrTime = Now(), .tz_minuteswest = kZoneOffsetSeconds});
-  session.Reply(net::CSRoleLoginRes{.UinInfo = {.Uin = role->uin, .RoleID = request.RoleID},
-                                    .LastLogoutTime = role->lastLogoutTime,
-                                    .RoleData = role->data});
-  session.Push(ShownAttributes(role->data.AttrData));
-  session.Push(net::CSNotifyPrivilegeData{});
+  transaction.DeliverLogin([&] {
+    session.Reply(net::CSRoleLoginRes{.UinInfo = {.Uin = role->uin, .RoleID = request.RoleID},
+                                      .LastLogoutTime = role->lastLogoutTime,
+                                      .RoleData = role->data});
+  });
+  server.Act(*role, [&](Player& player) { OnLogin.Run(server, player); });
 }
 
 HttpResponse KickAll(Server& server, const HttpRequest& request) {

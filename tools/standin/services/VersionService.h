@@ -10,8 +10,6 @@
 
 namespace StandIn {
 
-class Server;
-
 // Set it through server.State<Release>(). Without files, every client is up to date.
 struct Release {
   // Takes the bundle folder of a package that the build has made. Throws GameError.
@@ -20,7 +18,5 @@ struct Release {
   std::map<std::string, Bytes> files;  // a whole bundle folder, "root.bytes" included
   Bytes signingKey;                    // the private key for code files; without one they have no signature
 };
-
-void RegisterVersionService(Server& server);
 
 }  // namespace StandIn

@@ -1,4 +1,5 @@
 // Not built yet: the battle's flow answers false, 0 or null until the scene's actors and effects are there.
+#include "BattleCore/kernel/battle/BattleCoreMgr.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreDriver.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
@@ -46,7 +47,11 @@ Engine::Camera* BattleSys::BattleCamera() const { return nullptr; }
 
 BattleCoreSys::BattleCoreSys() = default;
 BattleCoreSys::~BattleCoreSys() = default;
-bool BattleCoreSys::OnInit() { return true; }
+bool BattleCoreSys::OnInit() {
+  static BattleCoreDriver driver;
+  BattleCore::BattleCoreMgr::RegDriver(driver);
+  return true;
+}
 void BattleCoreSys::OnUpdate() {}
 void BattleCoreSys::OnLateUpdate() {}
 BattleCore::Battle* BattleCoreSys::CurrentBattle() const { return nullptr; }

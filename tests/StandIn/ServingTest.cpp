@@ -1,0 +1,223 @@
+// What every service relies on: paying, granting, undoing, the order of pushes, the clock and the saved files.
+#include <gmock/gmock.h>
+
+#include "Engine/Io/Files.h"
+#include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/net/HorseMessages.h"
+#include "GameProto/net/ItemMessages.h"
+#include "GameProto/net/NotificationsMessages.h"
+#include "GameProto/net/SessionMessages.h"
+#include "Support/GameNative/ServedRole.h"
+#include "Support/TempFolder.h"
+#include "standin/Players.h"
+#include "standin/play/ComputerRoles.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+using enum ResDef::CurrencyType;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr uint32_t kIron = 2004;
+
+struct Stable {
+  std::map<uint64_t, std::vector<CSHorseSkillEntry>> skills;
+  std::optional<std::string> name;
+  STORED(Stable, skills, name)
+};
+
+void ServeMount(Server& server) {
+  Sync<CSNotifyHorseData>(server, {.Level = 1});
+  Sync<CSNotifyHorseIsRiding>(
+      server, [](const Player& player) { return CSNotifyHorseIsRiding{player.Synced<CSNotifyHorseData>().Level > 1}; },
+      Pushed::AfterAnswer);
+  OnAttributes(server, [](const Player& player, Attributes& attributes) {
+    const auto level = static_cast<float>(player.Synced<CSNotifyHorseData>().Level);
+    attributes.Add(ResDef::ActorAttrDataType::MaxHp, (level - 1) / 2, ResDef::ActorAttrAddType::SUM_PERCENT_VAL);
+  });
+  Serve<CSHorseLevelUpReq>(server, [](Player& player, const auto&) {
+    ++player.Synced<CSNotifyHorseData>().Level;
+    player.Shared<Stable>().skills[player.Id()].push_back({7, 8});
+    player.Later(5, [](Player& later) { later.Kept<Stable>().name = "赤兔"; });
+    player.Push(CSHorseSkillData{});
+    player.Pay(CURRENCY_GOLD, 1000);
+    player.Pay(Price::Goods(kIron, 3));
+  });
+}
+
+struct Serving : testing::Test {
+  Serving() { ServeMount(server); }
+
+  TempFolder folder;
+  Server server{ServedRole::Options(folder.Path())};
+};
+
+TEST_F(Serving, ARefusalUndoesEverything) {
+  ServedRole ann(server);
+  ann.Give("玄铁×2");
+  ann.TakeCommands();
+  EXPECT_EQ(ann.Refusal(CSHorseLevelUpReq{}), "玄铁不足");
+  ann.Skip(0);
+  server.Step(6);
+
+  EXPECT_THAT(ann.TakeCommands(), ElementsAre(CSHorseLevelUpRes::kCmd, CSNotifySvrTime::kCmd));
+  const Player player = ann.Player();
+  EXPECT_EQ(player.Balance(CURRENCY_GOLD), 5000);
+  EXPECT_EQ(player.Done(Deed::kSpent), 0);
+  EXPECT_EQ(player.Synced<CSNotifyHorseData>().Level, 1u);
+  EXPECT_THAT(player.Shared<Stable>().skills, IsEmpty());
+  EXPECT_FALSE(player.Kept<Stable>().name);
+}
+
+TEST_F(Serving, ChangesArePushedInOrderAndOutlastTheServer) {
+  ServedRole ann(server);
+  ann.Give("玄铁×3, 钱袋");
+  const CSRoleData before = ann.Role().data;
+  ann.TakeCommands();
+  EXPECT_EQ(ann.Refusal(CSHorseLevelUpReq{}), "");
+  EXPECT_THAT(ann.TakeCommands(),
+              ElementsAre(CSNotifyRoleDataDirty::kCmd, CSNotifyKvAttrData::kCmd, CSNotifyHorseData::kCmd,
+                          CSHorseSkillData::kCmd, CSHorseLevelUpRes::kCmd, CSNotifyHorseIsRiding::kCmd));
+
+  const CSRoleData& told = ann.Last<CSNotifyRoleDataDirty>().RoleData;
+  EXPECT_EQ(told.BaseData.Gold, 4000u);
+  EXPECT_EQ(told.AttrData.MaxHP, before.AttrData.MaxHP * 3 / 2);
+  EXPECT_GT(told.BaseData.FightVal, before.BaseData.FightVal);
+  EXPECT_FALSE(told.HaveEquipData);
+  ASSERT_EQ(told.BagData.ItemData.size(), 1u);
+  EXPECT_EQ(told.BagData.ItemData[0].ItemID, kIron);
+  EXPECT_EQ(told.BagData.ItemData[0].StackCnt, 0u);
+
+  server.Step(5);
+  Server restarted(ServedRole::Options(folder.Path()));
+  ServeMount(restarted);
+  ServedRole again(restarted);
+  EXPECT_EQ(again.Last<CSNotifyHorseData>().Level, 2u);
+  EXPECT_EQ(again.Player().Kept<Stable>().name, "赤兔");
+  EXPECT_EQ(again.Player().Shared<Stable>().skills.at(again.Player().Id()).at(0).SkillGID, 8u);
+}
+
+TEST_F(Serving, OnlyChangedRolesAreWrittenAndAChangeCutShortIsFinished) {
+  ServedRole ann(server);
+  ServedRole bob(server, "bob");
+  const std::string bobsFile = Format("roles/{0}.json", bob.Role().Base().RoleNO);
+  JsonValue journal;
+  journal.Set(bobsFile, SaveFolder(folder.Path()).Read(bobsFile));
+  Engine::Files::Delete(folder.Path() + "/" + bobsFile);
+  ann.Give("玄铁");
+  server.Step(1);
+  EXPECT_FALSE(Engine::Files::Exists(folder.Path() + "/" + bobsFile));
+
+  Engine::Files::Write(folder.Path() + "/journal.json", AsBytes(journal.Dump()));
+  EXPECT_NE(Server(ServedRole::Options(folder.Path())).State<Players>().FindRoleNamed("bob"), nullptr);
+}
+
+TEST_F(Serving, WhatCouldNotBeSavedOrIsNotServedIsRefused) {
+  ServedRole ann(server);
+  Serve<CSHorseRideOnReq>(server,
+                          [](Player& player, const auto&) { player.Kept<CSHorseSkillData>().SkillList.resize(100); });
+  EXPECT_EQ(ann.Refusal(CSHorseRideOnReq{}), Reason(Refusal::ServerFault).AsText());
+  EXPECT_THAT(ann.Player().Kept<CSHorseSkillData>().SkillList, IsEmpty());
+
+  ann.TakeCommands();
+  ann.Refusal(CSRoleCreateRes{});  // no request at all
+  EXPECT_THAT(ann.TakeCommands(), ElementsAre(18006));
+  EXPECT_THAT(server.Mistakes(), ElementsAre(testing::HasSubstr("SkillList"), "CSRoleCreateRes"));
+}
+
+TEST_F(Serving, EveryCurrencyCanBeEarnedAndSpentButNotOverdrawn) {
+  ServedRole ann(server);
+  for (const ResDef::CurrencyTypeConfig& row : Table<ResDef::CurrencyTypeConfig>()) {
+    const int64_t before = ann.Player().Balance(row.CurrencyType);
+    const auto pay = [&](int64_t amount) {
+      return server.Act(ann.Role(), [&](Player& player) { player.Pay(row.CurrencyType, amount); });
+    };
+    ann.Give(Format("{0}×7", row.ItemId));
+    EXPECT_EQ(pay(before + 8).value().AsText(), row.CurrencyName + "不足");
+    EXPECT_TRUE(pay(-1));
+    EXPECT_FALSE(pay(before + 7)) << row.CurrencyName;
+    EXPECT_EQ(ann.Player().Balance(row.CurrencyType), 0);
+  }
+}
+
+TEST_F(Serving, GoodsAreUsedAndExperienceRaisesLevels) {
+  ServedRole ann(server);
+  ann.Give("历练丹×2");
+  const uint32_t gid = FindIn(ann.Role().data.BagData.ItemData, &CSItemData::ItemID, 2003)->ItemGID;
+  EXPECT_NE(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 3}), "");
+  EXPECT_EQ(ann.Last<CSItemUseRes>().ItemGID, gid);
+  EXPECT_EQ(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 2}), "");
+  EXPECT_EQ(ann.Role().Base().Level, 3);
+  EXPECT_EQ(ann.Role().Base().Exp, 200u - 40 - 100);
+  EXPECT_EQ(ann.Player().Done(Deed::kLevelled), 2);
+}
+
+TEST_F(Serving, StaminaRegrowsAndDaysAndWeeksTurn) {
+  int days = 0;
+  int weeks = 0;
+  ServedRole ann(server);
+  OnNewDay(server, [&](Player&) { ++days; });
+  OnNewWeek(server, [&](Player&) { ++weeks; });
+  const CSRoleBaseData& base = ann.Role().Base();
+  const uint32_t full = base.Stma;
+  EXPECT_EQ(ann.Refusal(CSBuyStmaReq{}), "");
+  server.RunGm(ann.Role(), Format("addmoney 1 -{0}", base.Stma - full + 2));
+  ann.Skip(5 * IntParam(ResDef::FuncIdDef::StmaRecoveryInterval) + 1);
+  EXPECT_EQ(std::pair(base.Stma, base.ExtraStma), std::pair(full, 3u));
+
+  const uint32_t midnight = ServedRole::kStartTime + 12 * kHour;
+  ann.Skip(midnight - 1 - server.Now());
+  EXPECT_EQ(std::tuple(days, base.DailyBuyStmaCount), std::tuple(0, 1));
+  server.Step(1);
+  EXPECT_EQ(std::tuple(days, base.DailyBuyStmaCount), std::tuple(1, 0));
+  ann.Skip(4 * kDay - 1);
+  EXPECT_EQ(weeks, 0);
+  EXPECT_EQ(ann.Player().Done(Deed::kSpent, 0, Period::Week), 50);
+  server.Step(1);
+  EXPECT_EQ(weeks, 1);
+  EXPECT_EQ(ann.Player().Done(Deed::kSpent, 0, Period::Week), 0);
+  EXPECT_EQ(ann.Last<CSNotifySvrTime>().SvrTime, server.Now() - 1);
+}
+
+TEST_F(Serving, GmLinesSayWhatIsWrong) {
+  ServedRole ann(server);
+  const std::pair<const char*, const char*> cases[] = {{"additem 2004  5", "ok"},
+                                                       {"additem 1", "ok"},
+                                                       {"additem 77777 1", "there is no such item"},
+                                                       {"addmoney 2 x", "argument 2 must be a number"},
+                                                       {"setlevel 0", "there is no such level"},
+                                                       {"nexthour", "2025-12-31 13:00:00"}};
+  for (const auto& [line, answer] : cases) EXPECT_EQ(ann.Ask<CSGMRes>(CSGMReq{line}).msg, answer);
+  EXPECT_EQ(ann.Player().CountOf(kIron), 5);
+  EXPECT_EQ(ann.Player().CountOf(1), 1);
+}
+
+TEST_F(Serving, TheVeteranAndTheComputerRolesGetEveryServicesShare) {
+  ServedRole veteran(server, "veteran");
+  EXPECT_GE(veteran.Role().Base().Level, 50);
+  Server other(ServedRole::Options());
+  const ServedRole otherVeteran(other, "veteran");
+  const Role& strongest = *ComputerRoles(server).back();
+  EXPECT_EQ(ToJson(strongest.data), ToJson(ComputerRoles(other).back()->data));
+  EXPECT_GT(strongest.Base().FightVal, ComputerRoles(server).front()->Base().FightVal);
+  EXPECT_EQ(veteran.Ask<CSRoleDetailRes>(CSRoleDetailReq{strongest.Base().RoleID}).RoleData.BaseData.RoleName,
+            strongest.Base().RoleName);
+  EXPECT_THAT(server.Mistakes(), IsEmpty());
+}
+
+TEST(StandInData, AMistakeNamesItsField) {
+  const std::pair<const char*, const char*> cases[] = {
+      {R"({"skils": {}})", "skils: there is no such field"},
+      {R"({"skills": {"7": [{"SkillID": -1}]}})", "skills: 7: [0]: SkillID: -1 does not fit"},
+      {R"({"name": 3})", "name: expected a text"}};
+  for (const auto& mistake : cases) {
+    Stable stable;
+    EXPECT_THAT([&] { Stored::Read(ParseRecordText(mistake.first), stable, UnknownKeys::Refuse); },
+                testing::ThrowsMessage<GameError>(testing::StartsWith(mistake.second)));
+  }
+}
+
+}  // namespace
+}  // namespace StandIn

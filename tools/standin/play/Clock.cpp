@@ -1,0 +1,25 @@
+#include "standin/play/Clock.h"
+
+#include <ctime>
+
+#include "standin/play/Params.h"
+
+namespace StandIn {
+namespace {
+
+constexpr int kDaysOfWeek = 7;
+constexpr int kWeekdayOfDayZero = 4;  // Sunday is 0
+
+int64_t DayShiftSeconds() { return int64_t{kZoneOffsetSeconds} - IntParam(ResDef::FuncIdDef::DayResetTime); }
+int WeekShiftDays() { return kWeekdayOfDayZero - IntParam(ResDef::FuncIdDef::WeekResetWDay); }
+
+}  // namespace
+
+uint32_t SystemTime() { return static_cast<uint32_t>(std::time(nullptr)); }
+
+int DayOf(uint32_t time) { return static_cast<int>((time + DayShiftSeconds()) / kDay); }
+int WeekOf(uint32_t time) { return (DayOf(time) + WeekShiftDays()) / kDaysOfWeek; }
+uint32_t StartOfDay(int day) { return static_cast<uint32_t>(int64_t{day} * kDay - DayShiftSeconds()); }
+uint32_t StartOfWeek(int week) { return StartOfDay(week * kDaysOfWeek - WeekShiftDays()); }
+
+}  // namespace StandIn

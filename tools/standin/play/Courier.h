@@ -1,0 +1,42 @@
+// Tells a role's client what it does not know yet. For a role without a connection it does nothing.
+#pragma once
+
+#include <initializer_list>
+#include <span>
+
+#include "standin/play/Sync.h"
+
+namespace StandIn {
+
+class GameSession;
+
+// Throws GameError for a record that does not fit the wire.
+Bytes Packed(const RecordType& type, const void* record);
+template <class Record>
+Bytes Packed(const Record& record) {
+  return Packed(Record::kType, &record);
+}
+
+// Spares the services the Have flags of the blocks that they fill.
+void FlagFilledBlocks(net::CSRoleData& data);
+
+class Courier {
+ public:
+  Courier(Server& server, Role& role);
+
+  void TellTime();
+  // The blocks that have changed; of the bag only the changed entries.
+  void TellRoleData();
+  // Everything again, for a client that may have missed some of it.
+  void RepeatAll();
+  void TellSynced(std::initializer_list<Pushed> orders);
+  void Tell(std::span<const net::CSPkg> packages);
+  void Tell(const net::CSPkg& package);
+
+ private:
+  Server& m_server;
+  Role& m_role;
+  GameSession* m_session = nullptr;
+};
+
+}  // namespace StandIn

@@ -1,0 +1,66 @@
+// The moments at which every service can join in: OnNewDay(server, [](Player& player) { ... });
+#pragma once
+
+#include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/GoodsFuncType.h"
+#include "standin/play/Attributes.h"
+#include "standin/play/GmLine.h"
+#include "standin/play/Hook.h"
+#include "standin/play/Player.h"
+
+namespace ResDef {
+struct GoodsConfig;
+}
+namespace net {
+struct CSBattleLevelPlayData;
+struct CSPublicRoleData;
+struct CSRoleBaseShowData;
+}  // namespace net
+
+namespace StandIn {
+
+// Every role begins with OnNewRole. The veteran and the computer's roles then get their level, and each feature's
+// share.
+inline constexpr Hook<Player&> OnNewRole;
+inline constexpr Hook<Player&> OnVeteran;
+inline constexpr Hook<Player&> OnComputerRole;
+
+// Before and after the answer to the role login; the synced messages go out between them.
+inline constexpr Hook<Player&> BeforeLogin;
+inline constexpr Hook<Player&> OnLogin;
+// The client has kept its role across a lost line.
+inline constexpr Hook<Player&> OnReconnect;
+inline constexpr Hook<Player&> OnLogout;
+
+// For a role in the game, and once at a login for all that it has missed. OnTick comes every second, but the clock may
+// have jumped: compare times, don't count ticks.
+inline constexpr Hook<Player&> OnNewDay;
+inline constexpr Hook<Player&> OnNewWeek;
+inline constexpr Hook<Player&> OnTick;
+// With the seconds of each Server::Step, outside any transaction.
+inline constexpr Hook<double> OnStep;
+
+inline constexpr Hook<Player&, const Deed&> OnDeed;
+
+// Gives a reward that is neither a currency nor an item of the bag.
+inline constexpr KeyedHook<ResDef::BootyItemType, void(Player&, const net::CSBootyAwardItem&)> OnReward;
+
+struct GoodsUse {
+  const ResDef::GoodsConfig& goods;
+  int64_t count;
+  std::span<const int32_t> choices;  // the request's parameters
+};
+// The goods have been taken from the bag. Gives back the rewards to show.
+inline constexpr KeyedHook<ResDef::GoodsFuncType, RewardList(Player&, const GoodsUse&)> OnUse;
+
+// Adds what the feature gives. The sum becomes the role's attributes and fight value.
+inline constexpr Hook<const Player&, Attributes&> OnAttributes;
+// Each fills in the feature's piece: of the role as a battle starts, as others inspect it, and as lists show it.
+inline constexpr Hook<const Player&, net::CSBattleLevelPlayData&> OnBattleData;
+inline constexpr Hook<const Player&, net::CSPublicRoleData&> OnPublicData;
+inline constexpr Hook<const Player&, net::CSRoleBaseShowData&> OnShowData;
+
+// OnGm(server, "addwuxue", [](Player& player, GmLine& line) { Learn(player, line.Number(0)); });
+inline constexpr KeyedHook<std::string, void(Player&, GmLine&)> OnGm;
+
+}  // namespace StandIn

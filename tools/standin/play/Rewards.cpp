@@ -1,0 +1,123 @@
+#include "standin/play/Rewards.h"
+
+#include "GameProto/ResDef/BootyConfig.h"
+#include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/ResDef/EquipConfig.h"
+#include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/Table.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
+#include "standin/Refusal.h"
+
+namespace StandIn::Rewards {
+namespace {
+
+using namespace ResDef;
+
+enum BootyType { kEachByChance = 1, kByWeight = 2, kByWeightOnce = 3 };
+
+int32_t AsCount(int64_t count) {
+  Require(count >= 0 && count <= INT32_MAX, "数量有误");
+  return static_cast<int32_t>(count);
+}
+
+RewardList ListOf(BootyItemType type, int64_t id, int64_t count) {
+  RewardList list;
+  Add(list, {static_cast<int32_t>(type), static_cast<int32_t>(id), AsCount(count)});
+  return list;
+}
+
+int64_t ItemIdOf(const std::string& nameOrId) {
+  if (const std::optional<int64_t> id = ParseNumber<int64_t>(nameOrId)) return *id;
+  const auto goods = Table<GoodsConfig>().Where(&GoodsConfig::Name, nameOrId);
+  const auto pieces = Table<EquipConfig>().Where(&EquipConfig::Name, nameOrId);
+  const size_t count = goods.size() + pieces.size();
+  if (count != 1) throw GameError(Format("{0} items are called {1}", count, nameOrId));
+  return goods.empty() ? pieces.front()->ItemID : goods.front()->ItemID;
+}
+
+void AddRow(RewardList& to, const BootyConfig& row) { Add(to, {row.ItemType, row.ItemID, row.ItemCnt, row.ItemParam}); }
+
+}  // namespace
+
+// A currency that has no kind of reward travels as the item that shows it.
+RewardList Money(Currency currency, int64_t amount) {
+  if (amount == 0) return {};
+  const CurrencyTypeConfig* row = Table<CurrencyTypeConfig>().Find(currency.type);
+  if (row == nullptr) throw GameError(Format("there is no currency {0}", static_cast<int>(currency.type)));
+  if (row->BootyType == 0) return ListOf(BootyItemType::BOOTY_ITEM_TYPE_GOODS, row->ItemId, amount);
+  return ListOf(static_cast<BootyItemType>(row->BootyType), 0, amount);
+}
+
+RewardList Item(int64_t itemId, int64_t count) {
+  if (count == 0) return {};
+  const auto shown = Table<CurrencyTypeConfig>().Where(&CurrencyTypeConfig::ItemId, itemId);
+  if (!shown.empty()) return Money(shown.front()->CurrencyType, count);
+  if (Table<GoodsConfig>().Find(itemId)) return ListOf(BootyItemType::BOOTY_ITEM_TYPE_GOODS, itemId, count);
+  if (Table<EquipConfig>().Find(itemId)) return ListOf(BootyItemType::BOOTY_ITEM_TYPE_EQUIP, itemId, count);
+  throw GameError(Format("there is no item {0}", itemId));
+}
+
+RewardList Parse(std::string_view text) {
+  RewardList list;
+  for (const std::string& entry : Split(ReplaceAll(text, "×", "*"), ',')) {
+    if (Trim(entry).empty()) continue;
+    const std::vector<std::string> parts = Split(Trim(entry), '*');
+    const int count = parts.size() == 1 ? 1 : ParseNumber<int>(parts[1]).value_or(0);
+    if (count <= 0 || parts.size() > 2) throw GameError(Format("can't read the reward \"{0}\"", entry));
+    Add(list, Item(ItemIdOf(parts[0]), count));
+  }
+  return list;
+}
+
+RewardList Roll(int64_t bootyId, int roleLevel, Dice& dice) {
+  if (bootyId == 0) return {};
+  std::vector<const BootyConfig*> rows = Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId);
+  if (rows.empty()) throw GameError(Format("there is no booty {0}", bootyId));
+  const BootyConfig& first = *rows.front();
+  std::erase_if(rows, [&](const BootyConfig* row) {
+    return roleLevel < row->MinLevel || (row->MaxLevel > 0 && roleLevel > row->MaxLevel);
+  });
+
+  RewardList list;
+  if (first.BootyType == kEachByChance) {
+    for (const BootyConfig* row : rows) {
+      if (dice.Chance(row->RandParam)) AddRow(list, *row);
+    }
+    return list;
+  }
+  for (int draw = 0; draw < first.AwardCnt; ++draw) {
+    const BootyConfig* const* hit = dice.ByWeight(rows, &BootyConfig::RandParam);
+    if (hit == nullptr) break;
+    AddRow(list, **hit);
+    if (first.BootyType == kByWeightOnce) rows.erase(rows.begin() + (hit - rows.data()));
+  }
+  return list;
+}
+
+void Add(RewardList& to, const net::CSBootyAwardItem& reward) {
+  if (reward.AwardItemCnt == 0) return;
+  for (net::CSBootyAwardItem& held : to.AwardItem) {
+    if (held.AwardItemType != reward.AwardItemType || held.AwardItemID != reward.AwardItemID) continue;
+    if (held.AwardItemParam != reward.AwardItemParam) continue;
+    held.AwardItemCnt = AsCount(int64_t{held.AwardItemCnt} + reward.AwardItemCnt);
+    return;
+  }
+  to.AwardItem.push_back(reward);
+}
+
+void Add(RewardList& to, const RewardList& rewards) {
+  for (const net::CSBootyAwardItem& reward : rewards.AwardItem) Add(to, reward);
+}
+
+RewardList Times(RewardList rewards, int64_t times) {
+  if (times == 0) return {};
+  for (net::CSBootyAwardItem& reward : rewards.AwardItem) {
+    reward.AwardItemCnt = AsCount(int64_t{reward.AwardItemCnt} * AsCount(times));
+  }
+  return rewards;
+}
+
+}  // namespace StandIn::Rewards

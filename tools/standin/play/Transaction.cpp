@@ -1,0 +1,131 @@
+#include "standin/play/Transaction.h"
+
+#include "standin/Players.h"
+#include "standin/Service.h"
+#include "standin/play/Courier.h"
+
+namespace StandIn {
+namespace {
+
+void SumAttributes(Server& server, Role& role) {
+  const Attributes attributes = AttributesOf(Player(server, role));
+  role.data.HaveAttrData = 1;
+  role.data.AttrData = attributes.AsRecord();
+  role.Base().FightVal = attributes.FightValue();
+}
+
+}  // namespace
+
+Attributes AttributesOf(const Player& player) {
+  Attributes attributes;
+  OnAttributes.Run(player.GetServer(), player, attributes);
+  return attributes;
+}
+
+Transaction::Transaction(Server& server) : Transaction(server, server.m_dice, server.State<Players>().Shared()) {}
+
+Transaction& Transaction::Current(Server& server) {
+  if (server.m_transaction == nullptr) throw GameError("outside a request, a role is changed through Server::Act");
+  return *server.m_transaction;
+}
+
+Store& Transaction::SharedStore(Server& server) {
+  return server.m_transaction != nullptr ? server.m_transaction->m_shared : server.State<Players>().Shared();
+}
+
+std::optional<Reason> Transaction::Within(Server& server, const std::function<void()>& work) {
+  if (server.m_transaction != nullptr) {
+    work();
+    return std::nullopt;
+  }
+  Transaction transaction(server);
+  std::optional<Reason> refusal = transaction.Run(work);
+  transaction.Deliver();
+  return refusal;
+}
+
+Transaction::Outbox& Transaction::Join(Role& role) {
+  for (Member& member : m_members) {
+    if (member.role == &role) return member.outbox;
+  }
+  m_members.push_back({&role, role.data, role.lastLogoutTime});
+  return m_members.back().outbox;
+}
+
+std::optional<Reason> Transaction::Run(const std::function<void()>& work) {
+  Transaction* const outer = std::exchange(m_server.m_transaction, this);
+  std::optional<Reason> refusal;
+  try {
+    work();
+    Commit();
+  } catch (const Reason& reason) {
+    refusal = reason;
+  } catch (const std::exception& error) {
+    m_server.NoteMistake(error.what());
+    refusal = Refusal::ServerFault;
+  }
+  if (refusal) Undo();
+  m_server.m_transaction = outer;
+  if (outer == nullptr) m_server.Save();
+  return refusal;
+}
+
+// All that can fail comes first.
+void Transaction::Commit() {
+  Players& players = m_server.State<Players>();
+  for (Member& member : m_members) {
+    Role& role = *member.role;
+    SumAttributes(m_server, role);
+    FlagFilledBlocks(role.data);
+    const bool hasDataChanged = Packed(role.data) != Packed(member.dataBefore);
+    if (role.kept.Seal() || hasDataChanged || role.lastLogoutTime != member.lastLogoutTimeBefore) {
+      players.NoteChanged(role);
+    }
+  }
+  if (m_shared.Seal()) players.NoteSharedChanged();
+
+  for (Member& member : m_members) member.role->kept.Accept();
+  m_shared.Accept();
+  for (auto& [seconds, work] : m_later) m_server.Later(seconds, std::move(work));
+}
+
+void Transaction::Undo() {
+  for (Member& member : m_members) {
+    member.role->data = member.dataBefore;
+    member.role->lastLogoutTime = member.lastLogoutTimeBefore;
+    member.role->kept.Undo();
+    member.outbox = {};
+  }
+  m_shared.Undo();
+}
+
+void Transaction::Deliver(const std::function<void()>& sendAnswer) {
+  for (const Member& member : m_members) {
+    Courier courier(m_server, *member.role);
+    courier.TellRoleData();
+    courier.TellSynced({Pushed::BeforeLoginAnswerToo, Pushed::BeforeAnswer});
+    courier.Tell(member.outbox.beforeAnswer);
+  }
+  sendAnswer();
+  for (const Member& member : m_members) {
+    Courier courier(m_server, *member.role);
+    courier.TellSynced({Pushed::AfterAnswer});
+    courier.Tell(member.outbox.afterAnswer);
+  }
+}
+
+void Transaction::DeliverLogin(const std::function<void()>& sendAnswer) {
+  Member& member = m_members.front();
+  member.role->toldData = member.role->data;
+  member.role->toldMessages.clear();
+  Courier courier(m_server, *member.role);
+  // The clock goes first, since the client reads it while it takes the role in.
+  courier.TellTime();
+  courier.TellSynced({Pushed::BeforeLoginAnswerToo});
+  courier.Tell(std::exchange(member.outbox.beforeAnswer, {}));
+  sendAnswer();
+  courier.TellSynced({Pushed::BeforeAnswer, Pushed::AfterAnswer});
+  Deliver();
+}
+
+}  // namespace StandIn

@@ -1,0 +1,104 @@
+// A role's settings, the end of its guide, its attributes, and looking at others.
+#include "GameProto/ResDef/DefaultAttConfig.h"
+#include "GameProto/net/CSFinGuideReq.h"
+#include "GameProto/net/CSHideInfoReq.h"
+#include "GameProto/net/CSNotifyKvAttrData.h"
+#include "GameProto/net/CSNotifyPrivilegeData.h"
+#include "GameProto/net/CSRoleDetailReq.h"
+#include "GameProto/net/CSRoleDetailRes.h"
+#include "GameProto/net/CSRoleModelInfoReq.h"
+#include "GameProto/net/CSRoleModelInfoRes.h"
+#include "GameProto/net/CSSetPersonalSignReq.h"
+#include "standin/Service.h"
+#include "standin/play/Transaction.h"
+#include "standin/services/role/RoleViews.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+
+void AddInbornAttributes(const Player&, Attributes& attributes) {
+  using enum ResDef::ActorAttrDataType;
+  for (const ResDef::DefaultAttConfig& row : Table<ResDef::DefaultAttConfig>()) {
+    attributes.Add(MaxHp, static_cast<float>(row.MaxHP));
+    attributes.Add(MaxMp, static_cast<float>(row.MaxMP));
+    attributes.Add(Damage, static_cast<float>(row.Damage));
+    attributes.Add(CritAtkRatio, row.CritAtkRatio);
+    attributes.Add(CritAtkMulti, row.CritAtkMulti);
+    attributes.Add(MoveSpeed, row.MoveSpeed);
+    attributes.Add(MagicPoisonRatio, row.MagicPoisonRatio);
+    attributes.Add(MagicThunderRatio, row.MagicThunderRatio);
+    attributes.Add(MagicFireRatio, row.MagicFireRatio);
+    attributes.Add(MagicIceRatio, row.MagicIceRatio);
+    attributes.Add(BlockDamage, row.BlockDamage);
+  }
+}
+
+CSRoleDetailRes DetailOf(const Player& other) {
+  const CSRoleData& data = other.Data();
+  CSRoleDetailRes answer = {.RoleData = {.BaseData = data.BaseData,
+                                         .EquipData = data.EquipData,
+                                         .LevelData = data.LevelData,
+                                         .AttrData = data.AttrData,
+                                         .JingJieData = data.JingJieData,
+                                         .FashionData = data.FashionData}};
+  OnPublicData.Run(other.GetServer(), other, answer.RoleData);
+  return answer;
+}
+
+CSRoleModelInfoRes ModelOf(const Player& other) {
+  const CSRoleBaseShowData shown = ShowDataOf(other);
+  return {.RoleID = shown.RoleID,
+          .BodyType = shown.BodyType,
+          .ClothID = shown.ClothID,
+          .WeaponID = shown.WeaponID,
+          .WingID = shown.WingID};
+}
+
+}  // namespace
+
+CSRoleBaseShowData ShowDataOf(const Player& player) {
+  const CSRoleBaseData& base = player.Base();
+  const Role& role = player.GetRole();
+  CSRoleBaseShowData shown = {.Uin = role.uin,
+                              .RoleID = base.RoleID,
+                              .WorldID = base.WorldID,
+                              .BirthWorldID = base.BirthWorldID,
+                              .RoleNO = base.RoleNO,
+                              .RoleName = base.RoleName,
+                              .Sex = base.Sex,
+                              .Level = base.Level,
+                              .JinJie = player.Data().JingJieData.Level,
+                              .FightVal = base.FightVal,
+                              .BodyType = static_cast<uint8_t>(base.BodyType),
+                              .Stma = static_cast<int32_t>(base.Stma),
+                              .Head = static_cast<uint16_t>(base.Head),
+                              .HeadSex = base.HeadSex,
+                              .HeadURL = base.HeadURL,
+                              .HeadFrame = base.HeadFrame,
+                              .ChatFrame = base.ChatFrame,
+                              .IsBuyXaiKeLing = base.IsBuyXaiKeLing,
+                              .LastLogoutTime = role.isInGame ? 0 : role.lastLogoutTime,
+                              .IsHideInfo = base.IsHideInfo};
+  OnShowData.Run(player.GetServer(), player, shown);
+  return shown;
+}
+
+void RegisterRoleService(Server& server) {
+  OnAttributes(server, AddInbornAttributes);
+  Sync<CSNotifyKvAttrData>(server,
+                           [](const Player& player) { return CSNotifyKvAttrData{AttributesOf(player).AsPairs()}; });
+  Sync<CSNotifyPrivilegeData>(server);
+
+  Serve<CSFinGuideReq>(server, [](Player& player, const auto&) { player.Base().IsFinGuide = 1; });
+  Serve<CSSetPersonalSignReq>(server, [](Player& player, const auto& request) { player.Base().Sign = request.Sign; });
+  Serve<CSHideInfoReq>(server,
+                       [](Player& player, const auto& request) { player.Base().IsHideInfo = request.IsHideInfo != 0; });
+  Serve<CSRoleDetailReq>(server,
+                         [](Player& player, const auto& request) { return DetailOf(player.Other(request.RoleID)); });
+  Serve<CSRoleModelInfoReq>(server,
+                            [](Player& player, const auto& request) { return ModelOf(player.Other(request.RoleID)); });
+}
+
+}  // namespace StandIn
