@@ -5,6 +5,9 @@
 #include "Engine/Io/Preferences.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Scenes.h"
+#include "GameBase/light/EnvLightData.h"
+#include "GameBase/light/QorDistortEffect.h"
+#include "GameBase/light/QorShadowCaster.h"
 #include "GameBase/ui/WidgetComponents.h"
 #include "QorProtoBase/GameError.h"
 #include "startup/GameMain.h"
@@ -18,6 +21,7 @@ namespace TzGame {
 
 void RegisterClientComponents() {
   RegisterWidgetComponents();
+  RegisterComponent<MainLightData, QorDistortEffect, QorShadowCaster>();
   RegisterComponent<ZephStartup, ReleaseConfirmBehaviour, ReleaseConfirmBehaviourIos, StartupUITextIDBinder,
                     ObbDownBehaviour, GameMain, GameSkillEditorMain, LevelEditorInit, SkillPreviewBehaviour,
                     SceneGroupConfig>();

@@ -12,6 +12,7 @@
 #include "startup/resources/EditorNotRunResourcesImp.h"
 #include "startup/resources/FileUtilImp.h"
 #include "startup/resources/ResourcesImp.h"
+#include "startup/services/ActorRenderUtilImp.h"
 #include "startup/services/CrashTraceImp.h"
 #include "startup/services/GameClientFactoryImp.h"
 #include "startup/services/HitScaleCurveUtilImp.h"
@@ -61,6 +62,8 @@ void BaseLibMgr::InitLib() {
   if (std::exchange(inited, true)) return;
   InitLogger();
   DResources::RegistImp(std::make_shared<ResourcesImp>());
+  DActorRenderUtil::RegistImp(std::make_shared<ActorRenderUtilImp>());
+  DPostEffectDriver::RegistImp(std::make_shared<PostEffectDriverImp>());
   DHttpRequest::RegistImp(std::make_shared<HttpRequestImp>());
   DJson::RegistImp(std::make_shared<JsonImp>());
   DPlatform::RegistImp(std::make_shared<PlatformImp>());

@@ -9,6 +9,8 @@
 #include "Engine/Frame/Clock.h"
 #include "Engine/Math/Random.h"
 #include "Engine/Physics/Collider.h"
+#include "Engine/Render/DebugLines.h"
+#include "Engine/Render/Mesh.h"
 #include "Engine/Scene/Layers.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreUtil.h"
@@ -100,6 +102,41 @@ float BattleCoreDriver::GetEngineRandom01() const { return Random::Range(0.0f, 1
 
 void BattleCoreDriver::ShowGmText(const std::string& text) const {
   if (OnShowGmText) OnShowGmText(text);
+}
+
+void BattleCoreDriver::PushGizmozColor(uint8_t r, uint8_t g, uint8_t b) {
+  m_stackColor.push_back(DebugLines::CurrentColor());
+  DebugLines::SetColor(Rgba{r, g, b, 255}.ToColor());
+}
+
+void BattleCoreDriver::PopGizmozColor() {
+  if (m_stackColor.empty()) return;
+  DebugLines::SetColor(m_stackColor.back());
+  m_stackColor.pop_back();
+}
+
+void BattleCoreDriver::DrawGizmozSphere(const BattleCore::TSVector& center, BattleCore::FP radius) const {
+  DebugLines::AddSphere(BattleCoreUtil::TsToVec(center), radius.AsFloat());
+}
+
+void BattleCoreDriver::DrawGizmozCube(const BattleCore::TSVector& center, const BattleCore::TSVector& size,
+                                      const BattleCore::TSVector& forward) {
+  const Mesh* cube = GetDebugCubeMesh();
+  if (!cube) return;
+  const Quaternion turn = Quaternion::LookRotation(Scaled(BattleCoreUtil::TsToVec(forward), {1, 0, 1}));
+  DebugLines::AddMesh(*cube, Affine::From(BattleCoreUtil::TsToVec(center), turn, BattleCoreUtil::TsToVec(size)));
+}
+
+void BattleCoreDriver::DrawLine(const BattleCore::TSVector& center, const BattleCore::TSVector& end) const {
+  DebugLines::Add(BattleCoreUtil::TsToVec(center), BattleCoreUtil::TsToVec(end));
+}
+
+const Mesh* BattleCoreDriver::GetDebugCubeMesh() {
+  if (SceneObject* holder = m_cubeMesh ? nullptr : DResources::AllocObject("Other/DebugCubeMesh")) {
+    if (const MeshFilter* filter = holder->Get<MeshFilter>()) m_cubeMesh = filter->SharedMesh();
+    DResources::DestroyObject(holder);
+  }
+  return m_cubeMesh.get();
 }
 
 }  // namespace TzGame

@@ -1,9 +1,15 @@
-// Gives the battle core its tables, levels, skills and clocks inside the client. It draws no debug shapes.
+// Gives the battle core its tables, levels, skills and clocks inside the client.
 #pragma once
 
 #include <functional>
 
 #include "BattleCore/kernel/battle/IBattleCoreDriver.h"
+#include "Engine/Math/Color.h"
+#include "GameBase/battle/BattleCoreUtil.h"
+
+namespace Engine {
+struct Mesh;
+}
 
 namespace TzGame {
 
@@ -26,7 +32,21 @@ class BattleCoreDriver : public BattleCore::IBattleCoreDriver {
   float GetEngineRandom01() const;
   void ShowGmText(const std::string& text) const;
 
+  // Wire shapes over the scene, for the present frame.
+  void PushGizmozColor(uint8_t r, uint8_t g, uint8_t b);
+  void PopGizmozColor();
+  void DrawGizmozSphere(const BattleCore::TSVector& center, BattleCore::FP radius) const;
+  void DrawGizmozCube(const BattleCore::TSVector& center, const BattleCore::TSVector& size,
+                      const BattleCore::TSVector& forward = BattleCore::TSVector::forward);
+  void DrawLine(const BattleCore::TSVector& center, const BattleCore::TSVector& end) const;
+  // Null while its template can't be loaded.
+  const Engine::Mesh* GetDebugCubeMesh();
+
   std::function<void(const std::string& text)> OnShowGmText;
+
+ private:
+  std::vector<Engine::Color> m_stackColor;
+  std::shared_ptr<const Engine::Mesh> m_cubeMesh;
 };
 
 }  // namespace TzGame

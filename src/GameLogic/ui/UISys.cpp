@@ -1,5 +1,6 @@
 #include "GameLogic/ui/UISys.h"
 
+#include "Engine/Render/Camera.h"
 #include "Engine/Ui/Screen.h"
 #include "GameLogic/app/DLogger.h"
 
@@ -8,8 +9,10 @@ namespace {
 constexpr float kDesignAspect = 0.56239015f;
 }
 
-// Not built yet: the engine has no cameras, so every place lies over the screen's corner.
-Vector3 UISys::ConvertToUISpace(Vector3 /*worldPosition*/) { return Screen::ToWorld({}); }
+Vector3 UISys::ConvertToUISpace(Vector3 worldPosition) {
+  const Camera* camera = sceneCamera();
+  return camera ? Screen::ToWorld(camera->WorldToScreenPoint(worldPosition).XY()) : Vector3();
+}
 
 bool UISys::OnInit() {
   ScreenWidth = static_cast<int>(Screen::Size().x);

@@ -1,0 +1,28 @@
+// How an object that distorts what lies behind it asks for a copy of the screen.
+#pragma once
+
+#include "Engine/Frame/Clock.h"
+#include "Engine/Render/Renderer.h"
+#include "GameBase/BSingleton.h"
+#include "QorProtoBase/Delegate.h"
+
+namespace TzGame {
+
+class QorPostGrapScreenMgr : public BSingleton<QorPostGrapScreenMgr> {
+ public:
+  // For the rest of the run.
+  void AddGrapHandle(Delegate<void(int frame)> handler) { m_request += std::move(handler); }
+  void RequestGrapScreen() { m_request(static_cast<int>(Engine::Clock::FrameCount())); }
+
+ private:
+  Multicast<void(int frame)> m_request;
+};
+
+class QorDistortEffect : public Engine::DrawListener {
+ public:
+  static constexpr std::string_view kTypeName = "QorDistortEffect";
+
+  void OnWillDraw() override { QorPostGrapScreenMgr::Instance().RequestGrapScreen(); }
+};
+
+}  // namespace TzGame
