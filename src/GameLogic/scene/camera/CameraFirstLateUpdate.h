@@ -1,11 +1,13 @@
-// A piece of the battle's camera.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Moves the battle's camera before all other late updates, which place bars and labels through it.
 #pragma once
 
 #include "GameLogic/app/BaseLogicSys.h"
 
 namespace TzGame {
 
-class CameraFirstLateUpdate : public BaseLogicSys<CameraFirstLateUpdate> {};
+class CameraFirstLateUpdate : public BaseLogicSys<CameraFirstLateUpdate> {
+ public:
+  void OnLateUpdate() override;
+};
 
 }  // namespace TzGame
