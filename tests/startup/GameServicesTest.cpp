@@ -6,6 +6,7 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Scene/Layers.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Engine/Render/DebugLines.h"
 #include "GameBase/ScriptTextConfigMgr.h"
 #include "GameBase/battle/BattleCoreDriver.h"
 #include "GameBase/battle/BattleCoreUtil.h"
@@ -115,6 +116,21 @@ TEST_F(GameServices, TheDriverTurnsTheScenesBoxesIntoColliders) {
   const Vector2 corner = BattleCoreUtil::TsToVec2(colliders[0].m_listVertex.at(0));
   EXPECT_NEAR(std::abs(corner.x), 1, 0.001);
   EXPECT_NEAR(std::abs(corner.y), 2, 0.001);
+}
+
+TEST_F(GameServices, DebugShapesTakeThePushedColourAndCubesTurnOnlyAboutTheVertical) {
+  const auto fixed = BattleCoreUtil::VecToTs;
+  m_driver.PopGizmozColor();
+  m_driver.PushGizmozColor(255, 0, 0);
+  m_driver.DrawGizmozCube({}, fixed({2, 4, 6}), fixed({1, 5, 0}));
+  m_driver.PopGizmozColor();
+  m_driver.DrawLine({}, fixed({1, 0, 0}));
+
+  const std::span<const DebugLines::Segment> lines = DebugLines::OfThisFrame();
+  ASSERT_GT(lines.size(), 12);
+  EXPECT_EQ(lines.front().color, (Color{1, 0, 0, 1}));
+  EXPECT_LT((lines.front().from - Vector3{-3, -2, 1}).Length(), 1e-4);
+  EXPECT_EQ(lines.back().color, Color::White());
 }
 
 }  // namespace

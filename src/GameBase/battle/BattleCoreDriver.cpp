@@ -132,7 +132,7 @@ void BattleCoreDriver::DrawLine(const BattleCore::TSVector& center, const Battle
 }
 
 const Mesh* BattleCoreDriver::GetDebugCubeMesh() {
-  if (SceneObject* holder = m_cubeMesh ? nullptr : DResources::AllocObject("Other/DebugCubeMesh")) {
+  if (SceneObject* holder = m_cubeMesh ? nullptr : DResources::AllocObject("Other/DebugCubeMesh", nullptr)) {
     if (const MeshFilter* filter = holder->Get<MeshFilter>()) m_cubeMesh = filter->SharedMesh();
     DResources::DestroyObject(holder);
   }
