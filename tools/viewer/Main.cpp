@@ -15,6 +15,7 @@
 #include "Support/Paths.h"
 #include "startup/Launch.h"
 #include "viewer/Samples.h"
+#include "viewer/SceneView.h"
 
 namespace {
 
@@ -23,6 +24,7 @@ using namespace TzGame;
 constexpr char kUsage[] = R"(usage: viewer NAME... [--plain] [--shot FILE.png] [--size WIDTH,HEIGHT]
        viewer --sprites PAGE [--shot FILE.png]
        viewer --list
+       viewer --scene NAME... [--after SECONDS]   a staged fight, or all models, effects or maps that begin so
 A window that has sample data is opened in a running game, from the built package; --plain shows its bare template.
 Several templates are shown one over the other. Texts that do not fit and covered buttons are listed.
 )";
@@ -118,6 +120,10 @@ void ListNames() {
 
 int main(int count, char** arguments) {
   try {
+    if (count > 1 && std::string_view(arguments[1]) == "--scene") {
+      ShowScene({arguments + 2, arguments + count});
+      return 0;
+    }
     const Request request = ReadArguments(std::span(arguments, static_cast<size_t>(count)).subspan(1));
     RegisterClientComponents();
     request.list ? ListNames() : Show(request);

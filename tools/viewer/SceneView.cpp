@@ -1,6 +1,11 @@
 #include "viewer/SceneView.h"
 
+#include <iostream>
+
 #include "Engine/Frame/Frame.h"
+#include "Engine/Frame/Log.h"
+#include "Engine/Render/WindowLoop.h"
+#include "Engine/Template/SourceText.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Model/Backdrop.h"
 #include "Engine/Render/Camera.h"
@@ -8,6 +13,7 @@
 #include "Engine/Template/TemplateLibrary.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Engine/Staging.h"
+#include "startup/Launch.h"
 
 namespace {
 
@@ -69,10 +75,40 @@ void Exhibit(const std::vector<std::string>& paths) {
   }
 }
 
+struct SceneRequest {
+  std::vector<std::string> names;
+  float seconds = .25f;  // before the shot
+  WindowOptions window = {.title = "viewer"};
+  std::string shotPath;
+};
+
+SceneRequest ReadSceneRequest(std::span<char*> arguments) {
+  SceneRequest request;
+  for (size_t i = 0; i < arguments.size(); ++i) {
+    const std::string word = arguments[i];
+    const bool hasValue = i + 1 < arguments.size();
+    if (word == "--shot" && hasValue) {
+      request.shotPath = arguments[++i];
+      request.window.headless = request.window.smooth = true;
+    } else if (word == "--after" && hasValue) {
+      request.seconds = ReadNumber(arguments[++i]);
+    } else if (word == "--size" && hasValue) {
+      const std::vector<float> size = ReadNumbers(arguments[++i]);
+      request.window.size = {size.front(), size.back()};
+    } else {
+      request.names.push_back(word);
+    }
+  }
+  if (request.names.empty()) throw GameError("--scene needs a name, such as battle, Model/Imp or Effect/");
+  return request;
+}
+
 }  // namespace
 
-void ShowScene(const std::vector<std::string>& names, float seconds, WindowOptions window, const std::string& shotPath) {
-  window.smooth = window.headless;
+void ShowScene(std::span<char*> arguments) {
+  const auto [names, seconds, window, shotPath] = ReadSceneRequest(arguments);
+  Log::OnMessage() += [](LogType, const std::string& message, const std::string&) { std::cerr << message << "\n"; };
+  TzGame::RegisterClientComponents();
   WindowLoop loop(window);
   Staging::LoadContent();
   if (TemplateLibrary::Instance().Find("Staged/" + names.at(0))) {

@@ -1,12 +1,8 @@
 // The viewer's look at the three-dimensional content: models, effects, maps and staged fights.
 #pragma once
 
-#include <string>
-#include <vector>
+#include <span>
 
-#include "Engine/Render/WindowLoop.h"
-
+// For "viewer --scene NAME... [--after SECONDS] [--size WIDTH,HEIGHT] [--shot FILE.png]", from the first name on.
 // A name is that of a staged fight, or the start of templates' paths: all that match are shown side by side.
-// With a path for the shot it is taken after so many seconds; without, the view stays open.
-void ShowScene(const std::vector<std::string>& names, float seconds, Engine::WindowOptions window,
-               const std::string& shotPath);
+void ShowScene(std::span<char*> arguments);
