@@ -55,8 +55,6 @@ void QorNativeMgr::Init() {
   NetClientUtil::SetNativeCallBack(std::make_shared<NetClientNativeCallback>());
 }
 
-// The services of the three-dimensional scene (DScriptBehaviour, DActorRenderUtil, DPostEffectDriver,
-// DHitScaleCurveUtil, DSkelAnim) have no implementation yet, so their facades answer their defaults.
 void BaseLibMgr::InitLib() {
   static bool inited = false;
   if (std::exchange(inited, true)) return;

@@ -38,7 +38,8 @@ void QorShadowCaster::OnLateUpdate() {
     GetTransform().SetForward(m_mainLight->Forward());
   }
   Material& globals = Material::Globals();
-  globals.matrices["_QorShadowMatrix"] = kClipToTexture * m_camera->ProjectionMatrix() * m_camera->WorldToCameraMatrix();
+  globals.matrices["_QorShadowMatrix"] =
+      kClipToTexture * m_camera->ProjectionMatrix() * m_camera->WorldToCameraMatrix();
   globals.textures[kShadowTextureName] = m_shadowTexture;
   globals.SetFloat("_QorShadowIntensity", 1 - m_shadowIntensity);
   globals.SetFloat("_QorShadowBias", m_bias * m_biasScale / ((m_camera->farClipPlane - m_camera->nearClipPlane) * 10));

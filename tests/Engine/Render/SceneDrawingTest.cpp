@@ -182,9 +182,10 @@ TEST(SceneContent, EveryModelMapAndShaderDrawsWithoutAMistake) {
     SceneObject::Destroy(&thing);
   }
   Material& material = *library.Instantiate("Model/Sword")->Get<Model>()->OwnMaterial();
-  for (const char* name : {"Actor/ActorBrdf", "Actor/Show/ActorBrdf", "Actor/Show/ActorBrdf_NoShadow", "Actor/X-Ray",
-                           "Actor/Fade/ActorBrdf", "Actor/QorShaderCaster", "Effect/EffectUnlitModelWithAdditive(Opaque)",
-                           "Effect/EffectUnlitModelWithUVLight(Opaque)"}) {
+  for (const char* name :
+       {"Actor/ActorBrdf", "Actor/Show/ActorBrdf", "Actor/Show/ActorBrdf_NoShadow", "Actor/X-Ray",
+        "Actor/Fade/ActorBrdf", "Actor/QorShaderCaster", "Effect/EffectUnlitModelWithAdditive(Opaque)",
+        "Effect/EffectUnlitModelWithUVLight(Opaque)"}) {
     material.shader = Shader::Find(std::string("Qorwin/") + name);
     EXPECT_TRUE(material.shader) << name;
     loop.DrawFrame();

@@ -123,7 +123,8 @@ void Cue::Tag(SceneObject& tags, const std::string& overlay, const std::string& 
   SceneObject& tag = Spawn("Staged/" + overlay, &tags);
   if (Text* words = tag.GetBelow<Text>()) words->SetText(text);
   if (SceneObject* fill = tag.FindBelow("m_imgHp")) fill->Get<Image>()->SetFillAmount(m_hp);
-  if (SceneObject* lost = tag.FindBelow("m_imgChg")) lost->Get<Image>()->SetFillAmount(m_hp + (m_tip.empty() ? 0 : .2f));
+  if (SceneObject* lost = tag.FindBelow("m_imgChg"))
+    lost->Get<Image>()->SetFillAmount(m_hp + (m_tip.empty() ? 0 : .2f));
   m_tags.emplace_back(UiRect::Of(&tag), height);
 }
 
