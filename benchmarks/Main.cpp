@@ -4,6 +4,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdio>
+#include <cstring>
 #include <sstream>
 #include <string>
 #include <vector>
@@ -36,7 +38,10 @@ bool RunAlone(const std::string& name) {
   const pid_t child = fork();
   if (child == 0) std::exit(benchmark::RunSpecifiedBenchmarks("^" + name + "$") == 1 ? 0 : 1);
   int status = 0;
-  return child > 0 && waitpid(child, &status, 0) == child && status == 0;
+  if (child > 0 && waitpid(child, &status, 0) == child && status == 0) return true;
+  std::fprintf(stderr, "%s failed: %s\n", name.c_str(),
+               WIFSIGNALED(status) ? strsignal(WTERMSIG(status)) : "see above");
+  return false;
 }
 
 }  // namespace

@@ -114,6 +114,7 @@ Routine ZephStartup::GameStartup() {
   }
   Versions().ReadBaseInfo();
   if (Versions().haveErr()) {
+    AssetBundlePrepare::DeleteStamp();
     Tell(StartupText(ID_STARTUP_ASSETVER_INIT_FAILED, Versions().error()), QorLib::DoQuit);
     co_return;
   }
@@ -155,7 +156,7 @@ Routine ZephStartup::CheckVersion() {
 }
 
 Routine ZephStartup::FindChangedFiles(std::string assetUrl) {
-  Versions().LoadLocalAllAssetMd5();
+  if (!Versions().LoadLocalAllAssetMd5()) AssetBundlePrepare::DeleteStamp();
   StartTickTitle(StartupText(ID_STARTUP_CHECK_UPDATE_CONTENT));
   co_await Versions().DownloadLatestIndex(assetUrl);
   Versions().BeginUpdateIndex();
@@ -256,6 +257,7 @@ Routine ZephStartup::DelayLoadScene() {
   if (!loader.Init()) {
     ReportEvent("event_fail_enter_game", "AssetBundleLoader.Init failed");
     BLogger::Error("AssetBundleLoader init failed");
+    AssetBundlePrepare::DeleteStamp();
     ShowText("进入游戏失败(资源错误)");
     co_return;
   }
@@ -271,6 +273,7 @@ Routine ZephStartup::DelayLoadScene() {
   co_await loading;
   ReportEvent("event_load_scene0", step.ElapseTime());
   if (const SceneAssetLoader& scene = SceneAssetLoader::Instance(); scene.haveError()) {
+    AssetBundlePrepare::DeleteStamp();
     Tell(StartupText(ID_STARTUP_ENTER_GAME_FAILED, scene.lastError()), QorLib::DoQuit);
   } else {
     ReportEvent("event_end_enter_game", total.ElapseTime());

@@ -69,9 +69,10 @@ Folders FindFolders(const std::string& dataFolder) {
 }
 
 void Run(const CommandLine& line) {
+  Folders::Set(FindFolders(line.dataFolder));
+  const Files::FolderLock dataLock(Folders::Current().persistentData);
   if (line.logFile != "-") LogOutput::SendToFile(line.logFile);
   if (!line.reroute.empty()) Reroute(line.reroute);
-  Folders::Set(FindFolders(line.dataFolder));
   WindowLoop loop({.title = "青崖剑歌", .headless = !line.shotFile.empty()});
   LaunchClient();
   if (line.shotFile.empty()) {

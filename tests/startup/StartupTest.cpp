@@ -67,6 +67,7 @@ TEST_F(Startup, AnUnreadableLocalIndexEndsInQuit) {
   EXPECT_THAT(AwaitDialog(), HasSubstr("Read file failed"));
   Press(kOk);
   EXPECT_TRUE(Application::IsQuitRequested());
+  EXPECT_EQ(Installed("asset_time.bytes"), "") << "without its stamp the next start prepares the folder again";
 }
 
 TEST_F(Startup, AFailedVersionCheckCanBeTriedAgain) {
@@ -87,6 +88,16 @@ TEST_F(Startup, ASilentVersionServiceTimesOutAfterThreeTries) {
   m_client.RunFor(45);
   EXPECT_THAT(AwaitDialog(), HasSubstr("连接超时"));
   EXPECT_EQ(RequestsFor("/version"), 3);
+}
+
+TEST_F(Startup, AServicesReplyIsLimitedAndItsTextCut) {
+  const auto refusal = [](size_t length) { return R"({"update":3,"err":")" + std::string(length, 'x') + "\"}"; };
+  AnswerVersionCheck(refusal(2'000'000));
+  m_client.Launch();
+  EXPECT_THAT(AwaitDialog(), HasSubstr("too large"));
+  AnswerVersionCheck(refusal(100'000));
+  Press(kOk);
+  EXPECT_TRUE(AwaitTitle("x…"));
 }
 
 TEST_F(Startup, StopsWithTheServicesErrorText) {

@@ -1,6 +1,7 @@
 #include "Engine/Io/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -190,5 +191,18 @@ std::uint64_t FreeSpace(std::string_view folder) {
   const fs::space_info space = fs::space(Clean(folder), error);
   return error ? 0 : space.available;
 }
+
+FolderLock::FolderLock(std::string_view path) {
+  const std::string folder = Clean(path);
+  CreateFolder(folder);
+  m_descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (m_descriptor < 0) ThrowLastError(folder);
+  if (::flock(m_descriptor, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+    ::close(m_descriptor);
+    throw GameError(folder + ": another running program uses this folder");
+  }
+}
+
+FolderLock::~FolderLock() { ::close(m_descriptor); }
 
 }  // namespace Engine::Files

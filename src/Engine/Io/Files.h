@@ -45,4 +45,16 @@ std::vector<std::string> List(std::string_view folder, Depth depth = Depth::Dire
 // Bytes that can still be written to the storage that holds the folder; 0 when unknown.
 std::uint64_t FreeSpace(std::string_view folder);
 
+// Keeps every other program out of a folder, which it creates, for as long as it lives.
+class FolderLock {
+ public:
+  explicit FolderLock(std::string_view path);
+  ~FolderLock();
+  FolderLock(const FolderLock&) = delete;
+  FolderLock& operator=(const FolderLock&) = delete;
+
+ private:
+  int m_descriptor;
+};
+
 }  // namespace Engine::Files

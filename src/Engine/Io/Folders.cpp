@@ -17,11 +17,12 @@ const Folders& Folders::Current() { return Stored(); }
 void Folders::Set(Folders folders) { Stored() = std::move(folders); }
 
 Folders Folders::Inside(const std::string& installFolder) {
+  std::error_code ignored;
   return {.dataPath = installFolder + "/game.pak",
           .streamingAssets = installFolder + "/StreamingAssets",
           .persistentData = installFolder + "/data",
           .temporaryCache = installFolder + "/cache",
-          .workingDirectory = installFolder};
+          .workingDirectory = std::filesystem::current_path(ignored).generic_string()};
 }
 
 std::string Folders::OfProgram() {

@@ -28,6 +28,9 @@ class Transfer {
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_ACCEPT_ENCODING, "");
     Set(CURLOPT_TIMEOUT_MS, static_cast<long>(query.timeoutMs));
+    Set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(query.stallSeconds));
+    Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+    Set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(query.stallSeconds));
     Set(CURLOPT_WRITEFUNCTION, &Transfer::OnBody);
     Set(CURLOPT_WRITEDATA, this);
     Set(CURLOPT_HTTPHEADER, m_headers.get());

@@ -32,7 +32,8 @@ struct WebQuery {
   std::optional<WebForm> form = {};  // None: a GET.
   std::string proxy = {};            // "host" or "host:port": the connection goes there, the address keeps its name.
   int timeoutMs = 0;                 // 0: none.
-  std::size_t maxBytes = std::size_t{1} << 30;
+  int stallSeconds = 20;             // It also times out after so long without a byte.
+  std::size_t maxBytes = std::size_t{1} << 20;  // Ample for a service's reply; a download raises it.
 };
 
 struct WebReply {

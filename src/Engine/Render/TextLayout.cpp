@@ -22,12 +22,6 @@ constexpr std::u32string_view kFollowingVowels = U"ะาๅ";
 constexpr float kAscentInEm = 0.88f;
 constexpr float kWidthTolerance = 0.01f;
 
-bool MayBreakBetween(char32_t before, char32_t after) {
-  if (kNeverFirst.find(after) != std::u32string_view::npos) return false;
-  if (kNeverLast.find(before) != std::u32string_view::npos) return false;
-  return before == ' ' || before >= kFirstIdeographicCharacter || after >= kFirstIdeographicCharacter;
-}
-
 bool BelongTogether(const PlacedCharacter& before, const PlacedCharacter& after) {
   return before.index == after.index || kLeadingVowels.find(before.code) != std::u32string_view::npos ||
          kFollowingVowels.find(after.code) != std::u32string_view::npos;
@@ -140,6 +134,12 @@ size_t FindLineEnd(const std::vector<PlacedCharacter>& characters, size_t first,
 }
 
 }  // namespace
+
+bool MayBreakBetween(char32_t before, char32_t after) {
+  if (kNeverFirst.find(after) != std::u32string_view::npos) return false;
+  if (kNeverLast.find(before) != std::u32string_view::npos) return false;
+  return before == ' ' || before >= kFirstIdeographicCharacter || after >= kFirstIdeographicCharacter;
+}
 
 void LayOutText(std::string_view text, const TextStyle& style, float wrapWidth, TextLayout& layout) {
   layout.characters.clear();

@@ -57,6 +57,9 @@ struct TextLayout {
   float height = 0;
 };
 
+// Not inside a Latin word, before closing or after opening punctuation.
+bool MayBreakBetween(char32_t before, char32_t after);
+
 // Wraps at `wrapWidth` when that is above 0: Latin words stay whole, and no line begins with closing punctuation.
 void LayOutText(std::string_view text, const TextStyle& style, float wrapWidth, TextLayout& layout);
 

@@ -21,6 +21,15 @@ void PinAt(UiRect& rect, Alignment alignment) {
   for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) rect.SetFollowsContent(axis, false);
 }
 
+// The first width that is given, from the text itself upwards; 0 for none.
+int GreatestWidthIn(const SceneObject& text) {
+  for (const SceneObject* node = &text; node != nullptr; node = node->Parent()) {
+    const UiRect* rect = UiRect::Of(node);
+    if (rect != nullptr && !rect->FollowsContent(Axis::Horizontal)) return Saturate<int>(rect->Width());
+  }
+  return 0;
+}
+
 }  // namespace
 
 void RichTextItem::UpdateLabel(std::string_view content) {
@@ -79,7 +88,7 @@ const Text* RichTextItem::AdoptAuthoredText() {
   m_fontColor = text->GetColor();
   m_textPivotType = kPivotOfColumn[ColumnOf(text->GetAlignment())];
   if (m_textSpaceY == 0) m_textSpaceY = Saturate<int>(style.size * (style.lineHeight - 1) + 0.5f);
-  if (m_oneLineWidth == 0 && text->Wraps()) m_oneLineWidth = Saturate<int>(GetRect().Width());
+  if (m_oneLineWidth == 0 && text->Wraps()) m_oneLineWidth = GreatestWidthIn(Object());
   m_shadowEffect = text->ShadowColor().a > 0;
   m_outlineEffect = text->OutlineColor().a > 0;
   if (m_shadowEffect || m_outlineEffect) m_effColor = m_outlineEffect ? text->OutlineColor() : text->ShadowColor();

@@ -1,5 +1,6 @@
 // Shows a text with colours, icons, animated faces and links as a block of rows, and takes that block's size.
 // In a template it is written like a plain text, whose words become its settings: m_richLine "..." .body a=lt wrap
+// It takes the size of its words. Its width in the template is the greatest; with "~", that of the frame around it.
 #pragma once
 
 #include "GameBase/ui/RichTextRows.h"

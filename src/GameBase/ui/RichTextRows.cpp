@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Render/TextLayout.h"
 #include "QorProtoBase/Numbers.h"
 #include "QorProtoBase/Text.h"
 
@@ -111,30 +112,42 @@ void RichTextRows::AddLink(const std::string& link, const std::any& linkData) {
   });
 }
 
-// In a link a line feed is an ordinary character, and a piece that is cut off keeps the room of the character that
-// did not fit. A character that fits no row gets one to itself.
+// A row ends where plain text would end it. In a link a line feed is an ordinary character, and a piece that is cut off
+// keeps the room of the character that did not fit. A character that fits no row gets one to itself.
 void RichTextRows::Wrap(std::string_view text, TextFormatType type,
                         const Delegate<void(std::string_view, float)>& show) {
+  struct Cut {
+    size_t position = 0;
+    float width = 0;  // of the row's piece before it
+  };
+  constexpr char32_t kBeforeARun = U'一';
   const bool isLink = type == TextFormatType::Link;
   size_t start = 0;
-  float width = 0;
-  for (size_t position = 0; position < text.size();) {
-    size_t next = position;
+  Cut end;
+  std::optional<Cut> lastBreak;
+  char32_t before = kBeforeARun;
+  while (end.position < text.size()) {
+    size_t next = end.position;
     const char32_t character = NextCodePoint(text, next);
     const float advance = Fonts::Advance(character, m_typeface, static_cast<float>(m_param.FontSize));
     const bool endsRow = character == '\n' && !isLink;
-    const bool rowIsEmpty = position == start && m_rows.back().rowWidth == 0;
-    if (!endsRow && (rowIsEmpty || Fits(width + advance))) {
-      width += advance;
-      position = next;
+    const bool rowIsEmpty = end.position == start && m_rows.back().rowWidth == 0;
+    if (!rowIsEmpty && MayBreakBetween(before, character)) lastBreak = end;
+    // Closing punctuation that begins a run hangs over the edge: the run before it is already placed.
+    const bool hangs = end.position == 0 && !lastBreak;
+    before = character;
+    if (!endsRow && (rowIsEmpty || hangs || Fits(end.width + advance))) {
+      end = {next, end.width + advance};
       continue;
     }
-    show(text.substr(start, position - start), isLink ? width + advance : width);
+    if (!endsRow && lastBreak) end = *lastBreak;
+    show(text.substr(start, end.position - start), isLink ? end.width + advance : end.width);
     m_rows.emplace_back();
-    start = position = endsRow ? next : position;
-    width = 0;
+    start = endsRow ? next : end.position;
+    end = {start, 0};
+    lastBreak.reset();
   }
-  if (start < text.size()) show(text.substr(start), width);
+  if (start < text.size()) show(text.substr(start), end.width);
 }
 
 bool RichTextRows::Fits(float width) const {

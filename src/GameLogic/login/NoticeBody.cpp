@@ -3,9 +3,13 @@
 #include "Engine/Ui/Layout.h"
 #include "Engine/Ui/Screen.h"
 #include "GameBase/services/DWebView.h"
+#include "QorProtoBase/Abridged.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {
+
+constexpr size_t kLongestNoticeCharacters = 10'000;
 
 void OpenPageOver(const UiRect& area, const std::string& url) {
   Layout::Update();
@@ -22,7 +26,7 @@ void NoticeBody::Show(const std::string& content, bool isTextTip) const {
   scrollView.show(isTextTip);
   pageArea.show(!isTextTip);
   if (isTextTip) {
-    text.text(content);
+    text.text(Abridged(content, kLongestNoticeCharacters));
   } else if (const UiRect* area = pageArea.rect()) {
     OpenPageOver(*area, content);
   }

@@ -18,7 +18,9 @@
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
+#include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {
@@ -74,7 +76,7 @@ void WorldDirMgr::OnDirLoad(CSMsgResult result, const std::string& response, con
   if (result != CSMsgResult::NoError) return OfferRetry();
   std::optional<WorldDirectory> loaded = WorldDirectory::Parse(response, json, m_directory.roles);
   if (!loaded) {
-    DLogger::Error("parse dir json failed:{0}", response);
+    DLogger::Error("parse dir json failed:{0}", Abridged(response));
     return OfferRetry();
   }
 

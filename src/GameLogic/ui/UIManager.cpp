@@ -9,7 +9,9 @@
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/ui/tips/LogUI.h"
 #include "GameLogic/ui/tips/TipUI.h"
+#include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/ScopeExit.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {
@@ -153,7 +155,7 @@ void UIManager::Update() {
 void UIManager::LateUpdate() { UIScope::RunDueFills(); }
 
 void UIManager::ShowTipMsg(const std::string& text) {
-  if (TipUI* tips = ShowWindow<TipUI>()) tips->ShowNewTip(text);
+  if (TipUI* tips = ShowWindow<TipUI>()) tips->ShowNewTip(Abridged(text));
   onTipShown(text);
 }
 

@@ -21,7 +21,8 @@ Routine AwaitWebReply(WebQuery query, WebReply& reply) {
 }
 
 Routine AwaitWebReply(std::string url, WebReply& reply) {
-  return AwaitWebReply(WebQuery{.url = std::move(url)}, reply);
+  constexpr size_t kLargestDownloadBytes = size_t{1} << 30;
+  return AwaitWebReply(WebQuery{.url = std::move(url), .maxBytes = kLargestDownloadBytes}, reply);
 }
 
 std::string_view WithoutQuery(std::string_view url) { return url.substr(0, url.find('?')); }

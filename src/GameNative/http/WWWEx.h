@@ -30,6 +30,7 @@ class WWWEx {
 
 // One request without a time-out of its own; `reply` must outlive the routine.
 Routine AwaitWebReply(WebQuery query, WebReply& reply);
+// The download of a file, which may be large.
 Routine AwaitWebReply(std::string url, WebReply& reply);
 
 // For the log: queries carry credentials.

@@ -56,6 +56,8 @@ Routine AssetBundlePrepare::StartPrepareAb(StartupUI& process) {
   if (!IsHaveErr()) co_await CopyFile(IndexFiles::kBuildStamp);
 }
 
+void AssetBundlePrepare::DeleteStamp() { Files::Delete(TargetFolder() + IndexFiles::kBuildStamp); }
+
 Routine AssetBundlePrepare::PrepareIndexFile() {
   co_await CopyFile(IndexFiles::kRoot);
   if (IsHaveErr()) co_return;

@@ -19,6 +19,9 @@ class AssetBundlePrepare : public BSingleton<AssetBundlePrepare> {
   // Does nothing after an error or when the check found no need.
   Routine StartPrepareAb(StartupUI& process);
 
+  // For a folder that has proved damaged: the next start empties and prepares it again.
+  static void DeleteStamp();
+
   bool NeedPrepare() const { return m_isNeedPrepare; }
   bool IsHaveErr() const { return !m_error.empty(); }
   const std::string& error() const { return m_error; }

@@ -4,8 +4,10 @@
 #include "GameNative/http/WWWEx.h"
 #include "GameNative/update/AssetVersionMgr.h"
 #include "GameNative/update/StartupUI.h"
+#include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Json.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {
@@ -38,7 +40,7 @@ Routine AssetUpdater::CheckUpdate(bool repairClient, StartupUI* startUI) {
   if (startUI) startUI->ShowText(StartupText(ID_STARTUP_GAME_ETNERING));
   const std::optional<JsonValue> json = JsonValue::Parse(AsText(reply.body));
   if (!json || !json->IsObject() || json->Size() == 0) {
-    BLogger::Error("parse version json data error: {0}", AsText(reply.body));
+    BLogger::Error("parse version json data error: {0}", Abridged(AsText(reply.body)));
     versions.Fail(ID_STARTUP_CHECK_UPDATE_JSON_ERROR, kNotAnObjectCode);
     co_return;
   }
@@ -56,12 +58,12 @@ AssetVerInfo AssetUpdater::ParseVerInfo(const JsonValue& verJson) {
   info.m_version = text("version");
   info.m_updateType = static_cast<AssetUpdateType>(number("update"));
   if (info.m_updateType == AssetUpdateType::UPDATE_PROGRAME) {
-    info.m_err = text("err");
+    info.m_err = Abridged(text("err"));
     info.m_progSize = number("prog_size");
     info.m_progUrl = text("prog_url");
     info.m_help = text("prog_help");
   } else if (info.m_updateType == AssetUpdateType::UPDATE_ERROR) {
-    info.m_err = text("err");
+    info.m_err = Abridged(text("err"));
   }
   return info;
 }

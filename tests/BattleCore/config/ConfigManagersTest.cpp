@@ -101,6 +101,14 @@ TEST_F(BattleConfig, ABuffWithoutAFirstLevelIsFatalAndEndsTheTable) {
   EXPECT_EQ(BuffConfigMgr::Instance().GetBuffConfig(3), nullptr);
 }
 
+TEST_F(BattleConfig, ARepeatedBuffEndsTheTable) {
+  tables.PutJson<BuffConfig>(R"([{"BuffID": 1}, {"BuffID": 1}])");
+  tables.PutJson<BuffAttrConfig>(R"([{"BuffID": 1, "StackNum": 1}])");
+  const BattleLog log;
+  EXPECT_NE(BuffConfigMgr::Instance().GetBuffConfig(1), nullptr);
+  EXPECT_TRUE(log.Has("two buffs with the id 1"));
+}
+
 TEST_F(BattleConfig, ASecretRealmLibraryIsSearchedWhole) {
   tables.PutJson<MiJingMonsterConfig>(R"([{"WaveID": 1, "MonsterLibraryID": 4, "IsBoss": 1}])");
   tables.PutJson<MiJingMonsterLibraryConfig>(R"([

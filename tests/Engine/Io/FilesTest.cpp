@@ -38,6 +38,14 @@ TEST(Files, AFailedWriteLeavesTheOldContent) {
   EXPECT_EQ(folder.Read("root.bytes"), "old");
 }
 
+TEST(Files, AFolderHasOneUserAtATime) {
+  const TempFolder folder;
+  std::optional<Files::FolderLock> first(folder.Path("data"));
+  EXPECT_THROW(Files::FolderLock{folder.Path("data")}, GameError);
+  first.reset();
+  EXPECT_NO_THROW(Files::FolderLock{folder.Path("data")});
+}
+
 TEST(Files, MissingFilesAndFoldersAreToldApart) {
   const TempFolder folder;
   EXPECT_FALSE(Files::Exists(folder.Path()));

@@ -195,10 +195,13 @@ TEST(WebRequest, GoesThroughItsProxyAndIsCancelledByDestruction) {
 }
 
 TEST(WebRequest, TimesOutOnASilentServer) {
-  const Peer silent;
-  const WebRequest request({.url = "http://" + silent.Host(), .timeoutMs = 30});
-  ASSERT_TRUE(DrainUntil([&] { return request.IsDone(); }));
-  EXPECT_TRUE(request.Failed() && request.Reply().timedOut);
+  for (WebQuery query : {WebQuery{.timeoutMs = 30}, WebQuery{.stallSeconds = 1}}) {
+    const Peer silent;
+    query.url = "http://" + silent.Host();
+    const WebRequest request(query);
+    ASSERT_TRUE(DrainUntil([&] { return request.IsDone(); }));
+    EXPECT_TRUE(request.Failed() && request.Reply().timedOut);
+  }
 }
 
 TEST(WebRequest, ReadsLocalFiles) {

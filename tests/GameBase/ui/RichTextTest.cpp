@@ -110,6 +110,13 @@ TEST_F(RichText, RunsAreWrappedAndPlaced) {
        2,
        {44, 44},
        "一@0,0 20x24 | gem@20,0 24x24 | @44,0 0x24 | 二@0,22 20x20"},
+      {"一二，三", 45, TextPivotType::Left, 3, {40, 60}, "一@0,0 20x20 | 二，@0,20 40x20 | 三@0,40 20x20"},
+      {"<color=red>一二</color>！",
+       45,
+       TextPivotType::Left,
+       1,
+       {60, 20},
+       "<color=red>一二</color>@0,0 40x20 | ！@40,0 20x20"},
       {"[icon_wide]", 50, TextPivotType::Left, 2, {240, 24}, "wide@0,12 240x24"},
       {"[icon_unknown]", 0, TextPivotType::Left, 1, {24, 24}, "?@0,0 24x24"},
       {"[1|一二三|0|0|0|0]",
@@ -128,6 +135,13 @@ TEST_F(RichText, RunsAreWrappedAndPlaced) {
     EXPECT_EQ(m_item->ContentRowNum, test.rows) << test.content;
     EXPECT_EQ(m_item->Size(), test.size) << test.content;
   }
+}
+
+TEST_F(RichText, TextThatSizesItselfWrapsAtTheFrameAroundIt) {
+  m_item = ComponentAt<RichTextItem>(OpenTemplate("window V\n  frame tl 160x90\n    m_rich tl ~x~ \"一\" 20px wrap"),
+                                     "frame/m_rich");
+  m_item->UpdateLabel("一二三四五六七八九");
+  EXPECT_EQ(m_item->Width(), 160);
 }
 
 TEST_F(RichText, InAHighRowIconsAreCentredAndFacesStretched) {

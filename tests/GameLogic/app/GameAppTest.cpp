@@ -22,6 +22,7 @@
 #include "GameProto/net/CSNotifyEquipQiHun.h"
 #include "GameProto/net/CSNotifyRoleDataDirty.h"
 #include "GameProto/net/CSNotifySvrTime.h"
+#include "QorProtoBase/Text.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {
@@ -187,6 +188,7 @@ TEST_F(App, ADesktopClientRefusesToRunFromANetworkShare) {
   GameEvent::AddListener(IConfirmUI::ShowTipTitleConfirmUI,
                          [](const ButtonTipTitleConfirmUIParam& notice) { notice.m_arrBtnAction[0](); });
   for (const char* folder : {"", "D:\\game", "/home/li/game"}) EXPECT_TRUE(isValidIn(folder)) << folder;
+  EXPECT_FALSE(Contains(Engine::Folders::Inside("/usr/share/game").workingDirectory, "/usr/share/game"));
   EXPECT_FALSE(platform->hasQuit);
   for (const char* folder : {"m:\\game", "/mnt/share/game"}) EXPECT_FALSE(isValidIn(folder)) << folder;
   EXPECT_TRUE(platform->hasQuit);

@@ -66,7 +66,7 @@ void SkillCaster::OnActorStateChanged(ActorStateID /*oldState*/, ActorStateID ne
 
 void SkillCaster::PlaySkill(uint32_t skillId, ActorEntity* targetActor, PlaySkillOptions options) {
   const SkillBaseConfg* config = FindRequestedSkill(skillId, *OwnActor());
-  if (!config || (options.checkCd && !CheckMpAndCooldown(*config))) return;
+  if (!config || (options.checkCd && !CheckMpAndCooldown(*config, Context().time))) return;
 
   if (SkillTypeOf(*config) == SkillType::ATTACH_SKILL) {
     PlayAttachedSkill(*config);
@@ -98,16 +98,16 @@ bool SkillCaster::IsCostFreeBattle() const { return Context().IsPvpBattle || Con
 
 bool SkillCaster::IsSkillReady(uint32_t skillId) const {
   const SkillBaseConfg* config = SkillConfigMgr::Instance().GetSkillBaseConfig(skillId);
-  return config && CheckMpAndCooldown(*config);
+  return config && CheckMpAndCooldown(*config, Context().time + Context().deltaTime);
 }
 
-bool SkillCaster::CheckMpAndCooldown(const SkillBaseConfg& config) const {
+bool SkillCaster::CheckMpAndCooldown(const SkillBaseConfg& config, FP time) const {
   if (Context().IsSkillEditor || IsCostFreeBattle()) return true;
   if (std::cmp_less(OwnActor()->Data->MP(), config.CostMP)) {
     BLogger::Error("not enough mp {0}", config.SkillID);
     return false;
   }
-  if (IsSkillInCD(config.SkillID)) {
+  if (m_cooldowns.IsRunning(config.SkillID, time)) {
     BLogger::Error("skill is in cd {0}", config.SkillID);
     return false;
   }

@@ -47,7 +47,8 @@ class SkillCaster : public ActorEntityCmpt {
   const SkillBaseConfg* CurrSkillConfig() const;
 
   bool IsSkillInCD(uint32_t skillId) const;
-  // The skill exists, and neither MP nor a cooldown would have it refused now. A refusal is logged.
+  // The skill exists, and neither MP nor a cooldown would have it refused in the next tick, when a command
+  // given now will run. A refusal is logged.
   bool IsSkillReady(uint32_t skillId) const;
   // The share of the cooldown that is left: 1 at its start, 0 when the skill is ready.
   FP GetSkillCDPercent(uint32_t skillId) const;
@@ -80,7 +81,7 @@ class SkillCaster : public ActorEntityCmpt {
 
   void OnActorStateChanged(ActorStateID oldState, ActorStateID newState);
   bool IsCostFreeBattle() const;
-  bool CheckMpAndCooldown(const SkillBaseConfg& config) const;
+  bool CheckMpAndCooldown(const SkillBaseConfg& config, FP time) const;
   void CostMpAndAddCD(const SkillBaseConfg& config);
   void PlayAttachedSkill(const SkillBaseConfg& config);
   void RequestDuringCast(uint32_t skillId, ActorEntity* targetActor, PlaySkillOptions options);

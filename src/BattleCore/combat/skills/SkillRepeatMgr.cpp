@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "BattleCore/combat/damage/DamageInfo.h"
+#include "BattleCore/combat/skills/Nesting.h"
 #include "BattleCore/combat/skills/SkillPlayData.h"
 #include "BattleCore/combat/skills/repeat/SkillElementRepeatHandle.h"
 #include "BattleCore/combat/skills/repeat/SkillRepeatPlayData.h"
@@ -11,7 +12,6 @@
 #include "BattleCore/kernel/battle/BattleLayer.h"
 #include "GameProto/BattleCore/SkillBaseConfg.h"
 #include "QorProtoBase/BLogger.h"
-#include "QorProtoBase/ScopeExit.h"
 
 namespace BattleCore {
 
@@ -20,12 +20,7 @@ namespace {
 using Event = SkillRepeatTriggleEvent;
 using Handle = SkillElementRepeatHandle;
 
-struct TriggerNesting {
-  int32_t depth = 0;
-  // Holds until the outermost trigger is over: if only the deepest were refused, elements that branch would still
-  // run for ever.
-  bool hasOverflowed = false;
-};
+struct TriggerNesting : Nesting {};
 
 // The managers of a battle whose actors are gone and whose bullets still fly.
 struct WaitingManagers : std::vector<SkillRepeatMgr*> {};
@@ -74,18 +69,10 @@ void SkillRepeatMgr::Trigger(Dispatch dispatch) {
     BLogger::Error("repeat mgr is destroy");
     return;
   }
-  TriggerNesting& nesting = Context().Shared<TriggerNesting>();
-  if (nesting.depth == kMaxTriggerDepth && !std::exchange(nesting.hasOverflowed, true)) {
+  Context().Shared<TriggerNesting>().Run(dispatch, [this] {
     BLogger::Error("repeat elements of {0} trigger each other more than {1} deep, stopped", m_ownActor.Name(),
-                   kMaxTriggerDepth);
-  }
-  if (nesting.hasOverflowed) return;
-
-  ++nesting.depth;
-  const ScopeExit leave([&nesting] {
-    if (--nesting.depth == 0) nesting.hasOverflowed = false;
+                   Nesting::kMaxDepth);
   });
-  dispatch();
 }
 
 template <class Dispatch>

@@ -23,9 +23,6 @@ struct SkillDispData;
 // further triggers, which complete first. The manager outlives its actor for as long as the actor's bullets fly.
 class SkillRepeatMgr {
  public:
-  // Elements that set each other off without end are stopped at this depth.
-  static constexpr int32_t kMaxTriggerDepth = 256;
-
   explicit SkillRepeatMgr(ActorEntity& ownActor);
   ~SkillRepeatMgr();
 

@@ -118,8 +118,13 @@ void Battle::FixedUpdate(uint32_t frameId) {
   if (!m_destroyed) m_logic->Update();
   if (m_destroyed) return;
 
-  if (IsRecording()) m_context.input->CollectFrameInputSet(*m_inputSet, frameId);
+  RecordTick(frameId);
   if (m_context.IsBattleFinish && !m_hasProcessBattleFin) ProcessBattleFin();
+}
+
+void Battle::RecordTick(uint32_t frameId) {
+  if (m_destroyed || !IsRecording() || m_inputSet->TotalRunFrameCount == frameId) return;
+  m_context.input->CollectFrameInputSet(*m_inputSet, frameId);
 }
 
 void Battle::ProcessBattleFin() {

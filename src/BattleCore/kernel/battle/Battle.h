@@ -32,6 +32,8 @@ class Battle {
   // The host keeps the input and the step alive until it has destroyed the battle.
   bool StartLevel(StartLevelParam startParam, BattleInput& input, BattleStep& step);
   void FixedUpdate(uint32_t frameId);
+  // Adds the tick's commands to the record, unless they are in it.
+  void RecordTick(uint32_t frameId);
   void Destroy();
 
   bool IsStartBattle() const;

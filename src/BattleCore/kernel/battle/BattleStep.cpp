@@ -51,13 +51,16 @@ void BattleStep::Simulate(uint32_t frameId) {
   BattleInput& input = *context.input;
   context.time = context.deltaTime * frameId;
 
-  // Guarded apart, so that after an error the tick's commands are still cleared and never run twice.
+  // Guarded apart, so that after an error the tick's commands are still recorded, and never run twice.
   Guarded(context, [&] {
     input.BeginFrame(frameId);
     input.RunCmd();
     m_ownBattle->FixedUpdate(frameId);
   });
-  Guarded(context, [&] { input.EndFrame(frameId); });
+  Guarded(context, [&] {
+    m_ownBattle->RecordTick(frameId);
+    input.EndFrame(frameId);
+  });
   context.FreeRetired();
 
   if (m_lateStep && IsBattleStarted()) m_lateStep(frameId);

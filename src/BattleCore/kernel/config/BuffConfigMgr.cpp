@@ -1,7 +1,6 @@
 #include "BattleCore/kernel/config/BuffConfigMgr.h"
 
 #include "QorProtoBase/BLogger.h"
-#include "QorProtoBase/GameError.h"
 
 namespace BattleCore {
 
@@ -41,7 +40,7 @@ void BuffConfigMgr::LoadBuffs() {
       return BLogger::Fatal("Inalid buff config, no attr config, BuffID[{0}]", row.BuffID);
     }
     if (!m_buffs.emplace(row.BuffID, std::move(buff)).second) {
-      throw GameError(Format("BuffConfig has two buffs with the id {0}", row.BuffID));
+      return BLogger::Error("BuffConfig has two buffs with the id {0}", row.BuffID);
     }
   }
 }

@@ -1,6 +1,8 @@
 // The elements of a cast, each through a real cast.
 #include "BattleCore/combat/SkillFixture.h"
 #include "BattleCore/combat/buffs/BuffManger.h"
+#include "GameProto/BattleCore/MonsterCfg.h"
+#include "Support/BattleCore/BattleSpies.h"
 
 namespace BattleCore {
 namespace {
@@ -205,6 +207,25 @@ TEST_F(SkillElements, SummonedMonstersJoinTheCasterStayClearOfWallsAndFaceThePla
     EXPECT_EQ(summoned->Target(), Hero());
     EXPECT_THAT(summoned->Forward(), IsNear(-summoned->Position().normalized()));
   }
+}
+
+TEST_F(SkillElements, AMonsterThatSummonsItsOwnKindOnArrivalIsStopped) {
+  driver.tables.PutJson<MonsterCfg>(R"([{"MonsterID": 1, "ModelID": 2, "Hp": 1, "ModelScale": 1, "AttachSkill": 1}])");
+  AttachedSkill(1, R"("m_allElemSummonNpc": [{"m_npcResID": 1, "m_summonNpcCount": 2}])");
+  const BattleLog log;
+  Cast(1);
+  EXPECT_TRUE(log.Has("is summoned more than 256 deep"));
+  EXPECT_LT(Context().actorMgr->GetAllActors().size(), 600u);
+}
+
+TEST_F(SkillElements, ASkillIsReadyForTheFirstTickAfterItsCooldown) {
+  ActiveSkill(1, "").SkillCD = 1;
+  Cast(1);
+  const BattleLog log;
+  while (!Caster().IsSkillReady(1)) Tick();
+  EXPECT_TRUE(Caster().IsSkillInCD(1));
+  Tick();
+  EXPECT_FALSE(Caster().IsSkillInCD(1));
 }
 
 TEST_F(SkillElements, AClearWipesOnlyTheEnemiesFlyBullets) {

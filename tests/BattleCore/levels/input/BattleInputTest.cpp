@@ -116,6 +116,15 @@ TEST_F(BattleInputTest, ACommandGivenInsideATickRunsAndIsRecordedInTheNext) {
   EXPECT_EQ(m_game.Record().PlayerSets()[0].Frames().at(0).m_frameId, 2u);
 }
 
+TEST_F(BattleInputTest, TheCommandsOfATickThatFailsAreRecorded) {
+  BattleLog log;
+  m_game.battle.Logic().onUpdate = [] { FP::Sqrt(-1); };
+  m_input.SendGmCmd("hurt 1", m_game.hero);
+  m_game.battle.Tick();
+  EXPECT_EQ(m_game.hero->Data->HP(), 999);
+  EXPECT_EQ(m_game.Record().OtherCmdCount(m_game.hero->ActorID), 1u);
+}
+
 TEST_F(BattleInputTest, WhatCannotRunIsNotRecorded) {
   BattleLog log;
   m_driver.tables.PutJson<SkillBaseConfg>(R"([{"SkillID": 5, "CostMP": 1}])");

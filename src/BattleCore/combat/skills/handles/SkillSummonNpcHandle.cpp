@@ -1,18 +1,23 @@
 #include "BattleCore/combat/skills/handles/SkillSummonNpcHandle.h"
 
 #include "BattleCore/combat/skills/ActorSearch.h"
+#include "BattleCore/combat/skills/Nesting.h"
 #include "BattleCore/kernel/actor/ActorEntityHelper.h"
 #include "BattleCore/kernel/actor/ActorEntityLayer.h"
 #include "BattleCore/kernel/config/ModelConfigMgr.h"
 #include "BattleCore/kernel/config/MonsterCfgMgr.h"
 #include "QorFixLib/Physics2D/PhyWorld.h"
 #include "QorFixLib/TSMath.h"
+#include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
 
 namespace {
 
 constexpr FP kWallClearance = 3 * FP::EN1;
+
+// A summoned monster's attached skill may summon again.
+struct SummonNesting : Nesting {};
 
 ActorEntity* FindEnemyPlayer(const ActorEntity& caster) {
   for (auto& enemies = ListActors(caster.Context(), ActorEntityHelper::GetEnemySide(caster.Side));
@@ -51,7 +56,13 @@ void SkillSummonNpcHandle::SummonNpc(const SkillElemSummonNpc& element, const Ac
 
     const TSVector position = PlaceBeforeWalls(context, center, {draw.x, 0, draw.y}, model->WalkRadius);
     createData.SetBornPos(position, enemyPlayer ? enemyPlayer->Position() - position : TSVector::forward);
-    if (ActorEntity* summoned = context.actorMgr->CreateActorEntity(createData)) {
+    ActorEntity* summoned = nullptr;
+    context.Shared<SummonNesting>().Run([&] { summoned = context.actorMgr->CreateActorEntity(createData); },
+                                        [&] {
+                                          BLogger::Error("monster {0} is summoned more than {1} deep, stopped",
+                                                         element.m_npcResID, Nesting::kMaxDepth);
+                                        });
+    if (summoned) {
       summoned->transform.SetScale(monster->ModelScale);
       summoned->SetTarget(enemyPlayer);
     }
