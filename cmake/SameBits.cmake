@@ -47,10 +47,14 @@ function(same_bits_room room)
   endforeach()
 endfunction()
 
-# same_bits_test(<name> ROOMS <rooms>... USES <libraries>... [NEEDS <targets>...]): the test SameBits.<name> of the
-# probe <name>Probe.cpp. ROOMS come from same_bits_room; USES (tables, fixtures) are linked as the project built them.
+# same_bits_test(<name> ROOMS <rooms>... USES <libraries>... [NEEDS <targets>...] [DIGEST <SHA-256>]): the test
+# SameBits.<name> of the probe <name>Probe.cpp. ROOMS come from same_bits_room; USES (tables, fixtures) are linked as the
+# project built them. DIGEST pins the output of a probe that brings its own tables.
 function(same_bits_test name)
-  cmake_parse_arguments(ARG "" "" "ROOMS;USES;NEEDS" ${ARGN})
+  cmake_parse_arguments(ARG "" "DIGEST" "ROOMS;USES;NEEDS" ${ARGN})
+  if(NOT ARG_DIGEST)
+    set(ARG_DIGEST -)
+  endif()
   same_bits_compile(${CMAKE_CURRENT_SOURCE_DIR}/${name}Probe.cpp)
   foreach(way IN LISTS SAME_BITS_WAYS)
     set(probe ${name}Probe-${way})
@@ -65,5 +69,6 @@ function(same_bits_test name)
     endif()
     list(APPEND probes $<TARGET_FILE:${probe}>)
   endforeach()
-  add_test(NAME SameBits.${name} COMMAND Python3::Interpreter ${PROJECT_SOURCE_DIR}/tools/compare_outputs.py ${probes})
+  add_test(NAME SameBits.${name}
+           COMMAND Python3::Interpreter ${PROJECT_SOURCE_DIR}/tools/compare_outputs.py ${ARG_DIGEST} ${probes})
 endfunction()

@@ -1,6 +1,10 @@
 #!/usr/bin/env python3
-"""Runs programs that must all print the same, and names the first line in which one differs from the first."""
+"""Runs programs that must all print the same, and names the first line in which one differs from the first.
 
+usage: compare_outputs.py DIGEST PROGRAM...   (the SHA-256 that the output must have, or - for any)
+"""
+
+import hashlib
 import itertools
 import os
 import subprocess
@@ -16,7 +20,7 @@ def lines_of(program):
     return run.stdout.splitlines()
 
 
-def main(first, *others):
+def main(stored_digest, first, *others):
     expected = lines_of(first)
     for other in others:
         pairs = itertools.zip_longest(expected, lines_of(other), fillvalue="(nothing more)")
@@ -25,6 +29,10 @@ def main(first, *others):
                 sys.exit(f"line {number} differs\n"
                          f"  {os.path.basename(first)}: {wanted}\n"
                          f"  {os.path.basename(other)}: {got}")
+    digest = hashlib.sha256("\n".join(expected).encode()).hexdigest()
+    if stored_digest not in ("-", digest):
+        sys.exit(f"A rule of the battle has changed: the output's digest is {digest}, not {stored_digest}.\n"
+                 "The server replays battles by the old rule. If it changes too, store the new digest.")
     print(f"{1 + len(others)} programs printed the same {len(expected)} lines")
 
 

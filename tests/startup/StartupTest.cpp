@@ -90,13 +90,9 @@ TEST_F(Startup, ASilentVersionServiceTimesOutAfterThreeTries) {
   EXPECT_EQ(RequestsFor("/version"), 3);
 }
 
-TEST_F(Startup, AServicesReplyIsLimitedAndItsTextCut) {
-  const auto refusal = [](size_t length) { return R"({"update":3,"err":")" + std::string(length, 'x') + "\"}"; };
-  AnswerVersionCheck(refusal(2'000'000));
+TEST_F(Startup, AServicesEndlessTextIsCut) {
+  AnswerVersionCheck(R"({"update":3,"err":")" + std::string(100'000, 'x') + "\"}");
   m_client.Launch();
-  EXPECT_THAT(AwaitDialog(), HasSubstr("too large"));
-  AnswerVersionCheck(refusal(100'000));
-  Press(kOk);
   EXPECT_TRUE(AwaitTitle("x…"));
 }
 

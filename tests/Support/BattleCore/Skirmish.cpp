@@ -3,6 +3,10 @@
 #include "BattleCore/kernel/actor/ActorEntityEventHelper.h"
 #include "BattleCore/kernel/move/MoveUtil.h"
 #include "GameProto/BattleCore/AITaskConfig.h"
+#include "GameProto/BattleCore/FuncParamConfig.h"
+#include "GameProto/BattleCore/ModelConfig.h"
+#include "GameProto/BattleCore/WeaponConfig.h"
+#include "GameProto/BattleCore/SkillBaseConfg.h"
 
 namespace BattleCore {
 namespace {
@@ -45,7 +49,36 @@ void Skirmish::Tick() {
   m_battle->Tick();
 }
 
+// Its own, so that the stored digest of its fight does not follow the sample content.
 void Skirmish::PutTables() {
+  m_driver.tables.PutJson<FuncParamConfig>(R"([
+      {"FuncID": "MaleDefaultBodyID", "FuncVal": 1}, {"FuncID": "PlayerAIID", "FuncVal": 1},
+      {"FuncID": "RecordMaxDamage", "FuncVal": 2000000000}, {"FuncID": "DamageMiniCheckRate", "FuncVal": 0.1},
+      {"FuncID": "FlockStatusDistScale", "FuncVal": 1}, {"FuncID": "FlockSlowScale", "FuncVal": 0.5},
+      {"FuncID": "PlayerPushMonsterSpeedScale", "FuncVal": 0.5}, {"FuncID": "FlockSlowDurTime", "FuncVal": 0.5},
+      {"FuncID": "MonsterPushPlayerSpeedScale", "FuncVal": 0.3}, {"FuncID": "CheckWallDist", "FuncVal": 0.1},
+      {"FuncID": "HeroCheckTargetInterval", "FuncVal": 0.5}, {"FuncID": "PlayerMinImpactDurTime", "FuncVal": 0.5},
+      {"FuncID": "CheckMonsterColliderDurTime", "FuncVal": 0.1}, {"FuncID": "BulletMaxFlyHeight", "FuncVal": 6}])");
+  m_driver.tables.PutJson<ModelConfig>(R"([
+      {"ModelID": 1, "ModelScale": 1, "BaseMoveSpeed": 3, "CapsuleRadius": 0.5, "CapsuleHeight": 2, "WalkRadius": 0.3,
+       "MoveRotSpeed": 360, "ShootRotSpeed": 360},
+      {"ModelID": 2, "ModelScale": 1, "BaseMoveSpeed": 2, "CapsuleRadius": 0.5, "CapsuleHeight": 2, "WalkRadius": 0.3,
+       "MoveRotSpeed": 360, "ShootRotSpeed": 360}])");
+  m_driver.tables.PutJson<WeaponConfig>(R"([
+      {"WeaponType": "WeaponJian", "AttackSkillID": 1001, "AttackSpeed": 0.5, "WeaponDamageAttrID": "JianDamage"}])");
+  m_driver.tables.PutJson<SkillBaseConfg>(R"([
+      {"SkillID": 1001, "SkillDispID": 1001, "AttrDamageData": [{"AttrType": 1, "Param1": 1}]},
+      {"SkillID": 2001, "SkillDispID": 2001, "DisableMove": 1, "AttrDamageData": [{"AttrType": 1, "Param1": 0.7}]}])");
+  m_driver.PutSkillDisp(1001, R"({
+      "m_allElemAnimation": [{"m_animatorId": 1, "m_animatorTime": {"m_durTime": 0.5}}],
+      "m_allElemBullet": [{"m_triggleStart": {"m_eventType": "TimeEvent", "m_eventTime": 0.2},
+        "m_bulletData": {"m_shootRange": 15}, "m_impactData": {"m_shootId": 1}}]})");
+  m_driver.PutSkillDisp(2001, R"({
+      "m_allElemAnimation": [{"m_animatorId": 1, "m_animatorTime": {"m_durTime": 1.2}}],
+      "m_allElemBullet": [{"m_triggleStart": {"m_eventType": "TimeEvent", "m_eventTime": 0.5},
+        "m_triggleStop": {"m_eventType": "AnimStopEvent"}, "m_impactData": {"m_shootId": 1},
+        "m_bulletData": {"m_seqTimeBulletNum": 2, "m_seqTimeBulletInterval": 0.2, "m_initMoveSpeed": 6,
+          "m_fireGroup": {"m_degreeRandomDeltaMin": -3, "m_degreeRandomDeltaMax": 3}, "m_shootRange": 14}}]})");
   m_driver.tables.PutJson<MonsterCfg>(R"([
       {"MonsterID": 1, "ModelID": 2, "Hp": 1000000000, "HpCount": 1, "Atk": 20, "MoveSpeed": 2, "AITaskID": 10,
        "NeedFlock": 1, "CanColliderDamage": 1, "ColliderDamage": {"AttrType": 1, "Param1": 1}},
