@@ -5,8 +5,8 @@
 #include "GameProto/BattleCore/AITaskConfig.h"
 #include "GameProto/BattleCore/FuncParamConfig.h"
 #include "GameProto/BattleCore/ModelConfig.h"
-#include "GameProto/BattleCore/WeaponConfig.h"
 #include "GameProto/BattleCore/SkillBaseConfg.h"
+#include "GameProto/BattleCore/WeaponConfig.h"
 
 namespace BattleCore {
 namespace {
@@ -60,12 +60,12 @@ void Skirmish::PutTables() {
       {"FuncID": "HeroCheckTargetInterval", "FuncVal": 0.5}, {"FuncID": "PlayerMinImpactDurTime", "FuncVal": 0.5},
       {"FuncID": "CheckMonsterColliderDurTime", "FuncVal": 0.1}, {"FuncID": "BulletMaxFlyHeight", "FuncVal": 6}])");
   m_driver.tables.PutJson<ModelConfig>(R"([
-      {"ModelID": 1, "ModelScale": 1, "BaseMoveSpeed": 3, "CapsuleRadius": 0.5, "CapsuleHeight": 2, "WalkRadius": 0.3,
+      {"ModelID": 1, "BaseMoveSpeed": 3, "CapsuleRadius": 0.5, "CapsuleHeight": 2, "WalkRadius": 0.3,
        "MoveRotSpeed": 360, "ShootRotSpeed": 360},
-      {"ModelID": 2, "ModelScale": 1, "BaseMoveSpeed": 2, "CapsuleRadius": 0.5, "CapsuleHeight": 2, "WalkRadius": 0.3,
+      {"ModelID": 2, "BaseMoveSpeed": 2, "CapsuleRadius": 0.5, "CapsuleHeight": 2, "WalkRadius": 0.3,
        "MoveRotSpeed": 360, "ShootRotSpeed": 360}])");
   m_driver.tables.PutJson<WeaponConfig>(R"([
-      {"WeaponType": "WeaponJian", "AttackSkillID": 1001, "AttackSpeed": 0.5, "WeaponDamageAttrID": "JianDamage"}])");
+      {"WeaponType": "WeaponJian", "AttackSkillID": 1001, "AttackSpeed": 0.5}])");
   m_driver.tables.PutJson<SkillBaseConfg>(R"([
       {"SkillID": 1001, "SkillDispID": 1001, "AttrDamageData": [{"AttrType": 1, "Param1": 1}]},
       {"SkillID": 2001, "SkillDispID": 2001, "DisableMove": 1, "AttrDamageData": [{"AttrType": 1, "Param1": 0.7}]}])");
