@@ -1,12 +1,28 @@
 // The one game that all benchmarks of this program share, with a role logged in and no window open.
 #pragma once
 
-#include "Support/GameLogic/WindowSamples.h"
+#include "GameLogic/ui/UISys.h"
+#include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {
 
-inline SampleGame& RunningGame() {
-  static SampleGame game;
+class IdleGame : public HeadlessGame {
+ public:
+  IdleGame() {
+    platform->isDesktop = true;
+    StartGame();
+    LogIn();
+    UISys::Mgr().CloseAllWindow(CloseReason::Logout);
+  }
+
+  using HeadlessGame::RunFrame;
+
+ private:
+  void TestBody() override {}
+};
+
+inline IdleGame& RunningGame() {
+  static IdleGame game;
   return game;
 }
 

@@ -4,9 +4,8 @@
 #include "Engine/Ui/Layout.h"
 #include "GameLogic/events/ICommUI.h"
 #include "RunningGame.h"
+#include "Support/GameLogic/BareWindows.h"
 #include "Support/GameLogic/SampleRewards.h"
-#include "UI/mainui/GameMainUI.ui.h"
-#include "UI/shop/ShopUI.ui.h"
 
 namespace TzGame {
 namespace {
@@ -34,12 +33,10 @@ BENCHMARK(OpenRewardPopUpWithTwentyCells)->Unit(benchmark::kMicrosecond);
 
 // A whole frame of engine and logic. The clocks stand still, or some of the windows would close themselves.
 void FrameWithTwentyIdleWindows(benchmark::State& state) {
-  SampleGame& game = RunningGame();
+  IdleGame& game = RunningGame();
   const auto& windows = UISys::Mgr().GetAllWindowList();
-  UISys::Mgr().ShowWindow<GameMainUI_tpl>();
-  UISys::Mgr().ShowWindow<ShopUI_tpl>();
-  for (const WindowSample& sample : WindowSamples()) {
-    if (windows.size() < kCount) sample.openWithoutData(game);
+  for (const auto open : BareWindowOpeners()) {
+    if (windows.size() < kCount) open();
   }
   for (auto _ : state) game.RunFrame(0);
   state.counters["windows"] = static_cast<double>(windows.size());

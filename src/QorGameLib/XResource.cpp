@@ -13,6 +13,7 @@
 #include "QorGameLib/cache/XGoPoolMgr.h"
 #include "QorGameLib/cache/XResCacheMgr.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Missing.h"
 
 namespace TzGame {
 namespace {
@@ -32,6 +33,15 @@ void CacheIfListed(const std::string& path, const Asset& asset, LoadFromType sou
   if (const ResourceCacheConfig* config = cache.IsNeedCache(path); config && asset) {
     cache.AddCache(path, asset, source, config->m_cacheTime);
   }
+}
+
+void ReportMissingAsset(const std::string& path) {
+  constexpr std::pair<std::string_view, Missing> kFolders[] = {
+      {"UI/", Missing::Template}, {"Model/", Missing::Model}, {"Effect/", Missing::Effect}, {"Sound/", Missing::Sound}};
+  for (const auto& [folder, kind] : kFolders) {
+    if (path.starts_with(folder)) return ReportMissing(kind, path);
+  }
+  ReportMissing(Missing::Resource, path);
 }
 
 SceneObject& CopyTemplate(const SceneObject& original, const InstanceStart& start) {
@@ -76,7 +86,7 @@ Asset XResource::LoadAsset(const std::string& path, AssetType type, WhenMissing 
                     ? AssetBundleLoader::Instance().LoadResource(path, type, WhenMissing::Log)
                     : BuiltinAssets::Load(path, type);
   CacheIfListed(path, asset, CurrentSource());
-  if (!asset && whenMissing == WhenMissing::Log) BLogger::Info("load resource[{0}] failed", path);
+  if (!asset && whenMissing == WhenMissing::Log) ReportMissingAsset(path);
   return asset;
 }
 
@@ -93,6 +103,7 @@ RoutineHandle XResource::LoadAsync(const std::string& resPath, AssetType type, A
     // What came out of a bundle is worth keeping even when nobody waits for it any more.
     if (source == LoadFromType::FROM_ASSETBUNDLE || !ticket.IsStale()) CacheIfListed(resPath, asset, source);
     if (ticket.IsStale()) return BLogger::Info("curr operation is cancel: {0}", resPath);
+    if (!asset) ReportMissingAsset(resPath);
     loadedAction(asset);
   };
   if (source == LoadFromType::FROM_ASSETBUNDLE) {

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "QorProtoBase/Format.h"
+#include "QorProtoBase/Missing.h"
 #include "QorProtoBase/ResBinUtil.h"
 
 std::string ResKey::ToString() const {
@@ -90,6 +91,7 @@ void ResUniqueTable::ReportRepeat(const void* row, size_t rowNumber) const {
 void ResUniqueTable::ReportMiss(const ResKey& key) const {
   const std::string table = ResBinUtil::FullName(m_type.family, m_type.name);
   const std::string text = Format("get config {0} failed, key: {1}!", table, key.ToString());
+  ReportMissing(Missing::Row, Format("{0} {1}", m_type.name, key.ToString()));
   TableSource::Of(m_type.family).Report(TableFault::Error, text);
 }
 
@@ -97,6 +99,7 @@ void ResUniqueTable::ReportMiss(const ResKey& key1, const ResKey& key2) const {
   const std::string table = ResBinUtil::FullName(m_type.family, m_type.name);
   const std::string text =
       Format("get config {0} failed, key1: {1}, key2: {2}!", table, key1.ToString(), key2.ToString());
+  ReportMissing(Missing::Row, Format("{0} {1}, {2}", m_type.name, key1.ToString(), key2.ToString()));
   TableSource::Of(m_type.family).Report(TableFault::Error, text);
 }
 

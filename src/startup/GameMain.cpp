@@ -43,7 +43,7 @@ void GameMain::OnStart() {
   DCrashTrace::Init(BaseConfigInfo::PlatformName, AssetVersionMgr::Instance().assetVersion());
   const BTickWatcher stopwatch;
   ScriptApp::Instance().InitInGameMode();
-  BLogger::Error("Game start used time: {0}", stopwatch.ElapseTime());
+  BLogger::Info("Game start used time: {0}", stopwatch.ElapseTime());
 }
 
 void GameMain::OnUpdate() {

@@ -1,72 +1,112 @@
-// Shows a window of the game with its sample data, or templates straight from content/; live or into a PNG file.
+// Plays the game to a window or along a line of steps, or shows templates straight from content/; live or into files.
 #include <iostream>
 #include <span>
 
 #include "Engine/Frame/Frame.h"
 #include "Engine/Io/Files.h"
-#include "Engine/Render/WindowLoop.h"
 #include "Engine/Template/SourceText.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Inspection.h"
-#include "GameLogic/root/GameLogicMain.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
-#include "Support/GameLogic/WindowSamples.h"
 #include "Support/Paths.h"
 #include "startup/Launch.h"
+#include "viewer/PlayedView.h"
 #include "viewer/Samples.h"
 #include "viewer/SceneView.h"
 
 namespace {
 
+using namespace Engine;
 using namespace TzGame;
 
-constexpr char kUsage[] = R"(usage: viewer NAME... [--plain] [--shot FILE.png] [--size WIDTH,HEIGHT]
-       viewer --sprites PAGE [--shot FILE.png]
+constexpr char kUsage[] = R"(usage: viewer SAMPLE [--play STEPS]       plays the way to a window, and then the steps
+       viewer --play STEPS [--as WHO]      WHO: veteran (the default), newcomer, first (login), nobody (login screen)
+       viewer --sheet FOLDER --shot FILE   the samples in and below tests/GameLogic/FOLDER, ten to a picture
+       viewer TEMPLATE... [--plain]        bare templates from content/, one over the other
+       viewer --sprites PAGE
        viewer --list
        viewer --scene NAME... [--after SECONDS]   a staged fight, or all models, effects or maps that begin so
-A window that has sample data is opened in a running game, from the built package; --plain shows its bare template.
-Several templates are shown one over the other. Texts that do not fit and covered buttons are listed.
+  --shot FILE.png   draws the end into the file, without a window; --headless draws only the shots of the steps
+  --notch           a tall screen with a notch; --size WIDTH,HEIGHT any screen
+Steps are parted by ";", and points count from the picture's upper left corner:
+  m_btnMail MailItem[1]/m_btnGet 领取 375,900   taps on nodes, on a text and on a point
+  drag NODE DX,DY;  hold X,Y;  move X,Y;  release;  type NODE TEXT
+  wait 2.5;  skip 3h;  await NODE [90s];  gm additem 2001 5;  give 玄铁×3, 元宝×100;  restart;  signin ACCOUNT
+  shot FILE.png;  look (lists the controls and texts in sight)
+Whatever is missing, logged as an error, covered or too long is printed, and the exit status is then 2.
 )";
 // Lists ask for their rows, and tweens begin, in the first frames.
 constexpr int kFramesBeforeShot = 3;
 
 struct Request {
   std::vector<std::string> names;
+  std::string steps;
+  std::string sheetFolder;
   std::string shotPath;
-  Vector2 size = Screen::kDesignSize;
+  Begin begin = Begin::Veteran;
+  WindowOptions window = {.title = "viewer"};
   int spritePage = 0;
+  bool notch = false;
   bool list = false;
   bool plain = false;
 };
 
+Begin ReadBegin(const std::string& who) {
+  const std::map<std::string, Begin> begins = {{"veteran", Begin::Veteran},
+                                               {"newcomer", Begin::Newcomer},
+                                               {"first", Begin::FirstLogin},
+                                               {"nobody", Begin::LoginScreen}};
+  if (!begins.contains(who)) throw GameError(kUsage);
+  return begins.at(who);
+}
+
+void ReadOption(Request& request, const std::string& option, const std::string& value) {
+  if (option == "--shot") {
+    request.shotPath = value;
+    request.window.headless = true;
+  } else if (option == "--play") {
+    request.steps = value;
+  } else if (option == "--as") {
+    request.begin = ReadBegin(value);
+  } else if (option == "--sheet") {
+    request.sheetFolder = value;
+  } else if (option == "--sprites") {
+    request.spritePage = ParseNumber<int>(value).value_or(0);
+  } else if (option == "--size") {
+    const std::vector<float> size = ReadNumbers(value);
+    request.window.size = {size.front(), size.back()};
+  } else {
+    throw GameError(kUsage);
+  }
+}
+
 Request ReadArguments(std::span<char*> arguments) {
+  if (arguments.empty()) throw GameError(kUsage);
   Request request;
+  const std::map<std::string, bool*> flags = {{"--list", &request.list},
+                                              {"--plain", &request.plain},
+                                              {"--notch", &request.notch},
+                                              {"--headless", &request.window.headless}};
   for (size_t i = 0; i < arguments.size(); ++i) {
     const std::string word = arguments[i];
-    const bool hasValue = i + 1 < arguments.size();
-    if (word == "--list") {
-      request.list = true;
-    } else if (word == "--plain") {
-      request.plain = true;
-    } else if (word == "--shot" && hasValue) {
-      request.shotPath = arguments[++i];
-    } else if (word == "--sprites" && hasValue) {
-      request.spritePage = ParseNumber<int>(arguments[++i]).value_or(0);
-    } else if (word == "--size" && hasValue) {
-      const std::vector<float> size = ReadNumbers(arguments[++i]);
-      request.size = {size.front(), size.back()};
-    } else if (word.starts_with('-')) {
-      throw GameError(kUsage);
-    } else {
+    if (flags.contains(word)) {
+      *flags.at(word) = true;
+    } else if (!word.starts_with('-')) {
       request.names.push_back(word);
+    } else if (++i < arguments.size()) {
+      ReadOption(request, word, arguments[i]);
+    } else {
+      throw GameError(kUsage);
     }
   }
-  if (request.names.empty() && request.spritePage < 1 && !request.list) throw GameError(kUsage);
+  if (!request.sheetFolder.empty() && request.shotPath.empty()) throw GameError(kUsage);
+  if (request.notch && request.window.size == Screen::kDesignSize) request.window.size = Playthrough::kTallScreen;
   return request;
 }
 
 void LoadAuthoredContent() {
+  RegisterClientComponents();
   LoadContentFolder(TestPaths::Content());
   const Bytes ownPages = Files::Read(TestPaths::Source() + "/tools/viewer/Samples.ui");
   TemplateLibrary::Instance().AddFile("UI/Samples.ui", AsText(ownPages));
@@ -74,14 +114,18 @@ void LoadAuthoredContent() {
 }
 
 const WindowSample* FindSample(const Request& request) {
-  for (const WindowSample& sample : WindowSamples()) {
-    if (!request.plain && request.names.size() == 1 && sample.name == request.names[0]) return &sample;
+  if (request.plain || request.names.size() != 1) return nullptr;
+  for (const auto& [folder, samples] : WindowSamples::All()) {
+    const auto found = std::ranges::find(samples, request.names[0], &WindowSample::name);
+    if (found != samples.end()) return &*found;
   }
   return nullptr;
 }
 
-// Answers the topmost.
-SceneObject& OpenTemplates(const Request& request) {
+bool ShowTemplates(const Request& request) {
+  constexpr float kNotchHeight = 50;
+  WindowLoop loop(request.window);
+  if (request.notch) Screen::SetNotchHeight(kNotchHeight);
   LoadAuthoredContent();
   SceneObject& canvas = *TemplateLibrary::Instance().Instantiate("UI/ViewerCanvas");
   if (request.spritePage > 0) OpenSpriteSheet(canvas, request.spritePage);
@@ -91,26 +135,34 @@ SceneObject& OpenTemplates(const Request& request) {
     shown->SetActive(true);
   }
   for (int frame = 0; frame < kFramesBeforeShot; ++frame) Frame::Run();
-  return *canvas.Children().back();
+  const std::vector<std::string> faults = FindLayoutFaults(*canvas.Children().back());
+  for (const std::string& fault : faults) std::cout << fault << "\n";
+  if (!request.shotPath.empty()) loop.SaveShot(request.shotPath);
+  if (!request.window.headless) loop.Run();
+  return faults.empty();
 }
 
-void Show(const Request& request) {
-  WindowLoop loop({.title = "viewer", .size = request.size, .headless = !request.shotPath.empty()});
-  const WindowSample* sample = FindSample(request);
-  const std::unique_ptr<SampleGame> game = sample ? std::make_unique<SampleGame>() : nullptr;
-  SceneObject& shown = game ? game->Open(*sample) : OpenTemplates(request);
-  for (const std::string& fault : FindLayoutFaults(shown)) std::cout << fault << "\n";
-  if (!request.shotPath.empty()) return loop.SaveShot(request.shotPath);
-  if (game) {
-    Frame::Add(Frame::Phase::Input, Bind<&GameLogicMain::Update>());
-    Frame::Add(Frame::Phase::Animation, Bind<&GameLogicMain::LateFrameUpdate>());
+bool ShowGame(const Request& request, const WindowSample* sample) {
+  PlayedView view(request.window);
+  if (request.notch) view.Game().ShowNotch();
+  if (!request.sheetFolder.empty()) {
+    view.SaveSheets(request.sheetFolder, request.shotPath);
+    return view.IsSound();
   }
-  loop.Run();
+  view.Attempt([&] {
+    sample ? sample->Show(view.Game()) : view.Game().Start(request.begin);
+    view.Game().Play(request.steps);
+  });
+  if (!request.shotPath.empty()) view.SaveShot(request.shotPath);
+  if (!request.window.headless) view.RunLive();
+  return view.IsSound();
 }
 
 void ListNames() {
   LoadAuthoredContent();
-  for (const WindowSample& sample : WindowSamples()) std::cout << sample.name << " (with sample data)\n";
+  for (const auto& [folder, samples] : WindowSamples::All()) {
+    for (const WindowSample& sample : samples) std::cout << sample.name << " (sample in " << folder << ")\n";
+  }
   for (const std::string& path : TemplateLibrary::Instance().Paths()) {
     if (path.starts_with("UI/")) std::cout << Files::NamePart(path) << "\n";
   }
@@ -125,9 +177,13 @@ int main(int count, char** arguments) {
       return 0;
     }
     const Request request = ReadArguments(std::span(arguments, static_cast<size_t>(count)).subspan(1));
-    RegisterClientComponents();
-    request.list ? ListNames() : Show(request);
-    return 0;
+    if (request.list) {
+      ListNames();
+      return 0;
+    }
+    const WindowSample* sample = FindSample(request);
+    const bool isPlayed = sample != nullptr || (request.names.empty() && request.spritePage < 1);
+    return (isPlayed ? ShowGame(request, sample) : ShowTemplates(request)) ? 0 : 2;
   } catch (const GameError& error) {
     std::cerr << error.what() << "\n";
     return 1;

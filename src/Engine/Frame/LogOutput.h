@@ -7,8 +7,8 @@
 
 namespace Engine::LogOutput {
 
-// Begins the file anew. From now on only exceptions appear on the standard error stream too: the game reports its
-// ordinary progress as errors and warnings, so those say nothing about its health. Throws GameError.
+// Begins the file anew. From now on only exceptions appear on the standard error stream too: the game's lines of
+// mere information come as errors. Throws GameError.
 void SendToFile(const std::string& path);
 
 // An error that only repeats the warning just before it is left out, since the game's logger writes to both channels.

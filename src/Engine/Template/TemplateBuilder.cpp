@@ -19,6 +19,14 @@ namespace {
 // Where the object of a line comes from: the line makes it, inserts it, or changes a part of what was inserted above.
 enum class Origin { New, Inserted, PartOfInserted };
 
+// Tells a line that adds a node to a copy from one that means to change a node and has its name wrong.
+bool SaysItsExtent(const NodeSyntax& node) {
+  return std::ranges::any_of(node.words, [](const std::string& word) {
+    const bool isSize = Contains(word, "x") && word.find_first_not_of("0123456789.*~x") == std::string::npos;
+    return isSize || word == "fill" || word.starts_with("at=");
+  });
+}
+
 class Builder {
  public:
   Builder(std::string_view fileName, const TemplateSyntax& syntax) : m_fileName(fileName), m_syntax(syntax) {}
@@ -75,6 +83,10 @@ class Builder {
       return Describe(*existing, node, Origin::PartOfInserted);
     }
     if (Contains(node.name, "/")) throw GameError("no node " + node.name + " in " + parent.Name());
+    if (mayExist && !SaysItsExtent(node)) {
+      throw GameError("no node " + node.name + " in " + parent.Name() + "; a node that is added to a copy needs " +
+                      (m_syntax.IsInterface() ? "a size, or fill" : "at="));
+    }
     const SceneObject* inserted = FindInserted(node);
     SceneObject& child = inserted ? inserted->Copy(&parent) : SceneObject::Create("", &parent, TransformType());
     child.SetName(node.name);

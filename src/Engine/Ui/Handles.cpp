@@ -1,6 +1,14 @@
 #include "Engine/Ui/Handles.h"
 
+#include "QorProtoBase/Missing.h"
+
 namespace Engine {
+
+SceneObject* FindNamedNode(const SceneObject& root, std::string_view path) {
+  SceneObject* node = root.Find(path);
+  if (node == nullptr) ReportMissing(Missing::Node, root.Name() + "/" + std::string(path));
+  return node;
+}
 
 void ObjectHandle::show(bool visible) const {
   if (m_object) m_object->SetActive(visible);
@@ -19,7 +27,10 @@ void ObjectHandle::click(const Delegate<void()>& listener) const {
 }
 
 void ObjectHandle::sprite(std::string_view name) const {
-  if (Image* image = m_object ? m_object->Get<Image>() : nullptr) image->SetSpriteByName(name);
+  if (!m_object) return;
+  Image* image = m_object->Get<Image>();
+  if (image == nullptr) return ReportMissing(Missing::Node, "an image on " + m_object->Name());
+  image->SetSpriteByName(name);
 }
 
 void TextHandle::text(std::string_view text) const {

@@ -17,12 +17,15 @@
 
 namespace Engine {
 
+// For a node that must be there: a miss is reported. SceneObject::Find only asks.
+SceneObject* FindNamedNode(const SceneObject& root, std::string_view path);
+
 class ObjectHandle {
  public:
   ObjectHandle() = default;
   explicit ObjectHandle(SceneObject* object) : m_object(object) {}
 
-  void Bind(const SceneObject& root, std::string_view path) { m_object = root.Find(path); }
+  void Bind(const SceneObject& root, std::string_view path) { m_object = FindNamedNode(root, path); }
 
   explicit operator bool() const { return object() != nullptr; }
   operator SceneObject*() const { return object(); }
@@ -31,7 +34,7 @@ class ObjectHandle {
   UiRect* rect() const { return UiRect::Of(object()); }
   template <class Handle = ObjectHandle>
   Handle find(std::string_view path) const {
-    return Handle(m_object ? m_object->Find(path) : nullptr);
+    return Handle(m_object ? FindNamedNode(*m_object, path) : nullptr);
   }
 
   void show(bool visible) const;
@@ -42,7 +45,7 @@ class ObjectHandle {
   void alpha(float alpha) const;
   // Adds a listener, and a button first if it has none.
   void click(const Delegate<void()>& listener) const;
-  // Of the image on this object. An unknown name changes nothing.
+  // Of the image on this object. An unknown name is reported and changes nothing.
   void sprite(std::string_view name) const;
 
  private:
@@ -55,7 +58,7 @@ class ControlHandle : public ObjectHandle {
   ControlHandle() = default;
   explicit ControlHandle(SceneObject* object) : ObjectHandle(object), m_control(object ? object->Get<T>() : nullptr) {}
 
-  void Bind(const SceneObject& root, std::string_view path) { *this = ControlHandle(root.Find(path)); }
+  void Bind(const SceneObject& root, std::string_view path) { *this = ControlHandle(FindNamedNode(root, path)); }
 
   explicit operator bool() const { return get() != nullptr; }
   operator T*() const { return get(); }

@@ -5,6 +5,7 @@
 #include "Engine/Render/SpriteLibrary.h"
 #include "Engine/Render/TileCache.h"
 #include "Engine/Scene/Fields.h"
+#include "QorProtoBase/Missing.h"
 
 namespace Engine {
 namespace {
@@ -29,6 +30,7 @@ void Image::SetSprite(SpritePtr sprite) {
 bool Image::SetSpriteByName(std::string_view name) {
   const SpritePtr sprite = SpriteLibrary::Instance().Find(name);
   if (sprite) SetSprite(sprite);
+  if (!sprite && !name.empty()) ReportMissing(Missing::Sprite, name);
   return sprite != nullptr;
 }
 

@@ -20,19 +20,11 @@ std::string PathFrom(const SceneObject& root, const SceneObject& object) {
   return path.starts_with(prefix) ? path.substr(prefix.size()) : path;
 }
 
-bool IsScrolledOutOfSight(const UiRect& rect) {
-  for (const SceneObject* above = rect.Object().Parent(); above; above = above->Parent()) {
-    const ScrollView* view = above->Get<ScrollView>();
-    const UiRect* viewport = view ? view->Viewport() : nullptr;
-    if (viewport && !viewport->Area().Contains(viewport->ScreenToLocal(rect.CenterOnScreen()))) return true;
-  }
-  return false;
-}
-
 // Empty when a tap on its middle arrives.
 std::string WhyUnreachable(const SceneObject& root, const UiRect& rect) {
   const Vector2 center = rect.CenterOnScreen();
   if (!Rect::Between({}, Screen::Size()).Contains(center)) return "is off the screen";
+  if (center.y > Screen::Size().y - Screen::NotchHeight()) return "lies under the notch";
   SceneObject* hit = Pointer::HitTest(center);
   if (hit && Pointer::TapReceiver(hit) == Pointer::TapReceiver(&rect.Object())) return "";
   if (IsScrolledOutOfSight(rect)) return "is scrolled out of sight";
@@ -51,11 +43,27 @@ bool IsReachableSomewhere(const UiRect& rect) {
   return false;
 }
 
+// A dialog or a curtain that lies over the whole screen is meant to cover. A picture without any control is neither,
+// unless it belongs to another window.
+bool IsUnderASheet(const SceneObject& root, const UiRect& rect) {
+  const std::string path = rect.Object().Path();
+  for (SceneObject* cover = Pointer::HitTest(rect.CenterOnScreen()); UiRect::Of(cover); cover = cover->Parent()) {
+    if (path.starts_with(cover->Path() + "/")) return false;
+    const auto corners = UiRect::Of(cover)->WorldCorners();
+    const Vector2 size = (corners[2] - corners[0]).XY();
+    if (size.x < Screen::Size().x - kTolerance || size.y < Screen::Size().y - kTolerance) continue;
+    if (cover->GetBelow<Control>() || !cover->Path().starts_with(root.Path() + "/")) return true;
+  }
+  return false;
+}
+
 std::string ControlFault(const SceneObject& root, const UiRect& rect) {
   SceneObject& object = rect.Object();
   if (Pointer::TapReceiver(&object) != &object || object.Get<ScrollView>() || IsScrolledOutOfSight(rect)) return "";
   const bool isLarge = rect.Width() > Screen::kDesignSize.x / 2;
-  return isLarge && IsReachableSomewhere(rect) ? "" : WhyUnreachable(root, rect);
+  const std::string reason = WhyUnreachable(root, rect);
+  if (reason.empty() || (isLarge && IsReachableSomewhere(rect)) || IsUnderASheet(root, rect)) return "";
+  return reason;
 }
 
 std::string TextFault(Text& text) {
@@ -71,6 +79,15 @@ std::string TextFault(Text& text) {
 }
 
 }  // namespace
+
+bool IsScrolledOutOfSight(const UiRect& rect) {
+  for (const SceneObject* above = rect.Object().Parent(); above; above = above->Parent()) {
+    const ScrollView* view = above->Get<ScrollView>();
+    const UiRect* viewport = view ? view->Viewport() : nullptr;
+    if (viewport && !viewport->Area().Contains(viewport->ScreenToLocal(rect.CenterOnScreen()))) return true;
+  }
+  return false;
+}
 
 std::string Tap(SceneObject& root, std::string_view path) {
   SceneObject* object = path.empty() ? &root : root.Find(path);

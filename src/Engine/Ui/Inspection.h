@@ -10,6 +10,10 @@
 namespace Engine {
 
 class SceneObject;
+class UiRect;
+
+// Its middle lies outside the viewport of a scroll view above it.
+bool IsScrolledOutOfSight(const UiRect& rect);
 
 // Presses and releases on the middle of the object at `path`, which may be empty. Answers an empty text, or why the
 // tap did not arrive: "m_btnClose is hidden", "m_btnClose is covered by bkg/m_imgIcon".
@@ -17,8 +21,9 @@ class SceneObject;
 // Presses on its middle, moves by so many pixels and releases.
 void Drag(SceneObject& object, Vector2 way);
 
-// Among all that is shown below `root`: texts that do not fit their rectangles, and controls that are covered or off
-// the screen. What a scroll view has moved out of sight is no fault.
+// Among all that is shown below `root`: texts that do not fit their rectangles, and controls that are covered, off
+// the screen or under its notch. What a scroll view has moved out of sight is no fault, nor what lies
+// under a dialog that fills the screen.
 std::vector<std::string> FindLayoutFaults(SceneObject& root);
 
 }  // namespace Engine

@@ -24,8 +24,8 @@ bool UdpSocket::Open(const std::string& server) {
 
   AddressFamily family = AddressFamily::InterNetwork;
   if (Engine::Network::SupportsIpV6() && NetUtil::IsHaveIpV6Address(addresses, addresses)) {
-    BLogger::Error("socket use addr ipV6: {0}, IP count:{1} AddressFamily[InterNetworkV6]",
-                   addresses.front().ToString(), addresses.size());
+    BLogger::Info("socket use addr ipV6: {0}, IP count:{1} AddressFamily[InterNetworkV6]", addresses.front().ToString(),
+                  addresses.size());
     family = AddressFamily::InterNetworkV6;
   }
   if (m_socket.emplace().Open(family, 0)) m_socket.reset();
@@ -33,7 +33,7 @@ bool UdpSocket::Open(const std::string& server) {
 }
 
 void UdpSocket::Close() {
-  if (m_socket) BLogger::Error("close udp socket..");
+  if (m_socket) BLogger::Info("close udp socket..");
   m_socket.reset();
 }
 

@@ -7,7 +7,7 @@ namespace TzGame {
 
 void DCrashTrace::Init(const std::string& channelName, const std::string& assetVersion) {
   if (BaseConfigInfo::CrashTraceDisable) {
-    BLogger::Error("crash reporter is disabled");
+    BLogger::Info("crash reporter is disabled");
     return;
   }
   if (m_started || !m_imp) return;

@@ -21,7 +21,7 @@ bool IsHaveIpV6Address(const std::vector<IpAddress>& addresses, std::vector<IpAd
 std::optional<Engine::IpEndPoint> GetEndPoint(std::string_view server, uint16_t port) {
   std::vector<IpAddress> addresses = Engine::Network::Resolve(server).addresses;
   if (Engine::Network::SupportsIpV6() && IsHaveIpV6Address(addresses, addresses)) {
-    BLogger::Error("socket use addr ipV6: {0}, IP count:{1} AddressFamily[InterNetworkV6]", server, addresses.size());
+    BLogger::Info("socket use addr ipV6: {0}, IP count:{1} AddressFamily[InterNetworkV6]", server, addresses.size());
   }
   if (addresses.empty()) return std::nullopt;
   return Engine::IpEndPoint{addresses.front(), port};

@@ -38,6 +38,12 @@ class DLogger {
   static constexpr uint32_t kQuietLevel = 20;
   static constexpr uint32_t kVerboseLevel = static_cast<uint32_t>(DLogLevel::All);
 
+  // For ordinary progress: a healthy run logs no warning and no error.
+  template <class... Args>
+  static void Info(std::string_view message, const Args&... args) {
+    if (Writes(DLogLevel::Info)) Log(DLogLevel::Info, Format(message, args...));
+  }
+
   template <class... Args>
   static void Warning(std::string_view message, const Args&... args) {
     if (Writes(DLogLevel::Warning)) Log(DLogLevel::Warning, Format(message, args...));

@@ -5,6 +5,7 @@
 #include "GameProto/ResDef/TextConfig.h"
 #include "GameProto/TextDefine.h"
 #include "GameProto/net/ProtoResult.h"
+#include "QorProtoBase/Missing.h"
 #include "QorProtoBase/ResDictionary.h"
 #include "QorProtoBase/Text.h"
 
@@ -46,7 +47,9 @@ TextConfigMgr::TextConfigMgr() {
 
 const TextConfigMgr::Entry* TextConfigMgr::Find(int id) const {
   const auto found = m_allText.find(id);
-  return found != m_allText.end() ? &found->second : nullptr;
+  if (found != m_allText.end()) return &found->second;
+  ReportMissing(Missing::Text, ToText(id));
+  return nullptr;
 }
 
 std::string TextConfigMgr::GetText(TextId id) const {

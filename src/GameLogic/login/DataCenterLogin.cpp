@@ -131,7 +131,7 @@ void DataCenterSys::HandleRoleLoginRes(CSMsgResult result, const net::CSPkg* pac
   SavedLogin().m_lastLoginTime = static_cast<int>(response->LastLogoutTime);
   SavedLogin().Save();
   InitOnLoginSuccess();
-  DLogger::Error("HandleRoleLogin used time: {0}", stopwatch.ElapseTime());
+  DLogger::Info("HandleRoleLogin used time: {0}", stopwatch.ElapseTime());
   if (isReload) return;
 
   IntroduceToHost(*m_curPlayerData);

@@ -58,7 +58,7 @@ GameClient::GameClient()
       m_allowedHeartBeatMisses(PositiveParam(ResDef::FuncIdDef::GameClientHeatBeatRetryCount, kDefaultAllowedMisses)) {
   CreateConnection();
   m_dispatcher.SetTimeout(m_msgTimeoutSeconds);
-  DLogger::Warning("GameClient timeout: {0}", m_msgTimeoutSeconds);
+  DLogger::Info("GameClient timeout: {0}", m_msgTimeoutSeconds);
   if (QorPlatform::IsPcOrEditorPlatform()) Engine::Log::OnMessage() += Bind<&ShowExceptionToDeveloper>();
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Render/SpriteRenderer.h"
 #include "Engine/Ui/Image.h"
 #include "GameBase/ui/UIImageEffect.h"
+#include "QorProtoBase/Missing.h"
 
 namespace TzGame {
 namespace {
@@ -26,6 +27,7 @@ void UISpriteHelper::SetSprite(Image* image, std::string_view spriteName, Native
 
 void UISpriteHelper::SetSprite(SpriteRenderer* renderer, std::string_view spriteName) {
   const SpritePtr sprite = SpriteLibrary::Instance().Find(spriteName);
+  if (!sprite && !spriteName.empty()) ReportMissing(Missing::Sprite, spriteName);
   if (renderer != nullptr && sprite) renderer->sprite = sprite;
 }
 

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Ui/Handles.h"
 #include "GameLogic/ui/UIBase.h"
 
 namespace TzGame {
@@ -62,7 +63,7 @@ class UIWindowBase : public UIBase, public std::enable_shared_from_this<UIWindow
   }
   template <class T>
   T* CreateWidget(std::string_view path, Shown shown = Shown::Yes) {
-    return CreateWidget<T>(FindChild(path), shown);
+    return CreateWidget<T>(m_root ? Engine::FindNamedNode(*m_root, path) : nullptr, shown);
   }
   // On a copy of an object, below `parent` or else below this object's root:
   template <class T>

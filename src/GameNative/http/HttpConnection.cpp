@@ -37,7 +37,7 @@ std::string HttpRequestParam::QueryText() const {
 
 void HttpConnection::Request(const std::string& url, const WebForm* form, HttpCallBack callback, float timeout,
                              bool recordLog) {
-  const BLogLevel level = recordLog ? BLogLevel::WARNING : BLogLevel::ERROR;
+  const BLogLevel level = recordLog ? BLogLevel::WARNING : BLogLevel::INFO;
   if (BLogger::IsEnabled(level)) BLogger::Log(level, "http request: {0}", WithoutQuery(url));
   Routines::Start(Send(url, form ? std::optional(*form) : std::nullopt, std::move(callback), timeout));
 }

@@ -38,7 +38,7 @@ bool NetClient::Connect(std::string serverHost, int serverPort) {
   CloseClient();
   const uint64_t connection = m_connection;
   serverHost = HostForThisPlatform(std::move(serverHost), serverPort);
-  BLogger::Warning("start connect server[{0}:{1}]...", serverHost, serverPort);
+  BLogger::Info("start connect server[{0}:{1}]...", serverHost, serverPort);
   SetState(State::StatusConnect);
   if (!m_socket->Connect(serverHost, serverPort, m_config.connTimeout, m_config.connRetryMaxNum)) {
     BLogger::Error("socket connect {0}:{1} failed", serverHost, serverPort);
@@ -72,11 +72,11 @@ void NetClient::GiveUpConnecting(uint64_t connection) {
 void NetClient::SetState(State state) {
   if (state == m_state) return;
   m_state = state;
-  BLogger::Error("client status: {0}", state);
+  BLogger::Info("client status: {0}", state);
 }
 
 void NetClient::OnSocketEvent(ClientSocketEventType type) {
-  BLogger::Error("OnSocketEvent, type[{0}]", type);
+  BLogger::Info("OnSocketEvent, type[{0}]", type);
   if (type == ClientSocketEventType::EventConnectFail) {
     OnConnectFailed(Reason::ReasonSocketErr);
   } else if (type == ClientSocketEventType::EventDisconnected) {

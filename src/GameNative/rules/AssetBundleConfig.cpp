@@ -48,8 +48,8 @@ void AssetBunldeEffectCommRule::ReadPackInDirRule() {
         .m_assetDir = AssetBundleUtil::ReadJsonKey<std::string>(entry, "asset"),
         .m_priority = static_cast<int>(AssetBundleUtil::ReadJsonKey<int64_t>(entry, "priority")),
         .m_deep = static_cast<int>(AssetBundleUtil::ReadJsonKey<int64_t>(entry, "deep"))};
-    BLogger::Error("[{0}]ReadIncChildConfig[{1}] priority: {2}", m_listPack2Dir.size(), item.m_assetDir,
-                   item.m_priority);
+    BLogger::Info("[{0}]ReadIncChildConfig[{1}] priority: {2}", m_listPack2Dir.size(), item.m_assetDir,
+                  item.m_priority);
     m_listPack2Dir.push_back(item);
   }
   std::stable_sort(m_listPack2Dir.begin(), m_listPack2Dir.end(),

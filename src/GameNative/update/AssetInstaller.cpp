@@ -125,7 +125,7 @@ Routine AssetInstaller::Install(std::vector<std::string> indexFiles) {
     m_ui.ShowText(StartupText(ID_STARTUP_UPDATE_ASSET_INSTALL_PROGRESS, copied * 100 / std::ssize(files)));
     m_ui.SetProgress(++copied, std::ssize(files));
     if (CodeFiles::IsCodeFile(file.name)) {
-      BLogger::Error("download script file: {0}", file.name);
+      BLogger::Info("download script file: {0}", file.name);
       m_installedCode = true;
     }
     co_await NextFrame();

@@ -145,7 +145,7 @@ Routine AssetVersionMgr::DownloadLatestIndex(std::string urlPath) {
   // Installed, a root without a version would end every later start.
   const std::optional<FileList> indexFiles = ParseAssetMd5List(url, AsText(root.body));
   if (!indexFiles || AssetBundleUtil::ParseRootMeta(AsText(root.body)).m_version.empty()) {
-    BLogger::Warning("ParseAssetMd5List, Url:{0}", url);
+    BLogger::Info("ParseAssetMd5List, Url:{0}", url);
     Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED_NO_ERRORCODE, kRootUnreadableCode);
     co_return;
   }
@@ -187,7 +187,7 @@ Routine AssetVersionMgr::DownloadIndexFile(std::string urlPath, AssetMd5FileInfo
       Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, name);
       co_return;
     }
-    BLogger::Error("check index crc ok, index file: {0},expcect: {1}", name, indexFile.m_crc);
+    BLogger::Info("check index crc ok, index file: {0},expcect: {1}", name, indexFile.m_crc);
   }
   // Of a path that two index files list, the first entry counts.
   const FileList entries = ParseAssetMd5List(url, AsText(reply.body)).value_or(FileList());

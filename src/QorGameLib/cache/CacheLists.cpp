@@ -48,7 +48,7 @@ void ReadResourceCacheConfig() {
   if (!persistList) return BLogger::Error("read need persist resource list config failed");
   const std::vector<std::string> fragments = AssetBundleUtil::ReadTextStringList(persistList->bytes);
   XResCacheMgr::Instance().RegPersistResPath(fragments);
-  BLogger::Error("-------------register need persist res list: {0}", fragments.size());
+  BLogger::Info("-------------register need persist res list: {0}", fragments.size());
 }
 
 }  // namespace TzGame

@@ -51,7 +51,7 @@ bool TcpSocket::ConnectSocket(const std::string& server, int port, int timeoutSe
   m_port = port;
   m_attempts = 0;
   if (!BeginAttempt()) return false;
-  BLogger::Error("BeginConnect: {0}:{1}, connect time: {2:F3}", m_host, m_port, m_attemptStart);
+  BLogger::Info("BeginConnect: {0}:{1}, connect time: {2:F3}", m_host, m_port, m_attemptStart);
   return true;
 }
 

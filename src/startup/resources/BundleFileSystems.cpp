@@ -22,8 +22,8 @@ std::unique_ptr<VfsSystem> ExternalFolderThen(std::unique_ptr<IVfsDriver> shippe
 
 std::unique_ptr<VfsSystem> VfsAndroidCreateAbSystem() {
   const std::string& package = Folders::Current().dataPath;
-  BLogger::Error("Init local fs driver: {0}", AssetBundleUtil::GetExternAssetBundleDir());
-  BLogger::Error("Init driver zipPath: {0}", package);
+  BLogger::Info("Init local fs driver: {0}", AssetBundleUtil::GetExternAssetBundleDir());
+  BLogger::Info("Init driver zipPath: {0}", package);
   return ExternalFolderThen(std::make_unique<ZipVfsDriver>(package));
 }
 

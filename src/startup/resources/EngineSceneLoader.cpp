@@ -17,8 +17,8 @@ Routine LoadBundles(std::string sceneName, LoadProgress sceneProgress) {
   co_await SceneAssetLoader::Instance().LoadSceneAssetBundleAsync(sceneName, bundleProgress);
   sceneProgress(kBundleShare);
   const int countAfter = AssetBundlePool::Instance().GetAllAssetBundleCount();
-  BLogger::Error("-------load scene asset bundle used time: {0}, before: {1}, after:{2}, add:{3}",
-                 stopwatch.ElapseTime(), countBefore, countAfter, countAfter - countBefore);
+  BLogger::Info("-------load scene asset bundle used time: {0}, before: {1}, after:{2}, add:{3}",
+                stopwatch.ElapseTime(), countBefore, countAfter, countAfter - countBefore);
   co_await NextFrame();
 }
 
@@ -30,7 +30,7 @@ void EngineSceneLoader::LoadScene(const std::string& sceneName, Persist persist)
   assets.ResetErr();
   if (GameCoreConfig::UseAssetBundle) assets.LoadSceneAssetBundle(sceneName, persist);
   if (!Scenes::Load(sceneName)) assets.ReportError(Format("LoadScene failed: {0}", sceneName));
-  BLogger::Error("LoadScene {0} used time: {1}", sceneName, stopwatch.ElapseTime());
+  BLogger::Info("LoadScene {0} used time: {1}", sceneName, stopwatch.ElapseTime());
 }
 
 Routine EngineSceneLoader::LoadSceneAsync(std::string sceneName, LoadProgress sceneProgress,
@@ -53,8 +53,8 @@ Routine EngineSceneLoader::LoadSceneAsync(std::string sceneName, LoadProgress sc
     sceneProgress((1 - resPercent) * load->progress + resPercent);
     co_await NextFrame();
   }
-  BLogger::Error("-------load level {0} used time: {1}, total time:{2}", sceneName, enginePart.ElapseTime(),
-                 total.ElapseTime());
+  BLogger::Info("-------load level {0} used time: {1}, total time:{2}", sceneName, enginePart.ElapseTime(),
+                total.ElapseTime());
   sceneProgress(1);
   onLoaded();
 }

@@ -1,11 +1,13 @@
 #include "startup/services/GameClientFactoryImp.h"
 
+#include "GameNative/net/ClientTcpSocket.h"
 #include "startup/services/GameClientImp.h"
 
 namespace TzGame {
 
 std::shared_ptr<IGameClient> GameClientFactoryImp::CreateTcpClient(const NetClientConfig& config) {
-  return m_listClient.emplace_back(std::make_shared<GameClientImp>(config));
+  std::unique_ptr<IClientSocket> socket = makeSocket ? makeSocket() : std::make_unique<ClientTcpSocket>();
+  return m_listClient.emplace_back(std::make_shared<GameClientImp>(config, std::move(socket)));
 }
 
 void GameClientFactoryImp::FreeClient(const IGameClient& client) {

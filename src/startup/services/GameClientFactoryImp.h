@@ -1,6 +1,7 @@
 // Makes the game's connections and drives each of them in every frame.
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -10,6 +11,7 @@
 namespace TzGame {
 
 class GameClientImp;
+class IClientSocket;
 
 class GameClientFactoryImp : public BBehaviourSingleton<GameClientFactoryImp>, public IGameClientFactory {
  public:
@@ -24,6 +26,9 @@ class GameClientFactoryImp : public BBehaviourSingleton<GameClientFactoryImp>, p
   void OnDestroyed() override;
   void OnUpdate() override;
   void OnLateUpdate() override;
+
+  // For tests: what takes the place of a TCP socket.
+  static inline std::function<std::unique_ptr<IClientSocket>()> makeSocket;
 
  private:
   void ForEachClient(void (GameClientImp::*step)());

@@ -1,12 +1,11 @@
 #include "startup/services/GameClientImp.h"
 
-#include "GameNative/net/ClientTcpSocket.h"
 #include "QorProtoBase/PbWriteBuf.h"
 
 namespace TzGame {
 
-GameClientImp::GameClientImp(const NetClientConfig& config)
-    : m_client(*this, std::make_unique<ClientTcpSocket>(), config) {}
+GameClientImp::GameClientImp(const NetClientConfig& config, std::unique_ptr<IClientSocket> socket)
+    : m_client(*this, std::move(socket), config) {}
 
 bool GameClientImp::SendCsMsg(const PbWriteBuf& buff, bool simpleEnc) {
   return m_client.SendMsg(buff.getUsedBytes(), simpleEnc ? PacketCipher::Simple : PacketCipher::Full);

@@ -8,7 +8,7 @@ namespace TzGame {
 
 class GameClientImp : public IGameClientEventHandle, public IGameClient {
  public:
-  explicit GameClientImp(const NetClientConfig& config);
+  GameClientImp(const NetClientConfig& config, std::unique_ptr<IClientSocket> socket);
 
   void Update() { m_client.Update(); }
   void LateUpdate() { m_client.LateUpdate(); }

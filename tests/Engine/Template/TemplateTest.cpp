@@ -1,6 +1,7 @@
 #include "Engine/Scene/Fields.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Handles.h"
+#include "QorProtoBase/Missing.h"
 #include "Support/Engine/InlineTemplates.h"
 #include "Support/Engine/LogCapture.h"
 
@@ -81,7 +82,7 @@ cell Tag 80x30
 window W
   first =Tag tl 5,5
     "back (1)/m_textName" "a \"new\"\nname" .big 33px
-    extra
+    extra 10x10
     m_btns hide
   second =Tag)ui");
   const Text& changed = ComponentAt<Text>(window, "first/back (1)/m_textName");
@@ -92,6 +93,13 @@ window W
   EXPECT_EQ(ComponentAt<Text>(window, "second/back (1)/m_textName").GetText(), "old");
   EXPECT_FALSE(window.Find("second/extra"));
   EXPECT_FALSE(window.Find("first/m_btns")->Get<Button>());
+}
+
+TEST(Template, ChangingANodeOfACopyUnderAWrongNameIsAMistake) {
+  const LogCapture log;
+  const SceneObject& window = OpenTemplate("cell Tag\n  m_textName\nwindow W\n  tag =Tag\n    m_textNmae tl \"a\"");
+  EXPECT_THAT(log.Problems(), ElementsAre(HasSubstr("UI/Test.ui:5: no node m_textNmae in tag")));
+  EXPECT_FALSE(window.Find("tag/m_textNmae"));
 }
 
 TEST(Template, ObjectsCarryComponentsWhoseFieldsAreSetBeforeTheyWake) {
@@ -119,6 +127,8 @@ TEST(Template, HandlesOfMissingAndDestroyedNodesDoNothing) {
   title.Bind(window, "m_textTitle");
   ButtonHandle missing;
   missing.Bind(window, "m_btnNone");
+  missing.Bind(window, "m_btnNone");
+  EXPECT_THAT(TakeMissingReports(), ElementsAre("missing node: W/m_btnNone"));
   missing.click([] {});
   title.text("b");
   EXPECT_EQ(title.text(), "b");

@@ -1,14 +1,16 @@
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Inspection.h"
+#include "Engine/Ui/Screen.h"
 #include "Engine/Ui/UiRect.h"
+#include "GameLogic/net/GameClient.h"
 #include "Support/Engine/LogCapture.h"
-#include "Support/GameLogic/WindowSamples.h"
+#include "Support/GameLogic/BareWindows.h"
+#include "Support/GameLogic/HeadlessGame.h"
 #include "Support/Paths.h"
+#include "Support/startup/WindowSamples.h"
 #include "startup/Launch.h"
 
 namespace TzGame {
-
-void PrintTo(const WindowSample& sample, std::ostream* out) { *out << sample.name; }
 
 namespace {
 
@@ -32,29 +34,58 @@ TEST(EveryTemplate, IsBuiltWithoutAMistakeAndAllOfItFits) {
   EXPECT_THAT(log.Problems(), IsEmpty());
 }
 
-using EveryWindow = testing::TestWithParam<WindowSample>;
+// The samples of one folder share a client, which logs in anew for each.
+class EveryWindow : public testing::TestWithParam<std::string> {
+ protected:
+  void ShowEachSample() {
+    for (const WindowSample& sample : WindowSamples::All().at(GetParam())) {
+      try {
+        sample.Show(game);
+      } catch (const GameError& error) {
+        ADD_FAILURE() << sample.name << ": " << error.what();
+      }
+      for (const std::string& problem : game.TakeProblems()) ADD_FAILURE() << sample.name << ": " << problem;
+    }
+  }
 
-TEST_P(EveryWindow, OpensWithItsSampleDataAndAllOfItFits) {
-  SampleGame game;
-  const LogCapture log;
-  EXPECT_THAT(FindLayoutFaults(game.Open(GetParam())), IsEmpty());
-  EXPECT_THAT(log.Problems(), IsEmpty());
-  EXPECT_THAT(game.log->Problems(), IsEmpty());
+  Playthrough game;
+};
+
+TEST_P(EveryWindow, IsReachedAndAllOfItFits) { ShowEachSample(); }
+
+TEST_P(EveryWindow, FitsATallScreenWithANotch) {
+  Screen::SetSize(Playthrough::kTallScreen);
+  game.ShowNotch();
+  ShowEachSample();
 }
 
-TEST_P(EveryWindow, OpensWithoutDataAndClosesWithoutATrace) {
-  ASSERT_TRUE(GetParam().openWithoutData) << "make the sample with SampleOf";
-  SampleGame game;
-  const LogCapture log;
-  EXPECT_THAT(FindLayoutFaults(game.Open({GetParam().name, GetParam().openWithoutData})), IsEmpty());
-  UISys::Mgr().CloseAllWindow(CloseReason::Logout);
-  game.RunFor(1);
-  EXPECT_THAT(UISys::Mgr().CanvasObject()->Children(), IsEmpty());
-  EXPECT_THAT(log.Problems(), IsEmpty());
-  EXPECT_THAT(game.log->Problems(), IsEmpty());
+std::vector<std::string> SampleFolders() {
+  std::vector<std::string> folders;
+  for (const auto& [folder, samples] : WindowSamples::All()) folders.push_back(folder);
+  return folders;
 }
 
-INSTANTIATE_TEST_SUITE_P(Samples, EveryWindow, testing::ValuesIn(WindowSamples()));
+INSTANTIATE_TEST_SUITE_P(Samples, EveryWindow, testing::ValuesIn(SampleFolders()));
+
+TEST_F(HeadlessGame, CommonWindowsOpenWithoutDataAndCloseWithoutATrace) {
+  platform->isDesktop = true;
+  StartGame();
+  LogIn();
+  GameClient::Instance().Shutdown();  // nobody would answer its heartbeat
+  const LogCapture engineLog;
+  for (const auto open : BareWindowOpeners()) {
+    UISys::Mgr().CloseAllWindow(CloseReason::Logout);
+    const Ref<UIWindow> window = open();
+    RunFor(0.5);
+    SCOPED_TRACE(window->rootObject()->Name());
+    EXPECT_THAT(FindLayoutFaults(*window->rootObject()), IsEmpty());
+    UISys::Mgr().CloseAllWindow(CloseReason::Logout);
+    RunFor(1);
+    EXPECT_THAT(UISys::Mgr().CanvasObject()->Children(), IsEmpty());
+  }
+  EXPECT_THAT(engineLog.Problems(), IsEmpty());
+  EXPECT_THAT(log->Problems(), IsEmpty());
+}
 
 }  // namespace
 }  // namespace TzGame

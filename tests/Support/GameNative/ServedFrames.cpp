@@ -21,8 +21,8 @@ std::optional<Engine::WebReply> Answer(StandIn::HttpServer& http, const Engine::
 
 }  // namespace
 
-ServedFrames::ServedFrames(StandIn::ServerOptions options) : m_server(std::move(options)) {
-  Engine::WebRequest::SetStandIn([this](const Engine::WebQuery& query) { return Answer(m_server.Http(), query); });
+ServedFrames::ServedFrames(StandIn::ServerOptions options) : m_server(std::in_place, std::move(options)) {
+  Engine::WebRequest::SetStandIn([this](const Engine::WebQuery& query) { return Answer(m_server->Http(), query); });
 }
 
 ServedFrames::~ServedFrames() { UseRealHttp(); }
@@ -32,16 +32,16 @@ void ServedFrames::UseRealHttp() { Engine::WebRequest::SetStandIn(nullptr); }
 bool ServedFrames::RunUntil(const std::function<bool()>& condition, double maxSeconds) {
   for (double passed = 0; !condition(); passed += kShortFrameSeconds) {
     if (passed > maxSeconds) return false;
-    StepFrame(kShortFrameSeconds);
+    StepFrame(kShortFrameSeconds, kWaitMs);
   }
   return true;
 }
 
 void ServedFrames::RunFor(double seconds) {
-  for (double passed = 0; passed < seconds; passed += kLongFrameSeconds) StepFrame(kLongFrameSeconds);
+  for (double passed = 0; passed < seconds; passed += kLongFrameSeconds) StepFrame(kLongFrameSeconds, kWaitMs);
 }
 
-void ServedFrames::StepFrame(double seconds) {
+void ServedFrames::StepFrame(double seconds, int waitMs) {
   Engine::Frame::Step(seconds);
-  m_server.Step(seconds, kWaitMs);
+  m_server->Step(seconds, waitMs);
 }

@@ -13,7 +13,9 @@ class ServedFrames {
   explicit ServedFrames(StandIn::ServerOptions options = {});
   ~ServedFrames();
 
-  StandIn::Server& Server() { return m_server; }
+  StandIn::Server& Server() { return *m_server; }
+  // Ends the server and starts another.
+  void RestartServer(StandIn::ServerOptions options) { m_server.emplace(std::move(options)); }
   // From now on addresses must name the server's own port.
   void UseRealHttp();
 
@@ -21,9 +23,9 @@ class ServedFrames {
   [[nodiscard]] bool RunUntil(const std::function<bool()>& condition, double maxSeconds = 20);
   // Lets game time pass quickly, in long frames.
   void RunFor(double seconds);
+  // The server waits so long for the client's bytes.
+  void StepFrame(double seconds, int waitMs);
 
  private:
-  void StepFrame(double seconds);
-
-  StandIn::Server m_server;
+  std::optional<StandIn::Server> m_server;
 };

@@ -13,7 +13,7 @@ void BattleGmMgr::HandleClientGM(std::string_view gmText, ActorEntity* bindActor
   if (words.empty()) return;
 
   const std::vector<std::string> params(words.begin() + 1, words.end());
-  BLogger::Error("ClientGM:{0} param count: {1}", Trim(gmText), params.size());
+  BLogger::Info("ClientGM:{0} param count: {1}", Trim(gmText), params.size());
   if (const auto found = m_dictCmd.find(words.front()); found != m_dictCmd.end()) found->second(bindActor, params);
 }
 

@@ -32,7 +32,7 @@ void BattleClient::SetStatus(BattleClientStatus status) {
   }
   m_status = status;
   m_statusTime = Now();
-  BLogger::Warning("battle client status: {0}, time:{1}", m_status, m_statusTime);
+  BLogger::Info("battle client status: {0}, time:{1}", m_status, m_statusTime);
 }
 
 void BattleClient::Finish(BattleClientFinishReason reason) {

@@ -55,7 +55,7 @@ bool BattleClient::CheckNeedFinishBattle(int32_t svrRoomStatus) {
 
 void BattleClient::HandleConnectAck(const CSRelayLoginRoomRes& result) {
   if (m_status != BattleClientStatus::StatusConnecting) {
-    BLogger::Error("HandleConnectAck failed, invalid client status: {0}", m_status);
+    BLogger::Info("HandleConnectAck failed, invalid client status: {0}", m_status);
     return;
   }
   if (result.Ret != 0) {

@@ -22,7 +22,7 @@ void ClientGm::ExcuteGM(std::string_view line) {
   line = Trim(line);
   if (line.empty()) return;
 
-  DLogger::Error("input : {0}", line);
+  DLogger::Info("input : {0}", line);
   if (line.starts_with('$')) return HandleClientGM(line.substr(1));
   GameClient::Instance().SendCSMsg(ProtoUtil::BuildCSMsg(net::CSGMReq{.input = std::string(line)}));
 }
@@ -36,7 +36,7 @@ void ClientGm::HandleClientGM(std::string_view gmText) {
   if (words.empty()) return;
 
   const GmParams params(words.begin() + 1, words.end());
-  DLogger::Error("ClientGM:{0} param count: {1}", gmText, params.size());
+  DLogger::Info("ClientGM:{0} param count: {1}", gmText, params.size());
   const auto command = m_dictCmd.find(words.front());
   if (command != m_dictCmd.end()) command->second(params);
 }

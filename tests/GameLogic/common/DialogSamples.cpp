@@ -3,6 +3,7 @@
 #include "GameLogic/common/dialogs/MessageBox.h"
 #include "GameLogic/common/dialogs/NotEnoughConfirmUI.h"
 #include "GameLogic/events/ICommUI.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/effects/TopEffectUI.h"
 #include "GameLogic/ui/loading/FightChangeUI.h"
 #include "GameLogic/ui/loading/LevelTransitionUI.h"
@@ -11,26 +12,26 @@
 #include "GameLogic/ui/tips/TipUI.h"
 #include "GameLogic/ui/waiting/WaitOtherUI.h"
 #include "GameLogic/ui/waiting/WaitingUI.h"
-#include "Support/GameLogic/WindowSamples.h"
+#include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
 namespace {
 
-void AskToRefreshShop(SampleGame&) {
+void AskToRefreshShop(Playthrough&) {
   ButtonTipTitleConfirmUIParam question;
   question.m_content = "是否花费 [icon_ic_gem]<color=#c8392c>50 元宝</color> 立即刷新商店？\n刷新后限时奇珍将会更换。";
   question.m_showOnceTag = "RefreshShop";
   IConfirmUI::ShowTipTitleConfirmUI(question);
 }
 
-void GiveLongNotice(SampleGame&) {
+void GiveLongNotice(Playthrough&) {
   IConfirmUI::ShowTipTitleConfirmUI(
       {"为了给各位少侠更好的体验，江湖将于明日卯时闭门修整，预计两个时辰。修整期间无法登录，正在进行的挑战将会中断，"
        "已消耗的体力会如数返还。\n开门之后，每位少侠都可在邮件中领取一份薄礼，还望海涵。",
        "维护公告"});
 }
 
-void OfferThreeWays(SampleGame&) {
+void OfferThreeWays(Playthrough&) {
   ButtonTipTitleConfirmUIParam question;
   question.m_title = "开启宝箱";
   question.m_content = "宝箱还需一个时辰才能开启，少侠意下如何？";
@@ -43,7 +44,7 @@ void OfferThreeWays(SampleGame&) {
   IConfirmUI::ShowTipTitleConfirmUI(question);
 }
 
-void OfferGold(SampleGame&) {
+void OfferGold(Playthrough&) {
   NotEnoughConfirmParam offer;
   offer.m_titleId = TextDefine::ID_LABEL_GOLD_NOT_ENOUGH;
   offer.m_content = "是否花费30元宝补足所缺的铜钱？";
@@ -59,7 +60,7 @@ void OfferGold(SampleGame&) {
   IShopUI::ShowNotEnoughConfirmUI(offer);
 }
 
-void TellOfLogout(SampleGame&) {
+void TellOfLogout(Playthrough&) {
   NotEnoughConfirmParam notice;
   notice.m_title = "提示";
   notice.m_content = "少侠的账号已在别处登录。";
@@ -68,41 +69,39 @@ void TellOfLogout(SampleGame&) {
   IShopUI::ShowNotEnoughConfirmUI(notice);
 }
 
-void AskToReconnect(SampleGame&) {
+void AskToReconnect(Playthrough&) {
   MessageBox::Show("连接中断", "与服务器的连接已断开，\n请检查网络后重试。", "重新连接", "返回登录", {}, {});
 }
 
-void WaitForASecond(SampleGame& game) {
+void WaitForASecond(Playthrough& game) {
   ICommUI::ShowWaitUITip(WaitIds::kAccountLogin, "正在连接服务器…");
-  game.RunFor(1);
+  game.Wait(1);
 }
 
-void GiveLongTip(SampleGame&) {
+void GiveLongTip(Playthrough&) {
   UISys::Mgr().ShowTipMsg("背包已满，放不下的奖励已通过邮件送达，请少侠整理背包之后，在七日之内前往领取");
 }
 
-void GainGold(SampleGame&) { TopEffectUIMgr::Instance().PlayUIEffect(CommonEffectID::EffectGetGold); }
+void GainGold(Playthrough&) { TopEffectUIMgr::Instance().PlayUIEffect(CommonEffectID::EffectGetGold); }
 
 }  // namespace
 
-std::vector<WindowSample> DialogSamples() {
-  return {
-      SampleOf<ButtonTipTitleConfirmUI>(AskToRefreshShop),
-      SampleOf<ButtonTipTitleConfirmUI>(GiveLongNotice, "notice"),
-      SampleOf<ButtonTipTitleConfirmUI>(OfferThreeWays, "three"),
-      SampleOf<FightChangeUI>([](SampleGame&) { UISys::Mgr().ShowWindow<FightChangeUI>()->ShowFight(128400, 131250); }),
-      SampleOf<LevelTransitionUI>([](SampleGame&) { ICommUI::ShowFadeUI({}); }),
-      SampleOf<LoadingUI>([](SampleGame&) { ICommUI::ShowLoadingUI({}); }),
-      SampleOf<LogUI>([](SampleGame&) { UISys::Mgr().ShowLogUI("找不到配置 GoodsConfig[1901]"); }),
-      SampleOf<MessageBoxUI>(AskToReconnect),
-      SampleOf<NotEnoughConfirmUI>(OfferGold),
-      SampleOf<NotEnoughConfirmUI>(TellOfLogout, "notice"),
-      SampleOf<TipUI>([](SampleGame&) { UISys::Mgr().ShowTipMsg("元宝不足，可前往商城兑换"); }),
-      SampleOf<TipUI>(GiveLongTip, "long"),
-      SampleOf<TopEffectUI>(GainGold),
-      SampleOf<WaitingUI>(WaitForASecond),
-      SampleOf<WaitOtherUI>(),
-  };
-}
+const WindowSamples kDialogSamples = {
+    {"ButtonTipTitleConfirmUI", AskToRefreshShop},
+    {"ButtonTipTitleConfirmUI.notice", GiveLongNotice},
+    {"ButtonTipTitleConfirmUI.three", OfferThreeWays},
+    {"FightChangeUI", [](Playthrough&) { UISys::Mgr().ShowWindow<FightChangeUI>()->ShowFight(128400, 131250); }},
+    {"LevelTransitionUI", [](Playthrough&) { ICommUI::ShowFadeUI({}); }},
+    {"LoadingUI", [](Playthrough&) { ICommUI::ShowLoadingUI({}); }},
+    {"LogUI", [](Playthrough&) { UISys::Mgr().ShowLogUI("找不到配置 GoodsConfig[1901]"); }},
+    {"MessageBoxUI", AskToReconnect},
+    {"NotEnoughConfirmUI", OfferGold},
+    {"NotEnoughConfirmUI.notice", TellOfLogout},
+    {"TipUI", [](Playthrough&) { UISys::Mgr().ShowTipMsg("元宝不足，可前往商城兑换"); }},
+    {"TipUI.long", GiveLongTip},
+    {"TopEffectUI", GainGold},
+    {"WaitingUI", WaitForASecond},
+    {"WaitOtherUI", [](Playthrough&) { UISys::Mgr().ShowWindow<WaitOtherUI>(); }},
+};
 
 }  // namespace TzGame

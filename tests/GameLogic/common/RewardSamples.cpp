@@ -4,9 +4,10 @@
 #include "GameLogic/common/rewards/GetRewardUI.h"
 #include "GameLogic/common/rewards/GetRewardUIInBattle.h"
 #include "GameLogic/events/ICommUI.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/bars/ProgressBarUI.h"
 #include "Support/GameLogic/SampleRewards.h"
-#include "Support/GameLogic/WindowSamples.h"
+#include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
 namespace {
@@ -14,15 +15,15 @@ namespace {
 // The ground on which widgets are shown.
 using DimCover = DimCover_tpl;
 
-void DrawOnce(SampleGame&) { UISys::Mgr().ShowWindow<CommonAwardUI>()->SetValue(SampleAwards(1)); }
+void DrawOnce(Playthrough&) { UISys::Mgr().ShowWindow<CommonAwardUI>()->SetValue(SampleAwards(1)); }
 
-void DrawTenTimes(SampleGame&) {
+void DrawTenTimes(Playthrough&) {
   CommonAwardUI* window = UISys::Mgr().ShowWindow<CommonAwardUI>();
   window->SetValue(SampleAwards(10));
   window->SetCostBtn(ResDef::CurrencyType::CURRENCY_DIAMOND, "1800", {}, "再抽十次", CostIcon::Shown);
 }
 
-void ChoosePets(SampleGame&) {
+void ChoosePets(Playthrough&) {
   ICommUI::ShowCommonChooseUI({.m_textName = "一键合成",
                                .m_textTip = "所选品质的宠物将被用作材料",
                                .m_ChooseType = CommonChooseType::ChoosePet,
@@ -31,12 +32,12 @@ void ChoosePets(SampleGame&) {
   for (const size_t row : {0, 1}) rows.object()->Children()[row]->GetBelow<Button>()->onClick();
 }
 
-void OpenBox(SampleGame&) {
+void OpenBox(Playthrough&) {
   DimCover* ground = UISys::Mgr().ShowWindow<DimCover>();
   ground->CreateWidgetByType<CommonBoxTipWidget>(ground->rootObject())->SetValue(SampleAwards(2), {220, -100, 0});
 }
 
-void LayOutCells(SampleGame&) {
+void LayOutCells(Playthrough&) {
   constexpr float kPitch = 160;
   DimCover* ground = UISys::Mgr().ShowWindow<DimCover>();
   const auto addCell = [ground](int column, float y) {
@@ -64,17 +65,15 @@ void LayOutCells(SampleGame&) {
 
 }  // namespace
 
-std::vector<WindowSample> RewardSamples() {
-  return {
-      SampleOf<CommonAwardUI>(DrawTenTimes),
-      SampleOf<CommonAwardUI>(DrawOnce, "one"),
-      SampleOf<CommonChooseUI>(ChoosePets),
-      SampleOf<DimCover>(OpenBox, "CommonBoxTipWidget"),
-      SampleOf<DimCover>(LayOutCells, "RewardItem"),
-      SampleOf<GetRewardUI>([](SampleGame&) { ICommUI::ShowGetRewardUI(SampleAwards(4), false); }),
-      SampleOf<GetRewardUI>([](SampleGame&) { ICommUI::ShowGetRewardUI(SampleAwards(20), false); }, "many"),
-      SampleOf<GetRewardUIInBattle>(),
-  };
-}
+const WindowSamples kRewardSamples = {
+    {"CommonAwardUI", DrawTenTimes},
+    {"CommonAwardUI.one", DrawOnce},
+    {"CommonChooseUI", ChoosePets},
+    {"DimCover.CommonBoxTipWidget", OpenBox},
+    {"DimCover.RewardItem", LayOutCells},
+    {"GetRewardUI", [](Playthrough&) { ICommUI::ShowGetRewardUI(SampleAwards(4), false); }},
+    {"GetRewardUI.many", [](Playthrough&) { ICommUI::ShowGetRewardUI(SampleAwards(20), false); }},
+    {"GetRewardUIInBattle", [](Playthrough&) { UISys::Mgr().ShowWindow<GetRewardUIInBattle>(); }},
+};
 
 }  // namespace TzGame

@@ -1,0 +1,33 @@
+#include "GameLogic/login/AccountAuthMgr.h"
+#include "GameLogic/login/Tip_NetDisconn.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/ui/UISys.h"
+#include "Support/startup/WindowSamples.h"
+
+namespace TzGame {
+namespace {
+
+void ReadAnnouncement(Playthrough& game) {
+  DataCenterSys::Instance().AuthMgr().RequestAuth("newcomer", "secret");
+  game.Await("m_btnKnow");
+}
+
+void PassAnnouncementAndTap(Playthrough& game, std::string_view nodes) {
+  ReadAnnouncement(game);
+  game.Tap("m_btnKnow");
+  game.Play(nodes);
+}
+
+}  // namespace
+
+const WindowSamples kLoginSamples = {
+    {"MainLoginUI", [](Playthrough& game) { PassAnnouncementAndTap(game, ""); }, Begin::LoginScreen},
+    {"MainLoginUI.account", "", Begin::LoginScreen},
+    {"MainLoginUI.announcement", ReadAnnouncement, Begin::LoginScreen},
+    {"ServerSelectorUI", [](Playthrough& game) { PassAnnouncementAndTap(game, "m_btnSelectSrv"); }, Begin::LoginScreen},
+    {"UserPrivacyUI", [](Playthrough& game) { PassAnnouncementAndTap(game, "m_btnConvention"); }, Begin::LoginScreen},
+    {"InputRoleNameUI", "signin newcomer", Begin::LoginScreen},
+    {"Tip_NetDisconn", [](Playthrough&) { UISys::Mgr().ShowWindow<Tip_NetDisconn>(); }},
+};
+
+}  // namespace TzGame

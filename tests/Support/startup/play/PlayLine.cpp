@@ -1,0 +1,87 @@
+// A play written as one line: the steps that samples and the viewer's command line share.
+#include "Engine/Template/SourceText.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
+#include "Support/startup/play/Playthrough.h"
+
+namespace TzGame {
+namespace {
+
+using Engine::Vector2;
+using Rest = const std::string&;
+
+std::pair<std::string, std::string> SplitOffWord(std::string_view text) {
+  const size_t blank = std::min(text.find(' '), text.size());
+  return {std::string(text.substr(0, blank)), std::string(Trim(text.substr(blank)))};
+}
+
+bool IsPoint(std::string_view word) {
+  return Contains(word, ",") && word.find_first_not_of("0123456789,") == word.npos;
+}
+
+Vector2 ReadPoint(std::string_view word) {
+  const std::vector<float> numbers = Engine::ReadNumbers(word);
+  if (numbers.size() != 2) throw GameError(Format("expected x,y and not {0}", word));
+  return {numbers[0], numbers[1]};
+}
+
+double ReadSeconds(std::string_view word) {
+  constexpr std::pair<char, double> kUnits[] = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
+  for (const auto& [letter, seconds] : kUnits) {
+    if (word.ends_with(letter)) return Engine::ReadNumber(word.substr(0, word.size() - 1)) * seconds;
+  }
+  return Engine::ReadNumber(word);
+}
+
+void Drag(Playthrough& game, Rest rest) {
+  const auto [node, way] = SplitOffWord(rest);
+  game.Drag(node, ReadPoint(way));
+}
+
+void Type(Playthrough& game, Rest rest) {
+  const auto [node, text] = SplitOffWord(rest);
+  game.Type(node, text);
+}
+
+void Await(Playthrough& game, Rest rest) {
+  const auto [node, limit] = SplitOffWord(rest);
+  limit.empty() ? game.Await(node) : game.Await(node, ReadSeconds(limit));
+}
+
+// A step that begins with none of these words is a row of nodes and points to tap.
+const std::map<std::string, void (*)(Playthrough&, Rest)> kSteps = {
+    {"gm", [](Playthrough& game, Rest line) { game.Gm(line); }},
+    {"give", [](Playthrough& game, Rest rewards) { game.Give(rewards); }},
+    {"wait", [](Playthrough& game, Rest time) { game.Wait(ReadSeconds(time)); }},
+    {"skip", [](Playthrough& game, Rest time) { game.Skip(ReadSeconds(time)); }},
+    {"await", Await},
+    {"drag", Drag},
+    {"type", Type},
+    {"hold", [](Playthrough& game, Rest place) { game.Hold(IsPoint(place) ? ReadPoint(place) : game.PlaceOf(place)); }},
+    {"move", [](Playthrough& game, Rest point) { game.MoveTo(ReadPoint(point)); }},
+    {"release", [](Playthrough& game, Rest) { game.Release(); }},
+    {"signin", [](Playthrough& game, Rest account) { game.SignIn(account); }},
+    {"restart", [](Playthrough& game, Rest) { game.Restart(); }},
+};
+
+void TapEach(Playthrough& game, std::string_view step) {
+  for (const std::string& word : Split(step, ' ')) {
+    if (!word.empty()) IsPoint(word) ? game.TapAt(ReadPoint(word)) : game.Tap(word);
+  }
+}
+
+}  // namespace
+
+void Playthrough::Play(std::string_view line) {
+  for (const std::string& step : Split(line, ';')) {
+    const auto [word, rest] = SplitOffWord(Trim(step));
+    if (const auto known = kSteps.find(word); known != kSteps.end()) {
+      known->second(*this, rest);
+    } else if (!onOtherStep || !onOtherStep(word, rest)) {
+      TapEach(*this, step);
+    }
+  }
+}
+
+}  // namespace TzGame

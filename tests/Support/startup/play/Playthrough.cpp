@@ -1,0 +1,314 @@
+#include "Support/startup/play/Playthrough.h"
+
+#include "Engine/Frame/Frame.h"
+#include "Engine/Frame/LogOutput.h"
+#include "Engine/Ui/Handles.h"
+#include "Engine/Ui/Inspection.h"
+#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/Screen.h"
+#include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/login/AccountAuthMgr.h"
+#include "GameLogic/login/LoginSys.h"
+#include "GameLogic/login/WorldDirMgr.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/root/gm/ClientGm.h"
+#include "GameLogic/ui/UISys.h"
+#include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Missing.h"
+#include "Support/startup/RunningClient.h"
+#include "Support/startup/play/DirectSocket.h"
+#include "Support/startup/play/ShownNodes.h"
+#include "standin/play/Player.h"
+#include "startup/services/GameClientFactoryImp.h"
+
+namespace TzGame {
+namespace {
+
+constexpr double kFrameSeconds = 1.0 / 30;
+// For a request and its answer, the fill that follows, and lists that ask for their rows a frame later.
+constexpr double kSettleSeconds = 0.2;
+// For entrances, and for what covers a window in passing.
+constexpr double kPatienceSeconds = 3;
+constexpr const char* kPassword = "secret";
+
+Vector2 FromPicture(Vector2 point) { return {point.x, Screen::Size().y - point.y}; }
+
+bool IsOpen(std::string_view window) { return UISys::Mgr().GetUIWindowByType(window) != nullptr; }
+
+std::vector<std::string> FrontLayoutFaults() {
+  std::vector<std::string> faults;
+  for (SceneObject* window : ShownNodes::FrontWindows()) {
+    for (const std::string& fault : FindLayoutFaults(*window)) faults.push_back(window->Name() + ": " + fault);
+  }
+  return faults;
+}
+
+}  // namespace
+
+struct Playthrough::State : RefTarget {
+  void NoteTip(const std::string& tip) { tips.push_back(tip); }
+  void NoteProblem(const std::string& problem) {
+    if (std::ranges::count(problems, problem) == 0) problems.push_back(problem);
+  }
+  // The loggers send lines of mere information through the error channel too. Reports of missing things are taken
+  // from their source.
+  void NoteLogLine(LogType type, const std::string& line, const std::string&) {
+    if (type != LogType::Plain && !line.starts_with("INFO|") && !Contains(line, "|missing ")) NoteProblem(line);
+  }
+  StandIn::ServerOptions ServerOptions(uint32_t time) const {
+    return {.dataFolder = saves.Path(ToText(startCount)), .startTime = time};
+  }
+
+  TempFolder saves;
+  int startCount = 0;
+  RunningClient client;
+  bool hasBooted = false;
+  bool hasNotch = false;
+  std::string account;
+  std::map<int, Vector2> fingers;
+  std::vector<std::string> tips;
+  std::vector<std::string> problems;
+};
+
+Playthrough::Playthrough() : m_state(std::make_unique<State>()) {}
+
+Playthrough::~Playthrough() = default;
+
+void Playthrough::Start(Begin begin) {
+  if (m_state->hasBooted) LogOut();
+  ++m_state->startCount;
+  m_state->client.RestartServer(m_state->ServerOptions(kStartTime));
+  if (!m_state->hasBooted) Boot();
+  if (begin == Begin::LoginScreen) return;
+  SignIn(begin == Begin::Veteran ? "veteran" : "newcomer");
+  if (IsOpen("InputRoleNameUI")) CreateRole();
+  TakeTips();
+}
+
+void Playthrough::Restart() {
+  LogOut();
+  m_state->client.RestartServer(m_state->ServerOptions(Server().Now()));
+  SignIn(m_state->account);
+}
+
+void Playthrough::Boot() {
+  LogOutput::SendToFile(m_state->saves.Path("client.log"));
+  Log::OnMessage() += Bind<&State::NoteLogLine>(m_state.get());
+  GameClientFactoryImp::makeSocket = [this] {
+    return std::make_unique<DirectSocket>([this]() -> StandIn::GameServer& { return Server().Game(); });
+  };
+  if (!m_state->client.Boot()) throw GameError("the client has not started");
+  m_state->hasBooted = true;
+  constexpr uint32_t kWarningsAndWorse = DLogger::kQuietLevel | static_cast<uint32_t>(DLogLevel::Error);
+  DLogger::SetLevel(kWarningsAndWorse);
+  BLogger::SetLevel(kWarningsAndWorse);
+  if (m_state->hasNotch) ShowNotch();
+  UISys::Mgr().onTipShown += Bind<&State::NoteTip>(m_state.get());
+  LoginSys::Instance().SetFirstOpenUserPrivacy(false);
+  Await("SwitchActFrame");  // until then the screen may sign in by itself
+}
+
+void Playthrough::ShowNotch() {
+  m_state->hasNotch = true;
+  if (!m_state->hasBooted) return;
+  QorPlatform::debugNotchScreen = true;
+  QorPlatform::ApplyNotchToScreen();
+}
+
+void Playthrough::LogOut() {
+  while (!m_state->fingers.empty()) Release(m_state->fingers.begin()->first);
+  UISys::Mgr().CloseAllWindow(CloseReason::Logout);
+  DataCenterSys::Instance().AuthMgr().OnLogoutSuccess();
+  Wait(2 * kSettleSeconds);
+}
+
+void Playthrough::SignIn(const std::string& account) {
+  m_state->account = account;
+  DataCenterSys& center = DataCenterSys::Instance();
+  center.AuthMgr().RequestAuth(account, kPassword);
+  Await("the account", [&center] { return center.AuthMgr().IsAuthSuccess(); });
+  Settle();  // the directory of worlds
+  center.StartLoginGame();
+  Await("the login", [&center] { return center.CurPlayerData() != nullptr || IsOpen("InputRoleNameUI"); });
+  center.CurPlayerData() != nullptr ? AwaitGame() : Settle();
+}
+
+void Playthrough::CreateRole() {
+  Tap("m_btnCommit");
+  AwaitGame();
+}
+
+void Playthrough::AwaitGame() {
+  Await("the end of the loading",
+        [] { return DataCenterSys::Instance().CurPlayerData() != nullptr && !IsOpen("LoadingUI"); });
+  Settle();
+}
+
+void Playthrough::TapNode(std::string_view node) {
+  std::string obstacle;
+  const auto arrives = [&] {
+    const std::vector<SceneObject*> found = ShownNodes::FindAll(node);
+    obstacle = "it is not shown";
+    if (found.empty()) return false;
+    ShownNodes::ScrollIntoSight(*found.front());
+    obstacle = Engine::Tap(*found.front());
+    return obstacle.empty();
+  };
+  for (double waited = 0; !arrives(); waited += kFrameSeconds) {
+    if (waited > kPatienceSeconds) {
+      throw GameError(Format("no tap reached {0}: {1}. In sight:\n{2}", node, obstacle, ShownNodes::Describe()));
+    }
+    Step(kFrameSeconds);
+  }
+  Settle();
+  CheckLayout();
+}
+
+void Playthrough::TapAt(Vector2 point) {
+  Hold(point);
+  Release();
+  Settle();
+  CheckLayout();
+}
+
+void Playthrough::Type(std::string_view node, const std::string& text) {
+  TapNode(node);
+  InputField* field = InputField::Focused();
+  if (field == nullptr) throw GameError(Format("{0} is no input field", node));
+  field->SetText("");
+  field->Type(text);
+  Step(kFrameSeconds);
+}
+
+void Playthrough::Drag(std::string_view node, Vector2 way) {
+  constexpr int kMoves = 4;
+  const Vector2 start = PlaceOf(node);
+  Hold(start);
+  for (int move = 1; move <= kMoves; ++move) MoveTo(start + way * (static_cast<float>(move) / kMoves));
+  Wait(2 * kSettleSeconds);
+  Release();
+  Settle();
+}
+
+void Playthrough::Hold(Vector2 point, int finger) {
+  Pointer::Press(finger, m_state->fingers[finger] = FromPicture(point));
+  Step(kFrameSeconds);
+}
+
+void Playthrough::MoveTo(Vector2 point, int finger) {
+  if (!m_state->fingers.contains(finger)) throw GameError("no finger is held that could move");
+  Pointer::Move(finger, m_state->fingers[finger] = FromPicture(point));
+  Step(kFrameSeconds);
+}
+
+void Playthrough::Release(int finger) {
+  const auto held = m_state->fingers.extract(finger);
+  if (!held) throw GameError("no finger is held that could lift");
+  Pointer::Release(finger, held.mapped());
+  Step(kFrameSeconds);
+}
+
+void Playthrough::Gm(std::string_view line) {
+  ClientGm::Instance().ExcuteGM(line);
+  Settle();
+}
+
+void Playthrough::Act(const std::function<void(StandIn::Player&)>& work) {
+  const std::vector<StandIn::Role*> online = Server().RolesOnline();
+  if (online.empty()) throw GameError("no role is logged in");
+  if (Server().Act(*online.front(), work)) throw GameError("the stand-in server has refused the change");
+  Settle();
+}
+
+void Playthrough::Give(std::string_view rewards) {
+  Act([rewards](StandIn::Player& player) { player.Grant(StandIn::Rewards::Parse(rewards)); });
+}
+
+void Playthrough::Give(int itemId, int count) { Gm(Format("additem {0} {1}", itemId, count)); }
+
+void Playthrough::Step(double seconds) { m_state->client.StepFrame(seconds, 0); }
+
+void Playthrough::Wait(double seconds) {
+  for (long frame = std::lround(seconds / kFrameSeconds); frame > 0; --frame) Step(kFrameSeconds);
+}
+
+void Playthrough::Settle() {
+  Wait(kSettleSeconds);
+  for (double waited = 0; IsOpen("WaitingUI") && waited < kPatienceSeconds; waited += kSettleSeconds) {
+    Wait(kSettleSeconds);
+  }
+}
+
+void Playthrough::Skip(double seconds) {
+  Settle();
+  Server().Skip(static_cast<int64_t>(seconds));
+  Frame::Step(seconds);
+  Settle();
+}
+
+void Playthrough::Await(std::string_view what, const std::function<bool()>& condition, double maxSeconds) {
+  for (double waited = 0; !condition(); waited += kFrameSeconds) {
+    if (waited > maxSeconds) {
+      throw GameError(
+          Format("waited in vain for {0} in {1}; tips: {2}", what, TopWindow(), Join(m_state->tips, " | ")));
+    }
+    Step(kFrameSeconds);
+  }
+}
+
+void Playthrough::Await(std::string_view node, double maxSeconds) {
+  Await(
+      node, [&] { return IsShown(node); }, maxSeconds);
+}
+
+SceneObject& Playthrough::Node(std::string_view node) {
+  const std::vector<SceneObject*> found = ShownNodes::FindAll(node);
+  if (found.empty()) throw GameError(Format("{0} is not shown. In sight:\n{1}", node, ShownNodes::Describe()));
+  return *found.front();
+}
+
+std::string Playthrough::TextOf(std::string_view node) { return ShownNodes::TextOn(Node(node)); }
+
+std::vector<std::string> Playthrough::TextsOf(std::string_view node) {
+  std::vector<std::string> texts;
+  for (const SceneObject* found : ShownNodes::FindAll(node)) texts.push_back(ShownNodes::TextOn(*found));
+  return texts;
+}
+
+std::string Playthrough::SpriteOf(std::string_view node) {
+  const Image* image = Node(node).Get<Image>();
+  return image != nullptr && image->GetSprite() ? image->GetSprite()->name : "";
+}
+
+Vector2 Playthrough::PlaceOf(std::string_view node) { return FromPicture(UiRect::Of(&Node(node))->CenterOnScreen()); }
+
+bool Playthrough::IsShown(std::string_view node) { return CountOf(node) > 0; }
+
+int Playthrough::CountOf(std::string_view node) { return static_cast<int>(ShownNodes::FindAll(node).size()); }
+
+std::string Playthrough::TopWindow() {
+  const std::vector<SceneObject*> front = ShownNodes::FrontWindows();
+  return front.empty() ? "" : front.back()->Name();
+}
+
+std::vector<std::string> Playthrough::TakeTips() { return std::exchange(m_state->tips, {}); }
+
+StandIn::Server& Playthrough::Server() { return m_state->client.Server(); }
+
+void Playthrough::CheckLayout() {
+  const auto isNews = [this](const std::string& fault) { return std::ranges::count(m_state->problems, fault) == 0; };
+  std::vector<std::string> faults = FrontLayoutFaults();
+  for (double waited = 0; std::ranges::any_of(faults, isNews) && waited < 1; waited += kSettleSeconds) {
+    Wait(kSettleSeconds);
+    faults = FrontLayoutFaults();
+  }
+  for (const std::string& fault : faults) m_state->NoteProblem(fault);
+}
+
+std::vector<std::string> Playthrough::TakeProblems() {
+  for (const std::string& report : TakeMissingReports()) m_state->NoteProblem(report);
+  return std::exchange(m_state->problems, {});
+}
+
+}  // namespace TzGame

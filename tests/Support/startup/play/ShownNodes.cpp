@@ -1,0 +1,145 @@
+#include "Support/startup/play/ShownNodes.h"
+
+#include "Engine/Ui/Inspection.h"
+#include "Engine/Ui/Layout.h"
+#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/Screen.h"
+#include "Engine/Ui/ScrollView.h"
+#include "Engine/Ui/Text.h"
+#include "GameLogic/ui/UISys.h"
+#include "QorProtoBase/Text.h"
+
+namespace TzGame::ShownNodes {
+namespace {
+
+using Nodes = std::vector<SceneObject*>;
+
+bool IsInSight(const UiRect& rect) {
+  return Rect::Between({}, Screen::Size()).Contains(rect.CenterOnScreen()) && !Engine::IsScrolledOutOfSight(rect);
+}
+
+bool TakesTaps(SceneObject& node) { return Pointer::TapReceiver(&node) == &node; }
+
+bool HoldsThePlayer(SceneObject& window) {
+  const std::vector<UiRect*> rects = window.GetAllBelow<UiRect>();
+  return std::ranges::any_of(rects, [](const UiRect* rect) {
+    return TakesTaps(rect->Object()) || rect->Object().Name().starts_with("ModalSprite");
+  });
+}
+
+// A copy of a template or of a cell is called after its original.
+bool IsCalled(const SceneObject& node, std::string_view name) {
+  return node.Name().starts_with(name) && (node.Name().size() == name.size() || node.Name()[name.size()] == '(');
+}
+
+bool Reads(const SceneObject& node, std::string_view words) {
+  const Engine::Text* text = node.Get<Engine::Text>();
+  return text != nullptr && text->IsEnabled() && text->GetText() == words;
+}
+
+void SortForReading(Nodes& nodes) {
+  const auto place = [](const SceneObject* node) {
+    const UiRect& rect = *UiRect::Of(node);
+    const Vector2 center = rect.CenterOnScreen();
+    return std::tuple(!IsInSight(rect), -std::lround(center.y), center.x);
+  };
+  std::ranges::stable_sort(nodes, {}, place);
+}
+
+Nodes Matching(const Nodes& roots, std::string_view name, bool (*matches)(const SceneObject&, std::string_view)) {
+  Nodes found;
+  for (const SceneObject* root : roots) {
+    for (const UiRect* rect : root->GetAllBelow<UiRect>()) {
+      SceneObject* node = &rect->Object();
+      if (matches(*node, name) && std::ranges::count(found, node) == 0) found.push_back(node);
+    }
+  }
+  return found;
+}
+
+Nodes FindStep(const Nodes& roots, std::string_view step) {
+  const size_t bracket = step.ends_with(']') ? step.rfind('[') : step.npos;
+  const std::optional<size_t> index =
+      bracket == step.npos ? std::nullopt : ParseNumber<size_t>(step.substr(bracket + 1, step.size() - bracket - 2));
+  const std::string_view name = index ? step.substr(0, bracket) : step;
+  Nodes found = Matching(roots, name, IsCalled);
+  if (found.empty()) found = Matching(roots, name, Reads);
+  SortForReading(found);
+  if (!index) return found;
+  return *index < found.size() ? Nodes{found[*index]} : Nodes{};
+}
+
+}  // namespace
+
+Nodes Windows() {
+  std::vector<Ref<UIWindow>> windows = UISys::Mgr().GetAllWindowList();
+  std::erase_if(windows, [](const Ref<UIWindow>& window) { return !window || !window->Visible(); });
+  std::ranges::stable_sort(windows, {}, [](const Ref<UIWindow>& window) { return -window->SortingOrder(); });
+  Nodes roots;
+  for (const Ref<UIWindow>& window : windows) roots.push_back(window->rootObject());
+  return roots;
+}
+
+Nodes FrontWindows() {
+  Nodes front;
+  for (SceneObject* window : Windows()) {
+    front.push_back(window);
+    if (HoldsThePlayer(*window)) break;
+  }
+  return front;
+}
+
+Nodes FindAll(std::string_view name) {
+  Layout::Update();
+  for (SceneObject* window : Windows()) {
+    Nodes found = {window};
+    for (const std::string& step : Split(name, '/')) found = FindStep(found, step);
+    if (!found.empty()) return found;
+  }
+  return {};
+}
+
+std::string TextOn(const SceneObject& node) {
+  std::string words;
+  for (const Engine::Text* text : node.GetAllBelow<Engine::Text>()) {
+    if (!text->IsEnabled()) continue;
+    if (&text->Object() == &node) return text->GetText();
+    words += text->GetText();
+  }
+  return words;
+}
+
+void ScrollIntoSight(const SceneObject& node) {
+  const UiRect* rect = UiRect::Of(&node);
+  ScrollView* view = node.GetAbove<ScrollView>();
+  if (view == nullptr || !view->Content() || view->Content()->Object().Children().empty()) return;
+  const Rect sight = view->Viewport()->Area();
+  const Vector2 place = view->Viewport()->ScreenToLocal(rect->CenterOnScreen());
+  if (sight.Contains(place)) return;
+
+  const Axis axis = view->Scrolls(Axis::Vertical) ? Axis::Vertical : Axis::Horizontal;
+  const float firstWidth = UiRect::Of(view->Content()->Object().Children().front())->Width();
+  if (axis == Axis::Horizontal && firstWidth >= sight.width - 1) return;
+  const float way = axis == Axis::Vertical ? sight.Center().y - place.y : place.x - sight.Center().x;
+  view->SetScrolled(axis, std::clamp(view->Scrolled(axis) + way, 0.0f, view->ScrollRange(axis)));
+}
+
+std::string Describe() {
+  Layout::Update();
+  std::string lines;
+  for (const SceneObject* window : FrontWindows()) {
+    lines += window->Name() + "\n";
+    for (const UiRect* rect : window->GetAllBelow<UiRect>()) {
+      SceneObject& node = rect->Object();
+      const bool isControl = TakesTaps(node) && !node.Get<ScrollView>();
+      const std::string words = isControl || node.Get<Engine::Text>() ? TextOn(node) : "";
+      if ((!isControl && words.empty()) || !IsInSight(*rect)) continue;
+      const Vector2 center = rect->CenterOnScreen();
+      lines += Format("  {0} {1}/{2} {3:F0},{4:F0} {5}\n", isControl ? "tap " : "text", node.Parent()->Name(),
+                      node.Name(), center.x, Screen::Size().y - center.y, words);
+    }
+  }
+  return lines;
+}
+
+}  // namespace TzGame::ShownNodes

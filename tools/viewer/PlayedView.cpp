@@ -1,0 +1,128 @@
+#include "viewer/PlayedView.h"
+
+#include <chrono>
+#include <iostream>
+#include <thread>
+
+#include "Engine/Host/Application.h"
+#include "Engine/Io/Files.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
+#include "Support/startup/play/ShownNodes.h"
+
+using namespace Engine;
+using namespace TzGame;
+using Pictures::Pixels;
+
+namespace {
+
+constexpr int kChannels = 4;
+constexpr int kSheetColumns = 5;
+constexpr size_t kShotsPerSheet = 10;
+constexpr int kSheetGap = 6;
+
+size_t IndexOf(const Pixels& picture, int x, int y) { return static_cast<size_t>(y * picture.width + x) * kChannels; }
+
+void PaintNotch(Pixels& shot) {
+  for (int y = 0; y < static_cast<int>(Screen::NotchHeight()); ++y) {
+    for (int x = shot.width / 4; x < shot.width * 3 / 4; ++x) std::fill_n(&shot.rgba[IndexOf(shot, x, y)], 3, 0);
+  }
+}
+
+void PaintHalved(Pixels& sheet, const Pixels& shot, int left, int top) {
+  for (int y = 0; y < shot.height / 2; ++y) {
+    for (int x = 0; x < shot.width / 2; ++x) {
+      const uint8_t* upper = &shot.rgba[IndexOf(shot, 2 * x, 2 * y)];
+      const uint8_t* lower = &shot.rgba[IndexOf(shot, 2 * x, 2 * y + 1)];
+      uint8_t* target = &sheet.rgba[IndexOf(sheet, left + x, top + y)];
+      for (int c = 0; c < 3; ++c) target[c] = (upper[c] + upper[c + kChannels] + lower[c] + lower[c + kChannels]) / 4;
+    }
+  }
+}
+
+Pixels SheetOf(const std::vector<Pixels>& shots) {
+  const int count = static_cast<int>(shots.size());
+  const int pitchX = shots[0].width / 2 + kSheetGap;
+  const int pitchY = shots[0].height / 2 + kSheetGap;
+  Pixels sheet{std::min(count, kSheetColumns) * pitchX, (count + kSheetColumns - 1) / kSheetColumns * pitchY, {}};
+  sheet.rgba.assign(IndexOf(sheet, 0, sheet.height), 255);
+  for (int i = 0; i < count; ++i) PaintHalved(sheet, shots[i], i % kSheetColumns * pitchX, i / kSheetColumns * pitchY);
+  return sheet;
+}
+
+std::vector<const WindowSample*> SamplesBelow(const std::string& wanted) {
+  std::vector<const WindowSample*> found;
+  for (const auto& [folder, samples] : WindowSamples::All()) {
+    if (folder != wanted && !folder.starts_with(wanted + "/")) continue;
+    for (const WindowSample& sample : samples) found.push_back(&sample);
+  }
+  if (found.empty()) throw GameError("there are no samples in " + wanted + "; --list names their folders");
+  return found;
+}
+
+}  // namespace
+
+PlayedView::PlayedView(const WindowOptions& options) : m_loop(options) {
+  m_game.onOtherStep = [this](const std::string& word, const std::string& rest) { return TakeOwnStep(word, rest); };
+}
+
+bool PlayedView::TakeOwnStep(const std::string& word, const std::string& rest) {
+  PrintNews();
+  if (word == "shot") SaveShot(rest);
+  if (word == "look") std::cout << ShownNodes::Describe();
+  return word == "shot" || word == "look";
+}
+
+void PlayedView::Attempt(const std::function<void()>& play) {
+  try {
+    play();
+  } catch (const GameError& error) {
+    std::cout << "stopped: " << error.what() << "\n";
+    m_isSound = false;
+  }
+  PrintNews();
+}
+
+void PlayedView::PrintNews() {
+  for (const std::string& tip : m_game.TakeTips()) std::cout << "tip: " << tip << "\n";
+  for (const std::string& problem : m_game.TakeProblems()) {
+    std::cout << "problem: " << problem << "\n";
+    m_isSound = false;
+  }
+}
+
+Pixels PlayedView::TakeShot() {
+  Pixels shot = m_loop.TakeShot();
+  PaintNotch(shot);
+  PrintNews();
+  return shot;
+}
+
+void PlayedView::SaveShot(const std::string& pngPath) { Files::Write(pngPath, Pictures::EncodePng(TakeShot())); }
+
+void PlayedView::SaveSheets(const std::string& folder, const std::string& pngPath) {
+  const std::vector<const WindowSample*> samples = SamplesBelow(folder);
+  for (size_t first = 0; first < samples.size(); first += kShotsPerSheet) {
+    const std::string stem = pngPath.substr(0, pngPath.rfind('.'));
+    const std::string path = first == 0 ? pngPath : Format("{0}-{1}.png", stem, first / kShotsPerSheet + 1);
+    std::vector<Pixels> shots;
+    for (size_t i = first; i < std::min(samples.size(), first + kShotsPerSheet); ++i) {
+      std::cout << Format("{0} {1}: {2}\n", path, i - first + 1, samples[i]->name);
+      Attempt([&] { samples[i]->Show(m_game); });
+      shots.push_back(TakeShot());
+    }
+    Files::Write(path, Pictures::EncodePng(SheetOf(shots)));
+  }
+}
+
+// The clocks have been moved by hand so far and are far ahead of the real one, so they go on by hand.
+void PlayedView::RunLive() {
+  using Time = std::chrono::steady_clock;
+  constexpr std::chrono::milliseconds kFrame(16);
+  for (Time::time_point last = Time::now(); !Application::IsQuitRequested();) {
+    std::this_thread::sleep_until(last + kFrame);
+    const Time::time_point now = Time::now();
+    m_game.Step(std::chrono::duration<double>(now - std::exchange(last, now)).count());
+    PrintNews();
+  }
+}

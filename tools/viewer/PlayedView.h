@@ -1,0 +1,30 @@
+// The played game on a display: it prints tips and problems as they come, and draws pictures of it.
+#pragma once
+
+#include "Engine/Render/WindowLoop.h"
+#include "Support/startup/WindowSamples.h"
+
+class PlayedView {
+ public:
+  explicit PlayedView(const Engine::WindowOptions& options);
+
+  TzGame::Playthrough& Game() { return m_game; }
+  // What stops the play is printed, and the game stays as it is then, to be looked at.
+  void Attempt(const std::function<void()>& play);
+  bool IsSound() const { return m_isSound; }
+
+  void SaveShot(const std::string& pngPath);
+  // Each sample at half size. Further sheets are numbered: "out.png", "out-2.png".
+  void SaveSheets(const std::string& folder, const std::string& pngPath);
+  // Hands the game to whoever sits before the window.
+  void RunLive();
+
+ private:
+  bool TakeOwnStep(const std::string& word, const std::string& rest);
+  Engine::Pictures::Pixels TakeShot();
+  void PrintNews();
+
+  Engine::WindowLoop m_loop;
+  TzGame::Playthrough m_game;
+  bool m_isSound = true;
+};
