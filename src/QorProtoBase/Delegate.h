@@ -34,6 +34,14 @@ BoundMethod<Function, void> Bind() {
 template <auto Method>
 inline char g_methodIdentity;
 
+// Not std::make_shared, which compiles a control block of its own for every lambda in the program.
+std::shared_ptr<void> ShareClosure(void* closure, void (*destroy)(void*));
+
+template <class F>
+void DeleteClosure(void* closure) {
+  delete static_cast<F*>(closure);
+}
+
 template <class Signature>
 class Delegate;
 
@@ -67,7 +75,7 @@ class Delegate<Result(Args...)> {
 
   template <class F>
   requires kIsClosure<F> Delegate(Lifeline life, F&& closure)
-      : m_closure(std::make_shared<std::decay_t<F>>(std::forward<F>(closure))),
+      : m_closure(ShareClosure(new std::decay_t<F>(std::forward<F>(closure)), &DeleteClosure<std::decay_t<F>>)),
         m_object(m_closure.get()),
         m_call(&CallClosure<std::decay_t<F>>),
         m_life(life) {}

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr size_t kLongestNumber = 400;  // the largest double, written out
+constexpr uint8_t kFloatDigits = 7;
 constexpr int kWidestPlace = 1000;
 
 // A number as decimal digits, so that rounding follows what a person reads: 2.5 gives 3 and 0.125 gives 0.13.
@@ -42,6 +43,19 @@ struct Decimal {
       }
     }
     if (carry) whole.insert(0, 1, '1');
+  }
+
+  // Drops the zeros that end the fraction, too.
+  void RoundToSignificant(size_t digits) {
+    const size_t firstDigit = (whole + fraction).find_first_not_of('0');
+    if (firstDigit == std::string::npos) return fraction.clear();
+    const size_t kept = firstDigit + digits;
+    const size_t droppedWhole = whole.size() - std::min(kept, whole.size());
+    fraction.insert(0, whole, whole.size() - droppedWhole);
+    whole.resize(whole.size() - droppedWhole);
+    RoundTo(kept - whole.size());
+    whole.append(droppedWhole, '0');
+    fraction.erase(fraction.find_last_not_of('0') + 1);
   }
 
   void PadWhole(size_t digits) {
@@ -103,6 +117,8 @@ std::string Styled(T value, std::string_view style) {
     case 'd': number.PadWhole(digits.value_or(0)); break;
     case 'F':
     case 'f': number.RoundTo(digits.value_or(2)); break;
+    case 'G':
+    case 'g': number.RoundToSignificant(std::max<size_t>(digits.value_or(kFloatDigits), 1)); break;
     case 'N':
     case 'n':
       number.RoundTo(digits.value_or(2));
@@ -159,4 +175,12 @@ std::string FormatList(std::string_view pattern, std::span<const FormatArg> args
     text += letter;
   }
   return text;
+}
+
+std::string GeneralText(float number) { return Styled(number, "G"); }
+
+std::string PercentText(float rate) {
+  constexpr double kStepsPerPercent = 10'000;
+  const float percent = rate * 100;
+  return GeneralText(static_cast<float>(std::round(percent * kStepsPerPercent) / kStepsPerPercent)) + "%";
 }

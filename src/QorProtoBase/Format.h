@@ -1,7 +1,7 @@
 // Fills the numbered places of a text: Format("{0}:{1:D2}", 3, 7) gives "3:07".
 //
-// A place is {index[,width][:style]}; styles are D2, X8, x2, F1, N0, P0 and patterns such as 00, 0.0 or 0.##.
-// "{{" and "}}" stand for braces. It never throws: what it can't fill stays as it stands.
+// A place is {index[,width][:style]}; styles are D2, X8, x2, F1, N0, P0, G (seven significant digits) and patterns
+// such as 00, 0.0 or 0.##. "{{" and "}}" stand for braces. It never throws: what it can't fill stays as it stands.
 #pragma once
 
 #include <concepts>
@@ -70,3 +70,8 @@ template <class T>
 std::string ToText(const T& value) {
   return FormatArg(value).Text();
 }
+
+// At most seven significant digits, which is all that a float holds: 0.075f * 100 gives "7.5".
+std::string GeneralText(float number);
+// A rate as a player reads it, with at most four decimals: 0.075f gives "7.5%".
+std::string PercentText(float rate);

@@ -7,7 +7,10 @@ using testing::HasSubstr;
 using testing::Not;
 
 MemberHeader Generate(std::string_view text) {
-  return MakeMemberHeader("Shop.ui", text, [](const std::string& className) {
+  const Engine::TemplateFile file = Engine::ParseTemplateFile("Shop.ui", text);
+  TemplatesByName templates;
+  for (const Engine::TemplateSyntax& syntax : file.templates) templates[syntax.root.name] = &syntax;
+  return MakeMemberHeader("Shop.ui", file, templates, [](const std::string& className) {
     return className == "Unknown" ? "" : "ui/" + className + ".h";
   });
 }
@@ -26,12 +29,38 @@ object Spark
   EXPECT_THAT(header.mistakes, testing::IsEmpty());
   for (const char* piece :
        {"struct Goods_tpl : ChildPageBase", "Engine::ScrollHandle m_scrollGoods;", "Engine::SliderHandle m_btnBar;",
-        "Engine::LayoutHandle m_goRow;", "Engine::ObjectHandle m_itemCell;",
+        "Engine::LayoutHandle m_goRow;", "Inserted<Engine::ObjectHandle, Cell_nodes, Cell> m_itemCell;",
         "m_textName.Bind(root, \"Scroll View/m_itemCell/back/m_textName\");", "#include \"ui/UIEventItem.h\"",
         "class Cell;\nstruct Cell_tpl : UIEventItem<Cell>"}) {
     EXPECT_THAT(header.text, HasSubstr(piece));
   }
   EXPECT_THAT(header.text, Not(HasSubstr("Spark")));
+}
+
+TEST(MemberHeader, ACopyKeepsItsMembersToItselfAndAVariantInheritsThem) {
+  const MemberHeader header = Generate(R"(
+widget Plate
+  m_textName
+  m_imgIcon
+widget Loop
+  m_itemSelf =Loop
+window Stable
+  m_itemLeft =Plate
+    m_textName "a"
+    m_imgIcon hide
+  m_btnRight =Plate
+    m_textName "b"
+widget Wide =Plate
+widget Derived =Plate base=Plate
+  m_textName "c")");
+  EXPECT_THAT(header.mistakes, testing::IsEmpty());
+  for (const char* piece :
+       {"struct Plate_nodes {\n  Engine::TextHandle m_textName;",
+        "Inserted<Engine::ButtonHandle, Plate_nodes> m_btnRight;", "m_imgIcon.Bind(root, \"m_itemLeft/m_imgIcon\");",
+        "\"Wide\";\n\n  Engine::TextHandle m_textName;", "\"Derived\";\n\n\n"}) {
+    EXPECT_THAT(header.text, HasSubstr(piece));
+  }
+  EXPECT_THAT(header.text, Not(HasSubstr("/m_textName"))) << "two changed nodes of one name: neither is a member";
 }
 
 TEST(MemberHeader, MovingAButtonLeavesTheHeaderAsItIs) {

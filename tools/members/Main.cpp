@@ -1,4 +1,4 @@
-// generate-members SOURCE_ROOT TEMPLATE_FILE HEADER: run by the build for every interface template file.
+// generate-members SOURCE_ROOT CONTENT_ROOT HEADER_ROOT TEMPLATE_FILE...: run by the build for all interface templates.
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -10,36 +10,56 @@ namespace {
 
 namespace fs = std::filesystem;
 
+constexpr int kFirstFileArgument = 4;
+
 std::string ReadFile(const fs::path& path) {
   std::ostringstream text;
   text << std::ifstream(path).rdbuf();
   return text.str();
 }
 
-std::string FindHeader(const fs::path& sourceRoot, const std::string& className) {
+std::map<std::string, std::string> HeadersByClass(const fs::path& sourceRoot) {
+  std::map<std::string, std::string> headers;
   for (const fs::directory_entry& entry : fs::recursive_directory_iterator(sourceRoot)) {
-    if (entry.path().filename() == className + ".h") return entry.path().lexically_relative(sourceRoot);
+    if (entry.path().extension() == ".h") headers[entry.path().stem()] = entry.path().lexically_relative(sourceRoot);
   }
-  return "";
+  return headers;
+}
+
+// An untouched header compiles nothing, so moving a button costs no build.
+bool WriteIfChanged(const fs::path& path, const std::string& text) {
+  if (fs::exists(path) && ReadFile(path) == text) return true;
+  fs::create_directories(path.parent_path());
+  return static_cast<bool>(std::ofstream(path) << text << std::flush);
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-  if (count != 4) {
-    std::cerr << "usage: generate-members SOURCE_ROOT TEMPLATE_FILE HEADER\n";
+  if (count < kFirstFileArgument) {
+    std::cerr << "usage: generate-members SOURCE_ROOT CONTENT_ROOT HEADER_ROOT TEMPLATE_FILE...\n";
     return 2;
   }
-  const fs::path sourceRoot = arguments[1];
-  const fs::path headerPath = arguments[3];
-  const MemberHeader header = MakeMemberHeader(arguments[2], ReadFile(arguments[2]), [&](const std::string& className) {
-    return FindHeader(sourceRoot, className);
-  });
-  for (const std::string& mistake : header.mistakes) std::cerr << "error: " << mistake << "\n";
-  if (!header.mistakes.empty()) return 1;
+  std::map<std::string, std::string> headers = HeadersByClass(arguments[1]);
+  const fs::path contentRoot = arguments[2];
+  const fs::path headerRoot = arguments[3];
 
-  // An untouched header compiles nothing, so moving a button costs no build.
-  if (fs::exists(headerPath) && ReadFile(headerPath) == header.text) return 0;
-  fs::create_directories(headerPath.parent_path());
-  return std::ofstream(headerPath) << header.text << std::flush ? 0 : 1;
+  std::map<std::string, Engine::TemplateFile> files;
+  TemplatesByName templates;
+  for (int i = kFirstFileArgument; i < count; ++i) {
+    const fs::path path = contentRoot / arguments[i];
+    const Engine::TemplateFile& file = files[arguments[i]] = Engine::ParseTemplateFile(path.string(), ReadFile(path));
+    for (const Engine::TemplateSyntax& syntax : file.templates) {
+      if (syntax.IsInterface() && IsIdentifier(syntax.root.name)) templates[syntax.root.name] = &syntax;
+    }
+  }
+
+  bool succeeded = true;
+  const HeaderFinder findHeader = [&headers](const std::string& className) { return headers[className]; };
+  for (const auto& [name, file] : files) {
+    const MemberHeader header = MakeMemberHeader(contentRoot / name, file, templates, findHeader);
+    for (const std::string& mistake : header.mistakes) std::cerr << "error: " << mistake << "\n";
+    succeeded = header.mistakes.empty() && WriteIfChanged(headerRoot / (name + ".h"), header.text) && succeeded;
+  }
+  return succeeded ? 0 : 1;
 }

@@ -1,23 +1,14 @@
 #include "members/MemberHeader.h"
 
-#include <algorithm>
-#include <cctype>
 #include <set>
 
-#include "Engine/Template/ControlKinds.h"
 #include "Engine/Template/SourceText.h"
-#include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
 
 namespace {
 
-using Engine::NodeSyntax;
 using Engine::TemplateKind;
 using Engine::TemplateSyntax;
-
-bool IsIdentifier(const std::string& name) {
-  return std::all_of(name.begin(), name.end(), [](unsigned char c) { return std::isalnum(c) || c == '_'; });
-}
 
 std::string BaseClassOf(const TemplateSyntax& syntax) {
   if (!syntax.baseClass.empty()) return syntax.baseClass;
@@ -25,26 +16,33 @@ std::string BaseClassOf(const TemplateSyntax& syntax) {
   return syntax.kind == TemplateKind::Page ? "ChildPageBase" : "UIWindowWidget";
 }
 
+struct MemberLines {
+  std::string declarations;
+  std::string bindings;
+};
+
 class Writer {
  public:
-  Writer(const std::string& fileName, const HeaderFinder& findHeader)
-      : m_fileName(fileName), m_findHeader(findHeader) {}
+  Writer(const std::string& fileName, const TemplatesByName& templates, const HeaderFinder& findHeader)
+      : m_fileName(fileName), m_templates(templates), m_findHeader(findHeader) {}
 
   void AddClass(const TemplateSyntax& syntax) {
     const std::string& name = syntax.root.name;
-    if (!IsIdentifier(name)) return Complain(syntax.root, name + " cannot be the name of a class");
-    m_memberNames.clear();
-    m_members.clear();
-    m_bindings.clear();
-    for (const NodeSyntax& child : syntax.root.children) AddNode(child, "");
+    if (!IsIdentifier(name)) return Complain(syntax.root.line, name + " cannot be the name of a class");
+    auto [members, mistakes] = MembersOf(syntax, m_templates);
+    for (const auto& [line, message] : mistakes) Complain(line, message);
 
     const std::string base = BaseClassOf(syntax);
+    if (base == syntax.root.inserts) {
+      std::erase_if(members, [](const TemplateNode& node) { return node.claim == TemplateNode::Claim::Inherited; });
+    }
+    const MemberLines lines = LinesOf(members, "*this");
     IncludeBase(base.substr(0, base.find('<')));
     if (Contains(base, "<" + name + ">")) m_classes += "class " + name + ";\n";
     m_classes += "struct " + name + "_tpl : " + base + " {\n";
-    m_classes += "  static constexpr std::string_view kClassName = \"" + name + "\";\n\n" + m_members;
+    m_classes += "  static constexpr std::string_view kClassName = \"" + name + "\";\n\n" + lines.declarations;
     m_classes += "\n  void ScriptGenerator(Engine::SceneObject& root) override {\n";
-    m_classes += "    " + base + "::ScriptGenerator(root);\n" + m_bindings + "  }\n};\n\n";
+    m_classes += "    " + base + "::ScriptGenerator(root);\n" + lines.bindings + "  }\n};\n\n";
   }
 
   MemberHeader Finish(std::vector<std::string> earlierMistakes) const {
@@ -56,27 +54,38 @@ class Writer {
   }
 
  private:
-  void AddNode(const NodeSyntax& node, const std::string& pathAbove) {
-    const std::string path = pathAbove + node.name;
-    try {
-      AddMember(node, path);
-    } catch (const GameError& error) {
-      Complain(node, error.what());
+  MemberLines LinesOf(const std::vector<TemplateNode>& members, const std::string& owner) {
+    MemberLines lines;
+    for (const TemplateNode& node : members) {
+      lines.declarations += "  " + TypeOf(node) + " " + node.member + ";\n";
+      const std::string ownerArgument = node.inserts.empty() ? "" : owner + ", ";
+      lines.bindings += "    " + node.member + ".Bind(" + ownerArgument + "root, \"" + node.path + "\");\n";
     }
-    for (const NodeSyntax& child : node.children) AddNode(child, path + "/");
+    return lines;
   }
 
-  void AddMember(const NodeSyntax& node, const std::string& path) {
-    const auto controls = Engine::ControlsOf(node);
-    const std::string name = Engine::MemberName(node);
-    if (name.empty()) return;
-    if (!IsIdentifier(name) || !m_memberNames.insert(name).second) {
-      throw GameError(name + " cannot be a member here: add as=m_otherName, or as= for no member");
-    }
-    Include(controls.empty() ? "Engine/Ui/Handles.h" : controls[0]->handleHeader);
-    m_members +=
-        "  " + std::string(controls.empty() ? "Engine::ObjectHandle" : controls[0]->handle) + " " + name + ";\n";
-    m_bindings += "    " + name + ".Bind(root, \"" + path + "\");\n";
+  std::string TypeOf(const TemplateNode& node) {
+    Include(node.control ? node.control->handleHeader : "Engine/Ui/Handles.h");
+    const std::string handle(node.control ? node.control->handle : "Engine::ObjectHandle");
+    if (node.inserts.empty()) return handle;
+
+    Include("GameLogic/ui/Inserted.h");
+    AddNodesOf(node.inserts);
+    const std::string handleAndNodes = "Inserted<" + handle + ", " + node.inserts + "_nodes";
+    if (node.control) return handleAndNodes + ">";
+    if (m_declaredClasses.insert(node.inserts).second) m_classes += "class " + node.inserts + ";\n";
+    return handleAndNodes + ", " + node.inserts + ">";
+  }
+
+  // Written into every header that needs it, so that template files may insert from each other in any order.
+  void AddNodesOf(const std::string& name) {
+    if (!m_writtenNodes.insert(name).second) return;
+    const MemberLines lines = LinesOf(MembersOf(*m_templates.at(name), m_templates).members, "owner");
+    m_classes += "#ifndef NODES_OF_" + name + "\n#define NODES_OF_" + name + "\n";
+    m_classes += "struct " + name + "_nodes {\n" + lines.declarations;
+    m_classes +=
+        "\n  void BindNodes([[maybe_unused]] UIWindowBase& owner, [[maybe_unused]] const SceneObject& root) {\n";
+    m_classes += lines.bindings + "  }\n};\n#endif\n\n";
   }
 
   // A missing base stops only the code that includes this header.
@@ -91,27 +100,25 @@ class Writer {
 
   void Include(std::string_view header) { m_includeLines.insert("#include \"" + std::string(header) + "\""); }
 
-  void Complain(const NodeSyntax& node, const std::string& message) {
-    m_mistakes.push_back(Engine::DescribeMistake(m_fileName, node.line, message));
+  void Complain(int line, const std::string& message) {
+    m_mistakes.push_back(Engine::DescribeMistake(m_fileName, line, message));
   }
 
   const std::string& m_fileName;
+  const TemplatesByName& m_templates;
   const HeaderFinder& m_findHeader;
   std::set<std::string> m_includeLines;
+  std::set<std::string> m_writtenNodes;
+  std::set<std::string> m_declaredClasses;
   std::string m_classes;
   std::vector<std::string> m_mistakes;
-
-  // Of the class at hand.
-  std::set<std::string> m_memberNames;
-  std::string m_members;
-  std::string m_bindings;
 };
 
 }  // namespace
 
-MemberHeader MakeMemberHeader(const std::string& fileName, std::string_view text, const HeaderFinder& findHeader) {
-  const Engine::TemplateFile file = Engine::ParseTemplateFile(fileName, text);
-  Writer writer(fileName, findHeader);
+MemberHeader MakeMemberHeader(const std::string& fileName, const Engine::TemplateFile& file,
+                              const TemplatesByName& templates, const HeaderFinder& findHeader) {
+  Writer writer(fileName, templates, findHeader);
   for (const TemplateSyntax& syntax : file.templates) {
     if (syntax.IsInterface()) writer.AddClass(syntax);
   }

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Template/TemplateSyntax.h"
+#include "members/TemplateNodes.h"
 
 struct MemberHeader {
   std::string text;
@@ -16,4 +16,6 @@ struct MemberHeader {
 // Gives the include path of a class's header, or an empty text.
 using HeaderFinder = std::function<std::string(const std::string& className)>;
 
-MemberHeader MakeMemberHeader(const std::string& fileName, std::string_view text, const HeaderFinder& findHeader);
+// `templates` are those of all files, which this one may insert.
+MemberHeader MakeMemberHeader(const std::string& fileName, const Engine::TemplateFile& file,
+                              const TemplatesByName& templates, const HeaderFinder& findHeader);

@@ -56,6 +56,8 @@ class Field:
     # A list's count, an optional record's flag or a union's selector; for a count, its list.
     partner: str = ""
     in_battle: bool = False
+    # The enumeration of the table rows whose member a number means.
+    meaning: str = ""
 
     @property
     def is_number(self):
@@ -93,6 +95,7 @@ class Record(Declaration):
     push: int = 0
     # The columns that no two rows of a table share.
     key: list[str] = field(default_factory=list)
+    answer_name: str = ""
 
     def field_named(self, name):
         return next((candidate for candidate in self.fields if candidate.name == name), None)

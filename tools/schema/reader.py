@@ -19,6 +19,7 @@ FIELD = re.compile(r"""
       | \[(?:(?P<count_type>\w+)\ )?(?P<count>\w+)\ <=\ (?P<maximum>\d+)\]
       | (?P<optional>\?)(?P<flag>\w*)
       | \((?P<selector>\w+)\)
+      | :(?P<meaning>\w+)
     )? (?P<in_battle>\*)?
 """, re.VERBOSE)
 FIELD_GROUP = re.compile(r"(?:(?P<selected_by>\d+): )?(?:str(?P<max_text>\d+)|(?P<type>\w+)) (?P<fields>.+)")
@@ -36,6 +37,7 @@ def read_schema(folder):
     schema.records += [battle_form(row) for row in schema.records if any(field.in_battle for field in row.fields)]
     check(schema)
     mark_tables(schema.records)
+    name_answers(schema.records)
     return schema
 
 
@@ -96,7 +98,8 @@ def read_events(body, place):
 def add_field(record, group, declarator):
     """Appends the field, after the count or flag that travels before it."""
     field = Field(declarator["name"], group["type"] or TEXT, max_text=int(group["max_text"] or 0),
-                  limit=int(group["selected_by"] or 0), in_battle=bool(declarator["in_battle"]))
+                  limit=int(group["selected_by"] or 0), in_battle=bool(declarator["in_battle"]),
+                  meaning=declarator["meaning"] or "")
     if declarator["length"]:
         field.form, field.limit = Form.FIXED_ARRAY, int(declarator["length"])
     elif declarator["count"]:
@@ -133,6 +136,12 @@ def mark_tables(records):
         record.is_table = is_row and (record.namespace, record.name) not in entries
 
 
+def name_answers(records):
+    names = {record.command: record.name for record in records if record.command}
+    for record in records:
+        record.answer_name = names.get(record.answer, "")
+
+
 def check(schema):
     declarations = schema.records + schema.enumerations + schema.externs + schema.interfaces
     check_unique(declarations, lambda declaration: declaration.full_name)
@@ -141,6 +150,7 @@ def check(schema):
 
     commands = {message.command for message in messages}
     names = {record.full_name for record in schema.records}
+    meanings = {enumeration.name for enumeration in schema.enumerations if enumeration.namespace == CLIENT_ROWS}
     for record in schema.records:
         if not record.fields:
             raise SchemaError(f"{record.place}: {record.name} has no fields")
@@ -158,6 +168,8 @@ def check(schema):
         for field in record.fields:
             if field.is_record and f"{record.namespace}::{field.type}" not in names:
                 raise SchemaError(f"{record.place}: {record.full_name}.{field.name} has the unknown type {field.type}")
+            if field.meaning and not (field.is_number and field.meaning in meanings):
+                raise SchemaError(f"{record.place}: {record.name}.{field.name} can't mean a {field.meaning}")
 
 
 def check_unique(declarations, key_of):

@@ -2,7 +2,7 @@
 import itertools
 
 from cpp import function, header_file, in_namespace, indented, quoted
-from model import BATTLE_ROWS, NUMBERS, TEXT, Form, header_path
+from model import BATTLE_ROWS, CLIENT_ROWS, NUMBERS, TEXT, Form, header_path
 
 SUCCESS = "return PbError::PB_NO_ERROR;"
 # A fixed array of numbers up to this length shares one check for room with its neighbours.
@@ -10,6 +10,8 @@ MAX_UNROLLED_ARRAY = 4
 
 
 def element_type(record, field):
+    if field.meaning:
+        return f"EnumField<{CLIENT_ROWS}::{field.meaning}, {NUMBERS[field.type].cpp_type}>"
     if field.is_number:
         return NUMBERS[field.type].cpp_type
     # Records are always qualified, because a field may be named like its type.
@@ -27,7 +29,12 @@ def record_header(record):
 
 def includes(record):
     yield quoted("GameProto/codec/Record.h")
+    if record.answer_name:
+        yield quoted(header_path(record.namespace, record.answer_name))
     for field in record.fields:
+        if field.meaning:
+            yield quoted("GameProto/codec/EnumField.h")
+            yield quoted(header_path(CLIENT_ROWS, field.meaning))
         if field.is_record:
             yield quoted(header_path(record.namespace, field.type))
         if field.type == "fp":
@@ -39,6 +46,8 @@ def constants(record):
     if record.command:
         yield f"static constexpr uint16_t kCmd = {record.command};"
         yield f"static constexpr uint16_t kAnswerCmd = {record.answer};"
+    if record.answer_name:
+        yield f"using AnswerType = {record.namespace}::{record.answer_name};"
     if record.push:
         yield f"static constexpr uint16_t kPushCmd = {record.push};"
     if record.is_table:
@@ -109,7 +118,7 @@ def numbers_of(field, direction):
         return [f"{field.name}[{index}]" for index in range(field.limit)]
     if field.form is Form.COUNT:
         return [f"{field.name}()" if direction == "pack" else f"sizeOf{field.partner}"]
-    return [field.name]
+    return [f"{field.name}.number" if field.meaning else field.name]
 
 
 def call_for(field, direction):

@@ -19,12 +19,19 @@ class Button : public Control {
   void ListFields(Fields& fields) override;
   void OnDisabled() override { GetRect().SetDrawnScale(1); }
 
+  // Takes the place of the listener that was set this way before, and leaves those added to `onClick` alone.
+  void SetAction(const Delegate<void()>& action) {
+    onClick -= std::exchange(m_action, action);
+    onClick += action;
+  }
+
   Multicast<void()> onClick;
 
  private:
   void Operate(PointerAction action, const PointerEvent& event) override;
 
   ButtonTransition m_transition = ButtonTransition::Shrink;
+  Delegate<void()> m_action;
 };
 
 }  // namespace Engine

@@ -23,7 +23,7 @@ void ObjectHandle::alpha(float alpha) const {
 }
 
 void ObjectHandle::click(const Delegate<void()>& listener) const {
-  if (rect()) m_object->GetOrAdd<Button>().onClick += listener;
+  if (rect()) m_object->GetOrAdd<Button>().SetAction(listener);
 }
 
 void ObjectHandle::sprite(std::string_view name) const {

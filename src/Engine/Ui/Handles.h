@@ -43,7 +43,7 @@ class ObjectHandle {
   // Both hold for everything below it too.
   void grey(bool grey) const;
   void alpha(float alpha) const;
-  // Adds a listener, and a button first if it has none.
+  // Replaces the listener of an earlier call, so a cell may be filled again. Adds a button first if it has none.
   void click(const Delegate<void()>& listener) const;
   // Of the image on this object. An unknown name is reported and changes nothing.
   void sprite(std::string_view name) const;

@@ -81,6 +81,7 @@ class GridLayout : public LayoutGroup {
   static constexpr std::string_view kTypeName = "GridLayout";
 
   // 0 takes as many as fit.
+  int Columns() const { return m_columns; }
   void SetColumns(int columns);
   Vector2 CellSize() const { return {LargestExtent(Axis::Horizontal), LargestExtent(Axis::Vertical)}; }
 

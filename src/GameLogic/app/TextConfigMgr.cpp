@@ -38,6 +38,17 @@ std::string ReduceColorTags(std::string_view text) {
   return reduced.append(text);
 }
 
+// A float has seven significant digits; what follows them is the noise of the arithmetic that made it.
+std::vector<FormatArg> AsPlayersRead(std::span<const FormatArg> args) {
+  std::vector<FormatArg> read(args.begin(), args.end());
+  for (FormatArg& arg : read) {
+    if (const float* number = std::get_if<float>(&arg.Get())) {
+      arg = ParseNumber<double>(GeneralText(*number)).value_or(*number);
+    }
+  }
+  return read;
+}
+
 }  // namespace
 
 TextConfigMgr::TextConfigMgr() {
@@ -61,7 +72,7 @@ std::string TextConfigMgr::GetTextWithArgs(TextId id, std::span<const FormatArg>
   const std::string text = GetText(id);
   const Entry* entry = Find(id.value);
   if (entry == nullptr) return text;
-  if (entry->argumentCount == std::ssize(args)) return FormatList(text, args);
+  if (entry->argumentCount == std::ssize(args)) return FormatList(text, AsPlayersRead(args));
 
   DLogger::Error("invalid string arg num, strId[{0}] config num[{1}] input num[{2}]", id.value, entry->argumentCount,
                  args.size());

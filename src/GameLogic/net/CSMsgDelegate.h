@@ -10,6 +10,7 @@ struct CSPkg;
 namespace TzGame {
 
 enum class CSMsgResult : int;
+enum class WaitUI { None, Show };
 
 // The package is null unless the result is NoError, and valid during the call only. Begin with QorUtil::CheckHaveError.
 using CSMsgDelegate = Delegate<void(CSMsgResult, const net::CSPkg*)>;

@@ -1,4 +1,4 @@
-// The one connection to the game server, and the only way in which features talk to it.
+// The one connection to the game server. Features talk to it through Ask.h.
 #pragma once
 
 #include <cstdint>
@@ -24,7 +24,6 @@ enum class GameClientStatus {
 };
 
 enum class ConnectKind { First, Reconnect };
-enum class WaitUI { None, Show };
 
 class GameClient : public Singleton<GameClient> {
  public:
@@ -49,6 +48,8 @@ class GameClient : public Singleton<GameClient> {
   void SetEncryptKey(const std::string& key);
   void SetSimpleEncKey(uint32_t key);
 
+  // False, with a tip, while the status refuses that command.
+  bool IsStatusCanSendMsg(int cmdId);
   // The handler is called exactly once, with the response or an error, unless the status refuses the request: then
   // the player gets a tip and the result is false.
   bool SendCSMsg(const net::CSPkg& request, int resCmd, const CSMsgDelegate& handler, WaitUI waitUI = WaitUI::Show);
@@ -68,7 +69,6 @@ class GameClient : public Singleton<GameClient> {
   void OnEventClosed(int errCode, const std::string& err);
   void OnRecvData(PbReadBuf& data);
 
-  bool IsStatusCanSendMsg(int cmdId);
   bool DoSendData(const net::CSPkg& request);
 
   void TickHeartBeat();

@@ -1,4 +1,5 @@
 // The role's balances, their events, and what the player is offered when one falls short.
+#include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorMath.h"
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -138,9 +139,11 @@ void PlayerData::OfferToBuyGold(uint32_t missingGold, const Delegate<void()>& on
 
 void PlayerData::ShowConfirmUICostDiamond(CurrencyType type, uint32_t cost, const Delegate<void()>& confirm,
                                           const Delegate<void()>& close) {
-  // `close` may end the window that holds `confirm`.
+  // `close` may free the place where `confirm` is stored. The copy keeps a closure, but not the target of a binding.
   const Delegate<void()> onConfirm = confirm;
+  const bool hadTarget = static_cast<bool>(onConfirm);
   close();
+  if (hadTarget && !onConfirm) return DLogger::Error("a purchase was bound to the window that closed before it");
   const bool asksFirst = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::IsOpenConfirmUICostDiamond) == 1;
   if (cost == 0 || type != CURRENCY_DIAMOND || !asksFirst) return onConfirm();
 

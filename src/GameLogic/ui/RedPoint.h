@@ -9,7 +9,8 @@ class SceneObject;
 
 namespace TzGame {
 
-// Puts the point's effect below the holder, unless it has one. The holder's active flag shows and hides it.
+// Puts the point's effect below the holder, unless it has one or is a picture itself (`img=dot`). The
+// holder's active flag shows and hides it.
 void EnsureRedPoint(SceneObject& holder);
 
 }  // namespace TzGame

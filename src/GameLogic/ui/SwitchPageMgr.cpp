@@ -9,10 +9,16 @@ bool Lists(const std::vector<std::string_view>& names, std::string_view name) {
 
 }  // namespace
 
-void SwitchPageMgr::AddToChild(int childId, std::string_view pageName, const std::string& tabName) {
+void SwitchPageMgr::AdoptPage(std::string_view pageName, ChildPageBase* fresh) {
+  m_pages.Add(pageName, std::shared_ptr<ChildPageBase>(fresh));
+}
+
+void SwitchPageMgr::AddToChild(int childId, std::string_view pageName, const std::string& tabName,
+                               std::string_view tabIcon) {
   Child& child = m_children[childId];
   if (!Lists(child.pageNames, pageName)) child.pageNames.push_back(pageName);
   child.tabName = tabName;
+  child.tabIcon = tabIcon;
 }
 
 void SwitchPageMgr::SetUpTab(int childId, SwitchTabItem* tab, CaptionWidth width, const TabGuard& guard) {
@@ -20,13 +26,15 @@ void SwitchPageMgr::SetUpTab(int childId, SwitchTabItem* tab, CaptionWidth width
   Child& child = m_children.At(childId);
   child.tab = tab;
   tab->UpdateTabName(child.tabName, width);
+  if (!child.tabIcon.empty()) tab->SetIcon(child.tabIcon);
   const auto switchUnlessRefused = [this, childId, guard](SwitchTabItem&) {
     if (!guard(childId)) SwichPage(childId);
   };
   tab->BindClickEvent({this, switchUnlessRefused}, childId);
 }
 
-void SwitchPageMgr::SwichPage(int childId) {
+void SwitchPageMgr::SwichPage(PageId page) {
+  const int childId = page.value;
   if (childId != m_currentChildId) {
     ShowPagesOf(childId);
     for (const auto& [id, child] : m_children) {
@@ -63,9 +71,14 @@ void SwitchPageMgr::SetShareParam(int index, std::any value) {
   if (index >= 0 && index < std::ssize(*m_shareData)) (*m_shareData)[index] = std::move(value);
 }
 
-void SwitchPageMgr::SetTabRedNode(int childId, bool show) {
-  const Child* child = m_children.Find(childId);
+void SwitchPageMgr::SetTabRedNode(PageId childId, bool show) {
+  const Child* child = m_children.Find(childId.value);
   if (child != nullptr && child->tab) child->tab->SetRedNote(show);
+}
+
+void SwitchPageMgr::SetTabShown(PageId childId, bool show) {
+  const Child* child = m_children.Find(childId.value);
+  if (child != nullptr && child->tab) child->tab->Show(show);
 }
 
 void SwitchPageMgr::SetTabFontSize(int fontSize) {

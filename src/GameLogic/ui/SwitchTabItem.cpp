@@ -9,6 +9,7 @@ namespace TzGame {
 
 void SwitchTabItem::BindMemberProperty() {
   m_selected = FindLook("SelectNode", "SelectText");
+  if (!m_selected.node) m_selected = {FindChild("m_goSelect"), nullptr, FindChildComponent<Text>("m_textName")};
   m_unselected = FindLook("NoSelectNode", "NoSelectText");
   m_redNote = FindChild("m_goRedNote");
   CreateDefaultRedNote();
@@ -29,6 +30,10 @@ void SwitchTabItem::UpdateTabName(const std::string& name, CaptionWidth width) {
     caption->SetText(name);
     if (width == CaptionWidth::FitText) caption->GetRect().SetExtent(Axis::Horizontal, caption->PreferredWidth());
   }
+}
+
+void SwitchTabItem::SetIcon(std::string_view spriteName) {
+  UISpriteHelper::SetSprite(FindChildComponent<Image>("m_imgIcon"), spriteName);
 }
 
 void SwitchTabItem::SetState(bool select) {

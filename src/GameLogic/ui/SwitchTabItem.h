@@ -1,5 +1,5 @@
-// A tab button. Its template may hold "SelectNode/SelectText", "NoSelectNode/NoSelectText" and "m_goRedNote"; what it
-// lacks is skipped.
+// A tab button. Its template may hold "SelectNode/SelectText", "NoSelectNode/NoSelectText" and "m_goRedNote", or
+// "m_goSelect", "m_textName" and "m_imgIcon"; what it lacks is skipped.
 #pragma once
 
 #include "GameLogic/ui/UIEventItem.h"
@@ -16,6 +16,7 @@ enum class CaptionWidth { AsAuthored, FitText };
 class SwitchTabItem : public UIEventItem<SwitchTabItem> {
  public:
   void UpdateTabName(const std::string& name, CaptionWidth width);
+  void SetIcon(std::string_view spriteName);
   virtual void SetState(bool select);
   bool IsSelect() const { return m_isSelect; }
   // Puts the red point's effect below "m_goRedNote", unless it has one.
@@ -43,6 +44,16 @@ class SwitchTabItem : public UIEventItem<SwitchTabItem> {
   Look m_unselected;
   Ref<SceneObject> m_redNote;
   bool m_isSelect = false;
+};
+
+// The theme's two tabs: with an icon in a full window's dock, and a word on a sheet.
+class DockTab : public SwitchTabItem {
+ public:
+  static constexpr std::string_view kClassName = "DockTab";
+};
+class SheetTab : public SwitchTabItem {
+ public:
+  static constexpr std::string_view kClassName = "SheetTab";
 };
 
 }  // namespace TzGame

@@ -38,6 +38,11 @@ void UIManager::Create(float designSceneScale) {
   if (scaler != nullptr && designSceneScale < 1) scaler->SetMatch(1);
 }
 
+UIWindow* UIManager::AdoptAndShow(UIWindow* fresh, std::string_view typeName) {
+  const std::shared_ptr<UIWindow> window(fresh);
+  return CreateWindowByType(window, typeName) && ShowWindow(*window) ? fresh : nullptr;
+}
+
 bool UIManager::CreateWindowByType(const std::shared_ptr<UIWindow>& window, std::string_view typeName) {
   const std::string path = UIResourcePath(typeName);
   const Ref<SceneObject> root = DResources::AllocObject(path, m_canvasObject);

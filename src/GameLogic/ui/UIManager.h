@@ -19,8 +19,7 @@ class UIManager {
   template <class T>
   T* ShowWindow() {
     if (T* open = GetWindow<T>()) return ShowWindow(*open) ? open : nullptr;
-    const auto window = std::make_shared<T>();
-    return CreateWindowByType(window, T::kClassName) && ShowWindow(*window) ? window.get() : nullptr;
+    return static_cast<T*>(AdoptAndShow(new T(), T::kClassName));
   }
   template <class T>
   T* GetWindow() const {
@@ -71,6 +70,8 @@ class UIManager {
     std::vector<Ref<UIWindow>> windows;  // bottom first
   };
 
+  // Takes over a window fresh from `new`.
+  UIWindow* AdoptAndShow(UIWindow* fresh, std::string_view typeName);
   bool CreateWindowByType(const std::shared_ptr<UIWindow>& window, std::string_view typeName);
   // False when the window has closed itself on being shown.
   bool ShowWindow(UIWindow& window);

@@ -2,9 +2,11 @@
 
 #include "Engine/Frame/Log.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Ui/Handles.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/app/RoutineMgr.h"
+#include "GameLogic/ui/UIWindowWidget.h"
 
 namespace TzGame {
 
@@ -18,6 +20,25 @@ SceneObject* UIWindowBase::FindChild(const SceneObject* from, std::string_view p
 
 RoutineHandle UIWindowBase::StartRoutine(std::string_view name, Routine routine) {
   return RoutineMgr::Instance().StartRoutine(name, std::move(routine), m_root);
+}
+
+void UIWindowBase::click(const Delegate<void()>& action) { ObjectHandle(m_root).click(action); }
+
+UIWindowWidget* UIWindowBase::Adopt(UIWindowWidget* fresh, SceneObject* root, Shown shown) {
+  const std::shared_ptr<UIWindowWidget> widget(fresh);
+  return widget->Create(*this, root, shown) ? fresh : nullptr;
+}
+
+UIWindowWidget* UIWindowBase::AdoptOnCopy(UIWindowWidget* fresh, const SceneObject* original, SceneObject* parent,
+                                          Shown shown) {
+  const std::shared_ptr<UIWindowWidget> widget(fresh);
+  return widget->CreateByTemplate(*this, original, parent, shown) ? fresh : nullptr;
+}
+
+UIWindowWidget* UIWindowBase::AdoptOnInstance(UIWindowWidget* fresh, const std::string& resPath, SceneObject* parent,
+                                              Shown shown) {
+  const std::shared_ptr<UIWindowWidget> widget(fresh);
+  return widget->CreateByPath(resPath, *this, parent, shown) ? fresh : nullptr;
 }
 
 bool UIWindowBase::CreateBase(SceneObject* root) {

@@ -38,6 +38,9 @@ class UIWindowBase : public UIBase, public std::enable_shared_from_this<UIWindow
   void Destroy();
   void DestroyAllChild();
 
+  // A tap anywhere on it, in place of what an earlier call set.
+  void click(const Delegate<void()>& action);
+
   // Null on a miss, without a message.
   SceneObject* FindChild(std::string_view path) const { return FindChild(m_root, path); }
   static SceneObject* FindChild(const SceneObject* from, std::string_view path);
@@ -58,8 +61,7 @@ class UIWindowBase : public UIBase, public std::enable_shared_from_this<UIWindow
   // On an object that is there already:
   template <class T>
   T* CreateWidget(SceneObject* root, Shown shown = Shown::Yes) {
-    const auto widget = std::make_shared<T>();
-    return widget->Create(*this, root, shown) ? widget.get() : nullptr;
+    return static_cast<T*>(Adopt(new T(), root, shown));
   }
   template <class T>
   T* CreateWidget(std::string_view path, Shown shown = Shown::Yes) {
@@ -68,14 +70,12 @@ class UIWindowBase : public UIBase, public std::enable_shared_from_this<UIWindow
   // On a copy of an object, below `parent` or else below this object's root:
   template <class T>
   T* CreateWidgetByTemplate(const SceneObject* original, SceneObject* parent, Shown shown = Shown::Yes) {
-    const auto widget = std::make_shared<T>();
-    return widget->CreateByTemplate(*this, original, parent, shown) ? widget.get() : nullptr;
+    return static_cast<T*>(AdoptOnCopy(new T(), original, parent, shown));
   }
   // On a new instance of a template resource:
   template <class T>
   T* CreateWidgetByResPath(const std::string& resPath, SceneObject* parent, Shown shown = Shown::Yes) {
-    const auto widget = std::make_shared<T>();
-    return widget->CreateByPath(resPath, *this, parent, shown) ? widget.get() : nullptr;
+    return static_cast<T*>(AdoptOnInstance(new T(), resPath, parent, shown));
   }
   // On a new instance of the template named like the class:
   template <class T>
@@ -143,6 +143,11 @@ class UIWindowBase : public UIBase, public std::enable_shared_from_this<UIWindow
   UIManager* m_ownUIManager = nullptr;  // set for windows only
 
  private:
+  // Each takes over a widget fresh from `new`: std::make_shared would compile a control block for every widget class.
+  UIWindowWidget* Adopt(UIWindowWidget* fresh, SceneObject* root, Shown shown);
+  UIWindowWidget* AdoptOnCopy(UIWindowWidget* fresh, const SceneObject* original, SceneObject* parent, Shown shown);
+  UIWindowWidget* AdoptOnInstance(UIWindowWidget* fresh, const std::string& resPath, SceneObject* parent, Shown shown);
+
   void RmvChild(const UIWindowBase& child);
   void MarkListChanged();
   void UpdateChildren();

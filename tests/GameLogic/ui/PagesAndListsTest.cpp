@@ -3,7 +3,7 @@
 #include "Engine/Ui/Image.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Pointer.h"
-#include "GameLogic/ui/QorUITemplateList.h"
+#include "GameLogic/ui/RecycledCells.h"
 #include "GameLogic/ui/SwitchPageMgr.h"
 #include "GameLogic/ui/TestWindows.h"
 #include "GameLogic/ui/UICenterOnChild.h"
@@ -24,6 +24,9 @@ window TestHost
   list tl 0,100 300x400 :scroll
     Viewport fill clip
       Content top 0 *x~ :v
+  grid tr 0,200 320x300 :scroll
+    Viewport fill clip
+      Content top 0 *x~ :grid cols=3 gap=10,20 pad=4,0
   carousel bc 0,100 300x200 :scroll +ScrollView horizontal=true vertical=false
     Viewport fill clip
       Content tl 0,0 ~x200 :h
@@ -35,7 +38,8 @@ page TestPageB fill
 cell TestTab 200x70
   SelectNode fill
   NoSelectNode fill
-cell TestRow 300x100
+cell TestRow 300x100 #ffffff
+cell TestCell 90x80
 )";
 
 struct TestHost : UIWindow {
@@ -56,6 +60,9 @@ struct TestRow : UILoopItemWidget {
   static constexpr std::string_view kClassName = "TestRow";
   void Refresh(int newValue) { value = newValue; }
   int value = 0;
+};
+struct TestCell : UIWindowWidget {
+  static constexpr std::string_view kClassName = "TestCell";
 };
 
 class PagesAndLists : public testing::Test {
@@ -121,20 +128,45 @@ TEST_F(PagesAndLists, ALongPressIsNoClick) {
   EXPECT_EQ(story, "released click held released ");
 }
 
-TEST_F(PagesAndLists, ShortListsHideOrDestroyWhatTheyDoNotNeed) {
-  SceneObject* parent = host.FindChild("pages");
-  QorUITemplateList<TestRow> kept(host, parent);
-  kept.AdjustNum(5);
-  kept.AdjustNum(2, std::vector{1, 2, 3}, ListOrder::Reverse);
-  EXPECT_EQ(kept[0].value, 2);
-  kept.fill(std::vector{7, 8, 9}, [](TestRow& row, int value) { row.Refresh(value); });
+TEST_F(PagesAndLists, AShortListHidesWhatItDoesNotNeedAndACellAnswersOnlyItsLatestFill) {
+  SceneObject* parent = host.FindChild("tabs");
+  Cells<TestRow> rows;
+  rows.fill(host, parent, std::vector{1, 2, 3, 4, 5}, &TestRow::Refresh);
+  std::vector<int> tapped;
+  for (const std::vector<int>& values : {std::vector{6}, std::vector{7, 8}}) {
+    rows.fill(host, parent, values,
+              [&](TestRow& row, int value) { row.click([&, value] { tapped.push_back(value); }); });
+  }
   EXPECT_EQ(parent->Children().size(), 5u);
-  EXPECT_EQ(std::ranges::count_if(parent->Children(), &SceneObject::IsActive), 3);
+  EXPECT_EQ(std::ranges::count_if(parent->Children(), &SceneObject::IsActive), 2);
+  Frame::Step();
+  EXPECT_EQ(Tap(*rows[0].rootObject()), "");
+  EXPECT_THAT(tapped, ElementsAre(7));
+}
 
-  std::vector<Ref<TestRow>> icons;
-  host.AdjustIconNum(icons, 3, parent);
-  host.AdjustIconNum(icons, 1, parent);
-  EXPECT_EQ(parent->Children().size(), 6u);
+TEST_F(PagesAndLists, AGridRecyclesWholeRowsEndsWithAShortOneAndStaysWhereItIsScrolled) {
+  const ScrollHandle view(host.FindChild("grid"));
+  RecycledCells<TestCell> grid;
+  std::map<int, TestCell*> cellOf;
+  const auto fillWith = [&](int count) {
+    cellOf.clear();
+    grid.fill(host, view, std::vector<char>(count), [&](TestCell& cell, char, int index) { cellOf[index] = &cell; });
+    Frame::Step();
+  };
+  fillWith(1000);
+  EXPECT_LT(cellOf.size(), 30u);
+  const Vector2 first = cellOf.at(0)->transform()->CenterOnScreen();
+  EXPECT_EQ(first.x, view.rect()->CenterOnScreen().x - 160 + 4 + 45);
+  EXPECT_EQ(cellOf.at(2)->transform()->CenterOnScreen().x - first.x, 2 * (90 + 10));
+  EXPECT_EQ(std::abs(cellOf.at(3)->transform()->CenterOnScreen().y - first.y), 80 + 20);
+
+  grid.scrollTo(999);
+  fillWith(1000);
+  EXPECT_FALSE(cellOf.contains(0));
+  EXPECT_EQ(std::ranges::count_if(cellOf.at(999)->rootObject()->Parent()->Children(), &SceneObject::IsActive), 1);
+
+  fillWith(2);
+  EXPECT_TRUE(cellOf.contains(0) && cellOf.contains(1) && cellOf.size() == 2);
 }
 
 TEST_F(PagesAndLists, ACarouselTurnsAPageOnlyAfterALongDrag) {

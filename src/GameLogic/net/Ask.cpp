@@ -1,0 +1,42 @@
+#include "GameLogic/net/Ask.h"
+
+#include "GameLogic/app/QorUtil.h"
+#include "GameLogic/net/GameClient.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameProto/codec/RecordType.h"
+
+namespace TzGame {
+
+bool Accepted(const net::ProtoResult& result) {
+  if (result.Ret != 0) Tip(result);
+  return result.Ret == 0;
+}
+
+bool AskDetail::Ask(const net::CSPkg& request, const RecordType& answerType, ResultReader readResult,
+                    const PackageHandler& onAccepted, const AskOptions& options) {
+  const auto onEnded = [=, &answerType](CSMsgResult transport, const net::CSPkg* package) {
+    if (QorUtil::CheckHaveError(transport, package, answerType)) return options.onLost();
+    const net::ProtoResult* result = readResult(*package);
+    if (result == nullptr || result->Ret == 0) return onAccepted(*package);
+    if (options.tip == ShowTip::Yes) Tip(*result);
+    options.onRefused(*result);
+  };
+
+  GameClient& client = GameClient::Instance();
+  if (client.IsStatusCanSendMsg(request.Head.Cmd)) {
+    return client.SendCSMsg(request, answerType.cmd, onEnded, options.waitUI);
+  }
+  options.onLost();
+  return false;
+}
+
+bool AskDetail::Tell(const net::CSPkg& request) { return GameClient::Instance().SendCSMsg(request); }
+
+void AskDetail::OnPush(const RecordType& messageType, const PackageHandler& handler) {
+  const auto onPackage = [handler, &messageType](CSMsgResult transport, const net::CSPkg* package) {
+    if (!QorUtil::CheckHaveError(transport, package, messageType)) handler(*package);
+  };
+  GameClient::Instance().RegCmdHandle(messageType.cmd, onPackage);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,47 @@
+#include "GameLogic/role/Cost.h"
+
+#include <algorithm>
+
+#include "GameLogic/config/ItemConfigMgr.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/ui/Tip.h"
+
+namespace TzGame {
+namespace {
+
+uint32_t Multiplied(uint32_t count, uint32_t times) {
+  return static_cast<uint32_t>(std::min<uint64_t>(uint64_t{count} * times, UINT32_MAX));
+}
+
+void TipMissingItem(uint32_t itemId) {
+  const ResDef::GoodsConfig* goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<int32_t>(itemId));
+  goods ? Tip(TextDefine::ID_LABEL_CURRENCY_NOT_ENOUGH, goods->Name) : Tip(TextDefine::ID_LABEL_MATERIAL_NOT_ENOUGH);
+}
+
+}  // namespace
+
+Cost Cost::Times(uint32_t times) const {
+  return {itemId, Multiplied(itemCount, times), currency, Multiplied(amount, times)};
+}
+
+bool Cost::HasItem() const { return itemId == 0 || ActorHelper::CheckItemEnough(itemId, itemCount); }
+
+bool Cost::HasMoney() const { return amount == 0 || ActorHelper::CheckCurrencyEnough(currency, amount); }
+
+bool Cost::Check(const Delegate<void()>& onBought) const {
+  if (itemId != 0 && !ActorHelper::CheckItemEnough(itemId, itemCount, ActorHelper::QuickBuy::Offer)) {
+    TipMissingItem(itemId);
+    return false;
+  }
+  return amount == 0 || ActorHelper::CheckCurrencyEnough(currency, amount, ShowTip::Yes, onBought);
+}
+
+void Cost::Spend(const Delegate<void()>& request) const {
+  if (Check(request)) request();
+}
+
+void Cost::ConfirmAndSpend(const Delegate<void()>& request) const {
+  if (Check(request)) ActorHelper::ShowConfirmUICostDiamond(currency, amount, request);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,20 @@
+#include "GameLogic/ui/Cells.h"
+
+#include <algorithm>
+
+namespace TzGame {
+
+void CellsBase::Resize(UIWindowBase& owner, SceneObject* parent, SceneObject* original, size_t count, Factory create) {
+  m_owner = owner;
+  if (!m_owner || parent == nullptr) return;
+  if (original != nullptr) original->SetActive(false);
+  while (m_cells.size() < count) {
+    UIWindowWidget* cell = create(owner, original, parent);
+    if (cell == nullptr) break;
+    m_cells.emplace_back(cell);
+  }
+  m_usedCount = std::min(count, m_cells.size());
+  for (size_t i = 0; i < m_cells.size(); ++i) m_cells[i]->Show(i < m_usedCount);
+}
+
+}  // namespace TzGame
