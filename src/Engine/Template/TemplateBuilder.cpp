@@ -83,7 +83,9 @@ class Builder {
       return Describe(*existing, node, Origin::PartOfInserted);
     }
     if (Contains(node.name, "/")) throw GameError("no node " + node.name + " in " + parent.Name());
-    if (mayExist && !SaysItsExtent(node)) {
+    // The parts of a model and its bare dummy points have no extent to give.
+    const bool isPartOrPoint = !m_syntax.IsInterface() && (!node.components.empty() || node.words.empty());
+    if (mayExist && !isPartOrPoint && !SaysItsExtent(node)) {
       throw GameError("no node " + node.name + " in " + parent.Name() + "; a node that is added to a copy needs " +
                       (m_syntax.IsInterface() ? "a size, or fill" : "at="));
     }
