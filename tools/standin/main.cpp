@@ -5,11 +5,14 @@
 #include <random>
 
 #include "QorProtoBase/GameError.h"
+#include "battlerunner/ContentDriver.h"
+#include "standin/BuildSettings.h"
 #include "standin/Log.h"
 #include "standin/PackedTables.h"
 #include "standin/Server.h"
 #include "standin/play/DataFile.h"
 #include "standin/services/VersionService.h"
+#include "standin/services/level/StageCheck.h"
 
 namespace {
 
@@ -56,7 +59,9 @@ StandIn::Server Listen(const CommandLine& line) {
 }
 
 [[noreturn]] void Serve(const CommandLine& line) {
+  BattleRunner::ContentDriver battleDriver(StandIn::kContentFolder, StandIn::kPackedTableFolder);
   StandIn::Server server = Listen(line);
+  if (!line.dataFolder.empty()) server.State<StandIn::BattleFiles>().folder = line.dataFolder + "/../EditorData";
   if (!line.package.empty()) server.State<StandIn::Release>() = StandIn::Release::FromPackage(line.package);
   std::printf("%s\n", server.Http().Address().c_str());
   std::fflush(stdout);

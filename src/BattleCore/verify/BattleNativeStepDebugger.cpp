@@ -133,7 +133,7 @@ void BattleNativeStepDebugger::StepNext(const Battle& mainBattle, uint32_t frame
 }
 
 Verdict BattleNativeStepDebugger::CheckResult(Battle& battle, const InputCmdDataSet& inputDataSet,
-                                              const net::CSBattlePlayerRunCheckData& checkData) {
+                                              const net::CSBattlePlayerRunCheckData& checkData, Undecided undecided) {
   const BattleRuntimeCheckSnap& snap = battle.GetCurrSnap();
   const int64_t extraFrames = static_cast<int32_t>(battle.CurrFrameId() - inputDataSet.TotalRunFrameCount);
   if (std::abs(extraFrames) > kFrameCountTolerance) {
@@ -155,7 +155,9 @@ Verdict BattleNativeStepDebugger::CheckResult(Battle& battle, const InputCmdData
     if (verdict != CS_BATTLE_CHECK_OK) return verdict;
   }
   if (battle.Context().IsBattleFinish) return CS_BATTLE_CHECK_OK;
-  BLogger::Error("check battle finish failed, monster count: {0}", checkData.MonsterCount);
+  if (undecided == Undecided::IsLogged) {
+    BLogger::Error("check battle finish failed, monster count: {0}", checkData.MonsterCount);
+  }
   return CS_BATTLE_CHECK_BATTLE_NOT_FIN;
 }
 

@@ -29,9 +29,12 @@ class BattleNativeStepDebugger {
   // The ticks after which both battles were the same.
   uint32_t AgreedTickCount() const { return m_agreedTickCount; }
 
+  // The server also replays stages that were given up; that they end undecided is no error there.
+  enum class Undecided { IsLogged, IsUsual };
+
   // Judges a replayed battle against what its player reported, and logs the first difference.
   static net::CSBattleCheckResult CheckResult(Battle& battle, const InputCmdDataSet& inputDataSet,
-                                              const net::CSBattlePlayerRunCheckData& checkData);
+                                              const net::CSBattlePlayerRunCheckData& checkData, Undecided undecided = Undecided::IsLogged);
 
  private:
   struct Shadow;

@@ -113,7 +113,7 @@ void FillCSPvpBattleResult(const BattleRuntimeCheckSnap& snap, net::PvpBattleRes
                                           .Level = score.Level,
                                           .AssistCnt = score.AssistCnt,
                                           .Damage = static_cast<uint32_t>(player->m_damage)});
-    BLogger::Warning("pvp result, role:{0} assists:{1}", player->m_roleID, score.AssistCnt);
+    BLogger::Info("pvp result, role:{0} assists:{1}", player->m_roleID, score.AssistCnt);
   }
 }
 

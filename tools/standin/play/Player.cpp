@@ -59,6 +59,8 @@ void Player::Queue(net::CSPkg package, Place place) {
   (place == Place::BeforeAnswer ? outbox.beforeAnswer : outbox.afterAnswer).push_back(std::move(package));
 }
 
+void Player::TellChangesLast() { Transaction::Current(*m_server).Join(*m_role).areChangesLast = true; }
+
 void Player::Later(double seconds, std::function<void(Player&)> work) {
   Transaction::Current(*m_server).Later(seconds,
                                         [server = m_server, role = m_role, work] { server->Act(*role, work); });

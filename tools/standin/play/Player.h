@@ -100,6 +100,8 @@ class Player {
   void PushAfter(Message message) {
     Queue(net::CSPkg(std::move(message)), Place::AfterAnswer);
   }
+  // Moves role data and synced messages behind the answer, for a window that shows the gain beside the old values.
+  void TellChangesLast();
   // Pushes a synced message although it has not changed.
   template <class Message>
   void Resend() {

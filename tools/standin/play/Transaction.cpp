@@ -100,15 +100,19 @@ void Transaction::Undo() {
 }
 
 void Transaction::Deliver(const std::function<void()>& sendAnswer) {
-  for (const Member& member : m_members) {
-    Courier courier(m_server, *member.role);
+  const auto tellChanges = [](Courier& courier) {
     courier.TellRoleData();
     courier.TellSynced({Pushed::BeforeLoginAnswerToo, Pushed::BeforeAnswer});
+  };
+  for (const Member& member : m_members) {
+    Courier courier(m_server, *member.role);
+    if (!member.outbox.areChangesLast) tellChanges(courier);
     courier.Tell(member.outbox.beforeAnswer);
   }
   sendAnswer();
   for (const Member& member : m_members) {
     Courier courier(m_server, *member.role);
+    if (member.outbox.areChangesLast) tellChanges(courier);
     courier.TellSynced({Pushed::AfterAnswer});
     courier.Tell(member.outbox.afterAnswer);
   }

@@ -17,6 +17,7 @@ class Transaction {
   struct Outbox {
     std::vector<net::CSPkg> beforeAnswer;
     std::vector<net::CSPkg> afterAnswer;
+    bool areChangesLast = false;
   };
 
   explicit Transaction(Server& server);

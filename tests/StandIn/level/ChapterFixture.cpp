@@ -1,0 +1,89 @@
+#include "StandIn/level/ChapterFixture.h"
+
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/kernel/actor/ActorEntityMgr.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/battle/BattleCoreMgr.h"
+#include "BattleCore/levels/input/BattleRuntimeInput.h"
+#include "BattleCore/verify/BattleHelper.h"
+#include "BattleCore/verify/BattleReport.h"
+#include "BattleCore/verify/HeadlessBattle.h"
+#include "GameProto/net/LevelEventType.h"
+#include "battlerunner/Pilot.h"
+#include "standin/services/level/StageCheck.h"
+
+namespace StandIn {
+
+PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions options) {
+  using namespace BattleCore;
+  const net::CSBattleLevelStartParam record = StartRecordOf(push);
+  StartLevelParam start = BattleHelper::CreateBattleParam(record);
+  start.m_needRecordInputSet = true;
+  BattleRuntimeInput input;
+  HeadlessBattle battle(record);
+  if (!battle.Start(start, input)) throw GameError(Format("map {0} doesn't start", push.MapID));
+
+  if (options.lastTick == 0) options.lastTick = Table<ResDef::LevelBaseConfig>().Get(push.LevelID)->TimeLimit * record.Fps;
+  ActorEntity* hero = battle.Context().actorMgr->GetPlayerEntityList().front();
+  BattleRunner::Pilot pilot;
+  for (uint32_t tick = 0; tick < options.lastTick && !battle.Context().IsBattleFinish; ++tick) {
+    if (hero->IsDied() && options.relives-- <= 0) break;
+    if (hero->IsDied()) input.SendReliveCmd(hero, /*cmdReliveType=*/0);
+    const std::optional<uint16_t> heading = pilot.Steer(*hero);
+    input.SetInputMoveCmd(hero, heading.has_value(), heading.value_or(0));
+    battle.Tick();
+  }
+  EXPECT_FALSE(battle.Context().IsFaulted()) << "map " << push.MapID;
+
+  PlayedStage played = {.claim = {.BattleVersion = BattleCoreMgr::GetBattleVersion()},
+                        .isWon = battle.Context().IsBattleFinish,
+                        .seconds = battle.Context().time.AsFloat()};
+  int32_t moveTicks = 0;
+  EXPECT_TRUE(BattleReport::FillCSLevelStartParam(battle.Core(), start, played.claim.StartParam, played.claim.InputData,
+                                                  played.claim.PlayerRunCheckData, moveTicks));
+  return played;
+}
+
+void ChapterFixture::Open(uint64_t seed, const std::string& account) {
+  if (m_server) {
+    EXPECT_THAT(m_server->Mistakes(), testing::IsEmpty());
+  }
+  m_role.reset();
+  ServerOptions options = ServedRole::Options(m_folder.Path());
+  options.seed = seed;
+  m_server.emplace(options);
+  m_role.emplace(*m_server, account);
+}
+
+std::string ChapterFixture::Start(int chapterId, int difficulty) {
+  return m_role->Refusal(net::CSStartChapterReq{{chapterId, difficulty}});
+}
+
+std::string ChapterFixture::Pick(const net::CSLevelEventData& event, int index) {
+  return m_role->Refusal(net::CSSelectLevelEventReq{static_cast<int32_t>(event.EventGID), index});
+}
+
+net::CSLevelFinStageRes ChapterFixture::Report(const net::CSLevelFinStageClientData& claim) {
+  return m_role->Ask<net::CSLevelFinStageRes>(net::CSLevelFinStageReq{claim});
+}
+
+net::CSFinChapterRes ChapterFixture::PlayOn() {
+  using enum net::LevelEventType;
+  PlayedStage played;
+  do {
+    played = PlayStage(Stage());
+    m_playedSeconds += played.seconds;
+    if (!played.isWon) break;
+    const net::CSLevelFinStageRes answer = Report(played.claim);
+    EXPECT_EQ(answer.Result.Ret, 0) << "map " << Stage().MapID;
+    for (const net::CSLevelEventData& event : answer.PlayerList[0].EventList) {
+      if (event.EventType == LevelEventEvil || event.EventType == LevelEventShop) continue;
+      EXPECT_EQ(event.SkillList.size(), 3u);
+      EXPECT_EQ(Pick(event), "");
+    }
+  } while (!Kept().IsAllCleared() && !HasFailure() && PassGate().empty());
+  EXPECT_EQ(m_role->Refusal(net::CSLevelFailStageReq{played.claim}), "");
+  return End();
+}
+
+}  // namespace StandIn

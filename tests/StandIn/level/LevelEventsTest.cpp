@@ -1,0 +1,110 @@
+#include "standin/services/level/LevelEvents.h"
+
+#include "GameProto/net/CSBossBuyItemReq.h"
+#include "StandIn/level/ChapterFixture.h"
+
+namespace StandIn {
+namespace {
+
+class StageEvents : public ChapterFixture {
+ protected:
+  // The first stage has no monsters, and gives one level.
+  List<net::CSLevelEventData> WinFirstStageWith(std::initializer_list<int> eventTypes, int chapterId = 1) {
+    Gm(Format("finchapter {0}", chapterId - 1));
+    for (const int type : eventTypes) Gm(Format("addevent {0}", type));
+    EXPECT_EQ(Start(chapterId), "");
+    return Win().PlayerList[0].EventList;
+  }
+
+  const net::CSNotifyLevelAttrKvDataEntry& Pushed() { return m_role->Last<net::CSNotifyLevelAttrKvData>().PlayerData[0]; }
+};
+
+TEST_F(StageEvents, ALevelOffersThreeSkillsOfWhichOneIsPickedOnceAndOnlyBetweenStages) {
+  const net::CSLevelEventData offer = WinFirstStageWith({})[0];
+  EXPECT_EQ(m_role->Last<net::CSLevelFinStageRes>().PlayerList[0].ActorLevel, 2);
+  ASSERT_EQ(offer.EventType, 5);
+  EXPECT_EQ(std::set(offer.SkillList.begin(), offer.SkillList.end()).size(), 3u);
+  EXPECT_EQ(Pick(offer, 3), "没有这个选项");
+
+  // He loses the line before he has picked; the offer comes again.
+  PassGate();
+  EXPECT_EQ(Pick(offer), "本关尚未结束");
+  EXPECT_EQ(Win().PlayerList[0].EventList[0].EventGID, offer.EventGID);
+  EXPECT_EQ(Pick(offer, 2), "");
+  EXPECT_EQ(m_role->Last<net::CSSelectLevelEventRes>().EventType, 5);
+  EXPECT_THAT(m_role->Last<net::CSNotifyLearnSkill>().SkillList, testing::ElementsAre(offer.SkillList[2]));
+  EXPECT_EQ(Pick(offer, 1), "机缘已过");
+  PassGate();
+  EXPECT_THAT(Hero().SkillList, testing::ElementsAre(offer.SkillList[2]));
+}
+
+TEST_F(StageEvents, TheServerAddsAPickedBuffsNumbersHealingAndShield) {
+  WinFirstStageWith({});
+  const net::CSActorBattleAttrData before = Hero().AttrData;
+  ASSERT_EQ(before.MaxHP, 1000);
+  const auto learn = [&](std::vector<int32_t> ids) { Act([&](Player& player) { LevelEvents::Learn(player, ids); }); };
+  Act([](Player& player) { player.Kept<ChapterRun>().hero.state.Hp = 100; });
+
+  learn({23});
+  EXPECT_NEAR(Pushed().AttrItem[0].Value, 1200, 1);
+  EXPECT_NEAR(Pushed().ActorRunData.Hp, 300, 1);
+  learn({28, 27});
+  EXPECT_NEAR(Pushed().ActorRunData.Hp, 780, 2);
+  EXPECT_NEAR(Pushed().ActorRunData.Shield, 360, 1);
+  m_role->TakeCommands();
+  learn({21, 21});
+  EXPECT_THAT(m_role->TakeCommands(), testing::ElementsAre(4125));
+
+  PassGate();
+  EXPECT_EQ(Hero().AttrData.Damage, before.Damage * 3 / 2);
+  EXPECT_NEAR(Hero().ActorRunData.Hp, 780, 2);
+  EXPECT_NEAR(Hero().ActorRunData.Shield, 360, 1);
+}
+
+TEST_F(StageEvents, TheEvilSpiritTakesAFifthOfTheHealthForItsSkill) {
+  const net::CSLevelEventData bargain = WinFirstStageWith({2})[0];
+  ASSERT_EQ(bargain.SkillList.size(), 1u);
+  EXPECT_EQ(Pick(bargain), "");
+  EXPECT_THAT(m_role->Last<net::CSNotifyLearnSkill>().SkillList, testing::ElementsAre(bargain.SkillList[0], 31));
+  EXPECT_EQ(Pushed().AttrItem[0].Value, 800);
+  EXPECT_EQ(Pushed().ActorRunData.Hp, 800);
+}
+
+TEST_F(StageEvents, ARewardIsTheServersDrawAndIsPaidWithTheChapter) {
+  const net::CSLevelEventData reward = WinFirstStageWith({4})[0];
+  Act([](Player& player) { player.Kept<ChapterRun>().events[0].SkillList = {41, 41}; });
+  const uint32_t gold = Base().Gold;
+  EXPECT_EQ(Pick(reward, 9), "");
+  EXPECT_LT(m_role->Last<net::CSSelectLevelEventRes>().TaoistRandIdx, 2);
+  EXPECT_EQ(m_role->Last<net::CSSelectLevelEventRes>().BootyList.AwardItem[0].AwardItemCnt, 200);
+  EXPECT_EQ(Base().Gold, gold);
+  End();
+  EXPECT_EQ(Base().Gold, gold + 200);
+}
+
+TEST_F(StageEvents, TheMerchantSellsEachOfHerGoodsOnceAndOnlyWhileSheIsThere) {
+  const auto buy = [&](int merchantId, int index) { return m_role->Refusal(net::CSBossBuyItemReq{merchantId, index}); };
+  EXPECT_THAT(WinFirstStageWith({3})[0].SkillList, testing::ElementsAre(11));
+  const uint32_t gold = Base().Gold;
+  EXPECT_EQ(buy(11, 0), "");
+  EXPECT_EQ(buy(11, 0), "这件商品已经售出");
+  EXPECT_EQ(buy(11, 3), "没有这件商品");
+  EXPECT_EQ(buy(32, 1), "商人已经离开");
+  EXPECT_EQ(Base().Gold, gold - 150);
+  EXPECT_EQ(m_role->Player().CountOf(2004), 2);
+  PassGate();
+  EXPECT_EQ(buy(11, 1), "商人已经离开");
+}
+
+TEST_F(StageEvents, AStageHasAtMostFiveAndNeverTwoThatShareTheirPlace) {
+  EXPECT_EQ(WinFirstStageWith({5, 5, 5, 5, 5}).size(), 5u);
+  Start();
+  Gm("gostage 4");  // which always has a box
+  Gm("addevent 3");
+  const List<net::CSLevelEventData> events = Win().PlayerList[0].EventList;
+  ASSERT_EQ(events.size(), 1u);
+  EXPECT_EQ(events[0].EventType, 3);
+}
+
+}  // namespace
+}  // namespace StandIn

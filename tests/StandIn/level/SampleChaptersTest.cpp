@@ -1,0 +1,100 @@
+// The chapters of content/tables/level, as the pilot finds them.
+#include "BattleCore/kernel/config/BattleLevelConfigMgr.h"
+#include "BattleCore/levels/LevelData.h"
+#include "GameProto/ResDef/LevelRows.h"
+#include "GameProto/ResDef/MonsterCfg.h"
+#include "StandIn/level/ChapterFixture.h"
+#include "standin/play/Bag.h"
+#include "standin/services/level/ChapterMode.h"
+
+namespace StandIn {
+namespace {
+
+class SampleChapters : public ChapterFixture {
+ protected:
+  static constexpr int kTries = 8;
+
+  // Each try is a new role's, with dice of its own. Gear level 0 is the bare sword that he begins with.
+  int WinsIn(int chapterId, int difficulty, int gearLevel, int tries = kTries) {
+    int wins = 0;
+    for (int seed = 1; seed <= tries; ++seed) {
+      Open(seed, Format("role{0}", ++m_roleCount));
+      SetHellMode(*m_server, std::make_shared<ChapterMode>());
+      for (const char* line : {"finchapter 9", "finchapter 9 2", "finchapter 9 3"}) Gm(line);
+      if (gearLevel > 0) Wear(gearLevel);
+      EXPECT_EQ(Start(chapterId, difficulty), "");
+      wins += PlayOn().IsFinChapter;
+    }
+    return wins;
+  }
+
+  void Wear(int level) {
+    Act([&](Player& player) {
+      player.Data().EquipData.EquipList.clear();
+      for (uint32_t id = 1; id <= 6; ++id) player.Data().EquipData.EquipList.push_back(Bag::NewPiece(player, id, level));
+    });
+  }
+
+  static std::vector<const ResDef::LevelMapGroupConfig*> MapsOf(const ResDef::LevelBaseConfig& stage) {
+    return Table<ResDef::LevelMapGroupConfig>().Where(&ResDef::LevelMapGroupConfig::GroupID, stage.LevelGroupID);
+  }
+
+  int m_roleCount = 0;
+};
+
+TEST_F(SampleChapters, ANewRoleWinsTheFirstInAFewMinutes) {
+  EXPECT_EQ(WinsIn(1, 1, /*gearLevel=*/0), kTries);
+  EXPECT_THAT(m_playedSeconds / kTries, testing::AllOf(testing::Gt(45), testing::Lt(240)));
+}
+
+TEST_F(SampleChapters, TheThirdTakesBetterGear) {
+  EXPECT_EQ(WinsIn(3, 1, /*gearLevel=*/0), 0);
+  EXPECT_GE(WinsIn(3, 1, /*gearLevel=*/10), kTries / 4);
+}
+
+TEST_F(SampleChapters, AllOthersCanBeWon) {
+  for (const net::ChapterInfo chapter : {net::ChapterInfo{2, 1}, {1, 2}, {2, 2}, {1, 3}, {2, 3}}) {
+    EXPECT_EQ(WinsIn(chapter.ChapterID, chapter.Difficult, /*gearLevel=*/1'000, /*tries=*/2), 2) << chapter.ChapterID << "/" << chapter.Difficult;
+  }
+}
+
+TEST_F(SampleChapters, TheGuideDoesNotFellANewRole) {
+  Start();
+  net::CSLevelNotifyEnterStage push = Stage();
+  const auto stages = StagesOf({0, 1});
+  for (push.Stage = 1; push.Stage < std::ssize(stages); ++push.Stage) {
+    push.LevelID = stages[push.Stage]->LevelID;
+    push.MapID = MapsOf(*stages[push.Stage]).front()->MapID;
+    const PlayedStage played = PlayStage(push);
+    EXPECT_TRUE(played.isWon) << push.Stage;
+    EXPECT_GT(played.claim.PlayerRunCheckData.PlayerRunData[0].HP, 700) << push.Stage;
+  }
+}
+
+TEST_F(SampleChapters, TheRowsAgreeWithTheMaps) {
+  using namespace ResDef;
+  for (const ChapterConfig& chapter : Table<ChapterConfig>()) {
+    EXPECT_EQ(chapter.StageCount, std::ssize(StagesOf({chapter.ChapterID, chapter.Difficult}))) << chapter.Name;
+  }
+  for (const LevelBaseConfig& stage : Table<LevelBaseConfig>()) {
+    EXPECT_GT(stage.TimeLimit, 0) << stage.LevelID;
+    for (const LevelMapGroupConfig* choice : MapsOf(stage)) {
+      SCOPED_TRACE(Format("stage {0}, map {1}", stage.LevelID, choice->MapID));
+      const MapConfig& map = *Table<MapConfig>().Get(choice->MapID);
+      const auto layout = BattleCore::BattleLevelConfigMgr::Instance().LoadLevelData(map.LevelCfgPath);
+      ASSERT_NE(layout, nullptr);
+      int bossCount = 0;
+      for (const BattleCore::MonsterData& placed : layout->m_Monsters) {
+        const MonsterCfg& monster = *Table<MonsterCfg>().Get(placed.m_Id);
+        if (!monster.IsShowBossHp) continue;
+        ++bossCount;
+        EXPECT_EQ(map.BossHp, static_cast<uint32_t>(monster.Hp));
+      }
+      EXPECT_EQ(choice->BossCnt, bossCount);
+      EXPECT_EQ(stage.Type == 2, bossCount > 0);
+    }
+  }
+}
+
+}  // namespace
+}  // namespace StandIn

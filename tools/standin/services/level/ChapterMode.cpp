@@ -1,0 +1,64 @@
+#include "standin/services/level/ChapterMode.h"
+
+#include "GameProto/ResDef/LevelDifficultType.h"
+#include "standin/services/level/ChapterProgress.h"
+#include "standin/services/level/LevelEvents.h"
+
+namespace StandIn {
+
+using namespace ResDef;
+
+namespace {
+
+struct ChapterModes {
+  std::map<ChapterType, std::shared_ptr<const ChapterMode>> byType;
+  std::shared_ptr<const ChapterMode> hell;
+};
+
+// The stand-in has no crowd to compare with.
+constexpr int kShareBeatenByClearing = 99;
+
+}  // namespace
+
+void ChapterMode::Admit(Player& player, const ChapterConfig& chapter) const {
+  Require(IsUnlocked(player, chapter), "该章节尚未解锁");
+  player.Pay(CurrencyType::CURRENCY_STMA, chapter.StartCostStma);
+}
+
+void ChapterMode::OnStageWon(Player& player, net::CSLevelFinStageRes&) const {
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  const int levelsGained = LevelEvents::GainBeads(player, static_cast<int>(run.StageRow().AddExp));
+  if (run.IsAllCleared()) return;  // nothing is left to use a skill on
+  for (int i = 0; i < levelsGained; ++i) LevelEvents::Offer(player, net::LevelEventType::LevelEventLevelUpSkill);
+  LevelEvents::OfferEncounterByChance(player);
+}
+
+void ChapterMode::Finish(Player& player, net::CSFinChapterRes& result) const {
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  const ChapterConfig& chapter = run.Row();
+  RecordProgress(player, run.chapter, run.clearedCount);
+  result.DefeatGlobal = kShareBeatenByClearing * run.clearedCount / std::max<int>(std::ssize(run.Stages()), 1);
+
+  const int exp = chapter.BaseExp * run.clearedCount + (run.IsAllCleared() ? chapter.ExtraExp : 0);
+  Rewards::Add(result.BootyAwardList, Rewards::Money(CurrencyType::CURRENCY_EXP, exp));
+  if (run.IsAllCleared()) {
+    Rewards::Add(result.BootyAwardList, Rewards::Roll(chapter.BootyID, player.Base().Level, player.Luck()));
+  }
+}
+
+void SetChapterMode(Server& server, ChapterType type, std::shared_ptr<const ChapterMode> mode) {
+  server.State<ChapterModes>().byType[type] = std::move(mode);
+}
+
+void SetHellMode(Server& server, std::shared_ptr<const ChapterMode> mode) {
+  server.State<ChapterModes>().hell = std::move(mode);
+}
+
+const ChapterMode& ModeOf(Server& server, const ChapterConfig& chapter) {
+  ChapterModes& modes = server.State<ChapterModes>();
+  const auto type = static_cast<ChapterType>(chapter.ChapterType);
+  const bool isHell = type == ChapterType::CHAPTER_TYPE_NORMAL && chapter.Difficult == LevelDifficultType::DifficultHell;
+  return Require((isHell ? modes.hell : modes.byType[type]).get(), "该玩法尚未开放");
+}
+
+}  // namespace StandIn

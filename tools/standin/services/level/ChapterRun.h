@@ -1,0 +1,74 @@
+// The chapter that a role is in: player.Kept<ChapterRun>(). It is saved with him, and so outlasts a restart.
+#pragma once
+
+#include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/LevelBaseConfig.h"
+#include "GameProto/net/CSActorBattleData.h"
+#include "GameProto/net/CSBattlePlayerRunData.h"
+#include "GameProto/net/CSLevelFinStageRes.h"
+#include "GameProto/net/CSLevelNotifyEnterStage.h"
+#include "GameProto/net/CSLevelReportActorRunData.h"
+#include "standin/Service.h"
+
+namespace StandIn {
+
+// The result on which the client goes home and asks for its unfinished chapter.
+constexpr int kStageOutOfStep = 1455;
+
+// What the hero carries from stage to stage.
+struct ChapterHero {
+  int level = 1;
+  int exp = 0;
+  int reliveCount = 0;
+  std::vector<uint32_t> skills;  // entries of RandomSkillLibraryConfig
+  net::CSLevelActorRunData state;
+  STORED(ChapterHero, level, exp, reliveCount, skills, state)
+};
+
+// The stage as the client was last told of it, and what it has said since.
+struct OpenStage {
+  net::CSLevelNotifyEnterStage push;
+  std::optional<net::CSLevelReportActorRunData> report;
+  int grantedRelives = 0;
+  bool isReliveUnused = false;  // nothing has been reported since the last was granted
+  STORED(OpenStage, push, report, grantedRelives, isReliveUnused)
+};
+
+struct ChapterRun {
+  bool IsUnderWay() const { return chapter.Difficult != 0; }
+  bool IsStageWon() const { return clearedCount > stage; }
+  bool IsFighting() const { return IsUnderWay() && !IsStageWon() && !isStopped; }
+  bool IsAllCleared() const { return clearedCount >= std::ssize(Stages()); }
+
+  const ResDef::ChapterConfig& Row() const;
+  std::vector<const ResDef::LevelBaseConfig*> Stages() const;
+  const ResDef::LevelBaseConfig& StageRow() const;
+
+  net::ChapterInfo chapter;
+  int stage = 0;
+  int clearedCount = 0;
+  bool isStopped = false;  // the fight is over, and only the rewards are left
+  int gateType = 0;        // of the gate that led into this stage
+  ChapterHero hero;
+  OpenStage open;
+  net::CSLevelFinStageRes lastWin;
+
+  std::vector<net::CSLevelEventData> events;  // not answered yet
+  std::set<int> boughtGoods;                  // of this stage's merchant
+  int evilCount = 0;
+
+  // All from the server's own replays.
+  RewardList booty;
+  int64_t damage = 0;
+  net::CSBattlePlayerRunData lastResult;
+
+  STORED(ChapterRun, chapter, stage, clearedCount, isStopped, gateType, hero, open, lastWin, events, boughtGoods,
+         evilCount, booty, damage, lastResult)
+};
+
+// Refuses a chapter that the tables lack.
+const ResDef::ChapterConfig& ChapterRow(const net::ChapterInfo& chapter);
+// In the order of play.
+std::vector<const ResDef::LevelBaseConfig*> StagesOf(const net::ChapterInfo& chapter);
+
+}  // namespace StandIn

@@ -1,0 +1,140 @@
+// Chapters, from the choice to the result. The client sends the requests that move a stage on until it is answered, so
+// each of them is answered again as before, and neither pays nor advances twice.
+#include "GameProto/ResDef/ReliveCostConfig.h"
+#include "GameProto/net/BattleStatus.h"
+#include "GameProto/net/CSReportLevelRunDataReq.h"
+#include "GameProto/net/CSTeamChangeSelectChapterReq.h"
+#include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/StageMessages.h"
+#include "standin/Login.h"
+#include "standin/services/level/ChapterFlow.h"
+#include "standin/services/level/ChapterMode.h"
+#include "standin/services/level/ChapterProgress.h"
+
+namespace StandIn {
+namespace {
+
+// The client does not say when its home screen is up.
+constexpr double kSecondsUntilHome = 2;
+
+const ChapterRun& RunOf(const Player& player) { return player.Kept<ChapterRun>(); }
+
+// One who has died in the guide comes here without having passed it.
+net::CSStartChapterRes StartChapter(Player& player, const net::CSStartChapterReq& request) {
+  player.Base().IsFinGuide = 1;
+  ChapterFlow::Start(player, request.Chapter);
+  return {.Chapter = request.Chapter};
+}
+
+net::CSStartChapterRes ContinueChapter(Player& player, const net::CSContinueChapterReq&) {
+  ChapterFlow::EnterAgain(player);
+  return {.Chapter = RunOf(player).chapter, .Stage = RunOf(player).stage};
+}
+
+net::CSLevelFinStageRes FinishStage(Player& player, const net::CSLevelFinStageReq& request) {
+  const ChapterRun& run = RunOf(player);
+  const bool isOfLastWin = !run.lastWin.PlayerList.empty() && request.ClientData.StartParam.Progress == run.clearedCount - 1;
+  if (isOfLastWin) return run.lastWin;
+  Require(run.IsFighting(), kStageOutOfStep);
+  return ChapterFlow::WinStage(player, request.ClientData);
+}
+
+void PassGate(Player& player, const net::CSLevelOpenNextStageReq& request) {
+  ChapterRun& run = player.Kept<ChapterRun>();
+  if (run.IsFighting() && run.stage > 0) return player.PushAfter(run.open.push);
+  Require(run.IsStageWon() && !run.isStopped && !run.IsAllCleared(), kStageOutOfStep);
+  // A stage that was entered again after its win has no gate types, and sends 0.
+  const List<int32_t>& gates = run.lastWin.StageTypeList;
+  run.gateType = std::ranges::count(gates, request.SelectStageType) > 0 ? request.SelectStageType : gates[0];
+  ChapterFlow::BeginStage(player, run.stage + 1);
+}
+
+// The result window adds the gain to the values that the role had before.
+net::CSFinChapterRes FinishChapter(Player& player, const net::CSFinChapterReq&) {
+  player.TellChangesLast();
+  if (RunOf(player).IsUnderWay()) return ChapterFlow::Finish(player);
+  const auto& last = std::as_const(player).Kept<net::CSFinChapterRes>();
+  Require(!last.PlayerStatDataList.empty(), "没有进行中的章节");
+  return last;
+}
+
+void PayForRelive(Player& player, const net::CSLevelReliveReq& request) {
+  using enum ResDef::CurrencyType;
+  const ChapterRun& run = RunOf(player);
+  Require(run.IsFighting() && request.Stage == run.stage && request.MapID == run.open.push.MapID, "现在无法复活");
+  if (run.open.isReliveUnused) return;  // he has not got the answer, and asks again
+  ChapterFlow::GrantRelive(player);
+  if (player.Balance(CURRENCY_FREERELIVE) > 0) return player.Pay(CURRENCY_FREERELIVE, 1);
+  const auto* cost = Table<ResDef::ReliveCostConfig>().Find(run.hero.reliveCount);
+  if (cost != nullptr) player.Pay(CURRENCY_DIAMOND, cost->Diamond);
+}
+
+void NoteReport(Player& player, const net::CSLevelReportActorRunData& report) {
+  if (!RunOf(player).IsFighting()) return;
+  OpenStage& stage = player.Kept<ChapterRun>().open;
+  stage.report = report;
+  stage.isReliveUnused = false;
+}
+
+// A fight that has been stopped can't go on, so its result comes instead of the question.
+void OfferUnfinishedChapter(Player& player) {
+  const ChapterRun& run = RunOf(player);
+  if (run.isStopped) return player.Push(FinishChapter(player, {}));
+  if (run.IsUnderWay()) player.Push(net::CSNotifyUnFinishLevelData{.Chapter = run.chapter, .Stage = run.stage});
+}
+
+void OfferChapterOnceHome(Player& player) {
+  if (!RunOf(player).IsUnderWay()) return;
+  player.Later(kSecondsUntilHome, [seed = RunOf(player).open.push.RandSeed](Player& later) {
+    if (later.GetRole().isInGame && RunOf(later).open.push.RandSeed == seed) OfferUnfinishedChapter(later);
+  });
+}
+
+// Without a chapter nothing is said: he may be in the guide, or still waiting for a result, which he asks for again.
+void TellRoomStatus(Player& player) {
+  using enum net::BattleStatus;
+  const ChapterRun& run = RunOf(player);
+  if (!run.IsUnderWay()) return;
+  player.Push(net::CSNotifyLevelRoomStatus{
+      .Chapter = run.chapter,
+      .Stage = run.clearedCount,
+      .MapID = run.open.push.MapID,
+      .LevelID = run.open.push.LevelID,
+      .BattleStatus = static_cast<int32_t>(run.IsStageWon() ? BATTLE_STATUS_FIN_STAGE : BATTLE_STATUS_START_STAGE)});
+}
+
+void ResetDailyChapterCounts(Player& player) {
+  for (net::CSChapterDataEntry& progress : player.Data().LevelData.ChapterDataList) {
+    progress.DailyBattleCount = progress.DailyMaxStage = 0;
+  }
+}
+
+}  // namespace
+
+void RegisterChapterService(Server& server) {
+  SetChapterMode(server, ResDef::ChapterType::CHAPTER_TYPE_NORMAL, std::make_shared<ChapterMode>());
+
+  Serve<net::CSTeamChangeSelectChapterReq>(server, [](Player&, const auto& request) { ChapterRow(request.Chapter); });
+  Serve<net::CSStartChapterReq>(server, StartChapter);
+  Serve<net::CSLevelFinStageReq>(server, FinishStage);
+  Serve<net::CSLevelOpenNextStageReq>(server, PassGate);
+  Serve<net::CSLevelFailStageReq>(server, [](Player& player, const auto& request) { ChapterFlow::Stop(player, request.ClientData); });
+  Serve<net::CSFinChapterReq>(server, FinishChapter);
+  Serve<net::CSLevelReliveReq>(server, PayForRelive);
+  Serve<net::CSContinueChapterReq>(server, ContinueChapter);
+  Serve<net::CSForceEnterStageReq>(server, [](Player& player, const auto&) { ChapterFlow::EnterAgain(player); });
+  Serve<net::CSQueryUnFinishLevelData>(server, [](Player& player, const auto&) { OfferUnfinishedChapter(player); });
+  // Not through Serve, which would answer it.
+  server.Game().On<net::CSReportLevelRunDataReq>([&server](GameSession& session, const net::CSReportLevelRunDataReq& request) {
+    Role* role = session.State<Login>().role;
+    if (role != nullptr) server.Act(*role, [&](Player& player) { NoteReport(player, request.ActorRunData); });
+  });
+
+  OnNewRole(server, RefreshUnlocks);
+  BeforeLogin(server, RefreshUnlocks);  // the tables may have grown
+  OnLogin(server, OfferChapterOnceHome);
+  OnReconnect(server, TellRoomStatus);
+  OnNewDay(server, ResetDailyChapterCounts);
+}
+
+}  // namespace StandIn
