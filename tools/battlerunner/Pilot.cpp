@@ -55,7 +55,8 @@ const ActorEntity* NearestMonster(ActorEntity& hero) {
 
 bool IsRockBetween(ActorEntity& hero, const TSVector& way) {
   FP distance;
-  return hero.Context().world->CircleCastQuick(hero.Position(), FP::One / 4, way.normalized(), distance, way.magnitude(),
+  return hero.Context().world->CircleCastQuick(hero.Position(), FP::One / 4, way.normalized(), distance,
+                                               way.magnitude(),
                                                BattleLayer::MaskOf(BattleLayer::ColliderSceneBoxLayer()));
 }
 

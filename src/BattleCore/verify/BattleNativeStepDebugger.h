@@ -34,7 +34,8 @@ class BattleNativeStepDebugger {
 
   // Judges a replayed battle against what its player reported, and logs the first difference.
   static net::CSBattleCheckResult CheckResult(Battle& battle, const InputCmdDataSet& inputDataSet,
-                                              const net::CSBattlePlayerRunCheckData& checkData, Undecided undecided = Undecided::IsLogged);
+                                              const net::CSBattlePlayerRunCheckData& checkData,
+                                              Undecided undecided = Undecided::IsLogged);
 
  private:
   struct Shadow;

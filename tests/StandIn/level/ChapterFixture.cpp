@@ -23,7 +23,8 @@ PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions opti
   HeadlessBattle battle(record);
   if (!battle.Start(start, input)) throw GameError(Format("map {0} doesn't start", push.MapID));
 
-  if (options.lastTick == 0) options.lastTick = Table<ResDef::LevelBaseConfig>().Get(push.LevelID)->TimeLimit * record.Fps;
+  if (options.lastTick == 0)
+    options.lastTick = Table<ResDef::LevelBaseConfig>().Get(push.LevelID)->TimeLimit * record.Fps;
   ActorEntity* hero = battle.Context().actorMgr->GetPlayerEntityList().front();
   BattleRunner::Pilot pilot;
   for (uint32_t tick = 0; tick < options.lastTick && !battle.Context().IsBattleFinish; ++tick) {

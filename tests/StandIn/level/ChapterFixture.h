@@ -1,4 +1,5 @@
-// A new role on the stand-in server, whose stages the pilot plays on the battle core, as a client without windows would.
+// A new role on the stand-in server, whose stages the pilot plays on the battle core, as a client without windows
+// would.
 #pragma once
 
 #include <gmock/gmock.h>

@@ -97,8 +97,11 @@ TEST_F(Chapters, EveryForgeryIsRefusedAndTheHonestClaimStillCounts) {
   };
   const std::pair<const char*, Claim> forgeries[] = {
       {"HP", forged([](Claim& c) { ++c.PlayerRunCheckData.PlayerRunData[0].HP; })},
-      {"more gold", forged([](Claim& c) { c.PlayerRunCheckData.PlayerRunData[0].BootyAwardList.AwardItem[0].AwardItemCnt *= 2; })},
-      {"more drops", forged([](Claim& c) { c.PlayerRunCheckData.PlayerRunData[0].BootyAwardList.AwardItem.push_back({1, 2005, 1}); })},
+      {"more gold",
+       forged([](Claim& c) { c.PlayerRunCheckData.PlayerRunData[0].BootyAwardList.AwardItem[0].AwardItemCnt *= 2; })},
+      {"more drops", forged([](Claim& c) {
+         c.PlayerRunCheckData.PlayerRunData[0].BootyAwardList.AwardItem.push_back({1, 2005, 1});
+       })},
       {"version", forged([](Claim& c) { ++c.BattleVersion; })},
       {"tick rate", forged([](Claim& c) { c.StartParam.Fps = 0; })},
       {"a cut record", forged([](Claim& c) { c.InputData.Data.resize(c.InputData.Data.size() - 1); })},
@@ -110,7 +113,8 @@ TEST_F(Chapters, EveryForgeryIsRefusedAndTheHonestClaimStillCounts) {
       {"map", playedFrom([](auto& push) { push.MapID = 2; })},
   };
   for (const auto& [name, claim] : forgeries) EXPECT_EQ(Report(claim).Result.Ret, kStageOutOfStep) << name;
-  EXPECT_EQ(m_role->Ask<net::CSLevelFailStageRes>(net::CSLevelFailStageReq{forgeries[1].second}).Result.Ret, kStageOutOfStep);
+  EXPECT_EQ(m_role->Ask<net::CSLevelFailStageRes>(net::CSLevelFailStageReq{forgeries[1].second}).Result.Ret,
+            kStageOutOfStep);
   EXPECT_EQ(m_role->Ask<net::CSLevelOpenNextStageRes>(net::CSLevelOpenNextStageReq{}).Result.Ret, 0);
   EXPECT_EQ(Stage().Stage, 1);
 
@@ -202,7 +206,8 @@ TEST_F(Chapters, AfterALostLineTheClientLearnsWhereItStands) {
   EXPECT_EQ(room(), std::pair(2, 5));
 
   m_role->Refusal(net::CSForceEnterStageReq{});
-  EXPECT_THAT((std::vector<int>{Stage().Stage, Stage().BattleStatus, Stage().IsCurrStageAutoFin}), ElementsAre(2, 5, 1));
+  EXPECT_THAT((std::vector<int>{Stage().Stage, Stage().BattleStatus, Stage().IsCurrStageAutoFin}),
+              ElementsAre(2, 5, 1));
   EXPECT_EQ(PlayStage(Stage()).claim.PlayerRunCheckData.MonsterCount, 0);
   PassGate();
   EXPECT_EQ(Stage().Stage, 2);
@@ -256,7 +261,9 @@ TEST_F(Chapters, AModeBringsItsOwnEntryStartDataGatesAndResult) {
       push.HellMonsterExtAddData = {int64_t{1} << 26, static_cast<uint8_t>(player.Kept<ChapterRun>().gateType)};
     }
     void OnStageWon(Player&, net::CSLevelFinStageRes& answer) const override { answer.StageTypeList = {1, 2, 3}; }
-    void Finish(Player&, net::CSFinChapterRes& result) const override { result.BootyAwardList = Rewards::Parse("流云锦"); }
+    void Finish(Player&, net::CSFinChapterRes& result) const override {
+      result.BootyAwardList = Rewards::Parse("流云锦");
+    }
   };
   EXPECT_EQ(Start(1, 3), "该玩法尚未开放");
   SetHellMode(*m_server, std::make_shared<Hell>());

@@ -16,7 +16,9 @@ class StageEvents : public ChapterFixture {
     return Win().PlayerList[0].EventList;
   }
 
-  const net::CSNotifyLevelAttrKvDataEntry& Pushed() { return m_role->Last<net::CSNotifyLevelAttrKvData>().PlayerData[0]; }
+  const net::CSNotifyLevelAttrKvDataEntry& Pushed() {
+    return m_role->Last<net::CSNotifyLevelAttrKvData>().PlayerData[0];
+  }
 };
 
 TEST_F(StageEvents, ALevelOffersThreeSkillsOfWhichOneIsPickedOnceAndOnlyBetweenStages) {

@@ -31,7 +31,8 @@ class SampleChapters : public ChapterFixture {
   void Wear(int level) {
     Act([&](Player& player) {
       player.Data().EquipData.EquipList.clear();
-      for (uint32_t id = 1; id <= 6; ++id) player.Data().EquipData.EquipList.push_back(Bag::NewPiece(player, id, level));
+      for (uint32_t id = 1; id <= 6; ++id)
+        player.Data().EquipData.EquipList.push_back(Bag::NewPiece(player, id, level));
     });
   }
 
@@ -54,7 +55,8 @@ TEST_F(SampleChapters, TheThirdTakesBetterGear) {
 
 TEST_F(SampleChapters, AllOthersCanBeWon) {
   for (const net::ChapterInfo chapter : {net::ChapterInfo{2, 1}, {1, 2}, {2, 2}, {1, 3}, {2, 3}}) {
-    EXPECT_EQ(WinsIn(chapter.ChapterID, chapter.Difficult, /*gearLevel=*/1'000, /*tries=*/2), 2) << chapter.ChapterID << "/" << chapter.Difficult;
+    EXPECT_EQ(WinsIn(chapter.ChapterID, chapter.Difficult, /*gearLevel=*/1'000, /*tries=*/2), 2)
+        << chapter.ChapterID << "/" << chapter.Difficult;
   }
 }
 

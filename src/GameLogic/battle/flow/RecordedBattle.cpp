@@ -61,7 +61,8 @@ net::CSBattleCheckResult PrepareVisitLevel(const net::CSLevelVerifyBattleReq& re
     DLogger::Error("parse input data failed");
     return CS_BATTLE_CHECK_INPUT_INVALID;
   }
-  DLogger::Info("start recorded battle, ticks: {0}, fps: {1}", visit.visitCmdSet.TotalRunFrameCount, record.StartParam.Fps);
+  DLogger::Info("start recorded battle, ticks: {0}, fps: {1}", visit.visitCmdSet.TotalRunFrameCount,
+                record.StartParam.Fps);
   return CreateVisitBattle(record, std::move(visit)) ? CS_BATTLE_CHECK_OK : CS_BATTLE_CHECK_CREATE_BATTLE_FAILED;
 }
 

@@ -1,8 +1,8 @@
 #include "standin/services/level/BattlePlayer.h"
 
 #include "BattleCore/combat/attributes/ActorAttrData.h"
-#include "BattleCore/verify/BattleAttrUtil.h"
 #include "BattleCore/kernel/config/BuffConfigMgr.h"
+#include "BattleCore/verify/BattleAttrUtil.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/EquipPosDefine.h"
@@ -58,7 +58,8 @@ void AddPickedBuffs(net::CSBattleLevelPlayData& hero) {
 }
 
 int32_t GoldIn(const RewardList& booty) {
-  const auto* gold = FindIn(booty.AwardItem, &net::CSBootyAwardItem::AwardItemType, BootyItemType::BOOTY_ITEM_TYPE_GOLD);
+  const auto* gold =
+      FindIn(booty.AwardItem, &net::CSBootyAwardItem::AwardItemType, BootyItemType::BOOTY_ITEM_TYPE_GOLD);
   return gold != nullptr ? gold->AwardItemCnt : 0;
 }
 

@@ -23,7 +23,8 @@ const ChapterMode& ModeIn(const Player& player) { return ModeOf(player.GetServer
 
 int32_t DrawMap(Player& player, const LevelBaseConfig& stage) {
   const auto maps = Table<LevelMapGroupConfig>().Where(&LevelMapGroupConfig::GroupID, stage.LevelGroupID);
-  return static_cast<int32_t>(Require(player.Luck().ByWeight(maps, &LevelMapGroupConfig::Weight), "本关没有地图")->MapID);
+  return static_cast<int32_t>(
+      Require(player.Luck().ByWeight(maps, &LevelMapGroupConfig::Weight), "本关没有地图")->MapID);
 }
 
 // The map itself when there is none of its size.
@@ -39,14 +40,15 @@ int32_t MapWithoutMonstersLike(int32_t mapId) {
 
 void PushStage(Player& player, int32_t mapId, int32_t seed, uint32_t startTime) {
   ChapterRun& run = player.Kept<ChapterRun>();
-  net::CSLevelNotifyEnterStage push = {.Chapter = run.chapter,
-                                       .Stage = run.stage,
-                                       .MapID = mapId,
-                                       .LevelID = static_cast<int32_t>(run.StageRow().LevelID),
-                                       .RandSeed = seed,
-                                       .PlayerData = {ChapterPlayerOf(player)},
-                                       .BattleStatus = static_cast<int32_t>(net::BattleStatus::BATTLE_STATUS_START_STAGE),
-                                       .StartTime = startTime};
+  net::CSLevelNotifyEnterStage push = {
+      .Chapter = run.chapter,
+      .Stage = run.stage,
+      .MapID = mapId,
+      .LevelID = static_cast<int32_t>(run.StageRow().LevelID),
+      .RandSeed = seed,
+      .PlayerData = {ChapterPlayerOf(player)},
+      .BattleStatus = static_cast<int32_t>(net::BattleStatus::BATTLE_STATUS_START_STAGE),
+      .StartTime = startTime};
   ModeIn(player).PrepareStage(player, push);
   if (run.IsStageWon()) {
     push.BattleStatus = static_cast<int32_t>(net::BattleStatus::BATTLE_STATUS_FIN_STAGE);
@@ -130,7 +132,8 @@ void EnterAgain(Player& player) {
 net::CSLevelFinStageRes WinStage(Player& player, const net::CSLevelFinStageClientData& claim) {
   CountResult(player, CheckStage(player, claim, StageEnd::Won));
   ChapterRun& run = player.Kept<ChapterRun>();
-  net::CSLevelFinStageRes answer = {.MapID = static_cast<uint32_t>(run.open.push.MapID), .LevelID = run.StageRow().LevelID};
+  net::CSLevelFinStageRes answer = {.MapID = static_cast<uint32_t>(run.open.push.MapID),
+                                    .LevelID = run.StageRow().LevelID};
   for (const auto type : std::exchange(player.Kept<ExtraEvents>().types, {})) LevelEvents::Offer(player, type);
   ModeIn(player).OnStageWon(player, answer);
 

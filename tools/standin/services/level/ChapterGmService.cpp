@@ -31,7 +31,8 @@ void ClearAllChapters(Player& player) {
 void JumpToStage(Player& player, GmLine& line) {
   const ChapterRun& run = player.Kept<ChapterRun>();
   Require(run.IsUnderWay() && !run.isStopped, "start a chapter first");
-  Require(line.Number(0) >= 0 && line.Number(0) < std::ssize(run.Stages()), "there is no such stage; they count from 0");
+  Require(line.Number(0) >= 0 && line.Number(0) < std::ssize(run.Stages()),
+          "there is no such stage; they count from 0");
   player.Kept<ChapterRun>().lastWin = {};
   ChapterFlow::BeginStage(player, static_cast<int>(line.Number(0)));
 }
@@ -56,7 +57,8 @@ net::CSGmTestBattleRes TestBattle(Player&, const net::CSGmTestBattleReq& request
 
 void RegisterChapterGmService(Server& server) {
   OnGm(server, "finchapter", [](Player& player, GmLine& line) {
-    ClearChaptersUpTo(player, line.Number(0), line.Number(1, static_cast<int64_t>(LevelDifficultType::DifficultNormal)));
+    ClearChaptersUpTo(player, line.Number(0),
+                      line.Number(1, static_cast<int64_t>(LevelDifficultType::DifficultNormal)));
   });
   OnGm(server, "gostage", JumpToStage);
   OnGm(server, "addevent", AddLevelEvent);

@@ -57,7 +57,8 @@ void SetHellMode(Server& server, std::shared_ptr<const ChapterMode> mode) {
 const ChapterMode& ModeOf(Server& server, const ChapterConfig& chapter) {
   ChapterModes& modes = server.State<ChapterModes>();
   const auto type = static_cast<ChapterType>(chapter.ChapterType);
-  const bool isHell = type == ChapterType::CHAPTER_TYPE_NORMAL && chapter.Difficult == LevelDifficultType::DifficultHell;
+  const bool isHell =
+      type == ChapterType::CHAPTER_TYPE_NORMAL && chapter.Difficult == LevelDifficultType::DifficultHell;
   return Require((isHell ? modes.hell : modes.byType[type]).get(), "该玩法尚未开放");
 }
 

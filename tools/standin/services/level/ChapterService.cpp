@@ -33,7 +33,8 @@ net::CSStartChapterRes ContinueChapter(Player& player, const net::CSContinueChap
 
 net::CSLevelFinStageRes FinishStage(Player& player, const net::CSLevelFinStageReq& request) {
   const ChapterRun& run = RunOf(player);
-  const bool isOfLastWin = !run.lastWin.PlayerList.empty() && request.ClientData.StartParam.Progress == run.clearedCount - 1;
+  const bool isOfLastWin =
+      !run.lastWin.PlayerList.empty() && request.ClientData.StartParam.Progress == run.clearedCount - 1;
   if (isOfLastWin) return run.lastWin;
   Require(run.IsFighting(), kStageOutOfStep);
   return ChapterFlow::WinStage(player, request.ClientData);
@@ -118,17 +119,19 @@ void RegisterChapterService(Server& server) {
   Serve<net::CSStartChapterReq>(server, StartChapter);
   Serve<net::CSLevelFinStageReq>(server, FinishStage);
   Serve<net::CSLevelOpenNextStageReq>(server, PassGate);
-  Serve<net::CSLevelFailStageReq>(server, [](Player& player, const auto& request) { ChapterFlow::Stop(player, request.ClientData); });
+  Serve<net::CSLevelFailStageReq>(
+      server, [](Player& player, const auto& request) { ChapterFlow::Stop(player, request.ClientData); });
   Serve<net::CSFinChapterReq>(server, FinishChapter);
   Serve<net::CSLevelReliveReq>(server, PayForRelive);
   Serve<net::CSContinueChapterReq>(server, ContinueChapter);
   Serve<net::CSForceEnterStageReq>(server, [](Player& player, const auto&) { ChapterFlow::EnterAgain(player); });
   Serve<net::CSQueryUnFinishLevelData>(server, [](Player& player, const auto&) { OfferUnfinishedChapter(player); });
   // Not through Serve, which would answer it.
-  server.Game().On<net::CSReportLevelRunDataReq>([&server](GameSession& session, const net::CSReportLevelRunDataReq& request) {
-    Role* role = session.State<Login>().role;
-    if (role != nullptr) server.Act(*role, [&](Player& player) { NoteReport(player, request.ActorRunData); });
-  });
+  server.Game().On<net::CSReportLevelRunDataReq>(
+      [&server](GameSession& session, const net::CSReportLevelRunDataReq& request) {
+        Role* role = session.State<Login>().role;
+        if (role != nullptr) server.Act(*role, [&](Player& player) { NoteReport(player, request.ActorRunData); });
+      });
 
   OnNewRole(server, RefreshUnlocks);
   BeforeLogin(server, RefreshUnlocks);  // the tables may have grown

@@ -158,7 +158,8 @@ void OfferEncounterByChance(Player& player) {
   };
   if (std::ranges::any_of(run.events, isEncounter) || !player.Luck().Chance(stage.EventRate)) return;
 
-  const auto type = stage.EventID != 0 ? static_cast<net::LevelEventType>(stage.EventID) : player.Luck().AnyOf(kEncounters);
+  const auto type =
+      stage.EventID != 0 ? static_cast<net::LevelEventType>(stage.EventID) : player.Luck().AnyOf(kEncounters);
   if (type == LevelEventEvil && ++run.evilCount > IntParam(FuncIdDef::MaxEvilEventCount)) return;
   if (Offer(player, type).SkillList.empty()) run.events.pop_back();
 }

@@ -1,5 +1,5 @@
-// What happens between two stages: beads and levels, offers of skills, the evil spirit, the merchant, boxes and rewards.
-// All of it belongs to a stage that is won; before that the battle would refuse what is pushed.
+// What happens between two stages: beads and levels, offers of skills, the evil spirit, the merchant, boxes and
+// rewards. All of it belongs to a stage that is won; before that the battle would refuse what is pushed.
 #pragma once
 
 #include "GameProto/net/LevelEventType.h"

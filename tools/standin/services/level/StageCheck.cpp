@@ -74,7 +74,8 @@ Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLeve
   BattleSimulateInput input;
   input.BindRelayData(commands);
   HeadlessBattle battle(start);
-  if (!battle.Start(BattleHelper::CreateBattleParam(start), input)) return {Verdict::CS_BATTLE_CHECK_CREATE_BATTLE_FAILED};
+  if (!battle.Start(BattleHelper::CreateBattleParam(start), input))
+    return {Verdict::CS_BATTLE_CHECK_CREATE_BATTLE_FAILED};
   for (uint32_t tick = 0; tick < commands.TotalRunFrameCount && !battle.Context().IsBattleFinish; ++tick) battle.Tick();
 
   Replay replay = {BattleNativeStepDebugger::CheckResult(battle.Core(), commands, claim.PlayerRunCheckData,
