@@ -5,6 +5,20 @@
 #include "QorProtoBase/ScopeExit.h"
 
 namespace Engine {
+namespace {
+
+// The form of our own sounds. The general converter takes several times as long, which a tune makes felt.
+std::shared_ptr<SoundClip> FromPlainSamples(std::span<const int16_t> samples, int channels) {
+  auto clip = std::make_shared<SoundClip>();
+  const size_t copies = channels == 1 ? SoundClip::kChannels : 1;
+  clip->samples.resize(samples.size() * copies);
+  for (size_t i = 0; i < clip->samples.size(); ++i) {
+    clip->samples[i] = static_cast<float>(samples[channels == 1 ? i / SoundClip::kChannels : i]) / 32768;
+  }
+  return clip;
+}
+
+}  // namespace
 
 std::shared_ptr<SoundClip> SoundClip::FromWav(std::span<const uint8_t> bytes) {
   SDL_AudioSpec format{};
@@ -13,6 +27,9 @@ std::shared_ptr<SoundClip> SoundClip::FromWav(std::span<const uint8_t> bytes) {
   SDL_RWops* file = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
   if (file == nullptr || SDL_LoadWAV_RW(file, /*freesrc=*/1, &format, &data, &size) == nullptr) return nullptr;
   const ScopeExit freeData([data] { SDL_FreeWAV(data); });
+  if (format.format == AUDIO_S16SYS && format.freq == kFramesPerSecond && format.channels <= kChannels) {
+    return FromPlainSamples({reinterpret_cast<const int16_t*>(data), size / sizeof(int16_t)}, format.channels);
+  }
 
   const std::unique_ptr<SDL_AudioStream, void (*)(SDL_AudioStream*)> converter(
       SDL_NewAudioStream(format.format, format.channels, format.freq, AUDIO_F32SYS, kChannels, kFramesPerSecond),

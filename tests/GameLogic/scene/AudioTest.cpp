@@ -19,11 +19,14 @@ class Audio : public HeadlessGame {
  protected:
   static AudioMgr& Mgr() { return AudioSys::Instance().GameMgr(); }
   static uint32_t PlayUi(int id) { return Mgr().PlayUISoundEffect(static_cast<SysEffectSoundID>(id)); }
-  static std::vector<SoundSource*> Sources() {
-    return AudioSys::Instance().GetAudioSourceRoot()->GetAllBelow<SoundSource>();
+  // Of the music or of the effects, since the login screen plays its tune.
+  std::vector<SoundSource*> Sources() const {
+    std::vector<SoundSource*> sources = AudioSys::Instance().GetAudioSourceRoot()->GetAllBelow<SoundSource>();
+    std::erase_if(sources, [this](SoundSource* each) { return each->group->path.starts_with("Bgm") != m_hearsMusic; });
+    return sources;
   }
   // Of the sources that play, with 0 for one that is muted.
-  static std::vector<float> Volumes() {
+  std::vector<float> Volumes() const {
     std::vector<float> volumes;
     for (const SoundSource* source : Sources()) {
       if (source->IsPlaying()) volumes.push_back(source->mute ? 0 : source->volume);
@@ -42,7 +45,10 @@ class Audio : public HeadlessGame {
       {"SoundID": 5, "SoundName": "Sound/none", "Volume": 1}])");
     StartGame();
     for (const char* path : {"Sound/gate", "Sound/hum", "Sound/swing"}) DResources::PreloadResourceAsset(path);
+    RunFor(0.2);
   }
+
+  bool m_hearsMusic = false;
 };
 
 TEST_F(Audio, EverySoundOfTheTablesHasItsClipAndOnlyTheLoopsOfTheCodeLoop) {
@@ -126,6 +132,7 @@ TEST_F(Audio, TheSavedVolumeReachesAGroupThatIsMadeLaterAndAWorldSoundFollowsIts
 
 TEST_F(Audio, OneTuneFadesIntoTheNextWithinASecondAndBothObeyTheSwitch) {
   StartWithOwnRows();
+  m_hearsMusic = true;
   Mgr().SetAllBgmVolume(2);
   Mgr().PlayUiBgm(2);
   RunFor(2.5);
