@@ -14,7 +14,8 @@ SoundClip Make(const std::string& text) { return Synthesise("a.snd", text).at("a
 
 int RisesThroughZero(const SoundClip& clip, double from, double to) {
   int count = 0;
-  for (auto i = static_cast<size_t>(from * SoundClip::kFramesPerSecond); i + 1 < to * SoundClip::kFramesPerSecond; ++i) {
+  for (auto i = static_cast<size_t>(from * SoundClip::kFramesPerSecond); i + 1 < to * SoundClip::kFramesPerSecond;
+       ++i) {
     count += clip.samples[2 * i] < 0 && clip.samples[2 * i + 2] >= 0;
   }
   return count;
@@ -24,22 +25,24 @@ TEST(Synth, NotesHaveTheirPitchAndTheirTime) {
   const SoundClip clip = Make("sound a beat=1\n  sine hz=200 fall=0 \"1 0 | 5 - 1'\"");
   EXPECT_DOUBLE_EQ(clip.Seconds(), 5);
   const int hzBySecond[] = {200, 0, 300, 300, 400};
-  for (int second = 0; second < 5; ++second) EXPECT_NEAR(RisesThroughZero(clip, second, second + 1), hzBySecond[second], 2);
+  for (int second = 0; second < 5; ++second)
+    EXPECT_NEAR(RisesThroughZero(clip, second, second + 1), hzBySecond[second], 2);
 }
 
 TEST(Synth, AFileReadsBackAsItWasMadeWithOneChannelOrTwo) {
   for (const char* voice : {"sine", "sine pan=-.5"}) {
     const SoundClip clip = Make(std::string("sound a peak=1\n  ") + voice);
-    EXPECT_THAT(SoundClip::FromWav(EncodeWav(clip))->samples, testing::Pointwise(testing::FloatNear(1e-4f), clip.samples));
+    EXPECT_THAT(SoundClip::FromWav(EncodeWav(clip))->samples,
+                testing::Pointwise(testing::FloatNear(1e-4f), clip.samples));
   }
 }
 
 TEST(Synth, AMistakeNamesItsLine) {
   const std::pair<const char*, const char*> cases[] = {
-      {"  horn", "a.snd:2: expected sine"},       {"  sine loud=1", "a.snd:2: unknown word"},
-      {"  sine hz=9000", "a.snd:2: a pitch"},     {"  sine for=-1", "a.snd:2: for=-1 must not"},
+      {"  horn", "a.snd:2: expected sine"},        {"  sine loud=1", "a.snd:2: unknown word"},
+      {"  sine hz=9000", "a.snd:2: a pitch"},      {"  sine for=-1", "a.snd:2: for=-1 must not"},
       {"  sine at=1e9", "a.snd:2: a sound lasts"}, {"  sine \"8\"", "a.snd:2: not a note"},
-      {"sound a", "a.snd:2: there is another"},   {"sound b peak=2", "a.snd:2: a peak"},
+      {"sound a", "a.snd:2: there is another"},    {"sound b peak=2", "a.snd:2: a peak"},
   };
   for (const auto& [line, message] : cases) {
     EXPECT_THAT([faulty = line] { Make(std::string("sound a\n") + faulty); },

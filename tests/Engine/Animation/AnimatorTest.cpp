@@ -173,7 +173,8 @@ TEST(AnimationFiles, AMistakeNamesItsLineAndTheRestStillCounts) {
       {"controller B a=a", "a.anim:2: expected =CONTROLLER"},
   };
   for (const auto& [faulty, message] : cases) {
-    const AnimationFile file = AnimationFile::Parse("a.anim", std::string("clip a 1\n") + faulty + "\ncontroller A\n  a");
+    const AnimationFile file =
+        AnimationFile::Parse("a.anim", std::string("clip a 1\n") + faulty + "\ncontroller A\n  a");
     EXPECT_THAT(file.mistakes, ElementsAre(HasSubstr(message)));
     EXPECT_EQ(file.controllers.at("A")->states.size(), 1u);
   }

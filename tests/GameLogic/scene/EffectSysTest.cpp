@@ -1,3 +1,4 @@
+#include "BattleCore/kernel/actor/ActorEntityLayer.h"
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Skeleton.h"
 #include "Engine/Animation/SkeletonAnimation.h"
@@ -5,6 +6,7 @@
 #include "Engine/Effects/Particles.h"
 #include "Engine/Frame/Clock.h"
 #include "Engine/Template/TemplateLibrary.h"
+#include "GameBase/battle/BattleCoreUtil.h"
 #include "GameBase/effects/Delay.h"
 #include "GameBase/services/DResources.h"
 #include "GameBase/util/DEngineUtil.h"
@@ -17,6 +19,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/FuncParamConfig.h"
 #include "GameProto/ResDef/MultiplayerExpressionConfig.h"
+#include "Support/BattleCore/TestBattle.h"
 #include "Support/Engine/LogCapture.h"
 #include "Support/GameLogic/HeadlessGame.h"
 #include "Support/Paths.h"
@@ -125,12 +128,24 @@ TEST_F(SceneEffects, AFollowerSitsAtItsDummysOffsetAndHidesWhenTheActorIsGone) {
   EXPECT_FALSE(effect.IsActive());
 }
 
-TEST_F(SceneEffects, ABeamThatMeetsNothingRepeatsItsEnd) {
-  const uint64_t id = Sys().CreateLineRenderEffect("Effect/Common/eff_lightning", EffectPos({1, 1, 0}), Quaternion(), {},
-                                                   {.colliderLayerMask = 1, .colliderCount = 2, .maxDistance = 5});
+TEST_F(SceneEffects, ABeamIsReflectedByAWallAndRepeatsItsEndWithoutOne) {
+  const EffectLineOptions course{BattleCore::ActorEntityLayer::GetAllSceneColliderLayerMask(), 2, 5};
+  const EffectPos source(Vector3::Up());
+  const uint64_t id = Sys().CreateLineRenderEffect("Effect/Common/eff_lightning", source, Quaternion(), {}, course);
   const Line& line = *Arrived(id).Get<Line>();
   RunFor(0.05);
-  EXPECT_EQ(line.points, (std::vector<Vector3>{{1, 1, 0}, {1, 1, 5}, {1, 1, 5}}));
+  EXPECT_EQ(line.points, (std::vector<Vector3>{{0, 1, 0}, {0, 1, 5}, {0, 1, 5}}));
+
+  BattleCore::TestDriver driver;
+  driver.AddBox({0, 3}, {20, 2});
+  BattleCore::TestBattle battle;
+  BattleCoreUtil::CurrBattle = &battle.Core();
+  Sys().GetEffectTransform(id)->SetForward({3, 0, 4});
+  Sys().OnLateUpdate();
+  BattleCoreUtil::CurrBattle = nullptr;
+  ASSERT_EQ(line.points.size(), 3u);
+  EXPECT_LT((line.points[1] - Vector3{1.5f, 1, 2}).Length(), 0.05f);
+  EXPECT_LT((line.points[2] - Vector3{4.5f, 1, -2}).Length(), 0.05f);
 }
 
 TEST_F(SceneEffects, APooledInstanceComesBackAsItsTemplateWas) {
@@ -236,7 +251,8 @@ TEST_F(SceneEffects, ASettingHidesItsOwnKindOrAll) {
     settings[slot] = 0;
     std::vector<SettingTypeEnum> hidden;
     for (int type = 0; type <= static_cast<int>(Max); ++type) {
-      if (EffectForbiddenSys::Instance().IsTypeForbidden(SettingTypeEnum{type})) hidden.push_back(SettingTypeEnum{type});
+      if (EffectForbiddenSys::Instance().IsTypeForbidden(SettingTypeEnum{type}))
+        hidden.push_back(SettingTypeEnum{type});
     }
     EXPECT_EQ(hidden, expected) << slot;
   }
