@@ -4,6 +4,8 @@
 #include "GameLogic/common/rewards/CommonChooseUI.h"
 #include "GameLogic/common/rewards/GetRewardUI.h"
 #include "GameLogic/common/rewards/GetRewardUIInBattle.h"
+#include "GameLogic/common/rules/XiangYangRuleUI.h"
+#include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/net/CSBootyAwardList.h"
@@ -31,6 +33,7 @@ void CommonUIController::RegUIMessage() {
   GameEvent::AddListener(ICommUI::ShowGetRewardUI, ShowGetRewardUI);
   GameEvent::AddListener(ICommUI::ShowGetRewardUIInBattle, ShowGetRewardUIInBattle);
   CloseOn<GetRewardUIInBattle>(ICommUI::CloseGetRewardUIInBattle);
+  ShowOn(IBattleUI::ShowRuleUI, &XiangYangRuleUI::InitContent);
   GameEvent::AddListener(ICommUI::ShowCommonChooseUI, ShowCommonChooseUI);
 }
 

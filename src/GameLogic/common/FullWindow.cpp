@@ -1,6 +1,7 @@
 #include "GameLogic/common/FullWindow.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/events/IBattleUI.h"
 
 namespace TzGame {
@@ -16,6 +17,14 @@ void FullWindow::ShowHelp(TextId rules) { ShowHelp(Tr(rules)); }
 void FullWindow::ShowHelp(const std::string& rules) {
   m_btnRule.show(true);
   m_btnRule.click([rules] { IBattleUI::ShowRuleUI(rules); });
+}
+
+CurrencyDisplayBlock& FullWindow::ShowCurrencies(std::initializer_list<TopDisplayItemType> types) {
+  constexpr float kRoomBesideTitle = 480;
+  m_itemMoney.show(true);
+  m_itemMoney->SetShowType(types);
+  m_itemMoney->SetMaxWidth(kRoomBesideTitle);
+  return m_itemMoney.as<CurrencyDisplayBlock>();
 }
 
 SwitchPageMgr& FullWindow::Pages() {

@@ -10,6 +10,7 @@
 
 #include <optional>
 
+#include "GameLogic/common/currency/TopDisplayItemType.h"
 #include "GameLogic/ui/SwitchPageMgr.h"
 #include "UI/common/FullWindow.ui.h"
 
@@ -25,6 +26,11 @@ class FullWindow : public FullWindow_tpl {
   void ShowHelp(TextId rules);
   void ShowHelp(const std::string& rules);
   void HideHelp() { m_btnRule.show(false); }
+
+  // Shows the currency bar with these items; three fit beside the title.
+  CurrencyDisplayBlock& ShowCurrencies(std::initializer_list<TopDisplayItemType> types = {
+                                           TopDisplayItemType::TOP_DIS_ITEM_TYPE_GOLD,
+                                           TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
 
   // Tabs in the dock, whose pages fill the screen behind the head:
   //   Pages().BindChildPage<HorseLevelPage>(HorseTab::Level, TextDefine::ID_LABEL_HORSE_TRAIN, "mount_horse");

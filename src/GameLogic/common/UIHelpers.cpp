@@ -1,8 +1,9 @@
 #include "GameLogic/common/UIHelpers.h"
 
 #include "Engine/Ui/Layout.h"
-#include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/Palette.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/PlayerData.h"
@@ -17,9 +18,6 @@ namespace {
 
 // Several times a second, so that no second is skipped or shown twice as long.
 constexpr float kCountdownStepSeconds = 0.2f;
-// The palette's "good" and "bad".
-constexpr Color kEnoughColor = Color::FromRgb(0x2f7f48);
-constexpr Color kMissingColor = Color::FromRgb(0xc8392c);
 
 // Lies on the label, which is how a second countdown finds the first.
 class Countdown : public Component {
@@ -54,11 +52,9 @@ class Countdown : public Component {
 
 bool ShowAmount(const TextHandle& label, const std::string& amount, bool isEnough) {
   label.text(amount);
-  label.color(isEnough ? kEnoughColor : kMissingColor);
+  label.color(isEnough ? Palette::kGood : Palette::kBad);
   return isEnough;
 }
-
-std::string Shortened(uint64_t count) { return TextConfigMgr::Instance().GetThousandFormatStr(count); }
 
 }  // namespace
 
@@ -67,13 +63,13 @@ void ShowCountdown(UIBase& owner, const TextHandle& label, int64_t endServerTime
 }
 
 bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need) {
-  return ShowAmount(label, Shortened(have) + "/" + Shortened(need), have >= need);
+  return ShowAmount(label, ShortCount(have) + "/" + ShortCount(need), have >= need);
 }
 
 bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::CurrencyType currency, uint32_t need) {
   icon.sprite(UICommonCfg::GetCurrencyIconName(currency));
   const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
-  return ShowAmount(label, Shortened(need), (role ? role->GetMoney(currency) : 0) >= need);
+  return ShowAmount(label, ShortCount(need), (role ? role->GetMoney(currency) : 0) >= need);
 }
 
 void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,

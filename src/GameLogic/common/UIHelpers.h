@@ -1,9 +1,8 @@
 // One line each for what hundreds of windows do. Whatever takes an owner ends when that window or widget does.
 //
 //   ShowCountdown(*this, m_textTime, activity.EndTime, {.onEnd = [this] { Close(); }});
-//   live([this] { ShowCost(m_textCost, m_imgCost, CurrencyType::CURRENCY_GOLD, 500); },
-//   IActorLogicEvent::OnMainPlayerGoldChange); m_btnReset.click([this] { AskToConfirm(*this, title, question,
-//   SendResetReq); });
+//   ShowCost(m_textCost, m_imgCost, level.NeedMoneyType, level.NeedMoneyCnt);
+//   m_btnReset.click([this] { AskToConfirm(*this, title, question, SendResetReq); });
 #pragma once
 
 #include "Engine/Ui/Handles.h"

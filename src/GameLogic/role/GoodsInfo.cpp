@@ -28,6 +28,7 @@
 #include "GameProto/ResDef/QiHunConfig.h"
 #include "GameProto/ResDef/QiYuanConfig.h"
 #include "GameProto/ResDef/SpiritSkillLvUpConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSBootyAwardItem.h"
 #include "QorProtoBase/Format.h"
 
@@ -160,7 +161,7 @@ bool GoodsInfo::IsWuXingLingStoneChip(const GoodsInfo* info) {
 
 bool GoodsInfo::IsFashionRangeItem(const GoodsInfo* info) {
   const ResDef::GoodsConfig* goods = info != nullptr ? info->GoodsCfg() : nullptr;
-  return goods != nullptr && ItemConfigMgr::Instance().GetFashionRangeCfg(goods->ActiveFashionID) != nullptr;
+  return goods != nullptr && Table<ResDef::FashionRangeConfig>().Find(goods->ActiveFashionID) != nullptr;
 }
 
 ResDef::FashionType GoodsInfo::GetEquipRangeFashionType(EquipPosDefine position) {

@@ -43,6 +43,7 @@ bool HasStoneInHole(const GoodsInfo& piece, int holeNumber) {
 }
 
 float FightWeight(int attrId) {
+  if (attrId == 0) return 1;  // a spare entry of the row
   const ResDef::AttrDataConfig* config = AttrDataConfigMgr::Instance().GetAttrDataConfigByAttrID(attrId);
   return config != nullptr ? config->FightValWeight : 1;
 }

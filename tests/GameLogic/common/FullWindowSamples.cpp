@@ -12,6 +12,7 @@ struct PedestalPage : ChildPageBase {
 void ShowBareFullWindow(Playthrough&) {
   FullWindow& window = *UISys::Mgr().ShowWindow<FullWindow>();
   window.SetTitle("坐骑");
+  window.ShowCurrencies();
   window.ShowHelp("喂养坐骑，可提升它的等级。");
   window.Pages().BindChildPage<PedestalPage>(0, "培养", "mount_horse");
   window.Pages().BindChildPage<PedestalPage>(1, "觉醒", "it_fire");

@@ -9,8 +9,6 @@
 #include "GameLogic/mainui/head/HeadConfigMgr.h"
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameLogic/ui/effects/UIEffectWidget.h"
-#include "GameProto/ResDef/GoodsFuncType.h"
-#include "GameProto/ResDef/HeadFrameConfig.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -24,13 +22,6 @@ constexpr int kCellEffectSortOrder = 1;
 bool IsFragment(int32_t itemId) {
   const GoodsConfig* goods = ItemConfigMgr::Instance().GetGoodsConfig(itemId);
   return goods && static_cast<GoodsTypeDefine>(goods->ItemType) == GoodsTypeDefine::GOODS_TYPE_FRAGMENT;
-}
-
-CommonEffectID HeadFrameEffectOf(const GoodsConfig& goods) {
-  const bool isHeadFrame = static_cast<GoodsFuncType>(goods.Func.FuncValue) == GoodsFuncType::GOODS_FUNCTYPE_HEAD_FRAME;
-  if (!isHeadFrame || goods.Func.ArrFuncParam[0] <= 0) return CommonEffectID::None;
-  const HeadFrameConfig* frame = HeadConfigMgr::Instance().GetHeadFrameCfgByItemId(static_cast<int>(goods.ItemID));
-  return frame ? static_cast<CommonEffectID>(frame->EffectID) : CommonEffectID::None;
 }
 
 // A reward without a picture must not show that of the cell's last one.
@@ -82,7 +73,7 @@ void RewardItem::ShowEffect(bool show) {
 void RewardItem::StartShowEffect(int itemId) {
   const GoodsConfig* goods = ItemConfigMgr::Instance().GetGoodsConfig(itemId);
   if (goods == nullptr) return;
-  const CommonEffectID effectId = HeadFrameEffectOf(*goods);
+  const CommonEffectID effectId = HeadConfigMgr::Instance().GetFrameEffectOfItem(goods->ItemID);
   effectId == CommonEffectID::None ? ShowHeadFrameEffect(false) : CreateEffect(effectId);
 }
 

@@ -5,9 +5,7 @@
 namespace TzGame {
 
 void RewardItemEx::SetDefalutCB(uint32_t itemId) {
-  SetCallBack([itemId](RewardItemEx&) {
-    EquipItem::SimpleClickFunc(itemId, {.activeCloseBtn = true}, /*level=*/0, /*count=*/1);
-  });
+  SetCallBack([itemId](RewardItemEx&) { EquipItem::SimpleClickFunc(itemId, {}, /*level=*/0, /*count=*/1); });
 }
 
 void RewardItemEx::BindMemberProperty() {

@@ -2,8 +2,13 @@
 // Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
+#include <cstdint>
+
 namespace TzGame {
 
-class SpiritData {};
+class SpiritData {
+ public:
+  bool CheckSpiritSkillIsActive(uint32_t /*skillId*/) const { return false; }
+};
 
 }  // namespace TzGame

@@ -2,6 +2,8 @@
 // Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
+#include <cstdint>
+
 #include "GameProto/net/WuXueInstallPos.h"
 
 namespace net {
@@ -16,6 +18,7 @@ class PlayerWuXueData {
  public:
   void UpdateWuXueData(const net::CSNotifyWuXueData&) {}
   const WuXueInfo* GetCurEquipZhaoShiWuXueInfo(net::WuXueInstallPos) const { return nullptr; }
+  bool CheckIsActive(int32_t /*wuXueId*/) const { return false; }
 };
 
 }  // namespace TzGame

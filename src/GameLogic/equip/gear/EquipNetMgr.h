@@ -12,6 +12,10 @@ class EquipNetMgr : public Singleton<EquipNetMgr> {
  public:
   void ReqReadEquipItem(uint32_t /*itemGid*/) {}
   void ReqReadAllEquipItem() {}
+  void WearEquipReq(uint32_t /*itemGid*/) {}
+  void UnWearEquipReq(uint32_t /*itemGid*/) {}
+  void EquipLockReq(uint32_t /*itemGid*/) {}
+  void EquipUnLockReq(uint32_t /*itemGid*/) {}
 };
 
 }  // namespace TzGame

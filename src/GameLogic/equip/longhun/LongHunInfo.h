@@ -17,6 +17,11 @@ class LongHunInfo {
   uint32_t EquipStarLv() const { return 0; }
   uint32_t EquipWakeUpMinStarLv() const { return 0; }
   int EquipWakeUpLv() const { return 0; }
+  static bool IsWearing(const LongHunInfo*) { return false; }
+  const ResDef::LongHunEquipConfig* EquipCfg() const { return nullptr; }
+  uint32_t Level() const { return 0; }
+  uint32_t EquipQuality() const { return 0; }
+  bool EquipLockState() const { return false; }
 };
 
 }  // namespace TzGame

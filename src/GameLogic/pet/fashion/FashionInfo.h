@@ -2,6 +2,8 @@
 // Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
+#include <cstdint>
+
 namespace TzGame {
 
 class FashionInfo {
@@ -9,6 +11,7 @@ class FashionInfo {
   bool IsActive() const { return false; }
   bool IsWearing() const { return false; }
   bool CanActive() const { return false; }
+  uint32_t FashionID() const { return 0; }
 };
 
 }  // namespace TzGame

@@ -5,6 +5,7 @@
 #include <cstdint>
 
 #include "GameLogic/pet/fashion/FashionInfo.h"
+#include "GameProto/ResDef/FashionType.h"
 
 namespace net {
 struct CSFashionData;
@@ -22,6 +23,7 @@ class PlayerFashionData {
   void UpdateCurWearWeaponFashionType(uint32_t /*weaponItemId*/) {}
   const FashionInfo* GetFashionInfoByFashionId(uint32_t /*fashionId*/) const { return nullptr; }
   uint8_t GetFashionYuanFenLv(uint32_t /*yuanFenId*/) const { return 0; }
+  uint32_t GetWearingWeaponFashion(ResDef::FashionType) const { return 0; }
 };
 
 }  // namespace TzGame

@@ -8,6 +8,7 @@
 
 namespace ResDef {
 struct PetBaseConfig;
+struct PetPromotionSkillConfig;
 }  // namespace ResDef
 
 namespace TzGame {
@@ -15,6 +16,9 @@ namespace TzGame {
 class PetConfigMgr : public Singleton<PetConfigMgr> {
  public:
   const ResDef::PetBaseConfig* GetPetBaseConfig(uint32_t /*petId*/) { return nullptr; }
+  const ResDef::PetPromotionSkillConfig* GetPetPromotionSkillConfig(uint32_t /*petId*/, uint32_t /*starLv*/) {
+    return nullptr;
+  }
 };
 
 }  // namespace TzGame

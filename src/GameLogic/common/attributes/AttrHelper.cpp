@@ -1,0 +1,45 @@
+#include "GameLogic/common/attributes/AttrHelper.h"
+
+#include "GameLogic/app/QorMath.h"
+#include "GameLogic/config/AttrDataConfigMgr.h"
+#include "GameProto/ResDef/ActorAttrAddType.h"
+#include "QorProtoBase/Format.h"
+
+namespace TzGame::AttrHelper {
+namespace {
+
+const ResDef::AttrDataConfig* RowOfAttribute(int attrType) {
+  return AttrDataConfigMgr::Instance().GetAttrDataConfigByAttrID(attrType);
+}
+
+}  // namespace
+
+std::optional<AttrDisplayInfo> GetAttrDisplayInfo(int attrType, uint8_t addType, float value) {
+  const ResDef::AttrDataConfig* row = RowOfAttribute(attrType);
+  if (row == nullptr) return std::nullopt;
+  return AttrDisplayInfo{row->AttrName, ValueText(value, ShowsAsPercent(attrType, addType))};
+}
+
+std::optional<AttrDisplayInfo> GetAttrDisplayInfo(const ResDef::ResAttrImpactData& impact) {
+  return GetAttrDisplayInfo(impact.DataType, impact.AddType, impact.Value);
+}
+
+std::string NameOf(int attrType) {
+  const ResDef::AttrDataConfig* row = RowOfAttribute(attrType);
+  return row ? row->AttrName : std::string();
+}
+
+bool IsRate(int attrType) {
+  const ResDef::AttrDataConfig* row = RowOfAttribute(attrType);
+  return row != nullptr && row->IsShowPercent == 1;
+}
+
+bool ShowsAsPercent(int attrType, uint8_t addType) {
+  return ResDef::ActorAttrAddType::ABSOLUTE_VAL != addType || IsRate(attrType);
+}
+
+std::string ValueText(float value, bool isPercent) {
+  return isPercent ? PercentText(value) : ToText(QorMath::FloorToInt(value));
+}
+
+}  // namespace TzGame::AttrHelper

@@ -1,0 +1,67 @@
+#include "GameLogic/common/attributes/EquipProTipItem.h"
+
+#include "GameLogic/common/Palette.h"
+#include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameProto/ResDef/ZhaoShiAttrConfig.h"
+#include "GameProto/Table.h"
+#include "QorProtoBase/Format.h"
+
+namespace TzGame {
+namespace {
+
+std::string NumberOfRow(float number, const EquipProTipItemParam& param) {
+  return param.m_isPercent || param.m_isIntType ? AttrHelper::ValueText(number, param.m_isPercent)
+                                                : GeneralText(number);
+}
+
+std::string ChangeOfRow(const EquipProTipItemParam& param) {
+  const std::string amount = NumberOfRow(std::abs(param.m_changeVal), param);
+  if (amount == NumberOfRow(0, param)) return {};
+  const std::string change = (!param.m_isShowAdd ? "" : param.m_changeVal > 0 ? "+" : "-") + amount;
+  return param.m_isShowBracket ? "(" + change + ")" : change;
+}
+
+}  // namespace
+
+EquipProTipItemParam EquipProTipItemParam::OfStep(const ResDef::ResAttrImpactData* current,
+                                                  const ResDef::ResAttrImpactData* next) {
+  return {.m_proName = current ? AttrHelper::NameOf(current->DataType) : std::string(),
+          .m_val = current ? current->Value : 0,
+          .m_changeVal = next ? next->Value : 0,
+          .m_change = next != nullptr,
+          .m_isPercent = current && AttrHelper::ShowsAsPercent(current->DataType, current->AddType),
+          .m_isShowChangeVal = next != nullptr};
+}
+
+EquipProTipItemParam EquipProTipItemParam::OfExtra(const net::CSExtraAttrEntry& entry, float value, std::string name) {
+  if (name.empty()) name = AttrHelper::NameOf(entry.AttrID);
+  const auto* move = Table<ResDef::ZhaoShiAttrConfig>().Find(entry.ZhaoShiID);
+  return {.m_proName = name.empty() ? name : name + "：",
+          .m_val = value != 0 ? value : entry.AttrValue,
+          .m_isPercent = move ? move->IsShowPercent != 0 : AttrHelper::ShowsAsPercent(entry.AttrID, entry.AddType)};
+}
+
+void EquipProTipItem::Init(const EquipProTipItemParam& param) {
+  const bool rises = param.m_changeVal > 0;
+  m_textName.text(param.m_proName);
+  m_textValue.text(NumberOfRow(param.m_val, param));
+
+  if (param.m_autoSetArrowIcon) m_imgArrow.sprite(rises ? "ty_icon_jiantou" : "ty_icon_jiantou_red");
+  m_imgArrow.show(param.m_change);
+  if (param.m_changeArrowAngle) TurnArrow(param.m_arrowAngle);
+
+  m_textChange.text(ChangeOfRow(param));
+  if (param.m_autoChangeColor) m_textChange.color(rises ? Palette::kGood : Palette::kBad);
+  m_textChange.show(param.m_isShowChangeVal);
+}
+
+void EquipProTipItem::SetArrowShow(float angle, Vector3 position) {
+  TurnArrow(angle);
+  if (m_imgArrow) m_imgArrow.rect()->SetLocalPosition(position);
+}
+
+void EquipProTipItem::TurnArrow(float angle) {
+  if (m_imgArrow) m_imgArrow.rect()->SetLocalRotation(Quaternion::Euler({0, 0, angle}));
+}
+
+}  // namespace TzGame

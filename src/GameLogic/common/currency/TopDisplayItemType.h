@@ -1,0 +1,24 @@
+// What an item of the currency bar shows.
+#pragma once
+
+namespace TzGame {
+
+// Each is also a bit of a bar's mask, 1 << type.
+enum class TopDisplayItemType {
+  TOP_DIS_ITEM_TYPE_EXP = 1,
+  TOP_DIS_ITEM_TYPE_STMA,
+  TOP_DIS_ITEM_TYPE_GOLD,
+  TOP_DIS_ITEM_TYPE_DIAMOND,
+  TOP_DIS_ITEM_TYPE_QIHUN,
+  TOP_DIS_ITEM_TYPE_LINGSHI,
+  TOP_DIS_ITEM_TYPE_QUNYINGBI,
+  TOP_DIS_ITEM_TYPE_QIYUAN_ZHENQI,
+  TOP_DIS_ITEM_TYPE_QIHUN_ZHENQI,
+  TOP_DIS_ITEM_TYPE_LONG_SHI,
+  TOP_DIS_ITEM_TYPE_FABAO_HUNLING_JIEJING,
+  TOP_DIS_ITEM_TYPE_LINGZHU_CRYSTAL,
+  TOP_DIS_ITEM_TYPE_LINGZHU_CHIP,
+  MAX,
+};
+
+}  // namespace TzGame

@@ -1,0 +1,77 @@
+#include "GameLogic/common/items/BagCells.h"
+
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PlayerEquipData.h"
+
+namespace TzGame {
+namespace {
+
+constexpr float kSparkWaitSeconds = 0.25f;
+constexpr float kSparkFlySeconds = 0.5f;
+
+BagEquipItem::Mark BagMarkOf(const GoodsInfo& item) {
+  using enum BagEquipItem::Mark;
+  if (!GoodsInfo::IsEquip(&item) || !CurrentRole()) return None;
+  if (item.IsNewGoods()) return New;
+  const PlayerEquipData& gear = CurrentRole()->EquipData();
+  if (gear.CheckCanEquipByPos(item.EquipPos())) return FitsEmptySlot;
+  return gear.CheckCanChangeEquippingEquip(&item) ? BeatsWorn : None;
+}
+
+}  // namespace
+
+void BagEquipItem::Init(const GoodsInfo& item, ScrollView* scrollView) {
+  m_itemEquip->RefreshData(item);
+  m_itemEquip->SetScrollRect(scrollView);
+  ShowMark(BagMarkOf(item));
+}
+
+void BagEquipItem::ShowMark(Mark mark) {
+  m_goNew.show(mark == Mark::New);
+  m_goCanEquip.show(mark == Mark::FitsEmptySlot);
+  m_goChange.show(mark == Mark::BeatsWorn);
+}
+
+void DecomposeBagEquipItem::Init(const GoodsInfo& item, bool isSelected, ScrollView* scrollView) {
+  m_itemEquip->RefreshData(item);
+  m_itemEquip->SetScrollRect(scrollView);
+  m_goSelect.show(isSelected);
+  DestroyIconEffect();
+}
+
+void DecomposeBagEquipItem::Init(const PetInfo& pet, bool isSelected) {
+  m_itemEquip->RefreshDataByPetInfo(&pet);
+  m_goSelect.show(isSelected);
+  DestroyIconEffect();
+}
+
+void DecomposeBagEquipItem::ShowIconEffect(Vector3 targetPos) {
+  DestroyIconEffect();
+  m_iconEffect.Show(*this, m_tfEffectIcon, CommonEffectID::EffectDecomposeIcon);
+  m_gameTimer = Scope().After(
+      kSparkWaitSeconds, [this, targetPos] { FlyIconEffectTo(targetPos); }, TimeBase::Game);
+}
+
+void DecomposeBagEquipItem::DestroyIconEffect() {
+  GameTimerMgr::Instance().DestroyTimer(m_gameTimer);
+  m_iconEffect.Clear();
+}
+
+void DecomposeBagEquipItem::FlyIconEffectTo(Vector3 targetPos) {
+  SceneObject* spark = m_iconEffect.Object();
+  if (spark == nullptr) return;
+  const Vector3 from = spark->GetTransform().Position();
+  Tweens::Value(*spark, 0, 1, {.seconds = kSparkFlySeconds},
+                [=](float share) { spark->GetTransform().SetPosition(from + (targetPos - from) * share); });
+}
+
+void WakeUpMaterialItem::Init(uint32_t itemId, bool isSelected, uint32_t needNum) {
+  m_goSelect.show(isSelected);
+  m_itemEquip->RefreshDataByItemId(itemId, 0);
+  m_itemEquip->SetTextNumState(false);
+  ShowCost(m_textNum, ActorHelper::GetItemNum(itemId), needNum);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,56 @@
+// Which tips a tap on an item opens.
+#include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/items/EquipPropertyTipsUI.h"
+#include "GameLogic/events/IFashionUI.h"
+#include "GameLogic/events/ILongHunUI.h"
+#include "GameLogic/events/IQunYingLuUI.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/BootyConfig.h"
+#include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/net/CSBootyAwardItem.h"
+
+namespace TzGame {
+namespace {
+
+template <class Reward>
+void OpenTipsOfReward(const Reward& reward, int type, uint32_t id, const ItemTipOptions& options) {
+  if (ResDef::BootyItemType::BOOTY_ITEM_TYPE_CARD == type) {
+    return IQunYingLuUI::ShowCardInfoTipUI(id, /*isResolve=*/false);
+  }
+  GoodsInfo info;
+  info.UpdateData(reward);
+  EquipItem::CommonClickFunc(info, options);
+}
+
+}  // namespace
+
+void EquipItem::CommonClickFunc(const GoodsInfo& info, const ItemTipOptions& options) {
+  if (info.ConfigData() == nullptr) return;
+  if (info.GoodsCfg() != nullptr && info.GoodsCfg()->ActiveFashionID != 0) {
+    return IFashionUI::ShowFashionItemTipsUI(info.ItemID(), info.ItemNum());
+  }
+  EquipPropertyTipsUI* tips = UISys::Mgr().ShowWindow<EquipPropertyTipsUI>();
+  if (tips == nullptr) return;
+  tips->Init(info, {.isOtherPlayer = options.isOtherPlayer});
+  options.yOffset != 0 ? tips->SetPosY(static_cast<float>(options.yOffset)) : tips->SetPosOnCenter();
+  tips->SetIconNumActive(false);
+  tips->SetCloseBtnState(options.activeCloseBtn);
+}
+
+void EquipItem::SimpleClickFunc(uint32_t itemId, const ItemTipOptions& options, uint32_t level, uint32_t count) {
+  GoodsInfo info;
+  info.UpdateData(itemId, level, count);
+  CommonClickFunc(info, options);
+}
+
+void EquipItem::ClickItemFunc(const ResDef::BootyConfig* booty, const net::CSBootyAwardItem* award,
+                              const ItemTipOptions& options) {
+  if (booty != nullptr) return OpenTipsOfReward(*booty, booty->ItemType, booty->ItemID, options);
+  if (award != nullptr) OpenTipsOfReward(*award, award->AwardItemType, award->AwardItemID, options);
+}
+
+void EquipItem::CommonClickFunc(LongHunInfo* piece, const LongHunTipOptions& options) {
+  if (piece != nullptr) ILongHunUI::ShowLongHunAttrTipsUI(piece, options);
+}
+
+}  // namespace TzGame
