@@ -35,7 +35,8 @@ void SceneTag::PlaceAt(Vector3 scenePoint) const {
 
 void SceneTag::PlaceOver(const GameActor& actor) const {
   // Actors lean back from the camera, so their height shows as depth.
-  PlaceAt(actor.Position() + Vector3::Forward() * actor.Display().GetHpBarHeight());
+  const float scale = actor.ModelTrans() ? actor.ModelTrans()->LocalScale().y : 1;
+  PlaceAt(actor.Position() + Vector3::Forward() * (actor.Display().GetHpBarHeight() * scale));
 }
 
 }  // namespace TzGame

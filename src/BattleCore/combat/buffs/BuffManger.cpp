@@ -193,11 +193,11 @@ void BuffManger::OnNoDeathCountChanged(int32_t oldVal, int32_t newVal) {
   }
 }
 
-// Unlike RmvBuff, this does not call the visual's OnBuffRmv: only the actor event tells of these removals.
 void BuffManger::RemoveSleepTypeBuff() {
   for (size_t i = 0; i < m_listBuff.size();) {
     BufferItem* buff = m_listBuff[i];
     if (buff->StateId() == BuffStateID::BUFF_STATE_SLEEP) {
+      if (VisualInter.OnBuffRmv) VisualInter.OnBuffRmv(buff->BuffID);
       FreeBuff(buff);
       ActorEntityEventHelper::SendActorBuffRmv(OwnActor(), buff->BuffID);
     } else {

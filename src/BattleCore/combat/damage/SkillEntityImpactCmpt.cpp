@@ -120,7 +120,6 @@ void SkillEntityImpactCmpt::TakeHp(DamageInfo& damage) {
   }
 
   EmptyAllBars(data);
-  BLogger::Error("ActorEntityEventHelper.SendStateEvent(ownActor, ActorStateEvent.Actor_Die){0}", OwnActor()->Name());
   ActorEntityEventHelper::SendStateEvent(OwnActor(), ActorStateEvent::Actor_Die);
   damage.isDead = true;
   damage.damage = oldHp + maxHp * std::max(0, oldBars - 1);

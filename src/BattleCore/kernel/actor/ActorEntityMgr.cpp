@@ -126,7 +126,6 @@ ActorEntity* ActorEntityMgr::FindNearActor(const TSVector& centerPos, ActorEntit
 // A dead player stays, to be revived.
 void ActorEntityMgr::OnActorDied(ActorEntity* actor) {
   if (actor->ActorType() != ActorEntityType::eGamePlayer) AppendOnce(m_listDiedActor, actor);
-  BLogger::Error("===============OnActorDied    1============");
   OnActorDieAction(actor);
 }
 

@@ -2,6 +2,7 @@
 #include "BattleCore/kernel/battle/BattleCoreMgr.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreDriver.h"
+#include "GameBase/battle/BattleCoreUtil.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
@@ -15,6 +16,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/level/stage/StageEffects.h"
+#include "GameLogic/scene/actor/QorEntityVisualFactory.h"
 #include "GameProto/net/CSPkg.h"
 
 namespace TzGame {
@@ -50,12 +52,16 @@ BattleCoreSys::~BattleCoreSys() = default;
 bool BattleCoreSys::OnInit() {
   static BattleCoreDriver driver;
   BattleCore::BattleCoreMgr::RegDriver(driver);
+  BattleCoreUtil::FixedFps = 30;
+  BattleCoreUtil::FixedDeltaTime = 1.0f / 30;
+  QorEntityVisualFactory::Init();
   return true;
 }
 void BattleCoreSys::OnUpdate() {}
 void BattleCoreSys::OnLateUpdate() {}
 BattleCore::Battle* BattleCoreSys::CurrentBattle() const { return nullptr; }
 const BattleCore::BattleClient* BattleCoreSys::RelayClient() const { return nullptr; }
+const BattleCore::StartLevelParam* BattleCoreSys::GetStartParam() const { return nullptr; }
 bool BattleCoreSys::IsCurrBattleFinish() const { return true; }
 bool BattleCoreSys::IsTraceReadyStatus() const { return false; }
 void BattleCoreSys::SendBattleGm(const std::string&) {}

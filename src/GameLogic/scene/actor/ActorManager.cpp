@@ -1,6 +1,8 @@
 #include "GameLogic/scene/actor/ActorManager.h"
 
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "GameBase/agents/ActorBindTransformPool.h"
+#include "GameBase/agents/ActorNameAgent.h"
 #include "GameBase/scene/DPhysics.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/config/ParamConfigMgr.h"
@@ -25,6 +27,8 @@ bool ActorManager::OnInit() {
 }
 
 void ActorManager::OnLateUpdate() {
+  ActorNameAgentPool::LateLoop();
+  ActorBindTransformPool::LateLoop();
   std::erase_if(m_owned, [](const auto& actor) { return actor->IsDestroyed(); });
 }
 

@@ -5,13 +5,19 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/QorUtil.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/level/stage/LevelHelper.h"
+#include "GameLogic/scene/actor/ActorAnimator.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
+#include "GameLogic/scene/render/ActorLayer.h"
+#include "GameLogic/scene/render/ShaderSelector.h"
 #include "GameProto/ResDef/ModelConfig.h"
 
 namespace TzGame {
 namespace {
 
 constexpr float kSmallestRadius = 0.1f;
+constexpr int kOrderAboveObstacles = 200;
 
 }  // namespace
 
@@ -31,10 +37,11 @@ bool GameActor::Create(BattleCore::ActorEntity& entity) {
 void GameActor::BaseInit() {
   m_goModel = CreateObject();
   m_display = AddCmpt<ActorDisplayCmpt>();
+  m_animator = AddCmpt<ActorAnimator>();
 }
 
 SceneObject& GameActor::CreateObject() {
-  SceneObject& root = SceneObject::Create({}, nullptr);
+  SceneObject& root = SceneObject::Create({}, BattleSys::Instance().ActorRoot());
   CreateStaticDummies(root);
   return root;
 }
@@ -68,6 +75,7 @@ bool GameActor::EnterMap() {
   capsule.center = {0, std::max(body->CapsuleHeight, CapsuleRadius) / 2, 0};
 
   m_display->RefreshStaticDummyPos();
+  QorUtil::SetLayer(m_goModel, ActorLayer::GetActorLayerBySide(ActorSide()));
   OnEnterMap();
   // An actor that never moves must be sorted too.
   ResetOrder();
@@ -110,7 +118,14 @@ void GameActor::SetVisible(bool visible) {
 
 void GameActor::SetModelShow(ModelType type, bool show) { m_display->OnVisibleChgToModel(type, show); }
 
-void GameActor::ResetOrder() {}
+void GameActor::ResetOrder() {
+  ShaderSelector* selector = GetCmpt<ShaderSelector>();
+  if (!selector) return;
+  const bool mayFly = GetActorType() == ActorType::eGamePlayer || GetActorType() == ActorType::eMonster;
+  selector->SetOrder(mayFly && CanIgnoreBox()
+                         ? kOrderAboveObstacles
+                         : LevelHelper::GetSceneItemBaseOrderByZ(Position().z, LevelHelper::ActorPosScale));
+}
 
 void GameActor::OnEntityEvent(EntityVisualEvent eventId, const EntityVisualEventParam& param) {
   if (const auto listeners = m_entityEvent.find(eventId); listeners != m_entityEvent.end()) listeners->second(param);

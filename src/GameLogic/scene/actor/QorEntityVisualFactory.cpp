@@ -3,8 +3,11 @@
 #include <vector>
 
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/levels/items/CollectItemEntity.h"
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/battle/visual/BulletVisuals.h"
 #include "GameLogic/scene/actor/ActorManager.h"
+#include "GameLogic/scene/collect/CollectItemVisuall.h"
 
 namespace TzGame::QorEntityVisualFactory {
 namespace {
@@ -42,6 +45,8 @@ void Init() {
   for (const EntityTypeDefine typeId : {EntityHero, EntityMonster, EntityPet, EntityShadowPlayer, EntitySummonPet}) {
     RegFactory(typeId, CreateActorVisual, FreeActorVisual);
   }
+  RegVisual<BattleCore::CollectItemEntity, CollectItemVisuall>(EntityMapCollectItem);
+  RegBulletVisuals();
 }
 
 void RegFactory(EntityTypeDefine typeId, BattleCore::AllocVisual alloc, BattleCore::FreeVisual free) {

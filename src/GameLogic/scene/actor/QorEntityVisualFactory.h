@@ -5,9 +5,9 @@
 
 namespace TzGame::QorEntityVisualFactory {
 
-// Registers actors and collect items; once a run.
+// Registers actors, collect items and bullets; once a run.
 void Init();
-// For the visuals of other features: bullets, the map's items and the level logic.
+// For the visuals of other features: the map's items and the level logic.
 void RegFactory(BattleCore::EntityTypeDefine typeId, BattleCore::AllocVisual alloc, BattleCore::FreeVisual free);
 // For a visual that is constructed from its entity and lives exactly as long.
 template <class EntityClass, class Visual>

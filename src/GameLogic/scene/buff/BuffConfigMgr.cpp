@@ -1,0 +1,41 @@
+#include "GameLogic/scene/buff/BuffConfigMgr.h"
+
+#include <algorithm>
+
+#include "GameLogic/app/DLogger.h"
+#include "GameProto/ResDef/BuffAttrConfig.h"
+#include "GameProto/ResDef/BuffConfig.h"
+#include "GameProto/ResDef/BuffVisualConfig.h"
+#include "GameProto/Table.h"
+
+namespace TzGame {
+
+const ResDef::BuffAttrConfig* BuffConfigClient::FindAttr(int stackNum) const {
+  return listAttrConfig[static_cast<size_t>(std::clamp(stackNum, 1, static_cast<int>(listAttrConfig.size())) - 1)];
+}
+
+BuffConfigMgr::BuffConfigMgr() {
+  for (const ResDef::BuffConfig& row : Table<ResDef::BuffConfig>()) {
+    BuffConfigClient buff{&row, Table<ResDef::BuffVisualConfig>().Find(row.BuffVisualID)};
+    while (const auto* level = Table<ResDef::BuffAttrConfig>().Find(row.BuffID, buff.listAttrConfig.size() + 1)) {
+      buff.listAttrConfig.push_back(level);
+    }
+    if (buff.listAttrConfig.empty()) {
+      DLogger::Fatal("Inalid buff config, no attr config, BuffID[{0}]", row.BuffID);
+      continue;
+    }
+    m_dictBuffConfig.emplace(row.BuffID, std::move(buff));
+  }
+}
+
+const BuffConfigClient* BuffConfigMgr::GetBuffConfig(int buffID) const {
+  const auto buff = m_dictBuffConfig.find(buffID);
+  return buff != m_dictBuffConfig.end() ? &buff->second : nullptr;
+}
+
+const ResDef::BuffVisualConfig* BuffConfigMgr::GetBuffVisualConfig(int buffId) const {
+  const BuffConfigClient* buff = GetBuffConfig(buffId);
+  return buff ? buff->visualConfig : nullptr;
+}
+
+}  // namespace TzGame
