@@ -1,9 +1,6 @@
 #include "viewer/SceneView.h"
 
-#include <iostream>
-
 #include "Engine/Frame/Frame.h"
-#include "Engine/Frame/Log.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Model/Backdrop.h"
 #include "Engine/Render/Camera.h"
@@ -12,7 +9,7 @@
 #include "Engine/Template/SourceText.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "QorProtoBase/GameError.h"
-#include "Support/Engine/Staging.h"
+#include "Support/GameBase/Staging.h"
 #include "startup/Launch.h"
 
 namespace {
@@ -107,7 +104,6 @@ SceneRequest ReadSceneRequest(std::span<char*> arguments) {
 
 void ShowScene(std::span<char*> arguments) {
   const auto [names, seconds, window, shotPath] = ReadSceneRequest(arguments);
-  Log::OnMessage() += [](LogType, const std::string& message, const std::string&) { std::cerr << message << "\n"; };
   TzGame::RegisterClientComponents();
   WindowLoop loop(window);
   Staging::LoadContent();

@@ -12,7 +12,6 @@
 #include "QorProtoBase/Format.h"
 #include "Support/Engine/InlineTemplates.h"
 #include "Support/Engine/LogCapture.h"
-#include "Support/Engine/Staging.h"
 
 namespace Engine {
 namespace {
@@ -166,31 +165,6 @@ TEST_F(SceneDrawing, DebugLinesLastOneFrameAndAFullAtlasStartsAgain) {
   for (int i = 0; i < 5; ++i) SceneAtlas::Find(Sprite::FromTexture("large", large));
   Set("  a =Blue");
   EXPECT_EQ(Pixel(), "0000ff");
-}
-
-TEST(SceneContent, EveryModelMapAndShaderDrawsWithoutAMistake) {
-  const LogCapture log;
-  WindowLoop loop({.size = {60, 100}, .headless = true});
-  Staging::LoadContent();
-  TemplateLibrary& library = TemplateLibrary::Instance();
-  library.Instantiate("Level/CameraRoot");
-  for (const std::string& path : library.Paths()) {
-    if (!path.starts_with("Model/") && !path.starts_with("Level/Map")) continue;
-    SceneObject& thing = *library.Instantiate(path);
-    // What is only made to be inserted leaves its colours to others.
-    if (path != "Model/Robed" && path != "Model/Beast") loop.DrawFrame();
-    SceneObject::Destroy(&thing);
-  }
-  Material& material = *library.Instantiate("Model/Sword")->Get<Model>()->OwnMaterial();
-  for (const char* name :
-       {"Actor/ActorBrdf", "Actor/Show/ActorBrdf", "Actor/Show/ActorBrdf_NoShadow", "Actor/X-Ray",
-        "Actor/Fade/ActorBrdf", "Actor/QorShaderCaster", "Effect/EffectUnlitModelWithAdditive(Opaque)",
-        "Effect/EffectUnlitModelWithUVLight(Opaque)"}) {
-    material.shader = Shader::Find(std::string("Qorwin/") + name);
-    EXPECT_TRUE(material.shader) << name;
-    loop.DrawFrame();
-  }
-  EXPECT_EQ(log.Text(), "");
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
-#include "Support/Engine/Staging.h"
+#include "Support/GameBase/Staging.h"
 
 #include "Engine/Animation/Animator.h"
-#include "Engine/Effects/Line.h"
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
 #include "Engine/Io/Files.h"
@@ -13,6 +12,7 @@
 #include "Engine/Ui/Image.h"
 #include "Engine/Ui/Screen.h"
 #include "Engine/Ui/Text.h"
+#include "GameBase/effects/LineRenderController.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Paths.h"
 
@@ -59,7 +59,7 @@ class Cue : public Component {
   std::vector<std::string> m_toggle;  // paths of nodes to switch on or off
   float m_age = kSecondsToMoment;
   float m_speed = 0;              // forwards; it arrives where it is placed
-  std::vector<Vector3> m_points;  // of its lines
+  std::vector<Vector3> m_points;  // the two ends of its line
   float m_flash = 0;
   std::string m_bar = "EnemyHpBar", m_tip, m_tipStyle = "DamageTip";
   float m_hp = 0, m_height = 2.9f;
@@ -93,7 +93,6 @@ void Cue::Prepare(SceneObject& tags) {
   m_things = SceneObject::Create("Things", &Object());
   m_things->SetActive(false);
   if (!m_spawn.empty()) Dress(*(m_body = Spawn(m_spawn, m_things)));
-  for (Line* line : m_things->GetAllBelow<Line>()) line->points = m_points;
   if (m_hp > 0) Tag(tags, m_bar, std::to_string(static_cast<int>(m_hp * 2400)), m_height);
   if (!m_tip.empty()) Tag(tags, m_tipStyle, m_tip, m_height + 1);
 }
@@ -132,6 +131,8 @@ void Cue::OnUpdate() {
   const auto secondsLeft = static_cast<float>(std::max(m_moment - Clock::Now(), 0.0));
   m_things->GetTransform().SetLocalPosition({0, 0, -m_speed * secondsLeft});
   m_things->SetActive(secondsLeft <= m_age);
+  if (m_points.size() < 2 || !m_things->IsActive()) return;
+  Ref(m_body->Get<TzGame::LineRenderController>())->SetPosition(m_points[0], m_points[1]);
 }
 
 void Cue::OnEndOfFrame() {
@@ -151,7 +152,7 @@ void Cue::OnEndOfFrame() {
 void LoadContent() {
   RegisterComponent<StagedRoot, Cue>();
   LoadContentFolder(TestPaths::Content());
-  const std::string folder = TestPaths::Source() + "/tests/Support/Engine/scenes/";
+  const std::string folder = TestPaths::Source() + "/tests/Support/GameBase/scenes/";
   for (const std::string& name : Files::List(folder, Files::Depth::Recursive)) {
     TemplateLibrary::Instance().AddFile("Staged/" + name, AsText(Files::Read(folder + name)));
   }

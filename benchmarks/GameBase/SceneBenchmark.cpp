@@ -3,7 +3,7 @@
 
 #include "Engine/Frame/Frame.h"
 #include "Engine/Render/WindowLoop.h"
-#include "Support/Engine/Staging.h"
+#include "Support/GameBase/Staging.h"
 
 namespace Engine {
 namespace {
