@@ -87,7 +87,7 @@ TEST_F(SceneDrawing, ModelsInWindowsStandBetweenTheCanvasesAndAreClipped) {
       {model + "10\n  dialog fill order=20\n    far =Test/Green at=0,0,150 scale=20 +Model sortingOrder=20",
        "00ff00 00ff00"},
       {"  list cc 50x100 clip\n  " + model + "10", "ffffff ff0000"},
-      {"  faded fill alpha=.5\n  " + model + "10", "ff8080 ff8080"},
+      {"  faded fill alpha=.4\n  " + model + "10", "ff9999 ff9999"},
   };
   for (const auto& [nodes, colors] : cases) {
     SceneObject& window = OpenTemplate("window W #ffffff order=10\n" + nodes);

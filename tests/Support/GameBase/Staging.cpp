@@ -12,6 +12,7 @@
 #include "Engine/Ui/Image.h"
 #include "Engine/Ui/Screen.h"
 #include "Engine/Ui/Text.h"
+#include "GameBase/effects/EffectComponents.h"
 #include "GameBase/effects/LineRenderController.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Paths.h"
@@ -150,6 +151,7 @@ void Cue::OnEndOfFrame() {
 }  // namespace
 
 void LoadContent() {
+  TzGame::RegisterEffectComponents();
   RegisterComponent<StagedRoot, Cue>();
   LoadContentFolder(TestPaths::Content());
   const std::string folder = TestPaths::Source() + "/tests/Support/GameBase/scenes/";
