@@ -1,9 +1,11 @@
 #include "GameLogic/login/InputRoleNameUI.h"
 
 #include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/LoginShareData.h"
 #include "GameLogic/login/RoleName.h"
+#include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 
 namespace TzGame {
@@ -25,17 +27,22 @@ void InputRoleNameUI::BindMemberProperty() {
 }
 
 void InputRoleNameUI::OnCreate() {
+  m_mainActorModel = CreateWidgetByType<UIActorWidget>(m_rectMainActorModel);
   SelectBodyType(ROLE_BODY_MALE);
   UIEffectHelper::Instance().CreateUIEffectGoById(CommonEffectID::EffectCreateRoleUI, m_tfEffectBg);
 }
 
-// Until windows can show actors, a portrait stands in the place of the role's model.
 void InputRoleNameUI::SelectBodyType(ResDef::RoleBodyType bodyType) {
   m_selectBodyType = bodyType;
   OnClickRandomNameBtn();
   m_textMale.show(bodyType == ROLE_BODY_MALE);
   m_textFemale.show(bodyType == ROLE_BODY_FEMALE);
-  m_imgPortrait.sprite(bodyType == ROLE_BODY_MALE ? "head_hero" : "head_fairy");
+  ShowModel();
+}
+
+void InputRoleNameUI::ShowModel() {
+  const int weaponId = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::DefaultWeaponID);
+  m_mainActorModel->UpdatePlayerModel({.m_bodyType = m_selectBodyType, .m_weaponID = static_cast<uint32_t>(weaponId)});
 }
 
 void InputRoleNameUI::OnClickRandomNameBtn() { LoginShareData::ReqRandomName(m_selectBodyType); }

@@ -6,6 +6,8 @@
 
 namespace TzGame {
 
+class UIActorWidget;
+
 class InputRoleNameUI : public InputRoleNameUI_tpl {
  public:
   // Nothing lies behind it.
@@ -16,10 +18,12 @@ class InputRoleNameUI : public InputRoleNameUI_tpl {
   void OnCreate() override;
 
   void SelectBodyType(ResDef::RoleBodyType bodyType);
+  void ShowModel();
   void OnClickRandomNameBtn();
   void OnClickCommitBtn();
 
   ResDef::RoleBodyType m_selectBodyType{};
+  Ref<UIActorWidget> m_mainActorModel;
 };
 
 }  // namespace TzGame

@@ -21,6 +21,10 @@ class PlayerFashionData {
   void UpdateFashionData(const net::CSFashionData&) {}
   void UpdateFashionYuanFen(const net::CSFashionYuanfenData&) {}
   void UpdateCurWearWeaponFashionType(uint32_t /*weaponItemId*/) {}
+  uint32_t GetCurWearWeaponFashionType() const { return 0; }
+  bool CheckIsWearingFashionByFashionType(uint32_t /*fashionType*/) const { return false; }
+  uint32_t GetWearingWeaponFashion(uint32_t /*fashionType*/) const { return 0; }
+  uint32_t GetWearingClothFashion() const { return 0; }
   const FashionInfo* GetFashionInfoByFashionId(uint32_t /*fashionId*/) const { return nullptr; }
   uint8_t GetFashionYuanFenLv(uint32_t /*yuanFenId*/) const { return 0; }
   uint32_t GetWearingWeaponFashion(ResDef::FashionType) const { return 0; }

@@ -10,6 +10,7 @@ namespace TzGame {
 class PostProcessMgr : public Singleton<PostProcessMgr> {
  public:
   QorPostProcessStack& Stack() { return m_stack; }
+  void UnRegCamera(Engine::Camera*) {}
 
  private:
   QorPostProcessStack m_stack;
