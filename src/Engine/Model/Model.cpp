@@ -117,6 +117,11 @@ void Model::OnEndOfFrame() {
   m_bones[0]->SetLocalRotation(own.Inverse() * Quaternion::AngleAxis(LeanDegrees(), Vector3::Right()) * own);
 }
 
+void Model::OnReturnedToPool(const SceneObject& instance) {
+  Renderer::OnReturnedToPool(instance);
+  tint = Color::White();
+}
+
 void Model::ListFields(Fields& fields) {
   Renderer::ListFields(fields);
   fields("shader", shader);
@@ -124,7 +129,6 @@ void Model::ListFields(Fields& fields) {
   fields("shadow", shadow);
   fields("casts", casts);
   fields("detail", detail);
-  fields("tint", tint);
   fields("source", m_source);
   fields("bones", m_bones);
 }

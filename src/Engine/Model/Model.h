@@ -46,6 +46,7 @@ class Model : public Renderer {
 
   void ListFields(Fields& fields) override;
   void OnEndOfFrame() override;
+  void OnReturnedToPool(const SceneObject& instance) override;
 
   std::string shader = "Qorwin/Actor/ActorBrdf";  // of its material at first
   // Tips back as far as the camera asks, but not in a window. All that is authored below it then hangs in "Lean".
@@ -53,7 +54,7 @@ class Model : public Renderer {
   float shadow = 0;   // radius of the soft spot on the ground
   bool casts = true;  // a shadow, in a backdrop
   float detail = 1;
-  Color tint;
+  Color tint;  // of the stage
 
  private:
   void TakeShapes(const SceneObject& authored);

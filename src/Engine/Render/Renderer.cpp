@@ -32,10 +32,18 @@ void Renderer::ListFields(Fields& fields) {
 
 void Renderer::CopyFrom(const Component& original) {
   Component::CopyFrom(original);
+  m_authoredOrder = sortingOrder;
+  m_authoredLayer = sortingLayer;
   m_materials.clear();
   for (const Slot& slot : static_cast<const Renderer&>(original).m_materials) {
     m_materials.push_back({slot.shared, slot.own ? std::make_unique<Material>(*slot.own) : nullptr});
   }
+}
+
+void Renderer::OnReturnedToPool(const SceneObject&) {
+  ForgetOwnMaterials();
+  sortingOrder = m_authoredOrder;
+  sortingLayer = m_authoredLayer;
 }
 
 void SortingGroup::ListFields(Fields& fields) {

@@ -7,13 +7,14 @@
 
 #include "Engine/Render/Material.h"
 #include "Engine/Scene/Component.h"
+#include "Engine/Scene/Reusable.h"
 
 namespace Engine {
 
 // Renderers are drawn by sorting layer, then order, then queue, then from the back to the front. A higher order covers
 // a lower one wherever the two stand; only within one order does depth decide.
 // One below a canvas belongs to the interface: its order is on the canvases' scale, and among equals the tree decides.
-class Renderer : public Component {
+class Renderer : public Component, public Reusable {
  public:
   static constexpr std::string_view kTypeName = "Renderer";
 
@@ -28,6 +29,8 @@ class Renderer : public Component {
 
   void ListFields(Fields& fields) override;
   void CopyFrom(const Component& original) override;
+  // Its next user finds materials and order as the template had them.
+  void OnReturnedToPool(const SceneObject& instance) override;
 
   int sortingOrder = 0;
   std::string sortingLayer;  // "MapBackground" lies below the default
@@ -39,6 +42,8 @@ class Renderer : public Component {
   };
 
   std::vector<Slot> m_materials;
+  int m_authoredOrder = 0;
+  std::string m_authoredLayer;
 };
 
 // Gives all renderers below it one place in the order; their own orders count only among themselves.

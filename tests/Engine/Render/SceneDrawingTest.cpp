@@ -66,7 +66,6 @@ TEST_F(SceneDrawing, TheOrderDecidesAndDepthOnlyWithinIt) {
       {"  a +MeshFilter mesh=Cube +MeshRenderer onGround=true sortingOrder=5\n  b =Red at=0,0,9", "ff0000"},
       {"  a +MeshFilter mesh=Cube +MeshRenderer onGround=true\n  b =Red +Model sortingLayer=MapBackground", "ffffff"},
       {"  a =Red scale=-1,1,1\n  b =Green scale=.5", "ff0000"},
-      {"  a =Red +Model tint=#800000", "800000"},
       {"  a =Red +Model enabled=false\n  b =Green hide", "000000"},
   };
   for (const auto& [nodes, color] : cases) {
@@ -74,6 +73,16 @@ TEST_F(SceneDrawing, TheOrderDecidesAndDepthOnlyWithinIt) {
     EXPECT_EQ(Pixel(), color) << nodes;
   }
   EXPECT_EQ(m_log.Text(), "");
+}
+
+TEST_F(SceneDrawing, AModelComesBackFromItsPoolAsItsTemplateWas) {
+  Model& model = *Set("  a =Red +Model sortingOrder=1\n  b =Green at=0,0,-9").GetBelow<Model>();
+  model.tint = Color::FromRgb(0x800000);
+  EXPECT_EQ(Pixel(), "800000");
+  model.sortingOrder = -1;
+  model.OwnMaterial()->keywords = {"HIGHLIGHT_ON"};
+  model.OnReturnedToPool(*m_scene);
+  EXPECT_EQ(Pixel(), "ff0000");
 }
 
 TEST_F(SceneDrawing, ModelsInWindowsStandBetweenTheCanvasesAndAreClipped) {
