@@ -1,4 +1,4 @@
-#include "Engine/Frame/Frame.h"
+#include "Engine/Ui/Screen.h"
 #include "GameBase/services/DResources.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/scene/ui/UIActorModel.h"

@@ -47,7 +47,7 @@ void UIActorCameraMgr::UnRegUIActorModel(const UIActorWidget& widget) {
   RefreshUIActorCam();
 }
 
-void UIActorCameraMgr::LateUpdate() {
+void UIActorCameraMgr::LateFrameUpdate() {
   if (m_dirtyRefresh) RefreshUIActorCam();
 }
 

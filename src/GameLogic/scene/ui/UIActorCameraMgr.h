@@ -1,6 +1,7 @@
 // Keeps the light of the models in windows while there are any, and aims the shadow caster at the topmost.
 #pragma once
 
+#include "Engine/Scene/SceneObject.h"
 #include "GameBase/EngineNames.h"
 #include "GameLogic/app/BehaviourSingleton.h"
 
@@ -19,7 +20,8 @@ class UIActorCameraMgr : public BehaviourSingleton<UIActorCameraMgr> {
   SceneObject& ActorConfigRoot();
 
   void OnSingletonCreate() override;
-  void LateUpdate() override;
+  bool IsHaveLateUpdate() const override { return true; }
+  void LateFrameUpdate() override;
 
  private:
   void RefreshUIActorCam();
