@@ -1,5 +1,5 @@
-// A hero, a monster or a companion as a model in a window. It stands on the middle of its parent's lower edge, 200
-// pixels a metre, and is drawn at its place in the window's tree: what follows it there lies before it.
+// A hero, a monster or a companion as a model in a window. Its feet stand on its parent's pivot, a metre takes 200
+// pixels, and it is drawn at its place in the window's tree: what follows it there lies before it.
 //
 //   m_model = CreateWidgetByType<UIActorWidget>(m_rectModel);
 //   m_model->UpdateMainPlayerModel({.m_horseID = horseId});
