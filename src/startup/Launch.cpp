@@ -5,9 +5,6 @@
 #include "Engine/Io/Preferences.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Scenes.h"
-#include "GameBase/light/EnvLightData.h"
-#include "GameBase/light/QorDistortEffect.h"
-#include "GameBase/light/QorShadowCaster.h"
 #include "GameBase/ui/WidgetComponents.h"
 #include "QorProtoBase/GameError.h"
 #include "startup/GameMain.h"
@@ -21,7 +18,6 @@ namespace TzGame {
 
 void RegisterClientComponents() {
   RegisterWidgetComponents();
-  RegisterComponent<MainLightData, QorDistortEffect, QorShadowCaster>();
   RegisterComponent<ZephStartup, ReleaseConfirmBehaviour, ReleaseConfirmBehaviourIos, StartupUITextIDBinder,
                     ObbDownBehaviour, GameMain, GameSkillEditorMain, LevelEditorInit, SkillPreviewBehaviour,
                     SceneGroupConfig>();

@@ -9,6 +9,9 @@
 #include "GameBase/effects/LineRenderController.h"
 #include "GameBase/effects/LocalTrailRender.h"
 #include "GameBase/effects/TrailRenderClear.h"
+#include "GameBase/light/EnvLightData.h"
+#include "GameBase/light/QorDistortEffect.h"
+#include "GameBase/light/QorShadowCaster.h"
 #include "GameBase/ui/EmptyGraph.h"
 
 namespace TzGame {
@@ -16,6 +19,7 @@ namespace TzGame {
 void RegisterEffectComponents() {
   RegisterComponent<AnimEventBehaviour, PhysicsTriggerBehaviour, ComplexLineRenderController, Delay, EffectDestroyCtr,
                     EffectTimeDelay, LineRenderController, LocalTrailRender, TrailRenderClear, EmptyGraph>();
+  RegisterComponent<MainLightData, QorDistortEffect, QorShadowCaster>();
 }
 
 }  // namespace TzGame

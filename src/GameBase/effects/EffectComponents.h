@@ -1,4 +1,4 @@
-// Lets templates name the components that steer effects and pass on events.
+// Lets templates name the components that steer effects and lights and pass on events.
 #pragma once
 
 namespace TzGame {
