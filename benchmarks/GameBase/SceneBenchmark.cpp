@@ -19,7 +19,13 @@ void DrawCrowdedFight(benchmark::State& state) {
   state.counters["triangles"] = static_cast<double>(loop.SceneCounts().triangles);
   SceneObject::Destroy(&fight);
 }
-BENCHMARK(DrawCrowdedFight)->Arg(0)->Arg(1)->Iterations(100)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(DrawCrowdedFight)
+    ->Arg(0)
+    ->Arg(1)
+    ->Iterations(100)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);
 
 // Bakes all models and paints the backdrop.
 void DrawFirstFrameOfCrowdedFight(benchmark::State& state) {
@@ -29,7 +35,11 @@ void DrawFirstFrameOfCrowdedFight(benchmark::State& state) {
   for (auto _ : state) loop.DrawFrame();
   SceneObject::Destroy(&fight);
 }
-BENCHMARK(DrawFirstFrameOfCrowdedFight)->Iterations(1)->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(DrawFirstFrameOfCrowdedFight)
+    ->Iterations(1)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Engine

@@ -16,7 +16,6 @@ uniform mat4x3 viewToWorld;
 uniform vec4 show_engine_SHAr, show_engine_SHAg, show_engine_SHAb;
 uniform vec4 show_engine_SHBr, show_engine_SHBg, show_engine_SHBb, show_engine_SHC;
 uniform float lineStep;
-uniform vec4 tint;  // alpha: how grey
 out vec4 vColor;
 out vec4 vUvLook;
 out vec3 vNormal;
@@ -41,7 +40,7 @@ void main() {
   gl_Position = projection * vec4(vPoint, 1);
   vAmbient = AmbientFrom(vec4(normalize(viewToWorld * vec4(vNormal, 0)), 1));
   vIsBody = step(look.y, 0.);
-  vColor = vec4(mix(color.rgb, vec3(dot(color.rgb, vec3(.276, .543, .101))), tint.a) * tint.rgb, color.a);
+  vColor = color;
   vUvLook = vec4(uv, look.zw / 255.);
 })";
 
@@ -49,6 +48,7 @@ inline constexpr char kModelPrelude[] = R"(
 uniform sampler2D atlas;
 uniform vec3 sun, shade, rim, toLight;
 uniform mat4x3 viewToWorld;
+uniform vec4 tint;  // alpha: how grey
 uniform float opacity;
 uniform float HIGHLIGHT_ON, _HighLightBias;
 uniform vec3 _HighLightColor;
@@ -88,6 +88,7 @@ vec3 Lit(vec3 ambient, float sunShare) {
 }
 
 void Finish(vec3 color, float alpha) {
+  color = mix(color, vec3(dot(color, vec3(.276, .543, .101))), tint.a) * tint.rgb;
   color += HIGHLIGHT_ON * _HighLightColor * clamp(Edge() - _HighLightBias, 0., vIsBody);
   pixel = vec4(min(color, 1.), 1) * alpha * opacity;
   luminance = vec4(vec3(vUvLook.z * vIsBody), 1) * pixel.a;

@@ -25,7 +25,8 @@ uint32_t WornEquipId(const PlayerEquipData& equipment, ResDef::EquipPosDefine po
 }
 
 // Costumes hide the equipment.
-ActorDisplaySource Dressed(ActorDisplaySource look, const PlayerEquipData& equipment, const PlayerFashionData& costumes) {
+ActorDisplaySource Dressed(ActorDisplaySource look, const PlayerEquipData& equipment,
+                           const PlayerFashionData& costumes) {
   using enum ResDef::EquipPosDefine;
   const uint32_t weaponType = costumes.GetCurWearWeaponFashionType();
   const uint32_t weaponCostume =
