@@ -3,6 +3,7 @@
 //   const DataFile<net::CSNotifyAdConfig> kAdverts("shop/adverts");    // at the head of a service's file
 //   kAdverts->AdTypeConfigList
 //
+// The name "*/calendar" joins the arrays of all folders' calendar.json, so that features add to one list.
 // The build reads them all (standin --check), and stops at a mistake and at a file that nobody declares.
 #pragma once
 
@@ -25,6 +26,7 @@ class DataFileBase {
   void Load() const;
 
  private:
+  bool Covers(std::string_view path) const;
   virtual void Read(const JsonValue& json) const = 0;
 
   const char* m_name;

@@ -97,6 +97,16 @@ RewardList Roll(int64_t bootyId, int roleLevel, Dice& dice) {
   return list;
 }
 
+Price AsPrice(const RewardList& list) {
+  Price price;
+  for (const net::CSBootyAwardItem& item : list.AwardItem) {
+    const auto currencies = Table<CurrencyTypeConfig>().Where(&CurrencyTypeConfig::BootyType, item.AwardItemType);
+    price += currencies.empty() ? Price::Goods(item.AwardItemID, item.AwardItemCnt)
+                                : Price::Money(currencies.front()->CurrencyType, item.AwardItemCnt);
+  }
+  return price;
+}
+
 void Add(RewardList& to, const net::CSBootyAwardItem& reward) {
   if (reward.AwardItemCnt == 0) return;
   for (net::CSBootyAwardItem& held : to.AwardItem) {

@@ -21,6 +21,9 @@ RewardList Parse(std::string_view text);
 // Throws the dice for an id of BootyConfig, among the rows for a role of this level. The id 0 gives nothing.
 RewardList Roll(int64_t bootyId, int roleLevel, Dice& dice);
 
+// For prices that are written as a list of currencies and goods.
+Price AsPrice(const RewardList& list);
+
 // Like rewards are joined into one.
 void Add(RewardList& to, const net::CSBootyAwardItem& reward);
 void Add(RewardList& to, const RewardList& rewards);

@@ -55,17 +55,8 @@ class Store {
   };
 
   template <class T>
-  static const char* NameOf() {
-    if constexpr (Stored::Record<T>) {
-      return T::kType.name;
-    } else {
-      return T::kStoredName;
-    }
-  }
-
-  template <class T>
   static const Type& TypeOf() {
-    static const Type type = {NameOf<T>(), [] { return std::shared_ptr<void>(new T(StartValue<T>())); },
+    static const Type type = {Stored::NameOf<T>(), [] { return std::shared_ptr<void>(new T(StartValue<T>())); },
                               [](const void* object) { return Stored::Write(*static_cast<const T*>(object)); },
                               [](const JsonValue& json, void* object) {
                                 T value{};

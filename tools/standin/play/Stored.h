@@ -42,6 +42,15 @@ concept Optional = requires(T value) {
   value.has_value();
 };
 
+template <class T>
+const char* NameOf() {
+  if constexpr (Record<T>) {
+    return T::kType.name;
+  } else {
+    return T::kStoredName;
+  }
+}
+
 std::vector<std::string> SplitNames(std::string_view names);
 // A text in place of a reward list is read by Rewards::Parse.
 void ReadRecord(const JsonValue& json, const RecordType& type, void* record, UnknownKeys unknownKeys);

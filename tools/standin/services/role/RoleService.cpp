@@ -1,4 +1,5 @@
 // A role's settings, the end of its guide, its attributes, and looking at others.
+#include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/DefaultAttConfig.h"
 #include "GameProto/net/CSFinGuideReq.h"
 #include "GameProto/net/CSHideInfoReq.h"
@@ -83,6 +84,14 @@ CSRoleBaseShowData ShowDataOf(const Player& player) {
                               .IsHideInfo = base.IsHideInfo};
   OnShowData.Run(player.GetServer(), player, shown);
   return shown;
+}
+
+int UnlockedChapterId(const Player& player, int difficulty) {
+  for (const CSUnLockChapterInfo& unlocked : player.Data().LevelData.UnlockList) {
+    const bool isStory = unlocked.ChapterType == ResDef::ChapterType::CHAPTER_TYPE_NORMAL;
+    if (isStory && unlocked.Difficult == difficulty) return unlocked.ChapterID;
+  }
+  return 0;
 }
 
 void RegisterRoleService(Server& server) {

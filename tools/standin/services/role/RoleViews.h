@@ -1,4 +1,4 @@
-// A role as others see it, put together by the features' hooks.
+// A role as others see it, put together by the features' hooks, and how far it has come.
 #pragma once
 
 #include "GameProto/net/CSRoleBaseShowData.h"
@@ -8,5 +8,8 @@ namespace StandIn {
 
 // For rank lists, friends, teams and chat.
 net::CSRoleBaseShowData ShowDataOf(const Player& player);
+
+// Among the story's chapters of a LevelDifficultType; 0 while none is.
+int UnlockedChapterId(const Player& player, int difficulty = 1);
 
 }  // namespace StandIn

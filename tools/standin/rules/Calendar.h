@@ -1,0 +1,51 @@
+// When activities run. Each feature lists its own in a calendar.json of its folder in content/standin:
+//
+//   [{"type": "ACTIVITY_TYPE_CARNIVAL", "days": 7, "graceDays": 1, "pauseDays": 2}]
+//
+// All begin on the day of the server's first login, and come again after their days, grace and pause. Without "days" an
+// activity runs for years. "param" is its ActivityTypeParam; with "onRequest" only the GM line starts it.
+#pragma once
+
+#include "GameProto/ResDef/ActivityType.h"
+#include "standin/play/Player.h"
+
+namespace StandIn {
+
+// One run of an activity.
+struct Round {
+  int id = 0;  // the ActivityID, another in each round
+  uint32_t openTime = 0;
+  uint32_t endTime = 0;
+  uint32_t graceEndTime = 0;
+  uint32_t nextOpenTime = 0;
+  int day = 0;  // from 1
+  bool isOpen = false;
+  bool isOpenOrInGrace = false;
+};
+
+// The latest round that has begun; all 0 for an activity that has had none.
+Round RoundOf(const Player& player, ResDef::ActivityType type);
+// Refuses otherwise.
+Round RequireOpen(const Player& player, ResDef::ActivityType type);
+Round RequireOpenOrInGrace(const Player& player, ResDef::ActivityType type);
+
+// Kept state that begins anew with each round: ThisRound<Thresholds>(player, ACTIVITY_TYPE_CHARGE_GIFT).
+template <class T>
+T& ThisRound(Player& player, ResDef::ActivityType type) {
+  const std::string key(EnumName(type));
+  T& state = player.Kept<T>(key);
+  const int round = RoundOf(player, type).id;
+  if (std::exchange(player.Count(Period::Ever, key + " " + Stored::NameOf<T>()), round) != round) {
+    state = StartValue<T>();
+  }
+  return state;
+}
+
+template <class T>
+const T& ThisRound(const Player& player, ResDef::ActivityType type) {
+  const std::string key(EnumName(type));
+  const bool isCurrent = player.Count(Period::Ever, key + " " + Stored::NameOf<T>()) == RoundOf(player, type).id;
+  return isCurrent ? player.Kept<T>(key) : StartValue<T>();
+}
+
+}  // namespace StandIn

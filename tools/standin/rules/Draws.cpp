@@ -1,0 +1,39 @@
+#include "standin/rules/Draws.h"
+
+#include "standin/Refusal.h"
+
+namespace StandIn {
+
+bool Draws::IsFree(const Player& player, const PrizePool& pool) const {
+  return pool.freeSeconds != 0 && player.Now() >= lastFreeTime + pool.freeSeconds;
+}
+
+bool Draws::TakeFree(const Player& player, const PrizePool& pool) {
+  if (!IsFree(player, pool)) return false;
+  lastFreeTime = player.Now();
+  return true;
+}
+
+const Prize& Draws::Draw(Player& player, const PrizePool& pool) {
+  const auto isLeft = [&](const Prize& prize) { return !pool.hasNoRepeats || !wonIds.contains(prize.id); };
+  const Prize* hit = nullptr;
+  if (pool.guarantee > 0 && countSinceGrand + 1 >= pool.guarantee) {
+    // One of the weight 0 comes only in this way.
+    hit = player.Luck().ByWeight(
+        pool.prizes, [&](const Prize& prize) { return isLeft(prize) && prize.isGrand ? std::max(prize.weight, 1) : 0; });
+  }
+  if (hit == nullptr) {
+    hit = player.Luck().ByWeight(pool.prizes, [&](const Prize& prize) { return isLeft(prize) ? prize.weight : 0; });
+  }
+  const Prize& prize = Require(hit, "奖品已全部抽完");
+
+  ++count;
+  countSinceGrand = prize.isGrand ? 0 : countSinceGrand + 1;
+  wonIds.insert(prize.id);
+  records.push_back({prize.id, player.Now()});
+  if (records.size() > pool.recordCount) records.erase(records.begin());
+  player.Grant(prize.rewards);
+  return prize;
+}
+
+}  // namespace StandIn

@@ -1,0 +1,56 @@
+// Activating, raising and wearing the units of a growth system, on the entries of its own message.
+//
+//   auto& units = player.Synced<CSNotifyBianShenData>().BianShenList;
+//   Growth::Activate(player, units, &CSBianShenEntry::BianShenType, id, Price::Of(row)).Level = 1;
+//   auto& unit = Growth::Owned(units, &CSBianShenEntry::BianShenType, id);
+//   Growth::Raise(player, unit.Level, [&](uint32_t level) { return Table<BianShenLevelConfig>().Find(id, level); });
+//   Growth::Wear(units, unit, &CSBianShenEntry::IsWear, 2);
+#pragma once
+
+#include "standin/Service.h"
+
+namespace StandIn::Growth {
+
+template <class Units, class Unit, class Id>
+Unit& Owned(Units& units, Id Unit::*idField, int64_t id) {
+  return Require(FindIn(units, idField, id), "尚未激活");
+}
+
+// Gives the new entry, with nothing but its id.
+template <class Units, class Unit, class Id>
+Unit& Activate(Player& player, Units& units, Id Unit::*idField, int64_t id, const Price& price) {
+  Require(FindIn(units, idField, id) == nullptr, "已经激活过了");
+  player.Pay(price);
+  return FindOrAdd(units, idField, id);
+}
+
+// Tables differ in which row names the price of a step.
+enum class PricedBy { CurrentLevel, NextLevel };
+
+// Gives the row of the new level. A role level that this row asks for in one of the usual columns is checked.
+template <class Level, class RowOfLevel>
+const auto& Raise(Player& player, Level& level, RowOfLevel rowOf, PricedBy pricedBy = PricedBy::CurrentLevel) {
+  const auto& next = Require(rowOf(level + 1), "已达最高等级");
+  const int64_t roleLevel = player.Base().Level;
+  if constexpr (requires { next.MinPlayerLv; }) Require(roleLevel >= next.MinPlayerLv, "角色等级不足");
+  if constexpr (requires { next.MinRoleLv; }) Require(roleLevel >= next.MinRoleLv, "角色等级不足");
+  if constexpr (requires { next.MinRoleLevel; }) Require(roleLevel >= next.MinRoleLevel, "角色等级不足");
+  player.Pay(pricedBy == PricedBy::NextLevel ? next : Require(rowOf(level), "尚未激活"));
+  ++level;
+  return next;
+}
+
+// With one place, the unit that had it steps back; with several, it refuses when all are taken.
+template <class Units, class Unit, class Flag>
+void Wear(Units& units, Unit& unit, Flag Unit::*isWorn, int placeCount = 1) {
+  Require(unit.*isWorn == 0, "已在使用中");
+  int wornCount = 0;
+  for (Unit& other : units) {
+    if (placeCount == 1) other.*isWorn = 0;
+    if (other.*isWorn != 0) ++wornCount;
+  }
+  Require(wornCount < placeCount, "没有空位了");
+  unit.*isWorn = 1;
+}
+
+}  // namespace StandIn::Growth

@@ -1,0 +1,47 @@
+#include "standin/rules/TaskList.h"
+
+#include "standin/play/Clock.h"
+
+namespace StandIn {
+
+TaskProgress TaskList::ProgressOf(const Player& player, const Task& task) const {
+  const int today = DayOf(player.Now());
+  TaskProgress progress = byId.contains(task.id) ? byId.at(task.id) : TaskProgress{.day = today};
+  if (task.isDaily && progress.day != today) progress = {.day = today};
+  if (!task.countsWholeLife) return progress;
+
+  const int64_t done = task.deed == Deed::kLevelled ? player.Base().Level : player.Done(task.deed, task.subject);
+  progress.count = std::min(done, task.goal);
+  // It was done before the list began.
+  if (progress.count == task.goal && progress.completeTime == 0) progress.completeTime = player.Base().CreateTime;
+  return progress;
+}
+
+void TaskList::Note(const Player& player, std::span<const Task> tasks, const Deed& deed) {
+  for (const Task& task : tasks) {
+    if (task.deed != deed.kind || (task.subject != 0 && task.subject != deed.subject)) continue;
+    const bool wasComplete = byId.contains(task.id) && byId.at(task.id).completeTime != 0 &&
+                             ProgressOf(player, task).completeTime != 0;
+    if (wasComplete) continue;
+    TaskProgress progress = ProgressOf(player, task);
+    if (!task.countsWholeLife) progress.count = std::min(progress.count + deed.amount, task.goal);
+    if (progress.count == task.goal) progress.completeTime = player.Now();
+    byId[task.id] = progress;
+  }
+}
+
+ClaimState TaskList::StateOf(const Player& player, const Task& task) const {
+  const TaskProgress progress = ProgressOf(player, task);
+  if (progress.isClaimed) return ClaimState::Taken;
+  return progress.count >= task.goal ? ClaimState::Ready : ClaimState::Open;
+}
+
+RewardList TaskList::Claim(Player& player, const Task& task) {
+  RequireReady(StateOf(player, task));
+  TaskProgress progress = ProgressOf(player, task);
+  progress.isClaimed = true;
+  byId[task.id] = progress;
+  return player.Grant(task.rewards);
+}
+
+}  // namespace StandIn

@@ -1,0 +1,26 @@
+// Goods that cost money. A feature lists its own in a paidGoods.json of its folder in content/standin. A payment grants
+// their BootyList and counts towards their limits; whatever else it does, the feature does in OnPaid.
+#pragma once
+
+#include "GameProto/net/CSGoodsInfoEntry.h"
+#include "standin/play/Hook.h"
+#include "standin/play/Player.h"
+
+namespace StandIn {
+
+using PaidGoods = net::CSGoodsInfoEntry;
+
+struct Payment {
+  const PaidGoods& goods;
+  // Granted so far. The reward window shows what stands here in the end; with nothing it stays shut.
+  RewardList shown;
+};
+
+// Both come for all goods. OnOrder refuses what can't be bought now, before the order and again before the payment.
+inline constexpr Hook<const Player&, const PaidGoods&> OnOrder;
+inline constexpr Hook<Player&, Payment&> OnPaid;
+
+// Null for an unknown id.
+const PaidGoods* FindPaidGoods(int64_t goodsId);
+
+}  // namespace StandIn

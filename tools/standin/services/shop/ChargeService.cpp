@@ -1,0 +1,144 @@
+// Recharge: the goods list, the order service and, in place of a payment provider, an address that pays an order.
+//   /order?uin=10001&roleid=ID&goodid=12001     answers {"ret": 0, "OrderID": "...", "goodid": 12001}
+//   /pay?order=ORDER                            credits it, once
+#include "Engine/Io/Digest.h"
+#include "GameProto/net/ShopMessages.h"
+#include "standin/Players.h"
+#include "standin/Service.h"
+#include "standin/rules/Purchases.h"
+#include "standin/services/role/RoleViews.h"
+#include "standin/services/shop/Charge.h"
+
+namespace StandIn {
+namespace {
+
+const DataFile<std::vector<PaidGoods>> kPaidGoods("*/paidGoods");
+
+constexpr uint8_t kDiamondPack = 1;
+constexpr size_t kOrderIdBytes = 12;
+constexpr const char* kChargeKey = "charge";
+
+enum OrderResult { kOrderDone = 0, kOrderUnknown = 1, kOrderRefused = 2 };
+
+struct Order {
+  uint64_t roleId = 0;
+  uint32_t goodsId = 0;
+  uint32_t time = 0;
+  STORED(Order, roleId, goodsId, time)
+};
+
+struct UnpaidOrders {
+  std::map<std::string, Order> byId;
+  STORED(UnpaidOrders, byId)
+};
+
+Offer LimitsOf(const PaidGoods& goods) {
+  return {.id = goods.GoodsID, .limit = goods.HisLimitNum, .dailyLimit = goods.DailyLimitNum};
+}
+
+const PaidGoods& RequireBuyable(const Player& player, int64_t goodsId) {
+  const PaidGoods& goods = Require(FindPaidGoods(goodsId), "没有这件商品");
+  Require(goods.ChapterLimit <= UnlockedChapterId(player), "通关更多章节后才能购买");
+  player.Kept<Purchases>(kChargeKey).RequireLeft(player, LimitsOf(goods));
+  OnOrder.Run(player.GetServer(), player, goods);
+  return goods;
+}
+
+net::CSChargeDataRes ChargeRecords(const Player& player) {
+  const Purchases& purchases = player.Kept<Purchases>(kChargeKey);
+  net::CSChargeDataRes records = {.Rmb = static_cast<int32_t>(player.Done(Deed::kRecharged))};
+  for (const PaidGoods& goods : *kPaidGoods) {
+    const PurchaseCount count = purchases.CountOf(player, goods.GoodsID);
+    if (count.total == 0) continue;
+    records.ChargeData.push_back({static_cast<int32_t>(goods.GoodsID), goods.GoodType, count.total, count.today,
+                                  static_cast<int32_t>(count.lastTime)});
+  }
+  return records;
+}
+
+void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
+  const PaidGoods& goods = RequireBuyable(player, goodsId);
+  Purchases& purchases = player.Kept<Purchases>(kChargeKey);
+  const bool isPack = goods.GoodType == kDiamondPack;
+  const int32_t diamonds = isPack ? goods.Param1 : 0;
+  const int32_t bonus = isPack && purchases.CountOf(player, goods.GoodsID).total == 0 ? goods.Param2 : 0;
+  purchases.Record(player, LimitsOf(goods));
+
+  Payment payment = {goods, player.Grant(ResDef::CurrencyType::CURRENCY_DIAMOND, diamonds + bonus)};
+  Rewards::Add(payment.shown, player.Grant(goods.BootyList));
+  OnPaid.Run(player.GetServer(), player, payment);
+  player.Did({Deed::kRecharged, goods.Price, goods.GoodsID});
+
+  player.PushAfter(net::CSNotifyChargeSucc{.GoodID = goods.GoodsID,
+                                           .OrderID = orderId,
+                                           .AddDiamond = diamonds,
+                                           .AddExtraDiamond = bonus,
+                                           .Money = goods.Price,
+                                           .GoodName = goods.Name,
+                                           .CurrencyType = "CNY"});
+  if (!payment.shown.AwardItem.empty()) player.PushAfter(net::CSNotifyChargeBooty{.BootyList = payment.shown});
+}
+
+JsonValue OrderReply(OrderResult result) {
+  JsonValue reply;
+  reply.Set("ret", static_cast<int>(result));
+  return reply;
+}
+
+JsonValue CreateOrder(Server& server, const HttpRequest& request) {
+  Role* role = server.State<Players>().FindRole(ParseNumber<uint64_t>(request.Query("roleid")).value_or(0));
+  if (role == nullptr || role->uin != ParseNumber<uint32_t>(request.Query("uin"))) return OrderReply(kOrderUnknown);
+
+  const uint32_t goodsId = ParseNumber<uint32_t>(request.Query("goodid")).value_or(0);
+  const std::string orderId = Engine::Digest::ToHex(Engine::Digest::RandomBytes(kOrderIdBytes));
+  const std::optional<Reason> refusal = server.Act(*role, [&](Player& player) {
+    RequireBuyable(player, goodsId);
+    auto& orders = player.Shared<UnpaidOrders>().byId;
+    std::erase_if(orders, [&](const auto& order) { return order.second.time + kDay < player.Now(); });
+    orders[orderId] = {player.Id(), goodsId, player.Now()};
+  });
+  if (refusal) return OrderReply(kOrderRefused);
+
+  JsonValue reply = OrderReply(kOrderDone);
+  reply.Set("OrderID", orderId);
+  reply.Set("goodid", goodsId);
+  return reply;
+}
+
+JsonValue PayOrder(Server& server, const std::string& orderId) {
+  Players& players = server.State<Players>();
+  const auto& orders = players.Shared().Look<UnpaidOrders>({}).byId;
+  const Order order = orders.contains(orderId) ? orders.at(orderId) : Order();
+  Role* role = players.FindRole(order.roleId);
+  if (role == nullptr) return OrderReply(kOrderUnknown);
+
+  const std::optional<Reason> refusal = server.Act(*role, [&](Player& player) {
+    player.Shared<UnpaidOrders>().byId.erase(orderId);
+    Credit(player, order.goodsId, orderId);
+  });
+  return OrderReply(refusal ? kOrderRefused : kOrderDone);
+}
+
+}  // namespace
+
+const PaidGoods* FindPaidGoods(int64_t goodsId) { return FindIn(*kPaidGoods, &PaidGoods::GoodsID, goodsId); }
+
+void RegisterChargeService(Server& server) {
+  // Late, since some features' windows read their own data when the records change.
+  Sync<net::CSChargeDataRes>(server, ChargeRecords, Pushed::AfterAnswer);
+  Serve<net::CSQueryGoodsInfoReq>(server, [](Player&, const auto&) {
+    net::CSQueryGoodsInfoRes answer;
+    answer.GoodsList.assign(*kPaidGoods);
+    return answer;
+  });
+  Serve<net::CSChargeCheckReq>(server, [](Player& player, const auto& check) { RequireBuyable(player, check.GoodId); });
+
+  server.Http().Route("/order",
+                      [&server](const HttpRequest& request) { return HttpResponse::Json(CreateOrder(server, request)); });
+  server.Http().Route("/pay", [&server](const HttpRequest& request) {
+    return HttpResponse::Json(PayOrder(server, request.Query("order")));
+  });
+  OnGm(server, "charge", [](Player& player, GmLine& line) { Credit(player, line.Number(0), "GM"); });
+}
+
+}  // namespace StandIn

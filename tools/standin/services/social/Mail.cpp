@@ -1,0 +1,24 @@
+#include "standin/services/social/Mail.h"
+
+#include "GameProto/net/CSMailQueryNewNumRes.h"
+#include "standin/play/Clock.h"
+
+namespace StandIn {
+
+void SendMail(Player& player, const Mail& mail) {
+  constexpr uint32_t kKeptSeconds = 30 * kDay;
+  Mailbox& box = player.Kept<Mailbox>();
+  std::erase_if(box.mails, [&](const net::CSMailData& held) { return held.ExpireTime <= player.Now(); });
+  box.lastSendTime = std::max(player.Now(), box.lastSendTime + 1);
+  box.mails.push_back({.MailID = player.NewGid(),
+                       .SenderName = mail.sender,
+                       .SendTime = box.lastSendTime,
+                       .ExpireTime = player.Now() + kKeptSeconds,
+                       .Title = mail.title,
+                       .Content = mail.content,
+                       .AttachData = mail.attachment});
+  const auto unreadCount = std::ranges::count(box.mails, 0u, &net::CSMailData::ReadTime);
+  player.PushAfter(net::CSMailQueryNewNumRes{static_cast<int32_t>(unreadCount)});
+}
+
+}  // namespace StandIn

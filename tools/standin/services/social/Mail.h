@@ -1,0 +1,27 @@
+// Sending a role a mail: SendMail(player, {.title = "守城奖励", .content = "...", .attachment = rewards});
+#pragma once
+
+#include "GameProto/net/CSMailData.h"
+#include "standin/play/Player.h"
+
+namespace StandIn {
+
+struct Mail {
+  std::string sender = "江湖驿站";
+  std::string title = {};
+  std::string content = {};
+  RewardList attachment = {};
+  STORED(Mail, sender, title, content, attachment)
+};
+
+// player.Kept<Mailbox>(). No two mails have the same SendTime, since the client asks for those after a time.
+struct Mailbox {
+  std::vector<net::CSMailData> mails;  // the oldest first
+  uint32_t lastSendTime = 0;
+  STORED(Mailbox, mails, lastSendTime)
+};
+
+// Tells the client that there is new mail.
+void SendMail(Player& player, const Mail& mail);
+
+}  // namespace StandIn

@@ -1,0 +1,123 @@
+// The rank lists, in which real and computer roles stand together.
+#include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/RankConfig.h"
+#include "GameProto/net/CSGetPlayerRankReq.h"
+#include "GameProto/net/CSGetPlayerRankRes.h"
+#include "standin/Service.h"
+#include "standin/play/ComputerRoles.h"
+#include "standin/services/role/RoleViews.h"
+#include "standin/services/social/Ranks.h"
+
+namespace StandIn {
+namespace {
+
+using RankKind = net::CSRankIDCommonList;
+using enum net::CSRankIDCommonList;
+
+const DataFile<std::map<RankKind, int32_t>> kBestRivalScores("social/rivals");
+
+bool IsPlaced(const RankScore& score) {
+  return std::ranges::any_of(score, [](int32_t value) { return value > 0; });
+}
+
+bool SpansAllWorlds(RankKind kind) {
+  return kind == RANKID_PVP_SCORE || kind == RANKID_PLAYER_CROSS_SVR_CONSUME_ACT ||
+         kind == RANKID_PLAYER_CROSS_SVR_CHARGE_ACT;
+}
+
+// From 0 to 1: mostly by level, but each list has its own order.
+double StandingOf(const Player& rival, RankKind kind) {
+  const double level = rival.Base().Level / static_cast<double>(ComputerRoles(rival.GetServer()).back()->Base().Level);
+  Dice dice(rival.Id() * 1000 + static_cast<int>(kind));
+  return level * level * dice.Between(700, 1000) / 1000;
+}
+
+RankScore MadeUpScore(const Player& rival, RankKind kind) {
+  if (!kBestRivalScores->contains(kind)) return {};
+  const auto score = static_cast<int32_t>(kBestRivalScores->at(kind) * StandingOf(rival, kind));
+  if (score == 0) return {};
+  if (kind == RANKID_WORLD_BOSS) return {0, score};  // the first value counts whole multiples of RecordMaxDamage
+  if (kind == RANKID_PVP_SCORE) return {score, rival.Base().WorldID};
+  return {score};
+}
+
+RankScore ChapterScore(const Player& player, ResDef::LevelDifficultType difficulty, RankKind kind) {
+  std::vector<const ResDef::ChapterConfig*> chapters =
+      Table<ResDef::ChapterConfig>().Where(&ResDef::ChapterConfig::Difficult, difficulty);
+  std::erase_if(chapters, [](const ResDef::ChapterConfig* chapter) {
+    return chapter->ChapterID == 0 || chapter->ChapterType != ResDef::ChapterType::CHAPTER_TYPE_NORMAL;
+  });
+
+  RankScore best;
+  for (const net::CSChapterDataEntry& entry : player.Data().LevelData.ChapterDataList) {
+    const auto isThis = [&](const auto* row) { return std::cmp_equal(row->ChapterID, entry.Chapter.ChapterID); };
+    if (entry.Chapter.Difficult != difficulty || entry.MaxPassStage == 0) continue;
+    if (std::ranges::any_of(chapters, isThis)) best = std::max(best, {entry.Chapter.ChapterID, entry.MaxPassStage});
+  }
+  if (!best.empty() || !player.GetRole().isComputer || chapters.empty()) return best;
+
+  constexpr int kStagesOfAnyChapter = 3;
+  const auto stages = static_cast<int>(StandingOf(player, kind) * (chapters.size() * kStagesOfAnyChapter - 1));
+  return {static_cast<int32_t>(chapters[stages / kStagesOfAnyChapter]->ChapterID), stages % kStagesOfAnyChapter + 1};
+}
+
+net::CSGetPlayerRankRes AnswerRankList(const Player& player, const net::CSGetPlayerRankReq& request) {
+  const ResDef::RankConfig& row = Require(Table<ResDef::RankConfig>().Find(request.RankTypeID), "没有这个排行榜");
+  const std::vector<RankedRole> ranked = RankList(player, static_cast<RankKind>(request.RankTypeID));
+  const int wanted = request.TopCnt > 0 ? std::min(request.TopCnt, row.MaxRecord) : row.MaxRecord;
+
+  net::CSGetPlayerRankRes answer = {.RankTypeID = request.RankTypeID};
+  uint16_t place = 0;
+  for (const auto& [role, score] : ranked) {
+    if (++place <= wanted) {
+      net::CSPlayerRankData& entry = answer.RankList.add();
+      entry.BaseData = ShowDataOf(Player(player.GetServer(), *role));
+      entry.SpecParam.assign(score);
+    }
+    if (role != &player.GetRole()) continue;
+    answer.SelfData.Ranking = place;
+    answer.SelfData.SpecParam.assign(score);
+  }
+  return answer;
+}
+
+}  // namespace
+
+std::vector<RankedRole> RankList(const Player& player, RankKind kind) {
+  Server& server = player.GetServer();
+  const auto* scoreOf = OnRankScore.Find(server, kind);
+  // Wherever the player lives, the computer roles of the home world are his neighbours.
+  const uint16_t computersHome = ComputerRoles(server).front()->Base().WorldID;
+
+  std::vector<RankedRole> ranked;
+  for (Role* role : AllRoles(server)) {
+    const bool isNeighbour = role->Base().WorldID == (role->isComputer ? computersHome : player.Base().WorldID);
+    if (!isNeighbour && !SpansAllWorlds(kind)) continue;
+    const Player other(server, *role);
+    RankScore score = scoreOf != nullptr ? (*scoreOf)(other) : RankScore();
+    if (!IsPlaced(score) && role->isComputer) score = MadeUpScore(other, kind);
+    if (IsPlaced(score)) ranked.push_back({role, std::move(score)});
+  }
+  std::ranges::stable_sort(ranked, std::greater(), &RankedRole::score);
+  return ranked;
+}
+
+void RegisterRankService(Server& server) {
+  using enum ResDef::LevelDifficultType;
+  Serve<net::CSGetPlayerRankReq>(server, AnswerRankList);
+  OnRankScore(server, RANKID_PLAYER_LEVEL, [](const Player& player) {
+    return RankScore{player.Base().Level, static_cast<int32_t>(player.Base().Exp)};
+  });
+  OnRankScore(server, RANKID_PLAYER_FIGHT,
+              [](const Player& player) { return RankScore{static_cast<int32_t>(player.Base().FightVal)}; });
+  OnRankScore(server, RANKID_PLAYER_JINGJIE,
+              [](const Player& player) { return RankScore{static_cast<int32_t>(player.Data().JingJieData.Level)}; });
+  OnRankScore(server, RANKID_PLAYER_GUANKA_EASY,
+              [](const Player& player) { return ChapterScore(player, DifficultNormal, RANKID_PLAYER_GUANKA_EASY); });
+  OnRankScore(server, RANKID_PLAYER_GUANKA_HARD,
+              [](const Player& player) { return ChapterScore(player, DifficultElite, RANKID_PLAYER_GUANKA_HARD); });
+}
+
+}  // namespace StandIn
