@@ -1,19 +1,58 @@
-// The state of adverts.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Rewarded adverts: whether one may be watched, playing it, and asking for its reward. On a desktop the film is skipped.
+// IADLogic::AdWatchNotify tells the caller that the server has counted it.
 #pragma once
 
-#include <cstdint>
+#include <map>
+#include <string>
 
 #include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/AdType.h"
+#include "GameProto/net/CSAdConfigEntry.h"
+#include "GameProto/net/CSAdTypeDataEntry.h"
+
+namespace net {
+struct CSWatchAdRewardRes;
+}
 
 namespace TzGame {
 
 class AdDataMgr : public Singleton<AdDataMgr> {
  public:
-  void Init() {}
-  void OnRoleLogout() {}
-  bool CheckRedPoint(ResDef::AdType) const { return false; }
+  void Init();
+  void OnRoleLogout() { m_state = {}; }
+
+  // Null until the server has sent one; they last until its next push.
+  const net::CSAdTypeDataEntry* GetAdData(ResDef::AdType type) const;
+  const net::CSAdConfigEntry* GetAdConfigDataEntry(ResDef::AdType type) const;
+  bool CanShowAd(ResDef::AdType type) const;
+  // For today.
+  int GetADRemainCnt(ResDef::AdType type) const;
+  bool CheckRedPoint(ResDef::AdType type) const;
+
+  // A type takes as many of the parameters as it needs. False, after a tip, when no advert starts: then no event follows.
+  bool ShowAd(ResDef::AdType type, int param1 = 0, int param2 = 0);
+  // What the host is told to play in builds of the home area.
+  static std::string GetADParam(const net::CSAdConfigEntry& config);
+
+  // The host's answers; the first two get its whole message.
+  void OnSuccess(const std::string& message);
+  void OnTurnOff(const std::string& message);
+  void OnError(int errCode, const std::string& error);
+
+ private:
+  struct State {
+    std::map<ResDef::AdType, net::CSAdTypeDataEntry> watched;
+    std::map<ResDef::AdType, net::CSAdConfigEntry> configs;
+    std::map<ResDef::AdType, int> lastStartTimes;
+  };
+
+  template <class Request>
+  Request RequestFor(ResDef::AdType type, int param1, int param2);
+  void ShowReward(const net::CSWatchAdRewardRes& reward) const;
+
+  State m_state;
+  // Of the last request; listeners get it with the reward.
+  int m_firstParam = 0;
 };
 
 }  // namespace TzGame

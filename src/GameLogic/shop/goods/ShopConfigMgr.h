@@ -1,28 +1,36 @@
-// The offers of the gold shop.
+// The tables of the boxes, the gold shop and the exchange shops. Absence is null or an empty list.
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/BuyBoxConfig.h"
+#include "GameProto/ResDef/ExchangeShopItemConfig.h"
+#include "GameProto/ResDef/ExchangeShopRefreshConfig.h"
 #include "GameProto/ResDef/ShopGoldConfig.h"
 #include "GameProto/ResDef/ShopItemType.h"
-#include "QorProtoBase/ResDictionary.h"
+#include "GameProto/ResDef/ShopTypeConfig.h"
 
 namespace TzGame {
 
 class ShopConfigMgr : public Singleton<ShopConfigMgr> {
  public:
-  // The offers of that type whose level range holds `level`, in table order.
-  std::vector<const ResDef::ShopGoldConfig*> GetShopConfigsByTypeAndLv(ResDef::ShopItemType type, int level) const {
-    std::vector<const ResDef::ShopGoldConfig*> offers;
-    for (const ResDef::ShopGoldConfig& offer : m_goldOffers.Data()) {
-      if (offer.ShopItemType == type && offer.levelMin <= level && level <= offer.levelMax) offers.push_back(&offer);
-    }
-    return offers;
-  }
+  std::span<const ResDef::BuyBoxConfig> GetAllBoxConfigs() const;
+  std::vector<const ResDef::BuyBoxConfig*> GetBuyBoxConfigList(uint32_t boxType) const;
+  const ResDef::BuyBoxConfig* GetBuyBoxConfigByLv(uint8_t boxType, uint32_t level) const;
+  // One row for each type that has one at this level, in the order in which the types first appear.
+  std::vector<const ResDef::BuyBoxConfig*> GetAllBoxConfigsByLv(uint32_t level) const;
+  const ResDef::BuyBoxConfig* GetBuyBoxConfig(int boxId) const;
 
- private:
-  ResList<ResDef::ShopGoldConfig> m_goldOffers;
+  // The offers of that type whose level range holds `level`, in table order.
+  std::vector<const ResDef::ShopGoldConfig*> GetShopConfigsByTypeAndLv(ResDef::ShopItemType type, int level) const;
+  std::span<const ResDef::ShopTypeConfig> GetShopAllType() const;
+
+  const ResDef::ExchangeShopItemConfig* GetExchangeShopItemCfg(uint32_t shopItemNo) const;
+  uint32_t GetExchangeShopItemLimitCnt(uint32_t shopItemNo) const;
+  // A refresh without a row of its own costs what the table's last row says, whatever shop that is for.
+  const ResDef::ExchangeShopRefreshConfig* GetExchangeShopRefrshCfg(uint32_t shopType, uint32_t refreshNum) const;
 };
 
 }  // namespace TzGame
