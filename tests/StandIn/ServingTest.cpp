@@ -207,6 +207,16 @@ TEST_F(Serving, TheVeteranAndTheComputerRolesGetEveryServicesShare) {
   EXPECT_THAT(server.Mistakes(), IsEmpty());
 }
 
+TEST_F(Serving, AClientOfAnotherBattleVersionIsRefused) {
+  ServedRole ann(server);
+  const Account& account = *server.State<Players>().FindAccountNamed("ann");
+  EXPECT_EQ(ann.Refusal(CSActLoginReq{.Uin = account.uin,
+                                      .SvrID = 13,
+                                      .AuthTime = static_cast<int32_t>(account.authTime),
+                                      .LoginKey = account.loginKey}),
+            Reason(Refusal::WrongBattleVersion).AsText());
+}
+
 TEST(StandInData, AMistakeNamesItsField) {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"skils": {}})", "skils: there is no such field"},

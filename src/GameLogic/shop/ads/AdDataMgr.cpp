@@ -6,6 +6,7 @@
 #include "GameBase/services/DQorLib.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/app/ReportMilestone.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IADLogic.h"
@@ -171,7 +172,7 @@ bool AdDataMgr::ShowAd(AdType type, int param1, int param2) {
   }
   if (IsHomeArea()) Ask(RequestFor<net::CSAdSaveParamReq>(type, param1, param2));
   DQorAdLib::ShowVideoAd(IsHomeArea() ? GetADParam(config) : ticket);
-  QorPlatform::ReportCustomEvent("ADClick");
+  ReportMilestone("ADClick");
   return true;
 }
 
@@ -180,7 +181,7 @@ void AdDataMgr::OnSuccess(const std::string& message) {
   const std::optional<AdvertTicket> ticket = TicketIn(message);
   if (!ticket || !DoesClientAskForReward()) return;
   Ask(RequestFor<net::CSWatchAdRewardReq>(ticket->type, ticket->param1, ticket->param2), {}, {.tip = ShowTip::No});
-  QorPlatform::ReportCustomEvent("ADView");
+  ReportMilestone("ADView");
 }
 
 void AdDataMgr::OnTurnOff(const std::string& message) {

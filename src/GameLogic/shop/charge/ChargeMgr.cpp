@@ -9,6 +9,7 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/app/ReportMilestone.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
 #include "GameLogic/login/WorldDirMgr.h"
@@ -122,7 +123,7 @@ void ChargeMgr::OnNotifyChargeSucc(const net::CSNotifyChargeSucc& success) {
     DQorLib::DealMessage(SdkMessage::ChargeOfGoodsType3);
   }
   for (const auto& [goodsId, priceClass] : kPriceClasses) {
-    if (goodsId == goods->GoodsID) QorPlatform::ReportCustomEvent(priceClass);
+    if (goodsId == goods->GoodsID) ReportMilestone(priceClass);
   }
 }
 

@@ -12,7 +12,7 @@ struct CSNotifyChargeSucc;
 namespace TzGame {
 
 class DJsonData;
-enum class CSMsgResult;
+enum class CSMsgResult : int;
 
 class ChargeMgr {
  public:

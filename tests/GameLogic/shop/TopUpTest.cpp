@@ -1,0 +1,111 @@
+// Recharge, adverts and topping up, played against the stand-in server on a desktop.
+#include <gmock/gmock.h>
+
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameLogic/shop/ads/WatchADGetXiuweiUI.h"
+#include "GameLogic/shop/charge/TestPaymentUI.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameLogic/events/IADLogic.h"
+#include "GameLogic/ui/UISys.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/Server.h"
+
+namespace TzGame {
+namespace {
+
+struct TopUp : PlayedGame {
+  void Order(uint32_t goodsId) {
+    Wait(2.1);
+    ShopDataMgr::Instance().UpdateDataFromSrv();
+    ShopNetMsgMgr::Instance().ChargeCheckReq(goodsId);
+    Wait(0.5);
+  }
+  JsonValue Get(const std::string& target) {
+    return JsonValue::Parse(Server().Http().Answer(StandIn::HttpRequest::For(target))->body).value();
+  }
+  JsonValue OrderDirectly(uint32_t goodsId) {
+    const uint32_t uin = DataCenterSys::Instance().GetUserLoginId();
+    return Get(Format("/order?uin={0}&roleid={1}&goodid={2}", uin, CurrentRole()->roleid(), goodsId));
+  }
+};
+
+TEST_F(TopUp, OnlyTheFirstPackBringsItsBonusAndNothingComesUnpaid) {
+  const uint32_t before = CurrentRole()->Diamond();
+  Order(12001);
+  Tap("m_btnClose");
+  EXPECT_FALSE(ShopDataMgr::Instance().CheckIsYHaveCharge());
+  for (const uint32_t gained : {120, 180}) {
+    Order(12001);
+    Tap("m_btnPay");
+    Await("the diamonds", [&] { return CurrentRole()->Diamond() == before + gained; });
+    Restart();
+    EXPECT_FALSE(ShopDataMgr::Instance().IsFirstBuy(12001));
+  }
+}
+
+TEST_F(TopUp, AnOrderIsCreditedOnceAndWithinItsLimit) {
+  constexpr uint32_t kDailyBag = 12011;
+  const auto isOffered = [] {
+    return std::ranges::count(ShopDataMgr::Instance().GetCurGiftBagDatas(), kDailyBag, &GiftBagData::GoodsID) == 1;
+  };
+  const auto pay = [&](const JsonValue& order) { return Get("/pay?order=" + order["OrderID"].Text())["ret"].AsInt(); };
+  const JsonValue pack = OrderDirectly(12001);
+  EXPECT_EQ(pay(pack), 0);
+  EXPECT_NE(pay(pack), 0);
+
+  const JsonValue first = OrderDirectly(kDailyBag);
+  const JsonValue second = OrderDirectly(kDailyBag);
+  EXPECT_EQ(pay(first), 0);
+  EXPECT_NE(pay(second), 0);
+  EXPECT_NE(OrderDirectly(kDailyBag)["ret"].AsInt(), 0);
+  Order(kDailyBag);
+  EXPECT_THAT(TakeTips(), testing::Contains("今日已达购买上限"));
+  EXPECT_FALSE(isOffered());
+  Skip(24 * 3600);
+  Await("the new day's bag", isOffered);
+}
+
+TEST(TestPayment, IsOfferedOnlyForThisMachine) {
+  EXPECT_TRUE(TestPaymentUI::IsOnThisMachine("http://127.0.0.1:18080/pay"));
+  for (const char* address : {"", "http://127.0.0.1.example.com/pay", "http://localhost:1@example.com/pay"}) {
+    EXPECT_FALSE(TestPaymentUI::IsOnThisMachine(address)) << address;
+  }
+}
+
+TEST_F(TopUp, AnAdvertRewardsOnceAndItsCountFalls) {
+  constexpr auto kType = ResDef::AdType::AD_TYPE_XIUWEI;
+  int rewardCount = 0;
+  GameEvent::AddListener(IADLogic::AdWatchNotify, [&](ResDef::AdType, int) { ++rewardCount; });
+  UISys::Mgr().ShowWindow<WatchADGetXiuweiUI>();
+  Tap("m_btnAD");
+  EXPECT_TRUE(IsShown("GetRewardUI"));
+  EXPECT_EQ(rewardCount, 1);
+  EXPECT_EQ(CurrentRole()->GetItemNum(2003), 1u);
+  EXPECT_EQ(AdDataMgr::Instance().GetADRemainCnt(kType), 2);
+  EXPECT_FALSE(AdDataMgr::Instance().ShowAd(kType));
+  EXPECT_THAT(TakeTips(), testing::ElementsAre("看得太勤了，稍歇片刻再来"));
+
+  Skip(24 * 3600);
+  Await("the new day's adverts", [] { return AdDataMgr::Instance().GetADRemainCnt(kType) == 3; });
+  Gm("endact 44");
+  EXPECT_FALSE(AdDataMgr::Instance().CheckRedPoint(kType));
+}
+
+TEST_F(TopUp, MissingGoldAndItemsAreBoughtForDiamonds) {
+  const uint32_t gold = CurrentRole()->Gold();
+  const uint32_t diamonds = CurrentRole()->Diamond();
+  bool isBought = false;
+  ShopNetMsgMgr::Instance().BuyGoldReq(3, [&] { isBought = CurrentRole()->Gold() == gold + 300; });
+  Await("the gold", [&] { return isBought; });
+  ShopNetMsgMgr::Instance().BuyGoldReq(1);
+  ShopNetMsgMgr::Instance().QuickBuyReq(2101, 4);
+  Await("GetRewardUI");
+  EXPECT_EQ(CurrentRole()->Gold(), gold + 2300);
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 3 - 20 - 4 * 5);
+  EXPECT_EQ(ShopDataMgr::Instance().GetQuickBuyItemData(2101)->GetCanBuyCnt(99), 46u);
+}
+
+}  // namespace
+}  // namespace TzGame
