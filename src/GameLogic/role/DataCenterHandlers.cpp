@@ -86,8 +86,7 @@ void HandleServerTime(const net::CSNotifySvrTime& time) { TimeUtil::SetServerTim
 void RegWorldHandlers() {
   OnMessage(HandleBroadcast);
   OnMessage(HandleServerTime);
-  OnPackage<net::CSChargeDataRes>(
-      [](const net::CSPkg& package) { ShopDataMgr::Instance().OnChargeDataRes(CSMsgResult::NoError, &package); });
+  OnMessage<net::CSChargeDataRes>([](const auto& records) { ShopDataMgr::Instance().UpdateChargeData(records); });
   OnPackage<net::CSNotifyActivityOpenConfig>([](const net::CSPkg& package) {
     ActivityDataMgr::Instance().OnActivityOpenConfig(CSMsgResult::NoError, &package);
   });

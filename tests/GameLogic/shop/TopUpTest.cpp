@@ -1,13 +1,13 @@
 // Recharge, adverts and topping up, played against the stand-in server on a desktop.
 #include <gmock/gmock.h>
 
+#include "GameLogic/events/IADLogic.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/shop/ads/WatchADGetXiuweiUI.h"
 #include "GameLogic/shop/charge/TestPaymentUI.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
-#include "GameLogic/events/IADLogic.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
@@ -46,7 +46,7 @@ TEST_F(TopUp, OnlyTheFirstPackBringsItsBonusAndNothingComesUnpaid) {
 }
 
 TEST_F(TopUp, AnOrderIsCreditedOnceAndWithinItsLimit) {
-  constexpr uint32_t kDailyBag = 12011;
+  static constexpr uint32_t kDailyBag = 12011;
   const auto isOffered = [] {
     return std::ranges::count(ShopDataMgr::Instance().GetCurGiftBagDatas(), kDailyBag, &GiftBagData::GoodsID) == 1;
   };

@@ -15,7 +15,9 @@ std::vector<const DataFileBase*>& DeclaredFiles() {
 
 std::string DataFileFolder() { return Format("{0}/standin", kContentFolder); }
 
-std::vector<std::string> AllDataFiles() { return Engine::Files::List(DataFileFolder(), Engine::Files::Depth::Recursive); }
+std::vector<std::string> AllDataFiles() {
+  return Engine::Files::List(DataFileFolder(), Engine::Files::Depth::Recursive);
+}
 
 }  // namespace
 

@@ -19,8 +19,9 @@ const Prize& Draws::Draw(Player& player, const PrizePool& pool) {
   const Prize* hit = nullptr;
   if (pool.guarantee > 0 && countSinceGrand + 1 >= pool.guarantee) {
     // One of the weight 0 comes only in this way.
-    hit = player.Luck().ByWeight(
-        pool.prizes, [&](const Prize& prize) { return isLeft(prize) && prize.isGrand ? std::max(prize.weight, 1) : 0; });
+    hit = player.Luck().ByWeight(pool.prizes, [&](const Prize& prize) {
+      return isLeft(prize) && prize.isGrand ? std::max(prize.weight, 1) : 0;
+    });
   }
   if (hit == nullptr) {
     hit = player.Luck().ByWeight(pool.prizes, [&](const Prize& prize) { return isLeft(prize) ? prize.weight : 0; });

@@ -28,7 +28,8 @@ void Purchases::Record(const Player& player, const Offer& offer, int count) {
 RewardList Purchases::Buy(Player& player, const Offer& offer, int count) {
   Require(offer.goodsId == 0, "该礼包需要充值购买");
   Record(player, offer, count);
-  if (offer.needsAdvert) Require(count == 1 && TakeWatchedAdvert(player, ResDef::AdType::AD_TYPE_ACTIVITY), "请先观看广告");
+  if (offer.needsAdvert)
+    Require(count == 1 && TakeWatchedAdvert(player, ResDef::AdType::AD_TYPE_ACTIVITY), "请先观看广告");
   player.Pay(Rewards::AsPrice(offer.price) * count);
   return player.Grant(Rewards::Times(offer.rewards, count));
 }

@@ -20,8 +20,8 @@ TaskProgress TaskList::ProgressOf(const Player& player, const Task& task) const 
 void TaskList::Note(const Player& player, std::span<const Task> tasks, const Deed& deed) {
   for (const Task& task : tasks) {
     if (task.deed != deed.kind || (task.subject != 0 && task.subject != deed.subject)) continue;
-    const bool wasComplete = byId.contains(task.id) && byId.at(task.id).completeTime != 0 &&
-                             ProgressOf(player, task).completeTime != 0;
+    const bool wasComplete =
+        byId.contains(task.id) && byId.at(task.id).completeTime != 0 && ProgressOf(player, task).completeTime != 0;
     if (wasComplete) continue;
     TaskProgress progress = ProgressOf(player, task);
     if (!task.countsWholeLife) progress.count = std::min(progress.count + deed.amount, task.goal);

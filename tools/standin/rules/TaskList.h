@@ -2,7 +2,8 @@
 //
 //   {"id": 1, "text": "消耗60点体力", "deed": "spent", "subject": "CURRENCY_STMA", "goal": 60, "rewards": "元宝×20"}
 //
-//   OnDeed(server, [](Player& player, const Deed& deed) { player.Kept<TaskList>("daily").Note(player, *kTasks, deed); });
+//   OnDeed(server, [](Player& player, const Deed& deed) { player.Kept<TaskList>("daily").Note(player, *kTasks, deed);
+//   });
 #pragma once
 
 #include <span>

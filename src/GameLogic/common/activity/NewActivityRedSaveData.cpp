@@ -10,7 +10,8 @@ namespace TzGame {
 namespace {
 
 std::string SeenTimeKey(ResDef::ActivityType type) {
-  return Format("{0}{1}{2}", DataCenterSys::Instance().GetUserLoginId(), CurrentRole()->roleid(), static_cast<int>(type));
+  return Format("{0}{1}{2}", DataCenterSys::Instance().GetUserLoginId(), CurrentRole()->roleid(),
+                static_cast<int>(type));
 }
 
 }  // namespace

@@ -105,7 +105,8 @@ void AdDataMgr::Init() {
   });
   // The one handler of a reward, whether it comes as an answer or unasked.
   OnPush<net::CSWatchAdRewardRes>([this](const net::CSWatchAdRewardRes& reward) {
-    if (Accepted(reward.Result)) ShowReward(reward);
+    if (!Accepted(reward.Result)) return IADLogic::TurnOffAdNotify(m_lastStartedType);
+    ShowReward(reward);
   });
   DQorAdLib::Init(std::make_shared<HostAdvertCallbacks>());
 }
@@ -159,6 +160,7 @@ bool AdDataMgr::ShowAd(AdType type, int param1, int param2) {
     return false;
   }
   m_state.lastStartTimes[type] = now;
+  m_lastStartedType = type;
   Tell(net::CSWatchAdLogReq{.AdType = static_cast<int32_t>(type)});
   ICommUI::ShowWaitUI(kAdvertWaitId);
 
@@ -180,7 +182,8 @@ void AdDataMgr::OnSuccess(const std::string& message) {
   ICommUI::FinWaitUI(kAdvertWaitId);
   const std::optional<AdvertTicket> ticket = TicketIn(message);
   if (!ticket || !DoesClientAskForReward()) return;
-  Ask(RequestFor<net::CSWatchAdRewardReq>(ticket->type, ticket->param1, ticket->param2), {}, {.tip = ShowTip::No});
+  Ask(RequestFor<net::CSWatchAdRewardReq>(ticket->type, ticket->param1, ticket->param2), {},
+      {.onLost = [type = ticket->type] { IADLogic::TurnOffAdNotify(type); }, .tip = ShowTip::No});
   ReportMilestone("ADView");
 }
 
@@ -192,6 +195,7 @@ void AdDataMgr::OnTurnOff(const std::string& message) {
 void AdDataMgr::OnError(int errCode, const std::string& error) {
   ICommUI::FinWaitUI(kAdvertWaitId);
   Tip(TextDefine::ID_LABEL_PLAY_VIDEO_AD_FAILED, error);
+  IADLogic::TurnOffAdNotify(m_lastStartedType);
   if (errCode > 0) return;
   DCrashTrace::ReportException("play ad failed", Format("code:{0},msg:{1}", errCode, error), CallStack().ToString());
 }

@@ -1,5 +1,6 @@
-// Rewarded adverts: whether one may be watched, playing it, and asking for its reward. On a desktop the film is skipped.
-// IADLogic::AdWatchNotify tells the caller that the server has counted it.
+// Rewarded adverts: whether one may be watched, playing it, and asking for its reward. On a desktop the film is
+// skipped. IADLogic::AdWatchNotify tells the caller that the server has counted it, TurnOffAdNotify that it has come to
+// nothing.
 #pragma once
 
 #include <map>
@@ -29,7 +30,8 @@ class AdDataMgr : public Singleton<AdDataMgr> {
   int GetADRemainCnt(ResDef::AdType type) const;
   bool CheckRedPoint(ResDef::AdType type) const;
 
-  // A type takes as many of the parameters as it needs. False, after a tip, when no advert starts: then no event follows.
+  // A type takes as many of the parameters as it needs. False, after a tip, when no advert starts: then no event
+  // follows.
   bool ShowAd(ResDef::AdType type, int param1 = 0, int param2 = 0);
   // What the host is told to play in builds of the home area.
   static std::string GetADParam(const net::CSAdConfigEntry& config);
@@ -51,6 +53,7 @@ class AdDataMgr : public Singleton<AdDataMgr> {
   void ShowReward(const net::CSWatchAdRewardRes& reward) const;
 
   State m_state;
+  ResDef::AdType m_lastStartedType{};
   // Of the last request; listeners get it with the reward.
   int m_firstParam = 0;
 };

@@ -50,7 +50,8 @@ void StartHostPayment(const net::CSGoodsInfoEntry& goods, const std::string& ord
     extra = DJson::Serialize(json).value_or("");
   }
   DQorLib::VaviRiRo(ToText(goods.GoodsID), productId, goods.Name,
-                    PlatformConfigMgr::Instance().VaviRiRoUrl().value_or(""), 1, static_cast<float>(goods.Price), extra);
+                    PlatformConfigMgr::Instance().VaviRiRoUrl().value_or(""), 1, static_cast<float>(goods.Price),
+                    extra);
 }
 
 std::string PurchaseReport(const net::CSGoodsInfoEntry& goods, const net::CSNotifyChargeSucc& success) {

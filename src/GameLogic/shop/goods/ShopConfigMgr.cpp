@@ -38,7 +38,8 @@ const BuyBoxConfig* ShopConfigMgr::GetBuyBoxConfig(int boxId) const {
 
 std::vector<const ShopGoldConfig*> ShopConfigMgr::GetShopConfigsByTypeAndLv(ShopItemType type, int level) const {
   std::vector<const ShopGoldConfig*> offers = Table<ShopGoldConfig>().Where(&ShopGoldConfig::ShopItemType, type);
-  std::erase_if(offers, [&](const ShopGoldConfig* offer) { return level < offer->levelMin || level > offer->levelMax; });
+  std::erase_if(offers,
+                [&](const ShopGoldConfig* offer) { return level < offer->levelMin || level > offer->levelMax; });
   return offers;
 }
 

@@ -243,7 +243,8 @@ const CSShopRefreshItemNumNotify* ShopDataMgr::GetRefreshItemNum(uint8_t shopTyp
 
 void ShopDataMgr::UpdateQuickBuyCfg(const CSQuickBuyConfigNotify& config) {
   m_state.quickBuyConfig = config;
-  for (const CSQuickBuyConfigEntry& entry : config.ConfigList) m_state.quickBuyItems[entry.ItemID].UpdateItemData(entry);
+  for (const CSQuickBuyConfigEntry& entry : config.ConfigList)
+    m_state.quickBuyItems[entry.ItemID].UpdateItemData(entry);
 }
 
 void ShopDataMgr::UpdateQuickBuyData(const CSQuickBuyData& bought) {

@@ -30,7 +30,8 @@ void ShowBought(const CSBootyAwardList& rewards) { ICommUI::ShowGetRewardUI(rewa
 }  // namespace
 
 void ShopNetMsgMgr::Init() {
-  OnPush<CSQueryExchangeShopRes>([](const CSQueryExchangeShopRes& shop) { IShopLogicEvent::OnExchangeShopChange(shop); });
+  OnPush<CSQueryExchangeShopRes>(
+      [](const CSQueryExchangeShopRes& shop) { IShopLogicEvent::OnExchangeShopChange(shop); });
   OnPush<CSShopRefreshItemNumNotify>([](const CSShopRefreshItemNumNotify& refreshes) {
     ShopDataMgr::Instance().ShopRefreshItemNumNotify(refreshes);
     IShopLogicEvent::OnRefreshDataChange();

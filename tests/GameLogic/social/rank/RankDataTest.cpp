@@ -24,7 +24,8 @@ TEST_F(RankData, TheRoleStandsAmongTheComputersAndEachAnswerFindsItsAsker) {
   const auto levels = ranks.GetCurTypeRankList(RANKID_PLAYER_LEVEL);
   ASSERT_GT(levels.size(), 20u);
   EXPECT_TRUE(std::ranges::is_sorted(levels, std::greater(), [](const auto& entry) { return entry.BaseData.Level; }));
-  EXPECT_EQ(levels[ranks.GetCurTypeSelfInfo(RANKID_PLAYER_LEVEL)->Ranking - 1].BaseData.RoleID, CurrentRole()->roleid());
+  EXPECT_EQ(levels[ranks.GetCurTypeSelfInfo(RANKID_PLAYER_LEVEL)->Ranking - 1].BaseData.RoleID,
+            CurrentRole()->roleid());
 
   for (const ResDef::RankConfig& row : Table<ResDef::RankConfig>()) {
     const auto kind = static_cast<net::CSRankIDCommonList>(row.RankID);

@@ -15,7 +15,8 @@ using ResDef::CurrencyType;
 
 const DataFile<net::CSNotifyAdConfig> kAdverts("shop/adverts");
 
-// On phones of the home area the advert's provider tells the server when the film has ended. Here a pause stands for it.
+// On phones of the home area the advert's provider tells the server when the film has ended. Here a pause stands for
+// it.
 constexpr double kFilmSeconds = 5;
 
 std::string UnusedAdvertsName(AdType type) { return Format("unused adverts {0}", static_cast<int>(type)); }

@@ -133,8 +133,8 @@ void RegisterChargeService(Server& server) {
   });
   Serve<net::CSChargeCheckReq>(server, [](Player& player, const auto& check) { RequireBuyable(player, check.GoodId); });
 
-  server.Http().Route("/order",
-                      [&server](const HttpRequest& request) { return HttpResponse::Json(CreateOrder(server, request)); });
+  server.Http().Route(
+      "/order", [&server](const HttpRequest& request) { return HttpResponse::Json(CreateOrder(server, request)); });
   server.Http().Route("/pay", [&server](const HttpRequest& request) {
     return HttpResponse::Json(PayOrder(server, request.Query("order")));
   });
