@@ -103,9 +103,9 @@ TEST_F(LoginRoad, TheHostHearsOfEveryStepInOrder) {
   const std::string time = ToText(role.CreateTime());
   std::erase_if(host->messages,
                 [](const std::string& line) { return line.starts_with("5:") || line.starts_with("10:"); });
-  EXPECT_THAT(host->messages,
-              ElementsAre("34:", StartsWith("20:{"), "35:", "1:13", "2:13区 云起青崖", "1:13", "2:13区 云起青崖",
-                          "4:Ann", "15:" + time, "3:" + id, "11:", "4:Ann", "3:" + id, "17:", "12:" + time));
+  EXPECT_THAT(host->messages, ElementsAre("34:", StartsWith("20:{"), "35:", "1:13", "2:13区 云起青崖", "1:13",
+                                          "2:13区 云起青崖", "4:Ann", "15:" + time, "3:" + id, "11:", "4:Ann",
+                                          "3:" + id, "17:http://127.0.0.1:18080/pay", "12:" + time));
 }
 
 TEST_F(LoginRoad, WhoRefusesTheTermsCanStartOnlyAfterTickingTheBox) {

@@ -1,0 +1,25 @@
+#include "GameProto/net/AdvertMessages.h"
+#include "StandIn/level/ChapterFixture.h"
+
+namespace StandIn {
+namespace {
+
+using BattleAdverts = ChapterFixture;
+
+TEST_F(BattleAdverts, AreLimitedInEachChapterAndNeedTheirMoment) {
+  const net::CSWatchAdRewardReq relive = {.AdType = 1};
+  const net::CSWatchAdRewardReq oneMorePick = {.AdType = 9};
+  EXPECT_NE(m_role->Refusal(relive), "");
+  for (int chapter = 0; chapter < 2; ++chapter) {
+    ASSERT_EQ(Start(), "");
+    EXPECT_NE(m_role->Refusal(oneMorePick), "");
+    EXPECT_EQ(m_role->Refusal(relive), "");
+    EXPECT_EQ(Kept().hero.reliveCount, 1);
+    EXPECT_EQ(m_role->Refusal(relive), "本场战斗的观看次数已用完");
+  }
+  Win();
+  EXPECT_EQ(Pick(m_role->Ask<net::CSWatchAdRewardRes>(oneMorePick).EventData), "");
+}
+
+}  // namespace
+}  // namespace StandIn
