@@ -42,12 +42,41 @@ TEST_F(SampleSkills, TheActiveOnesHitAsOftenAsTheyPromise) {
 TEST_F(SampleSkills, TheSubSkillsAddHitsToTheNormalAttack) {
   Caster().SetMainSkillId(kNormalAttack);
   SubSkillMgr& subSkills = Caster().CreateSubSkillMgr();
-  for (const auto& [subSkillId, hitCount] : {std::pair(3001, 2u), {3002, 3u}}) {
+  for (const auto& [subSkillId, hitCount] : {std::pair(3001, 2u), {3002, 3u}, {3003, 3u}, {3004, 2u}}) {
     subSkills.AddSubSkillId(subSkillId);
     subSkills.SetMainSkillId(kNormalAttack, "", "");
     EXPECT_EQ(HitsOf(kNormalAttack), hitCount) << subSkillId;
     subSkills.LoseSubSkill(subSkillId);
   }
+}
+
+TEST_F(SampleSkills, EveryAttackOfAMonsterReachesATargetThatStandsStill) {
+  for (const uint32_t skillId : {2011, 2012, 2013, 2014, 2017, 2018, 2021, 2022, 2023, 2024, 2025, 2026, 2027}) {
+    EXPECT_GT(HitsOf(skillId), 0u) << skillId;
+  }
+}
+
+TEST_F(SampleSkills, TheElementsOfTheSwordFollowEveryNormalAttack) {
+  Caster().SetMainSkillId(kNormalAttack);
+  Cast(1012);
+  EXPECT_GE(HitsOf(kNormalAttack), 4u);  // it burns on
+  Cast(1013);
+  Cast(kNormalAttack, Enemies().front());
+  Tick(kTicksPerSecond);
+  EXPECT_LT(Enemies().front()->Data->AttrData().MoveSpeed, Enemies().back()->Data->AttrData().MoveSpeed);
+  Cast(1014);
+  Cast(kNormalAttack, Enemies().front());
+  Tick(kTicksPerSecond);
+  EXPECT_THAT(EnemyHits(), testing::Contains(testing::Key(2)));
+}
+
+TEST_F(SampleSkills, TheGuardingSwordsNeverRest) {
+  Enemy(0, 2);
+  Cast(1011);
+  RunUntil(60);
+  TakeHits();
+  RunUntil(62);
+  EXPECT_THAT(TakeHits(), testing::Not(IsEmpty()));
 }
 
 TEST_F(SampleSkills, TheAttachedOneFollowsSomeNormalAttacks) {
