@@ -88,7 +88,7 @@ TEST_F(SampleChapters, TheRowsAgreeWithTheMaps) {
       int bossCount = 0;
       for (const BattleCore::MonsterData& placed : layout->m_Monsters) {
         const MonsterCfg& monster = *Table<MonsterCfg>().Get(placed.m_Id);
-        if (!monster.IsShowBossHp) continue;
+        if (!monster.IsBoss) continue;
         ++bossCount;
         EXPECT_EQ(map.BossHp, static_cast<uint32_t>(monster.Hp));
       }
