@@ -18,6 +18,8 @@
 #include "GameProto/ResDef/ItemRows.h"
 #include "GameProto/net/CSBagData.h"
 #include "GameProto/net/CSEquipData.h"
+#include "GameProto/net/CSItemUseReq.h"
+#include "GameProto/net/CSItemUseRes.h"
 
 namespace TzGame {
 namespace {
@@ -265,8 +267,14 @@ TEST_F(ItemWindows, UsingGoodsGoesByTheirFunctionAndCount) {
   for (const auto& [itemId, count] : {std::pair(kBox, 1u), {kShard, 1u}, {kPill, 1u}, {kPill, 2u}}) {
     TapOn(OpenTips(Give(itemId, count)).FindBelow("m_btnUse"));
     EXPECT_FALSE(Open<EquipPropertyTipsUI>());
+    for (const net::CSPkg& sent : server->TakeSent()) {
+      if (!sent.Body.Find<net::CSItemUseReq>()) continue;
+      calls.push_back("used");
+      server->Push(net::CSItemUseRes{.Result = {.Ret = 1009}}, sent.Head.Echo);
+      RunFrame();
+    }
   }
-  EXPECT_THAT(calls, ElementsAre("box 7", "碎片合成", "批量使用"));
+  EXPECT_THAT(calls, ElementsAre("box 7", "碎片合成", "used", "批量使用"));
 
   TapOn(OpenTips(Give(kCard, 1)).FindBelow("m_btnUse"));
   EXPECT_TRUE(Open<EquipPropertyTipsUI>()) << "no rename is left today";
