@@ -147,7 +147,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   void AddBattleGM(const std::string& line);
   const std::vector<std::string>& GetBattleGMList() const { return m_battleGMList; }
 
-  // Of all that a battle shows; of the actors' models; and of the map, which is stretched in depth like the grid.
+  // Of all that a battle shows; of the actors' models; and of the map and its items.
   Engine::SceneObject* BattleRoot() const { return m_battleRoot; }
   Engine::SceneObject* ActorRoot() const { return m_actorRoot; }
   Engine::SceneObject* SceneRoot() const { return m_sceneRoot; }
@@ -198,7 +198,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   Ref<Engine::SceneObject> m_battleRoot;
   Ref<Engine::SceneObject> m_actorRoot;
   Ref<Engine::SceneObject> m_sceneRoot;
-  std::shared_ptr<CameraMgr> m_cameraMgr;
+  std::unique_ptr<CameraMgr> m_cameraMgr;
   std::unique_ptr<LevelLogicVisual> m_logicVisual;
   std::unique_ptr<RelayBattleMgr> m_relayMgr;
   std::unique_ptr<WorldBossState> m_worldBoss;

@@ -35,7 +35,7 @@ void RunningBattle::CheckVisitResult() {
   if (!context->IsBattleFinish && step->CurrFrameId() < visit->visitCmdSet.TotalRunFrameCount) return;
   visitVerdict =
       BattleCore::BattleNativeStepDebugger::CheckResult(*context->battle, visit->visitCmdSet, visit->runCheckData);
-  DLogger::Error("check result ret: {0}", *visitVerdict);
+  DLogger::Warning("check result ret: {0}", *visitVerdict);
 }
 
 }  // namespace TzGame

@@ -1,36 +1,87 @@
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 
-#include "QorProtoBase/ResDictionary.h"
+#include "GameProto/ResDef/LevelRows.h"
+#include "GameProto/ResDef/XyRankBootyConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 
+using ResDef::BattleLvUpConfig;
 using ResDef::ChapterConfig;
+using ResDef::ChapterType;
+using ResDef::LevelBaseConfig;
 using ResDef::LevelDifficultType;
+using ResDef::LevelMapGroupConfig;
 
-static const auto& ChapterTable() {
-  static const auto& table =
-      *new ResDictionary<uint64_t, ChapterConfig>(KeyOfTwo(&ChapterConfig::ChapterID, &ChapterConfig::Difficult));
-  return table;
-}
-
-std::span<const ChapterConfig> LevelCfgMgr::GetAllChapterConfig() const { return ChapterTable().RawList(); }
+std::span<const ChapterConfig> LevelCfgMgr::GetAllChapterConfig() const { return Table<ChapterConfig>().All(); }
 
 LevelCfgMgr::Chapters LevelCfgMgr::GetDiffcultAllChapterCfgs(LevelDifficultType difficult,
-                                                             std::optional<ResDef::ChapterType> type) const {
-  Chapters chapters;
-  for (const ChapterConfig& chapter : GetAllChapterConfig()) {
-    if (chapter.Difficult == difficult && (!type || chapter.ChapterType == *type)) chapters.push_back(&chapter);
-  }
+                                                             std::optional<ChapterType> type) const {
+  Chapters chapters = Table<ChapterConfig>().Where(&ChapterConfig::Difficult, difficult);
+  if (type) std::erase_if(chapters, [&](const ChapterConfig* chapter) { return chapter->ChapterType != *type; });
   return chapters;
 }
 
-const ChapterConfig* LevelCfgMgr::GetChapterCfg(int chapterId, LevelDifficultType difficult) const {
-  return ChapterTable().TryGetValue(ResBinUtil::Make64Key(chapterId, static_cast<uint32_t>(difficult)));
+LevelCfgMgr::Chapters LevelCfgMgr::GetAllSaoDangChapter() const {
+  return Table<ChapterConfig>().Where(&ChapterConfig::IsCanSaoDang, 1);
 }
 
-ResDef::ChapterType LevelCfgMgr::GetChapterType(int chapterId, LevelDifficultType difficult) const {
+const ChapterConfig* LevelCfgMgr::GetModeChapter(ChapterType type) const {
+  const Chapters chapters = Table<ChapterConfig>().Where(&ChapterConfig::ChapterType, type);
+  return chapters.empty() ? nullptr : chapters.front();
+}
+
+bool LevelCfgMgr::IsModeChapter(int chapterId, ChapterType type) const {
+  const ChapterConfig* chapter = GetModeChapter(type);
+  return chapter && chapter->ChapterID == chapterId;
+}
+
+ChapterType LevelCfgMgr::GetChapterType(int chapterId, LevelDifficultType difficult) const {
   const ChapterConfig* chapter = GetChapterCfg(chapterId, difficult);
-  return chapter ? static_cast<ResDef::ChapterType>(chapter->ChapterType) : ResDef::ChapterType::CHAPTER_TYPE_NORMAL;
+  return chapter ? static_cast<ChapterType>(chapter->ChapterType) : ChapterType::CHAPTER_TYPE_NORMAL;
+}
+
+std::string_view LevelCfgMgr::GetChapterDifficultBkgName(LevelDifficultType difficult) {
+  if (difficult == LevelDifficultType::DifficultHell) return "sy_img_red";
+  return difficult == LevelDifficultType::DifficultElite ? "sy_img_elite" : "";
+}
+
+std::vector<const LevelBaseConfig*> LevelCfgMgr::GetLevelCfgs(int chapterId, LevelDifficultType difficult) const {
+  auto stages = Table<LevelBaseConfig>().Where(&LevelBaseConfig::ChapterID, chapterId);
+  std::erase_if(stages, [&](const LevelBaseConfig* stage) { return stage->Difficult != difficult; });
+  return stages;
+}
+
+std::vector<const LevelMapGroupConfig*> LevelCfgMgr::GetLevelMapGroupCfg(uint32_t groupId) const {
+  return Table<LevelMapGroupConfig>().Where(&LevelMapGroupConfig::GroupID, groupId);
+}
+
+const ChapterConfig* LevelCfgMgr::GetChapterCfg(int chapterId, LevelDifficultType difficult) const {
+  return Table<ChapterConfig>().Get(chapterId, difficult);
+}
+
+const ResDef::MapConfig* LevelCfgMgr::GetMapCfg(uint32_t mapId) const { return Table<ResDef::MapConfig>().Get(mapId); }
+
+const ResDef::ReliveCostConfig* LevelCfgMgr::GetReliveCostCfg(int reliveCount) const {
+  return Table<ResDef::ReliveCostConfig>().Get(reliveCount);
+}
+
+const BattleLvUpConfig* LevelCfgMgr::GetBattleLvUpConfig(int level) const {
+  return Table<BattleLvUpConfig>().Get(level);
+}
+
+std::span<const BattleLvUpConfig> LevelCfgMgr::GetAllBattleLvUpConfigs() const {
+  return Table<BattleLvUpConfig>().All();
+}
+
+const BattleLvUpConfig* LevelCfgMgr::GetMaxBattleLvUpConfig() const {
+  return Table<BattleLvUpConfig>().Find(static_cast<int>(GetAllBattleLvUpConfigs().size()));
+}
+
+bool LevelCfgMgr::IsMaxInsideLv(int level) const { return Table<BattleLvUpConfig>().Find(level) == nullptr; }
+
+std::span<const ResDef::XyRankBootyConfig> LevelCfgMgr::GetAllXyRankBootyCfg() const {
+  return Table<ResDef::XyRankBootyConfig>().All();
 }
 
 }  // namespace TzGame

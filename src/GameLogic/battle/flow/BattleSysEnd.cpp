@@ -1,0 +1,150 @@
+// The ways out of a battle, and back into one after the line was lost.
+#include "GameBase/services/DResources.h"
+#include "GameBase/util/DEngineUtil.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattleRunData.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/battle/relay/RelayBattleMgr.h"
+#include "GameLogic/common/dialogs/MessageBox.h"
+#include "GameLogic/events/IBattleLogic.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/ICustomBossUI.h"
+#include "GameLogic/events/IFiveElementCellarUI.h"
+#include "GameLogic/events/IPvpUI.h"
+#include "GameLogic/events/IShouWeiShanJiUI.h"
+#include "GameLogic/events/IXianYuanMainUI.h"
+#include "GameLogic/level/stage/LevelCfgMgr.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/level/stage/LevelNetMsgMgr.h"
+#include "GameLogic/mainui/home/GuideSys.h"
+#include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
+#include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
+#include "GameLogic/scene/camera/CameraMgr.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/loading/LevelTransitionUI.h"
+#include "GameProto/net/BattleStatus.h"
+#include "GameProto/net/CSNotifyLevelRoomStatus.h"
+#include "GameProto/net/CSNotifyUnFinishLevelData.h"
+
+namespace TzGame {
+namespace {
+
+constexpr int kHomeFrameRate = 30;
+
+bool IsShowingResult() { return LevelMgr::Instance().Status() == LevelStatus::StatusWaitExitHome; }
+
+void CloseLoadingScreens() {
+  ICommUI::CloseLoadingUI();
+  UISys::Mgr().CloseWindow<LevelTransitionUI>();
+}
+
+void ClearSysMemory() {
+  DResources::FreeCacheAndPool();
+  DResources::UnloadUnusedAb(NeverExpireBundles::Unload);
+}
+
+}  // namespace
+
+void BattleSys::OnLevelEnd() {
+  if (IsPvp()) return StopBattle(FightEnd::Regular);
+  if (m_chapter.isStageWon) return LevelMgr::Instance().OpenGate(true);
+  LevelMgr::Instance().OnLevelEnd();
+}
+
+void BattleSys::StopBattle(FightEnd end) {
+  if (IsClientOnly()) {
+    LeaveBattle();
+  } else if (IsPvp()) {
+    m_relayMgr->Reset();
+    PvpNetMsgMgr& pvp = PvpNetMsgMgr::Instance();
+    end == FightEnd::Failed ? pvp.PvpBattleLeaveReq() : pvp.PvpBattleFinReq();
+  } else if (!IsShowingResult()) {
+    LevelNetMsgMgr& server = LevelNetMsgMgr::Instance();
+    std::optional<net::CSPkg> request = server.SendStageFailReq();
+    if (!request) request = server.FinChapterReq();
+    if (IsInBattle()) LevelMgr::Instance().SetWaitFinStageReq(*request);
+    m_relayMgr->Reset();
+  }
+  m_curLevelFightBossAtkValue = 0;
+}
+
+void BattleSys::LeaveBattle() {
+  m_loadRout.Stop();
+  BattleCoreSys::Instance().DestroyBattle();
+  LevelMgr::Instance().LeaveLevel();
+  m_relayMgr->Reset();
+  m_battleGMList.clear();
+
+  CloseLoadingScreens();
+  IBattleUI::CloseBattleResultUI();
+  IBattleUI::CloseAllBattleUI(/*leaveBattle=*/true);
+  ClearSysMemory();
+  ICommUI::ShowGameMainUI();
+  GuideSys::Instance().GuideOverFirstOpenMainUI();
+  ReopenModeWindow();
+
+  m_chapter = {};
+  m_listRunData.clear();
+  m_curLevelFightBossAtkValue = 0;
+  DEngineUtil::SetFrameRate(kHomeFrameRate);
+  IBattleLogic::OnLeaveBattle();
+  if (m_cameraMgr) m_cameraMgr->OnLeaveBattle();
+}
+
+void BattleSys::ReopenModeWindow() const {
+  if (IsWorldBoss()) IBattleUI::ShowWorldBossMainUI(/*show=*/true);
+  if (IsPvp()) IPvpUI::ShowPvpMainUI();
+  if (IsCustomBoss()) ICustomBossUI::ShowCustomBossUI();
+  if (IsWuXingBoss()) IFiveElementCellarUI::ShowFiveElementCellarUI();
+  if (IsGuardBlitz()) IShouWeiShanJiUI::ShowShouWeiShanJiUI();
+  if (IsXianYuanBoss()) IXianYuanMainUI::ShowXianYuanUI(XianYuanDataMgr::Instance().ChallangeXianYuanID());
+}
+
+void BattleSys::BackToHome() {
+  if (IsInBattle()) LeaveBattle();
+}
+
+bool BattleSys::SafeBackToHome() {
+  if (!IsInBattle() || IsShowingResult()) return false;
+  LeaveBattle();
+  return true;
+}
+
+void BattleSys::AbandonStage() {
+  const bool serverKnowsIt = !IsClientOnly();
+  if (SafeBackToHome() && serverKnowsIt) LevelNetMsgMgr::Instance().QueryUnFinishBattle();
+}
+
+void BattleSys::OnFinChapterFailed(const net::ProtoResult& result) {
+  if (SafeBackToHome()) UISys::Mgr().ShowTipMsg(result);
+}
+
+void BattleSys::CheckServerStatusMatch(const net::CSNotifyLevelRoomStatus& room) {
+  using enum net::BattleStatus;
+  if (!IsInBattle() || IsClientOnly() || !LevelMgr::Instance().IsLoadedStatus()) return;
+
+  const bool isOver = room.BattleStatus == BATTLE_STATUS_FIN_CHAPTER || room.BattleStatus == BATTLE_STATUS_FREE;
+  const bool isOurs =
+      room.Chapter.ChapterID == m_chapter.config->ChapterID && room.Chapter.Difficult == m_chapter.config->Difficult;
+  if (isOver || !isOurs) return AbandonStage();
+
+  const int stage = room.BattleStatus == BATTLE_STATUS_FIN_STAGE ? room.Stage - 1 : room.Stage;
+  if (stage == m_chapter.stage) return;
+  LeaveBattle();
+  LevelNetMsgMgr::Instance().ReqForceReEnterStage();
+}
+
+void BattleSys::ProcessUnFinishLevel(const net::CSNotifyUnFinishLevelData& unfinished) {
+  using enum TextDefine;
+  BackToHome();
+  const bool isXiangYang =
+      LevelCfgMgr::Instance().IsModeChapter(unfinished.Chapter.ChapterID, ChapterType::CHAPTER_TYPE_XY);
+  MessageBox::Show(
+      Tr(ID_LABEL_CHALLENGE_TITLE), Tr(isXiangYang ? ID_LABEL_XY_UNFINISH_TEXT : ID_LABEL_CHALLENGE_CONTENT),
+      Tr(ID_LABEL_GO_CHALLENGE), Tr(ID_LABEL_GIVEUP_CHALLENGE),
+      [] { LevelNetMsgMgr::Instance().RequestContinueChapter(); }, [this] { GiveUpChallenge(); });
+}
+
+}  // namespace TzGame

@@ -1,0 +1,95 @@
+#include "GameLogic/battle/flow/BattleUIController.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/battle/hud/HudWindows.h"
+#include "GameLogic/battle/windows/BattleWindows.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/IPvpUI.h"
+#include "GameLogic/level/events/LevelEventWindows.h"
+#include "GameLogic/level/hell/HellLevelWindows.h"
+#include "GameLogic/level/stage/LevelCfgMgr.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/ui/WindowEvents.h"
+#include "GameLogic/ui/loading/FightChangeUI.h"
+#include "GameLogic/ui/waiting/WaitOtherUI.h"
+#include "GameProto/ResDef/RandomSkillLibraryConfig.h"
+#include "GameProto/Table.h"
+#include "GameProto/TextDefine.h"
+#include "GameProto/net/CSFinChapterRes.h"
+
+namespace TzGame {
+namespace {
+
+// These belong to several systems, and so are closed by name.
+constexpr std::string_view kStageWindows[] = {
+    "NextStageCountDownUI", "PauseUI", "XYQuickLearnSkillUI", "WorldBossLearnSkillUI", "HellLevelLearnSkillUI",
+    "ReliveUI", "ReliveUIPvp", "NewLevelUpRandomSkillUI", "PvpLevelUpRandomSkillUI", "EvilRandomSkillUI",
+    "MonkRandomSkillUI", "LevelEventOpenBoxUI", "MysteriousLadyBossUI", "XYRankChgInfoUI"};
+constexpr std::string_view kEventWindows[] = {
+    "EvilRandomSkillUI", "MonkRandomSkillUI", "MysteriousLadyBossUI", "NewLevelUpRandomSkillUI",
+    "PvpLevelUpRandomSkillUI", "GetRewardUIInBattle", "LevelEventOpenBoxUI"};
+constexpr std::string_view kResultWindows[] = {"BattleResultUI", "BattleResultUIMulti", "WorldBossResultUI",
+    "PvpBattleResultUI", "CustomBossResultUI", "XianYuanBossResultUI"};
+constexpr std::string_view kReliveWindows[] = {"ReliveUI", "ReliveUIPvp"};
+
+void CloseEach(std::span<const std::string_view> windows) {
+  for (const std::string_view window : windows) UISys::Mgr().CloseWindow(window);
+}
+
+void CloseAllBattleUI(bool leaveBattle) {
+  CloseEach(kStageWindows);
+  if (leaveBattle) UISys::Mgr().CloseWindow("BattleMainUI");
+}
+
+void ShowBattleResultUI(const net::CSFinChapterRes& result) {
+  using enum ResDef::ChapterType;
+  for (const ResDef::ChapterType mode : {CHAPTER_TYPE_XIANYUAN, CHAPTER_TYPE_WORLD_BOSS, CHAPTER_TYPE_CUSTOM_BOSS,
+                                         CHAPTER_TYPE_MIJING, CHAPTER_TYPE_WUXING, CHAPTER_TYPE_GUARD_BLITZ}) {
+    if (LevelCfgMgr::Instance().IsModeChapter(result.Chapter.ChapterID, mode)) {
+      return IBattleUI::ShowModeResultUI(mode, result);
+    }
+  }
+  result.PlayerCount() < 2 ? BattleWindows::ShowResult(result) : BattleWindows::ShowTeamResult(result);
+}
+
+void ShowRandomSkillUI(const net::CSLevelEventData& offer) {
+  if (LevelMgr::Instance().Status() == LevelStatus::StatusWaitExitHome) return;
+  const BattleSys& battle = BattleSys::Instance();
+  if (battle.IsPvp() || battle.IsMiJing()) return IPvpUI::ShowPvpLevelUpRandomSkillUI(offer);
+  BattleWindows::ShowLevelUpOffer(offer);
+}
+
+void ChooseRandomSkillId(int skillId) {
+  const auto* skill = Table<ResDef::RandomSkillLibraryConfig>().Get(skillId);
+  if (skill && !BattleSys::Instance().CheckNotShowAward()) BattleWindows::ShowLearnedSkillTip(skill->Name, skill->Desc);
+}
+
+void ShowWaitOtherUI(bool show) {
+  if (!show) return UISys::Mgr().CloseWindow<WaitOtherUI>();
+  UISys::Mgr().ShowWindow<WaitOtherUI>();
+}
+
+}  // namespace
+
+void BattleUIController::RegUIMessage() {
+  GameEvent::AddListener(IBattleUI::CloseAllBattleUI, CloseAllBattleUI);
+  GameEvent::AddListener(IBattleUI::CloseAllEventUI, [] { CloseEach(kEventWindows); });
+  GameEvent::AddListener(IBattleUI::CloseBattleResultUI, [] { CloseEach(kResultWindows); });
+  GameEvent::AddListener(IBattleUI::CloseReliveUI, [] { CloseEach(kReliveWindows); });
+
+  GameEvent::AddListener(IBattleUI::ShowBattleResultUI, ShowBattleResultUI);
+  GameEvent::AddListener(IBattleUI::ShowRandomSkillUI, ShowRandomSkillUI);
+  GameEvent::AddListener(IBattleUI::ChooseRandomSkillId, ChooseRandomSkillId);
+  GameEvent::AddListener(IBattleUI::ShowWaitOtherUI, ShowWaitOtherUI);
+  GameEvent::AddListener(IBattleUI::ShowCustomBossRuleUI,
+                         [] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_CUSTOM_BOSS_RULE_CONTENT)); });
+  ShowOn(IBattleUI::OnShowFigthChange, &FightChangeUI::ShowFight);
+
+  HudWindows::RegUIMessage();
+  BattleWindows::RegUIMessage();
+  LevelEventWindows::RegUIMessage();
+  HellLevelWindows::RegUIMessage();
+}
+
+}  // namespace TzGame

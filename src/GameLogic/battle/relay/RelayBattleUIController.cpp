@@ -1,0 +1,101 @@
+#include "GameLogic/battle/relay/RelayBattleUIController.h"
+
+#include <utility>
+
+#include "BattleCore/levels/relay/BattleClient.h"
+#include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/common/dialogs/ConfirmParams.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IRelayBattleUI.h"
+#include "GameLogic/ui/waiting/WaitIds.h"
+
+namespace TzGame {
+namespace {
+
+using enum RelayBattleUICtrlStatus;
+using BattleCore::BattleClient;
+using Dialog = ButtonTipTitleConfirmUIParam;
+
+void ShowOfflineDialog(const Delegate<void()>& retry) {
+  Dialog question;
+  question.m_content = Tr(TextDefine::ID_LABEL_RELAY_OFFLINE);
+  question.SetClickAction(Dialog::kCancelButton, [] { BattleSys::Instance().StopBattle(FightEnd::Failed); });
+  question.SetClickAction(Dialog::kConfirmButton, retry);
+  IConfirmUI::ShowTipTitleConfirmUI(question);
+}
+
+void ShowFinishDialog() {
+  Dialog notice(Tr(TextDefine::ID_LABEL_RELAY_BATTLE_FINISH), "");
+  notice.SetClickAction(0, [] { BattleSys::Instance().StopBattle(FightEnd::Regular); });
+  IConfirmUI::ShowTipTitleConfirmUI(notice);
+}
+
+void ShowWait(TextDefine reason) { ICommUI::ShowWaitUITip(WaitIds::kRelayBattle, Tr(reason)); }
+
+}  // namespace
+
+void RelayBattleUIController::RegUIMessage() {
+  GameEvent::AddListener(IRelayBattleUI::UpdateRelayUI, Bind<&RelayBattleUIController::OnUpdateRelayUI>(this));
+  GameEvent::AddListener(IRelayBattleUI::Reset, Bind<&RelayBattleUIController::OnReset>(this));
+}
+
+// Whoever was ready once and waits for the others again sees the tip of a reconnection.
+RelayBattleUICtrlStatus RelayBattleUIController::GetDesiredStatus(const BattleClient& client) {
+  if (client.IsOfflineAndAutoConnecting()) return RelayOfflineAutoConnect;
+  if (client.IsWaitOtherReady()) return RelayWaitOtherReady;
+  if (client.IsFirstTryReady()) return RelayTryReady;
+  if (client.IsTraceReady()) return RelayTraceReady;
+  if (client.IsOfflined()) return RelayOffline;
+  return client.Status() == BattleCore::BattleClientStatus::StatusFinish ? RelayBattleFinish : RelayUiIdle;
+}
+
+void RelayBattleUIController::OnUpdateRelayUI(BattleClient* client) {
+  m_client = client;
+  SwitchStatus(GetDesiredStatus(*client));
+}
+
+void RelayBattleUIController::OnReset() {
+  m_client = nullptr;
+  SwitchStatus(RelayUiIdle);
+}
+
+void RelayBattleUIController::SwitchStatus(RelayBattleUICtrlStatus status) {
+  if (status == m_currStatus) return;
+  Leave(std::exchange(m_currStatus, status));
+  Enter(status);
+}
+
+void RelayBattleUIController::Enter(RelayBattleUICtrlStatus status) {
+  switch (status) {
+    case RelayUiIdle: return;
+    case RelayWaitOtherReady: return IBattleUI::ShowWaitOtherUI(/*show=*/true);
+    case RelayTraceReady: return ICommUI::ShowLoadingUI({});
+    case RelayOffline: return ShowOfflineDialog(Bind<&RelayBattleUIController::OnClickRetry>(this));
+    case RelayOfflineAutoConnect: return ShowWait(TextDefine::ID_LABEL_RELAY_OFFLINE_AUTOCONNECT);
+    case RelayTryReady: return ShowWait(TextDefine::ID_LABEL_RELAY_TRY_READY);
+    case RelayBattleFinish: return ShowFinishDialog();
+  }
+}
+
+void RelayBattleUIController::Leave(RelayBattleUICtrlStatus status) {
+  switch (status) {
+    case RelayUiIdle: return;
+    case RelayWaitOtherReady: return IBattleUI::ShowWaitOtherUI(/*show=*/false);
+    case RelayTraceReady: return ICommUI::CloseLoadingUI();
+    case RelayOffline:
+    case RelayBattleFinish: return IConfirmUI::CloseTipTitleConfirmUI();
+    case RelayOfflineAutoConnect:
+    case RelayTryReady: return ICommUI::FinWaitUI(WaitIds::kRelayBattle);
+  }
+}
+
+void RelayBattleUIController::OnClickRetry() const {
+  if (m_client == nullptr) return;
+  if (m_client->IsOfflined()) return m_client->TryReReadyFromOffline();
+  DLogger::Error("client status is not offline: {0}", m_client->Status());
+}
+
+}  // namespace TzGame
