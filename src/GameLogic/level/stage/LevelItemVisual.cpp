@@ -39,9 +39,9 @@ void SortAmongActors(const SceneObject& object, const ResDef::MapItemCfg& item) 
 }  // namespace
 
 LevelItemVisual::LevelItemVisual(BattleCore::LevelItemEntity& entity) {
-  const ResDef::MapItemCfg* item = MonsterCfgMgr::Instance().GetMapItemCfg(entity.ItemID);
+  const ResDef::MapItemCfg* item = MonsterCfgMgr::Instance().GetMapItemCfg(entity.ItemID());
   if (item == nullptr) return;
-  m_object = DResources::AllocObject(TemplateOf(*item, entity.GridPos), BattleSys::Instance().SceneRoot());
+  m_object = DResources::AllocObject(TemplateOf(*item, entity.GridPos()), BattleSys::Instance().SceneRoot());
   if (m_object == nullptr) return;
 
   m_binder.Create(entity.transform, BattleCoreUtil::SmoothDeltaTime());

@@ -1,0 +1,234 @@
+// The stage against a server that the test plays, and that refuses, repeats and contradicts.
+#include "GameLogic/level/stage/LevelMgr.h"
+
+#include <gmock/gmock.h>
+
+#include "BattleCore/kernel/actor/ActorData.h"
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "Engine/Frame/Clock.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattleRunData.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/level/stage/LevelLogicVisual.h"
+#include "GameLogic/level/stage/LevelNetMsgMgr.h"
+#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/ActorAttrDataType.h"
+#include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/LevelEventsMessages.h"
+#include "GameProto/net/StageMessages.h"
+#include "Support/GameLogic/ScriptedStage.h"
+#include "Support/GameLogic/StageBot.h"
+
+namespace TzGame {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr int kFailStage = net::CSLevelFailStageReq::kCmd;
+constexpr int kFinChapter = net::CSFinChapterReq::kCmd;
+constexpr int kQuery = net::CSQueryUnFinishLevelData::kCmd;
+
+class Stages : public ScriptedStage {
+ protected:
+  static BattleSys& Flow() { return BattleSys::Instance(); }
+  static LevelMgr& Level() { return LevelMgr::Instance(); }
+
+  template <class Answer>
+  void Refuse(uint32_t echo = 0) {
+    Answer answer;
+    answer.Result.Ret = LevelNetMsgMgr::kStageRefused;
+    server->Push(answer, echo);
+  }
+
+  void AcceptStage(std::initializer_list<int> gateTypes = {}) {
+    net::CSLevelFinStageRes answer;
+    answer.MapID = Level().GetCurMapId();
+    for (const int type : gateTypes) answer.StageTypeList.push_back(type);
+    server->Push(answer);
+  }
+
+  net::CSPkg WalkThrough(Gate gate = Gate::Centre) {
+    RunUntil([] { return Level().IsGateOpen(); });
+    RunUntil(
+        [gate] {
+          StageBot::WalkToGate(gate);
+          return Level().Status() != LevelStatus::StatusFinStage;
+        },
+        30);
+    return server->TakeSent().back();
+  }
+
+  void ExpectHome() {
+    EXPECT_FALSE(Flow().IsInBattle());
+    EXPECT_FALSE(Level().IsInBattleScene());
+    EXPECT_EQ(Flow().LogicVisual().GetBattleLogicData(), nullptr);
+    EXPECT_EQ(UISys::Mgr().GetUIWindowByType("LoadingUI"), nullptr);
+    EXPECT_EQ(UISys::Mgr().GetUIWindowByType("LevelTransitionUI"), nullptr);
+  }
+
+  void ExpectAbandoned() {
+    ExpectHome();
+    EXPECT_THAT(TakeTips(), Contains(Text(LevelNetMsgMgr::kStageRefused)));
+    EXPECT_THAT(TakeSentCmds(), Contains(kQuery));
+  }
+};
+
+TEST_F(Stages, ARefusalOfAnyStepLeadsHomeAndAsksForTheChapter) {
+  EnterStage(Stage(0));
+  WinStage();
+  Refuse<net::CSLevelFinStageRes>();
+  ExpectAbandoned();
+
+  EnterStage(Stage(0));
+  WinStage();
+  AcceptStage();
+  Refuse<net::CSLevelOpenNextStageRes>(WalkThrough().Head.Echo);
+  ExpectAbandoned();
+
+  EnterStage(Stage(0));
+  Flow().GiveUpChallenge();
+  Refuse<net::CSLevelFailStageRes>();
+  ExpectAbandoned();
+}
+
+TEST_F(Stages, WhatCannotBeBuiltLeavesNoLoadingScreenBehind) {
+  net::CSLevelNotifyEnterStage stage = Stage(0);
+  stage.Chapter.ChapterID = 9999;
+  server->Push(stage);
+  ExpectHome();
+
+  for (const auto spoil : {+[](net::CSLevelNotifyEnterStage& s) { s.MapID = 9999; },
+                           +[](net::CSLevelNotifyEnterStage& s) { s.Stage = 9999; }}) {
+    stage = Stage(0);
+    spoil(stage);
+    server->Push(stage);
+    RunUntil([] { return !Flow().IsInBattle(); });
+    ExpectAbandoned();
+  }
+
+  server->Push(Stage(0));
+  Flow().LeaveBattle();
+  RunFor(1);
+  ExpectHome();
+}
+
+TEST_F(Stages, ALateSecondAnswerDoesNotTurnTheStageBack) {
+  EnterStage(Stage(0));
+  WinStage();
+  AcceptStage();
+  WalkThrough();
+  AcceptStage();
+  EXPECT_EQ(Level().Status(), LevelStatus::StatusWaitGoNext);
+}
+
+TEST_F(Stages, AWinAfterGivingUpIsNotReported) {
+  EnterStage(Stage(0));
+  Flow().GiveUpChallenge();
+  StageBot bot;
+  RunUntil(
+      [&bot] {
+        bot.Fight();
+        return BattleCoreSys::Instance().IsCurrBattleFinish();
+      },
+      120);
+  RunFor(0.5);
+  EXPECT_THAT(TakeSentCmds(), testing::Each(kFailStage));
+}
+
+TEST_F(Stages, AStageThatTheServerHasCountedOpensWithoutARequest) {
+  net::CSLevelNotifyEnterStage stage = Stage(0);
+  stage.Stage = 1;
+  stage.BattleStatus = 5;
+  stage.IsCurrStageAutoFin = 1;
+  EnterStage(stage);
+  RunUntil([] { return Level().IsGateOpen(); });
+  EXPECT_EQ(Flow().GetCurProcess(), 0);
+
+  server->Push(net::CSNotifyLevelRoomStatus{.Chapter = {1, 1}, .Stage = 1, .BattleStatus = 5});
+  EXPECT_THAT(TakeSentCmds(), IsEmpty());
+  EXPECT_TRUE(Flow().IsInBattle());
+}
+
+TEST_F(Stages, ARoomThatDiffersIsLeft) {
+  const struct {
+    net::CSNotifyLevelRoomStatus room;
+    int request;
+  } cases[] = {
+      {{.Chapter = {1, 1}, .Stage = 0, .BattleStatus = 7}, kQuery},
+      {{.Chapter = {1, 2}, .Stage = 0, .BattleStatus = 4}, kQuery},
+      {{.Chapter = {1, 1}, .Stage = 1, .BattleStatus = 4}, net::CSForceEnterStageReq::kCmd},
+  };
+  for (const auto& [room, request] : cases) {
+    EnterStage(Stage(0));
+    server->Push(room);
+    ExpectHome();
+    EXPECT_THAT(TakeSentCmds(), Contains(request));
+  }
+}
+
+TEST_F(Stages, HellsSideGateNamesItsOwnTypeAndItsSoundEndsWithTheStage) {
+  const AudioMgr& audio = AudioSys::Instance().GameMgr();
+  EnterStage(Stage(0, 3));
+  WinStage();
+  AcceptStage({1, 2, 3});
+  EXPECT_FALSE(Level().CheckGateTypeIsSame());
+  EXPECT_EQ(WalkThrough(Gate::Left).Body.Get<net::CSLevelOpenNextStageReq>().SelectStageType, 2);
+
+  Flow().LeaveBattle();
+  RunFor(8);
+  EXPECT_EQ(audio.PlayingCount(), 0u);
+}
+
+TEST_F(Stages, ThePushesAfterAStageReachTheHero) {
+  EnterStage(Stage(0));
+  WinStage();
+  net::CSNotifyLevelAttrKvData push;
+  push.PlayerData.add().RoleID = 77;
+  net::CSNotifyLevelAttrKvDataEntry& own = push.PlayerData.add();
+  own.RoleID = kOwnRole;
+  own.AttrItem.push_back({static_cast<int>(ResDef::ActorAttrDataType::MaxHp), 2000000});
+  own.ActorRunData.Hp = 500;
+  server->Push(push);
+  RunFor(0.1);
+
+  const BattleCore::ActorData& hero = *Flow().GetMainPlayerEntity()->Data;
+  EXPECT_EQ(hero.AttrData().MaxHP, 2000000);
+  EXPECT_LT(hero.HP(), 2000);
+}
+
+TEST_F(Stages, OnlyASinglePlayerPausesAndOnlyUntilTheLastWindowCloses) {
+  UIScope first, second, inTeam;
+  EnterStage(Stage(0));
+  Flow().PauseFor(first);
+  Flow().PauseFor(second);
+  first.End();
+  const uint32_t tick = BattleCoreSys::Instance().GetFrameID();
+  RunFor(1);
+  EXPECT_TRUE(Flow().IsPause());
+  EXPECT_EQ(BattleCoreSys::Instance().GetFrameID(), tick);
+  second.End();
+
+  net::CSLevelNotifyEnterStage team = Stage(1);
+  team.PlayerData.push_back(Hero(2));
+  EnterStage(team);
+  Flow().PauseFor(inTeam);
+  EXPECT_EQ(Clock::Scale(), 1);
+  inTeam.End();
+}
+
+TEST_F(Stages, AfterAClientOnlyBattleGivingUpAnUnfinishedChapterIsStillSent) {
+  Flow().StartBattleClient(0, 0);
+  Flow().LeaveBattle();
+  TakeSentCmds();
+  Flow().GiveUpChallenge();
+  EXPECT_THAT(TakeSentCmds(), ElementsAre(kFinChapter));
+  EXPECT_EQ(Level().Status(), LevelStatus::StatusInit);
+}
+
+}  // namespace
+}  // namespace TzGame

@@ -1,0 +1,64 @@
+#include "Support/GameLogic/StageBot.h"
+
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/kernel/actor/ActorEntityMgr.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/levels/BattleLevelLogic.h"
+#include "Engine/Scene/SceneObject.h"
+#include "GameBase/battle/BattleCoreUtil.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+
+namespace TzGame {
+namespace {
+
+constexpr float kPatienceSeconds = 2;
+constexpr float kSearchSeconds = 0.7f;
+constexpr float kNearEnough = 0.45f;
+// From the gate's trigger back to the last row of the map.
+constexpr float kGateApproach = 1.6f;
+
+Vector2 OnGround(Vector3 place) { return {place.x, place.z}; }
+
+Vector3 HeroPlace(const BattleCore::ActorEntity& hero) { return BattleCoreUtil::TsToVec(hero.Position()); }
+
+}  // namespace
+
+void StageBot::Fight() {
+  BattleCore::ActorEntity* hero = BattleCoreSys::Instance().GetCurrCtrlEntity();
+  if (hero == nullptr) return;
+  const float now = BattleCoreSys::Instance().GetBattleTime();
+  const bool hasHurt = std::exchange(m_damageDealt, hero->RealTotalDamage()) != hero->RealTotalDamage();
+  const float idleSeconds = now - m_standingSince;
+  if (hasHurt || idleSeconds < 0 || idleSeconds > kPatienceSeconds + kSearchSeconds) m_standingSince = now;
+  if (now - m_standingSince < kPatienceSeconds) return Stand();
+  WalkTo(alive(hero->Target()) ? HeroPlace(*hero->Target()) : Vector3());
+}
+
+void StageBot::WalkToGate(Gate gate) {
+  const BattleCore::ActorEntity* hero = BattleCoreSys::Instance().GetCurrCtrlEntity();
+  const SceneObject* trigger = LevelMgr::Instance().Map().GateTrigger(gate);
+  if (hero == nullptr || trigger == nullptr) return;
+  const Vector3 inside = trigger->GetTransform().Position();
+  const Vector2 way = OnGround(inside - HeroPlace(*hero));
+  if (way.Length() < kGateApproach + 2 * kNearEnough) return BattleCoreSys::Instance().SetRuntimeInput(true, way);
+  WalkTo(inside - Vector3(0, 0, kGateApproach));
+}
+
+void StageBot::WalkTo(Vector3 place) {
+  const BattleCore::ActorEntity* hero = BattleCoreSys::Instance().GetCurrCtrlEntity();
+  if (hero == nullptr) return;
+  std::vector<BattleCore::TSVector> path;
+  hero->Context().logic->FindPath(hero->Position(), BattleCoreUtil::VecToTs(place), path);
+  path.push_back(BattleCoreUtil::VecToTs(place));
+  // The path begins with the middle of his own cell.
+  for (size_t i = path.size() > 2 ? 1 : 0; i < path.size(); ++i) {
+    const Vector2 way = OnGround(BattleCoreUtil::TsToVec(path[i]) - HeroPlace(*hero));
+    if (way.Length() > kNearEnough) return BattleCoreSys::Instance().SetRuntimeInput(true, way);
+  }
+  Stand();
+}
+
+void StageBot::Stand() { BattleCoreSys::Instance().SetRuntimeInput(false); }
+
+}  // namespace TzGame
