@@ -8,6 +8,7 @@
 #include "Engine/Io/Folders.h"
 #include "Engine/Net/WebRequest.h"
 #include "Engine/Render/WindowLoop.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "QorProtoBase/GameError.h"
 #include "startup/GameMain.h"
 #include "startup/Launch.h"
@@ -18,10 +19,11 @@ namespace {
 using namespace TzGame;
 
 constexpr const char* kUsage =
-    "usage: client [--data FOLDER] [--log FILE] [--reroute FROM=TO] [--shot FILE]\n"
+    "usage: client [--data FOLDER] [--log FILE] [--reroute FROM=TO] [--shot FILE] [--shadow on]\n"
     "  --data     where updates, preferences and saved data are kept\n"
     "  --log      writes the log into the file, and only exceptions to the terminal; - means the terminal\n"
     "  --reroute  sends web requests whose addresses begin with FROM to TO instead\n"
+    "  --shadow   plays every battle a second time beside itself, and logs where the two differ\n"
     "  --shot     draws the first screen into a PNG file, without a window, and ends";
 
 // A start-up that gets stuck is shot as it stands.
@@ -34,13 +36,14 @@ struct CommandLine {
   std::string logFile = "-";
   std::string reroute;
   std::string shotFile;
+  std::string shadow;
 };
 
 // Of an option that is given twice, the later one counts.
 CommandLine ParseCommandLine(std::span<char*> words) {
   CommandLine line;
   const std::map<std::string_view, std::string*> options = {
-      {"--data", &line.dataFolder}, {"--log", &line.logFile}, {"--reroute", &line.reroute}, {"--shot", &line.shotFile}};
+      {"--data", &line.dataFolder}, {"--log", &line.logFile}, {"--reroute", &line.reroute}, {"--shot", &line.shotFile}, {"--shadow", &line.shadow}};
   for (size_t index = 0; index < words.size(); index += 2) {
     const auto option = options.find(words[index]);
     if (option == options.end() || index + 1 == words.size()) throw GameError(kUsage);
@@ -74,6 +77,7 @@ void Run(const CommandLine& line) {
   if (line.logFile != "-") LogOutput::SendToFile(line.logFile);
   if (!line.reroute.empty()) Reroute(line.reroute);
   WindowLoop loop({.title = "青崖剑歌", .headless = !line.shotFile.empty()});
+  BattleCoreSys::Instance().SetStepDebug(line.shadow == "on");
   LaunchClient();
   if (line.shotFile.empty()) {
     Routines::Start(WarmUpWindows());

@@ -46,6 +46,7 @@ CSRelayRoomAllPlayerInfo Room::ListPlayers() const {
 }
 
 int32_t Room::Status() const {
+  if (m_hasEnded) return static_cast<int32_t>(RelayRoomStatus::Resumed) + 1;
   return static_cast<int32_t>(m_startTime ? RelayRoomStatus::Running : RelayRoomStatus::WaitingForPlayers);
 }
 
@@ -113,7 +114,7 @@ void Room::Update(double now) {
     player.isReady = false;
     player.move.reset();
   }
-  if (!m_startTime) return;
+  if (!m_startTime || m_hasEnded) return;
 
   const int32_t fps = m_options.slowMode ? kFramesPerSecond / 2 : kFramesPerSecond;
   const auto dueFrame = static_cast<uint32_t>((now - *m_startTime) * fps);

@@ -27,6 +27,8 @@ class Room {
 
   void Receive(const Engine::IpEndPoint& sender, const BattleCore::CSRelayPkg& package, double now);
   void Update(double now);
+  // No more frames are made, and whoever asks is told that the room is over.
+  void End() { m_hasEnded = true; }
 
   uint32_t FrameId() const { return static_cast<uint32_t>(m_frames.size()); }
 
@@ -58,6 +60,7 @@ class Room {
   const Send m_send;
   std::vector<Player> m_players;
   std::optional<double> m_startTime;
+  bool m_hasEnded = false;
   std::vector<BattleCore::CSRelaySyncOneFrameData> m_frames;
 };
 

@@ -129,6 +129,10 @@ void BattleCoreSys::CheckStatusAudio() {
   audio.StopOrStartAllUIEffect(/*isStop=*/!isOn);
 }
 
+uint32_t BattleCoreSys::ShadowAgreedTickCount() const {
+  return m_running && m_running->debugger ? m_running->debugger->AgreedTickCount() : 0;
+}
+
 BattleCore::Battle* BattleCoreSys::CurrentBattle() const {
   return m_running ? m_running->context->battle.get() : nullptr;
 }

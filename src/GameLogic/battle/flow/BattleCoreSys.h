@@ -46,6 +46,7 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
   void DestroyBattle();
   // From the next battle on, a shadow battle runs beside it and is compared with it after every tick.
   void SetStepDebug(bool stepDebug) { m_stepDebug = stepDebug; }
+  uint32_t ShadowAgreedTickCount() const;
 
   // Null without a battle.
   BattleCore::Battle* CurrentBattle() const;
