@@ -8,7 +8,7 @@
 #include "GameLogic/modes/worldboss/WorldBossDataMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/scene/actor/ActorManager.h"
-#include "GameLogic/scene/actor/GamePlayer.h"
+#include "GameLogic/scene/actor/ActorKinds.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/ExpressionMessages.h"
 #include "GameProto/net/HellLevelMessages.h"
