@@ -49,7 +49,10 @@ void GameServer::Dispatch(GameSession& session, const net::CSPkg& request) {
   ++m_requestCounts[request.Head.Cmd];
   const auto found = m_handlers.find(request.Head.Cmd);
   const Handler handler = found == m_handlers.end() ? m_onUnserved : found->second;
+  const bool affected = m_faults.onlyCmd == request.Head.Cmd;
+  if (affected && TakeOne(m_faults.dropNext)) return;
   try {
+    if (affected && TakeOne(m_faults.repeatNext)) handler(session, request);
     handler(session, request);
   } catch (const std::exception& error) {
     Log("command {0} failed: {1}", request.Head.Cmd, error.what());

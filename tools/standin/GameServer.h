@@ -11,7 +11,8 @@
 
 namespace StandIn {
 
-// What goes wrong on request with the packets that the server sends.
+// What goes wrong on request with the packets that the server sends. When `onlyCmd` names a request, that is
+// dropped or handled twice instead.
 struct PacketFaults {
   int dropNext = 0;
   int repeatNext = 0;

@@ -37,11 +37,12 @@ BattleSys::~BattleSys() = default;
 bool BattleSys::OnInit() {
   if (!GameRuntime::IsSkillEditor()) {
     m_cameraMgr = std::make_unique<CameraMgr>();
-    m_cameraMgr->Init(DResources::AllocObject("Level/CameraRoot", nullptr));
+    m_cameraMgr->Init(SceneObject::FindInScene("CameraRoot"));
   }
   m_battleRoot = SceneObject::Create("BattleRoot");
   m_actorRoot = SceneObject::Create("ActorRoot", m_battleRoot);
   m_sceneRoot = SceneObject::Create("ObstacleRoot", m_battleRoot);
+  DResources::AllocObject("Render/BattleLight", m_battleRoot);
   return true;
 }
 
