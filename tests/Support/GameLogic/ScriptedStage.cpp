@@ -1,10 +1,9 @@
 #include "Support/GameLogic/ScriptedStage.h"
 
+#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameProto/ResDef/LevelRows.h"
-#include "GameProto/ResDef/WeaponConfig.h"
-#include "GameProto/Table.h"
 #include "GameProto/net/BattleStatus.h"
 #include "GameProto/net/CSHeatBeatReq.h"
 #include "GameProto/net/CSHeatBeatRes.h"
@@ -31,7 +30,7 @@ net::CSActorBattleData ScriptedStage::Hero(uint64_t roleId) {
   net::CSBattleLevelPlayData& build = hero.PlayerData;
   build.BaseData.RoleID = roleId;
   build.BaseData.BodyType = 1;
-  build.BaseData.WeaponID = Table<ResDef::WeaponConfig>().All().front().ItemID;
+  build.BaseData.WeaponID = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::DefaultWeaponID);
   build.ActorRunData.Hp = build.AttrData.MaxHP = 1000000;
   build.AttrData.Damage = FP(100000).RawValue();
   build.AttrData.MoveSpeed = FP(5).RawValue();

@@ -5,7 +5,7 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/common/dialogs/ConfirmParams.h"
+#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IRelayBattleUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"

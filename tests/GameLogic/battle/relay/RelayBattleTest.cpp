@@ -10,7 +10,7 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/relay/RelayBattleMgr.h"
-#include "GameLogic/common/dialogs/ConfirmParams.h"
+#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/ui/UISys.h"
