@@ -88,9 +88,11 @@ void Playthrough::Start(Begin begin) {
 
 void Playthrough::Restart() {
   LogOut();
-  m_state->client.RestartServer(m_state->ServerOptions(Server().Now()));
+  RestartServer();
   SignIn(m_state->account);
 }
+
+void Playthrough::RestartServer() { m_state->client.RestartServer(m_state->ServerOptions(Server().Now())); }
 
 void Playthrough::Boot() {
   LogOutput::SendToFile(m_state->saves.Path("client.log"));

@@ -44,6 +44,8 @@ class Playthrough {
   void Start(Begin begin);
   // Logs out, starts the server anew from what it has saved, and logs in again.
   void Restart();
+  // The server alone; the client finds its line cut.
+  void RestartServer();
   // From the login screen, up to the first window of the game or to the role creation.
   void SignIn(const std::string& account);
   // As if the phone had one; it may be called before Start.

@@ -1,0 +1,53 @@
+#include "Support/startup/play/StagePlay.h"
+
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/level/stage/LevelNetMsgMgr.h"
+#include "GameLogic/root/gm/ClientGm.h"
+#include "QorProtoBase/Format.h"
+
+namespace TzGame::StagePlay {
+namespace {
+
+constexpr double kLongestFightSeconds = 240;
+constexpr double kLongestWalkSeconds = 30;
+
+bool IsStatus(LevelStatus status) { return LevelMgr::Instance().Status() == status; }
+
+void AwaitStage(Playthrough& game) {
+  game.Await("the loading of a stage", [] { return IsStatus(LevelStatus::StatusLoading); });
+  game.Await("the stage", [] { return IsStatus(LevelStatus::StatusLoaded); });
+}
+
+}  // namespace
+
+void StartChapter(Playthrough& game, int chapterId, ResDef::LevelDifficultType difficult) {
+  LevelNetMsgMgr::Instance().StartChapterReq(chapterId, difficult);
+  AwaitStage(game);
+}
+
+void JumpToStage(Playthrough& game, int stage) {
+  ClientGm::Instance().ExcuteGM(Format("gostage {0}", stage));
+  AwaitStage(game);
+}
+
+void WinStage(Playthrough& game) {
+  StageBot bot;
+  const auto isWon = [&bot] {
+    bot.Fight();
+    return IsStatus(LevelStatus::StatusFinStage) || LevelMgr::Instance().IsGateOpen();
+  };
+  game.Await("the win", isWon, kLongestFightSeconds);
+  StageBot::Stand();
+}
+
+void PassGate(Playthrough& game, Gate gate) {
+  game.Await("the open gate", [] { return LevelMgr::Instance().IsGateOpen(); });
+  const auto isThrough = [gate] {
+    StageBot::WalkToGate(gate);
+    return IsStatus(LevelStatus::StatusLoading) || IsStatus(LevelStatus::StatusWaitExitHome);
+  };
+  game.Await("what lies behind the gate", isThrough, kLongestWalkSeconds);
+  game.Await("the stage", [] { return !IsStatus(LevelStatus::StatusLoading); });
+}
+
+}  // namespace TzGame::StagePlay

@@ -1,0 +1,20 @@
+// Chapters in a playthrough, played by the StageBot. What does not come about throws GameError.
+#pragma once
+
+#include "GameProto/ResDef/LevelDifficultType.h"
+#include "Support/GameLogic/StageBot.h"
+#include "Support/startup/play/Playthrough.h"
+
+namespace TzGame::StagePlay {
+
+// Until its first stage runs.
+void StartChapter(Playthrough& game, int chapterId,
+                  ResDef::LevelDifficultType difficult = ResDef::LevelDifficultType::DifficultNormal);
+// Stages count from 0.
+void JumpToStage(Playthrough& game, int stage);
+// Until the server has accepted the stage, or the client has opened the gate by itself.
+void WinStage(Playthrough& game);
+// Until the next stage runs, or the result has come.
+void PassGate(Playthrough& game, Gate gate = Gate::Centre);
+
+}  // namespace TzGame::StagePlay
