@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/kernel/start/StartLevelParam.h"
 #include "Engine/Frame/Clock.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreUtil.h"
