@@ -20,6 +20,7 @@ void ScriptedStage::SetUp() {
   role.RoleID = kOwnRole;
   role.IsFinGuide = 1;
   LogIn(role);
+  RunFor(1);  // the login's loading screen
   server->TakeSent();
 }
 

@@ -14,7 +14,7 @@ class ScriptedStage : public HeadlessGame {
 
   void SetUp() override;
 
-  // A stage of the first chapter, for one very strong hero.
+  // A stage of the first chapter, for one very strong hero. Stage 0 has no monsters.
   static net::CSLevelNotifyEnterStage Stage(int stage, int difficult = 1);
   static net::CSActorBattleData Hero(uint64_t roleId);
 

@@ -1,9 +1,12 @@
 #include "Support/GameLogic/StageBot.h"
 
+#include <cmath>
+#include <numbers>
+
 #include "BattleCore/kernel/actor/ActorEntity.h"
-#include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/levels/BattleLevelLogic.h"
+#include "Engine/Physics/Collider.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
@@ -12,8 +15,6 @@
 namespace TzGame {
 namespace {
 
-constexpr float kPatienceSeconds = 2;
-constexpr float kSearchSeconds = 0.7f;
 constexpr float kNearEnough = 0.45f;
 // From the gate's trigger back to the last row of the map.
 constexpr float kGateApproach = 1.6f;
@@ -25,21 +26,20 @@ Vector3 HeroPlace(const BattleCore::ActorEntity& hero) { return BattleCoreUtil::
 }  // namespace
 
 void StageBot::Fight() {
-  BattleCore::ActorEntity* hero = BattleCoreSys::Instance().GetCurrCtrlEntity();
-  if (hero == nullptr) return;
-  const float now = BattleCoreSys::Instance().GetBattleTime();
-  const bool hasHurt = std::exchange(m_damageDealt, hero->RealTotalDamage()) != hero->RealTotalDamage();
-  const float idleSeconds = now - m_standingSince;
-  if (hasHurt || idleSeconds < 0 || idleSeconds > kPatienceSeconds + kSearchSeconds) m_standingSince = now;
-  if (now - m_standingSince < kPatienceSeconds) return Stand();
-  WalkTo(alive(hero->Target()) ? HeroPlace(*hero->Target()) : Vector3());
+  BattleCoreSys& core = BattleCoreSys::Instance();
+  BattleCore::ActorEntity* hero = core.GetCurrCtrlEntity();
+  if (hero == nullptr || std::exchange(m_lastTick, core.GetFrameID()) == core.GetFrameID()) return;
+  const std::optional<uint16_t> heading = core.IsCurrBattleFinish() ? std::nullopt : m_pilot.Steer(*hero);
+  if (!heading) return Stand();
+  const float radians = static_cast<float>(*heading) / 18000 * std::numbers::pi_v<float>;
+  core.SetRuntimeInput(true, {std::cos(radians), std::sin(radians)});
 }
 
 void StageBot::WalkToGate(Gate gate) {
   const BattleCore::ActorEntity* hero = BattleCoreSys::Instance().GetCurrCtrlEntity();
   const SceneObject* trigger = LevelMgr::Instance().Map().GateTrigger(gate);
   if (hero == nullptr || trigger == nullptr) return;
-  const Vector3 inside = trigger->GetTransform().Position();
+  const Vector3 inside = trigger->Get<Collider>()->WorldCenter();
   const Vector2 way = OnGround(inside - HeroPlace(*hero));
   if (way.Length() < kGateApproach + 2 * kNearEnough) return BattleCoreSys::Instance().SetRuntimeInput(true, way);
   WalkTo(inside - Vector3(0, 0, kGateApproach));

@@ -5,12 +5,12 @@
 
 #include "Engine/Math/Vector.h"
 #include "GameLogic/level/stage/LevelMapCreater.h"
+#include "battlerunner/Pilot.h"
 
 namespace TzGame {
 
 class StageBot {
  public:
-  // Stands, and so attacks, for as long as that hurts somebody; otherwise goes to look for a foe.
   void Fight();
   static void WalkToGate(Gate gate = Gate::Centre);
   // Around what blocks.
@@ -18,8 +18,8 @@ class StageBot {
   static void Stand();
 
  private:
-  int32_t m_damageDealt = 0;
-  float m_standingSince = 0;  // in battle time
+  BattleRunner::Pilot m_pilot;
+  uint32_t m_lastTick = 0;
 };
 
 }  // namespace TzGame

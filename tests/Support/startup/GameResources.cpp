@@ -6,12 +6,12 @@
 #include "Engine/Io/Background.h"
 #include "Engine/Io/Folders.h"
 #include "GameBase/services/DResources.h"
-#include "GameBase/ui/WidgetComponents.h"
 #include "QorGameLib/bundle/AssetBundleFileMgr.h"
 #include "QorGameLib/bundle/AssetBundleLoader.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Paths.h"
+#include "startup/Launch.h"
 #include "startup/resources/BundleFileSystems.h"
 #include "startup/resources/FileUtilImp.h"
 #include "startup/resources/ResourcesImp.h"
@@ -29,7 +29,7 @@ TestInstallation::TestInstallation() {
 }
 
 GameResources::GameResources() {
-  RegisterWidgetComponents();
+  RegisterClientComponents();
   DResources::RegistImp(std::make_shared<ResourcesImp>());
   DFileUtil::RegistImp(std::make_shared<FileUtilImp>());
   AssetBundleUtil::SetExternAssetBundleDir(Folder().Path("data/StreamingAssets/ab/"));

@@ -26,24 +26,24 @@ TEST(BattleCoreSys, ADirectionIsNeverAFullTurn) {
 
 TEST_F(BattleFlow, ABattleMayBeLeftFromWithinItsTick) {
   GameEvent::AddListener(IBattleLogic::OnLevelClear, [] { BattleSys::Instance().LeaveBattle(); });
-  EnterStage(Stage(0));
+  EnterStage(Stage(1));
   WinStage();
   RunFor(0.1);
   EXPECT_EQ(ActorManager::Instance().ActorCount(), 0u);
   EXPECT_THAT(TakeSentCmds(), testing::IsEmpty());
-  EnterStage(Stage(0));
+  EnterStage(Stage(1));
 }
 
 TEST_F(BattleFlow, TheShadowBattleAgreesThroughAWholeStage) {
   BattleCoreSys::Instance().SetStepDebug(true);
-  EnterStage(Stage(0));
+  EnterStage(Stage(1));
   WinStage();
   EXPECT_GT(BattleCoreSys::Instance().ShadowAgreedTickCount(), 30u);
   EXPECT_GE(BattleCoreSys::Instance().ShadowAgreedTickCount() + 1, BattleCoreSys::Instance().GetFrameID());
 }
 
 TEST_F(BattleFlow, AfterTheWinASkillOnlyGetsATip) {
-  EnterStage(Stage(0));
+  EnterStage(Stage(1));
   WinStage();
   TakeTips();
   BattleCoreSys::Instance().SummonPet();
@@ -53,7 +53,7 @@ TEST_F(BattleFlow, AfterTheWinASkillOnlyGetsATip) {
 
 TEST_F(BattleFlow, TheConsoleShowsTheTargetsAttributes) {
   EXPECT_EQ(GetCurBossAttrData(), "");
-  EnterStage(Stage(0));
+  EnterStage(Stage(1));
   RunUntil([] { return alive(BattleSys::Instance().GetMainPlayerEntity()->Target()); });
   EXPECT_THAT(GetCurBossAttrData(), testing::ContainsRegex("生命 +[1-9]"));
 }

@@ -47,7 +47,7 @@ class RelayBattle : public ScriptedStage {
   }
 
   net::CSLevelNotifyEnterStage TeamStage() const {
-    net::CSLevelNotifyEnterStage stage = Stage(0);
+    net::CSLevelNotifyEnterStage stage = Stage(1);
     stage.PlayerData.push_back(Hero(kMate));
     // Nobody wins, however long the line is down.
     for (net::CSActorBattleData& player : stage.PlayerData) player.PlayerData.AttrData.Damage = 0;

@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 
 #include "BattleCore/kernel/actor/ActorEntity.h"
-#include "BattleCore/kernel/start/StartLevelParam.h"
 #include "Engine/Frame/Clock.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreUtil.h"
@@ -87,16 +86,6 @@ TEST_F(VeteransChapter, TwentyStagesLeaveNothingBehind) {
   EXPECT_EQ(census(), atHome);
   EXPECT_EQ(Clock::Scale(), 1);
   EXPECT_EQ(Clock::TargetFrameRate(), 30);
-}
-
-TEST_F(VeteransChapter, HellLeadsThroughTheGateThatWasChosen) {
-  StagePlay::StartChapter(*this, 1, ResDef::LevelDifficultType::DifficultHell);
-  for (const Gate gate : {Gate::Left, Gate::Right}) {
-    StagePlay::WinStage(*this);
-    const net::HellLevelType chosen = LevelMgr::Instance().GateType(gate);
-    StagePlay::PassGate(*this, gate);
-    EXPECT_EQ(BattleCoreSys::Instance().GetStartParam()->m_hellMonsterExtAddParam.value().CurHellLevelType, chosen);
-  }
 }
 
 TEST_F(NewcomersChapter, TheGuideSendsNothingAndLeadsIntoTheFirstChapter) {

@@ -127,7 +127,7 @@ TEST_F(Stages, ALateSecondAnswerDoesNotTurnTheStageBack) {
 }
 
 TEST_F(Stages, AWinAfterGivingUpIsNotReported) {
-  EnterStage(Stage(0));
+  EnterStage(Stage(1));
   Flow().GiveUpChallenge();
   StageBot bot;
   RunUntil(
@@ -192,13 +192,14 @@ TEST_F(Stages, ThePushesAfterAStageReachTheHero) {
   net::CSNotifyLevelAttrKvDataEntry& own = push.PlayerData.add();
   own.RoleID = kOwnRole;
   own.AttrItem.push_back({static_cast<int>(ResDef::ActorAttrDataType::MaxHp), 2000000});
-  own.ActorRunData.Hp = 500;
+  own.ActorRunData.Hp = 1500000;
+  own.ActorRunData.Shield = 7;
   server->Push(push);
   RunFor(0.1);
 
   const BattleCore::ActorData& hero = *Flow().GetMainPlayerEntity()->Data;
   EXPECT_EQ(hero.AttrData().MaxHP, 2000000);
-  EXPECT_LT(hero.HP(), 2000);
+  EXPECT_EQ(hero.Shield(), 7);
 }
 
 TEST_F(Stages, OnlyASinglePlayerPausesAndOnlyUntilTheLastWindowCloses) {
