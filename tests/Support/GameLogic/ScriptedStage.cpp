@@ -10,10 +10,12 @@
 #include "GameProto/net/CSReportLevelRunDataReq.h"
 #include "GameProto/net/CSRoleBaseData.h"
 #include "Support/GameLogic/StageBot.h"
+#include "startup/services/ScriptOnlyCallerImp.h"
 
 namespace TzGame {
 
 void ScriptedStage::SetUp() {
+  DScriptOnlyCaller::RegistImp(std::make_shared<ScriptOnlyCallerImp>());
   StartGame();
   Enter();
   net::CSRoleBaseData role;

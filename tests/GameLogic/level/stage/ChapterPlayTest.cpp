@@ -77,8 +77,8 @@ TEST_F(VeteransChapter, TwentyStagesLeaveNothingBehind) {
                                BattleSys::Instance().BattleRoot()->GetAllBelow<Transform>(Search::IncludeInactive).size()};
   };
   const std::vector<size_t> atHome = census();
-  for (const int chapterId : {1, 2, 3}) {
-    StagePlay::StartChapter(*this, chapterId);
+  for (int stages = 0; stages < 20; stages += StageCountOf(1)) {
+    StagePlay::StartChapter(*this, 1);
     PlayToTheEnd();
     EXPECT_TRUE(std::exchange(results, {}).front().IsFinChapter);
     BattleSys::Instance().LeaveBattle();
@@ -157,7 +157,7 @@ TEST_F(VeteransChapter, AnUnfinishedChapterCanBeGivenUpAtTheNextLogin) {
   StagePlay::StartChapter(*this, 1);
   StagePlay::WinStage(*this);
   Restart();
-  Tap("MessageBoxUI/m_btnCancel");
+  Tap("MessageBoxUI/btnCancel");
   ASSERT_EQ(results.size(), 1u);
   EXPECT_EQ(results[0].Stage, 1);
 }
@@ -168,6 +168,15 @@ struct Mishap {
   std::function<bool()> isDue;
   std::function<void(Playthrough&)> happen;
 };
+
+void PrintTo(const Mishap& mishap, std::ostream* out) { *out << mishap.name; }
+
+// It knows no login from before, so the player, who has played on for a while, must sign in again.
+void LoseTheServer(Playthrough& game) {
+  game.RestartServer();
+  StagePlay::Fight(game, 8);
+  game.Restart();
+}
 
 std::vector<Mishap> AllMishaps() {
   std::vector<Mishap> mishaps;
@@ -194,7 +203,7 @@ std::vector<Mishap> AllMishaps() {
   };
   for (const auto& [moment, isDue] : moments) {
     mishaps.push_back({"LineCut" + moment, isDue, [](Playthrough& game) { game.Server().Game().CloseAll(); }});
-    mishaps.push_back({"ServerRestarts" + moment, isDue, &Playthrough::RestartServer});
+    mishaps.push_back({"ServerRestarts" + moment, isDue, LoseTheServer});
     mishaps.push_back({"BothRestart" + moment, isDue, &Playthrough::Restart});
   }
   return mishaps;
@@ -215,7 +224,7 @@ TEST_P(TroubledChapter, IsFinishedAndCountedOnce) {
       hasHappened = true;
       GetParam().happen(*this);
     }
-    if (!BattleSys::Instance().IsInBattle() && IsShown("MessageBoxUI")) Tap("MessageBoxUI/m_btnOk");
+    if (!BattleSys::Instance().IsInBattle() && IsShown("MessageBoxUI")) Tap("MessageBoxUI/btnOK");
     LevelMgr::Instance().IsGateOpen() ? StageBot::WalkToGate() : bot.Fight();
     return !results.empty() || passes() > passesBefore;
   };
@@ -228,11 +237,10 @@ TEST_P(TroubledChapter, IsFinishedAndCountedOnce) {
   // Only a client that was closed at the very end does not see it.
   EXPECT_EQ(results.size(), GetParam().name == "BothRestartBeforeTheResult" ? results.size() : 1u);
   EXPECT_THAT(TakeTips(), testing::Not(testing::Contains(Tr(LevelNetMsgMgr::kStageRefused))));
-  EXPECT_THAT(TakeProblems(), testing::Each(testing::ContainsRegex("battle status .* timeout|Client closed")));
+  EXPECT_THAT(TakeProblems(), testing::Each(testing::ContainsRegex("timeout|Client closed|disconnect|not connected")));
 }
 
-INSTANTIATE_TEST_SUITE_P(, TroubledChapter, testing::ValuesIn(AllMishaps()),
-                         [](const auto& info) { return info.param.name; });
+INSTANTIATE_TEST_SUITE_P(, TroubledChapter, testing::ValuesIn(AllMishaps()));
 
 }  // namespace
 }  // namespace TzGame

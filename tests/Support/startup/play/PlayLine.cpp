@@ -4,6 +4,7 @@
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
 #include "Support/startup/play/Playthrough.h"
+#include "Support/startup/play/StagePlay.h"
 
 namespace TzGame {
 namespace {
@@ -49,6 +50,14 @@ void Await(Playthrough& game, Rest rest) {
   limit.empty() ? game.Await(node) : game.Await(node, ReadSeconds(limit));
 }
 
+int ReadInteger(std::string_view word) { return static_cast<int>(Engine::ReadNumber(word)); }
+
+// "chapter 1", or with its difficulty: "chapter 1 2".
+void StartChapter(Playthrough& game, Rest rest) {
+  const auto [id, difficulty] = SplitOffWord(rest);
+  StagePlay::StartChapter(game, ReadInteger(id), ResDef::LevelDifficultType(difficulty.empty() ? 1 : ReadInteger(difficulty)));
+}
+
 // A step that begins with none of these words is a row of nodes and points to tap.
 const std::map<std::string, void (*)(Playthrough&, Rest)> kSteps = {
     {"gm", [](Playthrough& game, Rest line) { game.Gm(line); }},
@@ -63,6 +72,11 @@ const std::map<std::string, void (*)(Playthrough&, Rest)> kSteps = {
     {"release", [](Playthrough& game, Rest) { game.Release(); }},
     {"signin", [](Playthrough& game, Rest account) { game.SignIn(account); }},
     {"restart", [](Playthrough& game, Rest) { game.Restart(); }},
+    {"chapter", StartChapter},
+    {"stage", [](Playthrough& game, Rest stage) { StagePlay::JumpToStage(game, ReadInteger(stage)); }},
+    {"fight", [](Playthrough& game, Rest time) { StagePlay::Fight(game, ReadSeconds(time)); }},
+    {"win", [](Playthrough& game, Rest) { StagePlay::WinStage(game); }},
+    {"gate", [](Playthrough& game, Rest) { StagePlay::PassGate(game); }},
 };
 
 void TapEach(Playthrough& game, std::string_view step) {

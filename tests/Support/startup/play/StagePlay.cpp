@@ -8,6 +8,7 @@
 namespace TzGame::StagePlay {
 namespace {
 
+constexpr double kBotFrameSeconds = 1.0 / 60;
 constexpr double kLongestFightSeconds = 240;
 constexpr double kLongestWalkSeconds = 30;
 
@@ -26,6 +27,7 @@ void StartChapter(Playthrough& game, int chapterId, ResDef::LevelDifficultType d
 }
 
 void JumpToStage(Playthrough& game, int stage) {
+  game.Wait(0.2);  // a stage without monsters reports its win at once
   ClientGm::Instance().ExcuteGM(Format("gostage {0}", stage));
   AwaitStage(game);
 }
@@ -36,7 +38,16 @@ void WinStage(Playthrough& game) {
     bot.Fight();
     return IsStatus(LevelStatus::StatusFinStage) || LevelMgr::Instance().IsGateOpen();
   };
-  game.Await("the win", isWon, kLongestFightSeconds);
+  game.Await(Format("the win on map {0}", LevelMgr::Instance().GetCurMapId()), isWon, kLongestFightSeconds);
+  StageBot::Stand();
+}
+
+void Fight(Playthrough& game, double seconds) {
+  StageBot bot;
+  for (double passed = 0; passed < seconds; passed += kBotFrameSeconds) {
+    bot.Fight();
+    game.Step(kBotFrameSeconds);
+  }
   StageBot::Stand();
 }
 

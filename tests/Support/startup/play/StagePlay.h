@@ -12,6 +12,7 @@ void StartChapter(Playthrough& game, int chapterId,
                   ResDef::LevelDifficultType difficult = ResDef::LevelDifficultType::DifficultNormal);
 // Stages count from 0.
 void JumpToStage(Playthrough& game, int stage);
+void Fight(Playthrough& game, double seconds);
 // Until the server has accepted the stage, or the client has opened the gate by itself.
 void WinStage(Playthrough& game);
 // Until the next stage runs, or the result has come.
