@@ -14,9 +14,11 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/root/gm/GMPanel.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSReportLevelRunDataReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
@@ -160,6 +162,20 @@ TEST_F(VeteransChapter, AnUnfinishedChapterCanBeGivenUpAtTheNextLogin) {
   Tap("MessageBoxUI/btnCancel");
   ASSERT_EQ(results.size(), 1u);
   EXPECT_EQ(results[0].Stage, 1);
+}
+
+TEST_F(VeteransChapter, TheConsoleChecksARunningStageAndGoesToAnyMap) {
+  StagePlay::StartChapter(*this, 1);
+  StagePlay::JumpToStage(*this, 3);
+  StagePlay::Fight(*this, 1);
+  UISys::Mgr().ShowWindow<GMPanel>();
+  Gm("$testbattle");
+  EXPECT_THAT(Join(TextsOf("GMPanel"), ""), testing::HasSubstr("CS_BATTLE_CHECK_BATTLE_NOT_FIN"));
+
+  Gm("$gomap 7 1");
+  Await("the map", [] { return LevelMgr::Instance().GetCurMapId() == 7; });
+  StagePlay::WinStage(*this);
+  EXPECT_THAT(TakeProblems(), testing::Each(testing::HasSubstr("check battle finish failed")));
 }
 
 // Something that goes wrong once, in the last two stages of the first chapter.

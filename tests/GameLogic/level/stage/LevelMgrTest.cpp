@@ -9,6 +9,7 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/battle/flow/RecordedBattle.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
@@ -16,7 +17,10 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/ActorAttrDataType.h"
+#include "GameProto/net/CSHeatBeatReq.h"
+#include "GameProto/net/CSLevelVerifyBattleReq.h"
 #include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/HellLevelMessages.h"
 #include "GameProto/net/LevelEventsMessages.h"
 #include "GameProto/net/StageMessages.h"
 #include "Support/GameLogic/ScriptedStage.h"
@@ -115,6 +119,76 @@ TEST_F(Stages, WhatCannotBeBuiltLeavesNoLoadingScreenBehind) {
   Flow().LeaveBattle();
   RunFor(1);
   ExpectHome();
+}
+
+TEST_F(Stages, ARecordTooLongToSendDoesNotStrandThePlayer) {
+  const auto fidget = [this] {
+    EnterStage(Stage(1));
+    BattleCoreSys& core = BattleCoreSys::Instance();
+    const auto hasFilledAPackage = [&core] {
+      core.SetRuntimeInput(true, {core.GetFrameID() % 2 == 0 ? 1.0f : -1.0f, 0});
+      return core.GetFrameID() > 12000;
+    };
+    RunUntil(hasFilledAPackage, 500);
+    TakeSentCmds();
+  };
+  fidget();
+  WinStage();
+  ExpectAbandoned();
+
+  fidget();
+  Flow().GiveUpChallenge();
+  EXPECT_THAT(TakeSentCmds(), ElementsAre(kFinChapter));
+}
+
+TEST_F(Stages, TheReplayOfOnesOwnStageAgreesAndSendsNothing) {
+  EnterStage(Stage(1));
+  WinStage();
+  const auto data = server->TakeSent().back().Body.Get<net::CSLevelFinStageReq>().ClientData;
+  Flow().LeaveBattle();
+
+  PrepareVisitLevel({.Chapter = {1, 1},
+                     .Stage = 1,
+                     .StartParam = data.StartParam,
+                     .InputData = data.InputData,
+                     .PlayerRunCheckData = data.PlayerRunCheckData,
+                     .BattleVersion = data.BattleVersion});
+  RunUntil([this] { return log->Has("check result ret: CS_BATTLE_CHECK_OK"); }, 60);
+  for (const net::CSPkg& sent : server->TakeSent()) EXPECT_EQ(sent.Head.Cmd, net::CSHeatBeatReq::kCmd);
+}
+
+TEST_F(Stages, AChoiceIsAnnouncedAndItsGoldCounted) {
+  int opened = 0;
+  int closed = 0;
+  GameEvent::AddListener(IBattleUI::OnOpenBoxSuccess, [&opened] { ++opened; });
+  GameEvent::AddListener(IBattleUI::CloseAllEventUI, [&closed] { ++closed; });
+  EnterStage(Stage(1));
+  const auto choose = [this] {
+    LevelNetMsgMgr::Instance().SelectLevelEventReq(1, 0);
+    return server->TakeSent().back().Head.Echo;
+  };
+  Refuse<net::CSSelectLevelEventRes>(choose());
+
+  net::CSSelectLevelEventRes answer{.EventType = 15};
+  for (const int type : {4, 1, 4}) {
+    net::CSBootyAwardItem& award = answer.BootyList.AwardItem.add();
+    award.AwardItemType = type;
+    award.AwardItemCnt = 10;
+  }
+  server->Push(answer, choose());
+  EXPECT_EQ(std::pair(opened, closed), std::pair(1, 1));
+  EXPECT_EQ(Flow().GetRunData()->Gold, 20u);
+}
+
+TEST_F(Stages, ARerolledOfferReachesItsWindow) {
+  std::vector<int> shown;
+  GameEvent::AddListener(IBattleUI::RefreshHellLevelLearnSkill, [&shown](uint32_t gid, int, const auto& skills, int rerolls) {
+    shown = {static_cast<int>(gid), skills[1], rerolls};
+  });
+  LevelNetMsgMgr::Instance().HellLevelReRandSkillReq(5);
+  server->Push(net::CSHellLevelReRandSkillRes{.EventData = {.EventGID = 6, .SkillList = {11, 12}}, .ReRandNum = 2},
+               server->TakeSent().back().Head.Echo);
+  EXPECT_THAT(shown, ElementsAre(6, 12, 2));
 }
 
 TEST_F(Stages, ALateSecondAnswerDoesNotTurnTheStageBack) {
