@@ -42,8 +42,11 @@ struct CommandLine {
 // Of an option that is given twice, the later one counts.
 CommandLine ParseCommandLine(std::span<char*> words) {
   CommandLine line;
-  const std::map<std::string_view, std::string*> options = {
-      {"--data", &line.dataFolder}, {"--log", &line.logFile}, {"--reroute", &line.reroute}, {"--shot", &line.shotFile}, {"--shadow", &line.shadow}};
+  const std::map<std::string_view, std::string*> options = {{"--data", &line.dataFolder},
+                                                            {"--log", &line.logFile},
+                                                            {"--reroute", &line.reroute},
+                                                            {"--shot", &line.shotFile},
+                                                            {"--shadow", &line.shadow}};
   for (size_t index = 0; index < words.size(); index += 2) {
     const auto option = options.find(words[index]);
     if (option == options.end() || index + 1 == words.size()) throw GameError(kUsage);

@@ -40,7 +40,8 @@ void Preload(const std::string& path) {
 
 void PreloadSound(int32_t soundId) {
   using ResDef::SoundBaseConfig;
-  for (const auto* sound : Table<SoundBaseConfig>().Where(&SoundBaseConfig::SoundID, soundId)) Preload(sound->SoundName);
+  for (const auto* sound : Table<SoundBaseConfig>().Where(&SoundBaseConfig::SoundID, soundId))
+    Preload(sound->SoundName);
 }
 
 void PreloadBuff(int32_t buffId) {

@@ -13,9 +13,9 @@
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
 #include "GameProto/ResDef/MiJingParamConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyLearnSkill.h"
 #include "GameProto/net/CSNotifyLevelAttrKvData.h"
-#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {
@@ -52,9 +52,9 @@ BattleRunData* BattleSys::GetRunData(uint64_t roleId) {
 void BattleSys::ReportMissingRunData(uint64_t roleId) const {
   std::string report = Format("role info:{0}, {1}. ", roleId, OwnRoleId());
   for (const BattleRunData& player : m_listRunData) report += Format("exist roleid:{0} ", player.GetRoleID());
-  report += Format("\n[IsPvp]{0}\n{1}\n{2}", IsPvp(),
-                   Describe("PveSvrData", m_stageRoster.serverTime, m_stageRoster.roleIds),
-                   Describe("PvpSvrData", m_pvpRoster.serverTime, m_pvpRoster.roleIds));
+  report +=
+      Format("\n[IsPvp]{0}\n{1}\n{2}", IsPvp(), Describe("PveSvrData", m_stageRoster.serverTime, m_stageRoster.roleIds),
+             Describe("PvpSvrData", m_pvpRoster.serverTime, m_pvpRoster.roleIds));
   DCrashTrace::ReportException("can find run data", report, "");
 }
 
@@ -62,7 +62,9 @@ std::span<BattleRunData> BattleSys::AllRunData() { return m_listRunData; }
 
 int BattleSys::GetPlayerCnt() const { return static_cast<int>(m_listRunData.size()); }
 
-BattleCore::ActorEntity* BattleSys::GetMainPlayerEntity() const { return BattleCoreSys::Instance().GetCurrCtrlEntity(); }
+BattleCore::ActorEntity* BattleSys::GetMainPlayerEntity() const {
+  return BattleCoreSys::Instance().GetCurrCtrlEntity();
+}
 
 int BattleSys::GetReliveCnt() {
   const BattleRunData* hero = GetRunData();

@@ -23,14 +23,15 @@ namespace {
 
 // These belong to several systems, and so are closed by name.
 constexpr std::string_view kStageWindows[] = {
-    "NextStageCountDownUI", "PauseUI", "XYQuickLearnSkillUI", "WorldBossLearnSkillUI", "HellLevelLearnSkillUI",
-    "ReliveUI", "ReliveUIPvp", "NewLevelUpRandomSkillUI", "PvpLevelUpRandomSkillUI", "EvilRandomSkillUI",
-    "MonkRandomSkillUI", "LevelEventOpenBoxUI", "MysteriousLadyBossUI", "XYRankChgInfoUI"};
+    "NextStageCountDownUI",    "PauseUI",           "XYQuickLearnSkillUI", "WorldBossLearnSkillUI",
+    "HellLevelLearnSkillUI",   "ReliveUI",          "ReliveUIPvp",         "NewLevelUpRandomSkillUI",
+    "PvpLevelUpRandomSkillUI", "EvilRandomSkillUI", "MonkRandomSkillUI",   "LevelEventOpenBoxUI",
+    "MysteriousLadyBossUI",    "XYRankChgInfoUI"};
 constexpr std::string_view kEventWindows[] = {
-    "EvilRandomSkillUI", "MonkRandomSkillUI", "MysteriousLadyBossUI", "NewLevelUpRandomSkillUI",
+    "EvilRandomSkillUI",       "MonkRandomSkillUI",   "MysteriousLadyBossUI", "NewLevelUpRandomSkillUI",
     "PvpLevelUpRandomSkillUI", "GetRewardUIInBattle", "LevelEventOpenBoxUI"};
-constexpr std::string_view kResultWindows[] = {"BattleResultUI", "BattleResultUIMulti", "WorldBossResultUI",
-    "PvpBattleResultUI", "CustomBossResultUI", "XianYuanBossResultUI"};
+constexpr std::string_view kResultWindows[] = {"BattleResultUI",    "BattleResultUIMulti", "WorldBossResultUI",
+                                               "PvpBattleResultUI", "CustomBossResultUI",  "XianYuanBossResultUI"};
 constexpr std::string_view kReliveWindows[] = {"ReliveUI", "ReliveUIPvp"};
 
 void CloseEach(std::span<const std::string_view> windows) {

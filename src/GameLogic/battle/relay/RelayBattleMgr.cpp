@@ -5,12 +5,12 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IRelayBattleUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/PlayerData.h"
+#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/net/CSRoomInfo.h"
 

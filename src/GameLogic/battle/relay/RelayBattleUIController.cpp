@@ -6,10 +6,10 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IRelayBattleUI.h"
+#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 
 namespace TzGame {

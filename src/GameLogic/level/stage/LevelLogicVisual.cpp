@@ -70,7 +70,8 @@ void OnPvpScore(const BattleCore::BattlePvpPlayerInfo* const& player) {
 }
 
 void OnExp(const BattleCore::ExpParam& exp) {
-  if (BattleRunData* player = BattleSys::Instance().GetRunData(exp.roleId)) player->OnLevelResult(exp.newLv, exp.newExp);
+  if (BattleRunData* player = BattleSys::Instance().GetRunData(exp.roleId))
+    player->OnLevelResult(exp.newLv, exp.newExp);
 }
 
 void OnSkillLearned(const BattleCore::LearnSkillParam& learned) { BattleSys::Instance().LearnSkill(learned); }

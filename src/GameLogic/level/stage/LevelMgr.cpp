@@ -36,10 +36,10 @@
 #include "GameProto/ResDef/HellLevelTypeConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/MapConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSLevelFinStageReq.h"
 #include "GameProto/net/CSLevelFinStageRes.h"
 #include "QorProtoBase/BLogger.h"
-#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {
@@ -97,7 +97,7 @@ bool LevelMgr::StartLevel(const LevelEntry& entry) {
   m_monsterWeakenHpRatio = BattleCore::FP::FromRaw(entry.battleParam.monsterWeakenHpRatio);
   ActorRenderMgr::Instance().OnLevelChanged();
   DLogger::Info("[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}. IsRelay:{2} PlayerCount:{3}", stage->LevelID,
-                   entry.mapID, entry.relay.has_value(), battle.GetPlayerCnt());
+                entry.mapID, entry.relay.has_value(), battle.GetPlayerCnt());
   if (!InitMap() || !InitBattleCore(entry, *stage)) return false;
 
   if (CameraMgr* camera = battle.GetCameraMgr()) {

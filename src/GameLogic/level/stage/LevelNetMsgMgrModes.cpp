@@ -7,8 +7,8 @@
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/modes/worldboss/WorldBossDataMgr.h"
 #include "GameLogic/net/Ask.h"
-#include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/ActorKinds.h"
+#include "GameLogic/scene/actor/ActorManager.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/ExpressionMessages.h"
 #include "GameProto/net/HellLevelMessages.h"
@@ -90,7 +90,8 @@ void LevelNetMsgMgr::HellLevelConfirmSkillReq(uint32_t eventGid) {
 
 void LevelNetMsgMgr::SendaoDangReq(ResDef::LevelDifficultType difficult, int chapterId) {
   SaoDangDataMgr& sweeps = SaoDangDataMgr::Instance();
-  Ask(net::CSLevelSaoDangReq{{chapterId, static_cast<int>(difficult)}}, Bind<&SaoDangDataMgr::HandSaoDangAward>(&sweeps),
+  Ask(net::CSLevelSaoDangReq{{chapterId, static_cast<int>(difficult)}},
+      Bind<&SaoDangDataMgr::HandSaoDangAward>(&sweeps),
       {.onRefused = [&sweeps](const net::ProtoResult&) { sweeps.OnSaoDangFailed(); },
        .onLost = [&sweeps] { sweeps.OnSaoDangFailed(); }});
 }

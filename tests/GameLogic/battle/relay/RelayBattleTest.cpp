@@ -10,9 +10,9 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/relay/RelayBattleMgr.h"
-#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
@@ -57,7 +57,8 @@ class RelayBattle : public ScriptedStage {
   }
 
   void MateJoins() {
-    ASSERT_TRUE(mate.Connect({.server = "127.0.0.1", .port = relay->Port(), .room = {1, 1}, .roleId = kMate}, mateFrames));
+    ASSERT_TRUE(
+        mate.Connect({.server = "127.0.0.1", .port = relay->Port(), .room = {1, 1}, .roleId = kMate}, mateFrames));
   }
 
   void StartTogether() {

@@ -74,9 +74,10 @@ TEST_F(VeteransChapter, EveryStageIsCheckedAndTheChapterPaysAtItsEnd) {
 TEST_F(VeteransChapter, TwentyStagesLeaveNothingBehind) {
   const auto census = [this] {
     Wait(6);
-    return std::vector<size_t>{ActorManager::Instance().ActorCount(), EffectSys::Instance().EffectCount(),
-                               AudioSys::Instance().GameMgr().PlayingCount(),
-                               BattleSys::Instance().BattleRoot()->GetAllBelow<Transform>(Search::IncludeInactive).size()};
+    return std::vector<size_t>{
+        ActorManager::Instance().ActorCount(), EffectSys::Instance().EffectCount(),
+        AudioSys::Instance().GameMgr().PlayingCount(),
+        BattleSys::Instance().BattleRoot()->GetAllBelow<Transform>(Search::IncludeInactive).size()};
   };
   const std::vector<size_t> atHome = census();
   for (int stages = 0; stages < 20; stages += StageCountOf(1)) {
@@ -106,7 +107,9 @@ TEST_F(NewcomersChapter, TheGuideSendsNothingAndLeadsIntoTheFirstChapter) {
 }
 
 TEST_F(NewcomersChapter, AGuideWhoseNextChapterIsRefusedEndsAtHome) {
-  Act([](StandIn::Player& player) { player.Pay(ResDef::CurrencyType::CURRENCY_STMA, player.Balance(ResDef::CurrencyType::CURRENCY_STMA)); });
+  Act([](StandIn::Player& player) {
+    player.Pay(ResDef::CurrencyType::CURRENCY_STMA, player.Balance(ResDef::CurrencyType::CURRENCY_STMA));
+  });
   CurrentRole()->IsFinGuide = false;
   BattleSys::Instance().StartBattleClient(0, 0);
   Await("the guide", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; });
@@ -198,9 +201,8 @@ std::vector<Mishap> AllMishaps() {
   std::vector<Mishap> mishaps;
   const auto atOnce = [] { return true; };
   for (const uint16_t cmd : {4117, 4118, 4121, 4150, 4122, 4160, 4187, 4105, 4106}) {
-    mishaps.push_back({Format("Lost{0}", cmd), atOnce, [cmd](Playthrough& game) {
-                         game.Server().Game().Faults() = {.dropNext = 1, .onlyCmd = cmd};
-                       }});
+    mishaps.push_back({Format("Lost{0}", cmd), atOnce,
+                       [cmd](Playthrough& game) { game.Server().Game().Faults() = {.dropNext = 1, .onlyCmd = cmd}; }});
     mishaps.push_back({Format("Doubled{0}", cmd), atOnce, [cmd](Playthrough& game) {
                          game.Server().Game().Faults() = {.repeatNext = 1, .onlyCmd = cmd};
                        }});

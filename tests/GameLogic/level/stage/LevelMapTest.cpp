@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Physics/Collider.h"
+#include "Engine/Scene/SceneObject.h"
 #include "GameLogic/level/stage/LevelHelper.h"
 #include "GameLogic/level/stage/LevelMapCreater.h"
 #include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/Table.h"
-#include "Engine/Physics/Collider.h"
-#include "Engine/Scene/SceneObject.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {

@@ -5,6 +5,8 @@
 
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/kernel/battle/Battle.h"
+#include "BattleCore/kernel/battle/BattleStep.h"
 #include "Engine/Frame/Clock.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
@@ -125,11 +127,12 @@ TEST_F(Stages, ARecordTooLongToSendDoesNotStrandThePlayer) {
   const auto fidget = [this] {
     EnterStage(Stage(1));
     BattleCoreSys& core = BattleCoreSys::Instance();
-    const auto hasFilledAPackage = [&core] {
-      core.SetRuntimeInput(true, {core.GetFrameID() % 2 == 0 ? 1.0f : -1.0f, 0});
-      return core.GetFrameID() > 12000;
-    };
-    RunUntil(hasFilledAPackage, 500);
+    // A move takes two bytes, and a package holds 65,535.
+    for (int tick = 0; tick < 33000; ++tick) {
+      core.SetRuntimeInput(true, {tick % 2 == 0 ? 1.0f : -1.0f, 0});
+      core.CurrentBattle()->Step()->StepNext();
+      if (tick % 300 == 0) RunFrame();
+    }
     TakeSentCmds();
   };
   fidget();
@@ -153,7 +156,7 @@ TEST_F(Stages, TheReplayOfOnesOwnStageAgreesAndSendsNothing) {
                      .InputData = data.InputData,
                      .PlayerRunCheckData = data.PlayerRunCheckData,
                      .BattleVersion = data.BattleVersion});
-  RunUntil([this] { return log->Has("check result ret: CS_BATTLE_CHECK_OK"); }, 60);
+  RunUntil([this] { return log->Count("check result ret: CS_BATTLE_CHECK_OK") == 1; }, 60);
   for (const net::CSPkg& sent : server->TakeSent()) EXPECT_EQ(sent.Head.Cmd, net::CSHeatBeatReq::kCmd);
 }
 
@@ -182,9 +185,10 @@ TEST_F(Stages, AChoiceIsAnnouncedAndItsGoldCounted) {
 
 TEST_F(Stages, ARerolledOfferReachesItsWindow) {
   std::vector<int> shown;
-  GameEvent::AddListener(IBattleUI::RefreshHellLevelLearnSkill, [&shown](uint32_t gid, int, const auto& skills, int rerolls) {
-    shown = {static_cast<int>(gid), skills[1], rerolls};
-  });
+  GameEvent::AddListener(IBattleUI::RefreshHellLevelLearnSkill,
+                         [&shown](uint32_t gid, int, const auto& skills, int rerolls) {
+                           shown = {static_cast<int>(gid), skills[1], rerolls};
+                         });
   LevelNetMsgMgr::Instance().HellLevelReRandSkillReq(5);
   server->Push(net::CSHellLevelReRandSkillRes{.EventData = {.EventGID = 6, .SkillList = {11, 12}}, .ReRandNum = 2},
                server->TakeSent().back().Head.Echo);

@@ -55,7 +55,8 @@ int ReadInteger(std::string_view word) { return static_cast<int>(Engine::ReadNum
 // "chapter 1", or with its difficulty: "chapter 1 2".
 void StartChapter(Playthrough& game, Rest rest) {
   const auto [id, difficulty] = SplitOffWord(rest);
-  StagePlay::StartChapter(game, ReadInteger(id), ResDef::LevelDifficultType(difficulty.empty() ? 1 : ReadInteger(difficulty)));
+  StagePlay::StartChapter(game, ReadInteger(id),
+                          ResDef::LevelDifficultType(difficulty.empty() ? 1 : ReadInteger(difficulty)));
 }
 
 // A step that begins with none of these words is a row of nodes and points to tap.
