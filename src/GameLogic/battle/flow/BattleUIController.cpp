@@ -1,6 +1,5 @@
 #include "GameLogic/battle/flow/BattleUIController.h"
 
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/hud/HudWindows.h"
 #include "GameLogic/battle/windows/BattleWindows.h"
@@ -15,7 +14,6 @@
 #include "GameLogic/ui/waiting/WaitOtherUI.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/Table.h"
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSFinChapterRes.h"
 
 namespace TzGame {
@@ -83,8 +81,6 @@ void BattleUIController::RegUIMessage() {
   GameEvent::AddListener(IBattleUI::ShowRandomSkillUI, ShowRandomSkillUI);
   GameEvent::AddListener(IBattleUI::ChooseRandomSkillId, ChooseRandomSkillId);
   GameEvent::AddListener(IBattleUI::ShowWaitOtherUI, ShowWaitOtherUI);
-  GameEvent::AddListener(IBattleUI::ShowCustomBossRuleUI,
-                         [] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_CUSTOM_BOSS_RULE_CONTENT)); });
   ShowOn(IBattleUI::OnShowFigthChange, &FightChangeUI::ShowFight);
 
   HudWindows::RegUIMessage();
