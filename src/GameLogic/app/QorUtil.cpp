@@ -10,19 +10,17 @@
 #include "GameLogic/app/BuildSettings.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorPlatform.h"
-#include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/events/IConfirmUI.h"
 #include "GameLogic/ui/ConfirmParams.h"
-#include "GameLogic/ui/UISys.h"
-#include "GameProto/TextDefine.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameProto/codec/RecordType.h"
 
 namespace TzGame::QorUtil {
 namespace {
 
 void ReportNetworkError(std::string_view messageName, std::string_view logPattern) {
-  const std::string text = TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_NETWORK_ERROR);
-  UISys::Mgr().ShowTipMsg(Format("{0}{1}", text, messageName));
+  const std::string text = Tr(TextDefine::ID_LABEL_NETWORK_ERROR);
+  Tip(Format("{0}{1}", text, messageName));
   DLogger::Error(logPattern, Format("net.{0}", messageName));
 }
 

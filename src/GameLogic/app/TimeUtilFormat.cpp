@@ -1,7 +1,6 @@
 // The texts of durations and dates.
-#include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/app/TimeUtil.h"
-#include "GameProto/TextDefine.h"
+#include "GameLogic/app/Tr.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/Numbers.h"
 
@@ -42,8 +41,7 @@ std::string JoinPadded(std::string_view separator, int64_t first, int64_t second
 std::string GetFormatTime(double seconds, FormatTimeType formatType, std::string_view separator) {
   const Duration time = SplitDuration(seconds);
   const auto withDaysAndSeconds = [&time](TextDefine text) {
-    return TextConfigMgr::Instance().GetText(text, time.days, TwoDigits(time.hours), TwoDigits(time.minutes),
-                                             TwoDigits(time.seconds));
+    return Tr(text, time.days, TwoDigits(time.hours), TwoDigits(time.minutes), TwoDigits(time.seconds));
   };
 
   switch (formatType) {
@@ -55,11 +53,9 @@ std::string GetFormatTime(double seconds, FormatTimeType formatType, std::string
     case FormatTimeType::DayToHourMinSecType:
       return JoinPadded(separator, time.TotalHours(), time.minutes, time.seconds);
     case FormatTimeType::DayHourMinType:
-      return TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_DAY_HOUR_MIN_TEXT, time.days, TwoDigits(time.hours),
-                                               TwoDigits(time.minutes));
+      return Tr(TextDefine::ID_LABEL_DAY_HOUR_MIN_TEXT, time.days, TwoDigits(time.hours), TwoDigits(time.minutes));
     case FormatTimeType::ChineseHourMinType:
-      return TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_COMMON_HOUR_MIN_TEXT, TwoDigits(time.TotalHours()),
-                                               TwoDigits(time.minutes));
+      return Tr(TextDefine::ID_LABEL_COMMON_HOUR_MIN_TEXT, TwoDigits(time.TotalHours()), TwoDigits(time.minutes));
     case FormatTimeType::DayHourMinSecType: return withDaysAndSeconds(TextDefine::ID_LABEL_DAY_HOUR_MIN_SEC_TEXT);
     case FormatTimeType::ChineseDayHourMinSecType:
       return withDaysAndSeconds(TextDefine::ID_LABEL_CHINESE_DAY_HOUR_MIN_SEC_TEXT);
@@ -125,14 +121,12 @@ std::string GetSpanTimeFormat(uint32_t time) {
   const auto now = static_cast<uint32_t>(GetServerSeconds());
   const uint32_t age = now > time ? now - time : 0;
 
-  const TextConfigMgr& texts = TextConfigMgr::Instance();
-  if (age < kSecondsPerMinute) return texts.GetText(TextDefine::ID_LABEL_TIME_SPAN_SECOND);
-  if (age < kSecondsPerHour) return texts.GetText(TextDefine::ID_LABEL_TIME_SPAN_MINUTE, age / kSecondsPerMinute);
+  if (age < kSecondsPerMinute) return Tr(TextDefine::ID_LABEL_TIME_SPAN_SECOND);
+  if (age < kSecondsPerHour) return Tr(TextDefine::ID_LABEL_TIME_SPAN_MINUTE, age / kSecondsPerMinute);
   if (age < kSecondsPerDay) {
-    return texts.GetText(TextDefine::ID_LABEL_TIME_SPAN_HOUR, age / kSecondsPerHour,
-                         age % kSecondsPerHour / kSecondsPerMinute);
+    return Tr(TextDefine::ID_LABEL_TIME_SPAN_HOUR, age / kSecondsPerHour, age % kSecondsPerHour / kSecondsPerMinute);
   }
-  return texts.GetText(TextDefine::ID_LABEL_TIME_SPAN_DAY, age / kSecondsPerDay);
+  return Tr(TextDefine::ID_LABEL_TIME_SPAN_DAY, age / kSecondsPerDay);
 }
 
 }  // namespace TzGame::TimeUtil

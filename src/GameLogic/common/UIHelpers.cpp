@@ -5,8 +5,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/ConfirmParams.h"
@@ -68,7 +67,7 @@ bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need) {
 
 bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::CurrencyType currency, uint32_t need) {
   icon.sprite(UICommonCfg::GetCurrencyIconName(currency));
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   return ShowAmount(label, ShortCount(need), (role ? role->GetMoney(currency) : 0) >= need);
 }
 

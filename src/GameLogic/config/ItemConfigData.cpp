@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/RoleBodyType.h"
 
 namespace TzGame {
 
 const std::string& ItemConfigData::IconName() const {
-  const PlayerData* player = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* player = CurrentRole();
   const bool isFemale = player && player->BodyType() == ResDef::RoleBodyType::ROLE_BODY_FEMALE;
   const std::string& femaleIcon = m_goodsCfg ? m_goodsCfg->IconName_Women : m_equipCfg->IconFemale;
   if (isFemale && !femaleIcon.empty()) return femaleIcon;

@@ -4,8 +4,7 @@
 
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 
 namespace TzGame {
 
@@ -33,133 +32,84 @@ bool CanWorkOn(const FashionYuanfenConfig& bond, const PlayerData& player) {
 
 }  // namespace
 
-struct ItemConfigMgr::Tables {
-  ResDictionary<int32_t, GoodsConfig> goods{&GoodsConfig::ItemID};
-  ResDictionary<uint32_t, ItemComposeConfig> compositions{&ItemComposeConfig::SrcItemID};
-  ResDictionary<uint32_t, CurrencyTypeConfig> currencies{&CurrencyTypeConfig::CurrencyType};
+const GoodsConfig* ItemConfigMgr::GetGoodsConfig(int32_t itemId) const { return Table<GoodsConfig>().Find(itemId); }
 
-  ResDictionary<uint32_t, EquipConfig> equipment{&EquipConfig::ItemID};
-  ResDictionary<uint32_t, WeaponConfig> weapons{&WeaponConfig::WeaponType};
-  ResDictionary<uint32_t, StoneConfig> stones{&StoneConfig::ItemID};
-  ResDictionary<uint32_t, EquipBootyConfig> equipBooty{&EquipBootyConfig::BootyID};
-  ResDictionary<uint32_t, EquipUpLevelConfig> equipLevels{&EquipUpLevelConfig::Level};
-  ResDictionary<uint32_t, EquipSuitConfig> suits{&EquipSuitConfig::SuitID};
-  ResDictionary<uint32_t, EquipStarLvSuitConfig> starSuits{&EquipStarLvSuitConfig::SuitStarLv};
-  ResDictionary<int32_t, ZhaoShiAttrConfig> zhaoShiAttributes{&ZhaoShiAttrConfig::ZhaoShiID};
-  ResDictionary<uint64_t, EquipPrefixParamConfig> prefixes{
-      KeyOfTwo(&EquipPrefixParamConfig::Quality, &EquipPrefixParamConfig::Prefix)};
-  ResDictionary<uint64_t, EquipQualitySuitConfig> qualitySuits{
-      KeyOfTwo(&EquipQualitySuitConfig::PinJie, &EquipQualitySuitConfig::Quality)};
-  ResDictionary<uint64_t, EquipLvFixAttrConfig> levelAttributes{
-      KeyOfTwo(&EquipLvFixAttrConfig::EquipType, &EquipLvFixAttrConfig::EquipLevel)};
-  ResDictionary<uint64_t, EquipUpStarLvConfig> equipStars{
-      KeyOfTwo(&EquipUpStarLvConfig::EquipType, &EquipUpStarLvConfig::StarLv)};
-  ResDictionary<std::string, EquipReforgeConfig> reforges{[](const EquipReforgeConfig& row) {
-    return ResBinUtil::MakeStringKey(row.EquipPinJie, row.Quality, row.Prefix);
-  }};
-
-  ResDictionary<uint32_t, FashionConfig> fashions{&FashionConfig::FashionID};
-  ResDictionary<uint32_t, FashionRangeConfig> fashionFrames{&FashionRangeConfig::FashionID};
-  ResDictionary<uint64_t, FashionUpQualityConfig> fashionStars{
-      KeyOfTwo(&FashionUpQualityConfig::FashionID, &FashionUpQualityConfig::FashionStar)};
-  ResDictionary2<uint32_t, uint8_t, FashionYuanfenConfig> bonds{&FashionYuanfenConfig::YuanfenID,
-                                                                &FashionYuanfenConfig::YuanfenLevel};
-};
-
-ItemConfigMgr::ItemConfigMgr() : m_tables(std::make_unique<Tables>()) {}
-
-ItemConfigMgr::~ItemConfigMgr() = default;
-
-const GoodsConfig* ItemConfigMgr::GetGoodsConfig(int32_t itemId) const { return m_tables->goods.Find(itemId); }
-
-const EquipConfig* ItemConfigMgr::GetEquipCfg(uint32_t equipId) const { return m_tables->equipment.Find(equipId); }
+const EquipConfig* ItemConfigMgr::GetEquipCfg(uint32_t equipId) const { return Table<EquipConfig>().Find(equipId); }
 
 const EquipPrefixParamConfig* ItemConfigMgr::GetEquipPrefixParamCfg(uint32_t quality, uint32_t prefix) const {
-  return m_tables->prefixes.Find(ResBinUtil::Make64Key(quality, prefix));
+  return Table<EquipPrefixParamConfig>().Find(quality, prefix);
 }
 
 const EquipUpLevelConfig* ItemConfigMgr::GetEquipUpLevelCfg(uint32_t level) const {
-  return m_tables->equipLevels.Find(level);
+  return Table<EquipUpLevelConfig>().Find(level);
 }
 
 const EquipReforgeConfig* ItemConfigMgr::GetEquipReforgeCfg(uint32_t equipPinJie, uint32_t quality,
                                                             uint32_t prefix) const {
-  return m_tables->reforges.Find(ResBinUtil::MakeStringKey(equipPinJie, quality, prefix));
+  return Table<EquipReforgeConfig>().Find(equipPinJie, quality, prefix);
 }
 
 const EquipBootyConfig* ItemConfigMgr::GetEquipBootyCfg(uint32_t bootyId) const {
-  return m_tables->equipBooty.Find(bootyId);
+  return Table<EquipBootyConfig>().Find(bootyId);
 }
 
-const StoneConfig* ItemConfigMgr::GetStoneCfg(uint32_t stoneId) const { return m_tables->stones.Find(stoneId); }
+const StoneConfig* ItemConfigMgr::GetStoneCfg(uint32_t stoneId) const { return Table<StoneConfig>().Find(stoneId); }
 
-const EquipSuitConfig* ItemConfigMgr::GetEquipSuitCfg(uint32_t suitId) const { return m_tables->suits.Find(suitId); }
+const EquipSuitConfig* ItemConfigMgr::GetEquipSuitCfg(uint32_t suitId) const {
+  return Table<EquipSuitConfig>().Find(suitId);
+}
 
 const EquipQualitySuitConfig* ItemConfigMgr::GetEquipQualitySuitCfg(uint32_t pinJie, uint32_t quality) const {
-  return m_tables->qualitySuits.Find(ResBinUtil::Make64Key(pinJie, quality));
+  return Table<EquipQualitySuitConfig>().Find(pinJie, quality);
 }
 
 const EquipUpStarLvConfig* ItemConfigMgr::GetEquipUpStarLvConfig(EquipPosDefine pos, uint32_t starLv) const {
-  return m_tables->equipStars.Find(ResBinUtil::Make64Key(static_cast<uint32_t>(pos), starLv));
+  return Table<EquipUpStarLvConfig>().Find(pos, starLv);
 }
 
 const EquipLvFixAttrConfig* ItemConfigMgr::GetEquipLvFixAttrConfig(EquipPosDefine pos, uint32_t equipLv) const {
-  return m_tables->levelAttributes.Find(ResBinUtil::Make64Key(static_cast<uint32_t>(pos), equipLv));
+  return Table<EquipLvFixAttrConfig>().Find(pos, equipLv);
 }
 
 const ItemComposeConfig* ItemConfigMgr::GetItemComposCfg(uint32_t itemId) const {
-  return m_tables->compositions.Find(itemId);
+  return Table<ItemComposeConfig>().Find(itemId);
 }
 
 const FashionUpQualityConfig* ItemConfigMgr::GetFashionUpQualityConfig(uint32_t fashionId, uint32_t fashionStar) const {
-  return m_tables->fashionStars.Find(ResBinUtil::Make64Key(fashionId, fashionStar));
+  return Table<FashionUpQualityConfig>().Find(fashionId, fashionStar);
 }
 
 const WeaponConfig* ItemConfigMgr::GetWeaponConfig(WeaponType weaponType) const {
-  return m_tables->weapons.TryGetValue(static_cast<uint32_t>(weaponType));
+  return Table<WeaponConfig>().Get(weaponType);
 }
 
 const EquipStarLvSuitConfig* ItemConfigMgr::GetEquipStarLvSuitConfig(uint32_t starLv) const {
-  return m_tables->starSuits.TryGetValue(starLv);
+  return Table<EquipStarLvSuitConfig>().Get(starLv);
 }
 
 const FashionConfig* ItemConfigMgr::GetFashionConfig(uint32_t fashionId) const {
-  return m_tables->fashions.TryGetValue(fashionId);
+  return Table<FashionConfig>().Get(fashionId);
 }
 
 const FashionYuanfenConfig* ItemConfigMgr::GetFashionYuanfenConfig(uint32_t id, uint8_t level) const {
-  return m_tables->bonds.TryGetValue(id, level);
+  return Table<FashionYuanfenConfig>().Get(id, level);
 }
 
 const FashionRangeConfig* ItemConfigMgr::GetFashionRangeCfg(uint32_t fashionId) const {
-  return m_tables->fashionFrames.TryGetValue(fashionId);
+  return Table<FashionRangeConfig>().Get(fashionId);
 }
 
 const CurrencyTypeConfig* ItemConfigMgr::GetCurrencyTypeCfg(CurrencyType type) const {
-  return m_tables->currencies.TryGetValue(static_cast<uint32_t>(type));
+  return Table<CurrencyTypeConfig>().Get(type);
 }
 
 const ZhaoShiAttrConfig* ItemConfigMgr::GetZhaoShiAttrConfig(int32_t zhaoShiId) const {
-  return m_tables->zhaoShiAttributes.TryGetValue(zhaoShiId);
-}
-
-const ResDictionary<uint32_t, EquipConfig>& ItemConfigMgr::GetDicEquiCfg() const { return m_tables->equipment; }
-
-const ResDictionary<uint32_t, StoneConfig>& ItemConfigMgr::GetStoneConfigDict() const { return m_tables->stones; }
-
-const ResDictionary<uint32_t, FashionConfig>& ItemConfigMgr::GetDicFashionCfg() const { return m_tables->fashions; }
-
-const ResDictionary<uint64_t, EquipUpStarLvConfig>& ItemConfigMgr::GetDictEquipStarLvConfig() const {
-  return m_tables->equipStars;
-}
-
-const ResDictionary<uint32_t, EquipStarLvSuitConfig>& ItemConfigMgr::GetDictEquipStarLvSuitConfig() const {
-  return m_tables->starSuits;
+  return Table<ZhaoShiAttrConfig>().Get(zhaoShiId);
 }
 
 std::vector<const GoodsConfig*> ItemConfigMgr::GetAllGoosdCfg() const {
   std::vector<const GoodsConfig*> all;
-  for (const GoodsConfig& goods : m_tables->goods.Data()) all.push_back(&goods);
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) all.push_back(&goods);
   return all;
 }
 
@@ -169,14 +119,14 @@ uint32_t ItemConfigMgr::GetItemIdByCurrencyType(CurrencyType type) const {
 }
 
 uint32_t ItemConfigMgr::GetItemIdByBootyItemType(BootyItemType type) const {
-  for (const CurrencyTypeConfig& currency : m_tables->currencies.Data()) {
+  for (const CurrencyTypeConfig& currency : Table<CurrencyTypeConfig>()) {
     if (currency.BootyType == type) return currency.ItemId;
   }
   return 0;
 }
 
 uint32_t ItemConfigMgr::GetFashionItemID(uint32_t fashionId) const {
-  for (const GoodsConfig& goods : m_tables->goods.Data()) {
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
     if (goods.ActiveFashionID == fashionId) return goods.ItemID;
   }
   return 0;
@@ -184,7 +134,7 @@ uint32_t ItemConfigMgr::GetFashionItemID(uint32_t fashionId) const {
 
 std::vector<uint32_t> ItemConfigMgr::GetContainFashionYuanFenList(uint32_t fashionId) const {
   std::vector<uint32_t> bondIds;
-  for (const FashionYuanfenConfig& bond : m_tables->bonds.RawList()) {
+  for (const FashionYuanfenConfig& bond : Table<FashionYuanfenConfig>()) {
     const bool demandsIt = std::any_of(bond.UpNeedDemand.begin(), bond.UpNeedDemand.end(),
                                        [=](const auto& demand) { return demand.FashionID == fashionId; });
     if (demandsIt && !Contains(bondIds, bond.YuanfenID)) bondIds.push_back(bond.YuanfenID);
@@ -193,19 +143,19 @@ std::vector<uint32_t> ItemConfigMgr::GetContainFashionYuanFenList(uint32_t fashi
 }
 
 std::optional<std::vector<uint32_t>> ItemConfigMgr::GetYuanFenIDList() const {
-  const PlayerData* player = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* player = CurrentRole();
   if (!player) return std::nullopt;
 
   std::vector<uint32_t> bondIds;
   std::vector<uint32_t> seenIds;
-  for (const FashionYuanfenConfig& row : m_tables->bonds.Data()) {
+  for (const FashionYuanfenConfig& row : Table<FashionYuanfenConfig>()) {
     const uint32_t bondId = row.YuanfenID;
     if (Contains(seenIds, bondId)) continue;
     seenIds.push_back(bondId);
 
     const uint8_t level = player->FashionData().GetFashionYuanFenLv(bondId);
-    const FashionYuanfenConfig* current = GetFashionYuanfenConfig(bondId, level);
-    const FashionYuanfenConfig* next = GetFashionYuanfenConfig(bondId, level + 1);
+    const FashionYuanfenConfig* current = Table<FashionYuanfenConfig>().Find(bondId, level);
+    const FashionYuanfenConfig* next = Table<FashionYuanfenConfig>().Find(bondId, level + 1);
     const FashionYuanfenConfig* bond = next ? next : current;
     if (bond && CanWorkOn(*bond, *player)) bondIds.push_back(bondId);
   }

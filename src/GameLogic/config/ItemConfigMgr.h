@@ -2,7 +2,6 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
 #include <optional>
 #include <vector>
 
@@ -15,15 +14,12 @@
 #include "GameProto/ResDef/FashionType.h"
 #include "GameProto/ResDef/ItemRows.h"
 #include "GameProto/ResDef/WeaponType.h"
-#include "QorProtoBase/ResDictionary.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 
 class ItemConfigMgr : public Singleton<ItemConfigMgr> {
  public:
-  ItemConfigMgr();
-  ~ItemConfigMgr();
-
   // A miss of these is silent.
   const ResDef::GoodsConfig* GetGoodsConfig(int32_t itemId) const;
   const ResDef::EquipConfig* GetEquipCfg(uint32_t equipId) const;
@@ -39,7 +35,7 @@ class ItemConfigMgr : public Singleton<ItemConfigMgr> {
   const ResDef::ItemComposeConfig* GetItemComposCfg(uint32_t itemId) const;
   const ResDef::FashionUpQualityConfig* GetFashionUpQualityConfig(uint32_t fashionId, uint32_t fashionStar) const;
 
-  // A miss of these is logged.
+  // A miss of these is reported.
   const ResDef::WeaponConfig* GetWeaponConfig(ResDef::WeaponType weaponType) const;
   const ResDef::EquipStarLvSuitConfig* GetEquipStarLvSuitConfig(uint32_t starLv) const;
   const ResDef::FashionConfig* GetFashionConfig(uint32_t fashionId) const;
@@ -48,11 +44,6 @@ class ItemConfigMgr : public Singleton<ItemConfigMgr> {
   const ResDef::CurrencyTypeConfig* GetCurrencyTypeCfg(ResDef::CurrencyType type) const;
   const ResDef::ZhaoShiAttrConfig* GetZhaoShiAttrConfig(int32_t zhaoShiId) const;
 
-  const ResDictionary<uint32_t, ResDef::EquipConfig>& GetDicEquiCfg() const;
-  const ResDictionary<uint32_t, ResDef::StoneConfig>& GetStoneConfigDict() const;
-  const ResDictionary<uint32_t, ResDef::FashionConfig>& GetDicFashionCfg() const;
-  const ResDictionary<uint64_t, ResDef::EquipUpStarLvConfig>& GetDictEquipStarLvConfig() const;
-  const ResDictionary<uint32_t, ResDef::EquipStarLvSuitConfig>& GetDictEquipStarLvSuitConfig() const;
   // In file order.
   std::vector<const ResDef::GoodsConfig*> GetAllGoosdCfg() const;
 
@@ -70,11 +61,6 @@ class ItemConfigMgr : public Singleton<ItemConfigMgr> {
   static bool CheckFashionIsRange(ResDef::FashionType type);
   static ResDef::EquipPosDefine GetEquipRangeFashionType(ResDef::FashionType type);
   static bool CheckFashionTypeIsWeapon(ResDef::FashionType type);
-
- private:
-  struct Tables;
-
-  std::unique_ptr<Tables> m_tables;
 };
 
 }  // namespace TzGame

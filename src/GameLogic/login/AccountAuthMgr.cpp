@@ -10,14 +10,13 @@
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountData.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
+#include "GameLogic/net/Ask.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/HttpRequestUrl.h"
-#include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSActLogoutReq.h"
 
 namespace TzGame {
@@ -30,13 +29,12 @@ enum AuthRefusal { kForbidden = 6, kAlreadyBound, kGuestNotFound, kTokenExpired 
 std::string AuthUrl() { return PlatformConfigMgr::Instance().AuthUrl().value_or(""); }
 
 std::string RefusalText(int ret) {
-  const TextConfigMgr& texts = TextConfigMgr::Instance();
   switch (ret) {
-    case kForbidden: return texts.GetText(TextDefine::ID_ERR_ACC_FORBIDDEN);
-    case kAlreadyBound: return texts.GetText(TextDefine::ID_ERR_ACC_BIND_FAILED_ALREADYHAVE);
-    case kGuestNotFound: return texts.GetText(TextDefine::ID_ERR_ACC_GUEST_NOT_FOUND);
-    case kTokenExpired: return texts.GetText(TextDefine::ID_ERR_ACC_WX_TOKEN_EXPIRE);
-    default: return texts.GetText(TextDefine::ID_ERR_ACC_NOT_DEFINE, ret);
+    case kForbidden: return Tr(TextDefine::ID_ERR_ACC_FORBIDDEN);
+    case kAlreadyBound: return Tr(TextDefine::ID_ERR_ACC_BIND_FAILED_ALREADYHAVE);
+    case kGuestNotFound: return Tr(TextDefine::ID_ERR_ACC_GUEST_NOT_FOUND);
+    case kTokenExpired: return Tr(TextDefine::ID_ERR_ACC_WX_TOKEN_EXPIRE);
+    default: return Tr(TextDefine::ID_ERR_ACC_NOT_DEFINE, ret);
   }
 }
 
@@ -49,14 +47,14 @@ void AnnounceFailure(CSMsgResult result) {
 void ReportFailedRequest(CSMsgResult result) {
   DLogger::Error("auth request failed, Url:{0}, error: {1}", AuthUrl(), result);
   AnnounceFailure(result);
-  const std::string text = TextConfigMgr::Instance().GetText(TextDefine::ID_TIPS_AUTH_ERROR);
-  UISys::Mgr().ShowTipMsg(Format("{0}[{1}]", text, result));
+  const std::string text = Tr(TextDefine::ID_TIPS_AUTH_ERROR);
+  Tip(Format("{0}[{1}]", text, result));
 }
 
 void ReportRefusal(const AuthAccountObject* account) {
   const std::string line =
       Format("auth login failed, Ret:{0}", account ? account->ret : AuthAccountObject::kUnreadable);
-  UISys::Mgr().ShowTipMsg(account ? RefusalText(account->ret) : line);
+  Tip(account ? RefusalText(account->ret) : line);
   DLogger::Error("{0}", line);
   AnnounceFailure(CSMsgResult::InternalError);
 }
@@ -111,7 +109,7 @@ void AccountAuthMgr::HandleQorHttpAuthRes(CSMsgResult result, const std::string&
 void AccountAuthMgr::OnPlatformLogout() {
   if (!IsAuthSuccess() || GameRuntime::IsSkillEditor()) return;
   GameClient& client = GameClient::Instance();
-  if (client.IsEntered()) client.SendCSMsg(ProtoUtil::BuildCSMsg(net::CSActLogoutReq{}));
+  if (client.IsEntered()) Tell(net::CSActLogoutReq{});
 
   // The timer of a first call must not log out whoever signs in next.
   GameTimerMgr& timers = GameTimerMgr::Instance();

@@ -21,14 +21,14 @@
 #include "GameLogic/mainui/head/HeadDataMgr.h"
 #include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/net/Ask.h"
 #include "GameLogic/net/ClientConnectWatcher.h"
 #include "GameLogic/net/GameClient.h"
-#include "GameLogic/net/ProtoUtil.h"
-#include "GameLogic/net/Responses.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/PlayerData.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/social/friends/FriendMgr.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSActLoginRes.h"
@@ -62,7 +62,7 @@ void IntroduceToHost(const PlayerData& role) {
 std::string KickOutText(const net::CSActLogoutRes& logout) {
   if (logout.GameReason == 0 && !logout.GameReasonStr.empty()) return logout.GameReasonStr;
   const uint32_t id = static_cast<uint32_t>(TextDefine::ID_ERR_KICKOUT_CODE_BEG) + logout.GameReason;
-  return TextConfigMgr::Instance().GetText(static_cast<int>(id));
+  return Tr(static_cast<int>(id));
 }
 
 }  // namespace
@@ -71,7 +71,7 @@ void DataCenterSys::StartLoginGame() {
   const WorldInfo* world = DirMgr().SelectedWorld();
   if (world == nullptr) return DLogger::Error("invalid server to login");
   if (!AuthMgr().IsAuthSuccess()) return DLogger::Fatal("account has not author");
-  if (std::string refusal; !world->CanEnter(refusal)) return UISys::Mgr().ShowTipMsg(refusal);
+  if (std::string refusal; !world->CanEnter(refusal)) return Tip(refusal);
 
   SavedLogin().m_lastLoginSvrId = world->world_id;
   SavedLogin().Save();
@@ -95,47 +95,44 @@ void DataCenterSys::OnServerConnected(ConnectKind kind) {
                                       .Reconnect = kind == ConnectKind::Reconnect,
                                       .NetworkType = static_cast<uint8_t>(GameClient::GetNetworkType()),
                                       .BattleVersion = BattleCore::BattleCoreMgr::GetBattleVersion()};
-  GameClient::Instance().SendCSMsg(ProtoUtil::BuildCSMsg(request), request.kAnswerCmd,
-                                   Bind<&DataCenterSys::HandleActLoginRes>(this));
+  Ask(request, Bind<&DataCenterSys::HandleActLoginRes>(this));
 }
 
-void DataCenterSys::HandleActLoginRes(CSMsgResult result, const net::CSPkg* package) {
-  const auto* response = AcceptedResponse<net::CSActLoginRes>(result, package);
+void DataCenterSys::HandleActLoginRes(const net::CSActLoginRes& response) {
   const AuthAccountObject* account = AuthMgr().CurrAuthAccount();
-  if (response == nullptr || account == nullptr) return;
+  if (account == nullptr) return;
 
   GameClient& client = GameClient::Instance();
   client.SetStatus(GameClientStatus::StatusEnter);
   client.SetWatchReconnect(true);
   DirMgr().ReportLoginWorld();
   CurrAccount() = AccountDataOf(*account);
-  client.SetSimpleEncKey(response->SimpleEncKey);
+  client.SetSimpleEncKey(response.SimpleEncKey);
 
   // A line that was cut before the role's data arrived leaves nothing to keep: that login starts over.
   const bool holdsRole = m_curPlayerData != nullptr;
-  if (response->Reconnect != 0 && holdsRole) return UISys::Mgr().ShowTipMsg(TextDefine::ID_ERR_RECONNECT_SUCC);
-  if (response->QuickLogin == 1) return;
-  if (holdsRole) return LoginShareData::ReqRoleLogin(response->UinInfo.RoleID);
-  m_svrOpenTime = response->SvrOpenTime;
-  ILoginUI::OnAccountLoginOK(response->IsHaveRole == 1, response->UinInfo.RoleID);
+  if (response.Reconnect != 0 && holdsRole) return Tip(TextDefine::ID_ERR_RECONNECT_SUCC);
+  if (response.QuickLogin == 1) return;
+  if (holdsRole) return LoginShareData::ReqRoleLogin(response.UinInfo.RoleID);
+  m_svrOpenTime = response.SvrOpenTime;
+  ILoginUI::OnAccountLoginOK(response.IsHaveRole == 1, response.UinInfo.RoleID);
 }
 
-void DataCenterSys::HandleRoleLoginRes(CSMsgResult result, const net::CSPkg* package) {
+void DataCenterSys::HandleRoleLoginRes(const net::CSRoleLoginRes& response) {
   const GameTickWatcher stopwatch;
-  const auto* response = AcceptedResponse<net::CSRoleLoginRes>(result, package);
-  if (response == nullptr) return;
+  if (!Accepted(response.Result)) return;
 
   const bool isReload = m_curPlayerData != nullptr;
   if (!isReload) m_curPlayerData = std::make_unique<PlayerData>();
-  ProcessRoleData(response->RoleData, RoleDataSource::Login);
-  SavedLogin().m_lastLoginTime = static_cast<int>(response->LastLogoutTime);
+  ProcessRoleData(response.RoleData, RoleDataSource::Login);
+  SavedLogin().m_lastLoginTime = static_cast<int>(response.LastLogoutTime);
   SavedLogin().Save();
   InitOnLoginSuccess();
   DLogger::Info("HandleRoleLogin used time: {0}", stopwatch.ElapseTime());
   if (isReload) return;
 
   IntroduceToHost(*m_curPlayerData);
-  const std::string pageUrl = response->RoleData.HaveH5GameData ? response->RoleData.H5GameData.Url : "";
+  const std::string pageUrl = response.RoleData.HaveH5GameData ? response.RoleData.H5GameData.Url : "";
   ICommUI::ShowLoadingUI({m_curPlayerData.get(), [this, pageUrl] { OnRoleLoaded(pageUrl); }});
 }
 
@@ -172,9 +169,7 @@ void DataCenterSys::OnLoginComplete() {
   }
 }
 
-void DataCenterSys::HandleActLoginOutRes(CSMsgResult result, const net::CSPkg* package) {
-  if (QorUtil::CheckHaveError<net::CSActLogoutRes>(result, package)) return;
-  const auto& logout = package->Body.Get<net::CSActLogoutRes>();
+void DataCenterSys::HandleActLoginOutRes(const net::CSActLogoutRes& logout) {
   AuthMgr().OnLogoutSuccess();
   if (logout.GameReason == kOrdinaryLogout) return;
   ShowLoginDialog({.content = KickOutText(logout), .onConfirm = Bind<&QorPlatform::QuitGame>()});

@@ -1,14 +1,15 @@
 #include "GameLogic/login/LoginDialog.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/ui/ConfirmParams.h"
 
 namespace TzGame {
 
 void ShowLoginDialog(const LoginDialog& dialog) {
   NotEnoughConfirmParam param;
-  param.m_title = TextConfigMgr::Instance().GetText(dialog.title);
+  param.m_title = Tr(dialog.title);
   param.m_content = dialog.content;
-  param.BtnText = TextConfigMgr::Instance().GetText(dialog.button);
+  param.BtnText = Tr(dialog.button);
   param.m_confirmCallback = dialog.onConfirm;
   IShopUI::ShowNotEnoughConfirmUI(param);
 }

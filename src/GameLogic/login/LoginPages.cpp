@@ -8,8 +8,7 @@
 #include "GameLogic/login/ServiceReply.h"
 #include "GameLogic/net/HttpRequestUrl.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
-#include "GameLogic/ui/UISys.h"
-#include "GameProto/TextDefine.h"
+#include "GameLogic/ui/Tip.h"
 
 namespace TzGame {
 namespace {
@@ -43,8 +42,8 @@ void LoadUserAgreementRes(CSMsgResult result, const std::string& response, const
 
 void HandleServerStopReason(CSMsgResult, const std::string&, const DJsonData* json) {
   const std::string reason = json ? TextOrEmpty(*json, "stop_reason") : "";
-  if (reason.empty()) return UISys::Mgr().ShowTipMsg(TextDefine::ID_TEXT_SELECT_SERVER_DOWN);
-  UISys::Mgr().ShowTipMsg(reason);
+  if (reason.empty()) return Tip(TextDefine::ID_TEXT_SELECT_SERVER_DOWN);
+  Tip(reason);
 }
 
 }  // namespace

@@ -22,6 +22,7 @@
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSActLogoutReq.h"
 #include "GameProto/net/CSActLogoutRes.h"
@@ -81,7 +82,7 @@ void LoginSys::OnSDKLoginSuccess(const std::string& msg) {
 }
 
 void LoginSys::OnSDKLoginCancel(const std::string& msg) {
-  UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_PLATFORM_AUTH_FAIL, msg);
+  Tip(TextDefine::ID_TIPS_PLATFORM_AUTH_FAIL, msg);
   StopCheckSvrTimer();
 }
 
@@ -157,8 +158,7 @@ bool LoginSys::CheckCloseCurTopUIWindow() {
 
 void LoginSys::OnExit(bool showGameExit) {
   if (!showGameExit) return DoQuit();
-  ShowLoginDialog({.content = TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_LOGIN_EXIT_GAME),
-                   .onConfirm = Bind<&LoginSys::DoQuit>(this)});
+  ShowLoginDialog({.content = Tr(TextDefine::ID_LABEL_LOGIN_EXIT_GAME), .onConfirm = Bind<&LoginSys::DoQuit>(this)});
 }
 
 void LoginSys::DoQuit() {

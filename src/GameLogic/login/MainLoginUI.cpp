@@ -20,11 +20,11 @@
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/scene/audio/AudioMgr.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 #include "GameNative/pictures/UIReleaseTextureHelper.h"
-#include "GameProto/TextDefine.h"
 
 namespace TzGame {
 namespace {
@@ -32,7 +32,7 @@ namespace {
 constexpr float kAutoLoginSeconds = 0.2f;
 constexpr int kLoginMusic = 1;
 
-std::string TextOf(TextId id) { return TextConfigMgr::Instance().GetText(id); }
+std::string TextOf(TextId id) { return Tr(id); }
 
 // It goes with the window, and keeps its own size whatever scale the table gives.
 ObjectHandle LoadEffect(CommonEffectID effectId, SceneObject* parent) {
@@ -199,7 +199,7 @@ void MainLoginUI::OnClickNotify() {
 
 void MainLoginUI::OnClickLogin() {
   if (NeedsAgreement() && !m_toggleUserPrivacy.on()) {
-    return UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT);
+    return Tip(TextDefine::ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT);
   }
   OnAutoLogin();
 }

@@ -1,8 +1,7 @@
 #include "GameLogic/login/RoleName.h"
 
 #include "GameLogic/config/ParamConfigMgr.h"
-#include "GameLogic/ui/UISys.h"
-#include "GameProto/TextDefine.h"
+#include "GameLogic/ui/Tip.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame::RoleName {
@@ -18,8 +17,7 @@ bool CheckRoleName(std::string_view name, ShowTip showTip) {
   const int maxLength = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RoleNameMaxLen);
   if (!name.empty() && GetStringLength(name) <= maxLength) return true;
   if (showTip == ShowTip::Yes) {
-    UISys::Mgr().ShowTipMsg(name.empty() ? TextDefine::ID_TIPS_PLS_ENTER_NAME
-                                         : TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN);
+    Tip(name.empty() ? TextDefine::ID_TIPS_PLS_ENTER_NAME : TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN);
   }
   return false;
 }

@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "Engine/Ui/Layout.h"
-#include "GameLogic/app/TextConfigMgr.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/UISpriteHelper.h"
-#include "GameProto/TextDefine.h"
 
 namespace TzGame {
 namespace {
@@ -37,8 +36,9 @@ class SvrSelectItem : public SvrSelectItem_tpl {
 
 class SvrSelectTab : public SvrSelectTab_tpl {
  public:
-  void UpdateUI(int firstId, int lastId) {
-    const std::string label = TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_SELECT_SVR_GROUP, firstId, lastId);
+  void UpdateUI(int areaIdx, int firstId, int lastId) {
+    m_areaIdx = areaIdx;
+    const std::string label = Tr(TextDefine::ID_LABEL_SELECT_SVR_GROUP, firstId, lastId);
     m_selectText.text(label);
     m_noSelectText.text(label);
   }
@@ -48,7 +48,10 @@ class SvrSelectTab : public SvrSelectTab_tpl {
     m_noSelectNode.show(!isSelected);
   }
 
-  int AreaIdx() const { return EventParam1<int>(); }
+  int AreaIdx() const { return m_areaIdx; }
+
+ private:
+  int m_areaIdx = 0;
 };
 
 void ServerSelectorUI::OnCreate() {
@@ -57,10 +60,9 @@ void ServerSelectorUI::OnCreate() {
   m_btnRecommendSvr.click([this] { ShowPage(Page::Recommended); });
   AddUIEvent(ILoginUI::OnLoadDirSuccess, Bind<&ServerSelectorUI::OnLoadDirSuccess>(this));
 
-  const TextConfigMgr& texts = TextConfigMgr::Instance();
-  m_textNormalTips.text(texts.GetText(TextDefine::ID_LABEL_SVR_STATE_NEW));
-  m_textHotTips.text(texts.GetText(TextDefine::ID_LABEL_SVR_STATE_HOT));
-  m_textStopTips.text(texts.GetText(TextDefine::ID_LABEL_SVR_STATE_MAINTENANCE));
+  m_textNormalTips.text(Tr(TextDefine::ID_LABEL_SVR_STATE_NEW));
+  m_textHotTips.text(Tr(TextDefine::ID_LABEL_SVR_STATE_HOT));
+  m_textStopTips.text(Tr(TextDefine::ID_LABEL_SVR_STATE_MAINTENANCE));
   ShowPage(Page::All);
 }
 
@@ -79,23 +81,20 @@ void ServerSelectorUI::OnLoadDirSuccess() {
 void ServerSelectorUI::RefreshAllNode() {
   const std::vector<const ServerAreaData*> areas = Directory().GetServerAreaList();
   const int span = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::SelectSvrGroupSpan);
-  AdjustIconNum(m_svrSelectTabItems, areas.size(), m_rectRootLeft, m_itemLeftBtn);
-
   std::optional<size_t> selected;
-  for (size_t index = 0; index < m_svrSelectTabItems.size(); ++index) {
-    SvrSelectTab& tab = *m_svrSelectTabItems[index];
-    const int firstId = 1 + static_cast<int>(index) * span;
-    tab.UpdateUI(firstId, firstId + span - 1);
-    tab.BindClickEvent([this](SvrSelectTab& tapped) { ShowArea(tapped.AreaIdx()); }, areas[index]->m_areaIdx);
-    if (areas[index]->IsWorldInArea(Directory().SelectWorldId())) selected = index;
-  }
+  const auto fillTab = [&](SvrSelectTab& tab, const ServerAreaData* area, int index) {
+    tab.UpdateUI(area->m_areaIdx, index * span + 1, (index + 1) * span);
+    tab.click([this, areaIdx = area->m_areaIdx] { ShowArea(areaIdx); });
+    if (area->IsWorldInArea(Directory().SelectWorldId())) selected = index;
+  };
+  m_svrSelectTabItems.fill(*this, m_rectRootLeft, areas, fillTab, m_itemLeftBtn);
   if (!selected) return;
   ShowArea(areas[*selected]->m_areaIdx);
-  ScrollSoonTo(m_gameTimerLeft, m_scrollLeft, *m_svrSelectTabItems[*selected], *selected);
+  ScrollSoonTo(m_gameTimerLeft, m_scrollLeft, m_svrSelectTabItems[*selected], *selected);
 }
 
 void ServerSelectorUI::ShowArea(int areaIdx) {
-  for (const Ref<SvrSelectTab>& tab : m_svrSelectTabItems) tab->SetState(tab->AreaIdx() == areaIdx);
+  for (SvrSelectTab* tab : m_svrSelectTabItems.all()) tab->SetState(tab->AreaIdx() == areaIdx);
 
   const ServerAreaData* area = Directory().GetSvrAreaData(areaIdx);
   WorldDirMgr::Worlds worlds = area ? area->m_listServer : WorldDirMgr::Worlds();
@@ -103,7 +102,7 @@ void ServerSelectorUI::ShowArea(int areaIdx) {
   FillWorlds(m_allSvrItems, worlds, m_rectSvrList, m_itemSvr);
 
   const size_t selected = std::ranges::find(worlds, Directory().SelectWorldId(), &WorldInfo::world_id) - worlds.begin();
-  if (selected < m_allSvrItems.size()) ScrollSoonTo(m_gameTimerRight, m_scrollSvr, *m_allSvrItems[selected], selected);
+  if (selected < m_allSvrItems.size()) ScrollSoonTo(m_gameTimerRight, m_scrollSvr, m_allSvrItems[selected], selected);
 }
 
 void ServerSelectorUI::RefreshRecommendNode() {
@@ -113,20 +112,17 @@ void ServerSelectorUI::RefreshRecommendNode() {
 }
 
 void ServerSelectorUI::FillWorlds(Items& items, const WorldDirMgr::Worlds& worlds, SceneObject* list,
-                                  const SceneObject* original) {
-  AdjustIconNum(items, worlds.size(), list, original);
-  for (size_t index = 0; index < items.size(); ++index) {
-    const WorldInfo& world = *worlds[index];
-    items[index]->UpdateUI(world);
-    items[index]->SetState(world.world_id == Directory().SelectWorldId());
-    items[index]->BindClickEvent(Bind<&ServerSelectorUI::OnClickWorld>(this), world.world_id);
-  }
-}
-
-// A world in any state can be selected; the start button decides whether it can be entered.
-void ServerSelectorUI::OnClickWorld(SvrSelectItem& item) {
-  Directory().SetSelectWorldId(item.EventParam1<int>());
-  Close();
+                                  SceneObject* original) {
+  const auto fillItem = [this](SvrSelectItem& item, const WorldInfo* world) {
+    item.UpdateUI(*world);
+    item.SetState(world->world_id == Directory().SelectWorldId());
+    // A world in any state can be selected; the start button decides whether it can be entered.
+    item.click([this, worldId = world->world_id] {
+      Directory().SetSelectWorldId(worldId);
+      Close();
+    });
+  };
+  items.fill(*this, list, worlds, fillItem, original);
 }
 
 void ServerSelectorUI::ScrollSoonTo(GameTimer& timer, const ScrollHandle& scroll, const UIWindowWidget& entry,

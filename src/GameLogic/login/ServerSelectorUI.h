@@ -1,9 +1,8 @@
 // The window in which the player chooses a world: all of them by area, or the recommended ones.
 #pragma once
 
-#include <vector>
-
 #include "GameLogic/login/WorldDirMgr.h"
+#include "GameLogic/ui/Cells.h"
 #include "UI/login/ServerSelectorUI.ui.h"
 
 namespace TzGame {
@@ -14,7 +13,7 @@ class SvrSelectTab;
 class ServerSelectorUI : public ServerSelectorUI_tpl {
  private:
   enum class Page { All, Recommended };
-  using Items = std::vector<Ref<SvrSelectItem>>;
+  using Items = Cells<SvrSelectItem>;
 
   void OnCreate() override;
 
@@ -23,14 +22,13 @@ class ServerSelectorUI : public ServerSelectorUI_tpl {
   void RefreshAllNode();
   void RefreshRecommendNode();
   void ShowArea(int areaIdx);
-  void FillWorlds(Items& items, const WorldDirMgr::Worlds& worlds, SceneObject* list, const SceneObject* original);
-  void OnClickWorld(SvrSelectItem& item);
+  void FillWorlds(Items& items, const WorldDirMgr::Worlds& worlds, SceneObject* list, SceneObject* original);
   // Once the list has been laid out; replaces what the timer was waiting to do.
   void ScrollSoonTo(GameTimer& timer, const ScrollHandle& scroll, const UIWindowWidget& entry, size_t index);
 
   Items m_recommendSvrItems;
   Items m_allSvrItems;
-  std::vector<Ref<SvrSelectTab>> m_svrSelectTabItems;
+  Cells<SvrSelectTab> m_svrSelectTabItems;
   GameTimer m_gameTimerLeft;
   GameTimer m_gameTimerRight;
 };

@@ -7,6 +7,7 @@
 #include "GameBase/services/DQorLib.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
@@ -92,7 +93,7 @@ void WorldDirMgr::OnDirLoad(CSMsgResult result, const std::string& response, con
 void WorldDirMgr::OfferRetry() {
   m_state = DirState::FAILED;
   ShowLoginDialog({.title = TextDefine::ID_TITLE_DIR_FAILED,
-                   .content = TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_DIR_FAILED),
+                   .content = Tr(TextDefine::ID_LABEL_DIR_FAILED),
                    .button = TextDefine::ID_BTN_DIR_FAILED,
                    .onConfirm = Bind<&WorldDirMgr::StartLoadDir>(this)});
 }

@@ -7,6 +7,7 @@
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/ConfirmParams.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/BLogger.h"
 
@@ -31,9 +32,9 @@ void ShowUpdateConfirm(const AssetVerInfo& version, VersionStep step) {
   switch (version.m_updateType) {
     case AssetUpdateType::UPDATE_ASSET:
     case AssetUpdateType::UPDATE_PROGRAME:
-      return ShowLoginDialog({.content = TextConfigMgr::Instance().GetText(question),
-                              .onConfirm = [version, step] { StartGrayUpdate(version, step); }});
-    case AssetUpdateType::UPDATE_ERROR: return UISys::Mgr().ShowTipMsg(version.m_err);
+      return ShowLoginDialog(
+          {.content = Tr(question), .onConfirm = [version, step] { StartGrayUpdate(version, step); }});
+    case AssetUpdateType::UPDATE_ERROR: return Tip(version.m_err);
     default: return DLogger::Warning("invalid update type: {0}", version.m_updateType);
   }
 }
@@ -45,13 +46,12 @@ void SelectNewestWorld() {
 
 // Neither button enters a world.
 void OfferNewestWorld(const WorldInfo& oldWorld) {
-  const TextConfigMgr& texts = TextConfigMgr::Instance();
   ButtonTipTitleConfirmUIParam dialog;
-  dialog.m_title = texts.GetText(TextDefine::ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE);
+  dialog.m_title = Tr(TextDefine::ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE);
   dialog.m_content = oldWorld.enter_svr_notice;
   dialog.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
-  dialog.m_arrBtnName = {texts.GetText(TextDefine::ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TRUE_BTN),
-                         texts.GetText(TextDefine::ID_LABEL_LOGIN_OLD_SVR_CONFIRM_FALSE_BTN)};
+  dialog.m_arrBtnName = {Tr(TextDefine::ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TRUE_BTN),
+                         Tr(TextDefine::ID_LABEL_LOGIN_OLD_SVR_CONFIRM_FALSE_BTN)};
   dialog.m_arrBtnAction = {Bind<&SelectNewestWorld>()};
   IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }

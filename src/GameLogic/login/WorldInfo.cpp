@@ -1,7 +1,6 @@
 #include "GameLogic/login/WorldInfo.h"
 
-#include "GameLogic/app/TextConfigMgr.h"
-#include "GameProto/TextDefine.h"
+#include "GameLogic/app/Tr.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
@@ -27,7 +26,7 @@ int WorldInfo::ParseState(std::string_view text) {
   return flags;
 }
 
-std::string WorldInfo::StateText() const { return TextConfigMgr::Instance().GetText(StateTextId(*this)); }
+std::string WorldInfo::StateText() const { return Tr(StateTextId(*this)); }
 
 std::string_view WorldInfo::StateIconName() const {
   if (!Is(kOpen) && !Is(kRunning)) return "log_weihu";
@@ -37,8 +36,7 @@ std::string_view WorldInfo::StateIconName() const {
 bool WorldInfo::CanEnter(std::string& tipsText) const {
   tipsText.clear();
   if (Is(kOpen) && Is(kRunning)) return true;
-  tipsText = TextConfigMgr::Instance().GetText(Is(kOpen) ? TextDefine::ID_TIPS_SVR_STATE_MAINTENANCE
-                                                         : TextDefine::ID_TIPS_SVR_STATE_NOT_OPEN);
+  tipsText = Tr(Is(kOpen) ? TextDefine::ID_TIPS_SVR_STATE_MAINTENANCE : TextDefine::ID_TIPS_SVR_STATE_NOT_OPEN);
   return false;
 }
 

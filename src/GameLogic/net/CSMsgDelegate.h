@@ -1,4 +1,4 @@
-// The form of every handler of a response or a notification.
+// A handler of raw packages, below Ask.h.
 #pragma once
 
 #include "QorProtoBase/Delegate.h"

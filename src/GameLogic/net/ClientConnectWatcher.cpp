@@ -6,6 +6,7 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/net/GameClient.h"
@@ -20,10 +21,9 @@ namespace {
 constexpr float kMsgTimeoutsPerTry = 1.2f;
 
 void OfferRestart() {
-  const TextConfigMgr& texts = TextConfigMgr::Instance();
   ButtonTipTitleConfirmUIParam dialog;
-  dialog.m_title = texts.GetText(TextDefine::ID_LABEL_COMM_TIP);
-  dialog.m_content = texts.GetText(TextDefine::ID_ERR_VERSION_NEED_RELOGIN_GAME);
+  dialog.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
+  dialog.m_content = Tr(TextDefine::ID_ERR_VERSION_NEED_RELOGIN_GAME);
   dialog.m_pivotType = TextPivotType::Left;
   dialog.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
   dialog.m_arrBtnAction = {Bind<&QorPlatform::QuitGame>(), Bind<&DQorLib::RestartApp>()};

@@ -7,16 +7,15 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/QorPlatform.h"
-#include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/ClientConnectWatcher.h"
 #include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/ResDef/FuncIdDef.h"
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSHeatBeatReq.h"
 #include "GameProto/net/CSHeatBeatRes.h"
@@ -87,7 +86,7 @@ net::CSNetworkType GameClient::GetNetworkType() {
 bool GameClient::Connect(const std::string& host, int port, ConnectKind kind) {
   ResetParam();
   if (kind == ConnectKind::Reconnect) {
-    ICommUI::ShowWaitUITip(WaitIds::kAccountLogin, TextConfigMgr::Instance().GetText(TextDefine::ID_TIPS_RECONNECTING));
+    ICommUI::ShowWaitUITip(WaitIds::kAccountLogin, Tr(TextDefine::ID_TIPS_RECONNECTING));
   } else {
     SetWatchReconnect(false);
     ICommUI::ShowWaitUI(WaitIds::kAccountLogin);
@@ -102,7 +101,7 @@ bool GameClient::Connect(const std::string& host, int port, ConnectKind kind) {
 }
 
 void GameClient::Reconnect() {
-  if (m_lastHost.empty() || m_lastPort < 1) return UISys::Mgr().ShowTipMsg("Invalid reconnect param");
+  if (m_lastHost.empty() || m_lastPort < 1) return Tip("Invalid reconnect param");
   m_connectWatcher->OnReConnect();
   Connect(m_lastHost, m_lastPort, ConnectKind::Reconnect);
 }
@@ -139,7 +138,7 @@ void GameClient::OnEventConnected() {
 void GameClient::OnEventConnectFail(int errCode, const std::string& err) {
   m_status = StatusClose;
   m_lastNetErrCode = errCode;
-  UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_LOGIN_SVR_FAILED);
+  Tip(TextDefine::ID_TIPS_LOGIN_SVR_FAILED);
   ICommUI::FinWaitUI(WaitIds::kAccountLogin);
   DLogger::Error("Client connect failed: {0},{1}", errCode, err);
 }
@@ -147,7 +146,7 @@ void GameClient::OnEventConnectFail(int errCode, const std::string& err) {
 void GameClient::OnEventClosed(int errCode, const std::string& err) {
   m_status = StatusClose;
   m_lastNetErrCode = errCode;
-  UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_CONNECTED_CLOSE);
+  Tip(TextDefine::ID_TIPS_CONNECTED_CLOSE);
   ICommUI::FinWaitUI(WaitIds::kAny);
   DLogger::Error("Client closed: {0}, err:{1}", errCode, err);
 }
@@ -191,7 +190,7 @@ bool GameClient::SendCSMsg(const net::CSPkg& request) {
 bool GameClient::IsStatusCanSendMsg(int cmdId) {
   if (IsEntered() || (m_status == StatusLogin && cmdId == net::CSActLoginReq::kCmd)) return true;
 
-  UISys::Mgr().ShowTipMsg(TextDefine::ID_ERR_NETWORKD_DISCONNECT);
+  Tip(TextDefine::ID_ERR_NETWORKD_DISCONNECT);
   if (GameTime::unscaledTime > m_lastLogDisconnectErrTime + kRefusalLogPauseSeconds) {
     m_lastLogDisconnectErrTime = GameTime::unscaledTime;
     DLogger::Error("GameClient not connected, send msg failed, CmdId[{0}]", cmdId);

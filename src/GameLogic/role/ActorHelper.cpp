@@ -2,22 +2,20 @@
 
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IShopUI.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
-#include "GameProto/TextDefine.h"
 
 namespace TzGame::ActorHelper {
 namespace {
 
-const PlayerData* Role() { return DataCenterSys::Instance().CurPlayerData(); }
+const PlayerData* Role() { return CurrentRole(); }
 
 }  // namespace
 
@@ -60,7 +58,7 @@ bool CheckItemEnough(uint32_t itemId, uint32_t need, QuickBuy quickBuy) {
 bool CheckCanChangeName(ShowTip showTip) {
   const int dailyLimit = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RenameCardDailyUseNum);
   if (Role() != nullptr && Role()->DailyRoleRenameCount() < dailyLimit) return true;
-  if (showTip == ShowTip::Yes) UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_CHANGE_NAME_NUM_LIMIT, dailyLimit);
+  if (showTip == ShowTip::Yes) Tip(TextDefine::ID_TIPS_CHANGE_NAME_NUM_LIMIT, dailyLimit);
   return false;
 }
 

@@ -1,6 +1,4 @@
 // The server's notifications that the data centre takes itself, and where each of them goes.
-#include "GameBase/CSMsgResult.h"
-#include "GameLogic/app/QorUtil.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/cultivation/wuxue/PlayerWuXueData.h"
@@ -9,12 +7,11 @@
 #include "GameLogic/events/IWuXueUI.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
 #include "GameLogic/modes/worldboss/WorldBossDataMgr.h"
-#include "GameLogic/net/GameClient.h"
+#include "GameLogic/net/Ask.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/pet/pets/PetNetMgr.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/net/CSActLogoutRes.h"
@@ -37,7 +34,6 @@
 #include "GameProto/net/CSNotifyWuXueData.h"
 #include "GameProto/net/CSPetDataRes.h"
 #include "GameProto/net/CSPetEntryDataNotify.h"
-#include "GameProto/net/CSPkg.h"
 #include "GameProto/net/CSRoleLoginRes.h"
 
 namespace TzGame {
@@ -47,24 +43,11 @@ using enum ResDef::CurrencyType;
 
 constexpr uint8_t kWorldBossBroadcast = 4;
 
-// Calls `handle(package)` for each good package of the message's command.
-template <class Message, class Handle>
-void OnPackage(Handle handle) {
-  GameClient::Instance().RegCmdHandle(Message::kCmd, [handle](CSMsgResult result, const net::CSPkg* package) {
-    if (!QorUtil::CheckHaveError<Message>(result, package)) handle(*package);
-  });
-}
-
-template <class Message>
-void OnMessage(void (*handle)(const Message&)) {
-  OnPackage<Message>([handle](const net::CSPkg& package) { handle(package.Body.Get<Message>()); });
-}
-
 // Only while a role is logged in.
 template <class Message, class Handle>
 void OnRoleMessage(Handle handle) {
-  OnPackage<Message>([handle](const net::CSPkg& package) {
-    if (PlayerData* role = DataCenterSys::Instance().CurPlayerData()) handle(*role, package.Body.Get<Message>());
+  OnPush<Message>([handle](const Message& message) {
+    if (CurrentRole()) handle(*CurrentRole(), message);
   });
 }
 
@@ -84,12 +67,11 @@ void HandleBroadcast(const net::CSBroadcastNotifyRes& broadcast) {
 void HandleServerTime(const net::CSNotifySvrTime& time) { TimeUtil::SetServerTime(time.SvrTime, time.tz_minuteswest); }
 
 void RegWorldHandlers() {
-  OnMessage(HandleBroadcast);
-  OnMessage(HandleServerTime);
-  OnMessage<net::CSChargeDataRes>([](const auto& records) { ShopDataMgr::Instance().UpdateChargeData(records); });
-  OnPackage<net::CSNotifyActivityOpenConfig>([](const net::CSPkg& package) {
-    ActivityDataMgr::Instance().OnActivityOpenConfig(CSMsgResult::NoError, &package);
-  });
+  OnPush<net::CSBroadcastNotifyRes>(HandleBroadcast);
+  OnPush<net::CSNotifySvrTime>(HandleServerTime);
+  OnPush<net::CSChargeDataRes>([](const auto& charges) { ShopDataMgr::Instance().UpdateChargeData(charges); });
+  OnPush<net::CSNotifyActivityOpenConfig>(
+      [](const auto& open) { ActivityDataMgr::Instance().OnActivityOpenConfig(open); });
 }
 
 void RegRoleHandlers() {
@@ -109,11 +91,9 @@ void RegRoleHandlers() {
   OnRoleMessage<net::CSPetEntryDataNotify>([](PlayerData& role, const auto& message) {
     role.PetData().UpdatePetData(message.PetEntry, PlayerPetData::Notify::Yes);
   });
-  OnPackage<net::CSPetDataRes>([](const net::CSPkg& package) {
-    const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
-    if (role == nullptr) return;
-    role->PetData().ClearPetMaps();
-    PetNetMgr::Instance().PetDataRes(CSMsgResult::NoError, &package);
+  OnRoleMessage<net::CSPetDataRes>([](PlayerData& role, const auto& message) {
+    role.PetData().ClearPetMaps();
+    PetNetMgr::Instance().PetDataRes(message);
   });
 }
 
@@ -136,8 +116,8 @@ void RegBalanceHandlers() {
 }  // namespace
 
 void DataCenterSys::RegCmdHandles() {
-  GameClient::Instance().RegCmdHandle(net::CSRoleLoginRes::kCmd, Bind<&DataCenterSys::HandleRoleLoginRes>(this));
-  GameClient::Instance().RegCmdHandle(net::CSActLogoutRes::kCmd, Bind<&DataCenterSys::HandleActLoginOutRes>(this));
+  OnPush<net::CSRoleLoginRes>(Bind<&DataCenterSys::HandleRoleLoginRes>(this));
+  OnPush<net::CSActLogoutRes>(Bind<&DataCenterSys::HandleActLoginOutRes>(this));
   RegWorldHandlers();
   RegRoleHandlers();
   RegBalanceHandlers();

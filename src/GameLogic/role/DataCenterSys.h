@@ -10,8 +10,11 @@
 #include "GameLogic/net/CSMsgDelegate.h"
 
 namespace net {
+struct CSActLoginRes;
+struct CSActLogoutRes;
 struct CSRoleData;
-}
+struct CSRoleLoginRes;
+}  // namespace net
 
 namespace TzGame {
 
@@ -62,9 +65,9 @@ class DataCenterSys : public BaseLogicSys<DataCenterSys> {
   void RegCmdHandles();
   void DropRole();
 
-  void HandleActLoginRes(CSMsgResult result, const net::CSPkg* package);
-  void HandleRoleLoginRes(CSMsgResult result, const net::CSPkg* package);
-  void HandleActLoginOutRes(CSMsgResult result, const net::CSPkg* package);
+  void HandleActLoginRes(const net::CSActLoginRes& response);
+  void HandleRoleLoginRes(const net::CSRoleLoginRes& response);
+  void HandleActLoginOutRes(const net::CSActLogoutRes& logout);
   static void InitOnLoginSuccess();
   // A role that is new to the game first sees the web page, if it was sent one.
   void OnRoleLoaded(const std::string& pageUrl);

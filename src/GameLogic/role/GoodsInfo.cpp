@@ -7,8 +7,7 @@
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/equip/longhun/LongHunConfigMgr.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/treasure/fabao/FaBaoConfigMgr.h"
 #include "GameLogic/treasure/lingqi/LingQiConfigMgr.h"
@@ -135,7 +134,7 @@ bool GoodsInfo::IsEquip(const GoodsInfo* info) {
 }
 
 bool GoodsInfo::IsWearing(const GoodsInfo* info) {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   if (!IsEquip(info) || role == nullptr) return false;
   const GoodsInfoPtr worn = role->EquipData().GetEquippedEquipDataByPos(info->EquipPos());
   return IsEquip(worn.get()) && worn->m_itemGID == info->m_itemGID;

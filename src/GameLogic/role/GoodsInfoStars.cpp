@@ -7,9 +7,7 @@
 namespace TzGame {
 namespace {
 
-std::span<const ResDef::EquipUpStarLvConfig> AllStarRows() {
-  return ItemConfigMgr::Instance().GetDictEquipStarLvConfig().RawList();
-}
+std::span<const ResDef::EquipUpStarLvConfig> AllStarRows() { return Table<ResDef::EquipUpStarLvConfig>().All(); }
 
 bool IsWakeUpPoint(uint32_t starLevel) {
   return ItemConfigMgr::Instance().GetEquipStarLvSuitConfig(starLevel) != nullptr;
@@ -34,7 +32,7 @@ int GoodsInfo::EquipWakeUpLv() const {
 // Walks the table and not the stars, because the server may send any star level.
 uint32_t GoodsInfo::EquipLastWakeUpStarLv() const {
   uint32_t last = 0;
-  for (const ResDef::EquipStarLvSuitConfig& suit : ItemConfigMgr::Instance().GetDictEquipStarLvSuitConfig().Data()) {
+  for (const ResDef::EquipStarLvSuitConfig& suit : Table<ResDef::EquipStarLvSuitConfig>()) {
     if (suit.SuitStarLv < m_equipStarLv) last = std::max(last, suit.SuitStarLv);
   }
   return last;

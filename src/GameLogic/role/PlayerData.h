@@ -43,7 +43,7 @@ struct ChapterInfo;
 // A notification shows the player a rise of the fight value; the answer to a login does not.
 enum class RoleDataSource { Login, Notification };
 
-// Reached through DataCenterSys::CurPlayerData(); it ends at logout, so hold it by Ref or not at all.
+// Reached through CurrentRole(); it ends at logout, so hold it by Ref or not at all.
 class PlayerData : public RefTarget {
   using CurrencyType = ResDef::CurrencyType;
 

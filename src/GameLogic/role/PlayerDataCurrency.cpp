@@ -1,7 +1,6 @@
 // The role's balances, their events, and what the player is offered when one falls short.
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorMath.h"
-#include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/config/ParamConfigMgr.h"
@@ -16,14 +15,13 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/ShopItemType.h"
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSNotifyXianYuanData.h"
 
 namespace TzGame {
@@ -116,18 +114,17 @@ bool PlayerData::CheckCurrencyEnough(CurrencyType type, uint32_t need, ShowTip s
     OfferToBuyGold(need - balance, onBuySuccess);
   } else {
     if (mayOffer && type == CURRENCY_DIAMOND) IShopUI::ShowQuickBuyUI();
-    UISys::Mgr().ShowTipMsg(TextDefine::ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg::GetCurrencyName(type));
+    Tip(TextDefine::ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg::GetCurrencyName(type));
   }
   return false;
 }
 
 void PlayerData::OfferToBuyGold(uint32_t missingGold, const Delegate<void()>& onBuySuccess) const {
   const int diamonds = QorMath::CeilToInt(static_cast<float>(missingGold) / static_cast<float>(GoldPerDiamond()));
-  const TextConfigMgr& texts = TextConfigMgr::Instance();
 
   NotEnoughConfirmParam offer;
-  offer.m_title = texts.GetText(TextDefine::ID_LABEL_GOLD_NOT_ENOUGH);
-  offer.m_content = texts.GetText(TextDefine::ID_LABEL_SURE_BUY_GOLD, diamonds);
+  offer.m_title = Tr(TextDefine::ID_LABEL_GOLD_NOT_ENOUGH);
+  offer.m_content = Tr(TextDefine::ID_LABEL_SURE_BUY_GOLD, diamonds);
   offer.m_cost = diamonds;
   offer.m_currencyType = CURRENCY_DIAMOND;
   offer.m_confirmCallback = {this, [this, diamonds, onBuySuccess] {
@@ -147,15 +144,14 @@ void PlayerData::ShowConfirmUICostDiamond(CurrencyType type, uint32_t cost, cons
   const bool asksFirst = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::IsOpenConfirmUICostDiamond) == 1;
   if (cost == 0 || type != CURRENCY_DIAMOND || !asksFirst) return onConfirm();
 
-  const TextConfigMgr& texts = TextConfigMgr::Instance();
   ButtonTipTitleConfirmUIParam question;
-  question.m_title = texts.GetText(TextDefine::ID_LABEL_CONFIRM_TITLE_COST_DIAMOND);
-  question.m_content = texts.GetText(TextDefine::ID_LABEL_CONFIRM_CONTENT_COST_DIAMOND, cost);
+  question.m_title = Tr(TextDefine::ID_LABEL_CONFIRM_TITLE_COST_DIAMOND);
+  question.m_content = Tr(TextDefine::ID_LABEL_CONFIRM_CONTENT_COST_DIAMOND, cost);
   question.m_pivotType = TextPivotType::Center;
   question.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
   question.m_arrBtnAction[ButtonTipTitleConfirmUIParam::kConfirmButton] = onConfirm;
   question.m_showOnceTag = "ShowConfirmUICostDiamond";
-  question.m_showOnceText = texts.GetText(TextDefine::ID_COLOR_COMM_CONFIRM_SHOW_ONCE);
+  question.m_showOnceText = Tr(TextDefine::ID_COLOR_COMM_CONFIRM_SHOW_ONCE);
   question.m_defaultIsOn = false;
   IConfirmUI::ShowTipTitleConfirmUI(question);
 }

@@ -3,8 +3,7 @@
 #include "GameLogic/config/ItemConfigData.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/ResDef/CurrencyType.h"
@@ -23,7 +22,7 @@ namespace TzGame {
 namespace {
 
 uint32_t RoleLevel() {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   return role != nullptr ? role->Level() : 1;
 }
 
@@ -83,7 +82,7 @@ bool PlayerEquipData::CheckCanReforgeByData(const GoodsInfo* piece) {
 }
 
 bool PlayerEquipData::CheckCanInlayByData(const GoodsInfo* piece) {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   if (role == nullptr || !GoodsInfo::IsEquip(piece) || piece->EquipCfg() == nullptr) return false;
 
   int holeNumber = 0;

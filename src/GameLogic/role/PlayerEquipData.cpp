@@ -9,8 +9,7 @@
 #include "GameLogic/events/IEquipUI.h"
 #include "GameLogic/mainui/home/GameMainButton.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerExpConfigMgr.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -70,7 +69,7 @@ void PlayerEquipData::UpdateEquipData(const net::CSEquipData& equipData, Owner o
   if (owner == Owner::CurrentRole) {
     m_isUnLockGameMainUIEquip = equipData.IsOpen != 0;
     if (m_isUnLockGameMainUIEquip) IEquipUI::UnLockGameMainUIBtn(GameMainButton::BtnRole);
-    if (const PlayerData* role = DataCenterSys::Instance().CurPlayerData()) {
+    if (const PlayerData* role = CurrentRole()) {
       role->FashionData().UpdateCurWearWeaponFashionType(GoodsInfo::IsNull(&Weapon()) ? 0 : Weapon().ItemID());
     }
   }
@@ -259,7 +258,7 @@ GoodsList PlayerEquipData::GetAllHorseSkillItemInfos(HorseSkillItems which) cons
 
 std::vector<const ResDef::StoneConfig*> PlayerEquipData::GetStoneConfigsByStoneType(ResDef::StoneType stoneType) const {
   std::vector<const ResDef::StoneConfig*> held;
-  for (const ResDef::StoneConfig& stone : ItemConfigMgr::Instance().GetStoneConfigDict().RawList()) {
+  for (const ResDef::StoneConfig& stone : Table<ResDef::StoneConfig>()) {
     if (stone.Type == static_cast<int>(stoneType) && GetItemNum(stone.ItemID) != 0) held.push_back(&stone);
   }
   return held;
@@ -274,7 +273,7 @@ void PlayerEquipData::RemoveAllNewEquipItemGid() const {
 }
 
 uint32_t PlayerEquipData::GetDailyDecomposeQiHun() {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   if (role == nullptr) return 0;
   const ResDef::PlayerExpConfig* row = PlayerExpConfigMgr::Instance().GetPlayerExpConfigSafely(role->Level());
   return row != nullptr ? row->DailyMaxHunQi : 0;

@@ -1,7 +1,6 @@
 // Grade, quality, suit and wake-up state of the six worn pieces taken together.
 #include "GameLogic/config/ItemConfigMgr.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/ResDef/EquipUpStarLvConfig.h"
@@ -43,7 +42,7 @@ GoodsInfoPtr PlayerEquipData::GetMinStarLvInfo() const {
 
 // It is the current role that must wear a full set, also when these records are a viewed role's.
 bool PlayerEquipData::CheckEquipWakeUp() const {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   if (role == nullptr || role->EquipData().GetEquippedCount() < WearSlots().size()) return false;
   const GoodsInfoPtr lowest = GetMinStarLvInfo();
   return lowest->EquipStarLv() >= lowest->EquipLastWakeUpStarLv();
@@ -78,7 +77,7 @@ uint32_t PlayerEquipData::EquipMaxUpStarNum(const GoodsInfo* piece) {
 
 uint32_t PlayerEquipData::EquipMaxUpStarNum(int wakeUpLv, EquipPosDefine position) {
   uint32_t stars = 0;
-  for (const ResDef::EquipUpStarLvConfig& row : ItemConfigMgr::Instance().GetDictEquipStarLvConfig().RawList()) {
+  for (const ResDef::EquipUpStarLvConfig& row : Table<ResDef::EquipUpStarLvConfig>()) {
     stars += row.WakeUpLv == wakeUpLv && row.EquipType == static_cast<uint32_t>(position);
   }
   return stars;

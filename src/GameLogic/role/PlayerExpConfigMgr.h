@@ -3,7 +3,6 @@
 
 #include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
-#include "QorProtoBase/ResDictionary.h"
 
 namespace TzGame {
 
@@ -15,9 +14,6 @@ class PlayerExpConfigMgr : public Singleton<PlayerExpConfigMgr> {
   const ResDef::PlayerExpConfig* GetPlayerExpConfigSafely(uint32_t level) const;
   // The current role's stamina has reached its cap, or has none.
   bool IsHeroStmaMax() const;
-
- private:
-  ResDictionary<uint32_t, ResDef::PlayerExpConfig> m_dicExpConfig{&ResDef::PlayerExpConfig::Level};
 };
 
 }  // namespace TzGame

@@ -1,13 +1,13 @@
 #include "GameLogic/ui/ConfirmParams.h"
 
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/app/TextConfigMgr.h"
+#include "GameLogic/app/Tr.h"
 
 namespace TzGame {
 
 ButtonTipTitleConfirmUIParam::ButtonTipTitleConfirmUIParam() {
-  m_arrBtnName[kCancelButton] = TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_COMM_CANCEL);
-  m_arrBtnName[kConfirmButton] = TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_COMM_CONFIRM);
+  m_arrBtnName[kCancelButton] = Tr(TextDefine::ID_LABEL_COMM_CANCEL);
+  m_arrBtnName[kConfirmButton] = Tr(TextDefine::ID_LABEL_COMM_CONFIRM);
 }
 
 ButtonTipTitleConfirmUIParam::ButtonTipTitleConfirmUIParam(std::string content, std::string title)

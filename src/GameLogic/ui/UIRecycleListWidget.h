@@ -1,4 +1,5 @@
-// A long list of which only the rows in view are alive. It is created on the object that has the RecyclingList.
+// A long list with rows of several kinds; for one kind RecycledCells is shorter. It is created on the object that has
+// the RecyclingList.
 //
 //   m_list = CreateWidget<UIRecycleListWidget<RankRow>>(m_scrollRanks);
 //   m_list->fill(m_ranks.size(), [this](RankRow& row, int index) { row.SetRank(m_ranks[index]); });

@@ -100,25 +100,6 @@ class UIWindowBase : public UIBase, public std::enable_shared_from_this<UIWindow
     return CreateWidgetByTemplate<T>(original, parent);
   }
 
-  // Creates or destroys cells until the list has `count`; it stays shorter when their template is missing.
-  template <class T>
-  void AdjustIconNum(std::vector<Ref<T>>& cells, size_t count, SceneObject* parent,
-                     const SceneObject* original = nullptr) {
-    RemoveUnuseItem(cells, count);
-    while (cells.size() < count) {
-      T* cell = CreateCell<T>(original, parent);
-      if (cell == nullptr) return;
-      cells.emplace_back(cell);
-    }
-  }
-  template <class T>
-  static void RemoveUnuseItem(std::vector<Ref<T>>& cells, size_t count) {
-    for (size_t i = count; i < cells.size(); ++i) {
-      if (cells[i]) cells[i]->Destroy();
-    }
-    if (cells.size() > count) cells.resize(count);
-  }
-
  protected:
   // The four creation hooks, in their order. The first is generated from the template and binds the members.
   virtual void ScriptGenerator(SceneObject& /*root*/) {}

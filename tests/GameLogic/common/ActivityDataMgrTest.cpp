@@ -2,11 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "GameBase/CSMsgResult.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
-#include "GameProto/net/CSPkg.h"
 
 namespace TzGame {
 namespace {
@@ -38,8 +36,7 @@ TEST(ActivityDataMgr, EachPushReplacesTheListAndTheFirstEntryDecides) {
   for (const auto& [situation, entries, isOpen, isOpenOrInGrace, runningId, endedId] : cases) {
     SCOPED_TRACE(situation);
     TimeUtil::SetServerTime(1000, 0);
-    const net::CSPkg push{net::CSNotifyActivityOpenConfig{entries}};
-    activities.OnActivityOpenConfig(CSMsgResult::NoError, &push);
+    activities.OnActivityOpenConfig({entries});
     EXPECT_EQ(activities.IsActivtyOpen(kType), isOpen);
     EXPECT_EQ(activities.IsActivtyOpenAndDelay(kType), isOpenOrInGrace);
     EXPECT_EQ(idOf(activities.GetActivityEntry(kType)), runningId);

@@ -157,6 +157,8 @@ TEST_F(RewardWindows, ThePopUpSortsByQualityAndScrollsFromFiveOn) {
 
   TapOn(window->m_rectRoot1.object()->Children().front());
   EXPECT_TRUE(window);
+  ASSERT_TRUE(UISys::Mgr().GetUIWindowByType("EquipPropertyTipsUI"));
+  UISys::Mgr().CloseWindow("EquipPropertyTipsUI");
   const Vector2 onTheHint = UiRect::Of(window->FindChild("bkg/hint"))->CenterOnScreen();
   Pointer::Press(0, onTheHint);
   Pointer::Release(0, onTheHint);

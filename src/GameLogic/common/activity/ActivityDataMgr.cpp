@@ -2,8 +2,6 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/ICommUI.h"
-#include "GameProto/net/CSNotifyActivityOpenConfig.h"
-#include "GameProto/net/CSPkg.h"
 
 namespace TzGame {
 namespace {
@@ -18,10 +16,8 @@ bool IsOpenUntil(const Entry& entry, uint32_t endTime) {
 
 }  // namespace
 
-void ActivityDataMgr::OnActivityOpenConfig(CSMsgResult, const net::CSPkg* package) {
-  if (!package) return;
-  const List<Entry>& entries = package->Body.Get<net::CSNotifyActivityOpenConfig>().ActivityList;
-  m_listOpenActivityList.assign(entries.begin(), entries.end());
+void ActivityDataMgr::OnActivityOpenConfig(const net::CSNotifyActivityOpenConfig& config) {
+  m_listOpenActivityList.assign(config.ActivityList.begin(), config.ActivityList.end());
   ICommUI::OnActivityOpenChg();
 }
 

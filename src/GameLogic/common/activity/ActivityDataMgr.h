@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "GameLogic/app/Singleton.h"
-#include "GameLogic/net/CSMsgDelegate.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/CSActivityOpenEntry.h"
+#include "GameProto/net/CSNotifyActivityOpenConfig.h"
 
 namespace TzGame {
 
@@ -14,7 +14,7 @@ namespace TzGame {
 class ActivityDataMgr : public Singleton<ActivityDataMgr> {
  public:
   // Replaces the whole list, whatever the result.
-  void OnActivityOpenConfig(CSMsgResult result, const net::CSPkg* package);
+  void OnActivityOpenConfig(const net::CSNotifyActivityOpenConfig& config);
   void OnRoleLogout() { m_listOpenActivityList.clear(); }
 
   // The first entry of the type alone decides; one with the OpenTime 0 is always open.

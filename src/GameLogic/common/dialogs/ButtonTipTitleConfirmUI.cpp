@@ -1,6 +1,6 @@
 #include "GameLogic/common/dialogs/ButtonTipTitleConfirmUI.h"
 
-#include "GameLogic/app/TextConfigMgr.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/dialogs/ButtonConfirmUIMgr.h"
 #include "GameLogic/events/IChatUI.h"
 
@@ -15,9 +15,7 @@ constexpr float kCostLineHeight = 32;
 constexpr float kWidthOfOneOfThreeButtons = 168;
 constexpr std::string_view kLoneButtonSprite = "btn_jade";
 
-std::string TextOr(const std::string& text, TextDefine fallback) {
-  return text.empty() ? TextConfigMgr::Instance().GetText(fallback) : text;
-}
+std::string TextOr(const std::string& text, TextDefine fallback) { return text.empty() ? Tr(fallback) : text; }
 
 void ShowIfNamed(const ImageHandle& image, const std::string& sprite) {
   image.show(!sprite.empty());

@@ -1,5 +1,6 @@
 #include "GameLogic/common/dialogs/NotEnoughConfirmUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 
@@ -8,7 +9,7 @@ namespace {
 
 constexpr TextDefine kNoText{};
 
-std::string TextOf(TextDefine id) { return id == kNoText ? "" : TextConfigMgr::Instance().GetText(id); }
+std::string TextOf(TextDefine id) { return id == kNoText ? "" : Tr(id); }
 
 }  // namespace
 

@@ -1,11 +1,10 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 
 #include "GameBase/ui/RichTextCfgHelper.h"
-#include "GameLogic/app/TextConfigMgr.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/ui/UISpriteHelper.h"
-#include "GameProto/TextDefine.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame::UICommonCfg {
@@ -23,7 +22,7 @@ struct SpriteTool : ISpriteTool {
   }
 };
 
-std::string TableText(TextDefine id) { return TextConfigMgr::Instance().GetText(id); }
+std::string TableText(TextDefine id) { return Tr(id); }
 
 const ItemConfigData* ItemOf(CurrencyType currency) {
   return ItemConfigDataMgr::Instance().GetItemConfig(ItemConfigMgr::Instance().GetItemIdByCurrencyType(currency));
@@ -77,10 +76,9 @@ std::string RemoveColorFormat(std::string_view text) {
 }
 
 std::string GetCurrencyColor(CurrencyType currency, const std::string& amount, RealMoney realMoney) {
-  const TextConfigMgr& texts = TextConfigMgr::Instance();
-  if (realMoney == RealMoney::Yes) return texts.GetText(TextDefine::ID_COLOR_COMM_MONEY, amount);
-  if (currency == CurrencyType::CURRENCY_GOLD) return texts.GetText(TextDefine::ID_COLOR_COMM_GOLD, amount);
-  if (currency == CurrencyType::CURRENCY_DIAMOND) return texts.GetText(TextDefine::ID_COLOR_COMM_DIAMOND, amount);
+  if (realMoney == RealMoney::Yes) return Tr(TextDefine::ID_COLOR_COMM_MONEY, amount);
+  if (currency == CurrencyType::CURRENCY_GOLD) return Tr(TextDefine::ID_COLOR_COMM_GOLD, amount);
+  if (currency == CurrencyType::CURRENCY_DIAMOND) return Tr(TextDefine::ID_COLOR_COMM_DIAMOND, amount);
   return amount;
 }
 

@@ -1,7 +1,6 @@
 // The sprites, names and colours of the qualities.
-#include "GameLogic/app/TextConfigMgr.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameProto/TextDefine.h"
 
 namespace TzGame::UICommonCfg {
 namespace {
@@ -71,7 +70,7 @@ const QualitySprites& SpritesOf(ColorQuality quality) {
 
 std::string TextOf(ColorQuality quality, TextDefine QualityTexts::*column) {
   const size_t index = static_cast<size_t>(quality) - static_cast<size_t>(ColorQuality::COLOR_BAI);
-  return TextConfigMgr::Instance().GetText(kTexts[index < std::size(kTexts) ? index : 0].*column);
+  return Tr(kTexts[index < std::size(kTexts) ? index : 0].*column);
 }
 
 }  // namespace
@@ -92,7 +91,7 @@ std::string GetEquipQualityName(ColorQuality quality) { return TextOf(quality, &
 
 std::string GetColorText(ColorQuality quality, ColorEnd end) {
   if (quality == ColorQuality::COLOR_GOLD && end == ColorEnd::Bottom) {
-    return TextConfigMgr::Instance().GetText(ID_LABEL_COLOR_DESC_GOLDEN_BOTTOM);
+    return Tr(ID_LABEL_COLOR_DESC_GOLDEN_BOTTOM);
   }
   return TextOf(quality, &QualityTexts::colorCode);
 }

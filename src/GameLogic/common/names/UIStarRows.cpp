@@ -4,8 +4,7 @@
 #include "GameLogic/equip/longhun/LongHunInfo.h"
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 
 namespace TzGame::UICommonCfg {
@@ -53,7 +52,7 @@ void SetEquipStar(const GoodsInfo& piece, FashionStarNode& row) {
 }
 
 void SetEquipStar(const LongHunInfo& piece, FashionStarNode& row) {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   DrawWakeUpStage(piece, role ? role->LongHunData().EquipMaxUpStarNum(&piece) : 0, GetLongHunStarImageName, row);
 }
 

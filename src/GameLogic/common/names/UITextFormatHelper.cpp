@@ -1,15 +1,13 @@
 #include "GameLogic/common/names/UITextFormatHelper.h"
 
-#include "GameLogic/app/TextConfigMgr.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
-#include "GameProto/TextDefine.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/role/CurrentRole.h"
 
 namespace TzGame::UITextFormatHelper {
 namespace {
 
 std::string WithWorld(const std::string& name, uint32_t worldId) {
-  return TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_COMM_PLAYRT_NAME_FORMAT, name, worldId);
+  return Tr(TextDefine::ID_LABEL_COMM_PLAYRT_NAME_FORMAT, name, worldId);
 }
 
 }  // namespace
@@ -19,7 +17,7 @@ std::string SetPlayerNameFormat(const std::string& name, uint32_t worldId) {
 }
 
 std::string SetChatPlayerNameFormat(const std::string& name, uint32_t worldId, net::CS_CHAT_TYPE chatType) {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   if (role == nullptr) return "";
   if (chatType == net::CS_CHAT_TYPE::CS_CHAT_GLOBAL) return WithWorld(name, worldId);
   if (chatType == net::CS_CHAT_TYPE::CS_CHAT_WORLD || worldId == role->WorldID()) return name;

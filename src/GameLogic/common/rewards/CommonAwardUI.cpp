@@ -30,8 +30,7 @@ class CommonAwardUIItem : public CommonAwardUIItem_tpl {
 };
 
 void CommonAwardUI::SetValue(const net::CSBootyAwardList& awards) {
-  AdjustIconNum(m_awardItems, awards.AwardItem.size(), m_tfContent.object(), m_goItem);
-  for (size_t i = 0; i < m_awardItems.size(); ++i) m_awardItems[i]->SetValue(awards.AwardItem[i]);
+  m_awardItems.fill(*this, m_tfContent, awards.AwardItem, &CommonAwardUIItem::SetValue, m_goItem);
   FitToContent(m_scrollAwards, m_tallestList);
   m_btnAgain.show(false);
 }

@@ -1,6 +1,7 @@
 // The awards of a lottery or a wheel, with a button to take them and perhaps one to draw again.
 #pragma once
 
+#include "GameLogic/ui/Cells.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "UI/common/Rewards.ui.h"
 
@@ -28,7 +29,7 @@ class CommonAwardUI : public CommonAwardUI_tpl {
  private:
   void OnCreate() override;
 
-  std::vector<Ref<CommonAwardUIItem>> m_awardItems;
+  Cells<CommonAwardUIItem> m_awardItems;
   Delegate<void()> m_drawAgain;
   float m_tallestList = 0;
 };

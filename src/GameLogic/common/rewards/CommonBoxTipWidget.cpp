@@ -42,8 +42,7 @@ class CommonBoxTipItem : public CommonBoxTipItem_tpl {
 
 void CommonBoxTipWidget::SetValue(const net::CSBootyAwardList& awards, Vector3 touchedWorldPosition) {
   if (IsDestroyed()) return;
-  AdjustIconNum(m_rows, awards.AwardItem.size(), m_tfContent.object(), m_itemBox);
-  for (size_t i = 0; i < m_rows.size(); ++i) m_rows[i]->SetValue(awards.AwardItem[i]);
+  m_rows.fill(*this, m_tfContent, awards.AwardItem, &CommonBoxTipItem::SetValue, m_itemBox);
   FitToContent(m_scrollRows, kTallestList);
   PointAt(touchedWorldPosition);
 }

@@ -1,6 +1,7 @@
 // A bubble that lists the contents of a box above the place that the player touched.
 #pragma once
 
+#include "GameLogic/ui/Cells.h"
 #include "UI/common/Rewards.ui.h"
 
 namespace net {
@@ -20,7 +21,7 @@ class CommonBoxTipWidget : public CommonBoxTipWidget_tpl {
   void OnCreate() override;
   void PointAt(Vector3 worldPosition);
 
-  std::vector<Ref<CommonBoxTipItem>> m_rows;
+  Cells<CommonBoxTipItem> m_rows;
 };
 
 }  // namespace TzGame

@@ -2,6 +2,7 @@
 
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/CommonChooseSaveData.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
@@ -77,9 +78,9 @@ void CommonChooseUI::OnDestroy() {
 
 void CommonChooseUI::FillRows() {
   const QualityNamer nameOf = NamerOf(m_param->m_ChooseType);
-  AdjustIconNum(m_rows, nameOf ? kQualityCount : 0, m_rectContent.object(), m_itemGou);
+  m_rows.resize(*this, m_rectContent, nameOf ? kQualityCount : 0, m_itemGou);
   int index = static_cast<int>(ColorQuality::COLOR_BAI);
-  for (ChooseItem* row : m_rows) {
+  for (ChooseItem* row : m_rows.all()) {
     const auto quality = static_cast<ColorQuality>(index);
     row->Init(nameOf(quality), UICommonCfg::GetQualityColor(quality), index);
     row->RefreshChoose(IsChosen(index));
@@ -89,7 +90,7 @@ void CommonChooseUI::FillRows() {
 
 void CommonChooseUI::Confirm() {
   if (!m_param) return Close();
-  if (m_chosen.empty()) return UISys::Mgr().ShowTipMsg(m_param->m_notChooseTips);
+  if (m_chosen.empty()) return Tip(m_param->m_notChooseTips);
   m_param->OkBtnCb(std::vector(m_chosen));
   Close();
 }

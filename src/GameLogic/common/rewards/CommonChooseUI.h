@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "GameLogic/common/rewards/CommonChooseParam.h"
+#include "GameLogic/ui/Cells.h"
 #include "UI/common/Rewards.ui.h"
 
 namespace TzGame {
@@ -28,7 +29,7 @@ class CommonChooseUI : public CommonChooseUI_tpl {
 
   std::optional<CommonChooseParam> m_param;
   std::vector<int> m_chosen;
-  std::vector<Ref<ChooseItem>> m_rows;
+  Cells<ChooseItem> m_rows;
 };
 
 }  // namespace TzGame

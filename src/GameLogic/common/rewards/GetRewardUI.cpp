@@ -42,12 +42,12 @@ void GetRewardUI::Init(BootyBaseShowDataList rewards) {
   const bool scrolls = rewards.size() > kMostInARow;
   m_rectRoot1.show(!scrolls);
   m_rectRoot2.show(scrolls);
-  std::vector<Ref<RewardItemEx>>& cells = scrolls ? m_scrollCells : m_rowCells;
-  AdjustIconNum(cells, rewards.size(), scrolls ? m_rectRoot2Content.object() : m_rectRoot1.object(), m_itemReward);
-  for (size_t i = 0; i < cells.size(); ++i) {
-    cells[i]->InitItem(rewards[i]);
-    cells[i]->SetCallBack([reward = std::move(rewards[i])](RewardItemEx&) { ShowItemTip(reward); });
-  }
+  const auto fillCell = [](RewardItemEx& cell, const BootyBaseShowData& reward) {
+    cell.InitItem(reward);
+    cell.SetCallBack([reward](RewardItemEx&) { ShowItemTip(reward); });
+  };
+  scrolls ? m_scrollCells.fill(*this, m_rectRoot2Content, rewards, fillCell, m_itemReward)
+          : m_rowCells.fill(*this, m_rectRoot1, rewards, fillCell, m_itemReward);
   if (scrolls) FitToContent(m_rectRoot2, m_tallestScrollView);
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "GameLogic/common/rewards/RewardItemEx.h"
+#include "GameLogic/ui/Cells.h"
 #include "UI/common/Rewards.ui.h"
 
 namespace net {
@@ -24,8 +25,8 @@ class GetRewardUI : public GetRewardUI_tpl {
   void OnCreate() override;
 
  private:
-  std::vector<Ref<RewardItemEx>> m_rowCells;
-  std::vector<Ref<RewardItemEx>> m_scrollCells;
+  Cells<RewardItemEx> m_rowCells;
+  Cells<RewardItemEx> m_scrollCells;
   float m_tallestScrollView = 0;
 };
 

@@ -5,8 +5,8 @@
 #include "GameLogic/mainui/home/ChangeNameUI.h"
 #include "GameLogic/mainui/home/GameWorldTip.h"
 #include "GameLogic/mainui/home/RoleSummaryUI.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
@@ -14,9 +14,9 @@ namespace {
 
 void ShowChangeNameUI() {
   const int dailyLimit = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RenameCardDailyUseNum);
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   if (role == nullptr || role->DailyRoleRenameCount() >= dailyLimit) {
-    return UISys::Mgr().ShowTipMsg(TextDefine::ID_TIPS_CHANGE_NAME_NUM_LIMIT, dailyLimit);
+    return Tip(TextDefine::ID_TIPS_CHANGE_NAME_NUM_LIMIT, dailyLimit);
   }
   UISys::Mgr().ShowWindow<ChangeNameUI>();
 }

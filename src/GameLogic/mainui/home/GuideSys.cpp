@@ -1,13 +1,12 @@
 #include "GameLogic/mainui/home/GuideSys.h"
 
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 
 namespace TzGame {
 
 bool GuideSys::HavePassGuide() const {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   return role != nullptr && role->IsFinGuide;
 }
 

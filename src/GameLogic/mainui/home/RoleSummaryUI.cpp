@@ -1,11 +1,10 @@
 #include "GameLogic/mainui/home/RoleSummaryUI.h"
 
-#include "GameLogic/app/TextConfigMgr.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/WorldDirMgr.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/CSActorAttrData.h"
 #include "QorProtoBase/Numbers.h"
 
@@ -14,9 +13,7 @@ namespace {
 
 void ShowValue(const ObjectHandle& row, const std::string& value) { row.find<TextHandle>("value").text(value); }
 
-void ShowCount(const ObjectHandle& row, uint64_t count) {
-  ShowValue(row, TextConfigMgr::Instance().GetThousandFormatStr(count));
-}
+void ShowCount(const ObjectHandle& row, uint64_t count) { ShowValue(row, ShortCount(count)); }
 
 void ShowPercent(const ObjectHandle& row, float share) { ShowValue(row, Format("{0}%", RoundHalfEven(share * 100))); }
 
@@ -30,7 +27,7 @@ void RoleSummaryUI::OnCreate() {
 }
 
 void RoleSummaryUI::Fill() {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const PlayerData* role = CurrentRole();
   if (role == nullptr) return;
   FillIdentity(*role);
   FillNumbers(*role);
@@ -40,7 +37,7 @@ void RoleSummaryUI::FillIdentity(const PlayerData& role) {
   m_imgHead.sprite(role.BodyType() == ResDef::RoleBodyType::ROLE_BODY_FEMALE ? "head_fairy" : "head_hero");
   m_textName.text(role.roleName());
   m_textLevel.number(role.Level());
-  m_textFightVal.text(TextConfigMgr::Instance().GetThousandFormatStr(role.FightVal()));
+  m_textFightVal.text(ShortCount(role.FightVal()));
 
   const WorldInfo* world = DataCenterSys::Instance().DirMgr().GetWorldInfo(static_cast<int>(role.WorldID()));
   ShowValue(m_goWorld, world ? world->name : ToText(role.WorldID()));

@@ -3,13 +3,13 @@
 #pragma once
 
 #include "GameLogic/app/Singleton.h"
-#include "GameLogic/net/CSMsgDelegate.h"
+#include "GameProto/net/CSPetDataRes.h"
 
 namespace TzGame {
 
 class PetNetMgr : public Singleton<PetNetMgr> {
  public:
-  void PetDataRes(CSMsgResult, const net::CSPkg*) {}
+  void PetDataRes(const net::CSPetDataRes&) {}
 };
 
 }  // namespace TzGame

@@ -2,8 +2,8 @@
 
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/net/Ask.h"
 #include "GameLogic/net/GameClient.h"
-#include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/root/gm/GmCmdHandle.h"
 #include "GameProto/net/CSGMReq.h"
 #include "QorProtoBase/Text.h"
@@ -24,7 +24,7 @@ void ClientGm::ExcuteGM(std::string_view line) {
 
   DLogger::Info("input : {0}", line);
   if (line.starts_with('$')) return HandleClientGM(line.substr(1));
-  GameClient::Instance().SendCSMsg(ProtoUtil::BuildCSMsg(net::CSGMReq{.input = std::string(line)}));
+  Tell(net::CSGMReq{.input = std::string(line)});
 }
 
 void ClientGm::HandleClientGM(std::string_view gmText) {

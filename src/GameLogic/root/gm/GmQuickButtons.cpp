@@ -35,7 +35,7 @@ void GrantAllMoves() {
 }
 
 void GrantAllMounts() {
-  for (const ResDef::FashionConfig& fashion : ItemConfigMgr::Instance().GetDicFashionCfg().RawList()) {
+  for (const ResDef::FashionConfig& fashion : Table<ResDef::FashionConfig>()) {
     if (fashion.FashionType != ResDef::FashionType::HorseFashionType || fashion.ShowType == 1) continue;
     if (fashion.ActiveData.ActiveType == ResDef::FashionActiveType::GoodActiveType) {
       Route("additem {0} 1", fashion.ActiveData.ConditionParam1);

@@ -1,7 +1,6 @@
 #include "GameLogic/ui/waiting/WaitOtherUI.h"
 
-#include "GameLogic/app/TextConfigMgr.h"
-#include "GameProto/TextDefine.h"
+#include "GameLogic/app/Tr.h"
 
 namespace TzGame {
 namespace {
@@ -18,7 +17,7 @@ void WaitOtherUI::OnCreate() {
 
 void WaitOtherUI::ShowNextDots() {
   m_dotCount = (m_dotCount + 1) % (kMostDots + 1);
-  m_text.text(TextConfigMgr::Instance().GetText(TextDefine::ID_LABEL_WAIT_OTHER_DESC, std::string(m_dotCount, '.')));
+  m_text.text(Tr(TextDefine::ID_LABEL_WAIT_OTHER_DESC, std::string(m_dotCount, '.')));
 }
 
 }  // namespace TzGame
