@@ -118,7 +118,11 @@ std::string Styled(T value, std::string_view style) {
     case 'F':
     case 'f': number.RoundTo(digits.value_or(2)); break;
     case 'G':
-    case 'g': number.RoundToSignificant(std::max<size_t>(digits.value_or(kFloatDigits), 1)); break;
+    case 'g':
+      // From the float's exact value: its shortest form is rounded already, and 7.5000005 would go up.
+      if constexpr (std::is_same_v<T, float>) number = Decimal(double{value});
+      number.RoundToSignificant(std::max<size_t>(digits.value_or(kFloatDigits), 1));
+      break;
     case 'N':
     case 'n':
       number.RoundTo(digits.value_or(2));

@@ -20,7 +20,8 @@ TEST_F(Controls, AButtonThatIsSwitchedOffSwallowsTheClick) {
   std::string trace;
   ObjectHandle(&window).click([&trace] { trace += "window "; });
   const ButtonHandle button(window.Find("m_btn"));
-  button.click([&trace] { trace += "first "; });
+  button->onClick += [&trace] { trace += "first "; };
+  button.click([&trace] { trace += "replaced "; });
   button.click([&trace] { trace += "second "; });
   EXPECT_EQ(Tap(*button.object()), "");
   button.interactable(false);

@@ -30,6 +30,7 @@ TEST(ResourceService, EveryTableAndTemplateLoadsFromThePackageAloneAndIsFreedAga
     for (const ContentFile& content : ReadContentFolder(folder)) {
       const std::string& path = content.file.path;
       if (!path.starts_with("Config/ResBin") && !path.ends_with(".ui")) continue;
+      if (path.starts_with("UI/models/")) continue;  // the viewer's alone
       for (const std::string& resPath : content.file.assetNames) {
         EXPECT_TRUE(DResources::LoadResourceAsset(resPath, AssetType::Any())) << resPath;
         ++loaded;
