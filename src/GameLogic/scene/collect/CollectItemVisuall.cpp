@@ -39,9 +39,10 @@ void CollectItemVisuall::OnEntityEvent(BattleCore::EntityVisualEvent eventId,
   if (!m_go) return;
   switch (eventId) {
     using enum BattleCore::EntityVisualEvent;
-    case BASE_TRANSFROM_CHANGE: m_binder.Sync(); return Sort();
-    // An item gets its place only after its visual has been made.
-    case BASE_TRANSFROM_INIT_POS: m_binder.SyncInit(); return Sort();
+    case BASE_TRANSFROM_CHANGE:
+      // An item gets its place only after its visual has been made, and must not be seen to fly there.
+      std::exchange(m_isPlaced, true) ? m_binder.Sync() : m_binder.SyncInit();
+      return Sort();
     case LEVEL_COLLECTITEM_DATA_CHG:
       if (m_entity.ItemState() == BattleCore::CollectItemState::Collected) m_go->SetActive(false);
       return;

@@ -1,8 +1,6 @@
 // What is seen of a pick-up on the map: a bead of experience, or the icon of what it gives over a shadow.
 #pragma once
 
-#include <optional>
-
 #include "BattleCore/kernel/entity/IEntityVisual.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/scene/EntityTransformBinder.h"
@@ -28,6 +26,7 @@ class CollectItemVisuall final : public BattleCore::IEntityVisual {
   const BattleCore::CollectItemEntity& m_entity;
   Ref<SceneObject> m_go;
   EntityTransformBinder m_binder;
+  bool m_isPlaced = false;
   int m_lastTipsTime = 0;  // server seconds
 };
 

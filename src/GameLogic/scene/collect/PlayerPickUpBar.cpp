@@ -1,8 +1,9 @@
 #include "GameLogic/scene/collect/PlayerPickUpBar.h"
 
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/levels/items/CollectItemEntity.h"
-#include "GameLogic/battle/flow/BattleSys.h"
+
 #include "GameLogic/scene/actor/GameActor.h"
 
 namespace TzGame {
@@ -26,7 +27,7 @@ void PlayerPickUpBar::HandPickUpItem() {
 
 void PlayerPickUpBar::LateUpdate() {
   if (!m_tag.Node().shown()) return;
-  const float elapsed = BattleSys::Instance().GetBattleTime() - m_startTime;
+  const float elapsed = OwnActor().BindEntity->Context().time.AsFloat() - m_startTime;
   if (m_pickTime <= 0 || elapsed > m_pickTime) return m_tag.Node().show(false);
   m_tag.PlaceOver(OwnActor());
   m_imgProgress.fill(elapsed / m_pickTime);

@@ -108,6 +108,15 @@ TEST_F(Actors, ANewBodyTakesOverGearAndPoseAndTheOldOneGoesBackBare) {
   for (const char* gear : {"Sword", "Pendant", "WingCrane", "eff_spirit"}) EXPECT_EQ(oldBody->FindBelow(gear), nullptr);
 }
 
+TEST_F(Actors, TheSettingsHideATreasuresEffectButNotTheTreasure) {
+  DressFully();
+  BeginBattle();
+  EffectForbiddenSys::Instance().IsForbiddenMagicWeapon = true;
+  Hero().Display().MarkModelDirty();
+  RunFrame();
+  EXPECT_THAT((std::array{CountShown("Gourd"), CountShown("eff_treasure")}), ElementsAre(2, 0));
+}
+
 TEST_F(Actors, APetShowsItsCostumeBeforeItsVariation) {
   TestTables tables;
   tables.PutJson<ResDef::PetFationModelConfig>(R"([{"PetFationID": 5, "PetModelID": 233}])");
