@@ -6,6 +6,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/scene/effect/EffectSys.h"
+#include "GameLogic/ui/UISys.h"
 #include "Support/startup/ShownBattle.h"
 
 namespace TzGame {
@@ -15,6 +16,7 @@ class CrowdedFight : public ShownBattle {
  public:
   CrowdedFight() {
     SetUp();
+    UISys::Mgr().CloseAllWindow(CloseReason::Clear);
     script = BattleRunner::Script::Parse("hp 90000000\nattack 1\nlearn 1\nlearn 6\nlearn 11\nlearn 14");
     BattleSys::Instance().GetCameraMgr()->OnEnterBattle();
     DResources::AllocObject("Level/MapBamboo", nullptr);

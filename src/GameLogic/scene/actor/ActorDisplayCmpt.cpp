@@ -114,6 +114,11 @@ void ActorDisplayCmpt::SetModelVisibleByType(bool visible, ModelType type) {
   if (const ActorModel* model = FindModel(type)) model->SetVisibleByType(visible);
 }
 
+float ActorDisplayCmpt::GetHpBarHeight() const {
+  const ResDef::ModelConfig* mount = m_displayInfo.HorseModelConfig;
+  return m_displayInfo.GetModelCfgHigh() + (mount ? mount->CapsuleHeight : 0);
+}
+
 void ActorDisplayCmpt::RefreshStaticDummyPos() {
   m_actorDummyPoint.Refresh(OwnActor().GoModel());
   const auto place = [this](DummyPoint dummy, float shareOfHeight) {

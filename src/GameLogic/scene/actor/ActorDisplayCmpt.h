@@ -39,7 +39,8 @@ class ActorDisplayCmpt final : public ActorCmpt {
   // For the magic treasures and the spirit's effect alone.
   void SetModelVisibleByType(bool visible, ModelType type);
 
-  float GetHpBarHeight() const { return m_displayInfo.GetModelCfgHigh(); }
+  // The body's height, and that of its mount.
+  float GetHpBarHeight() const;
   void RefreshStaticDummyPos();
 
   // Runs by itself; a window may call it to have a pooled model at once.
