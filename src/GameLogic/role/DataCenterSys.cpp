@@ -21,6 +21,7 @@
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/AccountData.h"
 #include "GameLogic/login/WorldDirMgr.h"
+#include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/PlayerData.h"
@@ -124,7 +125,7 @@ void DataCenterSys::DropRole() {
   LogOutEach<SaoDangDataMgr, GuaJiDataMgr, ActivityDataMgr, ShopDataMgr, MailDataMgr, PlayerRankDataMgr,
              QunYingDataMgr>();
   Engine::Guarded([] { ImageLoaderMgr::Instance().ClearData(); });
-  LogOutEach<AdDataMgr>();
+  LogOutEach<AdDataMgr, GuideSys>();
 
   m_curPlayerData.reset();
   m_isActLoginOver = false;

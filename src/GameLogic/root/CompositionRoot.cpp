@@ -76,7 +76,7 @@
 #include "GameLogic/mainui/head/HeadNetMgr.h"
 #include "GameLogic/mainui/head/HeadSettingUIController.h"
 #include "GameLogic/mainui/home/GameMainUIController.h"
-#include "GameLogic/mainui/home/LevelUpUIController.h"
+#include "GameLogic/mainui/levelup/LevelUpUIController.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/mainui/unlock/FuncOpenUIController.h"
 #include "GameLogic/mainui/unlock/UnlockUIController.h"

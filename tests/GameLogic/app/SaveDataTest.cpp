@@ -1,5 +1,6 @@
 #include "Engine/Io/Preferences.h"
 #include "GameLogic/app/save/SaveRecords.h"
+#include "GameLogic/common/activity/NewActivityRedSaveData.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
@@ -47,10 +48,10 @@ TEST_F(SaveData, StoredSettingsArePaddedAndUnreadableOnesLeaveTheDefaults) {
 
 TEST_F(SaveData, ValuesComeBackAsTheyWereSaved) {
   auto activities = Loaded<NewActivityRedSaveData>("");
-  activities.m_recordDic.Set("7412", -2);
+  activities.m_recordDic["7412"] = -2;
   activities.Save();
   EXPECT_EQ(GetString("record"), R"({"7412":4294967294})");
-  EXPECT_EQ(Loaded<NewActivityRedSaveData>(GetString("record")).m_recordDic.At("7412"), -2);
+  EXPECT_EQ(Loaded<NewActivityRedSaveData>(GetString("record")).m_recordDic.at("7412"), -2);
 
   const auto actor = Loaded<ActorSaveData>(R"({"CurCustomBossID":3})");
   EXPECT_EQ(actor.CurCustomBossID, 3);

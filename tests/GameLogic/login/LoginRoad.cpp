@@ -9,6 +9,7 @@
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/UISys.h"
+#include "standin/play/Hooks.h"
 
 namespace TzGame {
 namespace {
@@ -19,6 +20,10 @@ SceneObject* RootOf(std::string_view window) {
 }
 
 }  // namespace
+
+LoginRoad::LoginRoad() {
+  StandIn::OnNewRole(client.Server(), [](StandIn::Player& role) { role.Base().IsFinGuide = 1; });
+}
 
 void LoginRoad::ReachLoginScreen() {
   if (log) return;
@@ -50,7 +55,7 @@ void LoginRoad::ReachRoleCreation() {
 void LoginRoad::ReachGame() {
   ReachRoleCreation();
   Tap(kCreation, "m_rectContainer/m_btnCommit");
-  Await("the role's data", [] { return IsOpen(kSummary) && !IsOpen("LoadingUI"); });
+  Await("the role's data", [] { return IsOpen(kHome) && !IsOpen("LoadingUI"); });
 }
 
 void LoginRoad::SignIn(const std::string& user, const std::string& password) {

@@ -23,10 +23,13 @@ class LoginRoad : public testing::Test {
  protected:
   static constexpr const char* kLogin = "MainLoginUI";
   static constexpr const char* kCreation = "InputRoleNameUI";
-  static constexpr const char* kSummary = "RoleSummaryUI";
+  static constexpr const char* kHome = "GameMainUI";
   static constexpr const char* kDialog = "NotEnoughConfirmUI";
   static constexpr const char* kTwoButtonDialog = "ButtonTipTitleConfirmUI";
   static constexpr int kNewWorld = 13;
+
+  // The road ends at home: new roles are spared the guide.
+  LoginRoad();
 
   // The steps of the road; each takes the ones before it that have not been taken.
   void ReachLoginScreen();

@@ -17,6 +17,7 @@
 #include "GameProto/net/CSGMReq.h"
 #include "GameProto/net/CSRoleCreateReq.h"
 #include "GameProto/net/CSRoleRenameReq.h"
+#include "Support/startup/play/ShownNodes.h"
 #include "standin/Login.h"
 #include "standin/services/DirectoryService.h"
 
@@ -37,6 +38,8 @@ constexpr const char* kConfirm = "bkg/m_btnComfirm";
 std::string ShownPage() {
   return ObjectHandle(SceneObject::FindInScene("TextWebView")).find<TextHandle>("Page/Viewport/Text").text();
 }
+
+std::string NameAtHome() { return ShownNodes::TextOn(*ShownNodes::FindAll("m_itemRoleNode/m_textName").at(0)); }
 
 // A list's entries are copies of its first child.
 std::string TapEntry(std::string_view list, size_t index) {
@@ -63,12 +66,11 @@ TEST_F(LoginRoad, ANewcomerReachesTheRolesDataByTappingAlone) {
 
   Tap(kCreation, "m_rectContainer/m_groupBodyType/m_toggleFemale");
   Tap(kCreation, kCommit);
-  AwaitWindow(kSummary);
+  AwaitWindow(kHome);
   const StandIn::Role& stored = client.Server().State<StandIn::Players>().Roles().at(0);
   EXPECT_EQ(stored.Base().BodyType, static_cast<int>(ResDef::RoleBodyType::ROLE_BODY_FEMALE));
-  EXPECT_EQ(TextAt(kSummary, "bkg/m_textName"), stored.Base().RoleName);
-  EXPECT_EQ(TextAt(kSummary, "bkg/m_goWorld/value"), "3区 松风听剑");
-  EXPECT_EQ(TextAt(kSummary, "bkg/cards/m_goGold/value"), ToText(stored.Base().Gold));
+  EXPECT_EQ(NameAtHome(), stored.Base().RoleName);
+  EXPECT_EQ(DataCenterSys::Instance().CurPlayerData()->WorldID(), 3u);
   EXPECT_FALSE(IsOpen(kLogin) || IsOpen(kCreation));
 }
 
@@ -76,21 +78,21 @@ TEST_F(LoginRoad, AfterLoggingOutThePlayerComesBackToTheSameRoleAndWorld) {
   ReachStartButton();
   Directory().SetSelectWorldId(5);
   ReachGame();
-  const std::string name = TextAt(kSummary, "bkg/m_textName");
+  const std::string name = NameAtHome();
 
-  Tap(kSummary, "m_btnLogout");
+  Auth().OnPlatformLogout();
   AwaitWindow(kLogin);
   client.RunFor(1);
   EXPECT_EQ(DataCenterSys::Instance().CurPlayerData(), nullptr);
   EXPECT_FALSE(Auth().IsAuthSuccess()) << "the screen has signed in again by itself";
-  EXPECT_FALSE(IsOpen(kDialog) || IsOpen(kSummary));
+  EXPECT_FALSE(IsOpen(kDialog) || IsOpen(kHome));
 
   Tap(kLogin, "SwitchActFrame/m_btnLogin");  // with the stored name and password
   Tap(kLogin, "Notify/m_btnKnow");
   EXPECT_EQ(Directory().SelectWorldId(), 5);
   TapStart();
-  AwaitWindow(kSummary);
-  EXPECT_EQ(TextAt(kSummary, "bkg/m_textName"), name);
+  AwaitWindow(kHome);
+  EXPECT_EQ(NameAtHome(), name);
   EXPECT_EQ(Game().RequestCount(net::CSRoleCreateReq::kCmd), 1);
 }
 
@@ -202,7 +204,7 @@ TEST_F(LoginRoad, AKickedPlayerIsToldWhyAndConfirmingQuits) {
 
     ReachStartButton();
     TapStart();
-    AwaitWindow(kSummary);
+    AwaitWindow(kHome);
   }
 }
 
@@ -276,7 +278,7 @@ TEST_F(LoginRoad, APlayerKickedDuringRoleCreationCanSignInAndGoOn) {
   ReachStartButton();
   TapStart();
   Tap(kCreation, kCommit);
-  AwaitWindow(kSummary);
+  AwaitWindow(kHome);
 }
 
 TEST_F(LoginRoad, QuittingDoesNotDependOnTheLogoutReply) {
@@ -300,7 +302,7 @@ TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
   AwaitTip(Text(TextDefine::ID_TIPS_CHANGE_NAME_SUCC));
   client.RunFor(0.1);
   EXPECT_FALSE(IsOpen("ChangeNameUI"));
-  EXPECT_EQ(TextAt(kSummary, "bkg/m_textName"), "Ann");
+  EXPECT_EQ(NameAtHome(), "Ann");
 
   UISys::Mgr().ShowWindow<ChangeNameUI>();
   rename("Bob");

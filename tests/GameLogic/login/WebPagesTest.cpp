@@ -1,7 +1,7 @@
 // The login's use of the host's web view.
 #include "GameBase/services/DWebView.h"
 #include "GameLogic/events/ILoginUI.h"
-#include "GameLogic/mainui/home/RoleSummaryUI.h"
+#include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSRoleLoginRes.h"
@@ -61,13 +61,13 @@ TEST_F(LoginWebPages, ANewRoleSeesItsPageBeforeTheGuide) {
   webView->onPageDone("");
   EXPECT_EQ(webView->shown, "");
   EXPECT_TRUE(WelfareDataMgr::Instance().ForceHideFirstTime);
-  EXPECT_NE(UISys::Mgr().GetWindow<RoleSummaryUI>(), nullptr) << "the screen stays empty";
+  EXPECT_FALSE(HomePages::IsOpen());
 }
 
 TEST_F(LoginWebPages, ARolePastTheGuideNeverSeesIt) {
   LogInWithPage(1);
   EXPECT_EQ(webView->shown, "");
-  EXPECT_NE(UISys::Mgr().GetWindow<RoleSummaryUI>(), nullptr);
+  EXPECT_TRUE(HomePages::IsOpen());
 }
 
 }  // namespace

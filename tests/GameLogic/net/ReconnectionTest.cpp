@@ -71,7 +71,7 @@ TEST_F(Reconnection, WhileTheRolesDataIsOnItsWayItIsAskedForAgain) {
   Tap(kCreation, "m_rectContainer/m_btnCommit");
   Await("the role login", [&] { return RoleLogins() == 1; });
   Game().CloseAll();
-  AwaitWindow(kSummary);
+  AwaitWindow(kHome);
 }
 
 TEST_F(Reconnection, RoleDataThatIsLostOnALivingLineIsAskedForAgain) {
@@ -80,7 +80,7 @@ TEST_F(Reconnection, RoleDataThatIsLostOnALivingLineIsAskedForAgain) {
   Tap(kCreation, "m_rectContainer/m_btnCommit");
   client.RunFor(9);
   AwaitTip(Text(TextDefine::ID_TIPS_RECONNECTING));
-  AwaitWindow(kSummary);
+  AwaitWindow(kHome);
   EXPECT_EQ(RoleLogins(), 2);
 }
 
@@ -95,7 +95,7 @@ TEST_F(Reconnection, InTheGameTheRoleIsKeptOrReloadedAsTheServerSays) {
   StoredRole().Base().Gold = 77;
   client.RunFor(0.1);
   Game().CloseAll();
-  Await("the reload", [] { return TextAt(kSummary, "bkg/cards/m_goGold/value") == "77"; });
+  Await("the reload", [role] { return role->Gold() == 77; });
   EXPECT_EQ(DataCenterSys::Instance().CurPlayerData(), role.Get());
   EXPECT_FALSE(IsOpen("LoadingUI"));
 }
@@ -136,7 +136,7 @@ TEST_F(Reconnection, AfterItsTriesTheClientAsksAndEachAnswerWorks) {
   Game().SetAccepting(true);
   Tap(kLogin, "Notify/m_btnKnow");  // the stored account has signed in
   TapStart();
-  AwaitWindow(kSummary);
+  AwaitWindow(kHome);
 }
 
 TEST_F(Reconnection, AClientThatHasBecomeOutOfDateIsAskedToRestart) {

@@ -31,7 +31,7 @@ TEST_F(PlayedGame, ATapDoesNotPassThroughADialog) {
   const std::string home = TopWindow();
   IConfirmUI::ShowTipTitleConfirmUI({"内容", "标题"});
   EXPECT_EQ(TopWindow(), "ButtonTipTitleConfirmUI");
-  EXPECT_THROW(Tap("m_btnLogout"), GameError);
+  EXPECT_THROW(Tap("m_btnWorld"), GameError);
   Tap("确定");
   EXPECT_EQ(TopWindow(), home);
 }

@@ -45,7 +45,7 @@ void RaiseLevel(Player& player) {
     if (next == nullptr || base.Exp < level->Exp) return;
     base.Exp -= level->Exp;
     ++base.Level;
-    player.GrantBooty(next->BootyAward);
+    player.GrantBooty(level->BootyAward);
     player.Did({Deed::kLevelled});
   }
 }

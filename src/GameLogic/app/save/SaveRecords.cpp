@@ -49,12 +49,4 @@ void SystemSaveData::Deserialize(const DJsonData& json) {
   settingParams = std::move(entries);
 }
 
-void NewActivityRedSaveData::Serialize(DJsonData& json) const {
-  for (const auto& [key, openedAt] : m_recordDic) json.AddDictData(key, static_cast<uint32_t>(openedAt));
-}
-
-void NewActivityRedSaveData::Deserialize(const DJsonData& json) {
-  for (const std::string& key : json.GetDictKeyList()) m_recordDic.Set(key, json.GetIntDataByKey(key));
-}
-
 }  // namespace TzGame

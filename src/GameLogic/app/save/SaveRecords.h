@@ -56,16 +56,4 @@ class SystemSaveData : public BaseClientData {
   void Deserialize(const DJsonData& json) override;
 };
 
-// When each activity was last opened, by account id, role id and activity type written one after another.
-class NewActivityRedSaveData : public BaseClientData {
- public:
-  static constexpr std::string_view kTypeName = "NewActivityRedSaveData";
-
-  OrderedMap<std::string, int> m_recordDic;
-
- private:
-  void Serialize(DJsonData& json) const override;
-  void Deserialize(const DJsonData& json) override;
-};
-
 }  // namespace TzGame

@@ -16,8 +16,10 @@ std::string SeenTimeKey(ResDef::ActivityType type) {
 
 }  // namespace
 
-bool NewActivityRedSaveData::IsUnseen(ResDef::ActivityType type) const {
-  const net::CSActivityOpenEntry* activity = ActivityDataMgr::Instance().GetActivityEntry(type);
+bool NewActivityRedSaveData::IsUnseen(ResDef::ActivityType type, GracePeriod grace) const {
+  const ActivityDataMgr& activities = ActivityDataMgr::Instance();
+  const net::CSActivityOpenEntry* activity = activities.GetActivityEntry(type);
+  if (activity == nullptr && grace == GracePeriod::Counts) activity = activities.GetDelayActivityEntry(type);
   if (activity == nullptr || !CurrentRole()) return false;
   const auto seen = m_recordDic.find(SeenTimeKey(type));
   return seen == m_recordDic.end() || std::cmp_less(seen->second, activity->OpenTime);
@@ -30,7 +32,7 @@ void NewActivityRedSaveData::MarkSeen(ResDef::ActivityType type) {
 }
 
 void NewActivityRedSaveData::Serialize(DJsonData& json) const {
-  for (const auto& [key, seconds] : m_recordDic) json.AddDictData(key, seconds);
+  for (const auto& [key, seconds] : m_recordDic) json.AddDictData(key, static_cast<uint32_t>(seconds));
 }
 
 void NewActivityRedSaveData::Deserialize(const DJsonData& json) {

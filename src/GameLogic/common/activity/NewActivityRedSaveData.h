@@ -9,12 +9,15 @@
 
 namespace TzGame {
 
+// Whether an activity that has ended still counts during its grace period.
+enum class GracePeriod { Ignored, Counts };
+
 class NewActivityRedSaveData : public BaseClientData {
  public:
   static constexpr std::string_view kTypeName = "NewActivityRedSaveData";
 
   // The activity runs, and the current role has not looked at it since it opened.
-  bool IsUnseen(ResDef::ActivityType type) const;
+  bool IsUnseen(ResDef::ActivityType type, GracePeriod grace = GracePeriod::Ignored) const;
   // Saves at once.
   void MarkSeen(ResDef::ActivityType type);
 

@@ -67,10 +67,15 @@ void DecomposeBagEquipItem::FlyIconEffectTo(Vector3 targetPos) {
                 [=](float share) { spark->GetTransform().SetPosition(from + (targetPos - from) * share); });
 }
 
-void WakeUpMaterialItem::Init(uint32_t itemId, bool isSelected, uint32_t needNum) {
-  m_goSelect.show(isSelected);
+void WakeUpMaterialItem::Init(uint32_t itemId, const std::string& text) {
   m_itemEquip->RefreshDataByItemId(itemId, 0);
   m_itemEquip->SetTextNumState(false);
+  m_textNum.text(text);
+}
+
+void WakeUpMaterialItem::Init(uint32_t itemId, bool isSelected, uint32_t needNum) {
+  Init(itemId, std::string());
+  m_goSelect.show(isSelected);
   ShowCost(m_textNum, ActorHelper::GetItemNum(itemId), needNum);
 }
 

@@ -40,9 +40,13 @@ class WakeUpMaterialItem : public WakeUpMaterialItem_tpl {
   void Init(uint32_t itemId, bool isSelected, uint32_t needNum);
   // From an entry of a star level's cost list, of equipment or of dragon-soul gear.
   template <class CostEntry>
-  void Init(const CostEntry& cost, bool isSelected) {
-    Init(cost.ItemID, isSelected, cost.ItemCnt);
-  }
+  requires std::is_class_v<CostEntry>
+  void Init(const CostEntry& cost, bool isSelected) { Init(cost.ItemID, isSelected, cost.ItemCnt); }
+  // With any text under the item.
+  void Init(uint32_t itemId, const std::string& text);
 };
+
+// The pet window's name for it.
+using LevelUpMaterialItem = WakeUpMaterialItem;
 
 }  // namespace TzGame

@@ -9,6 +9,9 @@ namespace TzGame {
 class QunYingDataMgr : public DataCenterModule<QunYingDataMgr> {
  public:
   int CardChipNum() const { return 0; }
+  bool IsCanFreeTakeCard() const { return false; }
+  bool IsCanUseItemTakeCard() const { return false; }
+  bool IsCanActiveYFUnlockChapter() const { return false; }
 };
 
 }  // namespace TzGame

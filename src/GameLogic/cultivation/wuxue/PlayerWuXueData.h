@@ -4,6 +4,7 @@
 
 #include <cstdint>
 
+#include "GameProto/ResDef/WuXueConfigType.h"
 #include "GameProto/net/WuXueInstallPos.h"
 
 namespace net {
@@ -19,6 +20,8 @@ class PlayerWuXueData {
   void UpdateWuXueData(const net::CSNotifyWuXueData&) {}
   const WuXueInfo* GetCurEquipZhaoShiWuXueInfo(net::WuXueInstallPos) const { return nullptr; }
   bool CheckIsActive(int32_t /*wuXueId*/) const { return false; }
+  bool CheckAllCanOperate() const { return false; }
+  void SetCheckLevelUpRed(ResDef::WuXueConfigType, bool /*isChecked*/) {}
 };
 
 }  // namespace TzGame

@@ -10,6 +10,7 @@ namespace TzGame {
 class SelectChapterDataMgr : public DataCenterModule<SelectChapterDataMgr> {
  public:
   void ChangeSelectChpater(int /*chapterId*/, ResDef::LevelDifficultType) {}
+  ResDef::LevelDifficultType CurSelectDiffcult() const { return ResDef::LevelDifficultType::DifficultNormal; }
 };
 
 }  // namespace TzGame

@@ -6,6 +6,9 @@
 
 namespace TzGame {
 
-class XiaKeXingDataMgr : public DataCenterModule<XiaKeXingDataMgr> {};
+class XiaKeXingDataMgr : public DataCenterModule<XiaKeXingDataMgr> {
+ public:
+  bool HaveBuyXiaKeLing() const { return false; }
+};
 
 }  // namespace TzGame

@@ -9,6 +9,8 @@ namespace TzGame {
 class HeadDataMgr : public BaseLogicSys<HeadDataMgr> {
  public:
   void OnLoginData() {}
+  bool HaveCanActiveIcon() const { return false; }
+  bool HaveCanActiveFrame() const { return false; }
 };
 
 }  // namespace TzGame

@@ -3,8 +3,8 @@
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/mainui/home/ChangeNameUI.h"
+#include "GameLogic/mainui/home/GameMainUI.h"
 #include "GameLogic/mainui/home/GameWorldTip.h"
-#include "GameLogic/mainui/home/RoleSummaryUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
@@ -24,7 +24,11 @@ void ShowChangeNameUI() {
 }  // namespace
 
 void GameMainUIController::RegUIMessage() {
-  GameEvent::AddListener(ICommUI::ShowGameMainUI, [] { UISys::Mgr().ShowWindow<RoleSummaryUI>(); });
+  GameEvent::AddListener(ICommUI::ShowGameMainUI, [] {
+    UISys::Mgr().ShowWindow<GameMainUI>();
+    ICommUI::MainUIShowed();
+  });
+  CloseOn<GameMainUI>(ICommUI::CloseGameMainUI);
   ShowOn(ICommUI::ShowGameWorldTip, &GameWorldTip::AddMessage);
   GameEvent::AddListener(ICommUI::ShowChangeNameUI, ShowChangeNameUI);
   CloseOn<ChangeNameUI>(ICommUI::CloseChangeNameUI);

@@ -1,5 +1,4 @@
-// Opens RoleSummaryUI, until there is a home screen.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the home screen, the banner of broadcasts and the renaming.
 #pragma once
 
 #include "GameLogic/ui/IUIController.h"

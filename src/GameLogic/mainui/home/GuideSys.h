@@ -1,5 +1,4 @@
-// The state of the home screen.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The guide: a new role plays chapter 0 on the client alone before it sees the home screen.
 #pragma once
 
 #include "GameLogic/app/Singleton.h"
@@ -8,13 +7,23 @@ namespace TzGame {
 
 class GuideSys : public Singleton<GuideSys> {
  public:
+  // False without a role.
   bool HavePassGuide() const;
-  // Until there is a guide, it leads straight to the main interface.
+  // The server has confirmed the end of the guide, and the home screen has not been seen since.
+  bool JustFinishGuide() const { return m_justFinishGuide; }
+
+  int GetGuideChapterId() const { return 0; }
+  bool CheckIsGuideChapter(int chapterId) const { return chapterId == GetGuideChapterId(); }
+
   void GotoGuideChapter();
-  void PassGuide() {}
-  bool CheckIsGuideChapter(int chapterId) const { return chapterId == 0; }
-  bool JustFinishGuide() const { return false; }
-  void GuideOverFirstOpenMainUI() {}
+  // Tells the server.
+  void PassGuide();
+  // After every battle.
+  void GuideOverFirstOpenMainUI();
+  void OnRoleLogout() { m_justFinishGuide = false; }
+
+ private:
+  bool m_justFinishGuide = false;
 };
 
 }  // namespace TzGame

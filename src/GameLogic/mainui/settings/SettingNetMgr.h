@@ -9,6 +9,7 @@ namespace TzGame {
 class SettingNetMgr : public Singleton<SettingNetMgr> {
  public:
   void HideInfoReq(bool /*isHide*/) {}
+  void SetPersonalSignReq(const std::string& /*sign*/) {}
 };
 
 }  // namespace TzGame

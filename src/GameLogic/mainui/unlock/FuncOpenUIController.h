@@ -1,11 +1,13 @@
-// Opens the windows of functions that unlock.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the card of a function that has just opened.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class FuncOpenUIController : public StandInUIController {};
+class FuncOpenUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

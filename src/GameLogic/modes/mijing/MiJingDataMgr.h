@@ -6,6 +6,9 @@
 
 namespace TzGame {
 
-class MiJingDataMgr : public BaseLogicSys<MiJingDataMgr> {};
+class MiJingDataMgr : public BaseLogicSys<MiJingDataMgr> {
+ public:
+  bool CanOperate() const { return false; }
+};
 
 }  // namespace TzGame

@@ -6,6 +6,11 @@
 
 namespace TzGame {
 
-class PvpDataMgr : public BaseLogicSys<PvpDataMgr> {};
+class PvpDataMgr : public BaseLogicSys<PvpDataMgr> {
+ public:
+  bool DailyAwardIsNeedRed() const { return false; }
+  bool DuanweiAwardIsNeedRed() const { return false; }
+  bool HuoYueAwardIsNeedRed() const { return false; }
+};
 
 }  // namespace TzGame

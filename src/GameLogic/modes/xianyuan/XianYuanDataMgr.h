@@ -19,6 +19,10 @@ class XianYuanDataMgr : public Singleton<XianYuanDataMgr> {
   // The boss that is being challenged.
   uint32_t ChallangeXianYuanID() const { return 0; }
   void UpdateChallangeXianYuanID(uint32_t /*xianYuanId*/) {}
+  bool CheckCollectReward() const { return false; }
+  bool CheckChallangeRecord() const { return false; }
+  bool CheckChallangeGift() const { return false; }
+  bool CheckResetTip() const { return false; }
 };
 
 }  // namespace TzGame

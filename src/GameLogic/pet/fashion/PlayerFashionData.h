@@ -28,6 +28,8 @@ class PlayerFashionData {
   const FashionInfo* GetFashionInfoByFashionId(uint32_t /*fashionId*/) const { return nullptr; }
   uint8_t GetFashionYuanFenLv(uint32_t /*yuanFenId*/) const { return 0; }
   uint32_t GetWearingWeaponFashion(ResDef::FashionType) const { return 0; }
+  bool CheckAllCanActive() const { return false; }
+  bool CheckHaveCanUpStar() const { return false; }
 };
 
 }  // namespace TzGame

@@ -17,6 +17,7 @@ class PlayerPetData {
   void UpdatePetData(const net::CSPetEntry&, Notify) {}
   void SetFightPetGID(uint32_t /*firstGid*/, uint32_t /*secondGid*/, Notify) {}
   void ClearPetMaps() {}
+  bool CheckPetCanFight() const { return false; }
 };
 
 }  // namespace TzGame

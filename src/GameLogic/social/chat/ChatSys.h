@@ -3,9 +3,13 @@
 #pragma once
 
 #include "GameLogic/app/BaseLogicSys.h"
+#include "GameLogic/social/chat/ChatData.h"
 
 namespace TzGame {
 
-class ChatSys : public BaseLogicSys<ChatSys> {};
+class ChatSys : public BaseLogicSys<ChatSys> {
+ public:
+  std::span<const ChatData> GetHomePageChatData() const { return {}; }
+};
 
 }  // namespace TzGame

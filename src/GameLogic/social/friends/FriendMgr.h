@@ -9,6 +9,8 @@ namespace TzGame {
 class FriendMgr : public BaseLogicSys<FriendMgr> {
  public:
   void OnLoginData() {}
+  enum class TellHome { No, Yes };
+  bool CheckAllRedNote(TellHome) { return false; }
 };
 
 }  // namespace TzGame

@@ -12,6 +12,7 @@ class MenPaiDataMgr : public DataCenterModule<MenPaiDataMgr> {
  public:
   // The role's sect contribution.
   uint32_t GetCurMenPaiGongXian() const { return 0; }
+  bool CheckShuangXiuRedPoint() const { return false; }
 };
 
 }  // namespace TzGame

@@ -9,11 +9,14 @@ namespace TzGame {
 class WelfareDataMgr : public BaseLogicSys<WelfareDataMgr> {
  public:
   // Recharge must not be offered.
-  bool IsShieldCharge() const { return false; }
+  bool IsShieldCharge() const;
   void OnLoginData() {}
 
   // Set before the guide starts.
   bool ForceHideFirstTime = false;
+  bool HaveDrawFirCharge() const { return false; }
+  bool IsNeedShowFirstCharge() const { return false; }
+  void SetIsNeedShowFirstCharge(bool /*isNeeded*/) {}
 };
 
 }  // namespace TzGame

@@ -1,6 +1,9 @@
-#include "GameLogic/mainui/home/ChangeNameUI.h"
-#include "GameLogic/mainui/home/GameWorldTip.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/ILevelUI.h"
+#include "GameLogic/events/ILevelUpUI.h"
+#include "GameLogic/mainui/settings/JiangHuSignUI.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/net/CSBroadcastNotifyRes.h"
 #include "Support/startup/WindowSamples.h"
 
@@ -8,15 +11,24 @@ namespace TzGame {
 namespace {
 
 void Broadcast(Playthrough& game) {
-  UISys::Mgr().ShowWindow<GameWorldTip>()->AddMessage({.Msg = "恭喜云中鹤获得紫霄剑胚"});
+  ICommUI::ShowGameWorldTip({.Msg = "恭喜云中鹤获得紫霄剑胚"});
   game.Wait(2);
 }
 
 }  // namespace
 
 const WindowSamples kHomeSamples = {
-    {"RoleSummaryUI", ""},
-    {"ChangeNameUI", [](Playthrough&) { UISys::Mgr().ShowWindow<ChangeNameUI>(); }},
+    {"GameMainUI", ""},
+    {"GameMainUI.newcomer", "", Begin::Newcomer},
+    {"GameMainUI.hell", [](Playthrough&) { ILevelUI::OnSelectChapter(1, ResDef::LevelDifficultType::DifficultHell); }},
+    {"MainLevelPage", ""},
+    {"JiangHuPage", "m_btnJiangHu"},
+    {"JiangHuPage.locked", "gm finchapter 2; gm setlevel 6; restart; m_btnJiangHu", Begin::Newcomer},
+    {"UnlockNewChapterUI", "gm finchapter 1", Begin::Newcomer},
+    {"FuncOpenUI", "gm openfunc 208", Begin::Newcomer},
+    {"LevelUpUI", [](Playthrough&) { ILevelUpUI::ShowLevelUpUI(8, 10); }},
+    {"JiangHuSignUI", [](Playthrough&) { UISys::Mgr().ShowWindow<JiangHuSignUI>(); }},
+    {"ChangeNameUI", [](Playthrough&) { ICommUI::ShowChangeNameUI(); }},
     {"GameWorldTip", Broadcast},
 };
 

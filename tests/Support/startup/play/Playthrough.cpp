@@ -19,6 +19,7 @@
 #include "Support/startup/RunningClient.h"
 #include "Support/startup/play/DirectSocket.h"
 #include "Support/startup/play/ShownNodes.h"
+#include "standin/play/Hooks.h"
 #include "standin/play/Player.h"
 #include "startup/services/GameClientFactoryImp.h"
 
@@ -79,6 +80,7 @@ void Playthrough::Start(Begin begin) {
   if (m_state->hasBooted) LogOut();
   ++m_state->startCount;
   m_state->client.RestartServer(m_state->ServerOptions(kStartTime));
+  StandIn::OnNewRole(Server(), [begin](StandIn::Player& role) { role.Base().IsFinGuide = begin != Begin::FirstLogin; });
   if (!m_state->hasBooted) Boot();
   if (begin == Begin::LoginScreen) return;
   SignIn(begin == Begin::Veteran ? "veteran" : "newcomer");
@@ -121,6 +123,7 @@ void Playthrough::ShowNotch() {
 void Playthrough::LogOut() {
   while (!m_state->fingers.empty()) Release(m_state->fingers.begin()->first);
   UISys::Mgr().CloseAllWindow(CloseReason::Logout);
+  Wait(2 * kFrameSeconds);  // for the answers that are on their way
   DataCenterSys::Instance().AuthMgr().OnLogoutSuccess();
   Wait(2 * kSettleSeconds);
 }

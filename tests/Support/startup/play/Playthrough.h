@@ -25,7 +25,7 @@ namespace TzGame {
 enum class Begin {
   Veteran,      // at home, as the stand-in's well-off role with everything open
   Newcomer,     // at home, as a role that has just passed the guide
-  FirstLogin,   // wherever the game leads a role that has just been created
+  FirstLogin,   // in the guide, as a role that has just been created
   LoginScreen,  // before signing in
 };
 

@@ -32,9 +32,18 @@ bool IsCalled(const SceneObject& node, std::string_view name) {
   return node.Name().starts_with(name) && (node.Name().size() == name.size() || node.Name()[name.size()] == '(');
 }
 
+std::string WithoutTags(std::string text) {
+  for (const std::string_view tag : {"<color=", "</color>", "<b>", "</b>"}) {
+    for (size_t start = text.find(tag); start != text.npos; start = text.find(tag)) {
+      text.erase(start, std::min(text.find('>', start), text.size()) - start + 1);
+    }
+  }
+  return text;
+}
+
 bool Reads(const SceneObject& node, std::string_view words) {
   const Engine::Text* text = node.Get<Engine::Text>();
-  return text != nullptr && text->IsEnabled() && text->GetText() == words;
+  return text != nullptr && text->IsEnabled() && WithoutTags(text->GetText()) == words;
 }
 
 void SortForReading(Nodes& nodes) {
@@ -103,8 +112,8 @@ std::string TextOn(const SceneObject& node) {
   std::string words;
   for (const Engine::Text* text : node.GetAllBelow<Engine::Text>()) {
     if (!text->IsEnabled()) continue;
-    if (&text->Object() == &node) return text->GetText();
-    words += text->GetText();
+    if (&text->Object() == &node) return WithoutTags(text->GetText());
+    words += WithoutTags(text->GetText());
   }
   return words;
 }

@@ -21,7 +21,7 @@ std::vector<Engine::SceneObject*> FrontWindows();
 //   "领取"                  by its text, where no node has that name
 std::vector<Engine::SceneObject*> FindAll(std::string_view name);
 
-// Its own text, or else all that is shown below it, as in a rich text or a button.
+// Its own text, or else all that is shown below it, as in a rich text or a button. Colour tags are left out.
 std::string TextOn(const Engine::SceneObject& node);
 
 // Scrolls the list that it lies in, but never turns a page.

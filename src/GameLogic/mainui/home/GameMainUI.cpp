@@ -1,0 +1,246 @@
+// The pages and their buttons; the red points are in GameMainUIRedPoints.cpp.
+#include "GameLogic/mainui/home/GameMainUI.h"
+
+#include "Engine/Ui/Layout.h"
+#include "GameBase/services/DQorLib.h"
+#include "GameBase/util/DEngineUtil.h"
+#include "GameLogic/app/BuildSettings.h"
+#include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/app/save/SaveRecords.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/common/currency/CurrencyDisplayBlock.h"
+#include "GameLogic/cultivation/wuxue/PlayerWuXueData.h"
+#include "GameLogic/cultivation/wuxue/WuXuePage.h"
+#include "GameLogic/equip/gear/EquipPage.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IFuncOpenLogic.h"
+#include "GameLogic/events/ILevelUI.h"
+#include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/level/select/SelectChapterDataMgr.h"
+#include "GameLogic/level/stage/LevelCfgMgr.h"
+#include "GameLogic/mainui/challenge/MainLevelPage.h"
+#include "GameLogic/mainui/home/HomeButton.h"
+#include "GameLogic/mainui/home/HomeChatInfoBlock.h"
+#include "GameLogic/mainui/jianghu/JiangHuPage.h"
+#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PlayerEquipData.h"
+#include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/shop/goods/ShopPage.h"
+#include "GameLogic/social/menpai/MenPaiPage.h"
+#include "GameLogic/welfare/centre/WelfareDataMgr.h"
+
+namespace TzGame {
+namespace {
+
+using ResDef::FuncType;
+
+constexpr float kSwipeDistance = 100;
+constexpr float kGlideSeconds = 0.1f;
+constexpr int kHomeMusic = 2;
+constexpr int kHomeFrameRate = 30;
+
+struct HomePageKind {
+  GameMainButton type;
+  FuncType function;
+  HomeChildPage* (*create)(GameMainUI& home);
+  // It sells nothing, so it stays while charging is shielded.
+  bool isBasic = false;
+};
+
+template <class Page>
+HomeChildPage* CreateHomePage(GameMainUI& home) {
+  return home.CreateWidgetByType<Page>(home.m_tfContent.object());
+}
+
+constexpr HomePageKind kHomePageKinds[] = {
+    {GameMainButton::BtnJiangHu, FuncType::FUNC_TYPE_JIANGHU, CreateHomePage<JiangHuPage>},
+    {GameMainButton::BtnShop, FuncType::FUNC_TYPE_MAIN_SHOP, CreateHomePage<ShopPage>},
+    {.type = GameMainButton::BtnRole,
+     .function = FuncType::FUNC_TYPE_JUESE,
+     .create = CreateHomePage<EquipPage>,
+     .isBasic = true},
+    {.type = GameMainButton::BtnChallenge,
+     .function = FuncType::FUNC_TYPE_TIAOZHAN,
+     .create = CreateHomePage<MainLevelPage>,
+     .isBasic = true},
+    {GameMainButton::BtnWuXue, FuncType::FUNC_TYPE_WUXUE, CreateHomePage<WuXuePage>},
+    {GameMainButton::BtnMenPai, FuncType::FUNC_TYPE_MENPAI, CreateHomePage<MenPaiPage>},
+};
+
+bool IsShielded(const HomePageKind& kind) { return !kind.isBasic && WelfareDataMgr::Instance().IsShieldCharge(); }
+
+bool IsAvailable(const HomePageKind& kind) {
+  if (kind.type == GameMainButton::BtnChallenge) return true;
+  return FuncOpenMgr::Instance().CheckFuncOpen(kind.function) && !IsShielded(kind);
+}
+
+// New equipment counts as seen once the player has been to the role page and gone on from there.
+void NoteVisitForNewEquipment(GameMainButton chosen) {
+  if (!CurrentRole()) return;
+  PlayerEquipData& equipment = CurrentRole()->EquipData();
+  if (chosen == GameMainButton::BtnRole) {
+    if (equipment.GetIsClickEquipBtn() == 1) equipment.SetIsClickEquipBtn(-1);
+  } else if (equipment.GetIsClickEquipBtn() == -1) {
+    equipment.SetIsClickEquipBtn(1);
+    equipment.RemoveAllNewEquipItemGid();
+  }
+}
+
+void PlayHomeMusic() {
+  AudioMgr& audio = AudioSys::Instance().GameMgr();
+  const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>();
+  audio.PlayUiBgm(kHomeMusic);
+  audio.StopOrStartAllBgm(settings.settingParams[SystemSaveData::kMusicOn] != 1);
+  audio.InitVolume();
+}
+
+// Never on the first sight of the home screen after the guide.
+void PromptFirstCharge() {
+  WelfareDataMgr& welfare = WelfareDataMgr::Instance();
+  if (std::exchange(welfare.ForceHideFirstTime, false) || welfare.HaveDrawFirCharge()) return;
+  if (!FuncOpenMgr::Instance().CheckFuncOpen(FuncType::FUNC_TYPE_FIRST_CHARGE)) return;
+  if (!ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_FIRST_CHARGE)) return;
+  if (!welfare.IsNeedShowFirstCharge()) return;
+
+  welfare.SetIsNeedShowFirstCharge(false);
+  const std::string channel = BuildSettings::Text("SecondChargeChannel");
+  const bool offersSecond = !channel.empty() && DQorLib::GetSdkCfg("QorStaticsName") == channel;
+  offersSecond ? IWelfareUI::ShowSecondChargeUI() : IWelfareUI::ShowFirstChargeUI();
+}
+
+}  // namespace
+
+void GameMainUI::OnCreate() {
+  m_itemCurrency->SetShowLayoutBG(true);
+  m_btnGm.show(!QorPlatform::IsPcOrEditorPlatform() && !QorPlatform::IsSDKVersion());
+  m_btnGm.click([] { ICommUI::ShowGmPannel(); });
+  BindButtons();
+
+  m_centerOnChild.Init(*m_scrollPages.get(), kSwipeDistance);
+  m_centerOnChild.SetElasticity(kGlideSeconds);
+  m_centerOnChild.SetOnDragCallBack(Bind<&GameMainUI::OnDrag>(this));
+  m_centerOnChild.SetCallback(Bind<&GameMainUI::OnEndDrag>(this));
+  const auto showWhatIsOpen = [this] {
+    CheckHomeOpen();
+    ShowBtnState();
+  };
+  live(showWhatIsOpen, IFuncOpenLogic::OnFuncOpenDataChange, IActorLogicEvent::OnMainPlayerLevelChange);
+  BindRedPoints();
+
+  ShowBackground(SelectChapterDataMgr::Instance().CurSelectDiffcult());
+  AddUIEvent(ILevelUI::OnSelectChapter,
+             [this](int, ResDef::LevelDifficultType difficult) { ShowBackground(difficult); });
+}
+
+void GameMainUI::OnVisible() {
+  PlayHomeMusic();
+  DEngineUtil::SetFrameRate(kHomeFrameRate);
+  PromptFirstCharge();
+}
+
+void GameMainUI::BindButtons() {
+  for (const HomePageKind& kind : kHomePageKinds) {
+    HomeButton& button = ButtonOf(kind.type);
+    button.Show(!IsShielded(kind));
+    button.click([this, type = kind.type] { ChoosePage(type); });
+    FuncOpenMgr::Instance().AddTransform(kind.function, button.rootObject());
+  }
+}
+
+HomeButton& GameMainUI::ButtonOf(GameMainButton btnType) const {
+  const std::array buttons = {&m_btnJiangHu, &m_btnShop, &m_btnEquip, &m_btnWorld, &m_btnGift, &m_btnMenpai};
+  return buttons.at(static_cast<size_t>(btnType))->as<HomeButton>();
+}
+
+void GameMainUI::ShowBtnState() {
+  for (const HomePageKind& kind : kHomePageKinds) {
+    ButtonOf(kind.type).SetOpen(FuncOpenMgr::Instance().CheckFuncOpen(kind.function));
+  }
+}
+
+void GameMainUI::ShowBackground(ResDef::LevelDifficultType difficult) {
+  const std::string_view sprite = LevelCfgMgr::GetChapterDifficultBkgName(difficult);
+  m_imgBg.show(!sprite.empty());
+  m_imgBg.sprite(sprite);
+}
+
+// Pages come but never go, and the player stays on the one that he is looking at.
+void GameMainUI::CheckHomeOpen() {
+  const GameMainButton current = GetCurPageIndex();
+  const size_t countBefore = m_listHomeChilds.size();
+  for (const HomePageKind& kind : kHomePageKinds) {
+    HomeChildPage* page = IsAvailable(kind) && !GetChildPage(kind.type) ? kind.create(*this) : nullptr;
+    if (page == nullptr) continue;
+    page->m_type = kind.type;
+    m_listHomeChilds.emplace_back(page);
+  }
+  if (m_listHomeChilds.size() == countBefore) return;
+
+  Layout::Update();
+  std::ranges::sort(m_listHomeChilds, {}, [](const Ref<HomeChildPage>& page) { return page->m_type; });
+  for (int index = 0; const Ref<HomeChildPage>& page : m_listHomeChilds) {
+    page->m_idx = index++;
+    page->rootObject()->SetSiblingIndex(static_cast<size_t>(page->m_idx));
+    page->transform()->SetAnchors({0, 0}, {0, 1});
+    page->transform()->SetSizeDelta({m_scrollPages.rect()->Width(), 0});
+  }
+  m_centerOnChild.CenterOnChild(GetGameMainIdx(current), UICenterOnChild::Arrive::AtOnce);
+  OnDrag(m_curIndex);
+}
+
+HomeChildPage* GameMainUI::GetChildPage(GameMainButton btnType) const {
+  for (HomeChildPage* page : m_listHomeChilds) {
+    if (page->m_type == btnType) return page;
+  }
+  return nullptr;
+}
+
+int GameMainUI::GetGameMainIdx(GameMainButton btnType) const {
+  const HomeChildPage* page = GetChildPage(btnType);
+  return page ? page->m_idx : 0;
+}
+
+GameMainButton GameMainUI::GetCurPageIndex() const {
+  return m_curIndex < std::ssize(m_listHomeChilds) ? m_listHomeChilds[m_curIndex]->m_type
+                                                   : GameMainButton::BtnChallenge;
+}
+
+void GameMainUI::ChoosePage(GameMainButton btnType) {
+  const FuncType function = kHomePageKinds[static_cast<size_t>(btnType)].function;
+  if (!FuncOpenMgr::Instance().CheckFuncOpen(function, ShowTip::Yes)) return;
+  if (btnType == GetCurPageIndex() || !GetChildPage(btnType)) return;
+
+  NoteVisitForNewEquipment(btnType);
+  m_centerOnChild.CenterOnChild(GetGameMainIdx(btnType), UICenterOnChild::Arrive::Gliding);
+  if (btnType != GameMainButton::BtnWuXue || !CurrentRole()) return;
+  CurrentRole()->WuXueData().SetCheckLevelUpRed(ResDef::WuXueConfigType::WuXueNone, false);
+  FillWuXueRedPoint();
+}
+
+void GameMainUI::OnEndDrag(int curDragIndex) {
+  m_curIndex = curDragIndex;
+  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundMainUIClick);
+  for (HomeChildPage* page : std::vector(m_listHomeChilds)) page->OnCenterOn(page->m_idx == m_curIndex);
+  m_btnhomeChatMsg.as<HomeChatInfoBlock>().Show(GetCurPageIndex() == GameMainButton::BtnChallenge);
+  for (const HomePageKind& kind : kHomePageKinds) ButtonOf(kind.type).SetCurrent(kind.type == GetCurPageIndex());
+
+  GameTimerMgr::Instance().DestroyTimer(m_centerEndTimer);
+  m_centerEndTimer = Scope().After(HomeButton::kGrowSeconds, [this] {
+    for (HomeChildPage* page : std::vector(m_listHomeChilds)) page->OnCenterOnEnd(page->m_idx == m_curIndex);
+  });
+}
+
+// The highlight is as many buttons away from the page's own as the strip is pages away from that page.
+void GameMainUI::OnDrag(int curDragIndex) {
+  const HomeChildPage& page = *m_listHomeChilds.at(static_cast<size_t>(curDragIndex));
+  const UiRect& button = *ButtonOf(page.m_type).transform();
+  const float pagesAway =
+      OffsetFromViewportCenter(*m_scrollPages.get(), *page.rootObject()).x / m_scrollPages.rect()->Width();
+  UiRect& highlight = *m_imgCheck.rect();
+  highlight.SetAnchoredPosition(
+      {button.AnchoredPosition().x - button.Width() * pagesAway, highlight.AnchoredPosition().y});
+}
+
+}  // namespace TzGame

@@ -1,0 +1,22 @@
+// One of the six buttons at the foot of the home screen. That of the current page is larger and lifted.
+#pragma once
+
+#include "UI/mainui/HomePieces.ui.h"
+
+namespace TzGame {
+
+class HomeButton : public HomeButton_tpl {
+ public:
+  static constexpr float kGrowSeconds = 0.2f;
+
+  void SetOpen(bool isOpen);
+  void SetCurrent(bool isCurrent);
+
+ private:
+  void OnCreate() override;
+
+  SpritePtr m_openSprite;
+  Vector3 m_restingPlace;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,22 @@
+// What other systems may ask of the home screen. While it is closed there is no page, and nothing happens.
+#pragma once
+
+#include <optional>
+
+#include "GameLogic/mainui/home/GameMainButton.h"
+
+namespace TzGame {
+
+class HomeChildPage;
+
+namespace HomePages {
+
+bool IsOpen();
+// The one in the middle.
+std::optional<GameMainButton> Current();
+HomeChildPage* Find(GameMainButton page);
+// As a tap on its button does: a locked one says what opens it.
+void Choose(GameMainButton page);
+
+}  // namespace HomePages
+}  // namespace TzGame

@@ -1,0 +1,16 @@
+#include "GameLogic/mainui/ping/PingNodeUI.h"
+
+#include "GameLogic/mainui/ping/PingCfgMgr.h"
+#include "QorProtoBase/Format.h"
+
+namespace TzGame {
+
+void PingNodeUI::SetValue(int pingMs, bool isWifi) {
+  const ResDef::PingConfig* range = PingCfgMgr::GetConfig(pingMs);
+  if (range == nullptr) return;
+  m_imgBkg.sprite(range->bkgIcon);
+  m_imgIcon.sprite(isWifi ? range->wifiIcon : range->noWifiIcon);
+  m_textPing.text(Format("<color=#{0}>{1}ms</color>", range->Color, pingMs));
+}
+
+}  // namespace TzGame

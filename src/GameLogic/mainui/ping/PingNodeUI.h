@@ -1,0 +1,13 @@
+// The network delay, for the battle's screen: `m_itemPing =PingNodeUI`.
+#pragma once
+
+#include "UI/mainui/PingNodeUI.ui.h"
+
+namespace TzGame {
+
+class PingNodeUI : public PingNodeUI_tpl {
+ public:
+  void SetValue(int pingMs, bool isWifi);
+};
+
+}  // namespace TzGame

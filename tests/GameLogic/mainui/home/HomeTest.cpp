@@ -1,0 +1,157 @@
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IFriendUI.h"
+#include "GameLogic/events/ILevelUpUI.h"
+#include "GameLogic/events/IMenPaiUI.h"
+#include "GameLogic/events/IPvpUI.h"
+#include "GameLogic/events/IQunYingLuUI.h"
+#include "GameLogic/events/IShopUI.h"
+#include "GameLogic/events/IXianYuanMainUI.h"
+#include "GameLogic/mainui/home/GuideSys.h"
+#include "GameLogic/mainui/home/HomePages.h"
+#include "GameLogic/mainui/ping/PingCfgMgr.h"
+#include "GameLogic/mainui/settings/JiangHuSignUI.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PlayerEquipData.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/ActivityType.h"
+#include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "Support/GameLogic/FakeHost.h"
+#include "Support/GameProto/TestTables.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/play/Player.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+
+TEST_F(PlayedGame, ALockedPageSaysWhatOpensItAndJoinsTheStripWithoutMovingIt) {
+  EXPECT_EQ(SpriteOf("m_btnEquip/m_imgIcon"), "sy_img_lock");
+  Tap("m_btnEquip");
+  EXPECT_THAT(TakeTips(), ElementsAre("通关青竹山道后开启"));
+  EXPECT_EQ(HomePages::Current(), GameMainButton::BtnChallenge);
+
+  Play("gm openfunc 2; wait 3; m_btnEquip; gm openfunc 1 4; wait 6");
+  EXPECT_EQ(SpriteOf("m_btnEquip/m_imgIcon"), "sy_btn_juese");
+  EXPECT_EQ(HomePages::Current(), GameMainButton::BtnRole);
+  EXPECT_NEAR(PlaceOf("JiangHuPage").x, 375 - 750, 1);
+  EXPECT_NEAR(PlaceOf("MainLevelPage").x, 375 + 750, 1);
+  EXPECT_NEAR(PlaceOf("m_imgCheck").x, PlaceOf("m_btnEquip").x, 1);
+}
+
+TEST_F(PlayedVeteran, ALongSwipeTurnsOnePageAndTheChatLineStaysWithTheChallenge) {
+  const auto swipe = [this](float way) {
+    Drag("m_scrollPages", {way, 0});
+    Wait(1);
+    return HomePages::Current();
+  };
+  EXPECT_EQ(swipe(-80), GameMainButton::BtnChallenge);
+  EXPECT_TRUE(IsShown("m_btnhomeChatMsg"));
+  EXPECT_EQ(swipe(-300), GameMainButton::BtnWuXue);
+  EXPECT_FALSE(IsShown("m_btnhomeChatMsg"));
+  EXPECT_NEAR(PlaceOf("m_imgCheck").x, PlaceOf("m_btnGift").x, 1);
+  EXPECT_EQ(swipe(300), GameMainButton::BtnChallenge);
+}
+
+TEST_F(PlayedVeteran, NewEquipmentCountsAsSeenOnlyOnLeavingTheRolePage) {
+  const auto mark = [] { return CurrentRole()->EquipData().GetIsClickEquipBtn(); };
+  Tap("m_btnEquip", "m_btnEquip");
+  EXPECT_EQ(mark(), -1);
+  Tap("m_btnWorld");
+  EXPECT_EQ(mark(), 1);
+  Tap("m_btnEquip");
+  EXPECT_EQ(mark(), -1);
+}
+
+TEST_F(PlayedVeteran, EachPlaceOfTheJiangHuLeadsToItsFeature) {
+  const std::pair<const char*, EventId> places[] = {
+      {"m_itemWLMZ", IPvpUI::ShowPvpMainUI},
+      {"m_itemSJG", IBattleUI::ShowWorldBossMainUI},
+      {"m_itemCT", IXianYuanMainUI::ShowXianYuanMainUI},
+      {"m_itemJJC", IBattleUI::ShowMiJingMainUI},
+      {"m_itemShop", IShopUI::ShowShopUI},
+      {"m_itemFriend", IFriendUI::ShowFriendUI},
+      {"m_itemQXL", IQunYingLuUI::ShowQunYingLuUI},
+      {"m_itemJS", IQunYingLuUI::ShowQunYingLuUI},
+      {"m_itemHY", IMenPaiUI::ShowXiaLvMainUI},
+  };
+  for (const auto& [place, event] : places) {
+    int raised = 0;
+    const EventSubscription subscription = GameEvent::Subscribe(event, [&raised] { ++raised; });
+    Tap("m_btnJiangHu", place);
+    EXPECT_EQ(raised, 1) << place;
+    UISys::Mgr().CloseAllWindow(CloseReason::Clear);
+    ICommUI::ShowGameMainUI();
+  }
+}
+
+TEST_F(PlayedVeteran, ShieldedChargingLeavesTheRoleAndTheChallenge) {
+  struct ShieldedPackage : FakeHost {
+    int GetPackageID() override { return 2; }
+  };
+  DQorLib::RegistImp(std::make_shared<ShieldedPackage>());
+  Act([](StandIn::Player& player) {
+    const auto shield = static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_SHIELD_CHARGE);
+    player.Push(net::CSNotifyActivityOpenConfig{.ActivityList = {{.ActivityType = shield}}});
+  });
+  ICommUI::CloseGameMainUI();
+  ICommUI::ShowGameMainUI();
+  for (const char* gone : {"m_btnJiangHu", "m_btnShop", "m_btnGift", "m_btnMenpai", "JiangHuPage"}) {
+    EXPECT_FALSE(IsShown(gone)) << gone;
+  }
+  Tap("m_btnEquip");
+  EXPECT_EQ(HomePages::Current(), GameMainButton::BtnRole);
+}
+
+TEST_F(PlayedGame, TheLevelUpWindowShowsTheSumThatTheServerHasGiven) {
+  Gm("setlevel 3");
+  Restart();
+  const uint64_t gold = CurrentRole()->Gold();
+  Give("经验×460");
+  ASSERT_EQ(CurrentRole()->Level(), 5u);
+  EXPECT_EQ(CurrentRole()->Gold() - gold, 6000u);
+  ILevelUpUI::ShowLevelUpUI(3, 5);
+  EXPECT_EQ(TextOf("LevelUpUI/m_textLevel"), "5");
+  EXPECT_THAT(TextsOf("LevelUpUI/m_textName"), ElementsAre("铜钱", "体力", "元宝", "玄铁"));
+  EXPECT_THAT(TextOf("LevelUpUI/m_textNum"), testing::HasSubstr("6000"));
+}
+
+TEST_F(PlayedGame, ASignIsRefusedWhenEmptyOrLongerThanTwentyFive) {
+  UISys::Mgr().ShowWindow<JiangHuSignUI>();
+  Tap("m_btnOK");
+  Type("m_inputField", std::string(25, 'a') + "侠");
+  Tap("m_btnOK");
+  EXPECT_THAT(TakeTips(),
+              ElementsAre(Tr(TextDefine::ID_LABEL_SETTING_SIGN_EMPTY), Tr(TextDefine::ID_LABEL_SETTING_SIGN_TOO_LONG)));
+  Type("m_inputField", std::string(24, 'a') + "侠");
+  Tap("m_btnOK");
+  EXPECT_FALSE(IsShown("JiangHuSignUI"));
+}
+
+TEST_F(PlayedGame, TheEndOfTheGuideIsReportedOnce) {
+  const auto host = std::make_shared<FakeHost>();
+  DQorLib::RegistImp(host);
+  GuideSys& guide = GuideSys::Instance();
+  guide.OnRoleLogout();
+  guide.GuideOverFirstOpenMainUI();
+  guide.PassGuide();
+  Wait(0.2);
+  guide.GuideOverFirstOpenMainUI();
+  guide.GuideOverFirstOpenMainUI();
+  EXPECT_THAT(host->messages, ElementsAre("24:", testing::HasSubstr("GuideOverFirstOpenMainUI")));
+}
+
+TEST(PingCfgMgr, TakesTheFirstRangeThatHoldsTheDelayOrElseTheHighest) {
+  TestTables tables;
+  tables.PutJson<ResDef::PingConfig>(
+      R"([{"ID": 1, "PingRangeMax": 99}, {"ID": 2, "PingRangeMin": 99, "PingRangeMax": 999},
+                                         {"ID": 3, "PingRangeMin": 200, "PingRangeMax": 999}])");
+  for (const auto& [pingMs, id] : {std::pair{99, 1}, {100, 2}, {5000, 2}, {-1, 2}}) {
+    EXPECT_EQ(PingCfgMgr::GetConfig(pingMs)->ID, id) << pingMs;
+  }
+}
+
+}  // namespace
+}  // namespace TzGame

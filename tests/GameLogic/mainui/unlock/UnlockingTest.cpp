@@ -1,0 +1,78 @@
+#include "Engine/Render/SpriteLibrary.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IFuncOpenLogic.h"
+#include "GameLogic/events/IFuncOpenUI.h"
+#include "GameLogic/events/ILevelUI.h"
+#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/mainui/unlock/UnlockUIController.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/FuncOpenConfig.h"
+#include "GameProto/Table.h"
+#include "Support/startup/PlayedGame.h"
+
+namespace TzGame {
+namespace {
+
+using ResDef::FuncType;
+
+bool IsUnlocked(FuncType type) { return FuncOpenMgr::Instance().CheckFuncOpen(type); }
+
+TEST_F(PlayedGame, AClearedChapterBringsItsWindowAndThenEachCardInTurn) {
+  EXPECT_FALSE(IsUnlocked(FuncType::FUNC_TYPE_JUESE));
+  Gm("finchapter 1");
+  EXPECT_TRUE(IsUnlocked(FuncType::FUNC_TYPE_JUESE));
+  EXPECT_EQ(TextOf("UnlockNewChapterUI/m_textName"), "伏魔古刹");
+  IFuncOpenUI::OnFuncOpenUIClose();  // another step's window does not move the queue on
+  EXPECT_FALSE(IsShown("FuncOpenUI"));
+
+  Tap("m_btnClose");
+  EXPECT_EQ(TextOf("FuncOpenUI/m_textName"), "角色");
+  Gm("openfunc 208");
+  TapAt({100, 100});
+  EXPECT_LT((PlaceOf("m_goItem") - PlaceOf("m_btnEquip")).Length(), 450) << "it flies to the role's button";
+  for (const char* name : {"商城", "签到", "坐骑"}) {
+    Await(name, [&] { return TextOf("FuncOpenUI/m_textName") == name; });
+  }
+  Await("the end", [] { return !UnlockUIController::Instance().IsInProgress(); });
+  EXPECT_EQ(TopWindow(), "GameMainUI");
+}
+
+TEST_F(PlayedGame, WhatOpensAwayFromHomeWaitsForIt) {
+  Gm("openfunc 208 217");
+  UISys::Mgr().CloseAllWindow(CloseReason::Clear);  // as a battle begins
+  Gm("openfunc 221");
+  EXPECT_FALSE(IsShown("FuncOpenUI"));
+  ICommUI::ShowGameMainUI();
+  EXPECT_EQ(TextOf("FuncOpenUI/m_textName"), "羽翼");
+  Await("the next", [this] { return TextOf("FuncOpenUI/m_textName") == "法宝"; });
+}
+
+TEST_F(PlayedGame, WhatWasOpenBeforeTheLoginIsNotAnnouncedAndNothingOutlivesTheRole) {
+  Play("gm finchapter 1; gm setlevel 6; restart");
+  EXPECT_TRUE(IsUnlocked(FuncType::FUNC_TYPE_HORSE));
+  EXPECT_FALSE(IsUnlocked(FuncType::FUNC_TYPE_XYC));
+  EXPECT_EQ(TopWindow(), "GameMainUI");
+
+  std::vector<uint32_t> changed;
+  const EventSubscription subscription = GameEvent::Subscribe(
+      IFuncOpenLogic::OnFuncOpenDataChange, [&changed](const FuncOpenTypeList& list) { changed = list.Data; });
+  Gm("openfunc 208 102");
+  EXPECT_THAT(changed, testing::ElementsAre(102));
+
+  Start(Begin::Newcomer);
+  EXPECT_FALSE(IsUnlocked(FuncType::FUNC_TYPE_HORSE));
+  EXPECT_EQ(TopWindow(), "GameMainUI");
+}
+
+TEST_F(PlayedVeteran, EveryFunctionHasItsPicturesAndAButtonToFlyTo) {
+  for (const ResDef::FuncOpenConfig& function : Table<ResDef::FuncOpenConfig>()) {
+    SCOPED_TRACE(function.FuncID);
+    EXPECT_TRUE(FuncOpenMgr::Instance().CheckFuncOpenUint(function.FuncID));
+    EXPECT_TRUE(SpriteLibrary::Instance().Find(function.FuncIcon));
+    EXPECT_TRUE(SpriteLibrary::Instance().Find(function.FuncOpenIcon));
+    EXPECT_TRUE(FuncOpenMgr::Instance().GetTransform(static_cast<FuncType>(function.ParentFuncID)));
+  }
+}
+
+}  // namespace
+}  // namespace TzGame
