@@ -51,6 +51,8 @@ void RegisterNoticeService(Server& server) {
   HttpServer& http = server.Http();
   http.Route("/notice", [&http](const HttpRequest&) { return AnswerNotice(http); });
   http.Route("/privacy", [&http](const HttpRequest&) { return AnswerPrivacy(http); });
+  // No device has rated the game yet.
+  http.Route("/review", [](const HttpRequest&) { return HttpResponse{R"({"is_comment": 0})"}; });
   http.Route(kNoticePath, [](const HttpRequest&) { return HttpResponse{kNoticePage}; });
   http.Route(kPrivacyPath, [](const HttpRequest&) { return HttpResponse{kPrivacyPage}; });
 }

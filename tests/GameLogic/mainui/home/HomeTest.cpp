@@ -1,4 +1,5 @@
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IFriendUI.h"
@@ -16,6 +17,7 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/ActivityType.h"
+#include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
 #include "Support/GameLogic/FakeHost.h"
 #include "Support/GameProto/TestTables.h"
@@ -141,6 +143,14 @@ TEST_F(PlayedGame, TheEndOfTheGuideIsReportedOnce) {
   guide.GuideOverFirstOpenMainUI();
   guide.GuideOverFirstOpenMainUI();
   EXPECT_THAT(host->messages, ElementsAre("24:", testing::HasSubstr("GuideOverFirstOpenMainUI")));
+}
+
+using PlayedFirstLogin = PlayedFrom<Begin::FirstLogin>;
+
+TEST_F(PlayedFirstLogin, LeadsIntoTheGuideAndNotHome) {
+  EXPECT_FALSE(IsShown("GameMainUI"));
+  ASSERT_TRUE(BattleSys::Instance().IsInBattle());
+  EXPECT_EQ(BattleSys::Instance().GetCurChapterCfg()->ChapterID, 0);
 }
 
 TEST(PingCfgMgr, TakesTheFirstRangeThatHoldsTheDelayOrElseTheHighest) {
