@@ -3,6 +3,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/hud/HudWindows.h"
 #include "GameLogic/battle/windows/BattleWindows.h"
+#include "GameLogic/battle/windows/SkillChoiceWindows.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/level/events/LevelEventWindows.h"
@@ -56,12 +57,13 @@ void ShowRandomSkillUI(const net::CSLevelEventData& offer) {
   if (LevelMgr::Instance().Status() == LevelStatus::StatusWaitExitHome) return;
   const BattleSys& battle = BattleSys::Instance();
   if (battle.IsPvp() || battle.IsMiJing()) return IPvpUI::ShowPvpLevelUpRandomSkillUI(offer);
-  BattleWindows::ShowLevelUpOffer(offer);
+  SkillChoiceWindows::ShowLevelUpOffer(offer);
 }
 
 void ChooseRandomSkillId(int skillId) {
   const auto* skill = Table<ResDef::RandomSkillLibraryConfig>().Get(skillId);
-  if (skill && !BattleSys::Instance().CheckNotShowAward()) BattleWindows::ShowLearnedSkillTip(skill->Name, skill->Desc);
+  if (skill && !BattleSys::Instance().CheckNotShowAward())
+    SkillChoiceWindows::ShowLearnedSkillTip(skill->Name, skill->Desc);
 }
 
 void ShowWaitOtherUI(bool show) {
@@ -86,6 +88,7 @@ void BattleUIController::RegUIMessage() {
   HudWindows::RegUIMessage();
   BattleWindows::RegUIMessage();
   LevelEventWindows::RegUIMessage();
+  SkillChoiceWindows::RegUIMessage();
   HellLevelWindows::RegUIMessage();
 }
 

@@ -1,20 +1,38 @@
-// The cell of a skill from a random-skill library.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The cell of an entry of the random-skill library, or of goods that the merchant sells. Another size or arrangement is
+// a copy of its template: `m_itemSkill =SkillItem`.
 #pragma once
 
-#include "GameLogic/ui/UIWindowWidget.h"
+#include "UI/battle/SkillItem.ui.h"
+
+namespace ResDef {
+struct ItemAttributeData;
+}
 
 namespace TzGame {
 
-class SkillItem : public UIWindowWidget {
+class SkillItem : public SkillItem_tpl {
  public:
   struct Parts {
     bool name = false;
     bool quality = false;
-    bool tip = false;
+    bool tip = false;  // a long press explains the entry
   };
 
-  void RefreshData(int /*librarySkillId*/, const Parts& /*shown*/) {}
+  // An entry that is missing, or not meant to be seen, hides the cell.
+  void RefreshData(int librarySkillId, const Parts& shown);
+  int LibrarySkillId() const { return m_curLibrarySkillId; }
+  void SetIconGray(bool gray);
+
+  // The merchant's goods with their price, and whether those of that index have been bought.
+  void RefrashData(const ResDef::ItemAttributeData& goods);
+  void SetHasBuy(int index);
+
+ private:
+  void OnDestroy() override;
+  void OnLongPress(bool pressed) const;
+
+  int m_curLibrarySkillId = 0;
+  bool m_hasTip = false;
 };
 
 }  // namespace TzGame

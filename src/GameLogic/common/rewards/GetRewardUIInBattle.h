@@ -12,13 +12,8 @@ class GetRewardUIInBattle : public GetRewardUIInBattle_tpl {
   ModalType GetModalType() const override { return ModalType::NoneType; }
 
   void Init(int librarySkillId) {
-    if (m_skill) m_skill->RefreshData(librarySkillId, {.name = true, .quality = true, .tip = true});
+    m_itemSkill->RefreshData(librarySkillId, {.name = true, .quality = true, .tip = true});
   }
-
- private:
-  void BindMemberProperty() override { m_skill = CreateWidget<SkillItem>(m_itemSkill.object()); }
-
-  Ref<SkillItem> m_skill;
 };
 
 }  // namespace TzGame

@@ -1,24 +1,50 @@
-// The choices and encounters of a stage. LevelMgr::Events() has it.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The choices and encounters of a stage: turns each level event into a window, or into something to walk to.
+// LevelMgr::Events() has it.
 #pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "GameLogic/level/events/EventFigure.h"
+#include "GameLogic/level/events/LevelUpOffers.h"
 
 namespace net {
 struct CSFinStagePlayerData;
-struct CSLevelEventData;
+struct CSSelectLevelEventRes;
 }  // namespace net
 
 namespace TzGame {
 
 class LevelEventMgr {
  public:
-  void StartEventGroup(const net::CSLevelEventData&) {}
+  LevelEventMgr();
+
+  // A type that the client has nothing for is ignored.
+  void StartEventGroup(const net::CSLevelEventData& event);
   // Starts the events with which the server has accepted the stage.
-  void ProcessFinStageInfo(const net::CSFinStagePlayerData&) {}
+  void ProcessFinStageInfo(const net::CSFinStagePlayerData& player);
   // A level-up offer is waiting, for which the gate opens later.
-  bool HaveLearnSkillEvent() const { return false; }
+  bool HaveLearnSkillEvent() const { return m_offers.HasLevelUpOffer(); }
   // The server has accepted a choice.
-  void OnSelectLevelEvent() {}
-  void OnLeaveLevel() {}
+  void OnSelectLevelEvent() { m_offers.ShowNext(); }
+  void OnLeaveLevel();
+
+  LevelUpOffers& Offers() { return m_offers; }
+
+ private:
+  struct Handler;
+  static const Handler* HandlerOf(int32_t eventType);
+
+  void AwaitHero(const Handler& handler, const net::CSLevelEventData& event);
+  void AskForReward(const net::CSLevelEventData& event);
+  void ShowReward(const net::CSSelectLevelEventRes& answer);
+
+  LevelUpOffers m_offers;
+  EventFigure m_figure;
+  std::vector<uint64_t> m_markerEffectIds;
+  // The library entries among which the server draws the reward that was last asked for.
+  std::vector<int32_t> m_rewardCandidates;
+  GameTimer m_closeRewardTimer;
 };
 
 }  // namespace TzGame

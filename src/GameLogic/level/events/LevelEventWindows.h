@@ -1,10 +1,9 @@
-// Opens the windows of a stage's events, for the battle's controller.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the box's and the guide's window.
 #pragma once
 
 namespace TzGame::LevelEventWindows {
 
-// Listens to IBattleUI::ShowLevelEventOpenBoxUI.
-inline void RegUIMessage() {}
+void RegUIMessage();
+void ShowGuideRewards(int bootyId);
 
 }  // namespace TzGame::LevelEventWindows

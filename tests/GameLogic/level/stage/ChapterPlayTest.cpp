@@ -243,6 +243,7 @@ TEST_P(TroubledChapter, IsFinishedAndCountedOnce) {
       GetParam().happen(*this);
     }
     if (!BattleSys::Instance().IsInBattle() && IsShown("MessageBoxUI")) Tap("MessageBoxUI/btnOK");
+    StagePlay::AnswerEvent(*this);
     LevelMgr::Instance().IsGateOpen() ? StageBot::WalkToGate() : bot.Fight();
     return !results.empty() || passes() > passesBefore;
   };

@@ -77,6 +77,7 @@ const std::map<std::string, void (*)(Playthrough&, Rest)> kSteps = {
     {"stage", [](Playthrough& game, Rest stage) { StagePlay::JumpToStage(game, ReadInteger(stage)); }},
     {"fight", [](Playthrough& game, Rest time) { StagePlay::Fight(game, ReadSeconds(time)); }},
     {"win", [](Playthrough& game, Rest) { StagePlay::WinStage(game); }},
+    {"meet", [](Playthrough& game, Rest) { StagePlay::MeetEncounter(game); }},
     {"gate", [](Playthrough& game, Rest) { StagePlay::PassGate(game); }},
 };
 

@@ -1,5 +1,7 @@
 #include "Support/startup/play/StagePlay.h"
 
+#include "Engine/Scene/SceneObject.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/root/gm/ClientGm.h"
@@ -10,6 +12,7 @@ namespace {
 
 constexpr double kBotFrameSeconds = 1.0 / 60;
 constexpr double kLongestFightSeconds = 240;
+constexpr double kReelSeconds = 1.1;
 constexpr double kLongestWalkSeconds = 30;
 
 bool IsStatus(LevelStatus status) { return LevelMgr::Instance().Status() == status; }
@@ -17,6 +20,14 @@ bool IsStatus(LevelStatus status) { return LevelMgr::Instance().Status() == stat
 void AwaitStage(Playthrough& game) {
   game.Await("the loading of a stage", [] { return IsStatus(LevelStatus::StatusLoading); });
   game.Await("the stage", [] { return IsStatus(LevelStatus::StatusLoaded); });
+}
+
+void AwaitOpenGate(Playthrough& game) {
+  const auto isOpen = [&game] {
+    AnswerEvent(game);
+    return LevelMgr::Instance().IsGateOpen();
+  };
+  game.Await("the open gate", isOpen, kLongestWalkSeconds);
 }
 
 }  // namespace
@@ -51,9 +62,34 @@ void Fight(Playthrough& game, double seconds) {
   StageBot::Stand();
 }
 
+void AnswerEvent(Playthrough& game) {
+  if (!BattleSys::Instance().IsPause()) return;
+  if (game.IsShown("NewLevelUpRandomSkillUI") || game.IsShown("LevelEventOpenBoxUI")) {
+    game.Wait(kReelSeconds);
+    if (game.IsShown("NewLvUpSkillItem")) game.Tap("NewLvUpSkillItem");
+    if (game.IsShown("ButtonTipTitleConfirmUI")) game.Tap("ButtonTipTitleConfirmUI/Confirm");
+  } else if (game.IsShown("EvilRandomSkillUI")) {
+    game.Tap("m_btnRefuse");
+  } else if (game.IsShown("MysteriousLadyBossUI")) {
+    game.Tap("m_btnHomePage");
+  }
+}
+
+void MeetEncounter(Playthrough& game) {
+  const Ref<SceneObject> trigger = LevelMgr::Instance().Map().NpcColliderGo();
+  if (trigger->IsActive()) AwaitOpenGate(game);
+  const auto isThere = [trigger] {
+    StageBot::WalkTo(trigger->GetTransform().Position());
+    return !trigger->IsActive();
+  };
+  game.Await("the encounter", isThere, kLongestWalkSeconds);
+  StageBot::Stand();
+}
+
 void PassGate(Playthrough& game, Gate gate) {
-  game.Await("the open gate", [] { return LevelMgr::Instance().IsGateOpen(); });
-  const auto isThrough = [gate] {
+  AwaitOpenGate(game);
+  const auto isThrough = [&game, gate] {
+    AnswerEvent(game);
     StageBot::WalkToGate(gate);
     return IsStatus(LevelStatus::StatusLoading) || IsStatus(LevelStatus::StatusWaitExitHome);
   };

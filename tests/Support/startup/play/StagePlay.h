@@ -15,7 +15,11 @@ void JumpToStage(Playthrough& game, int stage);
 void Fight(Playthrough& game, double seconds);
 // Until the server has accepted the stage, or the client has opened the gate by itself.
 void WinStage(Playthrough& game);
-// Until the next stage runs, or the result has come.
+// Takes the first skill of a reel or a box, and leaves the evil spirit and the merchant; nothing without such a window.
+void AnswerEvent(Playthrough& game);
+// After a win: takes the offers, and walks to the box, the reward or the figure.
+void MeetEncounter(Playthrough& game);
+// Until the next stage runs, or the result has come. It answers the events on the way.
 void PassGate(Playthrough& game, Gate gate = Gate::Centre);
 
 }  // namespace TzGame::StagePlay

@@ -19,7 +19,8 @@ net::CSSelectLevelEventRes AnswerEvent(Player& player, const net::CSSelectLevelE
   Require(event.EventType != LevelEventShop && index >= 0 && index < std::ssize(event.SkillList), "没有这个选项");
 
   std::vector skillIds = {event.SkillList[index]};
-  if (event.EventType == LevelEventEvil) skillIds.push_back(IntParam(ResDef::FuncIdDef::EvilFixSkillID));
+  // The price comes first, since the client's tip names the last.
+  if (event.EventType == LevelEventEvil) skillIds.insert(skillIds.begin(), IntParam(ResDef::FuncIdDef::EvilFixSkillID));
   answer.BootyList = LevelEvents::Learn(player, skillIds);
   return answer;
 }

@@ -66,6 +66,9 @@ List<int32_t> DrawSkills(Player& player, net::LevelEventType type, int count) {
   List<int32_t> drawn;
   while (std::ssize(drawn) < count) {
     const RandomSkillConfig* const* hit = player.Luck().ByWeight(rows, WeightFor(type, run));
+    // The reel takes no offer of fewer than three, and several open offers can use up the first level's skills.
+    if (hit == nullptr && type != LevelEventEvil)
+      hit = player.Luck().ByWeight(rows, &RandomSkillConfig::LevelUpRandomWeight);
     if (hit == nullptr) break;
     const int32_t skillId = drawn.push_back((*hit)->RandomSkillLibraryId);
     std::erase_if(rows, [&](const RandomSkillConfig* row) { return row->RandomSkillLibraryId == skillId; });

@@ -1,0 +1,32 @@
+// The client's view of skills, sub-skills and the library of skills that a chapter offers.
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/RandomSkillConfig.h"
+#include "GameProto/ResDef/RandomSkillLibraryConfig.h"
+#include "GameProto/ResDef/SkillBaseConfg.h"
+#include "GameProto/ResDef/SubSkillConfg.h"
+
+namespace TzGame {
+
+class SkillConfigMgr : public Singleton<SkillConfigMgr> {
+ public:
+  // Warns of each attribute row of a sub-skill that is not for more stacks than the one before it.
+  SkillConfigMgr();
+
+  // Of these three a miss is reported.
+  const ResDef::SkillBaseConfg* GetSkillBaseConfig(uint32_t skillId) const;
+  uint32_t GetSkillDispIdBySkillId(uint32_t skillId) const;
+  const ResDef::RandomSkillLibraryConfig* GetRandomSkillLibraryConfigById(uint32_t id) const;
+
+  const ResDef::SubSkillConfg* GetSubSkillConfig(uint32_t skillId) const;
+  // Empty for a chapter that offers none.
+  std::vector<const ResDef::RandomSkillConfig*> GetRandomSkillConfigById(int chapterId) const;
+  // The display's own id when no skill uses it.
+  int GetSkillIdByDispIdForEditor(int skillDispId) const;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,66 @@
+#include "GameLogic/battle/windows/ExtraPickAdvert.h"
+
+#include <algorithm>
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/events/IADLogic.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameLogic/ui/ConfirmParams.h"
+
+namespace TzGame {
+
+void ExtraPickAdvert::Init(ResDef::AdType type, std::string skipTag) {
+  m_type = type;
+  m_skipTag = std::move(skipTag);
+  const int64_t left = WatchesLeft();
+  m_textLeftCnt.number(left);
+  m_btnAD.show(left > 0);
+
+  m_btnAD.click([this] { Watch(); });
+  AddUIEvent(IADLogic::TurnOffAdNotify, [this] { m_isAwaitingOffer = false; });
+  AddUIEvent(IADLogic::AdWatchLevelUpSkillNotify, [this](const net::CSLevelEventData& offer) {
+    if (!std::exchange(m_isAwaitingOffer, false)) return;
+    m_grantedOffer = offer;
+    m_btnAD.show(false);
+  });
+}
+
+// In this chapter and today.
+int64_t ExtraPickAdvert::WatchesLeft() const {
+  const AdDataMgr& adverts = AdDataMgr::Instance();
+  const bool isSwitchedOff = BattleSys::Instance().IsHellLevel() &&
+                             ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::HellADSwitch) == 0;
+  if (isSwitchedOff || !adverts.CanShowAd(m_type)) return 0;
+  const net::CSAdTypeDataEntry* watched = adverts.GetAdData(m_type);
+  const int64_t leftInChapter =
+      int64_t{adverts.GetAdConfigDataEntry(m_type)->BootyParam[0]} - (watched ? watched->InsideWatchCnt : 0);
+  return std::min<int64_t>(leftInChapter, adverts.GetADRemainCnt(m_type));
+}
+
+void ExtraPickAdvert::Watch() {
+  const auto mapId = static_cast<int>(LevelMgr::Instance().GetCurMapId());
+  if (AdDataMgr::Instance().ShowAd(m_type, BattleSys::Instance().GetCurProcess(), mapId)) m_isAwaitingOffer = true;
+}
+
+void ExtraPickAdvert::ConfirmPick(const Delegate<void()>& pick) {
+  if (!m_btnAD.shown()) return pick();
+
+  ButtonTipTitleConfirmUIParam dialog;
+  dialog.m_title = Tr(TextDefine::ID_LABEL_CHALLENGE_TITLE);
+  dialog.m_content = Tr(TextDefine::ID_LABEL_GET_EXTRA_SKILL);
+  dialog.m_pivotType = TextPivotType::Left;
+  dialog.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
+  dialog.m_showOnceTag = m_skipTag;
+  dialog.m_defaultIsOn = false;
+  const auto doWithout = [this, pick] {
+    m_btnAD.show(false);
+    pick();
+  };
+  dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, {this, doWithout});
+  IConfirmUI::ShowTipTitleConfirmUI(dialog);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,148 @@
+#include "GameLogic/level/events/LevelEventMgr.h"
+
+#include <algorithm>
+
+#include "Engine/Physics/Collider.h"
+#include "GameBase/agents/PhysicsTriggerBehaviour.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/level/events/LevelEventWindows.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/level/stage/LevelNetMsgMgr.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/scene/effect/CommonSceneEffect.h"
+#include "GameProto/net/CSFinStagePlayerData.h"
+#include "GameProto/net/CSSelectLevelEventRes.h"
+#include "GameProto/net/LevelEventType.h"
+
+namespace TzGame {
+namespace {
+
+// What shows the hero where to go. An event without any of these happens at once.
+enum class EventSign { None, Marker, EvilSpirit, Merchant };
+
+template <const auto& kShowEvent>
+void ShowSkillsOf(LevelEventMgr&, const net::CSLevelEventData& event) {
+  kShowEvent(event.EventGID, event.SkillCount(), event.SkillList);
+}
+
+void ShowEvilBargain(LevelEventMgr&, const net::CSLevelEventData& event) {
+  if (event.SkillCount() == 1) IBattleUI::ShowEvilRandomSkillUI(event.EventGID, event.SkillList[0]);
+}
+
+void QueueOffer(LevelEventMgr& events, const net::CSLevelEventData& event) { events.Offers().Add(event); }
+
+void ShowGuideRewards(LevelEventMgr&, const net::CSLevelEventData&) {
+  LevelEventWindows::ShowGuideRewards(ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::GuideEventBootyID));
+}
+
+uint32_t FigureModelOf(EventSign sign) {
+  using ResDef::FuncIdDef;
+  return ParamConfigMgr::Instance().GetIntParam(sign == EventSign::Merchant ? FuncIdDef::ShopEventModelID
+                                                                            : FuncIdDef::EvilEventModelID);
+}
+
+bool IsSteeredHero(const Collider& visitor) {
+  const GameActor* actor = ActorHelper::GetGameActor(&visitor.Object());
+  return actor && ActorHelper::IsCtrlActor(*actor);
+}
+
+}  // namespace
+
+struct LevelEventMgr::Handler {
+  net::LevelEventType type;
+  EventSign sign;
+  void (*happen)(LevelEventMgr&, const net::CSLevelEventData&);
+};
+
+const LevelEventMgr::Handler* LevelEventMgr::HandlerOf(int32_t eventType) {
+  using enum net::LevelEventType;
+  using enum EventSign;
+  static const Handler kHandlers[] = {
+      {LevelEventOpenBox, Marker, ShowSkillsOf<IBattleUI::ShowLevelEventOpenBoxUI>},
+      {LevelEventAdSupplySkill, Marker, ShowSkillsOf<IBattleUI::ShowLevelEventOpenBoxUI>},
+      {LevelEventGetReward, Marker, [](LevelEventMgr& events, const auto& event) { events.AskForReward(event); }},
+      {LevelEventEvil, EvilSpirit, ShowEvilBargain},
+      {LevelEventGuide, EvilSpirit, ShowGuideRewards},
+      {LevelEventShop, Merchant, ShowSkillsOf<IBattleUI::ShowMysteriousLadyBossUI>},
+      {LevelEventLevelUpSkill, None, QueueOffer},
+      {LevelEventHellLevelRandomSkill, None, QueueOffer},
+      {LevelEventAdLevelUpSkill, None, QueueOffer},
+      {LevelEventXyQuickLearnSkill, None, ShowSkillsOf<IBattleUI::ShowXyQuickLearnSkill>},
+      {LevelEventHellLevelInitSkill, None, ShowSkillsOf<IBattleUI::ShowHellLevelLearnSkill>},
+      {LevelEventWorldBossInitSkill, None, ShowSkillsOf<IBattleUI::ShowWorldBossLearnSkill>},
+      {LevelEventCustomBossInitSkill, None, ShowSkillsOf<IBattleUI::ShowWorldBossLearnSkill>},
+      {LevelEventWXDungeonInitSkill, None, ShowSkillsOf<IBattleUI::ShowWorldBossLearnSkill>},
+      {LevelEventXianYuanInitSkill, None, ShowSkillsOf<IBattleUI::ShowWorldBossLearnSkill>},
+  };
+  const Handler* found = std::ranges::find(kHandlers, static_cast<net::LevelEventType>(eventType), &Handler::type);
+  return found != std::end(kHandlers) ? found : nullptr;
+}
+
+LevelEventMgr::LevelEventMgr() {
+  GameEvent::AddListener(IBattleUI::OnLevelEventSuccess,
+                         [this](net::LevelEventType type, const net::CSSelectLevelEventRes& answer) {
+                           if (type == net::LevelEventType::LevelEventGetReward) ShowReward(answer);
+                         });
+}
+
+void LevelEventMgr::ProcessFinStageInfo(const net::CSFinStagePlayerData& player) {
+  for (const net::CSLevelEventData& event : player.EventList) StartEventGroup(event);
+}
+
+void LevelEventMgr::StartEventGroup(const net::CSLevelEventData& event) {
+  const Handler* handler = HandlerOf(event.EventType);
+  if (handler == nullptr) return;
+  handler->sign == EventSign::None ? handler->happen(*this, event) : AwaitHero(*handler, event);
+}
+
+void LevelEventMgr::AwaitHero(const Handler& handler, const net::CSLevelEventData& event) {
+  SceneObject* trigger = LevelMgr::Instance().Map().NpcColliderGo();
+  if (trigger == nullptr) return;
+  Vector3 place = trigger->GetTransform().Position();
+  place.y = 0;
+
+  if (handler.sign != EventSign::Marker) {
+    m_figure.Show(FigureModelOf(handler.sign), place);
+  } else if (!BattleSys::Instance().CheckNotShowAward()) {
+    m_markerEffectIds.push_back(
+        CreateCommonEffect(CommonEffectID::EffectXiongYingBoxLanding, place, -Vector3::Forward()));
+  }
+
+  // The trigger goes with the map, and its listeners with it.
+  trigger->GetOrAdd<PhysicsTriggerBehaviour>().AddTriggerEnter([this, &handler, event, trigger](Collider& visitor) {
+    if (!IsSteeredHero(visitor)) return;
+    trigger->SetActive(false);
+    if (handler.sign != EventSign::Marker) m_figure.Leave();
+    handler.happen(*this, event);
+  });
+  trigger->SetActive(true);
+}
+
+void LevelEventMgr::AskForReward(const net::CSLevelEventData& event) {
+  m_rewardCandidates.assign(event.SkillList.begin(), event.SkillList.end());
+  LevelNetMsgMgr::Instance().SelectLevelEventReq(event.EventGID, 0);
+}
+
+void LevelEventMgr::ShowReward(const net::CSSelectLevelEventRes& answer) {
+  if (answer.TaoistRandIdx < 0 || answer.TaoistRandIdx >= std::ssize(m_rewardCandidates)) return;
+  ICommUI::ShowGetRewardUIInBattle(m_rewardCandidates[answer.TaoistRandIdx]);
+
+  const float seconds = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::GetRewardUIInBattleShowTime);
+  GameTimerMgr& timers = GameTimerMgr::Instance();
+  timers.DestroyTimer(m_closeRewardTimer);
+  m_closeRewardTimer =
+      timers.CreateOnceTimer("GetRewardUIInBattle", seconds, [] { ICommUI::CloseGetRewardUIInBattle(); });
+}
+
+void LevelEventMgr::OnLeaveLevel() {
+  m_offers.Clear();
+  m_figure.Clear();
+  for (const uint64_t id : std::exchange(m_markerEffectIds, {})) EffectSys::Instance().DestroyEffect(id);
+  m_rewardCandidates.clear();
+  GameTimerMgr::Instance().DestroyTimer(m_closeRewardTimer);
+}
+
+}  // namespace TzGame

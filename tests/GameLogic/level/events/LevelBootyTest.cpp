@@ -1,0 +1,94 @@
+// Drops in a stage whose monsters are still alive.
+#include "BattleCore/kernel/entity/EntityVisualEventParam.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Ui/Handles.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/events/IBattleLogic.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/level/events/LevelBootyObjMgr.h"
+#include "GameLogic/ui/UISys.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/StagePlay.h"
+
+namespace TzGame {
+namespace {
+
+using enum BootyObjType;
+using testing::AllOf;
+using testing::Ge;
+using testing::Le;
+
+class StageDrops : public PlayedVeteran {
+ protected:
+  void SetUp() override {
+    PlayedVeteran::SetUp();
+    StagePlay::StartChapter(*this, 1);
+    StagePlay::JumpToStage(*this, 1);
+    // A hero who walks does not attack, so nothing drops but what the test drops.
+    BattleCoreSys::Instance().SetRuntimeInput(true, {0, -1});
+    GameEvent::AddListener(IBattleUI::RefreshBattleUIGold, [this] { ++coinsArrived; });
+  }
+
+  static LevelBootyObjMgr& Booty() { return LevelBootyObjMgr::Instance(); }
+
+  static std::string LabelText() {
+    const SceneObject* root = UISys::Mgr().CanvasObject()->Find("BootyObjRoot");
+    const auto* label = root ? root->GetBelow<Text>() : nullptr;
+    return label ? TextHandle(&label->Object()).text() : "";
+  }
+
+  int coinsArrived = 0;
+};
+
+TEST_F(StageDrops, BeadsAndHeartsFlyAtOnceAndCoinsWhenTheStageIsClear) {
+  Booty().OnLevelDrop({.DropGold = 50, .RecoverNum = 2});
+  EXPECT_EQ(Booty().CountOf(TYPE_RECOVER_ITEM), 2);
+  EXPECT_EQ(Booty().CountOf(TYPE_GOLD), 0);
+
+  for (int i = 0; i < 4; ++i) Booty().OnLevelDrop({.DropGold = 50});
+  const int coins = Booty().CountOf(TYPE_GOLD);
+  EXPECT_THAT(coins, AllOf(Ge(20), Le(24)));
+  EXPECT_EQ(Booty().CountOf(TYPE_EXP), 2) << "the stage has no more beads";
+
+  Wait(1.5);
+  EXPECT_EQ(Booty().CountOf(TYPE_EXP) + Booty().CountOf(TYPE_RECOVER_ITEM), 0);
+  EXPECT_EQ(Booty().DroppedObjCount(), coins);
+  IBattleLogic::OnLevelClear();
+  Wait(1);
+  EXPECT_EQ(coinsArrived, coins);
+}
+
+TEST_F(StageDrops, ACrowdedFloorGetsFewerCoins) {
+  for (int i = 0; i < 9; ++i) Booty().OnLevelDrop({.DropGold = 50});
+  Wait(1);
+  const int coins = Booty().CountOf(TYPE_GOLD);
+  Booty().OnLevelDrop({.DropGold = 50});
+  EXPECT_EQ(Booty().CountOf(TYPE_GOLD), coins + 2);
+  Booty().LeaveLevel();
+  EXPECT_EQ(coinsArrived, coins + 2);
+}
+
+TEST_F(StageDrops, ABossesGoodsWaitForTheServerAndNeverReachTheNextStage) {
+  const BattleCore::LevelDropParam iron{.itemID = 2004, .itemNum = 2, .IsBoss = true};
+  Booty().OnLevelDrop(iron);
+  EXPECT_EQ(LabelText(), "");
+  Booty().OnFinStage();
+  EXPECT_THAT(LabelText(), testing::HasSubstr("玄铁x2"));
+
+  Booty().OnLevelDrop(iron);
+  StagePlay::JumpToStage(*this, 2);
+  Booty().OnFinStage();
+  EXPECT_EQ(LabelText(), "");
+}
+
+TEST_F(StageDrops, ADropWithoutAModelHoldsNoOtherBack) {
+  Gm("$drop 9002");
+  Booty().DropSome(8999, TYPE_GOLD, {}, 1);
+  IBattleLogic::OnLevelClear();
+  Wait(1.5);
+  EXPECT_THAT(coinsArrived, AllOf(Ge(6), Le(7)));
+  EXPECT_THAT(TakeProblems(), testing::Each(testing::HasSubstr("8999")));
+}
+
+}  // namespace
+}  // namespace TzGame
