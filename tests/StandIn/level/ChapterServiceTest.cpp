@@ -265,6 +265,7 @@ TEST_F(Chapters, AModeBringsItsOwnEntryStartDataGatesAndResult) {
       result.BootyAwardList = Rewards::Parse("流云锦");
     }
   };
+  SetHellMode(*m_server, nullptr);
   EXPECT_EQ(Start(1, 3), "该玩法尚未开放");
   SetHellMode(*m_server, std::make_shared<Hell>());
   EXPECT_EQ(Start(1, 3), "炼狱令不足");

@@ -11,12 +11,11 @@ struct CSLevelEventData;
 
 namespace TzGame::BattleWindows {
 
-// Listens to IBattleUI's ShowPauseUI, ShowReliveUI, OnEnterStageLeftTime, ShowEvilRandomSkillUI,
-// ShowMysteriousLadyBossUI and the monk's two events.
-inline void RegUIMessage() {}
+// Listens to IBattleUI's ShowPauseUI, ShowReliveUI and OnEnterStageLeftTime.
+void RegUIMessage();
 
-inline void ShowResult(const net::CSFinChapterRes&) {}
-inline void ShowTeamResult(const net::CSFinChapterRes&) {}
+void ShowResult(const net::CSFinChapterRes& result);
+void ShowTeamResult(const net::CSFinChapterRes& result);
 inline void ShowLevelUpOffer(const net::CSLevelEventData&) {}
 inline void ShowLearnedSkillTip(const std::string& /*name*/, const std::string& /*description*/) {}
 

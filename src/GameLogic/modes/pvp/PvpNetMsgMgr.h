@@ -3,6 +3,7 @@
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
+#include "QorProtoBase/Delegate.h"
 
 namespace TzGame {
 
@@ -11,6 +12,7 @@ class PvpNetMsgMgr : public DataCenterModule<PvpNetMsgMgr> {
   void PvpBattleLeaveReq() {}
   // With the result of the running battle.
   void PvpBattleFinReq() {}
+  void PvpReliveReq(const Delegate<void()>& /*onGranted*/) {}
 };
 
 }  // namespace TzGame

@@ -9,6 +9,7 @@ namespace TzGame {
 class FriendMgr : public BaseLogicSys<FriendMgr> {
  public:
   void OnLoginData() {}
+  bool IsFriend(uint64_t /*roleId*/) const { return false; }
   enum class TellHome { No, Yes };
   bool CheckAllRedNote(TellHome) { return false; }
 };

@@ -8,6 +8,7 @@ namespace TzGame {
 
 class FaBaoData {
  public:
+  int GetFightingFaBaoNum() const { return 0; }
   uint32_t GetFightingFaBaoIDLeft() const { return 0; }
   uint32_t GetFightingFaBaoIDRight() const { return 0; }
   bool CheckFaBaoActive(uint32_t /*faBaoType*/) const { return false; }

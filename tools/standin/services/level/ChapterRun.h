@@ -56,6 +56,8 @@ struct ChapterRun {
   std::vector<net::CSLevelEventData> events;  // not answered yet
   std::set<int> boughtGoods;                  // of this stage's merchant
   int evilCount = 0;
+  int reRollCount = 0;
+  std::optional<net::CSLevelEventData> firstSkills;  // once they are taken
 
   // All from the server's own replays.
   RewardList booty;
@@ -63,7 +65,7 @@ struct ChapterRun {
   net::CSBattlePlayerRunData lastResult;
 
   STORED(ChapterRun, chapter, stage, clearedCount, isStopped, gateType, hero, open, lastWin, events, boughtGoods,
-         evilCount, booty, damage, lastResult)
+         evilCount, reRollCount, firstSkills, booty, damage, lastResult)
 };
 
 // Refuses a chapter that the tables lack.

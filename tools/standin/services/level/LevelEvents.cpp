@@ -176,7 +176,8 @@ net::CSLevelEventData Take(Player& player, int64_t eventGid) {
 
 void LeaveBehind(ChapterRun& run) {
   std::erase_if(run.events, [](const net::CSLevelEventData& event) {
-    return event.EventType != LevelEventLevelUpSkill && event.EventType != LevelEventHellLevelRandomSkill;
+    return event.EventType != LevelEventLevelUpSkill && event.EventType != LevelEventHellLevelRandomSkill &&
+           event.EventType != LevelEventHellLevelInitSkill;
   });
   run.boughtGoods.clear();
 }

@@ -17,7 +17,8 @@ net::CSLevelEventData Offer(Player& player, net::LevelEventType type, int count 
 void OfferEncounterByChance(Player& player);
 // Closes an open event and gives it back: for the modes, whose offers are rolled again or taken whole.
 net::CSLevelEventData Take(Player& player, int64_t eventGid);
-// At the gate. Offers that a level has earned wait for the next stage's end; the rest is left behind.
+// At the gate. Offers that a level has earned, and hell's first skills, wait for the next stage's end; the rest is left
+// behind.
 void LeaveBehind(ChapterRun& run);
 
 // Gives entries of RandomSkillLibraryConfig, and pushes them and the new HP. Gives back the rewards among them, which
