@@ -33,7 +33,7 @@ Steps are parted by ";", and points count from the picture's upper left corner:
   m_btnMail MailItem[1]/m_btnGet 领取 375,900   taps on nodes, on a text and on a point
   drag NODE DX,DY;  hold X,Y;  move X,Y;  release;  type NODE TEXT
   wait 2.5;  skip 3h;  await NODE [90s];  gm additem 2001 5;  give 玄铁×3, 元宝×100;  restart;  signin ACCOUNT
-  chapter 1 [DIFFICULTY];  stage 3;  fight 4;  win;  gate
+  chapter 1 [DIFFICULTY];  stage 3;  fight 4;  win;  gate;  die
   shot FILE.png;  look (lists the controls and texts in sight)
 Whatever is missing, logged as an error, covered or too long is printed, and the exit status is then 2.
 )";

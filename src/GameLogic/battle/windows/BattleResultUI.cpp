@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/role/CurrentRole.h"

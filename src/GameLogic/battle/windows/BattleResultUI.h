@@ -6,6 +6,7 @@
 #include "UI/battle/BattleResultUI.ui.h"
 
 namespace net {
+struct CSBootyAwardList;
 struct CSFinChapterRes;
 }
 

@@ -4,7 +4,6 @@
 #include <numbers>
 
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/level/hell/HellLevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/ActorManager.h"
@@ -27,18 +26,10 @@ float ArrowDegrees(Vector3 way) { return std::atan2(-way.x, way.z) * 180 / std::
 
 }  // namespace
 
-void BattleHellLevelPage::RegisterEvent() {
-  AddUIEvent(IBattleLogic::StartMove, [this] { m_bIsMoving = true; });
-  AddUIEvent(IBattleLogic::StopMove, [this] { m_bIsMoving = false; });
-}
-
 void BattleHellLevelPage::OnVisible() {
   if (!BattleSys::Instance().IsHellLevel()) return;
-  const auto followHero = [this] {
-    if (m_bIsMoving) RefreshIconShow();
-  };
   GameTimerMgr::Instance().DestroyTimer(m_gameTimer);
-  m_gameTimer = Scope().Every(kGateRefreshSeconds, followHero, TimeBase::Game);
+  m_gameTimer = Scope().Every(kGateRefreshSeconds, Bind<&BattleHellLevelPage::RefreshIconShow>(this), TimeBase::Game);
 }
 
 void BattleHellLevelPage::Init() {

@@ -13,7 +13,6 @@ class BattleHellLevelPage : public BattleHellLevelPage_tpl {
   void Init();
 
  private:
-  void RegisterEvent() override;
   void OnVisible() override;
   void OnHidden() override { GameTimerMgr::Instance().DestroyTimer(m_gameTimer); }
 
@@ -22,7 +21,6 @@ class BattleHellLevelPage : public BattleHellLevelPage_tpl {
     return gate == Gate::Left ? m_itemLeft : gate == Gate::Right ? m_itemRight : m_itemFront;
   }
 
-  bool m_bIsMoving = false;
   GameTimer m_gameTimer;
 };
 

@@ -78,6 +78,7 @@ const std::map<std::string, void (*)(Playthrough&, Rest)> kSteps = {
     {"fight", [](Playthrough& game, Rest time) { StagePlay::Fight(game, ReadSeconds(time)); }},
     {"win", [](Playthrough& game, Rest) { StagePlay::WinStage(game); }},
     {"meet", [](Playthrough& game, Rest) { StagePlay::MeetEncounter(game); }},
+    {"die", [](Playthrough& game, Rest) { StagePlay::Die(game); }},
     {"gate", [](Playthrough& game, Rest) { StagePlay::PassGate(game); }},
 };
 

@@ -1,6 +1,8 @@
 #include "Support/startup/play/StagePlay.h"
 
 #include "Engine/Scene/SceneObject.h"
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "GameBase/battle/BattleCoreUtil.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
@@ -95,6 +97,16 @@ void PassGate(Playthrough& game, Gate gate) {
   };
   game.Await("what lies behind the gate", isThrough, kLongestWalkSeconds);
   game.Await("the stage", [] { return !IsStatus(LevelStatus::StatusLoading); });
+}
+
+void Die(Playthrough& game) {
+  const auto isDead = [&game] {
+    const BattleCore::ActorEntity* foe = BattleSys::Instance().GetMainPlayerEntity()->Target();
+    if (alive(foe)) StageBot::WalkTo(BattleCoreUtil::TsToVec(foe->Position()));
+    return game.IsShown("ReliveUI") || IsStatus(LevelStatus::StatusWaitExitHome);
+  };
+  game.Await("his death", isDead, kLongestFightSeconds);
+  StageBot::Stand();
 }
 
 }  // namespace TzGame::StagePlay

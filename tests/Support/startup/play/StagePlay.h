@@ -21,5 +21,7 @@ void AnswerEvent(Playthrough& game);
 void MeetEncounter(Playthrough& game);
 // Until the next stage runs, or the result has come. It answers the events on the way.
 void PassGate(Playthrough& game, Gate gate = Gate::Centre);
+// He runs into his foes without a blow, until a relive is offered or the result has come.
+void Die(Playthrough& game);
 
 }  // namespace TzGame::StagePlay

@@ -79,15 +79,13 @@ class HellMode : public ChapterMode {
                                   static_cast<uint8_t>(player.Kept<ChapterRun>().gateType)};
   }
 
+  // Hell has no levels: every stage brings an offer.
   void OnStageWon(Player& player, net::CSLevelFinStageRes& answer) const override {
     const ChapterRun& run = player.Kept<ChapterRun>();
     answer.StageTypeList = DrawGateTypes(player);
-    const int levelsGained = LevelEvents::GainBeads(player, static_cast<int>(run.StageRow().AddExp));
     if (run.IsAllCleared()) return;
-    if (run.stage == 0) {
-      LevelEvents::Offer(player, kHellFirstSkills, HellParam(ResDef::HellFuncIdDef::HellLevelRandomSkillNum));
-    }
-    for (int i = 0; i < levelsGained; ++i) OfferHellSkill(player);
+    if (run.stage > 0) return OfferHellSkill(player);
+    LevelEvents::Offer(player, kHellFirstSkills, HellParam(ResDef::HellFuncIdDef::HellLevelRandomSkillNum));
   }
 
   void Finish(Player& player, net::CSFinChapterRes& result) const override {

@@ -1,0 +1,116 @@
+#include "Engine/Frame/Clock.h"
+#include "Engine/Ui/Image.h"
+#include "GameBase/EngineNames.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameProto/net/CSFinChapterRes.h"
+#include "QorProtoBase/Format.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/services/level/LevelEvents.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+
+constexpr int32_t kMoreAttack = 21;
+
+class BattleResult : public PlayedGame {
+ protected:
+  // The first chapter gives 8 experience a stage and 20 more at its end; the first level takes 40.
+  void WinFirstChapter() {
+    Play("chapter 1; win");
+    Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector(20, kMoreAttack)); });
+    Play("stage 5; win; gate");
+  }
+  float BarShare() { return UiRect::Of(&Node("m_imgBar"))->Width() / 414; }
+  static void ShowResultWith(const net::CSBootyAwardList& awards) {
+    IBattleUI::ShowBattleResultUI(net::CSFinChapterRes{.Chapter = {1, 1}, .BootyAwardList = awards});
+  }
+};
+
+TEST_F(BattleResult, AWinFillsTheBarRaisesTheLevelAndLeadsHome) {
+  WinFirstChapter();
+  EXPECT_EQ(TextOf("m_textStage"), "6");
+  EXPECT_EQ(TextOf("m_textChapter"), "青竹山道");
+  EXPECT_EQ(TextOf("m_textHeroLevel"), "1");
+  EXPECT_EQ(TextOf("m_textExp"), "28/100");
+  EXPECT_TRUE(IsShown("m_goNewRecord"));
+  EXPECT_TRUE(BattleSys::Instance().IsPause());
+
+  Await("LevelUpUI", 2);
+  Tap("LevelUpUI/m_btnClose");
+  EXPECT_EQ(TextOf("m_textHeroLevel"), "2");
+  EXPECT_NEAR(BarShare(), 0.28, 0.01);
+  Tap("BattleResultUI/m_btnClose");
+  EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+  EXPECT_TRUE(IsShown("GameMainUI"));
+  EXPECT_EQ(Clock::Scale(), 1);
+
+  WinFirstChapter();
+  EXPECT_FALSE(IsShown("m_goNewRecord"));
+}
+
+TEST_F(BattleResult, AnEarlyTapShowsTheNewLevelOnceAndDoesNotLeave) {
+  WinFirstChapter();
+  Tap("BattleResultUI/m_btnClose", "LevelUpUI/m_btnClose");
+  Wait(2);
+  EXPECT_EQ(TopWindow(), "BattleResultUI");
+}
+
+TEST_F(BattleResult, TheBarEndsWhereTheGainLeads) {
+  const struct {
+    int level, gain;
+    std::string levelShown, text;
+    float share;
+  } cases[] = {
+      {1, 0, "1", "0/40", 0},
+      {1, 40, "2", "0/100", 0},
+      {1, 230, "3", "90/180", 0.5f},
+      {59, 1'000'000, "60", "", 1},  // the top level
+  };
+  for (const auto& [level, gain, levelShown, text, share] : cases) {
+    SCOPED_TRACE(gain);
+    Gm(Format("setlevel {0}", level));
+    ShowResultWith({.AwardItem = {{.AwardItemType = 2, .AwardItemCnt = gain}}});
+    Wait(1.5);
+    EXPECT_EQ(TextOf("m_textHeroLevel"), levelShown);
+    EXPECT_EQ(TextOf("m_textExp"), text);
+    EXPECT_NEAR(BarShare(), share, 0.01);
+    EXPECT_EQ(IsShown("m_goNoReward"), gain == 0);
+    IBattleUI::CloseBattleResultUI();
+  }
+}
+
+TEST_F(BattleResult, TheRewardsScrollOnADragAndCloseOnATap) {
+  net::CSBootyAwardList awards;
+  awards.AwardItem.assign(std::vector(20, StandIn::Rewards::Parse("玄铁").AwardItem[0]));
+  ShowResultWith(awards);
+  Drag("m_scrollItem", {0, -100});
+  EXPECT_TRUE(IsShown("BattleResultUI"));
+  TapAt(PlaceOf("m_scrollItem"));
+  EXPECT_FALSE(IsShown("BattleResultUI"));
+}
+
+TEST_F(BattleResult, ATeamIsListedWithOnesOwnRowFirst) {
+  IBattleUI::ShowBattleResultUI(net::CSFinChapterRes{
+      .Chapter = {1, 1},
+      .PlayerStatDataList = {{.RoleID = 7, .RoleName = "甲", .TotalDamage = 800},
+                             {.RoleID = CurrentRole()->roleid(), .RoleName = "乙", .TotalDamage = 200}}});
+  Wait(0.1);
+  EXPECT_THAT(TextsOf("m_textDamage"), ElementsAre("200", "800"));
+  EXPECT_EQ(Node("m_imgDamage").Get<Image>()->FillAmount(), 0.25f);
+  EXPECT_FALSE(IsShown("BattleResultPlayerItem[0]/m_btnAddFriend"));
+  EXPECT_TRUE(IsShown("BattleResultPlayerItem[1]/m_btnAddFriend"));
+}
+
+TEST_F(BattleResult, AChapterThatTheTablesLackCanStillBeLeft) {
+  IBattleUI::ShowBattleResultUI(net::CSFinChapterRes{.Chapter = {999, 1}});
+  Tap("BattleResultUI/m_btnClose");
+  EXPECT_FALSE(IsShown("BattleResultUI"));
+  EXPECT_THAT(TakeProblems(), testing::Each(testing::HasSubstr("ChapterConfig")));
+}
+
+}  // namespace
+}  // namespace TzGame

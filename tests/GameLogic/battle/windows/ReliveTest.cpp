@@ -1,0 +1,128 @@
+// A new role dies at the third chapter's boss, against the stand-in server.
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/IShopUI.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/ActivityType.h"
+#include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/StageMessages.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/Server.h"
+#include "standin/play/Player.h"
+
+namespace TzGame {
+namespace {
+
+class Relive : public PlayedGame {
+ protected:
+  void SetUp() override {
+    PlayedGame::SetUp();
+    Play("gm finchapter 2; chapter 3; stage 9; die");
+  }
+
+  void SpendAll(ResDef::CurrencyType currency) {
+    Act([currency](StandIn::Player& player) { player.Pay(currency, player.Balance(currency)); });
+  }
+  void ReliveBy(std::string_view button) {
+    Tap(button);
+    Await("the hero", [] { return alive(BattleSys::Instance().GetMainPlayerEntity()); }, 1);
+    EXPECT_FALSE(IsShown("ReliveUI"));
+  }
+  int SecondsShown() { return std::stoi(TextOf("m_textLeftTime")); }
+  // How far the countdown moves in three seconds.
+  int SecondsCounted() {
+    const int before = SecondsShown();
+    Wait(3);
+    return before - SecondsShown();
+  }
+};
+
+// The result comes only if the server's replay agrees with every relive.
+TEST_F(Relive, ForFreeThenForDiamondsUntilNoneIsLeft) {
+  const uint32_t diamonds = CurrentRole()->Diamond();
+  EXPECT_TRUE(BattleSys::Instance().IsPause());
+  EXPECT_EQ(TextOf("m_textLeftFreeCnt"), Tr(TextDefine::ID_BATTLE_FREE_RELIVE_CNT, 1));
+  EXPECT_FALSE(IsShown("m_btnCost"));
+  ReliveBy("m_btnFree");
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds);
+
+  Play("die");
+  EXPECT_FALSE(IsShown("m_btnFree"));
+  EXPECT_EQ(TextOf("m_textLeftCnt"), Tr(TextDefine::ID_BATTLE_RELIVE_LEFT_CNT, 1));
+  EXPECT_EQ(TextOf("m_btnCost/m_textCost"), "40");
+  ReliveBy("m_btnCost");
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 40);
+
+  Play("die");
+  EXPECT_TRUE(IsShown("BattleResultUI"));
+}
+
+TEST_F(Relive, TheCountdownEndsTheChapterOnItsLastSecond) {
+  EXPECT_EQ(SecondsShown(), 10);
+  Wait(9.5);
+  EXPECT_EQ(SecondsShown(), 1);
+  Await("BattleResultUI", 1);
+  EXPECT_FALSE(IsShown("ReliveUI"));
+  EXPECT_TRUE(BattleSys::Instance().IsPause());
+}
+
+TEST_F(Relive, TheCountdownWaitsWhileHeBuysDiamondsOrIsUnanswered) {
+  IShopUI::OnQuickBuyUIShow();
+  EXPECT_EQ(SecondsCounted(), 0);
+  IShopUI::OnQuickBuyUIClose();
+  EXPECT_EQ(SecondsCounted(), 3);
+
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSLevelReliveRes::kCmd};
+  TapAt(PlaceOf("m_btnFree"));
+  EXPECT_EQ(SecondsCounted(), 0);
+  const int held = SecondsShown();
+  Await("the countdown", [&] { return SecondsShown() < held; }, 30);
+  ReliveBy("m_btnFree");
+  TakeProblems();  // the lost answer
+}
+
+TEST_F(Relive, WithoutDiamondsNothingIsAskedFor) {
+  ReliveBy("m_btnFree");
+  SpendAll(ResDef::CurrencyType::CURRENCY_DIAMOND);
+  Play("die; m_btnCost");
+  EXPECT_EQ(Server().Game().RequestCount(net::CSLevelReliveReq::kCmd), 1);
+}
+
+// The server grants one advert's relive in a chapter.
+TEST_F(Relive, AnAdvertThatComesToNothingStartsTheCountdownAnewAndKeepsThePause) {
+  ReliveBy("m_btnAdRelive");
+  Play("die; wait 4; m_btnAdRelive");
+  EXPECT_EQ(SecondsShown(), 10);
+  EXPECT_TRUE(BattleSys::Instance().IsPause());
+
+  Tap("m_btnAdRelive");  // too soon: it never starts
+  EXPECT_THAT(TakeTips(), testing::Contains(Tr(TextDefine::ID_LABEL_AD_REQ_OFEN)));
+  EXPECT_EQ(SecondsCounted(), 3);
+}
+
+TEST_F(Relive, HeCanGiveUpOnceNoAdvertIsOnOffer) {
+  EXPECT_FALSE(IsShown("ReliveUI/m_btnClose"));
+  ReliveBy("m_btnFree");
+  Gm(Format("endact {0}", static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_WATCH_AD)));
+  Play("die");
+  EXPECT_FALSE(IsShown("m_btnAdRelive"));
+  Tap("ReliveUI/m_btnClose");
+  Await("BattleResultUI", 1);
+}
+
+TEST_F(Relive, InAMatchTheBattleGoesOnAndTheTipStopsAtZero) {
+  IBattleUI::CloseReliveUI();
+  IBattleUI::ShowReliveUI(/*isPvp=*/true);
+  EXPECT_FALSE(BattleSys::Instance().IsPause());
+  EXPECT_EQ(TextOf("m_btnCost/m_textCost"), "10");
+  Wait(5);
+  EXPECT_EQ(TextOf("ReliveUIPvp/m_textTip"), Tr(TextDefine::ID_LABEL_PVP_RELIVE_TIME_TIP, 0));
+  Tap("m_btnFree");
+  EXPECT_FALSE(IsShown("ReliveUIPvp"));
+  EXPECT_EQ(BattleSys::Instance().GetReliveCnt(), 1);
+}
+
+}  // namespace
+}  // namespace TzGame
