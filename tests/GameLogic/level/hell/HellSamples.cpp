@@ -5,8 +5,7 @@ namespace TzGame {
 namespace {
 
 const WindowSamples kHellSamples = {
-    {"HellLevelLearnSkillUI",
-     [](Playthrough& game) { game.Play("chapter 1 3"), IBattleUI::ShowHellLevelLearnSkill(1, 4, std::array{1, 12, 51, 54}); }},
+    {"HellLevelLearnSkillUI", "chapter 1 3; await HellLevelLearnSkillUI"},
     {"PauseUI.hell", [](Playthrough& game) { game.Play("chapter 1 3"), IBattleUI::ShowPauseUI(); }},
 };
 

@@ -70,6 +70,8 @@ void AnswerEvent(Playthrough& game) {
     game.Wait(kReelSeconds);
     if (game.IsShown("NewLvUpSkillItem")) game.Tap("NewLvUpSkillItem");
     if (game.IsShown("ButtonTipTitleConfirmUI")) game.Tap("ButtonTipTitleConfirmUI/Confirm");
+  } else if (game.IsShown("HellLevelLearnSkillUI")) {
+    game.Tap("HellLevelLearnSkillUI/m_btnStart");
   } else if (game.IsShown("EvilRandomSkillUI")) {
     game.Tap("m_btnRefuse");
   } else if (game.IsShown("MysteriousLadyBossUI")) {
