@@ -8,7 +8,7 @@
 namespace net {
 struct CSBootyAwardList;
 struct CSFinChapterRes;
-}
+}  // namespace net
 
 namespace TzGame {
 

@@ -27,11 +27,13 @@ void ShowResultOfTeam(Playthrough&) {
 const WindowSamples kBattleWindowSamples = {
     {"PauseUI", PauseWithSkills},
     {"PauseUI.empty", [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::ShowPauseUI(); }},
-    {"NextStageCountDownUI", [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::OnEnterStageLeftTime(5, true); }},
+    {"NextStageCountDownUI",
+     [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::OnEnterStageLeftTime(5, true); }},
     {"ReliveUI", "gm finchapter 2; chapter 3; stage 9; die", Begin::Newcomer},
     {"ReliveUIPvp", [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::ShowReliveUI(/*isPvp=*/true); }},
     {"BattleResultUI", "chapter 1; stage 5; win; gate; wait 2"},
-    {"BattleResultUI.lost", [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::ShowPauseUI(), game.Tap("m_btnHomePage"); }},
+    {"BattleResultUI.lost",
+     [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::ShowPauseUI(), game.Tap("m_btnHomePage"); }},
     {"BattleResultUIMulti", ShowResultOfTeam},
 };
 

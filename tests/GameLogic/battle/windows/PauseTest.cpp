@@ -53,7 +53,7 @@ TEST_F(Pause, TheMusicsSwitchIsSaved) {
 }
 
 TEST_F(Pause, HoldsTheCountdownToTheNextStageWhichEndsOnOne) {
-  Play("chapter 1");
+  Play("chapter 1 3; m_btnStart");  // nothing more happens in hell's first stage
   IBattleUI::OnEnterStageLeftTime(10, /*isEnd=*/true);
   EXPECT_EQ(TextOf("m_textNumber"), "10");
   Wait(1.5);

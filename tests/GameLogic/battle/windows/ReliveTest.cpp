@@ -27,7 +27,8 @@ class Relive : public PlayedGame {
   }
   void ReliveBy(std::string_view button) {
     Tap(button);
-    Await("the hero", [] { return alive(BattleSys::Instance().GetMainPlayerEntity()); }, 1);
+    Await(
+        "the hero", [] { return alive(BattleSys::Instance().GetMainPlayerEntity()); }, 1);
     EXPECT_FALSE(IsShown("ReliveUI"));
   }
   int SecondsShown() { return std::stoi(TextOf("m_textLeftTime")); }
@@ -78,9 +79,10 @@ TEST_F(Relive, TheCountdownWaitsWhileHeBuysDiamondsOrIsUnanswered) {
   TapAt(PlaceOf("m_btnFree"));
   EXPECT_EQ(SecondsCounted(), 0);
   const int held = SecondsShown();
-  Await("the countdown", [&] { return SecondsShown() < held; }, 30);
+  Await(
+      "the countdown", [&] { return SecondsShown() < held; }, 30);
   ReliveBy("m_btnFree");
-  TakeProblems();  // the lost answer
+  EXPECT_THAT(TakeProblems(), testing::Each(testing::ContainsRegex("timeout|package net.CSLevelReliveRes")));
 }
 
 TEST_F(Relive, WithoutDiamondsNothingIsAskedFor) {

@@ -1,7 +1,7 @@
 #include "Support/startup/play/StagePlay.h"
 
-#include "Engine/Scene/SceneObject.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/stage/LevelMgr.h"

@@ -37,6 +37,14 @@ int HellParam(ResDef::HellFuncIdDef id) {
   return static_cast<int>(Require(row, Refusal::ServerFault).FuncVal);
 }
 
+// That of the gate which led here. A GM's jump passes none.
+net::HellLevelType StageTypeOf(const ChapterRun& run) {
+  using enum net::HellLevelType;
+  if (run.stage == 0) return HELL_LEVEL_TYPE_NONE;
+  if (run.StageRow().Type == kHellBossStageType) return HELL_LEVEL_TYPE_BOSS;
+  return std::clamp(static_cast<net::HellLevelType>(run.gateType), HELL_LEVEL_TYPE_FIRE, HELL_LEVEL_TYPE_EARTH);
+}
+
 // Three different elements; before a boss, only his.
 List<int32_t> DrawGateTypes(Player& player) {
   using enum net::HellLevelType;
@@ -76,7 +84,7 @@ class HellMode : public ChapterMode {
   void PrepareStage(Player& player, net::CSLevelNotifyEnterStage& push) const override {
     push.HasHellMonsterExtAddData = 1;
     push.HellMonsterExtAddData = {BattleCore::FP::FromFloat(PaidDoubling(player).MonsterHpAddRatio).RawValue(),
-                                  static_cast<uint8_t>(player.Kept<ChapterRun>().gateType)};
+                                  static_cast<uint8_t>(StageTypeOf(player.Kept<ChapterRun>()))};
   }
 
   // Hell has no levels: every stage brings an offer.
