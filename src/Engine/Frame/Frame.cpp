@@ -32,8 +32,9 @@ void RunAllPhases() {
   World& world = World::Instance();
   Scenes::SwitchIfRequested();
   MainQueue::Drain();
-  Input::StartFrame();
   RunPhase(Phase::Input);
+  // After the window has reported, so that whoever has just heard of a press also finds its finger.
+  Input::StartFrame();
   Physics::NotifyTriggers();
   world.StartComponents();
   world.Call(FrameCall::Update);

@@ -23,6 +23,7 @@ void StartVideo() {
   if (!started || driver == "offscreen" || driver == "dummy") {
     throw GameError("there is no display to open a window on; --shot FILE draws into a picture instead");
   }
+  SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);  // where it fails, there are no game pads
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -24,7 +24,11 @@ constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
     {SDLK_TAB, Key::Tab},        {SDLK_SPACE, Key::Space},    {SDLK_UP, Key::Up},
     {SDLK_DOWN, Key::Down},      {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},
     {SDLK_HOME, Key::Home},      {SDLK_END, Key::End},        {SDLK_F1, Key::F1},
+    {SDLK_F6, Key::F6}, {SDLK_F7, Key::F7}, {SDLK_F8, Key::F8}, {SDLK_w, Key::W}, {SDLK_a, Key::A}, {SDLK_s, Key::S}, {SDLK_d, Key::D},
 };
+
+// A stick at rest is never quite in the middle.
+constexpr float kPadDeadZone = 0.2f;
 
 // From shares of the window, counted from its upper left corner.
 Vector2 ToScreen(float across, float down) { return Scaled(Vector2{across, 1 - down}, Screen::Size()); }
@@ -52,6 +56,12 @@ void PressKey(const SDL_KeyboardEvent& event) {
   }
 }
 
+void ReleaseKey(const SDL_KeyboardEvent& event) {
+  for (const auto& [code, key] : kKeys) {
+    if (code == event.keysym.sym) Input::ReportKeyUp(key);
+  }
+}
+
 }  // namespace
 
 void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize) {
@@ -64,6 +74,12 @@ void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize) {
       if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetPaused(false);
       return;
     case SDL_KEYDOWN: return PressKey(event.key);
+    case SDL_KEYUP: return ReleaseKey(event.key);
+    case SDL_CONTROLLERDEVICEADDED: SDL_GameControllerOpen(event.cdevice.which); return;
+    case SDL_CONTROLLERDEVICEREMOVED:
+      SDL_GameControllerClose(SDL_GameControllerFromInstanceID(event.cdevice.which));
+      return Input::ReportPadStick(m_padStick = {});
+    case SDL_CONTROLLERAXISMOTION: return TiltPad(event.caxis);
     case SDL_TEXTINPUT: return Edit(&InputField::Type, event.text.text);
     case SDL_TEXTEDITING: return Edit(&InputField::Compose, event.edit.text);
     case SDL_TEXTEDITING_EXT: return Edit(&InputField::Compose, SystemText(event.editExt.text, SDL_free).get());
@@ -75,15 +91,24 @@ void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize) {
       return Point(Pointer::kMouseId, m_mouse, m_mouseIsDown ? Contact::Begins : Contact::Ends);
     case SDL_MOUSEMOTION:
       m_mouse = MouseToScreen(event.motion.x, event.motion.y, windowSize);
+      Input::ReportMouse(m_mouse);
       return m_mouseIsDown ? Point(Pointer::kMouseId, m_mouse, Contact::Moves)
                            : Pointer::Move(Pointer::kMouseId, m_mouse);
     case SDL_MOUSEWHEEL:
+      Input::ReportWheel(static_cast<float>(event.wheel.y));
       return Pointer::TurnWheel(m_mouse, {static_cast<float>(event.wheel.x), static_cast<float>(event.wheel.y)});
     case SDL_FINGERDOWN: return Touch(event.tfinger, Contact::Begins);
     case SDL_FINGERMOTION: return Touch(event.tfinger, Contact::Moves);
     case SDL_FINGERUP: return Touch(event.tfinger, Contact::Ends);
     default: return;
   }
+}
+
+void WindowInput::TiltPad(const SDL_ControllerAxisEvent& event) {
+  const float tilt = std::max(static_cast<float>(event.value) / SDL_JOYSTICK_AXIS_MAX, -1.0f);
+  if (event.axis == SDL_CONTROLLER_AXIS_LEFTX) m_padStick.x = tilt;
+  if (event.axis == SDL_CONTROLLER_AXIS_LEFTY) m_padStick.y = -tilt;
+  Input::ReportPadStick(m_padStick.Length() > kPadDeadZone ? m_padStick : Vector2());
 }
 
 // The system numbers fingers as it likes; the game gets the smallest free number.

@@ -8,6 +8,7 @@
 #include "Engine/Math/Vector.h"
 
 union SDL_Event;
+struct SDL_ControllerAxisEvent;
 struct SDL_TouchFingerEvent;
 
 namespace Engine {
@@ -23,9 +24,11 @@ class WindowInput {
 
   void Touch(const SDL_TouchFingerEvent& event, Contact contact);
   void Point(int id, Vector2 position, Contact contact);
+  void TiltPad(const SDL_ControllerAxisEvent& event);
   void SetPaused(bool paused);
 
   Vector2 m_mouse;
+  Vector2 m_padStick;
   bool m_mouseIsDown = false;
   bool m_paused = false;
   std::array<std::optional<int64_t>, kMostFingers> m_fingers;

@@ -9,7 +9,9 @@
 #include "Engine/Physics/Collider.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreUtil.h"
+#include "Engine/Frame/Input.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 
 namespace TzGame {
@@ -32,7 +34,7 @@ void StageBot::Fight() {
   const std::optional<uint16_t> heading = core.IsCurrBattleFinish() ? std::nullopt : m_pilot.Steer(*hero);
   if (!heading) return Stand();
   const float radians = static_cast<float>(*heading) / 18000 * std::numbers::pi_v<float>;
-  core.SetRuntimeInput(true, {std::cos(radians), std::sin(radians)});
+  Steer({std::cos(radians), std::sin(radians)});
 }
 
 void StageBot::WalkToGate(Gate gate) {
@@ -41,7 +43,7 @@ void StageBot::WalkToGate(Gate gate) {
   if (hero == nullptr || trigger == nullptr) return;
   const Vector3 inside = trigger->Get<Collider>()->WorldCenter();
   const Vector2 way = OnGround(inside - HeroPlace(*hero));
-  if (way.Length() < kGateApproach + 2 * kNearEnough) return BattleCoreSys::Instance().SetRuntimeInput(true, way);
+  if (way.Length() < kGateApproach + 2 * kNearEnough) return Steer(way);
   WalkTo(inside - Vector3(0, 0, kGateApproach));
 }
 
@@ -54,11 +56,15 @@ void StageBot::WalkTo(Vector3 place) {
   // The path begins with the middle of his own cell.
   for (size_t i = path.size() > 2 ? 1 : 0; i < path.size(); ++i) {
     const Vector2 way = OnGround(BattleCoreUtil::TsToVec(path[i]) - HeroPlace(*hero));
-    if (way.Length() > kNearEnough) return BattleCoreSys::Instance().SetRuntimeInput(true, way);
+    if (way.Length() > kNearEnough) return Steer(way);
   }
   Stand();
 }
 
-void StageBot::Stand() { BattleCoreSys::Instance().SetRuntimeInput(false); }
+void StageBot::Steer(Vector2 way) {
+  static bool isListening = false;
+  if (!std::exchange(isListening, true)) GameEvent::AddListener(IBattleLogic::OnStartLevel, [] { Stand(); });
+  Engine::Input::ReportPadStick(way.Normalized());
+}
 
 }  // namespace TzGame

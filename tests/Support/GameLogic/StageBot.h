@@ -1,4 +1,4 @@
-// A plain player of stages, for tests and pictures. He steers by the battle's commands; call him once in every frame.
+// A plain player of stages, for tests and pictures. He steers with a game pad; call him once in every frame.
 #pragma once
 
 #include <cstdint>
@@ -15,7 +15,9 @@ class StageBot {
   static void WalkToGate(Gate gate = Gate::Centre);
   // Around what blocks.
   static void WalkTo(Engine::Vector3 place);
-  static void Stand();
+  // Until he is told otherwise, or the next stage starts.
+  static void Steer(Engine::Vector2 way);
+  static void Stand() { Steer({}); }
 
  private:
   BattleRunner::Pilot m_pilot;

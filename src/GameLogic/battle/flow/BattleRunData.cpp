@@ -7,6 +7,7 @@
 #include "GameLogic/cultivation/wuxue/PlayerWuXueData.h"
 #include "GameLogic/cultivation/wuxue/WuXueConfigMgr.h"
 #include "GameLogic/cultivation/wuxue/WuXueInfo.h"
+#include "GameLogic/battle/hud/SkillConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/PlayerData.h"
@@ -16,7 +17,6 @@
 #include "GameProto/net/CSActorAttrData.h"
 #include "GameProto/net/CSActorBattleData.h"
 #include "GameProto/net/CSNotifyLevelAttrKvDataEntry.h"
-#include "QorProtoBase/ResDictionary.h"
 
 namespace TzGame {
 namespace {
@@ -87,10 +87,10 @@ void BattleRunData::InitWithPlayerDataForClient() {
 }
 
 void BattleRunData::InitChapterRandomSkill(int chapterID) {
-  using ResDef::RandomSkillConfig;
-  static const ResDictionaryList<int32_t, RandomSkillConfig> byChapter{&RandomSkillConfig::ChapterID};
   m_randomSkillList.clear();
-  for (const RandomSkillConfig* row : byChapter.Find(chapterID)) m_randomSkillList.push_back(row->RandomSkillLibraryId);
+  for (const auto* row : SkillConfigMgr::Instance().GetRandomSkillConfigById(chapterID)) {
+    m_randomSkillList.push_back(row->RandomSkillLibraryId);
+  }
 }
 
 void BattleRunData::AddSkill(int skillId, bool isInit) {

@@ -6,6 +6,9 @@
 
 namespace TzGame {
 
-class MiJingNetMgr : public DataCenterModule<MiJingNetMgr> {};
+class MiJingNetMgr : public DataCenterModule<MiJingNetMgr> {
+ public:
+  void MiJingReportBattle() {}
+};
 
 }  // namespace TzGame

@@ -2,8 +2,20 @@
 // Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
+namespace ResDef {
+struct TianGongTypeConfig;
+}
+
 namespace TzGame {
 
-class TianGongData {};
+class TianGongInfo {
+ public:
+  const ResDef::TianGongTypeConfig* GetTianGongBaseConfig() const { return nullptr; }
+};
+
+class TianGongData {
+ public:
+  const TianGongInfo* GetFightingTianGongInfo() const { return nullptr; }
+};
 
 }  // namespace TzGame

@@ -17,6 +17,7 @@
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
 #include "Support/GameLogic/ScriptedStage.h"
+#include "Support/GameLogic/StageBot.h"
 #include "relay/RelayServer.h"
 
 namespace TzGame {
@@ -97,7 +98,7 @@ TEST_F(RelayBattle, WaitsForTheMateThenRunsBothPlayersCommands) {
 
   const BattleCore::ActorEntity& hero = *Core().GetCurrCtrlEntity();
   const BattleCore::FP startX = hero.Position().x;
-  Core().SetRuntimeInput(true, {-1, 0});
+  StageBot::Steer({-1, 0});
   RunUntil([&] { return hero.Position().x < startX - 1; });
   EXPECT_GT(Core().SendBattleSize(), 0);
   EXPECT_GT(mateTick, 60u);

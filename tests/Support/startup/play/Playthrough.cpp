@@ -1,6 +1,7 @@
 #include "Support/startup/play/Playthrough.h"
 
 #include "Engine/Frame/Frame.h"
+#include "Engine/Frame/Input.h"
 #include "Engine/Frame/LogOutput.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
@@ -197,12 +198,14 @@ void Playthrough::Drag(std::string_view node, Vector2 way) {
 }
 
 void Playthrough::Hold(Vector2 point, int finger) {
+  Engine::Input::ReportTouch({finger, FromPicture(point)});
   Pointer::Press(finger, m_state->fingers[finger] = FromPicture(point));
   Step(kFrameSeconds);
 }
 
 void Playthrough::MoveTo(Vector2 point, int finger) {
   if (!m_state->fingers.contains(finger)) throw GameError("no finger is held that could move");
+  Engine::Input::ReportTouch({finger, FromPicture(point)});
   Pointer::Move(finger, m_state->fingers[finger] = FromPicture(point));
   Step(kFrameSeconds);
 }
@@ -210,6 +213,7 @@ void Playthrough::MoveTo(Vector2 point, int finger) {
 void Playthrough::Release(int finger) {
   const auto held = m_state->fingers.extract(finger);
   if (!held) throw GameError("no finger is held that could lift");
+  Engine::Input::ReportTouchEnd(finger);
   Pointer::Release(finger, held.mapped());
   Step(kFrameSeconds);
 }

@@ -1,0 +1,117 @@
+#include "GameLogic/battle/hud/BattleBossBar.h"
+
+#include <cmath>
+
+#include "BattleCore/kernel/actor/ActorData.h"
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "Engine/Animation/Animator.h"
+#include "GameLogic/app/DLogger.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/WorldBossState.h"
+#include "GameLogic/battle/hud/HudValues.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IBattleLogic.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/scene/actor/GameActor.h"
+#include "GameLogic/scene/buff/BuffConfigMgr.h"
+#include "GameProto/ResDef/BuffVisualConfig.h"
+#include "GameProto/ResDef/LevelBaseConfig.h"
+#include "GameProto/ResDef/MapConfig.h"
+
+namespace TzGame {
+
+void MonsterImpactBuffItem::Refresh(int buffId) {
+  const ResDef::BuffVisualConfig* look = BuffConfigMgr::Instance().GetBuffVisualConfig(buffId);
+  Show(look && !look->BossImpactIcon.empty());
+  if (Visible()) m_imgBuffIcon.sprite(look->BossImpactIcon);
+}
+
+void BattleBossBar::OnCreate() {
+  const auto showBuffs = [this](const auto& buffIds) {
+    m_buffItems.fill(*this, m_tfBuffIconParent, buffIds, &MonsterImpactBuffItem::Refresh);
+  };
+  AddUIEvent(IBattleUI::OnAddBuffImpactForBoss, showBuffs);
+  AddUIEvent(IBattleUI::OnRemoveBuffImpactForBoss, showBuffs);
+  AddUIEvent(IBattleUI::RefreshWorldBossData, [this] { RefreshWorldBoss(); });
+  AddUIEvent(IBattleLogic::OnStartLevel, [this] { RefreshWorldBoss(); });
+  AddUIEvent(IBattleLogic::ShowBossHpBar,
+             [this](bool isShown, bool isAnimated) { ShowBar(isShown, isAnimated ? Animated::Yes : Animated::No); });
+  AddUIEvent(IActorLogicEvent::OnActorDamage, [this](const GameActor* actor, const auto&) {
+    if (actor->BindEntity && (actor->IsBoss() || actor->IsWorldBoss())) OnBossHit(*actor);
+  });
+}
+
+void BattleBossBar::OnUpdate() {
+  if (m_showBossHp) m_imgBossHpChg.fill(HudValues::Glide(m_imgBossHpChg->FillAmount(), m_imgBossHp->FillAmount()));
+}
+
+void BattleBossBar::ShowBar(bool isShown, Animated animated) {
+  m_showBossHp = isShown;
+  if (animated == Animated::Yes) {
+    if (isShown) m_goBossHpNode.show(true);
+    m_goBossHpNode->Get<Engine::Animator>()->SetBool(Engine::Animator::StringToHash("IsShow"), isShown);
+  }
+  if (onShown) onShown(isShown);
+  if (isShown) InitBossHp();
+}
+
+void BattleBossBar::InitBossHp() {
+  const ResDef::MapConfig* map = LevelMgr::Instance().CurrMapCfg();
+  const ResDef::LevelBaseConfig* stage = BattleSys::Instance().GetCurLevelBaseCfg();
+  m_bossMaxHp = 1;
+  if (map == nullptr || stage == nullptr) return;
+
+  const float weakened = 1 - LevelMgr::Instance().CurBossWeakenHpRatio().AsFloat();
+  const int hp = static_cast<int>(std::floor((stage->HpAddRate + 1) * static_cast<float>(map->BossHp) * weakened));
+  if (hp == 0) return DLogger::Error("关卡boss血量配置为0，关卡id是{0}", map->MapID);
+  m_bossMaxHp = hp;
+}
+
+void BattleBossBar::OnBossHit(const GameActor& boss) {
+  const BattleSys& battle = BattleSys::Instance();
+  const BattleCore::ActorData& data = *boss.BindEntity->Data;
+  const bool isDead = boss.BindEntity->IsDied();
+  // The second of two bosses brings the bar back.
+  if (!isDead && !m_showBossHp && battle.GetCurLevelBossNum() == 2) ShowBar(true, Animated::Yes);
+
+  // The server sets these bosses' health, so the map's figure says nothing of it.
+  const bool hasOwnMaximum = boss.IsWorldBoss() || battle.IsCustomBoss() || battle.IsWuXingBoss() ||
+                             battle.IsXianYuanBoss() || battle.IsHellLevel();
+  const float fill = HudValues::Share(data.HP(), hasOwnMaximum ? data.AttrData().MaxHP : m_bossMaxHp);
+  m_imgBossHp.fill(fill);
+  ShowLayers(data.AttrData().MaxHpCount, data.HpCount);
+  m_tfBuffIconParent.show(fill > 0);
+  if (battle.IsHellLevel()) ShowHellBossHpBarEffect(fill);
+  if (isDead) ShowBar(false, Animated::Yes);
+}
+
+void BattleBossBar::RefreshWorldBoss() {
+  const BattleSys& battle = BattleSys::Instance();
+  if (!battle.IsWorldBoss() || BattleCoreSys::Instance().IsCurrBattleFinish()) return;
+  const net::CSWorldBossDataEntry* boss = battle.WorldBoss().CurWorldBossDataInLevel();
+  if (boss == nullptr) return;
+
+  m_bossMaxHp = boss->BossMaxHp;
+  m_imgBossHp.fill(HudValues::Share(boss->BossHp, boss->BossMaxHp));
+  ShowLayers(boss->BossMaxHpMaxRecordCnt, boss->BossHpMaxRecordCnt);
+  if (boss->BossHp < 1 || boss->BossHpMaxRecordCnt < 1) ShowBar(false, Animated::Yes);
+}
+
+void BattleBossBar::ShowLayers(int layerCount, int layersLeft) {
+  m_imgBossHp.sprite(UICommonCfg::GetBosssHpImgSpriteName(layerCount - layersLeft));
+  m_imgBossHpNext.sprite(UICommonCfg::GetBosssHpImgSpriteName(layerCount - layersLeft + 1));
+  m_imgBossHpNext.show(layersLeft > 1);
+  m_textBossHpCount.text(Format("x{0}", layersLeft - 1));
+  m_textBossHpCount.show(layersLeft > 1);
+}
+
+void BattleBossBar::ShowHellBossHpBarEffect(float fill) {
+  const float limit = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::HellBossHpMinLimitToShowHpBarEffect);
+  const bool isLow = limit != 0 && fill <= limit;
+  m_lowHpEffect.Show(*this, m_tfBossHpBarEffect, isLow ? CommonEffectID::EffectHellBossHpBar : CommonEffectID::None);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,29 @@
+// What several pieces of the HUD read or work out alike.
+#pragma once
+
+#include "Engine/Math/Blend.h"
+#include "GameLogic/app/GameTime.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameProto/Table.h"
+
+namespace TzGame::HudValues {
+
+// Of a mode's table of parameters; one without a row is reported and reads as 0.
+template <class Row>
+float ModeParam(auto id) {
+  const Row* row = Table<Row>().Get(id);
+  return row ? row->FuncVal : 0;
+}
+
+// From 0 to 1; 0 of nothing.
+inline float Share(auto part, auto whole) {
+  return whole > 0 ? Engine::Clamp01(static_cast<float>(part) / static_cast<float>(whole)) : 0;
+}
+
+// One frame's step of a fill that glides after its value.
+inline float Glide(float shown, float target) { return Engine::Lerp(shown, target, GameTime::deltaTime * 4); }
+
+// In these modes moves are picked up from the ground, and know neither cost nor cooldown.
+inline bool AreMovesFree() { return BattleSys::Instance().IsPvp() || BattleSys::Instance().IsMiJing(); }
+
+}  // namespace TzGame::HudValues

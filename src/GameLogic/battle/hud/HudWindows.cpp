@@ -1,0 +1,16 @@
+#include "GameLogic/battle/hud/HudWindows.h"
+
+#include "GameLogic/battle/hud/BattleMainUI.h"
+#include "GameLogic/battle/hud/SkillTipUI.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void HudWindows::RegUIMessage() {
+  GameEvent::AddListener(IBattleUI::ShowBattleMainUI, [] { UISys::Mgr().ShowWindow<BattleMainUI>(); });
+  ShowOn(IBattleUI::ShowSkillTipUI, &SkillTipUI::Init);
+  CloseOn<SkillTipUI>(IBattleUI::CloseSkillTipUI);
+}
+
+}  // namespace TzGame
