@@ -73,7 +73,7 @@ const WindowSamples kRewardSamples = {
     {"DimCover.RewardItem", LayOutCells},
     {"GetRewardUI", [](Playthrough&) { ICommUI::ShowGetRewardUI(SampleAwards(4), false); }},
     {"GetRewardUI.many", [](Playthrough&) { ICommUI::ShowGetRewardUI(SampleAwards(20), false); }},
-    {"GetRewardUIInBattle", [](Playthrough&) { UISys::Mgr().ShowWindow<GetRewardUIInBattle>(); }},
+    {"GetRewardUIInBattle", [](Playthrough&) { UISys::Mgr().ShowWindow<GetRewardUIInBattle>()->Init(3); }},
 };
 
 }  // namespace TzGame

@@ -16,7 +16,7 @@
 #include "GameLogic/battle/hud/BattleMiJingPage.h"
 #include "GameLogic/battle/hud/BattleSkillPanel.h"
 #include "GameLogic/battle/hud/HudValues.h"
-#include "GameLogic/battle/hud/PingNodeUI.h"
+#include "GameLogic/mainui/ping/PingNodeUI.h"
 #include "GameLogic/battle/input/TouchMove.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"

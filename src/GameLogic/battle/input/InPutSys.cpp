@@ -59,7 +59,7 @@ void InPutSys::ProccessSysInput() {
   if (WentDown(Key::F1)) ICommUI::ShowGmPannel();
   if (WentDown(Key::F8)) BattleCoreSys::Instance().UseLongHunSkill();
   if (!BattleSys::Instance().IsInBattle()) return;
-  if (WentDown(Key::F6)) IBattleUI::ShowMysteriousLadyBossUI(kDebugEventGid, 1, {kDebugOffer});
+  if (WentDown(Key::F6)) IBattleUI::ShowMysteriousLadyBossUI(kDebugEventGid, 1, std::span(&kDebugOffer, 1));
   if (WentDown(Key::F7)) IBattleUI::ShowEvilRandomSkillUI(kDebugEventGid, kDebugOffer);
 }
 

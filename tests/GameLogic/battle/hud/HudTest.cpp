@@ -1,0 +1,302 @@
+#include "BattleCore/kernel/actor/ActorData.h"
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/levels/BattleLogicData.h"
+#include "GameLogic/battle/flow/AddExpParam.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/hud/BattleMainUI.h"
+#include "GameLogic/battle/hud/SkillConfigMgr.h"
+#include "GameLogic/events/IBattleLogic.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/IBianShenUI.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IMiJingUI.h"
+#include "GameLogic/events/IPvpUI.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/BianShenBaseConfig.h"
+#include "GameProto/ResDef/BianShenUpStarLvConfig.h"
+#include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/LevelBaseConfig.h"
+#include "GameProto/ResDef/LongHunSkillConfig.h"
+#include "GameProto/ResDef/SubSkillAttrConfig.h"
+#include "GameProto/net/StageMessages.h"
+#include "Support/GameProto/TestTables.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/OwnStage.h"
+#include "Support/startup/play/StagePlay.h"
+#include "standin/Server.h"
+
+namespace TzGame {
+namespace {
+
+using enum ResDef::ChapterType;
+using BattleCore::PlayerCreateParam;
+using testing::ElementsAre;
+
+class Hud : public PlayedVeteran {
+ protected:
+  Hud() {
+    tables.PutJson<ResDef::LongHunSkillConfig>(
+        R"([{"SkillID": 1, "SkillLv": 1, "SkillIcon": "pet_dragon", "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
+    tables.PutJson<ResDef::BianShenBaseConfig>(
+        R"([{"BianShenType": 1, "BianShenTime": 2, "SkillID": 1004, "IsShowCalZhaoShi": 1}])");
+    tables.PutJson<ResDef::BianShenUpStarLvConfig>(R"([{"BianShenType": 1, "StarLv": 2, "BianShenAddTime": 1}])");
+  }
+
+  static BattleCore::ActorEntity& Hero() { return *BattleSys::Instance().GetMainPlayerEntity(); }
+  float FillOf(std::string_view node) { return Node(node).Get<Image>()->FillAmount(); }
+
+  // The fight goes on for as long as the test does.
+  void EnterStalemate(int stage = 1, const std::function<void(PlayerCreateParam&)>& change = {}) {
+    StagePlay::EnterOwnStage(*this, stage, [&change](PlayerCreateParam& hero) {
+      hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
+      hero.m_baseAttrData.Damage = BattleCore::FP(1);
+      if (change) change(hero);
+    });
+  }
+
+  // The battle below stays an ordinary one.
+  void ShowHudOf(ResDef::ChapterType type) {
+    auto& chapter = const_cast<ResDef::ChapterConfig&>(*BattleSys::Instance().GetCurChapterCfg());
+    chapter.ChapterType = static_cast<decltype(chapter.ChapterType)>(type);
+    UISys::Mgr().CloseWindow<BattleMainUI>();
+    IBattleUI::ShowBattleMainUI();
+    IBattleLogic::OnStartLevel(0);
+    Wait(0.1);
+  }
+
+  void LeaveSeconds(int seconds, ResDef::ChapterType type) {
+    const_cast<ResDef::LevelBaseConfig*>(BattleSys::Instance().GetCurLevelBaseCfg())->TimeLimit =
+        static_cast<int>(BattleSys::Instance().GetBattleTime()) + seconds;
+    ShowHudOf(type);
+  }
+
+  TestTables tables;
+};
+
+TEST_F(Hud, AMoveCostsMpAndCoolsWhileAnotherFingerSteers) {
+  EnterStalemate(1, [](PlayerCreateParam& hero) { hero.MP = 45; });
+  Hold({200, 1000}, 1);
+  MoveTo({240, 1000}, 1);
+  TapAt(PlaceOf("m_itemLeftSkill"));
+  Await("m_itemLeftSkill/m_goCD", 1);
+  EXPECT_EQ(TextOf("m_itemLeftSkill/m_textCD"), "5S");
+  EXPECT_NEAR(FillOf("m_imgMp"), 0.25, 0.001);
+  EXPECT_TRUE(IsShown("m_goArrow"));
+  Release(1);
+
+  EXPECT_TRUE(UiRect::Of(&Node("m_itemRightSkill/m_imgIcon"))->IsGrey());
+  Tap("m_itemLeftSkill", "m_itemRightSkill");
+  EXPECT_EQ(Hero().Data->MP(), 25) << "one is cooling, and the other too dear";
+
+  Await("the end of the cooldown", [this] { return !IsShown("m_itemLeftSkill/m_goCD"); });
+  Wait(0.1);
+  Tap("m_itemLeftSkill");
+  Await("the second use", [] { return Hero().Data->MP() == 5; });
+}
+
+TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
+  EnterStalemate(1, [](PlayerCreateParam& hero) { hero.m_allLongHunSkillList = {{1, 1}, {1, 1}}; });
+  EXPECT_FALSE(IsShown("m_itemSummonPet") || IsShown("m_itemLingQiSkill"));
+  Tap("m_itemLongHunSkill");
+  Await("m_itemLongHunSkill/m_goCD", 2);
+  EXPECT_EQ(TextOf("m_itemLongHunSkill/m_textCD"), "4S");
+  Wait(5.2);
+  Tap("m_itemLongHunSkill");
+  Await("its going", [this] { return !IsShown("m_itemLongHunSkill"); });
+}
+
+TEST_F(Hud, ATransformationShowsItsTimeInPlaceOfTheMp) {
+  EnterStalemate();
+  Hero().Data->BianShenEntrys[0] = {
+      .m_bianShenType = 1, .m_bianShenStarLv = 2, .m_maxTotalUseZhaoShiNum = 10, .m_allSkillIdList = {}};
+  Hero().Data->SetTotalUseZhaoShiNum(3);
+  IBianShenUI::BianShenStart(1, Hero().ActorID + 1);
+  EXPECT_TRUE(IsShown("m_goMpNode")) << "somebody else's";
+
+  IBianShenUI::BianShenStart(1, Hero().ActorID);
+  Wait(1.1);
+  EXPECT_FALSE(IsShown("m_goMpNode"));
+  EXPECT_EQ(TextOf("m_goTimeNode/m_textTime"), "变身 2秒");
+  EXPECT_EQ(TextOf("m_textNeedNum"), "3/10");
+  EXPECT_TRUE(UiRect::Of(&Node("m_itemLeftBianShen/m_imgIcon"))->IsGrey()) << "no uses are left";
+  Tap("m_itemLeftBianShen", "m_itemRightBianShen");
+  IBianShenUI::BianShenEnd(1);
+  EXPECT_TRUE(IsShown("m_goMpNode"));
+  EXPECT_FALSE(IsShown("m_goTimeNode"));
+}
+
+TEST_F(Hud, BeadsFillUpAndCarryOverIntoTheNextLevel) {
+  EnterStalemate();
+  const struct {
+    AddExpParam change;
+    int beads, lit;
+  } cases[] = {
+      {{.OldLv = 1, .BeginVal = 0, .TargetVal = 2}, 3, 2},
+      {{.OldLv = 2, .BeginVal = 1, .TargetVal = 1, .Count = 1}, 4, 1},
+      {{.OldLv = 3, .BeginVal = 1, .TargetVal = 2, .Count = 2}, 5, 2},
+      {{.OldLv = 5, .BeginVal = 2, .TargetVal = 3, .Count = -1}, 4, 3},
+      {{.OldLv = 12, .BeginVal = 9, .TargetVal = 0, .Count = 1}, 10, 10},
+  };
+  for (const auto& [change, beads, lit] : cases) {
+    IBattleUI::OnInsideExpChange(change);
+    EXPECT_EQ(IsShown("m_tfTrail"), change.Count >= 0) << "a loss does not fly";
+    Wait(1.2);
+    EXPECT_EQ(std::pair(CountOf("m_tfSpark"), CountOf("m_imgActive")), std::pair(beads, lit)) << change.OldLv;
+    EXPECT_EQ(TextOf("m_textLv"), std::to_string(change.OldLv + change.Count));
+  }
+}
+
+TEST_F(Hud, TheBossBarLosesItsLayersAndGivesWayToTheBeads) {
+  StagePlay::EnterOwnStage(*this, 5, [](PlayerCreateParam& hero) {
+    hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
+    hero.m_baseAttrData.Damage = BattleCore::FP(300);
+  });
+  EXPECT_FALSE(IsShown("m_itemHeroLv"));
+  std::vector<std::string> layers;
+  for (int step = 0; step < 2000 && !IsShown("m_itemHeroLv"); ++step) {
+    StagePlay::Fight(*this, 0.1);
+    const std::string count = IsShown("m_textBossHpCount") ? TextOf("m_textBossHpCount") : "";
+    const std::string layer = SpriteOf("m_imgBossHp") + count;
+    if (FillOf("m_imgBossHp") < 1 && (layers.empty() || layers.back() != layer)) layers.push_back(layer);
+  }
+  EXPECT_THAT(layers, ElementsAre("zd_progressbar_bossbloodx2", "zd_progressbar_bossbloodhsx1",
+                                  "zd_progressbar_bossbloodzs"));
+  EXPECT_EQ(FillOf("m_imgBossHp"), 0);
+  Wait(1);
+  EXPECT_EQ(UiRect::Of(&Node("m_goBossHpNode"))->Alpha(), 0);
+}
+
+TEST_F(Hud, WavesCountDownUntilTheLastOne) {
+  StagePlay::StartChapter(*this, 1);
+  IBattleLogic::ShowMonsterWaveInfo(3, 1, 2.5f, false);
+  for (const char* shown : {"2.5秒", "1.5秒", "0.5秒", "0秒", "0秒"}) {
+    EXPECT_EQ(TextOf("m_textCountDown"), shown);
+    Wait(1.05);
+  }
+  EXPECT_EQ(TextOf("m_textWaveCount"), "1/3");
+  IBattleLogic::ShowMonsterWaveInfo(3, 3, 5, false);
+  EXPECT_FALSE(IsShown("m_goMonsterWaveNode"));
+}
+
+TEST_F(Hud, TheTimeShowsWhenItIsShortAndItsEndFailsTheStageOnce) {
+  StagePlay::StartChapter(*this, 1);
+  Wait(1);
+  LeaveSeconds(34, CHAPTER_TYPE_NORMAL);
+  EXPECT_FALSE(IsShown("m_goTime"));
+  Await("m_goTime");
+  EXPECT_EQ(TextOf("m_goTime/m_textTime"), "00 : 30");
+  Wait(34);
+  EXPECT_EQ(Server().Game().RequestCount(net::CSLevelFailStageReq::kCmd), 1);
+}
+
+TEST_F(Hud, AMatchCountsItsEndDownButIsNotEndedByTheClock) {
+  std::vector<uint32_t> countdowns;
+  GameEvent::AddListener(IBattleUI::OnEnterStageLeftTime, [&](uint32_t left, bool) { countdowns.push_back(left); });
+  EnterStalemate();
+  LeaveSeconds(13, CHAPTER_TYPE_PVP);
+  Wait(15);
+  EXPECT_THAT(countdowns, ElementsAre(10));
+  EXPECT_TRUE(BattleSys::Instance().IsInBattle());
+}
+
+TEST_F(Hud, EachModeShowsItsOwnPieces) {
+  EnterStalemate();
+  const std::vector<std::string> pieces = {"m_btnPause", "m_btnBack",        "m_rectGold",     "m_itemHeroLv",
+                                           "m_goMpNode", "m_goWorldBossAtk", "m_tfBattleRank", "m_textScore"};
+  const std::pair<ResDef::ChapterType, std::vector<std::string>> cases[] = {
+      {CHAPTER_TYPE_NORMAL, {"m_btnPause", "m_rectGold", "m_itemHeroLv", "m_goMpNode"}},
+      {CHAPTER_TYPE_PVP, {"m_btnPause", "m_itemHeroLv", "m_tfBattleRank"}},
+      {CHAPTER_TYPE_MIJING, {"m_btnPause", "m_textScore"}},
+      {CHAPTER_TYPE_GUARD_BLITZ, {"m_btnPause", "m_goMpNode", "m_textScore"}},
+      {CHAPTER_TYPE_CUSTOM_BOSS, {"m_btnBack", "m_rectGold", "m_goMpNode"}},
+  };
+  for (const auto& [type, expected] : cases) {
+    ShowHudOf(type);
+    std::vector<std::string> shown;
+    std::ranges::copy_if(pieces, std::back_inserter(shown), [this](const auto& piece) { return IsShown(piece); });
+    EXPECT_EQ(shown, expected);
+    CheckLayout();
+  }
+  Tap("m_btnBack", "确定");
+  EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+}
+
+TEST_F(Hud, TheSecretRealmAnnouncesItsBossAndReplacesItsTip) {
+  EnterStalemate();
+  ShowHudOf(CHAPTER_TYPE_MIJING);
+  IBattleLogic::ShowMonsterWaveInfo(30, 10, 5, true);
+  EXPECT_TRUE(IsShown("m_textBossCome"));
+  EXPECT_FALSE(IsShown("m_textCountDown"));
+
+  IMiJingUI::ShowTipsChange(ResDef::MiJingTipsType::ShowEliteTipsType);
+  Wait(1.5);
+  IMiJingUI::ShowTipsChange(ResDef::MiJingTipsType::ShowBossTipsType);
+  Wait(2.5);
+  EXPECT_THAT(TextOf("m_textTips"), testing::HasSubstr("首领"));
+  Wait(0.6);
+  EXPECT_FALSE(IsShown("m_goTips"));
+}
+
+TEST_F(Hud, TheRankingPutsTheEarlierKillFirstAndADeathEndsAStreak) {
+  EnterStalemate();
+  std::vector<BattleRunData> players(3, *BattleSys::Instance().GetRunData());
+  const uint64_t own = players[0].m_roleID;
+  for (size_t i = 0; i < players.size(); ++i) {
+    players[i].m_roleID = own + i;
+    players[i].m_createParam.roleName = std::array{"甲", "乙", "丙"}[i];
+  }
+  BattleSys::Instance().StartClientOnly({1, 1}, 1, players);
+  ShowHudOf(CHAPTER_TYPE_PVP);
+  const auto report = [this](uint64_t role, int kills, int deaths) {
+    Wait(3.2);
+    BattleCore::BattlePvpPlayerInfo info;
+    info.RoleId = role;
+    info.BattleRecore.KillCnt = kills;
+    info.BattleRecore.DiedCnt = deaths;
+    IPvpUI::SendBattlePvpPlayerInfo(info);
+    return IsShown("m_textPvpBroadcast") ? TextOf("m_textPvpBroadcast") : "";
+  };
+
+  EXPECT_EQ(report(own + 2, 3, 0), "丙三战三捷，势如破竹！");
+  EXPECT_EQ(report(own, 3, 1), "");
+  EXPECT_EQ(TextOf("m_textDieCount"), "1");
+  EXPECT_EQ(report(own + 1, 4, 0), "") << "between two rows";
+  EXPECT_EQ(report(own + 1, 7, 0), "乙横扫群雄，无人能挡！");
+  Tap("m_tfBattleRank");
+  EXPECT_THAT(TextsOf("m_textName"), ElementsAre("乙", "丙", "甲"));
+  Hold({300, 1000});
+  EXPECT_THAT(TextsOf("m_textName"), ElementsAre("乙"));
+}
+
+TEST_F(Hud, ASkillIsExplainedOnlyWhileItsCellIsHeld) {
+  ICommUI::ShowGetRewardUIInBattle(2);
+  Wait(0.5);
+  EXPECT_EQ(SpriteOf("m_itemSkill/m_imgIcon"), "sk_ricochet");
+  Tap("m_itemSkill");
+  EXPECT_FALSE(IsShown("SkillTipUI"));
+
+  for (const auto end : {+[](Playthrough& game) { game.Release(); }, +[](Playthrough&) { ICommUI::CloseGetRewardUIInBattle(); }}) {
+    Hold(PlaceOf("m_itemSkill"));
+    Wait(0.5);
+    EXPECT_THAT(TextOf("SkillTipUI/m_textDes"), testing::HasSubstr("弹向"));
+    end(*this);
+    EXPECT_FALSE(IsShown("SkillTipUI"));
+  }
+}
+
+class RepeatedStacks : public PlayedGame {
+ protected:
+  RepeatedStacks() {
+    tables.PutJson<ResDef::SubSkillAttrConfig>(R"([{"SkillID": 1, "StackNum": 1}, {"SkillID": 2, "StackNum": 1},
+                                                   {"SkillID": 1, "StackNum": 3}, {"SkillID": 1, "StackNum": 3}])");
+  }
+  TestTables tables;
+};
+
+TEST_F(RepeatedStacks, AreWarnedOf) {
+  SkillConfigMgr::Instance();
+  EXPECT_THAT(TakeProblems(), ElementsAre(testing::HasSubstr("重复SubSkillId[1] 叠加次数[3]")));
+}
+
+}  // namespace
+}  // namespace TzGame
