@@ -1,8 +1,11 @@
 #include "Support/GameLogic/ScriptedStage.h"
 
+#include "GameBase/services/DResources.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameProto/ResDef/LevelRows.h"
 #include "GameProto/net/BattleStatus.h"
 #include "GameProto/net/CSHeatBeatReq.h"
@@ -17,6 +20,8 @@ namespace TzGame {
 void ScriptedStage::SetUp() {
   DScriptOnlyCaller::RegistImp(std::make_shared<ScriptOnlyCallerImp>());
   StartGame();
+  // Nobody steers without one.
+  BattleSys::Instance().GetCameraMgr()->Init(DResources::AllocObject("Level/CameraRoot", nullptr));
   Enter();
   net::CSRoleBaseData role;
   role.RoleID = kOwnRole;

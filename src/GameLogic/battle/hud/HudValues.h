@@ -8,6 +8,8 @@
 
 namespace TzGame::HudValues {
 
+inline constexpr float kEmptySlotAlpha = 0.45f;
+
 // Of a mode's table of parameters; one without a row is reported and reads as 0.
 template <class Row>
 float ModeParam(auto id) {

@@ -12,6 +12,7 @@
 #include "GameLogic/events/IMiJingUI.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/BattleCore/LongHunSkillConfig.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"
 #include "GameProto/ResDef/BianShenUpStarLvConfig.h"
 #include "GameProto/ResDef/ChapterConfig.h"
@@ -34,14 +35,6 @@ using testing::ElementsAre;
 
 class Hud : public PlayedVeteran {
  protected:
-  Hud() {
-    tables.PutJson<ResDef::LongHunSkillConfig>(
-        R"([{"SkillID": 1, "SkillLv": 1, "SkillIcon": "pet_dragon", "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
-    tables.PutJson<ResDef::BianShenBaseConfig>(
-        R"([{"BianShenType": 1, "BianShenTime": 2, "SkillID": 1004, "IsShowCalZhaoShi": 1}])");
-    tables.PutJson<ResDef::BianShenUpStarLvConfig>(R"([{"BianShenType": 1, "StarLv": 2, "BianShenAddTime": 1}])");
-  }
-
   static BattleCore::ActorEntity& Hero() { return *BattleSys::Instance().GetMainPlayerEntity(); }
   float FillOf(std::string_view node) { return Node(node).Get<Image>()->FillAmount(); }
 
@@ -69,8 +62,6 @@ class Hud : public PlayedVeteran {
         static_cast<int>(BattleSys::Instance().GetBattleTime()) + seconds;
     ShowHudOf(type);
   }
-
-  TestTables tables;
 };
 
 TEST_F(Hud, AMoveCostsMpAndCoolsWhileAnotherFingerSteers) {
@@ -95,17 +86,26 @@ TEST_F(Hud, AMoveCostsMpAndCoolsWhileAnotherFingerSteers) {
 }
 
 TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
+  TestTables tables;
+    tables.PutJson<BattleCore::LongHunSkillConfig>(
+        R"([{"SkillID": 1, "SkillLv": 1, "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
+    tables.PutJson<ResDef::LongHunSkillConfig>(
+        R"([{"SkillID": 1, "SkillLv": 1, "SkillIcon": "pet_dragon", "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
   EnterStalemate(1, [](PlayerCreateParam& hero) { hero.m_allLongHunSkillList = {{1, 1}, {1, 1}}; });
   EXPECT_FALSE(IsShown("m_itemSummonPet") || IsShown("m_itemLingQiSkill"));
   Tap("m_itemLongHunSkill");
   Await("m_itemLongHunSkill/m_goCD", 2);
   EXPECT_EQ(TextOf("m_itemLongHunSkill/m_textCD"), "4S");
-  Wait(5.2);
+  Wait(8.2);  // the sample skill has a longer cooldown of its own
   Tap("m_itemLongHunSkill");
   Await("its going", [this] { return !IsShown("m_itemLongHunSkill"); });
 }
 
 TEST_F(Hud, ATransformationShowsItsTimeInPlaceOfTheMp) {
+  TestTables tables;
+    tables.PutJson<ResDef::BianShenBaseConfig>(
+        R"([{"BianShenType": 1, "BianShenTime": 2, "SkillID": 1004, "IsShowCalZhaoShi": 1}])");
+    tables.PutJson<ResDef::BianShenUpStarLvConfig>(R"([{"BianShenType": 1, "StarLv": 2, "BianShenAddTime": 1}])");
   EnterStalemate();
   Hero().Data->BianShenEntrys[0] = {
       .m_bianShenType = 1, .m_bianShenStarLv = 2, .m_maxTotalUseZhaoShiNum = 10, .m_allSkillIdList = {}};
@@ -147,17 +147,19 @@ TEST_F(Hud, BeadsFillUpAndCarryOverIntoTheNextLevel) {
 }
 
 TEST_F(Hud, TheBossBarLosesItsLayersAndGivesWayToTheBeads) {
-  StagePlay::EnterOwnStage(*this, 5, [](PlayerCreateParam& hero) {
+  const auto strengthen = [](PlayerCreateParam& hero) {
     hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
     hero.m_baseAttrData.Damage = BattleCore::FP(300);
-  });
+  };
+  StagePlay::EnterOwnStage(*this, 7, strengthen, 2);
   EXPECT_FALSE(IsShown("m_itemHeroLv"));
   std::vector<std::string> layers;
   for (int step = 0; step < 2000 && !IsShown("m_itemHeroLv"); ++step) {
     StagePlay::Fight(*this, 0.1);
     const std::string count = IsShown("m_textBossHpCount") ? TextOf("m_textBossHpCount") : "";
     const std::string layer = SpriteOf("m_imgBossHp") + count;
-    if (FillOf("m_imgBossHp") < 1 && (layers.empty() || layers.back() != layer)) layers.push_back(layer);
+    const bool isHurt = FillOf("m_imgBossHp") > 0 && FillOf("m_imgBossHp") < 1;
+    if (isHurt && (layers.empty() || layers.back() != layer)) layers.push_back(layer);
   }
   EXPECT_THAT(layers, ElementsAre("zd_progressbar_bossbloodx2", "zd_progressbar_bossbloodhsx1",
                                   "zd_progressbar_bossbloodzs"));
@@ -167,7 +169,7 @@ TEST_F(Hud, TheBossBarLosesItsLayersAndGivesWayToTheBeads) {
 }
 
 TEST_F(Hud, WavesCountDownUntilTheLastOne) {
-  StagePlay::StartChapter(*this, 1);
+  StagePlay::EnterOwnStage(*this, 0);
   IBattleLogic::ShowMonsterWaveInfo(3, 1, 2.5f, false);
   for (const char* shown : {"2.5秒", "1.5秒", "0.5秒", "0秒", "0秒"}) {
     EXPECT_EQ(TextOf("m_textCountDown"), shown);
@@ -180,7 +182,12 @@ TEST_F(Hud, WavesCountDownUntilTheLastOne) {
 
 TEST_F(Hud, TheTimeShowsWhenItIsShortAndItsEndFailsTheStageOnce) {
   StagePlay::StartChapter(*this, 1);
-  Wait(1);
+  // Idles at the open gate, which the clock does not forgive either.
+  StagePlay::WinStage(*this);
+  for (int frame = 0; frame < 600; ++frame) {
+    StagePlay::AnswerEvent(*this);
+    Step(1.0 / 60);
+  }
   LeaveSeconds(34, CHAPTER_TYPE_NORMAL);
   EXPECT_FALSE(IsShown("m_goTime"));
   Await("m_goTime");

@@ -7,7 +7,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "Support/startup/PlayedGame.h"
-#include "Support/startup/play/StagePlay.h"
+#include "Support/startup/play/OwnStage.h"
 
 namespace TzGame {
 namespace {
@@ -24,8 +24,7 @@ class Steering : public PlayedGame {
  protected:
   void SetUp() override {
     PlayedGame::SetUp();
-    StagePlay::StartChapter(*this, 1);
-    Wait(2);
+    StagePlay::EnterOwnStage(*this, 0);
   }
 
   static Vector2 HeroPlace() {

@@ -13,12 +13,14 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/RecordedBattle.h"
 #include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/PlayerData.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/ActorAttrDataType.h"
+#include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/net/CSHeatBeatReq.h"
 #include "GameProto/net/CSLevelVerifyBattleReq.h"
 #include "GameProto/net/ChapterMessages.h"
@@ -124,6 +126,8 @@ TEST_F(Stages, WhatCannotBeBuiltLeavesNoLoadingScreenBehind) {
 }
 
 TEST_F(Stages, ARecordTooLongToSendDoesNotStrandThePlayer) {
+  const auto stages = LevelCfgMgr::Instance().GetLevelCfgs(1, ResDef::LevelDifficultType::DifficultNormal);
+  const_cast<ResDef::LevelBaseConfig*>(stages[1])->TimeLimit = 3600;
   const auto fidget = [this] {
     EnterStage(Stage(1));
     BattleCoreSys& core = BattleCoreSys::Instance();

@@ -1,4 +1,4 @@
-// A stage of the first chapter that no server knows of, for a hero whom the test builds as it likes.
+// A stage that no server knows of, for a hero whom the test builds as it likes.
 #pragma once
 
 #include <functional>
@@ -12,9 +12,9 @@
 namespace TzGame::StagePlay {
 
 // He starts as the role itself, with full MP and two moves: 1002 for 20 MP and 6 seconds, and 1003 for 30 and 12.
-// Stages count from 1.
+// Stages count from 0.
 inline void EnterOwnStage(Playthrough& game, int stage,
-                          const std::function<void(BattleCore::PlayerCreateParam&)>& changeHero = {}) {
+                          const std::function<void(BattleCore::PlayerCreateParam&)>& changeHero = {}, int chapterId = 1) {
   std::vector<BattleRunData> players(1);
   players[0].InitWithPlayerDataForClient();
   players[0].m_heroLv = 1;
@@ -23,7 +23,7 @@ inline void EnterOwnStage(Playthrough& game, int stage,
   hero.m_zhaoShiList = {{{1, 1, 1002}, {2, 1, 1003}}};
   if (changeHero) changeHero(hero);
 
-  BattleSys::Instance().StartClientOnly({1, 1}, stage - 1, std::move(players));
+  BattleSys::Instance().StartClientOnly({chapterId, 1}, stage - 1, std::move(players));
   BattleSys::Instance().StartNextLevelForClient();
   game.Await("the loading", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoading; });
   game.Await("the stage", [&game] { return !game.IsShown("LoadingUI") && !game.IsShown("LevelTransitionUI"); });
