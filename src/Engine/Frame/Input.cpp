@@ -30,7 +30,8 @@ Vector2 MousePosition() { return g_thisFrame.mouse; }
 float WheelNotches() { return g_thisFrame.wheelNotches; }
 
 Vector2 Axes() {
-  const Vector2 keys{Push(Key::Right, Key::D) - Push(Key::Left, Key::A), Push(Key::Up, Key::W) - Push(Key::Down, Key::S)};
+  const Vector2 keys{Push(Key::Right, Key::D) - Push(Key::Left, Key::A),
+                     Push(Key::Up, Key::W) - Push(Key::Down, Key::S)};
   return keys == Vector2() ? g_thisFrame.padStick : keys;
 }
 

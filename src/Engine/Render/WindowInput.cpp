@@ -19,12 +19,17 @@ namespace {
 using SystemText = std::unique_ptr<char, decltype(&SDL_free)>;
 
 constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
-    {SDLK_ESCAPE, Key::Escape},  {SDLK_AC_BACK, Key::Escape}, {SDLK_RETURN, Key::Enter},
-    {SDLK_KP_ENTER, Key::Enter}, {SDLK_DELETE, Key::Delete},  {SDLK_BACKSPACE, Key::Backspace},
-    {SDLK_TAB, Key::Tab},        {SDLK_SPACE, Key::Space},    {SDLK_UP, Key::Up},
-    {SDLK_DOWN, Key::Down},      {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},
-    {SDLK_HOME, Key::Home},      {SDLK_END, Key::End},        {SDLK_F1, Key::F1},
-    {SDLK_F6, Key::F6}, {SDLK_F7, Key::F7}, {SDLK_F8, Key::F8}, {SDLK_w, Key::W}, {SDLK_a, Key::A}, {SDLK_s, Key::S}, {SDLK_d, Key::D},
+    {SDLK_ESCAPE, Key::Escape}, {SDLK_AC_BACK, Key::Escape},
+    {SDLK_RETURN, Key::Enter},  {SDLK_KP_ENTER, Key::Enter},
+    {SDLK_DELETE, Key::Delete}, {SDLK_BACKSPACE, Key::Backspace},
+    {SDLK_TAB, Key::Tab},       {SDLK_SPACE, Key::Space},
+    {SDLK_UP, Key::Up},         {SDLK_DOWN, Key::Down},
+    {SDLK_LEFT, Key::Left},     {SDLK_RIGHT, Key::Right},
+    {SDLK_HOME, Key::Home},     {SDLK_END, Key::End},
+    {SDLK_F1, Key::F1},         {SDLK_F6, Key::F6},
+    {SDLK_F7, Key::F7},         {SDLK_F8, Key::F8},
+    {SDLK_w, Key::W},           {SDLK_a, Key::A},
+    {SDLK_s, Key::S},           {SDLK_d, Key::D},
 };
 
 // A stick at rest is never quite in the middle.

@@ -20,7 +20,8 @@ const ResDef::SkillBaseConfg* SkillOfForm(const ResDef::BianShenBaseConfig* form
 
 float SecondsOfForm(const ResDef::BianShenBaseConfig& form, BattleCore::ActorData& hero) {
   const BattleCore::BianShenEntry* entry = hero.GetBianShenEntry(form.BianShenType);
-  const auto* star = Table<ResDef::BianShenUpStarLvConfig>().Find(form.BianShenType, entry ? entry->m_bianShenStarLv : 1);
+  const auto* star =
+      Table<ResDef::BianShenUpStarLvConfig>().Find(form.BianShenType, entry ? entry->m_bianShenStarLv : 1);
   return form.BianShenTime + (star ? star->BianShenAddTime : 0) + hero.BianShenBondAddTime.AsFloat();
 }
 
@@ -35,7 +36,8 @@ void BattleBianShenItem::OnCreate() {
 }
 
 void BattleBianShenItem::UpdateInfo(const BattleCore::BianShenEntry& entry, int movesUsed) {
-  const auto* form = entry.m_bianShenType != 0 ? Table<ResDef::BianShenBaseConfig>().Get(entry.m_bianShenType) : nullptr;
+  const auto* form =
+      entry.m_bianShenType != 0 ? Table<ResDef::BianShenBaseConfig>().Get(entry.m_bianShenType) : nullptr;
   const ResDef::SkillBaseConfg* skill = SkillOfForm(form);
   m_usableType = skill && entry.m_leftBianShenCount > 0 ? form->BianShenType : 0;
   m_goEmpty.show(skill == nullptr);

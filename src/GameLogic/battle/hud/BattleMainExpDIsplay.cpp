@@ -79,7 +79,8 @@ void BattleMainExpDIsplay::RefreshExp(const AddExpParam& change) {
     const int total = GetCurTotal(change.OldLv + wave);
     const int end = wave < change.Count ? total : std::min(change.TargetVal, total);
     for (int index = wave == 0 ? change.BeginVal : 0; index < end; ++index) {
-      m_animationData.push_back({.TargetIndex = index, .Full = wave < change.Count && index == total - 1, .Wave = wave});
+      m_animationData.push_back(
+          {.TargetIndex = index, .Full = wave < change.Count && index == total - 1, .Wave = wave});
     }
   }
   m_curlevel = change.OldLv + change.Count;

@@ -87,10 +87,10 @@ TEST_F(Hud, AMoveCostsMpAndCoolsWhileAnotherFingerSteers) {
 
 TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
   TestTables tables;
-    tables.PutJson<BattleCore::LongHunSkillConfig>(
-        R"([{"SkillID": 1, "SkillLv": 1, "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
-    tables.PutJson<ResDef::LongHunSkillConfig>(
-        R"([{"SkillID": 1, "SkillLv": 1, "SkillIcon": "pet_dragon", "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
+  tables.PutJson<BattleCore::LongHunSkillConfig>(
+      R"([{"SkillID": 1, "SkillLv": 1, "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
+  tables.PutJson<ResDef::LongHunSkillConfig>(
+      R"([{"SkillID": 1, "SkillLv": 1, "SkillIcon": "pet_dragon", "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
   EnterStalemate(1, [](PlayerCreateParam& hero) { hero.m_allLongHunSkillList = {{1, 1}, {1, 1}}; });
   EXPECT_FALSE(IsShown("m_itemSummonPet") || IsShown("m_itemLingQiSkill"));
   Tap("m_itemLongHunSkill");
@@ -103,9 +103,9 @@ TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
 
 TEST_F(Hud, ATransformationShowsItsTimeInPlaceOfTheMp) {
   TestTables tables;
-    tables.PutJson<ResDef::BianShenBaseConfig>(
-        R"([{"BianShenType": 1, "BianShenTime": 2, "SkillID": 1004, "IsShowCalZhaoShi": 1}])");
-    tables.PutJson<ResDef::BianShenUpStarLvConfig>(R"([{"BianShenType": 1, "StarLv": 2, "BianShenAddTime": 1}])");
+  tables.PutJson<ResDef::BianShenBaseConfig>(
+      R"([{"BianShenType": 1, "BianShenTime": 2, "SkillID": 1004, "IsShowCalZhaoShi": 1}])");
+  tables.PutJson<ResDef::BianShenUpStarLvConfig>(R"([{"BianShenType": 1, "StarLv": 2, "BianShenAddTime": 1}])");
   EnterStalemate();
   Hero().Data->BianShenEntrys[0] = {
       .m_bianShenType = 1, .m_bianShenStarLv = 2, .m_maxTotalUseZhaoShiNum = 10, .m_allSkillIdList = {}};
@@ -161,8 +161,8 @@ TEST_F(Hud, TheBossBarLosesItsLayersAndGivesWayToTheBeads) {
     const bool isHurt = FillOf("m_imgBossHp") > 0 && FillOf("m_imgBossHp") < 1;
     if (isHurt && (layers.empty() || layers.back() != layer)) layers.push_back(layer);
   }
-  EXPECT_THAT(layers, ElementsAre("zd_progressbar_bossbloodx2", "zd_progressbar_bossbloodhsx1",
-                                  "zd_progressbar_bossbloodzs"));
+  EXPECT_THAT(layers,
+              ElementsAre("zd_progressbar_bossbloodx2", "zd_progressbar_bossbloodhsx1", "zd_progressbar_bossbloodzs"));
   EXPECT_EQ(FillOf("m_imgBossHp"), 0);
   Wait(1);
   EXPECT_EQ(UiRect::Of(&Node("m_goBossHpNode"))->Alpha(), 0);
@@ -282,7 +282,8 @@ TEST_F(Hud, ASkillIsExplainedOnlyWhileItsCellIsHeld) {
   Tap("m_itemSkill");
   EXPECT_FALSE(IsShown("SkillTipUI"));
 
-  for (const auto end : {+[](Playthrough& game) { game.Release(); }, +[](Playthrough&) { ICommUI::CloseGetRewardUIInBattle(); }}) {
+  for (const auto end :
+       {+[](Playthrough& game) { game.Release(); }, +[](Playthrough&) { ICommUI::CloseGetRewardUIInBattle(); }}) {
     Hold(PlaceOf("m_itemSkill"));
     Wait(0.5);
     EXPECT_THAT(TextOf("SkillTipUI/m_textDes"), testing::HasSubstr("弹向"));

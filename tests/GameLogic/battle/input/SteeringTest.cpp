@@ -48,7 +48,8 @@ TEST_F(Steering, TheHeroFollowsADragThatLeavesTheDeadZone) {
   const struct {
     Vector2 drag;  // right and down
     Vector2 heading;
-  } cases[] = {{{9, -9}, kStanding}, {{5, -30}, {0, 1}}, {{-30, 5}, {-1, 0}}, {{200, -200}, {1, 1}}, {{0, 30}, {0, -1}}};
+  } cases[] = {
+      {{9, -9}, kStanding}, {{5, -30}, {0, 1}}, {{-30, 5}, {-1, 0}}, {{200, -200}, {1, 1}}, {{0, 30}, {0, -1}}};
   for (const auto& [drag, heading] : cases) {
     Hold(kThumb);
     MoveTo(kThumb + drag);

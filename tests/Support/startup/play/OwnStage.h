@@ -14,7 +14,8 @@ namespace TzGame::StagePlay {
 // He starts as the role itself, with full MP and two moves: 1002 for 20 MP and 6 seconds, and 1003 for 30 and 12.
 // Stages count from 0.
 inline void EnterOwnStage(Playthrough& game, int stage,
-                          const std::function<void(BattleCore::PlayerCreateParam&)>& changeHero = {}, int chapterId = 1) {
+                          const std::function<void(BattleCore::PlayerCreateParam&)>& changeHero = {},
+                          int chapterId = 1) {
   std::vector<BattleRunData> players(1);
   players[0].InitWithPlayerDataForClient();
   players[0].m_heroLv = 1;
