@@ -1,4 +1,4 @@
-// Shows the skill editor's preview among the debug windows of the scene that it stands in.
+// Starts the skill editor's preview in the scene that it stands in, and shows its buttons among the debug windows.
 #pragma once
 
 #include "Engine/Scene/Component.h"
@@ -6,15 +6,18 @@
 
 namespace TzGame {
 
-class SkillPreviewBehaviour : public Component {
+// It must stand after the scene's GameSkillEditorMain.
+class SkillPreviewBehaviour : public Engine::Component {
  public:
   static constexpr std::string_view kTypeName = "SkillPreviewBehaviour";
 
-  void OnCreated() override { m_preview.emplace(); }
-  void OnDebugWindows() override { m_preview->Draw(); }
+  void ListFields(Engine::Fields& fields) override;
+  void OnStart() override;
+  void OnDebugWindows() override { m_preview.Draw(); }
 
  private:
-  std::optional<SkillEditorPreview> m_preview;
+  BattleCore::SkillEditorRunParam m_runParam;
+  SkillEditorPreview m_preview;
 };
 
 }  // namespace TzGame

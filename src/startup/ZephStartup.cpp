@@ -21,6 +21,7 @@
 #include "QorGameLib/scene/SceneAssetLoader.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Numbers.h"
+#include "startup/EditorRun.h"
 #include "startup/ServiceRegistration.h"
 #include "startup/host/QorLib.h"
 #include "startup/host/QorSdkListener.h"
@@ -69,6 +70,7 @@ void ZephStartup::ListFields(Fields& fields) {
 }
 
 void ZephStartup::OnStart() {
+  if (!EditorRun::scene.empty()) m_startScene = EditorRun::scene;
   Application::KeepScreenAwake();
   QorSdkListener::Init();
   QorNativeMgr::Init();

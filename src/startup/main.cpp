@@ -8,8 +8,10 @@
 #include "Engine/Io/Folders.h"
 #include "Engine/Net/WebRequest.h"
 #include "Engine/Render/WindowLoop.h"
+#include "Engine/Scene/Scenes.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "QorProtoBase/GameError.h"
+#include "startup/EditorRun.h"
 #include "startup/GameMain.h"
 #include "startup/Launch.h"
 #include "startup/WarmUpWindows.h"
@@ -20,10 +22,13 @@ using namespace TzGame;
 
 constexpr const char* kUsage =
     "usage: client [--data FOLDER] [--log FILE] [--reroute FROM=TO] [--shot FILE] [--shadow on]\n"
+    "              [--editor skill|level] [--set FIELD=VALUE,...]\n"
     "  --data     where updates, preferences and saved data are kept\n"
     "  --log      writes the log into the file, and only exceptions to the terminal; - means the terminal\n"
     "  --reroute  sends web requests whose addresses begin with FROM to TO instead\n"
     "  --shadow   plays every battle a second time beside itself, and logs where the two differ\n"
+    "  --editor   opens the skill editor, or a map without the game, instead of the login\n"
+    "  --set      in the skill editor: monster, body, weapon, display (of the first button's skill) and next\n"
     "  --shot     draws the first screen into a PNG file, without a window, and ends";
 
 // A start-up that gets stuck is shot as it stands.
@@ -37,16 +42,17 @@ struct CommandLine {
   std::string reroute;
   std::string shotFile;
   std::string shadow;
+  std::string editor;
+  std::string settings;
 };
 
 // Of an option that is given twice, the later one counts.
 CommandLine ParseCommandLine(std::span<char*> words) {
   CommandLine line;
-  const std::map<std::string_view, std::string*> options = {{"--data", &line.dataFolder},
-                                                            {"--log", &line.logFile},
-                                                            {"--reroute", &line.reroute},
-                                                            {"--shot", &line.shotFile},
-                                                            {"--shadow", &line.shadow}};
+  const std::map<std::string_view, std::string*> options = {{"--data", &line.dataFolder}, {"--log", &line.logFile},
+                                                            {"--reroute", &line.reroute}, {"--shot", &line.shotFile},
+                                                            {"--shadow", &line.shadow},   {"--editor", &line.editor},
+                                                            {"--set", &line.settings}};
   for (size_t index = 0; index < words.size(); index += 2) {
     const auto option = options.find(words[index]);
     if (option == options.end() || index + 1 == words.size()) throw GameError(kUsage);
@@ -60,6 +66,14 @@ void Reroute(const std::string& fromAndTo) {
   if (sign == std::string::npos) throw GameError(kUsage);
   WebRequest::Reroute(fromAndTo.substr(0, sign), fromAndTo.substr(sign + 1));
 }
+
+std::string SceneOfEditor(const std::string& editor) {
+  if (editor == "skill") return "SceneSkillEditor";
+  if (editor == "level") return "SceneLevelEditor";
+  throw GameError(kUsage);
+}
+
+bool HasStartedUp() { return ScriptApp::HasInstance() || Scenes::CurrentName() == "SceneLevelEditor"; }
 
 // An installation has its package beside the program; the build leaves it in content/package.
 Folders FindFolders(const std::string& dataFolder) {
@@ -79,14 +93,16 @@ void Run(const CommandLine& line) {
   const Files::FolderLock dataLock(Folders::Current().persistentData);
   if (line.logFile != "-") LogOutput::SendToFile(line.logFile);
   if (!line.reroute.empty()) Reroute(line.reroute);
+  if (!line.editor.empty()) EditorRun::scene = SceneOfEditor(line.editor);
+  EditorRun::settings = line.settings;
   WindowLoop loop({.title = "青崖剑歌", .headless = !line.shotFile.empty()});
   BattleCoreSys::Instance().SetStepDebug(line.shadow == "on");
   LaunchClient();
   if (line.shotFile.empty()) {
-    Routines::Start(WarmUpWindows());
+    if (line.editor.empty()) Routines::Start(WarmUpWindows());
     loop.Run();
   } else {
-    loop.RunUntil(Bind<&ScriptApp::HasInstance>(), kLongestStartSeconds);
+    loop.RunUntil(Bind<&HasStartedUp>(), kLongestStartSeconds);
     loop.RunUntil(nullptr, kSettleSeconds);
     loop.SaveShot(line.shotFile);
   }

@@ -27,6 +27,7 @@ constexpr char kUsage[] = R"(usage: viewer SAMPLE [--play STEPS]       plays the
        viewer --sprites PAGE
        viewer --list
        viewer --scene NAME... [--after SECONDS]   a staged fight, or all models, effects or maps that begin so
+              [--post bloom|scenebloom|blur|distortion]
   --shot FILE.png   draws the end into the file, without a window; --headless draws only the shots of the steps
   --notch           a tall screen with a notch; --size WIDTH,HEIGHT any screen
 Steps are parted by ";", and points count from the picture's upper left corner:

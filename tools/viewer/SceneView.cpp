@@ -8,9 +8,15 @@
 #include "Engine/Render/WindowLoop.h"
 #include "Engine/Template/SourceText.h"
 #include "Engine/Template/TemplateLibrary.h"
+#include "GameBase/post/QorPostProcessStackDebug.h"
+#include "GameLogic/app/GameTime.h"
+#include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/scene/post/PostProcessMgr.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/GameBase/Staging.h"
+#include "Support/startup/GameResources.h"
 #include "startup/Launch.h"
+#include "startup/ServiceRegistration.h"
 
 namespace {
 
@@ -72,11 +78,33 @@ void Exhibit(const std::vector<std::string>& paths) {
   }
 }
 
+// Live, the stack's debug window comes with it.
+void ShowPostEffect(const std::string& name, const WindowOptions& window) {
+  using namespace TzGame;
+  const std::map<std::string, int> types = {
+      {"bloom", PostEffectType::Bloom}, {"scenebloom", PostEffectType::SceneBloom}, {"blur", PostEffectType::Blur}};
+  if (!types.contains(name) && name != "distortion") throw GameError("--post is bloom, scenebloom, blur or distortion");
+  BaseLibMgr::InitLib();
+  QorPlatform::Init();
+  PostProcessMgr& post = PostProcessMgr::Instance();
+  post.RegCamera(Camera::Main());
+  Frame::Add(Frame::Phase::Layout, [&post] {
+    GameTime::StartFrame();
+    post.Update();
+  });
+  if (!window.headless) QorPostProcessStackDebugUtil::StartDebug(&post.Stack());
+  if (types.contains(name)) return post.Stack().AddCameraEffect(Camera::Main(), types.at(name));
+  SceneObject& wave = *TemplateLibrary::Instance().Instantiate("Effect/Common/eff_air_wave");
+  wave.GetTransform().SetPosition(Scaled(Camera::Main()->GetTransform().Position(), {1, 0, 1}));
+  wave.GetBelow<QuadRenderer>()->Simulate(.7f);
+}
+
 struct SceneRequest {
   std::vector<std::string> names;
   float seconds = .25f;  // before the shot
   WindowOptions window = {.title = "viewer"};
   std::string shotPath;
+  std::string postEffect;
 };
 
 SceneRequest ReadSceneRequest(std::span<char*> arguments) {
@@ -89,6 +117,8 @@ SceneRequest ReadSceneRequest(std::span<char*> arguments) {
       request.window.headless = request.window.smooth = true;
     } else if (word == "--after" && hasValue) {
       request.seconds = ReadNumber(arguments[++i]);
+    } else if (word == "--post" && hasValue) {
+      request.postEffect = arguments[++i];
     } else if (word == "--size" && hasValue) {
       const std::vector<float> size = ReadNumbers(arguments[++i]);
       request.window.size = {size.front(), size.back()};
@@ -103,9 +133,11 @@ SceneRequest ReadSceneRequest(std::span<char*> arguments) {
 }  // namespace
 
 void ShowScene(std::span<char*> arguments) {
-  const auto [names, seconds, window, shotPath] = ReadSceneRequest(arguments);
+  const auto [names, seconds, window, shotPath, postEffect] = ReadSceneRequest(arguments);
   TzGame::RegisterClientComponents();
   WindowLoop loop(window);
+  std::optional<GameResources> resources;
+  if (!postEffect.empty()) resources.emplace();
   Staging::LoadContent();
   if (TemplateLibrary::Instance().Find("Staged/" + names.at(0))) {
     Staging::Open(names[0]);
@@ -113,6 +145,7 @@ void ShowScene(std::span<char*> arguments) {
     Exhibit(TemplatesNamed(names));
     for (float passed = 0; window.headless && passed < seconds; passed += 1.f / 60) Frame::Step();
   }
+  if (!postEffect.empty()) ShowPostEffect(postEffect, window);
   if (!shotPath.empty()) loop.SaveShot(shotPath);
   if (!window.headless) loop.Run();
 }

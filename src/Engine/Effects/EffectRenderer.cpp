@@ -1,5 +1,6 @@
 #include "Engine/Effects/EffectRenderer.h"
 
+#include "Engine/Assets/Shader.h"
 #include "Engine/Math/Blend.h"
 #include "Engine/Render/Palette.h"
 #include "Engine/Render/SceneAtlas.h"
@@ -21,6 +22,12 @@ void EffectRenderer::ListFields(Fields& fields) {
   fields("color", color);
   fields("glow", glow);
   fields("front", front);
+  fields("shader", shader);
+}
+
+void EffectRenderer::OnCreated() {
+  if (shader.empty()) return;
+  SetSharedMaterials({std::make_shared<Material>(Material{Shader::Find(shader), Material::kTransparentQueue})});
 }
 
 float EffectRenderer::Scale() const { return std::abs(GetTransform().WorldScale().y); }

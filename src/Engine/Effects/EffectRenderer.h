@@ -20,11 +20,13 @@ class EffectRenderer : public QuadRenderer {
   static constexpr std::string_view kTypeName = "EffectRenderer";
 
   void ListFields(Fields& fields) override;
+  void OnCreated() override;
 
   std::string sprite = "fx_dot";
   ColorRun color;
   float glow = 0;
-  float front = .5f;  // metres towards the camera, so that bodies do not cut it
+  float front = .5f;   // metres towards the camera, so that bodies do not cut it
+  std::string shader;  // in place of the plain look
 
  protected:
   // Its object's, by which all its measures grow.

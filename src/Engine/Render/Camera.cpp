@@ -26,7 +26,8 @@ std::vector<Camera*> Camera::All() {
 Camera* Camera::Main() {
   Camera* first = nullptr;
   for (Camera* camera : EnabledCameras()) {
-    if (!camera->seesWindows && (!first || camera->depth < first->depth)) first = camera;
+    const bool showsScene = !camera->seesWindows && camera->cullingMask != 0;
+    if (showsScene && (!first || camera->depth < first->depth)) first = camera;
   }
   return first;
 }

@@ -75,7 +75,7 @@ void Window(const WindowOptions& options, Rect& place, const Delegate<void()>& c
   const ImVec4 tint(options.tint.r, options.tint.g, options.tint.b, options.tint.a);
   ImGui::PushStyleColor(ImGuiCol_Text, tint);
   ImGui::PushStyleColor(ImGuiCol_Border, tint);
-  ImGui::SetNextWindowPos({place.x, place.y}, ImGuiCond_Appearing);
+  ImGui::SetNextWindowPos({place.x, place.y}, options.draggable ? ImGuiCond_Appearing : ImGuiCond_Always);
   ImGui::SetNextWindowSize({place.width, place.height});
   ImGui::Begin((options.title + "###" + std::to_string(options.id)).c_str(), nullptr, flags);
   const ScopeExit end([] {
@@ -98,7 +98,11 @@ void CenteredLabel(const std::string& text) {
   Label(text);
 }
 
-bool Button(const std::string& text) { return ImGui::Button(text.c_str()); }
+bool Button(const std::string& text, Vector2 size) { return ImGui::Button(text.c_str(), {size.x, size.y}); }
+
+void Slider(const std::string& label, float& value, float most) {
+  ImGui::SliderFloat(label.c_str(), &value, 0, most, "%.2f");
+}
 
 void ReportPointer(Vector2 position, bool isDown) {
   TheSession();

@@ -26,8 +26,10 @@ void Window(const WindowOptions& options, Rect& place, const Delegate<void()>& c
 void Label(const std::string& text);
 // In the middle of the window.
 void CenteredLabel(const std::string& text);
-// True in the frame in which it was clicked.
-bool Button(const std::string& text);
+// True in the frame in which it was clicked. Without a size it fits its text, of which "##" hides the rest.
+bool Button(const std::string& text, Vector2 size = {});
+// From 0 to `most`.
+void Slider(const std::string& label, float& value, float most);
 
 // For the display and the frame.
 void ReportPointer(Vector2 position, bool isDown);

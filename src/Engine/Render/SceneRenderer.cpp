@@ -34,6 +34,11 @@ std::vector<DrawItem> ItemsOfWindows(std::span<const InterfaceInset> windows) {
   return items;
 }
 
+std::vector<DrawItem> ItemsSeenBy(const Camera& camera, std::span<const InterfaceInset> windows) {
+  if (camera.cullingMask == 0) return {};
+  return camera.seesWindows ? ItemsOfWindows(windows) : ItemsOfScene();
+}
+
 bool IsNeeded(const Camera& camera) {
   RenderTexture* target = camera.targetTexture.get();
   return !target || target->GetLayout().format != RenderTexture::Format::Depth || std::exchange(target->wasRead, false);
@@ -70,28 +75,30 @@ void SceneRenderer::DrawCameras(std::span<const InterfaceInset> windows) {
   const std::vector<Camera*> all = Camera::All();
   for (const Ref<Camera>& camera : std::vector<Ref<Camera>>(all.begin(), all.end())) {
     if (!camera || !IsNeeded(*camera)) continue;
-    Guarded([&] { DrawCamera(*camera, camera->seesWindows ? ItemsOfWindows(windows) : ItemsOfScene()); });
+    Guarded([&] { DrawCamera(*camera, ItemsSeenBy(*camera, windows)); });
     m_gpu.textures.SetTarget({});
   }
 }
 
 void SceneRenderer::DrawCamera(Camera& camera, std::vector<DrawItem> items) {
-  // A callback may give the camera other targets.
-  const std::shared_ptr<RenderTexture> first = camera.targetTexture, second = camera.secondTarget;
-  m_gpu.textures.SetTarget({first.get(), second.get()});
-  if (camera.clearColor.a > 0) m_gpu.ClearColor(camera.clearColor);
   Lens lens(camera.ProjectionMatrix(), Light::Of(camera.seesWindows ? LitPlace::Windows : LitPlace::Scene));
   lens.replacementShader = camera.replacementShader;
-
   const Affine view = camera.View();
   ScenePass pass(m_gpu, lens, &camera);
+  std::vector<Ref<const Backdrop>> backdrops;
   for (DrawItem& item : items) {
     if (!item.renderer || (camera.cullingMask & Layers::Mask(item.renderer->Object().Layer())) == 0) continue;
     item.view = view;
     const auto* backdrop = dynamic_cast<const Backdrop*>(item.renderer.Get());
-    if (backdrop && !lens.replacementShader) m_backdrops.Draw(*backdrop, camera, lens);
+    if (backdrop && !lens.replacementShader) backdrops.emplace_back(backdrop);
     pass.Add(item);
   }
+
+  // Not earlier, since a draw listener may give the camera other targets; and held, since a later callback may too.
+  const std::shared_ptr<RenderTexture> first = camera.targetTexture, second = camera.secondTarget;
+  m_gpu.textures.SetTarget({first.get(), second.get()});
+  if (camera.clearColor.a > 0) m_gpu.ClearColor(camera.clearColor);
+  for (const Ref<const Backdrop>& backdrop : backdrops) m_backdrops.Draw(*backdrop, camera, lens);
   pass.Draw();
   if (&camera == Camera::Main()) DrawDebugLines(camera, lens);
   camera.onAfterDraw();

@@ -72,7 +72,7 @@ float CameraFollowAgent::FollowUpdate() {
   Transform* camera = m_cameraView.CameraTrans();
   if (!camera) return m_distance;
   const Vector3 followPos = CameraLookAtPositon();
-  m_distance = FindDistance(followPos);
+  m_distance = m_keepsDistance ? m_desiredDistance : FindDistance(followPos);
   m_smooth = true;
   camera->SetPosition(GetCameraPosition(followPos, m_pitch.eased, m_yaw.eased, m_distance));
   if (m_distance > kNearestForTurning) camera->LookAt(followPos);

@@ -38,6 +38,7 @@ class CameraFollowAgent {
   float m_mouseYMin = 0, m_mouseYMax = 0;
   float m_height = 0;                  // of the point that it looks at, above the actor
   uint32_t m_cameraColliderLayer = 0;  // a mask; with 0 nothing is ever in the way
+  bool m_keepsDistance = false;        // nothing is in the way, and the distance is not eased
 
  private:
   struct EasedAngle {

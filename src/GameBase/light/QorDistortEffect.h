@@ -3,6 +3,7 @@
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Render/Renderer.h"
+#include "Engine/Scene/SceneObject.h"
 #include "GameBase/BSingleton.h"
 #include "QorProtoBase/Delegate.h"
 
@@ -22,6 +23,12 @@ class QorDistortEffect : public Engine::DrawListener {
  public:
   static constexpr std::string_view kTypeName = "QorDistortEffect";
 
+  // It is drawn before the other effects, which it would else cover with a copy that lacks them.
+  void OnEnabled() override {
+    Engine::Renderer* renderer = Object().Get<Engine::Renderer>();
+    Engine::Material* material = renderer ? renderer->OwnMaterial() : nullptr;
+    if (material) material->renderQueue = Engine::Material::kTransparentQueue - 1;
+  }
   void OnWillDraw() override { QorPostGrapScreenMgr::Instance().RequestGrapScreen(); }
 };
 

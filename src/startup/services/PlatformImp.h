@@ -3,6 +3,7 @@
 
 #include "Engine/Host/Application.h"
 #include "GameBase/services/DPlatform.h"
+#include "startup/EditorRun.h"
 #include "startup/host/QorLib.h"
 
 namespace TzGame {
@@ -10,7 +11,7 @@ namespace TzGame {
 class PlatformImp : public IPlatform {
  public:
   void Quit() override { QorLib::DoQuit(); }
-  bool IsEditorPlatform() override { return false; }
+  bool IsEditorPlatform() override { return !EditorRun::scene.empty(); }
   bool IsPcPlatform() override { return !kIsAndroid; }
   bool IsPcOrEditorPlatform() override { return !kIsAndroid; }
   bool IsAndroidPlatform() override { return kIsAndroid; }

@@ -1,3 +1,4 @@
+#include "GameBase/post/QorPostProcessStack.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/scene/post/DistortGrapEffect.h"
@@ -109,7 +110,8 @@ TEST_F(Effects, AreClippedToWhatAllMasksLeaveOpen) {
 }
 
 TEST(ScreenGrab, StaysOnThroughTheFifthFrameAfterTheLastRequest) {
-  DistortGrapCtrl control(PostProcessMgr::Instance());
+  QorPostProcessStack stack(/*isSupportMRT=*/false);
+  DistortGrapCtrl control(stack);
   for (int frame = 100; frame <= 109; ++frame) {
     GameTime::frameCount = frame;
     if (frame == 100 || frame == 103) control.OnRequestGrapScreen(frame);

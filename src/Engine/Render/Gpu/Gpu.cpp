@@ -124,7 +124,8 @@ void Gpu::DrawQuads(std::span<const Quads::Vertex> vertices, const Lens& lens, D
 }
 
 void Gpu::DrawSheet(const Quads& quads, const Lens& lens, const AnyTexture& picture, Depth depth) {
-  UseForQuads(nullptr, lens);
+  static const Material& matte = *new Material{.keywords = {"MATTE"}};
+  UseForQuads(&matte, lens);
   textures.Bind(picture, /*asCube=*/false);
   ClipTo({});
   SwitchState(GL_DEPTH_TEST, depth == Depth::Tested);

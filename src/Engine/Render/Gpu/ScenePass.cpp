@@ -78,8 +78,9 @@ void ScenePass::AddModel(const Model& model, const DrawItem& item) {
   if (!model.Source() || opacity <= 0) return;
   const Affine place = item.view * Affine::World(model.GetTransform());
   // In a window without its drawn scale, or one that pops open would bake its model twice.
-  const float pixelsPerMetre =
-      m_camera ? m_camera->PixelsPerMetre(place.origin.z) : std::abs(model.GetTransform().WorldScale().y);
+  // A large one may be in view though its origin lies behind the camera.
+  const float pixelsPerMetre = m_camera ? m_camera->PixelsPerMetre(std::max(place.origin.z, m_camera->nearClipPlane))
+                                        : std::abs(model.GetTransform().WorldScale().y);
   if (pixelsPerMetre <= 0) return;
   const bool isCloseUp = pixelsPerMetre / DesignPixel() >= kCloseUpPixels;
   const float line = m_camera ? m_camera->line / pixelsPerMetre : isCloseUp ? kCloseUpLine : kWindowLine;

@@ -111,6 +111,7 @@ void main() {
 
 inline constexpr char kQuadPrelude[] = R"(
 uniform sampler2D atlas;
+uniform float MATTE;  // it never blooms
 in vec2 vUv;
 in vec4 vColor;
 layout(location = 0) out vec4 pixel;
@@ -120,7 +121,7 @@ vec4 Base() { return texture(atlas, vUv) * vColor; }
 
 void Finish(vec4 color) {
   pixel = color;
-  luminance = vec4(vec3(dot(color.rgb, vec3(.3, .59, .11))), color.a);
+  luminance = vec4(vec3(dot(color.rgb, vec3(.3, .59, .11)) * (1. - MATTE)), color.a);
 }
 )";
 inline constexpr char kPlainQuad[] = "void main() { Finish(Base()); }";

@@ -1,12 +1,12 @@
 #include "GameLogic/scene/post/DistortGrapEffect.h"
 
+#include "GameBase/post/QorPostProcessStack.h"
 #include "GameLogic/app/GameTime.h"
 
 namespace TzGame {
 namespace {
 
 constexpr int kFramesAfterRequest = 5;
-constexpr ScreenCopy kHalfSizeCopy = {.name = "GrapScreenTexture", .textureName = "_QorGrapTexture", .scale = 0.5f};
 
 }  // namespace
 
@@ -19,22 +19,25 @@ LogicPostEffectData DistortGrapEffect::CreateEffectData() {
           .onReleaseCamera = Bind<&DistortGrapEffect::OnReleaseCamera>(this)};
 }
 
-void DistortGrapEffect::OnBindCamera(Engine::Camera* camera) {
+void DistortGrapEffect::OnBindCamera(Camera* camera) {
   OnReleaseCamera(camera);
-  m_grabs.try_emplace(camera, camera, kHalfSizeCopy).first->second.Bind();
+  m_grabs.emplace_back(camera).Bind();
 }
 
-void DistortGrapEffect::OnReleaseCamera(Engine::Camera* camera) {
-  if (const auto grab = m_grabs.extract(camera)) grab.mapped().Destroy();
+void DistortGrapEffect::OnReleaseCamera(Camera* camera) {
+  const auto grab = std::ranges::find(m_grabs, camera, &GrapCameraData::GetCamera);
+  if (grab == m_grabs.end()) return;
+  grab->Release();
+  m_grabs.erase(grab);
 }
 
 void DistortGrapEffect::OnDestroy() {
-  for (auto& [camera, grab] : std::exchange(m_grabs, {})) grab.Destroy();
+  for (GrapCameraData& grab : std::exchange(m_grabs, {})) grab.Release();
 }
 
 void DistortGrapCtrl::OnRequestGrapScreen(int frameId) {
   if (std::exchange(m_requestFrame, frameId)) return;
-  for (Engine::Camera* camera : cameras) m_owner.Stack().AddCameraEffect(camera, DistortGrapEffect::kEffectType);
+  for (Camera* camera : cameras) m_stack.AddCameraEffect(camera, DistortGrapEffect::kEffectType);
 }
 
 void DistortGrapCtrl::OnUpdate() {
@@ -42,7 +45,7 @@ void DistortGrapCtrl::OnUpdate() {
   const int64_t framesSince = int64_t{GameTime::frameCount} - *m_requestFrame;
   if (framesSince >= 0 && framesSince <= kFramesAfterRequest) return;
   m_requestFrame.reset();
-  for (Engine::Camera* camera : cameras) m_owner.Stack().RmvCameraEffect(camera, DistortGrapEffect::kEffectType);
+  for (Camera* camera : cameras) m_stack.RmvCameraEffect(camera, DistortGrapEffect::kEffectType);
 }
 
 }  // namespace TzGame

@@ -1,14 +1,15 @@
 // The post effect that copies what a camera has drawn into a texture for distorting shaders, and its switch.
 #pragma once
 
-#include <map>
+#include <list>
 #include <optional>
 
 #include "GameLogic/scene/post/GrapCameraData.h"
 #include "GameLogic/scene/post/LogicEffectBase.h"
-#include "GameLogic/scene/post/PostProcessMgr.h"
 
 namespace TzGame {
+
+class QorPostProcessStack;
 
 class DistortGrapEffect : public LogicEffectBase {
  public:
@@ -17,28 +18,28 @@ class DistortGrapEffect : public LogicEffectBase {
   LogicPostEffectData CreateEffectData() override;
 
  private:
-  void OnBindCamera(Engine::Camera* camera);
-  void OnReleaseCamera(Engine::Camera* camera);
+  void OnBindCamera(Camera* camera);
+  void OnReleaseCamera(Camera* camera);
   void OnDestroy();
 
-  std::map<const Engine::Camera*, GrapCameraData> m_grabs;
+  std::list<GrapCameraData> m_grabs;
 };
 
 // Keeps the effect on from a request through the fifth frame after the last one.
 class DistortGrapCtrl {
  public:
-  explicit DistortGrapCtrl(PostProcessMgr& owner) : m_owner(owner) {}
+  explicit DistortGrapCtrl(QorPostProcessStack& stack) : m_stack(stack) {}
 
   void OnRequestGrapScreen(int frameId);
   // Its owner calls it every frame.
   void OnUpdate();
   bool IsGrabbing() const { return m_requestFrame.has_value(); }
 
-  // Those that it switches; the owner lists them, and takes out those that go.
-  std::vector<Engine::Camera*> cameras;
+  // Those that it switches.
+  std::vector<Ref<Camera>> cameras;
 
  private:
-  PostProcessMgr& m_owner;
+  QorPostProcessStack& m_stack;
   std::optional<int> m_requestFrame;
 };
 

@@ -1,29 +1,26 @@
-// The state of post effects.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// A step of one camera's drawing: once all that is solid stands, it copies the picture at half its size.
 #pragma once
 
-#include <string_view>
-
-namespace Engine {
-class Camera;
-}  // namespace Engine
+#include "Engine/Render/Camera.h"
+#include "GameBase/EngineNames.h"
 
 namespace TzGame {
 
-// A step of a camera's drawing that copies the picture so far into a texture which shaders name.
-struct ScreenCopy {
-  std::string_view name;
-  std::string_view textureName;
-  float scale = 1;  // of the camera's width and height
-};
-
-class GrapCameraData {
+// Shaders find the copy in "_QorGrapTexture", and the camera's size in "_QorGrapScreenSize", which is zero without one.
+class GrapCameraData : public RefTarget {
  public:
-  GrapCameraData(Engine::Camera*, const ScreenCopy&) {}
-  // Attaches the copy to the camera, after the sky.
-  void Bind() {}
-  // Detaches it and frees its texture.
-  void Destroy() {}
+  explicit GrapCameraData(Camera* camera) : m_camera(camera) {}
+
+  Camera* GetCamera() const { return m_camera; }
+  void Bind();
+  // Also frees the copy.
+  void Release();
+
+ private:
+  void CopyScreen();
+
+  Ref<Camera> m_camera;
+  bool m_bind = false;
 };
 
 }  // namespace TzGame

@@ -1,26 +1,9 @@
-// A piece of post effects.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The base of the post effects that the game logic adds to the stack.
 #pragma once
 
-#include <string_view>
-
-#include "QorProtoBase/Delegate.h"
-
-namespace Engine {
-class Camera;
-}  // namespace Engine
+#include "GameBase/post/WrapLogicEffect.h"
 
 namespace TzGame {
-
-// What the post-process stack knows of an effect.
-struct LogicPostEffectData {
-  std::string_view name;
-  int effectType = 0;
-  Delegate<bool()> onCreate;
-  Delegate<void()> onDestroy;
-  Delegate<void(Engine::Camera*)> onBindCamera;
-  Delegate<void(Engine::Camera*)> onReleaseCamera;
-};
 
 class LogicEffectBase {
  public:
