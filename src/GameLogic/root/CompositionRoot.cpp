@@ -51,7 +51,10 @@
 #include "GameLogic/festival/yyb/YYBActUIController.h"
 #include "GameLogic/festival/zhaocai/ZhaoCaiActDataMgr.h"
 #include "GameLogic/festival/zhaocai/ZhaoCaiActNetMgr.h"
+#include "GameLogic/level/guaji/GuaJiUIController.h"
+#include "GameLogic/level/saodang/SaoDangUIController.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
+#include "GameLogic/level/select/SelectChapterUIController.h"
 #include "GameLogic/level/stage/LevelEmjioDataMgr.h"
 #include "GameLogic/login/LoginUIController.h"
 #include "GameLogic/lottery/baoku/XianJunBaoKuDataMgr.h"
@@ -301,6 +304,9 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(TeamUIController),
     CONTROLLER(LuckWheelUIController),
     CONTROLLER(CommonUIController),
+    CONTROLLER(SelectChapterUIController),
+    CONTROLLER(SaoDangUIController),
+    CONTROLLER(GuaJiUIController),
     CONTROLLER(PlayerRankUIController),
     CONTROLLER(FuncOpenUIController),
     CONTROLLER(HeadSettingUIController),

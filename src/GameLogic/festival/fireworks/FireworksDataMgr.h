@@ -9,6 +9,8 @@ namespace TzGame {
 class FireworksDataMgr : public BaseLogicSys<FireworksDataMgr> {
  public:
   void OnLoginData() {}
+
+  bool CheckCanOperate() const { return false; }
 };
 
 }  // namespace TzGame

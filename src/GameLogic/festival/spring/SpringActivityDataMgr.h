@@ -2,6 +2,8 @@
 // Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
+#include <cstdint>
+
 #include "GameLogic/app/Singleton.h"
 
 namespace net {
@@ -14,6 +16,11 @@ class SpringActivityDataMgr : public Singleton<SpringActivityDataMgr> {
  public:
   void UpdateSuperGiftShopData(const net::CSGoodsInfoEntry&) {}
   void UpdateSignActShopData(const net::CSGoodsInfoEntry&) {}
+
+  bool CheckNeedReceive() const { return false; }
+  bool IsNeedFestivalSignRed() const { return false; }
+  bool CheckCanGetFestivalExchange() const { return false; }
+  uint32_t GetActivityType() const { return 1; }
 };
 
 }  // namespace TzGame

@@ -9,6 +9,9 @@ namespace TzGame {
 class YYBActNetMgr : public DataCenterModule<YYBActNetMgr> {
  public:
   void OnLoginData() {}
+
+  bool IsYYBActOpen() const { return false; }
+  int ActState() const { return 0; }
 };
 
 }  // namespace TzGame

@@ -6,6 +6,9 @@
 
 namespace TzGame {
 
-class ZhaoCaiActDataMgr : public BaseLogicSys<ZhaoCaiActDataMgr> {};
+class ZhaoCaiActDataMgr : public BaseLogicSys<ZhaoCaiActDataMgr> {
+ public:
+  bool isNeedRedPoint() const { return false; }
+};
 
 }  // namespace TzGame

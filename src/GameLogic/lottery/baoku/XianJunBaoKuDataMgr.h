@@ -6,6 +6,10 @@
 
 namespace TzGame {
 
-class XianJunBaoKuDataMgr : public BaseLogicSys<XianJunBaoKuDataMgr> {};
+class XianJunBaoKuDataMgr : public BaseLogicSys<XianJunBaoKuDataMgr> {
+ public:
+  bool IsFreeTurn() const { return false; }
+  bool HasCumuAwardCanTake() const { return false; }
+};
 
 }  // namespace TzGame

@@ -6,6 +6,10 @@
 
 namespace TzGame {
 
-class MysticalTreasureDataMgr : public BaseLogicSys<MysticalTreasureDataMgr> {};
+class MysticalTreasureDataMgr : public BaseLogicSys<MysticalTreasureDataMgr> {
+ public:
+  bool IsConfigNull() const { return false; }  // despite its name: its cells have arrived
+  bool EntranceRedPointCheck() const { return false; }
+};
 
 }  // namespace TzGame

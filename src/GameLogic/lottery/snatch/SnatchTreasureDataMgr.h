@@ -14,6 +14,8 @@ class SnatchTreasureDataMgr : public DataCenterModule<SnatchTreasureDataMgr> {
  public:
   void OnLoginData() {}
   void UpdateActPlayerData(const net::CSNotifyDuoBaoActPlayerData&) {}
+
+  bool CheckCanOperate() const { return false; }
 };
 
 }  // namespace TzGame

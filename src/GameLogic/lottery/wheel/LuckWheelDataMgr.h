@@ -6,6 +6,10 @@
 
 namespace TzGame {
 
-class LuckWheelDataMgr : public BaseLogicSys<LuckWheelDataMgr> {};
+class LuckWheelDataMgr : public BaseLogicSys<LuckWheelDataMgr> {
+ public:
+  bool CheckBoxCanGet() const { return false; }
+  bool IsFreeTurnWheel() const { return false; }
+};
 
 }  // namespace TzGame

@@ -9,6 +9,9 @@ namespace TzGame {
 class XiaKeXingDataMgr : public DataCenterModule<XiaKeXingDataMgr> {
  public:
   bool HaveBuyXiaKeLing() const { return false; }
+
+  bool IsXiaKeXingOpen() const { return false; }
+  int GetFristCanGet() const { return -1; }  // -1: no reward waits
 };
 
 }  // namespace TzGame

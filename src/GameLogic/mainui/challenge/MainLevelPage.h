@@ -1,15 +1,46 @@
-// The challenge page of the home screen: the chosen chapter, the start button, and the entries of the activities.
-// Not built yet: it shows the role's card and a picture.
+// The challenge page of the home screen: the chosen chapter with its start, sweep and idle rewards, the team's
+// buttons, and the entries of the activities (LevelPageEntry.h).
 #pragma once
 
-#include "GameLogic/mainui/challenge/LevelPageRoleInfoUI.h"
+#include <span>
+
+#include "GameLogic/level/hell/HellCostItem.h"
+#include "GameLogic/ui/Cells.h"
 #include "UI/mainui/MainLevelPage.ui.h"
+
+namespace ResDef {
+struct ChapterConfig;
+}
 
 namespace TzGame {
 
+class MainLevelPageBtn;
+struct LevelPageEntry;
+
 class MainLevelPage : public MainLevelPage_tpl {
+ public:
+  void OnCenterOn(bool isSelf) override;
+
  private:
-  void OnCreate() override { m_itemRoleNode.as<LevelPageRoleInfoUI>(); }
+  void OnCreate() override;
+  void CreateEntries(std::span<const LevelPageEntry> entries, SceneObject* row);
+  void CheckAllFuncOpen();
+
+  void BindChapter();
+  void RefreshBySelect();
+  void RefreshHellInfo(const ResDef::ChapterConfig& chapter);
+  void RefreshStartButtons();
+  void RefreshGuaJi();
+  void OnClickEnterBtn();
+
+  // MainLevelPageTeam.cpp
+  void BindTeam();
+  void RefreshXiaKeRoad();
+  void RefreshExtraAwardTips();
+  void OnInviteInfoChange();
+
+  std::vector<Ref<MainLevelPageBtn>> m_entries;
+  Cells<HellCostItem> m_hellCostItems;
 };
 
 }  // namespace TzGame

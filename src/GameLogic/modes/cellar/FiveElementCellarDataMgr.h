@@ -6,6 +6,16 @@
 
 namespace TzGame {
 
-class FiveElementCellarDataMgr : public BaseLogicSys<FiveElementCellarDataMgr> {};
+struct FiveElementCellarInfo {
+  int CurLayer = 0;
+  int HeZuiChuCount = 0;  // the picks that are left
+  int BossState = 0;
+};
+
+class FiveElementCellarDataMgr : public BaseLogicSys<FiveElementCellarDataMgr> {
+ public:
+  bool GetIsRecFinalReward() const { return false; }
+  FiveElementCellarInfo GetFiveElemInfo() const { return {}; }
+};
 
 }  // namespace TzGame

@@ -6,6 +6,9 @@
 
 namespace TzGame {
 
-class CustomBossDataMgr : public BaseLogicSys<CustomBossDataMgr> {};
+class CustomBossDataMgr : public BaseLogicSys<CustomBossDataMgr> {
+ public:
+  bool IsCanGetAll() const { return false; }
+};
 
 }  // namespace TzGame

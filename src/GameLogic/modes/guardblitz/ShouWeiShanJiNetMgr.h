@@ -6,6 +6,9 @@
 
 namespace TzGame {
 
-class ShouWeiShanJiNetMgr : public DataCenterModule<ShouWeiShanJiNetMgr> {};
+class ShouWeiShanJiNetMgr : public DataCenterModule<ShouWeiShanJiNetMgr> {
+ public:
+  void ShowWeiTodayFirstClickReq() {}
+};
 
 }  // namespace TzGame

@@ -4,6 +4,7 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
+#include "GameProto/net/MatchPlayerStatus.h"
 
 namespace TzGame {
 
@@ -11,6 +12,12 @@ class PvpSys : public BaseLogicSys<PvpSys> {
  public:
   const ResDef::ChapterConfig* GetPvpChapterCfg() const {
     return LevelCfgMgr::Instance().GetModeChapter(ResDef::ChapterType::CHAPTER_TYPE_PVP);
+  }
+
+  net::MatchPlayerStatus MatchState() const { return {}; }
+  bool IsMatching() const {
+    return MatchState() == net::MatchPlayerStatus::MATCH_PLAYER_STATUS_MATCH ||
+           MatchState() == net::MatchPlayerStatus::MATCH_PLAYER_STATUS_TEAM;
   }
 };
 

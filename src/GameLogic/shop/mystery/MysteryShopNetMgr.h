@@ -6,6 +6,9 @@
 
 namespace TzGame {
 
-class MysteryShopNetMgr : public DataCenterModule<MysteryShopNetMgr> {};
+class MysteryShopNetMgr : public DataCenterModule<MysteryShopNetMgr> {
+ public:
+  void MysteryShopActClickReq() {}
+};
 
 }  // namespace TzGame

@@ -4,8 +4,15 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 
+namespace net {
+struct CSNotifyVipServiceCfg;
+}  // namespace net
+
 namespace TzGame {
 
-class SuperVipDataMgr : public BaseLogicSys<SuperVipDataMgr> {};
+class SuperVipDataMgr : public BaseLogicSys<SuperVipDataMgr> {
+ public:
+  const net::CSNotifyVipServiceCfg* CurVipCfg() const { return nullptr; }
+};
 
 }  // namespace TzGame

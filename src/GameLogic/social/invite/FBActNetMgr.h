@@ -6,6 +6,10 @@
 
 namespace TzGame {
 
-class FBActNetMgr : public DataCenterModule<FBActNetMgr> {};
+class FBActNetMgr : public DataCenterModule<FBActNetMgr> {
+ public:
+  bool IsFBActOpen() const { return false; }
+  bool HaveRedNode() const { return false; }
+};
 
 }  // namespace TzGame

@@ -6,6 +6,10 @@
 
 namespace TzGame {
 
-class MailDataMgr : public DataCenterModule<MailDataMgr> {};
+class MailDataMgr : public DataCenterModule<MailDataMgr> {
+ public:
+  void QueryMailList() {}
+  int GetUnReadMailCnt() const { return 0; }
+};
 
 }  // namespace TzGame

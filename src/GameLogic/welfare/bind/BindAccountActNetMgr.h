@@ -6,6 +6,10 @@
 
 namespace TzGame {
 
-class BindAccountActNetMgr : public DataCenterModule<BindAccountActNetMgr> {};
+class BindAccountActNetMgr : public DataCenterModule<BindAccountActNetMgr> {
+ public:
+  bool IsBindActOpen() const { return false; }
+  bool IsGetAwasrd() const { return false; }
+};
 
 }  // namespace TzGame

@@ -6,6 +6,11 @@
 
 namespace TzGame {
 
-class PingLunActNetMgr : public DataCenterModule<PingLunActNetMgr> {};
+class PingLunActNetMgr : public DataCenterModule<PingLunActNetMgr> {
+ public:
+  bool CheckPingLunActOpen() const { return false; }
+  bool CanGetAward() const { return false; }
+  int GetAwardTime() const { return 0; }
+};
 
 }  // namespace TzGame

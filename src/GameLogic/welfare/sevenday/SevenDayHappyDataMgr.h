@@ -2,10 +2,17 @@
 // Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
+#include <cstdint>
+
 #include "GameLogic/app/BaseLogicSys.h"
 
 namespace TzGame {
 
-class SevenDayHappyDataMgr : public BaseLogicSys<SevenDayHappyDataMgr> {};
+class SevenDayHappyDataMgr : public BaseLogicSys<SevenDayHappyDataMgr> {
+ public:
+  bool CheckActivityIsOpen() const { return false; }
+  bool ShowRed() const { return false; }
+  int64_t EndTime() const { return 0; }
+};
 
 }  // namespace TzGame

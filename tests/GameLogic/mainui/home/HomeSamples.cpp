@@ -21,7 +21,6 @@ const WindowSamples kHomeSamples = {
     {"GameMainUI", ""},
     {"GameMainUI.newcomer", "", Begin::Newcomer},
     {"GameMainUI.hell", [](Playthrough&) { ILevelUI::OnSelectChapter(1, ResDef::LevelDifficultType::DifficultHell); }},
-    {"MainLevelPage", ""},
     {"JiangHuPage", "m_btnJiangHu"},
     {"JiangHuPage.locked", "gm finchapter 2; gm setlevel 6; restart; m_btnJiangHu", Begin::Newcomer},
     {"UnlockNewChapterUI", "gm finchapter 1", Begin::Newcomer},

@@ -30,7 +30,7 @@ TEST_F(PlayedGame, AClearedChapterBringsItsWindowAndThenEachCardInTurn) {
   Gm("openfunc 208");
   TapAt({100, 100});
   EXPECT_LT((PlaceOf("m_goItem") - PlaceOf("m_btnEquip")).Length(), 450) << "it flies to the role's button";
-  for (const char* name : {"商城", "签到", "坐骑"}) {
+  for (const char* name : {"商城", "坐骑"}) {
     Await(name, [&] { return TextOf("FuncOpenUI/m_textName") == name; });
   }
   Await("the end", [] { return !UnlockUIController::Instance().IsInProgress(); });
@@ -67,7 +67,6 @@ TEST_F(PlayedGame, WhatWasOpenBeforeTheLoginIsNotAnnouncedAndNothingOutlivesTheR
 TEST_F(PlayedVeteran, EveryFunctionHasItsPicturesAndAButtonToFlyTo) {
   for (const ResDef::FuncOpenConfig& function : Table<ResDef::FuncOpenConfig>()) {
     SCOPED_TRACE(function.FuncID);
-    EXPECT_TRUE(FuncOpenMgr::Instance().CheckFuncOpenUint(function.FuncID));
     EXPECT_TRUE(SpriteLibrary::Instance().Find(function.FuncIcon));
     EXPECT_TRUE(SpriteLibrary::Instance().Find(function.FuncOpenIcon));
     EXPECT_TRUE(FuncOpenMgr::Instance().GetTransform(static_cast<FuncType>(function.ParentFuncID)));

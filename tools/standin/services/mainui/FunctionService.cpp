@@ -8,6 +8,9 @@
 namespace StandIn {
 namespace {
 
+// A feature that is not built yet keeps its functions shut, so that no entry leads nowhere.
+const DataFile<std::vector<ResDef::FuncType>> kUnbuiltFunctions("*/unbuiltFunctions");
+
 // By a GM line, or for the veteran.
 struct OpenedFunctions {
   bool all = false;
@@ -24,7 +27,9 @@ bool HasCleared(const Player& player, uint32_t chapterId, uint32_t difficult) {
 
 bool IsOpen(const Player& player, const ResDef::FuncOpenConfig& function) {
   const auto& opened = player.Kept<OpenedFunctions>();
-  if (opened.all || opened.single.contains(function.FuncID)) return true;
+  if (opened.single.contains(function.FuncID)) return true;
+  if (std::ranges::count(*kUnbuiltFunctions, static_cast<ResDef::FuncType>(function.FuncID)) > 0) return false;
+  if (opened.all) return true;
   return player.Base().Level >= function.OpenLevel &&
          (function.OpenChapter == 0 || HasCleared(player, function.OpenChapter, function.OpenDifficult));
 }
@@ -37,7 +42,7 @@ net::CSGuideFuncOpenedRes ListOpenFunctions(const Player& player) {
   return list;
 }
 
-// "openfunc" opens all, "openfunc 208 217" those.
+// "openfunc" opens all that are built, "openfunc 208 217" those, built or not.
 void OpenByGm(Player& player, GmLine& line) {
   auto& opened = player.Kept<OpenedFunctions>();
   opened.all |= line.words.empty();

@@ -1,0 +1,14 @@
+// The tabs of the festival's window.
+#pragma once
+
+namespace TzGame {
+
+enum class HolidayActType : int {
+  HolidayAct_CONSUME_GIFT,
+  HolidayAct_CHARGE_GIFT,
+  HolidayAct_LIANXU_CHARGE,
+  HolidayAct_FESTIVAL_EXCHANGE,
+  HolidayAct_LEVEL_LIMIT_GIFT
+};
+
+}  // namespace TzGame

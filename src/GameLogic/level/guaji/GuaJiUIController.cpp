@@ -1,0 +1,13 @@
+#include "GameLogic/level/guaji/GuaJiUIController.h"
+
+#include "GameLogic/events/ILevelUI.h"
+#include "GameLogic/level/guaji/GuaJiAwardUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void GuaJiUIController::RegUIMessage() {
+  GameEvent::AddListener(ILevelUI::ShowGuaJiAwardUI, [] { UISys::Mgr().ShowWindow<GuaJiAwardUI>(); });
+}
+
+}  // namespace TzGame

@@ -1,0 +1,42 @@
+// The results of a batch of sweeps, one card after the other, and the buttons for the next batch.
+#pragma once
+
+#include "GameLogic/common/rewards/AwardCell.h"
+#include "GameLogic/ui/Cells.h"
+#include "UI/level/SaoDangUI.ui.h"
+
+namespace ResDef {
+struct ChapterConfig;
+}
+
+namespace TzGame {
+
+class SaoDangUIItem : public SaoDangUIItem_tpl {
+ public:
+  // The card stays covered.
+  void SetValue(const net::CSBootyAwardList& awards, int index);
+
+ private:
+  Cells<AwardCell> m_resPanels;
+};
+
+class SweepPrice : public SweepPrice_tpl {
+ public:
+  void SetRuns(const ResDef::ChapterConfig& chapter, int runs);
+};
+
+class SaoDangUI : public SaoDangUI_tpl {
+ private:
+  void OnCreate() override;
+  void SetCosts();
+  void SetPanel();
+  void RevealNext();
+  void Sweep(int runs);
+
+  const ResDef::ChapterConfig* m_chapter = nullptr;
+  Cells<SaoDangUIItem> m_saoDangUIItems;
+  size_t m_revealedCount = 0;
+  GameTimer m_revealTimer;
+};
+
+}  // namespace TzGame

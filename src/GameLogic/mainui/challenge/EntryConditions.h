@@ -1,0 +1,38 @@
+// The words in which the tables of the challenge page's entries are written.
+#pragma once
+
+#include <algorithm>
+
+#include "GameBase/BaseConfigInfo.h"
+#include "GameLogic/app/BuildSettings.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/mainui/challenge/LevelPageEntry.h"
+#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/welfare/centre/WelfareDataMgr.h"
+
+namespace TzGame::LevelPageEntries {
+
+using enum LevelPageEntry::Trait;
+using enum ResDef::ActivityType;
+using enum ResDef::FuncType;
+
+inline WelfareDataMgr& Welfare() { return WelfareDataMgr::Instance(); }
+inline bool IsUnlocked(ResDef::FuncType function) { return FuncOpenMgr::Instance().CheckFuncOpen(function); }
+
+inline bool IsOpen(ResDef::ActivityType type) { return ActivityDataMgr::Instance().IsActivtyOpen(type); }
+inline bool IsOpenOrInGrace(ResDef::ActivityType type) {
+  return ActivityDataMgr::Instance().IsActivtyOpenAndDelay(type);
+}
+// It has ended with a grace period, and stays until the server takes it off its list.
+inline bool Lingers(ResDef::ActivityType type) { return ActivityDataMgr::Instance().IsActivityDelayDisappear(type); }
+inline bool IsOpenOrLingers(ResDef::ActivityType type) { return IsOpen(type) || Lingers(type); }
+inline bool Any(bool (*test)(ResDef::ActivityType), std::initializer_list<ResDef::ActivityType> types) {
+  return std::ranges::any_of(types, test);
+}
+
+inline bool ChannelAllowsShareAndVip() {
+  const std::string excluded = BuildSettings::Text("NoShareOrVipChannel");
+  return excluded.empty() || BaseConfigInfo::PlatformName != excluded;
+}
+
+}  // namespace TzGame::LevelPageEntries

@@ -1,0 +1,336 @@
+#include "GameLogic/app/ReportMilestone.h"
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IBindAccountActUI.h"
+#include "GameLogic/events/ICustomBossUI.h"
+#include "GameLogic/events/IFiveElementCellarUI.h"
+#include "GameLogic/events/IFullRiceUI.h"
+#include "GameLogic/events/IHolidayActUI.h"
+#include "GameLogic/events/IMailUI.h"
+#include "GameLogic/events/IMysticalTreasureUI.h"
+#include "GameLogic/events/IPingLunActUI.h"
+#include "GameLogic/events/IPlayerRankUI.h"
+#include "GameLogic/events/IShouWeiShanJiUI.h"
+#include "GameLogic/events/ISpringActivityUI.h"
+#include "GameLogic/events/IWeChatShareActUI.h"
+#include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/events/IXiaKeXingLogic.h"
+#include "GameLogic/events/IXiaKeXingUI.h"
+#include "GameLogic/festival/holiday/HolidayActDataMgr.h"
+#include "GameLogic/festival/holiday/HolidayActType.h"
+#include "GameLogic/festival/spring/SpringActivityDataMgr.h"
+#include "GameLogic/login/WorldDirMgr.h"
+#include "GameLogic/lottery/baoku/XianJunBaoKuDataMgr.h"
+#include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
+#include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
+#include "GameLogic/mainui/challenge/EntryConditions.h"
+#include "GameLogic/modes/cellar/FiveElemCellarConfigMgr.h"
+#include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
+#include "GameLogic/modes/customboss/CustomBossDataMgr.h"
+#include "GameLogic/modes/guardblitz/ShouWeiShanJiDataMgr.h"
+#include "GameLogic/modes/guardblitz/ShouWeiShanJiNetMgr.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/social/invite/FBActNetMgr.h"
+#include "GameLogic/social/mail/MailDataMgr.h"
+#include "GameLogic/welfare/bind/BindAccountActNetMgr.h"
+#include "GameLogic/welfare/centre/WelfareType.h"
+#include "GameLogic/welfare/review/PingLunActNetMgr.h"
+#include "GameLogic/welfare/signin/SignInType.h"
+#include "GameProto/ResDef/XinChunActivityTypeConfig.h"
+#include "GameProto/Table.h"
+#include "GameProto/net/CSNotifyDailyBuyActData.h"
+#include "GameProto/net/CSNotifyFestActCfg.h"
+#include "GameProto/net/CSQuestionnaireCfg.h"
+#include "GameProto/net/CSRankIDCommonList.h"
+#include "GameProto/net/WXDungeonBossStateGroup.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/Text.h"
+
+namespace TzGame::LevelPageEntries {
+namespace {
+
+using enum ResDef::TargetGiftType;
+
+// Of the versions "x.y", those up to x.3 have no way to share.
+bool CanVersionShare() {
+  constexpr int kLastWithoutSharing = 3;
+  const std::vector<std::string> parts = Split(BaseConfigInfo::AppVer, '.');
+  return parts.size() != 2 || ParseNumber<int>(parts[1]).value_or(0) > kLastWithoutSharing;
+}
+
+bool IsFestivalRed() {
+  const auto& festival = HolidayActDataMgr::Instance();
+  return (festival.IsHavaDoneActive() && IsOpen(ACTIVITY_TYPE_FEST_CUMU_CONSUME)) ||
+         (festival.CheckLianXuRedNode() && IsOpen(ACTIVITY_TYPE_FEST_LIANXU_CHARGE)) ||
+         festival.IsNeedLevelLimitGiftRed() || festival.CheckCanGetFestivalExchange() ||
+         festival.CheckIsCanGetChargeEntry();
+}
+
+EntryFace FestivalFace() {
+  const net::CSNotifyFestActCfg* festival = HolidayActDataMgr::Instance().FestActCfg();
+  return festival ? EntryFace{festival->EntranceName, festival->EntranceIcon} : EntryFace{};
+}
+
+bool IsCellarRed() {
+  const auto& cellar = FiveElementCellarDataMgr::Instance();
+  if (cellar.GetIsRecFinalReward()) return false;
+  const FiveElementCellarInfo& info = cellar.GetFiveElemInfo();
+  const int lastFloor =
+      FiveElemCellarConfigMgr::Instance().GetIntParam(ResDef::WuXingDungeonFuncID::WX_DUNGEON_MAX_FLOOR_COUNT);
+  const auto defeated = static_cast<int>(net::WXDungeonBossStateGroup::WX_DUNGEON_BOSS_STATE_DEFEAT);
+  return info.HeZuiChuCount > 0 || (info.CurLayer == lastFloor && info.BossState == defeated);
+}
+
+bool IsGuardBlitzRed() {
+  const auto& blitz = ShouWeiShanJiDataMgr::Instance();
+  return blitz.IsShouWeiScoreAwardRed() || blitz.IsShouWeiBaoKuAwardRed() || !blitz.IsTodayFirstClick();
+}
+
+void OpenGuardBlitz() {
+  if (!ShouWeiShanJiDataMgr::Instance().IsTodayFirstClick())
+    ShouWeiShanJiNetMgr::Instance().ShowWeiTodayFirstClickReq();
+  IShouWeiShanJiUI::ShowShouWeiShanJiUI();
+}
+
+bool HasSignInOrFund() {
+  return (IsUnlocked(FUNC_TYPE_SIGN) && IsOpen(ACTIVITY_TYPE_SIGN_ACT) && !Welfare().IsSignInEnd()) ||
+         (IsUnlocked(FUNC_TYPE_SUPER_VALUE_FUND) && IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) &&
+          !Welfare().IsSuperValueFundSignEnd()) ||
+         (IsUnlocked(FUNC_TYPE_GROW_FUND) && IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare().IsGrowFundSignEnd());
+}
+
+bool IsSignInRed() {
+  return Welfare().IsCanSignIn(/*isDailyOnly=*/false) || Welfare().CheckCanOperateSuperValueFund() ||
+         Welfare().CheckCanOperateGrowFund() || Welfare().CheckCanOperateMonthCardFund();
+}
+
+bool HasWelfare() {
+  return Any(IsOpen,
+             {ACTIVITY_TYPE_CONSUME_GIFT, ACTIVITY_TYPE_LIANXU_CHARGE, ACTIVITY_TYPE_LEVEL_LIMIT_GIFT,
+              ACTIVITY_TYPE_FESTIVAL_SIGN, ACTIVITY_TYPE_FESTIVAL_EXCHANGE, ACTIVITY_TYPE_CHARGE_GIFT,
+              ACTIVITY_TYPE_ISLAND_GIFT, ACTIVITY_TYPE_MERGESERVER, ACTIVITY_TYPE_CHAOZHILIBAO,
+              ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, ACTIVITY_TYPE_JOIN_GROUP_ACT, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT});
+}
+
+bool IsWelfareRed() {
+  const WelfareDataMgr& welfare = Welfare();
+  return (welfare.IsHavaDoneActive() && IsOpen(ACTIVITY_TYPE_CONSUME_GIFT)) ||
+         (welfare.CheckLianXuRedNode() && IsOpen(ACTIVITY_TYPE_LIANXU_CHARGE)) || welfare.IsNeedLevelLimitGiftRed() ||
+         welfare.IsNeedFestivalSignRed() || welfare.CheckCanGetFestivalExchange() ||
+         welfare.CheckIsCanGetChargeEntry() || welfare.CheckCanOperateIslandGift() ||
+         welfare.CheckCanOperateMergeServer() || welfare.CheckSuccessiveChargeDayRed() ||
+         welfare.CheckDailySuperValueGiftRed() || welfare.ShowJoinQQGroupRed();
+}
+
+void OpenQuestionnaire() {
+  const net::CSQuestionnaireCfg* questionnaire = Welfare().GetQuestionnaireCfg();
+  if (questionnaire == nullptr) return;
+  const std::string address = Format("{0}{1};{2}", questionnaire->Url, CurrentRole()->roleid(),
+                                     DataCenterSys::Instance().DirMgr().LoginWorldId());
+  IWelfareUI::ShowQuestionUI(questionnaire->Title, address);
+  Welfare().IsShowQuestionRed = false;
+}
+
+bool IsSpringRed() {
+  const auto& spring = SpringActivityDataMgr::Instance();
+  return spring.CheckNeedReceive() || spring.IsNeedFestivalSignRed() || spring.CheckCanGetFestivalExchange();
+}
+
+EntryFace SpringFace() {
+  const auto* row =
+      Table<ResDef::XinChunActivityTypeConfig>().Find(SpringActivityDataMgr::Instance().GetActivityType());
+  return row ? EntryFace{std::string(row->Name), std::string(row->IconName)} : EntryFace{};
+}
+
+EntryFace DailyGiftFace() {
+  const net::CSNotifyDailyBuyActData* gift = Welfare().GetDailyBuyActData();
+  if (gift == nullptr) return {};
+  return {.secondsLeft = int64_t{gift->TodayEndTime} - TimeUtil::GetServerSeconds()};
+}
+
+const LevelPageEntry kJourneys[] = {
+    {.node = "m_btnXiaKeXing",
+     .function = FUNC_TYPE_XIA_KE_XING,
+     .traits = kGoldenName,
+     .isShown = [] { return XiaKeXingDataMgr::Instance().IsXiaKeXingOpen() && !Welfare().IsShieldCharge(); },
+     .isRed = [] { return XiaKeXingDataMgr::Instance().GetFristCanGet() != -1; },
+     .open = [] { IXiaKeXingUI::ShowXiaKeXingMainUI(); },
+     .events = {IXiaKeXingLogic::OnXiaKeXingDataChange}},
+    {.node = "m_btnPingLun",
+     .function = FUNC_TYPE_PINGLUN_ACT,
+     .isShown =
+         [] {
+           return PingLunActNetMgr::Instance().CheckPingLunActOpen() && PingLunActNetMgr::Instance().GetAwardTime() < 1;
+         },
+     .isRed = [] { return PingLunActNetMgr::Instance().CanGetAward(); },
+     .open = [] { IPingLunActUI::ShowPingLunActUI(); },
+     .events = {IPingLunActUI::RefreshPingLunActUI}},
+    {.node = "m_btnBindAccount",
+     .function = FUNC_TYPE_BIND_ACCOUNT,
+     .isShown =
+         [] {
+           return BindAccountActNetMgr::Instance().IsBindActOpen() && !BindAccountActNetMgr::Instance().IsGetAwasrd();
+         },
+     .isRed = [] { return true; },
+     .open = [] { IBindAccountActUI::ShowBindAccountActUI(); },
+     .events = {IBindAccountActUI::RefreshBindAccountActUI}},
+    {.node = "m_btnShare",
+     .function = FUNC_TYPE_FB_ACT,
+     .isShown = [] { return FBActNetMgr::Instance().IsFBActOpen() && CanVersionShare() && ChannelAllowsShareAndVip(); },
+     .isRed = [] { return FBActNetMgr::Instance().HaveRedNode(); },
+     .open = [] { IWeChatShareActUI::ShowWeChatShareActUI(); },
+     .events = {IWeChatShareActUI::RefreshWeChatShareActUI}},
+    {.node = "m_btnCustomBoss",
+     .function = FUNC_TYPE_CUSTOM_BOSS,
+     .isShown = [] { return IsOpenOrLingers(ACTIVITY_TYPE_CUSTOM_BOSS); },
+     .isRed = [] { return CustomBossDataMgr::Instance().IsCanGetAll(); },
+     .open = [] { ICustomBossUI::ShowCustomBossUI(); },
+     .events = {ICustomBossUI::RefreshAwardUIData}},
+    {.node = "m_btnHoliday",
+     .function = FUNC_TYPE_HOLIDAY_ACT,
+     .traits = kNeedsNoUnlock,
+     .isShown =
+         [] {
+           return Any(IsOpen, {ACTIVITY_TYPE_FEST_CUMU_CHARGE, ACTIVITY_TYPE_FEST_CUMU_CONSUME,
+                               ACTIVITY_TYPE_FEST_LIANXU_CHARGE, ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT,
+                               ACTIVITY_TYPE_FESTIVAL_JIZI});
+         },
+     .isRed = IsFestivalRed,
+     .face = FestivalFace,
+     .open = [] { IHolidayActUI::ShowHolidayActUI(HolidayActType::HolidayAct_FESTIVAL_EXCHANGE); },
+     .events = {IHolidayActUI::UpdataLimitChargeData, IHolidayActUI::RefreshLianXuCharge,
+                IHolidayActUI::GetLianXuAwardSucc, IHolidayActUI::UpdataCollectWordData,
+                IActorLogicEvent::OnMainPlayerEquipChange}},
+    {.node = "m_btnXianJunBaoKu",
+     .function = FUNC_TYPE_XIANJUNBAOKU,
+     .isRed =
+         [] {
+           return XianJunBaoKuDataMgr::Instance().IsFreeTurn() || XianJunBaoKuDataMgr::Instance().HasCumuAwardCanTake();
+         },
+     .open = [] { IWelfareUI::ShowXianJunBaoKuUI(); },
+     .events = {IWelfareUI::OnXianJunBaoKuActDataChange}},
+    {.node = "m_btnHostOffer",
+     .function = FUNC_TYPE_DAWANGKA,
+     .traits = kNeedsHostNotice,
+     .isShown = [] { return IsOpen(ACTIVITY_TYPE_DA_WANG_KA); },
+     .open = [] { ReportMilestone("openGameWelfareActivity"); }},
+    {.node = "m_btnCellar",
+     .function = FUNC_TYPE_WUXINGDUNGEON,
+     .traits = kNeedsNoUnlock | kHighlighted,
+     .isShown = [] { return IsOpenOrInGrace(ACTIVITY_TYPE_WUXING_DUNGEON); },
+     .isRed = IsCellarRed,
+     .open = [] { IFiveElementCellarUI::ShowFiveElementCellarUI(); },
+     .events = {IFiveElementCellarUI::FiveElementCellarDataChange}},
+    {.node = "m_btnGuardBlitz",
+     .function = FUNC_TYPE_SHOUWEISHANJI,
+     .traits = kHighlighted,
+     .isShown = [] { return IsOpenOrInGrace(ACTIVITY_TYPE_SHOUWEISHANJI); },
+     .isRed = IsGuardBlitzRed,
+     .open = OpenGuardBlitz,
+     .events = {IShouWeiShanJiUI::ShouWeiShanJiDataChange}},
+};
+
+const LevelPageEntry kEveryday[] = {
+    {.node = "m_btnSignIn",
+     .function = FUNC_TYPE_SIGN,
+     .traits = kNeedsNoUnlock,
+     .isShown = HasSignInOrFund,
+     .isRed = IsSignInRed,
+     .open = [] { IWelfareUI::ShowSignInUI(SignInType::SignInWelfare); },
+     .events = {IWelfareUI::SignInSucc, IWelfareUI::RefreshSuperValueFundRed, IWelfareUI::RefreshMonthCardFundRed,
+                IWelfareUI::RefreshGrowFundRed, IWelfareUI::UpdateSuperValueFundData, IWelfareUI::UpdateGrowFundData,
+                IWelfareUI::UpdateMonthCardFundData}},
+    {.node = "m_btnWelfare",
+     .function = FUNC_TYPE_ACTIVITY,
+     .traits = kNeedsNoUnlock,
+     .isShown = HasWelfare,
+     .isRed = IsWelfareRed,
+     .open = [] { IWelfareUI::ShowWelfareUI(WelfareType::Welfare_LimitTimeCharge); },
+     .events = {IWelfareUI::UpdataLimitChargeData, IWelfareUI::RefreshLianXuCharge, IWelfareUI::GetLianXuAwardSucc,
+                IWelfareUI::UpdataFestivalSignData, IWelfareUI::UpdataCollectWordData,
+                IActorLogicEvent::OnMainPlayerEquipChange, IWelfareUI::RefreshIslandGiftRed,
+                IWelfareUI::UpdateIslandGiftData, IWelfareUI::UpdataMergeServerData, IWelfareUI::RefreshNewLianXuCharge,
+                IWelfareUI::RefreshJoinQQGroupRed, IWelfareUI::UpdateDailySuperValueGiftData,
+                IWelfareUI::UpdataTotalChargeData}},
+    {.node = "m_btnRank",
+     .function = FUNC_TYPE_RANK,
+     .open =
+         [] { IPlayerRankUI::ShowPlayerRankUI(net::CSRankIDCommonList::RANKID_PLAYER_LEVEL, /*canChangeType=*/true); }},
+    {.node = "m_btnMail",
+     .function = FUNC_TYPE_MAIL,
+     .isShown = [] { return !Welfare().IsShieldCharge(); },
+     .isRed = [] { return MailDataMgr::Instance().GetUnReadMailCnt() > 0; },
+     .open = [] { IMailUI::ShowMailUI(); },
+     .events = {IMailUI::UpdateMail}},
+};
+
+const LevelPageEntry kGifts[] = {
+    {.node = "m_btnLevelGift",
+     .function = FUNC_TYPE_TARGETGIFT_LEVEL,
+     .isShown = [] { return Welfare().CheckTargetGiftOpen(TARGET_GIFT_TYPE_ROLE_LEVEL); },
+     .open = [] { IWelfareUI::ShowTargetGiftUI(TARGET_GIFT_TYPE_ROLE_LEVEL); },
+     .events = {IWelfareUI::TargetGiftDataChange}},
+    {.node = "m_btnChapterGift",
+     .function = FUNC_TYPE_TARGETGIFT_CHAPTER,
+     .isShown = [] { return Welfare().CheckTargetGiftOpen(TARGET_GIFT_TYPE_CHAPTER); },
+     .open = [] { IWelfareUI::ShowTargetGiftUI(TARGET_GIFT_TYPE_CHAPTER); },
+     .events = {IWelfareUI::TargetGiftDataChange}},
+    {.node = "m_btnLoseChapterGift",
+     .function = FUNC_TYPE_TARGETGIFT_LOSE_CHAPTER,
+     .isShown = [] { return Welfare().CheckTargetGiftOpen(TARGET_GIFT_TYPE_LOSE_CHAPTER); },
+     .open = [] { IWelfareUI::ShowTargetGiftUI(TARGET_GIFT_TYPE_LOSE_CHAPTER); },
+     .events = {IWelfareUI::TargetGiftDataChange}},
+    {.node = "m_btnQuestion",
+     .function = FUNC_TYPE_QUESTIONNAIRE,
+     .isShown =
+         [] {
+           return IsOpen(ACTIVITY_TYPE_QUESTIONNAIRE) && !Welfare().IsDoneQuestionAward() &&
+                  Welfare().GetQuestionnaireCfg() != nullptr;
+         },
+     .isRed = [] { return Welfare().IsShowQuestionRed; },
+     .open = OpenQuestionnaire,
+     .events = {IWelfareUI::UpdateQuestuionData}},
+    {.node = "m_btnSpring",
+     .function = FUNC_TYPE_SPRINGFESTIVAL,
+     .traits = kNeedsNoUnlock | kHighlighted,
+     .isShown =
+         [] {
+           return Any(IsOpenOrInGrace, {ACTIVITY_TYPE_XINCHUN_WEEK_CARD, ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT,
+                                        ACTIVITY_TYPE_XINCHUN_WISH, ACTIVITY_TYPE_XINCHUN_JIZI});
+         },
+     .isRed = IsSpringRed,
+     .face = SpringFace,
+     .open = [] { ISpringActivityUI::ShowSpringActivityUI(); },
+     .events = {ISpringActivityUI::SpringActivityDataChange, IWelfareUI::UpdataFestivalSignData,
+                IWelfareUI::UpdataCollectWordData, IActorLogicEvent::OnMainPlayerEquipChange}},
+    {.node = "m_btnMysticalTreasure",
+     .function = FUNC_TYPE_JIANGHU_ACT,
+     .isShown = [] { return IsOpen(ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr::Instance().IsConfigNull(); },
+     .isRed = [] { return MysticalTreasureDataMgr::Instance().EntranceRedPointCheck(); },
+     .open = [] { IWelfareUI::ShowMysticalTreasureUI(); },
+     .events = {IMysticalTreasureUI::CheckActivityOpen, IMysticalTreasureUI::OnTreasureDataChanged,
+                IMysticalTreasureUI::OnRedNoteStateChange, IActorLogicEvent::OnMainPlayerEquipChange,
+                IActorLogicEvent::OnMainPlayerCurrencyChange}},
+    {.node = "m_btnFullRice",
+     .function = FUNC_TYPE_RICE_FULL_ACT,
+     .isShown = [] { return IsOpen(ACTIVITY_TYPE_RICE_FULL_ACT); },
+     .isRed = [] { return Welfare().FullRiceActData.CheckGetAwardRed() || Welfare().FullRiceActData.CheckNewActRed(); },
+     .open = [] { IFullRiceUI::ShowFullRiceActUI(); },
+     .events = {IFullRiceUI::UpdateActCfg, IFullRiceUI::UpdateActData, IFullRiceUI::OnRedStateChange}},
+    {.node = "m_btnDailyGift",
+     .function = FUNC_TYPE_DAILY_GIFT_BUT,
+     .traits = kTimed,
+     .isShown = [] { return Welfare().CheckDailyBuyGiftOpen(); },
+     .face = DailyGiftFace,
+     .open = [] { IWelfareUI::ShowDailyGiftUI(); },
+     .events = {IWelfareUI::DailyBuyGiftDataChange}},
+};
+
+}  // namespace
+
+std::span<const LevelPageEntry> Journeys() { return kJourneys; }
+std::span<const LevelPageEntry> Everyday() { return kEveryday; }
+std::span<const LevelPageEntry> Gifts() { return kGifts; }
+
+}  // namespace TzGame::LevelPageEntries

@@ -1,0 +1,53 @@
+// The entries of activities on the challenge page: when each shows, when it is red, and where it leads. The left
+// column, the top row and the right column stand in LevelPageEntries.cpp, the wide field in LevelPageOffers.cpp.
+#pragma once
+
+#include <optional>
+#include <span>
+#include <string>
+
+#include "GameLogic/app/events/GameEvent.h"
+#include "GameProto/ResDef/FuncType.h"
+
+namespace TzGame {
+
+// An empty member leaves what the function's row says.
+struct EntryFace {
+  std::string name = {};
+  std::string icon = {};
+  std::optional<int64_t> secondsLeft = {};
+  bool isGrey = false;
+};
+
+struct LevelPageEntry {
+  enum Trait : unsigned {
+    kNeedsNoUnlock = 1 << 0,
+    kNeedsHostNotice = 1 << 1,  // the host application says whether it shows
+    kRedUntilTapped = 1 << 2,
+    kTimed = 1 << 3,  // it depends on the clock, and is asked every second
+    kGoldenName = 1 << 4,
+    kHighlighted = 1 << 5,
+  };
+
+  bool Has(Trait trait) const { return (traits & trait) != 0; }
+
+  const char* node;  // the name of its button
+  ResDef::FuncType function;
+  unsigned traits = 0;
+  bool (*isShown)() = nullptr;  // beside the function being unlocked
+  bool (*isRed)() = nullptr;
+  EntryFace (*face)() = nullptr;
+  void (*open)() = nullptr;
+  // What changes it, beside functions, activities and the role's level.
+  std::initializer_list<EventId> events = {};
+};
+
+namespace LevelPageEntries {
+
+std::span<const LevelPageEntry> Journeys();  // the left column
+std::span<const LevelPageEntry> Everyday();  // the top row
+std::span<const LevelPageEntry> Offers();    // the wide field
+std::span<const LevelPageEntry> Gifts();     // the right column
+
+}  // namespace LevelPageEntries
+}  // namespace TzGame

@@ -1,0 +1,180 @@
+#include "GameLogic/mainui/challenge/MainLevelPage.h"
+
+#include "GameLogic/app/save/SaveRecords.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/events/IADLogic.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IFuncOpenLogic.h"
+#include "GameLogic/events/ILevelUI.h"
+#include "GameLogic/events/ITeamLogic.h"
+#include "GameLogic/level/guaji/GuaJiDataMgr.h"
+#include "GameLogic/level/saodang/SweepOffer.h"
+#include "GameLogic/level/select/ChapterPicture.h"
+#include "GameLogic/level/select/SelectChapterDataMgr.h"
+#include "GameLogic/level/stage/ChapterGroupInfo.h"
+#include "GameLogic/level/stage/LevelNetMsgMgr.h"
+#include "GameLogic/mainui/challenge/LevelPageEntry.h"
+#include "GameLogic/mainui/challenge/LevelPageRoleInfoUI.h"
+#include "GameLogic/mainui/challenge/MainLevelPageBtn.h"
+#include "GameLogic/modes/pvp/PvpSys.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/social/mail/MailDataMgr.h"
+#include "GameLogic/social/team/TeamSys.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/ResDef/HellDifficultTypeConfig.h"
+#include "GameProto/Table.h"
+
+namespace TzGame {
+namespace {
+
+using ResDef::LevelDifficultType;
+
+constexpr float kMailQueryDelaySeconds = 5;
+
+SelectChapterDataMgr& Selection() { return SelectChapterDataMgr::Instance(); }
+
+void AskToRedouble() {
+  if (TeamSys::Instance().IsInTeam()) return;
+  LevelNetMsgMgr::Instance().SendHellDoubleReq(Selection().CurSelectChapterId(), Selection().CurSelectDiffcult());
+}
+
+bool IsFreeSweepWaiting() {
+  const ResDef::ChapterConfig* chapter = Selection().SelectedChapter();
+  return chapter != nullptr && SweepOffer::IsFreeOneWaiting(*chapter);
+}
+
+}  // namespace
+
+void MainLevelPage::OnCreate() {
+  m_itemRoleNode.as<LevelPageRoleInfoUI>();
+  CreateEntries(LevelPageEntries::Journeys(), m_tfJourneys);
+  CreateEntries(LevelPageEntries::Everyday(), m_tfEveryday);
+  CreateEntries(LevelPageEntries::Offers(), m_tfOffers);
+  CreateEntries(LevelPageEntries::Gifts(), m_tfGifts);
+  live(Bind<&MainLevelPage::CheckAllFuncOpen>(this), IFuncOpenLogic::OnFuncOpenDataChange, ICommUI::OnActivityOpenChg,
+       IActorLogicEvent::OnMainPlayerLevelChange);
+
+  BindChapter();
+  BindTeam();
+
+  m_btnIdleReward.click([] { ILevelUI::ShowGuaJiAwardUI(); });
+  live(Bind<&MainLevelPage::RefreshGuaJi>(this), ICommUI::UpdataGuaJiData);
+  Scope().After(kMailQueryDelaySeconds, [] { MailDataMgr::Instance().QueryMailList(); });
+}
+
+void MainLevelPage::OnCenterOn(bool isSelf) { m_itemChapter->SetEffectPlaying(isSelf); }
+
+void MainLevelPage::CreateEntries(std::span<const LevelPageEntry> entries, SceneObject* row) {
+  for (const LevelPageEntry& entry : entries) {
+    auto* button = CreateWidgetByType<MainLevelPageBtn>(row);
+    if (button == nullptr) return;
+    button->Init(entry);
+    m_entries.emplace_back(button);
+  }
+}
+
+void MainLevelPage::CheckAllFuncOpen() {
+  for (const Ref<MainLevelPageBtn>& button : m_entries) button->CheckFuncOpen();
+}
+
+void MainLevelPage::BindChapter() {
+  const auto select = [this] {
+    ILevelUI::ShowSelectChapterUI(Selection().CurSelectChapterId(), Selection().CurSelectDiffcult());
+    m_goUnlockNewChapterTip.show(false);
+  };
+  m_btnSelectChapter.click(select);
+  m_btnInfo.click(select);
+  m_btnEnter.click(Bind<&MainLevelPage::OnClickEnterBtn>(this));
+  m_btnHellStart.click(Bind<&MainLevelPage::OnClickEnterBtn>(this));
+  m_btnHellDouble.click(AskToRedouble);
+  m_btnHellInfo.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_HELL_RULE)); });
+  m_btnSaoDang.click([] {
+    if (const ResDef::ChapterConfig* chapter = Selection().SelectedChapter()) SweepOffer::Show(*chapter);
+  });
+
+  AddUIEvent(ICommUI::ShowUnlockChapterUI, [this](bool show) { m_goUnlockNewChapterTip.show(show); });
+  live(Bind<&MainLevelPage::RefreshBySelect>(this), ILevelUI::OnSelectChapter,
+       IActorLogicEvent::OnMainPlayerLevelDataChange);
+  live(Bind<&MainLevelPage::RefreshStartButtons>(this), ILevelUI::OnSelectChapter, ITeamLogic::OnTeamInfoChange);
+  red(m_goSaoDangRed, IsFreeSweepWaiting, ILevelUI::OnSelectChapter, IActorLogicEvent::OnMainPlayerLevelDataChange,
+      IADLogic::OnADDataChange, IADLogic::AdCfgChg);
+}
+
+void MainLevelPage::RefreshBySelect() {
+  const ResDef::ChapterConfig* chapter = Selection().SelectedChapter();
+  if (chapter == nullptr) return;
+  const LevelDifficultType difficult = Selection().CurSelectDiffcult();
+  m_textChapterName.text(Format("{0}.{1}", chapter->ChapterID, chapter->Name));
+  m_textDifficult.show(difficult == LevelDifficultType::DifficultElite);
+  m_textDifficult.text(Format("({0})", Tr(TextDefine::ID_LABEL_CHAPTER_ELITE)));
+  m_textHell.show(difficult == LevelDifficultType::DifficultHell);
+  m_textHell.text(Format("({0})", Tr(TextDefine::ID_LABEL_CHAPTER_HELL)));
+  m_textBestStage.text(
+      Format("{0}/{1}", ActorHelper::GetMaxPassStage(chapter->ChapterID, difficult), chapter->StageCount));
+  m_itemChapter->SetChapter(*chapter, ChapterPicture::Look::Open);
+  m_textCostStma.text(Format("x{0}", chapter->StartCostStma));
+  m_btnSaoDang.show(chapter->IsCanSaoDang == 1);
+  if (difficult == LevelDifficultType::DifficultHell) RefreshHellInfo(*chapter);
+}
+
+void MainLevelPage::RefreshHellInfo(const ResDef::ChapterConfig& chapter) {
+  if (!CurrentRole()) return;
+  const ChapterInfo* progress = CurrentRole()->GetChapterInfo(chapter.ChapterID, LevelDifficultType::DifficultHell);
+  const int redoubleCount = progress ? progress->RedoubleCnt : 0;
+  const auto& steps = Table<ResDef::HellDifficultTypeConfig>();
+  const ResDef::HellDifficultTypeConfig* step = steps.Get(redoubleCount);
+  if (step == nullptr) return;
+
+  m_textHellCost.text(Tr(TextDefine::ID_LABEL_HELL_COST_INFO, step->CostItemCnt, step->CostItemCnt));
+  m_hellCostItems.resize(*this, m_hlayHellCost, 2);
+  if (m_hellCostItems.empty()) return;
+  const std::string itemIcon = UICommonCfg::ItemCfgIconNameBySex(Table<ResDef::GoodsConfig>().Get(step->CostItemID));
+  m_hellCostItems[0].Init(itemIcon, step->CostItemCnt, step->CostItemID);
+  m_hellCostItems[1].Init(UICommonCfg::GetCurrencyIconName(step->CostMoneyType), step->CostMoneyCnt, /*itemId=*/0);
+
+  const bool isLastStep = steps.Find(redoubleCount + 1) == nullptr;
+  m_textHellDouble.show(!isLastStep);
+  m_textHellReset.show(isLastStep);
+  m_imgHellDouble.sprite(isLastStep ? "sy_btn_chongzhi" : "sy_btn_jiabei");
+}
+
+// Only a team's captain starts; its other member may urge him or leave.
+void MainLevelPage::RefreshStartButtons() {
+  const TeamSys& team = TeamSys::Instance();
+  const LevelDifficultType difficult = Selection().CurSelectDiffcult();
+  const bool isHell = difficult == LevelDifficultType::DifficultHell;
+  const bool isLed = team.IsInTeam() && !team.IsSelfCaptain();
+  m_btnEnter.show(!isLed && !isHell);
+  m_goHellTeammate.show(!isLed && isHell);
+  m_goTeammate.show(isLed);
+  m_btnHellInfo.show(isHell);
+  m_imgHellDouble.grey(team.IsInTeam());
+  m_itemMakeTeam.show(difficult != LevelDifficultType::DifficultNormal);
+}
+
+void MainLevelPage::RefreshGuaJi() {
+  m_btnIdleReward.show(GuaJiDataMgr::Instance().GetGuaJiBtnIsOpen());
+  m_goIdleRed.show(GuaJiDataMgr::Instance().CheckGuaJiRedPoint());
+}
+
+void MainLevelPage::OnClickEnterBtn() {
+  if (PvpSys::Instance().IsMatching()) return Tip(TextDefine::ID_LABEL_PVP_MATCHING_TIP);
+  auto& saved = ClientSaveData::Instance().GetSaveData<ActorSaveData>();
+  saved.LastSelectChapterID = Selection().CurSelectChapterId();
+  saved.LastSelectDifficult = static_cast<int>(Selection().CurSelectDiffcult());
+  saved.Save();
+
+  const ResDef::ChapterConfig* chapter = Selection().SelectedChapter();
+  if (chapter == nullptr) return;
+  if (chapter->StartCostStma != 0 &&
+      !ActorHelper::CheckCurrencyEnough(ResDef::CurrencyType::CURRENCY_STMA, chapter->StartCostStma, ShowTip::Yes)) {
+    return;
+  }
+  LevelNetMsgMgr::Instance().StartChapterReq(chapter->ChapterID, Selection().CurSelectDiffcult());
+}
+
+}  // namespace TzGame

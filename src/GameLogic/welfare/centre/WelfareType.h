@@ -1,0 +1,21 @@
+// The tabs of the welfare window.
+#pragma once
+
+namespace TzGame {
+
+enum class WelfareType : int {
+  Welfare_LimitTimeCharge,
+  Welfare_LianXuCharge,
+  Welfare_SuperGift,
+  Welfare_ContinueLogin,
+  Welfare_TotalCharge,
+  Welfare_CollectWords,
+  Welfare_IslandGift,
+  Welfare_SuperCashGift,
+  Welfare_MergeServer,
+  Welfare_SuccessiveTotalCharge,
+  Welfare_JoinQQGroup,
+  Welfare_DailySuperValueGiftGroup
+};
+
+}  // namespace TzGame
