@@ -16,6 +16,8 @@ class EquipNetMgr : public Singleton<EquipNetMgr> {
   void UnWearEquipReq(uint32_t /*itemGid*/) {}
   void EquipLockReq(uint32_t /*itemGid*/) {}
   void EquipUnLockReq(uint32_t /*itemGid*/) {}
+  void ItemComboundReq(uint32_t /*itemId*/, int /*count*/) {}
+  void ItemDecomposeReq(int /*count*/, uint32_t /*itemGid*/) {}
 };
 
 }  // namespace TzGame

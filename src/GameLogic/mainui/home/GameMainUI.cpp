@@ -27,7 +27,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/scene/audio/AudioSys.h"
-#include "GameLogic/shop/goods/ShopPage.h"
+#include "GameLogic/shop/page/ShopPage.h"
 #include "GameLogic/social/menpai/MenPaiPage.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 

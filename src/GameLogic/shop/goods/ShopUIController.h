@@ -1,11 +1,14 @@
 // Opens the windows of the shops.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Not built yet: the item shop and its purchase windows.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class ShopUIController : public StandInUIController {};
+class ShopUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,0 +1,14 @@
+#include "GameLogic/shop/boxes/BoxWindows.h"
+
+#include "GameLogic/events/IShopUI.h"
+#include "GameLogic/shop/boxes/ShopOpenBoxUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void ListenForBoxWindows() {
+  ShowOn(IShopUI::ShowOpenBoxUI, &ShopOpenBoxUI::InitUI);
+  CloseOn<ShopOpenBoxUI>(IShopUI::CloseOpenBoxUI);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,115 @@
+#include "GameLogic/shop/boxes/ShopGroupBoxUI.h"
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/events/IADLogic.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IFuncOpenLogic.h"
+#include "GameLogic/events/IShopLogicEvent.h"
+#include "GameLogic/events/IShopUI.h"
+#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameLogic/shop/boxes/BoxPurchase.h"
+#include "GameLogic/shop/boxes/ShopChanceUI.h"
+#include "GameLogic/shop/goods/ShopConfigMgr.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameLogic/ui/UISys.h"
+
+namespace TzGame {
+namespace {
+
+constexpr ResDef::AdType kBoxAdvert = ResDef::AdType::AD_TYPE_BOX;
+constexpr ShopGroupBoxTabType kBoxTabs[] = {ShopGroupBoxTabType::Role, ShopGroupBoxTabType::LongHun};
+
+std::array<uint8_t, 2> BoxTypesOf(ShopGroupBoxTabType tab) {
+  return tab == ShopGroupBoxTabType::Role ? std::array<uint8_t, 2>{1, 2} : std::array<uint8_t, 2>{3, 4};
+}
+
+std::string TimeUntilFreeText(int secondsLeft) {
+  using enum DateFormatParam::Unit;
+  const bool isLastMinute = std::cmp_less_equal(secondsLeft, TimeUtil::kSecondsPerMinute);
+  const DateFormatParam units = {.mask = isLastMinute ? uint32_t{kSecond} : kDay | kHour | kMinute,
+                                 .strDay = Tr(TextDefine::ID_LABEL_COMM_DAY),
+                                 .strHour = Tr(TextDefine::ID_LABEL_COMM_HOUR),
+                                 .strMin = Tr(TextDefine::ID_LABEL_COMM_MIN),
+                                 .strSec = Tr(TextDefine::ID_LABEL_COMM_SECOND)};
+  return Tr(TextDefine::ID_LABEL_SHOP_TIME_TO_FREE, TimeUtil::GetTimeLeftFormat(secondsLeft, units, {}, LeadingZeroUnits::Skip));
+}
+
+}  // namespace
+
+void ShopBoxUIItem::OnCreate() {
+  m_btnBuy.click([this] { OnClickBuyBtn(); });
+  m_btnFreeBuy.click([this] { OnClickBuyBtn(); });
+  m_toggleSkipAnim.changed([this](bool isOn) { SkipsOpening(*m_box) = isOn; });
+  AddUIEvent(IADLogic::AdWatchNotify, [this](ResDef::AdType type, int boxId) {
+    if (type == kBoxAdvert && boxId == m_box->BoxID) OpenForFree();
+  });
+}
+
+void ShopBoxUIItem::UpdateUI(const ResDef::BuyBoxConfig* box) {
+  m_box = box;
+  m_textName.text(box->Name);
+  m_textDesc.text(box->Desc);
+  m_imgIcon.sprite(Format("sd_box_{0}", box->BoxType));
+  m_toggleSkipAnim.on(SkipsOpening(*box));
+
+  const ShopDataMgr& shop = ShopDataMgr::Instance();
+  const bool isFree = shop.IsBoxFree(box->BoxType);
+  m_goEffect.show(isFree);
+  m_btnFreeBuy.show(isFree);
+  m_imgAD.show(AdDataMgr::Instance().CanShowAd(kBoxAdvert));
+  m_btnBuy.show(!isFree);
+  BoxPurchase{*box}.Show(m_imgCost, m_textCost);
+  m_goRedPoint.show(shop.CheckBoxRedPoint(box->BoxType));
+
+  const net::CSBuyBoxEntry* state = shop.GetBoxSrvData(box->BoxType);
+  m_textTime.show(state != nullptr && !isFree);
+  if (!m_textTime.shown()) return;
+  ShowCountdown(*this, m_textTime, state->LastFreeTime + box->FreeRefreshInterval, {.format = TimeUntilFreeText});
+}
+
+void ShopBoxUIItem::OnClickBuyBtn() const {
+  if (!ShopDataMgr::Instance().IsBoxFree(m_box->BoxType)) return BoxPurchase{*m_box}.Send();
+  if (!AdDataMgr::Instance().CanShowAd(kBoxAdvert)) return OpenForFree();
+  AdDataMgr::Instance().ShowAd(kBoxAdvert, m_box->BoxID);
+}
+
+void ShopBoxUIItem::OpenForFree() const { ShopNetMsgMgr::Instance().BuyBoxReq(m_box->BoxID, m_box->BoxType, 0, BoxPayment::Other); }
+
+void ShopGroupBoxUI::OnCreate() {
+  m_btnTip.click([] { UISys::Mgr().ShowWindow<ShopChanceUI>(); });
+  live([this] { Fill(); }, IShopLogicEvent::OnShopDataChange, IShopLogicEvent::OnBuyBoxSrvDataChange,
+       IActorLogicEvent::OnMainPlayerLevelChange, IActorLogicEvent::OnMainPlayerEquipChange, IFuncOpenLogic::OnFuncOpen,
+       IADLogic::OnADDataChange, IShopUI::CloseOpenBoxUI);
+}
+
+void ShopGroupBoxUI::Fill() {
+  m_goBoxes.show(CurrentRole() && ShopDataMgr::Instance().IsBoxSystemOpen());
+  if (!m_goBoxes.shown()) return;
+
+  m_tfTabRoot.show(FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_LONGHUN));
+  m_tabs.fill(*this, m_tfTabRoot, kBoxTabs, [this](SwitchTabItem& tab, ShopGroupBoxTabType type) { FillTab(tab, type); }, m_itemTab);
+
+  std::vector<const ResDef::BuyBoxConfig*> boxes;
+  for (const uint8_t type : BoxTypesOf(m_curTabType)) {
+    if (const auto* box = ShopConfigMgr::Instance().GetBuyBoxConfigByLv(type, CurrentRole()->Level())) boxes.push_back(box);
+  }
+  m_boxItemList.fill(*this, m_tfLayout, boxes, &ShopBoxUIItem::UpdateUI);
+}
+
+void ShopGroupBoxUI::FillTab(SwitchTabItem& tab, ShopGroupBoxTabType type) {
+  const bool isRole = type == ShopGroupBoxTabType::Role;
+  tab.UpdateTabName(Tr(isRole ? TextDefine::ID_LABEL_SHOP_GROUP_BOX_TAB_ROLE : TextDefine::ID_LABEL_SHOP_GROUP_BOX_TAB_SPIRIT), CaptionWidth::AsAuthored);
+  tab.SetState(type == m_curTabType);
+  tab.SetRedNote(std::ranges::any_of(BoxTypesOf(type), [](uint8_t boxType) { return ShopDataMgr::Instance().IsBoxFree(boxType); }));
+  tab.click([this, type] {
+    m_curTabType = type;
+    Fill();
+  });
+}
+
+}  // namespace TzGame

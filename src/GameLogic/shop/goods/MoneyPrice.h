@@ -1,0 +1,15 @@
+// The price of goods that cost money, as the build's area writes it.
+#pragma once
+
+#include "GameLogic/app/LocalizationManager.h"
+#include "GameLogic/app/Tr.h"
+
+namespace TzGame {
+
+// From any record with Price, ShowPrice1 and ShowPrice2.
+template <class Goods>
+std::string MoneyPriceText(const Goods& goods) {
+  return LocalizationManager::GetMoneyShowText(Tr(TextDefine::ID_LABEL_SHOP_MONEY, goods.Price), goods.ShowPrice1, goods.ShowPrice2);
+}
+
+}  // namespace TzGame

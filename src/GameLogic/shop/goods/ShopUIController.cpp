@@ -1,0 +1,15 @@
+#include "GameLogic/shop/goods/ShopUIController.h"
+
+#include "GameLogic/shop/boxes/BoxWindows.h"
+#include "GameLogic/shop/page/TopUpWindows.h"
+#include "GameLogic/shop/use/UseWindows.h"
+
+namespace TzGame {
+
+void ShopUIController::RegUIMessage() {
+  ListenForTopUpWindows();
+  ListenForBoxWindows();
+  ListenForUseWindows();
+}
+
+}  // namespace TzGame

@@ -1,0 +1,60 @@
+#include "GameLogic/shop/page/BuySTMAUI.h"
+
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/events/IADLogic.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/role/Cost.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
+#include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+
+namespace TzGame {
+namespace {
+
+constexpr ResDef::AdType kStaminaAdvert = ResDef::AdType::AD_TYPE_STMA;
+
+int StaminaParam(ResDef::FuncIdDef id) { return ParamConfigMgr::Instance().GetIntParam(id); }
+
+int StaminaPurchasesToday() { return CurrentRole() ? static_cast<int>(CurrentRole()->DailyBuyStmaCount()) : 0; }
+
+Cost NextStaminaPrice() {
+  const auto* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(StaminaParam(ResDef::FuncIdDef::BuyStmaPrice), StaminaPurchasesToday() + 1);
+  return step != nullptr ? Cost::Of(*step) : Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 0);
+}
+
+}  // namespace
+
+void BuySTMAUI::OnCreate() {
+  m_btnClose.click([this] { Close(); });
+  m_itemAdvert.show(AdDataMgr::Instance().CanShowAd(kStaminaAdvert));
+  m_itemAdvert.m_btnBuy.click([] { AdDataMgr::Instance().ShowAd(kStaminaAdvert); });
+  m_itemPaid.m_btnBuy.click([this] { Buy(); });
+  live([this] { FillPaidOffer(); }, IActorLogicEvent::OnMainPlayerBuyStmaCntChange);
+  live([this] { FillAdvertOffer(); }, IADLogic::OnADDataChange);
+}
+
+void BuySTMAUI::FillPaidOffer() {
+  const Cost price = NextStaminaPrice();
+  m_itemPaid.m_textSTMANum.text(Format("x{0}", StaminaParam(ResDef::FuncIdDef::BuyStmaNum)));
+  m_itemPaid.m_textLeftTime.number(std::max(0, StaminaParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday()));
+  m_itemPaid.m_imgCostType.sprite(UICommonCfg::GetCurrencyIconName(price.currency));
+  m_itemPaid.m_textCost.text(Format("x{0}", price.amount));
+}
+
+void BuySTMAUI::FillAdvertOffer() {
+  const net::CSAdConfigEntry* advert = AdDataMgr::Instance().GetAdConfigDataEntry(kStaminaAdvert);
+  if (advert == nullptr) return;
+  m_itemAdvert.m_textSTMANum.text(Format("x{0}", advert->BootyParam[1]));
+  m_itemAdvert.m_textLeftTime.number(std::max(0, AdDataMgr::Instance().GetADRemainCnt(kStaminaAdvert)));
+}
+
+// The day's limit is the server's to tell. Beside an advert the window stays, for that may be wanted too.
+void BuySTMAUI::Buy() {
+  if (!NextStaminaPrice().Check()) return;
+  ShopNetMsgMgr::Instance().BuyStmaReq();
+  if (!m_itemAdvert.shown()) Close();
+}
+
+}  // namespace TzGame

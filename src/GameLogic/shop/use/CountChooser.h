@@ -1,0 +1,33 @@
+// A count from 1 up, with minus, plus and "most". A button that is held runs on by itself, and the count can be typed.
+#pragma once
+
+#include "GameLogic/app/Tr.h"
+#include "UI/shop/UseGoods.ui.h"
+
+namespace TzGame {
+
+class CountChooser : public CountChooser_tpl {
+ public:
+  struct Options {
+    uint32_t most = 1;  // 0 counts as 1
+    uint32_t first = 1;
+    TextDefine tipAtMost = TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM;
+    Delegate<void()> onChange = {};
+  };
+
+  void Init(const Options& options);
+  uint32_t Count() const { return m_count; }
+
+ private:
+  void OnCreate() override;
+  void OnUpdate() override;
+  void SetCount(uint32_t count);
+  void Step(int direction);
+  void TakeTyped(const std::string& text);
+
+  Options m_options;
+  uint32_t m_count = 1;
+  int m_heldDirection = 0;
+};
+
+}  // namespace TzGame
