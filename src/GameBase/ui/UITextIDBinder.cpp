@@ -4,6 +4,7 @@
 #include "Engine/Scene/Fields.h"
 #include "GameBase/ScriptTextConfigMgr.h"
 #include "QorProtoBase/Format.h"
+#include "QorProtoBase/Missing.h"
 
 namespace TzGame {
 
@@ -21,6 +22,7 @@ TextIDBinderResultType UITextIDBinder::UpdateBindLabel() {
     label->SetText(*text);
     return TextIDBinderResultType::Succ;
   }
+  ReportMissing(Missing::Text, Format("label {0}", m_textID));
   if (Clock::IsPlaying()) label->SetText(Format("id:{0}", m_textID));
   return TextIDBinderResultType::NoID;
 }

@@ -1,5 +1,4 @@
 #include "GameLogic/common/items/UseGoods.h"
-#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "Support/startup/WindowSamples.h"
@@ -7,25 +6,22 @@
 namespace TzGame {
 namespace {
 
-constexpr const char* kToTheBoxes = "m_btnShop; wait 1; drag ShopPage/m_scrollItem 0,-500";
-
-auto UsingThree(int itemId) {
-  return [itemId](Playthrough& play) {
-    play.Give(itemId, 3);
-    UseGoods(*CurrentRole()->EquipData().GetBagItemByItemId(itemId));
-  };
+template <int kItemId>
+void UseThree(Playthrough& play) {
+  play.Give(kItemId, 3);
+  UseGoods(*CurrentRole()->EquipData().GetBagItemByItemID(kItemId)->front());
 }
 
 const WindowSamples kShopPageSamples = {
     {"ShopPage", "m_btnShop; wait 1"},
-    {"ShopPage.boxes", kToTheBoxes},
-    {"ShopOpenBoxUI", std::string(kToTheBoxes) + "; ShopBoxUIItem[1]/m_btnFreeBuy; wait 4"},
-    {"ShopChanceUI", std::string(kToTheBoxes) + "; ShopGroupBoxUI/m_btnTip"},
-    {"QuickBuyUI", [](Playthrough&) { IShopUI::ShowQuickBuyUI(); }},
-    {"QuickBuyUIGold", [](Playthrough&) { IShopUI::ShowQuickBuyUIGold(); }},
-    {"BuySTMAUI", [](Playthrough&) { IShopUI::ShowBuySTMAUI(); }},
-    {"UseGoodsUI", UsingThree(2002)},
-    {"ChooseBoxUI", UsingThree(2901)},
+    {"ShopPage.boxes", "m_btnShop; wait 1; drag m_scrollItem 0,-500"},
+    {"ShopOpenBoxUI", "m_btnShop; wait 1; drag m_scrollItem 0,-500; ShopBoxUIItem[1]/m_btnFreeBuy; wait 4"},
+    {"ShopChanceUI", "m_btnShop; wait 1; drag m_scrollItem 0,-500; m_itemBoxes/m_btnTip"},
+    {"QuickBuyUI", "m_itemCurrency/m_itemDiamond"},
+    {"QuickBuyUIGold", "m_itemCurrency/m_itemGold"},
+    {"BuySTMAUI", "m_itemCurrency/CurrencyDisplayBlockItem[1]"},
+    {"UseGoodsUI", UseThree<2002>},
+    {"ChooseBoxUI", UseThree<2901>},
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/ResDef/EquipBootyConfig.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/Table.h"
@@ -38,7 +39,14 @@ int64_t ItemIdOf(const std::string& nameOrId) {
   return goods.empty() ? pieces.front()->ItemID : goods.front()->ItemID;
 }
 
-void AddRow(RewardList& to, const BootyConfig& row) { Add(to, {row.ItemType, row.ItemID, row.ItemCnt, row.ItemParam}); }
+// The id of a fixed piece names its booty row; the client reads the piece itself from the first parameter.
+void AddRow(RewardList& to, const BootyConfig& row) {
+  net::CSBootyAwardItem reward = {row.ItemType, row.ItemID, row.ItemCnt, row.ItemParam};
+  if (row.ItemType == BootyItemType::BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP) {
+    reward.AwardItemParam[0] = Require(Table<ResDef::EquipBootyConfig>().Get(row.ItemID), "没有这件装备").EquipID;
+  }
+  Add(to, reward);
+}
 
 }  // namespace
 

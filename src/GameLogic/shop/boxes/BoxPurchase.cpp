@@ -7,6 +7,7 @@
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameProto/net/BuyBoxType.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 
@@ -35,7 +36,8 @@ void BoxPurchase::Send() const {
 bool IsFirstGrade(const ResDef::BuyBoxConfig& box) { return box.BoxType == net::BuyBoxType::BOX_TYPE_GOLD; }
 
 bool& SkipsOpening(const ResDef::BuyBoxConfig& box) {
-  return IsFirstGrade(box) ? ShopDataMgr::Instance().YiJiBaoXiangSkipAnim : ShopDataMgr::Instance().ErJiBaoXiangSkipAnim;
+  return IsFirstGrade(box) ? ShopDataMgr::Instance().YiJiBaoXiangSkipAnim
+                           : ShopDataMgr::Instance().ErJiBaoXiangSkipAnim;
 }
 
 }  // namespace TzGame

@@ -36,7 +36,8 @@ std::string TimeUntilFreeText(int secondsLeft) {
                                  .strHour = Tr(TextDefine::ID_LABEL_COMM_HOUR),
                                  .strMin = Tr(TextDefine::ID_LABEL_COMM_MIN),
                                  .strSec = Tr(TextDefine::ID_LABEL_COMM_SECOND)};
-  return Tr(TextDefine::ID_LABEL_SHOP_TIME_TO_FREE, TimeUtil::GetTimeLeftFormat(secondsLeft, units, {}, LeadingZeroUnits::Skip));
+  return Tr(TextDefine::ID_LABEL_SHOP_TIME_TO_FREE,
+            TimeUtil::GetTimeLeftFormat(secondsLeft, units, {}, TimeUtil::LeadingZeroUnits::Skip));
 }
 
 }  // namespace
@@ -78,7 +79,9 @@ void ShopBoxUIItem::OnClickBuyBtn() const {
   AdDataMgr::Instance().ShowAd(kBoxAdvert, m_box->BoxID);
 }
 
-void ShopBoxUIItem::OpenForFree() const { ShopNetMsgMgr::Instance().BuyBoxReq(m_box->BoxID, m_box->BoxType, 0, BoxPayment::Other); }
+void ShopBoxUIItem::OpenForFree() const {
+  ShopNetMsgMgr::Instance().BuyBoxReq(m_box->BoxID, m_box->BoxType, 0, BoxPayment::Other);
+}
 
 void ShopGroupBoxUI::OnCreate() {
   m_btnTip.click([] { UISys::Mgr().ShowWindow<ShopChanceUI>(); });
@@ -92,20 +95,26 @@ void ShopGroupBoxUI::Fill() {
   if (!m_goBoxes.shown()) return;
 
   m_tfTabRoot.show(FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_LONGHUN));
-  m_tabs.fill(*this, m_tfTabRoot, kBoxTabs, [this](SwitchTabItem& tab, ShopGroupBoxTabType type) { FillTab(tab, type); }, m_itemTab);
+  m_tabs.fill(
+      *this, m_tfTabRoot, kBoxTabs, [this](SwitchTabItem& tab, ShopGroupBoxTabType type) { FillTab(tab, type); },
+      m_itemTab);
 
   std::vector<const ResDef::BuyBoxConfig*> boxes;
   for (const uint8_t type : BoxTypesOf(m_curTabType)) {
-    if (const auto* box = ShopConfigMgr::Instance().GetBuyBoxConfigByLv(type, CurrentRole()->Level())) boxes.push_back(box);
+    if (const auto* box = ShopConfigMgr::Instance().GetBuyBoxConfigByLv(type, CurrentRole()->Level()))
+      boxes.push_back(box);
   }
   m_boxItemList.fill(*this, m_tfLayout, boxes, &ShopBoxUIItem::UpdateUI);
 }
 
 void ShopGroupBoxUI::FillTab(SwitchTabItem& tab, ShopGroupBoxTabType type) {
   const bool isRole = type == ShopGroupBoxTabType::Role;
-  tab.UpdateTabName(Tr(isRole ? TextDefine::ID_LABEL_SHOP_GROUP_BOX_TAB_ROLE : TextDefine::ID_LABEL_SHOP_GROUP_BOX_TAB_SPIRIT), CaptionWidth::AsAuthored);
+  tab.UpdateTabName(
+      Tr(isRole ? TextDefine::ID_LABEL_SHOP_GROUP_BOX_TAB_ROLE : TextDefine::ID_LABEL_SHOP_GROUP_BOX_TAB_SPIRIT),
+      CaptionWidth::AsAuthored);
   tab.SetState(type == m_curTabType);
-  tab.SetRedNote(std::ranges::any_of(BoxTypesOf(type), [](uint8_t boxType) { return ShopDataMgr::Instance().IsBoxFree(boxType); }));
+  tab.SetRedNote(std::ranges::any_of(BoxTypesOf(type),
+                                     [](uint8_t boxType) { return ShopDataMgr::Instance().IsBoxFree(boxType); }));
   tab.click([this, type] {
     m_curTabType = type;
     Fill();

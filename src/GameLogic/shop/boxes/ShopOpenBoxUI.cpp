@@ -37,7 +37,8 @@ void ShopOpenBoxUI::PlayOpening() {
   using enum CommonEffectID;
   const bool isFirstGrade = IsFirstGrade(m_box);
   PlayEffect(*this, m_tfOpening, EffectOpenBoxUIBaoXiangGuangXiao, /*sortOrder=*/0);
-  PlayEffect(*this, m_tfOpening, isFirstGrade ? EffectOpenBoxUIYiJiBaoXiang : EffectOpenBoxUIErJiBaoXiang, /*sortOrder=*/0);
+  PlayEffect(*this, m_tfOpening, isFirstGrade ? EffectOpenBoxUIYiJiBaoXiang : EffectOpenBoxUIErJiBaoXiang,
+             /*sortOrder=*/0);
   PlaySound(*this, isFirstGrade ? SysEffectSoundID::SysSoundOpenShopBox : SysEffectSoundID::SysSoundOpenShopBox2);
   Scope().After(kSecondsUntilItem, [this] { ShowItem(); });
   Scope().After(kSecondsUntilButtons, [this] { ShowButtons(); });

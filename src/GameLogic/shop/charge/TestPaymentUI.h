@@ -14,6 +14,10 @@ class TestPaymentUI : public TestPaymentUI_tpl {
   static void OfferFor(const net::CSGoodsInfoEntry& goods, const std::string& orderId);
   static bool IsOnThisMachine(std::string_view address);
 
+  // The dialog that sells diamonds is a top window too.
+  UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
+  ModalType GetModalType() const override { return ModalType::NormalType; }
+
  private:
   void Init(const net::CSGoodsInfoEntry& goods, const std::string& payUrl);
 };

@@ -9,7 +9,8 @@ namespace TzGame {
 // From any record with Price, ShowPrice1 and ShowPrice2.
 template <class Goods>
 std::string MoneyPriceText(const Goods& goods) {
-  return LocalizationManager::GetMoneyShowText(Tr(TextDefine::ID_LABEL_SHOP_MONEY, goods.Price), goods.ShowPrice1, goods.ShowPrice2);
+  return LocalizationManager::GetMoneyShowText(Tr(TextDefine::ID_LABEL_SHOP_MONEY, goods.Price), goods.ShowPrice1,
+                                               goods.ShowPrice2);
 }
 
 }  // namespace TzGame

@@ -20,7 +20,8 @@ int StaminaParam(ResDef::FuncIdDef id) { return ParamConfigMgr::Instance().GetIn
 int StaminaPurchasesToday() { return CurrentRole() ? static_cast<int>(CurrentRole()->DailyBuyStmaCount()) : 0; }
 
 Cost NextStaminaPrice() {
-  const auto* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(StaminaParam(ResDef::FuncIdDef::BuyStmaPrice), StaminaPurchasesToday() + 1);
+  const auto* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(StaminaParam(ResDef::FuncIdDef::BuyStmaPrice),
+                                                                     StaminaPurchasesToday() + 1);
   return step != nullptr ? Cost::Of(*step) : Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 0);
 }
 
@@ -38,7 +39,8 @@ void BuySTMAUI::OnCreate() {
 void BuySTMAUI::FillPaidOffer() {
   const Cost price = NextStaminaPrice();
   m_itemPaid.m_textSTMANum.text(Format("x{0}", StaminaParam(ResDef::FuncIdDef::BuyStmaNum)));
-  m_itemPaid.m_textLeftTime.number(std::max(0, StaminaParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday()));
+  m_itemPaid.m_textLeftTime.number(
+      std::max(0, StaminaParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday()));
   m_itemPaid.m_imgCostType.sprite(UICommonCfg::GetCurrencyIconName(price.currency));
   m_itemPaid.m_textCost.text(Format("x{0}", price.amount));
 }

@@ -21,6 +21,7 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "QorProtoBase/Numbers.h"
 
 namespace TzGame {
 namespace {
@@ -28,7 +29,8 @@ namespace {
 constexpr ResDef::AdType kGoldAdvert = ResDef::AdType::AD_TYPE_GOLD;
 
 int NewestChapterId() {
-  return ActorHelper::GetCurUnlockChapterID(ResDef::LevelDifficultType::DifficultNormal, ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
+  return ActorHelper::GetCurUnlockChapterID(ResDef::LevelDifficultType::DifficultNormal,
+                                            ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
 }
 
 // One channel sells no pack below a least price.
@@ -70,21 +72,26 @@ void ShopGroupCommonUIItem::ShowDiamondPack(const DiamondGoodsData& pack, bool i
 }
 
 void ShopGroupCommonUIItem::ShowGoldOffer(const ResDef::ShopGoldConfig& offer) {
-  ShowOffer(offer.Name, offer.ItemCount, offer.Icon, ToText(offer.CurrencyNum), UICommonCfg::GetCurrencyIconName(offer.CurrencyType));
+  ShowOffer(offer.Name, offer.ItemCount, offer.Icon, ToText(offer.CurrencyNum),
+            UICommonCfg::GetCurrencyIconName(offer.CurrencyType));
   click([row = &offer] { AskToBuyGold(row); });
 }
 
 void ShopGroupCommonUIItem::ShowGoldAdvert() {
   const net::CSAdConfigEntry* advert = AdDataMgr::Instance().GetAdConfigDataEntry(kGoldAdvert);
-  const auto* chapter = LevelCfgMgr::Instance().GetChapterCfg(NewestChapterId(), ResDef::LevelDifficultType::DifficultNormal);
+  const auto* chapter =
+      LevelCfgMgr::Instance().GetChapterCfg(NewestChapterId(), ResDef::LevelDifficultType::DifficultNormal);
   Show(advert != nullptr && chapter != nullptr);
   if (advert == nullptr || chapter == nullptr) return;
   const int idleMinutes = advert->BootyParam[0];
-  ShowOffer(Tr(TextDefine::ID_LABEL_AD_GOLD_DESC, idleMinutes), Saturate<int>(60.0 * idleMinutes * chapter->GuaJiGoldValue), "icon_dbjf", Tr(TextDefine::ID_LABEL_AD_FREE), "hw_bk_bf");
+  ShowOffer(Tr(TextDefine::ID_LABEL_AD_GOLD_DESC, idleMinutes),
+            Saturate<int>(60.0 * idleMinutes * chapter->GuaJiGoldValue), "icon_dbjf", Tr(TextDefine::ID_LABEL_AD_FREE),
+            "hw_bk_bf");
   click([] { AdDataMgr::Instance().ShowAd(kGoldAdvert); });
 }
 
-void ShopGroupCommonUIItem::ShowOffer(const std::string& name, int amount, const std::string& icon, const std::string& price, const std::string& priceIcon) {
+void ShopGroupCommonUIItem::ShowOffer(const std::string& name, int amount, const std::string& icon,
+                                      const std::string& price, const std::string& priceIcon) {
   m_textName.text(name);
   m_textNum.number(amount);
   m_imgIcon.sprite(icon);
@@ -103,10 +110,11 @@ void ShopGroupDiamondUI::Fill() {
   const std::vector<DiamondGoodsData> packs = ShopDataMgr::Instance().GetCurDiamondGoodsDatas();
   const int recommended = ShopDataMgr::Instance().GetRecommendIndex(packs);
   m_goOffers.show(!packs.empty());
-  m_itemList.fill(*this, m_gridOffers, packs, [=](ShopGroupCommonUIItem& cell, const DiamondGoodsData& pack, int index) {
-    cell.ShowDiamondPack(pack, index == recommended);
-    cell.Show(!IsTooCheapForChannel(pack));
-  });
+  m_itemList.fill(*this, m_gridOffers, packs,
+                  [=](ShopGroupCommonUIItem& cell, const DiamondGoodsData& pack, int index) {
+                    cell.ShowDiamondPack(pack, index == recommended);
+                    cell.Show(!IsTooCheapForChannel(pack));
+                  });
 }
 
 void ShopGroupGoldUI::OnCreate() {
@@ -116,7 +124,8 @@ void ShopGroupGoldUI::OnCreate() {
 // The offers' levels are chapters, and 0 while the idle rewards are closed.
 void ShopGroupGoldUI::Fill() {
   const bool idles = GuaJiDataMgr::Instance().GetGuaJiBtnIsOpen();
-  auto offers = ShopConfigMgr::Instance().GetShopConfigsByTypeAndLv(ResDef::ShopItemType::SHOP_ITEM_TYPE_GOLD, idles ? NewestChapterId() : 0);
+  auto offers = ShopConfigMgr::Instance().GetShopConfigsByTypeAndLv(ResDef::ShopItemType::SHOP_ITEM_TYPE_GOLD,
+                                                                    idles ? NewestChapterId() : 0);
   m_goOffers.show(!offers.empty());
   const bool hasAdvert = idles && AdDataMgr::Instance().CanShowAd(kGoldAdvert);
   m_textADTip.show(hasAdvert);

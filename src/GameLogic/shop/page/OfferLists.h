@@ -1,5 +1,5 @@
-// The diamond packs and the gold offers, on the shop page and in the top-up dialogs. Each list keeps itself current, and
-// hides while it is empty.
+// The diamond packs and the gold offers, on the shop page and in the top-up dialogs. Each list keeps itself current,
+// and hides while it is empty.
 #pragma once
 
 #include "GameLogic/shop/goods/PaidGoodsData.h"
@@ -17,7 +17,8 @@ class ShopGroupCommonUIItem : public ShopGroupCommonUIItem_tpl {
 
  private:
   // Without marks; an empty `priceIcon` hides it.
-  void ShowOffer(const std::string& name, int amount, const std::string& icon, const std::string& price, const std::string& priceIcon);
+  void ShowOffer(const std::string& name, int amount, const std::string& icon, const std::string& price,
+                 const std::string& priceIcon);
 };
 
 class ShopGroupDiamondUI : public ShopGroupDiamondUI_tpl {

@@ -1,7 +1,6 @@
 // The dialogs that sell diamonds, gold and stamina open by the events of IShopUI.
 #pragma once
 
-
 namespace TzGame {
 
 void ListenForTopUpWindows();

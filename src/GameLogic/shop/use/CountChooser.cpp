@@ -10,7 +10,8 @@ void CountChooser::OnCreate() {
   for (const auto& [button, way] : {std::pair{&m_dbtnAdd, 1}, {&m_dbtnSubtract, -1}}) {
     const int direction = way;
     button->click([this, direction] { Step(direction); });
-    button->longPress(kSecondsUntilRepeat, [this, direction] { m_heldDirection = direction; }, [this] { m_heldDirection = 0; });
+    button->longPress(
+        kSecondsUntilRepeat, [this, direction] { m_heldDirection = direction; }, [this] { m_heldDirection = 0; });
   }
   m_btnMax.click([this] { SetCount(m_options.most); });
   m_inputNum.ended([this](const std::string& text) { TakeTyped(text); });

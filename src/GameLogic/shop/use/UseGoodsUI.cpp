@@ -57,8 +57,10 @@ void UseGoodsUI::Init(const UseGoodsParam& param) {
   m_textItemName.text(UICommonCfg::GetColorDesc(item->ItemName(), static_cast<ResDef::ColorQuality>(item->Quality())));
   ShowOwned(ActorHelper::GetItemNum(stack.ItemID()));
   const uint32_t most = stack.ItemNum() / m_multiple;
-  m_itemCount->Init({.most = most, .first = most,
-                     .tipAtMost = JoinsFragments() ? TextDefine::ID_LABEL_EQUIP_COMPOSE_ADD_TIP : TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM,
+  m_itemCount->Init({.most = most,
+                     .first = most,
+                     .tipAtMost = JoinsFragments() ? TextDefine::ID_LABEL_EQUIP_COMPOSE_ADD_TIP
+                                                   : TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM,
                      .onChange = [this] { ShowDecompose(); }});
   m_btnUse.click([this] { OnClickUseBtn(); });
   m_btnClose.click([this] { Close(); });
@@ -71,7 +73,8 @@ void UseGoodsUI::ShowOwned(uint32_t owned) {
 
 void UseGoodsUI::ShowDecompose() {
   const ResDef::GoodsConfig* goods = m_param.m_GoodsInfo.GoodsCfg();
-  m_hlayYield.show(m_param.m_UseGoodsType == UseGoodsType::DecomposeGoods && goods != nullptr && goods->DecomposeMoneyType != 0);
+  m_hlayYield.show(m_param.m_UseGoodsType == UseGoodsType::DecomposeGoods && goods != nullptr &&
+                   goods->DecomposeMoneyType != 0);
   if (!m_hlayYield.shown()) return;
   m_imgYield.sprite(UICommonCfg::GetCurrencyIconName(goods->DecomposeMoneyType));
   m_textYield.number(int64_t{goods->DecomposeMoneyCnt} * m_itemCount->Count());

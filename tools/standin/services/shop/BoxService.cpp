@@ -10,7 +10,8 @@ namespace {
 using ResDef::BuyBoxConfig;
 
 bool FitsLevel(const Player& player, const BuyBoxConfig& box) {
-  return std::cmp_less_equal(box.levelMin, player.Base().Level) && std::cmp_less_equal(player.Base().Level, box.levelMax);
+  return std::cmp_less_equal(box.levelMin, player.Base().Level) &&
+         std::cmp_less_equal(player.Base().Level, box.levelMax);
 }
 
 net::CSBuyBoxEntry& StateOfBox(Player& player, const BuyBoxConfig& box) {
@@ -20,8 +21,10 @@ net::CSBuyBoxEntry& StateOfBox(Player& player, const BuyBoxConfig& box) {
 void FreeDueBoxes(Player& player) {
   for (const BuyBoxConfig& box : Table<BuyBoxConfig>()) {
     if (!FitsLevel(player, box)) continue;
-    const auto* state = FindIn(std::as_const(player).Data().BuyBoxData.BuyBoxDataList, &net::CSBuyBoxEntry::BoxType, box.BoxType);
-    const bool isDue = state == nullptr || (!state->IsFree && player.Now() >= state->LastFreeTime + box.FreeRefreshInterval);
+    const auto* state =
+        FindIn(std::as_const(player).Data().BuyBoxData.BuyBoxDataList, &net::CSBuyBoxEntry::BoxType, box.BoxType);
+    const bool isDue =
+        state == nullptr || (!state->IsFree && player.Now() >= state->LastFreeTime + box.FreeRefreshInterval);
     if (isDue) StateOfBox(player, box).IsFree = 1;
   }
 }

@@ -1,0 +1,119 @@
+// The shop page, its boxes, the top-up dialogs and the use of goods, by taps.
+#include <gmock/gmock.h>
+
+#include "GameLogic/common/items/UseGoods.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PlayerEquipData.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "Support/startup/PlayedGame.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+
+struct Shopping : PlayedVeteran {
+  void GoToBoxes() { Play("m_btnShop; wait 1; drag m_scrollItem 0,-500"); }
+  void OpenFromBag(int itemId, int count) {
+    Gm("clearbag");
+    Give(itemId, count);
+    UseGoods(*CurrentRole()->EquipData().GetBagItemByItemID(itemId)->front());
+  }
+  // The diamonds that the steps take.
+  int PriceOf(std::string_view steps) {
+    const int64_t before = CurrentRole()->Diamond();
+    Play(steps);
+    return static_cast<int>(before - CurrentRole()->Diamond());
+  }
+};
+
+TEST_F(Shopping, ABoxIsFreeThenTakesItsKeyThenClimbsItsLadderAndIsFreeAgainInTime) {
+  Give("精铁钥匙×1");
+  GoToBoxes();
+  Tap("ShopBoxUIItem[0]/m_toggleSkipAnim");
+  EXPECT_EQ(PriceOf("ShopBoxUIItem[0]/m_btnFreeBuy; await ShopOpenBoxUI"), 0);
+  EXPECT_EQ(TextOf("m_btnBuyAgain/m_textCost"), "1/1");
+  EXPECT_EQ(PriceOf("m_btnBuyAgain"), 0);
+  EXPECT_FALSE(IsShown("m_rectOriginal"));
+  for (const int price : {60, 50, 50}) EXPECT_EQ(PriceOf("m_btnBuyAgain"), price);
+  EXPECT_EQ(TextOf("m_textOriginal"), "x60");
+  Tap("m_btnClose");
+  EXPECT_EQ(TextOf("ShopBoxUIItem[0]/m_textCost"), "x60");
+  EXPECT_EQ(TextOf("ShopBoxUIItem[0]/m_textTime"), "09分后免费");
+
+  Restart();
+  EXPECT_FALSE(ShopDataMgr::Instance().IsBoxFree(1));
+  Skip(600);
+  Await("the free box", [] { return ShopDataMgr::Instance().IsBoxFree(1); });
+}
+
+TEST_F(Shopping, AnOpeningShowsItsItemAfterTwoSecondsAndItsButtonsAfterThree) {
+  GoToBoxes();
+  Play("ShopBoxUIItem[1]/m_btnFreeBuy; await ShopOpenBoxUI");
+  EXPECT_FALSE(IsShown("m_goItemInfo"));
+  Await("m_goItemInfo", 2.1);
+  EXPECT_THAT(SpriteOf("m_itemReward/m_imgIcon"), testing::StartsWith("it_"));
+  EXPECT_FALSE(IsShown("ShopOpenBoxUI/m_btnClose"));
+  Await("ShopOpenBoxUI/m_btnClose", 1.1);
+  EXPECT_TRUE(ShopDataMgr::Instance().IsBoxFree(1)) << "the advert was watched for the other box";
+}
+
+TEST_F(Shopping, ABoughtOutBagLeavesThePageAndAPackLosesItsFirstBonus) {
+  Play("m_btnShop; wait 1");
+  EXPECT_EQ(PriceOf("ShopGroupGiftBagUI[0]/m_btnBuy m_btnPay; wait 3"), -60);
+  EXPECT_FALSE(IsShown("每日盘缠"));
+
+  Restart();
+  Tap("m_itemCurrency/m_itemDiamond");
+  EXPECT_EQ(CountOf("QuickBuyUI/m_imgFirstTime"), 6);
+  EXPECT_EQ(PriceOf("几枚元宝 m_btnPay; wait 3"), -120);
+  EXPECT_EQ(CountOf("QuickBuyUI/m_imgFirstTime"), 5);
+}
+
+TEST_F(Shopping, GoldIsBoughtAfterAQuestionAndStaminaGetsDearer) {
+  const uint32_t gold = CurrentRole()->Gold();
+  EXPECT_EQ(PriceOf("m_itemCurrency/m_itemGold 一串铜钱"), 0);
+  EXPECT_EQ(PriceOf("NotEnoughConfirmUI/m_btnComfirm"), 20);
+  EXPECT_EQ(CurrentRole()->Gold(), gold + 2000);
+
+  Tap("m_btnClose", "m_itemCurrency/CurrencyDisplayBlockItem[1]");
+  for (const int price : {50, 50, 100}) EXPECT_EQ(PriceOf("m_itemPaid/m_btnBuy; wait 1; 375,1200; wait 1"), price);
+  EXPECT_EQ(TextOf("m_itemPaid/m_textCost"), "x100");
+}
+
+TEST_F(Shopping, ACountStaysBetweenOneAndTheStack) {
+  OpenFromBag(2002, 200);
+  const std::pair<const char*, const char*> cases[] = {{"m_dbtnAdd", "200"},          {"m_dbtnSubtract", "199"},
+                                                       {"type m_inputNum 0", "1"},    {"m_dbtnSubtract", "1"},
+                                                       {"type m_inputNum -3", "200"}, {"type m_inputNum 7", "7"},
+                                                       {"type m_inputNum x", "200"},  {"type m_inputNum 1", "1"}};
+  for (const auto& [steps, count] : cases) {
+    Play(steps);
+    TapAt(PlaceOf("m_textItemName"));  // ends the typing
+    EXPECT_EQ(TextOf("m_inputNum/Text"), count) << steps;
+  }
+  EXPECT_THAT(TakeTips(), ElementsAre("已是最多", "不能再少了", "请输入数字"));
+
+  Hold(PlaceOf("m_dbtnAdd"));
+  Wait(0.9);
+  EXPECT_EQ(TextOf("m_inputNum/Text"), "1");
+  Wait(0.5);
+  Release();
+  const int count = std::stoi(TextOf("m_inputNum/Text"));
+  EXPECT_GT(count, 5);
+  Tap("m_btnUse");
+  EXPECT_EQ(ActorHelper::GetItemNum(2002), 200u - count);
+}
+
+TEST_F(Shopping, AChooseBoxGivesWhatIsTickedLast) {
+  OpenFromBag(2901, 3);
+  Tap("m_btnOK");
+  EXPECT_THAT(TakeTips(), ElementsAre("请先选择一件奖励"));
+  Tap("ChooseBoxItem[2]", "ChooseBoxItem[0]", "m_dbtnAdd", "m_btnOK");
+  EXPECT_EQ(ActorHelper::GetItemNum(2004), 40u);
+  EXPECT_EQ(ActorHelper::GetItemNum(2901), 1u);
+}
+
+}  // namespace
+}  // namespace TzGame
