@@ -2,10 +2,15 @@
 #include "Engine/Ui/Image.h"
 #include "GameBase/EngineNames.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/battle/windows/BattleResultUI.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSFinChapterRes.h"
 #include "QorProtoBase/Format.h"
+#include "Support/GameLogic/HeadlessGame.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/services/level/LevelEvents.h"
 
@@ -110,6 +115,23 @@ TEST_F(BattleResult, AChapterThatTheTablesLackCanStillBeLeft) {
   Tap("BattleResultUI/m_btnClose");
   EXPECT_FALSE(IsShown("BattleResultUI"));
   EXPECT_THAT(TakeProblems(), testing::Each(testing::HasSubstr("ChapterConfig")));
+}
+
+class XiangYangResult : public HeadlessGame {};
+
+TEST_F(XiangYangResult, ShowsTheRankInPlaceOfTheExperience) {
+  tables.PutJson<ResDef::ChapterConfig>(R"([{"ChapterID": 9, "Difficult": 1, "ChapterType": "CHAPTER_TYPE_XY"}])");
+  StartGame();
+  LogIn();
+  for (const int rank : {0, 12}) {
+    IBattleUI::ShowBattleResultUI(net::CSFinChapterRes{.Chapter = {9, 1}, .DefeatGlobal = rank});
+    const BattleResultUI& window = *UISys::Mgr().GetWindow<BattleResultUI>();
+    EXPECT_EQ(window.m_textTitle.text(), Text(TextDefine::ID_LABEL_XY_TITLE));
+    EXPECT_FALSE(window.m_goExpNode.shown() || window.m_goDefeatNode.shown());
+    EXPECT_EQ(window.m_textXYNoRank.shown(), rank == 0);
+    EXPECT_EQ(window.m_textXYRank.shown() ? window.m_textXYRank.text() : "", rank == 0 ? "" : "12");
+    IBattleUI::CloseBattleResultUI();
+  }
 }
 
 }  // namespace

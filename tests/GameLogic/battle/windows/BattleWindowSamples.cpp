@@ -11,7 +11,7 @@ void PauseWithSkills(Playthrough& game) {
   game.Play("chapter 1; win");
   game.Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::array{1, 2, 11, 12, 21, 23}); });
   game.Wait(0.2);
-  IBattleUI::ShowPauseUI();
+  game.Tap("m_btnPause");
 }
 
 void ShowResultOfTeam(Playthrough&) {
@@ -26,14 +26,13 @@ void ShowResultOfTeam(Playthrough&) {
 
 const WindowSamples kBattleWindowSamples = {
     {"PauseUI", PauseWithSkills},
-    {"PauseUI.empty", [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::ShowPauseUI(); }},
+    {"PauseUI.empty", "chapter 1; m_btnPause"},
     {"NextStageCountDownUI",
      [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::OnEnterStageLeftTime(5, true); }},
     {"ReliveUI", "gm finchapter 2; chapter 3; stage 9; die", Begin::Newcomer},
     {"ReliveUIPvp", [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::ShowReliveUI(/*isPvp=*/true); }},
     {"BattleResultUI", "chapter 1; stage 5; win; gate; wait 2"},
-    {"BattleResultUI.lost",
-     [](Playthrough& game) { game.Play("chapter 1"), IBattleUI::ShowPauseUI(), game.Tap("m_btnHomePage"); }},
+    {"BattleResultUI.lost", "chapter 1; stage 1; m_btnPause m_btnHomePage"},
     {"BattleResultUIMulti", ShowResultOfTeam},
 };
 

@@ -9,7 +9,7 @@ namespace {
 
 class Pause : public PlayedVeteran {
  protected:
-  void Open() { IBattleUI::ShowPauseUI(); }
+  void Open() { Tap("m_btnPause"); }
   float SecondsFought() {
     const float before = BattleSys::Instance().GetBattleTime();
     Wait(1);
@@ -20,7 +20,6 @@ class Pause : public PlayedVeteran {
 TEST_F(Pause, StopsTheFightUntilHeGoesOnOrGivesUp) {
   Play("chapter 1; stage 2");
   Open();
-  Wait(0.1);
   EXPECT_EQ(SecondsFought(), 0);
   Tap("m_btnContinue");
   EXPECT_GT(SecondsFought(), 0.5);
@@ -33,13 +32,15 @@ TEST_F(Pause, StopsTheFightUntilHeGoesOnOrGivesUp) {
 }
 
 TEST_F(Pause, ListsHisSkillsButNotTheFixedGiftsAndPrices) {
-  Play("chapter 1; win");
+  Play("chapter 1; stage 2; win");
   Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::array{21, 28, 31, 1, 21}); });
   Wait(0.2);
   Open();
-  Wait(0.1);
   EXPECT_THAT(TextsOf("PauseUI/m_textName"), testing::ElementsAre("力贯千钧", "双刃", "力贯千钧", "继续战斗"));
   EXPECT_FALSE(IsShown("m_itemFiveElemActivePage"));
+
+  Play("hold 双刃; await SkillTipUI; release; wait 0.1");
+  EXPECT_FALSE(IsShown("SkillTipUI"));
 }
 
 TEST_F(Pause, TheMusicsSwitchIsSaved) {

@@ -3,7 +3,7 @@
 #include "GameBase/EngineNames.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/level/hell/HellLevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/HellLevelMessages.h"
@@ -89,6 +89,31 @@ TEST_F(Hell, ReRollsCostMoreEachTimeWhileTheCountdownRunsOnAndThenTakesTheOffer)
   EXPECT_THAT(Learned(), testing::ElementsAreArray(last.begin(), last.end()));
 }
 
+TEST_F(Hell, GatesOutOfViewAreMarkedAtTheEdgeWithAnArrowTowardsThem) {
+  const auto walkTo = [this](Vector3 place) {
+    for (int frame = 0; frame < 300; ++frame) {
+      StageBot::WalkTo(place);
+      Step(1.0 / 60);
+    }
+    StageBot::Stand();
+  };
+  const auto arrowOf = [this](const std::string& mark) { return PlaceOf(mark + "/arrow") - PlaceOf(mark); };
+  Enter();
+  Play("m_btnStart; await BattleHellLevelPage");
+  EXPECT_EQ(SpriteOf("m_itemRight/m_imgIcon"),
+            HellLevelCfgMgr::Instance().GetHellLevelTypeIcon(LevelMgr::Instance().GateType(Gate::Right)));
+  EXPECT_LT(arrowOf("m_itemLeft").x, 0);
+
+  walkTo({-4, 0, -6});
+  EXPECT_FALSE(IsShown("m_itemLeft"));
+  EXPECT_GT(arrowOf("m_itemFront").x, 0);
+  EXPECT_LT(arrowOf("m_itemRight").y, 0);  // up the screen
+
+  walkTo({0, 0, 5});
+  EXPECT_FALSE(IsShown("m_itemFront"));
+  EXPECT_TRUE(IsShown("m_itemLeft"));
+}
+
 TEST_F(Hell, ALostAnswerNeitherStrandsHimNorTeachesTwice) {
   Enter();
   for (const auto& [button, answer] : {std::pair("m_btnRerandom", net::CSHellLevelReRandSkillRes::kCmd),
@@ -118,7 +143,7 @@ TEST_F(Hell, TwoSkillsOfAnElementLightItsLineAndWorkInTheNextStage) {
   Tap("m_btnStart");
   Strengthen();
   const auto isFireLit = [this] {
-    IBattleUI::ShowPauseUI();
+    Tap("m_btnPause");
     const bool isLit =
         Node("FiveElemActivePageItem/m_textDes").Get<Engine::Text>()->GetColor() == Color::FromRgb(0x7bf13c);
     Tap("m_btnContinue");

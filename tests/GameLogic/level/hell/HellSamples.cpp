@@ -1,4 +1,3 @@
-#include "GameLogic/events/IBattleUI.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
@@ -6,7 +5,8 @@ namespace {
 
 const WindowSamples kHellSamples = {
     {"HellLevelLearnSkillUI", "chapter 1 3; await HellLevelLearnSkillUI"},
-    {"PauseUI.hell", [](Playthrough& game) { game.Play("chapter 1 3"), IBattleUI::ShowPauseUI(); }},
+    {"BattleHellLevelPage", "chapter 1 3; m_btnStart; wait 6"},
+    {"PauseUI.hell", "chapter 1 3; m_btnStart m_btnPause"},
 };
 
 }  // namespace
