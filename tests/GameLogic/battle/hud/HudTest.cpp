@@ -3,6 +3,7 @@
 #include "BattleCore/levels/BattleLogicData.h"
 #include "GameLogic/battle/flow/AddExpParam.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/battle/hud/BattleMainUI.h"
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
 #include "GameLogic/events/IBattleLogic.h"
@@ -166,6 +167,37 @@ TEST_F(Hud, TheBossBarLosesItsLayersAndGivesWayToTheBeads) {
   EXPECT_EQ(FillOf("m_imgBossHp"), 0);
   Wait(1);
   EXPECT_EQ(UiRect::Of(&Node("m_goBossHpNode"))->Alpha(), 0);
+}
+
+TEST_F(Hud, TheWorldBossShowsWhatTheServerSaysAndAddsUpTheDamage) {
+  EnterStalemate(5, [](PlayerCreateParam& hero) { hero.m_baseAttrData.Damage = BattleCore::FP(10); });
+  net::CSNotifyWorldBossData world;
+  for (int stage = 1; stage <= 5; ++stage) {
+    world.BossList.push_back(
+        {.BossStage = stage, .BossHpMaxRecordCnt = 4, .BossHp = 250, .BossMaxHpMaxRecordCnt = 5, .BossMaxHp = 1000});
+  }
+  BattleSys& battle = BattleSys::Instance();
+  battle.WorldBoss().HandWorldBossData(world);
+  battle.m_curLevelFightBossAtkValue = 5000;
+  // Its time counts from the stage's start on the server's clock, which this stage lacks.
+  const_cast<ResDef::LevelBaseConfig*>(battle.GetCurLevelBaseCfg())->TimeLimit = kStartTime + 600;
+  ShowHudOf(CHAPTER_TYPE_WORLD_BOSS);
+  IBattleLogic::ShowBossHpBar(true, true);
+  EXPECT_EQ(FillOf("m_imgBossHp"), 0.25f);
+  EXPECT_EQ(TextOf("m_textBossHpCount"), "x3");
+  EXPECT_THAT(TextOf("m_goTime/m_textTime"), testing::StartsWith("09 : "));
+
+  StagePlay::Fight(*this, 8);
+  ASSERT_GT(Hero().RealTotalDamage(), 0);
+  EXPECT_EQ(TextOf("m_textToBossAtk"), std::to_string(5000 + Hero().RealTotalDamage()));
+}
+
+TEST_F(Hud, TheGoldOfAStageReachesItsCounter) {
+  StagePlay::EnterOwnStage(*this, 1);
+  StagePlay::WinStage(*this);
+  Wait(3);
+  ASSERT_GT(BattleSys::Instance().GetRunData()->Gold, 0u);
+  EXPECT_EQ(TextOf("m_textGold"), std::to_string(BattleSys::Instance().GetRunData()->Gold));
 }
 
 TEST_F(Hud, WavesCountDownUntilTheLastOne) {

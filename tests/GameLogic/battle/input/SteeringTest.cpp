@@ -112,6 +112,13 @@ TEST_F(Steering, KeysSteerUnlessTheyAreTyped) {
   EXPECT_EQ(Heading(), kStanding);
 }
 
+TEST_F(Steering, FunctionKeysCallTheMerchantAndTheEvilSpirit) {
+  for (const auto& [key, window] : {std::pair(Key::F6, "MysteriousLadyBossUI"), {Key::F7, "EvilRandomSkillUI"}}) {
+    Input::ReportKeyDown(key);
+    Await(window, 1);
+  }
+}
+
 TEST_F(Steering, UpIsWhereTheCameraLooks) {
   Engine::Transform& root = *BattleSys::Instance().BattleCamera()->Object().GetTransform().Parent();
   root.SetRotation(Engine::Quaternion::Euler({0, 90, 0}) * root.Rotation());
