@@ -67,7 +67,7 @@ TEST_F(StageEvents, TheEvilSpiritTakesAFifthOfTheHealthForItsSkill) {
   const net::CSLevelEventData bargain = WinFirstStageWith({2})[0];
   ASSERT_EQ(bargain.SkillList.size(), 1u);
   EXPECT_EQ(Pick(bargain), "");
-  EXPECT_THAT(m_role->Last<net::CSNotifyLearnSkill>().SkillList, testing::ElementsAre(bargain.SkillList[0], 31));
+  EXPECT_THAT(m_role->Last<net::CSNotifyLearnSkill>().SkillList, testing::ElementsAre(31, bargain.SkillList[0]));
   EXPECT_EQ(Pushed().AttrItem[0].Value, 800);
   EXPECT_EQ(Pushed().ActorRunData.Hp, 800);
 }
