@@ -9,6 +9,8 @@
 #include "Support/Engine/LogCapture.h"
 #include "Support/startup/RunningClient.h"
 
+inline constexpr std::string_view kOk = "ConfirmUI/GoButton/ButtonConfirm";
+
 class StartupFixture : public testing::Test {
  protected:
   using Contents = std::map<std::string, std::string>;

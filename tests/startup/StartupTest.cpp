@@ -15,8 +15,6 @@ namespace {
 
 using testing::HasSubstr;
 
-constexpr std::string_view kOk = "ConfirmUI/GoButton/ButtonConfirm";
-
 class Startup : public StartupFixture {
  protected:
   bool AwaitTitle(const std::string& piece) {

@@ -15,7 +15,6 @@ namespace {
 using StandIn::HttpResponse;
 using testing::HasSubstr;
 
-constexpr std::string_view kOk = "ConfirmUI/GoButton/ButtonConfirm";
 constexpr std::string_view kCancel = "ConfirmUI/GoButton/ButtonCancel";
 
 class Update : public StartupFixture {

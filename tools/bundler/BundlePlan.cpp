@@ -4,6 +4,7 @@
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
 
 namespace Bundler {
 namespace {
@@ -53,6 +54,7 @@ class Planner {
       Place(file);
       if (EntryFor(m_rules.builtin, file.file.path)) AddWithNeeds(file, builtin);
     }
+    for (const auto& [key, bundle] : m_plan.bundlesByKey) RefuseCircle(key, {});
     // The set's order is that of the content, whose files lie in one array.
     for (const ContentFile* file : builtin) m_plan.builtin.push_back(file->file);
     return std::move(m_plan);
@@ -71,6 +73,15 @@ class Planner {
       if (const ContentFile* used = m_templates.Find(name)) needs.push_back(used);
     }
     return needs;
+  }
+
+  // Bundles that hold each other would never be freed.
+  void RefuseCircle(const std::string& key, std::vector<std::string> way) const {
+    const PlannedBundle& bundle = m_plan.bundlesByKey.at(key);
+    const bool isCircle = std::ranges::count(way, bundle.path) > 0;
+    way.push_back(bundle.path);
+    if (isCircle) throw GameError(Format("the templates of these bundles copy each other: {0}", Join(way, " -> ")));
+    for (const std::string& needed : bundle.dependencies) RefuseCircle(needed, way);
   }
 
   void AddWithNeeds(const ContentFile& file, std::set<const ContentFile*>& files) const {

@@ -2,7 +2,7 @@
 // a copy of its template: `m_itemSkill =SkillItem`.
 #pragma once
 
-#include "UI/battle/SkillItem.ui.h"
+#include "UI/common/SkillItem.ui.h"
 
 namespace ResDef {
 struct ItemAttributeData;
