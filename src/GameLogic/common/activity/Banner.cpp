@@ -1,0 +1,55 @@
+#include "GameLogic/common/activity/Banner.h"
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/events/ICommUI.h"
+
+namespace TzGame {
+
+void ShowTimeLeft(UIBase& owner, const TextHandle& label, int64_t endServerTime, const TimeLeftTexts& texts) {
+  const auto format = [texts](int secondsLeft) {
+    if (secondsLeft <= 0) return Tr(texts.over);
+    return Tr(texts.running, TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::ChineseDayHourMinSecType));
+  };
+  ShowCountdown(owner, label, endServerTime, {.format = format, .onEnd = texts.onOver});
+}
+
+bool ShowTimeLeft(UIBase& owner, const TextHandle& label, ResDef::ActivityType type, const TimeLeftTexts& texts) {
+  const ActivityDataMgr& activities = ActivityDataMgr::Instance();
+  const net::CSActivityOpenEntry* round = activities.GetActivityEntry(type);
+  if (round == nullptr && activities.IsActivtyOpen(type)) return false;
+  if (round == nullptr) round = activities.GetDelayActivityEntry(type);
+  if (round == nullptr || texts.grace == TextDefine{}) {
+    ShowTimeLeft(owner, label, round ? round->EndTime : 0, texts);
+    return true;
+  }
+
+  const auto showGrace = [&owner, label, texts, graceEnd = int64_t{round->EndTime} + round->DelayTime] {
+    ShowTimeLeft(owner, label, graceEnd, {.running = texts.grace, .over = texts.over, .onOver = texts.onOver});
+  };
+  if (std::cmp_less(TimeUtil::GetServerSeconds(), round->EndTime)) {
+    ShowTimeLeft(owner, label, round->EndTime, {.running = texts.running, .over = texts.over, .onOver = showGrace});
+  } else {
+    showGrace();
+  }
+  return true;
+}
+
+void Banner::OnCreate() {
+  AddUIEvent(ICommUI::OnActivityOpenChg, [this] { m_restartCountdown(); });
+}
+
+void Banner::CountDown(ResDef::ActivityType type, const TimeLeftTexts& texts) {
+  m_restartCountdown = [this, type, texts] { m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, type, texts)); };
+  m_restartCountdown();
+}
+
+void Banner::CountDownTo(int64_t endServerTime, const TimeLeftTexts& texts) {
+  m_restartCountdown = {};
+  m_itemTime.show(true);
+  ShowTimeLeft(*this, m_itemTime.m_textTime, endServerTime, texts);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,40 @@
+// The picture above an activity, with the time that it has left. Title, motto and emblem stand in the page's template.
+//
+//   m_itemBanner->CountDown(ActivityType::ACTIVITY_TYPE_CHARGE_GIFT);
+#pragma once
+
+#include "GameProto/ResDef/ActivityType.h"
+#include "GameProto/TextDefine.h"
+#include "UI/common/ActivityPieces.ui.h"
+
+namespace TzGame {
+
+struct TimeLeftTexts {
+  // Its place takes days, hours, minutes and seconds as one text.
+  TextDefine running = TextDefine::ID_LABEL_WELFARE_TAB_TIME;
+  TextDefine over = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
+  // With it, an activity's countdown runs on through its grace period.
+  TextDefine grace{};
+  // For a window that closes at 0. Never called from within the call that starts the countdown.
+  Delegate<void()> onOver = {};
+};
+
+// These two serve any label.
+void ShowTimeLeft(UIBase& owner, const TextHandle& label, int64_t endServerTime, const TimeLeftTexts& texts = {});
+// False for an activity that is always open, which has no time to show.
+bool ShowTimeLeft(UIBase& owner, const TextHandle& label, ResDef::ActivityType type, const TimeLeftTexts& texts = {});
+
+class Banner : public Banner_tpl {
+ public:
+  // It follows the server's calendar.
+  void CountDown(ResDef::ActivityType type, const TimeLeftTexts& texts = {});
+  // For an activity whose own data names its end.
+  void CountDownTo(int64_t endServerTime, const TimeLeftTexts& texts = {});
+
+ private:
+  void OnCreate() override;
+
+  Delegate<void()> m_restartCountdown;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,56 @@
+// A bar that fills towards a row of boxes. A tap takes a box that is ready, and shows what any other holds. The word
+// above the total stands in the template (m_textLabel).
+#pragma once
+
+#include <span>
+
+#include "GameLogic/common/activity/Claiming.h"
+#include "GameLogic/ui/Cells.h"
+#include "UI/common/ActivityPieces.ui.h"
+
+namespace TzGame {
+
+struct RewardBox {
+  int64_t goal = 0;
+  net::CSBootyAwardList awards;
+  bool isTaken = false;
+  std::string icon = {};   // without one, a chest that is finer the further it stands
+  std::string label = {};  // in place of the goal
+  Delegate<void()> take = {};
+};
+
+enum class BarFill {
+  BoxToBox,      // it reaches each box with its goal
+  FromFirstBox,  // the same, but the first box stands at its start
+  Linear,        // by the share of the last goal
+};
+
+struct BoxBarOptions {
+  BarFill fill = BarFill::BoxToBox;
+  // The share of the bar before each box; unless there is one for each, all are equal.
+  std::vector<float> weights = {};
+  std::string totalText = {};  // in place of the bare number
+  // A box that is taken sends its request again, for the server to refuse.
+  bool asksWhenTaken = false;
+};
+
+// From 0 to 1, for goals in rising order.
+float BoxBarShare(int64_t total, std::span<const RewardBox> boxes, const BoxBarOptions& options);
+
+class BoxMark : public BoxMark_tpl {
+ public:
+  void Fill(const RewardBox& box, ClaimState state, std::string_view chest);
+};
+
+// It scrolls when its boxes don't fit.
+class BoxBar : public BoxBar_tpl {
+ public:
+  void Fill(int64_t total, const std::vector<RewardBox>& boxes, const BoxBarOptions& options = {});
+
+ private:
+  void PlaceBoxes(const std::vector<float>& stops);
+
+  Cells<BoxMark> m_marks;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,49 @@
+#include "GameLogic/common/activity/ClaimRow.h"
+
+#include "GameLogic/common/Palette.h"
+#include "GameLogic/common/activity/RewardStrip.h"
+#include "GameLogic/ui/Tip.h"
+
+namespace TzGame {
+namespace {
+
+constexpr float kTakenAwardsAlpha = 0.55f;
+
+}  // namespace
+
+void ClaimRow::Fill(const Claim& claim) {
+  const bool isReady = claim.state == ClaimState::Ready;
+  const bool isTaken = claim.state == ClaimState::Taken;
+  ObjectHandle(rootObject()).sprite(isReady ? "card_on" : isTaken ? "well" : "card");
+  m_imgFlag.sprite(isReady ? "flag_ready" : isTaken ? "flag_taken" : "flag_open");
+  m_textName.text(claim.title);
+  m_itemAwards->Fill(claim.awards);
+  m_itemAwards.alpha(isTaken ? kTakenAwardsAlpha : 1);
+
+  const int64_t progress = claim.showsSurplus ? claim.progress : std::min(claim.progress, claim.goal);
+  m_textProgress.show(claim.goal > 0 && !isTaken);
+  m_textProgress.text(ShortCount(std::max<int64_t>(progress, 0)) + "/" + ShortCount(claim.goal));
+  m_textProgress.color(claim.progress >= claim.goal ? Palette::kGood : Palette::kDim);
+  m_goAwarded.show(isTaken);
+  FillButtons(claim);
+}
+
+void ClaimRow::FillButtons(const Claim& claim) {
+  const auto labelOr = [&claim](TextDefine usual) { return claim.label.empty() ? Tr(usual) : claim.label; };
+  m_btnGet.show(claim.state == ClaimState::Ready);
+  m_textGet.text(labelOr(TextDefine::ID_LABEL_ACHIEVE_GET));
+  m_btnGet.click(claim.take);
+
+  const bool saysGo = claim.go && claim.label.empty();
+  m_btnGo.show(claim.state == ClaimState::Open);
+  m_btnGo.grey(!claim.go);
+  m_textGo.show(saysGo);
+  m_textOther.show(!saysGo);
+  m_textOther.text(labelOr(TextDefine::ID_LABEL_ACHIEVE_UNDONE));
+  m_btnGo.click([go = claim.go, refusal = claim.refusal] {
+    if (go) return go();
+    if (!refusal.empty()) Tip(refusal);
+  });
+}
+
+}  // namespace TzGame

@@ -1,0 +1,34 @@
+// The row of a task or a tier: what it asks, how far the player is, its rewards, and the button that takes them.
+#pragma once
+
+#include "GameLogic/common/activity/Claiming.h"
+#include "UI/common/ActivityPieces.ui.h"
+
+namespace TzGame {
+
+struct Claim {
+  std::string title;
+  net::CSBootyAwardList awards;
+  ClaimState state = ClaimState::Open;
+  // Without a goal no progress is shown.
+  int64_t progress = 0;
+  int64_t goal = 0;
+  bool showsSurplus = false;  // "12/10" rather than "10/10"
+
+  Delegate<void()> take = {};
+  // The button of an open row leads on by `go`. Without it the button is grey, and a tap shows `refusal`.
+  Delegate<void()> go = {};
+  std::string refusal = {};
+  // In place of the button's usual word for this state.
+  std::string label = {};
+};
+
+class ClaimRow : public ClaimRow_tpl {
+ public:
+  void Fill(const Claim& claim);
+
+ private:
+  void FillButtons(const Claim& claim);
+};
+
+}  // namespace TzGame

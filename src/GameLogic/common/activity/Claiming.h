@@ -1,0 +1,47 @@
+// Taking a reward: its three states, and the request whose answer is a tip or the reward window.
+//
+//   if (CheckActivityOpen(kType)) AskForAwards(CSGetCumuChargeAwardReq{.CumuMoney = tier});
+#pragma once
+
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/net/Ask.h"
+#include "GameProto/ResDef/ActivityType.h"
+#include "GameProto/TextDefine.h"
+#include "GameProto/net/CSBootyAwardList.h"
+
+namespace TzGame {
+
+// In the order in which lists show them.
+enum class ClaimState { Ready, Open, Taken };
+
+constexpr ClaimState ClaimStateOf(bool isReached, bool isTaken) {
+  return isTaken ? ClaimState::Taken : isReached ? ClaimState::Ready : ClaimState::Open;
+}
+
+// False, after the tip, when it does not run.
+bool CheckActivityOpen(ResDef::ActivityType type, TextDefine overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
+
+// The rewards of an answer, under whichever of their usual names it has them.
+template <class Answer>
+const net::CSBootyAwardList& AwardsIn(const Answer& answer) {
+  if constexpr (requires { answer.BootyAwardList; }) {
+    return answer.BootyAwardList;
+  } else if constexpr (requires { answer.BootyList; }) {
+    return answer.BootyList;
+  } else if constexpr (requires { answer.AwardList; }) {
+    return answer.AwardList;
+  } else {
+    return answer.Booty;
+  }
+}
+
+// `onShown` follows the reward window.
+template <class Request>
+bool AskForAwards(const Request& request, const Delegate<void()>& onShown = {}) {
+  return Ask(request, [onShown](const typename Request::AnswerType& answer) {
+    ICommUI::ShowGetRewardUI(AwardsIn(answer), /*bShowExp=*/false);
+    onShown();
+  });
+}
+
+}  // namespace TzGame

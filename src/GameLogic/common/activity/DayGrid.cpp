@@ -1,0 +1,88 @@
+#include "GameLogic/common/activity/DayGrid.h"
+
+#include <algorithm>
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/RewardStrip.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+
+namespace TzGame {
+namespace {
+
+constexpr int kDayColumns = 4;
+constexpr Vector2 kDayPitch{171, 166};
+// Room for the red points on the corners.
+constexpr float kDayMargin = 8;
+constexpr float kIconScaleInRoundFrame = 0.76f;
+
+}  // namespace
+
+void DayCell::Fill(const DayReward& day, FrameShape shape) {
+  const bool isReady = day.state == DayState::Ready;
+  if (!day.isGrand) ObjectHandle(rootObject()).sprite(isReady ? "card_on" : "card");
+  const std::string label = day.label.empty() ? Tr(TextDefine::ID_LABEL_LIANXU_CHARGE_DAY, day.day) : day.label;
+  m_textDay.text(label);
+  m_textDay.show(!isReady);
+  m_goToday.show(isReady);
+  m_textToday.text(label);
+  m_goRed.show(isReady);
+  m_goWaiting.show(day.state == DayState::Waiting);
+  m_goMissed.show(day.state == DayState::Missed);
+  m_goAwarded.show(day.state == DayState::Taken);
+
+  const auto& awards = day.awards.AwardItem;
+  m_goMore.show(awards.size() > 1);
+  m_imgIcon.show(!awards.empty());
+  m_textNum.show(!awards.empty());
+  m_imgFrame.show(false);
+  if (!awards.empty()) FillReward(awards[0], day.isGrand ? FrameShape::Square : shape);
+  click([this, day] {
+    const bool canTake = day.state == DayState::Ready || day.state == DayState::Missed;
+    canTake ? day.take() : PreviewAwards(*this, day.awards);
+  });
+}
+
+void DayCell::FillReward(const net::CSBootyAwardItem& award, FrameShape shape) {
+  const BootyBaseShowData reward = BootyHelper::GetBaseShowData(award);
+  const bool isRound = shape == FrameShape::Round;
+  m_imgFrame.show(isRound);
+  m_imgFrame.sprite(UICommonCfg::GetSkillQualityImgName(reward.Quality));
+  m_imgIcon.sprite(reward.Icon);
+  m_imgIcon.rect()->SetLocalScale(Vector3::One() * (isRound ? kIconScaleInRoundFrame : 1));
+  m_textNum.text(AwardCountText(reward.Num));
+  TextHandle(FindChild("m_textName")).text(reward.ItemName);
+}
+
+void DayGrid::Fill(const std::vector<DayReward>& days, FrameShape shape) {
+  const auto grandCount = static_cast<size_t>(std::ranges::count(days, true, &DayReward::isGrand));
+  m_plainCells.resize(*this, m_tfDays, days.size() - grandCount);
+  m_grandCells.resize(*this, m_tfDays, grandCount);
+  if (m_plainCells.size() + m_grandCells.size() < days.size()) return;
+
+  size_t plainUsed = 0;
+  size_t grandUsed = 0;
+  int slot = 0;
+  float top = 0;
+  for (const DayReward& day : days) {
+    DayCell& cell = day.isGrand ? m_grandCells[grandUsed++] : m_plainCells[plainUsed++];
+    cell.Fill(day, shape);
+    if (day.isGrand && slot % kDayColumns == kDayColumns - 1) ++slot;
+    top = kDayPitch.y * static_cast<float>(slot / kDayColumns);
+    UiRect& rect = *cell.transform();
+    rect.SetAnchors({0, 1}, {0, 1});
+    rect.SetPivot({0.5f, 0.5f});
+    const Vector2 corner{kDayMargin + kDayPitch.x * static_cast<float>(slot % kDayColumns), kDayMargin + top};
+    rect.SetAnchoredPosition({corner.x + rect.Width() / 2, -corner.y - rect.Height() / 2});
+    slot += day.isGrand ? 2 : 1;
+    if (day.state != DayState::Taken && !std::exchange(m_wasFilled, true)) m_dueScroll = top;
+  }
+  m_tfDays.rect()->SetExtent(Axis::Vertical, kDayMargin + top + kDayPitch.y);
+}
+
+// Not within Fill: how far the view can scroll is known only after the page's layout.
+void DayGrid::OnUpdate() {
+  const float range = m_scrollDays->ScrollRange(Axis::Vertical);
+  if (m_dueScroll) m_scrollDays->SetScrolled(Axis::Vertical, std::min(*std::exchange(m_dueScroll, {}), range));
+}
+
+}  // namespace TzGame

@@ -1,0 +1,53 @@
+// A pack that is sold a limited number of times: for a currency, for money, for an advert or for nothing.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "GameLogic/role/Cost.h"
+#include "GameProto/ResDef/ActivityType.h"
+#include "GameProto/ResDef/AdType.h"
+#include "GameProto/net/CSBootyAwardList.h"
+
+namespace TzGame {
+
+struct GiftBagData;
+
+// Which number stands before the limit.
+enum class LimitCount { Left, Bought };
+
+struct Gift {
+  // Paid goods with the limit that the shop counts; buying starts the payment.
+  static Gift OfGoods(const GiftBagData& goods);
+
+  bool IsSoldOut() const { return limit && bought >= *limit; }
+  bool IsFree() const { return money.empty() && cost.amount == 0; }
+
+  std::string title;
+  net::CSBootyAwardList awards;
+  std::string icon = {};  // without one, a parcel or chest after its best reward
+  std::string tag = {};   // "8折"
+
+  int bought = 0;
+  std::optional<int> limit = {};
+  LimitCount count = LimitCount::Left;
+
+  Cost cost = {};
+  bool checksCost = true;     // false leaves a shortage to the server
+  std::string money = {};     // a price in money, as it is written, in place of `cost`
+  std::string oldPrice = {};  // struck out
+  // A free gift is had for this advert while one can be shown; `buy` follows the film.
+  ResDef::AdType advert{};
+  int advertParam = 0;
+
+  // With it, a tap after the activity's end only says so.
+  ResDef::ActivityType activity{};
+  // Its day has not come: the button is grey and does nothing.
+  bool isLocked = false;
+  Delegate<void()> buy = {};
+};
+
+// A price in money as this build's area writes it.
+std::string MoneyPriceText(int price, const std::string& dollarPrice, const std::string& localPrice);
+
+}  // namespace TzGame

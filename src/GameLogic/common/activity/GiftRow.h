@@ -1,0 +1,25 @@
+// The row of a Gift. A tap on its price tests the activity, the limit and the purse, in that order.
+#pragma once
+
+#include "GameLogic/common/activity/Gift.h"
+#include "UI/common/ActivityPieces.ui.h"
+
+namespace TzGame {
+
+class GiftRow : public GiftRow_tpl {
+ public:
+  void Fill(const Gift& gift);
+
+ private:
+  void OnCreate() override;
+  void FillPicture();
+  void FillPrice();
+  bool NeedsAdvert() const;
+  void TryToBuy();
+
+  Gift m_gift;
+  // Whose film runs. The row may show another gift by the time that it ends.
+  std::optional<Gift> m_advertised;
+};
+
+}  // namespace TzGame

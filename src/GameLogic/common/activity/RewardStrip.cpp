@@ -1,0 +1,58 @@
+#include "GameLogic/common/activity/RewardStrip.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/rewards/BootyConfigMgr.h"
+#include "GameLogic/common/rewards/CommonBoxTipWidget.h"
+#include "GameLogic/ui/UIWindow.h"
+
+namespace TzGame {
+namespace {
+
+constexpr int32_t kLongestPlainCount = 99'999;
+
+void OpenTipsOfAward(const net::CSBootyAwardItem& award) {
+  EquipItem::ClickItemFunc(nullptr, &award, {.activeCloseBtn = true});
+}
+
+// Nobody keeps it, so it goes when it is tapped away.
+class PassingBoxTip : public CommonBoxTipWidget {
+  void OnHidden() override { Destroy(); }
+};
+
+}  // namespace
+
+void RewardCell::Fill(const net::CSBootyAwardItem& award) {
+  InitItem(award);
+  ShowNum(AwardCountText(award.AwardItemCnt));
+  click([award] { OpenTipsOfAward(award); });
+}
+
+void RewardStrip::Fill(const net::CSBootyAwardList& awards) {
+  const size_t before = m_cells.size();
+  m_cells.fill(*this, m_tfAwardNode, awards.AwardItem, &RewardCell::Fill, m_itemReward);
+  if (m_cells.size() != before) ScrollHandle(rootObject()).toStart();
+}
+
+net::CSBootyAwardList AwardsOfBooty(int bootyId) {
+  net::CSBootyAwardList awards;
+  for (const ResDef::BootyConfig* row : BootyConfigMgr::Instance().GetBootyConfigByBootyID(bootyId)) {
+    awards.AwardItem.push_back({row->ItemType, row->ItemID, row->ItemCnt, row->ItemParam});
+  }
+  return awards;
+}
+
+std::string AwardCountText(int32_t count) {
+  return count > kLongestPlainCount ? ShortCount(static_cast<uint64_t>(count)) : "x" + std::to_string(count);
+}
+
+void PreviewAwards(UIWindowWidget& tapped, const net::CSBootyAwardList& awards) {
+  UIWindow* window = tapped.OwnerWindow();
+  if (awards.AwardItem.empty() || window == nullptr) return;
+  if (awards.AwardItem.size() == 1) return OpenTipsOfAward(awards.AwardItem[0]);
+  if (auto* bubble = window->CreateWidgetByType<PassingBoxTip>(window->rootObject())) {
+    bubble->SetValue(awards, tapped.transform()->Position());
+  }
+}
+
+}  // namespace TzGame

@@ -1,0 +1,36 @@
+// A row of rewards whose cells open their tips; it scrolls when they don't fit.
+//
+//   m_itemAwards->Fill(tier.BootyAwardList);
+#pragma once
+
+#include "GameLogic/common/rewards/RewardItem.h"
+#include "GameLogic/ui/Cells.h"
+#include "GameProto/net/CSBootyAwardList.h"
+#include "UI/common/ActivityPieces.ui.h"
+
+namespace TzGame {
+
+// It stands on RewardItem or any of its copies.
+class RewardCell : public RewardItem {
+ public:
+  void Fill(const net::CSBootyAwardItem& award);
+};
+
+class RewardStrip : public RewardStrip_tpl {
+ public:
+  void Fill(const net::CSBootyAwardList& awards);
+
+ private:
+  Cells<RewardCell> m_cells;
+};
+
+// The rows of a booty, for rewards that a table names.
+net::CSBootyAwardList AwardsOfBooty(int bootyId);
+
+// "x20", and from 100,000 on "12万".
+std::string AwardCountText(int32_t count);
+
+// The tips of a lone reward, or a bubble above `tapped` that lists several.
+void PreviewAwards(UIWindowWidget& tapped, const net::CSBootyAwardList& awards);
+
+}  // namespace TzGame

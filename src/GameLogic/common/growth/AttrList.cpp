@@ -1,0 +1,83 @@
+#include "GameLogic/common/growth/AttrList.h"
+
+#include <algorithm>
+
+#include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameProto/ResDef/ActorAttrDataType.h"
+
+namespace TzGame {
+namespace {
+
+constexpr float kLowestAttrRow = 36;
+constexpr float kTallestAttrRow = 53;
+
+std::string IconOfAttribute(int attrType) {
+  using enum ResDef::ActorAttrDataType;
+  switch (static_cast<ResDef::ActorAttrDataType>(attrType)) {
+    case MaxHp: return "sk_heal";
+    case Damage: return "it_sword";
+    case CritAtkRatio:
+    case CritAtkMulti: return "sk_burst";
+    case DamageReduce:
+    case DamageReduceRatio:
+    case CollisionDamageReduce:
+    case BulletDamageReduce: return "sk_shield";
+    case MoveSpeed:
+    case DodgeRatio: return "sk_speed";
+    case AttackSpeed: return "sk_haste";
+    default: return "ic_xiuwei";
+  }
+}
+
+}  // namespace
+
+std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
+                                std::span<const ResDef::ResAttrImpactData> next, const std::string& prefix) {
+  std::vector<AttrStep> steps;
+  for (size_t i = 0; i < now.size(); ++i) {
+    if (now[i].DataType == 0) continue;
+    const bool isPercent = AttrHelper::ShowsAsPercent(now[i].DataType, now[i].AddType);
+    AttrStep step{.name = prefix + AttrHelper::NameOf(now[i].DataType),
+                  .now = AttrHelper::ValueText(now[i].Value, isPercent),
+                  .icon = IconOfAttribute(now[i].DataType)};
+    if (i < next.size()) {
+      step.next = AttrHelper::ValueText(next[i].Value, isPercent);
+      // From the values as they are shown, so that the three figures add up.
+      const auto shown = [isPercent](double value) { return isPercent ? std::round(value * 1e6) / 1e6 : std::floor(value); };
+      const double gain = shown(next[i].Value) - shown(now[i].Value);
+      if (gain > 0) step.gain = "+" + AttrHelper::ValueText(static_cast<float>(gain), isPercent);
+    }
+    steps.push_back(std::move(step));
+  }
+  return steps;
+}
+
+void AttrRow::Fill(const AttrStep& step, int index) {
+  m_goShade.show(index % 2 == 0);
+  m_imgIcon.sprite(step.icon);
+  m_textName.text(step.name);
+  m_textVal.text(step.now);
+  m_goArrow.show(!step.next.empty());
+  m_textNextVal.text(step.next);
+  m_textUp.text(step.gain);
+}
+
+void AttrList::Fill(const std::vector<AttrStep>& steps, const std::string& note) {
+  m_textNote.show(!note.empty());
+  m_textNote.text(note);
+  m_rows.fill(*this, m_tfRows, steps, &AttrRow::Fill);
+  const float room = transform()->Height() - (note.empty() ? 0 : m_textNote.rect()->Height());
+  for (AttrRow* row : m_rows.all()) {
+    const float share = room / static_cast<float>(steps.size());
+    row->transform()->SetExtent(Axis::Vertical, std::clamp(share, kLowestAttrRow, kTallestAttrRow));
+  }
+}
+
+void LevelStep::Fill(const std::string& now, const std::string& next) {
+  m_textLv.text(now);
+  m_goArrow.show(!next.empty());
+  m_textNextLv.show(!next.empty());
+  m_textNextLv.text(next);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,56 @@
+// Attributes as growth shows them: now, and in green what the next step makes of them.
+//
+//   m_itemAttrs->Fill(AttrStepsOfRows(level, next));
+#pragma once
+
+#include <span>
+
+#include "GameLogic/ui/Cells.h"
+#include "GameProto/ResDef/ResAttrImpactData.h"
+#include "UI/common/GrowthPieces.ui.h"
+
+namespace TzGame {
+
+struct AttrStep {
+  // With empty texts for the next step it shows the present alone.
+  std::string name;
+  std::string now;
+  std::string next = {};
+  std::string gain = {};
+  std::string icon = "sparkle";
+};
+
+// One for each entry that is in use, beside the entry at the same place of `next`. A page that repeats the present
+// values at the top level passes them twice. `prefix` stands before each name.
+std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
+                                std::span<const ResDef::ResAttrImpactData> next = {}, const std::string& prefix = {});
+
+// From the AttrList of two rows, of which either may be missing.
+template <class Row>
+std::vector<AttrStep> AttrStepsOfRows(const Row* now, const std::type_identity_t<Row>* next) {
+  if (now == nullptr) return {};
+  return next ? AttrSteps(now->AttrList, next->AttrList) : AttrSteps(now->AttrList);
+}
+
+class AttrRow : public AttrRow_tpl {
+ public:
+  void Fill(const AttrStep& step, int index);
+};
+
+// Up to four lines share its height; more scroll.
+class AttrList : public AttrList_tpl {
+ public:
+  // `note` is a line of words above them, such as what a star's gift does.
+  void Fill(const std::vector<AttrStep>& steps, const std::string& note = {});
+
+ private:
+  Cells<AttrRow> m_rows;
+};
+
+// The headline "7级 → 8级"; without a next step, the present alone.
+class LevelStep : public LevelStep_tpl {
+ public:
+  void Fill(const std::string& now, const std::string& next);
+};
+
+}  // namespace TzGame

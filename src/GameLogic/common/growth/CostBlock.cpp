@@ -1,0 +1,77 @@
+#include "GameLogic/common/growth/CostBlock.h"
+
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/rewards/RewardItem.h"
+#include "GameLogic/config/ItemConfigMgr.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/CurrencyTypeConfig.h"
+
+namespace TzGame {
+namespace {
+
+constexpr float kWidestCostItem = 290;
+constexpr float kCostLabelWidth = 84;
+
+uint32_t ItemOfCurrency(ResDef::CurrencyType currency) {
+  const ResDef::CurrencyTypeConfig* row = ItemConfigMgr::Instance().GetCurrencyTypeCfg(currency);
+  return row ? row->ItemId : 0;
+}
+
+}  // namespace
+
+void CostItem::Fill(const Cost& cost) {
+  const bool isMaterial = cost.itemId != 0;
+  const uint32_t itemId = isMaterial ? cost.itemId : ItemOfCurrency(cost.currency);
+  const uint32_t purse = CurrentRole() && !isMaterial ? CurrentRole()->GetMoney(cost.currency) : 0;
+  const uint32_t held = isMaterial ? ActorHelper::GetItemNum(itemId) : purse;
+  const BootyBaseShowData thing = BootyHelper::GetBaseShowData(itemId, 0, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
+  m_itemReward.as<RewardItem>().InitItem(thing);
+  m_itemReward.click([itemId, held] { EquipItem::SimpleClickFunc(itemId, {.activeCloseBtn = true}, 0, held); });
+  m_textItemName.text(thing.ItemName);
+  ShowCost(m_textItemNum, held, isMaterial ? cost.itemCount : cost.amount);
+}
+
+void CostBlock::OnCreate() {
+  live([this] { Redraw(); }, IActorLogicEvent::OnMainPlayerEquipChange, IActorLogicEvent::OnMainPlayerCurrencyChange);
+}
+
+void CostBlock::Fill(const Cost& cost, const std::string& source) {
+  FillAll({cost});
+  m_textSource.text(source);
+  m_textSource.show(m_things.size() < 2);
+}
+
+void CostBlock::FillAll(const std::vector<Cost>& costs) {
+  m_things.clear();
+  for (const Cost& cost : costs) {
+    if (cost.itemId != 0) m_things.push_back(Cost::Item(cost.itemId, cost.itemCount));
+    if (cost.amount != 0) m_things.push_back(Cost::Money(cost.currency, cost.amount));
+  }
+  m_textLabel.show(!m_things.empty());
+  for (const TextHandle& extra : {m_textOr, m_textSource, m_textNote}) extra.show(false);
+  Redraw();
+}
+
+void CostBlock::FillEither(const Cost& first, const Cost& second) {
+  FillAll({first, second});
+  m_textOr.show(m_things.size() == 2);
+}
+
+void CostBlock::FillNote(const std::string& note) {
+  FillAll({});
+  m_textNote.show(true);
+  m_textNote.text(note);
+}
+
+void CostBlock::Redraw() {
+  m_cells.fill(*this, m_hlayCosts, m_things, [this](CostItem& cell, const Cost& thing) {
+    const float share = (transform()->Width() - kCostLabelWidth) / static_cast<float>(m_things.size());
+    cell.transform()->SetExtent(Axis::Horizontal, std::min(share, kWidestCostItem));
+    cell.Fill(thing);
+  });
+}
+
+}  // namespace TzGame

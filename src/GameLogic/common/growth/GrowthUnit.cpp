@@ -1,0 +1,24 @@
+#include "GameLogic/common/growth/GrowthUnit.h"
+
+#include <tuple>
+
+#include "GameLogic/role/CurrentRole.h"
+
+namespace TzGame {
+namespace {
+
+bool RoleHasReached(uint32_t level) { return (CurrentRole() ? CurrentRole()->Level() : 0) >= level; }
+
+}  // namespace
+
+bool GrowthUnit::HasRoleLevel() const { return RoleHasReached(needRoleLevel); }
+
+bool GrowthUnit::IsListed() const { return isActive || CanActivate() || RoleHasReached(listedFromRoleLevel); }
+
+std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units) {
+  std::erase_if(units, [](const GrowthUnit& unit) { return !unit.IsListed(); });
+  std::ranges::sort(units, {}, [](const GrowthUnit& unit) { return std::tuple(!unit.isFighting, !unit.isActive, unit.id); });
+  return units;
+}
+
+}  // namespace TzGame

@@ -1,0 +1,68 @@
+// The rules of whatever is activated with a material, raised level by level and sent to fight: artefacts, treasures,
+// transformations, spirits. A system keeps the server's entries, and makes a unit of one when it needs it.
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "GameLogic/role/Cost.h"
+
+namespace TzGame {
+
+struct GrowthUnit {
+  // `owned` is the server's entry, null for a unit that is not active. `level` and `next` are the rows of its level
+  // (1 while it is not active) and of the one after.
+  template <class Entry, class BaseRow, class LevelRow>
+  static GrowthUnit Of(uint32_t id, const Entry* owned, const BaseRow& base, const LevelRow* level,
+                       const LevelRow* next);
+
+  bool HasRoleLevel() const;
+  bool CanActivate() const { return !isActive && cost.HasItem(); }
+  bool CanLevelUp() const { return isActive && hasNextLevel && HasRoleLevel() && cost.IsMet(); }
+  // `freePlaces`: how many more may fight.
+  bool CanFight(int freePlaces) const { return isActive && !isFighting && freePlaces > 0; }
+  // It is active, could be, or the role is far enough to hear of it.
+  bool IsListed() const;
+
+  uint32_t id = 0;
+  uint32_t level = 1;
+  bool isActive = false;
+  bool isFighting = false;
+  bool hasNextLevel = false;
+  // Of activating it, or of its next level.
+  Cost cost = {};
+  uint32_t needRoleLevel = 0;
+  uint32_t listedFromRoleLevel = 0;
+};
+
+// Those that a strip shows: the fighting ones, the active ones, the rest, each by id.
+std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units);
+
+// Takes a push, which replaces all entries or only those that it names:
+//   MergeUnits(m_entries, push.FaBaoList, push.IsTotal, &CSFaBaoEntry::FaBaoType);
+template <class Entry, class Entries>
+void MergeUnits(std::vector<Entry>& kept, const Entries& pushed, bool isTotal, uint32_t Entry::*id) {
+  if (isTotal) kept.clear();
+  for (const Entry& entry : pushed) {
+    const auto known = std::ranges::find(kept, entry.*id, id);
+    (known == kept.end() ? kept.emplace_back() : *known) = entry;
+  }
+}
+
+template <class Entry, class BaseRow, class LevelRow>
+GrowthUnit GrowthUnit::Of(uint32_t id, const Entry* owned, const BaseRow& base, const LevelRow* level,
+                          const LevelRow* next) {
+  GrowthUnit unit{.id = id, .hasNextLevel = next != nullptr, .needRoleLevel = level ? level->MinPlayerLv : 0};
+  if constexpr (requires { base.OpenLevel; }) unit.listedFromRoleLevel = base.OpenLevel;
+  if (owned == nullptr) {
+    unit.cost = Cost::Item(base.ActivateItemID, base.ActivateItemCnt);
+    return unit;
+  }
+  unit.level = owned->Level;
+  unit.isActive = true;
+  unit.isFighting = owned->IsWear != 0;
+  if (level != nullptr) unit.cost = Cost::Of(*level);
+  return unit;
+}
+
+}  // namespace TzGame

@@ -1,0 +1,56 @@
+#include "GameLogic/common/growth/GrowthWindow.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/rewards/BootyHelper.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+
+namespace TzGame {
+
+UnitLook LookOfUnit(const GrowthUnit& unit, uint32_t itemId, bool isRed) {
+  const BootyBaseShowData item = BootyHelper::GetBaseShowData(itemId, 0, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
+  return {.id = unit.id,
+          .icon = item.Icon,
+          .quality = item.Quality,
+          .corner = unit.isActive ? Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, unit.level) : std::string(),
+          .isLocked = !unit.isActive,
+          .isFighting = unit.isFighting,
+          .isRed = isRed};
+}
+
+void GrowthWindow::ScriptGenerator(SceneObject& root) {
+  GrowthWindow_tpl::ScriptGenerator(root);
+  HideModelsBeneath(*this);
+  m_itemUnits->onSelect = [this](uint32_t) { Refresh(); };
+}
+
+void GrowthWindow::Follow(EventId dataChanged) {
+  live([this] { Refresh(); }, dataChanged, IActorLogicEvent::OnMainPlayerEquipChange,
+       IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerLevelChange);
+}
+
+void GrowthWindow::ShowStage(bool isShown) {
+  m_goShowcase.show(isShown);
+  m_itemUnits.show(isShown);
+}
+
+void GrowthWindow::ShowName(const std::string& name, const std::string& rank) {
+  m_itemName.m_textName.text(name);
+  m_itemName.m_goStep.show(!rank.empty());
+  m_itemName.m_textStep.text(rank);
+}
+
+void GrowthWindow::ShowFight(int64_t fightValue) { m_itemPower.m_textFight.number(fightValue); }
+
+void GrowthWindow::Refresh() {
+  m_itemUnits->Fill(ListUnits());
+  const uint32_t id = m_itemUnits->Selected();
+  // Without a unit they would show the words of their templates.
+  for (const ObjectHandle& part : std::initializer_list<ObjectHandle>{m_itemName, m_itemPower, m_tfPages}) {
+    part.show(id != 0);
+  }
+  if (id != 0) ShowUnit(id);
+  Pages().SetShareParam(0, id);
+  Pages().RefreshCurrentChildPage();
+}
+
+}  // namespace TzGame

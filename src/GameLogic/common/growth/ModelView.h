@@ -1,0 +1,55 @@
+// A model in a window that the player turns by dragging. It stands on the middle of the view's lower edge, and every
+// Pedestal has one:
+//
+//   m_itemStand.m_itemModel->ShowModel(row.ModelID, {.offsetY = row.FaBaoUIPosY});
+#pragma once
+
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/scene/actor/ActorDisplayInfo.h"
+#include "UI/common/GrowthPieces.ui.h"
+
+namespace TzGame {
+
+class UIActorWidget;
+
+struct ModelPose {
+  float offsetY = 0;  // pixels
+  // Of a model by id: the pose for show instead of the plain one.
+  bool showsOff = true;
+  // Makes the effects that a feature adds, once the model is there. Those of the model's own row come by themselves.
+  Delegate<ActorHelper::Effects(SceneObject& model)> addEffects = {};
+};
+
+class ModelView : public ModelView_tpl {
+ public:
+  // At the UIScale of its row; 0 leaves the view empty. Showing the same again keeps the player's turn.
+  void ShowModel(uint32_t modelId, const ModelPose& pose = {});
+  // The role as he is dressed, but for what `changes` names.
+  void ShowRole(const ActorDisplaySource& changes = {}, const ModelPose& pose = {});
+  // Degrees about the upright axis, from facing the player.
+  void SetTurn(float degrees);
+  float Turn() const { return m_turnDegrees; }
+  // For all else, such as another player's look.
+  UIActorWidget& Actor() const { return *m_actor; }
+
+ private:
+  friend void HideModelsBeneath(UIWindow& window);
+
+  void OnCreate() override;
+  void Place(float scale, const ModelPose& pose);
+  void AddEffects();
+  void Cover(int change);
+
+  Ref<UIActorWidget> m_actor;
+  uint32_t m_modelId = 0;
+  float m_turnDegrees = 0;
+  int m_coverCount = 0;
+  ModelPose m_pose;
+  ActorHelper::Effects m_addedEffects;
+};
+
+// Hides the models of the windows that are open now, and the equipment page's, until the last window that asked for it
+// has closed.
+void HideModelsBeneath(UIWindow& window);
+
+}  // namespace TzGame

@@ -1,0 +1,54 @@
+#include "GameLogic/common/growth/UnitSkillPage.h"
+
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/growth/UnitSkillUI.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/common/rewards/BootyHelper.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/ui/Tip.h"
+
+namespace TzGame {
+
+void UnitSkillRow::Fill(const UnitSkillLine& line) {
+  const UnitSkill& skill = line.skill;
+  m_imgFrame.sprite(UICommonCfg::GetSkillQualityImgName(skill.quality));
+  m_imgFrame.grey(!skill.IsLearned());
+  m_imgIcon.sprite(skill.icon);
+  m_goLock.show(!skill.IsLearned());
+  m_textName.text(skill.name);
+  m_textLevel.text(skill.IsLearned() ? Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, skill.level) : "");
+  m_textDes.text(skill.effect);
+  click([skill] {
+    if (skill.IsLearned()) UnitSkillUI::ShowDetail(skill);
+  });
+  FillAction(line);
+}
+
+void UnitSkillRow::FillAction(const UnitSkillLine& line) {
+  const UnitSkill& skill = line.skill;
+  const bool hasButton = static_cast<bool>(skill.IsLearned() ? line.levelUp : line.activate);
+  const bool isAtTop = skill.IsLearned() && !skill.nextEffect;
+  m_textUnlock.show(!hasButton && !skill.IsLearned());
+  m_textUnlock.text(skill.obstacle);
+
+  m_goCost.show(hasButton && !isAtTop && skill.cost.itemId != 0);
+  if (m_goCost.shown()) {
+    m_imgNeedIcon.sprite(
+        BootyHelper::GetBaseShowData(skill.cost.itemId, 0, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS).Icon);
+    ShowCost(m_textNeedNum, ActorHelper::GetItemNum(skill.cost.itemId), skill.cost.itemCount);
+  }
+
+  m_btnAction.show(hasButton);
+  m_btnAction.grey(isAtTop || (!skill.IsLearned() && !skill.obstacle.empty()));
+  m_goRed.show(skill.CanAdvance());
+  m_goActivate.show(!skill.IsLearned());
+  m_textAction.show(skill.IsLearned());
+  m_textAction.text(
+      Tr(isAtTop ? TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR : TextDefine::ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_UPLV));
+  m_btnAction.click([line] {
+    if (line.skill.IsLearned()) return line.levelUp();
+    line.skill.obstacle.empty() ? UnitSkillUI::OfferActivation(line.skill, line.activate) : Tip(line.skill.obstacle);
+  });
+}
+
+}  // namespace TzGame

@@ -1,0 +1,73 @@
+#include "GameLogic/common/rank/RankRow.h"
+
+#include "GameLogic/common/activity/RewardStrip.h"
+#include "GameLogic/common/heads/PlayerHeadItem.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/events/IChatUI.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "QorProtoBase/Format.h"
+
+namespace TzGame {
+namespace {
+
+constexpr Color kPlainNameColor = Color::FromRgb(0xfff4dc);
+constexpr Color kTokenHolderNameColor = Color::FromRgb(0xffd25a);
+
+bool HasMedal(int place) { return place >= 1 && place <= 3; }
+
+void ShowRankedPlayer(UIWindowWidget& cell, PlayerHeadItem& head, const TextHandle& name, const RankEntry& entry) {
+  head.Show(entry.player.has_value());
+  name.show(entry.player.has_value());
+  cell.click([entry] {
+    if (entry.tap) return entry.tap();
+    if (entry.player) IChatUI::ShowPlayerDetail(entry.player->RoleID, entry.player->WorldID, entry.player->RoleName);
+  });
+  if (!entry.player) return;
+  head.SetValue(*entry.player, HeadLevel::Hide);
+  name.text(entry.player->RoleName);
+  name.color(entry.player->IsBuyXaiKeLing == 1 ? kTokenHolderNameColor : kPlainNameColor);
+}
+
+}  // namespace
+
+void RankRow::Fill(const RankEntry& entry) {
+  FillPlace(entry);
+  m_goVacant.show(!entry.player);
+  ShowRankedPlayer(*this, m_itemHead.as<PlayerHeadItem>(), m_textPlayerName, entry);
+}
+
+void RankRow::FillSelf(const RankEntry& entry) {
+  FillPlace(entry);
+  if (!CurrentRole()) return;
+  m_itemHead->SetValue(*CurrentRole(), HeadLevel::Hide);
+  m_itemHead->SetIconBtnCanClick(false);
+  m_textPlayerName.text(CurrentRole()->roleName());
+}
+
+void RankRow::FillPlace(const RankEntry& entry) {
+  m_textNoRank.show(entry.place == 0);
+  m_imgRank.show(HasMedal(entry.place));
+  if (HasMedal(entry.place)) m_imgRank.sprite(UICommonCfg::GetRankImg(entry.place));
+  m_textRankNum.show(entry.place != 0 && !HasMedal(entry.place));
+  m_textRankNum.number(entry.place);
+  m_textPlayerMenPai.text(entry.note);
+  m_textFightValue.text(entry.value);
+}
+
+void PodiumPlace::Fill(const RankEntry& entry) {
+  m_goVacant.show(!entry.player);
+  m_textVacant.show(!entry.player);
+  m_textFightValue.text(entry.value);
+  ShowRankedPlayer(*this, m_itemHead.as<PlayerHeadItem>(), m_textPlayerName, entry);
+}
+
+void RankBandRow::Fill(int bestPlace, int worstPlace, const net::CSBootyAwardList& awards) {
+  const bool showsMedal = bestPlace == worstPlace && HasMedal(bestPlace);
+  m_imgRank.show(showsMedal);
+  if (showsMedal) m_imgRank.sprite(UICommonCfg::GetRankImg(bestPlace));
+  m_textRank.show(!showsMedal);
+  m_textRank.text(bestPlace == worstPlace ? std::to_string(bestPlace) : Format("{0}-{1}", bestPlace, worstPlace));
+  m_itemAwards->Fill(awards);
+}
+
+}  // namespace TzGame
