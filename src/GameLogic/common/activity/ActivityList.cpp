@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "GameLogic/common/EmptyState.h"
+
 namespace TzGame {
 
 void ActivityList::Fill(std::vector<Gift> gifts, std::vector<Claim> claims, RowOrder order) {
@@ -15,7 +17,7 @@ void ActivityList::Fill(std::vector<Gift> gifts, std::vector<Claim> claims, RowO
   m_giftRows.fill(*this, m_tfGifts, gifts, &GiftRow::Fill);
   m_tfClaims.show(!claims.empty());
   m_claimRows.fill(*this, m_tfClaims, claims, &ClaimRow::Fill);
-  m_itemEmpty.show(gifts.empty() && claims.empty());
+  m_itemEmpty->ShowIf(gifts.empty() && claims.empty());
 }
 
 }  // namespace TzGame

@@ -7,10 +7,11 @@
 namespace TzGame {
 namespace {
 
-constexpr float kDockTabWidth = 120;
-constexpr size_t kDockTabsThatFit = 5;
+// Of the template, in which the tabs overlap a little.
+constexpr float kDockTabPitch = 112;
+constexpr float kDockTabOverlap = 8;
 // It cuts through a tab, which shows that there are more.
-constexpr float kScrollingDockWidth = 5.4f * kDockTabWidth - 18;
+constexpr float kScrollingDockWidth = 630;
 
 }  // namespace
 
@@ -22,8 +23,8 @@ void ActivityWindow::ScriptGenerator(SceneObject& root) {
 void ActivityWindow::ShowOpenTabs() {
   m_goNothing.show(m_tabs.empty());
   if (m_tabs.empty()) return;
-  const float allTabs = kDockTabWidth * static_cast<float>(m_tabs.size());
-  m_scrollTabs.rect()->SetExtent(Axis::Horizontal, m_tabs.size() > kDockTabsThatFit ? kScrollingDockWidth : allTabs);
+  const float allTabs = kDockTabPitch * static_cast<float>(m_tabs.size()) + kDockTabOverlap;
+  m_scrollTabs.rect()->SetExtent(Axis::Horizontal, std::min(allTabs, kScrollingDockWidth));
   ShowTabs(m_tabs.front());
 }
 
@@ -34,7 +35,7 @@ void ActivityWindow::SelectTab(PageId tab) {
   Pages().SwichPage(tab);
   Layout::Rebuild(*m_hlayTabs.rect());
   const auto tabsBefore = std::ranges::find(m_tabs, tab.value) - m_tabs.begin();
-  const float centred = kDockTabWidth * (static_cast<float>(tabsBefore) + 0.5f) - kScrollingDockWidth / 2;
+  const float centred = kDockTabPitch * (static_cast<float>(tabsBefore) + 0.5f) - kScrollingDockWidth / 2;
   m_scrollTabs->SetScrolled(Axis::Horizontal, std::clamp(centred, 0.f, m_scrollTabs->ScrollRange(Axis::Horizontal)));
 }
 

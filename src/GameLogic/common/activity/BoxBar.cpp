@@ -9,7 +9,7 @@ namespace TzGame {
 namespace {
 
 constexpr float kHalfBoxWidth = 48;
-constexpr float kClosestBoxes = 72;
+constexpr float kClosestBoxes = 84;
 
 // Where each box stands, as a share of the bar.
 std::vector<float> BoxStops(size_t count, const BoxBarOptions& options) {

@@ -27,7 +27,7 @@ GiftPicture PictureOfGift(const Gift& gift) {
   for (const auto& award : gift.awards.AwardItem) best = std::max(best, BootyHelper::GetBaseShowData(award).Quality);
   if (best < COLOR_ZI) return {"wedge_azure", "it_gift"};
   if (best == COLOR_ZI) return {"wedge_violet", "chest_silver"};
-  return best == COLOR_CHENG ? GiftPicture{"wedge_amber", "chest_gold"} : GiftPicture{"wedge_silk", "emblem_treasure"};
+  return best == COLOR_CHEN ? GiftPicture{"wedge_amber", "chest_gold"} : GiftPicture{"wedge_silk", "emblem_treasure"};
 }
 
 }  // namespace

@@ -2,16 +2,17 @@
 
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
+#include "GameLogic/common/names/PassHolderName.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
 
-constexpr Color kPlainNameColor = Color::FromRgb(0xfff4dc);
-constexpr Color kTokenHolderNameColor = Color::FromRgb(0xffd25a);
+constexpr Color kPlainNameColor = Color::FromRgb(0xfff4d6);
 
 bool HasMedal(int place) { return place >= 1 && place <= 3; }
 
@@ -25,7 +26,7 @@ void ShowRankedPlayer(UIWindowWidget& cell, PlayerHeadItem& head, const TextHand
   if (!entry.player) return;
   head.SetValue(*entry.player, HeadLevel::Hide);
   name.text(entry.player->RoleName);
-  name.color(entry.player->IsBuyXaiKeLing == 1 ? kTokenHolderNameColor : kPlainNameColor);
+  PaintPassHolderName(name, entry.player->IsBuyXaiKeLing == 1, kPlainNameColor);
 }
 
 }  // namespace
@@ -42,6 +43,7 @@ void RankRow::FillSelf(const RankEntry& entry) {
   m_itemHead->SetValue(*CurrentRole(), HeadLevel::Hide);
   m_itemHead->SetIconBtnCanClick(false);
   m_textPlayerName.text(CurrentRole()->roleName());
+  PaintPassHolderName(m_textPlayerName, XiaKeXingDataMgr::Instance().HaveBuyXiaKeLing(), kPlainNameColor);
 }
 
 void RankRow::FillPlace(const RankEntry& entry) {

@@ -64,8 +64,9 @@ void RewardItem::SetIconGray(bool gray) {
 }
 
 void RewardItem::ShowEffect(bool show) {
-  if (!m_qualityEffect) {
-    m_qualityEffect = PlayEffect(*this, m_imgQuality.object(), UICommonCfg::GetRewardItemQualityEffectID(m_quality));
+  const CommonEffectID shine = UICommonCfg::GetRewardItemQualityEffectID(m_quality);
+  if (!m_qualityEffect && shine != CommonEffectID::None) {
+    m_qualityEffect = PlayEffect(*this, m_imgQuality.object(), shine);
   }
   if (m_qualityEffect) m_qualityEffect->SetActive(show);
 }
