@@ -12,7 +12,9 @@ enum class RowOrder { ReadyOpenTaken, TakenLast, AsGiven };
 
 class ActivityList : public ActivityList_tpl {
  public:
-  void Fill(std::vector<Claim> claims, RowOrder order = RowOrder::ReadyOpenTaken) { Fill({}, std::move(claims), order); }
+  void Fill(std::vector<Claim> claims, RowOrder order = RowOrder::ReadyOpenTaken) {
+    Fill({}, std::move(claims), order);
+  }
   void Fill(std::vector<Gift> gifts, RowOrder order = RowOrder::TakenLast) { Fill(std::move(gifts), {}, order); }
   void Fill(std::vector<Gift> gifts, std::vector<Claim> claims, RowOrder order);
   // For a list that another tab fills.

@@ -42,7 +42,9 @@ void Banner::OnCreate() {
 }
 
 void Banner::CountDown(ResDef::ActivityType type, const TimeLeftTexts& texts) {
-  m_restartCountdown = [this, type, texts] { m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, type, texts)); };
+  m_restartCountdown = [this, type, texts] {
+    m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, type, texts));
+  };
   m_restartCountdown();
 }
 

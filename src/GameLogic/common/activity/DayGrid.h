@@ -2,8 +2,8 @@
 // rewards of any other.
 #pragma once
 
-#include "GameLogic/ui/Cells.h"
 #include "GameLogic/common/rewards/RewardItem.h"
+#include "GameLogic/ui/Cells.h"
 #include "GameProto/net/CSBootyAwardList.h"
 #include "UI/common/ActivityPieces.ui.h"
 

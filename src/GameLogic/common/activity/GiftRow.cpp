@@ -56,7 +56,8 @@ void GiftRow::Fill(const Gift& gift) {
   }
   m_textOldPrice.show(!gift.oldPrice.empty());
   m_textOldPrice.text(gift.oldPrice);
-  m_imgStrike.rect()->SetExtent(Axis::Horizontal, std::min(m_textOldPrice->PreferredWidth(), m_textOldPrice.rect()->Width()));
+  m_imgStrike.rect()->SetExtent(Axis::Horizontal,
+                                std::min(m_textOldPrice->PreferredWidth(), m_textOldPrice.rect()->Width()));
   FillPicture();
   FillPrice();
 }

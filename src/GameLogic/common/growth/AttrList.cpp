@@ -43,7 +43,9 @@ std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
     if (i < next.size()) {
       step.next = AttrHelper::ValueText(next[i].Value, isPercent);
       // From the values as they are shown, so that the three figures add up.
-      const auto shown = [isPercent](double value) { return isPercent ? std::round(value * 1e6) / 1e6 : std::floor(value); };
+      const auto shown = [isPercent](double value) {
+        return isPercent ? std::round(value * 1e6) / 1e6 : std::floor(value);
+      };
       const double gain = shown(next[i].Value) - shown(now[i].Value);
       if (gain > 0) step.gain = "+" + AttrHelper::ValueText(static_cast<float>(gain), isPercent);
     }

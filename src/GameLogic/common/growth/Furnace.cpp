@@ -35,7 +35,8 @@ void Furnace::Burn(const FurnaceTiming& timing, const Delegate<void()>& refillCe
   refillCells();
   m_isFeeding = false;
 
-  Scope().After(timing.gatherSeconds, [this] { m_ball.Show(*this, m_tfEffectFly, CommonEffectID::EffectDecomposeFly); });
+  Scope().After(timing.gatherSeconds,
+                [this] { m_ball.Show(*this, m_tfEffectFly, CommonEffectID::EffectDecomposeFly); });
   Scope().After(timing.gatherSeconds + timing.hoverSeconds,
                 [this, seconds = timing.dropSeconds, onBurnt] { Drop(seconds, onBurnt); });
 }

@@ -17,7 +17,8 @@ bool GrowthUnit::IsListed() const { return isActive || CanActivate() || RoleHasR
 
 std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units) {
   std::erase_if(units, [](const GrowthUnit& unit) { return !unit.IsListed(); });
-  std::ranges::sort(units, {}, [](const GrowthUnit& unit) { return std::tuple(!unit.isFighting, !unit.isActive, unit.id); });
+  std::ranges::sort(units, {},
+                    [](const GrowthUnit& unit) { return std::tuple(!unit.isFighting, !unit.isActive, unit.id); });
   return units;
 }
 

@@ -1,5 +1,5 @@
-// The first page of a growth window: attributes, cost, and the buttons that activate, raise and field the unit. A system
-// derives from it and calls Fill from ShowUnit; it needs no template of its own.
+// The first page of a growth window: attributes, cost, and the buttons that activate, raise and field the unit. A
+// system derives from it and calls Fill from ShowUnit; it needs no template of its own.
 #pragma once
 
 #include "GameLogic/common/growth/AttrList.h"

@@ -5,8 +5,8 @@
 #include "GameLogic/common/names/PassHolderName.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IChatUI.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

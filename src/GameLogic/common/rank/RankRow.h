@@ -10,10 +10,10 @@
 namespace TzGame {
 
 struct RankEntry {
-  int place = 0;                                      // 0: not on the list
+  int place = 0;                                       // 0: not on the list
   std::optional<net::CSRoleBaseShowData> player = {};  // none: the place is vacant
-  std::string value = {};                             // of a vacant place, what it takes
-  std::string note = {};                              // below the name: the sect, the server
+  std::string value = {};                              // of a vacant place, what it takes
+  std::string note = {};                               // below the name: the sect, the server
   // Without it, a tap opens the player's details.
   Delegate<void()> tap = {};
 };

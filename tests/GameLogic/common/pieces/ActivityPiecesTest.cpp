@@ -84,6 +84,19 @@ TEST_F(ActivityPieces, ADayIsTakenWhenReadyOrMissedAndElseShowsItsReward) {
   EXPECT_EQ(TopWindow(), "EquipPropertyTipsUI");
 }
 
+TEST_F(ActivityPieces, ALongMonthOpensAtItsFirstDayThatIsNotTaken) {
+  std::vector<DayReward> days;
+  for (int day = 1; day <= 32; ++day)
+    days.push_back({day, SampleAwards(1), day <= 9 ? DayState::Taken : DayState::Later});
+  FullWindow& window = *UISys::Mgr().ShowWindow<FullWindow>();
+  const ActivityPage_tpl& page = *window.CreateWidgetByType<ActivityPage_tpl>(window.m_tfPages);
+  page.m_itemList.show(false);
+  page.m_itemDays.show(true);
+  page.m_itemDays->Fill(days);
+  Wait(1);
+  EXPECT_NEAR(PlaceOf("第9天").y, PlaceOf("m_scrollDays").y - page.m_itemDays.rect()->Height() / 2 + 27, 5);
+}
+
 TEST_F(ActivityPieces, AClaimShowsItsRewardsOrWhyNot) {
   StandIn::Serve<net::CSGetCumuChargeAwardReq>(Server(), [](StandIn::Player&, const auto& request) {
     StandIn::Require(request.CumuMoney == 6, "尚未达成");

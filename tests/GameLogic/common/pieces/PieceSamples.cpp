@@ -24,7 +24,7 @@ void PickForFurnace(Playthrough& game) {
 void BurnInFurnace(Playthrough& game) {
   PickForFurnace(game);
   UISys::Mgr().GetWindow<SampleFurnace>()->Burn();
-  game.Wait(0.3);
+  game.Wait(0.25);
 }
 
 void OfferBundle(ClaimState state, size_t awardCount) {
@@ -45,7 +45,8 @@ void ShowRanks(std::initializer_list<const char*> names, int ownPlace) {
     const int place = static_cast<int>(entries.size()) + 1;
     RankEntry& entry = entries.emplace_back(RankEntry{place, {}, Format("{0}万", 490 - 38 * place), "上榜所需"});
     if (name == nullptr) continue;
-    entry.player = {.RoleName = name, .BodyType = static_cast<uint8_t>(1 + place % 2), .IsBuyXaiKeLing = place % 3 == 1};
+    entry.player = {
+        .RoleName = name, .BodyType = static_cast<uint8_t>(1 + place % 2), .IsBuyXaiKeLing = place % 3 == 1};
     entry.note = "门派：听雨楼";
   }
   FullWindow& window = OpenRankWindow();
@@ -88,7 +89,9 @@ const WindowSamples kPieceSamples = {
     {"BundleWindow.ready", [](Playthrough&) { OfferBundle(ClaimState::Ready, 6); }},
     {"BundleWindow.taken", [](Playthrough&) { OfferBundle(ClaimState::Taken, 2); }},
     {"RankBoard",
-     [](Playthrough&) { ShowRanks({"剑圣无名", "青衣客", "夜无痕", "沈听澜", "小石头", nullptr, "白眉道人", "苏小满"}, 36); }},
+     [](Playthrough&) {
+       ShowRanks({"剑圣无名", "青衣客", "夜无痕", "沈听澜", "小石头", nullptr, "白眉道人", "苏小满"}, 36);
+     }},
     {"RankBoard.few", [](Playthrough&) { ShowRanks({"剑圣无名"}, 0); }},
     {"RankBandRow", ShowRankBands},
 };

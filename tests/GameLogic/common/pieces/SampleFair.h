@@ -1,12 +1,12 @@
 // Activities made of the shared pieces alone, without a server: their requests are only noted.
 #pragma once
 
+#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/ActivityWindow.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/activity/DayGrid.h"
-#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/Format.h"
@@ -89,10 +89,11 @@ class Page : public ActivityPage_tpl {
       return terms;
     };
     const Cost dear = Cost::Money(ResDef::CurrencyType::CURRENCY_MERIT, 99'000);
-    m_itemList->Fill({gift("售罄礼包", 0, {.bought = 3, .limit = 2, .money = "6元"}),
-                      gift("每日赠礼", 13, {.limit = 1, .advert = ResDef::AdType::AD_TYPE_ACTIVITY, .advertParam = 4}),
-                      gift("修行礼包", 4, {.tag = "2折", .bought = 1, .limit = 3, .money = "30元", .oldPrice = "150元"}),
-                      gift("功勋礼包", 7, {.bought = 1, .limit = 5, .count = LimitCount::Bought, .cost = dear})});
+    m_itemList->Fill(
+        {gift("售罄礼包", 0, {.bought = 3, .limit = 2, .money = "6元"}),
+         gift("每日赠礼", 13, {.limit = 1, .advert = ResDef::AdType::AD_TYPE_ACTIVITY, .advertParam = 4}),
+         gift("修行礼包", 4, {.tag = "2折", .bought = 1, .limit = 3, .money = "30元", .oldPrice = "150元"}),
+         gift("功勋礼包", 7, {.bought = 1, .limit = 5, .count = LimitCount::Bought, .cost = dear})});
   }
 
   void FillDays(FrameShape shape, int boxCount, const BoxBarOptions& bar) {
@@ -127,7 +128,8 @@ class Window : public ActivityWindow {
     AddTab<Page>(Tab::Empty, kRunning, "基金", "fn_fund");
     AddTab<Page>(Tab::Sixth, kRunning, "战令", "fn_pass");
     ShowOpenTabs();
-    RedOnTab(Tab::Tiers, [] { return true; }, ICommUI::OnActivityOpenChg);
+    RedOnTab(
+        Tab::Tiers, [] { return true; }, ICommUI::OnActivityOpenChg);
   }
 };
 

@@ -1,12 +1,12 @@
 // A window that decomposes, made of the shared pieces alone; it picks three things at most.
 #pragma once
 
+#include "Engine/Template/TemplateLibrary.h"
 #include "GameLogic/common/FullWindow.h"
 #include "GameLogic/common/growth/Furnace.h"
 #include "GameLogic/common/growth/FurnacePicks.h"
 #include "GameLogic/common/items/BagCells.h"
 #include "GameLogic/ui/RecycledCells.h"
-#include "Engine/Template/TemplateLibrary.h"
 
 namespace TzGame {
 
@@ -14,11 +14,13 @@ class SampleFurnace : public FullWindow {
  public:
   void Burn() {
     if (!picks.CheckAny()) return;
-    m_furnace->Burn({.glowingList = m_bagView}, [this] { m_bag.refresh(); }, [this] {
-      std::erase_if(goods, [this](uint32_t itemId) { return picks.Has(itemId); });
-      picks.Clear();
-      Fill();
-    });
+    m_furnace->Burn(
+        {.glowingList = m_bagView}, [this] { m_bag.refresh(); },
+        [this] {
+          std::erase_if(goods, [this](uint32_t itemId) { return picks.Has(itemId); });
+          picks.Clear();
+          Fill();
+        });
   }
 
   std::vector<uint32_t> goods = {2002, 2003, 2004, 2005, 2901, 3001, 3002, 3011, 4001};

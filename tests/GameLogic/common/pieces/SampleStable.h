@@ -77,7 +77,8 @@ class BreakPage : public UnitBreakPage {
 inline UnitSkill RisingSkill(uint32_t id) {
   const uint32_t level = BeastOf(id).skillLevel;
   const auto effect = [](uint32_t at) { return Format("踏风而行，移动速度提升{0}%，并震退近身之敌", at * 4); };
-  UnitSkill skill{.name = "踏风", .icon = "sk_speed", .level = level, .effect = effect(level), .cost = Cost::Item(kPill, 5)};
+  UnitSkill skill{
+      .name = "踏风", .icon = "sk_speed", .level = level, .effect = effect(level), .cost = Cost::Item(kPill, 5)};
   if (level < 3) skill.nextEffect = effect(level + 1);
   return skill;
 }
@@ -89,7 +90,8 @@ class SkillPage : public UnitSkillPage {
                                  Request("skill", [id] { ++BeastOf(id).skillLevel; }), Request("take off")});
     };
     Fill({{.skill = RisingSkill(id), .levelUp = offerLevelUp},
-          {.skill = {.name = "回春", .icon = "sk_heal", .effect = "每过十息，回复少量生命", .cost = Cost::Item(kIron, 3)},
+          {.skill =
+               {.name = "回春", .icon = "sk_heal", .effect = "每过十息，回复少量生命", .cost = Cost::Item(kIron, 3)},
            .activate = Request("learn")},
           {.skill = {.name = "雷蹄", .icon = "sk_thunder", .effect = "落蹄之处引下天雷", .obstacle = "突破至五阶解锁"}},
           {.skill = {.name = "金身", .icon = "sk_shield", .level = 5, .effect = "开战时获得护盾"}, .levelUp = [] {}}});
@@ -134,13 +136,14 @@ inline Window& Open() {
     return GrowthUnit{id, level, true, id == 1, level < kTopLevel, level < kTopLevel ? step : Cost{}, needRoleLevel};
   };
   const auto locked = [](uint32_t id, uint32_t listedFrom = 0) {
-    return GrowthUnit{.id = id, .hasNextLevel = true, .cost = Cost::Item(kBrocade, id), .listedFromRoleLevel = listedFrom};
+    return GrowthUnit{
+        .id = id, .hasNextLevel = true, .cost = Cost::Item(kBrocade, id), .listedFromRoleLevel = listedFrom};
   };
   g_requests.clear();
-  g_beasts = {{"踏云灵鹿", "mount_deer", 5, 201, owned(1, 27)},      {"啸风虎", "pet_tiger", 4, 202, owned(2, 18)},
-              {"青丘灵狐", "pet_fox", 4, 231, owned(3, kTopLevel)},  {"赤羽凤", "pet_phoenix", 6, 232, owned(4, 5, 999)},
-              {"沧海幼龙", "pet_dragon", 6, 233, locked(5)},         {"玄甲龟", "pet_turtle", 3, 231, locked(6)},
-              {"捣药玉兔", "pet_rabbit", 3, 231, locked(7)},         {"云间鹤", "mount_crane", 4, 232, locked(8, 999)}};
+  g_beasts = {{"踏云灵鹿", "mount_deer", 5, 201, owned(1, 27)},     {"啸风虎", "pet_tiger", 4, 202, owned(2, 18)},
+              {"青丘灵狐", "pet_fox", 4, 231, owned(3, kTopLevel)}, {"赤羽凤", "pet_phoenix", 6, 232, owned(4, 5, 999)},
+              {"沧海幼龙", "pet_dragon", 6, 233, locked(5)},        {"玄甲龟", "pet_turtle", 3, 231, locked(6)},
+              {"捣药玉兔", "pet_rabbit", 3, 231, locked(7)},        {"云间鹤", "mount_crane", 4, 232, locked(8, 999)}};
   return *UISys::Mgr().ShowWindow<Window>();
 }
 
