@@ -4,6 +4,7 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
+#include "GameLogic/ui/UIWindow.h"
 
 namespace TzGame {
 namespace {
@@ -63,6 +64,9 @@ void DecomposeBagEquipItem::FlyIconEffectTo(Vector3 targetPos) {
   SceneObject* spark = m_iconEffect.Object();
   if (spark == nullptr) return;
   const Vector3 from = spark->GetTransform().Position();
+  // Below its cell it would be cut off at the edge of the list.
+  if (const UIWindow* window = OwnerWindow()) spark->SetParent(window->rootObject());
+  spark->GetTransform().SetPosition(from);
   Tweens::Value(*spark, 0, 1, {.seconds = kSparkFlySeconds},
                 [=](float share) { spark->GetTransform().SetPosition(from + (targetPos - from) * share); });
 }

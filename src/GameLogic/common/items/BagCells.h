@@ -28,6 +28,8 @@ class DecomposeBagEquipItem : public DecomposeBagEquipItem_tpl {
   void DestroyIconEffect();
 
  private:
+  void OnHidden() override { DestroyIconEffect(); }
+  void OnDestroy() override { DestroyIconEffect(); }
   void FlyIconEffectTo(Vector3 targetPos);
 
   EffectSlot m_iconEffect;

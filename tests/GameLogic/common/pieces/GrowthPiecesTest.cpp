@@ -135,11 +135,12 @@ TEST_F(GrowthPieces, TheFurnaceLimitsThePicksAndTakesNoTapWhileItBurns) {
 
   window.Burn();
   Wait(0.1);
-  EXPECT_EQ(CountOf("spark"), 3);
+  EXPECT_EQ(CountOf("eff_DecomposeIcon"), 3);
   TapAt(PlaceOf("DecomposeBagEquipItem[0]"));
   EXPECT_THAT(window.picks.Gids(), ElementsAre(2002, 2003, 2004));
   Wait(1.6);
   EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 6);
+  EXPECT_EQ(CountOf("eff_DecomposeIcon"), 0);
 
   Hold(PlaceOf("DecomposeBagEquipItem[1]"));
   Wait(0.7);
