@@ -127,8 +127,9 @@ TEST_F(SharedWidgets, TheBarOffersToBuyUnlessBlockedAndAGainPlaysOnceWhileABarLi
   Make<CurrencyDisplayBlock>().Show(false);
   CurrencyDisplayBlock& bar = Make<CurrencyDisplayBlock>();
   bar.BlockClickCB(Type::TOP_DIS_ITEM_TYPE_DIAMOND, true);
-  TapOn(bar.m_itemGold);
   TapOn(bar.m_itemDiamond);
+  TapOn(bar.m_itemGold);
+  UISys::Mgr().CloseWindow("QuickBuyUIGold");
   EXPECT_THAT(calls, ElementsAre("gold"));
 
   const auto showers = [] {
