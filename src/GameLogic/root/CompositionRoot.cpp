@@ -75,7 +75,9 @@
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingUIController.h"
 #include "GameLogic/lottery/yongpan/YongPanNetMgr.h"
+#include "GameLogic/mainui/detail/PlayerDetailUIController.h"
 #include "GameLogic/mainui/head/HeadDataMgr.h"
+#include "GameLogic/mainui/settings/SettingUIController.h"
 #include "GameLogic/mainui/head/HeadNetMgr.h"
 #include "GameLogic/mainui/head/HeadSettingUIController.h"
 #include "GameLogic/mainui/home/GameMainUIController.h"
@@ -310,6 +312,8 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(PlayerRankUIController),
     CONTROLLER(FuncOpenUIController),
     CONTROLLER(HeadSettingUIController),
+    CONTROLLER(SettingUIController),
+    CONTROLLER(PlayerDetailUIController),
     CONTROLLER(XiaKeXingUIController),
     CONTROLLER(CorvathActUIController),
     CONTROLLER(PetUIController),

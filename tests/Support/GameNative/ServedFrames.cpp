@@ -10,9 +10,21 @@ constexpr int kWaitMs = 2;
 constexpr double kShortFrameSeconds = 1.0 / 120;
 constexpr double kLongFrameSeconds = 1.0 / 20;
 
+// As a multipart post carries them.
+std::string BodyOfFiles(const Engine::WebForm& form) {
+  std::string body;
+  for (const Engine::WebForm::File& file : form.files) {
+    body += "--part\r\nContent-Disposition: form-data; name=\"" + file.name + "\"; filename=\"" + file.fileName +
+            "\"\r\nContent-Type: " + file.mimeType + "\r\n\r\n" + Engine::CopyText(file.content) + "\r\n";
+  }
+  return body.empty() ? body : body + "--part--\r\n";
+}
+
 std::optional<Engine::WebReply> Answer(StandIn::HttpServer& http, const Engine::WebQuery& query) {
   constexpr int kFirstErrorStatus = 400;
-  const std::optional<StandIn::HttpResponse> response = http.Answer(StandIn::HttpRequest::For(query.url));
+  StandIn::HttpRequest request = StandIn::HttpRequest::For(query.url);
+  if (query.form) request.body = BodyOfFiles(*query.form);
+  const std::optional<StandIn::HttpResponse> response = http.Answer(request);
   if (!response) return std::nullopt;
   Engine::WebReply reply = {.status = response->status, .body = Engine::ToBytes(response->body)};
   if (reply.status >= kFirstErrorStatus) reply.error = "HTTP " + std::to_string(reply.status);

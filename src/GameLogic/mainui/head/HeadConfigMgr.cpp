@@ -18,6 +18,13 @@ const ResDef::ChatFrameConfig* HeadConfigMgr::GetChatFrameCfg(int frameId) const
   return Table<ResDef::ChatFrameConfig>().Find(frameId);
 }
 
+const ResDef::ChatFrameConfig* HeadConfigMgr::GetChatSelfDefaultFrameCfg(Speaker speaker) const {
+  for (const ResDef::ChatFrameConfig& frame : Table<ResDef::ChatFrameConfig>()) {
+    if (frame.ActiveType == 0 && frame.SelfDefaultFrame == (speaker == Speaker::Self ? 1 : 0)) return &frame;
+  }
+  return nullptr;
+}
+
 const ResDef::HeadFrameConfig* HeadConfigMgr::GetHeadFrameCfgByItemId(int itemId) const {
   for (const ResDef::HeadFrameConfig& frame : Table<ResDef::HeadFrameConfig>()) {
     if (frame.ActiveCondition.ArrConditionParam[0] == itemId) return &frame;

@@ -15,6 +15,9 @@ class HeadConfigMgr : public Singleton<HeadConfigMgr> {
   const ResDef::HeadConfig* GetHeadCfg(uint64_t key) const;
   const ResDef::HeadFrameConfig* GetHeadFrameCfg(int frameId) const;
   const ResDef::ChatFrameConfig* GetChatFrameCfg(int frameId) const;
+  enum class Speaker { Other, Self };
+  // Around the messages of a player who has no chat frame.
+  const ResDef::ChatFrameConfig* GetChatSelfDefaultFrameCfg(Speaker speaker) const;
   // The first frame that the item unlocks.
   const ResDef::HeadFrameConfig* GetHeadFrameCfgByItemId(int itemId) const;
   // What item cells play over goods that unlock a frame; None for all other items.

@@ -1,11 +1,25 @@
-// The requests and pushes of heads and frames.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The requests of heads, photos and frames. None changes anything here: the server follows each with a head info.
 #pragma once
+
+#include <string>
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class HeadNetMgr : public DataCenterModule<HeadNetMgr> {};
+struct PlayerHeadItemParam;
+
+class HeadNetMgr : public DataCenterModule<HeadNetMgr> {
+ public:
+  void Init() override;
+
+  void SendHeadInfoReq();
+  // Each sends the request of the entry's kind.
+  void SendUseReq(const PlayerHeadItemParam& entry);
+  void SendUnlockReq(const PlayerHeadItemParam& entry);
+  // Of a picture that the upload service has stored.
+  void SendUploadPhotoReq(const std::string& url);
+  void SendDeletePhotoReq(uint64_t gid);
+};
 
 }  // namespace TzGame

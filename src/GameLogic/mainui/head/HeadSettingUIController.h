@@ -1,11 +1,13 @@
-// Opens the windows of heads and frames.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the windows of heads and photos.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class HeadSettingUIController : public StandInUIController {};
+class HeadSettingUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,6 +1,7 @@
-// The requests and pushes of the settings.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The requests of the settings: feedback, gift code, sign, and hiding oneself.
 #pragma once
+
+#include <string>
 
 #include "GameLogic/app/Singleton.h"
 
@@ -8,8 +9,11 @@ namespace TzGame {
 
 class SettingNetMgr : public Singleton<SettingNetMgr> {
  public:
-  void HideInfoReq(bool /*isHide*/) {}
-  void SetPersonalSignReq(const std::string& /*sign*/) {}
+  // To the platform's feedback service.
+  void SendReflectionReq(const std::string& content);
+  void ExchangeGiftReq(const std::string& code);
+  void SetPersonalSignReq(const std::string& sign);
+  void HideInfoReq(bool isHide);
 };
 
 }  // namespace TzGame

@@ -1,8 +1,10 @@
 // The state of costumes.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Not built yet: it keeps which are owned, for another player's card; the rest answers false, 0 or null.
 #pragma once
 
 #include <cstdint>
+#include <map>
+#include <vector>
 
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameProto/ResDef/FashionType.h"
@@ -18,7 +20,9 @@ class PlayerFashionData {
  public:
   static constexpr int MaxShowFashionStarCount = 5;
 
-  void UpdateFashionData(const net::CSFashionData&) {}
+  void UpdateFashionData(const net::CSFashionData& data);
+  // The owned weapons, clothes, wings and mounts that can be obtained.
+  std::vector<const FashionInfo*> GetShowFashionInfoList() const;
   void UpdateFashionYuanFen(const net::CSFashionYuanfenData&) {}
   void UpdateCurWearWeaponFashionType(uint32_t /*weaponItemId*/) {}
   uint32_t GetCurWearWeaponFashionType() const { return 0; }
@@ -30,6 +34,9 @@ class PlayerFashionData {
   uint32_t GetWearingWeaponFashion(ResDef::FashionType) const { return 0; }
   bool CheckAllCanActive() const { return false; }
   bool CheckHaveCanUpStar() const { return false; }
+
+ private:
+  std::map<uint32_t, FashionInfo> m_owned;
 };
 
 }  // namespace TzGame

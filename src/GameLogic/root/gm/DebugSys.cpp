@@ -7,6 +7,7 @@
 #include "GameBase/debug/DebugOnGuiBehaviour.h"
 #include "GameBase/debug/FPSBehaviour.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/events/ISettingUI.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -23,6 +24,7 @@ std::string BattleRateText() {
 
 bool DebugSys::OnInit() {
   if (BaseConfigInfo::showFps) OpenFpsPannel();
+  GameEvent::AddListener(ISettingUI::OpenFpsPannel, [this] { OpenFpsPannel(); });
   return true;
 }
 

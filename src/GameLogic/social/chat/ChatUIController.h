@@ -1,4 +1,4 @@
-// Opens the windows of chat.
+// Opens the windows of chat. Another player's card has a controller of its own.
 // Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 

@@ -11,6 +11,8 @@ namespace TzGame {
 class FriendNetMsgMgr : public Singleton<FriendNetMsgMgr> {
  public:
   void FriendAddReq(uint64_t /*roleId*/, uint32_t /*applyWorldID*/) {}
+  void SetFriendBlackReq(uint64_t /*roleId*/, uint32_t /*worldId*/) {}
+  void SetNotAcceptInviteReq(bool /*notAccept*/) {}
 };
 
 }  // namespace TzGame

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "GameLogic/app/DataCenterModule.h"
 
@@ -10,6 +11,7 @@ namespace TzGame {
 
 class MenPaiDataMgr : public DataCenterModule<MenPaiDataMgr> {
  public:
+  std::string GetCurMenPaiName() const { return {}; }
   // The role's sect contribution.
   uint32_t GetCurMenPaiGongXian() const { return 0; }
   bool CheckShuangXiuRedPoint() const { return false; }

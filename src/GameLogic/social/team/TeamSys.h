@@ -24,6 +24,9 @@ class TeamSys : public DataCenterModule<TeamSys> {
   std::vector<TeamInviteData> GetAllInviteList() const { return {}; }
   bool CheckCanUrge(ShowTip) const { return false; }
   void HandleOnUrge() {}
+  bool IsTeammate(uint64_t /*roleId*/) const { return false; }
+  // The server's setting, and the device's.
+  bool NotAcceptInvite = false;
   bool CloseInviteVibrate = false;
 };
 

@@ -4,11 +4,17 @@
 
 #include <cstdint>
 
+namespace net {
+struct CSFaBaoData;
+}
+
 namespace TzGame {
 
 class FaBaoData {
  public:
   int GetFightingFaBaoNum() const { return 0; }
+  // Of another player.
+  void UpdateFaBaoData(const net::CSFaBaoData&) {}
   uint32_t GetFightingFaBaoIDLeft() const { return 0; }
   uint32_t GetFightingFaBaoIDRight() const { return 0; }
   bool CheckFaBaoActive(uint32_t /*faBaoType*/) const { return false; }

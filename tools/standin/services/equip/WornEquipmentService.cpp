@@ -85,7 +85,13 @@ void RegisterWornEquipmentService(Server& server) {
     player.Data().EquipData.EquipList = {Bag::NewPiece(player, IntParam(FuncIdDef::InitEquipID))};
   });
   OnVeteran(server, WearGearOfOwnLevel);
-  OnComputerRole(server, WearGearOfOwnLevel);
+  OnComputerRole(server, [](Player& player) {
+    WearGearOfOwnLevel(player);
+    // The stronger the role, the finer its gear.
+    for (net::CSItemData& piece : player.Data().EquipData.EquipList) {
+      piece.Detail.EquipDetail.Quality = static_cast<uint8_t>(std::min(1 + player.Base().Level / 15, 4));
+    }
+  });
   OnAttributes(server, AddWornAttributes);
   OnShowData(server, ShowWeapon);
 }

@@ -1,0 +1,23 @@
+#include "GameLogic/mainui/detail/PlayerDetailUIController.h"
+
+#include "GameLogic/events/IChatUI.h"
+#include "GameLogic/mainui/detail/PlayerDetailUI.h"
+#include "GameLogic/social/chat/ChatSys.h"
+#include "GameLogic/ui/UISys.h"
+
+namespace TzGame {
+namespace {
+
+void ShowFetchedPlayer(std::shared_ptr<OtherPlayerData> player) {
+  if (PlayerDetailUI* window = UISys::Mgr().ShowWindow<PlayerDetailUI>()) window->Init(std::move(player));
+}
+
+}  // namespace
+
+void PlayerDetailUIController::RegUIMessage() {
+  GameEvent::AddListener(IChatUI::ShowPlayerDetail, [](uint64_t roleId, uint32_t worldId, const std::string&) {
+    ChatSys::Instance().RequestRoleDetail(roleId, worldId, ShowFetchedPlayer);
+  });
+}
+
+}  // namespace TzGame
