@@ -16,9 +16,9 @@ bool IsArtOfKind(const WuXueInfo& art, ResDef::WuXueConfigType type) {
 
 void PlayerWuXueData::UpdateWuXueData(const net::CSNotifyWuXueData& data) {
   for (const net::CSWuXueEntry& art : data.WuXueList) m_arts[art.WuXueID].UpdateInfo(art.WuXueID, art.WuXueLevel);
-  if (!data.WuXuePosData) return;
+  if (!data.HaveInstallData) return;
   for (auto& [id, art] : m_arts) art.UpdatePos(net::WuXueInstallPos::WUXUE_INSTALL_POS_NONE);
-  for (const net::CSWuXuePosEntry& place : data.WuXuePosData->WuXuePosList) {
+  for (const net::CSWuXuePosEntry& place : data.WuXuePosData.WuXuePosList) {
     if (WuXueInfo* art = m_arts.Find(place.WuXueID)) art->UpdatePos(static_cast<net::WuXueInstallPos>(place.Pos));
   }
 }

@@ -24,6 +24,7 @@ void HeadSettingUI::OnCreate() {
   m_itemPreview->SetSelfValue();
   m_itemPreview->SetLvActive(false);
   m_itemPreview->SetIconBtnCanClick(false);
+  m_itemChatPreview->SetIconActive(false);
   CreateTabs();
 
   AddUIEvent(IHeadSettingUI::SelectHeadItem, [this](const PlayerHeadItemParam& entry) { SelectHeadItem(entry); });
@@ -77,17 +78,18 @@ void HeadSettingUI::Fill() {
 
 void HeadSettingUI::FillPreview() {
   const bool isChat = m_curPageType == HeadUIType::Chat_IconPage;
+  m_itemPreview.show(!isChat);
+  m_goChatPreview.show(isChat);
   for (const HeadUIType type : kHeadUITypes) {
-    const bool belongs = isChat == (type == HeadUIType::Chat_IconPage);
-    if (belongs && SelectedOf(type)) ShowHeadEntry(m_itemPreview.as<PlayerHeadItem>(), *SelectedOf(type));
+    const auto& preview = type == HeadUIType::Chat_IconPage ? m_itemChatPreview : m_itemPreview;
+    if (SelectedOf(type)) ShowHeadEntry(preview.as<PlayerHeadItem>(), *SelectedOf(type));
   }
-  m_itemPreview->SetIconActive(!isChat);
 }
 
 void HeadSettingUI::FillTerms(const PlayerHeadItemParam& entry) {
   using enum ResDef::HeadActiveType;
   m_textHeadName.text(entry.IsCustom() ? Tr(TextDefine::ID_LABEL_HEAD_CUSTOM_DIY) : entry.Name);
-  m_goTimeLimit.show(!entry.IsCustom());
+  m_goTerms.show(!entry.IsCustom());
   const int hours = entry.ValidTime / static_cast<int>(TimeUtil::kSecondsPerHour);
   m_textTimeLimit.text(entry.ValidTime < 1 ? Tr(TextDefine::ID_LABEL_HEAD_USE_FOREVER)
                                            : Tr(TextDefine::ID_LABEL_HEAD_USE_DAY, hours));
@@ -99,7 +101,7 @@ void HeadSettingUI::FillTerms(const PlayerHeadItemParam& entry) {
     m_imgCostTYpe.sprite(UICommonCfg::GetCurrencyIconName(entry.cost.currency));
     m_textCostValue.number(entry.cost.amount);
   }
-  m_textOtherDesc.show(!isForSale && !entry.IsCustom());
+  m_textOtherDesc.show(!isForSale);
   m_textOtherDesc.text(isOffered ? entry.ActiveDesc : entry.Desc);
 }
 

@@ -5,7 +5,7 @@ namespace TzGame {
 namespace {
 
 void ChooseAPhoto(Playthrough& game) {
-  game.Play("m_itemHead; m_itemHead");
+  game.Play("m_btnClickIcon; m_btnClickIcon");
   IHeadSettingUI::ShowPlayerChooseLocalPhotoUI();
   game.Tap("PlayerChooseLocalPhotoItem");
 }
@@ -20,10 +20,10 @@ void UploadAPhoto(Playthrough& game) {
 }  // namespace
 
 const WindowSamples kHeadSamples = {
-    {"HeadSettingUI", "gm additem 10101 1; m_itemHead; m_itemHead; 九尾灵狐"},
+    {"HeadSettingUI", "gm additem 10101 1; m_btnClickIcon; m_btnClickIcon; 九尾灵狐"},
     {"HeadSettingUI.photo", UploadAPhoto},
-    {"HeadSettingPage", "m_itemHead; m_itemHead; 头像框; 紫极"},
-    {"HeadSettingPage.chat", "m_itemHead; m_itemHead; 聊天框; 桃花笺"},
+    {"HeadSettingPage", "m_btnClickIcon; m_btnClickIcon; 头像框; 紫极"},
+    {"HeadSettingPage.chat", "m_btnClickIcon; m_btnClickIcon; 聊天框; 桃花笺"},
     {"PlayerChooseLocalPhotoUI", ChooseAPhoto},
 };
 

@@ -3,9 +3,9 @@
 namespace TzGame {
 
 const WindowSamples kSettingSamples = {
-    {"PersonSettingUI", "m_itemHead; wait 1"},
-    {"FeedBackUI", "m_itemHead m_btnFeedback"},
-    {"ExChangeGiftUI", "m_itemHead m_btnExchange"},
+    {"PersonSettingUI", "m_btnClickIcon; wait 1"},
+    {"FeedBackUI", "m_btnClickIcon m_btnFeedback"},
+    {"ExChangeGiftUI", "m_btnClickIcon m_btnExchange"},
 };
 
 }  // namespace TzGame

@@ -89,7 +89,7 @@ void RegisterWornEquipmentService(Server& server) {
     WearGearOfOwnLevel(player);
     // The stronger the role, the finer its gear.
     for (net::CSItemData& piece : player.Data().EquipData.EquipList) {
-      piece.Detail.EquipDetail.Quality = static_cast<uint8_t>(std::min(1 + player.Base().Level / 15, 4));
+      piece.Detail.EquipDetail.Quality = std::min(1 + player.Base().Level / 15, 4);
     }
   });
   OnAttributes(server, AddWornAttributes);

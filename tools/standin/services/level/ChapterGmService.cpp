@@ -64,6 +64,11 @@ void RegisterChapterGmService(Server& server) {
   OnGm(server, "addevent", AddLevelEvent);
   Serve<net::CSGmTestBattleReq>(server, TestBattle);
   OnVeteran(server, ClearAllChapters);
+  OnComputerRole(server, [](Player& player) {
+    constexpr int kLevelsPerChapter = 15;
+    ClearChaptersUpTo(player, player.Base().Level / kLevelsPerChapter,
+                      static_cast<int64_t>(LevelDifficultType::DifficultNormal));
+  });
 }
 
 }  // namespace StandIn

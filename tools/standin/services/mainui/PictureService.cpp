@@ -46,11 +46,11 @@ HttpResponse StorePicture(Server& server, const HttpRequest& request) {
   reply.Set("ret", isPicture ? 0 : 1);
   if (!isPicture) return HttpResponse::Json(reply);
 
-  const std::string name = Engine::Digest::Md5Hex(Engine::AsBytes(picture)) + (isPng ? ".png" : ".jpg");
+  const std::string name = Engine::Digest::Md5Hex(AsBytes(picture)) + (isPng ? ".png" : ".jpg");
   if (server.DataFolder().empty()) {
     server.State<PicturesInMemory>().byName[name] = picture;
   } else {
-    Engine::Files::Write(PicturePathOf(server, name), Engine::AsBytes(picture));
+    Engine::Files::Write(PicturePathOf(server, name), AsBytes(picture));
   }
   reply.Set("data", JsonValue::Object()).Set("file", "/" + name);
   return HttpResponse::Json(reply);
