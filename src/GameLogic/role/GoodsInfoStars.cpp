@@ -10,7 +10,7 @@ namespace {
 std::span<const ResDef::EquipUpStarLvConfig> AllStarRows() { return Table<ResDef::EquipUpStarLvConfig>().All(); }
 
 bool IsWakeUpPoint(uint32_t starLevel) {
-  return ItemConfigMgr::Instance().GetEquipStarLvSuitConfig(starLevel) != nullptr;
+  return Table<ResDef::EquipStarLvSuitConfig>().Find(starLevel) != nullptr;
 }
 
 }  // namespace

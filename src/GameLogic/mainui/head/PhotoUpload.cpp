@@ -83,11 +83,8 @@ void UploadPhoto(const std::string& path, const Delegate<void()>& onStored) {
     // The photo must not go to whoever has logged in meanwhile.
     if (role) ParseUploadRespone(result, response, onStored);
   };
-  constexpr float kUsualTimeout = 0;
-  constexpr bool kRecordLog = true;
   ICommUI::ShowWaitUI(WaitIds::kHeadUpload);
-  DHttpRequest::Request(PlatformConfigMgr::Instance().UploadImageUrlPath().value_or(""), form, onReply, kUsualTimeout,
-                        kRecordLog);
+  DHttpRequest::Request(PlatformConfigMgr::Instance().UploadImageUrlPath().value_or(""), form, onReply);
 }
 
 }  // namespace TzGame::PhotoUpload
