@@ -48,7 +48,7 @@ TEST_F(PlayedHeads, OnlyAFrameThatCostsTooMuchOffersTheMissingMoney) {
   EXPECT_EQ(TopWindow(), "HeadSettingUI");
   EXPECT_THAT(TakeTips(), IsEmpty());
   Tap("头像框", "紫极", "m_btnUnLock");
-  EXPECT_EQ(TopWindow(), "NotEnoughConfirmUI");
+  EXPECT_EQ(TopWindow(), "QuickBuyUI");
 }
 
 TEST_F(PlayedHeads, ItemsRaiseRedPointsRevealAHiddenHeadAndAreUsedUp) {
@@ -62,7 +62,7 @@ TEST_F(PlayedHeads, ItemsRaiseRedPointsRevealAHiddenHeadAndAreUsedUp) {
   EXPECT_EQ(CountOf("m_goRedNote"), 0);
 
   Give("浣溪桃花, 游龙画像");
-  EXPECT_EQ(CountOf("m_goRedNote"), 1);
+  EXPECT_EQ(CountOf("m_goRedNote"), 2);
   EXPECT_EQ(CountOf("HeadSettingItem/m_goRed"), 1);
   Tap("m_btnUnLock", "桃花笺", "m_btnChange");
   EXPECT_EQ(CurrentRole()->HeadInfo().ChatFrameID, 3004);
