@@ -9,6 +9,7 @@
 #include "GameLogic/common/stars/FashionStarNode.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IHeadSettingUI.h"
+#include "GameLogic/mainui/settings/PersonSettingUI.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/events/IXiangYangUI.h"
 #include "GameLogic/role/PlayerData.h"
@@ -174,6 +175,8 @@ TEST_F(SharedWidgets, AHeadFallsBackToTheDefaultsAndOnlyTheRolesOwnOpensTheSetti
   EXPECT_FALSE(head.m_btnClickIcon.shown());
   head.SetSelfValue();
   TapOn(head.m_btnClickIcon);
+  UISys::Mgr().CloseWindow<PersonSettingUI>();
+  RunFrame();
   head.BinkAction(Noting("action"));
   TapOn(head.m_btnClickIcon);
   EXPECT_THAT(calls, ElementsAre("settings", "action"));
