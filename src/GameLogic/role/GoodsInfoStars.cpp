@@ -9,9 +9,7 @@ namespace {
 
 std::span<const ResDef::EquipUpStarLvConfig> AllStarRows() { return Table<ResDef::EquipUpStarLvConfig>().All(); }
 
-bool IsWakeUpPoint(uint32_t starLevel) {
-  return Table<ResDef::EquipStarLvSuitConfig>().Find(starLevel) != nullptr;
-}
+bool IsWakeUpPoint(uint32_t starLevel) { return Table<ResDef::EquipStarLvSuitConfig>().Find(starLevel) != nullptr; }
 
 }  // namespace
 

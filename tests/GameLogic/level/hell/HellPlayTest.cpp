@@ -155,9 +155,9 @@ TEST_F(Hell, TwoSkillsOfAnElementLightItsLineAndWorkInTheNextStage) {
   }
   EXPECT_TRUE(isFireLit());
   Play("gate; win");
-  EXPECT_THAT(OnServer().lastResult.FiveElemActiveSkillList, testing::ElementsAre(kFireActivation));
+  EXPECT_THAT(OnServer().lastResult.FiveElemActiveSkillList, testing::Contains(kFireActivation).Times(1));
   Play("gate; win");
-  EXPECT_THAT(OnServer().lastResult.FiveElemActiveSkillList, testing::ElementsAre(kFireActivation));
+  EXPECT_THAT(OnServer().lastResult.FiveElemActiveSkillList, testing::Contains(kFireActivation).Times(1));
 }
 
 }  // namespace

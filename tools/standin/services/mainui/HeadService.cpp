@@ -116,9 +116,11 @@ void WearHead(Player& player, int headId, int sex, const KeptPhoto& photo = {}) 
 
 void SetHead(Player& player, const CSSetHeadReq& request) {
   if (request.GID == 0) {
-    return WearHead(player, RequireOwnedLook(player, FindFittingHead(player, request.HeadID, request.Sex)), request.Sex);
+    return WearHead(player, RequireOwnedLook(player, FindFittingHead(player, request.HeadID, request.Sex)),
+                    request.Sex);
   }
-  const KeptPhoto photo = Require(FindIn(player.Kept<HeadCollection>().photos, &KeptPhoto::gid, request.GID), "没有这张照片");
+  const KeptPhoto photo =
+      Require(FindIn(player.Kept<HeadCollection>().photos, &KeptPhoto::gid, request.GID), "没有这张照片");
   Require(IsPhotoApproved(player, photo), "照片尚未通过审核");
   WearHead(player, 0, 0, photo);
 }
@@ -145,7 +147,8 @@ void AddPhoto(Player& player, const CSUploadPhotoReq& request) {
 
 void DeletePhoto(Player& player, const CSDeletePhotoReq& request) {
   HeadCollection& kept = player.Kept<HeadCollection>();
-  Require(std::erase_if(kept.photos, [&](const KeptPhoto& photo) { return photo.gid == request.GID; }) > 0, "没有这张照片");
+  Require(std::erase_if(kept.photos, [&](const KeptPhoto& photo) { return photo.gid == request.GID; }) > 0,
+          "没有这张照片");
   if (kept.photoInUse == request.GID) WearHead(player, kFirstHeadId, player.Base().BodyType);
 }
 
