@@ -134,6 +134,9 @@ TEST_F(ChallengePage, WithEveryEntryShownEachIsReachedByATapAndLeadsToItsFeature
       {"m_btnAchieve", IAchieveUI::ShowAchieveUI},
       {"m_itemRoleNode/m_btnClickIcon", IHeadSettingUI::ShowPersonSettingUI},
       {"m_btnhomeChatMsg", IChatUI::ShowChatUI},
+      {"m_itemCurrency/CurrencyDisplayBlockItem[1]", IShopUI::ShowBuySTMAUI},
+      {"m_itemCurrency/m_itemGold", IShopUI::ShowQuickBuyUIGold},
+      {"m_itemCurrency/m_itemDiamond", IShopUI::ShowQuickBuyUI},
   };
   for (const auto& [button, event] : entries) {
     ASSERT_EQ(ShowAllEntries(), 51u);
@@ -236,6 +239,27 @@ TEST_F(PlayedGame, TheStartButtonTakesStaminaOrOffersToBuyIt) {
   Tap("m_btnEnter");
   EXPECT_EQ(CurrentRole()->Stma(), 0u);
   Await("the battle", [this] { return !IsShown("MainLevelPage"); });
+}
+
+TEST_F(PlayedGame, WhoeverClearsChapterOneComesHomeToChapterTwoAndTheIdleRewards) {
+  Tap("m_btnEnter");
+  Await("m_btnPause");
+  Wait(2);
+  for (int stage = 0; stage < 6; ++stage) Play("win; gate");
+  Await("BattleResultUI");
+  Await(
+      "the home screen, with all its news seen",
+      [this] {
+        if (TopWindow() == "GameMainUI") return TextOf("m_textChapterName") == "2.伏魔古刹";
+        TapAt(IsShown(TopWindow() + "/m_btnClose") ? PlaceOf("m_btnClose") : Vector2{375, 100});
+        return false;
+      },
+      30);
+  EXPECT_EQ(TextOf("m_textBestStage"), "0/8");
+  EXPECT_TRUE(IsShown("m_btnIdleReward"));
+  EXPECT_TRUE(IsShown("m_goUnlockNewChapterTip"));
+  Play("wait 6; m_btnSelectChapter m_btnClose");
+  EXPECT_FALSE(IsShown("m_goUnlockNewChapterTip"));
 }
 
 }  // namespace
