@@ -3,6 +3,7 @@
 #include "GameProto/codec/RecordJson.h"
 #include "GameProto/net/GmBattleMessages.h"
 #include "GameProto/net/VerificationMessages.h"
+#include "QorFixLib/FP.h"
 #include "QorProtoBase/PbReadBuf.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/services/level/ChapterMode.h"
@@ -52,6 +53,7 @@ TEST_F(Chapters, AStartTakesStaminaAndBringsTheRolesOwnHero) {
   EXPECT_EQ(Hero().BaseData.WingData.WingID, 7u);
   EXPECT_EQ(Hero().ActorRunData.Hp, m_role->Role().data.AttrData.MaxHP);
   EXPECT_EQ(Hero().AttrData.Damage, int64_t{m_role->Role().data.AttrData.Damage} << 32);
+  EXPECT_EQ(Hero().AttrData.CritAtkRatio, BattleCore::FP::FromFloat(0.05f).RawValue());
 
   Act([](Player& player) { player.Base().Stma = 4; });
   EXPECT_EQ(Start(), "体力不足");
@@ -80,6 +82,38 @@ TEST_F(Chapters, TheResultComesBeforeItsRewardsWhichArePaidOnceAndOpenTheNextCha
   EXPECT_NE(Start(1, 2), "");
   Gm("finchapter 2");
   EXPECT_EQ(Start(1, 2), "");
+}
+
+TEST_F(Chapters, TheRolesBonusesGivePicksHealthGoldAndExperience) {
+  using enum ResDef::ActorAttrDataType;
+  OnAttributes(*m_server, [](const Player&, Attributes& sum) {
+    for (const auto type : {LevelUpRecoverHp, AddExpRatio, AddGetMoneyRatio}) sum.Add(type, 0.25f);
+    sum.Add(InitSkillCount, 2);
+  });
+  Gm("setlevel 2");
+  Start();
+  Act([](Player& player) {
+    ChapterRun& run = player.Kept<ChapterRun>();
+    run.open.push.PlayerData[0].PlayerData.ActorRunData.Hp = 100;
+    run.booty = Rewards::Money(ResDef::CurrencyType::CURRENCY_GOLD, 400);
+  });
+  const int32_t maxHp = Hero().AttrData.MaxHP;
+
+  // The first stage gives one level.
+  EXPECT_EQ(Report(PlayStage(Kept().open.push).claim).PlayerList[0].EventList.size(), 3u);
+  EXPECT_EQ(m_role->Last<net::CSNotifyLevelAttrKvData>().PlayerData[0].ActorRunData.Hp, 100 + maxHp / 4);
+  const RewardList booty = End().BootyAwardList;
+  EXPECT_EQ(CountIn(booty, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOLD), 500);
+  EXPECT_EQ(CountIn(booty, ResDef::BootyItemType::BOOTY_ITEM_TYPE_EXP), 10);
+}
+
+TEST_F(Chapters, ARunPaysNoMoreThanItsChapterAllows) {
+  Start();
+  Act([](Player& player) { player.Kept<ChapterRun>().booty = Rewards::Parse("铜钱×999999, 元宝×9999"); });
+  const ResDef::ChapterConfig& chapter = Kept().Row();
+  const RewardList booty = End().BootyAwardList;
+  EXPECT_EQ(CountIn(booty, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOLD), chapter.FinMaxGold);
+  EXPECT_EQ(CountIn(booty, ResDef::BootyItemType::BOOTY_ITEM_TYPE_DIAMOND), chapter.FinMaxDiamond);
 }
 
 TEST_F(Chapters, EveryForgeryIsRefusedAndTheHonestClaimStillCounts) {

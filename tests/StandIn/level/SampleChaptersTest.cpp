@@ -73,6 +73,22 @@ TEST_F(SampleChapters, TheGuideDoesNotFellANewRole) {
   }
 }
 
+// A monster that comes to rest where no blade reaches it would hold the stage until its time is up.
+TEST_F(SampleChapters, NoMapHoldsUpAHeroWhoCannotFall) {
+  Start();
+  net::CSLevelNotifyEnterStage push = Stage();
+  net::CSBattleLevelPlayData& hero = push.PlayerData[0].PlayerData;
+  hero.ActorRunData.Hp = hero.AttrData.MaxHP = 1'000'000;
+  hero.AttrData.Damage *= 4;
+  push.Stage = 1;
+  for (const ResDef::MapConfig& map : Table<ResDef::MapConfig>()) {
+    push.MapID = static_cast<int32_t>(map.MapID);
+    for (push.RandSeed = 1; push.RandSeed <= kTries; ++push.RandSeed) {
+      EXPECT_TRUE(PlayStage(push).isWon) << "map " << push.MapID << ", seed " << push.RandSeed;
+    }
+  }
+}
+
 TEST_F(SampleChapters, TheRowsAgreeWithTheMaps) {
   using namespace ResDef;
   for (const ChapterConfig& chapter : Table<ChapterConfig>()) {

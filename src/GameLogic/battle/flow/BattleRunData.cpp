@@ -9,8 +9,7 @@
 #include "GameLogic/cultivation/wuxue/WuXueConfigMgr.h"
 #include "GameLogic/cultivation/wuxue/WuXueInfo.h"
 #include "GameLogic/events/IBattleUI.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/RandomSkillConfig.h"
 #include "GameProto/ResDef/WuXueLevelUpConfig.h"
@@ -58,8 +57,7 @@ BattleCore::PlayerCreateParam GuideBuildOf(const PlayerData& role) {
 void BattleRunData::InitData(int chapterID, const net::CSActorBattleData& actorBattleData) {
   InitChapterRandomSkill(chapterID);
   InitDataForVisit(actorBattleData.PlayerData);
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
-  m_isMainPlayer = role && role->roleid() == m_roleID;
+  m_isMainPlayer = CurrentRole() && CurrentRole()->roleid() == m_roleID;
   m_heroLv = actorBattleData.ActorLevel;
   m_exp = actorBattleData.ActorExp;
   ReliveCnt = actorBattleData.ReliveCnt;
@@ -75,7 +73,7 @@ void BattleRunData::InitDataForVisit(const net::CSBattleLevelPlayData& csPlayerD
 }
 
 void BattleRunData::InitWithPlayerDataForClient() {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
+  const Ref<PlayerData> role = CurrentRole();
   if (!role) return;
   m_createParam = GuideBuildOf(*role);
   m_isMainPlayer = true;

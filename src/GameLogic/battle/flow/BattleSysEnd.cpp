@@ -22,6 +22,7 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/loading/LevelTransitionUI.h"
 #include "GameProto/net/BattleStatus.h"
@@ -118,7 +119,7 @@ void BattleSys::AbandonStage() {
 }
 
 void BattleSys::OnFinChapterFailed(const net::ProtoResult& result) {
-  if (SafeBackToHome()) UISys::Mgr().ShowTipMsg(result);
+  if (SafeBackToHome()) Tip(result);
 }
 
 void BattleSys::CheckServerStatusMatch(const net::CSNotifyLevelRoomStatus& room) {

@@ -8,8 +8,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
-#include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
 #include "GameProto/ResDef/MiJingParamConfig.h"
@@ -20,10 +19,7 @@
 namespace TzGame {
 namespace {
 
-uint64_t OwnRoleId() {
-  const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
-  return role ? role->roleid() : 0;
-}
+uint64_t OwnRoleId() { return CurrentRole() ? CurrentRole()->roleid() : 0; }
 
 std::string Describe(std::string_view source, int serverTime, const std::vector<uint64_t>& roleIds) {
   const DateTime at = DateTime::FromSeconds(serverTime);

@@ -51,6 +51,8 @@ LevelEntry EntryOf(const net::CSLevelNotifyEnterStage& stage) {
   entry.battleParam = {stage.RandSeed, stage.MonsterWeakenHpRatio, LogicTypeOf(stage.Chapter.ChapterID)};
   entry.isAutoFinish = stage.IsCurrStageAutoFin == 1;
   BattleCore::BattleHelper::ModeParamsFromCs(stage, entry.modes);
+  // In a room every peer knows of no mode but hell, and all must start the same battle.
+  if (stage.IsHaveRelayRoomInfo) entry.modes = {.m_hellMonsterExtAddParam = entry.modes.m_hellMonsterExtAddParam};
   return entry;
 }
 

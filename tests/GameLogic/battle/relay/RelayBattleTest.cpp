@@ -12,6 +12,7 @@
 #include "GameLogic/battle/relay/RelayBattleMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/ChapterMessages.h"
@@ -113,7 +114,9 @@ TEST_F(RelayBattle, ReconnectsThenAsksThenCatchesUp) {
   relay->SetFaults({});
   dialog->m_arrBtnAction[Dialog::kConfirmButton]();
   RunUntil([] { return Core().IsTraceReadyStatus() && IsOpen("LoadingUI"); });
+  EXPECT_TRUE(AudioSys::Instance().GameMgr().GetEffectMuteState());
   RunUntil([] { return Core().ClientStatus() == BattleClientStatus::StatusBattle && !IsOpen("LoadingUI"); });
+  EXPECT_FALSE(AudioSys::Instance().GameMgr().GetEffectMuteState());
   EXPECT_LT(relay->FrameId() - Core().GetFrameID(), 25u);
   EXPECT_FALSE(IsOpen("ButtonTipTitleConfirmUI"));
 }
@@ -158,6 +161,14 @@ TEST_F(RelayBattle, LeavingDuringTheLoginEndsItsWait) {
   EXPECT_TRUE(IsOpen("WaitingUI"));
   BattleSys::Instance().LeaveBattle();
   EXPECT_FALSE(IsOpen("WaitingUI"));
+}
+
+TEST_F(RelayBattle, OfTheModesOnlyHellGoesIntoARoom) {
+  net::CSLevelNotifyEnterStage stage = TeamStage();
+  stage.HasHellMonsterExtAddData = stage.HasCustomBossData = 1;
+  EnterStage(stage);
+  EXPECT_TRUE(Core().GetStartParam()->m_hellMonsterExtAddParam);
+  EXPECT_FALSE(Core().GetStartParam()->m_customBossParam);
 }
 
 TEST_F(RelayBattle, ASlowRoomHalvesTheTicks) {

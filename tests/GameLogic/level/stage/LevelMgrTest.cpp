@@ -8,10 +8,12 @@
 #include "BattleCore/kernel/battle/Battle.h"
 #include "BattleCore/kernel/battle/BattleStep.h"
 #include "Engine/Frame/Clock.h"
+#include "Engine/Scene/SceneObject.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/RecordedBattle.h"
+#include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
@@ -21,12 +23,15 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/ActorAttrDataType.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
+#include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/net/CSHeatBeatReq.h"
 #include "GameProto/net/CSLevelVerifyBattleReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/HellLevelMessages.h"
 #include "GameProto/net/LevelEventsMessages.h"
 #include "GameProto/net/StageMessages.h"
+#include "GameProto/net/WorldBossMessages.h"
+#include "GameProto/net/XiangYangMessages.h"
 #include "Support/GameLogic/ScriptedStage.h"
 #include "Support/GameLogic/StageBot.h"
 
@@ -125,6 +130,49 @@ TEST_F(Stages, WhatCannotBeBuiltLeavesNoLoadingScreenBehind) {
   ExpectHome();
 }
 
+// Only the client's table gets these rows; the battle keeps its own.
+class OddMaps : public Stages {
+ protected:
+  void SetUp() override {
+    tables.PutJson<ResDef::MapConfig>(R"([
+        {"MapID": 2, "LevelCfgPath": "Config/Level/Level_2", "Width": 9, "Height": 20, "BackgroundPath": ["Level/MapBamboo"]},
+        {"MapID": 9999, "LevelCfgPath": "Config/Level/Level_2", "Width": 11, "Height": 20, "BackgroundPath": ["Level/MapBamboo"]}])");
+    camera = SceneObject::Create("CameraRoot");
+    Stages::SetUp();
+  }
+
+  Ref<SceneObject> camera;
+};
+
+TEST_F(OddMaps, ABattleThatTheCoreRefusesLeavesNoEmptyHud) {
+  net::CSLevelNotifyEnterStage stage = Stage(1);
+  stage.MapID = 9999;
+  server->Push(stage);
+  RunUntil([] { return !Flow().IsInBattle(); });
+  EXPECT_EQ(log->Count("create battle level failed"), 1);
+  EXPECT_EQ(UISys::Mgr().GetUIWindowByType("BattleMainUI"), nullptr);
+  ExpectAbandoned();
+}
+
+TEST_F(OddMaps, OnOneNarrowerThanTheScreenTheCameraKeepsToTheMiddle) {
+  EnterStage(Stage(0));
+  RunUntil([this] {
+    StageBot::WalkTo({4, 0, 6});
+    return camera->GetTransform().Position().z > 4;
+  });
+  EXPECT_GT(Flow().GetMainPlayerEntity()->Position().x, 1);
+  EXPECT_EQ(camera->GetTransform().Position().x, 0);
+}
+
+TEST_F(Stages, TheBossBarIsSizedWithThisStagesWeakening) {
+  BattleCore::FP ratio;
+  GameEvent::AddListener(IBattleLogic::ShowBossHpBar, [&ratio] { ratio = Level().CurBossWeakenHpRatio(); });
+  net::CSLevelNotifyEnterStage stage = Stage(3);
+  stage.MonsterWeakenHpRatio = BattleCore::FP::Half.RawValue();
+  EnterStage(stage);
+  EXPECT_EQ(ratio, BattleCore::FP::Half);
+}
+
 TEST_F(Stages, ARecordTooLongToSendDoesNotStrandThePlayer) {
   const auto stages = LevelCfgMgr::Instance().GetLevelCfgs(1, ResDef::LevelDifficultType::DifficultNormal);
   const_cast<ResDef::LevelBaseConfig*>(stages[1])->TimeLimit = 3600;
@@ -187,16 +235,38 @@ TEST_F(Stages, AChoiceIsAnnouncedAndItsGoldCounted) {
   EXPECT_EQ(Flow().GetRunData()->Gold, 20u);
 }
 
-TEST_F(Stages, ARerolledOfferReachesItsWindow) {
-  std::vector<int> shown;
-  GameEvent::AddListener(IBattleUI::RefreshHellLevelLearnSkill,
-                         [&shown](uint32_t gid, int, const auto& skills, int rerolls) {
-                           shown = {static_cast<int>(gid), skills[1], rerolls};
-                         });
-  LevelNetMsgMgr::Instance().HellLevelReRandSkillReq(5);
-  server->Push(net::CSHellLevelReRandSkillRes{.EventData = {.EventGID = 6, .SkillList = {11, 12}}, .ReRandNum = 2},
-               server->TakeSent().back().Head.Echo);
-  EXPECT_THAT(shown, ElementsAre(6, 12, 2));
+TEST_F(Stages, EachModesFirstSkillsAreRerolledAndConfirmedInItsOwnWindow) {
+  const auto check = [this]<class Reroll, class Confirm>(auto reroll, auto refresh, auto confirm, auto close) {
+    SCOPED_TRACE(Reroll::kCmd);
+    const auto shown = std::make_shared<std::vector<int>>();
+    GameEvent::AddListener(refresh, [shown](uint32_t gid, int, const auto& skills, int rerolls) {
+      shown->insert(shown->end(), {static_cast<int>(gid), skills[1], rerolls});
+    });
+    GameEvent::AddListener(close, [shown] { shown->push_back(0); });
+
+    (LevelNetMsgMgr::Instance().*reroll)(5);
+    net::CSPkg sent = server->TakeSent().back();
+    EXPECT_EQ(sent.Body.Get<Reroll>().EventGID, 5u);
+    server->Push(typename Reroll::AnswerType{.EventData = {.EventGID = 6, .SkillList = {11, 12}}, .ReRandNum = 2},
+                 sent.Head.Echo);
+    (LevelNetMsgMgr::Instance().*confirm)(6);
+    sent = server->TakeSent().back();
+    EXPECT_EQ(sent.Body.Get<Confirm>().EventGID, 6u);
+    server->Push(typename Confirm::AnswerType{.SkillList = {11, 12}}, sent.Head.Echo);
+    EXPECT_THAT(*shown, ElementsAre(6, 12, 2, 0));
+  };
+  using Net = LevelNetMsgMgr;
+  check.operator()<net::CSHellLevelReRandSkillReq, net::CSHellLevelConfirmSkillReq>(
+      &Net::HellLevelReRandSkillReq, IBattleUI::RefreshHellLevelLearnSkill, &Net::HellLevelConfirmSkillReq,
+      IBattleUI::CloseHellLevelLearnSkillUI);
+  check.operator()<net::CSBossReRandSkillReq, net::CSBossConfirmSelectSkillReq>(
+      &Net::ReqBossReRandSkillReq, IBattleUI::RefreshWorldBossLearnSkill, &Net::RequestBossConfirmSelectSkillReq,
+      IBattleUI::CloseWorldBossLearnSkill);
+  EXPECT_THAT(Flow().XYSkillList, IsEmpty());
+  check.operator()<net::CSXyReRandQuickLearnedSkillReq, net::CSXyConfirmSelectSkillReq>(
+      &Net::ReqXYRerandQuickLearnSkill, IBattleUI::RefreshXYQuickLearnSkill, &Net::RequestXyConfirmSelectSkill,
+      IBattleUI::CloseXYQuickLearnSkillUI);
+  EXPECT_THAT(Flow().XYSkillList, ElementsAre(11, 12));
 }
 
 TEST_F(Stages, ALateSecondAnswerDoesNotTurnTheStageBack) {

@@ -4,10 +4,13 @@
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/root/gm/ClientGm.h"
 #include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
 
 namespace TzGame::StagePlay {
 namespace {
@@ -16,6 +19,14 @@ constexpr double kBotFrameSeconds = 1.0 / 60;
 constexpr double kLongestFightSeconds = 240;
 constexpr double kReelSeconds = 1.1;
 constexpr double kLongestWalkSeconds = 30;
+
+// Nobody relives him, and the wait for the win would only run out.
+void ThrowIfFallen() {
+  const BattleCoreSys& core = BattleCoreSys::Instance();
+  const BattleCore::ActorEntity* hero = core.GetCurrCtrlEntity();
+  if (hero == nullptr || !hero->IsDied() || core.IsCurrBattleFinish()) return;
+  throw GameError(Format("the hero fell on map {0}", LevelMgr::Instance().GetCurMapId()));
+}
 
 bool IsStatus(LevelStatus status) { return LevelMgr::Instance().Status() == status; }
 
@@ -49,6 +60,7 @@ void WinStage(Playthrough& game) {
   StageBot bot;
   const auto isWon = [&bot] {
     bot.Fight();
+    ThrowIfFallen();
     return IsStatus(LevelStatus::StatusFinStage) || LevelMgr::Instance().IsGateOpen();
   };
   game.Await(Format("the win on map {0}", LevelMgr::Instance().GetCurMapId()), isWon, kLongestFightSeconds);

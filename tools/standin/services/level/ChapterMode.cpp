@@ -1,5 +1,8 @@
 #include "standin/services/level/ChapterMode.h"
 
+#include <cmath>
+
+#include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "standin/services/level/ChapterProgress.h"
 #include "standin/services/level/LevelEvents.h"
@@ -18,6 +21,18 @@ struct ChapterModes {
 // The stand-in has no crowd to compare with.
 constexpr int kShareBeatenByClearing = 99;
 
+void ApplyBonusesAndLimits(const net::CSActorAttrData& role, const ChapterConfig& chapter, RewardList& booty) {
+  const auto adjust = [&booty](BootyItemType type, float bonus, int32_t limit) {
+    net::CSBootyAwardItem* award = FindIn(booty.AwardItem, &net::CSBootyAwardItem::AwardItemType, type);
+    if (award == nullptr) return;
+    award->AwardItemCnt += static_cast<int32_t>(std::lround(award->AwardItemCnt * bonus));
+    if (limit > 0) award->AwardItemCnt = std::min(award->AwardItemCnt, limit);
+  };
+  adjust(BootyItemType::BOOTY_ITEM_TYPE_EXP, role.AddExpRatio, 0);
+  adjust(BootyItemType::BOOTY_ITEM_TYPE_GOLD, role.AddGetoneyRatio, chapter.FinMaxGold);
+  adjust(BootyItemType::BOOTY_ITEM_TYPE_DIAMOND, 0, chapter.FinMaxDiamond);
+}
+
 }  // namespace
 
 void ChapterMode::Admit(Player& player, const ChapterConfig& chapter) const {
@@ -29,7 +44,8 @@ void ChapterMode::OnStageWon(Player& player, net::CSLevelFinStageRes&) const {
   const ChapterRun& run = player.Kept<ChapterRun>();
   const int levelsGained = LevelEvents::GainBeads(player, static_cast<int>(run.StageRow().AddExp));
   if (run.IsAllCleared()) return;  // nothing is left to use a skill on
-  for (int i = 0; i < levelsGained; ++i) LevelEvents::Offer(player, net::LevelEventType::LevelEventLevelUpSkill);
+  const int picks = levelsGained + (run.stage == 0 ? player.Data().AttrData.InitSkillCount : 0);
+  for (int i = 0; i < picks; ++i) LevelEvents::Offer(player, net::LevelEventType::LevelEventLevelUpSkill);
   LevelEvents::OfferEncounterByChance(player);
 }
 
@@ -44,6 +60,7 @@ void ChapterMode::Finish(Player& player, net::CSFinChapterRes& result) const {
   if (run.IsAllCleared()) {
     Rewards::Add(result.BootyAwardList, Rewards::Roll(chapter.BootyID, player.Base().Level, player.Luck()));
   }
+  ApplyBonusesAndLimits(player.Data().AttrData, chapter, result.BootyAwardList);
 }
 
 void SetChapterMode(Server& server, ChapterType type, std::shared_ptr<const ChapterMode> mode) {

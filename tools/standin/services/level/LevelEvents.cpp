@@ -119,6 +119,14 @@ void PushIfChanged(Player& player, const net::CSBattleLevelPlayData& before) {
   if (!change.AttrItem.empty() || !isStateSame) player.PushAfter(net::CSNotifyLevelAttrKvData{.PlayerData = {change}});
 }
 
+void RecoverForLevel(Player& player) {
+  const net::CSBattleLevelPlayData before = ChapterPlayerOf(player).PlayerData;
+  const auto share = BattleCore::FP::FromRaw(before.AttrData.LevelUpRecoverHp);
+  int32_t& hp = player.Kept<ChapterRun>().hero.state.Hp;
+  hp = std::min(hp + (before.AttrData.MaxHP * share).AsInt(), before.AttrData.MaxHP);
+  PushIfChanged(player, before);
+}
+
 ChapterRun& RunAfterStage(Player& player) {
   ChapterRun& run = player.Kept<ChapterRun>();
   Require(run.IsStageWon() && !run.isStopped, "本关尚未结束");
@@ -137,6 +145,7 @@ int GainBeads(Player& player, int beads) {
     if (isTop || hero.exp < level->Exp) break;
     hero.exp -= level->Exp;
     ++hero.level;
+    RecoverForLevel(player);
   }
   return hero.level - levelBefore;
 }

@@ -7,7 +7,7 @@
 
 namespace StandIn::LevelEvents {
 
-// Gives the levels gained.
+// Gives the levels gained. Each heals him by the share of his HP that LevelUpRecoverHp says.
 int GainBeads(Player& player, int beads);
 
 // Opens an event with entries drawn for its type; `count` 0 is that type's usual number. The stage's answer carries all
