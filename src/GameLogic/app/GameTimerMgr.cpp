@@ -69,6 +69,18 @@ void GameTimerMgr::DestroyTimer(const GameTimer& timer) {
   std::erase(m_unscaleRunningList, state);
 }
 
+std::vector<std::string> GameTimerMgr::LiveSources() const {
+  std::vector<std::string> sources;
+  for (const TimerList* list :
+       {&m_runningList, &m_unscaleRunningList, &m_frameUpdateList, &m_frameLateUpdateList, &m_frameOnceUpdateList}) {
+    for (const Timer& timer : *list) {
+      if (timer->IsLive()) sources.push_back(timer->source);
+    }
+  }
+  std::ranges::sort(sources);
+  return sources;
+}
+
 void GameTimerMgr::Update() {
   UpdateTickTimer(m_runningList, GameTime::time);
   UpdateTickTimer(m_unscaleRunningList, GameTime::unscaledTime);

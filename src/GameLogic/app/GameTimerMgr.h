@@ -2,6 +2,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -43,6 +44,8 @@ class GameTimerMgr : public BehaviourSingleton<GameTimerMgr> {
 
   // Does nothing for an empty or finished timer.
   void DestroyTimer(const GameTimer& timer);
+  // The source of each timer that will still fire, sorted: to find one that has outlived its purpose.
+  std::vector<std::string> LiveSources() const;
 
   bool IsHaveLateUpdate() const override { return true; }
   void Update() override;

@@ -2,6 +2,7 @@
 
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/config/GuardBlitzConfigMgr.h"
 #include "BattleCore/kernel/start/StartLevelParam.h"
 #include "Engine/Math/Blend.h"
@@ -60,7 +61,7 @@ void HpBar::UpdateHp() {
   const BattleCore::ActorData& data = *OwnActor().BindEntity->Data;
   float ratio = ShareOf(static_cast<float>(data.HP()), static_cast<float>(data.AttrData().MaxHP));
   if (type == ActorType::eSummonPet) {
-    if (BattleCoreSys::Instance().IsCurrBattleFinish()) return;
+    if (OwnActor().BindEntity->Context().IsBattleFinish) return;
     const int secondsLeft = m_summonEndTime - TimeUtil::GetServerSeconds();
     ratio = ShareOf(static_cast<float>(secondsLeft), static_cast<float>(m_summonFightTime));
   }

@@ -18,12 +18,11 @@
 #include "GameLogic/scene/buff/BuffVisualCmpt.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/scene/collect/PlayerPickUpBar.h"
+#include "GameLogic/scene/effect/CommonSceneEffect.h"
 #include "GameLogic/scene/effect/EffectForbiddenSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameLogic/scene/effect/EmjioDisplay.h"
 #include "GameLogic/scene/render/ShaderSelector.h"
-#include "GameLogic/ui/effects/CommonEffectConfigMgr.h"
-#include "GameProto/ResDef/CommonEffectConfig.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/PetBaseConfig.h"
 #include "GameProto/ResDef/PetFationModelConfig.h"
@@ -166,15 +165,7 @@ class GameSummonPet final : public GameActor {
     IsCtrlActor = IsEditorsActor(*this);
     AddFighterCmpts(*this);
     AddCmpt<HpBar>()->UpdateSummon(BindEntity->CreateData.m_summonCanShowTime, BindEntity->CreateData.m_summonShowTime);
-    CreateShowEffect();
-  }
-
-  void CreateShowEffect() const {
-    const auto* effect = CommonEffectConfigMgr::Instance().GetCommonEffectConfig(CommonEffectID::EffectSummonShow);
-    if (!effect) return;
-    EffectSys::Instance().CreateWorldPosEffect(
-        effect->EffectPath, Position(), Rotation(),
-        {.scale = effect->Scale, .duration = effect->DurTime, .delayDestroy = effect->DelayDestroyTime});
+    CreateCommonEffect(CommonEffectID::EffectSummonShow, Position(), Forward());
   }
 };
 

@@ -1,5 +1,4 @@
-// The state of actors.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Holds its place in the fixed order of the logic systems, and has no work: the battle core moves all that moves.
 #pragma once
 
 #include "GameLogic/app/BaseLogicSys.h"

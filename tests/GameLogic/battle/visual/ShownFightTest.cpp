@@ -58,12 +58,19 @@ class ShownFight : public ShownBattle {
     return seen;
   }
 
+  void SetUp() override {
+    ShownBattle::SetUp();
+    Wait(6);
+    m_timersAtHome = GameTimerMgr::Instance().LiveSources();
+  }
+
   void ExpectNothingLeft() {
     End();
     RunFor(6);
     EXPECT_EQ(ActorManager::Instance().ActorCount(), 0u);
     EXPECT_EQ(EffectSys::Instance().EffectCount(), 0u);
     EXPECT_EQ(EntityTransformBinderPool::MovingCount(), 0u);
+    EXPECT_EQ(GameTimerMgr::Instance().LiveSources(), m_timersAtHome);
     EXPECT_EQ(DamgeTipsCtrl::Instance().GetTipsNum(), 0u);
     EXPECT_EQ(AudioSys::Instance().GameMgr().PlayingCount(), 0u);
     EXPECT_EQ(CountShown("EnemyHpBar") + CountShown("PlayerHpBar"), 0);
@@ -71,6 +78,8 @@ class ShownFight : public ShownBattle {
       EXPECT_EQ(root->IsActive() ? root->GetBelow<Renderer>() : nullptr, nullptr) << root->Name();
     }
   }
+
+  std::vector<std::string> m_timersAtHome;
 };
 
 TEST_F(ShownFight, TheSampleStageRunsAsItDoesUnseenAndLeavesNothingBehind) {
@@ -106,6 +115,14 @@ TEST_F(ShownFight, TheHerosSkillsAreSeenAndEndWithTheBattle) {
   RunFor(1);
   EXPECT_EQ(CountShown("Gourd"), 1);
   ExpectNothingLeft();
+}
+
+TEST_F(ShownFight, ThunderOfTheLibraryStrikesWhomItJumpsTo) {
+  script = BattleRunner::Script::Parse("hp 90000\nattack 5\nlearn 14");
+  BeginBattle();
+  Spawn(12);
+  Spawn(14);
+  EXPECT_THAT(Watch(300, {"eff_lightning", "eff_lightning_hit"}), testing::SizeIs(2));
 }
 
 TEST_F(ShownFight, TheMonstersSkillsAreSeenAndEndWithTheBattle) {

@@ -19,6 +19,7 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/bars/ProgressBarAnime.h"
 #include "GameProto/net/CSReportLevelRunDataReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
@@ -80,6 +81,8 @@ TEST_F(VeteransChapter, TwentyStagesLeaveNothingBehind) {
         BattleSys::Instance().BattleRoot()->GetAllBelow<Transform>(Search::IncludeInactive).size()};
   };
   const std::vector<size_t> atHome = census();
+  ProgressBarAnime::Instance();  // its one timer begins at the first result, and is kept
+  const std::vector<std::string> timers = GameTimerMgr::Instance().LiveSources();
   for (int stages = 0; stages < 20; stages += StageCountOf(1)) {
     StagePlay::StartChapter(*this, 1);
     PlayToTheEnd();
@@ -87,6 +90,7 @@ TEST_F(VeteransChapter, TwentyStagesLeaveNothingBehind) {
     BattleSys::Instance().LeaveBattle();
   }
   EXPECT_EQ(census(), atHome);
+  EXPECT_EQ(GameTimerMgr::Instance().LiveSources(), timers);
   EXPECT_EQ(Clock::Scale(), 1);
   EXPECT_EQ(Clock::TargetFrameRate(), 30);
 }

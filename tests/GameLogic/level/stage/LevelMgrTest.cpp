@@ -20,6 +20,7 @@
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/PlayerData.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/ActorAttrDataType.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
@@ -135,13 +136,12 @@ class OddMaps : public Stages {
  protected:
   void SetUp() override {
     tables.PutJson<ResDef::MapConfig>(R"([
-        {"MapID": 2, "LevelCfgPath": "Config/Level/Level_2", "Width": 9, "Height": 20, "BackgroundPath": ["Level/MapBamboo"]},
-        {"MapID": 9999, "LevelCfgPath": "Config/Level/Level_2", "Width": 11, "Height": 20, "BackgroundPath": ["Level/MapBamboo"]}])");
-    camera = SceneObject::Create("CameraRoot");
+        {"MapID": 2, "LevelCfgPath": "Config/Level/Level_2", "Width": 9, "Height": 20,
+         "BackgroundPath": ["Level/MapBamboo"]},
+        {"MapID": 9999, "LevelCfgPath": "Config/Level/Level_2", "Width": 11, "Height": 20,
+         "BackgroundPath": ["Level/MapBamboo"]}])");
     Stages::SetUp();
   }
-
-  Ref<SceneObject> camera;
 };
 
 TEST_F(OddMaps, ABattleThatTheCoreRefusesLeavesNoEmptyHud) {
@@ -156,12 +156,15 @@ TEST_F(OddMaps, ABattleThatTheCoreRefusesLeavesNoEmptyHud) {
 
 TEST_F(OddMaps, OnOneNarrowerThanTheScreenTheCameraKeepsToTheMiddle) {
   EnterStage(Stage(0));
-  RunUntil([this] {
-    StageBot::WalkTo({4, 0, 6});
-    return camera->GetTransform().Position().z > 4;
+  const Transform& camera = Flow().BattleCamera()->GetTransform();
+  const float startZ = camera.Position().z;
+  StageBot::Steer({1, 1});
+  RunUntil([] {
+    Flow().GetCameraMgr()->UpdateCamera();
+    return Flow().GetMainPlayerEntity()->Position().x > 3;
   });
-  EXPECT_GT(Flow().GetMainPlayerEntity()->Position().x, 1);
-  EXPECT_EQ(camera->GetTransform().Position().x, 0);
+  EXPECT_GT(camera.Position().z, startZ + 1);
+  EXPECT_EQ(camera.Position().x, 0);
 }
 
 TEST_F(Stages, TheBossBarIsSizedWithThisStagesWeakening) {

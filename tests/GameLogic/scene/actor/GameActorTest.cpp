@@ -5,14 +5,19 @@
 #include "Engine/Physics/Collider.h"
 #include "GameBase/agents/ActorBindTransformPool.h"
 #include "GameLogic/app/GameLayer.h"
+#include "GameLogic/battle/visual/HpBar.h"
 #include "GameLogic/scene/actor/ActorAnimator.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
+#include "GameLogic/scene/actor/ActorTargetVisual.h"
 #include "GameLogic/scene/effect/EffectForbiddenSys.h"
+#include "GameLogic/scene/effect/EffectSys.h"
 #include "GameProto/BattleCore/BuffConfig.h"
 #include "GameProto/BattleCore/PetBaseConfig.h"
+#include "GameProto/BattleCore/SummonBaseConfig.h"
 #include "GameProto/ResDef/BuffConfig.h"
 #include "GameProto/ResDef/PetBaseConfig.h"
 #include "GameProto/ResDef/PetFationModelConfig.h"
+#include "GameProto/ResDef/SummonBaseConfig.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/ShownBattle.h"
 
@@ -135,6 +140,38 @@ TEST_F(Actors, APetShowsItsCostumeBeforeItsVariation) {
     return actor->Display().DisplayInfo().BodyResId();
   };
   EXPECT_THAT((std::array{modelOf(false, 0), modelOf(true, 0), modelOf(true, 5)}), ElementsAre(231, 232, 233));
+}
+
+TEST_F(Actors, ASummonComesInAFlashAndItsBarCountsItsTime) {
+  TestTables tables;
+  const char* summons = R"([{"SummonID": 1, "ModelID": 233, "SummonAI": [20]}])";
+  tables.PutJson<ResDef::SummonBaseConfig>(summons);
+  tables.PutJson<BattleCore::SummonBaseConfig>(summons);
+  BeginBattle();
+  const auto data = BattleCore::ActorEntityCreateData::CreateSummonPetCreateData(
+      {.SummonID = 1}, BattleCore::ActorEntitySide::SideAtk, /*summonShowedTime=*/10, /*summonShowTime=*/10);
+  const size_t effects = EffectSys::Instance().EffectCount();
+  const Ref<GameActor> beast = ActorManager::Instance().GetActorByEntity(context->actorMgr->CreateActorEntity(data));
+  EXPECT_EQ(EffectSys::Instance().EffectCount(), effects + 1);
+  RunFor(4);
+  EXPECT_EQ(CountShown("PetDragon"), 1);
+  EXPECT_NEAR(beast->GetCmpt<HpBar>()->GoHpBar().find<ImageHandle>("bar/m_imgHp")->FillAmount(), 0.6f, 0.11f);
+}
+
+TEST_F(Actors, AMateHasARingAndANamedBarButNoMarks) {
+  BattleCore::PlayerCreateParam mate = Role();
+  mate.roleId = 77;
+  mate.roleName = "阿阮";
+  mate.bodyType = static_cast<int32_t>(ResDef::RoleBodyType::ROLE_BODY_FEMALE);
+  script.start.m_playerCreateParam.push_back(mate);
+  BeginBattle();
+  const Ref<GameActor> actor = ActorManager::Instance().GetActorByRoleID(77);
+  EXPECT_NE(actor.Get(), &Hero());
+  EXPECT_EQ(actor->GetCmpt<ActorTargetVisual>(), nullptr);
+  EXPECT_EQ(CountShown("eff_xuanzhong01"), 2);
+  const auto name = actor->GetCmpt<HpBar>()->GoHpBar().find<TextHandle>("bar/m_textName");
+  EXPECT_TRUE(name.shown());
+  EXPECT_EQ(name.text(), "阿阮");
 }
 
 TEST_F(Actors, TheManagerForgetsADestroyedActorAndItsPendingModel) {
