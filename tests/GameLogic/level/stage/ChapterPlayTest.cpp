@@ -3,6 +3,7 @@
 
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "Engine/Frame/Clock.h"
+#include "Engine/Io/Folders.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameLogic/app/Tr.h"
@@ -27,6 +28,7 @@
 #include "Support/startup/play/StagePlay.h"
 #include "standin/Server.h"
 #include "standin/play/Player.h"
+#include "standin/services/level/StageCheck.h"
 
 namespace TzGame {
 namespace {
@@ -56,6 +58,7 @@ class ChapterPlayedFrom : public PlayedFrom<kBegin> {
   std::vector<net::CSFinChapterRes> results;
 };
 
+using FirstChapter = ChapterPlayedFrom<Begin::FirstLogin>;
 using NewcomersChapter = ChapterPlayedFrom<Begin::Newcomer>;
 using VeteransChapter = ChapterPlayedFrom<Begin::Veteran>;
 
@@ -95,9 +98,7 @@ TEST_F(VeteransChapter, TwentyStagesLeaveNothingBehind) {
   EXPECT_EQ(Clock::TargetFrameRate(), 30);
 }
 
-TEST_F(NewcomersChapter, TheGuideSendsNothingAndLeadsIntoTheFirstChapter) {
-  CurrentRole()->IsFinGuide = false;
-  BattleSys::Instance().StartBattleClient(0, 0);
+TEST_F(FirstChapter, FollowsAGuideThatSendsNothingAndOpensTheSecond) {
   Await("the guide", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; });
   for (int stage = 1; stage < StageCountOf(0); ++stage) {
     EXPECT_EQ(BattleSys::Instance().GetCurProcess(), stage);
@@ -108,6 +109,13 @@ TEST_F(NewcomersChapter, TheGuideSendsNothingAndLeadsIntoTheFirstChapter) {
   EXPECT_EQ(BattleSys::Instance().GetCurChapterCfg()->ChapterID, 1);
   StagePlay::WinStage(*this);
   EXPECT_EQ(Sent(net::CSLevelFinStageReq::kCmd), 1);
+
+  PlayToTheEnd();
+  EXPECT_TRUE(results[0].IsFinChapter);
+  Tap("BattleResultUI/m_btnClose", "LevelUpUI/m_btnClose", "BattleResultUI/m_btnClose");
+  Restart();
+  EXPECT_TRUE(IsShown("GameMainUI"));
+  StagePlay::StartChapter(*this, 2);
 }
 
 TEST_F(NewcomersChapter, AGuideWhoseNextChapterIsRefusedEndsAtHome) {
@@ -183,6 +191,38 @@ TEST_F(VeteransChapter, TheConsoleChecksARunningStageAndGoesToAnyMap) {
   Await("the map", [] { return LevelMgr::Instance().GetCurMapId() == 7; });
   StagePlay::WinStage(*this);
   EXPECT_THAT(TakeProblems(), testing::Each(testing::HasSubstr("check battle finish failed")));
+}
+
+TEST_F(VeteransChapter, ABattleLineOfTheConsoleGoesIntoLaterStagesTooAndPassesTheCheck) {
+  const auto record = [] {
+    net::CSLevelFinStageClientData data;
+    int moveTicks = 0;
+    BattleCoreSys::Instance().FillCSLevelStartParam(data.StartParam, data.InputData, data.PlayerRunCheckData,
+                                                    moveTicks);
+    return std::string(data.InputData.Data.begin(), data.InputData.Data.end());
+  };
+  StagePlay::StartChapter(*this, 1);
+  StagePlay::JumpToStage(*this, 1);
+  Gm("$maxhp");
+  StagePlay::WinStage(*this);
+  EXPECT_THAT(record(), testing::HasSubstr("maxhp"));
+  StagePlay::PassGate(*this);
+  StagePlay::WinStage(*this);
+  EXPECT_THAT(record(), testing::HasSubstr("maxhp"));
+}
+
+TEST_F(VeteransChapter, AStageThatTheServerHasWrittenDownIsWatchedToItsVerdict) {
+  Server().State<StandIn::BattleFiles>().folder = Engine::Folders::Current().persistentData + "/../EditorData";
+  StagePlay::StartChapter(*this, 2);
+  StagePlay::JumpToStage(*this, StageCountOf(2) - 1);
+  StagePlay::WinStage(*this);
+  BattleSys::Instance().LeaveBattle();
+
+  Gm("$visitbattle last");
+  Await("its start", [] { return LevelMgr::Instance().IsLoadedStatus(); });
+  Await(
+      "its end", [] { return BattleCoreSys::Instance().IsCurrBattleFinish(); }, 120);
+  EXPECT_THAT(TakeProblems(), testing::ElementsAre(testing::HasSubstr("check result ret: CS_BATTLE_CHECK_OK")));
 }
 
 // Something that goes wrong once, in the last two stages of the first chapter.
