@@ -54,7 +54,7 @@ void Exhibit(const std::vector<std::string>& paths) {
   Camera& camera = *TemplateLibrary::Instance().Instantiate("Level/CameraRoot")->GetBelow<Camera>();
   if (TemplateLibrary::Instance().Find(paths[0])->GetBelow<Backdrop>()) {
     TemplateLibrary::Instance().Instantiate(paths[0]);
-    return camera.GetTransform().Parent()->SetPosition({0, 0, 4});
+    return camera.GetTransform().Parent()->SetPosition({0, 0, 2});
   }
   const bool showsModels = paths[0].starts_with("Model/");
   SceneObject::Destroy(camera.Object().Parent());

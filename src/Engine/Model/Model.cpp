@@ -49,6 +49,11 @@ SceneObject& InsertLeanNode(SceneObject& model) {
   return lean;
 }
 
+std::vector<Ref<const Model>>& ModelsToBake() {
+  static auto& models = *new std::vector<Ref<const Model>>;
+  return models;
+}
+
 }  // namespace
 
 ModelSource::ModelSource(const SceneObject& authored) : boneNames(1), modelToBone(1), m_authored(authored) {
@@ -89,6 +94,21 @@ void Model::TakeShapes(const SceneObject& authored) {
   for (size_t i = 1; i < m_source->boneNames.size(); ++i) {
     m_bones.emplace_back(Object().FindBelow(m_source->boneNames[i])->GetTransform());
   }
+}
+
+void Model::BakeAhead(const SceneObject& original) {
+  for (const Model* model : original.GetAllBelow<Model>(Search::IncludeInactive)) {
+    const bool isListed = std::ranges::count(ModelsToBake(), model, &Ref<const Model>::Get) > 0;
+    if (model->m_source && !isListed) ModelsToBake().emplace_back(model);
+  }
+}
+
+std::vector<std::shared_ptr<const BakedMesh>> Model::TakeBakedAhead() {
+  std::vector<std::shared_ptr<const BakedMesh>> meshes;
+  for (const Model* model : std::exchange(ModelsToBake(), {})) {
+    if (model) meshes.push_back(model->m_source->Baked(model->detail));
+  }
+  return meshes;
 }
 
 std::vector<Affine> Model::Pose() const {

@@ -11,7 +11,7 @@ namespace Engine {
 
 struct BakedMesh;
 
-// What all instances of one authored model share. Nothing is baked before it is drawn.
+// What all instances of one authored model share. Nothing is baked while no frame is drawn.
 class ModelSource {
  public:
   static constexpr size_t kMaxBones = 20;
@@ -39,6 +39,11 @@ class Model : public Renderer {
   static SceneObject& Prepare(SceneObject& authoredTemplate);
   // Takes the shapes out of `copy`, whose models then draw those of `authored`.
   static void Link(SceneObject& copy, const SceneObject& authored);
+
+  // Has the models of a template baked in the next frame that is drawn, so that none costs a late one when it appears.
+  static void BakeAhead(const SceneObject& original);
+  // For the renderer: does that now.
+  static std::vector<std::shared_ptr<const BakedMesh>> TakeBakedAhead();
 
   // From the mesh's space to the world's, for each bone.
   std::vector<Affine> Pose() const;

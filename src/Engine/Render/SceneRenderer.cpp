@@ -5,6 +5,7 @@
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Log.h"
 #include "Engine/Model/Backdrop.h"
+#include "Engine/Model/Model.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/DebugLines.h"
 #include "Engine/Render/Gpu/ScenePass.h"
@@ -52,6 +53,9 @@ void SceneRenderer::BeginFrame(Vector2 screenSize) {
   RenderTexture::TrimPool();
   m_gpu.textures.FreeAbandoned();
   m_gpu.geometry.BeginFrame();
+  Guarded([this] {
+    for (const auto& mesh : Model::TakeBakedAhead()) m_gpu.geometry.Keep(mesh);
+  });
   m_gpu.textures.TakeScreen(screenSize);
   if (m_samples == 1) return;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &m_surface);

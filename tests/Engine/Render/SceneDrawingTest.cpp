@@ -75,6 +75,27 @@ TEST_F(SceneDrawing, TheOrderDecidesAndDepthOnlyWithinIt) {
   EXPECT_EQ(m_log.Text(), "");
 }
 
+TEST_F(SceneDrawing, ABackdropIsPaintedOnceForItsStagesAndHasNoEnd) {
+  m_camera.GetTransform().SetLocalRotation(Quaternion::Euler({60, 0, 0}));
+  Set("  stage +Backdrop size=12,8\n    floor =Green at=0,-.1,0 scale=4,.01,4 +Model casts=false");
+  EXPECT_EQ(Pixel(), "00ff00");
+  EXPECT_GT(m_loop.SceneCounts().drawCalls, 1u);
+  SceneObject::Destroy(m_scene);
+  m_loop.DrawFrame();
+  TemplateLibrary::Instance().Instantiate("Test/Scene");
+  for (const int y : {2, 97}) {
+    EXPECT_EQ(Pixel(50, y), "00ff00");
+    EXPECT_EQ(m_loop.SceneCounts().drawCalls, 1u);
+  }
+}
+
+TEST_F(SceneDrawing, InPerspectiveAFloorIsSeenThoughItsOriginLiesBehindTheCamera) {
+  m_camera.orthographic = false;
+  m_camera.nearClipPlane = .3f;
+  Set("  floor =Green at=0,-1,-5 scale=9,.1,9");
+  EXPECT_EQ(Pixel(50, 90), "00ff00");
+}
+
 TEST_F(SceneDrawing, AModelComesBackFromItsPoolAsItsTemplateWas) {
   Model& model = *Set("  a =Red +Model sortingOrder=1\n  b =Green at=0,0,-9").GetBelow<Model>();
   model.tint = Color::FromRgb(0x800000);

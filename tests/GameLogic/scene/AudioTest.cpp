@@ -1,3 +1,4 @@
+#include "Engine/Frame/Clock.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Engine/Sound/SoundSource.h"
 #include "GameBase/services/DResources.h"
@@ -145,8 +146,9 @@ TEST_F(Audio, OneTuneFadesIntoTheNextWithinASecondAndBothObeyTheSwitch) {
   Mgr().StopOrStartAllBgm(true);
   EXPECT_THAT(Volumes(), ElementsAre(0, 0));
   Mgr().StopOrStartAllBgm(false);
+  Clock::SetScale(0);
   RunFor(0.6);
-  EXPECT_THAT(Volumes(), ElementsAre(0.5f));
+  EXPECT_THAT(Volumes(), ElementsAre(0.5f)) << "a pause does not hold the change up";
 }
 
 // The worst that a fight can ask: full volume, and a blow that hits twenty foes at the far end of the map at once.

@@ -16,6 +16,7 @@ TEST_F(BattleCamera, ShowsTheSameWidthOnATallScreenFollowsItsActorAndShakes) {
   CameraMgr cameras;
   cameras.Init(DResources::AllocObject("Level/CameraRoot", nullptr));
   const Transform& camera = cameras.GetCamera()->GetTransform();
+  const Vector3 atRest = camera.LocalPosition();
   EXPECT_FALSE(cameras.GetCamera()->IsActiveAndEnabled());
 
   UIActorModel actor(SceneObject::Create("root"));
@@ -26,7 +27,7 @@ TEST_F(BattleCamera, ShowsTheSameWidthOnATallScreenFollowsItsActorAndShakes) {
   RunFrame();
   for (int frame = 0; frame < 120; ++frame) cameras.UpdateCamera();
   UISys::sceneCamera = [&] { return cameras.GetCamera(); };
-  EXPECT_LT((UISys::ConvertToUISpace({10 + 6.186f, 0, 3}) - Vector3{540, 0, 0}).Length(), 1);
+  EXPECT_LT((UISys::ConvertToUISpace(atRest + Vector3{10 + 6.186f, 0, 3}) - Vector3{540, 0, 0}).Length(), 1);
 
   cameras.OnPlayerDestroy(&actor);
   actor.ModelTrans()->SetPosition({});
@@ -35,9 +36,9 @@ TEST_F(BattleCamera, ShowsTheSameWidthOnATallScreenFollowsItsActorAndShakes) {
 
   cameras.Shake(static_cast<CameraShakeType>(7));
   RunFor(.06);
-  EXPECT_NE(camera.LocalPosition(), Vector3());
+  EXPECT_NE(camera.LocalPosition(), atRest);
   RunFor(2);
-  EXPECT_LT(camera.LocalPosition().Length(), 1e-3);
+  EXPECT_LT((camera.LocalPosition() - atRest).Length(), 1e-3);
   actor.Destroy();
 }
 

@@ -1,16 +1,20 @@
 #include "../ui/WindowFixture.h"
+#include "Engine/Animation/Animator.h"
 #include "Engine/Assets/Shader.h"
 #include "Engine/Model/Model.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/Light.h"
+#include "GameLogic/role/OtherPlayerData.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/render/ActorLayer.h"
+#include "GameLogic/scene/render/ActorRenderMgr.h"
 #include "GameLogic/scene/render/ImpactShaderEffect.h"
 #include "GameLogic/scene/render/ShaderSelector.h"
 #include "GameLogic/scene/ui/UIActorCameraMgr.h"
 #include "GameLogic/scene/ui/UIActorModel.h"
 #include "GameLogic/scene/ui/UIActorSkelAnimWidget.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
+#include "startup/services/ActorRenderUtilImp.h"
 
 namespace TzGame {
 namespace {
@@ -49,6 +53,23 @@ TEST_F(ModelsInWindows, TheRoleIsShownWithTheGivenMountAndFollowsHisWindowsOrder
     EXPECT_EQ(part->sortingOrder, 1234);
     EXPECT_EQ(ShaderOf(*part), "Qorwin/Actor/Show/ActorBrdf_NoShadow");
   }
+}
+
+TEST_F(ModelsInWindows, AnotherPlayerWearsHisOwnLookAndAMeditatingRoleSitsUnarmed) {
+  OtherPlayerData other;
+  other.BodyType = ResDef::RoleBodyType::ROLE_BODY_MALE;
+  other.WingFashionID = 211;
+  UIActorWidget& widget = AddActor(Ground());
+  widget.UpdateMainPlayerModel(&other, {.m_weaponID = 1});
+  widget.UpdateMainPlayerModel(nullptr, {});
+  RunFor(1);
+  EXPECT_THAT(Ref(widget.GetModelGo(ModelType::MainModelType))->Name(), testing::StartsWith("HeroMale"));
+  EXPECT_TRUE(widget.GetModelGo(ModelType::WingModelType) && widget.GetModelGo(ModelType::WeaponModelType));
+
+  widget.SetPlayerModelDazuo(0);
+  RunFor(1);
+  EXPECT_EQ(Ref(widget.GetModelGo(ModelType::MainModelType))->Get<Engine::Animator>()->StateName(), "meditate");
+  EXPECT_FALSE(widget.GetModelGo(ModelType::WingModelType) || widget.GetModelGo(ModelType::WeaponModelType));
 }
 
 TEST_F(ModelsInWindows, LightAndShadowServeTheForemostAndGoWithTheLast) {
@@ -103,6 +124,14 @@ TEST_F(ModelsInWindows, ShadersFollowTheSituationAndNothingOfItStaysOnAPooledMod
   actor.Destroy();
   EXPECT_EQ(ShaderOf(*body), "Qorwin/Actor/ActorBrdf");
   EXPECT_TRUE(body->SharedMaterial()->keywords.empty() && body->SharedMaterial()->vectors.empty());
+}
+
+TEST_F(ModelsInWindows, AnEnvironmentLightIsLoadedOnceAndAMapWithoutOneHasNone) {
+  DActorRenderUtil::RegistImp(std::make_shared<ActorRenderUtilImp>());
+  ActorRenderMgr& lights = ActorRenderMgr::Instance();
+  EXPECT_TRUE(lights.LoadUISceneEnvLight());
+  EXPECT_EQ(lights.LoadUISceneEnvLight(), lights.LoadEnvLightConfig("Render/EnvLightData_Show"));
+  EXPECT_FALSE(lights.LoadCurrSceneEnvLight());
 }
 
 TEST(ActorLayer, EverySideOfAMatchButTheLastAttacks) {

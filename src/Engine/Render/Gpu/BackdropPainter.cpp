@@ -126,8 +126,12 @@ void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const
   const Vector2 centre =
       (Vector2{std::round(pixel.x), std::round(pixel.y)} - camera.PixelSize() / 2) / camera.PixelsPerMetre(0);
   Quads sheet;
-  sheet.Add({centre.x, centre.y, (camera.nearClipPlane + camera.farClipPlane) / 2}, {picture->halfSize.x, 0, 0},
-            {0, picture->halfSize.y, 0}, kWholeTarget, Color::White());
+  const Vector2 half = picture->halfSize;
+  // A tall screen sees past its ends, where it goes on as its own mirror image.
+  for (const float copy : {0.f, -2.f, 2.f}) {
+    sheet.Add({centre.x, centre.y + copy * half.y, (camera.nearClipPlane + camera.farClipPlane) / 2}, {half.x, 0, 0},
+              {0, copy == 0 ? half.y : -half.y, 0}, kWholeTarget, Color::White());
+  }
   m_gpu.DrawSheet(sheet, lens, picture->texture, Gpu::Depth::Ignored);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Ui/EventTrigger.h"
 #include "GameLogic/battle/editor/SkillEditorCameraMgr.h"
+#include "GameLogic/battle/input/TouchMove.h"
 
 namespace TzGame {
 namespace {
@@ -11,6 +12,7 @@ constexpr float kMetresPerWheelNotch = 0.5f;
 }  // namespace
 
 void SkillEditorTouchCtrlUI::OnCreate() {
+  m_itemTouch.as<TouchMove>();
   m_goTouchView.object()->Add<EventTrigger>().Add(PointerAction::Drag, [](const PointerEvent& event) {
     SkillEditorCameraMgr::Instance().ProcessCameraDrag(event.delta);
   });

@@ -4,6 +4,8 @@
 
 #include "BattleCore/kernel/start/BattleCacheHelper.h"
 #include "BattleCore/kernel/start/StartLevelParam.h"
+#include "Engine/Model/Model.h"
+#include "Engine/Scene/SceneObject.h"
 #include "GameBase/services/DResources.h"
 #include "GameProto/ResDef/BuffRows.h"
 #include "GameProto/ResDef/ModelConfig.h"
@@ -35,7 +37,9 @@ BattleCacheMetaData Collect(const BattleCore::StartLevelParam& startParam) {
 }
 
 void Preload(const std::string& path) {
-  if (!path.empty()) DResources::PreloadResourceAsset(path);
+  if (path.empty()) return;
+  const Asset asset = DResources::LoadResourceAsset(path, AssetType::Any(), WhenMissing::Silent);
+  if (const auto original = asset.As<SceneObject>()) Model::BakeAhead(*original);
 }
 
 void PreloadSound(int32_t soundId) {

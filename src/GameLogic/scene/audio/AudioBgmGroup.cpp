@@ -56,13 +56,14 @@ void AudioBgmGroup::Pause(AudioBgmPlayData& slot) {
   if (!slot.m_playData) return;
   if (m_toStopPlay) return GameMemPool::Instance().Free(std::move(slot.m_playData));
   m_toStopPlay = std::move(slot.m_playData);
-  m_toStopStartTime = GameTime::time;
+  m_toStopStartTime = GameTime::unscaledTime;
 }
 
+// Not on game time: music plays on in a pause, where both tunes would stay half faded.
 void AudioBgmGroup::Fade() {
   constexpr float kFadeSeconds = 1;
   if (!m_toStopPlay) return;
-  const float share = std::min((GameTime::time - m_toStopStartTime) / kFadeSeconds, 1.0f);
+  const float share = std::min((GameTime::unscaledTime - m_toStopStartTime) / kFadeSeconds, 1.0f);
   m_current->m_playData->SetSwitchRatio(share);
   m_toStopPlay->SetSwitchRatio(1 - share);
   if (share == 1) GameMemPool::Instance().Free(std::move(m_toStopPlay));

@@ -14,7 +14,7 @@ struct SoundItemConfig {
 
   int m_audioResId = 0;
   ResDef::SoundPlayMode m_mode = {};  // that of its first row
-  std::vector<ResDef::SoundBaseConfig> m_listList = {};
+  std::vector<const ResDef::SoundBaseConfig*> m_listList = {};
 };
 
 class AudioConfigMgr : public Singleton<AudioConfigMgr> {
@@ -28,10 +28,6 @@ class AudioConfigMgr : public Singleton<AudioConfigMgr> {
 
  private:
   std::map<int, SoundItemConfig> m_soundBaseConfig;
-  std::map<std::pair<int, int>, int> m_allHitMatList;
 };
-
-// Under this name the battle asks for the clips that it loads ahead.
-using SoundConfigMgr = AudioConfigMgr;
 
 }  // namespace TzGame

@@ -79,16 +79,16 @@ void AudioPlayData::SetStatus(AudioPlayStatus status) {
 float AudioPlayData::SecondsInStatus() const { return GameTime::time - m_statusTime; }
 
 const ResDef::SoundBaseConfig* AudioPlayData::SelectSound() {
-  const std::vector<ResDef::SoundBaseConfig>& rows = m_currAudioItem->m_listList;
+  const std::vector<const ResDef::SoundBaseConfig*>& rows = m_currAudioItem->m_listList;
   const int count = static_cast<int>(rows.size());
   if (count == 0) return nullptr;
   switch (m_currAudioItem->m_mode) {
-    case SoundPlayMode::SOUND_PLAY_ONCE: return &rows.front();
+    case SoundPlayMode::SOUND_PLAY_ONCE: return rows.front();
     case SoundPlayMode::SOUND_PLAY_LOOP_SEQ:
       m_currSoundIndex = (m_currSoundIndex + 1) % count;
-      return &rows[m_currSoundIndex];
+      return rows[m_currSoundIndex];
     case SoundPlayMode::SOUND_PLAY_LOOP_RANDOM:
-    case SoundPlayMode::SOUND_PLAY_RANDOM_ONCE_LOOP: return &rows[Random::Range(0, count)];
+    case SoundPlayMode::SOUND_PLAY_RANDOM_ONCE_LOOP: return rows[Random::Range(0, count)];
   }
   return nullptr;
 }

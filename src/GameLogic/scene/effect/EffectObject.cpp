@@ -1,6 +1,6 @@
 #include "GameLogic/scene/effect/EffectObject.h"
 
-#include "Engine/Render/Renderer.h"
+#include "Engine/Render/Material.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameBase/services/DResources.h"
 #include "GameBase/services/DScriptBehaviour.h"
@@ -25,14 +25,6 @@ void EffectObject::SetVisible(bool visible) const { DEngineUtil::SetObjectActive
 
 void EffectObject::SetToGround() {
   m_needSetGround = true;
-  if (!m_effectGo || !m_orderRestorers.empty()) return;
-  for (Renderer* renderer : m_effectGo->GetAllBelow<Renderer>(Search::IncludeInactive)) {
-    m_orderRestorers.emplace_back(renderer, [renderer, layer = renderer->sortingLayer, order = renderer->sortingOrder] {
-      renderer->sortingLayer = layer;
-      renderer->sortingOrder = order;
-      renderer->ForgetOwnMaterials();
-    });
-  }
   DEngineUtil::SetRendererOrder(m_effectGo, "MapBackground", kGroundEffectOrder, Material::kOpaqueQueue);
 }
 
@@ -49,7 +41,6 @@ void EffectObject::InitFromPool() {
 
 void EffectObject::Destroy() {
   m_oper.Cancel();
-  RestoreOrders();
   QorUtil::SafeDestroy(std::exchange(m_effectGo, nullptr), QorUtil::Detach::Yes);
   EffectSys::Instance().FreeEffectObject(std::exchange(m_holder, nullptr));
   m_lineRender = nullptr;
@@ -155,10 +146,5 @@ void EffectObject::SetEffectActive(bool active) {
 }
 
 void EffectObject::RefreshVisible() const { SetVisible(m_effectActive && m_visible); }
-
-void EffectObject::RestoreOrders() {
-  for (const Delegate<void()>& restore : m_orderRestorers) restore();
-  m_orderRestorers.clear();
-}
 
 }  // namespace TzGame

@@ -6,7 +6,6 @@
 #include "GameLogic/scene/effect/EffectOptions.h"
 #include "GameLogic/scene/effect/EffectPos.h"
 #include "QorProtoBase/BAsyncOper.h"
-#include "QorProtoBase/Delegate.h"
 
 namespace TzGame {
 
@@ -51,7 +50,6 @@ class EffectObject : public IMemPoolObject {
   void UpdateLineTarget() const;
   void SetEffectActive(bool active);
   void RefreshVisible() const;
-  void RestoreOrders();
 
   uint64_t m_effectId = 0;
   Ref<SceneObject> m_holder;
@@ -70,8 +68,6 @@ class EffectObject : public IMemPoolObject {
   bool m_effectActive = true;  // its source gives a position
   bool m_visible = true;       // its delay is over
   bool m_needSetGround = false;
-  // What SetToGround has changed in the instance, which goes back to a pool.
-  std::vector<Delegate<void()>> m_orderRestorers;
 };
 
 }  // namespace TzGame

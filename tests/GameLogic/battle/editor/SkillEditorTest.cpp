@@ -1,5 +1,6 @@
 #include "BattleCore/combat/skills/SkillCaster.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
+#include "Engine/Frame/Input.h"
 #include "Engine/Render/DebugWindows.h"
 #include "Engine/Render/WindowLoop.h"
 #include "Engine/Scene/Scenes.h"
@@ -88,6 +89,17 @@ TEST_F(SkillEditor, TheCameraTurnsAndZoomsWithinItsLimitsAndStaysAboveTheGround)
   EXPECT_THAT(Eye().Position().y, testing::AllOf(testing::Gt(0), testing::Lt(.5f)));
   DragView({0, -100});
   EXPECT_GT(Eye().Position().y, 1);
+}
+
+TEST_F(SkillEditor, TheStickLeadsAwayFromTheCameraAndAWallStopsTheActor) {
+  Open();
+  DragView({225, 0});
+  Input::ReportTouch({0, {200, 260}});
+  Pointer::Press(0, {200, 200});
+  Pass(8);
+  EXPECT_NEAR(Angles().y, 90, .1) << "the stick does not turn it";
+  EXPECT_NEAR(Caster().Position().x, 11.5, .5);
+  EXPECT_NEAR(Caster().Position().z, 0, .1);
 }
 
 TEST_F(SkillEditor, AMonsterCanBeTheCaster) {
