@@ -4,7 +4,7 @@
 #include "GameLogic/battle/editor/SkillEditorCameraMgr.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/battle/flow/BattleUIController.h"
+#include "GameLogic/battle/windows/BattleUIController.h"
 #include "GameLogic/battle/input/InPutSys.h"
 #include "GameLogic/battle/relay/RelayBattleUIController.h"
 #include "GameLogic/common/CommonUIController.h"

@@ -105,7 +105,8 @@ void BattleMainExpDIsplay::StartAnimation() {
 }
 
 void BattleMainExpDIsplay::Light(const StepData& step) {
-  m_beads[step.TargetIndex].LightUp();
+  // A level lost during the flight may have shortened the row.
+  if (step.TargetIndex < std::ssize(m_beads)) m_beads[step.TargetIndex].LightUp();
   // Timers that are due together fire in no helpful order, so the row is cleared only after all of them.
   if (step.Full) Scope().After(kSecondsBetweenRows, [this] { OnRowFull(); });
 }

@@ -1,9 +1,20 @@
-#include "GameLogic/battle/flow/BattleUIController.h"
+#include "GameLogic/battle/windows/BattleUIController.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/hud/HudWindows.h"
-#include "GameLogic/battle/windows/BattleWindows.h"
-#include "GameLogic/battle/windows/SkillChoiceWindows.h"
+#include "GameLogic/battle/windows/BattleResultUI.h"
+#include "GameLogic/battle/windows/BattleResultUIMulti.h"
+#include "GameLogic/battle/windows/ChooseRandomSkillTipUI.h"
+#include "GameLogic/battle/windows/EvilRandomSkillUI.h"
+#include "GameLogic/battle/windows/MonkRandomSkillUI.h"
+#include "GameLogic/battle/windows/MysteriousLadyBossUI.h"
+#include "GameLogic/battle/windows/NewLevelUpRandomSkillUI.h"
+#include "GameLogic/battle/windows/NextStageCountDownUI.h"
+#include "GameLogic/battle/windows/PauseUI.h"
+#include "GameLogic/battle/windows/ReliveUI.h"
+#include "GameLogic/battle/windows/ReliveUIPvp.h"
+#include "GameLogic/common/rules/XiangYangRuleUI.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/level/events/LevelEventWindows.h"
@@ -50,20 +61,31 @@ void ShowBattleResultUI(const net::CSFinChapterRes& result) {
       return IBattleUI::ShowModeResultUI(mode, result);
     }
   }
-  result.PlayerCount() < 2 ? BattleWindows::ShowResult(result) : BattleWindows::ShowTeamResult(result);
+  UIManager& windows = UISys::Mgr();
+  BattleResultUI* window =
+      result.PlayerCount() < 2 ? windows.ShowWindow<BattleResultUI>() : windows.ShowWindow<BattleResultUIMulti>();
+  if (window) window->InitUI(result);
+}
+
+void ShowReliveUI(bool isPvp) {
+  if (isPvp) {
+    UISys::Mgr().ShowWindow<ReliveUIPvp>();
+  } else if (auto* window = UISys::Mgr().ShowWindow<ReliveUI>()) {
+    window->Init();
+  }
 }
 
 void ShowRandomSkillUI(const net::CSLevelEventData& offer) {
   if (LevelMgr::Instance().Status() == LevelStatus::StatusWaitExitHome) return;
   const BattleSys& battle = BattleSys::Instance();
   if (battle.IsPvp() || battle.IsMiJing()) return IPvpUI::ShowPvpLevelUpRandomSkillUI(offer);
-  SkillChoiceWindows::ShowLevelUpOffer(offer);
+  if (auto* reel = UISys::Mgr().ShowWindow<NewLevelUpRandomSkillUI>()) reel->Init(offer);
 }
 
 void ChooseRandomSkillId(int skillId) {
   const auto* skill = Table<ResDef::RandomSkillLibraryConfig>().Get(skillId);
-  if (skill && !BattleSys::Instance().CheckNotShowAward())
-    SkillChoiceWindows::ShowLearnedSkillTip(skill->Name, skill->Desc);
+  if (skill == nullptr || BattleSys::Instance().CheckNotShowAward()) return;
+  if (auto* tip = UISys::Mgr().ShowWindow<ChooseRandomSkillTipUI>()) tip->ShowDes(skill->Name, skill->Desc);
 }
 
 void ShowWaitOtherUI(bool show) {
@@ -79,16 +101,28 @@ void BattleUIController::RegUIMessage() {
   GameEvent::AddListener(IBattleUI::CloseBattleResultUI, [] { CloseEach(kResultWindows); });
   GameEvent::AddListener(IBattleUI::CloseReliveUI, [] { CloseEach(kReliveWindows); });
 
+
+  GameEvent::AddListener(IBattleUI::ShowPauseUI, [] { UISys::Mgr().ShowWindow<PauseUI>(); });
+  GameEvent::AddListener(IBattleUI::ShowReliveUI, ShowReliveUI);
   GameEvent::AddListener(IBattleUI::ShowBattleResultUI, ShowBattleResultUI);
+  GameEvent::AddListener(IBattleUI::ShowWaitOtherUI, ShowWaitOtherUI);
+  ShowOn(IBattleUI::OnEnterStageLeftTime, &NextStageCountDownUI::Init);
+
   GameEvent::AddListener(IBattleUI::ShowRandomSkillUI, ShowRandomSkillUI);
   GameEvent::AddListener(IBattleUI::ChooseRandomSkillId, ChooseRandomSkillId);
-  GameEvent::AddListener(IBattleUI::ShowWaitOtherUI, ShowWaitOtherUI);
+  ShowOn(IBattleUI::ShowEvilRandomSkillUI, &EvilRandomSkillUI::Init);
+  ShowOn(IBattleUI::ShowMysteriousLadyBossUI, &MysteriousLadyBossUI::Init);
+  ShowOn(IBattleUI::ShowMonkRandomSkillUI, &MonkRandomSkillUI::Init);
+  CloseOn<MonkRandomSkillUI>(IBattleUI::CloseMonkRandomSkillUI);
+
   ShowOn(IBattleUI::OnShowFigthChange, &FightChangeUI::ShowFight);
+  ShowOn(IBattleUI::ShowXiangYangRuleUI, &XiangYangRuleUI::InitXiangYangRule);
+  ShowOn(IBattleUI::ShowWorldBossRuleUI, &XiangYangRuleUI::InitWorldBossRule);
+  GameEvent::AddListener(IBattleUI::ShowCustomBossRuleUI,
+                         [] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_CUSTOM_BOSS_RULE_CONTENT)); });
 
   HudWindows::RegUIMessage();
-  BattleWindows::RegUIMessage();
   LevelEventWindows::RegUIMessage();
-  SkillChoiceWindows::RegUIMessage();
   HellLevelWindows::RegUIMessage();
 }
 

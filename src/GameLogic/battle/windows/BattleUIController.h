@@ -1,0 +1,20 @@
+// Turns the events of IBattleUI into windows. It closes the modes' windows too, but each mode opens its own.
+//
+// Not built yet: the modes, and so nobody listens to
+//   XiangYang   ShowXyQuickLearnSkill, RefreshXYQuickLearnSkill, CloseXYQuickLearnSkillUI, OnXYRankChgEvent
+//   the bosses  ShowWorldBossLearnSkill, RefreshWorldBossLearnSkill, CloseWorldBossLearnSkill, ShowWorldBossMainUI,
+//               ShowWorldBossAwardUI
+//   MiJing      ShowMiJingMainUI and, with PvP, IPvpUI::ShowPvpLevelUpRandomSkillUI
+//   all of them ShowModeResultUI
+#pragma once
+
+#include "GameLogic/ui/IUIController.h"
+
+namespace TzGame {
+
+class BattleUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
+
+}  // namespace TzGame
