@@ -8,7 +8,7 @@
 
 namespace TzGame::HudValues {
 
-inline constexpr float kEmptySlotAlpha = 0.45f;
+inline constexpr float kEmptySlotAlpha = 0.6f;
 
 // Of a mode's table of parameters; one without a row is reported and reads as 0.
 template <class Row>

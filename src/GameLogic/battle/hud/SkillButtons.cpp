@@ -46,6 +46,7 @@ void BattleSkillItem::RefreshState(uint32_t skillId, const ActorEntity& hero) {
   m_cfg = skillId != 0 ? SkillConfigMgr::Instance().GetSkillBaseConfig(skillId) : nullptr;
   const bool hasCosts = m_cfg && !HudValues::AreMovesFree();
   m_isAffordable = m_cfg && CanPay(hero, *m_cfg);
+  m_imgDisc.show(m_cfg != nullptr);
   m_imgIcon.show(m_cfg != nullptr);
   m_imgIcon.grey(!m_isAffordable);
   m_goEmpty.show(m_cfg == nullptr);

@@ -20,7 +20,6 @@ class SkillItem : public SkillItem_tpl {
 
   // An entry that is missing, or not meant to be seen, hides the cell.
   void RefreshData(int librarySkillId, const Parts& shown);
-  int LibrarySkillId() const { return m_curLibrarySkillId; }
   void SetIconGray(bool gray);
 
   // The merchant's goods with their price, and whether those of that index have been bought.

@@ -67,7 +67,8 @@ void HpBar::UpdateHp() {
   }
 
   m_imgHp.fill(ratio);
-  m_textHp.number(data.HP());
+  // A won battle takes no HP away, not even when the evil spirit lowers the limit.
+  m_textHp.number(std::min(data.HP(), data.AttrData().MaxHP));
   if (type != ActorType::eMonster) return m_imgChg.fill(ratio);
   m_imgChg.fill(Lerp(m_imgChg->FillAmount(), ratio, GameTime::deltaTime * kTrailSpeed));
   ShowLayers(data.HpCount, data.AttrData().MaxHpCount);

@@ -101,7 +101,6 @@ void BattleUIController::RegUIMessage() {
   GameEvent::AddListener(IBattleUI::CloseBattleResultUI, [] { CloseEach(kResultWindows); });
   GameEvent::AddListener(IBattleUI::CloseReliveUI, [] { CloseEach(kReliveWindows); });
 
-
   GameEvent::AddListener(IBattleUI::ShowPauseUI, [] { UISys::Mgr().ShowWindow<PauseUI>(); });
   GameEvent::AddListener(IBattleUI::ShowReliveUI, ShowReliveUI);
   GameEvent::AddListener(IBattleUI::ShowBattleResultUI, ShowBattleResultUI);

@@ -25,6 +25,8 @@ void MysteriousLadyBossUI::OnCreate() {
   using enum TopDisplayItemType;
   m_itemCurrency->SetShowType({TOP_DIS_ITEM_TYPE_GOLD, TOP_DIS_ITEM_TYPE_DIAMOND});
   m_itemCurrency->NoClickCB();
+  // The answer to a purchase may have come after the last merchant was closed by force.
+  ShopDataMgr::Instance().ClearHasBuyGoodIndexList();
   m_btnHomePage.click([this] { Close(); });
   AddUIEvent(IShopUI::BuyItemSuccessRes, [this] {
     if (!ShopDataMgr::Instance().CheckCanBuyByCount(static_cast<int>(m_attrList.size()))) Close();

@@ -1,6 +1,9 @@
+#include "BattleCore/combat/buffs/BuffManger.h"
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/levels/BattleLogicData.h"
+#include "Engine/Frame/Input.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/AddExpParam.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
@@ -13,13 +16,20 @@
 #include "GameLogic/events/IMiJingUI.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/BattleCore/BianShenBaseConfig.h"
+#include "GameProto/BattleCore/BianShenUpStarLvConfig.h"
+#include "GameProto/BattleCore/BuffConfig.h"
 #include "GameProto/BattleCore/LongHunSkillConfig.h"
+#include "GameProto/BattleCore/SummonBaseConfig.h"
+#include "GameProto/BattleCore/SummonStoveConfig.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"
 #include "GameProto/ResDef/BianShenUpStarLvConfig.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LongHunSkillConfig.h"
 #include "GameProto/ResDef/SubSkillAttrConfig.h"
+#include "GameProto/ResDef/SummonBaseConfig.h"
+#include "GameProto/ResDef/SummonStoveConfig.h"
 #include "GameProto/net/StageMessages.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
@@ -98,8 +108,60 @@ TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
   Await("m_itemLongHunSkill/m_goCD", 2);
   EXPECT_EQ(TextOf("m_itemLongHunSkill/m_textCD"), "4S");
   Wait(8.2);  // the sample skill has a longer cooldown of its own
-  Tap("m_itemLongHunSkill");
+  Engine::Input::ReportKeyDown(Engine::Key::F8);
   Await("its going", [this] { return !IsShown("m_itemLongHunSkill"); });
+}
+
+TEST_F(Hud, TheSummonButtonOffersTheNextSummonUntilNoneIsLeft) {
+  TestTables tables;
+  tables.PutJson<BattleCore::SummonStoveConfig>(R"([{"StoveLv": 1, "FightTime": 3}])");
+  tables.PutJson<ResDef::SummonStoveConfig>(R"([{"StoveLv": 1, "FightTime": 3}])");
+  tables.PutJson<BattleCore::SummonBaseConfig>(R"([{"SummonID": 1, "ModelID": 105, "SummonAI": [10]},
+                                                   {"SummonID": 2, "ModelID": 106, "SummonAI": [10]}])");
+  tables.PutJson<ResDef::SummonBaseConfig>(R"([{"SummonID": 1, "ModelID": 105, "FightIcon": "pet_dragon"},
+                                               {"SummonID": 2, "ModelID": 106, "FightIcon": "sk_fire"}])");
+  EnterStalemate(1, [](PlayerCreateParam& hero) {
+    hero.summonData = {.StoveLevel = 1,
+                       .m_elemDatas = {{.SummonID = 1, .AttrData = hero.m_baseAttrData},
+                                       {.SummonID = 2, .AttrData = hero.m_baseAttrData}}};
+  });
+  EXPECT_EQ(SpriteOf("m_itemSummonPet/m_imgIcon"), "pet_dragon");
+  Tap("m_itemSummonPet");
+  Await("m_itemSummonPet/m_goCD", 1);
+  EXPECT_EQ(TextOf("m_itemSummonPet/m_textCD"), "2S");
+  EXPECT_EQ(SpriteOf("m_itemSummonPet/m_imgIcon"), "sk_fire");
+  Play("wait 3.2; m_itemSummonPet; wait 0.2");
+  EXPECT_FALSE(IsShown("m_itemSummonPet"));
+}
+
+TEST_F(Hud, ATapSpendsATransformation) {
+  TestTables tables;
+  constexpr std::string_view kForm = R"([{"BianShenType": 1, "ModelID": 121, "BianShenTime": 3, "SkillID": 1001}])";
+  tables.PutJson<BattleCore::BianShenUpStarLvConfig>(R"([{"BianShenType": 1}])");
+  tables.PutJson<BattleCore::BianShenBaseConfig>(kForm);
+  tables.PutJson<ResDef::BianShenBaseConfig>(kForm);
+  EnterStalemate(1, [](PlayerCreateParam& hero) {
+    hero.m_allBianShenList = {
+        {.m_bianShenType = 1, .m_leftBianShenCount = 2, .m_isFighting = true, .m_allSkillIdList = {}}};
+  });
+  Play("m_itemLeftBianShen; wait 0.2");
+  EXPECT_EQ(Hero().Data->BianShenEntrys[0].m_leftBianShenCount, 1);
+}
+
+TEST_F(Hud, AMoveIsRefusedWithATipInSilenceAndWhenTheRecordIsFull) {
+  TestTables tables;
+  tables.PutJson<BattleCore::BuffConfig>(R"([{"BuffID": 132, "TimeType": 1, "State": {"StateID": 6}}])");
+  EnterStalemate();
+  for (int line = 0; line < 100; ++line) BattleCoreSys::Instance().SendBattleGm("seeattr");
+  Wait(0.2);
+  TakeTips();
+  Tap("m_itemLeftSkill");
+  EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_TIPS_BATTLE_RECORD_FULL)));
+
+  ASSERT_TRUE(Hero().BuffMgr->AddBuff(132, &Hero()));
+  Tap("m_itemLeftSkill");
+  EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_TIPS_SILENT_CANT_SKILL)));
+  EXPECT_EQ(Hero().Data->MP(), 100);
 }
 
 TEST_F(Hud, ATransformationShowsItsTimeInPlaceOfTheMp) {
@@ -145,6 +207,55 @@ TEST_F(Hud, BeadsFillUpAndCarryOverIntoTheNextLevel) {
     EXPECT_EQ(std::pair(CountOf("m_tfSpark"), CountOf("m_imgActive")), std::pair(beads, lit)) << change.OldLv;
     EXPECT_EQ(TextOf("m_textLv"), std::to_string(change.OldLv + change.Count));
   }
+}
+
+TEST_F(Hud, ABeadWhoseRowIsLostInItsFlightLightsNothing) {
+  EnterStalemate();
+  IBattleUI::OnInsideExpChange({.OldLv = 5, .BeginVal = 3, .TargetVal = 4});
+  IBattleUI::OnInsideExpChange({.OldLv = 5, .BeginVal = 4, .TargetVal = 0, .Count = -3});
+  Wait(1);
+  EXPECT_EQ(CountOf("m_imgActive"), 0);
+}
+
+TEST_F(Hud, TheSecondOfTwoBossesBringsTheBarBack) {
+  const auto strengthen = [](PlayerCreateParam& hero) {
+    hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
+    hero.m_baseAttrData.Damage = BattleCore::FP(400);
+  };
+  StagePlay::EnterOwnStage(*this, 4, strengthen, 3);
+  std::vector<bool> barShown;
+  for (int step = 0; step < 4000 && !BattleCoreSys::Instance().IsCurrBattleFinish(); ++step) {
+    StagePlay::Fight(*this, 0.03);
+    const bool isShown = !IsShown("m_itemHeroLv");
+    if (barShown.empty() || barShown.back() != isShown) barShown.push_back(isShown);
+  }
+  EXPECT_THAT(barShown, ElementsAre(true, false, true, false));
+}
+
+TEST_F(Hud, TheBossBarShowsThoseOfHisBuffsThatHaveAnIcon) {
+  EnterStalemate(5);
+  Await("a target", [] { return alive(Hero().Target()); });
+  BattleCore::ActorEntity& boss = *Hero().Target();
+  for (const int buffId : {111, 132, 112}) boss.BuffMgr->AddBuff(buffId, &Hero());
+  Wait(0.1);
+  EXPECT_EQ(CountOf("m_imgBuffIcon"), 2);
+  Await("the end of fire and ice", [this] { return CountOf("m_imgBuffIcon") == 0; });
+}
+
+TEST_F(Hud, InHellTheBarGlowsOnceTheBossIsNearlyBeaten) {
+  Play("chapter 1 3; stage 4");
+  Await("a target", [this] { return StagePlay::AnswerEvent(*this), alive(Hero().Target()); });
+  const BattleCore::ActorEntity& boss = *Hero().Target();
+  const auto isGlowing = [this] { return !Node("m_tfBossHpBarEffect").Children().empty(); };
+  const auto awaitHit = [&](float below) {
+    Await(
+        "a hit", [&] { return FillOf("m_imgBossHp") < below; }, 20);
+  };
+  awaitHit(1);
+  EXPECT_FALSE(isGlowing() || IsShown("m_itemHeroLv"));
+  boss.Data->SetHP(boss.Data->AttrData().MaxHP / 5);
+  awaitHit(0.2f);
+  EXPECT_TRUE(isGlowing());
 }
 
 TEST_F(Hud, TheBossBarLosesItsLayersAndGivesWayToTheBeads) {
@@ -225,6 +336,7 @@ TEST_F(Hud, TheTimeShowsWhenItIsShortAndItsEndFailsTheStageOnce) {
   Await("m_goTime");
   EXPECT_EQ(TextOf("m_goTime/m_textTime"), "00 : 30");
   Wait(34);
+  EXPECT_TRUE(IsShown("BattleResultUI"));
   EXPECT_EQ(Server().Game().RequestCount(net::CSLevelFailStageReq::kCmd), 1);
 }
 

@@ -3,7 +3,6 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
-#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/ChapterMessages.h"
@@ -69,12 +68,7 @@ TEST_F(Relive, TheCountdownEndsTheChapterOnItsLastSecond) {
   EXPECT_TRUE(BattleSys::Instance().IsPause());
 }
 
-TEST_F(Relive, TheCountdownWaitsWhileHeBuysDiamondsOrIsUnanswered) {
-  IShopUI::OnQuickBuyUIShow();
-  EXPECT_EQ(SecondsCounted(), 0);
-  IShopUI::OnQuickBuyUIClose();
-  EXPECT_EQ(SecondsCounted(), 3);
-
+TEST_F(Relive, TheCountdownWaitsWhileHeIsUnanswered) {
   Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSLevelReliveRes::kCmd};
   TapAt(PlaceOf("m_btnFree"));
   EXPECT_EQ(SecondsCounted(), 0);
@@ -85,11 +79,14 @@ TEST_F(Relive, TheCountdownWaitsWhileHeBuysDiamondsOrIsUnanswered) {
   EXPECT_THAT(TakeProblems(), testing::Each(testing::ContainsRegex("timeout|package net.CSLevelReliveRes")));
 }
 
-TEST_F(Relive, WithoutDiamondsNothingIsAskedFor) {
+TEST_F(Relive, WithoutDiamondsTheCountdownWaitsForTheTopUp) {
   ReliveBy("m_btnFree");
   SpendAll(ResDef::CurrencyType::CURRENCY_DIAMOND);
   Play("die; m_btnCost");
   EXPECT_EQ(Server().Game().RequestCount(net::CSLevelReliveReq::kCmd), 1);
+  EXPECT_EQ(SecondsCounted(), 0);
+  Tap("QuickBuyUI/m_btnClose");
+  EXPECT_EQ(SecondsCounted(), 3);
 }
 
 // The server grants one advert's relive in a chapter.
