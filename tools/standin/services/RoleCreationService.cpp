@@ -89,6 +89,7 @@ void MakeWellOff(Player& player) {
     if (Table<ResDef::PlayerExpConfig>().Find(function.OpenLevel) == nullptr) continue;
     base.Level = std::max(base.Level, static_cast<uint16_t>(function.OpenLevel));
   }
+  if (const auto* level = Table<ResDef::PlayerExpConfig>().Find(base.Level)) base.Exp = level->Exp / 2;
   for (const ResDef::CurrencyTypeConfig& row : Table<ResDef::CurrencyTypeConfig>()) {
     const CurrencyType type = Currency(row.CurrencyType).type;
     const bool hasLimit = type == CurrencyType::CURRENCY_EXP || type == CurrencyType::CURRENCY_STMA ||

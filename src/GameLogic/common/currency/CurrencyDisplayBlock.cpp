@@ -23,6 +23,8 @@ namespace {
 using enum TopDisplayItemType;
 
 constexpr float kWidestBarItem = 196;
+// Stamina shows two numbers, and the level has no plus.
+constexpr float kWidthLentToStamina = 28;
 constexpr uint32_t kStaminaWithoutARow = 20;
 constexpr float kStaminaDropSeconds = 0.5f;
 constexpr float kStaminaDropDistance = 35;
@@ -60,7 +62,9 @@ std::string BarIconOf(TopDisplayItemType type) {
 void FillLevel(CurrencyDisplayBlockItem& item, const PlayerData& role) {
   item.SetIconText(ToText(role.Level()));
   const ResDef::PlayerExpConfig* level = PlayerExpConfigMgr::Instance().GetPlayerExpConfig(role.Level());
-  if (level != nullptr) item.SetProgress(role.Exp(), level->Exp);
+  const uint32_t needed = level ? level->Exp : 0;
+  item.SetProgress(role.Exp(), needed);
+  item.SetVal(needed == 0 ? "" : Format("{0}%", uint64_t{std::min(role.Exp(), needed)} * 100 / needed));
 }
 
 void FillStamina(CurrencyDisplayBlockItem& item, const PlayerData& role) {
@@ -195,11 +199,15 @@ void CurrencyDisplayBlock::Arrange() {
   std::erase_if(shown, [](const Ref<CurrencyDisplayBlockItem>& item) { return !item || !item->Visible(); });
 
   const float gap = LayoutHandle(rootObject())->Gap().x;
+  const CurrencyDisplayBlockItem* level = ShownItem(TOP_DIS_ITEM_TYPE_EXP);
+  const CurrencyDisplayBlockItem* stamina = ShownItem(TOP_DIS_ITEM_TYPE_STMA);
+  const float lent = level && stamina ? kWidthLentToStamina : 0;
   int place = 1;  // behind the background
   for (const Ref<CurrencyDisplayBlockItem>& item : shown) {
     item->rootObject()->SetSiblingIndex(place++);
     const float share = (m_maxWidth + gap) / static_cast<float>(shown.size()) - gap;
-    item->transform()->SetExtent(Axis::Horizontal, std::min(share, kWidestBarItem));
+    const float more = item.Get() == stamina ? lent : item.Get() == level ? -lent : 0;
+    item->transform()->SetExtent(Axis::Horizontal, std::min(share, kWidestBarItem) + more);
   }
   Layout::Rebuild(*transform());
 }

@@ -11,6 +11,12 @@
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
+namespace {
+
+// The level has no plus, whose room its text takes.
+constexpr float kLevelTextMargin = 14;
+
+}  // namespace
 
 bool CurrencyDisplayBlockItem::IsCanBuyType(TopDisplayItemType type) {
   using enum TopDisplayItemType;
@@ -26,8 +32,8 @@ void CurrencyDisplayBlockItem::InitUI(TopDisplayItemType type) {
   const bool isLevel = type == TopDisplayItemType::TOP_DIS_ITEM_TYPE_EXP;
   m_imgProgress.show(isLevel || type == TopDisplayItemType::TOP_DIS_ITEM_TYPE_STMA);
   m_imgProgress.sprite(isLevel ? "bar_blue" : "bar_jade");
-  m_textVal.show(!isLevel);
   m_textIcon.show(isLevel);
+  if (UiRect* text = m_textVal.rect(); text && isLevel) text->SetOffsets(text->OffsetMin(), {-kLevelTextMargin, 0});
 }
 
 void CurrencyDisplayBlockItem::SetProgress(uint32_t value, uint32_t maxValue) {

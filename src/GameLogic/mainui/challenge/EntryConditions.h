@@ -4,9 +4,9 @@
 #include <algorithm>
 
 #include "GameBase/BaseConfigInfo.h"
-#include "GameLogic/app/BuildSettings.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/mainui/challenge/LevelPageEntry.h"
+#include "GameLogic/mainui/home/ChannelRules.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 
@@ -28,11 +28,6 @@ inline bool Lingers(ResDef::ActivityType type) { return ActivityDataMgr::Instanc
 inline bool IsOpenOrLingers(ResDef::ActivityType type) { return IsOpen(type) || Lingers(type); }
 inline bool Any(bool (*test)(ResDef::ActivityType), std::initializer_list<ResDef::ActivityType> types) {
   return std::ranges::any_of(types, test);
-}
-
-inline bool ChannelAllowsShareAndVip() {
-  const std::string excluded = BuildSettings::Text("NoShareOrVipChannel");
-  return excluded.empty() || BaseConfigInfo::PlatformName != excluded;
 }
 
 }  // namespace TzGame::LevelPageEntries

@@ -71,12 +71,6 @@ bool HasSnatch(int kind) {
 bool IsSnatchRed() { return SnatchTreasureDataMgr::Instance().CheckCanOperate(); }
 EntryFace SnatchFace() { return {.isGrey = Lingers(ACTIVITY_TYPE_SNATCH_TREASURE)}; }
 
-// On one channel the second charge takes the place of the first.
-bool SkipsFirstCharge() {
-  const std::string channel = BuildSettings::Text("SecondChargeChannel");
-  return !channel.empty() && DQorLib::GetSdkCfg("QorStaticsName") == channel;
-}
-
 bool HasSecondCharge() {
   return (SkipsFirstCharge() || Welfare().HaveDrawFirCharge()) && IsOpen(ACTIVITY_TYPE_SECOND_CHARGE) &&
          !Welfare().HaveDrawSecondCharge();

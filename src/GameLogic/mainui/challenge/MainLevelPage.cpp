@@ -62,7 +62,8 @@ void MainLevelPage::OnCreate() {
   BindTeam();
 
   m_btnIdleReward.click([] { ILevelUI::ShowGuaJiAwardUI(); });
-  live(Bind<&MainLevelPage::RefreshGuaJi>(this), ICommUI::UpdataGuaJiData);
+  live(Bind<&MainLevelPage::RefreshGuaJi>(this), ICommUI::UpdataGuaJiData, ICommUI::OnActivityOpenChg,
+       IActorLogicEvent::OnMainPlayerLevelChange);
   Scope().After(kMailQueryDelaySeconds, [] { MailDataMgr::Instance().QueryMailList(); });
 }
 

@@ -25,6 +25,8 @@ void HeadSettingUI::OnCreate() {
   m_itemPreview->SetLvActive(false);
   m_itemPreview->SetIconBtnCanClick(false);
   m_itemChatPreview->SetIconActive(false);
+  m_itemChatPreview->SetLvActive(false);
+  m_itemChatPreview->SetIconBtnCanClick(false);
   CreateTabs();
 
   AddUIEvent(IHeadSettingUI::SelectHeadItem, [this](const PlayerHeadItemParam& entry) { SelectHeadItem(entry); });

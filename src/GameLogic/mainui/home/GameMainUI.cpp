@@ -2,9 +2,7 @@
 #include "GameLogic/mainui/home/GameMainUI.h"
 
 #include "Engine/Ui/Layout.h"
-#include "GameBase/services/DQorLib.h"
 #include "GameBase/util/DEngineUtil.h"
-#include "GameLogic/app/BuildSettings.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
@@ -20,6 +18,7 @@
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/mainui/challenge/MainLevelPage.h"
+#include "GameLogic/mainui/home/ChannelRules.h"
 #include "GameLogic/mainui/home/HomeButton.h"
 #include "GameLogic/mainui/home/HomeChatInfoBlock.h"
 #include "GameLogic/mainui/jianghu/JiangHuPage.h"
@@ -105,9 +104,7 @@ void PromptFirstCharge() {
   if (!welfare.IsNeedShowFirstCharge()) return;
 
   welfare.SetIsNeedShowFirstCharge(false);
-  const std::string channel = BuildSettings::Text("SecondChargeChannel");
-  const bool offersSecond = !channel.empty() && DQorLib::GetSdkCfg("QorStaticsName") == channel;
-  offersSecond ? IWelfareUI::ShowSecondChargeUI() : IWelfareUI::ShowFirstChargeUI();
+  SkipsFirstCharge() ? IWelfareUI::ShowSecondChargeUI() : IWelfareUI::ShowFirstChargeUI();
 }
 
 }  // namespace

@@ -38,6 +38,10 @@ bool RolePageHasNews() {
   return CurrentRole()->PetData().CheckPetCanFight();
 }
 
+bool ShopHasNews() {
+  return IsOpenForRole(ResDef::FuncType::FUNC_TYPE_MAIN_SHOP) && ShopDataMgr::Instance().CheckShopPageRedPoint();
+}
+
 bool SectHasNews() {
   return IsOpenForRole(ResDef::FuncType::FUNC_TYPE_MENPAI) && MenPaiSys::Instance().CheckMainRedPoint();
 }
@@ -53,8 +57,7 @@ void GameMainUI::BindRedPoints() {
       IHeroStateUI::HeroStateUIUpdate, IPetUI::UpdatePetData);
   live(Bind<&GameMainUI::FillWuXueRedPoint>(this), opened, levelled, bagChanged,
        IActorLogicEvent::OnMainPlayerGoldChange, IWuXueUI::UpdateWuXueData);
-  const auto shopHasNews = [] { return ShopDataMgr::Instance().CheckShopPageRedPoint(); };
-  red(m_btnShop.m_goRed, shopHasNews, bagChanged, IShopLogicEvent::OnBuyBoxSrvDataChange);
+  red(m_btnShop.m_goRed, ShopHasNews, opened, bagChanged, IShopLogicEvent::OnBuyBoxSrvDataChange);
   const auto jiangHuHasNews = [this] {
     HomeChildPage* page = GetChildPage(GameMainButton::BtnJiangHu);
     return page != nullptr && page->CheckRedNote();

@@ -58,8 +58,8 @@ void JiangHuPage::OnCreate() {
   PlayEffect(*this, m_tfBkgLayer, CommonEffectID::EffectJianghuBkg, 0);
   PlayEffect(*this, m_tfBkgLayerTop, CommonEffectID::EffectJianghuTop, 2);
   live(Bind<&JiangHuPage::Fill>(this), IFuncOpenLogic::OnFuncOpenDataChange, IFuncOpenLogic::UpdateEnterRedNote,
-       IActorLogicEvent::OnMainPlayerLevelChange, IQunYingLuUI::UpdateTakeCardData,
-       IShopLogicEvent::OnShopMysticalItemChange, IMenPaiLogic::OnMenPaiNpcDataChange,
+       IActorLogicEvent::OnMainPlayerLevelChange, IActorLogicEvent::OnMainPlayerLevelDataChange,
+       IQunYingLuUI::UpdateTakeCardData, IShopLogicEvent::OnShopMysticalItemChange, IMenPaiLogic::OnMenPaiNpcDataChange,
        IXianYuanMainUI::UpdateXianYuanData);
 }
 

@@ -18,6 +18,10 @@ namespace Engine {
 class SceneObject;
 }
 
+namespace ResDef {
+struct FuncOpenConfig;
+}
+
 namespace TzGame {
 
 class FuncOpenMgr : public DataCenterModule<FuncOpenMgr> {
@@ -31,6 +35,8 @@ class FuncOpenMgr : public DataCenterModule<FuncOpenMgr> {
     return CheckFuncOpenUint(static_cast<uint32_t>(funcType), showTip);
   }
   bool CheckFuncOpenUint(uint32_t funcType, ShowTip showTip = ShowTip::No) const;
+  // What opens it. One that the server keeps shut although the role has come that far is just "not open yet".
+  static std::string WhyLocked(const ResDef::FuncOpenConfig& function);
   // Whether something waits behind an entry of the JiangHu page.
   bool CheckRedNoteByFuncType(ResDef::FuncType funcType) const;
 

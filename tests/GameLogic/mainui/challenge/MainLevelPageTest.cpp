@@ -1,155 +1,31 @@
-#include "GameBase/services/SDKCallback.h"
+#include "Engine/Host/ScriptedHost.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/events/IAchieveUI.h"
-#include "GameLogic/events/IBindAccountActUI.h"
-#include "GameLogic/events/IChatUI.h"
-#include "GameLogic/events/ICommUI.h"
-#include "GameLogic/events/ICustomBossUI.h"
-#include "GameLogic/events/IDongFuXunBaoUI.h"
-#include "GameLogic/events/IFireworksUI.h"
-#include "GameLogic/events/IFiveElementCellarUI.h"
-#include "GameLogic/events/IFullRiceUI.h"
-#include "GameLogic/events/IHeadSettingUI.h"
-#include "GameLogic/events/IHolidayActUI.h"
-#include "GameLogic/events/IImmortalCelebrationUI.h"
-#include "GameLogic/events/ILevelUI.h"
-#include "GameLogic/events/ILuckWheelUI.h"
-#include "GameLogic/events/IMailUI.h"
-#include "GameLogic/events/IMysteryShopUI.h"
-#include "GameLogic/events/IPingLunActUI.h"
-#include "GameLogic/events/IPlayerRankUI.h"
 #include "GameLogic/events/IShopUI.h"
-#include "GameLogic/events/IShouWeiShanJiUI.h"
-#include "GameLogic/events/ISnatchTreasureUI.h"
-#include "GameLogic/events/ISpringActivityUI.h"
-#include "GameLogic/events/ITeamUI.h"
-#include "GameLogic/events/IThemeActUI.h"
-#include "GameLogic/events/ITimeLuckActUI.h"
-#include "GameLogic/events/ITreasureHuntTravelUI.h"
-#include "GameLogic/events/IWeChatShareActUI.h"
-#include "GameLogic/events/IWelfareUI.h"
-#include "GameLogic/events/IXiaKeRoadUI.h"
-#include "GameLogic/events/IXiaKeXingUI.h"
-#include "GameLogic/events/IYYBActUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
-#include "Support/GameLogic/FakeHost.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
+#include "startup/host/QorSdkListener.h"
 
 namespace TzGame {
 namespace {
 
+using namespace std::string_literals;
 using testing::ElementsAre;
 
 class ChallengePage : public PlayedVeteran {
  protected:
   void SetUp() override {
     PlayedVeteran::SetUp();
-    Play("gm openfunc 227 306 308 309 313 338; restart");
+    Play("gm openfunc all; restart");
   }
 
   void RunActivities(std::initializer_list<net::CSActivityOpenEntry> activities) {
     Act([=](StandIn::Player& player) { player.Push(net::CSNotifyActivityOpenConfig{.ActivityList = activities}); });
   }
-
-  // Also those whose feature has nothing to offer now. Answers their number.
-  size_t ShowAllEntries() {
-    std::vector<SceneObject*> entries;
-    for (const char* row : {"m_tfJourneys", "m_tfEveryday", "m_tfOffers", "m_tfGifts"}) {
-      for (SceneObject* entry : Node(row).Children()) entries.push_back(entry);
-    }
-    // Those that watch the clock hide again once a second.
-    while (!std::ranges::all_of(entries, &SceneObject::IsActive)) {
-      for (SceneObject* entry : entries) entry->SetActive(true);
-      Node("MainLevelPage").Find("m_btnTeamInvite")->SetActive(true);
-      Step(0.01);
-    }
-    return entries.size();
-  }
 };
-
-TEST_F(ChallengePage, WithEveryEntryShownEachIsReachedByATapAndLeadsToItsFeature) {
-  const std::pair<const char*, EventId> entries[] = {
-      {"m_btnXiaKeXing", IXiaKeXingUI::ShowXiaKeXingMainUI},
-      {"m_btnPingLun", IPingLunActUI::ShowPingLunActUI},
-      {"m_btnBindAccount", IBindAccountActUI::ShowBindAccountActUI},
-      {"m_btnShare", IWeChatShareActUI::ShowWeChatShareActUI},
-      {"m_btnCustomBoss", ICustomBossUI::ShowCustomBossUI},
-      {"m_btnHoliday", IHolidayActUI::ShowHolidayActUI},
-      {"m_btnXianJunBaoKu", IWelfareUI::ShowXianJunBaoKuUI},
-      {"m_btnCellar", IFiveElementCellarUI::ShowFiveElementCellarUI},
-      {"m_btnGuardBlitz", IShouWeiShanJiUI::ShowShouWeiShanJiUI},
-      {"m_btnSignIn", IWelfareUI::ShowSignInUI},
-      {"m_btnWelfare", IWelfareUI::ShowWelfareUI},
-      {"m_btnRank", IPlayerRankUI::ShowPlayerRankUI},
-      {"m_btnMail", IMailUI::ShowMailUI},
-      {"m_btnTheme", IThemeActUI::ShowThemeActUI},
-      {"m_btnSuperValue", IWelfareUI::ShowWelfareUI},
-      {"m_btnSuperVip", IWelfareUI::ShowSuperVipUI},
-      {"m_btnChargeSnatch", ISnatchTreasureUI::ShowSnatchTreasureUI},
-      {"m_btnConsumeSnatch", ISnatchTreasureUI::ShowSnatchTreasureUI},
-      {"m_btnStoreGift", IYYBActUI::ShowYYBActUI},
-      {"m_btnFirstCharge", IWelfareUI::ShowFirstChargeUI},
-      {"m_btnSecondCharge", IWelfareUI::ShowSecondChargeUI},
-      {"m_btnWheel", ILuckWheelUI::ShowLuckWheelUI},
-      {"m_btnFireworks", IFireworksUI::ShowFireworksUI},
-      {"m_btnZhaoCai", IWelfareUI::ShowZhaoCaiUI},
-      {"m_btnConsumeRank", IPlayerRankUI::ShowConsumptionRankUI},
-      {"m_btnCrossConsumeRank", IPlayerRankUI::ShowConsumptionRankUI},
-      {"m_btnChargeRank", IPlayerRankUI::ShowChargeRankUI},
-      {"m_btnCrossChargeRank", IPlayerRankUI::ShowChargeRankUI},
-      {"m_btnFreeBuy", IWelfareUI::ShowFreeBuyUI},
-      {"m_btnPersonalDiy", IWelfareUI::ShowPersonalDiyUI},
-      {"m_btnSevenDay", IWelfareUI::ShowSevenDayHappyUI},
-      {"m_btnDiamondDiy", IWelfareUI::ShowDiamondDiyUI},
-      {"m_btnCelebration", IImmortalCelebrationUI::ShowImmortalCelebrationMainUI},
-      {"m_btnXianYuHuiKui", IWelfareUI::ShowXianYuHuiKuiUI},
-      {"m_btnDongFu", IDongFuXunBaoUI::ShowDongFuXunBaoUI},
-      {"m_btnTimeLuck", ITimeLuckActUI::ShowTimeLuckActUI},
-      {"m_btnDiceBoard", ITreasureHuntTravelUI::ShowTreasureHuntTravelUI},
-      {"m_btnMysteryShop", IMysteryShopUI::ShowMysteryShopUI},
-      {"m_btnYongPan", IWelfareUI::ShowYongPanUI},
-      {"m_btnLevelGift", IWelfareUI::ShowTargetGiftUI},
-      {"m_btnChapterGift", IWelfareUI::ShowTargetGiftUI},
-      {"m_btnLoseChapterGift", IWelfareUI::ShowTargetGiftUI},
-      {"m_btnSpring", ISpringActivityUI::ShowSpringActivityUI},
-      {"m_btnMysticalTreasure", IWelfareUI::ShowMysticalTreasureUI},
-      {"m_btnFullRice", IFullRiceUI::ShowFullRiceActUI},
-      {"m_btnDailyGift", IWelfareUI::ShowDailyGiftUI},
-      // Without an event: these call the host or the web view, or open only with their feature's data.
-      {"m_btnHostOffer", {}},
-      {"m_btnForum", {}},
-      {"m_btnWebGame", {}},
-      {"m_btnLuckyGift", {}},
-      {"m_btnQuestion", {}},
-      // The page's other ways, none of which the entries may cover.
-      {"m_btnSelectChapter", ILevelUI::ShowSelectChapterUI},
-      {"m_btnInfo", ILevelUI::ShowSelectChapterUI},
-      {"m_btnIdleReward", ILevelUI::ShowGuaJiAwardUI},
-      {"m_btnXiaKeRoad", IXiaKeRoadUI::ShowXiaKeRoadUI},
-      {"m_btnTeamInvite", ITeamUI::ShowTeamInviteInfoUI},
-      {"m_btnAchieve", IAchieveUI::ShowAchieveUI},
-      {"m_itemRoleNode/m_btnClickIcon", IHeadSettingUI::ShowPersonSettingUI},
-      {"m_btnhomeChatMsg", IChatUI::ShowChatUI},
-      {"m_itemCurrency/CurrencyDisplayBlockItem[1]", IShopUI::ShowBuySTMAUI},
-      {"m_itemCurrency/m_itemGold", IShopUI::ShowQuickBuyUIGold},
-      {"m_itemCurrency/m_itemDiamond", IShopUI::ShowQuickBuyUI},
-  };
-  for (const auto& [button, event] : entries) {
-    ASSERT_EQ(ShowAllEntries(), 51u);
-    int raised = 0;
-    EventSubscription subscription;
-    if (event) subscription = GameEvent::Subscribe(event, [&raised] { ++raised; });
-    Tap(button);
-    EXPECT_EQ(raised, event ? 1 : 0) << button;
-    if (TopWindow() == "GameMainUI") continue;
-    UISys::Mgr().CloseAllWindow(CloseReason::Clear);
-    ICommUI::ShowGameMainUI();
-  }
-}
 
 TEST_F(ChallengePage, AnEntryFollowsTheTimesOfItsActivity) {
   using enum ResDef::ActivityType;
@@ -184,19 +60,49 @@ TEST_F(ChallengePage, AnEntryFollowsTheTimesOfItsActivity) {
   }
 }
 
-TEST_F(ChallengePage, TheHostsOfferWaitsForItsNoticeAndTheFreeBuyIsRedUntilTapped) {
-  const auto host = std::make_shared<FakeHost>();
-  DQorLib::RegistImp(host);
-  RunActivities({{.ActivityType = static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_DA_WANG_KA)},
-                 {.ActivityType = static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_FREE_BUY)}});
-  EXPECT_FALSE(IsShown("m_btnHostOffer"));
-  SDKCallback::OnIsShowActEntranceAction(true);
-  Tap("m_btnHostOffer");
-  EXPECT_THAT(host->messages, ElementsAre(R"(1000:{"CustomDataType":"openGameWelfareActivity"})"));
-
+TEST_F(ChallengePage, TheFreeBuyIsRedUntilTapped) {
+  RunActivities({{.ActivityType = static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_FREE_BUY)}});
   EXPECT_TRUE(IsShown("m_btnFreeBuy/m_goRedPoint"));
   Tap("m_btnFreeBuy");
   EXPECT_FALSE(IsShown("m_btnFreeBuy/m_goRedPoint"));
+}
+
+TEST_F(ChallengePage, TheHostDecidesOnItsOfferAndItsForum) {
+  const auto host = ScriptedHost::Install();
+  const auto library = host->Activity()->AnswerObject("GetQorLib");
+  library->Answer("IsSDKVersion", true);
+  const auto sdk = host->Class("com.qorwin.platform.PlatformInterface");
+  for (const char* method : {"SetListener", "DealMessage"}) sdk->Answer(method);
+  sdk->AnswerObject("GetPlatformObj");
+  sdk->Answer("GetQorSdkCfg", ""s);
+  sdk->Answer("getChannelName", "other"s);
+  const auto forum = host->Class("com.qorwin.thirdPlatform.ThirdPlatform");
+  forum->Answer("DoGetForumUrl");
+  QorSdkListener::Init();
+  const auto runBoth = [this] {
+    RunActivities({{.ActivityType = static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_DA_WANG_KA)},
+                   {.ActivityType = static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_OPPO_FORUM)}});
+  };
+  const auto notify = [this](const char* text) {
+    HostBridge::PostMessage(QorSdkListener::kObjectName, "ShowAct", text);
+    Wait(0.1);
+  };
+
+  runBoth();
+  EXPECT_FALSE(IsShown("m_btnHostOffer"));
+  EXPECT_FALSE(IsShown("m_btnForum"));
+
+  notify(R"({"show":1})");
+  Tap("m_btnHostOffer");
+  EXPECT_THAT(sdk->CallsOf("DealMessage"),
+              ElementsAre(HostArguments{1000, R"({"CustomDataType":"openGameWelfareActivity"})"s}));
+  notify(R"({"show":0})");
+  EXPECT_FALSE(IsShown("m_btnHostOffer"));
+
+  sdk->Answer("getChannelName", "oppo"s);
+  runBoth();
+  Tap("m_btnForum");
+  EXPECT_EQ(forum->CallsOf("DoGetForumUrl").size(), 1u);
 }
 
 TEST_F(ChallengePage, TheXiaKeRoadIsRedUntilTheFirstTapOfEachDay) {

@@ -58,7 +58,7 @@ TEST_F(PlayedHeads, ItemsRaiseRedPointsRevealAHiddenHeadAndAreUsedUp) {
   EXPECT_FALSE(IsShown("素笺")) << "the frame of others' messages";
   Give("浣溪桃花×2");
   Tap("桃花笺", "m_btnUnLock");
-  EXPECT_THAT(TakeTips(), ElementsAre("需要三瓣浣溪桃花"));
+  EXPECT_THAT(TakeTips(), ElementsAre("需要三瓣浣溪桃花，精英青竹山道掉落"));
   EXPECT_EQ(CountOf("m_goRedNote"), 0);
 
   Give("浣溪桃花, 游龙画像");

@@ -1,3 +1,4 @@
+#include "Engine/Host/ScriptedHost.h"
 #include "Engine/Io/Folders.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/services/DPhotoGallery.h"
@@ -5,7 +6,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
-#include "startup/host/QorLibNative.h"
+#include "startup/host/QorLib.h"
 #include "startup/services/PlatformImp.h"
 
 namespace TzGame {
@@ -81,40 +82,58 @@ TEST_F(PlayedPhotos, AFailedUploadSaysSoAtOnceAndKeepsTheChoice) {
   }
 }
 
-TEST_F(PlayedPhotos, APhoneAsksItsGallery) {
+void PretendPhone() {
   struct Phone : PlatformImp {
     bool IsPcOrEditorPlatform() override { return false; }
   };
-  struct HostWithGallery : QorLibNative {
-    bool HavePhotoGallery() override { return true; }
-  };
-  struct Gallery : IPhotoGallery {
-    GalleryPermission CheckPermission() override { return permission; }
-    void RequestPermission() override {}
-    bool IsMediaPickerBusy() override { return false; }
-    void GetImageFromGallery(MediaPickCallback pick, const std::string&, const std::string&, int) override {
-      pick(Engine::Folders::Current().streamingAssets + picked);
-    }
-    GalleryPermission permission = GalleryPermission::ShouldAsk;
-    std::string picked = "/gone.png";
-  };
-  const auto gallery = std::make_shared<Gallery>();
-  DPhotoGallery::RegistImp(gallery);
   DPlatform::RegistImp(std::make_shared<Phone>());
   QorPlatform::Init();
+}
+
+TEST_F(PlayedPhotos, APhoneWithoutAGallerySaysSo) {
+  PretendPhone();
   Gm("openfunc 701");
   TapUpload();
   EXPECT_THAT(TakeTips(), ElementsAre("当前版本无法打开相册"));
+}
 
-  DQorLib::RegistImp(std::make_shared<HostWithGallery>());
+// The host's plug-ins are looked for once, so that look is taken before the game starts.
+class PlayedGallery : public PlayedPhotos {
+ protected:
+  PlayedGallery() {
+    ScriptedHost::Install()->Class(QorLib::kPhotoGalleryClass);
+    QorLib::HavePhotoGallery();
+    HostBridge::Install(nullptr);
+  }
+};
+
+TEST_F(PlayedGallery, APhoneAsksItsHostForPermissionAndThenForAPicture) {
+  PretendPhone();
+  const auto host = ScriptedHost::Install();
+  const auto sdk = host->Class("com.qorwin.platform.PlatformInterface");
+  sdk->Answer("RequestPermission");
+  const auto gallery = host->Class(QorLib::kPhotoGalleryClass);
+  gallery->Answer("GetImageFromGallery");
+  const auto pick = [&](const std::string& file) {
+    TapUpload();
+    const auto listener = std::get<std::string>(gallery->CallsOf("GetImageFromGallery").at(0).at(0));
+    HostBridge::PostMessage(listener, "OnMediaPicked", Engine::Folders::Current().streamingAssets + file);
+    Wait(0.1);
+  };
+  Gm("openfunc 701");
+
+  gallery->Answer("CheckPermission", static_cast<int>(GalleryPermission::ShouldAsk));
   TapUpload();
+  EXPECT_EQ(sdk->CallsOf("RequestPermission").size(), 1u);
+  EXPECT_THAT(gallery->CallsOf("GetImageFromGallery"), IsEmpty());
   EXPECT_THAT(TakeTips(), IsEmpty());
-  gallery->permission = GalleryPermission::Granted;
-  TapUpload();
+
+  gallery->Answer("CheckPermission", static_cast<int>(GalleryPermission::Granted));
+  pick("/gone.png");
   EXPECT_THAT(TakeTips(), ElementsAre("无法读取这张照片"));
   EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("gone.png")));
-  gallery->picked = "/photo_fox.png";
-  TapUpload();
+
+  pick("/photo_fox.png");
   Await("审核中");
 }
 

@@ -1,5 +1,4 @@
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/mainui/settings/JiangHuSignUI.h"
 #include "GameLogic/ui/UISys.h"
@@ -20,8 +19,7 @@ void Broadcast(Playthrough& game) {
 const WindowSamples kHomeSamples = {
     {"GameMainUI", ""},
     {"GameMainUI.newcomer", "", Begin::Newcomer},
-    {"GameMainUI.hell", [](Playthrough&) { ILevelUI::OnSelectChapter(1, ResDef::LevelDifficultType::DifficultHell); }},
-    {"JiangHuPage", "m_btnJiangHu"},
+    {"JiangHuPage", "gm openfunc all; restart; m_btnJiangHu"},
     {"JiangHuPage.locked", "gm finchapter 2; gm setlevel 6; restart; m_btnJiangHu", Begin::Newcomer},
     {"UnlockNewChapterUI", "gm finchapter 1", Begin::Newcomer},
     {"FuncOpenUI", "gm openfunc 208", Begin::Newcomer},

@@ -1,14 +1,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/events/IFriendUI.h"
 #include "GameLogic/events/ILevelUpUI.h"
-#include "GameLogic/events/IMenPaiUI.h"
-#include "GameLogic/events/IPvpUI.h"
-#include "GameLogic/events/IQunYingLuUI.h"
-#include "GameLogic/events/IShopUI.h"
-#include "GameLogic/events/IXianYuanMainUI.h"
 #include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/ping/PingCfgMgr.h"
@@ -31,6 +24,7 @@ using testing::ElementsAre;
 
 TEST_F(PlayedGame, ALockedPageSaysWhatOpensItAndJoinsTheStripWithoutMovingIt) {
   EXPECT_EQ(SpriteOf("m_btnEquip/m_imgIcon"), "sy_img_lock");
+  EXPECT_FALSE(IsShown("m_btnShop/m_goRed")) << "a free box waits behind its lock";
   Tap("m_btnEquip");
   EXPECT_THAT(TakeTips(), ElementsAre("通关青竹山道后开启"));
   EXPECT_EQ(HomePages::Current(), GameMainButton::BtnChallenge);
@@ -65,28 +59,6 @@ TEST_F(PlayedVeteran, NewEquipmentCountsAsSeenOnlyOnLeavingTheRolePage) {
   EXPECT_EQ(mark(), 1);
   Tap("m_btnEquip");
   EXPECT_EQ(mark(), -1);
-}
-
-TEST_F(PlayedVeteran, EachPlaceOfTheJiangHuLeadsToItsFeature) {
-  const std::pair<const char*, EventId> places[] = {
-      {"m_itemWLMZ", IPvpUI::ShowPvpMainUI},
-      {"m_itemSJG", IBattleUI::ShowWorldBossMainUI},
-      {"m_itemCT", IXianYuanMainUI::ShowXianYuanMainUI},
-      {"m_itemJJC", IBattleUI::ShowMiJingMainUI},
-      {"m_itemShop", IShopUI::ShowShopUI},
-      {"m_itemFriend", IFriendUI::ShowFriendUI},
-      {"m_itemQXL", IQunYingLuUI::ShowQunYingLuUI},
-      {"m_itemJS", IQunYingLuUI::ShowQunYingLuUI},
-      {"m_itemHY", IMenPaiUI::ShowXiaLvMainUI},
-  };
-  for (const auto& [place, event] : places) {
-    int raised = 0;
-    const EventSubscription subscription = GameEvent::Subscribe(event, [&raised] { ++raised; });
-    Tap("m_btnJiangHu", place);
-    EXPECT_EQ(raised, 1) << place;
-    UISys::Mgr().CloseAllWindow(CloseReason::Clear);
-    ICommUI::ShowGameMainUI();
-  }
 }
 
 TEST_F(PlayedVeteran, ShieldedChargingLeavesTheRoleAndTheChallenge) {

@@ -1,3 +1,5 @@
+#include "Engine/Host/ScriptedHost.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/events/ILevelUpUI.h"
 #include "Support/GameLogic/HeadlessGame.h"
 #include "Support/startup/PlayedGame.h"
@@ -32,6 +34,12 @@ TEST_F(PlayedGame, OnlyAnIPhoneAtTheReviewLevelThatHasNotRatedIsInvited) {
     Tap("m_btnClose");
     EXPECT_EQ(IsShown("ButtonTipTitleConfirmUI"), isInvited) << isIos << level << reply;
   }
+
+  const auto store =
+      ScriptedHost::Install()->Class("com.qorwin.platform.PlatformInterface")->AnswerObject("GetPlatformObj");
+  store->Answer("RequestStoreReview");
+  Tap(Tr(TextDefine::ID_LABEL_CONFIRM_REVIEW));
+  EXPECT_EQ(store->CallsOf("RequestStoreReview").size(), 1u);
 }
 
 }  // namespace TzGame

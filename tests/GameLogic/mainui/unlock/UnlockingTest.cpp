@@ -22,6 +22,7 @@ TEST_F(PlayedGame, AClearedChapterBringsItsWindowAndThenEachCardInTurn) {
   Gm("finchapter 1");
   EXPECT_TRUE(IsUnlocked(FuncType::FUNC_TYPE_JUESE));
   EXPECT_EQ(TextOf("UnlockNewChapterUI/m_textName"), "伏魔古刹");
+  EXPECT_THAT(TextsOf("m_rectSkillLayout/m_textName"), testing::ElementsAre("分光剑", "玄冰剑意", "趁虚而入"));
   IFuncOpenUI::OnFuncOpenUIClose();  // another step's window does not move the queue on
   EXPECT_FALSE(IsShown("FuncOpenUI"));
 
@@ -49,19 +50,30 @@ TEST_F(PlayedGame, WhatOpensAwayFromHomeWaitsForIt) {
 
 TEST_F(PlayedGame, WhatWasOpenBeforeTheLoginIsNotAnnouncedAndNothingOutlivesTheRole) {
   Play("gm finchapter 1; gm setlevel 6; restart");
-  EXPECT_TRUE(IsUnlocked(FuncType::FUNC_TYPE_HORSE));
+  EXPECT_TRUE(IsUnlocked(FuncType::FUNC_TYPE_WUXUE));
   EXPECT_FALSE(IsUnlocked(FuncType::FUNC_TYPE_XYC));
   EXPECT_EQ(TopWindow(), "GameMainUI");
 
   std::vector<uint32_t> changed;
   const EventSubscription subscription = GameEvent::Subscribe(
       IFuncOpenLogic::OnFuncOpenDataChange, [&changed](const FuncOpenTypeList& list) { changed = list.Data; });
-  Gm("openfunc 208 102");
+  Gm("openfunc 4 102");
   EXPECT_THAT(changed, testing::ElementsAre(102));
 
   Start(Begin::Newcomer);
-  EXPECT_FALSE(IsUnlocked(FuncType::FUNC_TYPE_HORSE));
+  EXPECT_FALSE(IsUnlocked(FuncType::FUNC_TYPE_WUXUE));
   EXPECT_EQ(TopWindow(), "GameMainUI");
+}
+
+TEST_F(PlayedGame, AFunctionThatStaysShutNoLongerAsksForWhatTheRoleHas) {
+  const auto whyLocked = [](FuncType type) {
+    return FuncOpenMgr::WhyLocked(*Table<ResDef::FuncOpenConfig>().Find(type));
+  };
+  Play("gm finchapter 2; gm setlevel 6; restart");
+  EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_WLMZ), "暂未开放，敬请期待");
+  EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_FIREND), "暂未开放，敬请期待");
+  EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_XYC), "达到7级后开启");
+  EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_MENPAI), "通关九尾雪岭后开启");
 }
 
 TEST_F(PlayedVeteran, EveryFunctionHasItsPicturesAndAButtonToFlyTo) {

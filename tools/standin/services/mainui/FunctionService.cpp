@@ -42,10 +42,15 @@ net::CSGuideFuncOpenedRes ListOpenFunctions(const Player& player) {
   return list;
 }
 
-// "openfunc" opens all that are built, "openfunc 208 217" those, built or not.
+// "openfunc" opens all that are built; "openfunc 208 217" those and "openfunc all" every one, built or not.
 void OpenByGm(Player& player, GmLine& line) {
   auto& opened = player.Kept<OpenedFunctions>();
   opened.all |= line.words.empty();
+  if (!line.words.empty() && line.words.front() == "all") {
+    for (const ResDef::FuncOpenConfig& function : Table<ResDef::FuncOpenConfig>())
+      opened.single.insert(function.FuncID);
+    return;
+  }
   for (size_t index = 0; index < line.words.size(); ++index) {
     opened.single.insert(Require(Table<ResDef::FuncOpenConfig>().Find(line.Number(index)), "没有这个功能").FuncID);
   }
