@@ -78,7 +78,6 @@ void HeadSettingItem::SetValue(const PlayerHeadItemParam& entry, ScrollView* scr
   portrait.SetScrollRect(scrollView);
 
   m_textCaption.text(entry.IsCustom() ? Tr(TextDefine::ID_LABEL_HEAD_CUSTOM_DIY) : entry.Name);
-  m_textCaption.show(type != HeadUIType::Chat_IconPage);
   m_goSelect.show(false);
   ShowState();
   RefreshRed();

@@ -1,4 +1,7 @@
+#include "Engine/Host/ScriptedHost.h"
 #include "Engine/Ui/Handles.h"
+#include "GameBase/BaseConfigInfo.h"
+#include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/ISettingUI.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -51,6 +54,25 @@ TEST_F(PlayedSettings, ALogoutFromTheWindowLosesNoSwitch) {
   EXPECT_EQ(StoredSettings()[SystemSaveData::kHideAllEffects], 1);
   Restart();
   EXPECT_TRUE(CurrentRole()->IsHideInfo());
+}
+
+TEST_F(PlayedSettings, AChannelsBuildLeavesTheLogoutToItsHostAndTheAmericanOneTheFeedbackToo) {
+  const auto host = ScriptedHost::Install();
+  const auto library = host->Activity()->AnswerObject("GetQorLib");
+  library->Answer("IsSDKVersion", true);
+  const auto sdk = host->Class("com.qorwin.platform.PlatformInterface");
+  for (const char* method : {"GameToPlatformLogout", "DealMessage"}) sdk->Answer(method);
+  QorPlatform::Init();
+
+  OpenSettings();
+  Tap("m_btnLogout");
+  EXPECT_EQ(sdk->CallsOf("GameToPlatformLogout").size(), 1u);
+
+  BaseConfigInfo::LocalAreaType = LocalAreaType::US;
+  Tap("m_btnFeedback", "m_btnLogout");
+  EXPECT_THAT(sdk->CallsOf("DealMessage"),
+              ElementsAre(HostArguments{29, std::string()}, HostArguments{13, std::string()}));
+  EXPECT_EQ(TopWindow(), "PersonSettingUI");
 }
 
 TEST_F(PlayedSettings, TheCardShowsTheRoleAndItsNewSign) {

@@ -1,4 +1,5 @@
 #include "Engine/Render/SpriteLibrary.h"
+#include "GameBase/BaseConfigInfo.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IFuncOpenUI.h"
@@ -8,6 +9,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
+#include "Support/GameLogic/FakeHost.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
@@ -36,6 +38,15 @@ TEST_F(PlayedGame, AClearedChapterBringsItsWindowAndThenEachCardInTurn) {
   }
   Await("the end", [] { return !UnlockUIController::Instance().IsInProgress(); });
   EXPECT_EQ(TopWindow(), "GameMainUI");
+}
+
+TEST_F(PlayedGame, OneAreaReportsItsSecondAndThirdChapterToTheHost) {
+  const auto host = std::make_shared<FakeHost>();
+  DQorLib::RegistImp(host);
+  BaseConfigInfo::LocalAreaType = LocalAreaType::TW;
+  Play("gm finchapter 1; m_btnClose; gm finchapter 2");
+  Await("UnlockNewChapterUI");
+  EXPECT_THAT(host->messages, testing::ElementsAre("25:", R"(1000:{"CustomDataType":"unlock_3"})"));
 }
 
 TEST_F(PlayedGame, WhatOpensAwayFromHomeWaitsForIt) {
