@@ -13,7 +13,7 @@
 namespace Engine {
 namespace {
 
-constexpr int kRows = 5;
+constexpr int kGoods = 15;
 
 WindowLoop& Loop() {
   static WindowLoop& loop = *new WindowLoop({.headless = true});
@@ -25,8 +25,8 @@ const SceneObject& Shop() {
     Loop();
     LoadContentFolder(TestPaths::Content());
     std::string text = "window FullShop =ShopUI\n  page =ShopMysticalPage fill 40,326,40,148\n";
-    text += "    m_goScrollRect/Viewport/m_tfItemRoot\n";
-    for (int row = 1; row < kRows; ++row) text += "      row =ShopUIItemGroup\n";
+    text += "    m_scrollGoods/Viewport/content\n";
+    for (int cell = 0; cell < kGoods; ++cell) text += "      goods =ShopUIItem\n";
     TemplateLibrary::Instance().AddFile("UI/Benchmark.ui", text);
     return *TemplateLibrary::Instance().Find("UI/FullShop");
   }();

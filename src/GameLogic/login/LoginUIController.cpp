@@ -1,9 +1,11 @@
 #include "GameLogic/login/LoginUIController.h"
 
 #include "GameLogic/events/ILoginUI.h"
+#include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/login/InputRoleNameUI.h"
 #include "GameLogic/login/MainLoginUI.h"
 #include "GameLogic/login/Tip_NetDisconn.h"
+#include "GameLogic/login/UserPrivacyUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
@@ -17,6 +19,10 @@ void LoginUIController::RegUIMessage() {
   });
   GameEvent::AddListener(ILoginUI::ShowNetDisconnTip, [] { UISys::Mgr().ShowWindow<Tip_NetDisconn>(); });
   CloseOn<InputRoleNameUI>(ILoginUI::CloseCreateRoleUI);
+  // Questionnaires and the VIP page borrow the window of the privacy terms for their web pages.
+  GameEvent::AddListener(IWelfareUI::ShowQuestionUI, [](const std::string& title, const std::string& url) {
+    if (auto* window = UISys::Mgr().ShowWindow<UserPrivacyUI>()) window->Init(title, url, /*isTextTip=*/false);
+  });
 }
 
 }  // namespace TzGame

@@ -6,6 +6,7 @@
 #include <map>
 #include <vector>
 
+#include "GameLogic/app/ShowTip.h"
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameProto/ResDef/FashionType.h"
 
@@ -32,6 +33,7 @@ class PlayerFashionData {
   const FashionInfo* GetFashionInfoByFashionId(uint32_t /*fashionId*/) const { return nullptr; }
   uint8_t GetFashionYuanFenLv(uint32_t /*yuanFenId*/) const { return 0; }
   uint32_t GetWearingWeaponFashion(ResDef::FashionType) const { return 0; }
+  bool IsMaxStarByItemId(uint32_t /*itemId*/, ShowTip) const { return false; }
   bool CheckAllCanActive() const { return false; }
   bool CheckHaveCanUpStar() const { return false; }
 

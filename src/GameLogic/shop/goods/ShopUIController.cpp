@@ -2,7 +2,9 @@
 
 #include "GameLogic/shop/boxes/BoxWindows.h"
 #include "GameLogic/shop/page/TopUpWindows.h"
+#include "GameLogic/shop/store/StoreWindows.h"
 #include "GameLogic/shop/use/UseWindows.h"
+#include "GameLogic/shop/vip/VipWindow.h"
 
 namespace TzGame {
 
@@ -10,6 +12,8 @@ void ShopUIController::RegUIMessage() {
   ListenForTopUpWindows();
   ListenForBoxWindows();
   ListenForUseWindows();
+  ListenForStoreWindows();
+  ListenForVipWindow();
 }
 
 }  // namespace TzGame

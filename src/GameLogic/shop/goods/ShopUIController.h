@@ -1,5 +1,4 @@
 // Opens the windows of the shops.
-// Not built yet: the item shop and its purchase windows.
 #pragma once
 
 #include "GameLogic/ui/IUIController.h"

@@ -1,6 +1,7 @@
 // The requests and pushes of the mystery shop.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
+
+#include <cstdint>
 
 #include "GameLogic/app/DataCenterModule.h"
 
@@ -8,7 +9,14 @@ namespace TzGame {
 
 class MysteryShopNetMgr : public DataCenterModule<MysteryShopNetMgr> {
  public:
-  void MysteryShopActClickReq() {}
+  void Init() override;
+  void OnRoleLogout() override;
+
+  // Draws the discount.
+  void MysteryShopActLotteryReq();
+  void MysteryShopActBuyItemReq(uint32_t id);
+  // Puts the red point out.
+  void MysteryShopActClickReq();
 };
 
 }  // namespace TzGame

@@ -6,6 +6,7 @@
 #include "standin/services/level/ChapterRun.h"
 #include "standin/services/level/Sweeps.h"
 #include "standin/services/shop/Adverts.h"
+#include "standin/services/shop/Privileges.h"
 
 namespace StandIn {
 namespace {
@@ -27,9 +28,10 @@ RewardList GrantSweep(Player& player, const ResDef::ChapterConfig& chapter) {
 
 net::CSLevelSaoDangRes SweepForPrice(Player& player, const net::CSLevelSaoDangReq& request) {
   const ResDef::ChapterConfig& chapter = TakeSweepStamina(player, request.Chapter);
+  const int64_t diamonds = Discounted(player, ResDef::PrivilegeType::PRIVILEGE_SAODANG, chapter.SaoDangCostDiamond);
   const bool hasTicket = player.CountOf(chapter.SaoDangCostItemID) > 0;
   player.Pay(hasTicket ? Price::Goods(chapter.SaoDangCostItemID, 1)
-                       : Price::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, chapter.SaoDangCostDiamond));
+                       : Price::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, diamonds));
   return {.BootyList = GrantSweep(player, chapter)};
 }
 

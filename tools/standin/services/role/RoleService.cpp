@@ -4,7 +4,6 @@
 #include "GameProto/net/CSFinGuideReq.h"
 #include "GameProto/net/CSHideInfoReq.h"
 #include "GameProto/net/CSNotifyKvAttrData.h"
-#include "GameProto/net/CSNotifyPrivilegeData.h"
 #include "GameProto/net/CSRoleDetailReq.h"
 #include "GameProto/net/CSRoleDetailRes.h"
 #include "GameProto/net/CSRoleModelInfoReq.h"
@@ -98,7 +97,6 @@ void RegisterRoleService(Server& server) {
   OnAttributes(server, AddInbornAttributes);
   Sync<CSNotifyKvAttrData>(server,
                            [](const Player& player) { return CSNotifyKvAttrData{AttributesOf(player).AsPairs()}; });
-  Sync<CSNotifyPrivilegeData>(server);
 
   Serve<CSFinGuideReq>(server, [](Player& player, const auto&) { player.Base().IsFinGuide = 1; });
   Serve<CSSetPersonalSignReq>(server, [](Player& player, const auto& request) { player.Base().Sign = request.Sign; });

@@ -1,0 +1,8 @@
+// The item shop and the purchase dialogs open by the events of IShopUI.
+#pragma once
+
+namespace TzGame {
+
+void ListenForStoreWindows();
+
+}  // namespace TzGame
