@@ -6,7 +6,6 @@
 #include "GameLogic/battle/flow/AddExpParam.h"
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
 #include "GameLogic/cultivation/wuxue/PlayerWuXueData.h"
-#include "GameLogic/cultivation/wuxue/WuXueConfigMgr.h"
 #include "GameLogic/cultivation/wuxue/WuXueInfo.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -32,9 +31,8 @@ uint32_t WornItemId(const PlayerData& role, ResDef::EquipPosDefine position) {
 BattleCore::ZhaoShiEntry InstalledZhaoShi(const PlayerData& role, net::WuXueInstallPos position) {
   const WuXueInfo* art = role.WuXueData().GetCurEquipZhaoShiWuXueInfo(position);
   if (!art) return {};
-  const auto* level = WuXueConfigMgr::Instance().GetWuXueLevelUpConfigByIdAndLv(art->WuXueID(), art->WuXueLevel());
-  if (!level) return {};
-  return {.m_id = level->ID, .m_level = level->Level, .m_skillID = static_cast<uint32_t>(level->SkillID)};
+  const ResDef::WuXueLevelUpConfig& level = art->LevelRow();
+  return {.m_id = level.ID, .m_level = level.Level, .m_skillID = static_cast<uint32_t>(level.SkillID)};
 }
 
 BattleCore::PlayerCreateParam GuideBuildOf(const PlayerData& role) {

@@ -1,11 +1,45 @@
-// The state of pills.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The pills that the role has eaten and those that are cooking.
 #pragma once
 
+#include <vector>
+
 #include "GameLogic/app/BaseLogicSys.h"
+#include "GameProto/ResDef/ResAttrImpactData.h"
+#include "GameProto/net/CSDanYaoComposeEntry.h"
+#include "GameProto/net/CSDanYaoUseEntry.h"
+
+namespace net {
+struct CSNotifyDanYaoComposeData;
+struct CSNotifyDanYaoUseData;
+}  // namespace net
 
 namespace TzGame {
 
-class DanYaoDataMgr : public BaseLogicSys<DanYaoDataMgr> {};
+enum class DanYaoCookingState { None, NotCookingNoTime, NotCookingHasTime, CookingNotFinish, CookingHasFinished };
+
+class DanYaoDataMgr : public BaseLogicSys<DanYaoDataMgr> {
+ public:
+  void OnRoleLogout() override { m_state = {}; }
+  // A full list replaces what is held; any other changes only the entries that it names.
+  void UpdateComposeData(const net::CSNotifyDanYaoComposeData& data);
+  void UpdateUseData(const net::CSNotifyDanYaoUseData& data);
+
+  uint32_t GetDanYaoUseCnt(uint32_t danYaoItemId) const;
+  DanYaoCookingState GetCookingState(uint32_t danYaoItemId) const;
+  // What all eaten pills give with their tiers: one entry for each attribute, in the order of first appearance.
+  std::vector<ResDef::ResAttrImpactData> GetAttrDict() const;
+
+  // The function is open, the pill is in the bag, and its limit is not reached.
+  bool CheckCanEatingById(uint32_t danYaoItemId) const;
+  bool CheckCanEating() const;
+
+ private:
+  struct State {
+    std::vector<net::CSDanYaoComposeEntry> cooking;
+    std::vector<net::CSDanYaoUseEntry> eaten;
+  };
+
+  State m_state;
+};
 
 }  // namespace TzGame

@@ -1,11 +1,23 @@
-// The requests and pushes of realms.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The requests and the push of realms. An answer only starts an effect; the new state follows by the push.
 #pragma once
+
+#include <cstdint>
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class HeroStateNetMgr : public DataCenterModule<HeroStateNetMgr> {};
+class BreakthroughChoice;
+
+class HeroStateNetMgr : public DataCenterModule<HeroStateNetMgr> {
+ public:
+  void Init() override;
+  void OnRoleLogout() override;
+
+  // The server does as many of them as the XiuWei pays for.
+  void HeroStatePracticeReq(uint8_t count);
+  void HeroSamllStateBreakReq(const BreakthroughChoice& choice);
+  void HeroBigStateBreakReq(const BreakthroughChoice& choice);
+};
 
 }  // namespace TzGame

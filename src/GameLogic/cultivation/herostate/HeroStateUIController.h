@@ -1,11 +1,13 @@
-// Opens the windows of realms.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens and closes the realm window.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class HeroStateUIController : public StandInUIController {};
+class HeroStateUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,23 +1,27 @@
-// The tables of martial arts.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// What the tables of martial arts say in words.
 #pragma once
 
+#include <string>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/ResAttrImpactData.h"
 
 namespace ResDef {
-struct WuXueBaseConfig;
 struct WuXueLevelUpConfig;
-}  // namespace ResDef
+}
 
-namespace TzGame {
+namespace TzGame::WuXueConfigMgr {
 
-class WuXueConfigMgr : public Singleton<WuXueConfigMgr> {
- public:
-  // Every martial art, in table order.
-  std::vector<const ResDef::WuXueBaseConfig*> GetWuXueBaseCfg() { return {}; }
-  const ResDef::WuXueLevelUpConfig* GetWuXueLevelUpConfigByIdAndLv(uint32_t /*id*/, uint32_t /*lv*/) { return nullptr; }
-};
+// The art's description, filled with the first bonus of that level. Empty without either row.
+std::string GetWuXueDesc(uint32_t wuXueId, uint32_t level);
 
-}  // namespace TzGame
+// Of the skill that a level casts; empty without one.
+std::string SkillDescOf(const ResDef::WuXueLevelUpConfig& level);
+std::string CostMpOf(const ResDef::WuXueLevelUpConfig& level);
+
+// The bonuses of a level without its spare places.
+std::vector<ResDef::ResAttrImpactData> BonusesOf(const ResDef::WuXueLevelUpConfig& level);
+// As it follows the attribute's name: " +120", " -5%".
+std::string SignedValueOf(const ResDef::ResAttrImpactData& bonus);
+
+}  // namespace TzGame::WuXueConfigMgr

@@ -1,11 +1,35 @@
-// The martial-arts page of the home screen; see mainui/home/HomeChildPage.h.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The martial-arts page of the home screen: a tab for each type with its arts, the sum of the GongFa, and the two slots
+// from which moves are cast.
 #pragma once
 
-#include "UI/mainui/HomePieces.ui.h"
+#include "GameLogic/cultivation/wuxue/DianCangItem.h"
+#include "GameLogic/cultivation/wuxue/WuXueItem.h"
+#include "UI/cultivation/WuXuePage.ui.h"
 
 namespace TzGame {
 
-class WuXuePage : public UnbuiltHomePage_tpl {};
+class WuXueTapItem : public WuXueTapItem_tpl {
+ public:
+  void ShowTap(ResDef::WuXueConfigType type, bool isChosen);
+};
+
+class WuXueSelectEquipItem : public WuXueSelectEquipItem_tpl {
+ public:
+  void Init(net::WuXueInstallPos pos);
+};
+
+class WuXuePage : public WuXuePage_tpl {
+ private:
+  void OnCreate() override;
+  void Choose(ResDef::WuXueConfigType type);
+  void Fill();
+  void ShowGongFaTotalAttr();
+
+  ResDef::WuXueConfigType m_type = ResDef::WuXueConfigType::GongFa;
+  Cells<WuXueTapItem> m_tabs;
+  Cells<WuXueItem> m_rows;
+  Cells<DianCangItem> m_dianCangRows;
+  Cells<EquipProperty> m_totals;
+};
 
 }  // namespace TzGame

@@ -6,12 +6,12 @@
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigMgr.h"
+#include "GameLogic/cultivation/wuxue/WuXueEquipItem.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/IPetUI.h"
 #include "GameLogic/events/IWuXueUI.h"
 #include "GameLogic/role/OtherPlayerData.h"
 #include "GameProto/ResDef/PetBaseConfig.h"
-#include "GameProto/ResDef/WuXueBaseConfig.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
@@ -69,16 +69,14 @@ void PlayerFashionInfoPage::Init(const OtherPlayerData& player) {
 
 void PlayeSkillInfoPage::Init(ResDef::WuXueConfigType type, OtherPlayerData& player) {
   PlayerWuXueData& data = player.WuXueData();
-  std::vector<const WuXueInfo*> arts = data.GetWuXueInfosByWuXueType(type);
+  std::vector<const WuXueInfo*> arts = data.GetWuXueInfosByWuXueType(type, Unlearnt::Skip);
   Show(!arts.empty());
   PlayerWuXueData::SortZhaoShiUseList(arts);
   const bool isMoves = type == ResDef::WuXueConfigType::ZhaoShi;
   m_texttitle.text(Tr(isMoves ? TextDefine::ID_LABEL_WUXUE_ZHAOSHI : TextDefine::ID_LABEL_WUXUE_GONGFA));
   m_skillItems.fill(*this, m_tfcontent, arts, [&data](PlayerSkillItem& cell, const WuXueInfo* art) {
-    const ResDef::WuXueBaseConfig& row = *art->WuXueBaseConfigData();
-    cell.m_imgQuality.sprite(UICommonCfg::GetSkillQualityImgName(static_cast<ResDef::ColorQuality>(row.Quality)));
-    cell.m_imgIcon.sprite(row.Icon);
-    cell.m_textArt.text(row.Name);
+    cell.m_itemIcon->Init(*art);
+    cell.m_textArt.text(art->Base().Name);
     cell.m_textlv.text(Format("LV.{0}", art->WuXueLevel()));
     cell.m_gofight.show(art->IsInstalled());
     cell.click([&data, id = art->WuXueID()] { IWuXueUI::ShowOtherWuXueDetailUI(&data, id); });

@@ -15,7 +15,7 @@
 #include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/FuncType.h"
-#include "GameProto/ResDef/RealmRows.h"
+#include "GameLogic/cultivation/herostate/HeroStateConfigDataMgr.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
@@ -41,12 +41,6 @@ void AddDetailLine(DetailLines& lines, const OtherPlayerData& player, int attrId
 void FillDetailLine(PlayerDetailAttrItem& row, const AttrDisplayInfo& line) {
   row.m_textAttrName.text(line.attrName);
   row.m_textAttrVal.text(line.strVal);
-}
-
-std::string MajorRealmName(const ResDef::JingJieLevelConfig& level) {
-  const auto* minor = Table<ResDef::JingJieMinorConfig>().Get(level.Minor);
-  const auto* major = minor ? Table<ResDef::JingJieMajorConfig>().Get(minor->Major) : nullptr;
-  return major ? major->Name : "";
 }
 
 }  // namespace
@@ -106,14 +100,14 @@ void PlayerEquipInfoPage::ShowAttr(const OtherPlayerData& player) {
 void PlayeJingJieInfoPage::Init(const OtherPlayerData& player) {
   const auto* function = Table<ResDef::FuncOpenConfig>().Find(ResDef::FuncType::FUNC_TYPE_JINGJIE);
   const bool hasRealm = function && player.JingjieLevel != 0 && player.Level >= function->OpenLevel;
-  const auto* level = hasRealm ? Table<ResDef::JingJieLevelConfig>().Get(player.JingjieLevel) : nullptr;
-  Show(level != nullptr);
-  if (level == nullptr) return;
+  const auto realm = hasRealm ? HeroStateConfigDataMgr::RowsOf(player.JingjieLevel) : std::nullopt;
+  Show(realm.has_value());
+  if (!realm) return;
 
-  m_textJingjieName.text(MajorRealmName(*level));
-  m_textJingjieName_1.text(level->Name);
+  m_textJingjieName.text(realm->major->Name);
+  m_textJingjieName_1.text(realm->level->Name);
   DetailLines lines;
-  for (const ResDef::ResAttrImpactData& bonus : level->Attr) {
+  for (const ResDef::ResAttrImpactData& bonus : realm->level->Attr) {
     if (bonus.DataType != 0) AddDetailLine(lines, player, bonus.DataType, bonus.Value);
   }
   m_attrlist.fill(*this, m_tfcontent, lines, FillDetailLine);

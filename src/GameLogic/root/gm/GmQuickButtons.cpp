@@ -4,7 +4,6 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/config/ItemConfigMgr.h"
-#include "GameLogic/cultivation/wuxue/WuXueConfigMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/pet/fashion/FashionNetMgr.h"
@@ -14,6 +13,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/FashionActiveType.h"
 #include "GameProto/ResDef/WuXueBaseConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {
@@ -29,8 +29,8 @@ void GrantAllPets() {
 
 void GrantAllMoves() {
   constexpr int kMoveType = 2;
-  for (const ResDef::WuXueBaseConfig* art : WuXueConfigMgr::Instance().GetWuXueBaseCfg()) {
-    if (art->WuXueType == kMoveType) Route("addwuxue {0}", art->WuXueID);
+  for (const ResDef::WuXueBaseConfig& art : Table<ResDef::WuXueBaseConfig>()) {
+    if (art.WuXueType == kMoveType) Route("addwuxue {0}", art.WuXueID);
   }
 }
 

@@ -3,9 +3,6 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/OtherPlayerData.h"
 #include "GameLogic/social/chat/ChatData.h"
-#include "GameProto/ResDef/JingJieLevelConfig.h"
-#include "GameProto/ResDef/JingJieMajorConfig.h"
-#include "GameProto/ResDef/JingJieMinorConfig.h"
 #include "GameProto/ResDef/MenPaiBaseConfig.h"
 #include "GameProto/ResDef/PetBaseConfig.h"
 #include "GameProto/net/CSPublicRoleData.h"
@@ -83,13 +80,6 @@ class PlayedRichDetail : public PlayedDetail {
     m_tables.PutJson<ResDef::PetBaseConfig>(R"([{"PetID": 1, "Icon": "pet_fox"},
                                                 {"PetID": 2, "Icon": "pet_dragon", "IsRarePet": 1}])");
     m_tables.PutJson<ResDef::MenPaiBaseConfig>(R"([{"MenPaiID": 3, "Name": "听雨楼"}])");
-    m_tables.PutJson<ResDef::JingJieMajorConfig>(R"([{"Major": 2, "Name": "筑基"}])");
-    m_tables.PutJson<ResDef::JingJieMinorConfig>(R"([{"Minor": 4, "Major": 2}])");
-    m_tables.PutJson<ResDef::JingJieLevelConfig>(
-        R"([{"Level": 9, "Minor": 4, "Name": "初期", "Attr": [{"DataType": "Damage", "Value": 12.2}]}])");
-    m_tables.PutJson<ResDef::WuXueBaseConfig>(R"([
-      {"WuXueID": 1, "Name": "追风剑", "Icon": "sk_slash", "Quality": 3, "WuXueType": "ZhaoShi"},
-      {"WuXueID": 2, "Name": "排云掌", "Icon": "sk_palm", "Quality": 4, "WuXueType": "ZhaoShi"}])");
   }
 
   TestTables m_tables;
@@ -111,8 +101,8 @@ TEST_F(PlayedRichDetail, PagesShowWhatTheRecordHoldsAndSkipWhatTheTablesLack) {
     role.PetData.PetList.push_back({.PetGID = 20, .PetID = 2, .Quality = 1, .Level = 1});
     role.PetData.PetList.push_back({.PetGID = 21, .PetID = 404, .Quality = 6});
     role.WuXueData = {.HaveInstallData = true};
-    role.WuXueData.WuXueList = {{1, 5}, {2, 7}};
-    role.WuXueData.WuXuePosData.WuXuePosList.push_back({1, 2});
+    role.WuXueData.WuXueList = {{18011, 2}, {18012, 4}};
+    role.WuXueData.WuXuePosData.WuXuePosList.push_back({1, 18012});
   });
   EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("404")));
   EXPECT_EQ(TextOf("m_textmenpai"), "门派 听雨楼");
@@ -121,10 +111,12 @@ TEST_F(PlayedRichDetail, PagesShowWhatTheRecordHoldsAndSkipWhatTheTablesLack) {
   EXPECT_THAT(TextsOf("m_itemPets/m_textNum"), ElementsAre("Lv.1", "Lv.14", "Lv.13", "Lv.12"));
   EXPECT_EQ(CountOf("m_itemPets/m_gofight"), 1);
   EXPECT_EQ(TextOf("m_textJingjieName"), "筑基");
-  EXPECT_EQ(TextOf("m_itemJingJie/m_textAttrVal"), "13");
+  EXPECT_EQ(TextOf("m_itemJingJie/m_textAttrVal"), "288");
   EXPECT_FALSE(IsShown("m_itemGongFa"));
-  EXPECT_THAT(TextsOf("m_itemZhaoShi/m_textlv"), ElementsAre("LV.7", "LV.5")) << "the installed one first";
-  Tap("PlayerPetItemIcon");
+  EXPECT_THAT(TextsOf("m_itemZhaoShi/m_textlv"), ElementsAre("LV.4", "LV.2")) << "the installed one first";
+  Tap("PlayerSkillItem");
+  EXPECT_EQ(TextOf("WuXueDetailUI/m_textName"), "旋剑 4级");
+  Tap("m_btnClose", "PlayerPetItemIcon");
   EXPECT_EQ(tappedPet, 20u);
 }
 

@@ -1,0 +1,86 @@
+#include "GameLogic/cultivation/danyao/DanYaoDataMgr.h"
+
+#include <algorithm>
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/cultivation/danyao/DanYaoConfigMgr.h"
+#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/DanYaoConfig.h"
+#include "GameProto/Table.h"
+#include "GameProto/net/CSNotifyDanYaoComposeData.h"
+#include "GameProto/net/CSNotifyDanYaoUseData.h"
+
+namespace TzGame {
+namespace {
+
+template <class Entry>
+void PutPillEntries(std::vector<Entry>& held, const List<Entry>& sent) {
+  for (const Entry& entry : sent) {
+    const auto known = std::ranges::find(held, entry.DanYaoItemID, &Entry::DanYaoItemID);
+    (known != held.end() ? *known : held.emplace_back()) = entry;
+  }
+}
+
+}  // namespace
+
+void DanYaoDataMgr::UpdateComposeData(const net::CSNotifyDanYaoComposeData& data) {
+  if (data.Total != 0) m_state.cooking.clear();
+  PutPillEntries(m_state.cooking, data.DanYaoComposeList);
+  if (data.Total != 0) return;
+  for (const uint32_t goneId : data.DelDanYaoComposeList) {
+    std::erase_if(m_state.cooking, [goneId](const auto& entry) { return entry.DanYaoItemID == goneId; });
+  }
+}
+
+void DanYaoDataMgr::UpdateUseData(const net::CSNotifyDanYaoUseData& data) {
+  if (data.Total != 0) m_state.eaten.clear();
+  PutPillEntries(m_state.eaten, data.DanYaoUseList);
+}
+
+uint32_t DanYaoDataMgr::GetDanYaoUseCnt(uint32_t danYaoItemId) const {
+  const auto entry = std::ranges::find(m_state.eaten, danYaoItemId, &net::CSDanYaoUseEntry::DanYaoItemID);
+  return entry != m_state.eaten.end() ? entry->UseCnt : 0;
+}
+
+DanYaoCookingState DanYaoDataMgr::GetCookingState(uint32_t danYaoItemId) const {
+  using enum DanYaoCookingState;
+  const auto* pill = Table<ResDef::DanYaoConfig>().Find(danYaoItemId);
+  if (pill == nullptr) return NotCookingNoTime;
+  const auto entry = std::ranges::find(m_state.cooking, danYaoItemId, &net::CSDanYaoComposeEntry::DanYaoItemID);
+  if (entry == m_state.cooking.end()) return pill->ComposeTime != 0 ? NotCookingHasTime : NotCookingNoTime;
+  const uint32_t endTime = entry->StartComposeTime + pill->ComposeTime * entry->ItemCnt;
+  return pill->ComposeTime != 0 && std::cmp_less(TimeUtil::GetServerSeconds(), endTime) ? CookingNotFinish : CookingHasFinished;
+}
+
+std::vector<ResDef::ResAttrImpactData> DanYaoDataMgr::GetAttrDict() const {
+  std::vector<ResDef::ResAttrImpactData> sums;
+  for (const auto& [itemId, useCnt] : m_state.eaten) {
+    const auto* pill = Table<ResDef::DanYaoConfig>().Find(itemId);
+    if (pill == nullptr) continue;
+    const auto* tier = DanYaoConfigMgr::GetSameDanYaoAttrAddCfg(itemId, useCnt);
+    for (size_t place = 0; place < pill->AttrList.size(); ++place) {
+      const ResDef::ResAttrImpactData& bonus = pill->AttrList[place];
+      if (bonus.DataType == 0) continue;
+      auto sum = std::ranges::find(sums, bonus.DataType, &ResDef::ResAttrImpactData::DataType);
+      if (sum == sums.end()) sum = sums.insert(sum, {bonus.DataType, bonus.AddType, 0});
+      sum->Value += (1 + (tier ? tier->AddRate[place] : 0)) * (bonus.Value * static_cast<float>(useCnt));
+    }
+  }
+  return sums;
+}
+
+bool DanYaoDataMgr::CheckCanEatingById(uint32_t danYaoItemId) const {
+  if (!CurrentRole() || !FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_DANYAO)) return false;
+  return Table<ResDef::DanYaoConfig>().Find(danYaoItemId) != nullptr &&
+         CurrentRole()->GetItemCountByItemId(danYaoItemId) > 0 &&
+         GetDanYaoUseCnt(danYaoItemId) < DanYaoConfigMgr::GetDanYaoItemLimitCnt(danYaoItemId, CurrentRole()->Level());
+}
+
+bool DanYaoDataMgr::CheckCanEating() const {
+  return std::ranges::any_of(Table<ResDef::DanYaoConfig>().All(), [this](const ResDef::DanYaoConfig& pill) {
+    return pill.Type != 0 && CheckCanEatingById(pill.DanYaoItemID);
+  });
+}
+
+}  // namespace TzGame

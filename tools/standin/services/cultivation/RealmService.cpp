@@ -1,0 +1,148 @@
+// Realms: practice, which turns XiuWei into experience, and the breakthroughs that end some levels. The level itself
+// lies in the role's data, where lists, ranks and other players read it.
+#include "GameProto/ResDef/JINGJIE_OPERATE_TYPE.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/RealmRows.h"
+#include "GameProto/net/MartialArtsMessages.h"
+#include "standin/Service.h"
+#include "standin/services/level/ChapterProgress.h"
+
+namespace StandIn {
+namespace {
+
+using namespace ResDef;
+using enum ResDef::JINGJIE_OPERATE_TYPE;
+
+struct RealmProgress {
+  uint32_t exp = 0;
+  uint8_t state = 1;
+  STORED(RealmProgress, exp, state)
+};
+
+const JingJieLevelConfig& RealmLevelOf(const Player& player) {
+  return Require(Table<JingJieLevelConfig>().Get(player.Data().JingJieData.Level), Refusal::ServerFault);
+}
+
+const JingJieMinorConfig& MinorRealmOf(const Player& player) {
+  return Require(Table<JingJieMinorConfig>().Get(RealmLevelOf(player).Minor), Refusal::ServerFault);
+}
+
+const JingJieStateConfig& PracticeStateOf(const Player& player) {
+  return Require(Table<JingJieStateConfig>().Get(MinorRealmOf(player).Major, player.Kept<RealmProgress>().state),
+                 Refusal::ServerFault);
+}
+
+bool IsAtBottleneck(const Player& player) { return player.Kept<RealmProgress>().exp >= RealmLevelOf(player).Exp; }
+
+// Null while he may go on, by practice or by a breakthrough.
+const char* WhyStuck(const Player& player) {
+  const JingJieLevelConfig& level = RealmLevelOf(player);
+  if (Table<JingJieLevelConfig>().Find(level.Level + 1) == nullptr) return "已达最高境界";
+  return player.Base().Level < level.RoleLevel ? "角色等级不足" : nullptr;
+}
+
+int64_t InTenThousand(float rate) { return std::lround(rate * Dice::kCertain); }
+
+uint8_t RollState(Dice& dice, const JingJieStateConfig& state) {
+  const std::pair<int, float> ways[] = {
+      {state.ID, state.StayRate}, {state.ID + 1, state.UpRate}, {state.ID - 1, state.DownRate}, {1, state.EmptyRate}};
+  const auto* way = dice.ByWeight(ways, [](const auto& entry) { return InTenThousand(entry.second); });
+  const JingJieStateConfig* next = way ? Table<JingJieStateConfig>().Find(state.Major, way->first) : nullptr;
+  return next ? next->ID : state.ID;
+}
+
+Price PriceOfPractice(const Player& player) {
+  return Price::Money(CurrencyType::CURRENCY_XIUWEI, PracticeStateOf(player).ConsumeXiuWei);
+}
+
+void PractiseOnce(Player& player) {
+  const JingJieStateConfig& state = PracticeStateOf(player);
+  player.Pay(PriceOfPractice(player));
+  RealmProgress& progress = player.Kept<RealmProgress>();
+  progress.exp += state.Exp;
+  progress.state = RollState(player.Luck(), state);
+  while (IsAtBottleneck(player) && RealmLevelOf(player).Operate == JINGJIE_OPERATE_NONE) {
+    progress.exp -= RealmLevelOf(player).Exp;
+    ++player.Data().JingJieData.Level;
+  }
+  progress.exp = std::min(progress.exp, RealmLevelOf(player).Exp);
+  player.Did({"practised"});
+}
+
+void Practise(Player& player, const net::CSJingJiePracticeReq& request) {
+  if (const char* why = WhyStuck(player)) Refuse(why);
+  Require(!IsAtBottleneck(player), "已到瓶颈，须先突破");
+  for (int done = 0; done < request.Num; ++done) {
+    if (done > 0 && (WhyStuck(player) || IsAtBottleneck(player) || !player.CanPay(PriceOfPractice(player)))) break;
+    PractiseOnce(player);
+  }
+}
+
+// `realm` is the minor or the major row. Answers whether he has made it.
+bool BreakThrough(Player& player, JINGJIE_OPERATE_TYPE kind, const auto& realm, const List<net::CSJingJieItem>& goods) {
+  if (const char* why = WhyStuck(player)) Refuse(why);
+  Require(RealmLevelOf(player).Operate == kind && IsAtBottleneck(player), "火候未到，还不能突破");
+  int64_t chance = InTenThousand(realm.TupoRate);
+  for (const net::CSJingJieItem& used : goods) {
+    const auto& helper = Require(FindIn(realm.TupoCfg, &JingJieTupoCfgEntry::ItemID, used.ItemID), "此物无助于突破");
+    player.Pay(Price::Goods(used.ItemID, used.ItemNum));
+    chance += InTenThousand(helper.AddRate) * used.ItemNum;
+  }
+  uint32_t& exp = player.Kept<RealmProgress>().exp;
+  if (!player.Luck().Chance(chance)) {
+    exp -= std::min(exp, realm.TupoFailSubExp);
+    return false;
+  }
+  exp = 0;
+  ++player.Data().JingJieData.Level;
+  return true;
+}
+
+net::CSJingJiePojingRes BreakMajor(Player& player, const net::CSJingJiePojingReq& request) {
+  const auto& major = Require(Table<JingJieMajorConfig>().Get(MinorRealmOf(player).Major), Refusal::ServerFault);
+  Require(HasCleared(player, {major.ChapterID, static_cast<int32_t>(LevelDifficultType::DifficultNormal)}), "须先通关指定的章节");
+  return {.IsSucc = BreakThrough(player, JINGJIE_OPERATE_MAJOR, major, request.ItemList)};
+}
+
+void BeginRealm(Player& player) {
+  if (std::as_const(player).Data().JingJieData.Level == 0) player.Data().JingJieData.Level = 1;
+}
+
+// The realm that a role of half his level could have reached.
+void ReachLikelyRealm(Player& player) {
+  for (const JingJieLevelConfig& level : Table<JingJieLevelConfig>()) {
+    if (level.RoleLevel * 2 <= player.Base().Level) player.Data().JingJieData.Level = level.Level;
+  }
+}
+
+net::CSJingJieDataNotify RealmMessageOf(const Player& player) {
+  const RealmProgress& progress = player.Kept<RealmProgress>();
+  return {static_cast<uint32_t>(player.Balance(CurrencyType::CURRENCY_XIUWEI)), progress.exp, progress.state,
+          player.Data().JingJieData.Level};
+}
+
+}  // namespace
+
+void RegisterRealmService(Server& server) {
+  // After the answer, whose effects start from the state before it.
+  Sync<net::CSJingJieDataNotify>(server, RealmMessageOf, Pushed::AfterAnswer);
+  Serve<net::CSJingJiePracticeReq>(server, Practise);
+  Serve<net::CSJingJieTupoReq>(server, [](Player& player, const auto& request) {
+    return net::CSJingJieTupoRes{.IsSucc = BreakThrough(player, JINGJIE_OPERATE_MINOR, MinorRealmOf(player), request.ItemList)};
+  });
+  Serve<net::CSJingJiePojingReq>(server, BreakMajor);
+  OnNewRole(server, BeginRealm);
+  BeforeLogin(server, BeginRealm);
+  OnVeteran(server, ReachLikelyRealm);
+  OnComputerRole(server, ReachLikelyRealm);
+  OnAttributes(server, [](const Player& player, Attributes& attributes) {
+    if (const auto* level = Table<JingJieLevelConfig>().Find(player.Data().JingJieData.Level)) attributes.Add(level->Attr);
+  });
+  OnGm(server, "setrealm", [](Player& player, GmLine& line) {
+    const auto& level = Require(Table<JingJieLevelConfig>().Find(line.Number(0)), "没有这个境界");
+    player.Data().JingJieData.Level = level.Level;
+    player.Kept<RealmProgress>() = {.exp = static_cast<uint32_t>(std::clamp<int64_t>(line.Number(1, 0), 0, level.Exp - (level.Operate == JINGJIE_OPERATE_NONE)))};
+  });
+}
+
+}  // namespace StandIn
