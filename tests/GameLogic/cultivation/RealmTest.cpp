@@ -1,6 +1,7 @@
 // Realms and pills by taps: practice, breakthroughs, cooking and eating.
 #include <gmock/gmock.h>
 
+#include "Engine/Ui/Handles.h"
 #include "GameLogic/cultivation/danyao/DanYaoDataMgr.h"
 #include "GameLogic/cultivation/danyao/DanYaoNetMgr.h"
 #include "GameLogic/cultivation/herostate/BreakthroughChoice.h"
@@ -49,7 +50,7 @@ struct Cultivator : PlayedGame {
     Wait(1);
     TakeTips();
   }
-  float Bar() { return SliderHandle(&Node("m_sliderExperience")).value(); }
+  float Bar() { return Engine::SliderHandle(&Node("m_sliderExperience")).value(); }
   const net::CSJingJieDataNotify& Realm() { return HeroSateData::Instance().Data(); }
 };
 
@@ -118,9 +119,10 @@ TEST_F(Cultivator, ALowRoleLevelGreysTheButtonsUntilItIsReachedAndTheTopOffersNo
   Tap("m_btnPractive", "丹药");
   EXPECT_THAT(TakeTips(), ElementsAre("角色需达5级", "达到7级后开启"));
   EXPECT_FALSE(IsShown("m_goCostNode"));
+  EXPECT_TRUE(Engine::UiRect::Of(&Node("m_btnPractive"))->IsGrey());
   Gm("setlevel 5");
   Wait(0.5);
-  EXPECT_TRUE(IsShown("m_goCostNode"));
+  EXPECT_FALSE(Engine::UiRect::Of(&Node("m_btnPractive"))->IsGrey());
 
   OpenRealm("gm setlevel 60; gm setrealm 31");
   EXPECT_TRUE(IsShown("m_goMostTip"));

@@ -140,7 +140,7 @@ TEST_F(Master, BothInstalledMovesAreCastAndTheServerAcceptsTheStage) {
   Tap("撼地 1级", "m_btnEquip");
   Play("chapter 1");
   for (const std::string button : {"m_itemLeftSkill", "m_itemRightSkill"}) {
-    for (int stage = 0; stage < 4 && UiRect::Of(&Node(button + "/m_imgIcon"))->IsGrey(); ++stage) Play("win; gate");
+    for (int stage = 0; stage < 4 && Engine::UiRect::Of(&Node(button + "/m_imgIcon"))->IsGrey(); ++stage) Play("win; gate");
     Tap(button);
     Await(button + "/m_goCD", 2);
   }

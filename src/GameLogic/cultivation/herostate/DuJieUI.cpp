@@ -42,7 +42,10 @@ void DuJieUI::TakeTerms(const auto& row) {
 }
 
 void DuJieUI::OnCreate() {
-  if (auto* model = CreateWidgetByType<UIActorWidget>(m_rectMainActorModel)) model->SetPlayerModelDazuo(0);
+  if (auto* model = CreateWidgetByType<UIActorWidget>(m_rectMainActorModel)) {
+    model->SetPlayerModelDazuo(0);
+    model->ChangeScale(180);
+  }
   const HeroSateData& hero = HeroSateData::Instance();
   const bool isMajor = hero.NeedPojing();
   m_goChoose.show(isMajor || hero.NeedTupo());

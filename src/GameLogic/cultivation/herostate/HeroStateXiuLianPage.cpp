@@ -47,9 +47,12 @@ float FilledShare() {
 void HeroStateXiuLianPage::OnCreate() {
   if (auto* model = CreateWidgetByType<UIActorWidget>(m_rectMainActorModel)) {
     model->SetPlayerModelDazuo(0);
+    model->ChangeScale(150);
   }
   PlayEffect(*this, m_tfEffctArea, CommonEffectID::EffectJingJieArea);
   BindButtons();
+  m_levelOfBar = HeroSateData::Instance().Data().Level;
+  m_sliderExperience.value(0);
 
   live([this] { Fill(); }, IHeroStateUI::HeroStateUIUpdate, IActorLogicEvent::OnMainPlayerLevelChange,
        IActorLogicEvent::OnMainPlayerLevelDataChange);
@@ -62,9 +65,11 @@ void HeroStateXiuLianPage::OnCreate() {
   // The answer comes before the push, so this is still the state in which he has practised.
   AddUIEvent(IHeroStateUI::HeroStateAddExp, [this] {
     const size_t slot = HeroSateData::Instance().Data().State - size_t{1};
-    if (slot < StateSlots().size()) StateSlots()[slot]->CretaAddExpEffect(m_tfSliderEffect.rect()->Position());
+    m_isLightUnderWay = slot < StateSlots().size();
+    if (m_isLightUnderWay) StateSlots()[slot]->CretaAddExpEffect(m_tfSliderEffect.rect()->Position());
   });
   AddUIEvent(IHeroStateUI::HeroStateSliderAddExp, [this] {
+    m_isLightUnderWay = false;
     m_barEffect.Clear();
     m_barEffect.Show(*this, m_tfSliderEffect, CommonEffectID::EffectJingJieSlider);
     MoveBar();
@@ -73,9 +78,6 @@ void HeroStateXiuLianPage::OnCreate() {
     m_rectMainActorModel.show(isShown);
     if (isShown) SetBarAtOnce();
   });
-  m_levelOfBar = HeroSateData::Instance().Data().Level;
-  m_sliderExperience.value(0);
-  MoveBar();
 }
 
 void HeroStateXiuLianPage::BindButtons() {
@@ -114,6 +116,7 @@ void HeroStateXiuLianPage::Fill() {
   FillStates(*realm);
   FillButtons(*realm);
   FillTips(*realm);
+  if (!m_isLightUnderWay) MoveBar();
 }
 
 void HeroStateXiuLianPage::FillStates(const Realm& realm) {

@@ -30,6 +30,7 @@ class HeroStateXiuLianPage : public HeroStateXiuLianPage_tpl {
   EffectSlot m_barEffect;
   TweenId m_barTween = 0;
   uint32_t m_levelOfBar = 0;
+  bool m_isLightUnderWay = false;
 };
 
 }  // namespace TzGame

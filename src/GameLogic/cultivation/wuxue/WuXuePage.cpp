@@ -95,6 +95,8 @@ void WuXuePage::Fill() {
   m_rows.fill(*this, m_rectContent, m_type == DianCang ? none : arts, &WuXueItem::RefreshData);
   m_dianCangRows.fill(*this, m_rectContent, m_type == DianCang ? arts : none, &DianCangItem::RefreshData);
   m_goNoWuxue.show(arts.empty());
+  constexpr size_t kMostRowsAboveScenery = 3;
+  m_goScenery.show(!arts.empty() && arts.size() <= kMostRowsAboveScenery && m_type != DianCang);
   m_textMenPaiTips.show(m_type != ZhaoShi);
   m_textNoSuiPian.show(m_type == ZhaoShi);
 
