@@ -89,7 +89,7 @@ TEST_F(Master, TheListPutsWhatCanBeRaisedBeforeWhatCanBeLearnt) {
   Play("m_btnGift; wait 1; WuXueTapItem[2]");
   EXPECT_THAT(TextsOf("m_textProName"), ElementsAre("剑扇 2级", "惊雷 1级", "旋剑 2级"));
   Tap("WuXueItem[0]/m_itemIcon");
-  EXPECT_THAT(TextOf("m_textNextEffect"), testing::HasSubstr("180%"));
+  EXPECT_THAT(TextOf("m_goNext/m_textWords"), testing::HasSubstr("180%"));
 }
 
 TEST_F(Master, MovesChangePlacesAreReplacedAndTakenOut) {
