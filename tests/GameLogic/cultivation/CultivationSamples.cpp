@@ -22,8 +22,12 @@ const WindowSamples kCultivationSamples = {
     {"HeroStateUI", [](Playthrough& play) { InRealmWindow(play, "m_btnAutoPractive; wait 2"); }},
     {"HeroStateXiuLianPage", [](Playthrough& play) { InRealmWindow(play, "gm setrealm 4 100; wait 1"); }},
     {"HeroStateDanYaoPage", [](Playthrough& play) { InRealmWindow(play, "丹药 HeroStateDanYaoItem[1]; wait 3"); }},
-    {"DuJieUI", [](Playthrough& play) { InRealmWindow(play, "gm setrealm 7 600; m_btnBreak DuJieGoodsItem/m_itemIcon"); }},
-    {"DuJieUI.result", [](Playthrough& play) { InRealmWindow(play, "gm setrealm 7 600; m_btnBreak m_btnOneKeySelect m_btnDuJie; wait 3"); }},
+    {"DuJieUI",
+     [](Playthrough& play) { InRealmWindow(play, "gm setrealm 7 600; m_btnBreak DuJieGoodsItem/m_itemIcon"); }},
+    {"DuJieUI.result",
+     [](Playthrough& play) {
+       InRealmWindow(play, "gm setrealm 7 600; m_btnBreak m_btnOneKeySelect m_btnDuJie; wait 3");
+     }},
 };
 
 }  // namespace

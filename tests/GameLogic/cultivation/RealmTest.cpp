@@ -80,6 +80,12 @@ TEST_F(Cultivator, PracticeGoesAsFarAsXiuWeiPaysAndStopsAtABottleneck) {
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 22);
 }
 
+TEST_F(Cultivator, AnAdvertBringsXiuWei) {
+  OpenRealm("gm setlevel 4");
+  Tap("m_btnADAddBtn", "m_btnAD");
+  Await("the XiuWei", [this] { return Realm().XiuWei >= 200; });
+}
+
 TEST_F(Cultivator, GoodsMakeABreakthroughCertain) {
   OpenRealm("gm setlevel 4; gm setrealm 2 60; gm additem 18062 1; gm additem 18063 2");
   Tap("m_btnBreak", "DuJieGoodsItem[0]/m_btnDiscount", "DuJieGoodsItem[0]/m_itemIcon", "DuJieGoodsItem[0]/m_itemIcon");

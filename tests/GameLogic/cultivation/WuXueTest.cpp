@@ -72,7 +72,8 @@ TEST_F(NewStudent, AnAffordableLevelCallsOnlyUntilItsTabHasBeenSeen) {
 TEST_F(NewStudent, APushWithoutSlotsKeepsThemAndOneWithSlotsReplacesAll) {
   using enum net::WuXueInstallPos;
   PlayerWuXueData data;
-  data.UpdateWuXueData({.WuXueList = {{18011, 1}, {18012, 1}}, .HaveInstallData = 1, .WuXuePosData = {{{1, 18011}, {2, 18012}}}});
+  data.UpdateWuXueData(
+      {.WuXueList = {{18011, 1}, {18012, 1}}, .HaveInstallData = 1, .WuXuePosData = {{{1, 18011}, {2, 18012}}}});
   data.UpdateWuXueData({.WuXueList = {{18012, 2}}});
   EXPECT_EQ(data.GetCurEquipZhaoShiWuXueInfo(WUXUE_INSTALL_POS_RIGHT)->WuXueLevel(), 2u);
   data.UpdateWuXueData({.HaveInstallData = 1, .WuXuePosData = {{{1, 18011}}}});
@@ -140,7 +141,8 @@ TEST_F(Master, BothInstalledMovesAreCastAndTheServerAcceptsTheStage) {
   Tap("撼地 1级", "m_btnEquip");
   Play("chapter 1");
   for (const std::string button : {"m_itemLeftSkill", "m_itemRightSkill"}) {
-    for (int stage = 0; stage < 4 && Engine::UiRect::Of(&Node(button + "/m_imgIcon"))->IsGrey(); ++stage) Play("win; gate");
+    for (int stage = 0; stage < 4 && Engine::UiRect::Of(&Node(button + "/m_imgIcon"))->IsGrey(); ++stage)
+      Play("win; gate");
     Tap(button);
     Await(button + "/m_goCD", 2);
   }

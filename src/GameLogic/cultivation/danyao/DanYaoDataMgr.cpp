@@ -50,7 +50,8 @@ DanYaoCookingState DanYaoDataMgr::GetCookingState(uint32_t danYaoItemId) const {
   const auto entry = std::ranges::find(m_state.cooking, danYaoItemId, &net::CSDanYaoComposeEntry::DanYaoItemID);
   if (entry == m_state.cooking.end()) return pill->ComposeTime != 0 ? NotCookingHasTime : NotCookingNoTime;
   const uint32_t endTime = entry->StartComposeTime + pill->ComposeTime * entry->ItemCnt;
-  return pill->ComposeTime != 0 && std::cmp_less(TimeUtil::GetServerSeconds(), endTime) ? CookingNotFinish : CookingHasFinished;
+  return pill->ComposeTime != 0 && std::cmp_less(TimeUtil::GetServerSeconds(), endTime) ? CookingNotFinish
+                                                                                        : CookingHasFinished;
 }
 
 std::vector<ResDef::ResAttrImpactData> DanYaoDataMgr::GetAttrDict() const {

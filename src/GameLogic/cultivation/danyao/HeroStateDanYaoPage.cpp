@@ -38,10 +38,12 @@ std::vector<std::string> BonusLinesOf(const ResDef::DanYaoConfig& pill, uint32_t
     const std::string value = AttrHelper::ShowsAsPercent(bonus.DataType, bonus.AddType)
                                   ? Format("{0:P}", total)
                                   : AttrHelper::ValueText(total, /*isPercent=*/false);
-    lines.push_back(Format("<color=#536361>{0}</color><color=#2a9615>+{1}</color>", AttrHelper::NameOf(bonus.DataType), value));
+    lines.push_back(
+        Format("<color=#536361>{0}</color><color=#2a9615>+{1}</color>", AttrHelper::NameOf(bonus.DataType), value));
   }
   if (lines.empty()) return lines;
-  lines.push_back(Format(pill.EffectName, PercentOfTier(DanYaoConfigMgr::GetSameDanYaoAttrAddCfg(pill.DanYaoItemID, useCnt))));
+  lines.push_back(
+      Format(pill.EffectName, PercentOfTier(DanYaoConfigMgr::GetSameDanYaoAttrAddCfg(pill.DanYaoItemID, useCnt))));
   return lines;
 }
 
@@ -59,7 +61,8 @@ void HeroStateDanYaoItem::Init(const ResDef::DanYaoConfig& pill) {
   const auto* goal = DanYaoConfigMgr::GetNextTier(itemId, useCnt);
 
   m_imgBgQuality.sprite(GetBgQuali(pill.PinJie));
-  m_itemReward.as<RewardItem>().InitItem(itemId, CurrentRole()->GetItemCountByItemId(itemId), ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
+  m_itemReward.as<RewardItem>().InitItem(itemId, CurrentRole()->GetItemCountByItemId(itemId),
+                                         ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
   m_textName.text(pill.Name);
   m_textDes.text(Format(pill.Desc, goal ? goal->UseCnt : 0, PercentOfTier(goal)));
   m_itemProgress.m_imgFill.fill(limit != 0 ? static_cast<float>(useCnt) / static_cast<float>(limit) : 0);

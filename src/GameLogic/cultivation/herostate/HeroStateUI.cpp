@@ -21,7 +21,8 @@ void HeroStateUI::OnCreate() {
   Pages().BindChildPage<HeroStateXiuLianPage>(XiuLian, TextDefine::ID_LABEL_HEROSTATE_JINGJIE, "fn_train");
   Pages().BindChildPage<HeroStateDanYaoPage>(DanYao, pills ? pills->FuncName : "", "it_pill");
   Pages().AddSwitchAction([this](PageId, PageId tab) {
-    ShowHelp(HeroStateUITabType(tab) == DanYao ? TextDefine::ID_TIPS_DAN_YAO_RULE : TextDefine::ID_LABEL_HELP_JINGJIE_CONTENT);
+    ShowHelp(HeroStateUITabType(tab) == DanYao ? TextDefine::ID_TIPS_DAN_YAO_RULE
+                                               : TextDefine::ID_LABEL_HELP_JINGJIE_CONTENT);
   });
   ShowTabs(XiuLian, [](PageId tab) {
     return HeroStateUITabType(tab) == DanYao &&

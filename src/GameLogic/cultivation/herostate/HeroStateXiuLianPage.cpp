@@ -13,9 +13,7 @@
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
-#include "GameLogic/shop/ads/WatchADGetXiuweiUI.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/Table.h"
@@ -96,7 +94,7 @@ void HeroStateXiuLianPage::BindButtons() {
   m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(kXiuWei));
   m_textCostName.text(UICommonCfg::GetCurrencyName(kXiuWei));
   m_imgCost.click([] { EquipItem::SimpleClickFunc(ItemConfigMgr::Instance().GetItemIdByCurrencyType(kXiuWei)); });
-  m_btnADAddBtn.click([] { UISys::Mgr().ShowWindow<WatchADGetXiuweiUI>(); });
+  m_btnADAddBtn.click([] { IADLogic::ShowWatchADGetXiuweiUI(); });
 }
 
 std::array<HeroStateUIItem*, 5> HeroStateXiuLianPage::StateSlots() const {

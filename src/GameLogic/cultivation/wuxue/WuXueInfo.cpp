@@ -25,8 +25,8 @@ const ResDef::WuXueBaseConfig& WuXueInfo::Base() const {
 }
 
 const ResDef::WuXueLevelUpConfig& WuXueInfo::LevelRow() const {
-  static const ResDef::WuXueLevelUpConfig kBlank = {
-      .LevelUpType = static_cast<uint8_t>(ResDef::WuXueLevelUpType::ItemLevelUp)};
+  static const ResDef::WuXueLevelUpConfig kBlank = {.LevelUpType =
+                                                        static_cast<uint8_t>(ResDef::WuXueLevelUpType::ItemLevelUp)};
   const auto* row = Table<ResDef::WuXueLevelUpConfig>().Find(m_id, m_level);
   return row ? *row : kBlank;
 }
@@ -47,7 +47,9 @@ std::vector<uint32_t> WuXueInfo::CollectSkillList() const {
   return ids;
 }
 
-std::string WuXueInfo::NameWithLevel() const { return Base().Name + " " + Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, m_level); }
+std::string WuXueInfo::NameWithLevel() const {
+  return Base().Name + " " + Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, m_level);
+}
 
 bool WuXueInfo::IsRoleTooLow() const {
   return std::cmp_less(CurrentRole() ? CurrentRole()->Level() : 1, NeedRoleLevel());
@@ -56,7 +58,8 @@ bool WuXueInfo::IsRoleTooLow() const {
 Cost WuXueInfo::NextCost() const {
   if (!m_isActive) return Cost::Item(Base().ActiveCostItemID, Base().ActiveCostItemNum);
   const ResDef::WuXueLevelUpConfig& level = LevelRow();
-  if (level.LevelUpType == ResDef::WuXueLevelUpType::ItemLevelUp) return Cost::Item(level.CostItemID, level.CostItemNum);
+  if (level.LevelUpType == ResDef::WuXueLevelUpType::ItemLevelUp)
+    return Cost::Item(level.CostItemID, level.CostItemNum);
   return Cost::Money(ResDef::CurrencyType::CURRENCY_GOLD, level.CostGoldNum);
 }
 

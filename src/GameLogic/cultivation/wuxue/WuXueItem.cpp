@@ -23,7 +23,8 @@ namespace {
 // A percentage is cut to three decimals here.
 void ShowBonusLine(EquipProperty& line, ResDef::ResAttrImpactData bonus) {
   constexpr float kSteps = 100'000;
-  if (AttrHelper::ShowsAsPercent(bonus.DataType, bonus.AddType)) bonus.Value = std::round(bonus.Value * kSteps) / kSteps;
+  if (AttrHelper::ShowsAsPercent(bonus.DataType, bonus.AddType))
+    bonus.Value = std::round(bonus.Value * kSteps) / kSteps;
   line.ShowProperty(AttrHelper::NameOf(bonus.DataType) + WuXueConfigMgr::SignedValueOf(bonus));
 }
 
@@ -91,7 +92,8 @@ void WuXueItem::ShowWuXueState() {
 void WuXueItem::ShowCostItemAndCount() {
   const Cost cost = m_info.NextCost();
   if (cost.itemId != 0) {
-    const auto form = cost.HasItem() ? TextDefine::ID_LABEL_WUXUE_ITEM_ENOUGH_RGB : TextDefine::ID_LABEL_WUXUE_ITEM_NOT_ENOUGH_RGB;
+    const auto form =
+        cost.HasItem() ? TextDefine::ID_LABEL_WUXUE_ITEM_ENOUGH_RGB : TextDefine::ID_LABEL_WUXUE_ITEM_NOT_ENOUGH_RGB;
     m_textCost.text(Tr(form, ShortCount(ActorHelper::GetItemNum(cost.itemId)), cost.itemCount));
     const auto* goods = Table<ResDef::GoodsConfig>().Get(cost.itemId);
     if (goods != nullptr) m_imgCost.sprite(UICommonCfg::ItemCfgIconNameBySex(goods));

@@ -110,9 +110,9 @@ void WuXuePage::Fill() {
 void WuXuePage::ShowGongFaTotalAttr() {
   const ActorAttrImpactMgr sum = CurrentRole()->WuXueData().GetAllGongFaAttrs();
   const auto showTotal = [](EquipProperty& line, const ActorAttrImpactData& total) {
-    const AttrDisplayInfo shown =
-        AttrHelper::GetAttrDisplayInfo(static_cast<int>(total.m_dataType), static_cast<uint8_t>(total.m_addType), total.m_value)
-            .value_or(AttrDisplayInfo());
+    const AttrDisplayInfo shown = AttrHelper::GetAttrDisplayInfo(static_cast<int>(total.m_dataType),
+                                                                 static_cast<uint8_t>(total.m_addType), total.m_value)
+                                      .value_or(AttrDisplayInfo());
     line.ShowProperty(Tr(TextDefine::ID_LABEL_WUXUE_XINFAATTRTIP, shown.attrName, shown.strVal));
   };
   m_totals.fill(*this, m_gridGongFaPro, sum.listEffect(), showTotal, m_textGongFaPro);

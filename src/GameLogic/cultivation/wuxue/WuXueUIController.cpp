@@ -9,8 +9,9 @@
 namespace TzGame {
 
 void WuXueUIController::RegUIMessage() {
-  GameEvent::AddListener(IWuXueUI::ShowWuXueDetailUI,
-                         [](uint32_t wuXueId) { IWuXueUI::ShowOtherWuXueDetailUI(&CurrentRole()->WuXueData(), wuXueId); });
+  GameEvent::AddListener(IWuXueUI::ShowWuXueDetailUI, [](uint32_t wuXueId) {
+    IWuXueUI::ShowOtherWuXueDetailUI(&CurrentRole()->WuXueData(), wuXueId);
+  });
   ShowOn(IWuXueUI::ShowOtherWuXueDetailUI, &WuXueDetailUI::Init);
   ShowOn(IWuXueUI::ShowWuXueFromDetailUI, &WuXueDetailUI::ShowFrom);
   ShowOn(IWuXueUI::ShowWuXueItemDetailUI, &WuXueItemDetailUI::Init);

@@ -46,7 +46,8 @@ void WuXueZhaoShiUseUI::Fill() {
   m_rows.fill(*this, m_rectContent, LearntMoves(), fillRow, m_itemWuXue);
   m_itemEmpty.show(m_rows.empty());
 
-  const TextDefine ifTaken = m_chosenId == InstalledId() ? TextDefine::ID_LABEL_UNLOAD : TextDefine::ID_LABEL_WUXUE_EXCHANGE;
+  const TextDefine ifTaken =
+      m_chosenId == InstalledId() ? TextDefine::ID_LABEL_UNLOAD : TextDefine::ID_LABEL_WUXUE_EXCHANGE;
   m_btnEquip.m_textName.text(Tr(InstalledId() == 0 ? TextDefine::ID_LABEL_EQUIP : ifTaken));
 }
 

@@ -9,13 +9,13 @@
 #include "GameLogic/common/names/PassHolderName.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/AttrDataConfigMgr.h"
+#include "GameLogic/cultivation/herostate/HeroStateConfigDataMgr.h"
 #include "GameLogic/mainui/detail/RoleFacts.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/OtherPlayerData.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/FuncType.h"
-#include "GameLogic/cultivation/herostate/HeroStateConfigDataMgr.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {

@@ -1,5 +1,6 @@
 #include "GameLogic/shop/goods/ShopUIController.h"
 
+#include "GameLogic/shop/ads/AdWindows.h"
 #include "GameLogic/shop/boxes/BoxWindows.h"
 #include "GameLogic/shop/page/TopUpWindows.h"
 #include "GameLogic/shop/store/StoreWindows.h"
@@ -9,6 +10,7 @@
 namespace TzGame {
 
 void ShopUIController::RegUIMessage() {
+  ListenForAdWindows();
   ListenForTopUpWindows();
   ListenForBoxWindows();
   ListenForUseWindows();

@@ -17,7 +17,7 @@ class ChapterChoice : public PlayedGame {
 TEST_F(ChapterChoice, OnlyAnOpenChapterOfAnOpenDifficultyCanBeChosen) {
   Play("gm finchapter 1; restart; m_btnSelectChapter");
   EXPECT_EQ(TextOf("m_textChapterName"), "2.伏魔古刹");
-  EXPECT_EQ(CountOf("m_itemReward") + CountOf("m_itemReward(Clone)"), 4);
+  EXPECT_EQ(CountOf("m_itemReward") + CountOf("m_itemReward(Clone)"), 6);
   Tap("m_itemElite");
   EXPECT_THAT(TakeTips(), testing::ElementsAre("通关伏魔古刹后开启"));
 

@@ -18,7 +18,8 @@ void StartCooking(Player& player, const net::CSDanYaoStartComposeReq& request) {
   for (const DanYaoComposeItemEntry& herb : PillRow(request.DanYaoItemID).DanYaoComposeItemList) {
     player.Pay(Price::Goods(herb.ItemID, herb.ItemCnt) * request.ItemCnt);
   }
-  auto& batch = FindOrAdd(player.Synced<Cooking>().DanYaoComposeList, &net::CSDanYaoComposeEntry::DanYaoItemID, request.DanYaoItemID);
+  auto& batch = FindOrAdd(player.Synced<Cooking>().DanYaoComposeList, &net::CSDanYaoComposeEntry::DanYaoItemID,
+                          request.DanYaoItemID);
   if (batch.ItemCnt == 0) batch.StartComposeTime = player.Now();
   batch.ItemCnt += request.ItemCnt;
 }
@@ -40,7 +41,8 @@ void DeliverUncollectedPills(Player& player) {
   constexpr uint32_t kSecondsToCollect = 30;
   const auto batches = std::as_const(player).Synced<Cooking>().DanYaoComposeList;
   for (const net::CSDanYaoComposeEntry& batch : batches) {
-    const bool isLeftToServer = PillRow(batch.DanYaoItemID).ComposeTime != 0 || player.Now() >= batch.StartComposeTime + kSecondsToCollect;
+    const bool isLeftToServer =
+        PillRow(batch.DanYaoItemID).ComposeTime != 0 || player.Now() >= batch.StartComposeTime + kSecondsToCollect;
     if (isLeftToServer && IsCooked(player, batch)) CollectPills(player, batch.DanYaoItemID);
   }
 }
@@ -57,7 +59,8 @@ int64_t PillLimit(const Player& player, uint32_t itemId) {
 bool EatUpTo(Player& player, uint32_t itemId, int64_t wanted) {
   auto& eaten = player.Synced<Eaten>().DanYaoUseList;
   const auto* before = FindIn(eaten, &net::CSDanYaoUseEntry::DanYaoItemID, itemId);
-  const int64_t count = std::min({wanted, player.CountOf(itemId), PillLimit(player, itemId) - (before ? before->UseCnt : 0)});
+  const int64_t count =
+      std::min({wanted, player.CountOf(itemId), PillLimit(player, itemId) - (before ? before->UseCnt : 0)});
   if (count <= 0) return false;
   player.Pay(Price::Goods(itemId, count));
   FindOrAdd(eaten, &net::CSDanYaoUseEntry::DanYaoItemID, itemId).UseCnt += static_cast<uint32_t>(count);

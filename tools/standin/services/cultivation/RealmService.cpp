@@ -100,7 +100,8 @@ bool BreakThrough(Player& player, JINGJIE_OPERATE_TYPE kind, const auto& realm, 
 
 net::CSJingJiePojingRes BreakMajor(Player& player, const net::CSJingJiePojingReq& request) {
   const auto& major = Require(Table<JingJieMajorConfig>().Get(MinorRealmOf(player).Major), Refusal::ServerFault);
-  Require(HasCleared(player, {major.ChapterID, static_cast<int32_t>(LevelDifficultType::DifficultNormal)}), "须先通关指定的章节");
+  Require(HasCleared(player, {major.ChapterID, static_cast<int32_t>(LevelDifficultType::DifficultNormal)}),
+          "须先通关指定的章节");
   return {.IsSucc = BreakThrough(player, JINGJIE_OPERATE_MAJOR, major, request.ItemList)};
 }
 
@@ -128,7 +129,8 @@ void RegisterRealmService(Server& server) {
   Sync<net::CSJingJieDataNotify>(server, RealmMessageOf, Pushed::AfterAnswer);
   Serve<net::CSJingJiePracticeReq>(server, Practise);
   Serve<net::CSJingJieTupoReq>(server, [](Player& player, const auto& request) {
-    return net::CSJingJieTupoRes{.IsSucc = BreakThrough(player, JINGJIE_OPERATE_MINOR, MinorRealmOf(player), request.ItemList)};
+    return net::CSJingJieTupoRes{
+        .IsSucc = BreakThrough(player, JINGJIE_OPERATE_MINOR, MinorRealmOf(player), request.ItemList)};
   });
   Serve<net::CSJingJiePojingReq>(server, BreakMajor);
   OnNewRole(server, BeginRealm);
@@ -136,12 +138,14 @@ void RegisterRealmService(Server& server) {
   OnVeteran(server, ReachLikelyRealm);
   OnComputerRole(server, ReachLikelyRealm);
   OnAttributes(server, [](const Player& player, Attributes& attributes) {
-    if (const auto* level = Table<JingJieLevelConfig>().Find(player.Data().JingJieData.Level)) attributes.Add(level->Attr);
+    if (const auto* level = Table<JingJieLevelConfig>().Find(player.Data().JingJieData.Level))
+      attributes.Add(level->Attr);
   });
   OnGm(server, "setrealm", [](Player& player, GmLine& line) {
     const auto& level = Require(Table<JingJieLevelConfig>().Find(line.Number(0)), "没有这个境界");
     player.Data().JingJieData.Level = level.Level;
-    player.Kept<RealmProgress>() = {.exp = static_cast<uint32_t>(std::clamp<int64_t>(line.Number(1, 0), 0, level.Exp - (level.Operate == JINGJIE_OPERATE_NONE)))};
+    player.Kept<RealmProgress>() = {.exp = static_cast<uint32_t>(std::clamp<int64_t>(
+                                        line.Number(1, 0), 0, level.Exp - (level.Operate == JINGJIE_OPERATE_NONE)))};
   });
 }
 

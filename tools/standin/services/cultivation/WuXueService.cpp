@@ -36,7 +36,8 @@ void SetArtLevel(Player& player, int64_t id, uint32_t level) {
 
 const GoodsConfig* HeldBookOf(const Player& player, const WuXueBaseConfig& art) {
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
-    const bool teachesIt = goods.Func.FuncValue == GoodsFuncType::GOODS_FUNCTYPE_WUXUE && goods.Func.ArrFuncParam[0] == art.WuXueID;
+    const bool teachesIt =
+        goods.Func.FuncValue == GoodsFuncType::GOODS_FUNCTYPE_WUXUE && goods.Func.ArrFuncParam[0] == art.WuXueID;
     if (teachesIt && player.CountOf(goods.ItemID) > 0) return &goods;
   }
   return nullptr;
@@ -45,9 +46,10 @@ const GoodsConfig* HeldBookOf(const Player& player, const WuXueBaseConfig& art) 
 bool IsTaughtBySect(const Player& player, const WuXueBaseConfig& art) {
   net::CSPublicRoleData role;
   OnPublicData.Run(player.GetServer(), player, role);
-  return std::ranges::any_of(Table<MenPaiWuXueConfig>().Where(&MenPaiWuXueConfig::WuXueID, art.WuXueID), [&](const auto* row) {
-    return row->MenPaiID == role.MenPaieData.MenPaiID && row->NeedOffice <= role.MenPaieData.OfficeLevel;
-  });
+  return std::ranges::any_of(
+      Table<MenPaiWuXueConfig>().Where(&MenPaiWuXueConfig::WuXueID, art.WuXueID), [&](const auto* row) {
+        return row->MenPaiID == role.MenPaieData.MenPaiID && row->NeedOffice <= role.MenPaieData.OfficeLevel;
+      });
 }
 
 // A book serves for any art, and is used first.
@@ -68,12 +70,14 @@ void Study(Player& player, const net::CSStudyWuXueReq& request) {
 }
 
 void RaiseArt(Player& player, const net::CSUpWuXueLvReq& request) {
-  auto& art = Require(FindIn(player.Synced<Arts>().WuXueList, &net::CSWuXueEntry::WuXueID, request.WuXueID), "尚未习得");
+  auto& art =
+      Require(FindIn(player.Synced<Arts>().WuXueList, &net::CSWuXueEntry::WuXueID, request.WuXueID), "尚未习得");
   const auto& next = Require(Table<WuXueLevelUpConfig>().Find(art.WuXueID, art.WuXueLevel + 1), "已达最高等级");
   Require(player.Base().Level >= next.NeedRoleLevel, "角色等级不足");
   const auto& now = Require(Table<WuXueLevelUpConfig>().Get(art.WuXueID, art.WuXueLevel), Refusal::ServerFault);
-  player.Pay(now.LevelUpType == WuXueLevelUpType::ItemLevelUp ? Price::Goods(now.CostItemID, now.CostItemNum)
-                                                              : Price::Money(CurrencyType::CURRENCY_GOLD, now.CostGoldNum));
+  player.Pay(now.LevelUpType == WuXueLevelUpType::ItemLevelUp
+                 ? Price::Goods(now.CostItemID, now.CostItemNum)
+                 : Price::Money(CurrencyType::CURRENCY_GOLD, now.CostGoldNum));
   ++art.WuXueLevel;
   player.Did({"artRaised"});
 }
@@ -102,12 +106,14 @@ void Uninstall(Player& player, const net::CSUninstallWuXueReq& request) {
 // A book of an art that is learnt already turns into the reward that it names.
 RewardList ConvertBooks(Player& player, const GoodsUse& use) {
   Require(HasLearnt(player, use.goods.Func.ArrFuncParam[0]), "尚未习得这门武学");
-  return player.Grant(Rewards::Times(Rewards::Roll(use.goods.Func.ArrFuncParam[1], player.Base().Level, player.Luck()), use.count));
+  return player.Grant(
+      Rewards::Times(Rewards::Roll(use.goods.Func.ArrFuncParam[1], player.Base().Level, player.Luck()), use.count));
 }
 
 void AddArtAttributes(const Player& player, Attributes& attributes) {
   for (const net::CSWuXueEntry& art : player.Synced<Arts>().WuXueList) {
-    if (const auto* level = Table<WuXueLevelUpConfig>().Get(art.WuXueID, art.WuXueLevel)) attributes.Add(level->ImpactData);
+    if (const auto* level = Table<WuXueLevelUpConfig>().Get(art.WuXueID, art.WuXueLevel))
+      attributes.Add(level->ImpactData);
   }
 }
 
@@ -147,7 +153,8 @@ void RegisterWuXueService(Server& server) {
   OnUse(server, GoodsFuncType::GOODS_FUNCTYPE_WUXUE, ConvertBooks);
   OnAttributes(server, AddArtAttributes);
   OnBattleData(server, AddMoves);
-  OnPublicData(server, [](const Player& player, net::CSPublicRoleData& role) { role.WuXueData = player.Synced<Arts>(); });
+  OnPublicData(server,
+               [](const Player& player, net::CSPublicRoleData& role) { role.WuXueData = player.Synced<Arts>(); });
   OnComputerRole(server, LearnArtsOfOwnLevel);
   OnVeteran(server, [](Player& player) {
     LearnArtsOfOwnLevel(player);
