@@ -11,6 +11,7 @@ CONFIG = Path(__file__).resolve().parent.parent / "content/Config"
 NOTE = "// {title}. Written by tools/draw_maps.py from Config/LevelPlans.txt: change it there.\n"
 ROW_DEPTH = 1.23
 GATE_HALF_WIDTH = 1.5
+ROWS_IN_SIGHT = 10  # ahead of the hero, below the HUD
 GATE_NAMES = ("GateClose", "GateClose_L", "GateClose_R")
 LAYERS = {"solid": "Collider_Scene_Box", "water": "Collider_Scene_Water", "open": None}
 
@@ -72,6 +73,16 @@ def read_placement(entry, plan, items, monsters):
     return monsters[name], column, row
 
 
+def check_play(plan, items):
+    """What a player would take for a fault: being stopped by nothing, and striking at nobody."""
+    for column, row, sign in plan.cells():
+        if items[sign][1] == LAYERS["solid"] and abs(plan.x(column)) <= 1:
+            sys.exit(f"map {plan.id}: {column},{row} blocks the road to encounter and gate")
+    hero_row = len(plan.rows) // 3 + 1 if len(plan.waves) > 1 else 1
+    if plan.waves and min(row for _, _, row in plan.waves[0]) > hero_row + ROWS_IN_SIGHT:
+        sys.exit(f"map {plan.id}: the first wave needs a monster in row {hero_row + ROWS_IN_SIGHT} or below")
+
+
 def json_list(name, entries):
     return f'  "{name}": [' + ",".join(f"\n    {entry}" for entry in entries) + ("\n  ]" if entries else "]")
 
@@ -131,6 +142,7 @@ def main(*options):
     items, plans = read_plans((CONFIG / "LevelPlans.txt").read_text(encoding="utf-8"))
     stale = 0
     for plan in plans:
+        check_play(plan, items)
         for folder, write in (("Level", layout), ("LevelCollider", outlines)):
             path = CONFIG / folder / f"Level_{plan.id}.json"
             text = NOTE.format(title=plan.title) + write(plan, items)

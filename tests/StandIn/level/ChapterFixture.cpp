@@ -8,6 +8,7 @@
 #include "BattleCore/verify/BattleHelper.h"
 #include "BattleCore/verify/BattleReport.h"
 #include "BattleCore/verify/HeadlessBattle.h"
+#include "GameProto/net/HellLevelMessages.h"
 #include "GameProto/net/LevelEventType.h"
 #include "battlerunner/Pilot.h"
 #include "standin/services/level/StageCheck.h"
@@ -71,18 +72,24 @@ net::CSLevelFinStageRes ChapterFixture::Report(const net::CSLevelFinStageClientD
 net::CSFinChapterRes ChapterFixture::PlayOn() {
   using enum net::LevelEventType;
   PlayedStage played;
+  int32_t gateType = 0;
   do {
     played = PlayStage(Stage());
     m_playedSeconds += played.seconds;
     if (!played.isWon) break;
     const net::CSLevelFinStageRes answer = Report(played.claim);
     EXPECT_EQ(answer.Result.Ret, 0) << "map " << Stage().MapID;
+    gateType = answer.StageTypeList.empty() ? 0 : answer.StageTypeList[0];
     for (const net::CSLevelEventData& event : answer.PlayerList[0].EventList) {
       if (event.EventType == LevelEventEvil || event.EventType == LevelEventShop) continue;
+      if (event.EventType == LevelEventHellLevelInitSkill) {
+        EXPECT_EQ(m_role->Refusal(net::CSHellLevelConfirmSkillReq{.EventGID = event.EventGID}), "");
+        continue;
+      }
       EXPECT_EQ(event.SkillList.size(), 3u);
       EXPECT_EQ(Pick(event), "");
     }
-  } while (!Kept().IsAllCleared() && !HasFailure() && PassGate().empty());
+  } while (!Kept().IsAllCleared() && !HasFailure() && PassGate(gateType).empty());
   EXPECT_EQ(m_role->Refusal(net::CSLevelFailStageReq{played.claim}), "");
   return End();
 }

@@ -45,7 +45,7 @@ class ChapterFixture : public testing::Test {
   // Each gives the reason of a refusal.
   std::string Start(int chapterId = 1, int difficulty = 1);
   std::string Pick(const net::CSLevelEventData& event, int index = 0);
-  std::string PassGate() { return m_role->Refusal(net::CSLevelOpenNextStageReq{}); }
+  std::string PassGate(int32_t type = 0) { return m_role->Refusal(net::CSLevelOpenNextStageReq{type}); }
 
   net::CSLevelFinStageRes Report(const net::CSLevelFinStageClientData& claim);
   net::CSLevelFinStageRes Win() { return Report(PlayStage(Stage()).claim); }

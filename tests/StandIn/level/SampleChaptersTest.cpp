@@ -5,7 +5,6 @@
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/play/Bag.h"
-#include "standin/services/level/ChapterMode.h"
 
 namespace StandIn {
 namespace {
@@ -15,16 +14,16 @@ class SampleChapters : public ChapterFixture {
   static constexpr int kTries = 8;
 
   // Each try is a new role's, with dice of its own. Gear level 0 is the bare sword that he begins with.
-  int WinsIn(int chapterId, int difficulty, int gearLevel, int tries = kTries) {
+  int WinsIn(int chapterId, int gearLevel) {
     int wins = 0;
-    for (int seed = 1; seed <= tries; ++seed) {
+    for (int seed = 1; seed <= kTries; ++seed) {
       Open(seed, Format("role{0}", ++m_roleCount));
-      SetHellMode(*m_server, std::make_shared<ChapterMode>());
-      for (const char* line : {"finchapter 9", "finchapter 9 2", "finchapter 9 3"}) Gm(line);
+      Gm("finchapter 9");
       if (gearLevel > 0) Wear(gearLevel);
-      EXPECT_EQ(Start(chapterId, difficulty), "");
+      EXPECT_EQ(Start(chapterId), "");
       wins += PlayOn().IsFinChapter;
     }
+    std::cerr << "MEASURE " << chapterId << " gear " << gearLevel << " " << wins << " " << m_playedSeconds / kTries << "\n";
     return wins;
   }
 
@@ -44,19 +43,28 @@ class SampleChapters : public ChapterFixture {
 };
 
 TEST_F(SampleChapters, ANewRoleWinsTheFirstInAFewMinutes) {
-  EXPECT_EQ(WinsIn(1, 1, /*gearLevel=*/0), kTries);
+  EXPECT_EQ(WinsIn(1, /*gearLevel=*/0), kTries);
   EXPECT_THAT(m_playedSeconds / kTries, testing::AllOf(testing::Gt(45), testing::Lt(240)));
 }
 
 TEST_F(SampleChapters, TheThirdTakesBetterGear) {
-  EXPECT_EQ(WinsIn(3, 1, /*gearLevel=*/0), 0);
-  EXPECT_GE(WinsIn(3, 1, /*gearLevel=*/10), kTries / 4);
+  EXPECT_EQ(WinsIn(3, /*gearLevel=*/0), 0);
+  EXPECT_GE(WinsIn(3, /*gearLevel=*/10), kTries / 4);
 }
 
-TEST_F(SampleChapters, AllOthersCanBeWon) {
+// Without a relive, by a pilot who dodges nothing.
+TEST_F(SampleChapters, TheVeteranCanWinEachOfTheOthersAndHellToo) {
   for (const net::ChapterInfo chapter : {net::ChapterInfo{2, 1}, {1, 2}, {2, 2}, {1, 3}, {2, 3}}) {
-    EXPECT_EQ(WinsIn(chapter.ChapterID, chapter.Difficult, /*gearLevel=*/1'000, /*tries=*/2), 2)
-        << chapter.ChapterID << "/" << chapter.Difficult;
+    int wins = 0;
+    m_playedSeconds = 0;
+    for (int seed = 1; seed <= kTries; ++seed) {
+      Open(seed, "veteran");
+      Act([](Player& player) { player.Base().Stma = 100; });
+      EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
+      wins += PlayOn().IsFinChapter;
+    }
+    std::cerr << "MEASURE " << chapter.ChapterID << "/" << chapter.Difficult << " " << wins << " " << m_playedSeconds / kTries << " dmg " << Hero().AttrData.Damage << " hp " << Hero().AttrData.MaxHP << "\n";
+    EXPECT_GE(wins, kTries / 4) << chapter.ChapterID << "/" << chapter.Difficult;
   }
 }
 

@@ -1,6 +1,5 @@
 // The ways into a battle, which all meet in EnterLevel.
-#include <chrono>
-
+#include "Engine/Frame/Clock.h"
 #include "BattleCore/verify/BattleHelper.h"
 #include "Engine/Frame/Log.h"
 #include "GameBase/BaseConfigInfo.h"
@@ -56,10 +55,8 @@ LevelEntry EntryOf(const net::CSLevelNotifyEnterStage& stage) {
   return entry;
 }
 
-int GetGuideRandSeed() {
-  using namespace std::chrono;
-  return static_cast<int>(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count() % 1000);
-}
+// The milliseconds of a clock that tests move by hand, so that their guide is always the same.
+int GetGuideRandSeed() { return static_cast<int>(static_cast<int64_t>(Engine::Clock::Real() * 1000) % 1000); }
 
 }  // namespace
 

@@ -131,7 +131,8 @@ void LevelBootyObjMgr::LeaveLevel() {
 }
 
 void LevelBootyObjMgr::OnLevelDrop(const BattleCore::LevelDropParam& drop) {
-  drop.IsBoss&& drop.itemID != 0 ? m_bossDropParamList.push_back(drop) : ProcessLevelDrop(drop);
+  if (drop.IsBoss && drop.itemID != 0) return m_bossDropParamList.push_back(drop);
+  ProcessLevelDrop(drop);
 }
 
 void LevelBootyObjMgr::OnFinStage() {

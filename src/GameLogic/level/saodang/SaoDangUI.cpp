@@ -55,6 +55,7 @@ void SaoDangUI::OnCreate() {
 void SaoDangUI::SetCosts() {
   m_itemOneCost->SetRuns(*m_chapter, 1);
   m_itemAllCost->SetRuns(*m_chapter, SweepCost::MostRuns(*m_chapter));
+  m_itemAllCost->m_goFree.show(false);
 }
 
 void SaoDangUI::SetPanel() {

@@ -163,6 +163,38 @@ TEST_F(StageEvents, TheEvilSpiritTakesHealthForASkillAndLeaves) {
   EXPECT_FALSE(BattleSys::Instance().IsPause());
 }
 
+TEST_F(StageEvents, AnEncounterOpensFromEverySideAndForAHeroWhoIsAlreadyThere) {
+  WinWith({});
+  AwaitReel();
+  StagePlay::AnswerEvent(*this);
+  const Vector3 place = LevelMgr::Instance().Map().NpcColliderGo()->GetTransform().Position();
+  const auto walkTo = [this](Vector3 goal) {
+    for (int frame = 0; frame < 180 && !BattleSys::Instance().IsPause(); ++frame) {
+      StageBot::WalkTo(goal);
+      Step(1.0 / 60);
+    }
+    StageBot::Stand();
+  };
+  for (const Vector3 side : {Vector3{0, 0, -3}, {3, 0, 2}, {0, 0, 3}, {-3, 0, 2}, {}}) {
+    walkTo(place + side);
+    StartEvent(net::LevelEventType::LevelEventOpenBox, 9001, {1, 2, 3});
+    Wait(0.5);
+    EXPECT_EQ(IsShown("LevelEventOpenBoxUI"), side == Vector3{});
+    walkTo(place);
+    EXPECT_TRUE(IsShown("LevelEventOpenBoxUI"));
+    IBattleUI::CloseAllEventUI();
+  }
+}
+
+TEST_F(StageEvents, TheReelWaitsForAnEncounterThatHeHasReachedFirst) {
+  Meet(2);
+  StartEvent(net::LevelEventType::LevelEventLevelUpSkill, 9001, {1, 2, 3});
+  Wait(3);
+  EXPECT_FALSE(IsShown(kReel));
+  Tap("m_btnRefuse");
+  AwaitReel();
+}
+
 TEST_F(StageEvents, TheMerchantSellsEachThingOnceAndGoesWhenSoldOut) {
   Meet(3);
   const uint32_t gold = CurrentRole()->Gold();

@@ -16,7 +16,7 @@ TEST_F(PlayedGame, IdleRewardsOpenWithChapterOneAndCanBeFetchedAfterAMinute) {
   EXPECT_THAT(TakeTips(), ElementsAre("收益还在积攒，稍后再来领取"));
   Wait(3);
   EXPECT_THAT(TextOf("m_textCanNotGet"), StartsWith("00:00:5"));
-  EXPECT_THAT(TextOf("m_textGoldGet"), HasSubstr("+16"));
+  EXPECT_THAT(TextOf("m_textGoldGet"), HasSubstr("+1<"));
 
   Play("skip 60; wait 2");
   EXPECT_FALSE(IsShown("m_textCanNotGet"));
@@ -24,7 +24,7 @@ TEST_F(PlayedGame, IdleRewardsOpenWithChapterOneAndCanBeFetchedAfterAMinute) {
   const uint32_t gold = CurrentRole()->Gold();
   Tap("m_btnRecieve");
   EXPECT_EQ(TopWindow(), "GetRewardUI");
-  EXPECT_EQ(CurrentRole()->Gold() - gold, 16u);
+  EXPECT_EQ(CurrentRole()->Gold() - gold, 60u);
   Restart();
   EXPECT_FALSE(IsShown("m_goIdleRed"));
 
@@ -39,7 +39,7 @@ TEST_F(PlayedGame, IdleRewardsStopGatheringAfterTwelveHours) {
   EXPECT_TRUE(IsShown("m_goFull"));
   const uint32_t gold = CurrentRole()->Gold();
   Tap("m_btnRecieve");
-  EXPECT_EQ(CurrentRole()->Gold() - gold, 16u * 60 * 12);
+  EXPECT_EQ(CurrentRole()->Gold() - gold, 12u * 60 * 60);
 }
 
 TEST_F(PlayedVeteran, SpareStaminaIsTradedInLotsOfTen) {

@@ -36,6 +36,10 @@ class Hell : public PlayedVeteran {
     Teach(std::vector(30, 21));
     Teach(std::vector(30, 23));
   }
+  // Whatever he takes of the open offer is more attack: the dice would bring him skills of any element.
+  void KeepElementsOutOfTheOffer() {
+    Act([](StandIn::Player& player) { std::ranges::fill(player.Kept<StandIn::ChapterRun>().events.at(0).SkillList, 21); });
+  }
   StandIn::ChapterRun OnServer() {
     StandIn::ChapterRun run;
     Act([&run](StandIn::Player& player) { run = player.Kept<StandIn::ChapterRun>(); });
@@ -140,6 +144,7 @@ TEST_F(Hell, FirstSkillsThatARestartCutsOffComeAgain) {
 
 TEST_F(Hell, TwoSkillsOfAnElementLightItsLineAndWorkInTheNextStage) {
   Enter();
+  KeepElementsOutOfTheOffer();
   Tap("m_btnStart");
   Strengthen();
   const auto isFireLit = [this] {
@@ -149,15 +154,15 @@ TEST_F(Hell, TwoSkillsOfAnElementLightItsLineAndWorkInTheNextStage) {
     Tap("m_btnContinue");
     return isLit;
   };
-  while (std::ranges::count(Learned(), uint32_t{kFireSkill}) < 2) {
-    EXPECT_FALSE(isFireLit());
-    Teach({kFireSkill});
-  }
+  Teach({kFireSkill, kFireSkill + 1});
+  EXPECT_FALSE(isFireLit());
+  Teach({kFireSkill});
   EXPECT_TRUE(isFireLit());
-  Play("gate; win");
-  EXPECT_THAT(OnServer().lastResult.FiveElemActiveSkillList, testing::Contains(kFireActivation).Times(1));
-  Play("gate; win");
-  EXPECT_THAT(OnServer().lastResult.FiveElemActiveSkillList, testing::Contains(kFireActivation).Times(1));
+  for (int stage = 1; stage <= 2; ++stage) {
+    Play("gate; win");
+    EXPECT_THAT(OnServer().lastResult.FiveElemActiveSkillList, testing::ElementsAre(kFireActivation)) << stage;
+    KeepElementsOutOfTheOffer();
+  }
 }
 
 }  // namespace

@@ -49,11 +49,12 @@ void GatherIdleRewards(Player& player) {
   const ResDef::ChapterConfig& chapter = IdleChapter(player);
   const auto& level = Require(Table<ResDef::PlayerExpConfig>().Get(player.Base().Level), Refusal::ServerFault);
   const float factor = 1 + player.Data().AttrData.GuaJiRewardRatio;
-  const auto gained = [&](int64_t rate) {
-    return static_cast<int64_t>(factor * static_cast<float>(rate)) * (minutes - counted);
+  const auto gained = [&](int64_t aMinute) {
+    return static_cast<int64_t>(factor * static_cast<float>(aMinute)) * (minutes - counted);
   };
   RewardList& gathered = player.Data().GuaJiData.BootyList;
-  Rewards::Add(gathered, Rewards::Money(CurrencyType::CURRENCY_GOLD, gained(chapter.GuaJiGoldValue)));
+  // The tables give gold by the second, and cultivation by the minute.
+  Rewards::Add(gathered, Rewards::Money(CurrencyType::CURRENCY_GOLD, gained(chapter.GuaJiGoldValue * kMinute)));
   Rewards::Add(gathered, Rewards::Money(CurrencyType::CURRENCY_XIUWEI, gained(level.GuaJiXiuWei)));
 
   const int64_t minutesAThrow = std::max<int64_t>(IntParam(FuncIdDef::GuaJiBootyAwardInterval) / kMinute, 1);
