@@ -60,6 +60,17 @@ bool IsRockBetween(ActorEntity& hero, const TSVector& way) {
                                                BattleLayer::MaskOf(BattleLayer::ColliderSceneBoxLayer()));
 }
 
+// Away from it; with his back to a wall, past it on the side that has more room.
+uint16_t HeadingOfRetreat(ActorEntity& hero, const TSVector& wayToMonster) {
+  const TSVector away = (TSVector::zero - wayToMonster).normalized();
+  FP distance;
+  const bool isCornered = hero.Context().world->CircleCastQuick(hero.Position(), FP::One / 4, away, distance, kTooClose,
+                                                                BattleLayer::MaskOf(BattleLayer::BounderLayer()));
+  if (!isCornered) return HeadingOf(away);
+  const TSVector aside(away.z, 0, -away.x);
+  return HeadingOf(TSVector::Dot(aside, hero.Position()) > 0 ? TSVector::zero - aside : aside);
+}
+
 }  // namespace
 
 std::optional<uint16_t> Pilot::Steer(ActorEntity& hero) {
@@ -69,7 +80,7 @@ std::optional<uint16_t> Pilot::Steer(ActorEntity& hero) {
 
   const TSVector way = monster->Position() - hero.Position();
   if (way.magnitude() < kTooClose && m_ticksSinceRetreat > kTicksBetweenRetreats) m_ticksSinceRetreat = 0;
-  if (m_ticksSinceRetreat < kRetreatTicks) return HeadingOf(TSVector::zero - way);
+  if (m_ticksSinceRetreat < kRetreatTicks) return HeadingOfRetreat(hero, way);
   if (way.magnitude() > kTooFar || IsRockBetween(hero, way)) return HeadingAlongWay(hero, monster->Position());
   return std::nullopt;
 }

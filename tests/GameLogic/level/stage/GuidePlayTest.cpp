@@ -15,7 +15,7 @@ TEST_F(GuidesFirstStage, WaitsUntilHeSteersAndIsWonByStandingAsItsAdviceSays) {
     MoveTo({165, 1020});
   };
   Await("the guide", [&] { return level.IsLoadedStatus(); });
-  const int firstMapId = level.GetCurMapId();
+  const uint32_t firstMapId = level.GetCurMapId();
   Wait(20);
   EXPECT_EQ(ActorManager::Instance().ActorCount(), 1u);
 
