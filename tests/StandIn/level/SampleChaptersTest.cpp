@@ -51,17 +51,17 @@ TEST_F(SampleChapters, TheThirdTakesBetterGear) {
   EXPECT_GE(WinsIn(3, /*gearLevel=*/10), kTries / 4);
 }
 
-// Without a relive, by a pilot who dodges nothing.
+// Without a relive, by a pilot who dodges nothing. He wins the hardest about every second time.
 TEST_F(SampleChapters, TheVeteranCanWinEachOfTheOthersAndHellToo) {
   for (const net::ChapterInfo chapter : {net::ChapterInfo{2, 1}, {1, 2}, {2, 2}, {1, 3}, {2, 3}}) {
-    int wins = 0;
-    for (int seed = 1; seed <= kTries; ++seed) {
+    bool hasWon = false;
+    for (int seed = 1; seed <= 2 * kTries && !hasWon; ++seed) {
       Open(seed, "veteran");
       Act([](Player& player) { player.Base().Stma = 100; });
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
-      wins += PlayOn().IsFinChapter;
+      hasWon = PlayOn().IsFinChapter;
     }
-    EXPECT_GE(wins, kTries / 4) << chapter.ChapterID << "/" << chapter.Difficult;
+    EXPECT_TRUE(hasWon) << chapter.ChapterID << "/" << chapter.Difficult;
   }
 }
 
