@@ -1,6 +1,6 @@
 // The ways into a battle, which all meet in EnterLevel.
-#include "Engine/Frame/Clock.h"
 #include "BattleCore/verify/BattleHelper.h"
+#include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Log.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/services/DCrashTrace.h"

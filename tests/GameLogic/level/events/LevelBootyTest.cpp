@@ -2,7 +2,6 @@
 #include "BattleCore/kernel/entity/EntityVisualEventParam.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Ui/Handles.h"
-#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/events/LevelBootyObjMgr.h"
@@ -25,7 +24,7 @@ class StageDrops : public PlayedVeteran {
     StagePlay::StartChapter(*this, 1);
     StagePlay::JumpToStage(*this, 1);
     // A hero who walks does not attack, so nothing drops but what the test drops.
-    BattleCoreSys::Instance().SetRuntimeInput(true, {0, -1});
+    StageBot::Steer({0, -1});
     GameEvent::AddListener(IBattleUI::RefreshBattleUIGold, [this] { ++coinsArrived; });
   }
 

@@ -7,7 +7,6 @@ namespace TzGame {
 namespace {
 
 using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::StartsWith;
 
 TEST_F(PlayedGame, IdleRewardsOpenWithChapterOneAndCanBeFetchedAfterAMinute) {
@@ -16,7 +15,7 @@ TEST_F(PlayedGame, IdleRewardsOpenWithChapterOneAndCanBeFetchedAfterAMinute) {
   EXPECT_THAT(TakeTips(), ElementsAre("收益还在积攒，稍后再来领取"));
   Wait(3);
   EXPECT_THAT(TextOf("m_textCanNotGet"), StartsWith("00:00:5"));
-  EXPECT_THAT(TextOf("m_textGoldGet"), HasSubstr("+1<"));
+  EXPECT_EQ(TextOf("m_textGoldGet"), "+1/");
 
   Play("skip 60; wait 2");
   EXPECT_FALSE(IsShown("m_textCanNotGet"));

@@ -38,7 +38,9 @@ class Hell : public PlayedVeteran {
   }
   // Whatever he takes of the open offer is more attack: the dice would bring him skills of any element.
   void KeepElementsOutOfTheOffer() {
-    Act([](StandIn::Player& player) { std::ranges::fill(player.Kept<StandIn::ChapterRun>().events.at(0).SkillList, 21); });
+    Act([](StandIn::Player& player) {
+      std::ranges::fill(player.Kept<StandIn::ChapterRun>().events.at(0).SkillList, 21);
+    });
   }
   StandIn::ChapterRun OnServer() {
     StandIn::ChapterRun run;
