@@ -6,6 +6,9 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/events/LevelBootyObjMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/EquipBootyConfig.h"
+#include "GameProto/ResDef/EquipConfig.h"
+#include "GameProto/Table.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 
@@ -78,6 +81,14 @@ TEST_F(StageDrops, ABossesGoodsWaitForTheServerAndNeverReachTheNextStage) {
   StagePlay::JumpToStage(*this, 2);
   Booty().OnFinStage();
   EXPECT_EQ(LabelText(), "");
+}
+
+TEST_F(StageDrops, FixedEquipmentIsLabelledAsThePieceThatItsBootyGives) {
+  const auto& booties = Table<ResDef::EquipBootyConfig>();
+  const auto booty = std::ranges::find_if(booties, [](const auto& row) { return int64_t{row.BootyID} != row.EquipID; });
+  ASSERT_NE(booty, booties.end());
+  Booty().OnLevelDrop({.itemID = static_cast<int32_t>(booty->BootyID), .itemNum = 1, .IsFixEquip = true});
+  EXPECT_THAT(LabelText(), testing::HasSubstr(Table<ResDef::EquipConfig>().Get(booty->EquipID)->Name + "x1"));
 }
 
 TEST_F(StageDrops, ADropWithoutAModelHoldsNoOtherBack) {
