@@ -1,5 +1,6 @@
 #include "GameLogic/net/Ask.h"
 
+#include "GameBase/CSMsgResult.h"
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/ui/Tip.h"
@@ -15,6 +16,10 @@ bool Accepted(const net::ProtoResult& result) {
 bool AskDetail::Ask(const net::CSPkg& request, const RecordType& answerType, ResultReader readResult,
                     const PackageHandler& onAccepted, const AskOptions& options) {
   const auto onEnded = [=, &answerType](CSMsgResult transport, const net::CSPkg* package) {
+    if (transport != CSMsgResult::NoError && options.lostTip != TextDefine{}) {
+      Tip(options.lostTip, transport);
+      return options.onLost();
+    }
     if (QorUtil::CheckHaveError(transport, package, answerType)) return options.onLost();
     const net::ProtoResult* result = readResult(*package);
     if (result == nullptr || result->Ret == 0) return onAccepted(*package);

@@ -16,6 +16,8 @@
 
 namespace TzGame {
 
+enum class TextDefine : int32_t;
+
 // Takes the message, which lasts for the call, or nothing.
 template <class Message>
 struct MessageHandler : Delegate<void(const Message&)> {
@@ -38,6 +40,8 @@ struct AskOptions {
   WaitUI waitUI = WaitUI::Show;
   // For a refusal; a lost line is always told.
   ShowTip tip = ShowTip::Yes;
+  // The feature's own words for an answer that did not come; {0} is the transport's reason.
+  TextDefine lostTip = {};
 };
 
 // True for success; otherwise the player is told why.

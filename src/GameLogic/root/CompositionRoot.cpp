@@ -129,6 +129,7 @@
 #include "GameLogic/social/friends/FriendUIController.h"
 #include "GameLogic/social/invite/FBActNetMgr.h"
 #include "GameLogic/social/mail/MailDataMgr.h"
+#include "GameLogic/social/mail/MailUIController.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiUIController.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
@@ -310,6 +311,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(SaoDangUIController),
     CONTROLLER(GuaJiUIController),
     CONTROLLER(PlayerRankUIController),
+    CONTROLLER(MailUIController),
     CONTROLLER(FuncOpenUIController),
     CONTROLLER(HeadSettingUIController),
     CONTROLLER(SettingUIController),

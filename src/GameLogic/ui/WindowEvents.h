@@ -13,6 +13,12 @@ void ShowOn(Event<Args...> event, void (Window::*method)(Params...)) {
   });
 }
 
+// For a window that needs no arguments.
+template <class Window>
+void ShowOn(EventId event) {
+  GameEvent::AddListener(event, [] { UISys::Mgr().ShowWindow<Window>(); });
+}
+
 template <class Window>
 void CloseOn(EventId event) {
   GameEvent::AddListener(event, [] { UISys::Mgr().CloseWindow<Window>(); });

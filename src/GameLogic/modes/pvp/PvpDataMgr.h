@@ -8,6 +8,7 @@ namespace TzGame {
 
 class PvpDataMgr : public BaseLogicSys<PvpDataMgr> {
  public:
+  int GetCurPvpAreaID() const { return 0; }
   int GetCurDivisionID() const { return 0; }
   bool DailyAwardIsNeedRed() const { return false; }
   bool DuanweiAwardIsNeedRed() const { return false; }

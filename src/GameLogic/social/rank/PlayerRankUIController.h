@@ -1,11 +1,14 @@
 // Opens the windows of rankings.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Not built yet: those of the spending and the recharge rank.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class PlayerRankUIController : public StandInUIController {};
+class PlayerRankUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

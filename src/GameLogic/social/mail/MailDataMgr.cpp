@@ -1,0 +1,115 @@
+#include "GameLogic/social/mail/MailDataMgr.h"
+
+#include <algorithm>
+
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IMailUI.h"
+#include "GameLogic/net/Ask.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameProto/net/CSMailGetAllAttachReq.h"
+#include "GameProto/net/CSMailGetAllAttachRes.h"
+#include "GameProto/net/CSMailGetAttachReq.h"
+#include "GameProto/net/CSMailGetAttachRes.h"
+#include "GameProto/net/CSMailQueryDetailReq.h"
+#include "GameProto/net/CSMailQueryDetailRes.h"
+#include "GameProto/net/CSMailQueryListReq.h"
+#include "GameProto/net/CSMailQueryListRes.h"
+#include "GameProto/net/CSMailQueryNewNumRes.h"
+
+namespace TzGame {
+namespace {
+
+// What a request and a list of rewards have room for.
+constexpr size_t kMostMailsAtOnce = 50;
+constexpr size_t kMostShownRewards = 64;
+
+}  // namespace
+
+void MailDataMgr::Init() {
+  OnPush<net::CSMailQueryNewNumRes>([this] { QueryMailList(); });
+  OnPush<net::CSMailQueryListRes>([this](const auto& answer) { OnQueryMailList(answer); });
+}
+
+void MailDataMgr::QueryMailList() {
+  const uint32_t latestTime = m_state.mails.empty() ? 0 : m_state.mails.front().SendTime;
+  Ask(net::CSMailQueryListReq{latestTime}, {}, {.lostTip = TextDefine::ID_MAIL_QUERY_MAIL_LIST_ERROR});
+}
+
+void MailDataMgr::OnQueryMailList(const net::CSMailQueryListRes& answer) {
+  for (const net::CSMailListData& mail : answer.MailListData) {
+    if (FindListed(mail.MailID) == nullptr) m_state.mails.push_back(mail);
+  }
+  std::ranges::stable_sort(m_state.mails, std::greater(), &net::CSMailListData::SendTime);
+  IMailUI::RefreshMailList();
+  IMailUI::UpdateMail();
+}
+
+void MailDataMgr::QueryMailDetail(uint64_t mailId) {
+  const auto onRead = [this](const net::CSMailQueryDetailRes& answer) {
+    Keep(answer.MailData);
+    IMailUI::RefreshMailData(answer.MailData);
+    IMailUI::UpdateMail();
+  };
+  Ask(net::CSMailQueryDetailReq{mailId}, onRead, {.lostTip = TextDefine::ID_MAIL_QUERY_MAIL_DETAIL_ERROR});
+}
+
+void MailDataMgr::FetchMailAttach(uint64_t mailId) {
+  const auto onFetched = [this](const net::CSMailGetAttachRes& answer) {
+    Keep(answer.MailData);
+    IMailUI::GetReward(answer.MailData.MailID);
+    ICommUI::ShowGetRewardUI(answer.MailData.AttachData, /*bShowExp=*/false);
+  };
+  Ask(net::CSMailGetAttachReq{mailId}, onFetched, {.lostTip = TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR});
+}
+
+void MailDataMgr::FetchAllMailAttach() {
+  net::CSMailGetAllAttachReq request;
+  for (const net::CSMailListData& mail : m_state.mails) {
+    if (IsAttachmentWaiting(mail) && request.AllMailID.size() < kMostMailsAtOnce) {
+      request.AllMailID.push_back(mail.MailID);
+    }
+  }
+  Ask(request, [this](const auto& answer) { OnFetchAllMailAttach(answer); },
+      {.lostTip = TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR});
+}
+
+void MailDataMgr::OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer) {
+  net::CSBootyAwardList shown;
+  for (const net::MailGetAttachEntry& entry : answer.MailGetAllAttach) {
+    if (entry.Result.Ret != 0) {
+      Tip(TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR, entry.Result.Ret);
+      continue;
+    }
+    Keep(entry.MailData);
+    for (const net::CSBootyAwardItem& award : entry.MailData.AttachData.AwardItem) {
+      if (shown.AwardItem.size() < kMostShownRewards) shown.AwardItem.push_back(award);
+    }
+  }
+  IMailUI::GetAllReward();
+  IMailUI::UpdateMail();
+  ICommUI::ShowGetRewardUI(shown, /*bShowExp=*/false);
+}
+
+const net::CSMailData* MailDataMgr::GetMailData(uint64_t mailId) const {
+  const auto found = m_state.details.find(mailId);
+  return found == m_state.details.end() ? nullptr : &found->second;
+}
+
+int MailDataMgr::GetUnReadMailCnt() const {
+  return static_cast<int>(std::ranges::count(m_state.mails, 0u, &net::CSMailListData::ReadTime));
+}
+
+void MailDataMgr::Keep(const net::CSMailData& detail) {
+  m_state.details[detail.MailID] = detail;
+  if (net::CSMailListData* listed = FindListed(detail.MailID)) {
+    listed->ReadTime = detail.ReadTime;
+    listed->AttachFetched = detail.AttachFetched;
+  }
+}
+
+net::CSMailListData* MailDataMgr::FindListed(uint64_t mailId) {
+  const auto found = std::ranges::find(m_state.mails, mailId, &net::CSMailListData::MailID);
+  return found == m_state.mails.end() ? nullptr : &*found;
+}
+
+}  // namespace TzGame

@@ -1,0 +1,106 @@
+// The mailbox: listing, reading, and fetching attachments. SendMail fills it.
+#include "GameProto/net/CSMailGetAllAttachReq.h"
+#include "GameProto/net/CSMailGetAllAttachRes.h"
+#include "GameProto/net/CSMailGetAttachReq.h"
+#include "GameProto/net/CSMailGetAttachRes.h"
+#include "GameProto/net/CSMailQueryDetailReq.h"
+#include "GameProto/net/CSMailQueryDetailRes.h"
+#include "GameProto/net/CSMailQueryListReq.h"
+#include "GameProto/net/CSMailQueryListRes.h"
+#include "GameProto/net/CSMailQueryNewNumRes.h"
+#include "standin/Service.h"
+#include "standin/services/social/Mail.h"
+
+namespace StandIn {
+namespace {
+
+struct WaitingMails {
+  std::vector<Mail> newRole;
+  std::vector<Mail> veteran;
+  STORED(WaitingMails, newRole, veteran)
+};
+
+const DataFile<WaitingMails> kWaitingMails("social/mail");
+
+constexpr size_t kMailsInAnAnswer = 50;
+constexpr const char* kMailHasExpired = "邮件已过期";
+
+net::CSMailData* FindMail(Player& player, uint64_t mailId) {
+  net::CSMailData* mail = FindIn(player.Kept<Mailbox>().mails, &net::CSMailData::MailID, mailId);
+  return mail != nullptr && mail->ExpireTime > player.Now() ? mail : nullptr;
+}
+
+bool CanFetch(const net::CSMailData& mail) { return !mail.AttachFetched && !mail.AttachData.AwardItem.empty(); }
+
+net::CSMailData ReadMail(const Player& player, net::CSMailData& mail) {
+  if (mail.ReadTime == 0) mail.ReadTime = player.Now();
+  return mail;
+}
+
+net::CSMailData FetchAttachment(Player& player, net::CSMailData& mail) {
+  mail.AttachFetched = 1;
+  const net::CSMailData fetched = ReadMail(player, mail);  // a copy, since granting may send further mail
+  player.Grant(fetched.AttachData);
+  return fetched;
+}
+
+// The oldest first, so that the client's next request goes on where this answer ends.
+net::CSMailQueryListRes ListMails(Player& player, const net::CSMailQueryListReq& request) {
+  net::CSMailQueryListRes answer;
+  for (const net::CSMailData& mail : std::as_const(player).Kept<Mailbox>().mails) {
+    if (mail.SendTime <= request.LatestTime || mail.ExpireTime <= player.Now()) continue;
+    if (answer.MailListData.size() == kMailsInAnAnswer) {
+      player.PushAfter(net::CSMailQueryNewNumRes{1});
+      break;
+    }
+    net::CSMailListData& row = answer.MailListData.add();
+    row = {.MailID = mail.MailID,
+           .SenderName = mail.SenderName,
+           .SendTime = mail.SendTime,
+           .ReadTime = mail.ReadTime,
+           .Title = mail.Title,
+           .AttachFetched = mail.AttachFetched};
+    if (!mail.AttachData.AwardItem.empty()) row.AnnexData.push_back(mail.AttachData.AwardItem[0]);
+  }
+  return answer;
+}
+
+net::CSMailGetAllAttachRes FetchAttachments(Player& player, const net::CSMailGetAllAttachReq& request) {
+  net::CSMailGetAllAttachRes answer;
+  for (const uint64_t mailId : request.AllMailID) {
+    net::MailGetAttachEntry& entry = answer.MailGetAllAttach.add();
+    net::CSMailData* mail = FindMail(player, mailId);
+    if (mail != nullptr && CanFetch(*mail)) {
+      entry.MailData = FetchAttachment(player, *mail);
+    } else {
+      entry.Result = Reason(kMailHasExpired).AsResult();
+    }
+  }
+  return answer;
+}
+
+}  // namespace
+
+void RegisterMailService(Server& server) {
+  OnNewRole(server, [](Player& player) {
+    if (player.GetRole().isComputer) return;
+    for (const Mail& mail : kWaitingMails->newRole) SendMail(player, mail);
+  });
+  OnVeteran(server, [](Player& player) {
+    for (const Mail& mail : kWaitingMails->veteran) SendMail(player, mail);
+  });
+
+  Serve<net::CSMailQueryListReq>(server, ListMails);
+  Serve<net::CSMailQueryDetailReq>(server, [](Player& player, const auto& request) {
+    net::CSMailData& mail = Require(FindMail(player, request.MailID), kMailHasExpired);
+    return net::CSMailQueryDetailRes{.MailData = ReadMail(player, mail)};
+  });
+  Serve<net::CSMailGetAttachReq>(server, [](Player& player, const auto& request) {
+    net::CSMailData& mail = Require(FindMail(player, request.MailID), kMailHasExpired);
+    Require(CanFetch(mail), "没有可领取的附件");
+    return net::CSMailGetAttachRes{.MailData = FetchAttachment(player, mail)};
+  });
+  Serve<net::CSMailGetAllAttachReq>(server, FetchAttachments);
+}
+
+}  // namespace StandIn
