@@ -63,24 +63,20 @@ std::string ChapterText(TextId pattern, ResDef::LevelDifficultType difficulty, S
 
 std::string ValueText(Kind kind, Score score) {
   switch (kind) {
-    case RANKID_PLAYER_LEVEL:
-      return Format("LV.{0}", score.first);
-    case RANKID_PLAYER_JINGJIE:
-      return HeroStateConfigDataMgr::RealmName(static_cast<uint32_t>(score.first));
+    case RANKID_PLAYER_LEVEL: return Format("LV.{0}", score.first);
+    case RANKID_PLAYER_JINGJIE: return HeroStateConfigDataMgr::RealmName(static_cast<uint32_t>(score.first));
     case RANKID_PLAYER_GUANKA_EASY:
       return ChapterText(ID_LABEL_RANK_EASY_AND_LEVEL, ResDef::LevelDifficultType::DifficultNormal, score);
     case RANKID_PLAYER_GUANKA_HARD:
       return ChapterText(ID_LABEL_RANK_HARD_AND_LEVEL, ResDef::LevelDifficultType::DifficultElite, score);
-    case RANKID_PLAYER_XY:
-      return Tr(ID_LABEL_RANK_NUM_LEVEL, score.first);
+    case RANKID_PLAYER_XY: return Tr(ID_LABEL_RANK_NUM_LEVEL, score.first);
     case RANKID_WORLD_BOSS:
-      return Millions(score.first * ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RecordMaxDamage) + score.second);
+      return Millions(score.first * ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RecordMaxDamage) +
+                      score.second);
     case RANKID_PLAYER_SPIRIT:
     case RANKID_PLAYER_GUARD_BLITZ:
-    case RANKID_PLAYER_SUMMON:
-      return std::to_string(score.first);
-    default:
-      return Millions(score.first);
+    case RANKID_PLAYER_SUMMON: return std::to_string(score.first);
+    default: return Millions(score.first);
   }
 }
 

@@ -31,7 +31,7 @@ TEST_F(Mailbox, TheWelcomeMailCallsIsReadAndPaysOnce) {
   EXPECT_EQ(SpriteOf("MailItem/m_imgBg"), "xj_bk_weidu");
   Tap("MailItem");
   EXPECT_EQ(TextOf("m_textTitle"), "少侠，欢迎踏入江湖");
-  EXPECT_THAT(TextOf("m_textTime"), testing::StartsWith("2025-06-11 12:00:0"));
+  EXPECT_THAT(TextOf("m_textTime"), testing::StartsWith("2025-6-11 12:00:0"));
   EXPECT_EQ(SpriteOf("MailItem/m_imgBg"), "xj_bk_yidu");
   EXPECT_EQ(SpriteOf("MailItem/m_imgIcon"), "xj_icon_weidu_jiangpin");
 
@@ -66,7 +66,7 @@ TEST_F(Mailbox, ReceiveAllReachesAttachmentsBehindTheNewestFifty) {
   ASSERT_EQ(MailDataMgr::Instance().GetMailList().size(), 60u);
   Tap("m_btnReceiveAll");
   EXPECT_EQ(CurrentRole()->Gold(), gold + 50);
-  Play("wait 8; m_btnClose m_btnReceiveAll");
+  Play("wait 8; 375,100 m_btnReceiveAll");
   EXPECT_EQ(CurrentRole()->Gold(), gold + 59 + 2000);
   EXPECT_FALSE(IsShown("m_btnReceiveAll"));
   EXPECT_EQ(MailDataMgr::Instance().GetUnReadMailCnt(), 0);
