@@ -19,10 +19,7 @@ void LoginUIController::RegUIMessage() {
   });
   GameEvent::AddListener(ILoginUI::ShowNetDisconnTip, [] { UISys::Mgr().ShowWindow<Tip_NetDisconn>(); });
   CloseOn<InputRoleNameUI>(ILoginUI::CloseCreateRoleUI);
-  // Questionnaires and the VIP page borrow the window of the privacy terms for their web pages.
-  GameEvent::AddListener(IWelfareUI::ShowQuestionUI, [](const std::string& title, const std::string& url) {
-    if (auto* window = UISys::Mgr().ShowWindow<UserPrivacyUI>()) window->Init(title, url, /*isTextTip=*/false);
-  });
+  ShowOn(IWelfareUI::ShowQuestionUI, &UserPrivacyUI::ShowOtherPage);
 }
 
 }  // namespace TzGame

@@ -21,6 +21,12 @@ void UserPrivacyUI::Init(const std::string& title, const std::string& content, b
   NoticeBody{m_goScrollView, m_textTip, m_textContent}.Show(content, isTextTip);
 }
 
+void UserPrivacyUI::ShowOtherPage(const std::string& title, const std::string& url) {
+  Init(title, url, /*isTextTip=*/false);
+  m_btnAgree.show(false);
+  m_btnClose.click([this] { Close(); });
+}
+
 void UserPrivacyUI::OnClickAgreeBtn() {
   LoginSys::Instance().SetAgreeUserPrivacy(true);
   ILoginUI::SetAgreeUserPrivacy(true);

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "GameLogic/common/items/UseGoods.h"
+#include "GameLogic/events/IXiaKeXingUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
@@ -59,15 +60,58 @@ TEST_F(Shopping, AnOpeningShowsItsItemAfterTwoSecondsAndItsButtonsAfterThree) {
   EXPECT_TRUE(ShopDataMgr::Instance().IsBoxFree(1)) << "the advert was watched for the other box";
 }
 
+TEST_F(PlayedGame, TheDragonSoulBoxesComeWithTheirFunctionAndEveryFreeBoxCanBeOpened) {
+  const auto openBoth = [this] {
+    for (const std::string box : {"ShopBoxUIItem[0]", "ShopBoxUIItem[1]"}) {
+      Play(box + "/m_btnFreeBuy; wait 4; ShopOpenBoxUI/m_btnClose");
+    }
+  };
+  Play("gm openfunc 6; restart; m_btnShop; wait 1; drag m_scrollItem 0,-400");
+  EXPECT_FALSE(IsShown("m_tfTabRoot"));
+  openBoth();
+  EXPECT_FALSE(ShopDataMgr::Instance().CheckShopPageRedPoint());
+
+  Play("gm openfunc 224; await m_tfTabRoot; restart; m_btnShop; wait 1; drag m_scrollItem 0,-400; 龙魂");
+  EXPECT_TRUE(ShopDataMgr::Instance().CheckShopPageRedPoint());
+  openBoth();
+  EXPECT_FALSE(ShopDataMgr::Instance().CheckShopPageRedPoint());
+
+  Tap("ShopBoxUIItem[0]/m_toggleSkipAnim");
+  EXPECT_EQ(SpriteOf("ShopBoxUIItem[1]/m_toggleSkipAnim"), "check_on") << "both have the one flag";
+}
+
+TEST_F(Shopping, TheGoldAdvertGivesWhatItsCellSays) {
+  const uint32_t gold = CurrentRole()->Gold();
+  Tap("m_itemCurrency/m_itemGold");
+  const int promised = std::stoi(TextOf("QuickBuyUIGold/ShopGroupCommonUIItem[0]/m_textNum"));
+  Tap("QuickBuyUIGold/ShopGroupCommonUIItem[0]");
+  EXPECT_EQ(CurrentRole()->Gold(), gold + promised);
+}
+
+TEST_F(Shopping, WithoutAnAdvertTheStaminaWindowClosesAfterAPurchase) {
+  EXPECT_EQ(PriceOf("gm endact 44; m_itemCurrency/CurrencyDisplayBlockItem[1] m_itemPaid/m_btnBuy"), 50);
+  Play("wait 1; 375,1200; wait 1");
+  EXPECT_EQ(TopWindow(), "GameMainUI");
+}
+
+TEST_F(Shopping, ThePassWindowAsksForItsPriceAndOrdersTheToken) {
+  IXiaKeXingUI::ShowBuyXiaKeLingUI();
+  Await("the price", [this] { return TextOf("BuyXiaKeLingUI/m_textCost") == "68元"; });
+  Play("m_btnBuy; await TestPaymentUI");
+  EXPECT_EQ(TextOf("TestPaymentUI/m_textName"), "侠客令");
+}
+
 TEST_F(Shopping, ABoughtOutBagLeavesThePageAndAPackLosesItsFirstBonus) {
   Play("m_btnShop; wait 1");
   EXPECT_EQ(PriceOf("ShopGroupGiftBagUI[0]/m_btnBuy m_btnPay; wait 3"), -60);
+  EXPECT_EQ(TopWindow(), "GetRewardUI");
   EXPECT_FALSE(IsShown("每日盘缠"));
 
   Restart();
   Tap("m_itemCurrency/m_itemDiamond");
   EXPECT_EQ(CountOf("QuickBuyUI/m_imgFirstTime"), 6);
   EXPECT_EQ(PriceOf("几枚元宝 m_btnPay; wait 3"), -120);
+  Play("375,1250; wait 1");
   EXPECT_EQ(CountOf("QuickBuyUI/m_imgFirstTime"), 5);
 }
 

@@ -191,6 +191,7 @@ TEST_F(Store, PrivilegesAreReadAsFactorsMakeSweepsCheaperAndEndWithTheRole) {
 TEST_F(Store, TheVipPageOffersItsLinkOrElseAContact) {
   Tap("m_btnSuperVip", "m_btnOpenUrl");
   EXPECT_EQ(TextOf("UserPrivacyUI/m_textTitle"), "贵宾管家");
+  EXPECT_FALSE(IsShown("m_btnAgree")) << "that would accept the privacy terms";
   Await("the page", [this] { return std::ranges::count(Server().Http().Requested(), "/vip") == 1; });
   Tap("UserPrivacyUI/m_btnClose", "m_btnClose");
 

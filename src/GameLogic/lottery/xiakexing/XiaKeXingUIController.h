@@ -1,11 +1,14 @@
 // Opens the windows of the season pass.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Not built yet: the pass's own window, on ShowXiaKeXingMainUI.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class XiaKeXingUIController : public StandInUIController {};
+class XiaKeXingUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -7,7 +7,6 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IShopLogicEvent.h"
-#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
@@ -51,12 +50,14 @@ void ShopBoxUIItem::OnCreate() {
   });
 }
 
+// Other boxes and the opening window set the same flag.
+void ShopBoxUIItem::OnUpdate() { m_toggleSkipAnim.on(SkipsOpening(*m_box)); }
+
 void ShopBoxUIItem::UpdateUI(const ResDef::BuyBoxConfig* box) {
   m_box = box;
   m_textName.text(box->Name);
   m_textDesc.text(box->Desc);
   m_imgIcon.sprite(Format("sd_box_{0}", box->BoxType));
-  m_toggleSkipAnim.on(SkipsOpening(*box));
 
   const ShopDataMgr& shop = ShopDataMgr::Instance();
   const bool isFree = shop.IsBoxFree(box->BoxType);
@@ -87,7 +88,7 @@ void ShopGroupBoxUI::OnCreate() {
   m_btnTip.click([] { UISys::Mgr().ShowWindow<ShopChanceUI>(); });
   live([this] { Fill(); }, IShopLogicEvent::OnShopDataChange, IShopLogicEvent::OnBuyBoxSrvDataChange,
        IActorLogicEvent::OnMainPlayerLevelChange, IActorLogicEvent::OnMainPlayerEquipChange, IFuncOpenLogic::OnFuncOpen,
-       IADLogic::OnADDataChange, IShopUI::CloseOpenBoxUI);
+       IADLogic::OnADDataChange);
 }
 
 void ShopGroupBoxUI::Fill() {

@@ -16,6 +16,7 @@ class ShopBoxUIItem : public ShopBoxUIItem_tpl {
 
  private:
   void OnCreate() override;
+  void OnUpdate() override;
   void OnClickBuyBtn() const;
   void OpenForFree() const;
 

@@ -1,7 +1,6 @@
 #include "GameLogic/shop/page/ShopPage.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/shop/boxes/ShopGroupBoxUI.h"
@@ -19,13 +18,8 @@ void ShopGroupGiftBagUI::UpdateUI(const GiftBagData& bag) {
   m_textGreatVal.text(Format("x{0}", bag.GreatValue));
   m_textPrice.text(MoneyPriceText(bag));
   const std::span<const net::CSBootyAwardItem> rewards = bag.BootyList.AwardItem;
-  m_bagItemList.fill(
-      *this, m_goAwardItemParent, rewards.first(std::min(rewards.size(), kMostRewards)),
-      [](RewardItem& cell, const net::CSBootyAwardItem& reward) {
-        cell.InitItem(reward);
-        cell.click([reward] { EquipItem::ClickItemFunc(nullptr, &reward, {.activeCloseBtn = true}); });
-      },
-      m_itemReward);
+  m_bagItemList.fill(*this, m_goAwardItemParent, rewards.first(std::min(rewards.size(), kMostRewards)),
+                     &RewardCell::Fill, m_itemReward);
   const auto buy = [goodsId = bag.GoodsID] { ShopNetMsgMgr::Instance().ChargeCheckReq(goodsId); };
   click(buy);
   m_btnBuy.click(buy);

@@ -1,7 +1,7 @@
 // The shop page of the home screen: gift bags, boxes, diamonds and gold, from top to bottom.
 #pragma once
 
-#include "GameLogic/common/rewards/RewardItem.h"
+#include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/shop/goods/PaidGoodsData.h"
 #include "GameLogic/ui/Cells.h"
 #include "UI/shop/ShopPage.ui.h"
@@ -13,7 +13,7 @@ class ShopGroupGiftBagUI : public ShopGroupGiftBagUI_tpl {
   void UpdateUI(const GiftBagData& bag);
 
  private:
-  Cells<RewardItem> m_bagItemList;
+  Cells<RewardCell> m_bagItemList;
 };
 
 class ShopPage : public ShopPage_tpl {

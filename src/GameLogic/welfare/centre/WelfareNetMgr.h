@@ -1,11 +1,14 @@
 // The requests and pushes of welfare.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Not built yet: it only shows what a recharge has brought.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class WelfareNetMgr : public DataCenterModule<WelfareNetMgr> {};
+class WelfareNetMgr : public DataCenterModule<WelfareNetMgr> {
+ public:
+  void Init() override;
+};
 
 }  // namespace TzGame

@@ -75,6 +75,8 @@ TEST_F(PlayedVeteran, ShieldedChargingLeavesTheRoleAndTheChallenge) {
   for (const char* gone : {"m_btnJiangHu", "m_btnShop", "m_btnGift", "m_btnMenpai", "JiangHuPage"}) {
     EXPECT_FALSE(IsShown(gone)) << gone;
   }
+  TapAt(PlaceOf("m_itemCurrency/m_itemDiamond"));
+  EXPECT_EQ(TopWindow(), "GameMainUI") << "the bar sells nothing";
   Tap("m_btnEquip");
   EXPECT_EQ(HomePages::Current(), GameMainButton::BtnRole);
 }

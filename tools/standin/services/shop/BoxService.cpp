@@ -1,15 +1,20 @@
 // The shop's boxes: each is free from time to time, else opened with its key, else paid by its ladder of prices.
 #include "GameProto/ResDef/BuyBoxConfig.h"
+#include "GameProto/net/BuyBoxType.h"
 #include "GameProto/net/ShopMessages.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
+#include "standin/services/mainui/Functions.h"
 
 namespace StandIn {
 namespace {
 
 using ResDef::BuyBoxConfig;
 
-bool FitsLevel(const Player& player, const BuyBoxConfig& box) {
+// A free box whose tab is still hidden would keep the shop's red point lit.
+bool IsBoxOffered(const Player& player, const BuyBoxConfig& box) {
+  const bool isDragonSoul = box.BoxType >= static_cast<int>(net::BuyBoxType::BOX_TYPE_NORMAL_YUANSHEN);
+  if (isDragonSoul && !IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_LONGHUN)) return false;
   return std::cmp_less_equal(box.levelMin, player.Base().Level) &&
          std::cmp_less_equal(player.Base().Level, box.levelMax);
 }
@@ -20,7 +25,7 @@ net::CSBuyBoxEntry& StateOfBox(Player& player, const BuyBoxConfig& box) {
 
 void FreeDueBoxes(Player& player) {
   for (const BuyBoxConfig& box : Table<BuyBoxConfig>()) {
-    if (!FitsLevel(player, box)) continue;
+    if (!IsBoxOffered(player, box)) continue;
     const auto* state =
         FindIn(std::as_const(player).Data().BuyBoxData.BuyBoxDataList, &net::CSBuyBoxEntry::BoxType, box.BoxType);
     const bool isDue =
@@ -32,7 +37,7 @@ void FreeDueBoxes(Player& player) {
 net::CSBuyBoxRes OpenBox(Player& player, const net::CSBuyBoxReq& request) {
   RequireOpen(player, ResDef::ActivityType::ACTIVITY_TYPE_BOX_SYSTEM);
   const auto rows = Table<BuyBoxConfig>().Where(&BuyBoxConfig::BoxID, request.BoxID);
-  Require(!rows.empty() && FitsLevel(player, *rows.front()) && request.AlreadyBuyNum >= 0, "没有这只宝箱");
+  Require(!rows.empty() && IsBoxOffered(player, *rows.front()) && request.AlreadyBuyNum >= 0, "没有这只宝箱");
   const BuyBoxConfig& box = *rows.front();
 
   const Price key = Price::Goods(box.CostItemID, box.CostItemCount);
