@@ -3,7 +3,6 @@
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/common/items/BagCells.h"
-#include "GameLogic/common/items/EquipPropertyTipsUI.h"
 #include "GameLogic/common/items/MyTreasureNumUI.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rules/XiangYangRuleUI.h"
@@ -46,7 +45,6 @@ GoodsInfo InfoOfGoods(uint32_t itemId, uint32_t count) {
   return info;
 }
 
-// On the client alone, since no tap refines or inlays yet.
 const GoodsInfo& WearForgedSword() {
   const net::CSItemData sword = SamplePiece(9001, kPurpleSword, 4,
                                             {.Level = 24,
@@ -55,23 +53,6 @@ const GoodsInfo& WearForgedSword() {
                                              .StarLv = 1});
   CurrentRole()->UpdataEquipData({.IsOpen = 1, .EquipList = {sword, SamplePiece(9002, kPurpleRobe, 3)}});
   return *CurrentRole()->EquipData().GetItemDataByGID(sword.ItemGID);
-}
-
-void ReadWornSword(Playthrough&) {
-  UISys::Mgr().ShowWindow<EquipPropertyTipsUI>()->Init(WearForgedSword(), {.showBtn = true});
-}
-
-void CompareSwords(Playthrough&) {
-  const GoodsInfo& worn = WearForgedSword();
-  EquipPropertyTipsUI& tips = *UISys::Mgr().ShowWindow<EquipPropertyTipsUI>();
-  tips.Init(InfoOfPiece(
-                SamplePiece(9003, kPurpleSword, 3, {.Level = 1, .ExtraAttrData = {{{0, 3, 1, 0.05f}, {0, 2, 1, 30}}}})),
-            {.showBtn = true});
-  tips.SetOtherInfo(worn);
-}
-
-void ReadCasket(Playthrough&) {
-  UISys::Mgr().ShowWindow<EquipPropertyTipsUI>()->Init(InfoOfGoods(kCasket, 3), {.showBtn = true});
 }
 
 void ListDrawnNumbers(Playthrough&) {
@@ -157,10 +138,10 @@ class CellKit {
 }  // namespace
 
 const WindowSamples kItemSamples = {
-    {"EquipPropertyTipsUI", ReadWornSword},
-    {"EquipPropertyTipsUI.compared", CompareSwords},
-    {"EquipPropertyTipsUI.package", ReadCasket},
-    {"EquipPropertyTipsUI.stone", [](Playthrough&) { EquipItem::SimpleClickFunc(kFireStone); }},
+    {"EquipPropertyTipsUI", "m_btnEquip EquipPageEquipItem"},
+    {"EquipPropertyTipsUI.compared", "m_btnEquip m_itemBag"},
+    {"EquipPropertyTipsUI.package", "gm clearbag; give 百炼宝匣×3; m_btnEquip m_itemBag"},
+    {"EquipPropertyTipsUI.stone", "gm clearbag; give 三级赤焰石×2; m_btnEquip m_itemBag"},
     {"FullWindow.cells", [](Playthrough&) { CellKit(); }},
     {"MyTreasureNumUI", ListDrawnNumbers},
     {"XiangYangRuleUI", [](Playthrough&) { UISys::Mgr().ShowWindow<XiangYangRuleUI>()->InitXiangYangRule(); }},

@@ -6,11 +6,20 @@
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/BootyConfig.h"
+#include "GameProto/ResDef/EquipBootyConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSBootyAwardItem.h"
 
 namespace TzGame {
 namespace {
+
+// With the level, quality and prefix that it will have in the bag.
+net::CSItemData PiecePromisedBy(const ResDef::EquipBootyConfig& row) {
+  net::CSItemData piece{.ItemID = row.EquipID, .StackCnt = 1, .ItemType = static_cast<uint8_t>(net::ItemType::ITEM_EQUIP)};
+  piece.Detail.EquipDetail = {.Level = row.Level, .Quality = row.EquipQuality, .Prefix = row.EquipPrefix};
+  return piece;
+}
 
 template <class Reward>
 void OpenTipsOfReward(const Reward& reward, int type, uint32_t id, const ItemTipOptions& options) {
@@ -18,7 +27,9 @@ void OpenTipsOfReward(const Reward& reward, int type, uint32_t id, const ItemTip
     return IQunYingLuUI::ShowCardInfoTipUI(id, /*isResolve=*/false);
   }
   GoodsInfo info;
-  info.UpdateData(reward);
+  const bool isFixedPiece = ResDef::BootyItemType::BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP == type;
+  const auto* fixed = isFixedPiece ? Table<ResDef::EquipBootyConfig>().Find(id) : nullptr;
+  fixed ? info.UpdateData(PiecePromisedBy(*fixed)) : info.UpdateData(reward);
   EquipItem::CommonClickFunc(info, options);
 }
 

@@ -155,6 +155,7 @@ BootyBaseShowData GetBaseShowData(const net::CSBootyAwardItem& award) {
 
 BootyBaseShowData GetBaseShowData(const BootyConfig& booty) {
   const auto type = static_cast<BootyItemType>(booty.ItemType);
+  if (type == BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP) return GetBaseShowData(booty.ItemID, booty.ItemCnt, type);
   BootyBaseShowData shown = NewRecord(type, IdOrCurrency(booty.ItemID, type), booty.ItemCnt);
   TakeItem(shown, shown.ItemId);
   switch (type) {

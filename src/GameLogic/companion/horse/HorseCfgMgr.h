@@ -12,6 +12,7 @@ class HorseCfgMgr : public Singleton<HorseCfgMgr> {
  public:
   bool IsHorseSkillItem(uint32_t /*itemId*/) { return false; }
   bool IsCanCompoundSkillItem(uint32_t /*itemId*/) { return false; }
+  uint32_t GetHorseGroupID(uint32_t /*itemId*/) { return 0; }
 };
 
 }  // namespace TzGame

@@ -6,6 +6,9 @@
 
 namespace TzGame {
 
-class HorseSys : public BaseLogicSys<HorseSys> {};
+class HorseSys : public BaseLogicSys<HorseSys> {
+ public:
+  bool CheckAllPageRed() const { return false; }
+};
 
 }  // namespace TzGame

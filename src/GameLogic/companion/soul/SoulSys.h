@@ -4,8 +4,15 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 
+namespace net {
+struct CSSoulEntry;
+}
+
 namespace TzGame {
 
-class SoulSys : public BaseLogicSys<SoulSys> {};
+class SoulSys : public BaseLogicSys<SoulSys> {
+ public:
+  const net::CSSoulEntry* GetSoulData(int32_t /*soulId*/) const { return nullptr; }
+};
 
 }  // namespace TzGame

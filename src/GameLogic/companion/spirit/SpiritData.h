@@ -9,6 +9,7 @@ namespace TzGame {
 class SpiritData {
  public:
   bool CheckSpiritSkillIsActive(uint32_t /*skillId*/) const { return false; }
+  bool CheckCanOperate() const { return false; }
 };
 
 }  // namespace TzGame

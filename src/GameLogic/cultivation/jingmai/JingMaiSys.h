@@ -4,8 +4,16 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 
+namespace ResDef {
+struct JingMaiChengHaoConfig;
+}
+
 namespace TzGame {
 
-class JingMaiSys : public BaseLogicSys<JingMaiSys> {};
+class JingMaiSys : public BaseLogicSys<JingMaiSys> {
+ public:
+  bool ChckJingMaiRed() const { return false; }
+  const ResDef::JingMaiChengHaoConfig* GetCurChengHao() const { return nullptr; }
+};
 
 }  // namespace TzGame

@@ -11,6 +11,7 @@ namespace TzGame {
 class WuXingLingData {
  public:
   void UpdateData(const net::CSNotifyFiveElemTokenData&) {}
+  bool CheckWuXingLingRed() const { return false; }
 };
 
 }  // namespace TzGame

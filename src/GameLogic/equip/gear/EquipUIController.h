@@ -1,11 +1,13 @@
 // Opens the windows of equipment.
-// Not built yet: it does nothing, and answers false, 0 or null. It also answers ICommUI::ShowPropertyDetailUI.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class EquipUIController : public StandInUIController {};
+class EquipUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -26,6 +26,9 @@ class PlayerLongHunData {
   void UpdateEquipSkillData(const net::CSNotifyLongHunEquipSkillData&) {}
   void UpdateTaskData(const net::CSNotifyLongHunTaskData&) {}
   uint32_t EquipMaxUpStarNum(const LongHunInfo*) const { return 0; }
+  bool CheckCanOperare() const { return false; }
+  bool CheckCanUpSkillLv() const { return false; }
+  bool CheckTaskCanTake() const { return false; }
 };
 
 }  // namespace TzGame

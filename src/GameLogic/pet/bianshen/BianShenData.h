@@ -4,6 +4,9 @@
 
 namespace TzGame {
 
-class BianShenData {};
+class BianShenData {
+ public:
+  bool CheckCanOperate() const { return false; }
+};
 
 }  // namespace TzGame

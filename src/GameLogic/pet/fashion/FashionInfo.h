@@ -14,6 +14,7 @@ class FashionInfo {
   bool IsWearing() const { return false; }
   bool CanActive() const { return false; }
   uint32_t FashionID() const { return m_fashionId; }
+  uint32_t FashionStar() const { return 0; }
 
  private:
   uint32_t m_fashionId;

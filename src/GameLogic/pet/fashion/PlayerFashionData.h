@@ -36,6 +36,13 @@ class PlayerFashionData {
   bool IsMaxStarByItemId(uint32_t /*itemId*/, ShowTip) const { return false; }
   bool CheckAllCanActive() const { return false; }
   bool CheckHaveCanUpStar() const { return false; }
+  bool CheckFashionNodeCanActive() const { return false; }
+  bool CheckFashionNodeHaveCanUpStar() const { return false; }
+  bool BYuanFenShowRed() const { return false; }
+  bool CheckCanActiveByFashionType(ResDef::FashionType) const { return false; }
+  bool CheckCanUpStarByFashionType(ResDef::FashionType) const { return false; }
+  std::vector<const FashionInfo*> GetFashionInfosByFashionType(ResDef::FashionType) const { return {}; }
+  static void SortFashionList(std::vector<const FashionInfo*>&) {}
 
  private:
   std::map<uint32_t, FashionInfo> m_owned;

@@ -22,6 +22,8 @@ class PetInfo {
   uint32_t PromotionStarLv() const { return m_entry.PromotionStarLv; }
   bool IsVaried() const { return m_entry.IsVaried != 0; }
   uint32_t GetWearingFationID() const { return 0; }
+  bool IsLocked() const { return false; }
+  uint32_t PromotionLevel() const { return 0; }
 
  private:
   net::CSPetEntry m_entry;

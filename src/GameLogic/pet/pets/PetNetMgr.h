@@ -10,6 +10,7 @@ namespace TzGame {
 class PetNetMgr : public Singleton<PetNetMgr> {
  public:
   void PetDataRes(const net::CSPetDataRes&) {}
+  void PetDataReq() {}
 };
 
 }  // namespace TzGame

@@ -26,6 +26,8 @@ class PlayerPetData {
   // The most precious first.
   static void SortPetInfos(std::vector<PetInfo*>& pets);
   static std::string GetPetPrefixName(net::PrefixType prefix);
+  bool IsUnlockPetDecompose() const { return false; }
+  const PetInfo* GetPetInfoByGID(uint32_t petGid) const { return m_pets.Find(petGid); }
 
  private:
   uint32_t m_firstFightPetGID = 0;

@@ -9,6 +9,10 @@ namespace TzGame {
 class WingDataMgr : public Singleton<WingDataMgr> {
  public:
   bool IsWearWing() const { return false; }
+  bool CheckAllPageRed() const { return false; }
+  int CurWingFight() const { return 0; }
+  uint32_t CurWingLevel() const { return 0; }
+  uint32_t CurWingSuitLevel() const { return 0; }
 };
 
 }  // namespace TzGame

@@ -18,6 +18,7 @@ class FaBaoData {
   uint32_t GetFightingFaBaoIDLeft() const { return 0; }
   uint32_t GetFightingFaBaoIDRight() const { return 0; }
   bool CheckFaBaoActive(uint32_t /*faBaoType*/) const { return false; }
+  bool CheckCanOperate() const { return false; }
 };
 
 }  // namespace TzGame

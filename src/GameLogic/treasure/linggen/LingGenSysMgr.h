@@ -6,6 +6,10 @@
 
 namespace TzGame {
 
-class LingGenSysMgr : public BaseLogicSys<LingGenSysMgr> {};
+class LingGenSysMgr : public BaseLogicSys<LingGenSysMgr> {
+ public:
+  bool IsNeedRed() const { return false; }
+  bool CheckSoulPageRedPoint() const { return false; }
+};
 
 }  // namespace TzGame

@@ -15,6 +15,7 @@ class LingQiData {
  public:
   uint32_t GetFightingLingQiID() const { return 0; }
   const LingQiInfo* GetLingQiInfo(uint32_t /*lingQiId*/) const { return nullptr; }
+  bool CheckLingQiEnterRed() const { return false; }
 };
 
 }  // namespace TzGame

@@ -16,6 +16,7 @@ class TianGongInfo {
 class TianGongData {
  public:
   const TianGongInfo* GetFightingTianGongInfo() const { return nullptr; }
+  bool CheckTianGongEnterRed() const { return false; }
 };
 
 }  // namespace TzGame

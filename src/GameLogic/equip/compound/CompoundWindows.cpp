@@ -1,0 +1,15 @@
+#include "GameLogic/equip/compound/CompoundWindows.h"
+
+#include "GameLogic/equip/compound/StoneCompoundResultUI.h"
+#include "GameLogic/equip/compound/StoneCompoundUI.h"
+#include "GameLogic/events/IEquipUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void RegisterCompoundWindows() {
+  GameEvent::AddListener(IEquipUI::ShowStoneCompoundUI, [] { UISys::Mgr().ShowWindow<StoneCompoundUI>(); });
+  ShowOn(IEquipUI::OnItemComboundSuccess, &StoneCompoundResultUI::Init);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,27 @@
+#include "GameLogic/equip/forge/ForgeLevelPage.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/growth/AttrList.h"
+#include "GameLogic/common/growth/CostBlock.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+
+namespace TzGame {
+
+void ForgeLevelPage::Fill(const ForgePiece& piece) {
+  const uint32_t level = piece.rank.level;
+  const uint32_t cap = Kind().LevelCap();
+  m_itemStep->Fill(Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, level), piece.nextLevel ? Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, level + 1) : "");
+  m_textLevel.text(Format("{0}/{1}", level, cap < level ? Tr(TextDefine::ID_COLOR_COMM_CURRENCY_NOT_ENOUGH, cap) : ToText(cap)));
+  m_textPinjie.text(Tr(TextDefine::ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg::GetEquipPinJieName(piece.pinJie)));
+  m_itemAttrs->Fill(BaseSteps(piece, piece.nextLevel ? &*piece.nextLevel : nullptr));
+  piece.nextLevel ? m_itemCost->Fill(piece.levelCost) : m_itemCost->FillNote(Tr(TextDefine::ID_TIPS_HORSE_LV_LIMIT));
+
+  m_btnLevelUpOne.click([this, piece] {
+    if (Kind().TryLevelUp(piece, LevelSteps::One)) Flash(m_btnLevelUpOne);
+  });
+  m_btnLevelUpTen.click([this, piece] {
+    if (Kind().TryLevelUp(piece, LevelSteps::Ten)) Flash(m_btnLevelUpTen);
+  });
+}
+
+}  // namespace TzGame

@@ -1,0 +1,52 @@
+#include "GameLogic/equip/forge/ForgeReforgePage.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/Palette.h"
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/growth/AttrList.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameProto/ResDef/ActorAttrAddType.h"
+#include "GameProto/ResDef/ZhaoShiAttrConfig.h"
+
+namespace TzGame {
+namespace {
+
+AttrStep ExtraStepOf(const ForgePiece& piece, const net::CSExtraAttrEntry& extra) {
+  using enum ResDef::ActorAttrAddType;
+  const auto* move = Table<ResDef::ZhaoShiAttrConfig>().Find(extra.ZhaoShiID);
+  const auto addType = move ? static_cast<uint8_t>(move->IsShowPercent == 1 ? SUM_PERCENT_VAL : ABSOLUTE_VAL) : extra.AddType;
+  const auto with = [&](const ResDef::PieceFactors& factors) {
+    return std::vector<ResDef::ResAttrImpactData>{{extra.AttrID, addType, factors.Extra(extra.AttrValue)}};
+  };
+  const auto now = with(piece.factors);
+  AttrStep step = (piece.nextPrefix ? AttrSteps(now, with(piece.nextPrefix->factors)) : AttrSteps(now)).front();
+  if (move != nullptr) step.name = move->ZhaoShiName;
+  step.icon = "sparkle";
+  return step;
+}
+
+std::string InQualityColour(const std::string& prefixName, const ResDef::PieceRank& rank) {
+  return UICommonCfg::GetColorDesc(prefixName, static_cast<ResDef::ColorQuality>(rank.quality));
+}
+
+}  // namespace
+
+void ForgeReforgePage::Fill(const ForgePiece& piece) {
+  m_itemStep->Fill(InQualityColour(piece.prefixName, piece.rank),
+                   piece.nextPrefix ? InQualityColour(piece.nextPrefix->name, piece.rank.NextPrefix()) : "");
+  m_textReforgeInfo.text(Tr(piece.isReforged ? TextDefine::ID_LABEL_EQUIP_HAS_REFOREGE : TextDefine::ID_LABEL_EQUIP_NOT_REFORGE));
+  m_textReforgeInfo.color(piece.isReforged ? Palette::kGood : Palette::kDim);
+
+  std::vector<AttrStep> steps = BaseSteps(piece, piece.nextPrefix ? &piece.nextPrefix->factors : nullptr);
+  for (const net::CSExtraAttrEntry& extra : piece.extras) steps.push_back(ExtraStepOf(piece, extra));
+  m_itemAttrs->Fill(steps);
+
+  ShowCost(m_btnReforge.m_textCost, m_btnReforge.m_imgCost, piece.reforgeCost.currency, piece.reforgeCost.amount);
+  ShowCost(m_btnXiLian.m_textCost, m_btnXiLian.m_imgCost, piece.refineCost.currency, piece.refineCost.amount);
+  m_btnReforge.click([this, piece] {
+    if (Kind().TryReforge(piece)) Flash(m_btnReforge);
+  });
+  m_btnXiLian.click([this, piece] { Kind().TryRefine(piece); });
+}
+
+}  // namespace TzGame

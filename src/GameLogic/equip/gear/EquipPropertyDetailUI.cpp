@@ -1,0 +1,84 @@
+#include "GameLogic/equip/gear/EquipPropertyDetailUI.h"
+
+#include <cmath>
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/pet/pets/PlayerPetData.h"
+#include "GameLogic/pet/wing/WingAttributes.h"
+#include "GameLogic/pet/wing/WingDataMgr.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PlayerEquipData.h"
+#include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
+#include "GameProto/ResDef/AttrDataConfig.h"
+#include "GameProto/Table.h"
+
+namespace TzGame {
+namespace {
+
+// Sums of floats fall just short of whole numbers, which would then be shown one too low.
+float ToSixDecimals(int /*attrId*/, float value) {
+  return static_cast<float>(std::round(static_cast<double>(value * 100) * 1e4) / 1e4) / 100;
+}
+
+float AsRoleAttribute(int attrId, float value) {
+  CurrentRole()->EquipData().SetAttackStepVal(attrId, value);
+  return ToSixDecimals(attrId, value);
+}
+
+}  // namespace
+
+void EquipPropertyDetailUI::Init(EquipPropertyDetailUIType type) {
+  m_btnClose.click([this] { Close(); });
+  m_itemPower.m_textFight.number(0);
+  if (!CurrentRole()) return;
+  switch (type) {
+    case EquipPropertyDetailUIType::player: return ShowProperty();
+    case EquipPropertyDetailUIType::wing: return ShowWingProperty();
+    case EquipPropertyDetailUIType::tianfu: return ShowTianFuProperty();
+  }
+}
+
+void EquipPropertyDetailUI::ShowProperty() {
+  m_itemPower.m_textFight.number(CurrentRole()->FightVal());
+  std::vector<Line> lines = LinesOf(CurrentRole()->AttrImpactMgr(), AsRoleAttribute);
+  if (const uint32_t petPower = CurrentRole()->PetData().GetFightingPetPower()) {
+    lines.push_back({Tr(TextDefine::ID_LABEL_PET_FIGHT_VAL), static_cast<float>(petPower), /*isPercent=*/false});
+  }
+  Fill(lines);
+}
+
+void EquipPropertyDetailUI::ShowWingProperty() {
+  m_itemPower.m_textFight.number(WingDataMgr::Instance().CurWingFight());
+  Fill(LinesOf(SumOfWingAttributes(), ToSixDecimals));
+}
+
+// Talents have no power of their own.
+void EquipPropertyDetailUI::ShowTianFuProperty() {
+  m_itemPower.show(false);
+  Fill(LinesOf(TianFuDataMgr::Instance().AttrImpactMgr(), [](int, float value) { return value; }));
+}
+
+std::vector<EquipPropertyDetailUI::Line> EquipPropertyDetailUI::LinesOf(const ActorAttrImpactMgr& attributes, Adjustment adjust) {
+  std::vector<Line> lines;
+  for (const ActorAttrImpactData& attribute : attributes.listEffect()) {
+    const auto* row = Table<ResDef::AttrDataConfig>().Get(attribute.m_dataType);
+    if (row == nullptr || !row->IsShow) continue;
+    const float value = adjust(row->AttrID, attribute.m_value - row->FightValCalcBase);
+    const bool isPercent = AttrHelper::ShowsAsPercent(row->AttrID, static_cast<uint8_t>(attribute.m_addType));
+    if (value != 0) lines.push_back({row->AttrName, value, isPercent});
+  }
+  return lines;
+}
+
+void EquipPropertyDetailUI::Fill(const std::vector<Line>& lines) {
+  constexpr float kTallestList = 640;
+  const auto fillRow = [](EquipDesItem& row, const Line& line) {
+    row.Init(line.name, line.value, line.isPercent ? EquipDesItem::Form::Percent : EquipDesItem::Form::Whole);
+  };
+  m_proList.fill(*this, m_scrollView.content(), lines, fillRow, m_itemProperty);
+  FitToContent(m_scrollView, kTallestList);
+}
+
+}  // namespace TzGame

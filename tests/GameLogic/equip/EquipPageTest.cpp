@@ -1,0 +1,122 @@
+#include "GameLogic/equip/GearPlay.h"
+#include "GameLogic/events/IHorseUI.h"
+#include "GameLogic/events/ILingQiUI.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+using RolePage = GearPlay;
+
+TEST_F(RolePage, ANewWeaponTakesOverTheLevelAndReturnsTheStones) {
+  ChangeSword([](auto& sword) {
+    sword.Level = 5;
+    sword.EquipHoleStone = {{1, kFireStone}};
+  });
+  GivePiece(kTideSword);
+  const std::string powerBefore = TextOf("m_textFight");
+  EXPECT_TRUE(IsShown("m_itemBag/m_goNew"));
+  Tap("m_itemBag");
+  EXPECT_THAT(TextsOf("m_textEquipName"), ElementsAre("粗制·青锋剑", "粗制·听涛剑"));
+  EXPECT_FALSE(IsShown("m_itemBag/m_goNew"));
+  EXPECT_TRUE(IsShown("m_itemBag/m_goChange")) << "once seen, it shows that it is better";
+
+  Tap("m_btnWear");
+  EXPECT_FALSE(IsShown("EquipPropertyTipsUI"));
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("宝石")));
+  EXPECT_NE(TextOf("m_textFight"), powerBefore);
+  EXPECT_TRUE(IsShown("EquipPage/SwordTide"));
+
+  Restart();
+  EXPECT_EQ(Weapon().ItemID(), kTideSword);
+  EXPECT_EQ(Weapon().Level(), 5u);
+  EXPECT_EQ(Attack(), 50 + 24 + 5 * 3);
+  EXPECT_EQ(Gear().GetItemNum(kFireStone), 1u);
+  EXPECT_EQ(Gear().GetEquipItemDataByPos(ResDef::EquipPosDefine::EquipWeapon)->Level(), 1u);
+}
+
+TEST_F(RolePage, SixPiecesGiveTheBonusesThatTipsAndSuitWindowName) {
+  Tap("m_btnQuality");
+  EXPECT_THAT(TextOf("m_itemCur/m_textCondition"), HasSubstr("穿齐六件"));
+  Tap("m_btnClose");
+  Act([](StandIn::Player& player) {
+    for (uint32_t id = kTideSword; id < kTideSword + 6; ++id) {
+      StandIn::Bag::Put(player, StandIn::Bag::NewPiece(player, id, /*level=*/1, /*quality=*/2));
+    }
+  });
+  for (int piece = 0; piece < 6; ++piece) Tap("m_itemBag", "m_btnWear");
+
+  // His own 50, the pieces' 48 × 1.4 + 6, the named suit's 20 and the green set's 10.
+  EXPECT_EQ(Attack(), 153);
+  Tap("m_btnQuality");
+  EXPECT_THAT(TextsOf("m_itemCur/m_textValue"), ElementsAre("10", "100", "4"));
+  EXPECT_THAT(TextsOf("m_itemNext/m_textChange"), ElementsAre("+10", "+100", "+4", ""));
+  Tap("m_btnClose", "m_btnDetail");
+  EXPECT_THAT(TextsOf("m_textValue"), testing::Contains("153"));
+  EXPECT_THAT(TextsOf("m_textName"), testing::Not(testing::Contains("攻击速度"))) << "it is the weapon's own";
+}
+
+TEST_F(RolePage, TheTabsSortTheBag) {
+  Give("玄铁×5, 钱袋×2");
+  GivePiece(kRobe, /*quality=*/4);
+  GivePiece(kTideSword);
+  EXPECT_EQ(TextOf("m_textCnt"), "4/1024");
+  const std::pair<const char*, std::vector<std::string>> tabs[] = {
+      {"装备", {"it_tide_sword", "it_robe"}},
+      {"材料", {"it_iron"}},
+      {"消耗品", {"it_pouch"}},
+      {"全部", {"it_tide_sword", "it_robe", "it_pouch", "it_iron"}}};
+  for (const auto& [tab, icons] : tabs) {
+    Tap(tab);
+    std::vector<std::string> shown;
+    for (int i = 0; i < CountOf("m_itemBag"); ++i) shown.push_back(SpriteOf(Format("m_itemBag[{0}]/m_imgIcon", i)));
+    EXPECT_EQ(shown, icons) << tab;
+  }
+}
+
+TEST_F(RolePage, ALockedPieceStaysOutOfTheFurnace) {
+  GivePiece(kRobe);
+  Tap("m_itemBag", "m_btnLock", "m_btnResolve");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("已锁定")));
+  Restart();
+  Tap("m_btnEquip", "分解");
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 0);
+  Tap("m_btnClose", "m_itemBag", "m_btnLock", "m_btnResolve", "m_btnDecompose");
+  EXPECT_EQ(TextOf("m_textCnt"), "0/1024");
+}
+
+TEST_F(RolePage, ArrowsPageThroughTheEntriesAndCarryTheRedPointsOfThoseShown) {
+  Act([](StandIn::Player& player) {
+    for (int stack = 0; stack < 3; ++stack) {
+      StandIn::Bag::Put(player, {.ItemGID = player.NewGid(), .ItemID = kFireStone, .StackCnt = 1, .ItemType = 1});
+    }
+  });
+  // Compounding is the fifth type, but with the realm and the pets away it is the third button.
+  Play("gm openfunc 202 208 217 220 221 222 223 241 242; restart; m_btnEquip");
+  int opened = 0;
+  const auto horse = GameEvent::Subscribe(IHorseUI::ShowHorseMainUI, Delegate<void()>([&opened] { opened += 1; }));
+  const auto lingQi = GameEvent::Subscribe(ILingQiUI::ShowLingQiUI, Delegate<void()>([&opened] { opened += 10; }));
+  Tap("坐骑");
+  EXPECT_FALSE(IsShown("m_imgLeftRed"));
+  Tap("m_itemEntries/m_btnRight");
+  EXPECT_TRUE(IsShown("m_imgLeftRed"));
+  EXPECT_FALSE(IsShown("m_imgRightRed"));
+  EXPECT_LT(PlaceOf("灵器").x, 700);
+  Tap("灵器");
+  EXPECT_EQ(opened, 11);
+}
+
+TEST_F(RolePage, AFullBagScrollsAndLeavingThePageMarksAllAsSeen) {
+  Gm("fillbag");
+  EXPECT_GT(Gear().GetItemListByType(net::ItemType::ITEM_EQUIP).size(), 64u);
+  EXPECT_LT(CountOf("m_itemBag"), 64);
+  Tap("m_btnWorld", "m_btnEquip");
+  EXPECT_FALSE(IsShown("m_itemBag/m_goNew"));
+}
+
+}  // namespace
+
+
+}  // namespace TzGame

@@ -1,0 +1,115 @@
+#include "GameLogic/equip/GearPlay.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class GearFurnace : public GearPlay {
+ protected:
+  void AwaitBurst() {
+    Await("the end of the burning", [this] { return !IsShown("m_itemFurnace/m_goMask"); });
+  }
+};
+
+TEST_F(GearFurnace, PaysWhatItShowsForThePiecesThatTheFilterPicks) {
+  GivePiece(kRobe, /*quality=*/2, /*level=*/3);
+  GivePiece(kCrossbow);
+  GivePiece(kTideSword, /*quality=*/3);
+  const int goldBefore = Balance(Currency::CURRENCY_GOLD);
+  Tap("分解", "m_btnDecompose");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("请先选择")));
+  Tap("m_ddQuality", "Item[2]");
+  EXPECT_THAT(TextsOf("FurnaceReturn/m_textNum"), ElementsAre("390", "20"));
+  Tap("m_btnDecompose");
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 3) << "they stay in sight while they burn";
+  AwaitBurst();
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 1);
+  EXPECT_EQ(Balance(Currency::CURRENCY_GOLD), goldBefore + 390);
+  EXPECT_EQ(Balance(kQiHun), 20);
+}
+
+TEST_F(GearFurnace, AsksBeforeTheDailyLimitIsPassedWhichReforgingDoesNotCountAgainst) {
+  Act([](StandIn::Player& player) {
+    player.Data().EquipData.DailyQiHunNum = 2396;  // of 2400
+    net::CSItemData robe = StandIn::Bag::NewPiece(player, kRobe, /*level=*/1, /*quality=*/2);
+    robe.Detail.EquipDetail.ReforgeUseQiHun = 100;
+    StandIn::Bag::Put(player, robe);
+  });
+  Tap("m_itemBag", "m_btnResolve");
+  EXPECT_EQ(TextOf("EquipDecomposeItem[1]/m_textNum"), "4");
+  EXPECT_THAT(TextOf("EquipDecomposeItem[1]/m_textReturn"), HasSubstr("80"));
+  Tap("m_btnDecompose", "Cancel");
+  EXPECT_EQ(Balance(kQiHun), 0);
+  Tap("m_btnDecompose", "Confirm");
+  EXPECT_EQ(Balance(kQiHun), 84);
+  EXPECT_FALSE(IsShown("EquipDecomposeTipUI"));
+  Play("skip 1d; wait 2");
+  EXPECT_EQ(Gear().GetDailyQiHunNum(), 0u);
+}
+
+TEST_F(GearFurnace, TakesSixtyFourAtOnceAndForgetsAPickThatHasLeftTheBag) {
+  Give(kRobe, 70);
+  Tap("分解", "m_ddPinJie", "Item[1]");
+  EXPECT_EQ(TextOf("FurnaceReturn[1]/m_textNum"), "320");
+  Tap("m_btnDecompose");
+  AwaitBurst();
+  EXPECT_EQ(TextOf("FurnaceReturn[1]/m_textNum"), "30") << "the filter picks the rest";
+  Gm("clearbag");
+  Tap("m_btnDecompose");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("请先选择")));
+}
+
+TEST_F(GearFurnace, ALongPressShowsTheTipsUntilItEndsAndPicksNothing) {
+  GivePiece(kRobe);
+  Play("分解; hold DecomposeBagEquipItem; wait 1");
+  EXPECT_TRUE(IsShown("EquipPropertyTipsUI"));
+  Play("release; wait 0.2");
+  EXPECT_FALSE(IsShown("EquipPropertyTipsUI"));
+  EXPECT_FALSE(IsShown("DecomposeBagEquipItem/m_goSelect"));
+}
+
+TEST_F(GearFurnace, GoodsBecomeSilver) {
+  Give("玄铁, 钱袋");
+  Tap("分解", "其他");
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 1);
+  Tap("DecomposeBagEquipItem", "UseGoodsUI/分解");
+  if (IsShown("Confirm")) Tap("Confirm");
+  AwaitBurst();
+  EXPECT_EQ(Balance(Currency::CURRENCY_SUIJIAOYIN), 2);
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 0);
+}
+
+TEST_F(GearFurnace, ThreeLikeStonesBecomeABetterOne) {
+  Give("二级赤焰石×5, 一级碧玉石, 三级赤焰石");
+  const char* const kBest = "CompoundBagEquipItem[0]";
+  const char* const kWanted = "CompoundBagEquipItem[1]";
+  Tap("合成", kBest, kWanted, "CompoundBagEquipItem[2]");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("最高等级"), HasSubstr("相同")));
+  Tap(kWanted, kWanted, kWanted);
+  EXPECT_EQ(TextOf("CompoundBagEquipItem[1]/m_textNum"), "x2");
+  Tap("m_itemInput");
+  EXPECT_FALSE(IsShown("m_btnCompound"));
+
+  Tap(kWanted, "m_btnCompound");
+  EXPECT_FALSE(IsShown("StoneCompoundResultUI/m_btnClose"));
+  Await("StoneCompoundResultUI/m_btnClose");
+  EXPECT_EQ(TextOf("m_textCur"), "28");
+  EXPECT_EQ(TextOf("m_textNewName"), "新增属性：穿透8");
+  Tap("StoneCompoundResultUI/m_btnClose");
+  EXPECT_THAT(TextsOf("CompoundBagEquipItem/m_textNum"), ElementsAre("x2", "x2", "x1"));
+  EXPECT_FALSE(IsShown("m_itemInput"));
+}
+
+TEST_F(GearFurnace, FragmentsJoinIntoAPiece) {
+  Give("紫霄剑残片×10");
+  Tap("m_itemBag", "m_btnUse", "UseGoodsUI/合成");
+  EXPECT_EQ(TopWindow(), "GetRewardUI");
+  EXPECT_EQ(Gear().GetItemNum(901), 1u);
+}
+
+}  // namespace
+
+
+}  // namespace TzGame

@@ -1,0 +1,93 @@
+// The equipment with which new roles, the veteran and the computer's roles begin, and the GM line that fills a bag.
+#include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/ResDef/GoodsTypeDefine.h"
+#include "standin/services/equip/Gear.h"
+
+namespace StandIn {
+namespace {
+
+using namespace ResDef;
+
+struct StartingPiece {
+  uint32_t id = 0;
+  int level = 1;
+  int quality = 1;
+  uint32_t star = 0;
+  uint32_t wish = 0;
+  std::vector<uint32_t> stones;  // from the first hole on
+  STORED(StartingPiece, id, level, quality, star, wish, stones)
+};
+
+struct VeteranGear {
+  std::vector<StartingPiece> worn;
+  std::vector<StartingPiece> spare;
+  RewardList goods;
+  STORED(VeteranGear, worn, spare, goods)
+};
+
+const DataFile<VeteranGear> kVeteranGear("equip/veteran");
+
+net::CSItemData MakeStartingPiece(Player& player, const StartingPiece& row) {
+  net::CSItemData piece = Gear::NewPiece(player, row.id, row.level, row.quality);
+  net::CSEquipDetail& detail = piece.Detail.EquipDetail;
+  detail.StarLv = row.star;
+  detail.WishVal = row.wish;
+  uint8_t holeId = 0;
+  for (const uint32_t stoneId : row.stones) detail.EquipHoleStone.push_back({++holeId, stoneId});
+  return piece;
+}
+
+void WearFromTheStart(Player& player, const std::vector<StartingPiece>& rows) {
+  player.Data().EquipData.EquipList.clear();
+  for (const StartingPiece& row : rows) player.Data().EquipData.EquipList.push_back(MakeStartingPiece(player, row));
+  Gear::Rate(player);
+}
+
+void EquipVeteran(Player& player) {
+  WearFromTheStart(player, kVeteranGear->worn);
+  for (const StartingPiece& row : kVeteranGear->spare) Bag::Put(player, MakeStartingPiece(player, row));
+  player.Grant(kVeteranGear->goods);
+}
+
+// The best piece that the role may wear in each place, better the higher its own level.
+void EquipComputerRole(Player& player) {
+  const int level = player.Base().Level;
+  std::map<int, const EquipConfig*> best;
+  for (const EquipConfig& row : Table<EquipConfig>()) {
+    if (row.WearMinLv > level) continue;
+    const EquipConfig*& held = best[row.Type];
+    if (held == nullptr || row.PinJie > held->PinJie) held = &row;
+  }
+  std::vector<StartingPiece> pieces;
+  for (const auto& [place, row] : best) {
+    pieces.push_back({.id = row->ItemID,
+                      .level = player.Luck().Between(1 + level / 10, 1 + level / 4),
+                      .quality = player.Luck().Between(1 + level / 30, 2 + level / 20)});
+  }
+  WearFromTheStart(player, pieces);
+}
+
+// Every piece in every quality, and some of all goods that can be used.
+void FillBag(Player& player, GmLine&) {
+  constexpr int kOfEachGoods = 10;
+  for (const EquipConfig& row : Table<EquipConfig>()) {
+    for (const auto* prefix : Table<EquipPrefixParamConfig>().Where(&EquipPrefixParamConfig::Prefix, 1)) {
+      Gear::PutIntoBag(player, Gear::NewPiece(player, row.ItemID, /*level=*/1, prefix->Quality));
+    }
+  }
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+    const bool isUsable = goods.ItemType == GoodsTypeDefine::GOODS_TYPE_CONSUMABLE || goods.ItemType == GoodsTypeDefine::GOODS_TYPE_FRAGMENT;
+    if ((isUsable && !goods.AutoUse) || Table<StoneConfig>().Find(goods.ItemID)) player.GrantItem(goods.ItemID, kOfEachGoods);
+  }
+}
+
+}  // namespace
+
+void RegisterStartingGearService(Server& server) {
+  OnNewRole(server, [](Player& player) { WearFromTheStart(player, {{.id = static_cast<uint32_t>(IntParam(FuncIdDef::InitEquipID))}}); });
+  OnVeteran(server, EquipVeteran);
+  OnComputerRole(server, EquipComputerRole);
+  OnGm(server, "fillbag", FillBag);
+}
+
+}  // namespace StandIn
