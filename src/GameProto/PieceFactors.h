@@ -38,7 +38,8 @@ struct PieceFactors {
       factors.baseRate = prefix->LevelParam;
       factors.extraRate = prefix->ReforgeParam;
     }
-    if (const auto* star = Table<typename Tables::Star>().Find(rank.slot, rank.star)) factors.starRate = star->AttrAddRate;
+    if (const auto* star = Table<typename Tables::Star>().Find(rank.slot, rank.star))
+      factors.starRate = star->AttrAddRate;
     if (const auto* bonus = Table<typename Tables::LevelBonus>().Find(rank.slot, rank.level)) {
       factors.levelBonuses = bonus->ImpactData;
     }

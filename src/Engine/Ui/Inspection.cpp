@@ -1,4 +1,5 @@
 #include "Engine/Ui/Inspection.h"
+#include "Engine/Ui/Dropdown.h"
 
 #include "Engine/Ui/InputField.h"
 #include "Engine/Ui/Layout.h"
@@ -43,12 +44,13 @@ bool IsReachableSomewhere(const UiRect& rect) {
   return false;
 }
 
-// A dialog or a curtain that lies over the whole screen is meant to cover. A picture without any control is neither,
-// unless it belongs to another window.
+// A dialog or a curtain that lies over the whole screen is meant to cover, and so is an open drop-down list. A picture
+// without any control is neither, unless it belongs to another window.
 bool IsUnderASheet(const SceneObject& root, const UiRect& rect) {
   const std::string path = rect.Object().Path();
   for (SceneObject* cover = Pointer::HitTest(rect.CenterOnScreen()); UiRect::Of(cover); cover = cover->Parent()) {
     if (path.starts_with(cover->Path() + "/")) return false;
+    if (const Dropdown* list = cover->Get<Dropdown>(); list && list->IsOpen()) return true;
     const auto corners = UiRect::Of(cover)->WorldCorners();
     const Vector2 size = (corners[2] - corners[0]).XY();
     if (size.x < Screen::Size().x - kTolerance || size.y < Screen::Size().y - kTolerance) continue;

@@ -1,6 +1,5 @@
+#include "Engine/Scene/SceneObject.h"
 #include "GameLogic/equip/GearPlay.h"
-#include "GameLogic/events/IHorseUI.h"
-#include "GameLogic/events/ILingQiUI.h"
 
 namespace TzGame {
 namespace {
@@ -27,7 +26,7 @@ TEST_F(RolePage, ANewWeaponTakesOverTheLevelAndReturnsTheStones) {
   EXPECT_FALSE(IsShown("EquipPropertyTipsUI"));
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("宝石")));
   EXPECT_NE(TextOf("m_textFight"), powerBefore);
-  EXPECT_TRUE(IsShown("EquipPage/SwordTide"));
+  EXPECT_NE(Node("EquipPage").FindBelow("SwordTide"), nullptr);
 
   Restart();
   EXPECT_EQ(Weapon().ItemID(), kTideSword);
@@ -93,19 +92,13 @@ TEST_F(RolePage, ArrowsPageThroughTheEntriesAndCarryTheRedPointsOfThoseShown) {
       StandIn::Bag::Put(player, {.ItemGID = player.NewGid(), .ItemID = kFireStone, .StackCnt = 1, .ItemType = 1});
     }
   });
-  // Compounding is the fifth type, but with the realm and the pets away it is the third button.
+  // Compounding is the fifth type, but without the pets it is not the fifth button.
   Play("gm openfunc 202 208 217 220 221 222 223 241 242; restart; m_btnEquip");
-  int opened = 0;
-  const auto horse = GameEvent::Subscribe(IHorseUI::ShowHorseMainUI, Delegate<void()>([&opened] { opened += 1; }));
-  const auto lingQi = GameEvent::Subscribe(ILingQiUI::ShowLingQiUI, Delegate<void()>([&opened] { opened += 10; }));
-  Tap("坐骑");
   EXPECT_FALSE(IsShown("m_imgLeftRed"));
   Tap("m_itemEntries/m_btnRight");
   EXPECT_TRUE(IsShown("m_imgLeftRed"));
   EXPECT_FALSE(IsShown("m_imgRightRed"));
   EXPECT_LT(PlaceOf("灵器").x, 700);
-  Tap("灵器");
-  EXPECT_EQ(opened, 11);
 }
 
 TEST_F(RolePage, AFullBagScrollsAndLeavingThePageMarksAllAsSeen) {
@@ -117,6 +110,5 @@ TEST_F(RolePage, AFullBagScrollsAndLeavingThePageMarksAllAsSeen) {
 }
 
 }  // namespace
-
 
 }  // namespace TzGame

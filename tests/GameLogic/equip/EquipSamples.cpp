@@ -8,7 +8,7 @@ namespace {
 const WindowSamples kEquipSamples = {
     {"EquipPage", "m_btnEquip"},
     {"EquipPage.newcomer", "gm openfunc 2; restart; m_btnEquip", Begin::Newcomer},
-    {"EquipPage.entries", "gm openfunc 202 203 208 217 220 221 222 223 224 226 229 235 237 241 242; restart; m_btnEquip"},
+    {"EquipPage.entries", "gm openfunc all; restart; m_btnEquip"},
     {"EquipPropertyDetailUI", "m_btnEquip m_btnDetail"},
     {"EquipQualitySuitUI", "m_btnEquip m_btnQuality"},
     {"EquipQualitySuitUI.stars", "m_btnEquip m_btnQuality 觉醒套装"},
@@ -25,6 +25,7 @@ const WindowSamples kEquipSamples = {
     {"EquipDecomposeUI", "m_btnEquip 分解 m_ddQuality Item[2]"},
     {"EquipDecomposeUI.goods", "m_btnEquip 分解 其他"},
     {"StoneCompoundUI", "m_btnEquip 合成 CompoundBagEquipItem CompoundBagEquipItem"},
+    {"StoneCompoundUI.pills", "m_btnEquip 合成 丹药 CompoundBagEquipItem"},
     {"StoneCompoundResultUI",
      "m_btnEquip 合成 CompoundBagEquipItem CompoundBagEquipItem CompoundBagEquipItem m_btnCompound; wait 1.5"},
 };
@@ -32,6 +33,5 @@ const WindowSamples kEquipSamples = {
 #undef FORGE
 
 }  // namespace
-
 
 }  // namespace TzGame

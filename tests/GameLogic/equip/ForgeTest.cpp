@@ -1,4 +1,5 @@
 #include "GameLogic/equip/GearPlay.h"
+#include "GameLogic/events/IShopUI.h"
 
 namespace TzGame {
 namespace {
@@ -107,8 +108,12 @@ TEST_F(GearForging, AMissingMaterialIsOfferedWhereTheShopSellsIt) {
   OpenForge();
   Tap("淬炼", "WakeUpMaterialItem[2]", "m_btnUpStar");
   EXPECT_THAT(TakeTips(), ElementsAre("材料不足"));
+  std::pair<int, int> offered;
+  const EventSubscription shop = GameEvent::Subscribe(IShopUI::ShowShopBuyGoodsUIById, [&](int itemId, int count) {
+    offered = {itemId, count};
+  });
   Tap("WakeUpMaterialItem[1]", "m_btnUpStar");
-  EXPECT_NE(TopWindow(), "EquipForgeUI");
+  EXPECT_EQ(offered, std::pair(14101, 1));
 }
 
 TEST_F(GearForging, AShutTabLeavesThePageAsItWas) {
@@ -126,6 +131,5 @@ TEST_F(PlayedVeteran, TheLastThirdStarWakesTheSetUp) {
 }
 
 }  // namespace
-
 
 }  // namespace TzGame

@@ -102,6 +102,14 @@ TEST_F(GearFurnace, ThreeLikeStonesBecomeABetterOne) {
   EXPECT_FALSE(IsShown("m_itemInput"));
 }
 
+TEST_F(PlayedVeteran, APillsRecipeFillsTheSlotsAndFollowsTheBag) {
+  Play("m_btnEquip 合成 丹药 CompoundBagEquipItem");
+  EXPECT_EQ(SpriteOf("CompoundSlot[2]/m_imgJiaHao"), "cp_suo");
+  const std::string herbsBefore = TextOf("m_itemInput/m_textNum");
+  Tap("m_btnCompound");
+  EXPECT_NE(TextOf("m_itemInput/m_textNum"), herbsBefore);
+}
+
 TEST_F(GearFurnace, FragmentsJoinIntoAPiece) {
   Give("紫霄剑残片×10");
   Tap("m_itemBag", "m_btnUse", "UseGoodsUI/合成");
@@ -110,6 +118,5 @@ TEST_F(GearFurnace, FragmentsJoinIntoAPiece) {
 }
 
 }  // namespace
-
 
 }  // namespace TzGame

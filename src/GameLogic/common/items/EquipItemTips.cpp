@@ -16,7 +16,8 @@ namespace {
 
 // With the level, quality and prefix that it will have in the bag.
 net::CSItemData PiecePromisedBy(const ResDef::EquipBootyConfig& row) {
-  net::CSItemData piece{.ItemID = row.EquipID, .StackCnt = 1, .ItemType = static_cast<uint8_t>(net::ItemType::ITEM_EQUIP)};
+  net::CSItemData piece{
+      .ItemID = row.EquipID, .StackCnt = 1, .ItemType = static_cast<uint8_t>(net::ItemType::ITEM_EQUIP)};
   piece.Detail.EquipDetail = {.Level = row.Level, .Quality = row.EquipQuality, .Prefix = row.EquipPrefix};
   return piece;
 }

@@ -41,11 +41,13 @@ void StoneCompoundResultUI::OnAnimationEvent(int eventId) {
 }
 
 void StoneCompoundResultUI::Init(uint32_t oldItemId, uint32_t newItemId) {
-  for (const auto* cell : {&m_itemLeft, &m_itemMiddle, &m_itemRight, &m_itemPre}) (*cell)->RefreshDataByItemId(oldItemId, 0);
+  for (const auto* cell : {&m_itemLeft, &m_itemMiddle, &m_itemRight, &m_itemPre})
+    (*cell)->RefreshDataByItemId(oldItemId, 0);
   for (const auto* cell : {&m_itemMain, &m_itemCur}) (*cell)->RefreshDataByItemId(newItemId, 0);
   const auto* goods = Table<ResDef::GoodsConfig>().Find(newItemId);
   m_textEquipName.text(goods ? goods->Name : "");
-  m_textEquipQuality.text(goods ? UICommonCfg::GetEquipQualityName(static_cast<ResDef::ColorQuality>(goods->Quality)) : "");
+  m_textEquipQuality.text(goods ? UICommonCfg::GetEquipQualityName(static_cast<ResDef::ColorQuality>(goods->Quality))
+                                : "");
   FillAttributes(oldItemId, newItemId);
 }
 

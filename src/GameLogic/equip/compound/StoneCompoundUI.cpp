@@ -23,7 +23,8 @@ struct ComposeTab {
 constexpr ComposeTab kComposeTabs[] = {
     {ComposeType::StoneCompose, TextDefine::ID_LABEL_EQUIP_STONE_COMPOSE, std::nullopt},
     {ComposeType::DanYaoCompose, TextDefine::ID_LABEL_EQUIP_DANYAO_COMPOSE, ResDef::FuncType::FUNC_TYPE_DANYAO_COOKING},
-    {ComposeType::HorseSkillCompose, TextDefine::ID_LABEL_EQUIP_HORSESKILL_COMPOSE, ResDef::FuncType::FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE}};
+    {ComposeType::HorseSkillCompose, TextDefine::ID_LABEL_EQUIP_HORSESKILL_COMPOSE,
+     ResDef::FuncType::FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE}};
 
 }  // namespace
 
@@ -101,7 +102,8 @@ void StoneCompoundUI::FillSlots(const CompoundBench::Plan& plan) {
 }
 
 void StoneCompoundUI::FillResult(const CompoundBench::Plan& plan) {
-  const ItemConfigData* result = plan.resultId != 0 ? ItemConfigDataMgr::Instance().GetItemConfig(plan.resultId) : nullptr;
+  const ItemConfigData* result =
+      plan.resultId != 0 ? ItemConfigDataMgr::Instance().GetItemConfig(plan.resultId) : nullptr;
   m_btnCompound.show(plan.isReady);
   m_textCompoundTip.show(!plan.isReady);
   m_itemResult.show(result != nullptr);

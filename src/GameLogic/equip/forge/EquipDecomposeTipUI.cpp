@@ -18,7 +18,8 @@ void EquipDecomposeTipUI::OnCreate() {
 }
 
 void EquipDecomposeTipUI::Init(const DecomposeOffer& offer) {
-  m_decomposeItems.fill(*this, m_vlayContent, offer.returns.Yields(TextDefine::ID_LABEL_EQUIP_REFORGE_RETURN2), &EquipDecomposeItem::Init);
+  m_decomposeItems.fill(*this, m_vlayContent, offer.returns.Yields(TextDefine::ID_LABEL_EQUIP_REFORGE_RETURN2),
+                        &EquipDecomposeItem::Init);
   m_btnDecompose.click([this, offer] {
     if (offer.isLocked) return Tip(TextDefine::ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM);
     offer.returns.ConfirmAndSend(*this, offer.skipTag, offer.send);

@@ -26,7 +26,8 @@ std::vector<EquipProTipItemParam> SuitRowsOf(std::span<const ResDef::ResAttrImpa
 
 }  // namespace
 
-void SuitCard::Fill(const std::optional<SuitBonus>& bonus, TextDefine otherwise, const std::optional<SuitBonus>& lower) {
+void SuitCard::Fill(const std::optional<SuitBonus>& bonus, TextDefine otherwise,
+                    const std::optional<SuitBonus>& lower) {
   const SuitBonus shown = bonus.value_or(SuitBonus());
   m_goNone.show(!bonus);
   m_textCondition.text(Tr(otherwise));
@@ -34,7 +35,8 @@ void SuitCard::Fill(const std::optional<SuitBonus>& bonus, TextDefine otherwise,
   m_imgStar.show(!shown.starSprite.empty());
   if (!shown.starSprite.empty()) m_imgStar.sprite(shown.starSprite);
   m_textStar.number(shown.step);
-  m_rows.fill(*this, m_vlayRows, SuitRowsOf(shown.attributes, lower.value_or(SuitBonus()).attributes), &EquipProTipItem::Init);
+  m_rows.fill(*this, m_vlayRows, SuitRowsOf(shown.attributes, lower.value_or(SuitBonus()).attributes),
+              &EquipProTipItem::Init);
 }
 
 void EquipQualitySuitUI::Init(const ForgeKind& kind) {

@@ -30,7 +30,8 @@ std::vector<std::string> StoneLinesOf(std::span<const ResDef::ResAttrImpactData>
   std::vector<std::string> lines;
   for (const ResDef::ResAttrImpactData& attribute : attributes) {
     if (!AttrHelper::IsSet(attribute)) continue;
-    lines.push_back(AttrHelper::NameOf(attribute.DataType) + "：" + AttrHelper::ValueText(attribute.Value, attribute.Value < 1));
+    lines.push_back(AttrHelper::NameOf(attribute.DataType) + "：" +
+                    AttrHelper::ValueText(attribute.Value, attribute.Value < 1));
   }
   return lines;
 }
@@ -63,7 +64,8 @@ void EquipStoneItem::ShowStone(const ForgeKind& kind, uint32_t stoneId, uint32_t
   m_itemStone.show(goods != nullptr);
   if (goods != nullptr) m_itemStone->RefreshDataByItemId(stoneId, count);
   m_textProName.text(goods ? goods->Name : "");
-  m_proList.fill(*this, m_vlayProperty, StoneLinesOf(kind.StoneAttributes(stoneId)), &EquipProperty::ShowProperty, m_textProVal);
+  m_proList.fill(*this, m_vlayProperty, StoneLinesOf(kind.StoneAttributes(stoneId)), &EquipProperty::ShowProperty,
+                 m_textProVal);
 }
 
 }  // namespace TzGame

@@ -1,9 +1,9 @@
 // The row of one stone hole, or of one stone that could go into it.
 #pragma once
 
+#include "GameLogic/common/attributes/AttributeLines.h"
 #include "GameLogic/equip/forge/ForgeKind.h"
 #include "GameLogic/ui/Cells.h"
-#include "GameLogic/common/attributes/AttributeLines.h"
 #include "UI/equip/ForgeDialogs.ui.h"
 
 namespace TzGame {

@@ -10,8 +10,10 @@ namespace TzGame {
 void ForgeLevelPage::Fill(const ForgePiece& piece) {
   const uint32_t level = piece.rank.level;
   const uint32_t cap = Kind().LevelCap();
-  m_itemStep->Fill(Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, level), piece.nextLevel ? Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, level + 1) : "");
-  m_textLevel.text(Format("{0}/{1}", level, cap < level ? Tr(TextDefine::ID_COLOR_COMM_CURRENCY_NOT_ENOUGH, cap) : ToText(cap)));
+  m_itemStep->Fill(Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, level),
+                   piece.nextLevel ? Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, level + 1) : "");
+  m_textLevel.text(
+      Format("{0}/{1}", level, cap < level ? Tr(TextDefine::ID_COLOR_COMM_CURRENCY_NOT_ENOUGH, cap) : ToText(cap)));
   m_textPinjie.text(Tr(TextDefine::ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg::GetEquipPinJieName(piece.pinJie)));
   m_itemAttrs->Fill(BaseSteps(piece, piece.nextLevel ? &*piece.nextLevel : nullptr));
   piece.nextLevel ? m_itemCost->Fill(piece.levelCost) : m_itemCost->FillNote(Tr(TextDefine::ID_TIPS_HORSE_LV_LIMIT));

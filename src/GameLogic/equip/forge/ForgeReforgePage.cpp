@@ -14,14 +14,14 @@ namespace {
 AttrStep ExtraStepOf(const ForgePiece& piece, const net::CSExtraAttrEntry& extra) {
   using enum ResDef::ActorAttrAddType;
   const auto* move = Table<ResDef::ZhaoShiAttrConfig>().Find(extra.ZhaoShiID);
-  const auto addType = move ? static_cast<uint8_t>(move->IsShowPercent == 1 ? SUM_PERCENT_VAL : ABSOLUTE_VAL) : extra.AddType;
+  const auto addType =
+      move ? static_cast<uint8_t>(move->IsShowPercent == 1 ? SUM_PERCENT_VAL : ABSOLUTE_VAL) : extra.AddType;
   const auto with = [&](const ResDef::PieceFactors& factors) {
     return std::vector<ResDef::ResAttrImpactData>{{extra.AttrID, addType, factors.Extra(extra.AttrValue)}};
   };
   const auto now = with(piece.factors);
   AttrStep step = (piece.nextPrefix ? AttrSteps(now, with(piece.nextPrefix->factors)) : AttrSteps(now)).front();
   if (move != nullptr) step.name = move->ZhaoShiName;
-  step.icon = "sparkle";
   return step;
 }
 
@@ -34,7 +34,8 @@ std::string InQualityColour(const std::string& prefixName, const ResDef::PieceRa
 void ForgeReforgePage::Fill(const ForgePiece& piece) {
   m_itemStep->Fill(InQualityColour(piece.prefixName, piece.rank),
                    piece.nextPrefix ? InQualityColour(piece.nextPrefix->name, piece.rank.NextPrefix()) : "");
-  m_textReforgeInfo.text(Tr(piece.isReforged ? TextDefine::ID_LABEL_EQUIP_HAS_REFOREGE : TextDefine::ID_LABEL_EQUIP_NOT_REFORGE));
+  m_textReforgeInfo.text(
+      Tr(piece.isReforged ? TextDefine::ID_LABEL_EQUIP_HAS_REFOREGE : TextDefine::ID_LABEL_EQUIP_NOT_REFORGE));
   m_textReforgeInfo.color(piece.isReforged ? Palette::kGood : Palette::kDim);
 
   std::vector<AttrStep> steps = BaseSteps(piece, piece.nextPrefix ? &piece.nextPrefix->factors : nullptr);

@@ -35,7 +35,8 @@ void ForgeStarPage::Fill(const ForgePiece& piece) {
   Kind().DrawStars(piece.gid, m_itemStars.as<FashionStarNode>());
   m_itemAttrs->Fill(BaseSteps(piece, next ? &next->factors : nullptr));
   m_itemWish.m_imgFill.fill(WishShareOf(piece));
-  m_itemWish.m_textProgress.text(next ? Format("{0}/{1}", piece.wish, next->fullWish) : Tr(TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR));
+  m_itemWish.m_textProgress.text(next ? Format("{0}/{1}", piece.wish, next->fullWish)
+                                      : Tr(TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR));
   FillMaterials(piece);
   const Cost cost = next ? next->cost : Cost::Money(ResDef::CurrencyType::CURRENCY_GOLD, 0);
   ShowCost(m_btnUpStar.m_textCost, m_btnUpStar.m_imgCost, cost.currency, cost.amount);

@@ -1,7 +1,6 @@
 // The tabs of the decomposition window.
 #pragma once
 
-
 namespace TzGame {
 
 enum class DecomposeTabType : int { None, Equip, Other, Pet };

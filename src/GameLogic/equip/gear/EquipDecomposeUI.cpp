@@ -40,7 +40,8 @@ constexpr FurnaceTab kFurnaceTabs[] = {
 
 std::vector<std::string> GradeFilterOptions() {
   std::vector<std::string> options = {Tr(TextDefine::ID_LABEL_COMM_NONE)};
-  for (int grade = 1; grade <= kHighestGradeFilter; ++grade) options.push_back(Tr(TextDefine::ID_LABEL_EQUIP_PINJIE_DOWN, grade));
+  for (int grade = 1; grade <= kHighestGradeFilter; ++grade)
+    options.push_back(Tr(TextDefine::ID_LABEL_EQUIP_PINJIE_DOWN, grade));
   return options;
 }
 
@@ -101,7 +102,8 @@ void EquipDecomposeUI::SwitchTab(DecomposeTabType tab) {
   using enum TopDisplayItemType;
   m_tab = tab;
   const bool isGear = tab == DecomposeTabType::Equip;
-  ShowCurrencies({TOP_DIS_ITEM_TYPE_GOLD, TOP_DIS_ITEM_TYPE_DIAMOND, isGear ? TOP_DIS_ITEM_TYPE_QIHUN : TOP_DIS_ITEM_TYPE_LINGSHI});
+  ShowCurrencies({TOP_DIS_ITEM_TYPE_GOLD, TOP_DIS_ITEM_TYPE_DIAMOND,
+                  isGear ? TOP_DIS_ITEM_TYPE_QIHUN : TOP_DIS_ITEM_TYPE_LINGSHI});
   m_goChoose.show(isGear);
   m_btnDecompose.show(tab != DecomposeTabType::Other);
   FillTabs();
@@ -133,7 +135,8 @@ void EquipDecomposeUI::Reload() {
     for (const uint32_t gid : std::vector(Picks().Gids())) Picks().Set(gid, std::ranges::count(m_listedGids, gid) > 0);
   }
   m_goEmpty.show(m_listedGids.empty());
-  m_bag.fill(*this, m_scrollEquip, m_listedGids, [this](DecomposeBagEquipItem& cell, uint32_t gid) { FillCell(cell, gid); });
+  m_bag.fill(*this, m_scrollEquip, m_listedGids,
+             [this](DecomposeBagEquipItem& cell, uint32_t gid) { FillCell(cell, gid); });
   ShowPicks();
 }
 
@@ -219,7 +222,8 @@ void EquipDecomposeUI::OnDecomposed() {
     PlaySound(*this, SysEffectSoundID::SysSoundEquipDecompose);
     return StartAnew();
   }
-  m_itemFurnace->Burn({}, [this] { m_bag.refresh(); }, [this] { StartAnew(); });
+  m_itemFurnace->Burn(
+      {}, [this] { m_bag.refresh(); }, [this] { StartAnew(); });
   m_playEffect = false;
 }
 

@@ -122,7 +122,8 @@ std::span<const EquipEntry> EquipEntry::All() { return EquipEntryRules::kEntries
 
 // The names follow each other in the order of the types.
 std::string EquipEntry::Name() const {
-  return Tr(static_cast<TextDefine>(static_cast<int>(TextDefine::ID_LABEL_EQUIP_PAGE_BTN_NAME_HORSE) + static_cast<int>(type)));
+  return Tr(static_cast<TextDefine>(static_cast<int>(TextDefine::ID_LABEL_EQUIP_PAGE_BTN_NAME_HORSE) +
+                                    static_cast<int>(type)));
 }
 
 // The first pet opens its window, whatever the function says.

@@ -10,7 +10,26 @@ namespace TzGame {
 
 class PlayerData;
 
-enum class EquipBtnType { Horse, Cloth, JingJie, Pet, StoneCompound, Decompose, Wing, TianFu, FaBao, JingMai, LingGen, BianShen, Spirit, LongHun, WuXingLing, ZhaoHuan, TianGong, LingQi };
+enum class EquipBtnType {
+  Horse,
+  Cloth,
+  JingJie,
+  Pet,
+  StoneCompound,
+  Decompose,
+  Wing,
+  TianFu,
+  FaBao,
+  JingMai,
+  LingGen,
+  BianShen,
+  Spirit,
+  LongHun,
+  WuXingLing,
+  ZhaoHuan,
+  TianGong,
+  LingQi
+};
 
 struct EquipEntry {
   using Test = bool (*)(const PlayerData& role);

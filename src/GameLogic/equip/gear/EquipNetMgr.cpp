@@ -68,7 +68,8 @@ void EquipNetMgr::EquipReforgeReq(uint32_t itemGid) {
 }
 
 void EquipNetMgr::EquipXiLianReq(uint32_t itemGid) {
-  Ask(net::CSEquipXilianReq{itemGid}, [](const net::CSEquipXilianRes& answer) { IEquipUI::ShowXiLianUI(answer.ItemGID); });
+  Ask(net::CSEquipXilianReq{itemGid},
+      [](const net::CSEquipXilianRes& answer) { IEquipUI::ShowXiLianUI(answer.ItemGID); });
 }
 
 void EquipNetMgr::EquipDealXiLianReq(uint32_t itemGid, bool agree) {

@@ -94,11 +94,12 @@ void EquipPage::FillSlots() {
   using enum ResDef::EquipPosDefine;
   if (!CurrentRole()) return;
   const std::array positions = {EquipWeapon, EquipCloth, EquipTrousers, EquipShoe, EquipNecklace, EquipRing};
-  m_equippedEquipItems.fill(*this, m_gridEquip, positions, [](EquipPageEquipItem& cell, ResDef::EquipPosDefine position) {
-    const GoodsInfoPtr piece = CurrentRole()->EquipData().GetEquippedEquipDataByPos(position);
-    cell.Init(*piece, position);
-    cell.click([gid = piece->ItemGID()] { ShowTipsWithButtons(gid); });
-  });
+  m_equippedEquipItems.fill(*this, m_gridEquip, positions,
+                            [](EquipPageEquipItem& cell, ResDef::EquipPosDefine position) {
+                              const GoodsInfoPtr piece = CurrentRole()->EquipData().GetEquippedEquipDataByPos(position);
+                              cell.Init(*piece, position);
+                              cell.click([gid = piece->ItemGID()] { ShowTipsWithButtons(gid); });
+                            });
 }
 
 void EquipPage::FillFigures() {
@@ -125,15 +126,18 @@ void EquipPage::FillTitle() {
 
 void EquipPage::FillBag() {
   if (!CurrentRole()) return;
-  m_tapItems.fill(*this, m_hlayTap, kBagTabs, [this](SheetTab& cell, const BagTab& tab) {
-    cell.UpdateTabName(Tr(tab.name), CaptionWidth::AsAuthored);
-    cell.SetState(tab.type == m_curTapType);
-    cell.click([this, type = tab.type] {
-      m_curTapType = type;
-      FillBag();
-      m_bag.toStart();
-    });
-  }, m_itemTap);
+  m_tapItems.fill(
+      *this, m_hlayTap, kBagTabs,
+      [this](SheetTab& cell, const BagTab& tab) {
+        cell.UpdateTabName(Tr(tab.name), CaptionWidth::AsAuthored);
+        cell.SetState(tab.type == m_curTapType);
+        cell.click([this, type = tab.type] {
+          m_curTapType = type;
+          FillBag();
+          m_bag.toStart();
+        });
+      },
+      m_itemTap);
 
   GoodsList items = CurrentRole()->EquipData().GetItemListByTapType(m_curTapType);
   std::ranges::find(kBagTabs, m_curTapType, &BagTab::type)->sort(items);

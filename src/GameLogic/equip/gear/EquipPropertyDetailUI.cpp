@@ -60,7 +60,8 @@ void EquipPropertyDetailUI::ShowTianFuProperty() {
   Fill(LinesOf(TianFuDataMgr::Instance().AttrImpactMgr(), [](int, float value) { return value; }));
 }
 
-std::vector<EquipPropertyDetailUI::Line> EquipPropertyDetailUI::LinesOf(const ActorAttrImpactMgr& attributes, Adjustment adjust) {
+std::vector<EquipPropertyDetailUI::Line> EquipPropertyDetailUI::LinesOf(const ActorAttrImpactMgr& attributes,
+                                                                        Adjustment adjust) {
   std::vector<Line> lines;
   for (const ActorAttrImpactData& attribute : attributes.listEffect()) {
     const auto* row = Table<ResDef::AttrDataConfig>().Get(attribute.m_dataType);

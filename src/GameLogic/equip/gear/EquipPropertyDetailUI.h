@@ -2,9 +2,9 @@
 #pragma once
 
 #include "GameLogic/common/attributes/AttributeLines.h"
-#include "GameLogic/ui/Cells.h"
 #include "GameLogic/equip/gear/EquipPropertyDetailUIType.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
+#include "GameLogic/ui/Cells.h"
 #include "UI/equip/EquipPage.ui.h"
 
 namespace TzGame {

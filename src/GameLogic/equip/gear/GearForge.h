@@ -6,7 +6,6 @@
 
 namespace TzGame {
 
-
 const ForgeKind& GearForge();
 
 // With today's limit of QiHun.

@@ -22,13 +22,15 @@ void AddWingSouls(ActorAttrImpactMgr& sum) {
   for (const SoulBaseConfig* row : Table<SoulBaseConfig>().Where(&SoulBaseConfig::SoulType, kWingSoulType)) {
     const net::CSSoulEntry* soul = SoulSys::Instance().GetSoulData(row->SoulID);
     if (soul == nullptr) continue;
-    const int64_t absorbed = int64_t{soul->UsedItemCnt} + WingCfgMgr::Instance().GetCumuCostItemNum(row->SoulID, soul->Level);
+    const int64_t absorbed =
+        int64_t{soul->UsedItemCnt} + WingCfgMgr::Instance().GetCumuCostItemNum(row->SoulID, soul->Level);
     sum.AddAttrImpact(row->SoulAttrList, static_cast<float>(absorbed));
   }
 }
 
 void AddWingCostumes(ActorAttrImpactMgr& sum) {
-  for (const FashionInfo* costume : CurrentRole()->FashionData().GetFashionInfosByFashionType(ResDef::FashionType::WingFashionType)) {
+  for (const FashionInfo* costume :
+       CurrentRole()->FashionData().GetFashionInfosByFashionType(ResDef::FashionType::WingFashionType)) {
     const auto* star = Table<ResDef::FashionUpQualityConfig>().Find(costume->FashionID(), costume->FashionStar());
     if (costume->IsActive() && star != nullptr) sum.AddAttrImpact(star->ImpactData);
   }
@@ -43,7 +45,8 @@ ActorAttrImpactMgr SumOfWingAttributes() {
   if (level == nullptr || !CurrentRole()) return sum;
   sum.AddAttrImpact(level->AttrList);
   AddWingSouls(sum);
-  if (const auto* suit = Table<ResDef::WingAccessorySuitConfig>().Find(wings.CurWingSuitLevel())) sum.AddAttrImpact(suit->AttrList);
+  if (const auto* suit = Table<ResDef::WingAccessorySuitConfig>().Find(wings.CurWingSuitLevel()))
+    sum.AddAttrImpact(suit->AttrList);
   AddWingCostumes(sum);
   return sum;
 }

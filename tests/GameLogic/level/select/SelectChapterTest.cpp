@@ -1,5 +1,7 @@
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/ILevelUI.h"
+#include "GameProto/ResDef/BootyConfig.h"
+#include "GameProto/Table.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
@@ -17,7 +19,8 @@ class ChapterChoice : public PlayedGame {
 TEST_F(ChapterChoice, OnlyAnOpenChapterOfAnOpenDifficultyCanBeChosen) {
   Play("gm finchapter 1; restart; m_btnSelectChapter");
   EXPECT_EQ(TextOf("m_textChapterName"), "2.伏魔古刹");
-  EXPECT_EQ(CountOf("m_itemReward") + CountOf("m_itemReward(Clone)"), 6);
+  EXPECT_EQ(CountOf("m_itemReward") + CountOf("m_itemReward(Clone)"),
+            std::ssize(Table<ResDef::BootyConfig>().Where(&ResDef::BootyConfig::BootyID, 202)));
   Tap("m_itemElite");
   EXPECT_THAT(TakeTips(), testing::ElementsAre("通关伏魔古刹后开启"));
 

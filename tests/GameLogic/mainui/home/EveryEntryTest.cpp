@@ -1,21 +1,34 @@
 // Walks every entry of the home pages by taps, with every function open and every activity running.
 #include "GameBase/services/DWebView.h"
 #include "GameLogic/companion/cards/QunYingLuType.h"
+#include "GameLogic/companion/horse/EnumHorseMainUITabType.h"
+#include "GameLogic/companion/summon/EnumSummonUITabType.h"
+#include "GameLogic/equip/gear/DecomposeTabType.h"
 #include "GameLogic/events/IAchieveUI.h"
 #include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/IBianShenUI.h"
 #include "GameLogic/events/IBindAccountActUI.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ICustomBossUI.h"
 #include "GameLogic/events/IDongFuXunBaoUI.h"
+#include "GameLogic/events/IEquipUI.h"
+#include "GameLogic/events/IFaBaoUI.h"
+#include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/IFireworksUI.h"
 #include "GameLogic/events/IFiveElementCellarUI.h"
 #include "GameLogic/events/IFriendUI.h"
 #include "GameLogic/events/IFullRiceUI.h"
 #include "GameLogic/events/IHeadSettingUI.h"
+#include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/events/IHolidayActUI.h"
+#include "GameLogic/events/IHorseUI.h"
 #include "GameLogic/events/IImmortalCelebrationUI.h"
+#include "GameLogic/events/IJingMaiUI.h"
 #include "GameLogic/events/ILevelUI.h"
+#include "GameLogic/events/ILingGenUI.h"
+#include "GameLogic/events/ILingQiUI.h"
+#include "GameLogic/events/ILongHunUI.h"
 #include "GameLogic/events/ILuckWheelUI.h"
 #include "GameLogic/events/IMailUI.h"
 #include "GameLogic/events/IMenPaiUI.h"
@@ -27,19 +40,26 @@
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/events/IShouWeiShanJiUI.h"
 #include "GameLogic/events/ISnatchTreasureUI.h"
+#include "GameLogic/events/ISpiritUI.h"
 #include "GameLogic/events/ISpringActivityUI.h"
+#include "GameLogic/events/ISummonUI.h"
 #include "GameLogic/events/ITeamUI.h"
 #include "GameLogic/events/IThemeActUI.h"
+#include "GameLogic/events/ITianFuUI.h"
+#include "GameLogic/events/ITianGongUI.h"
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/events/ITreasureHuntTravelUI.h"
 #include "GameLogic/events/IWeChatShareActUI.h"
 #include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/events/IWingUI.h"
+#include "GameLogic/events/IWuXingLingUI.h"
 #include "GameLogic/events/IXiaKeRoadUI.h"
 #include "GameLogic/events/IXiaKeXingUI.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
 #include "GameLogic/events/IYYBActUI.h"
 #include "GameLogic/festival/holiday/HolidayActType.h"
 #include "GameLogic/mainui/home/HomePages.h"
+#include "GameLogic/pet/wing/EnumWingMainUITabType.h"
 #include "GameLogic/social/friends/FriendUITabType.h"
 #include "GameLogic/social/menpai/XiaLvMainTabType.h"
 #include "GameLogic/social/rank/ChargeRankUIRankType.h"
@@ -219,6 +239,30 @@ TEST_F(EveryHomeEntry, OfTheJiangHuPageLeadsToItsFeature) {
       {"m_itemHY", Raises(IMenPaiUI::ShowXiaLvMainUI, XiaLvMainTabType::xialvType)},
   };
   Walk(ways, [this] { Tap("m_btnJiangHu"); });
+}
+
+// The pets' entry comes with the first pet.
+TEST_F(EveryHomeEntry, OfTheRolePageLeadsToItsFeature) {
+  const HomeWay ways[] = {
+      {"坐骑", Raises(IHorseUI::ShowHorseMainUI, EnumHorseMainUITabType::TYPE_BASE_INFO)},
+      {"衣柜", Raises(IFashionUI::ShowFashionUI)},
+      {"境界", Raises(IHeroStateUI::ShowHeroStateUI, true)},
+      {"合成", Raises(IEquipUI::ShowStoneCompoundUI)},
+      {"分解", Raises(IEquipUI::ShowEquipDecomposeUI, DecomposeTabType::Equip)},
+      {"羽翼", Raises(IWingUI::ShowWingMainUI, EnumWingMainUITabType::TYPE_BASE_INFO)},
+      {"天赋", Raises(ITianFuUI::ShowTianFuUI)},
+      {"法宝", Raises(IFaBaoUI::ShowFaBaoUI)},
+      {"经脉", Raises(IJingMaiUI::ShowJingMaiUI)},
+      {"灵根", Raises(ILingGenUI::ShowLingGenSysUI)},
+      {"变身", Raises(IBianShenUI::ShowBianShenUI)},
+      {"精灵", Raises(ISpiritUI::ShowSpiritUI)},
+      {"龙魂", Raises(ILongHunUI::ShowLongHunUI)},
+      {"五行令", Raises(IWuXingLingUI::ShowWuXingLingUI)},
+      {"召唤", Raises(ISummonUI::ShowSummonUI, EnumSummonUITabType::TYPE_BASE_INFO)},
+      {"天工", Raises(ITianGongUI::ShowTianGongUI)},
+      {"灵器", Raises(ILingQiUI::ShowLingQiUI)},
+  };
+  Walk(ways, [this] { Tap("m_btnEquip"); });
 }
 
 // As the server runs by itself: whatever a player can tap opens something, or says why not.

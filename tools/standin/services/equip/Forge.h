@@ -24,7 +24,8 @@ class Forge {
     const auto factors = ResDef::PieceFactors::Of<Tables>(RankOf(config, detail));
     for (const ResDef::ResAttrLvImpactData& attribute : config.ImpactData) sum.Add(factors.Base(attribute));
     for (const auto& extra : detail.ExtraAttrData.ExtraAttrList) {
-      sum.Add(ResDef::ResZhaoShiAttrImpactData{extra.ZhaoShiID, extra.AttrID, extra.AddType, factors.Extra(extra.AttrValue)});
+      sum.Add(ResDef::ResZhaoShiAttrImpactData{extra.ZhaoShiID, extra.AttrID, extra.AddType,
+                                               factors.Extra(extra.AttrValue)});
     }
     for (const auto& hole : detail.EquipHoleStone) {
       if (const auto* stone = Table<typename Tables::Stone>().Get(hole.StoneID)) sum.Add(stone->ImpactData);
@@ -109,7 +110,8 @@ class Forge {
   void RaiseStar(uint32_t materialId, bool repeats) {
     const auto& star = NextStar();
     const auto& materials = Tables::MaterialsOf(star);
-    const auto material = std::ranges::find_if(materials, [=](const auto& entry) { return entry.ItemID == materialId; });
+    const auto material =
+        std::ranges::find_if(materials, [=](const auto& entry) { return entry.ItemID == materialId; });
     Require(materialId != 0 && material != materials.end(), "这种材料不能用于此次淬炼");
     const Price price = Price::Of(star) + Price::Goods(materialId, material->ItemCnt);
     do {
@@ -167,7 +169,8 @@ class Forge {
       if (drawn == nullptr) return;
       const ResDef::ResZhaoShiAttrImpactData& best = (*drawn)->ImpactData;
       const auto tenths = static_cast<float>(m_player.Luck().Between(kWorstRollTenths, 10));
-      extras.ExtraAttrList.push_back({best.ZhaoShiID, static_cast<uint8_t>(best.DataType), best.AddType, best.Value * tenths / 10});
+      extras.ExtraAttrList.push_back(
+          {best.ZhaoShiID, static_cast<uint8_t>(best.DataType), best.AddType, best.Value * tenths / 10});
     }
   }
 

@@ -9,7 +9,9 @@ using namespace ResDef;
 
 const List<net::CSItemData>& WornBy(const Player& player) { return player.Data().EquipData.EquipList; }
 
-bool WearsAllSix(const Player& player) { return WornBy(player).size() == static_cast<size_t>(EquipPosDefine::EquipRing); }
+bool WearsAllSix(const Player& player) {
+  return WornBy(player).size() == static_cast<size_t>(EquipPosDefine::EquipRing);
+}
 
 int LowestOf(const Player& player, auto valueOf) {
   int lowest = INT32_MAX;
@@ -29,8 +31,9 @@ void AddNamedSuits(const Player& player, Attributes& sum) {
 
 const EquipQualitySuitConfig* QualitySuitOf(const Player& player) {
   if (!WearsAllSix(player)) return nullptr;
-  return Table<EquipQualitySuitConfig>().Find(LowestOf(player, [](const auto& piece) { return ConfigOf(piece).PinJie; }),
-                                              LowestOf(player, [](const auto& piece) { return piece.Detail.EquipDetail.Quality; }));
+  return Table<EquipQualitySuitConfig>().Find(
+      LowestOf(player, [](const auto& piece) { return ConfigOf(piece).PinJie; }),
+      LowestOf(player, [](const auto& piece) { return piece.Detail.EquipDetail.Quality; }));
 }
 
 }  // namespace
@@ -39,7 +42,9 @@ const EquipConfig& ConfigOf(const net::CSItemData& piece) {
   return Require(Table<EquipConfig>().Find(piece.ItemID), "这不是一件装备");
 }
 
-PieceForge ForgeOf(Player& player, net::CSItemData& piece) { return {player, ConfigOf(piece), piece.Detail.EquipDetail}; }
+PieceForge ForgeOf(Player& player, net::CSItemData& piece) {
+  return {player, ConfigOf(piece), piece.Detail.EquipDetail};
+}
 
 net::CSItemData& Worn(Player& player, uint32_t gid) {
   return Require(FindIn(player.Data().EquipData.EquipList, &net::CSItemData::ItemGID, gid), "请先穿上这件装备");
@@ -58,7 +63,8 @@ void PutIntoBag(Player& player, net::CSItemData piece) {
 
 const EquipStarLvSuitConfig* WakeUpSuitOf(const Player& player) {
   if (!WearsAllSix(player)) return nullptr;
-  for (int star = LowestOf(player, [](const auto& piece) { return piece.Detail.EquipDetail.StarLv; }); star > 0; --star) {
+  for (int star = LowestOf(player, [](const auto& piece) { return piece.Detail.EquipDetail.StarLv; }); star > 0;
+       --star) {
     if (const auto* suit = Table<EquipStarLvSuitConfig>().Find(star)) return suit;
   }
   return nullptr;

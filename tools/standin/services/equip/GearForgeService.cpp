@@ -39,13 +39,16 @@ void RegisterGearForgeService(Server& server) {
   using namespace net;
   Serve<CSUpEquipLevelReq>(server, RaiseGearLevel);
   Serve<CSEquipUpStarLvReq>(server, RaiseGearStar);
-  ServeAtForge<CSEquipReforgeReq>(server, [](auto forge, auto& piece, const auto&) { piece.ReforgeUseQiHun += forge.Reforge(); });
+  ServeAtForge<CSEquipReforgeReq>(
+      server, [](auto forge, auto& piece, const auto&) { piece.ReforgeUseQiHun += forge.Reforge(); });
   ServeAtForge<CSEquipXilianReq>(server, [](auto forge, auto&, const auto&) { forge.Refine(); });
-  ServeAtForge<CSDealXilianResultReq>(server, [](auto forge, auto&, const auto& request) { forge.DecideRefining(request.Agree != 0); });
+  ServeAtForge<CSDealXilianResultReq>(
+      server, [](auto forge, auto&, const auto& request) { forge.DecideRefining(request.Agree != 0); });
   ServeAtForge<CSEquipInlayReq>(server, [](auto forge, auto& piece, const auto& request) {
     forge.Inlay(request.HoleID, request.StoneGID, /*holeLevel=*/piece.Level);
   });
-  ServeAtForge<CSEquipRemoveStoneReq>(server, [](auto forge, auto&, const auto& request) { forge.RemoveStone(request.EquipHoleID); });
+  ServeAtForge<CSEquipRemoveStoneReq>(
+      server, [](auto forge, auto&, const auto& request) { forge.RemoveStone(request.EquipHoleID); });
 }
 
 }  // namespace StandIn

@@ -41,7 +41,8 @@ net::CSItemData* WornIn(Player& player, int place) {
 
 // Its stones go into the bag with it. Answers whether it had any.
 bool TakeOff(Player& player, net::CSItemData piece) {
-  EraseIf(player.Data().EquipData.EquipList, [&](const net::CSItemData& worn) { return worn.ItemGID == piece.ItemGID; });
+  EraseIf(player.Data().EquipData.EquipList,
+          [&](const net::CSItemData& worn) { return worn.ItemGID == piece.ItemGID; });
   const bool hadStones = Gear::ForgeOf(player, piece).RemoveAllStones();
   Bag::Put(player, std::move(piece));
   return hadStones;
@@ -100,9 +101,12 @@ void TakeGearIntoBattle(const Player& player, net::CSBattleLevelPlayData& hero) 
 void RegisterGearService(Server& server) {
   Serve<net::CSWearEquipReq>(server, Wear);
   Serve<net::CSUnWearEquipReq>(server, Unwear);
-  Serve<net::CSEquipLockReq>(server, [](Player& player, const auto& request) { DetailOfHeld(player, request.ItemGID).IsLock = 1; });
-  Serve<net::CSEquipUnLockReq>(server, [](Player& player, const auto& request) { DetailOfHeld(player, request.ItemGID).IsLock = 0; });
-  Serve<net::CSEquipItemReadReq>(server, [](Player& player, const auto& request) { DetailOfHeld(player, request.ItemGID).IsNew = 0; });
+  Serve<net::CSEquipLockReq>(
+      server, [](Player& player, const auto& request) { DetailOfHeld(player, request.ItemGID).IsLock = 1; });
+  Serve<net::CSEquipUnLockReq>(
+      server, [](Player& player, const auto& request) { DetailOfHeld(player, request.ItemGID).IsLock = 0; });
+  Serve<net::CSEquipItemReadReq>(
+      server, [](Player& player, const auto& request) { DetailOfHeld(player, request.ItemGID).IsNew = 0; });
   Serve<net::CSEquipItemAllReadReq>(server, [](Player& player, const auto&) {
     for (net::CSItemData& item : player.Data().BagData.ItemData) item.Detail.EquipDetail.IsNew = 0;
   });

@@ -76,15 +76,19 @@ void FillBag(Player& player, GmLine&) {
     }
   }
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
-    const bool isUsable = goods.ItemType == GoodsTypeDefine::GOODS_TYPE_CONSUMABLE || goods.ItemType == GoodsTypeDefine::GOODS_TYPE_FRAGMENT;
-    if ((isUsable && !goods.AutoUse) || Table<StoneConfig>().Find(goods.ItemID)) player.GrantItem(goods.ItemID, kOfEachGoods);
+    const bool isUsable = goods.ItemType == GoodsTypeDefine::GOODS_TYPE_CONSUMABLE ||
+                          goods.ItemType == GoodsTypeDefine::GOODS_TYPE_FRAGMENT;
+    if ((isUsable && !goods.AutoUse) || Table<StoneConfig>().Find(goods.ItemID))
+      player.GrantItem(goods.ItemID, kOfEachGoods);
   }
 }
 
 }  // namespace
 
 void RegisterStartingGearService(Server& server) {
-  OnNewRole(server, [](Player& player) { WearFromTheStart(player, {{.id = static_cast<uint32_t>(IntParam(FuncIdDef::InitEquipID))}}); });
+  OnNewRole(server, [](Player& player) {
+    WearFromTheStart(player, {{.id = static_cast<uint32_t>(IntParam(FuncIdDef::InitEquipID))}});
+  });
   OnVeteran(server, EquipVeteran);
   OnComputerRole(server, EquipComputerRole);
   OnGm(server, "fillbag", FillBag);
