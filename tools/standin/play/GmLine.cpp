@@ -7,9 +7,9 @@
 namespace StandIn {
 
 int64_t GmLine::Number(size_t index, std::optional<int64_t> fallback) const {
-  std::optional<int64_t> number = fallback;
-  if (index < words.size()) number = ParseNumber<int32_t>(words[index]);
-  Require(number.has_value(), Format("argument {0} must be a number", index + 1));
+  if (index >= words.size() && fallback) return *fallback;
+  const std::optional<int32_t> number = ParseNumber<int32_t>(index < words.size() ? words[index] : "");
+  if (!number) Refuse(Format("argument {0} must be a number", index + 1));
   return *number;
 }
 

@@ -135,6 +135,7 @@ TEST_F(Hud, TheSummonButtonOffersTheNextSummonUntilNoneIsLeft) {
 }
 
 TEST_F(Hud, ATapSpendsATransformation) {
+  Gm("openfunc 226");
   TestTables tables;
   constexpr std::string_view kForm = R"([{"BianShenType": 1, "ModelID": 121, "BianShenTime": 3, "SkillID": 1001}])";
   tables.PutJson<BattleCore::BianShenUpStarLvConfig>(R"([{"BianShenType": 1}])");
@@ -165,6 +166,7 @@ TEST_F(Hud, AMoveIsRefusedWithATipInSilenceAndWhenTheRecordIsFull) {
 }
 
 TEST_F(Hud, ATransformationShowsItsTimeInPlaceOfTheMp) {
+  Gm("openfunc 226");
   TestTables tables;
   tables.PutJson<ResDef::BianShenBaseConfig>(
       R"([{"BianShenType": 1, "BianShenTime": 2, "SkillID": 1004, "IsShowCalZhaoShi": 1}])");
@@ -248,8 +250,11 @@ TEST_F(Hud, InHellTheBarGlowsOnceTheBossIsNearlyBeaten) {
   const BattleCore::ActorEntity& boss = *Hero().Target();
   const auto isGlowing = [this] { return !Node("m_tfBossHpBarEffect").Children().empty(); };
   const auto awaitHit = [&](float below) {
-    Await(
-        "a hit", [&] { return FillOf("m_imgBossHp") < below; }, 20);
+    const auto isHit = [&] {
+      Hero().Data->SetHP(Hero().Data->AttrData().MaxHP);  // he stands still, and would fall first
+      return FillOf("m_imgBossHp") < below;
+    };
+    Await("a hit", isHit, 20);
   };
   awaitHit(1);
   EXPECT_FALSE(isGlowing() || IsShown("m_itemHeroLv"));
