@@ -285,6 +285,12 @@ TEST_F(PlayedVeteran, NoTapOnTheHomeScreenGoesUnanswered) {
     }
   }
   tapEach("m_btnWorld", buttons);
+
+  Tap("m_btnEquip");
+  buttons.clear();
+  for (const std::string& name : TextsOf("m_itemEntries/m_textName")) buttons.push_back("m_itemEntries/" + name);
+  EXPECT_FALSE(buttons.empty());
+  tapEach("m_btnEquip", buttons);
   tapEach("m_btnJiangHu", {"m_itemWLMZ", "m_itemXYC", "m_itemSJG", "m_itemCT", "m_itemJJC", "m_itemShop",
                            "m_itemFriend", "m_itemQXL", "m_itemJS", "m_itemHY"});
 }
