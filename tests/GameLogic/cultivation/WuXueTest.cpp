@@ -11,6 +11,7 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/net/CSActorAttrData.h"
 #include "GameProto/net/CSNotifyWuXueData.h"
+#include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
@@ -67,6 +68,19 @@ TEST_F(NewStudent, AnAffordableLevelCallsOnlyUntilItsTabHasBeenSeen) {
   Tap("m_btnLevelUp");
   EXPECT_EQ(CurrentRole()->GetItemNum(18050), 0u);
   EXPECT_THAT(TextsOf("m_textProVal"), ElementsAre("生命 +160", "近战减伤 +6", "远程减伤 +6"));
+}
+
+TEST_F(NewStudent, AnArtOfOneLevelCanBeLearntAndALevelWithoutAShownCostKeepsNone) {
+  TestTables tables;
+  tables.PutJson<ResDef::WuXueLevelUpConfig>(R"([{"ID": 1, "Level": 1}, {"ID": 18021, "Level": 1},
+                                                 {"ID": 18021, "Level": 2}])");
+  Play("gm additem 4001 10; gm addwuxue 18021");
+  OpenArts();
+  EXPECT_TRUE(IsShown("m_btnCost"));
+  Tap("WuXueTapItem[1]");
+  EXPECT_FALSE(IsShown("m_btnCost"));
+  Tap("WuXueTapItem[0]", "m_btnActive");
+  EXPECT_TRUE(IsShown("m_goMaxLevel"));
 }
 
 TEST_F(NewStudent, APushWithoutSlotsKeepsThemAndOneWithSlotsReplacesAll) {
