@@ -1,13 +1,7 @@
-#include "GameLogic/events/IHeroStateUI.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
 namespace {
-
-void InRealmWindow(Playthrough& play, std::string_view steps) {
-  IHeroStateUI::ShowHeroStateUI(true);
-  play.Play(steps);
-}
 
 const WindowSamples kCultivationSamples = {
     {"WuXuePage", "m_btnGift; wait 1"},
@@ -19,15 +13,11 @@ const WindowSamples kCultivationSamples = {
     {"WuXueDetailUI.source", "m_btnGift; wait 1; WuXueTapItem[3] DianCangActiveSkillItem[1]"},
     {"WuXueItemDetailUI", "m_btnGift; wait 1; WuXueTapItem[2] m_btnCost"},
     {"WuXueZhaoShiUseUI", "gm addwuxue 18013; gm addwuxue 18031; m_btnGift; wait 1; WuXueTapItem[2] m_itemLeftSlot"},
-    {"HeroStateUI", [](Playthrough& play) { InRealmWindow(play, "m_btnAutoPractive; wait 2"); }},
-    {"HeroStateXiuLianPage", [](Playthrough& play) { InRealmWindow(play, "gm setrealm 4 100; wait 1"); }},
-    {"HeroStateDanYaoPage", [](Playthrough& play) { InRealmWindow(play, "丹药 HeroStateDanYaoItem[1]; wait 3"); }},
-    {"DuJieUI",
-     [](Playthrough& play) { InRealmWindow(play, "gm setrealm 7 600; m_btnBreak DuJieGoodsItem/m_itemIcon"); }},
-    {"DuJieUI.result",
-     [](Playthrough& play) {
-       InRealmWindow(play, "gm setrealm 7 600; m_btnBreak m_btnOneKeySelect m_btnDuJie; wait 3");
-     }},
+    {"HeroStateUI", "m_btnEquip 境界; m_btnAutoPractive; wait 2"},
+    {"HeroStateXiuLianPage", "m_btnEquip 境界; gm setrealm 4 100; wait 1"},
+    {"HeroStateDanYaoPage", "m_btnEquip 境界; 丹药 HeroStateDanYaoItem[1]; wait 3"},
+    {"DuJieUI", "m_btnEquip 境界; gm setrealm 7 600; m_btnBreak DuJieGoodsItem/m_itemIcon"},
+    {"DuJieUI.result", "m_btnEquip 境界; gm setrealm 7 600; m_btnBreak m_btnOneKeySelect m_btnDuJie; wait 3"},
 };
 
 }  // namespace

@@ -3,10 +3,8 @@
 
 #include "Engine/Ui/Handles.h"
 #include "GameLogic/cultivation/danyao/DanYaoDataMgr.h"
-#include "GameLogic/cultivation/danyao/DanYaoNetMgr.h"
 #include "GameLogic/cultivation/herostate/BreakthroughChoice.h"
 #include "GameLogic/cultivation/herostate/HeroSateData.h"
-#include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/CSActorAttrData.h"
@@ -45,9 +43,7 @@ TEST(BreakthroughChoice, OneKeyUsesTheWeakestFirstAndNeverOvershoots) {
 struct Cultivator : PlayedGame {
   void OpenRealm(std::string_view steps) {
     Play(steps);
-    Play("gm openfunc 203; restart");
-    IHeroStateUI::ShowHeroStateUI(true);
-    Wait(1);
+    Play("gm openfunc 2 203; restart; m_btnEquip 境界; wait 1");
     TakeTips();
   }
   float Bar() { return Engine::SliderHandle(&Node("m_sliderExperience")).value(); }
@@ -157,12 +153,14 @@ TEST_F(Cultivator, PillsAreEatenUpToTheLimitOfTheRolesLevelAndRiseInTiers) {
 
 TEST_F(Cultivator, APlainPillIsCollectedAtOnceAndATimedOneIsDeliveredWhenItIsDue) {
   Give("紫纹灵芝×8, 天山雪莲×4");
-  DanYaoNetMgr::Instance().DanYaoStartComposeReq(18081, 1);
+  const char* const toFurnace = "gm setlevel 7; gm openfunc 2; restart; m_btnEquip 合成 丹药";
+  Play(toFurnace);
+  Tap("CompoundBagEquipItem[0]", "m_btnCompound");
   Await("GetRewardUI");
   EXPECT_EQ(CurrentRole()->GetItemNum(18081), 1u);
 
-  DanYaoNetMgr::Instance().DanYaoStartComposeReq(18086, 1);
-  Wait(1);
+  Play(toFurnace);
+  Tap("CompoundBagEquipItem[5]", "m_btnCompound");
   Restart();
   EXPECT_EQ(DanYaoDataMgr::Instance().GetCookingState(18086), DanYaoCookingState::CookingNotFinish);
   EXPECT_EQ(CurrentRole()->GetItemNum(18071), 0u);
