@@ -27,15 +27,17 @@ Unit& Activate(Player& player, Units& units, Id Unit::*idField, int64_t id, cons
 // Tables differ in which row names the price of a step.
 enum class PricedBy { CurrentLevel, NextLevel };
 
-// Gives the row of the new level. A role level that this row asks for in one of the usual columns is checked.
+// Gives the row of the new level. The row that names the price also names the role level, if it has one of the usual
+// columns: so the client reads it.
 template <class Level, class RowOfLevel>
 const auto& Raise(Player& player, Level& level, RowOfLevel rowOf, PricedBy pricedBy = PricedBy::CurrentLevel) {
   const auto& next = Require(rowOf(level + 1), "已达最高等级");
+  const auto& step = pricedBy == PricedBy::NextLevel ? next : Require(rowOf(level), "尚未激活");
   const int64_t roleLevel = player.Base().Level;
-  if constexpr (requires { next.MinPlayerLv; }) Require(roleLevel >= next.MinPlayerLv, "角色等级不足");
-  if constexpr (requires { next.MinRoleLv; }) Require(roleLevel >= next.MinRoleLv, "角色等级不足");
-  if constexpr (requires { next.MinRoleLevel; }) Require(roleLevel >= next.MinRoleLevel, "角色等级不足");
-  player.Pay(pricedBy == PricedBy::NextLevel ? next : Require(rowOf(level), "尚未激活"));
+  if constexpr (requires { step.MinPlayerLv; }) Require(roleLevel >= step.MinPlayerLv, "角色等级不足");
+  if constexpr (requires { step.MinRoleLv; }) Require(roleLevel >= step.MinRoleLv, "角色等级不足");
+  if constexpr (requires { step.MinRoleLevel; }) Require(roleLevel >= step.MinRoleLevel, "角色等级不足");
+  player.Pay(step);
   ++level;
   return next;
 }

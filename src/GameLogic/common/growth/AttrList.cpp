@@ -8,6 +8,7 @@
 namespace TzGame {
 namespace {
 
+constexpr float kAttrRowWidthWithGain = 670;
 constexpr float kLowestAttrRow = 36;
 constexpr float kTallestAttrRow = 53;
 
@@ -35,11 +36,12 @@ std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
                                 std::span<const ResDef::ResAttrImpactData> next, const std::string& prefix) {
   std::vector<AttrStep> steps;
   for (size_t i = 0; i < now.size(); ++i) {
-    if (now[i].DataType == 0) continue;
-    const bool isPercent = AttrHelper::ShowsAsPercent(now[i].DataType, now[i].AddType);
-    AttrStep step{.name = prefix + AttrHelper::NameOf(now[i].DataType),
+    const ResDef::ResAttrImpactData& kind = now[i].DataType == 0 && i < next.size() ? next[i] : now[i];
+    if (kind.DataType == 0) continue;
+    const bool isPercent = AttrHelper::ShowsAsPercent(kind.DataType, kind.AddType);
+    AttrStep step{.name = prefix + AttrHelper::NameOf(kind.DataType),
                   .now = AttrHelper::ValueText(now[i].Value, isPercent),
-                  .icon = IconOfAttribute(now[i].DataType)};
+                  .icon = IconOfAttribute(kind.DataType)};
     if (i < next.size()) {
       step.next = AttrHelper::ValueText(next[i].Value, isPercent);
       // From the values as they are shown, so that the three figures add up.
@@ -71,6 +73,8 @@ void AttrList::Fill(const std::vector<AttrStep>& steps, const std::string& note)
   const float room = transform()->Height() - (note.empty() ? 0 : m_textNote.rect()->Height());
   for (AttrRow* row : m_rows.all()) {
     const float share = room / static_cast<float>(steps.size());
+    row->transform()->SetExtent(Axis::Horizontal, transform()->Width());
+    row->m_textUp.show(transform()->Width() >= kAttrRowWidthWithGain);
     row->transform()->SetExtent(Axis::Vertical, std::clamp(share, kLowestAttrRow, kTallestAttrRow));
   }
 }

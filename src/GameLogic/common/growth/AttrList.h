@@ -20,7 +20,7 @@ struct AttrStep {
   std::string icon = "sparkle";
 };
 
-// One for each entry that is in use, beside the entry at the same place of `next`. A page that repeats the present
+// One for each place that is in use now or in `next`: what the step adds rises from 0. A page that repeats the present
 // values at the top level passes them twice. `prefix` stands before each name.
 std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
                                 std::span<const ResDef::ResAttrImpactData> next = {}, const std::string& prefix = {});
@@ -37,7 +37,7 @@ class AttrRow : public AttrRow_tpl {
   void Fill(const AttrStep& step, int index);
 };
 
-// Up to four lines share its height; more scroll.
+// Up to four lines share its height; more scroll. Narrowed to 560 for a dialog, it leaves the gains out.
 class AttrList : public AttrList_tpl {
  public:
   // `note` is a line of words above them, such as what a star's gift does.

@@ -4,6 +4,7 @@
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/config/ItemConfigMgr.h"
+#include "GameLogic/cultivation/jingmai/JingMaiSys.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -20,13 +21,18 @@ uint32_t ItemOfCurrency(ResDef::CurrencyType currency) {
   return row ? row->ItemId : 0;
 }
 
+// MaiLuo is not in the role's purse.
+uint32_t HeldOfCurrency(ResDef::CurrencyType currency) {
+  if (currency == ResDef::CurrencyType::CURRENCY_MAILUO) return JingMaiSys::Instance().CurMaiLuo();
+  return CurrentRole() ? CurrentRole()->GetMoney(currency) : 0;
+}
+
 }  // namespace
 
 void CostItem::Fill(const Cost& cost) {
   const bool isMaterial = cost.itemId != 0;
   const uint32_t itemId = isMaterial ? cost.itemId : ItemOfCurrency(cost.currency);
-  const uint32_t purse = CurrentRole() && !isMaterial ? CurrentRole()->GetMoney(cost.currency) : 0;
-  const uint32_t held = isMaterial ? ActorHelper::GetItemNum(itemId) : purse;
+  const uint32_t held = isMaterial ? ActorHelper::GetItemNum(itemId) : HeldOfCurrency(cost.currency);
   const BootyBaseShowData thing = BootyHelper::GetBaseShowData(itemId, 0, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
   m_itemReward.as<RewardItem>().InitItem(thing);
   m_itemReward.click([itemId, held] { EquipItem::SimpleClickFunc(itemId, {.activeCloseBtn = true}, 0, held); });

@@ -1,19 +1,48 @@
-// The state of meridians.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The role's meridians, his MaiLuo and his score as the server pushes them, and what he can do with them now.
 #pragma once
 
-#include "GameLogic/app/BaseLogicSys.h"
+#include <map>
 
-namespace ResDef {
-struct JingMaiChengHaoConfig;
-}
+#include "GameLogic/app/BaseLogicSys.h"
+#include "GameLogic/cultivation/jingmai/JingMaiCfgMgr.h"
+#include "GameProto/net/CSNotifyJingMaiData.h"
+#include "GameProto/net/CSNotifyMaiLuo.h"
 
 namespace TzGame {
 
 class JingMaiSys : public BaseLogicSys<JingMaiSys> {
  public:
-  bool ChckJingMaiRed() const { return false; }
-  const ResDef::JingMaiChengHaoConfig* GetCurChengHao() const { return nullptr; }
+  void OnRoleLogout() override { m_state = {}; }
+
+  void HandJingMaiData(const net::CSNotifyJingMaiData& data);
+  void HandNotifyMaiLuo(const net::CSNotifyMaiLuo& push);
+
+  uint32_t CurMaiLuo() const { return m_state.maiLuo; }
+  uint32_t CurJingMaiScore() const { return m_state.score; }
+  const ResDef::JingMaiChengHaoConfig* GetCurChengHao() const { return JingMaiCfgMgr::GetCurChengHao(m_state.score); }
+
+  // Null for one that is not open yet.
+  const net::CSJingMaiEntry* GetJingMaiById(uint32_t id) const;
+  // By id. A role without any stands at the first level of the first.
+  std::vector<net::CSJingMaiEntry> GetJingMaiList() const;
+  net::CSJingMaiEntry GetCurJingMai() const { return GetJingMaiList().back(); }
+
+  // The attributes of that entry's level, each with what the meridians before it give of the same kind.
+  std::vector<ResDef::ResAttrImpactData> TotalsAt(const net::CSJingMaiEntry& meridian) const;
+
+  // Never for the last meridian of the table.
+  bool CanTemper(uint32_t times) const;
+  static bool CanCultivate(const net::CSJingMaiEntry& meridian);
+  bool ChckJingMaiRed() const;
+
+ private:
+  float GetBeforeValue(uint32_t meridianId, int attrType) const;
+
+  struct State {
+    std::map<uint32_t, net::CSJingMaiEntry> meridians;
+    uint32_t maiLuo = 0;
+    uint32_t score = 0;
+  } m_state;
 };
 
 }  // namespace TzGame

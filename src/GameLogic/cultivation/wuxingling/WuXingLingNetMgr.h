@@ -1,11 +1,15 @@
-// The requests and pushes of five-element tokens.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The request and the push of five-element tokens. The server alone judges costs and limits.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class WuXingLingNetMgr : public DataCenterModule<WuXingLingNetMgr> {};
+class WuXingLingNetMgr : public DataCenterModule<WuXingLingNetMgr> {
+ public:
+  void Init() override;
+
+  void ReqFiveElemTokenUpLevel(int element);
+};
 
 }  // namespace TzGame

@@ -35,7 +35,7 @@ void CountChooser::SetCount(uint32_t count) {
 void CountChooser::Step(int direction) {
   if (direction > 0 ? m_count < m_options.most : m_count > 1) return SetCount(m_count + direction);
   m_heldDirection = 0;
-  Tip(direction > 0 ? m_options.tipAtMost : TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM);
+  Tip(direction > 0 ? m_options.tipAtMost : m_options.tipAtLeast);
 }
 
 // A negative number means the most, as does what is no number.

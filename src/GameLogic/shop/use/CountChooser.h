@@ -12,6 +12,7 @@ class CountChooser : public CountChooser_tpl {
     uint32_t most = 1;  // 0 counts as 1
     uint32_t first = 1;
     TextDefine tipAtMost = TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM;
+    TextDefine tipAtLeast = TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM;
     Delegate<void()> onChange = {};
   };
 

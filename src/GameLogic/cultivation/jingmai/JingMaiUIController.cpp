@@ -1,0 +1,17 @@
+#include "GameLogic/cultivation/jingmai/JingMaiUIController.h"
+
+#include "GameLogic/cultivation/jingmai/JingMaiRuleUI.h"
+#include "GameLogic/cultivation/jingmai/JingMaiTipsUI.h"
+#include "GameLogic/cultivation/jingmai/JingMaiUI.h"
+#include "GameLogic/events/IJingMaiUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void JingMaiUIController::RegUIMessage() {
+  GameEvent::AddListener(IJingMaiUI::ShowJingMaiUI, [] { UISys::Mgr().ShowWindow<JingMaiUI>(); });
+  GameEvent::AddListener(IJingMaiUI::ShowJingMaiRule, [] { UISys::Mgr().ShowWindow<JingMaiRuleUI>(); });
+  ShowOn(IJingMaiUI::ShowJingMaiDetail, &JingMaiTipsUI::Init);
+}
+
+}  // namespace TzGame

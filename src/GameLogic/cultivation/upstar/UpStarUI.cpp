@@ -1,0 +1,78 @@
+#include "GameLogic/cultivation/upstar/UpStarUI.h"
+
+#include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/common/growth/ModelView.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IFashionUI.h"
+#include "GameLogic/events/IHorseUI.h"
+#include "GameLogic/ui/UISys.h"
+
+namespace TzGame {
+
+void OpenUpStarUI(const UpStarDataHanlde& handle) {
+  if (UpStarUI* window = UISys::Mgr().ShowWindow<UpStarUI>()) window->Init(handle);
+}
+
+void UpStarUI::OnCreate() {
+  HideModelsBeneath(*this);
+  IFashionUI::ShowFashionUIModel(false);
+  IHorseUI::ShowHorseUIModel(false);
+  m_btnClose.click([this] { Close(); });
+  AddUIEvent(IActorLogicEvent::OnMainPlayerEquipChange, [this] { Refresh(); });
+}
+
+void UpStarUI::OnDestroy() {
+  IFashionUI::ShowFashionUIModel(true);
+  IHorseUI::ShowHorseUIModel(true);
+}
+
+void UpStarUI::Init(const UpStarDataHanlde& handle) {
+  if (!handle.GetDataFunc) return;
+  m_dataHanlde = handle;
+  const Delegate<void()> refreshWhileBound = [this, bound = ++m_handleCount] {
+    if (bound == m_handleCount) Refresh();
+  };
+  if (handle.RefrshEventType) AddUIEvent(*handle.RefrshEventType, refreshWhileBound);
+  Refresh();
+}
+
+void UpStarUI::Refresh() {
+  constexpr int kStarSpacing = 9;
+  if (!m_dataHanlde.GetDataFunc) return;
+  const std::optional<UpStarParam> param = m_dataHanlde.GetDataFunc();
+  if (!param) return Close();
+
+  m_textName.text(param->m_textTitleName);
+  UICommonCfg::SetFashionStar(param->m_curStarCnt, m_itemStars.as<FashionStarNode>(), kStarSpacing);
+  RefreshAttr(*param);
+
+  m_goDes.show(!param->m_textDes.empty());
+  m_itemDesHead.m_textTitle.text(param->m_textDesTitle);
+  m_textDes.text(param->m_textDes);
+
+  m_goMaterial.show(param->m_material.itemId != 0);
+  m_itemMaterialHead.m_textTitle.text(param->m_textMaterialTitle);
+  m_itemCost->FillAll({param->m_material, param->m_material2});
+
+  m_btnUpStar.show(!param->m_isMaxStar);
+  m_btnUpStar.click(param->BtnCB);
+  m_textMaxStar.show(param->m_isMaxStar);
+  m_textMaxStar.text(param->m_textMaxStar);
+}
+
+void UpStarUI::RefreshAttr(const UpStarParam& param) {
+  m_goPro.show(!param.m_attrImpactDatas.empty());
+  m_itemProHead.m_textTitle.text(param.m_textProTitle);
+  std::vector<ResDef::ResAttrImpactData> now;
+  std::vector<ResDef::ResAttrImpactData> next;
+  for (size_t i = 0; i < param.m_attrImpactDatas.size(); ++i) {
+    if (!AttrHelper::IsSet(param.m_attrImpactDatas[i])) continue;
+    now.push_back(param.m_attrImpactDatas[i]);
+    if (param.m_isMaxStar) continue;
+    next.push_back(i < param.m_nextAttrImpactDatas.size() ? param.m_nextAttrImpactDatas[i] : ResDef::ResAttrImpactData{});
+  }
+  m_itemAttrs->Fill(AttrSteps(now, next));
+}
+
+}  // namespace TzGame

@@ -1,0 +1,17 @@
+#include "GameLogic/cultivation/wuxingling/WuXingLingUIController.h"
+
+#include "GameLogic/cultivation/wuxingling/WuXingLingGongMingInfoUI.h"
+#include "GameLogic/cultivation/wuxingling/WuXingLingStoneComposeUI.h"
+#include "GameLogic/cultivation/wuxingling/WuXingLingUI.h"
+#include "GameLogic/events/IWuXingLingUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void WuXingLingUIController::RegUIMessage() {
+  GameEvent::AddListener(IWuXingLingUI::ShowWuXingLingUI, [] { UISys::Mgr().ShowWindow<WuXingLingUI>(); });
+  GameEvent::AddListener(IWuXingLingUI::ShowWuXingLingGongMingInfoUI, [] { UISys::Mgr().ShowWindow<WuXingLingGongMingInfoUI>(); });
+  ShowOn(IWuXingLingUI::ShowWuXingLingComposeUI, &WuXingLingStoneComposeUI::InitGoods);
+}
+
+}  // namespace TzGame

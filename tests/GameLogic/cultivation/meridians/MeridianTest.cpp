@@ -1,0 +1,215 @@
+#include "GameLogic/cultivation/jingmai/JingMaiSys.h"
+#include "GameLogic/cultivation/meridians/MeridianPlay.h"
+#include "GameLogic/cultivation/wuxingling/WuXingLingData.h"
+#include "GameLogic/events/IFashionUI.h"
+#include "GameLogic/events/IJingMaiUI.h"
+#include "GameLogic/events/IWuXingLingUI.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/services/level/BattlePlayer.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class Meridians : public PlayedGame {
+ protected:
+  void Open() {
+    IJingMaiUI::ShowJingMaiUI();
+    Await("JingMaiUI");
+  }
+  std::vector<std::string> TipsOf(std::string_view node) {
+    TakeTips();
+    Tap(node);
+    return TakeTips();
+  }
+};
+
+TEST_F(Meridians, TemperingGoesAsFarAsItIsPaidAndLasts) {
+  Gm("setlevel 8");
+  Restart();
+  const int life = CurrentRole()->AttrData().MaxHP;
+  Open();
+  EXPECT_THAT(TipsOf("m_btnCuiTiOne"), ElementsAre(HasSubstr("脉络")));
+  EXPECT_FALSE(JingMaiSys::Instance().ChckJingMaiRed());
+
+  Give("脉络×24");
+  EXPECT_TRUE(JingMaiSys::Instance().ChckJingMaiRed());
+  EXPECT_FALSE(JingMaiSys::Instance().CanTemper(10));
+  Tap("m_btnCuiTiOne");
+  EXPECT_EQ(TextOf("m_textProgress"), "10/30");
+  Tap("m_btnCuiTiTen");
+  Restart();
+  Open();
+  EXPECT_EQ(TextOf("heading/m_textName"), "阳跷二重");
+  EXPECT_EQ(TextOf("m_textProgress"), "10/40");
+  EXPECT_THAT(TextsOf("m_textItemNum"), ElementsAre("4/5", "4800/50"));
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 20);
+}
+
+TEST_F(Meridians, ACompleteOneIsCultivatedTwiceAndCountsTowardsTheNext) {
+  Gm("setlevel 8");
+  Restart();
+  Give("脉络×100, 通脉丹×4");
+  MeridianPlay::Reach(*this, 1, 5, 60);
+  Open();
+  Tap("m_btnCuiTiTen");
+  EXPECT_EQ(TextOf("heading/m_textName"), "阴跷一重");
+  EXPECT_EQ(TextOf("heading/m_textLevel"), "(略有小成)");
+  EXPECT_THAT(TipsOf("m_btnCuiTiOne"), ElementsAre(HasSubstr("10级")));
+  Tap("node2");
+  EXPECT_THAT(TipsOf("m_btnLevelUp"), ElementsAre(HasSubstr("贯通")));
+  Tap("m_btnClose");
+
+  const int life = CurrentRole()->AttrData().MaxHP;
+  EXPECT_TRUE(IsShown("node1/m_goRed"));
+  Tap("node1", "m_btnLevelUp");
+  EXPECT_EQ(TextOf("m_textUpValue"), "30%");
+  Tap("m_btnLevelUp");
+  EXPECT_EQ(TextOf("m_textEquipName"), "阳跷·化神");
+  EXPECT_FALSE(IsShown("m_btnLevelUp"));
+  Tap("m_btnClose");
+  EXPECT_EQ(SpriteOf("node1/m_imgState"), "lt_bk_xuewei04");
+  EXPECT_FALSE(IsShown("node1/m_goRed"));
+  // 80 of the first, grown by half, and 30 of the second.
+  EXPECT_EQ(TextOf("AttrRow[1]/m_textVal"), "150");
+  EXPECT_EQ(TextOf("AttrRow[1]/m_textNextVal"), "180");
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 40);
+}
+
+TEST_F(Meridians, TheChainEnds) {
+  Gm("setlevel 50");
+  Restart();
+  Give("脉络×1000");
+  MeridianPlay::Reach(*this, 8, 4, 260);
+  Open();
+  Tap("m_btnCuiTiTen");
+  EXPECT_TRUE(IsShown("m_goMaxLevel"));
+  EXPECT_EQ(JingMaiSys::Instance().CurMaiLuo(), 960u);
+  EXPECT_THAT(TipsOf("m_btnCuiTiOne"), ElementsAre(HasSubstr("圆满")));
+}
+
+TEST_F(Meridians, APushReplacesOrPatchesAndLogoutForgets) {
+  JingMaiSys& state = JingMaiSys::Instance();
+  state.HandJingMaiData({.Total = 1, .JingMaiList = {{3, 1, 0, 0}, {1, 5, 0, 0}, {2, 5, 0, 0}}});
+  state.HandJingMaiData({.Score = 99999, .JingMaiList = {{2, 5, 1, 0}}});
+  EXPECT_EQ(state.GetCurJingMai().JingMaiID, 3u);
+  EXPECT_EQ(state.GetJingMaiList().at(1).JingMaiExtraLv, 1u);
+  EXPECT_EQ(state.GetCurChengHao()->ChengHaoName, "天人合一");
+  state.HandJingMaiData({.Total = 1, .JingMaiList = {{3, 1, 0, 0}}});
+  EXPECT_EQ(state.GetJingMaiById(1), nullptr);
+  state.OnRoleLogout();
+  EXPECT_EQ(state.GetCurJingMai().JingMaiID, 1u);
+}
+
+TEST_F(Meridians, IdleHoursBringWhatMeridiansAndTokensCost) {
+  Gm("setlevel 12");
+  Restart();
+  Gm("idle 8");
+  Act([](StandIn::Player& player) { player.Grant(StandIn::RewardList(player.Data().GuaJiData.BootyList)); });
+  EXPECT_TRUE(JingMaiSys::Instance().CanTemper(1));
+  EXPECT_GT(ActorHelper::GetItemNum(19521), 0u);
+}
+
+using FiveTokens = Meridians;
+
+TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
+  Gm("setlevel 12");
+  Restart();
+  const int life = CurrentRole()->AttrData().MaxHP;
+  IWuXingLingUI::ShowWuXingLingUI();
+  Await("WuXingLingUI");
+  EXPECT_EQ(TextOf("m_btnUpLevel"), "激 活");
+  EXPECT_EQ(TextOf("AttrRow[0]/m_textVal"), "0");
+  EXPECT_EQ(TextOf("AttrRow[0]/m_textNextVal"), "6");
+  EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre(HasSubstr("庚金石")));
+
+  Give("庚金石×1, 乙木石×1, 癸水石×1, 丙火石×1, 戊土石×1, 五行精魄×1");
+  EXPECT_TRUE(CurrentRole()->WuXingLingData().CheckWuXingLingRed());
+  for (const char* token : {"metal", "wood", "water", "fire", "earth"}) {
+    EXPECT_EQ(TextOf("m_itemGrade"), "共鸣 0阶");
+    Tap(token, "m_btnUpLevel");
+  }
+  Restart();
+  IWuXingLingUI::ShowWuXingLingUI();
+  Await("WuXingLingUI");
+  EXPECT_EQ(TextOf("m_itemGrade"), "共鸣 1阶");
+  EXPECT_NEAR(CurrentRole()->AttrData().MaxHP, life + 147, 1);
+  Act([](StandIn::Player& player) {
+    EXPECT_THAT(StandIn::BattlePlayerOf(player).ActorRunData.FiveElemActiveSkillList, ElementsAre(19501u));
+  });
+
+  MeridianPlay::SetTokens(*this, {4, 12});
+  Wait(0.2);
+  EXPECT_EQ(TextOf("m_btnUpLevel"), "突 破");
+  EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre("角色等级不足"));
+  Gm("setlevel 20");
+  Restart();
+  IWuXingLingUI::ShowWuXingLingUI();
+  Await("WuXingLingUI");
+  Tap("m_btnUpLevel");
+  EXPECT_EQ(TextOf("metal/m_textElemName"), "玄金令");
+  Tap("wood");
+  EXPECT_FALSE(IsShown("m_btnUpLevel"));
+}
+
+TEST_F(FiveTokens, AStageWithResonancePassesTheServersCheck) {
+  MeridianPlay::SetTokens(*this, {4, 4, 4, 4, 4});
+  Play("chapter 1; stage 2; win");
+}
+
+TEST_F(FiveTokens, OnlyAFullPushMakesTokens) {
+  WuXingLingData tokens;
+  tokens.UpdateData({.ResonanceLevel = 2, .TokenList = {{1, 3}}});
+  EXPECT_EQ(tokens.GetTokenLevel(1), 0);
+  EXPECT_EQ(tokens.ResonanceLevel(), 2);
+  tokens.UpdateData({.IsAll = 1, .TokenList = {{1, 3}, {7, 3}}});
+  tokens.UpdateData({.TokenList = {{2, 4}}});
+  EXPECT_THAT((std::vector{tokens.GetTokenLevel(1), tokens.GetTokenLevel(2), tokens.GetTokenLevel(7)}), ElementsAre(3, 4, 0));
+}
+
+TEST_F(FiveTokens, ChipsAreJoinedFromTheirTips) {
+  Give("庚金碎片×7");
+  IWuXingLingUI::ShowWuXingLingUI();
+  Await("WuXingLingUI");
+  Tap("灵材", "BagEquipItem", "m_btnWuXingLingCompose");
+  EXPECT_THAT(TipsOf("m_dbtnSubtract"), ElementsAre("至少合成一枚"));
+  Tap("m_btnMax");
+  EXPECT_EQ(TextOf("m_itemChip/m_textNum"), "6/7");
+  EXPECT_THAT(TipsOf("m_dbtnAdd"), ElementsAre("碎片不足"));
+  //COMPOSE
+}
+
+using UpStar = PlayedGame;
+
+TEST_F(UpStar, TheWindowFollowsItsCallerAndTheBag) {
+  int stars = 2;
+  const auto describe = [&stars]() -> std::optional<UpStarParam> {
+    if (stars == 0) return std::nullopt;
+    UpStarParam param = MeridianPlay::CostumeStar(stars);
+    param.BtnCB = [&stars] {
+      stars = 10;
+      IFashionUI::UpdateFashionData();
+    };
+    return param;
+  };
+  OpenUpStarUI({describe, IFashionUI::UpdateFashionData});
+  Give(2005, 2);
+  Wait(0.2);
+  // The third attribute is still 0.
+  EXPECT_THAT(TextsOf("m_textNextVal"), ElementsAre("120", "900"));
+  EXPECT_THAT(TextsOf("m_textItemNum"), ElementsAre("2/2", "0/300"));
+  Tap("m_btnUpStar");
+  EXPECT_FALSE(IsShown("m_btnUpStar"));
+  EXPECT_FALSE(IsShown("m_goArrow"));
+  EXPECT_EQ(TextOf("m_textMaxStar"), "已达最高星级");
+  stars = 0;
+  IFashionUI::UpdateFashionData();
+  EXPECT_FALSE(IsShown("UpStarUI"));
+}
+
+}  // namespace
+}  // namespace TzGame
