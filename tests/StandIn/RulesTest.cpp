@@ -159,7 +159,7 @@ TEST_F(Rules, UnitsAreActivatedRaisedAndWorn) {
   struct Row {
     uint32_t MinPlayerLv, CostMoneyType, CostMoneyCnt;
   };
-  static constexpr Row kRows[] = {{1, 2, 100}, {1, 2, 200}, {9, 2, 0}};
+  static constexpr Row kRows[] = {{1, 2, 100}, {9, 2, 200}, {1, 2, 0}};
   const auto unitsOf = [](Player & player) -> auto& { return player.Kept<net::CSNotifyBianShenData>().BianShenList; };
   const auto activateAndWear = [&](int id, int placeCount) {
     return Try([&](Player& player) {

@@ -113,7 +113,9 @@ void JingMaiUI::FillCurrent() {
           : m_itemCost->FillAll({Cost::Money(ResDef::CurrencyType::CURRENCY_MAILUO, level->CostMaiLuo), money});
   for (const auto& [button, times] : {std::pair{&m_btnCuiTiOne, 1u}, {&m_btnCuiTiTen, JingMaiCfgMgr::MultipleTemperCount()}}) {
     button->grey(isAtEnd);
-    ShowCost(button->m_textCost, button->m_imgCost, money.currency, money.Times(times).amount);
+    button->m_textCost.show(money.amount != 0);
+    button->m_imgCost.show(money.amount != 0);
+    if (money.amount != 0) ShowCost(button->m_textCost, button->m_imgCost, money.currency, money.Times(times).amount);
     button->m_goRed.show(state.CanTemper(times));
   }
 }

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/items/EquipPropertyTipsUI.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingCfgMgr.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingData.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingNetMgr.h"
@@ -24,6 +26,14 @@ TextDefine NameOfTokenStep(const ResDef::FiveElemTokenLevelConfig& now, const Re
 
 std::string TokenHeadline(const ResDef::FiveElemTokenLevelConfig* row) {
   return row ? Format("{0} {1}", row->Name, Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, row->Level)) : std::string();
+}
+
+// With their buttons, by which chips are joined.
+void OpenTokenGoodsTips(const GoodsInfo& item) {
+  EquipPropertyTipsUI* tips = UISys::Mgr().ShowWindow<EquipPropertyTipsUI>();
+  if (tips == nullptr) return;
+  tips->Init(item, {.showBtn = true});
+  tips->SetPosY(-90);
 }
 
 }  // namespace
@@ -68,7 +78,7 @@ void WuXingLingUIBagPage::Fill() {
   m_itemEmpty->ShowIf(goods.empty());
   m_bag.fill(*this, m_scrollEquip, goods, [this](BagEquipItem& cell, const GoodsInfoPtr& item) {
     cell.Init(*item, m_scrollEquip);
-    cell.click([item] { EquipItem::CommonClickFunc(*item); });
+    cell.click([item] { OpenTokenGoodsTips(*item); });
   });
 }
 

@@ -1,6 +1,4 @@
 #include "GameLogic/cultivation/meridians/MeridianPlay.h"
-#include "GameLogic/events/IJingMaiUI.h"
-#include "GameLogic/events/IWuXingLingUI.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
@@ -8,15 +6,13 @@ namespace {
 
 void OpenMeridiansAtFifth(Playthrough& game, std::string_view taps) {
   MeridianPlay::Reach(game, 5, 3, 90);
-  IJingMaiUI::ShowJingMaiUI();
-  game.Await("JingMaiUI");
+  game.Play("wait 3; m_btnEquip 经脉");
   game.Play(taps);
 }
 
 void OpenRaisedTokens(Playthrough& game, std::string_view taps) {
   MeridianPlay::SetTokens(game, {4, 6, 3, 9, 2});
-  IWuXingLingUI::ShowWuXingLingUI();
-  game.Await("WuXingLingUI");
+  game.Play("wait 3; m_btnEquip 五行令");
   game.Play(taps);
 }
 
@@ -26,11 +22,11 @@ const WindowSamples kMeridianSamples = {
     {"JingMaiRuleUI", [](Playthrough& game) { OpenMeridiansAtFifth(game, "m_btnRule"); }},
     {"JingMaiScorePage", [](Playthrough& game) { OpenMeridiansAtFifth(game, "m_btnRule 规则 称号"); }},
     {"JingMaiRulePage", [](Playthrough& game) { OpenMeridiansAtFifth(game, "m_btnRule 规则"); }},
-    {"WuXingLingUI", [](Playthrough&) { IWuXingLingUI::ShowWuXingLingUI(); }},
+    {"WuXingLingUI", "m_btnEquip 五行令"},
     {"WuXingLingUIBasePage", [](Playthrough& game) { OpenRaisedTokens(game, "fire metal"); }},
     {"WuXingLingUIBagPage", [](Playthrough& game) { OpenRaisedTokens(game, "灵材"); }},
     {"WuXingLingGongMingInfoUI", [](Playthrough& game) { OpenRaisedTokens(game, "m_btnXiangQing"); }},
-    {"WuXingLingStoneComposeUI", [](Playthrough&) { IWuXingLingUI::ShowWuXingLingComposeUI(19521); }},
+    {"WuXingLingStoneComposeUI", "m_btnEquip 五行令 灵材 BagEquipItem[6] m_btnWuXingLingCompose"},
     {"UpStarUI", [](Playthrough&) { OpenUpStarUI({[] { return MeridianPlay::CostumeStar(3); }}); }},
 };
 

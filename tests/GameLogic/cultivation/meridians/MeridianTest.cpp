@@ -2,8 +2,6 @@
 #include "GameLogic/cultivation/meridians/MeridianPlay.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingData.h"
 #include "GameLogic/events/IFashionUI.h"
-#include "GameLogic/events/IJingMaiUI.h"
-#include "GameLogic/events/IWuXingLingUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "Support/startup/PlayedGame.h"
@@ -17,10 +15,8 @@ using testing::HasSubstr;
 
 class Meridians : public PlayedGame {
  protected:
-  void Open() {
-    IJingMaiUI::ShowJingMaiUI();
-    Await("JingMaiUI");
-  }
+  void Open() { Tap("m_btnEquip", "经脉"); }
+  void OpenTokens() { Tap("m_btnEquip", "五行令"); }
   std::vector<std::string> TipsOf(std::string_view node) {
     TakeTips();
     Tap(node);
@@ -120,8 +116,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
   Gm("setlevel 12");
   Restart();
   const int life = CurrentRole()->AttrData().MaxHP;
-  IWuXingLingUI::ShowWuXingLingUI();
-  Await("WuXingLingUI");
+  OpenTokens();
   EXPECT_EQ(TextOf("m_btnUpLevel"), "激 活");
   EXPECT_EQ(TextOf("AttrRow[0]/m_textVal"), "0");
   EXPECT_EQ(TextOf("AttrRow[0]/m_textNextVal"), "6");
@@ -134,8 +129,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
     Tap(token, "m_btnUpLevel");
   }
   Restart();
-  IWuXingLingUI::ShowWuXingLingUI();
-  Await("WuXingLingUI");
+  OpenTokens();
   EXPECT_EQ(TextOf("m_itemGrade"), "共鸣 1阶");
   EXPECT_NEAR(CurrentRole()->AttrData().MaxHP, life + 147, 1);
   Act([](StandIn::Player& player) {
@@ -148,8 +142,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
   EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre("角色等级不足"));
   Gm("setlevel 20");
   Restart();
-  IWuXingLingUI::ShowWuXingLingUI();
-  Await("WuXingLingUI");
+  OpenTokens();
   Tap("m_btnUpLevel");
   EXPECT_EQ(TextOf("metal/m_textElemName"), "玄金令");
   Tap("wood");
@@ -172,15 +165,18 @@ TEST_F(FiveTokens, OnlyAFullPushMakesTokens) {
 }
 
 TEST_F(FiveTokens, ChipsAreJoinedFromTheirTips) {
+  Gm("setlevel 12");
+  Restart();
   Give("庚金碎片×7");
-  IWuXingLingUI::ShowWuXingLingUI();
-  Await("WuXingLingUI");
+  OpenTokens();
   Tap("灵材", "BagEquipItem", "m_btnWuXingLingCompose");
   EXPECT_THAT(TipsOf("m_dbtnSubtract"), ElementsAre("至少合成一枚"));
   Tap("m_btnMax");
   EXPECT_EQ(TextOf("m_itemChip/m_textNum"), "6/7");
   EXPECT_THAT(TipsOf("m_dbtnAdd"), ElementsAre("碎片不足"));
-  //COMPOSE
+  Tap("m_btnUse");
+  EXPECT_EQ(ActorHelper::GetItemNum(19511), 2u);
+  EXPECT_EQ(ActorHelper::GetItemNum(19521), 1u);
 }
 
 using UpStar = PlayedGame;
