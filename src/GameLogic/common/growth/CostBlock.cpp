@@ -4,6 +4,7 @@
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/config/ItemConfigMgr.h"
+#include "GameLogic/cultivation/herostate/HeroSateData.h"
 #include "GameLogic/cultivation/jingmai/JingMaiSys.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/role/ActorHelper.h"
@@ -21,8 +22,9 @@ uint32_t ItemOfCurrency(ResDef::CurrencyType currency) {
   return row ? row->ItemId : 0;
 }
 
-// MaiLuo is not in the role's purse.
+// XiuWei and MaiLuo are not in the role's purse.
 uint32_t HeldOfCurrency(ResDef::CurrencyType currency) {
+  if (currency == ResDef::CurrencyType::CURRENCY_XIUWEI) return HeroSateData::Instance().Data().XiuWei;
   if (currency == ResDef::CurrencyType::CURRENCY_MAILUO) return JingMaiSys::Instance().CurMaiLuo();
   return CurrentRole() ? CurrentRole()->GetMoney(currency) : 0;
 }

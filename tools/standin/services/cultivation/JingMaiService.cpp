@@ -20,8 +20,6 @@ using Meridians = net::CSNotifyJingMaiData;
 using ResDef::JingMaiExtraLevelConfig;
 using ResDef::JingMaiLevelConfig;
 
-const DataFile<RewardList> kVeteranMeridianGoods("cultivation/veteranMeridianGoods");
-
 const JingMaiLevelConfig& MeridianLevelOf(const net::CSJingMaiEntry& meridian) {
   return Require(Table<JingMaiLevelConfig>().Get(meridian.JingMaiID, meridian.JingMaiLv), Refusal::ServerFault);
 }
@@ -103,7 +101,6 @@ void RegisterJingMaiService(Server& server) {
     shown.JingMaiData = {.Score = static_cast<int32_t>(MeridiansOf(player).Score),
                          .IsOpen = IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_JING_MAI)};
   });
-  OnVeteran(server, [](Player& player) { player.Grant(*kVeteranMeridianGoods); });
 }
 
 }  // namespace StandIn

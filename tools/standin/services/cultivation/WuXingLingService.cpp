@@ -19,8 +19,6 @@ using ResDef::FiveElemTokenLevelConfig;
 
 constexpr size_t kTokenCount = 5;
 
-const DataFile<RewardList> kVeteranTokenGoods("cultivation/veteranTokenGoods");
-
 const FiveElemResonanceConfig* ResonanceOf(const Player& player) {
   const auto& tokens = player.Kept<Tokens>().TokenList;
   if (tokens.size() < kTokenCount) return nullptr;
@@ -66,7 +64,6 @@ void RegisterWuXingLingService(Server& server) {
   OnBattleData(server, [](const Player& player, net::CSBattleLevelPlayData& hero) {
     if (const auto* resonance = ResonanceOf(player)) hero.ActorRunData.FiveElemActiveSkillList.push_back(resonance->SkillID);
   });
-  OnVeteran(server, [](Player& player) { player.Grant(*kVeteranTokenGoods); });
 }
 
 }  // namespace StandIn
