@@ -11,7 +11,8 @@
 namespace TzGame {
 
 void JingMaiNetMgr::Init() {
-  OnPush<net::CSNotifyJingMaiData>([](const net::CSNotifyJingMaiData& data) { JingMaiSys::Instance().HandJingMaiData(data); });
+  OnPush<net::CSNotifyJingMaiData>(
+      [](const net::CSNotifyJingMaiData& data) { JingMaiSys::Instance().HandJingMaiData(data); });
   OnPush<net::CSNotifyMaiLuo>([](const net::CSNotifyMaiLuo& push) { JingMaiSys::Instance().HandNotifyMaiLuo(push); });
 }
 

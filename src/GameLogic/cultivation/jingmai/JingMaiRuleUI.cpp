@@ -21,7 +21,8 @@ void JingMaiScorePageItem::Fill(const ResDef::JingMaiChengHaoConfig& title) {
 }
 
 void JingMaiScorePage::OnCreate() {
-  m_rows.fill(*this, m_scrollTitles.content(), Table<ResDef::JingMaiChengHaoConfig>().All(), &JingMaiScorePageItem::Fill);
+  m_rows.fill(*this, m_scrollTitles.content(), Table<ResDef::JingMaiChengHaoConfig>().All(),
+              &JingMaiScorePageItem::Fill);
 }
 
 void JingMaiRulePage::OnCreate() { m_textContent.text(Tr(TextDefine::ID_LABEL_JINGMAI_RULE_CONTEN)); }

@@ -70,7 +70,8 @@ bool JingMaiSys::CanCultivate(const net::CSJingMaiEntry& meridian) {
   const ResDef::JingMaiLevelConfig* level = JingMaiCfgMgr::LevelOf(meridian);
   // It goes by the price of the stage that is reached, and by that of the first before any is.
   const ResDef::JingMaiExtraLevelConfig* stage = JingMaiCfgMgr::ExtraLevelOf(meridian);
-  if (stage == nullptr) stage = Table<ResDef::JingMaiExtraLevelConfig>().Find(meridian.JingMaiID, meridian.JingMaiExtraLv + 1);
+  if (stage == nullptr)
+    stage = Table<ResDef::JingMaiExtraLevelConfig>().Find(meridian.JingMaiID, meridian.JingMaiExtraLv + 1);
   return level && stage && level->LvFull == 1 && stage->ExtraLvFull != 1 && Cost::Of(*stage).IsMet();
 }
 

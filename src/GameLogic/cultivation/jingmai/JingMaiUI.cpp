@@ -66,7 +66,8 @@ void JingMaiUI::OnCreate() {
     FillChain();
     FillCurrent();
   };
-  live(fill, IJingMaiUI::RefreshJingMaiData, IActorLogicEvent::OnMainPlayerEquipChange, IActorLogicEvent::OnMainPlayerCurrencyChange);
+  live(fill, IJingMaiUI::RefreshJingMaiData, IActorLogicEvent::OnMainPlayerEquipChange,
+       IActorLogicEvent::OnMainPlayerCurrencyChange);
 }
 
 void JingMaiUI::FillChain() {
@@ -104,14 +105,16 @@ void JingMaiUI::FillCurrent() {
   m_goMaxLevel.show(isAtEnd);
 
   const auto now = state.TotalsAt(current);
-  const auto next = level->LvFull == 1 ? state.TotalsAt({.JingMaiID = current.JingMaiID + 1, .JingMaiLv = 1})
-                                       : state.TotalsAt({.JingMaiID = current.JingMaiID, .JingMaiLv = current.JingMaiLv + 1});
+  const auto next = level->LvFull == 1
+                        ? state.TotalsAt({.JingMaiID = current.JingMaiID + 1, .JingMaiLv = 1})
+                        : state.TotalsAt({.JingMaiID = current.JingMaiID, .JingMaiLv = current.JingMaiLv + 1});
   m_itemAttrs->Fill(AttrSteps(now, next.empty() ? now : next));
 
   const Cost money = Cost::Of(*level);
   isAtEnd ? m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL))
           : m_itemCost->FillAll({Cost::Money(ResDef::CurrencyType::CURRENCY_MAILUO, level->CostMaiLuo), money});
-  for (const auto& [button, times] : {std::pair{&m_btnCuiTiOne, 1u}, {&m_btnCuiTiTen, JingMaiCfgMgr::MultipleTemperCount()}}) {
+  for (const auto& [button, times] :
+       {std::pair{&m_btnCuiTiOne, 1u}, {&m_btnCuiTiTen, JingMaiCfgMgr::MultipleTemperCount()}}) {
     button->grey(isAtEnd);
     button->m_textCost.show(money.amount != 0);
     button->m_imgCost.show(money.amount != 0);

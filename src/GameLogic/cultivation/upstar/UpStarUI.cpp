@@ -70,7 +70,8 @@ void UpStarUI::RefreshAttr(const UpStarParam& param) {
     if (!AttrHelper::IsSet(param.m_attrImpactDatas[i])) continue;
     now.push_back(param.m_attrImpactDatas[i]);
     if (param.m_isMaxStar) continue;
-    next.push_back(i < param.m_nextAttrImpactDatas.size() ? param.m_nextAttrImpactDatas[i] : ResDef::ResAttrImpactData{});
+    next.push_back(i < param.m_nextAttrImpactDatas.size() ? param.m_nextAttrImpactDatas[i]
+                                                          : ResDef::ResAttrImpactData{});
   }
   m_itemAttrs->Fill(AttrSteps(now, next));
 }

@@ -7,7 +7,9 @@
 namespace TzGame {
 namespace WuXingLingCfgMgr {
 
-const ResDef::FiveElemResonanceConfig* GetResonanceCfg(int level) { return Table<ResDef::FiveElemResonanceConfig>().Find(level); }
+const ResDef::FiveElemResonanceConfig* GetResonanceCfg(int level) {
+  return Table<ResDef::FiveElemResonanceConfig>().Find(level);
+}
 
 int MinGongMingLv() {
   int lowest = 0;

@@ -13,7 +13,8 @@ bool ShowResonance(int level, const TextHandle& title, const TextHandle& effect)
   const auto* row = WuXingLingCfgMgr::GetResonanceCfg(level);
   const std::string words = row ? WuXingLingCfgMgr::EffectText(*row) : "";
   effect.text(words);
-  title.text(words.empty() ? "" : Tr(TextDefine::ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, row->MinTokenLevel, level));
+  title.text(words.empty() ? ""
+                           : Tr(TextDefine::ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, row->MinTokenLevel, level));
   return !words.empty();
 }
 

@@ -4,7 +4,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/items/EquipPropertyTipsUI.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingCfgMgr.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingData.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingNetMgr.h"
@@ -12,6 +11,7 @@
 #include "GameLogic/events/IWuXingLingUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/FiveElemTokenLevelConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
 #include "GameProto/Table.h"
@@ -21,7 +21,8 @@ namespace {
 
 TextDefine NameOfTokenStep(const ResDef::FiveElemTokenLevelConfig& now, const ResDef::FiveElemTokenLevelConfig& next) {
   if (now.Level == 0) return TextDefine::ID_LABEL_WUXINGLING_UI_BTN_NAME_ACTIVE;
-  return next.BreachLevel > now.BreachLevel ? TextDefine::ID_LABEL_WUXINGLING_UI_BTN_NAME_TUPO : TextDefine::ID_LABEL_WUXINGLING_UI_BTN_NAME_UPLEVEL;
+  return next.BreachLevel > now.BreachLevel ? TextDefine::ID_LABEL_WUXINGLING_UI_BTN_NAME_TUPO
+                                            : TextDefine::ID_LABEL_WUXINGLING_UI_BTN_NAME_UPLEVEL;
 }
 
 std::string TokenHeadline(const ResDef::FiveElemTokenLevelConfig* row) {
@@ -63,8 +64,9 @@ void WuXingLingUIBasePage::ShowGongMing(int reachedLevel) {
   const auto* shown = WuXingLingCfgMgr::GetResonanceCfg(std::max(reachedLevel, firstLevel));
   m_goGongMing.show(shown != nullptr);
   if (shown == nullptr) return;
-  m_textGongMingTitle.text(reachedLevel < firstLevel ? Tr(TextDefine::ID_LABEL_WUXINGLING_UI_GONGMING_TITLE_NEXT_TEXT, firstLevel)
-      : Tr(TextDefine::ID_LABEL_WUXINGLING_UI_GONGLING_TITLE_CUR_TEXT, shown->MinTokenLevel));
+  m_textGongMingTitle.text(reachedLevel < firstLevel
+                               ? Tr(TextDefine::ID_LABEL_WUXINGLING_UI_GONGMING_TITLE_NEXT_TEXT, firstLevel)
+                               : Tr(TextDefine::ID_LABEL_WUXINGLING_UI_GONGLING_TITLE_CUR_TEXT, shown->MinTokenLevel));
   m_textGongMingAttr.text(WuXingLingCfgMgr::EffectText(*shown));
 }
 
@@ -74,7 +76,8 @@ void WuXingLingUIBagPage::OnCreate() {
 
 void WuXingLingUIBagPage::Fill() {
   if (!CurrentRole()) return;
-  const GoodsList goods = CurrentRole()->EquipData().GetInfosByFuncType(ResDef::GoodsFuncType::GOODS_FUNCTYPE_FIVE_ELEM_TOKEN);
+  const GoodsList goods =
+      CurrentRole()->EquipData().GetInfosByFuncType(ResDef::GoodsFuncType::GOODS_FUNCTYPE_FIVE_ELEM_TOKEN);
   m_itemEmpty->ShowIf(goods.empty());
   m_bag.fill(*this, m_scrollEquip, goods, [this](BagEquipItem& cell, const GoodsInfoPtr& item) {
     cell.Init(*item, m_scrollEquip);

@@ -37,7 +37,8 @@ void WuXingLingStoneComposeUI::ShowCounts() {
 }
 
 void WuXingLingStoneComposeUI::Compose() {
-  if (ActorHelper::GetItemNum(m_chipID) < m_chipsForOne) return Tip(TextDefine::ID_LABEL_WUXINGLING_COMPOSE_MAX_COMPOSE_TIP);
+  if (ActorHelper::GetItemNum(m_chipID) < m_chipsForOne)
+    return Tip(TextDefine::ID_LABEL_WUXINGLING_COMPOSE_MAX_COMPOSE_TIP);
   EquipNetMgr::Instance().ItemComboundReq(m_chipID, static_cast<int>(m_itemCount->Count()));
 }
 

@@ -41,10 +41,12 @@ void WuXingLingUI::OnCreate() {
     m_tokens.push_back(CreateWidget<WuXingLingElemItem>(place));
     m_tokens.back()->click([this, element = static_cast<int>(m_tokens.size())] { SelectToken(element); });
   }
-  Pages().BindChildPage<WuXingLingUIBasePage>(TokenTab::Token, TextDefine::ID_LABEL_WUXINGLING_TAB_BASE_TEXT, "it_token");
+  Pages().BindChildPage<WuXingLingUIBasePage>(TokenTab::Token, TextDefine::ID_LABEL_WUXINGLING_TAB_BASE_TEXT,
+                                              "it_token");
   Pages().BindChildPage<WuXingLingUIBagPage>(TokenTab::Bag, TextDefine::ID_LABEL_WUXINGLING_TAB_BAG_TEXT, "fn_bag");
   ShowTabs(TokenTab::Token);
-  live([this] { Fill(); }, IWuXingLingUI::OnWuXingLingDataChange, IActorLogicEvent::OnMainPlayerEquipChange, IActorLogicEvent::OnMainPlayerCurrencyChange);
+  live([this] { Fill(); }, IWuXingLingUI::OnWuXingLingDataChange, IActorLogicEvent::OnMainPlayerEquipChange,
+       IActorLogicEvent::OnMainPlayerCurrencyChange);
 }
 
 void WuXingLingUI::SelectToken(int element) {

@@ -10,7 +10,8 @@ namespace TzGame {
 
 void WuXingLingUIController::RegUIMessage() {
   GameEvent::AddListener(IWuXingLingUI::ShowWuXingLingUI, [] { UISys::Mgr().ShowWindow<WuXingLingUI>(); });
-  GameEvent::AddListener(IWuXingLingUI::ShowWuXingLingGongMingInfoUI, [] { UISys::Mgr().ShowWindow<WuXingLingGongMingInfoUI>(); });
+  GameEvent::AddListener(IWuXingLingUI::ShowWuXingLingGongMingInfoUI,
+                         [] { UISys::Mgr().ShowWindow<WuXingLingGongMingInfoUI>(); });
   ShowOn(IWuXingLingUI::ShowWuXingLingComposeUI, &WuXingLingStoneComposeUI::InitGoods);
 }
 

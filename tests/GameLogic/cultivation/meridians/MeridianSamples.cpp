@@ -17,7 +17,10 @@ void OpenRaisedTokens(Playthrough& game, std::string_view taps) {
 }
 
 const WindowSamples kMeridianSamples = {
-    {"JingMaiUI", [](Playthrough& game) { OpenMeridiansAtFifth(game, "node1 m_btnLevelUp m_btnLevelUp m_btnClose node2 m_btnLevelUp m_btnClose; wait 3"); }},
+    {"JingMaiUI",
+     [](Playthrough& game) {
+       OpenMeridiansAtFifth(game, "node1 m_btnLevelUp m_btnLevelUp m_btnClose node2 m_btnLevelUp m_btnClose; wait 3");
+     }},
     {"JingMaiTipsUI", [](Playthrough& game) { OpenMeridiansAtFifth(game, "node2 m_btnLevelUp; wait 3"); }},
     {"JingMaiRuleUI", [](Playthrough& game) { OpenMeridiansAtFifth(game, "m_btnRule"); }},
     {"JingMaiScorePage", [](Playthrough& game) { OpenMeridiansAtFifth(game, "m_btnRule 规则 称号"); }},

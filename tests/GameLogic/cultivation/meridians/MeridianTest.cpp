@@ -15,6 +15,11 @@ using testing::HasSubstr;
 
 class Meridians : public PlayedGame {
  protected:
+  void ComeBackAtLevel(int level) {
+    Gm("setlevel " + std::to_string(level));
+    Gm("openfunc 2");  // the role page
+    Restart();
+  }
   void Open() { Tap("m_btnEquip", "经脉"); }
   void OpenTokens() { Tap("m_btnEquip", "五行令"); }
   std::vector<std::string> TipsOf(std::string_view node) {
@@ -25,8 +30,7 @@ class Meridians : public PlayedGame {
 };
 
 TEST_F(Meridians, TemperingGoesAsFarAsItIsPaidAndLasts) {
-  Gm("setlevel 8");
-  Restart();
+  ComeBackAtLevel(8);
   const int life = CurrentRole()->AttrData().MaxHP;
   Open();
   EXPECT_THAT(TipsOf("m_btnCuiTiOne"), ElementsAre(HasSubstr("脉络")));
@@ -47,8 +51,7 @@ TEST_F(Meridians, TemperingGoesAsFarAsItIsPaidAndLasts) {
 }
 
 TEST_F(Meridians, ACompleteOneIsCultivatedTwiceAndCountsTowardsTheNext) {
-  Gm("setlevel 8");
-  Restart();
+  ComeBackAtLevel(8);
   Give("脉络×100, 通脉丹×4");
   MeridianPlay::Reach(*this, 1, 5, 60);
   Open();
@@ -77,8 +80,7 @@ TEST_F(Meridians, ACompleteOneIsCultivatedTwiceAndCountsTowardsTheNext) {
 }
 
 TEST_F(Meridians, TheChainEnds) {
-  Gm("setlevel 50");
-  Restart();
+  ComeBackAtLevel(50);
   Give("脉络×1000");
   MeridianPlay::Reach(*this, 8, 4, 260);
   Open();
@@ -102,8 +104,7 @@ TEST_F(Meridians, APushReplacesOrPatchesAndLogoutForgets) {
 }
 
 TEST_F(Meridians, IdleHoursBringWhatMeridiansAndTokensCost) {
-  Gm("setlevel 12");
-  Restart();
+  ComeBackAtLevel(12);
   Gm("idle 8");
   Act([](StandIn::Player& player) { player.Grant(StandIn::RewardList(player.Data().GuaJiData.BootyList)); });
   EXPECT_TRUE(JingMaiSys::Instance().CanTemper(1));
@@ -113,8 +114,7 @@ TEST_F(Meridians, IdleHoursBringWhatMeridiansAndTokensCost) {
 using FiveTokens = Meridians;
 
 TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
-  Gm("setlevel 12");
-  Restart();
+  ComeBackAtLevel(12);
   const int life = CurrentRole()->AttrData().MaxHP;
   OpenTokens();
   EXPECT_EQ(TextOf("m_btnUpLevel"), "激 活");
@@ -140,8 +140,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
   Wait(0.2);
   EXPECT_EQ(TextOf("m_btnUpLevel"), "突 破");
   EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre("角色等级不足"));
-  Gm("setlevel 20");
-  Restart();
+  ComeBackAtLevel(20);
   OpenTokens();
   Tap("m_btnUpLevel");
   EXPECT_EQ(TextOf("metal/m_textElemName"), "玄金令");
@@ -161,12 +160,12 @@ TEST_F(FiveTokens, OnlyAFullPushMakesTokens) {
   EXPECT_EQ(tokens.ResonanceLevel(), 2);
   tokens.UpdateData({.IsAll = 1, .TokenList = {{1, 3}, {7, 3}}});
   tokens.UpdateData({.TokenList = {{2, 4}}});
-  EXPECT_THAT((std::vector{tokens.GetTokenLevel(1), tokens.GetTokenLevel(2), tokens.GetTokenLevel(7)}), ElementsAre(3, 4, 0));
+  EXPECT_THAT((std::vector{tokens.GetTokenLevel(1), tokens.GetTokenLevel(2), tokens.GetTokenLevel(7)}),
+              ElementsAre(3, 4, 0));
 }
 
 TEST_F(FiveTokens, ChipsAreJoinedFromTheirTips) {
-  Gm("setlevel 12");
-  Restart();
+  ComeBackAtLevel(12);
   Give("庚金碎片×7");
   OpenTokens();
   Tap("灵材", "BagEquipItem", "m_btnWuXingLingCompose");

@@ -52,7 +52,8 @@ void RaiseToken(Player& player, const net::CSFiveElemTokenUpLevelReq& request) {
   Require(IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_FIVE_ELEM_TOKEN), "五行令尚未开启");
   const auto rowAt = [&](int level) { return Table<FiveElemTokenLevelConfig>().Find(request.Type, level); };
   Require(rowAt(0) != nullptr, "没有这枚令牌");
-  Growth::Raise(player, FindOrAdd(player.Kept<Tokens>().TokenList, &net::CSFiveElemTokenEntry::Type, request.Type).Level, rowAt);
+  Growth::Raise(
+      player, FindOrAdd(player.Kept<Tokens>().TokenList, &net::CSFiveElemTokenEntry::Type, request.Type).Level, rowAt);
 }
 
 }  // namespace
@@ -62,7 +63,8 @@ void RegisterWuXingLingService(Server& server) {
   Serve<net::CSFiveElemTokenUpLevelReq>(server, RaiseToken);
   OnAttributes(server, AddTokenAttributes);
   OnBattleData(server, [](const Player& player, net::CSBattleLevelPlayData& hero) {
-    if (const auto* resonance = ResonanceOf(player)) hero.ActorRunData.FiveElemActiveSkillList.push_back(resonance->SkillID);
+    if (const auto* resonance = ResonanceOf(player))
+      hero.ActorRunData.FiveElemActiveSkillList.push_back(resonance->SkillID);
   });
 }
 
