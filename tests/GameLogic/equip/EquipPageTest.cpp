@@ -1,5 +1,8 @@
 #include "Engine/Scene/SceneObject.h"
+#include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/equip/GearPlay.h"
+#include "GameLogic/equip/gear/EquipNetMgr.h"
+#include "GameProto/ResDef/BootyConfig.h"
 
 namespace TzGame {
 namespace {
@@ -55,6 +58,26 @@ TEST_F(RolePage, SixPiecesGiveTheBonusesThatTipsAndSuitWindowName) {
   Tap("m_btnClose", "m_btnDetail");
   EXPECT_THAT(TextsOf("m_textValue"), testing::Contains("153"));
   EXPECT_THAT(TextsOf("m_textName"), testing::Not(testing::Contains("攻击速度"))) << "it is the weapon's own";
+}
+
+// No button sends it.
+TEST_F(RolePage, AllButTheWeaponCanBeTakenOff) {
+  GivePiece(kRobe);
+  Tap("m_itemBag", "m_btnWear");
+  for (const GoodsInfoPtr& piece : Gear().GetEquippedData()) EquipNetMgr::Instance().UnWearEquipReq(piece->ItemGID());
+  Wait(0.5);
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("兵刃不可离手")));
+  EXPECT_EQ(CountOf("EquipPageEquipItem/m_goBg"), 5);
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, 1000);
+}
+
+TEST_F(RolePage, TheTipsOfADropTellTheQualityThatItWillHave) {
+  const ResDef::BootyConfig drop{.ItemType = static_cast<int>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP),
+                                 .ItemID = 14502,
+                                 .ItemCnt = 1};
+  EXPECT_EQ(BootyHelper::GetBaseShowData(drop).ItemName, "青锋剑");
+  EquipItem::ClickItemFunc(&drop, nullptr);
+  EXPECT_EQ(TextOf("m_textEquipName"), "精良·青锋剑");
 }
 
 TEST_F(RolePage, TheTabsSortTheBag) {

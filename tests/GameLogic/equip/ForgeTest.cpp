@@ -1,5 +1,6 @@
 #include "GameLogic/equip/GearPlay.h"
 #include "GameLogic/events/IShopUI.h"
+#include "Support/GameProto/TestTables.h"
 
 namespace TzGame {
 namespace {
@@ -114,6 +115,35 @@ TEST_F(GearForging, AMissingMaterialIsOfferedWhereTheShopSellsIt) {
   });
   Tap("WakeUpMaterialItem[1]", "m_btnUpStar");
   EXPECT_EQ(offered, std::pair(14101, 1));
+}
+
+class ForgingWithChangingMaterials : public GearPlay {
+ protected:
+  ForgingWithChangingMaterials() {
+    const auto star = [](uint32_t number, uint32_t otherMaterial) {
+      return ResDef::EquipUpStarLvConfig{.EquipType = 1,
+                                         .StarLv = number,
+                                         .WakeUpLv = 1,
+                                         .EquipUpStarCostList = {{{kIron, 1, 2500}, {otherMaterial, 1, 10000}}},
+                                         .CostMoneyType = Currency::CURRENCY_GOLD,
+                                         .FullWishVal = 100};
+    };
+    m_tables.Put<ResDef::EquipUpStarLvConfig>({star(1, 14101), star(2, 14102)});
+  }
+
+  TestTables m_tables;
+};
+
+TEST_F(ForgingWithChangingMaterials, AMaterialThatTheNextStarDoesNotTakeGivesWayToTheFirst) {
+  Give("寒铁精×2, 天外陨铁");
+  OpenForge();
+  Tap("淬炼", "WakeUpMaterialItem[1]", "m_btnUpStar");
+  EXPECT_TRUE(IsShown("WakeUpMaterialItem[0]/m_goSelect"));
+  EXPECT_EQ(TextOf("m_textSucRate"), "25%");
+
+  Tap("WakeUpMaterialItem[1]", "m_btnUpStar", "m_btnUpStarAll");
+  EXPECT_THAT(TakeTips(), ElementsAre("已满级"));
+  EXPECT_FALSE(IsShown("m_textSucRate"));
 }
 
 TEST_F(GearForging, AShutTabLeavesThePageAsItWas) {
