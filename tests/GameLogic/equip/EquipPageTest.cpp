@@ -40,7 +40,7 @@ TEST_F(RolePage, ANewWeaponTakesOverTheLevelAndReturnsTheStones) {
 }
 
 TEST_F(RolePage, SixPiecesGiveTheBonusesThatTipsAndSuitWindowName) {
-  Tap("m_btnQuality");
+  Tap("EquipPageEquipItem[1]", "m_btnQuality");  // an empty place opens nothing
   EXPECT_THAT(TextOf("m_itemCur/m_textCondition"), HasSubstr("穿齐六件"));
   Tap("m_btnClose");
   Act([](StandIn::Player& player) {
@@ -56,6 +56,7 @@ TEST_F(RolePage, SixPiecesGiveTheBonusesThatTipsAndSuitWindowName) {
   EXPECT_THAT(TextsOf("m_itemCur/m_textValue"), ElementsAre("10", "100", "4"));
   EXPECT_THAT(TextsOf("m_itemNext/m_textChange"), ElementsAre("+10", "+100", "+4", ""));
   Tap("m_btnClose", "m_btnDetail");
+  EXPECT_THAT(TextsOf("m_textName"), testing::Contains("穿透"));
   EXPECT_THAT(TextsOf("m_textValue"), testing::Contains("153"));
   EXPECT_THAT(TextsOf("m_textName"), testing::Not(testing::Contains("攻击速度"))) << "it is the weapon's own";
 }

@@ -50,6 +50,11 @@ TEST_F(GearForging, FourReforgingsRaiseTheQualityWhichBringsAnAttributeToRefine)
   Tap("m_btnOk");
   EXPECT_EQ(TopWindow(), "EquipForgeUI");
   EXPECT_EQ(TextOf("AttrRow[1]/m_textVal"), rolled);
+
+  Play("restart; m_btnEquip EquipPageEquipItem m_btnForge 重铸");
+  EXPECT_EQ(TextOf("m_textEquipName"), "精良·青锋剑");
+  EXPECT_EQ(TextOf("AttrRow[1]/m_textVal"), rolled);
+  EXPECT_EQ(Weapon().ReforgeReturnQiHun(), 60);
 }
 
 TEST_F(GearForging, ARefusedDecisionLeavesTheRefiningOpenAndTheLastPrefixIsFinal) {
@@ -77,6 +82,7 @@ TEST_F(GearForging, AStoneGoesIntoAnOpenHoleOfItsTypeAndComesOutAgain) {
   EXPECT_TRUE(IsShown("m_btnAdd/m_goRed"));
   Tap("m_btnAdd", "m_btnInlay[1]");
   EXPECT_EQ(TextOf("m_textProName"), "三级赤焰石");
+  Play("restart; m_btnEquip EquipPageEquipItem m_btnForge 镶嵌");
   EXPECT_EQ(Attack(), 62 + 28);
   Tap("m_btnUnInlay");
   EXPECT_EQ(Attack(), 62);
@@ -103,6 +109,8 @@ TEST_F(GearForging, MissesFillTheWishUntilTheStarRises) {
   EXPECT_EQ(Attack(), 50 + 13);
   Tap("m_btnUpStar");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("25级")));
+  Restart();
+  EXPECT_EQ(Weapon().EquipStarLv(), 6u);
 }
 
 TEST_F(GearForging, AMissingMaterialIsOfferedWhereTheShopSellsIt) {

@@ -1,4 +1,6 @@
 #include "GameLogic/equip/GearPlay.h"
+#include "GameProto/ResDef/CommonEffectConfig.h"
+#include "Support/GameProto/TestTables.h"
 
 namespace TzGame {
 namespace {
@@ -28,6 +30,9 @@ TEST_F(GearFurnace, PaysWhatItShowsForThePiecesThatTheFilterPicks) {
   EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 1);
   EXPECT_EQ(Balance(Currency::CURRENCY_GOLD), goldBefore + 390);
   EXPECT_EQ(Balance(kQiHun), 20);
+  Restart();
+  EXPECT_EQ(Balance(kQiHun), 20);
+  EXPECT_EQ(Gear().GetDailyQiHunNum(), 20u);
 }
 
 TEST_F(GearFurnace, AsksBeforeTheDailyLimitIsPassedWhichReforgingDoesNotCountAgainst) {
@@ -61,6 +66,22 @@ TEST_F(GearFurnace, TakesSixtyFourAtOnceAndForgetsAPickThatHasLeftTheBag) {
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("请先选择")));
 }
 
+class GearFurnaceWithoutEffects : public GearFurnace {
+ protected:
+  GearFurnaceWithoutEffects() { m_tables.Put<ResDef::CommonEffectConfig>({}); }
+
+  TestTables m_tables;
+};
+
+TEST_F(GearFurnaceWithoutEffects, StillEndsItsBurning) {
+  GivePiece(kRobe);
+  Tap("分解", "DecomposeBagEquipItem", "m_btnDecompose");
+  EXPECT_TRUE(IsShown("m_itemFurnace/m_goMask"));
+  AwaitBurst();
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 0);
+  EXPECT_THAT(TakeProblems(), testing::Each(HasSubstr("CommonEffectConfig")));
+}
+
 TEST_F(GearFurnace, ALongPressShowsTheTipsUntilItEndsAndPicksNothing) {
   GivePiece(kRobe);
   Play("分解; hold DecomposeBagEquipItem; wait 1");
@@ -79,6 +100,8 @@ TEST_F(GearFurnace, GoodsBecomeSilver) {
   AwaitBurst();
   EXPECT_EQ(Balance(Currency::CURRENCY_SUIJIAOYIN), 2);
   EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 0);
+  Restart();
+  EXPECT_EQ(Balance(Currency::CURRENCY_SUIJIAOYIN), 2);
 }
 
 TEST_F(GearFurnace, ThreeLikeStonesBecomeABetterOne) {

@@ -8,7 +8,7 @@
 namespace TzGame {
 
 void RegisterCompoundWindows() {
-  GameEvent::AddListener(IEquipUI::ShowStoneCompoundUI, [] { UISys::Mgr().ShowWindow<StoneCompoundUI>(); });
+  ShowOn<StoneCompoundUI>(IEquipUI::ShowStoneCompoundUI);
   ShowOn(IEquipUI::OnItemComboundSuccess, &StoneCompoundResultUI::Init);
 }
 

@@ -74,11 +74,9 @@ void PlayerEquipInfoPage::ShowEquippedEquip(const OtherPlayerData& player) {
   using enum ResDef::EquipPosDefine;
   const std::array positions = {EquipWeapon, EquipCloth, EquipTrousers, EquipShoe, EquipNecklace, EquipRing};
   const ItemTipOptions tips = {.isOtherPlayer = !ActorHelper::IsSelfRoleId(player.roleid)};
-  m_slots.fill(*this, m_gridEquip, positions, [&](PlayerDetailSlot& slot, ResDef::EquipPosDefine position) {
+  m_slots.fill(*this, m_gridEquip, positions, [&](EquipPageEquipItem& slot, ResDef::EquipPosDefine position) {
     const GoodsInfoPtr piece = player.EquipData().GetEquippedEquipDataByPos(position);
-    slot.m_textPosition.text(UICommonCfg::GetEquipPosName(position));
-    slot.m_itemPiece->RefreshData(*piece, PinJieBadge::Show, {&player.EquipData(), &player.FashionData()});
-    slot.m_goEmpty.show(GoodsInfo::IsNull(piece.get()));
+    slot.InitShow(*piece, position, {&player.EquipData(), &player.FashionData()});
     slot.click([piece, tips] {
       if (GoodsInfo::IsEquip(piece.get())) EquipItem::CommonClickFunc(*piece, tips);
     });

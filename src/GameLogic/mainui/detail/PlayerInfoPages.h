@@ -1,6 +1,7 @@
 // The pages of another player's card that tell who he is and how strong: base data, gear and realm.
 #pragma once
 
+#include "GameLogic/equip/gear/EquipPageEquipItem.h"
 #include "GameLogic/ui/Cells.h"
 #include "UI/mainui/PlayerDetailUI.ui.h"
 
@@ -10,7 +11,6 @@ class OtherPlayerData;
 class UIActorWidget;
 
 class PlayerDetailAttrItem : public PlayerDetailAttrItem_tpl {};
-class PlayerDetailSlot : public PlayerDetailSlot_tpl {};
 
 class PlayerBaseInfoPage : public PlayerBaseInfoPage_tpl {
  public:
@@ -26,7 +26,7 @@ class PlayerEquipInfoPage : public PlayerEquipInfoPage_tpl {
   void ShowAttr(const OtherPlayerData& player);
 
   Ref<UIActorWidget> m_mainActorModel;
-  Cells<PlayerDetailSlot> m_slots;
+  Cells<EquipPageEquipItem> m_slots;
   Cells<PlayerDetailAttrItem> m_attrlist;
 };
 

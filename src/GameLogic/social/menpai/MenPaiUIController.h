@@ -1,11 +1,14 @@
 // Opens the windows of the sect.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Not built yet: it only tells whoever asks for an exchange shop that it is not open.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class MenPaiUIController : public StandInUIController {};
+class MenPaiUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -47,7 +47,7 @@ TEST_F(PlayedDetail, TheCardShowsTheOtherRoleAndItsGear) {
   }
   EXPECT_EQ(CurrentRole()->FightVal(), ownFightValue);
 
-  Tap("PlayerDetailSlot");
+  Tap("PlayerDetailUI/EquipPageEquipItem");
   EXPECT_EQ(TopWindow(), "EquipPropertyTipsUI");
 }
 
