@@ -125,6 +125,15 @@ TEST_F(GearFurnace, ThreeLikeStonesBecomeABetterOne) {
   EXPECT_FALSE(IsShown("m_itemInput"));
 }
 
+TEST_F(GearFurnace, PickedStonesAreDroppedWhenTheirStackShrinks) {
+  Give("一级赤焰石×3");
+  Tap("合成", "CompoundBagEquipItem", "CompoundBagEquipItem", "CompoundBagEquipItem");
+  ASSERT_TRUE(IsShown("m_btnCompound"));
+  Act([](StandIn::Player& player) { player.Pay(StandIn::Price::Goods(kFireStone, 1)); });
+  EXPECT_FALSE(IsShown("m_itemInput"));
+  EXPECT_EQ(TextOf("CompoundBagEquipItem/m_textNum"), "x2");
+}
+
 TEST_F(PlayedVeteran, APillsRecipeFillsTheSlotsAndFollowsTheBag) {
   Play("m_btnEquip 合成 丹药 CompoundBagEquipItem");
   EXPECT_EQ(SpriteOf("CompoundSlot[2]/m_imgJiaHao"), "cp_suo");
