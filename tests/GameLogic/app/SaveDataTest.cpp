@@ -1,6 +1,7 @@
 #include "Engine/Io/Preferences.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/common/activity/NewActivityRedSaveData.h"
+#include "GameLogic/cultivation/wuxue/GongfaSaveData.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
@@ -56,6 +57,13 @@ TEST_F(SaveData, ValuesComeBackAsTheyWereSaved) {
   const auto actor = Loaded<ActorSaveData>(R"({"CurCustomBossID":3})");
   EXPECT_EQ(actor.CurCustomBossID, 3);
   EXPECT_EQ(actor.LastSelectChapterID, 0);
+
+  const char* const wideRoleId = R"({"Gongfa_m_haveShowRedNote":9007199254740993})";
+  const auto sectNote = Loaded<GongfaSaveData>(wideRoleId);
+  EXPECT_EQ(sectNote.m_haveShowRedNoteRoleID, 9'007'199'254'740'993);
+  SetString("record", "");
+  sectNote.Save();
+  EXPECT_EQ(GetString("record"), wideRoleId);
 }
 
 TEST_F(SaveData, EachRoleHasARecordOfItsOwn) {

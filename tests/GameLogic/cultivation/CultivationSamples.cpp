@@ -15,6 +15,7 @@ const WindowSamples kCultivationSamples = {
     {"WuXueZhaoShiUseUI", "gm addwuxue 18013; gm addwuxue 18031; m_btnGift; wait 1; WuXueTapItem[2] m_itemLeftSlot"},
     {"HeroStateUI", "m_btnEquip 境界; m_btnAutoPractive; wait 2"},
     {"HeroStateXiuLianPage", "m_btnEquip 境界; gm setrealm 4 100; wait 1"},
+    {"HeroStateXiuLianPage.top", "m_btnEquip 境界; gm setrealm 31; wait 2"},
     {"HeroStateDanYaoPage", "m_btnEquip 境界; 丹药 HeroStateDanYaoItem[1]; wait 3"},
     {"DuJieUI", "m_btnEquip 境界; gm setrealm 7 600; m_btnBreak DuJieGoodsItem/m_itemIcon"},
     {"DuJieUI.result", "m_btnEquip 境界; gm setrealm 7 600; m_btnBreak m_btnOneKeySelect m_btnDuJie; wait 3"},

@@ -3,10 +3,15 @@
 
 #include "Engine/Ui/Handles.h"
 #include "GameLogic/cultivation/danyao/DanYaoDataMgr.h"
+#include "GameLogic/cultivation/danyao/HeroStateDanYaoPage.h"
 #include "GameLogic/cultivation/herostate/BreakthroughChoice.h"
 #include "GameLogic/cultivation/herostate/HeroSateData.h"
+#include "GameLogic/cultivation/herostate/HeroStateUI.h"
+#include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSActorAttrData.h"
 #include "Support/startup/PlayedGame.h"
 
@@ -38,6 +43,14 @@ TEST(BreakthroughChoice, OneKeyUsesTheWeakestFirstAndNeverOvershoots) {
     EXPECT_EQ(counts, tried.counts) << tried.name;
     EXPECT_FLOAT_EQ(choice.Rate(), tried.rate) << tried.name;
   }
+}
+
+TEST(BreakthroughChoice, WhatTheBagHasLostCanStillBeTakenBack) {
+  const ResDef::JingJieTupoCfgEntry offered[] = {{7, 0.1f}};
+  BreakthroughChoice choice(0.5f, offered);
+  choice.AutoSelect([](uint32_t) { return 3; });
+  choice.Change(7, -1, /*heldCount=*/0);
+  EXPECT_EQ(choice.AllGoods()[0].count, 2);
 }
 
 struct Cultivator : PlayedGame {
@@ -74,6 +87,49 @@ TEST_F(Cultivator, PracticeGoesAsFarAsXiuWeiPaysAndStopsAtABottleneck) {
   Restart();
   EXPECT_EQ(Realm().Level, 2u);
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 22);
+}
+
+TEST_F(Cultivator, TheWindowMayBeLeftWhileTheLightFliesOrTheBarMoves) {
+  OpenRealm("gm setlevel 4; gm addmoney 6 500");
+  for (const double seconds : {0.0, 0.6}) {
+    Play("gm setrealm 1 30; wait 1.5; m_btnPractive");
+    Wait(seconds);
+    IHeroStateUI::ShowHeroStateUI(false);
+    Play("境界; wait 1.5");
+    EXPECT_EQ(TextOf("m_textExperienceValue"), "0/60") << seconds;
+    EXPECT_EQ(Bar(), 0) << seconds;
+  }
+}
+
+TEST_F(Cultivator, ARealmThatTheTablesLackIsReportedAndOffersNothing) {
+  OpenRealm("gm setlevel 4; gm addmoney 6 500");
+  const net::CSJingJieDataNotify sound = Realm();
+  for (const net::CSJingJieDataNotify& push : {net::CSJingJieDataNotify{.XiuWei = 500, .State = 1, .Level = 999},
+                                               net::CSJingJieDataNotify{.XiuWei = 500, .State = 9, .Level = 1}}) {
+    HeroSateData::Instance().UpHeroStateData(push);
+    Wait(0.2);
+    EXPECT_THAT(TakeProblems(), testing::Contains(HasSubstr("JingJie")));
+    EXPECT_FALSE(IsShown("m_btnPractive") || HeroSateData::Instance().NeedRed());
+    HeroSateData::Instance().UpHeroStateData(sound);
+    Await("m_btnPractive");
+  }
+}
+
+TEST_F(Cultivator, RealmAndPillsAreForgottenAtLogout) {
+  OpenRealm("gm setlevel 19; gm addmoney 6 500; gm additem 18081 1");
+  Tap("丹药", "培元丹");
+  ASSERT_EQ(DanYaoDataMgr::Instance().GetDanYaoUseCnt(18081), 1u);
+  Start(Begin::LoginScreen);
+  EXPECT_EQ(HeroSateData::Instance().Current(), nullptr);
+  EXPECT_EQ(Realm().XiuWei, 0u);
+  EXPECT_EQ(DanYaoDataMgr::Instance().GetDanYaoUseCnt(18081), 0u);
+}
+
+TEST_F(Cultivator, IdleHoursBringXiuWeiScrollsAndHerbs) {
+  Play("gm finchapter 1; restart; gm idle 12; m_btnIdleReward m_btnRecieve; wait 1");
+  EXPECT_GE(Realm().XiuWei, 100u);
+  EXPECT_GT(CurrentRole()->GetItemNum(18051), 0u);
+  EXPECT_GT(CurrentRole()->GetItemNum(18052), 0u);
 }
 
 TEST_F(Cultivator, AnAdvertBringsXiuWei) {
@@ -149,6 +205,16 @@ TEST_F(Cultivator, PillsAreEatenUpToTheLimitOfTheRolesLevelAndRiseInTiers) {
   Tap("丹药", "m_btnEatAll");
   EXPECT_THAT(TextsOf("m_itemTotal/m_textValue"), ElementsAre("280", "2")) << "each full list replaces the one before";
   EXPECT_FALSE(IsShown("m_btnEatAll/m_goRed"));
+}
+
+TEST_F(Cultivator, ACardThatIsUsedAgainKeepsNoLinesOfItsFormerPill) {
+  OpenRealm("gm setlevel 19");
+  auto* window = UISys::Mgr().GetWindow<HeroStateUI>();
+  auto* card = window->CreateWidgetByType<HeroStateDanYaoItem>(window->m_tfContent);
+  card->Init(*Table<ResDef::DanYaoConfig>().Get(18081));
+  EXPECT_EQ(CountOf("m_textAttrVal"), 2);
+  card->Init({.DanYaoItemID = 18082});
+  EXPECT_EQ(CountOf("m_textAttrVal"), 0);
 }
 
 TEST_F(Cultivator, APlainPillIsCollectedAtOnceAndATimedOneIsDeliveredWhenItIsDue) {

@@ -70,6 +70,13 @@ TEST_F(NewStudent, AnAffordableLevelCallsOnlyUntilItsTabHasBeenSeen) {
   EXPECT_THAT(TextsOf("m_textProVal"), ElementsAre("生命 +160", "近战减伤 +6", "远程减伤 +6"));
 }
 
+TEST_F(NewStudent, MissingStonesAreBoughtOnTheWayToALevel) {
+  Play("gm addwuxue 18021; gm additem 18050 1");
+  OpenArts();
+  Tap("WuXueTapItem[1]", "m_btnLevelUp", "ShopBuyGoodsUI/m_btnBuy");
+  EXPECT_EQ(CurrentRole()->GetItemNum(18050), 2u);
+}
+
 TEST_F(NewStudent, AnArtOfOneLevelCanBeLearntAndALevelWithoutAShownCostKeepsNone) {
   TestTables tables;
   tables.PutJson<ResDef::WuXueLevelUpConfig>(R"([{"ID": 1, "Level": 1}, {"ID": 18021, "Level": 1},

@@ -125,6 +125,10 @@ void HeroStateXiuLianPage::FillStates(const Realm& realm) {
     slot->SetValue(isNamed ? Table<ResDef::JingJieStateConfig>().Get(realm.major->Major, number) : nullptr,
                    stepsAhead == 0);
   }
+  int leftState = 0;
+  for (const auto* link : {&m_itemLink1, &m_itemLink2, &m_itemLink3, &m_itemLink4}) {
+    link->m_imgFill.show(++leftState < realm.state->ID);
+  }
 }
 
 void HeroStateXiuLianPage::FillButtons(const Realm& realm) {
