@@ -4,6 +4,7 @@
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PieceFight.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/ResDef/CurrencyType.h"
@@ -39,12 +40,6 @@ bool RoleCanPay(const CostRow* row) {
 bool HasStoneInHole(const GoodsInfo& piece, int holeNumber) {
   return std::any_of(piece.EquipHoleStone().begin(), piece.EquipHoleStone().end(),
                      [holeNumber](const net::CSEquipHoleStone& stone) { return stone.HoleID == holeNumber; });
-}
-
-float FightWeight(int attrId) {
-  if (attrId == 0) return 1;  // a spare entry of the row
-  const ResDef::AttrDataConfig* config = AttrDataConfigMgr::Instance().GetAttrDataConfigByAttrID(attrId);
-  return config != nullptr ? config->FightValWeight : 1;
 }
 
 }  // namespace
@@ -112,22 +107,7 @@ bool PlayerEquipData::CheckCanCombound() const {
 }
 
 float PlayerEquipData::GetFightByGoodsInfo(const GoodsInfo* piece, uint32_t level) {
-  if (piece == nullptr) return 0;
-  const ResDef::EquipPrefixParamConfig* prefix = piece->GetEquipPrefixParamConfig();
-  const float reforgeFactor = (prefix != nullptr ? prefix->ReforgeParam : 0) + 1;
-  const auto ratedLevel = static_cast<float>(level != 0 ? level : piece->Level());
-
-  float fight = 0;
-  if (const ResDef::EquipConfig* config = piece->EquipCfg()) {
-    for (const ResDef::ResAttrLvImpactData& impact : config->ImpactData) {
-      fight += FightWeight(impact.DataType) * (reforgeFactor * impact.Value + impact.LvAddValue * ratedLevel);
-    }
-  }
-  for (const net::CSExtraAttrEntry& extra : piece->ExtraAttrData().ExtraAttrList) {
-    if (extra.AttrValue > 0 && extra.ZhaoShiID == 0)
-      fight += extra.AttrValue * reforgeFactor * FightWeight(extra.AttrID);
-  }
-  return fight;
+  return piece != nullptr ? FightOfPiece(*piece, level) : 0;
 }
 
 bool PlayerEquipData::CheckCanChangeEquippingEquip(const GoodsInfo* piece) const {

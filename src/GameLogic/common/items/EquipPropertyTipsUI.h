@@ -23,10 +23,12 @@ class EquipPropertyTipsUI : public EquipPropertyTipsUI_tpl {
   void SetIconNumActive(bool shown);
   void SetCloseBtnState(bool shown);
 
+ protected:
+  void OnCreate() override;
+
  private:
   static constexpr float kCenterY = -400;
 
-  void OnCreate() override;
   EquipPropertyTipsWidget* AddPanel(std::string_view templateName);
 
   Ref<EquipPropertyTipsWidget> m_curTipsWidget;

@@ -8,10 +8,11 @@
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/config/ItemConfigData.h"
 #include "GameLogic/config/ItemConfigMgr.h"
+#include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
-#include "GameProto/ResDef/LongHunStoneConfig.h"
+#include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
@@ -29,18 +30,20 @@ EquipProTipItemParam ComparedRow(std::string name, float value, bool isPercent, 
           .m_autoSetArrowIcon = true};
 }
 
-float ValueAtLevel(const GoodsInfo& piece, const ResDef::ResAttrLvImpactData& impact, uint32_t level) {
-  const ResDef::EquipPrefixParamConfig* prefix = piece.GetEquipPrefixParamConfig();
+template <class Piece>
+float ValueAtLevel(const Piece& piece, const ResDef::ResAttrLvImpactData& impact, uint32_t level) {
+  const auto* prefix = piece.GetEquipPrefixParamConfig();
   return impact.Value * (1 + (prefix ? prefix->LevelParam : 0)) + impact.LvAddValue * static_cast<float>(level);
 }
 
-float StarFactor(const GoodsInfo& piece) {
-  const ResDef::EquipUpStarLvConfig* star = piece.GetEquipUpStarLvConfig();
+template <class Piece>
+float StarFactor(const Piece& piece) {
+  const auto* star = piece.GetEquipUpStarLvConfig();
   return 1 + (star ? star->AttrAddRate : 0);
 }
 
-float FixedBonus(const GoodsInfo& piece, int attrType) {
-  const auto* fixed = ItemConfigMgr::Instance().GetEquipLvFixAttrConfig(piece.EquipPos(), piece.Level());
+template <class FixedRow>
+float FixedBonus(const FixedRow* fixed, int attrType) {
   float bonus = 0;
   for (size_t i = 0; fixed != nullptr && i < fixed->ImpactData.size(); ++i) {
     if (fixed->ImpactData[i].DataType == attrType) bonus += fixed->ImpactData[i].Value;
@@ -49,13 +52,15 @@ float FixedBonus(const GoodsInfo& piece, int attrType) {
 }
 
 // A new piece is compared at the level that it could take over from the worn one.
-AttrRows BaseAttrsOf(const GoodsInfo& piece, const GoodsInfo* other) {
+template <class FixedRow, class Piece>
+AttrRows BaseAttrsOf(const Piece& piece, const Piece* other) {
+  const FixedRow* fixed = Table<FixedRow>().Find(piece.EquipPos(), piece.Level());
   AttrRows rows;
   const auto& impacts = piece.EquipCfg()->ImpactData;
   for (size_t i = 0; i < impacts.size(); ++i) {
     const ResDef::ResAttrLvImpactData& impact = impacts[i];
     if (!AttrHelper::IsSet(impact)) continue;
-    const float own = ValueAtLevel(piece, impact, piece.Level()) + FixedBonus(piece, impact.DataType);
+    const float own = ValueAtLevel(piece, impact, piece.Level()) + FixedBonus(fixed, impact.DataType);
     float difference = 0;
     if (other != nullptr && other->EquipCfg() != nullptr) {
       const float theirs = ValueAtLevel(*other, other->EquipCfg()->ImpactData[i], other->Level()) * StarFactor(*other);
@@ -67,12 +72,14 @@ AttrRows BaseAttrsOf(const GoodsInfo& piece, const GoodsInfo* other) {
   return rows;
 }
 
-float RefinedValue(const GoodsInfo& piece, const net::CSExtraAttrEntry& entry) {
-  const ResDef::EquipPrefixParamConfig* prefix = piece.GetEquipPrefixParamConfig();
+template <class Piece>
+float RefinedValue(const Piece& piece, const net::CSExtraAttrEntry& entry) {
+  const auto* prefix = piece.GetEquipPrefixParamConfig();
   return entry.AttrValue * (1 + (prefix ? prefix->ReforgeParam : 0));
 }
 
-EquipProTipItemParam ExtraAttrOf(const GoodsInfo& piece, const net::CSExtraAttrEntry& entry, const GoodsInfo* other) {
+template <class Piece>
+EquipProTipItemParam ExtraAttrOf(const Piece& piece, const net::CSExtraAttrEntry& entry, const Piece* other) {
   const float value = RefinedValue(piece, entry);
   float difference = 0;
   bool differs = false;
@@ -89,41 +96,43 @@ EquipProTipItemParam ExtraAttrOf(const GoodsInfo& piece, const net::CSExtraAttrE
   return ComparedRow(move ? move->ZhaoShiName : "", value, move && move->IsShowPercent == 1, difference, differs);
 }
 
+template <class StoneRow>
 std::optional<ItemTipsView::Stone> InlaidStone(uint32_t stoneId) {
   const ItemConfigMgr& items = ItemConfigMgr::Instance();
-  const ResDef::StoneConfig* stone = items.GetStoneCfg(stoneId);
+  const StoneRow* stone = Table<StoneRow>().Find(stoneId);
   if (stone == nullptr || !AttrHelper::IsSet(stone->ImpactData[0])) return std::nullopt;
   return ItemTipsView::Stone{AttrHelper::NameOf(stone->ImpactData[0].DataType), stone->ImpactData[0].Value,
                              UICommonCfg::ItemCfgIconNameBySex(items.GetGoodsConfig(static_cast<int32_t>(stoneId))),
                              static_cast<ResDef::ColorQuality>(stone->Quality)};
 }
 
-std::vector<ItemTipsView::Stone> StonesOf(const GoodsInfo& piece) {
+template <class StoneRow, class Piece>
+std::vector<ItemTipsView::Stone> StonesOf(const Piece& piece) {
   std::vector<ItemTipsView::Stone> stones;
   const auto& holes = piece.EquipCfg()->OpenHoleList;
   for (size_t i = 0; i < holes.size(); ++i) {
     if (holes[i].OpenLevel <= 0) continue;
     if (i >= piece.EquipHoleStone().size()) {
       stones.emplace_back();
-    } else if (const auto stone = InlaidStone(piece.EquipHoleStone()[i].StoneID)) {
+    } else if (const auto stone = InlaidStone<StoneRow>(piece.EquipHoleStone()[i].StoneID)) {
       stones.push_back(*stone);
     }
   }
   return stones;
 }
 
-std::optional<ItemTipsView::Suit> SuitOf(const GoodsInfo& piece) {
-  const ResDef::EquipSuitConfig* config = piece.GetEquipSuitConfig();
-  if (config == nullptr || !CurrentRole()) return std::nullopt;
-  const auto worn = static_cast<int>(CurrentRole()->EquipData().GetEquippedSuitNum(&piece));
-  ItemTipsView::Suit suit{.name = config->SuitName};
-  int fullCount = 0;
-  for (const auto& [pieces, impact] : config->SuitActiveList) {
+// A step is a count of pieces and an attribute.
+template <class Steps, class IsPercent>
+ItemTipsView::Suit SuitOf(std::string suitName, const Steps& steps, uint32_t worn, IsPercent isPercent) {
+  ItemTipsView::Suit suit{.name = std::move(suitName)};
+  int64_t fullCount = 0;
+  for (const auto& [count, impact] : steps) {
+    const int64_t pieces = count;
     if (pieces < 1) continue;
     fullCount = std::max(fullCount, pieces);
     const std::string name = AttrHelper::NameOf(impact.DataType);
     const std::string label = Tr(TextDefine::ID_LABEL_EQUIP_JIAN, pieces) + "：" + (name.empty() ? name : name + " +");
-    const std::string value = AttrHelper::ValueText(impact.Value, AttrHelper::IsRate(impact.DataType));
+    const std::string value = AttrHelper::ValueText(impact.Value, isPercent(impact));
     const bool isActive = worn >= pieces;
     suit.bonuses.push_back(
         {isActive ? Tr(TextDefine::ID_LABEL_EQUIP_PRO_SUIT_RGB, label, value) : label + value, isActive});
@@ -132,25 +141,35 @@ std::optional<ItemTipsView::Suit> SuitOf(const GoodsInfo& piece) {
   return suit;
 }
 
-ItemTipsView DescribePiece(const GoodsInfo& piece, const GoodsInfo* other) {
-  const ResDef::EquipConfig& config = *piece.EquipCfg();
-  const ResDef::EquipPrefixParamConfig* prefix = piece.GetEquipPrefixParamConfig();
+// What the tips of every kind of gear have in common.
+template <class FixedRow, class StoneRow, class Piece>
+ItemTipsView DescribeGear(const Piece& piece, const Piece* other, const std::string& slotName, uint32_t wearLevel) {
+  const auto pinJie = static_cast<uint32_t>(piece.EquipCfg()->PinJie);
   ItemTipsView view;
-  view.name = prefix && !prefix->PrefixName.empty() ? prefix->PrefixName + "·" + config.Name : config.Name;
   view.quality = static_cast<ResDef::ColorQuality>(piece.EquipQuality());
-  view.facts = {
-      Tr(TextDefine::ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg::GetEquipPinJieName(static_cast<uint32_t>(config.PinJie))),
-      Tr(TextDefine::ID_LABEL_EQUIP_PRO_POS, UICommonCfg::GetEquipPosName(piece.EquipPos())),
-      LevelRequirementText(piece.ConfigData()->WearMinLv())};
-  view.power = CurrentRole() ? QorMath::FloorToInt(PlayerEquipData::GetFightByGoodsInfo(&piece, 0)) : 0;
-  if (piece.EquipPos() == ResDef::EquipPosDefine::EquipWeapon) view.character = config.TendencyDescription;
-  view.baseAttrs = BaseAttrsOf(piece, other);
-  view.isReforged = piece.ReforgeReturnQiHun() > 0;
+  view.facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg::GetEquipPinJieName(pinJie)),
+                Tr(TextDefine::ID_LABEL_EQUIP_PRO_POS, slotName), LevelRequirementText(wearLevel)};
+  view.baseAttrs = BaseAttrsOf<FixedRow>(piece, other);
   for (const net::CSExtraAttrEntry& entry : piece.ExtraAttrData().ExtraAttrList) {
     if (entry.AttrID != 0 && entry.AttrValue > 0) view.extraAttrs.push_back(ExtraAttrOf(piece, entry, other));
   }
-  view.stones = StonesOf(piece);
-  view.suit = SuitOf(piece);
+  view.stones = StonesOf<StoneRow>(piece);
+  return view;
+}
+
+ItemTipsView DescribePiece(const GoodsInfo& piece, const GoodsInfo* other) {
+  const ResDef::EquipConfig& config = *piece.EquipCfg();
+  const ResDef::EquipPrefixParamConfig* prefix = piece.GetEquipPrefixParamConfig();
+  ItemTipsView view = DescribeGear<ResDef::EquipLvFixAttrConfig, ResDef::StoneConfig>(
+      piece, other, UICommonCfg::GetEquipPosName(piece.EquipPos()), piece.ConfigData()->WearMinLv());
+  view.name = prefix && !prefix->PrefixName.empty() ? prefix->PrefixName + "·" + config.Name : config.Name;
+  view.power = CurrentRole() ? QorMath::FloorToInt(PlayerEquipData::GetFightByGoodsInfo(&piece, 0)) : 0;
+  if (piece.EquipPos() == ResDef::EquipPosDefine::EquipWeapon) view.character = config.TendencyDescription;
+  view.isReforged = piece.ReforgeReturnQiHun() > 0;
+  if (const ResDef::EquipSuitConfig* suit = piece.GetEquipSuitConfig(); suit && CurrentRole()) {
+    view.suit = SuitOf(suit->SuitName, suit->SuitActiveList, CurrentRole()->EquipData().GetEquippedSuitNum(&piece),
+                       [](const auto& impact) { return AttrHelper::IsRate(impact.DataType); });
+  }
   return view;
 }
 
@@ -202,6 +221,21 @@ ItemTipsView DescribeGoods(const GoodsInfo& item) {
 ItemTipsView DescribeItem(const GoodsInfo& item, const GoodsInfo* comparedWith) {
   if (item.EquipCfg() != nullptr) return DescribePiece(item, comparedWith);
   return item.GoodsCfg() != nullptr ? DescribeGoods(item) : ItemTipsView();
+}
+
+ItemTipsView DescribeItem(const LongHunInfo& piece, const LongHunInfo* comparedWith) {
+  if (piece.EquipCfg() == nullptr) return {};
+  ItemTipsView view = DescribeGear<ResDef::LongHunEquipLvFixAttrConfig, ResDef::LongHunStoneConfig>(
+      piece, comparedWith, UICommonCfg::GetLongHunEquipPosName(piece.EquipPos()), piece.WearMinLv());
+  view.name = piece.FullName();
+  view.power = QorMath::FloorToInt(PlayerLongHunData::GetFightByInfo(piece));
+  view.isReforged = piece.ReforgeReturnLongShi() > 0;
+  if (const auto* suit = piece.GetEquipMingKeSuitConfig(); suit && CurrentRole()) {
+    view.suit = SuitOf(suit->PrefixName + "·" + suit->SuitName, suit->MingKeSuitActiveCondList,
+                       CurrentRole()->LongHunData().GetEquippedSuitNum(piece),
+                       [](const auto& impact) { return AttrHelper::ShowsAsPercent(impact.DataType, impact.AddType); });
+  }
+  return view;
 }
 
 std::string LevelRequirementText(uint32_t level) {

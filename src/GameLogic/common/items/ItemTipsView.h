@@ -9,6 +9,7 @@
 namespace TzGame {
 
 class GoodsInfo;
+class LongHunInfo;
 
 struct ItemTipsView {
   // Without an icon it is an empty hole.
@@ -52,6 +53,7 @@ struct ItemTipsView {
 
 // With a piece to compare with, each attribute has an arrow that says whether it is better.
 ItemTipsView DescribeItem(const GoodsInfo& item, const GoodsInfo* comparedWith = nullptr);
+ItemTipsView DescribeItem(const LongHunInfo& piece, const LongHunInfo* comparedWith = nullptr);
 
 // In red while the role is below it.
 std::string LevelRequirementText(uint32_t level);

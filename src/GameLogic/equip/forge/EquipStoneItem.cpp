@@ -43,7 +43,7 @@ void EquipStoneItem::ShowHole(const ForgeKind& kind, const StoneHole& hole) {
   m_goHasStone.show(!isEmpty);
   m_goUnLock.show(isEmpty && hole.isOpen);
   m_goLock.show(isEmpty && !hole.isOpen);
-  m_textOpenLv.text(Tr(TextDefine::ID_LABEL_EQUIP_UNLOCK_LEVEL, hole.openLevel));
+  m_textOpenLv.text(Tr(kind.traits.holeOpensAt, hole.openLevel));
   m_textHoleName.text(kind.HoleName(hole.stoneType));
   m_goRed.show(kind.HasRedPoint(EquipForgeType::Inlay, hole.pieceGid) && !kind.HeldStones(hole.stoneType).empty());
   m_btnAdd.click([&kind, hole] { ChooseStoneFor(kind, hole); });

@@ -53,6 +53,9 @@ class ForgeKind {
     TextDefine atLevelCap;
     TextDefine tooPoorToReforge;
     TextDefine tooPoorToRefine;
+    TextDefine holeOpensAt = TextDefine::ID_LABEL_EQUIP_UNLOCK_LEVEL;
+    TextDefine reforged = TextDefine::ID_LABEL_EQUIP_HAS_REFOREGE;
+    TextDefine notReforged = TextDefine::ID_LABEL_EQUIP_NOT_REFORGE;
   };
 
   explicit ForgeKind(const Traits& own) : traits(own) {}

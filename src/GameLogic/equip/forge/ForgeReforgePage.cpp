@@ -35,7 +35,7 @@ void ForgeReforgePage::Fill(const ForgePiece& piece) {
   m_itemStep->Fill(InQualityColour(piece.prefixName, piece.rank),
                    piece.nextPrefix ? InQualityColour(piece.nextPrefix->name, piece.rank.NextPrefix()) : "");
   m_textReforgeInfo.text(
-      Tr(piece.isReforged ? TextDefine::ID_LABEL_EQUIP_HAS_REFOREGE : TextDefine::ID_LABEL_EQUIP_NOT_REFORGE));
+      Tr(piece.isReforged ? Kind().traits.reforged : Kind().traits.notReforged));
   m_textReforgeInfo.color(piece.isReforged ? Palette::kGood : Palette::kDim);
 
   std::vector<AttrStep> steps = BaseSteps(piece, piece.nextPrefix ? &piece.nextPrefix->factors : nullptr);

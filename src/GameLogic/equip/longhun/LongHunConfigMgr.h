@@ -1,8 +1,8 @@
-// The tables of dragon-soul gear.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The look-ups in the tables of dragon-soul gear that other systems need, or that take more than a key.
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "GameLogic/app/Singleton.h"
 
@@ -10,15 +10,23 @@ namespace ResDef {
 struct LongHunEquipBootyConfig;
 struct LongHunEquipConfig;
 struct LongHunStoneConfig;
+struct LongHunTaskConfig;
 }  // namespace ResDef
 
 namespace TzGame {
 
 class LongHunConfigMgr : public Singleton<LongHunConfigMgr> {
  public:
-  const ResDef::LongHunEquipConfig* GetLongHunEquipCfg(uint32_t /*itemId*/) { return nullptr; }
-  const ResDef::LongHunEquipBootyConfig* GetLongHunEquipBootyCfg(uint32_t /*bootyId*/) { return nullptr; }
-  const ResDef::LongHunStoneConfig* GetLongHunStoneCfg(uint32_t /*stoneId*/) { return nullptr; }
+  using TaskChain = std::vector<const ResDef::LongHunTaskConfig*>;
+
+  const ResDef::LongHunEquipConfig* GetLongHunEquipCfg(uint32_t itemId) const;
+  const ResDef::LongHunEquipBootyConfig* GetLongHunEquipBootyCfg(uint32_t bootyId) const;
+  const ResDef::LongHunStoneConfig* GetLongHunStoneCfg(uint32_t stoneId) const;
+
+  // Both keep the order of their table.
+  std::vector<uint32_t> GetSkillIDList() const;
+  // The tasks of one type are a chain.
+  std::vector<TaskChain> GetTaskChains() const;
 };
 
 }  // namespace TzGame

@@ -50,7 +50,9 @@ class Forge {
     const ResDef::PieceRank next = RankOf(m_config, m_detail).NextPrefix();
     Require(Table<typename Tables::Prefix>().Find(next.quality, next.prefix), "已重铸至极致");
     const auto& row = ReforgeRow();
-    Require(m_player.Base().Level >= row.MinPlayerLv, Format("角色达到{0}级方可继续重铸", row.MinPlayerLv));
+    if constexpr (requires { row.MinPlayerLv; }) {
+      Require(m_player.Base().Level >= row.MinPlayerLv, Format("角色达到{0}级方可继续重铸", row.MinPlayerLv));
+    }
     m_player.Pay(row);
     m_detail.Quality = next.quality;
     m_detail.Prefix = next.prefix;

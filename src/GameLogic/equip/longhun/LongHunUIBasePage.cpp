@@ -1,0 +1,56 @@
+#include "GameLogic/equip/longhun/LongHunUIBasePage.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/growth/AttrList.h"
+#include "GameLogic/common/growth/CostBlock.h"
+#include "GameLogic/equip/longhun/LongHunNetMgr.h"
+#include "GameLogic/equip/longhun/PlayerLongHunData.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/ILongHunUI.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameProto/ResDef/LongHunLvUpConfig.h"
+
+namespace TzGame {
+namespace {
+
+void AskForSoulLevel(bool isAuto) {
+  const PlayerLongHunData& soul = CurrentRole()->LongHunData();
+  const ResDef::LongHunLvUpConfig* level = soul.LevelRow();
+  if (level == nullptr || soul.NextLevelRow() == nullptr) return Tip(TextDefine::ID_LABEL_TIANFU_MAX_LV);
+  if (CurrentRole()->Level() <= level->MinPlayerLv) return Tip(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH);
+  const Cost cost = Cost::Of(*level);
+  if (!cost.HasItem()) return Tip(TextDefine::ID_TIPS_HORSE_NOT_ENOUGH_ITEM);
+  if (cost.Check()) LongHunNetMgr::UpLongHunLevelReq(isAuto);
+}
+
+}  // namespace
+
+void LongHunUIBasePage::OnCreate() {
+  m_btnUpLv.click([] { AskForSoulLevel(/*isAuto=*/false); });
+  m_btnBreak.click([] { AskForSoulLevel(/*isAuto=*/false); });
+  m_btnUpLvTen.click([] { AskForSoulLevel(/*isAuto=*/true); });
+  live([this] { Fill(); }, ILongHunUI::PlayerLongHunDataChange, IActorLogicEvent::OnMainPlayerEquipChange,
+       IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerLevelChange);
+}
+
+void LongHunUIBasePage::Fill() {
+  if (!CurrentRole()) return;
+  const PlayerLongHunData& soul = CurrentRole()->LongHunData();
+  const ResDef::LongHunLvUpConfig* level = soul.LevelRow();
+  const ResDef::LongHunLvUpConfig* next = soul.NextLevelRow();
+  if (level == nullptr) return;
+  m_itemStep->Fill(Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, level->LongHunLv),
+                   next ? Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, next->LongHunLv) : "");
+  m_itemAttrs->Fill(next ? AttrSteps(level->ImpactData, next->ImpactData) : AttrSteps(level->ImpactData));
+  next ? m_itemCost->Fill(Cost::Of(*level)) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_TIANFU_MAX_LV));
+
+  const bool canBreak = soul.CheckLongHunCanBreak();
+  m_btnBreak.show(canBreak);
+  m_btnUpLvTen.show(!canBreak);
+  m_btnUpLv.show(!canBreak);
+  m_btnUpLv.grey(next == nullptr);
+  m_btnUpLv.m_goRed.show(soul.CheckLongHunCanUpLv());
+}
+
+}  // namespace TzGame
