@@ -1,5 +1,5 @@
-// The wake-up stages into which the stars of a piece fall, for any kind of gear: by its table of stars, and its table of
-// star suits. A star level that has a suit row is a wake-up point.
+// The wake-up stages into which the stars of a piece fall, for any kind of gear: by its table of stars, and its table
+// of star suits. A star level that has a suit row is a wake-up point.
 #pragma once
 
 #include <algorithm>

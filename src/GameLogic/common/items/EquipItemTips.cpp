@@ -1,6 +1,7 @@
 // Which tips a tap on an item opens.
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/items/EquipPropertyTipsUI.h"
+#include "GameLogic/equip/longhun/LongHunInfo.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/ILongHunUI.h"
 #include "GameLogic/events/IQunYingLuUI.h"
@@ -8,11 +9,21 @@
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/EquipBootyConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/ResDef/LongHunEquipBootyConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSBootyAwardItem.h"
 
 namespace TzGame {
 namespace {
+
+void OpenTipsOfLongHunBooty(uint32_t bootyId, const ItemTipOptions& options) {
+  const auto* row = Table<ResDef::LongHunEquipBootyConfig>().Get(bootyId);
+  if (row == nullptr) return;
+  LongHunInfo piece;
+  piece.UpdateData(
+      {.ItemID = row->EquipID, .Level = row->Level, .Quality = row->EquipQuality, .Prefix = row->EquipPrefix});
+  EquipItem::CommonClickFunc(&piece, {.yOffset = options.yOffset, .activeCloseBtn = options.activeCloseBtn});
+}
 
 // With the level, quality and prefix that it will have in the bag.
 net::CSItemData PiecePromisedBy(const ResDef::EquipBootyConfig& row) {
@@ -27,6 +38,7 @@ void OpenTipsOfReward(const Reward& reward, int type, uint32_t id, const ItemTip
   if (ResDef::BootyItemType::BOOTY_ITEM_TYPE_CARD == type) {
     return IQunYingLuUI::ShowCardInfoTipUI(id, /*isResolve=*/false);
   }
+  if (ResDef::BootyItemType::BOOTY_ITEM_TYPE_LONGHUN_EQUIP == type) return OpenTipsOfLongHunBooty(id, options);
   GoodsInfo info;
   const bool isFixedPiece = ResDef::BootyItemType::BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP == type;
   const auto* fixed = isFixedPiece ? Table<ResDef::EquipBootyConfig>().Find(id) : nullptr;

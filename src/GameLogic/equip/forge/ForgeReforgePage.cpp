@@ -34,8 +34,7 @@ std::string InQualityColour(const std::string& prefixName, const ResDef::PieceRa
 void ForgeReforgePage::Fill(const ForgePiece& piece) {
   m_itemStep->Fill(InQualityColour(piece.prefixName, piece.rank),
                    piece.nextPrefix ? InQualityColour(piece.nextPrefix->name, piece.rank.NextPrefix()) : "");
-  m_textReforgeInfo.text(
-      Tr(piece.isReforged ? Kind().traits.reforged : Kind().traits.notReforged));
+  m_textReforgeInfo.text(Tr(piece.isReforged ? Kind().traits.reforged : Kind().traits.notReforged));
   m_textReforgeInfo.color(piece.isReforged ? Palette::kGood : Palette::kDim);
 
   std::vector<AttrStep> steps = BaseSteps(piece, piece.nextPrefix ? &piece.nextPrefix->factors : nullptr);

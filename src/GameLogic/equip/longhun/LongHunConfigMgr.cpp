@@ -38,7 +38,8 @@ std::vector<uint32_t> LongHunConfigMgr::GetSkillIDList() const {
 std::vector<LongHunConfigMgr::TaskChain> LongHunConfigMgr::GetTaskChains() const {
   using Task = ResDef::LongHunTaskConfig;
   std::vector<TaskChain> chains;
-  for (const uint32_t type : DistinctValuesOf(&Task::TaskType)) chains.push_back(Table<Task>().Where(&Task::TaskType, type));
+  for (const uint32_t type : DistinctValuesOf(&Task::TaskType))
+    chains.push_back(Table<Task>().Where(&Task::TaskType, type));
   return chains;
 }
 

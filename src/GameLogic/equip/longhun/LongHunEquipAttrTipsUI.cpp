@@ -24,7 +24,8 @@ void LongHunAttrTipsWidget::OnCreate() {
   AddUIEvent(ILongHunUI::PlayerLongHunDataChange, [this] { RefreshLockState(); });
 }
 
-void LongHunAttrTipsWidget::Init(const LongHunInfo& piece, const LongHunTipOptions& options, const LongHunInfo* comparedWith) {
+void LongHunAttrTipsWidget::Init(const LongHunInfo& piece, const LongHunTipOptions& options,
+                                 const LongHunInfo* comparedWith) {
   m_longHunInfo = piece;
   m_itemEquipTemp->Init(piece);
   m_itemEquipTemp->SetLockState(false);

@@ -25,7 +25,9 @@ namespace {
 
 const PlayerLongHunData& Soul() { return CurrentRole()->LongHunData(); }
 
-const LongHunInfo* WornSoulPiece(uint32_t gid) { return CurrentRole() ? Soul().GetEquipLongHunInfoByGid(gid) : nullptr; }
+const LongHunInfo* WornSoulPiece(uint32_t gid) {
+  return CurrentRole() ? Soul().GetEquipLongHunInfoByGid(gid) : nullptr;
+}
 
 bool WearsAllFive() { return Soul().GetEquippedCount() == PlayerLongHunData::kSlotCount; }
 
@@ -34,7 +36,8 @@ std::optional<SuitBonus> SoulQualitySuitAt(uint32_t pinJie, int quality) {
   if (row == nullptr) return std::nullopt;
   const auto colour = static_cast<ResDef::ColorQuality>(quality);
   const std::string name = UICommonCfg::GetEquipPinJieName(pinJie) + UICommonCfg::GetColorName(colour);
-  return SuitBonus{UICommonCfg::GetColorDesc(Tr(TextDefine::ID_LABEL_LONG_HUN_SUIT_FIVE, name), colour), row->ImpactData};
+  return SuitBonus{UICommonCfg::GetColorDesc(Tr(TextDefine::ID_LABEL_LONG_HUN_SUIT_FIVE, name), colour),
+                   row->ImpactData};
 }
 
 std::optional<SuitBonus> SoulStarSuitAt(uint32_t star) {
@@ -75,9 +78,9 @@ class LongHunKind final : public ForgeKind {
                    .atLevelCap = TextDefine::ID_LABEL_LONG_HUN_NOT_OVER_LV,
                    .tooPoorToReforge = TextDefine::ID_LABEL_LONG_HUN_LONG_SHI_NOT_ENOUGH,
                    .tooPoorToRefine = TextDefine::ID_LABEL_LONG_HUN_LONG_SHI_NOT_ENOUGH_TO_XILIAN,
-.holeOpensAt = TextDefine::ID_LABEL_LONG_HUN_UNLOCK_LEVEL,
-.reforged = TextDefine::ID_LABEL_LONG_HUN_HAS_SHENG_PIN,
-.notReforged = TextDefine::ID_LABEL_LONG_HUN_NOT_SHENG_PIN}) {}
+                   .holeOpensAt = TextDefine::ID_LABEL_LONG_HUN_UNLOCK_LEVEL,
+                   .reforged = TextDefine::ID_LABEL_LONG_HUN_HAS_SHENG_PIN,
+                   .notReforged = TextDefine::ID_LABEL_LONG_HUN_NOT_SHENG_PIN}) {}
 
  private:
   std::optional<ForgePiece> Piece(uint32_t gid) const override {
@@ -98,8 +101,9 @@ class LongHunKind final : public ForgeKind {
 
   std::string HoleName(int stoneType) const override {
     using enum TextDefine;
-    constexpr TextDefine kNames[] = {ID_LABEL_LONG_HUN_HOLE_METAL, ID_LABEL_LONG_HUN_HOLE_WOOD, ID_LABEL_LONG_HUN_HOLE_WATER,
-                                     ID_LABEL_LONG_HUN_HOLE_FIRE, ID_LABEL_LONG_HUN_HOLE_EARTH};
+    constexpr TextDefine kNames[] = {ID_LABEL_LONG_HUN_HOLE_METAL, ID_LABEL_LONG_HUN_HOLE_WOOD,
+                                     ID_LABEL_LONG_HUN_HOLE_WATER, ID_LABEL_LONG_HUN_HOLE_FIRE,
+                                     ID_LABEL_LONG_HUN_HOLE_EARTH};
     return stoneType >= 1 && stoneType <= std::ssize(kNames) ? Tr(kNames[stoneType - 1]) : "";
   }
 
@@ -124,7 +128,8 @@ class LongHunKind final : public ForgeKind {
 
   void BindPages(SwitchPageMgr& pages) const override {
     pages.BindChildPage<ForgeLevelPage>(EquipForgeType::LevelUp, TextDefine::ID_LABEL_LONG_HUN_STRONGTHEN, "fn_forge");
-    pages.BindChildPage<ForgeReforgePage>(EquipForgeType::ReForge, TextDefine::ID_LABEL_LONG_HUN_REFORGE, "ic_dragonstone");
+    pages.BindChildPage<ForgeReforgePage>(EquipForgeType::ReForge, TextDefine::ID_LABEL_LONG_HUN_REFORGE,
+                                          "ic_dragonstone");
     pages.BindChildPage<ForgeStarPage>(EquipForgeType::UpStar, TextDefine::ID_LABEL_LONG_HUN_CUI_LIAN, "star");
     pages.BindChildPage<ForgeInlayPage>(EquipForgeType::Inlay, TextDefine::ID_LABEL_LONG_HUN_ZHU_LING, "it_metal");
     pages.BindChildPage<ForgeMingKePage>(EquipForgeType::Soul, TextDefine::ID_LABEL_LONG_HUN_MING_KE, "it_brush");
@@ -143,7 +148,8 @@ class LongHunKind final : public ForgeKind {
   }
 
   void PlayResultSounds(UIBase& forge) const override {
-    forge.AddUIEvent(ILongHunUI::OnEquipReforgeSuccess, [&forge] { PlaySound(forge, SysEffectSoundID::SysSoundStoneInstall); });
+    forge.AddUIEvent(ILongHunUI::OnEquipReforgeSuccess,
+                     [&forge] { PlaySound(forge, SysEffectSoundID::SysSoundStoneInstall); });
   }
 
   bool CheckMayRaiseStar(const ForgePiece& piece) const override {
@@ -189,7 +195,8 @@ DecomposeReturns ReturnsOfLongHun(std::span<const uint32_t> itemGids) {
     if (piece == nullptr) continue;
     returns.AddPiece(piece->GetEquipUpLevelConfig(), piece->GetEquipReforgeConfig(), piece->ReforgeReturnLongShi());
     const auto* engraving = piece->MingKeSuitType() != 0 ? piece->GetEquipMingKeActiveCfg() : nullptr;
-    if (engraving != nullptr) returns.AddItem(engraving->ActiveItemID, static_cast<float>(engraving->DecomposeFanHuanCnt));
+    if (engraving != nullptr)
+      returns.AddItem(engraving->ActiveItemID, static_cast<float>(engraving->DecomposeFanHuanCnt));
   }
   return returns;
 }

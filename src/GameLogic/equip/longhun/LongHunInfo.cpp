@@ -11,7 +11,8 @@
 namespace TzGame {
 namespace {
 
-StarStages<ResDef::LongHunEquipUpStarLvConfig, ResDef::LongHunEquipStarLvSuitConfig> StagesOf(const LongHunInfo& piece) {
+StarStages<ResDef::LongHunEquipUpStarLvConfig, ResDef::LongHunEquipStarLvSuitConfig> StagesOf(
+    const LongHunInfo& piece) {
   return {static_cast<uint32_t>(piece.EquipPos()), piece.EquipStarLv()};
 }
 

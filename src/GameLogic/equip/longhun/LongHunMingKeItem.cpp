@@ -19,8 +19,10 @@ void LongHunMingKeItem::Init(const ResDef::LongHunEquipMingKeSuitCfg& suit, Lit 
     const ResDef::ResAttrImpactData& bonus = step.Attr;
     row.Show(AttrHelper::IsSet(bonus));
     if (!AttrHelper::IsSet(bonus)) return;
-    const std::string value = AttrHelper::ValueText(bonus.Value, AttrHelper::ShowsAsPercent(bonus.DataType, bonus.AddType));
-    row.ShowProperty(Tr(TextDefine::ID_LABEL_LONG_HUN_ITEM_NUM, step.EquipCnt, AttrHelper::NameOf(bonus.DataType) + "+" + value));
+    const std::string value =
+        AttrHelper::ValueText(bonus.Value, AttrHelper::ShowsAsPercent(bonus.DataType, bonus.AddType));
+    row.ShowProperty(
+        Tr(TextDefine::ID_LABEL_LONG_HUN_ITEM_NUM, step.EquipCnt, AttrHelper::NameOf(bonus.DataType) + "+" + value));
     row.SetColor(lit == Lit::All || (lit == Lit::Reached && worn >= step.EquipCnt) ? Palette::kGood : Palette::kDim);
   };
   m_proList.fill(*this, m_tfAttrNode, suit.MingKeSuitActiveCondList, fillStep, m_textAttr);

@@ -93,7 +93,8 @@ void LongHunNetMgr::LongHunEquipInlayReq(uint32_t itemGid, uint32_t stoneGid, ui
 }
 
 void LongHunNetMgr::LongHunEquipRemoveStoneReq(uint32_t itemGid, uint32_t holeId) {
-  Ask(net::CSLongHunEquipRemoveStoneReq{itemGid, static_cast<uint8_t>(holeId)}, [] { IEquipUI::OnEquipRemoveSuccess(); });
+  Ask(net::CSLongHunEquipRemoveStoneReq{itemGid, static_cast<uint8_t>(holeId)},
+      [] { IEquipUI::OnEquipRemoveSuccess(); });
 }
 
 void LongHunNetMgr::LongHunEquipMingKeReq(uint32_t itemGid) {

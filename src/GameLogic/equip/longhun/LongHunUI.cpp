@@ -34,7 +34,8 @@ void LongHunUIEquipItem::UpdateItem(const LongHunInfo& piece) {
   m_goUpTip.show(CurrentRole()->LongHunData().CheckCanStronger(piece));
   click([piece] {
     LongHunInfo shown = piece;
-    if (shown.ItemGID() != 0) EquipItem::CommonClickFunc(&shown, {.yOffset = kTipsY, .activeLock = true, .showBtn = true});
+    if (shown.ItemGID() != 0)
+      EquipItem::CommonClickFunc(&shown, {.yOffset = kTipsY, .activeLock = true, .showBtn = true});
   });
 }
 
@@ -73,7 +74,8 @@ void LongHunUI::Fill() {
   if (!CurrentRole()) return;
   const PlayerLongHunData& soul = CurrentRole()->LongHunData();
   auto piece = soul.Slots().begin();
-  for (const auto& slot : {m_itemEquip1, m_itemEquip2, m_itemEquip3, m_itemEquip4, m_itemEquip5}) slot->UpdateItem(*piece++);
+  for (const auto& slot : {m_itemEquip1, m_itemEquip2, m_itemEquip3, m_itemEquip4, m_itemEquip5})
+    slot->UpdateItem(*piece++);
   m_itemPower.m_textFight.number(soul.GetTotalFight());
   FillDragon();
 

@@ -21,7 +21,8 @@ void LongHunUIController::RegUIMessage() {
   ShowOn(ILongHunUI::ShowLongHunSelectSkillUI, &LongHunSelectSkillUI::InitUI);
   ShowOn(ILongHunUI::ShowLongHunZhiBaoUI, &LongHunZhiBaoUI::Init);
   GameEvent::AddListener(ILongHunUI::ShowLongHunSkillUpLvUI, OfferLongHunSkill);
-  GameEvent::AddListener(ILongHunUI::ShowXiLianUI, [](uint32_t gid) { ForgeWindows::ShowRefining(LongHunForge(), gid); });
+  GameEvent::AddListener(ILongHunUI::ShowXiLianUI,
+                         [](uint32_t gid) { ForgeWindows::ShowRefining(LongHunForge(), gid); });
   GameEvent::AddListener(ILongHunUI::CloseXiLianUI, [] { ForgeWindows::CloseRefining(); });
   GameEvent::AddListener(ILongHunUI::ShowLongHunQualitySuitUI, [] { ForgeWindows::ShowSuits(LongHunForge()); });
   GameEvent::AddListener(ILongHunUI::ShowWakeUpUI, [] { ForgeWindows::ShowWakeUp(LongHunForge()); });

@@ -23,7 +23,8 @@ std::optional<UnitSkill> LongHunSkillOf(uint32_t skillId) {
                   .level = level,
                   .effect = row->SKillDesc,
                   .cost = Cost::Of(*row)};
-  if (const auto* next = Table<ResDef::LongHunSkillConfig>().Find(skillId, level + 1)) skill.nextEffect = next->SKillDesc;
+  if (const auto* next = Table<ResDef::LongHunSkillConfig>().Find(skillId, level + 1))
+    skill.nextEffect = next->SKillDesc;
   return skill;
 }
 

@@ -20,7 +20,8 @@ bool MayWear(const LongHunInfo& piece) { return (CurrentRole() ? CurrentRole()->
 // The role must be above the row's level, not at it.
 bool PlayerLongHunData::CanPayNextLevel() const {
   const ResDef::LongHunLvUpConfig* level = LevelRow();
-  return level && NextLevelRow() && CurrentRole() && CurrentRole()->Level() > level->MinPlayerLv && Cost::Of(*level).IsMet();
+  return level && NextLevelRow() && CurrentRole() && CurrentRole()->Level() > level->MinPlayerLv &&
+         Cost::Of(*level).IsMet();
 }
 
 bool PlayerLongHunData::CheckLongHunCanBreak() const {
@@ -38,7 +39,8 @@ bool PlayerLongHunData::CheckCanInlayByData(const LongHunInfo& piece) {
   if (piece.EquipCfg() == nullptr) return false;
   uint8_t holeId = 0;
   for (const ResDef::LongHunEquipOpenHoleConfig& hole : piece.EquipCfg()->OpenHoleList) {
-    const bool isFilled = std::ranges::count(piece.EquipHoleStone(), ++holeId, &net::CSLongHunEquipHoleStone::HoleID) > 0;
+    const bool isFilled =
+        std::ranges::count(piece.EquipHoleStone(), ++holeId, &net::CSLongHunEquipHoleStone::HoleID) > 0;
     if (hole.StoneType == 0 || isFilled || std::cmp_less(piece.Level(), hole.OpenLevel)) continue;
     if (!HeldStones(hole.StoneType).empty()) return true;
   }
@@ -57,7 +59,8 @@ bool PlayerLongHunData::CheckCanEquipByPos(Position position) const {
 }
 
 bool PlayerLongHunData::CheckCanEquip() const {
-  return std::ranges::any_of(m_bagList, [this](const LongHunInfo& piece) { return CheckCanEquipByPos(piece.EquipPos()); });
+  return std::ranges::any_of(m_bagList,
+                             [this](const LongHunInfo& piece) { return CheckCanEquipByPos(piece.EquipPos()); });
 }
 
 bool PlayerLongHunData::CheckCanChangeEquippingEquip(const LongHunInfo& piece) const {
@@ -73,7 +76,8 @@ bool PlayerLongHunData::CheckCanChangeEquippingEquip(const LongHunInfo& piece) c
 }
 
 bool PlayerLongHunData::CheckCanExchange() const {
-  return std::ranges::any_of(m_bagList, [this](const LongHunInfo& piece) { return CheckCanChangeEquippingEquip(piece); });
+  return std::ranges::any_of(m_bagList,
+                             [this](const LongHunInfo& piece) { return CheckCanChangeEquippingEquip(piece); });
 }
 
 bool PlayerLongHunData::CheckCanOperare() const {

@@ -1,0 +1,208 @@
+// The dragon soul, played by taps against the stand-in server.
+#include <gmock/gmock.h>
+
+#include "GameLogic/equip/longhun/LongHunNetMgr.h"
+#include "GameLogic/equip/longhun/PlayerLongHunData.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/StagePlay.h"
+#include "standin/services/equip/LongHun.h"
+
+namespace TzGame {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class DragonSoul : public PlayedVeteran {
+ protected:
+  using Pieces = StandIn::LongHun::Pieces;
+  static constexpr auto kLongShi = ResDef::CurrencyType::CURRENCY_LONGSHI;
+
+  static const PlayerLongHunData& Soul() { return CurrentRole()->LongHunData(); }
+  static const LongHunInfo& Horn() { return Soul().Slots().front(); }
+
+  void Open() { Tap("m_btnEquip", "龙魂"); }
+  void OpenForge() { Play("m_btnEquip 龙魂 m_itemEquip1 m_btnForge"); }
+
+  void ChangePieces(const std::function<void(Pieces&)>& change) {
+    Act([&](StandIn::Player& player) {
+      change(player.Kept<Pieces>());
+      StandIn::LongHun::TellAllPieces(player);
+    });
+  }
+  int64_t OnServer(const std::function<int64_t(StandIn::Player&)>& read) {
+    int64_t value = 0;
+    Act([&](StandIn::Player& player) { value = read(player); });
+    return value;
+  }
+  int64_t LongShi() {
+    return OnServer([](StandIn::Player& player) { return player.Balance(kLongShi); });
+  }
+  int64_t Power() {
+    return OnServer([](StandIn::Player& player) { return player.Base().FightVal; });
+  }
+};
+
+TEST_F(DragonSoul, TenLevelsStopAtTheBreakthroughAndTheLevelCapsThePieces) {
+  const int64_t powerBefore = Power();
+  Open();
+  Tap("m_btnUpLvTen");
+  EXPECT_EQ(TextOf("m_textLv"), "10级");
+  EXPECT_FALSE(IsShown("m_btnUpLv"));
+  Tap("m_btnBreak");
+  EXPECT_GT(Power(), powerBefore);
+
+  Tap("m_itemEquip1", "m_btnForge", "m_btnLevelUpTen", "m_btnLevelUpOne");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("不能超过龙魂等级")));
+  Restart();
+  EXPECT_EQ(Soul().GetLongHunLevel(), 11u);
+  EXPECT_EQ(Horn().Level(), 11u);
+}
+
+TEST_F(DragonSoul, TheRoleMustBeAboveTheLevelThatTheRowNames) {
+  Gm("setlevel 19");
+  Open();
+  Tap("m_btnUpLv");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("等级不足")));
+  EXPECT_EQ(Soul().GetLongHunLevel(), 8u);
+}
+
+TEST_F(DragonSoul, AGainedPieceIsNewButOneTakenOffIsNot) {
+  ChangePieces([](Pieces& pieces) {
+    pieces.bag.clear();
+    pieces.worn.front().EquipHoleStone = {{1, 4002}};
+  });
+  const uint32_t stones = ActorHelper::GetItemNum(4002);
+  Gm("addlonghun 15641");
+  Open();
+  Tap("背包");
+  EXPECT_TRUE(IsShown("LongHunBagItem/m_goNew"));
+  Tap("LongHunBagItem", "m_btnWear");
+  EXPECT_EQ(Horn().FullName(), "跃渊·应龙角");
+  EXPECT_EQ(ActorHelper::GetItemNum(4002), stones + 1);
+  EXPECT_EQ(CountOf("LongHunBagItem"), 1);
+  EXPECT_FALSE(IsShown("LongHunBagItem/m_goNew"));
+}
+
+TEST_F(DragonSoul, ABatchRefusesLockedPiecesDropsVanishedOnesAndKeepsTheDailyLimit) {
+  const int64_t before = LongShi();
+  Act([](StandIn::Player& player) {
+    player.Count(StandIn::Period::Day, StandIn::LongHun::kDailyLongShi) =
+        PlayerLongHunData::GetDailyDecomposeQiHun() - 5;
+  });
+  ChangePieces([](Pieces& pieces) { pieces.bag.resize(3); });
+  Open();
+  Tap("背包", "LongHunBagItem", "m_btnLock");
+  TapAt({20, 20});
+  Tap("m_btnBatchDecompose", "LongHunBagItem", "LongHunBagItem[1]", "LongHunBagItem[2]");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("锁")));
+
+  ChangePieces([](Pieces& pieces) { pieces.bag.erase(pieces.bag.begin() + 1); });
+  EXPECT_THAT(TextsOf("FurnaceReturn/m_textNum"), ElementsAre("600", "5"));
+  Tap("m_btnConfirmDecompose", "确定");
+  EXPECT_EQ(LongShi(), before + 5);
+  EXPECT_EQ(Soul().Bag().size(), 1u);
+  EXPECT_TRUE(IsShown("m_btnBatchDecompose"));
+  Skip(24 * 3600);
+  Await("the new day", [] { return Soul().GetDailyQiHunNum() == 0; });
+}
+
+TEST_F(DragonSoul, ReforgingAndRefiningGoByItsOwnTablesAndCostLongShi) {
+  const int64_t before = LongShi();
+  OpenForge();
+  Tap("重铸");
+  const std::string promised = TextOf("m_textNextVal");
+  Tap("m_btnReforge");
+  EXPECT_EQ(TextOf("m_textEquipName"), "乘雾·苍龙角");
+  EXPECT_EQ(TextOf("m_itemAttrs/m_textVal"), promised);
+  Tap("m_btnXiLian");
+  const float rolled = Horn().ExtraXiLianAttrData().ExtraAttrList[0].AttrValue;
+  Tap("m_btnOk");
+  EXPECT_EQ(Horn().ExtraAttrData().ExtraAttrList[0].AttrValue, rolled);
+  EXPECT_EQ(LongShi(), before - 60 - 10);
+}
+
+TEST_F(DragonSoul, TheLastStarOfAStageWakesTheSetAndTheNextNeedsAHigherSoul) {
+  ChangePieces([](Pieces& pieces) {
+    pieces.worn.push_back(pieces.bag.front());
+    pieces.bag.clear();
+    for (auto& piece : pieces.worn) piece.StarLv = 3;
+    pieces.worn.front().StarLv = 2;
+  });
+  OpenForge();
+  Tap("淬炼", "WakeUpMaterialItem[2]", "m_btnUpStar");
+  EXPECT_EQ(TextOf("m_textJueXing"), "潜龙初醒套装");
+  Tap("m_btnOk", "m_btnUpStar");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("龙魂等级不足")));
+}
+
+TEST_F(DragonSoul, HolesOpenWithTheSoulsLevel) {
+  OpenForge();
+  Tap("注灵", "m_btnAdd[1]", "m_btnInlay");
+  EXPECT_EQ(TextOf("m_textProName"), "二级木龙晶");
+  EXPECT_EQ(TextOf("m_textOpenLv"), "龙魂升至15级开启");
+  Tap("m_btnUnInlay");
+  EXPECT_TRUE(Horn().EquipHoleStone().empty());
+}
+
+TEST_F(DragonSoul, EngravingAgainAsksFirstAndAnEmptiedSlotCountsForNoSuit) {
+  OpenForge();
+  Tap("铭刻", "m_btnMingKe");
+  const uint32_t first = Horn().MingKeSuitType();
+  EXPECT_THAT(TextOf("m_itemSuit/m_textTitle"), HasSubstr("(1/5)"));
+  Tap("MingKeResultUI/m_btnClose", "m_btnMingKe");
+  EXPECT_EQ(Horn().MingKeSuitType(), first);
+  Tap("确定", "MingKeResultUI/m_btnClose");
+  const uint32_t second = Horn().MingKeSuitType();
+  EXPECT_NE(second, first);
+
+  LongHunNetMgr::UnWearLongHunEquipReq(Horn().ItemGID());
+  Await("the empty slot", [] { return Horn().ItemGID() == 0; });
+  EXPECT_EQ(Soul().GetMingKeNum(second, 1), 0u);
+  EXPECT_FALSE(Soul().CheckCanStronger(Horn()));
+}
+
+TEST_F(DragonSoul, ASkillAtItsTopLightsNoRedPoint) {
+  EXPECT_TRUE(Soul().CheckCanUpSkillLv());
+  Act([](StandIn::Player& player) {
+    player.Synced<net::CSNotifyLongHunSkillData>().SkillList = {{1, 5}, {2, 5}, {3, 5}, {4, 5}, {5, 5}};
+  });
+  EXPECT_FALSE(Soul().CheckCanUpSkillLv());
+}
+
+TEST_F(DragonSoul, ALearntSkillIsCastInBattleAndTheServerAgrees) {
+  Open();
+  Play("技能 m_btnAction m_btnActive m_btnAction m_btnUpLv UnitSkillUI/m_btnClose m_goAdd[2] UnitSkillRow m_btnSelect");
+  Restart();
+  EXPECT_EQ(Soul().GetSkillLv(1), 2u);
+  EXPECT_EQ(Soul().GetEquipSkillID(2), 1u);
+
+  StagePlay::StartChapter(*this, 1);
+  Tap("m_itemLongHunSkill");
+  Await("the cast", [this] { return !IsShown("m_itemLongHunSkill"); });
+  StagePlay::WinStage(*this);
+}
+
+TEST_F(DragonSoul, DeedsCompleteATaskWhoseChainThenGoesOn) {
+  Open();
+  EXPECT_EQ(Soul().GetLongHunTaskDataEntry(202)->CompleteTime, 0u);
+  Tap("m_btnUpLvTen", "m_btnTask");
+  EXPECT_NE(Soul().GetLongHunTaskDataEntry(202)->CompleteTime, 0u);
+  const uint32_t scrolls = ActorHelper::GetItemNum(15107);
+  const auto titles = [this] { return TextsOf("ClaimRow/m_textName"); };
+  EXPECT_THAT(titles(), Contains("龙魂累计提升4级"));
+  LongHunNetMgr::ReqDrawnTaskAward(201);
+  Await("the reward", [&] { return ActorHelper::GetItemNum(15107) == scrolls + 2; });
+  Restart();
+  Open();
+  Tap("m_btnTask");
+  EXPECT_THAT(titles(), Contains("龙魂累计提升9级"));
+  Tap("m_btnGet");
+  EXPECT_NE(TopWindow(), "LongHunZhiBaoUI") << "the rewards are shown";
+}
+
+}  // namespace
+}  // namespace TzGame
