@@ -180,7 +180,8 @@ TEST_F(DragonSoul, ALearntSkillIsCastInBattleAndTheServerAgrees) {
   EXPECT_EQ(Soul().GetSkillLv(1), 2u);
   EXPECT_EQ(Soul().GetEquipSkillID(2), 1u);
 
-  StagePlay::StartChapter(*this, 1);
+  StagePlay::StartChapter(*this, 3);
+  StagePlay::JumpToStage(*this, 3);
   Tap("m_itemLongHunSkill");
   Await("the cast", [this] { return !IsShown("m_itemLongHunSkill"); });
   StagePlay::WinStage(*this);
