@@ -181,10 +181,13 @@ TEST_F(DragonSoul, ALearntSkillIsCastInBattleAndTheServerAgrees) {
   EXPECT_EQ(Soul().GetEquipSkillID(2), 1u);
 
   StagePlay::StartChapter(*this, 3);
-  StagePlay::JumpToStage(*this, 3);
+  StagePlay::WinStage(*this);
+  StagePlay::PassGate(*this);
   Tap("m_itemLongHunSkill");
   Await("the cast", [this] { return !IsShown("m_itemLongHunSkill"); });
   StagePlay::WinStage(*this);
+  StagePlay::PassGate(*this);
+  EXPECT_FALSE(IsShown("m_itemLongHunSkill")) << "it is cast once in a chapter";
 }
 
 TEST_F(DragonSoul, DeedsCompleteATaskWhoseChainThenGoesOn) {
