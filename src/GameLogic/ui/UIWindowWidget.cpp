@@ -32,7 +32,7 @@ bool UIWindowWidget::Create(UIWindowBase& parent, SceneObject* root, Shown shown
   if (shown == Shown::Yes) {
     Show(true);
   } else if (m_root) {
-    m_root->SetActive(false);
+    m_root->SetActive(Visible());  // it may have shown itself while it was created
   }
   return true;
 }
