@@ -1,12 +1,16 @@
 // The item shop, the mystery shop, privileges and the VIP page, by taps.
+#include "GameBase/BaseConfigInfo.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameLogic/shop/mystery/MysteryShopDataMgr.h"
+#include "GameLogic/shop/mystery/MysteryShopNetMgr.h"
 #include "GameLogic/shop/vip/PrivilegeDataMgr.h"
 #include "GameLogic/shop/vip/SuperVipDataMgr.h"
 #include "GameLogic/shop/vip/VipLinkService.h"
+#include "GameProto/net/CSQuickBuyData.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
 #include "standin/services/shop/Privileges.h"
@@ -137,6 +141,14 @@ TEST_F(Store, ATimedOfferLosesItsClockAndItsDiscountAtItsEnd) {
   EXPECT_EQ(TextOf("ShopUIItem[1]/m_textCost"), "680");
 }
 
+TEST_F(Store, InThailandADiscountReadsInPercent) {
+  const LocalAreaType area = std::exchange(BaseConfigInfo::LocalAreaType, LocalAreaType::TH);
+  GoToStock();
+  BaseConfigInfo::LocalAreaType = area;
+  EXPECT_EQ(TextOf("ShopUIItem[2]/m_textDiscount"), "70%");
+  EXPECT_FALSE(IsShown("m_textDiscountUnit"));
+}
+
 TEST_F(Store, TheMysteryShopSellsAtTheDrawnDiscountForOneRound) {
   EXPECT_TRUE(IsShown("m_btnMysteryShop/m_goRedPoint"));
   Tap("m_btnMysteryShop", "m_btnExtractDiscount");
@@ -159,6 +171,10 @@ TEST_F(Store, TheMysteryShopSellsAtTheDrawnDiscountForOneRound) {
   EXPECT_EQ(TakeTips().size(), 1u);
   Skip(2 * 86'400);
   Await("m_btnExtractDiscount");
+
+  EXPECT_TRUE(MysteryShopDataMgr::Instance().CheckRedPoint());
+  MysteryShopNetMgr::Instance().OnRoleLogout();
+  EXPECT_FALSE(MysteryShopDataMgr::Instance().CheckRedPoint());
 }
 
 TEST_F(Store, PrivilegesAreReadAsFactorsMakeSweepsCheaperAndEndWithTheRole) {

@@ -42,7 +42,8 @@ void JingMaiTipsUI::Fill() {
   const auto* next = Table<ResDef::JingMaiExtraLevelConfig>().Find(m_curId, meridian.JingMaiExtraLv + 1);
   m_goCost.show(next && meridian.JingMaiExtraLv < JingMaiCfgMgr::GetExtraMaxLevel(m_curId));
   if (next != nullptr) m_itemCost->Fill(Cost::Of(*next));
-  m_btnLevelUp.m_goRed.show(JingMaiSys::CanCultivate(meridian));
+  // The node's test goes by the stage that is reached, but the button must not be lit above a price that is not met.
+  m_btnLevelUp.m_goRed.show(next && JingMaiSys::CanCultivate(meridian) && Cost::Of(*next).IsMet());
 }
 
 void JingMaiTipsUI::FillAttributes(const net::CSJingMaiEntry& meridian) {

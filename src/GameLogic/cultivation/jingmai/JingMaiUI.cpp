@@ -96,6 +96,7 @@ void JingMaiUI::FillCurrent() {
   const ResDef::JingMaiChengHaoConfig* title = state.GetCurChengHao();
   m_textName.text(level ? level->Name : "");
   m_textLevel.text(title ? Format("({0})", title->ChengHaoName) : "");
+  m_itemScore.m_textFight.number(state.CurJingMaiScore());
   if (level == nullptr) return;
 
   const bool isAtEnd = level->LvFull == 1 && level->FullExp == 0;

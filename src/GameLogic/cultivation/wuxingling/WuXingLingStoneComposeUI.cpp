@@ -2,6 +2,7 @@
 
 #include "GameLogic/equip/gear/EquipNetMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IEquipUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
@@ -12,7 +13,10 @@ namespace TzGame {
 void WuXingLingStoneComposeUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnUse.click([this] { Compose(); });
-  AddUIEvent(IActorLogicEvent::OnMainPlayerEquipChange, [this] { InitGoods(m_chipID); });
+  AddUIEvent(IActorLogicEvent::OnMainPlayerEquipChange, [this] {
+    IEquipUI::CloseEquipProTipUI();  // the chip's tips beneath would go on showing the old count
+    InitGoods(m_chipID);
+  });
 }
 
 void WuXingLingStoneComposeUI::InitGoods(uint32_t chipId) {

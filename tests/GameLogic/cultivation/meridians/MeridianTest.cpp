@@ -2,8 +2,10 @@
 #include "GameLogic/cultivation/meridians/MeridianPlay.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingData.h"
 #include "GameLogic/events/IFashionUI.h"
+#include "GameLogic/events/IWuXingLingUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/services/level/BattlePlayer.h"
 
@@ -58,6 +60,7 @@ TEST_F(Meridians, ACompleteOneIsCultivatedTwiceAndCountsTowardsTheNext) {
   Tap("m_btnCuiTiTen");
   EXPECT_EQ(TextOf("heading/m_textName"), "阴跷一重");
   EXPECT_EQ(TextOf("heading/m_textLevel"), "(略有小成)");
+  EXPECT_EQ(TextOf("m_itemScore/m_textFight"), std::to_string(JingMaiSys::Instance().CurJingMaiScore()));
   EXPECT_THAT(TipsOf("m_btnCuiTiOne"), ElementsAre(HasSubstr("10级")));
   Tap("node2");
   EXPECT_THAT(TipsOf("m_btnLevelUp"), ElementsAre(HasSubstr("贯通")));
@@ -90,6 +93,17 @@ TEST_F(Meridians, TheChainEnds) {
   EXPECT_THAT(TipsOf("m_btnCuiTiOne"), ElementsAre(HasSubstr("圆满")));
 }
 
+TEST_F(Meridians, EntriesBeyondTheNodesAreLeftOut) {
+  ComeBackAtLevel(8);
+  Open();
+  net::CSNotifyJingMaiData data = {.Total = 1};
+  for (uint32_t id = 1; id <= 10; ++id) data.JingMaiList.push_back({id, 5, 0, 0});
+  JingMaiSys::Instance().HandJingMaiData(data);
+  Wait(0.2);
+  EXPECT_EQ(CountOf("m_goLock"), 0);
+  EXPECT_THAT(TakeProblems(), testing::Each(HasSubstr("JingMaiLevelConfig")));
+}
+
 TEST_F(Meridians, APushReplacesOrPatchesAndLogoutForgets) {
   JingMaiSys& state = JingMaiSys::Instance();
   state.HandJingMaiData({.Total = 1, .JingMaiList = {{3, 1, 0, 0}, {1, 5, 0, 0}, {2, 5, 0, 0}}});
@@ -109,6 +123,27 @@ TEST_F(Meridians, IdleHoursBringWhatMeridiansAndTokensCost) {
   Act([](StandIn::Player& player) { player.Grant(StandIn::RewardList(player.Data().GuaJiData.BootyList)); });
   EXPECT_TRUE(JingMaiSys::Instance().CanTemper(1));
   EXPECT_GT(ActorHelper::GetItemNum(19521), 0u);
+}
+
+struct DearerSecondStage : Meridians {
+  DearerSecondStage() {
+    tables.PutJson<ResDef::JingMaiExtraLevelConfig>(R"([
+      {"JingMaiID": 1, "JingMaiExtraLv": 1, "CostItemID": 19500, "CostItemCnt": 1},
+      {"JingMaiID": 1, "JingMaiExtraLv": 2, "CostItemID": 19500, "CostItemCnt": 3, "ExtraLvFull": 1}])");
+  }
+  TestTables tables;
+};
+
+TEST_F(DearerSecondStage, TheButtonIsRedByThePriceAboveIt) {
+  ComeBackAtLevel(8);
+  Give("通脉丹×3");
+  MeridianPlay::Reach(*this, 2, 1);
+  Open();
+  Tap("node1", "m_btnLevelUp");
+  EXPECT_EQ(TextOf("m_textItemNum"), "2/3");
+  EXPECT_FALSE(IsShown("m_btnLevelUp/m_goRed"));
+  Give("通脉丹×1");
+  Await("m_btnLevelUp/m_goRed");
 }
 
 using FiveTokens = Meridians;
@@ -176,6 +211,14 @@ TEST_F(FiveTokens, ChipsAreJoinedFromTheirTips) {
   Tap("m_btnUse");
   EXPECT_EQ(ActorHelper::GetItemNum(19511), 2u);
   EXPECT_EQ(ActorHelper::GetItemNum(19521), 1u);
+  EXPECT_FALSE(IsShown("EquipPropertyTipsUI")) << "they would still say 7";
+}
+
+TEST_F(FiveTokens, GoodsWithoutARecipeAreReportedAndOpenNothing) {
+  IWuXingLingUI::ShowWuXingLingComposeUI(19511);
+  Wait(0.2);
+  EXPECT_FALSE(IsShown("WuXingLingStoneComposeUI"));
+  EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("19511")));
 }
 
 using UpStar = PlayedGame;
