@@ -39,6 +39,8 @@ def fault(header, room, rooms):
         return "includes are written from src/"
     if first in rooms and first not in visible_rooms(room, rooms):
         return f"{room} may not see {first}"
+    if header == "ranges":
+        return "Clang 14 can't compile the views of this standard library"
     if room != PLATFORM_ROOM and PLATFORM_HEADER.match(header):
         return f"only {PLATFORM_ROOM} knows the platform"
     return None

@@ -73,6 +73,33 @@ TEST_F(Rules, AnActivityIsToldBeforeTheLoginAnswerAndEachRoundBeginsAnew) {
   EXPECT_EQ(ThisRound<Thresholds>(ann.Player(), kActivity).StateOf(30), ClaimState::Open);
 }
 
+TEST_F(Rules, ARoundEndsLingersThroughItsGraceAndComesAgainAfterItsPause) {
+  constexpr auto kActivity = ResDef::ActivityType::ACTIVITY_TYPE_CONSUM_RANK;
+  EXPECT_FALSE(RoundOf(ann.Player(), kActivity).isOpen);
+  server.RunGm(ann.Role(), "startact 22");
+  const Round first = RoundOf(ann.Player(), kActivity);
+  ASSERT_LT(first.endTime, first.graceEndTime);
+  const auto stateAt = [&](uint32_t time) {
+    ann.Skip(time - server.Now());
+    const auto& running = ann.Last<net::CSNotifyActivityOpenConfig>().ActivityList;
+    const auto* told = FindIn(running, &net::CSActivityOpenEntry::ActivityType, kActivity);
+    const bool isOpen = Try([](Player& player) { RequireOpen(player, kActivity); }).empty();
+    const bool isInReach = Try([](Player& player) { RequireOpenOrInGrace(player, kActivity); }).empty();
+    EXPECT_EQ(told != nullptr, isInReach);
+    if (told != nullptr) {
+      EXPECT_EQ(told->DelayTime, first.graceEndTime - first.endTime);
+    }
+    return std::string(isOpen ? "open" : isInReach ? "grace" : "over");
+  };
+  Try([](Player& player) { ThisRound<Thresholds>(player, kActivity).progress = 7; });
+  EXPECT_EQ(stateAt(first.endTime - 1), "open");
+  EXPECT_EQ(stateAt(first.endTime), "grace");
+  EXPECT_EQ(ThisRound<Thresholds>(ann.Player(), kActivity).progress, 7);
+  EXPECT_EQ(stateAt(first.graceEndTime), "over");
+  EXPECT_EQ(stateAt(first.nextOpenTime), "open");
+  EXPECT_EQ(ThisRound<Thresholds>(ann.Player(), kActivity).progress, 0);
+}
+
 TEST_F(Rules, TasksFollowDeeds) {
   const auto tasks = FromData<std::vector<Task>>(R"([
     {"id": 1, "deed": "spent", "subject": "CURRENCY_GOLD", "goal": 100, "isDaily": true, "rewards": "玄铁×2"},

@@ -1,5 +1,9 @@
 // What every service relies on: paying, granting, undoing, the order of pushes, the clock and the saved files.
 #include <gmock/gmock.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
 
 #include "Engine/Io/Files.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
@@ -114,6 +118,49 @@ TEST_F(Serving, OnlyChangedRolesAreWrittenAndAChangeCutShortIsFinished) {
   EXPECT_NE(Server(ServedRole::Options(folder.Path())).State<Players>().FindRoleNamed("bob"), nullptr);
 }
 
+// Runs until it is killed. Each request moves a coin from one role's file to the other's, and is reported once done.
+[[noreturn]] void TradeForEver(const std::string& folder, int reports) {
+  Server server(ServedRole::Options(folder));
+  ServedRole ann(server);
+  ServedRole bob(server, "bob");
+  for (;;) {
+    server.Act(ann.Role(), [&](Player& player) {
+      player.Pay(CURRENCY_GOLD, 1);
+      player.Other(bob.Player().Id()).Grant(CURRENCY_GOLD, 1);
+    });
+    if (::write(reports, ".", 1) != 1) ::_exit(1);
+  }
+}
+
+TEST(Saving, AKillAtAnyMomentLeavesWholeChangesAndLosesNoneThatWasDone) {
+  const TempFolder folder;
+  int64_t doneCount = 0;
+  for (int kill = 0; kill < 12; ++kill) {
+    int reports[2];
+    ASSERT_EQ(::pipe(reports), 0);
+    const pid_t trader = ::fork();
+    ASSERT_GE(trader, 0);
+    if (trader == 0) TradeForEver(folder.Path(), reports[1]);
+    ::close(reports[1]);
+    char report = 0;
+    doneCount += ::read(reports[0], &report, 1);
+    ::usleep(kill * 370);
+    ::kill(trader, SIGKILL);
+    int status = 0;
+    ::waitpid(trader, &status, 0);
+    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
+    while (::read(reports[0], &report, 1) == 1) ++doneCount;
+    ::close(reports[0]);
+
+    Server server(ServedRole::Options(folder.Path()));
+    const int64_t annsGold = ServedRole(server).Player().Balance(CURRENCY_GOLD);
+    const int64_t bobsGold = ServedRole(server, "bob").Player().Balance(CURRENCY_GOLD);
+    EXPECT_EQ(annsGold + bobsGold, 2 * 5000);
+    EXPECT_GE(bobsGold - 5000, doneCount);
+    doneCount = bobsGold - 5000;
+  }
+}
+
 TEST_F(Serving, WhatCouldNotBeSavedOrIsNotServedIsRefused) {
   ServedRole ann(server);
   Serve<CSHorseRideOnReq>(server,
@@ -179,6 +226,21 @@ TEST_F(Serving, StaminaRegrowsAndDaysAndWeeksTurn) {
   EXPECT_EQ(weeks, 1);
   EXPECT_EQ(ann.Player().Done(Deed::kSpent, 0, Period::Week), 0);
   EXPECT_EQ(ann.Last<CSNotifySvrTime>().SvrTime, server.Now() - 1);
+}
+
+TEST_F(Serving, TheClockIsSetInThisMachinesZoneForwardsAndBack) {
+  ::setenv("TZ", "UTC+3", 1);  // eleven hours behind the worlds
+  ServedRole ann(server);
+  const auto run = [&](const char* line) { return ann.Ask<CSGMRes>(CSGMReq{line}).msg; };
+  server.Act(ann.Role(), [](Player& player) { player.Count(Period::Day, "gifts") = 1; });
+  EXPECT_EQ(run("settime 2030-01-31 12:00:00"), "2030-01-31 23:00:00");
+  EXPECT_EQ(ann.Player().Count(Period::Day, "gifts"), 0);
+  EXPECT_EQ(run("settime 2024-02-29"), "2024-02-29 11:00:00");
+  EXPECT_EQ(run("settime 2040-01-01"), "the client can't count that far");
+  EXPECT_THAT(run("settime tomorrow"), testing::StartsWith("settime [YEAR"));
+  EXPECT_EQ(run("seetime"), "2024-02-29 11:00:00");
+  run("settime");
+  EXPECT_NEAR(server.Now(), std::time(nullptr), 600);
 }
 
 TEST_F(Serving, GmLinesSayWhatIsWrong) {

@@ -23,6 +23,7 @@ Output& Current() {
 }
 
 std::string TextOf(LogType type, const std::string& message, const std::string& stack) {
+  if (message.starts_with("INFO|")) return message + '\n';  // the loggers send progress through the error channel
   switch (type) {
     case LogType::Warning: return "warning: " + message + '\n';
     case LogType::Error: return "error: " + message + '\n';

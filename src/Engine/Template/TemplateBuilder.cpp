@@ -27,6 +27,22 @@ bool SaysItsExtent(const NodeSyntax& node) {
   });
 }
 
+// One letter changed, added, left out or swapped with the next. Names that are short or numbered differ so on purpose.
+bool IsSlipOfThePen(std::string_view written, std::string_view name) {
+  constexpr size_t kShortestTellingName = 8;
+  if (name.size() < kShortestTellingName) return false;
+  const size_t start = std::ranges::mismatch(written, name).in1 - written.begin();
+  written.remove_prefix(start);
+  name.remove_prefix(start);
+  while (!written.empty() && !name.empty() && written.back() == name.back()) {
+    written.remove_suffix(1);
+    name.remove_suffix(1);
+  }
+  if (std::string(written).append(name).find_first_of("0123456789") != std::string::npos) return false;
+  const bool isSwap = written.size() == 2 && name.size() == 2 && written[0] == name[1] && written[1] == name[0];
+  return isSwap || std::max(written.size(), name.size()) == 1;
+}
+
 class Builder {
  public:
   Builder(std::string_view fileName, const TemplateSyntax& syntax) : m_fileName(fileName), m_syntax(syntax) {}
@@ -89,11 +105,22 @@ class Builder {
       throw GameError("no node " + node.name + " in " + parent.Name() + "; a node that is added to a copy needs " +
                       (m_syntax.IsInterface() ? "a size, or fill" : "at="));
     }
+    if (mayExist && m_syntax.IsInterface()) RefuseMisspeltName(parent, node.name);
     const SceneObject* inserted = FindInserted(node);
     SceneObject& child = inserted ? inserted->Copy(&parent) : SceneObject::Create("", &parent, TransformType());
     child.SetName(node.name);
+    m_added.push_back(&child);
     if (!inserted) child.SetLayer(parent.Layer());
     Describe(child, node, inserted ? Origin::Inserted : Origin::New);
+  }
+
+  // A size alone does not tell a new node from a misspelt one.
+  void RefuseMisspeltName(const SceneObject& copy, const std::string& name) const {
+    for (const SceneObject* part : copy.Children()) {
+      if (IsSlipOfThePen(name, part->Name()) && std::ranges::count(m_added, part) == 0) {
+        throw GameError("no node " + name + " in " + copy.Name() + ", and a new one is named too like " + part->Name());
+      }
+    }
   }
 
   void Describe(SceneObject& object, const NodeSyntax& node, Origin origin) {
@@ -128,6 +155,7 @@ class Builder {
 
   std::string_view m_fileName;
   const TemplateSyntax& m_syntax;
+  std::vector<const SceneObject*> m_added;
   // Their fields are set last, since one may point to a node further down.
   std::vector<std::pair<SceneObject*, const ComponentSyntax*>> m_components;
 };

@@ -11,13 +11,13 @@
 namespace TzGame {
 
 void LoginUIController::RegUIMessage() {
-  GameEvent::AddListener(ILoginUI::ShowMainLogin, [] { UISys::Mgr().ShowWindow<MainLoginUI>(); });
+  ShowOn<MainLoginUI>(ILoginUI::ShowMainLogin);
   CloseOn<MainLoginUI>(ILoginUI::CloseMainLogin);
   GameEvent::AddListener(ILoginUI::ShowCreateRoleUI, [] {
     UISys::Mgr().CloseWindow<MainLoginUI>();
     UISys::Mgr().ShowWindow<InputRoleNameUI>();
   });
-  GameEvent::AddListener(ILoginUI::ShowNetDisconnTip, [] { UISys::Mgr().ShowWindow<Tip_NetDisconn>(); });
+  ShowOn<Tip_NetDisconn>(ILoginUI::ShowNetDisconnTip);
   CloseOn<InputRoleNameUI>(ILoginUI::CloseCreateRoleUI);
   ShowOn(IWelfareUI::ShowQuestionUI, &UserPrivacyUI::ShowOtherPage);
 }

@@ -97,8 +97,19 @@ window W
 
 TEST(Template, ChangingANodeOfACopyUnderAWrongNameIsAMistake) {
   const LogCapture log;
-  const SceneObject& window = OpenTemplate("cell Tag\n  m_textName\nwindow W\n  tag =Tag\n    m_textNmae tl \"a\"");
-  EXPECT_THAT(log.Problems(), ElementsAre(HasSubstr("UI/Test.ui:5: no node m_textNmae in tag")));
+  const SceneObject& window = OpenTemplate(R"ui(cell Tag
+  m_textName
+window W
+  tag =Tag
+    m_textTitle tl "a"
+    m_textNmae 80x30
+    m_textNam 80x30
+    m_textname fill
+    m_textName2 80x30
+    m_textNote 80x30
+    m_textNotes 80x30)ui");
+  EXPECT_THAT(log.Problems(), ElementsAre(HasSubstr("UI/Test.ui:5: no node m_textTitle in tag"),
+                                          HasSubstr(":6: no node m_textNmae"), HasSubstr(":7:"), HasSubstr(":8:")));
   EXPECT_FALSE(window.Find("tag/m_textNmae"));
 }
 

@@ -102,6 +102,7 @@ TEST_F(Reconnection, InTheGameTheRoleIsKeptOrReloadedAsTheServerSays) {
 
 TEST_F(Reconnection, ALineThatFallsSilentIsFoundByTheHeartbeat) {
   ReachGame();
+  client.RunFor(6);  // the home screen has asked for its mail
   Game().Faults() = {.dropNext = 3};
   client.RunFor(70);
   AwaitTip(Text(TextDefine::ID_ERR_RECONNECT_SUCC));

@@ -13,6 +13,7 @@ using ActorEffects = HeadlessGame;
 using testing::ElementsAre;
 
 TEST_F(ActorEffects, OutsideABattleAFashionPutsItsInterfaceEffectsOnTheDummyPoints) {
+  AllowMissing("effect: Effect/Missing");
   constexpr const char* kAnyTemplate = "UI/RewardItem";
   tables.Put<ResDef::FashionKindEffectConfig>({{.ID = 1,
                                                 .Path = {kAnyTemplate},

@@ -104,6 +104,7 @@ TEST_F(Audio, WhatCannotPlayIsReportedAndAClipThatComesAfterItsStopIsDropped) {
 }
 
 TEST_F(Audio, AMissingClipEndsItsSound) {
+  AllowMissing("sound: Sound/none");
   StartWithOwnRows();
   PlayUi(5);
   RunFor(0.2);

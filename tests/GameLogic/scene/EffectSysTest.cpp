@@ -97,6 +97,7 @@ TEST_F(SceneEffects, AKindIsRefusedAtItsLimitUnlessForced) {
 }
 
 TEST_F(SceneEffects, ALoadThatOutlivesItsEffectDoesNotReachTheNextAndLeavingEndsOnlyWhatHasALifetime) {
+  AllowMissing("effect: Effect/none");
   Sys().DestroyEffect(Hit({}));
   const uint64_t missing = Sys().CreateWorldPosEffect("Effect/none", {}, Quaternion(), {.duration = 9});
   const uint64_t ring = Hit({});
@@ -171,6 +172,7 @@ TEST_F(SceneEffects, APooledInstanceComesBackAsItsTemplateWas) {
 }
 
 TEST_F(SceneEffects, AnimatorsAndParticlesAreMovedOnByHandWhileTheGameIsPaused) {
+  AllowMissing("resource: Animator/None");
   Clock::SetScale(0);
   SceneObject& hero = *DResources::AllocObject("Model/HeroMale", nullptr);
   const Particles& sparks = *DResources::AllocObject(kHitEffect, &hero)->GetBelow<Particles>();

@@ -33,6 +33,7 @@ struct Effects : WindowFixture {
 using EffectRows = HeadlessGame;
 
 TEST_F(EffectRows, GiveTheTemplateAndTheScale) {
+  AllowMissing("template: UI/eff_PinZhiZi2");
   tables.PutJson<ResDef::CommonEffectConfig>(R"([{"ID": 1, "EffectPath": "UI/eff_PinZhiZi", "Scale": 1.5}])");
   StartGame();
   UIEffectHelper& helper = UIEffectHelper::Instance();

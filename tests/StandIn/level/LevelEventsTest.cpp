@@ -1,3 +1,5 @@
+#include "GameProto/net/CSGMReq.h"
+#include "GameProto/net/CSGMRes.h"
 #include "standin/services/level/LevelEvents.h"
 
 #include "GameProto/net/CSBossBuyItemReq.h"
@@ -47,7 +49,7 @@ TEST_F(StageEvents, TheServerAddsAPickedBuffsNumbersHealingAndShield) {
   const auto learn = [&](std::vector<int32_t> ids) { Act([&](Player& player) { LevelEvents::Learn(player, ids); }); };
   Act([](Player& player) { player.Kept<ChapterRun>().hero.state.Hp = 100; });
 
-  learn({23});
+  m_role->Ask<net::CSGMRes>(net::CSGMReq{"learnskill 23"});
   EXPECT_NEAR(Pushed().AttrItem[0].Value, 1200, 1);
   EXPECT_NEAR(Pushed().ActorRunData.Hp, 300, 1);
   learn({28, 27});

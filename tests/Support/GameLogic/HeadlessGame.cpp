@@ -8,6 +8,7 @@
 #include "GameLogic/root/GameLogicMain.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSRoleLoginRes.h"
+#include "QorProtoBase/Missing.h"
 #include "startup/services/UIUtilImp.h"
 
 namespace TzGame {
@@ -18,6 +19,13 @@ HeadlessGame::HeadlessGame() {
   DPlatform::RegistImp(platform);
   DQorLib::RegistImp(host);
   Frame::Step();  // from here on the clocks move only by hand
+}
+
+HeadlessGame::~HeadlessGame() {
+  for (const std::string& report : TakeMissingReports()) {
+    const bool isOfATable = report.starts_with("missing row") || report.starts_with("missing parameter");
+    if (!isOfATable && !m_meantMisses.contains(report)) ADD_FAILURE() << report;
+  }
 }
 
 void HeadlessGame::StartGame() {

@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -43,6 +44,8 @@ struct FakePlatform : IPlatform {
 class HeadlessGame : public testing::Test {
  protected:
   HeadlessGame();
+  // Fails on whatever was missing, but for rows and parameters: these tests bring small tables of their own.
+  ~HeadlessGame() override;
 
   // Put table rows in before this.
   void StartGame();
@@ -59,6 +62,9 @@ class HeadlessGame : public testing::Test {
   // The tips that were shown since the last call.
   std::vector<std::string> TakeTips() { return std::exchange(m_tips, {}); }
 
+  // For a test of what happens without it: AllowMissing("sound: Sound/none").
+  void AllowMissing(const std::string& what) { m_meantMisses.insert("missing " + what); }
+
   GameResources resources;
   TestTables tables;
   std::shared_ptr<FakePlatform> platform = std::make_shared<FakePlatform>();
@@ -68,6 +74,7 @@ class HeadlessGame : public testing::Test {
 
  private:
   std::vector<std::string> m_tips;
+  std::set<std::string> m_meantMisses;
 };
 
 }  // namespace TzGame

@@ -1,7 +1,7 @@
 // Counts the days on which something happened (a login, a recharge), and keeps which days' rewards were claimed.
 //
-//   OnTick(server, [](Player& player) { if (RoundOf(...).isOpen) ThisRound<DayTrack>(player, kActivity).Mark(player);
-//   }); ThisRound<DayTrack>(player, kActivity).Claim(request.SignDay);
+//   if (RoundOf(player, kActivity).isOpen) ThisRound<DayTrack>(player, kActivity).Mark(player);    // in OnTick
+//   ThisRound<DayTrack>(player, kActivity).Claim(request.SignDay);
 #pragma once
 
 #include "standin/rules/Thresholds.h"

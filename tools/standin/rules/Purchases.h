@@ -1,10 +1,10 @@
 // Offers that can be bought only so often. The offers are data:
 //
-//   {"id": 1, "rewards": "玄铁×10", "price": "元宝×60", "limit": 3}      currencies and goods; without a price it is
-//   free
+//   {"id": 1, "rewards": "玄铁×10", "price": "元宝×60", "limit": 3}      currencies and goods; no price: free
 //   {"id": 2, "rewards": "钱袋", "needsAdvert": true, "dailyLimit": 1}   after an advert of the type "activity"
-//   {"id": 3, "rewards": "流云锦", "goodsId": 40001, "limit": 1}         for money: RequireLeft in OnOrder, BuyPaid in
-//   OnPaid
+//   {"id": 3, "rewards": "流云锦", "goodsId": 40001, "limit": 1}         for money
+//
+// One for money calls RequireLeft in OnOrder, and BuyPaid in OnPaid.
 #pragma once
 
 #include "standin/play/Player.h"

@@ -2,8 +2,7 @@
 //
 //   {"id": 1, "text": "消耗60点体力", "deed": "spent", "subject": "CURRENCY_STMA", "goal": 60, "rewards": "元宝×20"}
 //
-//   OnDeed(server, [](Player& player, const Deed& deed) { player.Kept<TaskList>("daily").Note(player, *kTasks, deed);
-//   });
+//   player.Kept<TaskList>("daily").Note(player, *kTasks, deed);    // in OnDeed
 #pragma once
 
 #include <span>

@@ -8,7 +8,7 @@
 namespace TzGame {
 
 void HudWindows::RegUIMessage() {
-  GameEvent::AddListener(IBattleUI::ShowBattleMainUI, [] { UISys::Mgr().ShowWindow<BattleMainUI>(); });
+  ShowOn<BattleMainUI>(IBattleUI::ShowBattleMainUI);
   ShowOn(IBattleUI::ShowSkillTipUI, &SkillTipUI::Init);
   CloseOn<SkillTipUI>(IBattleUI::CloseSkillTipUI);
 }

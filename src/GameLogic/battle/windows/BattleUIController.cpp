@@ -101,7 +101,7 @@ void BattleUIController::RegUIMessage() {
   GameEvent::AddListener(IBattleUI::CloseBattleResultUI, [] { CloseEach(kResultWindows); });
   GameEvent::AddListener(IBattleUI::CloseReliveUI, [] { CloseEach(kReliveWindows); });
 
-  GameEvent::AddListener(IBattleUI::ShowPauseUI, [] { UISys::Mgr().ShowWindow<PauseUI>(); });
+  ShowOn<PauseUI>(IBattleUI::ShowPauseUI);
   GameEvent::AddListener(IBattleUI::ShowReliveUI, ShowReliveUI);
   GameEvent::AddListener(IBattleUI::ShowBattleResultUI, ShowBattleResultUI);
   GameEvent::AddListener(IBattleUI::ShowWaitOtherUI, ShowWaitOtherUI);

@@ -1,8 +1,7 @@
 // The base of a window that offers one bundle for one deed: a first recharge, a review, binding the account. Its
 // template is a copy with its own prize and words, `window FirstChargeUI =BundleWindow base=BundleWindow`.
 //
-//   live([this] { Fill({.awards = gift.Awards(), .state = gift.State(), .go = OpenRecharge, .take = TakeGift}); },
-//   ...);
+//   Fill({.awards = gift.Awards(), .state = gift.State(), .go = OpenRecharge, .take = TakeGift});
 #pragma once
 
 #include "GameLogic/common/activity/Claiming.h"

@@ -60,7 +60,7 @@ void GuaJiAwardUI::Fill() {
   ShowTopInfo();
   ShowTimes();
   m_goNothingYet.show(data->BootyList.AwardItem.empty());
-  m_rewardItems.fill(*this, m_rectContent, data->BootyList.AwardItem, &AwardCell::SetAward, m_itemReward);
+  m_rewardItems.fill(*this, m_rectContent, data->BootyList.AwardItem, &RewardCell::Fill, m_itemReward);
 }
 
 void GuaJiAwardUI::ShowTopInfo() {

@@ -1,7 +1,7 @@
 // The idle rewards: their rates, what has gathered, and the trade of spare stamina with its explanation.
 #pragma once
 
-#include "GameLogic/common/rewards/AwardCell.h"
+#include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/ui/Cells.h"
 #include "UI/level/GuaJiAwardUI.ui.h"
 
@@ -14,7 +14,7 @@ class GuaJiAwardUI : public GuaJiAwardUI_tpl {
   void ShowTopInfo();
   void ShowTimes();
 
-  Cells<AwardCell> m_rewardItems;
+  Cells<RewardCell> m_rewardItems;
 };
 
 class GuaJiExplainUI : public GuaJiExplainUI_tpl {

@@ -7,7 +7,7 @@
 namespace TzGame {
 
 void GuaJiUIController::RegUIMessage() {
-  GameEvent::AddListener(ILevelUI::ShowGuaJiAwardUI, [] { UISys::Mgr().ShowWindow<GuaJiAwardUI>(); });
+  ShowOn<GuaJiAwardUI>(ILevelUI::ShowGuaJiAwardUI);
 }
 
 }  // namespace TzGame

@@ -21,7 +21,7 @@ constexpr size_t kCardsAbovePicture = 2;
 void SaoDangUIItem::SetValue(const net::CSBootyAwardList& awards, int index) {
   m_goAnimatin.show(false);
   m_textTitle.text(Tr(TextDefine::ID_LABEL_SAODANG_SORTTITLE, index + 1));
-  m_resPanels.fill(*this, m_tfContent, awards.AwardItem, &AwardCell::SetAward, m_itemReward);
+  m_resPanels.fill(*this, m_tfContent, awards.AwardItem, &RewardCell::Fill, m_itemReward);
 }
 
 void SweepPrice::SetRuns(const ResDef::ChapterConfig& chapter, int runs) {

@@ -1,7 +1,7 @@
 // The results of a batch of sweeps, one card after the other, and the buttons for the next batch.
 #pragma once
 
-#include "GameLogic/common/rewards/AwardCell.h"
+#include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/ui/Cells.h"
 #include "UI/level/SaoDangUI.ui.h"
 
@@ -17,7 +17,7 @@ class SaoDangUIItem : public SaoDangUIItem_tpl {
   void SetValue(const net::CSBootyAwardList& awards, int index);
 
  private:
-  Cells<AwardCell> m_resPanels;
+  Cells<RewardCell> m_resPanels;
 };
 
 class SweepPrice : public SweepPrice_tpl {

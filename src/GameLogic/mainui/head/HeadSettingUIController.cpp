@@ -4,11 +4,12 @@
 #include "GameLogic/mainui/head/HeadSettingUI.h"
 #include "GameLogic/mainui/head/PlayerChooseLocalPhotoUI.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
 void HeadSettingUIController::RegUIMessage() {
-  GameEvent::AddListener(IHeadSettingUI::ShowHeadSettingUI, [] { UISys::Mgr().ShowWindow<HeadSettingUI>(); });
+  ShowOn<HeadSettingUI>(IHeadSettingUI::ShowHeadSettingUI);
   GameEvent::AddListener(IHeadSettingUI::ShowPlayerChooseLocalPhotoUI,
                          [] { UISys::Mgr().ShowWindow<PlayerChooseLocalPhotoUI>(); });
 }

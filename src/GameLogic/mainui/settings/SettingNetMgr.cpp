@@ -6,7 +6,6 @@
 #include "GameLogic/login/PlatformConfigMgr.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/net/Ask.h"
-#include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/HttpRequestUrl.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -20,17 +19,6 @@
 
 namespace TzGame {
 namespace {
-
-// Like Ask, but a lost line has a tip of its own, which names the failure.
-template <class Request>
-void AskForSettings(const Request& request, const MessageHandler<typename Request::AnswerType>& onAccepted = {}) {
-  const auto onEnded = [onAccepted](CSMsgResult result, const net::CSPkg* package) {
-    if (result != CSMsgResult::NoError || package == nullptr) return Tip(TextDefine::ID_EXCHANGE_GIFT_ERROR, result);
-    const auto& answer = package->Body.Get<typename Request::AnswerType>();
-    if (Accepted(answer.Result)) onAccepted(answer);
-  };
-  GameClient::Instance().SendCSMsg(ProtoUtil::BuildCSMsg(request), Request::kAnswerCmd, onEnded, WaitUI::Show);
-}
 
 void HandleSendReflection(CSMsgResult result, const std::string&) {
   if (result != CSMsgResult::NoError) return Tip(TextDefine::ID_LABEL_SETTING_FEEDBACK_FAIL, result);
@@ -57,12 +45,13 @@ void SettingNetMgr::SendReflectionReq(const std::string& content) {
 
 void SettingNetMgr::ExchangeGiftReq(const std::string& code) {
   constexpr bool kShowsExp = false;
-  AskForSettings(net::CSGetChannelGiftReq{code}, [](const net::CSGetChannelGiftRes& answer) {
-    ICommUI::ShowGetRewardUI(answer.BootyAwardList, kShowsExp);
-  });
+  const auto showRewards = [](const auto& answer) { ICommUI::ShowGetRewardUI(answer.BootyAwardList, kShowsExp); };
+  Ask(net::CSGetChannelGiftReq{code}, showRewards, {.lostTip = TextDefine::ID_EXCHANGE_GIFT_ERROR});
 }
 
-void SettingNetMgr::SetPersonalSignReq(const std::string& sign) { AskForSettings(net::CSSetPersonalSignReq{sign}); }
+void SettingNetMgr::SetPersonalSignReq(const std::string& sign) {
+  Ask(net::CSSetPersonalSignReq{sign}, {}, {.lostTip = TextDefine::ID_EXCHANGE_GIFT_ERROR});
+}
 
 void SettingNetMgr::HideInfoReq(bool isHide) { Tell(net::CSHideInfoReq{isHide}); }
 

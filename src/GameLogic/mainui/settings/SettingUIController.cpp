@@ -2,12 +2,12 @@
 
 #include "GameLogic/events/IHeadSettingUI.h"
 #include "GameLogic/mainui/settings/PersonSettingUI.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
 void SettingUIController::RegUIMessage() {
-  GameEvent::AddListener(IHeadSettingUI::ShowPersonSettingUI, [] { UISys::Mgr().ShowWindow<PersonSettingUI>(); });
+  ShowOn<PersonSettingUI>(IHeadSettingUI::ShowPersonSettingUI);
 }
 
 }  // namespace TzGame

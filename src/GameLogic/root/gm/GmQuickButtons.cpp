@@ -14,6 +14,8 @@
 #include "GameProto/ResDef/FashionActiveType.h"
 #include "GameProto/ResDef/WuXueBaseConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/ResDef/GoodsFuncType.h"
 
 namespace TzGame {
 namespace {
@@ -24,7 +26,9 @@ void Route(std::string_view line, const Args&... args) {
 }
 
 void GrantAllPets() {
-  for (const int itemId : {9006, 9016, 9026, 9036}) Route("additem {0} 1", itemId);
+  for (const ResDef::GoodsConfig& goods : Table<ResDef::GoodsConfig>()) {
+    if (goods.Func.FuncValue == ResDef::GoodsFuncType::GOODS_FUNCTYPE_PET) Route("additem {0} 1", goods.ItemID);
+  }
 }
 
 void GrantAllMoves() {

@@ -2,12 +2,12 @@
 
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/root/gm/GMPanel.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
 void InputUIController::RegUIMessage() {
-  GameEvent::AddListener(ICommUI::ShowGmPannel, [] { UISys::Mgr().ShowWindow<GMPanel>(); });
+  ShowOn<GMPanel>(ICommUI::ShowGmPannel);
 }
 
 }  // namespace TzGame

@@ -1,6 +1,5 @@
 #include "GameLogic/scene/audio/AudioBgmGroup.h"
 
-#include <ranges>
 #include "GameLogic/app/GameTime.h"
 
 namespace TzGame {
@@ -33,7 +32,8 @@ void AudioBgmGroup::Update() {
 
 void AudioBgmGroup::RefreshBgm() {
   m_current = nullptr;
-  for (AudioBgmPlayData& slot : std::views::reverse(m_listPlay)) {
+  for (size_t i = std::size(m_listPlay); i-- > 0;) {
+    AudioBgmPlayData& slot = m_listPlay[i];
     if (m_current) {
       Pause(slot);
     } else if (slot.m_audioConfig) {

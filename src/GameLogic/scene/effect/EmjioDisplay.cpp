@@ -14,7 +14,7 @@ void EmjioDisplay::HandEmjio(int id) {
   // Most players never show one, so it is made only now.
   if (!m_tag.Node()) m_tag.Create("UI/PlayerEmjioNode", "UI/EmjioDisplay");
   m_tag.Node().show(true);
-  m_tag.Find<RichTextHandle>("m_richTextEmoji").text(face->FormatStr);
+  m_tag.Find<RichTextHandle>("bubble/m_richTextEmoji").text(face->FormatStr);
   m_tag.PlaceOver(OwnActor());
   RequestLoopLateUpdate();
 

@@ -2,12 +2,12 @@
 
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/shop/ads/WatchADGetXiuweiUI.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
 void ListenForAdWindows() {
-  GameEvent::AddListener(IADLogic::ShowWatchADGetXiuweiUI, [] { UISys::Mgr().ShowWindow<WatchADGetXiuweiUI>(); });
+  ShowOn<WatchADGetXiuweiUI>(IADLogic::ShowWatchADGetXiuweiUI);
 }
 
 }  // namespace TzGame

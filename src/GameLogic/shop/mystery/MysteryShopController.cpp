@@ -7,7 +7,7 @@
 namespace TzGame {
 
 void MysteryShopController::RegUIMessage() {
-  GameEvent::AddListener(IMysteryShopUI::ShowMysteryShopUI, [] { UISys::Mgr().ShowWindow<MysteryShopUI>(); });
+  ShowOn<MysteryShopUI>(IMysteryShopUI::ShowMysteryShopUI);
   ShowOn(IMysteryShopUI::ShowMysteryShopTipUI, &MysteryShopTipUI::Init);
 }
 

@@ -3,14 +3,14 @@
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/shop/page/BuySTMAUI.h"
 #include "GameLogic/shop/page/QuickBuyUI.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
 void ListenForTopUpWindows() {
-  GameEvent::AddListener(IShopUI::ShowQuickBuyUI, [] { UISys::Mgr().ShowWindow<QuickBuyUI>(); });
-  GameEvent::AddListener(IShopUI::ShowQuickBuyUIGold, [] { UISys::Mgr().ShowWindow<QuickBuyUIGold>(); });
-  GameEvent::AddListener(IShopUI::ShowBuySTMAUI, [] { UISys::Mgr().ShowWindow<BuySTMAUI>(); });
+  ShowOn<QuickBuyUI>(IShopUI::ShowQuickBuyUI);
+  ShowOn<QuickBuyUIGold>(IShopUI::ShowQuickBuyUIGold);
+  ShowOn<BuySTMAUI>(IShopUI::ShowBuySTMAUI);
 }
 
 }  // namespace TzGame

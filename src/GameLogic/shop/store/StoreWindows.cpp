@@ -7,6 +7,7 @@
 #include "GameLogic/shop/store/ShopUI.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 namespace {
@@ -31,7 +32,7 @@ void OfferMysteryGoods(const net::CSMysteryShopActItemData& item) {
 }  // namespace
 
 void ListenForStoreWindows() {
-  GameEvent::AddListener(IShopUI::ShowShopUI, [] { UISys::Mgr().ShowWindow<ShopUI>(); });
+  ShowOn<ShopUI>(IShopUI::ShowShopUI);
   GameEvent::AddListener(IShopUI::ShowShopBuyGoodsUI, OfferStock);
   GameEvent::AddListener(IShopUI::ShowShopBuyGoodsUIById, OfferQuickBuy<ShopBuyGoodsUI>);
   GameEvent::AddListener(IShopUI::ShowShopNewBuyGoddsUIById, OfferQuickBuy<ShopBuyNewGoodsUI>);

@@ -145,6 +145,7 @@ TEST_F(RelayBattle, ARoomThatCannotBeReachedEndsTheChapterAfterADialog) {
     net::CSLevelNotifyEnterStage stage = TeamStage();
     stage.RelayRoomInfo.RelaySvrHost = host;
     dialog.reset();
+    UISys::Mgr().CloseWindow("GameMainUI");  // or it would wait for its mail
     server->Push(stage);
     RunUntil([this] { return dialog.has_value(); }, 15);
     EXPECT_EQ(dialog.value().m_content, Text(TextDefine::ID_ERROR_RELAY_CONNECT_TIMEOUT));

@@ -23,6 +23,7 @@
 #include "standin/play/Hooks.h"
 #include "standin/play/Player.h"
 #include "startup/services/GameClientFactoryImp.h"
+#include "Engine/Math/Random.h"
 
 namespace TzGame {
 namespace {
@@ -80,6 +81,7 @@ Playthrough::~Playthrough() = default;
 void Playthrough::Start(Begin begin) {
   if (m_state->hasBooted) LogOut();
   ++m_state->startCount;
+  Engine::Random::Seed(1);  // like the stand-in's dice, so that every run of a play is the same
   m_state->client.RestartServer(m_state->ServerOptions(kStartTime));
   StandIn::OnNewRole(Server(), [begin](StandIn::Player& role) { role.Base().IsFinGuide = begin != Begin::FirstLogin; });
   if (!m_state->hasBooted) Boot();
@@ -172,6 +174,7 @@ void Playthrough::TapNode(std::string_view node) {
 }
 
 void Playthrough::TapAt(Vector2 point) {
+  if (IsOpen("WaitingUI")) Settle();  // for a request that the client has sent by itself
   Hold(point);
   Release();
   Settle();

@@ -1,10 +1,12 @@
 // Chapters for developers: the GM lines, "testbattle", and the veteran, who has cleared them all.
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/net/CSGmTestBattleReq.h"
 #include "GameProto/net/CSGmTestBattleRes.h"
 #include "standin/services/level/ChapterFlow.h"
 #include "standin/services/level/ChapterProgress.h"
+#include "standin/services/level/LevelEvents.h"
 #include "standin/services/level/StageCheck.h"
 
 namespace StandIn {
@@ -45,6 +47,11 @@ void AddLevelEvent(Player& player, GmLine& line) {
   player.Kept<ChapterFlow::ExtraEvents>().types.push_back(static_cast<net::LevelEventType>(type));
 }
 
+void LearnLibrarySkill(Player& player, GmLine& line) {
+  const auto& skill = Require(Table<RandomSkillLibraryConfig>().Find(line.Number(0)), "the library has no such skill");
+  LevelEvents::Learn(player, std::vector{static_cast<int32_t>(skill.ID)});
+}
+
 // Nothing hangs on it, so the client's own start parameters will do.
 net::CSGmTestBattleRes TestBattle(Player&, const net::CSGmTestBattleReq& request) {
   const Replay replay = ReplayBattle(request.StartParam, {.InputData = request.InputData,
@@ -62,6 +69,7 @@ void RegisterChapterGmService(Server& server) {
   });
   OnGm(server, "gostage", JumpToStage);
   OnGm(server, "addevent", AddLevelEvent);
+  OnGm(server, "learnskill", LearnLibrarySkill);
   Serve<net::CSGmTestBattleReq>(server, TestBattle);
   OnVeteran(server, ClearAllChapters);
   OnComputerRole(server, [](Player& player) {
