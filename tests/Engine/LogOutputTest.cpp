@@ -24,7 +24,8 @@ TEST(LogOutput, AFileTakesEveryLineOnceAndLeavesOnlyExceptionsToTheTerminal) {
   Log::Exception(GameError("broken"));
   EXPECT_THAT(testing::internal::GetCapturedStderr(), StartsWith("exception: broken\n"));
 
-  EXPECT_THAT(folder.Read("new/client.log"), StartsWith("INFO|progress\nwarning: both\nerror: both\nexception: broken\n"));
+  EXPECT_THAT(folder.Read("new/client.log"),
+              StartsWith("INFO|progress\nwarning: both\nerror: both\nexception: broken\n"));
   EXPECT_EQ(listener.Problems().size(), 5u);
   EXPECT_THROW(LogOutput::SendToFile(folder.Path("new")), GameError);
 }

@@ -83,8 +83,8 @@ TEST_F(Rules, ARoundEndsLingersThroughItsGraceAndComesAgainAfterItsPause) {
     ann.Skip(time - server.Now());
     const auto& running = ann.Last<net::CSNotifyActivityOpenConfig>().ActivityList;
     const auto* told = FindIn(running, &net::CSActivityOpenEntry::ActivityType, kActivity);
-    const bool isOpen = Try([](Player& player) { RequireOpen(player, kActivity); }).empty();
-    const bool isInReach = Try([](Player& player) { RequireOpenOrInGrace(player, kActivity); }).empty();
+    const bool isOpen = Try([&](Player& player) { RequireOpen(player, kActivity); }).empty();
+    const bool isInReach = Try([&](Player& player) { RequireOpenOrInGrace(player, kActivity); }).empty();
     EXPECT_EQ(told != nullptr, isInReach);
     if (told != nullptr) {
       EXPECT_EQ(told->DelayTime, first.graceEndTime - first.endTime);

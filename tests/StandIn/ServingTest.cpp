@@ -234,6 +234,7 @@ TEST_F(Serving, TheClockIsSetInThisMachinesZoneForwardsAndBack) {
   const auto run = [&](const char* line) { return ann.Ask<CSGMRes>(CSGMReq{line}).msg; };
   server.Act(ann.Role(), [](Player& player) { player.Count(Period::Day, "gifts") = 1; });
   EXPECT_EQ(run("settime 2030-01-31 12:00:00"), "2030-01-31 23:00:00");
+  server.Step(1);
   EXPECT_EQ(ann.Player().Count(Period::Day, "gifts"), 0);
   EXPECT_EQ(run("settime 2024-02-29"), "2024-02-29 11:00:00");
   EXPECT_EQ(run("settime 2040-01-01"), "the client can't count that far");

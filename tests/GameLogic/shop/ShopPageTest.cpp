@@ -116,6 +116,7 @@ TEST_F(Shopping, ABoughtOutBagLeavesThePageAndAPackLosesItsFirstBonus) {
 }
 
 TEST_F(Shopping, GoldIsBoughtAfterAQuestionAndStaminaGetsDearer) {
+  Wait(6);  // the waiting window of the home screen's request for mail would swallow a tap on a bare point
   const uint32_t gold = CurrentRole()->Gold();
   EXPECT_EQ(PriceOf("m_itemCurrency/m_itemGold 一串铜钱"), 0);
   EXPECT_EQ(PriceOf("NotEnoughConfirmUI/m_btnComfirm"), 20);

@@ -9,8 +9,8 @@
 namespace TzGame {
 
 void JingMaiUIController::RegUIMessage() {
-  GameEvent::AddListener(IJingMaiUI::ShowJingMaiUI, [] { UISys::Mgr().ShowWindow<JingMaiUI>(); });
-  GameEvent::AddListener(IJingMaiUI::ShowJingMaiRule, [] { UISys::Mgr().ShowWindow<JingMaiRuleUI>(); });
+  ShowOn<JingMaiUI>(IJingMaiUI::ShowJingMaiUI);
+  ShowOn<JingMaiRuleUI>(IJingMaiUI::ShowJingMaiRule);
   ShowOn(IJingMaiUI::ShowJingMaiDetail, &JingMaiTipsUI::Init);
 }
 

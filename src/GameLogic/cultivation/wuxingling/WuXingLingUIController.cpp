@@ -9,7 +9,7 @@
 namespace TzGame {
 
 void WuXingLingUIController::RegUIMessage() {
-  GameEvent::AddListener(IWuXingLingUI::ShowWuXingLingUI, [] { UISys::Mgr().ShowWindow<WuXingLingUI>(); });
+  ShowOn<WuXingLingUI>(IWuXingLingUI::ShowWuXingLingUI);
   GameEvent::AddListener(IWuXingLingUI::ShowWuXingLingGongMingInfoUI,
                          [] { UISys::Mgr().ShowWindow<WuXingLingGongMingInfoUI>(); });
   ShowOn(IWuXingLingUI::ShowWuXingLingComposeUI, &WuXingLingStoneComposeUI::InitGoods);

@@ -6,8 +6,6 @@
 
 namespace TzGame {
 
-void GuaJiUIController::RegUIMessage() {
-  ShowOn<GuaJiAwardUI>(ILevelUI::ShowGuaJiAwardUI);
-}
+void GuaJiUIController::RegUIMessage() { ShowOn<GuaJiAwardUI>(ILevelUI::ShowGuaJiAwardUI); }
 
 }  // namespace TzGame

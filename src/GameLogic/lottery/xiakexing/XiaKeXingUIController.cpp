@@ -2,12 +2,10 @@
 
 #include "GameLogic/events/IXiaKeXingUI.h"
 #include "GameLogic/lottery/xiakexing/BuyXiaKeLingUI.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
-void XiaKeXingUIController::RegUIMessage() {
-  GameEvent::AddListener(IXiaKeXingUI::ShowBuyXiaKeLingUI, [] { UISys::Mgr().ShowWindow<BuyXiaKeLingUI>(); });
-}
+void XiaKeXingUIController::RegUIMessage() { ShowOn<BuyXiaKeLingUI>(IXiaKeXingUI::ShowBuyXiaKeLingUI); }
 
 }  // namespace TzGame

@@ -6,8 +6,6 @@
 
 namespace TzGame {
 
-void SettingUIController::RegUIMessage() {
-  ShowOn<PersonSettingUI>(IHeadSettingUI::ShowPersonSettingUI);
-}
+void SettingUIController::RegUIMessage() { ShowOn<PersonSettingUI>(IHeadSettingUI::ShowPersonSettingUI); }
 
 }  // namespace TzGame

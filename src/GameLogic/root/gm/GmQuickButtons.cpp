@@ -12,10 +12,10 @@
 #include "GameLogic/root/gm/GmGrantWindows.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/FashionActiveType.h"
-#include "GameProto/ResDef/WuXueBaseConfig.h"
-#include "GameProto/Table.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
+#include "GameProto/ResDef/WuXueBaseConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {

@@ -6,8 +6,6 @@
 
 namespace TzGame {
 
-void InputUIController::RegUIMessage() {
-  ShowOn<GMPanel>(ICommUI::ShowGmPannel);
-}
+void InputUIController::RegUIMessage() { ShowOn<GMPanel>(ICommUI::ShowGmPannel); }
 
 }  // namespace TzGame

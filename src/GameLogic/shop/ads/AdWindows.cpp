@@ -6,8 +6,6 @@
 
 namespace TzGame {
 
-void ListenForAdWindows() {
-  ShowOn<WatchADGetXiuweiUI>(IADLogic::ShowWatchADGetXiuweiUI);
-}
+void ListenForAdWindows() { ShowOn<WatchADGetXiuweiUI>(IADLogic::ShowWatchADGetXiuweiUI); }
 
 }  // namespace TzGame

@@ -3,6 +3,7 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Input.h"
 #include "Engine/Frame/LogOutput.h"
+#include "Engine/Math/Random.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Pointer.h"
@@ -23,7 +24,6 @@
 #include "standin/play/Hooks.h"
 #include "standin/play/Player.h"
 #include "startup/services/GameClientFactoryImp.h"
-#include "Engine/Math/Random.h"
 
 namespace TzGame {
 namespace {
