@@ -40,10 +40,12 @@ void LongHunNetMgr::UpLongHunLevelReq(bool isAuto) {
 }
 
 void LongHunNetMgr::WearLongHunEquipReq(uint32_t itemGid) {
-  Ask(net::CSWearLongHunEquipReq{itemGid}, [](const net::CSWearLongHunEquipRes& answer) {
-    ILongHunUI::CloseLongHunAttrTipUI();
-    if (answer.StoneRmvToBag) Tip(TextDefine::ID_LABEL_EQUIP_AUTO_PUT_STONE_IN_BAG);
-  });
+  Ask(net::CSWearLongHunEquipReq{itemGid},
+      [pointBefore = WakeUpPointOfSet()](const net::CSWearLongHunEquipRes& answer) {
+        ILongHunUI::CloseLongHunAttrTipUI();
+        if (answer.StoneRmvToBag) Tip(TextDefine::ID_LABEL_EQUIP_AUTO_PUT_STONE_IN_BAG);
+        if (WakeUpPointOfSet() > pointBefore) ILongHunUI::ShowWakeUpUI();
+      });
 }
 
 void LongHunNetMgr::UnWearLongHunEquipReq(uint32_t itemGid) {

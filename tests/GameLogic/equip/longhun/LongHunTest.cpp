@@ -5,6 +5,7 @@
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/equip/LongHun.h"
@@ -110,6 +111,26 @@ TEST_F(DragonSoul, ABatchRefusesLockedPiecesDropsVanishedOnesAndKeepsTheDailyLim
   Await("the new day", [] { return Soul().GetDailyQiHunNum() == 0; });
 }
 
+TEST_F(DragonSoul, AFullBagMakesOnlyTheCellsInSight) {
+  Gm("fillbag");
+  ASSERT_GT(Soul().Bag().size(), 64u);
+  Open();
+  Tap("背包");
+  EXPECT_LT(CountOf("LongHunBagItem"), 64);
+}
+
+TEST_F(DragonSoul, OnePieceIsDecomposedFromItsTipsUnlessItIsLocked) {
+  const int64_t before = LongShi();
+  ChangePieces([](Pieces& pieces) { pieces.bag.resize(1); });
+  Open();
+  Tap("背包", "LongHunBagItem", "m_btnLock", "m_btnResolve");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("锁")));
+  Tap("m_btnLock", "m_btnResolve", "m_btnDecompose");
+  EXPECT_TRUE(Soul().Bag().empty());
+  EXPECT_GT(LongShi(), before);
+  EXPECT_FALSE(IsShown("EquipDecomposeTipUI"));
+}
+
 TEST_F(DragonSoul, ReforgingAndRefiningGoByItsOwnTablesAndCostLongShi) {
   const int64_t before = LongShi();
   OpenForge();
@@ -139,6 +160,32 @@ TEST_F(DragonSoul, TheLastStarOfAStageWakesTheSetAndTheNextNeedsAHigherSoul) {
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("龙魂等级不足")));
 }
 
+TEST_F(DragonSoul, PuttingOnTheFifthPieceOfAStageWakesTheSetToo) {
+  ChangePieces([](Pieces& pieces) {
+    pieces.bag.resize(1);
+    pieces.bag.front().StarLv = 3;
+    for (auto& piece : pieces.worn) piece.StarLv = 3;
+  });
+  Open();
+  Tap("背包", "LongHunBagItem", "m_btnWear");
+  EXPECT_EQ(TextOf("m_textJueXing"), "潜龙初醒套装");
+}
+
+TEST_F(PlayedGame, TheDragonSoulsShutTabsLeaveThePageAsItWas) {
+  Act([](StandIn::Player& player) {
+    player.Kept<StandIn::LongHun::Pieces>().worn = {
+        {.ItemGID = player.NewGid(), .ItemID = 15001, .Level = 1, .Quality = 2, .Prefix = 1}};
+  });
+  Play("gm openfunc 2 224; restart; m_btnEquip 龙魂 技能");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("15级")));
+  EXPECT_TRUE(IsShown("m_btnUpLvTen"));
+
+  Tap("m_itemEquip1", "m_btnForge", "重铸", "淬炼");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("7级")));
+  Act(StandIn::LongHun::TellWorn);
+  EXPECT_TRUE(IsShown("m_btnReforge")) << "nor does a push turn to the shut tab";
+}
+
 TEST_F(DragonSoul, HolesOpenWithTheSoulsLevel) {
   OpenForge();
   Tap("注灵", "m_btnAdd[1]", "m_btnInlay");
@@ -163,6 +210,20 @@ TEST_F(DragonSoul, EngravingAgainAsksFirstAndAnEmptiedSlotCountsForNoSuit) {
   Await("the empty slot", [] { return Horn().ItemGID() == 0; });
   EXPECT_EQ(Soul().GetMingKeNum(second, 1), 0u);
   EXPECT_FALSE(Soul().CheckCanStronger(Horn()));
+}
+
+class DragonSoulWithoutEngravings : public DragonSoul {
+ protected:
+  DragonSoulWithoutEngravings() { m_tables.Put<ResDef::LongHunEquipMingKeActiveCfg>({}); }
+
+  TestTables m_tables;
+};
+
+TEST_F(DragonSoulWithoutEngravings, TheEngravingPageIsEmptyAndRefuses) {
+  OpenForge();
+  Tap("铭刻", "m_btnMingKe");
+  EXPECT_EQ(CountOf("LongHunMingKeItem"), 0);
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("无法铭刻")));
 }
 
 TEST_F(DragonSoul, ASkillAtItsTopLightsNoRedPoint) {

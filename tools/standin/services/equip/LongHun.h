@@ -34,6 +34,8 @@ Piece& Worn(Player& player, uint32_t gid);
 Piece TakeFromBag(Player& player, uint32_t gid);
 // Pushes it too. Refuses when the bag is full.
 void PutIntoBag(Player& player, const Piece& piece);
+// Each piece that can drop, in turn, until the bag holds more than one decomposition can take.
+void FillBag(Player& player);
 
 // What the worn pieces give, alone and together; and what the soul's level gives.
 Attributes AttributesOfWorn(const Player& player);

@@ -203,6 +203,14 @@ void ServePieces(Server& server) {
 }
 
 }  // namespace
+
+void FillBag(Player& player) {
+  constexpr size_t kEnough = 70;
+  for (size_t round = 0; round < kEnough && player.Kept<Pieces>().bag.size() < kEnough; ++round) {
+    for (const LongHunEquipBootyConfig& row : Table<LongHunEquipBootyConfig>()) Give(player, row.BootyID, 1);
+  }
+}
+
 }  // namespace LongHun
 
 void RegisterLongHunPiecesService(Server& server) {

@@ -2,6 +2,7 @@
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsTypeDefine.h"
 #include "standin/services/equip/Gear.h"
+#include "standin/services/equip/LongHun.h"
 
 namespace StandIn {
 namespace {
@@ -67,7 +68,7 @@ void EquipComputerRole(Player& player) {
   WearFromTheStart(player, pieces);
 }
 
-// Every piece in every quality, and some of all goods that can be used.
+// Every piece of both kinds in every quality, and some of all goods that can be used.
 void FillBag(Player& player, GmLine&) {
   constexpr int kOfEachGoods = 10;
   for (const EquipConfig& row : Table<EquipConfig>()) {
@@ -75,6 +76,7 @@ void FillBag(Player& player, GmLine&) {
       Gear::PutIntoBag(player, Gear::NewPiece(player, row.ItemID, /*level=*/1, prefix->Quality));
     }
   }
+  LongHun::FillBag(player);
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
     const bool isUsable = goods.ItemType == GoodsTypeDefine::GOODS_TYPE_CONSUMABLE ||
                           goods.ItemType == GoodsTypeDefine::GOODS_TYPE_FRAGMENT;
