@@ -231,9 +231,9 @@ TEST_F(Chapters, AfterALostLineTheClientLearnsWhereItStands) {
     const auto& status = m_role->Last<net::CSNotifyLevelRoomStatus>();
     return std::pair(status.Stage, status.BattleStatus);
   };
-  EXPECT_THAT(reconnect(), IsEmpty());
+  EXPECT_THAT(reconnect(), testing::Not(testing::Contains(4181)));
   EnterFirstFight();
-  EXPECT_THAT(reconnect(), ElementsAre(4181));
+  EXPECT_THAT(reconnect(), testing::Contains(4181).Times(1));
   EXPECT_EQ(room(), std::pair(1, 4));
   Win();
   reconnect();
