@@ -14,6 +14,7 @@
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameProto/ResDef/LingQiFuncParam.h"
 #include "GameProto/ResDef/LingQiParamConfig.h"
+#include "GameProto/ResDef/LingQiTypeConfig.h"
 #include "GameProto/ResDef/LongHunSkillConfig.h"
 #include "GameProto/ResDef/SummonBaseConfig.h"
 #include "GameProto/ResDef/SummonStoveConfig.h"
@@ -30,10 +31,10 @@ bool CanPay(const ActorEntity& hero, const ResDef::SkillBaseConfg& move) {
   return HudValues::AreMovesFree() || int64_t{hero.Data->MP()} >= int64_t{move.CostMP};
 }
 
-const LingQiInfo* FightingLingQi() {
-  if (!CurrentRole()) return nullptr;
-  const LingQiData& artefacts = CurrentRole()->LingQiData();
-  return artefacts.GetFightingLingQiID() != 0 ? artefacts.GetLingQiInfo(artefacts.GetFightingLingQiID()) : nullptr;
+const ResDef::SkillBaseConfg* SkillOfFightingLingQi() {
+  const uint32_t fighting = CurrentRole() ? CurrentRole()->LingQiData().GetFightingLingQiID() : 0;
+  const auto* type = Table<ResDef::LingQiTypeConfig>().Find(fighting);
+  return type ? SkillConfigMgr::Instance().GetSkillBaseConfig(type->ActiveSkillID) : nullptr;
 }
 
 }  // namespace
@@ -126,8 +127,7 @@ void BattleMainUILingQiSkillItem::OnCreate() {
 }
 
 void BattleMainUILingQiSkillItem::UpdateItem(int rage, int declineSeconds) {
-  const LingQiInfo* artefact = FightingLingQi();
-  m_cfg = artefact ? SkillConfigMgr::Instance().GetSkillBaseConfig(artefact->GetActiveSkillID()) : nullptr;
+  m_cfg = SkillOfFightingLingQi();
   Show(m_cfg != nullptr);
   if (m_cfg == nullptr) return;
   UISpriteHelper::SetSprite(m_imgIcon, m_cfg->SkillIcon);

@@ -163,6 +163,7 @@ BootyBaseShowData GetBaseShowData(const BootyConfig& booty) {
     case BOOTY_ITEM_TYPE_SPIRIT_SKILL: TakeSpiritSkill(shown, booty.ItemID); break;
     case BOOTY_ITEM_TYPE_LONGHUN_EQUIP: TakeLongHunEquip(shown, booty.ItemID); break;
     case BOOTY_ITEM_TYPE_FABAO_SPIRIT: TakeFaBaoSpirit(shown, booty.ItemID); break;
+    case BOOTY_ITEM_TYPE_LINGZHU: TakeLingZhu(shown, booty.ItemID, booty.ItemParam[0]); break;
     default: break;
   }
   return shown;

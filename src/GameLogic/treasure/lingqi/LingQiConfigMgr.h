@@ -1,5 +1,4 @@
-// The tables of spirit artefacts.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The look-ups in the tables of spirit artefacts that other systems need, or that take more than a key.
 #pragma once
 
 #include <cstdint>
@@ -7,6 +6,7 @@
 #include "GameLogic/app/Singleton.h"
 
 namespace ResDef {
+struct LingZhuLianXieConfig;
 struct LingZhuTypeConfig;
 }  // namespace ResDef
 
@@ -14,7 +14,9 @@ namespace TzGame {
 
 class LingQiConfigMgr : public Singleton<LingQiConfigMgr> {
  public:
-  const ResDef::LingZhuTypeConfig* GetLingZhuTypeConfig(uint32_t /*type*/, uint32_t /*quality*/) { return nullptr; }
+  const ResDef::LingZhuTypeConfig* GetLingZhuTypeConfig(uint32_t type, uint32_t quality) const;
+  // The link step with that very level and quality of beads.
+  const ResDef::LingZhuLianXieConfig* GetLingZhuLianXieConfig(uint32_t needLevel, uint32_t needQuality) const;
 };
 
 }  // namespace TzGame

@@ -1,21 +1,54 @@
-// The state of spirit artefacts.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// A role's spirit artefacts and their beads, as the server reports them, and what the role could do with them.
+// Pointers into it last until the next push; remember an artefact or a bead by its id.
 #pragma once
 
-#include <cstdint>
+#include <vector>
+
+#include "GameLogic/common/growth/GrowthUnit.h"
+#include "GameLogic/role/ActorAttrImpactMgr.h"
+#include "GameProto/net/CSLingQiEntry.h"
+
+namespace net {
+struct CSNotifyLingQiData;
+struct CSNotifyLingZhuBagData;
+}  // namespace net
 
 namespace TzGame {
 
-class LingQiInfo {
- public:
-  uint32_t GetActiveSkillID() const { return 0; }
-};
-
 class LingQiData {
  public:
-  uint32_t GetFightingLingQiID() const { return 0; }
-  const LingQiInfo* GetLingQiInfo(uint32_t /*lingQiId*/) const { return nullptr; }
-  bool CheckLingQiEnterRed() const { return false; }
+  static constexpr size_t kBagCapacity = 256;
+
+  void UpdateLingQiData(const net::CSNotifyLingQiData& push);
+  void UpdateLingZhuBagData(const net::CSNotifyLingZhuBagData& push);
+
+  // Null while it is not active. Its list has an entry for each open hole, with the GID 0 in an empty one.
+  const net::CSLingQiEntry* GetLingQiInfo(uint32_t lingQiId) const;
+  // Of any artefact that the tables know.
+  GrowthUnit UnitOf(uint32_t lingQiId) const;
+  std::vector<GrowthUnit> Units() const;
+  // 0 while none fights.
+  uint32_t GetFightingLingQiID() const;
+  uint32_t GetTotalFight() const { return m_totalFight; }
+
+  // The beads that are in no hole, best first.
+  const std::vector<net::CSLingZhuEntry>& GetLingZhuInfos() const { return m_bag; }
+  // Wherever it is; null when it is gone.
+  const net::CSLingZhuEntry* FindLingZhu(uint32_t gid) const;
+  // The artefact that a bead is set into, or null.
+  const net::CSLingQiEntry* WearerOf(uint32_t gid) const;
+  // What the beads of an artefact give together.
+  ActorAttrImpactMgr GetAllEquipLingZhuAttrList(uint32_t lingQiId) const;
+
+  bool CheckLingQiEnterRed() const;
+  bool CheckLingQiCanLvUp() const;
+  static bool CanLingZhuEntryLvUp(const net::CSLingZhuEntry& bead, uint32_t lingQiLevel);
+  static Cost PriceOfNextLevel(const net::CSLingZhuEntry& bead);
+
+ private:
+  std::vector<net::CSLingQiEntry> m_lingQis;
+  std::vector<net::CSLingZhuEntry> m_bag;
+  uint32_t m_totalFight = 0;
 };
 
 }  // namespace TzGame

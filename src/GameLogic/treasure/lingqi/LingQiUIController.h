@@ -1,11 +1,13 @@
-// Opens the windows of spirit artefacts.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the window of spirit artefacts.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class LingQiUIController : public StandInUIController {};
+class LingQiUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,0 +1,50 @@
+#include "GameLogic/treasure/lingqi/LingQiJueXinPageUI.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/battle/hud/SkillConfigMgr.h"
+#include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/treasure/lingqi/LingQiData.h"
+#include "GameProto/ResDef/LingQiTypeConfig.h"
+#include "GameProto/ResDef/RandomSkillLibraryConfig.h"
+#include "GameProto/ResDef/SkillBaseConfg.h"
+#include "GameProto/Table.h"
+
+namespace TzGame {
+
+void LingQiJueXinPageUI::OnCreate() {
+  m_btnJueXingTip.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_LINGQI_JUEXING_TIP)); });
+}
+
+void LingQiJueXinPageUI::ShowUnit(uint32_t lingQiId) {
+  const auto* type = Table<ResDef::LingQiTypeConfig>().Get(lingQiId);
+  if (type == nullptr) return;
+  const LingQiData& data = CurrentRole()->LingQiData();
+  const net::CSLingQiEntry* lingQi = data.GetLingQiInfo(lingQiId);
+  const bool isAwake = lingQi && lingQi->IsAwaken != 0;
+  m_goIsAwake.show(isAwake);
+  m_goNoAwake.show(!isAwake);
+
+  const SkillConfigMgr& skills = SkillConfigMgr::Instance();
+  const auto* passive =
+      type->FuShenSkillID != 0 ? skills.GetRandomSkillLibraryConfigById(type->FuShenSkillID) : nullptr;
+  m_textJueXingName.text(passive ? passive->Name : "");
+  m_textJueXingEffect.text(passive ? passive->Desc : "");
+  if (passive) m_imgJueXing.sprite(passive->BuffIcon);
+  const auto* active = type->ActiveSkillID != 0 ? skills.GetSkillBaseConfig(type->ActiveSkillID) : nullptr;
+  m_textLingQiSkillName.text(active ? active->SkillName : "");
+  m_textLingQiSkill.text(active ? active->SkillDesc : "");
+  if (active) m_imgSkill.sprite(active->SkillIcon);
+
+  const ActorAttrImpactMgr beads = data.GetAllEquipLingZhuAttrList(lingQiId);
+  m_textNoBead.show(beads.listEffect().empty());
+  const auto fillRow = [](EquipDesItem& row, const ActorAttrImpactData& sum) {
+    const auto attribute = static_cast<int>(sum.m_dataType);
+    const bool isPercent = AttrHelper::ShowsAsPercent(attribute, static_cast<uint8_t>(sum.m_addType));
+    row.Init(AttrHelper::NameOf(attribute), "+" + AttrHelper::ValueText(sum.m_value, isPercent));
+  };
+  m_attributes.fill(*this, m_gridAttr, beads.listEffect(), fillRow, m_itemAttr);
+}
+
+}  // namespace TzGame

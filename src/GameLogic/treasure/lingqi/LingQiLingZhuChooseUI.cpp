@@ -1,0 +1,60 @@
+#include "GameLogic/treasure/lingqi/LingQiLingZhuChooseUI.h"
+
+#include "GameLogic/common/EmptyState.h"
+#include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/events/ILingQiUI.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/treasure/lingqi/LingQiData.h"
+#include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
+#include "GameLogic/treasure/lingqi/LingZhuCells.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameProto/LingZhuWorth.h"
+
+namespace TzGame {
+
+void LingQiLingZhuChooseItem::Fill(const net::CSLingZhuEntry& bead) {
+  ShowLingZhu(m_itemEquip.as<EquipItem>(), bead);
+  m_textName.text(LookOfLingZhu(bead).ItemName);
+  std::string attributes;
+  for (const ResDef::ResAttrImpactData& impact : ResDef::LingZhuWorth::Of(bead).attributes) {
+    if (!AttrHelper::IsSet(impact)) continue;
+    const auto attribute = AttrHelper::GetAttrDisplayInfo(impact);
+    if (attribute) attributes += Format("{0} +{1}　", attribute->attrName, attribute->strVal);
+  }
+  m_textAttr.text(attributes);
+}
+
+void LingQiLingZhuChooseUI::OnCreate() {
+  m_btnClose.click([this] { Close(); });
+  AddUIEvent(ILingQiUI::CloseLingQiLingZhuChooseUI, [this] { Close(); });
+  AddUIEvent(ILingQiUI::LingZhuBagDataChange, [this] { Fill(); });
+}
+
+void LingQiLingZhuChooseUI::Refresh(const LingQiHole& hole) {
+  m_hole = hole;
+  Fill();
+}
+
+// A type that the artefact has already is left out. Whether this hole takes it is the server's to say.
+void LingQiLingZhuChooseUI::Fill() {
+  if (!CurrentRole()) return;
+  const LingQiData& data = CurrentRole()->LingQiData();
+  std::vector<net::CSLingZhuEntry> beads = data.GetLingZhuInfos();
+  if (const net::CSLingQiEntry* lingQi = data.GetLingQiInfo(m_hole.lingQiId)) {
+    std::erase_if(beads, [lingQi](const net::CSLingZhuEntry& bead) {
+      return std::ranges::count(lingQi->LingZhuList, bead.LingZhuType, &net::CSLingZhuEntry::LingZhuType) > 0;
+    });
+  }
+  m_itemEmpty->ShowIf(beads.empty());
+  m_beads.fill(*this, m_scrollViewCondItem, beads,
+               [hole = m_hole](LingQiLingZhuChooseItem& row, const net::CSLingZhuEntry& bead) {
+                 row.Fill(bead);
+                 const auto showTips = [hole, gid = bead.GID] {
+                   UISys::Mgr().ShowWindow<LingZhuAttrTipsUI>()->Init(gid, {.hole = hole});
+                 };
+                 row.click(showTips);
+                 row.m_btnAdd.click(showTips);
+               });
+}
+
+}  // namespace TzGame

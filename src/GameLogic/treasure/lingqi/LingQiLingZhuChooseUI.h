@@ -1,0 +1,30 @@
+// Chooses a bead for an empty hole.
+#pragma once
+
+#include "GameLogic/treasure/lingqi/LingQiPatternWidget.h"
+#include "GameLogic/ui/RecycledCells.h"
+#include "GameProto/net/CSLingZhuEntry.h"
+#include "UI/treasure/LingZhu.ui.h"
+
+namespace TzGame {
+
+class LingQiLingZhuChooseItem : public LingQiLingZhuChooseItem_tpl {
+ public:
+  void Fill(const net::CSLingZhuEntry& bead);
+};
+
+class LingQiLingZhuChooseUI : public LingQiLingZhuChooseUI_tpl {
+ public:
+  void Refresh(const LingQiHole& hole);
+
+  ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
+
+ private:
+  void OnCreate() override;
+  void Fill();
+
+  LingQiHole m_hole;
+  RecycledCells<LingQiLingZhuChooseItem> m_beads;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,129 @@
+#include "GameLogic/treasure/lingqi/LingQiPatternWidget.h"
+
+#include "Engine/Animation/Animator.h"
+#include "GameBase/agents/AnimEventBehaviour.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/rewards/BootyHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/treasure/lingqi/LingQiData.h"
+#include "GameLogic/treasure/lingqi/LingQiLingZhuChooseUI.h"
+#include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
+#include "GameLogic/treasure/lingqi/LingZhuCells.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/effects/UIEffectHelper.h"
+#include "GameProto/ResDef/LingQiRows.h"
+#include "GameProto/Table.h"
+
+namespace TzGame {
+namespace {
+
+constexpr int kLineDrawnEvent = 1;
+
+// Null for a closed hole, as for an empty one.
+const net::CSLingZhuEntry* BeadIn(const net::CSLingQiEntry* lingQi, uint32_t order) {
+  if (lingQi == nullptr || order > lingQi->LingZhuList.size()) return nullptr;
+  const net::CSLingZhuEntry& bead = lingQi->LingZhuList[order - 1];
+  return bead.GID != 0 ? &bead : nullptr;
+}
+
+}  // namespace
+
+void LingQiNodeItem::Fill(const LingQiHole& hole, bool isOpen) {
+  const auto* type = Table<ResDef::LingQiTypeConfig>().Get(hole.lingQiId);
+  const auto* row = Table<ResDef::LingQiAwakenConfig>().Get(hole.lingQiId, hole.order);
+  Show(type && row);
+  if (!Visible()) return;
+  const net::CSLingQiEntry* lingQi = CurrentRole()->LingQiData().GetLingQiInfo(hole.lingQiId);
+  const net::CSLingZhuEntry* bead = isOpen ? BeadIn(lingQi, hole.order) : nullptr;
+
+  // A hole that takes only one type of bead looks like one that holds it.
+  const Table<ResDef::LingZhuInlayTypeConfig> inlays;
+  const auto* inlay = bead                         ? inlays.Get(bead->LingZhuType, bead->Quality)
+                      : row->LimitLingZhuType != 0 ? inlays.Get(row->LimitLingZhuType, row->Quality)
+                                                   : nullptr;
+  m_imgBg.sprite(inlay ? inlay->InLayHoleUrl : isOpen ? type->DefaultInlayHoleName : type->UnlockTipIconName);
+  m_imgEquipFrame.show(bead != nullptr);
+  m_beadEffect.Show(*this, m_tfEffectHole,
+                    bead && inlay ? static_cast<CommonEffectID>(inlay->TypeEffectID) : CommonEffectID::None);
+  m_imgAddIcon.show(isOpen && !bead);
+  m_imgAddIcon.sprite(type->AddIconName);
+  m_imgLock.show(!isOpen);
+  m_imgLock.sprite(type->LockIconName);
+  m_goCanUp.show(bead && LingQiData::CanLingZhuEntryLvUp(*bead, lingQi->Level));
+  m_goLevel.show(bead || !isOpen);
+  if (!isOpen) m_textLv.text(Tr(TextDefine::ID_LABEL_LINGQI_KONGUNLOCK_COND, row->LingQiLevel));
+  if (bead) {
+    m_textLv.text(LevelTextOf(*bead));
+    if (inlay) m_imgEquipFrame.sprite(inlay->InLayLingZhuUrl);
+    m_imgIcon.sprite(LookOfLingZhu(*bead).Icon);
+  }
+
+  click([hole, isOpen, gid = bead ? bead->GID : 0] {
+    if (gid != 0)
+      return UISys::Mgr().ShowWindow<LingZhuAttrTipsUI>()->Init(gid, {.hole = hole, .showStrengthen = true});
+    if (isOpen) UISys::Mgr().ShowWindow<LingQiLingZhuChooseUI>()->Refresh(hole);
+  });
+}
+
+void LingQiNodeItem::ShowLine(const LingQiHole& hole, bool isShown) {
+  if (isShown && !m_line) {
+    const auto* type = Table<ResDef::LingQiTypeConfig>().Get(hole.lingQiId);
+    const auto* row = Table<ResDef::LingQiAwakenConfig>().Get(hole.lingQiId, hole.order);
+    if (type == nullptr || row == nullptr) return;
+    m_line = UIEffectHelper::Instance().CreateUIEffectGoById(static_cast<CommonEffectID>(type->LineEffectID),
+                                                             m_tfEffectLine);
+    if (!m_line) return;
+    m_line->GetTransform().SetLocalScale({row->NextLvLineScale, 1, 1});
+    m_line->GetTransform().SetLocalRotation(Quaternion::Euler({0, 0, static_cast<float>(row->NextLvLineRotation)}));
+    if (auto* animator = m_line->Get<Animator>()) animator->SetEnabled(false);
+    m_line->GetOrAdd<AnimEventBehaviour>().AddEventHandle(Bind<&LingQiNodeItem::OnLineEvent>(this));
+  }
+  if (m_line) m_line->SetActive(isShown);
+}
+
+void LingQiNodeItem::DrawLine(const Delegate<void()>& onDrawn) {
+  Animator* animator = m_line ? m_line->Get<Animator>() : nullptr;
+  if (animator == nullptr) return onDrawn();
+  m_onDrawn = onDrawn;
+  if (animator->IsEnabled()) return;
+  animator->SetEnabled(true);
+  animator->Rebind();
+  animator->Advance(0);
+}
+
+void LingQiNodeItem::OnLineEvent(int eventId) {
+  if (eventId != kLineDrawnEvent) return;
+  m_line->Get<Animator>()->SetEnabled(false);
+  m_onDrawn();
+}
+
+void LingQiPatternWidget::OnCreate() {
+  for (SceneObject* node : m_tfNodeParent->Children()) m_nodes.push_back(CreateWidget<LingQiNodeItem>(node));
+}
+
+void LingQiPatternWidget::Fill(uint32_t lingQiId) {
+  const auto* type = Table<ResDef::LingQiTypeConfig>().Get(lingQiId);
+  if (type == nullptr || !CurrentRole()) return;
+  m_imgLingQi.sprite(type->IconUrl);
+  m_effect.Show(*this, m_tfEffectPattern, static_cast<CommonEffectID>(type->HoleEffectID));
+
+  const net::CSLingQiEntry* lingQi = CurrentRole()->LingQiData().GetLingQiInfo(lingQiId);
+  m_imgLingQi.grey(lingQi == nullptr);
+  const size_t openCount = lingQi ? lingQi->LingZhuList.size() : 0;
+  // No line leads to the first hole.
+  const size_t shownBefore = std::max<size_t>(m_shownOpenCount.value_or(openCount), 1);
+  const size_t shownCount = std::min(shownBefore, openCount);
+  m_shownOpenCount = shownCount;
+  for (size_t i = 0; i < m_nodes.size(); ++i) {
+    const LingQiHole hole = {lingQiId, static_cast<uint32_t>(i + 1)};
+    m_nodes[i]->Fill(hole, i < shownCount);
+    m_nodes[i]->ShowLine(hole, i < shownCount && i + 1 < openCount);
+  }
+  if (shownCount == openCount || shownCount > m_nodes.size()) return;
+  m_nodes[shownCount - 1]->DrawLine([this, lingQiId, shownCount] {
+    m_shownOpenCount = shownCount + 1;
+    Fill(lingQiId);
+  });
+}
+
+}  // namespace TzGame

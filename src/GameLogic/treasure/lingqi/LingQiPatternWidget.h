@@ -1,0 +1,47 @@
+// The holes of a spirit artefact, in the pattern that is its own, and the lines that join them.
+#pragma once
+
+#include <optional>
+
+#include "GameLogic/ui/effects/EffectSlot.h"
+#include "UI/treasure/LingQi.ui.h"
+
+namespace TzGame {
+
+// The holes count from 1.
+struct LingQiHole {
+  uint32_t lingQiId = 0;
+  uint32_t order = 0;
+};
+
+class LingQiNodeItem : public LingQiNodeItem_tpl {
+ public:
+  void Fill(const LingQiHole& hole, bool isOpen);
+  // The line that leads from this hole to the next.
+  void ShowLine(const LingQiHole& hole, bool isShown);
+  // `onDrawn` runs as the line arrives there.
+  void DrawLine(const Delegate<void()>& onDrawn);
+
+ private:
+  void OnLineEvent(int eventId);
+
+  Ref<SceneObject> m_line;
+  Delegate<void()> m_onDrawn;
+  EffectSlot m_beadEffect;
+};
+
+class LingQiPatternWidget : public LingQiPatternWidget_tpl {
+ public:
+  // A hole that opens before the player's eyes stays shut until the line from the one before has reached it.
+  void Fill(uint32_t lingQiId);
+
+ private:
+  void OnCreate() override;
+  void OnHidden() override { m_shownOpenCount.reset(); }
+
+  std::vector<LingQiNodeItem*> m_nodes;
+  std::optional<size_t> m_shownOpenCount;
+  EffectSlot m_effect;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,22 @@
+#include "GameLogic/treasure/lingqi/LingZhuCells.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/treasure/lingqi/LingQiConfigMgr.h"
+#include "GameProto/ResDef/LingZhuTypeConfig.h"
+
+namespace TzGame {
+
+BootyBaseShowData LookOfLingZhu(const net::CSLingZhuEntry& bead) {
+  const auto* type = LingQiConfigMgr::Instance().GetLingZhuTypeConfig(bead.LingZhuType, bead.Quality);
+  return BootyHelper::GetBaseShowData(type ? type->ItemID : 0, 1, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
+}
+
+std::string LevelTextOf(const net::CSLingZhuEntry& bead) { return Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, bead.Level); }
+
+void ShowLingZhu(EquipItem& cell, const net::CSLingZhuEntry& bead) {
+  cell.RefreshData(LookOfLingZhu(bead), 1);
+  cell.SetTextNumString(LevelTextOf(bead));
+  cell.SetLockState(bead.IsLock != 0);
+}
+
+}  // namespace TzGame
