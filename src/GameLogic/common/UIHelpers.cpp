@@ -73,11 +73,16 @@ bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::Currency
 
 void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,
                   const Delegate<void()>& onConfirm, const std::string& skipTag) {
+  AskToConfirm(title, question, {&owner.Scope(), [onConfirm] { onConfirm(); }}, skipTag);
+}
+
+void AskToConfirm(const std::string& title, const std::string& question, const Delegate<void()>& onConfirm,
+                  const std::string& skipTag) {
   ButtonTipTitleConfirmUIParam param;
   param.m_title = title;
   param.m_content = question;
   param.m_showOnceTag = skipTag;
-  param.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, {&owner.Scope(), [onConfirm] { onConfirm(); }});
+  param.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, onConfirm);
   IConfirmUI::ShowTipTitleConfirmUI(param);
 }
 

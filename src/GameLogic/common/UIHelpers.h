@@ -32,6 +32,9 @@ bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::Currency
 // A dialog with a cancel and a confirm button. With a tag the player can have the question skipped from then on.
 void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,
                   const Delegate<void()>& onConfirm, const std::string& skipTag = {});
+// For a question that belongs to no window.
+void AskToConfirm(const std::string& title, const std::string& question, const Delegate<void()>& onConfirm,
+                  const std::string& skipTag = {});
 
 // Makes an upright scroll view as tall as its content, but `tallest` at most, and shows the start.
 void FitToContent(const ScrollHandle& view, float tallest);

@@ -4,6 +4,7 @@
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 #include "GameLogic/common/rewards/CommonBoxTipWidget.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/UIWindow.h"
 
 namespace TzGame {
@@ -13,6 +14,14 @@ constexpr int32_t kLongestPlainCount = 99'999;
 
 void OpenTipsOfAward(const net::CSBootyAwardItem& award) {
   EquipItem::ClickItemFunc(nullptr, &award, {.activeCloseBtn = true});
+}
+
+net::CSBootyAwardList AwardsWhere(int bootyId, auto isWanted) {
+  net::CSBootyAwardList awards;
+  for (const ResDef::BootyConfig* row : BootyConfigMgr::Instance().GetBootyConfigByBootyID(bootyId)) {
+    if (isWanted(*row)) awards.AwardItem.push_back({row->ItemType, row->ItemID, row->ItemCnt, row->ItemParam});
+  }
+  return awards;
 }
 
 // Nobody keeps it, so it goes when it is tapped away.
@@ -35,11 +44,14 @@ void RewardStrip::Fill(const net::CSBootyAwardList& awards) {
 }
 
 net::CSBootyAwardList AwardsOfBooty(int bootyId) {
-  net::CSBootyAwardList awards;
-  for (const ResDef::BootyConfig* row : BootyConfigMgr::Instance().GetBootyConfigByBootyID(bootyId)) {
-    awards.AwardItem.push_back({row->ItemType, row->ItemID, row->ItemCnt, row->ItemParam});
-  }
-  return awards;
+  return AwardsWhere(bootyId, [](const ResDef::BootyConfig&) { return true; });
+}
+
+net::CSBootyAwardList AwardsForRole(int bootyId) {
+  const auto level = static_cast<int>(CurrentRole() ? CurrentRole()->Level() : 0);
+  return AwardsWhere(bootyId, [level](const ResDef::BootyConfig& row) {
+    return row.MinLevel == row.MaxLevel || (row.MinLevel <= level && level <= row.MaxLevel);
+  });
 }
 
 std::string AwardCountText(int32_t count) {

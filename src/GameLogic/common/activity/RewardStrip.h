@@ -26,6 +26,8 @@ class RewardStrip : public RewardStrip_tpl {
 
 // The rows of a booty, for rewards that a table names.
 net::CSBootyAwardList AwardsOfBooty(int bootyId);
+// Only those for the current role's level; equal limits are none.
+net::CSBootyAwardList AwardsForRole(int bootyId);
 
 // "x20", and from 100,000 on "12万".
 std::string AwardCountText(int32_t count);

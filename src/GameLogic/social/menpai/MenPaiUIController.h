@@ -1,5 +1,5 @@
 // Opens the windows of the sect.
-// Not built yet: it only tells whoever asks for an exchange shop that it is not open.
+// Not built yet: practice, martial arts, the NPCs with their gifts, partners and encounters, whose events only say so.
 #pragma once
 
 #include "GameLogic/ui/IUIController.h"

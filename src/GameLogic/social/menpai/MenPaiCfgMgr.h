@@ -1,0 +1,52 @@
+// What the sects' tables say beyond a single row. A row by its key is Table<ResDef::MenPaiNpcConfig>().Find(npcId).
+#pragma once
+
+#include <span>
+#include <string>
+#include <vector>
+
+#include "GameProto/ResDef/MenPaiNpcFuncType.h"
+#include "GameProto/ResDef/MenPaiRows.h"
+#include "GameProto/Table.h"
+
+namespace ResDef {
+struct BootyConfig;
+}
+
+namespace TzGame::MenPaiCfgMgr {
+
+// The one row of MenPaiParamConfig; without it all are 0.
+const ResDef::MenPaiParamConfig& MenPaiParamCfg();
+
+// The first sentence of the sect's story.
+std::string MottoOf(const ResDef::MenPaiBaseConfig& sect);
+
+// In the order of their SortID.
+std::vector<const ResDef::MenPaiNpcConfig*> GetMenPaiNpcCfgs(uint32_t menPaiId);
+// The one whose SortID is 1, or null.
+const ResDef::MenPaiNpcConfig* GetNpcLeaderCfg(uint32_t menPaiId);
+
+// Donations a day: -1 without a limit, and 0 for a kind that the table lacks.
+int GetDonateLimitCnt(uint32_t donateType);
+
+// From the lowest on.
+std::vector<const ResDef::MenPaiOfficeConfig*> GetOfficeCfgs(uint32_t menPaiId);
+// Empty without a row.
+std::string GetOfficeName(uint32_t menPaiId, uint32_t officeLv);
+const char* GetMenPaiOfficeIcon(uint32_t officeLv);
+// The daily salary.
+std::span<const ResDef::BootyConfig* const> GetFengluRewardInfo(uint32_t menPaiId, uint32_t officeLv);
+
+// Those of the role's own office first, the rest from the lowest office on.
+std::vector<const ResDef::MenPaiTaskConfig*> GetMenPaiTaskCfgs(uint32_t menPaiId);
+// The first task of that office in the role's sect, or null.
+const ResDef::MenPaiTaskConfig* GetSelfMaxTaskCfg(uint32_t office);
+
+// The lines that an NPC says at a talk or a greeting.
+std::vector<const ResDef::MenPaiTalkConfig*> GetNpcTalkCfgs(uint32_t npcId, ResDef::MenPaiNpcFuncType type);
+// The gifts that the windows offer: the first three rows.
+std::span<const ResDef::MenPaiNpcGiftConfig> GetOfferedNpcGifts();
+// An NPC's favour is described by the row above his level. Null above the last.
+const ResDef::MenPaiNpcHaoGanConfig* GetNextHaoGanCfg(uint32_t haoGanLv);
+
+}  // namespace TzGame::MenPaiCfgMgr

@@ -1,0 +1,91 @@
+// What the sect's state says of the NPCs and of those among them who have become partners.
+#include <algorithm>
+#include <cmath>
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/events/IMenPaiLogic.h"
+#include "GameLogic/social/menpai/MenPaiCfgMgr.h"
+#include "GameLogic/social/menpai/MenPaiDataMgr.h"
+
+namespace TzGame {
+namespace {
+
+constexpr uint32_t kSuitsEveryRole = 3;
+
+}
+
+void MenPaiDataMgr::TakeNpcData(const net::CSMenPaiNpcData& data) {
+  if (data.IsTotal == 1) m_state.npcs.clear();
+  m_state.todayTalkCnt = data.TodayTalkCnt;
+  m_state.todayQingAnCnt = data.TodayQingAnCnt;
+  m_state.todayShuangXiuCnt = data.TodayShuangXiuCnt;
+  for (const net::CSMenPaiNpcEntry& npc : data.MenPaiNpcList) {
+    const auto known = std::ranges::find(m_state.npcs, npc.MenPaiNpcID, &net::CSMenPaiNpcEntry::MenPaiNpcID);
+    if (known != m_state.npcs.end()) {
+      *known = npc;
+    } else {
+      m_state.npcs.push_back(npc);
+    }
+  }
+  IMenPaiLogic::OnMenPaiNpcDataChange();
+}
+
+const net::CSMenPaiNpcEntry* MenPaiDataMgr::GetNcpData(uint32_t npcId) const {
+  const auto npc = std::ranges::find(m_state.npcs, npcId, &net::CSMenPaiNpcEntry::MenPaiNpcID);
+  return npc == m_state.npcs.end() ? nullptr : &*npc;
+}
+
+uint32_t MenPaiDataMgr::TalkTimesOf(uint32_t npcId) const {
+  const auto times = m_state.npcTalkTimes.find(npcId);
+  return times == m_state.npcTalkTimes.end() ? 0 : times->second;
+}
+
+bool MenPaiDataMgr::IsCanReqTalk(uint32_t npcId) const {
+  return m_state.todayTalkCnt < MenPaiCfgMgr::MenPaiParamCfg().DailyTalkCnt &&
+         TalkTimesOf(npcId) < DailySvrTalkNpcCntLimit;
+}
+
+bool MenPaiDataMgr::IsCanTalk(uint32_t npcId) const {
+  return TalkTimesOf(npcId) < MenPaiCfgMgr::MenPaiParamCfg().DailyNpcTalkCnt;
+}
+
+std::vector<net::CSMenPaiNpcEntry> MenPaiDataMgr::GetXiaLvList() const {
+  std::vector<net::CSMenPaiNpcEntry> partners = m_state.npcs;
+  std::erase_if(partners, [](const net::CSMenPaiNpcEntry& npc) { return npc.IsXiaLv != 1; });
+  return partners;
+}
+
+std::vector<net::CSMenPaiNpcEntry> MenPaiDataMgr::GetNpcDataBySex(ResDef::RoleBodyType type,
+                                                                  XiaLvNpcTabType tab) const {
+  std::vector<net::CSMenPaiNpcEntry> candidates;
+  for (const ResDef::MenPaiNpcConfig& npc : Table<ResDef::MenPaiNpcConfig>()) {
+    if (npc.XiaLvType != static_cast<uint32_t>(type) && npc.XiaLvType != kSuitsEveryRole) continue;
+    const net::CSMenPaiNpcEntry* known = GetNcpData(npc.NpcID);
+    const net::CSMenPaiNpcEntry entry = known ? *known : net::CSMenPaiNpcEntry{.MenPaiNpcID = npc.NpcID};
+    if (tab != XiaLvNpcTabType::all) {
+      const auto* favour = MenPaiCfgMgr::GetNextHaoGanCfg(entry.HaoGanDuLv);
+      if (favour == nullptr || favour->InPage != static_cast<uint8_t>(tab)) continue;
+    }
+    candidates.push_back(entry);
+  }
+  std::ranges::stable_sort(candidates, std::greater(), &net::CSMenPaiNpcEntry::HaoGanDuLv);
+  return candidates;
+}
+
+bool MenPaiDataMgr::IsRest(uint32_t lastTime) {
+  if (lastTime == 0) return true;
+  const float resetTime = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::DayResetTime);
+  return TimeUtil::CalcPassTimes(static_cast<uint32_t>(TimeUtil::UTCToSvrLocalSec(lastTime)),
+                                 static_cast<uint32_t>(TimeUtil::GetSvrLocalSec()),
+                                 static_cast<uint32_t>(std::ceil(resetTime))) != 0;
+}
+
+bool MenPaiDataMgr::CheckShuangXiuRedPoint() const {
+  return m_state.todayShuangXiuCnt < MenPaiCfgMgr::MenPaiParamCfg().DailyShuangXiuCnt &&
+         std::ranges::any_of(m_state.npcs, [](const net::CSMenPaiNpcEntry& npc) {
+           return npc.IsXiaLv == 1 && npc.TodayShuangXiu == 1 && IsRest(npc.LastShuangXiuTime);
+         });
+}
+
+}  // namespace TzGame
