@@ -1,7 +1,8 @@
 #include "GameLogic/social/menpai/SlidingLog.h"
 
+#include <cmath>
+
 #include "Engine/Ui/EventTrigger.h"
-#include "Engine/Ui/Layout.h"
 
 namespace TzGame {
 
@@ -13,15 +14,15 @@ void SlidingLog::OnCreate() {
 void SlidingLog::Fill(const std::vector<std::string>& lines) {
   constexpr float kSlideSeconds = 0.2f;
   m_lines.fill(*this, m_vlayLines, lines, &MenPaiMainUIMsgItem::SetText);
-  ScrollView* view = m_root->Get<ScrollView>();
-  if (view == nullptr || !m_vlayLines) return;
-  Layout::Rebuild(*m_vlayLines.rect());
-  const float range = view->ScrollRange(Axis::Vertical);
-  if (range <= 0) return;
+  const Ref<ScrollView> view = m_root->Get<ScrollView>();
   view->StopMovement();
   Tweens::Cancel(m_slide);
-  m_slide = Tweens::Value(Scope(), view->Scrolled(Axis::Vertical), range, {.seconds = kSlideSeconds},
-                          [view = Ref(view)](float scrolled) { view->SetScrolled(Axis::Vertical, scrolled); });
+  // The lines get their heights with the frame's layout, after which the first step comes.
+  const float start = view->Scrolled(Axis::Vertical);
+  m_slide = Tweens::Value(Scope(), 0, 1, {.seconds = kSlideSeconds}, [view, start](float share) {
+    const float end = view->ScrollRange(Axis::Vertical);
+    if (end > 0) view->SetScrolled(Axis::Vertical, std::lerp(start, end, share));
+  });
 }
 
 }  // namespace TzGame

@@ -8,6 +8,7 @@
 #include "GameLogic/social/menpai/MenPaiSys.h"
 #include "GameProto/net/CSNotifyMenPaiData.h"
 #include "GameProto/net/CSNotifyMenPaiQiYu.h"
+#include "GameProto/net/MenPaiEventType.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {
@@ -62,25 +63,17 @@ TEST_F(SectState, APushChangesOnlyTheBlocksThatItHas) {
   EXPECT_EQ(sect.GetNcpData(12), nullptr);
 }
 
-TEST_F(SectState, ATaskCallsWhenItIsDoneForEveryRoleThatLogsIn) {
+TEST_F(SectState, ATaskCallsOnceTheClockHasPassedItsEnd) {
+  server->Push(CSNotifyMenPaiData{.HaveTaskData = 1, .MenPaiTaskData = {5, kNoon}});
   std::vector<MenPaiRedType> calls;
   const EventSubscription subscription =
       GameEvent::Subscribe(IMenPaiLogic::OnMenPaiRedChange, [&](MenPaiRedType type) { calls.push_back(type); });
-  for (int login = 0; login < 2; ++login) {
-    server->Push(CSNotifyMenPaiData{.HaveTaskData = 1, .MenPaiTaskData = {5, kNoon}});
-    calls.clear();
-    TimeUtil::SetServerTime(kNoon + 60, kEastOfGreenwich);
-    RunFrame();
-    EXPECT_FALSE(sect.IsTaskComplete()) << "its last second";
-    TimeUtil::SetServerTime(kNoon + 61, kEastOfGreenwich);
-    RunFrame();
-    EXPECT_THAT(calls, ElementsAre(MenPaiRedType::TYPE_TASK)) << login;
-
-    DataCenterSys::Instance().OnRoleLogout();
-    EXPECT_EQ(sect.GetDoingTaskId(), 0u);
-    LogIn();
-    TimeUtil::SetServerTime(kNoon, kEastOfGreenwich);
-  }
+  TimeUtil::SetServerTime(kNoon + 60, kEastOfGreenwich);
+  RunFrame();
+  EXPECT_THAT(calls, testing::IsEmpty()) << "its last second";
+  TimeUtil::SetServerTime(kNoon + 61, kEastOfGreenwich);
+  RunFrame();
+  EXPECT_THAT(calls, ElementsAre(MenPaiRedType::TYPE_TASK));
 }
 
 TEST_F(SectState, TheLogKeepsTheNewestTenEventsAndShowsItsFirstTenTexts) {

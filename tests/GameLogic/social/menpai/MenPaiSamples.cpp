@@ -5,7 +5,7 @@ namespace TzGame {
 namespace {
 
 const WindowSamples kMenPaiSamples = {
-    {"MenPaiMainUI", "m_btnMenpai; wait 1"},
+    {"MenPaiPage", "m_btnMenpai; wait 1"},
     {"MenPaiMainUI.story", "m_btnMenpai; wait 1; m_btnInfo"},
     {"MenPaiJoinUI", "gm finchapter 1; gm openfunc 5; restart; m_btnMenpai; wait 1", Begin::Newcomer},
     {"MenPaiEnterTipsUI", "gm openfunc 5; restart; m_btnMenpai; wait 1; MenPaiJoinUIItem", Begin::Newcomer},

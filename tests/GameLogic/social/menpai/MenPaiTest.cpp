@@ -133,6 +133,7 @@ TEST_F(Disciple, ATaskRunsByTheClockPaysAndBeginsAnew) {
 
   Play("restart; m_btnMenpai; wait 1");
   EXPECT_EQ(Sect().GetDoingTaskId(), 34102u);
+  EXPECT_FALSE(IsShown("m_btnTask/m_goRed"));
   Skip(3700);
   Await("m_btnTask/m_goRed");
 }
@@ -164,7 +165,7 @@ TEST_F(Disciple, PrivilegesRaiseRewardsAndDonationsAndSpareTheCostOfLeaving) {
   Tap("MenPaiTaskUIItem[0]/m_btnGet");
   EXPECT_EQ(CurrentRole()->Gold(), gold + 450);
 
-  Play("restart; m_btnMenpai; wait 1; m_btnLeave");
+  Play("wait 8; 375,100 MenPaiTaskUI/m_btnClose m_btnLeave");
   EXPECT_THAT(TextOf("ButtonTipTitleConfirmUI/m_richTextContent"), HasSubstr("来去自由"));
   Tap("Confirm");
   EXPECT_TRUE(IsShown("MenPaiJoinUI"));
