@@ -2,6 +2,7 @@
 
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/CardConfig.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/EquipBootyConfig.h"
 #include "GameProto/ResDef/EquipConfig.h"
@@ -34,8 +35,10 @@ int64_t ItemIdOf(const std::string& nameOrId) {
   if (const std::optional<int64_t> id = ParseNumber<int64_t>(nameOrId)) return *id;
   const auto goods = Table<GoodsConfig>().Where(&GoodsConfig::Name, nameOrId);
   const auto pieces = Table<EquipConfig>().Where(&EquipConfig::Name, nameOrId);
-  const size_t count = goods.size() + pieces.size();
+  const auto cards = Table<CardConfig>().Where(&CardConfig::CardName, nameOrId);
+  const size_t count = goods.size() + pieces.size() + cards.size();
   if (count != 1) throw GameError(Format("{0} items are called {1}", count, nameOrId));
+  if (!cards.empty()) return cards.front()->CardId;
   return goods.empty() ? pieces.front()->ItemID : goods.front()->ItemID;
 }
 
@@ -65,6 +68,7 @@ RewardList Item(int64_t itemId, int64_t count) {
   if (!shown.empty()) return Money(shown.front()->CurrencyType, count);
   if (Table<GoodsConfig>().Find(itemId)) return ListOf(BootyItemType::BOOTY_ITEM_TYPE_GOODS, itemId, count);
   if (Table<EquipConfig>().Find(itemId)) return ListOf(BootyItemType::BOOTY_ITEM_TYPE_EQUIP, itemId, count);
+  if (Table<CardConfig>().Find(itemId)) return ListOf(BootyItemType::BOOTY_ITEM_TYPE_CARD, itemId, count);
   throw GameError(Format("there is no item {0}", itemId));
 }
 

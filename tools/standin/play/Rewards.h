@@ -14,7 +14,7 @@ using RewardList = net::CSBootyAwardList;
 namespace Rewards {
 
 RewardList Money(Currency currency, int64_t amount);
-// Goods, a piece of equipment, or the currency that the item shows.
+// Goods, a piece of equipment, a hero card, or the currency that the item shows.
 RewardList Item(int64_t itemId, int64_t count);
 // "玄铁×3, 元宝×100, 2002": names or ids of items, each with its count unless that is 1. Throws GameError for others.
 RewardList Parse(std::string_view text);

@@ -1,20 +1,28 @@
-// The tables of hero cards.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The tables of hero cards. A row that is missing is reported, and null.
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "GameLogic/app/Singleton.h"
-
-namespace ResDef {
-struct CardConfig;
-}  // namespace ResDef
+#include "GameProto/ResDef/CardRows.h"
+#include "GameProto/ResDef/TakeCardType.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 
 class CardConfigMgr : public Singleton<CardConfigMgr> {
  public:
-  const ResDef::CardConfig* GetCardCfgById(uint32_t /*cardId*/) { return nullptr; }
+  const ResDef::CardConfig* GetCardCfgById(uint32_t cardId) const { return Table<ResDef::CardConfig>().Get(cardId); }
+  const ResDef::CardYuanfenConfig* GetYuanFenCfgById(uint32_t bondId) const {
+    return Table<ResDef::CardYuanfenConfig>().Get(bondId);
+  }
+  std::vector<const ResDef::CardYuanfenConfig*> GetYuanFenCfgListByChapterId(uint32_t chapterId) const {
+    return Table<ResDef::CardYuanfenConfig>().Where(&ResDef::CardYuanfenConfig::ChapterID, chapterId);
+  }
+  const ResDef::TakeCardConfig* GetTakeCardCfgById(ResDef::TakeCardType pool) const {
+    return Table<ResDef::TakeCardConfig>().Get(pool);
+  }
 };
 
 }  // namespace TzGame

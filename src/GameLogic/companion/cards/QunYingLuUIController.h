@@ -1,11 +1,16 @@
 // Opens the windows of hero cards.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class QunYingLuUIController : public StandInUIController {};
+class QunYingLuUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+
+ private:
+  bool m_skipsDrawResult = false;
+};
 
 }  // namespace TzGame

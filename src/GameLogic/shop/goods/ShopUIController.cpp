@@ -2,6 +2,7 @@
 
 #include "GameLogic/shop/ads/AdWindows.h"
 #include "GameLogic/shop/boxes/BoxWindows.h"
+#include "GameLogic/shop/exchange/MenPaiExchangeUI.h"
 #include "GameLogic/shop/page/TopUpWindows.h"
 #include "GameLogic/shop/store/StoreWindows.h"
 #include "GameLogic/shop/use/UseWindows.h"
@@ -15,6 +16,7 @@ void ShopUIController::RegUIMessage() {
   ListenForBoxWindows();
   ListenForUseWindows();
   ListenForStoreWindows();
+  ListenForExchangeWindow();
   ListenForVipWindow();
 }
 

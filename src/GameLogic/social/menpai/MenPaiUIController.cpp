@@ -31,10 +31,10 @@ void MenPaiUIController::RegUIMessage() {
   CloseOn<MenPaiEnterTipsUI>(IMenPaiUI::CloseEnterTipsUI);
 
   // Not built yet. MenPaiSys::CheckCanGiveGift goes before the window of gifts.
-  const std::initializer_list<EventId> unbuilt = {IMenPaiUI::ShowMenPaiXiulianUI,  IMenPaiUI::ShowXiulianTeachUI,
-                                                  IMenPaiUI::ShowMenPaiGongFaUI,   IMenPaiUI::ShowMenPaiNpcUI,
-                                                  IMenPaiUI::ShowNpcGiftUI,        IMenPaiUI::ShowXiaLvMainUI,
-                                                  IMenPaiUI::ShowMenPaiEncouterUI, IMenPaiUI::ShowMenPaiExchangeUI};
+  const std::initializer_list<EventId> unbuilt = {IMenPaiUI::ShowMenPaiXiulianUI, IMenPaiUI::ShowXiulianTeachUI,
+                                                  IMenPaiUI::ShowMenPaiGongFaUI,  IMenPaiUI::ShowMenPaiNpcUI,
+                                                  IMenPaiUI::ShowNpcGiftUI,       IMenPaiUI::ShowXiaLvMainUI,
+                                                  IMenPaiUI::ShowMenPaiEncouterUI};
   for (const EventId event : unbuilt) {
     GameEvent::AddListener(event, [] { Tip(TextDefine::ID_TIPS_NOT_OPEN); });
   }

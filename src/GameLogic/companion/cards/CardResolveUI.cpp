@@ -1,0 +1,53 @@
+#include "GameLogic/companion/cards/CardResolveUI.h"
+
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/companion/cards/CardConfigMgr.h"
+#include "GameLogic/companion/cards/CardItem.h"
+#include "GameLogic/companion/cards/QunYingDataMgr.h"
+#include "GameLogic/companion/cards/QunYingNetMgr.h"
+#include "GameLogic/events/IQunYingLuUI.h"
+#include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/scene/audio/SysEffectSoundID.h"
+#include "GameLogic/shop/use/CountChooser.h"
+
+namespace TzGame {
+
+void CardResolveUI::OnCreate() {
+  m_btnClose.click([this] { Close(); });
+  m_btnResolve.click([this] { Resolve(); });
+  AddUIEvent(IQunYingLuUI::UpdateQunYingBagUI, [this] { ReFresh(); });
+}
+
+void CardResolveUI::Init(uint32_t cardId) {
+  m_cardId = cardId;
+  CardConfigMgr::Instance().GetCardCfgById(cardId) != nullptr ? ReFresh() : Close();
+}
+
+// All copies are chosen at first, and again after some have been resolved.
+void CardResolveUI::ReFresh() {
+  const ResDef::CardConfig* card = Table<ResDef::CardConfig>().Find(m_cardId);
+  if (card == nullptr) return;
+  const int heldCount = QunYingDataMgr::Instance().HadNum(m_cardId);
+  m_itemCard->SetValue(*card);
+  m_textCardName.text(UICommonCfg::GetColorDesc(card->CardName, static_cast<ResDef::ColorQuality>(card->Quality)));
+  m_textyuanfen.text(BondCountText(*card));
+  m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr::Instance().CardChipNum()));
+  m_btnResolve.grey(heldCount < 1);
+  m_itemCount.show(heldCount > 0);
+  m_textResolveAward.show(heldCount > 0);
+  m_itemCount->Init({.most = static_cast<uint32_t>(heldCount),
+                     .first = static_cast<uint32_t>(heldCount),
+                     .tipAtLeast = TextDefine::ID_LABEL_QYL_LESS_RESOLVE,
+                     .onChange = [this, gain = card->ResolveGot] {
+                       m_textResolveAward.text(
+                           Tr(TextDefine::ID_LABEL_QYL_RESOLVE_GET, int64_t{gain} * m_itemCount->Count()));
+                     }});
+}
+
+void CardResolveUI::Resolve() {
+  if (QunYingDataMgr::Instance().HadNum(m_cardId) < 1) return;
+  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundCardDecompose);
+  QunYingNetMgr::Instance().SendCardResolveReq(m_cardId, static_cast<int>(m_itemCount->Count()));
+}
+
+}  // namespace TzGame

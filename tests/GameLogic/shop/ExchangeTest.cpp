@@ -1,0 +1,69 @@
+// The window of the exchange shops, by taps.
+#include "GameLogic/events/IMenPaiUI.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/shop/exchange/ExchangeShops.h"
+#include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameProto/ResDef/ExchangeShopItemConfig.h"
+#include "GameProto/Table.h"
+#include "Support/GameProto/TestTables.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/play/Player.h"
+
+namespace TzGame {
+namespace {
+
+using enum net::ExchangeShopType;
+using enum ResDef::CurrencyType;
+using testing::ElementsAre;
+
+struct Exchange : PlayedVeteran {
+  void SetSilver(int amount) {
+    Act([amount](StandIn::Player& player) { player.SetBalance(CURRENCY_SUIJIAOYIN, amount); });
+  }
+  void CloseRewards() { Play("await GetRewardUI; wait 2; 375,1250; wait 1"); }
+  const std::string iron = "MenPaiExchangeUIItem[0]";
+};
+
+TEST_F(Exchange, GoodsCostTheShopsOwnCurrencyAndRunOutForTheDay) {
+  SetSilver(1650);
+  IMenPaiUI::ShowMenPaiExchangeUI(EXCHANGE_SHOP_FENJIE);
+  Wait(1);
+  EXPECT_EQ(TextOf("m_textGongXian"), "1650");
+  EXPECT_EQ(TextOf("MenPaiExchangeUIItem[0]/m_textName"), "紫霄剑残片");
+
+  for (const char* left : {"还可换 1 次", "还可换 0 次"}) {
+    Tap(iron + "/m_btnExchange");
+    CloseRewards();
+    EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), left);
+  }
+  EXPECT_EQ(TextOf("m_textGongXian"), "650");
+  Tap(iron + "/m_btnExchange");
+  EXPECT_THAT(TakeTips(), ElementsAre("此物已换完"));
+
+  SetSilver(10);
+  Tap("MenPaiExchangeUIItem[1]/m_btnExchange");
+  EXPECT_THAT(TakeTips(), ElementsAre("碎角银不足"));
+}
+
+TEST_F(Exchange, AnotherShopsStockIsNotShown) {
+  IMenPaiUI::ShowMenPaiExchangeUI(EXCHANGE_SHOP_MERIT);
+  Wait(1);
+  const std::string first = TextOf(iron + "/m_textName");
+  ShopNetMsgMgr::Instance().QueryExchangeShopReq(static_cast<uint8_t>(EXCHANGE_SHOP_FENJIE));
+  Wait(1);
+  EXPECT_EQ(TextOf(iron + "/m_textName"), first);
+}
+
+// The price decides to which shop a purchase goes.
+TEST(ExchangeGoods, ArePricedInTheCurrencyOfTheirShop) {
+  const TestTables tables;
+  for (const ResDef::ExchangeShopItemConfig& good : Table<ResDef::ExchangeShopItemConfig>()) {
+    const auto shop = static_cast<net::ExchangeShopType>(good.ShopType);
+    if (shop == EXCHANGE_SHOP_CARD) continue;
+    EXPECT_EQ(ExchangeShops::ShopTaking(static_cast<ResDef::CurrencyType>(good.CurrencyType)), shop) << good.ShopItemNO;
+  }
+}
+
+}  // namespace
+}  // namespace TzGame

@@ -1,0 +1,78 @@
+// The exchange shops' service: every good can be had, limits end with their period, and a restock draws anew.
+#include <gmock/gmock.h>
+
+#include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/net/ExchangeShopType.h"
+#include "GameProto/net/IdleRewardMessages.h"
+#include "Support/GameNative/ServedRole.h"
+
+namespace StandIn {
+namespace {
+
+struct ExchangeShop : testing::Test {
+  ExchangeShop() {
+    server.Act(ann.Role(), [](Player& player) {
+      player.Base().Level = 60;
+      for (const auto& row : Table<ResDef::CurrencyTypeConfig>()) player.SetBalance(row.CurrencyType, 1'000'000);
+    });
+  }
+  std::vector<net::CSExchangeShopItemData> GoodsOf(int shop) {
+    const auto& goods = ann.Ask<net::CSQueryExchangeShopRes>(net::CSQueryExchangeShopReq{static_cast<uint8_t>(shop)})
+                            .ExchangeShopData.AllItemData.ExchangeShopItemData;
+    return {goods.begin(), goods.end()};
+  }
+  std::string Buy(int shop, uint32_t number) {
+    net::CSExchangeShopBuyReq request;
+    request.ExchangeShopItemNO = number;
+    request.Type = static_cast<uint8_t>(shop);
+    return ann.Refusal(request);
+  }
+
+  Server server{ServedRole::Options()};
+  ServedRole ann{server};
+};
+
+constexpr int kCardShop = static_cast<int>(net::ExchangeShopType::EXCHANGE_SHOP_CARD);
+
+TEST_F(ExchangeShop, EveryGoodCanBeHad) {
+  for (int shop = 1; shop < static_cast<int>(net::ExchangeShopType::EXCHANGE_SHOP_MAX); ++shop) {
+    const auto goods = GoodsOf(shop);
+    EXPECT_GE(goods.size(), 3u) << shop;
+    for (const auto& good : goods) EXPECT_EQ(Buy(shop, good.ExchangeShopItemNO), "") << good.ExchangeShopItemNO;
+  }
+}
+
+TEST_F(ExchangeShop, ALimitEndsWithItsPeriod) {
+  const uint32_t weekly = 401, daily = 402;
+  const auto boughtCount = [&](uint32_t number) {
+    const auto goods = GoodsOf(4);
+    return FindIn(goods, &net::CSExchangeShopItemData::ExchangeShopItemNO, number)->BuyCnt;
+  };
+  for (const uint32_t number : {weekly, weekly, daily, daily}) EXPECT_EQ(Buy(4, number), "");
+  EXPECT_EQ(Buy(4, daily), "此物已换完");
+  EXPECT_EQ(Buy(3, daily), "这件商品已经下架") << "asked of another shop";
+  ann.Skip(kDay);
+  EXPECT_EQ(boughtCount(daily), 0u);
+  EXPECT_EQ(boughtCount(weekly), 2u);
+  ann.Skip(kWeek);
+  EXPECT_EQ(boughtCount(weekly), 0u);
+}
+
+TEST_F(ExchangeShop, ARestockCostsMoreEachTimeAndBringsOtherCards) {
+  EXPECT_EQ(ann.Refusal(net::CSExchangeShopRefreshReq{4}), "这里的货物不能刷新");
+  const auto numbers = [&] {
+    std::vector<uint32_t> list;
+    for (const auto& good : GoodsOf(kCardShop)) list.push_back(good.ExchangeShopItemNO);
+    return list;
+  };
+  const auto first = numbers();
+  EXPECT_EQ(first, numbers()) << "asking changes nothing";
+  const auto diamonds = [&] { return ann.Player().Base().Diamond; };
+  const uint32_t before = diamonds();
+  for (int restock = 0; restock < 6; ++restock) EXPECT_EQ(ann.Refusal(net::CSExchangeShopRefreshReq{kCardShop}), "");
+  EXPECT_EQ(before - diamonds(), 10u + 20 + 30 + 50 + 50 + 50);
+  EXPECT_NE(first, numbers());
+}
+
+}  // namespace
+}  // namespace StandIn
