@@ -66,7 +66,8 @@ void QunYingChapterUI::Refresh() {
   const QunYingDataMgr& cards = QunYingDataMgr::Instance();
   m_textFight.text(GeneralText(cards.FightVal()));
   m_textYuanFen.number(cards.YuanFenJiFen());
-  m_goBonus.show(!cards.GetAllActivedAttrImpactDataList().empty());
+  m_goNoBonus.show(cards.GetAllActivedAttrImpactDataList().empty());
+  m_tfTextInfo.show(!cards.GetAllActivedAttrImpactDataList().empty());
   m_bonuses.fill(*this, m_tfTextInfo, cards.GetAllActivedAttrImpactDataList(), &QunYingChapterTextItem::SetText);
   m_chapters.fill(*this, m_tfContent, Table<CardChapterConfig>().All(), &QunYingChapterItem::SetValue);
 }

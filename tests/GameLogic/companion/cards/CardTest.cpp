@@ -101,7 +101,7 @@ TEST_F(Cards, ABondOfTwoCardsRaisesTheRoleForGood) {
 
 TEST_F(Cards, InvitationsPayBeforeMoneyAndTheFirstCupIsFree) {
   Tap("m_itemJS", "m_itemLow/m_btnDrinkOne");
-  EXPECT_EQ(CountOf("QunYingAwardUIItem"), 1);
+  EXPECT_EQ(CountOf("QunYingAwardUI/m_itemCard"), 1);
   EXPECT_EQ(TextOf("m_textSPNum"), "X 2");
   EXPECT_EQ(Chips(), 2);
   Play("wait 1; m_btnGet");
@@ -113,7 +113,7 @@ TEST_F(Cards, InvitationsPayBeforeMoneyAndTheFirstCupIsFree) {
   EXPECT_EQ(TextOf("m_itemLow/m_btnDrinkFive/m_textQuan"), "3");
   EXPECT_EQ(TextOf("m_itemLow/m_btnDrinkFive/m_textCostNum"), "12000");
   Tap("m_itemLow/m_btnDrinkFive");
-  EXPECT_EQ(CountOf("QunYingAwardUIItem"), 5);
+  EXPECT_EQ(CountOf("QunYingAwardUI/m_itemCard"), 5);
   EXPECT_EQ(CurrentRole()->Gold(), gold - 12000);
   EXPECT_EQ(ActorHelper::GetItemNum(kSimpleInvitation), 0u);
   EXPECT_EQ(Chips(), 12);

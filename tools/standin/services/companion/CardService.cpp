@@ -5,6 +5,7 @@
 #include "standin/Service.h"
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/shop/Privileges.h"
+#include "standin/services/social/Ranks.h"
 
 namespace StandIn {
 namespace {
@@ -124,6 +125,15 @@ void AddBondAttributes(const Player& player, Attributes& attributes) {
   }
 }
 
+int32_t BondScore(const Player& player) {
+  uint32_t score = 0;
+  for (const uint32_t bondId : player.Synced<ActiveBonds>().YuanfenList) {
+    const CardYuanfenConfig* bond = Table<CardYuanfenConfig>().Find(bondId);
+    score += bond != nullptr ? bond->Score : 0;
+  }
+  return static_cast<int32_t>(score);
+}
+
 }  // namespace
 
 void RegisterCardService(Server& server) {
@@ -147,6 +157,8 @@ void RegisterCardService(Server& server) {
     card.CardNum = static_cast<int16_t>(std::min(card.CardNum + reward.AwardItemCnt, INT16_MAX));
   });
   OnAttributes(server, AddBondAttributes);
+  OnRankScore(server, net::CSRankIDCommonList::RANKID_CARD_SCORE,
+              [](const Player& player) { return RankScore{BondScore(player)}; });
   OnVeteran(server, [](Player& player) {
     player.Grant(kCardVeteran->goods);
     player.Synced<ActiveBonds>().YuanfenList.assign(kCardVeteran->bonds);
