@@ -10,7 +10,6 @@
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IMenPaiLogic.h"
-#include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
 #include "GameLogic/role/ActorHelper.h"
@@ -19,7 +18,6 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/shop/store/GoodsAward.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
@@ -93,7 +91,5 @@ void MenPaiExchangeUI::OnGoodsCame(const net::CSQueryExchangeShopRes& answer) {
   m_goods.fill(*this, m_goScrollRect, goods, &MenPaiExchangeUIItem::UpdateUI);
   m_itemEmpty->ShowIf(goods.empty());
 }
-
-void ListenForExchangeWindow() { ShowOn(IMenPaiUI::ShowMenPaiExchangeUI, &MenPaiExchangeUI::Init); }
 
 }  // namespace TzGame

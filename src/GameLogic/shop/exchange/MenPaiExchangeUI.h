@@ -29,7 +29,4 @@ class MenPaiExchangeUI : public MenPaiExchangeUI_tpl {
   RecycledCells<MenPaiExchangeUIItem> m_goods;
 };
 
-// Called once, by the shops' controller.
-void ListenForExchangeWindow();
-
 }  // namespace TzGame

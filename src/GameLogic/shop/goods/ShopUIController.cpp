@@ -2,7 +2,7 @@
 
 #include "GameLogic/shop/ads/AdWindows.h"
 #include "GameLogic/shop/boxes/BoxWindows.h"
-#include "GameLogic/shop/exchange/MenPaiExchangeUI.h"
+#include "GameLogic/shop/exchange/ExchangeWindow.h"
 #include "GameLogic/shop/page/TopUpWindows.h"
 #include "GameLogic/shop/store/StoreWindows.h"
 #include "GameLogic/shop/use/UseWindows.h"
