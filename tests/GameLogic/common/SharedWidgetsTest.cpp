@@ -128,6 +128,8 @@ TEST_F(SharedWidgets, TheBarOffersToBuyUnlessBlockedAndAGainPlaysOnceWhileABarLi
   Make<CurrencyDisplayBlock>().Show(false);
   CurrencyDisplayBlock& bar = Make<CurrencyDisplayBlock>();
   bar.BlockClickCB(Type::TOP_DIS_ITEM_TYPE_DIAMOND, true);
+  EXPECT_TRUE(bar.m_itemGold.m_imgCanBuy.shown());
+  EXPECT_FALSE(bar.m_itemDiamond.m_imgCanBuy.shown());
   TapOn(bar.m_itemDiamond);
   TapOn(bar.m_itemGold);
   UISys::Mgr().CloseWindow("QuickBuyUIGold");

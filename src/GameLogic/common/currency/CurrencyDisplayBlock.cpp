@@ -216,8 +216,22 @@ void CurrencyDisplayBlock::Fill() {
   if (!CurrentRole()) return;
   for (size_t index = 1; index < kTypeCount; ++index) {
     const auto type = static_cast<TopDisplayItemType>(index);
-    if (CurrencyDisplayBlockItem* item = ShownItem(type)) FillBarItem(*item, type, *CurrentRole());
+    CurrencyDisplayBlockItem* item = ShownItem(type);
+    if (item == nullptr) continue;
+    FillBarItem(*item, type, *CurrentRole());
+    item->SetCanBuy(item->CanBuy() && !m_blockClick.test(index));
+    if (m_blockClick.test(index)) item->ShowRedNode(false);
   }
+}
+
+void CurrencyDisplayBlock::NoClickCB() {
+  m_blockClick.set();
+  Fill();
+}
+
+void CurrencyDisplayBlock::BlockClickCB(TopDisplayItemType type, bool block) {
+  m_blockClick.set(static_cast<size_t>(type), block);
+  Fill();
 }
 
 void CurrencyDisplayBlock::ClickCB(TopDisplayItemType type) const {

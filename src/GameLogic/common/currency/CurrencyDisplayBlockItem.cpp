@@ -23,11 +23,14 @@ bool CurrencyDisplayBlockItem::IsCanBuyType(TopDisplayItemType type) {
   return type == TOP_DIS_ITEM_TYPE_STMA || type == TOP_DIS_ITEM_TYPE_GOLD || type == TOP_DIS_ITEM_TYPE_DIAMOND;
 }
 
+bool CurrencyDisplayBlockItem::CanBuy() const {
+  return IsCanBuyType(m_type) && !WelfareDataMgr::Instance().IsShieldCharge();
+}
+
 void CurrencyDisplayBlockItem::InitUI(TopDisplayItemType type) {
   m_type = type;
-  const bool canBuy = IsCanBuyType(type) && !WelfareDataMgr::Instance().IsShieldCharge();
-  SetCanBuy(canBuy);
-  if (canBuy) click([this] { m_clickCB(m_type); });
+  SetCanBuy(CanBuy());
+  if (CanBuy()) click([this] { m_clickCB(m_type); });
 
   const bool isLevel = type == TopDisplayItemType::TOP_DIS_ITEM_TYPE_EXP;
   m_imgProgress.show(isLevel || type == TopDisplayItemType::TOP_DIS_ITEM_TYPE_STMA);

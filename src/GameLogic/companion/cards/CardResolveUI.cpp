@@ -38,6 +38,7 @@ void CardResolveUI::ReFresh() {
   m_itemCount->Init({.most = static_cast<uint32_t>(heldCount),
                      .first = static_cast<uint32_t>(heldCount),
                      .tipAtLeast = TextDefine::ID_LABEL_QYL_LESS_RESOLVE,
+                     .isCautious = true,
                      .onChange = [this, gain = card->ResolveGot] {
                        m_textResolveAward.text(
                            Tr(TextDefine::ID_LABEL_QYL_RESOLVE_GET, int64_t{gain} * m_itemCount->Count()));

@@ -3,6 +3,7 @@
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
 #include "GameLogic/companion/cards/CardItem.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
@@ -81,7 +82,7 @@ void QunYingLevelInfoItem::SetValue(const CardYuanfenConfig& bond) {
 }
 
 void QunYingLevelInfoUI::OnCreate() {
-  ShowCurrencies();
+  ShowCurrencies().NoClickCB();
   live([this] { Refresh(); }, IQunYingLuUI::UpdateQunYingChapeterData, IQunYingLuUI::UpdateQunYingBagUI);
 }
 

@@ -42,6 +42,10 @@ void CountChooser::Step(int direction) {
 void CountChooser::TakeTyped(const std::string& text) {
   const std::optional<int32_t> typed = ParseNumber<int32_t>(text);
   if (!typed) Tip(TextDefine::ID_LABEL_COMMON_INPUT_TIPS);
+  if (m_options.isCautious) {
+    if (typed && *typed < 1) Tip(m_options.tipAtLeast);
+    return SetCount(typed ? static_cast<uint32_t>(std::max(*typed, 1)) : m_count);
+  }
   SetCount(typed && *typed >= 0 ? static_cast<uint32_t>(*typed) : m_options.most);
 }
 

@@ -13,6 +13,8 @@ class CountChooser : public CountChooser_tpl {
     uint32_t first = 1;
     TextDefine tipAtMost = TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM;
     TextDefine tipAtLeast = TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM;
+    // For what can't be undone: nothing that is typed by mistake raises the count.
+    bool isCautious = false;
     Delegate<void()> onChange = {};
   };
 
