@@ -1,5 +1,7 @@
 // Hero cards: what bonds add up to, and drawing, activating, resolving and exchanging by taps.
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
+#include "GameLogic/companion/cards/QunYingLuType.h"
+#include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/Table.h"
@@ -111,13 +113,13 @@ TEST_F(Cards, InvitationsPayBeforeMoneyAndTheFirstCupIsFree) {
   Gm("addmoney 2 20000");
   const int64_t gold = CurrentRole()->Gold();
   EXPECT_EQ(TextOf("m_itemLow/m_btnDrinkFive/m_textQuan"), "3");
-  EXPECT_EQ(TextOf("m_itemLow/m_btnDrinkFive/m_textCostNum"), "12000");
+  EXPECT_EQ(TextOf("m_itemLow/m_btnDrinkFive/m_textCostNum"), "6000");
   Tap("m_itemLow/m_btnDrinkFive");
   EXPECT_EQ(CountOf("QunYingAwardUI/m_itemCard"), 5);
-  EXPECT_EQ(CurrentRole()->Gold(), gold - 12000);
+  EXPECT_EQ(CurrentRole()->Gold(), gold - 6000);
   EXPECT_EQ(ActorHelper::GetItemNum(kSimpleInvitation), 0u);
   EXPECT_EQ(Chips(), 12);
-  EXPECT_EQ(TextOf("m_btnAgain/m_textCostNum"), "30000");
+  EXPECT_EQ(TextOf("m_btnAgain/m_textCostNum"), "15000");
 
   Play("wait 2; m_btnGet; gm additem 26001 1; m_toggleJumpAnim; m_itemLow/m_btnDrinkOne; wait 1");
   EXPECT_FALSE(IsShown("QunYingAwardUI"));
@@ -167,6 +169,14 @@ TEST_F(Cards, SpareCopiesBecomeAnotherCard) {
   Play(good + "; 确定; await GetRewardUI; wait 2; 375,1250; wait 1");
   EXPECT_EQ(Chips(), 5);
   EXPECT_TRUE(IsShown("m_goNeedQuick"));
+}
+
+TEST_F(PlayedGame, APageWhoseFunctionIsShutIsNotEntered) {
+  Play("gm openfunc 1 109; restart");
+  IQunYingLuUI::ShowQunYingLuUI(QunYingLuType::eQunYingWine);
+  Tap("酒肆");
+  EXPECT_THAT(TakeTips(), ElementsAre("达到8级后开启", "达到8级后开启"));
+  EXPECT_TRUE(IsShown("QunYingChapterUI"));
 }
 
 }  // namespace
