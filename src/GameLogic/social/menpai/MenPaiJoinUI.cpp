@@ -73,7 +73,7 @@ void MenPaiJoinUI::Fill() {
   for (const ResDef::MenPaiBaseConfig& sect : Table<ResDef::MenPaiBaseConfig>()) {
     if (sect.IsLocked != 1) sects.push_back(&sect);
   }
-  m_rows.fill(*this, m_scrollSects, sects, [this](MenPaiJoinUIItem& row, const ResDef::MenPaiBaseConfig* sect) {
+  m_rows.fill(*this, m_vlaySects, sects, [this](MenPaiJoinUIItem& row, const ResDef::MenPaiBaseConfig* sect) {
     row.InitItem(*sect);
     row.click([this, sect] { Join(*this, *sect); });
   });

@@ -1,7 +1,7 @@
 // The sects to choose from, for a role without one.
 #pragma once
 
-#include "GameLogic/ui/RecycledCells.h"
+#include "GameLogic/ui/Cells.h"
 #include "UI/social/MenPaiPage.ui.h"
 
 namespace ResDef {
@@ -23,7 +23,7 @@ class MenPaiJoinUI : public MenPaiJoinUI_tpl {
   void OnCreate() override;
   void Fill();
 
-  RecycledCells<MenPaiJoinUIItem> m_rows;
+  Cells<MenPaiJoinUIItem> m_rows;
 };
 
 }  // namespace TzGame

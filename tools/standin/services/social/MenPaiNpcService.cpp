@@ -1,9 +1,11 @@
 // What a role does with the people of the sects: talks, greetings, gifts, partners with their dual cultivation,
 // practice under a master, and encounters.
+#include "GameProto/ResDef/FuncType.h"
 #include "GameProto/ResDef/MenPaiNpcFuncType.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/net/CSNotifyMenPaiQiYu.h"
 #include "GameProto/net/MenPaiMessages.h"
+#include "standin/services/mainui/Functions.h"
 #include "standin/services/social/MenPai.h"
 
 namespace StandIn {
@@ -18,10 +20,12 @@ struct VeteranInSect {
   uint32_t sect = 0;
   uint32_t office = 0;
   std::vector<net::CSMenPaiNpcEntry> npcs;
-  std::vector<net::CSShuangXiuRecordEntry> shuangXiuRecords;  // Time: the hours since then
+  // Time: the hours since then.
+  std::vector<net::CSMenPaiEventEntry> events;
+  std::vector<net::CSShuangXiuRecordEntry> shuangXiuRecords;
   std::vector<uint32_t> encounters;
   RewardList goods;
-  STORED(VeteranInSect, sect, office, npcs, shuangXiuRecords, encounters, goods)
+  STORED(VeteranInSect, sect, office, npcs, events, shuangXiuRecords, encounters, goods)
 };
 
 const DataFile<VeteranInSect> kVeteran("social/menpai");
@@ -144,6 +148,14 @@ RewardList FinishPractice(Player& player) {
                       practice.XiuLianType == kTaught ? level.TeachXiuLianAddXiuWei : level.SelfXiuLianAddXiuWei);
 }
 
+// They wait until the function opens.
+net::CSNotifyMenPaiQiYu EncountersToTell(const Player& player) {
+  net::CSNotifyMenPaiQiYu encounters;
+  if (IsFunctionOpen(player, FuncType::FUNC_TYPE_MEN_PAI_QI_YU)) encounters = player.Kept<net::CSNotifyMenPaiQiYu>();
+  encounters.IsTotal = 1;
+  return encounters;
+}
+
 RewardList ChooseInEncounter(Player& player, const net::CSMenPaiQiYuSelectReq& request) {
   auto& open = player.Synced<net::CSNotifyMenPaiQiYu>().QiYuList;
   const auto& entry = Require(FindIn(open, &net::CSMenPaiQiYuEntry::QiYuID, request.QiYuID), "机缘已逝");
@@ -172,10 +184,12 @@ void BefriendSect(Player& player) {
   MenPai::SetOffice(player, kVeteran->office);
   CSNotifyMenPaiData& data = player.Synced<CSNotifyMenPaiData>();
   data.MenPaiNpcData.MenPaiNpcList.assign(kVeteran->npcs);
-  for (net::CSShuangXiuRecordEntry record : kVeteran->shuangXiuRecords) {
-    record.Time = player.Now() - record.Time * kHour;
-    data.ShuangXiuRecordData.ShuangXiuRecordList.push_back(record);
-  }
+  const auto copyOld = [&player](const auto& entries, auto& to) {
+    to.assign(entries);
+    for (auto& entry : to) entry.Time = player.Now() - entry.Time * kHour;
+  };
+  copyOld(kVeteran->events, data.MenPaiEventData.MenPaiEventList);
+  copyOld(kVeteran->shuangXiuRecords, data.ShuangXiuRecordData.ShuangXiuRecordList);
   for (const uint32_t encounterId : kVeteran->encounters) MenPai::OfferEncounter(player, encounterId);
   player.Grant(kVeteran->goods);
 }
@@ -183,7 +197,7 @@ void BefriendSect(Player& player) {
 }  // namespace
 
 void RegisterMenPaiNpcService(Server& server) {
-  Sync<net::CSNotifyMenPaiQiYu>(server, {.IsTotal = 1});
+  Sync<net::CSNotifyMenPaiQiYu>(server, EncountersToTell);
   Serve<net::CSMenPaiNpcTalkReq>(server, Talk);
   Serve<net::CSMenPaiNpcQingAnReq>(server, Greet);
   Serve<net::CSMenPaiSendNpcGiftReq>(server, GiveGift);
