@@ -45,10 +45,9 @@ bool MenPaiSys::CheckFengluRedPoint() const { return Data().isInMenPai() && Data
 
 bool MenPaiSys::CheckGongfaRedPoint() const {
   if (!Data().isInMenPai() || !CurrentRole()) return false;
-  const auto taught = Table<ResDef::MenPaiWuXueConfig>().Where(&ResDef::MenPaiWuXueConfig::MenPaiID,  //
-                                                               Data().GetCurMenPaiId());
-  return std::ranges::any_of(taught, [](const ResDef::MenPaiWuXueConfig* art) {
-    return Data().GetCurMenPaiOfficeLv() >= art->NeedOffice && !CurrentRole()->WuXueData().CheckIsActive(art->WuXueID);
+  return std::ranges::any_of(Table<ResDef::MenPaiWuXueConfig>(), [](const ResDef::MenPaiWuXueConfig& art) {
+    return art.MenPaiID == Data().GetCurMenPaiId() && art.NeedOffice <= Data().GetCurMenPaiOfficeLv() &&
+           !CurrentRole()->WuXueData().CheckIsActive(art.WuXueID);
   });
 }
 

@@ -1,5 +1,6 @@
 #include "GameLogic/social/menpai/SlidingLog.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "Engine/Ui/EventTrigger.h"
@@ -15,13 +16,13 @@ void SlidingLog::Fill(const std::vector<std::string>& lines) {
   constexpr float kSlideSeconds = 0.2f;
   m_lines.fill(*this, m_vlayLines, lines, &MenPaiMainUIMsgItem::SetText);
   const Ref<ScrollView> view = m_root->Get<ScrollView>();
-  view->StopMovement();
   Tweens::Cancel(m_slide);
   // The lines get their heights with the frame's layout, after which the first step comes.
   const float start = view->Scrolled(Axis::Vertical);
   m_slide = Tweens::Value(Scope(), 0, 1, {.seconds = kSlideSeconds}, [view, start](float share) {
     const float end = view->ScrollRange(Axis::Vertical);
-    if (end > 0) view->SetScrolled(Axis::Vertical, std::lerp(start, end, share));
+    view->StopMovement();
+    view->SetScrolled(Axis::Vertical, std::lerp(std::min(start, end), end, share));
   });
 }
 

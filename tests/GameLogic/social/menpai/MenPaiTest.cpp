@@ -1,6 +1,8 @@
 // A member's life by taps: joining, donating, rising, the salary, tasks, and leaving.
 #include <gmock/gmock.h>
 
+#include "Engine/Ui/ScrollView.h"
+#include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
@@ -101,6 +103,25 @@ TEST_F(Disciple, DonationsPayForAHigherOfficeWithABetterSalary) {
   Skip(86400);
   Await("m_btnFenglu/m_goRed");
   EXPECT_EQ(Sect().GetDonateLeftCnt(1), 3);
+}
+
+TEST_F(Disciple, TheLogSlidesToItsNewestLineUntilItIsTouched) {
+  Join("青云观");
+  Play("gm joinsect 2; gm joinsect 1; wait 1");
+  const auto& log = *Node("m_itemLog").Get<Engine::ScrollView>();
+  const float end = log.ScrollRange(Engine::Axis::Vertical);
+  ASSERT_GT(end, 100);
+  EXPECT_FLOAT_EQ(log.Scrolled(Engine::Axis::Vertical), end);
+
+  Drag("m_itemLog", {0, 300});
+  Wait(1);
+  ASSERT_LT(log.Scrolled(Engine::Axis::Vertical), end - 50);
+  IMenPaiLogic::OnMenPaiEventDataChange();
+  for (int frame = 0; frame < 5; ++frame) Step(1.0 / 60);
+  Hold(PlaceOf("m_itemLog"));
+  Wait(0.5);
+  EXPECT_LT(log.Scrolled(Engine::Axis::Vertical), end - 10);
+  Release();
 }
 
 TEST_F(Disciple, ATaskRunsByTheClockPaysAndBeginsAnew) {

@@ -98,7 +98,6 @@ RewardList FinishTask(Player& player, const net::CSMenPaiFinishTaskReq& request)
   const auto& task = Require(Table<MenPaiTaskConfig>().Get(running.TaskID), Refusal::ServerFault);
   Require(player.Now() >= running.StartTaskTime + task.TaskTime, "差事还未办完");
   running = {};
-  player.Did({"sectTaskDone", 1, task.TaskID});
   MenPai::Log(player, net::MenPaiEventType::MENPAI_EVENT_TASK_FINISH, task.TaskID);
 
   RewardList rewards = Rewards::Roll(task.BootyID, player.Base().Level, player.Luck());
