@@ -72,8 +72,12 @@ void QunYingChangeUI::OnCreate() {
 }
 
 void QunYingChangeUI::Refresh(const net::CSQueryExchangeShopRes& shop) {
-  m_goods.fill(*this, m_scrollGoods, shop.ExchangeShopData.AllItemData.ExchangeShopItemData,
-               &QunYingChangeItem::SetValue);
+  const auto& sent = shop.ExchangeShopData.AllItemData.ExchangeShopItemData;
+  std::vector<net::CSExchangeShopItemData> goods(sent.begin(), sent.end());
+  std::erase_if(goods, [](const net::CSExchangeShopItemData& good) {
+    return CardConfigMgr::Instance().GetCardCfgById(good.ItemID) == nullptr;
+  });
+  m_goods.fill(*this, m_scrollGoods, goods, &QunYingChangeItem::SetValue);
   ShowCountdown(*this, m_textNextRefreshTime, RestockTime(shop), {.format = [](int secondsLeft) {
     return TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::DayToHourMinSecType, " : ");
   }});

@@ -85,6 +85,9 @@ void MenPaiExchangeUI::OnGoodsCame(const net::CSQueryExchangeShopRes& answer) {
   if (static_cast<ExchangeShopType>(answer.Type) != m_shop || !ExchangeShops::CurrencyOf(m_shop)) return;
   const auto& sent = answer.ExchangeShopData.AllItemData.ExchangeShopItemData;
   std::vector<net::CSExchangeShopItemData> goods(sent.begin(), sent.end());
+  std::erase_if(goods, [](const net::CSExchangeShopItemData& good) {
+    return ItemConfigDataMgr::Instance().GetItemConfig(good.ItemID) == nullptr;
+  });
   if (m_shop == ExchangeShopType::EXCHANGE_SHOP_FENJIE) {
     std::ranges::stable_sort(goods, {}, &net::CSExchangeShopItemData::ExchangeShopItemNO);
   }
