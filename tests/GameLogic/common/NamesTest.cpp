@@ -70,7 +70,7 @@ TEST_F(Names, TheOddEntriesOfTheTablesHold) {
       {GetTianFuQualityBgIcon(ColorQuality::COLOR_CHEN), "tf_bk_pinzhi_gold"},
       {GetCardQualityImgBgName(ColorQuality::COLOR_GOLD), "QY_beibao_hong_di"},
       {GetCardQualityImgBgName(ColorQuality{9}), "QY_beibao_cheng_di"},
-      {GetColorPetName(ColorQuality::COLOR_GOLD), "白色宠物"},
+      {GetColorPetName(ColorQuality::COLOR_GOLD), "白色灵宠"},
       {GetColorName(ColorQuality::COLOR_NONE), "白色"},
       {GetEquipQualityName(ColorQuality::COLOR_GOLD), "神话"},
       {GetBosssHpImgSpriteName(13), "zd_progressbar_bossbloodhs"},

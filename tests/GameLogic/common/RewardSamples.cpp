@@ -25,7 +25,7 @@ void DrawTenTimes(Playthrough&) {
 
 void ChoosePets(Playthrough&) {
   ICommUI::ShowCommonChooseUI({.m_textName = "一键合成",
-                               .m_textTip = "所选品质的宠物将被用作材料",
+                               .m_textTip = "所选品质的灵宠将被用作材料",
                                .m_ChooseType = CommonChooseType::ChoosePet,
                                .OkBtnCb = {}});
   const ObjectHandle rows = UISys::Mgr().GetWindow<CommonChooseUI>()->m_rectContent;

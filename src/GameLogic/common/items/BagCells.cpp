@@ -1,6 +1,7 @@
 #include "GameLogic/common/items/BagCells.h"
 
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/pet/pets/PetItem.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
@@ -36,6 +37,7 @@ void BagEquipItem::ShowMark(Mark mark) {
 }
 
 void DecomposeBagEquipItem::Init(const GoodsInfo& item, bool isSelected, ScrollView* scrollView) {
+  m_itemPet->Init(nullptr);
   m_itemEquip->RefreshData(item);
   m_itemEquip->SetScrollRect(scrollView);
   m_goSelect.show(isSelected);
@@ -43,7 +45,8 @@ void DecomposeBagEquipItem::Init(const GoodsInfo& item, bool isSelected, ScrollV
 }
 
 void DecomposeBagEquipItem::Init(const PetInfo& pet, bool isSelected) {
-  m_itemEquip->RefreshDataByPetInfo(&pet);
+  m_itemEquip->Show(false);
+  m_itemPet->Init(&pet);
   m_goSelect.show(isSelected);
   DestroyIconEffect();
 }

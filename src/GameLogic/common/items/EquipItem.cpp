@@ -9,13 +9,13 @@
 #include "GameLogic/mainui/head/HeadConfigMgr.h"
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
-#include "GameLogic/pet/pets/PetConfigMgr.h"
 #include "GameLogic/pet/pets/PetInfo.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/LongHunEquipConfig.h"
 #include "GameProto/ResDef/PetBaseConfig.h"
 #include "GameProto/ResDef/PetPromotionSkillConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {
@@ -48,7 +48,7 @@ const std::string& PetIconOf(const PetInfo& pet, const ResDef::PetBaseConfig& ki
 
 std::string PetFrameOf(const PetInfo& pet) {
   const uint32_t stars = pet.PromotionStarLv();
-  const auto* promotion = stars > 0 ? PetConfigMgr::Instance().GetPetPromotionSkillConfig(pet.PetID(), stars) : nullptr;
+  const auto* promotion = stars > 0 ? Table<ResDef::PetPromotionSkillConfig>().Find(pet.PetID(), stars) : nullptr;
   return promotion ? promotion->PetFramIcon : SquareFrameOf(pet.PetQuality());
 }
 
@@ -125,7 +125,7 @@ void EquipItem::RefreshDataByFashionInfo(const FashionInfo* fashion) {
 void EquipItem::RefreshDataByPetInfo(const PetInfo* pet, QualityFrame frame) {
   Show(pet != nullptr);
   if (pet == nullptr) return;
-  if (const ResDef::PetBaseConfig* kind = PetConfigMgr::Instance().GetPetBaseConfig(pet->PetID())) {
+  if (const ResDef::PetBaseConfig* kind = pet->GetPetBaseConfig()) {
     DrawPlainIcon(PetIconOf(*pet, *kind));
     m_imgQuality.show(frame != QualityFrame::None);
     m_imgQuality.sprite(PetFrameOf(*pet));

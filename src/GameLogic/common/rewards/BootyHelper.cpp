@@ -7,7 +7,6 @@
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/equip/longhun/LongHunConfigMgr.h"
 #include "GameLogic/equip/longhun/LongHunInfo.h"
-#include "GameLogic/pet/pets/PetConfigMgr.h"
 #include "GameLogic/treasure/fabao/FaBaoConfigMgr.h"
 #include "GameLogic/treasure/lingqi/LingQiConfigMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuConfigMgr.h"
@@ -21,6 +20,7 @@
 #include "GameProto/ResDef/QiHunConfig.h"
 #include "GameProto/ResDef/QiYuanConfig.h"
 #include "GameProto/ResDef/SpiritSkillLvUpConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSBootyAwardItem.h"
 
 namespace TzGame::BootyHelper {
@@ -62,7 +62,7 @@ bool TakeCard(BootyBaseShowData& shown, uint32_t cardId) {
 }
 
 void TakePet(BootyBaseShowData& shown, const net::CSBootyAwardItem& award) {
-  const PetBaseConfig* pet = PetConfigMgr::Instance().GetPetBaseConfig(award.AwardItemID);
+  const PetBaseConfig* pet = Table<PetBaseConfig>().Find(award.AwardItemID);
   if (pet == nullptr) return;
   SetLook(shown, award.AwardItemParam[1] == kPetIsVariation ? pet->VariationIcon : pet->Icon, pet->PetName,
           pet->Description);

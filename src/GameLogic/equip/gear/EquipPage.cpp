@@ -15,8 +15,10 @@
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IJingMaiUI.h"
+#include "GameLogic/events/IPetUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/pet/pets/FightingPetModel.h"
 #include "GameLogic/pet/pets/PetNetMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/GoodsSorting.h"
@@ -76,6 +78,7 @@ void EquipPage::OnCreate() {
   live([this] { FillSlots(); }, gearChanged, levelled, dressed, IActorLogicEvent::OnMainPlayerGoldChange);
   live([this] { FillFigures(); }, gearChanged, IActorLogicEvent::OnMainPlayerFightValChange);
   live([this] { FillModel(); }, gearChanged, dressed);
+  live([this] { FillPets(); }, IPetUI::UpdatePetData, IPetUI::RefreshPetFashionModel, dressed);
   live([this] { FillTitle(); }, IJingMaiUI::RefreshJingMaiData, IFuncOpenLogic::OnFuncOpenDataChange);
   live([this] { FillBag(); }, gearChanged, levelled);
 }
@@ -110,6 +113,11 @@ void EquipPage::FillFigures() {
 
 void EquipPage::FillModel() {
   if (CurrentRole()) m_itemStand.m_itemModel->ShowRole();
+}
+
+void EquipPage::FillPets() {
+  ShowFightingPet(m_itemLeftPet.as<ModelView>(), net::PET_FIGHT_SLOT::PET_FIGHT_FIRST_SLOT);
+  ShowFightingPet(m_itemRightPet.as<ModelView>(), net::PET_FIGHT_SLOT::PET_FIGHT_SECOND_SLOT);
 }
 
 void EquipPage::FillTitle() {

@@ -22,6 +22,7 @@ class EquipPage : public EquipPage_tpl {
   void FillSlots();
   void FillFigures();
   void FillModel();
+  void FillPets();
   void FillTitle();
   void FillBag();
 

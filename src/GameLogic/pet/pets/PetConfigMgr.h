@@ -1,25 +1,21 @@
-// The tables of pets.
-// Not built yet: all but the kinds of pets; the rest answers null.
+// What the tables of pets say beyond the row of a key.
 #pragma once
 
 #include <cstdint>
 
-#include "GameLogic/app/Singleton.h"
-#include "GameProto/ResDef/PetBaseConfig.h"
-#include "GameProto/Table.h"
-
 namespace ResDef {
-struct PetPromotionSkillConfig;
+struct PetBaseConfig;
+struct PetPromotionConfig;
 }  // namespace ResDef
 
-namespace TzGame {
+namespace TzGame::PetConfigMgr {
 
-class PetConfigMgr : public Singleton<PetConfigMgr> {
- public:
-  const ResDef::PetBaseConfig* GetPetBaseConfig(uint32_t petId) { return Table<ResDef::PetBaseConfig>().Find(petId); }
-  const ResDef::PetPromotionSkillConfig* GetPetPromotionSkillConfig(uint32_t /*petId*/, uint32_t /*starLv*/) {
-    return nullptr;
-  }
-};
+// A costume's look wins over that of a varied pet, and this over the kind's own.
+uint32_t ModelOf(const ResDef::PetBaseConfig& kind, bool isVaried, uint32_t fashionId);
 
-}  // namespace TzGame
+// The step after this one: the next star wins over the next level of the same star. Null at the top.
+const ResDef::PetPromotionConfig* GetNextPetPromotionConfig(uint32_t petId, uint32_t starLv, uint32_t level);
+// The last step of a star; null for a star that has but one.
+const ResDef::PetPromotionConfig* GetMaxPetPromotionConfig(uint32_t petId, uint32_t starLv);
+
+}  // namespace TzGame::PetConfigMgr

@@ -1,16 +1,33 @@
-// The requests and pushes of pets.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The requests of pets. The list and single pets also come by themselves; the data centre hands them on.
 #pragma once
 
+#include <cstdint>
+#include <span>
+
 #include "GameLogic/app/Singleton.h"
-#include "GameProto/net/CSPetDataRes.h"
+#include "GameLogic/pet/pets/PetInfo.h"
+#include "GameProto/net/PET_FIGHT_SLOT.h"
+
+namespace net {
+struct CSPetDataRes;
+}
 
 namespace TzGame {
 
 class PetNetMgr : public Singleton<PetNetMgr> {
  public:
-  void PetDataRes(const net::CSPetDataRes&) {}
-  void PetDataReq() {}
+  void PetDataReq();
+  // The whole list, whoever asked for it.
+  void PetDataRes(const net::CSPetDataRes& list);
+
+  void PetFightReq(uint32_t petGid, net::PET_FIGHT_SLOT slot);
+  void PetRestReq(net::PET_FIGHT_SLOT slot);
+  void PetResetReq(uint32_t petGid);
+  void PetLvUpReq(uint32_t petGid);
+  void PetLockReq(uint32_t petGid, bool isLocked);
+  void PetPromotionReq(uint32_t petGid);
+  // Feeds these pets, and whole stacks of the bag, to the main one.
+  void PetComboundReq(std::span<const uint32_t> petGids, std::span<const uint32_t> itemGids, const PetInfo& mainPet);
 };
 
 }  // namespace TzGame

@@ -3,13 +3,28 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/pet/pets/PetConfigMgr.h"
+#include "GameLogic/events/IPetUI.h"
+#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/pet/fashion/PlayerFashionData.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/FashionConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 
-void PlayerPetData::SetFightPetGID(uint32_t firstGid, uint32_t secondGid, Notify) {
+void PlayerPetData::UpdatePetData(const net::CSPetEntry& entry, Notify notify) {
+  m_pets[entry.PetGID].UpdateInfo(entry);
+  if (notify == Notify::Yes) IPetUI::UpdatePetData();
+}
+
+void PlayerPetData::SetFightPetGID(uint32_t firstGid, uint32_t secondGid, Notify notify) {
   m_firstFightPetGID = firstGid;
   m_secondFightPetGID = secondGid;
+  if (notify == Notify::Yes) IPetUI::UpdatePetData();
+}
+
+uint32_t PlayerPetData::GetFightPetGID(net::PET_FIGHT_SLOT slot) const {
+  return slot == net::PET_FIGHT_SLOT::PET_FIGHT_SECOND_SLOT ? m_secondFightPetGID : m_firstFightPetGID;
 }
 
 std::vector<PetInfo*> PlayerPetData::GetAllPetInfos(Fighting fighting) {
@@ -28,11 +43,23 @@ uint32_t PlayerPetData::GetFightingPetPower() const {
   return power;
 }
 
+bool PlayerPetData::CheckPetCanFight() const {
+  using enum ResDef::FuncType;
+  const auto isFree = [](uint32_t fightingGid, ResDef::FuncType function) {
+    return fightingGid == 0 && FuncOpenMgr::Instance().CheckFuncOpen(function);
+  };
+  const bool hasIdle = std::ranges::any_of(m_pets, [this](const auto& entry) { return !IsFighting(entry.first); });
+  return hasIdle &&
+         (isFree(m_firstFightPetGID, FUNC_TYPE_PET_FIRST_POS) || isFree(m_secondFightPetGID, FUNC_TYPE_PET_SECOND_POS));
+}
+
+bool PlayerPetData::IsUnlockPetDecompose() const {
+  return std::ranges::any_of(m_pets, [](const auto& entry) { return entry.second.IsMaxQualityAndPrefix(); });
+}
+
 void PlayerPetData::SortPetInfos(std::vector<PetInfo*>& pets) {
   std::ranges::stable_sort(pets, std::greater(), [](const PetInfo* pet) {
-    const ResDef::PetBaseConfig* kind = PetConfigMgr::Instance().GetPetBaseConfig(pet->PetID());
-    return std::tuple(kind && kind->IsRarePet, pet->IsVaried(), pet->PetQuality(), pet->PetPrefix(), pet->PetLevel(),
-                      -int64_t{pet->PetID()});
+    return std::tuple(pet->IsRarePet(), pet->IsVaried(), pet->Grade(), pet->PetLevel(), -int64_t{pet->PetID()});
   });
 }
 
@@ -43,6 +70,17 @@ std::string PlayerPetData::GetPetPrefixName(net::PrefixType prefix) {
     case net::PrefixType::PREFIX_ZHUOYUE: return Tr(TextDefine::ID_LABEL_PET_ZHUOYUE);
     default: return Tr(TextDefine::ID_LABEL_PET_PUTONG);
   }
+}
+
+std::vector<const FashionInfo*> PlayerPetData::GetPetFashionInfos(uint32_t petGid) {
+  const PetInfo* pet = CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(petGid) : nullptr;
+  if (pet == nullptr) return {};
+  auto fashions = CurrentRole()->FashionData().GetFashionInfosByFashionType(ResDef::FashionType::PetFashionType);
+  std::erase_if(fashions, [pet](const FashionInfo* fashion) {
+    const auto* row = Table<ResDef::FashionConfig>().Find(fashion->FashionID());
+    return row == nullptr || !std::cmp_equal(row->FashionSubType, pet->PetID());
+  });
+  return fashions;
 }
 
 }  // namespace TzGame

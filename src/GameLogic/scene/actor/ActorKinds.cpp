@@ -9,6 +9,7 @@
 #include "GameLogic/battle/visual/SkillImpactCmptVisual.h"
 #include "GameLogic/config/MonsterCfgMgr.h"
 #include "GameLogic/pet/bianshen/BianShenVisualCmpt.h"
+#include "GameLogic/pet/pets/PetConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/actor/ActorAnimator.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
@@ -25,7 +26,6 @@
 #include "GameLogic/scene/render/ShaderSelector.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/PetBaseConfig.h"
-#include "GameProto/ResDef/PetFationModelConfig.h"
 #include "GameProto/ResDef/SummonAwakeConfig.h"
 #include "GameProto/ResDef/SummonBaseConfig.h"
 #include "GameProto/ResDef/WeaponConfig.h"
@@ -132,9 +132,7 @@ class GamePet final : public GameActor {
     const std::optional<BattleCore::PetCreateParam>& pet = entity.CreateData.m_petParam;
     m_cfg = pet ? Table<ResDef::PetBaseConfig>().Get(pet->m_petID) : nullptr;
     if (!m_cfg) return false;
-    const auto* fashion = Table<ResDef::PetFationModelConfig>().Find(pet->m_fashionID);
-    const uint32_t ownModel = pet->m_isVaried ? m_cfg->VariationModelID : m_cfg->ModelID;
-    Display().DisplayInfo().SetMonsterDisplay(fashion ? fashion->PetModelID : ownModel);
+    Display().DisplayInfo().SetMonsterDisplay(PetConfigMgr::ModelOf(*m_cfg, pet->m_isVaried, pet->m_fashionID));
     return true;
   }
 

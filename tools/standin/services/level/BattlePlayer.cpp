@@ -12,8 +12,6 @@ namespace StandIn {
 
 using namespace ResDef;
 
-namespace {
-
 // The chance of a critical hit goes as it is: the battle compares it with a throw between 0 and 1.
 net::CSActorBattleAttrData BattleAttributesOf(const net::CSActorAttrData& role) {
   using BattleCore::FP;
@@ -31,6 +29,8 @@ net::CSActorBattleAttrData BattleAttributesOf(const net::CSActorAttrData& role) 
   BattleCore::BattleAttrUtil::BattleAttrToCSAttr(attributes, record);
   return record;
 }
+
+namespace {
 
 uint32_t WornItemIn(const Player& player, EquipPosDefine place) {
   for (const net::CSItemData& piece : player.Data().EquipData.EquipList) {

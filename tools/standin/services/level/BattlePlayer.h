@@ -5,6 +5,8 @@
 
 namespace StandIn {
 
+// As a battle reads them, for whatever fights beside him.
+net::CSActorBattleAttrData BattleAttributesOf(const net::CSActorAttrData& attributes);
 // Fresh, at full HP, with each feature's piece (OnBattleData). Matches start from this too.
 net::CSBattleLevelPlayData BattlePlayerOf(const Player& player);
 // In his chapter: with the skills that he has picked, their numbers, and the state that the last stage left.

@@ -1,0 +1,201 @@
+#include "GameLogic/pet/pets/PetCompoundUI.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/EmptyState.h"
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/growth/ModelView.h"
+#include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/common/rewards/CommonChooseParam.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IPetUI.h"
+#include "GameLogic/pet/pets/PetItem.h"
+#include "GameLogic/pet/pets/PetNetMgr.h"
+#include "GameLogic/pet/pets/PlayerPetData.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PlayerEquipData.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/ResDef/PetComposeConfig.h"
+
+namespace TzGame {
+namespace {
+
+constexpr size_t kMostFoodPets = 200;
+constexpr size_t kMostFoodStacks = 10;
+// A pet that has been raised is not chosen by quality.
+constexpr uint32_t kRaisedPetLevel = 2;
+
+const PetInfo* FindPet(uint32_t gid) { return CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(gid) : nullptr; }
+
+uint32_t PointsOfPet(const PetInfo& pet) {
+  const ResDef::PetComposeConfig* grade = pet.GetPetComposeConfig();
+  return pet.PetTotalScore() + (grade != nullptr ? grade->ProvideScore : 0);
+}
+
+uint32_t PointsOfStack(const GoodsInfo& stack) {
+  return stack.GoodsCfg() != nullptr ? stack.ItemNum() * static_cast<uint32_t>(stack.GoodsCfg()->Func.ArrFuncParam[0])
+                                     : 0;
+}
+
+// None about a pet that nobody would miss.
+TextDefine QuestionBeforeFeeding(uint32_t petGid) {
+  const PetInfo* pet = FindPet(petGid);
+  if (pet == nullptr) return {};
+  if (PetInfo::IsFighting(petGid)) return TextDefine::ID_LABEL_PET_PUT_FIGHTING_PET;
+  if (pet->IsRarePet()) return TextDefine::ID_LABEL_PET_PUT_RARE_PET;
+  return pet->IsVaried() ? TextDefine::ID_LABEL_PET_CONFIRM_VARIED : TextDefine{};
+}
+
+void ShowGrade(const TextHandle& label, net::PrefixType prefix) {
+  label.text(PlayerPetData::GetPetPrefixName(prefix));
+  label.color(UICommonCfg::GetPrefixTypeColor(prefix));
+}
+
+}  // namespace
+
+void PetCompoundBagItem::Init(const PetFood& food, bool isSelected) {
+  const GoodsInfoPtr stack = food.isPet ? nullptr : CurrentRole()->EquipData().GetItemDataByGID(food.gid);
+  m_itemPet->Init(food.isPet ? FindPet(food.gid) : nullptr, PetMarks::PrefixAndFighting);
+  m_itemEquip.show(stack != nullptr);
+  if (stack != nullptr) m_itemEquip->RefreshData(*stack, PinJieBadge::Hide);
+  m_goGou.show(isSelected);
+}
+
+void PetCompoundUI::OnCreate() {
+  HideModelsBeneath(*this);
+  m_btnOneKey.click([this] { AskForQualities(); });
+  m_btnCompound.click([this] { Feed(); });
+  AddUIEvent(IPetUI::PetCompoundResult, [this](bool isSuccess, uint32_t) { OnFed(isSuccess); });
+  live([this] { Fill(); }, IPetUI::UpdatePetData, IActorLogicEvent::OnMainPlayerEquipChange);
+}
+
+void PetCompoundUI::Init(uint32_t petGid) {
+  m_petGid = petGid;
+  if (MainPet() == nullptr) return Close();
+  Fill();
+}
+
+const PetInfo* PetCompoundUI::MainPet() const { return FindPet(m_petGid); }
+
+void PetCompoundUI::Fill() {
+  if (MainPet() == nullptr) return;
+  PlayerPetData& data = CurrentRole()->PetData();
+  std::vector<PetInfo*> pets = data.GetAllPetInfos(PlayerPetData::Fighting::Included);
+  std::erase_if(pets, [this](const PetInfo* pet) { return pet->PetGID() == m_petGid || pet->IsLocked(); });
+  PlayerPetData::SortPetInfos(pets);
+
+  std::vector<PetFood> foods;
+  m_offeredPets.clear();
+  for (const PetInfo* pet : pets) {
+    foods.push_back({.isPet = true, .gid = pet->PetGID()});
+    m_offeredPets.push_back(pet->PetGID());
+  }
+  for (const GoodsInfoPtr& stack :
+       CurrentRole()->EquipData().GetInfosByFuncType(ResDef::GoodsFuncType::GOODS_FUNCTYPE_PET_QUALITY)) {
+    foods.push_back({.isPet = false, .gid = stack->ItemGID()});
+  }
+  m_itemEmpty->ShowIf(foods.empty());
+  m_foods.fill(*this, m_scrollPet, foods, [this](PetCompoundBagItem& cell, const PetFood& food) {
+    cell.Init(food, std::ranges::count(ChosenLike(food), food.gid) > 0);
+    cell.click([this, food] { Tap(food); });
+  });
+  ShowChoice();
+}
+
+void PetCompoundUI::ShowChoice() {
+  const PetInfo* pet = MainPet();
+  if (pet == nullptr) return;
+  const PetGrade reached = ReachedGrade(*pet);
+  const PetGrade next = reached == pet->Grade() ? pet->Grade().Next() : reached;
+  const PetInfo preview = pet->AtGrade(next);
+  m_itemLeft->Init(pet, PetMarks::Fighting);
+  m_itemRight->Init(&preview, PetMarks::Fighting);
+  ShowGrade(m_textLeftPre, pet->PetPrefix());
+  ShowGrade(m_textRightPre, next.prefix);
+
+  const ResDef::PetComposeConfig* grade = pet->GetPetComposeConfig();
+  const uint32_t need = grade != nullptr && grade->QualityUpNeedScore != 0 ? grade->QualityUpNeedScore : 1;
+  const bool isTop = pet->IsMaxQualityAndPrefix();
+  m_itemPoints.m_imgFill.fill(isTop ? 1 : std::min(static_cast<float>(Points()) / static_cast<float>(need), 1.f));
+  m_itemPoints.m_textProgress.text(isTop ? Tr(TextDefine::ID_LABEL_PET_MAX_QUALITY)
+                                         : Format("{0}/{1}", Points(), need));
+  m_foods.refresh();
+}
+
+// With what has been chosen, as far as it is still there.
+uint32_t PetCompoundUI::Points() const {
+  uint32_t points = MainPet()->PetScore();
+  for (const uint32_t gid : m_chosenPets) {
+    if (const PetInfo* pet = FindPet(gid)) points += PointsOfPet(*pet);
+  }
+  for (const uint32_t gid : m_chosenItems) {
+    if (const GoodsInfoPtr stack = CurrentRole()->EquipData().GetItemDataByGID(gid)) points += PointsOfStack(*stack);
+  }
+  return points;
+}
+
+PetGrade PetCompoundUI::ReachedGrade(const PetInfo& mainPet) const { return mainPet.Grade().ReachedWith(Points()); }
+
+void PetCompoundUI::Tap(const PetFood& food) {
+  const PetInfo* mainPet = MainPet();
+  if (mainPet == nullptr) return;
+  if (mainPet->IsMaxQualityAndPrefix()) return Tip(TextDefine::ID_LABEL_PET_MAX_PREFIX);
+  std::vector<uint32_t>& chosen = ChosenLike(food);
+  if (std::erase(chosen, food.gid) > 0) return ShowChoice();
+  const size_t most = food.isPet ? kMostFoodPets : kMostFoodStacks;
+  if (chosen.size() >= most) return Tip(TextDefine::ID_LABEL_PET_MAX_SWALLOW_NUM, most);
+  if (ReachedGrade(*mainPet) == PetGrade::Top()) return Tip(TextDefine::ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET);
+
+  const auto choose = [this, food] {
+    ChosenLike(food).push_back(food.gid);
+    ShowChoice();
+  };
+  const TextDefine question = food.isPet ? QuestionBeforeFeeding(food.gid) : TextDefine{};
+  if (question == TextDefine{}) return choose();
+  AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(question), choose);
+}
+
+void PetCompoundUI::AskForQualities() {
+  CommonChooseParam param;
+  param.m_textName = Tr(TextDefine::ID_LABEL_PET_CHOOSE_SWALLOW_PET);
+  param.m_textTip = Tr(TextDefine::ID_LABEL_PET_NOT_CHOOSE_RARE_FIGHTING_PET);
+  param.m_ChooseType = CommonChooseType::ChoosePet;
+  param.m_notChooseTips = TextDefine::ID_LABEL_PET_CHOOSE_SWALLOW_PET;
+  param.OkBtnCb = {this, [this](const std::vector<int>& qualities) { ChooseQualities(qualities); }};
+  ICommUI::ShowCommonChooseUI(param);
+}
+
+void PetCompoundUI::ChooseQualities(const std::vector<int>& qualities) {
+  m_chosenPets.clear();
+  for (const int quality : qualities) {
+    for (const uint32_t gid : m_offeredPets) {
+      const PetInfo* pet = FindPet(gid);
+      const bool isPlain = pet != nullptr && std::cmp_equal(pet->PetQuality(), quality) &&
+                           pet->PetLevel() < kRaisedPetLevel && !PetInfo::IsFighting(gid) && !pet->IsRarePet() &&
+                           !pet->IsVaried();
+      if (isPlain) m_chosenPets.push_back(gid);
+    }
+  }
+  ShowChoice();
+}
+
+void PetCompoundUI::Feed() {
+  const PetInfo* mainPet = MainPet();
+  if (mainPet == nullptr) return;
+  if (mainPet->IsMaxQualityAndPrefix()) return Tip(TextDefine::ID_LABEL_PET_MAX_PREFIX);
+  if (m_chosenPets.empty() && m_chosenItems.empty()) return Tip(TextDefine::ID_LABEL_PET_PUT_DEPUTY_PET);
+  PetNetMgr::Instance().PetComboundReq(m_chosenPets, m_chosenItems, *mainPet);
+}
+
+void PetCompoundUI::OnFed(bool isSuccess) {
+  m_chosenPets.clear();
+  m_chosenItems.clear();
+  Fill();
+  if (!isSuccess) return;
+  m_effect.Clear();
+  m_effect.Show(*this, m_goRightEff, CommonEffectID::EffectPetSwallow);
+}
+
+}  // namespace TzGame

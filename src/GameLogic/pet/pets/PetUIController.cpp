@@ -1,0 +1,19 @@
+#include "GameLogic/pet/pets/PetUIController.h"
+
+#include "GameLogic/events/IPetUI.h"
+#include "GameLogic/pet/pets/PetCompoundResultUI.h"
+#include "GameLogic/pet/pets/PetPromotionUI.h"
+#include "GameLogic/pet/pets/PetTipUI.h"
+#include "GameLogic/pet/pets/PetUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void PetUIController::RegUIMessage() {
+  ShowOn<PetUI>(IPetUI::ShowPetUI);
+  ShowOn(IPetUI::ShowOtherPetTipUI, &PetTipUI::InitOther);
+  ShowOn(IPetUI::ShowPetCompoundResultUI, &PetCompoundResultUI::Init);
+  ShowOn(IPetUI::ShowPetPromotionUI, &PetPromotionUI::Init);
+}
+
+}  // namespace TzGame
