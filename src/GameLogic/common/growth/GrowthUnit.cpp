@@ -3,6 +3,8 @@
 #include <tuple>
 
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/AttrDataConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {
@@ -20,6 +22,16 @@ std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units) {
   std::ranges::sort(units, {},
                     [](const GrowthUnit& unit) { return std::tuple(!unit.isFighting, !unit.isActive, unit.id); });
   return units;
+}
+
+float FightOfAttributes(std::span<const ResDef::ResAttrImpactData> attributes) {
+  float fight = 0;
+  for (const ResDef::ResAttrImpactData& attribute : attributes) {
+    if (attribute.DataType == 0 || attribute.Value <= 0) continue;
+    const auto* kind = Table<ResDef::AttrDataConfig>().Find(attribute.DataType);
+    fight += attribute.Value * (kind ? kind->FightValWeight : 1);
+  }
+  return fight;
 }
 
 }  // namespace TzGame

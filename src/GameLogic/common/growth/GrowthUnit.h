@@ -3,9 +3,11 @@
 #pragma once
 
 #include <algorithm>
+#include <span>
 #include <vector>
 
 #include "GameLogic/role/Cost.h"
+#include "GameProto/ResDef/ResAttrImpactData.h"
 
 namespace TzGame {
 
@@ -38,10 +40,13 @@ struct GrowthUnit {
 // Those that a strip shows: the fighting ones, the active ones, the rest, each by id.
 std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units);
 
+// The fight value of what a row gives: each attribute by its weight, or once when no table knows it.
+float FightOfAttributes(std::span<const ResDef::ResAttrImpactData> attributes);
+
 // Takes a push, which replaces all entries or only those that it names:
 //   MergeUnits(m_entries, push.FaBaoList, push.IsTotal, &CSFaBaoEntry::FaBaoType);
-template <class Entry, class Entries>
-void MergeUnits(std::vector<Entry>& kept, const Entries& pushed, bool isTotal, uint32_t Entry::*id) {
+template <class Entry, class Entries, class Id>
+void MergeUnits(std::vector<Entry>& kept, const Entries& pushed, bool isTotal, Id Entry::*id) {
   if (isTotal) kept.clear();
   for (const Entry& entry : pushed) {
     const auto known = std::ranges::find(kept, entry.*id, id);

@@ -11,6 +11,8 @@ namespace {
 // Of the template: a cell with its gap, and the margin before the first.
 constexpr float kUnitPitch = 112;
 constexpr float kUnitMargin = 12;
+// How far a cell's marks stick out of it. A turned page begins with those of its first cell.
+constexpr float kMarkMargin = 6;
 constexpr int kUnitsWithoutArrows = 6;
 constexpr int kUnitsPerPage = 5;
 
@@ -21,7 +23,7 @@ int FirstUnitInSight(const ScrollView& view) {
 
 void ScrollToUnit(ScrollView& view, int index) {
   view.StopMovement();
-  const float distance = static_cast<float>(index) * kUnitPitch;
+  const float distance = static_cast<float>(index) * kUnitPitch + kMarkMargin;
   view.SetScrolled(Axis::Horizontal, std::clamp(distance, 0.f, view.ScrollRange(Axis::Horizontal)));
 }
 
@@ -53,8 +55,9 @@ void UnitStrip::Fill(std::vector<UnitLook> units) {
   m_btnLeft.show(hasPages);
   m_btnRight.show(hasPages);
   // The view is centred, and as wide as what it shows.
-  const auto inSight = static_cast<float>(hasPages ? kUnitsPerPage : m_units.size());
-  m_scrollViewItem.rect()->SetExtent(Axis::Horizontal, kUnitMargin + inSight * kUnitPitch);
+  const float width = hasPages ? kUnitsPerPage * kUnitPitch + kMarkMargin
+                               : static_cast<float>(m_units.size()) * kUnitPitch + kUnitMargin;
+  m_scrollViewItem.rect()->SetExtent(Axis::Horizontal, width);
   Redraw();
   Layout::Rebuild(*m_hlayItem.rect());
   if (!hasPages) m_scrollViewItem.toStart();
