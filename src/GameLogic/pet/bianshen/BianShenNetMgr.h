@@ -1,11 +1,13 @@
-// The requests and pushes of transformations.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Hears the server's pushes about transformations (BianShen). Their windows send the requests.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class BianShenNetMgr : public DataCenterModule<BianShenNetMgr> {};
+class BianShenNetMgr : public DataCenterModule<BianShenNetMgr> {
+ public:
+  void Init() override;
+};
 
 }  // namespace TzGame

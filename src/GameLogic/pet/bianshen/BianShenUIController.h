@@ -1,11 +1,13 @@
-// Opens the windows of transformations.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the window of transformations (BianShen).
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class BianShenUIController : public StandInUIController {};
+class BianShenUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame
