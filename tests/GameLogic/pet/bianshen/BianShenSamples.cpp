@@ -9,7 +9,7 @@ const WindowSamples kBianShenSamples = {
     {"BianShenUI.skills", "m_btnEquip 变身 神通"},
     {"BianShenUI.break", "m_btnEquip 变身 突破"},
     {"BianShenBondPageUI", "m_btnEquip 变身 羁绊"},
-    {"BattleMainUI.transformed", "chapter 1; m_itemLeftBianShen; fight 1.5"},
+    {"BattleMainUI.transformed", "chapter 3; stage 9; m_itemLeftBianShen; fight 1.5"},
 };
 
 }  // namespace

@@ -42,9 +42,7 @@ class BianShen : public PlayedVeteran {
 };
 
 TEST_F(PlayedGame, AMaskWakesAFormThatLastsBeyondARestart) {
-  Gm("openfunc 226");
-  Gm("setlevel 14");
-  Tap("m_btnEquip", "变身", "m_btnActive");
+  Play("gm setlevel 14; gm openfunc 2 226; restart; m_btnEquip 变身 m_btnActive");
   EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH)));
   Give("金猿傩面, 化形丹×3, 铜钱×500");
   Await("m_btnActive/m_goRed");
