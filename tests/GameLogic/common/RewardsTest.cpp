@@ -52,6 +52,10 @@ TEST_F(RewardData, AllThreeSourcesResolveTheItemThatTheyStandFor) {
       {"a booty id that is also an item's",
        GetBaseShowData(kPill, 1, BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP),
        {kSword, "it_sword", "quality_red", 1}},
+      {"a bead, whose type is also an item's id",
+       GetBaseShowData(ResDef::BootyConfig{
+           .ItemType = static_cast<int32_t>(BOOTY_ITEM_TYPE_LINGZHU), .ItemID = 1, .ItemCnt = 2, .ItemParam = {5}}),
+       {1, "it_bead_qian", "quality_orange", 2}},
       {"nothing known", GetBaseShowData(kNoItem, -3, BOOTY_ITEM_TYPE_GOODS), {kNoItem, "", "", -3}},
   };
   for (const auto& [name, shown, expected] : cases) {

@@ -3,6 +3,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/lingqi/LingQiData.h"
+#include "GameProto/ResDef/ActorAttrAddType.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/LingQiLevelConfig.h"
 #include "GameProto/Table.h"
@@ -13,10 +14,12 @@ namespace {
 
 using ResDef::LingQiLevelConfig;
 
-// The special attribute first.
+// The special attribute first. It has no value to show unless it adds an amount or a share.
 std::vector<ResDef::ResAttrImpactData> AttributesAt(const LingQiLevelConfig& level) {
-  std::vector<ResDef::ResAttrImpactData> attributes = {
-      {static_cast<uint8_t>(level.SpecialAttrID), level.SpecialAttrType, level.SpecialAttrValue}};
+  using enum ResDef::ActorAttrAddType;
+  std::vector<ResDef::ResAttrImpactData> attributes;
+  if (ABSOLUTE_VAL == level.SpecialAttrType || SUM_PERCENT_VAL == level.SpecialAttrType)
+    attributes.push_back({static_cast<uint8_t>(level.SpecialAttrID), level.SpecialAttrType, level.SpecialAttrValue});
   attributes.insert(attributes.end(), level.AttrList.begin(), level.AttrList.end());
   return attributes;
 }

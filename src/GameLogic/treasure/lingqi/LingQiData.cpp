@@ -62,6 +62,13 @@ uint32_t LingQiData::GetFightingLingQiID() const {
   return found != m_lingQis.end() ? found->LingQiType : 0;
 }
 
+const CSLingZhuEntry* LingQiData::LingZhuIn(const LingQiHole& hole) const {
+  const CSLingQiEntry* lingQi = GetLingQiInfo(hole.lingQiId);
+  if (lingQi == nullptr || hole.order == 0 || hole.order > lingQi->LingZhuList.size()) return nullptr;
+  const CSLingZhuEntry& bead = lingQi->LingZhuList[hole.order - 1];
+  return bead.GID != 0 ? &bead : nullptr;
+}
+
 const CSLingZhuEntry* LingQiData::FindLingZhu(uint32_t gid) const {
   if (gid == 0) return nullptr;
   if (const CSLingZhuEntry* bead = FindBead(m_bag, gid)) return bead;

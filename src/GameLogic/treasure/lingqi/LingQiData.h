@@ -15,6 +15,12 @@ struct CSNotifyLingZhuBagData;
 
 namespace TzGame {
 
+// The holes of an artefact count from 1.
+struct LingQiHole {
+  uint32_t lingQiId = 0;
+  uint32_t order = 0;
+};
+
 class LingQiData {
  public:
   static constexpr size_t kBagCapacity = 256;
@@ -33,6 +39,8 @@ class LingQiData {
 
   // The beads that are in no hole, best first.
   const std::vector<net::CSLingZhuEntry>& GetLingZhuInfos() const { return m_bag; }
+  // Null for a hole that is empty or shut.
+  const net::CSLingZhuEntry* LingZhuIn(const LingQiHole& hole) const;
   // Wherever it is; null when it is gone.
   const net::CSLingZhuEntry* FindLingZhu(uint32_t gid) const;
   // The artefact that a bead is set into, or null.

@@ -5,10 +5,8 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/ILingQiUI.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/LingZhuTypeConfig.h"
 #include "GameProto/Table.h"
 
@@ -35,7 +33,10 @@ void LingQiLingZhuBagPageUI::OnCreate() {
     m_bag.toStart();
   };
   m_ddType.changed(filter);
-  m_ddQuality.changed(filter);
+  m_ddQuality.changed([this, filter](int quality) {
+    m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor(static_cast<ColorQuality>(quality)));
+    filter(quality);
+  });
   live([this] { Fill(); }, ILingQiUI::LingZhuBagDataChange);
 }
 
@@ -52,7 +53,7 @@ void LingQiLingZhuBagPageUI::Fill() {
   m_bag.fill(*this, m_scrollView, beads, [](BagEquipItem& cell, const net::CSLingZhuEntry& bead) {
     ShowLingZhu(cell.m_itemEquip.as<EquipItem>(), bead);
     cell.ShowMark(BagEquipItem::Mark::None);
-    cell.click([gid = bead.GID] { UISys::Mgr().ShowWindow<LingZhuAttrTipsUI>()->Init(gid); });
+    cell.click([gid = bead.GID] { LingZhuAttrTipsUI::Open(gid); });
   });
 }
 

@@ -4,7 +4,6 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/events/ILingQiUI.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameLogic/ui/UISys.h"
@@ -30,9 +29,11 @@ void LingQiLingZhuChooseUI::OnCreate() {
   AddUIEvent(ILingQiUI::LingZhuBagDataChange, [this] { Fill(); });
 }
 
-void LingQiLingZhuChooseUI::Refresh(const LingQiHole& hole) {
-  m_hole = hole;
-  Fill();
+void LingQiLingZhuChooseUI::Open(const LingQiHole& hole) {
+  auto* window = UISys::Mgr().ShowWindow<LingQiLingZhuChooseUI>();
+  if (window == nullptr) return;
+  window->m_hole = hole;
+  window->Fill();
 }
 
 // A type that the artefact has already is left out. Whether this hole takes it is the server's to say.
@@ -49,9 +50,7 @@ void LingQiLingZhuChooseUI::Fill() {
   m_beads.fill(*this, m_scrollViewCondItem, beads,
                [hole = m_hole](LingQiLingZhuChooseItem& row, const net::CSLingZhuEntry& bead) {
                  row.Fill(bead);
-                 const auto showTips = [hole, gid = bead.GID] {
-                   UISys::Mgr().ShowWindow<LingZhuAttrTipsUI>()->Init(gid, {.hole = hole});
-                 };
+                 const auto showTips = [hole, gid = bead.GID] { LingZhuAttrTipsUI::Open(gid, {.hole = hole}); };
                  row.click(showTips);
                  row.m_btnAdd.click(showTips);
                });

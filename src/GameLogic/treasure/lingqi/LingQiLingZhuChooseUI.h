@@ -1,9 +1,8 @@
 // Chooses a bead for an empty hole.
 #pragma once
 
-#include "GameLogic/treasure/lingqi/LingQiPatternWidget.h"
+#include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameLogic/ui/RecycledCells.h"
-#include "GameProto/net/CSLingZhuEntry.h"
 #include "UI/treasure/LingZhu.ui.h"
 
 namespace TzGame {
@@ -15,7 +14,7 @@ class LingQiLingZhuChooseItem : public LingQiLingZhuChooseItem_tpl {
 
 class LingQiLingZhuChooseUI : public LingQiLingZhuChooseUI_tpl {
  public:
-  void Refresh(const LingQiHole& hole);
+  static void Open(const LingQiHole& hole);
 
   ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
 

@@ -5,11 +5,9 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameLogic/treasure/lingqi/LingQiLingZhuChooseUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 #include "GameProto/ResDef/LingQiRows.h"
 #include "GameProto/Table.h"
@@ -17,13 +15,15 @@
 namespace TzGame {
 namespace {
 
+using ResDef::LingZhuInlayTypeConfig;
+
 constexpr int kLineDrawnEvent = 1;
 
-// Null for a closed hole, as for an empty one.
-const net::CSLingZhuEntry* BeadIn(const net::CSLingQiEntry* lingQi, uint32_t order) {
-  if (lingQi == nullptr || order > lingQi->LingZhuList.size()) return nullptr;
-  const net::CSLingZhuEntry& bead = lingQi->LingZhuList[order - 1];
-  return bead.GID != 0 ? &bead : nullptr;
+// A hole that takes only one type of bead looks like one that holds it.
+const LingZhuInlayTypeConfig* InlayOf(const net::CSLingZhuEntry* bead, const ResDef::LingQiAwakenConfig& hole) {
+  const Table<LingZhuInlayTypeConfig> inlays;
+  if (bead) return inlays.Get(bead->LingZhuType, bead->Quality);
+  return hole.LimitLingZhuType != 0 ? inlays.Get(hole.LimitLingZhuType, hole.Quality) : nullptr;
 }
 
 }  // namespace
@@ -33,36 +33,30 @@ void LingQiNodeItem::Fill(const LingQiHole& hole, bool isOpen) {
   const auto* row = Table<ResDef::LingQiAwakenConfig>().Get(hole.lingQiId, hole.order);
   Show(type && row);
   if (!Visible()) return;
-  const net::CSLingQiEntry* lingQi = CurrentRole()->LingQiData().GetLingQiInfo(hole.lingQiId);
-  const net::CSLingZhuEntry* bead = isOpen ? BeadIn(lingQi, hole.order) : nullptr;
-
-  // A hole that takes only one type of bead looks like one that holds it.
-  const Table<ResDef::LingZhuInlayTypeConfig> inlays;
-  const auto* inlay = bead                         ? inlays.Get(bead->LingZhuType, bead->Quality)
-                      : row->LimitLingZhuType != 0 ? inlays.Get(row->LimitLingZhuType, row->Quality)
-                                                   : nullptr;
+  const LingQiData& data = CurrentRole()->LingQiData();
+  const net::CSLingZhuEntry* bead = isOpen ? data.LingZhuIn(hole) : nullptr;
+  const LingZhuInlayTypeConfig* inlay = InlayOf(bead, *row);
   m_imgBg.sprite(inlay ? inlay->InLayHoleUrl : isOpen ? type->DefaultInlayHoleName : type->UnlockTipIconName);
-  m_imgEquipFrame.show(bead != nullptr);
-  m_beadEffect.Show(*this, m_tfEffectHole,
-                    bead && inlay ? static_cast<CommonEffectID>(inlay->TypeEffectID) : CommonEffectID::None);
   m_imgAddIcon.show(isOpen && !bead);
   m_imgAddIcon.sprite(type->AddIconName);
   m_imgLock.show(!isOpen);
   m_imgLock.sprite(type->LockIconName);
-  m_goCanUp.show(bead && LingQiData::CanLingZhuEntryLvUp(*bead, lingQi->Level));
   m_goLevel.show(bead || !isOpen);
-  if (!isOpen) m_textLv.text(Tr(TextDefine::ID_LABEL_LINGQI_KONGUNLOCK_COND, row->LingQiLevel));
-  if (bead) {
-    m_textLv.text(LevelTextOf(*bead));
-    if (inlay) m_imgEquipFrame.sprite(inlay->InLayLingZhuUrl);
-    m_imgIcon.sprite(LookOfLingZhu(*bead).Icon);
-  }
-
+  m_textLv.text(bead ? LevelTextOf(*bead) : Tr(TextDefine::ID_LABEL_LINGQI_KONGUNLOCK_COND, row->LingQiLevel));
+  m_goCanUp.show(bead && LingQiData::CanLingZhuEntryLvUp(*bead, data.UnitOf(hole.lingQiId).level));
+  FillBead(bead, inlay);
   click([hole, isOpen, gid = bead ? bead->GID : 0] {
-    if (gid != 0)
-      return UISys::Mgr().ShowWindow<LingZhuAttrTipsUI>()->Init(gid, {.hole = hole, .showStrengthen = true});
-    if (isOpen) UISys::Mgr().ShowWindow<LingQiLingZhuChooseUI>()->Refresh(hole);
+    if (gid != 0) return LingZhuAttrTipsUI::Open(gid, {.hole = hole, .showStrengthen = true});
+    if (isOpen) LingQiLingZhuChooseUI::Open(hole);
   });
+}
+
+void LingQiNodeItem::FillBead(const net::CSLingZhuEntry* bead, const LingZhuInlayTypeConfig* inlay) {
+  const uint32_t effect = bead && inlay ? inlay->TypeEffectID : 0;
+  m_beadEffect.Show(*this, m_tfEffectHole, static_cast<CommonEffectID>(effect));
+  m_imgEquipFrame.show(bead != nullptr);
+  if (bead) m_imgIcon.sprite(LookOfLingZhu(*bead).Icon);
+  if (inlay) m_imgEquipFrame.sprite(inlay->InLayLingZhuUrl);
 }
 
 void LingQiNodeItem::ShowLine(const LingQiHole& hole, bool isShown) {

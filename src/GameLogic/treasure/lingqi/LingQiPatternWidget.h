@@ -3,16 +3,15 @@
 
 #include <optional>
 
+#include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameLogic/ui/effects/EffectSlot.h"
 #include "UI/treasure/LingQi.ui.h"
 
-namespace TzGame {
+namespace ResDef {
+struct LingZhuInlayTypeConfig;
+}
 
-// The holes count from 1.
-struct LingQiHole {
-  uint32_t lingQiId = 0;
-  uint32_t order = 0;
-};
+namespace TzGame {
 
 class LingQiNodeItem : public LingQiNodeItem_tpl {
  public:
@@ -23,6 +22,8 @@ class LingQiNodeItem : public LingQiNodeItem_tpl {
   void DrawLine(const Delegate<void()>& onDrawn);
 
  private:
+  // Either may be null.
+  void FillBead(const net::CSLingZhuEntry* bead, const ResDef::LingZhuInlayTypeConfig* inlay);
   void OnLineEvent(int eventId);
 
   Ref<SceneObject> m_line;

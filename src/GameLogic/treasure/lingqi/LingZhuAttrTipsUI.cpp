@@ -6,14 +6,12 @@
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/items/ItemTipsPanel.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ILingQiUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/treasure/lingqi/LingQiConfigMgr.h"
-#include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/LingZhuWorth.h"
 #include "GameProto/net/LingQiMessages.h"
 
@@ -44,6 +42,10 @@ std::vector<EquipProTipItemParam> BaseAttributesOf(const net::CSLingZhuEntry& be
 
 }  // namespace
 
+void LingZhuAttrTipsUI::Open(uint32_t gid, const LingZhuTipOptions& options) {
+  if (auto* tips = UISys::Mgr().ShowWindow<LingZhuAttrTipsUI>()) tips->Init(gid, options);
+}
+
 void LingZhuAttrTipsUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_itemPanel.m_btnLock.click([this] { SetLock(); });
@@ -59,12 +61,13 @@ void LingZhuAttrTipsUI::OnCreate() {
         [] { ILingQiUI::CloseLingQiLingZhuChooseUI(); });
     Close();
   });
+  live([this] { Fill(); }, ILingQiUI::LingZhuBagDataChange, ILingQiUI::LingQiDataChange);
 }
 
 void LingZhuAttrTipsUI::Init(uint32_t gid, const LingZhuTipOptions& options) {
   m_gid = gid;
   m_options = options;
-  live([this] { Fill(); }, ILingQiUI::LingZhuBagDataChange, ILingQiUI::LingQiDataChange);
+  Fill();
 }
 
 void LingZhuAttrTipsUI::Fill() {
@@ -95,11 +98,8 @@ void LingZhuAttrTipsUI::FillPanel(const net::CSLingZhuEntry& bead) {
 }
 
 void LingZhuAttrTipsUI::FillButtons() {
-  const LingQiHole& hole = m_options.hole;
-  const net::CSLingQiEntry* lingQi = CurrentRole()->LingQiData().GetLingQiInfo(hole.lingQiId);
-  const bool isInHole = lingQi && hole.order != 0 && hole.order <= lingQi->LingZhuList.size() &&
-                        lingQi->LingZhuList[hole.order - 1].GID != 0;
-  m_goActions.show(hole.order != 0);
+  const bool isInHole = CurrentRole()->LingQiData().LingZhuIn(m_options.hole) != nullptr;
+  m_goActions.show(m_options.hole.order != 0);
   m_btnStrengthen.show(m_options.showStrengthen);
   m_btnUnwear.show(isInHole);
   m_btnEquipBtn.show(!isInHole);

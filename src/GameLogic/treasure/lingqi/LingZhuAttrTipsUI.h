@@ -1,8 +1,7 @@
 // The details of a bead, with all that can be done with it where it is.
 #pragma once
 
-#include "GameLogic/treasure/lingqi/LingQiPatternWidget.h"
-#include "GameProto/net/CSLingZhuEntry.h"
+#include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "UI/treasure/LingZhu.ui.h"
 
 namespace TzGame {
@@ -15,10 +14,11 @@ struct LingZhuTipOptions {
 
 class LingZhuAttrTipsUI : public LingZhuAttrTipsUI_tpl {
  public:
-  void Init(uint32_t gid, const LingZhuTipOptions& options = {});
+  static void Open(uint32_t gid, const LingZhuTipOptions& options = {});
 
  private:
   void OnCreate() override;
+  void Init(uint32_t gid, const LingZhuTipOptions& options);
   // Draws nothing anew once the bead is gone.
   void Fill();
   void FillPanel(const net::CSLingZhuEntry& bead);

@@ -2,17 +2,16 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/growth/Furnace.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILingQiUI.h"
 #include "GameLogic/events/IMenPaiUI.h"
+#include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameProto/LingZhuWorth.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/net/LingQiMessages.h"
@@ -53,7 +52,7 @@ void LingZhuBagDecomposeUI::Reload() {
       m_picks.Toggle(gid);
       ShowPicks();
     };
-    const auto showTips = [gid = bead.GID] { UISys::Mgr().ShowWindow<LingZhuAttrTipsUI>()->Init(gid); };
+    const auto showTips = [gid = bead.GID] { LingZhuAttrTipsUI::Open(gid); };
     BindPick(cell, {.tap = toggle, .hold = showTips});
   });
   ShowPicks();
@@ -85,7 +84,7 @@ void LingZhuBagDecomposeUI::Decompose() {
   if (!m_picks.CheckAny()) return;
   net::CSLingZhuGongFengReq request;
   request.LingZhuList.assign(m_picks.Gids());
-  const auto goOn = [this] {
+  const auto followBag = [this] {
     m_isAwaitingAnswer = false;
     Reload();
   };
@@ -96,7 +95,7 @@ void LingZhuBagDecomposeUI::Decompose() {
          ICommUI::ShowGetRewardUI(answer.BootyList, /*bShowExp=*/false);
          OnDecomposed();
        }},
-      {.onRefused = {this, [goOn](const net::ProtoResult&) { goOn(); }}, .onLost = {this, goOn}});
+      {.onRefused = {this, [followBag](const net::ProtoResult&) { followBag(); }}, .onLost = {this, followBag}});
 }
 
 void LingZhuBagDecomposeUI::OnDecomposed() {

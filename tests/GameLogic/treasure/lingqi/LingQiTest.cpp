@@ -171,7 +171,7 @@ TEST_F(LingQiPlay, AfterARefusalTheFurnaceFollowsTheBagAgain) {
   Act([](StandIn::Player& player) { player.Kept<BeadBag>().LingZhuList.resize(3); });
   EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 2) << "one of the three is locked";
   Tap("m_btnExchange");
-  TakeTips();
+  EXPECT_EQ(TopWindow(), "MenPaiExchangeUI");
 }
 
 TEST_F(LingQiPlay, ASpentRageCastsTheFightingArtefactsSkill) {
