@@ -54,7 +54,6 @@ class PlayerData : public RefTarget {
   // Identity and growth.
   void UpdateRoleBaseData(const net::CSRoleBaseData& base, RoleDataSource source);
   void UpdataPlayerHeadInfo(const net::CSRoleBaseData& base);
-  void UpdateWingFashionID(uint32_t fashionId) { m_wingFashionID = fashionId; }
   // Stores the choice and tells the server.
   void SetPlayerHideInfoState(bool isHide);
 
@@ -70,7 +69,6 @@ class PlayerData : public RefTarget {
   const OptionalText& Sign() const { return m_sign; }
   bool IsHideInfo() const { return m_isHideInfo; }
   const PlayerHeadInfo& HeadInfo() const { return m_headInfo; }
-  uint32_t WingFashionID() const { return m_wingFashionID; }
   uint32_t LastAddStmaTime() const { return m_lastAddStmaTime; }
   int DailyBuyStmaCount() const { return m_dailyBuyStmaCount; }
   int DailyRoleRenameCount() const { return m_dailyRoleRenameCount; }
@@ -153,7 +151,6 @@ class PlayerData : public RefTarget {
   OptionalText m_sign;
   bool m_isHideInfo = false;
   PlayerHeadInfo m_headInfo;
-  uint32_t m_wingFashionID = 0;
   uint32_t m_lastAddStmaTime = 0;
   int m_dailyBuyStmaCount = 0;
   int m_dailyRoleRenameCount = 0;

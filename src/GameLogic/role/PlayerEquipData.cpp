@@ -250,9 +250,8 @@ GoodsList PlayerEquipData::GetAllStoneInfos() const {
 
 GoodsList PlayerEquipData::GetAllHorseSkillItemInfos(HorseSkillItems which) const {
   return BagItemsWhere(ItemType::ITEM_GOODS, [which](const GoodsInfo& entry) {
-    HorseCfgMgr& mounts = HorseCfgMgr::Instance();
-    return which == HorseSkillItems::All ? mounts.IsHorseSkillItem(entry.ItemID())
-                                         : mounts.IsCanCompoundSkillItem(entry.ItemID());
+    return which == HorseSkillItems::All ? HorseCfgMgr::IsHorseSkillItem(entry.ItemID())
+                                         : HorseCfgMgr::IsCanCompoundSkillItem(entry.ItemID());
   });
 }
 

@@ -40,7 +40,7 @@ TEST_F(ModelsInWindows, TheRoleIsShownWithTheGivenMountAndFollowsHisWindowsOrder
   UIActorWidget& widget = AddActor(window);
   int partsShown = 0;
   widget.SetShowModelAction([&] { ++partsShown; });
-  widget.UpdateMainPlayerModel({.m_weaponID = 1, .m_horseID = 201});
+  widget.UpdateMainPlayerModel({.m_weaponID = 1, .m_horseID = 27202});
   RunFor(1);
   EXPECT_THAT(widget.GetModelGo(ModelType::MainModelType)->Name(), testing::StartsWith("HeroFemale"));
   EXPECT_TRUE(widget.GetModelGo(ModelType::HorseModelType));
@@ -58,7 +58,7 @@ TEST_F(ModelsInWindows, TheRoleIsShownWithTheGivenMountAndFollowsHisWindowsOrder
 TEST_F(ModelsInWindows, AnotherPlayerWearsHisOwnLookAndAMeditatingRoleSitsUnarmed) {
   OtherPlayerData other;
   other.BodyType = ResDef::RoleBodyType::ROLE_BODY_MALE;
-  other.WingFashionID = 211;
+  other.WingFashionID = 24201;
   UIActorWidget& widget = AddActor(Ground());
   widget.UpdateMainPlayerModel(&other, {.m_weaponID = 1});
   widget.UpdateMainPlayerModel(nullptr, {});

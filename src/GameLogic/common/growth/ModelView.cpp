@@ -12,8 +12,6 @@ namespace TzGame {
 namespace {
 
 constexpr float kFacingPlayerDegrees = -180;
-// A beast that is seen from the front hides its body.
-constexpr float kModelTurnDegrees = 35;
 
 std::vector<Ref<ModelView>> g_modelViews;
 int g_coveringWindows = 0;
@@ -30,7 +28,7 @@ void ModelView::OnCreate() {
 }
 
 void ModelView::ShowModel(uint32_t modelId, const ModelPose& pose) {
-  if (std::exchange(m_modelId, modelId) != modelId) SetTurn(kModelTurnDegrees);
+  if (std::exchange(m_modelId, modelId) != modelId) SetTurn(pose.turnDegrees);
   const auto* row = Table<ResDef::ModelConfig>().Find(modelId);
   m_actor->UpdateMonsterModel(modelId, pose.showsOff);
   Place(row ? row->UIScale : 1, pose);
@@ -49,7 +47,7 @@ void ModelView::SetTurn(float degrees) {
 
 void ModelView::Place(float scale, const ModelPose& pose) {
   m_pose = pose;
-  m_actor->ChangeScale(scale * UIActorWidget::kDefaultScale);
+  m_actor->ChangeScale(scale * pose.scale * UIActorWidget::kDefaultScale);
   m_tfFeet.rect()->SetAnchoredPosition({0, pose.offsetY});
   AddEffects();
 }

@@ -1,17 +1,16 @@
-// The requests of the mount.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The mount's requests that several windows send.
 #pragma once
 
 #include <cstdint>
 #include <span>
 
-#include "GameLogic/app/Singleton.h"
-
 namespace TzGame {
+namespace HorseNetMsgMgr {
 
-class HorseNetMsgMgr : public Singleton<HorseNetMsgMgr> {
- public:
-  void HorseSkillComposeReq(std::span<const uint32_t> /*bookGids*/) {}
-};
+// For the next level, if the role may have it and can pay.
+void AskForLevel();
+// Merges skill books, by their ids in the bag; three at most. The result opens a window.
+void HorseSkillComposeReq(std::span<const uint32_t> bookGids);
 
+}  // namespace HorseNetMsgMgr
 }  // namespace TzGame

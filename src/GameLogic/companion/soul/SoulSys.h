@@ -1,18 +1,33 @@
-// The state of souls.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The role's souls, as the server last told them.
 #pragma once
 
+#include <vector>
+
 #include "GameLogic/app/BaseLogicSys.h"
+#include "GameProto/RoleSouls.h"
 
 namespace net {
-struct CSSoulEntry;
+struct CSNotifySoulData;
 }
 
 namespace TzGame {
 
 class SoulSys : public BaseLogicSys<SoulSys> {
  public:
-  const net::CSSoulEntry* GetSoulData(int32_t /*soulId*/) const { return nullptr; }
+  bool OnInit() override;
+  void OnRoleLogout() override { m_entries.clear(); }
+
+  void OnNotifySoulData(const net::CSNotifySoulData& push);
+
+  // With the present levels of their owners; valid until the next push.
+  RoleSouls Souls() const;
+
+  // It takes one more item now, and the role holds one.
+  bool CheckSoulCanUp(const ResDef::SoulBaseConfig& soul) const;
+  bool CheckAnySoulCanUp(ResDef::ResSoulType owner) const;
+
+ private:
+  std::vector<net::CSSoulEntry> m_entries;
 };
 
 }  // namespace TzGame

@@ -117,7 +117,7 @@ class SkillBookBench final : public StackBench {
     return books;
   }
 
-  uint32_t FamilyOf(uint32_t itemId) const override { return HorseCfgMgr::Instance().GetHorseGroupID(itemId); }
+  uint32_t FamilyOf(uint32_t itemId) const override { return HorseCfgMgr::GetHorseGroupID(itemId); }
 
   const ResDef::HorseSkillComposeConfig* Recipe() const {
     return Table<ResDef::HorseSkillComposeConfig>().Find(FamilyOf(ItemIn(0)));
@@ -130,7 +130,7 @@ class SkillBookBench final : public StackBench {
   }
 
   void Compound() const override {
-    if (Recipe() != nullptr && Recipe()->NeedSkillNum != 0) HorseNetMsgMgr::Instance().HorseSkillComposeReq(m_gids);
+    if (Recipe() != nullptr && Recipe()->NeedSkillNum != 0) HorseNetMsgMgr::HorseSkillComposeReq(m_gids);
   }
 };
 

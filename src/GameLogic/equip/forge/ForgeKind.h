@@ -3,6 +3,7 @@
 #pragma once
 
 #include "GameLogic/app/events/GameEvent.h"
+#include "GameLogic/common/attributes/SuitCard.h"
 #include "GameLogic/common/currency/TopDisplayItemType.h"
 #include "GameLogic/equip/forge/ForgePiece.h"
 #include "GameProto/TextDefine.h"
@@ -22,15 +23,6 @@ enum class EnumSuitUITabType { TYPE_NONE, TYPE_QUALITY, TYPE_WAKE_UP };
 enum class LevelSteps { One, Ten };
 enum class StarTries { Once, UntilItRises };
 enum class RefineChoice { KeepOld, TakeNew };
-
-// What a whole set gives.
-struct SuitBonus {
-  std::string title;
-  std::span<const ResDef::ResAttrImpactData> attributes;
-  // Of a set of stars: its badge and the number on it.
-  std::string starSprite = {};
-  uint32_t step = 0;
-};
 
 struct SuitLadder {
   std::optional<SuitBonus> current;

@@ -50,7 +50,7 @@ void EquipPropertyDetailUI::ShowProperty() {
 }
 
 void EquipPropertyDetailUI::ShowWingProperty() {
-  m_itemPower.m_textFight.number(WingDataMgr::Instance().CurWingFight());
+  m_itemPower.m_textFight.number(WingDataMgr::Instance().FightVal());
   Fill(LinesOf(SumOfWingAttributes(), ToSixDecimals));
 }
 

@@ -1,18 +1,26 @@
-// The state of the role's wings.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The role's wings, as the server last told them. They grow as the mount does.
 #pragma once
 
 #include "GameLogic/app/Singleton.h"
+#include "GameLogic/common/growth/WornGrowth.h"
+
+namespace net {
+struct CSNotifyHorseIsEquip;
+struct CSWingData;
+}  // namespace net
 
 namespace TzGame {
 
-class WingDataMgr : public Singleton<WingDataMgr> {
+class WingDataMgr : public Singleton<WingDataMgr>, public WornGrowth {
  public:
-  bool IsWearWing() const { return false; }
-  bool CheckAllPageRed() const { return false; }
-  int CurWingFight() const { return 0; }
-  uint32_t CurWingLevel() const { return 0; }
-  uint32_t CurWingSuitLevel() const { return 0; }
+  WingDataMgr();
+
+  void HandWingData(const net::CSWingData& push);
+  void HandWingIsEquip(const net::CSNotifyHorseIsEquip& push);
+  void OnRoleLogout() { m_state = {}; }
+
+  // What others see on him: 0 while he does not wear them.
+  uint32_t WornFashionId() const { return IsWorn() ? CurFashionId() : 0; }
 };
 
 }  // namespace TzGame

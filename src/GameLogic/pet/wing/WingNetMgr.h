@@ -1,11 +1,14 @@
-// The requests and pushes of the wing.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Hears what the server says of the wings, and forgets it at logout.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class WingNetMgr : public DataCenterModule<WingNetMgr> {};
+class WingNetMgr : public DataCenterModule<WingNetMgr> {
+ public:
+  void Init() override;
+  void OnRoleLogout() override;
+};
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// Opens the windows of the wing.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the windows of the wings.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class WingUIController : public StandInUIController {};
+class WingUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -41,7 +41,7 @@ ActorDisplaySource Dressed(ActorDisplaySource look, const PlayerEquipData& equip
 ActorDisplaySource LookOf(const PlayerData& role, const ActorDisplaySource& changes) {
   ActorDisplaySource look = Dressed(changes, role.EquipData(), role.FashionData());
   look.m_bodyType = role.BodyType();
-  look.m_wingID = FirstGiven(look.m_wingID, WingDataMgr::Instance().IsWearWing() ? role.WingFashionID() : 0);
+  look.m_wingID = FirstGiven(look.m_wingID, WingDataMgr::Instance().WornFashionId());
   look.m_faBaoIDLeft = FirstGiven(look.m_faBaoIDLeft, role.FaBaoData().GetFightingFaBaoIDLeft());
   look.m_faBaoIDRight = FirstGiven(look.m_faBaoIDRight, role.FaBaoData().GetFightingFaBaoIDRight());
   return look;

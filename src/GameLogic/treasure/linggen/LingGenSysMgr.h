@@ -8,6 +8,7 @@ namespace TzGame {
 
 class LingGenSysMgr : public BaseLogicSys<LingGenSysMgr> {
  public:
+  int GetLingChiLevel() const { return 0; }
   bool IsNeedRed() const { return false; }
   bool CheckSoulPageRedPoint() const { return false; }
 };

@@ -27,7 +27,7 @@ namespace {
 using testing::ElementsAre;
 
 constexpr uint32_t kDeer = 201;
-constexpr uint32_t kCraneWings = 211;
+constexpr uint32_t kCraneWings = 24201;
 constexpr uint32_t kCrossbow = 702;
 
 class Actors : public ShownBattle {

@@ -1,0 +1,77 @@
+#include "GameLogic/common/growth/SoulPage.h"
+
+#include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/rewards/RewardItem.h"
+#include "GameLogic/companion/soul/SoulSys.h"
+#include "GameLogic/net/Ask.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameLogic/ui/bars/ProgressBarUI.h"
+#include "GameProto/net/CSSoulUseAllReq.h"
+#include "GameProto/net/CSSoulUseAllRes.h"
+#include "GameProto/net/CSSoulUseItemReq.h"
+#include "GameProto/net/CSSoulUseItemRes.h"
+
+namespace TzGame {
+namespace {
+
+void GiveToSoul(const ResDef::SoulBaseConfig& soul) {
+  if (ActorHelper::CheckItemEnough(soul.ItemID, 1, ActorHelper::QuickBuy::Offer)) {
+    Ask(net::CSSoulUseItemReq{.SoulID = soul.SoulID, .ItemCnt = 1});
+  } else if (ShopDataMgr::Instance().ShopItemSoldOut(soul.ItemID)) {
+    EquipItem::SimpleClickFunc(soul.ItemID, {.activeCloseBtn = true}, 0, 1);
+  } else {
+    Tip(TextDefine::ID_TIPS_HORSE_NOT_ENOUGH_ITEM);
+  }
+}
+
+}  // namespace
+
+void SoulAttr::SetData(const ResDef::ResAttrImpactData& attribute, const std::string& prefix) {
+  const std::optional<AttrDisplayInfo> info = AttrHelper::GetAttrDisplayInfo(attribute);
+  Show(info.has_value());
+  if (!info) return;
+  m_textAttrName.text(prefix + info->attrName);
+  m_textAttrVal.text("+" + info->strVal);
+}
+
+void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
+  const SoulProgress progress = SoulSys::Instance().Souls().ProgressOf(soul);
+  const uint32_t itemId = soul.ItemID;
+  const uint32_t held = ActorHelper::GetItemNum(itemId);
+  const auto item = BootyHelper::GetBaseShowData(itemId, held, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
+  m_itemReward.as<RewardItem>().InitItem(item);
+  m_itemReward.click([itemId, held] { EquipItem::SimpleClickFunc(itemId, {.activeCloseBtn = true}, 0, held); });
+  m_textName.text(item.ItemName);
+  const bool hasLevels = soul.SoulType == static_cast<int>(ResDef::ResSoulType::SOUL_RES_WING);
+  m_textLevel.text(hasLevels ? Tr(TextDefine::ID_LABEL_WING_SOUL_LV_TIP, progress.level) : "");
+
+  std::vector<ResDef::ResAttrImpactData> gains;
+  for (ResDef::ResAttrImpactData gain : soul.SoulAttrList) {
+    gain.Value *= static_cast<float>(progress.absorbed);
+    if (gain.DataType != 0) gains.push_back(gain);
+  }
+  const std::string prefix = soul.IsAwakeSoul > 0 ? Tr(TextDefine::ID_LABEL_HORSE_UI_ADD) : "";
+  m_attrItems.fill(*this, m_tfAttrs, gains, [&prefix](SoulAttr& row, const auto& gain) { row.SetData(gain, prefix); });
+  m_itemProgress->SetVale(static_cast<float>(progress.used), static_cast<float>(progress.cap));
+  m_btnUse.grey(progress.IsFull());
+  m_goRed.show(SoulSys::Instance().CheckSoulCanUp(soul));
+  click([&soul] { GiveToSoul(soul); });
+  m_btnUse.click([&soul] { GiveToSoul(soul); });
+}
+
+void SoulPage::OnCreate() {
+  m_btnUpAll.click(
+      [type = Growth().Kind().soulType] { Ask(net::CSSoulUseAllReq{.SoulType = static_cast<int>(type)}); });
+  Follow();
+}
+
+void SoulPage::Fill() {
+  m_rows.fill(*this, m_scrollSouls.content(), RoleSouls::Of(Growth().Kind().soulType),
+              [](SoulRow& row, const ResDef::SoulBaseConfig* soul) { row.UpdateUI(*soul); });
+  m_btnUpAll.m_goRed.show(SoulSys::Instance().CheckAnySoulCanUp(Growth().Kind().soulType));
+}
+
+}  // namespace TzGame

@@ -1,0 +1,53 @@
+#include "GameLogic/companion/soul/SoulSys.h"
+
+#include <algorithm>
+
+#include "GameLogic/companion/horse/HorseSys.h"
+#include "GameLogic/events/ISoulLogic.h"
+#include "GameLogic/net/Ask.h"
+#include "GameLogic/pet/wing/WingDataMgr.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/treasure/linggen/LingGenSysMgr.h"
+#include "GameProto/net/CSNotifySoulData.h"
+
+namespace TzGame {
+
+using ResDef::SoulBaseConfig;
+
+bool SoulSys::OnInit() {
+  OnPush<net::CSNotifySoulData>([this](const net::CSNotifySoulData& push) { OnNotifySoulData(push); });
+  return true;
+}
+
+void SoulSys::OnNotifySoulData(const net::CSNotifySoulData& push) {
+  if (push.IsTotal == 1) m_entries.clear();
+  for (const net::CSSoulEntry& entry : push.SoulList) {
+    const auto held = std::ranges::find(m_entries, entry.SoulID, &net::CSSoulEntry::SoulID);
+    held == m_entries.end() ? m_entries.push_back(entry) : void(*held = entry);
+  }
+  ISoulLogic::OnSoulDataChange();
+}
+
+RoleSouls SoulSys::Souls() const {
+  const HorseSys& mount = HorseSys::Instance();
+  const WingDataMgr& wings = WingDataMgr::Instance();
+  return {.entries = m_entries,
+          .mountLevel = mount.Level(),
+          .mountAwakeLevel = mount.AwakeLevel(),
+          .wingLevel = wings.Level(),
+          .wingAwakeLevel = wings.AwakeLevel(),
+          .lingChiLevel = LingGenSysMgr::Instance().GetLingChiLevel()};
+}
+
+bool SoulSys::CheckSoulCanUp(const SoulBaseConfig& soul) const {
+  const SoulProgress progress = Souls().ProgressOf(soul);
+  return !progress.IsFull() && Souls().wingLevel >= progress.neededWingLevel &&
+         ActorHelper::CheckItemEnough(soul.ItemID, 1);
+}
+
+bool SoulSys::CheckAnySoulCanUp(ResDef::ResSoulType owner) const {
+  return std::ranges::any_of(RoleSouls::Of(owner),
+                             [this](const SoulBaseConfig* soul) { return CheckSoulCanUp(*soul); });
+}
+
+}  // namespace TzGame

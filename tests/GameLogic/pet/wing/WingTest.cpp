@@ -1,0 +1,83 @@
+// The wings, played by taps against the stand-in server. What they share with the mount is tested there.
+#include "GameLogic/companion/soul/SoulSys.h"
+#include "GameLogic/pet/wing/WingDataMgr.h"
+#include "GameLogic/pet/wing/WingNetMgr.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/scene/actor/ActorDisplayCmpt.h"
+#include "GameLogic/scene/actor/ActorManager.h"
+#include "GameLogic/scene/actor/GameActor.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/StagePlay.h"
+#include "standin/services/level/BattlePlayer.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class Wings : public PlayedGame {
+ protected:
+  void ComeBackAtLevel(int level) {
+    Gm("setlevel " + std::to_string(level));
+    Gm("openfunc 2");  // the role page
+    Restart();
+  }
+  void Open(std::string_view page = "养翼") { Tap("m_btnEquip", "羽翼", page); }
+  void RaiseTo(int level) { Gm("setwings " + std::to_string(level)); }
+};
+
+TEST_F(Wings, TheyShowOnHimAndInBattleWhileHeWearsThem) {
+  ComeBackAtLevel(12);
+  Open();
+  EXPECT_EQ(WingDataMgr::Instance().WornFashionId(), 0u);
+  Tap("m_btnRideOn", "m_btnClose");
+  EXPECT_EQ(WingDataMgr::Instance().WornFashionId(), 24201u);
+  StagePlay::StartChapter(*this, 1);
+  Await("the wings",
+        [] { return ActorManager::Instance().CtrlActor()->Display().GetModelGo(ModelType::WingModelType) != nullptr; });
+  StagePlay::WinStage(*this);
+}
+
+TEST_F(Wings, TheRolesLevelIsTheLastThingMissing) {
+  ComeBackAtLevel(10);
+  Open();
+  Tap("m_btnUpLv");
+  EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI");
+  Tap("m_btnClose");
+  TakeTips();
+  Give("云鹤灵羽×9");
+  Tap("m_btnUpLv");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("角色等级不足")));
+  Gm("setlevel 11");
+  Tap("m_btnUpLv");
+  EXPECT_EQ(TextOf("m_textLv"), "初羽2级");
+}
+
+TEST_F(Wings, ASoulFillsLevelByLevelAndTheLowestMakesTheSuit) {
+  ComeBackAtLevel(20);
+  Give("惊鸿羽魂×9, 垂云羽魂×4");
+  Open("羽魂");
+  Tap("m_btnUpAll");
+  EXPECT_THAT(TextsOf("m_textLevel"), ElementsAre("2级", "2级", "1级"));
+  EXPECT_THAT(TextsOf("m_textProgress"), ElementsAre("0/6", "0/6", "0/4")) << "the next level wants better wings";
+  EXPECT_EQ(TextOf("SoulRow[0]/m_textAttrVal"), "+12");
+  EXPECT_EQ(ActorHelper::GetItemNum(24011), 5u);
+  Tap("m_btnQuality");
+  EXPECT_EQ(TextOf("m_itemCur/m_textSuit"), "比翼套装");
+  EXPECT_EQ(TextOf("m_itemNext/m_textSuit"), "惊鸿套装");
+  Tap("m_btnClose");
+  RaiseTo(5);
+  Tap("m_btnUpAll");
+  EXPECT_EQ(TextOf("SoulRow[0]/m_textProgress"), "5/6");
+}
+
+TEST_F(Wings, LogoutReachesThem) {
+  ComeBackAtLevel(12);
+  EXPECT_EQ(WingDataMgr::Instance().Level(), 1u);
+  WingNetMgr::Instance().OnRoleLogout();
+  EXPECT_EQ(WingDataMgr::Instance().Level(), 0u);
+}
+
+}  // namespace
+}  // namespace TzGame
