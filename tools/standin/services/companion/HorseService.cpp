@@ -40,6 +40,7 @@ WornLook LookOfMount(const Player& player) {
 }
 
 void AddMountAttributes(const Player& player, Attributes& sum) {
+  if (!IsFunctionOpen(player, FuncType::FUNC_TYPE_HORSE)) return;
   Mount::AddAttributes(player, sum);
   for (const net::CSHorseSkillEntry& learned : player.Synced<net::CSHorseSkillData>().SkillList) {
     if (const auto* skill = Table<HorseSkillConfig>().Get(learned.SkillID)) sum.Add(skill->AttrList);

@@ -41,6 +41,7 @@ WornLook LookOfWings(const Player& player) {
 }
 
 void AddWingAttributes(const Player& player, Attributes& sum) {
+  if (!IsFunctionOpen(player, FuncType::FUNC_TYPE_WING)) return;
   Wings::AddAttributes(player, sum);
   const auto* suit = Table<WingAccessorySuitConfig>().Find(SoulsOf(player).WingSuitLevel());
   if (suit != nullptr) sum.Add(suit->AttrList);
