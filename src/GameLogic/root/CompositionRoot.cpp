@@ -132,6 +132,7 @@
 #include "GameLogic/social/mail/MailUIController.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiUIController.h"
+#include "GameLogic/social/npc/NpcUIController.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/social/rank/PlayerRankNetMgr.h"
 #include "GameLogic/social/rank/PlayerRankUIController.h"
@@ -298,6 +299,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(HeroStateUIController),
     CONTROLLER(DuJieUIControll),
     CONTROLLER(MenPaiUIController),
+    CONTROLLER(NpcUIController),
     CONTROLLER(AchieveUIController),
     CONTROLLER(WuXueUIController),
     CONTROLLER(ChatUIController),

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
+#include "GameLogic/role/PlayerExpConfigMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "QorProtoBase/Missing.h"
 
@@ -65,6 +66,12 @@ std::span<const BootyConfig* const> GetFengluRewardInfo(uint32_t menPaiId, uint3
   return BootyConfigMgr::Instance().GetBootyConfigByBootyID(static_cast<int>(office->DailyFengLuBootyID));
 }
 
+uint32_t GetXiuWeiOfPractice(XiuLianType type, uint32_t roleLevel) {
+  const PlayerExpConfig* level = PlayerExpConfigMgr::Instance().GetPlayerExpConfigSafely(roleLevel);
+  if (level == nullptr) return 0;
+  return type == XiuLianType::Taught ? level->TeachXiuLianAddXiuWei : level->SelfXiuLianAddXiuWei;
+}
+
 std::vector<const MenPaiTaskConfig*> GetMenPaiTaskCfgs(uint32_t menPaiId) {
   const uint32_t ownOffice = MenPaiDataMgr::Instance().GetCurMenPaiOfficeLv();
   auto tasks = Table<MenPaiTaskConfig>().Where(&MenPaiTaskConfig::MenPaiID, menPaiId);
@@ -91,6 +98,11 @@ std::span<const MenPaiNpcGiftConfig> GetOfferedNpcGifts() {
   constexpr size_t kOfferedGifts = 3;
   const auto gifts = Table<MenPaiNpcGiftConfig>().All();
   return gifts.first(std::min(gifts.size(), kOfferedGifts));
+}
+
+bool SuitsAsPartner(const MenPaiNpcConfig& npc, RoleBodyType body) {
+  constexpr uint32_t kEverybodys = 3;
+  return npc.XiaLvType == kEverybodys || npc.XiaLvType == static_cast<uint32_t>(body);
 }
 
 const MenPaiNpcHaoGanConfig* GetNextHaoGanCfg(uint32_t haoGanLv) {

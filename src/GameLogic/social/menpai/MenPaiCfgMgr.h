@@ -5,8 +5,10 @@
 #include <string>
 #include <vector>
 
+#include "GameLogic/social/menpai/XiuLianType.h"
 #include "GameProto/ResDef/MenPaiNpcFuncType.h"
 #include "GameProto/ResDef/MenPaiRows.h"
+#include "GameProto/ResDef/RoleBodyType.h"
 #include "GameProto/Table.h"
 
 namespace ResDef {
@@ -37,6 +39,9 @@ const char* GetMenPaiOfficeIcon(uint32_t officeLv);
 // The daily salary.
 std::span<const ResDef::BootyConfig* const> GetFengluRewardInfo(uint32_t menPaiId, uint32_t officeLv);
 
+// What a practice yields that is begun at that level of the role.
+uint32_t GetXiuWeiOfPractice(XiuLianType type, uint32_t roleLevel);
+
 // Those of the role's own office first, the rest from the lowest office on.
 std::vector<const ResDef::MenPaiTaskConfig*> GetMenPaiTaskCfgs(uint32_t menPaiId);
 // The first task of that office in the role's sect, or null.
@@ -46,6 +51,8 @@ const ResDef::MenPaiTaskConfig* GetSelfMaxTaskCfg(uint32_t office);
 std::vector<const ResDef::MenPaiTalkConfig*> GetNpcTalkCfgs(uint32_t npcId, ResDef::MenPaiNpcFuncType type);
 // The gifts that the windows offer: the first three rows.
 std::span<const ResDef::MenPaiNpcGiftConfig> GetOfferedNpcGifts();
+// Whether one of that body may take him for a partner.
+bool SuitsAsPartner(const ResDef::MenPaiNpcConfig& npc, ResDef::RoleBodyType body);
 // An NPC's favour is described by the row above his level. Null above the last.
 const ResDef::MenPaiNpcHaoGanConfig* GetNextHaoGanCfg(uint32_t haoGanLv);
 

@@ -173,9 +173,10 @@ bool MenPaiDataMgr::IsXiuLianComplete() const {
   return std::cmp_greater(TimeUtil::GetServerSeconds(), endTime);
 }
 
-bool MenPaiDataMgr::CheckXiuLianCnt() const {
+uint32_t MenPaiDataMgr::GetXiuLianLeftCnt() const {
   const ResDef::MenPaiOfficeConfig* office = GetCurOfficeCfg();
-  return m_state.xiuLian && office != nullptr && m_state.xiuLian->TodayXiuLianCnt < office->DailyXiuLianCnt;
+  if (!m_state.xiuLian || office == nullptr) return 0;
+  return office->DailyXiuLianCnt - std::min(m_state.xiuLian->TodayXiuLianCnt, office->DailyXiuLianCnt);
 }
 
 std::vector<std::string> MenPaiDataMgr::GetEventString(bool ofPartners) const {

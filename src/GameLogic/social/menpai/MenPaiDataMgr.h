@@ -57,7 +57,9 @@ class MenPaiDataMgr : public DataCenterModule<MenPaiDataMgr> {
   const net::CSMenPaiXiuLianData* GetXiuLianData() const { return m_state.xiuLian ? &*m_state.xiuLian : nullptr; }
   bool IsInXiuLian() const { return m_state.xiuLian && m_state.xiuLian->StartXiuLianTime != 0; }
   bool IsXiuLianComplete() const;
-  bool CheckXiuLianCnt() const;
+  // Practices left today; 0 until the server has told.
+  uint32_t GetXiuLianLeftCnt() const;
+  bool CheckXiuLianCnt() const { return GetXiuLianLeftCnt() != 0; }
 
   // The NPCs (MenPaiNpcData.cpp). Null for one that the server has not told.
   const net::CSMenPaiNpcEntry* GetNcpData(uint32_t npcId) const;

@@ -5,12 +5,10 @@
 #include <cstdint>
 
 #include "GameLogic/app/Singleton.h"
+#include "GameLogic/social/menpai/XiuLianType.h"
 #include "QorProtoBase/Delegate.h"
 
 namespace TzGame {
-
-// As CSMenPaiStartXiuLianReq names them.
-enum class XiuLianType : uint8_t { Alone = 1, Taught = 2 };
 
 class MenPaiNetMsgMgr : public Singleton<MenPaiNetMsgMgr> {
  public:

@@ -9,11 +9,6 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 
 namespace TzGame {
-namespace {
-
-constexpr uint32_t kSuitsEveryRole = 3;
-
-}
 
 void MenPaiDataMgr::TakeNpcData(const net::CSMenPaiNpcData& data) {
   if (data.IsTotal == 1) m_state.npcs.clear();
@@ -60,7 +55,7 @@ std::vector<net::CSMenPaiNpcEntry> MenPaiDataMgr::GetNpcDataBySex(ResDef::RoleBo
                                                                   XiaLvNpcTabType tab) const {
   std::vector<net::CSMenPaiNpcEntry> candidates;
   for (const ResDef::MenPaiNpcConfig& npc : Table<ResDef::MenPaiNpcConfig>()) {
-    if (npc.XiaLvType != static_cast<uint32_t>(type) && npc.XiaLvType != kSuitsEveryRole) continue;
+    if (!MenPaiCfgMgr::SuitsAsPartner(npc, type)) continue;
     const net::CSMenPaiNpcEntry* known = GetNcpData(npc.NpcID);
     const net::CSMenPaiNpcEntry entry = known ? *known : net::CSMenPaiNpcEntry{.MenPaiNpcID = npc.NpcID};
     if (tab != XiaLvNpcTabType::all) {
@@ -69,7 +64,9 @@ std::vector<net::CSMenPaiNpcEntry> MenPaiDataMgr::GetNpcDataBySex(ResDef::RoleBo
     }
     candidates.push_back(entry);
   }
-  std::ranges::stable_sort(candidates, std::greater(), &net::CSMenPaiNpcEntry::HaoGanDuLv);
+  std::ranges::sort(candidates, [](const net::CSMenPaiNpcEntry& a, const net::CSMenPaiNpcEntry& b) {
+    return std::tuple(b.HaoGanDuLv, b.HaoGanDu, a.MenPaiNpcID) < std::tuple(a.HaoGanDuLv, a.HaoGanDu, b.MenPaiNpcID);
+  });
   return candidates;
 }
 

@@ -114,19 +114,22 @@ bool MenPaiSys::CheckSendGiftCnt(uint32_t npcId) const {
   return row != nullptr && (npc ? npc->TodaySendGiftCnt : 0) < row->DailySendGiftCnt;
 }
 
+bool MenPaiSys::CheckHasGift(uint32_t itemId, TextId missing) const {
+  if (ActorHelper::GetItemNum(itemId) != 0) return true;
+  const QuickBuyItemData* offer = ShopDataMgr::Instance().GetQuickBuyItemData(itemId);
+  if (offer != nullptr && offer->GetCanBuyCnt(1) != 0) {
+    ActorHelper::CheckItemEnough(itemId, 1, ActorHelper::QuickBuy::Offer);
+  } else {
+    Tip(missing);
+  }
+  return false;
+}
+
 bool MenPaiSys::CheckCanGiveGift() const {
   const auto gifts = MenPaiCfgMgr::GetOfferedNpcGifts();
   const auto isHeld = [](const ResDef::MenPaiNpcGiftConfig& gift) { return ActorHelper::GetItemNum(gift.ItemID) != 0; };
-  if (std::ranges::any_of(gifts, isHeld)) return true;
-
-  const QuickBuyItemData* offer =
-      gifts.empty() ? nullptr : ShopDataMgr::Instance().GetQuickBuyItemData(gifts.front().ItemID);
-  if (offer != nullptr && offer->GetCanBuyCnt(1) != 0) {
-    ActorHelper::CheckItemEnough(offer->m_itemID, 1, ActorHelper::QuickBuy::Offer);
-  } else {
-    Tip(TextDefine::ID_TIPS_MENPAI_NO_GIFT);
-  }
-  return false;
+  return std::ranges::any_of(gifts, isHeld) ||
+         CheckHasGift(gifts.empty() ? 0 : gifts.front().ItemID, TextDefine::ID_TIPS_MENPAI_NO_GIFT);
 }
 
 }  // namespace TzGame

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "GameLogic/app/Singleton.h"
+#include "GameLogic/app/TextConfigMgr.h"
 #include "GameProto/ResDef/MenPaiNpcFuncType.h"
 
 namespace net {
@@ -40,8 +41,9 @@ class MenPaiSys : public Singleton<MenPaiSys> {
   bool IsNpcHaoGanMax(uint32_t npcId) const;
   // Whether he takes another gift today.
   bool CheckSendGiftCnt(uint32_t npcId) const;
-  // Whether the role holds one of the gifts that are offered. If not, he is offered the first, or told that he has
-  // none.
+  // Whether the role holds that gift. If not, he is offered to buy it, or told that it is missing.
+  bool CheckHasGift(uint32_t itemId, TextId missing) const;
+  // Whether he holds any of the gifts; the first of them stands for all that are missing.
   bool CheckCanGiveGift() const;
 };
 

@@ -15,7 +15,7 @@
 namespace TzGame {
 namespace {
 
-MenPaiDataMgr& Data() { return MenPaiDataMgr::Instance(); }
+MenPaiDataMgr& Sect() { return MenPaiDataMgr::Instance(); }
 
 std::string DurationText(uint32_t seconds) {
   if (seconds >= TimeUtil::kSecondsPerHour) {
@@ -45,7 +45,7 @@ void MenPaiTaskUIItem::OnCreate() {
 
 void MenPaiTaskUIItem::InitItem(const ResDef::MenPaiTaskConfig* task) {
   m_task = task;
-  const bool hasOffice = Data().GetCurMenPaiOfficeLv() >= task->MinOffice;
+  const bool hasOffice = Sect().GetCurMenPaiOfficeLv() >= task->MinOffice;
   m_textName.text(task->TaskName);
   m_textDesc.text(task->Desc);
   m_textOfficeLv.text(
@@ -59,22 +59,22 @@ void MenPaiTaskUIItem::InitItem(const ResDef::MenPaiTaskConfig* task) {
 
 void MenPaiTaskUIItem::RefreshState() {
   if (m_task == nullptr) return;
-  const bool isRunning = Data().GetDoingTaskId() == m_task->TaskID;
-  const bool isDone = isRunning && Data().IsTaskComplete();
+  const bool isRunning = Sect().GetDoingTaskId() == m_task->TaskID;
+  const bool isDone = isRunning && Sect().IsTaskComplete();
   m_btnStart.show(!isRunning);
   m_btnGet.show(isDone);
   m_itemProgress.show(isRunning && !isDone);
   m_imgFlag.sprite(isRunning ? "flag_ready" : "flag_open");
   if (isRunning && !isDone) {
-    m_itemProgress->Fill(Data().GetTaskStartTime(), m_task->TaskTime, TimeUtil::LeadingZeroUnits::Skip);
+    m_itemProgress->Fill(Sect().GetTaskStartTime(), m_task->TaskTime, TimeUtil::LeadingZeroUnits::Skip);
   }
 }
 
 void MenPaiTaskUIItem::OnClickStartBtn() {
-  if (Data().GetCurMenPaiOfficeLv() < m_task->MinOffice) return Tip(TextDefine::ID_TIPS_MENPAI_TASK_LV_NOT_ENOUGH);
+  if (Sect().GetCurMenPaiOfficeLv() < m_task->MinOffice) return Tip(TextDefine::ID_TIPS_MENPAI_TASK_LV_NOT_ENOUGH);
   const auto start = [taskId = m_task->TaskID] { MenPaiNetMsgMgr::Instance().MenPaiStartTaskReq(taskId); };
-  if (Data().GetDoingTaskId() == 0) return start();
-  if (Data().IsTaskComplete()) return MenPaiNetMsgMgr::Instance().MenPaiFinishTaskReq(Data().GetDoingTaskId(), start);
+  if (Sect().GetDoingTaskId() == 0) return start();
+  if (Sect().IsTaskComplete()) return MenPaiNetMsgMgr::Instance().MenPaiFinishTaskReq(Sect().GetDoingTaskId(), start);
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(TextDefine::ID_LABEL_MENPAI_TASK_BREAK_TASK), start);
 }
 
@@ -83,10 +83,10 @@ void MenPaiTaskUI::OnCreate() {
 }
 
 void MenPaiTaskUI::Fill() {
-  const uint32_t officeLv = Data().GetCurMenPaiOfficeLv();
+  const uint32_t officeLv = Sect().GetCurMenPaiOfficeLv();
   m_imgOffice.sprite(MenPaiCfgMgr::GetMenPaiOfficeIcon(officeLv));
-  m_textOffice.text(MenPaiCfgMgr::GetOfficeName(Data().GetCurMenPaiId(), officeLv));
-  m_rows.fill(*this, m_scrollTasks, MenPaiCfgMgr::GetMenPaiTaskCfgs(Data().GetCurMenPaiId()),
+  m_textOffice.text(MenPaiCfgMgr::GetOfficeName(Sect().GetCurMenPaiId(), officeLv));
+  m_rows.fill(*this, m_scrollTasks, MenPaiCfgMgr::GetMenPaiTaskCfgs(Sect().GetCurMenPaiId()),
               &MenPaiTaskUIItem::InitItem);
 }
 

@@ -4,9 +4,11 @@
 #include "GameLogic/social/menpai/MenPaiDonateUI.h"
 #include "GameLogic/social/menpai/MenPaiEnterTipsUI.h"
 #include "GameLogic/social/menpai/MenPaiFengluUI.h"
+#include "GameLogic/social/menpai/MenPaiGongFaUI.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
 #include "GameLogic/social/menpai/MenPaiTaskUI.h"
 #include "GameLogic/social/menpai/MenPaiUpOfficeUI.h"
+#include "GameLogic/social/menpai/MenPaiXiuLianUI.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
 
@@ -29,15 +31,8 @@ void MenPaiUIController::RegUIMessage() {
   CloseOn<MenPaiUpOfficeUI>(IMenPaiUI::CloseMenPaiUpOfficeUI);
   ShowOn(IMenPaiUI::ShowEnterTipsUI, &MenPaiEnterTipsUI::Init);
   CloseOn<MenPaiEnterTipsUI>(IMenPaiUI::CloseEnterTipsUI);
-
-  // Not built yet. MenPaiSys::CheckCanGiveGift goes before the window of gifts.
-  const std::initializer_list<EventId> unbuilt = {IMenPaiUI::ShowMenPaiXiulianUI, IMenPaiUI::ShowXiulianTeachUI,
-                                                  IMenPaiUI::ShowMenPaiGongFaUI,  IMenPaiUI::ShowMenPaiNpcUI,
-                                                  IMenPaiUI::ShowNpcGiftUI,       IMenPaiUI::ShowXiaLvMainUI,
-                                                  IMenPaiUI::ShowMenPaiEncouterUI};
-  for (const EventId event : unbuilt) {
-    GameEvent::AddListener(event, [] { Tip(TextDefine::ID_TIPS_NOT_OPEN); });
-  }
+  ShowOn<MenPaiXiuLianUI>(IMenPaiUI::ShowMenPaiXiulianUI);
+  ShowOn(IMenPaiUI::ShowMenPaiGongFaUI, &MenPaiGongFaUI::InitUI);
 }
 
 }  // namespace TzGame

@@ -1,5 +1,4 @@
-// Opens the windows of the sect.
-// Not built yet: practice, martial arts, the NPCs with their gifts, partners and encounters, whose events only say so.
+// Opens the windows of what a member does in his sect. Those of its people: social/npc/NpcUIController.h
 #pragma once
 
 #include "GameLogic/ui/IUIController.h"
