@@ -15,6 +15,9 @@ namespace {
 
 using namespace ResDef;
 
+constexpr float kLowSheet = 366;
+constexpr float kTallSheet = 500;
+
 std::vector<ResAttrImpactData> AttributesAtLevel(const PetQualityConfig& grade, uint32_t level) {
   std::vector<ResAttrImpactData> attributes;
   for (const ResAttrLvImpactData& row : grade.Attr) {
@@ -44,6 +47,7 @@ void PetCompoundResultUI::OnCreate() {
 
 void PetCompoundResultUI::Init(const PetInfo* after, net::PET_QUALITY_UP_RET, const PetInfo* before) {
   m_itemMain->Init(after);
+  m_itemStand.m_itemModel->ShowModel(after->ModelID());
   const PetQualityConfig* now = before->GetPetQualityConfig();
   const PetQualityConfig* next = after->GetPetQualityConfig();
   if (now == nullptr || next == nullptr) return;
@@ -54,6 +58,7 @@ void PetCompoundResultUI::Init(const PetInfo* after, net::PET_QUALITY_UP_RET, co
   const std::string talents = NewTalents(*now, *next);
   m_goNewSkill.show(!talents.empty());
   m_textNewSkill.text(talents);
+  m_goSheet.rect()->SetExtent(Axis::Vertical, talents.empty() ? kLowSheet : kTallSheet);
 }
 
 }  // namespace TzGame

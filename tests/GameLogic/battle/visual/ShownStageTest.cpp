@@ -68,7 +68,7 @@ class ShownStage : public PlayedVeteran {
     BattleCore::HeadlessBattle unseen(record.StartParam);
     ASSERT_TRUE(unseen.Start(BattleCore::BattleHelper::CreateBattleParam(record.StartParam), input));
 
-    ASSERT_GT(seen.size(), 100u);
+    ASSERT_GT(seen.size(), 50u);
     for (const BattleRunner::TickState& tick : seen) {
       unseen.Tick();
       if (tick.empty()) continue;

@@ -11,6 +11,7 @@
 #include "GameProto/Table.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
+#include "standin/services/pet/Pets.h"
 
 namespace TzGame {
 namespace {
@@ -24,9 +25,10 @@ class StageDrops : public PlayedVeteran {
  protected:
   void SetUp() override {
     PlayedVeteran::SetUp();
+    Act([](StandIn::Player& player) { player.Kept<StandIn::Pets::List>() = {}; });
     StagePlay::StartChapter(*this, 1);
     StagePlay::JumpToStage(*this, 1);
-    // A hero who walks does not attack, so nothing drops but what the test drops.
+    // A hero who walks does not attack, and he is alone, so nothing drops but what the test drops.
     StageBot::Steer({0, -1});
     GameEvent::AddListener(IBattleUI::RefreshBattleUIGold, [this] { ++coinsArrived; });
   }

@@ -4,7 +4,6 @@
 #include "GameLogic/role/OtherPlayerData.h"
 #include "GameLogic/social/chat/ChatData.h"
 #include "GameProto/ResDef/MenPaiBaseConfig.h"
-#include "GameProto/ResDef/PetBaseConfig.h"
 #include "GameProto/net/CSPublicRoleData.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
@@ -76,11 +75,7 @@ TEST_F(PlayedDetail, AnUnknownRoleOpensNothing) {
 
 class PlayedRichDetail : public PlayedDetail {
  protected:
-  PlayedRichDetail() {
-    m_tables.PutJson<ResDef::PetBaseConfig>(R"([{"PetID": 1, "Icon": "pet_fox"},
-                                                {"PetID": 2, "Icon": "pet_dragon", "IsRarePet": 1}])");
-    m_tables.PutJson<ResDef::MenPaiBaseConfig>(R"([{"MenPaiID": 3, "Name": "听雨楼"}])");
-  }
+  PlayedRichDetail() { m_tables.PutJson<ResDef::MenPaiBaseConfig>(R"([{"MenPaiID": 3, "Name": "听雨楼"}])"); }
 
   TestTables m_tables;
 };
@@ -96,9 +91,9 @@ TEST_F(PlayedRichDetail, PagesShowWhatTheRecordHoldsAndSkipWhatTheTablesLack) {
     role.FashionData.FashionList.push_back({.FashionID = 1});
     role.PetData = {.FirstFightPetGID = 13};
     for (uint16_t level = 11; level <= 14; ++level) {
-      role.PetData.PetList.push_back({.PetGID = level, .PetID = 1, .Quality = 4, .Level = level, .Fight = 500});
+      role.PetData.PetList.push_back({.PetGID = level, .PetID = 22001, .Quality = 4, .Level = level, .Fight = 500});
     }
-    role.PetData.PetList.push_back({.PetGID = 20, .PetID = 2, .Quality = 1, .Level = 1});
+    role.PetData.PetList.push_back({.PetGID = 20, .PetID = 22005, .Quality = 1, .Level = 1});
     role.PetData.PetList.push_back({.PetGID = 21, .PetID = 404, .Quality = 6});
     role.WuXueData = {.HaveInstallData = true};
     role.WuXueData.WuXueList = {{18011, 2}, {18012, 4}};

@@ -194,13 +194,19 @@ TEST_F(PetKeeper, FeedsWhatThePlayerPicksAndGetsTheGradeThatWasPromised) {
   EXPECT_EQ(Pet(gid).Grade(), (PetGrade{1, PREFIX_ZHUOYUE}));
 }
 
-TEST_F(PetKeeper, ChoosesPlainFoodByQualityAndNeverMoreThanTenStacks) {
-  const uint32_t gid = TakeIn(kRabbit, [](net::CSPetEntry& pet) { pet.Quality = 3; });
-  Field(gid);
+TEST_F(PetKeeper, ChoosesPlainFoodByQuality) {
+  Field(TakeIn(kRabbit));
   for (const Kind kind : {kFox, kTurtle, kPhoenix}) TakeIn(kind);
   TakeIn(kFox, [](net::CSPetEntry& pet) { pet.Level = 2; });
   TakeIn(kFox, [](net::CSPetEntry& pet) { pet.IsVaried = 1; });
   TakeIn(kFox, [](net::CSPetEntry& pet) { pet.Quality = 2; });
+  OpenPets();
+  Tap("m_itemFirst", "m_btnQualityUp", "m_btnOneKey", "m_btnGou", "m_btnOK");
+  EXPECT_EQ(CountOf("PetCompoundBagItem/m_goGou"), 2) << "neither the rare, the raised, the varied nor the green one";
+}
+
+TEST_F(PetKeeper, TakesTenStacksAtOnceAndGivesAnyOfThemBack) {
+  TakeIn(kRabbit, [](net::CSPetEntry& pet) { pet.Quality = 3; });
   Act([](StandIn::Player& player) {
     for (int stack = 0; stack < 11; ++stack) {
       StandIn::Bag::Put(player, {.ItemGID = player.NewGid(),
@@ -210,15 +216,12 @@ TEST_F(PetKeeper, ChoosesPlainFoodByQualityAndNeverMoreThanTenStacks) {
     }
   });
   OpenPets();
-  Tap("m_itemFirst", "m_btnQualityUp", "m_btnOneKey", "m_btnGou", "m_btnOK");
-  EXPECT_EQ(CountOf("PetCompoundBagItem/m_goGou"), 2) << "neither the rare, the raised, the varied nor the green one";
-
-  for (int stack = 0; stack < 10; ++stack) Tap("PetCompoundBagItem[" + std::to_string(6 + stack) + "]");
-  TakeTips();
-  Tap("PetCompoundBagItem[16]");
+  Tap("PetBagItem", "m_btnQualityUp");
+  for (int stack = 0; stack < 10; ++stack) Tap("PetCompoundBagItem[" + std::to_string(stack) + "]");
+  Tap("PetCompoundBagItem[10]");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("至多选择10份")));
-  Tap("PetCompoundBagItem[15]");
-  EXPECT_EQ(CountOf("PetCompoundBagItem/m_goGou"), 11) << "a chosen stack can be put back all the same";
+  Tap("PetCompoundBagItem[9]");
+  EXPECT_EQ(CountOf("PetCompoundBagItem/m_goGou"), 9);
 }
 
 TEST_F(PetKeeper, PromotesAPetOfTheTopGradeForThePriceThatItShows) {

@@ -43,10 +43,9 @@ void TakeInReady(Player& player, const StartingPet& row) {
 
 // One or two, as far as his own level brings them.
 void CallPetsOfOwnLevel(Player& player) {
-  const auto kinds = Table<PetBaseConfig>().All();
   const int level = player.Base().Level;
   for (int slot = 1; slot <= (level < 12 ? 1 : 2); ++slot) {
-    TakeInReady(player, {.id = player.Luck().AnyOf(kinds).PetID,
+    TakeInReady(player, {.id = player.Luck().AnyOf(Table<PetBaseConfig>().All()).PetID,
                          .quality = std::clamp(1 + level / 12, 1, 5),
                          .prefix = player.Luck().Between(1, 4),
                          .level = std::clamp(level / 2, 1, 50),
