@@ -16,18 +16,11 @@ bool Contains(const std::vector<uint32_t>& ids, uint32_t id) {
   return std::find(ids.begin(), ids.end(), id) != ids.end();
 }
 
-// Some fashions stay hidden until the role owns them or holds what activates them.
-bool IsWithinReach(uint32_t fashionId, const PlayerData& player) {
-  const FashionInfo* fashion = fashionId != 0 ? player.FashionData().GetFashionInfoByFashionId(fashionId) : nullptr;
-  const FashionConfig* config = fashion ? ItemConfigMgr::Instance().GetFashionConfig(fashionId) : nullptr;
-  if (!config) return false;
-  return config->ShowType == 0 || player.GetItemNum(config->ActiveData.ConditionParam1) > 0 || fashion->IsActive() ||
-         fashion->IsWearing() || fashion->CanActive();
-}
-
 bool CanWorkOn(const FashionYuanfenConfig& bond, const PlayerData& player) {
-  return std::any_of(bond.UpNeedDemand.begin(), bond.UpNeedDemand.end(),
-                     [&](const auto& demand) { return IsWithinReach(demand.FashionID, player); });
+  return std::any_of(bond.UpNeedDemand.begin(), bond.UpNeedDemand.end(), [&](const auto& demand) {
+    const FashionInfo* fashion = player.FashionData().GetFashionInfoByFashionId(demand.FashionID);
+    return fashion && fashion->IsListed();
+  });
 }
 
 }  // namespace

@@ -16,6 +16,7 @@ namespace {
 
 constexpr float kWidestCostItem = 290;
 constexpr float kCostLabelWidth = 84;
+constexpr float kRoomForOr = 56;
 
 uint32_t ItemOfCurrency(ResDef::CurrencyType currency) {
   const ResDef::CurrencyTypeConfig* row = ItemConfigMgr::Instance().GetCurrencyTypeCfg(currency);
@@ -66,6 +67,7 @@ void CostBlock::FillAll(const std::vector<Cost>& costs) {
 void CostBlock::FillEither(const Cost& first, const Cost& second) {
   FillAll({first, second});
   m_textOr.show(m_things.size() == 2);
+  m_textOr.rect()->SetAnchoredPosition({kCostLabelWidth + CellWidth() - kRoomForOr, 0});
 }
 
 void CostBlock::FillNote(const std::string& note) {
@@ -74,10 +76,14 @@ void CostBlock::FillNote(const std::string& note) {
   m_textNote.text(note);
 }
 
+float CostBlock::CellWidth() const {
+  const float share = (transform()->Width() - kCostLabelWidth) / static_cast<float>(m_things.size());
+  return std::min(share, kWidestCostItem);
+}
+
 void CostBlock::Redraw() {
   m_cells.fill(*this, m_hlayCosts, m_things, [this](CostItem& cell, const Cost& thing) {
-    const float share = (transform()->Width() - kCostLabelWidth) / static_cast<float>(m_things.size());
-    cell.transform()->SetExtent(Axis::Horizontal, std::min(share, kWidestCostItem));
+    cell.transform()->SetExtent(Axis::Horizontal, CellWidth());
     cell.Fill(thing);
   });
 }

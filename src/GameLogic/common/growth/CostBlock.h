@@ -29,6 +29,7 @@ class CostBlock : public CostBlock_tpl {
  private:
   void OnCreate() override;
   void Redraw();
+  float CellWidth() const;
 
   std::vector<Cost> m_things;  // each a material or a currency
   Cells<CostItem> m_cells;

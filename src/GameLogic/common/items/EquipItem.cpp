@@ -34,11 +34,6 @@ bool IsWornBy(const GoodsInfo& piece, const Wearer& wearer) {
   return GoodsInfo::IsEquip(worn.get()) && worn->ItemGID() == piece.ItemGID();
 }
 
-const std::string& FashionIconOf(const ResDef::FashionConfig& fashion) {
-  const bool isFemale = CurrentRole() && CurrentRole()->BodyType() == ResDef::RoleBodyType::ROLE_BODY_FEMALE;
-  return isFemale && !fashion.IconFemale.empty() ? fashion.IconFemale : fashion.IconMale;
-}
-
 const std::string& PetIconOf(const PetInfo& pet, const ResDef::PetBaseConfig& kind) {
   const uint32_t fashionId = PetInfo::IsFighting(pet.PetGID()) ? pet.GetWearingFationID() : 0;
   const ResDef::FashionConfig* fashion = fashionId ? ItemConfigMgr::Instance().GetFashionConfig(fashionId) : nullptr;
@@ -113,7 +108,7 @@ void EquipItem::RefreshDataByFashionInfo(const FashionInfo* fashion) {
   Show(fashion != nullptr);
   if (fashion == nullptr) return;
   if (const ResDef::FashionConfig* row = ItemConfigMgr::Instance().GetFashionConfig(fashion->FashionID())) {
-    DrawPlainIcon(FashionIconOf(*row));
+    DrawPlainIcon(fashion->FashionIcon());
     m_imgQuality.sprite(SquareFrameOf(row->Quality));
     const bool isRange = ItemConfigMgr::CheckFashionIsRange(static_cast<ResDef::FashionType>(row->FashionType));
     SetEquipFashionRange(isRange ? row->FashionID : 0);

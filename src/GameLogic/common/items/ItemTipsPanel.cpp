@@ -7,14 +7,8 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 
 namespace TzGame {
-namespace {
 
-// With the head, the buttons and the hint below them, the panel then fills the shortest screen.
-constexpr float kTallestTipsBody = 780;
-
-}  // namespace
-
-void ItemTipsPanel::Draw(const ItemTipsView& view) {
+void ItemTipsPanel::Draw(const ItemTipsView& view, float tallestBody) {
   DrawTop(view);
   m_goWeaCharacter.show(!view.character.empty());
   m_textWeaCharacter.text(view.character);
@@ -40,7 +34,7 @@ void ItemTipsPanel::Draw(const ItemTipsView& view) {
   });
 
   Layout::Rebuild(*transform());  // texts wrap at the panel's width
-  FitToContent(m_scrollBody, kTallestTipsBody);
+  FitToContent(m_scrollBody, tallestBody);
 }
 
 void ItemTipsPanel::DrawTop(const ItemTipsView& view) {

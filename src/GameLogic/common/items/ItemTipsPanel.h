@@ -11,10 +11,13 @@ namespace TzGame {
 // It also stands on the template ItemTipsPanelNarrow, two of which fit side by side.
 class ItemTipsPanel : public ItemTipsPanel_tpl {
  public:
-  // What does not fit the screen scrolls.
-  void Draw(const ItemTipsView& view);
+  // What is taller than that scrolls.
+  void Draw(const ItemTipsView& view, float tallestBody = kTallestBody);
 
  private:
+  // With the head, the buttons and the hint below them, the panel then fills the shortest screen.
+  static constexpr float kTallestBody = 780;
+
   void DrawTop(const ItemTipsView& view);
   void DrawSuit(const std::optional<ItemTipsView::Suit>& suit);
 

@@ -25,7 +25,7 @@ struct UpStarParam {
   std::vector<ResDef::ResAttrImpactData> m_attrImpactDatas = {};
   std::vector<ResDef::ResAttrImpactData> m_nextAttrImpactDatas = {};  // matched by position
   Cost m_material = {};
-  Cost m_material2 = {};
+  Cost m_material2 = {};  // pays in place of the first
   // It checks the costs and sends the request.
   Delegate<void()> BtnCB = {};
   std::string m_textMaxStar = {};  // stands in place of the button at the top

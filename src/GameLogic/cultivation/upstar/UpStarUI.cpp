@@ -53,7 +53,7 @@ void UpStarUI::Refresh() {
 
   m_goMaterial.show(param->m_material.itemId != 0);
   m_itemMaterialHead.m_textTitle.text(param->m_textMaterialTitle);
-  m_itemCost->FillAll({param->m_material, param->m_material2});
+  m_itemCost->FillEither(param->m_material, param->m_material2);
 
   m_btnUpStar.show(!param->m_isMaxStar);
   m_btnUpStar.click(param->BtnCB);

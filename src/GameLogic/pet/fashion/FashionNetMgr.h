@@ -1,5 +1,4 @@
-// The requests and pushes of costumes.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The requests of costumes. What they change comes with the role's data, before the answer.
 #pragma once
 
 #include <cstdint>
@@ -10,7 +9,11 @@ namespace TzGame {
 
 class FashionNetMgr : public Singleton<FashionNetMgr> {
  public:
-  void ActiveFashionReq(uint32_t /*fashionId*/) {}
+  void ActiveFashionReq(uint32_t fashionId);
+  void WearFashionReq(uint32_t fashionId);
+  void UnWearFashionReq(uint32_t fashionId);
+  void UpQualityFashionReq(uint32_t fashionId);
+  void ReqFashionYuanFenUpLv(uint32_t yuanFenId);
 };
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// Opens the windows of costumes.
-// Not built yet: it does nothing, and answers false, 0 or null. It also answers ICommUI::ShowFashionYuanFenUI.
+// Opens the windows of costumes, and tells the star-up window what a costume's next star costs and gives.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class FashionUIController : public StandInUIController {};
+class FashionUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,14 +1,14 @@
-// The state of costumes.
-// Not built yet: it keeps which are owned, for another player's card; the rest answers false, 0 or null.
+// The costumes of a role, one record for each row of the table, and his bonds (YuanFen) between them.
 #pragma once
 
 #include <cstdint>
 #include <map>
+#include <string>
 #include <vector>
 
 #include "GameLogic/app/ShowTip.h"
 #include "GameLogic/pet/fashion/FashionInfo.h"
-#include "GameProto/ResDef/FashionType.h"
+#include "QorProtoBase/OrderedMap.h"
 
 namespace net {
 struct CSFashionData;
@@ -19,33 +19,63 @@ namespace TzGame {
 
 class PlayerFashionData {
  public:
+  using FashionType = ResDef::FashionType;
   static constexpr int MaxShowFashionStarCount = 5;
 
+  // Changes what it names and leaves the rest.
   void UpdateFashionData(const net::CSFashionData& data);
-  // The owned weapons, clothes, wings and mounts that can be obtained.
+  // Replaces all bonds.
+  void UpdateFashionYuanFen(const net::CSFashionYuanfenData& data);
+  void UpdateCurWearWeaponFashionType(uint32_t weaponItemId);
+
+  // The records stay where they are until the role logs out. Null for an id without one.
+  const FashionInfo* GetFashionInfoByFashionId(uint32_t fashionId) const { return m_fashions.Find(fashionId); }
+  std::vector<const FashionInfo*> GetFashionInfosByFashionType(FashionType type) const;
+  // The owned weapons, clothes, wings and mounts that can be obtained, for another player's card.
   std::vector<const FashionInfo*> GetShowFashionInfoList() const;
-  void UpdateFashionYuanFen(const net::CSFashionYuanfenData&) {}
-  void UpdateCurWearWeaponFashionType(uint32_t /*weaponItemId*/) {}
-  uint32_t GetCurWearWeaponFashionType() const { return 0; }
-  bool CheckIsWearingFashionByFashionType(uint32_t /*fashionType*/) const { return false; }
-  uint32_t GetWearingWeaponFashion(uint32_t /*fashionType*/) const { return 0; }
-  uint32_t GetWearingClothFashion() const { return 0; }
-  const FashionInfo* GetFashionInfoByFashionId(uint32_t /*fashionId*/) const { return nullptr; }
-  uint8_t GetFashionYuanFenLv(uint32_t /*yuanFenId*/) const { return 0; }
-  uint32_t GetWearingWeaponFashion(ResDef::FashionType) const { return 0; }
-  bool IsMaxStarByItemId(uint32_t /*itemId*/, ShowTip) const { return false; }
-  bool CheckAllCanActive() const { return false; }
-  bool CheckHaveCanUpStar() const { return false; }
-  bool CheckFashionNodeCanActive() const { return false; }
-  bool CheckFashionNodeHaveCanUpStar() const { return false; }
-  bool BYuanFenShowRed() const { return false; }
-  bool CheckCanActiveByFashionType(ResDef::FashionType) const { return false; }
-  bool CheckCanUpStarByFashionType(ResDef::FashionType) const { return false; }
-  std::vector<const FashionInfo*> GetFashionInfosByFashionType(ResDef::FashionType) const { return {}; }
-  static void SortFashionList(std::vector<const FashionInfo*>&) {}
+  // What he can work on first.
+  static void SortFashionList(std::vector<const FashionInfo*>& list);
+
+  std::string GetFashionTypeNameByFashionType(FashionType type) const;
+  static std::string GetFashionTapByFashionType(FashionType type);
+
+  // The costume that he wears of this type, 0 when none; of weapons only the kind that he holds shows on him.
+  uint32_t GetWearingWeaponFashion(FashionType type) const;
+  uint32_t GetWearingClothFashion() const { return GetWearingWeaponFashion(FashionType::ClothFashionType); }
+  FashionType GetCurWearWeaponFashionType() const { return m_curWearWeaponFashionType; }
+  static FashionType GetFashionTypeByEquipId(uint32_t equipId);
+
+  uint8_t GetFashionYuanFenLv(uint32_t yuanFenId) const;
+  size_t GetFashionYuanFenDicCnt() const { return m_yuanFenLevels.size(); }
+  // The next level is reachable.
+  bool CheckYuanFenElemRed(uint32_t yuanFenId) const;
+  bool BYuanFenShowRed() const;
+  // What the bonds add to the fight score of his costumes.
+  uint32_t GetYuanFenFightVal() const;
+
+  // The rest looks into the current role's bag.
+  // The items themselves, or equipment that stands for them.
+  static bool CheckCanActiveFashion(int64_t activationItemId, int64_t count);
+  static bool CheckCanActiveByGood(const FashionInfo& fashion);
+  // The costume can be had now, for goods or also for a fee.
+  static bool CheckShowActiveBtn(const FashionInfo& fashion);
+  bool CheckAllCanActive() const;
+  bool CheckHaveCanUpStar() const;
+  // Of the types that the wardrobe shows.
+  bool CheckFashionNodeCanActive() const;
+  bool CheckFashionNodeHaveCanUpStar() const;
+  bool CheckCanActiveByFashionType(FashionType type) const;
+  bool CheckCanUpStarByFashionType(FashionType type) const;
+  // Whether these goods activate a costume that is at its highest star already.
+  bool IsMaxStarByItemId(uint32_t itemId, ShowTip showTip) const;
 
  private:
-  std::map<uint32_t, FashionInfo> m_owned;
+  template <class Test>
+  bool HasFashion(const Test& test) const;
+
+  OrderedMap<uint32_t, FashionInfo> m_fashions;
+  FashionType m_curWearWeaponFashionType{};
+  std::map<uint32_t, uint8_t> m_yuanFenLevels;
 };
 
 }  // namespace TzGame

@@ -89,7 +89,7 @@ void GMGoodsUI::OnCreate() {
 void GMEquipUI::OnCreate() {
   std::vector<GrantableItem> items;
   for (const ResDef::EquipConfig& piece : Table<ResDef::EquipConfig>()) {
-    items.push_back({piece.ItemID, piece.Name, piece.Description});
+    if (piece.Type != 0) items.push_back({piece.ItemID, piece.Name, piece.Description});
   }
   CreateWidget<GmGrantPanel>(m_panel.object())->Offer(std::move(items));
 }

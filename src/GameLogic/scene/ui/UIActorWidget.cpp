@@ -28,9 +28,7 @@ uint32_t WornEquipId(const PlayerEquipData& equipment, ResDef::EquipPosDefine po
 ActorDisplaySource Dressed(ActorDisplaySource look, const PlayerEquipData& equipment,
                            const PlayerFashionData& costumes) {
   using enum ResDef::EquipPosDefine;
-  const uint32_t weaponType = costumes.GetCurWearWeaponFashionType();
-  const uint32_t weaponCostume =
-      costumes.CheckIsWearingFashionByFashionType(weaponType) ? costumes.GetWearingWeaponFashion(weaponType) : 0;
+  const uint32_t weaponCostume = costumes.GetWearingWeaponFashion(costumes.GetCurWearWeaponFashionType());
   look.m_weaponID = FirstGiven(look.m_weaponID, FirstGiven(weaponCostume, WornEquipId(equipment, EquipWeapon)));
   look.m_clothId =
       FirstGiven(look.m_clothId, FirstGiven(costumes.GetWearingClothFashion(), WornEquipId(equipment, EquipCloth)));

@@ -88,7 +88,7 @@ TEST_F(PlayedRichDetail, PagesShowWhatTheRecordHoldsAndSkipWhatTheTablesLack) {
     role.MenPaieData.MenPaiID = 3;
     role.JingJieData.Level = 9;
     role.FashionData = {};
-    role.FashionData.FashionList.push_back({.FashionID = 1});
+    role.FashionData.FashionList.push_back({.FashionID = 23001});
     role.PetData = {.FirstFightPetGID = 13};
     for (uint16_t level = 11; level <= 14; ++level) {
       role.PetData.PetList.push_back({.PetGID = level, .PetID = 22001, .Quality = 4, .Level = level, .Fight = 500});

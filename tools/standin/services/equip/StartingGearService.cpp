@@ -55,7 +55,7 @@ void EquipComputerRole(Player& player) {
   const int level = player.Base().Level;
   std::map<int, const EquipConfig*> best;
   for (const EquipConfig& row : Table<EquipConfig>()) {
-    if (row.WearMinLv > level) continue;
+    if (row.Type == EquipPosDefine::EquipNone || row.WearMinLv > level) continue;
     const EquipConfig*& held = best[row.Type];
     if (held == nullptr || row.PinJie > held->PinJie) held = &row;
   }
@@ -72,6 +72,7 @@ void EquipComputerRole(Player& player) {
 void FillBag(Player& player, GmLine&) {
   constexpr int kOfEachGoods = 10;
   for (const EquipConfig& row : Table<EquipConfig>()) {
+    if (row.Type == EquipPosDefine::EquipNone) continue;  // the look of a costume
     for (const auto* prefix : Table<EquipPrefixParamConfig>().Where(&EquipPrefixParamConfig::Prefix, 1)) {
       Gear::PutIntoBag(player, Gear::NewPiece(player, row.ItemID, /*level=*/1, prefix->Quality));
     }

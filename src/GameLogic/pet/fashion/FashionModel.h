@@ -1,0 +1,16 @@
+// One costume to look at: on the role, or the mount or pet itself; the skin of an equipment slot on a worn piece.
+#pragma once
+
+namespace TzGame {
+
+class EquipItem;
+class FashionInfo;
+class ModelView;
+
+// A costume without a model leaves the view empty.
+void ShowFashion(const FashionInfo& fashion, ModelView& view);
+
+// The same, but a skin shows in the cell. False when the role wears nothing in its slot.
+bool ShowFashion(const FashionInfo& fashion, ModelView& view, EquipItem& skinCell);
+
+}  // namespace TzGame

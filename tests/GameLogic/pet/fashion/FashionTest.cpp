@@ -1,0 +1,136 @@
+// The wardrobe, played by taps against the stand-in server.
+#include "Engine/Model/Model.h"
+#include "GameLogic/pet/fashion/FashionNetMgr.h"
+#include "GameLogic/pet/fashion/PlayerFashionData.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/scene/actor/ActorDisplayCmpt.h"
+#include "GameLogic/scene/actor/ActorManager.h"
+#include "GameLogic/ui/UISys.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/StagePlay.h"
+#include "standin/services/pet/Fashions.h"
+
+namespace TzGame {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+enum Costume : uint32_t { kCloud = 23001, kChampion = 23006, kFlameSword = 23103 };
+
+template <Begin kBegin>
+class Wardrobe : public PlayedFrom<kBegin> {
+ protected:
+  static const FashionInfo& Own(uint32_t id) { return *CurrentRole()->FashionData().GetFashionInfoByFashionId(id); }
+  int64_t Power() {
+    int64_t power = 0;
+    this->Act([&](StandIn::Player& player) { power = player.Base().FightVal; });
+    return power;
+  }
+  // The models below a node, by the names of their files.
+  bool Shows(std::string_view node, std::string_view model) {
+    return std::ranges::any_of(this->Node(node).template GetAllBelow<Model>(), [&](const Model* part) {
+      return part->Object().IsActive() && part->Object().Name().starts_with(model);
+    });
+  }
+};
+
+class NewWardrobe : public Wardrobe<Begin::Newcomer> {
+ protected:
+  void SetUp() override {
+    Wardrobe::SetUp();
+    Play("gm openfunc 2 202 225 232; restart; m_btnEquip");
+  }
+};
+using FullWardrobe = Wardrobe<Begin::Veteran>;
+
+TEST_F(NewWardrobe, ACostumeIsWonWornAndRaisedAndShowsInHisStagesAfterARestart) {
+  const int64_t before = Power();
+  Give("流云锦×2");
+  Tap("衣柜");
+  EXPECT_FALSE(IsShown("桃夭")) << "nobody has heard of it";
+  Tap("m_btnActive");
+  EXPECT_EQ(TextOf("m_textActiveName"), "流云衫");
+  TapAt({20, 20});
+  const int64_t activated = Power();
+  EXPECT_GT(activated, before);
+  Tap("m_btnWear");
+  EXPECT_TRUE(IsShown("m_btnUnWear"));
+  Tap("FashionItem/m_btnUpStar", "UpStarUI/m_btnUpStar");
+  EXPECT_GT(Power(), activated);
+  Tap("UpStarUI/m_btnUpStar");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("材料不足")));
+
+  Restart();
+  EXPECT_EQ(Own(kCloud).FashionStar(), 2u);
+  StagePlay::StartChapter(*this, 1);
+  Await("the hero in his costume", [] {
+    SceneObject* body = ActorManager::Instance().CtrlActor()->Display().GetModelGo(ModelType::MainModelType);
+    return body != nullptr && body->Name().starts_with("HeroMaleCloud");
+  });
+}
+
+TEST_F(FullWardrobe, ClothesAndAWeaponAreTriedOnTogetherUntilSomethingIsTakenOff) {
+  Tap("m_btnEquip", "衣柜");
+  EXPECT_TRUE(Shows("FashionUI", "HeroMaleCloud") && Shows("FashionUI", "SwordFrost")) << "what he wears";
+  Tap("青鸾羽衣", "剑", "赤霄");
+  EXPECT_TRUE(Shows("FashionUI", "HeroMalePhoenix") && Shows("FashionUI", "SwordFlame"));
+  Tap("弩", "余烬");
+  EXPECT_TRUE(Shows("FashionUI", "CrossbowEmber"));
+  Tap("m_btnUnWear");
+  EXPECT_TRUE(Shows("FashionUI", "HeroMaleCloud") && Shows("FashionUI", "SwordFrost"));
+  Tap("m_btnClose");
+  EXPECT_TRUE(Shows("EquipPage", "SwordFrost")) << "the crossbow's costume waits for a crossbow";
+}
+
+TEST_F(FullWardrobe, AFeeIsPaidAndWithoutTheMoneyNothingIsSent) {
+  const auto diamonds = [] { return CurrentRole()->Diamond(); };
+  Act([](StandIn::Player& player) { player.SetBalance(ResDef::CurrencyType::CURRENCY_DIAMOND, 1679); });
+  Tap("m_btnEquip", "衣柜", "剑", "m_btnExchange");
+  EXPECT_EQ(diamonds(), 1679u);
+  EXPECT_FALSE(Own(kFlameSword).IsActive());
+  Act([](StandIn::Player& player) { player.SetBalance(ResDef::CurrencyType::CURRENCY_DIAMOND, 1680); });
+  while (TopWindow() != "FashionUI") UISys::Mgr().GetCurTopWindow()->Close();
+  Tap("m_btnExchange");
+  EXPECT_EQ(diamonds(), 0u);
+  EXPECT_TRUE(Own(kFlameSword).IsActive());
+}
+
+TEST_F(FullWardrobe, AnAwardIsTakenOffWhenItsTimeIsOverAndAddsNothingAnyMore) {
+  Act([](StandIn::Player& player) { StandIn::GrantFashion(player, kChampion); });
+  Tap("m_btnEquip", "衣柜");
+  EXPECT_THAT(TextOf("m_textPvpAwardDesc"), HasSubstr("7天"));
+  FashionNetMgr::Instance().WearFashionReq(kChampion);
+  Await("the award", [] { return Own(kChampion).IsWearing(); });
+  const int64_t power = Power();
+  Skip(7 * 24 * 3600);
+  Await("its end", [] { return !Own(kChampion).IsWearing(); });
+  EXPECT_LT(Power(), power);
+  EXPECT_FALSE(IsShown("m_textPvpAwardDesc"));
+  FashionNetMgr::Instance().WearFashionReq(kChampion);
+  Wait(1);
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("到期")));
+}
+
+TEST_F(FullWardrobe, ABondIsRaisedOnceItsCostumesHaveTheirStars) {
+  const int64_t before = Power();
+  Tap("m_btnEquip", "衣柜", "m_btnYuanFen");
+  EXPECT_EQ(TextOf("m_textYuanFenCnt"), "2");
+  Tap("m_btnActive");
+  EXPECT_GT(Power(), before);
+  EXPECT_FALSE(IsShown("FashionYuanFenUIItem/m_btnActive"));
+  Restart();
+  EXPECT_EQ(CurrentRole()->FashionData().GetFashionYuanFenLv(23402), 2u);
+}
+
+TEST_F(FullWardrobe, ASkinIsTriedOnAtTheForgeAndWornOnThePiece) {
+  Tap("m_btnEquip", "EquipPageEquipItem", "m_btnForge", "幻化", "金乌·兵刃");
+  EXPECT_EQ(SpriteOf("m_itemChosen/m_imgFahionRange"), "frame_sun");
+  Tap("淬炼");
+  EXPECT_EQ(SpriteOf("m_itemChosen/m_imgFahionRange"), "frame_wave") << "what he wears";
+  Tap("幻化", "m_btnUnWear");
+  EXPECT_FALSE(IsShown("m_itemChosen/m_imgFahionRange"));
+}
+
+}  // namespace
+}  // namespace TzGame
