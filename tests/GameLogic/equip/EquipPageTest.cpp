@@ -122,6 +122,7 @@ TEST_F(RolePage, ArrowsPageThroughTheEntriesAndCarryTheRedPointsOfThoseShown) {
   Tap("m_itemEntries/m_btnRight");
   EXPECT_TRUE(IsShown("m_imgLeftRed"));
   EXPECT_FALSE(IsShown("m_imgRightRed"));
+  Tap("m_itemEntries/m_btnRight");
   EXPECT_LT(PlaceOf("灵器").x, 700);
 }
 

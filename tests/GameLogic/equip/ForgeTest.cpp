@@ -154,9 +154,8 @@ TEST_F(ForgingWithChangingMaterials, AMaterialThatTheNextStarDoesNotTakeGivesWay
   EXPECT_FALSE(IsShown("m_textSucRate"));
 }
 
-TEST_F(GearForging, AShutTabLeavesThePageAsItWas) {
-  OpenForge();
-  Tap("幻化");
+TEST_F(PlayedGame, AShutTabLeavesThePageAsItWas) {
+  Play("gm openfunc 2 201; restart; m_btnEquip EquipPageEquipItem m_btnForge 幻化");
   EXPECT_EQ(TakeTips().size(), 1u);
   EXPECT_TRUE(IsShown("ForgeLevelPage"));
 }

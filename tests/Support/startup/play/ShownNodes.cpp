@@ -46,11 +46,23 @@ bool Reads(const SceneObject& node, std::string_view words) {
   return text != nullptr && text->IsEnabled() && WithoutTags(text->GetText()) == words;
 }
 
+// The list in which it lies; null on a page that is turned, whose parts are as wide as their view.
+ScrollView* ListOf(const SceneObject& node) {
+  ScrollView* view = node.GetAbove<ScrollView>();
+  if (view == nullptr || !view->Content() || view->Content()->Object().Children().empty()) return nullptr;
+  const float firstWidth = UiRect::Of(view->Content()->Object().Children().front())->Width();
+  const bool turnsPages = !view->Scrolls(Axis::Vertical) && firstWidth >= view->Viewport()->Area().width - 1;
+  return turnsPages ? nullptr : view;
+}
+
+// What a list can bring into sight comes before what lies on another page.
 void SortForReading(Nodes& nodes) {
   const auto place = [](const SceneObject* node) {
     const UiRect& rect = *UiRect::Of(node);
     const Vector2 center = rect.CenterOnScreen();
-    return std::tuple(!IsInSight(rect), -std::lround(center.y), center.x);
+    const ScrollView* list = ListOf(*node);
+    const bool isListInSight = list != nullptr && IsInSight(*list->Viewport());
+    return std::tuple(!IsInSight(rect), !isListInSight, -std::lround(center.y), center.x);
   };
   std::ranges::stable_sort(nodes, {}, place);
 }
@@ -120,15 +132,13 @@ std::string TextOn(const SceneObject& node) {
 
 void ScrollIntoSight(const SceneObject& node) {
   const UiRect* rect = UiRect::Of(&node);
-  ScrollView* view = node.GetAbove<ScrollView>();
-  if (view == nullptr || !view->Content() || view->Content()->Object().Children().empty()) return;
+  ScrollView* view = ListOf(node);
+  if (view == nullptr) return;
   const Rect sight = view->Viewport()->Area();
   const Vector2 place = view->Viewport()->ScreenToLocal(rect->CenterOnScreen());
   if (sight.Contains(place)) return;
 
   const Axis axis = view->Scrolls(Axis::Vertical) ? Axis::Vertical : Axis::Horizontal;
-  const float firstWidth = UiRect::Of(view->Content()->Object().Children().front())->Width();
-  if (axis == Axis::Horizontal && firstWidth >= sight.width - 1) return;
   const float way = axis == Axis::Vertical ? sight.Center().y - place.y : place.x - sight.Center().x;
   view->SetScrolled(axis, std::clamp(view->Scrolled(axis) + way, 0.0f, view->ScrollRange(axis)));
 }

@@ -116,7 +116,9 @@ void RaiseCostumeBond(Player& player, const net::CSUpFashionYuanfenLevelReq& req
 }
 
 void TakeOffEndedCostumes(Player& player) {
-  const auto isOver = [&](const CSFashionEntry& costume) { return costume.IsWear != 0 && HasCostumeEnded(player, costume); };
+  const auto isOver = [&](const CSFashionEntry& costume) {
+    return costume.IsWear != 0 && HasCostumeEnded(player, costume);
+  };
   if (std::ranges::none_of(CostumesOf(std::as_const(player)), isOver)) return;
   for (CSFashionEntry& costume : CostumesOf(player)) {
     if (isOver(costume)) costume.IsWear = 0;
@@ -160,7 +162,8 @@ void AddCostumeAttributes(const Player& player, Attributes& sum) {
   for (const CSFashionEntry& costume : CostumesOf(player)) {
     const auto* star = Table<FashionUpQualityConfig>().Find(costume.FashionID, costume.StarLevel);
     if (star == nullptr || HasCostumeEnded(player, costume)) continue;
-    sum.Add(star->ImpactData);
+    // A pet's costume strengthens the pets, and the role only through its bonds.
+    if (CostumeRow(costume.FashionID).FashionType != FashionType::PetFashionType) sum.Add(star->ImpactData);
     for (const FashionYuanfenConfig* bond : bonds) {
       if (AddsToCostume(*bond, costume.FashionID)) AddWithBond(*star, *bond, sum);
     }
@@ -183,6 +186,17 @@ void PutOnCostumes(const Player& player, Id& clothId, Id& weaponId) {
   const EquipConfig* weapon = Table<EquipConfig>().Find(weaponId);
   const uint32_t costume = weapon != nullptr && weapon->WeaponType != 0 ? WornCostume(player, weapon->WeaponType) : 0;
   if (costume != 0) weaponId = static_cast<Id>(costume);
+}
+
+// Some of what his level puts within reach, other for each role, and the last of each kind on him.
+void DressComputerRole(Player& player) {
+  for (const FashionConfig& row : Table<FashionConfig>()) {
+    const bool isBought = row.ActiveData.ActiveType == FashionActiveType::MoneyActiveType ||
+                          row.ActiveData.ActiveType == FashionActiveType::GoodActiveType;
+    if (!isBought || row.Quality * 10 > player.Base().Level || (row.FashionID + player.Id()) % 3 != 0) continue;
+    GrantFashion(player, row.FashionID);
+    PutOnCostume(player, OwnedCostume(player, row.FashionID));
+  }
 }
 
 void DressVeteran(Player& player) {
@@ -224,6 +238,7 @@ void RegisterFashionService(Server& server) {
   OnShowData(server, [](const Player& player, net::CSRoleBaseShowData& shown) {
     PutOnCostumes(player, shown.ClothID, shown.WeaponID);
   });
+  OnComputerRole(server, DressComputerRole);
   OnVeteran(server, DressVeteran);
   OnGm(server, "addfashion", [](Player& player, GmLine& line) { GrantFashion(player, line.Number(0)); });
 }
