@@ -19,6 +19,7 @@
 #include "startup/services/HttpRequestImp.h"
 #include "startup/services/PhotoGalleryImp.h"
 #include "startup/services/PlatformImp.h"
+#include "startup/services/SampleVoiceIm.h"
 #include "startup/services/ScriptBehaviourImp.h"
 #include "startup/services/ScriptOnlyCallerImp.h"
 #include "startup/services/SkelAnimImp.h"
@@ -73,7 +74,8 @@ void BaseLibMgr::InitLib() {
   DUIUitl::RegistImp(std::make_shared<UIUtilImp>());
   DFileUtil::RegistImp(std::make_shared<FileUtilImp>());
   DCrashTrace::RegistImp(std::make_shared<CrashTraceImp>());
-  DVoiceIm::RegistImp(std::make_shared<VoiceImImp>());
+  DVoiceIm::RegistImp(HostBridge::HasHost() ? std::shared_ptr<IVoiceIm>(std::make_shared<VoiceImImp>())
+                                            : std::make_shared<SampleVoiceIm>());
 }
 
 void BaseLibMgr::InitLibForEditorNotRun() {

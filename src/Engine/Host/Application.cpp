@@ -54,6 +54,8 @@ bool OpenUrl(const std::string& url) {
 
 void SetUrlOpener(std::function<void(const std::string&)> opener) { UrlOpener() = std::move(opener); }
 
+bool CopyToClipboard(const std::string& text) { return SDL_SetClipboardText(text.c_str()) == 0; }
+
 void KeepScreenAwake() { SDL_DisableScreenSaver(); }
 
 void Vibrate() {

@@ -1,4 +1,4 @@
-// What the program asks of the system around it: to end, to open an address, to keep the screen on.
+// What the program asks of the system around it: to end, to open an address, to keep the screen on, to copy a text.
 #pragma once
 
 #include <functional>
@@ -14,6 +14,9 @@ bool IsQuitRequested();
 bool OpenUrl(const std::string& url);
 // For tests: receives the addresses in place of the system.
 void SetUrlOpener(std::function<void(const std::string&)> opener);
+
+// False without a clipboard, as in a program that has no window.
+bool CopyToClipboard(const std::string& text);
 
 void KeepScreenAwake();
 // A short pulse, where the device has a motor.

@@ -1,6 +1,8 @@
 #include "startup/host/QorLibNative.h"
 
+#include "Engine/Host/Application.h"
 #include "Engine/Host/Device.h"
+#include "Engine/Host/HostBridge.h"
 #include "Engine/Io/SevenZip.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/BLogger.h"
@@ -67,6 +69,7 @@ int QorLibNative::GetPackageID() { return CallHost<int32_t>(QorLib::GetQorJO(), 
 bool QorLibNative::HavePhotoGallery() { return QorLib::HavePhotoGallery(); }
 
 bool QorLibNative::SaveStringToClipboard(const std::string& str) {
+  if (!HostBridge::HasHost()) return Application::CopyToClipboard(str);
   return IgnoreHostErrors([&] {
     const HostHandle library = QorLib::GetQorJO();
     CallHost(library, "SaveStringToClipboard", {str});

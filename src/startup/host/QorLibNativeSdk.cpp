@@ -1,5 +1,7 @@
 // QorLibNative's calls into the channel SDK and its advert and share helpers.
 #include "Engine/Host/HostBridge.h"
+#include "GameBase/services/SDKCallback.h"
+#include "QorProtoBase/Format.h"
 #include "startup/host/HostCalls.h"
 #include "startup/host/QorADLib.h"
 #include "startup/host/QorLib.h"
@@ -60,7 +62,14 @@ bool QorLibNative::SupportSwitchAccount() { return !SDKLib::GetSDKJO() || CallSd
 
 std::string QorLibNative::GetSdkCountryInfo() { return CallSdk<std::string>("GetSdkCountryInfo"); }
 
+// Without a host nobody can share, so that it is done at once.
 void QorLibNative::ReqCorvathFBAct(int actType, bool isGetAwardBtn) {
+  if (!HostBridge::HasHost()) {
+    constexpr std::string_view kTasks[] = {"Share", "ThumbUp", "Invited"};
+    if (actType < 1 || actType > static_cast<int>(std::size(kTasks))) return;
+    constexpr const char* kDone = R"({{"{0}Type":"{1}","{0}Status":1}})";
+    return SDKCallback::OnFBShareAndThumbUp(Format(kDone, kTasks[actType - 1], actType));
+  }
   CallSdk("ReqCorvathFBAct", {actType, isGetAwardBtn});
 }
 

@@ -78,13 +78,19 @@ std::vector<Role*> AllRoles(Server& server) {
 
 bool IsComputerRoleId(uint64_t roleId) { return roleId - kFirstComputerRoleId < kComputerRoleEntries->size(); }
 
-bool IsComputerRoleName(std::string_view name) {
-  return std::ranges::count(*kComputerRoleEntries, name, &ComputerRoleEntry::name) > 0;
+uint64_t ComputerRoleIdOf(std::string_view name) {
+  const auto found = std::ranges::find(*kComputerRoleEntries, name, &ComputerRoleEntry::name);
+  return found == kComputerRoleEntries->end() ? 0 : kFirstComputerRoleId + (found - kComputerRoleEntries->begin());
 }
 
 Role* FindComputerRole(Server& server, uint64_t roleId) {
   const std::vector<Role*> roles = ComputerRoles(server);
   return roleId - kFirstComputerRoleId < roles.size() ? roles[roleId - kFirstComputerRoleId] : nullptr;
+}
+
+bool AreNeighbours(const Player& player, const Role& other) {
+  const uint16_t computersHome = ComputerRoles(player.GetServer()).front()->Base().WorldID;
+  return other.Base().WorldID == (other.isComputer ? computersHome : player.Base().WorldID);
 }
 
 }  // namespace StandIn

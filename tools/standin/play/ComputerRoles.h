@@ -15,7 +15,10 @@ std::vector<Role*> ComputerRoles(Server& server);
 std::vector<Role*> AllRoles(Server& server);
 
 bool IsComputerRoleId(uint64_t roleId);
-bool IsComputerRoleName(std::string_view name);
+// 0 for another name. It needs no roles, so a new role may ask before they are made.
+uint64_t ComputerRoleIdOf(std::string_view name);
 Role* FindComputerRole(Server& server, uint64_t roleId);
+// Of one world. Wherever a real role lives, the computer's roles of the home world are its neighbours.
+bool AreNeighbours(const Player& player, const Role& other);
 
 }  // namespace StandIn

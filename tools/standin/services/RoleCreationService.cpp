@@ -55,7 +55,7 @@ std::string ProposeName(Players& players, uint8_t bodyType) {
 
 std::optional<Refusal> CheckName(Players& players, std::string_view name) {
   if (name.empty() || Trim(name) != name) return Refusal::NameMalformed;
-  if (players.FindRoleNamed(name) != nullptr || IsComputerRoleName(name)) return Refusal::NameTaken;
+  if (players.FindRoleNamed(name) != nullptr || ComputerRoleIdOf(name) != 0) return Refusal::NameTaken;
   return std::nullopt;
 }
 

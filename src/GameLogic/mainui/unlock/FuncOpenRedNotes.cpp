@@ -49,7 +49,7 @@ bool FuncOpenMgr::CheckRedNoteByFuncType(ResDef::FuncType funcType) const {
     case FUNC_TYPE_WLMZ: return HasPvpAward();
     case FUNC_TYPE_XYC: return HasXiangYangFightLeft();
     case FUNC_TYPE_SJG: return BattleSys::Instance().WorldBoss().IsEnterWorldBoss();
-    case FUNC_TYPE_FIREND: return FriendMgr::Instance().CheckAllRedNote(FriendMgr::TellHome::No);
+    case FUNC_TYPE_FIREND: return FriendMgr::Instance().CheckAllRedNote();
     case FUNC_TYPE_SHOP: return ShopDataMgr::Instance().CheckMysticalFreeItemRedPoint();
     case FUNC_TYPE_QXL: return QunYingDataMgr::Instance().IsCanActiveYFUnlockChapter();
     case FUNC_TYPE_JIUSI: return CanDrawCard();

@@ -4,8 +4,13 @@
 #include <cstdint>
 #include <string>
 
+#include "GameLogic/role/PlayerHeadInfo.h"
 #include "GameProto/ResDef/RoleBodyType.h"
 #include "GameProto/net/CS_CHAT_TYPE.h"
+
+namespace net {
+struct CSChatItemData;
+}
 
 namespace TzGame {
 
@@ -15,31 +20,38 @@ struct ChatBaseData {
   uint32_t worldID = 0;
   bool HaveXiaKeLing = false;
   ResDef::RoleBodyType bodyType{};
-  uint32_t level = 0;
-  uint32_t roleNo = 0;
-  uint64_t HeadID = 0;  // the head's id and sex, joined by Make64Key
-  int32_t HeadFrameiD = 0;
-  bool IsCustom = false;
-  std::string IconUrl;
-  int32_t ChatFrameId = 0;
+  PlayerHeadInfo head;
 };
 
 struct ChatData {
+  ChatData() = default;
+  // Only while a role is logged in, since that is one of the two.
+  ChatData(const net::CSChatItemData& message, uint32_t id);
+
+  const ChatBaseData& Peer() const { return isSelfSend ? receiverData : senderData; }
+
   net::CS_CHAT_TYPE chatType{};
   uint32_t time = 0;
-  std::string chatText;  // of a voice message, what was recognised
+  // Of a voice message, what was recognised. Empty in the entry that begins a private conversation.
+  std::string chatText;
   std::string voiceId;
   std::string voiceUrl;
-  int32_t voiceTime = 0;
+  int32_t voiceTime = 0;  // seconds; 0 for a typed message
   bool isSelfSend = false;
-  bool showAsSys = false;
   uint32_t chatId = 0;
   ChatBaseData senderData;
   ChatBaseData receiverData;
   bool isPrivateRead = false;
-  // In a private chat, the other one's.
+  // In a private chat always the other one's.
   uint64_t roleID = 0;
   uint32_t WorldID = 0;
 };
+
+// The channel for talking with one player, by his world.
+net::CS_CHAT_TYPE PrivateChannelTo(uint32_t worldId);
+
+inline bool IsPrivateChat(net::CS_CHAT_TYPE type) {
+  return type == net::CS_CHAT_TYPE::CS_CHAT_PRIATE || type == net::CS_CHAT_TYPE::CS_CHAT_GLOBAL_PRIVATE;
+}
 
 }  // namespace TzGame

@@ -1,13 +1,25 @@
-// The state of chat.
-// Not built yet: all but the request for another player's record.
+// The chat of the role that is logged in: what was said, with whom he talks, what he has not read.
+//
+//   ChatSys::Instance().SendChatMsgReq({.ChatType = CS_CHAT_WORLD, .Text = "..."});
+//
+// IChatUI::AddChatDetailMsg tells of new and deleted messages; the role's own come back from the server like the
+// others.
 #pragma once
 
+#include <map>
 #include <memory>
-#include <span>
+#include <set>
+#include <vector>
 
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/social/chat/ChatData.h"
+#include "GameProto/net/CSNotifyGlobalChatCfg.h"
 #include "QorProtoBase/Delegate.h"
+
+namespace net {
+struct CSChatNotifySpeak;
+struct CSChatSpeakReq;
+}  // namespace net
 
 namespace TzGame {
 
@@ -15,10 +27,57 @@ class OtherPlayerData;
 
 class ChatSys : public BaseLogicSys<ChatSys> {
  public:
+  using Messages = std::vector<ChatData>;
+
+  bool OnInit() override;
+  void OnRoleLogout() override;
+
+  void SendChatMsgReq(const net::CSChatSpeakReq& message);
+  void RequestSetReadChat(uint64_t peerId);
   // The record belongs to the caller. A refusal is told, and calls nobody.
   void RequestRoleDetail(uint64_t roleId, uint32_t worldId,
                          const Delegate<void(std::shared_ptr<OtherPlayerData>)>& onFetched);
-  std::span<const ChatData> GetHomePageChatData() const { return {}; }
+
+  // Of a public channel, or with a peer of the conversation with him; the newest last.
+  Messages GetChatData(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
+  // Of all channels; the newest last.
+  const Messages& GetHomePageChatData() const { return m_state.recent; }
+  // The last message of each channel and conversation, the newest first.
+  Messages GetChannalListData() const;
+
+  void CreatePrivateChatChannal(const ChatBaseData& peer);
+  void RemovePrivateChatChannal(uint64_t peerId);
+
+  // Whatever arrives unread is filed under the key 0, whoever sent it.
+  int UnReadCount(uint64_t key) const;
+  // The number of other keys.
+  int UnAllReadCount(uint64_t key) const;
+  void RemoveUnRead(uint64_t key, uint32_t chatId);
+  void RemoveAllUnRead(uint64_t key) { m_state.unread.erase(key); }
+
+  // All 0 until the server has sent it: then nothing can be said to other worlds.
+  const net::CSNotifyGlobalChatCfg& GlobalChatCfg() const { return m_state.globalChatCfg; }
+  int FreeGlobalChatsLeft() const { return m_state.globalChatCfg.FreeGlobalChatCnt - m_state.usedFreeGlobalChats; }
+
+ private:
+  struct State {
+    std::map<net::CS_CHAT_TYPE, Messages> channels;
+    // By the peer's role id.
+    std::map<uint64_t, Messages> conversations;
+    Messages recent;
+    std::map<uint64_t, std::vector<uint32_t>> unread;
+    // Of the messages in the public channels.
+    std::set<uint32_t> takenIds;
+    net::CSNotifyGlobalChatCfg globalChatCfg;
+    int usedFreeGlobalChats = 0;
+  };
+
+  void OnSpeak(const net::CSChatNotifySpeak& push);
+  void OnMessagesDeleted(uint64_t roleId);
+  uint32_t NewChatId(uint32_t time) const;
+  void Keep(const ChatData& message);
+
+  State m_state;
 };
 
 }  // namespace TzGame

@@ -1,11 +1,14 @@
 // Opens the windows of teams.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Not built yet: all but the server's setting that refuses invitations.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class TeamUIController : public StandInUIController {};
+class TeamUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -46,6 +46,7 @@ class WelfareDataMgr : public BaseLogicSys<WelfareDataMgr> {
   bool CheckSuccessiveChargeDayRed() const { return false; }
   bool CheckDailySuperValueGiftRed() const { return false; }
   bool ShowJoinQQGroupRed() const { return false; }
+  std::string JoinQQGroupString() const { return ""; }
   bool CheckIsHaveCharge() const { return false; }
   bool HaveDrawSecondCharge() const { return false; }
   bool CheckSecondChargeCanTake() const { return false; }

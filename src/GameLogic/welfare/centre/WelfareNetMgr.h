@@ -9,6 +9,7 @@ namespace TzGame {
 class WelfareNetMgr : public DataCenterModule<WelfareNetMgr> {
  public:
   void Init() override;
+  void ReqJoinGroupActClick() {}
 };
 
 }  // namespace TzGame

@@ -88,13 +88,10 @@ net::CSGetPlayerRankRes AnswerRankList(const Player& player, const net::CSGetPla
 std::vector<RankedRole> RankList(const Player& player, RankKind kind) {
   Server& server = player.GetServer();
   const auto* scoreOf = OnRankScore.Find(server, kind);
-  // Wherever the player lives, the computer roles of the home world are his neighbours.
-  const uint16_t computersHome = ComputerRoles(server).front()->Base().WorldID;
 
   std::vector<RankedRole> ranked;
   for (Role* role : AllRoles(server)) {
-    const bool isNeighbour = role->Base().WorldID == (role->isComputer ? computersHome : player.Base().WorldID);
-    if (!isNeighbour && !SpansAllWorlds(kind)) continue;
+    if (!AreNeighbours(player, *role) && !SpansAllWorlds(kind)) continue;
     const Player other(server, *role);
     RankScore score = scoreOf != nullptr ? (*scoreOf)(other) : RankScore();
     if (!IsPlaced(score) && role->isComputer) score = MadeUpScore(other, kind);

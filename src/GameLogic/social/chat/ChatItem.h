@@ -1,0 +1,29 @@
+// One message in the chat window: the speaker's head and name, and his words in a bubble.
+#pragma once
+
+#include "GameLogic/social/chat/ChatData.h"
+#include "UI/common/FeaturePieces.ui.h"
+#include "UI/social/ChatUI.ui.h"
+
+namespace TzGame {
+
+// On ChatRow and ChatRowOwn.
+class ChatRow : public ChatRow_tpl {
+ public:
+  void Fill(const ChatData& message);
+
+ private:
+  void FillSpeaker(const ChatData& message);
+  void FillVoice(const ChatData& message);
+  void FillFrame(const ChatData& message);
+
+  std::string m_voiceId;
+};
+
+class ChatItem : public ChatItem_tpl {
+ public:
+  // It counts as read from then on.
+  void Fill(const ChatData& message);
+};
+
+}  // namespace TzGame

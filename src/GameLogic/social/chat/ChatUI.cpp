@@ -1,0 +1,75 @@
+#include "GameLogic/social/chat/ChatUI.h"
+
+#include "GameLogic/common/EmptyState.h"
+#include "GameLogic/common/names/UITextFormatHelper.h"
+#include "GameLogic/events/IChatUI.h"
+#include "GameLogic/social/chat/ChatInputWidget.h"
+#include "GameLogic/social/chat/ChatSys.h"
+#include "GameLogic/social/chat/ChatTexts.h"
+
+namespace TzGame {
+
+using net::CS_CHAT_TYPE;
+
+void ChatUI::OnCreate() {
+  m_btnList.click([this] { ShowChannels(m_goTalk.shown()); });
+  m_btnDownUnread.click([this] { GoToNewest(); });
+  AddUIEvent(IChatUI::SendChatInfo, [this] { GoToNewest(); });
+  AddUIEvent(IChatUI::DelePrivateChannal, [this](uint64_t peerId) {
+    if (peerId == m_place.roleId)
+      UpdateData(0, ChannelNameOf(CS_CHAT_TYPE::CS_CHAT_WORLD), CS_CHAT_TYPE::CS_CHAT_WORLD, 0);
+  });
+  live([this] { FillMessages(); }, IChatUI::AddChatDetailMsg);
+  live([this] { UpdateReadCount(); }, IChatUI::AddChatDetailMsg, IChatUI::FreshUnRrad);
+}
+
+void ChatUI::UpdateData(uint64_t roleId, const std::string& name, CS_CHAT_TYPE channel, uint32_t worldId) {
+  if (channel == CS_CHAT_TYPE{}) channel = CS_CHAT_TYPE::CS_CHAT_WORLD;
+  m_place = {channel, name, roleId, worldId};
+  SetTitle(IsPrivateChat(channel) ? UITextFormatHelper::SetChatPlayerNameFormat(name, worldId, channel) : name);
+  if (roleId != 0) ChatSys::Instance().RequestSetReadChat(roleId);
+  ShowChannels(false);
+  m_itemInput->SetChannel(channel, roleId, worldId);
+  m_goesToEnd = true;
+  FillMessages();
+}
+
+// Who reads the newest words goes on with those that come; who looks at older ones is left in peace.
+void ChatUI::FillMessages() {
+  const ChatSys::Messages messages = ChatSys::Instance().GetChatData(m_place.channel, m_place.roleId);
+  const bool goesToEnd = std::exchange(m_goesToEnd, false) || IsAtEnd();
+  m_itemEmpty->ShowIf(messages.empty());
+  m_messages.fill(*this, m_scrollMessages, messages, &ChatItem::Fill);
+  if (goesToEnd && !messages.empty()) m_messages.scrollTo(messages.size() - 1);
+}
+
+// The list makes rows this far ahead of the view, and they count as read.
+bool ChatUI::IsAtEnd() const {
+  constexpr float kMadeAhead = 200;
+  return m_scrollMessages->ScrollRange(Axis::Vertical) - m_scrollMessages->Scrolled(Axis::Vertical) <= kMadeAhead;
+}
+
+void ChatUI::UpdateReadCount() {
+  const int elsewhere = ChatSys::Instance().UnAllReadCount(m_place.roleId);
+  m_gocntTips.show(elsewhere > 0);
+  m_textCnt.text(UnreadText(elsewhere));
+  const int here = ChatSys::Instance().UnReadCount(m_place.roleId);
+  m_btnDownUnread.show(here > 0);
+  m_textUnread.text(Tr(TextDefine::ID_LABEL_CHAT_UNREAD_COUNT, here));
+}
+
+void ChatUI::GoToNewest() {
+  ChatSys::Instance().RemoveAllUnRead(m_place.roleId);
+  m_goesToEnd = true;
+  FillMessages();
+}
+
+void ChatUI::ShowChannels(bool shown) {
+  m_goTalk.show(!shown);
+  if (!shown) return m_itemChannels->Show(false);
+  m_itemChannels->Open(m_place.roleId, {this, [this](const ChatPlace& place) {
+                                          UpdateData(place.roleId, place.name, place.channel, place.worldId);
+                                        }});
+}
+
+}  // namespace TzGame

@@ -1,0 +1,28 @@
+// The chat window: one channel or conversation at a time.
+#pragma once
+
+#include "GameLogic/social/chat/ChatChannalPage.h"
+#include "GameLogic/social/chat/ChatItem.h"
+#include "GameLogic/ui/RecycledCells.h"
+
+namespace TzGame {
+
+class ChatUI : public ChatUI_tpl {
+ public:
+  // Without a channel it is the world's.
+  void UpdateData(uint64_t roleId, const std::string& name, net::CS_CHAT_TYPE channel, uint32_t worldId);
+
+ private:
+  void OnCreate() override;
+  void FillMessages();
+  void UpdateReadCount();
+  void GoToNewest();
+  void ShowChannels(bool shown);
+  bool IsAtEnd() const;
+
+  ChatPlace m_place;
+  RecycledCells<ChatItem> m_messages;
+  bool m_goesToEnd = true;
+};
+
+}  // namespace TzGame

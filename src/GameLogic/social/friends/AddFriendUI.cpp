@@ -1,0 +1,43 @@
+#include "GameLogic/social/friends/AddFriendUI.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/heads/PlayerHeadItem.h"
+#include "GameLogic/common/names/PassHolderName.h"
+#include "GameLogic/common/names/UITextFormatHelper.h"
+#include "GameLogic/events/IFriendUI.h"
+#include "GameLogic/social/friends/FriendCfgMgr.h"
+#include "GameLogic/social/friends/FriendItem.h"
+#include "GameLogic/social/friends/FriendMgr.h"
+#include "GameLogic/social/friends/FriendNetMsgMgr.h"
+
+namespace TzGame {
+
+void PlayerCard::Fill(const ContactsData& player) {
+  m_itemHead->SetValue(player.head, player.BodyType, player.level);
+  m_itemHead->BinkAction([player] { ShowDetailOf(player); });
+  m_textName.text(UITextFormatHelper::SetPlayerNameFormat(player.roleName, player.worldID));
+  m_textFight.text(Tr(TextDefine::ID_LABEL_FRIEND_FIGHT, ShortCount(player.fightVal)));
+  m_btnAdd.click([id = player.roleId, world = player.worldID] { FriendNetMsgMgr::Instance().FriendAddReq(id, world); });
+}
+
+void AddFriendUI::OnCreate() {
+  m_btnFind.click([this] {
+    if (!m_inputName.text().empty()) FriendNetMsgMgr::Instance().FriendSearchReq(m_inputName.text());
+  });
+  m_btnReshch.click([] { FriendNetMsgMgr::Instance().FriendReCommendReq(); });
+  AddUIEvent(IFriendUI::UpdateSearchData, [this](const FriendSearchResultData& result) { Fill(result.DataList); });
+  live([this] { Fill(FriendMgr::Instance().GetFindData()); }, IFriendUI::UpdateRecommonFriend);
+  live(
+      [this] {
+        m_textTip.text(Tr(TextDefine::ID_LABEL_FRIEND_FRIEND_COUNT, FriendMgr::Instance().GetFriendCnt(),
+                          FriendCfgMgr::GetFriendConfig().FriendCntLimit));
+      },
+      IFriendUI::UpdateFriendData);
+}
+
+void AddFriendUI::Fill(const std::vector<ContactsData>& players) {
+  m_players.fill(*this, m_scrollPlayers, players, &PlayerCard::Fill);
+  m_players.toStart();
+}
+
+}  // namespace TzGame

@@ -1,0 +1,182 @@
+#include "GameLogic/events/IChatUI.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/social/chat/ChatSys.h"
+#include "GameLogic/social/friends/FriendMgr.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/Server.h"
+#include "standin/play/Player.h"
+
+namespace TzGame {
+namespace {
+
+using net::CS_CHAT_TYPE;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::StartsWith;
+
+constexpr uint64_t kWenRuyu = 900009;
+
+class Chat : public PlayedVeteran {
+ protected:
+  void OpenWorld() {
+    Tap("m_btnhomeChatMsg");
+    ASSERT_EQ(TextOf("ChatUI/m_textTitle"), "世界频道");
+  }
+  void Say(const std::string& text) {
+    Type("m_inputChat", text);
+    Tap("m_btnSend");
+  }
+  static ChatSys::Messages Heard(CS_CHAT_TYPE channel, uint64_t peerId = 0) {
+    return ChatSys::Instance().GetChatData(channel, peerId);
+  }
+  static std::vector<std::string> OwnWords(CS_CHAT_TYPE channel, uint64_t peerId = 0) {
+    std::vector<std::string> words;
+    for (const ChatData& message : Heard(channel, peerId)) {
+      if (message.isSelfSend) words.push_back(message.chatText);
+    }
+    return words;
+  }
+};
+
+TEST_F(Chat, WordsFacesAndGearReachTheWorldAndAreKept) {
+  OpenWorld();
+  Tap("m_btnLink", "ChatLinkEmojiItem[1]", "SheetTab[1]", "ChatLinkGoodsItem");
+  Play("375,300");
+  const std::string shown = Node("m_inputChat/Text").Get<Engine::Text>()->GetText();
+  EXPECT_THAT(shown, StartsWith("[大笑]"));
+  EXPECT_TRUE(IsShown("m_goPreview"));
+  Tap("m_btnSend");
+  Wait(0.5);
+  const std::string sent = OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD).back();
+  EXPECT_THAT(sent, testing::MatchesRegex(R"(\[大笑\]\[1\|.+\|[0-9]+\|[0-9]+\|[0-9]+\|[0-9]+\])"));
+  EXPECT_TRUE(IsShown("m_itemOwn"));
+  EXPECT_FALSE(IsShown("m_goPreview"));
+
+  Wait(6);
+  EXPECT_FALSE(Heard(CS_CHAT_TYPE::CS_CHAT_WORLD).back().isSelfSend) << "somebody replies";
+  Restart();
+  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), ElementsAre(sent));
+}
+
+TEST_F(Chat, APieceThatSomebodyShowsCanBeLookedAt) {
+  Tap("m_btnhomeChatMsg", "m_btnList", "温如玉", "link_text_info");
+  EXPECT_EQ(TopWindow(), "EquipPropertyTipsUI");
+}
+
+TEST_F(Chat, WhatNobodyMaySendStaysInTheField) {
+  OpenWorld();
+  Type("m_inputChat", "好😀呀");
+  EXPECT_EQ(Node("m_inputChat/Text").Get<Engine::Text>()->GetText(), "好呀");
+  std::string faces;
+  for (int i = 0; i < 12; ++i) faces += "[微笑]";
+  Type("m_inputChat", faces + "啊啊啊");
+  EXPECT_EQ(Utf16Length(Node("m_inputChat/Text").Get<Engine::Text>()->GetText()), 50u);
+}
+
+TEST_F(Chat, AConversationIsAnsweredAndDeletedAndThenTheWorldIsOpen) {
+  Tap("m_btnhomeChatMsg", "m_btnList", "温如玉");
+  Say("<color=#ff0000>来了</color>");
+  EXPECT_THAT(OwnWords({}, kWenRuyu), ElementsAre("来了"));
+  Wait(5);
+  EXPECT_FALSE(Heard({}, kWenRuyu).back().isSelfSend);
+  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), IsEmpty());
+
+  Tap("m_btnList");
+  Drag("ChatChannlItem", {-150, 0});
+  Tap("ChatChannlItem/m_btnDelete", "确定");
+  EXPECT_EQ(TextOf("ChatUI/m_textTitle"), "世界频道");
+  Say("各位好");
+  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), ElementsAre("各位好"));
+  Restart();
+  EXPECT_THAT(Heard({}, kWenRuyu), IsEmpty());
+}
+
+TEST_F(Chat, ANewConversationBeginsFromThePlayersCard) {
+  constexpr uint64_t kStranger = 900030;
+  IChatUI::ShowPlayerDetail(kStranger, 1, "");
+  Await("PlayerDetailUI");
+  Tap("m_btnChat", "m_btnList");
+  EXPECT_THAT(TextsOf("ChatChannlItem/m_textName"), Contains("凌霄子"));
+  Tap("ChatChannlItem[5]/m_btnRow");
+  Say("久仰");
+  EXPECT_THAT(OwnWords({}, kStranger), ElementsAre("久仰"));
+  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), IsEmpty()) << "a private word stays private";
+}
+
+TEST_F(Chat, OtherWorldsAreFreeThriceAndThenCostATalisman) {
+  Tap("m_btnhomeChatMsg", "m_btnList", "跨服频道");
+  for (const char* free : {"免费 3", "免费 2", "免费 1"}) {
+    EXPECT_EQ(TextOf("m_textSend"), free);
+    Say("见过各方豪杰");
+    Wait(6);
+  }
+  EXPECT_EQ(TextOf("m_textSend"), "发送");
+  EXPECT_TRUE(IsShown("m_goKuaFuHorn"));
+  Type("m_inputChat", "后会有期");
+  Tap("m_btnSend");
+  EXPECT_NE(TopWindow(), "ChatUI") << "the talisman is offered";
+  Play("m_btnClose");
+  Give(34801);
+  Tap("m_btnSend");
+  EXPECT_EQ(OwnWords(CS_CHAT_TYPE::CS_CHAT_GLOBAL).size(), 4u);
+  EXPECT_EQ(CurrentRole()->GetItemNum(34801), 0u);
+}
+
+class Voice : public Chat {
+ protected:
+  void Talk(double seconds) {
+    Hold(PlaceOf("m_itemVoicePress"));
+    Wait(seconds);
+  }
+};
+
+TEST_F(Voice, GoesToTheChannelInWhichItWasPressed) {
+  Tap("m_btnhomeChatMsg", "m_btnList", "温如玉");
+  Talk(3);
+  EXPECT_TRUE(IsShown("ChatVoiceUI/m_goVoice"));
+  Release();
+  EXPECT_TRUE(IsShown("ChatVoiceUI/m_goSend"));
+  IChatUI::ShowChatUI(0, "", CS_CHAT_TYPE::CS_CHAT_WORLD, 0);
+  Wait(2);
+  EXPECT_FALSE(IsShown("ChatVoiceUI"));
+  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), IsEmpty());
+  EXPECT_THAT(OwnWords({}, kWenRuyu), ElementsAre("青山不改，绿水长流"));
+  EXPECT_EQ(Heard({}, kWenRuyu).back().voiceTime, 3);
+
+  Tap("m_btnList", "温如玉", "m_btnPlayVoice");
+  EXPECT_TRUE(IsShown("m_goPlaying"));
+  Wait(4);
+  EXPECT_FALSE(IsShown("m_goPlaying"));
+}
+
+TEST_F(Voice, IsCalledOffByAShortPressOrAFingerThatSlidesAway) {
+  OpenWorld();
+  Talk(0.5);
+  Release();
+  EXPECT_THAT(TakeTips(), ElementsAre("说话太短，请按住说完"));
+
+  Talk(2);
+  const Engine::Vector2 button = PlaceOf("m_itemVoicePress");
+  MoveTo(button + Engine::Vector2{0, -160});
+  EXPECT_TRUE(IsShown("ChatVoiceUI/m_goCancel"));
+  MoveTo(button);
+  Release();
+  Wait(3);
+  EXPECT_FALSE(IsShown("ChatVoiceUI"));
+  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), IsEmpty());
+}
+
+TEST_F(Voice, IsSentWhenItIsAsLongAsItMayBe) {
+  OpenWorld();
+  Talk(31);
+  EXPECT_THAT(TakeTips(), ElementsAre("一口气已说满，传音就此送出"));
+  Release();
+  Wait(2);
+  EXPECT_EQ(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 1u);
+}
+
+}  // namespace
+}  // namespace TzGame

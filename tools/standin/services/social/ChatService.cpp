@@ -1,0 +1,253 @@
+// The chat: to a world, to all worlds, and between two. The computer's roles chatter and reply.
+#include "GameProto/ResDef/EquipConfig.h"
+#include "GameProto/net/CSItemDetailReq.h"
+#include "GameProto/net/CSItemDetailRes.h"
+#include "GameProto/net/CS_CHAT_TYPE.h"
+#include "GameProto/net/ChatMessages.h"
+#include "standin/Service.h"
+#include "standin/play/ComputerRoles.h"
+#include "standin/services/role/RoleViews.h"
+#include "standin/services/social/ChatLog.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+using enum CS_CHAT_TYPE;
+
+struct Greeting {
+  std::string from;
+  std::vector<std::string> texts;
+  STORED(Greeting, from, texts)
+};
+// In a text, {gear} is a link to a worn piece of the speaker's.
+struct ChatLines {
+  CSNotifyGlobalChatCfg global;
+  std::vector<std::string> worldChatter;
+  std::vector<std::string> globalChatter;
+  std::vector<std::string> worldReplies;
+  std::vector<std::string> privateReplies;
+  std::vector<Greeting> newRole;
+  std::vector<Greeting> veteran;
+  STORED(ChatLines, global, worldChatter, globalChatter, worldReplies, privateReplies, newRole, veteran)
+};
+
+const DataFile<ChatLines> kChatLines("social/chat");
+
+constexpr size_t kMostKept = 30;
+constexpr size_t kMessagesInAPush = 10;
+constexpr uint32_t kChatterSeconds = 45;
+constexpr double kReplySeconds = 4;
+
+bool Is(const CSChatItemData& message, CS_CHAT_TYPE type) { return message.ChatType == static_cast<uint8_t>(type); }
+
+CSChatSpeakReq Words(CS_CHAT_TYPE type, const std::string& text) {
+  return {.ChatType = static_cast<uint8_t>(type), .Text = text};
+}
+
+void Keep(ChatLog& log, const CSChatItemData& message) {
+  log.messages.push_back(message);
+  if (log.messages.size() > kMostKept) log.messages.erase(log.messages.begin());
+}
+
+void Hear(Player& player, std::span<const CSChatItemData> messages) {
+  while (!messages.empty()) {
+    CSChatNotifySpeak push = {.SendFinish = 1};
+    const size_t count = std::min(messages.size(), kMessagesInAPush);
+    for (const CSChatItemData& message : messages.first(count)) push.ChatItemData.push_back(message);
+    player.PushAfter(push);
+    messages = messages.subspan(count);
+  }
+}
+
+CSChatItemData MessageOf(const Player& speaker, const Player& shown, const CSChatSpeakReq& words) {
+  return {.ChatType = words.ChatType,
+          .Time = speaker.Now(),
+          .SenderRoleNO = speaker.Base().RoleNO,
+          .RoleBaseData = ShowDataOf(shown),
+          .WorldID = shown.Base().WorldID,
+          .Text = words.Text,
+          .VoiceID = words.VoiceID,
+          .VoiceUrl = words.VoiceUrl,
+          .VoiceTime = words.VoiceTime};
+}
+
+bool Hears(const Player& hearer, const CSChatItemData& message) {
+  if (Is(message, CS_CHAT_GLOBAL)) return true;
+  const Role* speaker = hearer.GetServer().FindRole(message.RoleBaseData.RoleID);
+  return speaker != nullptr && AreNeighbours(hearer, *speaker);
+}
+
+// `player` is whoever's transaction this is: the speaker, or one who hears the computer's role speak.
+void SpeakInPublic(Player& player, const Player& speaker, const CSChatSpeakReq& words) {
+  const CSChatItemData message = MessageOf(speaker, speaker, words);
+  Keep(player.Shared<ChatLog>(), message);
+  for (Role* role : player.GetServer().RolesOnline()) {
+    Player hearer(player.GetServer(), *role);
+    if (Hears(hearer, message)) Hear(hearer, {&message, 1});
+  }
+}
+
+// Each side gets the message with the other's data.
+void HearPrivately(Player& player, const Player& peer, const Player& speaker, CSChatSpeakReq words) {
+  const bool isAbroad = !AreNeighbours(player, peer.GetRole());
+  words.ChatType = static_cast<uint8_t>(isAbroad ? CS_CHAT_GLOBAL_PRIVATE : CS_CHAT_PRIATE);
+  CSChatItemData message = MessageOf(speaker, peer, words);
+  message.IsSender = speaker.Id() == player.Id();
+  Hear(player, {&message, 1});
+  message.IsRead = message.IsSender;
+  Keep(player.Kept<ChatLog>(), message);
+}
+
+std::string WithGear(const Player& speaker, const std::string& text) {
+  const auto& worn = speaker.Data().EquipData.EquipList;
+  if (worn.empty()) return ReplaceAll(text, "{gear}", "宝贝");
+  const CSItemData& piece = worn[0];
+  const ResDef::EquipConfig* row = Table<ResDef::EquipConfig>().Get(piece.ItemID);
+  const std::string link = Format("[1|{0}|{1}|{2}|0|{3}]", row != nullptr ? row->Name : "", piece.ItemGID,
+                                  piece.Detail.EquipDetail.Quality, speaker.Id());
+  return ReplaceAll(text, "{gear}", link);
+}
+
+std::vector<Role*> ComputerRolesOnline(const Player& player, bool areNeighbours) {
+  std::vector<Role*> roles = ComputerRoles(player.GetServer());
+  std::erase_if(roles, [&](Role* role) { return !role->isInGame || AreNeighbours(player, *role) != areNeighbours; });
+  return roles;
+}
+
+// Of its own luck, so that the player's does not depend on the chatter.
+void LetSomebodySay(Player& player, CS_CHAT_TYPE type, const std::vector<std::string>& lines) {
+  Dice dice(player.Now());
+  const std::vector<Role*> roles = ComputerRolesOnline(player, type == CS_CHAT_WORLD);
+  if (roles.empty()) return;
+  const Player speaker(player.GetServer(), *dice.AnyOf(roles));
+  SpeakInPublic(player, speaker, Words(type, WithGear(speaker, dice.AnyOf(lines))));
+}
+
+struct ChatterTime {
+  uint32_t number = 0;
+};
+
+void Chatter(Player& player) {
+  const uint32_t number = player.Now() / kChatterSeconds;
+  const uint32_t last = std::exchange(player.GetServer().State<ChatterTime>().number, number);
+  if (last == 0 || last == number) return;
+  const bool isGlobal = number % 4 == 0;
+  LetSomebodySay(player, isGlobal ? CS_CHAT_GLOBAL : CS_CHAT_WORLD,
+                 isGlobal ? kChatLines->globalChatter : kChatLines->worldChatter);
+}
+
+void PayForGlobalChat(Player& player) {
+  const CSNotifyGlobalChatCfg& rules = kChatLines->global;
+  Require(player.Base().Level >= rules.GlobalChatLevelLimit, Format("{0}级方可跨服传音", rules.GlobalChatLevelLimit));
+  Require(player.Base().FightVal >= static_cast<uint32_t>(rules.GlobalChatFightValLimit),
+          Format("战力达到{0}方可跨服传音", rules.GlobalChatFightValLimit));
+  int64_t& lastTime = player.Count(Period::Ever, "last global chat");
+  Require(lastTime + rules.GlobalChatTimeInterval <= player.Now(), "传音太过频繁，请稍候片刻");
+  lastTime = player.Now();
+
+  int64_t& free = player.Count(Period::Day, "free global chats");
+  if (free < rules.FreeGlobalChatCnt) {
+    ++free;
+  } else {
+    player.Pay(Price::Goods(rules.GlobalChatCostItemID, 1));
+  }
+}
+
+void SpeakTo(Player& player, const CSChatSpeakReq& request) {
+  Player peer = player.Other(request.ToRoleID);
+  Require(peer.Id() != player.Id(), "自言自语，旁人也听不见");
+  HearPrivately(player, peer, player, request);
+  if (!peer.GetRole().isComputer) return HearPrivately(peer, player, player, request);
+  if (!peer.GetRole().isInGame) return;
+  player.Later(kReplySeconds, [peerId = peer.Id()](Player& hearer) {
+    const Player speaker = hearer.Other(peerId);
+    const std::string& reply = Dice(hearer.Now()).AnyOf(kChatLines->privateReplies);
+    HearPrivately(hearer, speaker, speaker, Words(CS_CHAT_PRIATE, WithGear(speaker, reply)));
+  });
+}
+
+void Speak(Player& player, const CSChatSpeakReq& request) {
+  Require(!request.Text.empty(), "请先写下要说的话");
+  switch (static_cast<CS_CHAT_TYPE>(request.ChatType)) {
+    case CS_CHAT_PRIATE:
+    case CS_CHAT_GLOBAL_PRIVATE: return SpeakTo(player, request);
+    case CS_CHAT_GLOBAL: PayForGlobalChat(player); break;
+    case CS_CHAT_WORLD: break;
+    default: Refuse("这个频道不能发言");
+  }
+  SpeakInPublic(player, player, request);
+  if (request.ChatType != static_cast<uint8_t>(CS_CHAT_WORLD)) return;
+  player.Later(kReplySeconds, [](Player& hearer) { LetSomebodySay(hearer, CS_CHAT_WORLD, kChatLines->worldReplies); });
+}
+
+void SendGreetings(Player& player, const std::vector<Greeting>& greetings) {
+  for (const Greeting& greeting : greetings) {
+    const Player speaker = player.Other(ComputerRoleIdOf(greeting.from));
+    for (const std::string& text : greeting.texts) {
+      HearPrivately(player, speaker, speaker, Words(CS_CHAT_PRIATE, WithGear(speaker, text)));
+    }
+  }
+}
+
+// A world where nobody has spoken yet would look dead.
+void BeginChatter(Player& player) {
+  constexpr int kFirstMessages = 12;
+  if (!std::as_const(player).Shared<ChatLog>().messages.empty()) return;
+  const std::vector<Role*> roles = ComputerRolesOnline(player, /*areNeighbours=*/true);
+  for (int i = 0; i < kFirstMessages; ++i) {
+    const Player speaker(player.GetServer(), *roles[i * roles.size() / kFirstMessages]);
+    const std::string& text = kChatLines->worldChatter[i % kChatLines->worldChatter.size()];
+    CSChatItemData message = MessageOf(speaker, speaker, Words(CS_CHAT_WORLD, WithGear(speaker, text)));
+    message.Time -= (kFirstMessages - 1 - i) * kChatterSeconds;
+    Keep(player.Shared<ChatLog>(), message);
+  }
+}
+
+void TellWhatWasSaid(Player& player) {
+  BeginChatter(player);
+  std::vector<CSChatItemData> messages = std::as_const(player).Kept<ChatLog>().messages;
+  for (const CSChatItemData& message : std::as_const(player).Shared<ChatLog>().messages) {
+    if (Hears(player, message)) messages.push_back(message);
+  }
+  std::ranges::stable_sort(messages, {}, &CSChatItemData::Time);
+  Hear(player, messages);
+}
+
+CSItemDetailRes DetailOfPiece(Player& player, const CSItemDetailReq& request) {
+  const Player owner = player.Other(request.RoleID);
+  const CSItemData* piece = FindIn(owner.Data().EquipData.EquipList, &CSItemData::ItemGID, request.ItemGID);
+  if (piece == nullptr) piece = FindIn(owner.Data().BagData.ItemData, &CSItemData::ItemGID, request.ItemGID);
+  return {.ItemDetail = Require(piece, "这件宝贝已不在原主手中")};
+}
+
+}  // namespace
+
+void ForgetChatWith(Player& player, uint64_t roleId) {
+  std::erase_if(player.Kept<ChatLog>().messages,
+                [roleId](const CSChatItemData& message) { return message.RoleBaseData.RoleID == roleId; });
+}
+
+void RegisterChatService(Server& server) {
+  Sync<CSNotifyGlobalChatCfg>(server, [](const Player&) { return kChatLines->global; });
+  Sync<CSNotifyGlobalChatData>(server, [](const Player& player) {
+    return CSNotifyGlobalChatData{static_cast<int32_t>(player.Count(Period::Day, "free global chats"))};
+  });
+  OnNewRole(server, [](Player& player) {
+    if (!player.GetRole().isComputer) SendGreetings(player, kChatLines->newRole);
+  });
+  OnVeteran(server, [](Player& player) { SendGreetings(player, kChatLines->veteran); });
+  OnLogin(server, TellWhatWasSaid);
+  OnTick(server, Chatter);
+
+  Serve<CSChatSpeakReq>(server, Speak);
+  Serve<CSChatIsRead>(server, [](Player& player, const auto& request) {
+    for (CSChatItemData& message : player.Kept<ChatLog>().messages) {
+      if (message.RoleBaseData.RoleID == request.RoleID) message.IsRead = 1;
+    }
+  });
+  Serve<CSChatDelReq>(server, [](Player& player, const auto& request) { ForgetChatWith(player, request.RoleID); });
+  Serve<CSItemDetailReq>(server, DetailOfPiece);
+}
+
+}  // namespace StandIn
