@@ -21,7 +21,7 @@ constexpr uint32_t kYingXue = 34003;
 
 struct Guest : PlayedGame {
   void Join() {
-    Play("gm finchapter 1; gm finchapter 2; gm finchapter 3; gm joinsect 1; restart; m_btnMenpai; wait 1");
+    Play("gm finchapter 1; gm finchapter 2; gm finchapter 3; restart; m_btnMenpai; wait 1; 青云观; wait 4");
     TakeTips();
   }
   void CloseRewards() { Play("wait 1; 375,100; wait 0.5"); }
@@ -57,7 +57,7 @@ TEST_F(Guest, ATalkGoesOnAfterTheServerHasCountedItAndAGreetingIsForTheWholeSect
 TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {
   Join();
   Tap("m_itemNpc3", "赠礼");
-  EXPECT_EQ(TopWindow(), "NotEnoughConfirmUI") << "the cheapest can be bought at once";
+  EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI") << "the cheapest can be bought at once";
   Play("m_btnClose; gm additem 34001 5; gm additem 34003 1; 赠礼");
   EXPECT_THAT(TextsOf("m_textGiftDesc"), ElementsAre("好感 +10", "好感 +25", "好感 +60"));
   Tap("青玉笛", "m_btnSend");
