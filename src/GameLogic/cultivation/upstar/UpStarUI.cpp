@@ -4,8 +4,6 @@
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
-#include "GameLogic/events/IFashionUI.h"
-#include "GameLogic/events/IHorseUI.h"
 #include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
@@ -16,15 +14,8 @@ void OpenUpStarUI(const UpStarDataHanlde& handle) {
 
 void UpStarUI::OnCreate() {
   HideModelsBeneath(*this);
-  IFashionUI::ShowFashionUIModel(false);
-  IHorseUI::ShowHorseUIModel(false);
   m_btnClose.click([this] { Close(); });
   AddUIEvent(IActorLogicEvent::OnMainPlayerEquipChange, [this] { Refresh(); });
-}
-
-void UpStarUI::OnDestroy() {
-  IFashionUI::ShowFashionUIModel(true);
-  IHorseUI::ShowHorseUIModel(true);
 }
 
 void UpStarUI::Init(const UpStarDataHanlde& handle) {

@@ -16,7 +16,6 @@ class UpStarUI : public UpStarUI_tpl {
 
  private:
   void OnCreate() override;
-  void OnDestroy() override;
   void Refresh();
   void RefreshAttr(const UpStarParam& param);
 

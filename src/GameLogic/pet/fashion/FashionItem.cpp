@@ -57,6 +57,7 @@ std::vector<const FashionInfo*> FashionItem::RowsOf(ResDef::FashionType type) {
 }
 
 void FashionItem::RefreshData(const FashionInfo* fashion) {
+  constexpr int kStarSpacing = 5;
   m_fashionId = fashion->FashionID();
   const ResDef::FashionConfig& row = fashion->FashionConfig();
   m_textProName.text(row.Name);
@@ -64,7 +65,8 @@ void FashionItem::RefreshData(const FashionInfo* fashion) {
 
   const ResDef::FashionActiveType source = fashion->FashionActiveType();
   m_goStars.show(fashion->IsCanUpStarType());
-  UICommonCfg::SetFashionStar(static_cast<int>(fashion->FashionStar()), m_itemStars.as<FashionStarNode>(), 0);
+  UICommonCfg::SetFashionStar(static_cast<int>(fashion->FashionStar()), m_itemStars.as<FashionStarNode>(),
+                              kStarSpacing);
   m_textProVal.show(source != UnrealActiveType);
   m_textProVal.text(AttributesText(*fashion));
   m_textProVal.grey(!fashion->IsActive());

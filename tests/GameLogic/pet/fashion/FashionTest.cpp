@@ -16,7 +16,7 @@ namespace {
 using testing::Contains;
 using testing::HasSubstr;
 
-enum Costume : uint32_t { kCloud = 23001, kChampion = 23006, kFlameSword = 23103 };
+enum Costume : uint32_t { kCloud = 23001, kChampion = 23006, kBambooSword = 23101, kFlameSword = 23103 };
 
 template <Begin kBegin>
 class Wardrobe : public PlayedFrom<kBegin> {
@@ -61,13 +61,20 @@ TEST_F(NewWardrobe, ACostumeIsWonWornAndRaisedAndShowsInHisStagesAfterARestart) 
   Tap("UpStarUI/m_btnUpStar");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("材料不足")));
 
+  Act([](StandIn::Player& player) { StandIn::GrantFashion(player, kBambooSword); });
+  Tap("UpStarUI/m_btnClose", "剑", "m_btnWear");
+
   Restart();
   EXPECT_EQ(Own(kCloud).FashionStar(), 2u);
   StagePlay::StartChapter(*this, 1);
-  Await("the hero in his costume", [] {
-    SceneObject* body = ActorManager::Instance().CtrlActor()->Display().GetModelGo(ModelType::MainModelType);
-    return body != nullptr && body->Name().starts_with("HeroMaleCloud");
+  const auto isDressed = [](ModelType part, std::string_view model) {
+    const SceneObject* shown = ActorManager::Instance().CtrlActor()->Display().GetModelGo(part);
+    return shown != nullptr && shown->Name().starts_with(model);
+  };
+  Await("the hero in his costumes", [&] {
+    return isDressed(ModelType::MainModelType, "HeroMaleCloud") && isDressed(ModelType::WeaponModelType, "SwordBamboo");
   });
+  StagePlay::WinStage(*this);
 }
 
 TEST_F(FullWardrobe, ClothesAndAWeaponAreTriedOnTogetherUntilSomethingIsTakenOff) {
