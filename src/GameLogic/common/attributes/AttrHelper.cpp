@@ -1,5 +1,7 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 
+#include <cmath>
+
 #include "GameLogic/app/QorMath.h"
 #include "GameLogic/config/AttrDataConfigMgr.h"
 #include "GameProto/ResDef/ActorAttrAddType.h"
@@ -40,6 +42,10 @@ bool ShowsAsPercent(int attrType, uint8_t addType) {
 
 std::string ValueText(float value, bool isPercent) {
   return isPercent ? PercentText(value) : ToText(QorMath::FloorToInt(value));
+}
+
+float ToSixDecimals(float value) {
+  return static_cast<float>(std::round(static_cast<double>(value * 100) * 1e4) / 1e4) / 100;
 }
 
 }  // namespace TzGame::AttrHelper

@@ -28,6 +28,8 @@ bool IsRate(int attrType);
 bool ShowsAsPercent(int attrType, uint8_t addType);
 // Anything but a percentage is rounded down.
 std::string ValueText(float value, bool isPercent);
+// Sums of floats fall just short of whole numbers, which would then be shown one too low.
+float ToSixDecimals(float value);
 
 // Rows hold a fixed number of impacts, and leave the spare ones 0.
 template <class Impact>

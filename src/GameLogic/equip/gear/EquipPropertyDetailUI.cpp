@@ -1,7 +1,5 @@
 #include "GameLogic/equip/gear/EquipPropertyDetailUI.h"
 
-#include <cmath>
-
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
@@ -17,14 +15,11 @@
 namespace TzGame {
 namespace {
 
-// Sums of floats fall just short of whole numbers, which would then be shown one too low.
-float ToSixDecimals(int /*attrId*/, float value) {
-  return static_cast<float>(std::round(static_cast<double>(value * 100) * 1e4) / 1e4) / 100;
-}
+float AsWingAttribute(int /*attrId*/, float value) { return AttrHelper::ToSixDecimals(value); }
 
 float AsRoleAttribute(int attrId, float value) {
   CurrentRole()->EquipData().SetAttackStepVal(attrId, value);
-  return ToSixDecimals(attrId, value);
+  return AttrHelper::ToSixDecimals(value);
 }
 
 }  // namespace
@@ -51,7 +46,7 @@ void EquipPropertyDetailUI::ShowProperty() {
 
 void EquipPropertyDetailUI::ShowWingProperty() {
   m_itemPower.m_textFight.number(WingDataMgr::Instance().FightVal());
-  Fill(LinesOf(SumOfWingAttributes(), ToSixDecimals));
+  Fill(LinesOf(SumOfWingAttributes(), AsWingAttribute));
 }
 
 // Talents have no power of their own.

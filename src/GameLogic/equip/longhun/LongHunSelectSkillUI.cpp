@@ -1,6 +1,5 @@
 #include "GameLogic/equip/longhun/LongHunSelectSkillUI.h"
 
-#include "GameLogic/common/EmptyState.h"
 #include "GameLogic/equip/longhun/LongHunNetMgr.h"
 #include "GameLogic/equip/longhun/LongHunUISkillPage.h"
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
@@ -9,29 +8,14 @@
 namespace TzGame {
 
 void LongHunSelectSkillUI::InitUI(int index, uint32_t selectSkillId) {
-  m_selectID = selectSkillId;
-  m_btnClose.click([this] { Close(); });
-  m_btnSelect.click([this, index] {
-    LongHunNetMgr::ReqEquipSkill(m_selectID, index);
-    Close();
-  });
-  Fill();
-}
-
-void LongHunSelectSkillUI::Fill() {
   if (!CurrentRole()) return;
-  const std::vector<uint32_t> learnt = CurrentRole()->LongHunData().GetActiveSkillIDList();
-  m_itemEmpty->ShowIf(learnt.empty());
-  m_itemList.fill(*this, m_scrollView.content(), learnt, [this](UnitSkillRow& row, uint32_t skillId) {
-    const std::optional<UnitSkill> skill = LongHunSkillOf(skillId);
-    row.Show(skill.has_value());
-    if (skill) row.Fill({*skill});
-    ObjectHandle(row.rootObject()).sprite(skillId == m_selectID ? "card_on" : "card");
-    row.click([this, skillId] {
-      m_selectID = skillId;
-      Fill();
-    });
-  });
+  std::vector<SkillOption> learnt;
+  for (const uint32_t skillId : CurrentRole()->LongHunData().GetActiveSkillIDList()) {
+    if (const std::optional<UnitSkill> skill = LongHunSkillOf(skillId)) learnt.push_back({skillId, *skill});
+  }
+  Offer({.options = learnt, .chosenId = selectSkillId, .choose = [index](uint32_t skillId) {
+           LongHunNetMgr::ReqEquipSkill(skillId, index);
+         }});
 }
 
 }  // namespace TzGame
