@@ -48,8 +48,7 @@ uint32_t ItemIdOfReward(BootyItemType bootyType, uint32_t id, int param) {
     case BootyItemType::BOOTY_ITEM_TYPE_QIHUN:
       return itemOf(TianFuConfigMgr::Instance().GetQiHunConfig(id), &ResDef::QiHunConfig::QiHunItemID);
     case BootyItemType::BOOTY_ITEM_TYPE_SPIRIT_SKILL:
-      return itemOf(SpiritConfigMgr::Instance().GetSpiritSkillLvUpConfig(id),
-                    &ResDef::SpiritSkillLvUpConfig::NeedItemID);
+      return itemOf(SpiritConfigMgr::GetSpiritSkillLvUpConfig(id), &ResDef::SpiritSkillLvUpConfig::NeedItemID);
     case BootyItemType::BOOTY_ITEM_TYPE_FABAO_SPIRIT:
       return itemOf(FaBaoConfigMgr::Instance().GetFaBaoHunLingConfig(id), &ResDef::FaBaoSpiritConfig::ItemID);
     case BootyItemType::BOOTY_ITEM_TYPE_LINGZHU:

@@ -70,7 +70,7 @@ void TakePet(BootyBaseShowData& shown, const net::CSBootyAwardItem& award) {
 }
 
 void TakeSpiritSkill(BootyBaseShowData& shown, uint32_t skillId) {
-  const SpiritSkillLvUpConfig* skill = SpiritConfigMgr::Instance().GetSpiritSkillLvUpConfig(skillId);
+  const SpiritSkillLvUpConfig* skill = SpiritConfigMgr::GetSpiritSkillLvUpConfig(skillId);
   if (skill == nullptr) return;
   SetLook(shown, skill->SkillIcon, skill->SKillName, skill->SKillDesc);
   SetQuality(shown, skill->SkillQuality);

@@ -1,21 +1,19 @@
-// The tables of spirits.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// What the tables of spirits say that takes more than a row.
 #pragma once
 
 #include <cstdint>
 
-#include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/SpiritFuncID.h"
 
 namespace ResDef {
 struct SpiritSkillLvUpConfig;
-}  // namespace ResDef
+}
 
-namespace TzGame {
+namespace TzGame::SpiritConfigMgr {
 
-class SpiritConfigMgr : public Singleton<SpiritConfigMgr> {
- public:
-  // The row of the skill at the level that the role holds.
-  const ResDef::SpiritSkillLvUpConfig* GetSpiritSkillLvUpConfig(uint32_t /*skillId*/) { return nullptr; }
-};
+// Cut to a whole number; 0 without a row.
+int GetIntParam(ResDef::SpiritFuncID funcId);
+// The row of the skill at the level that the role's skill bag holds, or at level 1.
+const ResDef::SpiritSkillLvUpConfig* GetSpiritSkillLvUpConfig(uint32_t skillId);
 
-}  // namespace TzGame
+}  // namespace TzGame::SpiritConfigMgr

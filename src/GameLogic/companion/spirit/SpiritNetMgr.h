@@ -1,11 +1,13 @@
-// The requests and pushes of spirits.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Hears the server's pushes about spirits. Their windows send the requests.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class SpiritNetMgr : public DataCenterModule<SpiritNetMgr> {};
+class SpiritNetMgr : public DataCenterModule<SpiritNetMgr> {
+ public:
+  void Init() override;
+};
 
 }  // namespace TzGame

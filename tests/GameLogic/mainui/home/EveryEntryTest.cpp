@@ -255,7 +255,7 @@ TEST_F(EveryHomeEntry, OfTheRolePageLeadsToItsFeature) {
       {"经脉", Raises(IJingMaiUI::ShowJingMaiUI)},
       {"灵根", Raises(ILingGenUI::ShowLingGenSysUI)},
       {"变身", Raises(IBianShenUI::ShowBianShenUI)},
-      {"精灵", Raises(ISpiritUI::ShowSpiritUI)},
+      {"元神", Raises(ISpiritUI::ShowSpiritUI)},
       {"龙魂", Raises(ILongHunUI::ShowLongHunUI)},
       {"五行令", Raises(IWuXingLingUI::ShowWuXingLingUI)},
       {"召唤", Raises(ISummonUI::ShowSummonUI, EnumSummonUITabType::TYPE_BASE_INFO)},

@@ -1,0 +1,19 @@
+#include "GameLogic/companion/spirit/SpiritUIController.h"
+
+#include "GameLogic/companion/spirit/SpiritSkillChooseUI.h"
+#include "GameLogic/companion/spirit/SpiritSkillPageUI.h"
+#include "GameLogic/companion/spirit/SpiritSkillUnlockUI.h"
+#include "GameLogic/companion/spirit/SpiritUI.h"
+#include "GameLogic/events/ISpiritUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void SpiritUIController::RegUIMessage() {
+  ShowOn<SpiritUI>(ISpiritUI::ShowSpiritUI);
+  ShowOn(ISpiritUI::ShowSpiritSkillChooseUI, &SpiritSkillChooseUI::Init);
+  ShowOn(ISpiritUI::ShowSpiritSkillUnlockUI, &SpiritSkillUnlockUI::Init);
+  GameEvent::AddListener(ISpiritUI::ShowSpiritSkillUpLvUI, OfferSpiritSkillLevelUp);
+}
+
+}  // namespace TzGame
