@@ -47,6 +47,9 @@ struct ChatData {
   uint32_t WorldID = 0;
 };
 
+// The text of a message holds so much.
+inline constexpr size_t kMostChatBytes = 255;
+
 // The channel for talking with one player, by his world.
 net::CS_CHAT_TYPE PrivateChannelTo(uint32_t worldId);
 

@@ -15,7 +15,6 @@ namespace TzGame {
 namespace {
 
 constexpr int kMostCharacters = 50;
-constexpr size_t kMostBytes = 255;
 
 }  // namespace
 
@@ -82,7 +81,7 @@ void ChatInputWidget::Send() {
   const bool hasPeer = m_target.ToRoleID != 0;
   if (text.empty() || IsPrivateChat(static_cast<net::CS_CHAT_TYPE>(m_target.ChatType)) != hasPeer) return;
   if (IsGlobal() && !MaySpeakGlobally()) return;
-  if (text.size() > kMostBytes) return Tip(TextDefine::ID_CHAT_MSG_TOO_LONG);
+  if (text.size() > kMostChatBytes) return Tip(TextDefine::ID_CHAT_MSG_TOO_LONG);
   net::CSChatSpeakReq message = m_target;
   message.Text = UICommonCfg::RemoveColorFormat(text);
   ChatSys::Instance().SendChatMsgReq(message);

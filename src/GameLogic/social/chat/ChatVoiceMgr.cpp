@@ -16,6 +16,13 @@ namespace {
 
 constexpr float kShortestSeconds = 1;
 
+// What of it fits into a message: thirty seconds hold more words.
+std::string BeginningOf(const std::string& text) {
+  size_t end = 0;
+  for (size_t next = 0; next < text.size() && next <= kMostChatBytes; NextCodePoint(text, next)) end = next;
+  return text.size() <= kMostChatBytes ? text : text.substr(0, end);
+}
+
 void Mute() {
   AudioMgr& audio = AudioSys::Instance().GameMgr();
   audio.StopOrStartAllUIEffect(true);
@@ -99,7 +106,8 @@ void ChatVoiceMgr::OnStopAudioSpeech(const AudioSpeechResult& recording) {
   if (!std::exchange(m_needSend, false)) return;
   ChangeState(ChatVoiceState::Close);
   if (recording.errorcode != 0) return Tip(TextDefine::ID_LABEL_CHAT_SPEECH_FAILD);
-  m_message.Text = recording.strText.empty() ? Tr(TextDefine::ID_LABEL_CHAT_UNKOWN_VOICE) : recording.strText;
+  m_message.Text =
+      recording.strText.empty() ? Tr(TextDefine::ID_LABEL_CHAT_UNKOWN_VOICE) : BeginningOf(recording.strText);
   m_message.VoiceID = ToText(recording.iRequestID);
   m_message.VoiceUrl = recording.strDownloadURL;
   m_message.VoiceTime = recording.iDuration;

@@ -79,8 +79,7 @@ bool Hears(const Player& hearer, const CSChatItemData& message) {
 }
 
 // `player` is whoever's transaction this is: the speaker, or one who hears the computer's role speak.
-void SpeakInPublic(Player& player, const Player& speaker, const CSChatSpeakReq& words) {
-  const CSChatItemData message = MessageOf(speaker, speaker, words);
+void SpeakInPublic(Player& player, const CSChatItemData& message) {
   Keep(player.Shared<ChatLog>(), message);
   for (Role* role : player.GetServer().RolesOnline()) {
     Player hearer(player.GetServer(), *role);
@@ -109,19 +108,22 @@ std::string WithGear(const Player& speaker, const std::string& text) {
   return ReplaceAll(text, "{gear}", link);
 }
 
-std::vector<Role*> ComputerRolesOnline(const Player& player, bool areNeighbours) {
+// One of the computer's roles speaks. It takes nothing from the player's luck.
+CSChatItemData SomebodySays(const Player& player, CS_CHAT_TYPE type, const std::string& text, uint32_t time) {
   std::vector<Role*> roles = ComputerRoles(player.GetServer());
-  std::erase_if(roles, [&](Role* role) { return !role->isInGame || AreNeighbours(player, *role) != areNeighbours; });
-  return roles;
+  const bool isGlobal = type == CS_CHAT_GLOBAL;
+  std::erase_if(roles, [&](Role* role) { return !role->isInGame || AreNeighbours(player, *role) == isGlobal; });
+  const Player speaker(player.GetServer(), *Dice(time).AnyOf(roles));
+  CSChatItemData message = MessageOf(speaker, speaker, Words(type, WithGear(speaker, text)));
+  message.Time = time;
+  return message;
 }
 
-// Of its own luck, so that the player's does not depend on the chatter.
-void LetSomebodySay(Player& player, CS_CHAT_TYPE type, const std::vector<std::string>& lines) {
-  Dice dice(player.Now());
-  const std::vector<Role*> roles = ComputerRolesOnline(player, type == CS_CHAT_WORLD);
-  if (roles.empty()) return;
-  const Player speaker(player.GetServer(), *dice.AnyOf(roles));
-  SpeakInPublic(player, speaker, Words(type, WithGear(speaker, dice.AnyOf(lines))));
+CSChatItemData ChatterAt(const Player& player, uint32_t time) {
+  const uint32_t number = time / kChatterSeconds;
+  const bool isGlobal = number % 4 == 1;
+  const std::vector<std::string>& lines = isGlobal ? kChatLines->globalChatter : kChatLines->worldChatter;
+  return SomebodySays(player, isGlobal ? CS_CHAT_GLOBAL : CS_CHAT_WORLD, lines[number % lines.size()], time);
 }
 
 struct ChatterTime {
@@ -131,10 +133,7 @@ struct ChatterTime {
 void Chatter(Player& player) {
   const uint32_t number = player.Now() / kChatterSeconds;
   const uint32_t last = std::exchange(player.GetServer().State<ChatterTime>().number, number);
-  if (last == 0 || last == number) return;
-  const bool isGlobal = number % 4 == 0;
-  LetSomebodySay(player, isGlobal ? CS_CHAT_GLOBAL : CS_CHAT_WORLD,
-                 isGlobal ? kChatLines->globalChatter : kChatLines->worldChatter);
+  if (last != 0 && last != number) SpeakInPublic(player, ChatterAt(player, player.Now()));
 }
 
 void PayForGlobalChat(Player& player) {
@@ -176,9 +175,12 @@ void Speak(Player& player, const CSChatSpeakReq& request) {
     case CS_CHAT_WORLD: break;
     default: Refuse("这个频道不能发言");
   }
-  SpeakInPublic(player, player, request);
+  SpeakInPublic(player, MessageOf(player, player, request));
   if (request.ChatType != static_cast<uint8_t>(CS_CHAT_WORLD)) return;
-  player.Later(kReplySeconds, [](Player& hearer) { LetSomebodySay(hearer, CS_CHAT_WORLD, kChatLines->worldReplies); });
+  player.Later(kReplySeconds, [](Player& hearer) {
+    const std::string& reply = Dice(hearer.Now()).AnyOf(kChatLines->worldReplies);
+    SpeakInPublic(hearer, SomebodySays(hearer, CS_CHAT_WORLD, reply, hearer.Now()));
+  });
 }
 
 void SendGreetings(Player& player, const std::vector<Greeting>& greetings) {
@@ -192,15 +194,10 @@ void SendGreetings(Player& player, const std::vector<Greeting>& greetings) {
 
 // A world where nobody has spoken yet would look dead.
 void BeginChatter(Player& player) {
-  constexpr int kFirstMessages = 12;
+  constexpr uint32_t kFirstMessages = 15;
   if (!std::as_const(player).Shared<ChatLog>().messages.empty()) return;
-  const std::vector<Role*> roles = ComputerRolesOnline(player, /*areNeighbours=*/true);
-  for (int i = 0; i < kFirstMessages; ++i) {
-    const Player speaker(player.GetServer(), *roles[i * roles.size() / kFirstMessages]);
-    const std::string& text = kChatLines->worldChatter[i % kChatLines->worldChatter.size()];
-    CSChatItemData message = MessageOf(speaker, speaker, Words(CS_CHAT_WORLD, WithGear(speaker, text)));
-    message.Time -= (kFirstMessages - 1 - i) * kChatterSeconds;
-    Keep(player.Shared<ChatLog>(), message);
+  for (uint32_t number = kFirstMessages; number > 0; --number) {
+    Keep(player.Shared<ChatLog>(), ChatterAt(player, player.Now() - (number - 1) * kChatterSeconds));
   }
 }
 

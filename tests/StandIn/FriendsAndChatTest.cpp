@@ -1,0 +1,73 @@
+// Two real roles who know each other through the stand-in.
+#include <gmock/gmock.h>
+
+#include "GameProto/net/ApplyProcEnum.h"
+#include "GameProto/net/CS_CHAT_TYPE.h"
+#include "GameProto/net/ChatMessages.h"
+#include "GameProto/net/FriendMessages.h"
+#include "Support/GameNative/ServedRole.h"
+
+namespace {
+
+using net::ApplyProcEnum;
+using net::CS_CHAT_TYPE;
+
+class TwoRoles : public testing::Test {
+ protected:
+  static net::CSChatSpeakReq Words(CS_CHAT_TYPE channel, uint64_t to = 0) {
+    return {.ChatType = static_cast<uint8_t>(channel), .ToRoleID = to, .Text = "久仰"};
+  }
+  template <class Item>
+  static const Item& NewestOf(const List<Item>& items) {
+    return items[items.size() - 1];
+  }
+  static const net::CSChatItemData& LastHeardBy(ServedRole& role) {
+    return NewestOf(role.Last<net::CSChatNotifySpeak>().ChatItemData);
+  }
+
+  StandIn::Server m_server{ServedRole::Options()};
+  ServedRole m_ann{m_server, "ann"};
+  ServedRole m_ben{m_server, "ben"};
+  const uint64_t m_annId = m_ann.Player().Id();
+  const uint64_t m_benId = m_ben.Player().Id();
+};
+
+TEST_F(TwoRoles, BecomeFriendsExchangeGiftsAndPart) {
+  EXPECT_EQ(m_ann.Refusal(net::CSFriendApplyReq{m_benId}), "");
+  EXPECT_NE(m_ann.Refusal(net::CSFriendApplyReq{m_benId}), "") << "he has not answered yet";
+  m_ben.Skip(0);
+  EXPECT_EQ(NewestOf(m_ben.Last<net::CSFriendApplyListRes>().ApplyList).RoleBaseData.RoleID, m_annId);
+  EXPECT_EQ(m_ben.Refusal(net::CSFriendApplyProcReq{static_cast<uint8_t>(ApplyProcEnum::APPLY_PROC_PASS), m_annId}),
+            "");
+  m_ann.Skip(0);
+  EXPECT_EQ(NewestOf(m_ann.Last<net::CSFriendDataRes>().FriendData).RoleBaseData.RoleID, m_benId);
+
+  EXPECT_EQ(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "");
+  EXPECT_NE(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "") << "one a day";
+  EXPECT_EQ(m_ben.Refusal(net::CSFriendGetTiLiReq{.RoleID = m_annId}), "");
+  EXPECT_NE(m_ben.Refusal(net::CSFriendGetTiLiReq{.RoleID = m_annId}), "");
+
+  EXPECT_EQ(m_ben.Refusal(net::CSFriendDelReq{m_annId}), "");
+  m_ann.Skip(0);
+  EXPECT_EQ(m_ann.Last<net::CSFriendDelRes>().IsPassive, 1);
+  EXPECT_NE(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "");
+}
+
+TEST_F(TwoRoles, EachSeeTheOtherInAPrivateTalk) {
+  EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_PRIATE, m_benId)), "");
+  m_ben.Skip(0);
+  EXPECT_EQ(LastHeardBy(m_ann).RoleBaseData.RoleID, m_benId);
+  EXPECT_EQ(LastHeardBy(m_ann).IsSender, 1);
+  EXPECT_EQ(LastHeardBy(m_ben).RoleBaseData.RoleID, m_annId);
+  EXPECT_EQ(LastHeardBy(m_ben).IsSender, 0);
+}
+
+TEST_F(TwoRoles, HearEachOtherInTheWorldOnly) {
+  EXPECT_NE(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_SYSTEM)), "") << "the server alone speaks there";
+  EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_WORLD)), "");
+  m_ben.Skip(0);
+  EXPECT_EQ(LastHeardBy(m_ben).RoleBaseData.RoleID, m_annId);
+  EXPECT_NE(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_GLOBAL)), "") << "her level is too low";
+}
+
+}  // namespace
