@@ -29,6 +29,9 @@ void ChatVoicePresser::OnCreate() {
   });
 }
 
+// Nobody will let the button go.
+void ChatVoicePresser::OnDestroy() { ChatVoiceMgr::Instance().CloseRecord(); }
+
 void ChatInputWidget::OnCreate() {
   m_itemVoicePress.show(!DVoiceIm::IsDisableVoiceIm());
   if (!DVoiceIm::IsDisableVoiceIm()) m_voicePresser = CreateWidget<ChatVoicePresser>(m_itemVoicePress);

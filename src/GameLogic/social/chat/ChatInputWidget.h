@@ -15,6 +15,7 @@ class ChatVoicePresser : public UIEventItem<ChatVoicePresser> {
 
  private:
   void OnCreate() override;
+  void OnDestroy() override;
 
   net::CSChatSpeakReq m_target;
 };

@@ -26,6 +26,10 @@ class ChatVoiceMgr : public Singleton<ChatVoiceMgr> {
   void ReleaseVoice();
   // It goes on, but will not be sent.
   void CancelVoice();
+  // Drops the recording, if there is one.
+  void CloseRecord() {
+    if (m_state == ChatVoiceState::Record) SetCloseState();
+  }
   // Ends whatever is under way.
   void SetCloseState();
 

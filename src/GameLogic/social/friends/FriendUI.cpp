@@ -82,12 +82,11 @@ void BlankFriendPage::Fill() {
                            FriendCfgMgr::GetFriendConfig().BlackCntLimit));
 }
 
-void FriendUI::Init(FriendUITabType tab) {
+void FriendUI::OnCreate() {
   Pages().BindChildPage<MyFriendPage>(MyFriend, TextDefine::ID_LABEL_FRIEND_MY_TAB, "fn_friends");
   Pages().BindChildPage<GetTiliPage>(GetTili, TextDefine::ID_LABEL_FRIEND_GETTILI_TAB, "it_gift");
   Pages().BindChildPage<ApplyListPage>(ApplyList, TextDefine::ID_LABEL_FRIEND_APPLYLIST_TAB, "fn_mail");
   Pages().BindChildPage<BlankFriendPage>(BlankFriend, TextDefine::ID_LABEL_FRIEND_BLACK_TAK, "fn_block");
-  ShowTabs(tab);
   live(
       [this] {
         Pages().SetTabRedNode(GetTili, Friends().CheckGetTiLiRedNote());

@@ -34,7 +34,10 @@ class BlankFriendPage : public BlankFriendPage_tpl {
 
 class FriendUI : public FriendUI_tpl {
  public:
-  void Init(FriendUITabType tab);
+  void Init(FriendUITabType tab) { ShowTabs(tab); }
+
+ private:
+  void OnCreate() override;
 };
 
 }  // namespace TzGame

@@ -107,8 +107,7 @@ TEST_F(Friends, WhomTheRoleIgnoresIsHeardNoMore) {
 }
 
 TEST_F(Friends, TheSettingThatRefusesInvitationsLasts) {
-  FriendNetMsgMgr::Instance().SetNotAcceptInviteReq(true);
-  Wait(0.5);
+  Tap("m_btnClose", "m_btnWorld", "m_itemRoleNode/m_btnClickIcon", "m_tfSwitches/m_toggleCom");
   EXPECT_TRUE(TeamSys::Instance().NotAcceptInvite);
   TeamSys::Instance().NotAcceptInvite = false;
   Restart();

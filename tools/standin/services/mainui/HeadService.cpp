@@ -158,14 +158,15 @@ void AddHeadBonuses(const Player& player, Attributes& attributes) {
   }
 }
 
-// The stronger the role, the later its frame stands in the table.
-void GiveFrameOfLevel(Player& player) {
+// The stronger the role, the later its frames stand in their tables.
+template <class Row>
+int FrameOfLevel(Player& player) {
   constexpr size_t kLevelsPerFrame = 11;
-  const std::span<const HeadFrameConfig> frames = Table<HeadFrameConfig>().All();
-  if (frames.empty()) return;
-  const int id = frames[std::min(player.Base().Level / kLevelsPerFrame, frames.size() - 1)].HeadFrameID;
+  const std::span<const Row> frames = Table<Row>().All();
+  if (frames.empty()) return 0;
+  const int id = LookIdOf(frames[std::min(player.Base().Level / kLevelsPerFrame, frames.size() - 1)]);
   player.Kept<HeadCollection>().unlockTimes[id] = player.Now();
-  player.Base().HeadFrame = id;
+  return id;
 }
 
 }  // namespace
@@ -174,7 +175,10 @@ void RegisterHeadService(Server& server) {
   OnNewRole(server, WearOnlyOwnedLooks);
   BeforeLogin(server, WearOnlyOwnedLooks);
   OnTick(server, WearOnlyOwnedLooks);
-  OnComputerRole(server, GiveFrameOfLevel);
+  OnComputerRole(server, [](Player& player) {
+    player.Base().HeadFrame = FrameOfLevel<HeadFrameConfig>(player);
+    player.Base().ChatFrame = FrameOfLevel<ChatFrameConfig>(player);
+  });
   OnAttributes(server, AddHeadBonuses);
 
   Sync<CSGetHeadInfoRes>(server, HeadInfoOf);
