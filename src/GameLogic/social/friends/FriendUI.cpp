@@ -87,12 +87,17 @@ void FriendUI::OnCreate() {
   Pages().BindChildPage<GetTiliPage>(GetTili, TextDefine::ID_LABEL_FRIEND_GETTILI_TAB, "it_gift");
   Pages().BindChildPage<ApplyListPage>(ApplyList, TextDefine::ID_LABEL_FRIEND_APPLYLIST_TAB, "fn_mail");
   Pages().BindChildPage<BlankFriendPage>(BlankFriend, TextDefine::ID_LABEL_FRIEND_BLACK_TAK, "fn_block");
-  live(
-      [this] {
-        Pages().SetTabRedNode(GetTili, Friends().CheckGetTiLiRedNote());
-        Pages().SetTabRedNode(ApplyList, Friends().CheckApplyRedNote());
-      },
-      IFriendUI::UpdateFriendData);
+  AddUIEvent(IFriendUI::UpdateFriendData, [this] { ShowRedPoints(); });
+}
+
+void FriendUI::Init(FriendUITabType tab) {
+  ShowTabs(tab);
+  ShowRedPoints();
+}
+
+void FriendUI::ShowRedPoints() {
+  Pages().SetTabRedNode(GetTili, Friends().CheckGetTiLiRedNote());
+  Pages().SetTabRedNode(ApplyList, Friends().CheckApplyRedNote());
 }
 
 }  // namespace TzGame

@@ -34,10 +34,11 @@ class BlankFriendPage : public BlankFriendPage_tpl {
 
 class FriendUI : public FriendUI_tpl {
  public:
-  void Init(FriendUITabType tab) { ShowTabs(tab); }
+  void Init(FriendUITabType tab);
 
  private:
   void OnCreate() override;
+  void ShowRedPoints();
 };
 
 }  // namespace TzGame
