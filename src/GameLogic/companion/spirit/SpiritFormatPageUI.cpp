@@ -51,10 +51,10 @@ void SpiritFormatCondiItem::Refresh(const SpiritFormatConfig& formation, uint32_
 
 void SpiritFormatItem::Refresh(const SpiritFormatConfig& formation) {
   const net::CSSpiritFormatEntry* entry = CurrentRole()->SpiritData().GetSpiritFormatEntry(formation.FormatID);
-  std::vector<uint32_t> members(formation.RequiredSpiritCnt);
-  const bool isComplete = entry && entry->SpiritCnt() != 0 && entry->SpiritCnt() == formation.RequiredSpiritCnt;
-  if (entry)
-    std::copy_n(entry->SpiritIdList.begin(), std::min(members.size(), entry->SpiritIdList.size()), members.begin());
+  std::vector<uint32_t> members;
+  if (entry != nullptr) members.assign(entry->SpiritIdList.begin(), entry->SpiritIdList.end());
+  const bool isComplete = !members.empty() && std::cmp_equal(members.size(), formation.RequiredSpiritCnt);
+  members.resize(formation.RequiredSpiritCnt);
   const auto colour = isComplete ? ResDef::ColorQuality::COLOR_LV : ResDef::ColorQuality::COLOR_BAI;
   m_imgFormat.sprite(Format("formation_{0}", formation.RequiredSpiritCnt));
   m_textTitle.text(formation.FormatName);

@@ -88,7 +88,7 @@ TEST_F(Cards, ABondOfTwoCardsRaisesTheRoleForGood) {
   Give("阿竹, 胡三娘");
   const int health = CurrentRole()->AttrData().MaxHP;
   Tap("m_itemQXL", "QunYingChapterItem[0]", "QunYingLevelInfoItem[0]/m_btnActive");
-  EXPECT_THAT(TakeTips(), ElementsAre("缘分已成，属性提升"));
+  EXPECT_THAT(TakeTips(), ElementsAre("激活成功，属性提升"));
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 60);
   EXPECT_EQ(Held(kAZhu), 1) << "the cards are not spent";
   Tap("QunYingLevelInfoItem[0]/m_btnActive");
