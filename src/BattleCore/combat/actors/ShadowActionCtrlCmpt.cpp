@@ -20,8 +20,9 @@ void ShadowActionCtrlCmpt::CheckAction(FP gapTime) {
   m_actionDatas.erase(m_actionDatas.begin(), m_actionDatas.begin() + done);
 }
 
-// Whichever skill it was, the shadow answers with its normal attack.
+// Whichever skill it was, the shadow answers with its normal attack, unless it is slower and still strikes.
 void ShadowActionCtrlCmpt::RunAction(ShadowActionSkillParam skill) {
+  if (OwnActor()->Caster->CurrSkillId() != 0) return;
   OwnActor()->Caster->PlaySkillToDestPosition(OwnActor()->GetSkillByIdx(0), skill.destPosition);
 }
 
