@@ -12,10 +12,8 @@
 #include "GameLogic/scene/effect/EffectForbiddenSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameProto/BattleCore/BuffConfig.h"
-#include "GameProto/BattleCore/PetBaseConfig.h"
 #include "GameProto/BattleCore/SummonBaseConfig.h"
 #include "GameProto/ResDef/BuffConfig.h"
-#include "GameProto/ResDef/PetBaseConfig.h"
 #include "GameProto/ResDef/PetFationModelConfig.h"
 #include "GameProto/ResDef/SummonBaseConfig.h"
 #include "Support/GameProto/TestTables.h"
@@ -26,7 +24,7 @@ namespace {
 
 using testing::ElementsAre;
 
-constexpr uint32_t kDeer = 201;
+constexpr uint32_t kDeer = 27202;
 constexpr uint32_t kCraneWings = 24201;
 constexpr uint32_t kCrossbow = 702;
 
@@ -125,13 +123,10 @@ TEST_F(Actors, TheSettingsHideATreasuresEffectButNotTheTreasure) {
 TEST_F(Actors, APetShowsItsCostumeBeforeItsVariation) {
   TestTables tables;
   tables.PutJson<ResDef::PetFationModelConfig>(R"([{"PetFationID": 5, "PetModelID": 233}])");
-  const char* pets = R"([{"PetID": 1, "ModelID": 231, "VariationModelID": 232, "AITaskID": 20}])";
-  tables.PutJson<ResDef::PetBaseConfig>(pets);
-  tables.PutJson<BattleCore::PetBaseConfig>(pets);
   BeginBattle();
   const auto modelOf = [this](bool isVaried, uint32_t fashionId) {
     BattleCore::PetCreateParam pet;
-    pet.m_petID = 1;
+    pet.m_petID = 22001;
     pet.m_normalSkillID = 1001;
     pet.m_isVaried = isVaried;
     pet.m_fashionID = fashionId;
@@ -139,7 +134,7 @@ TEST_F(Actors, APetShowsItsCostumeBeforeItsVariation) {
     const Ref<GameActor> actor = ActorManager::Instance().GetActorByEntity(context->actorMgr->CreateActorEntity(data));
     return actor->Display().DisplayInfo().BodyResId();
   };
-  EXPECT_THAT((std::array{modelOf(false, 0), modelOf(true, 0), modelOf(true, 5)}), ElementsAre(231, 232, 233));
+  EXPECT_THAT((std::array{modelOf(false, 0), modelOf(true, 0), modelOf(true, 5)}), ElementsAre(231, 22001, 233));
 }
 
 TEST_F(Actors, ASummonComesInAFlashAndItsBarCountsItsTime) {
