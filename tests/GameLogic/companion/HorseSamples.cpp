@@ -9,6 +9,7 @@ const WindowSamples kHorseSamples = {
     {"HorseMainUIBaseInfoPage", "m_btnEquip 坐骑 m_btnRideOff; wait 1"},
     {"WornAwakePage", "m_btnEquip 坐骑 觉醒; wait 1"},
     {"SoulPage", "m_btnEquip 坐骑 兽魂; wait 1"},
+    {"CostumePage", "m_btnEquip 坐骑 幻化 CostumeRow[2]; wait 1"},
     {"HorseMainUISkillPage", "m_btnEquip 坐骑 骑术; wait 1"},
     {"HorseSkillSelectItemUI", "m_btnEquip 坐骑 骑术 HorseSkillRow[2]/m_goLearnSkill; wait 1"},
     {"HorseSkillCompoundResultUI", [](Playthrough&) { IHorseUI::ShowComposeResultUI(true, 27122); }},

@@ -30,7 +30,7 @@ void GiveToSoul(const ResDef::SoulBaseConfig& soul) {
 }  // namespace
 
 void SoulAttr::SetData(const ResDef::ResAttrImpactData& attribute, const std::string& prefix) {
-  const std::optional<AttrDisplayInfo> info = AttrHelper::GetAttrDisplayInfo(attribute);
+  const auto info = attribute.DataType != 0 ? AttrHelper::GetAttrDisplayInfo(attribute) : std::nullopt;
   Show(info.has_value());
   if (!info) return;
   m_textAttrName.text(prefix + info->attrName);

@@ -1,5 +1,6 @@
 #include "GameLogic/companion/horse/HorseMainUI.h"
 
+#include "GameLogic/common/growth/CostumePage.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/growth/SoulPage.h"
 #include "GameLogic/common/growth/WornAwakePage.h"
@@ -19,6 +20,8 @@ void HorseMainUI::OnCreate() {
                                                              "it_jade_horn");
   Pages().BindChildPage<WornPageOf<SoulPage, HorseSys>>(TYPE_SOUL, TextDefine::ID_LABEL_HORSE_UI_TAB_SOUL,
                                                         "it_soul_gale");
+  Pages().BindChildPage<WornPageOf<CostumePage, HorseSys>>(TYPE_FASHION, TextDefine::ID_LABEL_HORSE_UI_TAB_FASHION,
+                                                           "mount_cloud");
   Pages().BindChildPage<HorseMainUISkillPage>(TYPE_Skill, TextDefine::ID_LABEL_HORSE_UI_TAB_SKILL, "it_ride_slash");
   Start(HorseSys::Instance());
 }

@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/attributes/SuitCard.h"
+#include "GameLogic/common/growth/CostumePage.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/growth/SoulPage.h"
 #include "GameLogic/common/growth/WornAwakePage.h"
@@ -42,6 +43,8 @@ void WingMainUI::OnCreate() {
                                                                 "it_plume_gold");
   Pages().BindChildPage<WornPageOf<SoulPage, WingDataMgr>>(TYPE_SOUL, TextDefine::ID_LABEL_WING_MAIN_TAB_HUAYU,
                                                            "it_soul_swan");
+  Pages().BindChildPage<WornPageOf<CostumePage, WingDataMgr>>(TYPE_FASHION, TextDefine::ID_LABEL_WING_MAIN_TAB_FASHION,
+                                                              "wing_butterfly");
   m_btnDetail.click([] { ICommUI::ShowPropertyDetailUI(EquipPropertyDetailUIType::wing); });
   m_btnQuality.click([] { IWingUI::ShowWingSuitAttrUI(); });
   Start(WingDataMgr::Instance());

@@ -9,6 +9,7 @@
 #include "standin/services/companion/Souls.h"
 #include "standin/services/companion/Worn.h"
 #include "standin/services/mainui/Functions.h"
+#include "standin/services/pet/Fashions.h"
 
 namespace StandIn {
 namespace {
@@ -19,8 +20,9 @@ using Mount = WornRows<net::CSNotifyHorseData, HorseLevelConfig, HorseAwakeConfi
 struct VeteranMount {
   net::CSNotifyHorseData mount;
   std::vector<uint32_t> skills;
+  int costume = 0;
   RewardList goods;
-  STORED(VeteranMount, mount, skills, goods)
+  STORED(VeteranMount, mount, skills, costume, goods)
 };
 
 const DataFile<VeteranMount> kVeteranMount("horse/veteran");
@@ -71,6 +73,7 @@ void MountVeteran(Player& player) {
   auto& learned = player.Synced<net::CSHorseSkillData>().SkillList;
   learned.clear();
   for (const uint32_t skillId : kVeteranMount->skills) learned.push_back({skillId, player.NewGid()});
+  GrantFashion(player, kVeteranMount->costume, /*star=*/3);
   player.Grant(kVeteranMount->goods);
 }
 
@@ -94,6 +97,10 @@ void RegisterHorseService(Server& server) {
 
   OnGm(server, "setmount", Mount::SetByGm);
   OnVeteran(server, MountVeteran);
+  OnComputerRole(server, [](Player& player) {
+    Mount::RaiseAsLikely(player);
+    player.Synced<net::CSNotifyHorseIsRiding>().IsRiding = IsFunctionOpen(player, FuncType::FUNC_TYPE_HORSE);
+  });
   OnAttributes(server, AddMountAttributes);
   OnAttributes(server, AddSpeed);
   OnBattleData(server, [](const Player& player, net::CSBattleLevelPlayData& hero) {

@@ -49,6 +49,13 @@ struct WornRows {
     state.AwakeLevel = Require(Table<AwakeRow>().Find(line.Number(1, state.AwakeLevel)), "没有这重觉醒").AwakeLevel;
   }
 
+  // A computer's role has raised it half as far as its level allows.
+  static void RaiseAsLikely(Player& player) {
+    for (const LevelRow& level : Table<LevelRow>()) {
+      if (level.MinPlayerLv * 2 <= player.Base().Level) player.Kept<State>().Level = level.Level;
+    }
+  }
+
   // Of level and awakening.
   static void AddAttributes(const Player& player, Attributes& sum) {
     const State& state = player.Kept<State>();

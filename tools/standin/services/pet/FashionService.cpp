@@ -170,21 +170,18 @@ void AddCostumeAttributes(const Player& player, Attributes& sum) {
   }
 }
 
-uint32_t WornCostume(const Player& player, auto type) {
-  for (const CSFashionEntry& costume : CostumesOf(player)) {
-    const FashionConfig* row = costume.IsWear != 0 ? Table<FashionConfig>().Find(costume.FashionID) : nullptr;
-    if (row != nullptr && row->FashionType == type) return row->FashionID;
-  }
-  return 0;
+int32_t WornCostume(const Player& player, auto type) {
+  const CSFashionEntry* costume = WornFashion(player, static_cast<int>(type));
+  return costume != nullptr ? costume->FashionID : 0;
 }
 
 // A weapon's costume shows while the role holds a weapon of its kind, whose number is that of the costume's type.
 template <class Id>
 void PutOnCostumes(const Player& player, Id& clothId, Id& weaponId) {
-  const uint32_t cloth = WornCostume(player, FashionType::ClothFashionType);
+  const int32_t cloth = WornCostume(player, FashionType::ClothFashionType);
   if (cloth != 0) clothId = static_cast<Id>(cloth);
   const EquipConfig* weapon = Table<EquipConfig>().Find(weaponId);
-  const uint32_t costume = weapon != nullptr && weapon->WeaponType != 0 ? WornCostume(player, weapon->WeaponType) : 0;
+  const int32_t costume = weapon != nullptr && weapon->WeaponType != 0 ? WornCostume(player, weapon->WeaponType) : 0;
   if (costume != 0) weaponId = static_cast<Id>(costume);
 }
 
@@ -212,10 +209,18 @@ void DressVeteran(Player& player) {
 
 }  // namespace
 
-void GrantFashion(Player& player, int64_t fashionId) {
+const CSFashionEntry* WornFashion(const Player& player, int type) {
+  for (const CSFashionEntry& costume : CostumesOf(player)) {
+    const FashionConfig* row = costume.IsWear != 0 ? Table<FashionConfig>().Find(costume.FashionID) : nullptr;
+    if (row != nullptr && row->FashionType == type) return &costume;
+  }
+  return nullptr;
+}
+
+void GrantFashion(Player& player, int64_t fashionId, uint8_t star) {
   const FashionConfig& row = CostumeRow(fashionId);
   CSFashionEntry& costume = FindOrAdd(CostumesOf(player), &CSFashionEntry::FashionID, fashionId);
-  costume.StarLevel = std::max<uint8_t>(costume.StarLevel, 1);
+  costume.StarLevel = std::max(costume.StarLevel, star);
   costume.EndTime = row.Duration != 0 ? player.Now() + row.Duration : 0;
 }
 

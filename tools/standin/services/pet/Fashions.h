@@ -1,11 +1,15 @@
-// Costumes, for the services that give them away.
+// Costumes, for the services that give them away and of what they dress.
 #pragma once
 
+#include "GameProto/net/CSFashionEntry.h"
 #include "standin/play/Player.h"
 
 namespace StandIn {
 
-// At the first star, for as long as its row says. One that he has already lasts that long from now on.
-void GrantFashion(Player& player, int64_t fashionId);
+// At that star, for as long as its row says. One that he has already lasts that long from now on.
+void GrantFashion(Player& player, int64_t fashionId, uint8_t star = 1);
+
+// What he wears of a type: a member of FashionType, or its number. Null for nothing.
+const net::CSFashionEntry* WornFashion(const Player& player, int type);
 
 }  // namespace StandIn

@@ -8,6 +8,7 @@
 #include "standin/services/companion/Souls.h"
 #include "standin/services/companion/Worn.h"
 #include "standin/services/mainui/Functions.h"
+#include "standin/services/pet/Fashions.h"
 
 namespace StandIn {
 namespace {
@@ -18,8 +19,9 @@ using WingsOn = net::CSNotifyHorseIsEquip;  // the mount's message serves the wi
 
 struct VeteranWings {
   net::CSWingData wings;
+  int costume = 0;
   RewardList goods;
-  STORED(VeteranWings, wings, goods)
+  STORED(VeteranWings, wings, costume, goods)
 };
 
 const DataFile<VeteranWings> kVeteranWings("wing/veteran");
@@ -78,7 +80,12 @@ void RegisterWingService(Server& server) {
   OnVeteran(server, [](Player& player) {
     player.Kept<net::CSWingData>() = kVeteranWings->wings;
     player.Synced<WingsOn>().IsEquip = 1;
+    GrantFashion(player, kVeteranWings->costume, /*star=*/6);
     player.Grant(kVeteranWings->goods);
+  });
+  OnComputerRole(server, [](Player& player) {
+    Wings::RaiseAsLikely(player);
+    player.Synced<WingsOn>().IsEquip = IsFunctionOpen(player, FuncType::FUNC_TYPE_WING);
   });
   OnAttributes(server, AddWingAttributes);
   OnBattleData(server, [](const Player& player, net::CSBattleLevelPlayData& hero) {
