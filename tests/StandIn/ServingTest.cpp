@@ -261,6 +261,7 @@ TEST_F(Serving, TheVeteranAndTheComputerRolesGetEveryServicesShare) {
   ServedRole veteran(server, "veteran");
   EXPECT_GE(veteran.Role().Base().Level, 50);
   Server other(ServedRole::Options());
+  ServeMount(other);
   const ServedRole otherVeteran(other, "veteran");
   const Role& strongest = *ComputerRoles(server).back();
   EXPECT_EQ(ToJson(strongest.data), ToJson(ComputerRoles(other).back()->data));

@@ -138,6 +138,32 @@ TEST_F(Mount, SoulsTakeItemsUpToTheCapOfItsLevel) {
   EXPECT_EQ(SoulSys::Instance().Souls().Find(27311)->UsedItemCnt, 20);
 }
 
+TEST_F(Mount, ACostumeIsTriedOnWornAndBringsItsSkillIntoBattle) {
+  ComeBackAtLevel(20);
+  Give("仙鹤翎羽×9, 七彩云篆×1");
+  Open("幻化");
+  EXPECT_THAT(TextsOf("CostumeRow/m_textName"), ElementsAre("云中仙鹤", "七彩祥云", "青冥飞剑", "赤羽凤凰"))
+      << "nobody has heard of the ox";
+  Tap("七彩祥云");
+  EXPECT_EQ(TextOf("m_itemName/m_textName"), "七彩祥云");
+  Tap("驯养", "幻化");
+  EXPECT_EQ(TextOf("m_itemName/m_textName"), "枣骝马");
+
+  Tap("CostumeRow[0]/m_btnActive", "m_btnRideOn");
+  EXPECT_EQ(TextOf("m_itemName/m_textName"), "云中仙鹤");
+  Tap("m_btnUpStar", "UpStarUI/m_btnUpStar", "UpStarUI/m_btnUpStar", "UpStarUI/m_btnClose");
+  Restart();
+  Open();
+  Tap("m_btnRideOn", "m_btnClose");
+  Act([](StandIn::Player& player) {
+    const net::CSLevelActorHorseData ridden = StandIn::BattlePlayerOf(player).BaseData.Horse;
+    EXPECT_EQ(ridden.HorseID, 27211u);
+    EXPECT_EQ(ridden.FashionStar, 3);
+  });
+  StagePlay::StartChapter(*this, 1);
+  StagePlay::WinStage(*this);
+}
+
 TEST_F(Mount, ItLearnsRaisesAndForgetsASkill) {
   ComeBackAtLevel(20);
   RaiseTo(11);
@@ -166,6 +192,14 @@ TEST_F(Mount, ThreeBooksMergeIntoAnother) {
   EXPECT_EQ(TopWindow(), "HorseSkillCompoundResultUI");
   EXPECT_EQ(ActorHelper::GetItemNum(27111) + ActorHelper::GetItemNum(27113), 0u);
   Tap("m_btnMask");
+}
+
+TEST_F(Mount, IdleHoursBringWhatItCosts) {
+  ComeBackAtLevel(8);
+  Gm("idle 8");
+  Act([](StandIn::Player& player) { player.Grant(StandIn::RewardList(player.Data().GuaJiData.BootyList)); });
+  EXPECT_GE(ActorHelper::GetItemNum(kFodder), 3u);
+  EXPECT_GE(ActorHelper::GetItemNum(27011), 1u);
 }
 
 TEST_F(Mount, LogoutForgetsIt) {

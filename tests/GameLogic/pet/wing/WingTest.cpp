@@ -72,6 +72,19 @@ TEST_F(Wings, ASoulFillsLevelByLevelAndTheLowestMakesTheSuit) {
   EXPECT_EQ(TextOf("SoulRow[0]/m_textProgress"), "5/6");
 }
 
+TEST_F(Wings, ACostumeTakesThePlaceOfTheirOwnLook) {
+  ComeBackAtLevel(12);
+  Give("蝶梦鳞粉×1");
+  Open("幻化");
+  Tap("m_btnActive");
+  TapAt({20, 20});
+  Tap("m_btnRideOn");
+  EXPECT_EQ(WingDataMgr::Instance().CurFashionId(), 24212u);
+  EXPECT_EQ(TextOf("m_itemName/m_textName"), "庄生蝶梦");
+  Tap("m_btnRideOff");
+  EXPECT_EQ(TextOf("m_itemName/m_textName"), "素羽");
+}
+
 TEST_F(Wings, LogoutReachesThem) {
   ComeBackAtLevel(12);
   EXPECT_EQ(WingDataMgr::Instance().Level(), 1u);

@@ -63,6 +63,7 @@ net::CSNotifyHorseData MountMessage(const Player& player) {
   Attributes sum;
   AddMountAttributes(player, sum);
   AddSouls(player, ResSoulType::SOUL_RES_HORSE, sum);
+  AddCostumes(player, FashionType::HorseFashionType, sum);
   message.FightVal = static_cast<int32_t>(sum.FightValue());
   return message;
 }

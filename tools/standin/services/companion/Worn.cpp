@@ -1,5 +1,6 @@
 #include "standin/services/companion/Worn.h"
 
+#include "GameProto/ResDef/FashionConfig.h"
 #include "standin/services/pet/Fashions.h"
 
 namespace StandIn {
@@ -13,6 +14,15 @@ const ResDef::FashionUpQualityConfig* WornStarOf(const Player& player, ResDef::F
   const net::CSFashionEntry* costume = WornFashion(player, static_cast<int>(type));
   if (costume == nullptr) return nullptr;
   return Table<ResDef::FashionUpQualityConfig>().Find(costume->FashionID, costume->StarLevel);
+}
+
+void AddCostumes(const Player& player, ResDef::FashionType type, Attributes& sum) {
+  for (const net::CSFashionEntry& costume : player.Data().FashionData.FashionList) {
+    const auto* row = Table<ResDef::FashionConfig>().Find(costume.FashionID);
+    if (row == nullptr || row->FashionType != type) continue;
+    const auto* star = Table<ResDef::FashionUpQualityConfig>().Find(costume.FashionID, costume.StarLevel);
+    if (star != nullptr) sum.Add(star->ImpactData);
+  }
 }
 
 }  // namespace StandIn

@@ -17,6 +17,8 @@ struct WornLook {
 };
 
 WornLook WornLookOf(const Player& player, ResDef::FashionType type, uint32_t fashionIdOfLevel);
+// What his costumes of that type give him, but for their bonds. The role gets it from the costumes' own service.
+void AddCostumes(const Player& player, ResDef::FashionType type, Attributes& sum);
 // The row of the worn costume's star. Null while the role wears none of that type.
 const ResDef::FashionUpQualityConfig* WornStarOf(const Player& player, ResDef::FashionType type);
 

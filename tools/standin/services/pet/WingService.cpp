@@ -54,6 +54,7 @@ net::CSWingData WingMessage(const Player& player) {
   Attributes sum;
   AddWingAttributes(player, sum);
   AddSouls(player, ResSoulType::SOUL_RES_WING, sum);
+  AddCostumes(player, FashionType::WingFashionType, sum);
   message.FightVal = static_cast<int32_t>(sum.FightValue());
   return message;
 }
