@@ -103,10 +103,10 @@ TEST_F(Reconnection, InTheGameTheRoleIsKeptOrReloadedAsTheServerSays) {
 TEST_F(Reconnection, ALineThatFallsSilentIsFoundByTheHeartbeat) {
   ReachGame();
   client.RunFor(6);  // the home screen has asked for its mail
-  Game().Faults() = {.dropNext = 3};
-  client.RunFor(70);
+  Game().Faults() = {.dropNext = 1000};
+  EXPECT_TRUE(client.RunUntil([&] { return log->Count("heat beat detect timeout") == 1; }, 70));
+  Game().Faults() = {};
   AwaitTip(Text(TextDefine::ID_ERR_RECONNECT_SUCC));
-  EXPECT_EQ(log->Count("heat beat detect timeout"), 1);
 }
 
 TEST_F(Reconnection, RepeatedAndDelayedPacketsStillLeadIntoTheGameOnce) {
