@@ -36,6 +36,7 @@ void UnitCell::Fill(const UnitLook& unit, bool isSelected) {
   m_textLv.text(unit.corner);
   m_goLock.show(unit.isLocked);
   m_goFighting.show(unit.isFighting);
+  if (!unit.fightingWord.empty()) m_goFighting.m_textTag.text(unit.fightingWord);
   m_goRed.show(unit.isRed);
   m_goSelect.show(isSelected);
 }

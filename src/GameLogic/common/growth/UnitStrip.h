@@ -16,6 +16,7 @@ struct UnitLook {
   bool isLocked = false;
   bool isFighting = false;
   bool isRed = false;
+  std::string fightingWord = {};  // where the template's "出战" does not fit
 };
 
 class UnitCell : public UnitCell_tpl {

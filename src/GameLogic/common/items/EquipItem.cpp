@@ -83,9 +83,9 @@ void EquipItem::RefreshData(const BootyBaseShowData& reward, uint32_t count, uin
   GoodsInfo& item = m_curInfo.emplace();
   item.UpdateData(reward.type, itemId, count, reward.param);
 
-  // A reward that is no item, such as a pet, has only the picture that came with it.
+  // A reward that is no item has only the picture that came with it; a pet's id is also that of the goods that call it.
   DrawPlainIcon(reward.Icon);
-  DrawIcon(itemId);
+  if (reward.type != ResDef::BootyItemType::BOOTY_ITEM_TYPE_PET) DrawIcon(itemId);
   const bool isCard = reward.type == ResDef::BootyItemType::BOOTY_ITEM_TYPE_CARD;
   m_imgIcon.show(!isCard);
   m_goCardType.show(isCard);

@@ -78,7 +78,7 @@ void EquipPage::OnCreate() {
   live([this] { FillSlots(); }, gearChanged, levelled, dressed, IActorLogicEvent::OnMainPlayerGoldChange);
   live([this] { FillFigures(); }, gearChanged, IActorLogicEvent::OnMainPlayerFightValChange);
   live([this] { FillModel(); }, gearChanged, dressed);
-  live([this] { FillPets(); }, IPetUI::UpdatePetData, IPetUI::RefreshPetFashionModel, dressed);
+  live([this] { FillPets(); }, IPetUI::UpdatePetData, dressed);
   live([this] { FillTitle(); }, IJingMaiUI::RefreshJingMaiData, IFuncOpenLogic::OnFuncOpenDataChange);
   live([this] { FillBag(); }, gearChanged, levelled);
 }

@@ -8,7 +8,6 @@
 #include "GameLogic/pet/pets/PetInfo.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/ResDef/FashionUpQualityConfig.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/Table.h"
 
@@ -28,12 +27,10 @@ float AttackOfCostumes() {
   float sum = 0;
   for (const FashionInfo* fashion :
        CurrentRole()->FashionData().GetFashionInfosByFashionType(FashionType::PetFashionType)) {
-    const auto* star = fashion->IsActive()
-                           ? Table<FashionUpQualityConfig>().Find(fashion->FashionID(), fashion->FashionStar())
-                           : nullptr;
-    if (star == nullptr) continue;
-    for (const ResAttrImpactData& bonus : star->ImpactData) sum += Damage == bonus.DataType ? bonus.Value : 0;
-    for (const ResAttrImpactData& share : star->InheritAttrList) {
+    if (!fashion->IsActive()) continue;
+    const FashionUpQualityConfig& star = fashion->FashionUpQualityConfig();
+    for (const ResAttrImpactData& bonus : star.ImpactData) sum += Damage == bonus.DataType ? bonus.Value : 0;
+    for (const ResAttrImpactData& share : star.InheritAttrList) {
       if (Damage == share.DataType) sum += share.Value * (1 + (roleAttack != nullptr ? roleAttack->m_value : 0));
     }
   }

@@ -6,6 +6,7 @@
 #include "GameLogic/equip/gear/DecomposeTabType.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IEquipUI.h"
+#include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IPetUI.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
@@ -43,7 +44,7 @@ void PetUI::OnCreate() {
   m_itemSecond.click([this] { TapSlot(PET_FIGHT_SECOND_SLOT); });
   AddUIEvent(IPetUI::ShowSelectPetChange, [this](uint32_t petGid) { ChooseSlotFor(petGid); });
   AddUIEvent(IPetUI::CloseSelectPetChange, [this] { ChooseSlotFor(0); });
-  live([this] { Fill(); }, IPetUI::UpdatePetData, IPetUI::RefreshPetFashionModel,
+  live([this] { Fill(); }, IPetUI::UpdatePetData, IFashionUI::UpdateFashionData,
        IActorLogicEvent::OnMainPlayerLevelChange, IFuncOpenLogic::OnFuncOpenDataChange);
 }
 

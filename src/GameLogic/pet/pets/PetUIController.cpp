@@ -2,6 +2,7 @@
 
 #include "GameLogic/events/IPetUI.h"
 #include "GameLogic/pet/pets/PetCompoundResultUI.h"
+#include "GameLogic/pet/pets/PetIllusionUI.h"
 #include "GameLogic/pet/pets/PetPromotionUI.h"
 #include "GameLogic/pet/pets/PetTipUI.h"
 #include "GameLogic/pet/pets/PetUI.h"
@@ -14,6 +15,7 @@ void PetUIController::RegUIMessage() {
   ShowOn(IPetUI::ShowOtherPetTipUI, &PetTipUI::InitOther);
   ShowOn(IPetUI::ShowPetCompoundResultUI, &PetCompoundResultUI::Init);
   ShowOn(IPetUI::ShowPetPromotionUI, &PetPromotionUI::Init);
+  ShowOn(IPetUI::ShowPetIllusionUI, &PetIllusionUI::Init);
 }
 
 }  // namespace TzGame

@@ -7,8 +7,6 @@
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/ResDef/FashionConfig.h"
-#include "GameProto/Table.h"
 
 namespace TzGame {
 
@@ -77,8 +75,7 @@ std::vector<const FashionInfo*> PlayerPetData::GetPetFashionInfos(uint32_t petGi
   if (pet == nullptr) return {};
   auto fashions = CurrentRole()->FashionData().GetFashionInfosByFashionType(ResDef::FashionType::PetFashionType);
   std::erase_if(fashions, [pet](const FashionInfo* fashion) {
-    const auto* row = Table<ResDef::FashionConfig>().Find(fashion->FashionID());
-    return row == nullptr || !std::cmp_equal(row->FashionSubType, pet->PetID());
+    return !std::cmp_equal(fashion->FashionConfig().FashionSubType, pet->PetID()) || !fashion->IsListed();
   });
   return fashions;
 }

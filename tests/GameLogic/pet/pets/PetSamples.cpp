@@ -15,6 +15,8 @@ const WindowSamples kPetSamples = {
     {"PetCompoundUI", PETS "PetBagItem[7] m_btnQualityUp PetCompoundBagItem[4] PetCompoundBagItem[6]"},
     {"PetCompoundResultUI", PETS "PetBagItem[7] m_btnQualityUp PetCompoundBagItem[6] m_btnCompound; wait 1"},
     {"PetPromotionUI", PETS "m_itemFirst m_btnPromotion"},
+    {"PetIllusionUI", PETS "m_itemFirst m_btnIllution"},
+    {"PetIllusionUI.locked", PETS "m_itemFirst m_btnIllution UnitCell[3]"},
     {"EquipDecomposeUI.pets", PETS "m_btnDecompose DecomposeBagEquipItem[5] DecomposeBagEquipItem[3]"},
 };
 

@@ -59,6 +59,14 @@ class PetKeeper : public PlayedGame {
     });
   }
   void OpenPets() { Play("m_btnEquip; 灵宠"); }
+  // In the battle that runs now.
+  static const BattleCore::PetEntity* Fighter() {
+    for (const BattleCore::ActorEntity* actor :
+         BattleCoreSys::Instance().CurrentBattle()->Context().actorMgr->GetAllActors()) {
+      if (const auto* pet = dynamic_cast<const BattleCore::PetEntity*>(actor)) return pet;
+    }
+    return nullptr;
+  }
   static const PetInfo& Pet(uint32_t gid) { return *PetsOfRole().GetPetInfoByGID(gid); }
   static uint32_t Held(uint32_t itemId) { return CurrentRole()->GetItemNum(itemId); }
 };
@@ -83,11 +91,7 @@ TEST_F(PetKeeper, CallsAPetThatFightsBesideHimFromThenOn) {
   Restart();
   EXPECT_NE(PetsOfRole().GetFightPetGID(PET_FIGHT_FIRST_SLOT), 0u) << "without a look at the role page";
   StagePlay::StartChapter(*this, 1);
-  const BattleCore::PetEntity* fighter = nullptr;
-  for (const BattleCore::ActorEntity* actor :
-       BattleCoreSys::Instance().CurrentBattle()->Context().actorMgr->GetAllActors()) {
-    if (const auto* pet = dynamic_cast<const BattleCore::PetEntity*>(actor)) fighter = pet;
-  }
+  const BattleCore::PetEntity* fighter = Fighter();
   ASSERT_NE(fighter, nullptr);
   EXPECT_EQ(fighter->Cfg().PetID, kFox);
   StagePlay::Fight(*this, 6);
@@ -248,6 +252,33 @@ TEST_F(PetKeeper, PromotesAPetOfTheTopGradeForThePriceThatItShows) {
   Act([gid](StandIn::Player& player) {
     EXPECT_THAT(StandIn::Pets::SkillsOf(StandIn::Pets::Owned(player, gid)), testing::Contains(22011));
   });
+}
+
+TEST_F(PetKeeper, DressesAPetInACostumeThatStrengthensAllOfThem) {
+  const uint32_t gid = TakeIn(kFox);
+  const uint32_t turtle = TakeIn(kTurtle);
+  Field(gid);
+  Give("覆雪小帽×2");
+  OpenPets();
+  Tap("PetBagItem", "m_btnIllution");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("尚无幻化"))) << "only the fox has costumes";
+  Tap("PetTipUI/m_btnClose", "m_itemFirst", "m_btnIllution");
+  const uint32_t power = Pet(turtle).PetFight();
+  Tap("m_btnIllusion");
+  Play("60,1200");  // beside the card that celebrates the costume
+  EXPECT_GT(Pet(turtle).PetFight(), power);
+  Tap("m_btnWearing");
+  EXPECT_EQ(Pet(gid).GetWearingFationID(), 22101u);
+  EXPECT_EQ(Pet(gid).ModelID(), 22101u);
+  Tap("m_btnLevelUp");
+  EXPECT_EQ(Held(22101), 0u);
+  Tap("m_btnClose");
+  EXPECT_EQ(TextOf("m_textIllusion"), "+18") << "two stars of 9 each";
+
+  StagePlay::StartChapter(*this, 1);
+  const BattleCore::PetEntity* fighter = Fighter();
+  ASSERT_NE(fighter, nullptr);
+  EXPECT_EQ(fighter->CreateData.m_petParam->m_fashionID, 22101u);
 }
 
 TEST_F(PetKeeper, MeltsPetsForWhatTheFurnaceShows) {

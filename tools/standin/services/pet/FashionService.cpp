@@ -70,6 +70,7 @@ void ActivateCostume(Player& player, const net::CSActiveFashionReq& request) {
                    CostumePriceOf(player, row.ActiveData))
       .StarLevel = 1;
   player.Resend<CostumeBonds>();
+  player.Did({"costumeRaised"});
 }
 
 // A costume takes the place of its kind: of the same weapon, slot or pet.
@@ -100,6 +101,7 @@ void RaiseCostumeStar(Player& player, const net::CSUpFashionQualityReq& request)
   const Price other = Price::Goods(star->OtherConsumeItemID, star->OtherConsumeItemNum);
   player.Pay(star->OtherConsumeItemID != 0 && !player.CanPay(price) && player.CanPay(other) ? other : price);
   ++costume.StarLevel;
+  player.Did({"costumeRaised"});
 }
 
 void RaiseCostumeBond(Player& player, const net::CSUpFashionYuanfenLevelReq& request) {

@@ -236,6 +236,9 @@ void RegisterPetService(Server& server) {
   Serve<net::CSPetDecomposeReq>(server, Decompose);
 
   OnLogin(server, Pets::TellAll);
+  OnDeed(server, [](Player& player, const Deed& deed) {
+    if (deed.kind == "costumeRaised") Pets::TellAll(player);
+  });
   OnUse(server, GoodsFuncType::GOODS_FUNCTYPE_PET, Call);
   OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_PET, [](Player& player, const net::CSBootyAwardItem& reward) {
     const auto& [quality, isVaried, unused] = reward.AwardItemParam;
