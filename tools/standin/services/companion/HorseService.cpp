@@ -10,6 +10,7 @@
 #include "standin/services/companion/Worn.h"
 #include "standin/services/mainui/Functions.h"
 #include "standin/services/pet/Fashions.h"
+#include "standin/services/social/Ranks.h"
 
 namespace StandIn {
 namespace {
@@ -96,6 +97,8 @@ void RegisterHorseService(Server& server) {
   Serve<net::CSHorseRideOnReq>(server, [](Player& player, const auto&) { Ride(player, true); });
   Serve<net::CSHorseRideOffReq>(server, [](Player& player, const auto&) { Ride(player, false); });
 
+  OnRankScore(server, net::CSRankIDCommonList::RANKID_PLAYER_HORSE,
+              [](const Player& player) { return RankScore{MountMessage(player).FightVal}; });
   OnGm(server, "setmount", Mount::SetByGm);
   OnVeteran(server, MountVeteran);
   OnComputerRole(server, [](Player& player) {
