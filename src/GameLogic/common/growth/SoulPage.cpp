@@ -4,6 +4,11 @@
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/companion/soul/SoulSys.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IHorseLogic.h"
+#include "GameLogic/events/ILingGenUI.h"
+#include "GameLogic/events/ISoulLogic.h"
+#include "GameLogic/events/IWingUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
@@ -63,15 +68,15 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
 }
 
 void SoulPage::OnCreate() {
-  m_btnUpAll.click(
-      [type = Growth().Kind().soulType] { Ask(net::CSSoulUseAllReq{.SoulType = static_cast<int>(type)}); });
-  Follow();
+  m_btnUpAll.click([type = static_cast<int>(Owner())] { Ask(net::CSSoulUseAllReq{.SoulType = type}); });
+  live([this] { Fill(); }, ISoulLogic::OnSoulDataChange, IHorseLogic::OnHorseDataChange, IWingUI::OnWingDataChange,
+       ILingGenUI::UpdateLingGenData, IActorLogicEvent::OnMainPlayerEquipChange);
 }
 
 void SoulPage::Fill() {
-  m_rows.fill(*this, m_scrollSouls.content(), RoleSouls::Of(Growth().Kind().soulType),
+  m_rows.fill(*this, m_scrollSouls.content(), RoleSouls::Of(Owner()),
               [](SoulRow& row, const ResDef::SoulBaseConfig* soul) { row.UpdateUI(*soul); });
-  m_btnUpAll.m_goRed.show(SoulSys::Instance().CheckAnySoulCanUp(Growth().Kind().soulType));
+  m_btnUpAll.m_goRed.show(SoulSys::Instance().CheckAnySoulCanUp(Owner()));
 }
 
 }  // namespace TzGame

@@ -4,6 +4,8 @@
 
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/GrowthUnit.h"
+#include "GameProto/ResDef/ActorAttrAddType.h"
+#include "GameProto/Table.h"
 #include "GameProto/TextDefine.h"
 
 namespace TzGame {
@@ -28,6 +30,28 @@ struct UnitLevelView {
   Delegate<void()> fight = {};
   Delegate<void()> rest = {};
 };
+
+// For the rows of a level that name a special attribute besides, which comes first. It has no value to show unless it
+// adds an amount or a share.
+template <class LevelRow>
+std::vector<ResDef::ResAttrImpactData> AttributesWithSpecial(const LevelRow& level) {
+  using enum ResDef::ActorAttrAddType;
+  std::vector<ResDef::ResAttrImpactData> attributes;
+  if (ABSOLUTE_VAL == level.SpecialAttrType || SUM_PERCENT_VAL == level.SpecialAttrType)
+    attributes.push_back({static_cast<uint8_t>(level.SpecialAttrID), level.SpecialAttrType, level.SpecialAttrValue});
+  attributes.insert(attributes.end(), level.AttrList.begin(), level.AttrList.end());
+  return attributes;
+}
+
+// Those of a unit with such rows, now and after its next level. At the top they lead to themselves.
+template <class LevelRow>
+std::vector<AttrStep> AttrStepsWithSpecial(const GrowthUnit& unit) {
+  const LevelRow* level = Table<LevelRow>().Get(unit.id, unit.level);
+  if (level == nullptr) return {};
+  if (!unit.isActive) return AttrSteps(AttributesWithSpecial(*level));
+  const LevelRow* next = Table<LevelRow>().Find(unit.id, unit.level + 1);
+  return AttrSteps(AttributesWithSpecial(*level), AttributesWithSpecial(next ? *next : *level));
+}
 
 class UnitLevelPage : public UnitLevelPage_tpl {
  protected:

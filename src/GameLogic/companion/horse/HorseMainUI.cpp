@@ -18,8 +18,8 @@ void HorseMainUI::OnCreate() {
       TYPE_BASE_INFO, TextDefine::ID_LABEL_HORSE_UI_TAB_BASE, "mount_horse");
   Pages().BindChildPage<WornPageOf<WornAwakePage, HorseSys>>(TYPE_WAKE_UP, TextDefine::ID_LABEL_HORSE_UI_TAB_WAKEUP,
                                                              "it_jade_horn");
-  Pages().BindChildPage<WornPageOf<SoulPage, HorseSys>>(TYPE_SOUL, TextDefine::ID_LABEL_HORSE_UI_TAB_SOUL,
-                                                        "it_soul_gale");
+  Pages().BindChildPage<SoulPageOf<ResDef::ResSoulType::SOUL_RES_HORSE>>(
+      TYPE_SOUL, TextDefine::ID_LABEL_HORSE_UI_TAB_SOUL, "it_soul_gale");
   Pages().BindChildPage<WornPageOf<CostumePage, HorseSys>>(TYPE_FASHION, TextDefine::ID_LABEL_HORSE_UI_TAB_FASHION,
                                                            "mount_cloud");
   Pages().BindChildPage<HorseMainUISkillPage>(TYPE_Skill, TextDefine::ID_LABEL_HORSE_UI_TAB_SKILL, "it_ride_slash");

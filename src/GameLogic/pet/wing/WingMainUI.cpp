@@ -41,8 +41,8 @@ void WingMainUI::OnCreate() {
                                                                 "wing_white");
   Pages().BindChildPage<WornPageOf<WornAwakePage, WingDataMgr>>(TYPE_WAKE_UP, TextDefine::ID_LABEL_HORSE_UI_TAB_WAKEUP,
                                                                 "it_plume_gold");
-  Pages().BindChildPage<WornPageOf<SoulPage, WingDataMgr>>(TYPE_SOUL, TextDefine::ID_LABEL_WING_MAIN_TAB_HUAYU,
-                                                           "it_soul_swan");
+  Pages().BindChildPage<SoulPageOf<ResDef::ResSoulType::SOUL_RES_WING>>(
+      TYPE_SOUL, TextDefine::ID_LABEL_WING_MAIN_TAB_HUAYU, "it_soul_swan");
   Pages().BindChildPage<WornPageOf<CostumePage, WingDataMgr>>(TYPE_FASHION, TextDefine::ID_LABEL_WING_MAIN_TAB_FASHION,
                                                               "wing_butterfly");
   m_btnDetail.click([] { ICommUI::ShowPropertyDetailUI(EquipPropertyDetailUIType::wing); });
