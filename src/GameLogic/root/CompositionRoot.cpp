@@ -143,6 +143,7 @@
 #include "GameLogic/treasure/fabao/FaBaoUIController.h"
 #include "GameLogic/treasure/linggen/LingGenNetMgr.h"
 #include "GameLogic/treasure/linggen/LingGenSysMgr.h"
+#include "GameLogic/treasure/linggen/LingGenUIController.h"
 #include "GameLogic/treasure/lingqi/LingQiNetMgr.h"
 #include "GameLogic/treasure/lingqi/LingQiUIController.h"
 #include "GameLogic/treasure/tianfu/TianFuNetMgr.h"
@@ -347,6 +348,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(SummonUIController),
     CONTROLLER(ThemeActController),
     CONTROLLER(TianGongUIController),
+    CONTROLLER(LingGenUIController),
     CONTROLLER(MysteryShopController),
     CONTROLLER(XianYuanController),
     CONTROLLER(LingQiUIController),

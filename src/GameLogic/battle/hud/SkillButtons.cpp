@@ -63,8 +63,8 @@ void BattleSkillItem::RefreshState(uint32_t skillId, const ActorEntity& hero) {
 }
 
 void BattleSkillItem::ShowTianGongFrame() {
-  const TianGongInfo* unit = CurrentRole() ? CurrentRole()->TianGongData().GetFightingTianGongInfo() : nullptr;
-  const ResDef::TianGongTypeConfig* type = unit ? unit->GetTianGongBaseConfig() : nullptr;
+  const uint32_t fighting = CurrentRole() ? CurrentRole()->TianGongData().GetFightingTianGongID() : 0;
+  const auto* type = Table<ResDef::TianGongTypeConfig>().Find(fighting);
   m_imgTianGongFrame.show(type != nullptr);
   if (type) UISpriteHelper::SetSprite(m_imgTianGongFrame, type->SkillFrameUrl);
 }

@@ -9,6 +9,7 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/treasure/linggen/LingGenSysMgr.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 
 namespace TzGame {
@@ -23,10 +24,11 @@ uint32_t ItemOfCurrency(ResDef::CurrencyType currency) {
   return row ? row->ItemId : 0;
 }
 
-// XiuWei and MaiLuo are not in the role's purse.
+// These three are not in the role's purse.
 uint32_t HeldOfCurrency(ResDef::CurrencyType currency) {
   if (currency == ResDef::CurrencyType::CURRENCY_XIUWEI) return HeroSateData::Instance().Data().XiuWei;
   if (currency == ResDef::CurrencyType::CURRENCY_MAILUO) return JingMaiSys::Instance().CurMaiLuo();
+  if (currency == ResDef::CurrencyType::CURRENCY_LINGQI) return LingGenSysMgr::Instance().GetLingQiCount();
   return CurrentRole() ? CurrentRole()->GetMoney(currency) : 0;
 }
 

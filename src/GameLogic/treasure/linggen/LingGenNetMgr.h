@@ -1,11 +1,13 @@
-// The requests and pushes of spirit roots.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Hears the server's pushes about the spirit pool and the roots. Their windows send the requests.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class LingGenNetMgr : public DataCenterModule<LingGenNetMgr> {};
+class LingGenNetMgr : public DataCenterModule<LingGenNetMgr> {
+ public:
+  void Init() override;
+};
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// The requests and pushes of TianGong.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Hears the server's pushes about TianGong. Its windows send the requests.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class TianGongNetMgr : public DataCenterModule<TianGongNetMgr> {};
+class TianGongNetMgr : public DataCenterModule<TianGongNetMgr> {
+ public:
+  void Init() override;
+};
 
 }  // namespace TzGame

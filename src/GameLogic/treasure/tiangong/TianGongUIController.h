@@ -1,11 +1,13 @@
-// Opens the windows of TianGong.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the window of TianGong.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class TianGongUIController : public StandInUIController {};
+class TianGongUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,0 +1,145 @@
+// TianGong, played by taps against the stand-in server.
+#include "BattleCore/kernel/actor/ActorData.h"
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/treasure/tiangong/TianGongData.h"
+#include "GameProto/net/CSNotifyTianGongData.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/StagePlay.h"
+#include "standin/play/Player.h"
+#include "standin/services/level/BattlePlayer.h"
+
+namespace TzGame {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+constexpr uint32_t kKite = 1, kOx = 2, kTurtle = 3, kDragon = 4;
+
+const TianGongData& TianGong() { return CurrentRole()->TianGongData(); }
+
+// The veteran's kite fights at level 10 and star 2; his ox has level 7 and star 1, his turtle 3 and 0, and he holds
+// what the dragon takes. Of the links the first is active and the second ready.
+class TianGongPlay : public PlayedVeteran {
+ protected:
+  void Open() { Tap("m_btnEquip", "天工"); }
+  int64_t Power() {
+    int64_t power = 0;
+    Act([&](StandIn::Player& player) { power = player.Base().FightVal; });
+    return power;
+  }
+  std::vector<uint32_t> SkillsInBattle() {
+    std::vector<uint32_t> skills;
+    Act([&](StandIn::Player& player) {
+      const auto& list = StandIn::BattlePlayerOf(player).ActorRunData.FiveElemActiveSkillList;
+      skills.assign(list.begin(), list.end());
+    });
+    return skills;
+  }
+};
+
+TEST_F(PlayedGame, APlanIsEarnedBuiltRaisedAndFielded) {
+  Play("gm setlevel 18; gm openfunc 2 241");
+  Act([](StandIn::Player& player) { player.GrantBooty(32001); });
+  Restart();
+  Tap("m_btnEquip", "天工");
+  EXPECT_FALSE(IsShown("m_goArrow")) << "what is not built has no next level to show";
+  Tap("m_btnActive", "m_btnFight", "m_btnLevelUp");
+  Restart();
+  EXPECT_EQ(TianGong().GetFightingTianGongID(), kKite);
+  EXPECT_EQ(TianGong().UnitOf(kKite).level, 2u);
+}
+
+TEST_F(TianGongPlay, TheWindowOpensWithTheOneThatFightsAndAnotherMayTakeItsPlace) {
+  Open();
+  Tap("UnitCell[3]", "m_btnActive", "m_btnFight");
+  EXPECT_EQ(TianGong().GetFightingTianGongID(), kDragon);
+  EXPECT_TRUE(IsShown("UnitCell[0]/m_goSelect"));
+  Tap("m_btnClose", "天工");
+  EXPECT_EQ(TextOf("m_itemName/m_textName"), "蟠云机龙");
+  Tap("m_btnFight", "m_btnClose", "天工");
+  EXPECT_EQ(TextOf("m_itemName/m_textName"), "凌云木鸢") << "while none fights it is the first of the table";
+  EXPECT_TRUE(IsShown("m_btnFight/m_goRed"));
+}
+
+TEST_F(TianGongPlay, AStarTakesLevelArtsAndALockAndStrengthensTheUnit) {
+  Open();
+  Tap("进阶");
+  EXPECT_THAT(TextsOf("TianGongJinJieAttrImpactItem/m_textNextVal"), ElementsAre("+60", "+3%"));
+  EXPECT_EQ(TextOf("m_textCond"), "10/9");
+  EXPECT_EQ(SpriteOf("TianGongJinJieSkillEffectItem[0]/m_imgState"), "check_on");
+  const int64_t power = Power();
+  EXPECT_THAT(SkillsInBattle(), Contains(32102));
+  Tap("m_btnActive");
+  EXPECT_EQ(TianGong().StarOf(kKite), 3u);
+  EXPECT_GT(Power(), power);
+  EXPECT_THAT(SkillsInBattle(), testing::IsSupersetOf({32103, 32111, 32113}));
+  EXPECT_THAT(SkillsInBattle(), testing::Not(Contains(32102))) << "one stage skill gives way to the next";
+
+  EXPECT_FALSE(IsShown("m_btnActive/m_goRed"));
+  TakeTips();
+  Tap("m_btnActive");
+  EXPECT_THAT(TakeTips(), ElementsAre("天工须达12级"));
+  Restart();
+  EXPECT_EQ(TianGong().StarOf(kKite), 3u);
+}
+
+TEST_F(TianGongPlay, AnArtThatTheRoleCannotKnowYetShowsWhereItComesFrom) {
+  Open();
+  Tap("UnitCell[2]", "进阶");
+  EXPECT_TRUE(IsShown("m_goNoActive"));
+  Tap("DianCangActiveSkillItem[0]");
+  EXPECT_EQ(TopWindow(), "WuXueDetailUI");
+  Play("m_btnClose DianCangActiveSkillItem[2]");
+  EXPECT_THAT(TextsOf("WuXueDetailUI"), Contains(HasSubstr("求教")));
+}
+
+TEST_F(TianGongPlay, ALinkWaitsForItsStarsAndThenRaisesAll) {
+  Open();
+  Tap("连携");
+  EXPECT_TRUE(IsShown("TianGongLianXieItem[0]/m_goActived"));
+  EXPECT_TRUE(IsShown("TianGongLianXieItem[1]/m_tfRedActive"));
+  EXPECT_FALSE(IsShown("TianGongLianXieItem[2]/m_tfRedActive"));
+  const uint32_t fight = TianGong().GetTotalFight();
+  Tap("TianGongLianXieItem[1]/m_btnActive");
+  EXPECT_GT(TianGong().GetTotalFight(), fight);
+  EXPECT_FALSE(TianGong().CheckTianGongCanLianXieActive());
+  EXPECT_THAT(SkillsInBattle(), Contains(32502));
+  TakeTips();
+  Tap("TianGongLianXieItem[2]/m_btnActive");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("铜龟、机龙达到一阶")));
+  Restart();
+  EXPECT_EQ(TianGong().StateOfLink(2), LianXieState::Active);
+}
+
+TEST_F(TianGongPlay, ItsFrameAndItsSkillComeAlongAndTheServerAgreesWithTheStage) {
+  Open();
+  Tap("UnitCell[1]", "m_btnFight", "m_btnClose");
+  StagePlay::StartChapter(*this, 3);
+  EXPECT_EQ(SpriteOf("m_itemLeftSkill/m_imgTianGongFrame"), "tg_frame_ox");
+  EXPECT_THAT(BattleSys::Instance().GetMainPlayerEntity()->Data->m_activeFiveElemSkillIdList, Contains(32201));
+  StagePlay::WinStage(*this);
+}
+
+TEST(TianGongDataTest, APartialPushChangesItsUnitsAndReplacesTheLinks) {
+  TianGongData data;
+  EXPECT_EQ(data.GetFightingTianGongID(), 0u);
+  data.UpdateTianGongData({.IsTotal = 1,
+                           .TianGongList = {{.TianGongType = kTurtle, .IsWear = 1, .Level = 4}, {.TianGongType = kOx}},
+                           .LianXieList = {{1, 2}, {2, 1}},
+                           .FightVal = 70});
+  data.UpdateTianGongData({.TianGongList = {{.TianGongType = kTurtle, .Level = 5}}, .LianXieList = {{2, 2}}});
+  EXPECT_EQ(data.GetTianGongInfo(kTurtle)->Level, 5u);
+  EXPECT_NE(data.GetTianGongInfo(kOx), nullptr);
+  EXPECT_EQ(data.StateOfLink(1), LianXieState::Shut);
+  EXPECT_EQ(data.StateOfLink(2), LianXieState::Active);
+  EXPECT_EQ(data.GetTotalFight(), 0u);
+  data.UpdateTianGongData({.IsTotal = 1, .TianGongList = {{.TianGongType = kKite}}});
+  EXPECT_EQ(data.GetTianGongInfo(kTurtle), nullptr);
+}
+
+}  // namespace
+}  // namespace TzGame
