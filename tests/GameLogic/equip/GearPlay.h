@@ -19,7 +19,7 @@ class GearPlay : public PlayedGame {
 
   void SetUp() override {
     PlayedGame::SetUp();
-    Play("gm setlevel 20; gm openfunc; restart; m_btnEquip");
+    Play("gm setlevel 20; gm openfunc 2 201 205 210 213; restart; m_btnEquip");
   }
 
   void GivePiece(uint32_t itemId, int quality = 1, int level = 1) {

@@ -29,6 +29,7 @@ class SampleSkills : public SkillFixture {
 TEST_F(SampleSkills, EveryRowHasDisplayDataThatLoad) {
   const auto skills = ResBinUtil::ReadResBin<SkillBaseConfg>();
   for (const SkillBaseConfg& skill : skills.value()) {
+    if (skill.SkillDispID == 0) continue;  // only told of, on a hero card
     EXPECT_NE(SkillDispConfigMgr::Instance().GetSkillDispData(skill.SkillDispID), nullptr) << skill.SkillID;
   }
 }

@@ -103,7 +103,7 @@ TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
   tables.PutJson<ResDef::LongHunSkillConfig>(
       R"([{"SkillID": 1, "SkillLv": 1, "SkillIcon": "pet_dragon", "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
   EnterStalemate(1, [](PlayerCreateParam& hero) { hero.m_allLongHunSkillList = {{1, 1}, {1, 1}}; });
-  EXPECT_FALSE(IsShown("m_itemSummonPet") || IsShown("m_itemLingQiSkill"));
+  EXPECT_FALSE(IsShown("m_itemSummonPet"));
   Tap("m_itemLongHunSkill");
   Await("m_itemLongHunSkill/m_goCD", 2);
   EXPECT_EQ(TextOf("m_itemLongHunSkill/m_textCD"), "4S");

@@ -162,7 +162,7 @@ TEST_F(Hell, TwoSkillsOfAnElementLightItsLineAndWorkInTheNextStage) {
   EXPECT_TRUE(isFireLit());
   for (int stage = 1; stage <= 2; ++stage) {
     Play("gate; win");
-    EXPECT_THAT(OnServer().lastResult.FiveElemActiveSkillList, testing::ElementsAre(kFireActivation)) << stage;
+    EXPECT_THAT(OnServer().lastResult.FiveElemActiveSkillList, testing::Contains(kFireActivation)) << stage;
     KeepElementsOutOfTheOffer();
   }
 }

@@ -11,7 +11,7 @@
 
 namespace TzGame::StagePlay {
 
-// He starts as the role itself, with full MP and two moves: 1002 for 20 MP and 6 seconds, and 1003 for 30 and 12.
+// He starts as the role itself, alone and in his own shape, with full MP and two moves: 1002 for 20 MP and 6 seconds, and 1003 for 30 and 12.
 // Stages count from 0.
 inline void EnterOwnStage(Playthrough& game, int stage,
                           const std::function<void(BattleCore::PlayerCreateParam&)>& changeHero = {},
@@ -22,6 +22,10 @@ inline void EnterOwnStage(Playthrough& game, int stage,
   BattleCore::PlayerCreateParam& hero = players[0].m_createParam;
   hero.MP = hero.m_baseAttrData.MaxMP = 100;
   hero.m_zhaoShiList = {{{1, 1, 1002}, {2, 1, 1003}}};
+  hero.m_petList.clear();
+  hero.m_allBianShenList.clear();
+  hero.ShadowData = {};
+  hero.summonData = {};
   if (changeHero) changeHero(hero);
 
   BattleSys::Instance().StartClientOnly({chapterId, 1}, stage - 1, std::move(players));
