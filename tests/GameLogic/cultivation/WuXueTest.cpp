@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Ui/UiRect.h"
+#include "GameBase/XResBinUtil.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/common/items/UseGoods.h"
 #include "GameLogic/cultivation/wuxue/PlayerWuXueData.h"
@@ -77,11 +78,24 @@ TEST_F(NewStudent, MissingStonesAreBoughtOnTheWayToALevel) {
   EXPECT_EQ(CurrentRole()->GetItemNum(18050), 2u);
 }
 
-TEST_F(NewStudent, AnArtOfOneLevelCanBeLearntAndALevelWithoutAShownCostKeepsNone) {
-  TestTables tables;
-  tables.PutJson<ResDef::WuXueLevelUpConfig>(R"([{"ID": 1, "Level": 1}, {"ID": 18021, "Level": 1},
-                                                 {"ID": 18021, "Level": 2}])");
-  Play("gm additem 4001 10; gm addwuxue 18021");
+class StudentOfPlainArts : public NewStudent {
+ protected:
+  void SetUp() override {
+    std::vector<ResDef::WuXueLevelUpConfig> levels = *ResBinUtil::ReadResBin<ResDef::WuXueLevelUpConfig>();
+    std::erase_if(levels, [](const auto& level) { return level.ID == 18003 && level.Level > 1; });
+    for (auto& level : levels) {
+      if (level.ID == 18021) level.CostItemID = level.CostItemNum = 0;
+    }
+    m_tables.Put(levels);
+    NewStudent::SetUp();
+  }
+
+ private:
+  TestTables m_tables;
+};
+
+TEST_F(StudentOfPlainArts, LearnTheOnlyLevelAndSeeNoCostWhereNoneIsSet) {
+  Play("gm additem 18003 10; gm addwuxue 18021");
   OpenArts();
   EXPECT_TRUE(IsShown("m_btnCost"));
   Tap("WuXueTapItem[1]");

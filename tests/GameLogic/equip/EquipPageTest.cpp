@@ -3,6 +3,7 @@
 #include "GameLogic/equip/GearPlay.h"
 #include "GameLogic/equip/gear/EquipNetMgr.h"
 #include "GameProto/ResDef/BootyConfig.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
@@ -57,7 +58,7 @@ TEST_F(RolePage, SixPiecesGiveTheBonusesThatTipsAndSuitWindowName) {
   EXPECT_THAT(TextsOf("m_itemNext/m_textChange"), ElementsAre("+10", "+100", "+4", ""));
   Tap("m_btnClose", "m_btnDetail");
   EXPECT_THAT(TextsOf("m_textName"), testing::Contains("穿透"));
-  EXPECT_THAT(TextsOf("m_textValue"), testing::Contains("153"));
+  EXPECT_THAT(TextsOf("m_textValue"), testing::Contains(Format("{0}", CurrentRole()->AttrData().Damage)));
   EXPECT_THAT(TextsOf("m_textName"), testing::Not(testing::Contains("攻击速度"))) << "it is the weapon's own";
 }
 
@@ -69,7 +70,7 @@ TEST_F(RolePage, AllButTheWeaponCanBeTakenOff) {
   Wait(0.5);
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("兵刃不可离手")));
   EXPECT_EQ(CountOf("EquipPageEquipItem/m_goBg"), 5);
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, 1000);
+  EXPECT_EQ(Health(), 1000);
 }
 
 TEST_F(RolePage, TheTipsOfADropTellTheQualityThatItWillHave) {

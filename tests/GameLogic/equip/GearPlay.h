@@ -19,7 +19,9 @@ class GearPlay : public PlayedGame {
 
   void SetUp() override {
     PlayedGame::SetUp();
-    Play("gm setlevel 20; gm openfunc 2 201 205 210 213; restart; m_btnEquip");
+    Play("gm setlevel 20; gm openfunc; restart; m_btnEquip");
+    m_otherAttack = CurrentRole()->AttrData().Damage - 60;  // his own 50, and his sword
+    m_otherHealth = CurrentRole()->AttrData().MaxHP - 1000;
   }
 
   void GivePiece(uint32_t itemId, int quality = 1, int level = 1) {
@@ -37,8 +39,14 @@ class GearPlay : public PlayedGame {
 
   static const PlayerEquipData& Gear() { return CurrentRole()->EquipData(); }
   static const GoodsInfo& Weapon() { return *Gear().GetEquippedEquipDataByPos(ResDef::EquipPosDefine::EquipWeapon); }
-  static int Attack() { return CurrentRole()->AttrData().Damage; }
+  // Without what other features give a role of his level.
+  int Attack() const { return CurrentRole()->AttrData().Damage - m_otherAttack; }
+  int Health() const { return CurrentRole()->AttrData().MaxHP - m_otherHealth; }
   static int Balance(Currency currency) { return static_cast<int>(CurrentRole()->GetMoney(currency)); }
+
+ private:
+  int m_otherAttack = 0;
+  int m_otherHealth = 0;
 };
 
 }  // namespace TzGame

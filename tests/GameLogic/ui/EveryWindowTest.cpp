@@ -3,6 +3,7 @@
 #include "Engine/Ui/Screen.h"
 #include "Engine/Ui/UiRect.h"
 #include "GameLogic/net/GameClient.h"
+#include "GameProto/net/CardMessages.h"
 #include "Support/Engine/LogCapture.h"
 #include "Support/GameLogic/BareWindows.h"
 #include "Support/GameLogic/HeadlessGame.h"
@@ -71,6 +72,9 @@ TEST_F(HeadlessGame, CommonWindowsOpenWithoutDataAndCloseWithoutATrace) {
   platform->isDesktop = true;
   StartGame();
   LogIn();
+  for (const net::CSPkg& request : server->TakeSent()) {
+    if (request.Head.Cmd == net::CSTakeCardDataReq::kCmd) server->Push(net::CSTakeCardDataRes{}, request.Head.Echo);
+  }
   GameClient::Instance().Shutdown();  // nobody would answer its heartbeat
   const LogCapture engineLog;
   for (const auto open : BareWindowOpeners()) {

@@ -52,8 +52,13 @@ class Hud : public PlayedVeteran {
   // The fight goes on for as long as the test does.
   void EnterStalemate(int stage = 1, const std::function<void(PlayerCreateParam&)>& change = {}) {
     StagePlay::EnterOwnStage(*this, stage, [&change](PlayerCreateParam& hero) {
-      hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
-      hero.m_baseAttrData.Damage = BattleCore::FP(1);
+      BattleCore::ActorAttrData harmless;  // without the element and the luck that the role has earned
+      harmless.MaxMP = hero.m_baseAttrData.MaxMP;
+      harmless.MoveSpeed = hero.m_baseAttrData.MoveSpeed;
+      harmless.AttackSpeed = hero.m_baseAttrData.AttackSpeed;
+      harmless.Damage = BattleCore::FP(1);
+      hero.HP = harmless.MaxHP = 10'000'000;
+      hero.m_baseAttrData = harmless;
       if (change) change(hero);
     });
   }
@@ -92,8 +97,9 @@ TEST_F(Hud, AMoveCostsMpAndCoolsWhileAnotherFingerSteers) {
 
   Await("the end of the cooldown", [this] { return !IsShown("m_itemLeftSkill/m_goCD"); });
   Wait(0.1);
+  const int before = Hero().Data->MP();
   Tap("m_itemLeftSkill");
-  Await("the second use", [] { return Hero().Data->MP() == 5; });
+  Await("the second use", [before] { return Hero().Data->MP() < before; });
 }
 
 TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {

@@ -26,6 +26,7 @@ inline void EnterOwnStage(Playthrough& game, int stage,
   hero.m_allBianShenList.clear();
   hero.ShadowData = {};
   hero.summonData = {};
+  hero.EquipBuffList.clear();
   if (changeHero) changeHero(hero);
 
   BattleSys::Instance().StartClientOnly({chapterId, 1}, stage - 1, std::move(players));
