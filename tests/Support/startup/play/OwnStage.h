@@ -11,8 +11,8 @@
 
 namespace TzGame::StagePlay {
 
-// He starts as the role itself, alone and in his own shape, with full MP and two moves: 1002 for 20 MP and 6 seconds, and 1003 for 30 and 12.
-// Stages count from 0.
+// He starts as the role itself, alone and in his own shape, with full MP and two moves: 1002 for 20 MP and 6 seconds,
+// and 1003 for 30 and 12. Stages count from 0.
 inline void EnterOwnStage(Playthrough& game, int stage,
                           const std::function<void(BattleCore::PlayerCreateParam&)>& changeHero = {},
                           int chapterId = 1) {
