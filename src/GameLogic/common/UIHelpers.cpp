@@ -61,6 +61,17 @@ void ShowCountdown(UIBase& owner, const TextHandle& label, int64_t endServerTime
   if (label) label.object()->GetOrAdd<Countdown>().Start(owner.Scope(), endServerTime, options);
 }
 
+std::string ShortTimeLeft(int secondsLeft) {
+  using enum DateFormatParam::Unit;
+  const bool isLastMinute = std::cmp_less_equal(secondsLeft, TimeUtil::kSecondsPerMinute);
+  const DateFormatParam units = {.mask = isLastMinute ? uint32_t{kSecond} : kDay | kHour | kMinute,
+                                 .strDay = Tr(TextDefine::ID_LABEL_COMM_DAY),
+                                 .strHour = Tr(TextDefine::ID_LABEL_COMM_HOUR),
+                                 .strMin = Tr(TextDefine::ID_LABEL_COMM_MIN),
+                                 .strSec = Tr(TextDefine::ID_LABEL_COMM_SECOND)};
+  return TimeUtil::GetTimeLeftFormat(static_cast<uint32_t>(secondsLeft), units, {}, TimeUtil::LeadingZeroUnits::Skip);
+}
+
 bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need) {
   return ShowAmount(label, ShortCount(have) + "/" + ShortCount(need), have >= need);
 }

@@ -24,6 +24,9 @@ struct CountdownOptions {
 // Counts down to a time of the server. It replaces a countdown that the label already has.
 void ShowCountdown(UIBase& owner, const TextHandle& label, int64_t endServerTime, const CountdownOptions& options = {});
 
+// Days, hours and minutes, "2小时5分"; in the last minute the seconds.
+std::string ShortTimeLeft(int secondsLeft);
+
 // "have/need", in the colour of enough or of missing. Both answer whether it is enough.
 bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need);
 // The amount, coloured by what the role has, and the currency's icon.

@@ -21,6 +21,7 @@
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
 #include "GameProto/net/CSNotifyDuoBaoActPlayerData.h"
 #include "GameProto/net/CSNotifyEquipQiHun.h"
+#include "GameProto/net/CSNotifyFaBaoSpiritBagData.h"
 #include "GameProto/net/CSNotifyFeedbackTicketData.h"
 #include "GameProto/net/CSNotifyJiangHuActData.h"
 #include "GameProto/net/CSNotifyKvAttrData.h"
@@ -106,6 +107,7 @@ void RegBalanceHandlers() {
   OnBalance(&net::CSNotifyFeedbackTicketData::FeedbackTicket, CURRENCY_FEEDBACK_TICKET);
   OnBalance(&net::CSNotifyJiangHuActData::TreasureScore, CURRENCY_TREASURE_SCORE);
   OnBalance(&net::CSNotifyLingZhuBagData::LingZhuCrystal, CURRENCY_LINGZHU_CRYSTAL);
+  OnBalance(&net::CSNotifyFaBaoSpiritBagData::SpiritCrystal, CURRENCY_SPIRIT_CRYSTAL);
   OnRoleMessage<net::CSNotifyDuoBaoActPlayerData>([](PlayerData& role, const auto& message) {
     role.UpdateCurrency(CURRENCY_DUOBAO_TICKET, message.DuoBaoTicket);
     role.UpdateCurrency(CURRENCY_DUOBAO_POINT, message.DuoBaoPoint);

@@ -24,12 +24,14 @@ uint32_t ItemOfCurrency(ResDef::CurrencyType currency) {
   return row ? row->ItemId : 0;
 }
 
-// These three are not in the role's purse.
+// GetMoney doesn't tell these four.
 uint32_t HeldOfCurrency(ResDef::CurrencyType currency) {
-  if (currency == ResDef::CurrencyType::CURRENCY_XIUWEI) return HeroSateData::Instance().Data().XiuWei;
-  if (currency == ResDef::CurrencyType::CURRENCY_MAILUO) return JingMaiSys::Instance().CurMaiLuo();
-  if (currency == ResDef::CurrencyType::CURRENCY_LINGQI) return LingGenSysMgr::Instance().GetLingQiCount();
-  return CurrentRole() ? CurrentRole()->GetMoney(currency) : 0;
+  using enum ResDef::CurrencyType;
+  if (currency == CURRENCY_XIUWEI) return HeroSateData::Instance().Data().XiuWei;
+  if (currency == CURRENCY_MAILUO) return JingMaiSys::Instance().CurMaiLuo();
+  if (currency == CURRENCY_LINGQI) return LingGenSysMgr::Instance().GetLingQiCount();
+  if (!CurrentRole()) return 0;
+  return currency == CURRENCY_SPIRIT_CRYSTAL ? CurrentRole()->HunLingJieJing() : CurrentRole()->GetMoney(currency);
 }
 
 }  // namespace

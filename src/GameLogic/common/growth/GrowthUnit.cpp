@@ -17,10 +17,11 @@ bool GrowthUnit::HasRoleLevel() const { return RoleHasReached(needRoleLevel); }
 
 bool GrowthUnit::IsListed() const { return isActive || CanActivate() || RoleHasReached(listedFromRoleLevel); }
 
-std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units) {
+std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units, IdOrder order) {
   std::erase_if(units, [](const GrowthUnit& unit) { return !unit.IsListed(); });
-  std::ranges::sort(units, {},
-                    [](const GrowthUnit& unit) { return std::tuple(!unit.isFighting, !unit.isActive, unit.id); });
+  std::ranges::sort(units, {}, [order](const GrowthUnit& unit) {
+    return std::tuple(!unit.isFighting, !unit.isActive, order == IdOrder::Rising ? unit.id : ~unit.id);
+  });
   return units;
 }
 

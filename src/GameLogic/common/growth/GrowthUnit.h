@@ -37,8 +37,10 @@ struct GrowthUnit {
   uint32_t listedFromRoleLevel = 0;
 };
 
+enum class IdOrder { Rising, Falling };
+
 // Those that a strip shows: the fighting ones, the active ones, the rest, each by id.
-std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units);
+std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units, IdOrder order = IdOrder::Rising);
 
 // The fight value of what a row gives: each attribute by its weight, or once when no table knows it.
 float FightOfAttributes(std::span<const ResDef::ResAttrImpactData> attributes);

@@ -23,8 +23,8 @@ void GrowthWindow::ScriptGenerator(SceneObject& root) {
   m_itemUnits->onSelect = [this](uint32_t) { Refresh(); };
 }
 
-void GrowthWindow::Follow(EventId dataChanged) {
-  live([this] { Refresh(); }, dataChanged, IActorLogicEvent::OnMainPlayerEquipChange,
+void GrowthWindow::Follow(EventId dataChanged, EventId otherDataChanged) {
+  live([this] { Refresh(); }, dataChanged, otherDataChanged, IActorLogicEvent::OnMainPlayerEquipChange,
        IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerLevelChange);
 }
 

@@ -17,7 +17,8 @@ class GrowthWindow : public GrowthWindow_tpl {
 
  protected:
   // Shows all now, and again after that event and after each change of the role's bag, purse or level.
-  void Follow(EventId dataChanged);
+  void Follow(EventId dataChanged) { Follow(dataChanged, dataChanged); }
+  void Follow(EventId dataChanged, EventId otherDataChanged);
   // Leaves the strip and the pedestal to a page that needs the whole screen.
   void ShowStage(bool isShown);
 

@@ -1,6 +1,5 @@
 #include "GameLogic/shop/boxes/ShopGroupBoxUI.h"
 
-#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/IADLogic.h"
@@ -28,15 +27,7 @@ std::array<uint8_t, 2> BoxTypesOf(ShopGroupBoxTabType tab) {
 }
 
 std::string TimeUntilFreeText(int secondsLeft) {
-  using enum DateFormatParam::Unit;
-  const bool isLastMinute = std::cmp_less_equal(secondsLeft, TimeUtil::kSecondsPerMinute);
-  const DateFormatParam units = {.mask = isLastMinute ? uint32_t{kSecond} : kDay | kHour | kMinute,
-                                 .strDay = Tr(TextDefine::ID_LABEL_COMM_DAY),
-                                 .strHour = Tr(TextDefine::ID_LABEL_COMM_HOUR),
-                                 .strMin = Tr(TextDefine::ID_LABEL_COMM_MIN),
-                                 .strSec = Tr(TextDefine::ID_LABEL_COMM_SECOND)};
-  return Tr(TextDefine::ID_LABEL_SHOP_TIME_TO_FREE,
-            TimeUtil::GetTimeLeftFormat(secondsLeft, units, {}, TimeUtil::LeadingZeroUnits::Skip));
+  return Tr(TextDefine::ID_LABEL_SHOP_TIME_TO_FREE, ShortTimeLeft(secondsLeft));
 }
 
 }  // namespace

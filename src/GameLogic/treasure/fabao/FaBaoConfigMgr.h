@@ -1,14 +1,13 @@
-// The tables of magic treasures.
-// Not built yet: but for the base rows it answers false, 0 or null.
+// The look-ups in the tables of magic treasures that other systems need, or that take more than a key.
 #pragma once
 
 #include <cstdint>
 
 #include "GameLogic/app/Singleton.h"
-#include "GameProto/ResDef/FaBaoBaseConfig.h"
-#include "GameProto/Table.h"
 
 namespace ResDef {
+struct FaBaoBaseConfig;
+struct FaBaoParamConfig;
 struct FaBaoSpiritConfig;
 }  // namespace ResDef
 
@@ -16,10 +15,10 @@ namespace TzGame {
 
 class FaBaoConfigMgr : public Singleton<FaBaoConfigMgr> {
  public:
-  const ResDef::FaBaoBaseConfig* GetFaBaoBaseConfig(uint32_t faBaoType) {
-    return Table<ResDef::FaBaoBaseConfig>().Find(faBaoType);
-  }
-  const ResDef::FaBaoSpiritConfig* GetFaBaoHunLingConfig(int /*hunLingId*/) { return nullptr; }
+  const ResDef::FaBaoBaseConfig* GetFaBaoBaseConfig(uint32_t faBaoType) const;
+  const ResDef::FaBaoSpiritConfig* GetFaBaoHunLingConfig(int hunLingId) const;
+  // The only row. Without it nothing can be worn and there are no places for spirits.
+  const ResDef::FaBaoParamConfig& GetFaBaoParamConfig() const;
 };
 
 }  // namespace TzGame

@@ -1,5 +1,4 @@
-// The requests and pushes of magic treasures.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The pushes of magic treasures and their spirits. All state comes by them; most windows ask by themselves.
 #pragma once
 
 #include <cstdint>
@@ -10,7 +9,8 @@ namespace TzGame {
 
 class FaBaoNetMgr : public DataCenterModule<FaBaoNetMgr> {
  public:
-  void ActivateFaBaoReq(uint32_t /*faBaoType*/) {}
+  void Init() override;
+  void ActivateFaBaoReq(uint32_t faBaoType);
 };
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// Opens the windows of magic treasures.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the window of magic treasures.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class FaBaoUIController : public StandInUIController {};
+class FaBaoUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame
