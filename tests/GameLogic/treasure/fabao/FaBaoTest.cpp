@@ -1,0 +1,262 @@
+// Magic treasures and their spirits, played by taps against the stand-in server.
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/treasure/fabao/FaBaoData.h"
+#include "GameProto/net/FaBaoMessages.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/ShownBattle.h"
+#include "Support/startup/play/StagePlay.h"
+#include "standin/services/level/BattlePlayer.h"
+
+namespace TzGame {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+constexpr uint32_t kGourd = 1;
+constexpr uint32_t kLamp = 3;
+constexpr uint32_t kPagoda = 5;
+constexpr uint32_t kSand = 31011;
+constexpr uint32_t kIncense = 31013;
+
+const FaBaoData& FaBaos() { return CurrentRole()->FaBaoData(); }
+const net::CSFaBaoEntry& FaBao(uint32_t type) { return *FaBaos().GetFaBaoDataEntry(type); }
+size_t BagSize() { return FaBaos().GetFaBaoHunLingBagData().size(); }
+uint32_t Crystals() { return CurrentRole()->HunLingJieJing(); }
+
+// The veteran wears the lamp and the gourd, has the pagoda and the banner too, and 17 spirits lie in his bag.
+class FaBaoPlay : public PlayedVeteran {
+ protected:
+  void Open() { Tap("m_btnEquip", "法宝"); }
+  int64_t Power() {
+    int64_t power = 0;
+    Act([&](StandIn::Player& player) { power = player.Base().FightVal; });
+    return power;
+  }
+};
+
+TEST_F(PlayedGame, TheFirstFaBaoComesWithItsLevelAndIsActivatedRaisedAndWorn) {
+  Play("gm setlevel 10; gm openfunc 2");
+  Act([](StandIn::Player& player) { player.Grant(ResDef::CurrencyType::CURRENCY_EXP, 1300); });
+  Restart();
+  Tap("m_btnEquip", "法宝", "UnitCell[1]", "m_btnActive");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("激活成功")));
+  Tap("m_btnFight", "m_btnLevelUp", "神通", "m_btnAction", "m_btnActive");
+  Restart();
+  EXPECT_EQ(FaBaos().GetFightingFaBaoIDLeft(), kGourd);
+  EXPECT_EQ(FaBao(kGourd).Level, 2u);
+  EXPECT_EQ(FaBaos().GetFaBaoSkillLv(kGourd, 1), 1u);
+}
+
+TEST_F(FaBaoPlay, AThirdIsWornOnlyAfterOneHasBeenTakenOff) {
+  EXPECT_EQ(FaBaos().GetFightingFaBaoIDLeft(), kLamp);
+  EXPECT_EQ(FaBaos().GetFightingFaBaoIDRight(), kGourd);
+  Open();
+  EXPECT_FALSE(IsShown("UnitCell[2]/m_goFighting"));
+  Tap("UnitCell[2]");
+  EXPECT_FALSE(IsShown("m_btnFight/m_goRed"));
+  Tap("m_btnFight");
+  EXPECT_THAT(TakeTips(), ElementsAre("请先卸下一件法宝"));
+  Tap("UnitCell[0]", "m_btnFight");
+  EXPECT_EQ(TextOf("m_itemName/m_textName"), "宝莲灯") << "the choice stays with it, wherever it stands now";
+  Tap("UnitCell[1]", "m_btnFight");
+  EXPECT_EQ(FaBaos().GetFightingFaBaoIDLeft(), kPagoda);
+  Act([](StandIn::Player& player) {
+    const auto& worn = StandIn::BattlePlayerOf(player).BaseData.WearFaBaoList;
+    EXPECT_EQ(std::set(worn.begin(), worn.end()), (std::set{kGourd, kPagoda}));
+  });
+}
+
+TEST_F(FaBaoPlay, ASkillWaitsForItsTreasuresLevelAndCountsWhileThatIsWorn) {
+  const int64_t before = Power();
+  Open();
+  Tap("UnitCell[1]", "神通", "m_btnAction[0]");
+  EXPECT_EQ(FaBaos().GetFaBaoSkillLv(kGourd, 1), 3u);
+  EXPECT_EQ(TextOf("m_textAction[0]"), "已满级");
+  Tap("m_btnAction[0]");
+  EXPECT_THAT(TakeTips(), Contains("这门神通已臻化境"));
+  Tap("m_btnAction[2]");
+  EXPECT_EQ(FaBaos().GetFaBaoSkillLv(kGourd, 3), 2u);
+  EXPECT_GT(Power(), before);
+  Tap("m_btnAction[2]");
+  EXPECT_THAT(TakeTips(), Contains("法宝达到16级，方可继续提升神通"));
+
+  Tap("祭炼", "m_btnFight");
+  EXPECT_LT(Power(), before) << "what it does by skills has gone";
+}
+
+TEST_F(PlayedGame, AFaBaoOfTheBagIsActivatedByItsUseAndASecondTurnsIntoSand) {
+  Play(
+      "gm setlevel 12; gm openfunc 2 221; gm clearbag; restart; give 紫金葫芦×2; m_btnEquip EquipBagSlot/m_itemBag "
+      "m_btnUse");
+  EXPECT_TRUE(FaBaos().CheckFaBaoActive(kGourd));
+  Tap("EquipBagSlot/m_itemBag", "m_btnUse");
+  EXPECT_THAT(TextOf("m_richTextContent"), HasSubstr("是否将此物换成炼宝星砂×8"));
+  Tap("确定");
+  EXPECT_EQ(ActorHelper::GetItemNum(kSand), 8u);
+}
+
+TEST_F(FaBaoPlay, ASpiritIsAttachedRaisedAndTakenOut) {
+  const int64_t before = Power();
+  Open();
+  Tap("附魂", "FaBaoFuHunCondiItem[2]", "FaBaoFuHunChooseItem");
+  EXPECT_FALSE(IsShown("FaBaoFuHunChooseUI"));
+  const net::CSFaBaoSpiritEntry spirit = FaBao(kLamp).FaBaoSpiritList[2];
+  EXPECT_EQ(BagSize(), 16u);
+  EXPECT_GT(Power(), before);
+
+  Tap("FaBaoFuHunCondiItem[2]");
+  const uint32_t crystals = Crystals();
+  Tap("m_btnLvUp");
+  EXPECT_EQ(crystals - Crystals(), 10u);
+  EXPECT_EQ(TextOf("m_textGoodNum"), "2");
+  Restart();
+  EXPECT_EQ(FaBaos().GetFaBaoHunLingEntry(spirit.GID)->Level, 2);
+
+  Open();
+  Tap("附魂", "FaBaoFuHunCondiItem[2]/m_btnRemove");
+  EXPECT_EQ(FaBao(kLamp).FaBaoSpiritList.size(), 2u);
+  EXPECT_EQ(BagSize(), 17u);
+  EXPECT_EQ(Power() > before, false);
+}
+
+TEST_F(FaBaoPlay, LikeBonusesOfSpiritsAreSummedAndForeignOnesLeftOut) {
+  Act([](StandIn::Player& player) {
+    for (net::CSFaBaoEntry& faBao : player.Kept<net::CSNotifyFaBaoData>().FaBaoList) {
+      if (faBao.FaBaoType != kLamp) continue;
+      faBao.FaBaoSpiritList[0].EchoAttrList = {2, 5};
+      faBao.FaBaoSpiritList[1].EchoAttrList = {5, 107};
+    }
+  });
+  Restart();
+  Open();
+  Tap("附魂");
+  EXPECT_THAT(TextsOf("m_itemGongMing/m_textName"), ElementsAre("攻击 +2%", "暴击率 +2%"));
+  EXPECT_THAT(TextsOf("m_itemBase/m_textName"), ElementsAre("攻击", "生命", "穿透", "伤害减免"));
+}
+
+TEST_F(FaBaoPlay, SwallowedSpiritsRaiseTheQualityThatTheirPointsReach) {
+  Open();
+  Tap("祈魂", "FaBaoFuHunCondiItem[14]", "m_btnDevour");
+  const uint32_t gid = FaBaos().GetFaBaoHunLingBagData()[14].GID;
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "0/30");
+  EXPECT_EQ(TextOf("m_textRightPre"), "绿色") << "the next form, before anything is chosen";
+  Tap("m_btnCompound");
+  EXPECT_THAT(TakeTips(), Contains("请先选择要吞噬的魂灵"));
+  Tap("FaBaoFuHunCondiItem[3]");
+  EXPECT_EQ(TextOf("m_textRightPre"), "蓝色") << "150 points are enough for 30 and 75";
+  Tap("m_btnCompound");
+  const net::CSFaBaoSpiritEntry* risen = FaBaos().GetFaBaoHunLingEntry(gid);
+  EXPECT_EQ(risen->Score, 45u);
+  EXPECT_EQ(risen->FaBaoSpiritID % 10, 3u);
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "45/180");
+  EXPECT_EQ(BagSize(), 16u);
+}
+
+TEST_F(FaBaoPlay, NoMoreIsChosenThanGoldTakesOrThanOneRequestHolds) {
+  Act([](StandIn::Player& player) {
+    auto& bag = player.Kept<net::CSNotifyFaBaoSpiritBagData>().FaBaoSpiritList;
+    bag.resize(1);
+    for (int i = 0; i < 210; ++i) bag.push_back({.GID = player.NewGid(), .FaBaoSpiritID = 31211, .Level = 1});
+    for (int i = 0; i < 9; ++i) bag.push_back({.GID = player.NewGid(), .FaBaoSpiritID = 31225, .Level = 1});
+  });
+  Open();
+  Tap("祈魂", "FaBaoFuHunCondiItem[0]", "m_btnDevour", "m_btnOneKey", "m_btnGou[0]", "m_btnOK");
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "2000/3000") << "200 of 210";
+  Tap("FaBaoFuHunCondiItem[0]");
+  EXPECT_THAT(TakeTips(), Contains("一次最多吞噬200只魂灵"));
+  Tap("FaBaoFuHunCondiItem[9]");
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "1990/3000") << "one can still be given back";
+  Tap("FaBaoFuHunCondiItem[0]");
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "2390/3000");
+
+  Tap("m_btnOneKey", "m_btnGou[0]", "m_btnGou[4]", "m_btnOK");
+  EXPECT_EQ(TextOf("m_textRightPre"), "金色");
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "3200/3000");
+  Tap("FaBaoFuHunCondiItem[8]");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("已足够")));
+  Tap("m_btnCompound", "FaBaoFuHunCondiItem[0]");
+  EXPECT_THAT(TakeTips(), Contains("这只魂灵已是金色，无须再吞噬"));
+}
+
+TEST_F(FaBaoPlay, OneWishADayIsFreeAndTheOthersTakeIncense) {
+  const auto incense = [] { return ActorHelper::GetItemNum(kIncense); };
+  Open();
+  Tap("祈魂");
+  EXPECT_EQ(TextOf("m_textItemCnt"), "23");
+  EXPECT_TRUE(IsShown("m_goOneBuyFree"));
+  Tap("m_btnOneBuy");
+  EXPECT_EQ(TopWindow(), "GetRewardUI");
+  EXPECT_EQ(BagSize(), 18u);
+  EXPECT_EQ(incense(), 23u);
+  TapAt({20, 20});
+  EXPECT_EQ(TextOf("m_textNextFreeTime"), "23时59分后免费");
+  Tap("m_btnTenBuy");
+  EXPECT_EQ(BagSize(), 28u);
+  EXPECT_EQ(incense(), 13u);
+  TapAt({20, 20});
+  EXPECT_EQ(TextOf("m_textBagNum"), "28/256");
+
+  Skip(86400);
+  Await("m_goOneBuyFree");
+  Act([](StandIn::Player& player) { player.Pay(StandIn::Price::Goods(kIncense, 8)); });
+  Tap("m_btnTenBuy");
+  EXPECT_EQ(BagSize(), 28u);
+  EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI");
+}
+
+TEST_F(FaBaoPlay, TheServerAgreesWithAStageInWhichTheFaBaosFought) {
+  StagePlay::StartChapter(*this, 3);
+  StagePlay::WinStage(*this);
+  StagePlay::PassGate(*this);
+  StagePlay::WinStage(*this);
+}
+
+struct FaBaoAttack {
+  uint32_t faBaoType;
+  const char* effect;
+};
+
+class FaBaoFight : public ShownBattle, public testing::WithParamInterface<FaBaoAttack> {};
+
+TEST_P(FaBaoFight, ItsAttackIsSeen) {
+  script = BattleRunner::Script::Parse("hp 90000\nattack 5\n10 move 90\n70 stop");
+  Role().m_fabaoList = {GetParam().faBaoType};
+  Role().m_activeFiveElemSkillIdList = {31001 + GetParam().faBaoType * 10};
+  Role().m_baseAttrData.RuleAddFaBaoTriggerRatio = 1;
+  BeginBattle();
+  Spawn(12);
+  bool isSeen = false;
+  for (int tick = 0; tick < 400 && !isSeen; ++tick) {
+    Tick();
+    isSeen = CountShown(GetParam().effect) > 0;
+  }
+  EXPECT_TRUE(isSeen);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, FaBaoFight,
+                         testing::Values(FaBaoAttack{1, "eff_sword_bullet"}, FaBaoAttack{2, "eff_lightning_hit"},
+                                         FaBaoAttack{3, "eff_lotus_blaze"}, FaBaoAttack{4, "eff_parasol_whirl"},
+                                         FaBaoAttack{5, "eff_pagoda_fall"}, FaBaoAttack{6, "eff_fire_dragon"},
+                                         FaBaoAttack{7, "eff_ink_stroke"}),
+                         [](const auto& info) { return "FaBao" + std::to_string(info.param.faBaoType); });
+
+TEST(FaBaoDataTest, TheWornOnesHangAsTheServerListsThemUntilTheWindowSortsThem) {
+  FaBaoData data;
+  data.UpdateFaBaoData(net::CSNotifyFaBaoData{
+      .IsTotal = 1, .FaBaoList = {{.FaBaoType = 1, .IsWear = 1}, {.FaBaoType = 3, .IsWear = 1}}});
+  EXPECT_EQ(data.GetFightingFaBaoIDLeft(), 1u);
+  EXPECT_EQ(data.GetFightingFaBaoIDRight(), 3u);
+  data.UpdateFaBaoData(net::CSNotifyFaBaoData{.FaBaoList = {{.FaBaoType = 4}}});
+  data.SortFaBaoUI();
+  EXPECT_EQ(data.GetFightingFaBaoIDLeft(), 3u);
+  EXPECT_EQ(data.GetFightingFaBaoIDRight(), 1u);
+  data.UpdateFaBaoData(net::CSNotifyFaBaoData{.FaBaoList = {{.FaBaoType = 3}}});
+  EXPECT_EQ(data.GetFightingFaBaoIDLeft(), 1u);
+  EXPECT_EQ(data.GetFightingFaBaoIDRight(), 0u);
+}
+
+}  // namespace
+}  // namespace TzGame
