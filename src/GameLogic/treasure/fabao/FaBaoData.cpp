@@ -1,7 +1,6 @@
 #include "GameLogic/treasure/fabao/FaBaoData.h"
 
 #include <cmath>
-#include <ranges>
 #include <tuple>
 
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
