@@ -58,7 +58,7 @@ TEST_F(Mount, WhatStandsBeforeTheNextLevelIsSaidInOrder) {
   RaiseTo(2);
   Open();
   Tap("m_btnUpLv");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("最高等级"))) << "the role's level comes first";
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("等级上限"))) << "the role's level comes first";
   Gm("setlevel 7");
   Tap("m_btnUpLv");
   EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI") << "fodder is missing, and is offered";

@@ -112,7 +112,6 @@ class WornGrowth {
   // Its name in that look, or in a costume that is only tried on.
   virtual std::string NameIn(uint32_t triedFashionId) const;
 
-  bool IsMaxLv() const { return !NextLevel(); }
   // The role's level is too low for the next one; also true at the top.
   bool IsLvLimit() const;
   bool CheckLvUpCost() const;

@@ -32,7 +32,7 @@ void WornLevelPage::Fill() {
                                  .icon = "sk_speed"});
   }
   m_itemAttrs->Fill(steps);
-  next ? m_itemCost->Fill(level->cost) : m_itemCost->FillNote(Tr(TextDefine::ID_TIPS_HORSE_LV_LIMIT));
+  next ? m_itemCost->Fill(level->cost) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
 
   m_btnRideOn.show(!Growth().IsWorn());
   m_btnRideOff.show(Growth().IsWorn());
