@@ -67,7 +67,7 @@ GrowthUnit GrowthUnit::Of(uint32_t id, const Entry* owned, const BaseRow& base, 
   }
   unit.level = owned->Level;
   unit.isActive = true;
-  unit.isFighting = owned->IsWear != 0;
+  if constexpr (requires { owned->IsWear; }) unit.isFighting = owned->IsWear != 0;
   if (level != nullptr) unit.cost = Cost::Of(*level);
   return unit;
 }

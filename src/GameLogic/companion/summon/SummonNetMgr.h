@@ -1,11 +1,14 @@
-// The requests and pushes of summons.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Hears the server's pushes about summoned beasts. Their windows send the requests.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class SummonNetMgr : public DataCenterModule<SummonNetMgr> {};
+class SummonNetMgr : public DataCenterModule<SummonNetMgr> {
+ public:
+  void Init() override;
+  void OnRoleLogout() override;
+};
 
 }  // namespace TzGame

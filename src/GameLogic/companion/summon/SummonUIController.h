@@ -1,11 +1,13 @@
-// Opens the windows of summons.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the windows of summoned beasts.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class SummonUIController : public StandInUIController {};
+class SummonUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame
