@@ -20,16 +20,12 @@
 #include "GameProto/BattleCore/BianShenUpStarLvConfig.h"
 #include "GameProto/BattleCore/BuffConfig.h"
 #include "GameProto/BattleCore/LongHunSkillConfig.h"
-#include "GameProto/BattleCore/SummonBaseConfig.h"
-#include "GameProto/BattleCore/SummonStoveConfig.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"
 #include "GameProto/ResDef/BianShenUpStarLvConfig.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LongHunSkillConfig.h"
 #include "GameProto/ResDef/SubSkillAttrConfig.h"
-#include "GameProto/ResDef/SummonBaseConfig.h"
-#include "GameProto/ResDef/SummonStoveConfig.h"
 #include "GameProto/net/StageMessages.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
@@ -119,24 +115,19 @@ TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
 }
 
 TEST_F(Hud, TheSummonButtonOffersTheNextSummonUntilNoneIsLeft) {
-  TestTables tables;
-  tables.PutJson<BattleCore::SummonStoveConfig>(R"([{"StoveLv": 1, "FightTime": 3}])");
-  tables.PutJson<ResDef::SummonStoveConfig>(R"([{"StoveLv": 1, "FightTime": 3}])");
-  tables.PutJson<BattleCore::SummonBaseConfig>(R"([{"SummonID": 1, "ModelID": 105, "SummonAI": [10]},
-                                                   {"SummonID": 2, "ModelID": 106, "SummonAI": [10]}])");
-  tables.PutJson<ResDef::SummonBaseConfig>(R"([{"SummonID": 1, "ModelID": 105, "FightIcon": "pet_dragon"},
-                                               {"SummonID": 2, "ModelID": 106, "FightIcon": "sk_fire"}])");
   EnterStalemate(1, [](PlayerCreateParam& hero) {
+    BattleCore::ActorAttrData harmless = hero.m_baseAttrData;
+    harmless.Damage = 0;
     hero.summonData = {.StoveLevel = 1,
-                       .m_elemDatas = {{.SummonID = 1, .AttrData = hero.m_baseAttrData},
-                                       {.SummonID = 2, .AttrData = hero.m_baseAttrData}}};
+                       .m_elemDatas = {{.SummonID = 1, .AttrData = harmless, .SummonSkillElemDatas = {{1, 1}}},
+                                       {.SummonID = 2, .AttrData = harmless, .SummonSkillElemDatas = {{1, 1}}}}};
   });
-  EXPECT_EQ(SpriteOf("m_itemSummonPet/m_imgIcon"), "pet_dragon");
+  EXPECT_EQ(SpriteOf("m_itemSummonPet/m_imgIcon"), "summon_jiaoduan");
   Tap("m_itemSummonPet");
   Await("m_itemSummonPet/m_goCD", 1);
-  EXPECT_EQ(TextOf("m_itemSummonPet/m_textCD"), "2S");
-  EXPECT_EQ(SpriteOf("m_itemSummonPet/m_imgIcon"), "sk_fire");
-  Play("wait 3.2; m_itemSummonPet; wait 0.2");
+  EXPECT_EQ(TextOf("m_itemSummonPet/m_textCD"), "14S");
+  EXPECT_EQ(SpriteOf("m_itemSummonPet/m_imgIcon"), "summon_bifang");
+  Play("wait 15.2; m_itemSummonPet; wait 0.2");
   EXPECT_FALSE(IsShown("m_itemSummonPet"));
 }
 

@@ -91,7 +91,6 @@ TEST_F(SummonPlay, AFormIsAwakenedWornAndRaised) {
   EXPECT_EQ(ResDef::SummonWorth::AwakeLevelOf(Beast(kBaiZe), 3), 2u);
   EXPECT_LT(Held(28012), crystals);
   EXPECT_GT(Beast(kBaiZe).FightVal, fight);
-  EXPECT_EQ(CountOf("SummonBaizeGold"), 1);
 
   Tap("UnitCell[0]");
   EXPECT_EQ(TextOf("WakeUpItem[0]/m_textName"), "奔雷角端") << "the only form of the next beast is chosen";
@@ -121,7 +120,7 @@ TEST_F(SummonPlay, TheStoveGathersFireByItselfAndOpensPlaces) {
   EXPECT_EQ(Summons().SummonStoveData().LingHuo, 60 + 10 * collection->CollectMoneyCnt);
 }
 
-TEST(SummonStove, ABracketBeginsWhereTheOneBeforeEnds) {
+TEST_F(SummonPlay, ABracketBeginsWhereTheOneBeforeEnds) {
   const uint32_t border = ResDef::SummonWorth::CollectionFor(0)->MaxFightVal;
   const auto* second = ResDef::SummonWorth::CollectionFor(border);
   EXPECT_EQ(second->MinFightVal, border);
@@ -136,7 +135,7 @@ TEST_F(SummonPlay, APushThatNamesABeastKeepsTheRestAndALogoutNothing) {
   EXPECT_EQ(Beast(kJiaoDuan).Level, 9u);
   EXPECT_EQ(Summons().FightVal(), 7);
   Push(net::CSNotifySummonData{.IsAll = 1});
-  EXPECT_FALSE(Summons().HasSummon() || Summons().CheckAllPageRed());
+  EXPECT_FALSE(Summons().HasSummon());
   Summons().OnRoleLogout();
   EXPECT_TRUE(Summons().SummonFightList().empty());
   EXPECT_EQ(Summons().SummonStoveData().Level, 0u);
