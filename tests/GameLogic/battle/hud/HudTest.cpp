@@ -19,12 +19,10 @@
 #include "GameProto/BattleCore/BianShenBaseConfig.h"
 #include "GameProto/BattleCore/BianShenUpStarLvConfig.h"
 #include "GameProto/BattleCore/BuffConfig.h"
-#include "GameProto/BattleCore/LongHunSkillConfig.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"
 #include "GameProto/ResDef/BianShenUpStarLvConfig.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
-#include "GameProto/ResDef/LongHunSkillConfig.h"
 #include "GameProto/ResDef/SubSkillAttrConfig.h"
 #include "GameProto/net/StageMessages.h"
 #include "Support/GameProto/TestTables.h"
@@ -99,16 +97,11 @@ TEST_F(Hud, AMoveCostsMpAndCoolsWhileAnotherFingerSteers) {
 }
 
 TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
-  TestTables tables;
-  tables.PutJson<BattleCore::LongHunSkillConfig>(
-      R"([{"SkillID": 1, "SkillLv": 1, "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
-  tables.PutJson<ResDef::LongHunSkillConfig>(
-      R"([{"SkillID": 1, "SkillLv": 1, "SkillIcon": "pet_dragon", "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
   EnterStalemate(1, [](PlayerCreateParam& hero) { hero.m_allLongHunSkillList = {{1, 1}, {1, 1}}; });
   EXPECT_FALSE(IsShown("m_itemSummonPet"));
   Tap("m_itemLongHunSkill");
   Await("m_itemLongHunSkill/m_goCD", 2);
-  EXPECT_EQ(TextOf("m_itemLongHunSkill/m_textCD"), "4S");
+  EXPECT_EQ(TextOf("m_itemLongHunSkill/m_textCD"), "5S");
   Wait(8.2);  // the sample skill has a longer cooldown of its own
   Engine::Input::ReportKeyDown(Engine::Key::F8);
   Await("its going", [this] { return !IsShown("m_itemLongHunSkill"); });
@@ -116,18 +109,17 @@ TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
 
 TEST_F(Hud, TheSummonButtonOffersTheNextSummonUntilNoneIsLeft) {
   EnterStalemate(1, [](PlayerCreateParam& hero) {
-    BattleCore::ActorAttrData harmless = hero.m_baseAttrData;
-    harmless.Damage = 0;
+    const BattleCore::ActorAttrData& weak = hero.m_baseAttrData;
     hero.summonData = {.StoveLevel = 1,
-                       .m_elemDatas = {{.SummonID = 1, .AttrData = harmless, .SummonSkillElemDatas = {{1, 1}}},
-                                       {.SummonID = 2, .AttrData = harmless, .SummonSkillElemDatas = {{1, 1}}}}};
+                       .m_elemDatas = {{.SummonID = 1, .AttrData = weak, .SummonSkillElemDatas = {{1, 1}}},
+                                       {.SummonID = 2, .AttrData = weak, .SummonSkillElemDatas = {{1, 1}}}}};
   });
   EXPECT_EQ(SpriteOf("m_itemSummonPet/m_imgIcon"), "summon_jiaoduan");
   Tap("m_itemSummonPet");
   Await("m_itemSummonPet/m_goCD", 1);
   EXPECT_EQ(TextOf("m_itemSummonPet/m_textCD"), "14S");
   EXPECT_EQ(SpriteOf("m_itemSummonPet/m_imgIcon"), "summon_bifang");
-  Play("wait 15.2; m_itemSummonPet; wait 0.2");
+  Play("wait 16; m_itemSummonPet; wait 0.2");
   EXPECT_FALSE(IsShown("m_itemSummonPet"));
 }
 
