@@ -19,10 +19,12 @@
 #include "GameProto/BattleCore/BianShenBaseConfig.h"
 #include "GameProto/BattleCore/BianShenUpStarLvConfig.h"
 #include "GameProto/BattleCore/BuffConfig.h"
+#include "GameProto/BattleCore/LongHunSkillConfig.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"
 #include "GameProto/ResDef/BianShenUpStarLvConfig.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
+#include "GameProto/ResDef/LongHunSkillConfig.h"
 #include "GameProto/ResDef/SubSkillAttrConfig.h"
 #include "GameProto/net/StageMessages.h"
 #include "Support/GameProto/TestTables.h"
@@ -97,6 +99,11 @@ TEST_F(Hud, AMoveCostsMpAndCoolsWhileAnotherFingerSteers) {
 }
 
 TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
+  TestTables tables;
+  tables.PutJson<BattleCore::LongHunSkillConfig>(
+      R"([{"SkillID": 1, "SkillLv": 1, "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
+  tables.PutJson<ResDef::LongHunSkillConfig>(
+      R"([{"SkillID": 1, "SkillLv": 1, "SkillIcon": "pet_dragon", "ActiveSkillID": 1004, "SkillCoolTime": 5}])");
   EnterStalemate(1, [](PlayerCreateParam& hero) { hero.m_allLongHunSkillList = {{1, 1}, {1, 1}}; });
   EXPECT_FALSE(IsShown("m_itemSummonPet"));
   Tap("m_itemLongHunSkill");
