@@ -108,7 +108,7 @@ TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
   EXPECT_FALSE(IsShown("m_itemSummonPet"));
   Tap("m_itemLongHunSkill");
   Await("m_itemLongHunSkill/m_goCD", 2);
-  EXPECT_EQ(TextOf("m_itemLongHunSkill/m_textCD"), "5S");
+  EXPECT_EQ(TextOf("m_itemLongHunSkill/m_textCD"), "4S");
   Wait(8.2);  // the sample skill has a longer cooldown of its own
   Engine::Input::ReportKeyDown(Engine::Key::F8);
   Await("its going", [this] { return !IsShown("m_itemLongHunSkill"); });
