@@ -1,5 +1,4 @@
-// The tables of talents.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The look-ups in the tables of talents that other systems need.
 #pragma once
 
 #include <cstdint>
@@ -15,8 +14,8 @@ namespace TzGame {
 
 class TianFuConfigMgr : public Singleton<TianFuConfigMgr> {
  public:
-  const ResDef::QiYuanConfig* GetQiYuanConfig(uint32_t /*qiYuanId*/) { return nullptr; }
-  const ResDef::QiHunConfig* GetQiHunConfig(uint32_t /*qiHunId*/) { return nullptr; }
+  const ResDef::QiYuanConfig* GetQiYuanConfig(uint32_t qiYuanId) const;
+  const ResDef::QiHunConfig* GetQiHunConfig(uint32_t qiHunId) const;
 };
 
 }  // namespace TzGame

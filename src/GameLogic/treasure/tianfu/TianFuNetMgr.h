@@ -1,11 +1,14 @@
-// The requests and pushes of talents.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The pushes of talents. All state comes by them; the windows ask by themselves.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class TianFuNetMgr : public DataCenterModule<TianFuNetMgr> {};
+class TianFuNetMgr : public DataCenterModule<TianFuNetMgr> {
+ public:
+  void Init() override;
+  void OnRoleLogout() override;
+};
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
 // Opens the windows of talents.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class TianFuUIController : public StandInUIController {};
+class TianFuUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,0 +1,160 @@
+#include "GameLogic/treasure/tianfu/TianFuTipsUI.h"
+
+#include <cmath>
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/items/ItemTipsPanel.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/ITianFuUI.h"
+#include "GameLogic/role/Cost.h"
+#include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
+#include "GameLogic/treasure/tianfu/TianFuRequests.h"
+#include "GameLogic/ui/Tip.h"
+
+namespace TzGame {
+namespace {
+
+using ResDef::ResAttrImpactData;
+
+EquipProTipItemParam LineOf(const ResAttrImpactData& attribute) {
+  return {.m_proName = AttrHelper::NameOf(attribute.DataType),
+          .m_val = attribute.Value,
+          .m_isPercent = AttrHelper::ShowsAsPercent(attribute.DataType, attribute.AddType),
+          .m_isShowChangeVal = false};
+}
+
+// The gain of the next level stands beside each; whole numbers are rounded down before they are compared.
+std::vector<EquipProTipItemParam> AttributesNow(const TianFuInfo& item) {
+  const TianFuDataMgr& talents = TianFuDataMgr::Instance();
+  const auto now = talents.AttributesOf(item, item.Level());
+  const auto next = talents.AttributesOf(item, item.Level() + 1);
+  std::vector<EquipProTipItemParam> lines;
+  for (size_t i = 0; i < now.size(); ++i) {
+    if (!AttrHelper::IsSet(now[i])) continue;
+    EquipProTipItemParam line = LineOf(now[i]);
+    const float after = i < next.size() && AttrHelper::IsSet(next[i]) ? next[i].Value : now[i].Value;
+    line.m_changeVal = line.m_isPercent ? after - now[i].Value : std::floor(after) - std::floor(now[i].Value);
+    line.m_change = line.m_isShowChangeVal = line.m_changeVal != 0;
+    line.m_autoSetArrowIcon = true;
+    lines.push_back(line);
+  }
+  return lines;
+}
+
+// A QiHun shows its bonuses instead.
+std::vector<EquipProTipItemParam> AttributesAtTop(const TianFuInfo& item) {
+  std::vector<EquipProTipItemParam> lines;
+  if (item.IsQiHun()) return lines;
+  for (const ResAttrImpactData& attribute : TianFuDataMgr::Instance().AttributesOf(item, item.MaxLv())) {
+    if (AttrHelper::IsSet(attribute)) lines.push_back(LineOf(attribute));
+  }
+  return lines;
+}
+
+void LevelUpOnce(const TianFuInfo& item) {
+  if (item.Level() >= item.MaxLv()) return Tip(TextDefine::ID_LABEL_TIANFU_MAX_LIMIT_LV);
+  if (item.IsMaxLv()) return Tip(TextDefine::ID_LABEL_TIANFU_MAX_LV);
+  if (Cost::Money(item.GetCurrencyType(), item.GetUpLevelNeedNum()).Check()) UpLevelTianFu(item, 1);
+}
+
+}  // namespace
+
+void TianFuTipsUI::OnCreate() {
+  const auto act = [this](auto action) {
+    return [this, action] {
+      if (const TianFuInfo* item = TianFuDataMgr::Instance().GetTianFuInfo(m_gid)) action(*item);
+    };
+  };
+  m_btnClose.click([this] { Close(); });
+  m_btnWear.click(act([this](const TianFuInfo& item) { Wear(item); }));
+  m_btnTiLian.click(act([this](const TianFuInfo& item) { AskToRefine(item); }));
+  m_btnLevelUp.click(act(&LevelUpOnce));
+  m_btnUnWear.click(act([this](const TianFuInfo& item) {
+    UnWearTianFu(item);
+    Close();
+  }));
+  live([this] { Fill(); }, ITianFuUI::UpdateTianFuData, IActorLogicEvent::OnMainPlayerEquipChange,
+       IActorLogicEvent::OnMainPlayerQiYuanZhenQiChange, IActorLogicEvent::OnMainPlayerQiHunZhenQiChange);
+}
+
+void TianFuTipsUI::Init(uint32_t gid) {
+  m_gid = gid;
+  Fill();
+}
+
+void TianFuTipsUI::Fill() {
+  const TianFuInfo* item = TianFuDataMgr::Instance().GetTianFuInfo(m_gid);
+  if (item == nullptr) return;
+  const bool isWorn = item->EquipPos() != 0;
+  m_btnLevelUp.show(isWorn);
+  m_btnUnWear.show(isWorn);
+  m_btnWear.show(!isWorn);
+  m_btnTiLian.show(!isWorn);
+  FillPrice(*item);
+  FillBonuses(*item);
+
+  const BootyBaseShowData look = item->Look();
+  m_itemPanel.m_itemEquipTemp.m_itemEquip.as<EquipItem>().RefreshData(look, 0);
+  const std::string kind = TianFuInfo::GetTianFuTypeName(item->DataType());
+  m_itemPanel.as<ItemTipsPanel>().Draw(
+      {.name = look.ItemName,
+       .quality = look.Quality,
+       .facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_TYPE, kind),
+                 Tr(TextDefine::ID_LABEL_TIANFU_LEVEL) + std::to_string(item->Level())},
+       .power = static_cast<int>(TianFuDataMgr::Instance().GetFight(*item)),
+       .baseAttrs = AttributesNow(*item),
+       .extraAttrs = AttributesAtTop(*item),
+       .description = look.Des});
+}
+
+void TianFuTipsUI::FillBonuses(const TianFuInfo& item) {
+  m_goBonus.show(item.IsQiHun());
+  m_bonuses.fill(*this, m_goBonus, item.Bonuses(), [](EquipProperty& line, const net::CSAddQiYuanAttrEntry& bonus) {
+    line.ShowProperty(Tr(TextDefine::ID_LABEL_TIANFU_PRO_UP, TianFuInfo::GetQiYuanName(bonus.QiYuanType),
+                         AttrHelper::ToSixDecimals(bonus.AddAttrRate * 100)));
+    line.SetColor(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(bonus.Quality)));
+  });
+}
+
+// Of the next level for what is worn, and else what refining brings.
+void TianFuTipsUI::FillPrice(const TianFuInfo& item) {
+  const bool isWorn = item.EquipPos() != 0;
+  const uint32_t amount = isWorn ? item.GetUpLevelNeedNum() : item.GetTiLianGetNum();
+  m_goRemain.show(amount != 0);
+  m_textName.text(Tr(isWorn ? TextDefine::ID_LABEL_TIANFU_REMAIN : TextDefine::ID_LABEL_TIANFU_TILIAN_GET));
+  m_imgIcon.sprite(UICommonCfg::GetCurrencyIconName(item.GetCurrencyType()));
+  m_textValue.number(amount);
+}
+
+// A QiYuan takes the first free position; a QiHun replaces the one that is worn.
+void TianFuTipsUI::Wear(const TianFuInfo& item) {
+  const std::vector<uint32_t> free = TianFuDataMgr::Instance().GetRemainPosList();
+  if (item.IsQiHun()) {
+    WearTianFu(item, TianFuDataMgr::kQiHunPos);
+  } else if (free.empty()) {
+    Tip(TextDefine::ID_LABEL_TIANFU_MAX_POS);
+  } else if (TianFuDataMgr::Instance().IsMaxEquipNum(item)) {
+    Tip(TextDefine::ID_LABEL_TIANFU_MAX_NUM);
+  } else {
+    WearTianFu(item, free.front());
+  }
+  Close();
+}
+
+void TianFuTipsUI::AskToRefine(const TianFuInfo& item) {
+  const BootyBaseShowData look = item.Look();
+  AskToConfirm(
+      *this, Tr(TextDefine::ID_LABEL_COMM_TIP),
+      Tr(TextDefine::ID_LABEL_TIANFU_SURE_TILIAN, UICommonCfg::GetColorDesc(look.ItemName, look.Quality)),
+      [this, item] {
+        RefineTianFu(item);
+        Close();
+      },
+      "TianFuTiLianReq");
+}
+
+}  // namespace TzGame

@@ -1,0 +1,17 @@
+#include "GameLogic/treasure/tianfu/TianFuUIController.h"
+
+#include "GameLogic/events/ITianFuUI.h"
+#include "GameLogic/treasure/tianfu/TianFuSelectEquipUI.h"
+#include "GameLogic/treasure/tianfu/TianFuTipsUI.h"
+#include "GameLogic/treasure/tianfu/TianFuUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void TianFuUIController::RegUIMessage() {
+  ShowOn<TianFuUI>(ITianFuUI::ShowTianFuUI);
+  ShowOn(ITianFuUI::ShowTianFuTipsUI, &TianFuTipsUI::Init);
+  ShowOn(ITianFuUI::ShowTianFuSelectEquipUI, &TianFuSelectEquipUI::Init);
+}
+
+}  // namespace TzGame
