@@ -122,16 +122,20 @@ BootyBaseShowData NewRecord(BootyItemType type, int32_t id, int32_t count) {
 
 int32_t IdOrCurrency(int32_t id, BootyItemType type) { return id != 0 ? id : GetItemIdByBootyItemType(type); }
 
-int32_t ItemIdOf(const net::CSBootyAwardItem& award) {
-  const auto type = static_cast<BootyItemType>(award.AwardItemType);
-  const int32_t id = IdOrCurrency(award.AwardItemID, type);
-  if (type == BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP) return award.AwardItemParam[0];
+// Of a reward that names a row of its own table, or a currency.
+int32_t ItemIdOf(BootyItemType type, int32_t rewardId) {
+  const int32_t id = IdOrCurrency(rewardId, type);
   if (type == BOOTY_ITEM_TYPE_QIHUN) {
     if (const QiHunConfig* qiHun = TianFuConfigMgr::Instance().GetQiHunConfig(id)) return qiHun->QiHunItemID;
   } else if (type == BOOTY_ITEM_TYPE_QIYUAN) {
     if (const QiYuanConfig* qiYuan = TianFuConfigMgr::Instance().GetQiYuanConfig(id)) return qiYuan->QiYuanItemID;
   }
   return id;
+}
+
+int32_t ItemIdOf(const net::CSBootyAwardItem& award) {
+  const auto type = static_cast<BootyItemType>(award.AwardItemType);
+  return type == BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP ? award.AwardItemParam[0] : ItemIdOf(type, award.AwardItemID);
 }
 
 }  // namespace
@@ -156,7 +160,7 @@ BootyBaseShowData GetBaseShowData(const net::CSBootyAwardItem& award) {
 BootyBaseShowData GetBaseShowData(const BootyConfig& booty) {
   const auto type = static_cast<BootyItemType>(booty.ItemType);
   if (type == BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP) return GetBaseShowData(booty.ItemID, booty.ItemCnt, type);
-  BootyBaseShowData shown = NewRecord(type, IdOrCurrency(booty.ItemID, type), booty.ItemCnt);
+  BootyBaseShowData shown = NewRecord(type, ItemIdOf(type, booty.ItemID), booty.ItemCnt);
   TakeItem(shown, shown.ItemId);
   switch (type) {
     case BOOTY_ITEM_TYPE_CARD: TakeCard(shown, booty.ItemID); break;
