@@ -24,7 +24,7 @@ struct TianFuWorth {
   }
   // `bonus` is the share that a worn QiHun adds to its types of QiYuan. Unused places stay as they are.
   std::vector<ResAttrImpactData> Attributes(uint32_t level, float bonus = 0) const {
-    const auto* row = Table<QiYuanQiHunAttrConfig>().Find(level, attributeTable);
+    const auto* row = Table<QiYuanQiHunAttrConfig>().Get(level, attributeTable);
     if (row == nullptr) return {};
     std::vector<ResAttrImpactData> attributes(row->AttrList.begin(), row->AttrList.end());
     for (ResAttrImpactData& attribute : attributes) attribute.Value = (1 + bonus) * (attributeRate * attribute.Value);

@@ -5,7 +5,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/CommonChooseParam.h"
-#include "GameLogic/equip/gear/EquipPropertyDetailUI.h"
+#include "GameLogic/equip/gear/EquipPropertyDetailUIType.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ITianFuUI.h"

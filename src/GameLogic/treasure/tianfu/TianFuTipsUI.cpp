@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/items/ItemTipsPanel.h"
@@ -31,7 +30,8 @@ EquipProTipItemParam LineOf(const ResAttrImpactData& attribute) {
 std::vector<EquipProTipItemParam> AttributesNow(const TianFuInfo& item) {
   const TianFuDataMgr& talents = TianFuDataMgr::Instance();
   const auto now = talents.AttributesOf(item, item.Level());
-  const auto next = talents.AttributesOf(item, item.Level() + 1);
+  const bool isAtTop = item.Level() >= item.MaxLv();
+  const auto next = isAtTop ? now : talents.AttributesOf(item, item.Level() + 1);
   std::vector<EquipProTipItemParam> lines;
   for (size_t i = 0; i < now.size(); ++i) {
     if (!AttrHelper::IsSet(now[i])) continue;
@@ -147,14 +147,13 @@ void TianFuTipsUI::Wear(const TianFuInfo& item) {
 
 void TianFuTipsUI::AskToRefine(const TianFuInfo& item) {
   const BootyBaseShowData look = item.Look();
-  AskToConfirm(
-      *this, Tr(TextDefine::ID_LABEL_COMM_TIP),
-      Tr(TextDefine::ID_LABEL_TIANFU_SURE_TILIAN, UICommonCfg::GetColorDesc(look.ItemName, look.Quality)),
-      [this, item] {
-        RefineTianFu(item);
-        Close();
-      },
-      "TianFuTiLianReq");
+  const auto refine = [this, item] {
+    RefineTianFu(item);
+    Close();
+  };
+  AskBefore(*this, refine, Tr(TextDefine::ID_LABEL_COMM_TIP),
+            Tr(TextDefine::ID_LABEL_TIANFU_SURE_TILIAN, UICommonCfg::GetColorDesc(look.ItemName, look.Quality)),
+            "TianFuTiLianReq");
 }
 
 }  // namespace TzGame

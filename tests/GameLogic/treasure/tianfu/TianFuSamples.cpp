@@ -10,7 +10,7 @@ const WindowSamples kTianFuSamples = {
     {"QiYuanPageUI", TIANFU "m_btnTen TianFuBagItem[1]"},
     {"QiYuanPageUI.high", TIANFU "m_btnHighLv m_btnHighLv m_btnHighLv"},
     {"TianFuPageUI", TIANFU "m_tfTabNode/天赋"},
-    {"TianFuPageUI.empty", "gm setlevel 12; restart; " TIANFU "m_tfTabNode/天赋", Begin::Newcomer},
+    {"TianFuPageUI.empty", "gm setlevel 12; gm openfunc 2; restart; " TIANFU "m_tfTabNode/天赋", Begin::Newcomer},
     {"TianFuSelectEquipUI", TIANFU "m_tfTabNode/天赋 pos11"},
     {"TianFuTipsUI", TIANFU "m_tfTabNode/天赋 pos2"},
     {"TianFuTipsUI.qihun", TIANFU "m_tfTabNode/天赋 pos1"},

@@ -2,6 +2,7 @@
 #include "GameLogic/events/ITianFuUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
+#include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/net/LingChiMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
@@ -34,7 +35,7 @@ float DamageOf(ActorAttrImpactMgr attributes) {
   return entry ? entry->m_value : 0;
 }
 
-// The veteran wears a QiHun and nine QiYuan; two QiHun and twelve QiYuan lie in his bag.
+// The veteran wears a QiHun and nine QiYuan; two QiHun and eighteen QiYuan lie in his bag.
 class TianFuPlay : public PlayedVeteran {
  protected:
   void Open() { Tap("m_btnEquip", "天赋"); }
@@ -155,7 +156,7 @@ TEST_F(TianFuPlay, AThirdOfATypeIsNeitherOfferedNorWorn) {
   Tap("m_btnWear");
   EXPECT_THAT(TakeTips(), ElementsAre("同类气元佩戴已满"));
   Tap("pos11");
-  EXPECT_EQ(CountOf("TianFuSelectEquipUI/TianFuBagItem"), 10) << "neither the wolf nor the ingot";
+  EXPECT_EQ(CountOf("TianFuSelectEquipUI/TianFuBagItem"), 16) << "neither the wolf nor the ingot";
 }
 
 TEST_F(TianFuPlay, AllAreLevelledAtOnceForTheAnnouncedPrice) {
@@ -178,6 +179,23 @@ TEST_F(TianFuPlay, ManyAreRefinedByTheirQuality) {
   const size_t before = Talents().GetAllBagInfos().size();
   Tap("m_btnTiLian", "CommonChooseUI/m_btnGou", "CommonChooseUI/m_btnOK");
   EXPECT_EQ(Talents().GetAllBagInfos().size(), before - 3) << "the white ones";
+}
+
+TEST_F(TianFuPlay, AJarHoldsAQiHunThatStrengthensEachOfItsTypesOnce) {
+  constexpr int64_t kJar = 33203;
+  const size_t before = Talents().GetAllBagInfos().size();
+  Act([](StandIn::Player& player) {
+    for (int jar = 0; jar < 20; ++jar) player.GrantBooty(kJar);
+  });
+  EXPECT_EQ(Talents().GetAllBagInfos().size(), before + 20);
+  for (const TianFuInfo& item : Talents().GetRecordBagInfos()) {
+    std::set<uint32_t> types;
+    for (const net::CSAddQiYuanAttrEntry& bonus : item.Bonuses()) types.insert(bonus.QiYuanType);
+    EXPECT_FALSE(types.empty());
+    EXPECT_EQ(types.size(), item.Bonuses().size());
+  }
+  const auto* promised = Table<ResDef::BootyConfig>().Where(&ResDef::BootyConfig::BootyID, kJar).front();
+  EXPECT_EQ(BootyHelper::GetBaseShowData(*promised).ItemName, "游侠之魂");
 }
 
 net::CSNotifyQiYuanData TotalOf(std::initializer_list<net::CSQiYuanEntry> items) {
