@@ -17,7 +17,8 @@ inline constexpr int32_t kBestQuality = static_cast<int32_t>(ColorQuality::COLOR
 // At that level, by its aptitude and its quality. Empty without a row; spare places stay in the list.
 inline std::vector<ResAttrImpactData> AttributesOf(const net::CSFaBaoSpiritEntry& spirit, int32_t level) {
   const auto* form = Table<FaBaoSpiritConfig>().Get(spirit.FaBaoSpiritID);
-  const auto* row = Table<FaBaoSpiritLevelConfig>().Find(level);
+  const Table<FaBaoSpiritLevelConfig> levels;
+  const auto* row = level == spirit.Level ? levels.Get(level) : levels.Find(level);
   if (form == nullptr || row == nullptr) return {};
   std::vector<ResAttrImpactData> attributes(row->AttrList.begin(), row->AttrList.end());
   for (ResAttrImpactData& attribute : attributes) {

@@ -3,12 +3,9 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/common/rewards/CommonChooseParam.h"
 #include "GameLogic/events/IActorLogicEvent.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IPetUI.h"
 #include "GameLogic/pet/pets/PetItem.h"
 #include "GameLogic/pet/pets/PetNetMgr.h"
@@ -64,8 +61,11 @@ void PetCompoundBagItem::Init(const PetFood& food, bool isSelected) {
 }
 
 void PetCompoundUI::OnCreate() {
-  HideModelsBeneath(*this);
-  m_btnOneKey.click([this] { AskForQualities(); });
+  m_btnOneKey.click([this] {
+    AskForQualities(CommonChooseType::ChoosePet, TextDefine::ID_LABEL_PET_CHOOSE_SWALLOW_PET,
+                    TextDefine::ID_LABEL_PET_NOT_CHOOSE_RARE_FIGHTING_PET,
+                    {this, [this](const std::vector<int>& qualities) { ChooseQualities(qualities); }});
+  });
   m_btnCompound.click([this] { Feed(); });
   AddUIEvent(IPetUI::PetCompoundResult, [this](bool isSuccess, uint32_t) { OnFed(isSuccess); });
   live([this] { Fill(); }, IPetUI::UpdatePetData, IActorLogicEvent::OnMainPlayerEquipChange);
@@ -117,10 +117,7 @@ void PetCompoundUI::ShowChoice() {
 
   const ResDef::PetComposeConfig* grade = pet->GetPetComposeConfig();
   const uint32_t need = grade != nullptr && grade->QualityUpNeedScore != 0 ? grade->QualityUpNeedScore : 1;
-  const bool isTop = pet->IsMaxQualityAndPrefix();
-  m_itemPoints.m_imgFill.fill(isTop ? 1 : std::min(static_cast<float>(Points()) / static_cast<float>(need), 1.f));
-  m_itemPoints.m_textProgress.text(isTop ? Tr(TextDefine::ID_LABEL_PET_MAX_QUALITY)
-                                         : Format("{0}/{1}", Points(), need));
+  ShowPoints(Points(), pet->IsMaxQualityAndPrefix() ? std::nullopt : std::optional(need));
   m_foods.refresh();
 }
 
@@ -157,16 +154,6 @@ void PetCompoundUI::Tap(const PetFood& food) {
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(question), choose);
 }
 
-void PetCompoundUI::AskForQualities() {
-  CommonChooseParam param;
-  param.m_textName = Tr(TextDefine::ID_LABEL_PET_CHOOSE_SWALLOW_PET);
-  param.m_textTip = Tr(TextDefine::ID_LABEL_PET_NOT_CHOOSE_RARE_FIGHTING_PET);
-  param.m_ChooseType = CommonChooseType::ChoosePet;
-  param.m_notChooseTips = TextDefine::ID_LABEL_PET_CHOOSE_SWALLOW_PET;
-  param.OkBtnCb = {this, [this](const std::vector<int>& qualities) { ChooseQualities(qualities); }};
-  ICommUI::ShowCommonChooseUI(param);
-}
-
 void PetCompoundUI::ChooseQualities(const std::vector<int>& qualities) {
   m_chosenPets.clear();
   for (const int quality : qualities) {
@@ -193,9 +180,7 @@ void PetCompoundUI::OnFed(bool isSuccess) {
   m_chosenPets.clear();
   m_chosenItems.clear();
   Fill();
-  if (!isSuccess) return;
-  m_effect.Clear();
-  m_effect.Show(*this, m_goRightEff, CommonEffectID::EffectPetSwallow);
+  if (isSuccess) PlaySwallowing();
 }
 
 }  // namespace TzGame

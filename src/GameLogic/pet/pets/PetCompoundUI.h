@@ -1,10 +1,9 @@
 // Feeds other pets and spirit fruit to one pet, which rises to a higher grade with the points that they give.
 #pragma once
 
-#include "GameLogic/common/FullWindow.h"
+#include "GameLogic/common/growth/FeedingWindow.h"
 #include "GameLogic/pet/pets/PetGrade.h"
 #include "GameLogic/ui/RecycledCells.h"
-#include "GameLogic/ui/effects/EffectSlot.h"
 #include "UI/pet/PetFeeding.ui.h"
 
 namespace TzGame {
@@ -39,7 +38,6 @@ class PetCompoundUI : public PetCompoundUI_tpl {
   void Tap(const PetFood& food);
   std::vector<uint32_t>& ChosenLike(const PetFood& food) { return food.isPet ? m_chosenPets : m_chosenItems; }
   void ChooseQualities(const std::vector<int>& qualities);
-  void AskForQualities();
   void Feed();
   void OnFed(bool isSuccess);
 
@@ -48,7 +46,6 @@ class PetCompoundUI : public PetCompoundUI_tpl {
   std::vector<uint32_t> m_chosenItems;
   std::vector<uint32_t> m_offeredPets;
   RecycledCells<PetCompoundBagItem> m_foods;
-  EffectSlot m_effect;
 };
 
 }  // namespace TzGame

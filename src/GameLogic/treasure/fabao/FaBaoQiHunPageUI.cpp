@@ -78,7 +78,7 @@ void FaBaoQiHunPageUI::FillWishes() {
   m_btnOneBuy.m_textCost.show(!isFree);
   m_btnOneBuy.m_textCost.number(one->WishItemCount);
   m_goOneBuyFree.show(isFree);
-  m_textNextFreeTime.show(!isFree);
+  m_goNextFree.show(!isFree);
   ShowCountdown(*this, m_textNextFreeTime, data.GetNextWishFreeTime(), {.format = [](int secondsLeft) {
     return Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_FREE_TRUN_TEXT, ShortTimeLeft(secondsLeft));
   }});

@@ -1,7 +1,9 @@
 // Magic treasures and their spirits, played by taps against the stand-in server.
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/OtherPlayerData.h"
 #include "GameLogic/treasure/fabao/FaBaoData.h"
+#include "GameProto/net/CSPublicRoleData.h"
 #include "GameProto/net/FaBaoMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/ShownBattle.h"
@@ -63,9 +65,14 @@ TEST_F(FaBaoPlay, AThirdIsWornOnlyAfterOneHasBeenTakenOff) {
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "宝莲灯") << "the choice stays with it, wherever it stands now";
   Tap("UnitCell[1]", "m_btnFight");
   EXPECT_EQ(FaBaos().GetFightingFaBaoIDLeft(), kPagoda);
-  Act([](StandIn::Player& player) {
-    const auto& worn = StandIn::BattlePlayerOf(player).BaseData.WearFaBaoList;
-    EXPECT_EQ(std::set(worn.begin(), worn.end()), (std::set{kGourd, kPagoda}));
+  Act([this](StandIn::Player& player) {
+    EXPECT_THAT(StandIn::BattlePlayerOf(player).BaseData.WearFaBaoList, ElementsAre(kPagoda, kGourd));
+    net::CSPublicRoleData shown;
+    StandIn::OnPublicData.Run(Server(), player, shown);
+    OtherPlayerData other;
+    other.ProcessRoleData(shown);
+    EXPECT_EQ(other.FaBaoIDLeft, kPagoda);
+    EXPECT_EQ(other.FaBaoIDRight, kGourd);
   });
 }
 

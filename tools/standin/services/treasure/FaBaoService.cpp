@@ -87,6 +87,8 @@ void ActivateTreasure(Player& player, const net::CSActivateFaBaoReq& request) {
   Growth::Activate(player, treasures, &Treasure::FaBaoType, row.FaBaoType,
                    Price::Goods(row.ActivateItemID, row.ActivateItemCnt))
       .Level = 1;
+  // As the client's window sorts them, so that they hang on the same side everywhere.
+  std::ranges::sort(treasures, std::greater(), &Treasure::FaBaoType);
   Treasures::Tell(player, *FindIn(treasures, &Treasure::FaBaoType, row.FaBaoType));
 }
 
