@@ -23,6 +23,17 @@ using ResDef::BianShenBondLevelConfig;
 
 const BianShenData& OwnForms() { return CurrentRole()->BianShenData(); }
 
+// 0 until it is activated.
+int LevelOf(const BianShenBondBaseConfig& bond) {
+  const net::CSBianShenBondEntry* owned = OwnForms().GetBianShenBondEntry(bond.BondID);
+  return owned ? owned->Level : 0;
+}
+
+// Before that, the row of its first level says what it will do.
+const BianShenBondLevelConfig* LevelRowOf(const BianShenBondBaseConfig& bond) {
+  return Table<BianShenBondLevelConfig>().Get(bond.BondID, std::max(LevelOf(bond), 1));
+}
+
 // Green for a member that does its part, red for one that is missing, or short of `needStar`.
 std::string MemberNames(const BianShenBondBaseConfig& bond, uint32_t needStar) {
   std::string names;
@@ -62,6 +73,7 @@ struct BianShenBondItem::Levels {
 
 void BondItem::Refresh(uint32_t bianShenType) {
   const auto* form = Table<ResDef::BianShenBaseConfig>().Get(bianShenType);
+  m_imgQualityIcon.show(form != nullptr);
   if (form == nullptr) return;
   const bool isActive = OwnForms().GetBianShenDataEntry(bianShenType) != nullptr;
   m_imgIcon.sprite(form->BondIcon);
@@ -71,20 +83,16 @@ void BondItem::Refresh(uint32_t bianShenType) {
 }
 
 void BianShenBondItem::RefreshUI(const BianShenBondBaseConfig& bond) {
-  const net::CSBianShenBondEntry* owned = OwnForms().GetBianShenBondEntry(bond.BondID);
-  const int level = owned ? owned->Level : 0;
+  const int level = LevelOf(bond);
+  const Levels levels{bond, *LevelRowOf(bond), Table<BianShenBondLevelConfig>().Find(bond.BondID, level + 1)};
   m_textName.text(bond.BianShenBondName);
   m_textLevel.text(Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, level));
   m_members.fill(*this, m_tfBondContent, BianShenConfigMgr::MembersOf(bond), &BondItem::Refresh);
-
-  const auto* now = Table<BianShenBondLevelConfig>().Get(bond.BondID, std::max(level, 1));
-  if (now == nullptr) return;
-  const Levels levels{bond, *now, Table<BianShenBondLevelConfig>().Find(bond.BondID, level + 1)};
-  owned ? ShowLevel(levels) : ShowOffer(levels);
-  m_btnActive.show(!owned);
-  m_btnLevelUp.show(owned && levels.next);
-  m_goNeed.show(owned && levels.next);
-  m_imgMaxLevel.show(owned && !levels.next);
+  level > 0 ? ShowLevel(levels) : ShowOffer(levels);
+  m_btnActive.show(level == 0);
+  m_btnLevelUp.show(level > 0 && levels.next);
+  m_goNeed.show(level > 0 && levels.next);
+  m_imgMaxLevel.show(level > 0 && !levels.next);
 }
 
 void BianShenBondItem::ShowOffer(const Levels& levels) {
@@ -129,9 +137,10 @@ void BianShenBondItem::RefreshLvBtn(const BianShenBondLevelConfig& level) {
 }
 
 void BianShenBondPageUI::RefreshCurrentChildPage() {
-  if (CurrentRole()) {
-    m_rows.fill(*this, m_scrollViewItem.content(), Table<BianShenBondBaseConfig>().All(), &BianShenBondItem::RefreshUI);
-  }
+  std::vector<BianShenBondBaseConfig> bonds(Table<BianShenBondBaseConfig>().begin(),
+                                            Table<BianShenBondBaseConfig>().end());
+  std::erase_if(bonds, [](const BianShenBondBaseConfig& bond) { return LevelRowOf(bond) == nullptr; });
+  m_rows.fill(*this, m_scrollViewItem.content(), bonds, &BianShenBondItem::RefreshUI);
 }
 
 }  // namespace TzGame

@@ -27,6 +27,9 @@ auto FindEntry(const Entries& entries, Id Entries::value_type::*field, Id id) ->
 
 void BianShenData::UpdateBianShenData(const net::CSNotifyBianShenData& push) {
   MergeUnits(m_entries, push.BianShenList, push.IsTotal != 0, &net::CSBianShenEntry::BianShenType);
+  std::erase_if(m_entries, [](const net::CSBianShenEntry& entry) {
+    return Table<BianShenBaseConfig>().Get(entry.BianShenType) == nullptr;
+  });
   MergeUnits(m_bonds, push.BianShenBondList, push.IsTotal != 0, &net::CSBianShenBondEntry::BondID);
 }
 

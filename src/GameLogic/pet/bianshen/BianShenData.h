@@ -18,7 +18,8 @@ namespace TzGame {
 
 class BianShenData {
  public:
-  // A total push replaces everything; any other adds or changes what it names.
+  // A total push replaces everything; any other adds or changes what it names. A transformation that no table knows is
+  // left out.
   void UpdateBianShenData(const net::CSNotifyBianShenData& push);
 
   // Null until it is activated.

@@ -6,7 +6,11 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/CurrencyType.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyBianShenData.h"
+#include "Support/GameLogic/HeadlessGame.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/play/Player.h"
@@ -41,15 +45,18 @@ class BianShen : public PlayedVeteran {
   }
 };
 
-TEST_F(PlayedGame, AMaskWakesAFormThatLastsBeyondARestart) {
-  Play("gm setlevel 14; gm openfunc 2 226; restart; m_btnEquip 变身 m_btnActive");
-  EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH)));
-  Give("金猿傩面, 化形丹×3, 铜钱×500");
-  Await("m_btnActive/m_goRed");
-  Tap("m_btnActive");
+TEST_F(PlayedGame, TheLevelThatOpensTransformationsBringsTheFirstMask) {
+  Play("gm setlevel 13; gm openfunc 2; restart");
+  Act([](StandIn::Player& player) {
+    const auto* level = Table<ResDef::PlayerExpConfig>().Find(13);
+    player.Grant(ResDef::CurrencyType::CURRENCY_EXP, level->Exp);
+  });
+  Play("restart; m_btnEquip 变身 m_btnActive");
   EXPECT_THAT(TakeTips(), Contains(Tr(TextDefine::ID_LABEL_QYL_ACTIVED_SUC)));
   Tap("m_btnLevelUp", "m_btnFight");
   EXPECT_TRUE(IsShown("UnitCell[0]/m_goFighting"));
+  Tap("UnitCell[1]", "m_btnActive");
+  EXPECT_THAT(TakeTips(), Contains(Tr(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH)));
 
   Restart();
   EXPECT_EQ(Forms().GetBianShenInfo(1).level, 2u);
@@ -117,6 +124,23 @@ TEST_F(BianShen, TheBondsStayShutUntilThreeFormsAreAwake) {
   Tap("羁绊");
   EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_LABEL_BIANSHEN_BOND_ACTIVE_TIP, 16, 3)));
   EXPECT_TRUE(IsShown("m_btnLevelUp"));
+}
+
+TEST_F(HeadlessGame, OnlyATotalPushForgetsFormsAndBonds) {
+  BianShenData data;
+  data.UpdateBianShenData({.IsTotal = 1,
+                           .BianShenList = {{.BianShenType = 1, .Level = 3, .StarLevel = 1}, {.BianShenType = 2}},
+                           .BianShenBondList = {{1, 2}}});
+  data.UpdateBianShenData(
+      {.BianShenList = {{.BianShenType = 1, .IsWear = 1, .Level = 4, .StarLevel = 2}}, .BianShenBondList = {{2, 1}}});
+  EXPECT_EQ(data.GetActiveBianShenNum(), 2);
+  EXPECT_EQ(data.GetBianShenInfo(1).level, 4u);
+  EXPECT_EQ(data.GetBianShenBondEntry(1)->Level, 2);
+  EXPECT_FALSE(data.GetBianShenInfo(3).isActive);
+
+  data.UpdateBianShenData({.IsTotal = 1});
+  EXPECT_EQ(data.GetActiveBianShenNum(), 0);
+  EXPECT_EQ(data.GetBianShenBondEntry(1), nullptr);
 }
 
 }  // namespace
