@@ -2,6 +2,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
+#include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 

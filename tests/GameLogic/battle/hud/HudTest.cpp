@@ -16,12 +16,8 @@
 #include "GameLogic/events/IMiJingUI.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameProto/BattleCore/BianShenBaseConfig.h"
-#include "GameProto/BattleCore/BianShenUpStarLvConfig.h"
 #include "GameProto/BattleCore/BuffConfig.h"
 #include "GameProto/BattleCore/LongHunSkillConfig.h"
-#include "GameProto/ResDef/BianShenBaseConfig.h"
-#include "GameProto/ResDef/BianShenUpStarLvConfig.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LongHunSkillConfig.h"
@@ -132,14 +128,12 @@ TEST_F(Hud, TheSummonButtonOffersTheNextSummonUntilNoneIsLeft) {
 
 TEST_F(Hud, ATapSpendsATransformation) {
   Gm("openfunc 226");
-  TestTables tables;
-  constexpr std::string_view kForm = R"([{"BianShenType": 1, "ModelID": 121, "BianShenTime": 3, "SkillID": 1001}])";
-  tables.PutJson<BattleCore::BianShenUpStarLvConfig>(R"([{"BianShenType": 1}])");
-  tables.PutJson<BattleCore::BianShenBaseConfig>(kForm);
-  tables.PutJson<ResDef::BianShenBaseConfig>(kForm);
   EnterStalemate(1, [](PlayerCreateParam& hero) {
-    hero.m_allBianShenList = {
-        {.m_bianShenType = 1, .m_leftBianShenCount = 2, .m_isFighting = true, .m_allSkillIdList = {}}};
+    hero.m_allBianShenList = {{.m_bianShenType = 1,
+                               .m_leftBianShenCount = 2,
+                               .m_bianShenStarLv = 1,
+                               .m_isFighting = true,
+                               .m_allSkillIdList = {}}};
   });
   Play("m_itemLeftBianShen; wait 0.2");
   EXPECT_EQ(Hero().Data->BianShenEntrys[0].m_leftBianShenCount, 1);
@@ -163,25 +157,21 @@ TEST_F(Hud, AMoveIsRefusedWithATipInSilenceAndWhenTheRecordIsFull) {
 
 TEST_F(Hud, ATransformationShowsItsTimeInPlaceOfTheMp) {
   Gm("openfunc 226");
-  TestTables tables;
-  tables.PutJson<ResDef::BianShenBaseConfig>(
-      R"([{"BianShenType": 1, "BianShenTime": 2, "SkillID": 1004, "IsShowCalZhaoShi": 1}])");
-  tables.PutJson<ResDef::BianShenUpStarLvConfig>(R"([{"BianShenType": 1, "StarLv": 2, "BianShenAddTime": 1}])");
   EnterStalemate();
   Hero().Data->BianShenEntrys[0] = {
-      .m_bianShenType = 1, .m_bianShenStarLv = 2, .m_maxTotalUseZhaoShiNum = 10, .m_allSkillIdList = {}};
+      .m_bianShenType = 5, .m_bianShenStarLv = 2, .m_maxTotalUseZhaoShiNum = 10, .m_allSkillIdList = {}};
   Hero().Data->SetTotalUseZhaoShiNum(3);
-  IBianShenUI::BianShenStart(1, Hero().ActorID + 1);
+  IBianShenUI::BianShenStart(5, Hero().ActorID + 1);
   EXPECT_TRUE(IsShown("m_goMpNode")) << "somebody else's";
 
-  IBianShenUI::BianShenStart(1, Hero().ActorID);
+  IBianShenUI::BianShenStart(5, Hero().ActorID);
   Wait(1.1);
   EXPECT_FALSE(IsShown("m_goMpNode"));
-  EXPECT_EQ(TextOf("m_goTimeNode/m_textTime"), "变身 2秒");
+  EXPECT_EQ(TextOf("m_goTimeNode/m_textTime"), "变身 12秒");
   EXPECT_EQ(TextOf("m_textNeedNum"), "3/10");
   EXPECT_TRUE(UiRect::Of(&Node("m_itemLeftBianShen/m_imgIcon"))->IsGrey()) << "no uses are left";
   Tap("m_itemLeftBianShen", "m_itemRightBianShen");
-  IBianShenUI::BianShenEnd(1);
+  IBianShenUI::BianShenEnd(5);
   EXPECT_TRUE(IsShown("m_goMpNode"));
   EXPECT_FALSE(IsShown("m_goTimeNode"));
 }
