@@ -51,7 +51,7 @@ void SummonUIFairyFurnacePage::RefreshStoveAttr() {
 
   const uint32_t fire = Stove().LingHuo;
   m_imgCurrencyIcon.sprite(UICommonCfg::GetCurrencyIconName(now->NeedMoneyType));
-  m_itemFire.m_textProgress.text(Format("{0}/{1}", fire, now->NeedMoneyCnt));
+  m_itemFire.m_textProgress.text(next ? Format("{0}/{1}", fire, now->NeedMoneyCnt) : std::to_string(fire));
   m_itemFire.m_imgFill.fill(
       std::min(static_cast<float>(fire) / static_cast<float>(std::max(now->NeedMoneyCnt, 1u)), 1.f));
   m_btnWakeUp.grey(next == nullptr || fire < now->NeedMoneyCnt);

@@ -3,15 +3,18 @@
 
 #include "BattleCore/combat/actors/PlayerEntity.h"
 #include "BattleCore/kernel/actor/ActorData.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/companion/summon/SummonDataMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/StoveCollectConfig.h"
+#include "GameProto/ResDef/SummonSkillConfig.h"
 #include "GameProto/SummonWorth.h"
 #include "GameProto/net/SummonMessages.h"
 #include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/OwnStage.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/play/Player.h"
 
@@ -153,6 +156,39 @@ TEST_F(SummonPlay, TheBeastsComeOneAfterAnotherWithWhatTheirWindowPromised) {
   EXPECT_EQ(called.m_elemDatas[0].SummonID, kBaiZe);
   EXPECT_EQ(called.m_elemDatas[0].AwakeLevel, 2u);
   EXPECT_NEAR(called.m_elemDatas[0].AttrData.Damage.AsInt(), std::stoi(promised), 1) << "windows round down";
+
+  // The server replays the stage with the beast, which then follows into the next.
+  Tap("m_itemSummonPet");
+  StagePlay::WinStage(*this);
+  StagePlay::PassGate(*this);
+  EXPECT_TRUE(IsShown("m_itemSummonPet/m_goCD"));
+}
+
+// Their master can't scratch the foes.
+TEST_F(SummonPlay, EachBeastWinsAStageWithItsSkills) {
+  for (const uint32_t beast : {kJiaoDuan, kBiFang, kBaiZe, kZhuLong}) {
+    SCOPED_TRACE(beast);
+    StagePlay::EnterOwnStage(*this, 1, [beast](BattleCore::PlayerCreateParam& hero) {
+      hero.m_baseAttrData = {};
+      hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
+      BattleCore::PlayerSummonElemData called{.SummonID = beast};
+      called.AttrData.MaxHP = 1;
+      called.AttrData.AttackSpeed = 1;
+      called.AttrData.Damage = 100;
+      for (const ResDef::SummonSkillConfig* skill : ResDef::SummonWorth::SkillsOf(beast)) {
+        called.SummonSkillElemDatas.push_back({skill->SkillType, 5});
+      }
+      hero.summonData = {.StoveLevel = 12, .m_elemDatas = {called}};
+    });
+    Wait(1);
+    const BattleCore::BattleContext& battle = BattleSys::Instance().GetMainPlayerEntity()->Context();
+    EXPECT_FALSE(battle.IsBattleFinish);
+    Tap("m_itemSummonPet");
+    Await(
+        "the end of the fight", [&battle] { return battle.IsBattleFinish; }, 25);
+    BattleSys::Instance().LeaveBattle();
+    Wait(1);
+  }
 }
 
 }  // namespace
