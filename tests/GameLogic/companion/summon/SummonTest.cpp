@@ -7,6 +7,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/companion/summon/SummonDataMgr.h"
+#include "GameLogic/companion/summon/SummonNetMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/StoveCollectConfig.h"
@@ -139,7 +140,7 @@ TEST_F(SummonPlay, APushThatNamesABeastKeepsTheRestAndALogoutNothing) {
   EXPECT_EQ(Summons().FightVal(), 7);
   Push(net::CSNotifySummonData{.IsAll = 1});
   EXPECT_FALSE(Summons().HasSummon());
-  Summons().OnRoleLogout();
+  SummonNetMgr::Instance().OnRoleLogout();
   EXPECT_TRUE(Summons().SummonFightList().empty());
   EXPECT_EQ(Summons().SummonStoveData().Level, 0u);
 }
@@ -158,7 +159,9 @@ TEST_F(SummonPlay, TheBeastsComeOneAfterAnotherWithWhatTheirWindowPromised) {
   EXPECT_NEAR(called.m_elemDatas[0].AttrData.Damage.AsInt(), std::stoi(promised), 1) << "windows round down";
 
   // The server replays the stage with the beast, which then follows into the next.
+  StagePlay::JumpToStage(*this, 4);
   Tap("m_itemSummonPet");
+  Await("m_itemSummonPet/m_goCD", 2);
   StagePlay::WinStage(*this);
   StagePlay::PassGate(*this);
   EXPECT_TRUE(IsShown("m_itemSummonPet/m_goCD"));
