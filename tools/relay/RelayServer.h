@@ -24,6 +24,7 @@ class RelayServer {
 
   uint16_t Port() const { return m_port.LocalPort(); }
   uint32_t FrameId() const { return m_room.FrameId(); }
+  double LastHeard() const { return m_room.LastHeard(); }
   void EndRoom() { m_room.End(); }
   void SetFaults(const LineFaults& faults) { m_faults = faults; }
 

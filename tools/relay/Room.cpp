@@ -20,7 +20,9 @@ constexpr size_t kBroadcastsPerFrame = 3;
 
 Room::Room(const RoomOptions& options, Send send) : m_options(options), m_send(std::move(send)) {
   for (const uint64_t roleId : options.roleIds) {
-    m_players.push_back({.number = static_cast<uint8_t>(m_players.size() + 1), .roleId = roleId});
+    const bool isSeat = std::ranges::count(options.seats, roleId) > 0;
+    m_players.push_back(
+        {.number = static_cast<uint8_t>(m_players.size() + 1), .roleId = roleId, .isSeat = isSeat, .isReady = isSeat});
   }
 }
 
@@ -43,6 +45,12 @@ CSRelayRoomAllPlayerInfo Room::ListPlayers() const {
     all.PlayerInfo.push_back({.RoleID = player.roleId, .PlayId = player.number, .Status = player.isReady});
   }
   return all;
+}
+
+double Room::LastHeard() const {
+  double last = 0;
+  for (const Player& player : m_players) last = std::max(last, player.lastHeard);
+  return last;
 }
 
 int32_t Room::Status() const {
@@ -78,6 +86,7 @@ void Room::LogIn(const Engine::IpEndPoint& sender, const CSRelayLoginRoomReq& re
 void Room::GetReady(Player& player, uint32_t clientFrameId, double now) {
   player.isReady = true;
   player.acknowledgedFrame = clientFrameId;
+  if (!m_firstReadyTime) m_firstReadyTime = now;
   if (!m_startTime && !FindBy(m_players, &Player::isReady, false)) m_startTime = now;
   CSRelayPkg answer;
   answer.Select(CSRelayCmd::RELAY_READY_BATTLE_RES).ReadyBattleRes = {.RoomInfo = m_options.room,
@@ -110,10 +119,11 @@ void Room::Sync(Player& player, const CSRelaySyncFrameDataReq& request) {
 
 void Room::Update(double now) {
   for (Player& player : m_players) {
-    if (now <= player.lastHeard + kSilentSecondsBeforeReReady) continue;
+    if (player.isSeat || now <= player.lastHeard + kSilentSecondsBeforeReReady) continue;
     player.isReady = false;
     player.move.reset();
   }
+  if (!m_startTime && m_firstReadyTime && now > *m_firstReadyTime + m_options.longestWaitSeconds) m_startTime = now;
   if (!m_startTime || m_hasEnded) return;
 
   const int32_t fps = m_options.slowMode ? kFramesPerSecond / 2 : kFramesPerSecond;
@@ -121,7 +131,7 @@ void Room::Update(double now) {
   if (FrameId() >= dueFrame) return;
   while (FrameId() < dueFrame) MakeFrame();
   for (const Player& player : m_players) {
-    if (player.isReady) SendFrames(player);
+    if (player.isReady && !player.isSeat) SendFrames(player);
   }
 }
 
@@ -138,6 +148,7 @@ void Room::MakeFrame() {
     }
     if (!entry.FrameCmdData.empty()) frame.PlayerFrameData.push_back(std::move(entry));
   }
+  if (m_options.playSeats) m_options.playSeats(frame);
 }
 
 void Room::SendFrames(const Player& player) {

@@ -1,8 +1,9 @@
 // The rules of one relay room. Once all its players are ready it gathers their commands into frames, and sends each
-// player the frames that he has not acknowledged.
+// client the frames that it has not acknowledged.
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <vector>
 
 #include "BattleCore/levels/relay/CSRelayPkg.h"
@@ -14,6 +15,12 @@ struct RoomOptions {
   BattleCore::CSRelayRoomInfo room{.RoomID = 1, .RoomSeq = 1};
   std::vector<uint64_t> roleIds{1, 2};  // at most six
   bool slowMode = false;
+  // Those who have no client. They are always ready; their commands come from `playSeats`, which is called with every
+  // new frame and adds them to it. A player's number is his place among the roles, from 1.
+  std::vector<uint64_t> seats{};
+  std::function<void(BattleCore::CSRelaySyncOneFrameData& frame)> playSeats{};
+  // Once a client is ready, the others have so long before the frames start without them.
+  double longestWaitSeconds = std::numeric_limits<double>::infinity();
 };
 
 class Room {
@@ -31,11 +38,14 @@ class Room {
   void End() { m_hasEnded = true; }
 
   uint32_t FrameId() const { return static_cast<uint32_t>(m_frames.size()); }
+  // When a client last said something; 0 before.
+  double LastHeard() const;
 
  private:
   struct Player {
     uint8_t number = 0;
     uint64_t roleId = 0;
+    bool isSeat = false;
     std::optional<Engine::IpEndPoint> address{};
     bool isReady = false;
     double lastHeard = 0;
@@ -59,6 +69,7 @@ class Room {
   const RoomOptions m_options;
   const Send m_send;
   std::vector<Player> m_players;
+  std::optional<double> m_firstReadyTime;
   std::optional<double> m_startTime;
   bool m_hasEnded = false;
   std::vector<BattleCore::CSRelaySyncOneFrameData> m_frames;

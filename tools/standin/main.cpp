@@ -13,6 +13,7 @@
 #include "standin/play/DataFile.h"
 #include "standin/services/VersionService.h"
 #include "standin/services/level/StageCheck.h"
+#include "standin/services/relay/RelayRooms.h"
 
 namespace {
 
@@ -21,6 +22,8 @@ constexpr const char* kUsage = "usage: standin [--port NUMBER] [--data FOLDER] [
 constexpr uint16_t kDefaultPort = 18080;
 constexpr uint16_t kAnyFreePort = 0;
 constexpr int kWaitMs = 20;
+// The relays' sockets do not end the wait.
+constexpr int kWaitMsBesideRelays = 4;
 
 struct CommandLine {
   std::optional<uint16_t> port;
@@ -69,7 +72,8 @@ StandIn::Server Listen(const CommandLine& line) {
   auto last = std::chrono::steady_clock::now();
   while (true) {
     const auto now = std::chrono::steady_clock::now();
-    server.Step(std::chrono::duration<double>(now - last).count(), kWaitMs);
+    server.Step(std::chrono::duration<double>(now - last).count(),
+                StandIn::RelayRooms::IsAnyOpen(server) ? kWaitMsBesideRelays : kWaitMs);
     last = now;
   }
 }

@@ -139,6 +139,7 @@
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/social/team/TeamUIController.h"
 #include "GameLogic/social/xiakeroad/XiaKeRoadDataMgr.h"
+#include "GameLogic/social/xiakeroad/XiaKeRoadUIController.h"
 #include "GameLogic/treasure/fabao/FaBaoNetMgr.h"
 #include "GameLogic/treasure/fabao/FaBaoUIController.h"
 #include "GameLogic/treasure/linggen/LingGenNetMgr.h"
@@ -308,6 +309,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(WelfareUIController),
     CONTROLLER(QunYingLuUIController),
     CONTROLLER(TeamUIController),
+    CONTROLLER(XiaKeRoadUIController),
     CONTROLLER(LuckWheelUIController),
     CONTROLLER(CommonUIController),
     CONTROLLER(SelectChapterUIController),

@@ -1,7 +1,12 @@
-// One of the things that entering hell costs. The icon of an item opens its tips.
+// What a hell chapter costs: items, and money.
 #pragma once
 
+#include "GameLogic/ui/Cells.h"
 #include "UI/level/HellCostItem.ui.h"
+
+namespace ResDef {
+struct HellDifficultTypeConfig;
+}
 
 namespace TzGame {
 
@@ -9,6 +14,15 @@ class HellCostItem : public HellCostItem_tpl {
  public:
   // A currency has the item id 0.
   void Init(const std::string& costImg, int costNum, int itemId);
+};
+
+// Both cells, for one step of doubling.
+class HellCosts {
+ public:
+  void fill(UIWindowBase& owner, SceneObject* parent, const ResDef::HellDifficultTypeConfig& step);
+
+ private:
+  Cells<HellCostItem> m_cells;
 };
 
 }  // namespace TzGame

@@ -1,7 +1,6 @@
 #include "GameLogic/mainui/challenge/MainLevelPage.h"
 
 #include "GameLogic/app/save/SaveRecords.h"
-#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
@@ -24,7 +23,6 @@
 #include "GameLogic/social/mail/MailDataMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/HellDifficultTypeConfig.h"
 #include "GameProto/Table.h"
 
@@ -131,11 +129,7 @@ void MainLevelPage::RefreshHellInfo(const ResDef::ChapterConfig& chapter) {
   if (step == nullptr) return;
 
   m_textHellCost.text(Tr(TextDefine::ID_LABEL_HELL_COST_INFO, step->CostItemCnt, step->CostItemCnt));
-  m_hellCostItems.resize(*this, m_hlayHellCost, 2);
-  if (m_hellCostItems.empty()) return;
-  const std::string itemIcon = UICommonCfg::ItemCfgIconNameBySex(Table<ResDef::GoodsConfig>().Get(step->CostItemID));
-  m_hellCostItems[0].Init(itemIcon, step->CostItemCnt, step->CostItemID);
-  m_hellCostItems[1].Init(UICommonCfg::GetCurrencyIconName(step->CostMoneyType), step->CostMoneyCnt, /*itemId=*/0);
+  m_hellCosts.fill(*this, m_hlayHellCost, *step);
 
   const bool isLastStep = steps.Find(redoubleCount + 1) == nullptr;
   m_textHellDouble.show(!isLastStep);

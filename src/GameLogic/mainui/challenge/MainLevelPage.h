@@ -40,7 +40,7 @@ class MainLevelPage : public MainLevelPage_tpl {
   void OnInviteInfoChange();
 
   std::vector<Ref<MainLevelPageBtn>> m_entries;
-  Cells<HellCostItem> m_hellCostItems;
+  HellCosts m_hellCosts;
 };
 
 }  // namespace TzGame

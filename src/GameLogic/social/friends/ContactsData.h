@@ -11,6 +11,7 @@
 namespace net {
 struct CSFriendTiLiData;
 struct CSOneFriendData;
+struct CSRoleBaseShowData;
 }  // namespace net
 
 namespace TzGame {
@@ -19,6 +20,8 @@ struct ContactsData {
   ContactsData() = default;
   explicit ContactsData(const net::CSOneFriendData& player);
   explicit ContactsData(const net::CSFriendTiLiData& giver);
+  // Of one whose state is not told.
+  explicit ContactsData(const net::CSRoleBaseShowData& player);
 
   uint64_t roleId = 0;
   std::string roleName;

@@ -2,13 +2,40 @@
 
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/net/Ask.h"
+#include "GameLogic/social/team/TeamSys.h"
 #include "GameProto/net/TeamMessages.h"
 
 namespace TzGame {
+
+void TeamNetMsgMgr::InviteFriendBattleReq(uint64_t roleId, int chapterId, ResDef::LevelDifficultType difficult,
+                                          int worldId) {
+  Ask(net::CSInviteFriendBattleReq{roleId, {chapterId, static_cast<int>(difficult)}, worldId},
+      [roleId] { TeamSys::Instance().HanldInviteFriendBattleRes(roleId); });
+}
+
+void TeamNetMsgMgr::AccpetInviteBattleReq(const TeamInviteData& invitation) {
+  Ask(net::CSAccpetInviteBattleReq{invitation.RoleId,
+                                   {invitation.ChapterId, static_cast<int>(invitation.Difficult)},
+                                   invitation.RedoubleCnt,
+                                   invitation.worldID,
+                                   invitation.teamSvrInstID});
+}
+
+void TeamNetMsgMgr::RefuseInviteBattleReq(uint64_t roleId, int worldId, int teamSvrInstId) {
+  Tell(net::CSRefuseInviteBattleReq{roleId, worldId, teamSvrInstId});
+}
+
+void TeamNetMsgMgr::KickBattleTeamPlayerReq(uint64_t roleId, const Delegate<void()>& onDone) {
+  Ask(net::CSKickBattleTeamPlayerReq{roleId}, onDone);
+}
+
+void TeamNetMsgMgr::LeaveBattleTeamReq(const Delegate<void()>& onDone) { Ask(net::CSLeaveBattleTeamReq{}, onDone); }
 
 void TeamNetMsgMgr::TeamChangeSelectChapterReq(int chapterId, ResDef::LevelDifficultType difficult) {
   Ask(net::CSTeamChangeSelectChapterReq{{chapterId, static_cast<int>(difficult)}},
       [=] { SelectChapterDataMgr::Instance().ChangeSelectChpater(chapterId, difficult); });
 }
+
+void TeamNetMsgMgr::UrgeBattleStartReq() { Tell(net::CSUrgeBattleStartReq{}); }
 
 }  // namespace TzGame

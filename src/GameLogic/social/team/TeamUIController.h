@@ -1,5 +1,4 @@
-// Opens the windows of teams.
-// Not built yet: all but the server's setting that refuses invitations.
+// Opens and closes the windows of teams, and keeps the server's word on invitations.
 #pragma once
 
 #include "GameLogic/ui/IUIController.h"

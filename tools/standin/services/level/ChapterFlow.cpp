@@ -5,11 +5,13 @@
 #include "GameProto/ResDef/LevelMapGroupConfig.h"
 #include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/net/BattleStatus.h"
+#include "GameProto/net/CSNotifyEnterStageLeftTime.h"
 #include "standin/services/level/BattlePlayer.h"
 #include "standin/services/level/ChapterMode.h"
 #include "standin/services/level/ChapterProgress.h"
 #include "standin/services/level/LevelEvents.h"
 #include "standin/services/level/StageCheck.h"
+#include "standin/services/relay/RelayRooms.h"
 
 namespace StandIn::ChapterFlow {
 namespace {
@@ -38,26 +40,43 @@ int32_t MapWithoutMonstersLike(int32_t mapId) {
   return mapId;
 }
 
+// The battle that the clients will fight.
+net::CSRoomInfo OpenRoom(Player& leader, const net::CSLevelNotifyEnterStage& push) {
+  const ChapterRun& run = leader.Kept<ChapterRun>();
+  net::CSBattleLevelStartParam battle = StartRecordOf(push);
+  battle.Progress = run.stage;
+  return RelayRooms::Open(leader.GetServer(), battle, ModeIn(leader).MaxRelives(run.Row()));
+}
+
 void PushStage(Player& player, int32_t mapId, int32_t seed, uint32_t startTime) {
-  ChapterRun& run = player.Kept<ChapterRun>();
+  std::vector<Player> fighters = FightersOf(player);
+  Player& leader = fighters.front();
+  const ChapterRun& run = leader.Kept<ChapterRun>();
+  RelayRooms::Close(player.GetServer(), run.open.push.RelayRoomInfo);
   net::CSLevelNotifyEnterStage push = {
       .Chapter = run.chapter,
       .Stage = run.stage,
       .MapID = mapId,
       .LevelID = static_cast<int32_t>(run.StageRow().LevelID),
       .RandSeed = seed,
-      .PlayerData = {ChapterPlayerOf(player)},
       .BattleStatus = static_cast<int32_t>(net::BattleStatus::BATTLE_STATUS_START_STAGE),
       .StartTime = startTime};
-  ModeIn(player).PrepareStage(player, push);
+  for (const Player& fighter : fighters) push.PlayerData.push_back(ChapterPlayerOf(fighter));
+  ModeIn(leader).PrepareStage(leader, push);
   if (run.IsStageWon()) {
     push.BattleStatus = static_cast<int32_t>(net::BattleStatus::BATTLE_STATUS_FIN_STAGE);
     ++push.Stage;
     push.IsCurrStageAutoFin = 1;
     push.MapID = MapWithoutMonstersLike(push.MapID);
   }
-  run.open = {.push = push};
-  player.PushAfter(std::move(push));
+  if (fighters.size() > 1) {
+    push.IsHaveRelayRoomInfo = 1;
+    push.RelayRoomInfo = OpenRoom(leader, push);
+  }
+  for (Player& fighter : fighters) {
+    fighter.Kept<ChapterRun>().open = {.push = push};
+    fighter.PushAfter(push);
+  }
 }
 
 // Nobody checks a report, so it can't give back what the stage began without.
@@ -72,11 +91,14 @@ void TakeReport(const net::CSLevelReportActorRunData& report, net::CSLevelActorR
 
 void CountResult(Player& player, const Replay& replay) {
   ChapterRun& run = player.Kept<ChapterRun>();
-  run.lastResult = replay.result.PlayerRunData[0];
+  for (const net::CSBattlePlayerRunData& result : replay.result.PlayerRunData) {
+    run.damageOf[result.RoleID] +=
+        int64_t{result.MaxDamageCount} * IntParam(FuncIdDef::RecordMaxDamage) + result.Damage;
+    if (result.RoleID == player.Id()) run.lastResult = result;
+  }
   run.open.report.reset();
   CarryOver(run.lastResult, run.hero.state);
   Rewards::Add(run.booty, run.lastResult.BootyAwardList);
-  run.damage += int64_t{run.lastResult.MaxDamageCount} * IntParam(FuncIdDef::RecordMaxDamage) + run.lastResult.Damage;
   if (replay.verdict != net::CSBattleCheckResult::CS_BATTLE_CHECK_OK) return;
   run.clearedCount = run.stage + 1;
   player.Did({Deed::kWonStage, 1, run.chapter.ChapterID});
@@ -97,50 +119,119 @@ net::CSFinChapterStatDataEntry StatisticsOf(const Player& player, int64_t damage
           .HeadFrame = base.HeadFrame};
 }
 
-}  // namespace
-
-void Start(Player& player, const net::ChapterInfo& chapter) {
+// The mode may look who leads. The computer's roles pay nothing and make no progress.
+void JoinChapter(Player& player, const net::ChapterInfo& chapter, const std::vector<uint64_t>& team) {
   const ChapterConfig& row = ChapterRow(chapter);
   if (player.Kept<ChapterRun>().IsUnderWay()) Finish(player);
-  ModeOf(player.GetServer(), row).Admit(player, row);
-
-  net::CSChapterDataEntry& progress = ProgressIn(player, chapter);
-  ++progress.BattleCount;
-  ++progress.DailyBattleCount;
-  Require(row.DailyMaxBattleCount == 0 || progress.DailyBattleCount <= row.DailyMaxBattleCount, "今日挑战次数已用完");
-
-  player.Kept<ChapterRun>() = {.chapter = chapter, .hero = {.state = BattlePlayerOf(player).ActorRunData}};
+  ChapterRun& run = player.Kept<ChapterRun>() = {.chapter = chapter, .team = team};
+  if (!IsComputer(player)) {
+    ModeOf(player.GetServer(), row).Admit(player, row);
+    net::CSChapterDataEntry& progress = ProgressIn(player, chapter);
+    ++progress.BattleCount;
+    ++progress.DailyBattleCount;
+    Require(row.DailyMaxBattleCount == 0 || progress.DailyBattleCount <= row.DailyMaxBattleCount, "今日挑战次数已用完");
+  }
+  run.hero.state = BattlePlayerOf(player).ActorRunData;
   OnChapterStarted.Run(player.GetServer(), player);
+}
+
+// They go on without him; the computer's roles fight only beside a real one.
+void LeaveMates(Player& player) {
+  std::vector<Player> mates = FightersOf(player);
+  std::erase_if(mates, [&](const Player& fighter) { return fighter.Id() == player.Id(); });
+  const bool isOver = std::ranges::all_of(mates, IsComputer);
+  if (isOver) RelayRooms::Close(player.GetServer(), player.Kept<ChapterRun>().open.push.RelayRoomInfo);
+  for (Player& mate : mates) {
+    ChapterRun& run = mate.Kept<ChapterRun>();
+    if (isOver) {
+      run = {};
+    } else {
+      std::erase(run.team, player.Id());
+    }
+  }
+}
+
+}  // namespace
+
+void Start(Player& player, const net::ChapterInfo& chapter, const std::vector<uint64_t>& team) {
+  JoinChapter(player, chapter, team);
+  for (const uint64_t roleId : team) {
+    Player mate = player.Other(roleId);
+    if (roleId == player.Id()) continue;
+    try {
+      JoinChapter(mate, chapter, team);
+    } catch (const Reason& reason) {
+      Refuse(Format("队友{0}：{1}", mate.Base().RoleName, reason.AsText()));
+    }
+  }
   BeginStage(player, 0);
 }
 
+// Whoever lay dead when his mate won gets up again.
 void BeginStage(Player& player, int stage) {
-  ChapterRun& run = player.Kept<ChapterRun>();
-  run.stage = run.clearedCount = stage;
-  LevelEvents::LeaveBehind(run);
-  const int32_t mapId = DrawMap(player, run.StageRow());
+  for (Player& fighter : FightersOf(player)) {
+    ChapterRun& run = fighter.Kept<ChapterRun>();
+    run.stage = run.clearedCount = stage;
+    LevelEvents::LeaveBehind(run);
+    if (run.hero.state.Hp > 0) continue;
+    const float share = FloatParam(FuncIdDef::SkillReliveRecoveryHpPercent);
+    run.hero.state.Hp = static_cast<int32_t>(ChapterPlayerOf(fighter).PlayerData.AttrData.MaxHP * share);
+  }
+  const int32_t mapId = DrawMap(player, player.Kept<ChapterRun>().StageRow());
   PushStage(player, mapId, static_cast<int32_t>(player.Luck().Below(INT32_MAX)), player.Now());
+}
+
+// The first to come chooses the gate for all.
+void EnterGate(Player& player, int gateType) {
+  ChapterRun& run = player.Kept<ChapterRun>();
+  std::vector<Player> fighters = FightersOf(player);
+  const auto isInGate = [](const Player& fighter) { return fighter.Kept<ChapterRun>().open.isInGate; };
+  const auto isAwaited = [&](const Player& fighter) {
+    return !IsComputer(fighter) && fighter.GetRole().isInGame && !isInGate(fighter);
+  };
+  if (std::ranges::none_of(fighters, isInGate)) {
+    for (Player& fighter : fighters) fighter.Kept<ChapterRun>().gateType = gateType;
+  }
+  if (std::exchange(run.open.isInGate, true)) return;  // he asks again, and still waits
+  if (std::ranges::none_of(fighters, isAwaited)) return BeginStage(player, run.stage + 1);
+
+  const int seconds = IntParam(FuncIdDef::MultiPlayerStartStageTime);
+  for (Player& fighter : fighters) {
+    if (isAwaited(fighter)) fighter.PushAfter(net::CSNotifyEnterStageLeftTime{static_cast<uint32_t>(seconds)});
+  }
+  player.Later(seconds, [seed = run.open.push.RandSeed](Player& later) {
+    const ChapterRun& now = std::as_const(later).Kept<ChapterRun>();
+    if (now.open.isInGate && now.open.push.RandSeed == seed) BeginStage(later, now.stage + 1);
+  });
 }
 
 void EnterAgain(Player& player) {
   ChapterRun& run = player.Kept<ChapterRun>();
   Require(run.IsUnderWay() && !run.isStopped, "没有进行中的章节");
+  if (RelayRooms::IsOpen(player.GetServer(), run.open.push.RelayRoomInfo)) return player.PushAfter(run.open.push);
   if (run.open.report) TakeReport(*run.open.report, run.hero.state);
   PushStage(player, run.open.push.MapID, run.open.push.RandSeed, run.open.push.StartTime);
 }
 
 net::CSLevelFinStageRes WinStage(Player& player, const net::CSLevelFinStageClientData& claim) {
-  CountResult(player, CheckStage(player, claim, StageEnd::Won));
-  ChapterRun& run = player.Kept<ChapterRun>();
-  net::CSLevelFinStageRes answer = {.MapID = static_cast<uint32_t>(run.open.push.MapID),
-                                    .LevelID = run.StageRow().LevelID};
-  for (const auto type : std::exchange(player.Kept<ExtraEvents>().types, {})) LevelEvents::Offer(player, type);
-  ModeIn(player).OnStageWon(player, answer);
+  const Replay replay = CheckStage(player, claim, StageEnd::Won);
+  const ChapterRun& own = player.Kept<ChapterRun>();
+  net::CSLevelFinStageRes answer = {.MapID = static_cast<uint32_t>(own.open.push.MapID),
+                                    .LevelID = own.StageRow().LevelID};
+  std::vector<Player> fighters = FightersOf(player);
+  for (Player& fighter : fighters) {
+    CountResult(fighter, replay);
+    for (const auto type : std::exchange(fighter.Kept<ExtraEvents>().types, {})) LevelEvents::Offer(fighter, type);
+    ModeIn(fighter).OnStageWon(fighter, answer);
+    if (IsComputer(fighter)) LevelEvents::ChooseForComputer(fighter);
 
-  net::CSFinStagePlayerData& hero = answer.PlayerList.push_back(
-      {.RoleID = player.Id(), .ActorLevel = run.hero.level, .ActorExp = run.hero.exp, .RunData = run.hero.state});
-  hero.EventList.assign(std::span(run.events).first(std::min(run.events.size(), kMostEventsOfStage)));
-  return run.lastWin = answer;
+    const ChapterRun& run = fighter.Kept<ChapterRun>();
+    net::CSFinStagePlayerData& hero = answer.PlayerList.push_back(
+        {.RoleID = fighter.Id(), .ActorLevel = run.hero.level, .ActorExp = run.hero.exp, .RunData = run.hero.state});
+    hero.EventList.assign(std::span(run.events).first(std::min(run.events.size(), kMostEventsOfStage)));
+  }
+  for (Player& fighter : fighters) fighter.Kept<ChapterRun>().lastWin = answer;
+  return answer;
 }
 
 // After the last gate the claim is that of a stage which has been counted.
@@ -158,7 +249,7 @@ void GrantRelive(Player& player) {
   run.open.isReliveUnused = true;
   // Should the game be closed now, he comes back with what he has paid for.
   if (run.open.report) TakeReport(*std::exchange(run.open.report, std::nullopt), run.hero.state);
-  run.hero.state.Hp = run.open.push.PlayerData[0].PlayerData.AttrData.MaxHP;
+  run.hero.state.Hp = ChapterPlayerOf(player).PlayerData.AttrData.MaxHP;
 }
 
 net::CSFinChapterRes Finish(Player& player) {
@@ -166,11 +257,16 @@ net::CSFinChapterRes Finish(Player& player) {
   net::CSFinChapterRes result = {.Chapter = run.chapter,
                                  .Stage = run.clearedCount,
                                  .BootyAwardList = run.booty,
-                                 .PlayerStatDataList = {StatisticsOf(player, run.damage)},
                                  .MiJingScore = run.lastResult.MiJingScore,
                                  .IsFinChapter = run.IsAllCleared(),
                                  .GuardBlitzScore = run.lastResult.GuardBlitzCheckDataEntry.TotalScore};
+  run.damageOf.try_emplace(player.Id());
+  for (const auto& [roleId, damage] : run.damageOf) {
+    result.PlayerStatDataList.push_back(StatisticsOf(player.Other(roleId), damage));
+  }
   ModeIn(player).Finish(player, result);
+  OnChapterEnded.Run(player.GetServer(), player, result);
+  LeaveMates(player);
   run = {};
 
   player.Grant(result.BootyAwardList);

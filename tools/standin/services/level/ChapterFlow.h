@@ -1,5 +1,5 @@
 // The steps of a chapter, for the chapter service and for those who move a role through it otherwise: modes, adverts
-// and GM lines.
+// and GM lines. A team takes them together, but each real role ends the chapter by himself.
 #pragma once
 
 #include "GameProto/net/CSFinChapterRes.h"
@@ -15,14 +15,18 @@ struct ExtraEvents {
   STORED(ExtraEvents, types)
 };
 
-// Ends a chapter that was left unfinished, has the mode admit him, and pushes the first stage.
-void Start(Player& player, const net::ChapterInfo& chapter);
+// Ends a chapter that was left unfinished, has the mode admit him, and pushes the first stage. A team names all its
+// members, the player first.
+void Start(Player& player, const net::ChapterInfo& chapter, const std::vector<uint64_t>& team = {});
 // Pushes that stage, on a map and with a seed of its own. Those before it count as cleared.
 void BeginStage(Player& player, int stage);
-// Pushes the open stage again, with the HP that he last reported; one that is won comes without its monsters.
+// Begins the next stage, once his mate is in the gate too or has kept him waiting for long.
+void EnterGate(Player& player, int gateType);
+// Pushes the open stage again, with the HP that he last reported; one that is won comes without its monsters. A team's
+// stage is joined where it stands, or begins anew when its room is gone.
 void EnterAgain(Player& player);
 
-// Both check the claim, and count the result.
+// Both check the claim, and count the result. A win is everybody's, whoever reports it first.
 net::CSLevelFinStageRes WinStage(Player& player, const net::CSLevelFinStageClientData& claim);
 void Stop(Player& player, const net::CSLevelFinStageClientData& claim);
 

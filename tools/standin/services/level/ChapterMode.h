@@ -36,5 +36,7 @@ const ChapterMode& ModeOf(Server& server, const ResDef::ChapterConfig& chapter);
 
 // For what counts anew in each chapter, such as the adverts watched in it.
 inline constexpr Hook<Player&> OnChapterStarted;
+// Before the rewards of the result are granted. It lists all who have fought.
+inline constexpr Hook<Player&, net::CSFinChapterRes&> OnChapterEnded;
 
 }  // namespace StandIn

@@ -4,6 +4,38 @@ namespace StandIn {
 
 using namespace ResDef;
 
+namespace {
+
+// A computer's role has forgotten the chapter when the server was started anew; the stage's push still has it.
+void Remind(Player& mate, const ChapterRun& run) {
+  for (const net::CSActorBattleData& hero : run.open.push.PlayerData) {
+    if (hero.PlayerData.BaseData.RoleID != mate.Id()) continue;
+    mate.Kept<ChapterRun>() = {.chapter = run.chapter,
+                               .team = run.team,
+                               .stage = run.stage,
+                               .clearedCount = run.clearedCount,
+                               .hero = {.level = hero.ActorLevel,
+                                        .exp = hero.ActorExp,
+                                        .reliveCount = hero.ReliveCnt,
+                                        .skills = {hero.PlayerData.SkillList.begin(), hero.PlayerData.SkillList.end()},
+                                        .state = hero.PlayerData.ActorRunData},
+                               .open = {.push = run.open.push}};
+  }
+}
+
+}  // namespace
+
+std::vector<Player> FightersOf(const Player& player) {
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  if (run.team.empty()) return {player};
+  std::vector<Player> fighters;
+  for (const uint64_t roleId : run.team) {
+    Player& fighter = fighters.emplace_back(player.Other(roleId));
+    if (IsComputer(fighter) && !std::as_const(fighter).Kept<ChapterRun>().IsUnderWay()) Remind(fighter, run);
+  }
+  return fighters;
+}
+
 const ChapterConfig& ChapterRow(const net::ChapterInfo& chapter) {
   return Require(Table<ChapterConfig>().Find(chapter.ChapterID, chapter.Difficult), "没有这个章节");
 }

@@ -31,7 +31,8 @@ struct OpenStage {
   std::optional<net::CSLevelReportActorRunData> report;
   int grantedRelives = 0;
   bool isReliveUnused = false;  // nothing has been reported since the last was granted
-  STORED(OpenStage, push, report, grantedRelives, isReliveUnused)
+  bool isInGate = false;        // and waits for his mate
+  STORED(OpenStage, push, report, grantedRelives, isReliveUnused, isInGate)
 };
 
 struct ChapterRun {
@@ -45,6 +46,7 @@ struct ChapterRun {
   const ResDef::LevelBaseConfig& StageRow() const;
 
   net::ChapterInfo chapter;
+  std::vector<uint64_t> team;  // all who fight in it, the leader first; empty when he is alone
   int stage = 0;
   int clearedCount = 0;
   bool isStopped = false;  // the fight is over, and only the rewards are left
@@ -61,12 +63,17 @@ struct ChapterRun {
 
   // All from the server's own replays.
   RewardList booty;
-  int64_t damage = 0;
+  std::map<uint64_t, int64_t> damageOf;  // of each role that has fought in it
   net::CSBattlePlayerRunData lastResult;
 
-  STORED(ChapterRun, chapter, stage, clearedCount, isStopped, gateType, hero, open, lastWin, events, boughtGoods,
-         evilCount, reRollCount, firstSkills, booty, damage, lastResult)
+  STORED(ChapterRun, chapter, team, stage, clearedCount, isStopped, gateType, hero, open, lastWin, events, boughtGoods,
+         evilCount, reRollCount, firstSkills, booty, damageOf, lastResult)
 };
+
+// Those who fight in his chapter, the leader first; he alone, unless he has mates.
+std::vector<Player> FightersOf(const Player& player);
+// Whom the server plays is never waited for.
+inline bool IsComputer(const Player& player) { return player.GetRole().isComputer; }
 
 // Refuses a chapter that the tables lack.
 const ResDef::ChapterConfig& ChapterRow(const net::ChapterInfo& chapter);

@@ -3,13 +3,14 @@
 #include "GameProto/ResDef/ReliveCostConfig.h"
 #include "GameProto/net/BattleStatus.h"
 #include "GameProto/net/CSReportLevelRunDataReq.h"
-#include "GameProto/net/CSTeamChangeSelectChapterReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
 #include "standin/Login.h"
 #include "standin/services/level/ChapterFlow.h"
 #include "standin/services/level/ChapterMode.h"
 #include "standin/services/level/ChapterProgress.h"
+#include "standin/services/relay/RelayRooms.h"
+#include "standin/services/social/Teams.h"
 
 namespace StandIn {
 namespace {
@@ -22,7 +23,12 @@ const ChapterRun& RunOf(const Player& player) { return player.Kept<ChapterRun>()
 // One who has died in the guide comes here without having passed it.
 net::CSStartChapterRes StartChapter(Player& player, const net::CSStartChapterReq& request) {
   player.Base().IsFinGuide = 1;
-  ChapterFlow::Start(player, request.Chapter);
+  const Team* team = TeamOf(player);
+  if (team != nullptr && team->IsFor(request.Chapter)) {
+    StartTogether(player);
+  } else {
+    ChapterFlow::Start(player, request.Chapter);
+  }
   return {.Chapter = request.Chapter};
 }
 
@@ -46,8 +52,8 @@ void PassGate(Player& player, const net::CSLevelOpenNextStageReq& request) {
   Require(run.IsStageWon() && !run.isStopped && !run.IsAllCleared(), kStageOutOfStep);
   // A stage that was entered again after its win has no gate types, and sends 0.
   const List<int32_t>& gates = run.lastWin.StageTypeList;
-  run.gateType = std::ranges::count(gates, request.SelectStageType) > 0 ? request.SelectStageType : gates[0];
-  ChapterFlow::BeginStage(player, run.stage + 1);
+  ChapterFlow::EnterGate(player,
+                         std::ranges::count(gates, request.SelectStageType) > 0 ? request.SelectStageType : gates[0]);
 }
 
 // The result window adds the gain to the values that the role had before.
@@ -96,6 +102,9 @@ void TellRoomStatus(Player& player) {
   using enum net::BattleStatus;
   const ChapterRun& run = RunOf(player);
   if (!run.IsUnderWay()) return;
+  const net::CSLevelNotifyEnterStage& stage = run.open.push;
+  const bool isRoomGone = stage.IsHaveRelayRoomInfo && !RelayRooms::IsOpen(player.GetServer(), stage.RelayRoomInfo);
+  if (isRoomGone && !run.isStopped) return ChapterFlow::EnterAgain(player);
   player.Push(net::CSNotifyLevelRoomStatus{
       .Chapter = run.chapter,
       .Stage = run.clearedCount,
@@ -115,7 +124,6 @@ void ResetDailyChapterCounts(Player& player) {
 void RegisterChapterService(Server& server) {
   SetChapterMode(server, ResDef::ChapterType::CHAPTER_TYPE_NORMAL, std::make_shared<ChapterMode>());
 
-  Serve<net::CSTeamChangeSelectChapterReq>(server, [](Player&, const auto& request) { ChapterRow(request.Chapter); });
   Serve<net::CSStartChapterReq>(server, StartChapter);
   Serve<net::CSLevelFinStageReq>(server, FinishStage);
   Serve<net::CSLevelOpenNextStageReq>(server, PassGate);

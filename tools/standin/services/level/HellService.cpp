@@ -77,7 +77,9 @@ void OfferHellSkill(Player& player) {
 class HellMode : public ChapterMode {
   void Admit(Player& player, const ResDef::ChapterConfig& chapter) const override {
     Require(IsUnlocked(player, chapter), "该章节尚未解锁");
-    player.Kept<HellEntry>().redoubleCount = ProgressIn(player, {chapter.ChapterID, chapter.Difficult}).RedoubleCnt;
+    // A team follows its leader.
+    Player leader = FightersOf(player).front();
+    player.Kept<HellEntry>().redoubleCount = ProgressIn(leader, {chapter.ChapterID, chapter.Difficult}).RedoubleCnt;
     player.Pay(PaidDoubling(player));
   }
 

@@ -116,7 +116,8 @@ void PushIfChanged(Player& player, const net::CSBattleLevelPlayData& before) {
   }
   const bool isStateSame =
       now.ActorRunData.Hp == before.ActorRunData.Hp && now.ActorRunData.Shield == before.ActorRunData.Shield;
-  if (!change.AttrItem.empty() || !isStateSame) player.PushAfter(net::CSNotifyLevelAttrKvData{.PlayerData = {change}});
+  if (change.AttrItem.empty() && isStateSame) return;
+  for (Player& fighter : FightersOf(player)) fighter.PushAfter(net::CSNotifyLevelAttrKvData{.PlayerData = {change}});
 }
 
 void RecoverForLevel(Player& player) {
@@ -168,7 +169,8 @@ void OfferEncounterByChance(Player& player) {
     const auto type = static_cast<net::LevelEventType>(event.EventType);
     return std::ranges::count(kEncounters, type) > 0 || type == LevelEventGuide || type == LevelEventAdSupplySkill;
   };
-  if (std::ranges::any_of(run.events, isEncounter) || !player.Luck().Chance(stage.EventRate)) return;
+  const uint32_t rate = run.team.size() > 1 ? stage.DualPlayerEventRate : stage.EventRate;
+  if (std::ranges::any_of(run.events, isEncounter) || !player.Luck().Chance(rate)) return;
 
   const auto type =
       stage.EventID != 0 ? static_cast<net::LevelEventType>(stage.EventID) : player.Luck().AnyOf(kEncounters);
@@ -191,6 +193,15 @@ void LeaveBehind(ChapterRun& run) {
   run.boughtGoods.clear();
 }
 
+void ChooseForComputer(Player& player) {
+  for (const net::CSLevelEventData& event : std::exchange(RunAfterStage(player).events, {})) {
+    const bool isTakenWhole = event.EventType == LevelEventHellLevelInitSkill;
+    const bool isOffer = event.EventType == LevelEventLevelUpSkill || event.EventType == LevelEventHellLevelRandomSkill;
+    if (isTakenWhole) Learn(player, event.SkillList);
+    if (isOffer && !event.SkillList.empty()) Learn(player, std::span(event.SkillList).first(1));
+  }
+}
+
 RewardList Learn(Player& player, std::span<const int32_t> skillIds) {
   ChapterRun& run = RunAfterStage(player);
   const net::CSBattleLevelPlayData before = ChapterPlayerOf(player).PlayerData;
@@ -206,7 +217,9 @@ RewardList Learn(Player& player, std::span<const int32_t> skillIds) {
     }
   }
   Rewards::Add(run.booty, rewards);
-  if (!learned.SkillList.empty()) player.PushAfter(std::move(learned));
+  if (!learned.SkillList.empty()) {
+    for (Player& fighter : FightersOf(player)) fighter.PushAfter(learned);
+  }
   PushIfChanged(player, before);
   return rewards;
 }

@@ -21,6 +21,9 @@ net::CSLevelEventData Take(Player& player, int64_t eventGid);
 // behind.
 void LeaveBehind(ChapterRun& run);
 
+// Takes the first of each offer, and leaves the rest.
+void ChooseForComputer(Player& player);
+
 // Gives entries of RandomSkillLibraryConfig, and pushes them and the new HP. Gives back the rewards among them, which
 // have joined the chapter's booty.
 RewardList Learn(Player& player, std::span<const int32_t> skillIds);

@@ -36,9 +36,16 @@ LevelLogicType LogicOf(const ResDef::ChapterConfig& chapter) {
 }
 
 // A relive command is the client's own to give; the battle does not know whether it was paid for.
-bool HasUnpaidRelive(const OpenStage& stage, const net::CSBattlePlayerRunData& result) {
-  const int automatic = stage.push.PlayerData[0].PlayerData.ActorRunData.AutoReliveNum - result.AutoReliveNum;
-  return result.TotalReliveNum - automatic > stage.grantedRelives;
+bool HasUnpaidRelive(const Player& player, const Replay& replay) {
+  const OpenStage& stage = player.Kept<ChapterRun>().open;
+  for (const net::CSActorBattleData& hero : stage.push.PlayerData) {
+    if (hero.PlayerData.BaseData.RoleID != player.Id()) continue;
+    const auto& result =
+        Require(FindIn(replay.result.PlayerRunData, &net::CSBattlePlayerRunData::RoleID, player.Id()), kStageOutOfStep);
+    const int automatic = hero.PlayerData.ActorRunData.AutoReliveNum - result.AutoReliveNum;
+    return result.TotalReliveNum - automatic > stage.grantedRelives;
+  }
+  return true;
 }
 
 void WriteBattleFile(const Player& player, const net::CSLevelVerifyBattleReq& battle) {
@@ -129,8 +136,13 @@ Replay CheckStage(const Player& player, const net::CSLevelFinStageClientData& cl
     return replay.verdict == Verdict::CS_BATTLE_CHECK_OK ||
            (replay.verdict == Verdict::CS_BATTLE_CHECK_BATTLE_NOT_FIN && end == StageEnd::WonOrStopped);
   };
-  if (isAccepted() && replay.result.PlayerRunData.empty()) replay.verdict = Verdict::CS_BATTLE_CHECK_PLAYER_COUNT;
-  if (isAccepted() && HasUnpaidRelive(run.open, replay.result.PlayerRunData[0])) {
+  const auto hasUnpaidRelive = [&](const Player& fighter) {
+    return !IsComputer(fighter) && HasUnpaidRelive(fighter, replay);
+  };
+  if (isAccepted() && replay.result.PlayerRunData.size() != run.open.push.PlayerData.size()) {
+    replay.verdict = Verdict::CS_BATTLE_CHECK_PLAYER_COUNT;
+  }
+  if (isAccepted() && std::ranges::any_of(FightersOf(player), hasUnpaidRelive)) {
     replay.verdict = Verdict::CS_BATTLE_CHECK_PLAYER_AUTORELIVE_NUM;
   }
   if (isAccepted()) return replay;

@@ -1,0 +1,75 @@
+#include "standin/services/relay/ComputerFighters.h"
+
+#include "BattleCore/combat/actors/PlayerEntity.h"
+#include "BattleCore/kernel/actor/ActorEntityMgr.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/levels/input/FProtoUtil.h"
+#include "BattleCore/verify/BattleHelper.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
+
+namespace StandIn {
+
+using namespace BattleCore;
+
+namespace {
+
+// He turns his stick no oftener than a hand would, and lies still for a moment before he gets up.
+constexpr uint32_t kTicksBetweenTurns = 6;
+constexpr uint32_t kTicksBeforeRelive = 90;
+
+std::vector<uint64_t> RoleIdsOf(const net::CSBattleLevelStartParam& battle) {
+  std::vector<uint64_t> ids;
+  for (const net::CSBattleLevelPlayData& player : battle.PlayerData) ids.push_back(player.BaseData.RoleID);
+  return ids;
+}
+
+}  // namespace
+
+void ComputerFighters::FrameInput::CollectInput(uint32_t) {
+  for (const CSRelayOnePlayerFrameCmd& player : frame->PlayerFrameData) {
+    const ActorEntity* hero = Context().actorMgr->FindPlayerEntityByRoleId(m_roleIds.at(player.PlayerID - 1));
+    for (const BattleFrameCmd& cmd : player.FrameCmdData) AddCmdData(cmd, hero);
+  }
+}
+
+ComputerFighters::ComputerFighters(const net::CSBattleLevelStartParam& battle, const std::vector<uint64_t>& roleIds,
+                                   int relives)
+    : m_input(RoleIdsOf(battle)), m_battle(battle) {
+  const std::vector<uint64_t> all = RoleIdsOf(battle);
+  for (size_t index = 0; index < all.size(); ++index) {
+    if (std::ranges::count(roleIds, all[index]) == 0) continue;
+    m_fighters.push_back({.number = static_cast<uint8_t>(index + 1), .roleId = all[index], .relivesLeft = relives});
+  }
+  if (!m_battle.Start(BattleHelper::CreateBattleParam(battle), m_input)) {
+    throw GameError(Format("the battle on map {0} does not start", battle.MapID));
+  }
+}
+
+void ComputerFighters::Play(CSRelaySyncOneFrameData& frame) {
+  for (Fighter& fighter : m_fighters) {
+    std::vector<BattleFrameCmd> commands = Decide(fighter, frame.FrameID);
+    if (commands.empty()) continue;
+    CSRelayOnePlayerFrameCmd& entry = frame.PlayerFrameData.add();
+    entry.PlayerID = fighter.number;
+    entry.FrameCmdData.assign(commands);
+  }
+  m_input.frame = &frame;
+  m_battle.Tick();
+}
+
+std::vector<BattleFrameCmd> ComputerFighters::Decide(Fighter& fighter, uint32_t tick) {
+  ActorEntity* hero = m_battle.Context().actorMgr->FindPlayerEntityByRoleId(fighter.roleId);
+  if (!alive(hero)) return {};
+  if (hero->IsDied()) {
+    if (++fighter.deadTicks != kTicksBeforeRelive || fighter.relivesLeft-- <= 0) return {};
+    return {FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_RELIVE)};
+  }
+  fighter.deadTicks = 0;
+  const std::optional<uint16_t> heading = fighter.pilot.Steer(*hero);
+  if (tick % kTicksBetweenTurns == 0) fighter.heading = heading;
+  if (!fighter.heading) return {};
+  return {FProtoUtil::BuildMoveCmd({*fighter.heading})};
+}
+
+}  // namespace StandIn

@@ -1,0 +1,75 @@
+// Runs the relay rooms with the server's loop.
+#include "relay/RelayServer.h"
+#include "standin/Service.h"
+#include "standin/play/ComputerRoles.h"
+#include "standin/services/relay/ComputerFighters.h"
+#include "standin/services/relay/RelayRooms.h"
+
+namespace StandIn {
+namespace {
+
+constexpr const char* kThisMachine = "127.0.0.1";
+constexpr double kSecondsForAbsentPlayers = 20;
+constexpr double kSecondsOfSilence = 5 * kMinute;
+
+struct HostedRoom {
+  net::CSRoomInfo info;
+  std::unique_ptr<ComputerFighters> computer;
+  std::unique_ptr<Relay::RelayServer> relay;
+  double openedAt = 0;
+};
+
+struct HostedRooms {
+  double now = 0;  // of the loop: unlike the server's clock it never leaps
+  uint32_t lastId = 0;
+  std::map<uint32_t, HostedRoom> byId;
+};
+
+void RunRooms(Server& server, double seconds) {
+  HostedRooms& rooms = server.State<HostedRooms>();
+  rooms.now += seconds;
+  for (auto& [id, room] : rooms.byId) room.relay->Step(rooms.now);
+  std::erase_if(rooms.byId, [&](const auto& entry) {
+    const HostedRoom& room = entry.second;
+    return rooms.now > std::max(room.openedAt, room.relay->LastHeard()) + kSecondsOfSilence;
+  });
+}
+
+}  // namespace
+
+net::CSRoomInfo RelayRooms::Open(Server& server, const net::CSBattleLevelStartParam& battle, int relivesOfComputer) {
+  HostedRooms& rooms = server.State<HostedRooms>();
+  const uint32_t id = ++rooms.lastId;
+  Relay::RoomOptions options = {
+      .room = {id, server.Now()}, .roleIds = {}, .longestWaitSeconds = kSecondsForAbsentPlayers};
+  for (const net::CSBattleLevelPlayData& player : battle.PlayerData) {
+    options.roleIds.push_back(player.BaseData.RoleID);
+    if (IsComputerRoleId(player.BaseData.RoleID)) options.seats.push_back(player.BaseData.RoleID);
+  }
+  HostedRoom room = {.openedAt = rooms.now};
+  if (!options.seats.empty()) {
+    room.computer = std::make_unique<ComputerFighters>(battle, options.seats, relivesOfComputer);
+    options.playSeats = [computer = room.computer.get()](auto& frame) { computer->Play(frame); };
+  }
+  room.relay = std::make_unique<Relay::RelayServer>(Relay::ServerOptions{.room = options});
+  room.info = {id, options.room.RoomSeq, kThisMachine, room.relay->Port()};
+  return rooms.byId.emplace(id, std::move(room)).first->second.info;
+}
+
+bool RelayRooms::IsOpen(Server& server, const net::CSRoomInfo& room) {
+  const auto& rooms = server.State<HostedRooms>().byId;
+  const auto found = rooms.find(room.RoomID);
+  return found != rooms.end() && found->second.info.RoomSeq == room.RoomSeq;
+}
+
+void RelayRooms::Close(Server& server, const net::CSRoomInfo& room) {
+  if (IsOpen(server, room)) server.State<HostedRooms>().byId.erase(room.RoomID);
+}
+
+bool RelayRooms::IsAnyOpen(Server& server) { return !server.State<HostedRooms>().byId.empty(); }
+
+void RegisterRelayRoomService(Server& server) {
+  OnStep(server, [&server](double seconds) { RunRooms(server, seconds); });
+}
+
+}  // namespace StandIn

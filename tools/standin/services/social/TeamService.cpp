@@ -1,0 +1,272 @@
+// Teams: invitations, the captain's choice of the chapter, and the computer's roles as teammates.
+#include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/net/CSFinChapterRes.h"
+#include "GameProto/net/CSSetNotAcceptInviteRes.h"
+#include "GameProto/net/CSStartChapterRes.h"
+#include "GameProto/net/TeamMessages.h"
+#include "standin/Service.h"
+#include "standin/play/ComputerRoles.h"
+#include "standin/services/level/ChapterFlow.h"
+#include "standin/services/level/ChapterMode.h"
+#include "standin/services/level/ChapterProgress.h"
+#include "standin/services/role/RoleViews.h"
+#include "standin/services/social/Teams.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+using ResDef::FuncIdDef;
+using ResDef::LevelDifficultType;
+
+constexpr int32_t kTeamServerInstance = 1;
+// A client that has been slow to count down may still answer.
+constexpr uint32_t kSecondsOfGrace = 3;
+
+struct ComputerManners {
+  int answerSeconds = 0;
+  int startSeconds = 0;
+  std::vector<std::string> loners;
+  uint32_t firstInvitationSeconds = 0;
+  uint32_t invitationSeconds = 0;
+  STORED(ComputerManners, answerSeconds, startSeconds, loners, firstInvitationSeconds, invitationSeconds)
+};
+
+const DataFile<ComputerManners> kManners("social/team");
+
+struct Teams {
+  std::vector<Team> all;
+  STORED(Teams, all)
+};
+
+// What a role has asked others, for one chapter. Another choice of chapter takes it back.
+struct Invitations {
+  ChapterInfo chapter;
+  std::map<uint64_t, uint32_t> endTimes;  // by the invited
+  STORED(Invitations, chapter, endTimes)
+};
+
+struct NextInvitation {
+  uint32_t time = 0;
+  STORED(NextInvitation, time)
+};
+
+bool IsCaptain(const Player& player) {
+  const Team* team = TeamOf(player);
+  return team != nullptr && team->members[0] == player.Id();
+}
+
+bool IsFree(const Player& player) { return !TeamOf(player) && !player.Kept<ChapterRun>().IsUnderWay(); }
+
+bool AreLevelsClose(const Player& player, const Player& other) {
+  return std::abs(int{player.Base().Level} - int{other.Base().Level}) <= IntParam(FuncIdDef::FriendBattleLevelMaxDiff);
+}
+
+void TellTeam(const Player& player, const std::vector<uint64_t>& members, const ChapterInfo& chapter) {
+  CSNotifyTeamPlayerData push = {.Chapter = chapter};
+  for (const uint64_t roleId : members) {
+    push.TeamPlayerData.push_back({ShowDataOf(player.Other(roleId)), roleId == members[0]});
+  }
+  for (const uint64_t roleId : members) player.Other(roleId).PushAfter(push);
+}
+
+void Unite(Player& captain, const Player& mate, const ChapterInfo& chapter) {
+  const Team& team = captain.Shared<Teams>().all.emplace_back(Team{{captain.Id(), mate.Id()}, chapter});
+  TellTeam(captain, team.members, chapter);
+}
+
+void Disband(Player& player) {
+  const Team* found = TeamOf(player);
+  if (found == nullptr) return;
+  const Team team = *found;
+  std::erase_if(player.Shared<Teams>().all, [&](const Team& each) { return each.members == team.members; });
+  for (const uint64_t roleId : team.members) TellTeam(player, {roleId}, team.chapter);
+}
+
+// Gives the invitation up.
+bool TakeInvitation(Player& inviter, const Player& invited, const ChapterInfo& chapter) {
+  Invitations& sent = inviter.Kept<Invitations>();
+  const auto found = sent.endTimes.find(invited.Id());
+  const bool isValid = found != sent.endTimes.end() && found->second >= inviter.Now() &&
+                       sent.chapter.ChapterID == chapter.ChapterID && sent.chapter.Difficult == chapter.Difficult;
+  if (isValid) sent.endTimes.erase(found);
+  return isValid;
+}
+
+void AnswerAsComputer(Player& inviter, uint64_t computerId, const ChapterInfo& chapter) {
+  const Player invited = inviter.Other(computerId);
+  if (!TakeInvitation(inviter, invited, chapter)) return;
+  const std::string& name = invited.Base().RoleName;
+  const bool isLoner = std::ranges::count(kManners->loners, name) > 0;
+  if (isLoner || !IsFree(invited) || !IsFree(inviter)) {
+    return inviter.PushAfter(CSNotifyRefuseInviteBattle{computerId, name});
+  }
+  Unite(inviter, invited, chapter);
+}
+
+void SendInvitation(Player& inviter, Player& invited, const ChapterInfo& chapter) {
+  Invitations& sent = inviter.Kept<Invitations>();
+  sent.chapter = chapter;
+  sent.endTimes[invited.Id()] = inviter.Now() + IntParam(FuncIdDef::TeamInviteRespondTime) + kSecondsOfGrace;
+  invited.PushAfter(CSNotifyInviteBattle{.InviteRoleBaseData = ShowDataOf(inviter),
+                                         .Chapter = chapter,
+                                         .RedoubleCnt = ProgressIn(inviter, chapter).RedoubleCnt,
+                                         .TeamSvrInstID = kTeamServerInstance});
+}
+
+void Invite(Player& player, const CSInviteFriendBattleReq& request) {
+  const ResDef::ChapterConfig& chapter = ChapterRow(request.Chapter);
+  Player other = player.Other(request.RoleID);
+  Require(other.Id() != player.Id(), "一人成不了队");
+  Require(chapter.Difficult != LevelDifficultType::DifficultNormal && IsUnlocked(player, chapter), "该章节不能组队");
+  Require(IsFree(player), "你已有同伴");
+  Require(other.GetRole().isInGame, "对方不在线");
+  Require(IsFree(other), "对方另有要事");
+  Require(AreLevelsClose(player, other), "你们的等级相差太大");
+  Require(!other.Kept<CSSetNotAcceptInviteRes>().IsNotAccept, "对方谢绝一切邀请");
+  SendInvitation(player, other, request.Chapter);
+  if (!other.GetRole().isComputer) return;
+  player.Later(kManners->answerSeconds,
+               [id = other.Id(), asked = request.Chapter](Player& later) { AnswerAsComputer(later, id, asked); });
+}
+
+void Accept(Player& player, const CSAccpetInviteBattleReq& request) {
+  Player inviter = player.Other(request.RoleID);
+  Require(TakeInvitation(inviter, player, request.Chapter) && IsFree(inviter), "邀请已经过期");
+  Require(IsFree(player), "你已有同伴");
+  Require(IsUnlocked(player, ChapterRow(request.Chapter)), "该章节尚未解锁");
+  Unite(inviter, player, request.Chapter);
+}
+
+void RefuseInvitation(Player& player, const CSRefuseInviteBattleReq& request) {
+  Player inviter = player.Other(request.InviteRoleID);
+  const ChapterInfo chapter = std::as_const(inviter).Kept<Invitations>().chapter;
+  if (!TakeInvitation(inviter, player, chapter)) return;
+  inviter.PushAfter(CSNotifyRefuseInviteBattle{player.Id(), player.Base().RoleName});
+}
+
+void Kick(Player& player, const CSKickBattleTeamPlayerReq& request) {
+  Require(IsCaptain(player), "只有队长可以请人离队");
+  Require(TeamOf(player)->members[1] == request.RoleID, "此人不在队中");
+  Disband(player);
+}
+
+void ChangeChapter(Player& player, const CSTeamChangeSelectChapterReq& request) {
+  const ResDef::ChapterConfig& chapter = ChapterRow(request.Chapter);
+  Invitations& sent = player.Kept<Invitations>();
+  if (sent.chapter.ChapterID != chapter.ChapterID || sent.chapter.Difficult != chapter.Difficult) sent = {};
+  if (TeamOf(player) == nullptr) return;
+  Require(IsCaptain(player), "只有队长可以更换章节");
+  Require(chapter.Difficult != LevelDifficultType::DifficultNormal, "普通难度只能独自挑战");
+  for (Team& team : player.Shared<Teams>().all) {
+    if (team.members[0] != player.Id()) continue;
+    team.chapter = request.Chapter;
+    TellTeam(player, team.members, team.chapter);
+  }
+}
+
+void StartAsComputer(Player& player) {
+  const Team* team = TeamOf(player);
+  if (team == nullptr || IsCaptain(player)) return;
+  Player captain = player.Other(team->members[0]);
+  StartTogether(captain);
+}
+
+void Urge(Player& player) {
+  const Team* team = TeamOf(player);
+  if (team == nullptr || IsCaptain(player)) return;
+  Player captain = player.Other(team->members[0]);
+  if (!captain.GetRole().isComputer) return captain.PushAfter(CSNotifyUrgeBattleStart{});
+  Server& server = player.GetServer();
+  server.Later(kManners->startSeconds, [&server, role = server.FindRole(player.Id())] {
+    const std::optional<Reason> refusal = server.Act(*role, StartAsComputer);
+    if (!refusal) return;
+    server.Act(*role, [&](Player& later) { later.Push(CSStartChapterRes{.Result = refusal->AsResult()}); });
+  });
+}
+
+// Somebody of about his level, for the last chapter that is open to both of them.
+void InviteAsComputer(Player& player) {
+  const int difficult = static_cast<int>(LevelDifficultType::DifficultElite);
+  const ChapterInfo chapter = {UnlockedChapterId(player, difficult), difficult};
+  if (chapter.ChapterID == 0 || !IsFree(player) || player.Kept<CSSetNotAcceptInviteRes>().IsNotAccept) return;
+  std::vector<Role*> roles = ComputerRoles(player.GetServer());
+  std::erase_if(roles, [&](Role* role) {
+    const Player other(player.GetServer(), *role);
+    return !role->isInGame || !IsFree(other) || !AreLevelsClose(player, other) ||
+           std::ranges::count(kManners->loners, role->Base().RoleName) > 0;
+  });
+  if (roles.empty()) return;
+  Dice dice(player.Now());  // the player's own luck is left alone
+  Player inviter(player.GetServer(), *dice.AnyOf(roles));
+  SendInvitation(inviter, player, chapter);
+}
+
+void InviteNowAndThen(Player& player) {
+  const uint32_t due = std::as_const(player).Kept<NextInvitation>().time;
+  if (!player.GetRole().isInGame || player.Now() < due) return;
+  player.Kept<NextInvitation>().time = player.Now() + kManners->invitationSeconds;
+  InviteAsComputer(player);
+}
+
+// Who leads a far weaker player through a chapter gets its rewards again, a few times a day.
+void RewardLeader(Player& player, CSFinChapterRes& result) {
+  if (!result.IsFinChapter || result.PlayerStatDataList.size() < 2) return;
+  uint32_t weakest = player.Base().FightVal;
+  for (const CSFinChapterStatDataEntry& fighter : result.PlayerStatDataList) {
+    weakest = std::min(weakest, player.Other(fighter.RoleID).Base().FightVal);
+  }
+  int32_t& count = player.Data().LevelData.LeadStudentBootyCount;
+  const bool isFarStronger = player.Base().FightVal >= weakest * (FloatParam(FuncIdDef::LeadStudentFightValDiff) + 1);
+  if (!isFarStronger || count >= IntParam(FuncIdDef::LeadStudentDailyMaxCount)) return;
+  ++count;
+  for (int i = 0; i < IntParam(FuncIdDef::LeadStudentAwardCount); ++i) {
+    Rewards::Add(result.BootyAwardList,
+                 Rewards::Roll(ChapterRow(result.Chapter).BootyID, player.Base().Level, player.Luck()));
+  }
+}
+
+}  // namespace
+
+const Team* TeamOf(const Player& player) {
+  for (const Team& team : player.Shared<Teams>().all) {
+    if (std::ranges::count(team.members, player.Id()) > 0) return &team;
+  }
+  return nullptr;
+}
+
+void StartTogether(Player& captain) {
+  Require(IsCaptain(captain), "由队长发起挑战");
+  const Team team = *TeamOf(captain);
+  for (const uint64_t roleId : team.members) {
+    Player member = captain.Other(roleId);
+    Require(member.GetRole().isInGame, "队友不在线");
+    if (roleId != captain.Id()) member.PushAfter(CSStartChapterRes{.Chapter = team.chapter});
+  }
+  ChapterFlow::Start(captain, team.chapter, team.members);
+}
+
+void RegisterTeamService(Server& server) {
+  Serve<CSInviteFriendBattleReq>(server, Invite);
+  Serve<CSAccpetInviteBattleReq>(server, Accept);
+  Serve<CSRefuseInviteBattleReq>(server, RefuseInvitation);
+  Serve<CSKickBattleTeamPlayerReq>(server, Kick);
+  Serve<CSLeaveBattleTeamReq>(server, [](Player& player, const auto&) {
+    Require(TeamOf(player), "你不在队中");
+    Disband(player);
+  });
+  Serve<CSTeamChangeSelectChapterReq>(server, ChangeChapter);
+  Serve<CSUrgeBattleStartReq>(server, [](Player& player, const auto&) { Urge(player); });
+
+  BeforeLogin(server, [](Player& player) {
+    player.Kept<NextInvitation>().time = player.Now() + kManners->firstInvitationSeconds;
+  });
+  OnLogin(server, Disband);  // a server that went down may have kept his team
+  OnLogout(server, Disband);
+  OnTick(server, InviteNowAndThen);
+  OnNewDay(server, [](Player& player) { player.Data().LevelData.LeadStudentBootyCount = 0; });
+  OnChapterEnded(server, RewardLeader);
+  OnGm(server, "teaminvite", [](Player& player, GmLine&) { InviteAsComputer(player); });
+}
+
+}  // namespace StandIn

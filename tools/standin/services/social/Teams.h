@@ -1,0 +1,25 @@
+// Who fights elite and hell chapters together. A team has two members, and lasts while both are in the game.
+#pragma once
+
+#include "GameProto/net/ChapterInfo.h"
+#include "standin/play/Player.h"
+
+namespace StandIn {
+
+struct Team {
+  // Other chapters each fights on his own.
+  bool IsFor(const net::ChapterInfo& other) const {
+    return chapter.ChapterID == other.ChapterID && chapter.Difficult == other.Difficult;
+  }
+
+  std::vector<uint64_t> members;  // the captain first
+  net::ChapterInfo chapter;
+  STORED(Team, members, chapter)
+};
+
+// Null for one who is on his own.
+const Team* TeamOf(const Player& player);
+// Begins the team's chapter. Refuses anybody but its captain.
+void StartTogether(Player& captain);
+
+}  // namespace StandIn
