@@ -41,7 +41,7 @@ void BattleClient::Finish(BattleClientFinishReason reason) {
 }
 
 bool BattleClient::Connect(const RelayConnectParam& param, RelayFrameDataSet& relaySourceData) {
-  BLogger::Warning("start battle connect: {0}:{1}, sync durTime:{2}", param.server, param.port, param.syncMinDurTime);
+  BLogger::Info("start battle connect: {0}:{1}, sync durTime:{2}", param.server, param.port, param.syncMinDurTime);
   Close();
   m_sendStat.Reset();
   m_recvStat.Reset();
@@ -54,7 +54,7 @@ bool BattleClient::Connect(const RelayConnectParam& param, RelayFrameDataSet& re
     BLogger::Warning("GetEndPoint failed: {0}:{1}", param.server, param.port);
     return false;
   }
-  BLogger::Warning("connect relay server: {0}:{1}", param.server, param.port);
+  BLogger::Info("connect relay server: {0}:{1}", param.server, param.port);
   if (!m_link->Open(param.server)) {
     BLogger::Warning("socket create error");
     return false;
@@ -72,7 +72,7 @@ bool BattleClient::Connect(const RelayConnectParam& param, RelayFrameDataSet& re
 
 void BattleClient::Close(bool peerClose) {
   if (m_isOpen) {
-    BLogger::Error("close battle connect, peerClose: {0}, ConnId[{1}] IsConnected[{2}]", peerClose, m_param.room.RoomID,
+    BLogger::Info("close battle connect, peerClose: {0}, ConnId[{1}] IsConnected[{2}]", peerClose, m_param.room.RoomID,
                    IsConnected());
     m_link->Close();
     m_isOpen = false;
@@ -139,7 +139,7 @@ bool BattleClient::SendFrameCmdData(const BattleFrameCmd& cmd) {
     if (m_status != BattleClientStatus::StatusWaitTraceReady &&
         now > m_lastLogErr + BattleClientConfig::NotReadyLogInterval) {
       m_lastLogErr = now;
-      BLogger::Error("not ready, send failed, status: {0}", m_status);
+      BLogger::Info("not ready, send failed, status: {0}", m_status);
     }
     return false;
   }

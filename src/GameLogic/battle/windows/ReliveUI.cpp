@@ -5,6 +5,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IADLogic.h"
+#include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
@@ -33,6 +34,10 @@ void ReliveUI::RegisterEvent() {
   AddUIEvent(IShopUI::OnQuickBuyUIClose, [this] { m_isQuickBuyOpen = false; });
   AddUIEvent(IADLogic::AdWatchNotify, [this](ResDef::AdType type, int) { OnAdWatchNotify(type); });
   AddUIEvent(IADLogic::TurnOffAdNotify, [this](ResDef::AdType type) { TurnOffAdNotify(type); });
+  // A mate has won without him, and the countdown must not end his chapter now.
+  AddUIEvent(IBattleLogic::OnLevelClear, [this] {
+    if (m_step == Step::Choosing) GoOnChoosing();
+  });
 }
 
 void ReliveUI::OnCreate() {
@@ -105,7 +110,9 @@ void ReliveUI::TurnOffAdNotify(ResDef::AdType type) {
 }
 
 void ReliveUI::GoOnChoosing() {
-  if (m_step != Step::GivenUp) m_step = Step::Choosing;
+  if (m_step == Step::GivenUp) return;
+  m_step = Step::Choosing;
+  if (LevelMgr::Instance().IsBattleFinished()) Close();
 }
 
 void ReliveUI::OnClickGiveUp() {

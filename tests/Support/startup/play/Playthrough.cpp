@@ -239,7 +239,10 @@ void Playthrough::Give(std::string_view rewards) {
 
 void Playthrough::Give(int itemId, int count) { Gm(Format("additem {0} {1}", itemId, count)); }
 
-void Playthrough::Step(double seconds) { m_state->client.StepFrame(seconds, 0); }
+void Playthrough::Step(double seconds) {
+  m_state->client.StepFrame(seconds, 0);
+  if (afterEachFrame) afterEachFrame();
+}
 
 void Playthrough::Wait(double seconds) {
   for (long frame = std::lround(seconds / kFrameSeconds); frame > 0; --frame) Step(kFrameSeconds);

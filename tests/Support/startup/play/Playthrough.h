@@ -106,6 +106,9 @@ class Playthrough {
   // Since the last call: whatever was missing, logged as a warning or an error, or found by a layout check.
   std::vector<std::string> TakeProblems();
 
+  // For others who play beside the client.
+  std::function<void()> afterEachFrame;
+
   // For steps that only the viewer knows. Answers whether it has taken the step.
   std::function<bool(const std::string& word, const std::string& rest)> onOtherStep;
 

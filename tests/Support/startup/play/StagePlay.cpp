@@ -76,7 +76,8 @@ void Fight(Playthrough& game, double seconds) {
 }
 
 void AnswerEvent(Playthrough& game) {
-  if (!BattleSys::Instance().IsPause()) return;
+  // A team's battle never pauses.
+  if (!BattleSys::Instance().IsPause() && !BattleSys::Instance().IsMulti()) return;
   if (game.IsShown("NewLevelUpRandomSkillUI") || game.IsShown("LevelEventOpenBoxUI")) {
     game.Wait(kReelSeconds);
     if (game.IsShown("NewLvUpSkillItem")) game.Tap("NewLvUpSkillItem");

@@ -1,0 +1,102 @@
+// Teams as players make and lead them: with the computer's roles, and with a second real player.
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/level/select/SelectChapterDataMgr.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/social/team/TeamSys.h"
+#include "GameProto/net/TeamMessages.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/SecondPlayer.h"
+#include "Support/startup/play/StagePlay.h"
+
+namespace TzGame {
+namespace {
+
+using ResDef::LevelDifficultType;
+using testing::Contains;
+using testing::HasSubstr;
+
+class TeamPlay : public PlayedVeteran {
+ protected:
+  void ChooseElite() { Tap("m_btnInfo", "m_itemElite", "m_btnSelect"); }
+  void InviteFriend(int row) {
+    Tap("m_itemMakeTeam/m_btnInvite");
+    Tap(Format("InviteTeammateUIItem[{0}]/m_btnOperation", row));
+  }
+  // He is asked, and comes along after a moment.
+  void TeamUp() {
+    ChooseElite();
+    InviteFriend(0);
+    Await("his answer", [] { return TeamSys::Instance().IsInTeam(); });
+  }
+  static LevelDifficultType Difficult() { return SelectChapterDataMgr::Instance().CurSelectDiffcult(); }
+};
+
+TEST_F(TeamPlay, ACaptainWinsAnEliteChapterWithAFriend) {
+  TeamUp();
+  EXPECT_FALSE(IsShown("InviteTeammateUI"));
+  EXPECT_TRUE(IsShown("m_imgSelfCaptain"));
+  Tap("m_btnEnter");
+  for (int stage = 1; stage <= 8; ++stage) {
+    Await("the stage", [] { return LevelMgr::Instance().Status() >= LevelStatus::StatusLoaded; });
+    EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 2);
+    StagePlay::WinStage(*this);
+    StagePlay::PassGate(*this);
+  }
+  Await("BattleResultUIMulti");
+  EXPECT_EQ(TextOf("m_textStage"), "8");
+  EXPECT_EQ(CountOf("BattleResultPlayerItem"), 2);
+  Tap("m_btnClose");
+  EXPECT_TRUE(TeamSys::Instance().IsInTeam());
+  EXPECT_EQ(TeamSys::Instance().PlayerCountCache, 0);
+}
+
+TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {
+  Gm("teaminvite");
+  EXPECT_EQ(TextOf("m_textTeamInviteNum"), "（1）");
+  Tap("m_btnTeamInvite", "m_btnAccept");
+  EXPECT_FALSE(IsShown("m_btnTeamInvite"));
+  EXPECT_EQ(Difficult(), LevelDifficultType::DifficultElite);
+  Tap("m_btnUrge", "m_btnUrge");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("催过")));
+  Await("the battle", [] { return BattleSys::Instance().IsInBattle(); });
+  StagePlay::Fight(*this, 1);
+  Tap("m_btnPause", "m_btnHomePage");
+  Await("BattleResultUIMulti");
+  Tap("m_btnClose");
+
+  Tap("m_btnLeave", "Confirm");
+  EXPECT_FALSE(TeamSys::Instance().IsInTeam());
+  EXPECT_TRUE(IsShown("m_btnEnter"));
+}
+
+TEST_F(TeamPlay, ChaptersThatTheTeamCannotFollowPartIt) {
+  TeamUp();
+  Tap("m_btnInfo", "m_itemNormal", "m_btnSelect", "Cancel");
+  EXPECT_TRUE(TeamSys::Instance().IsInTeam());
+  Tap("m_btnSelect", "Confirm");
+  EXPECT_FALSE(TeamSys::Instance().IsInTeam());
+  EXPECT_EQ(Difficult(), LevelDifficultType::DifficultNormal);
+
+  TeamUp();
+  Tap("m_itemMakeTeam/m_btnInvite", "m_btnTeamKick");
+  EXPECT_FALSE(TeamSys::Instance().IsInTeam());
+  TeamUp();
+  Restart();
+  EXPECT_FALSE(TeamSys::Instance().IsInTeam());
+}
+
+TEST_F(TeamPlay, ARefusalIsToldAndTheNextInvitationIsFree) {
+  ChooseElite();
+  Tap("m_itemMakeTeam/m_btnInvite");
+  const std::string name = TextOf("InviteTeammateUIItem[3]/m_textName");
+  Tap("InviteTeammateUIItem[3]/m_btnOperation");
+  EXPECT_TRUE(IsShown("m_textCountDown"));
+  EXPECT_THAT(TextOf("InviteTeammateUIItem[3]/m_textOperation"), HasSubstr("S)"));
+  TakeTips();
+  Wait(4);
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("婉拒")));
+  EXPECT_EQ(TextOf("InviteTeammateUIItem[3]/m_textOperation"), "邀请");
+}
+
+}  // namespace
+}  // namespace TzGame

@@ -1,0 +1,36 @@
+// A second real player on the playthrough's server, without windows: he asks as a client would, and fights in his
+// team's relay rooms with the pilot's modest skill.
+//
+//   SecondPlayer ben(*this, "ben");
+//   EXPECT_EQ(ben->Refusal(net::CSLeaveBattleTeamReq{}), "");  // all that a ServedRole can do
+#pragma once
+
+#include <memory>
+
+#include "Support/GameNative/ServedRole.h"
+#include "Support/startup/play/Playthrough.h"
+
+namespace TzGame {
+
+class SecondPlayer {
+ public:
+  SecondPlayer(Playthrough& game, const std::string& account);
+  ~SecondPlayer();
+
+  ServedRole* operator->() { return &m_role; }
+  // Of the stage that he was last sent into, as he has seen it.
+  bool IsStageWon() const;
+  // Reports his win, as every client does, and gives the reason of a refusal.
+  std::string ReportWin();
+
+ private:
+  struct Fight;
+
+  void Step();
+
+  Playthrough& m_game;
+  ServedRole m_role;
+  std::unique_ptr<Fight> m_fight;
+};
+
+}  // namespace TzGame
