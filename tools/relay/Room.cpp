@@ -88,6 +88,7 @@ void Room::GetReady(Player& player, uint32_t clientFrameId, double now) {
   player.acknowledgedFrame = clientFrameId;
   if (!m_firstReadyTime) m_firstReadyTime = now;
   if (!m_startTime && !FindBy(m_players, &Player::isReady, false)) m_startTime = now;
+  player.isToldOfStart = m_startTime.has_value();
   CSRelayPkg answer;
   answer.Select(CSRelayCmd::RELAY_READY_BATTLE_RES).ReadyBattleRes = {.RoomInfo = m_options.room,
                                                                       .Status = Status(),
@@ -131,7 +132,7 @@ void Room::Update(double now) {
   if (FrameId() >= dueFrame) return;
   while (FrameId() < dueFrame) MakeFrame();
   for (const Player& player : m_players) {
-    if (player.isReady && !player.isSeat) SendFrames(player);
+    if (player.isReady && player.isToldOfStart) SendFrames(player);
   }
 }
 

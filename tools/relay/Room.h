@@ -48,6 +48,7 @@ class Room {
     bool isSeat = false;
     std::optional<Engine::IpEndPoint> address{};
     bool isReady = false;
+    bool isToldOfStart = false;  // before that he would refuse the frames
     double lastHeard = 0;
     uint32_t acknowledgedFrame = 0;
     std::optional<BattleCore::BattleFrameCmd> move{};  // goes into every frame until he stops

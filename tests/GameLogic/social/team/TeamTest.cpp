@@ -3,6 +3,8 @@
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
+#include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/StageMessages.h"
 #include "GameProto/net/TeamMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/SecondPlayer.h"
@@ -96,6 +98,62 @@ TEST_F(TeamPlay, ARefusalIsToldAndTheNextInvitationIsFree) {
   Wait(4);
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("婉拒")));
   EXPECT_EQ(TextOf("InviteTeammateUIItem[3]/m_textOperation"), "邀请");
+}
+
+class TwoPlayers : public TeamPlay {
+ protected:
+  static constexpr net::ChapterInfo kElite{1, static_cast<int>(LevelDifficultType::DifficultElite)};
+
+  void SetUp() override {
+    TeamPlay::SetUp();
+    player.emplace(*this, "ben");
+    Server().RunGm(Ben().Role(), "setlevel 45");
+    Server().RunGm(Ben().Role(), "finchapter 3");
+    // The veteran accepts Ben's invitation, and Ben leads.
+    const uint64_t veteran = Server().RolesOnline().front()->Base().RoleID;
+    ASSERT_EQ(Ben().Refusal(net::CSInviteFriendBattleReq{.RoleID = veteran, .Chapter = kElite}), "");
+    Await("m_btnTeamInvite");
+    Tap("m_btnTeamInvite", "m_btnAccept");
+    ASSERT_EQ(Ben().Refusal(net::CSStartChapterReq{kElite}), "");
+    AwaitStage(0);
+  }
+  ServedRole& Ben() { return player->Role(); }
+  void AwaitStage(int stage) {
+    Await(
+        "the stage",
+        [=] {
+          return BattleSys::Instance().GetCurProcess() == stage &&
+                 LevelMgr::Instance().Status() == LevelStatus::StatusLoaded;
+        },
+        30);
+  }
+  void BothWin() {
+    StagePlay::WinStage(*this);
+    Await("Ben's win", [this] { return player->IsStageWon(); });
+    EXPECT_EQ(player->ReportWin(), "");
+  }
+
+  std::optional<SecondPlayer> player;
+};
+
+TEST_F(TwoPlayers, WinTogetherAndWaitForEachOtherInTheGate) {
+  BothWin();
+  EXPECT_EQ(Ben().Refusal(net::CSLevelOpenNextStageReq{}), "");
+  Await("NextStageCountDownUI");
+  StagePlay::PassGate(*this);
+  AwaitStage(1);
+
+  BothWin();
+  StagePlay::PassGate(*this);
+  AwaitStage(2);  // Ben has stayed behind, and comes along in the end
+  EXPECT_THAT(TakeProblems(), testing::Each(HasSubstr("StatusWaitGoNext timeout")));
+  EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 2);
+
+  EXPECT_EQ(Ben().Ask<net::CSFinChapterRes>(net::CSFinChapterReq{}).PlayerStatDataList.size(), 2u);
+  StagePlay::WinStage(*this);
+  StagePlay::PassGate(*this);
+  AwaitStage(3);
+  EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 1);
 }
 
 }  // namespace

@@ -2,7 +2,7 @@
 // team's relay rooms with the pilot's modest skill.
 //
 //   SecondPlayer ben(*this, "ben");
-//   EXPECT_EQ(ben->Refusal(net::CSLeaveBattleTeamReq{}), "");  // all that a ServedRole can do
+//   EXPECT_EQ(ben.Role().Refusal(net::CSLeaveBattleTeamReq{}), "");
 #pragma once
 
 #include <memory>
@@ -17,7 +17,7 @@ class SecondPlayer {
   SecondPlayer(Playthrough& game, const std::string& account);
   ~SecondPlayer();
 
-  ServedRole* operator->() { return &m_role; }
+  ServedRole& Role() { return m_role; }
   // Of the stage that he was last sent into, as he has seen it.
   bool IsStageWon() const;
   // Reports his win, as every client does, and gives the reason of a refusal.
