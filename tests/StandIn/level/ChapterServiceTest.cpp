@@ -186,7 +186,7 @@ TEST_F(Chapters, ARepeatIsAnsweredAsBeforeAndAdvancesNothingEvenAfterARestart) {
 
   const net::CSLevelFailStageReq giveUp{PlayStage(Stage(), {.lastTick = 300}).claim};
   EXPECT_EQ(m_role->Refusal(giveUp), "");
-  const int64_t damage = Kept().damage;
+  const int64_t damage = Kept().damageOf.at(Base().RoleID);
   EXPECT_EQ(m_role->Refusal(giveUp), "");
   const net::CSFinChapterRes result = End();
   EXPECT_EQ(result.PlayerStatDataList[0].TotalDamage, damage);

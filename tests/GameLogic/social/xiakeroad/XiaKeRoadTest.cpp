@@ -23,7 +23,7 @@ TEST_F(PlayedVeteran, AXiaKeEarnsHisOwnCurrencyForATeamsPassAndNoLoot) {
   StagePlay::WinStage(*this);
   StagePlay::PassGate(*this);
   Await("BattleResultUIMulti");
-  EXPECT_THAT(TextsOf("RewardItem/m_textNum"), ElementsAre("x15"));
+  EXPECT_THAT(TextsOf("m_scrollItem/m_textNum"), ElementsAre("x510", "x15"));  // experience, and the value
   Tap("m_btnClose");
 
   Tap("m_btnXiaKeRoad");
