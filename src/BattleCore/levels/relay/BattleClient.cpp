@@ -73,7 +73,7 @@ bool BattleClient::Connect(const RelayConnectParam& param, RelayFrameDataSet& re
 void BattleClient::Close(bool peerClose) {
   if (m_isOpen) {
     BLogger::Info("close battle connect, peerClose: {0}, ConnId[{1}] IsConnected[{2}]", peerClose, m_param.room.RoomID,
-                   IsConnected());
+                  IsConnected());
     m_link->Close();
     m_isOpen = false;
   }
