@@ -33,7 +33,7 @@ TEST_F(PlayedGame, AClearedChapterBringsItsWindowAndThenEachCardInTurn) {
   Gm("openfunc 208");
   TapAt({100, 100});
   EXPECT_LT((PlaceOf("m_goItem") - PlaceOf("m_btnEquip")).Length(), 450) << "it flies to the role's button";
-  for (const char* name : {"商城", "坐骑"}) {
+  for (const char* name : {"门派", "商城", "坐骑"}) {
     Await(name, [&] { return TextOf("FuncOpenUI/m_textName") == name; });
   }
   Await("the end", [] { return !UnlockUIController::Instance().IsInProgress(); });
@@ -84,7 +84,7 @@ TEST_F(PlayedGame, AFunctionThatStaysShutNoLongerAsksForWhatTheRoleHas) {
   EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_WLMZ), "暂未开放，敬请期待");
   EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_FIREND), "暂未开放，敬请期待");
   EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_XYC), "达到7级后开启");
-  EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_MENPAI), "通关九尾雪岭后开启");
+  EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_LV_HELL), "通关九尾雪岭后开启");
 }
 
 TEST_F(PlayedVeteran, EveryFunctionHasItsPicturesAndAButtonToFlyTo) {

@@ -7,8 +7,8 @@ namespace {
 const WindowSamples kMenPaiSamples = {
     {"MenPaiPage", "m_btnMenpai; wait 1"},
     {"MenPaiMainUI.story", "m_btnMenpai; wait 1; m_btnInfo"},
-    {"MenPaiJoinUI", "gm finchapter 1; gm openfunc 5; restart; m_btnMenpai; wait 1", Begin::Newcomer},
-    {"MenPaiEnterTipsUI", "gm openfunc 5; restart; m_btnMenpai; wait 1; MenPaiJoinUIItem", Begin::Newcomer},
+    {"MenPaiJoinUI", "gm finchapter 1; restart; m_btnMenpai; wait 1", Begin::Newcomer},
+    {"MenPaiEnterTipsUI", "gm finchapter 1; restart; m_btnMenpai; wait 1; MenPaiJoinUIItem", Begin::Newcomer},
     {"MenPaiDonateUI", "m_btnMenpai; wait 1; m_btnDonate"},
     {"MenPaiTaskUI", "m_btnMenpai; wait 1; m_btnTask"},
     {"MenPaiTaskUI.running", "m_btnMenpai; wait 1; m_btnTask MenPaiTaskUIItem/m_btnStart; wait 1.5"},
