@@ -21,7 +21,7 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 
 struct Disciple : PlayedGame {
-  void OpenSects() { Play("gm finchapter 1; gm finchapter 2; gm finchapter 3; restart; m_btnMenpai; wait 1"); }
+  void OpenSects() { Play("gm finchapter 1; restart; m_btnMenpai; wait 1"); }
   void Join(std::string_view sect) {
     OpenSects();
     Tap(sect);
@@ -42,7 +42,7 @@ TEST_F(Disciple, ANewcomerIsCalledToTheFirstSectAndWelcomedByItsPeople) {
   EXPECT_THAT(TextsOf("MenPaiJoinUIItem/m_textName"), ElementsAre("青云观", "听雨楼", "逍遥谷"));
   EXPECT_TRUE(IsShown("MenPaiJoinUIItem[0]/m_itemRed"));
   Tap("逍遥谷");
-  EXPECT_THAT(TakeTips(), ElementsAre("山门远在九尾雪岭之外"));
+  EXPECT_THAT(TakeTips(), ElementsAre("山门远在伏魔古刹之外"));
 
   Tap("听雨楼");
   EXPECT_EQ(TextOf("MenPaiEnterTipsUI/m_textName"), "听雨楼");
@@ -55,9 +55,11 @@ TEST_F(Disciple, ANewcomerIsCalledToTheFirstSectAndWelcomedByItsPeople) {
   ASSERT_EQ(log.size(), 5u);
   EXPECT_THAT(log.front(), testing::StartsWith("顾倾寒:"));
 
-  Restart();
-  Tap("m_btnMenpai");
+  Play("gm finchapter 2; restart; m_btnMenpai; wait 1");
   EXPECT_EQ(TextOf("m_textMenpaiName"), "听雨楼");
+  EXPECT_TRUE(Sect().CheckMenPaiUnlock(3));
+  Tap("m_btnQiYu");
+  EXPECT_THAT(TextOf("m_textEcnouterTxt"), testing::StartsWith("阿铃")) << "one of this sect";
 }
 
 TEST_F(Disciple, DonationsPayForAHigherOfficeWithABetterSalary) {
@@ -208,6 +210,7 @@ TEST_F(Disciple, LeavingCostsContributionAndTheOfficeWaitsForTheReturn) {
   EXPECT_FALSE(Sect().isInMenPai());
   Play("restart; m_btnMenpai; wait 1; 青云观; wait 4");
   EXPECT_EQ(Sect().GetCurMenPaiOfficeLv(), 2u) << "after a new login nobody asks";
+  EXPECT_FALSE(IsShown("m_btnQiYu")) << "the encounter of newcomers";
 }
 
 }  // namespace

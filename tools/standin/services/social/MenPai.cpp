@@ -18,11 +18,14 @@ const MenPaiOfficeConfig& OfficeOf(const Player& player) {
   return Require(Table<MenPaiOfficeConfig>().Get(membership.MenPaiID, membership.OfficeLevel), Refusal::ServerFault);
 }
 
+const net::CSMenPaiOfficeRecordEntry* RecordOf(const Player& player, uint32_t menPaiId) {
+  return FindIn(player.Synced<CSNotifyMenPaiData>().MenPaiOfficeRecordData.OffRecordList,
+                &net::CSMenPaiOfficeRecordEntry::MenPaiID, menPaiId);
+}
+
 void Join(Player& player, uint32_t menPaiId) {
-  CSNotifyMenPaiData& data = player.Synced<CSNotifyMenPaiData>();
-  const auto* record =
-      FindIn(data.MenPaiOfficeRecordData.OffRecordList, &net::CSMenPaiOfficeRecordEntry::MenPaiID, menPaiId);
-  data.MenPaiBaseData.MenPaiID = menPaiId;
+  const net::CSMenPaiOfficeRecordEntry* record = RecordOf(player, menPaiId);
+  player.Synced<CSNotifyMenPaiData>().MenPaiBaseData.MenPaiID = menPaiId;
   SetOffice(player, record != nullptr ? record->OfficeLevel : 1);
   Log(player, net::MenPaiEventType::MENPAI_EVENT_JOIN_MENPAI);
 }
@@ -58,6 +61,16 @@ void GainFavour(Player& player, uint32_t npcId, uint32_t points) {
     ++npc.HaoGanDuLv;
   }
   if (need() == 0) npc.HaoGanDu = 0;
+}
+
+std::vector<const MenPaiQiYuConfig*> EncountersInSect(const Player& player) {
+  const uint32_t menPaiId = player.Synced<CSNotifyMenPaiData>().MenPaiBaseData.MenPaiID;
+  std::vector<const MenPaiQiYuConfig*> encounters;
+  for (const MenPaiQiYuConfig& encounter : Table<MenPaiQiYuConfig>()) {
+    const auto* npc = Table<MenPaiNpcConfig>().Find(encounter.NpcID);
+    if (npc == nullptr || npc->MenPaiID == menPaiId) encounters.push_back(&encounter);
+  }
+  return encounters;
 }
 
 void OfferEncounter(Player& player, uint32_t encounterId) {

@@ -14,6 +14,9 @@ namespace StandIn::MenPai {
 const net::CSMenPaiBaseData& Membership(const Player& player);
 const ResDef::MenPaiOfficeConfig& OfficeOf(const Player& player);
 
+// The office that he holds or held in that sect; null if he has never been in it.
+const net::CSMenPaiOfficeRecordEntry* RecordOf(const Player& player, uint32_t menPaiId);
+
 // The office is the one that he had there before, or the lowest.
 void Join(Player& player, uint32_t menPaiId);
 void SetOffice(Player& player, uint32_t officeLevel);
@@ -37,6 +40,8 @@ net::CSMenPaiNpcEntry& NpcOf(Player& player, uint32_t npcId);
 // Points beyond a level count for the next.
 void GainFavour(Player& player, uint32_t npcId, uint32_t points);
 
+// Those that can happen in his sect: with its people, or with nobody.
+std::vector<const ResDef::MenPaiQiYuConfig*> EncountersInSect(const Player& player);
 // One that he is in already stays as it is.
 void OfferEncounter(Player& player, uint32_t encounterId);
 

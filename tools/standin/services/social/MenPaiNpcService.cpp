@@ -174,9 +174,9 @@ void BeginDayWithNpcs(Player& player) {
   data.MenPaiNpcData.TodayTalkCnt = data.MenPaiNpcData.TodayQingAnCnt = data.MenPaiNpcData.TodayShuangXiuCnt = 0;
   for (net::CSMenPaiNpcEntry& npc : data.MenPaiNpcData.MenPaiNpcList) npc.TodaySendGiftCnt = npc.TodayTalkCnt = 0;
 
-  const auto encounters = Table<MenPaiQiYuConfig>().All();
+  const auto encounters = MenPai::EncountersInSect(player);
   if (data.MenPaiBaseData.MenPaiID == 0 || encounters.empty()) return;
-  MenPai::OfferEncounter(player, player.Luck().AnyOf(encounters).QiYuID);
+  MenPai::OfferEncounter(player, player.Luck().AnyOf(encounters)->QiYuID);
 }
 
 void BefriendSect(Player& player) {

@@ -36,9 +36,11 @@ void JoinSect(Player& player, const net::CSJoinMenPaiReq& request) {
   const auto& sect = Require(Table<MenPaiBaseConfig>().Find(request.MenPaiID), "江湖中没有这个门派");
   Require(player.Synced<CSNotifyMenPaiData>().MenPaiBaseData.MenPaiID == 0, "须先离开现在的门派");
   Require(!sect.IsLocked && std::cmp_less(sect.UnlockChapter, UnlockedChapterId(player)), "尚不得其门而入");
+  const bool isNew = MenPai::RecordOf(player, sect.MenPaiID) == nullptr;
   MenPai::Join(player, sect.MenPaiID);
-  constexpr uint32_t kFirstEncounter = 1;
-  MenPai::OfferEncounter(player, kFirstEncounter);
+  // Only once, or leaving and coming back would pay.
+  const auto encounters = MenPai::EncountersInSect(player);
+  if (isNew && !encounters.empty()) MenPai::OfferEncounter(player, encounters.front()->QiYuID);
 }
 
 // The friends and the offices stay, what was under way ends.
