@@ -12,6 +12,8 @@ namespace TzGame {
 
 void MenPaiDataMgr::TakeNpcData(const net::CSMenPaiNpcData& data) {
   if (data.IsTotal == 1) m_state.npcs.clear();
+  // A new day has begun.
+  if (data.TodayTalkCnt < m_state.todayTalkCnt) m_state.npcTalkTimes.clear();
   m_state.todayTalkCnt = data.TodayTalkCnt;
   m_state.todayQingAnCnt = data.TodayQingAnCnt;
   m_state.todayShuangXiuCnt = data.TodayShuangXiuCnt;

@@ -2,7 +2,9 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/cultivation/herostate/HeroSateData.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/role/Cost.h"
@@ -42,6 +44,7 @@ void MenPaiXiuLianUI::OnCreate() {
   ShowRole();
   live([this] { Fill(); }, IMenPaiLogic::OnMenPaiBaseDataChange, IMenPaiLogic::OnMenPaiXiuLianDataChange,
        IActorLogicEvent::OnMainPlayerLevelDataChange);
+  live([this] { FillHeld(); }, IHeroStateUI::HeroStateUIUpdate);
   Scope().Every(1, [this] { RefreshState(); });
 }
 
@@ -64,6 +67,15 @@ void MenPaiXiuLianUI::Fill() {
   m_textXiuLianVal.text(Tr(TextDefine::ID_COLOR_MENPAI_XIULIAN, ShortCount(Yield())));
   m_textTimeLeft.number(Member().GetXiuLianLeftCnt());
   RefreshState();
+}
+
+// What a practice has brought arrives here.
+void MenPaiXiuLianUI::FillHeld() {
+  const uint32_t held = HeroSateData::Instance().Data().XiuWei;
+  m_textHeld.text(ShortCount(held));
+  if (std::exchange(m_heldXiuWei, held).value_or(held) >= held) return;
+  m_gain.Clear();
+  m_gain.Show(*this, m_tfGain, CommonEffectID::EffectWuXueLevelUp);
 }
 
 void MenPaiXiuLianUI::RefreshState() {

@@ -30,7 +30,7 @@ struct SectState : HeadlessGame {
     tables.PutJson<ResDef::MenPaiTaskConfig>(R"([{"TaskID": 5, "MenPaiID": 1, "MinOffice": 1, "TaskTime": 60}])");
     tables.PutJson<ResDef::MenPaiNpcHaoGanConfig>(R"([{"HaoGanDuLv": 1, "NeedHaoGanDu": 9, "InPage": 1},
                                                       {"HaoGanDuLv": 2, "NeedHaoGanDu": 0, "InPage": 3}])");
-    tables.PutJson<ResDef::MenPaiParamConfig>(R"([{"XiuLianTime": 30, "DailyShuangXiuCnt": 2}])");
+    tables.PutJson<ResDef::MenPaiParamConfig>(R"([{"XiuLianTime": 30, "DailyShuangXiuCnt": 2, "DailyNpcTalkCnt": 1}])");
     StartGame();
     Enter();
     LogIn();
@@ -113,6 +113,19 @@ TEST_F(SectState, PartnersAreReadyOnceADayAndFavourDecidesTheirPage) {
   EXPECT_THAT(idsOn(XiaLvNpcTabType::all), ElementsAre(12, 11));
   EXPECT_THAT(idsOn(XiaLvNpcTabType::swmmType), ElementsAre(11)) << "he has not met her";
   EXPECT_THAT(idsOn(XiaLvNpcTabType::hyzjType), ElementsAre(12));
+  PushNpcs({{.MenPaiNpcID = 11, .HaoGanDu = 1}}, /*isTotal=*/false);
+  EXPECT_THAT(idsOn(XiaLvNpcTabType::all), ElementsAre(12, 11)) << "favour counts within its level";
+}
+
+TEST_F(SectState, ANewDayBringsNewTalks) {
+  MenPaiDataMgr::Instance().CountNpcTalk(11);
+  CSNotifyMenPaiData data = {.HaveNpcData = 1};
+  data.MenPaiNpcData.TodayTalkCnt = 1;
+  server->Push(data);
+  EXPECT_FALSE(sect.IsCanTalk(11));
+  data.MenPaiNpcData.TodayTalkCnt = 0;
+  server->Push(data);
+  EXPECT_TRUE(sect.IsCanTalk(11));
 }
 
 TEST_F(SectState, ExpiredEncountersAreLeftOut) {

@@ -14,7 +14,7 @@ using testing::ElementsAre;
 
 struct Pupil : PlayedGame {
   void Join() {
-    Play("gm finchapter 1; gm finchapter 2; gm finchapter 3; gm joinsect 1; restart; m_btnMenpai; wait 1");
+    Play("gm finchapter 1; gm joinsect 1; restart; m_btnMenpai; wait 1");
     TakeTips();
   }
   uint32_t XiuWei() { return HeroSateData::Instance().Data().XiuWei; }
@@ -38,6 +38,7 @@ TEST_F(Pupil, APracticeTakesItsTimeAndAMasterDoublesIt) {
   Await("MenPaiXiuLianUI/m_btnGet");
   Tap("MenPaiXiuLianUI/m_btnGet");
   const uint32_t alone = XiuWei() - before;
+  EXPECT_EQ(TextOf("MenPaiXiuLianUI/m_textHeld"), std::to_string(XiuWei()));
   EXPECT_EQ(yield, "修为 +" + std::to_string(alone));
 
   Play("gm setlevel 1; m_btnShiFu");
