@@ -4,6 +4,7 @@
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/net/ExchangeShopType.h"
 #include "GameProto/net/IdleRewardMessages.h"
+#include "GameProto/net/MenPaiMessages.h"
 #include "Support/GameNative/ServedRole.h"
 
 namespace StandIn {
@@ -40,6 +41,14 @@ TEST_F(ExchangeShop, EveryGoodCanBeHad) {
     EXPECT_GE(goods.size(), 3u) << shop;
     for (const auto& good : goods) EXPECT_EQ(Buy(shop, good.ExchangeShopItemNO), "") << good.ExchangeShopItemNO;
   }
+}
+
+TEST_F(ExchangeShop, ASectKeepsItsOwnGoodsForItsMembers) {
+  const uint32_t ofFirstSect = 34003, ofSecond = 34004;
+  EXPECT_EQ(Buy(1, ofFirstSect), "这件商品已经下架");
+  ann.Ask<net::CSJoinMenPaiRes>(net::CSJoinMenPaiReq{1});
+  EXPECT_EQ(Buy(1, ofFirstSect), "");
+  EXPECT_EQ(Buy(1, ofSecond), "这件商品已经下架");
 }
 
 TEST_F(ExchangeShop, ALimitEndsWithItsPeriod) {

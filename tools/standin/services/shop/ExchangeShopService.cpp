@@ -2,6 +2,7 @@
 // with a Position are drawn, one for each place, each day and at each restock; the others are always there.
 #include "GameProto/ResDef/ExchangeShopItemConfig.h"
 #include "GameProto/ResDef/ExchangeShopRefreshConfig.h"
+#include "GameProto/net/CSNotifyMenPaiData.h"
 #include "GameProto/net/IdleRewardMessages.h"
 #include "standin/Service.h"
 #include "standin/services/level/ChapterProgress.h"
@@ -36,6 +37,8 @@ std::vector<const ExchangeGoods*> GoodsOf(uint8_t shop) {
 bool IsForRole(const Player& player, const ExchangeGoods& goods) {
   const uint32_t level = player.Base().Level;
   if (level < goods.MinLevel || (goods.MaxLevel != 0 && level > goods.MaxLevel)) return false;
+  const uint32_t menPaiId = player.Synced<net::CSNotifyMenPaiData>().MenPaiBaseData.MenPaiID;
+  if (goods.Menpai != 0 && goods.Menpai != menPaiId) return false;
   return goods.ChapterId == 0 || HasCleared(player, {goods.ChapterId, goods.ChapterDifficulty});
 }
 
