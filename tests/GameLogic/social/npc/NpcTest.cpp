@@ -21,7 +21,7 @@ constexpr uint32_t kYingXue = 34003;
 
 struct Guest : PlayedGame {
   void Join() {
-    Play("gm finchapter 1; gm finchapter 2; gm finchapter 3; restart; m_btnMenpai; wait 1; 青云观; wait 4");
+    Play("gm finchapter 1; restart; m_btnMenpai; wait 1; 青云观; wait 4");
     TakeTips();
   }
   void CloseRewards() { Play("wait 1; 375,100; wait 0.5"); }
@@ -32,7 +32,7 @@ TEST_F(Guest, ATalkGoesOnAfterTheServerHasCountedItAndAGreetingIsForTheWholeSect
   Join();
   Tap("m_itemNpc3");
   EXPECT_EQ(TextOf("MenPaiNpcTalkUI/m_textName"), "苏映雪");
-  EXPECT_EQ(TextOf("m_textState"), "素未谋面");
+  EXPECT_EQ(TextOf("m_textState"), "素昧平生");
   Tap("闲谈");
   EXPECT_EQ(TopWindow(), "GetRewardUI");
   CloseRewards();
@@ -82,7 +82,7 @@ TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {
 
 TEST_F(Guest, AStrangerBecomesAPartnerAndThenAFriendAgain) {
   Join();
-  Play("gm setlevel 9; gm additem 34003 10; restart; m_btnJiangHu; wait 1; m_itemHY");
+  Play("gm finchapter 2; gm setlevel 9; gm additem 34003 10; restart; m_btnJiangHu; wait 1; m_itemHY");
   EXPECT_THAT(TextsOf("XiaLvItem/m_textNoJieshi"), testing::Each("尚未结识"));
   Tap("DockTab[1]");
   EXPECT_THAT(TakeTips(), ElementsAre("还没有侠侣，先去结识一位知己吧"));
