@@ -44,8 +44,7 @@ TEST_F(PlayedGame, OneAreaReportsItsSecondAndThirdChapterToTheHost) {
   const auto host = std::make_shared<FakeHost>();
   DQorLib::RegistImp(host);
   BaseConfigInfo::LocalAreaType = LocalAreaType::TW;
-  Play("gm finchapter 1; m_btnClose; gm finchapter 2");
-  Await("UnlockNewChapterUI");
+  Play("gm finchapter 1; m_btnClose; gm finchapter 2; await UnlockNewChapterUI 20s");
   EXPECT_THAT(host->messages, testing::ElementsAre("25:", R"(1000:{"CustomDataType":"unlock_3"})"));
 }
 
