@@ -15,11 +15,13 @@
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
+#include "GameProto/net/CSBattleLevelPlayData.h"
 #include "GameProto/net/CSLevelFinStageClientData.h"
 #include "QorProtoBase/PbReadBuf.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 #include "battlerunner/TickState.h"
+#include "standin/play/Hooks.h"
 #include "standin/services/level/ChapterRun.h"
 
 namespace TzGame {
@@ -28,6 +30,15 @@ namespace {
 class ShownStage : public PlayedVeteran {
  protected:
   using Ticks = std::vector<BattleRunner::TickState>;
+
+  // The bosses live long enough to show what they do.
+  void SetUp() override {
+    PlayedVeteran::SetUp();
+    StandIn::OnBattleData(Server(), [](const StandIn::Player&, net::CSBattleLevelPlayData& hero) {
+      hero.AttrData.Damage /= 20;
+      hero.BaseData.PetData.clear();
+    });
+  }
 
   static auto Census() {
     return std::tuple(GameTimerMgr::Instance().LiveSources(), ActorManager::Instance().ActorCount(),
