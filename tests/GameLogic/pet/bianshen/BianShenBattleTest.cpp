@@ -117,6 +117,27 @@ TEST_F(BianShenStage, IsSafeForAWhileCountsOnceAChapterAndAgreesWithTheServer) {
   StagePlay::WinStage(*this);
 }
 
+TEST_F(BianShenStage, BondsStrengthenEveryTransformationWhileItLasts) {
+  Act([](StandIn::Player& player) {
+    player.Kept<net::CSNotifyBianShenData>().BianShenBondList.assign(
+        std::array{net::CSBianShenBondEntry{3, 1}, net::CSBianShenBondEntry{4, 4}, net::CSBianShenBondEntry{5, 2}});
+  });
+  StagePlay::StartChapter(*this, 3);
+  StagePlay::JumpToStage(*this, 9);
+  const int32_t life = Hero().Data->HP() / 2;
+  Hero().Data->SetHP(life);
+  const auto strengths = [] {
+    return std::pair(Hero().BuffMgr->FindBuff(25911) != nullptr, Hero().BuffMgr->FindBuff(25932) != nullptr);
+  };
+  Tap("m_itemLeftBianShen");
+  Await(
+      "the transformation", [] { return Hero().IsBianShenState(); }, 1);
+  EXPECT_EQ(strengths(), std::pair(true, true));
+  EXPECT_GT(Hero().Data->HP(), life);
+  Hero().Event.SendEvent<BattleCore::ActorEntityEventType::ActorBianShenEnd>();
+  EXPECT_EQ(strengths(), std::pair(false, false));
+}
+
 TEST_F(BianShenStage, OfAHighStarIsEarnedAgainByMoves) {
   Act([](StandIn::Player& player) {
     auto& forms = player.Kept<net::CSNotifyBianShenData>().BianShenList;

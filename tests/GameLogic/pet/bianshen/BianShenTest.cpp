@@ -76,7 +76,7 @@ TEST_F(BianShen, TwoFightAtMostAndTheStripPutsThemFirst) {
 TEST_F(BianShen, AStarTakesTheMaskFirstLastsLongerAndOpensItsSkill) {
   Open();
   Tap("突破");
-  EXPECT_THAT(TextsOf("AttrRow/m_textNextVal"), Contains("13秒"));
+  EXPECT_THAT(TextsOf("AttrRow/m_textNextVal"), Contains("11秒"));
   const int64_t power = PowerOfRole();
   const uint32_t masks = CurrentRole()->GetItemNum(25001);
   Tap("m_btnBreak");
@@ -85,7 +85,7 @@ TEST_F(BianShen, AStarTakesTheMaskFirstLastsLongerAndOpensItsSkill) {
   EXPECT_GT(PowerOfRole(), power);
 
   Tap("UnitCell[1]", "神通");
-  EXPECT_THAT(TextsOf("m_textUnlock"), ElementsAre("突破至3阶领悟"));
+  EXPECT_THAT(TextsOf("m_textUnlock"), ElementsAre("达到3阶领悟"));
   Tap("突破", "m_btnBreak", "神通");
   EXPECT_FALSE(IsShown("m_textUnlock"));
 }
