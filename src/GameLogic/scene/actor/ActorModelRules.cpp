@@ -41,10 +41,12 @@ ModelLook SuitLook(Info info) {
   return info.EffectCfg ? ModelLook{.path = info.EffectCfg->Path, .dummy = info.EffectCfg->Dummy} : ModelLook{};
 }
 
-ModelLook TreasureLook(const ResDef::ModelConfig* row, uint32_t faBaoId, float x) {
+// The point above the head stays where it is when the actor mounts, so his treasures rise by themselves.
+ModelLook TreasureLook(Info info, const ResDef::ModelConfig* row, uint32_t faBaoId, float x) {
   if (!row) return {};
   const auto* base = Table<ResDef::FaBaoBaseConfig>().Find(faBaoId);
-  const float y = base && base->EquipUIPosY != 0 ? base->EquipUIPosY : kDefaultTreasureY;
+  const float onFoot = base && base->EquipUIPosY != 0 ? base->EquipUIPosY : kDefaultTreasureY;
+  const float y = onFoot + (info.HorseModelConfig ? info.HorseModelConfig->CapsuleHeight : 0);
   return {row->ModelFile, row->ModelID, faBaoId, "DM_ACTOR_S_HEAD", {x, y, 0}, row->UIScale};
 }
 
@@ -67,9 +69,9 @@ const ModelRules& ModelRules::Of(ModelType type) {
       {SuitLook, Place::Dummy, Effects::None, Hiding::Never},
       {[](Info info) { return LookOf(info.WingModelCfg, "DM_ACTOR_WING"); },  //
        Place::Dummy, Effects::OnPart, Hiding::ByOwner},
-      {[](Info info) { return TreasureLook(info.FaBaoModelCfgLeft, info.GetFaBaoIDLeft(), kLeftTreasureX); },
+      {[](Info info) { return TreasureLook(info, info.FaBaoModelCfgLeft, info.GetFaBaoIDLeft(), kLeftTreasureX); },
        Place::Dummy, Effects::OfMagicTreasure, Hiding::MagicWeapon},
-      {[](Info info) { return TreasureLook(info.FaBaoModelCfgRight, info.GetFaBaoIDRight(), kRightTreasureX); },
+      {[](Info info) { return TreasureLook(info, info.FaBaoModelCfgRight, info.GetFaBaoIDRight(), kRightTreasureX); },
        Place::Dummy, Effects::OfMagicTreasure, Hiding::MagicWeapon},
       {SpiritLook, Place::Dummy, Effects::None, Hiding::Never},
   }};
