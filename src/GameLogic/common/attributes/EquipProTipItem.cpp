@@ -1,5 +1,7 @@
 #include "GameLogic/common/attributes/EquipProTipItem.h"
 
+#include <cmath>
+
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameProto/ResDef/ZhaoShiAttrConfig.h"
@@ -31,6 +33,25 @@ EquipProTipItemParam EquipProTipItemParam::OfStep(const ResDef::ResAttrImpactDat
           .m_change = next != nullptr,
           .m_isPercent = current && AttrHelper::ShowsAsPercent(current->DataType, current->AddType),
           .m_isShowChangeVal = next != nullptr};
+}
+
+std::vector<EquipProTipItemParam> EquipProTipItemParam::OfLevel(std::span<const ResDef::ResAttrImpactData> now,
+                                                                std::span<const ResDef::ResAttrImpactData> next) {
+  std::vector<EquipProTipItemParam> lines;
+  for (size_t i = 0; i < now.size(); ++i) {
+    if (!AttrHelper::IsSet(now[i])) continue;
+    const bool isPercent = AttrHelper::ShowsAsPercent(now[i].DataType, now[i].AddType);
+    const float after = i < next.size() && AttrHelper::IsSet(next[i]) ? next[i].Value : now[i].Value;
+    const float gain = isPercent ? after - now[i].Value : std::floor(after) - std::floor(now[i].Value);
+    lines.push_back({.m_proName = AttrHelper::NameOf(now[i].DataType),
+                     .m_val = now[i].Value,
+                     .m_changeVal = gain,
+                     .m_change = gain != 0,
+                     .m_isPercent = isPercent,
+                     .m_isShowChangeVal = gain != 0,
+                     .m_autoSetArrowIcon = true});
+  }
+  return lines;
 }
 
 EquipProTipItemParam EquipProTipItemParam::OfExtra(const net::CSExtraAttrEntry& entry, float value, std::string name) {

@@ -3,6 +3,8 @@
 //   m_rows.fill(*this, m_vlayAttrs, params, &EquipProTipItem::Init);
 #pragma once
 
+#include <span>
+
 #include "GameProto/ResDef/ResAttrImpactData.h"
 #include "GameProto/net/CSExtraAttrEntry.h"
 #include "UI/common/Attributes.ui.h"
@@ -12,6 +14,10 @@ namespace TzGame {
 struct EquipProTipItemParam {
   // A table's attribute. With a next step, arrow and change are shown, and the change is that step's value.
   static EquipProTipItemParam OfStep(const ResDef::ResAttrImpactData* current, const ResDef::ResAttrImpactData* next);
+  // All attributes of a level, each with what the next level adds to its number. A gain too small to be seen has no
+  // arrow; an empty `next` gains nothing.
+  static std::vector<EquipProTipItemParam> OfLevel(std::span<const ResDef::ResAttrImpactData> now,
+                                                   std::span<const ResDef::ResAttrImpactData> next = {});
   // A refined attribute of a piece, with a colon behind its name. 0 and an empty name stand for the entry's own.
   static EquipProTipItemParam OfExtra(const net::CSExtraAttrEntry& entry, float value = 0, std::string name = {});
 

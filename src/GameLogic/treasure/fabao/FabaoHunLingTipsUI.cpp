@@ -17,30 +17,6 @@
 #include "GameProto/net/FaBaoMessages.h"
 
 namespace TzGame {
-namespace {
-
-using net::CSFaBaoSpiritEntry;
-
-// The gain of the next level stands beside each, unless this is the last.
-std::vector<EquipProTipItemParam> BaseAttributesOf(const CSFaBaoSpiritEntry& spirit) {
-  const auto now = ResDef::FaBaoSpirits::AttributesOf(spirit, spirit.Level);
-  const auto next = ResDef::FaBaoSpirits::AttributesOf(spirit, spirit.Level + 1);
-  std::vector<EquipProTipItemParam> rows;
-  for (size_t i = 0; i < now.size(); ++i) {
-    if (now[i].DataType == 0) continue;
-    rows.push_back({.m_proName = AttrHelper::NameOf(now[i].DataType),
-                    .m_val = now[i].Value,
-                    .m_changeVal = i < next.size() ? next[i].Value - now[i].Value : 0,
-                    .m_change = i < next.size(),
-                    .m_isPercent = AttrHelper::ShowsAsPercent(now[i].DataType, now[i].AddType),
-                    .m_isShowAdd = false,
-                    .m_isShowChangeVal = i < next.size()});
-  }
-  return rows;
-}
-
-}  // namespace
-
 void FabaoHunLingTipsUI::Open(uint32_t gid) {
   auto* tips = UISys::Mgr().ShowWindow<FabaoHunLingTipsUI>();
   if (tips == nullptr) return;
@@ -56,7 +32,7 @@ void FabaoHunLingTipsUI::OnCreate() {
 }
 
 void FabaoHunLingTipsUI::Fill() {
-  const CSFaBaoSpiritEntry* spirit = FaBaoHunLing::Find(m_gid);
+  const net::CSFaBaoSpiritEntry* spirit = FaBaoHunLing::Find(m_gid);
   if (spirit == nullptr) return;
   const BootyBaseShowData look = FaBaoHunLing::LookOf(*spirit);
   FaBaoHunLing::Show(m_itemPanel.m_itemEquipTemp.m_itemEquip.as<EquipItem>(), *spirit);
@@ -70,12 +46,13 @@ void FabaoHunLingTipsUI::Fill() {
                  Tr(TextDefine::ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg::GetEquipQualityName(look.Quality)),
                  Tr(TextDefine::ID_LABEL_FABAO_HUNLING_ZIZHI, spirit->Quilification)},
        .count = spirit->Level,  // the template calls it the level
-       .baseAttrs = BaseAttributesOf(*spirit),
+       .baseAttrs = EquipProTipItemParam::OfLevel(ResDef::FaBaoSpirits::AttributesOf(*spirit, spirit->Level),
+                                                  ResDef::FaBaoSpirits::AttributesOf(*spirit, spirit->Level + 1)),
        .description = look.Des});
 }
 
 // An exclusive one counts only on its own treasure.
-void FabaoHunLingTipsUI::FillBonuses(const CSFaBaoSpiritEntry& spirit) {
+void FabaoHunLingTipsUI::FillBonuses(const net::CSFaBaoSpiritEntry& spirit) {
   const net::CSFaBaoEntry* faBao = CurrentRole()->FaBaoData().GetFaBaoOfHunLing(spirit.GID);
   const auto fillLine = [faBao](EquipProSuitItem& line, int32_t attrId) {
     const auto* row = Table<ResDef::FaBaoSpiritAttrConfig>().Get(attrId);
@@ -89,7 +66,7 @@ void FabaoHunLingTipsUI::FillBonuses(const CSFaBaoSpiritEntry& spirit) {
   m_exclusives.fill(*this, m_goExclusives, spirit.ExclusiveAttrList, fillLine);
 }
 
-void FabaoHunLingTipsUI::FillCost(const CSFaBaoSpiritEntry& spirit) {
+void FabaoHunLingTipsUI::FillCost(const net::CSFaBaoSpiritEntry& spirit) {
   const Table<ResDef::FaBaoSpiritLevelConfig> levels;
   const auto* level = levels.Get(spirit.Level);
   const bool isAtTop = levels.Find(spirit.Level + 1) == nullptr;

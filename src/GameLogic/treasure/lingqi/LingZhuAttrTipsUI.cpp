@@ -22,24 +22,6 @@ const net::CSLingZhuEntry* FindLingZhu(uint32_t gid) {
   return CurrentRole() ? CurrentRole()->LingQiData().FindLingZhu(gid) : nullptr;
 }
 
-// The gain of the next level stands beside each, unless this is the last.
-std::vector<EquipProTipItemParam> BaseAttributesOf(const net::CSLingZhuEntry& bead) {
-  const auto now = ResDef::LingZhuWorth::Of(bead).attributes;
-  const auto next = ResDef::LingZhuWorth::AtNextLevel(bead).attributes;
-  std::vector<EquipProTipItemParam> rows;
-  for (size_t i = 0; i < now.size(); ++i) {
-    if (now[i].DataType == 0) continue;
-    rows.push_back({.m_proName = AttrHelper::NameOf(now[i].DataType),
-                    .m_val = now[i].Value,
-                    .m_changeVal = i < next.size() ? next[i].Value - now[i].Value : 0,
-                    .m_change = i < next.size(),
-                    .m_isPercent = AttrHelper::ShowsAsPercent(now[i].DataType, now[i].AddType),
-                    .m_isShowAdd = false,
-                    .m_isShowChangeVal = i < next.size()});
-  }
-  return rows;
-}
-
 }  // namespace
 
 void LingZhuAttrTipsUI::Open(uint32_t gid, const LingZhuTipOptions& options) {
@@ -93,7 +75,8 @@ void LingZhuAttrTipsUI::FillPanel(const net::CSLingZhuEntry& bead) {
        .facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_TYPE, kind),
                  Tr(TextDefine::ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg::GetEquipQualityName(look.Quality))},
        .count = bead.Level,  // the template calls it the level
-       .baseAttrs = BaseAttributesOf(bead),
+       .baseAttrs = EquipProTipItemParam::OfLevel(ResDef::LingZhuWorth::Of(bead).attributes,
+                                                  ResDef::LingZhuWorth::AtNextLevel(bead).attributes),
        .description = look.Des});
 }
 

@@ -1,7 +1,5 @@
 #include "GameLogic/treasure/tianfu/TianFuTipsUI.h"
 
-#include <cmath>
-
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/items/EquipItem.h"
@@ -17,42 +15,18 @@
 namespace TzGame {
 namespace {
 
-using ResDef::ResAttrImpactData;
-
-EquipProTipItemParam LineOf(const ResAttrImpactData& attribute) {
-  return {.m_proName = AttrHelper::NameOf(attribute.DataType),
-          .m_val = attribute.Value,
-          .m_isPercent = AttrHelper::ShowsAsPercent(attribute.DataType, attribute.AddType),
-          .m_isShowChangeVal = false};
-}
-
-// The gain of the next level stands beside each; whole numbers are rounded down before they are compared.
 std::vector<EquipProTipItemParam> AttributesNow(const TianFuInfo& item) {
   const TianFuDataMgr& talents = TianFuDataMgr::Instance();
-  const auto now = talents.AttributesOf(item, item.Level());
   const bool isAtTop = item.Level() >= item.MaxLv();
-  const auto next = isAtTop ? now : talents.AttributesOf(item, item.Level() + 1);
-  std::vector<EquipProTipItemParam> lines;
-  for (size_t i = 0; i < now.size(); ++i) {
-    if (!AttrHelper::IsSet(now[i])) continue;
-    EquipProTipItemParam line = LineOf(now[i]);
-    const float after = i < next.size() && AttrHelper::IsSet(next[i]) ? next[i].Value : now[i].Value;
-    line.m_changeVal = line.m_isPercent ? after - now[i].Value : std::floor(after) - std::floor(now[i].Value);
-    line.m_change = line.m_isShowChangeVal = line.m_changeVal != 0;
-    line.m_autoSetArrowIcon = true;
-    lines.push_back(line);
-  }
-  return lines;
+  return EquipProTipItemParam::OfLevel(
+      talents.AttributesOf(item, item.Level()),
+      isAtTop ? std::vector<ResDef::ResAttrImpactData>() : talents.AttributesOf(item, item.Level() + 1));
 }
 
 // A QiHun shows its bonuses instead.
 std::vector<EquipProTipItemParam> AttributesAtTop(const TianFuInfo& item) {
-  std::vector<EquipProTipItemParam> lines;
-  if (item.IsQiHun()) return lines;
-  for (const ResAttrImpactData& attribute : TianFuDataMgr::Instance().AttributesOf(item, item.MaxLv())) {
-    if (AttrHelper::IsSet(attribute)) lines.push_back(LineOf(attribute));
-  }
-  return lines;
+  if (item.IsQiHun()) return {};
+  return EquipProTipItemParam::OfLevel(TianFuDataMgr::Instance().AttributesOf(item, item.MaxLv()));
 }
 
 void LevelUpOnce(const TianFuInfo& item) {
