@@ -46,7 +46,7 @@ std::vector<TianFuInfo> InfosOf(const Entries& entries) {
 }  // namespace
 
 void TianFuDataMgr::UpdateQiYuanBagData(const net::CSNotifyQiYuanData& push) {
-  if (push.Total != 0) ClearData();
+  if (push.Total != 0) m_state = {.autoRefineQuality = m_state.autoRefineQuality};
   Merge(InfosOf(push.QiYuanList), push.DelQiYuanList, push.Total != 0);
 }
 

@@ -35,7 +35,7 @@ class TianFuDataMgr : public Singleton<TianFuDataMgr> {
   static constexpr uint32_t kQiHunPos = 1;
   static constexpr uint32_t kLastPos = 13;
 
-  // A total list of QiYuan begins a new role: it replaces all of the state.
+  // A total list of QiYuan begins the state anew, also after a reconnection. Only the player's own choice outlasts it.
   void UpdateQiYuanBagData(const net::CSNotifyQiYuanData& push);
   void UpdateQiHunBagData(const net::CSNotifyQiHunData& push);
   void UpdateCollectData(const net::CSNotifyQiYuanCollectData& push) { m_state.collect = push; }

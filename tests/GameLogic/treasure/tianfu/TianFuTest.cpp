@@ -50,9 +50,9 @@ class TianFuPlay : public PlayedVeteran {
   }
 };
 
-TEST_F(PlayedGame, AChapterPaysForTheFirstTalentWhichLastsAndStrengthens) {
-  Play("gm setlevel 5; gm openfunc 2");
-  Act([](StandIn::Player& player) { player.GrantBooty(201); });
+TEST_F(PlayedGame, TheFirstTalentComesWithItsLevelLastsAndStrengthens) {
+  Play("gm setlevel 4; gm openfunc 2");
+  Act([](StandIn::Player& player) { player.Grant(CurrencyType::CURRENCY_EXP, 280); });
   Restart();
   Tap("m_btnEquip", "天赋");
   EXPECT_TRUE(IsShown("m_textHint"));
@@ -200,6 +200,12 @@ TEST_F(TianFuPlay, AJarHoldsAQiHunThatStrengthensEachOfItsTypesOnce) {
 
 net::CSNotifyQiYuanData TotalOf(std::initializer_list<net::CSQiYuanEntry> items) {
   return {.Total = 1, .QiYuanList = items};
+}
+
+TEST(TianFuDataTest, AReconnectionKeepsWhatThePlayerWantsRefined) {
+  Talents().SetAutoRefineQuality(ResDef::ColorQuality::COLOR_LV);
+  Talents().UpdateQiYuanBagData(TotalOf({}));
+  EXPECT_EQ(Talents().AutoRefineQuality(), ResDef::ColorQuality::COLOR_LV);
 }
 
 TEST(TianFuDataTest, OnlyWhatComesIntoTheBagAnewIsRecordedTheLatestFirst) {

@@ -92,6 +92,12 @@ void ActivateTreasure(Player& player, const net::CSActivateFaBaoReq& request) {
   Treasures::Tell(player, *FindIn(treasures, &Treasure::FaBaoType, row.FaBaoType));
 }
 
+void TellAllTreasures(Player& player) {
+  Treasures::All all = player.Kept<Treasures::All>();
+  all.IsTotal = 1;
+  player.Push(all);
+}
+
 // Serves a request about a treasure that the role has, and tells the client what has become of it.
 template <class Request, class Change>
 void ServeOnTreasure(Server& server, Change change) {
@@ -178,11 +184,8 @@ void RegisterFaBaoService(Server& server) {
   ServeOnTreasure<net::CSFaBaoUpLvReq>(server, RaiseTreasure);
   ServeOnTreasure<net::CSActivateFaBaoSkillReq>(server, LearnTreasureSkill);
   ServeOnTreasure<net::CSFaBaoSkillUpLvReq>(server, RaiseTreasureSkill);
-  OnLogin(server, [](Player& player) {
-    Treasures::All all = player.Kept<Treasures::All>();
-    all.IsTotal = 1;
-    player.Push(all);
-  });
+  OnLogin(server, TellAllTreasures);
+  OnReconnect(server, TellAllTreasures);
   OnUse(server, GoodsFuncType::GOODS_FUNCTYPE_FABAO, ConvertTreasure);
   OnAttributes(server, AddTreasureAttributes);
   OnBattleData(server, TakeTreasuresIntoBattle);
