@@ -49,9 +49,8 @@ void EquipPropertyDetailUI::ShowWingProperty() {
   Fill(LinesOf(SumOfWingAttributes(), AsWingAttribute));
 }
 
-// Talents have no power of their own.
 void EquipPropertyDetailUI::ShowTianFuProperty() {
-  m_itemPower.show(false);
+  m_itemPower.m_textFight.number(TianFuDataMgr::Instance().GetEquipFight());
   Fill(LinesOf(TianFuDataMgr::Instance().AttrImpactMgr(), [](int, float value) { return value; }));
 }
 

@@ -214,11 +214,23 @@ TEST_F(FaBaoPlay, OneWishADayIsFreeAndTheOthersTakeIncense) {
   EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI");
 }
 
-TEST_F(FaBaoPlay, TheServerAgreesWithAStageInWhichTheFaBaosFought) {
+TEST_F(FaBaoPlay, TheirAttacksGoFromStageToStageNeitherLostNorDoubled) {
+  const auto attacks = [this] {
+    std::vector<uint32_t> skills;
+    Act([&](StandIn::Player& player) {
+      const auto& list = StandIn::ChapterPlayerOf(player).PlayerData.ActorRunData.FiveElemActiveSkillList;
+      skills.assign(list.begin(), list.end());
+    });
+    return skills;
+  };
   StagePlay::StartChapter(*this, 3);
-  StagePlay::WinStage(*this);
-  StagePlay::PassGate(*this);
-  StagePlay::WinStage(*this);
+  const std::vector<uint32_t> taken = attacks();
+  EXPECT_THAT(taken, testing::IsSupersetOf({31032u, 31012u}));
+  for (int stage = 1; stage <= 2; ++stage) {
+    StagePlay::WinStage(*this);
+    StagePlay::PassGate(*this);
+    EXPECT_EQ(attacks(), taken) << stage;
+  }
 }
 
 struct FaBaoAttack {
