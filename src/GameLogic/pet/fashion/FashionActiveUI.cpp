@@ -11,6 +11,12 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 
 namespace TzGame {
+namespace {
+
+constexpr float kAttrHeight = 50;
+constexpr size_t kMostInSight = 4;
+
+}  // namespace
 
 void FashionActiveUI::Init(uint32_t fashionId) {
   HideModelsBeneath(*this);
@@ -31,6 +37,7 @@ void FashionActiveUI::Fill(uint32_t fashionId) {
                               Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT) + Tr(TextDefine::ID_LABEL_SPIRIT_ROLE)),
                     std::back_inserter(steps));
   m_itemAttrs.show(!steps.empty());
+  m_itemAttrs.rect()->SetExtent(Axis::Vertical, kAttrHeight * static_cast<float>(std::min(steps.size(), kMostInSight)));
   m_itemAttrs->Fill(steps);
 }
 

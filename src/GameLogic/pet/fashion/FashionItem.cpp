@@ -50,7 +50,8 @@ std::vector<const FashionInfo*> FashionItem::RowsOf(ResDef::FashionType type) {
   if (!CurrentRole()) return {};
   auto fashions = CurrentRole()->FashionData().GetFashionInfosByFashionType(type);
   std::erase_if(fashions, [](const FashionInfo* fashion) {
-    return fashion->FashionConfig().ShowType != 0 && !fashion->IsActive() && !CanHaveNow(*fashion);
+    const bool isHidden = fashion->FashionConfig().ShowType != 0 && !fashion->IsActive();
+    return isHidden && !PlayerFashionData::CheckShowActiveBtn(*fashion);
   });
   PlayerFashionData::SortFashionList(fashions);
   return fashions;

@@ -4,6 +4,7 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/pet/fashion/FashionModel.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
@@ -32,9 +33,10 @@ std::vector<EquipProTipItemParam> LinesOf(std::span<const ResDef::ResAttrImpactD
 std::string PartnersIn(const ResDef::FashionYuanfenConfig& bond, uint32_t fashionId) {
   std::string names;
   for (const ResDef::FashionYuanfenDemandInfo& demand : bond.UpNeedDemand) {
-    const std::string& name = FashionInfo(demand.FashionID).FashionConfig().Name;
-    if (demand.FashionID == fashionId || name.empty()) continue;
-    names += (names.empty() ? "" : Tr(TextDefine::ID_LABEL_FASHION_ITEM_TIP_UI_YUANFEN_SYMBOL)) + name;
+    const ResDef::FashionConfig& partner = FashionInfo(demand.FashionID).FashionConfig();
+    if (demand.FashionID == fashionId || partner.Name.empty()) continue;
+    names += (names.empty() ? "" : Tr(TextDefine::ID_LABEL_FASHION_ITEM_TIP_UI_YUANFEN_SYMBOL)) +
+             UICommonCfg::GetColorDesc(partner.Name, static_cast<ResDef::ColorQuality>(partner.Quality));
   }
   return names;
 }

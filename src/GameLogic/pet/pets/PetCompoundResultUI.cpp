@@ -9,14 +9,16 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {
 
 using namespace ResDef;
 
-constexpr float kLowSheet = 366;
-constexpr float kTallSheet = 500;
+constexpr float kSheetHeight = 380;
+constexpr float kTalentsHeight = 64;  // their card without any
+constexpr float kTalentHeight = 36;
 
 std::vector<ResAttrImpactData> AttributesAtLevel(const PetQualityConfig& grade, uint32_t level) {
   std::vector<ResAttrImpactData> attributes;
@@ -26,12 +28,12 @@ std::vector<ResAttrImpactData> AttributesAtLevel(const PetQualityConfig& grade, 
   return attributes;
 }
 
-std::string NewTalents(const PetQualityConfig& before, const PetQualityConfig& after) {
-  std::string lines;
+std::vector<std::string> NewTalents(const PetQualityConfig& before, const PetQualityConfig& after) {
+  std::vector<std::string> lines;
   for (size_t i = 0; i < std::size(after.TalentSkill); ++i) {
     if (before.TalentSkill[i] != 0 || after.TalentSkill[i] == 0) continue;
     const auto* talent = Table<PetTalentConfig>().Get(after.TalentSkill[i]);
-    if (talent != nullptr) lines += (lines.empty() ? "" : "\n") + talent->Desc;
+    if (talent != nullptr) lines.push_back(talent->Desc);
   }
   return lines;
 }
@@ -55,10 +57,13 @@ void PetCompoundResultUI::Init(const PetInfo* after, net::PET_QUALITY_UP_RET, co
       AttrSteps(AttributesAtLevel(*now, before->PetLevel()), AttributesAtLevel(*next, after->PetLevel()));
   std::erase_if(steps, [](const AttrStep& step) { return step.now == step.next; });
   m_itemAttrs->Fill(steps);
-  const std::string talents = NewTalents(*now, *next);
+
+  const std::vector<std::string> talents = NewTalents(*now, *next);
+  const float talentsHeight = kTalentsHeight + kTalentHeight * static_cast<float>(talents.size());
   m_goNewSkill.show(!talents.empty());
-  m_textNewSkill.text(talents);
-  m_goSheet.rect()->SetExtent(Axis::Vertical, talents.empty() ? kLowSheet : kTallSheet);
+  m_goNewSkill.rect()->SetExtent(Axis::Vertical, talentsHeight);
+  m_textNewSkill.text(Join(talents, "\n"));
+  m_goSheet.rect()->SetExtent(Axis::Vertical, kSheetHeight + (talents.empty() ? 0 : talentsHeight));
 }
 
 }  // namespace TzGame

@@ -83,6 +83,7 @@ void PetIllusionUI::ShowUnit(uint32_t fashionId) {
   m_btnIllusion.show(!costume->IsActive());
   m_btnWearing.show(costume->IsActive());
   m_btnLevelUp.show(costume->IsActive());
+  m_btnLevelUp.grey(costume->IsMaxStar());
   m_textWearing.text(Tr(costume->IsWearing() ? TextDefine::ID_LABEL_UNLOAD : TextDefine::ID_LABEL_SUMMON_WEAR));
 }
 

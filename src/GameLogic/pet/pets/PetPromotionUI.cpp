@@ -114,11 +114,11 @@ std::string PetPromotionUI::Goal() const {
 }
 
 void PetPromotionUI::FillCost() {
+  const PetPromotionConfig* next = NextStep();
   const std::string goal = Goal();
-  m_textPromotionTip.show(!goal.empty());
+  m_textPromotionTip.show(next != nullptr && !goal.empty());
   m_textPromotionTip.text(goal);
 
-  const PetPromotionConfig* next = NextStep();
   const bool isNewStar = next != nullptr && next->StarLv > m_pet.PromotionStarLv();
   m_btnAdvance.show(isNewStar);
   m_btnLevelUp.show(!isNewStar);

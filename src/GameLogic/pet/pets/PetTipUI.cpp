@@ -54,7 +54,8 @@ void PetTalentLine::Fill(uint32_t talentId, bool isKnown) {
   if (talent == nullptr) return;
   m_textDesc.text(talent->Desc);
   m_textDesc.alpha(isKnown ? 1 : 0.6f);
-  m_imgMark.grey(!isKnown);
+  m_goKnown.show(isKnown);
+  m_goLock.show(!isKnown);
 }
 
 void PetTipUI::OnCreate() {
@@ -103,6 +104,7 @@ void PetTipUI::Fill() {
   m_textVariation.text(feature != nullptr ? feature->FeaturesDes : Tr(TextDefine::ID_LABEL_PET_NONE));
   m_goCost.show(isOwn);
   m_goBtn.show(isOwn);
+  m_goWays.show(isOwn);
   m_btnLock.show(isOwn);
   if (isOwn) FillCost();
 }
@@ -145,6 +147,7 @@ void PetTipUI::FillTalents() {
 
 void PetTipUI::FillCost() {
   const PetLvUpConsumeConfig* level = NextLevelOf(m_pet);
+  m_btnLevelUp.grey(level == nullptr);
   if (level == nullptr) {
     m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
   } else {

@@ -26,7 +26,7 @@ namespace {
 using enum net::PET_FIGHT_SLOT;
 
 constexpr int kMostPets = 200;
-constexpr size_t kFewestBagPlaces = 15;
+constexpr size_t kFewestBagPlaces = 20;  // down to the dock, whose edge cuts the last of them
 
 void ShowDetails(uint32_t petGid) {
   if (PetTipUI* details = UISys::Mgr().ShowWindow<PetTipUI>()) details->Init(petGid);
@@ -63,6 +63,7 @@ void PetUI::FillSlots() {
   m_itemSecond->Init(PET_FIGHT_SECOND_SLOT, waiting != nullptr);
   m_goSelectChange.show(waiting != nullptr);
   m_goBag.show(waiting == nullptr);
+  m_goHint.show(waiting == nullptr);
   m_itemWaiting->Init(waiting);
   m_textSelectPower.number(waiting != nullptr ? waiting->PetFight() : 0);
 }

@@ -238,7 +238,7 @@ TEST_F(PetKeeper, PromotesAPetOfTheTopGradeForThePriceThatItShows) {
   Tap("PetBagItem", "m_btnQualityUp");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("无可再升")));
   Tap("m_btnPromotion");
-  EXPECT_THAT(TextOf("m_textPromotionTip"), HasSubstr("灵狐升至3级，可晋升一阶"));
+  EXPECT_THAT(TextOf("m_textPromotionTip"), HasSubstr("晋升满3级，灵狐可入一阶"));
   Tap("m_btnLevelUp", "m_btnLevelUp");
   EXPECT_EQ(Held(22041), 12u - 3 - 4);
   EXPECT_FALSE(IsShown("m_btnLevelUp"));
@@ -246,7 +246,7 @@ TEST_F(PetKeeper, PromotesAPetOfTheTopGradeForThePriceThatItShows) {
   EXPECT_EQ(Pet(gid).PromotionStarLv(), 1u);
   EXPECT_EQ(Pet(gid).PromotionLevel(), 3u);
   EXPECT_EQ(Held(22041), 0u);
-  EXPECT_THAT(TextOf("m_textPromotionTip"), HasSubstr("灵狐升至5级，可晋升二阶"));
+  EXPECT_THAT(TextOf("m_textPromotionTip"), HasSubstr("晋升满5级，灵狐可入二阶"));
   Tap("m_btnLevelUp");
   EXPECT_THAT(TakeTips(), testing::Contains(HasSubstr("化形玉")));
   Act([gid](StandIn::Player& player) {
