@@ -92,13 +92,14 @@ void TianGongJinJiePageUI::ShowUnit(uint32_t tianGongId) {
   const TianGongData& data = OwnTianGong();
   const TianGongJinJieConfig* star = data.StarRowOf(tianGongId);
   const TianGongJinJieConfig* next = data.NextStarRowOf(tianGongId);
+  m_scrollInfo.show(star != nullptr);
+  m_goActiveBtn.show(star != nullptr && next != nullptr);
+  m_goMaxTip.show(star != nullptr && next == nullptr);
   if (star == nullptr) return;
   ShowStageSkill(*star);
   ShowAttrInfo(*star, next);
   ShowSkillEffectInfo(tianGongId);
   ShowNeeds(*star);
-  m_goActiveBtn.show(next != nullptr);
-  m_goMaxTip.show(next == nullptr);
   m_goBtnActive.show(star->StarLv == 0);
   m_goBtnUpJieJi.show(star->StarLv != 0);
   const bool isPossible = data.CheckTianGongCanJinJie(tianGongId);
@@ -115,6 +116,7 @@ void TianGongJinJiePageUI::ShowStageSkill(const TianGongJinJieConfig& star) {
   m_goActived.show(star.StarLv != 0);
   m_goNoActive.show(star.StarLv == 0);
   m_richTextDesc.text(star.SkillDesc);
+  m_imgZhaoshi.show(skill != nullptr);
   if (skill) m_imgZhaoshi.sprite(skill->BuffIcon);
   if (type) m_imgSkillFrame.sprite(type->SkillFrameUrl);
 }

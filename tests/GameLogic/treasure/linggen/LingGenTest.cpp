@@ -25,24 +25,19 @@ class LingGenPlay : public PlayedVeteran {
   }
 };
 
-TEST_F(PlayedGame, APoolFillsByItselfAndRaisesARoot) {
-  Play("gm setlevel 9; gm openfunc 2 222; restart");
-  EXPECT_EQ(Pool().GetLingQiCount(), 0u);
-  Tap("m_btnEquip", "灵根", "metal");
-  EXPECT_THAT(TakeTips(), ElementsAre("灵气不足"));
-  Await(
-      "the first feeding", [] { return Pool().GetLingQiCount() == 6; }, 30);
-  EXPECT_TRUE(IsShown("m_tfGetLingQiTip"));
-  EXPECT_EQ(TextOf("m_textGetLingQi"), "+6");
-  Skip(200);
-  Tap("metal");
+TEST_F(PlayedGame, ANewPoolIsFullRaisesRootsAndFillsAgain) {
+  Play("gm setlevel 9; gm openfunc 2 222; restart; m_btnEquip 灵根 metal");
   EXPECT_EQ(LevelOfRoot(0), 1);
   EXPECT_EQ(TextOf("metal/m_textGrade"), "凡品一重");
-  const uint32_t left = Pool().GetLingQiCount();
+  EXPECT_EQ(Pool().GetLingQiCount(), 370u);
+  Await(
+      "the next feeding", [] { return Pool().GetLingQiCount() == 376; }, /*maxSeconds=*/25);
+  EXPECT_TRUE(IsShown("m_tfGetLingQiTip"));
+  EXPECT_EQ(TextOf("m_textGetLingQi"), "+6");
 
   Restart();
   EXPECT_EQ(LevelOfRoot(0), 1);
-  EXPECT_EQ(Pool().GetLingQiCount(), left);
+  EXPECT_EQ(Pool().GetLingQiCount(), 376u);
   EXPECT_GT(Pool().GetGenLingQiTime(), 0);
 }
 
@@ -78,6 +73,9 @@ TEST_F(LingGenPlay, ABreakthroughIsOfferedFirstAndTakesItsDew) {
 // Its next level costs 174.
 TEST_F(LingGenPlay, ARootCallsOnlyWhenThePoolHoldsMoreThanItsPrice) {
   Open();
+  SetLingQi(20);
+  Tap("metal");
+  EXPECT_THAT(TakeTips(), ElementsAre("灵气不足"));
   SetLingQi(174);
   EXPECT_FALSE(IsShown("metal/m_tfRedNode"));
   SetLingQi(175);

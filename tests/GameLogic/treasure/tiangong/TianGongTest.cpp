@@ -42,15 +42,17 @@ class TianGongPlay : public PlayedVeteran {
 };
 
 TEST_F(PlayedGame, APlanIsEarnedBuiltRaisedAndFielded) {
-  Play("gm setlevel 18; gm openfunc 2 241");
+  Play("gm setlevel 30; gm openfunc 2 241");
   Act([](StandIn::Player& player) { player.GrantBooty(32001); });
   Restart();
   Tap("m_btnEquip", "天工");
   EXPECT_FALSE(IsShown("m_goArrow")) << "what is not built has no next level to show";
-  Tap("m_btnActive", "m_btnFight", "m_btnLevelUp");
+  Tap("m_btnActive", "m_btnFight", "m_btnLevelUp", "m_btnLevelUp");
   Restart();
   EXPECT_EQ(TianGong().GetFightingTianGongID(), kKite);
-  EXPECT_EQ(TianGong().UnitOf(kKite).level, 2u);
+  EXPECT_EQ(TianGong().UnitOf(kKite).level, 3u);
+  Tap("m_btnEquip", "天工", "m_btnLevelUp");
+  EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI") << "the missing wheels are for sale";
 }
 
 TEST_F(TianGongPlay, TheWindowOpensWithTheOneThatFightsAndAnotherMayTakeItsPlace) {
@@ -115,14 +117,23 @@ TEST_F(TianGongPlay, ALinkWaitsForItsStarsAndThenRaisesAll) {
   EXPECT_EQ(TianGong().StateOfLink(2), LianXieState::Active);
 }
 
-TEST_F(TianGongPlay, ItsFrameAndItsSkillComeAlongAndTheServerAgreesWithTheStage) {
-  Open();
-  Tap("UnitCell[1]", "m_btnFight", "m_btnClose");
+struct FieldedTianGong : TianGongPlay, testing::WithParamInterface<uint32_t> {};
+
+TEST_P(FieldedTianGong, BringsItsFrameAndItsSkillAndTheServerAgreesWithTheStage) {
+  const uint32_t unit = GetParam();
+  Act([unit](StandIn::Player& player) {
+    player.Kept<net::CSNotifyTianGongData>().TianGongList = {
+        {.TianGongType = unit, .IsWear = 1, .Level = 1, .StarLv = 5}};
+  });
   StagePlay::StartChapter(*this, 3);
-  EXPECT_EQ(SpriteOf("m_itemLeftSkill/m_imgTianGongFrame"), "tg_frame_ox");
-  EXPECT_THAT(BattleSys::Instance().GetMainPlayerEntity()->Data->m_activeFiveElemSkillIdList, Contains(32201));
+  const char* frames[] = {"tg_frame_kite", "tg_frame_ox", "tg_frame_turtle", "tg_frame_dragon"};
+  EXPECT_EQ(SpriteOf("m_itemLeftSkill/m_imgTianGongFrame"), frames[unit - 1]);
+  EXPECT_THAT(BattleSys::Instance().GetMainPlayerEntity()->Data->m_activeFiveElemSkillIdList,
+              Contains(32005 + unit * 100));
   StagePlay::WinStage(*this);
 }
+
+INSTANTIATE_TEST_SUITE_P(All, FieldedTianGong, testing::Range(kKite, kDragon + 1));
 
 TEST(TianGongDataTest, APartialPushChangesItsUnitsAndReplacesTheLinks) {
   TianGongData data;

@@ -45,19 +45,19 @@ void TellFeeding(Player& player, int64_t gain) {
                                             .LastGenLingQiTime = player.Kept<PoolClock>().lastFedAt});
 }
 
-// Once for each interval that has passed, also while the player was away, up to what the pool holds.
+// Once for each interval that has passed, also while the player was away, up to what the pool holds. It begins full.
 void FeedPool(Player& player) {
   const auto params = Table<LingGenParamConfig>().All();
   const auto* level = Table<LingChiLevelConfig>().Find(player.Kept<Pool>().Level);
   if (params.empty() || params.front().GenLingQiTime <= 0 || level == nullptr) return;
   if (!IsFunctionOpen(player, FuncType::FUNC_TYPE_LINGGEN)) return;
   const auto interval = static_cast<uint32_t>(params.front().GenLingQiTime);
-  const uint32_t last = std::as_const(player).Kept<PoolClock>().lastFedAt;
-  // It begins with the feature, and anew after the clock was put back.
-  const bool isStart = last == 0 || last > player.Now();
-  const uint32_t feedings = isStart ? 0 : (player.Now() - last) / interval;
-  if (!isStart && feedings == 0) return;
-  player.Kept<PoolClock>().lastFedAt = isStart ? player.Now() : last + feedings * interval;
+  uint32_t& lastFedAt = player.Kept<PoolClock>().lastFedAt;
+  const bool isNew = lastFedAt == 0;
+  lastFedAt = std::min(lastFedAt, player.Now());  // the clock may have been put back
+  const uint32_t feedings = (player.Now() - lastFedAt) / interval;
+  if (feedings == 0) return;
+  lastFedAt = isNew ? player.Now() : lastFedAt + feedings * interval;
   const int64_t room = std::max<int64_t>(int64_t{level->MaxLingQi} - player.Balance(kLingQi), 0);
   const int64_t gain = std::min(int64_t{level->GenLingQi} * feedings, room);
   player.SetBalance(kLingQi, player.Balance(kLingQi) + gain);
@@ -113,6 +113,7 @@ void RegisterLingGenService(Server& server) {
   OnVeteran(server, [](Player& player) {
     player.Kept<Pool>() = kVeteranRoots->pool;
     player.SetBalance(kLingQi, kVeteranRoots->pool.LingQi);
+    player.Kept<PoolClock>().lastFedAt = player.Now();
     player.Grant(kVeteranRoots->goods);
   });
 }
