@@ -25,6 +25,15 @@ std::vector<const SoulBaseConfig*> RoleSouls::Of(ResSoulType owner) {
   return Table<SoulBaseConfig>().Where(&SoulBaseConfig::SoulType, static_cast<uint8_t>(owner));
 }
 
+FuncType RoleSouls::FunctionOf(ResSoulType owner) {
+  switch (owner) {
+    case ResSoulType::SOUL_RES_HORSE: return FuncType::FUNC_TYPE_HORSE;
+    case ResSoulType::SOUL_RES_WING: return FuncType::FUNC_TYPE_WING_SOUL;
+    case ResSoulType::SOUL_RES_LINGGEN: return FuncType::FUNC_TYPE_LINGGEN;
+  }
+  return FuncType::FUNC_TYPE_NONE;
+}
+
 const net::CSSoulEntry* RoleSouls::Find(int soulId) const {
   const auto found = std::ranges::find(entries, soulId, &net::CSSoulEntry::SoulID);
   return found == entries.end() ? nullptr : &*found;

@@ -8,6 +8,7 @@
 #include <span>
 #include <vector>
 
+#include "GameProto/ResDef/FuncType.h"
 #include "GameProto/ResDef/ResSoulType.h"
 #include "GameProto/ResDef/SoulBaseConfig.h"
 #include "GameProto/net/CSSoulEntry.h"
@@ -33,6 +34,8 @@ struct SoulProgress {
 struct RoleSouls {
   // In table order.
   static std::vector<const ResDef::SoulBaseConfig*> Of(ResDef::ResSoulType owner);
+  // They take nothing until it is open.
+  static ResDef::FuncType FunctionOf(ResDef::ResSoulType owner);
 
   // Null for one that has taken nothing yet.
   const net::CSSoulEntry* Find(int soulId) const;

@@ -23,6 +23,7 @@ namespace TzGame {
 namespace {
 
 void GiveToSoul(const ResDef::SoulBaseConfig& soul) {
+  if (!SoulSys::IsOpen(static_cast<ResDef::ResSoulType>(soul.SoulType), ShowTip::Yes)) return;
   if (ActorHelper::CheckItemEnough(soul.ItemID, 1, ActorHelper::QuickBuy::Offer)) {
     Ask(net::CSSoulUseItemReq{.SoulID = soul.SoulID, .ItemCnt = 1});
   } else if (ShopDataMgr::Instance().ShopItemSoldOut(soul.ItemID)) {
@@ -68,7 +69,9 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
 }
 
 void SoulPage::OnCreate() {
-  m_btnUpAll.click([type = static_cast<int>(Owner())] { Ask(net::CSSoulUseAllReq{.SoulType = type}); });
+  m_btnUpAll.click([owner = Owner()] {
+    if (SoulSys::IsOpen(owner, ShowTip::Yes)) Ask(net::CSSoulUseAllReq{.SoulType = static_cast<int>(owner)});
+  });
   live([this] { Fill(); }, ISoulLogic::OnSoulDataChange, IHorseLogic::OnHorseDataChange, IWingUI::OnWingDataChange,
        ILingGenUI::UpdateLingGenData, IActorLogicEvent::OnMainPlayerEquipChange);
 }

@@ -14,9 +14,7 @@ namespace {
 
 using ResDef::FuncType;
 
-bool IsOpen(FuncType function) {
-  return function == FuncType::FUNC_TYPE_NONE || FuncOpenMgr::Instance().CheckFuncOpen(function);
-}
+bool IsOpen(FuncType function) { return FuncOpenMgr::Instance().CheckFuncOpen(function); }
 
 }  // namespace
 
@@ -31,6 +29,17 @@ FuncType WornGrowth::FunctionOf(int page) const {
 
 std::vector<AttrStep> WornLevel::StepsTo(const std::optional<WornLevel>& next) const {
   return next ? AttrSteps(attributes, next->attributes) : AttrSteps(attributes);
+}
+
+std::optional<WornLevel> WornGrowth::NextStage() const {
+  const std::optional<WornLevel> current = CurLevel();
+  if (!current) return std::nullopt;
+  std::optional<WornLevel> higher;
+  uint32_t level = m_state.level;
+  do {
+    higher = m_kind.levelAt(++level);
+  } while (higher && higher->stage <= current->stage);
+  return higher;
 }
 
 uint32_t WornGrowth::CurFashionId() const {
@@ -68,7 +77,7 @@ bool WornGrowth::CheckPageRedPoint(int page) const {
   switch (page) {
     case kLevelPage: return IsCanLvUp();
     case kAwakePage: return IsOpen(m_kind.awakeningFunction) && IsCanAwaken();
-    case kSoulPage: return IsOpen(m_kind.soulFunction) && SoulSys::Instance().CheckAnySoulCanUp(m_kind.soulType);
+    case kSoulPage: return SoulSys::Instance().CheckAnySoulCanUp(m_kind.soulType);
     case kCostumePage: return IsOpen(m_kind.costumeFunction) && CheckCostumeRed();
     default: return false;
   }

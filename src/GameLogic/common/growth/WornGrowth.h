@@ -67,8 +67,6 @@ struct WornKind {
   ResDef::FuncType awakeningFunction;
   ResDef::FuncType costumeFunction;
   ResDef::FuncType skillFunction = ResDef::FuncType::FUNC_TYPE_NONE;
-  // Until it is open the souls' page has no red point, though it is there.
-  ResDef::FuncType soulFunction = ResDef::FuncType::FUNC_TYPE_NONE;
   ResDef::ResSoulType soulType;
   ResDef::FashionType costumeType;
   std::optional<WornLevel> (*levelAt)(uint32_t level);
@@ -101,6 +99,8 @@ class WornGrowth {
   // Nothing where there is no row, such as above the top.
   std::optional<WornLevel> CurLevel() const { return m_kind.levelAt(m_state.level); }
   std::optional<WornLevel> NextLevel() const { return m_kind.levelAt(m_state.level + 1); }
+  // The level that the next breakthrough leads to.
+  std::optional<WornLevel> NextStage() const;
   std::optional<WornLevel> CurAwakening() const { return m_kind.awakeningAt(m_state.awakeLevel); }
   std::optional<WornLevel> NextAwakening() const { return m_kind.awakeningAt(m_state.awakeLevel + 1); }
 

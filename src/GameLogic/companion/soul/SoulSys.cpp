@@ -4,6 +4,7 @@
 
 #include "GameLogic/companion/horse/HorseSys.h"
 #include "GameLogic/events/ISoulLogic.h"
+#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/pet/wing/WingDataMgr.h"
 #include "GameLogic/role/ActorHelper.h"
@@ -39,10 +40,14 @@ RoleSouls SoulSys::Souls() const {
           .lingChiLevel = LingGenSysMgr::Instance().GetLingChiLevel()};
 }
 
+bool SoulSys::IsOpen(ResDef::ResSoulType owner, ShowTip showTip) {
+  return FuncOpenMgr::Instance().CheckFuncOpen(RoleSouls::FunctionOf(owner), showTip);
+}
+
 bool SoulSys::CheckSoulCanUp(const SoulBaseConfig& soul) const {
   const SoulProgress progress = Souls().ProgressOf(soul);
-  return !progress.IsFull() && Souls().wingLevel >= progress.neededWingLevel &&
-         ActorHelper::CheckItemEnough(soul.ItemID, 1);
+  return !progress.IsFull() && IsOpen(static_cast<ResDef::ResSoulType>(soul.SoulType)) &&
+         Souls().wingLevel >= progress.neededWingLevel && ActorHelper::CheckItemEnough(soul.ItemID, 1);
 }
 
 bool SoulSys::CheckAnySoulCanUp(ResDef::ResSoulType owner) const {

@@ -24,7 +24,6 @@ void AskForWingLevel() {
 const WornKind kWings = {.function = FuncType::FUNC_TYPE_WING,
                          .awakeningFunction = FuncType::FUNC_TYPE_WING_AWAKE,
                          .costumeFunction = FuncType::FUNC_TYPE_WING_FASION,
-                         .soulFunction = FuncType::FUNC_TYPE_WING_SOUL,
                          .soulType = ResSoulType::SOUL_RES_WING,
                          .costumeType = FashionType::WingFashionType,
                          .levelAt = &WornLevelOf<WingLevelConfig>,

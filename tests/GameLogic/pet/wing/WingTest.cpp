@@ -54,6 +54,15 @@ TEST_F(Wings, TheRolesLevelIsTheLastThingMissing) {
   EXPECT_EQ(TextOf("m_textLv"), "初羽2级");
 }
 
+TEST_F(Wings, TheirSoulsWaitForTheirFunction) {
+  ComeBackAtLevel(10);
+  Give("惊鸿羽魂");
+  Open("羽魂");
+  EXPECT_FALSE(IsShown("m_btnUpAll/m_goRed"));
+  Tap("SoulRow[0]", "m_btnUpAll");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("12级"), HasSubstr("12级")));
+}
+
 TEST_F(Wings, ASoulFillsLevelByLevelAndTheLowestMakesTheSuit) {
   ComeBackAtLevel(20);
   Give("惊鸿羽魂×9, 垂云羽魂×4");
@@ -64,8 +73,8 @@ TEST_F(Wings, ASoulFillsLevelByLevelAndTheLowestMakesTheSuit) {
   EXPECT_EQ(TextOf("SoulRow[0]/m_textAttrVal"), "+12");
   EXPECT_EQ(ActorHelper::GetItemNum(24011), 5u);
   Tap("m_btnQuality");
-  EXPECT_EQ(TextOf("m_itemCur/m_textSuit"), "比翼套装");
-  EXPECT_EQ(TextOf("m_itemNext/m_textSuit"), "惊鸿套装");
+  EXPECT_EQ(TextOf("m_itemCur/m_textSuit"), "比翼套装·2级");
+  EXPECT_EQ(TextOf("m_itemNext/m_textSuit"), "惊鸿套装·3级");
   Tap("m_btnClose");
   RaiseTo(5);
   Tap("m_btnUpAll");

@@ -27,15 +27,10 @@ struct VeteranSouls {
 
 const DataFile<VeteranSouls> kVeteranSouls("soul/veteran");
 
-constexpr std::pair<ResSoulType, FuncType> kSoulFunctions[] = {{SOUL_RES_HORSE, FuncType::FUNC_TYPE_HORSE},
-                                                               {SOUL_RES_WING, FuncType::FUNC_TYPE_WING_SOUL},
-                                                               {SOUL_RES_LINGGEN, FuncType::FUNC_TYPE_LINGGEN}};
-
 void RequireSoulOwner(const Player& player, int soulType) {
-  for (const auto& [owner, function] : kSoulFunctions) {
-    if (soulType == static_cast<int>(owner)) return Require(IsFunctionOpen(player, function), "尚未开启");
-  }
-  Refuse("没有这种魂");
+  const FuncType function = RoleSouls::FunctionOf(static_cast<ResSoulType>(soulType));
+  Require(function != FuncType::FUNC_TYPE_NONE, "没有这种魂");
+  Require(IsFunctionOpen(player, function), "尚未开启");
 }
 
 // Null when it takes one more item.
@@ -111,7 +106,7 @@ void RegisterSoulService(Server& server) {
     player.Grant(kVeteranSouls->goods);
   });
   OnAttributes(server, [](const Player& player, Attributes& sum) {
-    for (const auto& [owner, function] : kSoulFunctions) AddSouls(player, owner, sum);
+    for (const ResSoulType owner : {SOUL_RES_HORSE, SOUL_RES_WING, SOUL_RES_LINGGEN}) AddSouls(player, owner, sum);
   });
 }
 
