@@ -71,6 +71,7 @@ TEST_F(Mount, ABreakthroughGivesItAnotherShape) {
   Open();
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "枣骝马");
   EXPECT_FALSE(IsShown("m_btnUpLv"));
+  EXPECT_EQ(TextOf("m_textGoalLook"), "踏云灵鹿");
   Tap("m_btnBreak");
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "踏云灵鹿");
   EXPECT_TRUE(IsShown("m_btnUpLv"));
@@ -111,13 +112,17 @@ TEST_F(Mount, AwakeningWantsCurrencyThenItemsThenItsLevel) {
   EXPECT_EQ(TextOf("m_textLimit"), "10");
 }
 
-TEST_F(Mount, APageThatIsShutGivesWayToTheFirst) {
+TEST_F(Mount, APageThatIsShutLeavesTheOneThatIsThere) {
   ComeBackAtLevel(8);
   IHorseUI::ShowHorseMainUI(EnumHorseMainUITabType::TYPE_WAKE_UP);
   Wait(0.2);
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("15级")));
   EXPECT_TRUE(IsShown("m_btnUpLv"));
   EXPECT_EQ(CountOf("sheet"), 1);
+  Tap("兽魂");
+  IHorseUI::ShowHorseMainUI(EnumHorseMainUITabType::TYPE_WAKE_UP);
+  Wait(0.2);
+  EXPECT_TRUE(IsShown("m_btnUpAll"));
 }
 
 TEST_F(Mount, SoulsTakeItemsUpToTheCapOfItsLevel) {
@@ -148,8 +153,9 @@ TEST_F(Mount, ACostumeIsTriedOnWornAndBringsItsSkillIntoBattle) {
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "七彩祥云");
   Tap("驯养", "幻化");
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "枣骝马");
+  EXPECT_FALSE(IsShown("CostumeRow/m_goSelect"));
 
-  Tap("CostumeRow[0]/m_btnActive", "m_btnRideOn");
+  Tap("七彩祥云", "CostumeRow[0]/m_btnActive", "m_btnRideOn");
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "云中仙鹤");
   Tap("m_btnUpStar", "UpStarUI/m_btnUpStar", "UpStarUI/m_btnUpStar", "UpStarUI/m_btnClose");
   Restart();

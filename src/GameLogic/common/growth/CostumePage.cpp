@@ -73,9 +73,15 @@ void CostumeRow::FillActions(const FashionInfo& costume) {
     FashionNetMgr::Instance().ActiveFashionReq(id);
   });
   m_btnRideOn.show(costume.IsActive() && !costume.IsWearing());
-  m_btnRideOn.click([id] { FashionNetMgr::Instance().WearFashionReq(id); });
+  m_btnRideOn.click([this, id] {
+    FashionNetMgr::Instance().WearFashionReq(id);
+    WindowOf(*this).TryOn(0);  // so that he sees what he puts on
+  });
   m_btnRideOff.show(costume.IsActive() && costume.IsWearing());
-  m_btnRideOff.click([id] { FashionNetMgr::Instance().UnWearFashionReq(id); });
+  m_btnRideOff.click([this, id] {
+    FashionNetMgr::Instance().UnWearFashionReq(id);
+    WindowOf(*this).TryOn(0);
+  });
   m_btnUpStar.show(costume.IsActive() && costume.IsCanUpStarType() && !costume.IsMaxStar());
   m_goUpStarRed.show(costume.IsCanUpStar());
   m_btnUpStar.click([id] { IFashionUI::ShowFashionUpStarUI(id); });
@@ -95,7 +101,6 @@ void CostumePage::Fill() {
 void CostumePage::OnClickItem(uint32_t fashionId) {
   WornWindow& window = WindowOf(*this);
   window.TryOn(window.TriedFashionId() == fashionId ? 0 : fashionId);
-  Fill();
 }
 
 }  // namespace TzGame

@@ -22,6 +22,8 @@ class CostumeRow : public CostumeRow_tpl {
 class CostumePage : public CostumePage_tpl {
   void OnCreate() override;
   void Fill() override;
+  // Another costume is tried on, or none.
+  void RefreshCurrentChildPage() override { Fill(); }
   void OnClickItem(uint32_t fashionId);
 
   Cells<CostumeRow> m_rows;

@@ -21,6 +21,12 @@ void WornLevelPage::Fill() {
   const std::optional<WornLevel> next = Growth().NextLevel();
   if (!level) return;
   m_itemStep->Fill(level->name, next ? next->name : "");
+  const std::optional<WornLevel> stage = Growth().NextStage();
+  m_goGoal.show(stage.has_value());
+  m_goTopStage.show(!stage);
+  if (stage) m_textGoalLevel.text(stage->name);
+  if (stage) m_textGoalLook.text(Growth().NameIn(stage->fashionId));
+
   std::vector<AttrStep> steps = level->StepsTo(next);
   if (level->speed != 0) {
     const auto speedText = [](float speed) { return "+" + AttrHelper::ValueText(speed, /*isPercent=*/true); };

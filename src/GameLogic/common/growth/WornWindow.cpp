@@ -19,7 +19,8 @@ void WornWindow::Start(const WornGrowth& growth) {
   HideModelsBeneath(*this);
   ShowCurrencies();
   m_btnYuanFen.click([] { ICommUI::ShowFashionYuanFenUI(); });
-  Pages().AddSwitchAction([this](PageId, PageId page) {
+  Pages().AddSwitchAction([this](PageId previous, PageId page) {
+    if (page.value == previous.value) return;
     const TextDefine rules = RulesOf(page.value);
     rules == TextDefine{} ? HideHelp() : ShowHelp(rules);
     m_btnYuanFen.show(page.value == WornGrowth::kCostumePage &&
@@ -33,7 +34,9 @@ void WornWindow::Start(const WornGrowth& growth) {
        IActorLogicEvent::OnMainPlayerLevelChange);
 }
 
-void WornWindow::SwitchTo(int page) { Pages().SwichPage(IsShut(page) ? WornGrowth::kLevelPage : page); }
+void WornWindow::SwitchTo(int page) {
+  if (!IsShut(page)) Pages().SwichPage(page);
+}
 
 bool WornWindow::IsShut(int page) const {
   const FuncType function = m_growth->FunctionOf(page);
@@ -43,6 +46,7 @@ bool WornWindow::IsShut(int page) const {
 void WornWindow::TryOn(uint32_t fashionId) {
   m_triedFashionId = fashionId;
   Fill();
+  Pages().RefreshCurrentChildPage();
 }
 
 void WornWindow::Fill() {

@@ -18,7 +18,7 @@ class WornWindow : public WornWindow_tpl {
  protected:
   // For OnCreate, after the pages are bound.
   void Start(const WornGrowth& growth);
-  // A page whose function is shut says so, and gives way to the first.
+  // A page whose function is shut says so, and the one that is there stays.
   void SwitchTo(int page);
 
   virtual void ShowModel(ModelView& view, uint32_t fashionId) = 0;
