@@ -12,7 +12,8 @@ const WindowSamples kHorseSamples = {
     {"CostumePage", "m_btnEquip 坐骑 幻化 CostumeRow[2]; wait 1"},
     {"HorseMainUISkillPage", "m_btnEquip 坐骑 骑术; wait 1"},
     {"HorseSkillSelectItemUI", "m_btnEquip 坐骑 骑术 HorseSkillRow[2]/m_goLearnSkill; wait 1"},
-    {"StoneCompoundUI.books", "m_btnEquip 合成 骑术书 CompoundBagEquipItem; wait 1"},
+    {"StoneCompoundUI.books",
+     "m_btnEquip 合成 骑术书 CompoundBagEquipItem[1] CompoundBagEquipItem[1] CompoundBagEquipItem[2]; wait 1"},
     {"HorseSkillCompoundResultUI", [](Playthrough&) { IHorseUI::ShowComposeResultUI(true, 27122); }},
 };
 

@@ -72,6 +72,8 @@ void HorseSkillSelectItemUI::OnCreate() {
 
 void HorseSkillCompoundResultUI::InitUI(bool isSuccess, uint32_t bookId) {
   m_btnMask.click([this] { Close(); });
+  m_goRays.show(isSuccess);
+  m_imgRibbon.grey(!isSuccess);
   m_textResult.text(Tr(isSuccess ? TextDefine::ID_LABEL_HORSE_SKILL_COMPOUND_SUCCESS
                                  : TextDefine::ID_LABEL_HORSE_SKILL_COMPOUND_FAIL));
   const BootyBaseShowData item = BookOf(bookId, 1);
