@@ -26,6 +26,10 @@ std::string IconOfAttribute(int attrType) {
     case MoveSpeed:
     case DodgeRatio: return "sk_speed";
     case AttackSpeed: return "sk_haste";
+    case HurtThrough: return "sk_pierce";
+    case HitRatio: return "sk_seek";
+    case HurtAddRatio: return "sk_slash";
+    case MaxMp: return "ic_zhenqi";
     default: return "ic_xiuwei";
   }
 }

@@ -66,7 +66,7 @@ void UnitSkillUI::Fill(const UnitSkill& skill, Purpose purpose) {
 void UnitSkillUI::FillLevelUp(const SkillLevelUpOffer& offer) {
   const UnitSkill skill = offer.readSkill();
   Fill(skill, Purpose::LevelUp);
-  m_btnUpLv.grey(!skill.nextEffect);
+  m_btnUpLv.grey(!skill.nextEffect || !skill.obstacle.empty());
   m_btnUpLv.m_goRed.show(skill.CanAdvance());
   m_btnUpLv.m_textName.text(Tr(skill.nextEffect ? TextDefine::ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_UPLV
                                                 : TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR));
