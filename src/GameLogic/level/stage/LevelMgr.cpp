@@ -190,6 +190,10 @@ void LevelMgr::OnFinStage(const net::CSLevelFinStageRes& result) {
   SetStatus(StatusFinStage);
   StopResending();
   ProcessHellData(result);
+  // A mate has won without him; he must get to the gate.
+  if (const BattleCore::ActorEntity* hero = BattleSys::Instance().GetMainPlayerEntity(); hero && hero->IsDied()) {
+    BattleCoreSys::Instance().RelivePlayer(CmdReliveType::PVE_NORMAL_TYPE);
+  }
 
   const auto own = std::ranges::find_if(result.PlayerList,
                                         [](const auto& player) { return ActorHelper::IsSelfRoleId(player.RoleID); });

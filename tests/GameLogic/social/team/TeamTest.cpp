@@ -2,6 +2,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
@@ -9,6 +10,7 @@
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/SecondPlayer.h"
 #include "Support/startup/play/StagePlay.h"
+#include "standin/services/level/ChapterRun.h"
 
 namespace TzGame {
 namespace {
@@ -100,6 +102,43 @@ TEST_F(TeamPlay, ARefusalIsToldAndTheNextInvitationIsFree) {
   EXPECT_EQ(TextOf("InviteTeammateUIItem[3]/m_textOperation"), "邀请");
 }
 
+TEST_F(TeamPlay, AChapterLeftOpenGoesOnWithTheMateAfterARestart) {
+  TeamUp();
+  Tap("m_btnEnter");
+  Await("the stage", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; });
+  StagePlay::WinStage(*this);
+  StagePlay::PassGate(*this);
+  const uint32_t mapId = LevelMgr::Instance().GetCurMapId();
+  StagePlay::Fight(*this, 1);
+
+  Restart();
+  Await("MessageBoxUI");
+  Tap("btnOK");
+  Await("the stage", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; });
+  EXPECT_EQ(LevelMgr::Instance().GetCurMapId(), mapId);
+  EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 2);
+  StagePlay::WinStage(*this);
+}
+
+TEST_F(PlayedGame, AMateWhoWinsAloneTakesTheFallenAlong) {
+  constexpr uint64_t kStrongRole = 900019;
+  Gm("setlevel 30");
+  Gm("finchapter 3");
+  TeamNetMsgMgr::Instance().InviteFriendBattleReq(kStrongRole, 1, LevelDifficultType::DifficultElite, 13);
+  Await("his answer", [] { return TeamSys::Instance().IsInTeam(); });
+  StagePlay::StartChapter(*this, 1, LevelDifficultType::DifficultElite);
+  StagePlay::JumpToStage(*this, 3);
+  Act([](StandIn::Player& player) { player.Kept<StandIn::ChapterRun>().hero.state.Hp = 1; });
+  StagePlay::JumpToStage(*this, 5);
+  StagePlay::Die(*this);
+  ASSERT_TRUE(IsShown("ReliveUI"));
+  Await(
+      "the mate's win", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusFinStage; }, 100);
+  EXPECT_FALSE(IsShown("ReliveUI"));
+  StagePlay::PassGate(*this);
+  Await("BattleResultUIMulti");
+}
+
 class TwoPlayers : public TeamPlay {
  protected:
   static constexpr net::ChapterInfo kElite{1, static_cast<int>(LevelDifficultType::DifficultElite)};
@@ -143,6 +182,8 @@ TEST_F(TwoPlayers, WinTogetherAndWaitForEachOtherInTheGate) {
   StagePlay::PassGate(*this);
   AwaitStage(1);
 
+  // He has lost his line, and joins the same fight again from its start.
+  EXPECT_EQ(Ben().Refusal(net::CSContinueChapterReq{}), "");
   BothWin();
   StagePlay::PassGate(*this);
   AwaitStage(2);  // Ben has stayed behind, and comes along in the end

@@ -8,6 +8,7 @@
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/social/ChatLog.h"
 #include "standin/services/social/Friends.h"
+#include "standin/services/social/Teams.h"
 
 namespace StandIn {
 namespace {
@@ -287,6 +288,7 @@ void SyncLists(Server& server) {
 CSOneFriendData ContactOf(const Player& player, const Player& other) {
   return {.RoleBaseData = ShowDataOf(other),
           .IsOnline = other.GetRole().isInGame,
+          .IsBattle = IsBusy(other),
           .SendCnt = static_cast<uint16_t>(player.Count(Period::Day, GiftsTo(other.Id())))};
 }
 

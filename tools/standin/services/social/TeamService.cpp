@@ -56,8 +56,6 @@ bool IsCaptain(const Player& player) {
   return team != nullptr && team->members[0] == player.Id();
 }
 
-bool IsFree(const Player& player) { return !TeamOf(player) && !player.Kept<ChapterRun>().IsUnderWay(); }
-
 bool AreLevelsClose(const Player& player, const Player& other) {
   return std::abs(int{player.Base().Level} - int{other.Base().Level}) <= IntParam(FuncIdDef::FriendBattleLevelMaxDiff);
 }
@@ -98,7 +96,7 @@ void AnswerAsComputer(Player& inviter, uint64_t computerId, const ChapterInfo& c
   if (!TakeInvitation(inviter, invited, chapter)) return;
   const std::string& name = invited.Base().RoleName;
   const bool isLoner = std::ranges::count(kManners->loners, name) > 0;
-  if (isLoner || !IsFree(invited) || !IsFree(inviter)) {
+  if (isLoner || IsBusy(invited) || TeamOf(inviter)) {
     return inviter.PushAfter(CSNotifyRefuseInviteBattle{computerId, name});
   }
   Unite(inviter, invited, chapter);
@@ -119,9 +117,9 @@ void Invite(Player& player, const CSInviteFriendBattleReq& request) {
   Player other = player.Other(request.RoleID);
   Require(other.Id() != player.Id(), "一人成不了队");
   Require(chapter.Difficult != LevelDifficultType::DifficultNormal && IsUnlocked(player, chapter), "该章节不能组队");
-  Require(IsFree(player), "你已有同伴");
+  Require(!TeamOf(player), "你已有同伴");
   Require(other.GetRole().isInGame, "对方不在线");
-  Require(IsFree(other), "对方另有要事");
+  Require(!IsBusy(other), "对方另有要事");
   Require(AreLevelsClose(player, other), "你们的等级相差太大");
   Require(!other.Kept<CSSetNotAcceptInviteRes>().IsNotAccept, "对方谢绝一切邀请");
   SendInvitation(player, other, request.Chapter);
@@ -132,8 +130,8 @@ void Invite(Player& player, const CSInviteFriendBattleReq& request) {
 
 void Accept(Player& player, const CSAccpetInviteBattleReq& request) {
   Player inviter = player.Other(request.RoleID);
-  Require(TakeInvitation(inviter, player, request.Chapter) && IsFree(inviter), "邀请已经过期");
-  Require(IsFree(player), "你已有同伴");
+  Require(!TeamOf(player), "你已有同伴");
+  Require(TakeInvitation(inviter, player, request.Chapter) && !TeamOf(inviter), "邀请已经过期");
   Require(IsUnlocked(player, ChapterRow(request.Chapter)), "该章节尚未解锁");
   Unite(inviter, player, request.Chapter);
 }
@@ -189,11 +187,11 @@ void Urge(Player& player) {
 void InviteAsComputer(Player& player) {
   const int difficult = static_cast<int>(LevelDifficultType::DifficultElite);
   const ChapterInfo chapter = {UnlockedChapterId(player, difficult), difficult};
-  if (chapter.ChapterID == 0 || !IsFree(player) || player.Kept<CSSetNotAcceptInviteRes>().IsNotAccept) return;
+  if (chapter.ChapterID == 0 || IsBusy(player) || player.Kept<CSSetNotAcceptInviteRes>().IsNotAccept) return;
   std::vector<Role*> roles = ComputerRoles(player.GetServer());
   std::erase_if(roles, [&](Role* role) {
     const Player other(player.GetServer(), *role);
-    return !role->isInGame || !IsFree(other) || !AreLevelsClose(player, other) ||
+    return !role->isInGame || IsBusy(other) || !AreLevelsClose(player, other) ||
            std::ranges::count(kManners->loners, role->Base().RoleName) > 0;
   });
   if (roles.empty()) return;
@@ -235,13 +233,17 @@ const Team* TeamOf(const Player& player) {
   return nullptr;
 }
 
+bool IsBusy(const Player& player) { return TeamOf(player) || player.Kept<ChapterRun>().IsUnderWay(); }
+
 void StartTogether(Player& captain) {
   Require(IsCaptain(captain), "由队长发起挑战");
   const Team team = *TeamOf(captain);
   for (const uint64_t roleId : team.members) {
     Player member = captain.Other(roleId);
+    if (roleId == captain.Id()) continue;
     Require(member.GetRole().isInGame, "队友不在线");
-    if (roleId != captain.Id()) member.PushAfter(CSStartChapterRes{.Chapter = team.chapter});
+    Require(!std::as_const(member).Kept<ChapterRun>().IsUnderWay(), "队友正在战斗");
+    member.PushAfter(CSStartChapterRes{.Chapter = team.chapter});
   }
   ChapterFlow::Start(captain, team.chapter, team.members);
 }

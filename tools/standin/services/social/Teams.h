@@ -19,6 +19,8 @@ struct Team {
 
 // Null for one who is on his own.
 const Team* TeamOf(const Player& player);
+// In a team, or in a chapter.
+bool IsBusy(const Player& player);
 // Begins the team's chapter. Refuses anybody but its captain.
 void StartTogether(Player& captain);
 
