@@ -39,6 +39,7 @@ void ShowDetailOf(const ContactsData& contact) {
 
 void ContactRow::FillPlayer(const ContactsData& contact) {
   m_itemHead->SetValue(contact.head, contact.BodyType, contact.level);
+  m_itemHead->SetScrollRect(rootObject()->GetAbove<ScrollView>());
   m_imgSex.sprite(UICommonCfg::GetSexIcon(contact.BodyType));
   m_textName.text(UITextFormatHelper::SetPlayerNameFormat(contact.roleName, contact.worldID));
   PaintPassHolderName(m_textName, contact.HaveXiaKeLing, kNameColor);

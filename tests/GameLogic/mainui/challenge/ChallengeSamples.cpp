@@ -11,20 +11,13 @@ void ShowEveryEntry(Playthrough& game) {
   }
 }
 
-void ShowTeamMembersView(Playthrough& game) {
-  ICommUI::ShowUnlockChapterUI(true);
-  Engine::SceneObject& page = game.Node("MainLevelPage");
-  page.Find("m_btnEnter")->SetActive(false);
-  for (const char* node : {"m_goTeammate", "m_btnTeamInvite", "m_btnXiaKeRoad"}) page.Find(node)->SetActive(true);
-}
-
 }  // namespace
 
 const WindowSamples kChallengeSamples = {
     {"MainLevelPage", ""},
     {"MainLevelPage.full", ShowEveryEntry},
     {"MainLevelPage.hell", "m_btnInfo m_itemHell m_btnSelect"},
-    {"MainLevelPage.team", ShowTeamMembersView},
+    {"MainLevelPage.unlocked", [](Playthrough&) { ICommUI::ShowUnlockChapterUI(true); }},
 };
 
 }  // namespace TzGame

@@ -184,8 +184,7 @@ void Urge(Player& player) {
 }
 
 // Somebody of about his level, for the last chapter that is open to both of them.
-void InviteAsComputer(Player& player) {
-  const int difficult = static_cast<int>(LevelDifficultType::DifficultElite);
+void InviteAsComputer(Player& player, int difficult) {
   const ChapterInfo chapter = {UnlockedChapterId(player, difficult), difficult};
   if (chapter.ChapterID == 0 || IsBusy(player) || player.Kept<CSSetNotAcceptInviteRes>().IsNotAccept) return;
   std::vector<Role*> roles = ComputerRoles(player.GetServer());
@@ -204,7 +203,7 @@ void InviteNowAndThen(Player& player) {
   const uint32_t due = std::as_const(player).Kept<NextInvitation>().time;
   if (!player.GetRole().isInGame || player.Now() < due) return;
   player.Kept<NextInvitation>().time = player.Now() + kManners->invitationSeconds;
-  InviteAsComputer(player);
+  InviteAsComputer(player, static_cast<int>(LevelDifficultType::DifficultElite));
 }
 
 // Who leads a far weaker player through a chapter gets its rewards again, a few times a day.
@@ -268,7 +267,10 @@ void RegisterTeamService(Server& server) {
   OnTick(server, InviteNowAndThen);
   OnNewDay(server, [](Player& player) { player.Data().LevelData.LeadStudentBootyCount = 0; });
   OnChapterEnded(server, RewardLeader);
-  OnGm(server, "teaminvite", [](Player& player, GmLine&) { InviteAsComputer(player); });
+  OnGm(server, "teaminvite", [](Player& player, GmLine& line) {
+    const int64_t difficult = line.Number(0, static_cast<int64_t>(LevelDifficultType::DifficultElite));
+    InviteAsComputer(player, static_cast<int>(difficult));
+  });
 }
 
 }  // namespace StandIn

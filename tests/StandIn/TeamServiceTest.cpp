@@ -1,0 +1,69 @@
+// What the stand-in refuses to teams; tests/GameLogic/social/team plays the rest.
+#include <gmock/gmock.h>
+
+#include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/FriendMessages.h"
+#include "GameProto/net/TeamMessages.h"
+#include "Support/GameNative/ServedRole.h"
+
+namespace {
+
+constexpr net::ChapterInfo kNormal{1, 1};
+constexpr net::ChapterInfo kElite{1, 2};
+
+class Teams : public testing::Test {
+ protected:
+  Teams() {
+    for (ServedRole* role : {&m_ann, &m_ben}) m_server.RunGm(role->Role(), "finchapter 3");
+  }
+  std::string Invite(uint64_t roleId, const net::ChapterInfo& chapter = kElite) {
+    return m_ann.Refusal(net::CSInviteFriendBattleReq{.RoleID = roleId, .Chapter = chapter});
+  }
+  std::string BenAccepts(const net::ChapterInfo& chapter = kElite) {
+    return m_ben.Refusal(net::CSAccpetInviteBattleReq{.RoleID = m_annId, .Chapter = chapter});
+  }
+
+  StandIn::Server m_server{ServedRole::Options()};
+  ServedRole m_ann{m_server, "ann"};
+  ServedRole m_ben{m_server, "ben"};
+  const uint64_t m_annId = m_ann.Player().Id();
+  const uint64_t m_benId = m_ben.Player().Id();
+};
+
+TEST_F(Teams, NobodyJoinsUninvitedOrTooLate) {
+  EXPECT_NE(BenAccepts(), "");
+  EXPECT_EQ(Invite(m_benId), "");
+  EXPECT_NE(BenAccepts({2, 2}), "") << "another chapter";
+  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kNormal}), "");
+  EXPECT_NE(BenAccepts(), "") << "she has chosen another";
+
+  EXPECT_EQ(Invite(m_benId), "");
+  m_ben.Skip(60);
+  EXPECT_NE(BenAccepts(), "");
+  EXPECT_EQ(Invite(m_benId), "");
+  EXPECT_EQ(BenAccepts(), "");
+}
+
+TEST_F(Teams, SomeCannotBeInvited) {
+  constexpr uint64_t kOffline = 900003;
+  constexpr uint64_t kFarStronger = 900030;
+  EXPECT_NE(Invite(m_annId), "");
+  EXPECT_NE(Invite(kOffline), "");
+  EXPECT_NE(Invite(kFarStronger), "");
+  EXPECT_NE(Invite(m_benId, kNormal), "");
+  EXPECT_EQ(m_ben.Refusal(net::CSSetNotAcceptInviteReq{.IsSetAccept = 0}), "");
+  EXPECT_NE(Invite(m_benId), "");
+}
+
+TEST_F(Teams, OnlyTheCaptainLeads) {
+  ASSERT_EQ(Invite(m_benId), "");
+  ASSERT_EQ(BenAccepts(), "");
+  EXPECT_NE(m_ben.Refusal(net::CSStartChapterReq{kElite}), "");
+  EXPECT_NE(m_ben.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}), "");
+  EXPECT_NE(m_ben.Refusal(net::CSKickBattleTeamPlayerReq{m_annId}), "");
+  EXPECT_NE(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kNormal}), "");
+  EXPECT_EQ(m_ann.Refusal(net::CSKickBattleTeamPlayerReq{m_benId}), "");
+  EXPECT_EQ(m_ben.Last<net::CSNotifyTeamPlayerData>().TeamPlayerData.size(), 1u);
+}
+
+}  // namespace
