@@ -57,7 +57,9 @@ int LingGenSysMgr::GenLingQiInterval() {
   return params.empty() ? 0 : params.front().GenLingQiTime;
 }
 
-const LingChiLevelConfig* LingGenSysMgr::LevelRow() const { return Table<LingChiLevelConfig>().Find(m_state.level); }
+const LingChiLevelConfig* LingGenSysMgr::LevelRow() const {
+  return m_state.level != 0 ? Table<LingChiLevelConfig>().Get(m_state.level) : nullptr;
+}
 
 const LingChiLevelConfig* LingGenSysMgr::NextLevelRow() const {
   return Table<LingChiLevelConfig>().Find(m_state.level + 1);
