@@ -1,5 +1,6 @@
 #include "GameLogic/common/growth/UnitSkillPage.h"
 
+#include "GameLogic/common/Palette.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/UnitSkillUI.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -16,7 +17,6 @@ void UnitSkillRow::Fill(const UnitSkillLine& line) {
   m_imgIcon.sprite(skill.icon);
   m_goLock.show(!skill.IsLearned());
   m_textName.text(skill.name);
-  m_textLevel.text(skill.IsLearned() ? Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, skill.level) : "");
   m_textDes.text(skill.effect);
   click([skill] {
     if (skill.IsLearned()) UnitSkillUI::ShowDetail(skill);
@@ -28,8 +28,13 @@ void UnitSkillRow::FillAction(const UnitSkillLine& line) {
   const UnitSkill& skill = line.skill;
   const bool hasButton = static_cast<bool>(skill.IsLearned() ? line.levelUp : line.activate);
   const bool isAtTop = skill.IsLearned() && !skill.nextEffect;
+  // What unlocks it stands in place of the button, or else of the level.
   m_textUnlock.show(!hasButton && !skill.IsLearned());
   m_textUnlock.text(skill.obstacle);
+  m_textLevel.text(skill.IsLearned() ? Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, skill.level)
+                   : hasButton       ? skill.obstacle
+                                     : "");
+  m_textLevel.color(skill.IsLearned() ? Palette::kGood : Palette::kBad);
 
   m_goCost.show(hasButton && !isAtTop && skill.cost.itemId != 0);
   if (m_goCost.shown()) {

@@ -67,6 +67,9 @@ void FaBaoHunLingCompoundUI::OnCreate() {
 void FaBaoHunLingCompoundUI::Fill() {
   if (FaBaoHunLing::Find(m_gid) == nullptr) return;
   const std::vector<CSFaBaoSpiritEntry> food = FoodFor(m_gid);
+  // What has left the bag could no longer be given back.
+  std::erase_if(m_chosen,
+                [&food](uint32_t gid) { return std::ranges::count(food, gid, &CSFaBaoSpiritEntry::GID) == 0; });
   m_itemEmpty->ShowIf(food.empty());
   m_food.fill(*this, m_scrollPet, food, [this](FaBaoFuHunCondiItem& cell, const CSFaBaoSpiritEntry& spirit) {
     cell.Fill(&spirit);
@@ -96,7 +99,7 @@ void FaBaoHunLingCompoundUI::ShowChoice() {
 
 uint32_t FaBaoHunLingCompoundUI::Points(const CSFaBaoSpiritEntry& spirit) const {
   uint32_t points = spirit.Score;
-  for (const CSFaBaoSpiritEntry& food : FoodFor(m_gid)) {
+  for (const CSFaBaoSpiritEntry& food : CurrentRole()->FaBaoData().GetFaBaoHunLingBagData()) {
     if (std::ranges::count(m_chosen, food.GID) > 0) points += Spirits::PointsOf(food);
   }
   return points;

@@ -17,7 +17,7 @@ class FaBaoHunLingCompoundUI : public FaBaoHunLingCompoundUI_tpl {
   // After every change of the choice.
   void ShowChoice();
 
-  // With what has been chosen, as far as it is still in the bag.
+  // With what has been chosen.
   uint32_t Points(const net::CSFaBaoSpiritEntry& spirit) const;
   bool ReachesGold(const net::CSFaBaoSpiritEntry& spirit) const;
 
