@@ -78,14 +78,19 @@ TEST_F(Actors, AllPartsVanishUntilTheNewestWeaponHasArrived) {
 }
 
 TEST_F(Actors, ARiderSitsOnlyWhileHeHasAMount) {
+  Role().m_fabaoList = {1};
   BeginBattle();
+  const auto treasureHeight = [this] { return Part(ModelType::FaBaoModelTypeLeft)->GetTransform().Position().y; };
+  const float heightOnFoot = treasureHeight();
   const std::string onFoot = Clip();
   Change([](auto& look) { look.m_horseID = kDeer; });
   RunFor(0.2);
   EXPECT_THAT(Clip(), testing::HasSubstr("ride"));
+  EXPECT_GT(treasureHeight(), heightOnFoot + 0.5f);
   Change([](auto& look) { look.m_horseID = 0; });
   RunFor(0.2);
   EXPECT_EQ(Clip(), onFoot);
+  EXPECT_FLOAT_EQ(treasureHeight(), heightOnFoot);
   EXPECT_EQ(ActorBindTransformPool::BindCount(), 0);
   EXPECT_LT(Hero().GetDummyPoint(DummyPoint::DM_ACTOR_BIND)->Position().y, 0.7f);
 }

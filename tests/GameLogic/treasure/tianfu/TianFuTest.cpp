@@ -224,6 +224,20 @@ TEST(TianFuDataTest, OnlyWhatComesIntoTheBagAnewIsRecordedTheLatestFirst) {
   EXPECT_THAT(GidsOf(Talents().GetRecordBagInfos()), ElementsAre(8, 9));
 }
 
+TEST_F(TianFuPlay, LevelsArePlannedInTurnsAndADearOneKeepsNoCheaperOneFromRising) {
+  constexpr uint32_t kRed = 16, kWhite = 11;
+  Act([](StandIn::Player& player) { player.SetBalance(CurrencyType::CURRENCY_QIYUANZHENQI, 95); });
+  Talents().UpdateQiYuanBagData(TotalOf({{.QiYuanID = kRed, .QiYuanGID = 5, .Level = 10, .EquipPos = 2},
+                                         {.QiYuanID = kWhite, .QiYuanGID = 6, .Level = 10, .EquipPos = 3},
+                                         {.QiYuanID = kWhite, .QiYuanGID = 7, .Level = 10, .EquipPos = 4}}));
+  const TianFuUpLvPlan plan = Talents().PlanUpLevels();
+  EXPECT_EQ(plan.qiYuanPrice, 30 + 30 + 33) << "260 for the red one, and 33 for the last, are too much";
+  ASSERT_EQ(plan.qiYuans.size(), 2u);
+  EXPECT_EQ(plan.qiYuans[0].m_tianFuGID, 6u);
+  EXPECT_EQ(plan.qiYuans[0].m_upLvTimes, 2u);
+  EXPECT_EQ(plan.qiYuans[1].m_upLvTimes, 1u);
+}
+
 TEST_F(TianFuPlay, ASecondTotalListOfQiHunsDoesNotDoubleTheirBonus) {
   const net::CSNotifyQiHunData qiHuns = {.Total = 1,
                                          .QiHunList = {{.QiHunID = 101,
