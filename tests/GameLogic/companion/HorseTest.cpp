@@ -59,6 +59,7 @@ TEST_F(Mount, WhatStandsBeforeTheNextLevelIsSaidInOrder) {
   Open();
   Tap("m_btnUpLv");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("等级上限"))) << "the role's level comes first";
+  EXPECT_EQ(TextOf("m_textNeedLv"), "7");
   Gm("setlevel 7");
   Tap("m_btnUpLv");
   EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI") << "fodder is missing, and is offered";

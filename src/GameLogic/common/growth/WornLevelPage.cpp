@@ -21,12 +21,7 @@ void WornLevelPage::Fill() {
   const std::optional<WornLevel> next = Growth().NextLevel();
   if (!level) return;
   m_itemStep->Fill(level->name, next ? next->name : "");
-  const std::optional<WornLevel> stage = Growth().NextStage();
-  m_goGoal.show(stage.has_value());
-  m_goTopStage.show(!stage);
-  if (stage) m_textGoalLevel.text(stage->name);
-  if (stage) m_textGoalLook.text(Growth().NameIn(stage->fashionId));
-
+  FillGoal(next);
   std::vector<AttrStep> steps = level->StepsTo(next);
   if (level->speed != 0) {
     const auto speedText = [](float speed) { return "+" + AttrHelper::ValueText(speed, /*isPercent=*/true); };
@@ -46,6 +41,19 @@ void WornLevelPage::Fill() {
   m_btnBreak.show(isBreakthrough);
   m_btnUpLv.show(next && !isBreakthrough);
   for (const auto& button : {m_btnUpLv, m_btnBreak}) button.m_goRed.show(Growth().IsCanLvUp());
+}
+
+// What the role still lacks for the next level, or else the look that the next breakthrough brings.
+void WornLevelPage::FillGoal(const std::optional<WornLevel>& next) {
+  const bool waitsForRole = next && Growth().IsLvLimit();
+  const std::optional<WornLevel> stage = Growth().NextStage();
+  m_goNeedLv.show(waitsForRole);
+  m_goGoal.show(!waitsForRole && stage);
+  m_goTopStage.show(!waitsForRole && !stage);
+  if (next) m_textNeedLv.number(next->neededLevel);
+  if (!stage) return;
+  m_textGoalLook.text(Growth().NameIn(stage->fashionId));
+  m_textGoalLevel.text(stage->name);
 }
 
 }  // namespace TzGame

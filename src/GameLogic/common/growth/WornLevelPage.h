@@ -9,6 +9,9 @@ class WornLevelPage : public WornLevelPage_tpl {
  protected:
   void OnCreate() override;
   void Fill() override;
+
+ private:
+  void FillGoal(const std::optional<WornLevel>& next);
 };
 
 }  // namespace TzGame
