@@ -93,6 +93,7 @@ void AskToConfirm(const std::string& title, const std::string& question, const D
   param.m_title = title;
   param.m_content = question;
   param.m_showOnceTag = skipTag;
+  param.m_defaultIsOn = false;
   param.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, onConfirm);
   IConfirmUI::ShowTipTitleConfirmUI(param);
 }

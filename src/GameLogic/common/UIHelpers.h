@@ -32,7 +32,8 @@ bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need);
 // The amount, coloured by what the role has, and the currency's icon.
 bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::CurrencyType currency, uint32_t need);
 
-// A dialog with a cancel and a confirm button. With a tag the player can have the question skipped from then on.
+// A dialog with a cancel and a confirm button. With a tag it has a box to be asked no more, which the player has to
+// tick by himself.
 void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,
                   const Delegate<void()>& onConfirm, const std::string& skipTag = {});
 // For a question that belongs to no window.

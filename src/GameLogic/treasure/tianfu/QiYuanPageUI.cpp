@@ -11,7 +11,6 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
-#include "GameLogic/treasure/tianfu/TianFuRequests.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 #include "GameProto/net/CSQiYuanCollectReq.h"
@@ -183,10 +182,10 @@ void QiYuanPageUI::ReqHighCollect() {
   const auto collect = [] { Collect(/*isHigh=*/true); };
   if (CanPayWithItem(*row)) return collect();
   if (!Cost::Money(row->NeedMoneyType, row->NeedMoneyCnt).Check()) return;
-  AskBefore(*this, collect, Tr(TextDefine::ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_TITLE),
-            Tr(TextDefine::ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_CONTENT, row->NeedMoneyCnt,
-               UICommonCfg::GetCurrencyIconName(row->NeedMoneyType, IconForm::RichTextTag)),
-            "QiYuanCollectReq");
+  AskToConfirm(*this, Tr(TextDefine::ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_TITLE),
+               Tr(TextDefine::ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_CONTENT, row->NeedMoneyCnt,
+                  UICommonCfg::GetCurrencyIconName(row->NeedMoneyType, IconForm::RichTextTag)),
+               collect, "QiYuanCollectReq");
 }
 
 }  // namespace TzGame

@@ -1,10 +1,7 @@
 #include "GameLogic/treasure/tianfu/TianFuRequests.h"
 
-#include "GameLogic/events/IConfirmUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/treasure/tianfu/TianFuInfo.h"
-#include "GameLogic/ui/ConfirmParams.h"
-#include "GameLogic/ui/UIBase.h"
 #include "GameProto/net/LingChiMessages.h"
 
 namespace TzGame {
@@ -39,17 +36,6 @@ void RefineTianFu(const TianFuInfo& item) {
   } else {
     Ask(net::CSQiYuanTiLianReq{.QiYuanGIDList = {item.TianFuGID()}});
   }
-}
-
-void AskBefore(UIBase& owner, const Delegate<void()>& request, const std::string& title, const std::string& question,
-               const std::string& skipTag) {
-  ButtonTipTitleConfirmUIParam dialog;
-  dialog.m_title = title;
-  dialog.m_content = question;
-  dialog.m_showOnceTag = skipTag;
-  dialog.m_defaultIsOn = false;
-  dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, {&owner.Scope(), [request] { request(); }});
-  IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }
 
 }  // namespace TzGame

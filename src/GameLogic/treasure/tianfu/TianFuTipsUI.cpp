@@ -1,6 +1,7 @@
 #include "GameLogic/treasure/tianfu/TianFuTipsUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/items/ItemTipsPanel.h"
@@ -125,9 +126,9 @@ void TianFuTipsUI::AskToRefine(const TianFuInfo& item) {
     RefineTianFu(item);
     Close();
   };
-  AskBefore(*this, refine, Tr(TextDefine::ID_LABEL_COMM_TIP),
-            Tr(TextDefine::ID_LABEL_TIANFU_SURE_TILIAN, UICommonCfg::GetColorDesc(look.ItemName, look.Quality)),
-            "TianFuTiLianReq");
+  AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP),
+               Tr(TextDefine::ID_LABEL_TIANFU_SURE_TILIAN, UICommonCfg::GetColorDesc(look.ItemName, look.Quality)),
+               refine, "TianFuTiLianReq");
 }
 
 }  // namespace TzGame

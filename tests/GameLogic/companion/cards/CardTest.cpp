@@ -166,7 +166,9 @@ TEST_F(Cards, SpareCopiesBecomeAnotherCard) {
   const std::string good = "QunYingChangeItem[0]";
   const int price = std::stoi(TextOf(good + "/m_textCostNum"));
   EXPECT_EQ(price, 20);
-  Play(good + "; 确定; await GetRewardUI; wait 2; 375,1250; wait 1");
+  Tap(good);
+  EXPECT_FALSE(IsShown("ButtonTipTitleConfirmUI/Checkmark")) << "the next exchange is asked about too";
+  Play("确定; await GetRewardUI; wait 2; 375,1250; wait 1");
   EXPECT_EQ(Chips(), 5);
   EXPECT_TRUE(IsShown("m_goNeedQuick"));
 }
