@@ -3,9 +3,7 @@
 #include "GameLogic/companion/summon/SummonDataMgr.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/ResDef/SummonLevelConfig.h"
 #include "GameProto/SummonWorth.h"
-#include "GameProto/Table.h"
 
 namespace TzGame {
 
@@ -22,10 +20,11 @@ void SummonAttrDetailUI::RefreshCurSummonInfo(uint32_t summonId) {
 }
 
 int64_t SummonPowerOf(uint32_t summonId) {
-  const net::CSSummonEntry* owned = SummonDataMgr::Instance().GetSummonInfoById(summonId);
+  const SummonDataMgr& summons = SummonDataMgr::Instance();
+  const net::CSSummonEntry* owned = summons.GetSummonInfoById(summonId);
   if (owned != nullptr) return owned->FightVal;
-  const auto* first = Table<ResDef::SummonLevelConfig>().Get(summonId, 1);
-  return first ? static_cast<int64_t>(first->SummonAttrList[0].Value) : 0;
+  return static_cast<int64_t>(FightOfAttributes(ResDef::SummonWorth::OfLevel(summons.EntryOf(summonId))) +
+                              FightOfAttributes(ResDef::SummonWorth::OfStove(summons.SummonStoveData().Level)));
 }
 
 }  // namespace TzGame

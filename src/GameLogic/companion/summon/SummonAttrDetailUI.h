@@ -11,7 +11,7 @@ class SummonAttrDetailUI : public SummonAttrDetailUI_tpl {
   void RefreshCurSummonInfo(uint32_t summonId);
 };
 
-// As the server rates it; until it is activated, the first attribute of its first level.
+// As the server rates it, or will once it is activated.
 int64_t SummonPowerOf(uint32_t summonId);
 
 }  // namespace TzGame

@@ -74,7 +74,7 @@ void SummonUIWakeUpPage::OnUpdate() {
 }
 
 void SummonUIWakeUpPage::ShowUnit(uint32_t summonId) {
-  m_summonId = summonId;
+  const bool isAnother = std::exchange(m_summonId, summonId) != summonId;
   m_forms = ResDef::SummonWorth::FormsOf(summonId);
   if (m_forms.empty()) return;
   const net::CSSummonEntry summon = SummonDataMgr::Instance().EntryOf(summonId);
@@ -83,6 +83,8 @@ void SummonUIWakeUpPage::ShowUnit(uint32_t summonId) {
     card.click([this, index] { m_centerOnChild.CenterOnChild(index, UICenterOnChild::Arrive::Gliding); });
   });
   if (m_awakeUpItems.empty()) return;
+  // The cards stay where the player's finger has them.
+  if (!isAnother) return RefreshState();
   const auto chosen = std::ranges::find(m_forms, m_awakeType, &SummonAwakeConfig::SummonAwakeType);
   const auto index = chosen == m_forms.end() ? 0 : static_cast<int>(chosen - m_forms.begin());
   m_scrollScale.Init(m_scrollForms, 1, kSideFormScale, m_awakeUpItems[0].transform()->Width());

@@ -50,7 +50,10 @@ TEST_F(PlayedGame, TheSeventeenthLevelBringsANewRoleHisFirstBeast) {
   });
   Restart();
   const int32_t life = CurrentRole()->AttrData().MaxHP;
-  Tap("m_btnEquip", "召唤", "m_btnActive");
+  Tap("m_btnEquip", "召唤");
+  const std::string promised = TextOf("m_textFight");
+  Tap("m_btnActive");
+  EXPECT_EQ(TextOf("m_textFight"), promised);
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 45);
   EXPECT_THAT(Beast(kJiaoDuan).SkillList, testing::SizeIs(1)) << "the skill of the first level";
   Tap("m_btnLevelUp");
