@@ -1,12 +1,14 @@
 #include "GameLogic/mainui/detail/PlayerDetailUI.h"
 
 #include "GameLogic/events/IChatUI.h"
+#include "GameLogic/events/IFriendUI.h"
 #include "GameLogic/events/ITeamLogic.h"
 #include "GameLogic/mainui/detail/PlayerCollectionPages.h"
 #include "GameLogic/mainui/detail/PlayerInfoPages.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/OtherPlayerData.h"
 #include "GameLogic/social/chat/ChatData.h"
+#include "GameLogic/social/friends/FriendMgr.h"
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
@@ -24,6 +26,7 @@ bool CheckFriendsOpen() {
 void PlayerDetailUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   AddUIEvent(ITeamLogic::OnTeamInfoChange, [this] { RefreshBtn(); });
+  AddUIEvent(IFriendUI::UpdateFriendData, [this] { RefreshBtn(); });
   IChatUI::OnClosePlayerDetail();
 }
 
@@ -69,6 +72,8 @@ void PlayerDetailUI::RefreshBtn() {
   const bool isTeammate = TeamSys::Instance().IsTeammate(m_player->roleid);
   m_btnTeamKick.show(isTeammate);
   m_btnAddblack.show(!isTeammate);
+  m_btnAddblack.grey(FriendMgr::Instance().IsInBlackList(m_player->roleid));
+  m_btnAddFriend.grey(FriendMgr::Instance().IsFriend(m_player->roleid));
 }
 
 }  // namespace TzGame

@@ -32,6 +32,7 @@ void ChatUI::UpdateData(uint64_t roleId, const std::string& name, CS_CHAT_TYPE c
   m_itemInput->SetChannel(channel, roleId, worldId);
   m_goesToEnd = true;
   FillMessages();
+  UpdateReadCount();
 }
 
 // Who reads the newest words goes on with those that come; who looks at older ones is left in peace.

@@ -30,9 +30,10 @@ void MailDataMgr::Init() {
   OnPush<net::CSMailQueryListRes>([this](const auto& answer) { OnQueryMailList(answer); });
 }
 
-void MailDataMgr::QueryMailList() {
+void MailDataMgr::QueryMailList(WaitUI waitUI) {
   const uint32_t latestTime = m_state.mails.empty() ? 0 : m_state.mails.front().SendTime;
-  Ask(net::CSMailQueryListReq{latestTime}, {}, {.lostTip = TextDefine::ID_MAIL_QUERY_MAIL_LIST_ERROR});
+  Ask(net::CSMailQueryListReq{latestTime}, {},
+      {.waitUI = waitUI, .lostTip = TextDefine::ID_MAIL_QUERY_MAIL_LIST_ERROR});
 }
 
 void MailDataMgr::OnQueryMailList(const net::CSMailQueryListRes& answer) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "GameLogic/app/DataCenterModule.h"
+#include "GameLogic/net/CSMsgDelegate.h"
 #include "GameProto/net/CSMailData.h"
 #include "GameProto/net/CSMailListData.h"
 
@@ -22,7 +23,8 @@ class MailDataMgr : public DataCenterModule<MailDataMgr> {
   void Init() override;
   void OnRoleLogout() override { m_state = {}; }
 
-  void QueryMailList();
+  // `waitUI` is for a player who looks at his mails; otherwise he goes on playing.
+  void QueryMailList(WaitUI waitUI = WaitUI::None);
   void QueryMailDetail(uint64_t mailId);
   void FetchMailAttach(uint64_t mailId);
   // The newest that wait, as many as one request holds.

@@ -46,7 +46,7 @@ void MailUI::OnCreate() {
   m_btnReceiveAll.click([] { MailDataMgr::Instance().FetchAllMailAttach(); });
   AddUIEvent(IMailUI::RefreshMailData, [](const net::CSMailData& detail) { ShowMailContent(detail); });
   live([this] { Fill(); }, IMailUI::UpdateMail, IMailUI::GetReward);
-  MailDataMgr::Instance().QueryMailList();
+  MailDataMgr::Instance().QueryMailList(WaitUI::Show);
 }
 
 void MailUI::Fill() {

@@ -73,9 +73,9 @@ void PlayerRankUI::Fill() {
   const PlayerRankDataMgr& ranks = PlayerRankDataMgr::Instance();
   const ResDef::RankConfig* config = RankConfigMgr::Instance().GetRankCfgById(m_kind);
   const RankTexts::Headings headings = RankTexts::HeadingsOf(m_kind);
-  SetTitle(m_kind == RANKID_PVP_SCORE
-               ? Tr(TextDefine::ID_LABEL_PVP_TITLE_ZONE, PvpDataMgr::Instance().GetCurPvpAreaID())
-               : Tr(TextDefine::ID_LABEL_PVP_RANK_TITLE));
+  const auto zone = PvpDataMgr::Instance().GetCurPvpAreaID();
+  SetTitle(m_kind == RANKID_PVP_SCORE && zone != 0 ? Tr(TextDefine::ID_LABEL_PVP_TITLE_ZONE, zone)
+                                                   : Tr(TextDefine::ID_LABEL_PVP_RANK_TITLE));
   m_textCurRankName.text(headings.list);
   if (config != nullptr) m_textChangeName.text(config->RankName);
 

@@ -100,7 +100,11 @@ TEST_F(Friends, WhomTheRoleIgnoresIsHeardNoMore) {
   EXPECT_TRUE(ChatSys::Instance().GetChatData({}, kSmallStone).empty());
   EXPECT_FALSE(FriendMgr::Instance().IsFriend(kSmallStone));
   Tap("m_btnChat");
-  EXPECT_THAT(TakeTips(), Contains("此人在你的黑名单中，传音不达"));
+  EXPECT_THAT(TakeTips(), ElementsAre("此人在你的黑名单中，传音不达"));
+  EXPECT_FALSE(IsShown("m_btnDownUnread")) << "what others have said is not unread here";
+  Type("m_inputChat", "在吗");
+  Tap("m_btnSend");
+  EXPECT_THAT(TakeTips(), ElementsAre("此人在你的黑名单中，传音不达"));
   Play("m_btnClose; 5,20");
   Tap("DockTab[3]", "FriendItem/m_btnRelease");
   EXPECT_FALSE(FriendMgr::Instance().IsInBlackList(kSmallStone));

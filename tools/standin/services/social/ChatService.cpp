@@ -8,6 +8,7 @@
 #include "standin/play/ComputerRoles.h"
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/social/ChatLog.h"
+#include "standin/services/social/Friends.h"
 
 namespace StandIn {
 namespace {
@@ -122,8 +123,10 @@ CSChatItemData SomebodySays(const Player& player, CS_CHAT_TYPE type, const std::
 CSChatItemData ChatterAt(const Player& player, uint32_t time) {
   const uint32_t number = time / kChatterSeconds;
   const bool isGlobal = number % 4 == 1;
+  const uint32_t globalBefore = (number + 2) / 4;
   const std::vector<std::string>& lines = isGlobal ? kChatLines->globalChatter : kChatLines->worldChatter;
-  return SomebodySays(player, isGlobal ? CS_CHAT_GLOBAL : CS_CHAT_WORLD, lines[number % lines.size()], time);
+  const std::string& line = lines[(isGlobal ? globalBefore : number - globalBefore) % lines.size()];
+  return SomebodySays(player, isGlobal ? CS_CHAT_GLOBAL : CS_CHAT_WORLD, line, time);
 }
 
 struct ChatterTime {
@@ -156,6 +159,8 @@ void PayForGlobalChat(Player& player) {
 void SpeakTo(Player& player, const CSChatSpeakReq& request) {
   Player peer = player.Other(request.ToRoleID);
   Require(peer.Id() != player.Id(), "自言自语，旁人也听不见");
+  const std::vector<uint64_t>& blacklist = std::as_const(player).Kept<FriendBook>().blacklist;
+  Require(std::ranges::count(blacklist, peer.Id()) == 0, "此人在你的黑名单中，传音不达");
   HearPrivately(player, peer, player, request);
   if (!peer.GetRole().isComputer) return HearPrivately(peer, player, player, request);
   if (!peer.GetRole().isInGame) return;
