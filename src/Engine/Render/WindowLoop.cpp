@@ -14,6 +14,7 @@
 #include "Engine/Render/DrawListRenderer.h"
 #include "Engine/Render/Fonts.h"
 #include "Engine/Render/SceneRenderer.h"
+#include "Engine/Render/ScreenCapture.h"
 #include "Engine/Render/TileCache.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Engine/Ui/DrawInterface.h"
@@ -65,6 +66,7 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
 
 void WindowLoop::DrawFrame() {
   Paint();
+  if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());
   m_display->Present();
 }
 

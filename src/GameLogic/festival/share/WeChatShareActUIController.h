@@ -1,11 +1,13 @@
-// Opens the windows of the share event.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the share card.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class WeChatShareActUIController : public StandInUIController {};
+class WeChatShareActUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,0 +1,46 @@
+// Sharing the game: the picture that friends get, and the reward.
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "Engine/Io/Files.h"
+#include "Engine/Io/Folders.h"
+#include "Engine/Render/ScreenCapture.h"
+#include "Engine/Ui/Button.h"
+#include "Support/startup/PlayedGame.h"
+
+namespace TzGame {
+namespace {
+
+using Engine::Pictures::Pixels;
+
+class ShareCard : public PlayedVeteran {
+ protected:
+  static std::string File() { return Engine::Folders::Current().persistentData + "/share.png"; }
+
+  // As the display does at the end of a frame; each column has a shade of its own.
+  static void Draw(int width, int height) {
+    ASSERT_TRUE(Engine::ScreenCapture::IsAsked());
+    Pixels frame{width, height, {}};
+    for (int i = 0; i < width * height; ++i) {
+      frame.rgba.insert(frame.rgba.end(), {static_cast<uint8_t>(i % width), 0, 0, 255});
+    }
+    Engine::ScreenCapture::Deliver(frame);
+  }
+};
+
+TEST_F(ShareCard, IsCutOutWithoutItsButtonsAndPaysOnce) {
+  Tap("m_btnShare");
+  Node("m_btnShare1").Get<Engine::Button>()->onClick();  // a tap would wait until the picture is overdue
+  EXPECT_FALSE(IsShown("m_btnShare1"));
+  EXPECT_FALSE(IsShown("WeChatShareActUI/m_btnClose"));
+  Draw(64, 60);
+  Await("GetRewardUI");
+  const auto card = Engine::Pictures::Decode(Engine::Files::Read(File()));
+  ASSERT_TRUE(card);
+  EXPECT_EQ(std::pair(card->width, card->height), std::pair(54, 60)) << "no more than the screen has";
+  EXPECT_EQ(card->rgba.front(), 5);
+}
+
+}  // namespace
+}  // namespace TzGame
