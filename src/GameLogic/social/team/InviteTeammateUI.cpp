@@ -124,7 +124,9 @@ void InviteTeammateUI::SwitchTab(Tab tab) {
 void InviteTeammateUI::ShowPlayers(const std::vector<ContactsData>& players) {
   m_players.fill(*this, m_scrollPlayers, players, &InviteTeammateUIItem::Fill);
   const bool areFriends = m_tab == Tab::Friend;
-  m_itemEmpty->ShowIf(players.empty(), areFriends ? Delegate<void()>([] { IFriendUI::ShowFriendUI({}); }) : nullptr);
+  m_itemEmpty->ShowIf(
+      players.empty(),
+      areFriends ? Delegate<void()>([] { IFriendUI::ShowFriendUI(FriendUITabType::MyFriend); }) : nullptr);
   m_itemEmpty.m_textTitle.text(
       Tr(areFriends ? TextDefine::ID_LABEL_TEAM_NO_FRIEND : TextDefine::ID_LABEL_TEAM_NO_ONLINE_PLAYER));
 }

@@ -11,6 +11,7 @@
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
 #include "standin/play/Player.h"
+#include "standin/services/social/Friends.h"
 
 namespace TzGame {
 namespace {
@@ -94,6 +95,14 @@ TEST_F(TeamData, AFriendsAnswerThatComesLateLeavesTheOnlinePlayersAlone) {
   ITeamLogic::UpdateFriendInviteData(net::CSFriendInviteDataRes{});
   Wait(0.1);
   EXPECT_EQ(TextOf("InviteTeammateUIItem/m_textName"), first);
+}
+
+TEST_F(TeamData, WhoHasNoFriendsIsLedToTheSearch) {
+  Act([](StandIn::Player& player) { player.Kept<StandIn::FriendBook>().friends.clear(); });
+  Tap("m_btnInfo", "m_itemElite", "m_btnSelect", "m_itemMakeTeam/m_btnInvite");
+  EXPECT_EQ(TextOf("m_itemEmpty/m_textTitle"), "尚无好友可邀");
+  Tap("m_itemEmpty/m_btnGo");
+  EXPECT_TRUE(IsShown("MyFriendPage"));
 }
 
 }  // namespace

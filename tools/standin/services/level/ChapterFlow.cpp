@@ -137,10 +137,12 @@ void JoinChapter(Player& player, const net::ChapterInfo& chapter, const std::vec
 
 // They go on without him; the computer's roles fight only beside a real one.
 void LeaveMates(Player& player) {
+  ChapterRun& own = player.Kept<ChapterRun>();
+  if (own.team.empty()) return;
   std::vector<Player> mates = FightersOf(player);
   std::erase_if(mates, [&](const Player& fighter) { return fighter.Id() == player.Id(); });
   const bool isOver = std::ranges::all_of(mates, IsComputer);
-  if (isOver) RelayRooms::Close(player.GetServer(), player.Kept<ChapterRun>().open.push.RelayRoomInfo);
+  if (isOver) RelayRooms::Close(player.GetServer(), own.open.push.RelayRoomInfo);
   for (Player& mate : mates) {
     ChapterRun& run = mate.Kept<ChapterRun>();
     if (isOver) {
@@ -149,6 +151,7 @@ void LeaveMates(Player& player) {
       std::erase(run.team, player.Id());
     }
   }
+  own.team.clear();
 }
 
 }  // namespace
@@ -239,6 +242,7 @@ void Stop(Player& player, const net::CSLevelFinStageClientData& claim) {
   ChapterRun& run = player.Kept<ChapterRun>();
   if (run.IsFighting()) CountResult(player, CheckStage(player, claim, StageEnd::WonOrStopped));
   run.isStopped = run.IsUnderWay();
+  LeaveMates(player);
 }
 
 void GrantRelive(Player& player) {
