@@ -87,8 +87,13 @@ void ChatInputWidget::Send() {
   if (text.size() > kMostChatBytes) return Tip(TextDefine::ID_CHAT_MSG_TOO_LONG);
   net::CSChatSpeakReq message = m_target;
   message.Text = UICommonCfg::RemoveColorFormat(text);
-  ChatSys::Instance().SendChatMsgReq(message);
+  const auto takeBack = [this, typed = m_inputChat.text(), links = m_text] {
+    if (!m_inputChat.text().empty()) return;
+    m_text = links;
+    m_inputChat.text(typed);
+  };
   Clear();
+  ChatSys::Instance().SendChatMsgReq(message, {this, takeBack});
 }
 
 bool ChatInputWidget::MaySpeakGlobally() const {

@@ -54,7 +54,9 @@ void ChatSys::OnRoleLogout() {
   ChatVoiceMgr::Instance().OnRoleLogout();
 }
 
-void ChatSys::SendChatMsgReq(const net::CSChatSpeakReq& message) { Ask(message); }
+void ChatSys::SendChatMsgReq(const net::CSChatSpeakReq& message, const Delegate<void()>& onFailed) {
+  Ask(message, {}, {.onRefused = [onFailed](const net::ProtoResult&) { onFailed(); }, .onLost = onFailed});
+}
 
 void ChatSys::RequestSetReadChat(uint64_t peerId) { Tell(net::CSChatIsRead{peerId}); }
 

@@ -32,7 +32,7 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   bool OnInit() override;
   void OnRoleLogout() override;
 
-  void SendChatMsgReq(const net::CSChatSpeakReq& message);
+  void SendChatMsgReq(const net::CSChatSpeakReq& message, const Delegate<void()>& onFailed = {});
   void RequestSetReadChat(uint64_t peerId);
   // The record belongs to the caller. A refusal is told, and calls nobody.
   void RequestRoleDetail(uint64_t roleId, uint32_t worldId,

@@ -12,16 +12,19 @@ namespace TzGame {
 using net::CS_CHAT_TYPE;
 
 void ChatUI::OnCreate() {
+  m_itemWorld.click([this] { OpenChannel(CS_CHAT_TYPE::CS_CHAT_WORLD); });
+  m_itemGlobal.click([this] { OpenChannel(CS_CHAT_TYPE::CS_CHAT_GLOBAL); });
   m_btnList.click([this] { ShowChannels(m_goTalk.shown()); });
   m_btnDownUnread.click([this] { GoToNewest(); });
   AddUIEvent(IChatUI::SendChatInfo, [this] { GoToNewest(); });
   AddUIEvent(IChatUI::DelePrivateChannal, [this](uint64_t peerId) {
-    if (peerId == m_place.roleId)
-      UpdateData(0, ChannelNameOf(CS_CHAT_TYPE::CS_CHAT_WORLD), CS_CHAT_TYPE::CS_CHAT_WORLD, 0);
+    if (peerId == m_place.roleId) OpenChannel(CS_CHAT_TYPE::CS_CHAT_WORLD);
   });
   live([this] { FillMessages(); }, IChatUI::AddChatDetailMsg);
   live([this] { UpdateReadCount(); }, IChatUI::AddChatDetailMsg, IChatUI::FreshUnRrad);
 }
+
+void ChatUI::OpenChannel(CS_CHAT_TYPE channel) { UpdateData(0, ChannelNameOf(channel), channel, 0); }
 
 void ChatUI::UpdateData(uint64_t roleId, const std::string& name, CS_CHAT_TYPE channel, uint32_t worldId) {
   if (channel == CS_CHAT_TYPE{}) channel = CS_CHAT_TYPE::CS_CHAT_WORLD;
@@ -67,6 +70,9 @@ void ChatUI::GoToNewest() {
 
 void ChatUI::ShowChannels(bool shown) {
   m_goTalk.show(!shown);
+  m_itemWorld.m_goSelect.show(!shown && m_place.channel == CS_CHAT_TYPE::CS_CHAT_WORLD);
+  m_itemGlobal.m_goSelect.show(!shown && m_place.channel == CS_CHAT_TYPE::CS_CHAT_GLOBAL);
+  m_btnList.m_goSelect.show(shown || IsPrivateChat(m_place.channel));
   if (!shown) return m_itemChannels->Show(false);
   m_itemChannels->Open(m_place.roleId, {this, [this](const ChatPlace& place) {
                                           UpdateData(place.roleId, place.name, place.channel, place.worldId);

@@ -14,6 +14,7 @@ class ChatUI : public ChatUI_tpl {
 
  private:
   void OnCreate() override;
+  void OpenChannel(net::CS_CHAT_TYPE channel);
   void FillMessages();
   void UpdateReadCount();
   void GoToNewest();

@@ -107,7 +107,7 @@ TEST_F(Chat, ANewConversationBeginsFromThePlayersCard) {
 }
 
 TEST_F(Chat, OtherWorldsAreFreeThriceAndThenCostATalisman) {
-  Tap("m_btnhomeChatMsg", "m_btnList", "跨服频道");
+  Tap("m_btnhomeChatMsg", "m_itemGlobal");
   for (const char* free : {"免费 3", "免费 2", "免费 1"}) {
     EXPECT_EQ(TextOf("m_textSend"), free);
     Say("见过各方豪杰");
