@@ -86,6 +86,7 @@ void UIWindowBase::Show(bool visible) {
   if (m_root) m_root->SetActive(visible);
   if (!visible) return OnHidden();
   if (!std::exchange(m_firstVisible, true)) OnFirstVisible();
+  NotifySortingOrderChg();  // it may have changed since, and a window has got its first one
   if (IsCreated()) OnVisible();
 }
 

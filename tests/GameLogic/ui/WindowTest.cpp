@@ -103,7 +103,7 @@ TEST_F(Windows, WidgetsFollowTheirWindowsOrderAndEnd) {
   manager.ShowWindow<TestB>();
   TestA* window = manager.ShowWindow<TestA>();
   const Ref<TestCell> cell = window->CreateWidgetByType<TestCell>(window->rootObject());
-  EXPECT_EQ(TakeStory(), "TestA.first TestA.visible TestCell.first TestCell.visible ");
+  EXPECT_EQ(TakeStory(), "TestA.first TestA.order TestA.visible TestCell.first TestCell.order TestCell.visible ");
   EXPECT_EQ(cell->OwnerWindow(), window);
   EXPECT_EQ(cell->FindChildComponent<Canvas>("front")->SortingOrder(), 1057);
 

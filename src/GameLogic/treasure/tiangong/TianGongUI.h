@@ -16,8 +16,6 @@ class UIActorSkelAnimWidget;
 class TianGongUI : public TianGongUI_tpl {
  private:
   void OnCreate() override;
-  // The figure was made before the window got its order.
-  void OnVisible() override { NotifySortingOrderChg(); }
   std::vector<UnitLook> ListUnits() override;
   void ShowUnit(uint32_t tianGongId) override;
   // With its first effect, which gives way to the second after a while.
