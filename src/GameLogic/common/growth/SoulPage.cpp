@@ -62,6 +62,9 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
   const std::string prefix = soul.IsAwakeSoul > 0 ? Tr(TextDefine::ID_LABEL_HORSE_UI_ADD) : "";
   m_attrItems.fill(*this, m_tfAttrs, gains, [&prefix](SoulAttr& row, const auto& gain) { row.SetData(gain, prefix); });
   m_itemProgress->SetVale(static_cast<float>(progress.used), static_cast<float>(progress.cap));
+  // A pool that is too shallow for a soul shows it as full.
+  const bool isOfRoots = soul.SoulType == static_cast<int>(ResDef::ResSoulType::SOUL_RES_LINGGEN);
+  if (isOfRoots && progress.cap == 0) m_itemProgress->SetShare(1);
   m_btnUse.grey(progress.IsFull());
   m_goRed.show(SoulSys::Instance().CheckSoulCanUp(soul));
   click([&soul] { GiveToSoul(soul); });

@@ -7,7 +7,10 @@ namespace TzGame {
 void ProgressBarUI::SetVale(float current, float maximum) {
   m_textProgress.text(Format("{0}/{1}", current, maximum));
   if (maximum == 0) maximum = current;
-  const float share = maximum == 0 ? 0 : current / maximum;
+  SetShare(maximum == 0 ? 0 : current / maximum);
+}
+
+void ProgressBarUI::SetShare(float share) {
   if (m_rectProgress) m_rectProgress.rect()->SetExtent(Axis::Horizontal, share * m_fullWidth);
 }
 

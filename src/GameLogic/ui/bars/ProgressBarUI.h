@@ -9,6 +9,7 @@ class ProgressBarUI : public ProgressBarUI_tpl {
  public:
   // Nothing is clamped. With a maximum of 0 the bar is full, unless the current value is 0 too.
   void SetVale(float current, float maximum);
+  void SetShare(float share);
 
  protected:
   void BindMemberProperty() override;
