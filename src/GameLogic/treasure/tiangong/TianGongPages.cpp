@@ -46,9 +46,10 @@ void ShowArt(uint32_t artId) {
 }
 
 void FillNeededArt(DianCangActiveSkillItem& cell, const ResDef::TianGongJueXueData& art) {
+  const WuXueInfo info = CurrentRole()->WuXueData().InfoOrUnlearnt(art.ID);
   cell.SetValue(art.ID);
-  const uint32_t level = CurrentRole()->WuXueData().InfoOrUnlearnt(art.ID).WuXueLevel();
-  ShowCost(cell.m_textLevel, level, art.Lv);
+  cell.m_textLevel.show(true);
+  ShowCost(cell.m_textLevel, info.IsActive() ? info.WuXueLevel() : 0, art.Lv);
   cell.click([id = art.ID] { ShowArt(id); });
 }
 

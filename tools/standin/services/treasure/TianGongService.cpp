@@ -109,7 +109,8 @@ void ActivateLink(Player& player, const net::CSLianXieActivateReq& request) {
 template <class Request>
 void ServeOnUnit(Server& server, const std::function<void(Player&, Unit&)>& change) {
   Serve<Request>(server, [change](Player& player, const Request& request) {
-    change(player, Growth::Owned(player.Kept<Units>().TianGongList, &Unit::TianGongType, request.TianGongType));
+    auto& units = player.Kept<Units>().TianGongList;
+    change(player, Require(FindIn(units, &Unit::TianGongType, request.TianGongType), "这件天工尚未造出"));
   });
 }
 
