@@ -67,7 +67,7 @@ TEST_F(LingGenPlay, ABreakthroughIsOfferedFirstAndTakesItsDew) {
   TakeTips();
   Tap("fire");
   EXPECT_FALSE(IsShown("LingChiItemTipUI"));
-  EXPECT_THAT(TakeTips(), ElementsAre("灵池须达8级"));
+  EXPECT_THAT(TakeTips(), ElementsAre("灵池须达深潭二重"));
 }
 
 // Its next level costs 174.

@@ -85,7 +85,8 @@ void RaiseRoot(Player& player, const net::CSPlayerUpLingChiFiveEleReq& request) 
   const Table<FiveElemLevelConfig> levels;
   const auto& next = Require(levels.Find(root.FiveEleType, root.FiveEleLevel + 1), "此灵根已达最高等级");
   const auto& now = Require(levels.Get(root.FiveEleType, root.FiveEleLevel), Refusal::ServerFault);
-  Require(pool.Level >= now.LingChiLevelMin, Format("灵池须达{0}级", now.LingChiLevelMin));
+  const auto& neededPool = Require(Table<LingChiLevelConfig>().Get(now.LingChiLevelMin), Refusal::ServerFault);
+  Require(pool.Level >= neededPool.Level, Format("灵池须达{0}", neededPool.Name));
   Price price = Price::Money(kLingQi, now.ConsumeLingQi);
   if (now.TuPoLevel < next.TuPoLevel) price += Price::Goods(now.TupoItemID, now.TupoItemNum);
   player.Pay(price);
