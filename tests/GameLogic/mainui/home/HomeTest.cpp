@@ -90,7 +90,7 @@ TEST_F(PlayedGame, TheLevelUpWindowShowsTheSumThatTheServerHasGiven) {
   EXPECT_EQ(CurrentRole()->Gold() - gold, 6000u);
   ILevelUpUI::ShowLevelUpUI(3, 5);
   EXPECT_EQ(TextOf("LevelUpUI/m_textLevel"), "5");
-  EXPECT_THAT(TextsOf("LevelUpUI/m_textName"), ElementsAre("铜钱", "体力", "元宝", "玄铁"));
+  EXPECT_THAT(TextsOf("LevelUpUI/m_textName"), ElementsAre("铜钱", "体力", "元宝", "玄铁", "引气符"));
   EXPECT_THAT(TextOf("LevelUpUI/m_textNum"), testing::HasSubstr("6000"));
 }
 
