@@ -162,6 +162,7 @@
 #include "GameLogic/welfare/review/CorvathActUIController.h"
 #include "GameLogic/welfare/review/PingLunActNetMgr.h"
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
+#include "GameLogic/welfare/sevenday/SevenDayUIController.h"
 
 namespace TzGame {
 namespace {
@@ -307,6 +308,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(ChatUIController),
     CONTROLLER(FriendUIController),
     CONTROLLER(WelfareUIController),
+    CONTROLLER(SevenDayUIController),
     CONTROLLER(QunYingLuUIController),
     CONTROLLER(TeamUIController),
     CONTROLLER(XiaKeRoadUIController),

@@ -1,5 +1,5 @@
 // The requests and pushes of welfare.
-// Not built yet: it only shows what a recharge has brought.
+// Not built yet, but for what a recharge has brought and the seven days.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
