@@ -2,6 +2,7 @@
 
 #include <tuple>
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/Table.h"
@@ -16,6 +17,11 @@ bool RoleHasReached(uint32_t level) { return (CurrentRole() ? CurrentRole()->Lev
 bool GrowthUnit::HasRoleLevel() const { return RoleHasReached(needRoleLevel); }
 
 bool GrowthUnit::IsListed() const { return isActive || CanActivate() || RoleHasReached(listedFromRoleLevel); }
+
+std::string LevelUpCaption(bool hasNextLevel) {
+  return Tr(hasNextLevel ? TextDefine::ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_UPLV
+                         : TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR);
+}
 
 std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units, IdOrder order) {
   std::erase_if(units, [](const GrowthUnit& unit) { return !unit.IsListed(); });

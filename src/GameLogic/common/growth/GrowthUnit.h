@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <span>
+#include <string>
 #include <vector>
 
 #include "GameLogic/role/Cost.h"
@@ -36,6 +37,9 @@ struct GrowthUnit {
   uint32_t needRoleLevel = 0;
   uint32_t listedFromRoleLevel = 0;
 };
+
+// Of a button that raises a level: "升级", or "已满级" at the top.
+std::string LevelUpCaption(bool hasNextLevel);
 
 enum class IdOrder { Rising, Falling };
 

@@ -53,8 +53,7 @@ void UnitLevelPage::FillButtons(const UnitLevelView& view) {
 
   m_btnLevelUp.show(unit.isActive);
   m_btnLevelUp.grey(!unit.hasNextLevel);
-  m_btnLevelUp.m_textName.text(Tr(unit.hasNextLevel ? TextDefine::ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_UPLV
-                                                    : TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR));
+  m_btnLevelUp.m_textName.text(LevelUpCaption(unit.hasNextLevel));
   m_btnLevelUp.m_goRed.show(unit.CanLevelUp() || (view.canAnotherLevelUp && unit.hasNextLevel));
   m_btnLevelUp.click([view] {
     if (MayPayForUnit(view)) view.levelUp();

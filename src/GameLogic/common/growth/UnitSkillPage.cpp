@@ -2,6 +2,7 @@
 
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/common/growth/UnitSkillUI.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
@@ -48,8 +49,7 @@ void UnitSkillRow::FillAction(const UnitSkillLine& line) {
   m_goRed.show(skill.CanAdvance());
   m_goActivate.show(!skill.IsLearned());
   m_textAction.show(skill.IsLearned());
-  m_textAction.text(
-      Tr(isAtTop ? TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR : TextDefine::ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_UPLV));
+  m_textAction.text(LevelUpCaption(!isAtTop));
   m_btnAction.click([line] {
     if (line.skill.IsLearned()) return line.levelUp();
     line.skill.obstacle.empty() ? UnitSkillUI::OfferActivation(line.skill, line.activate) : Tip(line.skill.obstacle);

@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/CostBlock.h"
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/ui/UISys.h"
@@ -68,8 +69,7 @@ void UnitSkillUI::FillLevelUp(const SkillLevelUpOffer& offer) {
   Fill(skill, Purpose::LevelUp);
   m_btnUpLv.grey(!skill.nextEffect || !skill.obstacle.empty());
   m_btnUpLv.m_goRed.show(skill.CanAdvance());
-  m_btnUpLv.m_textName.text(Tr(skill.nextEffect ? TextDefine::ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_UPLV
-                                                : TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR));
+  m_btnUpLv.m_textName.text(LevelUpCaption(skill.nextEffect.has_value()));
   m_btnUpLv.click([skill, request = offer.levelUp] { skill.Advance(request); });
 }
 

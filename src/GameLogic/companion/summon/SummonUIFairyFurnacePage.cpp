@@ -55,8 +55,7 @@ void SummonUIFairyFurnacePage::RefreshStoveAttr() {
   m_itemFire.m_imgFill.fill(
       std::min(static_cast<float>(fire) / static_cast<float>(std::max(now->NeedMoneyCnt, 1u)), 1.f));
   m_btnWakeUp.grey(next == nullptr || fire < now->NeedMoneyCnt);
-  m_btnWakeUp.m_textName.text(
-      Tr(next ? TextDefine::ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_UPLV : TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR));
+  m_btnWakeUp.m_textName.text(LevelUpCaption(next != nullptr));
   m_btnWakeUp.m_goRed.show(SummonDataMgr::Instance().CheckSummonStoveCanLvUp());
   ShowCollection();
 }

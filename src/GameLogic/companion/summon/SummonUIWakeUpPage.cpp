@@ -113,6 +113,7 @@ void SummonUIWakeUpPage::RefreshState() {
   m_btnActivate.m_goRed.show(canRaise);
   m_btnUpLv.show(level > 0);
   m_btnUpLv.grey(!hasNext);
+  m_btnUpLv.m_textName.text(LevelUpCaption(hasNext));
   m_btnUpLv.m_goRed.show(canRaise);
 
   const auto id = static_cast<int32_t>(m_summonId);
