@@ -106,14 +106,17 @@ bool LingQiData::CheckLingQiEnterRed() const {
 
 bool LingQiData::CheckLingQiCanLvUp() const { return std::ranges::any_of(Units(), &GrowthUnit::CanLevelUp); }
 
+bool LingQiData::IsLingZhuAtTopLevel(const CSLingZhuEntry& bead) {
+  const auto* type = Table<ResDef::LingZhuTypeConfig>().Get(bead.LingZhuType, bead.Quality);
+  return type == nullptr || bead.Level >= type->LevelLimit ||
+         !Table<ResDef::LingZhuLevelConfig>().Find(bead.LingZhuType, bead.Level + 1);
+}
+
 // The row of its level holds what raising it takes, for the mark on its hole as for the red point.
 bool LingQiData::CanLingZhuEntryLvUp(const CSLingZhuEntry& bead, uint32_t lingQiLevel) {
-  if (bead.GID == 0) return false;
-  const auto* type = Table<ResDef::LingZhuTypeConfig>().Get(bead.LingZhuType, bead.Quality);
-  const Table<ResDef::LingZhuLevelConfig> levels;
-  const auto* level = levels.Get(bead.LingZhuType, bead.Level);
-  return type && level && levels.Find(bead.LingZhuType, bead.Level + 1) && bead.Level < type->LevelLimit &&
-         lingQiLevel >= level->MinLingQiLv && PriceOfNextLevel(bead).HasMoney();
+  if (bead.GID == 0 || IsLingZhuAtTopLevel(bead)) return false;
+  const auto* level = Table<ResDef::LingZhuLevelConfig>().Get(bead.LingZhuType, bead.Level);
+  return level && lingQiLevel >= level->MinLingQiLv && PriceOfNextLevel(bead).HasMoney();
 }
 
 Cost LingQiData::PriceOfNextLevel(const CSLingZhuEntry& bead) {

@@ -50,6 +50,8 @@ class LingQiData {
 
   bool CheckLingQiEnterRed() const;
   bool CheckLingQiCanLvUp() const;
+  // By its quality or by the table, whichever ends first.
+  static bool IsLingZhuAtTopLevel(const net::CSLingZhuEntry& bead);
   static bool CanLingZhuEntryLvUp(const net::CSLingZhuEntry& bead, uint32_t lingQiLevel);
   static Cost PriceOfNextLevel(const net::CSLingZhuEntry& bead);
 

@@ -65,7 +65,9 @@ void LingZhuAttrTipsUI::FillPanel(const net::CSLingZhuEntry& bead) {
   m_itemPanel.m_btnLock.show(true);
   m_itemPanel.m_imgLock.sprite(UICommonCfg::GetLockImgName(bead.IsLock != 0));
 
-  const bool isAtTop = ResDef::LingZhuWorth::AtNextLevel(bead).attributes.empty();
+  const bool isAtTop = LingQiData::IsLingZhuAtTopLevel(bead);
+  m_btnStrengthen.grey(isAtTop);
+  const ResDef::LingZhuWorth next = isAtTop ? ResDef::LingZhuWorth() : ResDef::LingZhuWorth::AtNextLevel(bead);
   isAtTop ? m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL))
           : m_itemCost->Fill(LingQiData::PriceOfNextLevel(bead));
   const std::string kind = UICommonCfg::GetGoodTypeName(ResDef::GoodsTypeDefine::GOODS_TYPE_RES);
@@ -75,8 +77,7 @@ void LingZhuAttrTipsUI::FillPanel(const net::CSLingZhuEntry& bead) {
        .facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_TYPE, kind),
                  Tr(TextDefine::ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg::GetEquipQualityName(look.Quality))},
        .count = bead.Level,  // the template calls it the level
-       .baseAttrs = EquipProTipItemParam::OfLevel(ResDef::LingZhuWorth::Of(bead).attributes,
-                                                  ResDef::LingZhuWorth::AtNextLevel(bead).attributes),
+       .baseAttrs = EquipProTipItemParam::OfLevel(ResDef::LingZhuWorth::Of(bead).attributes, next.attributes),
        .description = look.Des});
 }
 

@@ -101,9 +101,20 @@ TEST_F(LingQiPlay, ABeadGoesIntoAHoleIsRaisedThereAndComesOut) {
   EXPECT_EQ(BagSize(), 24u);
 }
 
+TEST_F(LingQiPlay, ABeadRisesAsFarAsItsQualityAllows) {
+  Open();
+  Tap("hole1", "m_btnStrengthen", "m_btnStrengthen");
+  EXPECT_EQ(Sword().LingZhuList[0].Level, 8u);
+  EXPECT_EQ(TextOf("m_itemCost/m_textNote"), "已达最高等级") << "the table goes on to 10";
+  EXPECT_FALSE(IsShown("EquipProTipItem/m_imgArrow"));
+  Tap("m_btnStrengthen");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("最高等级")));
+}
+
 TEST_F(LingQiPlay, AHoleForOneTypeRefusesTheOthersAndTheChooserStaysOpen) {
   Open();
   Tap("hole3", "m_btnUnwear", "hole3");
+  EXPECT_EQ(TextOf("m_goKept/m_textKeptFor"), "巽风珠");
   EXPECT_THAT(TextsOf("LingQiLingZhuChooseItem/m_textName"), Each(testing::Not(HasSubstr("震雷珠"))))
       << "the sword has one in another hole";
   Tap("LingQiLingZhuChooseItem", "m_btnEquipBtn");
@@ -126,10 +137,10 @@ TEST_F(LingQiPlay, FourBeadsAwakenAnArtefactAndLinkWhenAllAreGoodEnough) {
   Open();
   Tap("连携");
   EXPECT_EQ(TextOf("m_itemCur/m_textTitle"), "当前 · 3级灵珠");
-  EXPECT_EQ(TextOf("m_itemCur/m_textQuality"), "紫色");
+  EXPECT_EQ(TextOf("m_itemCur/m_itemQuality/m_textName"), "紫色");
   EXPECT_EQ(TextOf("m_itemNext/m_textTitle"), "下一阶 · 5级灵珠");
   Tap("hole1", "m_btnUnwear");
-  EXPECT_EQ(TextOf("m_itemCur/m_textQuality"), "蓝色") << "one of the four that are left is no better";
+  EXPECT_EQ(TextOf("m_itemCur/m_itemQuality/m_textName"), "蓝色") << "one of the four that are left is no better";
   Tap("hole2", "m_btnUnwear");
   EXPECT_TRUE(IsShown("m_itemCur/m_goCondition"));
   EXPECT_EQ(TextOf("m_itemNext/m_textTitle"), "下一阶 · 1级灵珠");
