@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
-#include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/lingqi/LingQiData.h"
@@ -38,13 +37,11 @@ void LingQiJueXinPageUI::ShowUnit(uint32_t lingQiId) {
   if (active) m_imgSkill.sprite(active->SkillIcon);
 
   const ActorAttrImpactMgr beads = data.GetAllEquipLingZhuAttrList(lingQiId);
-  m_textNoBead.show(beads.listEffect().empty());
-  const auto fillRow = [](EquipDesItem& row, const ActorAttrImpactData& sum) {
-    const auto attribute = static_cast<int>(sum.m_dataType);
-    const bool isPercent = AttrHelper::ShowsAsPercent(attribute, static_cast<uint8_t>(sum.m_addType));
-    row.Init(AttrHelper::NameOf(attribute), "+" + AttrHelper::ValueText(sum.m_value, isPercent));
-  };
-  m_attributes.fill(*this, m_gridAttr, beads.listEffect(), fillRow, m_itemAttr);
+  std::vector<ResDef::ResAttrImpactData> sums;
+  for (const ActorAttrImpactData& sum : beads.listEffect())
+    sums.push_back({static_cast<uint8_t>(sum.m_dataType), static_cast<uint8_t>(sum.m_addType), sum.m_value});
+  m_goNoBead.show(sums.empty());
+  m_attributes.fill(*this, m_gridAttr, AttrSteps(sums), &LingZhuAttrRow::Fill, m_itemAttr);
 }
 
 }  // namespace TzGame

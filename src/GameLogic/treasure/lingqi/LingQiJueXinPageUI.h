@@ -1,9 +1,8 @@
 // What a spirit artefact does in battle, awakened or not, and what its beads give together.
 #pragma once
 
-#include "GameLogic/common/attributes/AttributeLines.h"
+#include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameLogic/ui/Cells.h"
-#include "UI/treasure/LingQi.ui.h"
 
 namespace TzGame {
 
@@ -12,7 +11,7 @@ class LingQiJueXinPageUI : public LingQiJueXinPageUI_tpl {
   void OnCreate() override;
   void ShowUnit(uint32_t lingQiId) override;
 
-  Cells<EquipDesItem> m_attributes;
+  Cells<LingZhuAttrRow> m_attributes;
 };
 
 }  // namespace TzGame

@@ -18,67 +18,51 @@ using ResDef::LingZhuLianXieConfig;
 
 constexpr uint32_t kFirstLink = 1;
 
-void PaintQuality(const TextHandle& label, uint32_t quality) {
-  const auto colour = static_cast<ResDef::ColorQuality>(quality);
-  label.text(UICommonCfg::GetColorName(colour));
-  DUIUitl::SetGradientColor(label.rect(), {.colorTop = UICommonCfg::GetQualityColor(colour, ColorEnd::Top),
-                                           .colorBottom = UICommonCfg::GetQualityColor(colour, ColorEnd::Bottom),
-                                           .colorLeft = Color::White(),
-                                           .colorRight = Color::White()});
-}
-
-AttrStep StepOf(const std::string& name, float now, float next, bool isPercent) {
-  AttrStep step{.name = name, .now = AttrHelper::ValueText(now, isPercent)};
-  if (next > now) step.next = AttrHelper::ValueText(next, isPercent);
-  return step;
-}
-
 // Attributes are compared place by place.
 std::vector<AttrStep> StepsOf(const LingZhuLianXieConfig& step, const LingZhuLianXieConfig* better) {
   std::vector<AttrStep> steps;
   for (size_t i = 0; i < step.AttrList.size(); ++i) {
-    const ResDef::ResAttrImpactData& now = step.AttrList[i];
-    if (now.DataType == 0) continue;
-    const bool isComparable = better && better->AttrList[i].DataType == now.DataType;
-    steps.push_back(StepOf(AttrHelper::NameOf(now.DataType), now.Value, isComparable ? better->AttrList[i].Value : 0,
-                           AttrHelper::ShowsAsPercent(now.DataType, now.AddType)));
+    std::span<const ResDef::ResAttrImpactData> next;
+    if (better && better->AttrList[i].DataType == step.AttrList[i].DataType) next = {&better->AttrList[i], 1};
+    std::ranges::move(AttrSteps({&step.AttrList[i], 1}, next), std::back_inserter(steps));
   }
-  steps.push_back(StepOf(Tr(TextDefine::ID_LABEL_LINGQI_LIANCXIE_INHERIT_ATTR), step.LingQiAttrRatio,
-                         better ? better->LingQiAttrRatio : 0, /*isPercent=*/true));
+  steps.push_back({.name = Tr(TextDefine::ID_LABEL_LINGQI_LIANCXIE_INHERIT_ATTR),
+                   .now = AttrHelper::ValueText(step.LingQiAttrRatio, /*isPercent=*/true),
+                   .next = better ? AttrHelper::ValueText(better->LingQiAttrRatio, /*isPercent=*/true) : "",
+                   .icon = "lq_link"});
   return steps;
 }
 
 }  // namespace
 
-void LianXieRow::Fill(const AttrStep& step) {
-  m_textName.text(step.name);
-  m_textVal.text(step.now);
-  m_goArrow.show(!step.next.empty());
-  m_textUp.text(step.next);
+void LianXieQuality::Fill(uint32_t quality) {
+  const auto colour = static_cast<ResDef::ColorQuality>(quality);
+  m_imgFrame.sprite(UICommonCfg::GetItemQualityImgName(colour));
+  m_textName.text(UICommonCfg::GetColorName(colour));
+  DUIUitl::SetGradientColor(m_textName.rect(), {.colorTop = UICommonCfg::GetQualityColor(colour, ColorEnd::Top),
+                                                .colorBottom = UICommonCfg::GetQualityColor(colour, ColorEnd::Bottom),
+                                                .colorLeft = Color::White(),
+                                                .colorRight = Color::White()});
 }
 
 void LianXieCard::Fill(const std::string& title, const LingZhuLianXieConfig& step) {
   const LingZhuLianXieConfig* better =
       LingQiConfigMgr::Instance().GetLingZhuLianXieConfig(step.NeedLingZhuLv, step.NeedLingZhuQua + 1);
-  ShowLink(true);
+  m_goLink.show(true);
+  m_goCondition.show(false);
   m_textTitle.text(title);
-  PaintQuality(m_textQuality, step.NeedLingZhuQua);
-  m_goNextQuality.show(better != nullptr);
-  if (better) PaintQuality(m_textNextQuality, better->NeedLingZhuQua);
-  m_rows.fill(*this, m_tfRows, StepsOf(step, better), &LianXieRow::Fill);
+  m_itemQuality->Fill(step.NeedLingZhuQua);
+  m_goArrow.show(better != nullptr);
+  m_itemBetter.show(better != nullptr);
+  if (better) m_itemBetter->Fill(better->NeedLingZhuQua);
+  m_rows.fill(*this, m_tfRows, StepsOf(step, better), &LingZhuAttrRow::Fill);
 }
 
-void LianXieCard::FillCondition(const std::string& condition) {
-  ShowLink(false);
+void LianXieCard::FillCondition(const std::string& title, const std::string& condition) {
+  m_goLink.show(false);
+  m_goCondition.show(true);
+  m_textTitle.text(title);
   m_textCondition.text(condition);
-  m_rows.resize(*this, m_tfRows, 0);
-}
-
-void LianXieCard::ShowLink(bool isReached) {
-  m_textTitle.show(isReached);
-  m_goQuality.show(isReached);
-  m_textNoLink.show(!isReached);
-  m_goCondition.show(!isReached);
 }
 
 void LingQiLianXiePageUI::OnCreate() {
@@ -92,7 +76,8 @@ void LingQiLianXiePageUI::ShowUnit(uint32_t lingQiId) {
   if (current) {
     m_itemCur->Fill(Tr(TextDefine::ID_LABEL_LINGQI_LIANCXIE_CUR_ATTR_TITLE, current->NeedLingZhuLv), *current);
   } else {
-    m_itemCur->FillCondition(Tr(TextDefine::ID_LABEL_LINGQI_LIANCXIE_ACTIVE_TIP));
+    m_itemCur->FillCondition(Tr(TextDefine::ID_LABEL_BIANSHEN_NOT_ACTIVE),
+                             Tr(TextDefine::ID_LABEL_LINGQI_LIANCXIE_ACTIVE_TIP));
   }
   const uint32_t nextId = current ? lingQi->NextLianXieID : kFirstLink;
   const auto* next = nextId != 0 ? steps.Get(nextId) : nullptr;

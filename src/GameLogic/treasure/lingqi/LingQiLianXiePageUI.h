@@ -1,9 +1,8 @@
 // The link that the beads of a spirit artefact have reached, and the next.
 #pragma once
 
-#include "GameLogic/common/growth/AttrList.h"
+#include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameLogic/ui/Cells.h"
-#include "UI/treasure/LingQi.ui.h"
 
 namespace ResDef {
 struct LingZhuLianXieConfig;
@@ -11,9 +10,9 @@ struct LingZhuLianXieConfig;
 
 namespace TzGame {
 
-class LianXieRow : public LianXieRow_tpl {
+class LianXieQuality : public LianXieQuality_tpl {
  public:
-  void Fill(const AttrStep& step);
+  void Fill(uint32_t quality);
 };
 
 // A step, beside that of the same level with the next quality.
@@ -21,12 +20,10 @@ class LianXieCard : public LianXieCard_tpl {
  public:
   void Fill(const std::string& title, const ResDef::LingZhuLianXieConfig& step);
   // While none is reached.
-  void FillCondition(const std::string& condition);
+  void FillCondition(const std::string& title, const std::string& condition);
 
  private:
-  void ShowLink(bool isReached);
-
-  Cells<LianXieRow> m_rows;
+  Cells<LingZhuAttrRow> m_rows;
 };
 
 class LingQiLianXiePageUI : public LingQiLianXiePageUI_tpl {

@@ -4,6 +4,7 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/events/ILingQiUI.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/treasure/lingqi/LingQiConfigMgr.h"
 #include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameLogic/ui/UISys.h"
@@ -36,7 +37,8 @@ void LingQiLingZhuChooseUI::Open(const LingQiHole& hole) {
   window->Fill();
 }
 
-// A type that the artefact has already is left out. Whether this hole takes it is the server's to say.
+// A type that the artefact has already is left out. Where the hole is kept for one type, a line says so, and the server
+// refuses the others.
 void LingQiLingZhuChooseUI::Fill() {
   if (!CurrentRole()) return;
   const LingQiData& data = CurrentRole()->LingQiData();
@@ -46,6 +48,11 @@ void LingQiLingZhuChooseUI::Fill() {
       return std::ranges::count(lingQi->LingZhuList, bead.LingZhuType, &net::CSLingZhuEntry::LingZhuType) > 0;
     });
   }
+  const auto* hole = Table<ResDef::LingQiAwakenConfig>().Get(m_hole.lingQiId, m_hole.order);
+  const auto* keptFor =
+      hole ? LingQiConfigMgr::Instance().GetLingZhuTypeConfig(hole->LimitLingZhuType, hole->Quality) : nullptr;
+  m_goKept.show(keptFor != nullptr);
+  if (keptFor) m_textKeptFor.text(keptFor->LingZhuName);
   m_itemEmpty->ShowIf(beads.empty());
   m_beads.fill(*this, m_scrollViewCondItem, beads,
                [hole = m_hole](LingQiLingZhuChooseItem& row, const net::CSLingZhuEntry& bead) {

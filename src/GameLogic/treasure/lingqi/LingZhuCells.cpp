@@ -19,4 +19,13 @@ void ShowLingZhu(EquipItem& cell, const net::CSLingZhuEntry& bead) {
   cell.SetLockState(bead.IsLock != 0);
 }
 
+void LingZhuAttrRow::Fill(const AttrStep& step) {
+  m_imgIcon.sprite(step.icon);
+  m_textName.text(step.name);
+  m_textVal.text(step.now);
+  m_goArrow.show(!step.next.empty());
+  m_textUp.show(!step.next.empty());
+  m_textUp.text(step.next);
+}
+
 }  // namespace TzGame
