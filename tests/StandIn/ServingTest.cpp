@@ -81,9 +81,10 @@ TEST_F(Serving, ChangesArePushedInOrderAndOutlastTheServer) {
   const CSRoleData before = ann.Role().data;
   ann.TakeCommands();
   EXPECT_EQ(ann.Refusal(CSHorseLevelUpReq{}), "");
-  EXPECT_THAT(ann.TakeCommands(),
-              ElementsAre(CSNotifyRoleDataDirty::kCmd, CSNotifyKvAttrData::kCmd, CSNotifyHorseData::kCmd,
-                          CSHorseSkillData::kCmd, CSHorseLevelUpRes::kCmd, CSNotifyHorseIsRiding::kCmd));
+  const std::vector<uint16_t> inOrder = {CSNotifyRoleDataDirty::kCmd, CSNotifyKvAttrData::kCmd,
+                                         CSNotifyHorseData::kCmd,     CSHorseSkillData::kCmd,
+                                         CSHorseLevelUpRes::kCmd,     CSNotifyHorseIsRiding::kCmd};
+  EXPECT_EQ(ann.TakeCommands(inOrder), inOrder);
 
   const CSRoleData& told = ann.Last<CSNotifyRoleDataDirty>().RoleData;
   EXPECT_EQ(told.BaseData.Gold, 4000u);

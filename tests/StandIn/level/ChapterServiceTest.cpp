@@ -44,7 +44,7 @@ TEST_F(Chapters, AStartTakesStaminaAndBringsTheRolesOwnHero) {
   m_role->TakeCommands();
 
   ASSERT_EQ(Start(), "");
-  EXPECT_THAT(m_role->TakeCommands(), ElementsAre(2021, 4101, 4122));
+  EXPECT_THAT(m_role->TakeCommands({2021, 4101, 4122}), ElementsAre(2021, 4101, 4122));
   EXPECT_EQ(Base().Stma, stamina - 5);
   EXPECT_EQ(Base().IsFinGuide, 1);
   EXPECT_EQ(Stage().BattleStatus, 4);

@@ -1,5 +1,7 @@
 #include "Support/GameNative/ServedRole.h"
 
+#include <algorithm>
+
 #include "GameProto/codec/FieldValues.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSActLoginRes.h"
@@ -88,8 +90,11 @@ std::string ServedRole::LastRefusal() const {
   return result.Ret != 0 ? StandIn::Reason(result.Ret).AsText() : "";
 }
 
-std::vector<uint16_t> ServedRole::TakeCommands() {
+std::vector<uint16_t> ServedRole::TakeCommands(const std::vector<uint16_t>& wanted) {
   std::vector<uint16_t> commands;
-  while (m_takenCount < m_line->received.size()) commands.push_back(m_line->received[m_takenCount++].Head.Cmd);
+  while (m_takenCount < m_line->received.size()) {
+    const uint16_t cmd = m_line->received[m_takenCount++].Head.Cmd;
+    if (wanted.empty() || std::ranges::count(wanted, cmd) > 0) commands.push_back(cmd);
+  }
   return commands;
 }

@@ -48,8 +48,8 @@ class ServedRole {
   const Message& Last() {
     return LastOf(Message::kType).Body.template Get<Message>();
   }
-  // The commands that have arrived since the last call.
-  std::vector<uint16_t> TakeCommands();
+  // The commands that have arrived since the last call, or only those of them that are asked for.
+  std::vector<uint16_t> TakeCommands(const std::vector<uint16_t>& wanted = {});
 
  private:
   struct Line;
