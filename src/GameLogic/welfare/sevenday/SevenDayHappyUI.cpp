@@ -74,14 +74,14 @@ void SevenDayHappyUIDayItem::Fill(int day, bool isSelected) {
 void SevenDayHappyUI::OnCreate() {
   ShowHelp(TextDefine::ID_LABEL_SEVEN_DAY_HELP_CONTENT);
   ShowCurrencies();
-  m_itemBanner->CountDownTo(Days().EndTime(), {.running = TextDefine::ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT,
-                                               .onOver = {this, [this] { Close(); }}});
   using Events = IWelfareUI;
   live([this] { Fill(); }, Events::OnSevenDayDataChange, Events::OnSevenDayTaskCfgChange,
        Events::OnSevenDaySubTaskCfgChange, Events::OnSevenDayTaskCntAwardCfgChange, Events::OnSevenDayIconCfgChange);
 }
 
 void SevenDayHappyUI::Fill() {
+  m_itemBanner->CountDownTo(Days().EndTime(), {.running = TextDefine::ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT,
+                                               .onOver = {this, [this] { Close(); }}});
   FillDays();
   FillBoxes();
   FillTasks();

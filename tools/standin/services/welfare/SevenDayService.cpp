@@ -41,16 +41,20 @@ const DataFile<SevenDayFile> kSevenDays("welfare/sevenDays");
 
 constexpr auto kCarnival = ResDef::ActivityType::ACTIVITY_TYPE_CARNIVAL;
 
-std::vector<Task> AllSevenDayTasks() {
-  std::vector<Task> all;
-  for (const SevenDayTab& tab : kSevenDays->tabs) all.insert(all.end(), tab.tasks.begin(), tab.tasks.end());
-  return all;
-}
-
 int64_t CompletedSevenDayTasks(const Player& player) {
   const TaskList& list = ThisRound<TaskList>(player, kCarnival);
-  return std::ranges::count_if(AllSevenDayTasks(),
-                               [&](const Task& task) { return list.ProgressOf(player, task).completeTime != 0; });
+  int64_t count = 0;
+  for (const SevenDayTab& tab : kSevenDays->tabs) {
+    count += std::ranges::count_if(tab.tasks,
+                                   [&](const Task& task) { return list.ProgressOf(player, task).completeTime != 0; });
+  }
+  return count;
+}
+
+void NoteForSevenDays(Player& player, const Deed& deed) {
+  if (!RoundOf(player, kCarnival).isOpen) return;
+  TaskList& list = ThisRound<TaskList>(player, kCarnival);
+  for (const SevenDayTab& tab : kSevenDays->tabs) list.Note(player, tab.tasks, deed);
 }
 
 // A tab's TaskID is its place, from 1.
@@ -194,10 +198,11 @@ void RegisterSevenDayService(Server& server) {
   Serve<net::CSDrawnCarnivalTaskCntAwardReq>(server, ClaimSevenDayBox);
   Serve<net::CSBuyCarnivalGiftReq>(server, BuySevenDayGift);
 
-  OnDeed(server, [](Player& player, const Deed& deed) {
-    if (RoundOf(player, kCarnival).isOpen) {
-      ThisRound<TaskList>(player, kCarnival).Note(player, AllSevenDayTasks(), deed);
-    }
+  OnDeed(server, NoteForSevenDays);
+  OnVeteran(server, [](Player& player) {
+    NoteForSevenDays(player, {Deed::kWonStage, 45});
+    const Task& firstTask = kSevenDays->tabs.front().tasks.front();
+    ThisRound<TaskList>(player, kCarnival).byId[firstTask.id].isClaimed = true;
   });
 }
 
