@@ -31,6 +31,7 @@
 #include "GameLogic/social/mail/MailDataMgr.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/welfare/achieve/AchieveInfoMgr.h"
 #include "GameLogic/welfare/achieve/AchieveNetMgr.h"
 #include "GameProto/net/CSRoleData.h"
 
@@ -122,8 +123,8 @@ void DataCenterSys::DropRole() {
   Engine::Guarded([] { UISys::Mgr().CloseAllWindow(CloseReason::Logout); });
   for (IDataCenterModule* module : m_listModule) Engine::Guarded([module] { module->OnRoleLogout(); });
   GameApp::Instance().RoleLogout();
-  LogOutEach<SaoDangDataMgr, GuaJiDataMgr, ActivityDataMgr, ShopDataMgr, MailDataMgr, PlayerRankDataMgr,
-             QunYingDataMgr>();
+  LogOutEach<SaoDangDataMgr, GuaJiDataMgr, ActivityDataMgr, ShopDataMgr, MailDataMgr, PlayerRankDataMgr, QunYingDataMgr,
+             AchieveInfoMgr>();
   Engine::Guarded([] { ImageLoaderMgr::Instance().ClearData(); });
   LogOutEach<AdDataMgr, GuideSys>();
 

@@ -21,10 +21,12 @@ void ClaimRow::Fill(const Claim& claim) {
   m_itemAwards.alpha(isTaken ? kTakenAwardsAlpha : 1);
 
   const int64_t progress = claim.showsSurplus ? claim.progress : std::min(claim.progress, claim.goal);
-  m_textProgress.show(claim.goal > 0 && !isTaken);
+  m_textProgress.show(claim.goal > 0 && !isTaken && claim.lockedUntil.empty());
   m_textProgress.text(ShortCount(std::max<int64_t>(progress, 0)) + "/" + ShortCount(claim.goal));
   m_textProgress.color(claim.progress >= claim.goal ? Palette::kGood : Palette::kDim);
   m_goAwarded.show(isTaken);
+  m_goLocked.show(!claim.lockedUntil.empty());
+  m_textChapter.text(claim.lockedUntil);
   FillButtons(claim);
 }
 
@@ -35,7 +37,7 @@ void ClaimRow::FillButtons(const Claim& claim) {
   m_btnGet.click(claim.take);
 
   const bool saysGo = claim.go && claim.label.empty();
-  m_btnGo.show(claim.state == ClaimState::Open);
+  m_btnGo.show(claim.state == ClaimState::Open && claim.lockedUntil.empty());
   m_btnGo.grey(!claim.go);
   m_textGo.show(saysGo);
   m_textOther.show(!saysGo);

@@ -21,6 +21,8 @@ struct Claim {
   std::string refusal = {};
   // In place of the button's usual word for this state.
   std::string label = {};
+  // The chapter that opens the row; until then it has a lock in place of its button.
+  std::string lockedUntil = {};
 };
 
 class ClaimRow : public ClaimRow_tpl {

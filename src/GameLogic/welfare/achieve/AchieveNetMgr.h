@@ -1,5 +1,4 @@
 // The requests and pushes of achievements.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
 #include "GameLogic/app/Singleton.h"
@@ -8,7 +7,10 @@ namespace TzGame {
 
 class AchieveNetMgr : public Singleton<AchieveNetMgr> {
  public:
-  void RegCmdHandle() {}
+  void RegCmdHandle();
+
+  static void RequestDrawnAchieveAward(uint32_t id);
+  static void RequestAchieveAllAward();
 };
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// Opens the windows of achievements.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the window of achievements.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class AchieveUIController : public StandInUIController {};
+class AchieveUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

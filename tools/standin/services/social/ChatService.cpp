@@ -173,6 +173,7 @@ void SpeakTo(Player& player, const CSChatSpeakReq& request) {
 
 void Speak(Player& player, const CSChatSpeakReq& request) {
   Require(!request.Text.empty(), "请先写下要说的话");
+  player.Did({"spoke"});
   switch (static_cast<CS_CHAT_TYPE>(request.ChatType)) {
     case CS_CHAT_PRIATE:
     case CS_CHAT_GLOBAL_PRIVATE: return SpeakTo(player, request);

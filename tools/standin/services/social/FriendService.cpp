@@ -62,6 +62,9 @@ void Befriend(Player& player, uint64_t otherId) {
     book.applied.erase(peerId);
     if (!Has(book.friends, peerId)) book.friends.push_back(peerId);
   });
+  player.Did({"befriended"});
+  Player other = player.Other(otherId);
+  if (!other.GetRole().isComputer) other.Did({"befriended"});
 }
 
 void Part(Player& player, uint64_t otherId) {
@@ -121,6 +124,7 @@ void AnswerApplications(Player& player, const CSFriendApplyProcReq& request) {
 void SendGift(Player& player, uint64_t friendId) {
   ++player.Count(Period::Day, "gifts sent");
   ++player.Count(Period::Day, GiftsTo(friendId));
+  player.Did({"sentGift"});
   Player other = player.Other(friendId);
   if (other.GetRole().isComputer) {
     player.Kept<FriendBook>().owedGifts[friendId] = player.Now() + (other.GetRole().isInGame ? 8 : 2 * kHour);

@@ -65,6 +65,7 @@ net::CSMenPaiNpcTalkRes Talk(Player& player, const net::CSMenPaiNpcTalkReq& requ
 
 net::CSMenPaiNpcQingAnRes Greet(Player& player, const net::CSMenPaiNpcQingAnReq& request) {
   Require(++player.Synced<CSNotifyMenPaiData>().MenPaiNpcData.TodayQingAnCnt == 1, "今日已请过安了");
+  player.Did({"greeted"});
   const Reply reply = HearFrom(player, request.MenPaiNpcID, MenPaiNpcFuncType::MENPAI_NPC_FUNC_TYPE_QINGAN,
                                net::MenPaiEventType::MENPAI_EVENT_NPC_QINGAN);
   return {.BootyList = reply.rewards, .Text = reply.text};

@@ -66,6 +66,7 @@ void Donate(Player& player, const net::CSMenPaiDonateReq& request) {
   Require(donation.DailyDonateTimes == 0 || count <= donation.DailyDonateTimes + extra, "今日捐献的次数已用完");
   player.Pay(Price::Money(donation.MoneyType, donation.MoneyCnt));
   player.Grant(kContribution, donation.AddGongXian);
+  player.Did({"donated"});
 }
 
 void RaiseOffice(Player& player, const net::CSMenPaiUpOfficeReq& request) {
