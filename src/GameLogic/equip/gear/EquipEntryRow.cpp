@@ -48,11 +48,12 @@ void EquipEntryRow::OnCreate() {
        IActorLogicEvent::OnMainPlayerLevelChange, IActorLogicEvent::OnMainPlayerCurrencyChange,
        IBianShenUI::UpdateBianShenData, IFaBaoUI::UpdateFaBaoData, IFashionUI::UpdateFashionData,
        IHeroStateUI::HeroStateUIUpdate, IHorseLogic::OnHorseDataChange, IJingMaiUI::RefreshJingMaiData,
-       ILingGenUI::UpdateLingGenData, ILingQiUI::LingQiDataChange, ILingQiUI::LingZhuBagDataChange,
-       ILongHunUI::PlayerLongHunDataChange, ILongHunUI::OnLongHunSkillDataChange, ILongHunUI::OnLongHunTaskDataChange,
-       IPetUI::UpdatePetData, ISoulLogic::OnSoulDataChange, ISpiritUI::SpiritDataChange, ISummonUI::SummonDataChange,
-       ISummonUI::UpdateSummonStoveData, ITianFuUI::UpdateTianFuData, ITianGongUI::TianGongDataChange,
-       IWingUI::OnWingDataChange, IWuXingLingUI::OnWuXingLingDataChange);
+       ILingGenUI::UpdateLingGenData, ILingGenUI::UpdataLingQi, ILingQiUI::LingQiDataChange,
+       ILingQiUI::LingZhuBagDataChange, ILongHunUI::PlayerLongHunDataChange, ILongHunUI::OnLongHunSkillDataChange,
+       ILongHunUI::OnLongHunTaskDataChange, IPetUI::UpdatePetData, ISoulLogic::OnSoulDataChange,
+       ISpiritUI::SpiritDataChange, ISummonUI::SummonDataChange, ISummonUI::UpdateSummonStoveData,
+       ITianFuUI::UpdateTianFuData, ITianGongUI::TianGongDataChange, IWingUI::OnWingDataChange,
+       IWuXingLingUI::OnWuXingLingDataChange);
 }
 
 void EquipEntryRow::Fill() {
