@@ -43,14 +43,14 @@ std::vector<ResDef::ResAttrImpactData> AttributesWithSpecial(const LevelRow& lev
   return attributes;
 }
 
-// Those of a unit with such rows, now and after its next level. At the top they lead to themselves.
+// Those of a unit with such rows, now and, if it can rise, after its next level.
 template <class LevelRow>
 std::vector<AttrStep> AttrStepsWithSpecial(const GrowthUnit& unit) {
   const LevelRow* level = Table<LevelRow>().Get(unit.id, unit.level);
   if (level == nullptr) return {};
-  if (!unit.isActive) return AttrSteps(AttributesWithSpecial(*level));
-  const LevelRow* next = Table<LevelRow>().Find(unit.id, unit.level + 1);
-  return AttrSteps(AttributesWithSpecial(*level), AttributesWithSpecial(next ? *next : *level));
+  const LevelRow* next = unit.isActive ? Table<LevelRow>().Find(unit.id, unit.level + 1) : nullptr;
+  if (next == nullptr) return AttrSteps(AttributesWithSpecial(*level));
+  return AttrSteps(AttributesWithSpecial(*level), AttributesWithSpecial(*next));
 }
 
 class UnitLevelPage : public UnitLevelPage_tpl {

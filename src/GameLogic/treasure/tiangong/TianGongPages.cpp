@@ -100,6 +100,7 @@ void TianGongJinJiePageUI::ShowUnit(uint32_t tianGongId) {
   ShowStageSkill(*star);
   ShowAttrInfo(*star, next);
   ShowSkillEffectInfo(tianGongId);
+  if (next == nullptr) return;
   ShowNeeds(*star);
   m_goBtnActive.show(star->StarLv == 0);
   m_goBtnUpJieJi.show(star->StarLv != 0);

@@ -89,6 +89,18 @@ TEST_F(TianGongPlay, AStarTakesLevelArtsAndALockAndStrengthensTheUnit) {
   EXPECT_EQ(TianGong().StarOf(kKite), 3u);
 }
 
+TEST_F(TianGongPlay, AtItsTopAUnitAsksForNothingAndPromisesNothing) {
+  Act([](StandIn::Player& player) {
+    player.Kept<net::CSNotifyTianGongData>().TianGongList = {{.TianGongType = kKite, .Level = 20, .StarLv = 5}};
+  });
+  Open();
+  EXPECT_FALSE(IsShown("m_goArrow"));
+  EXPECT_EQ(TextOf("m_btnLevelUp"), "已满级");
+  Tap("进阶");
+  EXPECT_FALSE(IsShown("m_goActiveBtn"));
+  EXPECT_TRUE(IsShown("m_goMaxTip"));
+}
+
 TEST_F(TianGongPlay, AnArtThatTheRoleCannotKnowYetShowsWhereItComesFrom) {
   Open();
   Tap("UnitCell[2]", "进阶");
