@@ -115,6 +115,7 @@ void LingQiPatternWidget::Fill(uint32_t lingQiId) {
   }
   if (shownCount == openCount || shownCount > m_nodes.size()) return;
   m_nodes[shownCount - 1]->DrawLine([this, lingQiId, shownCount] {
+    if (m_shownOpenCount != shownCount) return;  // the pattern was hidden meanwhile, and came back whole
     m_shownOpenCount = shownCount + 1;
     Fill(lingQiId);
   });

@@ -78,6 +78,17 @@ TEST_F(LingQiPlay, WhoeverFightsSendsTheOtherToRest) {
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "七曜剑") << "the last is followed by the first";
 }
 
+TEST_F(LingQiPlay, HolesThatOpenedBehindThePlayersBackStayOpen) {
+  Open();
+  Tap("m_btnLeft", "m_btnActive");
+  for (int level = 1; level < 6; ++level) Tap("m_btnLevelUp");
+  EXPECT_FALSE(IsShown("hole4/m_imgAddIcon")) << "the lines are still on their way";
+  Tap("m_btnRight", "m_btnLeft");
+  EXPECT_TRUE(IsShown("hole4/m_imgAddIcon"));
+  Play("wait 1");
+  EXPECT_TRUE(IsShown("hole4/m_imgAddIcon")) << "a line that was cut short has shut it again";
+}
+
 TEST_F(LingQiPlay, ABeadGoesIntoAHoleIsRaisedThereAndComesOut) {
   const int64_t before = Power();
   Open();
