@@ -5,6 +5,7 @@
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/play/Bag.h"
+#include "standin/play/Hooks.h"
 
 namespace StandIn {
 namespace {
@@ -62,6 +63,29 @@ TEST_F(SampleChapters, TheVeteranCanWinEachOfTheOthersAndHellToo) {
       hasWon = PlayOn().IsFinChapter;
     }
     EXPECT_TRUE(hasWon) << chapter.ChapterID << "/" << chapter.Difficult;
+  }
+}
+
+// With the gear, pet, arts and mount that a computer's role has at that level, a chapter is neither lost nor a walk.
+TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
+  struct {
+    net::ChapterInfo chapter;
+    int level;
+  } const kRoad[] = {{{2, 1}, 2}, {{3, 1}, 4}, {{1, 2}, 4}, {{1, 3}, 8}, {{2, 2}, 10}, {{2, 3}, 12}};
+  for (const auto& [chapter, level] : kRoad) {
+    SCOPED_TRACE(Format("chapter {0}/{1} at level {2}", chapter.ChapterID, chapter.Difficult, level));
+    int wins = 0;
+    m_playedSeconds = 0;
+    for (int seed = 1; seed <= kTries; ++seed) {
+      Open(seed, Format("role{0}", ++m_roleCount));
+      for (const char* line : {"finchapter 3", "finchapter 2 2", "finchapter 2 3", "additem 2102 20"}) Gm(line);
+      Gm(Format("setlevel {0}", level));
+      Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
+      EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
+      wins += PlayOn().IsFinChapter;
+    }
+    EXPECT_GE(wins, kTries / 2);
+    EXPECT_GT(m_playedSeconds / kTries, 45);
   }
 }
 

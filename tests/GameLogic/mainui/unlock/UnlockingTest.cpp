@@ -33,7 +33,7 @@ TEST_F(PlayedGame, AClearedChapterBringsItsWindowAndThenEachCardInTurn) {
   Gm("openfunc 208");
   TapAt({100, 100});
   EXPECT_LT((PlaceOf("m_goItem") - PlaceOf("m_btnEquip")).Length(), 450) << "it flies to the role's button";
-  for (const char* name : {"门派", "商城", "坐骑"}) {
+  for (const char* name : {"门派", "坐骑"}) {
     Await(name, [&] { return TextOf("FuncOpenUI/m_textName") == name; });
   }
   Await("the end", [] { return !UnlockUIController::Instance().IsInProgress(); });
@@ -84,6 +84,16 @@ TEST_F(PlayedGame, AFunctionThatStaysShutNoLongerAsksForWhatTheRoleHas) {
   EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_FIREND), "暂未开放，敬请期待");
   EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_XYC), "达到7级后开启");
   EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_LV_HELL), "通关九尾雪岭后开启");
+}
+
+// Each of the first three chapters lifts a new role into his next level.
+TEST_F(PlayedGame, NoStepOfTheRoadAnnouncesMoreThanTwoFunctions) {
+  std::map<uint32_t, std::vector<std::string>> announced;
+  for (const ResDef::FuncOpenConfig& function : Table<ResDef::FuncOpenConfig>()) {
+    const uint32_t level = std::max<uint32_t>(function.OpenLevel, function.OpenChapter + 1);
+    if (function.UseOpenHint != 0) announced[level].push_back(function.FuncName);
+  }
+  for (const auto& [level, names] : announced) EXPECT_THAT(names, testing::SizeIs(testing::Le(2))) << level;
 }
 
 TEST_F(PlayedVeteran, EveryFunctionHasItsPicturesAndAButtonToFlyTo) {
