@@ -126,7 +126,7 @@ TEST_F(Cultivator, RealmAndPillsAreForgottenAtLogout) {
 }
 
 TEST_F(Cultivator, IdleHoursBringXiuWeiScrollsAndHerbs) {
-  Play("gm finchapter 1; restart; gm idle 12; m_btnIdleReward m_btnRecieve; wait 1");
+  Play("gm finchapter 1; gm setlevel 7; restart; gm idle 12; m_btnIdleReward m_btnRecieve; wait 1");
   EXPECT_GE(Realm().XiuWei, 100u);
   EXPECT_GT(CurrentRole()->GetItemNum(18051), 0u);
   EXPECT_GT(CurrentRole()->GetItemNum(18052), 0u);

@@ -82,15 +82,15 @@ TEST_F(PlayedVeteran, ShieldedChargingLeavesTheRoleAndTheChallenge) {
 }
 
 TEST_F(PlayedGame, TheLevelUpWindowShowsTheSumThatTheServerHasGiven) {
-  Gm("setlevel 3");
+  Gm("setlevel 8");
   Restart();
   const uint64_t gold = CurrentRole()->Gold();
-  Give("经验×460");
-  ASSERT_EQ(CurrentRole()->Level(), 5u);
+  Give("经验×1960");
+  ASSERT_EQ(CurrentRole()->Level(), 10u);
   EXPECT_EQ(CurrentRole()->Gold() - gold, 6000u);
-  ILevelUpUI::ShowLevelUpUI(3, 5);
-  EXPECT_EQ(TextOf("LevelUpUI/m_textLevel"), "5");
-  EXPECT_THAT(TextsOf("LevelUpUI/m_textName"), ElementsAre("铜钱", "体力", "元宝", "玄铁", "引气符"));
+  ILevelUpUI::ShowLevelUpUI(8, 10);
+  EXPECT_EQ(TextOf("LevelUpUI/m_textLevel"), "10");
+  EXPECT_THAT(TextsOf("LevelUpUI/m_textName"), ElementsAre("铜钱", "体力", "元宝", "玄铁"));
   EXPECT_THAT(TextOf("LevelUpUI/m_textNum"), testing::HasSubstr("6000"));
 }
 
