@@ -92,10 +92,6 @@ void RegisterXiaKeRoadService(Server& server) {
   Serve<net::CSSetXiaKeStateReq>(
       server, [](Player& player, const auto& request) { player.Kept<XiaKe>().isOn = request.IsXiaKe; });
   OnChapterEnded(server, RewardXiaKe);
-  OnVeteran(server, [](Player& player) {
-    constexpr int64_t kVeteransValue = 860;
-    player.Grant(CurrencyType::CURRENCY_XIAKE_VALUE, kVeteransValue);
-  });
 }
 
 }  // namespace StandIn
