@@ -167,7 +167,7 @@ TEST_F(Hud, ATransformationShowsItsTimeInPlaceOfTheMp) {
   IBianShenUI::BianShenStart(5, Hero().ActorID);
   Wait(1.1);
   EXPECT_FALSE(IsShown("m_goMpNode"));
-  EXPECT_EQ(TextOf("m_goTimeNode/m_textTime"), "变身 12秒");
+  EXPECT_EQ(TextOf("m_goTimeNode/m_textTime"), "变身 10秒");
   EXPECT_EQ(TextOf("m_textNeedNum"), "3/10");
   EXPECT_TRUE(UiRect::Of(&Node("m_itemLeftBianShen/m_imgIcon"))->IsGrey()) << "no uses are left";
   Tap("m_itemLeftBianShen", "m_itemRightBianShen");
