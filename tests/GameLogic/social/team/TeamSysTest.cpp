@@ -84,7 +84,6 @@ TEST_F(TeamData, WhetherAPlayerCanBeInvited) {
   asked.isOnline = true;
   Team().HanldInviteFriendBattleRes(6);
   EXPECT_EQ(Team().CalcState(asked), eWaiting);
-  ITeamLogic::OnTeamInfoChange();
   Tap("m_btnInfo", "m_itemHell", "m_btnSelect");
   EXPECT_EQ(Team().GetInviteCoolTime(6), 0) << "another chapter, another question";
 }

@@ -4,6 +4,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
+#include "GameProto/BattleCore/FrameCmdType.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
 #include "GameProto/net/TeamMessages.h"
@@ -11,10 +12,13 @@
 #include "Support/startup/play/SecondPlayer.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/level/ChapterRun.h"
+#include "standin/services/level/StageCheck.h"
+#include "standin/services/relay/ComputerFighters.h"
 
 namespace TzGame {
 namespace {
 
+using BattleCore::FrameCmdType;
 using ResDef::LevelDifficultType;
 using testing::Contains;
 using testing::HasSubstr;
@@ -137,6 +141,36 @@ TEST_F(PlayedGame, AMateWhoWinsAloneTakesTheFallenAlong) {
   EXPECT_FALSE(IsShown("ReliveUI"));
   StagePlay::PassGate(*this);
   Await("BattleResultUIMulti");
+}
+
+TEST_F(TeamPlay, TheComputersMateUsesTheSkillsThatHeCanPayFor) {
+  TeamUp();
+  const uint64_t mateId = TeamSys::Instance().GetTeammateRoleId();
+  Tap("m_btnEnter");
+  Await("the stage", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; });
+  StagePlay::JumpToStage(*this, 3);
+  net::CSBattleLevelStartParam battle;
+  Act([&](StandIn::Player& player) {
+    const StandIn::ChapterRun& run = player.Kept<StandIn::ChapterRun>();
+    battle = StandIn::StartRecordOf(run.open.push);
+    battle.Progress = run.stage;
+  });
+  const auto countSkills = [&](int mp) {
+    for (net::CSBattleLevelPlayData& player : battle.PlayerData) player.ActorRunData.Mp = mp;
+    StandIn::ComputerFighters mate(battle, {mateId}, 0);
+    int count = 0;
+    for (uint32_t tick = 1; tick <= 300; ++tick) {
+      BattleCore::CSRelaySyncOneFrameData frame = {.FrameID = tick};
+      mate.Play(frame);
+      for (const auto& player : frame.PlayerFrameData) {
+        count += static_cast<int>(std::ranges::count(player.FrameCmdData,
+                                                     static_cast<uint8_t>(FrameCmdType::FRAME_CMD_SKILL),
+                                                     &BattleCore::BattleFrameCmd::Type));
+      }
+    }
+    return count;
+  };
+  EXPECT_GT(countSkills(100), countSkills(0));
 }
 
 class TwoPlayers : public TeamPlay {

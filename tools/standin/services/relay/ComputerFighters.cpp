@@ -1,6 +1,9 @@
 #include "standin/services/relay/ComputerFighters.h"
 
 #include "BattleCore/combat/actors/PlayerEntity.h"
+#include "BattleCore/combat/display/SkillConfigMgr.h"
+#include "BattleCore/combat/skills/SkillCaster.h"
+#include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/levels/input/FProtoUtil.h"
@@ -17,11 +20,32 @@ namespace {
 // He turns his stick no oftener than a hand would, and lies still for a moment before he gets up.
 constexpr uint32_t kTicksBetweenTurns = 6;
 constexpr uint32_t kTicksBeforeRelive = 90;
+constexpr uint32_t kTicksBetweenSkills = 60;
+// A stage's record holds a hundred commands of each player, reliving among them.
+constexpr int kMostSkills = 50;
 
 std::vector<uint64_t> RoleIdsOf(const net::CSBattleLevelStartParam& battle) {
   std::vector<uint64_t> ids;
   for (const net::CSBattleLevelPlayData& player : battle.PlayerData) ids.push_back(player.BaseData.RoleID);
   return ids;
+}
+
+// He strikes with the first that he can pay for.
+std::optional<uint32_t> ReadySkill(const ActorEntity& hero, const net::CSLevelActorBaseData& role) {
+  if (hero.Target() == nullptr) return std::nullopt;
+  for (const net::ZhaoShiSkillEntry& entry : role.ZhaoShiSkillList) {
+    const auto skillId = static_cast<uint32_t>(entry.SkillID);
+    const SkillBaseConfg* config = SkillConfigMgr::Instance().GetSkillBaseConfig(skillId);
+    const bool isPaidFor = config != nullptr && std::cmp_greater_equal(hero.Data->MP(), config->CostMP);
+    if (isPaidFor && !hero.Caster->IsSkillInCD(skillId)) return skillId;
+  }
+  return std::nullopt;
+}
+
+BattleFrameCmd CastOf(uint32_t skillId) {
+  BattleFrameCmd cmd = FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_SKILL);
+  cmd.Data.Skill.SkillID = skillId;
+  return cmd;
 }
 
 }  // namespace
@@ -39,7 +63,10 @@ ComputerFighters::ComputerFighters(const net::CSBattleLevelStartParam& battle, c
   const std::vector<uint64_t> all = RoleIdsOf(battle);
   for (size_t index = 0; index < all.size(); ++index) {
     if (std::ranges::count(roleIds, all[index]) == 0) continue;
-    m_fighters.push_back({.number = static_cast<uint8_t>(index + 1), .roleId = all[index], .relivesLeft = relives});
+    m_fighters.push_back({.number = static_cast<uint8_t>(index + 1),
+                          .role = battle.PlayerData[index].BaseData,
+                          .relivesLeft = relives,
+                          .skillsLeft = kMostSkills});
   }
   if (!m_battle.Start(BattleHelper::CreateBattleParam(battle), m_input)) {
     throw GameError(Format("the battle on map {0} does not start", battle.MapID));
@@ -59,7 +86,7 @@ void ComputerFighters::Play(CSRelaySyncOneFrameData& frame) {
 }
 
 std::vector<BattleFrameCmd> ComputerFighters::Decide(Fighter& fighter, uint32_t tick) {
-  ActorEntity* hero = m_battle.Context().actorMgr->FindPlayerEntityByRoleId(fighter.roleId);
+  ActorEntity* hero = m_battle.Context().actorMgr->FindPlayerEntityByRoleId(fighter.role.RoleID);
   if (!alive(hero)) return {};
   if (hero->IsDied()) {
     if (++fighter.deadTicks != kTicksBeforeRelive || fighter.relivesLeft-- <= 0) return {};
@@ -68,8 +95,12 @@ std::vector<BattleFrameCmd> ComputerFighters::Decide(Fighter& fighter, uint32_t 
   fighter.deadTicks = 0;
   const std::optional<uint16_t> heading = fighter.pilot.Steer(*hero);
   if (tick % kTicksBetweenTurns == 0) fighter.heading = heading;
-  if (!fighter.heading) return {};
-  return {FProtoUtil::BuildMoveCmd({*fighter.heading})};
+  if (fighter.heading) return {FProtoUtil::BuildMoveCmd({*fighter.heading})};
+  if (tick % kTicksBetweenSkills != 0 || fighter.skillsLeft == 0) return {};
+  const std::optional<uint32_t> skill = ReadySkill(*hero, fighter.role);
+  if (!skill) return {};
+  --fighter.skillsLeft;
+  return {CastOf(*skill)};
 }
 
 }  // namespace StandIn

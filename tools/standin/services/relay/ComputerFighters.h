@@ -35,8 +35,9 @@ class ComputerFighters {
 
   struct Fighter {
     uint8_t number = 0;
-    uint64_t roleId = 0;
+    net::CSLevelActorBaseData role;
     int relivesLeft = 0;
+    int skillsLeft = 0;
     BattleRunner::Pilot pilot{};
     std::optional<uint16_t> heading{};
     uint32_t deadTicks = 0;
