@@ -102,7 +102,7 @@ TEST_F(SevenDays, TasksBoxesAndGiftsAreTakenOnceAndStayTaken) {
   Restart();
   EXPECT_EQ(Days().GetGiftBuyNum(154), 1);
   EXPECT_TRUE(Days().TaskCntAwardIsTaked(5));
-  EXPECT_TRUE(Days().GetTaskDataEntry(1, 101)->HaveDrawn || Days().GetTaskDataEntry(1, 104)->HaveDrawn);
+  EXPECT_TRUE(Days().GetTaskDataEntry(1, 102)->HaveDrawn);
 }
 
 TEST_F(SevenDays, ADayOpensWhenItComesAndTheWindowClosesWithTheLast) {

@@ -201,6 +201,7 @@ void RegisterSevenDayService(Server& server) {
   OnDeed(server, NoteForSevenDays);
   OnVeteran(server, [](Player& player) {
     NoteForSevenDays(player, {Deed::kWonStage, 45});
+    for (const int64_t chapterId : {1, 2}) NoteForSevenDays(player, {Deed::kWonChapter, 1, chapterId});
     const Task& firstTask = kSevenDays->tabs.front().tasks.front();
     ThisRound<TaskList>(player, kCarnival).byId[firstTask.id].isClaimed = true;
   });
