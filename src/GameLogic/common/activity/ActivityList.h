@@ -1,5 +1,7 @@
-// An activity's scrolling list: its gifts, then its tasks or tiers, or else the page of an empty list.
+// An activity's scrolling list of gifts, of tasks or tiers, or of both, or else the page of an empty list.
 #pragma once
+
+#include <variant>
 
 #include "GameLogic/common/activity/ClaimRow.h"
 #include "GameLogic/common/activity/GiftRow.h"
@@ -12,15 +14,16 @@ enum class RowOrder { ReadyOpenTaken, TakenLast, AsGiven };
 
 class ActivityList : public ActivityList_tpl {
  public:
-  void Fill(std::vector<Claim> claims, RowOrder order = RowOrder::ReadyOpenTaken) {
-    Fill({}, std::move(claims), order);
-  }
-  void Fill(std::vector<Gift> gifts, RowOrder order = RowOrder::TakenLast) { Fill(std::move(gifts), {}, order); }
-  void Fill(std::vector<Gift> gifts, std::vector<Claim> claims, RowOrder order);
+  void Fill(std::vector<Claim> claims, RowOrder order = RowOrder::ReadyOpenTaken);
+  void Fill(std::vector<Gift> gifts, RowOrder order = RowOrder::TakenLast);
+  // In the order given.
+  void FillMixed(const std::vector<std::variant<Gift, Claim>>& rows);
   // For a list that another tab fills.
   void ToStart() { m_scrollRows.toStart(); }
 
  private:
+  void FillRows(const std::vector<Gift>& gifts, const std::vector<Claim>& claims);
+
   Cells<GiftRow> m_giftRows;
   Cells<ClaimRow> m_claimRows;
 };

@@ -118,16 +118,15 @@ void SevenDayHappyUI::FillTasks() {
     tab.click([this, taskId] { ChooseTask(taskId); });
   });
 
-  std::vector<Gift> gifts;
-  std::vector<Claim> claims;
+  std::vector<std::variant<Gift, Claim>> rows;
   for (const SubTask* subTask : Days().GetSubTasks(m_curSelectTaskID)) {
     if (SevenDayHappyDataMgr::IsGift(*subTask)) {
-      gifts.push_back(GiftOf(*subTask));
+      rows.emplace_back(GiftOf(*subTask));
     } else {
-      claims.push_back(ClaimOf(*subTask));
+      rows.emplace_back(ClaimOf(*subTask));
     }
   }
-  m_itemList->Fill(std::move(gifts), std::move(claims), RowOrder::AsGiven);
+  m_itemList->FillMixed(rows);
 }
 
 void SevenDayHappyUI::ChooseDay(int day) {

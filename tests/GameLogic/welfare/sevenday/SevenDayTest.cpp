@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
 #include "GameProto/net/CarnivalMessages.h"
@@ -103,6 +104,20 @@ TEST_F(SevenDays, TasksBoxesAndGiftsAreTakenOnceAndStayTaken) {
   EXPECT_EQ(Days().GetGiftBuyNum(154), 1);
   EXPECT_TRUE(Days().TaskCntAwardIsTaked(5));
   EXPECT_TRUE(Days().GetTaskDataEntry(1, 102)->HaveDrawn);
+}
+
+TEST_F(SevenDays, AGiftStandsBetweenTheTasksOfItsTab) {
+  Tap("m_btnSevenDay");
+  const net::CSCarnivalSubTaskCfgEntry ready = *Days().GetSubTasks(1).front();
+  net::CSCarnivalSubTaskCfgEntry gift = *Days().GetSubTasks(2).front();
+  gift.TaskID = 1;
+  net::CSCarnivalSubTaskCfgEntry open = ready;
+  open.TaskSubID = gift.TaskSubID + 1;
+  SevenDayHappyDataMgr::Instance().UpdateSubTaskCfg({.CfgList = {open, gift, ready}});
+  IWelfareUI::OnSevenDaySubTaskCfgChange();
+  Wait(0.1f);
+  EXPECT_LT(PlaceOf("ClaimRow[0]").y, PlaceOf("GiftRow").y);
+  EXPECT_LT(PlaceOf("GiftRow").y, PlaceOf("ClaimRow[1]").y);
 }
 
 TEST_F(SevenDays, ADayOpensWhenItComesAndTheWindowClosesWithTheLast) {
