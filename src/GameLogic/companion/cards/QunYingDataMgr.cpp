@@ -94,7 +94,7 @@ const net::CSTakeCardBaseData* QunYingDataMgr::GetTakeCardData(TakeCardType pool
 }
 
 bool QunYingDataMgr::IsFree(const net::CSTakeCardBaseData& pool) {
-  return pool.GetTime != 0 && pool.RemainFreeCount != 0 && TimeUtil::GetServerSeconds() >= pool.GetTime;
+  return pool.GetTime != 0 && pool.RemainFreeCount != 0 && TimeUtil::GetServerSeconds() >= int64_t{pool.GetTime};
 }
 
 bool QunYingDataMgr::IsCanFreeTakeCard() const {

@@ -39,7 +39,8 @@ bool IsForRole(const Player& player, const ExchangeGoods& goods) {
   if (level < goods.MinLevel || (goods.MaxLevel != 0 && level > goods.MaxLevel)) return false;
   const uint32_t menPaiId = player.Synced<net::CSNotifyMenPaiData>().MenPaiBaseData.MenPaiID;
   if (goods.Menpai != 0 && goods.Menpai != menPaiId) return false;
-  return goods.ChapterId == 0 || HasCleared(player, {goods.ChapterId, goods.ChapterDifficulty});
+  return goods.ChapterId == 0 || HasCleared(player, {.ChapterID = static_cast<int32_t>(goods.ChapterId),
+                                                     .Difficult = static_cast<int32_t>(goods.ChapterDifficulty)});
 }
 
 void DrawShelf(Player& player, uint8_t shop) {
