@@ -34,14 +34,13 @@ class ModelView : public ModelView_tpl {
   float Turn() const { return m_turnDegrees; }
   // For all else, such as another player's look.
   UIActorWidget& Actor() const { return *m_actor; }
+  // By +1 for each window that hides it, and -1 when that has closed.
+  void Cover(int change);
 
  private:
-  friend void HideModelsBeneath(UIWindow& window);
-
   void OnCreate() override;
   void Place(float scale, const ModelPose& pose);
   void AddEffects();
-  void Cover(int change);
 
   Ref<UIActorWidget> m_actor;
   uint32_t m_modelId = 0;

@@ -4,6 +4,7 @@
 #include "GameLogic/common/pieces/SampleFurnace.h"
 #include "GameLogic/common/pieces/SampleStable.h"
 #include "GameLogic/common/rank/RankBoard.h"
+#include "GameLogic/common/rank/TopPlayer.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
@@ -65,6 +66,16 @@ void ShowRankBands(Playthrough&) {
   }
 }
 
+void ShowTopPlayer(const net::CSRoleBaseShowData* player, const char* name) {
+  FullWindow& window = OpenRankWindow();
+  window.CreateWidgetByType<TopPlayer>(window.m_tfContent)->Fill(player, name, player ? "2860分" : "");
+}
+
+void ShowLeader(Playthrough&) {
+  const net::CSRoleBaseShowData leader = {.RoleName = "公孙霁", .BodyType = 2};
+  ShowTopPlayer(&leader, "公孙霁·青云");
+}
+
 }  // namespace
 
 const WindowSamples kPieceSamples = {
@@ -94,6 +105,8 @@ const WindowSamples kPieceSamples = {
      }},
     {"RankBoard.few", [](Playthrough&) { ShowRanks({"剑圣无名"}, 0); }},
     {"RankBandRow", ShowRankBands},
+    {"TopPlayer", ShowLeader},
+    {"TopPlayer.none", [](Playthrough&) { ShowTopPlayer(nullptr, "虚位以待"); }},
 };
 
 }  // namespace TzGame
