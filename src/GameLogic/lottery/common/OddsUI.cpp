@@ -1,0 +1,49 @@
+#include "GameLogic/lottery/common/OddsUI.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/RewardStrip.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/ui/UISys.h"
+#include "QorProtoBase/Format.h"
+
+namespace TzGame {
+
+void OddsRow::Fill(const Odds& odds) {
+  const BootyBaseShowData prize = BootyHelper::GetBaseShowData(odds.awards.AwardItem[0]);
+  m_itemPrize.as<RewardCell>().Fill(odds.awards.AwardItem[0]);
+  m_itemPrize.as<RewardCell>().ActiveNum(false);
+  m_textName.text(Format("{0}x{1}", prize.ItemName, prize.Num));
+  m_textName.color(UICommonCfg::GetQualityColor(prize.Quality));
+  m_textRate.text(odds.rate);
+}
+
+void OddsUI::OnCreate() {
+  m_btnClose.click([this] { Close(); });
+  m_itemRulesTab.as<SheetTab>().click([this] { ShowRules(true); });
+  m_itemOddsTab.as<SheetTab>().click([this] { ShowRules(false); });
+}
+
+void OddsUI::Fill(const std::string& rules, std::vector<Odds> odds) {
+  std::erase_if(odds, [](const Odds& one) { return one.awards.AwardItem.empty(); });
+  m_rows.fill(*this, m_tfOdds, odds, &OddsRow::Fill);
+  m_textRules.text(rules);
+  m_tfTabs.show(!rules.empty());
+  ShowRules(!rules.empty());
+}
+
+void OddsUI::ShowRules(bool showsRules) {
+  m_scrollRules.show(showsRules);
+  m_scrollOdds.show(!showsRules);
+  m_itemRulesTab.as<SheetTab>().SetState(showsRules);
+  m_itemOddsTab.as<SheetTab>().SetState(!showsRules);
+}
+
+void ShowOdds(const std::vector<Odds>& odds) {
+  if (OddsUI* window = UISys::Mgr().ShowWindow<OddsUI>()) window->Fill({}, odds);
+}
+
+void ShowRulesAndOdds(TextDefine rules, const std::vector<Odds>& odds) {
+  if (OddsUI* window = UISys::Mgr().ShowWindow<OddsUI>()) window->Fill(Tr(rules), odds);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,28 @@
+// Opened by the functions of Odds.h.
+#pragma once
+
+#include "GameLogic/lottery/common/Odds.h"
+#include "GameLogic/ui/Cells.h"
+#include "GameLogic/ui/SwitchTabItem.h"
+#include "UI/lottery/LotteryPieces.ui.h"
+
+namespace TzGame {
+
+class OddsRow : public OddsRow_tpl {
+ public:
+  void Fill(const Odds& odds);
+};
+
+class OddsUI : public OddsUI_tpl {
+ public:
+  // Without rules there are no tabs.
+  void Fill(const std::string& rules, std::vector<Odds> odds);
+
+ private:
+  void OnCreate() override;
+  void ShowRules(bool showsRules);
+
+  Cells<OddsRow> m_rows;
+};
+
+}  // namespace TzGame
