@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Writes each map's layout and outlines from its plan in content/Config/LevelPlans.txt, so that the two agree.
+"""Writes each map's layout and outlines from its plan in content/Config/LevelPlans*.txt, so that the two agree. The
+first of those files names the items, and the monsters that all may use.
 
 usage: draw_maps.py [--check]     (--check writes nothing, and fails for a file that is out of date)
 """
@@ -8,7 +9,7 @@ from dataclasses import dataclass, field
 from pathlib import Path
 
 CONFIG = Path(__file__).resolve().parent.parent / "content/Config"
-NOTE = "// {title}. Written by tools/draw_maps.py from Config/LevelPlans.txt: change it there.\n"
+NOTE = "// {title}. Written by tools/draw_maps.py from Config/{source}: change it there.\n"
 ROW_DEPTH = 1.23
 GATE_HALF_WIDTH = 1.5
 ROWS_IN_SIGHT = 10  # ahead of the hero, below the HUD
@@ -18,6 +19,7 @@ LAYERS = {"solid": "Collider_Scene_Box", "water": "Collider_Scene_Water", "open"
 
 @dataclass
 class Plan:
+    source: str
     id: int
     title: str
     gates: list = field(default_factory=lambda: [0])
@@ -41,9 +43,9 @@ class Plan:
         return (row - 1 - len(self.rows) // 2) * ROW_DEPTH
 
 
-def read_plans(text):
-    items, monsters, plans = {".": (None, None)}, {}, []
-    for number, line in enumerate(text.splitlines(), 1):
+def read_plans(path, items, monsters):
+    plans = []
+    for number, line in enumerate(path.read_text(encoding="utf-8").splitlines(), 1):
         word, *rest = line.split("//")[0].split() or [None]
         try:
             if word == "item":
@@ -51,7 +53,7 @@ def read_plans(text):
             elif word == "monster":
                 monsters[rest[0]] = int(rest[1])
             elif word == "map":
-                plans.append(Plan(int(rest[0]), " ".join(rest[1:])))
+                plans.append(Plan(path.name, int(rest[0]), " ".join(rest[1:])))
             elif word == "gates":
                 plans[-1].gates = [int(x) for x in rest]
             elif word == "wave":
@@ -61,8 +63,8 @@ def read_plans(text):
                 if len(plans[-1].rows[-1]) != plans[-1].width:
                     raise ValueError("this row is not as wide as the first")
         except (KeyError, IndexError, ValueError) as error:
-            sys.exit(f"LevelPlans.txt:{number}: {type(error).__name__}: {error}")
-    return items, plans
+            sys.exit(f"{path.name}:{number}: {type(error).__name__}: {error}")
+    return plans
 
 
 def read_placement(entry, plan, items, monsters):
@@ -139,13 +141,14 @@ def outlines(plan, items):
 
 
 def main(*options):
-    items, plans = read_plans((CONFIG / "LevelPlans.txt").read_text(encoding="utf-8"))
+    items, monsters = {".": (None, None)}, {}
+    plans = [plan for path in sorted(CONFIG.glob("LevelPlans*.txt")) for plan in read_plans(path, items, monsters)]
     stale = 0
     for plan in plans:
         check_play(plan, items)
         for folder, write in (("Level", layout), ("LevelCollider", outlines)):
             path = CONFIG / folder / f"Level_{plan.id}.json"
-            text = NOTE.format(title=plan.title) + write(plan, items)
+            text = NOTE.format(title=plan.title, source=plan.source) + write(plan, items)
             if path.exists() and path.read_text(encoding="utf-8") == text:
                 continue
             if "--check" in options:

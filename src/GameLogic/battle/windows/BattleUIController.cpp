@@ -21,6 +21,7 @@
 #include "GameLogic/level/hell/HellLevelWindows.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/modes/worldboss/WorldBossWindows.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/ui/loading/FightChangeUI.h"
 #include "GameLogic/ui/waiting/WaitOtherUI.h"
@@ -40,8 +41,10 @@ constexpr std::string_view kStageWindows[] = {
 constexpr std::string_view kEventWindows[] = {
     "EvilRandomSkillUI",       "MonkRandomSkillUI",   "MysteriousLadyBossUI", "NewLevelUpRandomSkillUI",
     "PvpLevelUpRandomSkillUI", "GetRewardUIInBattle", "LevelEventOpenBoxUI"};
-constexpr std::string_view kResultWindows[] = {"BattleResultUI",    "BattleResultUIMulti", "WorldBossResultUI",
-                                               "PvpBattleResultUI", "CustomBossResultUI",  "XianYuanBossResultUI"};
+constexpr std::string_view kResultWindows[] = {
+    "BattleResultUI",    "BattleResultUIMulti",  "PvpBattleResultUI",
+    "WorldBossResultUI", "CustomBossResultUI",   "FiveElementCellarBossResultUI",
+    "MiJingResultUI",    "XianYuanBossResultUI", "ShouWeiShanJiResultUI"};
 constexpr std::string_view kReliveWindows[] = {"ReliveUI", "ReliveUIPvp"};
 
 void CloseEach(std::span<const std::string_view> windows) {
@@ -123,6 +126,7 @@ void BattleUIController::RegUIMessage() {
   HudWindows::RegUIMessage();
   LevelEventWindows::RegUIMessage();
   HellLevelWindows::RegUIMessage();
+  WorldBossWindows::RegUIMessage();
 }
 
 }  // namespace TzGame

@@ -2,8 +2,6 @@
 //
 // Not built yet: the modes, and so nobody listens to
 //   XiangYang   ShowXyQuickLearnSkill, RefreshXYQuickLearnSkill, CloseXYQuickLearnSkillUI, OnXYRankChgEvent
-//   the bosses  ShowWorldBossLearnSkill, RefreshWorldBossLearnSkill, CloseWorldBossLearnSkill, ShowWorldBossMainUI,
-//               ShowWorldBossAwardUI
 //   MiJing      ShowMiJingMainUI and, with PvP, IPvpUI::ShowPvpLevelUpRandomSkillUI
 //   all of them ShowModeResultUI
 #pragma once

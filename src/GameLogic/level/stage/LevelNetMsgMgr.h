@@ -48,8 +48,6 @@ class LevelNetMsgMgr : public Singleton<LevelNetMsgMgr> {
   void RequestXyResetStage(uint32_t eventGid);
   void SendBuyXYBattleCountReq(int type);
   void SendBuyBossBattleCountReq();
-  void ReqBossReRandSkillReq(uint32_t eventGid);
-  void RequestBossConfirmSelectSkillReq(uint32_t eventGid);
   void SendHellDoubleReq(int chapterId, ResDef::LevelDifficultType difficult);
   void HellLevelReRandSkillReq(uint32_t eventGid);
   void HellLevelConfirmSkillReq(uint32_t eventGid);

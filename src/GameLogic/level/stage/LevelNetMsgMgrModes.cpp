@@ -1,6 +1,7 @@
 // The messages that XiangYang, the world boss, hell, sweeps and emoji add to the stage flow.
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
+#include "GameLogic/common/offers/SkillOfferRequests.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/saodang/SaoDangDataMgr.h"
 #include "GameLogic/level/stage/LevelEmjioDataMgr.h"
@@ -17,14 +18,6 @@
 
 namespace TzGame {
 namespace {
-
-template <class Request, class RefreshEvent>
-void ReRollOffer(uint32_t eventGid, RefreshEvent refresh) {
-  Ask(Request{eventGid}, [refresh](const typename Request::AnswerType& answer) {
-    const net::CSLevelEventData& offer = answer.EventData;
-    refresh(offer.EventGID, offer.SkillCount(), offer.SkillList, answer.ReRandNum);
-  });
-}
 
 void ShowEmoji(const net::CSLevelNotifyGif& emoji) {
   auto* player = dynamic_cast<GamePlayer*>(ActorManager::Instance().GetActorByRoleID(emoji.RoleID));
@@ -67,14 +60,6 @@ void LevelNetMsgMgr::RequestXyResetStage(uint32_t eventGid) {
 void LevelNetMsgMgr::SendBuyXYBattleCountReq(int type) { Ask(net::CSBuyChallengeXyNumReq{static_cast<uint8_t>(type)}); }
 
 void LevelNetMsgMgr::SendBuyBossBattleCountReq() { Ask(net::CSBuyBossBattleCountReq{}); }
-
-void LevelNetMsgMgr::ReqBossReRandSkillReq(uint32_t eventGid) {
-  ReRollOffer<net::CSBossReRandSkillReq>(eventGid, IBattleUI::RefreshWorldBossLearnSkill);
-}
-
-void LevelNetMsgMgr::RequestBossConfirmSelectSkillReq(uint32_t eventGid) {
-  Ask(net::CSBossConfirmSelectSkillReq{eventGid}, IBattleUI::CloseWorldBossLearnSkill);
-}
 
 void LevelNetMsgMgr::SendHellDoubleReq(int chapterId, ResDef::LevelDifficultType difficult) {
   Ask(net::CSHellLevelRedoubleReq{{chapterId, static_cast<int>(difficult)}});

@@ -262,9 +262,6 @@ TEST_F(Stages, EachModesFirstSkillsAreRerolledAndConfirmedInItsOwnWindow) {
   check.operator()<net::CSHellLevelReRandSkillReq, net::CSHellLevelConfirmSkillReq>(
       &Net::HellLevelReRandSkillReq, IBattleUI::RefreshHellLevelLearnSkill, &Net::HellLevelConfirmSkillReq,
       IBattleUI::CloseHellLevelLearnSkillUI);
-  check.operator()<net::CSBossReRandSkillReq, net::CSBossConfirmSelectSkillReq>(
-      &Net::ReqBossReRandSkillReq, IBattleUI::RefreshWorldBossLearnSkill, &Net::RequestBossConfirmSelectSkillReq,
-      IBattleUI::CloseWorldBossLearnSkill);
   EXPECT_THAT(Flow().XYSkillList, IsEmpty());
   check.operator()<net::CSXyReRandQuickLearnedSkillReq, net::CSXyConfirmSelectSkillReq>(
       &Net::ReqXYRerandQuickLearnSkill, IBattleUI::RefreshXYQuickLearnSkill, &Net::RequestXyConfirmSelectSkill,

@@ -9,6 +9,7 @@
 #include "standin/services/level/BattlePlayer.h"
 #include "standin/services/level/ChapterMode.h"
 #include "standin/services/level/ChapterProgress.h"
+#include "standin/services/level/FirstSkills.h"
 #include "standin/services/level/LevelEvents.h"
 #include "standin/services/level/StageCheck.h"
 #include "standin/services/relay/RelayRooms.h"
@@ -67,8 +68,8 @@ void PushStage(Player& player, int32_t mapId, int32_t seed, uint32_t startTime) 
     push.BattleStatus = static_cast<int32_t>(net::BattleStatus::BATTLE_STATUS_FIN_STAGE);
     ++push.Stage;
     push.IsCurrStageAutoFin = 1;
-    push.MapID = MapWithoutMonstersLike(push.MapID);
   }
+  if (push.IsCurrStageAutoFin) push.MapID = MapWithoutMonstersLike(push.MapID);
   if (fighters.size() > 1) {
     push.IsHaveRelayRoomInfo = 1;
     push.RelayRoomInfo = OpenRoom(leader, push);
@@ -167,7 +168,7 @@ void Start(Player& player, const net::ChapterInfo& chapter, const std::vector<ui
       Refuse(Format("队友{0}：{1}", mate.Base().RoleName, reason.AsText()));
     }
   }
-  BeginStage(player, 0);
+  BeginStage(player, ModeIn(player).FirstStage(player));
 }
 
 // Whoever lay dead when his mate won gets up again.
@@ -196,7 +197,7 @@ void EnterGate(Player& player, int gateType) {
     for (Player& fighter : fighters) fighter.Kept<ChapterRun>().gateType = gateType;
   }
   if (std::exchange(run.open.isInGate, true)) return;  // he asks again, and still waits
-  if (std::ranges::none_of(fighters, isAwaited)) return BeginStage(player, run.stage + 1);
+  if (std::ranges::none_of(fighters, isAwaited)) return BeginStage(player, ModeIn(player).NextStage(player));
 
   const int seconds = IntParam(FuncIdDef::MultiPlayerStartStageTime);
   for (Player& fighter : fighters) {
@@ -204,7 +205,7 @@ void EnterGate(Player& player, int gateType) {
   }
   player.Later(seconds, [seed = run.open.push.RandSeed](Player& later) {
     const ChapterRun& now = std::as_const(later).Kept<ChapterRun>();
-    if (now.open.isInGate && now.open.push.RandSeed == seed) BeginStage(later, now.stage + 1);
+    if (now.open.isInGate && now.open.push.RandSeed == seed) BeginStage(later, ModeIn(later).NextStage(later));
   });
 }
 
@@ -213,6 +214,8 @@ void EnterAgain(Player& player) {
   Require(run.IsUnderWay() && !run.isStopped, "没有进行中的章节");
   if (RelayRooms::IsOpen(player.GetServer(), run.open.push.RelayRoomInfo)) return player.PushAfter(run.open.push);
   if (run.open.report) TakeReport(*run.open.report, run.hero.state);
+  // The first skills come with the win of a stage that has no monsters, so the client has to report it once more.
+  if (FirstSkills::AreOpen(run)) run.clearedCount = run.stage;
   PushStage(player, run.open.push.MapID, run.open.push.RandSeed, run.open.push.StartTime);
 }
 

@@ -19,7 +19,12 @@ class ChapterMode {
 
   // Refuses, or takes the price: the chapter must be unlocked, and costs stamina.
   virtual void Admit(Player& player, const ResDef::ChapterConfig& chapter) const;
-  // Adds the mode's data to a stage's push, or changes its map or player. The check starts from the result.
+  // Counted from 0. Those before it count as cleared.
+  virtual int FirstStage(const Player&) const { return 0; }
+  // The one behind the gate of the stage that he has won.
+  virtual int NextStage(const Player& player) const { return player.Kept<ChapterRun>().stage + 1; }
+  // Adds the mode's data to a stage's push, or changes its map or player. The check starts from the result. With
+  // IsCurrStageAutoFin the stage gets a map without monsters.
   virtual void PrepareStage(Player&, net::CSLevelNotifyEnterStage&) const {}
   // The checked result has been counted. Gives the stage's beads and its events; a mode may also name the gates.
   virtual void OnStageWon(Player& player, net::CSLevelFinStageRes& answer) const;

@@ -1,8 +1,12 @@
-// The offer with which hell, the bosses and XiangYang begin: LevelEvents::Offer opens it, and it is taken whole or
-// rolled again for a rising price.
+// The offer with which hell, the bosses and XiangYang begin: it is taken whole, or rolled again for a rising price.
+//
+//   FirstSkills::Offer(player, LevelEventCustomBossInitSkill, 6);  // when the first stage is won
+//   FirstSkills::ServeAnswers<CSCustomBossReRandSkillReq, CSCustomBossConfirmSkillReq>(
+//       server, LevelEventCustomBossInitSkill, [] { return priceId; });
 #pragma once
 
 #include "GameProto/net/LevelEventType.h"
+#include "standin/Service.h"
 #include "standin/services/level/ChapterRun.h"
 
 namespace StandIn::FirstSkills {
@@ -12,9 +16,26 @@ struct ReRolled {
   int count = 0;  // of re-rolls in this chapter
 };
 
+// The stage's answer carries it. One that is still open stays as it is.
+void Offer(Player& player, net::LevelEventType type, int count);
+// Whether a stage without monsters has brought them, and he has yet to answer.
+bool AreOpen(const ChapterRun& run);
+
 // Both refuse an event of another type. The offer keeps its id, so that a client which misses the answer can go on.
 ReRolled ReRoll(Player& player, uint32_t eventGid, net::LevelEventType type, int priceId);
 // Gives the skills learned; to a repeat, the same ones without learning them again.
 List<int32_t> Confirm(Player& player, uint32_t eventGid, net::LevelEventType type);
+
+// Each mode has a pair of requests of its own. The price is one of LadderPriceConfig.
+template <class ReRollRequest, class ConfirmRequest>
+void ServeAnswers(Server& server, net::LevelEventType type, int (*priceId)()) {
+  Serve<ReRollRequest>(server, [type, priceId](Player& player, const ReRollRequest& request) {
+    const auto [offer, count] = ReRoll(player, request.EventGID, type, priceId());
+    return typename ReRollRequest::AnswerType{.EventData = offer, .ReRandNum = count};
+  });
+  Serve<ConfirmRequest>(server, [type](Player& player, const ConfirmRequest& request) {
+    return typename ConfirmRequest::AnswerType{.SkillList = Confirm(player, request.EventGID, type)};
+  });
+}
 
 }  // namespace StandIn::FirstSkills

@@ -95,7 +95,7 @@ class HellMode : public ChapterMode {
     answer.StageTypeList = DrawGateTypes(player);
     if (run.IsAllCleared()) return;
     if (run.stage > 0) return OfferHellSkill(player);
-    LevelEvents::Offer(player, kHellFirstSkills, HellParam(ResDef::HellFuncIdDef::HellLevelRandomSkillNum));
+    FirstSkills::Offer(player, kHellFirstSkills, HellParam(ResDef::HellFuncIdDef::HellLevelRandomSkillNum));
   }
 
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
@@ -107,16 +107,6 @@ class HellMode : public ChapterMode {
   }
 };
 
-net::CSHellLevelReRandSkillRes ReRollHellSkills(Player& player, const net::CSHellLevelReRandSkillReq& request) {
-  const auto [offer, count] = FirstSkills::ReRoll(player, request.EventGID, kHellFirstSkills,
-                                                  HellParam(ResDef::HellFuncIdDef::HellLevelReRandSkillPriceID));
-  return {.EventData = offer, .ReRandNum = count};
-}
-
-net::CSHellLevelConfirmSkillRes ConfirmHellSkills(Player& player, const net::CSHellLevelConfirmSkillReq& request) {
-  return {.SkillList = FirstSkills::Confirm(player, request.EventGID, kHellFirstSkills)};
-}
-
 void GiveHellEntries(Player& player) {
   const auto* entry = Table<ResDef::HellDifficultTypeConfig>().Find(0);
   if (entry != nullptr) player.GrantItem(entry->CostItemID, entry->CostItemCnt * kVeteransHellEntries);
@@ -126,8 +116,8 @@ void GiveHellEntries(Player& player) {
 
 void RegisterHellService(Server& server) {
   SetHellMode(server, std::make_shared<HellMode>());
-  Serve<net::CSHellLevelReRandSkillReq>(server, ReRollHellSkills);
-  Serve<net::CSHellLevelConfirmSkillReq>(server, ConfirmHellSkills);
+  FirstSkills::ServeAnswers<net::CSHellLevelReRandSkillReq, net::CSHellLevelConfirmSkillReq>(
+      server, kHellFirstSkills, [] { return HellParam(ResDef::HellFuncIdDef::HellLevelReRandSkillPriceID); });
   OnVeteran(server, GiveHellEntries);
 }
 

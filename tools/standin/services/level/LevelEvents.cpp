@@ -39,10 +39,12 @@ SkillWeight WeightFor(net::LevelEventType type, const ChapterRun& run) {
   }
 }
 
-// A difficulty without rows has those of the normal one.
+// A difficulty without rows has those of the normal one, and a challenge mode those of the third chapter.
 std::vector<const RandomSkillConfig*> LibraryOf(const net::ChapterInfo& chapter) {
+  constexpr int32_t kChapterForModes = 3;
   std::vector<const RandomSkillConfig*> rows =
       Table<RandomSkillConfig>().Where(&RandomSkillConfig::ChapterID, chapter.ChapterID);
+  if (rows.empty()) rows = Table<RandomSkillConfig>().Where(&RandomSkillConfig::ChapterID, kChapterForModes);
   const bool hasOwn = std::ranges::count(rows, chapter.Difficult, &RandomSkillConfig::Difficult) > 0;
   const int32_t difficulty = hasOwn ? chapter.Difficult : static_cast<int32_t>(LevelDifficultType::DifficultNormal);
   std::erase_if(rows, [&](const RandomSkillConfig* row) { return row->Difficult != difficulty; });

@@ -1,0 +1,27 @@
+// The tables of the custom boss.
+#pragma once
+
+#include <span>
+#include <vector>
+
+#include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/CustomBossAwardConfig.h"
+#include "GameProto/ResDef/CustomBossBuffConfig.h"
+#include "GameProto/ResDef/CustomBossConfig.h"
+#include "GameProto/ResDef/CustomBossFuncID.h"
+
+namespace TzGame {
+
+class CustomBossCfgMgr : public Singleton<CustomBossCfgMgr> {
+ public:
+  std::span<const ResDef::CustomBossConfig> GetCustomBossList() const;
+  // A miss is reported.
+  const ResDef::CustomBossConfig* GetCustomBossById(int id) const;
+  // In file order.
+  std::vector<const ResDef::CustomBossBuffConfig*> GetBuffListByBossId(int bossId) const;
+  std::span<const ResDef::CustomBossAwardConfig> GetAwardConfigs() const;
+  // 0 without a row.
+  float GetCustomBossParam(ResDef::CustomBossFuncID id) const;
+};
+
+}  // namespace TzGame

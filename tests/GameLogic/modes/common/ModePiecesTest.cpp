@@ -1,0 +1,37 @@
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameProto/net/CSFinChapterRes.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/play/Rewards.h"
+
+namespace TzGame {
+namespace {
+
+using ResDef::ChapterType;
+using testing::ElementsAre;
+
+class ModeResults : public PlayedVeteran {};
+
+TEST_F(ModeResults, DamageBeyondThirtyTwoBitsAndTheRewardsButNoExperience) {
+  Play("chapter 1");
+  IBattleUI::ShowModeResultUI(ChapterType::CHAPTER_TYPE_WORLD_BOSS,
+                              {.BootyAwardList = StandIn::Rewards::Parse("经验×50, 玄铁×6"),
+                               .PlayerStatDataList = {{.MaxDamageCount = 3, .TotalDamage = 5}},
+                               .MaxWorldBossDamageCnt = 4});
+  EXPECT_EQ(TextOf("m_textCurrent"), "6000000005");
+  EXPECT_EQ(TextOf("m_textBest"), "8000000000");
+  EXPECT_EQ(CountOf("m_rectItemRoot/m_goRewardTemplate"), 1);
+  EXPECT_TRUE(BattleSys::Instance().IsPause());
+  Tap("m_btnRewards");
+  EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+}
+
+TEST_F(ModeResults, OneWithoutPlayersLeavesTheBattleToo) {
+  Play("chapter 1");
+  IBattleUI::ShowModeResultUI(ChapterType::CHAPTER_TYPE_CUSTOM_BOSS, {});
+  EXPECT_FALSE(IsShown("CustomBossResultUI"));
+  EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+}
+
+}  // namespace
+}  // namespace TzGame

@@ -1,0 +1,23 @@
+#include "standin/services/modes/BossMode.h"
+
+namespace StandIn {
+
+void BossMode::PrepareStage(Player& player, net::CSLevelNotifyEnterStage& push) const {
+  if (push.Stage == 0) {
+    push.IsCurrStageAutoFin = 1;
+  } else {
+    AddBoss(player, push);
+  }
+}
+
+void BossMode::OnStageWon(Player& player, net::CSLevelFinStageRes&) const {
+  if (player.Kept<ChapterRun>().stage == 0) FirstSkills::Offer(player, m_firstSkills, m_skillCount());
+}
+
+int64_t DamageInChapter(const Player& player) {
+  const std::map<uint64_t, int64_t>& damage = player.Kept<ChapterRun>().damageOf;
+  const auto own = damage.find(player.Id());
+  return own != damage.end() ? own->second : 0;
+}
+
+}  // namespace StandIn
