@@ -6,6 +6,8 @@ namespace TzGame {
 
 class TimeLuckActData {
  public:
+  void Update(const auto& /*message*/) {}
+
   int GetLastFreeLotteryTime() const { return 0; }  // seconds until the next free draw
 };
 

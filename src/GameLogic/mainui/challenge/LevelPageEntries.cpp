@@ -94,15 +94,15 @@ void OpenGuardBlitz() {
 }
 
 bool HasSignInOrFund() {
-  return (IsUnlocked(FUNC_TYPE_SIGN) && IsOpen(ACTIVITY_TYPE_SIGN_ACT) && !Welfare().IsSignInEnd()) ||
+  return (IsUnlocked(FUNC_TYPE_SIGN) && IsOpen(ACTIVITY_TYPE_SIGN_ACT) && !Welfare().SignIn.IsSignInEnd()) ||
          (IsUnlocked(FUNC_TYPE_SUPER_VALUE_FUND) && IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) &&
-          !Welfare().IsSuperValueFundSignEnd()) ||
-         (IsUnlocked(FUNC_TYPE_GROW_FUND) && IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare().IsGrowFundSignEnd());
+          !Welfare().SuperValueFund.IsSignEnd()) ||
+         (IsUnlocked(FUNC_TYPE_GROW_FUND) && IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare().GrowFund.IsSignEnd());
 }
 
 bool IsSignInRed() {
-  return Welfare().IsCanSignIn(/*isDailyOnly=*/false) || Welfare().CheckCanOperateSuperValueFund() ||
-         Welfare().CheckCanOperateGrowFund() || Welfare().CheckCanOperateMonthCardFund();
+  return Welfare().SignIn.IsCanSignIn(/*isDailyOnly=*/false) || Welfare().SuperValueFund.CheckCanOperate() ||
+         Welfare().GrowFund.CheckCanOperate() || Welfare().MonthCardFund.CheckCanOperate();
 }
 
 bool HasWelfare() {
@@ -115,21 +115,21 @@ bool HasWelfare() {
 
 bool IsWelfareRed() {
   const WelfareDataMgr& welfare = Welfare();
-  return (welfare.IsHavaDoneActive() && IsOpen(ACTIVITY_TYPE_CONSUME_GIFT)) ||
-         (welfare.CheckLianXuRedNode() && IsOpen(ACTIVITY_TYPE_LIANXU_CHARGE)) || welfare.IsNeedLevelLimitGiftRed() ||
-         welfare.IsNeedFestivalSignRed() || welfare.CheckCanGetFestivalExchange() ||
-         welfare.CheckIsCanGetChargeEntry() || welfare.CheckCanOperateIslandGift() ||
-         welfare.CheckCanOperateMergeServer() || welfare.CheckSuccessiveChargeDayRed() ||
-         welfare.CheckDailySuperValueGiftRed() || welfare.ShowJoinQQGroupRed();
+  return (welfare.Spending.IsHavaDoneActive() && IsOpen(ACTIVITY_TYPE_CONSUME_GIFT)) ||
+         (welfare.LianXuCharge.CheckLianXuRedNode() && IsOpen(ACTIVITY_TYPE_LIANXU_CHARGE)) ||
+         welfare.LevelLimitGift.IsNeedLevelLimitGiftRed() || welfare.LoginDays.IsNeedFestivalSignRed() ||
+         welfare.WordExchange.CheckCanGetFestivalExchange() || welfare.TotalCharge.CheckIsCanGetChargeEntry() ||
+         welfare.IslandGift.CheckCanOperateIslandGift() || welfare.MergeServer.CheckCanOperateMergeServer() ||
+         welfare.SuccessiveDayCharge.CheckSuccessiveChargeDayRed() ||
+         welfare.DailySuperValueGift.CheckDailySuperValueGiftRed() || welfare.JoinGroup.ShowJoinQQGroupRed();
 }
 
 void OpenQuestionnaire() {
-  const net::CSQuestionnaireCfg* questionnaire = Welfare().GetQuestionnaireCfg();
+  const net::CSQuestionnaireCfg* questionnaire = Welfare().Questionnaire.GetQuestionnaireCfg();
   if (questionnaire == nullptr) return;
   const std::string address = Format("{0}{1};{2}", questionnaire->Url, CurrentRole()->roleid(),
                                      DataCenterSys::Instance().DirMgr().LoginWorldId());
   IWelfareUI::ShowQuestionUI(questionnaire->Title, address);
-  Welfare().IsShowQuestionRed = false;
 }
 
 bool IsSpringRed() {
@@ -144,7 +144,7 @@ EntryFace SpringFace() {
 }
 
 EntryFace DailyGiftFace() {
-  const net::CSNotifyDailyBuyActData* gift = Welfare().GetDailyBuyActData();
+  const net::CSNotifyDailyBuyActData* gift = Welfare().DailyBuyGift.GetDailyBuyActData();
   if (gift == nullptr) return {};
   return {.secondsLeft = int64_t{gift->TodayEndTime} - TimeUtil::GetServerSeconds()};
 }
@@ -268,27 +268,26 @@ const LevelPageEntry kEveryday[] = {
 const LevelPageEntry kGifts[] = {
     {.node = "m_btnLevelGift",
      .function = FUNC_TYPE_TARGETGIFT_LEVEL,
-     .isShown = [] { return Welfare().CheckTargetGiftOpen(TARGET_GIFT_TYPE_ROLE_LEVEL); },
+     .isShown = [] { return Welfare().TargetGift.CheckTargetGiftOpen(TARGET_GIFT_TYPE_ROLE_LEVEL); },
      .open = [] { IWelfareUI::ShowTargetGiftUI(TARGET_GIFT_TYPE_ROLE_LEVEL); },
      .events = {IWelfareUI::TargetGiftDataChange}},
     {.node = "m_btnChapterGift",
      .function = FUNC_TYPE_TARGETGIFT_CHAPTER,
-     .isShown = [] { return Welfare().CheckTargetGiftOpen(TARGET_GIFT_TYPE_CHAPTER); },
+     .isShown = [] { return Welfare().TargetGift.CheckTargetGiftOpen(TARGET_GIFT_TYPE_CHAPTER); },
      .open = [] { IWelfareUI::ShowTargetGiftUI(TARGET_GIFT_TYPE_CHAPTER); },
      .events = {IWelfareUI::TargetGiftDataChange}},
     {.node = "m_btnLoseChapterGift",
      .function = FUNC_TYPE_TARGETGIFT_LOSE_CHAPTER,
-     .isShown = [] { return Welfare().CheckTargetGiftOpen(TARGET_GIFT_TYPE_LOSE_CHAPTER); },
+     .isShown = [] { return Welfare().TargetGift.CheckTargetGiftOpen(TARGET_GIFT_TYPE_LOSE_CHAPTER); },
      .open = [] { IWelfareUI::ShowTargetGiftUI(TARGET_GIFT_TYPE_LOSE_CHAPTER); },
      .events = {IWelfareUI::TargetGiftDataChange}},
     {.node = "m_btnQuestion",
      .function = FUNC_TYPE_QUESTIONNAIRE,
      .isShown =
          [] {
-           return IsOpen(ACTIVITY_TYPE_QUESTIONNAIRE) && !Welfare().IsDoneQuestionAward() &&
-                  Welfare().GetQuestionnaireCfg() != nullptr;
+           return IsOpen(ACTIVITY_TYPE_QUESTIONNAIRE) && !Welfare().Questionnaire.IsDoneQuestionAward() &&
+                  Welfare().Questionnaire.GetQuestionnaireCfg() != nullptr;
          },
-     .isRed = [] { return Welfare().IsShowQuestionRed; },
      .open = OpenQuestionnaire,
      .events = {IWelfareUI::UpdateQuestuionData}},
     {.node = "m_btnSpring",
@@ -321,7 +320,7 @@ const LevelPageEntry kGifts[] = {
     {.node = "m_btnDailyGift",
      .function = FUNC_TYPE_DAILY_GIFT_BUT,
      .traits = kTimed,
-     .isShown = [] { return Welfare().CheckDailyBuyGiftOpen(); },
+     .isShown = [] { return Welfare().DailyBuyGift.CheckDailyBuyGiftOpen(); },
      .face = DailyGiftFace,
      .open = [] { IWelfareUI::ShowDailyGiftUI(); },
      .events = {IWelfareUI::DailyBuyGiftDataChange}},

@@ -72,8 +72,8 @@ bool IsSnatchRed() { return SnatchTreasureDataMgr::Instance().CheckCanOperate();
 EntryFace SnatchFace() { return {.isGrey = Lingers(ACTIVITY_TYPE_SNATCH_TREASURE)}; }
 
 bool HasSecondCharge() {
-  return (SkipsFirstCharge() || Welfare().HaveDrawFirCharge()) && IsOpen(ACTIVITY_TYPE_SECOND_CHARGE) &&
-         !Welfare().HaveDrawSecondCharge();
+  return (SkipsFirstCharge() || Welfare().FirstCharge.HaveDrawFirCharge()) && IsOpen(ACTIVITY_TYPE_SECOND_CHARGE) &&
+         !Welfare().SecondCharge.HaveDrawSecondCharge();
 }
 
 EntryFace SecondChargeFace() {
@@ -98,11 +98,13 @@ bool IsCelebrationRed() {
 }
 
 void OpenWebGame() {
-  DWebView::OpenH5GameWebView(Welfare().H5GameUrl(), [](const std::string&) { DWebView::CloseWebView(); });
+  DWebView::OpenH5GameWebView(Welfare().WebGame.H5GameUrl(), [](const std::string&) { DWebView::CloseWebView(); });
 }
 
-bool HasLuckyGift() { return IsUnlocked(FUNC_TYPE_LUCKY_GIFT) && Welfare().CheckLuckyGiftCanOpen(); }
-bool HasLuckyWeekCard() { return IsUnlocked(FUNC_TYPE_LUCKY_WEEK_CARD) && Welfare().CheckLuckyWeekCardCanOpen(); }
+bool HasLuckyGift() { return IsUnlocked(FUNC_TYPE_LUCKY_GIFT) && Welfare().LuckyGift.CheckLuckyGiftCanOpen(); }
+bool HasLuckyWeekCard() {
+  return IsUnlocked(FUNC_TYPE_LUCKY_WEEK_CARD) && Welfare().LuckyWeekCard.CheckLuckyWeekCardCanOpen();
+}
 
 void OpenLuckyGift() {
   if (HasLuckyGift()) return IWelfareUI::ShowTianJiangHongFuUI(TianJiangHongFuUIType::Type_Gift);
@@ -136,7 +138,7 @@ const LevelPageEntry kOffers[] = {
      .function = FUNC_TYPE_DAILY_SUPER_VALUE_GIFT,
      .traits = kNeedsNoUnlock,
      .isShown = [] { return IsOpen(ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT); },
-     .isRed = [] { return Welfare().CheckDailySuperValueGiftRed(); },
+     .isRed = [] { return Welfare().DailySuperValueGift.CheckDailySuperValueGiftRed(); },
      .open = [] { IWelfareUI::ShowWelfareUI(WelfareType::Welfare_DailySuperValueGiftGroup); },
      .events = {IWelfareUI::UpdateDailySuperValueGiftData}},
     {.node = "m_btnSuperVip",
@@ -176,15 +178,18 @@ const LevelPageEntry kOffers[] = {
      .function = FUNC_TYPE_FIRST_CHARGE,
      .traits = kGoldenName | kHighlighted,
      .isShown =
-         [] { return IsOpen(ACTIVITY_TYPE_FIRST_CHARGE) && !Welfare().HaveDrawFirCharge() && !SkipsFirstCharge(); },
-     .isRed = [] { return Welfare().CheckIsHaveCharge(); },
+         [] {
+           return IsOpen(ACTIVITY_TYPE_FIRST_CHARGE) && !Welfare().FirstCharge.HaveDrawFirCharge() &&
+                  !SkipsFirstCharge();
+         },
+     .isRed = [] { return Welfare().FirstCharge.CheckIsHaveCharge(); },
      .open = [] { IWelfareUI::ShowFirstChargeUI(); },
      .events = {IWelfareUI::RefreshFirstCharge, IWelfareUI::RefreshSecondCharge, IShopLogicEvent::OnChargeDataChange}},
     {.node = "m_btnSecondCharge",
      .function = FUNC_TYPE_SECOND_CHARGE,
      .traits = kGoldenName | kHighlighted,
      .isShown = HasSecondCharge,
-     .isRed = [] { return Welfare().CheckSecondChargeCanTake(); },
+     .isRed = [] { return Welfare().SecondCharge.CheckSecondChargeCanTake(); },
      .face = SecondChargeFace,
      .open = [] { IWelfareUI::ShowSecondChargeUI(); },
      .events = {IWelfareUI::RefreshFirstCharge, IWelfareUI::RefreshSecondCharge, IShopLogicEvent::OnChargeDataChange}},
@@ -231,13 +236,13 @@ const LevelPageEntry kOffers[] = {
      .function = FUNC_TYPE_FREE_BUY,
      .traits = kRedUntilTapped,
      .isShown = [] { return IsOpenOrInGrace(ACTIVITY_TYPE_FREE_BUY); },
-     .isRed = [] { return Welfare().FreeBuyNeedRed(); },
+     .isRed = [] { return Welfare().FreeBuy.FreeBuyNeedRed(); },
      .open = [] { IWelfareUI::ShowFreeBuyUI(); },
      .events = {IWelfareUI::UpdateFreeBuyData}},
     {.node = "m_btnPersonalDiy",
      .function = FUNC_TYPE_PERSONAL_DIY,
-     .isShown = [] { return IsOpen(ACTIVITY_TYPE_CUSTOM_BAG) && Welfare().PerosonalGiftOpen(); },
-     .isRed = [] { return Welfare().IsNeedPersonalGiftRed(); },
+     .isShown = [] { return IsOpen(ACTIVITY_TYPE_CUSTOM_BAG) && Welfare().PersonalGift.IsOpen(); },
+     .isRed = [] { return Welfare().PersonalGift.IsNeedRed(); },
      .open = [] { IWelfareUI::ShowPersonalDiyUI(); },
      .events = {IWelfareUI::UpdatePeraonalGift}},
     {.node = "m_btnSevenDay",
@@ -249,8 +254,8 @@ const LevelPageEntry kOffers[] = {
      .events = {IWelfareUI::OnSevenDayDataChange, IWelfareUI::CheckSevenDayEntrance}},
     {.node = "m_btnDiamondDiy",
      .function = FUNC_TYPE_PERSONAL_DIAMOND_DIY,
-     .isShown = [] { return IsOpen(ACTIVITY_TYPE_PERSON_DIAMOND_DIY) && Welfare().DiamondGiftOpen(); },
-     .isRed = [] { return Welfare().IsNeedDiamondGiftRed(); },
+     .isShown = [] { return IsOpen(ACTIVITY_TYPE_PERSON_DIAMOND_DIY) && Welfare().DiamondGift.IsOpen(); },
+     .isRed = [] { return Welfare().DiamondGift.IsNeedRed(); },
      .open = [] { IWelfareUI::ShowDiamondDiyUI(); },
      .events = {IWelfareUI::UpdateDiamondGift}},
     {.node = "m_btnCelebration",

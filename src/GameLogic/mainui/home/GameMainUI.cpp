@@ -98,12 +98,12 @@ void PlayHomeMusic() {
 // Never on the first sight of the home screen after the guide.
 void PromptFirstCharge() {
   WelfareDataMgr& welfare = WelfareDataMgr::Instance();
-  if (std::exchange(welfare.ForceHideFirstTime, false) || welfare.HaveDrawFirCharge()) return;
+  if (std::exchange(welfare.ForceHideFirstTime, false) || welfare.FirstCharge.HaveDrawFirCharge()) return;
   if (!FuncOpenMgr::Instance().CheckFuncOpen(FuncType::FUNC_TYPE_FIRST_CHARGE)) return;
   if (!ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_FIRST_CHARGE)) return;
-  if (!welfare.IsNeedShowFirstCharge()) return;
+  if (!welfare.FirstCharge.IsNeedShowFirstCharge()) return;
 
-  welfare.SetIsNeedShowFirstCharge(false);
+  welfare.FirstCharge.SetIsNeedShowFirstCharge(false);
   SkipsFirstCharge() ? IWelfareUI::ShowSecondChargeUI() : IWelfareUI::ShowFirstChargeUI();
 }
 

@@ -3,14 +3,15 @@
 #include "GameBase/services/DQorLib.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
-#include "GameLogic/welfare/centre/WelfareNetMgr.h"
+#include "GameProto/net/CSJoinGroupActClickReq.h"
 
 namespace TzGame {
 
 void AddQQGroupUI::OnCreate() {
-  const std::string group = WelfareDataMgr::Instance().JoinQQGroupString();
+  const JoinGroupData& joinGroup = WelfareDataMgr::Instance().JoinGroup;
+  const std::string group = joinGroup.JoinQQGroupString();
   m_textQQ.text(group);
-  if (WelfareDataMgr::Instance().ShowJoinQQGroupRed()) WelfareNetMgr::Instance().ReqJoinGroupActClick();
+  if (joinGroup.ShowJoinQQGroupRed()) Ask(net::CSJoinGroupActClickReq{});
   m_btnCopy.click([group] {
     const bool isCopied = DQorLib::SaveStringToClipboard(group);
     Tip(isCopied ? TextDefine::ID_LABEL_WELFARE_JOIN_QQ_GROUP_COPY_SUCCESS_TIP

@@ -1,5 +1,4 @@
-// The requests and pushes of welfare.
-// Not built yet, but for what a recharge has brought and the seven days.
+// Hands each activity of the welfare its messages, and shows what has been bought.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
@@ -9,7 +8,6 @@ namespace TzGame {
 class WelfareNetMgr : public DataCenterModule<WelfareNetMgr> {
  public:
   void Init() override;
-  void ReqJoinGroupActClick() {}
 };
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// Opens the windows of welfare.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the welfare centre. The welfare's other windows have controllers of their own.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class WelfareUIController : public StandInUIController {};
+class WelfareUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

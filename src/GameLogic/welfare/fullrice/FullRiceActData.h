@@ -6,6 +6,8 @@ namespace TzGame {
 
 class FullRiceActData {
  public:
+  void Update(const auto& /*message*/) {}
+
   bool CheckGetAwardRed() const { return false; }
   bool CheckNewActRed() const { return false; }
 };

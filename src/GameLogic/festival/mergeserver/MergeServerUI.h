@@ -1,0 +1,14 @@
+// The welfare centre's page of the celebration of merged worlds.
+// Not built yet: it shows nothing.
+#pragma once
+
+#include "GameLogic/ui/ChildPageBase.h"
+
+namespace TzGame {
+
+class MergeServerUI : public ChildPageBase {
+ public:
+  static constexpr std::string_view kClassName = "MergeServerUI";
+};
+
+}  // namespace TzGame

@@ -1,0 +1,60 @@
+#include "GameLogic/welfare/charge/ChargeClaims.h"
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameLogic/welfare/charge/SpendingData.h"
+#include "GameLogic/welfare/charge/TotalChargeData.h"
+#include "QorProtoBase/Format.h"
+
+namespace TzGame {
+namespace {
+
+std::string GoalText(TextDefine deed, ResDef::CurrencyType currency, int amount) {
+  return Format("{0} {1} {2}", Tr(deed), ShortCount(static_cast<uint64_t>(amount)),
+                UICommonCfg::GetCurrencyName(currency));
+}
+
+Delegate<void()> TakeBefore(int64_t endServerTime, const Delegate<void(int)>& take, int tier) {
+  return [endServerTime, take, tier] {
+    if (TimeUtil::GetServerSeconds() >= endServerTime) return Tip(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD);
+    take(tier);
+  };
+}
+
+}  // namespace
+
+std::vector<Claim> ClaimsOf(const TotalChargeData& charges, const Delegate<void(int)>& take) {
+  // Without a round, whether there is still something to be had is the server's to say.
+  const net::CSActivityOpenEntry* round = ActivityDataMgr::Instance().GetActivityEntry(charges.Activity());
+  const int64_t endTime = round ? round->EndTime : std::numeric_limits<int64_t>::max();
+  std::vector<Claim> claims;
+  for (const ChargeTier& tier : charges.Tiers()) {
+    claims.push_back({.title = GoalText(TextDefine::ID_LABEL_WELFARE_TAB_TOTALCHARGE,
+                                        ResDef::CurrencyType::CURRENCY_DIAMOND, tier.amount),
+                      .awards = tier.awards,
+                      .state = charges.StateOf(tier.amount),
+                      .progress = charges.CurCumuMoneyNum(),
+                      .goal = tier.amount,
+                      .take = TakeBefore(endTime, take, tier.amount)});
+  }
+  return claims;
+}
+
+std::vector<Claim> ClaimsOf(const SpendingData& spending, const Delegate<void(int)>& take) {
+  std::vector<Claim> claims;
+  for (const SpendingTier& tier : spending.Tiers()) {
+    claims.push_back(
+        {.title = GoalText(TextDefine::ID_LABEL_WELFARE_TAB_TOTALCOST, tier.goal.currency, tier.goal.amount),
+         .awards = tier.awards,
+         .state = spending.StateOf(tier),
+         .progress = spending.GetCostNumByCurrencyType(tier.goal.currency),
+         .goal = tier.goal.amount,
+         .take = TakeBefore(spending.CurCostActiveTime(), take, tier.level)});
+  }
+  return claims;
+}
+
+}  // namespace TzGame

@@ -1,0 +1,14 @@
+// The welfare centre's page of packs for money.
+// Not built yet: it shows nothing.
+#pragma once
+
+#include "GameLogic/ui/ChildPageBase.h"
+
+namespace TzGame {
+
+class SuperCashGiftUI : public ChildPageBase {
+ public:
+  static constexpr std::string_view kClassName = "SuperCashGiftUI";
+};
+
+}  // namespace TzGame

@@ -1,0 +1,14 @@
+// The welfare centre's page of limited packs.
+// Not built yet: it shows nothing.
+#pragma once
+
+#include "GameLogic/ui/ChildPageBase.h"
+
+namespace TzGame {
+
+class SuperGiftUI : public ChildPageBase {
+ public:
+  static constexpr std::string_view kClassName = "SuperGiftUI";
+};
+
+}  // namespace TzGame

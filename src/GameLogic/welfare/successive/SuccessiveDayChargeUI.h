@@ -1,0 +1,14 @@
+// The welfare centre's page of the rounds of recharging days.
+// Not built yet: it shows nothing.
+#pragma once
+
+#include "GameLogic/ui/ChildPageBase.h"
+
+namespace TzGame {
+
+class SuccessiveDayChargeUI : public ChildPageBase {
+ public:
+  static constexpr std::string_view kClassName = "SuccessiveDayChargeUI";
+};
+
+}  // namespace TzGame

@@ -1,0 +1,54 @@
+// Words that a festival's players collect, and what they bring. Three festivals have one each.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "GameLogic/common/activity/Claiming.h"
+
+namespace net {
+struct CSNotifyFestivalExchangeCfg;
+struct CSNotifyFestivalExchangeData;
+}  // namespace net
+
+namespace TzGame {
+
+struct ExchangeNeed {
+  uint32_t itemId = 0;
+  uint32_t count = 0;
+};
+
+struct ExchangeTier {
+  // The role holds all of them.
+  bool IsMet() const;
+
+  uint32_t id = 0;
+  std::vector<ExchangeNeed> needs;
+  net::CSBootyAwardList awards;
+  uint32_t limit = 0;
+};
+
+class WordExchangeData {
+ public:
+  explicit WordExchangeData(ResDef::ActivityType activity) : m_activity(activity) {}
+
+  void Update(const net::CSNotifyFestivalExchangeCfg& config);
+  void Update(const net::CSNotifyFestivalExchangeData& data);
+
+  // By their ids.
+  const std::vector<ExchangeTier>& Tiers() const { return m_tiers; }
+  uint32_t GetGiftExchangeCountByDangwei(uint32_t tierId) const;
+  // The sprite of the page's banner.
+  const std::string& FestivalExchangeImageName() const { return m_bannerName; }
+
+  // For the red point. A tier that asks for nothing does not raise it.
+  bool CheckCanGetFestivalExchange() const;
+
+ private:
+  ResDef::ActivityType m_activity;
+  std::vector<ExchangeTier> m_tiers;
+  std::string m_bannerName;
+  std::map<uint32_t, uint32_t> m_counts;
+};
+
+}  // namespace TzGame

@@ -1,0 +1,50 @@
+// The login days of a festival: the first login counts for the first day, and so on.
+#include "GameProto/net/FestivalSignInMessages.h"
+#include "GameProto/net/SignInStateType.h"
+#include "standin/Service.h"
+#include "standin/rules/Calendar.h"
+#include "standin/rules/DayTrack.h"
+
+namespace StandIn {
+namespace {
+
+const DataFile<net::CSNotifyFestivalSignActCfg> kLoginDays("welfare/loginDays");
+
+constexpr auto kFestivalSign = ResDef::ActivityType::ACTIVITY_TYPE_FESTIVAL_SIGN;
+
+uint8_t SignInStateOf(ClaimState state) {
+  using enum net::SignInStateType;
+  return static_cast<uint8_t>(state == ClaimState::Taken   ? SIGNIN_STATE_DONE
+                              : state == ClaimState::Ready ? SIGNIN_STATE_CAN
+                                                           : SIGNIN_STATE_CANNOT);
+}
+
+net::CSNotifyFestivalSignActData LoginDayStates(const Player& player) {
+  const DayTrack& days = ThisRound<DayTrack>(player, kFestivalSign);
+  net::CSNotifyFestivalSignActData message;
+  for (const auto& day : kLoginDays->ConfigList) {
+    message.FestivalSignActGiftList.push_back({day.Days, SignInStateOf(days.StateOf(static_cast<int>(day.Days)))});
+  }
+  return message;
+}
+
+net::CSFestivalSignActSignRes ClaimLoginDay(Player& player, const net::CSFestivalSignActSignReq& request) {
+  RequireOpen(player, kFestivalSign);
+  const auto& day =
+      Require(FindIn(kLoginDays->ConfigList, &net::CSFestivalSignActCfgEntry::Days, request.SignDay), "没有这一天");
+  ThisRound<DayTrack>(player, kFestivalSign).Claim(request.SignDay);
+  return {.SignDay = request.SignDay, .BootyAwardList = player.Grant(day.BootyAwardList)};
+}
+
+}  // namespace
+
+void RegisterLoginDaysService(Server& server) {
+  Sync<net::CSNotifyFestivalSignActCfg>(server, [](const Player&) { return *kLoginDays; });
+  Sync<net::CSNotifyFestivalSignActData>(server, LoginDayStates);
+  Serve<net::CSFestivalSignActSignReq>(server, ClaimLoginDay);
+  OnTick(server, [](Player& player) {
+    if (RoundOf(player, kFestivalSign).isOpen) ThisRound<DayTrack>(player, kFestivalSign).Mark(player);
+  });
+}
+
+}  // namespace StandIn
