@@ -59,6 +59,7 @@
 #include "GameLogic/login/LoginUIController.h"
 #include "GameLogic/lottery/baoku/XianJunBaoKuDataMgr.h"
 #include "GameLogic/lottery/baoku/XianJunBaoKuNetMgr.h"
+#include "GameLogic/lottery/baoku/XianJunBaoKuUIController.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoNetMgr.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoUIController.h"
 #include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
@@ -313,6 +314,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(TeamUIController),
     CONTROLLER(XiaKeRoadUIController),
     CONTROLLER(LuckWheelUIController),
+    CONTROLLER(XianJunBaoKuUIController),
     CONTROLLER(CommonUIController),
     CONTROLLER(SelectChapterUIController),
     CONTROLLER(SaoDangUIController),

@@ -1,11 +1,17 @@
 // The requests and pushes of the immortal's treasury.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class XianJunBaoKuNetMgr : public DataCenterModule<XianJunBaoKuNetMgr> {};
+class XianJunBaoKuNetMgr : public DataCenterModule<XianJunBaoKuNetMgr> {
+ public:
+  void Init() override;
+
+  // The window shows the answer.
+  static void ReqXianJunActTurn(uint32_t turnCount);
+  static void ReqGetXianJunActBoxAward(uint32_t needTurns);
+};
 
 }  // namespace TzGame

@@ -1,12 +1,19 @@
 #include "GameLogic/lottery/common/OddsUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
+namespace {
+
+// It cuts through a row, which shows that there are more.
+constexpr float kTallestOddsPage = 846;
+
+}  // namespace
 
 void OddsRow::Fill(const Odds& odds) {
   const BootyBaseShowData prize = BootyHelper::GetBaseShowData(odds.awards.AwardItem[0]);
@@ -34,6 +41,7 @@ void OddsUI::Fill(const std::string& rules, std::vector<Odds> odds) {
 void OddsUI::ShowRules(bool showsRules) {
   m_scrollRules.show(showsRules);
   m_scrollOdds.show(!showsRules);
+  FitToContent(showsRules ? m_scrollRules : m_scrollOdds, kTallestOddsPage);
   m_itemRulesTab.as<SheetTab>().SetState(showsRules);
   m_itemOddsTab.as<SheetTab>().SetState(!showsRules);
 }

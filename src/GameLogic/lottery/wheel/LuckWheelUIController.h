@@ -1,11 +1,13 @@
-// Opens the windows of the turntable.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the turntable.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class LuckWheelUIController : public StandInUIController {};
+class LuckWheelUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

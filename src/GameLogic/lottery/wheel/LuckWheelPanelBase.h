@@ -1,0 +1,45 @@
+// The page of one wheel: its prizes, what the role has won, and the boxes for many turns. It plays the spin.
+#pragma once
+
+#include <optional>
+
+#include "GameProto/net/CSTurntableTurnRes.h"
+#include "GameProto/net/TurnTableType.h"
+#include "UI/lottery/LuckWheelPanel.ui.h"
+
+namespace TzGame {
+
+struct DrawOffer;
+
+enum class WheelTurns { One, Many };
+
+// The same for the window's buttons and for turning once more. `isTurning` holds it back.
+DrawOffer OfferOfWheel(net::TurnTableType type, WheelTurns turns, const Delegate<bool()>& isTurning);
+
+// The window tells its pages by their first shared parameter whether they leave out the spin.
+class LuckWheelPanelBase : public LuckWheelPanelBase_tpl {
+ protected:
+  void OnCreate() override;
+  void OnPageShowed(int oldType, int newType) override;
+  void OnHidden() override;
+
+  virtual void RefreshOther() {}
+
+ private:
+  void Refresh();
+  void SetTurnWheelPanel();
+  void SetBox();
+  void SetAwardInfo();
+  void SetTipInfo();
+
+  void SetTargetList(const net::CSTurntableTurnRes& answer);
+  void SetAwardUI();
+  bool SkipsSpin() const;
+
+  net::TurnTableType m_curTurnTableType = net::TurnTableType::TURN_TABLE_TYPE_LUCKY;
+  // Whose prizes are still to be shown.
+  std::optional<net::CSTurntableTurnRes> m_curTurnResult;
+  int m_targetIndex = 0;
+};
+
+}  // namespace TzGame

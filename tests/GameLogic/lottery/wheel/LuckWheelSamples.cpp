@@ -1,0 +1,14 @@
+#include "Support/startup/WindowSamples.h"
+
+namespace TzGame {
+namespace {
+
+const WindowSamples kLuckWheelSamples = {
+    {"LuckWheelUI", "m_btnWheel"},
+    {"LuckWheelUI.daren", "m_btnWheel 侠缘"},
+    {"LuckWheelUI.charge", "m_btnWheel 天选"},
+    {"LuckWheelUI.newcomer", "gm setlevel 4; m_btnBkg; m_btnBkg; m_btnWheel", Begin::Newcomer},
+};
+
+}  // namespace
+}  // namespace TzGame

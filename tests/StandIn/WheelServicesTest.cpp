@@ -1,0 +1,48 @@
+// What the stand-in's wheels refuse, also when a client asks that does not check, and that they keep their promises.
+#include <gmock/gmock.h>
+
+#include "GameProto/net/TurntableMessages.h"
+#include "GameProto/net/XianJunMessages.h"
+#include "Support/GameNative/ServedRole.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+
+struct WheelServices : testing::Test {
+  Server server{ServedRole::Options()};
+  ServedRole role{server};
+
+  CSTurnTableEntry Wheel(size_t index) { return role.Last<CSNotifyTurnTableTurnData>().TurnTableList[index]; }
+};
+
+TEST_F(WheelServices, RefuseWhatIsNotPaidNotEarnedOrNotThere) {
+  EXPECT_EQ(role.Refusal(CSTurntableTurnReq{1, 1}), "");  // free
+  EXPECT_NE(role.Refusal(CSTurntableTurnReq{1, 10}), "");
+  EXPECT_EQ(role.Refusal(CSTurntableTurnReq{3, 1}), "机缘未足，购得元宝后再来");
+  EXPECT_EQ(role.Refusal(CSTurntableTurnReq{1, 3}), "没有这样的转法");
+  EXPECT_EQ(role.Refusal(CSTurntableTurnReq{4, 1}), "没有这座灵盘");
+  EXPECT_EQ(role.Refusal(CSGetTurnTableBoxAwardReq{1, 5}), "尚未达成领取条件");
+  EXPECT_EQ(role.Refusal(CSGetTurnTableBoxAwardReq{1, 6}), "没有这份奖励");
+  EXPECT_EQ(role.Refusal(CSXianJunActTurnReq{1}), "");
+  EXPECT_EQ(role.Refusal(CSGetXianJunActBoxAwardReq{5}), "尚未达成领取条件");
+  role.Skip(5 * kDay);
+  EXPECT_EQ(role.Refusal(CSTurntableTurnReq{1, 1}), "活动未开启或已结束");
+  EXPECT_EQ(role.Refusal(CSXianJunActTurnReq{1}), "");
+}
+
+TEST_F(WheelServices, TheGrandPrizeComesByItsLastTurnAndEachTurnHasAPrize) {
+  role.Give("元宝×20000");
+  for (int spin = 0; spin < 6; ++spin) {
+    const auto answer = role.Ask<CSTurntableTurnRes>(CSTurntableTurnReq{1, 10});
+    EXPECT_EQ(answer.HitCellList.HitCellID.size(), 10u);
+    EXPECT_EQ(answer.BootyAwardList.AwardItem.size(), 10u);
+  }
+  EXPECT_EQ(Wheel(0).TotalTurnCnt, 60u);
+  EXPECT_TRUE(Wheel(0).IsHitFinalReward);
+  EXPECT_FALSE(Wheel(1).IsHitFinalReward);
+}
+
+}  // namespace
+}  // namespace StandIn
