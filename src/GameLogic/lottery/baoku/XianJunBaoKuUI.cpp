@@ -131,11 +131,8 @@ void XianJunBaoKuUI::SetAwardUI() {
 }
 
 // The prizes of a spin that nobody sees to its end are shown at once.
-void XianJunBaoKuUI::OnHidden() {
-  m_itemWheel->Cancel();
-  if (m_curTurnResult) {
-    ICommUI::ShowGetRewardUI(std::exchange(m_curTurnResult, {})->BootyAwardList, /*bShowExp=*/false);
-  }
+void XianJunBaoKuUI::OnDestroy() {
+  if (m_curTurnResult) ICommUI::ShowGetRewardUI(m_curTurnResult->BootyAwardList, /*bShowExp=*/false);
 }
 
 }  // namespace TzGame

@@ -15,7 +15,7 @@ class XianJunBaoKuUI : public XianJunBaoKuUI_tpl {
   enum class Turns { One, Many };
 
   void OnCreate() override;
-  void OnHidden() override;
+  void OnDestroy() override;
 
   void FillWheel();
   void FillData();

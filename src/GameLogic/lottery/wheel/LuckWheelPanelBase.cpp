@@ -158,10 +158,13 @@ void LuckWheelPanelBase::SetAwardUI() {
   SetAwardInfo();
 }
 
-// The prizes of a spin that nobody sees to its end are shown at once.
 void LuckWheelPanelBase::OnHidden() {
   m_itemWheel->Cancel();
   ILuckWheelUI::WheelIsTurning(false);
+  ShowPrizesUnspun();
+}
+
+void LuckWheelPanelBase::ShowPrizesUnspun() {
   if (m_curTurnResult) {
     ICommUI::ShowGetRewardUI(std::exchange(m_curTurnResult, {})->BootyAwardList, /*bShowExp=*/false);
   }

@@ -22,6 +22,7 @@ class LuckWheelPanelBase : public LuckWheelPanelBase_tpl {
   void OnCreate() override;
   void OnPageShowed(int oldType, int newType) override;
   void OnHidden() override;
+  void OnDestroy() override { ShowPrizesUnspun(); }
 
   virtual void RefreshOther() {}
 
@@ -34,6 +35,8 @@ class LuckWheelPanelBase : public LuckWheelPanelBase_tpl {
 
   void SetTargetList(const net::CSTurntableTurnRes& answer);
   void SetAwardUI();
+  // Those of a spin that nobody sees to its end.
+  void ShowPrizesUnspun();
   bool SkipsSpin() const;
 
   net::TurnTableType m_curTurnTableType = net::TurnTableType::TURN_TABLE_TYPE_LUCKY;

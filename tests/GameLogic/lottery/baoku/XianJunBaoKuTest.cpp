@@ -34,7 +34,7 @@ TEST(TreasuryRules, AConfigurationKeepsWhatItLeavesOut) {
                          .XianJunActParamCfgList = {{101, 60}, {107, 10}}});
   treasury.UpdateActCfg({.XianJunActCfgList = {{.CellID = 7, .ShowRate = "2%"}},
                          .XianJunActParamCfgList = {{101, 50}, {104, 99}, {105, 99}, {106, 99}}});
-  EXPECT_EQ(treasury.Now().cells.Size(), 2u);
+  EXPECT_EQ(treasury.Now().cells.size(), 2u);
   EXPECT_EQ((*treasury.Now().cells.begin()).second.ShowRate, "2%");
   EXPECT_EQ(treasury.Now().oneCostMoneyCnt, 50u);
   EXPECT_EQ(treasury.Now().multipTurnCnt, 10u);
@@ -53,7 +53,7 @@ TEST_F(Treasury, TurnsFillTheWeeksBoxesWhichANewWeekEmpties) {
   Await("CommonAwardUI");
   Tap("m_btnGet");
   EXPECT_EQ(Data().Now().totalTurnCnt, 56u);
-  Tap("BoxMark[2]");
+  Tap("BoxMark[1]");
   TapAt({20, 20});
   Restart();
   EXPECT_EQ(Data().Now().totalTurnCnt, 56u);
