@@ -5,8 +5,8 @@ namespace {
 
 const WindowSamples kLuckWheelSamples = {
     {"LuckWheelUI", "m_btnWheel"},
-    {"LuckWheelUI.daren", "m_btnWheel 侠缘"},
-    {"LuckWheelUI.charge", "m_btnWheel 天选"},
+    {"DarenWheelPanel", "m_btnWheel 侠缘"},
+    {"ChargeWheelPanel", "m_btnWheel 天选"},
     {"LuckWheelUI.newcomer", "gm setlevel 4; m_btnBkg; m_btnBkg; m_btnWheel", Begin::Newcomer},
 };
 
