@@ -24,7 +24,6 @@
 #include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
 #include "GameLogic/mainui/challenge/EntryConditions.h"
-#include "GameLogic/modes/cellar/FiveElemCellarConfigMgr.h"
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
 #include "GameLogic/modes/customboss/CustomBossDataMgr.h"
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiDataMgr.h"
@@ -70,16 +69,6 @@ bool IsFestivalRed() {
 EntryFace FestivalFace() {
   const net::CSNotifyFestActCfg* festival = HolidayActDataMgr::Instance().FestActCfg();
   return festival ? EntryFace{festival->EntranceName, festival->EntranceIcon} : EntryFace{};
-}
-
-bool IsCellarRed() {
-  const auto& cellar = FiveElementCellarDataMgr::Instance();
-  if (cellar.GetIsRecFinalReward()) return false;
-  const FiveElementCellarInfo& info = cellar.GetFiveElemInfo();
-  const int lastFloor =
-      FiveElemCellarConfigMgr::Instance().GetIntParam(ResDef::WuXingDungeonFuncID::WX_DUNGEON_MAX_FLOOR_COUNT);
-  const auto defeated = static_cast<int>(net::WXDungeonBossStateGroup::WX_DUNGEON_BOSS_STATE_DEFEAT);
-  return info.HeZuiChuCount > 0 || (info.CurLayer == lastFloor && info.BossState == defeated);
 }
 
 bool IsGuardBlitzRed() {
@@ -219,7 +208,7 @@ const LevelPageEntry kJourneys[] = {
      .function = FUNC_TYPE_WUXINGDUNGEON,
      .traits = kNeedsNoUnlock | kHighlighted,
      .isShown = [] { return IsOpenOrInGrace(ACTIVITY_TYPE_WUXING_DUNGEON); },
-     .isRed = IsCellarRed,
+     .isRed = [] { return FiveElementCellarDataMgr::Instance().CheckRed(); },
      .open = [] { IFiveElementCellarUI::ShowFiveElementCellarUI(); },
      .events = {IFiveElementCellarUI::FiveElementCellarDataChange}},
     {.node = "m_btnGuardBlitz",

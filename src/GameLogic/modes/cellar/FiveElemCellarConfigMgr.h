@@ -1,6 +1,7 @@
-// The tables of the five-element cellar.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The numbers of the five-element cellar, and the back that its cards have on each floor.
 #pragma once
+
+#include <string_view>
 
 #include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/WuXingDungeonFuncID.h"
@@ -9,7 +10,10 @@ namespace TzGame {
 
 class FiveElemCellarConfigMgr : public Singleton<FiveElemCellarConfigMgr> {
  public:
-  int GetIntParam(ResDef::WuXingDungeonFuncID) const { return 0; }
+  // Cut towards zero; 0 without a row.
+  int GetIntParam(ResDef::WuXingDungeonFuncID funcId) const;
+  // Empty for a floor that has no back of its own.
+  static std::string_view GetCardBackImg(int floor);
 };
 
 }  // namespace TzGame

@@ -1,11 +1,20 @@
-// The requests and pushes of the five-element cellar.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The requests and pushes of the five-element cellar. The offer of first skills before its boss is that of all bosses.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class FiveElementCellarNetMgr : public DataCenterModule<FiveElementCellarNetMgr> {};
+class FiveElementCellarNetMgr : public DataCenterModule<FiveElementCellarNetMgr> {
+ public:
+  void Init() override;
+
+  // Turns the card at that place.
+  void FiveElemExploreReq(int index);
+  void FiveElemNextFloorReq();
+  void FiveElemBuyExploreItemReq(int count);
+  void FiveElemGetFinalRewardReq();
+  void FiveElemGetBroadInfoReq();
+};
 
 }  // namespace TzGame

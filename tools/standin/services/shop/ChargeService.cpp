@@ -2,6 +2,7 @@
 //   /order?uin=10001&roleid=ID&goodid=12001     answers {"ret": 0, "OrderID": "...", "goodid": 12001}
 //   /pay?order=ORDER                            credits it, once
 #include "Engine/Io/Digest.h"
+#include "GameProto/net/JiangHuActivityMessages.h"
 #include "GameProto/net/ShopMessages.h"
 #include "standin/Players.h"
 #include "standin/Service.h"
@@ -56,27 +57,48 @@ net::CSChargeDataRes ChargeRecords(const Player& player) {
   return records;
 }
 
-void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
-  const PaidGoods& goods = RequireBuyable(player, goodsId);
+struct Delivery {
+  RewardList shown;
+  int32_t diamonds = 0;
+  int32_t bonusDiamonds = 0;
+};
+
+Delivery Deliver(Player& player, const PaidGoods& goods) {
   Purchases& purchases = player.Kept<Purchases>(kChargeKey);
   const bool isPack = goods.GoodType == kDiamondPack;
-  const int32_t diamonds = isPack ? goods.Param1 : 0;
-  const int32_t bonus = isPack && purchases.CountOf(player, goods.GoodsID).total == 0 ? goods.Param2 : 0;
+  Delivery delivery;
+  delivery.diamonds = isPack ? goods.Param1 : 0;
+  delivery.bonusDiamonds = isPack && purchases.CountOf(player, goods.GoodsID).total == 0 ? goods.Param2 : 0;
   purchases.Record(player, LimitsOf(goods));
 
-  Payment payment = {goods, player.Grant(ResDef::CurrencyType::CURRENCY_DIAMOND, diamonds + bonus)};
+  Payment payment = {goods,
+                     player.Grant(ResDef::CurrencyType::CURRENCY_DIAMOND, delivery.diamonds + delivery.bonusDiamonds)};
   Rewards::Add(payment.shown, player.Grant(goods.BootyList));
   OnPaid.Run(player.GetServer(), player, payment);
+  delivery.shown = payment.shown;
+  return delivery;
+}
+
+void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
+  const PaidGoods& goods = RequireBuyable(player, goodsId);
+  const Delivery delivery = Deliver(player, goods);
   player.Did({Deed::kRecharged, goods.Price, goods.GoodsID});
 
   player.PushAfter(net::CSNotifyChargeSucc{.GoodID = goods.GoodsID,
                                            .OrderID = orderId,
-                                           .AddDiamond = diamonds,
-                                           .AddExtraDiamond = bonus,
+                                           .AddDiamond = delivery.diamonds,
+                                           .AddExtraDiamond = delivery.bonusDiamonds,
                                            .Money = goods.Price,
                                            .GoodName = goods.Name,
                                            .CurrencyType = "CNY"});
-  if (!payment.shown.AwardItem.empty()) player.PushAfter(net::CSNotifyChargeBooty{.BootyList = payment.shown});
+  if (!delivery.shown.AwardItem.empty()) player.PushAfter(net::CSNotifyChargeBooty{.BootyList = delivery.shown});
+}
+
+// Goods that cost nothing need no order.
+net::CSXianJieActGiftAwardRes TakeFreeGoods(Player& player, const net::CSXianJieActGiftAwardReq& request) {
+  const PaidGoods& goods = RequireBuyable(player, request.GiftID);
+  Require(goods.Price == 0, "这件商品需要付款购买");
+  return {.BootyAwardList = Deliver(player, goods).shown};
 }
 
 JsonValue OrderReply(OrderResult result) {
@@ -132,6 +154,7 @@ void RegisterChargeService(Server& server) {
     return answer;
   });
   Serve<net::CSChargeCheckReq>(server, [](Player& player, const auto& check) { RequireBuyable(player, check.GoodId); });
+  Serve<net::CSXianJieActGiftAwardReq>(server, TakeFreeGoods);
 
   server.Http().Route(
       "/order", [&server](const HttpRequest& request) { return HttpResponse::Json(CreateOrder(server, request)); });

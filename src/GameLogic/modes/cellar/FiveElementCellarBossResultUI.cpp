@@ -1,0 +1,14 @@
+#include "GameLogic/modes/cellar/FiveElementCellarBossResultUI.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
+
+namespace TzGame {
+
+void FiveElementCellarBossResultUI::Fill(const net::CSFinChapterRes& result) {
+  ShowVerdict(result);
+  m_textContent.text(Tr(TextDefine::ID_LABEL_FIVE_ELEM_CELLAR_TITLE, FiveElementCellarDataMgr::Instance().CurLayer()));
+  ShowRewards(result.BootyAwardList);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,16 @@
+#include "GameLogic/modes/cellar/FiveElementCellarUIController.h"
+
+#include "GameLogic/events/IFiveElementCellarUI.h"
+#include "GameLogic/modes/cellar/FiveElementBuyGiftUI.h"
+#include "GameLogic/modes/cellar/FiveElementCellarBossResultUI.h"
+#include "GameLogic/modes/cellar/FiveElementCellarUI.h"
+
+namespace TzGame {
+
+void FiveElementCellarUIController::RegUIMessage() {
+  ShowOn<FiveElementCellarUI>(IFiveElementCellarUI::ShowFiveElementCellarUI);
+  ShowOn<FiveElementBuyGiftUI>(IFiveElementCellarUI::ShowFiveElementBuyGiftUI);
+  ShowModeResultOn<FiveElementCellarBossResultUI>(ResDef::ChapterType::CHAPTER_TYPE_WUXING);
+}
+
+}  // namespace TzGame
