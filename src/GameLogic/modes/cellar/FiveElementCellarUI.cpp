@@ -4,6 +4,7 @@
 #include "GameBase/agents/AnimEventBehaviour.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
@@ -29,13 +30,13 @@ constexpr int kCardsGatheredEvent = 1;
 constexpr int kCardsDealtEvent = 2;
 constexpr int kPurchase = 1;
 
-const FiveElementCellarDataMgr& Cellar() { return FiveElementCellarDataMgr::Instance(); }
+const FiveElementCellarDataMgr& CellarData() { return FiveElementCellarDataMgr::Instance(); }
 
 int CellarParam(WuXingDungeonFuncID id) { return FiveElemCellarConfigMgr::Instance().GetIntParam(id); }
 
 // Only the first attribute, however many the buffs add.
 std::string TextOfBuffs() {
-  const ActorAttrImpactMgr sum = Cellar().BuffAttributes();
+  const ActorAttrImpactMgr sum = CellarData().BuffAttributes();
   if (sum.listEffect().empty()) return {};
   const ActorAttrImpactData& first = sum.listEffect().front();
   const auto text = AttrHelper::GetAttrDisplayInfo(static_cast<int>(first.m_dataType),
@@ -84,22 +85,22 @@ void FiveElementCellarUI::ShowTimeLeft() {
 }
 
 void FiveElementCellarUI::Fill() {
-  const bool isExploring = Cellar().IsStartExplore();
-  SetTitle(Tr(TextDefine::ID_LABEL_FIVE_ELEM_CELLAR_TITLE, Cellar().CurLayer()));
+  const bool isExploring = CellarData().IsStartExplore();
+  SetTitle(Tr(TextDefine::ID_LABEL_FIVE_ELEM_CELLAR_TITLE, CellarData().CurLayer()));
   FillBoss();
   FillCards();
   m_btnFight.show(!isExploring);
   m_goCntInfo.show(isExploring);
   m_textLeftCnt.text(
-      Format("{0}/{1}", Cellar().HeZuiChuCount(), CellarParam(WuXingDungeonFuncID::WX_DUNGEON_INIT_ITEM_COUNT)));
-  m_textRecTips.show(Cellar().GetIsRecFinalReward());
+      Format("{0}/{1}", CellarData().HeZuiChuCount(), CellarParam(WuXingDungeonFuncID::WX_DUNGEON_INIT_ITEM_COUNT)));
+  m_textRecTips.show(CellarData().GetIsRecFinalReward());
   const std::string buffs = TextOfBuffs();
   m_goBuff.show(!buffs.empty());
   m_textBuffDetail.text(buffs);
 }
 
 void FiveElementCellarUI::FillBoss() {
-  const net::CSNotifyWXDungeonFloorShowData& preview = Cellar().FiveElemShowData();
+  const net::CSNotifyWXDungeonFloorShowData& preview = CellarData().FiveElemShowData();
   m_textBossName.text(preview.BossDesc);
   m_itemAwards->Fill(preview.BossBootyList);
   const auto* boss = preview.BossID != 0 ? Table<ResDef::MonsterCfg>().Get(preview.BossID) : nullptr;
@@ -107,9 +108,9 @@ void FiveElementCellarUI::FillBoss() {
 }
 
 void FiveElementCellarUI::FillCards() {
-  const auto& events =
-      Cellar().IsStartExplore() ? Cellar().FiveElemFloorData().EventList : Cellar().FiveElemShowData().ShowEventList;
-  const std::string_view back = FiveElemCellarConfigMgr::GetCardBackImg(Cellar().CurLayer());
+  const auto& events = CellarData().IsStartExplore() ? CellarData().FiveElemFloorData().EventList
+                                                     : CellarData().FiveElemShowData().ShowEventList;
+  const std::string_view back = FiveElemCellarConfigMgr::GetCardBackImg(CellarData().CurLayer());
   if (!back.empty()) {
     for (SceneObject* card : m_goBacks->Children()) ObjectHandle(card).sprite(back);
   }
@@ -123,7 +124,7 @@ void FiveElementCellarUI::FillCards() {
 }
 
 void FiveElementCellarUI::FillNews() {
-  const net::CSGetWXDungeonRecordRes& news = Cellar().BroadData();
+  const net::CSGetWXDungeonRecordRes& news = CellarData().BroadData();
   m_itemBroadLED->Show(!news.RecordList.empty());
   for (const net::CSWuXingDungeonRecord& record : news.RecordList) m_itemBroadLED->AddMessage(NewsOf(record));
   m_itemPeople.m_textInfo.number(news.CurrFloorPlayerCnt);
@@ -158,7 +159,7 @@ void FiveElementCellarUI::OnShuffleEvent(int eventId) {
 }
 
 void FiveElementCellarUI::AskToBuyPicks() {
-  if (Cellar().HeZuiChuCount() > 0) return Tip(TextDefine::ID_LABEL_FIVE_ELEM_EXPLORE_ITEM_ENOUGH);
+  if (CellarData().HeZuiChuCount() > 0) return Tip(TextDefine::ID_LABEL_FIVE_ELEM_EXPLORE_ITEM_ENOUGH);
   using enum WuXingDungeonFuncID;
   const auto currency = static_cast<ResDef::CurrencyType>(CellarParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_TYPE));
   const std::string question =

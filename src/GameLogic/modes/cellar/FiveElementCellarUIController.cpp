@@ -4,6 +4,7 @@
 #include "GameLogic/modes/cellar/FiveElementBuyGiftUI.h"
 #include "GameLogic/modes/cellar/FiveElementCellarBossResultUI.h"
 #include "GameLogic/modes/cellar/FiveElementCellarUI.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 

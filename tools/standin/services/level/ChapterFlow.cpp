@@ -30,15 +30,23 @@ int32_t DrawMap(Player& player, const LevelBaseConfig& stage) {
       Require(player.Luck().ByWeight(maps, &LevelMapGroupConfig::Weight), "本关没有地图")->MapID);
 }
 
-// The map itself when there is none of its size.
+bool HasMonsters(const MapConfig& map) {
+  const auto layout = BattleCore::BattleLevelConfigMgr::Instance().LoadLevelData(map.LevelCfgPath);
+  return !layout || !layout->m_Monsters.empty();
+}
+
+// One of its size, of the same look if there is any; the map itself when there is none.
 int32_t MapWithoutMonstersLike(int32_t mapId) {
   const MapConfig& own = Require(Table<MapConfig>().Get(mapId), Refusal::ServerFault);
+  if (!HasMonsters(own)) return mapId;
+  const MapConfig* found = nullptr;
   for (const MapConfig& map : Table<MapConfig>()) {
-    if (map.Width != own.Width || map.Height != own.Height) continue;
-    const auto layout = BattleCore::BattleLevelConfigMgr::Instance().LoadLevelData(map.LevelCfgPath);
-    if (layout && layout->m_Monsters.empty()) return static_cast<int32_t>(map.MapID);
+    if (map.Width != own.Width || map.Height != own.Height || HasMonsters(map)) continue;
+    const bool looksAlike = std::ranges::equal(map.BackgroundPath, own.BackgroundPath);
+    if (looksAlike) return static_cast<int32_t>(map.MapID);
+    if (found == nullptr) found = &map;
   }
-  return mapId;
+  return found ? static_cast<int32_t>(found->MapID) : mapId;
 }
 
 // The battle that the clients will fight.
