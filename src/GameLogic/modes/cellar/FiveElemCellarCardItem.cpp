@@ -78,12 +78,12 @@ void FiveElemCellarCardItem::FillFace(const net::CSWuXingDungeonEventData& event
   m_goBuffName.show(isBuff);
   m_textDesc.show(isBuff);
   m_textDesc.text(event.Desc);
-  m_effect.Show(*this, m_rectEffect, EffectOf(m_itemType));
 }
 
 void FiveElemCellarCardItem::ShowSide() {
   m_goFace.show(m_isOpen);
   m_goTaken.show(IsTaken(m_itemType));
+  m_effect.Show(*this, m_rectEffect, EffectOf(m_itemType));
 }
 
 void FiveElemCellarCardItem::StartOpenCard(const net::CSWuXingDungeonEventData& event) {
@@ -102,6 +102,7 @@ void FiveElemCellarCardItem::StartTurn(std::string_view trigger) {
   if (animator == nullptr) return;
   animator->SetTrigger(Animator::StringToHash(trigger));
   m_isTurning = true;
+  m_effect.Clear();
 }
 
 void FiveElemCellarCardItem::FinishTurn() {

@@ -10,6 +10,7 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IFiveElementCellarUI.h"
 #include "GameLogic/modes/cellar/FiveElemCellarConfigMgr.h"
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
@@ -67,21 +68,19 @@ void FiveElementCellarUI::OnCreate() {
   live([this] { Fill(); }, Events::FiveElementCellarDataChange);
   AddUIEvent(Events::FiveElemCellarOpenCard, Bind<&FiveElementCellarUI::OpenCard>(this));
   AddUIEvent(Events::FiveElemCellarRefreshBroad, [this] { FillNews(); });
-  ShowTimeLeft();
+  live([this] { ShowTimeLeft(); }, ICommUI::OnActivityOpenChg);
   FiveElementCellarNetMgr::Instance().FiveElemGetBroadInfoReq();
 }
 
 void FiveElementCellarUI::ShowTimeLeft() {
   const auto* round = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ActivityType::ACTIVITY_TYPE_WUXING_DUNGEON);
   if (round == nullptr) return;
-  const TextHandle& label = m_itemTime.m_textTime;
-  ShowCountdown(*this, label, round->EndTime,
-                {.format =
-                     [](int secondsLeft) {
-                       return Tr(TextDefine::ID_LABEL_FIVE_ELEM_LEFT_TIME,
-                                 TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::HourMinSecType, " : "));
-                     },
-                 .onEnd = [label] { label.text(Tr(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END)); }});
+  const auto format = [](int secondsLeft) {
+    if (secondsLeft <= 0) return Tr(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
+    return Tr(TextDefine::ID_LABEL_FIVE_ELEM_LEFT_TIME,
+              TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::HourMinSecType, " : "));
+  };
+  ShowCountdown(*this, m_itemTime.m_textTime, round->EndTime, {.format = format});
 }
 
 void FiveElementCellarUI::Fill() {
@@ -127,7 +126,7 @@ void FiveElementCellarUI::FillNews() {
   const net::CSGetWXDungeonRecordRes& news = CellarData().BroadData();
   m_itemBroadLED->Show(!news.RecordList.empty());
   for (const net::CSWuXingDungeonRecord& record : news.RecordList) m_itemBroadLED->AddMessage(NewsOf(record));
-  m_itemPeople.m_textInfo.number(news.CurrFloorPlayerCnt);
+  m_textPeople.number(news.CurrFloorPlayerCnt);
 }
 
 void FiveElementCellarUI::OpenCard(int index, const net::CSWuXingDungeonEventData& event) {
@@ -141,10 +140,9 @@ void FiveElementCellarUI::StartExploring() {
   m_isShuffling = true;
   m_itemContentAni.show(true);
   if (auto* animator = m_itemContentAni->Get<Animator>()) animator->SetTrigger(Animator::StringToHash("PlayTrigg"));
-  // Without an answer the preview comes back.
-  const Delegate<void()> showPreview = {this, [this] { Fill(); }};
+  // After a refusal the preview comes back.
   Ask(net::CSWXDungeonBeginExploreReq{}, {},
-      {.onRefused = {this, [this](const net::ProtoResult&) { Fill(); }}, .onLost = showPreview});
+      {.onRefused = {this, [this](const net::ProtoResult&) { Fill(); }}, .onLost = {this, [this] { Fill(); }}});
 }
 
 void FiveElementCellarUI::OnShuffleEvent(int eventId) {
