@@ -136,6 +136,7 @@ void FiveElementCellarUI::OpenCard(int index, const net::CSWuXingDungeonEventDat
 }
 
 void FiveElementCellarUI::StartExploring() {
+  if (m_isShuffling) return;
   for (FiveElemCellarCardItem* card : m_cardItemList.all()) card->StartCloseCard();
   m_isShuffling = true;
   m_itemContentAni.show(true);
