@@ -1,8 +1,16 @@
 #include "standin/rules/Draws.h"
 
+#include "QorProtoBase/Format.h"
 #include "standin/Refusal.h"
 
 namespace StandIn {
+
+std::string RateOf(const Prize& prize, const PrizePool& pool) {
+  int64_t total = 0;
+  for (const Prize& each : pool.prizes) total += each.weight;
+  const int64_t tenths = total == 0 ? 0 : int64_t{prize.weight} * 1000 / total;
+  return tenths % 10 == 0 ? Format("{0}%", tenths / 10) : Format("{0}.{1}%", tenths / 10, tenths % 10);
+}
 
 bool Draws::IsFree(const Player& player, const PrizePool& pool) const {
   return pool.freeSeconds != 0 && player.Now() >= lastFreeTime + pool.freeSeconds;

@@ -29,6 +29,9 @@ struct PrizePool {
   STORED(PrizePool, prizes, hasNoRepeats, guarantee, freeSeconds, recordCount)
 };
 
+// The odds of a prize as players read them: "12.5%".
+std::string RateOf(const Prize& prize, const PrizePool& pool);
+
 struct DrawRecord {
   int64_t prizeId = 0;
   uint32_t time = 0;

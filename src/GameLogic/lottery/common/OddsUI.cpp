@@ -31,7 +31,9 @@ void OddsUI::OnCreate() {
 }
 
 void OddsUI::Fill(const std::string& rules, std::vector<Odds> odds) {
-  std::erase_if(odds, [](const Odds& one) { return one.awards.AwardItem.empty(); });
+  std::erase_if(odds, [](const Odds& one) {
+    return one.awards.AwardItem.empty() || BootyHelper::GetBaseShowData(one.awards.AwardItem[0]).ItemName.empty();
+  });
   m_rows.fill(*this, m_tfOdds, odds, &OddsRow::Fill);
   m_textRules.text(rules);
   m_tfTabs.show(!rules.empty());

@@ -10,6 +10,7 @@ namespace TzGame {
 namespace {
 
 constexpr float kPrizeRadius = 180;
+constexpr float kGrandScale = 1.15f;
 constexpr float kFieldDegrees = 360.f / WheelBoard::kFieldCount;
 
 }  // namespace
@@ -20,6 +21,7 @@ void WheelField::Fill(const WheelPrize& prize, int index) {
   m_imgSelect.rect()->SetLocalRotation(Quaternion::Euler({0, 0, -degrees}));
   m_tfPrize.rect()->SetAnchoredPosition({kPrizeRadius * std::sin(radians), kPrizeRadius * std::cos(radians)});
 
+  m_tfPrize.rect()->SetLocalScale(Vector3::One() * (prize.isGrand ? kGrandScale : 1));
   m_goGrand.show(prize.isGrand);
   m_itemPrize.show(!prize.awards.AwardItem.empty());
   if (prize.awards.AwardItem.empty()) return;

@@ -35,6 +35,13 @@ bool MayTurn(const Delegate<bool()>& isTurning) {
   return false;
 }
 
+// The charge wheel's price for many turns is also the number of earned ones that must be left.
+bool HasChargeTurns(uint32_t turns) {
+  const bool hasThem = Wheels().LeftChargeTurns() >= turns;
+  if (!hasThem) Tip(TextDefine::ID_LABEL_WELFARE_MAX_CNT);
+  return hasThem;
+}
+
 }  // namespace
 
 DrawOffer OfferOfWheel(net::TurnTableType type, WheelTurns turns, const Delegate<bool()>& isTurning) {
@@ -50,6 +57,11 @@ DrawOffer OfferOfWheel(net::TurnTableType type, WheelTurns turns, const Delegate
       .draw = [type, count] { LuckWheelNetMgr::SendTurntableTurnReq(type, count); }};
   if (type == TURN_TABLE_TYPE_CHARGE) {
     offer.priceText = Format("{0}/{1}", Wheels().LeftChargeTurns(), count);
+    if (!isSingle) {
+      offer.mayDraw = [isTurning, price = params->CostMoneyCntMulty] {
+        return MayTurn(isTurning) && HasChargeTurns(price);
+      };
+    }
   } else if (isSingle) {
     offer.freeFrom = int64_t{Wheels().GetCurTurnTableTurnData(type).LastFreeTime} + params->FreeInterval;
   }

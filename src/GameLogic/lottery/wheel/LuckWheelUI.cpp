@@ -33,8 +33,8 @@ void LuckWheelUI::OnCreate() {
   live([this] { RefreshRed(); }, ILuckWheelUI::ReFreshTableCellData, ILuckWheelUI::ReFreshBoxData);
   live(
       [this] {
-        ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE,
-                     {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME});
+        m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE,
+                                     {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME}));
       },
       ICommUI::OnActivityOpenChg);
 }
@@ -67,7 +67,9 @@ void LuckWheelUI::OnSwitchAction(net::TurnTableType type) {
 }
 
 void LuckWheelUI::SetCost() {
-  if (Data().GetCurTurnTableParamCfg(m_curTurnTableType) == nullptr) return;
+  const bool canTurn = Data().GetCurTurnTableParamCfg(m_curTurnTableType) != nullptr;
+  m_itemPlayOne.show(canTurn);
+  m_itemPlayTen.show(canTurn);
   const Delegate<bool()> isTurning = {this, [this] { return m_isTurning; }};
   m_itemPlayOne->Fill(OfferOfWheel(m_curTurnTableType, WheelTurns::One, isTurning));
   m_itemPlayTen->Fill(OfferOfWheel(m_curTurnTableType, WheelTurns::Many, isTurning));

@@ -68,7 +68,7 @@ TEST_F(Treasury, TurnsFillTheWeeksBoxesWhichANewWeekEmpties) {
 
 TEST_F(Treasury, ItsGoldBuysTreasuresBesideTheWheel) {
   Tap("m_btnXianJunBaoKu", "m_btnChange");
-  EXPECT_TRUE(IsShown("仙君宝金") || IsShown("260"));
+  EXPECT_TRUE(IsShown("仙君宝金"));
 }
 
 }  // namespace

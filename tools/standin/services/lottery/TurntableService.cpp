@@ -5,7 +5,6 @@
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Draws.h"
 #include "standin/rules/Thresholds.h"
-#include "standin/services/lottery/DrawRate.h"
 
 namespace StandIn {
 namespace {

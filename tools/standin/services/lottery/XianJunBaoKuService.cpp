@@ -5,7 +5,6 @@
 #include "standin/play/ComputerRoles.h"
 #include "standin/rules/Draws.h"
 #include "standin/rules/Thresholds.h"
-#include "standin/services/lottery/DrawRate.h"
 
 namespace StandIn {
 namespace {
@@ -150,7 +149,6 @@ void RegisterXianJunBaoKuService(Server& server) {
     state.draws.lastFreeTime = player.Now() - 5 * kHour;
     BoxesOfWeek(player).progress = 36;
     BoxesOfWeek(player).claimTimes[5] = player.Now();
-    player.Grant(ResDef::CurrencyType::CURRENCY_XIANJUN_BAOJIN, 260);
   });
 }
 
