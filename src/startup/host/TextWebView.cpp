@@ -89,8 +89,15 @@ void TextWebView::CloseWebView() {
   if (m_view) SceneObject::Destroy(m_view);
 }
 
-void TextWebView::OpenH5GameWebView(const std::string&, WebPageCallback callback) {
-  if (callback) callback("");
+void TextWebView::OpenH5GameWebView(const std::string& url, WebPageCallback callback) {
+  if (m_view) return;
+  const auto share = [](float length, float part) { return static_cast<int>(length * part); };
+  const int side = share(Screen::Size().x, 0.1f);
+  const int end = share(Screen::Size().y, 0.12f);
+  OpenWebView(side, end, side, end, url);
+  if (!m_view) return callback("");  // whoever waits for it goes on
+  m_view.find("Game").show(true);
+  m_view.find<ButtonHandle>("Game/Close").click([callback] { callback(""); });
 }
 
 }  // namespace TzGame

@@ -23,7 +23,7 @@ class TextWebView : public IWebView {
   void HideWebView() override { m_view.show(false); }
   void ShowWebView() override { m_view.show(true); }
   void UpdateWebViewCanVisible(bool /*canVisible*/) override {}
-  // Such a page can't run here, so it is over at once.
+  // Such a page is read here rather than played, and over when the player closes it.
   void OpenH5GameWebView(const std::string& url, WebPageCallback callback) override;
 
  private:

@@ -1,4 +1,5 @@
-// A reward for each day of a festival on which the role logs in.
+// A reward for each day of a festival on which the role logs in. The spring festival's week card works the same way, on
+// messages of its own.
 #pragma once
 
 #include <map>
@@ -9,13 +10,15 @@
 namespace net {
 struct CSNotifyFestivalSignActCfg;
 struct CSNotifyFestivalSignActData;
+struct CSNotifyXinChunWeekCardCfg;
+struct CSNotifyXinChunWeekCardData;
 }  // namespace net
 
 namespace TzGame {
 
 struct LoginDay {
   uint32_t day = 0;
-  std::string title;
+  std::string title;  // the week card has none
   net::CSBootyAwardList awards;
 };
 
@@ -25,6 +28,8 @@ class LoginDaysData {
 
   void Update(const net::CSNotifyFestivalSignActCfg& config);
   void Update(const net::CSNotifyFestivalSignActData& data);
+  void Update(const net::CSNotifyXinChunWeekCardCfg& config);
+  void Update(const net::CSNotifyXinChunWeekCardData& data);
 
   // In their order.
   const std::vector<LoginDay>& Days() const { return m_days; }
@@ -35,6 +40,8 @@ class LoginDaysData {
   bool IsNeedFestivalSignRed() const;
 
  private:
+  void KeepStates(const auto& entries);
+
   ResDef::ActivityType m_activity;
   std::vector<LoginDay> m_days;
   std::map<uint32_t, ClaimState> m_states;

@@ -1,14 +1,12 @@
 // The welfare centre's page of the word exchange.
-// Not built yet: it shows nothing.
 #pragma once
 
-#include "GameLogic/ui/ChildPageBase.h"
+#include "UI/welfare/CollectWordsUI.ui.h"
 
 namespace TzGame {
 
-class CollectWordsUI : public ChildPageBase {
- public:
-  static constexpr std::string_view kClassName = "CollectWordsUI";
+class CollectWordsUI : public CollectWordsUI_tpl {
+  void OnCreate() override;
 };
 
 }  // namespace TzGame

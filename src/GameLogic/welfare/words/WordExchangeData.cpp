@@ -3,10 +3,9 @@
 #include <algorithm>
 
 #include "GameLogic/common/activity/ActivityDataMgr.h"
-#include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/net/CSNotifyFestivalExchangeCfg.h"
-#include "GameProto/net/CSNotifyFestivalExchangeData.h"
+#include "GameProto/net/FestivalSignInMessages.h"
+#include "GameProto/net/SpringFestivalMessages.h"
 
 namespace TzGame {
 
@@ -16,10 +15,9 @@ bool ExchangeTier::IsMet() const {
   });
 }
 
-void WordExchangeData::Update(const net::CSNotifyFestivalExchangeCfg& config) {
-  m_bannerName = config.Name;
+void WordExchangeData::KeepTiers(const auto& entries) {
   m_tiers.clear();
-  for (const auto& entry : config.ConfigList) {
+  for (const auto& entry : entries) {
     ExchangeTier tier = {.id = entry.DangWei, .awards = entry.BootyAwardList, .limit = entry.ExchangeCnt};
     for (const auto& need : entry.ConsumeList) tier.needs.push_back({need.ItemID, need.ItemCnt});
     m_tiers.push_back(std::move(tier));
@@ -27,10 +25,20 @@ void WordExchangeData::Update(const net::CSNotifyFestivalExchangeCfg& config) {
   std::ranges::stable_sort(m_tiers, {}, &ExchangeTier::id);
 }
 
-void WordExchangeData::Update(const net::CSNotifyFestivalExchangeData& data) {
+void WordExchangeData::KeepCounts(const auto& entries) {
   m_counts.clear();
-  for (const auto& entry : data.GiftList) m_counts[entry.DangWei] = entry.ExchangeCnt;
+  for (const auto& entry : entries) m_counts[entry.DangWei] = entry.ExchangeCnt;
 }
+
+void WordExchangeData::Update(const net::CSNotifyFestivalExchangeCfg& config) {
+  m_bannerName = config.Name;
+  KeepTiers(config.ConfigList);
+}
+void WordExchangeData::Update(const net::CSNotifyFestivalExchangeData& data) { KeepCounts(data.GiftList); }
+void WordExchangeData::Update(const net::CSNotifyFestivalJiziCfg& config) { KeepTiers(config.ConfigList); }
+void WordExchangeData::Update(const net::CSNotifyFestivalJiziData& data) { KeepCounts(data.GiftList); }
+void WordExchangeData::Update(const net::CSNotifyXinChunJiziCfg& config) { KeepTiers(config.ConfigList); }
+void WordExchangeData::Update(const net::CSNotifyXinChunJiziData& data) { KeepCounts(data.GiftList); }
 
 uint32_t WordExchangeData::GetGiftExchangeCountByDangwei(uint32_t tierId) const {
   const auto count = m_counts.find(tierId);

@@ -1,4 +1,5 @@
-// Words that a festival's players collect, and what they bring. Three festivals have one each.
+// Words that players collect, and what they bring. The welfare centre and two festivals have one each, on messages of
+// their own.
 #pragma once
 
 #include <map>
@@ -9,6 +10,10 @@
 namespace net {
 struct CSNotifyFestivalExchangeCfg;
 struct CSNotifyFestivalExchangeData;
+struct CSNotifyFestivalJiziCfg;
+struct CSNotifyFestivalJiziData;
+struct CSNotifyXinChunJiziCfg;
+struct CSNotifyXinChunJiziData;
 }  // namespace net
 
 namespace TzGame {
@@ -34,17 +39,25 @@ class WordExchangeData {
 
   void Update(const net::CSNotifyFestivalExchangeCfg& config);
   void Update(const net::CSNotifyFestivalExchangeData& data);
+  void Update(const net::CSNotifyFestivalJiziCfg& config);
+  void Update(const net::CSNotifyFestivalJiziData& data);
+  void Update(const net::CSNotifyXinChunJiziCfg& config);
+  void Update(const net::CSNotifyXinChunJiziData& data);
 
   // By their ids.
   const std::vector<ExchangeTier>& Tiers() const { return m_tiers; }
+  ResDef::ActivityType Activity() const { return m_activity; }
   uint32_t GetGiftExchangeCountByDangwei(uint32_t tierId) const;
-  // The sprite of the page's banner.
+  // The sprite of the page's banner, where the server names one.
   const std::string& FestivalExchangeImageName() const { return m_bannerName; }
 
   // For the red point. A tier that asks for nothing does not raise it.
   bool CheckCanGetFestivalExchange() const;
 
  private:
+  void KeepTiers(const auto& entries);
+  void KeepCounts(const auto& entries);
+
   ResDef::ActivityType m_activity;
   std::vector<ExchangeTier> m_tiers;
   std::string m_bannerName;
