@@ -88,8 +88,9 @@ net::CSGetCumuConsumeAwardRes ClaimSpendingTier(Player& player, const net::CSGet
   RequireOpen(player, kSpendingGift);
   const auto& tier = Require(SpendingTier(request.CumuMoneyLevel), "没有这档奖励");
   SpendingRound& round = ThisRound<SpendingRound>(player, kSpendingGift);
-  Require(round.sums[static_cast<int>(tier.CumuMoneyType)] >= tier.CumuMoneyNum, "尚未达成");
-  Require(round.claimTimes.try_emplace(tier.CumuMoneyLevel, player.Now()).second, "奖励已经领取");
+  const bool isReached = round.sums[static_cast<int>(tier.CumuMoneyType)] >= tier.CumuMoneyNum;
+  const bool isNew = round.claimTimes.try_emplace(tier.CumuMoneyLevel, player.Now()).second;
+  RequireReady(!isNew ? ClaimState::Taken : isReached ? ClaimState::Ready : ClaimState::Open);
   return {.CumuMoneyLevel = tier.CumuMoneyLevel, .BootyAwardList = player.Grant(tier.BootyAwardList)};
 }
 
