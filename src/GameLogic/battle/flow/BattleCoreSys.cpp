@@ -161,6 +161,12 @@ bool BattleCoreSys::FillCSLevelStartParam(net::CSBattleLevelStartParam& startPar
                                                                       startParam, inputData, checkData, totalMoveFrame);
 }
 
+bool BattleCoreSys::FillCSPvpBattleResult(net::PvpBattleResult& result) const {
+  if (!m_running) return false;
+  BattleCore::BattleReport::FillCSPvpBattleResult(CurrentBattle()->GetCurrSnap(), result);
+  return true;
+}
+
 BattleCore::BattleRuntimeInput* BattleCoreSys::Input() const { return m_running ? m_running->runtimeInput : nullptr; }
 
 const BattleCore::BattleClient* BattleCoreSys::RelayClient() const {

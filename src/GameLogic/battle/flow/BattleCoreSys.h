@@ -21,6 +21,7 @@ namespace net {
 struct CSBattleLevelStartParam;
 struct CSBattlePackData;
 struct CSBattlePlayerRunCheckData;
+struct PvpBattleResult;
 }  // namespace net
 
 namespace TzGame {
@@ -60,6 +61,8 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
   // Fills what the server needs to verify the running battle.
   bool FillCSLevelStartParam(net::CSBattleLevelStartParam& startParam, net::CSBattlePackData& inputData,
                              net::CSBattlePlayerRunCheckData& checkData, int& totalMoveFrame) const;
+  // The players of a ranked battle in the order of their places.
+  bool FillCSPvpBattleResult(net::PvpBattleResult& result) const;
 
   // The player's commands (BattleCoreSysCommands.cpp). Without a battle or a hero, and in a replay, they do nothing.
   void SetRuntimeInput(bool touch, Engine::Vector2 direction = {});

@@ -8,9 +8,8 @@
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
+#include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
-#include "GameProto/ResDef/PvpContinueKillTipConfig.h"
-#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {
@@ -21,13 +20,6 @@ constexpr uint32_t kRankColours[] = {0xffd84a, 0xdfe9f2, 0xf0a868, 0xb4c4c8};
 
 bool RanksHigher(const BattlePvpPlayer& a, const BattlePvpPlayer& b) {
   return a.KillCnt != b.KillCnt ? a.KillCnt > b.KillCnt : a.Time < b.Time;
-}
-
-// The last tip also serves all longer streaks; between two rows there is none.
-const ResDef::PvpContinueKillTipConfig* GetCurKillTip(int streak) {
-  const Table<ResDef::PvpContinueKillTipConfig> tips;
-  const auto last = std::ranges::max_element(tips, {}, &ResDef::PvpContinueKillTipConfig::KillCnt);
-  return last != tips.end() && streak >= last->KillCnt ? last : tips.Find(streak);
 }
 
 }  // namespace
@@ -77,7 +69,7 @@ void BattleMainPvpWidget::HandBattlePvpPlayerInfo(const BattleCore::BattlePvpPla
 }
 
 void BattleMainPvpWidget::SetPvpBroadcast(const BattlePvpPlayer& player) {
-  const auto* tip = GetCurKillTip(player.CurKillCnt);
+  const auto* tip = PvpConfigMgr::GetCurKillTip(player.CurKillCnt);
   const BattleRunData* run = tip ? BattleSys::Instance().GetRunData(player.RoleId) : nullptr;
   if (run == nullptr) return;
   m_textPvpBroadcast.text(run->m_createParam.roleName + tip->TipText);

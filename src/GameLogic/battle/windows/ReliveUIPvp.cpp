@@ -2,26 +2,16 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
-#include "GameProto/ResDef/PvpFuncID.h"
-#include "GameProto/ResDef/PvpParamConfig.h"
-#include "GameProto/Table.h"
 
 namespace TzGame {
-namespace {
-
-int PvpReliveParam(ResDef::PvpFuncID id) {
-  const auto* row = Table<ResDef::PvpParamConfig>().Get(static_cast<int>(id));
-  return row ? static_cast<int>(row->FuncVal) : 0;
-}
-
-}  // namespace
-
 void ReliveUIPvp::OnCreate() {
   const ResDef::LadderPriceConfig* price = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(
-      PvpReliveParam(ResDef::PvpFuncID::PvpReliveLadderPriceID), BattleSys::Instance().GetReliveCnt() + 1);
+      PvpConfigMgr::GetPvpIntParam(ResDef::PvpFuncID::PvpReliveLadderPriceID),
+      BattleSys::Instance().GetReliveCnt() + 1);
   const Cost cost = Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, price ? price->CurrencyNum : 0);
   m_btnCost.m_textCost.number(cost.amount);
   m_btnCost.click([this, cost] {
@@ -31,7 +21,7 @@ void ReliveUIPvp::OnCreate() {
   });
   m_btnFree.click([] { BattleSys::Instance().TryRelive(CmdReliveType::PVP_FREE_TYPE); });
 
-  ShowLeftTime(PvpReliveParam(ResDef::PvpFuncID::PvpReliveTime));
+  ShowLeftTime(PvpConfigMgr::GetPvpIntParam(ResDef::PvpFuncID::PvpReliveTime));
   Scope().Every(1, [this] { ShowLeftTime(m_leftTime - 1); });
 }
 

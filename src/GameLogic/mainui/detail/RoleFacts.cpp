@@ -1,9 +1,9 @@
 #include "GameLogic/mainui/detail/RoleFacts.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/MenPaiBaseConfig.h"
-#include "GameProto/ResDef/PvpDivisionConfig.h"
 #include "GameProto/Table.h"
 #include "QorProtoBase/Format.h"
 
@@ -16,7 +16,7 @@ std::optional<Progress> ProgressIn(int chapterId, int passedStages) {
 }
 
 std::string DivisionName(int divisionId) {
-  const ResDef::PvpDivisionConfig* division = Table<ResDef::PvpDivisionConfig>().Find(divisionId);
+  const ResDef::PvpDivisionConfig* division = PvpConfigMgr::GetPvpDivisionCfgById(divisionId);
   return division ? division->Name : Tr(TextDefine::ID_LABEL_SETTING_NO_RANK);
 }
 

@@ -9,6 +9,7 @@
 #include "standin/services/level/ChapterFlow.h"
 #include "standin/services/level/ChapterMode.h"
 #include "standin/services/level/ChapterProgress.h"
+#include "standin/services/modes/pvp/PvpMatches.h"
 #include "standin/services/relay/RelayRooms.h"
 #include "standin/services/social/Teams.h"
 
@@ -23,6 +24,7 @@ const ChapterRun& RunOf(const Player& player) { return player.Kept<ChapterRun>()
 // One who has died in the guide comes here without having passed it.
 net::CSStartChapterRes StartChapter(Player& player, const net::CSStartChapterReq& request) {
   player.Base().IsFinGuide = 1;
+  Require(!IsInPvp(player), "论剑期间无法挑战章节");
   const Team* team = TeamOf(player);
   if (team != nullptr && team->IsFor(request.Chapter)) {
     StartTogether(player);

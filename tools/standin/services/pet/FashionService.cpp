@@ -194,7 +194,7 @@ void DressComputerRole(Player& player) {
                           row.ActiveData.ActiveType == FashionActiveType::GoodActiveType;
     if (!isBought || row.Quality * 10 > player.Base().Level || (row.FashionID + player.Id()) % 3 != 0) continue;
     GrantFashion(player, row.FashionID);
-    PutOnCostume(player, OwnedCostume(player, row.FashionID));
+    PutOnFashion(player, row.FashionID);
   }
 }
 
@@ -225,6 +225,8 @@ void GrantFashion(Player& player, int64_t fashionId, uint8_t star) {
   costume.StarLevel = std::max(costume.StarLevel, star);
   costume.EndTime = row.Duration != 0 ? player.Now() + row.Duration : 0;
 }
+
+void PutOnFashion(Player& player, int64_t fashionId) { PutOnCostume(player, OwnedCostume(player, fashionId)); }
 
 void RegisterFashionService(Server& server) {
   Sync<CostumeBonds>(server);

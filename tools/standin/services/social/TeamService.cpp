@@ -9,6 +9,7 @@
 #include "standin/services/level/ChapterFlow.h"
 #include "standin/services/level/ChapterMode.h"
 #include "standin/services/level/ChapterProgress.h"
+#include "standin/services/modes/pvp/PvpMatches.h"
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/social/Teams.h"
 
@@ -232,7 +233,9 @@ const Team* TeamOf(const Player& player) {
   return nullptr;
 }
 
-bool IsBusy(const Player& player) { return TeamOf(player) || player.Kept<ChapterRun>().IsUnderWay(); }
+bool IsBusy(const Player& player) {
+  return TeamOf(player) || player.Kept<ChapterRun>().IsUnderWay() || IsInPvp(player);
+}
 
 void StartTogether(Player& captain) {
   Require(IsCaptain(captain), "由队长发起挑战");

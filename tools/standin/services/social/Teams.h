@@ -19,7 +19,7 @@ struct Team {
 
 // Null for one who is on his own.
 const Team* TeamOf(const Player& player);
-// In a team, or in a chapter.
+// In a team, in a chapter, or at a ranked battle.
 bool IsBusy(const Player& player);
 // Begins the team's chapter. Refuses anybody but its captain.
 void StartTogether(Player& captain);

@@ -1,0 +1,23 @@
+// What takes thought about the tables of ranked battles; plain look-ups go to Table<Row>.
+#pragma once
+
+#include <vector>
+
+#include "GameProto/ResDef/PvpContinueKillTipConfig.h"
+#include "GameProto/ResDef/PvpDivisionConfig.h"
+#include "GameProto/ResDef/PvpFuncID.h"
+
+namespace TzGame::PvpConfigMgr {
+
+// Cut towards zero; a missing one is reported and reads as 0.
+int GetPvpIntParam(ResDef::PvpFuncID id);
+
+// From the lowest to the highest.
+std::vector<const ResDef::PvpDivisionConfig*> GetPvpDivisionList();
+// An id above the highest division means that one. Null for other unknown ids.
+const ResDef::PvpDivisionConfig* GetPvpDivisionCfgById(int id);
+
+// The last tip also serves all longer streaks; between two rows there is none.
+const ResDef::PvpContinueKillTipConfig* GetCurKillTip(int streak);
+
+}  // namespace TzGame::PvpConfigMgr

@@ -1,0 +1,91 @@
+#include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
+
+#include "GameLogic/app/DLogger.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/IPvpUI.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/net/Ask.h"
+#include "GameProto/net/PvpBattleMessages.h"
+
+namespace TzGame {
+namespace {
+
+void StopStage() {
+  LevelMgr& level = LevelMgr::Instance();
+  if (level.IsInBattleScene()) level.SetStatus(LevelStatus::StatusWaitExitHome);
+}
+
+void OnBattleOver(const net::CSPvpBattleFinRes& answer) {
+  if (!Accepted(answer.Result)) return BattleSys::Instance().BackToHome();
+  StopStage();
+  IPvpUI::ShowBattleResultUIPvp(answer);
+  IBattleUI::CloseAllBattleUI(/*leaveBattle=*/false);
+}
+
+void OnBattleLeft() {
+  StopStage();
+  BattleSys::Instance().BackToHome();
+  IBattleUI::CloseAllBattleUI(/*leaveBattle=*/false);
+}
+
+}  // namespace
+
+void PvpNetMsgMgr::Init() {
+  PvpDataMgr& season = PvpDataMgr::Instance();
+  OnPush<net::CSPvpNotifyAwardCfg>(Bind<&PvpDataMgr::HandPvpAwardRes>(&season));
+  OnPush<net::CSPvpNotifyAwardData>(Bind<&PvpDataMgr::HandPvpAwarGetInfo>(&season));
+  OnPush<net::CSPvpNotifyAreaInfo>(Bind<&PvpDataMgr::HandPvpAreaInfoRes>(&season));
+  OnPush<net::CSPvpNotifyStatisticData>(Bind<&PvpDataMgr::HandPvpNotifyStatisticData>(&season));
+  OnPush<net::CSPvpBattleFinRes>(OnBattleOver);
+}
+
+// Its answer is heard, and a refusal told, by PvpSys.
+void PvpNetMsgMgr::PvpStartMatchReq() { Ask(net::CSPvpStartMatchReq{}, {}, {.tip = ShowTip::No}); }
+
+void PvpNetMsgMgr::PvpConfirmMatchReq() { Ask(net::CSPvpConfirmMatchReq{}); }
+
+void PvpNetMsgMgr::PvpCancelMatchReq() { Ask(net::CSPvpCancelMatchReq{}); }
+
+void PvpNetMsgMgr::PvpBattleFinReq() {
+  net::CSPvpBattleFinReq request;
+  if (BattleCoreSys::Instance().FillCSPvpBattleResult(request.BattleResult)) {
+    Tell(request);
+  } else {
+    DLogger::Warning("FillCSPvpBattleResult failed.");
+    BattleSys::Instance().BackToHome();
+  }
+}
+
+void PvpNetMsgMgr::PvpBattleLeaveReq() { Ask(net::CSPvpBattleLeaveReq{}, OnBattleLeft); }
+
+void PvpNetMsgMgr::ContinuePvpBattleReq() { Ask(net::CSContinuePvpBattleReq{}); }
+
+void PvpNetMsgMgr::PvpReliveReq(const Delegate<void()>& onGranted) {
+  Ask(net::CSPvpReliveReq{}, [onGranted] { onGranted(); });
+}
+
+void PvpNetMsgMgr::SendPvpGetAwardReq(PvpAwardType type, uint32_t awardParam, uint32_t awardParamValue) {
+  AskForAwards(net::CSPvpGetAwardReq{static_cast<uint8_t>(type), awardParam, awardParamValue});
+}
+
+void PvpNetMsgMgr::PvpAllAwardReq(std::initializer_list<PvpAwardType> types) {
+  net::CSPvpAllAwardReq request;
+  for (const PvpAwardType type : types) request.AwardTypeList.push_back(static_cast<uint8_t>(type));
+  AskForAwards(request);
+}
+
+void PvpNetMsgMgr::AskForStatueLikes() {
+  Ask(net::CSPvpStatueLikeDataReq{},
+      [](const net::CSPvpStatueLikeDataRes& answer) { PvpDataMgr::Instance().SetPvpStatueLikeNum(answer.LikeNum); });
+  Ask(net::CSPvpPlayerLikeDataReq{}, [](const net::CSPvpPlayerLikeDataRes& answer) {
+    PvpDataMgr::Instance().SetPvpPlayerStatueCanLike(answer.CanLike == 1);
+  });
+}
+
+void PvpNetMsgMgr::PvpStatueLikeReq() {
+  AskForAwards(net::CSPvpStatueLikeReq{}, [this] { AskForStatueLikes(); });
+}
+
+}  // namespace TzGame

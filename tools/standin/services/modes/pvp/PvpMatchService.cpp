@@ -1,0 +1,337 @@
+// Ranked battles from the matching to the result. Real players who wait at the same time meet; after a few seconds the
+// computer's roles take the places that are left.
+#include "BattleCore/kernel/start/LevelLogicType.h"
+#include "GameProto/ResDef/LevelBaseConfig.h"
+#include "GameProto/ResDef/LevelMapGroupConfig.h"
+#include "GameProto/net/MatchPlayerStatus.h"
+#include "GameProto/net/MatchTeamPlayerStatus.h"
+#include "GameProto/net/PvpAwardsMessages.h"
+#include "standin/Service.h"
+#include "standin/play/ComputerRoles.h"
+#include "standin/services/level/BattlePlayer.h"
+#include "standin/services/level/ChapterRun.h"
+#include "standin/services/level/StageCheck.h"
+#include "standin/services/modes/pvp/PvpMatches.h"
+#include "standin/services/modes/pvp/PvpSeason.h"
+#include "standin/services/relay/RelayRooms.h"
+#include "standin/services/role/RoleViews.h"
+#include "standin/services/social/Teams.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+using ResDef::PvpFuncID;
+using enum MatchPlayerStatus;
+using enum MatchTeamPlayerStatus;
+
+// The client shows the seconds that are left of it.
+constexpr int kPunished = 5910;
+
+struct MatchingManners {
+  int secondsUntilComputerJoins = 0;
+  int secondsUntilComputerConfirms = 0;
+  STORED(MatchingManners, secondsUntilComputerJoins, secondsUntilComputerConfirms)
+};
+const DataFile<MatchingManners> kManners("modes/pvpMatching");
+
+// They confirm, and the battle begins when all have.
+struct FoundMatch {
+  std::vector<uint64_t> roleIds;
+  std::set<uint64_t> confirmed;
+};
+
+// Of this run of the server: a restart ends all matching.
+struct Matching {
+  std::vector<uint64_t> waiting;
+  std::map<int, FoundMatch> found;
+  int lastId = 0;
+};
+
+// His battle, until he has its result or has left it.
+struct PvpBattle {
+  CSPvpNotifyEnterBattle start;
+  int relives = 0;
+  STORED(PvpBattle, start, relives)
+};
+struct Punishment {
+  uint32_t endTime = 0;
+  STORED(Punishment, endTime)
+};
+
+Matching& MatchingOf(const Player& player) { return player.GetServer().State<Matching>(); }
+
+std::map<int, FoundMatch>::iterator MatchOf(const Player& player) {
+  return std::ranges::find_if(MatchingOf(player).found, [&](const auto& entry) {
+    return std::ranges::count(entry.second.roleIds, player.Id()) > 0;
+  });
+}
+
+bool IsWaiting(const Player& player) { return std::ranges::count(MatchingOf(player).waiting, player.Id()) > 0; }
+bool HasMatch(const Player& player) { return MatchOf(player) != MatchingOf(player).found.end(); }
+
+bool IsFightingPvp(const Player& player) {
+  const CSPvpNotifyEnterBattle& start = player.Kept<PvpBattle>().start;
+  return !start.PlayerData.empty() && RelayRooms::IsOpen(player.GetServer(), start.RelayRoomInfo);
+}
+
+void TellStatus(Player& player, MatchPlayerStatus status) {
+  player.PushAfter(CSNotifyMatchPlayerStatus{static_cast<int32_t>(status)});
+}
+
+std::vector<Player> RealPlayersOf(const Player& player, const FoundMatch& match) {
+  std::vector<Player> players;
+  for (const uint64_t roleId : match.roleIds) {
+    if (!IsComputerRoleId(roleId)) players.push_back(player.Other(roleId));
+  }
+  return players;
+}
+
+MatchTeamPlayerStatus StatusIn(const FoundMatch& match, uint64_t roleId) {
+  return match.confirmed.contains(roleId) ? MATCH_TEAM_PLAYER_STATUS_TEAM_CONFIRMED
+                                          : MATCH_TEAM_PLAYER_STATUS_TEAM_NOT_CONFIRM;
+}
+
+// Fights last longer than against monsters.
+MatchPlayerData FighterOf(const Player& player) {
+  const auto& season = player.Synced<CSPvpNotifyAwardData>();
+  MatchPlayerData fighter = {.RoleBaseShowData = ShowDataOf(player),
+                             .BattlePlayData = BattlePlayerOf(player),
+                             .Score = season.Score,
+                             .DivisionID = season.DivisionID};
+  int32_t& maxHp = fighter.BattlePlayData.AttrData.MaxHP;
+  maxHp *= std::max(PvpParam(PvpFuncID::PvpHpPromoteRatio), 1);
+  fighter.BattlePlayData.ActorRunData.Hp = maxHp;
+  return fighter;
+}
+
+const ResDef::LevelBaseConfig& Arena() {
+  const auto stages = Table<ResDef::LevelBaseConfig>().Where(&ResDef::LevelBaseConfig::LevelGroupID,
+                                                             PvpParam(PvpFuncID::PvpMapGroupID));
+  Require(!stages.empty(), Refusal::ServerFault);
+  return *stages.front();
+}
+
+int32_t DrawArena(Player& player) {
+  using ResDef::LevelMapGroupConfig;
+  const auto maps = Table<LevelMapGroupConfig>().Where(&LevelMapGroupConfig::GroupID, Arena().LevelGroupID);
+  return static_cast<int32_t>(
+      Require(player.Luck().ByWeight(maps, &LevelMapGroupConfig::Weight), Refusal::ServerFault)->MapID);
+}
+
+CSBattleLevelStartParam BattleOf(const CSPvpNotifyEnterBattle& start) {
+  CSBattleLevelStartParam battle = {.MapID = static_cast<uint32_t>(start.MapID),
+                                    .LevelID = Arena().LevelID,
+                                    .Fps = 30,
+                                    .RandomSeed = start.RandSeed,
+                                    .BattleType = static_cast<int32_t>(BattleCore::LevelLogicType::PVPLevelType)};
+  for (const MatchPlayerData& player : start.PlayerData) battle.PlayerData.push_back(player.BattlePlayData);
+  return battle;
+}
+
+void BeginBattle(Player& player, const FoundMatch& match) {
+  CSPvpNotifyEnterBattle start = {.RandSeed = static_cast<int32_t>(player.Luck().Below(INT32_MAX)),
+                                  .MapID = DrawArena(player)};
+  for (const uint64_t roleId : match.roleIds) start.PlayerData.push_back(FighterOf(player.Other(roleId)));
+  start.RelayRoomInfo = RelayRooms::Open(player.GetServer(), BattleOf(start), /*relivesOfComputer=*/0);
+  for (Player& fighter : RealPlayersOf(player, match)) {
+    fighter.Kept<PvpBattle>() = {.start = start};
+    TellStatus(fighter, MATCH_PLAYER_STATUS_FREE);
+    fighter.PushAfter(start);
+  }
+}
+
+void Confirm(Player& player, int matchId, uint64_t roleId) {
+  Matching& matching = MatchingOf(player);
+  const auto found = matching.found.find(matchId);
+  if (found == matching.found.end() || !found->second.confirmed.insert(roleId).second) return;
+  const FoundMatch& match = found->second;
+  CSPvpNotifyMatchTeamData news;
+  for (const uint64_t each : match.roleIds) {
+    news.PlayerStatus.PlayerData.push_back({each, static_cast<int32_t>(StatusIn(match, each))});
+  }
+  for (Player& real : RealPlayersOf(player, match)) real.PushAfter(news);
+  if (match.confirmed.size() < match.roleIds.size()) return;
+  const FoundMatch complete = match;
+  matching.found.erase(found);
+  BeginBattle(player, complete);
+}
+
+void WaitForOpponents(Player& player);
+
+// Who has not left it waits on.
+void Dissolve(Player& player, int matchId, const std::set<uint64_t>& leaving) {
+  Matching& matching = MatchingOf(player);
+  const auto found = matching.found.find(matchId);
+  if (found == matching.found.end()) return;
+  const FoundMatch match = found->second;
+  matching.found.erase(found);
+  for (Player& real : RealPlayersOf(player, match)) {
+    real.PushAfter(CSPvpNotifyMatchTeamCancel{});
+    if (leaving.contains(real.Id())) {
+      TellStatus(real, MATCH_PLAYER_STATUS_INIT);
+    } else {
+      WaitForOpponents(real);
+    }
+  }
+}
+
+// The computer's roles that are nearest to him in level.
+std::vector<uint64_t> ComputerOpponents(const Player& player, size_t count) {
+  std::vector<Role*> roles = ComputerRoles(player.GetServer());
+  std::ranges::stable_sort(
+      roles, {}, [&](const Role* role) { return std::abs(int{role->Base().Level} - int{player.Base().Level}); });
+  std::vector<uint64_t> roleIds;
+  for (const Role* role : roles) {
+    if (roleIds.size() < count) roleIds.push_back(role->Base().RoleID);
+  }
+  return roleIds;
+}
+
+void AwaitConfirmations(Player& player, int matchId, const FoundMatch& match) {
+  int seconds = 0;
+  for (const uint64_t roleId : match.roleIds) {
+    if (!IsComputerRoleId(roleId)) continue;
+    seconds += kManners->secondsUntilComputerConfirms;
+    player.Later(seconds, [=](Player& later) { Confirm(later, matchId, roleId); });
+  }
+  player.Later(PvpParam(PvpFuncID::MatchConfirmMaxTime), [matchId](Player& later) {
+    const auto& found = MatchingOf(later).found;
+    if (!found.contains(matchId)) return;
+    std::set<uint64_t> silent;
+    for (const uint64_t roleId : found.at(matchId).roleIds) {
+      if (!found.at(matchId).confirmed.contains(roleId)) silent.insert(roleId);
+    }
+    Dissolve(later, matchId, silent);
+  });
+}
+
+void FormMatch(Player& player) {
+  Matching& matching = MatchingOf(player);
+  const size_t wanted = PvpParam(PvpFuncID::PvpMatchPlayerCount);
+  FoundMatch match;
+  const size_t realCount = std::min(wanted, matching.waiting.size());
+  match.roleIds.assign(matching.waiting.begin(), matching.waiting.begin() + realCount);
+  matching.waiting.erase(matching.waiting.begin(), matching.waiting.begin() + realCount);
+  for (const uint64_t roleId : ComputerOpponents(player, wanted - realCount)) match.roleIds.push_back(roleId);
+
+  CSPvpNotifyMatchSucc news;
+  for (const uint64_t roleId : match.roleIds) {
+    news.TeamData.PlayerData.push_back(
+        {FighterOf(player.Other(roleId)), static_cast<int32_t>(StatusIn(match, roleId))});
+  }
+  const int id = ++matching.lastId;
+  matching.found[id] = match;
+  for (Player& real : RealPlayersOf(player, match)) {
+    real.PushAfter(news);
+    TellStatus(real, MATCH_PLAYER_STATUS_TEAM);
+  }
+  AwaitConfirmations(player, id, match);
+}
+
+void WaitForOpponents(Player& player) {
+  Matching& matching = MatchingOf(player);
+  matching.waiting.push_back(player.Id());
+  TellStatus(player, MATCH_PLAYER_STATUS_MATCH);
+  if (std::cmp_greater_equal(matching.waiting.size(), PvpParam(PvpFuncID::PvpMatchPlayerCount))) {
+    return FormMatch(player);
+  }
+  player.Later(kManners->secondsUntilComputerJoins, [](Player& later) {
+    if (IsWaiting(later)) FormMatch(later);
+  });
+}
+
+CSPvpStartMatchRes StartMatching(Player& player, const CSPvpStartMatchReq&) {
+  const uint32_t punishedUntil = player.Kept<Punishment>().endTime;
+  if (punishedUntil > player.Now()) return {.Result = Reason(kPunished).AsResult(), .PunishEndTime = punishedUntil};
+  Require(!IsBusy(player), "你另有要事，无法论剑");
+  WaitForOpponents(player);
+  return {};
+}
+
+void StopMatching(Player& player) {
+  std::erase(MatchingOf(player).waiting, player.Id());
+  if (HasMatch(player)) return Dissolve(player, MatchOf(player)->first, {player.Id()});
+  TellStatus(player, MATCH_PLAYER_STATUS_INIT);
+}
+
+// The computer's fights end with the last real player's.
+void CloseBattle(Player& player) {
+  const CSPvpNotifyEnterBattle start = std::exchange(player.Kept<PvpBattle>(), {}).start;
+  const bool isAwaited = std::ranges::any_of(start.PlayerData, [&](const MatchPlayerData& fighter) {
+    const uint64_t roleId = fighter.RoleBaseShowData.RoleID;
+    if (IsComputerRoleId(roleId)) return false;
+    const CSRoomInfo& room = std::as_const(player).Other(roleId).Kept<PvpBattle>().start.RelayRoomInfo;
+    return room.RoomID == start.RelayRoomInfo.RoomID && room.RoomSeq == start.RelayRoomInfo.RoomSeq;
+  });
+  if (!isAwaited) RelayRooms::Close(player.GetServer(), start.RelayRoomInfo);
+}
+
+// The places are those in which the battle has ranked them.
+CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request) {
+  Require(IsFightingPvp(player), "没有进行中的论剑");
+  CSPvpBattleFinRes answer;
+  int place = 0;
+  for (const PvpBattlePlayerData& fighter : request.BattleResult.PlayerData) {
+    ++place;
+    answer.StatisticResult.PlayerData.push_back({.RoleID = fighter.RoleID,
+                                                 .ScoreDelta = ScoreDeltaOf(place),
+                                                 .Rank = place,
+                                                 .AssistCnt = fighter.AssistCnt,
+                                                 .Damage = fighter.Damage,
+                                                 .KillCnt = fighter.KillCnt});
+    if (fighter.RoleID == player.Id()) CountPvpBattle(player, fighter, place);
+  }
+  CloseBattle(player);
+  return answer;
+}
+
+void LeaveBattle(Player& player, const CSPvpBattleLeaveReq&) {
+  Require(IsFightingPvp(player), "没有进行中的论剑");
+  const size_t lastPlace = player.Kept<PvpBattle>().start.PlayerData.size();
+  CountPvpBattle(player, {.RoleID = player.Id()}, static_cast<int>(lastPlace));
+  player.Kept<Punishment>().endTime = player.Now() + PvpParam(PvpFuncID::PvpQuitMatchPunish);
+  CloseBattle(player);
+}
+
+void ReliveAtOnce(Player& player, const CSPvpReliveReq&) {
+  Require(IsFightingPvp(player), "没有进行中的论剑");
+  player.Pay(Price::Ladder(PvpParam(PvpFuncID::PvpReliveLadderPriceID), ++player.Kept<PvpBattle>().relives));
+}
+
+void AskWhetherToGoOn(Player& player) {
+  if (IsFightingPvp(player)) return player.PushAfter(CSNotifyUnfinishPvpBattleData{});
+  if (!std::as_const(player).Kept<PvpBattle>().start.PlayerData.empty()) player.Kept<PvpBattle>() = {};
+}
+
+void ForgetMatching(Player& player) {
+  if (IsWaiting(player) || HasMatch(player)) StopMatching(player);
+}
+
+}  // namespace
+
+bool IsInPvp(const Player& player) { return IsWaiting(player) || HasMatch(player) || IsFightingPvp(player); }
+
+void RegisterPvpMatchService(Server& server) {
+  Serve<CSPvpStartMatchReq>(server, StartMatching);
+  Serve<CSPvpConfirmMatchReq>(server, [](Player& player, const auto&) {
+    Require(HasMatch(player), "对手已经散去");
+    Confirm(player, MatchOf(player)->first, player.Id());
+  });
+  Serve<CSPvpCancelMatchReq>(server, [](Player& player, const auto&) { StopMatching(player); });
+  Serve<CSPvpBattleFinReq>(server, FinishBattle);
+  Serve<CSPvpBattleLeaveReq>(server, LeaveBattle);
+  Serve<CSPvpReliveReq>(server, ReliveAtOnce);
+  Serve<CSContinuePvpBattleReq>(server, [](Player& player, const auto&) {
+    Require(IsFightingPvp(player), "这场论剑已经结束");
+    player.PushAfter(std::as_const(player).Kept<PvpBattle>().start);
+  });
+  OnLogin(server, AskWhetherToGoOn);
+  OnLogout(server, ForgetMatching);
+  // A server that was started anew knows nothing of his matching.
+  OnReconnect(server, [](Player& player) {
+    if (!IsWaiting(player) && !HasMatch(player)) TellStatus(player, MATCH_PLAYER_STATUS_INIT);
+  });
+}
+
+}  // namespace StandIn

@@ -1,0 +1,20 @@
+// A role's season of ranked battles. Its score and counts are player.Synced<net::CSPvpNotifyAwardData>(), its record
+// player.Synced<net::CSPvpNotifyStatisticData>().
+#pragma once
+
+#include "GameProto/ResDef/PvpFuncID.h"
+#include "GameProto/net/PvpBattleMessages.h"
+#include "standin/play/Player.h"
+
+namespace StandIn {
+
+int PvpParam(ResDef::PvpFuncID id);
+
+// By score, and at the top by the place among all.
+int PvpDivisionOf(const Player& player);
+// How much a place in a battle changes the score, from 1.
+int ScoreDeltaOf(int place);
+// Enters a battle's result: his score, division, counts and record, and the deeds.
+void CountPvpBattle(Player& player, const net::PvpBattlePlayerData& result, int place);
+
+}  // namespace StandIn

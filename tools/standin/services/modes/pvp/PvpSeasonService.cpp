@@ -1,0 +1,318 @@
+// The seasons of ranked battles: scores, divisions, rewards and the champion.
+#include "GameProto/ResDef/PvpDivisionConfig.h"
+#include "GameProto/ResDef/PvpParamConfig.h"
+#include "GameProto/net/CSPublicRoleData.h"
+#include "GameProto/net/PvpAwardsMessages.h"
+#include "standin/Service.h"
+#include "standin/play/ComputerRoles.h"
+#include "standin/rules/Thresholds.h"
+#include "standin/services/DirectoryService.h"
+#include "standin/services/mainui/Functions.h"
+#include "standin/services/modes/pvp/PvpSeason.h"
+#include "standin/services/pet/Fashions.h"
+#include "standin/services/role/RoleViews.h"
+#include "standin/services/social/Mail.h"
+#include "standin/services/social/Ranks.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+using ResDef::PvpDivisionConfig;
+using ResDef::PvpFuncID;
+using Season = CSPvpNotifyAwardData;
+using Record = CSPvpNotifyStatisticData;
+
+constexpr int kOnlyZone = 1;
+constexpr int kLargestHistory = 20;
+
+struct SeasonRules {
+  std::string champion;  // until a player has won a season
+  uint32_t statueLikes = 0;
+  std::vector<int> scoreOfPlace;
+  STORED(SeasonRules, champion, statueLikes, scoreOfPlace)
+};
+struct VeteranOfPvp {
+  Season season;
+  Record record;
+  STORED(VeteranOfPvp, season, record)
+};
+
+const DataFile<CSPvpNotifyAwardCfg> kAwards("modes/pvpAwards");
+const DataFile<SeasonRules> kRules("modes/pvpSeason");
+const DataFile<VeteranOfPvp> kVeteran("modes/pvpVeteran");
+
+struct Career {
+  int season = 0;  // his score belongs to that one
+  uint32_t winsInRow = 0;
+  STORED(Career, season, winsInRow)
+};
+
+struct Champion {
+  int season = 0;  // the one that he has won
+  uint64_t roleId = 0;
+  uint32_t likes = 0;
+  STORED(Champion, season, roleId, likes)
+};
+
+int DaysOfSeason() { return std::max(PvpParam(PvpFuncID::PvpSeasonTime), 1); }
+int SeasonAt(uint32_t time) { return DayOf(time) / DaysOfSeason(); }
+
+const PvpDivisionConfig& DivisionRow(int id) {
+  return Require(Table<PvpDivisionConfig>().Find(id), Refusal::ServerFault);
+}
+
+int PlaceOf(const Player& player) {
+  const std::vector<RankedRole> ranked = RankList(player, CSRankIDCommonList::RANKID_PVP_SCORE);
+  const auto own = std::ranges::find(ranked, &player.GetRole(), &RankedRole::role);
+  return own == ranked.end() ? 0 : static_cast<int>(own - ranked.begin()) + 1;
+}
+
+uint64_t ChampionId(const Player& player) {
+  const Champion& champion = player.Shared<Champion>();
+  return champion.roleId != 0 ? champion.roleId : ComputerRoleIdOf(kRules->champion);
+}
+
+// The client needs the zone only where its windows are open to the role.
+std::optional<CSPvpNotifyAreaInfo> DescribeZone(const Player& player) {
+  if (!IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_WLMZ)) return std::nullopt;
+  CSPvpNotifyAreaInfo zone = {.AreaID = kOnlyZone,
+                              .EndTime = StartOfDay((SeasonAt(player.Now()) + 1) * DaysOfSeason())};
+  for (const World& world : player.GetServer().State<Worlds>().all) {
+    if (std::ssize(zone.WorldList) < PvpParam(PvpFuncID::PvpAreaSvrCount)) zone.WorldList.push_back({world.id});
+  }
+  const Player champion = player.Other(ChampionId(player));
+  zone.HasWuliZhiZun = 1;
+  zone.WuliZhiZunPlayer.BaseData = ShowDataOf(champion);
+  zone.WuliZhiZunPlayer.SpecParam.assign(RankScore{champion.Synced<Season>().Score, champion.Base().WorldID});
+  return zone;
+}
+
+void CrownChampion(Player& player, int season) {
+  player.Shared<Champion>() = {season, player.Id(), 0};
+  GrantFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
+}
+
+// He hears of it on the first day that he comes back.
+void EndSeason(Player& player) {
+  Career& career = player.Kept<Career>();
+  const int ended = std::exchange(career.season, SeasonAt(player.Now()));
+  Season& season = player.Synced<Season>();
+  if (ended == 0 || ended == career.season || season.SeasonBattleNum == 0) return;
+
+  const PvpDivisionConfig& division = DivisionRow(season.DivisionID);
+  if (const auto* award =
+          FindIn(kAwards->SeasonDivisionCfgList, &CSPvpAwardDivisionCfgEntry::DivisionID, season.DivisionID)) {
+    SendMail(player, {.title = "论剑赛季奖励",
+                      .content = Format("上个赛季你位列「{0}」，特奉薄礼，以贺佳绩。", division.Name),
+                      .attachment = award->BootyAwardList});
+  }
+  if (player.Shared<Champion>().season < ended && PlaceOf(player) == 1) CrownChampion(player, ended);
+  season = {.Score = division.SeasonBeginScore};
+  season.DivisionID = season.BestDivisionID = PvpDivisionOf(player);
+}
+
+void BeginDay(Player& player) {
+  Season& season = player.Synced<Season>();
+  season.DailyBattleNum = season.DailyKillNum = season.DailyAssistNum = 0;
+  season.DailyDamage = 0;
+  season.DailyDataList.clear();
+  EndSeason(player);
+}
+
+int64_t CountToday(const Season& season, int32_t counter) {
+  const int64_t counts[] = {season.DailyBattleNum, season.DailyDamage, season.DailyKillNum, season.DailyAssistNum,
+                            int64_t{season.DailyKillNum} + season.DailyAssistNum};
+  return counter >= 1 && counter <= std::ssize(counts) ? counts[counter - 1] : 0;
+}
+
+ClaimState StateOf(const Season& season, const CSPvpAwardDailyBattleCfgEntry& award) {
+  const bool isTaken = std::ranges::any_of(season.DailyDataList, [&](const auto& taken) {
+    return std::cmp_equal(taken.FuncID, award.PvpDailyFuncID) && taken.FuncValue == award.FuncVal;
+  });
+  if (isTaken) return ClaimState::Taken;
+  return CountToday(season, award.PvpDailyFuncID) >= award.FuncVal ? ClaimState::Ready : ClaimState::Open;
+}
+
+ClaimState StateOf(const Season& season, const CSPvpAwardDivisionCfgEntry& award) {
+  if (FindIn(season.DivisionDataList, &CSPvpAwardDivisionDataEntry::DivisionID, award.DivisionID)) {
+    return ClaimState::Taken;
+  }
+  return std::cmp_greater_equal(season.BestDivisionID, award.DivisionID) ? ClaimState::Ready : ClaimState::Open;
+}
+
+ClaimState StateOf(const Season& season, const CSPvpAwardSeasonBattleCfgEntry& award) {
+  if (FindIn(season.SeasonBattleDataList, &CSPvpAwardSeasonBattleDataEntry::SeasonBattleNum, award.SeasonBattleNum)) {
+    return ClaimState::Taken;
+  }
+  return std::cmp_greater_equal(season.SeasonBattleNum, award.SeasonBattleNum) ? ClaimState::Ready : ClaimState::Open;
+}
+
+void MarkTaken(Season& season, const CSPvpAwardDailyBattleCfgEntry& award) {
+  season.DailyDataList.push_back({static_cast<uint32_t>(award.PvpDailyFuncID), award.FuncVal});
+}
+void MarkTaken(Season& season, const CSPvpAwardDivisionCfgEntry& award) {
+  season.DivisionDataList.push_back({award.DivisionID});
+}
+void MarkTaken(Season& season, const CSPvpAwardSeasonBattleCfgEntry& award) {
+  season.SeasonBattleDataList.push_back({award.SeasonBattleNum});
+}
+
+RewardList TakeAward(Player& player, const auto* award) {
+  Season& season = player.Synced<Season>();
+  RequireReady(StateOf(season, Require(award, "没有这项奖励")));
+  MarkTaken(season, *award);
+  return player.Grant(award->BootyAwardList);
+}
+
+CSPvpGetAwardRes TakeOne(Player& player, const CSPvpGetAwardReq& request) {
+  switch (request.AwardType) {
+    case 1: {
+      const auto award = std::ranges::find_if(kAwards->DailyCfgList, [&](const auto& each) {
+        return std::cmp_equal(each.PvpDailyFuncID, request.AwardParam) && each.FuncVal == request.AwardParamValue;
+      });
+      return {.BootyAwardList = TakeAward(player, award != kAwards->DailyCfgList.end() ? &*award : nullptr)};
+    }
+    case 2:
+      return {.BootyAwardList = TakeAward(player, FindIn(kAwards->DivisionCfgList,
+                                                         &CSPvpAwardDivisionCfgEntry::DivisionID, request.AwardParam))};
+    case 3:
+      return {.BootyAwardList =
+                  TakeAward(player, FindIn(kAwards->SeasonBattleCfgList,
+                                           &CSPvpAwardSeasonBattleCfgEntry::SeasonBattleNum, request.AwardParam))};
+    default: Refuse("没有这项奖励");
+  }
+}
+
+CSPvpAllAwardRes TakeAll(Player& player, const CSPvpAllAwardReq& request) {
+  RewardList rewards;
+  const auto takeReady = [&](const auto& awards) {
+    for (const auto& award : awards) {
+      if (StateOf(player.Synced<Season>(), award) == ClaimState::Ready) {
+        Rewards::Add(rewards, TakeAward(player, &award));
+      }
+    }
+  };
+  for (const uint8_t type : request.AwardTypeList) {
+    if (type == 1) takeReady(kAwards->DailyCfgList);
+    if (type == 2) takeReady(kAwards->DivisionCfgList);
+    if (type == 3) takeReady(kAwards->SeasonBattleCfgList);
+  }
+  Require(!rewards.AwardItem.empty(), "没有可领取的奖励");
+  return {.BootyList = rewards};
+}
+
+int64_t LikesLeftToday(const Player& player) {
+  return PvpParam(PvpFuncID::PvpLikeDailyLimit) - player.Count(Period::Day, "pvpLikes");
+}
+
+CSPvpStatueLikeRes LikeStatue(Player& player, const CSPvpStatueLikeReq&) {
+  Require(LikesLeftToday(player) > 0, "今日已经瞻仰过盟主");
+  ++player.Count(Period::Day, "pvpLikes");
+  ++player.Shared<Champion>().likes;
+  return {.BootyAwardList = player.GrantBooty(PvpParam(PvpFuncID::PvpLikeDailyBootyID))};
+}
+
+void ServeStatue(Server& server) {
+  Serve<CSPvpStatueLikeReq>(server, LikeStatue);
+  Serve<CSPvpStatueLikeDataReq>(server, [](Player& player, const auto&) {
+    return CSPvpStatueLikeDataRes{kRules->statueLikes + std::as_const(player).Shared<Champion>().likes};
+  });
+  Serve<CSPvpPlayerLikeDataReq>(
+      server, [](Player& player, const auto&) { return CSPvpPlayerLikeDataRes{LikesLeftToday(player) > 0}; });
+}
+
+void EnterInRecord(Record& record, CsPvpHisBattleDataEntry battle) {
+  List<CsPvpHisBattleDataEntry>& history = record.HisBattleDataList;
+  std::vector newest = {std::move(battle)};
+  newest.insert(newest.end(), history.begin(), history.end());
+  newest.resize(std::min<size_t>(newest.size(), kLargestHistory));
+  history.assign(newest);
+}
+
+}  // namespace
+
+int PvpParam(PvpFuncID id) {
+  const auto* row = Table<ResDef::PvpParamConfig>().Get(id);
+  return row != nullptr ? static_cast<int>(row->FuncVal) : 0;
+}
+
+int ScoreDeltaOf(int place) { return kRules->scoreOfPlace[std::min<size_t>(place, kRules->scoreOfPlace.size()) - 1]; }
+
+int PvpDivisionOf(const Player& player) {
+  const int score = player.Synced<Season>().Score;
+  const int place = score >= PvpParam(PvpFuncID::CalcDivisionByRankMinScore) ? PlaceOf(player) : 0;
+  int division = 0;
+  for (const PvpDivisionConfig& row : Table<PvpDivisionConfig>()) {
+    const bool hasPlace = row.MaxRank == 0 || (place != 0 && place <= row.MaxRank);
+    if (score >= row.MinScore && hasPlace) division = std::max(division, row.DivisionID);
+  }
+  return division;
+}
+
+void CountPvpBattle(Player& player, const PvpBattlePlayerData& result, int place) {
+  EndSeason(player);
+  Season& season = player.Synced<Season>();
+  const PvpDivisionConfig& division = DivisionRow(season.DivisionID);
+  const int before = season.Score;
+  season.Score = std::max(before + ScoreDeltaOf(place), division.IsProtectDivision ? division.MinScore : 0);
+  ++season.DailyBattleNum;
+  ++season.SeasonBattleNum;
+  season.DailyDamage += result.Damage;
+  season.DailyKillNum += result.KillCnt;
+  season.DailyAssistNum += result.AssistCnt;
+  season.DivisionID = PvpDivisionOf(player);
+  season.BestDivisionID = std::max(season.BestDivisionID, season.DivisionID);
+
+  const bool isWin = place <= PvpParam(PvpFuncID::PvpCumuWinMaxRank);
+  uint32_t& winsInRow = player.Kept<Career>().winsInRow;
+  winsInRow = isWin ? winsInRow + 1 : 0;
+  Record& record = player.Synced<Record>();
+  record.Rank1stCnt += place == 1;
+  record.WinCnt += isWin;
+  record.KillCnt += result.KillCnt;
+  record.MaxCumuWin = std::max(record.MaxCumuWin, winsInRow);
+  EnterInRecord(record, {.KillCnt = result.KillCnt,
+                         .DiedCnt = result.DiedCnt,
+                         .Score = season.Score,
+                         .ScoreDelta = season.Score - before,
+                         .Rank = place,
+                         .RecordTime = player.Now()});
+
+  player.Did({"foughtPvp"});
+  if (place == 1) player.Did({"wonPvp"});
+  if (result.KillCnt > 0) player.Did({"beatenInPvp", result.KillCnt});
+}
+
+void RegisterPvpSeasonService(Server& server) {
+  Sync<CSPvpNotifyAwardCfg>(server, [](const Player&) { return *kAwards; });
+  Sync<Season>(server, {.Score = PvpParam(PvpFuncID::FirstSeasonInitScore), .DivisionID = 1, .BestDivisionID = 1},
+               Pushed::AfterAnswer);
+  Sync<CSPvpNotifyAreaInfo>(server, DescribeZone);
+  Sync<Record>(server, {}, Pushed::AfterAnswer);
+  Serve<CSPvpGetAwardReq>(server, TakeOne);
+  Serve<CSPvpAllAwardReq>(server, TakeAll);
+  ServeStatue(server);
+
+  OnNewDay(server, BeginDay);
+  BeforeLogin(server, EndSeason);
+  OnRankScore(server, CSRankIDCommonList::RANKID_PVP_SCORE, [](const Player& player) {
+    const Season& season = player.Synced<Season>();
+    return season.SeasonBattleNum > 0 ? RankScore{season.Score, player.Base().WorldID} : RankScore();
+  });
+  OnPublicData(server, [](const Player& player, CSPublicRoleData& shown) {
+    const Season& season = player.Synced<Season>();
+    if (season.SeasonBattleNum > 0) shown.PvpData.DivisionID = season.DivisionID;
+  });
+  OnVeteran(server, [](Player& player) {
+    player.Synced<Season>() = kVeteran->season;
+    player.Synced<Record>() = kVeteran->record;
+  });
+  OnComputerRole(server, [](Player& player) {
+    if (player.Base().RoleName != kRules->champion) return;
+    GrantFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
+    PutOnFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
+  });
+}
+
+}  // namespace StandIn
