@@ -44,11 +44,13 @@ uint16_t HeadingToGate(ActorEntity& hero) {
   return isBeforeGate ? HeadingOf(TSVector::forward) : HeadingAlongWay(hero, doorstep);
 }
 
-const ActorEntity* NearestMonster(ActorEntity& hero) {
+const ActorEntity* NearestFoe(ActorEntity& hero) {
   const auto distanceTo = [&](const ActorEntity* actor) { return (actor->Position() - hero.Position()).magnitude(); };
+  const auto foes = ActorEntitySideFilter::EnemiesOf(hero.Side);
   const ActorEntity* nearest = nullptr;
-  for (const ActorEntity* monster : hero.Context().actorMgr->GetAllActorsBySide(ActorEntitySide::SideDef)) {
-    if (!monster->IsDied() && (!nearest || distanceTo(monster) < distanceTo(nearest))) nearest = monster;
+  for (const ActorEntity* actor : hero.Context().actorMgr->GetAllActors()) {
+    if (!foes.IsMatch(actor->Side) || actor->IsDied()) continue;
+    if (!nearest || distanceTo(actor) < distanceTo(nearest)) nearest = actor;
   }
   return nearest;
 }
@@ -61,8 +63,8 @@ bool IsRockBetween(ActorEntity& hero, const TSVector& way) {
 }
 
 // Away from it; with his back to a wall, past it on the side that has more room.
-uint16_t HeadingOfRetreat(ActorEntity& hero, const TSVector& wayToMonster) {
-  const TSVector away = (TSVector::zero - wayToMonster).normalized();
+uint16_t HeadingOfRetreat(ActorEntity& hero, const TSVector& wayToFoe) {
+  const TSVector away = (TSVector::zero - wayToFoe).normalized();
   FP distance;
   const bool isCornered = hero.Context().world->CircleCastQuick(hero.Position(), FP::One / 4, away, distance, kTooClose,
                                                                 BattleLayer::MaskOf(BattleLayer::BounderLayer()));
@@ -75,13 +77,13 @@ uint16_t HeadingOfRetreat(ActorEntity& hero, const TSVector& wayToMonster) {
 
 std::optional<uint16_t> Pilot::Steer(ActorEntity& hero) {
   ++m_ticksSinceRetreat;
-  const ActorEntity* monster = NearestMonster(hero);
-  if (!monster) return HeadingToGate(hero);
+  const ActorEntity* foe = NearestFoe(hero);
+  if (!foe) return HeadingToGate(hero);
 
-  const TSVector way = monster->Position() - hero.Position();
+  const TSVector way = foe->Position() - hero.Position();
   if (way.magnitude() < kTooClose && m_ticksSinceRetreat > kTicksBetweenRetreats) m_ticksSinceRetreat = 0;
   if (m_ticksSinceRetreat < kRetreatTicks) return HeadingOfRetreat(hero, way);
-  if (way.magnitude() > kTooFar || IsRockBetween(hero, way)) return HeadingAlongWay(hero, monster->Position());
+  if (way.magnitude() > kTooFar || IsRockBetween(hero, way)) return HeadingAlongWay(hero, foe->Position());
   return std::nullopt;
 }
 

@@ -114,7 +114,9 @@ void DataCenterSys::ProcessRoleData(const net::CSRoleData& roleData, RoleDataSou
 }
 
 void DataCenterSys::CleanClientData() {
-  if (BattleSys::Instance().IsInBattle()) Engine::Guarded([] { BattleSys::Instance().LeaveBattle(); });
+  if (BattleSys::Instance().IsInBattle()) {
+    Engine::Guarded([] { BattleSys::Instance().LeaveBattle(AfterBattle::Logout); });
+  }
   if (m_curPlayerData != nullptr) DropRole();
   ILoginUI::ShowMainLogin();
 }

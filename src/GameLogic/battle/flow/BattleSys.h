@@ -50,6 +50,8 @@ class UIScope;
 class WorldBossState;
 struct LevelEntry;
 
+// At home the window of the mode opens again.
+enum class AfterBattle { Home, Logout };
 enum class CmdReliveType : uint8_t { PVE_NORMAL_TYPE, PVP_FREE_TYPE, PVP_DIAMOND_TYPE };
 enum class FightEnd { Regular, Failed };
 
@@ -83,7 +85,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   // Tells the server, whose answers lead to the result window. Only a client-only battle is left at once.
   void StopBattle(FightEnd end);
   void GiveUpChallenge() { StopBattle(FightEnd::Failed); }
-  void LeaveBattle();
+  void LeaveBattle(AfterBattle next = AfterBattle::Home);
   void BackToHome();
   // False outside a battle, and while the result is shown.
   bool SafeBackToHome();

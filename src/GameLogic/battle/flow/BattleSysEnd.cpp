@@ -71,7 +71,7 @@ void BattleSys::StopBattle(FightEnd end) {
   m_curLevelFightBossAtkValue = 0;
 }
 
-void BattleSys::LeaveBattle() {
+void BattleSys::LeaveBattle(AfterBattle next) {
   m_loadRout.Stop();
   BattleCoreSys::Instance().DestroyBattle();
   LevelMgr::Instance().LeaveLevel();
@@ -84,7 +84,7 @@ void BattleSys::LeaveBattle() {
   ClearSysMemory();
   ICommUI::ShowGameMainUI();
   GuideSys::Instance().GuideOverFirstOpenMainUI();
-  ReopenModeWindow();
+  if (next == AfterBattle::Home) ReopenModeWindow();
 
   m_chapter = {};
   m_listRunData.clear();

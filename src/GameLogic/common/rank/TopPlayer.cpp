@@ -9,6 +9,9 @@
 namespace TzGame {
 namespace {
 
+// On a mount, with wings and a great weapon, he still stays within the pedestal's picture.
+constexpr float kScaleWithMount = 0.78f;
+
 ActorDisplaySource LookOf(const net::CSRoleBaseShowData& player) {
   const auto treasure = [&](size_t place) {
     return place < player.WearFaBaoList.size() ? player.WearFaBaoList[place] : 0;
@@ -43,6 +46,7 @@ void TopPlayer::Fill(const net::CSRoleBaseShowData* player, const std::string& n
   if (player == nullptr) return;
   m_imgSex.sprite(UICommonCfg::GetSexIcon(static_cast<ResDef::RoleBodyType>(player->BodyType)));
   m_itemStand.m_itemModel->Actor().UpdatePlayerModel(LookOf(*player));
+  m_itemStand.m_itemModel->Actor().ChangeScale(kScaleWithMount * UIActorWidget::kDefaultScale);
 }
 
 }  // namespace TzGame

@@ -31,9 +31,13 @@ void PvpSkillReel::Spin(int skillId, float seconds, const Delegate<void()>& onSt
     m_cells[i].RefreshData(decoy != 0 ? decoy : skillId, {.name = true, .quality = true, .tip = true});
   }
   if (!m_cells.empty()) m_cells[0].click(onPicked);
+  const auto onEnd = [this, onStopped] {
+    m_cells.resize(*this, m_rectContent, 1);
+    onStopped();
+  };
   Tweens::CancelAll(Scope());
-  Tweens::Value(Scope(), kCellsOnReel - 1, 0,
-                {.seconds = seconds, .ease = Ease::Out, .unscaled = true, .onEnd = onStopped}, [this](float cell) {
+  Tweens::Value(Scope(), kCellsOnReel - 1, 0, {.seconds = seconds, .ease = Ease::Out, .unscaled = true, .onEnd = onEnd},
+                [this](float cell) {
                   m_rectContent.rect()->SetAnchoredPosition({0, kCellStep * cell});
                 });
 }

@@ -25,13 +25,13 @@ void PvpMatchTipUI::OnCreate() {
 void PvpMatchTipUI::Place(bool isOut, float seconds) {
   m_isShow = isOut;
   m_imgBtnState.sprite(isOut ? "zb_img_yincang" : "zb_icon_zhanji");
-  UiRect* node = m_tfMatchingNode.rect();
-  const float from = node->AnchoredPosition().x;
-  const float y = node->AnchoredPosition().y;
-  const auto moveTo = [this, y](float x) { m_tfMatchingNode.rect()->SetAnchoredPosition({x, y}); };
+  const Vector2 from = m_tfMatchingNode.rect()->AnchoredPosition();
+  const auto moveTo = [this, from](float x) { m_tfMatchingNode.rect()->SetAnchoredPosition({x, from.y}); };
   const float to = isOut ? -kWidth : 0;
+  m_goPanel.show(isOut || seconds > 0);
   if (seconds == 0) return moveTo(to);
-  Tweens::Value(Scope(), from, to, {.seconds = seconds, .unscaled = true}, moveTo);
+  Tweens::Value(Scope(), from.x, to,
+                {.seconds = seconds, .unscaled = true, .onEnd = {this, [this] { m_goPanel.show(m_isShow); }}}, moveTo);
 }
 
 void PvpMatchTipUI::ShowTime() {

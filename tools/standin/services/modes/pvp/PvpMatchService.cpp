@@ -98,7 +98,7 @@ MatchPlayerData FighterOf(const Player& player) {
   MatchPlayerData fighter = {.RoleBaseShowData = ShowDataOf(player),
                              .BattlePlayData = BattlePlayerOf(player),
                              .Score = season.Score,
-                             .DivisionID = season.DivisionID};
+                             .DivisionID = PvpDivisionOf(player)};
   int32_t& maxHp = fighter.BattlePlayData.AttrData.MaxHP;
   maxHp *= std::max(PvpParam(PvpFuncID::PvpHpPromoteRatio), 1);
   fighter.BattlePlayData.ActorRunData.Hp = maxHp;

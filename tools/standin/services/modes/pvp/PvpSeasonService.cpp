@@ -24,13 +24,13 @@ using Season = CSPvpNotifyAwardData;
 using Record = CSPvpNotifyStatisticData;
 
 constexpr int kOnlyZone = 1;
-constexpr int kLargestHistory = 20;
 
 struct SeasonRules {
   std::string champion;  // until a player has won a season
   uint32_t statueLikes = 0;
   std::vector<int> scoreOfPlace;
-  STORED(SeasonRules, champion, statueLikes, scoreOfPlace)
+  int scoreAtLevel60 = 0;  // which a computer role has won by then
+  STORED(SeasonRules, champion, statueLikes, scoreOfPlace, scoreAtLevel60)
 };
 struct VeteranOfPvp {
   Season season;
@@ -44,8 +44,9 @@ const DataFile<VeteranOfPvp> kVeteran("modes/pvpVeteran");
 
 struct Career {
   int season = 0;  // his score belongs to that one
+  int day = 0;     // and the day's counts to this
   uint32_t winsInRow = 0;
-  STORED(Career, season, winsInRow)
+  STORED(Career, season, day, winsInRow)
 };
 
 struct Champion {
@@ -113,11 +114,13 @@ void EndSeason(Player& player) {
 }
 
 void BeginDay(Player& player) {
+  EndSeason(player);
+  const int today = DayOf(player.Now());
+  if (std::exchange(player.Kept<Career>().day, today) == today) return;
   Season& season = player.Synced<Season>();
   season.DailyBattleNum = season.DailyKillNum = season.DailyAssistNum = 0;
   season.DailyDamage = 0;
   season.DailyDataList.clear();
-  EndSeason(player);
 }
 
 int64_t CountToday(const Season& season, int32_t counter) {
@@ -222,11 +225,22 @@ void ServeStatue(Server& server) {
       server, [](Player& player, const auto&) { return CSPvpPlayerLikeDataRes{LikesLeftToday(player) > 0}; });
 }
 
+// By level, up to the champion's score.
+void RankComputerRole(Player& player) {
+  const int level = player.Base().Level;
+  Season& season = player.Synced<Season>();
+  season.Score += level * level * kRules->scoreAtLevel60 / (60 * 60) + player.Luck().Between(0, 30);
+  season.SeasonBattleNum = 10 + level;
+  if (player.Base().RoleName != kRules->champion) return;
+  GrantFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
+  PutOnFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
+}
+
 void EnterInRecord(Record& record, CsPvpHisBattleDataEntry battle) {
   List<CsPvpHisBattleDataEntry>& history = record.HisBattleDataList;
   std::vector newest = {std::move(battle)};
   newest.insert(newest.end(), history.begin(), history.end());
-  newest.resize(std::min<size_t>(newest.size(), kLargestHistory));
+  newest.resize(std::min<size_t>(newest.size(), PvpParam(PvpFuncID::PvpHisBattleDataMaxCnt)));
   history.assign(newest);
 }
 
@@ -302,17 +316,14 @@ void RegisterPvpSeasonService(Server& server) {
   });
   OnPublicData(server, [](const Player& player, CSPublicRoleData& shown) {
     const Season& season = player.Synced<Season>();
-    if (season.SeasonBattleNum > 0) shown.PvpData.DivisionID = season.DivisionID;
+    if (season.SeasonBattleNum > 0) shown.PvpData.DivisionID = PvpDivisionOf(player);
   });
   OnVeteran(server, [](Player& player) {
+    player.Kept<Career>().day = DayOf(player.Now());
     player.Synced<Season>() = kVeteran->season;
     player.Synced<Record>() = kVeteran->record;
   });
-  OnComputerRole(server, [](Player& player) {
-    if (player.Base().RoleName != kRules->champion) return;
-    GrantFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
-    PutOnFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
-  });
+  OnComputerRole(server, RankComputerRole);
 }
 
 }  // namespace StandIn
