@@ -1,5 +1,5 @@
-// A player of modest skill, for tests and for tuning stages. He walks until he sees a foe, stands and strikes, and backs
-// away from what comes close. He dodges no shot and minds no trap.
+// A player of modest skill, for tests and for tuning stages. He walks until he sees a foe, stands and strikes, and
+// backs away from what comes close. He dodges no shot and minds no trap.
 #pragma once
 
 #include <cstdint>

@@ -12,18 +12,19 @@
 #include "BattleCore/verify/BattleReport.h"
 #include "BattleCore/verify/HeadlessBattle.h"
 #include "GameBase/battle/UdpSocket.h"
+#include "GameProto/net/PvpBattleMessages.h"
 #include "GameProto/net/StageMessages.h"
 #include "battlerunner/Pilot.h"
 #include "standin/services/level/StageCheck.h"
+#include "standin/services/modes/pvp/PvpMatches.h"
 
 namespace TzGame {
 
 using namespace BattleCore;
 
 struct SecondPlayer::Fight {
-  Fight(const net::CSLevelNotifyEnterStage& stage, uint64_t roleId)
-      : roleId(roleId), record(StandIn::StartRecordOf(stage)), line(std::make_unique<UdpSocket>()) {
-    const net::CSRoomInfo& room = stage.RelayRoomInfo;
+  Fight(const net::CSBattleLevelStartParam& battle, const net::CSRoomInfo& room, uint64_t roleId)
+      : roleId(roleId), record(battle), line(std::make_unique<UdpSocket>()) {
     line.Connect({.server = room.RelaySvrHost,
                   .port = static_cast<uint16_t>(room.RelaySvrPort),
                   .room = {room.RoomID, room.RoomSeq},
@@ -74,8 +75,15 @@ SecondPlayer::~SecondPlayer() { m_game.afterEachFrame = {}; }
 
 void SecondPlayer::Step() {
   const std::vector<uint16_t> arrived = m_role.TakeCommands();
+  const uint64_t roleId = m_role.Player().Id();
   if (std::ranges::count(arrived, net::CSLevelNotifyEnterStage::kCmd) > 0) {
-    m_fight = std::make_unique<Fight>(m_role.Last<net::CSLevelNotifyEnterStage>(), m_role.Player().Id());
+    const auto& stage = m_role.Last<net::CSLevelNotifyEnterStage>();
+    m_fight = std::make_unique<Fight>(StandIn::StartRecordOf(stage), stage.RelayRoomInfo, roleId);
+  }
+  if (std::ranges::count(arrived, net::CSPvpNotifyMatchSucc::kCmd) > 0) m_role.Refusal(net::CSPvpConfirmMatchReq{});
+  if (std::ranges::count(arrived, net::CSPvpNotifyEnterBattle::kCmd) > 0) {
+    const auto& match = m_role.Last<net::CSPvpNotifyEnterBattle>();
+    m_fight = std::make_unique<Fight>(StandIn::PvpRecordOf(match), match.RelayRoomInfo, roleId);
   }
   if (m_fight) m_fight->RunFrame();
 }
@@ -90,6 +98,14 @@ std::string SecondPlayer::ReportWin() {
   BattleReport::FillCSLevelStartParam(m_fight->battle->Core(), m_fight->start, claim.StartParam, claim.InputData,
                                       claim.PlayerRunCheckData, moveTicks);
   return m_role.Refusal(net::CSLevelFinStageReq{claim});
+}
+
+net::PvpBattleResult SecondPlayer::PvpResult() const {
+  net::PvpBattleResult result;
+  if (m_fight && m_fight->battle) {
+    BattleReport::FillCSPvpBattleResult(m_fight->battle->Core().GetCurrSnap(), result);
+  }
+  return result;
 }
 
 }  // namespace TzGame

@@ -7,6 +7,7 @@
 
 #include <memory>
 
+#include "GameProto/net/PvpBattleResult.h"
 #include "Support/GameNative/ServedRole.h"
 #include "Support/startup/play/Playthrough.h"
 
@@ -22,6 +23,8 @@ class SecondPlayer {
   bool IsStageWon() const;
   // Reports his win, as every client does, and gives the reason of a refusal.
   std::string ReportWin();
+  // Of the ranked battle that he fights. He confirms each match by himself.
+  net::PvpBattleResult PvpResult() const;
 
  private:
   struct Fight;

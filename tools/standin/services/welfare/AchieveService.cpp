@@ -21,10 +21,10 @@ constexpr std::string_view kWonInTeam = "wonInTeam";
 
 // A row's Behavior.Type counts in this list from 1.
 constexpr std::string_view kDeeds[] = {
-    Deed::kLevelled, Deed::kWonStage,    Deed::kWonChapter, Deed::kSpent,  Deed::kEarned, "fetchedIdle",
-    Deed::kLoggedIn, "levelledPiece",    "artRaised",       "petRaised",   "practised",   kWonElite,
-    kWonHell,        Deed::kLostChapter, "befriended",      "sentGift",    "spoke",       kWonInTeam,
-    "donated",       "greeted",          "raisedLongHun",   "starredPiece"};
+    Deed::kLevelled, Deed::kWonStage, Deed::kWonChapter, Deed::kSpent, Deed::kEarned, "fetchedIdle", Deed::kLoggedIn,
+    "levelledPiece", "artRaised",     "petRaised",       "practised",  kWonElite,     kWonHell,      Deed::kLostChapter,
+    "befriended",    "sentGift",      "spoke",           kWonInTeam,   "donated",     "greeted",     "raisedLongHun",
+    "starredPiece",  "foughtPvp",     "wonPvp",          "beatenInPvp"};
 
 struct PastDeed {
   std::string deed;

@@ -119,21 +119,11 @@ int32_t DrawArena(Player& player) {
       Require(player.Luck().ByWeight(maps, &LevelMapGroupConfig::Weight), Refusal::ServerFault)->MapID);
 }
 
-CSBattleLevelStartParam BattleOf(const CSPvpNotifyEnterBattle& start) {
-  CSBattleLevelStartParam battle = {.MapID = static_cast<uint32_t>(start.MapID),
-                                    .LevelID = Arena().LevelID,
-                                    .Fps = 30,
-                                    .RandomSeed = start.RandSeed,
-                                    .BattleType = static_cast<int32_t>(BattleCore::LevelLogicType::PVPLevelType)};
-  for (const MatchPlayerData& player : start.PlayerData) battle.PlayerData.push_back(player.BattlePlayData);
-  return battle;
-}
-
 void BeginBattle(Player& player, const FoundMatch& match) {
   CSPvpNotifyEnterBattle start = {.RandSeed = static_cast<int32_t>(player.Luck().Below(INT32_MAX)),
                                   .MapID = DrawArena(player)};
   for (const uint64_t roleId : match.roleIds) start.PlayerData.push_back(FighterOf(player.Other(roleId)));
-  start.RelayRoomInfo = RelayRooms::Open(player.GetServer(), BattleOf(start), /*relivesOfComputer=*/0);
+  start.RelayRoomInfo = RelayRooms::Open(player.GetServer(), PvpRecordOf(start), /*relivesOfComputer=*/0);
   for (Player& fighter : RealPlayersOf(player, match)) {
     fighter.Kept<PvpBattle>() = {.start = start};
     TellStatus(fighter, MATCH_PLAYER_STATUS_FREE);
@@ -311,6 +301,16 @@ void ForgetMatching(Player& player) {
 }  // namespace
 
 bool IsInPvp(const Player& player) { return IsWaiting(player) || HasMatch(player) || IsFightingPvp(player); }
+
+CSBattleLevelStartParam PvpRecordOf(const CSPvpNotifyEnterBattle& start) {
+  CSBattleLevelStartParam battle = {.MapID = static_cast<uint32_t>(start.MapID),
+                                    .LevelID = Arena().LevelID,
+                                    .Fps = 30,
+                                    .RandomSeed = start.RandSeed,
+                                    .BattleType = static_cast<int32_t>(BattleCore::LevelLogicType::PVPLevelType)};
+  for (const MatchPlayerData& player : start.PlayerData) battle.PlayerData.push_back(player.BattlePlayData);
+  return battle;
+}
 
 void RegisterPvpMatchService(Server& server) {
   Serve<CSPvpStartMatchReq>(server, StartMatching);

@@ -1,0 +1,130 @@
+// Ranked battles as players fight them, against the computer's roles and each other.
+#include "GameLogic/battle/flow/BattleRunData.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/level/events/LevelEventMgr.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/modes/pvp/PvpDataMgr.h"
+#include "GameLogic/modes/pvp/PvpSys.h"
+#include "GameProto/net/PvpBattleMessages.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/SecondPlayer.h"
+#include "standin/play/Player.h"
+
+namespace TzGame {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+using testing::UnorderedElementsAre;
+
+void AwaitMatch(Playthrough& game) {
+  game.Await(
+      "the match", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; }, 40);
+}
+
+std::vector<uint64_t> FightersOf(const auto& players) {
+  std::vector<uint64_t> ids;
+  for (const auto& player : players) ids.push_back(player.RoleID);
+  return ids;
+}
+
+class NewPvpPlayer : public PlayedGame {
+ protected:
+  void EnterHall() {
+    Gm("openfunc 1 101");
+    Tap("FuncOpenUI/m_btnBkg", "m_btnJiangHu", "m_itemWLMZ");
+  }
+};
+
+TEST_F(NewPvpPlayer, FindsOpponentsAndIsPaidForHisBattles) {
+  EnterHall();
+  Tap("m_btnMatch");
+  EXPECT_TRUE(IsShown("m_btnCanleMatch"));
+  Await("PvpMatchWaitReadyUI");
+  AwaitMatch(*this);
+  EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 4);
+  Await("PvpBattleResultUI", 170);
+  EXPECT_EQ(CountOf("PvpBattleResultUIItem"), 4);
+
+  Tap("m_btnAgain");
+  EXPECT_TRUE(PvpSys::Instance().IsMatching()) << "without another tap";
+  Tap("PvpMainUI/m_btnCanleMatch");
+  EXPECT_FALSE(PvpSys::Instance().IsMatching());
+  EXPECT_FALSE(IsShown("PvpMatchTipUI"));
+
+  Tap("m_btnDaliy", "ClaimRow[0]/m_btnGet");
+  Await("GetRewardUI");
+  Restart();
+  EXPECT_EQ(PvpDataMgr::Instance().GetCurDailyBattleNum(), 1);
+  EXPECT_EQ(PvpDataMgr::Instance().GetPvpNotifyStatisticData()->HisBattleDataList.size(), 1u);
+  EXPECT_EQ(PvpDataMgr::Instance().StateOf(PvpDataMgr::DailyAward{.PvpDailyFuncID = 1, .FuncVal = 1}),
+            ClaimState::Taken);
+}
+
+class PvpPlay : public PlayedVeteran {
+ protected:
+  void SetUp() override {
+    PlayedVeteran::SetUp();
+    Tap("m_btnJiangHu", "m_itemWLMZ");
+  }
+  void Fight() {
+    Tap("m_btnMatch");
+    AwaitMatch(*this);
+  }
+};
+
+TEST_F(PvpPlay, WhoLeavesABattleWaitsForTheNext) {
+  Fight();
+  Tap("m_btnPause", "m_btnHomePage");
+  Await("PvpMainUI");
+  TakeTips();
+  Tap("m_btnMatch");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("秒后方可再战")));
+  EXPECT_FALSE(PvpSys::Instance().IsMatching());
+  Wait(61);
+  Tap("m_btnMatch");
+  EXPECT_TRUE(PvpSys::Instance().IsMatching());
+}
+
+TEST_F(PvpPlay, ARefusedResultDoesNotStrandThePlayer) {
+  Fight();
+  Act([](StandIn::Player& player) { player.Push(net::CSPvpBattleFinRes{.Result = {.Ret = 1010}}); });
+  Await("PvpMainUI");
+  EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+}
+
+TEST_F(PvpPlay, AnOfferWithoutThreeSkillsGivesWayToTheNext) {
+  Fight();
+  LevelUpOffers& offers = LevelMgr::Instance().Events().Offers();
+  offers.Add({.EventGID = 901, .SkillList = {1, 2}});
+  offers.Add({.EventGID = 902, .SkillList = {1, 2, 3}});
+  Await("PvpLevelUpRandomSkillUI");
+  Tap("m_itemLeft/SkillItem");
+  EXPECT_TRUE(IsShown("PvpLevelUpRandomSkillUI")) << "the reels still spin";
+  Wait(1.5);
+  Tap("m_itemLeft/SkillItem");
+  EXPECT_FALSE(IsShown("PvpLevelUpRandomSkillUI"));
+  TakeProblems();  // the battle knows of no such offer
+}
+
+TEST_F(PvpPlay, TwoPlayersWhoWaitMeetInOneBattle) {
+  SecondPlayer ben(*this, "ben");
+  EXPECT_EQ(ben.Role().Refusal(net::CSPvpStartMatchReq{}), "");
+  Fight();
+  const uint64_t benId = ben.Role().Player().Id();
+  EXPECT_NE(BattleSys::Instance().GetRunData(benId), nullptr);
+
+  Await("PvpBattleResultUI", 170);
+  Wait(1);
+  const net::PvpBattleResult seenByBen = ben.PvpResult();
+  const auto answer = ben.Role().Ask<net::CSPvpBattleFinRes>(net::CSPvpBattleFinReq{seenByBen});
+  EXPECT_EQ(FightersOf(answer.StatisticResult.PlayerData), FightersOf(seenByBen.PlayerData));
+  std::vector<std::string> names;
+  for (const uint64_t id : FightersOf(seenByBen.PlayerData)) {
+    names.push_back(PvpSys::Instance().GetBattlePlayerData(id)->BaseShowData().RoleName);
+  }
+  EXPECT_EQ(TextsOf("PvpBattleResultUIItem/m_textName"), names) << "both have seen the same battle";
+}
+
+}  // namespace
+}  // namespace TzGame

@@ -1,0 +1,118 @@
+// What the stand-in refuses in ranked battles, and what it does while nobody looks.
+#include <gmock/gmock.h>
+
+#include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/PvpAwardsMessages.h"
+#include "GameProto/net/PvpBattleMessages.h"
+#include "Support/GameNative/ServedRole.h"
+#include "battlerunner/ContentDriver.h"
+#include "standin/BuildSettings.h"
+#include "standin/services/modes/pvp/PvpSeason.h"
+#include "standin/services/pet/Fashions.h"
+#include "standin/services/social/Mail.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+
+struct PvpService : testing::Test {
+  const CSPvpNotifyAwardData& Season() const { return ann.Player().Synced<CSPvpNotifyAwardData>(); }
+  void Fight(int place, int kills = 0) {
+    server.Act(ann.Role(), [=](Player& player) { CountPvpBattle(player, {.KillCnt = kills}, place); });
+  }
+  // Until the battle has begun.
+  void Match() {
+    ASSERT_EQ(ann.Refusal(CSPvpStartMatchReq{}), "");
+    ann.Skip(5);
+    ASSERT_EQ(ann.Refusal(CSPvpConfirmMatchReq{}), "");
+    for (int i = 0; i < 5; ++i) ann.Skip(1);
+  }
+
+  BattleRunner::ContentDriver driver{kContentFolder, kPackedTableFolder};
+  Server server{ServedRole::Options()};
+  ServedRole ann{server, "ann"};
+};
+
+TEST_F(PvpService, RewardsAreTakenOnceAndWhenTheyAreEarned) {
+  const CSPvpGetAwardReq firstBattle{1, 1, 1};
+  EXPECT_NE(ann.Refusal(firstBattle), "");
+  EXPECT_NE(ann.Refusal(CSPvpGetAwardReq{1, 9, 9}), "");
+  EXPECT_NE(ann.Refusal(CSPvpAllAwardReq{{1, 2, 3}}), "");
+  for (int i = 0; i < 5; ++i) Fight(1, 8);
+  EXPECT_EQ(ann.Refusal(firstBattle), "");
+  EXPECT_NE(ann.Refusal(firstBattle), "");
+  EXPECT_EQ(ann.Refusal(CSPvpAllAwardReq{{1, 2, 3}}), "");
+  EXPECT_NE(ann.Refusal(CSPvpAllAwardReq{{1, 2, 3}}), "");
+}
+
+TEST_F(PvpService, ALowDivisionIsNotLostAndADayAndASeasonEnd) {
+  for (int i = 0; i < 3; ++i) Fight(1);
+  EXPECT_EQ(Season().DivisionID, 2);
+  for (int i = 0; i < 9; ++i) Fight(4);
+  EXPECT_EQ(Season().Score, 1100);
+
+  ann.Skip(kDay);
+  EXPECT_EQ(Season().DailyBattleNum, 0);
+  ann.Skip(14 * kDay);
+  EXPECT_EQ(Season().SeasonBattleNum, 0);
+  EXPECT_EQ(Season().Score, 1050);
+  EXPECT_EQ(ann.Player().Kept<Mailbox>().mails.back().Title, "论剑赛季奖励");
+}
+
+TEST_F(PvpService, WhoEndsASeasonFirstIsTheChampion) {
+  for (int i = 0; i < 70; ++i) Fight(1);
+  EXPECT_EQ(Season().DivisionID, 7);
+  server.Act(ann.Role(), [](Player& player) { player.Base().Level = 20; });
+  ann.Skip(14 * kDay);
+  EXPECT_EQ(ann.Last<CSPvpNotifyAreaInfo>().WuliZhiZunPlayer.BaseData.RoleID, ann.Player().Id());
+  EXPECT_NE(FindIn(ann.Player().Data().FashionData.FashionList, &CSFashionEntry::FashionID, 23006), nullptr);
+}
+
+TEST_F(PvpService, MatchingAndOtherFightsExcludeEachOther) {
+  EXPECT_NE(ann.Refusal(CSPvpBattleFinReq{}), "");
+  EXPECT_NE(ann.Refusal(CSContinuePvpBattleReq{}), "");
+  ASSERT_EQ(ann.Refusal(CSPvpStartMatchReq{}), "");
+  EXPECT_NE(ann.Refusal(CSStartChapterReq{{1, 1}}), "");
+  EXPECT_EQ(ann.Refusal(CSPvpCancelMatchReq{}), "");
+  EXPECT_EQ(ann.Refusal(CSStartChapterReq{{1, 1}}), "");
+  EXPECT_NE(ann.Refusal(CSPvpStartMatchReq{}), "");
+}
+
+TEST_F(PvpService, AMatchThatSomebodyDoesNotConfirmSetsTheOthersFree) {
+  ServedRole ben{server, "ben"};
+  for (ServedRole* role : {&ann, &ben}) ASSERT_EQ(role->Refusal(CSPvpStartMatchReq{}), "");
+  ann.Skip(5);
+  EXPECT_EQ(ann.Last<CSPvpNotifyMatchSucc>().TeamData.PlayerData.size(), 4u);
+  EXPECT_EQ(ann.Refusal(CSPvpConfirmMatchReq{}), "");
+  ann.Skip(20);
+  EXPECT_EQ(ann.Last<CSNotifyMatchPlayerStatus>().Status, 1) << "she waits on";
+  EXPECT_EQ(ben.Last<CSNotifyMatchPlayerStatus>().Status, 0);
+}
+
+TEST_F(PvpService, ABattleLeftOpenIsOfferedAgainAfterALoginAndCostsHimWhoGivesItUp) {
+  Match();
+  const CSRoomInfo room = ann.Last<CSPvpNotifyEnterBattle>().RelayRoomInfo;
+  ServedRole again{server, "ann"};
+  EXPECT_NO_THROW(again.Last<CSNotifyUnfinishPvpBattleData>());
+  EXPECT_EQ(again.Refusal(CSContinuePvpBattleReq{}), "");
+  EXPECT_EQ(again.Last<CSPvpNotifyEnterBattle>().RelayRoomInfo.RoomID, room.RoomID);
+
+  EXPECT_EQ(again.Refusal(CSPvpBattleLeaveReq{}), "");
+  EXPECT_EQ(again.Last<CSPvpNotifyStatisticData>().HisBattleDataList[0].Rank, 4);
+  EXPECT_EQ(again.Ask<CSPvpStartMatchRes>(CSPvpStartMatchReq{}).Result.Ret, 5910);
+  again.Skip(61);
+  EXPECT_EQ(again.Refusal(CSPvpStartMatchReq{}), "");
+}
+
+TEST_F(PvpService, RelivingAtOnceCostsMoreEachTime) {
+  EXPECT_NE(ann.Refusal(CSPvpReliveReq{}), "");
+  Match();
+  ann.Give("元宝×100");
+  const int64_t before = ann.Player().Balance(ResDef::CurrencyType::CURRENCY_DIAMOND);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(ann.Refusal(CSPvpReliveReq{}), "");
+  EXPECT_EQ(ann.Player().Balance(ResDef::CurrencyType::CURRENCY_DIAMOND), before - 30);
+}
+
+}  // namespace
+}  // namespace StandIn
