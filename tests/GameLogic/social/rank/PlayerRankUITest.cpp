@@ -5,8 +5,10 @@
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/social/rank/RankTexts.h"
 #include "GameProto/net/CSGetPlayerRankRes.h"
+#include "GameProto/net/CSPvpNotifyAwardData.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
+#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {
@@ -39,6 +41,7 @@ TEST_F(RankWindow, EachListCanBeChosenAndEndsInAVacantPlace) {
 }
 
 TEST_F(RankWindow, ARowOpensItsPlayerButNotAcrossWorlds) {
+  Act([](StandIn::Player& player) { player.Synced<net::CSPvpNotifyAwardData>().SeasonBattleNum = 0; });
   Tap("m_btnRank", "m_btnChangeRank", "论剑榜", "RankRow");
   EXPECT_THAT(TakeTips(), ElementsAre("论剑榜汇聚各服侠士，无法查看详情"));
   EXPECT_THAT(TextOf("RankRow/m_textPlayerMenPai"), testing::AllOf(testing::Ne(""), testing::Ne("门派：无")));
