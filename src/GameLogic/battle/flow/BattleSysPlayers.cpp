@@ -74,8 +74,10 @@ int BattleSys::GetLeftReliveCnt() {
   return m_chapter.config->MaxReliveCount - hero->ReliveCnt;
 }
 
+// In a match only those that were paid for raise the price of the next: the server hears of no others.
 void BattleSys::TryRelive(CmdReliveType reliveType) {
-  if (BattleRunData* hero = GetRunData()) ++hero->ReliveCnt;
+  BattleRunData* hero = GetRunData();
+  if (hero && reliveType != CmdReliveType::PVP_FREE_TYPE) ++hero->ReliveCnt;
   BattleCoreSys::Instance().RelivePlayer(reliveType);
   IBattleUI::CloseReliveUI();
 }

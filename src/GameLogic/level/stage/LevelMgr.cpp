@@ -117,7 +117,10 @@ bool LevelMgr::InitMap() {
   if (!m_map.CreateMapObj(m_mapResIdx, battle.SceneRoot())) return false;
 
   const bool isGuide = GuideSys::Instance().CheckIsGuideChapter(battle.GetCurChapterCfg()->ChapterID);
-  const auto sign = isGuide ? None : IsNextBossLevel() ? Boss : IsLastLevel() ? ChapterEnd : StageNumber;
+  const auto sign = isGuide || battle.IsPvp() ? None
+                    : IsNextBossLevel()       ? Boss
+                    : IsLastLevel()           ? ChapterEnd
+                                              : StageNumber;
   m_map.ShowSign(sign, battle.GetCurProcess() + 1);
   IBattleLogic::ShowBossHpBar(IsBossLevel(), IsBossLevel());
 

@@ -63,7 +63,7 @@ void PvpBattleResultUIItem::SetValue(const net::PvpBattlePlayerStatisticData& pl
   m_textDiedCount.number(fight ? fight->BattleRecore.DiedCnt : 0);
 
   const PvpMatchPlayerData* match = PvpSys::Instance().GetBattlePlayerData(player.RoleID);
-  m_textJiFen.text(PvpScoreText(match ? match->SvrData.Score : 0, player.ScoreDelta, "30AB6D"));
+  m_textJiFen.text(PvpScoreText(match ? match->SvrData.Score : 0, player.ScoreDelta));
   m_itemPlayerHead.show(match != nullptr);
   m_textName.show(match != nullptr);
   m_textPlayerDuanWei.show(match != nullptr);

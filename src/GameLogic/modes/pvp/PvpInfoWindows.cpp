@@ -31,8 +31,8 @@ void CoverModels(UIWindow& window) {
 
 }  // namespace
 
-std::string PvpScoreText(int score, int delta, std::string_view gain) {
-  return delta < 1 ? Format("{0} ({1})", score, delta) : Format("{0} (<color=#{1}>+{2}</color>)", score, gain, delta);
+std::string PvpScoreText(int score, int delta) {
+  return delta < 1 ? Format("{0} ({1})", score, delta) : Format("{0} (<color=#30AB6D>+{1}</color>)", score, delta);
 }
 
 void PvpDuaWeiItem::SetValue(const ResDef::PvpDivisionConfig* division) {
@@ -77,7 +77,7 @@ void PvpFightHistoryUIItem::SetValue(const net::CsPvpHisBattleDataEntry& battle)
   m_textSkillCount.number(battle.KillCnt);
   m_textDiedCount.number(battle.DiedCnt);
   m_textTime.text(TimeUtil::GetSpanTimeFormat(battle.RecordTime));
-  m_textJiFen.text(PvpScoreText(battle.Score - battle.ScoreDelta, battle.ScoreDelta, "30AB6D"));
+  m_textJiFen.text(PvpScoreText(battle.Score - battle.ScoreDelta, battle.ScoreDelta));
 }
 
 void PvpFightHistoryUI::OnCreate() {

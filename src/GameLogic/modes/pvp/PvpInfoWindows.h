@@ -17,8 +17,8 @@ namespace TzGame {
 // The places with a medal; those below have their number.
 inline constexpr int kPvpMedalPlaces = 3;
 
-// "2825 (+35)", the gain in green. `gain` is its colour, as six hexadecimal digits.
-std::string PvpScoreText(int score, int delta, std::string_view gain);
+// "2825 (+35)", the gain in green.
+std::string PvpScoreText(int score, int delta);
 
 class PvpDuaWeiItem : public PvpDuaWeiItem_tpl {
  public:
