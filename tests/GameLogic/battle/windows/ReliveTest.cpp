@@ -120,7 +120,7 @@ TEST_F(Relive, InAMatchTheBattleGoesOnAndTheTipStopsAtZero) {
   EXPECT_EQ(TextOf("ReliveUIPvp/m_textTip"), Tr(TextDefine::ID_LABEL_PVP_RELIVE_TIME_TIP, 0));
   Tap("m_btnFree");
   EXPECT_FALSE(IsShown("ReliveUIPvp"));
-  EXPECT_EQ(BattleSys::Instance().GetReliveCnt(), 1);
+  EXPECT_EQ(BattleSys::Instance().GetReliveCnt(), 0) << "a free one does not raise the price of the next";
 }
 
 }  // namespace
