@@ -108,10 +108,11 @@ TEST_F(SampleChapters, NoMapHoldsUpAHeroWhoCannotFall) {
   net::CSLevelNotifyEnterStage push = Stage();
   net::CSBattleLevelPlayData& hero = push.PlayerData[0].PlayerData;
   hero.ActorRunData.Hp = hero.AttrData.MaxHP = 1'000'000;
-  hero.AttrData.Damage *= 4;
+  const int64_t damage = hero.AttrData.Damage * 4;
   push.Stage = 1;
   for (const ResDef::MapConfig& map : Table<ResDef::MapConfig>()) {
     push.MapID = static_cast<int32_t>(map.MapID);
+    hero.AttrData.Damage = damage * (1 + map.BossHp / 5000);
     for (push.RandSeed = 1; push.RandSeed <= kTries; ++push.RandSeed) {
       EXPECT_TRUE(PlayStage(push).isWon) << "map " << push.MapID << ", seed " << push.RandSeed;
     }

@@ -2,7 +2,9 @@
 
 #include "Engine/Ui/EventTrigger.h"
 #include "GameLogic/app/QorUtil.h"
+#include "GameLogic/events/IChatUI.h"
 #include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IXiangYangUI.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameLogic/ui/UIWindow.h"
 #include "GameProto/ResDef/ModelConfig.h"
@@ -56,6 +58,15 @@ void ModelView::AddEffects() {
   for (const Ref<SceneObject>& effect : std::exchange(m_addedEffects, {})) QorUtil::SafeDestroy(effect);
   if (SceneObject* model = m_actor->GetModelGo(ModelType::MainModelType)) m_addedEffects = m_pose.addEffects(*model);
   m_actor->ResetSortingLayer();
+}
+
+void ModelView::HideUnderDialogs() {
+  for (const auto& opened : {IChatUI::OnClosePlayerDetail, IXiangYangUI::OnXiangYangRuleUIShow}) {
+    AddUIEvent(opened, [this] { Cover(+1); });
+  }
+  for (const auto& closed : {IChatUI::OnShowPlayerDetail, IXiangYangUI::OnXiangYangRuleUIClose}) {
+    AddUIEvent(closed, [this] { Cover(-1); });
+  }
 }
 
 void ModelView::Cover(int change) {

@@ -34,6 +34,8 @@ class ModelView : public ModelView_tpl {
   float Turn() const { return m_turnDegrees; }
   // For all else, such as another player's look.
   UIActorWidget& Actor() const { return *m_actor; }
+  // For a window of a mode: dialogs, rules, ranks and other players' details hide it meanwhile.
+  void HideUnderDialogs();
   // By +1 for each window that hides it, and -1 when that has closed.
   void Cover(int change);
 

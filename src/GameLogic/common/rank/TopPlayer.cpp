@@ -2,8 +2,6 @@
 
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/events/IChatUI.h"
-#include "GameLogic/events/IXiangYangUI.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
 
 namespace TzGame {
@@ -28,14 +26,7 @@ ActorDisplaySource LookOf(const net::CSRoleBaseShowData& player) {
 
 }  // namespace
 
-void TopPlayer::OnCreate() {
-  for (const auto& opened : {IChatUI::OnClosePlayerDetail, IXiangYangUI::OnXiangYangRuleUIShow}) {
-    AddUIEvent(opened, [this] { m_itemStand.m_itemModel->Cover(+1); });
-  }
-  for (const auto& closed : {IChatUI::OnShowPlayerDetail, IXiangYangUI::OnXiangYangRuleUIClose}) {
-    AddUIEvent(closed, [this] { m_itemStand.m_itemModel->Cover(-1); });
-  }
-}
+void TopPlayer::OnCreate() { m_itemStand.m_itemModel->HideUnderDialogs(); }
 
 void TopPlayer::Fill(const net::CSRoleBaseShowData* player, const std::string& name, const std::string& note) {
   m_goVacant.show(player == nullptr);

@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/events/ICustomBossUI.h"
 #include "GameLogic/events/IXiangYangUI.h"
 
 namespace TzGame {
@@ -16,14 +15,10 @@ constexpr float kTallestRules = 760;
 void XiangYangRuleUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   IXiangYangUI::OnXiangYangRuleUIShow();
-  ICustomBossUI::IsCustomBossModelDisplay(false);
   PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
 }
 
-void XiangYangRuleUI::OnDestroy() {
-  IXiangYangUI::OnXiangYangRuleUIClose();
-  ICustomBossUI::IsCustomBossModelDisplay(true);
-}
+void XiangYangRuleUI::OnDestroy() { IXiangYangUI::OnXiangYangRuleUIClose(); }
 
 void XiangYangRuleUI::InitContent(const std::string& content) {
   m_textContent.text(content);

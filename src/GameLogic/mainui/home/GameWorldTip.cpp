@@ -1,8 +1,8 @@
 #include "GameLogic/mainui/home/GameWorldTip.h"
 
 #include "Engine/Frame/Clock.h"
+#include "GameLogic/common/BroadcastText.h"
 #include "GameProto/net/CSBroadcastNotifyRes.h"
-#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
@@ -10,11 +10,6 @@ namespace {
 constexpr float kUnitsPerSecond = 150;
 constexpr float kMaskWidth = 420;
 constexpr size_t kPassesPerMessage = 2;
-
-std::string TextOfBroadcast(const net::CSBroadcastNotifyRes& msg) {
-  const auto& params = msg.FormatMsg.Params;
-  return params.empty() ? msg.Msg : FormatList(msg.Msg, std::vector<FormatArg>(params.begin(), params.end()));
-}
 
 }  // namespace
 

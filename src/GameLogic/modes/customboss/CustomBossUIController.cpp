@@ -1,10 +1,18 @@
 #include "GameLogic/modes/customboss/CustomBossUIController.h"
 
+#include "GameLogic/events/ICustomBossUI.h"
+#include "GameLogic/modes/customboss/CustomBossAwardUI.h"
+#include "GameLogic/modes/customboss/CustomBossHistoryUI.h"
+#include "GameLogic/modes/customboss/CustomBossMainUI.h"
 #include "GameLogic/modes/customboss/CustomBossResultUI.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
 void CustomBossUIController::RegUIMessage() {
+  ShowOn<CustomBossMainUI>(ICustomBossUI::ShowCustomBossUI);
+  ShowOn<CustomBossAwardUI>(ICustomBossUI::ShowCustomBossAwardUI);
+  ShowOn<CustomBossHistoryUI>(ICustomBossUI::ShowCustomBossHistoyUI);
   ShowModeResultOn<CustomBossResultUI>(ResDef::ChapterType::CHAPTER_TYPE_CUSTOM_BOSS);
 }
 

@@ -1,12 +1,19 @@
 #include "GameLogic/modes/worldboss/WorldBossWindows.h"
 
 #include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/modes/worldboss/WorldBossAwardUI.h"
 #include "GameLogic/modes/worldboss/WorldBossLearnSkillUI.h"
+#include "GameLogic/modes/worldboss/WorldBossMainUI.h"
 #include "GameLogic/modes/worldboss/WorldBossResultUI.h"
 
 namespace TzGame::WorldBossWindows {
 
 void RegUIMessage() {
+  GameEvent::AddListener(IBattleUI::ShowWorldBossMainUI, [](bool show) {
+    if (!show) return UISys::Mgr().CloseWindow<WorldBossMainUI>();
+    UISys::Mgr().ShowWindow<WorldBossMainUI>();
+  });
+  ShowOn<WorldBossAwardUI>(IBattleUI::ShowWorldBossAwardUI);
   ShowSkillOfferOn<WorldBossLearnSkillUI>(IBattleUI::ShowWorldBossLearnSkill, IBattleUI::RefreshWorldBossLearnSkill,
                                           IBattleUI::CloseWorldBossLearnSkill);
   ShowModeResultOn<WorldBossResultUI>(ResDef::ChapterType::CHAPTER_TYPE_WORLD_BOSS);

@@ -1,23 +1,18 @@
-#include "GameLogic/events/IBattleUI.h"
-#include "GameProto/net/CSFinChapterRes.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
 namespace {
 
-template <int kWon>
-void ShowCustomBossResult(Playthrough& game) {
-  game.Play("chapter 1");
-  IBattleUI::ShowModeResultUI(ResDef::ChapterType::CHAPTER_TYPE_CUSTOM_BOSS,
-                              {.PlayerStatDataList = {{.TotalDamage = 1}},
-                               .CustomBossHardPoint = kWon ? 180 : 0,
-                               .CustomBossBestHardPoint = 240,
-                               .IsFinChapter = kWon});
-}
-
 const WindowSamples kCustomBossSamples = {
-    {"CustomBossResultUI", ShowCustomBossResult<1>},
-    {"CustomBossResultUI.lost", ShowCustomBossResult<0>},
+    {"CustomBossMainUI", "m_btnCustomBoss; wait 3"},
+    {"CustomBossMainUI.hard", "m_btnCustomBoss m_btnRignt m_btnAll; wait 3"},
+    {"CustomBossAwardUI", "m_btnCustomBoss m_btnAward"},
+    {"CustomBossHistoryUI", "m_btnCustomBoss m_btnMoreInfo"},
+    {"CustomBossResultUI",
+     "m_btnCustomBoss m_btnFight; await WorldBossLearnSkillUI; m_btnStart; gate; win; gate; await CustomBossResultUI"},
+    {"CustomBossResultUI.lost",
+     "m_btnCustomBoss m_btnRignt m_btnRignt m_btnFight; await WorldBossLearnSkillUI; m_btnStart; gate;"
+     " m_btnBack; ButtonTipTitleConfirmUI/Confirm; await CustomBossResultUI"},
 };
 
 }  // namespace

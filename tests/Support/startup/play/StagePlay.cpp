@@ -84,6 +84,8 @@ void AnswerEvent(Playthrough& game) {
     if (game.IsShown("ButtonTipTitleConfirmUI")) game.Tap("ButtonTipTitleConfirmUI/Confirm");
   } else if (game.IsShown("HellLevelLearnSkillUI")) {
     game.Tap("HellLevelLearnSkillUI/m_btnStart");
+  } else if (game.IsShown("WorldBossLearnSkillUI")) {
+    game.Tap("WorldBossLearnSkillUI/m_btnStart");
   } else if (game.IsShown("EvilRandomSkillUI")) {
     game.Tap("m_btnRefuse");
   } else if (game.IsShown("MysteriousLadyBossUI")) {

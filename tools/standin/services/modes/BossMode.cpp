@@ -1,5 +1,7 @@
 #include "standin/services/modes/BossMode.h"
 
+#include "GameProto/ResDef/LevelMapGroupConfig.h"
+
 namespace StandIn {
 
 void BossMode::PrepareStage(Player& player, net::CSLevelNotifyEnterStage& push) const {
@@ -12,6 +14,15 @@ void BossMode::PrepareStage(Player& player, net::CSLevelNotifyEnterStage& push) 
 
 void BossMode::OnStageWon(Player& player, net::CSLevelFinStageRes&) const {
   if (player.Kept<ChapterRun>().stage == 0) FirstSkills::Offer(player, m_firstSkills, m_skillCount());
+}
+
+int32_t BossMode::MapWithBoss(const Player& player, uint32_t monsterId) {
+  using Choice = ResDef::LevelMapGroupConfig;
+  const auto maps = Table<Choice>().Where(&Choice::GroupID, player.Kept<ChapterRun>().StageRow().LevelGroupID);
+  const auto found =
+      std::ranges::find_if(maps, [&](const Choice* map) { return std::cmp_equal(map->BossID, monsterId); });
+  Require(found != maps.end(), Refusal::ServerFault);
+  return static_cast<int32_t>((*found)->MapID);
 }
 
 int64_t DamageInChapter(const Player& player) {

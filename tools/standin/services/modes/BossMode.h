@@ -34,6 +34,8 @@ class BossMode : public ChapterMode {
  protected:
   // The mode's record, with its flag.
   virtual void AddBoss(Player& player, net::CSLevelNotifyEnterStage& push) const = 0;
+  // The map of the open stage on which this monster waits, for a mode whose stage has a map for each boss.
+  static int32_t MapWithBoss(const Player& player, uint32_t monsterId);
 
  private:
   net::LevelEventType m_firstSkills;

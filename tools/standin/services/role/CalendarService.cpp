@@ -16,8 +16,9 @@ struct CalendarEntry {
   int days = kDaysOfEndlessActivity;
   int graceDays = 0;
   int pauseDays = 0;
+  int restHours = 0;
   bool onRequest = false;
-  STORED(CalendarEntry, type, param, days, graceDays, pauseDays, onRequest)
+  STORED(CalendarEntry, type, param, days, graceDays, pauseDays, restHours, onRequest)
 };
 
 const DataFile<std::vector<CalendarEntry>> kCalendar("*/calendar");
@@ -55,7 +56,7 @@ Round RoundOfEntry(const Player& player, const CalendarEntry& entry) {
   Round round;
   round.id = (change.roundsBefore + static_cast<int>(index) + 1) * kRoundIdFactor + static_cast<int>(entry.type);
   round.openTime = start + index * period;
-  round.endTime = round.openTime + entry.days * kDay;
+  round.endTime = round.openTime + entry.days * kDay - entry.restHours * kHour;
   if (change.endedAt >= round.openTime) round.endTime = std::min(round.endTime, change.endedAt);
   round.graceEndTime = round.endTime + entry.graceDays * kDay;
   round.nextOpenTime = round.openTime + period;

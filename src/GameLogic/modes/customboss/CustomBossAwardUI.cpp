@@ -1,0 +1,46 @@
+#include "GameLogic/modes/customboss/CustomBossAwardUI.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityList.h"
+#include "GameLogic/common/activity/RewardStrip.h"
+#include "GameLogic/common/growth/ModelView.h"
+#include "GameLogic/events/ICustomBossUI.h"
+#include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
+#include "GameLogic/modes/customboss/CustomBossDataMgr.h"
+#include "GameLogic/modes/customboss/CustomBossNetMgr.h"
+
+namespace TzGame {
+namespace {
+
+Claim ClaimOf(const ResDef::CustomBossAwardConfig& award) {
+  const CustomBossDataMgr& data = CustomBossDataMgr::Instance();
+  const bool isReached = data.BestHardPointToday() >= award.HardPoint;
+  return {.title = award.Desc,
+          .awards = AwardsOfBooty(static_cast<int>(award.BootyID)),
+          .state = ClaimStateOf(isReached, data.IsGetAwarded(award.HardPoint)),
+          .progress = data.BestHardPointToday(),
+          .goal = award.HardPoint,
+          .take = [points = award.HardPoint] { CustomBossNetMgr::Instance().CustomBossAwardReq(false, points); },
+          .refusal = Tr(TextDefine::ID_LABEL_ACHIEVE_UNDONE)};
+}
+
+}  // namespace
+
+void CustomBossAwardUI::OnCreate() {
+  m_btnClose.click([this] { Close(); });
+  m_btnQuickGet.click([] {
+    if (CustomBossDataMgr::Instance().IsCanGetAll()) CustomBossNetMgr::Instance().CustomBossAwardReq(true, 0);
+  });
+  HideModelsBeneath(*this);
+  live([this] { InitAwardPanle(); }, ICustomBossUI::RefreshAwardUIData);
+}
+
+void CustomBossAwardUI::InitAwardPanle() {
+  m_textTodayMax.number(CustomBossDataMgr::Instance().BestHardPointToday());
+  std::vector<Claim> claims;
+  for (const auto& award : CustomBossCfgMgr::Instance().GetAwardConfigs()) claims.push_back(ClaimOf(award));
+  m_itemList->Fill(claims);
+  m_btnQuickGet.grey(!CustomBossDataMgr::Instance().IsCanGetAll());
+}
+
+}  // namespace TzGame

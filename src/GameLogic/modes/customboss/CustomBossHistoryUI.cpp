@@ -1,0 +1,34 @@
+#include "GameLogic/modes/customboss/CustomBossHistoryUI.h"
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/growth/ModelView.h"
+#include "GameLogic/events/ICustomBossUI.h"
+#include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
+#include "GameLogic/modes/customboss/CustomBossDataMgr.h"
+#include "GameLogic/modes/customboss/CustomBossNetMgr.h"
+
+namespace TzGame {
+
+void CustomBossHistoryUIItem::Init(const net::CsCustomBossGlobalRecord& record) {
+  const auto* boss = CustomBossCfgMgr::Instance().GetCustomBossById(static_cast<int>(record.BossID));
+  if (boss == nullptr) return;
+  m_textContent.text(
+      Tr(TextDefine::ID_LABEL_CUSTOM_BOSS_BATTLE_INFO, record.RoleName, boss->BossName, boss->BossLevel));
+  m_textTime.text(TimeUtil::GetSpanTimeFormat(record.DefeatTime));
+}
+
+void CustomBossHistoryUI::OnCreate() {
+  m_btnClose.click([this] { Close(); });
+  HideModelsBeneath(*this);
+  live(
+      [this] {
+        const auto& history = CustomBossDataMgr::Instance().GetBossBattleHistory();
+        m_bossHistoryUiItems.fill(*this, m_scrollRecords.content(), history, &CustomBossHistoryUIItem::Init);
+        m_itemEmpty.show(history.empty());
+      },
+      ICustomBossUI::RefreshPlayerBattleInfo);
+  CustomBossNetMgr::Instance().GetCustomBossRecordReq();
+}
+
+}  // namespace TzGame

@@ -1,0 +1,56 @@
+#include "GameLogic/modes/customboss/CustomBossDataMgr.h"
+#include "Support/startup/PlayedGame.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+
+class CustomBossPlay : public PlayedVeteran {
+ protected:
+  void SetUp() override {
+    PlayedVeteran::SetUp();
+    Tap("m_btnCustomBoss");
+  }
+};
+
+TEST_F(CustomBossPlay, BuffsAddToTheHardnessAndEachBossKeepsHisOwn) {
+  EXPECT_EQ(TextOf("m_textNandu"), "40");
+  Tap("BossBuffItem[0]", "BossBuffItem[2]");
+  EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "2/6");
+  EXPECT_EQ(TextOf("m_textNandu"), "65");
+  EXPECT_EQ(TextOf("m_textFitFight"), "5500");
+  Tap("m_btnRignt", "m_btnAll");
+  EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "8/8");
+  Tap("m_btnAll", "m_btnLeft");
+  EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "2/6");
+  TakeTips();
+  Tap("m_btnLeft");
+  EXPECT_THAT(TakeTips(), ElementsAre("前面已没有更弱的首领了"));
+}
+
+TEST_F(CustomBossPlay, AVictoryIsRecordedAndTheChoiceOutlastsARestart) {
+  Play(
+      "BossBuffItem[0] m_btnRignt BossBuffItem[0] m_btnFight; gate; win; gate;"
+      " await CustomBossResultUI");
+  EXPECT_EQ(TextOf("m_textCurrent"), "140");
+  EXPECT_TRUE(IsShown("m_goWin"));
+  Play("CustomBossResultUI/m_btnClose; await CustomBossMainUI; m_btnMoreInfo");
+  EXPECT_EQ(TextOf("CustomBossHistoryUIItem[0]/m_textContent"), "独孤行击败了血月狐后（25级）");
+
+  Restart();
+  Tap("m_btnCustomBoss");
+  EXPECT_EQ(TextOf("m_textBoss"), "血月狐后 Lv.25");
+  EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "0/8");
+}
+
+TEST_F(CustomBossPlay, ReachedAwardsAreTakenOneByOneOrAllAtOnce) {
+  Tap("m_btnAward", "ClaimRow[0]/m_btnGet");
+  Tap("GetRewardUI/ModalSprite");
+  EXPECT_TRUE(CustomBossDataMgr::Instance().IsCanGetAll());
+  Tap("m_btnQuickGet", "GetRewardUI/ModalSprite");
+  EXPECT_FALSE(CustomBossDataMgr::Instance().IsCanGetAll());
+}
+
+}  // namespace
+}  // namespace TzGame

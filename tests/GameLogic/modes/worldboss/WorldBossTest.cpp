@@ -1,0 +1,65 @@
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/battle/flow/WorldBossState.h"
+#include "GameLogic/modes/worldboss/WorldBossDataMgr.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/play/Player.h"
+
+namespace TzGame {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+class WorldBossPlay : public PlayedGame {
+ protected:
+  void SetUp() override {
+    PlayedGame::SetUp();
+    Play("gm setlevel 11; gm openfunc; restart; m_btnJiangHu m_itemSJG");
+  }
+};
+
+TEST_F(WorldBossPlay, ANewRoleWoundsItAndTheWoundsOutlastARestart) {
+  Play("m_btnFight; gate; fight 5; m_btnBack; ButtonTipTitleConfirmUI/Confirm; await WorldBossResultUI");
+  const std::string damage = TextOf("m_textCurrent");
+  EXPECT_NE(damage, "0");
+  Play("WorldBossResultUI/m_btnClose; await WorldBossMainUI");
+  EXPECT_EQ(TextOf("m_textMyDamage"), damage);
+  EXPECT_THAT(TextOf("m_itemLeft/m_textLeftCnt"), HasSubstr("2/3"));
+  EXPECT_THAT(TextsOf("WorldBossBattleInfo/m_textInfo"), ElementsAre(HasSubstr(damage), HasSubstr("诛魔榜")));
+
+  Restart();
+  EXPECT_THAT(WorldBossDataMgr::Instance().BossEventDatas(), IsEmpty());
+  Play("m_btnJiangHu m_itemSJG");
+  EXPECT_EQ(TextOf("m_textMyDamage"), damage);
+}
+
+TEST_F(WorldBossPlay, WithoutAFightLeftItSellsOneOrShowsAnAdvert) {
+  Act([](StandIn::Player& player) { player.Synced<net::CSNotifyPlayerWorldBossData>().BattleCount = 3; });
+  Gm("addmoney 3 100");
+  Wait(0.3);
+  const uint32_t diamonds = CurrentRole()->Diamond();
+  Tap("m_btnFight", "ButtonTipTitleConfirmUI/Confirm");
+  EXPECT_THAT(TextOf("m_itemLeft/m_textLeftCnt"), HasSubstr("1/4"));
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 20);
+  Tap("m_itemLeft/m_btnBuy", "ButtonTipTitleConfirmUI/Cancel");
+  Await("the advert's fight", [this] { return TextOf("m_itemLeft/m_textLeftCnt").ends_with("2/5"); });
+}
+
+TEST_F(WorldBossPlay, ADeadOneIsLeftAloneAndASleepingOneShowsItsHours) {
+  WorldBossState& boss = BattleSys::Instance().WorldBoss();
+  boss.HandWorldBossData({.BossID = 1, .Status = 4, .CurrStage = 1, .BossList = {{.BossStage = 1}}});
+  Wait(0.1);
+  TakeTips();
+  Tap("m_btnFight");
+  EXPECT_THAT(TakeTips(), ElementsAre("凶兽已被天下英雄诛灭，明日再战"));
+
+  Gm("endact 12");
+  Await("the closed gate", [this] { return IsShown("m_goNoModel"); });
+  EXPECT_FALSE(IsShown("m_itemLeft"));
+  EXPECT_THAT(TextOf("m_itemTime/m_textTime"), HasSubstr(" - "));
+}
+
+}  // namespace
+}  // namespace TzGame

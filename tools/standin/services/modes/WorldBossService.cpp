@@ -1,0 +1,289 @@
+// The world boss: all roles of the world wear down one demon, body after body, and are paid by their damage.
+#include "GameProto/ResDef/WorldBossRandLibConfig.h"
+#include "GameProto/ResDef/WorldBossRankBootyConfig.h"
+#include "GameProto/ResDef/WorldBossStageBootyConfig.h"
+#include "GameProto/net/CSBroadcastNotifyRes.h"
+#include "GameProto/net/WorldBossMessages.h"
+#include "GameProto/net/WorldBossStatus.h"
+#include "QorFixLib/FP.h"
+#include "standin/play/ComputerRoles.h"
+#include "standin/rules/Calendar.h"
+#include "standin/services/modes/BossMode.h"
+#include "standin/services/shop/Adverts.h"
+#include "standin/services/social/Mail.h"
+#include "standin/services/social/Ranks.h"
+
+namespace StandIn {
+namespace {
+
+using namespace ResDef;
+using FightsToday = net::CSNotifyPlayerWorldBossData;
+
+constexpr auto kWorldBoss = ActivityType::ACTIVITY_TYPE_WORLD_BOSS;
+constexpr auto kWorldBossSkills = net::LevelEventType::LevelEventWorldBossInitSkill;
+constexpr uint8_t kWorldBossBroadcast = 4;
+
+struct BossBody {
+  int64_t Health() const { return int64_t{bars} * barHealth; }
+
+  int32_t bars = 1;
+  int32_t barHealth = 1;
+  int32_t attack = 0;
+  STORED(BossBody, bars, barHealth, attack)
+};
+
+struct BossSettings {
+  std::vector<BossBody> bodies;
+  STORED(BossSettings, bodies)
+};
+const DataFile<BossSettings> kBoss("worldboss/boss");
+
+// Of all roles: this round's demon, and how far it has been worn down.
+struct WorldBoss {
+  bool IsDead() const { return stage == std::ssize(kBoss->bodies) && healthLeft == 0; }
+  const BossBody& Body() const { return kBoss->bodies.at(stage - 1); }
+
+  int round = 0;
+  int bossId = 0;
+  int stage = 1;
+  int64_t healthLeft = 0;
+  STORED(WorldBoss, round, bossId, stage, healthLeft)
+};
+
+// The boss falls only with its body, so what is left of the running fight's damage belongs to the body that stands.
+struct WorldBossFight {
+  int64_t damageToFallen = 0;
+  STORED(WorldBossFight, damageToFallen)
+};
+
+bool IsInFight(const Player& player) {
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  return run.IsUnderWay() && run.Row().ChapterType == ChapterType::CHAPTER_TYPE_WORLD_BOSS;
+}
+
+// Without a change to what is kept, so that anybody may ask before the first fight of a round.
+WorldBoss BossOf(const Player& player) {
+  const int round = RoundOf(player, kWorldBoss).id;
+  const WorldBoss& kept = player.Shared<WorldBoss>();
+  if (kept.round == round) return kept;
+  Dice dice(static_cast<uint64_t>(round));
+  const auto* boss = dice.ByWeight(Table<WorldBossRandLibConfig>().All(), &WorldBossRandLibConfig::Prob);
+  return {.round = round,
+          .bossId = Require(boss, Refusal::ServerFault).BossID,
+          .healthLeft = kBoss->bodies.front().Health()};
+}
+
+const WorldBossRandLibConfig& BossRow(const WorldBoss& boss) {
+  return Require(Table<WorldBossRandLibConfig>().Get(boss.bossId), Refusal::ServerFault);
+}
+
+int64_t DamageBlock() { return std::max(IntParam(FuncIdDef::RecordMaxDamage), 1); }
+
+int64_t DamageToday(const FightsToday& today) { return today.MaxDamageCount * DamageBlock() + today.TotalDamage; }
+
+net::CSWorldBossDataEntry EntryOf(const WorldBoss& boss, int stage) {
+  const BossBody& body = kBoss->bodies[stage - 1];
+  const int64_t health = stage < boss.stage ? 0 : stage == boss.stage ? boss.healthLeft : body.Health();
+  const auto bars = static_cast<int32_t>((health + body.barHealth - 1) / body.barHealth);
+  return {.BossStage = stage,
+          .BossHpMaxRecordCnt = bars,
+          .BossHp = static_cast<int32_t>(health - int64_t{std::max(bars - 1, 0)} * body.barHealth),
+          .BossMaxHpMaxRecordCnt = body.bars,
+          .BossMaxHp = body.barHealth};
+}
+
+// In a fight the client's own count is ahead of this.
+std::optional<net::CSNotifyWorldBossData> ShowBoss(const Player& player) {
+  using enum net::WorldBossStatus;
+  if (IsInFight(player)) return std::nullopt;
+  const WorldBoss boss = BossOf(player);
+  const bool isOpen = RoundOf(player, kWorldBoss).isOpen;
+  const auto status = !isOpen         ? WORLD_BOSS_STATUS_INIT
+                      : boss.IsDead() ? WORLD_BOSS_STATUS_FIN
+                                      : WORLD_BOSS_STATUS_START;
+  net::CSNotifyWorldBossData shown = {
+      .BossID = boss.bossId, .Status = static_cast<int32_t>(status), .CurrStage = boss.stage};
+  for (int stage = 1; stage <= std::ssize(kBoss->bodies); ++stage) shown.BossList.push_back(EntryOf(boss, stage));
+  return shown;
+}
+
+std::optional<net::CSNotifyWorldBossActTime> ShowHours(const Player& player) {
+  const Round round = RoundOf(player, kWorldBoss);
+  return net::CSNotifyWorldBossActTime{static_cast<int32_t>(round.openTime), static_cast<int32_t>(round.endTime)};
+}
+
+// To everybody who is in the game.
+void Tell(Player& player, const std::string& text, const std::vector<std::string>& params) {
+  net::CSBroadcastNotifyRes news = {.Type = kWorldBossBroadcast, .Msg = text};
+  news.FormatMsg.Params.assign(params);
+  for (Role* role : AllRoles(player.GetServer())) {
+    if (role->isInGame && !role->isComputer) player.Other(role->Base().RoleID).PushAfter(news);
+  }
+}
+
+RankScore ScoreOf(int64_t damage) {
+  return {static_cast<int32_t>(damage / DamageBlock()), static_cast<int32_t>(damage % DamageBlock())};
+}
+
+// Among the others as they stand now; the list itself may not know this damage yet.
+int PlaceWith(const Player& player, int64_t damage) {
+  const std::vector<RankedRole> ranked = RankList(player, net::CSRankIDCommonList::RANKID_WORLD_BOSS);
+  return 1 + static_cast<int>(std::ranges::count_if(ranked, [&](const RankedRole& other) {
+           return other.role != &player.GetRole() && other.score > ScoreOf(damage);
+         }));
+}
+
+const WorldBossStageBootyConfig* RewardsOfBody(int stage) {
+  const auto rows = Table<WorldBossStageBootyConfig>().Where(&WorldBossStageBootyConfig::Stage, stage);
+  return rows.empty() ? nullptr : rows.front();
+}
+
+void RewardFall(Player& victor, const WorldBoss& boss, int stage) {
+  const WorldBossStageBootyConfig* row = RewardsOfBody(stage);
+  if (row == nullptr) return;
+  const std::string& name = BossRow(boss).BossName;
+  for (Role* role : AllRoles(victor.GetServer())) {
+    Player fighter = victor.Other(role->Base().RoleID);
+    const bool hasFought = fighter.Id() == victor.Id() || DamageToday(std::as_const(fighter).Kept<FightsToday>()) > 0;
+    if (role->isComputer || !hasFought) continue;
+    SendMail(fighter, {.sender = "诛魔盟",
+                       .title = Format("{0}第{1}身已破", name, stage),
+                       .content = Format("天下同仇，{0}第{1}身已被斩落。此役有少侠一份功劳，薄礼请收下。", name, stage),
+                       .attachment = Rewards::Roll(row->BootyID, fighter.Base().Level, fighter.Luck())});
+  }
+  SendMail(victor, {.sender = "诛魔盟",
+                    .title = "最后一击",
+                    .content = Format("少侠一击定乾坤，亲手斩落{0}第{1}身，特此嘉奖。", name, stage),
+                    .attachment = Rewards::Roll(row->LastAttackBootyID, victor.Base().Level, victor.Luck())});
+  Tell(victor, "【{0}】一击定乾坤，斩落{1}第{2}身！", {victor.Base().RoleName, name, std::to_string(stage)});
+}
+
+class WorldBossMode : public BossMode {
+ public:
+  WorldBossMode() : BossMode(kWorldBossSkills, [] { return IntParam(FuncIdDef::WorldBossInitSkillNum); }) {}
+
+  void Admit(Player& player, const ChapterConfig&) const override {
+    RequireOpen(player, kWorldBoss);
+    Require(!BossOf(player).IsDead(), "凶兽已被天下英雄诛灭，明日再战");
+    auto& today = player.Synced<FightsToday>();
+    const int allowed = IntParam(FuncIdDef::WorldBossDailyBattleNum) + today.BuyBattleNum + today.WatchAdNum;
+    Require(++today.BattleCount <= allowed, "今日讨伐次数已用完");
+    player.Kept<WorldBossFight>() = {};
+  }
+
+  // Others may have felled more bodies meanwhile.
+  int NextStage(const Player& player) const override {
+    return std::max(BossMode::NextStage(player), BossOf(player).stage);
+  }
+
+  void AddBoss(Player& player, net::CSLevelNotifyEnterStage& push) const override {
+    const WorldBoss boss = BossOf(player);
+    const net::CSWorldBossDataEntry entry = EntryOf(boss, push.Stage);
+    const int32_t attack = kBoss->bodies[push.Stage - 1].attack;
+    push.MapID = MapWithBoss(player, BossRow(boss).MonsterID);
+    push.HasWorldBossData = 1;
+    push.WorldBossData = {.HpMaxRecordCnt = entry.BossHpMaxRecordCnt,
+                          .HP = entry.BossHp,
+                          .MaxHpMaxRecordCnt = entry.BossMaxHpMaxRecordCnt,
+                          .MaxHP = entry.BossMaxHp,
+                          .Damage = attack,
+                          .AttrData = {.MaxHP = entry.BossMaxHp,
+                                       .Damage = BattleCore::FP(attack).RawValue(),
+                                       .HpCount = entry.BossMaxHpMaxRecordCnt}};
+  }
+
+  void OnStageWon(Player& player, net::CSLevelFinStageRes& answer) const override {
+    BossMode::OnStageWon(player, answer);
+    const int stage = player.Kept<ChapterRun>().stage;
+    if (stage == 0) return;
+    player.Kept<WorldBossFight>().damageToFallen = DamageInChapter(player);
+    WorldBoss boss = BossOf(player);
+    if (boss.stage > stage || boss.IsDead()) return;  // another was quicker
+    RewardFall(player, boss, stage);
+    boss.healthLeft = 0;
+    if (stage < std::ssize(kBoss->bodies)) {
+      boss.stage = stage + 1;
+      boss.healthLeft = boss.Body().Health();
+    }
+    player.Shared<WorldBoss>() = boss;
+  }
+
+  void Finish(Player& player, net::CSFinChapterRes& result) const override {
+    const ChapterRun& run = player.Kept<ChapterRun>();
+    WorldBoss boss = BossOf(player);
+    if (run.stage == boss.stage && !run.IsStageWon()) {
+      // Only a blow that ends the stage kills.
+      const int64_t damage = DamageInChapter(player) - player.Kept<WorldBossFight>().damageToFallen;
+      boss.healthLeft = std::max<int64_t>(boss.healthLeft - damage, 1);
+      player.Shared<WorldBoss>() = boss;
+    }
+    if (run.stage > 0) {
+      Rewards::Add(result.BootyAwardList,
+                   Rewards::Roll(run.StageRow().WorldBossBootyID, player.Base().Level, player.Luck()));
+    }
+    CountDamage(player, DamageInChapter(player), BossRow(boss).BossName);
+    const auto& today = player.Synced<FightsToday>();
+    result.MaxWorldBossDamageCnt = today.MaxDamageCount;
+    result.WorldBossTotalDamage = today.TotalDamage;
+  }
+
+ private:
+  static void CountDamage(Player& player, int64_t damage, const std::string& bossName) {
+    if (damage == 0) return;
+    auto& today = player.Synced<FightsToday>();
+    const int64_t total = DamageToday(today) + damage;
+    const int placeBefore = PlaceWith(player, DamageToday(today));
+    const int place = PlaceWith(player, total);
+    today.MaxDamageCount = ScoreOf(total)[0];
+    today.TotalDamage = ScoreOf(total)[1];
+    const std::string& name = player.Base().RoleName;
+    Tell(player, "【{0}】讨伐{1}，造成{2}点伤害。", {name, bossName, std::to_string(damage)});
+    if (place < placeBefore) Tell(player, "【{0}】勇冠群雄，跃居诛魔榜第{1}名！", {name, std::to_string(place)});
+  }
+};
+
+void BuyFight(Player& player, const net::CSBuyBossBattleCountReq&) {
+  RequireOpen(player, kWorldBoss);
+  auto& today = player.Synced<FightsToday>();
+  Require(++today.BuyBattleNum <= IntParam(FuncIdDef::WorldBossBuyBattleCountMaxNum), "今日购买次数已用完");
+  player.Pay(Price::Ladder(IntParam(FuncIdDef::WorldBossBuyBattleNumPriceID), today.BuyBattleNum));
+}
+
+// His fights of the last day are still there; then they are forgotten.
+void RewardPlace(Player& player) {
+  const bool isFirstDay = player.Done(Deed::kLoggedIn) == 0;
+  if (isFirstDay) return;
+  const int64_t damage = DamageToday(player.Synced<FightsToday>());
+  player.Synced<FightsToday>() = {};
+  if (damage == 0) return;
+  const int place = PlaceWith(player, damage);
+  for (const WorldBossRankBootyConfig& band : Table<WorldBossRankBootyConfig>()) {
+    if (place < band.RankMin || place > band.RankMax) continue;
+    SendMail(player, {.sender = "诛魔盟",
+                      .title = "诛魔榜奖励",
+                      .content = Format("昨日诛魔，少侠名列第{0}。论功行赏，请查收。", place),
+                      .attachment = Rewards::Roll(band.BootyID, player.Base().Level, player.Luck())});
+  }
+}
+
+}  // namespace
+
+void RegisterWorldBossService(Server& server) {
+  SetChapterMode(server, ChapterType::CHAPTER_TYPE_WORLD_BOSS, std::make_shared<WorldBossMode>());
+  Sync<net::CSNotifyWorldBossData>(server, ShowBoss);
+  Sync<FightsToday>(server);
+  Sync<net::CSNotifyWorldBossActTime>(server, ShowHours);
+
+  Serve<net::CSBuyBossBattleCountReq>(server, BuyFight);
+  FirstSkills::ServeAnswers<net::CSBossReRandSkillReq, net::CSBossConfirmSelectSkillReq>(
+      server, kWorldBossSkills, [] { return IntParam(FuncIdDef::WorldBossReRandSkillPriceID); });
+
+  OnAdvert(server, AdType::AD_TYPE_BOSS,
+           [](Player& player, const WatchedAdvert&) { ++player.Synced<FightsToday>().WatchAdNum; });
+  OnRankScore(server, net::CSRankIDCommonList::RANKID_WORLD_BOSS,
+              [](const Player& player) { return ScoreOf(DamageToday(player.Kept<FightsToday>())); });
+  OnNewDay(server, RewardPlace);
+  OnVeteran(server, [](Player& player) { player.Synced<FightsToday>() = {.TotalDamage = 186'400, .BattleCount = 1}; });
+}
+
+}  // namespace StandIn
