@@ -3,7 +3,6 @@
 // Not built yet: the modes, and so nobody listens to
 //   XiangYang   ShowXyQuickLearnSkill, RefreshXYQuickLearnSkill, CloseXYQuickLearnSkillUI, OnXYRankChgEvent
 //   MiJing      ShowMiJingMainUI and, with PvP, IPvpUI::ShowPvpLevelUpRandomSkillUI
-//   all of them ShowModeResultUI
 #pragma once
 
 #include "GameLogic/ui/IUIController.h"

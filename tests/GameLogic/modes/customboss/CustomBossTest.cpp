@@ -44,6 +44,12 @@ TEST_F(CustomBossPlay, AVictoryIsRecordedAndTheChoiceOutlastsARestart) {
   EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "0/8");
 }
 
+TEST_F(CustomBossPlay, TheTickerTellsOneVictoryAfterTheOther) {
+  const auto& history = CustomBossDataMgr::Instance().GetBossBattleHistory();
+  Await("the first line", [&] { return TextOf("m_textTip").starts_with(history[0].RoleName); });
+  Await("the second", [&] { return TextOf("m_textTip").starts_with(history[1].RoleName); });
+}
+
 TEST_F(CustomBossPlay, ReachedAwardsAreTakenOneByOneOrAllAtOnce) {
   Tap("m_btnAward", "ClaimRow[0]/m_btnGet");
   Tap("GetRewardUI/ModalSprite");

@@ -92,10 +92,8 @@ net::CSWorldBossDataEntry EntryOf(const WorldBoss& boss, int stage) {
           .BossMaxHp = body.barHealth};
 }
 
-// In a fight the client's own count is ahead of this.
-std::optional<net::CSNotifyWorldBossData> ShowBoss(const Player& player) {
+net::CSNotifyWorldBossData ShowBoss(const Player& player) {
   using enum net::WorldBossStatus;
-  if (IsInFight(player)) return std::nullopt;
   const WorldBoss boss = BossOf(player);
   const bool isOpen = RoundOf(player, kWorldBoss).isOpen;
   const auto status = !isOpen         ? WORLD_BOSS_STATUS_INIT
@@ -270,7 +268,14 @@ void RewardPlace(Player& player) {
 
 void RegisterWorldBossService(Server& server) {
   SetChapterMode(server, ChapterType::CHAPTER_TYPE_WORLD_BOSS, std::make_shared<WorldBossMode>());
-  Sync<net::CSNotifyWorldBossData>(server, ShowBoss);
+  // In a fight the client's own count is ahead of this. One that it takes up again after a login begins with it.
+  Sync<net::CSNotifyWorldBossData>(server, [](const Player& player) -> std::optional<net::CSNotifyWorldBossData> {
+    if (IsInFight(player)) return std::nullopt;
+    return ShowBoss(player);
+  });
+  OnLogin(server, [](Player& player) {
+    if (IsInFight(player)) player.Push(ShowBoss(player));
+  });
   Sync<FightsToday>(server);
   Sync<net::CSNotifyWorldBossActTime>(server, ShowHours);
 
