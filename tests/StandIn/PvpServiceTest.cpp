@@ -94,6 +94,7 @@ TEST_F(PvpService, ABattleLeftOpenIsOfferedAgainAfterALoginAndCostsHimWhoGivesIt
   Match();
   const CSRoomInfo room = ann.Last<CSPvpNotifyEnterBattle>().RelayRoomInfo;
   ServedRole again{server, "ann"};
+  again.Skip(2);
   EXPECT_NO_THROW(again.Last<CSNotifyUnfinishPvpBattleData>());
   EXPECT_EQ(again.Refusal(CSContinuePvpBattleReq{}), "");
   EXPECT_EQ(again.Last<CSPvpNotifyEnterBattle>().RelayRoomInfo.RoomID, room.RoomID);

@@ -7,6 +7,9 @@
 
 namespace StandIn {
 
+// After a login. The client does not say when its home screen is up.
+inline constexpr double kSecondsUntilHome = 2;
+
 struct Login {
   Account* account = nullptr;
   int worldId = 0;

@@ -3,8 +3,10 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
+#include "GameLogic/role/DataCenterSys.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/SecondPlayer.h"
@@ -84,6 +86,19 @@ TEST_F(PvpPlay, WhoLeavesABattleWaitsForTheNext) {
   Wait(61);
   Tap("m_btnMatch");
   EXPECT_TRUE(PvpSys::Instance().IsMatching());
+}
+
+TEST_F(PvpPlay, WhoComesBackInTimeFightsOn) {
+  Fight();
+  Wait(10);
+  DataCenterSys::Instance().AuthMgr().OnLogoutSuccess();
+  Wait(1);
+  SignIn("veteran");
+  Await("MessageBoxUI");
+  Tap("btnOK");
+  AwaitMatch(*this);
+  EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 4);
+  Await("PvpBattleResultUI", 170);
 }
 
 TEST_F(PvpPlay, ARefusedResultDoesNotStrandThePlayer) {

@@ -16,9 +16,6 @@
 namespace StandIn {
 namespace {
 
-// The client does not say when its home screen is up.
-constexpr double kSecondsUntilHome = 2;
-
 const ChapterRun& RunOf(const Player& player) { return player.Kept<ChapterRun>(); }
 
 // One who has died in the guide comes here without having passed it.

@@ -6,6 +6,7 @@
 #include "GameProto/net/MatchPlayerStatus.h"
 #include "GameProto/net/MatchTeamPlayerStatus.h"
 #include "GameProto/net/PvpAwardsMessages.h"
+#include "standin/Login.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
 #include "standin/services/level/BattlePlayer.h"
@@ -290,6 +291,7 @@ void ReliveAtOnce(Player& player, const CSPvpReliveReq&) {
 }
 
 void AskWhetherToGoOn(Player& player) {
+  if (!player.GetRole().isInGame) return;
   if (IsFightingPvp(player)) return player.PushAfter(CSNotifyUnfinishPvpBattleData{});
   if (!std::as_const(player).Kept<PvpBattle>().start.PlayerData.empty()) player.Kept<PvpBattle>() = {};
 }
@@ -326,7 +328,7 @@ void RegisterPvpMatchService(Server& server) {
     Require(IsFightingPvp(player), "这场论剑已经结束");
     player.PushAfter(std::as_const(player).Kept<PvpBattle>().start);
   });
-  OnLogin(server, AskWhetherToGoOn);
+  OnLogin(server, [](Player& player) { player.Later(kSecondsUntilHome, AskWhetherToGoOn); });
   OnLogout(server, ForgetMatching);
   // A server that was started anew knows nothing of his matching.
   OnReconnect(server, [](Player& player) {
