@@ -1,5 +1,5 @@
 // The welfare centre's page of packs for money.
-// Not built yet: it shows nothing.
+// Not built yet: it is an empty frame.
 #pragma once
 
 #include "GameLogic/ui/ChildPageBase.h"
@@ -8,7 +8,7 @@ namespace TzGame {
 
 class SuperCashGiftUI : public ChildPageBase {
  public:
-  static constexpr std::string_view kClassName = "SuperCashGiftUI";
+  static constexpr std::string_view kClassName = "ActivityPage";
 };
 
 }  // namespace TzGame

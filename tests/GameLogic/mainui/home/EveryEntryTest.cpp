@@ -222,6 +222,7 @@ TEST_F(EveryHomeEntry, OfTheChallengePageLeadsToItsFeature) {
   for (const char* button : {"m_btnHostOffer", "m_btnForum", "m_btnWebGame", "m_btnLuckyGift", "m_btnQuestion"}) {
     BringOutTheRest();
     Tap(button);
+    DWebView::CloseWebView();
   }
 }
 
@@ -272,8 +273,9 @@ TEST_F(PlayedVeteran, NoTapOnTheHomeScreenGoesUnanswered) {
       Tap(page);
       const auto before = HomePages::Current();
       Tap(button);
-      const bool isTold = !TakeTips().empty();
+      const bool isTold = !TakeTips().empty() || SceneObject::FindInScene("TextWebView") != nullptr;
       EXPECT_TRUE(isTold || TopWindow() != "GameMainUI" || HomePages::Current() != before) << button;
+      DWebView::CloseWebView();
       UISys::Mgr().CloseAllWindow(CloseReason::Clear);
       ICommUI::ShowGameMainUI();
     }

@@ -7,8 +7,6 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/centre/WelfareType.h"
-#include "GameProto/net/CSNotifyChargeBooty.h"
-#include "GameProto/net/CumulativeChargeMessages.h"
 #include "GameProto/net/FestivalSignInMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
@@ -18,7 +16,6 @@ namespace {
 
 using testing::Contains;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 constexpr uint32_t kFirstWord = 40500;
 
