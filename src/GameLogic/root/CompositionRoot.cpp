@@ -76,6 +76,7 @@
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingUIController.h"
 #include "GameLogic/lottery/yongpan/YongPanNetMgr.h"
+#include "GameLogic/lottery/yongpan/YongPanUIController.h"
 #include "GameLogic/mainui/detail/PlayerDetailUIController.h"
 #include "GameLogic/mainui/head/HeadDataMgr.h"
 #include "GameLogic/mainui/head/HeadNetMgr.h"
@@ -349,6 +350,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(ImmortalCelebrationUIController),
     CONTROLLER(WuXingLingUIController),
     CONTROLLER(MysticalTreasureMainUIController),
+    CONTROLLER(YongPanUIController),
     CONTROLLER(TimeLuckActUIController),
     CONTROLLER(DongFuXunBaoUIController),
     CONTROLLER(SummonUIController),

@@ -1,11 +1,13 @@
-// Opens the windows of the mystical treasure.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the window of the mystical treasure, and puts out its red point.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class MysticalTreasureMainUIController : public StandInUIController {};
+class MysticalTreasureMainUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

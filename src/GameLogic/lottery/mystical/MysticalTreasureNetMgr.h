@@ -1,11 +1,16 @@
 // The requests and pushes of the mystical treasure.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class MysticalTreasureNetMgr : public DataCenterModule<MysticalTreasureNetMgr> {};
+class MysticalTreasureNetMgr : public DataCenterModule<MysticalTreasureNetMgr> {
+ public:
+  void Init() override;
+
+  // The window shows the answer.
+  static void HandleTreasureFindReq();
+};
 
 }  // namespace TzGame

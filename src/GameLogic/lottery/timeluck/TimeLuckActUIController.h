@@ -1,11 +1,13 @@
-// Opens the windows of the time-luck lottery.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the windows of the time-luck draw.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class TimeLuckActUIController : public StandInUIController {};
+class TimeLuckActUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

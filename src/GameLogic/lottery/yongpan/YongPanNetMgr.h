@@ -1,11 +1,17 @@
 // The requests and pushes of the layered draw.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class YongPanNetMgr : public DataCenterModule<YongPanNetMgr> {};
+class YongPanNetMgr : public DataCenterModule<YongPanNetMgr> {
+ public:
+  void Init() override;
+  void OnRoleLogout() override;
+
+  // The window turns to the prize, or shows it at once.
+  static void PeakActDrawReq(uint32_t drawCount);
+};
 
 }  // namespace TzGame

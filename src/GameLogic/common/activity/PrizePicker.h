@@ -1,0 +1,71 @@
+// The player chooses what he is to win: a row of slots, and below it the prizes for the slot that is chosen.
+//
+//   m_itemPicker->onPick = [this](uint32_t slotId, uint32_t prizeId) { m_choices.Set(slotId, prizeId); };
+//   m_itemPicker->Fill({{.id = 7, .pool = prizes, .chosenId = 101}, {.id = 8, .pool = prizes}}, {.eachOnce = true});
+#pragma once
+
+#include <vector>
+
+#include "GameLogic/ui/Cells.h"
+#include "GameProto/net/CSBootyAwardList.h"
+#include "UI/common/PrizePicker.ui.h"
+
+namespace TzGame {
+
+struct PickPrize {
+  uint32_t id = 0;
+  net::CSBootyAwardList awards;  // the first is shown; a prize without any can't be chosen
+};
+
+struct PickSlot {
+  uint32_t id = 0;
+  std::vector<PickPrize> pool;
+  uint32_t chosenId = 0;  // 0: nothing yet
+
+  const PickPrize* Chosen() const;
+};
+
+struct PickRules {
+  bool eachOnce = false;   // what one slot has is not given to another
+  bool showsSlots = true;  // off where there is only ever one
+};
+
+class PrizeSlotCell : public PrizeSlotCell_tpl {
+ public:
+  void Fill(const PickSlot& slot);
+  void SetOn(bool isOn) { m_goOn.show(isOn); }
+};
+
+class PoolPrizeCell : public PoolPrizeCell_tpl {
+ public:
+  void Fill(const PickPrize& prize);
+  void SetChosen(bool isChosen) { m_goChosen.show(isChosen); }
+};
+
+class PrizePicker : public PrizePicker_tpl {
+ public:
+  // Shows the first slot.
+  void Fill(std::vector<PickSlot> slots, const PickRules& rules = {});
+  // Nothing for a slot that is not there.
+  void ShowSlot(size_t index);
+
+  // With what has been chosen since.
+  const std::vector<PickSlot>& Slots() const { return m_slots; }
+  size_t ShownSlot() const { return m_shown; }
+
+  // Called after each choice.
+  Delegate<void(uint32_t slotId, uint32_t prizeId)> onPick;
+
+ private:
+  bool IsGiven(uint32_t prizeId) const;
+  void Pick(const PickPrize& prize);
+  void FillMarks();
+
+  std::vector<PickSlot> m_slots;
+  PickRules m_rules;
+  size_t m_shown = 0;
+  Cells<PrizeSlotCell> m_slotCells;
+  Cells<PoolPrizeCell> m_poolCells;
+};
+
+}  // namespace TzGame
