@@ -32,7 +32,7 @@ TEST_F(TreasureHunting, EachFindStopsOnItsPrizeUntilTheMapIsEmpty) {
     if (found == 10) break;
     Tap("m_btnFindTreasure");
   }
-  EXPECT_THAT(TextOf("m_textFindNum"), HasSubstr("尽入囊中"));
+  EXPECT_THAT(TextOf("m_btnFindTreasure/m_textName"), HasSubstr("尽入囊中"));
   Restart();
   EXPECT_EQ(Hunt().PurchasedCnt(), 10u);
   EXPECT_EQ(Hunt().GetConsumeEntry(), nullptr);
@@ -67,6 +67,7 @@ TEST_F(TreasureHunting, ARechargeGivesScoreForCompasses) {
   Gm("charge 12002");
   Wait(1);
   EXPECT_GT(Hunt().TreasureScore(), score);
+  TapAt({20, 20});
   Tap("m_btnMysticalTreasure", "m_btnExchange");
   EXPECT_TRUE(IsShown("寻龙罗盘"));
 }
