@@ -51,7 +51,7 @@ TimeLuckActData& LuckOfRole() { return WelfareDataMgr::Instance().TimeLuckActDat
 
 TEST_F(PlayedGame, ANewPlayerFillsHisBoardAndTriesHisLuck) {
   Gm("setlevel 6");
-  for (int card = 0; card < 5; ++card) Tap("m_btnBkg");
+  Restart();  // which spares him the cards of new functions
   Tap("m_btnTimeLuck", "m_btnOpenSelect");
   Await("TimeLuckActRewardSelectUI");
 
