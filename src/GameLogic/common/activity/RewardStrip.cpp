@@ -37,6 +37,12 @@ void RewardCell::Fill(const net::CSBootyAwardItem& award) {
   click([award] { OpenTipsOfAward(award); });
 }
 
+void RewardCell::FillRound(const net::CSBootyAwardItem& award) {
+  Fill(award);
+  InitItem(award, FrameShape::Round);
+  ShowNum(AwardCountText(award.AwardItemCnt));
+}
+
 void RewardStrip::Fill(const net::CSBootyAwardList& awards) {
   const size_t before = m_cells.size();
   m_cells.fill(*this, m_tfAwardNode, awards.AwardItem, &RewardCell::Fill, m_itemReward);

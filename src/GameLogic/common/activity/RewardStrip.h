@@ -14,6 +14,7 @@ namespace TzGame {
 class RewardCell : public RewardItem {
  public:
   void Fill(const net::CSBootyAwardItem& award);
+  void FillRound(const net::CSBootyAwardItem& award);
 };
 
 class RewardStrip : public RewardStrip_tpl {

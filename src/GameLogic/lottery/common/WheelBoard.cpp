@@ -4,7 +4,6 @@
 #include <numbers>
 
 #include "GameLogic/common/activity/RewardStrip.h"
-#include "GameLogic/common/items/EquipItem.h"
 
 namespace TzGame {
 namespace {
@@ -24,11 +23,7 @@ void WheelField::Fill(const WheelPrize& prize, int index) {
   m_tfPrize.rect()->SetLocalScale(Vector3::One() * (prize.isGrand ? kGrandScale : 1));
   m_goGrand.show(prize.isGrand);
   m_itemPrize.show(!prize.awards.AwardItem.empty());
-  if (prize.awards.AwardItem.empty()) return;
-  const net::CSBootyAwardItem award = prize.awards.AwardItem[0];
-  m_itemPrize->InitItem(award, FrameShape::Round);
-  m_itemPrize->ShowNum(AwardCountText(award.AwardItemCnt));
-  m_itemPrize->click([award] { EquipItem::ClickItemFunc(nullptr, &award, {.activeCloseBtn = true}); });
+  if (!prize.awards.AwardItem.empty()) m_itemPrize.as<RewardCell>().FillRound(prize.awards.AwardItem[0]);
 }
 
 void WheelBoard::Fill(std::vector<WheelPrize> prizes) {

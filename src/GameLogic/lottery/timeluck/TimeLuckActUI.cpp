@@ -68,10 +68,7 @@ void TimeLuckActUIAwardItem::FillPrize() {
   m_goEmpty.show(!hasPrize);
   m_itemPrize.show(hasPrize);
   m_imgEmpty.sprite(m_type == BIGAWARD ? "slyz_bk_wh01" : "slyz_bk_wh02");
-  if (!hasPrize) return;
-  m_itemPrize.as<RewardCell>().Fill(awards.AwardItem[0]);
-  m_itemPrize.as<RewardCell>().InitItem(awards.AwardItem[0], FrameShape::Round);
-  m_itemPrize.as<RewardCell>().ShowNum(AwardCountText(awards.AwardItem[0].AwardItemCnt));
+  if (hasPrize) m_itemPrize.as<RewardCell>().FillRound(awards.AwardItem[0]);
 }
 
 void TimeLuckActUIAwardItem::ShowHitEffect() {
@@ -130,6 +127,8 @@ void TimeLuckActUI::FillData() {
   for (TimeLuckActUIAwardItem* box : m_boxes.all()) box->FillPrize();
   m_goRed.show(!Luck().HasAllChoices());
   m_textLuckVal.text(Tr(TextDefine::ID_LABEL_TIME_LUCK_LUCKY_VAL_TEXT, Luck().LuckValue()));
+  m_itemOneLottery.show(Luck().OneLotteryTypeCfg().LotteryCnt != 0);
+  m_itemMultipLottery.show(Luck().MultipLotteryTypeCfg().LotteryCnt != 0);
   m_itemOneLottery->Fill(OfferOf(Luck().OneLotteryTypeCfg()));
   m_itemMultipLottery->Fill(OfferOf(Luck().MultipLotteryTypeCfg()));
 

@@ -41,12 +41,9 @@ void YongPanLayerRewardItem::Fill(const net::CSPeakRewardCfgEntry& reward) {
 }
 
 void YongPanLayerRewardItem::FillOfTop(const net::CSPeakRewardCfgEntry& reward) {
-  Fill(reward);
-  m_imgJinJi.show(false);
+  m_itemReward.show(!reward.BootyAwardList.AwardItem.empty());
   if (reward.BootyAwardList.AwardItem.empty()) return;
-  const net::CSBootyAwardItem& award = reward.BootyAwardList.AwardItem[0];
-  m_itemReward.as<RewardCell>().InitItem(award, FrameShape::Round);
-  m_itemReward.as<RewardCell>().ShowNum(AwardCountText(award.AwardItemCnt));
+  m_itemReward.as<RewardCell>().FillRound(reward.BootyAwardList.AwardItem[0]);
   m_itemReward.m_imgQuality.sprite("yypd_bk_kuang");
   m_itemReward.rect()->SetLocalScale(Vector3::One() * kRoundScale);
 }
@@ -126,9 +123,12 @@ void YongPanUI::UnfoldLayer(size_t layer) {
 }
 
 void YongPanUI::FillDraws() {
-  m_itemPlayOne->Fill(OfferOf(1));
-  m_itemPlayFive->Fill(OfferOf(5));
-  m_itemPlayTen->Fill(OfferOf(10));
+  for (const auto& [button, drawCount] :
+       {std::pair(&m_itemPlayOne, 1u), {&m_itemPlayFive, 5u}, {&m_itemPlayTen, 10u}}) {
+    const net::CSPeakDrawCfgEntry* entry = Peak().GetPeakDrawCfgEntry(drawCount);
+    button->show(entry != nullptr);
+    if (entry != nullptr) (*button)->Fill(OfferOf(*entry));
+  }
 }
 
 void YongPanUI::FillNews() {
@@ -143,24 +143,21 @@ void YongPanUI::FillNews() {
 }
 
 // The server alone decides whether the role can pay.
-DrawOffer YongPanUI::OfferOf(uint32_t drawCount) {
-  const net::CSPeakDrawCfgEntry* entry = Peak().GetPeakDrawCfgEntry(drawCount);
+DrawOffer YongPanUI::OfferOf(const net::CSPeakDrawCfgEntry& entry) {
   const auto mayDraw = [this] {
     if (m_wheel.IsTurning()) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
     return !m_wheel.IsTurning();
   };
-  DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_YONGPAN_GET_REWARD_TIMES, drawCount),
+  DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_YONGPAN_GET_REWARD_TIMES, entry.DrawCnt),
+                     .money = Cost::Money(entry.MoneyType, static_cast<uint32_t>(entry.MoneyCnt)),
                      .checksPrice = false,
                      .mayDraw = {this, mayDraw},
-                     .draw = [drawCount] { YongPanNetMgr::PeakActDrawReq(drawCount); }};
-  if (entry != nullptr) {
-    offer.money = Cost::Money(entry->MoneyType, static_cast<uint32_t>(entry->MoneyCnt));
-    if (entry->Discount > 0) {
-      offer.discount = Tr(TextDefine::ID_LABEL_YONGPAN_DISCOUNT_TIP, entry->Discount);
-      offer.fullPrice = std::to_string(Saturate<int>(RoundHalfEven(entry->MoneyCnt / (entry->Discount * 0.1f))));
-    }
+                     .draw = [drawCount = entry.DrawCnt] { YongPanNetMgr::PeakActDrawReq(drawCount); }};
+  if (entry.Discount > 0) {
+    offer.discount = Tr(TextDefine::ID_LABEL_YONGPAN_DISCOUNT_TIP, entry.Discount);
+    offer.fullPrice = std::to_string(Saturate<int>(RoundHalfEven(entry.MoneyCnt / (entry.Discount * 0.1f))));
   }
-  if (drawCount == 1 && Peak().YongPanData() != nullptr) offer.freeFrom = Peak().YongPanData()->FreeResetTime;
+  if (entry.DrawCnt == 1 && Peak().YongPanData() != nullptr) offer.freeFrom = Peak().YongPanData()->FreeResetTime;
   return offer;
 }
 

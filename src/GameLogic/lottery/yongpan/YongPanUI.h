@@ -4,6 +4,7 @@
 
 #include "GameLogic/lottery/common/WheelPlayer.h"
 #include "GameLogic/ui/Cells.h"
+#include "GameProto/net/CSPeakDrawCfgEntry.h"
 #include "GameProto/net/CSPeakRewardCfgEntry.h"
 #include "UI/lottery/YongPan.ui.h"
 
@@ -39,7 +40,7 @@ class YongPanUI : public YongPanUI_tpl {
   void UnfoldLayer(size_t layer);  // from 1; 0 folds them all
   void FillDraws();
   void FillNews();
-  DrawOffer OfferOf(uint32_t drawCount);
+  DrawOffer OfferOf(const net::CSPeakDrawCfgEntry& entry);
 
   void StartTurn();
   void EndTurn();
