@@ -75,6 +75,7 @@ void FiveElemCellarCardItem::FillFace(const net::CSWuXingDungeonEventData& event
   if (!shown.Icon.empty()) m_imgCard.sprite(shown.Icon);
   m_textName.text(shown.ItemName);
   m_goBossName.show(m_itemType == WX_DUNGEON_EVENT_TYPE_BOSS);
+  m_goAwardName.show(m_itemType == WX_DUNGEON_EVENT_TYPE_FINALAWARD);
   m_goBuffName.show(isBuff);
   m_textDesc.show(isBuff);
   m_textDesc.text(event.Desc);

@@ -92,7 +92,7 @@ void FiveElementCellarUI::Fill() {
   m_goCntInfo.show(isExploring);
   m_textLeftCnt.text(
       Format("{0}/{1}", CellarData().HeZuiChuCount(), CellarParam(WuXingDungeonFuncID::WX_DUNGEON_INIT_ITEM_COUNT)));
-  m_textRecTips.show(CellarData().GetIsRecFinalReward());
+  m_goRecTips.show(CellarData().GetIsRecFinalReward());
   const std::string buffs = TextOfBuffs();
   m_goBuff.show(!buffs.empty());
   m_textBuffDetail.text(buffs);

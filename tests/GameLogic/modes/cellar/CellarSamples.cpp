@@ -1,7 +1,10 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameProto/net/CSFinChapterRes.h"
+#include "GameProto/net/CSNotifyWXDungeonFloorData.h"
+#include "GameProto/net/CSNotifyWXDungeonFloorShowData.h"
+#include "GameProto/net/WXDungeonEventTypeGroup.h"
 #include "Support/startup/WindowSamples.h"
-#include "standin/play/Rewards.h"
+#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {
@@ -16,9 +19,39 @@ void ShowCellarResult(Playthrough& game) {
                                .IsFinChapter = kWon});
 }
 
+// The last floor with its award taken, as the server tells it in the end.
+void ShowFinishedCellar(Playthrough& game) {
+  game.Act([](StandIn::Player& player) {
+    using enum net::WXDungeonEventTypeGroup;
+    const auto card = [](net::WXDungeonEventTypeGroup type, const char* icon, const char* rewards = "") {
+      return net::CSWuXingDungeonEventData{.EventType = static_cast<uint8_t>(type),
+                                           .BootyAwardList = StandIn::Rewards::Parse(rewards),
+                                           .Icon = icon,
+                                           .Desc = "攻击提升两成"};
+    };
+    player.Push(net::CSNotifyWXDungeonFloorShowData{
+        .CurrFloorID = 5,
+        .BossID = 39205,
+        .BossBootyList = StandIn::Rewards::Parse("丙火石×3, 丙火碎片×16, 铜钱×32000, 元宝×60"),
+        .BossDesc = "焚天灯君"});
+    player.Push(net::CSNotifyWXDungeonFloorData{
+        .CurrFloorID = 5,
+        .HeZuiChu = 3,
+        .IsExplore = 1,
+        .BossState = 2,
+        .IsAwardFinalBoss = 1,
+        .EventList = {card(WX_DUNGEON_EVENT_TYPE_BUFF, "sk_burst"), card(WX_DUNGEON_EVENT_TYPE_BOSS, "wk_boss_fire"),
+                      card(WX_DUNGEON_EVENT_TYPE_NONE, ""), card(WX_DUNGEON_EVENT_TYPE_FINALAWARD, "chest_gold"),
+                      card(WX_DUNGEON_EVENT_TYPE_NONE, ""), card(WX_DUNGEON_EVENT_TYPE_BOOTY, "", "丙火碎片×8"),
+                      card(WX_DUNGEON_EVENT_TYPE_NONE, ""), card(WX_DUNGEON_EVENT_TYPE_NONE, "")}});
+  });
+  game.Tap("m_btnCellar");
+}
+
 const WindowSamples kCellarSamples = {
     {"FiveElementCellarUI", "m_btnCellar"},
     {"FiveElementCellarUI.preview", "m_btnCellar", Begin::Newcomer},
+    {"FiveElementCellarUI.finished", ShowFinishedCellar},
     {"FiveElementBuyGiftUI", "m_btnCellar m_itemGift"},
     {"FiveElementCellarBossResultUI", ShowCellarResult<1>},
     {"FiveElementCellarBossResultUI.lost", ShowCellarResult<0>},
