@@ -22,7 +22,6 @@
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/ShopItemType.h"
-#include "GameProto/net/CSNotifyXianYuanData.h"
 
 namespace TzGame {
 namespace {
@@ -91,10 +90,7 @@ uint32_t PlayerData::GetMoney(CurrencyType type) const {
   switch (type) {
     case CURRENCY_MENPAI_GONGXIAN: return MenPaiDataMgr::Instance().GetCurMenPaiGongXian();
     case CURRENCY_CARDCHIP: return QunYingDataMgr::Instance().CardChipNum();
-    case CURRENCY_XIANJING: {
-      const net::CSNotifyXianYuanData* xianYuan = XianYuanDataMgr::Instance().XianYuanData();
-      return xianYuan != nullptr ? xianYuan->XianJing : 0;
-    }
+    case CURRENCY_XIANJING: return XianYuanDataMgr::Instance().XianYuanData().XianJing;
     case CURRENCY_EXTRA_STMA:
     case CURRENCY_SPIRIT_CRYSTAL: return 0;
     default: return Balance(type);

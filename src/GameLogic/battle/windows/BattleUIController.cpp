@@ -22,6 +22,7 @@
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/modes/worldboss/WorldBossWindows.h"
+#include "GameLogic/modes/xiangyang/XiangYangWindows.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/ui/loading/FightChangeUI.h"
 #include "GameLogic/ui/waiting/WaitOtherUI.h"
@@ -127,6 +128,7 @@ void BattleUIController::RegUIMessage() {
   LevelEventWindows::RegUIMessage();
   HellLevelWindows::RegUIMessage();
   WorldBossWindows::RegUIMessage();
+  XiangYangWindows::RegUIMessage();
 }
 
 }  // namespace TzGame

@@ -1,7 +1,6 @@
 // Turns the events of IBattleUI into windows. It closes the modes' windows too, but each mode opens its own.
 //
 // Not built yet: the modes, and so nobody listens to
-//   XiangYang   ShowXyQuickLearnSkill, RefreshXYQuickLearnSkill, CloseXYQuickLearnSkillUI, OnXYRankChgEvent
 //   MiJing      ShowMiJingMainUI and, with PvP, IPvpUI::ShowPvpLevelUpRandomSkillUI
 #pragma once
 

@@ -43,9 +43,13 @@ void RewardCell::FillRound(const net::CSBootyAwardItem& award) {
   ShowNum(AwardCountText(award.AwardItemCnt));
 }
 
-void RewardStrip::Fill(const net::CSBootyAwardList& awards) {
+void RewardStrip::Fill(const net::CSBootyAwardList& awards, AwardCounts counts) {
   const size_t before = m_cells.size();
-  m_cells.fill(*this, m_tfAwardNode, awards.AwardItem, &RewardCell::Fill, m_itemReward);
+  const auto fillCell = [counts](RewardCell& cell, const net::CSBootyAwardItem& award) {
+    cell.Fill(award);
+    cell.ActiveNum(counts == AwardCounts::Show);
+  };
+  m_cells.fill(*this, m_tfAwardNode, awards.AwardItem, fillCell, m_itemReward);
   if (m_cells.size() != before) ScrollHandle(rootObject()).toStart();
 }
 

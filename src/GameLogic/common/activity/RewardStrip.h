@@ -17,9 +17,12 @@ class RewardCell : public RewardItem {
   void FillRound(const net::CSBootyAwardItem& award);
 };
 
+// Without counts it only says what there is to win.
+enum class AwardCounts { Show, Hide };
+
 class RewardStrip : public RewardStrip_tpl {
  public:
-  void Fill(const net::CSBootyAwardList& awards);
+  void Fill(const net::CSBootyAwardList& awards, AwardCounts counts = AwardCounts::Show);
 
  private:
   Cells<RewardCell> m_cells;

@@ -1,11 +1,13 @@
-// Opens the windows of the XianYuan seats.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the windows of the XianYuan.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class XianYuanController : public StandInUIController {};
+class XianYuanController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -134,11 +134,13 @@ void JoinChapter(Player& player, const net::ChapterInfo& chapter, const std::vec
   if (player.Kept<ChapterRun>().IsUnderWay()) Finish(player);
   ChapterRun& run = player.Kept<ChapterRun>() = {.chapter = chapter, .team = team};
   if (!IsComputer(player)) {
-    ModeOf(player.GetServer(), row).Admit(player, row);
+    const ChapterMode& mode = ModeOf(player.GetServer(), row);
+    mode.Admit(player, row);
     net::CSChapterDataEntry& progress = ProgressIn(player, chapter);
     ++progress.BattleCount;
     ++progress.DailyBattleCount;
-    Require(row.DailyMaxBattleCount == 0 || progress.DailyBattleCount <= row.DailyMaxBattleCount, "今日挑战次数已用完");
+    const int limit = mode.MaxBattlesToday(player, row);
+    Require(limit == 0 || progress.DailyBattleCount <= limit, "今日挑战次数已用完");
   }
   run.hero.state = BattlePlayerOf(player).ActorRunData;
   OnChapterStarted.Run(player.GetServer(), player);

@@ -31,6 +31,10 @@ class ChapterMode {
   // Whether it is won or lost. Records the progress, and adds the chapter's rewards to the booty in `result`; the
   // service then grants that list.
   virtual void Finish(Player& player, net::CSFinChapterRes& result) const;
+  // 0 for no limit.
+  virtual int MaxBattlesToday(const Player&, const ResDef::ChapterConfig& chapter) const {
+    return chapter.DailyMaxBattleCount;
+  }
   virtual int MaxRelives(const ResDef::ChapterConfig& chapter) const { return chapter.MaxReliveCount; }
 };
 

@@ -1,0 +1,18 @@
+#include "GameLogic/modes/xiangyang/XiangYangWindows.h"
+
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ILevelUI.h"
+#include "GameLogic/modes/xiangyang/XYQuickLearnSkillUI.h"
+#include "GameLogic/modes/xiangyang/XYRankChgInfoUI.h"
+#include "GameLogic/modes/xiangyang/XiangYangMainUI.h"
+
+namespace TzGame::XiangYangWindows {
+
+void RegUIMessage() {
+  ShowOn(ILevelUI::ShowXiangYangMainUI, &XiangYangMainUI::InitFrame);
+  ShowSkillOfferOn<XYQuickLearnSkillUI>(IBattleUI::ShowXyQuickLearnSkill, IBattleUI::RefreshXYQuickLearnSkill,
+                                        IBattleUI::CloseXYQuickLearnSkillUI);
+  ShowOn(IBattleUI::OnXYRankChgEvent, &XYRankChgInfoUI::Init);
+}
+
+}  // namespace TzGame::XiangYangWindows

@@ -1,0 +1,137 @@
+// The XianYuan: its box and red points by their rules alone, and its seats played by taps against the stand-in server.
+#include <gmock/gmock.h>
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/XianYuanParam.h"
+#include "GameProto/ResDef/XianYuanParamConfig.h"
+#include "GameProto/ResDef/XianYuanRankConfig.h"
+#include "Support/GameProto/TestTables.h"
+#include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/StagePlay.h"
+#include "standin/services/level/LevelEvents.h"
+
+namespace TzGame {
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+struct XianYuanRules : testing::Test {
+  static constexpr uint32_t kNow = 2'000'000;
+  static constexpr uint32_t kHour = 3600;
+
+  XianYuanRules() {
+    TimeUtil::SetServerTime(kNow, 0);
+    tables.Put<ResDef::XianYuanParamConfig>(
+        {{static_cast<int>(ResDef::XianYuanParam::XIANYUAN_PARAM_BOX_STORAGE_MAX_TIME), 24}});
+    tables.Put<ResDef::XianYuanRankConfig>({{.XianYuanID = 1, .XianYuanRank = 4, .OccupyXianJingCnt = 3}});
+  }
+
+  TestTables tables;
+  XianYuanDataMgr data;
+};
+
+TEST_F(XianYuanRules, TheBoxFillsByTheMinuteUpToItsLimitAndCallsAfterADay) {
+  struct Case {
+    uint32_t seat, storedMinutes, stored, hoursSinceStart, hoursSinceEmptied;
+    int64_t xianJing;
+    bool isFull, calls;
+  };
+  for (const Case& it : std::initializer_list<Case>{
+           {0, 600, 70, 90, 0, 70, false, false},           // no seat: only what is left
+           {4, 600, 70, 20, 0, 70 + 840 * 3, true, true},   // 840 minutes were free
+           {4, 60, 70, 23, 0, 70 + 1380 * 3, true, false},  // exactly a day does not call
+           {4, 0, 0, 90, 5, 300 * 3, false, false},         // emptied since
+           {4, 1500, 70, 3, 0, 70, true, true},             // over the limit already
+       }) {
+    data.UpdateXianYuanData({.XianYuanID = it.seat != 0,
+                             .XianYuanRank = it.seat,
+                             .BoxCumuStorageTime = it.storedMinutes,
+                             .BoxCumuStorageCnt = it.stored,
+                             .BoxStartStorageTime = kNow - it.hoursSinceStart * kHour,
+                             .LastAwardBoxTime = it.hoursSinceEmptied != 0 ? kNow - it.hoursSinceEmptied * kHour : 0});
+    EXPECT_EQ(data.Box().xianJing, it.xianJing) << it.hoursSinceStart;
+    EXPECT_EQ(data.Box().isFull, it.isFull) << it.hoursSinceStart;
+    EXPECT_EQ(data.CheckCollectReward(), it.calls) << it.hoursSinceStart;
+  }
+}
+
+TEST_F(XianYuanRules, OnlyTheFreeGiftCallsAndOnlyWhileGiftsAreOnOffer) {
+  data.UpdateXianYuanGiftCfg({.CfgList = {{.GiftID = 1}, {.GiftID = 2, .MoneyCnt = 300}}});
+  EXPECT_FALSE(data.CheckChallangeGift());
+  data.UpdateXianYuanGiftData({.GiftEndTime = kNow + 60, .BuyGiftList = {2, 9}});
+  EXPECT_TRUE(data.CheckChallangeGift());
+  data.UpdateXianYuanGiftData({.GiftEndTime = kNow + 60, .BuyGiftList = {1}});
+  EXPECT_FALSE(data.CheckChallangeGift());
+
+  data.UpdateXianYuanGiftData({.GiftEndTime = kNow + 60});
+  data.OnRoleLogout();
+  EXPECT_FALSE(data.CheckChallangeGift());
+}
+
+class XianYuan : public PlayedVeteran {
+ protected:
+  static const net::CSNotifyXianYuanData& Own() { return XianYuanDataMgr::Instance().XianYuanData(); }
+
+  void TakeFirstSkills() {
+    Await("WorldBossLearnSkillUI");
+    Tap("WorldBossLearnSkillUI/m_btnStart");
+  }
+  void Strengthen() {
+    Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector(40, 21)); });
+    Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector(40, 23)); });
+    Wait(0.2);
+  }
+};
+
+TEST_F(XianYuan, AWonChallengeTakesTheSeatWhichThenYieldsXianJing) {
+  Tap("m_btnJiangHu", "m_itemCT", "m_btnHangUpReward");
+  TapAt({20, 20});
+  const uint32_t before = Own().XianJing;
+  EXPECT_GT(before, 1600u);
+
+  Tap("m_itemTianDao", "m_btnGoToBattle");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("选定")));
+  Tap("XianYuanItem[0]", "m_btnGoToBattle");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("已坐镇")));
+
+  Tap("m_itemThird", "m_btnGoToBattle");
+  TakeFirstSkills();
+  Strengthen();
+  StagePlay::PassGate(*this);
+  StagePlay::WinStage(*this);
+  StagePlay::PassGate(*this);
+  EXPECT_TRUE(IsShown("XianYuanBossResultUI/m_goWin"));
+  Tap("XianYuanBossResultUI/m_btnClose");
+  Await("XianYuanUI");
+  EXPECT_EQ(Own().XianYuanRank, 3u);
+  EXPECT_EQ(TextOf("m_goOwn/m_textRankNum"), "3");
+
+  Restart();
+  EXPECT_EQ(Own().XianYuanRank, 3u);
+  Skip(3600);
+  Tap("m_btnJiangHu", "m_itemCT", "m_btnHangUpReward");
+  TapAt({20, 20});
+  EXPECT_EQ(Own().XianJing, before + 60 * 4 + 60);
+}
+
+TEST_F(XianYuan, GiftsAndFightsAreSoldUpToTheirLimit) {
+  Tap("m_btnJiangHu", "m_itemCT", "m_itemLimitGft", "m_btnFreeGift");
+  TapAt({20, 20});
+  EXPECT_FALSE(XianYuanDataMgr::Instance().CheckChallangeGift());
+  Tap("m_btnFreeGift");
+  EXPECT_FALSE(TakeTips().empty());
+  Tap("XianYuanBuyGiftUI/m_btnBack", "m_itemDanXia");
+
+  const uint32_t diamonds = CurrentRole()->Diamond();
+  for (int i = 0; i < 2; ++i) Tap("m_btnGetMoreChallenge", "ButtonTipTitleConfirmUI/Confirm");
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 80);
+  EXPECT_EQ(TextOf("m_textRestCountTips"), "今日可挑战 7/7");
+}
+
+}  // namespace
+}  // namespace TzGame

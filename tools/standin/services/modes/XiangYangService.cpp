@@ -1,0 +1,166 @@
+// XiangYang: a chapter of many stages, a few fights a day. Who has held it before begins a little below his best, with
+// skills for the stages that he has skipped. The day's places are rewarded by mail.
+#include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/XyRankBootyConfig.h"
+#include "GameProto/net/XiangYangMessages.h"
+#include "GameProto/net/XyRankChangeEventType.h"
+#include "standin/services/level/ChapterFlow.h"
+#include "standin/services/level/ChapterMode.h"
+#include "standin/services/level/ChapterProgress.h"
+#include "standin/services/level/FirstSkills.h"
+#include "standin/services/role/RoleViews.h"
+#include "standin/services/social/Mail.h"
+#include "standin/services/social/Ranks.h"
+
+namespace StandIn {
+namespace {
+
+using ResDef::ChapterConfig;
+using ResDef::FuncIdDef;
+
+constexpr auto kQuickSkills = net::LevelEventType::LevelEventXyQuickLearnSkill;
+constexpr auto kXiangYangRank = net::CSRankIDCommonList::RANKID_PLAYER_XY;
+const std::string kExtraFights = "XiangYang fights";
+constexpr uint8_t kPaidWithToken = 1;
+constexpr uint8_t kBossStage = 2;
+
+struct Defence {
+  int quickStage = 0;   // the one without monsters; 0: he begins like anybody
+  int todaysPlace = 0;  // after his last fight
+  STORED(Defence, quickStage, todaysPlace)
+};
+
+net::ChapterInfo XiangYang() {
+  const auto* row = Table<ChapterConfig>().Where(&ChapterConfig::ChapterType, ResDef::ChapterType::CHAPTER_TYPE_XY)[0];
+  return {row->ChapterID, row->Difficult};
+}
+
+int DaysBest(const Player& player) {
+  for (const net::CSChapterDataEntry& progress : player.Data().LevelData.ChapterDataList) {
+    if (progress.Chapter.ChapterID == XiangYang().ChapterID) return progress.DailyMaxStage;
+  }
+  return 0;
+}
+
+std::vector<RankedRole> Rivals(const Player& player) {
+  std::vector<RankedRole> rivals = RankList(player, kXiangYangRank);
+  std::erase_if(rivals, [&](const RankedRole& rival) { return rival.role == &player.GetRole(); });
+  return rivals;
+}
+
+// Nobody attacks on the first.
+int StagesHeld(const Player& player) { return std::max(player.Kept<ChapterRun>().clearedCount - 1, 0); }
+
+// Only a stage beyond the day's best moves him up.
+void TellOfStage(Player& player) {
+  using enum net::XyRankChangeEventType;
+  const int held = StagesHeld(player);
+  net::CSNotifyXyRankChangeEvent news = {.EventType = static_cast<uint32_t>(XY_RANK_CHANGE_EVENT_TYPE_NORMAL)};
+  if (held > DaysBest(player)) {
+    const std::vector<RankedRole> rivals = Rivals(player);
+    const auto isBetter = [held](const RankedRole& rival) { return rival.score[0] >= held; };
+    const auto passed = std::ranges::find_if(rivals, [&](const RankedRole& rival) { return !isBetter(rival); });
+    news.Rank = static_cast<int32_t>(passed - rivals.begin()) + 1;
+    if (news.Rank == 1) {
+      news.EventType = static_cast<uint32_t>(XY_RANK_CHANGE_EVENT_TYPE_NO1);
+    } else if (passed != rivals.end() && passed->score[0] == held - 1) {
+      news.EventType = static_cast<uint32_t>(XY_RANK_CHANGE_EVENT_TYPE_OVER);
+      news.OverRole = ShowDataOf(Player(player.GetServer(), *passed->role));
+    }
+  }
+  player.PushAfter(news);
+}
+
+class XiangYangMode : public ChapterMode {
+  void Admit(Player& player, const ChapterConfig&) const override {
+    int stage = ProgressIn(player, XiangYang()).MaxPassStage - IntParam(FuncIdDef::XyStartLevelSubBest);
+    while (stage > 0 && StagesOf(XiangYang())[stage]->Type == kBossStage) --stage;
+    player.Kept<Defence>().quickStage = std::max(stage, 0);
+  }
+
+  int MaxBattlesToday(const Player& player, const ChapterConfig& chapter) const override {
+    return chapter.DailyMaxBattleCount + static_cast<int>(player.Count(Period::Day, kExtraFights));
+  }
+
+  int FirstStage(const Player& player) const override { return player.Kept<Defence>().quickStage; }
+
+  void PrepareStage(Player& player, net::CSLevelNotifyEnterStage& push) const override {
+    push.IsCurrStageAutoFin = IsQuickStage(player);
+  }
+
+  void OnStageWon(Player& player, net::CSLevelFinStageRes& answer) const override {
+    if (IsQuickStage(player)) {
+      const int skipped = player.Kept<ChapterRun>().stage;
+      return FirstSkills::Offer(player, kQuickSkills, std::min(skipped, IntParam(FuncIdDef::XyMaxLearnSkillCount)));
+    }
+    ChapterMode::OnStageWon(player, answer);
+    ChapterRun& run = player.Kept<ChapterRun>();
+    if (run.stage == 0) return;
+    Rewards::Add(run.booty, Rewards::Roll(run.StageRow().XYBootyID, player.Base().Level, player.Luck()));
+    TellOfStage(player);
+  }
+
+  // The result shows his place where other chapters show a share.
+  void Finish(Player& player, net::CSFinChapterRes& result) const override {
+    result.Stage = StagesHeld(player);
+    RecordProgress(player, result.Chapter, result.Stage);
+    const int best = DaysBest(player);
+    const auto better =
+        std::ranges::count_if(Rivals(player), [best](const auto& rival) { return rival.score[0] > best; });
+    result.DefeatGlobal = best > 0 ? static_cast<int32_t>(better) + 1 : 0;
+    player.Kept<Defence>().todaysPlace = result.DefeatGlobal;
+  }
+
+  static bool IsQuickStage(const Player& player) {
+    const int quickStage = player.Kept<Defence>().quickStage;
+    return quickStage > 0 && player.Kept<ChapterRun>().stage == quickStage;
+  }
+};
+
+void BeginAnew(Player& player, const net::CSXyResetStageReq& request) {
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  Require(FindIn(run.events, &net::CSLevelEventData::EventGID, request.EventGID), "机缘已过");
+  player.Kept<Defence>().quickStage = 0;
+  ChapterFlow::BeginStage(player, 0);
+}
+
+void BuyDefence(Player& player, const net::CSBuyChallengeXyNumReq& request) {
+  const int64_t bought = ++player.Count(Period::Day, kExtraFights);
+  Require(bought <= IntParam(FuncIdDef::XiangYangHCLDailyMax), "今日增加的次数已达上限");
+  player.Pay(request.Type == kPaidWithToken ? Price::Goods(IntParam(FuncIdDef::XiangYangHuChengLingID), 1)
+                                            : Price::Ladder(IntParam(FuncIdDef::XYBuyPriceID), bought));
+}
+
+void RewardYesterdaysPlace(Player& player) {
+  const int place = std::exchange(player.Kept<Defence>().todaysPlace, 0);
+  for (const ResDef::XyRankBootyConfig& band : Table<ResDef::XyRankBootyConfig>()) {
+    if (place < band.RankMin || place > band.RankMax) continue;
+    SendMail(player, {.sender = "襄阳守将",
+                      .title = "昨日守城战功",
+                      .content = Format("昨日一战，少侠位列守城榜第 {0} 名。城中父老备下薄礼，望少侠笑纳。", place),
+                      .attachment = Rewards::Roll(band.BootyID, player.Base().Level, player.Luck())});
+  }
+}
+
+}  // namespace
+
+void RegisterXiangYangService(Server& server) {
+  SetChapterMode(server, ResDef::ChapterType::CHAPTER_TYPE_XY, std::make_shared<XiangYangMode>());
+  FirstSkills::ServeAnswers<net::CSXyReRandQuickLearnedSkillReq, net::CSXyConfirmSelectSkillReq>(
+      server, kQuickSkills, [] { return IntParam(FuncIdDef::XyRandSkillLadderPriceID); });
+  Serve<net::CSXyResetStageReq>(server, BeginAnew);
+  Serve<net::CSBuyChallengeXyNumReq>(server, BuyDefence);
+  Sync<net::CSItemChallengeXyNumNotify>(server, [](const Player& player) {
+    return net::CSItemChallengeXyNumNotify{static_cast<uint32_t>(player.Count(Period::Day, kExtraFights))};
+  });
+  OnRankScore(server, kXiangYangRank, [](const Player& player) { return RankScore{DaysBest(player)}; });
+  OnNewDay(server, RewardYesterdaysPlace);
+  OnVeteran(server, [](Player& player) {
+    constexpr int kHisBest = 26;
+    ProgressIn(player, XiangYang()).MaxPassStage = kHisBest;
+    player.GrantItem(IntParam(FuncIdDef::XiangYangHuChengLingID), 5);
+  });
+}
+
+}  // namespace StandIn
