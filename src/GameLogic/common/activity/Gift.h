@@ -7,6 +7,7 @@
 #include "GameLogic/role/Cost.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/ResDef/AdType.h"
+#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSBootyAwardList.h"
 
 namespace TzGame {
@@ -31,6 +32,7 @@ struct Gift {
   int bought = 0;
   std::optional<int> limit = {};
   LimitCount count = LimitCount::Left;
+  TextDefine limitText = TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT;  // its places take the count and the limit
 
   Cost cost = {};
   bool checksCost = true;     // false leaves a shortage to the server

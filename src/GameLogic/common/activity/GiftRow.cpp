@@ -52,7 +52,7 @@ void GiftRow::Fill(const Gift& gift) {
   m_textLimit.show(gift.limit.has_value());
   if (gift.limit) {
     const int count = gift.count == LimitCount::Bought ? gift.bought : std::max(*gift.limit - gift.bought, 0);
-    m_textLimit.text(Tr(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT, count, *gift.limit));
+    m_textLimit.text(Tr(gift.limitText, count, *gift.limit));
   }
   m_textOldPrice.show(!gift.oldPrice.empty());
   m_textOldPrice.text(gift.oldPrice);

@@ -13,7 +13,7 @@ void CountChooser::OnCreate() {
     button->longPress(
         kSecondsUntilRepeat, [this, direction] { m_heldDirection = direction; }, [this] { m_heldDirection = 0; });
   }
-  m_btnMax.click([this] { SetCount(m_options.most); });
+  m_btnMax.click([this] { SetCount(BestCount()); });
   m_inputNum.ended([this](const std::string& text) { TakeTyped(text); });
 }
 
@@ -27,7 +27,7 @@ void CountChooser::OnUpdate() {
 }
 
 void CountChooser::SetCount(uint32_t count) {
-  m_count = std::max(1u, std::min(count, m_options.most));
+  m_count = std::max(1u, count > m_options.most ? BestCount() : count);
   m_inputNum.text(ToText(m_count));
   m_options.onChange();
 }
@@ -46,7 +46,7 @@ void CountChooser::TakeTyped(const std::string& text) {
     if (typed && *typed < 1) Tip(m_options.tipAtLeast);
     return SetCount(typed ? static_cast<uint32_t>(std::max(*typed, 1)) : m_count);
   }
-  SetCount(typed && *typed >= 0 ? static_cast<uint32_t>(*typed) : m_options.most);
+  SetCount(typed && *typed >= 0 ? static_cast<uint32_t>(*typed) : BestCount());
 }
 
 }  // namespace TzGame

@@ -1,6 +1,8 @@
 // A count from 1 up, with minus, plus and "most". A button that is held runs on by itself, and the count can be typed.
 #pragma once
 
+#include <algorithm>
+
 #include "GameLogic/app/Tr.h"
 #include "UI/shop/UseGoods.ui.h"
 
@@ -11,6 +13,8 @@ class CountChooser : public CountChooser_tpl {
   struct Options {
     uint32_t most = 1;  // 0 counts as 1
     uint32_t first = 1;
+    // "Most" stops here, as does a number that is too large.
+    uint32_t affordable = UINT32_MAX;
     TextDefine tipAtMost = TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM;
     TextDefine tipAtLeast = TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM;
     // For what can't be undone: nothing that is typed by mistake raises the count.
@@ -25,6 +29,7 @@ class CountChooser : public CountChooser_tpl {
   void OnCreate() override;
   void OnUpdate() override;
   void SetCount(uint32_t count);
+  uint32_t BestCount() const { return std::min(m_options.affordable, m_options.most); }
   void Step(int direction);
   void TakeTyped(const std::string& text);
 
