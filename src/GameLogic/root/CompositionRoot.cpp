@@ -70,6 +70,7 @@
 #include "GameLogic/lottery/snatch/SnatchTreasureUIController.h"
 #include "GameLogic/lottery/timeluck/TimeLuckActUIController.h"
 #include "GameLogic/lottery/travel/TreasureHuntTravelNetMgr.h"
+#include "GameLogic/lottery/travel/TreasureHuntTravelUIController.h"
 #include "GameLogic/lottery/wheel/LuckWheelDataMgr.h"
 #include "GameLogic/lottery/wheel/LuckWheelNetMgr.h"
 #include "GameLogic/lottery/wheel/LuckWheelUIController.h"
@@ -353,6 +354,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(YongPanUIController),
     CONTROLLER(TimeLuckActUIController),
     CONTROLLER(DongFuXunBaoUIController),
+    CONTROLLER(TreasureHuntTravelUIController),
     CONTROLLER(SummonUIController),
     CONTROLLER(ThemeActController),
     CONTROLLER(TianGongUIController),

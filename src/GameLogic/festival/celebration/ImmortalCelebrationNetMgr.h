@@ -1,11 +1,15 @@
 // The requests and pushes of the immortals' celebration.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Not built yet, but for the free gifts that other activities take through it.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class ImmortalCelebrationNetMgr : public DataCenterModule<ImmortalCelebrationNetMgr> {};
+class ImmortalCelebrationNetMgr : public DataCenterModule<ImmortalCelebrationNetMgr> {
+ public:
+  // Its rewards are shown.
+  static void SendImmortalCelebrationBuyGiftReq(uint32_t giftId);
+};
 
 }  // namespace TzGame

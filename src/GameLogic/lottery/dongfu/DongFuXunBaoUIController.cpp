@@ -1,0 +1,20 @@
+#include "GameLogic/lottery/dongfu/DongFuXunBaoUIController.h"
+
+#include "GameLogic/events/IDongFuXunBaoUI.h"
+#include "GameLogic/lottery/dongfu/DongFuXunBaoOffers.h"
+#include "GameLogic/lottery/dongfu/DongFuXunBaoPrizes.h"
+#include "GameLogic/lottery/dongfu/DongFuXunBaoUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+
+void DongFuXunBaoUIController::RegUIMessage() {
+  ShowOn<DongFuXunBaoUI>(IDongFuXunBaoUI::ShowDongFuXunBaoUI);
+  ShowOn<DongFuXunBaoBuyGiftUI>(IDongFuXunBaoUI::ShowDongFuXunBaoBuyGiftUI);
+  ShowOn<DongFuXunBaoAwardPreViewUI>(IDongFuXunBaoUI::ShowDongFuXunBaoAwardPreViewUI);
+  ShowOn<DongFuXunBaoFinalAwardChooseUI>(IDongFuXunBaoUI::ShowDongFuXunBaoFinalAwardChooseUI);
+  ShowOn<DongFuXunBaoGetGiftUI>(IDongFuXunBaoUI::ShowDongFuXunBaoGetGiftUI);
+  ShowOn<DongFuXunBaoTimesGiftUI>(IDongFuXunBaoUI::ShowDongFuXunBaoTimesGiftUI);
+}
+
+}  // namespace TzGame

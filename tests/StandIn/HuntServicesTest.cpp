@@ -1,0 +1,64 @@
+// What the stand-in's dice board and cave refuse, also when a client asks that does not check, and that they keep their
+// rules.
+#include <gmock/gmock.h>
+
+#include "GameProto/net/CaveTreasureMessages.h"
+#include "GameProto/net/TreasureHuntMessages.h"
+#include "Support/GameNative/ServedRole.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+
+struct HuntServices : testing::Test {
+  Server server{ServedRole::Options()};
+  ServedRole role{server};
+};
+
+TEST_F(HuntServices, RefuseWhatIsNotPaidNotEarnedOrNotThere) {
+  EXPECT_NE(role.Refusal(CSTreasureHuntRollDiceReq{1}), "");
+  EXPECT_EQ(role.Refusal(CSTreasureHuntRollDiceReq{3}), "没有这样的掷法");
+  EXPECT_EQ(role.Refusal(CSReceiveTreasureHuntCircleReq{1}), "尚未达成领取条件");
+  EXPECT_EQ(role.Refusal(CSTreasureHuntExchangeReq{1, 0}), "数量有误");
+  EXPECT_EQ(role.Refusal(CSTreasureHuntExchangeReq{1, 11}), "已达购买上限");
+  EXPECT_EQ(role.Refusal(CSCaveTreasureOpenPrizeReq{0}), "请先择定本层重宝");
+  EXPECT_EQ(role.Refusal(CSCaveTreasureSelectFinalReq{0}), "请先选定一件重宝");
+  EXPECT_EQ(role.Refusal(CSCaveTreasureSelectFinalReq{108}), "少侠尚未行至该层");
+  EXPECT_EQ(role.Refusal(CSCaveTreasureSelectFinalReq{101}), "");
+  EXPECT_NE(role.Refusal(CSCaveTreasureOpenPrizeReq{0}), "");  // without a tool
+  EXPECT_EQ(role.Refusal(CSCaveTreasureOpenPrizeReq{25}), "没有这扇石门");
+  EXPECT_EQ(role.Refusal(CSCaveTreasureEnterNextRoundReq{}), "尚未寻得本层重宝");
+  EXPECT_EQ(role.Refusal(CSCaveTreasureOpenCntAwardReq{.IsAllAward = 1}), "尚未达成领取条件");
+  role.Skip(6 * kDay);
+  EXPECT_EQ(role.Refusal(CSTreasureHuntRollDiceReq{1}), "活动未开启或已结束");
+  EXPECT_EQ(role.Refusal(CSCaveTreasureSelectFinalReq{101}), "活动未开启或已结束");
+}
+
+TEST_F(HuntServices, TheDiceLeadRoundTheBoardAndGiveEachPrizeOnTheWay) {
+  role.Give("寻宝骰子×100");
+  const auto& config = role.Last<CSNotifyTreasureHuntActCfg>();
+  const auto gridCount = static_cast<int32_t>(config.GridCfgList.size());
+  int32_t steps = 0;
+  for (int roll = 0; roll < 8; ++roll) {
+    const auto answer = role.Ask<CSTreasureHuntRollDiceRes>(CSTreasureHuntRollDiceReq{10});
+    ASSERT_EQ(answer.DicePoint.size(), 10u);
+    for (const int32_t point : answer.DicePoint) steps += point;
+    const auto& data = role.Last<CSNotifyTreasureHuntActData>();
+    EXPECT_EQ(data.CurGridID, (steps - 1) % gridCount + 1);
+    EXPECT_EQ(data.CompleteCircle, steps / gridCount);
+  }
+}
+
+TEST_F(HuntServices, ALevelOfTheCaveGivesEachPrizeOnce) {
+  role.Give("鹤嘴锄×30");
+  role.Ask<CSCaveTreasureSelectFinalRes>(CSCaveTreasureSelectFinalReq{102});
+  for (uint32_t cell = 0; cell < 25; ++cell) EXPECT_EQ(role.Refusal(CSCaveTreasureOpenPrizeReq{cell}), "");
+  std::set<uint32_t> prizes;
+  for (const auto& door : role.Last<CSNotifyCaveTreasureData>().PoolDataList) prizes.insert(door.PoolID);
+  EXPECT_EQ(prizes.size(), 25u);
+  EXPECT_TRUE(prizes.contains(102));
+}
+
+}  // namespace
+}  // namespace StandIn
