@@ -7,6 +7,8 @@
 #include "GameProto/net/WXDungeonEventTypeGroup.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/StagePlay.h"
+#include "standin/services/level/LevelEvents.h"
 
 namespace TzGame {
 namespace {
@@ -67,9 +69,16 @@ class Cellar : public PlayedGame {
   void TurnAllCards() {
     for (int place = 0; place < kCardCount; ++place) TurnCard(place);
   }
+  void MeetBoss() {
+    Tap(CardAt(PlaceOfCard(EventType::WX_DUNGEON_EVENT_TYPE_BOSS)));
+    Await("WorldBossLearnSkillUI", 30);
+    Tap("m_btnStart");
+    Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector<int32_t>(40, 21)); });
+    StagePlay::PassGate(*this);
+  }
 };
 
-TEST_F(Cellar, ShuffledCardsGiveWhatTheyHideAndStayTurned) {
+TEST_F(Cellar, ShuffledCardsGiveWhatTheyHideAndTheBossOpensTheWayDown) {
   Enter();
   EXPECT_EQ(TextOf("m_textLeftCnt"), "30/30");
   const uint32_t chips = ActorHelper::GetItemNum(19522);
@@ -83,8 +92,19 @@ TEST_F(Cellar, ShuffledCardsGiveWhatTheyHideAndStayTurned) {
   Tap(CardAt(portal));
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("击败本层首领")));
 
+  MeetBoss();
+  StagePlay::WinStage(*this);
+  StagePlay::PassGate(*this);
+  EXPECT_EQ(TextOf("m_textCurrent"), "地宫第1层");
+  Tap("FiveElementCellarBossResultUI/m_btnClose");
+  EXPECT_EQ(TopWindow(), "FiveElementCellarUI");
+  EXPECT_TRUE(CellarState().IsBossDefeated());
+
+  Tap(CardAt(portal));
+  EXPECT_EQ(TextOf("m_textTitle"), "地宫第2层");
+  EXPECT_TRUE(IsShown("m_btnFight"));
   Restart();
-  EXPECT_EQ(CellarState().CurLayer(), 1);
+  EXPECT_EQ(CellarState().CurLayer(), 2);
   EXPECT_EQ(CellarState().HeZuiChuCount(), 22);
 }
 
