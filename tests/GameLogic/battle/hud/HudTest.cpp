@@ -28,6 +28,7 @@
 #include "Support/startup/play/OwnStage.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/Server.h"
+#include "standin/services/level/ChapterRun.h"
 
 namespace TzGame {
 namespace {
@@ -231,6 +232,9 @@ TEST_F(Hud, TheBossBarShowsThoseOfHisBuffsThatHaveAnIcon) {
 }
 
 TEST_F(Hud, InHellTheBarGlowsOnceTheBossIsNearlyBeaten) {
+  StandIn::OnBattleData(Server(), [](const StandIn::Player&, net::CSBattleLevelPlayData& hero) {
+    hero.AttrData.Damage /= 20;  // the boss outlives his first hit
+  });
   Play("chapter 1 3; stage 4");
   Await("a target", [this] { return StagePlay::AnswerEvent(*this), alive(Hero().Target()); });
   const BattleCore::ActorEntity& boss = *Hero().Target();
