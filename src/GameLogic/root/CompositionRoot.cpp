@@ -95,8 +95,10 @@
 #include "GameLogic/modes/customboss/CustomBossNetMgr.h"
 #include "GameLogic/modes/customboss/CustomBossUIController.h"
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiNetMgr.h"
+#include "GameLogic/modes/guardblitz/ShouWeiShanJiUIController.h"
 #include "GameLogic/modes/mijing/MiJingDataMgr.h"
 #include "GameLogic/modes/mijing/MiJingNetMgr.h"
+#include "GameLogic/modes/mijing/MiJingUIController.h"
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
@@ -347,6 +349,8 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(HolidayActUIController),
     CONTROLLER(SpiritUIController),
     CONTROLLER(FiveElementCellarUIController),
+    CONTROLLER(ShouWeiShanJiUIController),
+    CONTROLLER(MiJingUIController),
     CONTROLLER(SpringActivityUIController),
     CONTROLLER(ImmortalCelebrationUIController),
     CONTROLLER(WuXingLingUIController),

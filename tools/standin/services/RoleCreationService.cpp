@@ -16,6 +16,7 @@
 #include "standin/Login.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
+#include "standin/play/Resets.h"
 
 namespace StandIn {
 namespace {
@@ -80,8 +81,10 @@ void BeginRole(Player& player) {
   player.Grant(kStartOfRoles->newRoleGoods);
 }
 
+// His first day begins before he is given anything, so that it takes nothing of it.
 void MakeWellOff(Player& player) {
   using ResDef::CurrencyType;
+  CatchUp(player);
   net::CSRoleBaseData& base = player.Base();
   base.IsFinGuide = 1;
   base.Level = kStartOfRoles->veteranLevel;

@@ -8,6 +8,7 @@
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
+#include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/net/Ask.h"
@@ -18,6 +19,8 @@
 #include "GameProto/net/LevelEventType.h"
 #include "GameProto/net/LevelEventsMessages.h"
 #include "GameProto/net/StageMessages.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/Missing.h"
 #include "QorProtoBase/PbWriteBuf.h"
 
 namespace TzGame {
@@ -138,6 +141,12 @@ LevelNetMsgMgr::LevelNetMsgMgr() {
 void LevelNetMsgMgr::StartChapterReq(int chapterId, ResDef::LevelDifficultType difficult,
                                      const Delegate<void()>& onFailed) {
   Ask(net::CSStartChapterReq{{chapterId, static_cast<int>(difficult)}}, {}, OnFailure(onFailed, ShowTip::No));
+}
+
+void LevelNetMsgMgr::StartModeReq(ResDef::ChapterType mode) {
+  const ResDef::ChapterConfig* chapter = LevelCfgMgr::Instance().GetModeChapter(mode);
+  if (chapter == nullptr) return ReportMissing(Missing::Row, Format("ChapterConfig of type {0}", mode));
+  StartChapterReq(chapter->ChapterID, static_cast<ResDef::LevelDifficultType>(chapter->Difficult));
 }
 
 void LevelNetMsgMgr::RequestContinueChapter() { Tell(net::CSContinueChapterReq{}); }

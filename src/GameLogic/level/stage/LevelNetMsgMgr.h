@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/net/CSPkg.h"
 #include "GameProto/net/HellLevelType.h"
@@ -26,6 +27,8 @@ class LevelNetMsgMgr : public Singleton<LevelNetMsgMgr> {
 
   // `onFailed` runs after a refusal, and when no answer comes.
   void StartChapterReq(int chapterId, ResDef::LevelDifficultType difficult, const Delegate<void()>& onFailed = {});
+  // The chapter in which a mode is played.
+  void StartModeReq(ResDef::ChapterType mode);
   void RequestContinueChapter();
   void QueryUnFinishBattle();
   void ReqForceReEnterStage();

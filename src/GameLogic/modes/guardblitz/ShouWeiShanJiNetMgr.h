@@ -1,5 +1,4 @@
 // The requests and pushes of guard blitz.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
@@ -8,7 +7,16 @@ namespace TzGame {
 
 class ShouWeiShanJiNetMgr : public DataCenterModule<ShouWeiShanJiNetMgr> {
  public:
-  void ShowWeiTodayFirstClickReq() {}
+  void Init() override;
+  void OnRoleLogout() override;
+
+  void ShowWeiGetScoreRewardReq(uint32_t awardId);
+  void GetAllScoreRewardsReq();
+  // The free award, or the senior one once that has been taken.
+  void ShowWeiGetBaoKuRewardReq(uint32_t awardId);
+  // The fight begins with the answer.
+  void GuardBlitzChangeDifficultReq(int difficult);
+  void ShowWeiTodayFirstClickReq();
 };
 
 }  // namespace TzGame

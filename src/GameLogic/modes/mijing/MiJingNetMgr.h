@@ -1,5 +1,4 @@
 // The requests and pushes of the secret realm.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
@@ -8,7 +7,12 @@ namespace TzGame {
 
 class MiJingNetMgr : public DataCenterModule<MiJingNetMgr> {
  public:
-  void MiJingReportBattle() {}
+  void Init() override;
+
+  // The role's record comes as a push.
+  void PlayerMiJingDataReq();
+  // How far the running battle has come; nothing without one.
+  void MiJingReportBattle();
 };
 
 }  // namespace TzGame

@@ -105,6 +105,7 @@ void CountResult(Player& player, const Replay& replay) {
         int64_t{result.MaxDamageCount} * IntParam(FuncIdDef::RecordMaxDamage) + result.Damage;
     if (result.RoleID == player.Id()) run.lastResult = result;
   }
+  run.fightSeconds = replay.seconds;
   run.open.report.reset();
   CarryOver(run.lastResult, run.hero.state);
   Rewards::Add(run.booty, run.lastResult.BootyAwardList);

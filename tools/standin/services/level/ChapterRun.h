@@ -65,9 +65,10 @@ struct ChapterRun {
   RewardList booty;
   std::map<uint64_t, int64_t> damageOf;  // of each role that has fought in it
   net::CSBattlePlayerRunData lastResult;
+  int fightSeconds = 0;  // that the last battle took
 
   STORED(ChapterRun, chapter, team, stage, clearedCount, isStopped, gateType, hero, open, lastWin, events, boughtGoods,
-         evilCount, reRollCount, firstSkills, booty, damageOf, lastResult)
+         evilCount, reRollCount, firstSkills, booty, damageOf, lastResult, fightSeconds)
 };
 
 // Those who fight in his chapter, the leader first; he alone, unless he has mates.

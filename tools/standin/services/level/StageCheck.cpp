@@ -88,6 +88,7 @@ Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLeve
   Replay replay = {BattleNativeStepDebugger::CheckResult(battle.Core(), commands, claim.PlayerRunCheckData,
                                                          BattleNativeStepDebugger::Undecided::IsUsual)};
   BattleReport::FillCheckData(battle.Core().GetCurrSnap(), replay.result);
+  replay.seconds = battle.Context().time.AsInt();
   return replay;
 }
 

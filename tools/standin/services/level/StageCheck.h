@@ -15,6 +15,7 @@ struct BattleFiles {
 struct Replay {
   net::CSBattleCheckResult verdict = net::CSBattleCheckResult::CS_BATTLE_CHECK_OK;
   net::CSBattlePlayerRunCheckData result;  // of the server's own run
+  int seconds = 0;                         // that it lasted
 };
 
 // Of `claim` only version, commands and reported result are read. An undecided battle that agrees ends in NOT_FIN.

@@ -1,0 +1,34 @@
+#include "GameLogic/modes/mijing/MiJingDataMgr.h"
+
+#include <algorithm>
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/events/IMiJingUI.h"
+#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/modes/mijing/MiJingSaveData.h"
+#include "GameProto/ResDef/MiJingFuncID.h"
+#include "GameProto/ResDef/MiJingParamConfig.h"
+#include "GameProto/Table.h"
+
+namespace TzGame {
+
+void MiJingDataMgr::UpdateMiJingData(const net::CSNotifyPlayerMiJingData& data) {
+  m_state.data = data;
+  IMiJingUI::OnMiJingDataChange();
+}
+
+int MiJingDataMgr::ChallengesLeft() const {
+  const auto* limit = Table<ResDef::MiJingParamConfig>().Get(ResDef::MiJingFuncID::MiJingChallengeMaxCount);
+  const int used = m_state.data.FreeBattleNum + m_state.data.BattleCount;
+  return std::max(limit ? static_cast<int>(limit->FuncVal) - used : 0, 0);
+}
+
+bool MiJingDataMgr::CanOperate() const {
+  if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_MIJING)) return false;
+  if (!ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_MIJING)) return false;
+  const int lastVisit = ClientSaveData::Instance().GetSaveData<MiJingSaveData>().m_lastClickTime;
+  return ChallengesLeft() > 0 && TimeUtil::CalcDiffDay(lastVisit, TimeUtil::GetServerSeconds(), 0) != 0;
+}
+
+}  // namespace TzGame

@@ -1,0 +1,146 @@
+// The two modes that are fought for a score: the secret realm and guard blitz.
+#include "GameProto/net/GuardBlitzMessages.h"
+#include "GameProto/net/MiJingMessages.h"
+#include "StandIn/level/ChapterFixture.h"
+#include "standin/play/Hooks.h"
+#include "standin/services/social/Mail.h"
+
+namespace StandIn {
+namespace {
+
+using namespace net;
+using testing::ElementsAre;
+using testing::SizeIs;
+
+constexpr int kRealmChapter = 50;
+constexpr int kBlitzChapter = 80;
+constexpr auto kTokens = ResDef::CurrencyType::CURRENCY_JADEITE_TOKEN;
+
+class ScoreModes : public ChapterFixture {
+ protected:
+  void BecomeLevel(int level, uint64_t seed) {
+    Open(seed, Format("role{0}", seed));
+    Gm("finchapter 3");
+    Gm(Format("setlevel {0}", level));
+    Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
+  }
+  // Without a relive. The client reports the end of such a fight as a stage that was not won.
+  CSFinChapterRes Fight(int chapterId, PlayOptions options = {}) {
+    EXPECT_EQ(Start(chapterId), "");
+    const PlayedStage played = PlayStage(Stage(), options);
+    m_playedSeconds = played.seconds;
+    EXPECT_EQ(m_role->Refusal(CSLevelFailStageReq{played.claim}), "");
+    return End();
+  }
+  void SetScores(uint32_t best, uint32_t today) {
+    Act([=](Player& player) {
+      auto& record = player.Kept<CSNotifyGuardBlitzData>();
+      record.MaxScore = best;
+      record.DailyMaxScore = today;
+    });
+  }
+  const CSNotifyGuardBlitzData& Blitz() { return m_role->Last<CSNotifyGuardBlitzData>(); }
+  const CSNotifyPlayerMiJingData& Realm() { return m_role->Last<CSNotifyPlayerMiJingData>(); }
+  std::string ClaimTreasury(uint32_t id) { return m_role->Refusal(CSGuardBlitzTreasuryAwardReq{id}); }
+  int64_t Tokens() const { return m_role->Player().Balance(kTokens); }
+};
+
+// By a pilot who runs after the nearest foe and minds neither the line nor himself.
+TEST_F(ScoreModes, BothLastLongEnoughForARoleOfTheLevelThatOpensThem) {
+  for (int seed = 1; seed <= 4; ++seed) {
+    BecomeLevel(10, seed);
+    EXPECT_GT(Fight(kRealmChapter).MiJingScore, 200);
+    EXPECT_GT(m_playedSeconds, 60);
+    EXPECT_GT(Fight(kBlitzChapter).GuardBlitzScore, 100);
+    EXPECT_GT(m_playedSeconds, 25);
+  }
+}
+
+TEST_F(ScoreModes, HoldingTheLineWinsTheRewardsOfTheDifficultyAndGivingUpOnlyCountsTheScore) {
+  Open(1, "veteran");
+  EXPECT_EQ(m_role->Refusal(CSGuardBlitzChangeDifficultReq{5}), "历史最高积分达到6000，方可挑战此难度");
+  EXPECT_EQ(m_role->Refusal(CSGuardBlitzChangeDifficultReq{6}), "没有这个难度");
+  ASSERT_EQ(m_role->Refusal(CSGuardBlitzChangeDifficultReq{1}), "");
+
+  const int64_t before = Tokens();
+  const CSFinChapterRes lost = Fight(kBlitzChapter, {.lastTick = 20 * 30});
+  EXPECT_EQ(Stage().GuardBlitzData.Difficult, 1);
+  EXPECT_EQ(lost.IsFinChapter, 0);
+  EXPECT_GT(lost.GuardBlitzScore, 0);
+  EXPECT_EQ(lost.GuardBlitzDailyMaxScore, 2860);
+  EXPECT_EQ(Tokens(), before);
+
+  CSFinChapterRes won;
+  for (int tries = 0; tries < 8 && !won.IsFinChapter; ++tries) {  // a foe may slip past the pilot
+    SetScores(100, 100);
+    won = Fight(kBlitzChapter);
+  }
+  EXPECT_EQ(won.IsFinChapter, 1);
+  EXPECT_EQ(Tokens(), before + 6);
+  EXPECT_EQ(won.GuardBlitzDailyMaxScore, won.GuardBlitzScore);
+  EXPECT_EQ(Blitz().MaxScore, static_cast<uint32_t>(won.GuardBlitzScore));
+}
+
+TEST_F(ScoreModes, ScoreAwardsAreTakenOnceADayAloneOrAllTogether) {
+  SetScores(1600, 1600);
+  EXPECT_EQ(m_role->Refusal(CSGuardBlitzScoreAwardReq{.ID = 4}), "尚未达成领取条件");
+  EXPECT_EQ(m_role->Refusal(CSGuardBlitzScoreAwardReq{.ID = 2}), "");
+  EXPECT_EQ(m_role->Refusal(CSGuardBlitzScoreAwardReq{.ID = 2}), "奖励已经领取过了");
+  EXPECT_EQ(m_role->Refusal(CSGuardBlitzScoreAwardReq{.IsAll = 1}), "");
+  EXPECT_THAT(Blitz().ScoreAwardList, ElementsAre(2, 1, 3));
+  EXPECT_EQ(Tokens(), 4 + 5 + 6);
+  EXPECT_EQ(m_role->Refusal(CSGuardBlitzScoreAwardReq{.IsAll = 1}), "没有可领取的奖励");
+
+  m_role->Refusal(CSGuardBlitzClickReq{});
+  EXPECT_EQ(Blitz().IsClick, 1);
+  m_role->Skip(kDay);
+  EXPECT_THAT(Blitz().ScoreAwardList, SizeIs(0));
+  EXPECT_EQ(Blitz().DailyMaxScore, 0u);
+  EXPECT_EQ(Blitz().MaxScore, 1600u);
+  EXPECT_EQ(Blitz().IsClick, 0);
+}
+
+TEST_F(ScoreModes, TheTreasuryGivesItsSeniorAwardsOncePaidForUntilTheWeekEnds) {
+  Act([](Player& player) { player.SetBalance(kTokens, 30); });
+  EXPECT_EQ(ClaimTreasury(3), "翡翠令不足");
+  EXPECT_EQ(ClaimTreasury(1), "");
+  EXPECT_EQ(ClaimTreasury(1), "高级宝库尚未开启");
+  Gm("charge 37600");
+  EXPECT_EQ(Blitz().IsSeniorTreasury, 1);
+  for (const uint32_t id : {1, 2}) {
+    EXPECT_EQ(ClaimTreasury(id), "");
+    EXPECT_EQ(ClaimTreasury(id), "奖励已经领取过了");
+  }
+  EXPECT_EQ(Tokens(), 30);
+
+  m_role->Skip(Blitz().NextWeekTime - m_server->Now() + 1);
+  EXPECT_EQ(Blitz().IsSeniorTreasury, 0);
+  EXPECT_THAT(Blitz().TreasuryAwardList, SizeIs(0));
+  EXPECT_EQ(Tokens(), 0);
+}
+
+TEST_F(ScoreModes, TheRealmIsOpenThreeTimesADayAndMailsTheRewardsOfThePlace) {
+  Gm("setlevel 10");
+  for (int fight = 1; fight <= 3; ++fight) {
+    const CSFinChapterRes result = Fight(kRealmChapter, {.lastTick = 30 * 15});
+    EXPECT_THAT(result.BootyAwardList.AwardItem, testing::Not(SizeIs(0)));
+    EXPECT_EQ(Realm().FreeBattleNum, fight);
+    EXPECT_GE(Realm().BestScoreHis, static_cast<uint32_t>(result.MiJingScore));
+  }
+  EXPECT_EQ(Start(kRealmChapter), "今日入境次数已用尽");
+  Act([](Player& player) { player.Kept<CSNotifyPlayerMiJingData>().BestScoreHis = 1'000'000; });
+  m_role->Refusal(CSPlayerMiJingDataReq{});
+  EXPECT_EQ(Realm().Ranking, 1);
+
+  const auto mails = [this] { return m_role->Player().Kept<Mailbox>().mails.size(); };
+  const size_t before = mails();
+  m_role->Skip(kDay);
+  EXPECT_EQ(mails(), before + 1);
+  EXPECT_EQ(Realm().FreeBattleNum, 0);
+  EXPECT_EQ(Realm().BestScoreToday, 0u);
+  m_role->Skip(kDay);  // on which he stayed away
+  EXPECT_EQ(mails(), before + 1);
+}
+
+}  // namespace
+}  // namespace StandIn
