@@ -44,6 +44,7 @@ struct Gift {
 
   // With it, a tap after the activity's end only says so.
   ResDef::ActivityType activity{};
+  TextDefine overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
   // Its day has not come: the button is grey and does nothing.
   bool isLocked = false;
   Delegate<void()> buy = {};

@@ -51,7 +51,7 @@ TextDefine LimitTextOf(TravelGiftLimit limit) {
   }
 }
 
-// Its price is empty until the shop's goods have come.
+// Its price is blank until the shop's goods have come: without any it would be free.
 Gift GiftOfTravel(const net::CSTreasureHuntGiftCfgEntry& offer) {
   const auto goodsId = static_cast<uint32_t>(offer.GoodsID);
   const net::CSGoodsInfoEntry* goods = ShopDataMgr::Instance().GetGoodInfo(goodsId);

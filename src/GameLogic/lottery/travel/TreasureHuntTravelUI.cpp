@@ -176,10 +176,7 @@ TreasureHuntGridItem* TreasureHuntTravelUI::GetTreasureHuntGridItem(int gridId) 
 void TreasureHuntTravelUI::OnRollDiceSuccess(const net::CSTreasureHuntRollDiceRes& answer) {
   m_newAwards = answer.BootyList;
   const bool isPlayable = std::ranges::all_of(answer.DicePoint, &IsFace);
-  if (DiceBoard().JumpAnim || !isPlayable) {
-    GoToServerPosition();
-    return EndTravel();
-  }
+  if (DiceBoard().JumpAnim || !isPlayable) return EndTravel();
   if (answer.DicePoint.empty()) return;
   m_preGridID = 0;
   m_stepsLeft = std::accumulate(answer.DicePoint.begin(), answer.DicePoint.end(), 0);
@@ -202,13 +199,10 @@ void TreasureHuntTravelUI::StartTravel() {
       kStepSeconds, [this] { TakeStep(); }, TimeBase::Game);
 }
 
-// A path that leaves the board ends where the server says.
+// A path that leaves the board ends at once.
 void TreasureHuntTravelUI::TakeStep() {
   const TreasureHuntGridItem* target = GetTreasureHuntGridItem(DiceBoard().NextGridOf(m_curGridID));
-  if (target == nullptr || target->GridID() == 0) {
-    GoToServerPosition();
-    return EndTravel();
-  }
+  if (target == nullptr || target->GridID() == 0) return EndTravel();
   JumpTo(target->Place());
   if (TreasureHuntGridItem* left = GetTreasureHuntGridItem(m_preGridID)) left->HideAward();
 }
@@ -246,8 +240,10 @@ void TreasureHuntTravelUI::OnOneStepTweenComplete() {
   }
 }
 
+// Where the server says, whatever has been shown.
 void TreasureHuntTravelUI::EndTravel() {
   m_isTravelling = false;
+  GoToServerPosition();
   ICommUI::ShowGetRewardUI(m_newAwards, /*bShowExp=*/false);
   EnableRolls(true);
 }

@@ -1,13 +1,12 @@
 #include "GameLogic/modes/cellar/FiveElementBuyGiftUI.h"
 
 #include "GameLogic/common/activity/ActivityList.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/events/IFiveElementCellarUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
+#include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
-#include "GameProto/net/JiangHuActivityMessages.h"
 
 namespace TzGame {
 namespace {
@@ -19,7 +18,7 @@ Gift CellarGiftOf(const net::CSWuXingDungeonGiftData& offer, const net::CSGoodsI
   gift.count = LimitCount::Bought;
   if (goods.Price == 0) {
     gift.money.clear();
-    gift.buy = [id = goods.GoodsID] { AskForAwards(net::CSXianJieActGiftAwardReq{id}); };
+    gift.buy = [id = goods.GoodsID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };
   }
   return gift;
 }

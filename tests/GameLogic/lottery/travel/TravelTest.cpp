@@ -70,7 +70,10 @@ TEST_F(Travelling, TheBoardFillsAnewBehindTheLastGridAndItsBlankStaysBlank) {
   MoveServerTo(20);
   Tap("m_btnDiceBoard");
   EXPECT_EQ(CountOf("m_rectTravel/m_imgIcon"), 1);
+  MoveServerTo(1);
   Roll({1, 1});
+  Wait(6.2);  // the dice, the hop to the last grid, and the rest on it
+  EXPECT_EQ(CountOf("m_rectTravel/m_imgIcon"), 20);
   Await("GetRewardUI", 12);
   TapAt({20, 20});
   // All but the blank one and the first of the new lap.

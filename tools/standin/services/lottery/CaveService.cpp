@@ -113,8 +113,7 @@ void AddCaveTasks(net::CSNotifyCaveTreasureCfg& message) {
 }
 
 net::CSNotifyCaveTreasureCfg CaveConfig(const Player&) {
-  net::CSNotifyCaveTreasureCfg message = {.ItemID = static_cast<uint32_t>(kCaveKeys),
-                                          .ItemCnt = kCavePlan->keysPerDoor};
+  net::CSNotifyCaveTreasureCfg message = {.ItemCnt = kCavePlan->keysPerDoor};
   for (const Prize& prize : kCavePlan->prizes) {
     message.PoolCfgList.push_back({static_cast<uint32_t>(prize.id), 1, prize.rewards, ChanceOf(prize.weight)});
   }
