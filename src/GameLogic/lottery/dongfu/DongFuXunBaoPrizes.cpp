@@ -17,6 +17,7 @@ void FinalRewardItem::SetValue(const net::CSCaveTreasurePoolCfgEntry& prize, boo
   m_itemReward.show(!awards.empty());
   if (!awards.empty()) {
     m_itemReward->InitItem(awards[0]);
+    m_itemReward->ActiveName(true);
     m_itemReward->SetIconGray(isLocked);
   }
   m_btnShowDetail.click([this, list = prize.BootyAwardList] { PreviewAwards(*this, list); });
