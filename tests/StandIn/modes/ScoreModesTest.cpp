@@ -12,8 +12,8 @@ using namespace net;
 using testing::ElementsAre;
 using testing::SizeIs;
 
-constexpr int kRealmChapter = 50;
-constexpr int kBlitzChapter = 80;
+constexpr int kRealmChapter = 105;
+constexpr int kBlitzChapter = 108;
 constexpr auto kTokens = ResDef::CurrencyType::CURRENCY_JADEITE_TOKEN;
 
 class ScoreModes : public ChapterFixture {

@@ -31,6 +31,8 @@ void ExtraPickAdvert::Init(ResDef::AdType type, std::string skipTag) {
 // In this chapter and today.
 int64_t ExtraPickAdvert::WatchesLeft() const {
   const AdDataMgr& adverts = AdDataMgr::Instance();
+  // Its offers are the running battle's own, and the server adds to none.
+  if (BattleSys::Instance().IsGuardBlitz()) return 0;
   const bool isSwitchedOff = BattleSys::Instance().IsHellLevel() &&
                              ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::HellADSwitch) == 0;
   if (isSwitchedOff || !adverts.CanShowAd(m_type)) return 0;

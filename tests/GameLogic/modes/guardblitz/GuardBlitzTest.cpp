@@ -14,6 +14,28 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
+TEST(GuardBlitzRules, AnAwardCallsOnceReachedAndASeniorOneCountsForBoth) {
+  ShouWeiShanJiDataMgr blitz;
+  EXPECT_EQ(blitz.Difficult(), 1);
+  blitz.UpdtaShouWeiShanJiData({.DailyMaxScore = 500, .Difficult = -3});
+  EXPECT_EQ(blitz.Difficult(), 1);
+  EXPECT_FALSE(blitz.IsShouWeiScoreAwardRed());
+
+  blitz.UpdtaShouWeiShanJiCfg(
+      {.ScoreAwardList = {{.ID = 7, .NeedDailyMaxScore = 500}, {.ID = 8, .NeedDailyMaxScore = 501}},
+       .TreasuryAwardList = {{.ID = 1, .NeedToken = 0}, {.ID = 2, .NeedToken = 1}}});
+  EXPECT_TRUE(blitz.IsShouWeiScoreAwardRed());
+  EXPECT_TRUE(blitz.IsShouWeiBaoKuAwardRed());
+  blitz.UpdtaShouWeiShanJiData({.DailyMaxScore = 500, .ScoreAwardList = {7}, .TreasuryAwardList = {{1, 1}}});
+  EXPECT_FALSE(blitz.IsShouWeiScoreAwardRed());
+  EXPECT_FALSE(blitz.IsShouWeiBaoKuAwardRed());
+  EXPECT_TRUE(blitz.GetBaoKuFreeAwardIsRec(1) && blitz.GetBaoKuHighAwardIsRec(1));
+
+  blitz.OnRoleLogout();
+  EXPECT_EQ(blitz.GetShouWeiDiffCfg(1), nullptr);
+  EXPECT_EQ(blitz.ShouWeiShanJiData().DailyMaxScore, 0u);
+}
+
 class GuardBlitz : public PlayedVeteran {};
 
 TEST_F(GuardBlitz, ADifficultyOpensWithTheBestScoreAndAFightCountsForTheDay) {
