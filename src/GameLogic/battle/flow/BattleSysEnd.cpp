@@ -87,6 +87,7 @@ void BattleSys::LeaveBattle(AfterBattle next) {
   if (next == AfterBattle::Home) ReopenModeWindow();
 
   m_chapter = {};
+  XYSkillList.clear();
   m_listRunData.clear();
   m_curLevelFightBossAtkValue = 0;
   DEngineUtil::SetFrameRate(kHomeFrameRate);

@@ -35,6 +35,7 @@ bool IsListedInPause(uint32_t skillId) {
 const std::vector<uint32_t>& LearnedSkills(const BattleRunData& hero) {
   const BattleSys& battle = BattleSys::Instance();
   const bool lacksQuickChoice = battle.IsChapterType(ResDef::ChapterType::CHAPTER_TYPE_XY) &&
+                                !battle.XYSkillList.empty() &&
                                 CurrentRole()->FaBaoData().GetFightingFaBaoNum() >= std::ssize(hero.GetSkillList());
   return lacksQuickChoice ? battle.XYSkillList : hero.GetSkillList();
 }

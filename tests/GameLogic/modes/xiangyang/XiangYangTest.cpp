@@ -1,4 +1,5 @@
 // XiangYang, played by taps against the stand-in server.
+#include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/stage/ChapterGroupInfo.h"
 #include "GameLogic/level/stage/LevelMgr.h"
@@ -74,6 +75,10 @@ TEST_F(XiangYang, HeMayBeginAnewFromTheFirstStage) {
   StagePlay::WinStage(*this);
   StagePlay::PassGate(*this);
   EXPECT_EQ(BattleSys::Instance().GetCurProcess(), 1);
+  // Fewer skills than he wears treasures.
+  Tap("m_btnPause");
+  EXPECT_EQ(CountOf("PauseUI/SkillItem"), std::ssize(BattleSys::Instance().GetRunData()->GetSkillList()));
+  EXPECT_GT(CountOf("PauseUI/SkillItem"), 0);
 }
 
 TEST_F(XiangYang, MoreFightsCostATokenOrDiamondsUpToTheDaysLimit) {

@@ -49,8 +49,11 @@ std::vector<RankedRole> Rivals(const Player& player) {
   return rivals;
 }
 
-// Nobody attacks on the first.
-int StagesHeld(const Player& player) { return std::max(player.Kept<ChapterRun>().clearedCount - 1, 0); }
+// Nobody attacks on the first, nor where he begins; who leaves from there has held nothing.
+int StagesHeld(const Player& player) {
+  const int held = player.Kept<ChapterRun>().clearedCount - 1;
+  return held > player.Kept<Defence>().quickStage ? held : 0;
+}
 
 // Only a stage beyond the day's best moves him up.
 void TellOfStage(Player& player) {

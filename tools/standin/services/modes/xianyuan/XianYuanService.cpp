@@ -59,7 +59,8 @@ struct Holders {
 
 struct SeatHolder {
   Seat seat;
-  Seat challenged;
+  Seat chosen;  // for the next battle
+  Seat fought;  // in the present one; an earlier chapter may end only when the next begins
   int round = 0;
   uint32_t startTime = 0;    // of filling the box from this seat
   uint32_t emptiedTime = 0;  // since then
@@ -69,8 +70,8 @@ struct SeatHolder {
   bool wasReset = false;
   int64_t totalDamage = 0;
   std::vector<Record> records;  // the latest first
-  STORED(SeatHolder, seat, challenged, round, startTime, emptiedTime, storedMinutes, storedXianJing, hasNews, wasReset,
-         totalDamage, records)
+  STORED(SeatHolder, seat, chosen, fought, round, startTime, emptiedTime, storedMinutes, storedXianJing, hasNews,
+         wasReset, totalDamage, records)
 };
 
 struct XianYuanFile {
@@ -172,14 +173,16 @@ class XianYuanMode : public BossMode {
 
   void Admit(Player& player, const ChapterConfig&) const override {
     RequireOpen(player, kXianYuan);
-    Require(player.Kept<SeatHolder>().challenged.xianYuanId != 0, "请先选定要挑战的席位");
+    SeatHolder& own = player.Kept<SeatHolder>();
+    own.fought = std::exchange(own.chosen, {});
+    Require(own.fought.xianYuanId != 0, "请先选定要挑战的席位");
     Require(FightsLeft(player) > 0, "今日挑战次数已用完");
     ++player.Count(Period::Day, kFights);
   }
 
   // A player's seat is defended by the guard with that player's own strength.
   void AddBoss(Player& player, net::CSLevelNotifyEnterStage& push) const override {
-    const Seat& seat = player.Kept<SeatHolder>().challenged;
+    const Seat& seat = player.Kept<SeatHolder>().fought;
     const XianYuanRankConfig& row = SeatRow(seat);
     push.HasXianYuanData = 1;
     push.XianYuanData = {seat.xianYuanId, seat.rank, row.MonsterID};
@@ -200,7 +203,7 @@ class XianYuanMode : public BossMode {
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
     constexpr int kBootyOfWin = 0, kBootyOfDefeat = 1;
     SeatHolder& own = player.Kept<SeatHolder>();
-    const Seat seat = std::exchange(own.challenged, {});
+    const Seat seat = own.fought;
     const int64_t block = std::max(IntParam(FuncIdDef::RecordMaxDamage), 1);
     own.totalDamage += DamageInChapter(player);
     result.XianYuanID = seat.xianYuanId;
@@ -229,7 +232,7 @@ void ChooseSeat(Player& player, const net::CSXianYuanBattleReq& request) {
   SeatRow(seat);
   Require(seat != player.Kept<SeatHolder>().seat, "少侠已坐镇此席");
   Require(FightsLeft(player) > 0, "今日挑战次数已用完");
-  player.Kept<SeatHolder>().challenged = seat;
+  player.Kept<SeatHolder>().chosen = seat;
 }
 
 net::CSNotifyGlobalXianYuanData ListHolders(Player& player, const net::CSNotifyGlobalXianYuanDataReq& request) {
