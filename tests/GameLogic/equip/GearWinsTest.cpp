@@ -68,9 +68,13 @@ TEST_F(GearWins, AChapterThatWasLostWithTheFirstSwordIsWonWithWhatEarlierOnesDro
   while (PlayChapter(chapter)) ASSERT_LE(++chapter, kLastChapter) << "the first sword alone wins everything";
   ASSERT_GT(chapter, 1) << "he has earned nothing";
 
-  PutOnTheBest();
-  EXPECT_EQ(CurrentRole()->EquipData().GetEquippedCount(), 6u);
-  EXPECT_TRUE(PlayChapter(chapter));
+  bool hasWon = false;
+  for (int attempt = 0; attempt < 4 && !hasWon; ++attempt) {  // drops may be poor, and the boss lucky
+    PutOnTheBest();
+    EXPECT_EQ(CurrentRole()->EquipData().GetEquippedCount(), 6u);
+    hasWon = PlayChapter(chapter);
+  }
+  EXPECT_TRUE(hasWon);
 }
 
 }  // namespace

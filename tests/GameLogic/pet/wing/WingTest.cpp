@@ -50,7 +50,7 @@ TEST_F(Wings, TheRolesLevelIsTheLastThingMissing) {
   Tap("m_btnUpLv");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("角色等级不足")));
   Gm("setlevel 11");
-  Tap("m_btnUpLv");
+  Tap("FuncOpenUI/m_btnBkg", "m_btnUpLv");  // the level also opens the magic treasures
   EXPECT_EQ(TextOf("m_textLv"), "初羽2级");
 }
 

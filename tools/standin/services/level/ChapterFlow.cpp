@@ -284,6 +284,7 @@ net::CSFinChapterRes Finish(Player& player) {
   }
   ModeIn(player).Finish(player, result);
   OnChapterEnded.Run(player.GetServer(), player, result);
+  OnChapterRewarded.Run(player.GetServer(), player, result);
   LeaveMates(player);
   run = {};
 

@@ -47,5 +47,7 @@ const ChapterMode& ModeOf(Server& server, const ResDef::ChapterConfig& chapter);
 inline constexpr Hook<Player&> OnChapterStarted;
 // Before the rewards of the result are granted. It lists all who have fought.
 inline constexpr Hook<Player&, net::CSFinChapterRes&> OnChapterEnded;
+// After all of these, for what changes or refuses their rewards.
+inline constexpr Hook<Player&, net::CSFinChapterRes&> OnChapterRewarded;
 
 }  // namespace StandIn

@@ -91,7 +91,7 @@ void RegisterXiaKeRoadService(Server& server) {
   Sync<net::CSNotifyXiaKeChapterData>(server, ListGains);
   Serve<net::CSSetXiaKeStateReq>(
       server, [](Player& player, const auto& request) { player.Kept<XiaKe>().isOn = request.IsXiaKe; });
-  OnChapterEnded(server, RewardXiaKe);
+  OnChapterRewarded(server, RewardXiaKe);
 }
 
 }  // namespace StandIn
