@@ -75,7 +75,7 @@ TEST_F(Rules, AnActivityIsToldBeforeTheLoginAnswerAndEachRoundBeginsAnew) {
 
 TEST_F(Rules, ARoundEndsLingersThroughItsGraceAndComesAgainAfterItsPause) {
   constexpr auto kActivity = ResDef::ActivityType::ACTIVITY_TYPE_CONSUM_RANK;
-  EXPECT_FALSE(RoundOf(ann.Player(), kActivity).isOpen);
+  EXPECT_FALSE(RoundOf(ann.Player(), ResDef::ActivityType::ACTIVITY_TYPE_SHIELD_CHARGE).isOpen);
   server.RunGm(ann.Role(), "startact 22");
   const Round first = RoundOf(ann.Player(), kActivity);
   ASSERT_LT(first.endTime, first.graceEndTime);

@@ -164,6 +164,9 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/centre/WelfareNetMgr.h"
 #include "GameLogic/welfare/centre/WelfareUIController.h"
+#include "GameLogic/welfare/fullrice/FullRiceUIController.h"
+#include "GameLogic/welfare/luckygift/LuckyGiftUIController.h"
+#include "GameLogic/welfare/ownpacks/OwnPackUIController.h"
 #include "GameLogic/welfare/review/CorvathActUIController.h"
 #include "GameLogic/welfare/review/PingLunActNetMgr.h"
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
@@ -314,6 +317,9 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(FriendUIController),
     CONTROLLER(WelfareUIController),
     CONTROLLER(SevenDayUIController),
+    CONTROLLER(OwnPackUIController),
+    CONTROLLER(LuckyGiftUIController),
+    CONTROLLER(FullRiceUIController),
     CONTROLLER(QunYingLuUIController),
     CONTROLLER(TeamUIController),
     CONTROLLER(XiaKeRoadUIController),

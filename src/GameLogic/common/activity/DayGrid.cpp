@@ -32,13 +32,16 @@ void DayCell::Fill(const DayReward& day, FrameShape shape) {
 
   const auto& awards = day.awards.AwardItem;
   m_goMore.show(awards.size() > 1);
+  m_goAdd.show(awards.empty() && day.choose);
+  m_goExchange.show(!awards.empty() && day.choose);
   m_imgIcon.show(!awards.empty());
   m_textNum.show(!awards.empty());
   m_imgFrame.show(false);
   if (!awards.empty()) FillReward(awards[0], day.isGrand ? FrameShape::Square : shape);
   click([this, day] {
-    const bool canTake = day.state == DayState::Ready || day.state == DayState::Missed;
-    canTake ? day.take() : PreviewAwards(*this, day.awards);
+    if (day.state == DayState::Ready || day.state == DayState::Missed) return day.take();
+    if (day.choose) return day.choose();
+    PreviewAwards(*this, day.awards);
   });
 }
 

@@ -24,6 +24,8 @@ struct DayReward {
   bool isGrand = false;    // twice as wide, with the reward's name
   std::string label = {};  // in place of "第3天"
   Delegate<void()> take = {};
+  // For a day whose reward the player may still choose; without one the cell shows a plus.
+  Delegate<void()> choose = {};
 };
 
 class DayCell : public DayCell_tpl {

@@ -16,17 +16,11 @@ void ShowPrize(RewardItem& cell, const net::CSBootyAwardItem& award) {
 
 }  // namespace
 
-const PickPrize* PickSlot::Chosen() const {
-  const auto prize = std::ranges::find(pool, chosenId, &PickPrize::id);
-  return chosenId != 0 && prize != pool.end() ? &*prize : nullptr;
-}
-
 void PrizeSlotCell::Fill(const PickSlot& slot) {
-  const PickPrize* prize = slot.Chosen();
-  const bool hasPrize = prize != nullptr && !prize->awards.AwardItem.empty();
-  m_goEmpty.show(!hasPrize);
-  m_itemPrize.show(hasPrize);
-  if (hasPrize) ShowPrize(m_itemPrize.as<RewardItem>(), prize->awards.AwardItem[0]);
+  const net::CSBootyAwardItem* award = slot.ShownAward();
+  m_goEmpty.show(award == nullptr);
+  m_itemPrize.show(award != nullptr);
+  if (award != nullptr) ShowPrize(m_itemPrize.as<RewardItem>(), *award);
 }
 
 void PoolPrizeCell::Fill(const PickPrize& prize) {
@@ -69,7 +63,7 @@ bool PrizePicker::IsGiven(uint32_t prizeId) const {
 }
 
 void PrizePicker::Pick(const PickPrize& prize) {
-  if (IsGiven(prize.id) || prize.awards.AwardItem.empty()) return;
+  if ((m_rules.eachOnce && IsGiven(prize.id)) || prize.awards.AwardItem.empty()) return;
   PickSlot& slot = m_slots[m_shown];
   slot.chosenId = prize.id;
   FillMarks();

@@ -4,26 +4,11 @@
 //   m_itemPicker->Fill({{.id = 7, .pool = prizes, .chosenId = 101}, {.id = 8, .pool = prizes}}, {.eachOnce = true});
 #pragma once
 
-#include <vector>
-
+#include "GameLogic/common/activity/PickSlot.h"
 #include "GameLogic/ui/Cells.h"
-#include "GameProto/net/CSBootyAwardList.h"
 #include "UI/common/PrizePicker.ui.h"
 
 namespace TzGame {
-
-struct PickPrize {
-  uint32_t id = 0;
-  net::CSBootyAwardList awards;  // the first is shown; a prize without any can't be chosen
-};
-
-struct PickSlot {
-  uint32_t id = 0;
-  std::vector<PickPrize> pool;
-  uint32_t chosenId = 0;  // 0: nothing yet
-
-  const PickPrize* Chosen() const;
-};
 
 struct PickRules {
   bool eachOnce = false;   // what one slot has is not given to another
@@ -53,7 +38,7 @@ class PrizePicker : public PrizePicker_tpl {
   const std::vector<PickSlot>& Slots() const { return m_slots; }
   size_t ShownSlot() const { return m_shown; }
 
-  // Called after each choice.
+  // Called after each choice, also when it repeats the one before.
   Delegate<void(uint32_t slotId, uint32_t prizeId)> onPick;
 
  private:

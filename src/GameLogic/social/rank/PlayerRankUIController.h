@@ -1,5 +1,4 @@
 // Opens the windows of rankings.
-// Not built yet: those of the spending and the recharge rank.
 #pragma once
 
 #include "GameLogic/ui/IUIController.h"

@@ -1,0 +1,81 @@
+#include "GameLogic/social/rank/AmountRankPages.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/rank/RankBoard.h"
+#include "GameLogic/events/IPlayerRankUI.h"
+#include "GameLogic/social/rank/PlayerRankDataMgr.h"
+#include "GameLogic/social/rank/RankConfigMgr.h"
+#include "GameLogic/social/rank/RankTexts.h"
+
+namespace TzGame {
+namespace {
+
+const PlayerRankDataMgr& Ranks() { return PlayerRankDataMgr::Instance(); }
+
+int AmountIn(const List<int32_t>& values) { return values.empty() ? 0 : values[0]; }
+
+int AmountPastHolder(const RankPlace& place, int own) {
+  return place.playerData ? AmountIn(place.playerData->SpecParam) - own + 1 : place.minimum - own;
+}
+
+// What the role still lacks for the place above his own, or for the list.
+std::string MissingAmountText(const AmountRank& rank) {
+  const net::CSSelfInfo* self = Ranks().GetCurTypeSelfInfo(rank.kind);
+  const auto tiers = Ranks().GetTiers(rank.kind);
+  if (self == nullptr || self->Ranking == 1 || tiers.empty()) return "";
+  const int own = AmountIn(self->SpecParam);
+  if (self->Ranking == 0 && own < tiers.back().minimum) {
+    return Tr(rank.toLastPlace, tiers.back().minimum - (rank.subtractsOwnAmount ? own : 0));
+  }
+  // Who has enough and no place finds them all taken.
+  const auto places = Ranks().GetPlaces(rank.kind);
+  const RankPlace* above = self->Ranking != 0 ? Ranks().GetPlace(rank.kind, self->Ranking - 1)
+                           : !places.empty()  ? &places.back()
+                                              : nullptr;
+  return above != nullptr ? Tr(rank.toNextPlace, AmountPastHolder(*above, own)) : "";
+}
+
+std::vector<RankEntry> EntriesOf(net::CSRankIDCommonList kind) {
+  std::span<const RankPlace> places = Ranks().GetPlaces(kind);
+  const ResDef::RankConfig* config = RankConfigMgr::Instance().GetRankCfgById(kind);
+  if (config != nullptr && config->MaxShow > 0) places = places.first(std::min<size_t>(places.size(), config->MaxShow));
+  std::vector<RankEntry> entries;
+  for (const RankPlace& place : places) {
+    entries.push_back(place.playerData ? RankTexts::EntryOf(kind, *place.playerData, place.rank)
+                                       : RankEntry{.place = place.rank, .value = ShortCount(place.minimum)});
+  }
+  return entries;
+}
+
+RankEntry OwnEntryOf(const AmountRank& rank) {
+  return RankTexts::OwnEntry(rank.kind, Ranks().GetCurTypeSelfInfo(rank.kind));
+}
+
+}  // namespace
+
+void AmountRankPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
+  if (std::exchange(m_isFollowing, true)) return;
+  m_itemBoard->SetColumn(Tr(TextDefine::ID_LABEL_COMM_DIAMOND), "ic_gem");
+  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
+}
+
+void AmountRankPage::Fill(const AmountRank& rank) {
+  m_itemBoard->Fill(EntriesOf(rank.kind), OwnEntryOf(rank));
+  m_textNeed.text(MissingAmountText(rank));
+}
+
+void AmountRankAwardPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
+  if (std::exchange(m_isFollowing, true)) return;
+  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
+}
+
+void AmountRankAwardPage::Fill(const AmountRank& rank) {
+  const auto fillTier = [](RankBandRow& row, const RankTier& tier) {
+    row.Fill(tier.Ranklow, tier.RankHigh, tier.BootyAwardList);
+  };
+  m_tiers.fill(*this, m_tfTiers, Ranks().GetTiers(rank.kind), fillTier);
+  m_itemSelf->FillSelf(OwnEntryOf(rank));
+  m_textNeed.text(MissingAmountText(rank));
+}
+
+}  // namespace TzGame

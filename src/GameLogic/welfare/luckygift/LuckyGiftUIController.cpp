@@ -1,0 +1,16 @@
+#include "GameLogic/welfare/luckygift/LuckyGiftUIController.h"
+
+#include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+#include "GameLogic/welfare/luckygift/TJHFSelectRewardUI.h"
+#include "GameLogic/welfare/luckygift/TianJiangHongFuUI.h"
+
+namespace TzGame {
+
+void LuckyGiftUIController::RegUIMessage() {
+  ShowOn(IWelfareUI::ShowTianJiangHongFuUI, &TianJiangHongFuUI::InitUI);
+  ShowOn(IWelfareUI::ShowTJHFGiftChange, &TJHFSelectRewardUI::ShowGiftDataUI);
+  ShowOn(IWelfareUI::ShowTJHFWeekGiftChange, &TJHFSelectRewardUI::ShowWeekCardDataUI);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,46 @@
+#include "GameLogic/welfare/luckygift/TianJiangHongFuUIGiftPage.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/events/IShopLogicEvent.h"
+#include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameLogic/welfare/luckygift/LuckyOfferPage.h"
+
+namespace TzGame {
+namespace {
+
+const LuckyGiftData& Offer() { return WelfareDataMgr::Instance().LuckyGift; }
+
+// The choices don't matter to it.
+void BuyLuckyGift() {
+  if (Offer().IsSoldOut()) return Tip(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT_ENOUGH);
+  ShopNetMsgMgr::Instance().ChargeCheckReq(Offer().Config().GoodID);
+}
+
+}  // namespace
+
+void TianJiangHongFuUIGiftPage::OnCreate() {
+  m_btnBuy.click(BuyLuckyGift);
+  live([this] { Fill(); }, IWelfareUI::OnLuckyGiftChange, IShopLogicEvent::OnShopDataChange);
+}
+
+void TianJiangHongFuUIGiftPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
+  CountDownOffer(*this, *m_itemBanner.operator->(), Offer().EndTime());
+}
+
+void TianJiangHongFuUIGiftPage::Fill() {
+  const net::CSNotifyLuckyGiftCfg& config = Offer().Config();
+  m_textGiftTitle.text(config.GiftName);
+  m_textLimit.text(Tr(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT, Offer().BuyCnt(), config.LimitBuyCnt));
+  m_btnBuy.grey(Offer().IsSoldOut());
+  ShowGoodsPrice(m_btnBuy.m_textName, config.GoodID);
+  const auto fillBox = [](PackSlotCell& cell, const PickSlot& box, int index) {
+    cell.Fill(box, 0, [index] { IWelfareUI::ShowTJHFGiftChange(index); });
+  };
+  m_boxes.fill(*this, m_gridBoxes, Offer().Boxes(), fillBox, m_itemBox);
+}
+
+}  // namespace TzGame

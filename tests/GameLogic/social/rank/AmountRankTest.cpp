@@ -1,0 +1,67 @@
+// The ranks of spending and of recharging, played against the stand-in server.
+#include "GameLogic/social/rank/PlayerRankDataMgr.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/play/Player.h"
+
+namespace TzGame {
+namespace {
+
+using testing::HasSubstr;
+using enum net::CSRankIDCommonList;
+
+class AmountRanks : public PlayedGame {
+ protected:
+  void SetUp() override {
+    PlayedGame::SetUp();
+    Gm("openfunc 325 354");
+  }
+};
+
+void Spend(Playthrough& game, int amount) {
+  game.Act([=](StandIn::Player& player) {
+    player.Grant(ResDef::CurrencyType::CURRENCY_DIAMOND, amount);
+    player.Pay(ResDef::CurrencyType::CURRENCY_DIAMOND, amount);
+  });
+}
+
+TEST_F(AmountRanks, SpendingLeadsOntoTheListAndUpToTheNextPlace) {
+  Tap("m_btnConsumeRank");
+  EXPECT_EQ(TextOf("m_textNeed"), "消费满 888 可上榜");
+  EXPECT_TRUE(IsShown("m_itemSelf/m_textNoRank"));
+  Tap("m_btnClose");
+
+  Spend(*this, 5000);
+  Tap("m_btnConsumeRank");
+  const auto& ranks = PlayerRankDataMgr::Instance();
+  const int place = ranks.GetCurTypeSelfInfo(RANKID_PLAYER_CONSUME_ACT)->Ranking;
+  EXPECT_GT(place, 1);
+  const RankPlace& above = *ranks.GetPlace(RANKID_PLAYER_CONSUME_ACT, place - 1);
+  const int need = above.playerData ? above.playerData->SpecParam[0] + 1 - 5000 : above.minimum - 5000;
+  EXPECT_THAT(TextOf("m_textNeed"), HasSubstr(std::to_string(need)));
+  Tap("m_btnClose");
+  EXPECT_TRUE(ranks.GetPlaces(RANKID_PLAYER_CONSUME_ACT).empty());
+}
+
+TEST_F(AmountRanks, ARankOfRechargingSubtractsWhatTheRoleHasAndIsSeenOnceARound) {
+  Gm("charge 12002");
+  TapAt({20, 20});
+  constexpr auto kActivity = ResDef::ActivityType::ACTIVITY_TYPE_CHARGE_RANK;
+  EXPECT_TRUE(PlayerRankDataMgr::Instance().CheckChargeActRedNote(kActivity));
+  Tap("m_btnChargeRank");
+  EXPECT_EQ(TextOf("m_textNeed"), "再充 380 可上榜");
+  EXPECT_FALSE(PlayerRankDataMgr::Instance().CheckChargeActRedNote(kActivity));
+}
+
+TEST_F(AmountRanks, AnEndedRoundSendsItsRewardsOnce) {
+  Spend(*this, 5000);
+  Skip(5 * 24 * 3600);
+  Wait(2);
+  Tap("m_btnMail");
+  EXPECT_EQ(CountOf("消费榜奖励"), 1);
+  Skip(24 * 3600);
+  Wait(2);
+  EXPECT_EQ(CountOf("消费榜奖励"), 1);
+}
+
+}  // namespace
+}  // namespace TzGame
