@@ -28,7 +28,7 @@ void TianJiangHongFuUIGiftPage::OnCreate() {
 }
 
 void TianJiangHongFuUIGiftPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
-  CountDownOffer(*this, *m_itemBanner.operator->(), Offer().EndTime());
+  CountDownOffer(*this, m_itemBanner.as<Banner>(), Offer().EndTime());
 }
 
 void TianJiangHongFuUIGiftPage::Fill() {

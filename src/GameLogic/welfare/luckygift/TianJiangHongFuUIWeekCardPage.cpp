@@ -49,7 +49,7 @@ void TianJiangHongFuUIWeekCardPage::OnCreate() {
 }
 
 void TianJiangHongFuUIWeekCardPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
-  CountDownOffer(*this, *m_itemBanner.operator->(), Card().EndTime());
+  CountDownOffer(*this, m_itemBanner.as<Banner>(), Card().EndTime());
 }
 
 void TianJiangHongFuUIWeekCardPage::Fill() {

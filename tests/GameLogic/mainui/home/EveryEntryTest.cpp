@@ -66,6 +66,7 @@
 #include "GameLogic/social/rank/ConsumptionRankUIRankType.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareType.h"
+#include "GameLogic/welfare/luckygift/TianJiangHongFuUIType.h"
 #include "GameLogic/welfare/signin/SignInType.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/ResDef/FuncType.h"
@@ -191,6 +192,7 @@ TEST_F(EveryHomeEntry, OfTheChallengePageLeadsToItsFeature) {
       {"m_btnCelebration", Raises(IImmortalCelebrationUI::ShowImmortalCelebrationMainUI)},
       {"m_btnXianYuHuiKui", Raises(IWelfareUI::ShowXianYuHuiKuiUI)},
       {"m_btnDongFu", Raises(IDongFuXunBaoUI::ShowDongFuXunBaoUI)},
+      {"m_btnLuckyGift", Raises(IWelfareUI::ShowTianJiangHongFuUI, TianJiangHongFuUIType::Type_Gift)},
       {"m_btnTimeLuck", Raises(ITimeLuckActUI::ShowTimeLuckActUI)},
       {"m_btnDiceBoard", Raises(ITreasureHuntTravelUI::ShowTreasureHuntTravelUI)},
       {"m_btnMysteryShop", Raises(IMysteryShopUI::ShowMysteryShopUI)},
@@ -219,7 +221,7 @@ TEST_F(EveryHomeEntry, OfTheChallengePageLeadsToItsFeature) {
   Walk(ways, [this] { BringOutTheRest(); });
 
   // Without an event: these call the host or the web view, or open only with their feature's data.
-  for (const char* button : {"m_btnHostOffer", "m_btnForum", "m_btnWebGame", "m_btnLuckyGift", "m_btnQuestion"}) {
+  for (const char* button : {"m_btnHostOffer", "m_btnForum", "m_btnWebGame", "m_btnQuestion"}) {
     BringOutTheRest();
     Tap(button);
     DWebView::CloseWebView();

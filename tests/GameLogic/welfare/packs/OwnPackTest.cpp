@@ -78,9 +78,13 @@ TEST_F(OwnPacks, AreComposedAndBoughtForDiamonds) {
   EXPECT_EQ(CurrentRole()->Diamond(), before - 98);
   EXPECT_EQ(TextOf("OwnPackRow[1]/m_textLimit"), "限购 1/5");
   Restart();
-  const OwnPack& pack = DiamondPacks().Data().Packs()[1];
-  EXPECT_EQ(pack.bought, 1);
-  EXPECT_TRUE(pack.IsComplete());
+  const auto pack = [] { return DiamondPacks().Data().Packs()[1]; };
+  EXPECT_EQ(pack().bought, 1);
+  EXPECT_TRUE(pack().IsComplete());
+  Skip(8 * 24 * 3600);
+  Wait(2);
+  EXPECT_EQ(pack().bought, 0);
+  EXPECT_FALSE(pack().IsComplete());
 }
 
 TEST_F(OwnPacks, AreTakenForNothingAndSoldForMoney) {

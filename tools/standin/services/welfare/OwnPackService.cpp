@@ -116,6 +116,22 @@ net::CSGetDiamondDiyAwardRes BuyDiamondPack(Player& player, const net::CSGetDiam
   return {.BootyAwardList = GivePack(player, kDiamondPacks, pack)};
 }
 
+// The configuration wipes what the client knows, and the data follow it.
+template <class Config, class Data>
+void TellAnew(Player& player) {
+  player.Resend<Config>();
+  player.Resend<Data>();
+}
+
+template <class Config, class Data>
+void TellOfNewRound(Player& player, ResDef::ActivityType activity) {
+  const std::string key = "told " + std::string(EnumName(activity));
+  const int round = RoundOf(player, activity).id;
+  if (std::as_const(player).Count(Period::Ever, key) == round) return;
+  player.Count(Period::Ever, key) = round;
+  TellAnew<Config, Data>(player);
+}
+
 void SellOwnPacks(Server& server) {
   OnOrder(server, [](const Player& player, const PaidGoods& goods) {
     const auto* pack = FindIn(kOwnPacks->money.BagData, &net::CSCustomBagDataEntry::BagID, goods.GoodsID);
@@ -141,10 +157,12 @@ void RegisterOwnPackService(Server& server) {
   });
   ServeSynced<net::CSCustomBagDataReq>(server);
   ServeSynced<net::CSDiamondDiyDataReq>(server);
-  // The configuration wipes what the client knows, so the data follow it.
   Serve<net::CSGetDiamondDiyCfgReq>(server, [](Player& player, const auto&) {
-    player.Resend<net::CSNotifyDiamondDiyConfig>();
-    player.Resend<net::CSDiamondDiyDataRes>();
+    TellAnew<net::CSNotifyDiamondDiyConfig, net::CSDiamondDiyDataRes>(player);
+  });
+  OnTick(server, [](Player& player) {
+    TellOfNewRound<net::CSNotifyCustomBagConfig, net::CSCustomBagDataRes>(player, kMoneyPacks);
+    TellOfNewRound<net::CSNotifyDiamondDiyConfig, net::CSDiamondDiyDataRes>(player, kDiamondPacks);
   });
 
   Serve<net::CSChangeCustomBagReq>(server, [](Player& player, const auto& request) {
