@@ -1,5 +1,4 @@
 // Opens the windows of the season pass.
-// Not built yet: the pass's own window, on ShowXiaKeXingMainUI.
 #pragma once
 
 #include "GameLogic/ui/IUIController.h"

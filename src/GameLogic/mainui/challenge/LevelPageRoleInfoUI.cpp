@@ -31,7 +31,8 @@ void LevelPageRoleInfoUI::OnCreate() {
   red(m_goAchieveRed, HasAchievementAward, IAchieveUI::OnAchieveChanged, IActorLogicEvent::OnMainPlayerLevelChange,
       IFuncOpenLogic::OnFuncOpenDataChange);
   live(Bind<&LevelPageRoleInfoUI::FillName>(this), IActorLogicEvent::OnMainPlayerNameChange,
-       IActorLogicEvent::OnMainPlayerFightValChange, IXiaKeXingLogic::OnPrivilegeDataChange);
+       IActorLogicEvent::OnMainPlayerFightValChange, IXiaKeXingLogic::OnPrivilegeDataChange,
+       IXiaKeXingLogic::OnXiaKeXingDataChange);
   live(Bind<&LevelPageRoleInfoUI::FillHead>(this), IHeadSettingUI::UpdateHeadInfo,
        IActorLogicEvent::OnMainPlayerEquipChange);
 }

@@ -28,7 +28,8 @@ struct CalendarChange {
   uint32_t startTime = 0;
   int roundsBefore = 0;
   uint32_t endedAt = 0;
-  STORED(CalendarChange, startTime, roundsBefore, endedAt)
+  std::optional<int> param;
+  STORED(CalendarChange, startTime, roundsBefore, endedAt, param)
 };
 
 struct CalendarState {
@@ -55,6 +56,7 @@ Round RoundOfEntry(const Player& player, const CalendarEntry& entry) {
 
   Round round;
   round.id = (change.roundsBefore + static_cast<int>(index) + 1) * kRoundIdFactor + static_cast<int>(entry.type);
+  round.param = change.param.value_or(entry.param);
   round.openTime = start + index * period;
   round.endTime = round.openTime + entry.days * kDay - entry.restHours * kHour;
   if (change.endedAt >= round.openTime) round.endTime = std::min(round.endTime, change.endedAt);
@@ -73,7 +75,7 @@ net::CSNotifyActivityOpenConfig RunningActivities(const Player& player) {
     if (!round.isOpenOrInGrace) continue;
     running.ActivityList.push_back({.ActivityID = round.id,
                                     .ActivityType = static_cast<int32_t>(entry.type),
-                                    .ActivityTypeParam = entry.param,
+                                    .ActivityTypeParam = round.param,
                                     .OpenTime = round.openTime,
                                     .EndTime = round.endTime,
                                     .DelayTime = round.graceEndTime - round.endTime});
@@ -90,7 +92,9 @@ ActivityType ActivityNamedIn(const GmLine& line) {
 void StartActivity(Player& player, GmLine& line) {
   const ActivityType type = ActivityNamedIn(line);
   const int roundsBefore = RoundOf(player, type).id / kRoundIdFactor;
-  player.Shared<CalendarState>().changes[type] = {StartOfDay(DayOf(player.Now())), roundsBefore};
+  CalendarChange change = {StartOfDay(DayOf(player.Now())), roundsBefore};
+  if (line.words.size() > 1) change.param = static_cast<int>(line.Number(1));
+  player.Shared<CalendarState>().changes[type] = change;
 }
 
 void EndActivity(Player& player, GmLine& line) {
