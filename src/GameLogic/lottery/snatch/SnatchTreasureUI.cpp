@@ -63,6 +63,7 @@ void SnatchTreasureUI::RefreshInfo() {
   m_textQuanNum.text(ShortCount(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_TICKET)));
   m_textSocreNum.text(ShortCount(BalanceOf(ResDef::CurrencyType::CURRENCY_DUOBAO_POINT)));
   m_btnGet.m_textCost.text(ShortCount(Snatch().GetSnatchTreasureToFetchTicket()));
+  m_btnGet.grey(!Snatch().CheckCanOperate());
   m_btnGet.m_goRed.show(Snatch().CheckCanOperate());
 }
 

@@ -48,11 +48,12 @@ void XiaKeXingMainUIItem::SetSpecial() {
   ShowAward({});
   m_goSpecial.show(true);
   m_goVipBorder.show(true);
-  m_goHadGet.show(Pass().HaveBuyXiaKeLing());
+  m_goHadGet.show(false);
   m_goCanGet.show(false);
   m_goLock.show(false);
   m_goLater.show(false);
   m_goBuy.show(!Pass().HaveBuyXiaKeLing());
+  m_goHeld.show(Pass().HaveBuyXiaKeLing());
   m_shine.Clear();
   click([] { IXiaKeXingUI::ShowBuyXiaKeLingUI(); });
 }
