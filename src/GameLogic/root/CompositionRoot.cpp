@@ -171,6 +171,7 @@
 #include "GameLogic/welfare/review/PingLunActNetMgr.h"
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
 #include "GameLogic/welfare/sevenday/SevenDayUIController.h"
+#include "GameLogic/welfare/signin/SignInUIController.h"
 
 namespace TzGame {
 namespace {
@@ -316,6 +317,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(ChatUIController),
     CONTROLLER(FriendUIController),
     CONTROLLER(WelfareUIController),
+    CONTROLLER(SignInUIController),
     CONTROLLER(SevenDayUIController),
     CONTROLLER(OwnPackUIController),
     CONTROLLER(LuckyGiftUIController),

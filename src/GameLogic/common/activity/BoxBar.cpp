@@ -72,12 +72,18 @@ void BoxBar::Fill(int64_t total, const std::vector<RewardBox>& boxes, const BoxB
   PlaceBoxes(BoxStops(m_marks.size(), options));
 }
 
-void BoxBar::PlaceBoxes(const std::vector<float>& stops) {
+// A box that its weight would put on top of the one before stands beyond the end of the bar.
+void BoxBar::PlaceBoxes(std::vector<float> stops) {
+  if (const size_t count = stops.size(); count > 2) {
+    stops.back() = std::max(stops.back(), 2 * stops[count - 2] - stops[count - 3]);
+  }
   const float start = !stops.empty() && stops.front() == 0 ? kHalfBoxWidth : 0;
   float length = m_scrollBoxes.rect()->Width() - start - kHalfBoxWidth;
+  const float lastStop = stops.empty() ? 1 : stops.back();
+  length /= lastStop;
   for (size_t i = 1; i < stops.size(); ++i) length = std::max(length, kClosestBoxes / (stops[i] - stops[i - 1]));
 
-  m_tfTrack.rect()->SetExtent(Axis::Horizontal, start + length + kHalfBoxWidth);
+  m_tfTrack.rect()->SetExtent(Axis::Horizontal, start + length * lastStop + kHalfBoxWidth);
   m_itemBar.rect()->PlaceInParent(Axis::Horizontal, start, length);
   for (size_t i = 0; i < stops.size(); ++i) {
     UiRect& mark = *m_marks[i].transform();

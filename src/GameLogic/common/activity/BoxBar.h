@@ -48,7 +48,7 @@ class BoxBar : public BoxBar_tpl {
   void Fill(int64_t total, const std::vector<RewardBox>& boxes, const BoxBarOptions& options = {});
 
  private:
-  void PlaceBoxes(const std::vector<float>& stops);
+  void PlaceBoxes(std::vector<float> stops);
 
   Cells<BoxMark> m_marks;
 };

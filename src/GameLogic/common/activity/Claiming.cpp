@@ -1,6 +1,8 @@
 #include "GameLogic/common/activity/Claiming.h"
 
 #include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/ui/Tip.h"
 
 namespace TzGame {
@@ -8,6 +10,12 @@ namespace TzGame {
 bool CheckActivityOpen(ResDef::ActivityType type, TextDefine overTip) {
   if (ActivityDataMgr::Instance().IsActivtyOpen(type)) return true;
   Tip(overTip);
+  return false;
+}
+
+bool CheckBagHasRoom() {
+  if (!CurrentRole()->EquipData().CheckBagIsFull()) return true;
+  Tip(TextDefine::ID_LABEL_EQUIP_BAG_FULL);
   return false;
 }
 

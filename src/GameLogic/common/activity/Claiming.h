@@ -21,6 +21,9 @@ constexpr ClaimState ClaimStateOf(bool isReached, bool isTaken) {
 // False, after the tip, when it does not run.
 bool CheckActivityOpen(ResDef::ActivityType type, TextDefine overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
 
+// False, after the tip, when the bag is full.
+bool CheckBagHasRoom();
+
 // The rewards of an answer, under whichever of their usual names it has them.
 template <class Answer>
 const net::CSBootyAwardList& AwardsIn(const Answer& answer) {

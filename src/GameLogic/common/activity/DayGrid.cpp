@@ -19,7 +19,7 @@ constexpr float kIconScaleInRoundFrame = 0.76f;
 
 void DayCell::Fill(const DayReward& day, FrameShape shape) {
   const bool isReady = day.state == DayState::Ready;
-  if (!day.isGrand) ObjectHandle(rootObject()).sprite(isReady ? "card_on" : "card");
+  if (!day.isGrand) ObjectHandle(rootObject()).sprite(isReady || day.isCurrent ? "card_on" : "card");
   const std::string label = day.label.empty() ? Tr(TextDefine::ID_LABEL_LIANXU_CHARGE_DAY, day.day) : day.label;
   m_textDay.text(label);
   m_textDay.show(!isReady);
@@ -66,6 +66,7 @@ void DayGrid::Fill(const std::vector<DayReward>& days, FrameShape shape) {
   size_t grandUsed = 0;
   int slot = 0;
   float top = 0;
+  float topBefore = 0;
   for (const DayReward& day : days) {
     DayCell& cell = day.isGrand ? m_grandCells[grandUsed++] : m_plainCells[plainUsed++];
     cell.Fill(day, shape);
@@ -77,7 +78,11 @@ void DayGrid::Fill(const std::vector<DayReward>& days, FrameShape shape) {
     const Vector2 corner{kDayMargin + kDayPitch.x * static_cast<float>(slot % kDayColumns), kDayMargin + top};
     rect.SetAnchoredPosition({corner.x + rect.Width() / 2, -corner.y - rect.Height() / 2});
     slot += day.isGrand ? 2 : 1;
-    if (day.state != DayState::Taken && !std::exchange(m_wasFilled, true)) m_dueScroll = top;
+    if (day.state != DayState::Taken && !std::exchange(m_wasFilled, true)) {
+      const bool hasToWait = day.state == DayState::Later || day.state == DayState::Waiting;
+      m_dueScroll = hasToWait ? topBefore : top;
+    }
+    topBefore = top;
   }
   m_tfDays.rect()->SetExtent(Axis::Vertical, kDayMargin + top + kDayPitch.y);
 }

@@ -22,6 +22,7 @@ struct DayReward {
   net::CSBootyAwardList awards;  // the cell shows the first
   DayState state = DayState::Later;
   bool isGrand = false;    // twice as wide, with the reward's name
+  bool isCurrent = false;  // stands out though it may not be ready
   std::string label = {};  // in place of "第3天"
   Delegate<void()> take = {};
   // For a day whose reward the player may still choose; without one the cell shows a plus.
@@ -43,7 +44,8 @@ class DayCellGrand : public DayCell {
 
 class DayGrid : public DayGrid_tpl {
  public:
-  // In the given order. The first time, it scrolls to the first day that is not taken.
+  // In the given order. The first time, it scrolls to the first day that is not taken, or to the one before it while
+  // that has to wait.
   void Fill(const std::vector<DayReward>& days, FrameShape shape = FrameShape::Square);
 
  private:

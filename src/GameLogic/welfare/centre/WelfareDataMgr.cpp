@@ -4,6 +4,7 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameProto/net/CSCustomBagDataReq.h"
 #include "GameProto/net/CSDiamondDiyDataReq.h"
+#include "GameProto/net/CSGetDailySignActDataReq.h"
 #include "GameProto/net/CumulativeChargeMessages.h"
 
 namespace TzGame {
@@ -11,6 +12,7 @@ namespace TzGame {
 using enum ResDef::ActivityType;
 
 void WelfareDataMgr::OnLoginData() {
+  Tell(net::CSGetDailySignActDataReq{});
   const ActivityDataMgr& activities = ActivityDataMgr::Instance();
   if (activities.IsActivtyOpen(ACTIVITY_TYPE_CHARGE_GIFT)) {
     Tell(net::CSGetCumuChargeConfReq{});
