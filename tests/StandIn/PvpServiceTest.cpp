@@ -1,14 +1,17 @@
 // What the stand-in refuses in ranked battles, and what it does while nobody looks.
 #include <gmock/gmock.h>
 
+#include "GameProto/BattleCore/FrameCmdType.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/PvpAwardsMessages.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "Support/GameNative/ServedRole.h"
 #include "battlerunner/ContentDriver.h"
 #include "standin/BuildSettings.h"
+#include "standin/services/modes/pvp/PvpMatches.h"
 #include "standin/services/modes/pvp/PvpSeason.h"
 #include "standin/services/pet/Fashions.h"
+#include "standin/services/relay/ComputerFighters.h"
 #include "standin/services/social/Mail.h"
 
 namespace StandIn {
@@ -58,6 +61,42 @@ TEST_F(PvpService, ALowDivisionIsNotLostAndADayAndASeasonEnd) {
   EXPECT_EQ(Season().SeasonBattleNum, 0);
   EXPECT_EQ(Season().Score, 1050);
   EXPECT_EQ(ann.Player().Kept<Mailbox>().mails.back().Title, "论剑赛季奖励");
+}
+
+TEST_F(PvpService, TheResultTellsWhatThePlaceHasReallyCost) {
+  for (int i = 0; i < 3; ++i) Fight(1);
+  Match();
+  CSPvpBattleFinReq last;
+  for (const MatchPlayerData& fighter : ann.Last<CSPvpNotifyEnterBattle>().PlayerData) {
+    last.BattleResult.PlayerData.push_back({.RoleID = fighter.RoleBaseShowData.RoleID});
+  }
+  std::swap(last.BattleResult.PlayerData[0], last.BattleResult.PlayerData[3]);
+  EXPECT_EQ(ann.Ask<CSPvpBattleFinRes>(last).StatisticResult.PlayerData[3].ScoreDelta, -5);
+  EXPECT_EQ(Season().Score, 1100);
+}
+
+TEST_F(PvpService, TheComputersFightersAreAsStrongAsThePlayerAndGrowInTheBattle) {
+  server.RunGm(ann.Role(), "setlevel 45");
+  Match();
+  const auto& match = ann.Last<CSPvpNotifyEnterBattle>();
+  std::vector<uint64_t> opponents;
+  for (const MatchPlayerData& fighter : match.PlayerData) {
+    EXPECT_EQ(fighter.BattlePlayData.AttrData.MaxHP, match.PlayerData[0].BattlePlayData.AttrData.MaxHP);
+    if (fighter.RoleBaseShowData.RoleID != ann.Player().Id()) opponents.push_back(fighter.RoleBaseShowData.RoleID);
+  }
+
+  ComputerFighters fighters(PvpRecordOf(match), opponents, 0);
+  std::set<uint8_t> commands;
+  for (uint32_t tick = 1; tick <= 60 * 30; ++tick) {
+    BattleCore::CSRelaySyncOneFrameData frame = {.FrameID = tick};
+    fighters.Play(frame);
+    for (const auto& player : frame.PlayerFrameData) {
+      for (const BattleCore::BattleFrameCmd& cmd : player.FrameCmdData) commands.insert(cmd.Type);
+    }
+  }
+  using enum BattleCore::FrameCmdType;
+  EXPECT_TRUE(commands.contains(static_cast<uint8_t>(FRAME_CMD_SELECT_RANDOM_SKILL)));
+  EXPECT_TRUE(commands.contains(static_cast<uint8_t>(FRAME_CMD_SKILL))) << "a move that he has picked up";
 }
 
 TEST_F(PvpService, WhoEndsASeasonFirstIsTheChampion) {

@@ -9,6 +9,7 @@
 #include "BattleCore/kernel/battle/BattleLayer.h"
 #include "BattleCore/levels/BattleLevelLogic.h"
 #include "BattleCore/levels/LevelLogicInfo.h"
+#include "BattleCore/levels/modes/ModeLevelLogic.h"
 #include "QorFixLib/Physics2D/PhyWorld.h"
 
 namespace BattleRunner {
@@ -19,6 +20,11 @@ namespace {
 
 constexpr FP kTooClose = 2;
 constexpr FP kTooFar = 11;
+// For a pick-up, when he could strike instead. Now and then he goes for a while wherever the next one lies.
+constexpr FP kLongestDetour = 3;
+constexpr uint32_t kTicksBetweenErrands = 180;
+constexpr uint32_t kErrandTicks = 45;
+constexpr FP kArmsLength = FP::One / 4;
 constexpr int kRetreatTicks = 14;
 constexpr int kTicksBetweenRetreats = 45;
 
@@ -55,6 +61,28 @@ const ActorEntity* NearestFoe(ActorEntity& hero) {
   return nearest;
 }
 
+// His hands may be full of moves, or another be picking it up.
+bool CanPickUp(ActorEntity& hero, CollectItemEntity& item) {
+  BattleLevelLogic& logic = *hero.Context().logic;
+  if (item.ItemState() == CollectItemState::Collected || !logic.CheckActorCanCollect(&hero, &item)) return false;
+  if (item.CurTouchActor() != nullptr && item.CurTouchActor() != &hero) return false;
+  PlayerPickups* pickups = logic.GetBattleLogicData().FindPickups(hero.CreateData.RoleId());
+  return item.FuncType() != PvpItemFuncType::AddZhaoShi || (pickups && pickups->EmptyZhaoShiSlot());
+}
+
+const CollectItemEntity* NearestPickUp(ActorEntity& hero) {
+  const auto* mode = dynamic_cast<const ModeLevelLogic*>(hero.Context().logic);
+  if (!mode) return nullptr;
+  const auto distanceTo = [&](const CollectItemEntity& item) {
+    return (item.transform.Position() - hero.Position()).magnitude();
+  };
+  const CollectItemEntity* nearest = nullptr;
+  for (const auto& item : mode->CollectItemMgr().Items()) {
+    if (CanPickUp(hero, *item) && (!nearest || distanceTo(*item) < distanceTo(*nearest))) nearest = item.get();
+  }
+  return nearest;
+}
+
 bool IsRockBetween(ActorEntity& hero, const TSVector& way) {
   FP distance;
   return hero.Context().world->CircleCastQuick(hero.Position(), FP::One / 4, way.normalized(), distance,
@@ -76,12 +104,25 @@ uint16_t HeadingOfRetreat(ActorEntity& hero, const TSVector& wayToFoe) {
 }  // namespace
 
 std::optional<uint16_t> Pilot::Steer(ActorEntity& hero) {
+  ++m_ticks;
   ++m_ticksSinceRetreat;
   const ActorEntity* foe = NearestFoe(hero);
-  if (!foe) return HeadingToGate(hero);
+  const CollectItemEntity* pickUp = NearestPickUp(hero);
+  if (!foe && !pickUp) return HeadingToGate(hero);
+
+  if (pickUp) {
+    const TSVector place = pickUp->transform.Position();
+    const FP distance = (place - hero.Position()).magnitude();
+    // By his number, so that they don't all run off at once.
+    const bool isOnErrand = (m_ticks + hero.ActorID * kErrandTicks) % kTicksBetweenErrands < kErrandTicks;
+    if (distance < kArmsLength) return std::nullopt;
+    if (!foe || isOnErrand || distance < kLongestDetour) return HeadingAlongWay(hero, place);
+  }
 
   const TSVector way = foe->Position() - hero.Position();
-  if (way.magnitude() < kTooClose && m_ticksSinceRetreat > kTicksBetweenRetreats) m_ticksSinceRetreat = 0;
+  // Another player strikes as well from afar.
+  const bool isTooClose = way.magnitude() < kTooClose && !hero.Context().IsPvpBattle;
+  if (isTooClose && m_ticksSinceRetreat > kTicksBetweenRetreats) m_ticksSinceRetreat = 0;
   if (m_ticksSinceRetreat < kRetreatTicks) return HeadingOfRetreat(hero, way);
   if (way.magnitude() > kTooFar || IsRockBetween(hero, way)) return HeadingAlongWay(hero, foe->Position());
   return std::nullopt;

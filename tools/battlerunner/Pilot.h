@@ -1,5 +1,6 @@
-// A player of modest skill, for tests and for tuning stages. He walks until he sees a foe, stands and strikes, and
-// backs away from what comes close. He dodges no shot and minds no trap.
+// A player of modest skill, for tests, for tuning stages and for the computer's roles. He walks until he sees a foe,
+// stands and strikes, backs away from what comes close, and picks up what lies near. He dodges no shot and minds no
+// trap.
 #pragma once
 
 #include <cstdint>
@@ -18,6 +19,7 @@ class Pilot {
   std::optional<uint16_t> Steer(BattleCore::ActorEntity& hero);
 
  private:
+  uint32_t m_ticks = 0;
   int m_ticksSinceRetreat = 1'000;
 };
 

@@ -18,6 +18,7 @@ class ModeLevelLogic : public GridLevelLogic {
   void OnAfterBattleWin() override;
   LevelExpCalc* GetExpCalc() override { return &m_levelExpCalc; }
   const LevelCollectItemMgr& CollectItemMgr() const { return m_collectItemMgr; }
+  const LevelRandomSkillCtrl& RandomSkillCtrl() const { return m_randomSkillCtrl; }
 
   std::optional<TSVector2> GetFreePosForCollectItem() override;
   bool CheckActorCanCollect(ActorEntity* actor, CollectItemEntity* item) override;

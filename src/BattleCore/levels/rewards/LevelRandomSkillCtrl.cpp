@@ -49,6 +49,12 @@ LevelEventParam LevelRandomSkillCtrl::GetRandomSkillParam(uint64_t roleId, int32
   return m_openOffers.emplace_back(std::move(offer));
 }
 
+const LevelEventParam* LevelRandomSkillCtrl::OpenOfferTo(uint64_t roleId) const {
+  const auto found = std::ranges::find_if(
+      m_openOffers, [&](const LevelEventParam& offer) { return offer.RoleId == roleId && !offer.SkillList.empty(); });
+  return found == m_openOffers.end() ? nullptr : &*found;
+}
+
 bool LevelRandomSkillCtrl::CheckSkillEvent(uint64_t roleId, uint32_t gid, int32_t skillId) {
   const auto isAnswered = [&](const LevelEventParam& offer) {
     return offer.RoleId == roleId && offer.GID == gid && Contains(offer.SkillList, skillId);

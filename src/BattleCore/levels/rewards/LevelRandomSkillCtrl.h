@@ -22,6 +22,8 @@ class LevelRandomSkillCtrl {
   LevelEventParam GetFirstLevelRandomSkillParam(uint64_t roleId);
   LevelEventParam GetLvUpRandomSkillParam(uint64_t roleId);
 
+  // His oldest offer that is still open; null without one.
+  const LevelEventParam* OpenOfferTo(uint64_t roleId) const;
   // Whether an open offer of that number holds the skill; if so, the offer is closed.
   bool CheckSkillEvent(uint64_t roleId, uint32_t gid, int32_t skillId);
 

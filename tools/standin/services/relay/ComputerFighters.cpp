@@ -7,6 +7,7 @@
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/levels/input/FProtoUtil.h"
+#include "BattleCore/levels/modes/ModeLevelLogic.h"
 #include "BattleCore/verify/BattleHelper.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
@@ -30,9 +31,16 @@ std::vector<uint64_t> RoleIdsOf(const net::CSBattleLevelStartParam& battle) {
   return ids;
 }
 
-// He strikes with the first that he can pay for.
+// He strikes with the first that he can pay for. Where moves lie about, he has only those that he has picked up, and
+// they cost nothing.
 std::optional<uint32_t> ReadySkill(const ActorEntity& hero, const net::CSLevelActorBaseData& role) {
   if (hero.Target() == nullptr) return std::nullopt;
+  if (const PlayerPickups* pickups = hero.Context().logic->GetBattleLogicData().FindPickups(role.RoleID)) {
+    for (const ZhaoShiEntry& move : pickups->CurEquipZhaoShi) {
+      if (move.m_id != 0) return move.m_skillID;
+    }
+    return std::nullopt;
+  }
   for (const net::ZhaoShiSkillEntry& entry : role.ZhaoShiSkillList) {
     const auto skillId = static_cast<uint32_t>(entry.SkillID);
     const SkillBaseConfg* config = SkillConfigMgr::Instance().GetSkillBaseConfig(skillId);
@@ -40,6 +48,17 @@ std::optional<uint32_t> ReadySkill(const ActorEntity& hero, const net::CSLevelAc
     if (isPaidFor && !hero.Caster->IsSkillInCD(skillId)) return skillId;
   }
   return std::nullopt;
+}
+
+// Any of the three will do: each offer has been drawn by lot. He chooses at once, as one who loses the level before he
+// has chosen would later learn the skill twice.
+std::optional<BattleFrameCmd> ChoiceOfSkill(const ActorEntity& hero) {
+  const auto* mode = dynamic_cast<const ModeLevelLogic*>(hero.Context().logic);
+  const LevelEventParam* offer = mode ? mode->RandomSkillCtrl().OpenOfferTo(hero.CreateData.RoleId()) : nullptr;
+  if (offer == nullptr) return std::nullopt;
+  BattleFrameCmd cmd = FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_SELECT_RANDOM_SKILL);
+  cmd.Data.SelectRandomSkill = {offer->GID, offer->SkillList.front()};
+  return cmd;
 }
 
 BattleFrameCmd CastOf(uint32_t skillId) {
@@ -93,6 +112,7 @@ std::vector<BattleFrameCmd> ComputerFighters::Decide(Fighter& fighter, uint32_t 
     return {FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_RELIVE)};
   }
   fighter.deadTicks = 0;
+  if (const auto choice = ChoiceOfSkill(*hero)) return {*choice};
   const std::optional<uint16_t> heading = fighter.pilot.Steer(*hero);
   if (tick % kTicksBetweenTurns == 0) fighter.heading = heading;
   if (fighter.heading) return {FProtoUtil::BuildMoveCmd({*fighter.heading})};

@@ -19,12 +19,14 @@ constexpr std::string_view kWonElite = "wonElite";
 constexpr std::string_view kWonHell = "wonHell";
 constexpr std::string_view kWonInTeam = "wonInTeam";
 
-// A row's Behavior.Type counts in this list from 1.
-constexpr std::string_view kDeeds[] = {
-    Deed::kLevelled, Deed::kWonStage, Deed::kWonChapter, Deed::kSpent, Deed::kEarned, "fetchedIdle", Deed::kLoggedIn,
-    "levelledPiece", "artRaised",     "petRaised",       "practised",  kWonElite,     kWonHell,      Deed::kLostChapter,
-    "befriended",    "sentGift",      "spoke",           kWonInTeam,   "donated",     "greeted",     "raisedLongHun",
-    "starredPiece",  "foughtPvp",     "wonPvp",          "beatenInPvp"};
+// By a row's Behavior.Type.
+const std::map<int32_t, std::string_view> kDeeds = {
+    {1, Deed::kLevelled},  {2, Deed::kWonStage}, {3, Deed::kWonChapter}, {4, Deed::kSpent},        {5, Deed::kEarned},
+    {6, "fetchedIdle"},    {7, Deed::kLoggedIn}, {8, "levelledPiece"},   {9, "artRaised"},         {10, "petRaised"},
+    {11, "practised"},     {12, kWonElite},      {13, kWonHell},         {14, Deed::kLostChapter}, {15, "befriended"},
+    {16, "sentGift"},      {17, "spoke"},        {18, kWonInTeam},       {19, "donated"},          {20, "greeted"},
+    {21, "raisedLongHun"}, {22, "starredPiece"}, {23, "foughtPvp"},      {24, "wonPvp"},           {25, "beatenInPvp"},
+};
 
 struct PastDeed {
   std::string deed;
@@ -41,8 +43,8 @@ struct VeteranDeeds {
 const DataFile<VeteranDeeds> kVeteranDeeds("welfare/achieveVeteran");
 
 std::string_view DeedOf(const AchieveBaseConfig& row) {
-  const int32_t number = row.Behavior.Type;
-  return number >= 1 && number <= std::ssize(kDeeds) ? kDeeds[number - 1] : std::string_view();
+  const auto found = kDeeds.find(row.Behavior.Type);
+  return found != kDeeds.end() ? found->second : std::string_view();
 }
 
 Task TaskOf(const AchieveBaseConfig& row) {

@@ -42,7 +42,8 @@ struct FoundMatch {
   std::set<uint64_t> confirmed;
 };
 
-// Of this run of the server: a restart ends all matching.
+// Of this run of the server: a restart ends all matching. A refused request doesn't undo its changes, so whatever may
+// refuse comes before them.
 struct Matching {
   std::vector<uint64_t> waiting;
   std::map<int, FoundMatch> found;
@@ -106,6 +107,24 @@ MatchPlayerData FighterOf(const Player& player) {
   return fighter;
 }
 
+// A role of the computer fights with the strength of the player whom it meets, so that he finds a fair fight at every
+// level. What shows, its gear, mount and companions, is its own.
+void TakeStrengthOf(CSBattleLevelPlayData& computer, const CSBattleLevelPlayData& player) {
+  computer.AttrData = player.AttrData;
+  computer.ActorRunData = player.ActorRunData;
+  computer.SkillList = player.SkillList;
+  computer.BaseData.EquipBuffList = player.BaseData.EquipBuffList;
+  computer.BaseData.ZhaoShiTotalList = player.BaseData.ZhaoShiTotalList;
+  computer.BaseData.SpiritData = player.BaseData.SpiritData;
+  computer.BaseData.TianGongData = player.BaseData.TianGongData;
+  const auto& pets = player.BaseData.PetData;
+  for (size_t index = 0; index < std::min(pets.size(), computer.BaseData.PetData.size()); ++index) {
+    computer.BaseData.PetData[index].AttrData = pets[index].AttrData;
+  }
+}
+
+uint64_t RoleIdOf(const MatchPlayerData& fighter) { return fighter.RoleBaseShowData.RoleID; }
+
 const ResDef::LevelBaseConfig& Arena() {
   const auto stages = Table<ResDef::LevelBaseConfig>().Where(&ResDef::LevelBaseConfig::LevelGroupID,
                                                              PvpParam(PvpFuncID::PvpMapGroupID));
@@ -123,7 +142,12 @@ int32_t DrawArena(Player& player) {
 void BeginBattle(Player& player, const FoundMatch& match) {
   CSPvpNotifyEnterBattle start = {.RandSeed = static_cast<int32_t>(player.Luck().Below(INT32_MAX)),
                                   .MapID = DrawArena(player)};
-  for (const uint64_t roleId : match.roleIds) start.PlayerData.push_back(FighterOf(player.Other(roleId)));
+  // The real players come first.
+  for (const uint64_t roleId : match.roleIds) {
+    MatchPlayerData fighter = FighterOf(player.Other(roleId));
+    if (IsComputerRoleId(roleId)) TakeStrengthOf(fighter.BattlePlayData, start.PlayerData[0].BattlePlayData);
+    start.PlayerData.push_back(std::move(fighter));
+  }
   start.RelayRoomInfo = RelayRooms::Open(player.GetServer(), PvpRecordOf(start), /*relivesOfComputer=*/0);
   for (Player& fighter : RealPlayersOf(player, match)) {
     fighter.Kept<PvpBattle>() = {.start = start};
@@ -143,9 +167,8 @@ void Confirm(Player& player, int matchId, uint64_t roleId) {
   }
   for (Player& real : RealPlayersOf(player, match)) real.PushAfter(news);
   if (match.confirmed.size() < match.roleIds.size()) return;
-  const FoundMatch complete = match;
+  BeginBattle(player, match);
   matching.found.erase(found);
-  BeginBattle(player, complete);
 }
 
 void WaitForOpponents(Player& player);
@@ -203,7 +226,6 @@ void FormMatch(Player& player) {
   FoundMatch match;
   const size_t realCount = std::min(wanted, matching.waiting.size());
   match.roleIds.assign(matching.waiting.begin(), matching.waiting.begin() + realCount);
-  matching.waiting.erase(matching.waiting.begin(), matching.waiting.begin() + realCount);
   for (const uint64_t roleId : ComputerOpponents(player, wanted - realCount)) match.roleIds.push_back(roleId);
 
   CSPvpNotifyMatchSucc news;
@@ -211,6 +233,7 @@ void FormMatch(Player& player) {
     news.TeamData.PlayerData.push_back(
         {FighterOf(player.Other(roleId)), static_cast<int32_t>(StatusIn(match, roleId))});
   }
+  matching.waiting.erase(matching.waiting.begin(), matching.waiting.begin() + realCount);
   const int id = ++matching.lastId;
   matching.found[id] = match;
   for (Player& real : RealPlayersOf(player, match)) {
@@ -250,7 +273,7 @@ void StopMatching(Player& player) {
 void CloseBattle(Player& player) {
   const CSPvpNotifyEnterBattle start = std::exchange(player.Kept<PvpBattle>(), {}).start;
   const bool isAwaited = std::ranges::any_of(start.PlayerData, [&](const MatchPlayerData& fighter) {
-    const uint64_t roleId = fighter.RoleBaseShowData.RoleID;
+    const uint64_t roleId = RoleIdOf(fighter);
     if (IsComputerRoleId(roleId)) return false;
     const CSRoomInfo& room = std::as_const(player).Other(roleId).Kept<PvpBattle>().start.RelayRoomInfo;
     return room.RoomID == start.RelayRoomInfo.RoomID && room.RoomSeq == start.RelayRoomInfo.RoomSeq;
@@ -261,12 +284,15 @@ void CloseBattle(Player& player) {
 // The places are those in which the battle has ranked them.
 CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request) {
   Require(IsFightingPvp(player), "没有进行中的论剑");
+  const CSPvpNotifyEnterBattle start = std::as_const(player).Kept<PvpBattle>().start;
   CSPvpBattleFinRes answer;
   int place = 0;
   for (const PvpBattlePlayerData& fighter : request.BattleResult.PlayerData) {
+    const auto entrant = std::ranges::find(start.PlayerData, fighter.RoleID, RoleIdOf);
+    Require(entrant != start.PlayerData.end(), "他不在这场论剑之中");
     ++place;
     answer.StatisticResult.PlayerData.push_back({.RoleID = fighter.RoleID,
-                                                 .ScoreDelta = ScoreDeltaOf(place),
+                                                 .ScoreDelta = ScoreDeltaOf(place, entrant->Score, entrant->DivisionID),
                                                  .Rank = place,
                                                  .AssistCnt = fighter.AssistCnt,
                                                  .Damage = fighter.Damage,

@@ -12,8 +12,8 @@ int PvpParam(ResDef::PvpFuncID id);
 
 // By score, and at the top by the place among all.
 int PvpDivisionOf(const Player& player);
-// How much a place in a battle changes the score, from 1.
-int ScoreDeltaOf(int place);
+// How much a place in a battle, from 1, changes that score. A protected division is never lost again.
+int ScoreDeltaOf(int place, int score, int divisionId);
 // Enters a battle's result: his score, division, counts and record, and the deeds.
 void CountPvpBattle(Player& player, const net::PvpBattlePlayerData& result, int place);
 

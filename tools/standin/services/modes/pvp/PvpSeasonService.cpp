@@ -251,7 +251,12 @@ int PvpParam(PvpFuncID id) {
   return row != nullptr ? static_cast<int>(row->FuncVal) : 0;
 }
 
-int ScoreDeltaOf(int place) { return kRules->scoreOfPlace[std::min<size_t>(place, kRules->scoreOfPlace.size()) - 1]; }
+int ScoreDeltaOf(int place, int score, int divisionId) {
+  const int delta = kRules->scoreOfPlace[std::min<size_t>(place, kRules->scoreOfPlace.size()) - 1];
+  const PvpDivisionConfig& division = DivisionRow(divisionId);
+  const int lowest = division.IsProtectDivision ? std::min(division.MinScore, score) : 0;
+  return std::max(delta, lowest - score);
+}
 
 int PvpDivisionOf(const Player& player) {
   const int score = player.Synced<Season>().Score;
@@ -267,9 +272,8 @@ int PvpDivisionOf(const Player& player) {
 void CountPvpBattle(Player& player, const PvpBattlePlayerData& result, int place) {
   EndSeason(player);
   Season& season = player.Synced<Season>();
-  const PvpDivisionConfig& division = DivisionRow(season.DivisionID);
-  const int before = season.Score;
-  season.Score = std::max(before + ScoreDeltaOf(place), division.IsProtectDivision ? division.MinScore : 0);
+  const int scoreDelta = ScoreDeltaOf(place, season.Score, season.DivisionID);
+  season.Score += scoreDelta;
   ++season.DailyBattleNum;
   ++season.SeasonBattleNum;
   season.DailyDamage += result.Damage;
@@ -289,7 +293,7 @@ void CountPvpBattle(Player& player, const PvpBattlePlayerData& result, int place
   EnterInRecord(record, {.KillCnt = result.KillCnt,
                          .DiedCnt = result.DiedCnt,
                          .Score = season.Score,
-                         .ScoreDelta = season.Score - before,
+                         .ScoreDelta = scoreDelta,
                          .Rank = place,
                          .RecordTime = player.Now()});
 
