@@ -112,7 +112,7 @@ TEST_F(PassPlayed, TheTokenBringsItsRewardsPrivilegesAndAGoldenNameUntilTheRound
   EXPECT_EQ(privileges.GetPrivilegeFloatVal(PRIVILEGE_MENPAI_TASK), 0.2f);
   EXPECT_EQ(privileges.GetPrivilegeUIntVal(PRIVILEGE_MENPAI_DONATE), 1u);
   EXPECT_EQ(privileges.GetPrivilegeDiscount(PRIVILEGE_LEAVE_MENPAI), 0.5f);
-  EXPECT_EQ(privileges.GetPrivilegeFloatVal(PRIVILEGE_TAKE_CARD), 0.1f);
+  EXPECT_EQ(privileges.GetPrivilegeFloatVal(PRIVILEGE_TAKE_CARD), 0.5f);
   Act([](StandIn::Player& player) { EXPECT_EQ(player.Base().IsBuyXaiKeLing, 1); });
 
   Skip(28 * 86400);

@@ -191,6 +191,7 @@ const SnatchCell* CellOf(uint32_t id) {
 
 net::CSNotifyDuoBaoActPlayerRecord OwnRecords(Player& player, const net::CSDuoBaoActPlayerRecordReq&) {
   net::CSNotifyDuoBaoActPlayerRecord message;
+  const net::CSNotifyDuoBaoActData running = HallData(player).value_or(net::CSNotifyDuoBaoActData());
   for (const SnatchEntry& entry : std::as_const(player).Shared<SnatchEntries>().all) {
     const SnatchCell* cell = CellOf(entry.cellId);
     const bool isCurrent = entry.activity == RoundOf(player, kSnatch).id;
@@ -202,10 +203,8 @@ net::CSNotifyDuoBaoActPlayerRecord OwnRecords(Player& player, const net::CSDuoBa
     record.IsPlayerAward = isDrawn && std::ranges::count(entry.numbers, prize) > 0;
     record.AwardNum = isDrawn ? static_cast<uint32_t>(prize) : 0;
     record.TotalTicketNum = cell->tickets;
-    const auto data = HallData(player);
-    const auto* running =
-        data ? FindIn(data->CurrCellDataList, &net::CSDuoBaoActCellDataEntry::CellID, cell->id) : nullptr;
-    if (!isDrawn && running != nullptr) record.TotalTicketNum = running->TicketNum;
+    const auto* current = FindIn(running.CurrCellDataList, &net::CSDuoBaoActCellDataEntry::CellID, cell->id);
+    if (!isDrawn && current != nullptr) record.TotalTicketNum = current->TicketNum;
     message.RecordList.push_back(record);
   }
   return message;
