@@ -1,6 +1,8 @@
 // The snatch lottery: tickets buy numbers in a treasure's round, and one number wins it. The rounds follow the clock
 // alone; made-up players fill each of them by its draw, and hold all numbers that no real role has bought. The
 // activity's parameter says what gives tickets: 1 recharging, 2 spending diamonds.
+#include <ranges>
+
 #include "GameProto/net/SnatchTreasureMessages.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
@@ -17,6 +19,7 @@ constexpr int kByRecharge = 1;
 constexpr int32_t kFirstNumber = 10'001;
 constexpr uint32_t kStepsOfCrowd = 20;  // in which the made-up players buy
 constexpr uint32_t kRecordsPerLane = 8;
+constexpr size_t kMostOwnRecords = 200;  // that the message holds
 
 struct SnatchCell {
   uint32_t id = 0;
@@ -192,10 +195,11 @@ const SnatchCell* CellOf(uint32_t id) {
 net::CSNotifyDuoBaoActPlayerRecord OwnRecords(Player& player, const net::CSDuoBaoActPlayerRecordReq&) {
   net::CSNotifyDuoBaoActPlayerRecord message;
   const net::CSNotifyDuoBaoActData running = HallData(player).value_or(net::CSNotifyDuoBaoActData());
-  for (const SnatchEntry& entry : std::as_const(player).Shared<SnatchEntries>().all) {
+  for (const SnatchEntry& entry : std::as_const(player).Shared<SnatchEntries>().all | std::views::reverse) {
     const SnatchCell* cell = CellOf(entry.cellId);
     const bool isCurrent = entry.activity == RoundOf(player, kSnatch).id;
     if (entry.roleId != player.Id() || !isCurrent || cell == nullptr) continue;
+    if (message.RecordList.size() == kMostOwnRecords) break;
     const bool isDrawn = player.Now() >= entry.drawTime;
     const int32_t prize = WinningNumber(entry.activity, *cell, entry.round);
     net::CsDuoBaoPlayerRecordEntry record = {.CellID = entry.cellId, .Round = entry.round, .IsAward = isDrawn};
