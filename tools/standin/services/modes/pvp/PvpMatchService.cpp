@@ -352,6 +352,7 @@ void RegisterPvpMatchService(Server& server) {
   Serve<CSPvpReliveReq>(server, ReliveAtOnce);
   Serve<CSContinuePvpBattleReq>(server, [](Player& player, const auto&) {
     Require(IsFightingPvp(player), "这场论剑已经结束");
+    player.Kept<PvpBattle>().relives = 0;  // his client counts them anew, and shows the price by that
     player.PushAfter(std::as_const(player).Kept<PvpBattle>().start);
   });
   OnLogin(server, [](Player& player) { player.Later(kSecondsUntilHome, AskWhetherToGoOn); });
