@@ -31,10 +31,15 @@ void ClaimRow::Fill(const Claim& claim) {
 }
 
 void ClaimRow::FillButtons(const Claim& claim) {
+  const auto isOver = [activity = claim.activity] {
+    return activity != ResDef::ActivityType{} && !CheckActivityOpen(activity);
+  };
   const auto labelOr = [&claim](TextDefine usual) { return claim.label.empty() ? Tr(usual) : claim.label; };
   m_btnGet.show(claim.state == ClaimState::Ready);
   m_textGet.text(labelOr(TextDefine::ID_LABEL_ACHIEVE_GET));
-  m_btnGet.click(claim.take);
+  m_btnGet.click([isOver, take = claim.take] {
+    if (!isOver()) take();
+  });
 
   const bool saysGo = claim.go && claim.label.empty();
   m_btnGo.show(claim.state == ClaimState::Open && claim.lockedUntil.empty());
@@ -42,7 +47,8 @@ void ClaimRow::FillButtons(const Claim& claim) {
   m_textGo.show(saysGo);
   m_textOther.show(!saysGo);
   m_textOther.text(labelOr(TextDefine::ID_LABEL_ACHIEVE_UNDONE));
-  m_btnGo.click([go = claim.go, refusal = claim.refusal] {
+  m_btnGo.click([isOver, go = claim.go, refusal = claim.refusal] {
+    if (isOver()) return;
     if (go) return go();
     if (!refusal.empty()) Tip(refusal);
   });

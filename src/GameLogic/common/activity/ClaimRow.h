@@ -23,6 +23,8 @@ struct Claim {
   std::string label = {};
   // The chapter that opens the row; until then it has a lock in place of its button.
   std::string lockedUntil = {};
+  // With it, a tap after the activity's end only says so.
+  ResDef::ActivityType activity{};
 };
 
 class ClaimRow : public ClaimRow_tpl {
