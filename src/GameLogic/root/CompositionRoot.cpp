@@ -164,6 +164,8 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/centre/WelfareNetMgr.h"
 #include "GameLogic/welfare/centre/WelfareUIController.h"
+#include "GameLogic/welfare/firstcharge/FirstChargeUIController.h"
+#include "GameLogic/welfare/freebuy/FreeBuyUIController.h"
 #include "GameLogic/welfare/fullrice/FullRiceUIController.h"
 #include "GameLogic/welfare/luckygift/LuckyGiftUIController.h"
 #include "GameLogic/welfare/ownpacks/OwnPackUIController.h"
@@ -322,6 +324,8 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(OwnPackUIController),
     CONTROLLER(LuckyGiftUIController),
     CONTROLLER(FullRiceUIController),
+    CONTROLLER(FirstChargeUIController),
+    CONTROLLER(FreeBuyUIController),
     CONTROLLER(QunYingLuUIController),
     CONTROLLER(TeamUIController),
     CONTROLLER(XiaKeRoadUIController),

@@ -49,7 +49,12 @@ bool QorLibNative::Login() { return CallSdk<int32_t>("doSdkLogin") != 0; }
 
 void QorLibNative::GameToPlatformLogout() { CallSdk("GameToPlatformLogout"); }
 
-void QorLibNative::DealMessage(int type, const std::string& mess) { CallSdk("DealMessage", {type, mess}); }
+// Without a host there is nothing to bind an account to, so that it is done at once.
+void QorLibNative::DealMessage(int type, const std::string& mess) {
+  const bool isBinding = type == static_cast<int>(SdkMessage::SwitchAccount) && !mess.empty();
+  if (isBinding && !HostBridge::HasHost()) return SDKCallback::OnBindAccountSuccess();
+  CallSdk("DealMessage", {type, mess});
+}
 
 bool QorLibNative::ExitGame() { return SDKLib::GetSDKJO() && CallSdk<int32_t>("ExitGame") == 0; }
 

@@ -1,4 +1,4 @@
-// The tasks of sharing, praising and inviting, with their rewards. IFBActUI::ShowFBActUI is meant to open it.
+// The tasks of sharing, praising and inviting, with their rewards. IFBActUI::ShowFBActUI opens it.
 #pragma once
 
 #include "UI/social/FBActUI.ui.h"

@@ -53,7 +53,7 @@ struct WelfareActivities {
   TzGame::FullRiceActData FullRiceActData;
   TzGame::TimeLuckActData TimeLuckActData;
 
-  LevelLimitGiftData LevelLimitGift;
+  LevelLimitGiftData LevelLimitGift{Type::ACTIVITY_TYPE_LEVEL_LIMIT_GIFT};
   ChaoZhiGiftData ChaoZhiGift;
   DailySuperValueGiftData DailySuperValueGift;
   DailyBuyGiftData DailyBuyGift;

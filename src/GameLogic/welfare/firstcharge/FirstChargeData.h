@@ -1,18 +1,27 @@
 // The gift for a role's first recharge.
-// Not built yet: it keeps nothing, and answers false, 0 or null.
 #pragma once
+
+#include "GameProto/net/CSNotifyFirstChargeActCfg.h"
+#include "GameProto/net/CSNotifyFirstChargeActData.h"
 
 namespace TzGame {
 
 class FirstChargeData {
  public:
-  void Update(const auto& /*message*/) {}
+  void Update(const net::CSNotifyFirstChargeActCfg& config) { m_awards = config.BootyList; }
+  void Update(const net::CSNotifyFirstChargeActData& data) { m_data = data; }
 
-  bool HaveDrawFirCharge() const { return false; }
-  bool CheckIsHaveCharge() const { return false; }
+  const net::CSBootyAwardList& FirstChargeAwardItems() const { return m_awards; }
+  bool HaveDrawFirCharge() const { return m_data.AwardTime != 0; }
+  bool CheckIsHaveCharge() const { return m_data.LastChargeTime != 0; }
+
   // Whether the home screen offers it by itself; kept with the role's own settings.
-  bool IsNeedShowFirstCharge() const { return false; }
-  void SetIsNeedShowFirstCharge(bool /*isNeeded*/) {}
+  bool IsNeedShowFirstCharge() const;
+  void SetIsNeedShowFirstCharge(bool isNeeded);
+
+ private:
+  net::CSBootyAwardList m_awards;
+  net::CSNotifyFirstChargeActData m_data;
 };
 
 }  // namespace TzGame

@@ -1,14 +1,31 @@
 // Goods whose price comes back after some days.
-// Not built yet: it keeps nothing, and answers false, 0 or null.
 #pragma once
+
+#include <map>
+#include <vector>
+
+#include "GameProto/net/LuckyGiftMessages.h"
 
 namespace TzGame {
 
+enum class FreeBuyState { OnSale, Waiting, Returnable, Returned };
+
 class FreeBuyData {
  public:
-  void Update(const auto& /*message*/) {}
+  void Update(const net::CSNotifyFreeBuyActCfg& config) { m_goods = config.AwardList; }
+  void Update(const net::CSNotifyFreeBuyActData& data);
 
-  bool FreeBuyNeedRed() const { return false; }
+  // In the server's order.
+  const List<net::CSFreeBuyActCfgEntry>& GetFreeBuyActCfgs() const { return m_goods; }
+  FreeBuyState StateOf(const net::CSFreeBuyActCfgEntry& goods) const;
+  // Of the server's clock; only for what has been bought.
+  int64_t ReturnTimeOf(const net::CSFreeBuyActCfgEntry& goods) const;
+
+  bool FreeBuyNeedRed() const;
+
+ private:
+  List<net::CSFreeBuyActCfgEntry> m_goods;
+  std::map<int32_t, net::CSFreeBuyActDataEntry> m_purchases;  // by the goods' ids
 };
 
 }  // namespace TzGame

@@ -1,14 +1,12 @@
 // The welfare centre's page of packs for money.
-// Not built yet: it is an empty frame.
 #pragma once
 
-#include "GameLogic/ui/ChildPageBase.h"
+#include "UI/welfare/GiftPages.ui.h"
 
 namespace TzGame {
 
-class SuperCashGiftUI : public ChildPageBase {
- public:
-  static constexpr std::string_view kClassName = "ActivityPage";
+class SuperCashGiftUI : public SuperCashGiftUI_tpl {
+  void OnCreate() override;
 };
 
 }  // namespace TzGame

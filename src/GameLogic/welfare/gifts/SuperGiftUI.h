@@ -1,14 +1,12 @@
 // The welfare centre's page of limited packs.
-// Not built yet: it is an empty frame.
 #pragma once
 
-#include "GameLogic/ui/ChildPageBase.h"
+#include "UI/welfare/GiftPages.ui.h"
 
 namespace TzGame {
 
-class SuperGiftUI : public ChildPageBase {
- public:
-  static constexpr std::string_view kClassName = "ActivityPage";
+class SuperGiftUI : public SuperGiftUI_tpl {
+  void OnCreate() override;
 };
 
 }  // namespace TzGame

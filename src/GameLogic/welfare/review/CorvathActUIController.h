@@ -1,11 +1,13 @@
-// Opens the windows of the review reward.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the offers of rewards for a review, for binding the account and for sharing.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class CorvathActUIController : public StandInUIController {};
+class CorvathActUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

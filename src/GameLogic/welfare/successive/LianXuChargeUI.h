@@ -1,14 +1,12 @@
-// The welfare centre's page of successive charges, with a tab for each tier.
-// Not built yet: it is an empty frame.
+// The welfare centre's page of successive charges.
 #pragma once
 
-#include "GameLogic/ui/ChildPageBase.h"
+#include "UI/welfare/LianXuChargeUI.ui.h"
 
 namespace TzGame {
 
-class LianXuChargeUI : public ChildPageBase {
- public:
-  static constexpr std::string_view kClassName = "ActivityPage";
+class LianXuChargeUI : public LianXuChargeUI_tpl {
+  void OnCreate() override;
 };
 
 }  // namespace TzGame

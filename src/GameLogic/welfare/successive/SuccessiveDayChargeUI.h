@@ -1,14 +1,13 @@
 // The welfare centre's page of the rounds of recharging days.
-// Not built yet: it is an empty frame.
 #pragma once
 
-#include "GameLogic/ui/ChildPageBase.h"
+#include "UI/welfare/SuccessiveDayChargeUI.ui.h"
 
 namespace TzGame {
 
-class SuccessiveDayChargeUI : public ChildPageBase {
- public:
-  static constexpr std::string_view kClassName = "ActivityPage";
+class SuccessiveDayChargeUI : public SuccessiveDayChargeUI_tpl {
+  void OnCreate() override;
+  void RefreshAll();
 };
 
 }  // namespace TzGame

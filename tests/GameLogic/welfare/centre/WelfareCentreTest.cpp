@@ -37,9 +37,10 @@ TEST(LoginDayRules, ADayWithoutAStateHasNotComeAndOnlyClaimableDaysCall) {
 using WelfareCentre = PlayedGame;
 
 TEST_F(WelfareCentre, OpensOnTheFirstTabThatRunsOrOnTheWantedOne) {
-  IWelfareUI::ShowWelfareUI(WelfareType::Welfare_IslandGift);
+  Gm("endact 53");  // that of the first tab
+  IWelfareUI::ShowWelfareUI(WelfareType::Welfare_SuccessiveTotalCharge);
   Await("CollectWordsUI");
-  EXPECT_EQ(CountOf("DockTab"), 6);
+  EXPECT_FALSE(IsShown("每日续充"));
   IWelfareUI::ShowWelfareUI(WelfareType::Welfare_ContinueLogin);
   Await("ContinuouLoginUI");
 }

@@ -16,6 +16,7 @@
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/root/gm/ClientGm.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Missing.h"
 #include "Support/startup/RunningClient.h"
@@ -88,6 +89,8 @@ void Playthrough::Start(Begin begin) {
   if (begin == Begin::LoginScreen) return;
   SignIn(begin == Begin::Veteran ? "veteran" : "newcomer");
   if (IsOpen("InputRoleNameUI")) CreateRole();
+  // Its window would come between the taps of every play that reaches level 2.
+  WelfareDataMgr::Instance().FirstCharge.SetIsNeedShowFirstCharge(false);
   TakeTips();
 }
 

@@ -20,6 +20,9 @@ struct Payment {
 inline constexpr Hook<const Player&, const PaidGoods&> OnOrder;
 inline constexpr Hook<Player&, Payment&> OnPaid;
 
+// What a yuan counts for, where recharges are rewarded by diamonds: as many as it buys.
+inline constexpr int64_t kDiamondsPerYuan = 10;
+
 // Null for an unknown id.
 const PaidGoods* FindPaidGoods(int64_t goodsId);
 

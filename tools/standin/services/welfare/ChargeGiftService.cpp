@@ -3,6 +3,7 @@
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Thresholds.h"
+#include "standin/services/shop/Charge.h"
 
 namespace StandIn {
 namespace {
@@ -19,9 +20,6 @@ using ResDef::CurrencyType;
 
 constexpr auto kChargeGift = ResDef::ActivityType::ACTIVITY_TYPE_CHARGE_GIFT;
 constexpr auto kSpendingGift = ResDef::ActivityType::ACTIVITY_TYPE_CONSUME_GIFT;
-
-// What a yuan counts for: as many diamonds as it buys.
-constexpr int64_t kDiamondsPerYuan = 10;
 
 struct SpendingRound {
   std::map<int, int64_t> sums;         // by currency

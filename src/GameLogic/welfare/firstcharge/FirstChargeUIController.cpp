@@ -1,0 +1,15 @@
+#include "GameLogic/welfare/firstcharge/FirstChargeUIController.h"
+
+#include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/ui/WindowEvents.h"
+#include "GameLogic/welfare/firstcharge/FirstChargeUI.h"
+#include "GameLogic/welfare/firstcharge/SecondChargeUI.h"
+
+namespace TzGame {
+
+void FirstChargeUIController::RegUIMessage() {
+  ShowOn<FirstChargeUI>(IWelfareUI::ShowFirstChargeUI);
+  ShowOn<SecondChargeUI>(IWelfareUI::ShowSecondChargeUI);
+}
+
+}  // namespace TzGame
