@@ -45,8 +45,7 @@ void SecondChargeUI::UpdatePage() {
 void SecondChargeUI::FillPicture() {
   const bool isFirst = SkipsFirstCharge();
   m_imgBG.sprite(isFirst ? "fr_bk_ditu" : SecondGift().Config().Background);
-  m_textToCharge.text(
-      Tr(isFirst ? TextDefine::ID_LABEL_SECOND_CHARGE_BTN : TextDefine::ID_LABEL_SECOND_CHARGE_BTN2));
+  m_textToCharge.text(Tr(isFirst ? TextDefine::ID_LABEL_SECOND_CHARGE_BTN : TextDefine::ID_LABEL_SECOND_CHARGE_BTN2));
 }
 
 }  // namespace TzGame

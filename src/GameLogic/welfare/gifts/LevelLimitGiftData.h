@@ -1,5 +1,5 @@
-// Packs that are sold a limited number of times, for a currency or for nothing. The welfare centre and the festival each
-// have some, on messages of their own.
+// Packs that are sold a limited number of times, for a currency or for nothing. The welfare centre and the festival
+// each have some, on messages of their own.
 #pragma once
 
 #include <map>

@@ -32,9 +32,8 @@ bool PingLunActNetMgr::CheckPingLunActOpen() const {
 void PingLunActNetMgr::AskForReview() {
   DQorLib::RequestStoreReivew();
   // Also when the window has been closed, but not for another role.
-  GameTimerMgr::Instance().CreateOnceTimer(
-      "PingLunActNetMgr", kReviewSeconds,
-      {CurrentRole().Get(), [] { AskForAwards(net::CSGetPingLunActAwardReq{}); }});
+  GameTimerMgr::Instance().CreateOnceTimer("PingLunActNetMgr", kReviewSeconds,
+                                           {CurrentRole().Get(), [] { AskForAwards(net::CSGetPingLunActAwardReq{}); }});
 }
 
 }  // namespace TzGame

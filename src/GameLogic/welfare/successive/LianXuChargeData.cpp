@@ -13,8 +13,7 @@ void LianXuChargeData::KeepDays(const auto& entries) {
   m_days.clear();
   for (const auto& entry : entries) {
     if (std::ranges::count(m_tiers, entry.Diamond) == 0) m_tiers.push_back(entry.Diamond);
-    m_days.push_back(
-        {entry.Diamond, entry.DayIdx, entry.DangweiDesc, entry.BootyAwardList, entry.DaysBootyAwardList});
+    m_days.push_back({entry.Diamond, entry.DayIdx, entry.DangweiDesc, entry.BootyAwardList, entry.DaysBootyAwardList});
   }
 }
 
@@ -62,9 +61,8 @@ bool LianXuChargeData::IsOpenDay(int day) const {
 }
 
 bool LianXuChargeData::IsReached(const ChargeDay& day) const {
-  return std::ranges::any_of(m_charges, [&day](const ChargedDay& charged) {
-    return charged.day == day.day && charged.amount >= day.tier;
-  });
+  return std::ranges::any_of(
+      m_charges, [&day](const ChargedDay& charged) { return charged.day == day.day && charged.amount >= day.tier; });
 }
 
 bool LianXuChargeData::IsReady(const ChargeDay& day) const {

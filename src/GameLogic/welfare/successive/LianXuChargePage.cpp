@@ -25,7 +25,8 @@ ChargeClaim TotalClaim(const LianXuChargeKind& kind, const ChargeDay& day) {
   const ChargeRowGroup group = state == ClaimState::Ready  ? ChargeRowGroup::TotalReady
                                : state == ClaimState::Open ? ChargeRowGroup::TotalOpen
                                                            : ChargeRowGroup::TotalTaken;
-  return {group, day.day,
+  return {group,
+          day.day,
           {.title = Tr(TextDefine::ID_LABEL_WELFARE_LIANXU_CHARGE_TITLE, day.day),
            .awards = day.totalAwards,
            .state = state,

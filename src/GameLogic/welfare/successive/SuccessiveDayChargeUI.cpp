@@ -31,8 +31,8 @@ Claim ClaimOfDay(const RoundDay& day) {
     claim.go = [] { IShopUI::ShowQuickBuyUI(); };
   } else {
     const bool isNext = round.IsTodayReached() && day.day == round.CurDay() + 1;
-    claim.label = Tr(isNext ? TextDefine::ID_LABEL_SUCCESSIVE_CHARGE_WAIT_OPEN
-                            : TextDefine::ID_LABEL_SUCCESSIVE_CHARGE_LOCKED);
+    claim.label =
+        Tr(isNext ? TextDefine::ID_LABEL_SUCCESSIVE_CHARGE_WAIT_OPEN : TextDefine::ID_LABEL_SUCCESSIVE_CHARGE_LOCKED);
   }
   return claim;
 }

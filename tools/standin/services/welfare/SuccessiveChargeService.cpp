@@ -36,7 +36,8 @@ struct SuccessiveRound {
 };
 
 uint32_t DailyTarget() {
-  const auto* target = FindIn(kRoundOfDays->ParamCfgList, &net::CSNewLianXuChargeActParamEntry::FuncID, kTargetParameterId);
+  const auto* target =
+      FindIn(kRoundOfDays->ParamCfgList, &net::CSNewLianXuChargeActParamEntry::FuncID, kTargetParameterId);
   return target ? target->FuncValue : 0;
 }
 
@@ -109,10 +110,11 @@ net::CSGetLianXuChargeAwardRes ClaimSuccessive(Player& player, const net::CSGetL
 
 net::CSNotifyNewLianXuChargeActData RoundState(const Player& player) {
   const DayTrack& days = ThisRound<DayTrack>(player, kRoundActivity);
-  net::CSNotifyNewLianXuChargeActData message = {.IsCharge = days.IsTodayMarked(player),
-                                                 .ChargeRMB = static_cast<int32_t>(player.Count(Period::Day, kYuanToday)),
-                                                 .ChargeDays = days.dayCount,
-                                                 .NextRoundTime = RoundOf(player, kRoundActivity).nextOpenTime};
+  net::CSNotifyNewLianXuChargeActData message = {
+      .IsCharge = days.IsTodayMarked(player),
+      .ChargeRMB = static_cast<int32_t>(player.Count(Period::Day, kYuanToday)),
+      .ChargeDays = days.dayCount,
+      .NextRoundTime = RoundOf(player, kRoundActivity).nextOpenTime};
   for (const int day : days.claimedDays) message.AwardList.push_back(day);
   return message;
 }
