@@ -133,6 +133,7 @@
 #include "GameLogic/social/friends/FriendMgr.h"
 #include "GameLogic/social/friends/FriendUIController.h"
 #include "GameLogic/social/invite/FBActNetMgr.h"
+#include "GameLogic/social/invite/FBActUIController.h"
 #include "GameLogic/social/mail/MailDataMgr.h"
 #include "GameLogic/social/mail/MailUIController.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
@@ -161,6 +162,7 @@
 #include "GameLogic/ui/waiting/WaittingUIController.h"
 #include "GameLogic/welfare/achieve/AchieveUIController.h"
 #include "GameLogic/welfare/bind/BindAccountActNetMgr.h"
+#include "GameLogic/welfare/bind/BindAccountActUIController.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/centre/WelfareNetMgr.h"
 #include "GameLogic/welfare/centre/WelfareUIController.h"
@@ -343,6 +345,8 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(PlayerDetailUIController),
     CONTROLLER(XiaKeXingUIController),
     CONTROLLER(CorvathActUIController),
+    CONTROLLER(BindAccountActUIController),
+    CONTROLLER(FBActUIController),
     CONTROLLER(PetUIController),
     CONTROLLER(HorseUIController),
     CONTROLLER(EquipUIController),

@@ -1,4 +1,4 @@
-// Opens the offers of rewards for a review, for binding the account and for sharing.
+// Opens the offer of the review reward.
 #pragma once
 
 #include "GameLogic/ui/IUIController.h"
