@@ -2,9 +2,9 @@
 //
 //   [{"type": "ACTIVITY_TYPE_CARNIVAL", "days": 7, "graceDays": 1, "pauseDays": 2}]
 //
-// All begin on the day of the server's first login, and come again after their days, grace and pause. Without "days" an
-// activity runs for years, and with "restHours" it ends so long before its last day does. "param" is its
-// ActivityTypeParam; with "onRequest" only the GM line starts it.
+// All begin on the day of the server's first login, or "waitDays" later, and come again after their days, grace and
+// pause. Without "days" an activity runs for years, and with "restHours" it ends so long before its last day does.
+// "param" is its ActivityTypeParam; with "onRequest" only the GM line starts it.
 #pragma once
 
 #include "GameProto/ResDef/ActivityType.h"

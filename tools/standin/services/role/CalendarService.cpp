@@ -13,12 +13,13 @@ constexpr int kDaysOfEndlessActivity = 5 * 365;
 struct CalendarEntry {
   ActivityType type{};
   int param = 0;
+  int waitDays = 0;
   int days = kDaysOfEndlessActivity;
   int graceDays = 0;
   int pauseDays = 0;
   int restHours = 0;
   bool onRequest = false;
-  STORED(CalendarEntry, type, param, days, graceDays, pauseDays, restHours, onRequest)
+  STORED(CalendarEntry, type, param, waitDays, days, graceDays, pauseDays, restHours, onRequest)
 };
 
 const DataFile<std::vector<CalendarEntry>> kCalendar("*/calendar");
@@ -50,7 +51,9 @@ Round RoundOfEntry(const Player& player, const CalendarEntry& entry) {
   const uint32_t today = StartOfDay(DayOf(now));
   const uint32_t wantedStart = change.startTime != 0 ? change.startTime : state.startTime;
   // The clock may have been set back, and the first login may still be ahead.
-  const uint32_t start = wantedStart != 0 ? std::min(wantedStart, today) : today;
+  const uint32_t firstDay = wantedStart != 0 ? std::min(wantedStart, today) : today;
+  const uint32_t start = firstDay + (change.startTime != 0 ? 0 : entry.waitDays * kDay);
+  if (now < start) return {};
   const uint32_t period = std::max(1, entry.days + entry.graceDays + entry.pauseDays) * kDay;
   const uint32_t index = (now - start) / period;
 
