@@ -55,7 +55,7 @@ void BoxMark::Fill(const RewardBox& box, ClaimState state, std::string_view ches
   m_imgBox.sprite(!box.icon.empty() ? box.icon : isTaken ? "chest_open" : chest);
   m_imgBox.grey(isTaken && !box.icon.empty());
   m_goAwarded.show(isTaken);
-  m_goCanGet.show(state == ClaimState::Ready);
+  m_goCanGet.show(state == ClaimState::Ready || box.isChosen);
   m_goRed.show(state == ClaimState::Ready);
   m_textNum.text(box.label.empty() ? ShortCount(box.goal) : box.label);
 }
@@ -64,10 +64,14 @@ void BoxBar::Fill(int64_t total, const std::vector<RewardBox>& boxes, const BoxB
   m_textTotal.text(options.totalText.empty() ? ShortCount(total) : options.totalText);
   m_itemBar.m_imgFill.fill(BoxBarShare(total, boxes, options));
   m_marks.fill(*this, m_tfTrack, boxes, [&](BoxMark& mark, const RewardBox& box, int index) {
-    const ClaimState state = ClaimStateOf(total >= box.goal, box.isTaken);
+    const ClaimState state = box.state.value_or(ClaimStateOf(total >= box.goal, box.isTaken));
     mark.Fill(box, state, ChestAt(index, boxes.size()));
     const bool asks = state == ClaimState::Ready || (state == ClaimState::Taken && options.asksWhenTaken);
-    mark.click([&mark, box, asks] { asks ? box.take() : PreviewAwards(mark, box.awards); });
+    mark.click([&mark, box, asks] {
+      if (asks) return box.take();
+      PreviewAwards(mark, box.awards);
+      box.look();
+    });
   });
   PlaceBoxes(BoxStops(m_marks.size(), options));
 }

@@ -2,6 +2,7 @@
 // above the total stands in the template (m_textLabel).
 #pragma once
 
+#include <optional>
 #include <span>
 
 #include "GameLogic/common/activity/Claiming.h"
@@ -17,6 +18,12 @@ struct RewardBox {
   std::string icon = {};   // without one, a chest that is finer the further it stands
   std::string label = {};  // in place of the goal
   Delegate<void()> take = {};
+
+  // For a box that more than its goal decides on.
+  std::optional<ClaimState> state = {};
+  bool isChosen = false;
+  // Told when a tap shows what it holds.
+  Delegate<void()> look = {};
 };
 
 enum class BarFill {
