@@ -1,11 +1,13 @@
 // Opens the windows of the immortals' celebration.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class ImmortalCelebrationUIController : public StandInUIController {};
+class ImmortalCelebrationUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

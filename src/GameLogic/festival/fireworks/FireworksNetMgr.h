@@ -1,14 +1,22 @@
-// The requests and pushes of fireworks.
-// Not built yet, but for buying them.
+// The requests and pushes of the fireworks.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
+// What a request changes arrives with the pushes.
 class FireworksNetMgr : public DataCenterModule<FireworksNetMgr> {
  public:
+  void Init() override;
+
+  static void QueryYanHuaActSvrItemCntReq();
+  static void YanHuaActStageAwardReq(uint32_t stage);
+  // The window shows the prizes.
+  static void YanHuaActChouJiangReq(uint32_t count);
   static void YanHuaActBuyItemReq(uint32_t count);
+  // Of one kind of deed, or of all with `total`.
+  static void YanHuaActGetItemReq(bool total, uint32_t getType);
 };
 
 }  // namespace TzGame

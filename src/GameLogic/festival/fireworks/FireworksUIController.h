@@ -1,11 +1,13 @@
-// Opens the windows of fireworks.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the windows of the fireworks.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class FireworksUIController : public StandInUIController {};
+class FireworksUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

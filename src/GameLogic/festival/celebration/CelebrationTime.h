@@ -1,0 +1,10 @@
+// What each page of the immortals' celebration says about the time that is left.
+#pragma once
+
+#include "GameLogic/common/activity/Banner.h"
+
+namespace TzGame {
+
+inline const TimeLeftTexts kCelebrationTime = {.running = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_LEFT_TIME};
+
+}  // namespace TzGame

@@ -1,0 +1,144 @@
+#include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
+
+#include <algorithm>
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/events/IImmortalCelebrationUI.h"
+#include "GameLogic/role/ActorHelper.h"
+#include "QorProtoBase/Text.h"
+
+namespace TzGame {
+namespace {
+
+template <class Entries, class Key>
+auto FindCelebrationEntry(const Entries& entries, Key key, uint32_t value) {
+  const auto found = std::ranges::find(entries, value, key);
+  return found != entries.end() ? &*found : nullptr;
+}
+
+enum TaskRank { kClaimable, kBegun, kUntouched, kTaken };
+
+}  // namespace
+
+bool IsFreeGift(const net::CSXianJieActGiftCfgEntry& gift) { return ParseNumber<double>(gift.SalePrice) == 0.0; }
+
+void ImmortalCelebrationDataMgr::KeepTimes(const auto& data) {
+  m_state.openTime = data.ActOpenTime;
+  m_state.endTime = data.ActEndTime;
+}
+
+void ImmortalCelebrationDataMgr::UpdateImmortalCelebrationSignData(const net::CSNotifyXianJieActSignData& data) {
+  m_state.signData = data;
+  KeepTimes(data);
+  IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged();
+}
+
+void ImmortalCelebrationDataMgr::UpdateImmortalCelebrationTaskCfg(const net::CSNotifyXianJieActTaskCfg& config) {
+  m_state.taskCfg = config;
+  RefreshDisplayList();
+}
+
+void ImmortalCelebrationDataMgr::UpdateImmortalCelebrationTaskData(const net::CSNotifyXianJieActTaskData& data) {
+  m_state.taskData = data;
+  m_state.highestStage = std::max(m_state.highestStage, data.Stage);
+  KeepTimes(data);
+  RefreshDisplayList();
+  IImmortalCelebrationUI::OnImmortalCelebrationTaskDataChanged();
+}
+
+void ImmortalCelebrationDataMgr::NotifyShotArrowData(const net::CSNotifyXianJieActArcheryData& data) {
+  m_state.archeryData = data;
+  KeepTimes(data);
+  IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged();
+}
+
+void ImmortalCelebrationDataMgr::UpdateGiftData(const net::CSNotifyXianJieActGiftData& data) {
+  m_state.giftData = data;
+  KeepTimes(data);
+  IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged();
+}
+
+bool ImmortalCelebrationDataMgr::IsImmortalCelebrationOpen() const {
+  const int64_t now = TimeUtil::GetServerSeconds();
+  return m_state.openTime < now && now < m_state.endTime;
+}
+
+bool ImmortalCelebrationDataMgr::IsSignAwarded(uint32_t day) const {
+  const auto* record = FindCelebrationEntry(m_state.signData.DataList, &net::CSXianJieActSignDataEntry::Days, day);
+  return record != nullptr && record->HaveDrawn == 1;
+}
+
+bool ImmortalCelebrationDataMgr::CheckSevenSignRedPoint() const {
+  return !m_state.signCfg.ConfigList.empty() && m_state.signData.DataList.size() < ActSignCurrentDay();
+}
+
+const net::CSXianJieActTaskDataEntry* ImmortalCelebrationDataMgr::GetTaskEntry(uint32_t stage, uint32_t taskId) const {
+  const auto& entries = m_state.taskData.DataList;
+  const auto found =
+      std::ranges::find_if(entries, [&](const auto& entry) { return entry.Stage == stage && entry.TaskID == taskId; });
+  return found != entries.end() ? &*found : nullptr;
+}
+
+int ImmortalCelebrationDataMgr::DisplayRank(const net::CSXianJieActTaskCfgEntry& task) const {
+  const net::CSXianJieActTaskDataEntry* record = GetTaskEntry(task.Stage, task.TaskID);
+  if (record == nullptr) return kUntouched;
+  if (record->HaveDrawn == 1) return kTaken;
+  return std::cmp_greater_equal(record->Progress, task.MaxProgress) ? kClaimable : kBegun;
+}
+
+void ImmortalCelebrationDataMgr::RefreshDisplayList() {
+  auto& shown = m_state.shownTasks;
+  shown.clear();
+  for (const net::CSXianJieActTaskCfgEntry& task : m_state.taskCfg.CfgList) {
+    const bool isNew = FindCelebrationEntry(shown, &net::CSXianJieActTaskCfgEntry::TaskID, task.TaskID) == nullptr;
+    if (task.Stage <= m_state.highestStage && isNew) shown.push_back(task);
+  }
+  std::ranges::sort(shown, {}, [this](const auto& task) { return std::pair(DisplayRank(task), task.TaskID); });
+}
+
+bool ImmortalCelebrationDataMgr::CheckTaskRedPoint() const {
+  return !m_state.shownTasks.empty() && DisplayRank(m_state.shownTasks.front()) == kClaimable;
+}
+
+bool ImmortalCelebrationDataMgr::isReceived(uint32_t boxScore) const {
+  return FindCelebrationEntry(m_state.archeryData.DataList, &net::CSXianJieActArcheryDataEntry::ScoreCnt, boxScore);
+}
+
+bool ImmortalCelebrationDataMgr::IsScoreCanHaveDrawn(uint32_t boxScore) const {
+  const auto* record =
+      FindCelebrationEntry(m_state.archeryData.DataList, &net::CSXianJieActArcheryDataEntry::ScoreCnt, boxScore);
+  return record == nullptr || record->HaveDrawn == 0;
+}
+
+bool ImmortalCelebrationDataMgr::CheckShotArrowRedPoint() const {
+  if (ActorHelper::GetItemNum(m_state.archeryCfg.ArcheryType) > 0) return true;
+  const uint32_t score = m_state.archeryData.Score;
+  const auto reached = std::ranges::count_if(m_state.archeryCfg.RewardCfgList,
+                                             [score](const auto& box) { return box.ScoreCnt <= score; });
+  const auto taken = std::ranges::count_if(
+      m_state.archeryData.DataList, [score](const auto& box) { return box.ScoreCnt <= score && box.HaveDrawn == 1; });
+  return taken < reached;
+}
+
+void ImmortalCelebrationDataMgr::UpdateArcheryOneShot(const net::CSBootyAwardList& awards, uint32_t score) {
+  m_state.shotAwards = awards;
+  m_state.shotScore = score;
+  IImmortalCelebrationUI::StartShotArrowAnimation();
+}
+
+bool ImmortalCelebrationDataMgr::IsOnTarget(uint32_t score) const {
+  const auto& rings = m_state.archeryCfg.CfgList;
+  return !rings.empty() && rings[0].Score <= score && score <= rings[rings.size() - 1].Score;
+}
+
+uint32_t ImmortalCelebrationDataMgr::BoughtGiftCount(uint32_t giftId) const {
+  const auto* record = FindCelebrationEntry(m_state.giftData.DataList, &net::CSXianJieActGiftDataEntry::GiftID, giftId);
+  return record != nullptr ? record->BuyCnt : 0;
+}
+
+bool ImmortalCelebrationDataMgr::CheckGiftRedPoint() const {
+  const auto free = std::ranges::find_if(m_state.giftCfg.CfgList, &IsFreeGift);
+  return free != m_state.giftCfg.CfgList.end() && BoughtGiftCount(free->GiftID) < free->LimitCnt;
+}
+
+}  // namespace TzGame

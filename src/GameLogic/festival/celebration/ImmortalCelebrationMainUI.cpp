@@ -1,0 +1,99 @@
+#include "GameLogic/festival/celebration/ImmortalCelebrationMainUI.h"
+
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityList.h"
+#include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/IImmortalCelebrationUI.h"
+#include "GameLogic/festival/celebration/CelebrationTime.h"
+#include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
+#include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
+#include "GameLogic/festival/celebration/SevenSignPage.h"
+#include "GameLogic/festival/celebration/ShotArrowPage.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+
+namespace TzGame {
+namespace {
+
+enum class ImmortalCelebrationTab { Sign, Task, ShotArrow, Gift };
+
+Claim ClaimOfTask(const net::CSXianJieActTaskCfgEntry& task) {
+  const net::CSXianJieActTaskDataEntry* record = Celebration().GetTaskEntry(task.Stage, task.TaskID);
+  const int32_t progress = record != nullptr ? record->Progress : 0;
+  const bool isReached = record != nullptr && std::cmp_greater_equal(progress, task.MaxProgress);
+  return {.title = task.TaskDesc,
+          .awards = task.BootyAwardList,
+          .state = ClaimStateOf(isReached, isReached && record->HaveDrawn == 1),
+          .progress = progress,
+          .goal = task.MaxProgress,
+          .take = [id = task.TaskID,
+                   stage = task.Stage] { ImmortalCelebrationNetMgr::SendImmortalCelebrationTaskReq(id, stage); },
+          .label = isReached ? Tr(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_CAN_AWARD) : std::string()};
+}
+
+// Its id is that of the goods.
+Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
+  Gift gift = {.title = offer.GiftName,
+               .awards = offer.BootyAwardList,
+               .bought = static_cast<int>(Celebration().BoughtGiftCount(offer.GiftID)),
+               .limit = static_cast<int>(offer.LimitCnt),
+               .limitText = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION__LIMIT_COUNT};
+  if (IsFreeGift(offer)) {
+    gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };
+  } else {
+    gift.money = Tr(TextDefine::ID_LABEL_SHOP_MONEY, offer.SalePrice);
+    gift.buy = [id = offer.GiftID] { ShopNetMsgMgr::Instance().ChargeCheckReq(id); };
+  }
+  return gift;
+}
+
+}  // namespace
+
+void ImmortalCelebrationMainUI::OnCreate() {
+  using enum ImmortalCelebrationTab;
+  ShowHelp(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW_RULE);
+  AddTab<SevenSignPage>(Sign, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, "fn_sign");
+  AddTab<TaskLiftPage>(Task, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER, "fn_quest");
+  AddTab<ShotArrowPage>(ShotArrow, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW, "fn_target");
+  AddTab<WelfareGiftPage>(Gift, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, "it_gift");
+  ShowOpenTabs();
+
+  RedOnTab(
+      Sign, [] { return Celebration().CheckSevenSignRedPoint(); },
+      IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged);
+  RedOnTab(
+      Task, [] { return Celebration().CheckTaskRedPoint(); },
+      IImmortalCelebrationUI::OnImmortalCelebrationTaskDataChanged);
+  RedOnTab(
+      ShotArrow, [] { return Celebration().CheckShotArrowRedPoint(); },
+      IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged, IActorLogicEvent::OnMainPlayerEquipChange);
+  RedOnTab(
+      Gift, [] { return Celebration().CheckGiftRedPoint(); },
+      IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged);
+}
+
+void TaskLiftPage::OnCreate() {
+  live(
+      [this] {
+        m_itemBanner->CountDownTo(Celebration().ActEndTime(), kCelebrationTime);
+        std::vector<Claim> claims;
+        for (const auto& task : Celebration().DisplayTaskCfgList()) claims.push_back(ClaimOfTask(task));
+        m_itemList->Fill(std::move(claims), RowOrder::AsGiven);
+      },
+      IImmortalCelebrationUI::OnImmortalCelebrationTaskDataChanged);
+}
+
+void WelfareGiftPage::OnCreate() {
+  ShopDataMgr::Instance().UpdateDataFromSrv();
+  live(
+      [this] {
+        m_itemBanner->CountDownTo(Celebration().ActEndTime(), kCelebrationTime);
+        std::vector<TzGame::Gift> gifts;
+        for (const auto& offer : Celebration().GiftCfg().CfgList) gifts.push_back(GiftOfCelebration(offer));
+        m_itemList->Fill(std::move(gifts), RowOrder::AsGiven);
+      },
+      IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged);
+}
+
+}  // namespace TzGame

@@ -1,0 +1,29 @@
+#include "GameLogic/festival/fireworks/FireworksUIController.h"
+
+#include "GameLogic/events/IFireworksUI.h"
+#include "GameLogic/festival/fireworks/FireworksDataMgr.h"
+#include "GameLogic/festival/fireworks/FireworksGetGoodsUI.h"
+#include "GameLogic/festival/fireworks/FireworksUI.h"
+#include "GameLogic/lottery/common/Odds.h"
+#include "GameLogic/ui/WindowEvents.h"
+
+namespace TzGame {
+namespace {
+
+void ShowFireworksOdds() {
+  std::vector<Odds> odds;
+  for (const auto& cell : FireworksDataMgr::Instance().GetCsNotifyYanHuaActCfg().YanHuaActCellList) {
+    odds.push_back({cell.BootyList, cell.ShowRate});
+  }
+  ShowRulesAndOdds(TextDefine::ID_LABEL_FIREWORKS_INTRODUCE_CONTENT, odds);
+}
+
+}  // namespace
+
+void FireworksUIController::RegUIMessage() {
+  ShowOn<FireworksUI>(IFireworksUI::ShowFireworksUI);
+  ShowOn<FireworksGetGoodsUI>(IFireworksUI::ShowFireworksGetGoodsUI);
+  GameEvent::AddListener(IFireworksUI::ShowFireworksChanceUI, &ShowFireworksOdds);
+}
+
+}  // namespace TzGame
