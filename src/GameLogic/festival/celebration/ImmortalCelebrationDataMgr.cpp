@@ -100,10 +100,6 @@ bool ImmortalCelebrationDataMgr::CheckTaskRedPoint() const {
   return !m_state.shownTasks.empty() && DisplayRank(m_state.shownTasks.front()) == kClaimable;
 }
 
-bool ImmortalCelebrationDataMgr::isReceived(uint32_t boxScore) const {
-  return FindCelebrationEntry(m_state.archeryData.DataList, &net::CSXianJieActArcheryDataEntry::ScoreCnt, boxScore);
-}
-
 bool ImmortalCelebrationDataMgr::IsScoreCanHaveDrawn(uint32_t boxScore) const {
   const auto* record =
       FindCelebrationEntry(m_state.archeryData.DataList, &net::CSXianJieActArcheryDataEntry::ScoreCnt, boxScore);

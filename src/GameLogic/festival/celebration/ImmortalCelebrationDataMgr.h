@@ -50,7 +50,6 @@ class ImmortalCelebrationDataMgr : public DataCenterModule<ImmortalCelebrationDa
   const net::CSNotifyXianJieActArcheryCfg& ArcheryCfg() const { return m_state.archeryCfg; }
   const net::CSNotifyXianJieActArcheryData& ArcheryData() const { return m_state.archeryData; }
   // For a box, by the score that opens it.
-  bool isReceived(uint32_t boxScore) const;
   bool IsScoreCanHaveDrawn(uint32_t boxScore) const;
   bool CheckShotArrowRedPoint() const;
 

@@ -5,6 +5,23 @@
 #include "GameProto/net/JiangHuActivityMessages.h"
 
 namespace TzGame {
+namespace {
+
+// The answers are heard like pushes, so that one which comes late or unasked is shown too.
+template <class Request>
+void AskToBeTold(const Request& request) {
+  Ask(request, {}, {.tip = ShowTip::No});
+}
+
+template <class... Answers>
+void ShowAwardsOf() {
+  (OnPush<Answers>([](const Answers& answer) {
+     if (Accepted(answer.Result)) ICommUI::ShowGetRewardUI(answer.BootyAwardList, /*bShowExp=*/false);
+   }),
+   ...);
+}
+
+}  // namespace
 
 void ImmortalCelebrationNetMgr::Init() {
   ImmortalCelebrationDataMgr& celebration = Celebration();
@@ -18,28 +35,30 @@ void ImmortalCelebrationNetMgr::Init() {
   OnPush<net::CSNotifyXianJieActArcheryData>([&](const auto& data) { celebration.NotifyShotArrowData(data); });
   OnPush<net::CSNotifyXianJieActGiftCfg>([&](const auto& cfg) { celebration.UpdateGiftCfg(cfg); });
   OnPush<net::CSNotifyXianJieActGiftData>([&](const auto& data) { celebration.UpdateGiftData(data); });
-}
 
-void ImmortalCelebrationNetMgr::SendImmortalCelebrationSignReq(uint32_t day) {
-  AskForAwards(net::CSXianJieActSignAwardReq{day});
-}
-
-void ImmortalCelebrationNetMgr::SendImmortalCelebrationTaskReq(uint32_t taskId, uint32_t stage) {
-  AskForAwards(net::CSXianJieActTaskAwardReq{taskId, stage});
-}
-
-void ImmortalCelebrationNetMgr::SendActArcheryReq() {
-  Ask(net::CSXianJieActArcheryReq{}, [](const net::CSXianJieActArcheryRes& shot) {
-    Celebration().UpdateArcheryOneShot(shot.BootyAwardList, shot.Score);
+  ShowAwardsOf<net::CSXianJieActSignAwardRes, net::CSXianJieActTaskAwardRes, net::CSXianJieActArcheryAwardRes,
+               net::CSXianJieActGiftAwardRes>();
+  OnPush<net::CSXianJieActArcheryRes>([&](const auto& shot) {
+    if (Accepted(shot.Result)) celebration.UpdateArcheryOneShot(shot.BootyAwardList, shot.Score);
   });
 }
 
+void ImmortalCelebrationNetMgr::SendImmortalCelebrationSignReq(uint32_t day) {
+  AskToBeTold(net::CSXianJieActSignAwardReq{day});
+}
+
+void ImmortalCelebrationNetMgr::SendImmortalCelebrationTaskReq(uint32_t taskId, uint32_t stage) {
+  AskToBeTold(net::CSXianJieActTaskAwardReq{taskId, stage});
+}
+
+void ImmortalCelebrationNetMgr::SendActArcheryReq() { AskToBeTold(net::CSXianJieActArcheryReq{}); }
+
 void ImmortalCelebrationNetMgr::SendActArcheryAwardReq(uint32_t boxScore) {
-  AskForAwards(net::CSXianJieActArcheryAwardReq{boxScore});
+  AskToBeTold(net::CSXianJieActArcheryAwardReq{boxScore});
 }
 
 void ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(uint32_t giftId) {
-  AskForAwards(net::CSXianJieActGiftAwardReq{giftId});
+  AskToBeTold(net::CSXianJieActGiftAwardReq{giftId});
 }
 
 }  // namespace TzGame

@@ -5,8 +5,10 @@
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/net/CSXianJieActGiftAwardRes.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
+#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {
@@ -104,6 +106,11 @@ TEST_F(CelebrationPlayed, ATaskAndTheFreeGiftBringArrows) {
   TapAt({20, 20});
   EXPECT_EQ(ActorHelper::GetItemNum(Celebration().ArcheryCfg().ArcheryType), 5u);
   EXPECT_FALSE(Celebration().CheckGiftRedPoint());
+}
+
+TEST_F(CelebrationPlayed, AnAnswerThatNobodyAwaitsIsShown) {
+  Act([](StandIn::Player& player) { player.Push(net::CSXianJieActGiftAwardRes{.BootyAwardList = SampleAwards(1)}); });
+  Await("GetRewardUI");
 }
 
 TEST_F(CelebrationPlayed, TheArrowFliesIntoTheRingOfItsScore) {
