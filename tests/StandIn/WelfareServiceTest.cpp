@@ -13,11 +13,13 @@ namespace {
 using namespace net;
 
 struct WelfareService : testing::Test {
-  // The words that such a chapter brings.
+  // The words of the welfare centre that such a chapter brings.
   size_t WordsFrom(CSFinChapterRes result) {
     server.Act(role.Role(), [&](Player& player) { OnChapterEnded.Run(server, player, result); });
     size_t count = 0;
-    for (const auto& reward : result.BootyAwardList.AwardItem) count += static_cast<size_t>(reward.AwardItemCnt);
+    for (const auto& reward : result.BootyAwardList.AwardItem) {
+      if (reward.AwardItemID >= 40500 && reward.AwardItemID <= 40506) count += static_cast<size_t>(reward.AwardItemCnt);
+    }
     return count;
   }
 

@@ -11,7 +11,8 @@ namespace TzGame {
 void ShowTimeLeft(UIBase& owner, const TextHandle& label, int64_t endServerTime, const TimeLeftTexts& texts) {
   const auto format = [texts](int secondsLeft) {
     if (secondsLeft <= 0) return Tr(texts.over);
-    return Tr(texts.running, TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::ChineseDayHourMinSecType));
+    const std::string time = TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::ChineseDayHourMinSecType);
+    return texts.colour.empty() ? Tr(texts.running, time) : Tr(texts.running, texts.colour, time);
   };
   ShowCountdown(owner, label, endServerTime, {.format = format, .onEnd = texts.onOver});
 }

@@ -15,6 +15,8 @@ struct TimeLeftTexts {
   TextDefine over = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
   // With it, an activity's countdown runs on through its grace period.
   TextDefine grace{};
+  // For a running text that takes a colour before the time.
+  std::string colour = {};
   // For a window that closes at 0. Never called from within the call that starts the countdown.
   Delegate<void()> onOver = {};
 };

@@ -1,4 +1,5 @@
-// Taking a reward: its three states, and the request whose answer is a tip or the reward window.
+// Taking a reward: its three states, and the request whose answer is a tip or the reward window. Showing what was
+// bought.
 //
 //   if (CheckActivityOpen(kType)) AskForAwards(CSGetCumuChargeAwardReq{.CumuMoney = tier});
 #pragma once
@@ -44,6 +45,14 @@ bool AskForAwards(const Request& request, const Delegate<void()>& onShown = {}) 
   return Ask(request, [onShown](const typename Request::AnswerType& answer) {
     ICommUI::ShowGetRewardUI(AwardsIn(answer), /*bShowExp=*/false);
     onShown();
+  });
+}
+
+// A purchase for money has no answer of its own: the server tells of it once it is paid. Once, in a data module's Init.
+template <class Message>
+void ShowPurchases() {
+  OnPush<Message>([](const Message& bought) {
+    if (Accepted(bought.Result)) ICommUI::ShowGetRewardUI(AwardsIn(bought), /*bShowExp=*/false);
   });
 }
 

@@ -40,14 +40,6 @@ void KeepPush(void (State::*update)(const Message&), Event<> changed) {
   });
 }
 
-// A purchase for money has no answer of its own: the server tells of it once it is paid.
-template <class Message>
-void ShowPurchase() {
-  OnPush<Message>([](const Message& bought) {
-    if (Accepted(bought.Result)) ICommUI::ShowGetRewardUI(AwardsIn(bought), /*bShowExp=*/false);
-  });
-}
-
 void FollowSignInAndCharges() {
   using Acts = WelfareActivities;
   KeepIn<net::CSGetDailySignActDataRes>(&Acts::SignIn, IWelfareUI::SignInSucc);
@@ -131,11 +123,11 @@ void WelfareNetMgr::Init() {
   FollowFestivals();
   FollowGiftsAndNotices();
 
-  ShowPurchase<net::CSNotifyChargeBooty>();
-  ShowPurchase<net::CSNotifyCustomBagBuySuccAward>();
-  ShowPurchase<net::CSNotifyDiamondDiyBuySuccAward>();
-  ShowPurchase<net::CSDailySuperValueGiftBuySuccRes>();
-  ShowPurchase<net::CSNotifyLuckyGiftBuySuccAward>();
+  ShowPurchases<net::CSNotifyChargeBooty>();
+  ShowPurchases<net::CSNotifyCustomBagBuySuccAward>();
+  ShowPurchases<net::CSNotifyDiamondDiyBuySuccAward>();
+  ShowPurchases<net::CSDailySuperValueGiftBuySuccRes>();
+  ShowPurchases<net::CSNotifyLuckyGiftBuySuccAward>();
 }
 
 }  // namespace TzGame

@@ -40,6 +40,13 @@ void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, const Deleg
   });
 }
 
+void ExchangeRow::ShowBox(std::string_view icon, const net::CSBootyAwardList& awards) {
+  m_itemAward.show(false);
+  m_btnBox.show(true);
+  m_btnBox.sprite(icon);
+  m_btnBox.click([this, awards] { PreviewAwards(m_itemAward.as<RewardCell>(), awards); });
+}
+
 // The first reward stands for all, which a tap shows.
 void ExchangeRow::FillAward(const net::CSBootyAwardList& awards) {
   m_itemAward.show(!awards.AwardItem.empty());

@@ -23,6 +23,7 @@ void WordsPage::Fill(const WordsKind& kind) {
   std::ranges::stable_partition(tiers, [&](const ExchangeTier& tier) { return usedCount(tier) < tier.limit; });
   m_rows.fill(*this, m_itemList.m_tfRows, tiers, [&](ExchangeRow& row, const ExchangeTier& tier) {
     row.Fill(tier, usedCount(tier), [exchange = kind.exchange, id = tier.id] { exchange(id); });
+    if (!kind.boxIcon.empty()) row.ShowBox(kind.boxIcon, tier.awards);
   });
   m_itemList.m_itemEmpty.show(tiers.empty());
 }

@@ -11,6 +11,8 @@ struct WordsKind {
   std::string rules;
   Delegate<void(uint32_t tierId)> exchange;
   EventId changed;
+  // Stands for the rewards in place of the first of them.
+  std::string boxIcon = {};
 };
 
 class WordsPage : public WordsPage_tpl {
