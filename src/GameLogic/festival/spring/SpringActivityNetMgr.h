@@ -1,11 +1,20 @@
-// The requests and pushes of the spring event.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The requests and pushes of the spring festival.
 #pragma once
+
+#include <span>
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class SpringActivityNetMgr : public DataCenterModule<SpringActivityNetMgr> {};
+class SpringActivityNetMgr : public DataCenterModule<SpringActivityNetMgr> {
+ public:
+  void Init() override;
+  void OnRoleLogout() override;
+
+  // The gifts for login days come as an answer; all else is pushed.
+  static void SpringWisCumuGiftCfgReq();
+  static void SpringWishChangeReq(std::span<const uint32_t> bootyIds, int day);
+};
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// Opens the windows of the spring event.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the spring festival's window in the skin that it wears.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class SpringActivityUIController : public StandInUIController {};
+class SpringActivityUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,0 +1,149 @@
+// The spring festival's skin, paid packs, week card and word exchange.
+#include "GameProto/net/SignInStateType.h"
+#include "GameProto/net/SpringFestivalMessages.h"
+#include "standin/rules/DayTrack.h"
+#include "standin/rules/WordExchange.h"
+#include "standin/services/festival/SpringSkin.h"
+#include "standin/services/level/ChapterMode.h"
+#include "standin/services/shop/Charge.h"
+
+namespace StandIn {
+namespace {
+
+struct SpringFile {
+  uint32_t skin = 0;
+  net::CSNotifyXinChunLimitGiftCfg packs;
+  net::CSNotifyXinChunWeekCardCfg card;
+  net::CSNotifyXinChunJiziCfg words;
+  WordDrops wordDrops;
+  STORED(SpringFile, skin, packs, card, words, wordDrops)
+};
+
+const DataFile<SpringFile> kSpring("spring/festival");
+
+constexpr auto kPacks = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT;
+constexpr auto kCard = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_WEEK_CARD;
+constexpr auto kSpringWords = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_JIZI;
+
+struct SpringSetting {
+  uint32_t skin = 0;  // 0: the data file's
+  STORED(SpringSetting, skin)
+};
+
+struct WeekCard {
+  uint32_t buyTime = 0;
+  std::set<int> claimedDays;
+  STORED(WeekCard, buyTime, claimedDays)
+};
+
+// Its days pass whether the role comes or not.
+DayTrack DaysOf(const Player& player) {
+  const WeekCard& card = ThisRound<WeekCard>(player, kCard);
+  DayTrack days;
+  if (card.buyTime != 0) days.dayCount = DayOf(player.Now()) - DayOf(card.buyTime) + 1;
+  days.claimedDays = card.claimedDays;
+  return days;
+}
+
+uint8_t CardDayState(ClaimState state) {
+  using enum net::SignInStateType;
+  return static_cast<uint8_t>(state == ClaimState::Taken   ? SIGNIN_STATE_DONE
+                              : state == ClaimState::Ready ? SIGNIN_STATE_CAN
+                                                           : SIGNIN_STATE_CANNOT);
+}
+
+net::CSNotifyXinChunWeekCardData CardData(const Player& player) {
+  const DayTrack days = DaysOf(player);
+  const uint32_t buyTime = ThisRound<WeekCard>(player, kCard).buyTime;
+  const Round round = RoundOf(player, kCard);
+  net::CSNotifyXinChunWeekCardData message = {
+      // Until when it can be bought, and then until when its days can be claimed.
+      .EndTime = static_cast<int32_t>(buyTime != 0 ? round.graceEndTime : round.endTime),
+      .NowDay = days.dayCount,
+      .IsBuyWeekCard = buyTime != 0,
+      .BuyWeekCardTime = buyTime};
+  for (const auto& day : kSpring->card.ConfigList) {
+    message.XinChunWeekCardList.push_back({day.Days, CardDayState(days.StateOf(static_cast<int>(day.Days)))});
+  }
+  return message;
+}
+
+net::CSXinChunWeekCardAwardRes ClaimCardDay(Player& player, const net::CSXinChunWeekCardAwardReq& request) {
+  RequireOpenOrInGrace(player, kCard);
+  const auto& days = kSpring->card.ConfigList;
+  const auto& day = Require(FindIn(days, &net::CSXinChunWeekCardCfgEntry::Days, request.SignDay), "没有这一天");
+  Require(ThisRound<WeekCard>(player, kCard).buyTime != 0, "请先购买周卡");
+  DaysOf(player).Claim(request.SignDay);
+  ThisRound<WeekCard>(player, kCard).claimedDays.insert(request.SignDay);
+  return {.SignDay = request.SignDay, .BootyAwardList = player.Grant(day.BootyAwardList)};
+}
+
+bool IsPack(const PaidGoods& goods) {
+  return FindIn(kSpring->packs.GiftDataList, &net::CSXinChunLimitGiftCfgEntry::BagID, goods.GoodsID) != nullptr;
+}
+
+bool IsCard(const PaidGoods& goods) { return goods.GoodsID == kSpring->card.BagID; }
+
+void CheckOrder(const Player& player, const PaidGoods& goods) {
+  if (IsPack(goods)) RequireOpen(player, kPacks);
+  if (!IsCard(goods)) return;
+  RequireOpen(player, kCard);
+  Require(ThisRound<WeekCard>(player, kCard).buyTime == 0, "周卡已经购买");
+}
+
+void Deliver(Player& player, Payment& payment) {
+  if (!IsPack(payment.goods) && !IsCard(payment.goods)) return;
+  if (IsCard(payment.goods)) ThisRound<WeekCard>(player, kCard).buyTime = player.Now();
+  player.PushAfter(net::CSNotifyXinChunGiftBuySuccAward{.BootyAwardList = std::exchange(payment.shown, {})});
+}
+
+template <class Message>
+void SyncInSkin(Server& server, Message SpringFile::*part) {
+  Sync<Message>(server, [part](const Player& player) {
+    Message message = (*kSpring).*part;
+    message.ActivityType = SpringSkin(player);
+    return message;
+  });
+}
+
+}  // namespace
+
+uint32_t SpringSkin(const Player& player) {
+  const uint32_t chosen = player.Shared<SpringSetting>().skin;
+  return chosen != 0 ? chosen : kSpring->skin;
+}
+
+void RegisterSpringFestivalService(Server& server) {
+  OnGm(server, "springskin", [](Player& player, GmLine& line) {
+    player.Shared<SpringSetting>().skin = static_cast<uint32_t>(line.Number(0));
+  });
+
+  SyncInSkin(server, &SpringFile::packs);
+  SyncInSkin(server, &SpringFile::card);
+  Sync<net::CSNotifyXinChunWeekCardData>(server, CardData);
+  SyncInSkin(server, &SpringFile::words);
+  Sync<net::CSNotifyXinChunJiziData>(server, [](const Player& player) {
+    return WordExchangeCounts<net::CSNotifyXinChunJiziData>(player, kSpringWords, kSpring->words.ConfigList);
+  });
+  ServeSynced<net::CSXinChunLimitGiftCfgReq>(server);
+  ServeSynced<net::CSXinChunWeekCardCfgReq>(server);
+  ServeSynced<net::CSXinChunJiziCfgReq>(server);
+
+  Serve<net::CSXinChunWeekCardAwardReq>(server, ClaimCardDay);
+  Serve<net::CSXinChunJiziExchangeReq>(server, [](Player& player, const net::CSXinChunJiziExchangeReq& request) {
+    return ExchangeWords<net::CSXinChunJiziExchangeRes>(player, kSpringWords, kSpring->words.ConfigList,
+                                                        request.DangWei);
+  });
+  OnOrder(server, CheckOrder);
+  OnPaid(server, Deliver);
+  OnChapterEnded(server, [](Player& player, net::CSFinChapterRes& result) {
+    DropWords(player, result, kSpringWords, WordsOf(kSpring->words.ConfigList), kSpring->wordDrops);
+  });
+  OnVeteran(server, [](Player& player) {
+    for (const auto& [word, count] : {std::pair(42000, 3), {42001, 2}, {42002, 4}, {42003, 1}}) {
+      player.GrantItem(word, count);
+    }
+  });
+}
+
+}  // namespace StandIn
