@@ -11,6 +11,8 @@ namespace {
 using namespace net;
 
 struct SpringService : testing::Test {
+  SpringService() { role.Skip(2 * kDay); }
+
   std::string Wish(std::initializer_list<uint32_t> ids, int day) {
     CSChangeWishAwardReq request = {.Day = day};
     for (const uint32_t id : ids) request.BootyList.push_back({id});

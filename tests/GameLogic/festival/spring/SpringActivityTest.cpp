@@ -57,6 +57,7 @@ struct SpringFestival : PlayedGame {
   void SetUp() override {
     PlayedGame::SetUp();
     Gm("setlevel 6");
+    Skip(2 * kDay);
     Restart();  // which spares him the cards of new functions
   }
   void CloseReward() {

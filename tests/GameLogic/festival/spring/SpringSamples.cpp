@@ -4,31 +4,32 @@ namespace TzGame {
 namespace {
 
 const WindowSamples kSpringSamples = {
-    {"SpringActivityUI", "m_btnSpring"},
+    {"SpringActivityUI", "skip 2d; m_btnSpring"},
     {"SpringActivityWishPageUI",
-     "m_btnSpring m_btnWish2 PoolPrizeCell[0] PoolPrizeCell[1] PoolPrizeCell[3] "
+     "skip 2d; m_btnSpring m_btnWish2 PoolPrizeCell[0] PoolPrizeCell[1] PoolPrizeCell[3] "
      "PoolPrizeCell[4] m_btnEquip"},
-    {"SpringActivityGiftPageUI", "m_btnSpring 礼包"},
-    {"SpringActivitySignPageUI", "m_btnSpring 周卡"},
-    {"SpringActivityCollectPageUI", "m_btnSpring 集福"},
-    {"SpringWishChooseUI", "m_btnSpring m_btnWish2 PoolPrizeCell[0] PoolPrizeCell[2]"},
-    {"SpringWishBuyBoxUI", "m_btnSpring m_btnBox"},
+    {"SpringActivityGiftPageUI", "skip 2d; m_btnSpring 礼包"},
+    {"SpringActivitySignPageUI", "skip 2d; m_btnSpring 周卡"},
+    {"SpringActivityCollectPageUI", "skip 2d; m_btnSpring 集福"},
+    {"SpringWishChooseUI", "skip 2d; m_btnSpring m_btnWish2 PoolPrizeCell[0] PoolPrizeCell[2]"},
+    {"SpringWishBuyBoxUI", "skip 2d; m_btnSpring m_btnBox"},
 
-    {"WarmthActivityUI", "gm springskin 1; m_btnSpring"},
+    {"WarmthActivityUI", "skip 2d; gm springskin 1; m_btnSpring"},
     {"WarmthActivityWishPageUI",
-     "gm springskin 1; m_btnSpring m_btnWish2 PoolPrizeCell[0] PoolPrizeCell[1] "
+     "skip 2d; gm springskin 1; m_btnSpring m_btnWish2 PoolPrizeCell[0] PoolPrizeCell[1] "
      "PoolPrizeCell[2] PoolPrizeCell[5] m_btnEquip; gm charge 12001; 20,20; skip 1d"},
-    {"WarmthActivityGiftPageUI", "gm springskin 1; m_btnSpring 礼包"},
-    {"WarmthActivitySignPageUI", "gm springskin 1; m_btnSpring 周卡; gm charge 42111; 20,20; DayCell[0]; 20,20"},
-    {"WarmthActivityCollectPageUI", "gm springskin 1; m_btnSpring 集福"},
+    {"WarmthActivityGiftPageUI", "skip 2d; gm springskin 1; m_btnSpring 礼包"},
+    {"WarmthActivitySignPageUI",
+     "skip 2d; gm springskin 1; m_btnSpring 周卡; gm charge 42111; 20,20; DayCell[0]; 20,20"},
+    {"WarmthActivityCollectPageUI", "skip 2d; gm springskin 1; m_btnSpring 集福"},
 
-    {"CoolActivityUI", "gm springskin 2; m_btnSpring"},
+    {"CoolActivityUI", "skip 2d; gm springskin 2; m_btnSpring"},
     {"CoolActivityWishPageUI",
-     "gm springskin 2; m_btnSpring m_btnWish2 PoolPrizeCell[4] PoolPrizeCell[5] "
+     "skip 2d; gm springskin 2; m_btnSpring m_btnWish2 PoolPrizeCell[4] PoolPrizeCell[5] "
      "PoolPrizeCell[6] PoolPrizeCell[7] m_btnEquip"},
-    {"CoolActivityGiftPageUI", "gm springskin 2; m_btnSpring 礼包"},
-    {"CoolActivitySignPageUI", "gm springskin 2; m_btnSpring 周卡; gm charge 42111; 20,20; skip 1d"},
-    {"CoolActivityCollectPageUI", "gm springskin 2; m_btnSpring 集福"},
+    {"CoolActivityGiftPageUI", "skip 2d; gm springskin 2; m_btnSpring 礼包"},
+    {"CoolActivitySignPageUI", "skip 2d; gm springskin 2; m_btnSpring 周卡; gm charge 42111; 20,20; skip 1d"},
+    {"CoolActivityCollectPageUI", "skip 2d; gm springskin 2; m_btnSpring 集福"},
 };
 
 }  // namespace
