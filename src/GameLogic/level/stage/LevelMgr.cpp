@@ -98,7 +98,7 @@ bool LevelMgr::StartLevel(const LevelEntry& entry) {
   ActorRenderMgr::Instance().OnLevelChanged();
   DLogger::Info("[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}. IsRelay:{2} PlayerCount:{3}", stage->LevelID,
                 entry.mapID, entry.relay.has_value(), battle.GetPlayerCnt());
-  if (!InitMap() || !InitBattleCore(entry, *stage)) return false;
+  if (!InitMap(entry) || !InitBattleCore(entry, *stage)) return false;
 
   if (CameraMgr* camera = battle.GetCameraMgr()) {
     camera->SetWidthLimit(static_cast<float>(static_cast<int>(CurrMapCfg()->Width) - kVisibleColumns) / 2);
@@ -111,7 +111,7 @@ bool LevelMgr::StartLevel(const LevelEntry& entry) {
   return true;
 }
 
-bool LevelMgr::InitMap() {
+bool LevelMgr::InitMap(const LevelEntry& entry) {
   using enum LevelMapCreater::GateSign;
   const BattleSys& battle = BattleSys::Instance();
   if (!m_map.CreateMapObj(m_mapResIdx, battle.SceneRoot())) return false;
@@ -122,7 +122,9 @@ bool LevelMgr::InitMap() {
                     : IsLastLevel()           ? ChapterEnd
                                               : StageNumber;
   m_map.ShowSign(sign, battle.GetCurProcess() + 1);
-  IBattleLogic::ShowBossHpBar(IsBossLevel(), IsBossLevel());
+  // One that was won before the player came back has no monsters any more.
+  const bool hasBoss = IsBossLevel() && !entry.isAutoFinish;
+  IBattleLogic::ShowBossHpBar(hasBoss, hasBoss);
 
   for (const Gate gate : kGates) {
     SceneObject* trigger = m_map.GateTrigger(gate);

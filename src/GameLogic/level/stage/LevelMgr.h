@@ -86,7 +86,7 @@ class LevelMgr : public Singleton<LevelMgr> {
   static float GetCameraHalfHeightLimit();
 
  private:
-  bool InitMap();
+  bool InitMap(const LevelEntry& entry);
   bool InitBattleCore(const LevelEntry& entry, const ResDef::LevelBaseConfig& stage);
   void ProcessHellData(const net::CSLevelFinStageRes& result);
   void ShowHellGates();

@@ -31,7 +31,7 @@ TEST_F(CustomBossPlay, BuffsAddToTheHardnessAndEachBossKeepsHisOwn) {
 
 TEST_F(CustomBossPlay, AVictoryIsRecordedAndTheChoiceOutlastsARestart) {
   Play(
-      "BossBuffItem[0] m_btnRignt BossBuffItem[0] m_btnFight; gate; win; gate;"
+      "BossBuffItem[0] m_btnRignt BossBuffItem[0] m_btnFight; gate; win; restart; btnOK; gate;"
       " await CustomBossResultUI");
   EXPECT_EQ(TextOf("m_textCurrent"), "140");
   EXPECT_TRUE(IsShown("m_goWin"));
