@@ -6,6 +6,7 @@
 #include "GameLogic/level/saodang/SweepCost.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameLogic/shop/ads/AdvertChoice.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ChapterConfig.h"
@@ -36,20 +37,6 @@ std::string Question(const ChapterConfig& chapter, const SweepCost& cost) {
             cost.tickets > 0 ? cost.tickets : cost.diamonds, name, chapter.Name);
 }
 
-void PutAdvertOnCancelButton(ButtonTipTitleConfirmUIParam& dialog, const ChapterConfig& chapter) {
-  constexpr int kButton = ButtonTipTitleConfirmUIParam::kCancelButton;
-  const int advertsLeft = AdDataMgr::Instance().GetADRemainCnt(kSweepAdvert);
-  *dialog.m_content += Tr(TextDefine::ID_LABEL_AD_SAODANG);
-  dialog.m_arrBtnName[kButton] = Tr(TextDefine::ID_LABEL_AD_FREE);
-  dialog.m_arrExtraImg[kButton] = "hw_bk_bf";
-  dialog.m_arrExtraText[kButton] = Tr(TextDefine::ID_LABEL_AD_LEFT_TIME_TODAY, advertsLeft);
-  if (advertsLeft < 1) dialog.m_arrBtnIcon[kButton] = "ty_btn01_hb";
-  dialog.SetClickAction(kButton, [&chapter, advertsLeft] {
-    if (advertsLeft < 1) return Tip(TextDefine::ID_LABEL_AD_TOMO_COMEW);
-    AdDataMgr::Instance().ShowAd(kSweepAdvert, chapter.ChapterID, chapter.Difficult);
-  });
-}
-
 }  // namespace
 
 void Show(const ChapterConfig& chapter) {
@@ -64,7 +51,7 @@ void Show(const ChapterConfig& chapter) {
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, [&chapter, cost] {
     if (cost.CheckDiamonds()) SaoDangDataMgr::Instance().Sweep(chapter, 1);
   });
-  if (AdDataMgr::Instance().CanShowAd(kSweepAdvert)) PutAdvertOnCancelButton(dialog, chapter);
+  OfferAdvertInstead(dialog, kSweepAdvert, chapter.ChapterID, chapter.Difficult);
   IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }
 

@@ -8,6 +8,7 @@
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameLogic/shop/ads/AdvertChoice.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
@@ -36,20 +37,6 @@ void Buy(const Cost& cost) {
   cost.Spend([] { LevelNetMsgMgr::Instance().SendBuyBossBattleCountReq(); });
 }
 
-void PutAdvertOnCancelButton(ButtonTipTitleConfirmUIParam& dialog) {
-  constexpr int kButton = ButtonTipTitleConfirmUIParam::kCancelButton;
-  const int advertsLeft = AdDataMgr::Instance().GetADRemainCnt(kBossAdvert);
-  *dialog.m_content += Tr(ID_LABEL_AD_SAODANG);
-  dialog.m_arrBtnName[kButton] = Tr(ID_LABEL_AD_FREE);
-  dialog.m_arrExtraImg[kButton] = "hw_bk_bf";
-  dialog.m_arrExtraText[kButton] = Tr(ID_LABEL_AD_LEFT_TIME_TODAY, advertsLeft);
-  if (advertsLeft < 1) dialog.m_arrBtnIcon[kButton] = "ty_btn01_hb";
-  dialog.SetClickAction(kButton, [advertsLeft] {
-    if (advertsLeft < 1) return Tip(ID_LABEL_AD_TOMO_COMEW);
-    AdDataMgr::Instance().ShowAd(kBossAdvert);
-  });
-}
-
 }  // namespace
 
 bool CanAdd() { return PurchasesLeft() > 0 || AdDataMgr::Instance().GetADRemainCnt(kBossAdvert) > 0; }
@@ -67,7 +54,7 @@ void OfferMore() {
       Tr(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP, cost.amount, UICommonCfg::GetCurrencyName(cost.currency), PurchasesLeft());
   dialog.m_pivotType = TextPivotType::Left;
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, [cost] { Buy(cost); });
-  if (AdDataMgr::Instance().CanShowAd(kBossAdvert)) PutAdvertOnCancelButton(dialog);
+  OfferAdvertInstead(dialog, kBossAdvert);
   IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }
 
