@@ -1,19 +1,12 @@
 #include "GameLogic/modes/common/ModeResultWindow.h"
 
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/common/DamageCount.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameProto/ResDef/BootyItemType.h"
 
 namespace TzGame {
-namespace {
-
-int64_t DamageOf(int64_t blocks, int64_t rest) {
-  return blocks * ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RecordMaxDamage) + rest;
-}
-
-}  // namespace
 
 void ModeResultWindow::OnCreate() {
   m_btnClose.click([this] { Leave(); });

@@ -4,12 +4,12 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/common/BroadcastText.h"
+#include "GameLogic/common/DamageCount.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
@@ -71,8 +71,11 @@ void WorldBossMainUI::Refresh() {
   m_goNoModel.show(!m_isOpenActivity);
   m_goMine.show(m_isOpenActivity);
   ShowNextRewards();
+  const bool isSlain = m_isOpenActivity && Boss().IsKillAllBoss();
+  m_goSlain.show(isSlain);
+  m_goNoNext.show(isSlain);
   m_textFight.text(Tr(m_isOpenActivity ? ID_LABEL_WORLD_BOSS_FIGHT : ID_LABEL_WORLD_BOSS_UNLOCK));
-  m_btnFight.grey(!m_isOpenActivity);
+  m_btnFight.grey(!m_isOpenActivity || isSlain);
   ShowTime();
   if (!m_isOpenActivity) return m_textBoss.text(Tr(ID_LABEL_WORLD_BOSS_UNLOCK));
 
@@ -81,12 +84,10 @@ void WorldBossMainUI::Refresh() {
   if (boss) m_itemStand.m_itemModel->ShowModel(static_cast<uint32_t>(boss->ModelID), {.showsOff = false});
   ShowHealth();
   const net::CSNotifyPlayerWorldBossData& today = Boss().Fights();
-  m_textMyDamage.number(int64_t{today.MaxDamageCount} *
-                            ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RecordMaxDamage) +
-                        today.TotalDamage);
+  m_textMyDamage.number(DamageOf(today.MaxDamageCount, today.TotalDamage));
   const int left = Boss().LeftFightCount();
   m_itemLeft.m_textLeftCnt.text(
-      Format("{0} {1}/{2}", Tr(ID_LABEL_XY_LEFT_FIGHT_COUNT), left, left + Boss().Fights().BattleCount));
+      Format("{0} {1}/{2}", Tr(ID_LABEL_XY_LEFT_FIGHT_COUNT), left, left + today.BattleCount));
 }
 
 void WorldBossMainUI::ShowHealth() {
@@ -140,6 +141,7 @@ void WorldBossMainUI::ShowNews() {
   }
   m_worldBossBattleInfos.fill(*this, m_scrollNews.content(), news, &WorldBossBattleInfo::SetValue);
   m_textNoNews.show(news.empty());
+  m_scrollNews->SetNormalizedPosition(Engine::Axis::Vertical, 0);  // the newest are the last
 }
 
 void WorldBossMainUI::OnClickFightBtn() {

@@ -1,6 +1,6 @@
 #include "GameLogic/social/rank/RankTexts.h"
 
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/common/DamageCount.h"
 #include "GameLogic/cultivation/herostate/HeroStateConfigDataMgr.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/mainui/detail/RoleFacts.h"
@@ -70,9 +70,7 @@ std::string ValueText(Kind kind, Score score) {
     case RANKID_PLAYER_GUANKA_HARD:
       return ChapterText(ID_LABEL_RANK_HARD_AND_LEVEL, ResDef::LevelDifficultType::DifficultElite, score);
     case RANKID_PLAYER_XY: return Tr(ID_LABEL_RANK_NUM_LEVEL, score.first);
-    case RANKID_WORLD_BOSS:
-      return Millions(score.first * ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RecordMaxDamage) +
-                      score.second);
+    case RANKID_WORLD_BOSS: return Millions(DamageOf(score.first, score.second));
     case RANKID_PLAYER_SPIRIT:
     case RANKID_PLAYER_GUARD_BLITZ:
     case RANKID_PLAYER_SUMMON: return std::to_string(score.first);

@@ -1,15 +1,7 @@
 // The modes in which a role fights a boss: the world boss, the custom boss, the cellar and XianYuan. Their chapter's
 // first stage has no monsters; there he gets his first skills. Its gate leads to the boss, whose numbers come with the
 // stage's push. The service counts a win from its own replay, so at the end `run.IsAllCleared()` says who has won, and
-// `run.damageOf` by how much.
-//
-//   struct CustomBossMode : BossMode {
-//     CustomBossMode() : BossMode(LevelEventCustomBossInitSkill, [] { return CustomBossParam(CustomBossInitSkillNum);
-//     }) {} void Admit(Player& player, const ChapterConfig&) const override { RequireOpen(player,
-//     ACTIVITY_TYPE_CUSTOM_BOSS); } void AddBoss(Player&, CSLevelNotifyEnterStage& push) const override {
-//     push.HasCustomBossData = 1; ... } void Finish(Player&, CSFinChapterRes& result) const override {
-//     result.CustomBossHardPoint = ...; }
-//   };
+// `run.damageOf` by how much. CustomBossService.cpp is the plainest of them.
 //
 // FirstSkills::ServeAnswers serves the mode's two requests.
 #pragma once
