@@ -9,7 +9,10 @@ namespace TzGame {
 
 void SwitchTabItem::BindMemberProperty() {
   m_selected = FindLook("SelectNode", "SelectText");
-  if (!m_selected.node) m_selected = {FindChild("m_goSelect"), nullptr, FindChildComponent<Text>("m_textName")};
+  if (!m_selected.node) {
+    m_selected = {FindChild("m_goSelect"), FindChildComponent<Image>("m_goSelect"),
+                  FindChildComponent<Text>("m_textName")};
+  }
   m_unselected = FindLook("NoSelectNode", "NoSelectText");
   m_redNote = FindChild("m_goRedNote");
   CreateDefaultRedNote();
@@ -53,8 +56,13 @@ void SwitchTabItem::SetITabTextFontSize(int fontSize) {
 }
 
 void SwitchTabItem::SetTabBg(std::string_view selectBg, std::string_view noSelectBg) {
-  UISpriteHelper::SetSprite(m_selected.background, selectBg);
-  UISpriteHelper::SetSprite(m_unselected.background, noSelectBg);
+  const auto wear = [](Image* background, std::string_view name) {
+    if (background == nullptr || name.empty()) return;
+    UISpriteHelper::SetSprite(background, name);
+    background->SetColor(Color::White());  // it may have been an empty area
+  };
+  wear(m_selected.background, selectBg);
+  wear(m_unselected.background, noSelectBg);
 }
 
 }  // namespace TzGame

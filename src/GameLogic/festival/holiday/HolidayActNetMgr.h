@@ -1,11 +1,14 @@
-// The requests and pushes of holiday events.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Hands each activity of the festival its messages.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class HolidayActNetMgr : public DataCenterModule<HolidayActNetMgr> {};
+class HolidayActNetMgr : public DataCenterModule<HolidayActNetMgr> {
+ public:
+  void Init() override;
+  void OnRoleLogout() override;
+};
 
 }  // namespace TzGame

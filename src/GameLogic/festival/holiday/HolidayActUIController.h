@@ -1,11 +1,13 @@
-// Opens the windows of holiday events.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the festival's window.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class HolidayActUIController : public StandInUIController {};
+class HolidayActUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// Opens the windows of the theme event.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the window of the theme event.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class ThemeActController : public StandInUIController {};
+class ThemeActController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,11 +1,14 @@
-// The requests and pushes of the theme event.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Hands the theme event its messages, and shows what has been bought.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class ThemeActivityNetMgr : public DataCenterModule<ThemeActivityNetMgr> {};
+class ThemeActivityNetMgr : public DataCenterModule<ThemeActivityNetMgr> {
+ public:
+  void Init() override;
+  void OnRoleLogout() override;
+};
 
 }  // namespace TzGame

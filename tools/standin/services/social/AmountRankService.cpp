@@ -1,8 +1,8 @@
-// The ranks of spending and of recharging diamonds, for one world and for all. Their rewards come by mail when a round
-// is over.
+// The ranks of spending and of recharging diamonds, for one world and for all, and the rank of the theme event.
 #include "GameProto/net/RankActivityMessages.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
+#include "standin/services/social/AmountRanks.h"
 #include "standin/services/social/Mail.h"
 #include "standin/services/social/Ranks.h"
 
@@ -12,14 +12,7 @@ namespace {
 using AmountKind = net::CSRankIDCommonList;
 using enum net::CSRankIDCommonList;
 using enum ResDef::ActivityType;
-
-struct PlaceBand {
-  int best = 0;
-  int worst = 0;
-  int minimum = 0;
-  RewardList rewards;
-  STORED(PlaceBand, best, worst, minimum, rewards)
-};
+using enum ResDef::CurrencyType;
 
 struct AmountRankTiers {
   AmountKind kind{};
@@ -36,13 +29,15 @@ struct AmountRankRule {
   AmountKind kind;
   ResDef::ActivityType activity;
   std::string_view deed;
+  ResDef::CurrencyType spent = {};
 };
 
 constexpr AmountRankRule kAmountRules[] = {
-    {RANKID_PLAYER_CONSUME_ACT, ACTIVITY_TYPE_CONSUM_RANK, Deed::kSpent},
-    {RANKID_PLAYER_CROSS_SVR_CONSUME_ACT, ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK, Deed::kSpent},
+    {RANKID_PLAYER_CONSUME_ACT, ACTIVITY_TYPE_CONSUM_RANK, Deed::kSpent, CURRENCY_DIAMOND},
+    {RANKID_PLAYER_CROSS_SVR_CONSUME_ACT, ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK, Deed::kSpent, CURRENCY_DIAMOND},
     {RANKID_PLAYER_CHARGE_ACT, ACTIVITY_TYPE_CHARGE_RANK, Deed::kRecharged},
     {RANKID_PLAYER_CROSS_SVR_CHARGE_ACT, ACTIVITY_TYPE_CROSS_SVR_CHARGE_RANK, Deed::kRecharged},
+    {RANKID_PLAYER_THEME_ACT, ACTIVITY_TYPE_THEME_ACT, Deed::kSpent, CURRENCY_STMA},
 };
 
 // It outlives its round until its rewards are sent.
@@ -107,15 +102,16 @@ void AddToRank(Player& player, const AmountRankRule& rule, int64_t amount) {
 }
 
 void NoteForAmountRanks(Player& player, const Deed& deed) {
-  const bool spendsDiamonds =
-      deed.kind == Deed::kSpent && deed.subject == static_cast<int64_t>(ResDef::CurrencyType::CURRENCY_DIAMOND);
   for (const AmountRankRule& rule : kAmountRules) {
-    if (rule.deed != deed.kind || (deed.kind == Deed::kSpent && !spendsDiamonds)) continue;
+    if (rule.deed != deed.kind) continue;
+    if (deed.kind == Deed::kSpent && deed.subject != static_cast<int64_t>(rule.spent)) continue;
     AddToRank(player, rule, deed.kind == Deed::kSpent ? deed.amount : deed.amount * kRankedPerYuan);
   }
 }
 
 }  // namespace
+
+const std::vector<PlaceBand>& BandsOf(AmountKind kind) { return TiersOf(kind).tiers; }
 
 void RegisterAmountRankService(Server& server) {
   Sync<net::CSNotifyConsumeRankActCfg>(
@@ -142,7 +138,7 @@ void RegisterAmountRankService(Server& server) {
   });
   OnVeteran(server, [](Player& player) {
     constexpr int64_t kAmounts[] = {4280, 4280, 3280, 3280};
-    for (size_t i = 0; i < std::size(kAmountRules); ++i) AddToRank(player, kAmountRules[i], kAmounts[i]);
+    for (size_t i = 0; i < std::size(kAmounts); ++i) AddToRank(player, kAmountRules[i], kAmounts[i]);
   });
 }
 

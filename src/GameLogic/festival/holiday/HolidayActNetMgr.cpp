@@ -1,0 +1,50 @@
+#include "GameLogic/festival/holiday/HolidayActNetMgr.h"
+
+#include "GameLogic/events/IHolidayActUI.h"
+#include "GameLogic/festival/holiday/HolidayActDataMgr.h"
+#include "GameLogic/net/Ask.h"
+#include "GameProto/net/FestivalChargeMessages.h"
+#include "GameProto/net/FestivalSignInMessages.h"
+
+namespace TzGame {
+namespace {
+
+HolidayActDataMgr& Holiday() { return HolidayActDataMgr::Instance(); }
+
+// Updates the activity's state, and then raises the event.
+template <class Message, class State>
+void KeepHoliday(State HolidayActivities::*activity, Event<> changed) {
+  OnPush<Message>([activity, changed](const Message& message) {
+    (Holiday().*activity).Update(message);
+    changed();
+  });
+}
+
+}  // namespace
+
+void HolidayActNetMgr::Init() {
+  using Acts = HolidayActivities;
+  KeepHoliday<net::CSGetFestCumuConsumeConfRes>(&Acts::Spending, IHolidayActUI::UpdataLimitChargeData);
+  KeepHoliday<net::CSGetFestCumuConsumeDataRes>(&Acts::Spending, IHolidayActUI::UpdataLimitChargeData);
+  KeepHoliday<net::CSNotifyFestLianXuChargeCfg>(&Acts::LianXuCharge, IHolidayActUI::RefreshLianXuCharge);
+  KeepHoliday<net::CSNotifyFestLianXuChargeData>(&Acts::LianXuCharge, IHolidayActUI::RefreshLianXuCharge);
+  KeepHoliday<net::CSNfFestLianXuChargeAwardData>(&Acts::LianXuCharge, IHolidayActUI::RefreshLianXuCharge);
+  KeepHoliday<net::CSNotifyFestLevelLimitGiftCfg>(&Acts::LevelLimitGift, IHolidayActUI::UpdataLevelLimitGift);
+  KeepHoliday<net::CSNotifyFestLevelLimitGiftData>(&Acts::LevelLimitGift, IHolidayActUI::UpdataLevelLimitGift);
+  OnPush<net::CSNotifyFestivalJiziCfg>([](const net::CSNotifyFestivalJiziCfg& config) {
+    Holiday().DailyMaxBootyCnt = config.DailyMaxBootyCnt;
+    Holiday().WordExchange.Update(config);
+    IHolidayActUI::UpdataCollectWordData();
+  });
+  KeepHoliday<net::CSNotifyFestivalJiziData>(&Acts::WordExchange, IHolidayActUI::UpdataCollectWordData);
+  KeepHoliday<net::CSGetFestCumuChargeConfRes>(&Acts::TotalCharge, IHolidayActUI::UpdataTotalChargeData);
+  KeepHoliday<net::CSGetFestCumuChargeDataRes>(&Acts::TotalCharge, IHolidayActUI::UpdataTotalChargeData);
+  OnPush<net::CSNotifyFestActCfg>([](const net::CSNotifyFestActCfg& festival) {
+    Holiday().UpdateFestActCfg(festival);
+    IHolidayActUI::OnFestActCfgChange();
+  });
+}
+
+void HolidayActNetMgr::OnRoleLogout() { Holiday().OnRoleLogout(); }
+
+}  // namespace TzGame

@@ -1,0 +1,37 @@
+#include "standin/services/welfare/SuccessiveTiers.h"
+
+#include "standin/services/shop/Charge.h"
+
+namespace StandIn {
+
+void NoteForSuccessiveTiers(Player& player, const Deed& deed, ResDef::ActivityType activity) {
+  const Round round = RoundOf(player, activity);
+  if (deed.kind != Deed::kRecharged || !round.isOpen) return;
+  ThisRound<SuccessiveRound>(player, activity).diamondsByDay[round.day] +=
+      static_cast<int>(deed.amount * kDiamondsPerYuan);
+}
+
+RewardList ClaimSuccessiveDay(Player& player, ResDef::ActivityType activity, std::span<const SuccessiveTier> tiers,
+                              bool isDaily, const SuccessiveClaim& claim) {
+  RequireOpen(player, activity);
+  const auto& tier = Require(FindIn(tiers, &SuccessiveTier::diamonds, claim.diamonds), "没有这档奖励");
+  Require(claim.day >= 1 && claim.day <= std::ssize(tier.days), "没有这一天");
+  const DayOfTier& day = tier.days[static_cast<size_t>(claim.day) - 1];
+  const RewardList& rewards = isDaily ? day.rewards : day.total;
+  Require(!rewards.AwardItem.empty(), "没有这份奖励");
+
+  SuccessiveRound& round = ThisRound<SuccessiveRound>(player, activity);
+  const auto isReached = [&claim](const auto& charged) { return charged.second >= claim.diamonds; };
+  const auto thatDay = round.diamondsByDay.find(claim.day);
+  const bool isDue = isDaily ? thatDay != round.diamondsByDay.end() && isReached(*thatDay)
+                             : std::ranges::count_if(round.diamondsByDay, isReached) >= claim.day;
+  std::vector<SuccessiveClaim>& claims = isDaily ? round.dailyClaims : round.totalClaims;
+  const bool isTaken = std::ranges::any_of(claims, [&claim](const SuccessiveClaim& taken) {
+    return taken.day == claim.day && taken.diamonds == claim.diamonds;
+  });
+  RequireReady(isTaken ? ClaimState::Taken : isDue ? ClaimState::Ready : ClaimState::Open);
+  claims.push_back(claim);
+  return player.Grant(rewards);
+}
+
+}  // namespace StandIn
