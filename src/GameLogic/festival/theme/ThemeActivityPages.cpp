@@ -7,7 +7,6 @@
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IThemeActUI.h"
 #include "GameLogic/festival/theme/ThemeActivityDataMgr.h"
-#include "GameLogic/festival/theme/ThemeTimeLeft.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 
@@ -71,12 +70,14 @@ std::vector<Gift> ThemeGifts() {
 }  // namespace
 
 void ThemeActivityTaskPageUI::OnCreate() {
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT, ThemeTimeLeft());
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
+                          {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
   live([this] { m_itemList->Fill(ThemeTasks()); }, IThemeActUI::ThemeActDataChange, IThemeActUI::ThemeActCfgChange);
 }
 
 void ThemeActivityGiftPageUI::OnCreate() {
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT, ThemeTimeLeft());
+  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
+                          {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
   live([this] { m_itemList->Fill(ThemeGifts(), RowOrder::AsGiven); }, IThemeActUI::ThemeActDataChange,
        IThemeActUI::ThemeActCfgChange);
 }

@@ -1,11 +1,12 @@
 #include "GameLogic/festival/theme/ThemeActivityRankPages.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/rank/RankBoard.h"
 #include "GameLogic/events/IPlayerRankUI.h"
 #include "GameLogic/events/IThemeActUI.h"
 #include "GameLogic/festival/theme/ThemeActivityDataMgr.h"
-#include "GameLogic/festival/theme/ThemeTimeLeft.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/social/rank/RankConfigMgr.h"
 #include "GameLogic/social/rank/RankTexts.h"
@@ -20,6 +21,8 @@ std::vector<RankEntry> ThemePlaces() {
   std::vector<RankEntry> places;
   for (const net::CSPlayerRankData& player : PlayerRankDataMgr::Instance().GetCurTypeRankList(kThemeRank)) {
     places.push_back(RankTexts::EntryOf(kThemeRank, player, static_cast<int>(places.size()) + 1));
+    const bool isSelf = CurrentRole() && player.BaseData.RoleID == CurrentRole()->roleid();
+    if (isSelf) places.back().tap = [] {};
   }
   const ResDef::RankConfig* config = RankConfigMgr::Instance().GetRankCfgById(kThemeRank);
   while (config != nullptr && std::ssize(places) < config->MaxShow) {
@@ -35,12 +38,14 @@ RankEntry OwnThemePlace() {
 }  // namespace
 
 void ThemeActivityRankPageUI::OnCreate() {
-  ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT, ThemeTimeLeft());
+  ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
+               {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
   live([this] { m_itemBoard->Fill(ThemePlaces(), OwnThemePlace()); }, IPlayerRankUI::OnPlayerRankChanged);
 }
 
 void ThemeActivityRankAwardPageUI::OnCreate() {
-  ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT, ThemeTimeLeft());
+  ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
+               {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
   const auto fill = [this] {
     const net::CSNotifyThemeActCfg* config = ThemeActivityDataMgr::Instance().ThemeActCfg();
     const auto fillTier = [](RankBandRow& row, const net::CSThemeActRankCfgEntry& tier) {

@@ -85,7 +85,12 @@ TEST_F(ThemeEvent, StaminaRanksAndThePlacesAreRewardedAfterTheEnd) {
   Tap("m_btnClose");
   Skip(7 * kDaySeconds);
   Wait(2);
-  EXPECT_TRUE(IsShown("m_btnTheme"));  // through its grace period
+
+  Tap("m_btnTheme");  // it stays through its grace period
+  EXPECT_EQ(TextOf("m_itemTime/m_textTime"), "活动已结束");
+  Tap("ClaimRow[0]/m_btnGet");
+  CloseRewards();
+  Tap("m_btnClose");
   Tap("m_btnMail");
   EXPECT_EQ(CountOf("问剑盛典榜奖励"), 1);
 }
