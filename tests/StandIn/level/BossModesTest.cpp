@@ -28,6 +28,9 @@ class BossModes : public ChapterFixture {
     EXPECT_EQ(m_role->Refusal(net::CSLevelFailStageReq{played.claim}), "");
     return End();
   }
+  static int HealthOf(const net::CSWorldBossDataEntry& body) {
+    return (body.BossHpMaxRecordCnt - 1) * body.BossMaxHp + body.BossHp;
+  }
   const net::CSNotifyWorldBossData& Boss() { return m_role->Last<net::CSNotifyWorldBossData>(); }
 };
 
@@ -65,8 +68,7 @@ TEST_F(BossModes, TheWorldBossKeepsItsWoundsAndTheRoleItsDamage) {
   const int damage = result.PlayerStatDataList[0].TotalDamage;
   EXPECT_GT(damage, 0);
   EXPECT_EQ(result.WorldBossTotalDamage, damage);
-  const net::CSWorldBossDataEntry& body = Boss().BossList[0];
-  EXPECT_EQ((body.BossHpMaxRecordCnt - 1) * body.BossMaxHp + body.BossHp, 200'000 - damage);
+  EXPECT_EQ(HealthOf(Boss().BossList[0]), 200'000 - damage);
 
   // The next fight begins where this one has ended, and so does one of the next start.
   Open();
@@ -84,12 +86,15 @@ TEST_F(BossModes, AFallenBodyLeadsToTheNextAndPaysByMail) {
   EXPECT_EQ(m_role->Refusal(net::CSBossConfirmSelectSkillReq{offer.EventGID}), "");
   ASSERT_EQ(PassGate(), "");
   const size_t mails = m_role->Player().Kept<Mailbox>().mails.size();
+  const int healthOfFirst = HealthOf(Boss().BossList[0]);
   ASSERT_EQ(Win().Result.Ret, 0);
   EXPECT_EQ(m_role->Player().Kept<Mailbox>().mails.size(), mails + 2);
   ASSERT_EQ(PassGate(), "");
   EXPECT_EQ(Stage().Stage, 2);
-  Stop(PlayStage(Stage(), {.lastTick = 100}));
+  // What it took to fell the first doesn't wound the second.
+  const int damage = Stop(PlayStage(Stage(), {.lastTick = 100})).PlayerStatDataList[0].TotalDamage;
   EXPECT_EQ(Boss().CurrStage, 2);
+  EXPECT_EQ(HealthOf(Boss().BossList[1]), 640'000 - (damage - healthOfFirst));
 }
 
 TEST_F(BossModes, FightsAreLimitedAndMoreCanBeBought) {

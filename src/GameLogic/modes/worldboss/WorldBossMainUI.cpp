@@ -69,11 +69,13 @@ void WorldBossMainUI::Refresh() {
     node.show(m_isOpenActivity);
   }
   m_goNoModel.show(!m_isOpenActivity);
-  m_goMine.show(m_isOpenActivity);
-  ShowNextRewards();
   const bool isSlain = m_isOpenActivity && Boss().IsKillAllBoss();
   m_goSlain.show(isSlain);
   m_goNoNext.show(isSlain);
+  m_goNext.show(!isSlain);
+  ShowNextRewards();
+  const net::CSNotifyPlayerWorldBossData& today = Boss().Fights();
+  m_textMyDamage.number(DamageOf(today.MaxDamageCount, today.TotalDamage));
   m_textFight.text(Tr(m_isOpenActivity ? ID_LABEL_WORLD_BOSS_FIGHT : ID_LABEL_WORLD_BOSS_UNLOCK));
   m_btnFight.grey(!m_isOpenActivity || isSlain);
   ShowTime();
@@ -83,8 +85,6 @@ void WorldBossMainUI::Refresh() {
   m_textBoss.text(boss ? Format("{0} LV{1}", boss->BossName, Boss().CurWorldBossStage()) : "");
   if (boss) m_itemStand.m_itemModel->ShowModel(static_cast<uint32_t>(boss->ModelID), {.showsOff = false});
   ShowHealth();
-  const net::CSNotifyPlayerWorldBossData& today = Boss().Fights();
-  m_textMyDamage.number(DamageOf(today.MaxDamageCount, today.TotalDamage));
   const int left = Boss().LeftFightCount();
   m_itemLeft.m_textLeftCnt.text(
       Format("{0} {1}/{2}", Tr(ID_LABEL_XY_LEFT_FIGHT_COUNT), left, left + today.BattleCount));
@@ -103,13 +103,12 @@ void WorldBossMainUI::ShowHealth() {
   m_imgCurHP.fill(boss->BossMaxHp < 1 ? 0 : static_cast<float>(boss->BossHp) / static_cast<float>(boss->BossMaxHp));
 }
 
-// Of the body that stands.
+// Of the body that stands; while none does, of the next boss's first.
 void WorldBossMainUI::ShowNextRewards() {
+  const int stage = m_isOpenActivity ? Boss().CurWorldBossStage() : 1;
   const auto bodies = WorldBossCfgMgr::Instance().WorldBossStageBootyList();
-  const auto next = std::ranges::find(bodies, Boss().CurWorldBossStage(), &ResDef::WorldBossStageBootyConfig::Stage);
-  const bool isShown = m_isOpenActivity && !Boss().IsKillAllBoss() && next != bodies.end();
-  m_goNext.show(isShown);
-  if (isShown) m_itemNext->Fill(AwardsForRole(next->BootyID));
+  const auto next = std::ranges::find(bodies, stage, &ResDef::WorldBossStageBootyConfig::Stage);
+  if (next != bodies.end()) m_itemNext->Fill(AwardsForRole(next->BootyID));
 }
 
 void WorldBossMainUI::ShowTime() {

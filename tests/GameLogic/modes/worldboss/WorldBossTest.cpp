@@ -35,24 +35,6 @@ TEST_F(WorldBossPlay, ANewRoleWoundsItAndTheWoundsOutlastARestart) {
   EXPECT_EQ(TextOf("m_textMyDamage"), damage);
 }
 
-TEST_F(PlayedVeteran, OnlyWhatIsLeftOfTheDamageWoundsTheNextBody) {
-  const WorldBossState& boss = BattleSys::Instance().WorldBoss();
-  const auto healthOf = [](const net::CSWorldBossDataEntry& body) {
-    return (body.BossHpMaxRecordCnt - 1) * body.BossMaxHp + body.BossHp;
-  };
-  const int first = healthOf(*boss.CurWorldBossData());
-  Play(
-      "m_btnJiangHu m_itemSJG m_btnFight; gate; fight 40; gate; fight 2; m_btnBack; ButtonTipTitleConfirmUI/Confirm;"
-      " await WorldBossResultUI");
-  const int damage = std::stoi(TextOf("m_textCurrent"));
-  Play("WorldBossResultUI/m_btnClose; await WorldBossMainUI");
-
-  const net::CSWorldBossDataEntry& second = *boss.CurWorldBossData();
-  EXPECT_EQ(second.BossStage, 2);
-  EXPECT_GT(damage, first);
-  EXPECT_EQ(second.BossMaxHpMaxRecordCnt * second.BossMaxHp - healthOf(second), damage - first);
-}
-
 TEST_F(WorldBossPlay, WithoutAFightLeftItSellsOneOrShowsAnAdvert) {
   Act([](StandIn::Player& player) { player.Synced<net::CSNotifyPlayerWorldBossData>().BattleCount = 3; });
   Gm("addmoney 3 100");

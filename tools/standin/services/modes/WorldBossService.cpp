@@ -288,7 +288,13 @@ void RegisterWorldBossService(Server& server) {
   OnRankScore(server, net::CSRankIDCommonList::RANKID_WORLD_BOSS,
               [](const Player& player) { return ScoreOf(DamageToday(player.Kept<FightsToday>())); });
   OnNewDay(server, RewardPlace);
-  OnVeteran(server, [](Player& player) { player.Synced<FightsToday>() = {.TotalDamage = 186'400, .BattleCount = 1}; });
+  OnVeteran(server, [](Player& player) {
+    constexpr int kDamage = 86'400;
+    player.Synced<FightsToday>() = {.TotalDamage = kDamage, .BattleCount = 1};
+    WorldBoss boss = BossOf(player);
+    boss.healthLeft = std::max<int64_t>(boss.healthLeft - kDamage, 1);
+    player.Shared<WorldBoss>() = boss;
+  });
 }
 
 }  // namespace StandIn
