@@ -170,6 +170,7 @@
 #include "GameLogic/welfare/freebuy/FreeBuyUIController.h"
 #include "GameLogic/welfare/fullrice/FullRiceUIController.h"
 #include "GameLogic/welfare/luckygift/LuckyGiftUIController.h"
+#include "GameLogic/welfare/offers/GiftOfferUIController.h"
 #include "GameLogic/welfare/ownpacks/OwnPackUIController.h"
 #include "GameLogic/welfare/review/CorvathActUIController.h"
 #include "GameLogic/welfare/review/PingLunActNetMgr.h"
@@ -322,6 +323,7 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(FriendUIController),
     CONTROLLER(WelfareUIController),
     CONTROLLER(SignInUIController),
+    CONTROLLER(GiftOfferUIController),
     CONTROLLER(SevenDayUIController),
     CONTROLLER(OwnPackUIController),
     CONTROLLER(LuckyGiftUIController),

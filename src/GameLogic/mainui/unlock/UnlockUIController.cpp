@@ -4,18 +4,18 @@
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/unlock/UnlockChapterProgress.h"
 #include "GameLogic/mainui/unlock/UnlockFuncProgress.h"
-#include "GameLogic/welfare/dailygift/ShowDailyBuyGiftProgress.h"
-#include "GameLogic/welfare/targetgift/TargetGiftProgress.h"
+#include "GameLogic/welfare/offers/GiftOfferProgress.h"
 
 namespace TzGame {
 
 UnlockUIController::UnlockUIController() {
   m_unlockProgresses.push_back(std::make_unique<UnlockChapterProgress>());
   m_unlockProgresses.push_back(std::make_unique<UnlockFuncProgress>());
-  m_unlockProgresses.push_back(std::make_unique<TargetGiftBreakChapterProgress>());
-  m_unlockProgresses.push_back(std::make_unique<TargetGiftBreakLevelProgress>());
-  m_unlockProgresses.push_back(std::make_unique<TargetGiftLoseChapterProgress>());
-  m_unlockProgresses.push_back(std::make_unique<ShowDailyBuyGiftProgress>());
+  using enum ResDef::TargetGiftType;
+  for (const auto type : {TARGET_GIFT_TYPE_CHAPTER, TARGET_GIFT_TYPE_ROLE_LEVEL, TARGET_GIFT_TYPE_LOSE_CHAPTER}) {
+    m_unlockProgresses.push_back(std::make_unique<GiftOfferProgress>(GiftOfferProgress::OfTargetGift(type)));
+  }
+  m_unlockProgresses.push_back(std::make_unique<GiftOfferProgress>(GiftOfferProgress::OfDailyGift()));
 }
 
 bool UnlockUIController::OnInit() {

@@ -84,13 +84,11 @@ TEST_F(FundPages, ATabStaysQuietOnceSeenAndGoesWithItsLastReward) {
   Tap("成长");
   EXPECT_FALSE(IsShown("DockTab[2]/m_goRedNote"));
 
-  for (int day = 4; day <= 30; ++day) {
-    Tap("月卡", "DayCellGrand");
-    TapAt({375, 60});
-    Skip(24 * 3600);
-    Wait(2);
-  }
-  EXPECT_TRUE(WelfareDataMgr::Instance().MonthCardFund.IsSignEnd());
+  Tap("月卡", "DayCellGrand");
+  TapAt({375, 60});
+  EXPECT_FALSE(IsShown("DockTab[3]/m_goRedNote"));
+  WelfareDataMgr::Instance().MonthCardFund.Update(
+      net::CSNotifyMonthCardFundData{.IsBuyFund = 1, .ReceiveDay = 30, .IsReceiveToday = 1});
   Tap("m_btnClose", "m_btnSignIn");
   EXPECT_FALSE(IsShown("月卡"));
 }

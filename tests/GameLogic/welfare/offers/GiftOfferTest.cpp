@@ -1,0 +1,93 @@
+// Gifts that offer themselves on the home screen: after a level, a victory or a defeat, and once a day of a festival.
+#include <gmock/gmock.h>
+
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "Support/startup/PlayedGame.h"
+
+namespace TzGame {
+namespace {
+
+using enum ResDef::TargetGiftType;
+using testing::Contains;
+using testing::HasSubstr;
+
+net::CSTargetGiftEntry Reached(ResDef::TargetGiftType type, uint32_t goodsId, uint32_t buyTime = 0) {
+  const auto now = static_cast<uint32_t>(TimeUtil::GetServerSeconds());
+  return {.Type = static_cast<uint32_t>(type),
+          .GoodID = goodsId,
+          .ReachTime = now + 1,
+          .BuyTime = buyTime,
+          .DelayTime = 60};
+}
+
+TEST(TargetGifts, AreNewWhenAnotherOfferComesInPlay) {
+  TargetGiftData gifts;
+  gifts.Update({.IsLogIn = 1, .TargetGiftList = {Reached(TARGET_GIFT_TYPE_ROLE_LEVEL, 1)}});
+  EXPECT_FALSE(gifts.IsNew(TARGET_GIFT_TYPE_ROLE_LEVEL));
+  gifts.Update({.TargetGiftList = {Reached(TARGET_GIFT_TYPE_ROLE_LEVEL, 1), Reached(TARGET_GIFT_TYPE_CHAPTER, 2)}});
+  EXPECT_FALSE(gifts.IsNew(TARGET_GIFT_TYPE_ROLE_LEVEL));
+  EXPECT_TRUE(gifts.IsNew(TARGET_GIFT_TYPE_CHAPTER));
+  gifts.MarkSeen(TARGET_GIFT_TYPE_CHAPTER);
+  gifts.Update({.TargetGiftList = {Reached(TARGET_GIFT_TYPE_ROLE_LEVEL, 1, /*buyTime=*/9),
+                                   Reached(TARGET_GIFT_TYPE_ROLE_LEVEL, 3)}});
+  EXPECT_TRUE(gifts.IsNew(TARGET_GIFT_TYPE_ROLE_LEVEL));
+  EXPECT_EQ(gifts.GetTargetGiftEntry(TARGET_GIFT_TYPE_ROLE_LEVEL)->GoodID, 3u);
+  EXPECT_EQ(gifts.GetTargetGiftEntry(TARGET_GIFT_TYPE_CHAPTER), nullptr);
+}
+
+using GiftOffers = PlayedVeteran;
+
+TEST_F(GiftOffers, ALevelBringsItsOfferOnceAndAButtonUntilItIsBoughtOrOver) {
+  WelfareDataMgr& welfare = WelfareDataMgr::Instance();
+  const auto offer = [&](uint32_t goodsId) {
+    welfare.TargetGift.Update({.TargetGiftList = {Reached(TARGET_GIFT_TYPE_ROLE_LEVEL, goodsId)}});
+    IWelfareUI::TargetGiftDataChange();
+  };
+  offer(40722);
+  Await("TargetGiftUI/m_btnGo");
+  EXPECT_EQ(TextOf("m_btnGo/row/m_textName"), "30元");
+  Tap("m_btnClose");
+  Wait(1);
+  EXPECT_FALSE(IsShown("TargetGiftUI"));
+  Tap("m_btnLevelGift");
+  EXPECT_TRUE(IsShown("TargetGiftUI"));
+
+  // Its goods are unknown: nothing can be bought by mistake.
+  offer(99);
+  Await("the first offer to go", [this] { return !IsShown("TargetGiftUI"); });
+  Await("TargetGiftUI");
+  EXPECT_FALSE(IsShown("TargetGiftUI/m_btnGo"));
+  Skip(62);
+  Tap("m_btnClose");
+  Wait(1);
+  EXPECT_FALSE(welfare.TargetGift.CheckTargetGiftOpen(TARGET_GIFT_TYPE_ROLE_LEVEL));
+}
+
+TEST_F(GiftOffers, TheDailyGiftOffersItselfOnceADayAndClosesWithItsPurchase) {
+  Gm("startact 70");
+  Await("FestivalActivityGiftUI");
+  Tap("m_btnClose");
+  Wait(1);
+  EXPECT_FALSE(IsShown("FestivalActivityGiftUI"));
+
+  Skip(24 * 3600);
+  Await("FestivalActivityGiftUI");
+  Gm("charge 12001");
+  TapAt({375, 60});
+  EXPECT_TRUE(IsShown("FestivalActivityGiftUI"));
+  Gm("charge 40712");
+  Await("GetRewardUI");
+  TapAt({375, 60});
+  EXPECT_FALSE(IsShown("FestivalActivityGiftUI"));
+
+  Tap("m_btnDailyGift", "m_btnGo");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("明日再来")));
+  Gm("charge 12001");
+  TapAt({375, 60});
+  EXPECT_TRUE(IsShown("FestivalActivityGiftUI"));
+}
+
+}  // namespace
+}  // namespace TzGame

@@ -1,0 +1,94 @@
+// Offers that a level, a first victory or a first defeat brings, each for a day.
+#include "GameProto/ResDef/TargetGiftType.h"
+#include "GameProto/net/CSNotifyTargetGiftData.h"
+#include "standin/Service.h"
+#include "standin/services/shop/Charge.h"
+
+namespace StandIn {
+namespace {
+
+using enum ResDef::TargetGiftType;
+
+struct TargetGift {
+  ResDef::TargetGiftType type{};
+  int64_t target = 0;
+  int64_t goodsId = 0;
+  STORED(TargetGift, type, target, goodsId)
+};
+
+struct TargetGiftFile {
+  int hours = 0;
+  std::vector<TargetGift> gifts;
+  STORED(TargetGiftFile, hours, gifts)
+};
+
+const DataFile<TargetGiftFile> kTargetGifts("offers/targetGifts");
+
+struct TargetGiftsOfRole {
+  std::vector<net::CSTargetGiftEntry> entries;
+  STORED(TargetGiftsOfRole, entries)
+};
+
+bool IsOver(const Player& player, const net::CSTargetGiftEntry& gift) {
+  return gift.BuyTime != 0 || gift.ReachTime + gift.DelayTime <= player.Now();
+}
+
+// Without those that are over: the client offers only the first of each kind.
+void TellTargetGifts(Player& player, bool isLogin) {
+  net::CSNotifyTargetGiftData message = {.IsLogIn = isLogin};
+  for (const net::CSTargetGiftEntry& gift : player.Kept<TargetGiftsOfRole>().entries) {
+    if (!IsOver(player, gift)) message.TargetGiftList.push_back(gift);
+  }
+  player.Push(message);
+}
+
+bool IsReached(const Player& player, const TargetGift& gift, const Deed& deed) {
+  switch (gift.type) {
+    // A leap by the GM line passes the levels between.
+    case TARGET_GIFT_TYPE_ROLE_LEVEL:
+      return deed.kind == Deed::kLevelled && deed.amount == 1 && std::cmp_equal(player.Base().Level, gift.target);
+    case TARGET_GIFT_TYPE_CHAPTER: return deed.kind == Deed::kWonChapter && deed.subject == gift.target;
+    default: return deed.kind == Deed::kLostChapter && deed.subject == gift.target;
+  }
+}
+
+void OfferTargetGifts(Player& player, const Deed& deed) {
+  bool isNew = false;
+  for (const TargetGift& gift : kTargetGifts->gifts) {
+    if (!IsReached(player, gift, deed)) continue;
+    auto& entries = player.Kept<TargetGiftsOfRole>().entries;
+    if (FindIn(entries, &net::CSTargetGiftEntry::GoodID, gift.goodsId) != nullptr) continue;
+    entries.push_back({.Type = static_cast<uint32_t>(gift.type),
+                       .TargetParam = static_cast<uint32_t>(gift.target),
+                       .GoodID = static_cast<uint32_t>(gift.goodsId),
+                       .ReachTime = player.Now(),
+                       .DelayTime = static_cast<int32_t>(kTargetGifts->hours * kHour)});
+    isNew = true;
+  }
+  if (isNew) TellTargetGifts(player, /*isLogin=*/false);
+}
+
+const TargetGift* TargetGiftSoldAs(const PaidGoods& goods) {
+  return FindIn(kTargetGifts->gifts, &TargetGift::goodsId, goods.GoodsID);
+}
+
+}  // namespace
+
+void RegisterTargetGiftService(Server& server) {
+  OnDeed(server, OfferTargetGifts);
+  OnLogin(server, [](Player& player) { TellTargetGifts(player, /*isLogin=*/true); });
+  OnOrder(server, [](const Player& player, const PaidGoods& goods) {
+    if (TargetGiftSoldAs(goods) == nullptr) return;
+    const auto& entries = player.Kept<TargetGiftsOfRole>().entries;
+    const auto* gift = FindIn(entries, &net::CSTargetGiftEntry::GoodID, goods.GoodsID);
+    Require(gift != nullptr && !IsOver(player, *gift), "这份礼包已经错过");
+  });
+  OnPaid(server, [](Player& player, Payment& payment) {
+    if (TargetGiftSoldAs(payment.goods) == nullptr) return;
+    auto& entries = player.Kept<TargetGiftsOfRole>().entries;
+    FindIn(entries, &net::CSTargetGiftEntry::GoodID, payment.goods.GoodsID)->BuyTime = player.Now();
+    TellTargetGifts(player, /*isLogin=*/false);
+  });
+}
+
+}  // namespace StandIn
