@@ -18,7 +18,6 @@ class XianYuanLimitBuyGiftUI : public XianYuanLimitBuyGiftUI_tpl {
 
 class XianYuanMainUI : public XianYuanMainUI_tpl {
   void OnCreate() override;
-  void ShowActivityTime();
   void Refresh();
   void RefreshBox();
 };

@@ -6,7 +6,10 @@
 namespace TzGame {
 namespace {
 
-void ShowRankChange(uint32_t type, const char* name = "") {
+constexpr const char* kIntoBattle = "m_btnJiangHu m_itemXYC m_btnFight; await XYQuickLearnSkillUI";
+
+void ShowRankChange(Playthrough& game, uint32_t type, const char* name = "") {
+  game.Play(std::string(kIntoBattle) + "; XYQuickLearnSkillUI/m_btnStart");
   IBattleUI::OnXYRankChgEvent({.EventType = type, .OverRole = {.RoleName = name, .BodyType = 2}, .Rank = 4});
 }
 
@@ -14,13 +17,9 @@ const WindowSamples kXiangYangSamples = {
     {"XiangYangMainUI", "m_btnJiangHu m_itemXYC; wait 1"},
     {"XiangYangMainUI.nobody", [](Playthrough&) { ILevelUI::ShowXiangYangMainUI(nullptr); }, Begin::Newcomer},
     {"XiangYangAwardUI", "m_btnJiangHu m_itemXYC m_btnAward"},
-    {"XYQuickLearnSkillUI",
-     [](Playthrough&) {
-       const List<int32_t> skills = {1, 2, 3, 4, 5, 11, 12, 21};
-       IBattleUI::ShowXyQuickLearnSkill(1, skills.size(), skills);
-     }},
-    {"XYRankChgInfoUI", [](Playthrough&) { ShowRankChange(1, "谢流萤"); }},
-    {"XYRankChgInfoUI.stage", [](Playthrough&) { ShowRankChange(3); }},
+    {"XYQuickLearnSkillUI", kIntoBattle},
+    {"XYRankChgInfoUI", [](Playthrough& game) { ShowRankChange(game, 1, "谢流萤"); }},
+    {"XYRankChgInfoUI.stage", [](Playthrough& game) { ShowRankChange(game, 3); }},
 };
 
 }  // namespace

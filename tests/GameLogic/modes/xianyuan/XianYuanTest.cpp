@@ -88,7 +88,7 @@ class XianYuan : public PlayedVeteran {
   }
 };
 
-TEST_F(XianYuan, AWonChallengeTakesTheSeatWhichThenYieldsXianJing) {
+TEST_F(XianYuan, AWonChallengeSwapsSeatsAndHisNewOneYieldsXianJingUntilTheRoundEnds) {
   Tap("m_btnJiangHu", "m_itemCT", "m_btnHangUpReward");
   TapAt({20, 20});
   const uint32_t before = Own().XianJing;
@@ -99,7 +99,8 @@ TEST_F(XianYuan, AWonChallengeTakesTheSeatWhichThenYieldsXianJing) {
   Tap("XianYuanItem[0]", "m_btnGoToBattle");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("已坐镇")));
 
-  Tap("m_itemThird", "m_btnGoToBattle");
+  const std::string loser = TextOf("m_itemFirst/m_textName");
+  Tap("m_itemFirst", "m_btnGoToBattle");
   TakeFirstSkills();
   Strengthen();
   StagePlay::PassGate(*this);
@@ -108,15 +109,21 @@ TEST_F(XianYuan, AWonChallengeTakesTheSeatWhichThenYieldsXianJing) {
   EXPECT_TRUE(IsShown("XianYuanBossResultUI/m_goWin"));
   Tap("XianYuanBossResultUI/m_btnClose");
   Await("XianYuanUI");
-  EXPECT_EQ(Own().XianYuanRank, 3u);
-  EXPECT_EQ(TextOf("m_goOwn/m_textRankNum"), "3");
+  EXPECT_EQ(Own().XianYuanRank, 1u);
+  EXPECT_EQ(TextOf("m_goOwn/m_textRankNum"), "1");
+  EXPECT_EQ(TextOf("XianYuanItem[0]/m_textPlayerName"), loser);
 
   Restart();
-  EXPECT_EQ(Own().XianYuanRank, 3u);
+  EXPECT_EQ(Own().XianYuanRank, 1u);
   Skip(3600);
   Tap("m_btnJiangHu", "m_itemCT", "m_btnHangUpReward");
   TapAt({20, 20});
-  EXPECT_EQ(Own().XianJing, before + 60 * 4 + 60);
+  EXPECT_EQ(Own().XianJing, before + 60 * 5 + 60);
+
+  Skip(7 * 24 * 3600);
+  EXPECT_EQ(Own().XianYuanID, 0u);
+  EXPECT_EQ(Own().BoxCumuStorageCnt, 24u * 60 * 5);
+  EXPECT_TRUE(XianYuanDataMgr::Instance().CheckResetTip());
 }
 
 TEST_F(XianYuan, GiftsAndFightsAreSoldUpToTheirLimit) {

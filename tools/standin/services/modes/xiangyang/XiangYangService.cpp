@@ -55,22 +55,21 @@ int StagesHeld(const Player& player) {
   return held > player.Kept<Defence>().quickStage ? held : 0;
 }
 
-// Only a stage beyond the day's best moves him up.
+// Whom this stage has brought him past, if anybody: the best of them.
 void TellOfStage(Player& player) {
   using enum net::XyRankChangeEventType;
   const int held = StagesHeld(player);
-  net::CSNotifyXyRankChangeEvent news = {.EventType = static_cast<uint32_t>(XY_RANK_CHANGE_EVENT_TYPE_NORMAL)};
-  if (held > DaysBest(player)) {
-    const std::vector<RankedRole> rivals = Rivals(player);
-    const auto isBetter = [held](const RankedRole& rival) { return rival.score[0] >= held; };
-    const auto passed = std::ranges::find_if(rivals, [&](const RankedRole& rival) { return !isBetter(rival); });
-    news.Rank = static_cast<int32_t>(passed - rivals.begin()) + 1;
-    if (news.Rank == 1) {
-      news.EventType = static_cast<uint32_t>(XY_RANK_CHANGE_EVENT_TYPE_NO1);
-    } else if (passed != rivals.end() && passed->score[0] == held - 1) {
-      news.EventType = static_cast<uint32_t>(XY_RANK_CHANGE_EVENT_TYPE_OVER);
-      news.OverRole = ShowDataOf(Player(player.GetServer(), *passed->role));
-    }
+  const bool isHisFirst = held == player.Kept<Defence>().quickStage + 1;
+  const int before = std::max(DaysBest(player), isHisFirst ? 0 : held - 1);
+  const std::vector<RankedRole> rivals = Rivals(player);
+  const auto stillAhead = [held](const RankedRole& rival) { return rival.score[0] >= held; };
+  const auto passed = std::ranges::find_if_not(rivals, stillAhead);
+  net::CSNotifyXyRankChangeEvent news = {.EventType = static_cast<uint32_t>(XY_RANK_CHANGE_EVENT_TYPE_NORMAL),
+                                         .Rank = static_cast<int32_t>(passed - rivals.begin()) + 1};
+  if (passed != rivals.end() && passed->score[0] >= before) {
+    news.EventType =
+        static_cast<uint32_t>(news.Rank == 1 ? XY_RANK_CHANGE_EVENT_TYPE_NO1 : XY_RANK_CHANGE_EVENT_TYPE_OVER);
+    news.OverRole = ShowDataOf(Player(player.GetServer(), *passed->role));
   }
   player.PushAfter(news);
 }

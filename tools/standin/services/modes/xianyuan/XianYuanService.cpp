@@ -45,7 +45,7 @@ struct Seat {
   STORED(Seat, xianYuanId, rank)
 };
 
-// Computer roles hold the seats that the file gives them, until somebody takes them.
+// Each round begins with computer roles on the seats that the file gives them.
 struct Holders {
   struct Entry {
     Seat seat;
@@ -53,8 +53,8 @@ struct Holders {
     STORED(Entry, seat, roleId)
   };
   std::vector<Entry> entries;
-  bool isFilled = false;
-  STORED(Holders, entries, isFilled)
+  int round = 0;
+  STORED(Holders, entries, round)
 };
 
 struct SeatHolder {
@@ -92,15 +92,26 @@ const XianYuanRankConfig& SeatRow(const Seat& seat) {
   return Require(Table<XianYuanRankConfig>().Find(seat.xianYuanId, seat.rank), "没有这一席");
 }
 
+// XianJing in a minute.
+uint32_t YieldOf(const Seat& seat) { return seat.xianYuanId != 0 ? SeatRow(seat).OccupyXianJingCnt : 0; }
+
 Holders& AllHolders(Player& player) {
   Holders& holders = player.Shared<Holders>();
-  if (std::exchange(holders.isFilled, true)) return holders;
+  const int round = RoundOf(player, kXianYuan).id;
+  if (std::exchange(holders.round, round) == round) return holders;
+  holders.entries.clear();
   const std::vector<Role*> rivals = ComputerRoles(player.GetServer());
   auto rival = rivals.rbegin();
   for (const Seat& seat : kXianYuanFile->rivals) {
     if (rival != rivals.rend()) holders.entries.push_back({seat, (*rival++)->Base().RoleID});
   }
   return holders;
+}
+
+// None for a role without one. The computer's roles keep nothing themselves.
+Seat SeatOf(Player& player, uint64_t roleId) {
+  const Holders::Entry* entry = FindIn(AllHolders(player).entries, &Holders::Entry::roleId, roleId);
+  return entry ? entry->seat : Seat();
 }
 
 // 0 for the guard.
@@ -132,8 +143,7 @@ uint32_t MinutesFilled(const Player& player) {
 
 uint32_t XianJingInBox(const Player& player) {
   const SeatHolder& own = player.Kept<SeatHolder>();
-  if (own.seat.xianYuanId == 0) return own.storedXianJing;
-  return own.storedXianJing + MinutesFilled(player) * SeatRow(own.seat).OccupyXianJingCnt;
+  return own.storedXianJing + MinutesFilled(player) * YieldOf(own.seat);
 }
 
 // What the old seat has given stays in the box.
@@ -153,13 +163,13 @@ void SitDown(Player& player, const Seat& seat) {
 // Who has lost it gets the seat that the other had.
 void TakeSeat(Player& player, const Seat& seat) {
   const uint64_t loserId = HolderOf(player, seat);
-  const Seat left = player.Kept<SeatHolder>().seat;
+  const Seat left = SeatOf(player, player.Id());
   SitDown(player, seat);
   if (loserId == 0) return AddRecord(player, TookFromGuard, seat);
   Player loser = player.Other(loserId);
-  AddRecord(player, TookFromPlayer, seat, loser.Base().RoleName);
   SitDown(loser, left);
-  if (!IsComputerRoleId(loserId)) AddRecord(loser, LostSeat, left, player.Base().RoleName);
+  AddRecord(player, TookFromPlayer, seat, loser.Base().RoleName);
+  AddRecord(loser, LostSeat, left, player.Base().RoleName);
 }
 
 int FightsLeft(const Player& player) {
@@ -220,9 +230,9 @@ class XianYuanMode : public BossMode {
       return AddRecord(player, holderId != 0 ? LostToPlayer : LostToGuard, seat,
                        holderId != 0 ? player.Other(holderId).Base().RoleName : "");
     }
-    const bool hasBetter =
-        own.seat.xianYuanId != 0 && SeatRow(own.seat).OccupyXianJingCnt > SeatRow(seat).OccupyXianJingCnt;
-    hasBetter ? AddRecord(player, KeptBetterSeat, seat) : TakeSeat(player, seat);
+    // Its holder may have changed seats with him during the battle.
+    const bool keepsHis = own.seat == seat || YieldOf(own.seat) > YieldOf(seat);
+    keepsHis ? AddRecord(player, KeptBetterSeat, seat) : TakeSeat(player, seat);
   }
 };
 
@@ -288,21 +298,27 @@ void NoteSeen(Player& player, const net::CSXianYuanClearRedNodeReq& request) {
   (isRecord ? own.hasNews : own.wasReset) = false;
 }
 
-// A new round clears his seat; else somebody may have come for it.
+// One of the computer's roles with a poorer seat comes for his, and has it if it is the stronger.
+void DefendSeat(Player& player) {
+  const Seat seat = player.Kept<SeatHolder>().seat;
+  std::vector<Role*> rivals = ComputerRoles(player.GetServer());
+  std::erase_if(rivals,
+                [&](const Role* rival) { return YieldOf(SeatOf(player, rival->Base().RoleID)) >= YieldOf(seat); });
+  if (rivals.empty()) return;
+  Player rival = player.Other(player.Luck().AnyOf(rivals)->Base().RoleID);
+  if (rival.Base().FightVal > player.Base().FightVal) return TakeSeat(rival, seat);
+  AddRecord(player, KeptSeat, {}, rival.Base().RoleName);
+}
+
+// A new round clears all seats.
 void PassDay(Player& player) {
   SeatHolder& own = player.Kept<SeatHolder>();
   const int round = RoundOf(player, kXianYuan).id;
   const bool isNewRound = std::exchange(own.round, round) != round;
   if (own.seat.xianYuanId == 0) return;
-  if (isNewRound) {
-    SitDown(player, {});
-    own.wasReset = true;
-    return;
-  }
-  const Player rival(player.GetServer(), *player.Luck().AnyOf(ComputerRoles(player.GetServer())));
-  const bool isLost = rival.Base().FightVal > player.Base().FightVal;
-  AddRecord(player, isLost ? LostSeat : KeptSeat, {}, rival.Base().RoleName);
-  if (isLost) SitDown(player, {});
+  if (!isNewRound) return DefendSeat(player);
+  SitDown(player, {});
+  own.wasReset = true;
 }
 
 net::CSNotifyXianYuanData OwnState(const Player& player) {
