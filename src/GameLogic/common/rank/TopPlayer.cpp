@@ -33,6 +33,7 @@ void TopPlayer::Fill(const net::CSRoleBaseShowData* player, const std::string& n
   m_itemStand.m_itemModel->Show(player != nullptr);
   m_imgSex.show(player != nullptr);
   m_textName.text(name);
+  m_goNote.show(!note.empty());
   m_textNote.text(note);
   if (player == nullptr) return;
   m_imgSex.sprite(UICommonCfg::GetSexIcon(static_cast<ResDef::RoleBodyType>(player->BodyType)));

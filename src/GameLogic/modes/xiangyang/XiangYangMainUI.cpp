@@ -97,8 +97,9 @@ void XiangYangMainUI::OnClickBuyFightCntBtn() {
   std::string amount;
   std::string name;
   if (hasToken) {
+    const ResDef::GoodsConfig* goods = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<int32_t>(token));
     amount = "1";
-    name = ItemConfigMgr::Instance().GetGoodsConfig(static_cast<int32_t>(token))->Name;
+    if (goods) name = goods->Name;
   } else if (price) {
     amount = std::to_string(price->CurrencyNum);
     name = UICommonCfg::GetCurrencyName(price->CurrencyType);

@@ -17,6 +17,8 @@ void ShowXianYuanUI(uint32_t xianYuanId) {
   if (ActivityDataMgr::Instance().GetActivityEntry(ResDef::ActivityType::ACTIVITY_TYPE_XIANYUAN) == nullptr) {
     return Tip(TextDefine::ID_LABEL_XIANYUAN_NOT_OPEN_TIP);
   }
+  // After a battle whose result has not arrived.
+  if (xianYuanId == 0) return IXianYuanMainUI::ShowXianYuanMainUI();
   if (auto* window = UISys::Mgr().ShowWindow<XianYuanUI>()) window->Init(xianYuanId);
 }
 

@@ -17,7 +17,9 @@
 namespace TzGame {
 namespace {
 
+using testing::_;
 using testing::Contains;
+using testing::ElementsAre;
 using testing::HasSubstr;
 
 struct XianYuanRules : testing::Test {
@@ -120,7 +122,11 @@ TEST_F(XianYuan, AWonChallengeSwapsSeatsAndHisNewOneYieldsXianJingUntilTheRoundE
   TapAt({20, 20});
   EXPECT_EQ(Own().XianJing, before + 60 * 5 + 60);
 
-  Skip(7 * 24 * 3600);
+  Skip(24 * 3600);
+  Tap("m_btnRecord");
+  EXPECT_THAT(TextsOf("RecordItem/m_textDec"), ElementsAre(HasSubstr("安然无恙"), HasSubstr(loser), _, _, _, _, _));
+
+  Skip(6 * 24 * 3600);
   EXPECT_EQ(Own().XianYuanID, 0u);
   EXPECT_EQ(Own().BoxCumuStorageCnt, 24u * 60 * 5);
   EXPECT_TRUE(XianYuanDataMgr::Instance().CheckResetTip());
