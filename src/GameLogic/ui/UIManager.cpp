@@ -1,5 +1,7 @@
 #include "GameLogic/ui/UIManager.h"
 
+#include <algorithm>
+
 #include "Engine/Frame/Input.h"
 #include "Engine/Frame/Log.h"
 #include "Engine/Ui/Canvas.h"
@@ -93,8 +95,13 @@ void UIManager::CloseWindow(UIWindow& window) {
 void UIManager::CloseAllWindow(CloseReason reason) {
   m_normalStack.windows.clear();
   m_topStack.windows.clear();
-  for (const Ref<UIWindow>& window : std::vector(m_allWindows)) {
-    if (window && (reason == CloseReason::Logout || window->IsCanClear())) DestroyWindowObject(*window);
+  const auto mustGo = [reason](const Ref<UIWindow>& window) {
+    return window && (reason == CloseReason::Logout || window->IsCanClear());
+  };
+  // A window may open another when it closes, as a wheel does that still has prizes to show. That one goes too.
+  for (auto next = std::ranges::find_if(m_allWindows, mustGo); next != m_allWindows.end();
+       next = std::ranges::find_if(m_allWindows, mustGo)) {
+    DestroyWindowObject(**next);
   }
 }
 

@@ -21,6 +21,7 @@ window TestA
 window TestB
 window TestFull
 window TestTop
+window TestParting
 cell TestCell 50x50
   front fill order=57
 widget TestNoCanvas fill
@@ -60,6 +61,11 @@ struct TestTop : UIWindow {
   UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
 };
 
+struct TestParting : UIWindow {
+  static constexpr std::string_view kClassName = "TestParting";
+  void OnDestroy() override { UISys::Mgr().ShowWindow<TestA>(); }
+};
+
 class Windows : public testing::Test {
  protected:
   // Each window with its order, in order of creation; hidden ones in brackets.
@@ -88,6 +94,12 @@ TEST_F(Windows, StackSortAndCoverEachOther) {
   EXPECT_EQ(Stacking(), "TestA:1050 TestTop:2000 TestB:1000 ");
   manager.CloseAllWindow(CloseReason::Clear);
   EXPECT_EQ(Stacking(), "TestB:1000 ");
+  manager.CloseAllWindow(CloseReason::Logout);
+  EXPECT_EQ(Stacking(), "");
+}
+
+TEST_F(Windows, LogoutAlsoClosesWhatOpensMeanwhile) {
+  manager.ShowWindow<TestParting>();
   manager.CloseAllWindow(CloseReason::Logout);
   EXPECT_EQ(Stacking(), "");
 }
