@@ -20,7 +20,7 @@ void DrawOnce(Playthrough&) { UISys::Mgr().ShowWindow<CommonAwardUI>()->SetValue
 void DrawTenTimes(Playthrough&) {
   CommonAwardUI* window = UISys::Mgr().ShowWindow<CommonAwardUI>();
   window->SetValue(SampleAwards(10));
-  window->SetCostBtn(ResDef::CurrencyType::CURRENCY_DIAMOND, "1800", {}, "再抽十次", CostIcon::Shown);
+  window->SetCostBtn("ic_gem", "1800", {}, "再抽十次");
 }
 
 void ChoosePets(Playthrough&) {

@@ -36,9 +36,12 @@ void GetRewardUI::Init(const net::CSBootyAwardList& awards) {
 }
 
 void GetRewardUI::Init(BootyBaseShowDataList rewards) {
-  if (IsDestroyed()) return;
   StableSort(rewards, [](const auto& a, const auto& b) { return Rank(a) > Rank(b); });
+  ShowInOrder(rewards);
+}
 
+void GetRewardUI::ShowInOrder(const BootyBaseShowDataList& rewards) {
+  if (IsDestroyed()) return;
   const bool scrolls = rewards.size() > kMostInARow;
   m_rectRoot1.show(!scrolls);
   m_rectRoot2.show(scrolls);

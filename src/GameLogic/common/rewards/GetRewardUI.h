@@ -21,6 +21,7 @@ class GetRewardUI : public GetRewardUI_tpl {
   void Init(BootyBaseShowDataList rewards);
 
  protected:
+  void ShowInOrder(const BootyBaseShowDataList& rewards);
   virtual bool NeedAudio() const { return true; }
   void OnCreate() override;
 

@@ -84,8 +84,7 @@ void ShowDrawnPrizes(const net::CSBootyAwardList& awards, const DrawOffer& again
     again.Take();
     if (afterAgain == AfterAgain::Close) UISys::Mgr().CloseWindow<CommonAwardUI>();
   };
-  window->SetCostBtn(price.icon, price.text, drawAgain, again.againName.empty() ? again.name : again.againName,
-                     price.icon.empty() ? CostIcon::Hidden : CostIcon::Shown);
+  window->SetCostBtn(price.icon, price.text, drawAgain, again.againName.empty() ? again.name : again.againName);
 }
 
 void ShowDrawnPrizes(const net::CSBootyAwardList& awards) {
