@@ -15,6 +15,7 @@ namespace TzGame {
 struct Odds {
   net::CSBootyAwardList awards;  // the first is named; a prize without any has no row
   std::string rate;              // as the server words it: "5%"
+  std::string pool = {};         // when there are several, each with odds of its own
 };
 
 void ShowOdds(const std::vector<Odds>& odds);

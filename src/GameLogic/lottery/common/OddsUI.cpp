@@ -21,6 +21,7 @@ void OddsRow::Fill(const Odds& odds) {
   m_itemPrize.as<RewardCell>().ActiveNum(false);
   m_textName.text(Format("{0}x{1}", prize.ItemName, prize.Num));
   m_textName.color(UICommonCfg::GetQualityColor(prize.Quality));
+  m_textPool.text(odds.pool);
   m_textRate.text(odds.rate);
 }
 

@@ -26,12 +26,6 @@ YongPanDataMgr& Peak() { return YongPanDataMgr::Instance(); }
 
 ActivitySaveData& SavedChoice() { return ClientSaveData::Instance().GetSaveData<ActivitySaveData>(); }
 
-void ShowPeakRules() {
-  std::vector<Odds> odds;
-  for (const auto& reward : Peak().YongPanCfg().RewardCfgList) odds.push_back({reward.BootyAwardList, reward.ShowRate});
-  ShowRulesAndOdds(TextDefine::ID_LABEL_YONGPAN_RULE_TEXT, odds);
-}
-
 }  // namespace
 
 void YongPanLayerRewardItem::Fill(const net::CSPeakRewardCfgEntry& reward) {
@@ -86,7 +80,7 @@ void YongPanUI::OnCreate() {
   }
   m_btnCloseReward.click([this] { UnfoldLayer(0); });
   m_btnRule.show(true);
-  m_btnRule.click(&ShowPeakRules);
+  m_btnRule.click([this] { ShowRules(); });
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
   m_toggleJumpAnim.on(SavedChoice().m_activityType == kPeakActivity && SavedChoice().m_skipAnim > 0);
   m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kPeakActivity));
@@ -95,6 +89,18 @@ void YongPanUI::OnCreate() {
   live([this] { FillDraws(); }, IWelfareUI::UpdateYongPanData);
   live([this] { FillNews(); }, IWelfareUI::UpdateYongPanData);
   AddUIEvent(IWelfareUI::YongPanStartTurn, [this] { StartTurn(); });
+}
+
+// Each layer has odds of its own.
+void YongPanUI::ShowRules() {
+  std::vector<Odds> odds;
+  for (const auto& reward : Peak().YongPanCfg().RewardCfgList) {
+    const size_t layer = reward.DangWei - 1;
+    odds.push_back({.awards = reward.BootyAwardList,
+                    .rate = reward.ShowRate,
+                    .pool = layer < m_layers.size() ? m_layers[layer]->m_textName.text() : m_textSummit.text()});
+  }
+  ShowRulesAndOdds(TextDefine::ID_LABEL_YONGPAN_RULE_TEXT, odds);
 }
 
 // The prizes of a turn that nobody sees to its end are shown at once.

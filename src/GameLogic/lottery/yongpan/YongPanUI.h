@@ -36,6 +36,7 @@ class YongPanUI : public YongPanUI_tpl {
   void OnUpdate() override { m_wheel.Update(); }
   void OnDestroy() override;
 
+  void ShowRules();
   void FillLayers();
   void UnfoldLayer(size_t layer);  // from 1; 0 folds them all
   void FillDraws();

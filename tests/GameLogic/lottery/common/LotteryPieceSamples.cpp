@@ -2,7 +2,6 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/FullWindow.h"
 #include "GameLogic/lottery/common/DrawButton.h"
-#include "GameLogic/lottery/common/Odds.h"
 #include "GameLogic/lottery/common/PrizeNews.h"
 #include "GameLogic/lottery/common/WheelBoard.h"
 #include "GameLogic/ui/UISys.h"
@@ -16,12 +15,6 @@ net::CSBootyAwardList OnePrize(size_t index) {
   net::CSBootyAwardList awards;
   awards.AwardItem.push_back(SampleAwards(index + 1).AwardItem[index]);
   return awards;
-}
-
-std::vector<Odds> SampleOdds(size_t count) {
-  std::vector<Odds> odds;
-  for (size_t i = 0; i < count; ++i) odds.push_back({OnePrize(i), i == 0 ? "0.5%" : "12.5%"});
-  return odds;
 }
 
 template <class Piece>
@@ -66,9 +59,6 @@ void ShowSampleLog(Playthrough& game) {
 const WindowSamples kLotteryPieceSamples = {
     {"FullWindow.lottery", ShowLotteryPieces},
     {"PrizeLogUI", ShowSampleLog},
-    {"OddsUI", [](Playthrough&) { ShowOdds(SampleOdds(8)); }},
-    {"OddsUI.rules",
-     [](Playthrough&) { ShowRulesAndOdds(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END, SampleOdds(3)); }},
 };
 
 }  // namespace

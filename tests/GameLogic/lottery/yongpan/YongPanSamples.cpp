@@ -7,6 +7,7 @@ const WindowSamples kYongPanSamples = {
     {"YongPanUI", "m_btnYongPan"},
     {"YongPanUI.unfolded", "m_btnYongPan m_itemLayer5/m_btnShowReward"},
     {"OddsUI.peak", "m_btnYongPan m_btnRule"},
+    {"OddsUI.peakOdds", "m_btnYongPan m_btnRule 奖品概率"},
 };
 
 }  // namespace
