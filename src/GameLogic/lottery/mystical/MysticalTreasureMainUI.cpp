@@ -4,6 +4,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/RewardStrip.h"
+#include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -49,6 +50,7 @@ void MysticalTreasureMainUI::OnCreate() {
     m_cells.push_back(&cell->as<TreasureItem>());
   }
   Hunt().TakePrizes();
+  ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
   m_btnRule.show(true);
   m_btnRule.click(WhileStill([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_MYSTICAL_TREASURE_INFO_CONTENT)); }));
   m_btnAchieveScore.click(WhileStill([] { IShopUI::ShowQuickBuyUI(); }));
