@@ -42,6 +42,7 @@
 #include "GameLogic/festival/holiday/HolidayActNetMgr.h"
 #include "GameLogic/festival/holiday/HolidayActUIController.h"
 #include "GameLogic/festival/huikui/XianYuHuiKuiNetMgr.h"
+#include "GameLogic/festival/huikui/XianYuHuiKuiUIController.h"
 #include "GameLogic/festival/share/WeChatShareActUIController.h"
 #include "GameLogic/festival/spring/SpringActivityNetMgr.h"
 #include "GameLogic/festival/spring/SpringActivityUIController.h"
@@ -51,6 +52,7 @@
 #include "GameLogic/festival/yyb/YYBActUIController.h"
 #include "GameLogic/festival/zhaocai/ZhaoCaiActDataMgr.h"
 #include "GameLogic/festival/zhaocai/ZhaoCaiActNetMgr.h"
+#include "GameLogic/festival/zhaocai/ZhaoCaiUIController.h"
 #include "GameLogic/level/guaji/GuaJiUIController.h"
 #include "GameLogic/level/saodang/SaoDangUIController.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
@@ -354,6 +356,8 @@ constexpr UIControllerEntry kUIControllers[] = {
     CONTROLLER(EquipUIController),
     CONTROLLER(FireworksUIController),
     CONTROLLER(YYBActUIController),
+    CONTROLLER(ZhaoCaiUIController),
+    CONTROLLER(XianYuHuiKuiUIController),
     CONTROLLER(WeChatShareActUIController),
     CONTROLLER(WingUIController),
     CONTROLLER(TianFuUIController),

@@ -2,6 +2,7 @@
 #include "Engine/Host/HostBridge.h"
 #include "GameBase/services/SDKCallback.h"
 #include "QorProtoBase/Format.h"
+#include "startup/host/DesktopChannel.h"
 #include "startup/host/HostCalls.h"
 #include "startup/host/QorADLib.h"
 #include "startup/host/QorLib.h"
@@ -38,6 +39,7 @@ std::string QorLibNative::GetChannelName() {
 }
 
 std::string QorLibNative::GetStatisticsName() {
+  if (!HostBridge::HasHost()) return DesktopChannel::statisticsName;
   const OptionalText name = IgnoreHostErrors([]() -> OptionalText {
     const HostHandle platform = QorLib::GetPlatformObjJO();
     return platform ? OptionalText(platform->CallStatic<std::string>("GetStaticsName")) : std::nullopt;
@@ -90,7 +92,9 @@ void QorLibNative::CallPlatformFunc(const std::string& func, const std::vector<s
   CallPlatformObject<void>(func, args);
 }
 
-bool QorLibNative::IsYsdkChannel() { return IsSDKVersion() && GetStatisticsName() == YSDK_CHANNEL_NAME; }
+bool QorLibNative::IsYsdkChannel() {
+  return (IsSDKVersion() || !HostBridge::HasHost()) && GetStatisticsName() == YSDK_CHANNEL_NAME;
+}
 
 void QorLibNative::OpenYsdkGift() {
   if (!IsYsdkChannel()) return;

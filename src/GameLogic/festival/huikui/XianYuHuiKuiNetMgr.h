@@ -1,11 +1,14 @@
-// The requests and pushes of the diamond return.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The pushes of the diamond return.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class XianYuHuiKuiNetMgr : public DataCenterModule<XianYuHuiKuiNetMgr> {};
+class XianYuHuiKuiNetMgr : public DataCenterModule<XianYuHuiKuiNetMgr> {
+ public:
+  void Init() override;
+  void OnRoleLogout() override;
+};
 
 }  // namespace TzGame

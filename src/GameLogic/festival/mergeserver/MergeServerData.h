@@ -1,14 +1,45 @@
-// The celebration of worlds that have become one.
-// Not built yet: it keeps nothing, and answers false, 0 or null.
+// The celebration of worlds that have become one: what each of its days gives, and how far the role has claimed it.
 #pragma once
+
+#include "GameProto/net/CSFuDaiActCfg.h"
+#include "GameProto/net/CSFuDaiActData.h"
+#include "QorProtoBase/OrderedMap.h"
 
 namespace TzGame {
 
+// What the server keeps for each day.
+enum class MergeDayState : uint8_t {
+  None,     // missed, or still ahead
+  Ready,    // the day's reward can be claimed
+  BagLeft,  // it is claimed; the lucky bag's share is left
+  AllTaken,
+};
+
 class MergeServerData {
  public:
-  void Update(const auto& /*message*/) {}
+  using Day = net::CSFuDaiActCfgEntry;
 
-  bool CheckCanOperateMergeServer() const { return false; }
+  void Update(const net::CSFuDaiActCfg& config);
+  void Update(const net::CSFuDaiActData& data) { m_data = data; }
+
+  // In the order in which the server first names them.
+  const OrderedMap<uint32_t, Day>& GetMergeServerActCfgDic() const { return m_days; }
+  int MergeServerDay() const { return m_data.Day; }
+  bool IsUnlocked() const { return m_data.IsUnLock == 1; }
+  ResDef::CurrencyType UnlockMoneyType() const { return m_unlockMoneyType; }
+  uint32_t UnlockMoney() const { return m_unlockMoney; }
+
+  MergeDayState GetMergeServerStateByDay(uint32_t day) const;
+  // What unlocking the bag would give up to today, each thing once; nothing once it is unlocked.
+  net::CSBootyAwardList GetUnlockFuDaiAwardList() const;
+
+  bool CheckCanOperateMergeServer() const;
+
+ private:
+  OrderedMap<uint32_t, Day> m_days;
+  ResDef::CurrencyType m_unlockMoneyType{};
+  uint32_t m_unlockMoney = 0;
+  net::CSFuDaiActData m_data;
 };
 
 }  // namespace TzGame

@@ -29,8 +29,11 @@ constexpr float kShareCardHeight = 956;
 // A screen draws its next frame at once; the second is for one that has just begun.
 constexpr int kFramesToWait = 2;
 
-void ShowReleasePicture(const Engine::ImageHandle& image, const std::string& name) {
-  image.show(SetReleaseLogo(image.get(), name, Size::Native));
+// False when the release has no such picture.
+bool ShowReleasePicture(const Engine::ImageHandle& image, const std::string& name) {
+  const bool isThere = SetReleaseLogo(image.get(), name, Size::Native);
+  image.show(isThere);
+  return isThere;
 }
 
 // The middle of the frame, as much as it has.
@@ -55,7 +58,7 @@ void WeChatShareActUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnShare.click([this] { Share(ShareType::Chat); });
   m_btnShare1.click([this] { Share(ShareType::TimeLine); });
-  ShowReleasePicture(m_imgLogo, LOGO_ERWEIMA_TEXTURE_NAME);
+  m_imgOwnLogo.show(!ShowReleasePicture(m_imgLogo, LOGO_ERWEIMA_TEXTURE_NAME));
   if (FBActNetMgr::Instance().IsShowQR()) ShowReleasePicture(m_imgErweima, ERWEIMA_TEXTURE_NAME);
 
   if (!CurrentRole()) return;

@@ -1,17 +1,42 @@
-// The requests and pushes of the channel's gift.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// The gift for visiting the page of the app store from which this build came. Only that store's channel has it.
 #pragma once
 
+#include <string>
+
 #include "GameLogic/app/DataCenterModule.h"
+#include "GameProto/net/CSBootyAwardList.h"
 
 namespace TzGame {
 
+enum class StoreGiftState : uint8_t { NotVisited, Visited, Taken };
+enum class StoreGiftOp : uint8_t { Visit = 1, Claim };
+
 class YYBActNetMgr : public DataCenterModule<YYBActNetMgr> {
  public:
-  void OnLoginData() {}
+  void Init() override;
+  // Asks for the gift, on its channel alone.
+  void OnLoginData();
+  void OnRoleLogout() override { m_state = {}; }
 
-  bool IsYYBActOpen() const { return false; }
-  int ActState() const { return 0; }
+  static void ReqGetYYBAward(StoreGiftOp op);
+
+  bool IsYYBActOpen() const { return m_state.isOpen; }
+  StoreGiftState ActState() const { return m_state.gift; }
+  const net::CSBootyAwardList& YYBActAwardList() const { return m_state.awards; }
+  const std::string& Url() const { return m_state.url; }
+  // How long a visitor stays on the page before he can claim.
+  uint32_t DelayTime() const { return m_state.staySeconds; }
+
+ private:
+  struct State {
+    bool isOpen = false;
+    StoreGiftState gift{};
+    net::CSBootyAwardList awards;
+    std::string url;
+    uint32_t staySeconds = 0;
+  };
+
+  State m_state;
 };
 
 }  // namespace TzGame

@@ -1,11 +1,13 @@
-// Opens the windows of the channel's gift.
-// Not built yet: it does nothing, and answers false, 0 or null.
+// Opens the window of the app store's gift.
 #pragma once
 
-#include "GameLogic/app/StandIn.h"
+#include "GameLogic/ui/IUIController.h"
 
 namespace TzGame {
 
-class YYBActUIController : public StandInUIController {};
+class YYBActUIController : public IUIController {
+ public:
+  void RegUIMessage() override;
+};
 
 }  // namespace TzGame

@@ -1,11 +1,16 @@
 // The requests and pushes of the ZhaoCai event.
-// Not built yet: it does nothing, and answers false, 0 or null.
 #pragma once
 
 #include "GameLogic/app/DataCenterModule.h"
 
 namespace TzGame {
 
-class ZhaoCaiActNetMgr : public DataCenterModule<ZhaoCaiActNetMgr> {};
+class ZhaoCaiActNetMgr : public DataCenterModule<ZhaoCaiActNetMgr> {
+ public:
+  void Init() override;
+
+  // Puts the tier's money in, and shows what comes back.
+  static void ReqZhaoCaiActInput();
+};
 
 }  // namespace TzGame

@@ -46,7 +46,6 @@ namespace {
 
 constexpr int kSnatchByCharge = 1;
 constexpr int kSnatchBySpending = 2;
-constexpr int kStoreGiftTaken = 2;
 
 bool HasPassed(int64_t serverTime) { return TimeUtil::GetServerSeconds() >= serverTime; }
 
@@ -167,7 +166,7 @@ const LevelPageEntry kOffers[] = {
     {.node = "m_btnStoreGift",
      .function = FUNC_TYPE_YSDK_GIFT,
      .isShown = [] { return DQorLib::IsYsdkChannel() && YYBActNetMgr::Instance().IsYYBActOpen(); },
-     .isRed = [] { return YYBActNetMgr::Instance().ActState() != kStoreGiftTaken; },
+     .isRed = [] { return YYBActNetMgr::Instance().ActState() != StoreGiftState::Taken; },
      .open = [] { IYYBActUI::ShowYYBActUI(); },
      .events = {IYYBActUI::RefreshYYBActUI}},
     {.node = "m_btnForum",

@@ -73,6 +73,10 @@ void FollowFestivals() {
   KeepIn<net::CSNotifyFestivalExchangeData>(&Acts::WordExchange, IWelfareUI::UpdataCollectWordData);
   KeepIn<net::CSNotifyIslandGiftCfg>(&Acts::IslandGift, IWelfareUI::UpdateIslandGiftData);
   KeepIn<net::CSNotifyIslandGiftData>(&Acts::IslandGift);
+  // Its request waits for no answer, so that the next draw can be asked for while the light still runs.
+  OnPush<net::CSIslandGiftDrawRes>([](const net::CSIslandGiftDrawRes& draw) {
+    if (Accepted(draw.Result)) IWelfareUI::SendTruningGiftData(draw);
+  });
   KeepIn<net::CSFuDaiActCfg>(&Acts::MergeServer);
   KeepIn<net::CSFuDaiActData>(&Acts::MergeServer, IWelfareUI::UpdataMergeServerData);
   KeepIn<net::CSNotifyRiceFullActCfg>(&Acts::FullRiceActData, IFullRiceUI::UpdateActCfg);

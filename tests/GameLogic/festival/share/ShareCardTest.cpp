@@ -7,12 +7,15 @@
 #include "Engine/Io/Folders.h"
 #include "Engine/Render/ScreenCapture.h"
 #include "Engine/Ui/Button.h"
+#include "GameLogic/social/invite/FBActNetMgr.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
 namespace {
 
 using Engine::Pictures::Pixels;
+using testing::ElementsAre;
+using testing::HasSubstr;
 
 class ShareCard : public PlayedVeteran {
  protected:
@@ -40,6 +43,22 @@ TEST_F(ShareCard, IsCutOutWithoutItsButtonsAndPaysOnce) {
   ASSERT_TRUE(card);
   EXPECT_EQ(std::pair(card->width, card->height), std::pair(54, 60)) << "no more than the screen has";
   EXPECT_EQ(card->rgba.front(), 5);
+}
+
+TEST_F(ShareCard, APictureThatFailsIsNoShareAndBringsTheButtonsBack) {
+  Tap("m_btnShare");
+  Tap("m_btnShare1");  // nothing is drawn
+  EXPECT_TRUE(IsShown("WeChatShareActUI/m_btnClose"));
+  EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("could not be captured")));
+
+  std::filesystem::create_directory(File());
+  Node("m_btnShare1").Get<Engine::Button>()->onClick();
+  Draw(64, 60);
+  Wait(0.5);
+  EXPECT_TRUE(IsShown("m_btnShare1"));
+  EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("could not be saved")));
+  EXPECT_TRUE(FBActNetMgr::Instance().HaveRedNode());
+  std::filesystem::remove(File());
 }
 
 }  // namespace

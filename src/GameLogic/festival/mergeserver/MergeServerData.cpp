@@ -1,0 +1,59 @@
+#include "GameLogic/festival/mergeserver/MergeServerData.h"
+
+#include <algorithm>
+
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+
+namespace TzGame {
+namespace {
+
+// All currencies have the id 0.
+void AddAwards(net::CSBootyAwardList& sum, const net::CSBootyAwardList& awards) {
+  for (const net::CSBootyAwardItem& award : awards.AwardItem) {
+    const auto known = std::ranges::find_if(sum.AwardItem, [&award](const net::CSBootyAwardItem& other) {
+      return other.AwardItemType == award.AwardItemType && other.AwardItemID == award.AwardItemID;
+    });
+    if (known == sum.AwardItem.end()) {
+      sum.AwardItem.push_back(award);
+    } else {
+      known->AwardItemCnt += award.AwardItemCnt;
+    }
+  }
+}
+
+}  // namespace
+
+void MergeServerData::Update(const net::CSFuDaiActCfg& config) {
+  m_unlockMoneyType = config.UnlockMoneyType;
+  m_unlockMoney = config.UnlockMoney;
+  m_days = {};
+  for (const Day& day : config.CfgList) m_days.Set(day.Day, day);
+}
+
+MergeDayState MergeServerData::GetMergeServerStateByDay(uint32_t day) const {
+  const auto& states = m_data.ActData;
+  const auto found = std::ranges::find(states, static_cast<uint8_t>(day), &net::CSFuDaiActDataEntry::Day);
+  return found != states.end() ? static_cast<MergeDayState>(found->State) : MergeDayState::None;
+}
+
+net::CSBootyAwardList MergeServerData::GetUnlockFuDaiAwardList() const {
+  net::CSBootyAwardList sum;
+  if (IsUnlocked()) return sum;
+  for (const auto& [number, day] : m_days) {
+    const MergeDayState state = GetMergeServerStateByDay(number);
+    if (std::cmp_less(MergeServerDay(), number) || state >= MergeDayState::AllTaken) continue;
+    if (state == MergeDayState::None) AddAwards(sum, day.NormalBooty);
+    AddAwards(sum, day.FuDaiBooty);
+  }
+  return sum;
+}
+
+bool MergeServerData::CheckCanOperateMergeServer() const {
+  if (!ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER)) return false;
+  return std::any_of(m_days.begin(), m_days.end(), [this](const auto& day) {
+    const MergeDayState state = GetMergeServerStateByDay(day.first);
+    return state == MergeDayState::Ready || state == MergeDayState::BagLeft;
+  });
+}
+
+}  // namespace TzGame

@@ -1,0 +1,38 @@
+// The app store's gift, on its channel and on any other.
+#include <gmock/gmock.h>
+
+#include "Engine/Host/Application.h"
+#include "GameLogic/festival/yyb/YYBActNetMgr.h"
+#include "Support/startup/PlayedGame.h"
+#include "startup/host/DesktopChannel.h"
+
+namespace TzGame {
+namespace {
+
+using testing::EndsWith;
+
+TEST_F(PlayedVeteran, TheStoresGiftWaitsForAVisitorsStayOnItsChannelAlone) {
+  EXPECT_FALSE(YYBActNetMgr::Instance().IsYYBActOpen());
+  EXPECT_FALSE(IsShown("m_btnStoreGift"));
+  DesktopChannel::statisticsName = "13403701";
+  Restart();
+
+  std::string visited;
+  Engine::Application::SetUrlOpener([&visited](const std::string& url) { visited = url; });
+  Tap("m_btnStoreGift", "YYBActUI/m_btnGo");
+  EXPECT_THAT(visited, EndsWith("/pages/store.html"));
+  Wait(5);
+  EXPECT_FALSE(IsShown("YYBActUI/m_btnGet")) << "the visitor has not stayed long enough";
+  Wait(6);
+  Tap("YYBActUI/m_btnGet");
+  EXPECT_EQ(TopWindow(), "GetRewardUI");
+  TapAt({375, 1250});
+  Wait(0.2);
+  EXPECT_TRUE(IsShown("YYBActUI/m_goTaken"));
+  Restart();
+  EXPECT_EQ(YYBActNetMgr::Instance().ActState(), StoreGiftState::Taken);
+  Engine::Application::SetUrlOpener({});
+}
+
+}  // namespace
+}  // namespace TzGame

@@ -1,0 +1,73 @@
+// The celebration of merged worlds. A day's reward is for those who come on that day; the lucky bag adds a second one
+// to each day, and lets the role make up for those that it has missed.
+#include "GameProto/net/LuckyGiftMessages.h"
+#include "standin/Service.h"
+#include "standin/rules/Calendar.h"
+#include "standin/rules/Thresholds.h"
+
+namespace StandIn {
+namespace {
+
+constexpr auto kMerge = ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER;
+
+const DataFile<net::CSFuDaiActCfg> kMergeDays("mergeserver/days");
+
+// Of one round.
+struct MergeRound {
+  bool hasBag = false;
+  std::set<int> takenDays;
+  std::set<int> takenBags;
+  STORED(MergeRound, hasBag, takenDays, takenBags)
+};
+
+enum class MergeDay : uint8_t { None, Ready, BagLeft, Done };
+
+MergeDay StateOfDay(const Player& player, int day) {
+  const MergeRound& round = ThisRound<MergeRound>(player, kMerge);
+  if (round.takenBags.contains(day)) return MergeDay::Done;
+  if (round.takenDays.contains(day)) return MergeDay::BagLeft;
+  const int today = RoundOf(player, kMerge).day;
+  return day == today || (day < today && round.hasBag) ? MergeDay::Ready : MergeDay::None;
+}
+
+net::CSFuDaiActData MergeProgress(const Player& player) {
+  net::CSFuDaiActData message = {.IsUnLock = ThisRound<MergeRound>(player, kMerge).hasBag,
+                                 .Day = RoundOf(player, kMerge).day};
+  for (const auto& day : kMergeDays->CfgList) {
+    const MergeDay state = StateOfDay(player, static_cast<int>(day.Day));
+    message.ActData.push_back({static_cast<uint8_t>(day.Day), static_cast<uint8_t>(state)});
+  }
+  return message;
+}
+
+void OpenBag(Player& player, const net::CSFuDaiActUnlockReq&) {
+  RequireOpen(player, kMerge);
+  Require(!std::exchange(ThisRound<MergeRound>(player, kMerge).hasBag, true), "福袋已经开启");
+  player.Pay(kMergeDays->UnlockMoneyType, kMergeDays->UnlockMoney);
+}
+
+net::CSFuDaiActAwardRes TakeMergeDay(Player& player, const net::CSFuDaiActAwardReq& request) {
+  RequireOpen(player, kMerge);
+  const auto& day = Require(FindIn(kMergeDays->CfgList, &net::CSFuDaiActCfgEntry::Day, request.Day), "没有这一天");
+  const MergeDay state = StateOfDay(player, request.Day);
+  Require(state != MergeDay::Done, "奖励已经领取");
+  Require(state != MergeDay::None, "尚不能领取");
+  MergeRound& round = ThisRound<MergeRound>(player, kMerge);
+  Require(state == MergeDay::Ready || round.hasBag, "请先开启福袋");
+
+  RewardList rewards;
+  if (round.takenDays.insert(request.Day).second) Rewards::Add(rewards, day.NormalBooty);
+  if (round.hasBag && round.takenBags.insert(request.Day).second) Rewards::Add(rewards, day.FuDaiBooty);
+  return {.Booty = player.Grant(rewards)};
+}
+
+}  // namespace
+
+void RegisterMergeServerService(Server& server) {
+  Sync<net::CSFuDaiActCfg>(server, [](const Player&) { return *kMergeDays; });
+  Sync<net::CSFuDaiActData>(server, MergeProgress);
+  Serve<net::CSFuDaiActUnlockReq>(server, OpenBag);
+  Serve<net::CSFuDaiActAwardReq>(server, TakeMergeDay);
+}
+
+}  // namespace StandIn

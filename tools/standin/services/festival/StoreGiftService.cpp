@@ -1,0 +1,64 @@
+// The app store's gift for a visit to its page, which lies below /pages.
+#include "GameProto/net/AccountActivityMessages.h"
+#include "standin/Service.h"
+
+namespace StandIn {
+namespace {
+
+struct StoreGift {
+  uint32_t staySeconds = 0;
+  RewardList rewards;
+  STORED(StoreGift, staySeconds, rewards)
+};
+
+const DataFile<StoreGift> kStoreGift("yyb/gift");
+
+constexpr const char* kStorePath = "/pages/store.html";
+constexpr const char* kStorePage = R"(<!DOCTYPE html>
+<html><head><meta charset="utf-8"><title>特权专页</title></head><body>
+<h3>【特权专页】</h3>
+<p>掌柜的早备下一份见面礼，少侠喝口热茶，稍坐片刻，回到游戏即可领取。</p>
+</body></html>)";
+
+enum class Visit : uint8_t { NotYet, Done, Rewarded };
+enum class StoreOp : uint8_t { Visit = 1, Claim };
+
+struct StoreVisit {
+  Visit state{};
+  uint32_t time = 0;
+  STORED(StoreVisit, state, time)
+};
+
+net::CSYYBPrivilegeOpRes ServeVisitor(Player& player, const net::CSYYBPrivilegeOpReq& request) {
+  StoreVisit& visit = player.Kept<StoreVisit>();
+  if (static_cast<StoreOp>(request.Op) == StoreOp::Visit) {
+    Require(visit.state == Visit::NotYet, "专页已经去过");
+    visit = {Visit::Done, player.Now()};
+    return {};
+  }
+  Require(static_cast<StoreOp>(request.Op) == StoreOp::Claim, "没有这样的操作");
+  Require(visit.state != Visit::NotYet, "请先前往特权专页");
+  Require(visit.state != Visit::Rewarded, "奖励已经领取");
+  Require(player.Now() >= visit.time + kStoreGift->staySeconds, "请在专页稍作停留");
+  visit.state = Visit::Rewarded;
+  return {.Booty = player.Grant(kStoreGift->rewards)};
+}
+
+}  // namespace
+
+void RegisterStoreGiftService(Server& server) {
+  HttpServer& http = server.Http();
+  http.Route(kStorePath, [](const HttpRequest&) { return HttpResponse{kStorePage}; });
+  Serve<net::CSYYBPrivilegeConfigReq>(server, [&http](Player&, const net::CSYYBPrivilegeConfigReq&) {
+    return net::CSYYBPrivilegeConfigRes{.IsOpen = 1,
+                                        .Booty = kStoreGift->rewards,
+                                        .Url = http.Address() + kStorePath,
+                                        .ResidenceTime = kStoreGift->staySeconds};
+  });
+  Sync<net::CSYYBPrivilegeData>(server, [](const Player& player) {
+    return net::CSYYBPrivilegeData{static_cast<uint8_t>(player.Kept<StoreVisit>().state)};
+  });
+  Serve<net::CSYYBPrivilegeOpReq>(server, ServeVisitor);
+}
+
+}  // namespace StandIn
