@@ -50,14 +50,24 @@ TEST_F(HuntServices, TheDiceLeadRoundTheBoardAndGiveEachPrizeOnTheWay) {
   }
 }
 
-TEST_F(HuntServices, ALevelOfTheCaveGivesEachPrizeOnce) {
+// Of what the next door hides, in per cent.
+double WholeChance(const CSNotifyCaveTreasureCfg& config) {
+  double whole = std::stod(config.FinalPrizeCfgList[0].Probability);
+  for (const CSCaveTreasurePoolCfgEntry& pool : config.PoolCfgList) whole += std::stod(pool.Probability);
+  return whole;
+}
+
+TEST_F(HuntServices, ALevelOfTheCaveGivesNoPrizeTwiceAndItsFinalOneClosesIt) {
   role.Give("鹤嘴锄×30");
   role.Ask<CSCaveTreasureSelectFinalRes>(CSCaveTreasureSelectFinalReq{102});
-  for (uint32_t cell = 0; cell < 25; ++cell) EXPECT_EQ(role.Refusal(CSCaveTreasureOpenPrizeReq{cell}), "");
   std::set<uint32_t> prizes;
-  for (const auto& door : role.Last<CSNotifyCaveTreasureData>().PoolDataList) prizes.insert(door.PoolID);
-  EXPECT_EQ(prizes.size(), 25u);
-  EXPECT_TRUE(prizes.contains(102));
+  for (uint32_t cell = 0; !prizes.contains(102); ++cell) {
+    EXPECT_NEAR(WholeChance(role.Last<CSNotifyCaveTreasureCfg>()), 100, 1.5);  // each is rounded
+    ASSERT_EQ(role.Refusal(CSCaveTreasureOpenPrizeReq{cell}), "");
+    const auto& doors = role.Last<CSNotifyCaveTreasureData>().PoolDataList;
+    EXPECT_TRUE(prizes.insert(doors[doors.size() - 1].PoolID).second);
+  }
+  EXPECT_EQ(role.Refusal(CSCaveTreasureOpenPrizeReq{24}), "重宝既出，余下石门已封，请前往下一层");
 }
 
 }  // namespace

@@ -84,11 +84,25 @@ struct CaveVisit {
   bool HasFoundFinal() const { return std::ranges::any_of(doors, &OpenedDoor::isFinal); }
 };
 
-// Without the sign, which the client adds.
-std::string ChanceOf(int weight) {
-  int64_t total = kCavePlan->finalWeight;
-  for (const Prize& prize : kCavePlan->prizes) total += prize.weight;
-  const int64_t tenths = int64_t{weight} * 1000 / total;
+int WeightOf(const Prize* prize) { return prize != nullptr ? prize->weight : kCavePlan->finalWeight; }
+
+// What the doors of this level still hide; null is the final prize, with which the level is over.
+std::vector<const Prize*> StillHidden(const CaveVisit& visit) {
+  std::vector<const Prize*> hidden;
+  if (visit.HasFoundFinal()) return hidden;
+  for (const Prize& prize : kCavePlan->prizes) {
+    if (FindIn(visit.doors, &OpenedDoor::prizeId, prize.id) == nullptr) hidden.push_back(&prize);
+  }
+  hidden.push_back(nullptr);
+  return hidden;
+}
+
+// That the next door hides it, in per cent without the sign, which the client adds.
+std::string ChanceOf(const Prize* prize, const std::vector<const Prize*>& hidden) {
+  if (std::ranges::count(hidden, prize) == 0) return "0";
+  int64_t total = 0;
+  for (const Prize* one : hidden) total += WeightOf(one);
+  const int64_t tenths = (int64_t{WeightOf(prize)} * 1000 + total / 2) / total;
   return tenths % 10 == 0 ? Format("{0}", tenths / 10) : Format("{0}.{1}", tenths / 10, tenths % 10);
 }
 
@@ -112,13 +126,14 @@ void AddCaveTasks(net::CSNotifyCaveTreasureCfg& message) {
   }
 }
 
-net::CSNotifyCaveTreasureCfg CaveConfig(const Player&) {
+net::CSNotifyCaveTreasureCfg CaveConfig(const Player& player) {
+  const std::vector<const Prize*> hidden = StillHidden(ThisRound<CaveVisit>(player, kCave));
   net::CSNotifyCaveTreasureCfg message = {.ItemCnt = kCavePlan->keysPerDoor};
   for (const Prize& prize : kCavePlan->prizes) {
-    message.PoolCfgList.push_back({static_cast<uint32_t>(prize.id), 1, prize.rewards, ChanceOf(prize.weight)});
+    message.PoolCfgList.push_back({static_cast<uint32_t>(prize.id), 1, prize.rewards, ChanceOf(&prize, hidden)});
   }
   for (const FinalPrize& prize : kCavePlan->finals) {
-    message.FinalPrizeCfgList.push_back({prize.id, prize.level, prize.rewards, ChanceOf(kCavePlan->finalWeight)});
+    message.FinalPrizeCfgList.push_back({prize.id, prize.level, prize.rewards, ChanceOf(nullptr, hidden)});
   }
   for (const CaveGift& gift : kCavePlan->gifts) {
     const PaidGoods& goods = Require(FindPaidGoods(gift.goodsId), "没有这件商品");
@@ -172,25 +187,15 @@ void ChooseFinalPrize(Player& player, const net::CSCaveTreasureSelectFinalReq& r
   visit.finalId = prize.id;
 }
 
-// Null for the final prize. A door that is still closed always has something behind it.
-const Prize* DrawBehindDoor(Player& player, const CaveVisit& visit) {
-  std::vector<const Prize*> left;
-  for (const Prize& prize : kCavePlan->prizes) {
-    if (FindIn(visit.doors, &OpenedDoor::prizeId, prize.id) == nullptr) left.push_back(&prize);
-  }
-  if (!visit.HasFoundFinal()) left.push_back(nullptr);
-  return *player.Luck().ByWeight(
-      left, [](const Prize* prize) { return prize != nullptr ? prize->weight : kCavePlan->finalWeight; });
-}
-
 net::CSCaveTreasureOpenPrizeRes OpenDoor(Player& player, const net::CSCaveTreasureOpenPrizeReq& request) {
   RequireOpen(player, kCave);
   CaveVisit& visit = ThisRound<CaveVisit>(player, kCave);
   const FinalPrize& final = Require(FindIn(kCavePlan->finals, &FinalPrize::id, visit.finalId), "请先择定本层重宝");
+  Require(!visit.HasFoundFinal(), "重宝既出，余下石门已封，请前往下一层");
   Require(request.CellID <= kCavePlan->prizes.size(), "没有这扇石门");
   Require(FindIn(visit.doors, &OpenedDoor::cell, request.CellID) == nullptr, "这扇石门已经开启");
   player.Pay(kCaveKeys, kCavePlan->keysPerDoor);
-  const Prize* prize = DrawBehindDoor(player, visit);
+  const Prize* prize = *player.Luck().ByWeight(StillHidden(visit), &WeightOf);
   visit.doors.push_back(
       {request.CellID, prize != nullptr ? static_cast<uint32_t>(prize->id) : final.id, prize == nullptr});
   ++visit.openings.progress;
@@ -240,7 +245,7 @@ void PrepareCaver(Player& player) {
   visit.doors = {{1, 3, false}, {7, 18, false}, {8, 9, false}, {12, 21, false}, {16, 6, false}, {23, 13, false}};
   visit.openings.progress = 38;
   visit.openings.claimTimes = {{5, player.Now()}, {15, player.Now()}};
-  player.Grant(kCaveKeys, 46);
+  player.SetBalance(kCaveKeys, 46);
 }
 
 }  // namespace

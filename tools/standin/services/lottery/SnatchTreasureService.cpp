@@ -272,6 +272,7 @@ void EnterRun(Player& player, const SnatchRun& run, const std::vector<int32_t>& 
       all, [&](const SnatchEntry& entry) { return entry.roleId == player.Id() && IsOfRun(entry, run); });
   if (own != all.end()) {
     own->numbers.insert(own->numbers.end(), numbers.begin(), numbers.end());
+    std::ranges::sort(own->numbers);
   } else {
     all.push_back({player.Id(), run.activity, run.cell->id, run.round, run.drawTime, numbers});
   }

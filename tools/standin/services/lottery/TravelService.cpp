@@ -206,7 +206,7 @@ void PrepareTraveller(Player& player) {
   journey.grid = 8;
   journey.laps.progress = 4;
   journey.laps.claimTimes[1] = player.Now();
-  player.Grant(kTravelDice, 36);
+  player.SetBalance(kTravelDice, 36);
 }
 
 }  // namespace
