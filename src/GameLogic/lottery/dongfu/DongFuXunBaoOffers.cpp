@@ -6,6 +6,7 @@
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IDongFuXunBaoUI.h"
+#include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoDataMgr.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoNetMgr.h"
@@ -24,6 +25,7 @@ Gift CaveGiftOf(const net::CSCaveTreasureGiftCfgEntry& offer) {
                .bought = static_cast<int>(CaveHunt().BoughtGiftCount(offer.GiftID)),
                .limit = static_cast<int>(offer.LimitCnt),
                .count = LimitCount::Bought};
+  if (const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID)) gift.icon = goods->Icon;
   if (offer.SalePrice != 0) {
     gift.money = Tr(TextDefine::ID_LABEL_SHOP_MONEY, offer.SalePrice);
     gift.buy = [id = offer.GiftID] { ShopNetMsgMgr::Instance().ChargeCheckReq(id); };
@@ -60,7 +62,8 @@ CaveOffer CaveTaskOf(const net::CSCaveTreasureTaskCfgEntry& task) {
 void DongFuXunBaoBuyGiftUI::OnCreate() {
   m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_CAVE_TREASURE);
   ShopDataMgr::Instance().UpdateDataFromSrv();
-  ShowOfferTabs(CaveHunt().CsNotifDongFuXunBaoCfg().TabCfgList, IDongFuXunBaoUI::DongFuXunBaoDataChange);
+  ShowOfferTabs(CaveHunt().CsNotifDongFuXunBaoCfg().TabCfgList, IDongFuXunBaoUI::DongFuXunBaoDataChange,
+                IShopLogicEvent::OnShopDataChange);
 }
 
 void DongFuXunBaoBuyGiftUI::FillTab(int tabId) {

@@ -58,11 +58,15 @@ Gift GiftOfTravel(const net::CSTreasureHuntGiftCfgEntry& offer) {
   const net::CSTreasureHuntGiftDataEntry* state = DiceBoard().GetGiftDataEntry(offer.GiftID);
   Gift gift = {.title = offer.TaskDesc,
                .awards = offer.BootyAwardList,
+               .icon = goods != nullptr ? goods->Icon : std::string(),
                .bought = static_cast<int>(state != nullptr ? state->BuyCnt : 0),
                .limitText = LimitTextOf(static_cast<TravelGiftLimit>(offer.LimitType)),
                .money = goods != nullptr ? MoneyPriceText(*goods) : " ",
                .buy = [goodsId] { ShopNetMsgMgr::Instance().ChargeCheckReq(goodsId); }};
-  if (offer.LimitCnt != 0) gift.limit = static_cast<int>(offer.LimitCnt);
+  // A limit that is not announced shows only once it is reached.
+  const bool isAnnounced = static_cast<TravelGiftLimit>(offer.LimitType) != TravelGiftLimit::None;
+  const auto limit = static_cast<int>(offer.LimitCnt);
+  if (limit != 0 && (isAnnounced || gift.bought >= limit)) gift.limit = limit;
   if (offer.Discount > 0) gift.tag = Tr(TextDefine::ID_LABEL_TREASURE_WERARE_GIFT, offer.Discount);
   return gift;
 }
