@@ -1,6 +1,8 @@
 // What the stand-in's wheels refuse, also when a client asks that does not check, and that they keep their promises.
 #include <gmock/gmock.h>
 
+#include "GameProto/net/MysteryShopMessages.h"
+#include "GameProto/net/TimeLuckMessages.h"
 #include "GameProto/net/TurntableMessages.h"
 #include "GameProto/net/XianJunMessages.h"
 #include "Support/GameNative/ServedRole.h"
@@ -30,6 +32,21 @@ TEST_F(WheelServices, RefuseWhatIsNotPaidNotEarnedOrNotThere) {
   role.Skip(5 * kDay);
   EXPECT_EQ(role.Refusal(CSTurntableTurnReq{1, 1}), "活动未开启或已结束");
   EXPECT_EQ(role.Refusal(CSXianJunActTurnReq{1}), "");
+}
+
+TEST_F(WheelServices, TheOddsThatPlayersReadAddUpToAll) {
+  std::map<std::string, double> sums;
+  for (const auto& cell : role.Last<CSNotifyTurnTableCellCfg>().TurnTableCellList) {
+    sums["wheel " + std::to_string(cell.TurnTableType)] += std::stod(cell.ShowRate);
+  }
+  for (const auto& reward : role.Last<CSNotifyPeakActCfg>().RewardCfgList) {
+    sums["layer " + std::to_string(reward.DangWei)] += std::stod(reward.ShowRate);
+  }
+  for (const auto& cell : role.Last<CSNotifyXianJunActCfg>().XianJunActCfgList) {
+    sums["treasury"] += std::stod(cell.ShowRate);
+  }
+  for (const auto& box : role.Last<CSNotifyTimeLuckActCfg>().BaseCfgList) sums["luck"] += std::stod(box.ShowRate);
+  for (const auto& [pool, sum] : sums) EXPECT_NEAR(sum, 100, 0.001) << pool;
 }
 
 TEST_F(WheelServices, TheGrandPrizeComesByItsLastTurnAndEachTurnHasAPrize) {
