@@ -241,7 +241,7 @@ const LevelPageEntry kEveryday[] = {
                 IActorLogicEvent::OnMainPlayerEquipChange, IWelfareUI::RefreshIslandGiftRed,
                 IWelfareUI::UpdateIslandGiftData, IWelfareUI::UpdataMergeServerData, IWelfareUI::RefreshNewLianXuCharge,
                 IWelfareUI::RefreshJoinQQGroupRed, IWelfareUI::UpdateDailySuperValueGiftData,
-                IWelfareUI::UpdataTotalChargeData}},
+                IWelfareUI::UpdataTotalChargeData, IWelfareUI::UpdataLevelLimitGift}},
     {.node = "m_btnRank",
      .function = FUNC_TYPE_RANK,
      .open =

@@ -2,10 +2,12 @@
 
 #include "GameBase/services/DQorLib.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/common/rewards/GetRewardUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSFirstChargeGiftAwardReq.h"
 
@@ -38,6 +40,8 @@ void FirstChargeUI::Refresh() {
   if (!HasSecondGift()) return;
   Close();
   IWelfareUI::ShowSecondChargeUI();
+  // What the first gift has brought stays in front.
+  if (UISys::Mgr().GetWindow<GetRewardUI>()) UISys::Mgr().ShowWindow<GetRewardUI>();
 }
 
 }  // namespace TzGame

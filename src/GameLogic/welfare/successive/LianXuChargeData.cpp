@@ -72,10 +72,10 @@ bool LianXuChargeData::IsReady(const ChargeDay& day) const {
 ChargeDayState LianXuChargeData::StateOfDay(const ChargeDay& day) const {
   if (!IsOpenDay(day.day)) return ChargeDayState::Later;
   if (IsReady(day)) return ChargeDayState::Ready;
-  // Also while the server has not told of the claims yet.
-  if (IsReached(day)) return ChargeDayState::Taken;
   const bool isOver = DaysAhead(day.day) < (m_isNextDayOpen ? 1 : 0);
-  return isOver ? ChargeDayState::Missed : ChargeDayState::Chargeable;
+  if (isOver && !m_dailyClaims.contains({day.day, day.tier})) return ChargeDayState::Missed;
+  // Today also while the server has not told of the claims yet.
+  return IsReached(day) ? ChargeDayState::Taken : ChargeDayState::Chargeable;
 }
 
 ClaimState LianXuChargeData::StateOfTotal(int tier, int days) const {

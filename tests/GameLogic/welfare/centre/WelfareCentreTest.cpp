@@ -88,10 +88,10 @@ TEST_F(WelfareCentre, AUsedUpExchangeSinksAndSaysSo) {
     for (int word = kFirstWord; word < static_cast<int>(kFirstWord) + 4; ++word) player.GrantItem(word, 2);
   });
   Wait(0.5);
-  EXPECT_EQ(CountOf("ExchangeRow"), 5);
-  EXPECT_EQ(TextOf("ExchangeRow[4]/m_textProgress"), "0/5");
-  Drag("m_scrollRows", {0, -400});
-  Tap("ExchangeRow[4]/m_btnGet");
+  EXPECT_EQ(CountOf("ExchangeRow"), 7);
+  EXPECT_EQ(TextOf("ExchangeRow[6]/m_textProgress"), "0/5");
+  Drag("m_scrollRows", {0, -600});
+  Tap("ExchangeRow[4]/m_btnGet");  // of those in sight
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("次数已用完")));
 }
 

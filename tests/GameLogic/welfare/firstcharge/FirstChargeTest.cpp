@@ -23,7 +23,7 @@ TEST_F(FirstCharge, TheFirstGiftLeadsToTheSecondAndThatEndsTheOffer) {
   TapAt({20, 20});
   Tap("FirstChargeUI/m_btnGet");
   TapAt({20, 20});
-  EXPECT_FALSE(IsShown("FirstChargeUI"));
+  EXPECT_FALSE(IsShown("FirstChargeUI") || IsShown("GetRewardUI"));
   EXPECT_EQ(TextOf("SecondChargeUI/m_textChargeValue"), "已充 0/98 元");
 
   Gm("charge 12003");

@@ -52,8 +52,8 @@ TEST_F(SuperGifts, APaidPackIsCountedByTheShopAndSinks) {
   EXPECT_EQ(TextOf("GiftRow[2]/m_itemValue/m_textTag"), "3.5折");
   Gm("charge 40911");
   TapAt({20, 20});
-  EXPECT_EQ(TextOf("GiftRow[4]/m_textName"), "初行小匣");
-  EXPECT_EQ(TextOf("GiftRow[4]/m_textLimit"), "限购 0/1");
+  EXPECT_EQ(TextOf("GiftRow[5]/m_textName"), "初行小匣");
+  EXPECT_EQ(TextOf("GiftRow[5]/m_textLimit"), "限购 0/1");
 }
 
 }  // namespace
