@@ -31,7 +31,7 @@ PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions opti
   for (uint32_t tick = 0; tick < options.lastTick && !battle.Context().IsBattleFinish; ++tick) {
     if (hero->IsDied() && options.relives-- <= 0) break;
     if (hero->IsDied()) input.SendReliveCmd(hero, /*cmdReliveType=*/0);
-    const std::optional<uint16_t> heading = pilot.Steer(*hero);
+    const std::optional<uint16_t> heading = options.standsStill ? std::nullopt : pilot.Steer(*hero);
     input.SetInputMoveCmd(hero, heading.has_value(), heading.value_or(0));
     battle.Tick();
   }

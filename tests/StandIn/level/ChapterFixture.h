@@ -18,6 +18,7 @@ namespace StandIn {
 struct PlayOptions {
   uint32_t lastTick = 0;  // 0: until the stage's time is up
   int relives = 0;
+  bool standsStill = false;
 };
 
 struct PlayedStage {

@@ -28,6 +28,7 @@ class CellarService : public ChapterFixture {
       EXPECT_EQ(Turn(place).Result.Ret, 0);
     }
   }
+  void BeatFloors(int count);
   // A role as strong as the computer's at that level.
   void Grow(int level) {
     Gm(Format("setlevel {0}", level));
@@ -50,10 +51,9 @@ class CellarService : public ChapterFixture {
   }
 };
 
-TEST_F(CellarService, EachBossOpensTheWayDownAndTheLastOneTheFinalAward) {
-  Grow(16);
+void CellarService::BeatFloors(int count) {
   Gm("addmoney 3 1000");
-  for (int floor = 1; floor <= kFloorCount; ++floor) {
+  for (int floor = 1; floor <= count; ++floor) {
     SCOPED_TRACE(Format("floor {0}", floor));
     ASSERT_EQ(Floor().CurrFloorID, floor);
     EXPECT_EQ(Shuffle(), "");
@@ -67,9 +67,16 @@ TEST_F(CellarService, EachBossOpensTheWayDownAndTheLastOneTheFinalAward) {
     EXPECT_THAT(Start(kCellarChapter), HasSubstr("首领"));
     EXPECT_EQ(floor < kFloorCount ? GoDown() : TakeAward(), "");
   }
+}
+
+TEST_F(CellarService, EachBossOpensTheWayDownAndTheLastOneTheFinalAward) {
+  Grow(16);
+  BeatFloors(kFloorCount);
   EXPECT_EQ(Floor().IsAwardFinalBoss, 1);
   EXPECT_THAT(TakeAward(), HasSubstr("已经领取"));
 }
+
+TEST_F(CellarService, ABeginnerBeatsTheFirstFloors) { BeatFloors(2); }
 
 TEST_F(CellarService, ACardIsTurnedOnceAndEachRoundBeginsAnew) {
   EXPECT_THAT(m_role->Refusal(net::CSExploreWXDungeonReq{0}), HasSubstr("先洗牌"));

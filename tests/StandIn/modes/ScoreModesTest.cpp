@@ -56,9 +56,16 @@ TEST_F(ScoreModes, BothLastLongEnoughForARoleOfTheLevelThatOpensThem) {
   }
 }
 
+TEST_F(ScoreModes, NobodyHoldsTheLineByStandingStill) {
+  for (int seed = 1; seed <= 3; ++seed) {
+    BecomeLevel(20, seed);
+    EXPECT_EQ(Fight(kBlitzChapter, {.relives = 2, .standsStill = true}).IsFinChapter, 0);
+  }
+}
+
 TEST_F(ScoreModes, HoldingTheLineWinsTheRewardsOfTheDifficultyAndGivingUpOnlyCountsTheScore) {
   Open(1, "veteran");
-  EXPECT_EQ(m_role->Refusal(CSGuardBlitzChangeDifficultReq{5}), "历史最高积分达到6000，方可挑战此难度");
+  EXPECT_EQ(m_role->Refusal(CSGuardBlitzChangeDifficultReq{5}), "历史最高积分达到4500，方可挑战此难度");
   EXPECT_EQ(m_role->Refusal(CSGuardBlitzChangeDifficultReq{6}), "没有这个难度");
   ASSERT_EQ(m_role->Refusal(CSGuardBlitzChangeDifficultReq{1}), "");
 

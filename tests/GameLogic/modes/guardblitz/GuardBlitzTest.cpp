@@ -44,17 +44,17 @@ TEST_F(GuardBlitz, ADifficultyOpensWithTheBestScoreAndAFightCountsForTheDay) {
   EXPECT_EQ(TextOf("m_itemToday/m_textScore"), "2860");
   Tap("m_btnDiffUp", "m_btnDiffUp");
   EXPECT_EQ(TextOf("m_textDiff"), "4");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("6000")));
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("4500")));
   Tap("m_btnDiffDown", "m_btnDiffDown", "m_btnDiffDown", "m_btnDiffDown");
   EXPECT_EQ(TextOf("m_textDiff"), "1");
 
   Act([](StandIn::Player& player) { player.Kept<net::CSNotifyGuardBlitzData>().DailyMaxScore = 0; });
   Tap("m_btnFight");
   Await("BattleMainUI", 20);
-  // At the first difficulty nobody gets past the veteran, who only stands there.
+  // At the first difficulty nobody gets past the veteran.
   for (int seconds = 0; seconds < 200 && !IsShown("ShouWeiShanJiResultUI"); ++seconds) {
     StagePlay::AnswerEvent(*this);
-    Wait(1);
+    StagePlay::Fight(*this, 1);
   }
   const std::string score = TextOf("m_textCurrent");
   EXPECT_GT(std::stoi(score), 0);

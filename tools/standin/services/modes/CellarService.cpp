@@ -4,7 +4,6 @@
 
 #include "GameProto/ResDef/CustomBossFuncID.h"
 #include "GameProto/ResDef/CustomBossParamConfig.h"
-#include "GameProto/ResDef/LevelMapGroupConfig.h"
 #include "GameProto/ResDef/WuXingDungeonFuncID.h"
 #include "GameProto/ResDef/WuXingDungeonParamConfig.h"
 #include "GameProto/net/WXDungeonBossStateGroup.h"
@@ -50,11 +49,13 @@ struct CellarGift {
 };
 
 struct CellarFile {
+  float hpPerLevel = 0;
+  float damagePerLevel = 0;
   std::vector<CellarBuff> buffs;
   std::vector<CellarFloor> floors;
   RewardList finalAward;
   std::vector<CellarGift> gifts;
-  STORED(CellarFile, buffs, floors, finalAward, gifts)
+  STORED(CellarFile, hpPerLevel, damagePerLevel, buffs, floors, finalAward, gifts)
 };
 
 const DataFile<CellarFile> kCellar("cellar/floors");
@@ -274,10 +275,14 @@ net::CSGetWXDungeonRecordRes NewsOfFloor(Player& player, const net::CSGetWXDunge
   return answer;
 }
 
-int32_t MapOf(const CellarFloor& floor) {
-  const auto maps = Table<ResDef::LevelMapGroupConfig>().Where(&ResDef::LevelMapGroupConfig::BossID, floor.boss);
-  Require(!maps.empty(), Refusal::ServerFault);
-  return static_cast<int32_t>(maps.front()->MapID);
+// The cellar is open to beginners too, so its bosses grow with the role.
+net::CSActorBattleAttrData StrengthOf(const CellarFloor& floor, uint32_t roleLevel) {
+  const auto grown = [levels = static_cast<float>(roleLevel) - 1](int atFirstLevel, float share) {
+    return static_cast<int32_t>(static_cast<float>(atFirstLevel) * (1 + levels * share));
+  };
+  return {.MaxHP = grown(floor.hp, kCellar->hpPerLevel),
+          .Damage = BattleCore::FP(grown(floor.damage, kCellar->damagePerLevel)).RawValue(),
+          .HpCount = 1};
 }
 
 struct CellarMode : BossMode {
@@ -295,11 +300,10 @@ struct CellarMode : BossMode {
   void AddBoss(Player& player, net::CSLevelNotifyEnterStage& push) const override {
     const auto& round = ThisRound<CellarRound>(std::as_const(player), kCellarActivity);
     const CellarFloor& floor = FloorOf(round);
-    push.MapID = MapOf(floor);
+    push.MapID = MapWithBoss(player, floor.boss);
     push.HasWuXingDungeonData = 1;
     push.WuXingDungeonData.BuffList.assign(BuffsOf(round));
-    push.WuXingDungeonData.AttrData = {
-        .MaxHP = floor.hp, .Damage = BattleCore::FP(floor.damage).RawValue(), .HpCount = 1};
+    push.WuXingDungeonData.AttrData = StrengthOf(floor, player.Base().Level);
   }
 
   // Midnight may have begun another round.

@@ -43,7 +43,7 @@ struct GuardBlitzMode : ChapterMode {
 
   void OnStageWon(Player&, net::CSLevelFinStageRes&) const override {}
 
-  // The client reports no win: who is still there when the time is up has held the line.
+  // The client reports no win: who still stands when the time is up has held the line.
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
     const ChapterRun& run = player.Kept<ChapterRun>();
     auto& record = player.Kept<BlitzRecord>();
@@ -51,7 +51,7 @@ struct GuardBlitzMode : ChapterMode {
     record.MaxScore = std::max(record.MaxScore, score);
     record.DailyMaxScore = std::max(record.DailyMaxScore, score);
     result.GuardBlitzDailyMaxScore = static_cast<int32_t>(record.DailyMaxScore);
-    result.IsFinChapter = run.fightSeconds >= run.StageRow().TimeLimit;
+    result.IsFinChapter = run.fightSeconds >= run.StageRow().TimeLimit && run.lastResult.HP > 0;
     const int32_t difficulty = run.open.push.GuardBlitzData.Difficult;
     if (result.IsFinChapter) Rewards::Add(result.BootyAwardList, DifficultyRow(difficulty).BootyList);
   }
