@@ -24,10 +24,12 @@ const FiveElementCellarDataMgr& Cellar() { return FiveElementCellarDataMgr::Inst
 
 bool CanFightBoss() { return Cellar().IsStartExplore() && !Cellar().IsBossDefeated(); }
 
+// What the card held is his: its booty, the boss's spoils, the final award.
 bool IsTaken(EventType type) {
   if (!Cellar().IsStartExplore()) return false;
-  return type == EventType::WX_DUNGEON_EVENT_TYPE_BOOTY ||
-         (type == EventType::WX_DUNGEON_EVENT_TYPE_FINALAWARD && Cellar().GetIsRecFinalReward());
+  if (type == EventType::WX_DUNGEON_EVENT_TYPE_BOSS) return Cellar().IsBossDefeated();
+  if (type == EventType::WX_DUNGEON_EVENT_TYPE_FINALAWARD) return Cellar().GetIsRecFinalReward();
+  return type == EventType::WX_DUNGEON_EVENT_TYPE_BOOTY;
 }
 
 CommonEffectID EffectOf(EventType type) {

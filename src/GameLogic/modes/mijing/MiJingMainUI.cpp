@@ -59,6 +59,7 @@ void MiJingMainUI::Refresh() {
   const net::CSNotifyPlayerMiJingData& record = MiJingDataMgr::Instance().GetMiJingData();
   m_itemBest.m_textScore.text(MiJingScoreText(record.BestScoreHis));
   m_itemToday.m_textScore.text(MiJingScoreText(record.BestScoreToday));
+  m_textLeftCnt.text(Tr(ID_LABEL_AD_LEFT_TIME_TODAY, MiJingDataMgr::Instance().ChallengesLeft()));
 }
 
 void MiJingMainUI::ShowTime() {
