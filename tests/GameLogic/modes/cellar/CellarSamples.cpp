@@ -27,7 +27,7 @@ void ShowFinishedCellar(Playthrough& game) {
       return net::CSWuXingDungeonEventData{.EventType = static_cast<uint8_t>(type),
                                            .BootyAwardList = StandIn::Rewards::Parse(rewards),
                                            .Icon = icon,
-                                           .Desc = "攻击提升两成"};
+                                           .Desc = "攻击+20%"};
     };
     player.Push(net::CSNotifyWXDungeonFloorShowData{
         .CurrFloorID = 5,
