@@ -5,6 +5,7 @@
 
 namespace TzGame {
 
-inline const TimeLeftTexts kCelebrationTime = {.running = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_LEFT_TIME};
+inline const TimeLeftTexts kCelebrationTime = {.running = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_LEFT_TIME,
+                                               .over = TextDefine::ID_LABEL_SPRING_ACTIVITY_OVER};
 
 }  // namespace TzGame

@@ -5,6 +5,7 @@
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IImmortalCelebrationUI.h"
+#include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/festival/celebration/CelebrationTime.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
@@ -39,6 +40,7 @@ Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
                .bought = static_cast<int>(Celebration().BoughtGiftCount(offer.GiftID)),
                .limit = static_cast<int>(offer.LimitCnt),
                .limitText = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION__LIMIT_COUNT};
+  if (const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID)) gift.icon = goods->Icon;
   if (IsFreeGift(offer)) {
     gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };
   } else {
@@ -52,6 +54,7 @@ Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
 
 void ImmortalCelebrationMainUI::OnCreate() {
   using enum ImmortalCelebrationTab;
+  ShowCurrencies();
   ShowHelp(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW_RULE);
   AddTab<SevenSignPage>(Sign, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, "fn_sign");
   AddTab<TaskLiftPage>(Task, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER, "fn_quest");
@@ -93,7 +96,7 @@ void WelfareGiftPage::OnCreate() {
         for (const auto& offer : Celebration().GiftCfg().CfgList) gifts.push_back(GiftOfCelebration(offer));
         m_itemList->Fill(std::move(gifts), RowOrder::AsGiven);
       },
-      IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged);
+      IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged, IShopLogicEvent::OnShopDataChange);
 }
 
 }  // namespace TzGame

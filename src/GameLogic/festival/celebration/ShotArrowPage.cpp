@@ -80,13 +80,14 @@ void ShotArrowPage::Shoot() {
   };
   Tweens::Value(Scope(), 0, 1, {.seconds = kFlightSeconds}, fly);
   Scope().After(
-      kFlightSeconds + kSecondsInTarget, [this] { EndShot(); }, TimeBase::Game);
+      kFlightSeconds + kSecondsInTarget, [this, awards = Celebration().ArcheryAwardList()] { EndShot(awards); },
+      TimeBase::Game);
 }
 
-void ShotArrowPage::EndShot() {
+void ShotArrowPage::EndShot(const net::CSBootyAwardList& awards) {
   m_goFlight.show(false);
   PutArrow(m_arrowAtRest, /*isStuck=*/false);
-  ICommUI::ShowGetRewardUI(Celebration().ArcheryAwardList(), /*bShowExp=*/false);
+  ICommUI::ShowGetRewardUI(awards, /*bShowExp=*/false);
 }
 
 void ShotArrowPage::PutArrow(Vector2 place, bool isStuck) {

@@ -10,7 +10,7 @@ class ShotArrowPage : public ShotArrowPage_tpl {
   void Fill();
   void FillArrows();
   void Shoot();
-  void EndShot();
+  void EndShot(const net::CSBootyAwardList& awards);
   void PutArrow(Vector2 place, bool isStuck);
 
   Vector2 m_arrowAtRest;

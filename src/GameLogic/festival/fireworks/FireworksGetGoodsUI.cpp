@@ -52,6 +52,7 @@ Claim ClaimOfDeeds(const net::CSYanHuaActGetItemCfgEntry& deeds) {
 }  // namespace
 
 void FireworksGetGoodsUI::OnCreate() {
+  ShowCurrencies();
   m_itemBanner->CountDown(kFireworksActivity);
   m_btnQuickGet.click([] {
     if (!FireworksDataMgr::Instance().CheckCanGetItem()) return Tip(TextDefine::ID_LABEL_FIREWORKS_NO_REWARD_TO_GET);

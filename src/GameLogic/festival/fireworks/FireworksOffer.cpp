@@ -1,6 +1,7 @@
 #include "GameLogic/festival/fireworks/FireworksOffer.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/names/PriceIcon.h"
 #include "GameLogic/festival/fireworks/FireworksNetMgr.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/net/CSYanHuaBuyItemCfgEntry.h"
@@ -14,6 +15,7 @@ Gift FireworksOffer(const net::CSYanHuaBuyItemCfgEntry& offer, uint32_t firework
       .AwardItemCnt = static_cast<int32_t>(offer.BuyCnt)};
   return {.title = Tr(TextDefine::ID_LABEL_FIREWORKS_NUM, offer.BuyCnt),
           .awards = {.AwardItem = {fireworks}},
+          .icon = PriceIconName(fireworksItemId),
           .cost = Cost::Money(offer.MoneyType, offer.MoneyCnt),
           .activity = ResDef::ActivityType::ACTIVITY_TYPE_YANHUA,
           .overTip = TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH,

@@ -139,6 +139,17 @@ TEST_F(CelebrationPlayed, TheArrowFliesIntoTheRingOfItsScore) {
   EXPECT_FALSE(IsShown("GetRewardUI"));
 }
 
+TEST_F(CelebrationPlayed, EachOfTwoQuickShotsBringsItsOwnAwards) {
+  Tap("m_btnCelebration", "射艺");
+  Celebration().UpdateArcheryOneShot(SampleAwards(1), 6);
+  Wait(0.3);
+  Celebration().UpdateArcheryOneShot(SampleAwards(2), 7);
+  Await("GetRewardUI");
+  EXPECT_FALSE(IsShown("GetRewardUI/m_itemReward[1]"));
+  TapAt({20, 20});
+  Await("GetRewardUI/m_itemReward[1]");
+}
+
 TEST_F(CelebrationPlayed, ShotsAddUpAndOpenBoxes) {
   Give("仙羽箭×6");
   Tap("m_btnCelebration", "射艺");
