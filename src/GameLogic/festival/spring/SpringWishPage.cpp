@@ -20,7 +20,7 @@ constexpr auto kWish = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_WISH;
 
 const SpringWishData& Wishes() { return SpringActivityDataMgr::Instance().Wishes(); }
 
-// A wish of the last day could never be received.
+// On the last day nothing more is wished for.
 bool EndsToday() {
   return TimeUtil::CalcDiffDay(static_cast<uint32_t>(Wishes().GetWishData().EndTime), TimeUtil::GetServerSeconds(),
                                0) == 0;
