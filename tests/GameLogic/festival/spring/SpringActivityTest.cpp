@@ -64,6 +64,10 @@ struct SpringFestival : PlayedGame {
     Await("GetRewardUI");
     TapAt({20, 20});
   }
+  // Another activity may offer its gift on a new day, over all that is open.
+  void CloseOffer() {
+    if (IsShown("FestivalActivityGiftUI")) Tap("FestivalActivityGiftUI/m_btnClose");
+  }
 };
 
 TEST_F(SpringFestival, FourWishesOfOneDayAreReceivedOnTheNextAndARechargeDoublesThem) {
@@ -93,10 +97,12 @@ TEST_F(SpringFestival, NoWishIsMadeThatCouldNotBeReceived) {
   Tap("m_btnSpring");
   Skip(9 * kDay);
   Wait(1);
+  CloseOffer();
   Tap("m_btnWish2");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("今日结束")));
   Skip(kDay);
   Wait(1);
+  CloseOffer();
   Tap("m_btnWish2");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("已经结束")));
 }
