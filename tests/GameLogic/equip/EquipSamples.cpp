@@ -8,7 +8,7 @@ namespace {
 const WindowSamples kEquipSamples = {
     {"EquipPage", "m_btnEquip"},
     {"EquipPage.newcomer", "gm openfunc 2; restart; m_btnEquip", Begin::Newcomer},
-    {"EquipPage.entries", "gm openfunc all; restart; m_btnEquip"},
+    {"EquipPage.entries", "gm openfunc; restart; m_btnEquip"},
     {"EquipPropertyDetailUI", "m_btnEquip m_btnDetail"},
     {"EquipQualitySuitUI", "m_btnEquip m_btnQuality"},
     {"EquipQualitySuitUI.stars", "m_btnEquip m_btnQuality 觉醒套装"},

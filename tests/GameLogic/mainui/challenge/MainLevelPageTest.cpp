@@ -19,7 +19,7 @@ class ChallengePage : public PlayedVeteran {
  protected:
   void SetUp() override {
     PlayedVeteran::SetUp();
-    Play("gm openfunc all; restart");
+    Play("gm openfunc; restart");
   }
 
   void RunActivities(std::initializer_list<net::CSActivityOpenEntry> activities) {

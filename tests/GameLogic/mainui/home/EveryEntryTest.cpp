@@ -111,7 +111,7 @@ class EveryHomeEntry : public PlayedVeteran {
  protected:
   void SetUp() override {
     PlayedVeteran::SetUp();
-    Play("gm openfunc all; restart");
+    Play("gm openfunc; restart");
   }
 
   // The two kinds of snatch share a type, so one runs and the other lingers.

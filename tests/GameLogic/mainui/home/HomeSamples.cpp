@@ -19,7 +19,7 @@ void Broadcast(Playthrough& game) {
 const WindowSamples kHomeSamples = {
     {"GameMainUI", ""},
     {"GameMainUI.newcomer", "", Begin::Newcomer},
-    {"JiangHuPage", "gm openfunc all; restart; m_btnJiangHu"},
+    {"JiangHuPage", "gm openfunc; restart; m_btnJiangHu"},
     {"JiangHuPage.locked", "gm finchapter 2; gm setlevel 6; restart; m_btnJiangHu", Begin::Newcomer},
     {"UnlockNewChapterUI", "gm finchapter 1", Begin::Newcomer},
     {"FuncOpenUI", "gm openfunc 208", Begin::Newcomer},

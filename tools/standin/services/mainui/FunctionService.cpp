@@ -8,9 +8,6 @@
 namespace StandIn {
 namespace {
 
-// A feature that is not built yet keeps its functions shut, so that no entry leads nowhere.
-const DataFile<std::vector<ResDef::FuncType>> kUnbuiltFunctions("*/unbuiltFunctions");
-
 // By a GM line, or for the veteran.
 struct OpenedFunctions {
   bool all = false;
@@ -27,9 +24,7 @@ bool HasCleared(const Player& player, uint32_t chapterId, uint32_t difficult) {
 
 bool IsOpen(const Player& player, const ResDef::FuncOpenConfig& function) {
   const auto& opened = player.Kept<OpenedFunctions>();
-  if (opened.single.contains(function.FuncID)) return true;
-  if (std::ranges::count(*kUnbuiltFunctions, static_cast<ResDef::FuncType>(function.FuncID)) > 0) return false;
-  if (opened.all) return true;
+  if (opened.all || opened.single.contains(function.FuncID)) return true;
   return player.Base().Level >= function.OpenLevel &&
          (function.OpenChapter == 0 || HasCleared(player, function.OpenChapter, function.OpenDifficult));
 }
@@ -42,15 +37,10 @@ net::CSGuideFuncOpenedRes ListOpenFunctions(const Player& player) {
   return list;
 }
 
-// "openfunc" opens all that are built; "openfunc 208 217" those and "openfunc all" every one, built or not.
+// "openfunc" opens all, "openfunc 208 217" those.
 void OpenByGm(Player& player, GmLine& line) {
   auto& opened = player.Kept<OpenedFunctions>();
   opened.all |= line.words.empty();
-  if (!line.words.empty() && line.words.front() == "all") {
-    for (const ResDef::FuncOpenConfig& function : Table<ResDef::FuncOpenConfig>())
-      opened.single.insert(function.FuncID);
-    return;
-  }
   for (size_t index = 0; index < line.words.size(); ++index) {
     opened.single.insert(Require(Table<ResDef::FuncOpenConfig>().Find(line.Number(index)), "没有这个功能").FuncID);
   }
