@@ -131,8 +131,9 @@ void IslandGiftUI::PlayDraw(const net::CSIslandGiftDrawRes& draw) {
   const auto light = [this](int cell) {
     if (cell < static_cast<int>(m_track.size())) m_track[cell]->Flash();
   };
-  m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this, awards = draw.BootyAwardList] {
-    ICommUI::ShowGetRewardUI(awards, /*bShowExp=*/false);
+  for (const net::CSBootyAwardItem& award : draw.BootyAwardList.AwardItem) m_unshown.AwardItem.push_back(award);
+  m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this] {
+    ICommUI::ShowGetRewardUI(std::exchange(m_unshown, {}), /*bShowExp=*/false);
     FillProgress();
   });
 }

@@ -93,6 +93,16 @@ TEST_F(IslandGift, TenDrawsWinEveryPrizeOnceAtRisingPrices) {
   EXPECT_FALSE(Island().CheckCanOperateIslandGift()) << "nothing is left to draw";
 }
 
+TEST_F(IslandGift, ADrawWhileTheLightRunsHidesNoPrizeOfTheLast) {
+  Give("元宝×2000");
+  Open();
+  Tap("m_itemDraw/m_itemButton");
+  Wait(0.3f);
+  Tap("m_itemDraw/m_itemButton");
+  Await("GetRewardUI");
+  EXPECT_EQ(CountOf("GetRewardUI/m_itemReward"), 2);
+}
+
 TEST_F(IslandGift, ARefusedDrawIsToldAndStartsNoLight) {
   Give("元宝×100");
   Open();

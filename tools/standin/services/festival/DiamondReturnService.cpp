@@ -68,10 +68,6 @@ void RegisterDiamondReturnService(Server& server) {
   Sync<net::CSNotifyReturnDiamondActData>(server, ReturnData);
   Serve<net::CSAwardReturnDiamondActReq>(server, TakeFeedback);
   OnDeed(server, NoteForReturn);
-  OnVeteran(server, [](Player& player) {
-    ThisRound<ReturnRound>(player, kReturn) = {
-        .chargedYuan = 128, .spent = 4360, .due = 436, .returned = 436, .rewardsTaken = 2};
-  });
 }
 
 }  // namespace StandIn

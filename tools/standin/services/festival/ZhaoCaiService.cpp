@@ -115,7 +115,6 @@ void RegisterZhaoCaiService(Server& server) {
     if (deed.kind != Deed::kRecharged || !RoundOf(player, kZhaoCai).isOpen) return;
     ThisRound<FortuneRound>(player, kZhaoCai).charged += deed.amount * kDiamondsPerYuan;
   });
-  OnVeteran(server, [](Player& player) { ThisRound<FortuneRound>(player, kZhaoCai).charged = 680; });
 }
 
 }  // namespace StandIn
