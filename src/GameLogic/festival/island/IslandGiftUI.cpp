@@ -28,8 +28,6 @@ constexpr uint32_t kTopTier = 1;
 // Seconds before each jump of the light. With one prize left it makes only the last four.
 constexpr float kJumpWaits[] = {0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.01f, 0.005f, 0.01f};
 constexpr size_t kFewJumps = 4;
-constexpr size_t kIslandLastFlashes = 4;
-constexpr float kIslandFlashWait = 0.12f;
 
 const IslandGiftData& Island() { return WelfareDataMgr::Instance().IslandGift; }
 
@@ -59,7 +57,7 @@ std::vector<WheelStepData> IslandSteps(const std::vector<bool>& isWon, int targe
   };
   const std::span<const float> waits(kJumpWaits);
   for (const float wait : wonCount + 1 < isWon.size() ? waits : waits.last(kFewJumps)) steps.push_back({jump(), wait});
-  steps.insert(steps.end(), kIslandLastFlashes, {target, kIslandFlashWait});
+  AddLastFlashes(steps, target);
   return steps;
 }
 

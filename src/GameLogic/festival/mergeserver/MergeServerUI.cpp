@@ -22,6 +22,10 @@ void ShowLuckyBag() { UISys::Mgr().ShowWindow<LuckyBagUI>(); }
 
 bool IsAhead(uint32_t day) { return std::cmp_less(Merge().MergeServerDay(), day); }
 
+bool CanClaim(MergeDayState state) {
+  return state == MergeDayState::Ready || (state == MergeDayState::BagLeft && Merge().IsUnlocked());
+}
+
 TextDefine ButtonTextOf(uint32_t day, MergeDayState state) {
   using enum TextDefine;
   switch (state) {
@@ -34,8 +38,7 @@ TextDefine ButtonTextOf(uint32_t day, MergeDayState state) {
 }
 
 void TakeDay(uint32_t day, MergeDayState state) {
-  const bool canClaim = state == MergeDayState::Ready || (state == MergeDayState::BagLeft && Merge().IsUnlocked());
-  if (canClaim) {
+  if (CanClaim(state)) {
     AskForAwards(net::CSFuDaiActAwardReq{static_cast<uint8_t>(day)});
   } else if (state == MergeDayState::None && IsAhead(day)) {
     Tip(TextDefine::ID_LABEL_GUAJI_CAN_NOT_GET_REWARD);
@@ -67,7 +70,7 @@ void MergeAward::Fill(const net::CSBootyAwardItem& award, Mark mark) {
 void MergeDayRow::Fill(const MergeServerData::Day& day) {
   const MergeDayState state = Merge().GetMergeServerStateByDay(day.Day);
   const bool isAllTaken = state >= MergeDayState::AllTaken;
-  const bool isReady = state == MergeDayState::Ready || (state == MergeDayState::BagLeft && Merge().IsUnlocked());
+  const bool isReady = CanClaim(state);
   ObjectHandle(rootObject()).sprite(isReady ? "card_on" : "card");
   m_imgFlag.sprite(isAllTaken ? "flag_taken" : isReady ? "flag_ready" : "flag_open");
   m_textDay.text(

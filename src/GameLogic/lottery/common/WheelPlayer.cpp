@@ -24,8 +24,12 @@ std::vector<WheelStepData> WheelSteps(int cellCount, int start, int target, cons
     steps.push_back({cell, isSlow ? slowWait : pace.fastWait});
     if (arrivals > pace.fastArrivals && cell == target) break;
   }
-  steps.insert(steps.end(), kLastFlashes, {target, kFlashWait});
+  AddLastFlashes(steps, target);
   return steps;
+}
+
+void AddLastFlashes(std::vector<WheelStepData>& steps, int target) {
+  steps.insert(steps.end(), kLastFlashes, {target, kFlashWait});
 }
 
 void WheelPlayer::Spin(int cellCount, int target, const WheelPace& pace, const Light& light,

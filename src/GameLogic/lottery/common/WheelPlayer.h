@@ -29,6 +29,8 @@ inline constexpr WheelPace kCalmWheel = {0.02f, 0.01f, 2};
 
 // One slow round, then on to the target, which flashes four times more. Empty when the target is no cell.
 std::vector<WheelStepData> WheelSteps(int cellCount, int start, int target, const WheelPace& pace);
+// With which every way to a prize ends.
+void AddLastFlashes(std::vector<WheelStepData>& steps, int target);
 
 class WheelPlayer {
  public:
