@@ -5,6 +5,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IThemeActUI.h"
 #include "GameLogic/festival/theme/ThemeActivityDataMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
@@ -33,8 +34,10 @@ std::vector<Claim> ThemeTasks() {
 }
 
 Gift GiftFor(const net::CSThemeActGiftCfgEntry& pack) {
+  const net::CSGoodsInfoEntry* goods = ShopDataMgr::Instance().GetGoodInfo(pack.GoodID);
   return {.title = pack.GiftName,
           .awards = pack.BootyAwardList,
+          .icon = goods != nullptr ? goods->Icon : std::string(),
           .bought = ThemeEvent().TimesGoodsBought(pack.GoodID),
           .limit = static_cast<int>(pack.LimitCnt),
           .count = LimitCount::Bought,
@@ -79,7 +82,7 @@ void ThemeActivityGiftPageUI::OnCreate() {
   m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
                           {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
   live([this] { m_itemList->Fill(ThemeGifts(), RowOrder::AsGiven); }, IThemeActUI::ThemeActDataChange,
-       IThemeActUI::ThemeActCfgChange);
+       IThemeActUI::ThemeActCfgChange, IShopLogicEvent::OnShopDataChange);
 }
 
 // The shop has to know the goods that are sold here for money.

@@ -85,6 +85,8 @@ TEST_F(ThemeEvent, StaminaRanksAndThePlacesAreRewardedAfterTheEnd) {
   Tap("m_btnClose");
   Skip(7 * kDaySeconds);
   Wait(2);
+  // Another activity may offer its gift on a new day, over all that is open.
+  if (IsShown("FestivalActivityGiftUI")) Tap("FestivalActivityGiftUI/m_btnClose");
 
   Tap("m_btnTheme");  // it stays through its grace period
   EXPECT_EQ(TextOf("m_itemTime/m_textTime"), "活动已结束");
