@@ -37,7 +37,6 @@ void PoolPrizeCell::Fill(const PickPrize& prize) {
 void PrizePicker::Fill(std::vector<PickSlot> slots, const PickRules& rules) {
   m_slots = std::move(slots);
   m_rules = rules;
-  m_scrollSlots.show(rules.showsSlots);
   m_slotCells.fill(*this, m_tfSlots, m_slots, [this](PrizeSlotCell& cell, const PickSlot& slot, int index) {
     cell.Fill(slot);
     cell.click([this, index] { ShowSlot(static_cast<size_t>(index)); });

@@ -11,8 +11,7 @@
 namespace TzGame {
 
 struct PickRules {
-  bool eachOnce = false;   // what one slot has is not given to another
-  bool showsSlots = true;  // off where there is only ever one
+  bool eachOnce = false;  // what one slot has is not given to another
 };
 
 class PrizeSlotCell : public PrizeSlotCell_tpl {

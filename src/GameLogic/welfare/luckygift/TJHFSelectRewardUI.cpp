@@ -44,7 +44,7 @@ void TJHFSelectRewardUI::ShowWeekCardDataUI(int day) {
   m_textDay.show(true);
   m_textDay.text(Tr(TextDefine::ID_LABEL_LUCKY_WEEK_CARD_ITEM_DAY_TEXT, day));
   m_itemPicker->onPick = [this](uint32_t /*day*/, uint32_t prizeId) { m_pickedForDay = prizeId; };
-  m_itemPicker->Fill(days, {.showsSlots = false});
+  m_itemPicker->Fill(days);
 }
 
 void TJHFSelectRewardUI::ConfirmDay() {
