@@ -24,15 +24,15 @@ std::string MissingAmountText(const AmountRank& rank) {
   const auto tiers = Ranks().GetTiers(rank.kind);
   if (self == nullptr || self->Ranking == 1 || tiers.empty()) return "";
   const int own = AmountIn(self->SpecParam);
-  if (self->Ranking == 0 && own < tiers.back().minimum) {
-    return Tr(rank.toLastPlace, tiers.back().minimum - (rank.subtractsOwnAmount ? own : 0));
+  if (self->Ranking != 0) {
+    const RankPlace* above = Ranks().GetPlace(rank.kind, self->Ranking - 1);
+    return above != nullptr ? Tr(rank.toNextPlace, AmountPastHolder(*above, own)) : "";
   }
+  int missing = tiers.back().minimum - own;
   // Who has enough and no place finds them all taken.
   const auto places = Ranks().GetPlaces(rank.kind);
-  const RankPlace* above = self->Ranking != 0 ? Ranks().GetPlace(rank.kind, self->Ranking - 1)
-                           : !places.empty()  ? &places.back()
-                                              : nullptr;
-  return above != nullptr ? Tr(rank.toNextPlace, AmountPastHolder(*above, own)) : "";
+  if (missing <= 0 && !places.empty()) missing = AmountPastHolder(places.back(), own);
+  return missing > 0 ? Tr(rank.toLastPlace, rank.subtractsOwnAmount ? missing : own + missing) : "";
 }
 
 std::vector<RankEntry> EntriesOf(net::CSRankIDCommonList kind) {
