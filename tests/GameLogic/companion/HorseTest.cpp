@@ -61,7 +61,7 @@ TEST_F(Mount, WhatStandsBeforeTheNextLevelIsSaidInOrder) {
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("等级上限"))) << "the role's level comes first";
   EXPECT_EQ(TextOf("m_textNeedLv"), "7");
   Gm("setlevel 7");
-  Tap("m_btnUpLv");
+  Tap("FuncOpenUI/m_btnBkg", "m_btnUpLv");  // the level also opens the refining
   EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI") << "fodder is missing, and is offered";
 }
 

@@ -69,7 +69,8 @@ TEST_F(GearWins, AChapterThatWasLostWithTheFirstSwordIsWonWithWhatEarlierOnesDro
   ASSERT_GT(chapter, 1) << "he has earned nothing";
 
   bool hasWon = false;
-  for (int attempt = 0; attempt < 4 && !hasWon; ++attempt) {  // drops may be poor, and the boss lucky
+  for (int attempt = 0; attempt < 4 && !hasWon; ++attempt) {
+    if (attempt > 0) PlayChapter(chapter - 1);  // drops may be poor: he looks for better ones
     PutOnTheBest();
     EXPECT_EQ(CurrentRole()->EquipData().GetEquippedCount(), 6u);
     hasWon = PlayChapter(chapter);

@@ -135,7 +135,7 @@ TEST_F(BattleWindows, AGuardBlitzTakesThePickAsACommandOfItsBattle) {
   Play("chapter 1; stage 1");
   PassChapterOffAs(ResDef::ChapterType::CHAPTER_TYPE_GUARD_BLITZ);
   OfferThreeSkills();
-  Play("wait 1.1; NewLvUpSkillItem ButtonTipTitleConfirmUI/Confirm; wait 0.2");
+  Play("wait 1.1; NewLvUpSkillItem; wait 0.2");
   EXPECT_FALSE(IsShown("NewLevelUpRandomSkillUI"));
   EXPECT_EQ(RecordedCommands(), 1u);
   EXPECT_EQ(Server().Game().RequestCount(net::CSSelectLevelEventReq::kCmd), 0);
