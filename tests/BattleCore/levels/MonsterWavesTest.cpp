@@ -125,6 +125,7 @@ TEST_F(MonsterWavesTest, GuardBlitzMonstersComeInTheirOrderScoreAndReachTheEnd) 
 
 TEST_F(MonsterWavesTest, AStartThatFailsForLackOfWavesGivesItsItemsVisualsBack) {
   m_driver.tables.PutJson<LevelBaseConfig>(R"([{"LevelID": 1}])");
+  m_driver.tables.PutJson<GuardBlitzMonsterConfig>("[]");
   m_layout.m_Obstacles = {{1, {2, 2}}};
   m_options.start.LevelType = LevelLogicType::GuardBlitzLevelType;
   m_options.start.m_levelID = 1;
