@@ -70,7 +70,7 @@ TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {
   StagePlay::Fight(*this, 1);
   Tap("m_btnPause", "m_btnHomePage");
   Await("BattleResultUIMulti");
-  Tap("m_btnClose");
+  Tap("m_btnClose", "TargetGiftUI/m_btnClose");  // a gift is offered after the defeat
 
   Tap("m_btnLeave", "Confirm");
   EXPECT_FALSE(TeamSys::Instance().IsInTeam());
