@@ -34,6 +34,8 @@ void FullRiceDayItem::Fill(uint32_t day) {
   const auto* box = RiceBoard().BoxOfDay(day);
   m_itemBox.show(box != nullptr);
   if (box != nullptr) m_itemBox->Fill(*box);
+  // The cells are made after it, and it stands below them.
+  m_itemBox->rootObject()->SetSiblingIndex(SIZE_MAX);
 }
 
 void FullRiceActUI::OnCreate() {
@@ -51,6 +53,7 @@ void FullRiceActUI::Fill() {
   m_textCurDay.text(Tr(TextDefine::ID_LABEL_FULLRICE_CUR_DAY_NO, Numeral(RiceBoard().CurDay())));
   m_days.fill(*this, m_hlayDays, kRiceDays, &FullRiceDayItem::Fill);
   m_rowBoxes.fill(*this, m_vlayRowBoxes, RiceBoard().RowBoxes(), &FullRiceTaskItem::Fill);
+  m_goCorner->SetSiblingIndex(SIZE_MAX);
   FillBigAward();
 }
 

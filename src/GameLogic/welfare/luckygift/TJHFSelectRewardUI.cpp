@@ -29,7 +29,7 @@ void TJHFSelectRewardUI::ShowGiftDataUI(int boxIndex) {
 void TJHFSelectRewardUI::ConfirmGift() {
   const std::vector<PickSlot>& boxes = m_itemPicker->Slots();
   for (size_t i = 0; i < boxes.size(); ++i) {
-    if (boxes[i].chosenId == 0) return m_itemPicker->ShowSlot(i);
+    if (boxes[i].Chosen() == nullptr) return m_itemPicker->ShowSlot(i);
     Ask(net::CSChangeLuckyGiftReq{.ItemBoxID = boxes[i].id, .BootyID = boxes[i].chosenId});
   }
   Close();
