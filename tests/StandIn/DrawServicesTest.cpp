@@ -13,6 +13,10 @@ namespace {
 using namespace net;
 
 struct DrawServices : testing::Test {
+  DrawServices() {
+    for (const char* line : {"startact 71", "startact 76"}) server.RunGm(role.Role(), line);
+  }
+
   Server server{ServedRole::Options()};
   ServedRole role{server};
 };

@@ -12,6 +12,8 @@ namespace {
 using namespace net;
 
 struct HuntServices : testing::Test {
+  HuntServices() { server.RunGm(role.Role(), "startact 73"); }
+
   Server server{ServedRole::Options()};
   ServedRole role{server};
 };

@@ -18,6 +18,11 @@ constexpr auto kTokens = ResDef::CurrencyType::CURRENCY_JADEITE_TOKEN;
 
 class ScoreModes : public ChapterFixture {
  protected:
+  ScoreModes() { Gm("startact 51"); }
+  void Open(uint64_t seed, const std::string& account) {
+    ChapterFixture::Open(seed, account);
+    Gm("startact 51");
+  }
   void BecomeLevel(int level, uint64_t seed) {
     Open(seed, Format("role{0}", seed));
     Gm("finchapter 3");

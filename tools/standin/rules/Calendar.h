@@ -31,23 +31,23 @@ Round RoundOf(const Player& player, ResDef::ActivityType type);
 Round RequireOpen(const Player& player, ResDef::ActivityType type);
 Round RequireOpenOrInGrace(const Player& player, ResDef::ActivityType type);
 
-// Kept state that begins anew with each round: ThisRound<Thresholds>(player, ACTIVITY_TYPE_CHARGE_GIFT).
+// Kept state that begins anew with each round: ThisRound<Thresholds>(player, ACTIVITY_TYPE_CHARGE_GIFT). What is kept
+// before the first round, as the veteran's, goes into it.
 template <class T>
 T& ThisRound(Player& player, ResDef::ActivityType type) {
   const std::string key(EnumName(type));
   T& state = player.Kept<T>(key);
   const int round = RoundOf(player, type).id;
-  if (std::exchange(player.Count(Period::Ever, key + " " + Stored::NameOf<T>()), round) != round) {
-    state = StartValue<T>();
-  }
+  const int64_t before = std::exchange(player.Count(Period::Ever, key + " " + Stored::NameOf<T>()), round);
+  if (before != round && before != 0) state = StartValue<T>();
   return state;
 }
 
 template <class T>
 const T& ThisRound(const Player& player, ResDef::ActivityType type) {
   const std::string key(EnumName(type));
-  const bool isCurrent = player.Count(Period::Ever, key + " " + Stored::NameOf<T>()) == RoundOf(player, type).id;
-  return isCurrent ? player.Kept<T>(key) : StartValue<T>();
+  const int64_t kept = player.Count(Period::Ever, key + " " + Stored::NameOf<T>());
+  return kept == 0 || kept == RoundOf(player, type).id ? player.Kept<T>(key) : StartValue<T>();
 }
 
 }  // namespace StandIn

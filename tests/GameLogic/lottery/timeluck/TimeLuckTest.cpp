@@ -50,6 +50,7 @@ TEST(TimeLuckRules, OnlyTotalDataForgetsWhatItLeavesOut) {
 TimeLuckActData& LuckOfRole() { return WelfareDataMgr::Instance().TimeLuckActData; }
 
 TEST_F(PlayedGame, ANewPlayerFillsHisBoardAndTriesHisLuck) {
+  Gm("startact 71");
   Gm("setlevel 6");
   Restart();  // which spares him the cards of new functions
   Tap("m_btnTimeLuck", "m_btnOpenSelect");
@@ -79,6 +80,7 @@ TEST_F(PlayedGame, ANewPlayerFillsHisBoardAndTriesHisLuck) {
 }
 
 TEST_F(PlayedVeteran, TicketsPayForLuckBeforeMoneyAndManyDrawsHaveRewards) {
+  Gm("startact 71");
   Give("转运签×10");
   const uint32_t diamonds = ActorHelper::GetItemNum(9003);
   Tap("m_btnTimeLuck", "m_toggleSkipAnim", "m_itemMultipLottery/m_itemButton");

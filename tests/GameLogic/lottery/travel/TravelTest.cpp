@@ -33,6 +33,11 @@ TEST(DiceBoardRules, APartialPushReplacesItsEntriesAndATotalOneReplacesAll) {
 }
 
 struct Travelling : PlayedVeteran {
+  void SetUp() override {
+    PlayedVeteran::SetUp();
+    Gm("startact 73");
+    Await("m_btnDiceBoard");
+  }
   static const net::CSNotifyTreasureHuntActData& Data() { return DiceBoard().TreasureHuntActData(); }
   // What a server could answer, but for its points.
   void Roll(std::initializer_list<int32_t> points) {
@@ -150,7 +155,7 @@ TEST_F(Travelling, AnExchangeTakesAsManyAsTheRoleCanPay) {
 struct NewTraveller : PlayedGame {};
 
 TEST_F(NewTraveller, EarnsDiceByTasksAndBuysMore) {
-  Play("gm setlevel 20; restart; m_btnDiceBoard m_btnPlay");
+  Play("gm startact 73; gm setlevel 20; skip 1d; restart; m_btnDiceBoard m_btnPlay");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("寻宝骰子")));
   Tap("m_btnGetMore", "m_btnGet");
   TapAt({20, 20});

@@ -28,6 +28,11 @@ TEST(YongPanRules, TheLightStopsOnThePrizeWithinItsLayer) {
 }
 
 struct Climbing : PlayedVeteran {
+  void SetUp() override {
+    PlayedVeteran::SetUp();
+    Gm("startact 76");
+    Await("m_btnYongPan");
+  }
   static uint32_t Layer() { return YongPanDataMgr::Instance().YongPanData()->FloorCnt; }
 };
 

@@ -1,4 +1,5 @@
 #include "Engine/Host/ScriptedHost.h"
+#include "Engine/Scene/SceneObject.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -13,7 +14,11 @@ namespace TzGame {
 namespace {
 
 using namespace std::string_literals;
+using testing::AllOf;
 using testing::ElementsAre;
+using testing::Ge;
+using testing::Le;
+using testing::SizeIs;
 
 class ChallengePage : public PlayedVeteran {
  protected:
@@ -125,6 +130,26 @@ TEST_F(ChallengePage, HellDoublesUpToItsLastStepAndThenResets) {
   EXPECT_EQ(TextOf("m_btnHellDouble"), "加倍");
   Tap("m_btnHellInfo");
   EXPECT_EQ(TopWindow(), "XiangYangRuleUI");
+}
+
+// Two rows of eight, and a column of seven; what is more has to be scrolled to.
+TEST_F(PlayedVeteran, OnEachDayTheCalendarLeavesRoomForEveryEntry) {
+  const auto entriesOf = [this](const char* row) {
+    std::vector<std::string> shown;
+    for (Engine::SceneObject* entry : Node("MainLevelPage").FindBelow(row)->Children()) {
+      if (entry->IsActive()) shown.push_back(entry->Name());
+    }
+    return shown;
+  };
+  for (int day = 1; day <= 28; ++day) {
+    EXPECT_THAT(entriesOf("m_tfOffers"), SizeIs(AllOf(Ge(8), Le(16)))) << "on day " << day;
+    // Later a festival joins them, when he has taken one of the gifts that are there but once.
+    if (day <= 14) {
+      EXPECT_THAT(entriesOf("m_tfJourneys"), SizeIs(Le(7))) << "on day " << day;
+    }
+    Skip(86'400);
+    Wait(1.5);
+  }
 }
 
 TEST_F(PlayedGame, TheStartButtonTakesStaminaOrOffersToBuyIt) {

@@ -18,13 +18,13 @@ void ShowBlitzResult(bool isWon) {
 }
 
 const WindowSamples kGuardBlitzSamples = {
-    {"ShouWeiShanJiUI", "m_btnGuardBlitz"},
-    {"ShouWeiShanJiUI.new", "gm openfunc 344; restart; m_btnGuardBlitz", Begin::Newcomer},
-    {"ShouWeiShanJiRuleUI", "m_btnGuardBlitz m_btnRule"},
-    {"ShouWeiShanJiRuleUI.foes", "m_btnGuardBlitz m_btnRule 来犯之敌"},
-    {"ShouWeiShanJiAwardUI", "m_btnGuardBlitz m_btnAward"},
-    {"ShouWeiShanJiAwardPageUI", "m_btnGuardBlitz m_btnAward"},
-    {"ShouWeiShanJiBaoKuAwardPageUI", "m_btnGuardBlitz m_btnAward 翡翠宝库"},
+    {"ShouWeiShanJiUI", "gm startact 51; wait 1; m_btnGuardBlitz"},
+    {"ShouWeiShanJiUI.new", "gm startact 51; gm openfunc 344; restart; m_btnGuardBlitz", Begin::Newcomer},
+    {"ShouWeiShanJiRuleUI", "gm startact 51; wait 1; m_btnGuardBlitz m_btnRule"},
+    {"ShouWeiShanJiRuleUI.foes", "gm startact 51; wait 1; m_btnGuardBlitz m_btnRule 来犯之敌"},
+    {"ShouWeiShanJiAwardUI", "gm startact 51; wait 1; m_btnGuardBlitz m_btnAward"},
+    {"ShouWeiShanJiAwardPageUI", "gm startact 51; wait 1; m_btnGuardBlitz m_btnAward"},
+    {"ShouWeiShanJiBaoKuAwardPageUI", "gm startact 51; wait 1; m_btnGuardBlitz m_btnAward 翡翠宝库"},
     {"ShouWeiShanJiResultUI", [](Playthrough&) { ShowBlitzResult(/*isWon=*/true); }},
     {"ShouWeiShanJiResultUI.lost", [](Playthrough&) { ShowBlitzResult(/*isWon=*/false); }},
 };

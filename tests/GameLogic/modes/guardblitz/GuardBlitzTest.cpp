@@ -36,7 +36,14 @@ TEST(GuardBlitzRules, AnAwardCallsOnceReachedAndASeniorOneCountsForBoth) {
   EXPECT_EQ(blitz.ShouWeiShanJiData().DailyMaxScore, 0u);
 }
 
-class GuardBlitz : public PlayedVeteran {};
+class GuardBlitz : public PlayedVeteran {
+ protected:
+  void SetUp() override {
+    PlayedVeteran::SetUp();
+    Gm("startact 51");
+    Await("m_btnGuardBlitz");
+  }
+};
 
 TEST_F(GuardBlitz, ADifficultyOpensWithTheBestScoreAndAFightCountsForTheDay) {
   Tap("m_btnGuardBlitz");

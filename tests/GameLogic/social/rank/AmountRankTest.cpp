@@ -14,6 +14,9 @@ class AmountRanks : public PlayedGame {
   void SetUp() override {
     PlayedGame::SetUp();
     Gm("openfunc 325 354");
+    Gm("startact 22");
+    Gm("startact 61");
+    Await("m_btnChargeRank");
   }
 };
 

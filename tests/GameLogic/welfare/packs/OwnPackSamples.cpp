@@ -5,8 +5,8 @@ namespace {
 
 const WindowSamples kOwnPackSamples = {
     {"PersonalDiyUI", "m_btnPersonalDiy"},
-    {"DiamondDiyUI", "m_btnDiamondDiy"},
-    {"OwnPackSelectUI", "m_btnDiamondDiy OwnPackRow[1]/PackSlotCell[1]"},
+    {"DiamondDiyUI", "gm startact 39; wait 1; m_btnDiamondDiy"},
+    {"OwnPackSelectUI", "gm startact 39; wait 1; m_btnDiamondDiy OwnPackRow[1]/PackSlotCell[1]"},
 };
 
 }  // namespace

@@ -61,6 +61,8 @@ class OwnPacks : public PlayedGame {
   void SetUp() override {
     PlayedGame::SetUp();
     Gm("openfunc 331 337");
+    Gm("startact 39");
+    Wait(1.5);  // until he has been told of its packs
   }
 };
 
@@ -81,7 +83,7 @@ TEST_F(OwnPacks, AreComposedAndBoughtForDiamonds) {
   const auto pack = [] { return DiamondPacks().Data().Packs()[1]; };
   EXPECT_EQ(pack().bought, 1);
   EXPECT_TRUE(pack().IsComplete());
-  Skip(8 * 24 * 3600);
+  Skip(14 * 24 * 3600);
   Wait(2);
   EXPECT_EQ(pack().bought, 0);
   EXPECT_FALSE(pack().IsComplete());
