@@ -169,7 +169,7 @@ TEST_F(Store, TheMysteryShopSellsAtTheDrawnDiscountForOneRound) {
   EXPECT_EQ(TextOf("m_itemBanner/m_textTime"), "活动已结束");
   Tap("MysteryShopUIItem[1]/m_textCost", "m_btnBuy");
   EXPECT_EQ(TakeTips().size(), 1u);
-  Skip(2 * 86'400);
+  Gm("startact 74");
   Await("m_btnExtractDiscount");
 
   EXPECT_TRUE(MysteryShopDataMgr::Instance().CheckRedPoint());
