@@ -20,7 +20,7 @@ class BossModes : public ChapterFixture {
   // Wins the stage without monsters, and gives the offer that comes with it.
   net::CSLevelEventData WinFirstStage() {
     EXPECT_EQ(Stage().IsCurrStageAutoFin, 1);
-    const auto& events = Win().PlayerList[0].EventList;
+    const auto events = Win().PlayerList[0].EventList;
     EXPECT_THAT(events, SizeIs(1));
     return events.empty() ? net::CSLevelEventData() : events[0];
   }
