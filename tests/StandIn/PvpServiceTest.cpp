@@ -32,7 +32,7 @@ struct PvpService : testing::Test {
     for (int i = 0; i < 5; ++i) ann.Skip(1);
   }
 
-  BattleRunner::ContentDriver driver{kContentFolder, kPackedTableFolder};
+  BattleRunner::ContentDriver driver{ContentFolder(), PackedTableFolder()};
   Server server{ServedRole::Options()};
   ServedRole ann{server, "ann"};
 };

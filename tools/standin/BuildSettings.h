@@ -1,10 +1,19 @@
 // What the build tells the stand-in about the content.
 #pragma once
 
+#include <cstdlib>
+#include <string>
+
 namespace StandIn {
 
-extern const char* const kContentFolder;
-extern const char* const kPackedTableFolder;
+// The build area whose content is used, from the environment; empty for the area at home.
+inline std::string Area() {
+  const char* area = std::getenv("AREA");
+  return area == nullptr || std::string(area) == "CN" ? "" : area;
+}
+
+std::string ContentFolder();
+std::string PackedTableFolder();
 // The key of the packet cipher that the client's content names.
 extern const char* const kContentEncryptKey;
 

@@ -62,7 +62,7 @@ StandIn::Server Listen(const CommandLine& line) {
 }
 
 [[noreturn]] void Serve(const CommandLine& line) {
-  BattleRunner::ContentDriver battleDriver(StandIn::kContentFolder, StandIn::kPackedTableFolder);
+  BattleRunner::ContentDriver battleDriver(StandIn::ContentFolder(), StandIn::PackedTableFolder());
   StandIn::Server server = Listen(line);
   if (!line.dataFolder.empty()) server.State<StandIn::BattleFiles>().folder = line.dataFolder + "/../EditorData";
   if (!line.package.empty()) server.State<StandIn::Release>() = StandIn::Release::FromPackage(line.package);

@@ -54,6 +54,7 @@ std::vector<ContentFile> ReadContentFolder(const std::string& folder) {
   std::vector<ContentFile> files;
   std::vector<ContentFile> scenes;
   for (const std::string& path : Files::List(folder, Files::Depth::Recursive)) {
+    if (path.starts_with("locale/")) continue;  // what replaces other files in other languages
     ContentFile content{.file = {path, {}, Files::Read(folder + "/" + path)}};
     const std::string_view extension = Files::ExtensionOf(path);
     if (extension == ".ui") {

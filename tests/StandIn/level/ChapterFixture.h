@@ -54,7 +54,7 @@ class ChapterFixture : public testing::Test {
   // From the open stage to the result, without a relive. He takes the first of each offer and makes no bargain.
   net::CSFinChapterRes PlayOn();
 
-  BattleRunner::ContentDriver m_driver{kContentFolder, kPackedTableFolder};
+  BattleRunner::ContentDriver m_driver{ContentFolder(), PackedTableFolder()};
   TempFolder m_folder;
   std::optional<Server> m_server;
   std::optional<ServedRole> m_role;

@@ -13,7 +13,7 @@ std::vector<const DataFileBase*>& DeclaredFiles() {
   return files;
 }
 
-std::string DataFileFolder() { return Format("{0}/standin", kContentFolder); }
+std::string DataFileFolder() { return Format("{0}/standin", ContentFolder()); }
 
 std::vector<std::string> AllDataFiles() {
   return Engine::Files::List(DataFileFolder(), Engine::Files::Depth::Recursive);
