@@ -12,12 +12,13 @@ constexpr uint32_t kFirstComputerRoleId = 900001;
 
 struct ComputerRoleEntry {
   std::string name;
+  int head = 0;
   uint8_t bodyType = 0;
   uint16_t level = 1;
   uint16_t otherWorldId = 0;
   int offlineHours = 0;
   std::string sign;
-  STORED(ComputerRoleEntry, name, bodyType, level, otherWorldId, offlineHours, sign)
+  STORED(ComputerRoleEntry, name, head, bodyType, level, otherWorldId, offlineHours, sign)
 };
 
 const DataFile<std::vector<ComputerRoleEntry>> kComputerRoleEntries("role/computerRoles");
@@ -35,6 +36,11 @@ void FillComputerRole(Player& player, const ComputerRoleEntry& entry, uint32_t i
   OnNewRole.Run(player.GetServer(), player);
   base.Level = entry.level;
   base.Sign = entry.sign;
+  // It is worn, not owned, or its bonuses would change who is how strong.
+  if (entry.head != 0) {
+    base.Head = entry.head;
+    base.HeadSex = 0;
+  }
   base.IsFinGuide = 1;
   OnComputerRole.Run(player.GetServer(), player);
 }

@@ -113,6 +113,8 @@ void PlayerHeadItem::Clear() {
 void PlayerHeadItem::ShowHead(const PlayerHeadInfo& head, ResDef::RoleBodyType bodyType) {
   const HeadConfigMgr& heads = HeadConfigMgr::Instance();
   const ResDef::HeadConfig* row = head.IsCustom ? nullptr : heads.GetHeadCfg(head.HeadID);
+  // A head for everybody may come with the sex of its wearer.
+  if (row == nullptr && !head.IsCustom) row = heads.GetHeadCfg(head.HeadID >> 32 << 32);
   if (row == nullptr) row = heads.GetHeadCfg(ResBinUtil::Make64Key(kDefaultHeadId, static_cast<uint32_t>(bodyType)));
   if (row != nullptr) m_imgHead.sprite(row->Icon);
   if (head.IsCustom) RequestPhoto(head.IconUrl.value_or(""));

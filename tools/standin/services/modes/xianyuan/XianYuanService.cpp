@@ -258,7 +258,7 @@ net::CSNotifyGlobalXianYuanData ListHolders(Player& player, const net::CSNotifyG
                                .Name = base.RoleName,
                                .Head = static_cast<uint16_t>(base.HeadFrame),
                                .HeadID = static_cast<uint16_t>(base.Head),
-                               .HeadSex = static_cast<uint8_t>(base.HeadSex)});
+                               .HeadSex = static_cast<uint8_t>(base.BodyType)});
   }
   return answer;
 }
