@@ -59,7 +59,12 @@ void RankRow::FillPlace(const RankEntry& entry) {
 void PodiumPlace::Fill(const RankEntry& entry) {
   m_goVacant.show(!entry.player);
   m_textVacant.show(!entry.player);
-  m_textFightValue.text(entry.value);
+  // What has two words, as a chapter and its stage, stands in two lines.
+  const size_t blank = entry.value.find(' ');
+  const bool hasHead = blank != std::string::npos;
+  m_textValueHead.show(hasHead);
+  m_textValueHead.text(hasHead ? entry.value.substr(0, blank) : "");
+  m_textFightValue.text(hasHead ? entry.value.substr(blank + 1) : entry.value);
   ShowRankedPlayer(*this, m_itemHead.as<PlayerHeadItem>(), m_textPlayerName, entry);
 }
 
