@@ -13,6 +13,8 @@ namespace TzGame {
 void CustomBossHistoryUIItem::Init(const net::CsCustomBossGlobalRecord& record) {
   const auto* boss = CustomBossCfgMgr::Instance().GetCustomBossById(static_cast<int>(record.BossID));
   if (boss == nullptr) return;
+  m_imgGround.sprite(Format("custom_boss_ground_{0}", boss->BossID));
+  m_imgBoss.sprite(Format("custom_boss_{0}", boss->BossID));
   m_textContent.text(
       Tr(TextDefine::ID_LABEL_CUSTOM_BOSS_BATTLE_INFO, record.RoleName, boss->BossName, boss->BossLevel));
   m_textTime.text(TimeUtil::GetSpanTimeFormat(record.DefeatTime));

@@ -7,17 +7,19 @@
 
 namespace TzGame {
 
+class BlitzRuleRow : public BlitzRuleRow_tpl {};
+class BlitzFoeRow : public BlitzFoeRow_tpl {};
+
 class ShouWeiShanJiRuleUI : public ShouWeiShanJiRuleUI_tpl {
  private:
-  struct Chapter {
-    TextDefine name;
-    TextDefine text;
-  };
+  enum class Chapter { Rules, Foes };
 
   void OnCreate() override;
-  void Show(int chosen);
+  void Show(Chapter chapter);
 
   Cells<SheetTab> m_tabs;
+  Cells<BlitzRuleRow> m_rules;
+  Cells<BlitzFoeRow> m_foes;
 };
 
 }  // namespace TzGame

@@ -7,6 +7,7 @@
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/DataCenterSys.h"
 
 namespace TzGame {
@@ -59,6 +60,9 @@ void PvpZoneUIItem::UpdateUI(int worldId) {
   const WorldInfo* world = DataCenterSys::Instance().DirMgr().GetWorldInfo(worldId);
   m_textSort.text(Tr(ID_LABEL_PVP_ZONE_SERVER, worldId));
   m_textName.text(world ? world->name : std::to_string(worldId));
+  const bool isOwn = CurrentRole() && std::cmp_equal(CurrentRole()->WorldID(), worldId);
+  ObjectHandle(rootObject()).sprite(isOwn ? "card_on" : "card");
+  m_goOwn.show(isOwn);
 }
 
 void PvpZoneUI::OnCreate() {

@@ -42,6 +42,13 @@ std::string Describe(const net::CSXianYuanBattleRecordEntry& entry) {
   return {};
 }
 
+bool IsWon(Outcome outcome) {
+  using enum Outcome;
+  return outcome != LostToPlayer && outcome != LostToGuard && outcome != LostSeat;
+}
+
+bool IsDefence(Outcome outcome) { return outcome == Outcome::KeptSeat || outcome == Outcome::LostSeat; }
+
 std::string DateAndTime(uint32_t time) {
   const DateFormatParam format = {.mask = DateFormatParam::kAllUnits,
                                   .strYear = "-",
@@ -55,6 +62,11 @@ std::string DateAndTime(uint32_t time) {
 }  // namespace
 
 void RecordItem::Refresh(const net::CSXianYuanBattleRecordEntry& entry) {
+  const auto outcome = static_cast<Outcome>(entry.Status);
+  m_imgResult.sprite(IsWon(outcome) ? "ty_frame_icon_green" : "ty_frame_icon_red");
+  m_imgSide.sprite(IsDefence(outcome) ? "sk_shield" : "fn_arena");
+  m_goWon.show(IsWon(outcome));
+  m_goLost.show(!IsWon(outcome));
   m_textDec.text(Describe(entry));
   m_textTime.text(DateAndTime(entry.RecordTime));
 }

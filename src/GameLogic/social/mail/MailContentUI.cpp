@@ -8,6 +8,9 @@
 namespace TzGame {
 namespace {
 
+// Without the room for an attachment.
+constexpr float kPlainLetterHeight = 680;
+
 std::string SendTimeText(uint32_t time) {
   const DateFormatParam units = {DateFormatParam::kAllUnits, "-", "-", " ", ":", ":", ""};
   return TimeUtil::GetDateFormat(time, units, TimeUtil::Zone::Server);
@@ -28,11 +31,13 @@ void MailContentUI::RefreshData(const net::CSMailData& mail) {
   m_textTitle.text(mail.Title);
   m_textName.text(Tr(TextDefine::ID_MAIL_CONTENT_NAME));
   m_textTime.text(SendTimeText(mail.SendTime));
+  m_textSender.text(mail.SenderName);
   m_textContent.text(mail.Content);
   m_scrollContent.toStart();
 
   const auto& awards = mail.AttachData.AwardItem;
   m_goReward.show(!awards.empty());
+  if (awards.empty()) m_tfLetter.rect()->SetExtent(Axis::Vertical, kPlainLetterHeight);
   m_btnReceive.show(!awards.empty() && !mail.AttachFetched);
   m_goFetched.show(mail.AttachFetched != 0);
   m_rewards.fill(*this, m_tfRewards, awards, [&mail](EquipItem& cell, const net::CSBootyAwardItem& award) {

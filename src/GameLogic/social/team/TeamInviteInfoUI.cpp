@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/events/ITeamLogic.h"
 #include "GameLogic/events/ITeamUI.h"
@@ -13,6 +14,12 @@
 #include "GameLogic/social/team/TeamTexts.h"
 
 namespace TzGame {
+namespace {
+
+// It cuts through the third, which shows that there are more.
+constexpr float kTallestList = 600;
+
+}  // namespace
 
 void TeamInviteInfoUIItem::Fill(const TeamInviteData& invitation) {
   using enum ResDef::LevelDifficultType;
@@ -56,7 +63,9 @@ void TeamInviteInfoUI::OnCreate() {
   live(
       [this] {
         const std::vector<TeamInviteData> invitations = TeamSys::Instance().GetAllInviteList();
-        m_invitations.fill(*this, m_scrollInvitations, invitations, &TeamInviteInfoUIItem::Fill);
+        m_invitations.fill(*this, m_scrollInvitations.content(), invitations, &TeamInviteInfoUIItem::Fill);
+        m_scrollInvitations.show(!invitations.empty());
+        FitToContent(m_scrollInvitations, kTallestList);
         m_itemEmpty->ShowIf(invitations.empty());
       },
       ITeamLogic::OnInviteInfoChange);

@@ -3,7 +3,7 @@
 
 #include "GameLogic/level/hell/HellCostItem.h"
 #include "GameLogic/social/friends/ContactRow.h"
-#include "GameLogic/ui/RecycledCells.h"
+#include "GameLogic/ui/Cells.h"
 #include "UI/social/Team.ui.h"
 
 namespace TzGame {
@@ -21,7 +21,7 @@ class TeamInviteInfoUIItem : public TeamInviteInfoUIItem_tpl {
 class TeamInviteInfoUI : public TeamInviteInfoUI_tpl {
   void OnCreate() override;
 
-  RecycledCells<TeamInviteInfoUIItem> m_invitations;
+  Cells<TeamInviteInfoUIItem> m_invitations;
 };
 
 }  // namespace TzGame

@@ -61,6 +61,9 @@ void TianJiangHongFuUIWeekCardPage::Fill() {
   m_goBuy.show(!Card().IsBuy());
   m_goBought.show(Card().IsBuy());
   m_textCurDay.text(Tr(TextDefine::ID_LABEL_LUCKY_WEEK_CARD_CUR_DAY_TEXT, Card().NowDay()));
+  const auto daysDone = static_cast<int>(std::min<size_t>(Card().NowDay(), days.size()));
+  m_itemDaysDone.m_imgFill.fill(days.empty() ? 1 : static_cast<float>(daysDone) / static_cast<float>(days.size()));
+  m_itemDaysDone.m_textProgress.text(Format("{0}/{1}", daysDone, days.size()));
   m_textRebate.text(Tr(TextDefine::ID_LABEL_LUCKY_WEEK_CARD_PAGE_TEXT, Card().Config().RebateValue));
   ShowGoodsPrice(m_btnBuy.m_textName, Card().Config().GoodID);
 }

@@ -10,7 +10,7 @@ const WindowSamples kWelfareSamples = {
     {"ContinuouLoginUI", "m_btnWelfare 佳节登录"},
     {"CollectWordsUI", "m_btnWelfare 集字"},
     {"DailySuperValueGiftUI", "m_btnSuperValue"},
-    {"AddQQGroupUI.centre", "m_btnWelfare 江湖会馆"},
+    {"AddQQGroupUI", "m_btnWelfare 江湖会馆"},
     {"GameMainUI.webGame", "m_btnWebGame"},
     {"UserPrivacyUI.survey", "m_btnQuestion"},
 };
