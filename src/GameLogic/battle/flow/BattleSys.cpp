@@ -78,13 +78,16 @@ uint32_t BattleSys::GetRandomMapID() const {
   return maps.empty() ? 0 : maps.front()->MapID;
 }
 
-int BattleSys::GetCurLevelBossNum() const {
+const ResDef::LevelMapGroupConfig* BattleSys::CurLevelMap() const {
   const auto maps = MapsOf(GetCurLevelBaseCfg());
-  for (const ResDef::LevelMapGroupConfig* map : maps) {
-    if (map->MapID == LevelMgr::Instance().GetCurMapId()) return map->BossCnt;
-  }
-  return maps.empty() ? 0 : maps.front()->BossCnt;
+  const auto found = std::ranges::find(maps, LevelMgr::Instance().GetCurMapId(), &ResDef::LevelMapGroupConfig::MapID);
+  if (found != maps.end()) return *found;
+  return maps.empty() ? nullptr : maps.front();
 }
+
+int BattleSys::GetCurLevelBossNum() const { return CurLevelMap() ? CurLevelMap()->BossCnt : 0; }
+
+uint32_t BattleSys::GetCurLevelBossID() const { return CurLevelMap() ? CurLevelMap()->BossID : 0; }
 
 float BattleSys::GetBattleTime() const { return BattleCoreSys::Instance().GetBattleTime(); }
 

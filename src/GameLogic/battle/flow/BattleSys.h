@@ -38,6 +38,7 @@ struct ProtoResult;
 namespace ResDef {
 struct ChapterConfig;
 struct LevelBaseConfig;
+struct LevelMapGroupConfig;
 }  // namespace ResDef
 
 namespace TzGame {
@@ -106,6 +107,8 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   const ResDef::LevelBaseConfig* GetNextLevelBaseCfg() const { return StageCfg(m_chapter.stage + 1); }
   bool HaveFinishAllLevel() const { return GetNextLevelBaseCfg() == nullptr; }
   int GetCurLevelBossNum() const;
+  // A row of MonsterCfg; 0 without a boss.
+  uint32_t GetCurLevelBossID() const;
   // The server's time at which the stage began.
   uint32_t CurWorBossLevelTime() const { return m_chapter.stageStartTime; }
   float GetBattleTime() const;
@@ -184,6 +187,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
 
   bool ChangeChapter(const net::ChapterInfo& chapter, int stage);
   const ResDef::LevelBaseConfig* StageCfg(int stage) const;
+  const ResDef::LevelMapGroupConfig* CurLevelMap() const;
   uint32_t GetRandomMapID() const;
   Engine::Routine CortStartLevel(LevelEntry entry);
   void ReopenModeWindow() const;

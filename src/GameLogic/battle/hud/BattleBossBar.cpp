@@ -17,9 +17,11 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
+#include "GameProto/ResDef/BossNameConfig.h"
 #include "GameProto/ResDef/BuffVisualConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/MapConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 
@@ -55,7 +57,15 @@ void BattleBossBar::ShowBar(bool isShown, Animated animated) {
     m_goBossHpNode->Get<Engine::Animator>()->SetBool(Engine::Animator::StringToHash("IsShow"), isShown);
   }
   if (onShown) onShown(isShown);
-  if (isShown) InitBossHp();
+  if (!isShown) return;
+  NameBoss(BattleSys::Instance().GetCurLevelBossID());
+  InitBossHp();
+}
+
+// The bar comes before its boss, and the secret realm's come in turn.
+void BattleBossBar::NameBoss(uint32_t monsterId) {
+  const auto* name = Table<ResDef::BossNameConfig>().Find(monsterId);
+  if (name != nullptr) m_textName.text(name->Name);
 }
 
 void BattleBossBar::InitBossHp() {
@@ -74,6 +84,7 @@ void BattleBossBar::OnBossHit(const GameActor& boss) {
   const BattleSys& battle = BattleSys::Instance();
   const BattleCore::ActorData& data = *boss.BindEntity->Data;
   const bool isDead = boss.BindEntity->IsDied();
+  NameBoss(boss.GetActorConfigId());
   // The second of two bosses brings the bar back.
   if (!isDead && !m_showBossHp && battle.GetCurLevelBossNum() == 2) ShowBar(true, Animated::Yes);
 

@@ -28,6 +28,7 @@ class BattleBossBar : public BattleBossBar_tpl {
   void OnUpdate() override;
 
   void ShowBar(bool isShown, Animated animated);
+  void NameBoss(uint32_t monsterId);
   void InitBossHp();
   void OnBossHit(const GameActor& boss);
   void RefreshWorldBoss();

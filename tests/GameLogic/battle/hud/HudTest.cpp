@@ -260,6 +260,7 @@ TEST_F(Hud, TheBossBarLosesItsLayersAndGivesWayToTheBeads) {
   };
   StagePlay::EnterOwnStage(*this, 7, strengthen, 2);
   EXPECT_FALSE(IsShown("m_itemHeroLv"));
+  EXPECT_EQ(TextOf("m_goBossHpNode/m_textName"), "牛魔王");
   std::vector<std::string> layers;
   for (int step = 0; step < 2000 && !IsShown("m_itemHeroLv"); ++step) {
     StagePlay::Fight(*this, 0.1);
