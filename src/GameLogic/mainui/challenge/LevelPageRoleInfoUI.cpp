@@ -29,7 +29,7 @@ void LevelPageRoleInfoUI::OnCreate() {
     if (CanSeeAchievements(ShowTip::Yes)) IAchieveUI::ShowAchieveUI();
   });
   red(m_goAchieveRed, HasAchievementAward, IAchieveUI::OnAchieveChanged, IActorLogicEvent::OnMainPlayerLevelChange,
-      IFuncOpenLogic::OnFuncOpenDataChange);
+      IActorLogicEvent::OnMainPlayerLevelDataChange, IFuncOpenLogic::OnFuncOpenDataChange);
   live(Bind<&LevelPageRoleInfoUI::FillName>(this), IActorLogicEvent::OnMainPlayerNameChange,
        IActorLogicEvent::OnMainPlayerFightValChange, IXiaKeXingLogic::OnPrivilegeDataChange,
        IXiaKeXingLogic::OnXiaKeXingDataChange);

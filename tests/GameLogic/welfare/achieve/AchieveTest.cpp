@@ -69,6 +69,14 @@ TEST_F(AchievementList, OfTheLevelClassWaitsForItsChapter) {
   EXPECT_FALSE(achievements.IsQuickGetAward()) << "it is reached, but locked";
 }
 
+TEST_F(PlayedGame, AnAchievementThatWaitedForItsChapterLightsTheRedPointAsThatOpens) {
+  Play("gm openfunc 312");
+  Act([](StandIn::Player& player) { player.Did({"petRaised", 5}); });
+  EXPECT_FALSE(IsShown("m_goAchieveRed"));
+  Act([](StandIn::Player& player) { player.Data().LevelData.UnlockList[0].ChapterID = 2; });
+  EXPECT_TRUE(IsShown("m_goAchieveRed"));
+}
+
 TEST_F(PlayedGame, DeedsFulfilAchievementsWhoseRewardsAreClaimedSinglyAndTogether) {
   const auto titles = [this] { return TextsOf("ClaimRow/m_textName"); };
   Play("gm setlevel 5; gm openfunc 312; restart; m_btnhomeChatMsg; type m_inputChat 幸会; m_btnSend; restart");
