@@ -70,8 +70,8 @@ void ChatChannlItem::Fill(const ChatData& last, uint64_t openPeerId, const Deleg
   FillPlace(last, place);
   m_richTextContent.text(PreviewOf(last.chatText));
   m_textTime.text(TimeTextOf(last.time));
-  const uint64_t key = last.chatType == CS_CHAT_TYPE::CS_CHAT_WORLD ? 0 : last.roleID;
-  const int unread = openPeerId == key ? 0 : ChatSys::Instance().UnReadCount(place.roleId);
+  const bool isOpen = isPrivate && openPeerId == place.roleId;
+  const int unread = isOpen ? 0 : ChatSys::Instance().UnReadCount(place.channel, place.roleId);
   m_goUnread.show(unread > 0);
   m_textUnread.text(UnreadText(unread));
   m_btnRow.click([place, onChosen] { onChosen(place); });

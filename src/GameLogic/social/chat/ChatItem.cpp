@@ -84,8 +84,7 @@ void ChatItem::Fill(const ChatData& message) {
   m_itemOther.show(!message.isSelfSend);
   message.isSelfSend ? m_itemOwn.as<ChatRow>().Fill(message) : m_itemOther->Fill(message);
 
-  const bool isWorld = message.chatType == net::CS_CHAT_TYPE::CS_CHAT_WORLD;
-  ChatSys::Instance().RemoveUnRead(isWorld ? 0 : message.roleID, message.chatId);
+  ChatSys::Instance().RemoveUnRead(message);
   IChatUI::FreshUnRrad();
 }
 

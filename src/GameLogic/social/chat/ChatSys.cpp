@@ -76,8 +76,10 @@ void ChatSys::OnSpeak(const net::CSChatNotifySpeak& push) {
   for (const net::CSChatItemData& entry : push.ChatItemData) {
     if (FriendMgr::Instance().IsInBlackList(entry.RoleBaseData.RoleID)) continue;
     const ChatData message(entry, NewChatId(entry.Time));
-    const bool isRead = IsPrivateChat(message.chatType) && message.isPrivateRead;
-    if (!isRead && !message.isSelfSend) m_state.unread[0].push_back(message.chatId);
+    const bool isPrivate = IsPrivateChat(message.chatType);
+    const bool isRead = isPrivate && message.isPrivateRead;
+    const bool isListed = isPrivate || std::ranges::count(kListedChannels, message.chatType) > 0;
+    if (!isRead && !message.isSelfSend && isListed) m_state.unread[Place::Of(message)].push_back(message.chatId);
     isAnyOwn |= !isRead && message.isSelfSend;
     isAnyAdded = true;
     Keep(message);
@@ -100,6 +102,7 @@ void ChatSys::Keep(const ChatData& message) {
   Messages& channel = m_state.channels[message.chatType];
   if (channel.size() == kMostMessages) {
     m_state.takenIds.erase(channel.front().chatId);
+    RemoveUnRead(channel.front());
     channel.erase(channel.begin());
   }
   channel.push_back(message);
@@ -111,7 +114,7 @@ void ChatSys::OnMessagesDeleted(uint64_t roleId) {
   for (auto& [type, messages] : m_state.channels) std::erase_if(messages, isHis);
   std::erase_if(m_state.recent, isHis);
   m_state.conversations.erase(roleId);
-  RemoveAllUnRead(roleId);
+  RemoveAllUnRead({}, roleId);
   IChatUI::AddChatDetailMsg();
 }
 
@@ -146,25 +149,29 @@ void ChatSys::CreatePrivateChatChannal(const ChatBaseData& peer) {
 
 void ChatSys::RemovePrivateChatChannal(uint64_t peerId) {
   Ask(net::CSChatDelReq{peerId});
-  RemoveAllUnRead(peerId);
+  RemoveAllUnRead({}, peerId);
   m_state.conversations.erase(peerId);
   m_state.recent.clear();
   IChatUI::AddChatDetailMsg();
 }
 
-int ChatSys::UnReadCount(uint64_t key) const {
-  const auto found = m_state.unread.find(key);
+ChatSys::Place ChatSys::Place::Of(const ChatData& message) {
+  return {message.chatType, IsPrivateChat(message.chatType) ? message.roleID : 0};
+}
+
+int ChatSys::UnReadCount(CS_CHAT_TYPE channel, uint64_t peerId) const {
+  const auto found = m_state.unread.find({channel, peerId});
   return found == m_state.unread.end() ? 0 : static_cast<int>(found->second.size());
 }
 
-int ChatSys::UnAllReadCount(uint64_t key) const {
-  return static_cast<int>(m_state.unread.size()) - (m_state.unread.contains(key) ? 1 : 0);
+int ChatSys::UnAllReadCount(CS_CHAT_TYPE channel, uint64_t peerId) const {
+  return static_cast<int>(m_state.unread.size()) - (m_state.unread.contains({channel, peerId}) ? 1 : 0);
 }
 
-void ChatSys::RemoveUnRead(uint64_t key, uint32_t chatId) {
-  const auto found = m_state.unread.find(key);
+void ChatSys::RemoveUnRead(const ChatData& message) {
+  const auto found = m_state.unread.find(Place::Of(message));
   if (found == m_state.unread.end()) return;
-  std::erase(found->second, chatId);
+  std::erase(found->second, message.chatId);
   if (found->second.empty()) m_state.unread.erase(found);
 }
 

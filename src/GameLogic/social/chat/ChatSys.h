@@ -48,24 +48,34 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void CreatePrivateChatChannal(const ChatBaseData& peer);
   void RemovePrivateChatChannal(uint64_t peerId);
 
-  // Whatever arrives unread is filed under the key 0, whoever sent it.
-  int UnReadCount(uint64_t key) const;
-  // The number of other keys.
-  int UnAllReadCount(uint64_t key) const;
-  void RemoveUnRead(uint64_t key, uint32_t chatId);
-  void RemoveAllUnRead(uint64_t key) { m_state.unread.erase(key); }
+  // Of a public channel, or with a peer of the conversation with him.
+  int UnReadCount(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
+  // The number of other places with unread messages.
+  int UnAllReadCount(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
+  void RemoveUnRead(const ChatData& message);
+  void RemoveAllUnRead(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) { m_state.unread.erase({channel, peerId}); }
 
   // All 0 until the server has sent it: then nothing can be said to other worlds.
   const net::CSNotifyGlobalChatCfg& GlobalChatCfg() const { return m_state.globalChatCfg; }
   int FreeGlobalChatsLeft() const { return m_state.globalChatCfg.FreeGlobalChatCnt - m_state.usedFreeGlobalChats; }
 
  private:
+  // A conversation goes on when its peer's world changes, and with it the type of its messages.
+  struct Place {
+    Place(net::CS_CHAT_TYPE type, uint64_t peer) : channel(peer == 0 ? type : net::CS_CHAT_TYPE()), peerId(peer) {}
+    static Place Of(const ChatData& message);
+    auto operator<=>(const Place&) const = default;
+
+    net::CS_CHAT_TYPE channel;
+    uint64_t peerId;
+  };
+
   struct State {
     std::map<net::CS_CHAT_TYPE, Messages> channels;
     // By the peer's role id.
     std::map<uint64_t, Messages> conversations;
     Messages recent;
-    std::map<uint64_t, std::vector<uint32_t>> unread;
+    std::map<Place, std::vector<uint32_t>> unread;
     // Of the messages in the public channels.
     std::set<uint32_t> takenIds;
     net::CSNotifyGlobalChatCfg globalChatCfg;

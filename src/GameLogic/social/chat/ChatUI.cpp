@@ -54,16 +54,16 @@ bool ChatUI::IsAtEnd() const {
 }
 
 void ChatUI::UpdateReadCount() {
-  const int elsewhere = ChatSys::Instance().UnAllReadCount(m_place.roleId);
+  const int elsewhere = ChatSys::Instance().UnAllReadCount(m_place.channel, m_place.roleId);
   m_gocntTips.show(elsewhere > 0);
   m_textCnt.text(UnreadText(elsewhere));
-  const int here = ChatSys::Instance().UnReadCount(m_place.roleId);
+  const int here = ChatSys::Instance().UnReadCount(m_place.channel, m_place.roleId);
   m_btnDownUnread.show(here > 0);
   m_textUnread.text(Tr(TextDefine::ID_LABEL_CHAT_UNREAD_COUNT, here));
 }
 
 void ChatUI::GoToNewest() {
-  ChatSys::Instance().RemoveAllUnRead(m_place.roleId);
+  ChatSys::Instance().RemoveAllUnRead(m_place.channel, m_place.roleId);
   m_goesToEnd = true;
   FillMessages();
 }

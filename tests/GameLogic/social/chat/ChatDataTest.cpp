@@ -101,13 +101,28 @@ TEST_F(ChatMessages, AChannelKeepsSixtyOneAndAConversationAll) {
   EXPECT_EQ(m_chat.GetHomePageChatData().size(), 61u);
 }
 
+TEST_F(ChatMessages, EachConversationCountsItsOwnUnreadMessages) {
+  for (const uint64_t peer : {3, 4}) Hear(From(peer, CS_CHAT_TYPE::CS_CHAT_PRIATE));
+  net::CSChatItemData later = From(3, CS_CHAT_TYPE::CS_CHAT_PRIATE);
+  ++later.Time;
+  Hear(later);
+  Hear(From(3, CS_CHAT_TYPE::CS_CHAT_GLOBAL));
+  EXPECT_EQ(m_chat.UnReadCount({}, 3), 2);
+  EXPECT_EQ(m_chat.UnAllReadCount({}, 3), 2) << "the other conversation and the channel of all worlds";
+  m_chat.RemoveUnRead(m_chat.GetChatData({}, 3).front());
+  EXPECT_EQ(m_chat.UnReadCount({}, 3), 1);
+  m_chat.RemoveAllUnRead({}, 4);
+  EXPECT_EQ(m_chat.UnAllReadCount({}, 3), 1);
+}
+
 TEST_F(ChatMessages, OnlyWhatOthersSayNowIsUnread) {
   Hear(From(2));
   Hear(From(1));
   net::CSChatItemData read = From(3, CS_CHAT_TYPE::CS_CHAT_PRIATE);
   read.IsRead = 1;
   Hear(read);
-  EXPECT_EQ(m_chat.UnReadCount(0), 1);
+  EXPECT_EQ(m_chat.UnReadCount(CS_CHAT_TYPE::CS_CHAT_WORLD), 1);
+  EXPECT_EQ(m_chat.UnReadCount({}, 3), 0);
   EXPECT_EQ(m_ownMessages, 1);
   EXPECT_EQ(m_changes, 3);
 
