@@ -12,8 +12,17 @@
 namespace TzGame {
 namespace {
 
-constexpr float kDarkModalAlpha = 0.86f;
+constexpr float kDarkModalAlpha = 0.7f;
 constexpr float kInvisibleModalAlpha = 0.01f;
+constexpr std::string_view kCoverSprite = "dim_cover";
+
+// Such a window is dark enough behind its content.
+bool HasItsOwnCover(const SceneObject& root) {
+  return std::ranges::any_of(root.Children(), [](SceneObject* child) {
+    const Image* image = child->Get<Image>();
+    return image != nullptr && image->GetSprite() && image->GetSprite()->name == kCoverSprite;
+  });
+}
 
 }  // namespace
 
@@ -62,7 +71,8 @@ void UIWindow::SetModalState(ModalType type) {
     button.SetTransition(ButtonTransition::None);
     button.onClick += Bind<&UIWindow::Close>(this);
   }
-  sheet->GetOrAdd<Image>().SetColor(Color::Black().WithAlpha(dark ? kDarkModalAlpha : kInvisibleModalAlpha));
+  const bool darkens = dark && !HasItsOwnCover(*m_root);
+  sheet->GetOrAdd<Image>().SetColor(Color::Black().WithAlpha(darkens ? kDarkModalAlpha : kInvisibleModalAlpha));
 }
 
 void UIWindow::TranslateSprites() {

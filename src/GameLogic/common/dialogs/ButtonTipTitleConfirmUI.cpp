@@ -33,7 +33,7 @@ class DialogButton : public DialogButton_tpl {
                            confirms ? TextDefine::ID_LABEL_COMM_CONFIRM : TextDefine::ID_LABEL_COMM_CANCEL));
     m_textCost.show(param.m_arrBtnTip[index].has_value());
     m_textCost.text(param.m_arrBtnTip[index].value_or(""));
-    m_textExtra.show(!param.m_arrExtraText[index].empty());
+    m_goExtra.show(!param.m_arrExtraText[index].empty());
     m_textExtra.text(param.m_arrExtraText[index]);
     ShowIfNamed(m_imgCost, param.m_arrBtnCostIcon[index]);
     ShowIfNamed(m_imgExtra, param.m_arrExtraImg[index]);

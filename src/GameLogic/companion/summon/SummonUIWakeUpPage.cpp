@@ -19,6 +19,7 @@ using ResDef::SummonAwakeConfig;
 
 constexpr float kFormSwipeDistance = 30;
 constexpr float kSideFormScale = 0.6f;
+constexpr float kReadableScale = 0.8f;
 
 const char* FrameOfForm(uint32_t quality) {
   if (quality == 7) return "zh_kp_xz_cs";
@@ -45,6 +46,9 @@ void WakeUpItem::Init(uint32_t summonId, uint32_t awakeType, uint32_t awakeLevel
   m_goAsleep.show(awakeLevel == 0);
   m_imgIcon.sprite(now->Icon);
   m_imgQualitIcon.sprite(FrameOfForm(now->AwakeUpQuality));
+  m_imgPortraitFrame.sprite(FrameOfForm(now->AwakeUpQuality));
+  m_imgPortrait.sprite(now->Icon);
+  m_textPortrait.text(now->Name);
 
   std::vector<AttrStep> steps;
   const auto add = [&](auto list, TextDefine name) {
@@ -61,7 +65,10 @@ void SummonUIWakeUpPage::OnCreate() {
   m_centerOnChild.Init(*m_scrollForms.get(), kFormSwipeDistance);
   m_centerOnChild.SetCallback(Bind<&SummonUIWakeUpPage::CenterOnChild>(this));
   m_scrollScale.SetCallback([](SceneObject& card, float scale) {
-    card.Children().front()->GetTransform().SetLocalScale(Vector3::One() * scale);
+    SceneObject& body = *card.Children().front();
+    body.GetTransform().SetLocalScale(Vector3::One() * scale);
+    SceneObject& portrait = *body.Children().back();
+    portrait.SetActive(scale < kReadableScale);
   });
   const auto raise = [this] { Ask(net::CSSummonAwakeUpLvReq{static_cast<int32_t>(m_summonId), m_awakeType}); };
   m_btnActivate.click(raise);

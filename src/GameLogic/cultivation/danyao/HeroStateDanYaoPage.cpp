@@ -1,5 +1,6 @@
 #include "GameLogic/cultivation/danyao/HeroStateDanYaoPage.h"
 
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/rewards/RewardItem.h"
@@ -13,6 +14,8 @@
 
 namespace TzGame {
 namespace {
+
+constexpr float kTallestTotals = 108;
 
 const char* GetBgQuali(uint32_t pinJie) {
   switch (pinJie) {
@@ -83,6 +86,8 @@ void HeroStateDanYaoPage::Fill() {
   const auto showTotal = [](EquipDesItem& line, const ResDef::ResAttrImpactData& total) { line.Init(total); };
   m_totals.fill(*this, m_gridTotals, DanYaoDataMgr::Instance().GetAttrDict(), showTotal, m_itemTotal);
   m_textNoneEaten.show(m_totals.empty());
+  m_scrollTotals.show(!m_totals.empty());
+  FitToContent(m_scrollTotals, kTallestTotals);
   m_cards.fill(*this, m_scrollPills, Table<ResDef::DanYaoConfig>().All(), &HeroStateDanYaoItem::Init);
   m_cards.toStart();
   m_btnEatAll.m_goRed.show(DanYaoDataMgr::Instance().CheckCanEating());

@@ -5,6 +5,9 @@
 namespace TzGame {
 void EquipQualitySuitUI::Init(const ForgeKind& kind) {
   m_btnClose.click([this] { Close(); });
+  m_pieces.fill(*this, m_hlayPieces, kind.WornGids(), [&kind](SuitPieceCell& cell, uint32_t gid) {
+    kind.DrawCell(gid, PinJieBadge::Show, cell.m_itemPiece.as<EquipItem>());
+  });
   SwitchTab(kind, EnumSuitUITabType::TYPE_QUALITY);
 }
 

@@ -2,11 +2,14 @@
 #pragma once
 
 #include "GameLogic/common/attributes/SuitCard.h"
+#include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/equip/forge/ForgeKind.h"
 #include "GameLogic/ui/SwitchTabItem.h"
 #include "UI/equip/ForgeDialogs.ui.h"
 
 namespace TzGame {
+
+class SuitPieceCell : public SuitPieceCell_tpl {};
 
 class EquipQualitySuitUI : public EquipQualitySuitUI_tpl {
  public:
@@ -16,6 +19,7 @@ class EquipQualitySuitUI : public EquipQualitySuitUI_tpl {
   void SwitchTab(const ForgeKind& kind, EnumSuitUITabType chosen);
 
   Cells<SheetTab> m_tabs;
+  Cells<SuitPieceCell> m_pieces;
 };
 
 }  // namespace TzGame

@@ -16,11 +16,21 @@ namespace TzGame {
 namespace {
 constexpr float kRevealSeconds = 0.3f;
 constexpr size_t kCardsAbovePicture = 2;
+constexpr float kCardHeight = 156;
+constexpr float kOnlyCardHeadHeight = 66;
+constexpr float kOnlyCardRowHeight = 176;
+constexpr size_t kOnlyCardColumns = 4;
 }  // namespace
 
-void SaoDangUIItem::SetValue(const net::CSBootyAwardList& awards, int index) {
+void SaoDangUIItem::SetValue(const net::CSBootyAwardList& awards, int index, bool isOnly) {
   m_goAnimatin.show(false);
   m_textTitle.text(Tr(TextDefine::ID_LABEL_SAODANG_SORTTITLE, index + 1));
+  m_scrollAwards.show(!isOnly);
+  m_goOnly.show(isOnly);
+  const size_t rows = (awards.AwardItem.size() + kOnlyCardColumns - 1) / kOnlyCardColumns;
+  transform()->SetExtent(Axis::Vertical,
+                         isOnly ? kOnlyCardHeadHeight + kOnlyCardRowHeight * static_cast<float>(rows) : kCardHeight);
+  if (isOnly) return m_namedRewards.fill(*this, m_goOnly, awards.AwardItem, &RewardCell::Fill, m_itemOnlyReward);
   m_resPanels.fill(*this, m_tfContent, awards.AwardItem, &RewardCell::Fill, m_itemReward);
 }
 
@@ -62,9 +72,14 @@ void SaoDangUI::SetPanel() {
   const SaoDangDataMgr& sweeps = SaoDangDataMgr::Instance();
   GameTimerMgr::Instance().DestroyTimer(m_revealTimer);
   m_revealedCount = 0;
-  m_saoDangUIItems.fill(*this, m_tfCards, sweeps.SaoDangAwardList(), &SaoDangUIItem::SetValue);
+  const auto& sweepAwards = sweeps.SaoDangAwardList();
+  const bool isOnly = sweepAwards.size() == 1;
+  m_saoDangUIItems.fill(*this, m_tfCards, sweepAwards,
+                        [isOnly](SaoDangUIItem& card, const net::CSBootyAwardList& awards, int index) {
+                          card.SetValue(awards, index, isOnly);
+                        });
   m_scrollView.toStart();
-  m_goQuiet.show(m_saoDangUIItems.size() <= kCardsAbovePicture);
+  m_goQuiet.show(!isOnly && m_saoDangUIItems.size() <= kCardsAbovePicture);
   if (sweeps.IsBatchComplete()) RevealNext();
 }
 

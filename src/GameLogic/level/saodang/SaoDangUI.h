@@ -13,11 +13,12 @@ namespace TzGame {
 
 class SaoDangUIItem : public SaoDangUIItem_tpl {
  public:
-  // The card stays covered.
-  void SetValue(const net::CSBootyAwardList& awards, int index);
+  // The card stays covered. The only one of a batch shows everything at once, with names.
+  void SetValue(const net::CSBootyAwardList& awards, int index, bool isOnly);
 
  private:
   Cells<RewardCell> m_resPanels;
+  Cells<RewardCell> m_namedRewards;
 };
 
 class SweepPrice : public SweepPrice_tpl {
