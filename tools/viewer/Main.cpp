@@ -32,9 +32,10 @@ constexpr char kUsage[] = R"(usage: viewer SAMPLE [--play STEPS]       plays the
   --notch           a tall screen with a notch; --size WIDTH,HEIGHT any screen
 Steps are parted by ";", and points count from the picture's upper left corner:
   m_btnMail MailItem[1]/m_btnGet 领取 375,900   taps on nodes, on a text and on a point
-  drag NODE DX,DY;  hold X,Y;  move X,Y;  release;  type NODE TEXT
+  drag NODE DX,DY;  hold X,Y;  move X,Y;  release;  type NODE TEXT;  back (a point may stand for the node)
   wait 2.5;  skip 3h;  await NODE [90s];  gm additem 2001 5;  give 玄铁×3, 元宝×100;  restart;  signin ACCOUNT
-  chapter 1 [DIFFICULTY];  stage 3;  fight 4;  win;  gate;  die
+  chapter 1 [DIFFICULTY];  stage 3;  fight 4;  advance 20;  win;  gate;  die
+  line drop 3 | repeat 3 | delay 0.4 | cut | dead | well;  reboot (the server)
   shot FILE.png;  look (lists the controls and texts in sight)
 Whatever is missing, logged as an error, covered or too long is printed, and the exit status is then 2.
 )";

@@ -5,6 +5,7 @@
 #include "QorProtoBase/Text.h"
 #include "Support/startup/play/Playthrough.h"
 #include "Support/startup/play/StagePlay.h"
+#include "standin/Server.h"
 
 namespace TzGame {
 namespace {
@@ -36,18 +37,32 @@ double ReadSeconds(std::string_view word) {
 }
 
 void Drag(Playthrough& game, Rest rest) {
-  const auto [node, way] = SplitOffWord(rest);
-  game.Drag(node, ReadPoint(way));
+  const auto [place, way] = SplitOffWord(rest);
+  IsPoint(place) ? game.DragFrom(ReadPoint(place), ReadPoint(way)) : game.Drag(place, ReadPoint(way));
 }
 
 void Type(Playthrough& game, Rest rest) {
-  const auto [node, text] = SplitOffWord(rest);
-  game.Type(node, text);
+  const auto [place, text] = SplitOffWord(rest);
+  IsPoint(place) ? game.TapAt(ReadPoint(place)) : game.Tap(place);
+  game.Write(text);
 }
 
 void Await(Playthrough& game, Rest rest) {
   const auto [node, limit] = SplitOffWord(rest);
   limit.empty() ? game.Await(node) : game.Await(node, ReadSeconds(limit));
+}
+
+// What befalls the line to the server: "line drop 3", "line repeat 3", "line delay 0.4" (seconds), "line cut", "line
+// dead", "line well".
+void SpoilLine(Playthrough& game, Rest rest) {
+  const auto [trouble, amount] = SplitOffWord(rest);
+  StandIn::GameServer& line = game.Server().Game();
+  if (trouble == "drop") line.Faults().dropNext = static_cast<int>(ReadSeconds(amount));
+  if (trouble == "repeat") line.Faults().repeatNext = static_cast<int>(ReadSeconds(amount));
+  if (trouble == "delay") line.Faults().delaySeconds = ReadSeconds(amount);
+  if (trouble == "well") line.Faults() = {};
+  line.SetAccepting(trouble != "dead");
+  if (trouble == "cut" || trouble == "dead") line.CloseAll();
 }
 
 int ReadInteger(std::string_view word) { return static_cast<int>(Engine::ReadNumber(word)); }
@@ -73,9 +88,13 @@ const std::map<std::string, void (*)(Playthrough&, Rest)> kSteps = {
     {"release", [](Playthrough& game, Rest) { game.Release(); }},
     {"signin", [](Playthrough& game, Rest account) { game.SignIn(account); }},
     {"restart", [](Playthrough& game, Rest) { game.Restart(); }},
+    {"reboot", [](Playthrough& game, Rest) { game.RestartServer(); }},
+    {"line", SpoilLine},
+    {"back", [](Playthrough& game, Rest) { game.PressBack(); }},
     {"chapter", StartChapter},
     {"stage", [](Playthrough& game, Rest stage) { StagePlay::JumpToStage(game, ReadInteger(stage)); }},
     {"fight", [](Playthrough& game, Rest time) { StagePlay::Fight(game, ReadSeconds(time)); }},
+    {"advance", [](Playthrough& game, Rest time) { StagePlay::Advance(game, ReadSeconds(time)); }},
     {"win", [](Playthrough& game, Rest) { StagePlay::WinStage(game); }},
     {"meet", [](Playthrough& game, Rest) { StagePlay::MeetEncounter(game); }},
     {"die", [](Playthrough& game, Rest) { StagePlay::Die(game); }},

@@ -186,16 +186,19 @@ void Playthrough::TapAt(Vector2 point) {
 
 void Playthrough::Type(std::string_view node, const std::string& text) {
   TapNode(node);
+  Write(text);
+}
+
+void Playthrough::Write(const std::string& text) {
   InputField* field = InputField::Focused();
-  if (field == nullptr) throw GameError(Format("{0} is no input field", node));
+  if (field == nullptr) throw GameError("no input field has the focus");
   field->SetText("");
   field->Type(text);
   Step(kFrameSeconds);
 }
 
-void Playthrough::Drag(std::string_view node, Vector2 way) {
+void Playthrough::DragFrom(Vector2 start, Vector2 way) {
   constexpr int kMoves = 4;
-  const Vector2 start = PlaceOf(node);
   Hold(start);
   for (int move = 1; move <= kMoves; ++move) MoveTo(start + way * (static_cast<float>(move) / kMoves));
   Wait(2 * kSettleSeconds);
@@ -222,6 +225,13 @@ void Playthrough::Release(int finger) {
   Engine::Input::ReportTouchEnd(finger);
   Pointer::Release(finger, held.mapped());
   Step(kFrameSeconds);
+}
+
+void Playthrough::PressBack() {
+  Engine::Input::ReportKeyDown(Engine::Key::Escape);
+  Step(kFrameSeconds);
+  Engine::Input::ReportKeyUp(Engine::Key::Escape);
+  Settle();
 }
 
 void Playthrough::Gm(std::string_view line) {

@@ -60,12 +60,17 @@ class Playthrough {
   void TapAt(Engine::Vector2 point);
   // Replaces the text of an input field.
   void Type(std::string_view node, const std::string& text);
+  // The same, of the field that was tapped last.
+  void Write(const std::string& text);
   // From its middle; the finger rests before it lifts, so that nothing glides on.
-  void Drag(std::string_view node, Engine::Vector2 way);
+  void Drag(std::string_view node, Engine::Vector2 way) { DragFrom(PlaceOf(node), way); }
+  void DragFrom(Engine::Vector2 start, Engine::Vector2 way);
   // A finger that stays down while time passes, as on a battle's stick.
   void Hold(Engine::Vector2 point, int finger = 0);
   void MoveTo(Engine::Vector2 point, int finger = 0);
   void Release(int finger = 0);
+  // The phone's back key.
+  void PressBack();
 
   // A line of the GM console, such as "addmoney 1 500".
   void Gm(std::string_view line);

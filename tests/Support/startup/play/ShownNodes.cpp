@@ -120,6 +120,25 @@ Nodes FindAll(std::string_view name) {
   return {};
 }
 
+Nodes Controls() {
+  Nodes controls;
+  for (const SceneObject* window : FrontWindows()) {
+    for (const UiRect* rect : window->GetAllBelow<UiRect>()) {
+      SceneObject& node = rect->Object();
+      if (TakesTaps(node) && !node.Get<ScrollView>() && IsInSight(*rect)) controls.push_back(&node);
+    }
+  }
+  return controls;
+}
+
+Nodes ScrollViews() {
+  Nodes views;
+  for (const SceneObject* window : FrontWindows()) {
+    for (const ScrollView* view : window->GetAllBelow<ScrollView>()) views.push_back(&view->Object());
+  }
+  return views;
+}
+
 std::string TextOn(const SceneObject& node) {
   std::string words;
   for (const Engine::Text* text : node.GetAllBelow<Engine::Text>()) {

@@ -21,6 +21,11 @@ std::vector<Engine::SceneObject*> FrontWindows();
 //   "领取"                  by its text, where no node has that name
 std::vector<Engine::SceneObject*> FindAll(std::string_view name);
 
+// What takes taps in the front windows, in no order; parts of it may be covered.
+std::vector<Engine::SceneObject*> Controls();
+// The lists and strips there that can be dragged.
+std::vector<Engine::SceneObject*> ScrollViews();
+
 // Its own text, or else all that is shown below it, as in a rich text or a button. Colour tags are left out.
 std::string TextOn(const Engine::SceneObject& node);
 

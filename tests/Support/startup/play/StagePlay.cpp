@@ -75,6 +75,15 @@ void Fight(Playthrough& game, double seconds) {
   StageBot::Stand();
 }
 
+void Advance(Playthrough& game, double seconds) {
+  StageBot bot;
+  for (double passed = 0; passed < seconds; passed += kBotFrameSeconds) {
+    LevelMgr::Instance().IsGateOpen() ? StageBot::WalkToGate() : bot.Fight();
+    game.Step(kBotFrameSeconds);
+  }
+  StageBot::Stand();
+}
+
 void AnswerEvent(Playthrough& game) {
   // A team's battle never pauses.
   if (!BattleSys::Instance().IsPause() && !BattleSys::Instance().IsMulti()) return;

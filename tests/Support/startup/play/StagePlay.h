@@ -13,6 +13,8 @@ void StartChapter(Playthrough& game, int chapterId,
 // Stages count from 0.
 void JumpToStage(Playthrough& game, int stage);
 void Fight(Playthrough& game, double seconds);
+// Fights, and walks on through each gate that opens. Windows are left to others.
+void Advance(Playthrough& game, double seconds);
 // Until the server has accepted the stage, or the client has opened the gate by itself.
 void WinStage(Playthrough& game);
 // Takes the first skill of a reel or a box, and leaves the evil spirit and the merchant; nothing without such a window.

@@ -1,0 +1,261 @@
+// Plays at random on whatever is really there: taps, drags, typing, Back and battles, while time leaps and the line to
+// the server fails. It must meet no fault, get home from every state, and then own what the server says.
+//
+//   RandomPlay [--seed 1] [--actions 1000] [--as newcomer|veteran|both] [--trace on]
+//
+// The same arguments repeat a run. Each fault is printed once with the steps since the last visit home; a crash and a
+// hang too. The end lists the windows that were never seen.
+#include <chrono>
+#include <iostream>
+#include <set>
+#include <span>
+
+#include "Engine/Ui/Screen.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/net/GameClient.h"
+#include "GameLogic/ui/UISys.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
+#include "Robustness/RandomPlay/Curiosity.h"
+#include "Robustness/RandomPlay/Way.h"
+#include "Robustness/RandomPlay/Wealth.h"
+#include "Support/startup/WindowSamples.h"
+
+namespace TzGame {
+namespace {
+
+constexpr const char* kTexts[] = {"1",
+                                  "0",
+                                  "999999999999",
+                                  "-5",
+                                  "清风",
+                                  "一二三四五六七八九十一二三四五六七八九十",
+                                  "abc def",
+                                  "<color=#ff0000>",
+                                  "[微笑]",
+                                  "😀",
+                                  "{0}",
+                                  "%s%n",
+                                  "\"'\\",
+                                  "additem"};
+constexpr const char* kLeaps[] = {"10m", "1h", "6h", "12h", "24h", "7d"};
+constexpr const char* kTroubles[] = {"line drop 1",  "line drop 5", "line repeat 1", "line repeat 20", "line delay 0.3",
+                                     "line delay 2", "line cut",    "line dead",     "reboot"};
+// What the client rightly logs about a line that has failed.
+constexpr const char* kLineReports[] = {"Connect server disconnect",
+                                        "Client closed:",
+                                        "Client connect failed:",
+                                        "GameClient not connected, send msg failed",
+                                        "UpdateOnReconnectAuto timeout",
+                                        "heat beat detect timeout",
+                                        "heat beat timeout",
+                                        "msg timeout, resCmdID"};
+
+constexpr int kStepsBetweenVisitsHome = 40;
+constexpr int kMostStepsHome = 300;
+
+struct Options {
+  uint64_t seed = 1;
+  int actions = 1000;
+  std::string role = "both";
+  bool isTraced = false;
+};
+
+bool IsAtHome(Playthrough& game) { return game.TopWindow() == "GameMainUI" && GameClient::Instance().IsEntered(); }
+
+// Numbers don't make another fault of it.
+std::string KindOf(std::string fault) {
+  std::erase_if(fault, [](char letter) { return letter >= '0' && letter <= '9'; });
+  return fault;
+}
+
+class RandomPlayer {
+ public:
+  RandomPlayer(Playthrough& game, const std::string& role, const Options& options)
+      : m_game(game), m_role(role), m_isTraced(options.isTraced), m_way(role), m_dice(options.seed) {}
+
+  void Play(int actions);
+  int FaultCount() const { return static_cast<int>(m_kindsOfFaults.size()); }
+  const std::set<std::string>& WindowsSeen() const { return m_windowsSeen; }
+
+ private:
+  void Do(const std::string& step);
+  void ActInBattle();
+  void ActInWindows();
+  void TapSomething();
+  void DragSomething();
+  void SpoilTheLine();
+  void GoHome();
+  void StepTowardsHome(int stepsSoFar);
+  void Report(const std::string& fault);
+  void NoteWindows();
+
+  Playthrough& m_game;
+  std::string m_role;
+  bool m_isTraced;
+  Way m_way;
+  StandIn::Dice m_dice;
+  Curiosity m_curiosity{m_dice};
+  int m_stepCount = 0;
+  bool m_isLineSpoilt = false;
+  std::set<std::string> m_kindsOfFaults;
+  std::set<std::string> m_windowsSeen;
+};
+
+void RandomPlayer::Play(int actions) {
+  m_game.Start(m_role == "newcomer" ? Begin::Newcomer : Begin::Veteran);
+  while (m_stepCount < actions) {
+    const int end = m_stepCount + kStepsBetweenVisitsHome;
+    while (m_stepCount < end) BattleSys::Instance().IsInBattle() ? ActInBattle() : ActInWindows();
+    GoHome();
+  }
+}
+
+void RandomPlayer::Do(const std::string& step) {
+  ++m_stepCount;
+  m_way.Add(step);
+  if (m_isTraced) std::cout << Format("{0} {1}: {2}", m_stepCount, m_game.TopWindow(), step) << std::endl;
+  try {
+    m_game.Play(step);
+  } catch (const GameError& error) {
+    Report(error.what());
+  }
+  for (const std::string& problem : m_game.TakeProblems()) {
+    const auto isIn = [&problem](const char* report) { return Contains(problem, report); };
+    if (!m_isLineSpoilt || !std::ranges::any_of(kLineReports, isIn)) Report(problem);
+  }
+  m_game.TakeTips();
+  NoteWindows();
+}
+
+void RandomPlayer::Report(const std::string& fault) {
+  if (!m_kindsOfFaults.insert(KindOf(fault)).second) return;
+  std::cout << Format("FAULT after {0} steps, in {1}: {2}\n    {3}", m_stepCount, m_game.TopWindow(),
+                      fault.substr(0, fault.find('\n')), m_way.AsCommand())
+            << std::endl;
+}
+
+void RandomPlayer::NoteWindows() {
+  for (const Ref<UIWindow>& window : UISys::Mgr().GetAllWindowList()) {
+    if (window && window->Visible()) m_windowsSeen.insert(window->rootObject()->Name());
+  }
+}
+
+void RandomPlayer::ActInBattle() {
+  const int64_t luck = m_dice.Below(100);
+  if (luck < 50) return Do(Format("advance {0}", m_dice.Between(1, 6)));
+  if (luck < 60) return DragSomething();
+  ActInWindows();
+}
+
+void RandomPlayer::ActInWindows() {
+  const int64_t luck = m_dice.Below(1000);
+  if (luck < 800) return TapSomething();
+  if (luck < 880) return DragSomething();
+  if (luck < 940) return Do("back");
+  if (luck < 980) return Do(Format("wait {0}", m_dice.Between(1, 4)));
+  if (luck < 990) return Do(Format("skip {0}", m_dice.AnyOf(kLeaps)));
+  SpoilTheLine();
+}
+
+void RandomPlayer::TapSomething() {
+  const std::optional<Curiosity::Target> target = m_curiosity.ChooseControl();
+  const Vector2 point = target ? target->point : m_curiosity.AnyPoint();
+  const std::string place = Format("{0:F0},{1:F0}", point.x, point.y);
+  Do(target && target->isTextField ? Format("type {0} {1}", place, m_dice.AnyOf(kTexts)) : place);
+}
+
+void RandomPlayer::DragSomething() {
+  constexpr int kFarthest = 600;
+  const std::optional<Curiosity::Target> list = m_dice.Chance(8000) ? m_curiosity.ChooseList() : std::nullopt;
+  const Vector2 start = list ? list->point : m_curiosity.AnyPoint();
+  const int way = m_dice.Between(-kFarthest, kFarthest);
+  const bool isUpright = m_dice.Chance(7000);
+  Do(Format("drag {0:F0},{1:F0} {2},{3}", start.x, start.y, isUpright ? 0 : way, isUpright ? way : 0));
+}
+
+void RandomPlayer::SpoilTheLine() {
+  m_isLineSpoilt = true;
+  Do(m_dice.AnyOf(kTroubles));
+}
+
+void RandomPlayer::GoHome() {
+  if (m_isLineSpoilt) {
+    Do("line well");
+    // Bytes are never lost on a line that lives on.
+    Do("line cut");
+  }
+  for (int steps = 0; !IsAtHome(m_game); ++steps) {
+    if (steps == kMostStepsHome) {
+      Report("there is no way home");
+      Do("restart");
+      break;
+    }
+    StepTowardsHome(steps);
+  }
+  Do("wait 1");
+  m_isLineSpoilt = false;
+  for (const std::string& difference : CompareWealth(m_game)) Report(difference);
+  m_way.Begin();
+}
+
+void RandomPlayer::StepTowardsHome(int stepsSoFar) {
+  constexpr int kPatience = 40;
+  if (!GameClient::Instance().IsEntered() || m_game.IsShown("LoadingUI")) {
+    if (stepsSoFar > kPatience && m_game.IsShown("MainLoginUI")) return Do("signin " + m_role);
+    if (m_dice.Chance(6000)) return Do("wait 5");
+  }
+  const bool isInBattle = BattleSys::Instance().IsInBattle();
+  if (isInBattle && m_dice.Chance(3000)) return Do("advance 3");
+  !isInBattle&& m_dice.Chance(6000) ? Do("back") : TapSomething();
+}
+
+void ListUnseenWindows(const std::set<std::string>& seen) {
+  std::set<std::string> unseen;
+  for (const auto& [folder, samples] : WindowSamples::All()) {
+    for (const WindowSample& sample : samples) unseen.insert(sample.name.substr(0, sample.name.find('.')));
+  }
+  std::erase_if(unseen, [&seen](const std::string& window) { return seen.contains(window); });
+  std::cout << Format("Never seen ({0}): {1}\n", unseen.size(), Join(std::vector(unseen.begin(), unseen.end()), " "));
+}
+
+Options ReadOptions(std::span<char*> words) {
+  Options options;
+  for (size_t i = 0; i + 1 < words.size(); i += 2) {
+    const std::string name = words[i], value = words[i + 1];
+    if (name == "--seed") options.seed = ParseNumber<uint64_t>(value).value_or(options.seed);
+    if (name == "--actions") options.actions = ParseNumber<int>(value).value_or(options.actions);
+    if (name == "--as") options.role = value;
+    if (name == "--trace") options.isTraced = value == "on";
+  }
+  return options;
+}
+
+int Run(const Options& options) {
+  std::cout << Format("RandomPlay --seed {0} --actions {1} --as {2}", options.seed, options.actions, options.role)
+            << std::endl;
+  const std::vector<std::string> roles =
+      options.role == "both" ? std::vector<std::string>{"newcomer", "veteran"} : std::vector{options.role};
+  const auto start = std::chrono::steady_clock::now();
+  Playthrough game;
+  std::set<std::string> seen;
+  int faultCount = 0;
+  for (const std::string& role : roles) {
+    RandomPlayer player(game, role, options);
+    player.Play(options.actions / static_cast<int>(roles.size()));
+    faultCount += player.FaultCount();
+    seen.insert(player.WindowsSeen().begin(), player.WindowsSeen().end());
+  }
+  const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - start;
+  ListUnseenWindows(seen);
+  std::cout << Format("{0} faults; {1:F0} actions a second\n", faultCount, options.actions / passed.count());
+  return faultCount == 0 ? 0 : 1;
+}
+
+}  // namespace
+}  // namespace TzGame
+
+int main(int count, char** words) {
+  return TzGame::Run(TzGame::ReadOptions(std::span(words, static_cast<size_t>(count)).subspan(1)));
+}
