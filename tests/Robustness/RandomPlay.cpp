@@ -11,6 +11,7 @@
 #include <span>
 
 #include "Engine/Ui/Screen.h"
+#include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/ui/UISys.h"
@@ -50,10 +51,19 @@ constexpr const char* kLineReports[] = {"Connect server disconnect",
                                         "UpdateOnReconnectAuto timeout",
                                         "heat beat detect timeout",
                                         "heat beat timeout",
-                                        "msg timeout, resCmdID"};
+                                        "msg timeout, resCmdID",
+                                        "Pkg Crc not match",
+                                        "bad proto content",
+                                        "fatal error info",
+                                        "package net.",
+                                        "battle status"};
+// Strangers' accounts are typed too, and nothing is drawn here that could be captured.
+constexpr const char* kOwnReports[] = {"wrong password", "auth login failed", "the share card could not be captured"};
 
 constexpr int kStepsBetweenVisitsHome = 40;
 constexpr int kMostStepsHome = 300;
+// For requests that were lost.
+constexpr float kTimeoutSeconds = 15;
 
 struct Options {
   uint64_t seed = 1;
@@ -83,7 +93,8 @@ class RandomPlayer {
   void Do(const std::string& step);
   void ActInBattle();
   void ActInWindows();
-  void TapSomething();
+  void Tap(const std::optional<Curiosity::Target>& target);
+  void CompareWithServer();
   void DragSomething();
   void SpoilTheLine();
   void GoHome();
@@ -99,6 +110,7 @@ class RandomPlayer {
   Curiosity m_curiosity{m_dice};
   int m_stepCount = 0;
   bool m_isLineSpoilt = false;
+  float m_lineHealsAt = 0;
   std::set<std::string> m_kindsOfFaults;
   std::set<std::string> m_windowsSeen;
 };
@@ -116,6 +128,7 @@ void RandomPlayer::Do(const std::string& step) {
   ++m_stepCount;
   m_way.Add(step);
   if (m_isTraced) std::cout << Format("{0} {1}: {2}", m_stepCount, m_game.TopWindow(), step) << std::endl;
+  const bool isLineSpoilt = m_isLineSpoilt || GameTime::unscaledTime < m_lineHealsAt;
   try {
     m_game.Play(step);
   } catch (const GameError& error) {
@@ -123,9 +136,12 @@ void RandomPlayer::Do(const std::string& step) {
   }
   for (const std::string& problem : m_game.TakeProblems()) {
     const auto isIn = [&problem](const char* report) { return Contains(problem, report); };
-    if (!m_isLineSpoilt || !std::ranges::any_of(kLineReports, isIn)) Report(problem);
+    const bool isFromLine = isLineSpoilt && std::ranges::any_of(kLineReports, isIn);
+    if (!isFromLine && !std::ranges::any_of(kOwnReports, isIn)) Report(problem);
   }
-  m_game.TakeTips();
+  for (const std::string& tip : m_game.TakeTips()) {
+    if (m_isTraced) std::cout << Format("  tip: {0}\n", tip);
+  }
   NoteWindows();
 }
 
@@ -151,7 +167,7 @@ void RandomPlayer::ActInBattle() {
 
 void RandomPlayer::ActInWindows() {
   const int64_t luck = m_dice.Below(1000);
-  if (luck < 800) return TapSomething();
+  if (luck < 800) return Tap(m_curiosity.ChooseControl());
   if (luck < 880) return DragSomething();
   if (luck < 940) return Do("back");
   if (luck < 980) return Do(Format("wait {0}", m_dice.Between(1, 4)));
@@ -159,8 +175,7 @@ void RandomPlayer::ActInWindows() {
   SpoilTheLine();
 }
 
-void RandomPlayer::TapSomething() {
-  const std::optional<Curiosity::Target> target = m_curiosity.ChooseControl();
+void RandomPlayer::Tap(const std::optional<Curiosity::Target>& target) {
   const Vector2 point = target ? target->point : m_curiosity.AnyPoint();
   const std::string place = Format("{0:F0},{1:F0}", point.x, point.y);
   Do(target && target->isTextField ? Format("type {0} {1}", place, m_dice.AnyOf(kTexts)) : place);
@@ -194,21 +209,29 @@ void RandomPlayer::GoHome() {
     }
     StepTowardsHome(steps);
   }
-  Do("wait 1");
-  m_isLineSpoilt = false;
-  for (const std::string& difference : CompareWealth(m_game)) Report(difference);
+  CompareWithServer();
+  if (std::exchange(m_isLineSpoilt, false)) m_lineHealsAt = GameTime::unscaledTime + kTimeoutSeconds;
   m_way.Begin();
 }
 
+void RandomPlayer::CompareWithServer() {
+  Do("wait 1");
+  if (CompareWealth(m_game).empty()) return;
+  Do("wait 0.1");  // something may have been on its way
+  for (const std::string& difference : CompareWealth(m_game)) Report(difference);
+}
+
 void RandomPlayer::StepTowardsHome(int stepsSoFar) {
-  constexpr int kPatience = 40;
-  if (!GameClient::Instance().IsEntered() || m_game.IsShown("LoadingUI")) {
-    if (stepsSoFar > kPatience && m_game.IsShown("MainLoginUI")) return Do("signin " + m_role);
+  constexpr int kPatience = 15;
+  if (m_game.TopWindow() == "MainLoginUI") {
+    if (stepsSoFar > kPatience) return Do("signin " + m_role);
+  } else if (!GameClient::Instance().IsEntered() || m_game.IsShown("LoadingUI")) {
     if (m_dice.Chance(6000)) return Do("wait 5");
   }
-  const bool isInBattle = BattleSys::Instance().IsInBattle();
-  if (isInBattle && m_dice.Chance(3000)) return Do("advance 3");
-  !isInBattle&& m_dice.Chance(6000) ? Do("back") : TapSomething();
+  if (BattleSys::Instance().IsInBattle() && m_dice.Chance(3000)) return Do("advance 3");
+  if (m_dice.Chance(500)) return Do("back");
+  const std::optional<Curiosity::Target> exit = m_dice.Chance(7000) ? m_curiosity.ChooseExit() : std::nullopt;
+  Tap(exit ? exit : m_curiosity.ChooseControl());
 }
 
 void ListUnseenWindows(const std::set<std::string>& seen) {

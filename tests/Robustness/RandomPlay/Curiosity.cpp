@@ -6,12 +6,15 @@
 #include "Engine/Ui/UiRect.h"
 #include "GameBase/EngineNames.h"
 #include "QorProtoBase/Format.h"
+#include "QorProtoBase/Text.h"
 #include "Support/startup/play/ShownNodes.h"
 
 namespace TzGame {
 namespace {
 
 constexpr int kTries = 8;
+constexpr std::string_view kExits[] = {"Close", "Back",   "Cancel", "Leave", "HomePage",   "Know",
+                                       "Exit",  "Return", "Refuse", "Quit",  "ModalSprite"};
 
 Vector2 InPicture(Vector2 point) { return {std::round(point.x), std::round(Screen::Size().y - point.y)}; }
 
@@ -27,26 +30,44 @@ std::string NameOf(const SceneObject& node) {
 
 }  // namespace
 
-int64_t Curiosity::Interest(const std::string& name) const {
+std::optional<Curiosity::Target> Curiosity::ChooseControl() {
   constexpr int64_t kFresh = 10000;
-  const auto known = m_touches.find(name);
-  const int64_t touches = known == m_touches.end() ? 0 : known->second;
-  return std::max<int64_t>(1, kFresh / ((1 + touches) * (1 + touches)));
+  return Choose([this](const std::string& name) {
+    const auto known = m_touches.find(name);
+    const int64_t touches = known == m_touches.end() ? 0 : known->second;
+    return std::max<int64_t>(1, kFresh / ((1 + touches) * (1 + touches)));
+  });
 }
 
-std::optional<Curiosity::Target> Curiosity::ChooseControl() {
+std::optional<Curiosity::Target> Curiosity::ChooseExit() {
+  return Choose([](const std::string& path) {
+    const std::string node = path.substr(path.rfind('/') + 1);
+    return std::ranges::any_of(kExits, [&node](std::string_view word) { return Contains(node, word); }) ? 1 : 0;
+  });
+}
+
+std::optional<Curiosity::Target> Curiosity::Choose(const Interest& interest) {
   struct Choice {
     SceneObject* node;
     std::string name;
+    int64_t weight;
   };
   std::vector<Choice> choices;
-  for (SceneObject* node : ShownNodes::Controls()) choices.push_back({node, NameOf(*node)});
-  for (int i = 0; i < kTries && !choices.empty(); ++i) {
-    const Choice choice = *m_dice.ByWeight(choices, [this](const Choice& each) { return Interest(each.name); });
-    ++m_touches[choice.name];
-    const Vector2 center = UiRect::Of(choice.node)->CenterOnScreen();
-    if (Pointer::TapReceiver(Pointer::HitTest(center)) != choice.node) continue;
-    return Target{InPicture(center), choice.name, choice.node->Get<Engine::InputField>() != nullptr};
+  for (SceneObject* node : ShownNodes::Controls()) {
+    if (node->Name() == "m_btnGm") continue;
+    const std::string name = NameOf(*node);
+    choices.push_back({node, name, interest(name)});
+  }
+  for (int i = 0; i < kTries; ++i) {
+    const Choice* choice = m_dice.ByWeight(choices, &Choice::weight);
+    if (choice == nullptr) break;
+    const auto& [node, name, weight] = *choice;
+    ++m_touches[name];
+    const Vector2 center = UiRect::Of(node)->CenterOnScreen();
+    if (Pointer::TapReceiver(Pointer::HitTest(center)) == node) {
+      return Target{InPicture(center), name, node->Get<Engine::InputField>() != nullptr};
+    }
+    choices.erase(choices.begin() + (choice - choices.data()));
   }
   return std::nullopt;
 }

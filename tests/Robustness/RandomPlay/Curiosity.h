@@ -20,14 +20,18 @@ class Curiosity {
 
   explicit Curiosity(StandIn::Dice& dice) : m_dice(dice) {}
 
-  // A control that a tap reaches; none when there is nothing to tap.
+  // A control that a tap reaches; none when there is nothing to tap. Those for developers are left alone.
   std::optional<Target> ChooseControl();
+  // One that looks as if it led out of the front window.
+  std::optional<Target> ChooseExit();
   // The middle of a list or strip.
   std::optional<Target> ChooseList();
   Engine::Vector2 AnyPoint();
 
  private:
-  int64_t Interest(const std::string& name) const;
+  using Interest = std::function<int64_t(const std::string& name)>;
+
+  std::optional<Target> Choose(const Interest& interest);
 
   StandIn::Dice& m_dice;
   std::map<std::string, int> m_touches;

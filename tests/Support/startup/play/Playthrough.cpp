@@ -34,6 +34,8 @@ constexpr double kFrameSeconds = 1.0 / 30;
 constexpr double kSettleSeconds = 0.2;
 // For entrances, and for what covers a window in passing.
 constexpr double kPatienceSeconds = 3;
+// A reel of skills spins for a second.
+constexpr double kLongestEntranceSeconds = 1.4;
 constexpr const char* kPassword = "secret";
 
 Vector2 FromPicture(Vector2 point) { return {point.x, Screen::Size().y - point.y}; }
@@ -137,6 +139,7 @@ void Playthrough::LogOut() {
 void Playthrough::SignIn(const std::string& account) {
   m_state->account = account;
   DataCenterSys& center = DataCenterSys::Instance();
+  if (center.AuthMgr().IsAuthSuccess()) center.AuthMgr().OnLogoutSuccess();
   center.AuthMgr().RequestAuth(account, kPassword);
   Await("the account", [&center] { return center.AuthMgr().IsAuthSuccess(); });
   Settle();  // the directory of worlds
@@ -327,7 +330,8 @@ StandIn::Server& Playthrough::Server() { return m_state->client.Server(); }
 void Playthrough::CheckLayout() {
   const auto isNews = [this](const std::string& fault) { return std::ranges::count(m_state->problems, fault) == 0; };
   std::vector<std::string> faults = FrontLayoutFaults();
-  for (double waited = 0; std::ranges::any_of(faults, isNews) && waited < 1; waited += kSettleSeconds) {
+  for (double waited = 0; std::ranges::any_of(faults, isNews) && waited < kLongestEntranceSeconds;
+       waited += kSettleSeconds) {
     Wait(kSettleSeconds);
     faults = FrontLayoutFaults();
   }

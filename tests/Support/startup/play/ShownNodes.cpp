@@ -90,6 +90,14 @@ Nodes FindStep(const Nodes& roots, std::string_view step) {
   return *index < found.size() ? Nodes{found[*index]} : Nodes{};
 }
 
+// The host's web view lies over all windows.
+Nodes FrontPages() {
+  SceneObject* top = Pointer::HitTest(Screen::Size() * 0.5f);
+  while (top != nullptr && top->Parent() != nullptr) top = top->Parent();
+  const bool isHosts = top != nullptr && !UISys::Mgr().CanvasObject()->Path().starts_with(top->Path());
+  return isHosts ? Nodes{top} : FrontWindows();
+}
+
 }  // namespace
 
 Nodes Windows() {
@@ -122,7 +130,7 @@ Nodes FindAll(std::string_view name) {
 
 Nodes Controls() {
   Nodes controls;
-  for (const SceneObject* window : FrontWindows()) {
+  for (const SceneObject* window : FrontPages()) {
     for (const UiRect* rect : window->GetAllBelow<UiRect>()) {
       SceneObject& node = rect->Object();
       if (TakesTaps(node) && !node.Get<ScrollView>() && IsInSight(*rect)) controls.push_back(&node);
@@ -133,7 +141,7 @@ Nodes Controls() {
 
 Nodes ScrollViews() {
   Nodes views;
-  for (const SceneObject* window : FrontWindows()) {
+  for (const SceneObject* window : FrontPages()) {
     for (const ScrollView* view : window->GetAllBelow<ScrollView>()) views.push_back(&view->Object());
   }
   return views;

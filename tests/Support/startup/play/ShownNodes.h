@@ -21,7 +21,7 @@ std::vector<Engine::SceneObject*> FrontWindows();
 //   "领取"                  by its text, where no node has that name
 std::vector<Engine::SceneObject*> FindAll(std::string_view name);
 
-// What takes taps in the front windows, in no order; parts of it may be covered.
+// What takes taps in the front windows or on a web page over them, in no order; parts of it may be covered.
 std::vector<Engine::SceneObject*> Controls();
 // The lists and strips there that can be dragged.
 std::vector<Engine::SceneObject*> ScrollViews();
