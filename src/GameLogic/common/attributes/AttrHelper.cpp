@@ -1,5 +1,7 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 
+#include "GameProto/ResDef/ActorAttrDataType.h"
+
 #include <cmath>
 
 #include "GameLogic/app/QorMath.h"
@@ -24,6 +26,28 @@ std::optional<AttrDisplayInfo> GetAttrDisplayInfo(int attrType, uint8_t addType,
 
 std::optional<AttrDisplayInfo> GetAttrDisplayInfo(const ResDef::ResAttrImpactData& impact) {
   return GetAttrDisplayInfo(impact.DataType, impact.AddType, impact.Value);
+}
+
+std::string IconOf(int attrType) {
+  using enum ResDef::ActorAttrDataType;
+  switch (static_cast<ResDef::ActorAttrDataType>(attrType)) {
+    case MaxHp: return "sk_heal";
+    case Damage: return "it_sword";
+    case CritAtkRatio:
+    case CritAtkMulti: return "sk_burst";
+    case DamageReduce:
+    case DamageReduceRatio:
+    case CollisionDamageReduce:
+    case BulletDamageReduce: return "sk_shield";
+    case MoveSpeed:
+    case DodgeRatio: return "sk_speed";
+    case AttackSpeed: return "sk_haste";
+    case HurtThrough: return "sk_pierce";
+    case HitRatio: return "sk_seek";
+    case HurtAddRatio: return "sk_slash";
+    case MaxMp: return "ic_zhenqi";
+    default: return "ic_xiuwei";
+  }
 }
 
 std::string NameOf(int attrType) {

@@ -22,6 +22,7 @@ std::optional<AttrDisplayInfo> GetAttrDisplayInfo(const ResDef::ResAttrImpactDat
 
 // The parts of it. The name of an attribute without a row is empty.
 std::string NameOf(int attrType);
+std::string IconOf(int attrType);
 // The attribute is itself a rate.
 bool IsRate(int attrType);
 // A rate, or a relative change of any attribute.

@@ -32,7 +32,8 @@ EquipProTipItemParam EquipProTipItemParam::OfStep(const ResDef::ResAttrImpactDat
           .m_changeVal = next ? next->Value : 0,
           .m_change = next != nullptr,
           .m_isPercent = current && AttrHelper::ShowsAsPercent(current->DataType, current->AddType),
-          .m_isShowChangeVal = next != nullptr};
+          .m_isShowChangeVal = next != nullptr,
+          .m_icon = AttrHelper::IconOf(current ? current->DataType : 0)};
 }
 
 std::vector<EquipProTipItemParam> EquipProTipItemParam::OfLevel(std::span<const ResDef::ResAttrImpactData> now,
@@ -49,7 +50,8 @@ std::vector<EquipProTipItemParam> EquipProTipItemParam::OfLevel(std::span<const 
                      .m_change = gain != 0,
                      .m_isPercent = isPercent,
                      .m_isShowChangeVal = gain != 0,
-                     .m_autoSetArrowIcon = true});
+                     .m_autoSetArrowIcon = true,
+                     .m_icon = AttrHelper::IconOf(now[i].DataType)});
   }
   return lines;
 }
@@ -57,13 +59,17 @@ std::vector<EquipProTipItemParam> EquipProTipItemParam::OfLevel(std::span<const 
 EquipProTipItemParam EquipProTipItemParam::OfExtra(const net::CSExtraAttrEntry& entry, float value, std::string name) {
   if (name.empty()) name = AttrHelper::NameOf(entry.AttrID);
   const auto* move = Table<ResDef::ZhaoShiAttrConfig>().Find(entry.ZhaoShiID);
-  return {.m_proName = name.empty() ? name : name + "：",
-          .m_val = value != 0 ? value : entry.AttrValue,
-          .m_isPercent = move ? move->IsShowPercent != 0 : AttrHelper::ShowsAsPercent(entry.AttrID, entry.AddType)};
+  EquipProTipItemParam row{
+      .m_proName = name.empty() ? name : name + "：",
+      .m_val = value != 0 ? value : entry.AttrValue,
+      .m_isPercent = move ? move->IsShowPercent != 0 : AttrHelper::ShowsAsPercent(entry.AttrID, entry.AddType)};
+  if (move == nullptr) row.m_icon = AttrHelper::IconOf(entry.AttrID);
+  return row;
 }
 
 void EquipProTipItem::Init(const EquipProTipItemParam& param) {
   const bool rises = param.m_changeVal > 0;
+  m_imgIcon.sprite(param.m_icon);
   m_textName.text(param.m_proName);
   m_textValue.text(NumberOfRow(param.m_val, param));
 

@@ -35,6 +35,7 @@ struct EquipProTipItemParam {
   bool m_autoSetArrowIcon = false;
   bool m_autoChangeColor = false;
   bool m_isIntType = true;
+  std::string m_icon = "sk_swords";  // as of a move, which is no attribute
 };
 
 class EquipProTipItem : public EquipProTipItem_tpl {

@@ -18,7 +18,8 @@ std::vector<EquipProTipItemParam> SuitRowsOf(std::span<const ResDef::ResAttrImpa
                     .m_val = attribute.Value,
                     .m_changeVal = change,
                     .m_change = change > 0,
-                    .m_isPercent = AttrHelper::IsRate(attribute.DataType)});
+                    .m_isPercent = AttrHelper::IsRate(attribute.DataType),
+                    .m_icon = AttrHelper::IconOf(attribute.DataType)});
   }
   return rows;
 }

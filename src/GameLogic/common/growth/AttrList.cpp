@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "GameLogic/common/attributes/AttrHelper.h"
-#include "GameProto/ResDef/ActorAttrDataType.h"
 
 namespace TzGame {
 namespace {
@@ -11,28 +10,6 @@ namespace {
 constexpr float kAttrRowWidthWithGain = 670;
 constexpr float kLowestAttrRow = 36;
 constexpr float kTallestAttrRow = 53;
-
-std::string IconOfAttribute(int attrType) {
-  using enum ResDef::ActorAttrDataType;
-  switch (static_cast<ResDef::ActorAttrDataType>(attrType)) {
-    case MaxHp: return "sk_heal";
-    case Damage: return "it_sword";
-    case CritAtkRatio:
-    case CritAtkMulti: return "sk_burst";
-    case DamageReduce:
-    case DamageReduceRatio:
-    case CollisionDamageReduce:
-    case BulletDamageReduce: return "sk_shield";
-    case MoveSpeed:
-    case DodgeRatio: return "sk_speed";
-    case AttackSpeed: return "sk_haste";
-    case HurtThrough: return "sk_pierce";
-    case HitRatio: return "sk_seek";
-    case HurtAddRatio: return "sk_slash";
-    case MaxMp: return "ic_zhenqi";
-    default: return "ic_xiuwei";
-  }
-}
 
 }  // namespace
 
@@ -45,7 +22,7 @@ std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
     const bool isPercent = AttrHelper::ShowsAsPercent(kind.DataType, kind.AddType);
     AttrStep step{.name = prefix + AttrHelper::NameOf(kind.DataType),
                   .now = AttrHelper::ValueText(now[i].Value, isPercent),
-                  .icon = IconOfAttribute(kind.DataType)};
+                  .icon = AttrHelper::IconOf(kind.DataType)};
     if (i < next.size()) {
       step.next = AttrHelper::ValueText(next[i].Value, isPercent);
       // From the values as they are shown, so that the three figures add up.

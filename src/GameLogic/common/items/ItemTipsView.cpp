@@ -20,14 +20,22 @@ namespace {
 
 using AttrRows = std::vector<EquipProTipItemParam>;
 
-EquipProTipItemParam ComparedRow(std::string name, float value, bool isPercent, float difference, bool differs) {
-  return {.m_proName = std::move(name),
+struct AttrLabel {
+  std::string name;
+  std::string icon;
+};
+
+AttrLabel LabelOf(int attrType) { return {AttrHelper::NameOf(attrType), AttrHelper::IconOf(attrType)}; }
+
+EquipProTipItemParam ComparedRow(AttrLabel label, float value, bool isPercent, float difference, bool differs) {
+  return {.m_proName = std::move(label.name),
           .m_val = value,
           .m_changeVal = difference,
           .m_change = differs,
           .m_isPercent = isPercent,
           .m_isShowChangeVal = false,
-          .m_autoSetArrowIcon = true};
+          .m_autoSetArrowIcon = true,
+          .m_icon = std::move(label.icon)};
 }
 
 template <class Piece>
@@ -66,8 +74,8 @@ AttrRows BaseAttrsOf(const Piece& piece, const Piece* other) {
       const float theirs = ValueAtLevel(*other, other->EquipCfg()->ImpactData[i], other->Level()) * StarFactor(*other);
       difference = ValueAtLevel(piece, impact, std::max(piece.Level(), other->Level())) - theirs;
     }
-    rows.push_back(ComparedRow(AttrHelper::NameOf(impact.DataType), own * StarFactor(piece),
-                               AttrHelper::IsRate(impact.DataType), difference, difference != 0));
+    rows.push_back(ComparedRow(LabelOf(impact.DataType), own * StarFactor(piece), AttrHelper::IsRate(impact.DataType),
+                               difference, difference != 0));
   }
   return rows;
 }
@@ -90,10 +98,11 @@ EquipProTipItemParam ExtraAttrOf(const Piece& piece, const net::CSExtraAttrEntry
     differs = differs || difference != 0;
   }
   if (entry.ZhaoShiID == 0) {
-    return ComparedRow(AttrHelper::NameOf(entry.AttrID), value, AttrHelper::IsRate(entry.AttrID), difference, differs);
+    return ComparedRow(LabelOf(entry.AttrID), value, AttrHelper::IsRate(entry.AttrID), difference, differs);
   }
   const ResDef::ZhaoShiAttrConfig* move = ItemConfigMgr::Instance().GetZhaoShiAttrConfig(entry.ZhaoShiID);
-  return ComparedRow(move ? move->ZhaoShiName : "", value, move && move->IsShowPercent == 1, difference, differs);
+  return ComparedRow({move ? move->ZhaoShiName : "", "sk_swords"}, value, move && move->IsShowPercent == 1, difference,
+                     differs);
 }
 
 template <class StoneRow>

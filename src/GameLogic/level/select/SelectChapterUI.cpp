@@ -22,6 +22,7 @@ using ResDef::LevelDifficultType;
 
 constexpr float kCardSwipeDistance = 30;
 constexpr float kSideCardScale = 0.5f;
+constexpr float kReadableScale = 0.75f;
 
 int NewestChapterId(LevelDifficultType difficult) {
   return ActorHelper::GetCurUnlockChapterID(difficult, ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
@@ -63,6 +64,7 @@ void SelectChapterUI::OnCreate() {
   m_centerOnChild.SetCallback(Bind<&SelectChapterUI::CenterOnChild>(this));
   m_scrollScale.SetCallback([](SceneObject& card, float scale) {
     card.Children().front()->GetTransform().SetLocalScale(Vector3::One() * scale);
+    if (SceneObject* story = card.FindBelow("m_goStory")) story->SetActive(scale > kReadableScale);
   });
 }
 

@@ -116,7 +116,8 @@ void HeadSettingUI::RefreshAttr(const PlayerHeadItemParam& entry) {
       const std::string name = AttrHelper::NameOf(bonus.DataType);
       rows.push_back({.m_proName = name.empty() ? name : name + ":",
                       .m_val = bonus.Value,
-                      .m_isPercent = AttrHelper::IsRate(bonus.DataType)});
+                      .m_isPercent = AttrHelper::IsRate(bonus.DataType),
+                      .m_icon = AttrHelper::IconOf(bonus.DataType)});
     }
   }
   m_tfAttrParent.show(!rows.empty());

@@ -25,7 +25,8 @@ std::vector<EquipProTipItemParam> LinesOf(std::span<const ResDef::ResAttrImpactD
     if (!AttrHelper::IsSet(impact)) continue;
     lines.push_back({.m_proName = prefix + AttrHelper::NameOf(impact.DataType),
                      .m_val = impact.Value,
-                     .m_isPercent = AttrHelper::ShowsAsPercent(impact.DataType, impact.AddType)});
+                     .m_isPercent = AttrHelper::ShowsAsPercent(impact.DataType, impact.AddType),
+                     .m_icon = AttrHelper::IconOf(impact.DataType)});
   }
   return lines;
 }
