@@ -7,7 +7,7 @@
 namespace TzGame {
 namespace {
 
-constexpr float kTallestRules = 760;
+constexpr float kTallestRules = 830;
 
 }  // namespace
 
@@ -21,7 +21,7 @@ void XiangYangRuleUI::OnCreate() {
 void XiangYangRuleUI::OnDestroy() { IXiangYangUI::OnXiangYangRuleUIClose(); }
 
 void XiangYangRuleUI::InitContent(const std::string& content) {
-  m_textContent.text(content);
+  m_rules.fill(*this, m_scrollRules.content(), RulesIn(content), &RuleRow::Fill);
   FitToContent(m_scrollRules, kTallestRules);
 }
 

@@ -1,7 +1,8 @@
-// The rules of any feature, as a text that scrolls. IBattleUI::ShowRuleUI(text) opens it.
+// The rules of any feature, in a list that scrolls. IBattleUI::ShowRuleUI(text) opens it.
 #pragma once
 
-#include "UI/common/Rules.ui.h"
+#include "GameLogic/common/rules/RuleRow.h"
+#include "GameLogic/ui/Cells.h"
 
 namespace TzGame {
 
@@ -14,6 +15,8 @@ class XiangYangRuleUI : public XiangYangRuleUI_tpl {
  private:
   void OnCreate() override;
   void OnDestroy() override;
+
+  Cells<RuleRow> m_rules;
 };
 
 }  // namespace TzGame

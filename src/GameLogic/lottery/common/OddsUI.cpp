@@ -36,7 +36,7 @@ void OddsUI::Fill(const std::string& rules, std::vector<Odds> odds) {
     return one.awards.AwardItem.empty() || BootyHelper::GetBaseShowData(one.awards.AwardItem[0]).ItemName.empty();
   });
   m_rows.fill(*this, m_tfOdds, odds, &OddsRow::Fill);
-  m_textRules.text(rules);
+  m_rules.fill(*this, m_scrollRules.content(), RulesIn(rules), &RuleRow::Fill);
   m_tfTabs.show(!rules.empty());
   ShowRules(!rules.empty());
 }

@@ -1,6 +1,7 @@
 // Opened by the functions of Odds.h.
 #pragma once
 
+#include "GameLogic/common/rules/RuleRow.h"
 #include "GameLogic/lottery/common/Odds.h"
 #include "GameLogic/ui/Cells.h"
 #include "GameLogic/ui/SwitchTabItem.h"
@@ -22,6 +23,7 @@ class OddsUI : public OddsUI_tpl {
   void OnCreate() override;
   void ShowRules(bool showsRules);
 
+  Cells<RuleRow> m_rules;
   Cells<OddsRow> m_rows;
 };
 

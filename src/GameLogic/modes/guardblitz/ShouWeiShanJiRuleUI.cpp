@@ -5,34 +5,18 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "QorProtoBase/Format.h"
-#include "QorProtoBase/Text.h"
 
 namespace TzGame {
-namespace {
 
 using enum TextDefine;
 
-struct Paragraph {
-  std::string head;
-  std::string text;
-};
-
-// Both texts are paragraphs that begin with a number or a name, as in "一、" and "苍狼：".
-std::vector<Paragraph> ParagraphsOf(TextDefine text, std::string_view mark) {
-  std::vector<Paragraph> paragraphs;
-  for (const std::string& line : Split(Tr(text), '\n')) {
-    if (line.empty()) continue;
-    const size_t end = line.find(mark);
-    if (end == std::string::npos) {
-      paragraphs.push_back({.text = line});
-    } else {
-      paragraphs.push_back({line.substr(0, end), line.substr(end + mark.size())});
-    }
-  }
-  return paragraphs;
+void BlitzFoeRow::Fill(const std::string& foe, int index) {
+  constexpr std::string_view kAfterName = "：";
+  const size_t nameLength = std::min(foe.find(kAfterName), foe.size());
+  m_imgFoe.sprite(Format("blitz_foe_{0}", index + 1));
+  m_textFoe.text(foe.substr(0, nameLength));
+  m_textTrait.text(foe.substr(std::min(nameLength + kAfterName.size(), foe.size())));
 }
-
-}  // namespace
 
 void ShouWeiShanJiRuleUI::OnCreate() {
   HideModelsBeneath(*this);
@@ -49,17 +33,11 @@ void ShouWeiShanJiRuleUI::Show(Chapter chapter) {
   });
 
   const bool showsFoes = chapter == Chapter::Foes;
-  const auto rules = showsFoes ? std::vector<Paragraph>() : ParagraphsOf(ID_LABEL_SHOUWEISHANJI_WANFA_RULE_TEXT, "、");
-  m_rules.fill(*this, m_scrollInfroduce.content(), rules, [](BlitzRuleRow& row, const Paragraph& rule) {
-    row.m_textNumber.text(rule.head);
-    row.m_textRule.text(rule.text);
-  });
-  const auto foes = showsFoes ? ParagraphsOf(ID_LABEL_SHOUWEISHANJI_GUAIWU_RULE_TEXT, "：") : std::vector<Paragraph>();
-  m_foes.fill(*this, m_scrollInfroduce.content(), foes, [](BlitzFoeRow& row, const Paragraph& foe, int index) {
-    row.m_imgFoe.sprite(Format("blitz_foe_{0}", index + 1));
-    row.m_textFoe.text(foe.head);
-    row.m_textTrait.text(foe.text);
-  });
+  const std::vector<std::string> none;
+  m_rules.fill(*this, m_scrollInfroduce.content(),
+               showsFoes ? none : RulesIn(Tr(ID_LABEL_SHOUWEISHANJI_WANFA_RULE_TEXT)), &RuleRow::Fill);
+  m_foes.fill(*this, m_scrollInfroduce.content(),
+              showsFoes ? RulesIn(Tr(ID_LABEL_SHOUWEISHANJI_GUAIWU_RULE_TEXT)) : none, &BlitzFoeRow::Fill);
   m_scrollInfroduce.toStart();
 }
 

@@ -6,6 +6,7 @@
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/visual/HpBar.h"
+#include "GameLogic/common/rules/RuleRow.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -94,7 +95,7 @@ TEST_F(BattleWindows, EachModeHasItsOwnRules) {
                                     {IBattleUI::ShowWorldBossRuleUI, ID_LABEL_WORLD_BOSS_RULE_TIP},
                                     {IBattleUI::ShowCustomBossRuleUI, ID_LABEL_CUSTOM_BOSS_RULE_CONTENT}}) {
     show();
-    EXPECT_EQ(TextOf("XiangYangRuleUI/m_textContent"), Tr(rules));
+    EXPECT_EQ("1. " + TextOf("XiangYangRuleUI/RuleRow[0]/m_textRule"), RulesIn(Tr(rules)).front());
     Tap("XiangYangRuleUI/m_btnClose");
   }
 }
