@@ -70,6 +70,7 @@ void PodiumPlace::Fill(const RankEntry& entry) {
 
 void RankBandRow::Fill(int bestPlace, int worstPlace, const net::CSBootyAwardList& awards) {
   const bool showsMedal = bestPlace == worstPlace && HasMedal(bestPlace);
+  ObjectHandle(rootObject()).sprite(bestPlace == 1 ? "row_own" : "row_dark");
   m_imgRank.show(showsMedal);
   if (showsMedal) m_imgRank.sprite(UICommonCfg::GetRankImg(bestPlace));
   m_textRank.show(!showsMedal);
