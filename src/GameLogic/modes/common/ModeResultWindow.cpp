@@ -23,6 +23,7 @@ void ModeResultWindow::ShowVerdict(const net::CSFinChapterRes& result) {
   m_goWin.show(result.IsFinChapter == 1);
   m_goFail.show(result.IsFinChapter == 0);
   m_imgEmblem.grey(result.IsFinChapter == 0);
+  m_imgWings.grey(result.IsFinChapter == 0);
   m_imgRays.grey(result.IsFinChapter == 0);
 }
 

@@ -29,6 +29,7 @@ CustomBossDataMgr& Data() { return CustomBossDataMgr::Instance(); }
 }  // namespace
 
 void BossBuffItem::Init(const ResDef::CustomBossBuffConfig* buff) {
+  m_imgIcon.sprite(Format("boss_buff_{0}", buff->BuffID));
   m_textName.text(buff->BuffName);
   m_textContent.text(buff->BuffDesc);
   m_textHard.text(Format("+{0}", buff->HardPoint));

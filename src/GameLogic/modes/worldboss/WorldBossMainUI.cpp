@@ -52,6 +52,7 @@ void WorldBossMainUI::OnCreate() {
   m_btnFight.click([this] { OnClickFightBtn(); });
   m_itemLeft.m_btnBuy.click(WorldBossFights::OfferMore);
 
+  m_textWait.text(Tr(ID_LABEL_WORLD_BOSS_WAIT));
   m_itemStand.m_itemModel->HideUnderDialogs();
   live([this] { Refresh(); }, ICommUI::OnActivityOpenChg, IBattleUI::RefreshBuyBossFightCnt,
        IBattleUI::RefreshWorldBossData);
@@ -135,11 +136,11 @@ void WorldBossMainUI::ShowNews() {
   std::vector<std::string> news;
   if (m_isOpenActivity) {
     for (const auto& event : WorldBossDataMgr::Instance().BossEventDatas()) news.push_back(TextOfBroadcast(event));
-  } else {
-    news.push_back(Tr(ID_LABEL_WORLD_BOSS_WAIT));
   }
   m_worldBossBattleInfos.fill(*this, m_scrollNews.content(), news, &WorldBossBattleInfo::SetValue);
-  m_textNoNews.show(news.empty());
+  m_goNoNews.show(news.empty());
+  m_textNoNews.show(m_isOpenActivity);
+  m_textWait.show(!m_isOpenActivity);
   m_scrollNews->SetNormalizedPosition(Engine::Axis::Vertical, 0);  // the newest are the last
 }
 
