@@ -191,7 +191,9 @@ TEST_F(SharedWidgets, LongRulesScrollAndTheWindowTellsWhenItCoversOthers) {
   RunFrame();
   const Ref<XiangYangRuleUI> window = Open<XiangYangRuleUI>();
   EXPECT_EQ(window->m_scrollRules->ScrollRange(Axis::Vertical), 0);
-  IBattleUI::ShowRuleUI(std::string(60, '\n'));
+  std::string manyRules;
+  for (int i = 1; i <= 60; ++i) manyRules += Format("{0}. 一行\n", i);
+  IBattleUI::ShowRuleUI(manyRules);
   RunFrame();
   EXPECT_GT(window->m_scrollRules->ScrollRange(Axis::Vertical), 0);
   TapOn(window->m_btnClose);
