@@ -1,4 +1,4 @@
-// A fight of the hero with 49 monsters of all kinds, with their bullets, effects, bars, numbers and sounds.
+// A fight of the hero with monsters of all kinds, with their bullets, effects, bars, numbers and sounds.
 #include <benchmark/benchmark.h>
 
 #include "Engine/Render/WindowLoop.h"
@@ -7,6 +7,7 @@
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameLogic/ui/UISys.h"
+#include "Support/ClientClock.h"
 #include "Support/startup/ShownBattle.h"
 
 namespace TzGame {
@@ -14,14 +15,14 @@ namespace {
 
 class CrowdedFight : public ShownBattle {
  public:
-  CrowdedFight() {
+  explicit CrowdedFight(uint32_t monsters) {
     SetUp();
     UISys::Mgr().CloseAllWindow(CloseReason::Clear);
     script = BattleRunner::Script::Parse("hp 90000000\nattack 1\nlearn 1\nlearn 6\nlearn 11\nlearn 14");
     BattleSys::Instance().GetCameraMgr()->OnEnterBattle();
     DResources::AllocObject("Level/MapBamboo", nullptr);
     BeginBattle();
-    for (uint32_t count = 0; ActorManager::Instance().ActorCount() < 50; ++count) Spawn(11 + count % 9);
+    for (uint32_t count = 0; count < monsters; ++count) Spawn(11 + count % 9);
     Tick(150);
   }
   ~CrowdedFight() override { End(); }
@@ -32,20 +33,31 @@ class CrowdedFight : public ShownBattle {
   void TestBody() override {}
 };
 
-// One tick and its two frames. The argument says whether the second of them is drawn.
-void TickOfShownFight(benchmark::State& state) {
+// The processor time of this thread for a frame: half a tick of the battle, and the logic of all that is shown. The
+// arguments are the monsters, and whether the frame is drawn; the driver's part of that is no work of ours.
+void FrameOfFight(benchmark::State& state) {
+  constexpr int kFramesOfTick = 2;
   WindowLoop loop({.headless = true});
-  CrowdedFight fight;
+  CrowdedFight fight(static_cast<uint32_t>(state.range(0)));
   loop.DrawFrame();
   for (auto _ : state) {
+    const double before = ClientClock::Seconds();
     fight.Tick();
-    if (state.range(0) != 0) loop.DrawFrame();
+    const double logic = (ClientClock::Seconds() - before) / kFramesOfTick;
+    if (state.range(1) != 0) loop.DrawFrame();
+    state.SetIterationTime(ClientClock::Seconds() - before - logic * (kFramesOfTick - 1));
   }
   state.counters["actors"] = static_cast<double>(ActorManager::Instance().ActorCount());
   state.counters["effects"] = static_cast<double>(EffectSys::Instance().EffectCount());
   state.counters["drawCalls"] = loop.SceneCounts().drawCalls;
 }
-BENCHMARK(TickOfShownFight)->Arg(0)->Arg(1)->Iterations(150)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FrameOfFight)
+    ->Args({20, 0})
+    ->Args({20, 1})
+    ->Args({49, 0})
+    ->Iterations(300)
+    ->UseManualTime()
+    ->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace TzGame

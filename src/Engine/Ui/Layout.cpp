@@ -31,15 +31,12 @@ float ContentExtent(UiRect& rect, Axis axis) {
   return extent;
 }
 
-void FitFromBelow(UiRect& rect, Axis axis) {
-  ForActiveChildren(rect, [axis](UiRect& child) { FitFromBelow(child, axis); });
-  if (rect.FollowsContent(axis)) rect.SetExtent(axis, ContentExtent(rect, axis));
-}
-
-void ArrangeFromAbove(UiRect& rect, Axis axis) {
-  if (rect.Object().Children().empty()) return;
-  if (LayoutGroup* group = GroupOf(rect)) group->Arrange(axis);
-  ForActiveChildren(rect, [axis](UiRect& child) { ArrangeFromAbove(child, axis); });
+// Those in and below it whose size or whose children's places are the layout's to settle, each after its parent.
+void ListBusy(UiRect& rect, std::vector<UiRect*>& busy) {
+  if (rect.FollowsContent(Axis::Horizontal) || rect.FollowsContent(Axis::Vertical) || GroupOf(rect)) {
+    busy.push_back(&rect);
+  }
+  ForActiveChildren(rect, [&busy](UiRect& child) { ListBusy(child, busy); });
 }
 
 }  // namespace
@@ -51,11 +48,20 @@ void Update() {
   g_treeVersion = SceneObject::TreeVersion();
 }
 
-// Widths come first, because the height of a wrapped text or a grid depends on them.
+// Widths come first, because the height of a wrapped text or a grid depends on them. Sizes follow their content from
+// below; places are given from above.
 void Rebuild(UiRect& rect) {
+  static std::vector<UiRect*> busy;
+  busy.clear();
+  ListBusy(rect, busy);
   for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
-    FitFromBelow(rect, axis);
-    ArrangeFromAbove(rect, axis);
+    for (auto next = busy.rbegin(); next != busy.rend(); ++next) {
+      UiRect& fitted = **next;
+      if (fitted.FollowsContent(axis)) fitted.SetExtent(axis, ContentExtent(fitted, axis));
+    }
+    for (UiRect* arranged : busy) {
+      if (LayoutGroup* group = GroupOf(*arranged)) group->Arrange(axis);
+    }
   }
 }
 

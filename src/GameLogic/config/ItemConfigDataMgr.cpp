@@ -16,7 +16,10 @@ const ItemConfigData* ItemConfigDataMgr::GetItemConfig(uint32_t itemId) {
 }
 
 const ItemConfigData* ItemConfigDataMgr::DefaultEmptyCfgData() {
-  return GetItemConfig(ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::DefaultItemCfgID));
+  if (m_emptyItem == nullptr) {
+    m_emptyItem = GetItemConfig(ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::DefaultItemCfgID));
+  }
+  return m_emptyItem;
 }
 
 }  // namespace TzGame

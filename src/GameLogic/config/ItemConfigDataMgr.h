@@ -18,6 +18,7 @@ class ItemConfigDataMgr : public Singleton<ItemConfigDataMgr> {
 
  private:
   std::unordered_map<uint32_t, ItemConfigData> m_itemConfigDataMap;
+  const ItemConfigData* m_emptyItem = nullptr;
 };
 
 }  // namespace TzGame

@@ -120,8 +120,11 @@ bool PlayerEquipData::CheckCanChangeEquippingEquip(const GoodsInfo* piece) const
     return GetFightByGoodsInfo(&candidate, std::max(candidate.Level(), worn->Level()));
   };
   const float fight = fightWhenWorn(*piece);
-  for (const GoodsInfoPtr& rival : GetAllEquipDatas()) {
-    if (rival->EquipPos() == piece->EquipPos() && fight < fightWhenWorn(*rival) && RoleMayWear(*rival)) return false;
+  const auto isBetter = [&](const GoodsInfo& rival) {
+    return rival.EquipPos() == piece->EquipPos() && fight < fightWhenWorn(rival) && RoleMayWear(rival);
+  };
+  for (const auto& [gid, entry] : m_bag) {
+    if (entry->ItemType() == net::ItemType::ITEM_EQUIP && isBetter(*entry)) return false;
   }
   return fight > GetFightByGoodsInfo(worn.get(), 0);
 }

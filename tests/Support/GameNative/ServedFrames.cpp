@@ -2,6 +2,7 @@
 
 #include "Engine/Frame/Frame.h"
 #include "Engine/Net/WebRequest.h"
+#include "Support/ClientClock.h"
 
 namespace {
 
@@ -55,5 +56,6 @@ void ServedFrames::RunFor(double seconds) {
 
 void ServedFrames::StepFrame(double seconds, int waitMs) {
   Engine::Frame::Step(seconds);
+  const ClientClock::Pause pause;
   m_server->Step(seconds, waitMs);
 }

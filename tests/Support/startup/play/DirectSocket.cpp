@@ -1,5 +1,6 @@
 #include "Support/startup/play/DirectSocket.h"
 
+#include "Support/ClientClock.h"
 #include "standin/GameServer.h"
 
 namespace TzGame {
@@ -69,7 +70,9 @@ void DirectSocket::Update() {
 void DirectSocket::LateUpdate() {
   const std::vector<uint8_t> bytes = std::exchange(m_unsent, {});
   const std::shared_ptr<StandIn::Connection> serverEnd = m_serverEnd.lock();
-  if (!bytes.empty() && serverEnd && !m_inbox->hasEnded) serverEnd->onBytes(bytes);
+  if (bytes.empty() || !serverEnd || m_inbox->hasEnded) return;
+  const ClientClock::Pause pause;
+  serverEnd->onBytes(bytes);
 }
 
 }  // namespace TzGame

@@ -19,6 +19,7 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Missing.h"
+#include "Support/ClientClock.h"
 #include "Support/startup/RunningClient.h"
 #include "Support/startup/play/DirectSocket.h"
 #include "Support/startup/play/ShownNodes.h"
@@ -43,6 +44,7 @@ Vector2 FromPicture(Vector2 point) { return {point.x, Screen::Size().y - point.y
 bool IsOpen(std::string_view window) { return UISys::Mgr().GetUIWindowByType(window) != nullptr; }
 
 std::vector<std::string> FrontLayoutFaults() {
+  const ClientClock::Pause pause;
   std::vector<std::string> faults;
   for (SceneObject* window : ShownNodes::FrontWindows()) {
     for (const std::string& fault : FindLayoutFaults(*window)) faults.push_back(window->Name() + ": " + fault);
@@ -243,9 +245,12 @@ void Playthrough::Gm(std::string_view line) {
 }
 
 void Playthrough::Act(const std::function<void(StandIn::Player&)>& work) {
-  const std::vector<StandIn::Role*> online = Server().RolesOnline();
-  if (online.empty()) throw GameError("no role is logged in");
-  if (Server().Act(*online.front(), work)) throw GameError("the stand-in server has refused the change");
+  {
+    const ClientClock::Pause pause;
+    const std::vector<StandIn::Role*> online = Server().RolesOnline();
+    if (online.empty()) throw GameError("no role is logged in");
+    if (Server().Act(*online.front(), work)) throw GameError("the stand-in server has refused the change");
+  }
   Settle();
 }
 

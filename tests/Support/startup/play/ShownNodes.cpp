@@ -8,6 +8,7 @@
 #include "Engine/Ui/Text.h"
 #include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/Text.h"
+#include "Support/ClientClock.h"
 
 namespace TzGame::ShownNodes {
 namespace {
@@ -120,6 +121,7 @@ Nodes FrontWindows() {
 
 Nodes FindAll(std::string_view name) {
   Layout::Update();
+  const ClientClock::Pause pause;
   for (SceneObject* window : Windows()) {
     Nodes found = {window};
     for (const std::string& step : Split(name, '/')) found = FindStep(found, step);

@@ -33,6 +33,8 @@ struct CalendarChange {
   STORED(CalendarChange, startTime, roundsBefore, endedAt, param)
 };
 
+const CalendarChange kNoChange;
+
 struct CalendarState {
   uint32_t startTime = 0;
   std::map<ActivityType, CalendarChange> changes;
@@ -44,7 +46,8 @@ constexpr int kRoundIdFactor = 100;
 
 Round RoundOfEntry(const Player& player, const CalendarEntry& entry) {
   const CalendarState& state = player.Shared<CalendarState>();
-  const CalendarChange change = state.changes.contains(entry.type) ? state.changes.at(entry.type) : CalendarChange();
+  const auto changed = state.changes.find(entry.type);
+  const CalendarChange& change = changed != state.changes.end() ? changed->second : kNoChange;
   if (entry.onRequest && change.startTime == 0) return {};
 
   const uint32_t now = player.Now();

@@ -1,0 +1,189 @@
+// Plays the way to every window, page and dialog of the samples.
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <fstream>
+
+#include "Engine/Render/WindowLoop.h"
+#include "GameLogic/ui/UISys.h"
+#include "QorProtoBase/GameError.h"
+#include "Support/ClientClock.h"
+#include "Support/startup/WindowSamples.h"
+#include "Support/startup/play/StagePlay.h"
+
+namespace TzGame {
+namespace {
+
+// A window's opening is the tap or the event that makes it, and the three frames after it, in which its lists fill.
+constexpr int kFramesOfAnOpening = 3;
+
+// In milliseconds. Cold is the first time in a process, with its template and its tables still unread.
+struct Opening {
+  double cold = 0;
+  double warm = 0;
+};
+using Openings = std::map<std::string, Opening>;
+
+// Notes which windows open in a play, and how long the client works on each.
+class OpeningTimes {
+ public:
+  explicit OpeningTimes(Playthrough& game) : m_game(game) {
+    game.afterEachFrame = [this] { NoteFrame(); };
+  }
+  ~OpeningTimes() { m_game.afterEachFrame = nullptr; }
+
+  Openings Take() const {
+    Openings openings;
+    for (const auto& [name, times] : m_times) {
+      openings[name] = {times.front(), *std::min_element(times.begin() + (times.size() > 1 ? 1 : 0), times.end())};
+    }
+    return openings;
+  }
+
+ private:
+  void NoteFrame() {
+    const double now = ClientClock::Seconds();
+    const double milliseconds = (now - std::exchange(m_last, now)) * 1000;
+    if (const std::string opened = TakeNewWindows(); !opened.empty()) {
+      m_current = &m_times[opened].emplace_back(0);
+      m_framesLeft = kFramesOfAnOpening;
+    }
+    if (m_framesLeft-- > 0) *m_current += milliseconds;
+  }
+
+  // Without those that come along with others.
+  std::string TakeNewWindows() {
+    constexpr std::string_view kCompanions[] = {"WaitingUI", "TipUI", "TopEffectUI", "FightChangeUI"};
+    std::string names;
+    uint32_t newest = m_newestWindow;
+    for (const UIWindow* window : UISys::Mgr().GetAllWindowList()) {
+      if (window == nullptr || window->WindowId() <= m_newestWindow) continue;
+      newest = std::max(newest, window->WindowId());
+      if (std::ranges::count(kCompanions, window->rootObject()->Name()) > 0) continue;
+      names += (names.empty() ? "" : "+") + window->rootObject()->Name();
+    }
+    m_newestWindow = newest;
+    return names;
+  }
+
+  Playthrough& m_game;
+  double m_last = ClientClock::Seconds();
+  uint32_t m_newestWindow = 0;
+  double* m_current = nullptr;
+  int m_framesLeft = 0;
+  std::map<std::string, std::vector<double>> m_times;
+};
+
+void Show(Playthrough& game, const WindowSample& sample) {
+  try {
+    sample.Show(game);
+  } catch (const GameError& error) {
+    std::fprintf(stderr, "%s was not reached: %s\n", sample.name.c_str(), error.what());
+  }
+}
+
+// One line for each window that opens on the way to the folder's samples.
+void ListOpenings(const std::vector<WindowSample>& samples, const std::string& path) {
+  constexpr int kRounds = 3;
+  Playthrough game;
+  game.Start(Begin::LoginScreen);
+  const OpeningTimes times(game);
+  for (int round = 0; round < kRounds; ++round) {
+    for (const WindowSample& sample : samples) Show(game, sample);
+  }
+  std::ofstream list(path);
+  for (const auto& [name, opening] : times.Take()) list << opening.cold << ' ' << opening.warm << ' ' << name << '\n';
+}
+
+double Median(std::vector<double> times) {
+  const auto middle = times.begin() + std::ssize(times) / 2;
+  std::ranges::nth_element(times, middle);
+  return *middle;
+}
+
+// Each folder of samples has a process of its own. A window that several of them open counts with its best times, as
+// the others had only the busier machine. All are listed in window-times.txt, the slowest first.
+void OpenEveryWindow(benchmark::State& state) {
+  const std::string path = "window-times.txt";
+  Openings all;
+  for (auto _ : state) {
+    for (const auto& [folder, samples] : WindowSamples::All()) {
+      const pid_t child = fork();
+      if (child == 0) {
+        ListOpenings(samples, path);
+        _exit(0);
+      }
+      int status = 0;
+      if (waitpid(child, &status, 0) != child || status != 0) state.SkipWithError(folder.c_str());
+      std::ifstream list(path);
+      for (auto [opening, name] = std::pair<Opening, std::string>(); list >> opening.cold >> opening.warm >> name;) {
+        Opening& best = all.try_emplace(name, opening).first->second;
+        best = {std::min(best.cold, opening.cold), std::min(best.warm, opening.warm)};
+      }
+    }
+  }
+
+  std::vector<double> cold, warm;
+  std::multimap<double, std::string, std::greater<>> lines;
+  for (const auto& [name, opening] : all) {
+    cold.push_back(opening.cold);
+    warm.push_back(opening.warm);
+    char times[32];
+    std::snprintf(times, sizeof(times), "%8.2f%8.2f  ", opening.cold, opening.warm);
+    lines.emplace(opening.cold, times + name);
+  }
+  std::ofstream list(path);
+  list << "    cold    warm  milliseconds\n";
+  for (const auto& [time, line] : lines) list << line << '\n';
+  state.counters["windows"] = static_cast<double>(all.size());
+  state.counters["coldMedianMs"] = Median(cold);
+  state.counters["coldWorstMs"] = std::ranges::max(cold);
+  state.counters["warmMedianMs"] = Median(warm);
+  state.counters["warmWorstMs"] = std::ranges::max(warm);
+}
+BENCHMARK(OpenEveryWindow)->Iterations(1)->Unit(benchmark::kSecond);
+
+double ResidentMegabytes() {
+  std::ifstream status("/proc/self/statm");
+  double pages = 0;
+  status >> pages >> pages;
+  return pages * 4096 / 1e6;
+}
+
+// Every window once, each also drawn, and then twenty stages. The stand-in server and the software driver live in the
+// same process, so the client alone takes less.
+void MemoryOfLongTour(benchmark::State& state) {
+  constexpr int kStages = 20;
+  WindowLoop loop({.headless = true});
+  Playthrough game;
+  for (auto _ : state) {
+    game.Start(Begin::Veteran);
+    loop.DrawFrame();
+    state.counters["atHomeMB"] = ResidentMegabytes();
+    for (const auto& [folder, samples] : WindowSamples::All()) {
+      for (const WindowSample& sample : samples) {
+        Show(game, sample);
+        loop.DrawFrame();
+      }
+    }
+    state.counters["afterWindowsMB"] = ResidentMegabytes();
+    game.Start(Begin::Veteran);
+    StagePlay::StartChapter(game, 1);
+    for (int stage = 1; stage <= kStages; ++stage) {
+      StagePlay::AnswerEvent(game);
+      StagePlay::JumpToStage(game, stage % 10);
+      StagePlay::Fight(game, 5);
+      loop.DrawFrame();
+    }
+    state.counters["afterStagesMB"] = ResidentMegabytes();
+    malloc_trim(0);
+    state.counters["afterTrimMB"] = ResidentMegabytes();
+  }
+}
+BENCHMARK(MemoryOfLongTour)->Iterations(1)->Unit(benchmark::kSecond);
+
+}  // namespace
+}  // namespace TzGame
