@@ -60,6 +60,8 @@ void ZhaoCaiUI::FillTier() {
   const float most = data->MaxReturnMultiple * static_cast<float>(data->MoneyCnt);
   m_richTextTip->UpdateLabel(
       Tr(ID_LABEL_ZHAOCAI_CHARGE_AWARD_TIP, data->RequiredChargeMoney, icon, most, icon, charged));
+  m_textMost.number(static_cast<int64_t>(most));
+  m_imgMost.sprite(UICommonCfg::GetCurrencyIconName(data->MoneyType));
   m_btnBuy.m_textCost.text(Tr(ID_LABEL_ZHAOCAI_BTN_COST, data->MoneyCnt));
   m_btnBuy.m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(data->MoneyType));
   m_btnBuy.show(data->IsAllDangWeiFinished == 0);

@@ -40,7 +40,9 @@ void PvpDuaWeiItem::SetValue(const ResDef::PvpDivisionConfig* division) {
   m_imgDuanwei.sprite(division->Icon);
   m_textDuanwei.text(division->Name);
   m_textDesc.text(RequirementOf(*division));
-  m_goOwn.show(division->DivisionID == PvpDataMgr::Instance().GetCurDivisionID());
+  const bool isOwn = division->DivisionID == PvpDataMgr::Instance().GetCurDivisionID();
+  ObjectHandle(rootObject()).sprite(isOwn ? "card_on" : "card");
+  m_goOwn.show(isOwn);
 }
 
 void PvpDuaWeiUI::OnCreate() {

@@ -46,6 +46,9 @@ void MenPaiUpOfficeUIItem::UpdataUI(const ResDef::MenPaiOfficeConfig* office) {
   m_textCost.show(isNext);
   m_goSelect.show(isNext);
   m_goHeld.show(office->OfficeLevel <= OwnLevel());
+  const bool isLater = office->OfficeLevel > OwnLevel() + 1;
+  m_goLater.show(isLater);
+  m_imgIcon.grey(isLater);
 }
 
 void MenPaiUpOfficeUI::OnCreate() {
