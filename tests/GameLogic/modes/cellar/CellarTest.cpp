@@ -51,6 +51,11 @@ class Cellar : public PlayedGame {
  protected:
   using EventType = net::WXDungeonEventTypeGroup;
 
+  void SetUp() override {
+    PlayedGame::SetUp();
+    Gm("openfunc 343");
+  }
+
   static std::string CardAt(int place) { return "FiveElemCellarCardItem[" + std::to_string(place) + "]"; }
   static int PlaceOfCard(EventType type) {
     const auto& cards = CellarState().FiveElemFloorData().EventList;

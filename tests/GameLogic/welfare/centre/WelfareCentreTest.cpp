@@ -96,6 +96,7 @@ TEST_F(WelfareCentre, AUsedUpExchangeSinksAndSaysSo) {
 }
 
 TEST_F(WelfareCentre, TheDailyGiftIsFreeOnceAndSoldOnceADay) {
+  Gm("openfunc 351");
   Tap("m_btnSuperValue", "m_itemFree/m_btnBuy");
   TapAt({20, 20});
   EXPECT_FALSE(Welfare().DailySuperValueGift.CanTakeFree());

@@ -2,6 +2,7 @@
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
+#include "standin/services/mainui/Functions.h"
 
 namespace StandIn {
 namespace {
@@ -19,7 +20,8 @@ struct CalendarEntry {
   int pauseDays = 0;
   int restHours = 0;
   bool onRequest = false;
-  STORED(CalendarEntry, type, param, waitDays, days, graceDays, pauseDays, restHours, onRequest)
+  ResDef::FuncType function{};
+  STORED(CalendarEntry, type, param, waitDays, days, graceDays, pauseDays, restHours, onRequest, function)
 };
 
 const DataFile<std::vector<CalendarEntry>> kCalendar("*/calendar");
@@ -78,7 +80,8 @@ net::CSNotifyActivityOpenConfig RunningActivities(const Player& player) {
   net::CSNotifyActivityOpenConfig running;
   for (const CalendarEntry& entry : *kCalendar) {
     const Round round = RoundOfEntry(player, entry);
-    if (!round.isOpenOrInGrace) continue;
+    const bool isLocked = entry.function != ResDef::FuncType::FUNC_TYPE_NONE && !IsFunctionOpen(player, entry.function);
+    if (!round.isOpenOrInGrace || isLocked) continue;
     running.ActivityList.push_back({.ActivityID = round.id,
                                     .ActivityType = static_cast<int32_t>(entry.type),
                                     .ActivityTypeParam = round.param,
