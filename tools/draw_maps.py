@@ -56,13 +56,15 @@ def read_plans(path, items, monsters):
                 plans.append(Plan(path.name, int(rest[0]), " ".join(rest[1:])))
             elif word == "gates":
                 plans[-1].gates = [int(x) for x in rest]
+            elif word == "ground":
+                plans[-1].rows = next(plan.rows for plan in plans if plan.id == int(rest[0]))
             elif word == "wave":
                 plans[-1].waves.append([read_placement(entry, plans[-1], items, monsters) for entry in rest])
             elif word:
                 plans[-1].rows.append([sign for sign in (word, *rest) if items[sign]])
                 if len(plans[-1].rows[-1]) != plans[-1].width:
                     raise ValueError("this row is not as wide as the first")
-        except (KeyError, IndexError, ValueError) as error:
+        except (KeyError, IndexError, StopIteration, ValueError) as error:
             sys.exit(f"{path.name}:{number}: {type(error).__name__}: {error}")
     return plans
 

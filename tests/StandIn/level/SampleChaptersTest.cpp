@@ -71,14 +71,15 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
   struct {
     net::ChapterInfo chapter;
     int level;
-  } const kRoad[] = {{{2, 1}, 2}, {{3, 1}, 4}, {{1, 2}, 4}, {{1, 3}, 8}, {{2, 2}, 10}, {{2, 3}, 12}};
+  } const kRoad[] = {{{2, 1}, 2}, {{3, 1}, 4},  {{1, 2}, 4},  {{1, 3}, 8},  {{2, 2}, 10}, {{2, 3}, 12},
+                     {{4, 1}, 8}, {{3, 2}, 10}, {{5, 1}, 12}, {{4, 2}, 14}, {{6, 1}, 16}, {{5, 2}, 18}};
   for (const auto& [chapter, level] : kRoad) {
     SCOPED_TRACE(Format("chapter {0}/{1} at level {2}", chapter.ChapterID, chapter.Difficult, level));
     int wins = 0;
     m_playedSeconds = 0;
     for (int seed = 1; seed <= kTries; ++seed) {
       Open(seed, Format("role{0}", ++m_roleCount));
-      for (const char* line : {"finchapter 3", "finchapter 2 2", "finchapter 2 3", "additem 2102 20"}) Gm(line);
+      for (const char* line : {"finchapter 6", "finchapter 5 2", "finchapter 2 3", "additem 2102 20"}) Gm(line);
       Gm(Format("setlevel {0}", level));
       Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");

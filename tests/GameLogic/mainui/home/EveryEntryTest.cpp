@@ -205,8 +205,8 @@ TEST_F(EveryHomeEntry, OfTheChallengePageLeadsToItsFeature) {
       {"m_btnFullRice", Raises(IFullRiceUI::ShowFullRiceActUI)},
       {"m_btnDailyGift", Raises(IWelfareUI::ShowDailyGiftUI)},
       // The page's other ways, none of which the entries may cover.
-      {"m_btnSelectChapter", Raises(ILevelUI::ShowSelectChapterUI, 3, ResDef::LevelDifficultType::DifficultNormal)},
-      {"m_btnInfo", Raises(ILevelUI::ShowSelectChapterUI, 3, ResDef::LevelDifficultType::DifficultNormal)},
+      {"m_btnSelectChapter", Raises(ILevelUI::ShowSelectChapterUI, 6, ResDef::LevelDifficultType::DifficultNormal)},
+      {"m_btnInfo", Raises(ILevelUI::ShowSelectChapterUI, 6, ResDef::LevelDifficultType::DifficultNormal)},
       {"m_btnIdleReward", Raises(ILevelUI::ShowGuaJiAwardUI)},
       {"m_btnXiaKeRoad", Raises(IXiaKeRoadUI::ShowXiaKeRoadUI)},
       {"m_btnTeamInvite", Raises(ITeamUI::ShowTeamInviteInfoUI)},
