@@ -27,9 +27,10 @@ TEST_F(ChapterChoice, OnlyAnOpenChapterOfAnOpenDifficultyCanBeChosen) {
   EXPECT_EQ(Swipe(-200), "3.九尾雪岭");
   EXPECT_EQ(TextOf("m_textLockTips"), "通关伏魔古刹后开启");
   EXPECT_FALSE(IsShown("m_btnSelect"));
+  for (int card = 3; card < 6; ++card) Swipe(-200);
   EXPECT_EQ(Swipe(-200), "敬请期待");
   EXPECT_FALSE(IsShown("m_btnSelect") || IsShown("m_goDifficultNode") || IsShown("m_goRewardInfo"));
-  for (int card = 0; card < 3; ++card) Swipe(200);
+  for (int card = 0; card < 6; ++card) Swipe(200);
   EXPECT_EQ(Swipe(200), "1.青竹山道") << "the guide's chapter is not listed";
 
   int changes = 0;
@@ -42,12 +43,13 @@ TEST_F(ChapterChoice, OnlyAnOpenChapterOfAnOpenDifficultyCanBeChosen) {
 
 TEST_F(ChapterChoice, ListsOfDifferentLengthsShareTheirCards) {
   Play("gm finchapter 3; restart; m_btnSelectChapter m_itemElite");
-  EXPECT_EQ(Swipe(-200), "2.伏魔古刹");
+  for (int card = 1; card < 5; ++card) Swipe(-200);
   EXPECT_EQ(Swipe(-200), "敬请期待");
   EXPECT_EQ(Swipe(-200), "敬请期待");
-  EXPECT_EQ(Swipe(200), "2.伏魔古刹");
+  EXPECT_EQ(Swipe(200), "5.千灯古寺");
   Tap("m_itemNormal");
-  EXPECT_THAT(TextsOf("m_textSumStage"), testing::UnorderedElementsAre("共6关", "共8关", "共10关"));
+  EXPECT_EQ(CountOf("SelectChapterUIItem"), 7) << "six chapters and what is to come";
+  EXPECT_EQ(TextsOf("m_textSumStage"), std::vector<std::string>{"共10关"});
 }
 
 TEST_F(ChapterChoice, ALoginTakesUpTheLastChapterAsFarAsItIsOpen) {
