@@ -1,5 +1,5 @@
 # The check that a battle does not depend on how it was compiled: a probe program is built with g++ and clang++, each
-# with and without optimisation, and CTest compares what the four print.
+# with and without optimisation, and for the phones' processor, and CTest compares what the five print.
 find_program(SAME_BITS_GCC g++ REQUIRED)
 find_program(SAME_BITS_CLANG clang++ REQUIRED)
 set(SAME_BITS_WAYS gcc-O0 gcc-O2 clang-O0 clang-O2)
@@ -69,6 +69,7 @@ function(same_bits_test name)
     endif()
     list(APPEND probes $<TARGET_FILE:${probe}>)
   endforeach()
+  list(APPEND probes "${PHONE_EMULATOR} ${SAME_BITS_PHONE_FOLDER}/${name}Probe")
   add_test(NAME SameBits.${name}
            COMMAND Python3::Interpreter ${PROJECT_SOURCE_DIR}/tools/compare_outputs.py ${ARG_DIGEST} ${probes})
 endfunction()

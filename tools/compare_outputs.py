@@ -2,17 +2,19 @@
 """Runs programs that must all print the same, and names the first line in which one differs from the first.
 
 usage: compare_outputs.py DIGEST PROGRAM...   (the SHA-256 that the output must have, or - for any)
+A program that needs an emulator is named with it, as one argument.
 """
 
 import hashlib
 import itertools
 import os
+import shlex
 import subprocess
 import sys
 
 
 def lines_of(program):
-    run = subprocess.run([program], stdout=subprocess.PIPE, text=True, check=False)
+    run = subprocess.run(shlex.split(program), stdout=subprocess.PIPE, text=True, check=False)
     if run.returncode != 0:
         sys.exit(f"{program} ended with status {run.returncode}")
     if not run.stdout:
