@@ -80,7 +80,7 @@ bool HasStartedUp() { return ScriptApp::HasInstance() || Scenes::CurrentName() =
 
 // An installation has its package beside the program; the build leaves it in content/package.
 Folders FindFolders(const std::string& dataFolder) {
-  Folders folders = Folders::Inside(Folders::OfProgram());
+  Folders folders = Folders::OfInstallation(Folders::OfProgram());
   if (!Files::Exists(folders.dataPath)) {
     folders = Folders::Inside(Files::Clean(Folders::OfProgram() + "/../content/package"));
   }

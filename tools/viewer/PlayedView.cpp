@@ -98,7 +98,10 @@ Pixels PlayedView::TakeShot() {
   return shot;
 }
 
-void PlayedView::SaveShot(const std::string& pngPath) { Files::Write(pngPath, Pictures::EncodePng(TakeShot())); }
+void PlayedView::SaveShot(const std::string& path) {
+  const Pixels shot = TakeShot();
+  Files::Write(path, path.ends_with(".jpg") ? Pictures::EncodeJpeg(shot) : Pictures::EncodePng(shot));
+}
 
 void PlayedView::SaveSheets(const std::string& folder, const std::string& pngPath) {
   const std::vector<const WindowSample*> samples = SamplesBelow(folder);

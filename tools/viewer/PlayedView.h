@@ -13,7 +13,8 @@ class PlayedView {
   void Attempt(const std::function<void()>& play);
   bool IsSound() const { return m_isSound; }
 
-  void SaveShot(const std::string& pngPath);
+  // A PNG file, or by its name a JPEG file.
+  void SaveShot(const std::string& path);
   // Each sample at half size. Further sheets are numbered: "out.png", "out-2.png".
   void SaveSheets(const std::string& folder, const std::string& pngPath);
   // Hands the game to whoever sits before the window.

@@ -1,5 +1,8 @@
 #include "Engine/Io/Folders.h"
 
+#include <unistd.h>
+
+#include <cstdlib>
 #include <filesystem>
 
 namespace Engine {
@@ -23,6 +26,15 @@ Folders Folders::Inside(const std::string& installFolder) {
           .persistentData = installFolder + "/data",
           .temporaryCache = installFolder + "/cache",
           .workingDirectory = std::filesystem::current_path(ignored).generic_string()};
+}
+
+Folders Folders::OfInstallation(const std::string& installFolder) {
+  Folders folders = Inside(installFolder);
+  const char* home = std::getenv("HOME");
+  if (home == nullptr || access(installFolder.c_str(), W_OK) == 0) return folders;
+  folders.persistentData = std::string(home) + "/.local/share/qingya";
+  folders.temporaryCache = folders.persistentData + "/cache";
+  return folders;
 }
 
 std::string Folders::OfProgram() {

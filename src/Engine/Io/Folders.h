@@ -18,6 +18,8 @@ struct Folders {
 
   // An installation on a desktop: "game.pak", "StreamingAssets", "data" and "cache" side by side.
   static Folders Inside(const std::string& installFolder);
+  // The same, with the user's own folder for data where the installation must not be written to.
+  static Folders OfInstallation(const std::string& installFolder);
   // The folder that holds the running program.
   static std::string OfProgram();
 };

@@ -55,4 +55,14 @@ Bytes EncodePng(const Pixels& pixels) {
   return file;
 }
 
+Bytes EncodeJpeg(const Pixels& pixels) {
+  constexpr int kQuality = 85;
+  Bytes file;
+  if (pixels.rgba.empty() || pixels.rgba.size() != ByteCount(pixels) ||
+      !stbi_write_jpg_to_func(Append, &file, pixels.width, pixels.height, kChannels, pixels.rgba.data(), kQuality)) {
+    throw GameError("the pixels can't be written as a JPEG file");
+  }
+  return file;
+}
+
 }  // namespace Engine::Pictures

@@ -21,5 +21,7 @@ struct Limits {
 // None for other formats, damaged files and pictures beyond the limits.
 std::optional<Pixels> Decode(ByteView file, const Limits& limits = {});
 Bytes EncodePng(const Pixels& pixels);
+// For pictures that are only looked at; it drops the alpha.
+Bytes EncodeJpeg(const Pixels& pixels);
 
 }  // namespace Engine::Pictures
