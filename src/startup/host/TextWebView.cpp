@@ -93,8 +93,9 @@ void TextWebView::OpenH5GameWebView(const std::string& url, WebPageCallback call
   if (m_view) return;
   const auto share = [](float length, float part) { return static_cast<int>(length * part); };
   const int side = share(Screen::Size().x, 0.1f);
-  const int end = share(Screen::Size().y, 0.12f);
-  OpenWebView(side, end, side, end, url);
+  const int bottom = share(Screen::Size().y, 0.12f);
+  const int top = share(Screen::Size().y, 0.26f);  // below the picture
+  OpenWebView(side, top, side, bottom, url);
   if (!m_view) return callback("");  // whoever waits for it goes on
   m_view.find("Game").show(true);
   m_view.find<ButtonHandle>("Game/Close").click([callback] { callback(""); });
