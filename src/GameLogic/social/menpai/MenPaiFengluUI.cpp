@@ -6,6 +6,8 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/ResDef/MenPaiBaseConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 
@@ -29,6 +31,7 @@ void MenPaiFengluUI::OnCreate() {
 void MenPaiFengluUI::Fill() {
   const uint32_t menPaiId = MenPaiDataMgr::Instance().GetCurMenPaiId();
   const uint32_t officeLv = MenPaiDataMgr::Instance().GetCurMenPaiOfficeLv();
+  if (const auto* sect = Table<ResDef::MenPaiBaseConfig>().Get(menPaiId)) m_imgScene.sprite(sect->IconName);
   m_imgOffice.sprite(MenPaiCfgMgr::GetMenPaiOfficeIcon(officeLv));
   m_textOffice.text(MenPaiCfgMgr::GetOfficeName(menPaiId, officeLv));
   const auto rewards = MenPaiCfgMgr::GetFengluRewardInfo(menPaiId, officeLv);

@@ -7,6 +7,8 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/ResDef/MenPaiBaseConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {
@@ -60,6 +62,7 @@ void MenPaiUpOfficeUI::OnCreate() {
 
 void MenPaiUpOfficeUI::FillOffices() {
   const uint32_t menPaiId = MenPaiDataMgr::Instance().GetCurMenPaiId();
+  if (const auto* sect = Table<ResDef::MenPaiBaseConfig>().Get(menPaiId)) m_imgScene.sprite(sect->IconName);
   m_imgCurIcon.sprite(MenPaiCfgMgr::GetMenPaiOfficeIcon(OwnLevel()));
   m_textCurOffice.text(MenPaiCfgMgr::GetOfficeName(menPaiId, OwnLevel()));
   auto offices = MenPaiCfgMgr::GetOfficeCfgs(menPaiId);
