@@ -86,4 +86,12 @@ void WakeUpMaterialItem::Init(uint32_t itemId, bool isSelected, uint32_t needNum
   ShowCost(m_textNum, ActorHelper::GetItemNum(itemId), needNum);
 }
 
+void BagPlaces::ShowBehind(size_t itemCount) {
+  constexpr size_t kMostWithoutScrolling = 15;
+  constexpr size_t kPlacesInSight = 35;  // on a tall screen
+  const bool isShort = itemCount > 0 && itemCount <= kMostWithoutScrolling;
+  m_gridPlaces.show(isShort);
+  if (isShort) m_places.resize(*this, m_gridPlaces, kPlacesInSight);
+}
+
 }  // namespace TzGame

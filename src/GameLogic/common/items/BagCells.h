@@ -7,6 +7,7 @@
 #pragma once
 
 #include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/ui/Cells.h"
 
 namespace TzGame {
 
@@ -34,6 +35,17 @@ class DecomposeBagEquipItem : public DecomposeBagEquipItem_tpl {
 
   EffectSlot m_iconEffect;
   GameTimer m_gameTimer;
+};
+
+class BagPlace : public BagPlace_tpl {};
+
+// The empty places of a bag that is too short to scroll.
+class BagPlaces : public BagPlaces_tpl {
+ public:
+  void ShowBehind(size_t itemCount);
+
+ private:
+  Cells<BagPlace> m_places;
 };
 
 // A material with "held/needed", one of several to choose from.

@@ -71,8 +71,6 @@ void WuXingLingUIBasePage::ShowGongMing(int reachedLevel) {
 }
 
 void WuXingLingUIBagPage::OnCreate() {
-  constexpr size_t kPlacesInSight = 20;
-  m_places.resize(*this, m_gridPlaces, kPlacesInSight);
   live([this] { Fill(); }, IActorLogicEvent::OnMainPlayerEquipChange);
 }
 
@@ -81,7 +79,7 @@ void WuXingLingUIBagPage::Fill() {
   const GoodsList goods =
       CurrentRole()->EquipData().GetInfosByFuncType(ResDef::GoodsFuncType::GOODS_FUNCTYPE_FIVE_ELEM_TOKEN);
   m_itemEmpty->ShowIf(goods.empty());
-  m_goPlaces.show(!goods.empty());
+  m_itemPlaces->ShowBehind(goods.size());
   m_bag.fill(*this, m_scrollEquip, goods, [this](BagEquipItem& cell, const GoodsInfoPtr& item) {
     cell.Init(*item, m_scrollEquip);
     cell.click([item] { OpenTokenGoodsTips(*item); });

@@ -16,14 +16,10 @@ class WuXingLingUIBasePage : public WuXingLingUIBasePage_tpl {
   void ShowGongMing(int reachedLevel);
 };
 
-// Of the bag, where nothing lies yet.
-class WuXingLingPlace : public WuXingLingPlace_tpl {};
-
 class WuXingLingUIBagPage : public WuXingLingUIBagPage_tpl {
   void OnCreate() override;
   void Fill();
 
-  Cells<WuXingLingPlace> m_places;
   RecycledCells<BagEquipItem> m_bag;
 };
 

@@ -95,8 +95,7 @@ void WuXuePage::Fill() {
   m_rows.fill(*this, m_rectContent, m_type == DianCang ? none : arts, &WuXueItem::RefreshData);
   m_dianCangRows.fill(*this, m_rectContent, m_type == DianCang ? arts : none, &DianCangItem::RefreshData);
   m_goNoWuxue.show(arts.empty());
-  constexpr size_t kMostRowsAboveScenery = 3;
-  m_goScenery.show(!arts.empty() && arts.size() <= kMostRowsAboveScenery && m_type != DianCang);
+  ShowPlacesBehind(m_type == DianCang ? 0 : arts.size());
   m_textMenPaiTips.show(m_type != ZhaoShi);
   m_textNoSuiPian.show(m_type == ZhaoShi);
 
@@ -105,6 +104,14 @@ void WuXuePage::Fill() {
   m_goZhaoShi.show(m_type == ZhaoShi && !arts.empty());
   m_itemLeftSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_LEFT);
   m_itemRightSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_RIGHT);
+}
+
+void WuXuePage::ShowPlacesBehind(size_t artCount) {
+  constexpr size_t kMostWithoutScrolling = 3;
+  constexpr size_t kPlacesInSight = 7;  // on a tall screen
+  m_goPlaces.show(artCount > 0 && artCount <= kMostWithoutScrolling);
+  m_places.resize(*this, m_vlayPlaces, kPlacesInSight);
+  for (size_t i = 0; i < m_places.size(); ++i) m_places[i].m_goHint.show(i == artCount);
 }
 
 void WuXuePage::ShowGongFaTotalAttr() {

@@ -18,17 +18,21 @@ class WuXueSelectEquipItem : public WuXueSelectEquipItem_tpl {
   void Init(net::WuXueInstallPos pos);
 };
 
+class WuXuePlace : public WuXuePlace_tpl {};
+
 class WuXuePage : public WuXuePage_tpl {
  private:
   void OnCreate() override;
   void Choose(ResDef::WuXueConfigType type);
   void Fill();
+  void ShowPlacesBehind(size_t artCount);
   void ShowGongFaTotalAttr();
 
   ResDef::WuXueConfigType m_type = ResDef::WuXueConfigType::GongFa;
   Cells<WuXueTapItem> m_tabs;
   Cells<WuXueItem> m_rows;
   Cells<DianCangItem> m_dianCangRows;
+  Cells<WuXuePlace> m_places;
   Cells<EquipProperty> m_totals;
 };
 

@@ -135,6 +135,7 @@ void EquipDecomposeUI::Reload() {
     for (const uint32_t gid : std::vector(Picks().Gids())) Picks().Set(gid, std::ranges::count(m_listedGids, gid) > 0);
   }
   m_goEmpty.show(m_listedGids.empty());
+  m_itemPlaces->ShowBehind(m_listedGids.size());
   m_bag.fill(*this, m_scrollEquip, m_listedGids,
              [this](DecomposeBagEquipItem& cell, uint32_t gid) { FillCell(cell, gid); });
   ShowPicks();

@@ -43,6 +43,7 @@ void LingZhuBagDecomposeUI::Reload() {
   for (const uint32_t gid : std::vector(m_picks.Gids()))
     m_picks.Set(gid, std::ranges::count(m_beads, gid, &net::CSLingZhuEntry::GID) > 0);
   m_goEmpty.show(m_beads.empty());
+  m_itemPlaces->ShowBehind(m_beads.size());
   m_bag.fill(*this, m_scrollView, m_beads, [this](DecomposeBagEquipItem& cell, const net::CSLingZhuEntry& bead) {
     ShowLingZhu(cell.m_itemEquip.as<EquipItem>(), bead);
     cell.m_goSelect.show(m_picks.Has(bead.GID));
