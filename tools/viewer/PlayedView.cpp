@@ -1,6 +1,7 @@
 #include "viewer/PlayedView.h"
 
 #include <chrono>
+#include <ctime>
 #include <iostream>
 #include <thread>
 
@@ -20,6 +21,7 @@ constexpr int kChannels = 4;
 constexpr int kSheetColumns = 5;
 constexpr size_t kShotsPerSheet = 10;
 constexpr int kSheetGap = 6;
+constexpr double kUsualCostSeconds = 4;
 
 size_t IndexOf(const Pixels& picture, int x, int y) { return static_cast<size_t>(y * picture.width + x) * kChannels; }
 
@@ -70,7 +72,25 @@ bool PlayedView::TakeOwnStep(const std::string& word, const std::string& rest) {
   PrintNews();
   if (word == "shot") SaveShot(rest);
   if (word == "look") std::cout << ShownNodes::Describe();
-  return word == "shot" || word == "look";
+  if (word == "cost") PrintCost(ParseNumber<double>(rest).value_or(kUsualCostSeconds));
+  return word == "shot" || word == "look" || word == "cost";
+}
+
+// Processor time, and not the clock's, so that a busy machine does not change the answer.
+void PlayedView::PrintCost(double seconds) {
+  constexpr int kFramesPerSecond = 45;
+  const auto frames = static_cast<int>(seconds * kFramesPerSecond);
+  std::clock_t stepping = 0, drawing = 0;
+  for (int frame = 0; frame < frames; ++frame) {
+    const std::clock_t start = std::clock();
+    m_game.Step(1.0 / kFramesPerSecond);
+    const std::clock_t stepped = std::clock();
+    m_loop.DrawFrame();
+    stepping += stepped - start;
+    drawing += std::clock() - stepped;
+  }
+  const auto milliseconds = [frames](std::clock_t time) { return 1e3 * time / CLOCKS_PER_SEC / frames; };
+  std::cout << Format("a frame costs {0} ms, and drawing it {1} ms\n", milliseconds(stepping), milliseconds(drawing));
 }
 
 void PlayedView::Attempt(const std::function<void()>& play) {

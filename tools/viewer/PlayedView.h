@@ -23,6 +23,7 @@ class PlayedView {
  private:
   bool TakeOwnStep(const std::string& word, const std::string& rest);
   Engine::Pictures::Pixels TakeShot();
+  void PrintCost(double seconds);
   void PrintNews();
 
   Engine::WindowLoop m_loop;

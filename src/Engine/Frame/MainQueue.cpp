@@ -11,6 +11,7 @@ namespace {
 struct Queue {
   std::mutex mutex;
   std::vector<std::function<void()>> steps;
+  std::function<void()> alarm;
 };
 
 // Never destroyed: a thread may still post while the program ends.
@@ -24,6 +25,12 @@ Queue& TheQueue() {
 void Post(std::function<void()> step) {
   const std::lock_guard lock(TheQueue().mutex);
   TheQueue().steps.push_back(std::move(step));
+  if (TheQueue().alarm) TheQueue().alarm();
+}
+
+void SetAlarm(std::function<void()> alarm) {
+  const std::lock_guard lock(TheQueue().mutex);
+  TheQueue().alarm = std::move(alarm);
 }
 
 void Drain() {

@@ -66,6 +66,7 @@ class Baker {
     for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
       m_mesh.radius = std::max(m_mesh.radius, vertex.position.Length());
     }
+    FindBalls();
     return std::move(m_mesh);
   }
 
@@ -80,6 +81,24 @@ class Baker {
     float brightness = 1;
     std::map<std::string, Shade> dyes;
   };
+
+  void FindBalls() {
+    m_mesh.balls.resize(m_boneNames.size());
+    std::vector<std::pair<Vector3, Vector3>> boxes(m_boneNames.size(), {Vector3::One() * 1e9f, Vector3::One() * -1e9f});
+    for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
+      auto& [low, high] = boxes[vertex.bone];
+      low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y),
+             std::min(low.z, vertex.position.z)};
+      high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y),
+              std::max(high.z, vertex.position.z)};
+    }
+    for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
+      const auto& [low, high] = boxes[vertex.bone];
+      BakedMesh::Ball& ball = m_mesh.balls[vertex.bone];
+      ball.centre = (low + high) / 2;
+      ball.radius = std::max(ball.radius, (vertex.position - ball.centre).Length());
+    }
+  }
 
   uint8_t BoneIndex(std::string name, bool isMirrored) const {
     if (isMirrored && (name.ends_with('R') || name.ends_with('L'))) name.back() = name.back() == 'R' ? 'L' : 'R';

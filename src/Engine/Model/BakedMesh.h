@@ -21,12 +21,19 @@ struct BakedMesh {
     uint8_t bone, line, glow, gloss;
   };
 
+  struct Ball {
+    Vector3 centre;
+    float radius = -1;  // of a bone that moves nothing
+  };
+
   // A faulty shape is reported with its path and left out.
   static BakedMesh Bake(const SceneObject& model, const std::vector<std::string>& boneNames, float detail);
 
   std::vector<Vertex> vertices;
   std::vector<uint32_t> indices;
   float radius = 0;  // about the origin, at rest
+  // For each bone a sphere about all that moves with it, at rest.
+  std::vector<Ball> balls;
   int atlasGeneration = 0;
 };
 

@@ -24,11 +24,19 @@ void Display::BeginFrame() {
   const Vector2 size = PixelSize();
   glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer());
   glViewport(0, 0, static_cast<GLsizei>(size.x), static_cast<GLsizei>(size.y));
+}
+
+void Display::Clear(const Rect& area) {
+  glEnable(GL_SCISSOR_TEST);
+  glScissor(static_cast<GLint>(area.x), static_cast<GLint>(area.y), static_cast<GLsizei>(area.width),
+            static_cast<GLsizei>(area.height));
   glClearColor(0.06f, 0.09f, 0.11f, 1);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  glDisable(GL_SCISSOR_TEST);
 }
 
 Pictures::Pixels Display::ReadPixels() const {
+  glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer());
   Pictures::Pixels shot{static_cast<int>(PixelSize().x), static_cast<int>(PixelSize().y), {}};
   const auto rowBytes = static_cast<size_t>(shot.width) * 4;
   Bytes bottomUp(rowBytes * static_cast<size_t>(shot.height));

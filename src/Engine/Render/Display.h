@@ -5,7 +5,7 @@
 #include <string>
 
 #include "Engine/Io/Pictures.h"
-#include "Engine/Math/Vector.h"
+#include "Engine/Math/Rect.h"
 
 namespace Engine {
 
@@ -23,11 +23,22 @@ class Display {
   virtual void DeliverInput() = 0;
   // Whether the processor does the drawing, for want of a graphics card.
   bool IsSoftware() const;
-  // Makes the whole surface the target and clears it.
+  // Whether the next frame finds the surface as the last one left it, so that it need only draw what differs.
+  virtual bool KeepsPicture() const = 0;
+  // Whether the system has lost some of the picture, or asked for it again, since the last call.
+  virtual bool TakeExposure() { return false; }
+  // False while the player can't see it at all.
+  virtual bool IsInSight() const { return true; }
+  // Makes the surface the target.
   void BeginFrame();
+  void Clear(const Rect& area);
   // Before Present: what has been drawn.
   Pictures::Pixels ReadPixels() const;
   virtual void Present() = 0;
+
+  // Sleeps until the player does something, another thread calls Wake, or the time is over.
+  virtual void AwaitInput(double seconds) = 0;
+  virtual void Wake() = 0;
 
  protected:
   static void ReportGraphicsDevice();

@@ -83,11 +83,6 @@ DrawListRenderer::~DrawListRenderer() {
   glDeleteVertexArrays(1, &m_vertexArray);
 }
 
-void DrawListRenderer::Draw(const DrawList& list, Vector2 screenSize) {
-  Upload(list);
-  DrawStretch(list, screenSize, 0, list.Indices().size());
-}
-
 void DrawListRenderer::Upload(const DrawList& list) {
   FreeAbandonedTextures();
   glBindVertexArray(m_vertexArray);
@@ -96,7 +91,8 @@ void DrawListRenderer::Upload(const DrawList& list) {
   FillBuffer(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
 }
 
-void DrawListRenderer::DrawStretch(const DrawList& list, Vector2 screenSize, size_t firstIndex, size_t endIndex) {
+void DrawListRenderer::DrawStretch(const DrawList& list, Vector2 screenSize, const Rect& area, size_t firstIndex,
+                                   size_t endIndex) {
   glBindVertexArray(m_vertexArray);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
@@ -104,15 +100,33 @@ void DrawListRenderer::DrawStretch(const DrawList& list, Vector2 screenSize, siz
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glEnable(GL_SCISSOR_TEST);
   glActiveTexture(GL_TEXTURE0);
+  const auto pieceAt = [&list](size_t index) {
+    return std::ranges::lower_bound(list.Pieces(), index, {}, &DrawList::Piece::firstIndex);
+  };
   for (const DrawList::Batch& batch : list.Batches()) {
     const size_t first = std::max<size_t>(batch.firstIndex, firstIndex);
     const size_t end = std::min<size_t>(batch.firstIndex + batch.indexCount, endIndex);
-    if (first >= end || batch.settings.clip.IsEmpty()) continue;
-    UseShader(batch.settings, screenSize);
-    if (batch.settings.texture) BindTexture(*batch.settings.texture);
-    SetScissor(batch.settings.clip);
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(end - first), GL_UNSIGNED_INT,
-                   BufferOffset(first * sizeof(uint32_t)));
+    const Rect seen = batch.settings.clip.Intersection(area);
+    if (first >= end || seen.IsEmpty()) continue;
+    // A whole batch goes in one call, even if some of it lies outside.
+    const auto isSeen = [&seen, isWhole = seen == batch.settings.clip](const DrawList::Piece& piece) {
+      return isWhole || !piece.bounds.Intersection(seen).IsEmpty();
+    };
+    auto piece = pieceAt(first);
+    const auto endPiece = pieceAt(end);
+    bool isReady = false;
+    while ((piece = std::find_if(piece, endPiece, isSeen)) != endPiece) {
+      const auto endOfRun = std::find_if_not(piece, endPiece, isSeen);
+      if (!std::exchange(isReady, true)) {
+        UseShader(batch.settings, screenSize);
+        if (batch.settings.texture) BindTexture(*batch.settings.texture);
+        SetScissor(seen);
+      }
+      const size_t endIndexOfRun = endOfRun == list.Pieces().end() ? list.Indices().size() : endOfRun->firstIndex;
+      glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(endIndexOfRun - piece->firstIndex), GL_UNSIGNED_INT,
+                     BufferOffset(piece->firstIndex * sizeof(uint32_t)));
+      piece = endOfRun;
+    }
   }
   glDisable(GL_SCISSOR_TEST);
 }

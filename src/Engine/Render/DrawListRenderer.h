@@ -17,10 +17,9 @@ class DrawListRenderer {
   DrawListRenderer(const DrawListRenderer&) = delete;
   DrawListRenderer& operator=(const DrawListRenderer&) = delete;
 
-  void Draw(const DrawList& list, Vector2 screenSize);
-  // The same in steps, so that something else can be drawn between two stretches of its indices.
   void Upload(const DrawList& list);
-  void DrawStretch(const DrawList& list, Vector2 screenSize, size_t firstIndex, size_t endIndex);
+  // A stretch of its indices, as far as it lies in the area. The list has been noted, and uploaded.
+  void DrawStretch(const DrawList& list, Vector2 screenSize, const Rect& area, size_t firstIndex, size_t endIndex);
 
  private:
   struct Variant {

@@ -4,6 +4,9 @@
 #include <EGL/eglext.h>
 #include <GLES3/gl3.h>
 
+#include <chrono>
+#include <thread>
+
 #include "Engine/Render/Display.h"
 #include "QorProtoBase/GameError.h"
 
@@ -29,7 +32,10 @@ class HeadlessDisplay : public Display {
 
   Vector2 PixelSize() const override { return m_size; }
   void DeliverInput() override {}
+  bool KeepsPicture() const override { return true; }
   void Present() override { glFinish(); }
+  void AwaitInput(double seconds) override { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); }
+  void Wake() override {}
 
  private:
   unsigned Framebuffer() const override { return m_framebuffer; }

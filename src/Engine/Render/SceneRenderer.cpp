@@ -10,6 +10,7 @@
 #include "Engine/Render/DebugLines.h"
 #include "Engine/Render/Gpu/ScenePass.h"
 #include "Engine/Render/Light.h"
+#include "Engine/Render/PictureChanges.h"
 #include "Engine/Render/SceneAtlas.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Ui/Screen.h"
@@ -40,22 +41,78 @@ std::vector<DrawItem> ItemsSeenBy(const Camera& camera, std::span<const Interfac
   return camera.seesWindows ? ItemsOfWindows(windows) : ItemsOfScene();
 }
 
-bool IsNeeded(const Camera& camera) {
-  RenderTexture* target = camera.targetTexture.get();
-  return !target || target->GetLayout().format != RenderTexture::Format::Depth || std::exchange(target->wasRead, false);
+bool DrawsDepth(const Camera& camera) {
+  return camera.targetTexture && camera.targetTexture->GetLayout().format == RenderTexture::Format::Depth;
 }
 
 }  // namespace
 
-void SceneRenderer::BeginFrame(Vector2 screenSize) {
+void SceneRenderer::Gather(std::vector<InterfaceInset> insets) {
   Material::Globals().SetFloat("_Time", static_cast<float>(Clock::Unscaled()));
   SceneAtlas::Trim();
-  RenderTexture::TrimPool();
-  m_gpu.textures.FreeAbandoned();
-  m_gpu.geometry.BeginFrame();
   Guarded([this] {
     for (const auto& mesh : Model::TakeBakedAhead()) m_gpu.geometry.Keep(mesh);
   });
+  m_insetPasses.clear();
+  m_views.clear();
+  m_insets = std::move(insets);
+  const float depth = kWindowDepth * DesignPixel();
+  const Lens lens(Matrix::Orthographic(Screen::Size() / 2, -depth, depth), Light::Of(LitPlace::Windows));
+  for (const InterfaceInset& inset : m_insets) {
+    ScenePass& pass = *m_insetPasses.emplace_back(std::make_unique<ScenePass>(m_gpu, lens, nullptr));
+    Guarded([&] {
+      for (const DrawItem& item : inset.items) pass.Add(item);
+    });
+  }
+  for (Camera* camera : Camera::All()) {
+    if (!DrawsDepth(*camera) || camera->targetTexture->wasRead) Guarded([&] { GatherView(*camera); });
+  }
+}
+
+void SceneRenderer::GatherView(Camera& camera) {
+  View& view = m_views.emplace_back(View{
+      camera, Lens(camera.ProjectionMatrix(), Light::Of(camera.seesWindows ? LitPlace::Windows : LitPlace::Scene))});
+  view.lens.replacementShader = camera.replacementShader;
+  view.pass = std::make_unique<ScenePass>(m_gpu, view.lens, &camera);
+  view.items = ItemsSeenBy(camera, m_insets);
+  const Affine toCamera = camera.View();
+  for (DrawItem& item : view.items) {
+    if (!item.renderer || (camera.cullingMask & Layers::Mask(item.renderer->Object().Layer())) == 0) continue;
+    item.view = toCamera;
+    const auto* backdrop = dynamic_cast<const Backdrop*>(item.renderer.Get());
+    if (backdrop && !view.lens.replacementShader) view.backdrops.emplace_back(backdrop);
+    view.pass->Add(item);
+  }
+}
+
+void SceneRenderer::NoteInset(size_t index, PictureChanges& changes) { m_insetPasses[index]->Note(changes); }
+
+// While game time runs, what a camera sees moves, so a look at each thing would only cost time.
+void SceneRenderer::NoteCameras(PictureChanges& changes) {
+  for (const View& view : m_views) {
+    const Camera& camera = *view.camera;
+    if (DrawsDepth(camera)) continue;
+    const bool seesNothing = view.pass->IsEmpty() && view.backdrops.empty();
+    const bool isRestless = !seesNothing && (Clock::Delta() > 0 || !DebugLines::OfThisFrame().empty());
+    if (isRestless || camera.targetTexture) return changes.NoteRestless(changes.WholeScreen());
+    Fingerprint looks;
+    looks.Add(camera.clearColor);
+    looks.Add(view.lens.projection);
+    for (const Ref<const Backdrop>& backdrop : view.backdrops) {
+      looks.Add(backdrop->authored.Get());
+      looks.Add(camera.View().Point(backdrop->GetTransform().Position()));
+    }
+    changes.Note(changes.WholeScreen(), looks.Value());
+    view.pass->Note(changes);
+  }
+}
+
+void SceneRenderer::BeginFrame(Vector2 screenSize) {
+  RenderTexture::TrimPool();
+  m_gpu.textures.FreeAbandoned();
+  m_gpu.geometry.BeginFrame();
+  m_gpu.screenArea = {};
+  m_texturesAreFilled = false;
   m_gpu.textures.TakeScreen(screenSize);
   if (m_samples == 1) return;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &m_surface);
@@ -69,42 +126,35 @@ void SceneRenderer::BeginFrame(Vector2 screenSize) {
 }
 
 void SceneRenderer::EndFrame() {
+  m_gpu.screenArea = {};
   if (!m_smoothScreen) return;
   glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(m_surface));
   m_gpu.textures.TakeScreen(m_smoothScreen->Size());
   Blit(std::exchange(m_smoothScreen, nullptr).get(), nullptr);
 }
 
-void SceneRenderer::DrawCameras(std::span<const InterfaceInset> windows) {
-  const std::vector<Camera*> all = Camera::All();
-  for (const Ref<Camera>& camera : std::vector<Ref<Camera>>(all.begin(), all.end())) {
-    if (!camera || !IsNeeded(*camera)) continue;
-    Guarded([&] { DrawCamera(*camera, ItemsSeenBy(*camera, windows)); });
+void SceneRenderer::DrawCameras() {
+  for (const View& view : m_views) {
+    if (!view.camera || (view.camera->targetTexture && m_texturesAreFilled)) continue;
+    if (DrawsDepth(*view.camera)) view.camera->targetTexture->wasRead = false;
+    Guarded([&] { DrawView(view); });
     m_gpu.textures.SetTarget({});
   }
+  m_texturesAreFilled = true;
 }
 
-void SceneRenderer::DrawCamera(Camera& camera, std::vector<DrawItem> items) {
-  Lens lens(camera.ProjectionMatrix(), Light::Of(camera.seesWindows ? LitPlace::Windows : LitPlace::Scene));
-  lens.replacementShader = camera.replacementShader;
-  const Affine view = camera.View();
-  ScenePass pass(m_gpu, lens, &camera);
-  std::vector<Ref<const Backdrop>> backdrops;
-  for (DrawItem& item : items) {
-    if (!item.renderer || (camera.cullingMask & Layers::Mask(item.renderer->Object().Layer())) == 0) continue;
-    item.view = view;
-    const auto* backdrop = dynamic_cast<const Backdrop*>(item.renderer.Get());
-    if (backdrop && !lens.replacementShader) backdrops.emplace_back(backdrop);
-    pass.Add(item);
-  }
-
+void SceneRenderer::DrawView(const View& view) {
+  Camera& camera = *view.camera;
+  view.pass->TellListeners();
   // Not earlier, since a draw listener may give the camera other targets; and held, since a later callback may too.
   const std::shared_ptr<RenderTexture> first = camera.targetTexture, second = camera.secondTarget;
   m_gpu.textures.SetTarget({first.get(), second.get()});
   if (camera.clearColor.a > 0) m_gpu.ClearColor(camera.clearColor);
-  for (const Ref<const Backdrop>& backdrop : backdrops) m_backdrops.Draw(*backdrop, camera, lens);
-  pass.Draw();
-  if (&camera == Camera::Main()) DrawDebugLines(camera, lens);
+  for (const Ref<const Backdrop>& backdrop : view.backdrops) {
+    if (backdrop) m_backdrops.Draw(*backdrop, camera, view.lens);
+  }
+  view.pass->Draw();
+  if (&camera == Camera::Main()) DrawDebugLines(camera, view.lens);
   camera.onAfterDraw();
 }
 
@@ -119,13 +169,10 @@ void SceneRenderer::DrawDebugLines(const Camera& camera, const Lens& lens) {
   m_gpu.DrawQuads(quads.vertices, lens, Gpu::Depth::Ignored);
 }
 
-void SceneRenderer::DrawInset(const InterfaceInset& inset) {
-  const float depth = kWindowDepth * DesignPixel();
-  const Lens lens(Matrix::Orthographic(Screen::Size() / 2, -depth, depth), Light::Of(LitPlace::Windows));
+void SceneRenderer::DrawInset(size_t index) {
   Guarded([&] {
-    ScenePass pass(m_gpu, lens, nullptr);
-    for (const DrawItem& item : inset.items) pass.Add(item);
-    pass.Draw();
+    m_insetPasses[index]->TellListeners();
+    m_insetPasses[index]->Draw();
   });
 }
 

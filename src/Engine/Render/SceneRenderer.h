@@ -4,6 +4,7 @@
 #include <span>
 
 #include "Engine/Render/Gpu/BackdropPainter.h"
+#include "Engine/Render/Gpu/ScenePass.h"
 #include "Engine/Ui/DrawInterface.h"
 
 namespace Engine {
@@ -12,21 +13,42 @@ class SceneRenderer {
  public:
   explicit SceneRenderer(int samplesPerPixel) : m_samples(samplesPerPixel) {}
 
+  // Takes up what the cameras and the windows show now, for the calls below.
+  void Gather(std::vector<InterfaceInset> insets);
+  void NoteCameras(PictureChanges& changes);
+  void NoteInset(size_t index, PictureChanges& changes);
+
   // With the display's surface as the target. All that is drawn until the end of the frame gets the samples.
   void BeginFrame(Vector2 screenSize);
-  void DrawCameras(std::span<const InterfaceInset> windows);
-  void DrawInset(const InterfaceInset& inset);
+  // What follows is drawn in this part of the screen alone.
+  void BeginArea(const Rect& area) { m_gpu.screenArea = area; }
+  void DrawCameras();
+  void DrawInset(size_t index);
   void EndFrame();
 
   DrawCounts Counts() const { return m_gpu.geometry.counts; }
 
  private:
-  void DrawCamera(Camera& camera, std::vector<DrawItem> items);
+  struct View {
+    Ref<Camera> camera;
+    Lens lens;
+    std::vector<DrawItem> items;
+    std::vector<Ref<const Backdrop>> backdrops;
+    std::unique_ptr<ScenePass> pass;
+  };
+
+  void GatherView(Camera& camera);
+  void DrawView(const View& view);
   void DrawDebugLines(const Camera& camera, const Lens& lens);
 
   int m_samples;
   Gpu m_gpu;
   BackdropPainter m_backdrops{m_gpu};
+  std::vector<InterfaceInset> m_insets;
+  std::vector<std::unique_ptr<ScenePass>> m_insetPasses;
+  std::vector<View> m_views;
+  // The cameras with a render texture have drawn into it in this frame.
+  bool m_texturesAreFilled = false;
   // Stands for the screen while a frame with several samples is drawn.
   std::shared_ptr<RenderTexture> m_smoothScreen;
   int m_surface = 0;

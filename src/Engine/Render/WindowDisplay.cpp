@@ -1,4 +1,6 @@
 // A display in a window of the system, through SDL.
+#define EGL_NO_X11
+#include <EGL/egl.h>
 #include <SDL.h>
 
 #include "Engine/Render/Display.h"
@@ -60,6 +62,9 @@ class WindowDisplay : public Display {
     SDL_GL_SetSwapInterval(Quality::Current().vSyncCount);
     SDL_StopTextInput();
     ReportGraphicsDevice();
+    // A graphics card would copy the picture for this, and draws it anew as quickly.
+    m_keepsPicture = IsSoftware() && eglSurfaceAttrib(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW),
+                                                      EGL_SWAP_BEHAVIOR, EGL_BUFFER_PRESERVED) == EGL_TRUE;
   }
 
   ~WindowDisplay() override {
@@ -72,11 +77,25 @@ class WindowDisplay : public Display {
 
   void DeliverInput() override {
     const Vector2 windowSize = Measure(SDL_GetWindowSize);
-    for (SDL_Event event; SDL_PollEvent(&event) != 0;) m_input.Deliver(event, windowSize);
+    for (SDL_Event event; SDL_PollEvent(&event) != 0;) {
+      m_wasExposed |= event.type == SDL_WINDOWEVENT || event.type == SDL_RENDER_TARGETS_RESET;
+      m_input.Deliver(event, windowSize);
+    }
     FollowFocus(windowSize);
   }
 
+  bool KeepsPicture() const override { return m_keepsPicture; }
+  bool TakeExposure() override { return std::exchange(m_wasExposed, false); }
+  bool IsInSight() const override {
+    return (SDL_GetWindowFlags(m_window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) == 0;
+  }
+
   void Present() override { SDL_GL_SwapWindow(m_window); }
+  void AwaitInput(double seconds) override { SDL_WaitEventTimeout(nullptr, static_cast<int>(seconds * 1000)); }
+  void Wake() override {
+    SDL_Event event{.type = SDL_USEREVENT};
+    SDL_PushEvent(&event);
+  }
 
  private:
   unsigned Framebuffer() const override { return 0; }
@@ -105,6 +124,8 @@ class WindowDisplay : public Display {
 
   SDL_Window* m_window = nullptr;
   SDL_GLContext m_context = nullptr;
+  bool m_keepsPicture = false;
+  bool m_wasExposed = true;
   WindowInput m_input;
   Ref<InputField> m_editedField;
 };

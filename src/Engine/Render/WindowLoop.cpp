@@ -7,6 +7,7 @@
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Log.h"
+#include "Engine/Frame/MainQueue.h"
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Render/DebugWindows.h"
@@ -28,6 +29,10 @@ using Duration = std::chrono::duration<double>;
 constexpr int kFrameRateWithoutTarget = 60;
 constexpr int kSmoothSamples = 4;
 
+// A still picture needs no more frames than this, since the logic looks at its timers in each. Sounds need no fewer:
+// so much of them is queued ahead.
+constexpr Duration kLongestPause(0.04);
+
 Duration FrameDuration() {
   return Duration(1.0 / (Clock::TargetFrameRate() > 0 ? Clock::TargetFrameRate() : kFrameRateWithoutTarget));
 }
@@ -47,9 +52,10 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   if (!SoundDevice::Open()) Log::Plain("there is no sound device; the program stays silent");
   Frame::Add(Frame::Phase::Input, Bind<&WindowLoop::DeliverInput>(this));
   Frame::Add(Frame::Phase::Draw, Bind<&WindowLoop::DrawFrame>(this));
+  MainQueue::SetAlarm([this] { m_display->Wake(); });
 }
 
-WindowLoop::~WindowLoop() = default;
+WindowLoop::~WindowLoop() { MainQueue::SetAlarm(nullptr); }
 
 void WindowLoop::Run() { RunUntil(nullptr, std::numeric_limits<double>::infinity()); }
 
@@ -60,18 +66,27 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
     if (Application::IsQuitRequested() || Duration(frameStart - start).count() >= timeoutSeconds) return false;
     Frame::Run();
     std::this_thread::sleep_for(FrameDuration() - (Time::now() - frameStart));
+    const Duration pause = kLongestPause - (Time::now() - frameStart);
+    if (m_isStill && pause.count() > 0) m_display->AwaitInput(pause.count());
   }
   return true;
 }
 
 void WindowLoop::DrawFrame() {
-  Paint();
+  m_isStill = true;
+  if (!m_display->IsInSight()) return;
+  if (m_display->TakeExposure()) m_changes.Forget();
+  std::vector<Rect> areas = FindChanges();
+  if (!m_display->KeepsPicture() && (!areas.empty() || ScreenCapture::IsAsked())) areas = {m_changes.WholeScreen()};
+  m_isStill = areas.empty();
+  if (!m_isStill) Paint(areas);
   if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());
-  m_display->Present();
+  if (!m_isStill) m_display->Present();
 }
 
 Pictures::Pixels WindowLoop::TakeShot() {
-  Paint();
+  FindChanges();
+  Paint(std::array{m_changes.WholeScreen()});
   return m_display->ReadPixels();
 }
 
@@ -84,22 +99,42 @@ void WindowLoop::DeliverInput() {
   m_display->DeliverInput();
 }
 
-void WindowLoop::Paint() {
+std::vector<Rect> WindowLoop::FindChanges() {
   TileCache::Instance().Trim();
-  m_display->BeginFrame();
-  m_scene->BeginFrame(m_display->PixelSize());
   m_list.Clear();
   std::vector<InterfaceInset> insets = DrawInterface(m_list);
-  m_scene->DrawCameras(insets);
+  m_insetPlaces.clear();
+  for (const InterfaceInset& inset : insets) m_insetPlaces.push_back(inset.indicesBefore);
+  m_scene->Gather(std::move(insets));
   DebugWindows::Draw(m_list);
-  m_renderer->Upload(m_list);
-  size_t drawn = 0;
-  for (InterfaceInset& inset : insets) {
-    m_renderer->DrawStretch(m_list, m_display->PixelSize(), drawn, inset.indicesBefore);
-    m_scene->DrawInset(inset);
-    drawn = inset.indicesBefore;
+
+  m_changes.BeginFrame(m_display->PixelSize());
+  m_scene->NoteCameras(m_changes);
+  for (size_t i = 0; i < m_insetPlaces.size(); ++i) {
+    m_list.Note(m_insetPlaces[i], m_changes);
+    m_scene->NoteInset(i, m_changes);
   }
-  m_renderer->DrawStretch(m_list, m_display->PixelSize(), drawn, m_list.Indices().size());
+  m_list.Note(m_list.Indices().size(), m_changes);
+  return m_changes.EndFrame();
+}
+
+void WindowLoop::Paint(std::span<const Rect> areas) {
+  const Vector2 size = m_display->PixelSize();
+  m_display->BeginFrame();
+  m_renderer->Upload(m_list);
+  m_scene->BeginFrame(size);
+  for (const Rect& area : areas) {
+    m_display->Clear(area);
+    m_scene->BeginArea(area);
+    m_scene->DrawCameras();
+    size_t drawn = 0;
+    for (size_t i = 0; i < m_insetPlaces.size(); ++i) {
+      m_renderer->DrawStretch(m_list, size, area, drawn, m_insetPlaces[i]);
+      m_scene->DrawInset(i);
+      drawn = m_insetPlaces[i];
+    }
+    m_renderer->DrawStretch(m_list, size, area, drawn, m_list.Indices().size());
+  }
   m_scene->EndFrame();
 }
 

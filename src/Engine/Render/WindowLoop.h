@@ -12,6 +12,7 @@
 #include "Engine/Io/Pictures.h"
 #include "Engine/Render/DrawCounts.h"
 #include "Engine/Render/DrawList.h"
+#include "Engine/Render/PictureChanges.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Delegate.h"
 
@@ -42,8 +43,9 @@ class WindowLoop : public RefTarget {
   // The same, but no longer than until `isDone` or for so many real seconds. Answers `isDone`.
   bool RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds);
 
-  // Draws what stands now, and shows it.
+  // Shows what stands now. Only what differs from the last frame is drawn, which is often nothing.
   void DrawFrame();
+  // Draws all of it.
   Pictures::Pixels TakeShot();
   void SaveShot(const std::string& pngPath);
 
@@ -52,12 +54,18 @@ class WindowLoop : public RefTarget {
 
  private:
   void DeliverInput();
-  void Paint();
+  // Takes up what stands now.
+  std::vector<Rect> FindChanges();
+  void Paint(std::span<const Rect> areas);
 
   std::unique_ptr<Display> m_display;
   std::unique_ptr<DrawListRenderer> m_renderer;
   std::unique_ptr<SceneRenderer> m_scene;
   DrawList m_list;
+  // Before which of the list's indices the models and effects of windows are drawn.
+  std::vector<size_t> m_insetPlaces;
+  PictureChanges m_changes;
+  bool m_isStill = false;
 };
 
 }  // namespace Engine

@@ -5,6 +5,7 @@
 #include "Engine/Model/BakedMesh.h"
 #include "Engine/Model/Model.h"
 #include "Engine/Render/Light.h"
+#include "Engine/Render/PictureChanges.h"
 
 namespace Engine {
 namespace {
@@ -19,14 +20,6 @@ const Material& OrPlain(const Material* material) {
 }
 
 void SwitchState(GLenum capability, bool isOn) { isOn ? glEnable(capability) : glDisable(capability); }
-
-void ClipTo(const std::optional<Rect>& area) {
-  SwitchState(GL_SCISSOR_TEST, area.has_value());
-  if (!area) return;
-  const auto pixel = [](float position) { return static_cast<GLint>(std::lround(position)); };
-  glScissor(pixel(area->x), pixel(area->y), pixel(area->Max().x) - pixel(area->x),
-            pixel(area->Max().y) - pixel(area->y));
-}
 
 void SetLight(const GpuProgram& program, const Light& light, const Affine& view) {
   const Vector3 toLight =
@@ -58,6 +51,31 @@ Gpu::Gpu() {
 
 Gpu::~Gpu() {
   if (g_currentGpu == this) g_currentGpu = nullptr;
+}
+
+void Gpu::ClipTo(std::optional<Rect> area) const {
+  if (screenArea && !textures.CurrentTarget().first) area = area.value_or(*screenArea).Intersection(*screenArea);
+  SwitchState(GL_SCISSOR_TEST, area.has_value());
+  if (!area) return;
+  const auto pixel = [](float position) { return static_cast<GLint>(std::lround(position)); };
+  glScissor(pixel(area->x), pixel(area->y), std::max(pixel(area->Max().x) - pixel(area->x), 0),
+            std::max(pixel(area->Max().y) - pixel(area->y), 0));
+}
+
+bool Gpu::AddLooks(const ModelDraw& draw, const DrawItem& item, const Lens& lens, Fingerprint& fingerprint) {
+  const Model& model = *draw.model;
+  fingerprint.Add(draw.mesh.get());
+  fingerprint.Add(
+      std::array{model.tint.r, model.tint.g, model.tint.b, item.alpha, item.grey ? 1.f : 0.f, draw.lineWidth});
+  fingerprint.Add(item.view);
+  for (const Color& color : {lens.light->sun, lens.light->shade, lens.light->rim}) fingerprint.Add(color);
+  if (lens.light->directional) fingerprint.Add(lens.light->GetTransform().Forward());
+  const Material& material = OrPlain(model.SharedMaterial());
+  return m_programs.Find(material.shader, ShaderUse::Model).AddValues(material, fingerprint);
+}
+
+bool Gpu::AddLooks(const Material* material, Fingerprint& fingerprint) {
+  return m_programs.Find(OrPlain(material).shader, ShaderUse::Quads).AddValues(OrPlain(material), fingerprint);
 }
 
 float Gpu::OpacityOf(const Model& model) {

@@ -39,6 +39,9 @@ class Gpu {
   Gpu();
   ~Gpu();
 
+  // All that the model's looks depend on but its mesh. False if they may change with each frame.
+  bool AddLooks(const ModelDraw& draw, const DrawItem& item, const Lens& lens, Fingerprint& fingerprint);
+  bool AddLooks(const Material* material, Fingerprint& fingerprint);
   // 1 unless its shader reads a fading value.
   float OpacityOf(const Model& model);
   void DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& lens);
@@ -53,8 +56,11 @@ class Gpu {
 
   GpuTextures textures;
   GpuGeometry geometry;
+  // The part of the screen outside of which nothing is drawn; render textures have no such limit.
+  std::optional<Rect> screenArea;
 
  private:
+  void ClipTo(std::optional<Rect> area) const;
   void UseForQuads(const Material* material, const Lens& lens);
 
   GpuPrograms m_programs;

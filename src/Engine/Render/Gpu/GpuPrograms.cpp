@@ -6,6 +6,8 @@
 #include "Engine/Frame/Log.h"
 #include "Engine/Render/Gpu/GpuTextures.h"
 #include "Engine/Render/Gpu/SceneShaders.h"
+#include "Engine/Render/PictureChanges.h"
+#include "Engine/Render/Texture.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
@@ -103,6 +105,23 @@ void GpuProgram::Use(const Material& material, GpuTextures& textures) const {
     }
   }
   glActiveTexture(GL_TEXTURE0);
+}
+
+bool GpuProgram::AddValues(const Material& material, Fingerprint& fingerprint) const {
+  fingerprint.Add(m_program.Name());
+  for (const auto& [name, type, location] : m_properties) {
+    if (type == GL_SAMPLER_2D || type == GL_SAMPLER_CUBE) {
+      const AnyTexture texture = OwnOrGlobal(material, &Material::textures, name);
+      const auto* picture = std::get_if<TexturePtr>(&texture);
+      if (!picture && std::get<std::shared_ptr<RenderTexture>>(texture)) return false;
+      fingerprint.Add(picture && *picture ? (*picture)->Serial() : 0);
+    } else if (type == GL_FLOAT_MAT4) {
+      fingerprint.Add(OwnOrGlobal(material, &Material::matrices, name));
+    } else {
+      fingerprint.Add(material.keywords.contains(name) ? Vector4{1} : material.Vector(name));
+    }
+  }
+  return true;
 }
 
 const GpuProgram& GpuPrograms::Find(const std::shared_ptr<const Shader>& shader, ShaderUse use, int pass) {

@@ -10,6 +10,7 @@
 
 namespace Engine {
 
+class Fingerprint;
 class GpuTextures;
 
 enum class ShaderUse { Model, Quads, Screen };
@@ -21,6 +22,8 @@ class GpuProgram {
 
   // Makes it the current one, with the material's values. Texture unit 0 is left to the caller, and active.
   void Use(const Material& material, GpuTextures& textures) const;
+  // All that it reads of the material. False if that includes a picture that cameras draw into.
+  bool AddValues(const Material& material, Fingerprint& fingerprint) const;
   // -1 for a value that it does not read.
   int Location(std::string_view name) const;
 

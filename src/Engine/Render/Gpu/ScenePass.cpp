@@ -6,6 +6,7 @@
 #include "Engine/Model/Model.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/Light.h"
+#include "Engine/Render/PictureChanges.h"
 #include "Engine/Render/SceneAtlas.h"
 #include "Engine/Render/SpriteRenderer.h"
 #include "Engine/Scene/SceneObject.h"
@@ -36,9 +37,8 @@ Vector3 PlaceForSorting(const QuadRenderer& renderer) {
   return Affine::World(standsAlone ? renderer.GetTransform() : *whole).origin;
 }
 
-void TellListeners(const SceneObject& object) {
-  if (DrawListener* listener = object.Get<DrawListener>(); listener && listener->IsEnabled()) listener->OnWillDraw();
-}
+// From the camera's space, in which a window's unit is the pixel.
+Rect OnScreen(Vector2 low, Vector2 high) { return Rect::Between(low + Screen::Size() / 2, high + Screen::Size() / 2); }
 
 }  // namespace
 
@@ -90,7 +90,6 @@ void ScenePass::AddModel(const Model& model, const DrawItem& item) {
   const float scale = std::max({place.x.Length(), place.y.Length(), place.z.Length()});
   if (!IsInView(place.origin, draw.mesh->radius * scale * kReachOfPose, item)) return;
 
-  TellListeners(model.Object());
   const int queue = model.SharedMaterial() ? model.SharedMaterial()->renderQueue : Material::kOpaqueQueue;
   m_steps.push_back(
       {.item = &item, .model = draw, .isSolid = opacity >= 1, .queue = queue, .distance = place.origin.z});
@@ -116,7 +115,6 @@ void ScenePass::AddQuads(const QuadRenderer& renderer, const DrawItem& item) {
   renderer.Draw(m_layers);
   if (ground.size() == firstOnGround && air.size() == firstInAir) return;
 
-  TellListeners(renderer.Object());
   FadeVertices(std::span(ground).subspan(firstOnGround), item.alpha);
   FadeVertices(std::span(air).subspan(firstInAir), item.alpha);
   m_marks.push_back({&item, {firstOnGround, ground.size()}});
@@ -128,11 +126,81 @@ void ScenePass::AddQuads(const QuadRenderer& renderer, const DrawItem& item) {
                      .distance = item.view.Point(PlaceForSorting(renderer)).z});
 }
 
-void ScenePass::Draw() {
+void ScenePass::Sort() {
   std::ranges::stable_sort(m_steps, {}, [](const Step& step) {
     return std::tuple(step.item->layer, step.item->order, step.item->orderInGroup, !step.isSolid, step.queue,
                       -step.distance);
   });
+}
+
+void ScenePass::Note(PictureChanges& changes) {
+  Sort();
+  for (const std::vector<GroundMarks>* all : {&m_spots, &m_marks}) {
+    for (const auto& [item, stretch] : *all) {
+      NoteQuads(std::span(m_layers.ground.vertices).subspan(stretch.first, stretch.end - stretch.first), nullptr, *item,
+                changes);
+    }
+  }
+  for (Step& step : m_steps) {
+    if (!step.model.mesh) {
+      NoteQuads(std::span(m_layers.air.vertices).subspan(step.air.first, step.air.end - step.air.first),
+                step.quadMaterial, *step.item, changes);
+      continue;
+    }
+    const std::vector<Affine> pose = step.model.model->Pose();
+    if (!m_camera) step.bounds = BoundsOf(step.model, pose, *step.item);
+    Fingerprint looks;
+    looks.Add(std::span(pose));
+    const Rect area = step.bounds.value_or(changes.WholeScreen());
+    const bool isSteady = m_gpu.AddLooks(step.model, *step.item, m_lens, looks);
+    isSteady ? changes.Note(area, looks.Value()) : changes.NoteRestless(area);
+  }
+}
+
+void ScenePass::NoteQuads(std::span<const Quads::Vertex> vertices, const Material* material, const DrawItem& item,
+                          PictureChanges& changes) {
+  if (vertices.empty()) return;
+  Vector2 low = vertices[0].position.XY(), high = low;
+  for (const Quads::Vertex& vertex : vertices) {
+    low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
+    high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+  }
+  const Rect area = m_camera ? changes.WholeScreen() : OnScreen(low, high).Intersection(*item.clip);
+  Fingerprint looks;
+  looks.Add(vertices);
+  m_gpu.AddLooks(material, looks) ? changes.Note(area, looks.Value()) : changes.NoteRestless(area);
+}
+
+Rect ScenePass::BoundsOf(const ModelDraw& draw, std::span<const Affine> pose, const DrawItem& item) const {
+  // The widest outline, and a pixel for its rounding.
+  const float margin = draw.lineWidth * 255 / BakedMesh::kLineSteps + 1;
+  Vector2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+  for (size_t bone = 0; bone < std::min(pose.size(), draw.mesh->balls.size()); ++bone) {
+    const BakedMesh::Ball& ball = draw.mesh->balls[bone];
+    if (ball.radius < 0) continue;
+    const Affine place = item.view * pose[bone];
+    const Vector2 centre = place.Point(ball.centre).XY();
+    const float across = ball.radius * Vector3{place.x.x, place.y.x, place.z.x}.Length() + margin;
+    const float along = ball.radius * Vector3{place.x.y, place.y.y, place.z.y}.Length() + margin;
+    low = {std::min(low.x, centre.x - across), std::min(low.y, centre.y - along)};
+    high = {std::max(high.x, centre.x + across), std::max(high.y, centre.y + along)};
+  }
+  return OnScreen(low, high).Intersection(*item.clip);
+}
+
+bool ScenePass::IsInArea(const Step& step) const {
+  return !m_gpu.screenArea || !step.bounds || !step.bounds->Intersection(*m_gpu.screenArea).IsEmpty();
+}
+
+void ScenePass::TellListeners() const {
+  for (const Step& step : m_steps) {
+    DrawListener* listener = step.item->renderer ? step.item->renderer->Object().Get<DrawListener>() : nullptr;
+    if (listener && listener->IsEnabled()) listener->OnWillDraw();
+  }
+}
+
+void ScenePass::Draw() {
+  Sort();
   size_t sliceCount = 0;
   const Step* lastModel = nullptr;
   for (const Step& step : m_steps) {
@@ -180,7 +248,7 @@ void ScenePass::DrawSteps(std::span<const Step> steps, size_t& sliceIndex, size_
       glDepthRangef(farthest - width, farthest);
       sliceOwner = &step;
     }
-    m_gpu.DrawModel(step.model, *step.item, m_lens);
+    if (IsInArea(step)) m_gpu.DrawModel(step.model, *step.item, m_lens);
     if (m_camera && &step == m_lastSolid) m_camera->onAfterSky();
   }
 }

@@ -6,6 +6,7 @@
 namespace Engine {
 
 class Camera;
+class PictureChanges;
 
 class ScenePass {
  public:
@@ -14,7 +15,12 @@ class ScenePass {
 
   // Items that are not seen are passed over. The item must outlast the pass.
   void Add(const DrawItem& item);
+  // Notes all that will be drawn. Seen by a camera, it counts as covering the whole screen.
+  void Note(PictureChanges& changes);
+  // Before the target is set, since they may ask for another.
+  void TellListeners() const;
   void Draw();
+  bool IsEmpty() const { return m_steps.empty(); }
 
  private:
   struct Stretch {
@@ -30,6 +36,8 @@ class ScenePass {
     bool isSolid = false;
     int queue = 0;
     float distance = 0;
+    // In a window, once it has been noted.
+    std::optional<Rect> bounds;
   };
   struct GroundMarks {
     const DrawItem* item;
@@ -41,6 +49,11 @@ class ScenePass {
   void AddQuads(const QuadRenderer& renderer, const DrawItem& item);
   bool IsInView(Vector3 centre, float radius, const DrawItem& item) const;
 
+  void Sort();
+  void NoteQuads(std::span<const Quads::Vertex> vertices, const Material* material, const DrawItem& item,
+                 PictureChanges& changes);
+  Rect BoundsOf(const ModelDraw& draw, std::span<const Affine> pose, const DrawItem& item) const;
+  bool IsInArea(const Step& step) const;
   void DrawGround();
   void DrawSteps(std::span<const Step> steps, size_t& sliceIndex, size_t sliceCount);
   void Queue(std::span<const Quads::Vertex> vertices, Gpu::Depth depth, const Material* material, const DrawItem& item);
