@@ -31,7 +31,7 @@ void Display::Clear(const Rect& area) {
   glScissor(static_cast<GLint>(area.x), static_cast<GLint>(area.y), static_cast<GLsizei>(area.width),
             static_cast<GLsizei>(area.height));
   glClearColor(0.06f, 0.09f, 0.11f, 1);
-  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  glClear(GL_COLOR_BUFFER_BIT);
   glDisable(GL_SCISSOR_TEST);
 }
 

@@ -19,8 +19,9 @@ class Display {
   virtual ~Display() = default;
 
   virtual Vector2 PixelSize() const = 0;
-  // Hands what the player did since the last call to the pointer, the keys and the focused input field.
-  virtual void DeliverInput() = 0;
+  // Hands what the player did since the last call to the pointer, the keys and the focused input field. False if that
+  // was nothing.
+  virtual bool DeliverInput() = 0;
   // Whether the processor does the drawing, for want of a graphics card.
   bool IsSoftware() const;
   // Whether the next frame finds the surface as the last one left it, so that it need only draw what differs.

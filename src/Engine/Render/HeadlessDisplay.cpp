@@ -31,7 +31,7 @@ class HeadlessDisplay : public Display {
   }
 
   Vector2 PixelSize() const override { return m_size; }
-  void DeliverInput() override {}
+  bool DeliverInput() override { return false; }
   bool KeepsPicture() const override { return true; }
   void Present() override { glFinish(); }
   void AwaitInput(double seconds) override { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); }

@@ -87,13 +87,17 @@ void SceneRenderer::GatherView(Camera& camera) {
 
 void SceneRenderer::NoteInset(size_t index, PictureChanges& changes) { m_insetPasses[index]->Note(changes); }
 
+bool SceneRenderer::ShowsStage() const {
+  return std::ranges::any_of(m_views,
+                             [](const View& view) { return view.SeesSomething() && !DrawsDepth(*view.camera); });
+}
+
 // While game time runs, what a camera sees moves, so a look at each thing would only cost time.
 void SceneRenderer::NoteCameras(PictureChanges& changes) {
   for (const View& view : m_views) {
     const Camera& camera = *view.camera;
     if (DrawsDepth(camera)) continue;
-    const bool seesNothing = view.pass->IsEmpty() && view.backdrops.empty();
-    const bool isRestless = !seesNothing && (Clock::Delta() > 0 || !DebugLines::OfThisFrame().empty());
+    const bool isRestless = view.SeesSomething() && (Clock::Delta() > 0 || !DebugLines::OfThisFrame().empty());
     if (isRestless || camera.targetTexture) return changes.NoteRestless(changes.WholeScreen());
     Fingerprint looks;
     looks.Add(camera.clearColor);

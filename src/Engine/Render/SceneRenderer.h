@@ -15,6 +15,7 @@ class SceneRenderer {
 
   // Takes up what the cameras and the windows show now, for the calls below.
   void Gather(std::vector<InterfaceInset> insets);
+  bool ShowsStage() const;
   void NoteCameras(PictureChanges& changes);
   void NoteInset(size_t index, PictureChanges& changes);
 
@@ -35,6 +36,8 @@ class SceneRenderer {
     std::vector<DrawItem> items;
     std::vector<Ref<const Backdrop>> backdrops;
     std::unique_ptr<ScenePass> pass;
+
+    bool SeesSomething() const { return !pass->IsEmpty() || !backdrops.empty(); }
   };
 
   void GatherView(Camera& camera);

@@ -75,13 +75,16 @@ class WindowDisplay : public Display {
 
   Vector2 PixelSize() const override { return Measure(SDL_GL_GetDrawableSize); }
 
-  void DeliverInput() override {
+  bool DeliverInput() override {
+    bool wasActive = false;
     const Vector2 windowSize = Measure(SDL_GetWindowSize);
     for (SDL_Event event; SDL_PollEvent(&event) != 0;) {
+      wasActive |= event.type >= SDL_KEYDOWN && event.type < SDL_CLIPBOARDUPDATE;
       m_wasExposed |= event.type == SDL_WINDOWEVENT || event.type == SDL_RENDER_TARGETS_RESET;
       m_input.Deliver(event, windowSize);
     }
     FollowFocus(windowSize);
+    return wasActive;
   }
 
   bool KeepsPicture() const override { return m_keepsPicture; }

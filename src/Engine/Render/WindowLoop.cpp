@@ -29,9 +29,12 @@ using Duration = std::chrono::duration<double>;
 constexpr int kFrameRateWithoutTarget = 60;
 constexpr int kSmoothSamples = 4;
 
-// A still picture needs no more frames than this, since the logic looks at its timers in each. Sounds need no fewer:
-// so much of them is queued ahead.
+// Between two frames while nothing moves; the logic looks at its timers in each. Sounds allow no more, since only a
+// little of them is queued ahead.
 constexpr Duration kLongestPause(0.04);
+// So long after the last touch a processor that also has to draw gives a window's idle motions no more frames than
+// that.
+constexpr double kIdleSeconds = 1;
 
 Duration FrameDuration() {
   return Duration(1.0 / (Clock::TargetFrameRate() > 0 ? Clock::TargetFrameRate() : kFrameRateWithoutTarget));
@@ -45,8 +48,11 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   Fonts::Load();
   m_display =
       options.headless ? Display::OpenHeadless(width, height) : Display::OpenWindow(options.title, width, height);
+  m_isSoftware = m_display->IsSoftware();
   m_renderer = std::make_unique<DrawListRenderer>();
-  m_scene = std::make_unique<SceneRenderer>(options.smooth || !m_display->IsSoftware() ? kSmoothSamples : 1);
+  const int samples = options.smooth || !m_isSoftware ? kSmoothSamples : 1;
+  m_scene = std::make_unique<SceneRenderer>(samples);
+  m_drawsInParts = samples == 1 && m_display->KeepsPicture();
   Screen::SetSize(m_display->PixelSize());
   if (options.headless) return;
   if (!SoundDevice::Open()) Log::Plain("there is no sound device; the program stays silent");
@@ -67,9 +73,13 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
     Frame::Run();
     std::this_thread::sleep_for(FrameDuration() - (Time::now() - frameStart));
     const Duration pause = kLongestPause - (Time::now() - frameStart);
-    if (m_isStill && pause.count() > 0) m_display->AwaitInput(pause.count());
+    if (IsIdle() && pause.count() > 0) m_display->AwaitInput(pause.count());
   }
   return true;
+}
+
+bool WindowLoop::IsIdle() const {
+  return m_isStill || (m_isSoftware && !m_scene->ShowsStage() && Clock::Real() - m_lastInputTime > kIdleSeconds);
 }
 
 void WindowLoop::DrawFrame() {
@@ -77,7 +87,7 @@ void WindowLoop::DrawFrame() {
   if (!m_display->IsInSight()) return;
   if (m_display->TakeExposure()) m_changes.Forget();
   std::vector<Rect> areas = FindChanges();
-  if (!m_display->KeepsPicture() && (!areas.empty() || ScreenCapture::IsAsked())) areas = {m_changes.WholeScreen()};
+  if (!m_drawsInParts && (!areas.empty() || ScreenCapture::IsAsked())) areas = {m_changes.WholeScreen()};
   m_isStill = areas.empty();
   if (!m_isStill) Paint(areas);
   if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());
@@ -96,7 +106,7 @@ DrawCounts WindowLoop::SceneCounts() const { return m_scene->Counts(); }
 
 void WindowLoop::DeliverInput() {
   Screen::SetSize(m_display->PixelSize());
-  m_display->DeliverInput();
+  if (m_display->DeliverInput()) m_lastInputTime = Clock::Real();
 }
 
 std::vector<Rect> WindowLoop::FindChanges() {

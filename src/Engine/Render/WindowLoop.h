@@ -54,6 +54,7 @@ class WindowLoop : public RefTarget {
 
  private:
   void DeliverInput();
+  bool IsIdle() const;
   // Takes up what stands now.
   std::vector<Rect> FindChanges();
   void Paint(std::span<const Rect> areas);
@@ -65,7 +66,11 @@ class WindowLoop : public RefTarget {
   // Before which of the list's indices the models and effects of windows are drawn.
   std::vector<size_t> m_insetPlaces;
   PictureChanges m_changes;
+  bool m_isSoftware = false;
+  bool m_drawsInParts = false;
+  // The last frame looked like the one before.
   bool m_isStill = false;
+  double m_lastInputTime = 0;
 };
 
 }  // namespace Engine

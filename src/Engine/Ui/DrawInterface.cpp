@@ -33,12 +33,18 @@ Vector2 ShiftOntoPixels(const MeshQuad& quad, const Placement& placement) {
   return Vector2{std::floor(corner.x + kRoundUpFrom), std::floor(corner.y + kRoundUpFrom)} - corner;
 }
 
+// Many rectangles only catch taps, or are faded out.
+bool IsClear(const MeshQuad& quad) {
+  const bool hasBorder = quad.paint == Paint::Box && quad.box.borderWidth > 0 && quad.box.borderColor.a > 0;
+  return !hasBorder && std::ranges::all_of(quad.vertices, [](const MeshVertex& vertex) { return vertex.color.a == 0; });
+}
+
 void DrawGraphic(const ShownRect& shown, Graphic& graphic, DrawList& list) {
   DrawSettings settings{.clip = shown.clip, .look = graphic.Look()};
   settings.look.grey |= shown.grey;
   const Vector2 scale{shown.placement.right.Length(), shown.placement.up.Length()};
   for (const MeshQuad& quad : graphic.Mesh(shown.pixelsPerUnit)) {
-    if (quad.paint != Paint::Box && !quad.texture) continue;
+    if ((quad.paint != Paint::Box && !quad.texture) || IsClear(quad)) continue;
     settings.paint = quad.paint;
     settings.texture = quad.texture;
     const Vector2 shift = ShiftOntoPixels(quad, shown.placement);
