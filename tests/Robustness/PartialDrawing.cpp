@@ -1,5 +1,5 @@
 // A frame draws only where it differs from the one before. Here some windows play on for a while, and must then look as
-// if all had been drawn anew. Twenty seeds, from 0 on, cover every window.
+// if all had been drawn anew. Forty seeds, from 0 on, cover every window.
 #include <iostream>
 
 #include "Engine/Math/Dice.h"
@@ -17,7 +17,7 @@ using namespace Engine;
 using namespace TzGame;
 using Pictures::Pixels;
 
-constexpr int kSeeds = 20;
+constexpr int kSeeds = 40;
 constexpr int kFrames = 45, kFramesBetweenLooks = 15;
 
 struct Taker : RefTarget {
