@@ -11,7 +11,6 @@
 
 namespace Engine {
 
-class PictureChanges;
 class Texture;
 
 // A rounded rectangle that the shader draws. Its vertices' uv0 is their offset from the centre, in the same unit.
@@ -58,40 +57,27 @@ struct DrawSettings {
 
 class DrawList {
  public:
-  // A quad or a triangle.
-  struct Piece {
-    uint32_t firstIndex = 0;
-    uint32_t firstVertex = 0;
-    Rect bounds;  // once it has been noted
-  };
   struct Batch {
     DrawSettings settings;
     uint32_t firstIndex = 0;
     uint32_t indexCount = 0;
-    uint32_t firstPiece = 0;
   };
 
   void Clear();
   // Gives four vertices to fill in, clockwise.
   std::span<DrawVertex, 4> AddQuad(const DrawSettings& settings);
   void AddTriangle(const DrawSettings& settings, std::span<const DrawVertex, 3> corners);
-  // Notes the next stretch of indices, up to `endIndex`.
-  void Note(size_t endIndex, PictureChanges& changes);
 
   const std::vector<DrawVertex>& Vertices() const { return m_vertices; }
   const std::vector<uint32_t>& Indices() const { return m_indices; }
   const std::vector<Batch>& Batches() const { return m_batches; }
-  // Sorted by their first index.
-  const std::vector<Piece>& Pieces() const { return m_pieces; }
 
  private:
-  void AddPiece(const DrawSettings& settings, std::span<const uint32_t> offsets);
+  void AddIndices(const DrawSettings& settings, std::span<const uint32_t> offsets);
 
   std::vector<DrawVertex> m_vertices;
   std::vector<uint32_t> m_indices;
   std::vector<Batch> m_batches;
-  std::vector<Piece> m_pieces;
-  size_t m_notedPieces = 0, m_notedBatches = 0;
 };
 
 }  // namespace Engine

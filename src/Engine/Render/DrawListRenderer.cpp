@@ -37,6 +37,24 @@ void FillBuffer(GLenum target, const std::vector<T>& items) {
   glBufferData(target, static_cast<GLsizeiptr>(items.size() * sizeof(T)), items.data(), GL_STREAM_DRAW);
 }
 
+struct Run {
+  size_t first, end;
+};
+
+// The indices between the two whose pieces touch the area.
+std::vector<Run> RunsIn(const Rect& area, const DrawPieces& pieces, size_t firstIndex, size_t endIndex) {
+  std::vector<Run> runs;
+  const std::vector<DrawPieces::Piece>& all = pieces.All();
+  auto piece = std::ranges::lower_bound(all, firstIndex, {}, &DrawPieces::Piece::firstIndex);
+  for (; piece != all.end() && piece->firstIndex < endIndex; ++piece) {
+    if (piece->bounds.Intersection(area).IsEmpty()) continue;
+    const size_t end = piece + 1 == all.end() ? endIndex : std::min<size_t>(piece[1].firstIndex, endIndex);
+    if (runs.empty() || runs.back().end != piece->firstIndex) runs.push_back({piece->firstIndex, end});
+    runs.back().end = end;
+  }
+  return runs;
+}
+
 void SetScissor(const Rect& area) {
   const auto pixel = [](float position) { return static_cast<GLint>(std::lround(position)); };
   glScissor(pixel(area.x), pixel(area.y), pixel(area.Max().x) - pixel(area.x), pixel(area.Max().y) - pixel(area.y));
@@ -91,8 +109,8 @@ void DrawListRenderer::Upload(const DrawList& list) {
   FillBuffer(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
 }
 
-void DrawListRenderer::DrawStretch(const DrawList& list, Vector2 screenSize, const Rect& area, size_t firstIndex,
-                                   size_t endIndex) {
+void DrawListRenderer::DrawStretch(const DrawList& list, const DrawPieces& pieces, Vector2 screenSize, const Rect& area,
+                                   size_t firstIndex, size_t endIndex) {
   glBindVertexArray(m_vertexArray);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
@@ -100,32 +118,20 @@ void DrawListRenderer::DrawStretch(const DrawList& list, Vector2 screenSize, con
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glEnable(GL_SCISSOR_TEST);
   glActiveTexture(GL_TEXTURE0);
-  const auto pieceAt = [&list](size_t index) {
-    return std::ranges::lower_bound(list.Pieces(), index, {}, &DrawList::Piece::firstIndex);
-  };
   for (const DrawList::Batch& batch : list.Batches()) {
     const size_t first = std::max<size_t>(batch.firstIndex, firstIndex);
     const size_t end = std::min<size_t>(batch.firstIndex + batch.indexCount, endIndex);
     const Rect seen = batch.settings.clip.Intersection(area);
     if (first >= end || seen.IsEmpty()) continue;
-    // A whole batch goes in one call, even if some of it lies outside.
-    const auto isSeen = [&seen, isWhole = seen == batch.settings.clip](const DrawList::Piece& piece) {
-      return isWhole || !piece.bounds.Intersection(seen).IsEmpty();
-    };
-    auto piece = pieceAt(first);
-    const auto endPiece = pieceAt(end);
-    bool isReady = false;
-    while ((piece = std::find_if(piece, endPiece, isSeen)) != endPiece) {
-      const auto endOfRun = std::find_if_not(piece, endPiece, isSeen);
-      if (!std::exchange(isReady, true)) {
-        UseShader(batch.settings, screenSize);
-        if (batch.settings.texture) BindTexture(*batch.settings.texture);
-        SetScissor(seen);
-      }
-      const size_t endIndexOfRun = endOfRun == list.Pieces().end() ? list.Indices().size() : endOfRun->firstIndex;
-      glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(endIndexOfRun - piece->firstIndex), GL_UNSIGNED_INT,
-                     BufferOffset(piece->firstIndex * sizeof(uint32_t)));
-      piece = endOfRun;
+    const std::vector<Run> runs =
+        area.Size() == screenSize ? std::vector{Run{first, end}} : RunsIn(seen, pieces, first, end);
+    if (runs.empty()) continue;
+    UseShader(batch.settings, screenSize);
+    if (batch.settings.texture) BindTexture(*batch.settings.texture);
+    SetScissor(seen);
+    for (const auto [firstOfRun, endOfRun] : runs) {
+      glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(endOfRun - firstOfRun), GL_UNSIGNED_INT,
+                     BufferOffset(firstOfRun * sizeof(uint32_t)));
     }
   }
   glDisable(GL_SCISSOR_TEST);

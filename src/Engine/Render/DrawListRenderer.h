@@ -5,7 +5,7 @@
 #include <memory>
 #include <utility>
 
-#include "Engine/Render/DrawList.h"
+#include "Engine/Render/DrawPieces.h"
 #include "Engine/Render/ShaderProgram.h"
 
 namespace Engine {
@@ -18,8 +18,9 @@ class DrawListRenderer {
   DrawListRenderer& operator=(const DrawListRenderer&) = delete;
 
   void Upload(const DrawList& list);
-  // A stretch of its indices, as far as it lies in the area. The list has been noted, and uploaded.
-  void DrawStretch(const DrawList& list, Vector2 screenSize, const Rect& area, size_t firstIndex, size_t endIndex);
+  // A stretch of its indices, as far as it lies in the area. The pieces are needed only for less than the whole screen.
+  void DrawStretch(const DrawList& list, const DrawPieces& pieces, Vector2 screenSize, const Rect& area,
+                   size_t firstIndex, size_t endIndex);
 
  private:
   struct Variant {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <cstring>
+#include <map>
 #include <utility>
 
 namespace Engine {
@@ -24,6 +25,16 @@ auto Union(const auto& a, const auto& b) {
 }
 
 }  // namespace
+
+uint64_t Fingerprint::NumberOf(const std::weak_ptr<const void>& object) {
+  static auto& numbers = *new std::map<std::weak_ptr<const void>, uint64_t, std::owner_less<>>;
+  static uint64_t count = 0;
+  const auto [entry, isNew] = numbers.try_emplace(object);
+  if (!isNew) return entry->second;
+  const uint64_t number = entry->second = ++count;
+  std::erase_if(numbers, [](const auto& known) { return known.first.expired(); });
+  return number;
+}
 
 void Fingerprint::AddBytes(const void* bytes, size_t count) {
   const auto* next = static_cast<const char*>(bytes);

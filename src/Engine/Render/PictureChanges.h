@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <vector>
 
@@ -12,6 +13,9 @@ namespace Engine {
 
 class Fingerprint {
  public:
+  // The same for as long as the object lives, and never another's; its address may be used again.
+  static uint64_t NumberOf(const std::weak_ptr<const void>& object);
+
   // The type has no padding, whose bytes could be anything.
   template <class T>
   void Add(std::span<const T> items) {

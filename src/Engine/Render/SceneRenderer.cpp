@@ -93,12 +93,12 @@ bool SceneRenderer::ShowsStage() const {
 }
 
 // While game time runs, what a camera sees moves, so a look at each thing would only cost time.
-void SceneRenderer::NoteCameras(PictureChanges& changes) {
+bool SceneRenderer::NoteCameras(PictureChanges& changes) {
   for (const View& view : m_views) {
     const Camera& camera = *view.camera;
     if (DrawsDepth(camera)) continue;
     const bool isRestless = view.SeesSomething() && (Clock::Delta() > 0 || !DebugLines::OfThisFrame().empty());
-    if (isRestless || camera.targetTexture) return changes.NoteRestless(changes.WholeScreen());
+    if (isRestless || camera.targetTexture) return false;
     Fingerprint looks;
     looks.Add(camera.clearColor);
     looks.Add(view.lens.projection);
@@ -109,6 +109,7 @@ void SceneRenderer::NoteCameras(PictureChanges& changes) {
     changes.Note(changes.WholeScreen(), looks.Value());
     view.pass->Note(changes);
   }
+  return true;
 }
 
 void SceneRenderer::BeginFrame(Vector2 screenSize) {

@@ -16,7 +16,8 @@ class SceneRenderer {
   // Takes up what the cameras and the windows show now, for the calls below.
   void Gather(std::vector<InterfaceInset> insets);
   bool ShowsStage() const;
-  void NoteCameras(PictureChanges& changes);
+  // False, and then nothing has been noted, if all of the screen may look different in every frame.
+  bool NoteCameras(PictureChanges& changes);
   void NoteInset(size_t index, PictureChanges& changes);
 
   // With the display's surface as the target. All that is drawn until the end of the frame gets the samples.

@@ -1,7 +1,6 @@
 #include "Engine/Render/Texture.h"
 
 #include <algorithm>
-#include <atomic>
 #include <utility>
 
 #include "QorProtoBase/GameError.h"
@@ -23,10 +22,7 @@ Bitmap Bitmap::FromStraightRgba(int width, int height, std::span<const uint8_t> 
   return bitmap;
 }
 
-Texture::Texture(Bitmap pixels) : m_pixels(std::move(pixels)) {
-  static std::atomic<uint64_t> count = 0;
-  m_serial = ++count;
-}
+Texture::Texture(Bitmap pixels) : m_pixels(std::move(pixels)) {}
 
 void Texture::Paste(const Bitmap& piece, int x, int y) {
   for (int row = 0; row < piece.height; ++row) {

@@ -37,15 +37,12 @@ class Texture : public std::enable_shared_from_this<Texture> {
   explicit Texture(Bitmap pixels);
 
   const Bitmap& Pixels() const { return m_pixels; }
-  // No other texture of this run has it, whereas an address is used again.
-  uint64_t Serial() const { return m_serial; }
   // The piece must lie inside and have the texture's format.
   void Paste(const Bitmap& piece, int x, int y);
   Rows TakeChangedRows();
 
  private:
   Bitmap m_pixels;
-  uint64_t m_serial;
   Rows m_changed;
 };
 

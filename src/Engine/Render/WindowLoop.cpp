@@ -112,6 +112,7 @@ void WindowLoop::DeliverInput() {
 std::vector<Rect> WindowLoop::FindChanges() {
   TileCache::Instance().Trim();
   m_list.Clear();
+  m_pieces.Clear();
   std::vector<InterfaceInset> insets = DrawInterface(m_list);
   m_insetPlaces.clear();
   for (const InterfaceInset& inset : insets) m_insetPlaces.push_back(inset.indicesBefore);
@@ -119,12 +120,15 @@ std::vector<Rect> WindowLoop::FindChanges() {
   DebugWindows::Draw(m_list);
 
   m_changes.BeginFrame(m_display->PixelSize());
-  m_scene->NoteCameras(m_changes);
+  if (!m_scene->NoteCameras(m_changes)) {
+    m_changes.Forget();
+    return {m_changes.WholeScreen()};
+  }
   for (size_t i = 0; i < m_insetPlaces.size(); ++i) {
-    m_list.Note(m_insetPlaces[i], m_changes);
+    m_pieces.Note(m_list, m_insetPlaces[i], m_changes);
     m_scene->NoteInset(i, m_changes);
   }
-  m_list.Note(m_list.Indices().size(), m_changes);
+  m_pieces.Note(m_list, m_list.Indices().size(), m_changes);
   return m_changes.EndFrame();
 }
 
@@ -139,11 +143,11 @@ void WindowLoop::Paint(std::span<const Rect> areas) {
     m_scene->DrawCameras();
     size_t drawn = 0;
     for (size_t i = 0; i < m_insetPlaces.size(); ++i) {
-      m_renderer->DrawStretch(m_list, size, area, drawn, m_insetPlaces[i]);
+      m_renderer->DrawStretch(m_list, m_pieces, size, area, drawn, m_insetPlaces[i]);
       m_scene->DrawInset(i);
       drawn = m_insetPlaces[i];
     }
-    m_renderer->DrawStretch(m_list, size, area, drawn, m_list.Indices().size());
+    m_renderer->DrawStretch(m_list, m_pieces, size, area, drawn, m_list.Indices().size());
   }
   m_scene->EndFrame();
 }

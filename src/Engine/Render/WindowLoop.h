@@ -11,7 +11,7 @@
 
 #include "Engine/Io/Pictures.h"
 #include "Engine/Render/DrawCounts.h"
-#include "Engine/Render/DrawList.h"
+#include "Engine/Render/DrawPieces.h"
 #include "Engine/Render/PictureChanges.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Delegate.h"
@@ -63,6 +63,7 @@ class WindowLoop : public RefTarget {
   std::unique_ptr<DrawListRenderer> m_renderer;
   std::unique_ptr<SceneRenderer> m_scene;
   DrawList m_list;
+  DrawPieces m_pieces;
   // Before which of the list's indices the models and effects of windows are drawn.
   std::vector<size_t> m_insetPlaces;
   PictureChanges m_changes;

@@ -114,7 +114,7 @@ bool GpuProgram::AddValues(const Material& material, Fingerprint& fingerprint) c
       const AnyTexture texture = OwnOrGlobal(material, &Material::textures, name);
       const auto* picture = std::get_if<TexturePtr>(&texture);
       if (!picture && std::get<std::shared_ptr<RenderTexture>>(texture)) return false;
-      fingerprint.Add(picture && *picture ? (*picture)->Serial() : 0);
+      fingerprint.Add(picture && *picture ? Fingerprint::NumberOf(*picture) : 0);
     } else if (type == GL_FLOAT_MAT4) {
       fingerprint.Add(OwnOrGlobal(material, &Material::matrices, name));
     } else {
