@@ -52,7 +52,9 @@ void RelayServer::Deliver(const Datagram& datagram) {
   m_room.Receive(datagram.peer, package, m_now);
 }
 
-void RelayServer::Send(const Engine::IpEndPoint& peer, const CSRelayPkg& package) {
+void RelayServer::Send(const Engine::IpEndPoint& peer, const CSRelayPkg& sound) {
+  CSRelayPkg package = sound;
+  if (beforeSending) beforeSending(package);
   PbWriteBuf out(m_buffer);
   if (const PbResult error = package.pack(out)) {
     throw GameError(Format("can't pack message {0}: {1}", package.Head.Cmd, PbError::getErrorString(error)));

@@ -27,6 +27,8 @@ class RelayServer {
   double LastHeard() const { return m_room.LastHeard(); }
   void EndRoom() { m_room.End(); }
   void SetFaults(const LineFaults& faults) { m_faults = faults; }
+  // May change whatever any relay sends.
+  static inline std::function<void(BattleCore::CSRelayPkg&)> beforeSending;
 
  private:
   static constexpr size_t kLargestDatagram = 64 * 1024;

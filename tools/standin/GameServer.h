@@ -51,6 +51,8 @@ class GameServer {
   // While false, every new connection is closed at once.
   void SetAccepting(bool accepting) { m_accepting = accepting; }
   PacketFaults& Faults() { return m_faults; }
+  // May change whatever is sent, with its echo already in its head.
+  std::function<void(net::CSPkg&)> beforeSending;
   // How many requests of a command have arrived.
   int RequestCount(uint16_t cmd) const;
 

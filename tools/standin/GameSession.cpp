@@ -29,6 +29,7 @@ void GameSession::Close() {
 void GameSession::Send(net::CSPkg package, uint32_t echo) {
   package.Head.Echo = echo;
   package.Head.SvrTime = m_server.m_clock();
+  if (m_server.beforeSending) m_server.beforeSending(package);
   PbWriteBuf packed(PacketCodec::kMaxPacketLength);
   if (const PbResult result = package.pack(packed); result != PbError::PB_NO_ERROR) {
     throw GameError(Format("command {0} can't be packed: {1}", package.Head.Cmd, PbError::getErrorString(result)));
