@@ -54,7 +54,14 @@ std::vector<std::string> FrontLayoutFaults() {
 
 }  // namespace
 
+// The game's instances live as long as the process, so the client starts once: a later play takes over this state and
+// logs in anew.
 struct Playthrough::State : RefTarget {
+  static std::unique_ptr<State>& Parked() {
+    static std::unique_ptr<State> parked = std::make_unique<State>();
+    return parked;
+  }
+
   void NoteTip(const std::string& tip) { tips.push_back(tip); }
   void NoteProblem(const std::string& problem) {
     if (std::ranges::count(problems, problem) == 0) problems.push_back(problem);
@@ -79,9 +86,16 @@ struct Playthrough::State : RefTarget {
   std::vector<std::string> problems;
 };
 
-Playthrough::Playthrough() : m_state(std::make_unique<State>()) {}
+Playthrough::Playthrough() : m_state(std::move(State::Parked())) {}
 
-Playthrough::~Playthrough() = default;
+Playthrough::~Playthrough() {
+  Screen::SetSize(Screen::kDesignSize);
+  if (std::exchange(m_state->hasNotch, false)) {
+    QorPlatform::debugNotchScreen = false;
+    QorPlatform::ApplyNotchToScreen();
+  }
+  State::Parked() = std::move(m_state);
+}
 
 void Playthrough::Start(Begin begin) {
   if (m_state->hasBooted) LogOut();
@@ -109,8 +123,8 @@ void Playthrough::RestartServer() { m_state->client.RestartServer(m_state->Serve
 void Playthrough::Boot() {
   LogOutput::SendToFile(m_state->saves.Path("client.log"));
   Log::OnMessage() += Bind<&State::NoteLogLine>(m_state.get());
-  GameClientFactoryImp::makeSocket = [this] {
-    return std::make_unique<DirectSocket>([this]() -> StandIn::GameServer& { return Server().Game(); });
+  GameClientFactoryImp::makeSocket = [&client = m_state->client] {
+    return std::make_unique<DirectSocket>([&client]() -> StandIn::GameServer& { return client.Server().Game(); });
   };
   if (!m_state->client.Boot()) throw GameError("the client has not started");
   m_state->hasBooted = true;
