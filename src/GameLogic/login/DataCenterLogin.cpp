@@ -160,11 +160,13 @@ void DataCenterSys::OnRoleLoaded(const std::string& pageUrl) {
 
 void DataCenterSys::OnLoginComplete() {
   if (std::exchange(m_isActLoginOver, true)) return;
-  if (GuideSys::Instance().HavePassGuide()) {
+  const bool hasPassedGuide = GuideSys::Instance().HavePassGuide();
+  // Also taken back, since the role before may have logged out in the guide.
+  WelfareDataMgr::Instance().ForceHideFirstTime = !hasPassedGuide;
+  if (hasPassedGuide) {
     ICommUI::ShowGameMainUI();
     ICommUI::OnLoadFinish();
   } else {
-    WelfareDataMgr::Instance().ForceHideFirstTime = true;
     GuideSys::Instance().GotoGuideChapter();
   }
 }

@@ -10,6 +10,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/ImageLoaderMgr.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/common/dialogs/ButtonConfirmUIMgr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -128,7 +129,7 @@ void DataCenterSys::DropRole() {
   LogOutEach<SaoDangDataMgr, GuaJiDataMgr, ActivityDataMgr, ShopDataMgr, MailDataMgr, PlayerRankDataMgr, QunYingDataMgr,
              AchieveInfoMgr>();
   Engine::Guarded([] { ImageLoaderMgr::Instance().ClearData(); });
-  LogOutEach<AdDataMgr, GuideSys>();
+  LogOutEach<AdDataMgr, GuideSys, ButtonConfirmUIMgr>();
 
   m_curPlayerData.reset();
   m_isActLoginOver = false;

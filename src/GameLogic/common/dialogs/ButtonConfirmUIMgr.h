@@ -1,4 +1,4 @@
-// The questions that the player does not want to be asked again in this run of the program.
+// The questions that the player does not want to be asked again before the logout.
 #pragma once
 
 #include <set>
@@ -14,7 +14,7 @@ class ButtonConfirmUIMgr : public Singleton<ButtonConfirmUIMgr> {
   bool CheckSkip(const ButtonTipTitleConfirmUIParam& param) const;
   // An empty tag is ignored.
   void AddSkip(const std::string& tag);
-  void DeInit() { m_skippedTags.clear(); }
+  void OnRoleLogout() { m_skippedTags.clear(); }
 
  private:
   std::set<std::string> m_skippedTags;
