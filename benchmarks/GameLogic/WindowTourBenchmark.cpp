@@ -153,16 +153,27 @@ double ResidentMegabytes() {
   return pages * 4096 / 1e6;
 }
 
-// Every window once, each also drawn, and then twenty stages. The stand-in server and the software driver live in the
-// same process, so the client alone takes less.
+// Twenty stages, and then every window, all of it drawn. The stand-in server and the software driver live in the same
+// process, so the client alone takes less.
 void MemoryOfLongTour(benchmark::State& state) {
   constexpr int kStages = 20;
+  constexpr int kChapters = 3;
+  constexpr int kStagesOfChapter = 6;
   WindowLoop loop({.headless = true});
   Playthrough game;
   for (auto _ : state) {
     game.Start(Begin::Veteran);
     loop.DrawFrame();
     state.counters["atHomeMB"] = ResidentMegabytes();
+    for (int stage = 0; stage < kStages; ++stage) {
+      game.Start(Begin::Veteran);
+      StagePlay::StartChapter(game, 1 + stage % kChapters);
+      const int number = stage / kChapters % kStagesOfChapter;
+      if (number > 0) StagePlay::JumpToStage(game, number);
+      StagePlay::Fight(game, 5);
+      loop.DrawFrame();
+    }
+    state.counters["afterStagesMB"] = ResidentMegabytes();
     for (const auto& [folder, samples] : WindowSamples::All()) {
       for (const WindowSample& sample : samples) {
         Show(game, sample);
@@ -170,15 +181,6 @@ void MemoryOfLongTour(benchmark::State& state) {
       }
     }
     state.counters["afterWindowsMB"] = ResidentMegabytes();
-    game.Start(Begin::Veteran);
-    StagePlay::StartChapter(game, 1);
-    for (int stage = 1; stage <= kStages; ++stage) {
-      StagePlay::AnswerEvent(game);
-      StagePlay::JumpToStage(game, stage % 10);
-      StagePlay::Fight(game, 5);
-      loop.DrawFrame();
-    }
-    state.counters["afterStagesMB"] = ResidentMegabytes();
     malloc_trim(0);
     state.counters["afterTrimMB"] = ResidentMegabytes();
   }
