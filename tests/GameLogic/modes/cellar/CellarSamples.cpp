@@ -50,7 +50,7 @@ void ShowFinishedCellar(Playthrough& game) {
 
 const WindowSamples kCellarSamples = {
     {"FiveElementCellarUI", "m_btnCellar"},
-    {"FiveElementCellarUI.preview", "m_btnCellar", Begin::Newcomer},
+    {"FiveElementCellarUI.preview", "gm openfunc 343; m_btnCellar", Begin::Newcomer},
     {"FiveElementCellarUI.finished", ShowFinishedCellar},
     {"FiveElementBuyGiftUI", "m_btnCellar m_itemGift"},
     {"FiveElementCellarBossResultUI", ShowCellarResult<1>},

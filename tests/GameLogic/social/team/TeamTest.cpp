@@ -44,14 +44,14 @@ TEST_F(TeamPlay, ACaptainWinsAnEliteChapterWithAFriend) {
   EXPECT_FALSE(IsShown("InviteTeammateUI"));
   EXPECT_TRUE(IsShown("m_imgSelfCaptain"));
   Tap("m_btnEnter");
-  for (int stage = 1; stage <= 8; ++stage) {
+  for (int stage = 1; stage <= 10; ++stage) {
     Await("the stage", [] { return LevelMgr::Instance().Status() >= LevelStatus::StatusLoaded; });
     EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 2);
     StagePlay::WinStage(*this);
     StagePlay::PassGate(*this);
   }
   Await("BattleResultUIMulti");
-  EXPECT_EQ(TextOf("m_textStage"), "8");
+  EXPECT_EQ(TextOf("m_textStage"), "10");
   EXPECT_EQ(CountOf("BattleResultPlayerItem"), 2);
   Tap("m_btnClose");
   EXPECT_TRUE(TeamSys::Instance().IsInTeam());
@@ -70,7 +70,7 @@ TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {
   StagePlay::Fight(*this, 1);
   Tap("m_btnPause", "m_btnHomePage");
   Await("BattleResultUIMulti");
-  Tap("m_btnClose", "TargetGiftUI/m_btnClose");  // a gift is offered after the defeat
+  Tap("m_btnClose");
 
   Tap("m_btnLeave", "Confirm");
   EXPECT_FALSE(TeamSys::Instance().IsInTeam());
