@@ -51,6 +51,7 @@ constexpr const char* kLineReports[] = {"Connect server disconnect",
                                         "UpdateOnReconnectAuto timeout",
                                         "heat beat detect timeout",
                                         "heat beat timeout",
+                                        "no input field has the focus",  // the waiting window took the tap
                                         "msg timeout, resCmdID",
                                         "Pkg Crc not match",
                                         "bad proto content",
@@ -62,8 +63,8 @@ constexpr const char* kOwnReports[] = {"wrong password", "auth login failed", "t
 
 constexpr int kStepsBetweenVisitsHome = 40;
 constexpr int kMostStepsHome = 300;
-// For requests that were lost.
-constexpr float kTimeoutSeconds = 15;
+// For requests that were lost, also in a login or while the device slept.
+constexpr float kTimeoutSeconds = 25;
 
 struct Options {
   uint64_t seed = 1;
@@ -97,8 +98,9 @@ class RandomPlayer {
   void CompareWithServer();
   void DragSomething();
   void SpoilTheLine();
+  void LetTheLineHeal() { m_lineHealsAt = GameTime::unscaledTime + kTimeoutSeconds; }
   void GoHome();
-  void StepTowardsHome(int stepsSoFar);
+  void StepTowardsHome();
   void Report(const std::string& fault);
   void NoteWindows();
 
@@ -109,6 +111,7 @@ class RandomPlayer {
   StandIn::Dice m_dice;
   Curiosity m_curiosity{m_dice};
   int m_stepCount = 0;
+  int m_stepsAtLogin = 0;
   bool m_isLineSpoilt = false;
   float m_lineHealsAt = 0;
   std::set<std::string> m_kindsOfFaults;
@@ -117,6 +120,7 @@ class RandomPlayer {
 
 void RandomPlayer::Play(int actions) {
   m_game.Start(m_role == "newcomer" ? Begin::Newcomer : Begin::Veteran);
+  LetTheLineHeal();
   while (m_stepCount < actions) {
     const int end = m_stepCount + kStepsBetweenVisitsHome;
     while (m_stepCount < end) BattleSys::Instance().IsInBattle() ? ActInBattle() : ActInWindows();
@@ -128,13 +132,15 @@ void RandomPlayer::Do(const std::string& step) {
   ++m_stepCount;
   m_way.Add(step);
   if (m_isTraced) std::cout << Format("{0} {1}: {2}", m_stepCount, m_game.TopWindow(), step) << std::endl;
-  const bool isLineSpoilt = m_isLineSpoilt || GameTime::unscaledTime < m_lineHealsAt;
+  const bool isLineSpoilt = m_isLineSpoilt || GameTime::unscaledTime < m_lineHealsAt || step.starts_with("sleep");
+  std::vector<std::string> problems;
   try {
     m_game.Play(step);
   } catch (const GameError& error) {
-    Report(error.what());
+    problems.push_back(error.what());
   }
-  for (const std::string& problem : m_game.TakeProblems()) {
+  for (const std::string& problem : m_game.TakeProblems()) problems.push_back(problem);
+  for (const std::string& problem : problems) {
     const auto isIn = [&problem](const char* report) { return Contains(problem, report); };
     const bool isFromLine = isLineSpoilt && std::ranges::any_of(kLineReports, isIn);
     if (!isFromLine && !std::ranges::any_of(kOwnReports, isIn)) Report(problem);
@@ -171,8 +177,9 @@ void RandomPlayer::ActInWindows() {
   if (luck < 880) return DragSomething();
   if (luck < 940) return Do("back");
   if (luck < 980) return Do(Format("wait {0}", m_dice.Between(1, 4)));
-  if (luck < 990) return Do(Format("skip {0}", m_dice.AnyOf(kLeaps)));
-  SpoilTheLine();
+  if (luck >= 990) return SpoilTheLine();
+  Do(Format("sleep {0}", m_dice.AnyOf(kLeaps)));
+  LetTheLineHeal();
 }
 
 void RandomPlayer::Tap(const std::optional<Curiosity::Target>& target) {
@@ -207,10 +214,10 @@ void RandomPlayer::GoHome() {
       Do("restart");
       break;
     }
-    StepTowardsHome(steps);
+    StepTowardsHome();
   }
   CompareWithServer();
-  if (std::exchange(m_isLineSpoilt, false)) m_lineHealsAt = GameTime::unscaledTime + kTimeoutSeconds;
+  if (std::exchange(m_isLineSpoilt, false)) LetTheLineHeal();
   m_way.Begin();
 }
 
@@ -221,10 +228,13 @@ void RandomPlayer::CompareWithServer() {
   for (const std::string& difference : CompareWealth(m_game)) Report(difference);
 }
 
-void RandomPlayer::StepTowardsHome(int stepsSoFar) {
-  constexpr int kPatience = 15;
-  if (m_game.TopWindow() == "MainLoginUI") {
-    if (stepsSoFar > kPatience) return Do("signin " + m_role);
+void RandomPlayer::StepTowardsHome() {
+  // The login screen may sign in by itself.
+  constexpr int kMostStepsAtLogin = 15;
+  const bool isAtLogin = m_game.TopWindow() == "MainLoginUI";
+  m_stepsAtLogin = isAtLogin ? m_stepsAtLogin + 1 : 0;
+  if (isAtLogin) {
+    if (m_stepsAtLogin > kMostStepsAtLogin) return Do("signin " + m_role);
   } else if (!GameClient::Instance().IsEntered() || m_game.IsShown("LoadingUI")) {
     if (m_dice.Chance(6000)) return Do("wait 5");
   }

@@ -114,7 +114,7 @@ void Drag(SceneObject& object, Vector2 way) {
 }
 
 std::vector<std::string> FindLayoutFaults(SceneObject& root) {
-  Layout::Update();
+  const Pointer::StillScreen stillScreen;
   std::vector<std::string> faults;
   for (const UiRect* rect : root.GetAllBelow<UiRect>()) {
     Text* text = rect->Object().Get<Text>();

@@ -101,6 +101,8 @@ void BeginDragIfFarEnough(PointerState& state) {
   Send(state.dragged, BeginDrag, state.event);
 }
 
+const std::vector<ShownRect>* g_stillScreen = nullptr;
+
 bool TakesPointer(UiRect& rect) {
   const UiRect::Companions& companions = rect.GetCompanions();
   for (const Graphic* graphic : companions.graphics) {
@@ -153,7 +155,7 @@ void TurnWheel(Vector2 position, Vector2 notches) {
 }
 
 SceneObject* HitTest(Vector2 position) {
-  const std::vector<ShownRect>& all = CollectShownRects(ShownFor::HitTest);
+  const std::vector<ShownRect>& all = g_stillScreen ? *g_stillScreen : CollectShownRects(ShownFor::HitTest);
   for (auto shown = all.rbegin(); shown != all.rend(); ++shown) {
     const std::optional<Vector2> local = shown->placement.ToLocal(position);
     const bool isInside = local && shown->rect->Area().Contains(*local) && shown->clip.Contains(position);
@@ -161,6 +163,9 @@ SceneObject* HitTest(Vector2 position) {
   }
   return nullptr;
 }
+
+StillScreen::StillScreen() { g_stillScreen = &CollectShownRects(ShownFor::HitTest); }
+StillScreen::~StillScreen() { g_stillScreen = nullptr; }
 
 SceneObject* TapReceiver(SceneObject* hit) { return Receiver(hit, {Down, Up, Click}); }
 

@@ -19,6 +19,14 @@ void TurnWheel(Vector2 position, Vector2 notches);
 
 // The topmost object there that blocks the pointer or handles it.
 SceneObject* HitTest(Vector2 position);
+// While it lives nothing on the screen changes, so that many hit tests are quick.
+class StillScreen {
+ public:
+  StillScreen();
+  ~StillScreen();
+  StillScreen(const StillScreen&) = delete;
+  StillScreen& operator=(const StillScreen&) = delete;
+};
 // Itself or the nearest ancestor that wants a press or a click.
 SceneObject* TapReceiver(SceneObject* hit);
 

@@ -13,6 +13,8 @@ namespace TzGame {
 namespace {
 
 constexpr double kQueueTimeoutSeconds = 20;
+// While the device sleeps, nobody waits.
+constexpr float kLongestFrameSeconds = 1;
 constexpr double kResourceFrameBudgetSeconds = 0.01;
 
 float RealSecondsSince(double startTime) { return static_cast<float>(Clock::Real() - startTime); }
@@ -64,13 +66,14 @@ Routine AssetBundleLoader::LoadAssetBundleAsync(AsyncBundleLoad load) {
 
 // Ends without the turn when a time-out has emptied the queue.
 Routine AssetBundleLoader::WaitForTurn(uint64_t number) {
-  double waitingSince = Clock::Real();
+  double waited = 0;
   while (!m_asyncLoadingTask.empty() && !IsTurnOf(number)) {
-    if (Clock::Real() - waitingSince > kQueueTimeoutSeconds) {
-      waitingSince = Clock::Real();
+    if (waited > kQueueTimeoutSeconds) {
+      waited = 0;
       EmptyQueueAfterTimeout();
     }
     co_await NextFrame();
+    waited += std::min(Clock::UnscaledDelta(), kLongestFrameSeconds);
   }
 }
 

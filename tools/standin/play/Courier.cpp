@@ -87,6 +87,7 @@ void Courier::TellRoleData() {
     FlagOf(change, block) = PackedBlock(m_role.data, block) != PackedBlock(m_role.toldData, block);
   }
   change.BagData = BagChanges(m_role.toldData.BagData, m_role.data.BagData);
+  for (const net::CSItemData& entry : change.BagData.ItemData) m_role.toldThings.insert(entry.ItemGID);
   m_role.toldData = m_role.data;
   Tell(net::CSPkg(net::CSNotifyRoleDataDirty{std::move(change)}));
 }
@@ -95,8 +96,25 @@ void Courier::RepeatAll() {
   TellTime();
   TellRoleData();
   Tell(net::CSPkg(net::CSNotifyRoleDataDirty{m_role.data}));
+  TellWhatIsGone();
   m_role.toldMessages.clear();
   TellSynced({Pushed::BeforeLoginAnswerToo, Pushed::BeforeAnswer, Pushed::AfterAnswer});
+}
+
+void Courier::TellWhatIsGone() {
+  constexpr size_t kThingsInMessage = 500;
+  std::set<uint32_t> gone = m_role.toldThings;
+  for (const net::CSItemData& entry : m_role.data.BagData.ItemData) {
+    gone.erase(entry.ItemGID);
+    m_role.toldThings.insert(entry.ItemGID);
+  }
+  while (!gone.empty()) {
+    net::CSRoleData change = {.HaveBagData = 1};
+    while (!gone.empty() && change.BagData.ItemData.size() < kThingsInMessage) {
+      change.BagData.ItemData.push_back({.ItemGID = gone.extract(gone.begin()).value()});
+    }
+    Tell(net::CSPkg(net::CSNotifyRoleDataDirty{std::move(change)}));
+  }
 }
 
 void Courier::TellSynced(std::initializer_list<Pushed> orders) {

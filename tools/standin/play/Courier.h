@@ -29,6 +29,8 @@ class Courier {
   void TellRoleData();
   // Everything again, for a client that may have missed some of it.
   void RepeatAll();
+  // Of the bag, in which a client keeps whatever it hears nothing of.
+  void TellWhatIsGone();
   void TellSynced(std::initializer_list<Pushed> orders);
   void Tell(std::span<const net::CSPkg> packages);
   void Tell(const net::CSPkg& package);

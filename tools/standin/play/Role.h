@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "GameProto/net/CSRoleData.h"
 #include "QorProtoBase/Text.h"
@@ -24,6 +25,8 @@ struct Role {
   bool isInGame = false;
   // What its client has been told: the role data, and the synced messages by their commands.
   net::CSRoleData toldData = {};
+  // The things in the bag that it has ever been told of: that they are gone may have been lost with a line.
+  std::set<uint32_t> toldThings = {};
   std::map<uint16_t, Bytes> toldMessages = {};
 };
 

@@ -128,6 +128,7 @@ void Transaction::DeliverLogin(const std::function<void()>& sendAnswer) {
   courier.TellSynced({Pushed::BeforeLoginAnswerToo});
   courier.Tell(std::exchange(member.outbox.beforeAnswer, {}));
   sendAnswer();
+  courier.TellWhatIsGone();
   courier.TellSynced({Pushed::BeforeAnswer, Pushed::AfterAnswer});
   Deliver();
 }

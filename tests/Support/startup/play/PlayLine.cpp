@@ -1,4 +1,6 @@
 // A play written as one line: the steps that samples and the viewer's command line share.
+#include "Engine/Frame/Clock.h"
+#include "Engine/Frame/Frame.h"
 #include "Engine/Template/SourceText.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
@@ -52,6 +54,17 @@ void Await(Playthrough& game, Rest rest) {
   limit.empty() ? game.Await(node) : game.Await(node, ReadSeconds(limit));
 }
 
+// The device sleeps while the server's clock goes on. "skip" differs in that the game's own time leaps too.
+void Sleep(Playthrough& game, Rest time) {
+  const double seconds = ReadSeconds(time);
+  game.Server().Skip(static_cast<int64_t>(seconds));
+  const float scale = Engine::Clock::Scale();
+  Engine::Clock::SetScale(0);
+  Engine::Frame::Step(seconds);
+  Engine::Clock::SetScale(scale);
+  game.Wait(1);
+}
+
 // What befalls the line to the server: "line drop 3", "line repeat 3", "line delay 0.4" (seconds), "line cut", "line
 // dead", "line well".
 void SpoilLine(Playthrough& game, Rest rest) {
@@ -80,6 +93,7 @@ const std::map<std::string, void (*)(Playthrough&, Rest)> kSteps = {
     {"give", [](Playthrough& game, Rest rewards) { game.Give(rewards); }},
     {"wait", [](Playthrough& game, Rest time) { game.Wait(ReadSeconds(time)); }},
     {"skip", [](Playthrough& game, Rest time) { game.Skip(ReadSeconds(time)); }},
+    {"sleep", Sleep},
     {"await", Await},
     {"drag", Drag},
     {"type", Type},

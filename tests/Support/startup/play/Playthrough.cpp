@@ -13,6 +13,7 @@
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/LoginSys.h"
 #include "GameLogic/login/WorldDirMgr.h"
+#include "GameLogic/login/WorldInfo.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/root/gm/ClientGm.h"
 #include "GameLogic/ui/UISys.h"
@@ -38,6 +39,7 @@ constexpr double kPatienceSeconds = 3;
 // A reel of skills spins for a second.
 constexpr double kLongestEntranceSeconds = 1.4;
 constexpr const char* kPassword = "secret";
+constexpr int kOpenWorld = 13;
 
 Vector2 FromPicture(Vector2 point) { return {point.x, Screen::Size().y - point.y}; }
 
@@ -155,10 +157,13 @@ void Playthrough::LogOut() {
 void Playthrough::SignIn(const std::string& account) {
   m_state->account = account;
   DataCenterSys& center = DataCenterSys::Instance();
-  if (center.AuthMgr().IsAuthSuccess()) center.AuthMgr().OnLogoutSuccess();
   center.AuthMgr().RequestAuth(account, kPassword);
   Await("the account", [&center] { return center.AuthMgr().IsAuthSuccess(); });
   Settle();  // the directory of worlds
+  // Whoever has looked around may have chosen one that is shut.
+  std::string refusal;
+  const WorldInfo* world = center.DirMgr().SelectedWorld();
+  if (world == nullptr || !world->CanEnter(refusal)) center.DirMgr().SetSelectWorldId(kOpenWorld);
   center.StartLoginGame();
   Await("the login", [&center] { return center.CurPlayerData() != nullptr || IsOpen("InputRoleNameUI"); });
   center.CurPlayerData() != nullptr ? AwaitGame() : Settle();
