@@ -188,7 +188,8 @@ AttrRows AttrsOfStone(std::span<const ResDef::ResAttrImpactData> impacts) {
     if (!AttrHelper::IsSet(impact)) continue;
     rows.push_back({.m_proName = AttrHelper::NameOf(impact.DataType),
                     .m_val = impact.Value,
-                    .m_isPercent = AttrHelper::IsRate(impact.DataType)});
+                    .m_isPercent = AttrHelper::IsRate(impact.DataType),
+                    .m_icon = AttrHelper::IconOf(impact.DataType)});
   }
   return rows;
 }
