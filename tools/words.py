@@ -175,7 +175,7 @@ def check(language):
     for (context, word), (_, line) in catalogue.entries.items():
         if (context, word) not in seen:
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{line}: nothing uses: {word}')
-    print('\n'.join(mistakes) or f'{len(seen)} words are translated')
+    print('\n'.join(mistake.replace('\n', '\\n') for mistake in mistakes) or f'{len(seen)} words are translated')
     return 1 if mistakes else 0
 
 
