@@ -48,9 +48,10 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   Fonts::Load();
   m_display =
       options.headless ? Display::OpenHeadless(width, height) : Display::OpenWindow(options.title, width, height);
-  m_isSoftware = m_display->IsSoftware();
+  const bool isSoftware = m_display->IsSoftware();
+  m_restsWhenIdle = isSoftware && !options.headless;
   m_renderer = std::make_unique<DrawListRenderer>();
-  const int samples = options.smooth || !m_isSoftware ? kSmoothSamples : 1;
+  const int samples = options.smooth || !isSoftware ? kSmoothSamples : 1;
   m_scene = std::make_unique<SceneRenderer>(samples);
   m_drawsInParts = samples == 1 && m_display->KeepsPicture();
   Screen::SetSize(m_display->PixelSize());
@@ -79,7 +80,7 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
 }
 
 bool WindowLoop::IsIdle() const {
-  return m_isStill || (m_isSoftware && !m_scene->ShowsStage() && Clock::Real() - m_lastInputTime > kIdleSeconds);
+  return m_isStill || (m_restsWhenIdle && !m_scene->ShowsStage() && Clock::Real() - m_lastInputTime > kIdleSeconds);
 }
 
 void WindowLoop::DrawFrame() {
@@ -88,6 +89,8 @@ void WindowLoop::DrawFrame() {
   if (m_display->TakeExposure()) m_changes.Forget();
   std::vector<Rect> areas = FindChanges();
   if (!m_drawsInParts && (!areas.empty() || ScreenCapture::IsAsked())) areas = {m_changes.WholeScreen()};
+  // Each area draws the stage behind the windows anew.
+  if (areas.size() > 1 && m_scene->ShowsStage()) areas = {m_changes.WholeScreen()};
   m_isStill = areas.empty();
   if (!m_isStill) Paint(areas);
   if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());

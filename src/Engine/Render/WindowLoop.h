@@ -67,7 +67,7 @@ class WindowLoop : public RefTarget {
   // Before which of the list's indices the models and effects of windows are drawn.
   std::vector<size_t> m_insetPlaces;
   PictureChanges m_changes;
-  bool m_isSoftware = false;
+  bool m_restsWhenIdle = false;
   bool m_drawsInParts = false;
   // The last frame looked like the one before.
   bool m_isStill = false;

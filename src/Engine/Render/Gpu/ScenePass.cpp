@@ -157,18 +157,24 @@ void ScenePass::Note(PictureChanges& changes) {
   }
 }
 
+// One by one, since a few petals may be strewn over the whole window.
 void ScenePass::NoteQuads(std::span<const Quads::Vertex> vertices, const Material* material, const DrawItem& item,
                           PictureChanges& changes) {
-  if (vertices.empty()) return;
-  Vector2 low = vertices[0].position.XY(), high = low;
-  for (const Quads::Vertex& vertex : vertices) {
-    low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
-    high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+  constexpr size_t kCornersOfQuad = 6;
+  Fingerprint common;
+  const bool isSteady = m_gpu.AddLooks(material, common);
+  for (size_t first = 0; first < vertices.size(); first += kCornersOfQuad) {
+    const auto quad = vertices.subspan(first, std::min(kCornersOfQuad, vertices.size() - first));
+    Vector2 low = quad[0].position.XY(), high = low;
+    for (const Quads::Vertex& vertex : quad) {
+      low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
+      high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+    }
+    const Rect area = m_camera ? changes.WholeScreen() : OnScreen(low, high).Intersection(*item.clip);
+    Fingerprint looks = common;
+    looks.Add(quad);
+    isSteady ? changes.Note(area, looks.Value()) : changes.NoteRestless(area);
   }
-  const Rect area = m_camera ? changes.WholeScreen() : OnScreen(low, high).Intersection(*item.clip);
-  Fingerprint looks;
-  looks.Add(vertices);
-  m_gpu.AddLooks(material, looks) ? changes.Note(area, looks.Value()) : changes.NoteRestless(area);
 }
 
 Rect ScenePass::BoundsOf(const ModelDraw& draw, std::span<const Affine> pose, const DrawItem& item) const {
