@@ -153,17 +153,17 @@ double ResidentMegabytes() {
   return pages * 4096 / 1e6;
 }
 
-// Twenty stages, and then every window, all of it drawn. The stand-in server and the software driver live in the same
-// process, so the client alone takes less.
+// Twenty stages, and then every window. The argument says whether each frame is drawn; then the software driver holds
+// what a graphics card would. The stand-in server lives in the same process, so the client alone takes less.
 void MemoryOfLongTour(benchmark::State& state) {
   constexpr int kStages = 20;
   constexpr int kChapters = 3;
   constexpr int kStagesOfChapter = 6;
   WindowLoop loop({.headless = true});
   Playthrough game;
+  if (state.range(0) != 0) game.afterEachFrame = [&loop] { loop.DrawFrame(); };
   for (auto _ : state) {
     game.Start(Begin::Veteran);
-    loop.DrawFrame();
     state.counters["atHomeMB"] = ResidentMegabytes();
     for (int stage = 0; stage < kStages; ++stage) {
       game.Start(Begin::Veteran);
@@ -171,13 +171,11 @@ void MemoryOfLongTour(benchmark::State& state) {
       const int number = stage / kChapters % kStagesOfChapter;
       if (number > 0) StagePlay::JumpToStage(game, number);
       StagePlay::Fight(game, 5);
-      loop.DrawFrame();
     }
     state.counters["afterStagesMB"] = ResidentMegabytes();
     for (const auto& [folder, samples] : WindowSamples::All()) {
       for (const WindowSample& sample : samples) {
         Show(game, sample);
-        loop.DrawFrame();
       }
     }
     state.counters["afterWindowsMB"] = ResidentMegabytes();
@@ -185,7 +183,7 @@ void MemoryOfLongTour(benchmark::State& state) {
     state.counters["afterTrimMB"] = ResidentMegabytes();
   }
 }
-BENCHMARK(MemoryOfLongTour)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(MemoryOfLongTour)->Arg(0)->Arg(1)->Iterations(1)->Unit(benchmark::kSecond);
 
 }  // namespace
 }  // namespace TzGame
