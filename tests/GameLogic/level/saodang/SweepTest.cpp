@@ -13,10 +13,10 @@ using testing::HasSubstr;
 
 constexpr uint32_t kSweepTicket = 2101;
 
-// Chapter 3 takes 5 stamina and a ticket or 10 diamonds, and its booty holds no tickets.
+// Chapter 6 takes 5 stamina and a ticket or 10 diamonds, and its booty holds no tickets.
 class Sweeps : public PlayedGame {
  protected:
-  void ClearAllChapters() { Play("gm finchapter 3; gm setlevel 50; restart"); }
+  void ClearAllChapters() { Play("gm finchapter 6; gm setlevel 60; restart"); }
   void Own(uint32_t stamina, uint32_t diamonds) {
     Act([=](StandIn::Player& player) {
       player.Base().Stma = stamina;
@@ -56,7 +56,7 @@ TEST_F(Sweeps, ABatchIsAtMostTenAndTakesTicketsBeforeDiamonds) {
   EXPECT_EQ(CurrentRole()->Stma(), 75u);
   EXPECT_EQ(CurrentRole()->Diamond(), 30u);
   EXPECT_EQ(CurrentRole()->GetItemNum(kSweepTicket), 0u);
-  EXPECT_EQ(CurrentRole()->Gold() - gold, 10'000u);
+  EXPECT_EQ(CurrentRole()->Gold() - gold, 32'000u);
 }
 
 TEST_F(Sweeps, ARefusedRunDoesNotHideTheOthers) {

@@ -19,16 +19,16 @@ TEST_F(PlayedVeteran, AXiaKeEarnsHisOwnCurrencyForATeamsPassAndNoLoot) {
   StagePlay::StartChapter(*this, SelectChapterDataMgr::Instance().CurSelectChapterId(),
                           SelectChapterDataMgr::Instance().CurSelectDiffcult());
   EXPECT_FALSE(IsShown("m_rectGold"));
-  StagePlay::JumpToStage(*this, 7);
+  StagePlay::JumpToStage(*this, 9);
   StagePlay::WinStage(*this);
   StagePlay::PassGate(*this);
   Await("BattleResultUIMulti");
-  EXPECT_THAT(TextsOf("m_scrollItem/m_textNum"), ElementsAre("x510", "x15"));  // experience, and the value
-  Tap("m_btnClose", "TargetGiftUI/m_btnClose");                                // a gift is offered after the victory
+  EXPECT_THAT(TextsOf("m_scrollItem/m_textNum"), ElementsAre("x8800", "x30"));  // experience, and the value
+  Tap("m_btnClose");
 
   Tap("m_btnXiaKeRoad");
-  EXPECT_EQ(TextsOf("XiaKeRoadItem/m_textProgress")[1], "15/45");
-  EXPECT_EQ(TextOf("m_textTodayVal"), "今日侠义值 15/120");
+  EXPECT_EQ(TextsOf("XiaKeRoadItem/m_textProgress")[4], "30/90");
+  EXPECT_EQ(TextOf("m_textTodayVal"), "今日侠义值 30/120");
   Tap("m_toggleTeam");
   Skip(86400);
   EXPECT_EQ(TextsOf("XiaKeRoadItem/m_textProgress")[1], "0/45");
