@@ -14,6 +14,7 @@
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/net/GameClient.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
@@ -49,6 +50,7 @@ constexpr const char* kLineReports[] = {"Connect server disconnect",
                                         "Client connect failed:",
                                         "GameClient not connected, send msg failed",
                                         "UpdateOnReconnectAuto timeout",
+                                        "waited in vain for the login",
                                         "heat beat detect timeout",
                                         "heat beat timeout",
                                         "no input field has the focus",  // the waiting window took the tap
@@ -230,11 +232,12 @@ void RandomPlayer::CompareWithServer() {
 
 void RandomPlayer::StepTowardsHome() {
   // The login screen may sign in by itself.
-  constexpr int kMostStepsAtLogin = 15;
-  const bool isAtLogin = m_game.TopWindow() == "MainLoginUI";
-  m_stepsAtLogin = isAtLogin ? m_stepsAtLogin + 1 : 0;
-  if (isAtLogin) {
-    if (m_stepsAtLogin > kMostStepsAtLogin) return Do("signin " + m_role);
+  constexpr int kMostStepsAtLogin = 20;
+  const bool isLoggedOut = !CurrentRole();
+  m_stepsAtLogin = isLoggedOut ? m_stepsAtLogin + 1 : 0;
+  if (isLoggedOut) {
+    LetTheLineHeal();  // whoever signs in twice at once ends his first attempt
+    if (m_stepsAtLogin % kMostStepsAtLogin == 0 && m_game.IsShown("MainLoginUI")) return Do("signin " + m_role);
   } else if (!GameClient::Instance().IsEntered() || m_game.IsShown("LoadingUI")) {
     if (m_dice.Chance(6000)) return Do("wait 5");
   }

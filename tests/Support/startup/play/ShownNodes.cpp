@@ -91,12 +91,13 @@ Nodes FindStep(const Nodes& roots, std::string_view step) {
   return *index < found.size() ? Nodes{found[*index]} : Nodes{};
 }
 
-// The host's web view lies over all windows.
+// The front windows, and a web page of the host's that lies over them.
 Nodes FrontPages() {
+  Nodes pages = FrontWindows();
   SceneObject* top = Pointer::HitTest(Screen::Size() * 0.5f);
   while (top != nullptr && top->Parent() != nullptr) top = top->Parent();
-  const bool isHosts = top != nullptr && !UISys::Mgr().CanvasObject()->Path().starts_with(top->Path());
-  return isHosts ? Nodes{top} : FrontWindows();
+  if (top != nullptr && !UISys::Mgr().CanvasObject()->Path().starts_with(top->Path())) pages.push_back(top);
+  return pages;
 }
 
 }  // namespace
