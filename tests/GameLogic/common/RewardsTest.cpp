@@ -66,6 +66,31 @@ TEST_F(RewardData, AllThreeSourcesResolveTheItemThatTheyStandFor) {
   EXPECT_EQ(log->Count("get config BootyConfig fail id 9!"), 1);
 }
 
+// With the game's own tables: an id that names a row of one of them is hardly ever that of the goods to show.
+TEST_F(RewardData, WhatAGrowthSystemGivesLooksAsItsOwnTableSays) {
+  StartGame();
+  struct Case {
+    net::CSBootyAwardItem award;
+    std::array<std::string, 3> nameIconFrame;
+  };
+  const Case cases[] = {
+      {Award(BOOTY_ITEM_TYPE_CARD, 26101), {"阿竹", "card_azhu", "quality_green"}},
+      {Award(BOOTY_ITEM_TYPE_PET, 22001, 1, {6, 0}), {"灵狐", "pet_fox", "quality_red"}},
+      {Award(BOOTY_ITEM_TYPE_PET, 22001, 1, {5, 1}), {"灵狐", "pet_fox_moon", "quality_orange"}},
+      {Award(BOOTY_ITEM_TYPE_SPIRIT_SKILL, 29011), {"风随影动", "sk_burst", "quality_blue"}},
+      {Award(BOOTY_ITEM_TYPE_LONGHUN_EQUIP, 15531, 1, {15001}), {"苍龙角", "it_dragon_horn", "quality_blue"}},
+      {Award(BOOTY_ITEM_TYPE_FABAO_SPIRIT, 31214), {"通玄剑魄", "hl_sword", "quality_purple"}},
+      {Award(BOOTY_ITEM_TYPE_LINGZHU, 1, 1, {6}), {"赤霄乾天珠", "it_bead_qian", "quality_red"}},
+      {Award(BOOTY_ITEM_TYPE_QIYUAN, 14), {"紫曜贪狼", "it_qiyuan_wolf", "quality_purple"}},
+      {Award(BOOTY_ITEM_TYPE_QIHUN, 101), {"游侠之魂", "it_qihun_hat", "quality_green"}},
+  };
+  for (const auto& [award, expected] : cases) {
+    const BootyBaseShowData shown = BootyHelper::GetBaseShowData(award);
+    EXPECT_EQ(std::tie(shown.ItemName, shown.Icon, shown.QualityIconName), std::tuple_cat(expected));
+    EXPECT_FALSE(shown.Des.empty()) << shown.ItemName;
+  }
+}
+
 struct RewardCell : WindowFixture {
   static RewardItemEx& NewCell() { return *Ground().CreateWidgetByType<RewardItemEx>(Ground().rootObject()); }
 

@@ -1,11 +1,16 @@
 // The wardrobe, played by taps against the stand-in server.
 #include "Engine/Model/Model.h"
+#include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/pet/fashion/FashionNetMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/net/CSBagData.h"
+#include "GameProto/net/CSFashionData.h"
+#include "GameProto/net/CSFashionYuanfenData.h"
+#include "Support/GameLogic/HeadlessGame.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/pet/Fashions.h"
@@ -14,6 +19,7 @@ namespace TzGame {
 namespace {
 
 using testing::Contains;
+using testing::ElementsAre;
 using testing::HasSubstr;
 
 enum Costume : uint32_t { kCloud = 23001, kChampion = 23006, kBambooSword = 23101, kFlameSword = 23103 };
@@ -128,6 +134,29 @@ TEST_F(FullWardrobe, ABondIsRaisedOnceItsCostumesHaveTheirStars) {
   EXPECT_FALSE(IsShown("FashionYuanFenUIItem/m_btnActive"));
   Restart();
   EXPECT_EQ(CurrentRole()->FashionData().GetFashionYuanFenLv(23402), 2u);
+}
+
+// A hidden costume is one that nobody has heard of before he owns it, or holds what activates it.
+TEST_F(HeadlessGame, ABondIsListedOnceOneOfItsCostumesIs) {
+  tables.PutJson<ResDef::FashionConfig>(R"([{"FashionID": 1}, {"FashionID": 2, "ShowType": 1},
+      {"FashionID": 3, "ShowType": 1, "ActiveData": {"ActiveType": 2, "ConditionParam1": 2003, "ConditionParam2": 1}}
+    ])");
+  tables.PutJson<ResDef::FashionYuanfenConfig>(R"([
+      {"YuanfenID": 9, "YuanfenLevel": 1, "UpNeedDemand": [{"FashionID": 3}, {"FashionID": 2}]},
+      {"YuanfenID": 8, "YuanfenLevel": 1, "UpNeedDemand": [{"FashionID": 2}, {"FashionID": 1}]},
+      {"YuanfenID": 7, "YuanfenLevel": 1, "UpNeedDemand": [{"FashionID": 2}]},
+      {"YuanfenID": 7, "YuanfenLevel": 2, "UpNeedDemand": [{"FashionID": 1}]}
+    ])");
+  StartGame();
+  const auto listed = [] { return ItemConfigMgr::Instance().GetYuanFenIDList(); };
+  EXPECT_EQ(listed(), std::nullopt);
+  LogIn();
+  Role().FashionData().UpdateFashionData({});
+  EXPECT_THAT(*listed(), ElementsAre(8));
+  Role().UpdateBagItemData({.ItemData = {{1, 2003, 1, 1}}});
+  EXPECT_THAT(*listed(), ElementsAre(9, 8));
+  Role().FashionData().UpdateFashionYuanFen({.YuanfenList = {{7, 1}}});
+  EXPECT_THAT(*listed(), ElementsAre(9, 8, 7)) << "the next level counts";
 }
 
 TEST_F(FullWardrobe, ASkinIsTriedOnAtTheForgeAndWornOnThePiece) {
