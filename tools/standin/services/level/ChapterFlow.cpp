@@ -251,10 +251,11 @@ net::CSLevelFinStageRes WinStage(Player& player, const net::CSLevelFinStageClien
   return answer;
 }
 
-// After the last gate the claim is that of a stage which has been counted.
+// Behind a gate, until the next stage has begun, the claim is that of the stage before, which has been counted.
 void Stop(Player& player, const net::CSLevelFinStageClientData& claim) {
   ChapterRun& run = player.Kept<ChapterRun>();
-  if (run.IsFighting()) CountResult(player, CheckStage(player, claim, StageEnd::WonOrStopped));
+  const bool isOfOpenStage = claim.StartParam.Progress == run.open.push.Stage;
+  if (run.IsFighting() && isOfOpenStage) CountResult(player, CheckStage(player, claim, StageEnd::WonOrStopped));
   run.isStopped = run.IsUnderWay();
   LeaveMates(player);
 }
