@@ -67,4 +67,9 @@ void StartFrameByHand(double seconds) {
   Advance(seconds, seconds);
 }
 
+void WakeByHand(double seconds) {
+  g_clock.steppedByHand = true;
+  Advance(seconds, std::min(seconds, kLongestFrameSeconds));
+}
+
 }  // namespace Engine::Clock

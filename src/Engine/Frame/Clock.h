@@ -22,8 +22,10 @@ void SetTargetFrameRate(int framesPerSecond);
 bool IsPlaying();
 void SetPlaying(bool playing);
 
-// The frame begins with one of these two.
+// The frame begins with one of these three.
 void StartFrame();
 void StartFrameByHand(double seconds);
+// As the first after the device has slept so long.
+void WakeByHand(double seconds);
 
 }  // namespace Engine::Clock

@@ -71,6 +71,11 @@ void Step(double seconds) {
   RunAllPhases();
 }
 
+void Wake(double seconds) {
+  Clock::WakeByHand(seconds);
+  RunAllPhases();
+}
+
 void NotifyPause(bool paused) { World::Instance().NotifyPause(paused); }
 void DrawDebugWindows() { World::Instance().Call(FrameCall::DebugWindows); }
 

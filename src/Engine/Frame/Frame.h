@@ -22,6 +22,8 @@ void Remove(Phase phase, const Delegate<void()>& step);
 void Run();
 // A frame that lasts exactly so long: tests and tools move the clocks by hand.
 void Step(double seconds = 1.0 / 60);
+// The first frame after the device has slept so long: game time goes on from where it was.
+void Wake(double seconds);
 
 // Tells every living component that the program went to the background or came back.
 void NotifyPause(bool paused);

@@ -1,5 +1,4 @@
 // A play written as one line: the steps that samples and the viewer's command line share.
-#include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
 #include "Engine/Template/SourceText.h"
 #include "QorProtoBase/Format.h"
@@ -58,10 +57,7 @@ void Await(Playthrough& game, Rest rest) {
 void Sleep(Playthrough& game, Rest time) {
   const double seconds = ReadSeconds(time);
   game.Server().Skip(static_cast<int64_t>(seconds));
-  const float scale = Engine::Clock::Scale();
-  Engine::Clock::SetScale(0);
-  Engine::Frame::Step(seconds);
-  Engine::Clock::SetScale(scale);
+  Engine::Frame::Wake(seconds);
   game.Wait(1);
 }
 
