@@ -8,8 +8,10 @@
 A word is a text in quotes that holds Chinese. Where one word has two meanings, an entry with a context such as
 msgctxt "UI/equip" serves the files whose paths below content/ (or tools/) begin so. Rewards such as "玄铁×3, 元宝×100" are
 translated name by name. Files below content/locale/<language>/ replace those of the same path below content/.
+What the stand-in says in C++ goes with its translations into standin/area/words.json of the area, where it reads them.
 """
 import collections
+import json
 import pathlib
 import re
 import shutil
@@ -21,10 +23,11 @@ CONTENT = ROOT / 'content'
 LOCALE = CONTENT / 'locale'
 # No player sees the model screens and the words for developers.
 NOT_TRANSLATED = ('UI/models/', 'UI/gm/', 'Other/')
-TEXT_FILES = {'.ui', '.json'}
+TEXT_FILES = {'.ui', '.json', '.html'}
 
 HAN = re.compile('[\u3400-\u9fff]')
 COMMENT_OR_TEXT = re.compile(r'//[^\n]*|/\*.*?\*/|"((?:[^"\\\n]|\\.)*)"', re.S)
+HTML_TEXT = re.compile(r'>([^<>]*)<')
 ADJACENT_LITERALS = re.compile(r'"((?:[^"\\\n]|\\.)*)"(?:\s*"((?:[^"\\\n]|\\.)*)")*', re.S)
 REWARDS = re.compile(r'[^×,，。！？；：\n]+(×\d+)?(, ?[^×,，。！？；：\n]+(×\d+)?)*')
 PLACE = re.compile(r'\{\d+(?::[^}]*)?\}|\{[a-z]+\}|</?[a-zA-Z][^>]*>|\\n')
@@ -78,13 +81,16 @@ class Catalogue:
 
 def rewards_in(word, path):
     """The names in a list of rewards, or None."""
-    if not path.startswith('standin/') or '×' not in word or not REWARDS.fullmatch(word):
+    if not path.startswith('standin/') or not re.search('×|, ', word) or not REWARDS.fullmatch(word):
         return None
     return [re.sub(r'×\d+$', '', part.strip()) for part in word.split(',')]
 
 
-def texts_in(source):
-    """Each text in quotes with Chinese in it: (start, end, text); adjacent literals of C++ are one."""
+def texts_in(source, path):
+    """Each text in quotes, or between the tags of a page, with Chinese in it: (start, end, text)."""
+    if path.endswith('.html'):
+        yield from ((*found.span(1), found[1]) for found in HTML_TEXT.finditer(source) if HAN.search(found[1]))
+        return
     for found in COMMENT_OR_TEXT.finditer(source):
         if found[1] is not None and HAN.search(found[1]):
             yield found.start(), found.end(), unescape(found[1])
@@ -115,26 +121,30 @@ def has_words(file, path):
     return file.suffix in TEXT_FILES and not path.startswith(NOT_TRANSLATED)
 
 
-def occurrences():
-    """Each use of a word: (word, path, file, line)."""
-    for file, path in content_files():
-        if has_words(file, path):
-            source = file.read_text(encoding='utf-8')
-            for start, _, text in texts_in(source):
-                line = source.count('\n', 0, start) + 1
-                for word in rewards_in(text, path) or [text]:
-                    if HAN.search(word):
-                        yield word, path, file, line
+def standin_words():
     for file in sorted((ROOT / 'tools/standin').rglob('*.cpp')) + sorted((ROOT / 'tools/standin').rglob('*.h')):
         source = file.read_text(encoding='utf-8')
         for start, _, text in literals_in(source):
             yield text, file.relative_to(ROOT / 'tools').as_posix(), file, source.count('\n', 0, start) + 1
 
 
+def occurrences(language):
+    """Each use of a word: (word, path, file, line)."""
+    for file, path in content_files():
+        if has_words(file, path) and not (LOCALE / language / path).exists():
+            source = file.read_text(encoding='utf-8')
+            for start, _, text in texts_in(source, path):
+                line = source.count('\n', 0, start) + 1
+                for word in rewards_in(text, path) or [text]:
+                    if HAN.search(word):
+                        yield word, path, file, line
+    yield from standin_words()
+
+
 def extract(language):
     catalogue = Catalogue(LOCALE / f'{language}.po')
     uses = collections.OrderedDict()
-    for word, path, file, line in occurrences():
+    for word, path, file, line in occurrences(language):
         key = (catalogue.context_of(word, path), word)
         uses.setdefault(key, []).append(f'{file.relative_to(ROOT).as_posix()}:{line}')
     template = ['msgid ""\nmsgstr ""\n"Content-Type: text/plain; charset=UTF-8\\n"\n"Language: %s\\n"\n' % language]
@@ -160,7 +170,7 @@ def extract(language):
 def check(language):
     catalogue = Catalogue(LOCALE / f'{language}.po')
     mistakes, seen = [], set()
-    for word, path, file, line in occurrences():
+    for word, path, file, line in occurrences(language):
         key = (catalogue.context_of(word, path), word)
         if key in seen:
             continue
@@ -181,7 +191,7 @@ def check(language):
 
 def translated(source, path, catalogue):
     pieces, position = [], 0
-    for start, end, text in texts_in(source):
+    for start, end, text in texts_in(source, path):
         names = rewards_in(text, path)
         if names:
             translation = text
@@ -189,7 +199,7 @@ def translated(source, path, catalogue):
                 translation = translation.replace(name, catalogue.translation(name, path) or name)
         else:
             translation = catalogue.translation(text, path) or text
-        pieces += [source[position:start], f'"{escape(translation)}"']
+        pieces += [source[position:start], translation if path.endswith('.html') else f'"{escape(translation)}"']
         position = end
     return ''.join(pieces) + source[position:]
 
@@ -213,6 +223,11 @@ def translate(language, area, folder):
         if file.is_file() and not target.exists():
             target.parent.mkdir(parents=True, exist_ok=True)
             shutil.copyfile(file, target)
+    said = {word: catalogue.translation(word, path) for word, path, _, _ in standin_words()}
+    words = sorted((word for word in said if said[word]), key=lambda word: ('{' in word, -len(word)))
+    (out / 'standin/area').mkdir()
+    (out / 'standin/area/words.json').write_text(
+        json.dumps([{'word': word, 'translation': said[word]} for word in words], ensure_ascii=False, indent=1))
     build = out / 'StreamingAssets/Config.bytes'
     build.write_text(build.read_text().replace('"local_area_name": "CN"', f'"local_area_name": "{area}"'))
     return 0

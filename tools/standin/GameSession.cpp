@@ -5,6 +5,7 @@
 #include "QorProtoBase/PbWriteBuf.h"
 #include "standin/GameServer.h"
 #include "standin/Log.h"
+#include "standin/Words.h"
 
 namespace StandIn {
 
@@ -29,6 +30,7 @@ void GameSession::Close() {
 void GameSession::Send(net::CSPkg package, uint32_t echo) {
   package.Head.Echo = echo;
   package.Head.SvrTime = m_server.m_clock();
+  TranslateTexts(package.Body.Content());
   if (m_server.beforeSending) m_server.beforeSending(package);
   PbWriteBuf packed(PacketCodec::kMaxPacketLength);
   if (const PbResult result = package.pack(packed); result != PbError::PB_NO_ERROR) {

@@ -2,9 +2,12 @@
 
 #include <algorithm>
 
+#include "Engine/Io/Files.h"
 #include "QorProtoBase/Json.h"
 #include "QorProtoBase/Text.h"
+#include "standin/BuildSettings.h"
 #include "standin/Log.h"
+#include "standin/Words.h"
 
 namespace StandIn {
 namespace {
@@ -69,7 +72,11 @@ std::string HttpRequest::Query(const std::string& key) const {
   return found == query.end() ? "" : found->second;
 }
 
-HttpResponse HttpResponse::Json(const JsonValue& json) { return {.body = json.Dump()}; }
+HttpResponse HttpResponse::Json(const JsonValue& json) { return {.body = Translated(json).Dump()}; }
+
+HttpResponse HttpResponse::Page(std::string_view name) {
+  return {.body = std::string(AsText(Engine::Files::Read(Format("{0}/standin/pages/{1}", ContentFolder(), name))))};
+}
 
 HttpServer::HttpServer(Sockets& sockets, uint16_t port)
     : m_port(sockets.Listen(port, [this](const std::shared_ptr<Connection>& connection) { Serve(connection); })) {}

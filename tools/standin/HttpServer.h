@@ -28,6 +28,8 @@ struct HttpRequest {
 
 struct HttpResponse {
   static HttpResponse Json(const JsonValue& json);
+  // A file of content/standin/pages.
+  static HttpResponse Page(std::string_view name);
   static HttpResponse Status(int status) { return {.status = status}; }
 
   std::string body = {};

@@ -3,6 +3,7 @@
 #include "GameProto/ResDef/TextConfig.h"
 #include "GameProto/Table.h"
 #include "QorProtoBase/Text.h"
+#include "standin/Words.h"
 
 namespace StandIn {
 
@@ -13,11 +14,12 @@ net::ProtoResult Reason::AsResult() const {
   net::ProtoResult result = {.Ret = textId};
   if (textId != static_cast<int>(Refusal::InOwnWords)) return result;
 
+  const std::string text = Translated(words);
   size_t position = 0;
   while (result.Params.size() < kParamCount) {
     const size_t start = position;
-    while (position < words.size() && position - start < kParamBytes) NextCodePoint(words, position);
-    result.Params.push_back(words.substr(start, position - start));
+    while (position < text.size() && position - start < kParamBytes) NextCodePoint(text, position);
+    result.Params.push_back(text.substr(start, position - start));
   }
   return result;
 }

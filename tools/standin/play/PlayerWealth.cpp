@@ -131,7 +131,7 @@ int64_t Player::CountOf(int64_t itemId) const {
 bool Player::CanPay(const Price& price) const { return !ShortageOf(*this, price); }
 
 void Player::Pay(const Price& price) {
-  if (const std::optional<std::string> shortage = ShortageOf(*this, price)) Refuse(*shortage + "不足");
+  if (const std::optional<std::string> shortage = ShortageOf(*this, price)) Refuse(Format("{0}不足", *shortage));
   for (const auto& [itemId, count] : price.goods) {
     Require(count >= 0, "数量有误");
     for (int64_t owed = count; owed > 0;) {

@@ -36,21 +36,22 @@ struct StartOfRoles {
 
 const DataFile<StartOfRoles> kStartOfRoles("role/start");
 
-constexpr std::string_view kFamilyNames[] = {"云", "叶", "沈",   "萧",   "陆",   "顾",
-                                             "楚", "洛", "慕容", "司空", "南宫", "上官"};
-constexpr std::string_view kMaleNames[] = {"长风", "惊鸿", "孤舟", "问天", "青锋",
-                                           "远山", "逐流", "听松", "无尘", "子墨"};
-constexpr std::string_view kFemaleNames[] = {"清霜", "若水", "晚晴", "挽月", "紫烟",
-                                             "听雪", "疏影", "采薇", "凝露", "初荷"};
+struct NamesOfRoles {
+  std::vector<std::string> family;
+  std::vector<std::string> male;
+  std::vector<std::string> female;
+  STORED(NamesOfRoles, family, male, female)
+};
 
-std::string_view AnyOf(std::span<const std::string_view> words) {
+const DataFile<NamesOfRoles> kNames("role/names");
+
+const std::string& AnyOf(const std::vector<std::string>& words) {
   return words[Engine::Random::Range(0, static_cast<int>(words.size()))];
 }
 
 // A name that is taken gets a number.
 std::string ProposeName(Players& players, uint8_t bodyType) {
-  const std::string name =
-      std::string(AnyOf(kFamilyNames)).append(AnyOf(bodyType == kFemale ? kFemaleNames : kMaleNames));
+  const std::string name = AnyOf(kNames->family) + AnyOf(bodyType == kFemale ? kNames->female : kNames->male);
   return players.FindRoleNamed(name) ? name + std::to_string(players.Roles().size()) : name;
 }
 

@@ -14,11 +14,6 @@ struct StoreGift {
 const DataFile<StoreGift> kStoreGift("yyb/gift");
 
 constexpr const char* kStorePath = "/pages/store.html";
-constexpr const char* kStorePage = R"(<!DOCTYPE html>
-<html><head><meta charset="utf-8"><title>特权专页</title></head><body>
-<h3>【特权专页】</h3>
-<p>掌柜的早备下一份见面礼，少侠喝口热茶，稍坐片刻，回到游戏即可领取。</p>
-</body></html>)";
 
 enum class Visit : uint8_t { NotYet, Done, Rewarded };
 enum class StoreOp : uint8_t { Visit = 1, Claim };
@@ -48,7 +43,7 @@ net::CSYYBPrivilegeOpRes ServeVisitor(Player& player, const net::CSYYBPrivilegeO
 
 void RegisterStoreGiftService(Server& server) {
   HttpServer& http = server.Http();
-  http.Route(kStorePath, [](const HttpRequest&) { return HttpResponse{kStorePage}; });
+  http.Route(kStorePath, [](const HttpRequest&) { return HttpResponse::Page("store.html"); });
   Serve<net::CSYYBPrivilegeConfigReq>(server, [&http](Player&, const net::CSYYBPrivilegeConfigReq&) {
     return net::CSYYBPrivilegeConfigRes{.IsOpen = 1,
                                         .Booty = kStoreGift->rewards,

@@ -9,10 +9,6 @@ namespace {
 
 const DataFile<net::CSNotifyVipServiceCfg> kVipPage("shop/vip");
 
-constexpr const char* kStewardPage =
-    "<p>少侠安好，管家在此恭候。</p><p>账号、充值或玩法上有何疑难，都可在设置的反馈里留言，写明所在区服与角色名即可。</"
-    "p>";
-
 constexpr int64_t kWholePrice = 10'000;
 
 net::CSNotifyPrivilegeData PrivilegesOf(const Player& player) {
@@ -48,7 +44,7 @@ void RegisterVipService(Server& server) {
     page.Url = server.Http().Address() + "/vip";
     return page;
   });
-  server.Http().Route("/vip", [](const HttpRequest&) { return HttpResponse{kStewardPage}; });
+  server.Http().Route("/vip", [](const HttpRequest&) { return HttpResponse::Page("steward.html"); });
 }
 
 }  // namespace StandIn

@@ -85,7 +85,7 @@ void RewardEndedRound(Player& player, const AmountRankRule& rule) {
   int place = 0;
   if (const PlaceBand* band = BandOf(player, rule.kind, place)) {
     const std::string& name = TiersOf(rule.kind).name;
-    SendMail(player, {.title = name + "奖励",
+    SendMail(player, {.title = Format("{0}奖励", name),
                       .content = Format("少侠在本期{0}名列第 {1}，特备厚礼，敬请笑纳。", name, place),
                       .attachment = band->rewards});
   }
