@@ -8,7 +8,7 @@
 A word is a text in quotes that holds Chinese. Where one word has two meanings, an entry with a context such as
 msgctxt "UI/equip" serves the files whose paths below content/ (or tools/) begin so. Rewards such as "玄铁×3, 元宝×100" are
 translated name by name. Files below content/locale/<language>/ replace those of the same path below content/.
-What the stand-in says in C++ goes with its translations into standin/area/words.json of the area, where it reads them.
+The stand-in finds the translations of what it says in C++ in standin/area/translations.json of the area's content.
 """
 import collections
 import json
@@ -121,13 +121,6 @@ def has_words(file, path):
     return file.suffix in TEXT_FILES and not path.startswith(NOT_TRANSLATED)
 
 
-def standin_words():
-    for file in sorted((ROOT / 'tools/standin').rglob('*.cpp')) + sorted((ROOT / 'tools/standin').rglob('*.h')):
-        source = file.read_text(encoding='utf-8')
-        for start, _, text in literals_in(source):
-            yield text, file.relative_to(ROOT / 'tools').as_posix(), file, source.count('\n', 0, start) + 1
-
-
 def occurrences(language):
     """Each use of a word: (word, path, file, line)."""
     for file, path in content_files():
@@ -138,7 +131,10 @@ def occurrences(language):
                 for word in rewards_in(text, path) or [text]:
                     if HAN.search(word):
                         yield word, path, file, line
-    yield from standin_words()
+    for file in sorted((ROOT / 'tools/standin').rglob('*.cpp')) + sorted((ROOT / 'tools/standin').rglob('*.h')):
+        source = file.read_text(encoding='utf-8')
+        for start, _, text in literals_in(source):
+            yield text, file.relative_to(ROOT / 'tools').as_posix(), file, source.count('\n', 0, start) + 1
 
 
 def extract(language):
@@ -204,6 +200,16 @@ def translated(source, path, catalogue):
     return ''.join(pieces) + source[position:]
 
 
+def write_translations(file, language, catalogue):
+    """For the stand-in: all whole words, and behind them its own words with places, the longest first."""
+    words = {word: catalogue.translation(word, path) for word, path, _, _ in occurrences(language)
+             if '{' not in word or path.startswith('standin/')}
+    entries = [{'word': word, 'translation': words[word]}
+               for word in sorted(words, key=lambda word: ('{' in word, -len(word))) if words[word]]
+    file.parent.mkdir()
+    file.write_text(json.dumps(entries, ensure_ascii=False, indent=1), encoding='utf-8')
+
+
 def translate(language, area, folder):
     catalogue = Catalogue(LOCALE / f'{language}.po')
     out = pathlib.Path(folder)
@@ -223,11 +229,7 @@ def translate(language, area, folder):
         if file.is_file() and not target.exists():
             target.parent.mkdir(parents=True, exist_ok=True)
             shutil.copyfile(file, target)
-    said = {word: catalogue.translation(word, path) for word, path, _, _ in standin_words()}
-    words = sorted((word for word in said if said[word]), key=lambda word: ('{' in word, -len(word)))
-    (out / 'standin/area').mkdir()
-    (out / 'standin/area/words.json').write_text(
-        json.dumps([{'word': word, 'translation': said[word]} for word in words], ensure_ascii=False, indent=1))
+    write_translations(out / 'standin/area/translations.json', language, catalogue)
     build = out / 'StreamingAssets/Config.bytes'
     build.write_text(build.read_text().replace('"local_area_name": "CN"', f'"local_area_name": "{area}"'))
     return 0

@@ -17,7 +17,7 @@ struct Word {
 };
 
 // Those with places come after the others, the longest first.
-const DataFile<std::vector<Word>> kWords("*/words");
+const DataFile<std::vector<Word>> kWords("*/translations");
 
 // What fills the places of the pattern when they make it the text.
 std::optional<std::vector<FormatArg>> FillingsOf(std::string_view pattern, std::string_view text) {

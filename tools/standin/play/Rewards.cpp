@@ -12,6 +12,7 @@
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
 #include "standin/Refusal.h"
+#include "standin/Words.h"
 
 namespace StandIn::Rewards {
 namespace {
@@ -33,9 +34,10 @@ RewardList ListOf(BootyItemType type, int64_t id, int64_t count) {
 
 int64_t ItemIdOf(const std::string& nameOrId) {
   if (const std::optional<int64_t> id = ParseNumber<int64_t>(nameOrId)) return *id;
-  const auto goods = Table<GoodsConfig>().Where(&GoodsConfig::Name, nameOrId);
-  const auto pieces = Table<EquipConfig>().Where(&EquipConfig::Name, nameOrId);
-  const auto cards = Table<CardConfig>().Where(&CardConfig::CardName, nameOrId);
+  const std::string name = Translated(nameOrId);
+  const auto goods = Table<GoodsConfig>().Where(&GoodsConfig::Name, name);
+  const auto pieces = Table<EquipConfig>().Where(&EquipConfig::Name, name);
+  const auto cards = Table<CardConfig>().Where(&CardConfig::CardName, name);
   const size_t count = goods.size() + pieces.size() + cards.size();
   if (count != 1) throw GameError(Format("{0} items are called {1}", count, nameOrId));
   if (!cards.empty()) return cards.front()->CardId;

@@ -9,6 +9,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/Text.h"
 #include "Support/ClientClock.h"
+#include "standin/Words.h"
 
 namespace TzGame::ShownNodes {
 namespace {
@@ -85,7 +86,7 @@ Nodes FindStep(const Nodes& roots, std::string_view step) {
       bracket == step.npos ? std::nullopt : ParseNumber<size_t>(step.substr(bracket + 1, step.size() - bracket - 2));
   const std::string_view name = index ? step.substr(0, bracket) : step;
   Nodes found = Matching(roots, name, IsCalled);
-  if (found.empty()) found = Matching(roots, name, Reads);
+  if (found.empty()) found = Matching(roots, StandIn::Translated(std::string(name)), Reads);
   SortForReading(found);
   if (!index) return found;
   return *index < found.size() ? Nodes{found[*index]} : Nodes{};
