@@ -48,13 +48,18 @@ bool IsAscii(std::string_view text) {
 
 }  // namespace
 
+std::optional<std::string> TranslatedFrom(std::string_view word, std::string_view translation, std::string_view text) {
+  const auto fillings = FillingsOf(word, text);
+  return fillings ? std::optional(FormatList(translation, *fillings)) : std::nullopt;
+}
+
 std::string Translated(const std::string& text) {
   if (kWords->empty() || IsAscii(text)) return text;
   const auto whole = std::ranges::find(*kWords, text, &Word::word);
   if (whole != kWords->end()) return whole->translation;
   for (const Word& word : *kWords) {
     if (!Contains(word.word, "{")) continue;
-    if (const auto fillings = FillingsOf(word.word, text)) return FormatList(word.translation, *fillings);
+    if (const auto translation = TranslatedFrom(word.word, word.translation, text)) return *translation;
   }
   return text;
 }

@@ -3,6 +3,7 @@
 // are none.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "GameProto/codec/AnyRecord.h"
@@ -15,5 +16,8 @@ std::string Translated(const std::string& text);
 // With each text in it translated.
 JsonValue Translated(const JsonValue& json);
 void TranslateTexts(AnyRecord& message);
+
+// What the text becomes if it was made from the word, whose places may be filled.
+std::optional<std::string> TranslatedFrom(std::string_view word, std::string_view translation, std::string_view text);
 
 }  // namespace StandIn
