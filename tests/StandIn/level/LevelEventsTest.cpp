@@ -2,6 +2,10 @@
 #include "GameProto/net/CSGMRes.h"
 #include "standin/services/level/LevelEvents.h"
 
+#include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/MysteriousLadyBossConfig.h"
+#include "GameProto/ResDef/RandomSkillConfig.h"
 #include "GameProto/net/CSBossBuyItemReq.h"
 #include "StandIn/level/ChapterFixture.h"
 
@@ -40,6 +44,19 @@ TEST_F(StageEvents, ALevelOffersThreeSkillsOfWhichOneIsPickedOnceAndOnlyBetweenS
   EXPECT_EQ(Pick(offer, 1), "机缘已过");
   PassGate();
   EXPECT_THAT(Hero().SkillList, testing::ElementsAre(offer.SkillList[2]));
+}
+
+TEST_F(StageEvents, EachChapterHasItsOwnSkillsAndMerchants) {
+  using namespace ResDef;
+  for (const ChapterConfig& chapter : Table<ChapterConfig>()) {
+    const bool isPlayedWithThem = chapter.ChapterType == ChapterType::CHAPTER_TYPE_NORMAL && chapter.ChapterID > 0;
+    if (!isPlayedWithThem || chapter.Difficult == LevelDifficultType::DifficultHell) continue;
+    const auto skills = Table<RandomSkillConfig>().Where(&RandomSkillConfig::ChapterID, chapter.ChapterID);
+    const auto merchants = Table<MysteriousLadyBossConfig>().Where(&MysteriousLadyBossConfig::ChapertId,
+                                                                   static_cast<uint8_t>(chapter.ChapterID));
+    EXPECT_GE(skills.size(), 15u) << chapter.Name;
+    EXPECT_FALSE(merchants.empty()) << chapter.Name;
+  }
 }
 
 TEST_F(StageEvents, TheServerAddsAPickedBuffsNumbersHealingAndShield) {
