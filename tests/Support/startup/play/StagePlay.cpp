@@ -50,6 +50,8 @@ void StartChapter(Playthrough& game, int chapterId, ResDef::LevelDifficultType d
 }
 
 void JumpToStage(Playthrough& game, int stage) {
+  const int lastStage = BattleSys::Instance().GetCurChapterCfg()->StageCount - 1;
+  if (stage > lastStage) throw GameError(Format("stages count from 0, and this chapter's last is {0}", lastStage));
   game.Wait(0.2);  // a stage without monsters reports its win at once
   ClientGm::Instance().ExcuteGM(Format("gostage {0}", stage));
   AwaitStage(game);
