@@ -182,8 +182,9 @@ TEST_F(Cultivator, ALowRoleLevelGreysTheButtonsUntilItIsReachedAndTheTopOffersNo
   Wait(0.5);
   EXPECT_FALSE(Engine::UiRect::Of(&Node("m_btnPractive"))->IsGrey());
 
-  OpenRealm("gm setlevel 60; gm setrealm 31");
+  OpenRealm("gm setlevel 50; gm setrealm 31");  // whose row names level 58
   EXPECT_TRUE(IsShown("m_goMostTip"));
+  EXPECT_FALSE(IsShown("m_textTip"));
   EXPECT_FALSE(IsShown("m_btnPractive") || IsShown("m_btnBreak") || IsShown("m_btnChallenge"));
   EXPECT_EQ(HeroSateData::Instance().GetNextJingJieName(), "");
 }

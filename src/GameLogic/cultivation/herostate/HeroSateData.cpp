@@ -56,7 +56,8 @@ bool HeroSateData::ChallengeCurNeedLevel() const {
 }
 
 bool HeroSateData::IsRoleTooLow() const {
-  return m_realm && CurrentRole() && std::cmp_less(CurrentRole()->Level(), m_realm->level->RoleLevel);
+  return m_realm && !NeedMostLevel() && CurrentRole() &&
+         std::cmp_less(CurrentRole()->Level(), m_realm->level->RoleLevel);
 }
 
 bool HeroSateData::NeedRed() const {
