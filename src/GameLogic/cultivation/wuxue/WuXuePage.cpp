@@ -7,6 +7,7 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IWuXueUI.h"
+#include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -62,6 +63,7 @@ void WuXuePage::OnCreate() {
     IBattleUI::ShowRuleUI(Tr(m_type == WuXueConfigType::DianCang ? TextDefine::ID_LABEL_WUXUE_DIANCANGTIP
                                                                  : TextDefine::ID_LABEL_HELP_WUXUE_COMMON_CONTENT));
   });
+  m_btnFindArts.click([] { HomePages::Choose(GameMainButton::BtnChallenge); });
   if (CurrentRole()) CurrentRole()->WuXueData().SetCheckLevelUpRed(m_type, false);
   live([this] { Fill(); }, IWuXueUI::UpdateWuXueData, IWuXueUI::InstallZhaoShiSuccess,
        IActorLogicEvent::OnMainPlayerEquipChange, IActorLogicEvent::OnMainPlayerLevelChange,
