@@ -25,7 +25,9 @@ void JingMaiScorePage::OnCreate() {
               &JingMaiScorePageItem::Fill);
 }
 
-void JingMaiRulePage::OnCreate() { m_textContent.text(Tr(TextDefine::ID_LABEL_JINGMAI_RULE_CONTEN)); }
+void JingMaiRulePage::OnCreate() {
+  m_rules.fill(*this, m_scrollRules.content(), RulesIn(Tr(TextDefine::ID_LABEL_JINGMAI_RULE_CONTEN)), &RuleRow::Fill);
+}
 
 void JingMaiRuleUI::OnCreate() {
   enum Page { Titles = 1, Rules };

@@ -3,6 +3,7 @@
 
 #include <optional>
 
+#include "GameLogic/common/rules/RuleRow.h"
 #include "GameLogic/ui/Cells.h"
 #include "GameLogic/ui/SwitchPageMgr.h"
 #include "GameProto/ResDef/JingMaiChengHaoConfig.h"
@@ -23,6 +24,8 @@ class JingMaiScorePage : public JingMaiScorePage_tpl {
 
 class JingMaiRulePage : public JingMaiRulePage_tpl {
   void OnCreate() override;
+
+  Cells<RuleRow> m_rules;
 };
 
 class JingMaiRuleUI : public JingMaiRuleUI_tpl {
