@@ -5,7 +5,7 @@
   words.py check en               names each word without a sound translation, by file and line
   words.py translate en US FOLDER writes the content as the area US has it into FOLDER
 
-A word is a text in quotes that holds Chinese. Where one word has two meanings, an entry with a context such as
+A word is a text in quotes that holds Chinese, or places without a space between them. Where one word has two meanings, an entry with a context such as
 msgctxt "UI/equip" serves the files whose paths below content/ (or tools/) begin so. Rewards such as "玄铁×3, 元宝×100" are
 translated name by name. Files below content/locale/<language>/ replace those of the same path below content/.
 The stand-in finds the translations of what it says in C++ in standin/area/translations.json of the area's content.
@@ -25,7 +25,9 @@ LOCALE = CONTENT / 'locale'
 NOT_TRANSLATED = ('UI/models/', 'UI/gm/', 'Other/')
 TEXT_FILES = {'.ui', '.json', '.html'}
 
-HAN = re.compile('[\u3400-\u9fff]')
+HAN = re.compile('[\u3001-\u303f\u3400-\u9fff\uff00-\uffef]')  # with the signs that belong to it
+# Other languages part what Chinese joins.
+WORD = re.compile(HAN.pattern + r'|\}\{')
 COMMENT_OR_TEXT = re.compile(r'//[^\n]*|/\*.*?\*/|"((?:[^"\\\n]|\\.)*)"', re.S)
 HTML_TEXT = re.compile(r'>([^<>]*)<')
 ADJACENT_LITERALS = re.compile(r'"((?:[^"\\\n]|\\.)*)"(?:\s*"((?:[^"\\\n]|\\.)*)")*', re.S)
@@ -89,10 +91,10 @@ def rewards_in(word, path):
 def texts_in(source, path):
     """Each text in quotes, or between the tags of a page, with Chinese in it: (start, end, text)."""
     if path.endswith('.html'):
-        yield from ((*found.span(1), found[1]) for found in HTML_TEXT.finditer(source) if HAN.search(found[1]))
+        yield from ((*found.span(1), found[1]) for found in HTML_TEXT.finditer(source) if WORD.search(found[1]))
         return
     for found in COMMENT_OR_TEXT.finditer(source):
-        if found[1] is not None and HAN.search(found[1]):
+        if found[1] is not None and WORD.search(found[1]):
             yield found.start(), found.end(), unescape(found[1])
 
 
@@ -129,7 +131,7 @@ def occurrences(language):
             for start, _, text in texts_in(source, path):
                 line = source.count('\n', 0, start) + 1
                 for word in rewards_in(text, path) or [text]:
-                    if HAN.search(word):
+                    if WORD.search(word):
                         yield word, path, file, line
     for file in sorted((ROOT / 'tools/standin').rglob('*.cpp')) + sorted((ROOT / 'tools/standin').rglob('*.h')):
         source = file.read_text(encoding='utf-8')

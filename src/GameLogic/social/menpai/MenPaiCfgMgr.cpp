@@ -18,7 +18,9 @@ const MenPaiParamConfig& MenPaiParamCfg() {
   return kNothing;
 }
 
-std::string MottoOf(const MenPaiBaseConfig& sect) { return sect.Desc.substr(0, sect.Desc.find("。")); }
+std::string MottoOf(const MenPaiBaseConfig& sect) {
+  return sect.Desc.substr(0, std::min(sect.Desc.find("。"), sect.Desc.find(". ")));
+}
 
 std::vector<const MenPaiNpcConfig*> GetMenPaiNpcCfgs(uint32_t menPaiId) {
   auto npcs = Table<MenPaiNpcConfig>().Where(&MenPaiNpcConfig::MenPaiID, menPaiId);

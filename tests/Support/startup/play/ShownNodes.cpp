@@ -48,6 +48,13 @@ bool Reads(const SceneObject& node, std::string_view words) {
   return text != nullptr && text->IsEnabled() && WithoutTags(text->GetText()) == words;
 }
 
+// Some languages leave out a button's label.
+bool HasHiddenLabel(const SceneObject& node, std::string_view words) {
+  return TakesTaps(const_cast<SceneObject&>(node)) &&
+         std::ranges::any_of(node.Children(),
+                             [&](const SceneObject* child) { return !child->IsActive() && Reads(*child, words); });
+}
+
 // The list in which it lies; null on a page that is turned, whose parts are as wide as their view.
 ScrollView* ListOf(const SceneObject& node) {
   ScrollView* view = node.GetAbove<ScrollView>();
@@ -86,7 +93,11 @@ Nodes FindStep(const Nodes& roots, std::string_view step) {
       bracket == step.npos ? std::nullopt : ParseNumber<size_t>(step.substr(bracket + 1, step.size() - bracket - 2));
   const std::string_view name = index ? step.substr(0, bracket) : step;
   Nodes found = Matching(roots, name, IsCalled);
-  if (found.empty()) found = Matching(roots, StandIn::Translated(std::string(name)), Reads);
+  if (found.empty()) {
+    const std::string translation = StandIn::Translated(std::string(name));
+    found = Matching(roots, translation, Reads);
+    if (found.empty()) found = Matching(roots, translation, HasHiddenLabel);
+  }
   SortForReading(found);
   if (!index) return found;
   return *index < found.size() ? Nodes{found[*index]} : Nodes{};

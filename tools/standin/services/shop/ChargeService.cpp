@@ -4,6 +4,7 @@
 #include "Engine/Io/Digest.h"
 #include "GameProto/net/JiangHuActivityMessages.h"
 #include "GameProto/net/ShopMessages.h"
+#include "standin/BuildSettings.h"
 #include "standin/Players.h"
 #include "standin/Service.h"
 #include "standin/rules/Purchases.h"
@@ -151,6 +152,11 @@ void RegisterChargeService(Server& server) {
   Serve<net::CSQueryGoodsInfoReq>(server, [](Player&, const auto&) {
     net::CSQueryGoodsInfoRes answer;
     answer.GoodsList.assign(*kPaidGoods);
+    for (PaidGoods& goods : answer.GoodsList) {
+      // Other areas show only the texts.
+      const bool hasText = !goods.ShowPrice1.empty() || !goods.ShowPrice2.empty();
+      if (!Area().empty() && !hasText) goods.ShowPrice1 = goods.ShowPrice2 = Format("${0}", goods.Price);
+    }
     return answer;
   });
   Serve<net::CSChargeCheckReq>(server, [](Player& player, const auto& check) { RequireBuyable(player, check.GoodId); });
