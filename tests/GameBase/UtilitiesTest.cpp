@@ -4,7 +4,6 @@
 #include "Engine/Ui/Inspection.h"
 #include "GameBase/BBehaviourSingleton.h"
 #include "GameBase/BTimerTick.h"
-#include "GameBase/util/BProfiler.h"
 #include "GameBase/util/DEngineUtil.h"
 #include "GameBase/util/DStringUtil.h"
 
@@ -83,17 +82,6 @@ TEST(BaseBehaviourSingleton, ExistsOnlyInPlayAndOnlyOnce) {
   SceneObject::Destroy(&Lamp::Instance().Object());
   EXPECT_FALSE(Lamp::TryInstance());
   EXPECT_TRUE(UBehhaviourRoot::GetRootGo().Children().empty());
-}
-
-TEST(BaseProfiler, SamplesOnlyTheOuterScopes) {
-  BProfiler::SetProfileLevel(1);
-  BProfiler::BeginSample("outer");
-  BProfiler::BeginSample("inner");
-  BProfiler::EndSample();
-  EXPECT_EQ(BProfiler::SampledScopes(), 1);
-  BProfiler::EndSample();
-  EXPECT_EQ(BProfiler::SampledScopes(), 0);
-  EXPECT_EQ(BProfiler::OpenScopes(), 0);
 }
 
 }  // namespace

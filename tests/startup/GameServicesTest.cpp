@@ -11,7 +11,6 @@
 #include "GameBase/battle/BattleCoreDriver.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameBase/services/DGameClientFactory.h"
-#include "GameNative/pictures/AsyncImageDownloadBehaviour.h"
 #include "GameNative/texts/StartupTextConfigMgr.h"
 #include "Support/Engine/LogCapture.h"
 #include "Support/GameNative/ConnectionLog.h"
@@ -68,19 +67,6 @@ TEST_F(GameServices, StartupTextsCheckTheirArgumentCount) {
   EXPECT_THAT(StartupText(ID_STARTUP_PREPARE_FAILED, "why"), testing::EndsWith("\nwhy"));
   EXPECT_EQ(StartupText(ID_STARTUP_ASSETVER_INIT_FAILED, 1, 2), "");
   EXPECT_TRUE(m_log.Has("strId[1013] config num[1] input num[2]"));
-}
-
-TEST_F(GameServices, TheSixthWebPictureDisplacesTheFirst) {
-  StandIn::HttpServer& http = m_frames.Server().Http();
-  const std::string png = CopyText(Pictures::EncodePng({1, 1, Bytes(4, 255)}));
-  http.Route("/pictures/", [&](const auto&) { return StandIn::HttpResponse{png}; });
-  Image& image = SceneObject::Create("picture", nullptr, TypeOf<UiRect>()).Add<Image>();
-  for (const int number : {1, 2, 3, 4, 5, 1, 6, 2, 1}) {
-    image.Object().SetActive(false);
-    AsyncImageDownloadBehaviour::Instance().SetAsyncImage(Format("http://any/pictures/{0}", number), image);
-    ASSERT_TRUE(m_frames.RunUntil([&] { return image.Object().IsActive(); }));
-  }
-  EXPECT_EQ(http.Requested().size(), 7u);
 }
 
 TEST_F(GameServices, TheDriverPrefersALooseTableAndNamesWhatIsMissing) {

@@ -98,12 +98,6 @@ int32_t BattleCoreDriver::GetEngineFrameCount() { return static_cast<int32_t>(Cl
 
 int32_t BattleCoreDriver::NameToLayer(const std::string& name) { return Layers::IndexOf(name); }
 
-float BattleCoreDriver::GetEngineRandom01() const { return Random::Range(0.0f, 1.0f); }
-
-void BattleCoreDriver::ShowGmText(const std::string& text) const {
-  if (OnShowGmText) OnShowGmText(text);
-}
-
 void BattleCoreDriver::PushGizmozColor(uint8_t r, uint8_t g, uint8_t b) {
   m_stackColor.push_back(DebugLines::CurrentColor());
   DebugLines::SetColor(Rgba{r, g, b, 255}.ToColor());
@@ -113,10 +107,6 @@ void BattleCoreDriver::PopGizmozColor() {
   if (m_stackColor.empty()) return;
   DebugLines::SetColor(m_stackColor.back());
   m_stackColor.pop_back();
-}
-
-void BattleCoreDriver::DrawGizmozSphere(const BattleCore::TSVector& center, BattleCore::FP radius) const {
-  DebugLines::AddSphere(BattleCoreUtil::TsToVec(center), radius.AsFloat());
 }
 
 void BattleCoreDriver::DrawGizmozCube(const BattleCore::TSVector& center, const BattleCore::TSVector& size,

@@ -28,14 +28,9 @@ class BattleCoreDriver : public BattleCore::IBattleCoreDriver {
   int32_t GetEngineFrameCount() override;
   int32_t NameToLayer(const std::string& name) override;
 
-  // From the scene's generator, not the battle's; both ends are included.
-  float GetEngineRandom01() const;
-  void ShowGmText(const std::string& text) const;
-
   // Wire shapes over the scene, for the present frame.
   void PushGizmozColor(uint8_t r, uint8_t g, uint8_t b);
   void PopGizmozColor();
-  void DrawGizmozSphere(const BattleCore::TSVector& center, BattleCore::FP radius) const;
   void DrawGizmozCube(const BattleCore::TSVector& center, const BattleCore::TSVector& size,
                       const BattleCore::TSVector& forward = BattleCore::TSVector::forward);
   void DrawLine(const BattleCore::TSVector& center, const BattleCore::TSVector& end) const;

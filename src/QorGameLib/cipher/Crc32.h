@@ -9,9 +9,6 @@ class Crc32 {
  public:
   static uint32_t ComputeChecksum(Engine::ByteView bytes) { return Engine::Digest::Crc32(bytes); }
 
-  // For data that comes in pieces: start, append each piece, read the checksum.
-  void StartComputed() { m_crc = 0; }
-  void AppendData(Engine::ByteView bytes) { m_crc = Engine::Digest::Crc32(bytes, m_crc); }
   uint32_t crc() const { return m_crc; }
 
  private:

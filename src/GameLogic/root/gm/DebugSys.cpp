@@ -3,8 +3,6 @@
 #include "BattleCore/levels/relay/BattleClient.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/BaseConfigInfo.h"
-#include "GameBase/debug/ActorDebugerBehaviour.h"
-#include "GameBase/debug/DebugOnGuiBehaviour.h"
 #include "GameBase/debug/FPSBehaviour.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/events/ISettingUI.h"
@@ -41,9 +39,5 @@ Engine::SceneObject& DebugSys::GetDebugGo() {
   }
   return *m_debugGo;
 }
-
-DebugOnGuiBehaviour& DebugSys::GetOnGuiBehaviour() { return GetDebugGo().GetOrAdd<DebugOnGuiBehaviour>(); }
-
-ActorDebugerBehaviour& DebugSys::GetGlobalDebug() { return GetDebugGo().GetOrAdd<ActorDebugerBehaviour>(); }
 
 }  // namespace TzGame

@@ -1,4 +1,4 @@
-// The frame-rate overlay and the hidden object that carries the developers' components.
+// The frame-rate overlay and the hidden object that carries it.
 #pragma once
 
 #include "GameLogic/app/BaseLogicSys.h"
@@ -10,8 +10,6 @@ class SceneObject;
 
 namespace TzGame {
 
-class ActorDebugerBehaviour;
-class DebugOnGuiBehaviour;
 class FPSBehaviour;
 
 class DebugSys : public BaseLogicSys<DebugSys> {
@@ -21,10 +19,8 @@ class DebugSys : public BaseLogicSys<DebugSys> {
 
   void OpenFpsPannel();
 
-  // Each is made at its first use.
+  // Made at its first use.
   Engine::SceneObject& GetDebugGo();
-  DebugOnGuiBehaviour& GetOnGuiBehaviour();
-  ActorDebugerBehaviour& GetGlobalDebug();
 
  private:
   Ref<Engine::SceneObject> m_debugGo;

@@ -9,7 +9,6 @@ namespace TzGame {
 class FriendPage : public FriendPage_tpl {
  protected:
   void ShowList(FriendUITabType list, const std::string& counters, FriendItem::Mode mode = FriendItem::Mode::Show);
-  void BackToStart() { m_players.toStart(); }
 
  private:
   RecycledCells<FriendItem> m_players;
