@@ -1,0 +1,219 @@
+// A change of role: the veteran plays, logs out, and a new role of another account signs in. Whatever its windows show
+// then must be what they show in a fresh process; each difference is printed.
+//
+//   RoleChange --seed 2
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <iostream>
+#include <random>
+#include <regex>
+
+#include "Engine/Io/Files.h"
+#include "Engine/Ui/Image.h"
+#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/Screen.h"
+#include "Engine/Ui/Text.h"
+#include "Engine/Ui/Toggle.h"
+#include "GameLogic/app/save/SaveRecords.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/common/rewards/CommonChooseSaveData.h"
+#include "GameLogic/modes/mijing/MiJingSaveData.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
+#include "Robustness/SampleThirds.h"
+#include "Support/TempFolder.h"
+#include "Support/startup/play/ShownNodes.h"
+#include "standin/Players.h"
+#include "standin/Server.h"
+#include "standin/services/RoleCreationService.h"
+
+using namespace Engine;
+using namespace TzGame;
+
+namespace {
+
+// "sample > window/path/of/node" and what it shows.
+using Views = std::map<std::string, std::string>;
+
+std::string ShownOn(const SceneObject& node) {
+  std::string shown;
+  if (const auto* text = node.Get<Engine::Text>(); text && text->IsEnabled()) shown += "\"" + text->GetText() + "\"";
+  if (const auto* image = node.Get<Image>(); image && image->IsEnabled() && image->GetSprite()) {
+    shown += " sprite " + image->GetSprite()->name;
+  }
+  if (const auto* toggle = node.Get<Toggle>()) shown += toggle->IsOn() ? " on" : " off";
+  return shown;
+}
+
+void NoteTree(const SceneObject& node, const std::string& path, Views& views) {
+  views[path] = ShownOn(node);
+  std::map<std::string, int> namesakes;
+  for (const SceneObject* child : node.Children()) {
+    if (!child->IsActive()) continue;
+    const int index = namesakes[child->Name()]++;
+    NoteTree(*child, path + "/" + child->Name() + (index > 0 ? "[" + std::to_string(index) + "]" : ""), views);
+  }
+}
+
+void NoteAll(Playthrough& game, const std::string& place, Views& views) {
+  for (const SceneObject* window : ShownNodes::Windows()) {
+    const bool isPassing = window->Name() == "TipUI" || window->Name() == "TopEffectUI";
+    if (!isPassing) NoteTree(*window, place + " > " + window->Name(), views);
+  }
+  for (const std::string& tip : game.TakeTips()) views[place + " > tip \"" + tip + "\""] = "";
+}
+
+// Taps a few things that the front windows offer, which spends, draws and claims.
+void TryControls(Playthrough& game, std::mt19937& dice) {
+  constexpr int kTaps = 3;
+  for (int tap = 0; tap < kTaps; ++tap) {
+    std::vector<Vector2> places;
+    for (SceneObject* window : ShownNodes::FrontWindows()) {
+      for (const UiRect* rect : window->GetAllBelow<UiRect>()) {
+        const Vector2 center = rect->CenterOnScreen();
+        const bool isInSight = Rect::Between({}, Screen::Size()).Contains(center);
+        if (isInSight && Pointer::TapReceiver(&rect->Object()) == &rect->Object()) places.push_back(center);
+      }
+    }
+    if (places.empty()) return;
+    const Vector2 place = places[dice() % places.size()];
+    game.TapAt({place.x, Screen::Size().y - place.y});
+  }
+}
+
+void PlayAsVeteran(Playthrough& game, uint32_t seed) {
+  std::mt19937 dice(seed);
+  for (const WindowSample* sample : ThirdFor(seed)) {
+    // The client's own clock would leap too, and count in coarser steps from then on.
+    const auto* line = std::get_if<const char*>(&sample->way);
+    if (line != nullptr && Contains(*line, "skip")) continue;
+    try {
+      sample->Show(game);
+      const bool isForDevelopers = sample->name.starts_with("GM");
+      if (!isForDevelopers) TryControls(game, dice);
+    } catch (const GameError& error) {
+      std::cout << "the veteran at " << sample->name << ": " << error.what() << "\n";
+    }
+  }
+}
+
+// What a device or a run of the program keeps for whoever plays there, as its features want it.
+void ForgetDeviceSettings() {
+  ClientSaveData& saves = ClientSaveData::Instance();
+  saves.GetSaveData<SystemSaveData>().settingParams = SystemSaveData().settingParams;
+  saves.GetSaveData<MiJingSaveData>().m_lastClickTime = 0;
+  saves.GetSaveData<CommonChooseSaveData>().LastChooseIndexs.clear();
+  ShopDataMgr::Instance().YiJiBaoXiangSkipAnim = ShopDataMgr::Instance().ErJiBaoXiangSkipAnim = false;
+}
+
+// Everything is open to him, and he has nothing. His ids are none of those that the veteran has met.
+void SignInAsNewRole(Playthrough& game) {
+  constexpr int kWorld = 13;
+  constexpr uint8_t kMale = 1;
+  game.Start(Begin::LoginScreen);
+  StandIn::Server& server = game.Server();
+  StandIn::Account& account = server.State<StandIn::Players>().AddAccount("successor", "secret");
+  constexpr uint32_t kFarAway = 100'000;
+  StandIn::CreateRole(server, account.uin, kWorld, "故人", kMale).data.BaseData.RoleNO += kFarAway;
+  account.uin += kFarAway;
+  server.RunGm(StandIn::CreateRole(server, account.uin, kWorld, "新秀", kMale), "openfunc");
+  ForgetDeviceSettings();
+  game.SignIn("successor");
+  // It comes by itself as soon as its activity is known, which may be too late for the first home screen.
+  WelfareDataMgr::Instance().FirstCharge.SetIsNeedShowFirstCharge(false);
+  UISys::Mgr().CloseWindow("FirstChargeUI");
+}
+
+Views LookAround(Playthrough& game, uint32_t seed) {
+  Views views;
+  game.Start(Begin::LoginScreen);  // a client that has just started stays behind in its first login
+  SignInAsNewRole(game);
+  game.Wait(3);
+  NoteAll(game, "home", views);
+  for (const WindowSample* sample : ThirdFor(seed)) {
+    const auto* line = std::get_if<const char*>(&sample->way);
+    if (line != nullptr && Contains(*line, "chapter")) continue;  // into a battle
+    SignInAsNewRole(game);
+    try {
+      line != nullptr ? game.Play(*line) : std::get<1>(sample->way)(game);
+      game.Wait(1.2);
+    } catch (const GameError&) {
+      // A new role does not get everywhere. What he sees on the way there counts.
+    }
+    // How far he has come in a battle depends on how long its models took to load.
+    if (!BattleSys::Instance().IsInBattle()) NoteAll(game, sample->name, views);
+  }
+  return views;
+}
+
+std::string OneLine(std::string text) { return ReplaceAll(text, "\n", "\\n"); }
+
+Views ReadViews(const std::string& path) {
+  Views views;
+  for (const std::string& line : Split(CopyText(Files::Read(path)), '\n')) {
+    const size_t tab = line.find('\t');
+    if (tab != line.npos) views[line.substr(0, tab)] = line.substr(tab + 1);
+  }
+  return views;
+}
+
+void WriteViews(const std::string& path, const Views& views) {
+  std::string lines;
+  for (const auto& [node, shown] : views) lines += OneLine(node) + "\t" + OneLine(shown) + "\n";
+  Files::Write(path, ToBytes(lines));
+}
+
+// In a process of its own, in which nobody has played.
+void LookAroundAfresh(uint32_t seed, const std::string& resultPath) {
+  const pid_t child = fork();
+  if (child == 0) {
+    {
+      Playthrough game;
+      WriteViews(resultPath, LookAround(game, seed));
+    }
+    std::exit(0);
+  }
+  int status = 0;
+  waitpid(child, &status, 0);
+  if (status != 0) throw GameError("the fresh process has failed");
+}
+
+// A login takes a frame more or less, so countdowns may be some seconds apart, and growing dots one dot.
+bool ReadTheSame(const std::string& shown, const std::string& other) {
+  static const std::regex seconds(": ?[0-9][0-9]|[0-9]+秒|\\.+\"$");
+  return shown == other || std::regex_replace(shown, seconds, "") == std::regex_replace(other, seconds, "");
+}
+
+int PrintDifferences(const Views& fresh, const Views& later) {
+  int differences = 0;
+  for (const auto& [node, shown] : later) {
+    const auto before = fresh.find(node);
+    if (before != fresh.end() && ReadTheSame(before->second, shown)) continue;
+    std::cout << node << ": " << shown << (before == fresh.end() ? " (not there)" : " (fresh: " + before->second + ")")
+              << "\n";
+    ++differences;
+  }
+  for (const auto& [node, shown] : fresh) {
+    if (later.contains(node)) continue;
+    std::cout << node << ": missing (fresh: " << shown << ")\n";
+    ++differences;
+  }
+  return differences;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  const std::vector<std::string> words(arguments + 1, arguments + count);
+  const uint32_t seed = words.size() == 2 && words[0] == "--seed" ? ParseNumber<uint32_t>(words[1]).value_or(1) : 1;
+  const TempFolder results;
+  LookAroundAfresh(seed, results.Path("fresh"));
+  Playthrough game;
+  PlayAsVeteran(game, seed);
+  WriteViews(results.Path("later"), LookAround(game, seed));
+  return PrintDifferences(ReadViews(results.Path("fresh")), ReadViews(results.Path("later"))) == 0 ? 0 : 1;
+}

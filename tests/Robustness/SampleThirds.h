@@ -1,0 +1,27 @@
+// The ways to the windows, dealt out to the programs' seeds.
+#pragma once
+
+#include <algorithm>
+#include <random>
+
+#include "Support/startup/WindowSamples.h"
+
+namespace TzGame {
+
+// A third of the samples, in an order of the seed's own. Three seeds in a row share out all of them, but for those that
+// show the shared pieces in small systems of the tests' own.
+inline std::vector<const WindowSample*> ThirdFor(uint32_t seed) {
+  constexpr uint32_t kParts = 3;
+  std::vector<const WindowSample*> third;
+  uint32_t index = 0;
+  for (const auto& [folder, samples] : WindowSamples::All()) {
+    if (folder == "common/pieces" || folder == "lottery/common") continue;
+    for (const WindowSample& sample : samples) {
+      if (index++ % kParts == seed % kParts) third.push_back(&sample);
+    }
+  }
+  std::ranges::shuffle(third, std::mt19937(seed));
+  return third;
+}
+
+}  // namespace TzGame
