@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "QorProtoBase/GameError.h"
+#include "QorProtoBase/LivingTargets.h"
 
 namespace {
 
@@ -42,5 +43,7 @@ void Lifeline::End() const {
   ++s_generations[m_slot];
   TheSlots().free.push_back(m_slot);
 }
+
+size_t CountLivingTargets() { return TheSlots().generations.size() - TheSlots().free.size(); }
 
 void ThrowEmptyRef() { throw GameError("use of an object that is missing or destroyed"); }

@@ -2,6 +2,7 @@
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Log.h"
+#include "Engine/Frame/RunningCounts.h"
 
 namespace Engine::DelayedCalls {
 namespace {
@@ -40,3 +41,8 @@ void RunDue() {
 }
 
 }  // namespace Engine::DelayedCalls
+
+size_t Engine::CountDelayedCalls() {
+  const auto isWaiting = [](const DelayedCalls::Waiting& waiting) { return waiting.owner.IsAlive(); };
+  return static_cast<size_t>(std::ranges::count_if(DelayedCalls::AllWaiting(), isWaiting));
+}

@@ -5,6 +5,7 @@
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Log.h"
+#include "Engine/Frame/RunningCounts.h"
 #include "Engine/Scene/SceneObject.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/ScopeExit.h"
@@ -90,6 +91,11 @@ void Routines::Stop(const Component& host, std::string_view name) {
   for (const auto& routine : AllRoutines()) {
     if (routine->host == &host && (name.empty() || routine->name == name)) routine->End();
   }
+}
+
+size_t CountRoutines() {
+  const auto isRunning = [](const auto& routine) { return !routine->HasEnded(); };
+  return static_cast<size_t>(std::ranges::count_if(AllRoutines(), isRunning));
 }
 
 void Routines::ResumeDue() {

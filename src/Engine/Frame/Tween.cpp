@@ -4,6 +4,7 @@
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Log.h"
+#include "Engine/Frame/RunningCounts.h"
 #include "Engine/Math/Blend.h"
 #include "Engine/Scene/SceneObject.h"
 
@@ -115,3 +116,8 @@ void Advance() {
 }
 
 }  // namespace Engine::Tweens
+
+size_t Engine::CountTweens() {
+  return static_cast<size_t>(
+      std::ranges::count_if(Tweens::AllTweens(), [](const Tweens::Tween& tween) { return tween.owner.IsAlive(); }));
+}

@@ -26,6 +26,8 @@ class GpuTextures {
   void TakeScreen(Vector2 size);
   Vector2 ScreenSize() const { return m_screenSize; }
   void FreeAbandoned();
+  // Textures and targets together.
+  size_t Count() const { return m_names.size(); }
 
   // To the texture unit that is active.
   void BindAtlas();

@@ -3,9 +3,20 @@
 #include <algorithm>
 
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/events/ListenerCounts.h"
 #include "GameLogic/app/events/StringId.h"
 
 namespace TzGame {
+namespace {
+
+std::map<std::string_view, size_t>& Counts() {
+  static auto& counts = *new std::map<std::string_view, size_t>;
+  return counts;
+}
+
+}  // namespace
+
+const std::map<std::string_view, size_t>& ListenerCounts() { return Counts(); }
 
 DEventDispatcher& DEventDispatcher::Instance() {
   // Never destroyed: subscriptions may end while the process does.
@@ -29,6 +40,7 @@ bool DEventDispatcher::AddListener(int32_t eventType, std::shared_ptr<const Even
   }
   handlers->push_back(std::move(handler));
   m_eventTable.resize(std::max(m_eventTable.size(), static_cast<size_t>(eventType) + 1));
+  Counts()[StringId::HashToString(eventType)] = handlers->size();
   m_eventTable[eventType] = std::move(handlers);
   return true;
 }
@@ -46,6 +58,7 @@ bool DEventDispatcher::TryRemoveListener(int32_t eventType, const EventHandler& 
   if (!present) return false;
   auto handlers = std::make_shared<Handlers>(*present);
   if (std::erase_if(*handlers, [&](const auto& other) { return other->IsSameAs(handler); }) == 0) return false;
+  Counts()[StringId::HashToString(eventType)] = handlers->size();
   m_eventTable[eventType] = std::move(handlers);
   return true;
 }
