@@ -122,6 +122,7 @@ void SignInAsNewRole(Playthrough& game) {
   account.uin += kFarAway;
   server.RunGm(StandIn::CreateRole(server, account.uin, kWorld, "新秀", kMale), "openfunc");
   ForgetDeviceSettings();
+  game.TakeTips();  // of the role before
   game.SignIn("successor");
   // It comes by itself as soon as its activity is known, which may be too late for the first home screen.
   WelfareDataMgr::Instance().FirstCharge.SetIsNeedShowFirstCharge(false);

@@ -1,0 +1,144 @@
+// What stays behind: opens windows, plays stages and logs out, in rounds that are all the same. After each the program
+// must hold what it held after the first; what has grown is printed, with the counts before and now.
+//
+//   Leaks --seed 2 [--rounds 5]
+#include <malloc.h>
+
+#include <fstream>
+#include <iostream>
+#include <span>
+
+#include "Engine/Frame/RunningCounts.h"
+#include "Engine/Render/Gpu/Gpu.h"
+#include "Engine/Render/WindowLoop.h"
+#include "Engine/Scene/World.h"
+#include "GameLogic/app/GameTimerMgr.h"
+#include "GameLogic/app/events/ListenerCounts.h"
+#include "QorGameLib/cache/XGoPoolMgr.h"
+#include "QorProtoBase/GameError.h"
+#include "QorProtoBase/LivingTargets.h"
+#include "QorProtoBase/Text.h"
+#include "Robustness/SampleThirds.h"
+#include "Support/startup/play/StagePlay.h"
+
+using namespace Engine;
+using namespace TzGame;
+
+namespace {
+
+using Counts = std::map<std::string, size_t>;
+
+// A battle keeps some damage numbers for the next blows: as many as have been seen at once, up to a limit.
+bool IsBoundedCache(const SceneObject& object) { return object.Name() == "DamageTip"; }
+
+size_t CountTargets(const SceneObject& object) {
+  size_t count = 1 + object.Components().size();
+  for (const SceneObject* child : object.Children()) count += CountTargets(*child);
+  return count;
+}
+
+// Answers how many objects that may be referred to it has left out.
+size_t CountTree(const SceneObject& object, Counts& counts) {
+  if (IsBoundedCache(object)) return CountTargets(object);
+  ++counts["object " + object.Name()];
+  for (const auto& component : object.Components()) ++counts["component " + std::string(component->Type().name)];
+  size_t leftOut = 0;
+  for (const SceneObject* child : object.Children()) leftOut += CountTree(*child, counts);
+  return leftOut;
+}
+
+Counts CountAll() {
+  Counts counts;
+  size_t leftOut = 0;
+  for (const SceneObject* root : World::Instance().sceneRoots) leftOut += CountTree(*root, counts);
+  for (const std::string& source : GameTimerMgr::Instance().LiveSources()) ++counts["timer " + source];
+  for (const auto& [event, listeners] : ListenerCounts()) counts["listener of " + std::string(event)] = listeners;
+  counts["object that may be referred to"] = CountLivingTargets() - leftOut;
+  counts["tween"] = CountTweens();
+  counts["delayed call"] = CountDelayedCalls();
+  counts["routine"] = CountRoutines();
+  counts["template"] = World::Instance().templateRoots.size();
+  counts["texture on the graphics card"] = Gpu::Current()->textures.Count();
+  counts["mesh on the graphics card"] = Gpu::Current()->geometry.MeshCount();
+  counts["pooled instance"] = static_cast<size_t>(XGoPoolMgr::Instance().TotalPoolObjectCount());
+  return counts;
+}
+
+size_t ResidentMegabytes() {
+  constexpr size_t kPageBytes = 4096;
+  size_t total = 0, resident = 0;
+  std::ifstream("/proc/self/statm") >> total >> resident;
+  return resident * kPageBytes >> 20;
+}
+
+// Seven of the twenty that the three seeds share.
+void PlayStages(Playthrough& game, uint32_t seed) {
+  using enum ResDef::LevelDifficultType;
+  constexpr std::pair<int, ResDef::LevelDifficultType> kChapters[] = {
+      {1, DifficultNormal}, {2, DifficultNormal}, {3, DifficultNormal}, {1, DifficultElite}, {2, DifficultElite}};
+  constexpr uint32_t kStages = 7, kStagesOfAll = 5;
+  for (uint32_t turn = seed * kStages; turn < (seed + 1) * kStages; ++turn) {
+    const auto& [chapter, difficulty] = kChapters[turn % std::size(kChapters)];
+    game.Start(Begin::Veteran);
+    StagePlay::StartChapter(game, chapter, difficulty);
+    StagePlay::JumpToStage(game, static_cast<int>(turn / std::size(kChapters) % kStagesOfAll));
+    StagePlay::WinStage(game);
+  }
+}
+
+void PlayRound(Playthrough& game, WindowLoop& display, uint32_t seed) {
+  constexpr size_t kWindowsPerDrawing = 4;
+  size_t shown = 0;
+  for (const WindowSample* sample : ThirdFor(seed)) {
+    try {
+      sample->Show(game);
+    } catch (const GameError& error) {
+      std::cout << sample->name << ": " << error.what() << std::endl;
+    }
+    if (++shown % kWindowsPerDrawing == 0) display.DrawFrame();
+  }
+  PlayStages(game, seed);
+  game.Start(Begin::Veteran);
+  game.Wait(5);
+  display.DrawFrame();
+}
+
+bool Report(const Counts& first, const Counts& now) {
+  bool hasGrown = false;
+  for (const auto& [what, count] : now) {
+    const auto before = first.find(what);
+    const size_t atFirst = before == first.end() ? 0 : before->second;
+    if (count <= atFirst) continue;
+    std::cout << "  " << what << ": " << atFirst << " -> " << count << "\n";
+    hasGrown = true;
+  }
+  return hasGrown;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  const std::vector<std::string> words(arguments + 1, arguments + count);
+  uint32_t seed = 1;
+  int rounds = 2;
+  for (size_t i = 0; i + 1 < words.size(); i += 2) {
+    if (words[i] == "--seed") seed = ParseNumber<uint32_t>(words[i + 1]).value_or(seed);
+    if (words[i] == "--rounds") rounds = ParseNumber<int>(words[i + 1]).value_or(rounds);
+  }
+  WindowLoop display({.headless = true});
+  Playthrough game;
+  Counts first;
+  bool hasGrown = false;
+  for (int round = 1; round <= rounds; ++round) {
+    PlayRound(game, display, seed);
+    const Counts now = CountAll();
+    std::cout << "round " << round << ": " << ResidentMegabytes() << " MB resident, " << (mallinfo2().uordblks >> 10)
+              << " kB allocated" << std::endl;
+    if (round == 1) {
+      first = now;
+    } else {
+      hasGrown = Report(first, now);
+    }
+  }
+  return hasGrown ? 1 : 0;
+}
