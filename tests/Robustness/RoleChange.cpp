@@ -17,9 +17,11 @@
 #include "Engine/Ui/Toggle.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/common/activity/ActivitySaveData.h"
 #include "GameLogic/common/rewards/CommonChooseSaveData.h"
 #include "GameLogic/modes/mijing/MiJingSaveData.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameLogic/social/mail/MailDataMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "QorProtoBase/GameError.h"
@@ -88,9 +90,6 @@ void TryControls(Playthrough& game, std::mt19937& dice) {
 void PlayAsVeteran(Playthrough& game, uint32_t seed) {
   std::mt19937 dice(seed);
   for (const WindowSample* sample : ThirdFor(seed)) {
-    // The client's own clock would leap too, and count in coarser steps from then on.
-    const auto* line = std::get_if<const char*>(&sample->way);
-    if (line != nullptr && Contains(*line, "skip")) continue;
     try {
       sample->Show(game);
       const bool isForDevelopers = sample->name.starts_with("GM");
@@ -107,6 +106,8 @@ void ForgetDeviceSettings() {
   saves.GetSaveData<SystemSaveData>().settingParams = SystemSaveData().settingParams;
   saves.GetSaveData<MiJingSaveData>().m_lastClickTime = 0;
   saves.GetSaveData<CommonChooseSaveData>().LastChooseIndexs.clear();
+  auto& activity = saves.GetSaveData<ActivitySaveData>();
+  activity.m_lastClickTime = activity.m_skipAnim = 0;
   ShopDataMgr::Instance().YiJiBaoXiangSkipAnim = ShopDataMgr::Instance().ErJiBaoXiangSkipAnim = false;
 }
 
@@ -124,6 +125,7 @@ void SignInAsNewRole(Playthrough& game) {
   ForgetDeviceSettings();
   game.TakeTips();  // of the role before
   game.SignIn("successor");
+  MailDataMgr::Instance().QueryMailList();  // the home screen asks only after a while
   // It comes by itself as soon as its activity is known, which may be too late for the first home screen.
   WelfareDataMgr::Instance().FirstCharge.SetIsNeedShowFirstCharge(false);
   UISys::Mgr().CloseWindow("FirstChargeUI");
@@ -131,7 +133,9 @@ void SignInAsNewRole(Playthrough& game) {
 
 Views LookAround(Playthrough& game, uint32_t seed) {
   Views views;
+  constexpr double kTimeOutSeconds = 6;
   game.Start(Begin::LoginScreen);  // a client that has just started stays behind in its first login
+  game.Wait(kTimeOutSeconds);      // for requests that the logout has cut off
   SignInAsNewRole(game);
   game.Wait(3);
   NoteAll(game, "home", views);

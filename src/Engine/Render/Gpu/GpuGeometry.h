@@ -29,8 +29,6 @@ class GpuGeometry {
   void Draw(std::span<const Quads::Vertex> vertices);
   void CoverTarget();
 
-  size_t MeshCount() const { return m_meshes.size(); }
-
   DrawCounts counts;
 
  private:

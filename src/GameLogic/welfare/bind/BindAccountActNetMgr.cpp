@@ -2,6 +2,7 @@
 
 #include "GameBase/services/SDKCallback.h"
 #include "GameLogic/events/IBindAccountActUI.h"
+#include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/net/Ask.h"
 
 namespace TzGame {
@@ -11,6 +12,7 @@ void BindAccountActNetMgr::Init() {
     m_bindSuccess = true;
     IBindAccountActUI::RefreshBindAccountActUI();
   };
+  GameEvent::AddListener(ILoginUI::OnAuthLogout, [this] { m_bindSuccess = false; });  // the next account is not bound
   OnPush<net::CSNotifyAccountBindActCfg>([this](const auto& config) {
     m_state.config = config;
     IBindAccountActUI::RefreshBindAccountActUI();
