@@ -96,7 +96,10 @@ Nodes FindStep(const Nodes& roots, std::string_view step) {
   if (found.empty()) {
     const std::string translation = StandIn::Translated(std::string(name));
     found = Matching(roots, translation, Reads);
-    if (found.empty()) found = Matching(roots, translation, HasHiddenLabel);
+    if (std::ranges::none_of(found, [](const SceneObject* node) { return IsInSight(*UiRect::Of(node)); })) {
+      const Nodes unlabelled = Matching(roots, translation, HasHiddenLabel);
+      found.insert(found.end(), unlabelled.begin(), unlabelled.end());
+    }
   }
   SortForReading(found);
   if (!index) return found;
