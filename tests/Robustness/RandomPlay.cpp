@@ -59,7 +59,8 @@ constexpr const char* kLineReports[] = {"Connect server disconnect",
                                         "bad proto content",
                                         "fatal error info",
                                         "package net.",
-                                        "battle status"};
+                                        "battle status",
+                                        "skill is running"};  // a repeated message teaches it twice
 // Strangers' accounts are typed too, and nothing is drawn here that could be captured.
 constexpr const char* kOwnReports[] = {"wrong password", "auth login failed", "the share card could not be captured"};
 
@@ -93,7 +94,10 @@ class RandomPlayer {
   const std::set<std::string>& WindowsSeen() const { return m_windowsSeen; }
 
  private:
-  void Do(const std::string& step);
+  enum class MayFail { No, Yes };
+
+  void Do(const std::string& step, MayFail mayFail = MayFail::No);
+  void EnterSomeSystem();
   void ActInBattle();
   void ActInWindows();
   void Tap(const std::optional<Curiosity::Target>& target);
@@ -125,12 +129,27 @@ void RandomPlayer::Play(int actions) {
   LetTheLineHeal();
   while (m_stepCount < actions) {
     const int end = m_stepCount + kStepsBetweenVisitsHome;
+    if (m_dice.Chance(4000)) EnterSomeSystem();
     while (m_stepCount < end) BattleSys::Instance().IsInBattle() ? ActInBattle() : ActInWindows();
     GoHome();
   }
 }
 
-void RandomPlayer::Do(const std::string& step) {
+// By the way of a sample, since taps at random seldom lead far. The role has changed, so that the way may end early.
+void RandomPlayer::EnterSomeSystem() {
+  std::vector<const char*> ways;
+  for (const auto& [folder, samples] : WindowSamples::All()) {
+    for (const WindowSample& sample : samples) {
+      const auto* way = std::get_if<const char*>(&sample.way);
+      const bool isForNewcomer = sample.begin == Begin::Newcomer;
+      if (way == nullptr || sample.begin == Begin::LoginScreen || isForNewcomer != (m_role == "newcomer")) continue;
+      if (!m_windowsSeen.contains(sample.name.substr(0, sample.name.find('.')))) ways.push_back(*way);
+    }
+  }
+  if (!ways.empty()) Do(m_dice.AnyOf(ways), MayFail::Yes);
+}
+
+void RandomPlayer::Do(const std::string& step, MayFail mayFail) {
   ++m_stepCount;
   m_way.Add(step);
   if (m_isTraced) std::cout << Format("{0} {1}: {2}", m_stepCount, m_game.TopWindow(), step) << std::endl;
@@ -139,7 +158,7 @@ void RandomPlayer::Do(const std::string& step) {
   try {
     m_game.Play(step);
   } catch (const GameError& error) {
-    problems.push_back(error.what());
+    if (mayFail == MayFail::No) problems.push_back(error.what());
   }
   for (const std::string& problem : m_game.TakeProblems()) problems.push_back(problem);
   for (const std::string& problem : problems) {
@@ -237,7 +256,10 @@ void RandomPlayer::StepTowardsHome() {
   m_stepsAtLogin = isLoggedOut ? m_stepsAtLogin + 1 : 0;
   if (isLoggedOut) {
     LetTheLineHeal();  // whoever signs in twice at once ends his first attempt
-    if (m_stepsAtLogin % kMostStepsAtLogin == 0 && m_game.IsShown("MainLoginUI")) return Do("signin " + m_role);
+    if (m_stepsAtLogin % kMostStepsAtLogin == 0 && m_game.IsShown("MainLoginUI")) {
+      Do("wait 1");  // for a logout that has begun
+      return Do("signin " + m_role);
+    }
   } else if (!GameClient::Instance().IsEntered() || m_game.IsShown("LoadingUI")) {
     if (m_dice.Chance(6000)) return Do("wait 5");
   }
