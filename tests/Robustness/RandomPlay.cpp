@@ -214,7 +214,7 @@ void RandomPlayer::DragSomething() {
   const std::optional<Curiosity::Target> list = m_dice.Chance(8000) ? m_curiosity.ChooseList() : std::nullopt;
   const Vector2 start = list ? list->point : m_curiosity.AnyPoint();
   const int way = m_dice.Between(-kFarthest, kFarthest);
-  const bool isUpright = m_dice.Chance(7000);
+  const bool isUpright = list ? !list->isStrip : m_dice.Chance(7000);
   Do(Format("drag {0:F0},{1:F0} {2},{3}", start.x, start.y, isUpright ? 0 : way, isUpright ? way : 0));
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Ui/InputField.h"
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Screen.h"
+#include "Engine/Ui/ScrollView.h"
 #include "Engine/Ui/UiRect.h"
 #include "GameBase/EngineNames.h"
 #include "QorProtoBase/Format.h"
@@ -78,7 +79,8 @@ std::optional<Curiosity::Target> Curiosity::ChooseList() {
   std::erase_if(views, [&](SceneObject* view) { return !screen.Contains(UiRect::Of(view)->CenterOnScreen()); });
   if (views.empty()) return std::nullopt;
   const SceneObject* view = m_dice.AnyOf(views);
-  return Target{InPicture(UiRect::Of(view)->CenterOnScreen()), view->Name()};
+  const bool isStrip = !view->Get<Engine::ScrollView>()->Scrolls(Engine::Axis::Vertical);
+  return Target{.point = InPicture(UiRect::Of(view)->CenterOnScreen()), .name = view->Name(), .isStrip = isStrip};
 }
 
 Vector2 Curiosity::AnyPoint() {

@@ -16,6 +16,7 @@ class Curiosity {
     Engine::Vector2 point;  // as in a picture, from the upper left corner
     std::string name;
     bool isTextField = false;
+    bool isStrip = false;  // moves sideways only
   };
 
   explicit Curiosity(StandIn::Dice& dice) : m_dice(dice) {}
