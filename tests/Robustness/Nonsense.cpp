@@ -4,6 +4,7 @@
 //
 //   Nonsense --seed 7 --messages 1000
 //   Nonsense --seed 7 --from 435 --messages 1     one of them alone, in its window; the last line names the culprit
+//   Nonsense --seed 7 --in BattleMainPvp          only in windows whose names begin so: here in matches
 #include <unistd.h>
 
 #include <filesystem>
@@ -58,6 +59,7 @@ struct Options {
   uint32_t seed = 1;
   uint32_t from = 0;
   uint32_t messages = 800;
+  std::string in;
 };
 
 bool IsForClient(const RecordType& type) {
@@ -104,6 +106,7 @@ class NonsenseServer {
     }
     for (const auto& [folder, samples] : WindowSamples::All()) {
       for (const WindowSample& sample : samples) {
+        if (!sample.name.starts_with(options.in)) continue;
         m_windows.emplace_back(folder, &sample);
         if (sample.name.starts_with("BattleMain")) m_battles.emplace_back(folder, &sample);
       }
@@ -111,6 +114,7 @@ class NonsenseServer {
   }
 
   void Run() {
+    if (m_windows.empty()) throw GameError(Format("no window's name begins with {0}", m_options.in));
     Relay::RelayServer::beforeSending = [this](BattleCore::CSRelayPkg& package) { SpoilFrames(package); };
     StartSoundly(Begin::Veteran);
     for (uint32_t message = m_options.from; message < m_options.from + m_options.messages;) {
@@ -176,7 +180,7 @@ class NonsenseServer {
 
   // Every fourth time it is a battle's.
   const std::pair<std::string, const WindowSample*>& ChooseWindow(uint32_t visit) {
-    const Windows& windows = visit % 4 == 3 ? m_battles : m_windows;
+    const Windows& windows = visit % 4 == 3 && !m_battles.empty() ? m_battles : m_windows;
     return windows[m_wild.Draw(static_cast<uint32_t>(windows.size()))];
   }
 
@@ -303,9 +307,15 @@ Options ReadOptions(int count, char** arguments) {
   const std::map<std::string_view, uint32_t*> numbers = {
       {"--seed", &options.seed}, {"--from", &options.from}, {"--messages", &options.messages}};
   for (int i = 1; i < count; i += 2) {
+    if (std::string_view(arguments[i]) == "--in" && i + 1 < count) {
+      options.in = arguments[i + 1];
+      continue;
+    }
     const auto option = numbers.find(arguments[i]);
     const auto value = i + 1 < count ? ParseNumber<uint32_t>(arguments[i + 1]) : std::nullopt;
-    if (option == numbers.end() || !value) throw GameError("usage: Nonsense [--seed N] [--from N] [--messages N]");
+    if (option == numbers.end() || !value) {
+      throw GameError("usage: Nonsense [--seed N] [--from N] [--messages N] [--in WINDOW]");
+    }
     *option->second = *value;
   }
   return options;
