@@ -64,11 +64,19 @@ std::optional<Curiosity::Target> Curiosity::Choose(const Interest& interest) {
     if (choice == nullptr) break;
     const auto& [node, name, weight] = *choice;
     ++m_touches[name];
-    const Vector2 center = UiRect::Of(node)->CenterOnScreen();
-    if (Pointer::TapReceiver(Pointer::HitTest(center)) == node) {
-      return Target{InPicture(center), name, node->Get<Engine::InputField>() != nullptr};
+    if (const std::optional<Vector2> point = PointOn(*node)) {
+      return Target{*point, name, node->Get<Engine::InputField>() != nullptr};
     }
     choices.erase(choices.begin() + (choice - choices.data()));
+  }
+  return std::nullopt;
+}
+
+std::optional<Vector2> Curiosity::PointOn(SceneObject& node) {
+  constexpr int kPlacesElsewhere = 5;
+  Vector2 point = InPicture(UiRect::Of(&node)->CenterOnScreen());
+  for (int tries = 0; tries <= kPlacesElsewhere; ++tries, point = AnyPoint()) {
+    if (Pointer::TapReceiver(Pointer::HitTest(InPicture(point))) == &node) return point;
   }
   return std::nullopt;
 }

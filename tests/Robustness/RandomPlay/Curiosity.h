@@ -33,6 +33,8 @@ class Curiosity {
   using Interest = std::function<int64_t(const std::string& name)>;
 
   std::optional<Target> Choose(const Interest& interest);
+  // Its middle, or a place beside whatever covers that, as on a backdrop.
+  std::optional<Engine::Vector2> PointOn(Engine::SceneObject& node);
 
   StandIn::Dice& m_dice;
   std::map<std::string, int> m_touches;
