@@ -146,7 +146,9 @@ void RandomPlayer::EnterSomeSystem() {
       if (!m_windowsSeen.contains(sample.name.substr(0, sample.name.find('.')))) ways.push_back(*way);
     }
   }
-  if (!ways.empty()) Do(m_dice.AnyOf(ways), MayFail::Yes);
+  if (ways.empty()) return;
+  Do(m_dice.AnyOf(ways), MayFail::Yes);
+  LetTheLineHeal();  // some ways start both sides again
 }
 
 void RandomPlayer::Do(const std::string& step, MayFail mayFail) {
@@ -228,6 +230,7 @@ void RandomPlayer::GoHome() {
     Do("line well");
     // Bytes are never lost on a line that lives on.
     Do("line cut");
+    Do("wait 3");  // for what was delayed
   }
   for (int steps = 0; !IsAtHome(m_game); ++steps) {
     if (steps == kMostStepsHome) {
