@@ -100,7 +100,6 @@ std::vector<TravelRow> RowsOfTab(int tabId) {
 }  // namespace
 
 void TravelExchangeRow::OnCreate() {
-  m_btnNoneLeft.click([] { Tip(TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT); });
   m_btnGet.click([this] {
     if (ExchangesLeft(m_exchange) == 0) return Tip(TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT);
     TreasureHuntTravelNetMgr::TreasureHuntTravelExchangeReq(m_exchange.ExchangeID, m_itemCount->Count());
@@ -117,9 +116,8 @@ void TravelExchangeRow::Fill(const net::CSTreasureHuntExchangeCfgEntry& exchange
   if (!exchange.BootyAwardList.AwardItem.empty()) {
     m_itemReward.as<RewardCell>().Fill(exchange.BootyAwardList.AwardItem[0]);
   }
-  m_btnNoneLeft.show(left == 0);
   m_btnGet.grey(left == 0);
-  m_itemCount.grey(left == 0);
+  m_itemCount.show(left > 0);
   m_itemCount->Init({.most = left,
                      .affordable = AffordableCount(),
                      .tipAtMost = TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT,
