@@ -57,7 +57,7 @@ TEST_F(GearForging, FourReforgingsRaiseTheQualityWhichBringsAnAttributeToRefine)
   EXPECT_EQ(Weapon().ReforgeReturnQiHun(), 60);
 }
 
-TEST_F(GearForging, ARefusedDecisionLeavesTheRefiningOpenAndTheLastPrefixIsFinal) {
+TEST_F(GearForging, ADecisionThatIsRefusedClosesTheRefiningAndTheLastPrefixIsFinal) {
   ChangeSword([](auto& sword) {
     sword.Quality = 7;
     sword.Prefix = 4;
@@ -68,7 +68,7 @@ TEST_F(GearForging, ARefusedDecisionLeavesTheRefiningOpenAndTheLastPrefixIsFinal
   ChangeSword([](auto& sword) { sword.HaveXiLianTmpData = 0; });
   Tap("EquipXiLianUI/m_btnClose");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("极致"), HasSubstr("没有待定")));
-  EXPECT_TRUE(IsShown("EquipXiLianUI"));
+  EXPECT_EQ(TopWindow(), "EquipForgeUI");
 }
 
 TEST_F(GearForging, AStoneGoesIntoAnOpenHoleOfItsTypeAndComesOutAgain) {

@@ -72,8 +72,10 @@ void EquipNetMgr::EquipXiLianReq(uint32_t itemGid) {
       [](const net::CSEquipXilianRes& answer) { IEquipUI::ShowXiLianUI(answer.ItemGID); });
 }
 
+// A refusal means that nothing is left to decide: the answer to a first decision was lost.
 void EquipNetMgr::EquipDealXiLianReq(uint32_t itemGid, bool agree) {
-  Ask(net::CSDealXilianResultReq{itemGid, agree}, [] { IEquipUI::CloseXiLianUI(); });
+  Ask(net::CSDealXilianResultReq{itemGid, agree}, [] { IEquipUI::CloseXiLianUI(); },
+      {.onRefused = [](const net::ProtoResult&) { IEquipUI::CloseXiLianUI(); }});
 }
 
 void EquipNetMgr::EquipInlayReq(uint32_t itemGid, uint32_t stoneGid, uint32_t holeId) {

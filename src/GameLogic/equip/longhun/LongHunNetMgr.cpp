@@ -75,8 +75,10 @@ void LongHunNetMgr::LongHunEquipXilianReq(uint32_t itemGid) {
       [](const net::CSLongHunEquipXilianRes& answer) { ILongHunUI::ShowXiLianUI(answer.ItemGID); });
 }
 
+// A refusal means that nothing is left to decide: the answer to a first decision was lost.
 void LongHunNetMgr::DealLongHunXilianResultReq(uint32_t itemGid, bool agree) {
-  Ask(net::CSDealLongHunXilianResultReq{itemGid, agree}, [] { ILongHunUI::CloseXiLianUI(); });
+  Ask(net::CSDealLongHunXilianResultReq{itemGid, agree}, [] { ILongHunUI::CloseXiLianUI(); },
+      {.onRefused = [](const net::ProtoResult&) { ILongHunUI::CloseXiLianUI(); }});
 }
 
 // A miss is a success of the request that leaves the star as it was.
