@@ -38,8 +38,10 @@ bool IsReachableSomewhere(const UiRect& rect) {
   for (const Vector3& corner : rect.WorldCorners()) {
     const Vector2 point = Screen::FromWorld(corner);
     const Vector2 onScreen{std::clamp(point.x, 0.0f, Screen::Size().x), std::clamp(point.y, 0.0f, Screen::Size().y)};
-    const Vector2 nearCorner = center + (onScreen - center) * 0.9f;
-    if (Pointer::TapReceiver(Pointer::HitTest(nearCorner)) == &rect.Object()) return true;
+    for (const float way : {0.8f, 0.9f}) {
+      const Vector2 nearCorner = center + (onScreen - center) * way;
+      if (Pointer::TapReceiver(Pointer::HitTest(nearCorner)) == &rect.Object()) return true;
+    }
   }
   return false;
 }
