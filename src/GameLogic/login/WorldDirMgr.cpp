@@ -21,6 +21,7 @@
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
@@ -150,19 +151,14 @@ void WorldDirMgr::ReportLoginWorld() const {
 }
 
 const WorldInfo* WorldDirMgr::GetWorldInfo(int worldId) const {
-  const auto found = std::ranges::find(m_directory.worlds, worldId, &WorldInfo::world_id);
-  return found != m_directory.worlds.end() ? &*found : nullptr;
+  return FindIn(m_directory.worlds, &WorldInfo::world_id, worldId);
 }
 
 const AccoundLoginInfo* WorldDirMgr::GetAccoundSvrLoginInfo(int worldId) const {
-  const auto found = m_directory.roles.find(worldId);
-  return found != m_directory.roles.end() ? &found->second : nullptr;
+  return FindIn(m_directory.roles, worldId);
 }
 
-const ServerAreaData* WorldDirMgr::GetSvrAreaData(int areaIdx) const {
-  const auto found = m_areas.find(areaIdx);
-  return found != m_areas.end() ? &found->second : nullptr;
-}
+const ServerAreaData* WorldDirMgr::GetSvrAreaData(int areaIdx) const { return FindIn(m_areas, areaIdx); }
 
 WorldDirMgr::Worlds WorldDirMgr::InDisplayOrder() const {
   Worlds worlds;

@@ -25,6 +25,7 @@
 #include "GameProto/net/CSEquipData.h"
 #include "GameProto/net/CSItemData.h"
 #include "GameProto/net/ItemType.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -140,10 +141,7 @@ GoodsInfoPtr PlayerEquipData::GetItemDataByGID(uint32_t itemGid) const {
   return nullptr;
 }
 
-const GoodsList* PlayerEquipData::GetBagItemByItemID(uint32_t itemId) const {
-  const auto stacks = m_stacksByItemId.find(itemId);
-  return stacks != m_stacksByItemId.end() ? &stacks->second : nullptr;
-}
+const GoodsList* PlayerEquipData::GetBagItemByItemID(uint32_t itemId) const { return FindIn(m_stacksByItemId, itemId); }
 
 GoodsInfoPtr PlayerEquipData::GetEquipItemDataByPos(EquipPosDefine position) const {
   for (const auto& [gid, entry] : m_bag) {

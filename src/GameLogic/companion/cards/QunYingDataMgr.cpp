@@ -12,15 +12,13 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/ResDef/FuncType.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
 using namespace ResDef;
 
-int QunYingDataMgr::HadNum(uint32_t cardId) const {
-  const auto count = m_state.cardCounts.find(cardId);
-  return count != m_state.cardCounts.end() ? count->second : 0;
-}
+int QunYingDataMgr::HadNum(uint32_t cardId) const { return ValueOr(m_state.cardCounts, cardId, 0); }
 
 std::vector<const CardConfig*> QunYingDataMgr::CardList() const {
   std::vector<const CardConfig*> cards;
@@ -89,8 +87,7 @@ bool QunYingDataMgr::GetIsCanAtive(uint32_t chapterId) const {
 }
 
 const net::CSTakeCardBaseData* QunYingDataMgr::GetTakeCardData(TakeCardType pool) const {
-  const auto data = m_state.pools.find(pool);
-  return data != m_state.pools.end() ? &data->second : nullptr;
+  return FindIn(m_state.pools, pool);
 }
 
 bool QunYingDataMgr::IsFree(const net::CSTakeCardBaseData& pool) {

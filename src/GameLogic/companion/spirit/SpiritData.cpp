@@ -11,6 +11,7 @@
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SpiritMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -20,12 +21,6 @@ using ResDef::SpiritLevelConfig;
 using ResDef::SpiritSkillSlotConfig;
 using ResDef::SpiritUpStarLvConfig;
 using enum net::SpiritSlotStateGroup;
-
-template <class Entry, class Id>
-const Entry* FindById(const std::vector<Entry>& entries, Id Entry::*field, Id id) {
-  const auto found = std::ranges::find(entries, id, field);
-  return found == entries.end() ? nullptr : &*found;
-}
 
 std::optional<float> RoleAttribute(ResDef::ActorAttrDataType type) {
   const ActorAttrImpactData* held = CurrentRole()->AttrImpactMgr().GetOneTypeData(type);
@@ -57,7 +52,7 @@ void SpiritData::UpdateSpiritFormatDAta(const net::CSNotifySpiritFormatData& pus
 }
 
 const net::CSSpiritEntry* SpiritData::FindEntry(uint32_t spiritId) const {
-  return FindById(m_spirits, &net::CSSpiritEntry::SpiritID, spiritId);
+  return FindIn(m_spirits, &net::CSSpiritEntry::SpiritID, spiritId);
 }
 
 net::CSSpiritEntry SpiritData::EntryOf(uint32_t spiritId) const {
@@ -121,11 +116,11 @@ int SpiritData::GetFight(uint32_t spiritId) const {
 }
 
 const net::CSSpiritSkillEntry* SpiritData::GetSpiritSkillBagEntry(uint32_t skillId) const {
-  return FindById(m_skillBag, &net::CSSpiritSkillEntry::SkillID, skillId);
+  return FindIn(m_skillBag, &net::CSSpiritSkillEntry::SkillID, skillId);
 }
 
 const net::CSSpiritSkillSlotEntry* SpiritData::GetSpiritSkillSlotEntry(int skillSlot) const {
-  return FindById(m_skillSlots, &net::CSSpiritSkillSlotEntry::SkillSlot, skillSlot);
+  return FindIn(m_skillSlots, &net::CSSpiritSkillSlotEntry::SkillSlot, skillSlot);
 }
 
 net::SpiritSlotStateGroup SpiritData::GetSlotState(const SpiritSkillSlotConfig& slot) const {
@@ -145,7 +140,7 @@ bool SpiritData::CheckSpiritSkillIsActive(uint32_t skillId) const {
 }
 
 const net::CSSpiritFormatEntry* SpiritData::GetSpiritFormatEntry(int formatId) const {
-  return FindById(m_formations, &net::CSSpiritFormatEntry::FormatID, formatId);
+  return FindIn(m_formations, &net::CSSpiritFormatEntry::FormatID, formatId);
 }
 
 bool SpiritData::CheckBasePageRed() const {

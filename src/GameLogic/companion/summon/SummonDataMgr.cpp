@@ -6,6 +6,7 @@
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifySummonData.h"
 #include "GameProto/net/CSNotifySummonFightData.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -21,8 +22,7 @@ void SummonDataMgr::UpdateSummonFightData(const net::CSNotifySummonFightData& pu
 }
 
 const net::CSSummonEntry* SummonDataMgr::GetSummonInfoById(uint32_t summonId) const {
-  const auto found = std::ranges::find(m_state.summons, summonId, &net::CSSummonEntry::SummonID);
-  return found == m_state.summons.end() ? nullptr : &*found;
+  return FindIn(m_state.summons, &net::CSSummonEntry::SummonID, summonId);
 }
 
 net::CSSummonEntry SummonDataMgr::EntryOf(uint32_t summonId) const {

@@ -7,6 +7,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/JingMaiBaseConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -22,10 +23,7 @@ void JingMaiSys::HandNotifyMaiLuo(const net::CSNotifyMaiLuo& push) {
   IJingMaiUI::RefreshJingMaiData();
 }
 
-const net::CSJingMaiEntry* JingMaiSys::GetJingMaiById(uint32_t id) const {
-  const auto found = m_state.meridians.find(id);
-  return found == m_state.meridians.end() ? nullptr : &found->second;
-}
+const net::CSJingMaiEntry* JingMaiSys::GetJingMaiById(uint32_t id) const { return FindIn(m_state.meridians, id); }
 
 std::vector<net::CSJingMaiEntry> JingMaiSys::GetJingMaiList() const {
   std::vector<net::CSJingMaiEntry> list;

@@ -11,6 +11,7 @@
 #include "GameProto/ResDef/WuXueActiveType.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyWuXueData.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -59,8 +60,7 @@ void PlayerWuXueData::UpdatePos(uint32_t wuXueId, net::WuXueInstallPos pos) {
 }
 
 const WuXueInfo* PlayerWuXueData::GetWuXueInfoByWuXueID(uint32_t wuXueId) const {
-  const auto art = std::ranges::find(m_arts, wuXueId, &WuXueInfo::WuXueID);
-  return art != m_arts.end() ? &*art : nullptr;
+  return FindIn(m_arts, &WuXueInfo::WuXueID, wuXueId);
 }
 
 WuXueInfo PlayerWuXueData::InfoOrUnlearnt(uint32_t wuXueId) const {

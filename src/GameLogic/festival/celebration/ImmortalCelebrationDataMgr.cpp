@@ -5,16 +5,11 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/IImmortalCelebrationUI.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {
-
-template <class Entries, class Key>
-auto FindCelebrationEntry(const Entries& entries, Key key, uint32_t value) {
-  const auto found = std::ranges::find(entries, value, key);
-  return found != entries.end() ? &*found : nullptr;
-}
 
 enum TaskRank { kClaimable, kBegun, kUntouched, kTaken };
 
@@ -64,7 +59,7 @@ bool ImmortalCelebrationDataMgr::IsImmortalCelebrationOpen() const {
 }
 
 bool ImmortalCelebrationDataMgr::IsSignAwarded(uint32_t day) const {
-  const auto* record = FindCelebrationEntry(m_state.signData.DataList, &net::CSXianJieActSignDataEntry::Days, day);
+  const auto* record = FindIn(m_state.signData.DataList, &net::CSXianJieActSignDataEntry::Days, day);
   return record != nullptr && record->HaveDrawn == 1;
 }
 
@@ -90,7 +85,7 @@ void ImmortalCelebrationDataMgr::RefreshDisplayList() {
   auto& shown = m_state.shownTasks;
   shown.clear();
   for (const net::CSXianJieActTaskCfgEntry& task : m_state.taskCfg.CfgList) {
-    const bool isNew = FindCelebrationEntry(shown, &net::CSXianJieActTaskCfgEntry::TaskID, task.TaskID) == nullptr;
+    const bool isNew = FindIn(shown, &net::CSXianJieActTaskCfgEntry::TaskID, task.TaskID) == nullptr;
     if (task.Stage <= m_state.highestStage && isNew) shown.push_back(task);
   }
   std::ranges::sort(shown, {}, [this](const auto& task) { return std::pair(DisplayRank(task), task.TaskID); });
@@ -101,8 +96,7 @@ bool ImmortalCelebrationDataMgr::CheckTaskRedPoint() const {
 }
 
 bool ImmortalCelebrationDataMgr::IsScoreCanHaveDrawn(uint32_t boxScore) const {
-  const auto* record =
-      FindCelebrationEntry(m_state.archeryData.DataList, &net::CSXianJieActArcheryDataEntry::ScoreCnt, boxScore);
+  const auto* record = FindIn(m_state.archeryData.DataList, &net::CSXianJieActArcheryDataEntry::ScoreCnt, boxScore);
   return record == nullptr || record->HaveDrawn == 0;
 }
 
@@ -128,7 +122,7 @@ bool ImmortalCelebrationDataMgr::IsOnTarget(uint32_t score) const {
 }
 
 uint32_t ImmortalCelebrationDataMgr::BoughtGiftCount(uint32_t giftId) const {
-  const auto* record = FindCelebrationEntry(m_state.giftData.DataList, &net::CSXianJieActGiftDataEntry::GiftID, giftId);
+  const auto* record = FindIn(m_state.giftData.DataList, &net::CSXianJieActGiftDataEntry::GiftID, giftId);
   return record != nullptr ? record->BuyCnt : 0;
 }
 

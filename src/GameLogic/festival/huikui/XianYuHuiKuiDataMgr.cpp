@@ -1,5 +1,7 @@
 #include "GameLogic/festival/huikui/XianYuHuiKuiDataMgr.h"
 
+#include "QorProtoBase/Find.h"
+
 namespace TzGame {
 
 void XianYuHuiKuiDataMgr::UpdateCfg(const net::CSNotifyReturnDiamondActConfig& config) {
@@ -24,9 +26,6 @@ int XianYuHuiKuiDataMgr::CanTakeAwardCnt() const {
   return m_state.diamondsPerAward == 0 ? 0 : static_cast<int>(m_state.data.ChargeDiamond / m_state.diamondsPerAward);
 }
 
-float XianYuHuiKuiDataMgr::RatioAt(uint32_t mark) const {
-  const auto found = m_state.ratios.find(mark);
-  return found != m_state.ratios.end() ? found->second : 0;
-}
+float XianYuHuiKuiDataMgr::RatioAt(uint32_t mark) const { return ValueOr(m_state.ratios, mark, 0); }
 
 }  // namespace TzGame

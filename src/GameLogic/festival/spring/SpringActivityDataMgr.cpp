@@ -1,5 +1,7 @@
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
 
+#include "QorProtoBase/Find.h"
+
 #include <algorithm>
 
 namespace TzGame {
@@ -52,8 +54,7 @@ std::vector<GiftBagData> SpringActivityDataMgr::GetChaozhiGiftData() const {
 }
 
 const GiftBagData* SpringActivityDataMgr::GeCurtSignActShopData() const {
-  const auto goods = m_state.cardGoods.find(m_state.cardGoodsId);
-  return goods != m_state.cardGoods.end() ? &goods->second : nullptr;
+  return FindIn(m_state.cardGoods, m_state.cardGoodsId);
 }
 
 }  // namespace TzGame

@@ -4,6 +4,7 @@
 
 #include "GameLogic/common/activity/NewActivityRedSaveData.h"
 #include "GameLogic/events/IThemeActUI.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -33,8 +34,7 @@ void ThemeActivityDataMgr::UpdateThemeActData(const net::CSNotifyThemeActData& d
 }
 
 const net::CSThemeActTaskEntry* ThemeActivityDataMgr::GetThemeActTaskDataEntry(uint32_t taskId) const {
-  const auto task = m_state.tasks.find(taskId);
-  return task != m_state.tasks.end() ? &task->second : nullptr;
+  return FindIn(m_state.tasks, taskId);
 }
 
 int ThemeActivityDataMgr::TimesGoodsBought(uint32_t goodsId) const { return CountIn(m_state.goodsBought, goodsId); }

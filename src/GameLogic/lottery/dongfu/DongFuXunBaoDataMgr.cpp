@@ -3,15 +3,10 @@
 #include <algorithm>
 
 #include "GameLogic/events/IDongFuXunBaoUI.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
-
-template <class Entries, class Key>
-auto FindCaveEntry(const Entries& entries, Key key, auto value) {
-  const auto found = std::ranges::find(entries, value, key);
-  return found != entries.end() ? &*found : nullptr;
-}
 
 const net::CSBootyAwardItem* FirstAward(const net::CSCaveTreasurePoolCfgEntry* pool) {
   return pool != nullptr && !pool->BootyAwardList.AwardItem.empty() ? &pool->BootyAwardList.AwardItem[0] : nullptr;
@@ -25,17 +20,16 @@ void DongFuXunBaoDataMgr::UpdataDongFuXunBaoData(const net::CSNotifyCaveTreasure
 }
 
 const net::CSCaveTreasurePoolDataEntry* DongFuXunBaoDataMgr::FindOpenedCell(int cellId) const {
-  return FindCaveEntry(m_state.data.PoolDataList, &net::CSCaveTreasurePoolDataEntry::CellID,
-                       static_cast<uint32_t>(cellId));
+  return FindIn(m_state.data.PoolDataList, &net::CSCaveTreasurePoolDataEntry::CellID, static_cast<uint32_t>(cellId));
 }
 
 const net::CSBootyAwardItem* DongFuXunBaoDataMgr::AwardOf(const net::CSCaveTreasurePoolDataEntry& cell) const {
   const auto& pools = cell.IsFianlPrize == 1 ? m_state.config.FinalPrizeCfgList : m_state.config.PoolCfgList;
-  return FirstAward(FindCaveEntry(pools, &net::CSCaveTreasurePoolCfgEntry::PoolID, cell.PoolID));
+  return FirstAward(FindIn(pools, &net::CSCaveTreasurePoolCfgEntry::PoolID, cell.PoolID));
 }
 
 const net::CSCaveTreasurePoolCfgEntry* DongFuXunBaoDataMgr::GetCaveTreasurePoolCfgEntryByPoolID(uint32_t poolId) const {
-  return FindCaveEntry(m_state.config.FinalPrizeCfgList, &net::CSCaveTreasurePoolCfgEntry::PoolID, poolId);
+  return FindIn(m_state.config.FinalPrizeCfgList, &net::CSCaveTreasurePoolCfgEntry::PoolID, poolId);
 }
 
 const net::CSBootyAwardItem* DongFuXunBaoDataMgr::GetCSBootyAwardByPoolID() const {
@@ -44,27 +38,27 @@ const net::CSBootyAwardItem* DongFuXunBaoDataMgr::GetCSBootyAwardByPoolID() cons
 }
 
 bool DongFuXunBaoDataMgr::HasFinalPrizeCome() const {
-  return FindCaveEntry(m_state.data.PoolDataList, &net::CSCaveTreasurePoolDataEntry::IsFianlPrize, 1) != nullptr;
+  return FindIn(m_state.data.PoolDataList, &net::CSCaveTreasurePoolDataEntry::IsFianlPrize, 1) != nullptr;
 }
 
 bool DongFuXunBaoDataMgr::IsRewardReceived(uint32_t poolId) const {
   return HasFinalPrizeCome() ||
-         FindCaveEntry(m_state.data.PoolDataList, &net::CSCaveTreasurePoolDataEntry::PoolID, poolId) != nullptr;
+         FindIn(m_state.data.PoolDataList, &net::CSCaveTreasurePoolDataEntry::PoolID, poolId) != nullptr;
 }
 
 uint32_t DongFuXunBaoDataMgr::BoughtGiftCount(uint32_t giftId) const {
-  const auto* state = FindCaveEntry(m_state.data.GiftDataList, &net::CSCaveTreasureGiftDataEntry::GiftID, giftId);
+  const auto* state = FindIn(m_state.data.GiftDataList, &net::CSCaveTreasureGiftDataEntry::GiftID, giftId);
   return state != nullptr ? state->BuyCnt : 0;
 }
 
 net::CSCaveTreasureTaskDataEntry DongFuXunBaoDataMgr::GetTaskDataById(uint32_t taskId) const {
-  const auto* state = FindCaveEntry(m_state.data.TaskDataList, &net::CSCaveTreasureTaskDataEntry::TaskID, taskId);
+  const auto* state = FindIn(m_state.data.TaskDataList, &net::CSCaveTreasureTaskDataEntry::TaskID, taskId);
   return state != nullptr ? *state : net::CSCaveTreasureTaskDataEntry{.TaskID = taskId};
 }
 
 // What is bought with a currency never calls.
 bool DongFuXunBaoDataMgr::CanClaimTask(const net::CSCaveTreasureTaskCfgEntry& task) const {
-  const auto* state = FindCaveEntry(m_state.data.TaskDataList, &net::CSCaveTreasureTaskDataEntry::TaskID, task.TaskID);
+  const auto* state = FindIn(m_state.data.TaskDataList, &net::CSCaveTreasureTaskDataEntry::TaskID, task.TaskID);
   return state != nullptr && task.BuyCurType == 0 && state->HaveDrawn == 0 &&
          std::cmp_greater_equal(state->Progress, task.MaxProgress);
 }

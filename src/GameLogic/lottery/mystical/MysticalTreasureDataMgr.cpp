@@ -1,12 +1,12 @@
 #include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "GameLogic/events/IMysticalTreasureUI.h"
 #include "GameLogic/lottery/mystical/MysticalTreasureMainUI.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/ui/UISys.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -27,8 +27,7 @@ int MysticalTreasureDataMgr::GetAwardCellId() const {
 
 const net::CSJiangHuActConsumeEntry* MysticalTreasureDataMgr::GetConsumeEntry() const {
   const auto& prices = m_state.config.ConsumeList;
-  const auto next = std::ranges::find(prices, PurchasedCnt() + 1, &net::CSJiangHuActConsumeEntry::FindCnt);
-  return next != prices.end() ? &*next : nullptr;
+  return FindIn(prices, &net::CSJiangHuActConsumeEntry::FindCnt, PurchasedCnt() + 1);
 }
 
 bool MysticalTreasureDataMgr::CurrencyAndItemCheck() const {

@@ -4,20 +4,15 @@
 
 #include "GameLogic/events/ITreasureHuntTravelUI.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
 
-template <class Entries, class Key>
-auto FindBoardEntry(Entries& entries, Key key, auto value) {
-  const auto found = std::ranges::find(entries, value, key);
-  return found != entries.end() ? &*found : nullptr;
-}
-
 template <class Entry, class Key>
 void MergeBoardEntries(List<Entry>& kept, const List<Entry>& pushed, Key key) {
   for (const Entry& entry : pushed) {
-    if (Entry* old = FindBoardEntry(kept, key, entry.*key)) {
+    if (Entry* old = FindIn(kept, key, entry.*key)) {
       *old = entry;
     } else {
       kept.push_back(entry);
@@ -59,23 +54,23 @@ void TreasureHuntTravelDataMgr::OnNotifyTreasureHuntTravelActData(const net::CSN
 }
 
 const net::CSTreasureHuntGridCfgEntry* TreasureHuntTravelDataMgr::GetGridCftEntry(int gridId) const {
-  return FindBoardEntry(m_state.config.GridCfgList, &net::CSTreasureHuntGridCfgEntry::GridID, gridId);
+  return FindIn(m_state.config.GridCfgList, &net::CSTreasureHuntGridCfgEntry::GridID, gridId);
 }
 
 const net::CSTreasureHuntTaskDataEntry* TreasureHuntTravelDataMgr::GetTaskDataEntry(uint32_t taskId) const {
-  return FindBoardEntry(m_state.data.TaskDataList, &net::CSTreasureHuntTaskDataEntry::TaskID, taskId);
+  return FindIn(m_state.data.TaskDataList, &net::CSTreasureHuntTaskDataEntry::TaskID, taskId);
 }
 
 const net::CSTreasureHuntGiftDataEntry* TreasureHuntTravelDataMgr::GetGiftDataEntry(uint32_t giftId) const {
-  return FindBoardEntry(m_state.data.GiftDataList, &net::CSTreasureHuntGiftDataEntry::GiftID, giftId);
+  return FindIn(m_state.data.GiftDataList, &net::CSTreasureHuntGiftDataEntry::GiftID, giftId);
 }
 
 const net::CSTreasureHuntCircleDataEntry* TreasureHuntTravelDataMgr::GetCircleDataEntry(uint32_t circleCount) const {
-  return FindBoardEntry(m_state.data.CircleDataList, &net::CSTreasureHuntCircleDataEntry::CirCleCnt, circleCount);
+  return FindIn(m_state.data.CircleDataList, &net::CSTreasureHuntCircleDataEntry::CirCleCnt, circleCount);
 }
 
 const net::CSTreasureHuntExchangeEntry* TreasureHuntTravelDataMgr::GetExchangeDataEntry(uint32_t exchangeId) const {
-  return FindBoardEntry(m_state.data.ExchangeDataList, &net::CSTreasureHuntExchangeEntry::ExchangeID, exchangeId);
+  return FindIn(m_state.data.ExchangeDataList, &net::CSTreasureHuntExchangeEntry::ExchangeID, exchangeId);
 }
 
 int TreasureHuntTravelDataMgr::NextGridOf(int gridId) const {
@@ -86,8 +81,7 @@ int TreasureHuntTravelDataMgr::NextGridOf(int gridId) const {
 // The state of a task that the configuration doesn't know belongs to the tab 0.
 bool TreasureHuntTravelDataMgr::HaveAnyTaskCanGetReward(int tabId) const {
   return std::ranges::any_of(m_state.data.TaskDataList, [&](const net::CSTreasureHuntTaskDataEntry& state) {
-    const auto* task =
-        FindBoardEntry(m_state.config.TaskCfgList, &net::CSTreasureHuntTaskCfgEntry::TaskID, state.TaskID);
+    const auto* task = FindIn(m_state.config.TaskCfgList, &net::CSTreasureHuntTaskCfgEntry::TaskID, state.TaskID);
     return CanTake(state) && (task != nullptr ? task->TabID : 0) == tabId;
   });
 }

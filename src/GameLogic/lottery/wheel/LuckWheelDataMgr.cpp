@@ -4,6 +4,7 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameProto/net/TurntableMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -56,8 +57,8 @@ void LuckWheelDataMgr::UpdataAward(TurnTableType type, const net::CSBootyAwardLi
 
 const LuckWheelDataMgr::Wheel& LuckWheelDataMgr::WheelOf(TurnTableType type) const {
   static const Wheel kNone;
-  const auto wheel = m_state.wheels.find(static_cast<uint32_t>(type));
-  return wheel != m_state.wheels.end() ? wheel->second : kNone;
+  const Wheel* wheel = FindIn(m_state.wheels, static_cast<uint32_t>(type));
+  return wheel != nullptr ? *wheel : kNone;
 }
 
 const net::CSTurnTableParamCfgEntry* LuckWheelDataMgr::GetCurTurnTableParamCfg(TurnTableType type) const {

@@ -4,6 +4,7 @@
 
 #include "GameLogic/events/IXiaKeXingLogic.h"
 #include "GameLogic/net/Ask.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -42,8 +43,7 @@ int XiaKeXingDataMgr::GetFristCanGet() const {
 
 const net::CSXiaKeXingConfigEntry* XiaKeXingDataMgr::GetXiaKeXingConfigEntry(uint32_t level) const {
   const auto& levels = GetXiaKeXingConfigEntries();
-  const auto found = std::ranges::find(levels, level, &net::CSXiaKeXingConfigEntry::XiaKeLevel);
-  return found != levels.end() ? &*found : nullptr;
+  return FindIn(levels, &net::CSXiaKeXingConfigEntry::XiaKeLevel, level);
 }
 
 }  // namespace TzGame

@@ -6,6 +6,7 @@
 #include "GameLogic/mainui/head/HeadConfigMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/ResBinUtil.h"
 
 namespace TzGame {
@@ -13,12 +14,6 @@ namespace {
 
 bool FitsOwnBody(uint8_t sex) {
   return sex == 0 || (CurrentRole() && sex == static_cast<uint8_t>(CurrentRole()->BodyType()));
-}
-
-template <class Entries>
-auto* FindHeadEntry(Entries& entries, uint64_t id) {
-  const auto found = std::ranges::find(entries, id, &PlayerHeadItemParam::m_id);
-  return found == entries.end() ? nullptr : &*found;
 }
 
 }  // namespace
@@ -32,7 +27,7 @@ void HeadDataMgr::OnLoginData() {
 
 void HeadDataMgr::AddIfItShows(PlayerHeadItemParam entry) {
   Entries& entries = EntriesOf(entry.m_headImgSelectPageType);
-  if (entry.CanShow() && !FindHeadEntry(entries, entry.m_id)) entries.push_back(std::move(entry));
+  if (entry.CanShow() && !FindIn(entries, &PlayerHeadItemParam::m_id, entry.m_id)) entries.push_back(std::move(entry));
 }
 
 void HeadDataMgr::LoadHeadCfg() {
@@ -59,7 +54,7 @@ void HeadDataMgr::TakeListedState(HeadUIType type, uint64_t id, const Row* row, 
   PlayerHeadItemParam entry = PlayerHeadItemParam::OfRow(type, id, *row);
   entry.IsActive = listed.IsActive == 1;
   entry.ActiveTime = listed.ActiveTime;
-  if (PlayerHeadItemParam* known = FindHeadEntry(EntriesOf(type), id)) {
+  if (PlayerHeadItemParam* known = FindIn(EntriesOf(type), &PlayerHeadItemParam::m_id, id)) {
     *known = std::move(entry);
   } else if (type == HeadUIType::Head_IconPage || entry.CanShow()) {
     EntriesOf(type).push_back(std::move(entry));
@@ -99,7 +94,7 @@ uint64_t HeadDataMgr::IdInUse(HeadUIType type) const {
 const PlayerHeadItemParam* HeadDataMgr::GetCurUseHeadParamByType(HeadUIType type) const {
   if (!m_state.info) return nullptr;
   if (type != HeadUIType::Head_IconPage || m_state.info->HeadID != 0) {
-    return FindHeadEntry(EntriesOf(type), IdInUse(type));
+    return FindIn(EntriesOf(type), &PlayerHeadItemParam::m_id, IdInUse(type));
   }
   if (m_state.info->CurrPhotoGID == 0) return nullptr;
   for (const PlayerHeadItemParam& icon : m_state.headIconList) {

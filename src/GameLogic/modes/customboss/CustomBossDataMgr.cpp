@@ -6,6 +6,7 @@
 #include "GameLogic/events/ICustomBossUI.h"
 #include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
 #include "GameLogic/modes/customboss/CustomBossNetMgr.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -35,8 +36,7 @@ void CustomBossDataMgr::HandbattleHistory(const net::CSGetCustomBossRecordRes& h
 }
 
 const net::CSCustomBossEntry* CustomBossDataMgr::GetBossData(uint32_t bossId) const {
-  const auto boss = m_state.bosses.find(bossId);
-  return boss != m_state.bosses.end() ? &boss->second : nullptr;
+  return FindIn(m_state.bosses, bossId);
 }
 
 bool CustomBossDataMgr::IsGetAwarded(int hardPoint) const {
@@ -52,8 +52,8 @@ bool CustomBossDataMgr::IsCanGetAll() const {
 
 const std::vector<int>& CustomBossDataMgr::GetCurBossSelectBuffs(int bossId) const {
   static const std::vector<int> kNone;
-  const auto chosen = m_state.chosenBuffs.find(bossId);
-  return chosen != m_state.chosenBuffs.end() ? chosen->second : kNone;
+  const std::vector<int>* chosen = FindIn(m_state.chosenBuffs, bossId);
+  return chosen != nullptr ? *chosen : kNone;
 }
 
 bool CustomBossDataMgr::GetBuffIsSelect(int bossId, int buffId) const {

@@ -3,6 +3,7 @@
 #include "GameLogic/events/IShouWeiShanJiUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/CurrencyType.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -18,8 +19,7 @@ void ShouWeiShanJiDataMgr::UpdtaShouWeiShanJiData(const net::CSNotifyGuardBlitzD
 
 const net::CSGuardBlitzDifficultEntry* ShouWeiShanJiDataMgr::GetShouWeiDiffCfg(int difficult) const {
   const auto& entries = m_state.config.DifficultList;
-  const auto found = std::ranges::find(entries, difficult, &net::CSGuardBlitzDifficultEntry::Difficult);
-  return found != entries.end() ? &*found : nullptr;
+  return FindIn(entries, &net::CSGuardBlitzDifficultEntry::Difficult, difficult);
 }
 
 bool ShouWeiShanJiDataMgr::GetAwardIsRec(uint32_t scoreAwardId) const {

@@ -12,6 +12,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/PvpBattleMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -21,12 +22,6 @@ using enum net::MatchTeamPlayerStatus;
 
 // The result of a start that is refused for having left a battle.
 constexpr int kPunished = 5910;
-
-template <class Players>
-auto* FindIn(Players& players, uint64_t roleId) {
-  const auto found = std::ranges::find(players, roleId, &PvpMatchPlayerData::RoleId);
-  return found == players.end() ? nullptr : &*found;
-}
 
 void AskWhetherToGoOn() {
   using enum TextDefine;
@@ -61,10 +56,12 @@ bool PvpSys::IsMatching() const {
 }
 
 const PvpMatchPlayerData* PvpSys::GetMatchPlayerData(uint64_t roleId) const {
-  return FindIn(m_state.matchTeam, roleId);
+  return FindIn(m_state.matchTeam, &PvpMatchPlayerData::RoleId, roleId);
 }
 
-const PvpMatchPlayerData* PvpSys::GetBattlePlayerData(uint64_t roleId) const { return FindIn(m_state.battle, roleId); }
+const PvpMatchPlayerData* PvpSys::GetBattlePlayerData(uint64_t roleId) const {
+  return FindIn(m_state.battle, &PvpMatchPlayerData::RoleId, roleId);
+}
 
 int PvpSys::GetReadyPlayerCnt() const {
   return static_cast<int>(std::ranges::count_if(m_state.matchTeam, &PvpMatchPlayerData::IsReady));
@@ -97,7 +94,7 @@ void PvpSys::OnMatchFound(const net::CSPvpNotifyMatchSucc& match) {
 
 void PvpSys::OnTeamStatus(const net::CSPvpNotifyMatchTeamData& team) {
   for (const net::MatchTeamPlayerStatusData& player : team.PlayerStatus.PlayerData) {
-    PvpMatchPlayerData* found = FindIn(m_state.matchTeam, player.RoleID);
+    PvpMatchPlayerData* found = FindIn(m_state.matchTeam, &PvpMatchPlayerData::RoleId, player.RoleID);
     if (found != nullptr) found->Status = static_cast<net::MatchTeamPlayerStatus>(player.Status);
   }
   IPvpLogic::OnPvpMatchTeamPlayerStateChange();

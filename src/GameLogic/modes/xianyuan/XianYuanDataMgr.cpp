@@ -3,20 +3,11 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
 #include "GameLogic/modes/xianyuan/XianYuanConfigMgr.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
 using TimeUtil::GetServerSeconds;
-
-namespace {
-
-template <class Entry, class Value>
-const Entry* FindEntry(const List<Entry>& entries, Value Entry::*field, Value value) {
-  const Entry* found = std::ranges::find(entries, value, field);
-  return found != entries.end() ? found : nullptr;
-}
-
-}  // namespace
 
 void XianYuanDataMgr::UpdateXianYuanData(const net::CSNotifyXianYuanData& push) {
   m_state.own = push;
@@ -39,11 +30,11 @@ void XianYuanDataMgr::UpdateGlobalXianYuanData(const net::CSNotifyGlobalXianYuan
 }
 
 const net::CSXianYuanGlobalDataEntry* XianYuanDataMgr::GetXianYuanGlobalDataEntry(uint32_t rank) const {
-  return FindEntry(m_state.holders.DataList, &net::CSXianYuanGlobalDataEntry::XianYuanRank, rank);
+  return FindIn(m_state.holders.DataList, &net::CSXianYuanGlobalDataEntry::XianYuanRank, rank);
 }
 
 const net::CSXianYuanGiftCfgEntry* XianYuanDataMgr::GetXianYuanGiftCfgEntry(uint32_t giftId) const {
-  return FindEntry(m_state.giftCfg.CfgList, &net::CSXianYuanGiftCfgEntry::GiftID, giftId);
+  return FindIn(m_state.giftCfg.CfgList, &net::CSXianYuanGiftCfgEntry::GiftID, giftId);
 }
 
 // Once the box has been emptied, only the time since then counts.

@@ -8,6 +8,7 @@
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyBianShenData.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -16,12 +17,6 @@ using ResDef::BianShenBaseConfig;
 using ResDef::BianShenFuncID;
 using ResDef::BianShenLevelConfig;
 using ResDef::BianShenUpStarLvConfig;
-
-template <class Entries, class Id>
-auto FindEntry(const Entries& entries, Id Entries::value_type::*field, Id id) -> decltype(entries.data()) {
-  const auto found = std::ranges::find(entries, id, field);
-  return found == entries.end() ? nullptr : &*found;
-}
 
 }  // namespace
 
@@ -34,11 +29,11 @@ void BianShenData::UpdateBianShenData(const net::CSNotifyBianShenData& push) {
 }
 
 const net::CSBianShenEntry* BianShenData::GetBianShenDataEntry(uint32_t bianShenType) const {
-  return FindEntry(m_entries, &net::CSBianShenEntry::BianShenType, bianShenType);
+  return FindIn(m_entries, &net::CSBianShenEntry::BianShenType, bianShenType);
 }
 
 const net::CSBianShenBondEntry* BianShenData::GetBianShenBondEntry(int32_t bondId) const {
-  return FindEntry(m_bonds, &net::CSBianShenBondEntry::BondID, bondId);
+  return FindIn(m_bonds, &net::CSBianShenBondEntry::BondID, bondId);
 }
 
 uint32_t BianShenData::GetBianShenSkillLv(uint32_t bianShenType, uint32_t skillPos) const {

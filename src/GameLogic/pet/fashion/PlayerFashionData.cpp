@@ -11,6 +11,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/CSFashionData.h"
 #include "GameProto/net/CSFashionYuanfenData.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -117,8 +118,7 @@ ResDef::FashionType PlayerFashionData::GetFashionTypeByEquipId(uint32_t equipId)
 }
 
 uint8_t PlayerFashionData::GetFashionYuanFenLv(uint32_t yuanFenId) const {
-  const auto found = m_yuanFenLevels.find(yuanFenId);
-  return found != m_yuanFenLevels.end() ? found->second : 0;
+  return ValueOr(m_yuanFenLevels, yuanFenId, 0);
 }
 
 bool PlayerFashionData::CheckYuanFenElemRed(uint32_t yuanFenId) const {

@@ -1,6 +1,7 @@
 #include "GameLogic/scene/audio/AudioConfigMgr.h"
 
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -11,10 +12,7 @@ AudioConfigMgr::AudioConfigMgr() {
   }
 }
 
-const SoundItemConfig* AudioConfigMgr::GetSoundItemCfg(int soundID) const {
-  const auto found = m_soundBaseConfig.find(soundID);
-  return found == m_soundBaseConfig.end() ? nullptr : &found->second;
-}
+const SoundItemConfig* AudioConfigMgr::GetSoundItemCfg(int soundID) const { return FindIn(m_soundBaseConfig, soundID); }
 
 int AudioConfigMgr::GetHitSoundId(int skillMatId, int targetMatId) const {
   const auto* row = Table<ResDef::SoundSkillHitMatConfig>().Find(skillMatId, targetMatId);

@@ -1,12 +1,11 @@
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 
-#include <algorithm>
-
 #include "GameLogic/app/DLogger.h"
 #include "GameProto/ResDef/BuffAttrConfig.h"
 #include "GameProto/ResDef/BuffConfig.h"
 #include "GameProto/ResDef/BuffVisualConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -28,10 +27,7 @@ BuffConfigMgr::BuffConfigMgr() {
   }
 }
 
-const BuffConfigClient* BuffConfigMgr::GetBuffConfig(int buffID) const {
-  const auto buff = m_dictBuffConfig.find(buffID);
-  return buff != m_dictBuffConfig.end() ? &buff->second : nullptr;
-}
+const BuffConfigClient* BuffConfigMgr::GetBuffConfig(int buffID) const { return FindIn(m_dictBuffConfig, buffID); }
 
 const ResDef::BuffVisualConfig* BuffConfigMgr::GetBuffVisualConfig(int buffId) const {
   const BuffConfigClient* buff = GetBuffConfig(buffId);

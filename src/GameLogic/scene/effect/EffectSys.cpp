@@ -3,6 +3,7 @@
 #include "GameBase/services/DCrashTrace.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/config/ParamConfigMgr.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -56,10 +57,7 @@ uint64_t EffectSys::CreateLineRenderEffect(const std::string& effectPath, const 
   return effect ? effect->EffectId() : 0;
 }
 
-EffectObject* EffectSys::GetEffectObject(uint64_t effectId) const {
-  const auto found = m_allEffect.find(effectId);
-  return found == m_allEffect.end() ? nullptr : found->second;
-}
+EffectObject* EffectSys::GetEffectObject(uint64_t effectId) const { return ValueOr(m_allEffect, effectId, nullptr); }
 
 Transform* EffectSys::GetEffectTransform(uint64_t effectId) const {
   const EffectObject* effect = GetEffectObject(effectId);

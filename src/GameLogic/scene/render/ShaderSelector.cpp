@@ -6,6 +6,7 @@
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/scene/render/ActorRenderMgr.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -94,8 +95,7 @@ void ShaderSelector::DisableKeyword(const std::string& keyword) {
 }
 
 const std::vector<ShaderRenderer>* ShaderSelector::GetModelRenders(ModelType type) const {
-  const auto found = m_dicCacheRenders.find(type);
-  return found == m_dicCacheRenders.end() ? nullptr : &found->second;
+  return FindIn(m_dicCacheRenders, type);
 }
 
 void ShaderSelector::OnModelCreate(ModelType type) {

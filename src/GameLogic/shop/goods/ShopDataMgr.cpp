@@ -19,6 +19,7 @@
 #include "GameProto/net/CSQueryGoodsInfoRes.h"
 #include "GameProto/net/CSQuickBuyData.h"
 #include "GameProto/net/ShopTypeEnum.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -29,12 +30,6 @@ template <class Entries, class Field>
 auto* EntryWith(Entries& entries, Field field, int64_t value) {
   const auto found = std::ranges::find(entries, value, [&](const auto& entry) -> int64_t { return entry.*field; });
   return found != entries.end() ? &*found : nullptr;
-}
-
-template <class Map>
-const typename Map::mapped_type* ValueAt(const Map& map, typename Map::key_type key) {
-  const auto found = map.find(key);
-  return found != map.end() ? &found->second : nullptr;
 }
 
 template <class Data>
@@ -104,11 +99,11 @@ std::vector<DiamondGoodsData> ShopDataMgr::GetCurDiamondGoodsDatas() const {
 }
 
 const GiftBagData* ShopDataMgr::GetChaoZhiGiftBagDatas(uint32_t goodsId) const {
-  return ValueAt(m_state.chaoZhiGifts, goodsId);
+  return FindIn(m_state.chaoZhiGifts, goodsId);
 }
 
 const GiftBagData* ShopDataMgr::GetTargetGiftBagDatas(uint32_t goodsId) const {
-  return ValueAt(m_state.targetGifts, goodsId);
+  return FindIn(m_state.targetGifts, goodsId);
 }
 
 int ShopDataMgr::GetRecommendIndex(std::span<const DiamondGoodsData> packs) const {
@@ -238,7 +233,7 @@ void ShopDataMgr::ShopRefreshItemNumNotify(const CSShopRefreshItemNumNotify& ref
 }
 
 const CSShopRefreshItemNumNotify* ShopDataMgr::GetRefreshItemNum(uint8_t shopType) const {
-  return ValueAt(m_state.refreshes, shopType);
+  return FindIn(m_state.refreshes, shopType);
 }
 
 void ShopDataMgr::UpdateQuickBuyCfg(const CSQuickBuyConfigNotify& config) {
@@ -256,7 +251,7 @@ void ShopDataMgr::UpdateQuickBuyData(const CSQuickBuyData& bought) {
 }
 
 const QuickBuyItemData* ShopDataMgr::GetQuickBuyItemData(uint32_t itemId) const {
-  return ValueAt(m_state.quickBuyItems, itemId);
+  return FindIn(m_state.quickBuyItems, itemId);
 }
 
 const QuickBuyItemData* ShopDataMgr::GetQuickBuyItemDataByCfgId(int index) const {

@@ -10,6 +10,7 @@
 #include "GameLogic/events/IWeChatShareActUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameProto/net/AccountActivityMessages.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Json.h"
 #include "QorProtoBase/Text.h"
@@ -93,8 +94,7 @@ void FBActNetMgr::SetStatus(FBActType type, FBActStatus status) {
 }
 
 net::CSBootyAwardList FBActNetMgr::GetFBActAwardListByType(FBActType type) const {
-  const auto found = m_state.awards.find(type);
-  return found == m_state.awards.end() ? net::CSBootyAwardList() : found->second;
+  return ValueOr(m_state.awards, type, net::CSBootyAwardList());
 }
 
 bool FBActNetMgr::HaveRedNode() const {

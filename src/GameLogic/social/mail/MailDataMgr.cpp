@@ -15,6 +15,7 @@
 #include "GameProto/net/CSMailQueryListReq.h"
 #include "GameProto/net/CSMailQueryListRes.h"
 #include "GameProto/net/CSMailQueryNewNumRes.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -91,10 +92,7 @@ void MailDataMgr::OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer)
   ICommUI::ShowGetRewardUI(shown, /*bShowExp=*/false);
 }
 
-const net::CSMailData* MailDataMgr::GetMailData(uint64_t mailId) const {
-  const auto found = m_state.details.find(mailId);
-  return found == m_state.details.end() ? nullptr : &found->second;
-}
+const net::CSMailData* MailDataMgr::GetMailData(uint64_t mailId) const { return FindIn(m_state.details, mailId); }
 
 int MailDataMgr::GetUnReadMailCnt() const {
   return static_cast<int>(std::ranges::count(m_state.mails, 0u, &net::CSMailListData::ReadTime));
@@ -109,8 +107,7 @@ void MailDataMgr::Keep(const net::CSMailData& detail) {
 }
 
 net::CSMailListData* MailDataMgr::FindListed(uint64_t mailId) {
-  const auto found = std::ranges::find(m_state.mails, mailId, &net::CSMailListData::MailID);
-  return found == m_state.mails.end() ? nullptr : &*found;
+  return FindIn(m_state.mails, &net::CSMailListData::MailID, mailId);
 }
 
 }  // namespace TzGame

@@ -16,6 +16,7 @@
 #include "GameProto/net/CSNotifyMenPaiGongXian.h"
 #include "GameProto/net/CSNotifyMenPaiQiYu.h"
 #include "GameProto/net/MenPaiEventType.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -139,10 +140,7 @@ const ResDef::MenPaiOfficeConfig* MenPaiDataMgr::GetCurOfficeCfg() const {
   return Table<ResDef::MenPaiOfficeConfig>().Find(GetCurMenPaiId(), GetCurMenPaiOfficeLv());
 }
 
-uint32_t MenPaiDataMgr::GetMenPaiOffice(uint32_t menPaiId) const {
-  const auto found = m_state.officeOfSect.find(menPaiId);
-  return found == m_state.officeOfSect.end() ? 0 : found->second;
-}
+uint32_t MenPaiDataMgr::GetMenPaiOffice(uint32_t menPaiId) const { return ValueOr(m_state.officeOfSect, menPaiId, 0); }
 
 bool MenPaiDataMgr::CheckMenPaiUnlock(uint32_t menPaiId) const {
   const auto* sect = Table<ResDef::MenPaiBaseConfig>().Find(menPaiId);

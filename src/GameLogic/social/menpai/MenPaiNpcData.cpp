@@ -7,6 +7,7 @@
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -29,14 +30,10 @@ void MenPaiDataMgr::TakeNpcData(const net::CSMenPaiNpcData& data) {
 }
 
 const net::CSMenPaiNpcEntry* MenPaiDataMgr::GetNcpData(uint32_t npcId) const {
-  const auto npc = std::ranges::find(m_state.npcs, npcId, &net::CSMenPaiNpcEntry::MenPaiNpcID);
-  return npc == m_state.npcs.end() ? nullptr : &*npc;
+  return FindIn(m_state.npcs, &net::CSMenPaiNpcEntry::MenPaiNpcID, npcId);
 }
 
-uint32_t MenPaiDataMgr::TalkTimesOf(uint32_t npcId) const {
-  const auto times = m_state.npcTalkTimes.find(npcId);
-  return times == m_state.npcTalkTimes.end() ? 0 : times->second;
-}
+uint32_t MenPaiDataMgr::TalkTimesOf(uint32_t npcId) const { return ValueOr(m_state.npcTalkTimes, npcId, 0); }
 
 bool MenPaiDataMgr::IsCanReqTalk(uint32_t npcId) const {
   return m_state.todayTalkCnt < MenPaiCfgMgr::MenPaiParamCfg().DailyTalkCnt &&

@@ -6,6 +6,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/rank/PlayerRankNetMgr.h"
 #include "GameLogic/social/rank/RankConfigMgr.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -98,8 +99,7 @@ std::span<const RankPlace> PlayerRankDataMgr::GetPlaces(Kind kind) const {
 
 const RankPlace* PlayerRankDataMgr::GetPlace(Kind kind, int rank) const {
   const std::span<const RankPlace> places = GetPlaces(kind);
-  const auto found = std::ranges::find(places, rank, &RankPlace::rank);
-  return found != places.end() ? &*found : nullptr;
+  return FindIn(places, &RankPlace::rank, rank);
 }
 
 bool PlayerRankDataMgr::CheckChargeActRedNote(ResDef::ActivityType type) const {

@@ -11,6 +11,7 @@
 #include "GameProto/Table.h"
 #include "GameProto/net/CSFaBaoData.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -26,8 +27,7 @@ bool IsWorn(const CSFaBaoEntry& faBao) { return faBao.IsWear != 0; }
 
 template <class Spirits>
 const CSFaBaoSpiritEntry* FindSpirit(const Spirits& spirits, uint32_t gid) {
-  const auto found = std::ranges::find(spirits, gid, &CSFaBaoSpiritEntry::GID);
-  return found != spirits.end() ? &*found : nullptr;
+  return FindIn(spirits, &CSFaBaoSpiritEntry::GID, gid);
 }
 
 int32_t QualityOf(const CSFaBaoSpiritEntry& spirit) {
@@ -59,8 +59,7 @@ void FaBaoData::UpdateFaBaoHunLingBagData(const net::CSNotifyFaBaoSpiritBagData&
 }
 
 const CSFaBaoEntry* FaBaoData::GetFaBaoDataEntry(uint32_t faBaoType) const {
-  const auto found = std::ranges::find(m_faBaos, faBaoType, &CSFaBaoEntry::FaBaoType);
-  return found != m_faBaos.end() ? &*found : nullptr;
+  return FindIn(m_faBaos, &CSFaBaoEntry::FaBaoType, faBaoType);
 }
 
 GrowthUnit FaBaoData::GetFaBaoInfo(uint32_t faBaoType) const {

@@ -5,6 +5,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/LingZhuWorth.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -14,8 +15,7 @@ using net::CSLingZhuEntry;
 
 template <class Beads>
 const CSLingZhuEntry* FindBead(const Beads& beads, uint32_t gid) {
-  const auto found = std::ranges::find(beads, gid, &CSLingZhuEntry::GID);
-  return found != beads.end() ? &*found : nullptr;
+  return FindIn(beads, &CSLingZhuEntry::GID, gid);
 }
 
 }  // namespace
@@ -38,8 +38,7 @@ void LingQiData::UpdateLingZhuBagData(const net::CSNotifyLingZhuBagData& push) {
 }
 
 const CSLingQiEntry* LingQiData::GetLingQiInfo(uint32_t lingQiId) const {
-  const auto found = std::ranges::find(m_lingQis, lingQiId, &CSLingQiEntry::LingQiType);
-  return found != m_lingQis.end() ? &*found : nullptr;
+  return FindIn(m_lingQis, &CSLingQiEntry::LingQiType, lingQiId);
 }
 
 GrowthUnit LingQiData::UnitOf(uint32_t lingQiId) const {

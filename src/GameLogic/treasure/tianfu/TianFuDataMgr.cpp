@@ -10,6 +10,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/TianFuOpenConfig.h"
 #include "GameProto/net/LingChiMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -19,8 +20,7 @@ using ResDef::CurrencyType;
 constexpr std::ptrdiff_t kBagCapacity = 255;  // of each kind, with those that are worn
 
 const TianFuInfo* FindItem(const std::vector<TianFuInfo>& items, uint32_t gid) {
-  const auto found = std::ranges::find(items, gid, &TianFuInfo::TianFuGID);
-  return found != items.end() ? &*found : nullptr;
+  return FindIn(items, &TianFuInfo::TianFuGID, gid);
 }
 
 bool Remove(std::vector<TianFuInfo>& items, uint32_t gid) {
@@ -99,8 +99,7 @@ bool TianFuDataMgr::CheckOpen(uint32_t pos) {
 }
 
 const TianFuInfo* TianFuDataMgr::GetEquipInfoByPos(uint32_t pos) const {
-  const auto found = std::ranges::find(m_state.worn, pos, &TianFuInfo::EquipPos);
-  return found != m_state.worn.end() ? &*found : nullptr;
+  return FindIn(m_state.worn, &TianFuInfo::EquipPos, pos);
 }
 
 std::vector<uint32_t> TianFuDataMgr::GetRemainPosList() const {

@@ -5,6 +5,7 @@
 #include "GameProto/ResDef/TianGongRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyTianGongData.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -19,8 +20,7 @@ void TianGongData::UpdateTianGongData(const net::CSNotifyTianGongData& push) {
 }
 
 const net::CSTianGongEntry* TianGongData::GetTianGongInfo(uint32_t tianGongId) const {
-  const auto found = std::ranges::find(m_units, tianGongId, &net::CSTianGongEntry::TianGongType);
-  return found != m_units.end() ? &*found : nullptr;
+  return FindIn(m_units, &net::CSTianGongEntry::TianGongType, tianGongId);
 }
 
 GrowthUnit TianGongData::UnitOf(uint32_t tianGongId) const {

@@ -4,6 +4,7 @@
 
 #include "GameProto/net/CumulativeChargeMessages.h"
 #include "GameProto/net/FestivalChargeMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -36,8 +37,7 @@ void SpendingData::Update(const net::CSGetFestCumuConsumeDataRes& data) {
 }
 
 int SpendingData::GetCostNumByCurrencyType(ResDef::CurrencyType currency) const {
-  const auto sum = m_spent.find(currency);
-  return sum != m_spent.end() ? sum->second : 0;
+  return ValueOr(m_spent, currency, 0);
 }
 
 ClaimState SpendingData::StateOf(const SpendingTier& tier) const {

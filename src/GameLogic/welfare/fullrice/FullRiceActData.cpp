@@ -4,18 +4,9 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/login/LoginSaveData.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
-namespace {
-
-template <class Entries, class Entry>
-const Entry* FindEntry(const Entries& entries, uint32_t Entry::*key, uint32_t value) {
-  const auto found = std::ranges::find(entries, value, key);
-  return found != entries.end() ? &*found : nullptr;
-}
-
-}  // namespace
-
 // One that lies on the diagonal belongs to no line.
 void FullRiceActData::Update(const net::CSNotifyRiceFullActCfg& config) {
   m_cells = config.BaseCfgList;
@@ -34,19 +25,19 @@ std::vector<net::CSRiceFullBaseCfgEntry> FullRiceActData::CellsOfDay(uint32_t da
 }
 
 const net::CSRiceFullBaseCfgEntry* FullRiceActData::GetBigAwardCellCfg() const {
-  return FindEntry(m_cells, &net::CSRiceFullBaseCfgEntry::Day, 0);
+  return FindIn(m_cells, &net::CSRiceFullBaseCfgEntry::Day, 0);
 }
 
 const net::CSRiceFullCumuCellCfgEntry* FullRiceActData::BoxOfDay(uint32_t day) const {
-  return FindEntry(m_dayBoxes, &net::CSRiceFullCumuCellCfgEntry::ColPos, day);
+  return FindIn(m_dayBoxes, &net::CSRiceFullCumuCellCfgEntry::ColPos, day);
 }
 
 const net::CSRiceFullDayDataEntry* FullRiceActData::FindDay(uint32_t day) const {
-  return FindEntry(m_data.DayDataList, &net::CSRiceFullDayDataEntry::DayID, day);
+  return FindIn(m_data.DayDataList, &net::CSRiceFullDayDataEntry::DayID, day);
 }
 
 const net::CSRiceFullCumuBoxDataEntry* FullRiceActData::FindBox(uint32_t boxId) const {
-  return FindEntry(m_data.CumuBoxDataList, &net::CSRiceFullCumuBoxDataEntry::NOID, boxId);
+  return FindIn(m_data.CumuBoxDataList, &net::CSRiceFullCumuBoxDataEntry::NOID, boxId);
 }
 
 uint32_t FullRiceActData::ChargeOfDay(uint32_t day) const {

@@ -6,6 +6,7 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/NewActivityRedSaveData.h"
 #include "GameProto/net/FundMessages.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -102,10 +103,7 @@ std::vector<FundReward> FundData::Rewards() const {
   return rewards;
 }
 
-FundStateType FundData::StateOf(int mark) const {
-  const auto state = m_states.find(mark);
-  return state != m_states.end() ? state->second : FundStateType::FUND_STATE_CANNOT;
-}
+FundStateType FundData::StateOf(int mark) const { return ValueOr(m_states, mark, FundStateType::FUND_STATE_CANNOT); }
 
 bool FundData::IsSignEnd() const {
   return std::ranges::all_of(m_states, [](const auto& day) { return day.second == FundStateType::FUND_STATE_DONE; });

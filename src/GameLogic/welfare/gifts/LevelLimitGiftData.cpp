@@ -5,6 +5,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameProto/net/DailyGiftMessages.h"
 #include "GameProto/net/FestivalChargeMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -34,10 +35,7 @@ void LevelLimitGiftData::Update(const net::CSNotifyFestLevelLimitGiftData& data)
   KeepCounts(data.LevelLimitGiftList);
 }
 
-int LevelLimitGiftData::GetBuyCntByDangwei(uint32_t packId) const {
-  const auto count = m_bought.find(packId);
-  return count != m_bought.end() ? count->second : 0;
-}
+int LevelLimitGiftData::GetBuyCntByDangwei(uint32_t packId) const { return ValueOr(m_bought, packId, 0); }
 
 bool LevelLimitGiftData::IsNeedLevelLimitGiftRed() const {
   return std::ranges::any_of(m_packs, [this](const LimitedPack& pack) {

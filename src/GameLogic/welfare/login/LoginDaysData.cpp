@@ -8,6 +8,7 @@
 #include "GameProto/net/CSNotifyXinChunWeekCardCfg.h"
 #include "GameProto/net/CSNotifyXinChunWeekCardData.h"
 #include "GameProto/net/SignInStateType.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -35,10 +36,7 @@ void LoginDaysData::KeepStates(const auto& entries) {
 void LoginDaysData::Update(const net::CSNotifyFestivalSignActData& data) { KeepStates(data.FestivalSignActGiftList); }
 void LoginDaysData::Update(const net::CSNotifyXinChunWeekCardData& data) { KeepStates(data.XinChunWeekCardList); }
 
-ClaimState LoginDaysData::StateOf(uint32_t day) const {
-  const auto state = m_states.find(day);
-  return state != m_states.end() ? state->second : ClaimState::Open;
-}
+ClaimState LoginDaysData::StateOf(uint32_t day) const { return ValueOr(m_states, day, ClaimState::Open); }
 
 bool LoginDaysData::IsNeedFestivalSignRed() const {
   return ActivityDataMgr::Instance().IsActivtyOpen(m_activity) &&

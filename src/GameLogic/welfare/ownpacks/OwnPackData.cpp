@@ -2,6 +2,7 @@
 
 #include "GameLogic/net/Ask.h"
 #include "GameProto/net/CustomBagMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -63,16 +64,12 @@ void OwnPackData::KeepPurchases(const auto& entries) {
   }
 }
 
-const OwnPack* OwnPackData::Find(uint32_t packId) const {
-  const auto pack = std::ranges::find(m_packs, packId, &OwnPack::id);
-  return pack != m_packs.end() ? &*pack : nullptr;
-}
+const OwnPack* OwnPackData::Find(uint32_t packId) const { return FindIn(m_packs, &OwnPack::id, packId); }
 
 PickSlot* OwnPackData::FindSlot(uint32_t packId, uint32_t slotId) {
   const auto pack = std::ranges::find(m_packs, packId, &OwnPack::id);
   if (pack == m_packs.end()) return nullptr;
-  const auto slot = std::ranges::find(pack->slots, slotId, &PickSlot::id);
-  return slot != pack->slots.end() ? &*slot : nullptr;
+  return FindIn(pack->slots, &PickSlot::id, slotId);
 }
 
 bool OwnPackData::IsNeedRed() const {

@@ -6,6 +6,7 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameProto/net/CarnivalMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -62,8 +63,7 @@ std::vector<uint32_t> SevenDayHappyDataMgr::GetTaskIDListByDay(int day) const {
 }
 
 const net::CSCarnivalTaskCfgEntry* SevenDayHappyDataMgr::GetTaskCfg(uint32_t taskId) const {
-  const auto task = m_state.tasks.find(taskId);
-  return task != m_state.tasks.end() ? &task->second : nullptr;
+  return FindIn(m_state.tasks, taskId);
 }
 
 std::vector<const net::CSCarnivalSubTaskCfgEntry*> SevenDayHappyDataMgr::GetSubTasks(uint32_t taskId) const {
@@ -79,8 +79,7 @@ std::vector<const net::CSCarnivalSubTaskCfgEntry*> SevenDayHappyDataMgr::GetSubT
 }
 
 const net::CSCarnivalTaskDataEntry* SevenDayHappyDataMgr::GetTaskDataEntry(uint32_t taskId, uint32_t subTaskId) const {
-  const auto entry = m_state.progress.find({taskId, subTaskId});
-  return entry != m_state.progress.end() ? &entry->second : nullptr;
+  return FindIn(m_state.progress, std::pair(taskId, subTaskId));
 }
 
 bool SevenDayHappyDataMgr::HasDayCome(uint32_t taskId) const {
@@ -98,10 +97,7 @@ bool SevenDayHappyDataMgr::TaskCntAwardIsTaked(int32_t taskCount) const {
   return tier != m_state.drawnTiers.end() && tier->second;
 }
 
-std::string SevenDayHappyDataMgr::GetDayAwardIcon(int day) const {
-  const auto icon = m_state.icons.find(day);
-  return icon != m_state.icons.end() ? icon->second : std::string();
-}
+std::string SevenDayHappyDataMgr::GetDayAwardIcon(int day) const { return ValueOr(m_state.icons, day, std::string()); }
 
 bool SevenDayHappyDataMgr::CheckDayTaskRed(int day) const {
   return std::ranges::any_of(GetTaskIDListByDay(day), [this](uint32_t taskId) { return CheckTaskHasRed(taskId); });

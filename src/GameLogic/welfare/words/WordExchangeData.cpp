@@ -6,6 +6,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/FestivalSignInMessages.h"
 #include "GameProto/net/SpringFestivalMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -40,10 +41,7 @@ void WordExchangeData::Update(const net::CSNotifyFestivalJiziData& data) { KeepC
 void WordExchangeData::Update(const net::CSNotifyXinChunJiziCfg& config) { KeepTiers(config.ConfigList); }
 void WordExchangeData::Update(const net::CSNotifyXinChunJiziData& data) { KeepCounts(data.GiftList); }
 
-uint32_t WordExchangeData::GetGiftExchangeCountByDangwei(uint32_t tierId) const {
-  const auto count = m_counts.find(tierId);
-  return count != m_counts.end() ? count->second : 0;
-}
+uint32_t WordExchangeData::GetGiftExchangeCountByDangwei(uint32_t tierId) const { return ValueOr(m_counts, tierId, 0); }
 
 bool WordExchangeData::CheckCanGetFestivalExchange() const {
   if (!ActivityDataMgr::Instance().IsActivtyOpen(m_activity) || !CurrentRole()) return false;
