@@ -26,6 +26,8 @@ class IWebView {
   virtual void UpdateWebViewCanVisible(bool canVisible) = 0;
   // Opens the view over the whole screen.
   virtual void OpenH5GameWebView(const std::string& url, WebPageCallback callback) = 0;
+  // The back key. False when no page takes it; a host's view hears the key by itself.
+  virtual bool GoBack() { return false; }
 };
 
 class DWebView : public BaseClsTemplate<IWebView> {
@@ -51,6 +53,7 @@ class DWebView : public BaseClsTemplate<IWebView> {
   static void OpenH5GameWebView(const std::string& url, WebPageCallback callback) {
     if (m_imp) m_imp->OpenH5GameWebView(url, std::move(callback));
   }
+  static bool GoBack() { return m_imp && m_imp->GoBack(); }
 };
 
 }  // namespace TzGame

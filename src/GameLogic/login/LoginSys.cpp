@@ -8,6 +8,7 @@
 #include "GameBase/services/DJson.h"
 #include "GameBase/services/DPlatform.h"
 #include "GameBase/services/DQorLib.h"
+#include "GameBase/services/DWebView.h"
 #include "GameBase/services/SDKCallback.h"
 #include "GameLogic/app/BuildSettings.h"
 #include "GameLogic/app/DLogger.h"
@@ -141,7 +142,7 @@ void LoginSys::SetAgreeUserPrivacy(bool agrees) { StoreFlag(kPrivacyAgreedKey, a
 
 void LoginSys::BackBtnOnClick() {
   constexpr bool kShowGameExit = true;
-  if (CheckCloseCurTopUIWindow()) return;
+  if (DWebView::GoBack() || CheckCloseCurTopUIWindow()) return;
   if (QorPlatform::IsSDKVersion()) {
     DQorLib::ExitGame();
   } else {

@@ -1,6 +1,7 @@
 #include "startup/host/TextWebView.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Canvas.h"
@@ -86,6 +87,7 @@ void TextWebView::OpenWebView(const std::string& url) {
 
 void TextWebView::CloseWebView() {
   m_request.reset();
+  m_onGameLeft = nullptr;
   if (m_view) SceneObject::Destroy(m_view);
 }
 
@@ -98,7 +100,14 @@ void TextWebView::OpenH5GameWebView(const std::string& url, WebPageCallback call
   OpenWebView(side, top, side, bottom, url);
   if (!m_view) return callback("");  // whoever waits for it goes on
   m_view.find("Game").show(true);
-  m_view.find<ButtonHandle>("Game/Close").click([callback] { callback(""); });
+  m_onGameLeft = std::move(callback);
+  m_view.find<ButtonHandle>("Game/Close").click([this] { GoBack(); });
+}
+
+bool TextWebView::GoBack() {
+  if (!m_view || !m_onGameLeft) return false;
+  std::exchange(m_onGameLeft, nullptr)("");
+  return true;
 }
 
 }  // namespace TzGame

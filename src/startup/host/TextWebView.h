@@ -25,9 +25,11 @@ class TextWebView : public IWebView {
   void UpdateWebViewCanVisible(bool /*canVisible*/) override {}
   // Such a page is read here rather than played, and over when the player closes it.
   void OpenH5GameWebView(const std::string& url, WebPageCallback callback) override;
+  bool GoBack() override;
 
  private:
   ObjectHandle m_view;
+  WebPageCallback m_onGameLeft;
   std::unique_ptr<WebRequest> m_request;
 };
 

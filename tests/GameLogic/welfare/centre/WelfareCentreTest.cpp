@@ -133,6 +133,11 @@ TEST_F(WelfareCentre, TheWebGamesPageIsReadAndClosed) {
   EXPECT_TRUE(isOpen());
   TapAt({697, 113});  // its cross; it is the host's page, and no window
   EXPECT_FALSE(isOpen());
+
+  Tap("m_btnWebGame");
+  PressBack();
+  EXPECT_FALSE(isOpen());
+  EXPECT_EQ(TopWindow(), "GameMainUI") << "and nobody is asked whether to leave the game";
 }
 
 }  // namespace
