@@ -23,6 +23,7 @@
 #include "GameLogic/mainui/home/HomeChatInfoBlock.h"
 #include "GameLogic/mainui/jianghu/JiangHuPage.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/scene/audio/AudioSys.h"
@@ -103,8 +104,10 @@ void PromptFirstCharge() {
   if (!ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_FIRST_CHARGE)) return;
   if (!welfare.FirstCharge.IsNeedShowFirstCharge()) return;
 
-  welfare.FirstCharge.SetIsNeedShowFirstCharge(false);
-  SkipsFirstCharge() ? IWelfareUI::ShowSecondChargeUI() : IWelfareUI::ShowFirstChargeUI();
+  UnlockUIController::Instance().ShowAfterwards([] {
+    WelfareDataMgr::Instance().FirstCharge.SetIsNeedShowFirstCharge(false);
+    SkipsFirstCharge() ? IWelfareUI::ShowSecondChargeUI() : IWelfareUI::ShowFirstChargeUI();
+  });
 }
 
 }  // namespace

@@ -32,6 +32,12 @@ void UnlockUIController::OnRoleLogout() {
   for (const auto& step : m_unlockProgresses) step->OnRoleLogout();
   m_runningIndex.reset();
   m_needsReCheck = m_isCheckDue = false;
+  m_showAfterwards = {};
+}
+
+void UnlockUIController::ShowAfterwards(Delegate<void()> show) {
+  m_showAfterwards = std::move(show);
+  MakeDrity();
 }
 
 void UnlockUIController::Check() {
@@ -49,7 +55,9 @@ void UnlockUIController::MoveNext() {
     return m_unlockProgresses[*m_runningIndex]->StartProgress();
   }
   m_runningIndex.reset();
-  if (std::exchange(m_needsReCheck, false)) Check();
+  if (std::exchange(m_needsReCheck, false)) return Check();
+  const Delegate<void()> show = std::exchange(m_showAfterwards, {});
+  if (show && HomePages::IsOpen()) show();
 }
 
 const UnlockProgress* UnlockUIController::RunningStep() const {

@@ -8,6 +8,7 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/mainui/unlock/UnlockProgress.h"
+#include "QorProtoBase/Delegate.h"
 
 namespace TzGame {
 
@@ -23,12 +24,15 @@ class UnlockUIController : public BaseLogicSys<UnlockUIController> {
   void MakeDrity() { m_isCheckDue = true; }
   void Check();
   void MoveNext();
+  // Once nothing more is announced. A battle that begins first forgets it.
+  void ShowAfterwards(Delegate<void()> show);
   bool IsInProgress() const { return m_runningIndex.has_value(); }
   const UnlockProgress* RunningStep() const;
 
  private:
   std::vector<std::unique_ptr<UnlockProgress>> m_unlockProgresses;
   std::optional<size_t> m_runningIndex;
+  Delegate<void()> m_showAfterwards;
   bool m_needsReCheck = false;
   bool m_isCheckDue = false;
 };

@@ -7,6 +7,7 @@
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
 #include "Support/GameLogic/FakeHost.h"
@@ -56,6 +57,22 @@ TEST_F(PlayedGame, WhatOpensAwayFromHomeWaitsForIt) {
   ICommUI::ShowGameMainUI();
   EXPECT_EQ(TextOf("FuncOpenUI/m_textName"), "羽翼");
   Await("the next", [this] { return TextOf("FuncOpenUI/m_textName") == "法宝"; });
+}
+
+TEST_F(PlayedGame, TheFirstChargeIsOfferedOnceNothingMoreIsAnnounced) {
+  UISys::Mgr().CloseAllWindow(CloseReason::Clear);
+  Play("gm finchapter 1; gm openfunc 307");
+  WelfareDataMgr::Instance().FirstCharge.SetIsNeedShowFirstCharge(true);
+  ICommUI::ShowGameMainUI();
+  Await("UnlockNewChapterUI");
+  EXPECT_FALSE(IsShown("FirstChargeUI"));
+  Tap("UnlockNewChapterUI/m_btnClose");
+  for (const char* name : {"角色", "门派"}) {
+    Await(name, [&] { return TextOf("FuncOpenUI/m_textName") == name; });
+    EXPECT_FALSE(IsShown("FirstChargeUI"));
+    TapAt({100, 100});
+  }
+  Await("FirstChargeUI");
 }
 
 TEST_F(PlayedGame, WhatWasOpenBeforeTheLoginIsNotAnnouncedAndNothingOutlivesTheRole) {
