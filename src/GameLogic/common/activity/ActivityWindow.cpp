@@ -26,6 +26,16 @@ void ActivityWindow::ShowOpenTabs() {
   const float allTabs = kDockTabPitch * static_cast<float>(m_tabs.size()) + kDockTabOverlap;
   m_scrollTabs.rect()->SetExtent(Axis::Horizontal, std::min(allTabs, kScrollingDockWidth));
   ShowTabs(m_tabs.front());
+  Pages().AddSwitchAction([this](PageId, PageId tab) { ShowWholeTab(tab); });
+}
+
+void ActivityWindow::ShowWholeTab(PageId tab) {
+  Layout::Rebuild(*m_hlayTabs.rect());
+  const float left = kDockTabPitch * static_cast<float>(std::ranges::find(m_tabs, tab.value) - m_tabs.begin());
+  const float right = left + kDockTabPitch + kDockTabOverlap;
+  const float farthest = std::min(left, m_scrollTabs->ScrollRange(Axis::Horizontal));
+  const float nearest = std::min(std::max(0.f, right - m_scrollTabs.rect()->Width()), farthest);
+  m_scrollTabs->SetScrolled(Axis::Horizontal, std::clamp(m_scrollTabs->Scrolled(Axis::Horizontal), nearest, farthest));
 }
 
 bool ActivityWindow::HasTab(PageId tab) const { return std::ranges::find(m_tabs, tab.value) != m_tabs.end(); }

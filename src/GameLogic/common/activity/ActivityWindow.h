@@ -41,6 +41,9 @@ class ActivityWindow : public ActivityWindow_tpl {
   }
 
  private:
+  // The dock scrolls no farther than it must.
+  void ShowWholeTab(PageId tab);
+
   std::vector<int> m_tabs;
 };
 
