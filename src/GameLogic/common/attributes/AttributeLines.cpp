@@ -40,7 +40,7 @@ void EquipProStoneItem::Init() {
   m_imgIcon.show(false);
   m_textName.text(Tr(TextDefine::ID_LABEL_EQUIP_NOT_INLAY));
   m_textName.color(kInactiveColor);
-  m_textValue.text("");
+  m_textValue.show(false);
 }
 
 void EquipProStoneItem::Init(const std::string& attrName, float value, const std::string& icon,
@@ -48,6 +48,7 @@ void EquipProStoneItem::Init(const std::string& attrName, float value, const std
   m_imgIcon.show(true);
   m_imgIcon.sprite(icon);
   m_textName.text(attrName);
+  m_textValue.show(true);
   m_textValue.text(value < 1 ? PercentText(value) : GeneralText(value));
   for (const TextHandle& text : {m_textName, m_textValue}) text.color(UICommonCfg::GetQualityColor(quality));
 }

@@ -1,5 +1,6 @@
 #include "GameLogic/social/menpai/MenPaiMainUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IMenPaiLogic.h"
@@ -30,7 +31,7 @@ void MenPaiMainUI::OnCreate() {
   BindButtons();
   live([this] { FillSect(); }, IMenPaiLogic::OnMenPaiBaseDataChange);
   live([this] { FillNpcs(); }, IMenPaiLogic::OnMenPaiBaseDataChange);
-  live([this] { m_textGongxian.number(MenPaiDataMgr::Instance().GetCurMenPaiGongXian()); },
+  live([this] { m_textGongxian.text(ShortCount(MenPaiDataMgr::Instance().GetCurMenPaiGongXian())); },
        IMenPaiLogic::OnMenPaiGongXianChange);
   live([this] { m_itemLog->Fill(MenPaiDataMgr::Instance().GetEventString(/*ofPartners=*/false)); },
        IMenPaiLogic::OnMenPaiBaseDataChange, IMenPaiLogic::OnMenPaiEventDataChange);
