@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameProto/ResDef/ZhaoShiAttrConfig.h"
@@ -60,7 +61,7 @@ EquipProTipItemParam EquipProTipItemParam::OfExtra(const net::CSExtraAttrEntry& 
   if (name.empty()) name = AttrHelper::NameOf(entry.AttrID);
   const auto* move = Table<ResDef::ZhaoShiAttrConfig>().Find(entry.ZhaoShiID);
   EquipProTipItemParam row{
-      .m_proName = name.empty() ? name : name + "：",
+      .m_proName = name.empty() ? name : Tr(TextDefine::ID_LABEL_HOME_CHAT_LINE, name, ""),
       .m_val = value != 0 ? value : entry.AttrValue,
       .m_isPercent = move ? move->IsShowPercent != 0 : AttrHelper::ShowsAsPercent(entry.AttrID, entry.AddType)};
   if (move == nullptr) row.m_icon = AttrHelper::IconOf(entry.AttrID);

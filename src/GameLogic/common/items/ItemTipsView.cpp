@@ -140,7 +140,8 @@ ItemTipsView::Suit SuitOf(std::string suitName, const Steps& steps, uint32_t wor
     if (pieces < 1) continue;
     fullCount = std::max(fullCount, pieces);
     const std::string name = AttrHelper::NameOf(impact.DataType);
-    const std::string label = Tr(TextDefine::ID_LABEL_EQUIP_JIAN, pieces) + "：" + (name.empty() ? name : name + " +");
+    const std::string label = Tr(TextDefine::ID_LABEL_HOME_CHAT_LINE, Tr(TextDefine::ID_LABEL_EQUIP_JIAN, pieces),
+                                 name.empty() ? name : name + " +");
     const std::string value = AttrHelper::ValueText(impact.Value, isPercent(impact));
     const bool isActive = worn >= pieces;
     suit.bonuses.push_back(

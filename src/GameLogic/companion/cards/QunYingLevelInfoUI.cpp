@@ -1,6 +1,7 @@
 #include "GameLogic/companion/cards/QunYingLevelInfoUI.h"
 
 #include "GameLogic/app/LocalizationManager.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
@@ -45,7 +46,7 @@ std::string TitleOf(const CardYuanfenConfig& bond) {
   for (const YuanFenNeedCardEntry& need : NeedsOf(bond)) {
     names.push_back(CardConfigMgr::Instance().GetCardCfgById(need.CardID)->CardName);
   }
-  return Format("{0}({1})", bond.Name, Join(names, "、"));
+  return Format("{0}({1})", bond.Name, Join(names, Tr(TextDefine::ID_LABEL_FASHION_ITEM_TIP_UI_YUANFEN_SYMBOL)));
 }
 
 void Activate(uint32_t bondId) {

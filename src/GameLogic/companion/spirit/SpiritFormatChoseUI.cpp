@@ -1,5 +1,6 @@
 #include "GameLogic/companion/spirit/SpiritFormatChoseUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/GrowthWindow.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/spirit/SpiritData.h"
@@ -38,8 +39,8 @@ void SpiritFormatChoseUI::Fill() {
                  });
   const auto* selected = m_selectedId != 0 ? Table<ResDef::SpiritBaseConfig>().Get(m_selectedId) : nullptr;
   if (selected) {
-    m_textDesc.text(
-        Format("{0}：{1}", selected->Name, UICommonCfg::GetEquipPinJieName(spirits.GetSpiritStarLv(m_selectedId))));
+    m_textDesc.text(Tr(TextDefine::ID_LABEL_HOME_CHAT_LINE, selected->Name,
+                       UICommonCfg::GetEquipPinJieName(spirits.GetSpiritStarLv(m_selectedId))));
   }
 }
 

@@ -46,7 +46,7 @@ std::string GiftOf(const SpiritUpStarLvConfig& now, const SpiritUpStarLvConfig* 
   std::erase(effect, '|');
   const auto* nextGift = next ? SpiritConfigMgr::GetSpiritSkillLvUpConfig(next->SkillID) : nullptr;
   const std::string rise = nextGift ? " → " + ValueOfGift(nextGift->SKillDesc) : "";
-  return Format("{0}：{1}{2}", gift->SKillName, effect, rise);
+  return Tr(TextDefine::ID_LABEL_HOME_CHAT_LINE, gift->SKillName, effect + rise);
 }
 
 }  // namespace

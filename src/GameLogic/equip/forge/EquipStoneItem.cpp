@@ -30,8 +30,8 @@ std::vector<std::string> StoneLinesOf(std::span<const ResDef::ResAttrImpactData>
   std::vector<std::string> lines;
   for (const ResDef::ResAttrImpactData& attribute : attributes) {
     if (!AttrHelper::IsSet(attribute)) continue;
-    lines.push_back(AttrHelper::NameOf(attribute.DataType) + "：" +
-                    AttrHelper::ValueText(attribute.Value, attribute.Value < 1));
+    lines.push_back(Tr(TextDefine::ID_LABEL_HOME_CHAT_LINE, AttrHelper::NameOf(attribute.DataType),
+                       AttrHelper::ValueText(attribute.Value, attribute.Value < 1)));
   }
   return lines;
 }

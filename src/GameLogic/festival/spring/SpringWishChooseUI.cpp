@@ -55,7 +55,6 @@ void SpringWishChooseUI::Toggle(uint32_t bootyId) {
 }
 
 void SpringWishChooseUI::Send() {
-  if (m_selectItemIdList.empty()) return Tip("请选择奖励");
   if (m_selectItemIdList.size() < kMaxWishCount) return Tip(ChoiceText());
   SpringActivityNetMgr::SpringWishChangeReq(m_selectItemIdList,
                                             SpringActivityDataMgr::Instance().Wishes().GetWishData().WishDay);

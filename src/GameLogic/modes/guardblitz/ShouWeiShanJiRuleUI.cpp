@@ -11,11 +11,11 @@ namespace TzGame {
 using enum TextDefine;
 
 void BlitzFoeRow::Fill(const std::string& foe, int index) {
-  const std::string_view afterName = Contains(foe, "：") ? "：" : ": ";
-  const size_t nameLength = std::min(foe.find(afterName), foe.size());
+  constexpr std::string_view kAfterName = "|";
+  const size_t nameLength = std::min(foe.find(kAfterName), foe.size());
   m_imgFoe.sprite(Format("blitz_foe_{0}", index + 1));
   m_textFoe.text(foe.substr(0, nameLength));
-  m_textTrait.text(foe.substr(std::min(nameLength + afterName.size(), foe.size())));
+  m_textTrait.text(foe.substr(std::min(nameLength + kAfterName.size(), foe.size())));
 }
 
 void ShouWeiShanJiRuleUI::OnCreate() {

@@ -10,7 +10,7 @@ namespace TzGame {
 
 class BlitzFoeRow : public BlitzFoeRow_tpl {
  public:
-  // `foe` is his name and what he does, as in "苍狼：疾如劲风".
+  // `foe` is his name and what he does, as in "苍狼|疾如劲风".
   void Fill(const std::string& foe, int index);
 };
 

@@ -42,7 +42,7 @@ std::string MemberNames(const BianShenBondBaseConfig& bond, uint32_t needStar) {
     if (form == nullptr) continue;
     const net::CSBianShenEntry* owned = OwnForms().GetBianShenDataEntry(type);
     const bool isReady = owned != nullptr && owned->StarLevel >= needStar;
-    if (!names.empty()) names += "、";
+    if (!names.empty()) names += Tr(TextDefine::ID_LABEL_FASHION_ITEM_TIP_UI_YUANFEN_SYMBOL);
     names += Format("<color=#{0}>{1}</color>", isReady ? "good" : "bad", form->BianShenName);
   }
   return names;

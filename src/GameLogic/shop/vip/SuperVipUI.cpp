@@ -22,7 +22,7 @@ void SuperVipUI::Init() {
   m_textQQ.text(config->TextDesc + config->Contact);
   m_notices.fill(*this, m_tfContent, config->NoticeList,
                  [](SuperVipUIItem& row, const net::CSVipServiceNoticeEntry& notice) {
-                   row.m_texttitle.text(notice.Title + "：" + notice.ShowText);
+                   row.m_texttitle.text(Tr(TextDefine::ID_LABEL_HOME_CHAT_LINE, notice.Title, notice.ShowText));
                  });
   m_btnOpenUrl.show(!hasContact);
   m_btnOpenUrl.click([this, link = config->Url] { OpenLink(link); });
