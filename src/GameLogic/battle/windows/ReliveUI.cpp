@@ -13,6 +13,7 @@
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ReliveCostConfig.h"
 
 namespace TzGame {
@@ -54,9 +55,21 @@ void ReliveUI::Init() {
   GameTimerMgr::Instance().DestroyTimer(m_timer);
   m_timer = Scope().Every(1, [this] { OnTimeTick(); });
 
+  ShowWay();
   m_textLeftCnt.text(Tr(TextDefine::ID_BATTLE_RELIVE_LEFT_CNT, BattleSys::Instance().GetLeftReliveCnt()));
   ShowPrice();
   ShowAdvert();
+}
+
+// A fight against a single boss has no way to look back on.
+void ReliveUI::ShowWay() {
+  constexpr int kFewStages = 2;
+  const ResDef::ChapterConfig* chapter = BattleSys::Instance().GetCurChapterCfg();
+  const int stageCount = chapter != nullptr ? chapter->StageCount : 0;
+  const int stage = BattleSys::Instance().GetCurProcess() + 1;
+  m_goWay.show(stageCount > kFewStages);
+  m_textStage.text(Format("{0}/{1}", stage, stageCount));
+  m_itemWay.m_imgFill.fill(static_cast<float>(stage) / static_cast<float>(std::max(stageCount, 1)));
 }
 
 void ReliveUI::ShowPrice() {
