@@ -21,7 +21,7 @@ void MyTreasureNumUI::OnCreate() {
 }
 
 void MyTreasureNumUI::Init(const net::CsDuoBaoPlayerRecordEntry& entry) {
-  FitPanelToNumbers(m_rectPanel, /*heightWithoutRows=*/130, entry.RandNumList.size());
+  FitPanelToNumbers(m_rectPanel, /*heightWithoutRows=*/164, entry.RandNumList.size());
   m_treasureNumItems.fill(
       *this, m_scrollNumbers, entry.RandNumList,
       [prize = int64_t{entry.AwardNum}](TreasureNumItem& cell, int number) { cell.Init(number, number == prize); });

@@ -18,6 +18,11 @@ void TreasureRecordPageItem::SetMyValue(const net::CsDuoBaoPlayerRecordEntry& en
     if (MyTreasureNumUI* window = UISys::Mgr().ShowWindow<MyTreasureNumUI>()) window->Init(entry);
   });
   m_goWon.show(isDrawn && entry.IsPlayerAward != 0);
+  m_goWonGround.show(isDrawn && entry.IsPlayerAward != 0);
+  m_goMissed.show(isDrawn && entry.IsPlayerAward == 0);
+  const uint32_t ticketsOfRound = std::max(Snatch().TotalTicketsOf(entry.CellID), 1u);
+  m_itemSold.show(!isDrawn);
+  m_itemSold.m_imgFill.fill(static_cast<float>(entry.TotalTicketNum) / static_cast<float>(ticketsOfRound));
   if (!isDrawn) {
     return m_textRoundNum.text(
         Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_SLIDER, entry.TotalTicketNum, Snatch().TotalTicketsOf(entry.CellID)));
@@ -31,6 +36,9 @@ void TreasureRecordPageItem::SetSvrValue(const net::CsDuoBaoRecordEntry& entry) 
   m_tfPrize.show(true);
   m_btnMyNum.show(false);
   m_goWon.show(false);
+  m_goWonGround.show(false);
+  m_goMissed.show(false);
+  m_itemSold.show(false);
   m_textPrizeNum.number(entry.AwardNum);
   m_textPrizeName.text(
       Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_NAME_RECORD, SnatchWorldName(entry.AwardWorldID), entry.AwardRoleName));

@@ -31,6 +31,19 @@ void TianJiangHongFuUIGiftPage::OnPageShowed(int /*oldChildId*/, int /*newChildI
   CountDownOffer(*this, m_itemBanner.as<Banner>(), Offer().EndTime());
 }
 
+// On a tall screen the boxes grow with the sheet.
+void TianJiangHongFuUIGiftPage::ShareHeight() {
+  constexpr float kHeightOfSheet = 838;  // on the screen of the design
+  constexpr float kHeightOfBox = 254;
+  constexpr float kMostGrowth = 130;
+  const auto rows = static_cast<float>((m_boxes.size() + 1) / 2);
+  const float spare = m_tfSheet.rect()->Height() - kHeightOfSheet;
+  const float growth = std::clamp(spare / std::max(rows, 1.f), 0.f, kMostGrowth);
+  for (size_t i = 0; i < m_boxes.size(); ++i) {
+    m_boxes[i].transform()->SetExtent(Axis::Vertical, kHeightOfBox + growth);
+  }
+}
+
 void TianJiangHongFuUIGiftPage::Fill() {
   const net::CSNotifyLuckyGiftCfg& config = Offer().Config();
   m_textGiftTitle.text(config.GiftName);
@@ -41,6 +54,7 @@ void TianJiangHongFuUIGiftPage::Fill() {
     cell.Fill(box, 0, [index] { IWelfareUI::ShowTJHFGiftChange(index); });
   };
   m_boxes.fill(*this, m_gridBoxes, Offer().Boxes(), fillBox, m_itemBox);
+  ShareHeight();
 }
 
 }  // namespace TzGame

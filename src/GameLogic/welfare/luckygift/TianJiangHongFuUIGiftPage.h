@@ -11,6 +11,7 @@ class TianJiangHongFuUIGiftPage : public TianJiangHongFuUIGiftPage_tpl {
   void OnCreate() override;
   void OnPageShowed(int oldChildId, int newChildId) override;
   void Fill();
+  void ShareHeight();
 
   Cells<PackSlotCell> m_boxes;
 };
