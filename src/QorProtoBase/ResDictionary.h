@@ -145,11 +145,6 @@ class ResDictionaryList final : public ResDataBase<Row, ResGroupedTable> {
     return group == ResKeyNumbers::kAbsent ? Group() : GroupAt(group);
   }
 
-  // The groups are numbered from 0 in the order of their first rows.
-  size_t GroupCount() const {
-    this->CheckLoad();
-    return this->m_keys.Count();
-  }
   Group GroupAt(size_t group) const {
     return {m_grouped.data() + this->GroupStart(group), m_grouped.data() + this->GroupStart(group + 1)};
   }

@@ -43,12 +43,6 @@ bool MountPackage() {
 
 void Mount(std::vector<BundledFile> files) { Add(std::make_shared<AssetBundle>(std::move(files))); }
 
-void MountFolder(const std::string& folder) {
-  std::vector<BundledFile> files;
-  for (ContentFile& content : ReadContentFolder(folder)) files.push_back(std::move(content.file));
-  Mount(std::move(files));
-}
-
 Asset Load(std::string_view resourcePath, AssetType type) {
   for (const std::shared_ptr<AssetBundle>& bundle : Current().newestFirst) {
     if (Asset asset = bundle->Load(resourcePath, type)) return asset;

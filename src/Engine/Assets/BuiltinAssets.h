@@ -17,7 +17,6 @@ constexpr std::string_view kPackageEntry = "assets/bin/builtin.ab";
 bool MountPackage();
 // For tools and tests: some files, or a whole folder of authored content. Later mounts hide earlier ones.
 void Mount(std::vector<BundledFile> files);
-void MountFolder(const std::string& folder);
 
 // Empty for an unknown path or another type.
 Asset Load(std::string_view resourcePath, AssetType type);

@@ -26,8 +26,6 @@ float Push(Key arrow, Key letter) { return IsHeld(arrow) || IsHeld(letter) ? 1 :
 bool WentDown(Key key) { return g_thisFrame.keysDown[static_cast<size_t>(key)]; }
 std::span<const Touch> Touches() { return g_thisFrame.touches; }
 bool IsHeld(Key key) { return g_thisFrame.keysHeld[static_cast<size_t>(key)]; }
-Vector2 MousePosition() { return g_thisFrame.mouse; }
-float WheelNotches() { return g_thisFrame.wheelNotches; }
 
 Vector2 Axes() {
   const Vector2 keys{Push(Key::Right, Key::D) - Push(Key::Left, Key::A),

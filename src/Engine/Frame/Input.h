@@ -27,9 +27,6 @@ bool IsHeld(Key key);
 std::span<const Touch> Touches();
 // Where the arrows, WASD and the game pad's stick point: right and up, each from -1 to 1.
 Vector2 Axes();
-Vector2 MousePosition();
-// Since the last frame; away from the player is positive.
-float WheelNotches();
 
 // The window, or a test, reports; the next update sees it.
 void ReportKeyDown(Key key);

@@ -61,10 +61,6 @@ Wait Seconds(double gameSeconds) {
   return Wait([dueTime = Clock::Now() + gameSeconds] { return Clock::Now() >= dueTime; });
 }
 
-Wait UnscaledSeconds(double seconds) {
-  return Wait([dueTime = Clock::Unscaled() + seconds] { return Clock::Unscaled() >= dueTime; });
-}
-
 RoutineHandle::RoutineHandle(RunningRoutine* routine) : m_routine(routine) {}
 
 void RoutineHandle::Stop() const {

@@ -76,7 +76,6 @@ class [[nodiscard]] Wait : public std::suspend_always {
 // Each of them waits for at least one frame.
 Wait NextFrame();
 Wait Seconds(double gameSeconds);
-Wait UnscaledSeconds(double seconds);
 
 class RoutineHandle {
  public:

@@ -87,13 +87,6 @@ TweenId Scale(Transform& transform, Vector3 to, const TweenOptions& options) {
   });
 }
 
-TweenId Rotate(Transform& transform, Vector3 axis, float degrees, const TweenOptions& options) {
-  return Value(transform.Object(), 0, degrees, options,
-               [&transform, from = transform.LocalRotation(), axis](float turn) {
-                 transform.SetLocalRotation(from * Quaternion::AngleAxis(turn, axis));
-               });
-}
-
 bool IsRunning(TweenId id) { return FindRunning(id) != nullptr; }
 
 void Cancel(TweenId id) {

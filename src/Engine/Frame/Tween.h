@@ -33,7 +33,6 @@ TweenId Value(const RefTarget& owner, float from, float to, const TweenOptions& 
 // From the transform's present local value; its scene object is the owner.
 TweenId Move(Transform& transform, Vector3 to, const TweenOptions& options);
 TweenId Scale(Transform& transform, Vector3 to, const TweenOptions& options);
-TweenId Rotate(Transform& transform, Vector3 axis, float degrees, const TweenOptions& options);
 
 bool IsRunning(TweenId id);
 void Cancel(TweenId id);

@@ -24,9 +24,6 @@ std::string Model();
 std::string Name();
 // "Desktop" or "Handheld".
 std::string TypeName();
-std::string OperatingSystem();
-// The user's culture, as "zh-CN"; empty when none is set.
-std::string CultureName();
 std::string EngineVersion();
 
 int SystemMemoryMb();

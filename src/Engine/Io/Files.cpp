@@ -186,12 +186,6 @@ std::vector<std::string> List(std::string_view folder, Depth depth) {
   return names;
 }
 
-std::uint64_t FreeSpace(std::string_view folder) {
-  std::error_code error;
-  const fs::space_info space = fs::space(Clean(folder), error);
-  return error ? 0 : space.available;
-}
-
 FolderLock::FolderLock(std::string_view path) {
   const std::string folder = Clean(path);
   CreateFolder(folder);

@@ -42,9 +42,6 @@ enum class Depth { Direct, Recursive };
 // The files in a folder, relative to it and sorted.
 std::vector<std::string> List(std::string_view folder, Depth depth = Depth::Direct);
 
-// Bytes that can still be written to the storage that holds the folder; 0 when unknown.
-std::uint64_t FreeSpace(std::string_view folder);
-
 // Keeps every other program out of a folder, which it creates, for as long as it lives.
 class FolderLock {
  public:

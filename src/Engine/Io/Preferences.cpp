@@ -118,12 +118,6 @@ void DeleteKey(std::string_view key) {
   if (store.values.erase(std::string(key)) > 0) store.changed = true;
 }
 
-void DeleteAll() {
-  Store& store = Current();
-  store.values.clear();
-  store.changed = true;
-}
-
 void Flush() {
   Store& store = Current();
   if (!store.changed || store.folder.empty()) return;

@@ -15,7 +15,6 @@ bool HasKey(std::string_view key);
 void SetInt(std::string_view key, int value);
 void SetString(std::string_view key, std::string_view value);
 void DeleteKey(std::string_view key);
-void DeleteAll();
 
 // Replaces the file atomically when something changed; a failure is logged and tried again at the next call.
 void Flush();

@@ -171,8 +171,6 @@ void SceneObject::Unlink() {
   ++g_treeVersion;
 }
 
-size_t SceneObject::SiblingIndex() const { return std::ranges::find(Siblings(), this) - Siblings().begin(); }
-
 void SceneObject::SetSiblingIndex(size_t index) {
   std::vector<SceneObject*>& siblings = Siblings();
   if (std::erase(siblings, this) == 0) return;

@@ -59,7 +59,6 @@ class SceneObject final : public RefTarget {
   void SetParent(SceneObject* parent, Keep keep = Keep::Local);
   // Changes as soon as a child comes or goes: copy it, or walk by index, if that may happen.
   const std::vector<SceneObject*>& Children() const { return m_children; }
-  size_t SiblingIndex() const;
   // An index past the end makes it the last.
   void SetSiblingIndex(size_t index);
   // Moves with every change of a parent, of an order of children or of an active flag, anywhere.

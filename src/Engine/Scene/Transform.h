@@ -36,7 +36,6 @@ class Transform : public Component {
 
   Vector3 PointToWorld(Vector3 point) const;
   Vector3 PointToLocal(Vector3 point) const;
-  Vector3 DirectionToWorld(Vector3 direction) const { return Rotation() * direction; }
 
   Transform* Parent() const;
 

@@ -20,8 +20,6 @@ class Canvas : public UiComponent {
   void SetSortingOrder(int order) { m_sortingOrder = order; }
   bool OverridesSorting() const { return m_overridesSorting; }
   void SetOverridesSorting(bool overrides) { m_overridesSorting = overrides; }
-  // From the interface's camera.
-  float PlaneDistance() const { return m_planeDistance; }
 
   void ListFields(Fields& fields) override;
   void OnEnabled() override;

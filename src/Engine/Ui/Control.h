@@ -9,8 +9,7 @@ namespace Engine {
 
 class Control : public UiComponent, public PointerHandler {
  public:
-  // One that is not still swallows taps.
-  bool IsInteractable() const { return m_interactable; }
+  // One that is not interactable still swallows taps.
   void SetInteractable(bool interactable) { m_interactable = interactable; }
 
   void OnPointer(PointerAction action, const PointerEvent& event) final;

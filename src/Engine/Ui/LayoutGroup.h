@@ -83,7 +83,6 @@ class GridLayout : public LayoutGroup {
   // 0 takes as many as fit.
   int Columns() const { return m_columns; }
   void SetColumns(int columns);
-  Vector2 CellSize() const { return {LargestExtent(Axis::Horizontal), LargestExtent(Axis::Vertical)}; }
 
   float PreferredExtent(Axis axis) const override { return WithPadding(axis, BlockExtent(axis)); }
   void Arrange(Axis axis) override;

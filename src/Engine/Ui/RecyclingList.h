@@ -17,8 +17,6 @@ class ListItem : public UiComponent {
 
   // Stays with the object, whatever it shows.
   int ItemId() const { return Object().InstanceId(); }
-  // -1 while it waits to be used again.
-  int ItemIndex() const { return m_index; }
 
  private:
   friend class RecyclingList;
@@ -42,7 +40,6 @@ class RecyclingList : public UiComponent {
   // Scrolls until the row begins `offset` after the viewport does, as far as the list's end allows.
   void MovePanelToItemIndex(int index, float offset = 0);
 
-  int ItemTotalCount() const { return m_count; }
   ListItem* GetShownItemByItemIndex(int index) const;
   // Throws GameError without a scroll view that has content.
   ScrollView& GetScrollView() const;

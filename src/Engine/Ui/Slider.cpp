@@ -21,11 +21,6 @@ void Slider::SetRange(float min, float max) {
   SetValue(m_value);
 }
 
-void Slider::SetWholeNumbers(bool wholeNumbers) {
-  m_wholeNumbers = wholeNumbers;
-  SetValue(m_value);
-}
-
 float Slider::Share() const { return m_maxValue > m_minValue ? (m_value - m_minValue) / (m_maxValue - m_minValue) : 0; }
 
 bool Slider::Wants(PointerAction action) const {

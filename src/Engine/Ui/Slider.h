@@ -15,7 +15,6 @@ class Slider : public Control {
   float MinValue() const { return m_minValue; }
   float MaxValue() const { return m_maxValue; }
   void SetRange(float min, float max);
-  void SetWholeNumbers(bool wholeNumbers);
   // From 0 to 1.
   float Share() const;
   // The value grows to the right or upwards.

@@ -40,10 +40,6 @@ void Text::SetWraps(bool wraps) {
   if (std::exchange(m_wraps, wraps) != wraps) InvalidateLines();
 }
 
-void Text::SetTruncates(bool dropsLinesBelow) {
-  if (std::exchange(m_truncates, dropsLinesBelow) != dropsLinesBelow) InvalidateMesh();
-}
-
 void Text::SetShrinks(bool growsSmallerToFit) {
   if (std::exchange(m_shrinks, growsSmallerToFit) != growsSmallerToFit) InvalidateLines();
 }

@@ -32,7 +32,6 @@ class Text : public Graphic {
   bool Wraps() const { return m_wraps; }
   void SetWraps(bool wraps);
   bool Truncates() const { return m_truncates; }
-  void SetTruncates(bool dropsLinesBelow);
   void SetShrinks(bool growsSmallerToFit);
 
   // A clear colour switches them off.

@@ -35,11 +35,6 @@ void ActorAnimatorAgent::SetSpeed(float speed) {
   m_values.speed = speed;
 }
 
-void ActorAnimatorAgent::SetAnimCullingMode(AnimatorCullingMode mode) {
-  for (const Ref<Animator>& animator : Living()) animator->cullingMode = mode;
-  m_values.cullingMode = mode;
-}
-
 void ActorAnimatorAgent::RecoveryAnimator(Animator* animator) const {
   if (!animator) return;
   animator->speed = m_values.speed;

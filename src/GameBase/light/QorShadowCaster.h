@@ -12,8 +12,6 @@ class QorShadowCaster : public Component {
 
   void SetMainLight(Transform* light) { m_mainLight = light; }
   void SetTargetActor(Transform* actor) { m_targetActor = actor; }
-  // Lowers the point at which it aims.
-  void SetDownOffset(float offset) { m_downOffset = offset; }
 
   void ListFields(Fields& fields) override;
   void OnStart() override;

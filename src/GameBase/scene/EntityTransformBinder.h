@@ -74,8 +74,7 @@ class LineRenderTransformBinder final : public IEntityTransformBinder {
  public:
   void Create(const BattleCore::EntityTransform& entityTrans, float smoothSeconds);
   void Create(Vector3 sourcePos, Vector3 destPos, float smoothSeconds);
-  // These two are for a binder without an entity.
-  void SetTargetSourcePos(Vector3 position) { SetTarget(m_source, position); }
+  // For a binder without an entity.
   void SetTargetDestPos(Vector3 position) { SetTarget(m_dest, position); }
 
   // An object without a line on or below it is ignored.

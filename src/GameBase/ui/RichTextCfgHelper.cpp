@@ -10,9 +10,7 @@ namespace {
 
 std::shared_ptr<IQorLinkParamCreator> g_linkParamCreator;
 std::map<std::string, ExpressionFrameData, std::less<>> g_expressions;
-std::map<std::string, std::string, std::less<>> g_specialSpriteAtlasNames;
 ISpriteTool* g_spriteTool = nullptr;
-std::string g_commonAtlasName;
 
 }  // namespace
 
@@ -47,17 +45,6 @@ void RichTextCfgHelper::AddExpressData(const std::string& format, const std::str
 const ExpressionFrameData* RichTextCfgHelper::GetExpressionData(std::string_view format) {
   const auto found = g_expressions.find(format);
   return found == g_expressions.end() ? nullptr : &found->second;
-}
-
-void RichTextCfgHelper::SetSpecialSpriteAtlas(const std::string& spriteName, const std::string& atlasName) {
-  g_specialSpriteAtlasNames[spriteName] = atlasName;
-}
-
-void RichTextCfgHelper::SetCommonAtlasName(const std::string& atlasName) { g_commonAtlasName = atlasName; }
-
-std::string RichTextCfgHelper::GetAtlasName(std::string_view spriteName) {
-  const auto found = g_specialSpriteAtlasNames.find(spriteName);
-  return found == g_specialSpriteAtlasNames.end() ? g_commonAtlasName : found->second;
 }
 
 }  // namespace TzGame

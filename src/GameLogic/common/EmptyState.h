@@ -15,12 +15,6 @@ class EmptyState : public EmptyState_tpl {
     m_btnGo.show(static_cast<bool>(wayOn));
     m_btnGo.click(wayOn);
   }
-
-  // For a list that is empty for several reasons.
-  void SetWords(const std::string& title, const std::string& hint) {
-    m_textTitle.text(title);
-    m_textHint.text(hint);
-  }
 };
 
 }  // namespace TzGame

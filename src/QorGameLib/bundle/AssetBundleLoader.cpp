@@ -136,14 +136,6 @@ bool AssetBundleLoader::IsResourceAbExist(const std::string& resPath) const {
   return owner && IsAssetBundleExist(*owner);
 }
 
-bool AssetBundleLoader::IsSceneAbExist(const std::string& sceneName) const {
-  return IsAssetBundleExist(AssetBundleUtil::GetPathHash(AssetBundleUtil::NormalScenePath(sceneName)));
-}
-
-bool AssetBundleLoader::IsCompressTypeAb(const std::string& key) const {
-  return AssetBundleEncMgr::Instance().IsAbCompressType(AssetBundleUtil::GetAssetBundleFileName(key));
-}
-
 std::string_view AssetBundleLoader::GetResourceFileName(std::string_view resPath) {
   const size_t slash = resPath.rfind('/');
   return slash == std::string_view::npos ? resPath : resPath.substr(slash + 1);

@@ -60,9 +60,6 @@ class AssetBundleLoader : public BBehaviourSingleton<AssetBundleLoader> {
 
   bool IsAssetBundleExist(const std::string& key) const;
   bool IsResourceAbExist(const std::string& resPath) const;
-  bool IsSceneAbExist(const std::string& sceneName) const;
-  bool IsCompressTypeAb(const std::string& key) const;
-  bool IsCanFastCreateAb(const std::string& key) const { return !IsCompressTypeAb(key); }
 
   // The name under which a bundle offers the resource: the last step of its path.
   static std::string_view GetResourceFileName(std::string_view resPath);

@@ -86,10 +86,6 @@ std::optional<Bytes> LoadStreamAssetFile(const std::string& filePath) {
   return bytes ? std::optional(std::move(*bytes)) : std::nullopt;
 }
 
-std::string LoadStreamAssetTextFile(const std::string& filePath) {
-  return std::string(AsText(LoadStreamAssetFile(filePath).value_or(Bytes())));
-}
-
 std::string GetIpV6Host(const std::string& /*host*/, const std::string& /*port*/) { return ""; }
 
 }  // namespace TzGame::QorLib

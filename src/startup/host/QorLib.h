@@ -29,7 +29,6 @@ void RestartApp();
 
 // Reads a file of the streaming assets, given by its whole path, which on a phone points into the package.
 std::optional<Bytes> LoadStreamAssetFile(const std::string& filePath);
-std::string LoadStreamAssetTextFile(const std::string& filePath);
 
 // Only an iOS host knows such an address; here it is empty.
 std::string GetIpV6Host(const std::string& host, const std::string& port);

@@ -27,12 +27,4 @@ std::unique_ptr<VfsSystem> VfsAndroidCreateAbSystem() {
   return ExternalFolderThen(std::make_unique<ZipVfsDriver>(package));
 }
 
-std::unique_ptr<VfsSystem> VfsWindowsCreateAbSystem() {
-  return ExternalFolderThen(std::make_unique<VfsLocalFsDriver>(Folders::Current().dataPath + "/../ab_enc/ab/"));
-}
-
-std::unique_ptr<VfsSystem> VfsIphoneCreateAbSystem() {
-  return ExternalFolderThen(std::make_unique<VfsLocalFsDriver>(Folders::Current().streamingAssets + "/ab/"));
-}
-
 }  // namespace TzGame

@@ -1,3 +1,4 @@
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/FullWindow.h"
 #include "GameLogic/common/attributes/EquipProTipItem.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
@@ -5,8 +6,8 @@
 #include "GameLogic/common/items/BagCells.h"
 #include "GameLogic/common/items/MyTreasureNumUI.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/common/rules/XiangYangRuleUI.h"
 #include "GameLogic/common/stars/FashionStarNode.h"
+#include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/ui/UISys.h"
@@ -144,7 +145,7 @@ const WindowSamples kItemSamples = {
     {"EquipPropertyTipsUI.stone", "gm clearbag; give 三级赤焰石×2; m_btnEquip m_itemBag"},
     {"FullWindow.cells", [](Playthrough&) { CellKit(); }},
     {"MyTreasureNumUI", ListDrawnNumbers},
-    {"XiangYangRuleUI", [](Playthrough&) { UISys::Mgr().ShowWindow<XiangYangRuleUI>()->InitXiangYangRule(); }},
+    {"XiangYangRuleUI", [](Playthrough&) { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_XY_RULE_CONTENT)); }},
 };
 
 }  // namespace TzGame

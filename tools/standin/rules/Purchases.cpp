@@ -34,9 +34,4 @@ RewardList Purchases::Buy(Player& player, const Offer& offer, int count) {
   return player.Grant(Rewards::Times(offer.rewards, count));
 }
 
-RewardList Purchases::BuyPaid(Player& player, const Offer& offer) {
-  Record(player, offer);
-  return player.Grant(offer.rewards);
-}
-
 }  // namespace StandIn

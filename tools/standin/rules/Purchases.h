@@ -35,7 +35,6 @@ struct Purchases {
   void RequireLeft(const Player& player, const Offer& offer, int count = 1) const;
   // Takes the price and grants the rewards. Refuses an offer that costs money.
   RewardList Buy(Player& player, const Offer& offer, int count = 1);
-  RewardList BuyPaid(Player& player, const Offer& offer);
   // Only checks the limits and counts, for what is priced or given in another way.
   void Record(const Player& player, const Offer& offer, int count = 1);
 

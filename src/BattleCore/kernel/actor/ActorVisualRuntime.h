@@ -18,7 +18,6 @@ class ActorVisualRuntime {
   float SkillAnimScale() const { return m_skillAnimScale; }
   void SetSkillAnimScale(float scale);
 
-  float WalkAnimScale() const { return m_walkAnimScale; }
   void SetWalkAnimScale(float scale);
 
  private:

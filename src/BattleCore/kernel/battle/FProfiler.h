@@ -5,9 +5,6 @@
 
 namespace BattleCore::FProfiler {
 
-// Off unless a developer switches it on.
-void EnableTraceTime(bool enable);
-
 void BeginTraceTime(std::string_view name);
 void EndTraceTime();
 

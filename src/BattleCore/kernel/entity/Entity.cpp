@@ -7,7 +7,6 @@ namespace BattleCore {
 void Entity::ClearWhenInPool() {
   DestoryVisual();
   m_visualEventCache.Clear();
-  Debuger.Clear();
   transform.SetPosition(TSVector::zero);
 }
 

@@ -3,7 +3,6 @@
 
 #include <string>
 
-#include "BattleCore/kernel/debug/EntityDebuger.h"
 #include "BattleCore/kernel/entity/EntityTransform.h"
 #include "BattleCore/kernel/entity/EntityVisualEventCache.h"
 #include "BattleCore/kernel/entity/EntityVisualFactory.h"
@@ -45,7 +44,6 @@ class Entity {
 
   EntityTransform transform{*this};
   IEntityVisual* visual = nullptr;  // the host's
-  EntityDebuger Debuger;
 
  private:
   BattleContext* m_context = nullptr;

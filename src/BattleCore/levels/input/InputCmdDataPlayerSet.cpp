@@ -39,7 +39,7 @@ PbResult WriteBlock(const InputFrameOnePlayerData& head, const std::vector<MoveR
     const InputMoveFrameNode node{.StartFrame = run.startFrame,
                                   .FrameCount = static_cast<uint16_t>(run.degrees.size())};
     PB_TRY(node.pack(out));
-    for (const uint16_t degree : run.degrees) PB_TRY(out.writeUInt16(degree));
+    for (const uint16_t degree : run.degrees) PB_TRY(out.write(degree));
   }
   return PbError::PB_NO_ERROR;
 }

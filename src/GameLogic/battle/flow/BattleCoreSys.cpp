@@ -197,8 +197,6 @@ BattleCore::BattleClientStatus BattleCoreSys::ClientStatus() const {
 
 int64_t BattleCoreSys::SendBattleSize() const { return IsInRelayBattle() ? RelayClient()->SendStat().m_totalSize : 0; }
 
-int64_t BattleCoreSys::RecvBattleSize() const { return IsInRelayBattle() ? RelayClient()->RecvStat().m_totalSize : 0; }
-
 bool BattleCoreSys::IsTraceReadyStatus() const { return IsInRelayBattle() && RelayClient()->IsTraceReady(); }
 
 }  // namespace TzGame

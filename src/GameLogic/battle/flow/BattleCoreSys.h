@@ -87,7 +87,6 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
   int BattlePing() const;
   BattleCore::BattleClientStatus ClientStatus() const;
   int64_t SendBattleSize() const;
-  int64_t RecvBattleSize() const;
   // The battle is racing through frames that it has missed.
   bool IsTraceReadyStatus() const;
 

@@ -1,6 +1,5 @@
 #include "GameLogic/battle/windows/BattleUIController.h"
 
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/hud/HudWindows.h"
 #include "GameLogic/battle/windows/BattleResultUI.h"
@@ -14,7 +13,6 @@
 #include "GameLogic/battle/windows/PauseUI.h"
 #include "GameLogic/battle/windows/ReliveUI.h"
 #include "GameLogic/battle/windows/ReliveUIPvp.h"
-#include "GameLogic/common/rules/XiangYangRuleUI.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/level/events/LevelEventWindows.h"
@@ -119,10 +117,6 @@ void BattleUIController::RegUIMessage() {
   CloseOn<MonkRandomSkillUI>(IBattleUI::CloseMonkRandomSkillUI);
 
   ShowOn(IBattleUI::OnShowFigthChange, &FightChangeUI::ShowFight);
-  ShowOn(IBattleUI::ShowXiangYangRuleUI, &XiangYangRuleUI::InitXiangYangRule);
-  ShowOn(IBattleUI::ShowWorldBossRuleUI, &XiangYangRuleUI::InitWorldBossRule);
-  GameEvent::AddListener(IBattleUI::ShowCustomBossRuleUI,
-                         [] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_CUSTOM_BOSS_RULE_CONTENT)); });
 
   HudWindows::RegUIMessage();
   LevelEventWindows::RegUIMessage();

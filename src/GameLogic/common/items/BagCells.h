@@ -61,6 +61,5 @@ class WakeUpMaterialItem : public WakeUpMaterialItem_tpl {
 };
 
 // The pet window's name for it.
-using LevelUpMaterialItem = WakeUpMaterialItem;
 
 }  // namespace TzGame

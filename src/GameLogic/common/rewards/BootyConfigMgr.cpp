@@ -10,8 +10,4 @@ std::span<const ResDef::BootyConfig* const> BootyConfigMgr::GetBootyConfigByBoot
   return rows;
 }
 
-const ResDef::MysteriousLadyBossConfig* BootyConfigMgr::GetMysteriousLadyBossConfig(int eventId) const {
-  return m_ladyBossEvents.Find(eventId);
-}
-
 }  // namespace TzGame

@@ -12,7 +12,6 @@ class BootyConfigMgr : public Singleton<BootyConfigMgr> {
  public:
   // In table order. A miss is logged, and gives no rows.
   std::span<const ResDef::BootyConfig* const> GetBootyConfigByBootyID(int bootyId) const;
-  const ResDef::MysteriousLadyBossConfig* GetMysteriousLadyBossConfig(int eventId) const;
 
  private:
   ResDictionaryList<uint32_t, ResDef::BootyConfig> m_booty{&ResDef::BootyConfig::BootyID};

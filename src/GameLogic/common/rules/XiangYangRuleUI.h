@@ -9,8 +9,6 @@ namespace TzGame {
 class XiangYangRuleUI : public XiangYangRuleUI_tpl {
  public:
   void InitContent(const std::string& content);
-  void InitXiangYangRule();
-  void InitWorldBossRule();
 
  private:
   void OnCreate() override;

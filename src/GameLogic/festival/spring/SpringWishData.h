@@ -23,8 +23,6 @@ class SpringWishData {
   const net::CSXinChunWishAwardDataEntry* ShownWish() const;
   bool CheckNeedReceive() const { return m_data.IsReveive == kReady; }
 
-  // By their days.
-  const std::vector<net::CSCumuGiftEntryCfg>& LoginGifts() const { return m_gifts; }
   // The one after the last bought; in the end, the last.
   const net::CSCumuGiftEntryCfg* GiftOnOffer() const;
   bool CheckHasBuyCumuDay(int day) const;

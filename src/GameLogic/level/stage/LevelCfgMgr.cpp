@@ -22,10 +22,6 @@ LevelCfgMgr::Chapters LevelCfgMgr::GetDiffcultAllChapterCfgs(LevelDifficultType 
   return chapters;
 }
 
-LevelCfgMgr::Chapters LevelCfgMgr::GetAllSaoDangChapter() const {
-  return Table<ChapterConfig>().Where(&ChapterConfig::IsCanSaoDang, 1);
-}
-
 const ChapterConfig* LevelCfgMgr::GetModeChapter(ChapterType type) const {
   const Chapters chapters = Table<ChapterConfig>().Where(&ChapterConfig::ChapterType, type);
   return chapters.empty() ? nullptr : chapters.front();
@@ -64,10 +60,6 @@ const ResDef::MapConfig* LevelCfgMgr::GetMapCfg(uint32_t mapId) const { return T
 
 const ResDef::ReliveCostConfig* LevelCfgMgr::GetReliveCostCfg(int reliveCount) const {
   return Table<ResDef::ReliveCostConfig>().Get(reliveCount);
-}
-
-const BattleLvUpConfig* LevelCfgMgr::GetBattleLvUpConfig(int level) const {
-  return Table<BattleLvUpConfig>().Get(level);
 }
 
 std::span<const BattleLvUpConfig> LevelCfgMgr::GetAllBattleLvUpConfigs() const {

@@ -30,7 +30,6 @@ class LevelCfgMgr : public Singleton<LevelCfgMgr> {
   std::span<const ResDef::ChapterConfig> GetAllChapterConfig() const;
   Chapters GetDiffcultAllChapterCfgs(ResDef::LevelDifficultType difficult,
                                      std::optional<ResDef::ChapterType> type = {}) const;
-  Chapters GetAllSaoDangChapter() const;
   // The chapter in which a mode is played: the first of its type. Null when there is none.
   const ResDef::ChapterConfig* GetModeChapter(ResDef::ChapterType type) const;
   bool IsModeChapter(int chapterId, ResDef::ChapterType type) const;
@@ -46,7 +45,6 @@ class LevelCfgMgr : public Singleton<LevelCfgMgr> {
   const ResDef::ChapterConfig* GetChapterCfg(int chapterId, ResDef::LevelDifficultType difficult) const;
   const ResDef::MapConfig* GetMapCfg(uint32_t mapId) const;
   const ResDef::ReliveCostConfig* GetReliveCostCfg(int reliveCount) const;
-  const ResDef::BattleLvUpConfig* GetBattleLvUpConfig(int level) const;
 
   // The hero's levels within a chapter.
   std::span<const ResDef::BattleLvUpConfig> GetAllBattleLvUpConfigs() const;

@@ -28,7 +28,6 @@ void GameMainUIController::RegUIMessage() {
     UISys::Mgr().ShowWindow<GameMainUI>();
     ICommUI::MainUIShowed();
   });
-  CloseOn<GameMainUI>(ICommUI::CloseGameMainUI);
   ShowOn(ICommUI::ShowGameWorldTip, &GameWorldTip::AddMessage);
   GameEvent::AddListener(ICommUI::ShowChangeNameUI, ShowChangeNameUI);
   CloseOn<ChangeNameUI>(ICommUI::CloseChangeNameUI);

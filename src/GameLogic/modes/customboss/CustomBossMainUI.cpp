@@ -5,6 +5,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ICustomBossUI.h"
@@ -42,7 +43,7 @@ void BossBuffItem::Init(const ResDef::CustomBossBuffConfig* buff) {
 
 void CustomBossMainUI::OnCreate() {
   m_btnRule.show(true);
-  m_btnRule.click([] { IBattleUI::ShowCustomBossRuleUI(); });
+  m_btnRule.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_CUSTOM_BOSS_RULE_CONTENT)); });
   m_btnLeft.click([this] { ChangeBoss(-1); });
   m_btnRignt.click([this] { ChangeBoss(+1); });
   m_btnAward.click([] { ICustomBossUI::ShowCustomBossAwardUI(); });

@@ -1,6 +1,7 @@
 #include "GameLogic/modes/worldboss/WorldBossMainUI.h"
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/common/BroadcastText.h"
@@ -44,7 +45,7 @@ std::string ClockOf(int64_t utcTime) {
 
 void WorldBossMainUI::OnCreate() {
   m_btnRule.show(true);
-  m_btnRule.click([] { IBattleUI::ShowWorldBossRuleUI(); });
+  m_btnRule.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_WORLD_BOSS_RULE_TIP)); });
   m_btnRank.click(
       [] { IPlayerRankUI::ShowPlayerRankUI(net::CSRankIDCommonList::RANKID_WORLD_BOSS, /*canChangeType=*/true); });
   m_btnAward.click([] { IBattleUI::ShowWorldBossAwardUI(); });

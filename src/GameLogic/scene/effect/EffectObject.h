@@ -20,7 +20,6 @@ class EffectObject : public IMemPoolObject {
   SceneObject* EffectGo() const { return m_effectGo; }
 
   void SetEffectPos(const EffectPos& effectPos) { m_followPos = effectPos; }
-  void SetDuration(float seconds) { m_options.duration = seconds; }
   // Switches the instance, if it has arrived, without changing what the effect believes of it.
   void SetVisible(bool visible) const;
   // Draws it with the floor, below all actors.

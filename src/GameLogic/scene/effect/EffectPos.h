@@ -39,7 +39,6 @@ class EffectPos {
 
   // Null once the actor is gone, and while its model lacks the point.
   Transform* TryGetDummy() const;
-  std::optional<Vector3> GetWorldPos() const;
   std::optional<Placement> GetWorldPosRot() const;
 
  private:

@@ -8,8 +8,6 @@ namespace TzGame {
 
 using namespace ResDef;
 
-std::span<const BuyBoxConfig> ShopConfigMgr::GetAllBoxConfigs() const { return Table<BuyBoxConfig>().All(); }
-
 std::vector<const BuyBoxConfig*> ShopConfigMgr::GetBuyBoxConfigList(uint32_t boxType) const {
   return Table<BuyBoxConfig>().Where(&BuyBoxConfig::BoxType, boxType);
 }

@@ -47,7 +47,7 @@ Claim ClaimOf(const FBActBean& task) {
 }  // namespace
 
 void FBActUI::OnCreate() {
-  live([this] { Fill(); }, IFBActUI::RefreshFBActUI, IWeChatShareActUI::RefreshWeChatShareActUI);
+  live([this] { Fill(); }, IWeChatShareActUI::RefreshWeChatShareActUI);
 }
 
 void FBActUI::Fill() {

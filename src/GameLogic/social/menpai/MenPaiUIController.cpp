@@ -30,7 +30,6 @@ void MenPaiUIController::RegUIMessage() {
   GameEvent::AddListener(IMenPaiUI::ShowMenPaiUpOfficeUI, ShowUpOffice);
   CloseOn<MenPaiUpOfficeUI>(IMenPaiUI::CloseMenPaiUpOfficeUI);
   ShowOn(IMenPaiUI::ShowEnterTipsUI, &MenPaiEnterTipsUI::Init);
-  CloseOn<MenPaiEnterTipsUI>(IMenPaiUI::CloseEnterTipsUI);
   ShowOn<MenPaiXiuLianUI>(IMenPaiUI::ShowMenPaiXiulianUI);
   ShowOn(IMenPaiUI::ShowMenPaiGongFaUI, &MenPaiGongFaUI::InitUI);
 }

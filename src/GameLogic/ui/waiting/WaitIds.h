@@ -12,6 +12,5 @@ inline constexpr uint32_t kAccountLogin = 1000002;
 // The only one that never times out.
 inline constexpr uint32_t kRelayBattle = 1000007;
 inline constexpr uint32_t kHeadUpload = 1000008;
-inline constexpr uint32_t kAdvertisement = 1000009;
 
 }  // namespace TzGame::WaitIds

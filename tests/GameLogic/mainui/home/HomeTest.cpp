@@ -2,6 +2,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILevelUpUI.h"
+#include "GameLogic/mainui/home/GameMainUI.h"
 #include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/ping/PingCfgMgr.h"
@@ -70,7 +71,7 @@ TEST_F(PlayedVeteran, ShieldedChargingLeavesTheRoleAndTheChallenge) {
     const auto shield = static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_SHIELD_CHARGE);
     player.Push(net::CSNotifyActivityOpenConfig{.ActivityList = {{.ActivityType = shield}}});
   });
-  ICommUI::CloseGameMainUI();
+  UISys::Mgr().CloseWindow<GameMainUI>();
   ICommUI::ShowGameMainUI();
   for (const char* gone : {"m_btnJiangHu", "m_btnShop", "m_btnGift", "m_btnMenpai", "JiangHuPage"}) {
     EXPECT_FALSE(IsShown(gone)) << gone;
