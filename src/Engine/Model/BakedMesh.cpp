@@ -63,6 +63,7 @@ class Baker {
 
   BakedMesh Take() {
     m_mesh.atlasGeneration = SceneAtlas::Generation();
+    m_mesh.indices.insert(m_mesh.indices.end(), m_outlineIndices.begin(), m_outlineIndices.end());
     for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
       m_mesh.radius = std::max(m_mesh.radius, vertex.position.Length());
     }
@@ -214,12 +215,13 @@ class Baker {
 
   void AddSkin(const std::vector<BakedMesh::Vertex>& vertices, const Surface& surface, Faces faces) {
     const auto first = static_cast<uint32_t>(m_mesh.vertices.size());
+    std::vector<uint32_t>& indices = faces == Faces::Inwards ? m_outlineIndices : m_mesh.indices;
     for (const BakedMesh::Vertex& vertex : vertices) {
       m_mesh.vertices.emplace_back(vertex).normal = vertex.normal.Normalized();
     }
     for (auto [a, b, c] : surface.triangles) {
       if (faces == Faces::Inwards) std::swap(b, c);
-      m_mesh.indices.insert(m_mesh.indices.end(), {first + a, first + b, first + c});
+      indices.insert(indices.end(), {first + a, first + b, first + c});
     }
   }
 
@@ -236,6 +238,8 @@ class Baker {
   float m_detail;
   const std::vector<std::string>& m_boneNames;
   BakedMesh m_mesh;
+  // They go last, as the bodies hide most of them, and what is hidden costs little.
+  std::vector<uint32_t> m_outlineIndices;
 };
 
 }  // namespace

@@ -4,12 +4,16 @@
 #include <cmath>
 
 #include "Engine/Render/SpritePainter.h"
+#include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Numbers.h"
 
 namespace Engine {
 namespace {
 
-constexpr size_t kByteBudget = size_t{160} << 20;
+// So many times the screen's own pixels, as a finer screen asks for larger tiles. The graphics card holds as much
+// again.
+constexpr float kBudgetInScreens = 12;
+constexpr size_t kLeastByteBudget = size_t{32} << 20;
 constexpr int kLargestPicture = 2048;
 constexpr int kSizeStepsPerPixel = 4;
 constexpr int kOutlineStepsPerPixel = 8;
@@ -24,6 +28,12 @@ Tile WithoutRim(Tile tile) {
   const float halfColumn = 0.5f / static_cast<float>(tile.texture->Pixels().width);
   const float halfRow = 0.5f / static_cast<float>(tile.texture->Pixels().height);
   return {tile.texture, tile.u0 + halfColumn, tile.v0 + halfRow, tile.u1 - halfColumn, tile.v1 - halfRow};
+}
+
+size_t ByteBudget() {
+  constexpr float kBytesPerPixel = 4;
+  const Vector2 screen = Screen::Size();
+  return std::max(kLeastByteBudget, static_cast<size_t>(screen.x * screen.y * kBytesPerPixel * kBudgetInScreens));
 }
 
 }  // namespace
@@ -67,7 +77,7 @@ Tile TileCache::Picture(const SpritePtr& sprite, Vector2 sizePixels) {
 }
 
 void TileCache::Trim() {
-  if (m_glyphAtlas.ByteCount() + m_pictureAtlas.ByteCount() <= kByteBudget) return;
+  if (m_glyphAtlas.ByteCount() + m_pictureAtlas.ByteCount() <= ByteBudget()) return;
   m_glyphs.clear();
   m_pictures.clear();
   m_glyphAtlas.Clear();

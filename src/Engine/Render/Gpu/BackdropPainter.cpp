@@ -1,6 +1,9 @@
 #include "Engine/Render/Gpu/BackdropPainter.h"
 
 #include <GLES3/gl3.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include "Engine/Math/Blend.h"
 #include "Engine/Model/Backdrop.h"
@@ -62,6 +65,13 @@ TexturePtr FindShadows(Gpu& gpu, std::span<const ModelDraw> models, const Lens& 
   return std::make_shared<Texture>(std::move(pixels));
 }
 
+// A painting takes some 200 MB for a moment, which the heap would keep for the process.
+void ReturnFreedMemory() {
+#ifdef __GLIBC__
+  malloc_trim(0);
+#endif
+}
+
 }  // namespace
 
 BackdropPainter::Picture BackdropPainter::Paint(const Subject& subject, const Camera& camera, const Light& light) {
@@ -102,6 +112,8 @@ BackdropPainter::Picture BackdropPainter::Paint(const Subject& subject, const Ca
   m_gpu.textures.SetTarget(before);
   m_gpu.textures.Copy(canvas.get(), texture.get());
   for (const ModelDraw& draw : models) m_gpu.geometry.Forget(draw.mesh);
+  models.clear();
+  ReturnFreedMemory();
   return {subject, texture, halfSize};
 }
 

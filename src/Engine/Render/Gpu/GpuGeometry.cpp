@@ -7,8 +7,12 @@
 namespace Engine {
 namespace {
 
-// Long enough for a monster to come back in the next stages.
-constexpr int64_t kFramesToKeepMesh = 60 * 180;
+// The graphics card holds as much again. It is enough for the monsters of the next stages, and for a few windows.
+constexpr size_t kMeshByteBudget = size_t{24} << 20;
+
+// A software driver keeps all triangles of a picture until it has drawn them, and their memory for longer. So scenery
+// of a million goes bit by bit.
+constexpr size_t kCornersAtOnce = 3 * 50'000;
 
 enum class Numbers { AsTheyAre, AsShares };
 
@@ -17,6 +21,10 @@ void DescribeAttribute(GLuint location, GLint count, GLenum type, size_t offset,
   glEnableVertexAttribArray(location);
   glVertexAttribPointer(location, count, type, numbers == Numbers::AsShares, sizeof(Vertex),
                         reinterpret_cast<const void*>(offset));
+}
+
+size_t ByteCount(const BakedMesh& mesh) {
+  return std::span(mesh.vertices).size_bytes() + std::span(mesh.indices).size_bytes();
 }
 
 template <class T>
@@ -53,17 +61,28 @@ void GpuGeometry::Free(const HeldMesh& held) {
 void GpuGeometry::BeginFrame() {
   counts = {};
   ++m_frame;
-  std::erase_if(m_meshes, [this](const auto& entry) {
-    const bool isIdle = m_frame - entry.second.lastFrame > kFramesToKeepMesh;
-    if (isIdle) Free(entry.second);
-    return isIdle;
-  });
+  while (m_meshBytes > kMeshByteBudget) {
+    const auto idlest =
+        std::ranges::min_element(m_meshes, {}, [](const auto& entry) { return entry.second.lastFrame; });
+    if (idlest->second.lastFrame >= m_frame - 1) break;
+    Drop(idlest);
+  }
 }
 
-void GpuGeometry::Keep(const std::shared_ptr<const BakedMesh>& mesh) { m_meshes[mesh].lastFrame = m_frame; }
+void GpuGeometry::Keep(const std::shared_ptr<const BakedMesh>& mesh) {
+  const auto [entry, isNew] = m_meshes.try_emplace(mesh);
+  entry->second.lastFrame = m_frame;
+  if (isNew) m_meshBytes += ByteCount(*mesh);
+}
 
 void GpuGeometry::Forget(const std::shared_ptr<const BakedMesh>& mesh) {
-  if (const auto entry = m_meshes.extract(mesh)) Free(entry.mapped());
+  if (const auto entry = m_meshes.find(mesh); entry != m_meshes.end()) Drop(entry);
+}
+
+void GpuGeometry::Drop(HeldMeshes::iterator mesh) {
+  m_meshBytes -= ByteCount(*mesh->first);
+  Free(mesh->second);
+  m_meshes.erase(mesh);
 }
 
 void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh) {
@@ -83,7 +102,12 @@ void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh) {
     DescribeAttribute<Vertex>(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, bone));
   }
   glBindVertexArray(held.array);
-  glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(mesh->indices.size()), GL_UNSIGNED_INT, nullptr);
+  const size_t count = mesh->indices.size();
+  for (size_t first = 0; first < count; first += kCornersAtOnce) {
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(std::min(count - first, kCornersAtOnce)), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(first * sizeof(uint32_t)));
+    if (count > kCornersAtOnce) glFinish();
+  }
   Count(mesh->indices.size());
 }
 

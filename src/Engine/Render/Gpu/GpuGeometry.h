@@ -20,7 +20,7 @@ class GpuGeometry {
   GpuGeometry(const GpuGeometry&) = delete;
   GpuGeometry& operator=(const GpuGeometry&) = delete;
 
-  // Starts the counts again, and frees the meshes that have not been asked for in a long time.
+  // Starts the counts again. While the meshes take too much memory, those go that have been idle the longest.
   void BeginFrame();
   void Keep(const std::shared_ptr<const BakedMesh>& mesh);
   void Forget(const std::shared_ptr<const BakedMesh>& mesh);
@@ -38,10 +38,14 @@ class GpuGeometry {
     int64_t lastFrame = 0;
   };
 
+  using HeldMeshes = std::map<std::shared_ptr<const BakedMesh>, HeldMesh>;
+
   static void Free(const HeldMesh& held);
+  void Drop(HeldMeshes::iterator mesh);
   void Count(size_t corners);
 
-  std::map<std::shared_ptr<const BakedMesh>, HeldMesh> m_meshes;
+  HeldMeshes m_meshes;
+  size_t m_meshBytes = 0;
   HeldMesh m_quads, m_nothing;
   int64_t m_frame = 0;
 };

@@ -126,10 +126,11 @@ void ScenePass::AddQuads(const QuadRenderer& renderer, const DrawItem& item) {
                      .distance = item.view.Point(PlaceForSorting(renderer)).z});
 }
 
+// What is solid goes from near to far, so that little is painted over; the rest must go from far to near.
 void ScenePass::Sort() {
   std::ranges::stable_sort(m_steps, {}, [](const Step& step) {
     return std::tuple(step.item->layer, step.item->order, step.item->orderInGroup, !step.isSolid, step.queue,
-                      -step.distance);
+                      step.isSolid ? step.distance : -step.distance);
   });
 }
 

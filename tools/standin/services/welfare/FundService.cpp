@@ -188,9 +188,14 @@ void RegisterFundService(Server& server) {
     ThisRound<FundOfRole>(player, ACTIVITY_TYPE_SUPER_VALUE_FUND).days.Mark(player);
   });
   OnVeteran(server, [](Player& player) {
-    ThisRound<FundOfRole>(player, ACTIVITY_TYPE_SUPER_VALUE_FUND) = {
-        .isBought = true, .days = {.dayCount = 5}, .claimedMarks = {1, 2, 3, 4}};
-    ThisRound<FundOfRole>(player, ACTIVITY_TYPE_MONTH_CARD_FUND) = {.isBought = true, .days = {.dayCount = 3}};
+    const auto give = [&player](ResDef::ActivityType type, int days, std::set<int> claimedMarks) {
+      auto& fund = ThisRound<FundOfRole>(player, type);
+      fund.isBought = true;
+      fund.days.dayCount = days;
+      fund.claimedMarks = std::move(claimedMarks);
+    };
+    give(ACTIVITY_TYPE_SUPER_VALUE_FUND, 5, {1, 2, 3, 4});
+    give(ACTIVITY_TYPE_MONTH_CARD_FUND, 3, {});
   });
 }
 
