@@ -103,6 +103,7 @@ const std::vector<std::string>* TemplateLibrary::FindStyle(std::string_view name
 
 void LoadContentFolder(const std::string& folder) {
   for (const std::string& name : Files::List(folder, Files::Depth::Recursive)) {
+    if (name.starts_with("locale/")) continue;  // what replaces other files in other languages
     if (name.ends_with(".art")) {
       SpriteLibrary::Instance().AddFile(name, AsText(Files::Read(folder + "/" + name)));
     } else if (name.ends_with(Shader::kExtension)) {
