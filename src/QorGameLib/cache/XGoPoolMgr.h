@@ -37,6 +37,7 @@ class XGoPoolMgr : public BBehaviourSingleton<XGoPoolMgr> {
   // Destroys all parked instances and forgets those in use.
   void FreeAllCacheGo();
 
+  SceneObject* GetRootTrans() const { return m_poolRoot; }
   int TotalPoolObjectCount() const;
   int DelayDestroyCount() const { return static_cast<int>(m_delayDestroyList.size()); }
   int FreedDestroyCount() const { return static_cast<int>(m_freeDelayNode.size()); }
