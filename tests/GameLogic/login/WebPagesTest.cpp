@@ -49,7 +49,7 @@ class LoginWebPages : public HeadlessGame {
 
 TEST_F(LoginWebPages, ANoticePageLiesOverItsPlaceUntilTheScreenCloses) {
   ILoginUI::ShowNotifyUI("title", "https://notice", false);
-  EXPECT_EQ(webView->shown, "https://notice 95,323,95,391");
+  EXPECT_EQ(webView->shown, "https://notice 95,456,95,308");
   ILoginUI::CloseMainLogin();
   EXPECT_EQ(webView->shown, "");
 }

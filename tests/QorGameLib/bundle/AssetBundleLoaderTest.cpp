@@ -146,7 +146,7 @@ TEST_F(BundleLoader, BundleLoadsTakeTurnsAndReportProgress) {
   EXPECT_EQ(m_loader.GetAsyncLoadingTaskCount(), 0);
 }
 
-TEST_F(BundleLoader, ALoadThatWaitsTooLongEmptiesTheQueueButTheRunningOneFinishes) {
+TEST_F(BundleLoader, WhatWaitsWhileTheDeviceSleepsIsLoadedAfterwards) {
   for (const char* key : {"first", "second", "third"}) m_folder.AddText(key);
   ASSERT_TRUE(m_folder.Mount());
   Frame::Step();
@@ -158,8 +158,7 @@ TEST_F(BundleLoader, ALoadThatWaitsTooLongEmptiesTheQueueButTheRunningOneFinishe
   Frame::Step(21);
   RunFrames(3);
 
-  EXPECT_THAT(m_answers, ElementsAre("first", "second"));
-  EXPECT_TRUE(m_log.Has("Queue[1] Path:third"));
+  EXPECT_THAT(m_answers, ElementsAre("first", "second", "third"));
   EXPECT_EQ(AssetBundlePool::Instance().GetStat().abLoadingStackCount, 0);
 }
 

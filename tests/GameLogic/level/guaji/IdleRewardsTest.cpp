@@ -51,7 +51,7 @@ TEST_F(PlayedVeteran, SpareStaminaIsTradedInLotsOfTen) {
   Tap("m_btnYouLi");
   EXPECT_EQ(TopWindow(), "GetRewardUI");
   EXPECT_EQ(TextOf("m_textExtraSTMA"), "7");
-  EXPECT_EQ(CurrentRole()->Gold() - gold, 2000u);
+  EXPECT_EQ(CurrentRole()->Gold() - gold, 6400u);  // as the latest chapter pays
 }
 
 }  // namespace

@@ -127,7 +127,7 @@ TEST_F(Guest, AStrangerBecomesAPartnerAndThenAFriendAgain) {
   EXPECT_FALSE(IsShown("m_btnstart"));
   EXPECT_FALSE(IsShown("DockTab[1]/m_goRedNote"));
   Tap("m_btnRecord");
-  EXPECT_THAT(TextsOf("ShuangXiuRecordUI/m_text"), ElementsAre(StartsWith("与苏映雪双修")));
+  EXPECT_THAT(TextsOf("ShuangXiuRecordUI/m_textRecord"), ElementsAre(StartsWith("与苏映雪双修")));
 
   Tap("ShuangXiuRecordUI/m_btnClose", "m_btnYuanjin");
   EXPECT_THAT(TextOf("ButtonTipTitleConfirmUI/m_richTextContent"), HasSubstr("相谈甚欢"));

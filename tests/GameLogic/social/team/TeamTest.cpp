@@ -60,7 +60,7 @@ TEST_F(TeamPlay, ACaptainWinsAnEliteChapterWithAFriend) {
 
 TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {
   Gm("teaminvite");
-  EXPECT_EQ(TextOf("m_textTeamInviteNum"), "（1）");
+  EXPECT_EQ(TextOf("m_textTeamInviteNum"), "(1)");
   Tap("m_btnTeamInvite", "m_btnAccept");
   EXPECT_FALSE(IsShown("m_btnTeamInvite"));
   EXPECT_EQ(Difficult(), LevelDifficultType::DifficultElite);
@@ -72,7 +72,7 @@ TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {
   Await("BattleResultUIMulti");
   Tap("m_btnClose");
 
-  Tap("m_btnLeave", "Confirm");
+  Tap("TargetGiftUI/m_btnClose", "m_btnLeave", "Confirm");
   EXPECT_FALSE(TeamSys::Instance().IsInTeam());
   EXPECT_TRUE(IsShown("m_btnEnter"));
 }

@@ -24,7 +24,7 @@ TEST_F(PlayedVeteran, AXiaKeEarnsHisOwnCurrencyForATeamsPassAndNoLoot) {
   StagePlay::PassGate(*this);
   Await("BattleResultUIMulti");
   EXPECT_THAT(TextsOf("m_scrollItem/m_textNum"), ElementsAre("x8800", "x30"));  // experience, and the value
-  Tap("m_btnClose");
+  Tap("m_btnClose", "TargetGiftUI/m_btnClose");
 
   Tap("m_btnXiaKeRoad");
   EXPECT_EQ(TextsOf("XiaKeRoadItem/m_textProgress")[4], "30/90");
