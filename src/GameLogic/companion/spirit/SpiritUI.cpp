@@ -32,6 +32,7 @@ void SpiritUI::OnCreate() {
   Pages().BindChildPage<SpiritFormatPageUI>(SpiritTab::Format, TextDefine::ID_LABEL_SPIRIT_FORMAT, "fn_formation");
   Pages().AddSwitchAction([this](PageId, PageId tab) { ShowStage(tab != PageId(SpiritTab::Format)); });
   ShowTabs(SpiritTab::Base);
+  m_btnDetail.show(false);  // until there is something to show details of
   m_btnDetail.click([this] { UISys::Mgr().ShowWindow<SpiritAttrDetailUI>()->RefreshCurSpiritInfo(m_spiritId); });
   Follow(ISpiritUI::SpiritDataChange);
 }
@@ -49,6 +50,7 @@ std::vector<UnitLook> SpiritUI::ListUnits() {
 // A spirit is the role himself, seen through and rimmed with its light.
 void SpiritUI::ShowUnit(uint32_t spiritId) {
   m_spiritId = spiritId;
+  m_btnDetail.show(m_spiritId != 0);
   const SpiritData& spirits = CurrentRole()->SpiritData();
   if (const auto* spirit = Table<ResDef::SpiritBaseConfig>().Get(spiritId)) {
     ModelPose pose{.offsetY = spirit->SpiritUIPosY, .scale = kRoleScale};

@@ -35,6 +35,7 @@ void SummonUI::OnCreate() {
     if (m_summonId != 0) ShowModel();
   });
   ShowTabs(TYPE_BASE_INFO);
+  m_btnDetail.show(false);  // until there is something to show details of
   m_btnDetail.click([this] { UISys::Mgr().ShowWindow<SummonAttrDetailUI>()->RefreshCurSummonInfo(m_summonId); });
   Follow(ISummonUI::SummonDataChange);
   live([this] { Pages().SetTabRedNode(TYPE_FAIRT_FURNACE, SummonDataMgr::Instance().CheckSummonStoveCanLvUp()); },
@@ -56,6 +57,7 @@ std::vector<UnitLook> SummonUI::ListUnits() {
 
 void SummonUI::ShowUnit(uint32_t summonId) {
   m_summonId = summonId;
+  m_btnDetail.show(m_summonId != 0);
   const SummonDataMgr& summons = SummonDataMgr::Instance();
   const net::CSSummonEntry* owned = summons.GetSummonInfoById(summonId);
   const auto* summon = Table<SummonBaseConfig>().Get(summonId);
