@@ -5,7 +5,7 @@
   words.py check en               names each word without a sound translation, by file and line
   words.py translate en US FOLDER writes the content as the area US has it into FOLDER
 
-A word is a text in quotes that holds Chinese, or places without a space between them. Where one word has two meanings, an entry with a context such as
+A word is a text in quotes that holds Chinese, or places with no space or "·" between them. Where one word has two meanings, an entry with a context such as
 msgctxt "UI/equip" serves the files whose paths below content/ (or tools/) begin so. Rewards such as "玄铁×3, 元宝×100" are
 translated name by name. Files below content/locale/<language>/ replace those of the same path below content/.
 The stand-in finds the translations of what it says in C++ in standin/area/translations.json of the area's content.
@@ -26,8 +26,10 @@ NOT_TRANSLATED = ('UI/models/', 'UI/gm/', 'Other/')
 TEXT_FILES = {'.ui', '.json', '.html'}
 
 HAN = re.compile('[\u3001-\u303f\u3400-\u9fff\uff00-\uffef]')  # with the signs that belong to it
+# The fonts draw these as wide as a Chinese character, which tears other texts apart.
+WIDE = re.compile('[·•“”‘’×…]')
 # Other languages part what Chinese joins.
-WORD = re.compile(HAN.pattern + r'|\}\{')
+WORD = re.compile(HAN.pattern + r'|\}·?\{')
 COMMENT_OR_TEXT = re.compile(r'//[^\n]*|/\*.*?\*/|"((?:[^"\\\n]|\\.)*)"', re.S)
 HTML_TEXT = re.compile(r'>([^<>]*)<')
 ADJACENT_LITERALS = re.compile(r'"((?:[^"\\\n]|\\.)*)"(?:\s*"((?:[^"\\\n]|\\.)*)")*', re.S)
@@ -180,6 +182,8 @@ def check(language):
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: other places than in: {word}')
         elif HAN.search(translation):
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: Chinese is left in: {translation}')
+        elif sign := WIDE.search(translation):
+            mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: {sign[0]} is too wide in: {translation}')
     for (context, word), (_, line) in catalogue.entries.items():
         if (context, word) not in seen:
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{line}: nothing uses: {word}')
