@@ -1,11 +1,14 @@
 #include "GameLogic/app/LocalizationManager.h"
 
+#include <cmath>
+
 #include "Engine/Io/Preferences.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/services/DQorLib.h"
 #include "GameBase/services/DVoiceIm.h"
 #include "GameLogic/app/BuildSettings.h"
 #include "GameProto/ResDef/UIAtlasConvConfig.h"
+#include "QorProtoBase/Format.h"
 #include "QorProtoBase/ResDictionary.h"
 
 namespace TzGame {
@@ -72,6 +75,11 @@ std::string LocalizationManager::GetMoneyShowText(std::string defaultText, std::
                                                   std::string localPrice) {
   if (BaseConfigInfo::LocalAreaType == LocalAreaType::CN) return defaultText;
   return IsDollarPrice() ? dollarPrice : localPrice;
+}
+
+std::string LocalizationManager::DiscountFigure(float tenths) const {
+  if (m_currentLanguageType != ResLanguageType::RES_LANGUAGE_TYPE_EN) return GeneralText(tenths);
+  return ToText(std::lround(100 - tenths * 10));
 }
 
 bool LocalizationManager::IsDollarPrice() {

@@ -43,6 +43,8 @@ class LocalizationManager : public Singleton<LocalizationManager> {
 
   // The base build shows `defaultText`; the others show one of the two price texts that the server sent.
   static std::string GetMoneyShowText(std::string defaultText, std::string dollarPrice, std::string localPrice);
+  // A price of so many tenths, as the language counts it: "8.5", or in English the 15 per cent that are taken off.
+  std::string DiscountFigure(float tenths) const;
   // False only when the host reports that the player is in the build's own area.
   static bool IsDollarPrice();
 

@@ -22,6 +22,12 @@ TEST_F(Localization, OnlyATranslatedLanguageReplacesSprites) {
   EXPECT_EQ(Engine::Preferences::GetInt("select_language_type"), 2);
 }
 
+TEST_F(Localization, EnglishCountsWhatADiscountTakesOff) {
+  EXPECT_EQ(LocalizationManager().DiscountFigure(8.5f), "8.5");
+  BaseConfigInfo::LocalAreaType = LocalAreaType::US;
+  EXPECT_EQ(LocalizationManager().DiscountFigure(8.5f), "15");
+}
+
 TEST_F(Localization, OnlyPlayersInTheBuildsOwnAreaSeeTheLocalPrice) {
   struct Case {
     LocalAreaType area;

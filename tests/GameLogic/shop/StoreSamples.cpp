@@ -7,7 +7,7 @@ namespace {
 
 void ShowVipContact(Playthrough& play) {
   net::CSNotifyVipServiceCfg page = *SuperVipDataMgr::Instance().CurVipCfg();
-  page.TextDesc = "管家联络号：";
+  page.TextDesc = "QQ: ";
   page.Contact = "10001";
   SuperVipDataMgr::Instance().HandSurperVipData(page);
   play.Tap("m_btnSuperVip");

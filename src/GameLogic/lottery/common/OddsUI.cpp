@@ -19,7 +19,7 @@ void OddsRow::Fill(const Odds& odds) {
   const BootyBaseShowData prize = BootyHelper::GetBaseShowData(odds.awards.AwardItem[0]);
   m_itemPrize.as<RewardCell>().Fill(odds.awards.AwardItem[0]);
   m_itemPrize.as<RewardCell>().ActiveNum(false);
-  m_textName.text(Format("{0}x{1}", prize.ItemName, prize.Num));
+  m_textName.text(Format("{0} x{1}", prize.ItemName, prize.Num));
   m_textName.color(UICommonCfg::GetQualityColor(prize.Quality));
   m_textPool.text(odds.pool);
   m_textRate.text(odds.rate);

@@ -29,7 +29,7 @@ void AddWinner(std::vector<PrizeNote>& notes, TextDefine text, const std::string
 void AddOwnPrize(std::vector<PrizeNote>& notes, TextDefine text, const net::CSBootyAwardItem& award) {
   if (CurrentRole() == nullptr) return;
   const BootyBaseShowData prize = BootyHelper::GetBaseShowData(award);
-  const std::string named = Format("{0} *{1}", prize.ItemName, prize.Num);
+  const std::string named = Format("{0} x{1}", prize.ItemName, prize.Num);
   notes.push_back({Tr(text, CurrentRole()->roleName(), UICommonCfg::GetColorDesc(named, prize.Quality)), award});
 }
 

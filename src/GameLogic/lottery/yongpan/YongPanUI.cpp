@@ -1,5 +1,6 @@
 #include "GameLogic/lottery/yongpan/YongPanUI.h"
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/ActivitySaveData.h"
 #include "GameLogic/common/activity/Banner.h"
@@ -160,7 +161,8 @@ DrawOffer YongPanUI::OfferOf(const net::CSPeakDrawCfgEntry& entry) {
                      .mayDraw = {this, mayDraw},
                      .draw = [drawCount = entry.DrawCnt] { YongPanNetMgr::PeakActDrawReq(drawCount); }};
   if (entry.Discount > 0) {
-    offer.discount = Tr(TextDefine::ID_LABEL_YONGPAN_DISCOUNT_TIP, entry.Discount);
+    offer.discount =
+        Tr(TextDefine::ID_LABEL_YONGPAN_DISCOUNT_TIP, LocalizationManager::Instance().DiscountFigure(entry.Discount));
     offer.fullPrice = std::to_string(Saturate<int>(RoundHalfEven(entry.MoneyCnt / (entry.Discount * 0.1f))));
   }
   if (entry.DrawCnt == 1 && Peak().YongPanData() != nullptr) offer.freeFrom = Peak().YongPanData()->FreeResetTime;

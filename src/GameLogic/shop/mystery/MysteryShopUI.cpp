@@ -1,5 +1,6 @@
 #include "GameLogic/shop/mystery/MysteryShopUI.h"
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -14,8 +15,7 @@
 namespace TzGame {
 namespace {
 
-// 85 hundredths of the price read "8.5".
-std::string DiscountInTenths(float discount) { return GeneralText(discount / 10); }
+std::string DiscountFigure(float hundredths) { return LocalizationManager::Instance().DiscountFigure(hundredths / 10); }
 
 }  // namespace
 
@@ -55,7 +55,7 @@ void MysteryShopUI::Fill() {
   const MysteryShopDataMgr& shop = MysteryShopDataMgr::Instance();
   m_goDisCountUITip.show(shop.Discount() == 0);
   m_goChooseDisCountUI.show(shop.Discount() > 0);
-  m_textDiscount.text(Tr(TextDefine::ID_LABEL_MYSTERY_SHOP_TIP, DiscountInTenths(static_cast<float>(shop.Discount()))));
+  m_textDiscount.text(Tr(TextDefine::ID_LABEL_MYSTERY_SHOP_TIP, DiscountFigure(static_cast<float>(shop.Discount()))));
   m_special.fill(*this, m_gridSpecial, shop.GetMysteryShopActItemDataByType(MysteryGoodsType::Special),
                  &MysteryShopUIItem::Refresh);
   m_exclusive.fill(*this, m_gridExclusive, shop.GetMysteryShopActItemDataByType(MysteryGoodsType::Exclusive),
@@ -64,8 +64,8 @@ void MysteryShopUI::Fill() {
 
 void MysteryShopTipUI::Init(float discount, const Delegate<void()>& onClose) {
   m_onClose = onClose;
-  m_textDiscount.text(DiscountInTenths(discount));
-  m_textTip.text(Tr(TextDefine::ID_LABEL_MYSTERY_SHOP_TIP_TITLE, DiscountInTenths(discount)));
+  m_textDiscount.text(DiscountFigure(discount));
+  m_textTip.text(Tr(TextDefine::ID_LABEL_MYSTERY_SHOP_TIP_TITLE, DiscountFigure(discount)));
   m_btnClose.click([this] { Close(); });
   m_btnConfirm.click([this] { Close(); });
 }

@@ -1,6 +1,7 @@
 #include "GameLogic/shop/store/ShopUIItem.h"
 
 #include "GameBase/BaseConfigInfo.h"
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -57,7 +58,8 @@ void ShopUIItem::ShowGoods(uint32_t itemId, int count, ResDef::CurrencyType curr
 void ShopUIItem::ShowDiscount(int tenths) {
   const bool isInPercent = BaseConfigInfo::LocalAreaType == LocalAreaType::TH;
   m_goDiscount.show(tenths != 0);
-  m_textDiscount.text(isInPercent ? ToText(tenths * 10) + "%" : ToText(tenths));
+  m_textDiscount.text(isInPercent ? ToText(tenths * 10) + "%"
+                                  : LocalizationManager::Instance().DiscountFigure(static_cast<float>(tenths)));
   m_textDiscountUnit.show(!isInPercent);
 }
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
-#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 
@@ -25,7 +25,8 @@ std::vector<Gift> GiftsOfPacks(const std::vector<GiftBagData>& packs) {
     gift.money = Tr(TextDefine::ID_LABEL_SHOP_MONEY, pack.Price);
     if (!pack.ShowPrice1.empty()) gift.oldPrice = Tr(TextDefine::ID_LABEL_SHOP_MONEY, pack.ShowPrice1);
     if (pack.GreatValue != 0) {
-      gift.tag = Tr(TextDefine::ID_LABEL_WELFARE_TAB_DISCOUNT, GeneralText(static_cast<float>(pack.GreatValue) / 10));
+      const float tenths = static_cast<float>(pack.GreatValue) / 10;
+      gift.tag = Tr(TextDefine::ID_LABEL_WELFARE_TAB_DISCOUNT, LocalizationManager::Instance().DiscountFigure(tenths));
     }
     gifts.push_back(std::move(gift));
   }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
 #include "GameProto/net/DailyGiftMessages.h"
 #include "GameProto/net/FestivalChargeMessages.h"
@@ -47,9 +48,10 @@ std::vector<Gift> LevelLimitGiftData::Gifts(const Delegate<void(uint32_t packId)
   std::vector<Gift> gifts;
   for (const LimitedPack& pack : m_packs) {
     const bool isReduced = pack.discount != 0 && pack.cost.amount != 0;
+    const std::string discount = LocalizationManager::Instance().DiscountFigure(static_cast<float>(pack.discount));
     gifts.push_back({.title = pack.title,
                      .awards = pack.awards,
-                     .tag = isReduced ? Tr(TextDefine::ID_LABEL_WELFARE_TAB_DISCOUNT, pack.discount) : "",
+                     .tag = isReduced ? Tr(TextDefine::ID_LABEL_WELFARE_TAB_DISCOUNT, discount) : "",
                      .bought = GetBuyCntByDangwei(pack.id),
                      .limit = pack.limit,
                      .cost = pack.cost,

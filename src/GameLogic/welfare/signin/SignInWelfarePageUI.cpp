@@ -49,9 +49,10 @@ void SignDay(int day) {
 }
 
 std::string DayCountText(int days) {
-  const std::string unit = Tr(TextDefine::ID_LABEL_COMM_DAY);
+  // "Day 8", or "8天".
   const bool isEnglish = LocalizationManager::Instance().CurrentLanguageType() == ResLanguageType::RES_LANGUAGE_TYPE_EN;
-  return isEnglish ? Format("{0}{1}", unit, days) : Format("{0}{1}", days, unit);
+  if (isEnglish) return Tr(TextDefine::ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, days);
+  return ToText(days) + Tr(TextDefine::ID_LABEL_COMM_DAY);
 }
 
 }  // namespace

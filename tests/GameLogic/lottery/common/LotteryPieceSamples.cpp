@@ -1,5 +1,7 @@
 // The pieces that lotteries share, in a window of their own.
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/FullWindow.h"
 #include "GameLogic/lottery/common/DrawButton.h"
 #include "GameLogic/lottery/common/PrizeNews.h"
@@ -26,7 +28,6 @@ Piece& PlacePiece(FullWindow& window, float x, float y) {
 
 void ShowLotteryPieces(Playthrough& game) {
   FullWindow& window = *UISys::Mgr().ShowWindow<FullWindow>();
-  window.SetTitle("宝盘");
   window.m_imgGround.sprite("bg_festival");
   std::vector<WheelPrize> prizes;
   std::vector<PrizeNote> notes;
@@ -37,12 +38,13 @@ void ShowLotteryPieces(Playthrough& game) {
   PlacePiece<WheelBoard>(window, 0, 130).Fill(prizes);
   PlacePiece<PrizeNews>(window, 0, -260).Fill(notes);
 
-  const DrawOffer single = {.name = "转1次",
+  const DrawOffer single = {.name = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME, 1),
                             .money = Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 50),
                             .freeFrom = TimeUtil::GetServerSeconds() + 29565};
-  const DrawOffer many = {.name = "转10次",
+  const DrawOffer many = {.name = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME, 10),
                           .money = Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 450),
-                          .discount = "9折",
+                          .discount = Tr(TextDefine::ID_LABEL_YONGPAN_DISCOUNT_TIP,
+                                         LocalizationManager::Instance().DiscountFigure(9)),
                           .fullPrice = "500"};
   DrawButton& side = PlacePiece<DrawButton>(window, -140, -420);
   side.Fill(single);

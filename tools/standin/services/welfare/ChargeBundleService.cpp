@@ -1,5 +1,6 @@
 // The gift for a role's first recharge, and the one for what it recharges after that.
 #include "GameProto/net/ChargeGiftMessages.h"
+#include "standin/BuildSettings.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Thresholds.h"
@@ -15,13 +16,22 @@ struct ChargeBundleFile {
 
 const DataFile<ChargeBundleFile> kChargeBundles("welfare/chargeBundles");
 
+// The second gift's sums as the client of the area counts them: in cents where it pays dollars.
+uint32_t InSmallCoin(int64_t money) { return static_cast<uint32_t>(money * (Area() == "US" ? 100 : 1)); }
+
+net::CSNotifySecondChargeActCfg SecondGift(const Player&) {
+  net::CSNotifySecondChargeActCfg gift = kChargeBundles->second;
+  gift.RequiredRmb = InSmallCoin(gift.RequiredRmb);
+  return gift;
+}
+
 using FirstChargeState = net::CSNotifyFirstChargeActData;
 using SecondChargeState = net::CSNotifySecondChargeActData;
 
 void NoteForBundles(Player& player, const Deed& deed) {
   if (deed.kind != Deed::kRecharged) return;
   FirstChargeState& first = player.Synced<FirstChargeState>();
-  if (first.LastChargeTime != 0) player.Synced<SecondChargeState>().ChargeRmb += static_cast<uint32_t>(deed.amount);
+  if (first.LastChargeTime != 0) player.Synced<SecondChargeState>().ChargeRmb += InSmallCoin(deed.amount);
   first.LastChargeTime = player.Now();
 }
 
@@ -38,7 +48,7 @@ net::CSSecondChargeGiftAwardRes TakeSecondGift(Player& player, const net::CSSeco
   RequireOpen(player, ResDef::ActivityType::ACTIVITY_TYPE_SECOND_CHARGE);
   SecondChargeState& state = player.Synced<SecondChargeState>();
   Require(state.AwardTime == 0, "再充之礼已经领取");
-  Require(state.ChargeRmb >= kChargeBundles->second.RequiredRmb, "充值金额尚未达到");
+  Require(state.ChargeRmb >= SecondGift(player).RequiredRmb, "充值金额尚未达到");
   state.AwardTime = player.Now();
   return {.BootyAwardList = player.Grant(kChargeBundles->second.BootyList)};
 }
@@ -48,14 +58,14 @@ net::CSSecondChargeGiftAwardRes TakeSecondGift(Player& player, const net::CSSeco
 void RegisterChargeBundleService(Server& server) {
   Sync<net::CSNotifyFirstChargeActCfg>(server, [](const Player&) { return kChargeBundles->first; });
   Sync<FirstChargeState>(server);
-  Sync<net::CSNotifySecondChargeActCfg>(server, [](const Player&) { return kChargeBundles->second; });
+  Sync<net::CSNotifySecondChargeActCfg>(server, SecondGift);
   Sync<SecondChargeState>(server);
   Serve<net::CSFirstChargeGiftAwardReq>(server, TakeFirstGift);
   Serve<net::CSSecondChargeGiftAwardReq>(server, TakeSecondGift);
   OnDeed(server, NoteForBundles);
   OnVeteran(server, [](Player& player) {
     player.Synced<FirstChargeState>() = {player.Now(), player.Now()};
-    player.Synced<SecondChargeState>().ChargeRmb = 68;
+    player.Synced<SecondChargeState>().ChargeRmb = InSmallCoin(68);
   });
 }
 
