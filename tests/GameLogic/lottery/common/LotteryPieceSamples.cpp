@@ -41,11 +41,11 @@ void ShowLotteryPieces(Playthrough& game) {
   const DrawOffer single = {.name = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME, 1),
                             .money = Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 50),
                             .freeFrom = TimeUtil::GetServerSeconds() + 29565};
-  const DrawOffer many = {.name = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME, 10),
-                          .money = Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 450),
-                          .discount = Tr(TextDefine::ID_LABEL_YONGPAN_DISCOUNT_TIP,
-                                         LocalizationManager::Instance().DiscountFigure(9)),
-                          .fullPrice = "500"};
+  const DrawOffer many = {
+      .name = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME, 10),
+      .money = Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 450),
+      .discount = Tr(TextDefine::ID_LABEL_YONGPAN_DISCOUNT_TIP, LocalizationManager::Instance().DiscountFigure(9)),
+      .fullPrice = "500"};
   DrawButton& side = PlacePiece<DrawButton>(window, -140, -420);
   side.Fill(single);
   side.m_itemButton.sprite("btn_plain");
