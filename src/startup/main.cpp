@@ -99,7 +99,7 @@ void Run(const CommandLine& line) {
   if (!line.editor.empty()) EditorRun::scene = SceneOfEditor(line.editor);
   EditorRun::settings = line.settings;
   DesktopChannel::statisticsName = line.channel;
-  WindowLoop loop({.title = "青崖剑歌", .headless = !line.shotFile.empty()});
+  WindowLoop loop({.title = "青崖剑歌 · Song of Azure Cliff", .headless = !line.shotFile.empty()});
   BattleCoreSys::Instance().SetStepDebug(line.shadow == "on");
   LaunchClient();
   if (line.shotFile.empty()) {

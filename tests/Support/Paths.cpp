@@ -13,6 +13,7 @@ std::string AreaFolder() {
 
 }  // namespace
 
+bool IsTranslated() { return !AreaFolder().empty(); }
 std::string Source() { return GAME_SOURCE_FOLDER; }
 std::string Build() { return GAME_BUILD_FOLDER; }
 std::string Content() {

@@ -5,6 +5,7 @@
 
 namespace TestPaths {
 
+bool IsTranslated();         // AREA=US or INDO chose an English build's content
 std::string Source();        // the root of the checkout
 std::string Build();         // the build folder; programs lie in its bin/
 std::string Content();       // content/ as people author it

@@ -10,7 +10,8 @@
 namespace Engine {
 namespace {
 
-constexpr float kSmallestShrunkSize = 12;
+// Smaller letters can't be read on a phone.
+constexpr float kSmallestShrunkSize = 16;
 constexpr float kThinnestOutlinePixels = 1.5f;
 constexpr float kOutlinePerFontSize = 0.07f;
 constexpr Vector2 kShadowOffset{1.5f, -1.5f};

@@ -178,11 +178,11 @@ TEST_F(Mount, ItLearnsRaisesAndForgetsASkill) {
   Open("骑术");
   EXPECT_THAT(TextsOf("m_textTip"), ElementsAre("研习骑术", "研习骑术", "坐骑21级解锁", "坐骑31级解锁"));
   Tap("HorseSkillRow[0]/m_goLearnSkill", "m_btnSelect");
-  EXPECT_EQ(TextOf("m_textAttrs"), "攻击+18");
+  EXPECT_EQ(TextOf("m_textAttrs"), "攻击 +18");
   Tap("HorseSkillRow[1]/m_goLearnSkill", "m_btnSelect");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("同类技能")));
   Tap("m_btnUpLevel", "m_btnUpLv");
-  EXPECT_EQ(TextOf("m_textAttrs"), "攻击+45");
+  EXPECT_EQ(TextOf("m_textAttrs"), "攻击 +45");
   EXPECT_EQ(ActorHelper::GetItemNum(27111), 1u);
   Restart();
   Open("骑术");

@@ -1,14 +1,17 @@
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Screen.h"
+#include "Engine/Ui/Text.h"
 #include "Engine/Ui/UiRect.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameProto/net/CardMessages.h"
+#include "QorProtoBase/Text.h"
 #include "Support/Engine/LogCapture.h"
 #include "Support/GameLogic/BareWindows.h"
 #include "Support/GameLogic/HeadlessGame.h"
 #include "Support/Paths.h"
 #include "Support/startup/WindowSamples.h"
+#include "Support/startup/play/ShownNodes.h"
 #include "startup/Launch.h"
 
 namespace TzGame {
@@ -35,13 +38,32 @@ TEST(EveryTemplate, IsBuiltWithoutAMistakeAndAllOfItFits) {
   EXPECT_THAT(log.Problems(), IsEmpty());
 }
 
+// Chinese characters and their signs lie here in UTF-8, and what Latin texts need does not.
+bool HoldsChinese(const std::string& text) {
+  return std::ranges::any_of(text, [](char byte) { return (byte >= '\xe3' && byte <= '\xe9') || byte == '\xef'; });
+}
+
 // The samples of one folder share a client, which logs in anew for each.
 class EveryWindow : public testing::TestWithParam<std::string> {
  protected:
+  // Code fills its window with words of its own, and a line may type some.
+  static void ExpectNoChinese(const WindowSample& sample) {
+    const auto* line = std::get_if<const char*>(&sample.way);
+    if (line == nullptr) return;
+    for (const SceneObject* window : ShownNodes::FrontWindows()) {
+      for (const Text* text : window->GetAllBelow<Text>()) {
+        const std::string& words = text->GetText();
+        if (!HoldsChinese(words) || Contains(*line, words)) continue;
+        ADD_FAILURE() << sample.name << ": " << text->Object().Path() << " says " << words;
+      }
+    }
+  }
+
   void ShowEachSample() {
     for (const WindowSample& sample : WindowSamples::All().at(GetParam())) {
       try {
         sample.Show(game);
+        if (TestPaths::IsTranslated()) ExpectNoChinese(sample);
       } catch (const GameError& error) {
         ADD_FAILURE() << sample.name << ": " << error.what();
       }

@@ -8,6 +8,7 @@
 #include "GameLogic/config/AttrDataConfigMgr.h"
 #include "GameProto/ResDef/ActorAttrAddType.h"
 #include "QorProtoBase/Format.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame::AttrHelper {
 namespace {
@@ -26,6 +27,19 @@ std::optional<AttrDisplayInfo> GetAttrDisplayInfo(int attrType, uint8_t addType,
 
 std::optional<AttrDisplayInfo> GetAttrDisplayInfo(const ResDef::ResAttrImpactData& impact) {
   return GetAttrDisplayInfo(impact.DataType, impact.AddType, impact.Value);
+}
+
+std::vector<std::string> GainsOf(std::span<const ResDef::ResAttrImpactData> impacts) {
+  std::vector<std::string> gains;
+  for (const ResDef::ResAttrImpactData& impact : impacts) {
+    const auto shown = IsSet(impact) ? GetAttrDisplayInfo(impact) : std::nullopt;
+    if (shown) gains.push_back(shown->Gain());
+  }
+  return gains;
+}
+
+std::string GainText(std::span<const ResDef::ResAttrImpactData> impacts) {
+  return Join(GainsOf(impacts), kBetweenGains);
 }
 
 std::string IconOf(int attrType) {

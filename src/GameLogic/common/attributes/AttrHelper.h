@@ -3,7 +3,9 @@
 
 #include <cstdint>
 #include <optional>
+#include <span>
 #include <string>
+#include <vector>
 
 #include "GameProto/ResDef/ResAttrImpactData.h"
 
@@ -12,6 +14,8 @@ namespace TzGame {
 struct AttrDisplayInfo {
   std::string attrName;
   std::string strVal;
+
+  std::string Gain() const { return attrName + " +" + strVal; }
 };
 
 namespace AttrHelper {
@@ -37,6 +41,13 @@ template <class Impact>
 bool IsSet(const Impact& impact) {
   return impact.DataType != 0 && impact.Value > 0;
 }
+
+// "攻击 +18", "暴击率 +1%", ...
+std::vector<std::string> GainsOf(std::span<const ResDef::ResAttrImpactData> impacts);
+// The same in one line.
+std::string GainText(std::span<const ResDef::ResAttrImpactData> impacts);
+// A wide blank, in every language.
+constexpr const char* kBetweenGains = "\u2003";
 
 }  // namespace AttrHelper
 }  // namespace TzGame

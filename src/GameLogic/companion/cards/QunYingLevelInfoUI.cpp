@@ -21,16 +21,6 @@ using namespace ResDef;
 
 namespace {
 
-std::vector<std::string> AwardTexts(std::span<const ResAttrImpactData> bonuses) {
-  std::vector<std::string> texts;
-  for (const ResAttrImpactData& bonus : bonuses) {
-    if (bonus.DataType == 0) continue;
-    if (const auto shown = AttrHelper::GetAttrDisplayInfo(bonus))
-      texts.push_back(shown->attrName + "+" + shown->strVal);
-  }
-  return texts;
-}
-
 std::vector<YuanFenNeedCardEntry> NeedsOf(const CardYuanfenConfig& bond) {
   std::vector<YuanFenNeedCardEntry> needs;
   for (const YuanFenNeedCardEntry& need : bond.YuanFenNeedCardList) {
@@ -76,8 +66,8 @@ void QunYingLevelInfoItem::SetValue(const CardYuanfenConfig& bond) {
   m_goRed.show(isComplete);
   m_btnActive.click([id = bond.YuanfenID] { Activate(id); });
 
-  std::vector<std::string> awards = AwardTexts(bond.YuanfenAttrList);
-  awards.push_back(Format("{0}+{1}", Tr(TextDefine::ID_LABEL_QYL_YUANFENSCORE), bond.Score));
+  std::vector<std::string> awards = AttrHelper::GainsOf(bond.YuanfenAttrList);
+  awards.push_back(Format("{0} +{1}", Tr(TextDefine::ID_LABEL_QYL_YUANFENSCORE), bond.Score));
   m_awards.fill(*this, m_tfAwardTextNode, awards, &QunYingLevelInfoTextItem::SetText);
   m_cards.fill(*this, m_tfCardPanel, NeedsOf(bond), &QunYingCardItem::SetCardId);
 }
@@ -99,7 +89,7 @@ void QunYingLevelInfoUI::Refresh() {
   m_imgChapter.sprite(chapter->ChapterIcon);
   m_textChapter.text(chapter->ChapterName);
   m_textProgress.text(Format("{0}/{1}", QunYingDataMgr::Instance().GetActivedCount(m_chapterId), bonds.size()));
-  m_bonuses.fill(*this, m_tfTextInfo, AwardTexts(chapter->ChapterAttrList), &QunYingLevelInfoTextItem::SetText,
+  m_bonuses.fill(*this, m_tfTextInfo, AttrHelper::GainsOf(chapter->ChapterAttrList), &QunYingLevelInfoTextItem::SetText,
                  m_goText);
   m_bonds.fill(*this, m_tfBonds, bonds,
                [](QunYingLevelInfoItem& row, const CardYuanfenConfig* bond) { row.SetValue(*bond); });

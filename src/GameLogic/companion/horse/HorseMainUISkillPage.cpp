@@ -1,9 +1,9 @@
 #include "GameLogic/companion/horse/HorseMainUISkillPage.h"
 
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/horse/HorseCfgMgr.h"
-#include "GameLogic/companion/horse/HorseSkillText.h"
 #include "GameLogic/companion/horse/HorseSys.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -56,7 +56,7 @@ void HorseSkillRow::UpdateSkill(const net::CSHorseSkillEntry& learned) {
   m_imgIcon.sprite(skill->SkillIcon);
   m_textName.text(skill->SkillName);
   m_textLevel.text(Format("Lv{0}", skill->IconLv));
-  m_textAttrs.text(AttributesOfSkill(*skill));
+  m_textAttrs.text(AttrHelper::GainText(skill->AttrList));
   m_goRed.show(HorseSys::CheckSkillCanUp(learned.SkillID));
   m_btnForget.click([learned] { AskToForget(learned.SkillGID, learned.SkillID); });
   m_btnUpLevel.click([learned] { OfferLevelUp(learned.SkillGID, learned.SkillID); });

@@ -2,10 +2,10 @@
 
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/growth/UnitSkillUI.h"
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/companion/horse/HorseCfgMgr.h"
-#include "GameLogic/companion/horse/HorseSkillText.h"
 #include "GameLogic/companion/horse/HorseSys.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IHorseLogic.h"
@@ -38,11 +38,11 @@ UnitSkill StepOfSkill(uint32_t skillGid) {
                   .icon = skill->SkillIcon,
                   .quality = static_cast<ResDef::ColorQuality>(skill->Quality),
                   .level = skill->IconLv,
-                  .effect = AttributesOfSkill(*skill),
+                  .effect = AttrHelper::GainText(skill->AttrList),
                   .cost = Cost::Of(*step),
                   .topTip = TextDefine::ID_TIPS_HORSESKILL_MAX_LEVEL};
   const auto* next = step->UpgradeSkillID != 0 ? Table<HorseSkillConfig>().Get(step->UpgradeSkillID) : nullptr;
-  if (next != nullptr) shown.nextEffect = AttributesOfSkill(*next);
+  if (next != nullptr) shown.nextEffect = AttrHelper::GainText(next->AttrList);
   return shown;
 }
 
@@ -54,7 +54,7 @@ void HorseSkillBookRow::UpdateItem(const GoodsInfo& book) {
   m_textName.text(item.ItemName);
   const auto* skill = Table<HorseSkillConfig>().Get(HorseCfgMgr::GetSkillIDByBook(book.ItemID()));
   if (skill == nullptr) return;
-  m_textAttrs.text(AttributesOfSkill(*skill));
+  m_textAttrs.text(AttrHelper::GainText(skill->AttrList));
   ShowCost(m_textCost, m_imgCost, skill->ConsumeMoneyType, skill->ConsumeMoneyNum);
   m_btnSelect.click([skillId = skill->SkillID] {
     Ask(net::CSHorseSkillActiveReq{.SkillID = skillId});
@@ -80,7 +80,7 @@ void HorseSkillCompoundResultUI::InitUI(bool isSuccess, uint32_t bookId) {
   m_itemBook->InitItem(item);
   m_textName.text(item.ItemName);
   const auto* skill = Table<HorseSkillConfig>().Find(HorseCfgMgr::GetSkillIDByBook(bookId));
-  m_textAttrs.text(skill ? AttributesOfSkill(*skill) : "");
+  m_textAttrs.text(skill ? AttrHelper::GainText(skill->AttrList) : "");
 }
 
 void OfferHorseSkillLevelUp(uint32_t skillGid) {

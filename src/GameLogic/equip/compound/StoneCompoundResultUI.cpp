@@ -61,7 +61,7 @@ void StoneCompoundResultUI::FillAttributes(uint32_t oldItemId, uint32_t newItemI
     if (!is) return;
     row.m_goNotNewPro.show(was.has_value());
     row.m_textNewName.show(!was);
-    row.m_textNewName.text(Tr(TextDefine::ID_LABEL_EQUIP_COMPBOUND_NEW_PRO_RGB, is->attrName + is->strVal));
+    row.m_textNewName.text(Tr(TextDefine::ID_LABEL_EQUIP_COMPBOUND_NEW_PRO_RGB, is->Gain()));
     row.m_textName.text(is->attrName);
     row.m_textPre.text(was ? was->strVal : "");
     row.m_textCur.text(is->strVal);

@@ -42,7 +42,7 @@ std::string TextOfBuffs() {
   const ActorAttrImpactData& first = sum.listEffect().front();
   const auto text = AttrHelper::GetAttrDisplayInfo(static_cast<int>(first.m_dataType),
                                                    static_cast<uint8_t>(first.m_addType), first.m_value);
-  return text ? text->attrName + "+" + text->strVal : "";
+  return text ? text->Gain() : "";
 }
 
 std::string NewsOf(const net::CSWuXingDungeonRecord& record) {

@@ -35,15 +35,6 @@ bool CanHaveNow(const FashionInfo& fashion) {
          (fashion.FashionActiveType() == MoneyActiveType || PlayerFashionData::CheckShowActiveBtn(fashion));
 }
 
-std::string AttributesText(const FashionInfo& fashion) {
-  std::string text;
-  for (const ResDef::ResAttrImpactData& impact : fashion.FashionUpQualityConfig().ImpactData) {
-    const auto shown = AttrHelper::IsSet(impact) ? AttrHelper::GetAttrDisplayInfo(impact) : std::nullopt;
-    if (shown) text += (text.empty() ? "" : "　") + shown->attrName + " +" + shown->strVal;
-  }
-  return text;
-}
-
 }  // namespace
 
 std::vector<const FashionInfo*> FashionItem::RowsOf(ResDef::FashionType type) {
@@ -69,7 +60,7 @@ void FashionItem::RefreshData(const FashionInfo* fashion) {
   UICommonCfg::SetFashionStar(static_cast<int>(fashion->FashionStar()), m_itemStars.as<FashionStarNode>(),
                               kStarSpacing);
   m_textProVal.show(source != UnrealActiveType);
-  m_textProVal.text(AttributesText(*fashion));
+  m_textProVal.text(AttrHelper::GainText(fashion->FashionUpQualityConfig().ImpactData));
   m_textProVal.grey(!fashion->IsActive());
 
   m_itemEquip->RefreshDataByFashionInfo(fashion);

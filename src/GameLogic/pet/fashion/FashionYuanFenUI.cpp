@@ -17,11 +17,7 @@ namespace {
 std::string WhatItGives(const ResDef::FashionYuanfenConfig& bond) {
   constexpr int kAddsToDemanded = 2;
   constexpr int kAddsToEach = 3;
-  std::string text;
-  for (const ResDef::ResAttrImpactData& impact : bond.ImpactData) {
-    const auto shown = impact.DataType != 0 ? AttrHelper::GetAttrDisplayInfo(impact) : std::nullopt;
-    if (shown) text += (text.empty() ? "" : " ") + Format("{0}+{1}", shown->attrName, shown->strVal);
-  }
+  const std::string text = AttrHelper::GainText(bond.ImpactData);
   if (bond.ImpactType == kAddsToEach) return Tr(TextDefine::ID_LABEL_FASHION_YUANFEN_TYPE3_ATTR_TIP, text);
   return bond.ImpactType == kAddsToDemanded ? Tr(TextDefine::ID_LABEL_FASHION_YUANFEN_TYPE2_ATTR_TIP, text) : text;
 }

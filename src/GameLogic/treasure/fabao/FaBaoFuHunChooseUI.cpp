@@ -1,6 +1,7 @@
 #include "GameLogic/treasure/fabao/FaBaoFuHunChooseUI.h"
 
 #include "GameLogic/common/EmptyState.h"
+#include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/growth/FurnacePicks.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/events/IFaBaoUI.h"
@@ -22,7 +23,7 @@ void FaBaoFuHunChooseItem::Fill(const net::CSFaBaoSpiritEntry& spirit) {
   std::string words = FaBaoHunLing::AptitudeText(spirit);
   for (const int32_t attrId : spirit.EchoAttrList) {
     if (const auto* echo = Table<ResDef::FaBaoSpiritAttrConfig>().Get(attrId))
-      words += "　" + FaBaoHunLing::BonusText(echo->AttrDesc, echo->AttrList[0]);
+      words += AttrHelper::kBetweenGains + FaBaoHunLing::BonusText(echo->AttrDesc, echo->AttrList[0]);
   }
   m_textAttr.text(words);
 }

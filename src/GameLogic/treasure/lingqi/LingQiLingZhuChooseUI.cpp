@@ -15,13 +15,7 @@ namespace TzGame {
 void LingQiLingZhuChooseItem::Fill(const net::CSLingZhuEntry& bead) {
   ShowLingZhu(m_itemEquip.as<EquipItem>(), bead);
   m_textName.text(LookOfLingZhu(bead).ItemName);
-  std::string attributes;
-  for (const ResDef::ResAttrImpactData& impact : ResDef::LingZhuWorth::Of(bead).attributes) {
-    if (!AttrHelper::IsSet(impact)) continue;
-    const auto attribute = AttrHelper::GetAttrDisplayInfo(impact);
-    if (attribute) attributes += Format("{0} +{1}　", attribute->attrName, attribute->strVal);
-  }
-  m_textAttr.text(attributes);
+  m_textAttr.text(AttrHelper::GainText(ResDef::LingZhuWorth::Of(bead).attributes));
 }
 
 void LingQiLingZhuChooseUI::OnCreate() {
