@@ -6,6 +6,7 @@
 #include <span>
 #include <string>
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/app/events/GameEvent.h"
 #include "GameLogic/role/Cost.h"
 #include "GameProto/ResDef/FashionType.h"
@@ -48,7 +49,7 @@ std::optional<WornLevel> WornLevelOf(uint32_t level) {
     found.neededLevel = row->MinLevel;
     found.soulLimit = row->AwakeUseLimitNum;
   } else {
-    found.name = row->LevelName + row->LevelExtraName;
+    found.name = Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, row->LevelName, row->LevelExtraName);
     found.neededLevel = row->MinPlayerLv;
     found.stage = row->BreakLevel;
     if constexpr (requires { row->HorseFashionID; }) {

@@ -123,8 +123,11 @@ std::string GetCurrencyName(CurrencyType currency) {
 }
 
 std::string GetEquipPinJieName(uint32_t pinJie) {
-  return TextConfigMgr::Instance().NumberToChinese(static_cast<int>(pinJie)) +
-         TableText(TextDefine::ID_LABEL_EQUIP_JIE);
+  return Tr(TextDefine::ID_LABEL_EQUIP_JIE, TextConfigMgr::Instance().NumberToChinese(static_cast<int>(pinJie)));
+}
+
+std::string GetEquipPinJieMark(uint32_t pinJie) {
+  return Tr(TextDefine::ID_LABEL_EQUIP_JIE_MARK, TextConfigMgr::Instance().NumberToChinese(static_cast<int>(pinJie)));
 }
 
 std::string GetEquipPosName(EquipPosDefine position) {

@@ -42,7 +42,7 @@ std::vector<std::string> BonusLinesOf(const ResDef::DanYaoConfig& pill, uint32_t
                                   ? Format("{0:P}", total)
                                   : AttrHelper::ValueText(total, /*isPercent=*/false);
     lines.push_back(
-        Format("<color=#536361>{0}</color><color=#2a9615>+{1}</color>", AttrHelper::NameOf(bonus.DataType), value));
+        Format("<color=#536361>{0}</color><color=#2a9615> +{1}</color>", AttrHelper::NameOf(bonus.DataType), value));
   }
   if (lines.empty()) return lines;
   lines.push_back(

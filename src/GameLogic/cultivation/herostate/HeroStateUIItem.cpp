@@ -35,7 +35,7 @@ void HeroStateUIItem::SetValue(const ResDef::JingJieStateConfig* state, bool isC
   if (state == nullptr) return;
   m_textStateName.text(state->Name);
   m_textStateName.color(Color::FromRgb(look.nameColor));
-  m_textAdd.text(Format("{0}+{1}", Tr(TextDefine::ID_LABEL_HEROSTATE_ADDEXP), state->Exp));
+  m_textAdd.text(Format("{0} +{1}", Tr(TextDefine::ID_LABEL_HEROSTATE_ADDEXP), state->Exp));
 }
 
 void HeroStateUIItem::CretaAddExpEffect(Vector3 barPosition) {

@@ -59,10 +59,10 @@ void WuXueSelectEquipItem::Init(net::WuXueInstallPos pos) {
 }
 
 void WuXuePage::OnCreate() {
-  m_btnTip.click([this] {
-    IBattleUI::ShowRuleUI(Tr(m_type == WuXueConfigType::DianCang ? TextDefine::ID_LABEL_WUXUE_DIANCANGTIP
-                                                                 : TextDefine::ID_LABEL_HELP_WUXUE_COMMON_CONTENT));
-  });
+  for (const auto* banner : {&m_itemGongFaBanner, &m_itemJueXueBanner, &m_itemZhaoShiBanner}) {
+    banner->m_btnTip.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_HELP_WUXUE_COMMON_CONTENT)); });
+  }
+  m_itemDianCangBanner.m_btnTip.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_WUXUE_DIANCANGTIP)); });
   m_btnFindArts.click([] { HomePages::Choose(GameMainButton::BtnChallenge); });
   if (CurrentRole()) CurrentRole()->WuXueData().SetCheckLevelUpRed(m_type, false);
   live([this] { Fill(); }, IWuXueUI::UpdateWuXueData, IWuXueUI::InstallZhaoShiSuccess,

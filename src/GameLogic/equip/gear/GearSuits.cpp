@@ -15,16 +15,16 @@ bool WearsFullSet(const PlayerEquipData& gear) {
 std::optional<SuitBonus> QualitySuitAt(uint32_t pinJie, int quality) {
   const auto* row = Table<ResDef::EquipQualitySuitConfig>().Find(pinJie, quality);
   if (row == nullptr) return std::nullopt;
-  const std::string name =
-      UICommonCfg::GetEquipPinJieName(pinJie) + UICommonCfg::GetColorName(static_cast<ResDef::ColorQuality>(quality));
+  const std::string name = Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, UICommonCfg::GetEquipPinJieName(pinJie),
+                              UICommonCfg::GetColorName(static_cast<ResDef::ColorQuality>(quality)));
   return SuitBonus{Tr(TextDefine::ID_LABEL_EQUIP_QUALITY_SUIT_SIX, name), row->ImpactData};
 }
 
 std::optional<SuitBonus> WakeUpSuitAt(uint32_t star) {
   const auto* row = Table<ResDef::EquipStarLvSuitConfig>().Find(star);
   if (row == nullptr) return std::nullopt;
-  return SuitBonus{row->SuitName + Tr(TextDefine::ID_LABEL_EQUIP_SUIT), row->ImpactData,
-                   UICommonCfg::GetEquipStarImageName(row->WakeUpLv), row->WakeUpStep};
+  return SuitBonus{Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, row->SuitName, Tr(TextDefine::ID_LABEL_EQUIP_SUIT)),
+                   row->ImpactData, UICommonCfg::GetEquipStarImageName(row->WakeUpLv), row->WakeUpStep};
 }
 
 }  // namespace

@@ -35,7 +35,8 @@ std::optional<SuitBonus> SoulQualitySuitAt(uint32_t pinJie, int quality) {
   const auto* row = Table<ResDef::LongHunEquipQualitySuitConfig>().Find(pinJie, quality);
   if (row == nullptr) return std::nullopt;
   const auto colour = static_cast<ResDef::ColorQuality>(quality);
-  const std::string name = UICommonCfg::GetEquipPinJieName(pinJie) + UICommonCfg::GetColorName(colour);
+  const std::string name = Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, UICommonCfg::GetEquipPinJieName(pinJie),
+                              UICommonCfg::GetColorName(colour));
   return SuitBonus{UICommonCfg::GetColorDesc(Tr(TextDefine::ID_LABEL_LONG_HUN_SUIT_FIVE, name), colour),
                    row->ImpactData};
 }
@@ -43,8 +44,8 @@ std::optional<SuitBonus> SoulQualitySuitAt(uint32_t pinJie, int quality) {
 std::optional<SuitBonus> SoulStarSuitAt(uint32_t star) {
   const auto* row = Table<ResDef::LongHunEquipStarLvSuitConfig>().Find(star);
   if (row == nullptr) return std::nullopt;
-  return SuitBonus{row->SuitName + Tr(TextDefine::ID_LABEL_EQUIP_SUIT), row->ImpactData,
-                   UICommonCfg::GetLongHunStarImageName(row->WakeUpLv), row->WakeUpStep};
+  return SuitBonus{Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, row->SuitName, Tr(TextDefine::ID_LABEL_EQUIP_SUIT)),
+                   row->ImpactData, UICommonCfg::GetLongHunStarImageName(row->WakeUpLv), row->WakeUpStep};
 }
 
 SuitLadder SoulQualitySuits() {

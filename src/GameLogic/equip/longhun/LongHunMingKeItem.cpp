@@ -11,7 +11,8 @@ namespace TzGame {
 
 void LongHunMingKeItem::Init(const ResDef::LongHunEquipMingKeSuitCfg& suit, Lit lit) {
   const uint32_t worn = CurrentRole()->LongHunData().GetMingKeNum(suit.MingKeSuitType, suit.MingKeSuitID);
-  m_textTitle.text(Format("{0}·{1}({2}/{3})", suit.PrefixName, suit.SuitName, worn, PlayerLongHunData::kSlotCount));
+  m_textTitle.text(Format("{0} ({1}/{2})", Tr(TextDefine::ID_LABEL_COMM_TITLED_NAME, suit.PrefixName, suit.SuitName),
+                          worn, PlayerLongHunData::kSlotCount));
   m_textTitle.color(lit == Lit::None ? Palette::kDim : Palette::kGood);
   m_goCurrent.show(lit == Lit::All);
 
@@ -22,7 +23,7 @@ void LongHunMingKeItem::Init(const ResDef::LongHunEquipMingKeSuitCfg& suit, Lit 
     const std::string value =
         AttrHelper::ValueText(bonus.Value, AttrHelper::ShowsAsPercent(bonus.DataType, bonus.AddType));
     row.ShowProperty(
-        Tr(TextDefine::ID_LABEL_LONG_HUN_ITEM_NUM, step.EquipCnt, AttrHelper::NameOf(bonus.DataType) + "+" + value));
+        Tr(TextDefine::ID_LABEL_LONG_HUN_ITEM_NUM, step.EquipCnt, AttrHelper::NameOf(bonus.DataType) + " +" + value));
     row.SetColor(lit == Lit::All || (lit == Lit::Reached && worn >= step.EquipCnt) ? Palette::kGood : Palette::kDim);
   };
   m_proList.fill(*this, m_tfAttrNode, suit.MingKeSuitActiveCondList, fillStep, m_textAttr);

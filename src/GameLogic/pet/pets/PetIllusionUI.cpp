@@ -65,7 +65,7 @@ std::vector<UnitLook> PetIllusionUI::ListUnits() {
                      .quality = static_cast<ResDef::ColorQuality>(costume->FashionConfig().Quality),
                      .isLocked = !costume->IsActive(),
                      .isFighting = costume->IsWearing(),
-                     .fightingWord = Tr(TextDefine::ID_LABEL_SUMMON_WEAR)});
+                     .fightingWord = Tr(TextDefine::ID_LABEL_HEAD_UESING)});
   }
   return units;
 }

@@ -30,7 +30,6 @@ const WindowSamples kMeridianSamples = {
     {"WuXingLingUIBagPage", [](Playthrough& game) { OpenRaisedTokens(game, "灵材"); }},
     {"WuXingLingGongMingInfoUI", [](Playthrough& game) { OpenRaisedTokens(game, "m_btnXiangQing"); }},
     {"WuXingLingStoneComposeUI", "m_btnEquip 五行令 灵材 BagEquipItem[6] m_btnWuXingLingCompose"},
-    {"UpStarUI", [](Playthrough&) { OpenUpStarUI({[] { return MeridianPlay::CostumeStar(3); }}); }},
 };
 
 }  // namespace
