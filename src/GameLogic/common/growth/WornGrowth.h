@@ -6,8 +6,8 @@
 #include <span>
 #include <string>
 
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/app/events/GameEvent.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/role/Cost.h"
 #include "GameProto/ResDef/FashionType.h"
 #include "GameProto/ResDef/FuncType.h"
@@ -49,7 +49,7 @@ std::optional<WornLevel> WornLevelOf(uint32_t level) {
     found.neededLevel = row->MinLevel;
     found.soulLimit = row->AwakeUseLimitNum;
   } else {
-    found.name = Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, row->LevelName, row->LevelExtraName);
+    found.name = TwoWords(row->LevelName, row->LevelExtraName);
     found.neededLevel = row->MinPlayerLv;
     found.stage = row->BreakLevel;
     if constexpr (requires { row->HorseFashionID; }) {

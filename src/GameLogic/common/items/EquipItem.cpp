@@ -193,7 +193,7 @@ void EquipItem::DrawCount(uint32_t count, uint32_t level, std::string_view level
 
 void EquipItem::DrawPinJie(PinJieBadge badge, uint32_t pinJie) {
   m_goPinJie.show(badge == PinJieBadge::Show);
-  m_textPinJie.text(UICommonCfg::GetEquipPinJieMark(pinJie));
+  m_textPinJie.text(UICommonCfg::GetEquipPinJieName(pinJie));
 }
 
 void EquipItem::DrawStars(uint32_t starLv, uint32_t stageStartLv, const std::string& spriteName, bool isLocked) {

@@ -3,6 +3,7 @@
 #include "GameLogic/app/QorMath.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
@@ -172,9 +173,7 @@ ItemTipsView DescribePiece(const GoodsInfo& piece, const GoodsInfo* other) {
   const ResDef::EquipPrefixParamConfig* prefix = piece.GetEquipPrefixParamConfig();
   ItemTipsView view = DescribeGear<ResDef::EquipLvFixAttrConfig, ResDef::StoneConfig>(
       piece, other, UICommonCfg::GetEquipPosName(piece.EquipPos()), piece.ConfigData()->WearMinLv());
-  view.name = prefix && !prefix->PrefixName.empty()
-                  ? Tr(TextDefine::ID_LABEL_COMM_TITLED_NAME, prefix->PrefixName, config.Name)
-                  : config.Name;
+  view.name = prefix && !prefix->PrefixName.empty() ? TitledName(prefix->PrefixName, config.Name) : config.Name;
   view.power = CurrentRole() ? QorMath::FloorToInt(PlayerEquipData::GetFightByGoodsInfo(&piece, 0)) : 0;
   if (piece.EquipPos() == ResDef::EquipPosDefine::EquipWeapon) view.character = config.TendencyDescription;
   view.isReforged = piece.ReforgeReturnQiHun() > 0;
@@ -244,8 +243,8 @@ ItemTipsView DescribeItem(const LongHunInfo& piece, const LongHunInfo* comparedW
   view.power = QorMath::FloorToInt(PlayerLongHunData::GetFightByInfo(piece));
   view.isReforged = piece.ReforgeReturnLongShi() > 0;
   if (const auto* suit = piece.GetEquipMingKeSuitConfig(); suit && CurrentRole()) {
-    view.suit = SuitOf(Tr(TextDefine::ID_LABEL_COMM_TITLED_NAME, suit->PrefixName, suit->SuitName),
-                       suit->MingKeSuitActiveCondList, CurrentRole()->LongHunData().GetEquippedSuitNum(piece),
+    view.suit = SuitOf(TitledName(suit->PrefixName, suit->SuitName), suit->MingKeSuitActiveCondList,
+                       CurrentRole()->LongHunData().GetEquippedSuitNum(piece),
                        [](const auto& impact) { return AttrHelper::ShowsAsPercent(impact.DataType, impact.AddType); });
   }
   return view;

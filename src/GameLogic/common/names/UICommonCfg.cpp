@@ -126,10 +126,6 @@ std::string GetEquipPinJieName(uint32_t pinJie) {
   return Tr(TextDefine::ID_LABEL_EQUIP_JIE, TextConfigMgr::Instance().NumberToChinese(static_cast<int>(pinJie)));
 }
 
-std::string GetEquipPinJieMark(uint32_t pinJie) {
-  return Tr(TextDefine::ID_LABEL_EQUIP_JIE_MARK, TextConfigMgr::Instance().NumberToChinese(static_cast<int>(pinJie)));
-}
-
 std::string GetEquipPosName(EquipPosDefine position) {
   switch (position) {
     case EquipPosDefine::EquipCloth: return TableText(TextDefine::ID_LABEL_EQUIP_CLOTH);

@@ -81,7 +81,6 @@ std::string GetBosssHpImgSpriteName(int layer);
 // Names.
 std::string GetCurrencyName(ResDef::CurrencyType currency);
 std::string GetEquipPinJieName(uint32_t pinJie);
-std::string GetEquipPinJieMark(uint32_t pinJie);  // as short as the corner of an item needs it
 std::string GetEquipPosName(ResDef::EquipPosDefine position);
 std::string GetGoodTypeName(ResDef::GoodsTypeDefine goodsType);
 std::string GetLongHunEquipPosName(ResDef::LongHunEquipPosDefine position);

@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/role/Cost.h"
 #include "GameProto/PieceFactors.h"
 #include "GameProto/ResDef/ColorQuality.h"
@@ -95,8 +95,7 @@ ForgePiece ForgePiece::Of(const Info& info, uint32_t holeLevel) {
   }
   piece.ReadSteps<Tables>();
   piece.ReadHoles(info, holeLevel);
-  piece.name =
-      piece.prefixName.empty() ? config.Name : Tr(TextDefine::ID_LABEL_COMM_TITLED_NAME, piece.prefixName, config.Name);
+  piece.name = piece.prefixName.empty() ? config.Name : TitledName(piece.prefixName, config.Name);
   return piece;
 }
 

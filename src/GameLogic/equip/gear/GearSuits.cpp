@@ -1,6 +1,7 @@
 #include "GameLogic/equip/gear/GearSuits.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/EquipRows.h"
@@ -15,16 +16,16 @@ bool WearsFullSet(const PlayerEquipData& gear) {
 std::optional<SuitBonus> QualitySuitAt(uint32_t pinJie, int quality) {
   const auto* row = Table<ResDef::EquipQualitySuitConfig>().Find(pinJie, quality);
   if (row == nullptr) return std::nullopt;
-  const std::string name = Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, UICommonCfg::GetEquipPinJieName(pinJie),
-                              UICommonCfg::GetColorName(static_cast<ResDef::ColorQuality>(quality)));
+  const std::string name = TwoWords(UICommonCfg::GetEquipPinJieName(pinJie),
+                                    UICommonCfg::GetColorName(static_cast<ResDef::ColorQuality>(quality)));
   return SuitBonus{Tr(TextDefine::ID_LABEL_EQUIP_QUALITY_SUIT_SIX, name), row->ImpactData};
 }
 
 std::optional<SuitBonus> WakeUpSuitAt(uint32_t star) {
   const auto* row = Table<ResDef::EquipStarLvSuitConfig>().Find(star);
   if (row == nullptr) return std::nullopt;
-  return SuitBonus{Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, row->SuitName, Tr(TextDefine::ID_LABEL_EQUIP_SUIT)),
-                   row->ImpactData, UICommonCfg::GetEquipStarImageName(row->WakeUpLv), row->WakeUpStep};
+  return SuitBonus{TwoWords(row->SuitName, Tr(TextDefine::ID_LABEL_EQUIP_SUIT)), row->ImpactData,
+                   UICommonCfg::GetEquipStarImageName(row->WakeUpLv), row->WakeUpStep};
 }
 
 }  // namespace

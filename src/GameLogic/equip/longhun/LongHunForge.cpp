@@ -4,6 +4,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/equip/forge/ForgeInlayPage.h"
 #include "GameLogic/equip/forge/ForgeLevelPage.h"
@@ -35,8 +36,7 @@ std::optional<SuitBonus> SoulQualitySuitAt(uint32_t pinJie, int quality) {
   const auto* row = Table<ResDef::LongHunEquipQualitySuitConfig>().Find(pinJie, quality);
   if (row == nullptr) return std::nullopt;
   const auto colour = static_cast<ResDef::ColorQuality>(quality);
-  const std::string name = Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, UICommonCfg::GetEquipPinJieName(pinJie),
-                              UICommonCfg::GetColorName(colour));
+  const std::string name = TwoWords(UICommonCfg::GetEquipPinJieName(pinJie), UICommonCfg::GetColorName(colour));
   return SuitBonus{UICommonCfg::GetColorDesc(Tr(TextDefine::ID_LABEL_LONG_HUN_SUIT_FIVE, name), colour),
                    row->ImpactData};
 }
@@ -44,8 +44,8 @@ std::optional<SuitBonus> SoulQualitySuitAt(uint32_t pinJie, int quality) {
 std::optional<SuitBonus> SoulStarSuitAt(uint32_t star) {
   const auto* row = Table<ResDef::LongHunEquipStarLvSuitConfig>().Find(star);
   if (row == nullptr) return std::nullopt;
-  return SuitBonus{Tr(TextDefine::ID_LABEL_COMM_TWO_WORDS, row->SuitName, Tr(TextDefine::ID_LABEL_EQUIP_SUIT)),
-                   row->ImpactData, UICommonCfg::GetLongHunStarImageName(row->WakeUpLv), row->WakeUpStep};
+  return SuitBonus{TwoWords(row->SuitName, Tr(TextDefine::ID_LABEL_EQUIP_SUIT)), row->ImpactData,
+                   UICommonCfg::GetLongHunStarImageName(row->WakeUpLv), row->WakeUpStep};
 }
 
 SuitLadder SoulQualitySuits() {

@@ -1,7 +1,7 @@
 #include "GameLogic/equip/longhun/LongHunInfo.h"
 
 #include "GameLogic/app/QorMath.h"
-#include "GameLogic/app/Tr.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -50,10 +50,8 @@ std::string LongHunInfo::FullName() const {
   std::string name = EquipCfg() ? EquipCfg()->Name : "";
   const auto* prefix = GetEquipPrefixParamConfig();
   const auto* suit = GetEquipMingKeSuitConfig();
-  if (prefix != nullptr && !prefix->PrefixName.empty())
-    name = Tr(TextDefine::ID_LABEL_COMM_TITLED_NAME, prefix->PrefixName, name);
-  if (suit != nullptr && !suit->SuitName.empty())
-    name = Tr(TextDefine::ID_LABEL_COMM_TITLED_NAME, name, suit->SuitName);
+  if (prefix != nullptr && !prefix->PrefixName.empty()) name = TitledName(prefix->PrefixName, name);
+  if (suit != nullptr && !suit->SuitName.empty()) name = TitledName(name, suit->SuitName);
   return name;
 }
 

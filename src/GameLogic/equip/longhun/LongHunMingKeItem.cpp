@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/LongHunEquipMingKeSuitCfg.h"
@@ -11,8 +12,8 @@ namespace TzGame {
 
 void LongHunMingKeItem::Init(const ResDef::LongHunEquipMingKeSuitCfg& suit, Lit lit) {
   const uint32_t worn = CurrentRole()->LongHunData().GetMingKeNum(suit.MingKeSuitType, suit.MingKeSuitID);
-  m_textTitle.text(Format("{0} ({1}/{2})", Tr(TextDefine::ID_LABEL_COMM_TITLED_NAME, suit.PrefixName, suit.SuitName),
-                          worn, PlayerLongHunData::kSlotCount));
+  m_textTitle.text(
+      Format("{0} ({1}/{2})", TitledName(suit.PrefixName, suit.SuitName), worn, PlayerLongHunData::kSlotCount));
   m_textTitle.color(lit == Lit::None ? Palette::kDim : Palette::kGood);
   m_goCurrent.show(lit == Lit::All);
 

@@ -1,0 +1,15 @@
+#include "GameLogic/common/names/JoinedWords.h"
+
+#include "GameLogic/app/Tr.h"
+
+namespace TzGame {
+
+std::string TitledName(const std::string& title, const std::string& name) {
+  return Tr(TextDefine::ID_LABEL_PET_PET_NAME, title, name);
+}
+
+std::string TwoWords(const std::string& first, const std::string& second) {
+  return Tr(TextDefine::ID_LABEL_HEROSTATE_JINGJIE_NAME_TIP, first, second);
+}
+
+}  // namespace TzGame
