@@ -196,7 +196,7 @@ TEST_F(Cultivator, PillsAreEatenUpToTheLimitOfTheRolesLevelAndRiseInTiers) {
   EXPECT_EQ(CurrentRole()->GetItemNum(18081), 15u);
   EXPECT_EQ(TextOf("m_textProgress"), "10/10");
   EXPECT_EQ(TextOf("m_textDes"), "服满20颗，药力提升25%");
-  EXPECT_THAT(TextsOf("HeroStateDanYaoItem[0]/m_textAttrVal"), ElementsAre("生命+100", "药力提升10%"));
+  EXPECT_THAT(TextsOf("HeroStateDanYaoItem[0]/m_textAttrVal"), ElementsAre("生命 +100", "药力提升10%"));
   EXPECT_EQ(TextOf("m_itemTotal/m_textValue"), "110");
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 110);
   Tap("培元丹");
