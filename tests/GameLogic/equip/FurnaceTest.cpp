@@ -119,7 +119,7 @@ TEST_F(GearFurnace, ThreeLikeStonesBecomeABetterOne) {
   EXPECT_FALSE(IsShown("StoneCompoundResultUI/m_btnClose"));
   Await("StoneCompoundResultUI/m_btnClose");
   EXPECT_EQ(TextOf("m_textCur"), "28");
-  EXPECT_EQ(TextOf("m_textNewName"), "新增属性：穿透8");
+  EXPECT_EQ(TextOf("m_textNewName"), "新增属性：穿透 +8");
   Tap("StoneCompoundResultUI/m_btnClose");
   EXPECT_THAT(TextsOf("CompoundBagEquipItem/m_textNum"), ElementsAre("x2", "x2", "x1"));
   EXPECT_FALSE(IsShown("m_itemInput"));
