@@ -154,6 +154,8 @@ void LayOutText(std::string_view text, const TextStyle& style, float wrapWidth, 
       layout.characters[i].x = x;
       x += layout.characters[i].width;
     }
+    // The blank that a line was broken at takes no part in its alignment.
+    if (end < layout.characters.size() && layout.characters[end - 1].code == ' ') x -= layout.characters[end - 1].width;
     layout.lines.push_back({first, wrapWidth > 0 ? std::min(x, wrapWidth) : x});
     layout.width = std::max(layout.width, layout.lines.back().width);
     first = end;

@@ -1,6 +1,7 @@
 #include "Engine/Template/PlacementWords.h"
 
 #include "Engine/Template/SourceText.h"
+#include "Engine/Ui/ContentLimits.h"
 #include "QorProtoBase/GameError.h"
 
 namespace Engine {
@@ -46,8 +47,14 @@ void ReadExtent(UiRect& rect, Axis axis, std::string_view text) {
   }
   if (rect.Stretches(axis)) On(min, axis) = On(max, axis) = On(rect.Pivot(), axis);
   rect.SetAnchors(min, max);
-  rect.SetFollowsContent(axis, text == "~");
-  if (text != "~") rect.SetExtent(axis, ReadNumber(text));
+  const size_t tilde = text.find('~');
+  rect.SetFollowsContent(axis, tilde != std::string_view::npos);
+  if (tilde == std::string_view::npos) return rect.SetExtent(axis, ReadNumber(text));
+  if (text == "~" && !rect.Object().Get<ContentLimits>()) return;
+  const std::string_view least = text.substr(0, tilde);
+  const std::string_view most = text.substr(tilde + 1);
+  ContentLimits::Set(rect, axis, least.empty() ? 0 : ReadNumber(least),
+                     most.empty() ? ContentLimits::kNone : ReadNumber(most));
 }
 
 // `low` and `high` are the offsets that were given for the left or lower and for the right or upper edge.

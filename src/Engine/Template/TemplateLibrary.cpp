@@ -20,6 +20,7 @@
 #include "Engine/Template/SourceText.h"
 #include "Engine/Template/TemplateBuilder.h"
 #include "Engine/Ui/Canvas.h"
+#include "Engine/Ui/ContentLimits.h"
 #include "Engine/Ui/EventTrigger.h"
 #include "Engine/Ui/GradientEffect.h"
 #include "Engine/Ui/Handles.h"
@@ -32,9 +33,9 @@ namespace Engine {
 
 TemplateLibrary::TemplateLibrary() {
   RegisterMotionComponents();
-  RegisterComponent<Transform, UiRect, Canvas, CanvasScaler, NotchPadding, RowLayout, ColumnLayout, GridLayout, Image,
-                    Text, GradientEffect, EventTrigger, Button, Toggle, ToggleGroup, Slider, Scrollbar, ScrollView,
-                    RecyclingList, InputField, Dropdown>();
+  RegisterComponent<Transform, UiRect, ContentLimits, Canvas, CanvasScaler, NotchPadding, RowLayout, ColumnLayout,
+                    GridLayout, Image, Text, GradientEffect, EventTrigger, Button, Toggle, ToggleGroup, Slider,
+                    Scrollbar, ScrollView, RecyclingList, InputField, Dropdown>();
   RegisterComponent<BoxCollider, SphereCollider, SoundSource, SoundListener>();
   RegisterComponent<Camera, Light, Renderer, SortingGroup, SpriteRenderer, TextMesh, MeshFilter, MeshRenderer>();
   RegisterComponent<Model, Bone, Backdrop, Ball, Box, Lathe, Tube, Plate, Mirror, Repeat, Dye>();

@@ -1,6 +1,6 @@
 #include "Engine/Ui/Inspection.h"
+#include "Engine/Render/WordBreaks.h"
 #include "Engine/Ui/Dropdown.h"
-
 #include "Engine/Ui/InputField.h"
 #include "Engine/Ui/Layout.h"
 #include "Engine/Ui/Pointer.h"
@@ -79,6 +79,7 @@ std::string TextFault(Text& text) {
   if (lines.lines.size() > 1 && !text.Truncates() && lines.height > room.y + kTolerance) {
     return Format("has a text {0:F0} high in {1:F0}", lines.height, room.y);
   }
+  if (BreaksAWord(lines)) return Format("breaks a word of its text, {0:F0} wide", room.x);
   return "";
 }
 

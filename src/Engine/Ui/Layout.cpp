@@ -1,6 +1,7 @@
 #include "Engine/Ui/Layout.h"
 
 #include "Engine/Ui/Canvas.h"
+#include "Engine/Ui/ContentLimits.h"
 #include "Engine/Ui/Graphic.h"
 #include "Engine/Ui/LayoutGroup.h"
 
@@ -25,10 +26,20 @@ float ContentExtent(UiRect& rect, Axis axis) {
     if (graphic && graphic->IsEnabled()) extent = std::max(extent, graphic->PreferredExtent(axis));
   }
   if (extent > 0) return extent;
-  ForActiveChildren(rect, [&](const UiRect& child) {
-    if (!child.Stretches(axis) && !child.IgnoresLayout()) extent = std::max(extent, On(child.Size(), axis));
+  ForActiveChildren(rect, [&](UiRect& child) {
+    if (child.IgnoresLayout()) return;
+    // One that stretches wants room for its own content between its margins.
+    const bool stretches = child.Stretches(axis);
+    const float wanted = stretches ? ContentExtent(child, axis) - On(child.SizeDelta(), axis) : On(child.Size(), axis);
+    extent = std::max(extent, wanted);
   });
   return extent;
+}
+
+void FitToContent(UiRect& rect, Axis axis) {
+  const float extent = ContentExtent(rect, axis);
+  const auto* limits = rect.Object().Get<ContentLimits>();
+  rect.SetExtent(axis, limits ? limits->Limit(axis, extent) : extent);
 }
 
 // Those in and below it whose size or whose children's places are the layout's to settle, each after its parent.
@@ -57,7 +68,7 @@ void Rebuild(UiRect& rect) {
   for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
     for (auto next = busy.rbegin(); next != busy.rend(); ++next) {
       UiRect& fitted = **next;
-      if (fitted.FollowsContent(axis)) fitted.SetExtent(axis, ContentExtent(fitted, axis));
+      if (fitted.FollowsContent(axis)) FitToContent(fitted, axis);
     }
     for (UiRect* arranged : busy) {
       if (LayoutGroup* group = GroupOf(*arranged)) group->Arrange(axis);

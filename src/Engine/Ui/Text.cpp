@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Engine/Render/TileCache.h"
+#include "Engine/Render/WordBreaks.h"
 #include "Engine/Scene/Fields.h"
 #include "Engine/Ui/Layout.h"
 
@@ -15,6 +16,15 @@ constexpr float kSmallestShrunkSize = 16;
 constexpr float kThinnestOutlinePixels = 1.5f;
 constexpr float kOutlinePerFontSize = 0.07f;
 constexpr Vector2 kShadowOffset{1.5f, -1.5f};
+
+// Its own, or that of one above that it stretches in.
+bool SomeSizeFollows(const UiRect& text) {
+  for (const UiRect* rect = &text; rect; rect = UiRect::Of(rect->Object().Parent())) {
+    if (rect->FollowsContent(Axis::Horizontal) || rect->FollowsContent(Axis::Vertical)) return true;
+    if (!rect->Stretches(Axis::Horizontal) && !rect->Stretches(Axis::Vertical)) return false;
+  }
+  return false;
+}
 
 void PaintOver(MeshQuad& quad, Color color, const MeshQuad& letter) {
   const Rgba faded = Rgba::From(color.WithAlpha(color.a * letter.vertices[0].color.ToColor().a));
@@ -69,7 +79,8 @@ const TextLayout& Text::Lines() {
   m_linesMadeForSize = room;
   for (m_shownStyle = m_style;; --m_shownStyle.size) {
     LayOutText(m_text, m_shownStyle, m_wraps ? room.x : 0, m_lines);
-    const bool fits = m_lines.width <= room.x && (m_lines.lines.size() == 1 || m_lines.height <= room.y);
+    const bool fits =
+        m_lines.width <= room.x && (m_lines.lines.size() == 1 || (m_lines.height <= room.y && !BreaksAWord(m_lines)));
     if (!m_shrinks || fits || m_shownStyle.size <= kSmallestShrunkSize) return m_lines;
   }
 }
@@ -105,7 +116,7 @@ void Text::ListFields(Fields& fields) {
 void Text::InvalidateLines() {
   m_linesAreValid = false;
   InvalidateMesh();
-  if (GetRect().FollowsContent(Axis::Horizontal) || GetRect().FollowsContent(Axis::Vertical)) Layout::Invalidate();
+  if (SomeSizeFollows(GetRect())) Layout::Invalidate();
 }
 
 Vector2 Text::LineOrigin(size_t line) const {

@@ -51,6 +51,17 @@ TEST(Layout, FollowsChangesWithinTheFrame) {
   EXPECT_EQ(RectAt(window, "row").Width(), 20);
 }
 
+TEST(Layout, SizesFollowTheirContentWithinLimits) {
+  const SceneObject& window =
+      OpenTemplate("window W\n  plate tr 60~120x50\n    back fill\n      label fill 10,0,20,0 \"一\" 20px shrink");
+  Text& label = ComponentAt<Text>(window, "plate/back/label");
+  for (const auto& [text, width] : {std::pair{"一", 60.0f}, {"一二三", 90.0f}, {"一二三四五六", 120.0f}}) {
+    label.SetText(text);
+    StepFrames(1);
+    EXPECT_EQ(RectAt(window, "plate").Width(), width) << text;
+  }
+}
+
 TEST(Layout, LocalAndAnchoredPositionsAgreeWithYUp) {
   UiRect& rect = RectAt(OpenTemplate("window W\n  box tl 200x100\n    dot tl 10x10"), "box/dot");
   rect.SetAnchoredPosition({30, -20});
