@@ -208,8 +208,13 @@ def translated(source, path, catalogue):
 
 def write_translations(file, language, catalogue):
     """For the stand-in: all whole words, and behind them its own words with places, the longest first."""
-    words = {word: catalogue.translation(word, path) for word, path, _, _ in occurrences(language)
-             if '{' not in word or path.startswith('standin/')}
+    words = {}
+    for word, path, _, _ in occurrences(language):
+        if '{' in word and not path.startswith('standin/'):
+            continue
+        # What is said so in one place only comes last.
+        if word not in words or path.startswith('standin/') or not catalogue.context_of(word, path):
+            words[word] = catalogue.translation(word, path)
     entries = [{'word': word, 'translation': words[word]}
                for word in sorted(words, key=lambda word: ('{' in word, -len(word))) if words[word]]
     file.parent.mkdir()

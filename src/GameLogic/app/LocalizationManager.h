@@ -29,6 +29,10 @@ class LocalizationManager : public Singleton<LocalizationManager> {
   void SetCurrentLanguageType(ResLanguageType language);
   std::string_view CurrentLanguageName() const { return GetLanguageName(m_currentLanguageType); }
   bool NeedTranslate() const { return m_currentLanguageType != ResLanguageType::RES_LANGUAGE_TYPE_CH; }
+  // For patterns of mere signs and places, which no catalogue holds: "{0}.{1}" at home, "{0}. {1}" abroad.
+  static std::string_view Pattern(std::string_view home, std::string_view abroad) {
+    return Instance().NeedTranslate() ? abroad : home;
+  }
 
   static ResLanguageType GetLocalAreaDefaultLanguage();
   // "cn", "cht", "en" or "th".

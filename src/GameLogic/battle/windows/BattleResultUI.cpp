@@ -110,8 +110,10 @@ void BattleResultUI::ShowRank(int rank) {
   m_textXYNoRank.text(Tr(TextDefine::ID_LABEL_XY_NO_RANK2));
 }
 
+void BattleResultUI::ShowLevel() { m_textHeroLevel.text(Tr(TextDefine::ID_LABEL_WUXUE_LEVEL, m_shownLevel)); }
+
 void BattleResultUI::ShowExperience(uint32_t expBefore, int gain) {
-  m_textHeroLevel.number(m_shownLevel);
+  ShowLevel();
   const auto* level = Table<ResDef::PlayerExpConfig>().Find(m_shownLevel);
   if (level == nullptr || !m_imgBar) return;  // the template's bar is full
 
@@ -124,7 +126,11 @@ void BattleResultUI::ShowExperience(uint32_t expBefore, int gain) {
                                          .Count = end.wraps,
                                          .isUnscale = true,
                                          .CB = [this](uint32_t) { CheckLevel(); },
-                                         .CBWhenNext = [this](uint32_t) { m_textHeroLevel.number(++m_shownLevel); }};
+                                         .CBWhenNext =
+                                             [this](uint32_t) {
+                                               ++m_shownLevel;
+                                               ShowLevel();
+                                             }};
   m_imgBar.rect()->SetExtent(Axis::Horizontal, filling.BeginValue * filling.MaxWidth);
   Scope().After(kBarDelaySeconds,
                 [this, filling] { m_pBarAnimeID = ProgressBarAnime::Instance().StartProgressBarAnime(filling); });

@@ -27,6 +27,7 @@ class BattleResultUI : public BattleResultUI_tpl {
   void OnDestroy() override;
 
   void ShowRank(int rank);
+  void ShowLevel();
   void ShowExperience(uint32_t expBefore, int gain);
   void ShowRewards(const net::CSBootyAwardList& awards);
   // Opens the level-up window if he has risen; only its first call can.

@@ -2,12 +2,11 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/GrowthWindow.h"
-#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/spirit/SpiritData.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameProto/ResDef/SpiritBaseConfig.h"
+#include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SpiritMessages.h"
 #include "QorProtoBase/Format.h"
@@ -37,11 +36,10 @@ void SpiritFormatChoseUI::Fill() {
                      Fill();
                    });
                  });
-  const auto* selected = m_selectedId != 0 ? Table<ResDef::SpiritBaseConfig>().Get(m_selectedId) : nullptr;
-  if (selected) {
-    m_textDesc.text(Tr(TextDefine::ID_LABEL_HOME_CHAT_LINE, selected->Name,
-                       UICommonCfg::GetEquipPinJieName(spirits.GetSpiritStarLv(m_selectedId))));
-  }
+  if (m_selectedId == 0) return;
+  const auto* selected = Table<ResDef::SpiritBaseConfig>().Get(m_selectedId);
+  const auto* star = Table<ResDef::SpiritUpStarLvConfig>().Get(m_selectedId, spirits.GetSpiritStarLv(m_selectedId));
+  if (selected && star) m_textDesc.text(Tr(TextDefine::ID_LABEL_HOME_CHAT_LINE, selected->Name, star->StarName));
 }
 
 }  // namespace TzGame

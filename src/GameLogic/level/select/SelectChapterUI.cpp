@@ -1,6 +1,7 @@
 #include "GameLogic/level/select/SelectChapterUI.h"
 
 #include "Engine/Ui/UiRect.h"
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/items/EquipItem.h"
@@ -51,8 +52,9 @@ void SelectChapterUIItem::UpdateUI(const ResDef::ChapterConfig* chapter) {
   m_itemPicture->SetChapter(*chapter, isLocked ? ChapterPicture::Look::Locked : ChapterPicture::Look::Open);
   m_imgLock.show(isLocked);
   m_textSumStage.text(Tr(TextDefine::ID_LABEL_SUM_STAGE_NUM, chapter->StageCount));
-  // No-break spaces indent the first line.
-  m_textChapterDesc.text(Format("\u00a0\u00a0\u00a0\u00a0\u00a0\u00a0\u00a0{0}", chapter->Desc));
+  // No-break spaces indent the first line of a Chinese paragraph.
+  const auto paragraph = LocalizationManager::Pattern("\u00a0\u00a0\u00a0\u00a0\u00a0\u00a0\u00a0{0}", "{0}");
+  m_textChapterDesc.text(Format(paragraph, chapter->Desc));
 }
 
 void SelectChapterUI::OnCreate() {
@@ -103,8 +105,7 @@ void SelectChapterUI::CenterOnChild(int index) {
   const ResDef::ChapterConfig* chapter = m_listChapterConfig[index];
   const bool isLocked = chapter != nullptr && IsChapterLocked(*chapter);
   const bool isOpen = chapter != nullptr && !isLocked;
-  m_textChapterName.text(chapter ? Format("{0}.{1}", chapter->ChapterID, chapter->Name)
-                                 : Tr(TextDefine::ID_TITLE_COMING_SOON));
+  m_textChapterName.text(chapter ? LevelCfgMgr::GetNumberedName(*chapter) : Tr(TextDefine::ID_TITLE_COMING_SOON));
   m_goDifficultNode.show(chapter != nullptr);
   m_goComingSoonTips.show(chapter == nullptr);
   m_goLockTips.show(isLocked);

@@ -1,8 +1,10 @@
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameProto/ResDef/LevelRows.h"
 #include "GameProto/ResDef/XyRankBootyConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 
@@ -35,6 +37,10 @@ bool LevelCfgMgr::IsModeChapter(int chapterId, ChapterType type) const {
 ChapterType LevelCfgMgr::GetChapterType(int chapterId, LevelDifficultType difficult) const {
   const ChapterConfig* chapter = GetChapterCfg(chapterId, difficult);
   return chapter ? static_cast<ChapterType>(chapter->ChapterType) : ChapterType::CHAPTER_TYPE_NORMAL;
+}
+
+std::string LevelCfgMgr::GetNumberedName(const ChapterConfig& chapter) {
+  return Format(LocalizationManager::Pattern("{0}.{1}", "{0}. {1}"), chapter.ChapterID, chapter.Name);
 }
 
 std::string_view LevelCfgMgr::GetChapterDifficultBkgName(LevelDifficultType difficult) {

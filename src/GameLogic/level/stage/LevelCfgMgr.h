@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <optional>
 #include <span>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -35,6 +36,8 @@ class LevelCfgMgr : public Singleton<LevelCfgMgr> {
   bool IsModeChapter(int chapterId, ResDef::ChapterType type) const;
   // A chapter that the table lacks counts as a normal one.
   ResDef::ChapterType GetChapterType(int chapterId, ResDef::LevelDifficultType difficult) const;
+  // "5.千灯古寺", "5. Lantern Temple".
+  static std::string GetNumberedName(const ResDef::ChapterConfig& chapter);
   static std::string_view GetChapterDifficultBkgName(ResDef::LevelDifficultType difficult);
 
   // These two are empty for an unknown key.

@@ -13,6 +13,7 @@
 #include "GameLogic/level/select/ChapterPicture.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/level/stage/ChapterGroupInfo.h"
+#include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/mainui/challenge/LevelPageEntry.h"
 #include "GameLogic/mainui/challenge/LevelPageRoleInfoUI.h"
@@ -107,7 +108,7 @@ void MainLevelPage::RefreshBySelect() {
   const ResDef::ChapterConfig* chapter = Selection().SelectedChapter();
   if (chapter == nullptr) return;
   const LevelDifficultType difficult = Selection().CurSelectDiffcult();
-  m_textChapterName.text(Format("{0}.{1}", chapter->ChapterID, chapter->Name));
+  m_textChapterName.text(LevelCfgMgr::GetNumberedName(*chapter));
   m_textDifficult.show(difficult == LevelDifficultType::DifficultElite);
   m_textDifficult.text(Format("({0})", Tr(TextDefine::ID_LABEL_CHAPTER_ELITE)));
   m_textHell.show(difficult == LevelDifficultType::DifficultHell);

@@ -1,5 +1,6 @@
 #include "GameLogic/modes/customboss/CustomBossMainUI.h"
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -101,7 +102,7 @@ void CustomBossMainUI::ChangeBoss(int step) {
 void CustomBossMainUI::ShowBoss() {
   const ResDef::CustomBossConfig* boss = Boss();
   if (boss == nullptr) return;
-  m_textBoss.text(Format("{0} Lv.{1}", boss->BossName, boss->BossLevel));
+  m_textBoss.text(Format(LocalizationManager::Pattern("{0} Lv.{1}", "{0} Lv. {1}"), boss->BossName, boss->BossLevel));
   const auto* monster = Table<ResDef::MonsterCfg>().Get(boss->MonsterID);
   if (monster != nullptr) m_itemStand.m_itemModel->ShowModel(monster->ModelID, {.showsOff = false});
 }

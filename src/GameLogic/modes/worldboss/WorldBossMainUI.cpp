@@ -1,5 +1,6 @@
 #include "GameLogic/modes/worldboss/WorldBossMainUI.h"
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
@@ -84,7 +85,8 @@ void WorldBossMainUI::Refresh() {
   if (!m_isOpenActivity) return m_textBoss.text(Tr(ID_LABEL_WORLD_BOSS_UNLOCK));
 
   const auto* boss = WorldBossCfgMgr::Instance().GetBossCfg(Boss().CurWorldBossID());
-  m_textBoss.text(boss ? Format("{0} LV{1}", boss->BossName, Boss().CurWorldBossStage()) : "");
+  const std::string_view pattern = LocalizationManager::Pattern("{0} LV{1}", "{0} Lv. {1}");
+  m_textBoss.text(boss ? Format(pattern, boss->BossName, Boss().CurWorldBossStage()) : "");
   if (boss) m_itemStand.m_itemModel->ShowModel(static_cast<uint32_t>(boss->ModelID), {.showsOff = false});
   ShowHealth();
   const int left = Boss().LeftFightCount();

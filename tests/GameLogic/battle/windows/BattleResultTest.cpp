@@ -39,14 +39,14 @@ TEST_F(BattleResult, AWinFillsTheBarRaisesTheLevelAndLeadsHome) {
   WinFirstChapter();
   EXPECT_EQ(TextOf("m_textStage"), "6");
   EXPECT_EQ(TextOf("m_textChapter"), "青竹山道");
-  EXPECT_EQ(TextOf("m_textHeroLevel"), "1");
+  EXPECT_EQ(TextOf("m_textHeroLevel"), "1级");
   EXPECT_EQ(TextOf("m_textExp"), "28/100");
   EXPECT_TRUE(IsShown("m_goNewRecord"));
   EXPECT_TRUE(BattleSys::Instance().IsPause());
 
   Await("LevelUpUI", 2);
   Tap("LevelUpUI/m_btnClose");
-  EXPECT_EQ(TextOf("m_textHeroLevel"), "2");
+  EXPECT_EQ(TextOf("m_textHeroLevel"), "2级");
   EXPECT_NEAR(BarShare(), 0.28, 0.01);
   Tap("BattleResultUI/m_btnClose");
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
@@ -80,7 +80,7 @@ TEST_F(BattleResult, TheBarEndsWhereTheGainLeads) {
     Gm(Format("setlevel {0}", level));
     ShowResultWith({.AwardItem = {{.AwardItemType = 2, .AwardItemCnt = gain}}});
     Wait(1.5);
-    EXPECT_EQ(TextOf("m_textHeroLevel"), levelShown);
+    EXPECT_EQ(TextOf("m_textHeroLevel"), levelShown + "级");
     EXPECT_EQ(TextOf("m_textExp"), text);
     EXPECT_NEAR(BarShare(), share, 0.01);
     EXPECT_EQ(IsShown("m_goNoReward"), gain == 0);

@@ -2,6 +2,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/CSFinChapterRes.h"
 #include "Support/startup/WindowSamples.h"
+#include "standin/play/ComputerRoles.h"
 #include "standin/services/level/LevelEvents.h"
 
 namespace TzGame {
@@ -14,14 +15,18 @@ void PauseWithSkills(Playthrough& game) {
   game.Tap("m_btnPause");
 }
 
-void ShowResultOfTeam(Playthrough&) {
+void ShowResultOfTeam(Playthrough& game) {
+  std::string teammate;
+  game.Act(
+      [&](StandIn::Player& player) { teammate = StandIn::ComputerRoles(player.GetServer()).front()->Base().RoleName; });
   IBattleUI::ShowBattleResultUI(net::CSFinChapterRes{
       .Chapter = {2, 1},
       .Stage = 7,
       .DefeatGlobal = 86,
       .BootyAwardList = StandIn::Rewards::Parse("铜钱×2800, 玄铁×6, 流云锦×2, 钱袋, 历练丹×3, 炼狱令"),
-      .PlayerStatDataList = {{.RoleID = 7, .RoleName = "苏小满", .BodyType = 2, .TotalDamage = 86400},
-                             {.RoleID = CurrentRole()->roleid(), .RoleName = "独孤行", .TotalDamage = 52170}}});
+      .PlayerStatDataList = {
+          {.RoleID = 7, .RoleName = teammate, .BodyType = 2, .TotalDamage = 86400},
+          {.RoleID = CurrentRole()->roleid(), .RoleName = CurrentRole()->roleName(), .TotalDamage = 52170}}});
 }
 
 const WindowSamples kBattleWindowSamples = {
