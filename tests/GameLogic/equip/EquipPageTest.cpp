@@ -41,7 +41,11 @@ TEST_F(RolePage, ANewWeaponTakesOverTheLevelAndReturnsTheStones) {
 }
 
 TEST_F(RolePage, SixPiecesGiveTheBonusesThatTipsAndSuitWindowName) {
-  Tap("EquipPageEquipItem[1]", "m_btnQuality");  // an empty place opens nothing
+  Give("玄铁×5");
+  EXPECT_TRUE(IsShown("m_itemBag"));
+  Tap("EquipPageEquipItem[1]");  // an empty place turns the bag to its equipment, of which there is none
+  EXPECT_FALSE(IsShown("m_itemBag"));
+  Tap("m_btnQuality");
   EXPECT_THAT(TextOf("m_itemCur/m_textCondition"), HasSubstr("穿齐六件"));
   Tap("m_btnClose");
   Act([](StandIn::Player& player) {

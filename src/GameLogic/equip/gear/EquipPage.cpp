@@ -98,11 +98,20 @@ void EquipPage::FillSlots() {
   if (!CurrentRole()) return;
   const std::array positions = {EquipWeapon, EquipCloth, EquipTrousers, EquipShoe, EquipNecklace, EquipRing};
   m_equippedEquipItems.fill(*this, m_gridEquip, positions,
-                            [](EquipPageEquipItem& cell, ResDef::EquipPosDefine position) {
+                            [this](EquipPageEquipItem& cell, ResDef::EquipPosDefine position) {
                               const GoodsInfoPtr piece = CurrentRole()->EquipData().GetEquippedEquipDataByPos(position);
                               cell.Init(*piece, position);
-                              cell.click([gid = piece->ItemGID()] { ShowTipsWithButtons(gid); });
+                              cell.click([this, gid = piece->ItemGID()] {
+                                // An empty place shows what the bag has for it.
+                                gid != 0 ? ShowTipsWithButtons(gid) : ShowBagTab(EquipPageTapType::Equip);
+                              });
                             });
+}
+
+void EquipPage::ShowBagTab(EquipPageTapType tab) {
+  m_curTapType = tab;
+  FillBag();
+  m_bag.toStart();
 }
 
 void EquipPage::FillFigures() {
@@ -139,11 +148,7 @@ void EquipPage::FillBag() {
       [this](SheetTab& cell, const BagTab& tab) {
         cell.UpdateTabName(Tr(tab.name), CaptionWidth::AsAuthored);
         cell.SetState(tab.type == m_curTapType);
-        cell.click([this, type = tab.type] {
-          m_curTapType = type;
-          FillBag();
-          m_bag.toStart();
-        });
+        cell.click([this, type = tab.type] { ShowBagTab(type); });
       },
       m_itemTap);
 

@@ -27,11 +27,18 @@ bool IsOpenForRole(ResDef::FuncType function) {
   return CurrentRole() && FuncOpenMgr::Instance().CheckFuncOpen(function);
 }
 
+// The flag alone stands from the moment on which the player leaves the role page.
+bool HasUnseenEquipment(const PlayerEquipData& equipment) {
+  return equipment.CheckEquipBtnIsNew() &&
+         std::ranges::any_of(equipment.GetItemListByType(net::ItemType::ITEM_EQUIP),
+                             [](const GoodsInfoPtr& piece) { return piece->IsNewGoods(); });
+}
+
 bool RolePageHasNews() {
   using enum ResDef::FuncType;
   if (!IsOpenForRole(FUNC_TYPE_JUESE)) return false;
   const PlayerEquipData& equipment = CurrentRole()->EquipData();
-  if (equipment.CheckCanEquip() || equipment.CheckEquipBtnIsNew() || equipment.CheckCanStronger()) return true;
+  if (equipment.CheckCanEquip() || HasUnseenEquipment(equipment) || equipment.CheckCanStronger()) return true;
   if (IsOpenForRole(FUNC_TYPE_JINGJIE) && HeroSateData::Instance().NeedRed()) return true;
   PlayerFashionData& costumes = CurrentRole()->FashionData();
   if (IsOpenForRole(FUNC_TYPE_YIGUI) && (costumes.CheckAllCanActive() || costumes.CheckHaveCanUpStar())) return true;
