@@ -11,7 +11,9 @@ namespace TzGame {
 void ShowTimeLeft(UIBase& owner, const TextHandle& label, int64_t endServerTime, const TimeLeftTexts& texts) {
   const auto format = [texts](int secondsLeft) {
     if (secondsLeft <= 0) return Tr(texts.over);
-    const std::string time = TimeUtil::GetFormatTime(secondsLeft, FormatTimeType::ChineseDayHourMinSecType);
+    const bool isLastDay = std::cmp_less(secondsLeft, TimeUtil::kSecondsPerDay);
+    const std::string time = TimeUtil::GetFormatTime(
+        secondsLeft, isLastDay ? FormatTimeType::DayToHourMinSecType : FormatTimeType::ChineseDayHourMinSecType);
     return texts.colour.empty() ? Tr(texts.running, time) : Tr(texts.running, texts.colour, time);
   };
   ShowCountdown(owner, label, endServerTime, {.format = format, .onEnd = texts.onOver});

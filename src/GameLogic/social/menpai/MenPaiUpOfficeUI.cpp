@@ -1,5 +1,6 @@
 #include "GameLogic/social/menpai/MenPaiUpOfficeUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/role/Cost.h"
@@ -56,7 +57,7 @@ void MenPaiUpOfficeUIItem::UpdataUI(const ResDef::MenPaiOfficeConfig* office) {
 void MenPaiUpOfficeUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   live([this] { FillOffices(); }, IMenPaiLogic::OnMenPaiBaseDataChange);
-  live([this] { m_textGongXian.number(MenPaiDataMgr::Instance().GetCurMenPaiGongXian()); },
+  live([this] { m_textGongXian.text(ShortCount(MenPaiDataMgr::Instance().GetCurMenPaiGongXian())); },
        IMenPaiLogic::OnMenPaiGongXianChange);
 }
 
