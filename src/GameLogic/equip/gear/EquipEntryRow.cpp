@@ -62,6 +62,7 @@ void EquipEntryRow::Fill() {
   for (const EquipEntry& entry : EquipEntry::All()) {
     if (entry.IsShown(*CurrentRole())) m_shown.push_back(&entry);
   }
+  m_goSoon.show(m_shown.empty());
   m_funcBtns.fill(*this, m_scrollViewBtns.content(), m_shown, &EquipFuncBtnItem::Init);
 
   // A short row stands in the middle, and leaves drags to the home screen's pages.

@@ -118,6 +118,7 @@ void MainLevelPage::RefreshBySelect() {
   m_itemChapter->SetChapter(*chapter, ChapterPicture::Look::Open);
   m_textCostStma.text(Format("x{0}", chapter->StartCostStma));
   m_btnSaoDang.show(chapter->IsCanSaoDang == 1);
+  m_btnSaoDang.grey(ActorHelper::GetMaxPassStage(chapter->ChapterID, difficult) < chapter->StageCount);
   if (difficult == LevelDifficultType::DifficultHell) RefreshHellInfo(*chapter);
 }
 
