@@ -1,5 +1,6 @@
 #include "GameLogic/companion/horse/HorseMainUISkillPage.h"
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -29,8 +30,9 @@ void AskToForget(uint32_t skillGid, uint32_t skillId) {
       UICommonCfg::GetCurrencyIconName(row->UnloadMoneyType, IconForm::RichTextTag) + ToText(row->UnloadMoneyNum);
   ButtonTipTitleConfirmUIParam dialog;
   dialog.m_title = Tr(TextDefine::ID_LABEL_HORSE_SKILL_SURE_UNLOAD_TITLE);
-  dialog.m_content = Tr(TextDefine::ID_LABEL_HORSE_SKILL_SURE_UNLOAD_CONTENT, price,
-                        Format("{0}x{1}", item->ItemName(), row->UnloadReturnItemNum));
+  dialog.m_content =
+      Tr(TextDefine::ID_LABEL_HORSE_SKILL_SURE_UNLOAD_CONTENT, price,
+         Format(LocalizationManager::Pattern("{0}x{1}", "{0} x{1}"), item->ItemName(), row->UnloadReturnItemNum));
   dialog.m_pivotType = TextPivotType::Left;
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton,
                         [skillGid] { Ask(net::CSHorseSkillUnloadReq{.SkillGID = skillGid}); });
@@ -55,7 +57,7 @@ void HorseSkillRow::UpdateSkill(const net::CSHorseSkillEntry& learned) {
   m_imgFrame.sprite(UICommonCfg::GetSkillQualityImgName(static_cast<ResDef::ColorQuality>(skill->Quality)));
   m_imgIcon.sprite(skill->SkillIcon);
   m_textName.text(skill->SkillName);
-  m_textLevel.text(Format("Lv{0}", skill->IconLv));
+  m_textLevel.text(Format(LocalizationManager::Pattern("Lv{0}", "Lv. {0}"), skill->IconLv));
   m_textAttrs.text(AttrHelper::GainText(skill->AttrList));
   m_goRed.show(HorseSys::CheckSkillCanUp(learned.SkillID));
   m_btnForget.click([learned] { AskToForget(learned.SkillGID, learned.SkillID); });

@@ -19,6 +19,7 @@
 #include "GameProto/net/CSHorseSkillActiveRes.h"
 #include "GameProto/net/CSHorseSkillUpgradeReq.h"
 #include "GameProto/net/CSHorseSkillUpgradeRes.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {
@@ -54,7 +55,7 @@ void HorseSkillBookRow::UpdateItem(const GoodsInfo& book) {
   m_textName.text(item.ItemName);
   const auto* skill = Table<HorseSkillConfig>().Get(HorseCfgMgr::GetSkillIDByBook(book.ItemID()));
   if (skill == nullptr) return;
-  m_textAttrs.text(AttrHelper::GainText(skill->AttrList));
+  m_textAttrs.text(Join(AttrHelper::GainsOf(skill->AttrList), "\n"));
   ShowCost(m_textCost, m_imgCost, skill->ConsumeMoneyType, skill->ConsumeMoneyNum);
   m_btnSelect.click([skillId = skill->SkillID] {
     Ask(net::CSHorseSkillActiveReq{.SkillID = skillId});

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "GameBase/agents/AnimEventBehaviour.h"
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -21,6 +22,7 @@
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/WuXingDungeonMessages.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {
@@ -46,11 +48,13 @@ std::string TextOfBuffs() {
 }
 
 std::string NewsOf(const net::CSWuXingDungeonRecord& record) {
-  std::string awards;
+  std::vector<std::string> awards;
   for (const net::CSBootyAwardItem& award : record.BootyAwardList.AwardItem) {
-    awards += Format("{0}*{1} ", BootyHelper::GetBaseShowData(award).ItemName, award.AwardItemCnt);
+    awards.push_back(Format(LocalizationManager::Pattern("{0}*{1}", "{0} x{1}"),
+                            BootyHelper::GetBaseShowData(award).ItemName, award.AwardItemCnt));
   }
-  return Tr(TextDefine::ID_LABEL_FIVE_ELEM_BROAD_MSG_TEXT, record.RoleName, record.BossName, awards);
+  return Tr(TextDefine::ID_LABEL_FIVE_ELEM_BROAD_MSG_TEXT, record.RoleName, record.BossName,
+            Join(awards, LocalizationManager::Pattern(" ", ", ")));
 }
 
 }  // namespace
