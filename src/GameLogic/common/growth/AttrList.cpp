@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/common/names/JoinedWords.h"
 
 namespace TzGame {
 namespace {
@@ -20,7 +21,7 @@ std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
     const ResDef::ResAttrImpactData& kind = now[i].DataType == 0 && i < next.size() ? next[i] : now[i];
     if (kind.DataType == 0) continue;
     const bool isPercent = AttrHelper::ShowsAsPercent(kind.DataType, kind.AddType);
-    AttrStep step{.name = prefix + AttrHelper::NameOf(kind.DataType),
+    AttrStep step{.name = TwoWords(prefix, AttrHelper::NameOf(kind.DataType)),
                   .now = AttrHelper::ValueText(now[i].Value, isPercent),
                   .icon = AttrHelper::IconOf(kind.DataType)};
     if (i < next.size()) {

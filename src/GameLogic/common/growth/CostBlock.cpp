@@ -18,6 +18,7 @@ namespace {
 constexpr float kWidestCostItem = 290;
 constexpr float kCostLabelWidth = 84;
 constexpr float kRoomForOr = 56;
+constexpr float kOrBelowNames = -17;  // beside the count, which is short
 
 uint32_t ItemOfCurrency(ResDef::CurrencyType currency) {
   const ResDef::CurrencyTypeConfig* row = ItemConfigMgr::Instance().GetCurrencyTypeCfg(currency);
@@ -71,7 +72,7 @@ void CostBlock::FillAll(const std::vector<Cost>& costs) {
 void CostBlock::FillEither(const Cost& first, const Cost& second) {
   FillAll({first, second});
   m_textOr.show(m_things.size() == 2);
-  m_textOr.rect()->SetAnchoredPosition({kCostLabelWidth + CellWidth() - kRoomForOr, 0});
+  m_textOr.rect()->SetAnchoredPosition({kCostLabelWidth + CellWidth() - kRoomForOr, kOrBelowNames});
 }
 
 void CostBlock::FillNote(const std::string& note) {

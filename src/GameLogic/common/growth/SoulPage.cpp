@@ -2,6 +2,7 @@
 
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/companion/soul/SoulSys.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -39,7 +40,7 @@ void SoulAttr::SetData(const ResDef::ResAttrImpactData& attribute, const std::st
   const auto info = attribute.DataType != 0 ? AttrHelper::GetAttrDisplayInfo(attribute) : std::nullopt;
   Show(info.has_value());
   if (!info) return;
-  m_textAttrName.text(prefix + info->attrName);
+  m_textAttrName.text(TwoWords(prefix, info->attrName));
   m_textAttrVal.text("+" + info->strVal);
 }
 

@@ -9,7 +9,7 @@ std::string TitledName(const std::string& title, const std::string& name) {
 }
 
 std::string TwoWords(const std::string& first, const std::string& second) {
-  return Tr(TextDefine::ID_LABEL_HEROSTATE_JINGJIE_NAME_TIP, first, second);
+  return first.empty() ? second : Tr(TextDefine::ID_LABEL_HEROSTATE_JINGJIE_NAME_TIP, first, second);
 }
 
 }  // namespace TzGame

@@ -4,6 +4,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/pet/fashion/FashionModel.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
@@ -34,7 +35,7 @@ void FashionActiveUI::Fill(uint32_t fashionId) {
   m_textActiveName.text(fashion->FashionConfig().Name);
   std::vector<AttrStep> steps = AttrSteps(fashion->FashionUpQualityConfig().ImpactData);
   std::ranges::move(AttrSteps(fashion->FashionUpQualityConfig().InheritAttrList, {},
-                              Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT) + Tr(TextDefine::ID_LABEL_SPIRIT_ROLE)),
+                              TwoWords(Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT), Tr(TextDefine::ID_LABEL_SPIRIT_ROLE))),
                     std::back_inserter(steps));
   m_itemAttrs.show(!steps.empty());
   m_itemAttrs.rect()->SetExtent(Axis::Vertical, kAttrHeight * static_cast<float>(std::min(steps.size(), kMostInSight)));

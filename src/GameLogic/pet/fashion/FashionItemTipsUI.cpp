@@ -4,6 +4,7 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/pet/fashion/FashionModel.h"
@@ -23,7 +24,7 @@ std::vector<EquipProTipItemParam> LinesOf(std::span<const ResDef::ResAttrImpactD
   std::vector<EquipProTipItemParam> lines;
   for (const ResDef::ResAttrImpactData& impact : impacts) {
     if (!AttrHelper::IsSet(impact)) continue;
-    lines.push_back({.m_proName = prefix + AttrHelper::NameOf(impact.DataType),
+    lines.push_back({.m_proName = TwoWords(prefix, AttrHelper::NameOf(impact.DataType)),
                      .m_val = impact.Value,
                      .m_isPercent = AttrHelper::ShowsAsPercent(impact.DataType, impact.AddType),
                      .m_icon = AttrHelper::IconOf(impact.DataType)});
@@ -78,7 +79,7 @@ void FashionItemTipsUI::Init(uint32_t itemId, uint32_t count) {
   view.description = fashion.FashionConfig().Description;
   view.baseAttrs = LinesOf(fashion.FashionUpQualityConfig().ImpactData);
   view.extraAttrs = LinesOf(fashion.FashionUpQualityConfig().InheritAttrList,
-                            Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT) + Tr(TextDefine::ID_LABEL_SPIRIT_ROLE));
+                            TwoWords(Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT), Tr(TextDefine::ID_LABEL_SPIRIT_ROLE)));
   view.suit = BondsOf(fashion.FashionID());
   m_itemProperty.m_itemEquipTemp->Init(goods);
   m_itemProperty.m_itemEquipTemp->SetTextNumState(false);

@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/CostBlock.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/stars/FashionStarNode.h"
 #include "GameLogic/events/IFashionUI.h"
@@ -35,8 +36,8 @@ std::vector<AttrStep> AttributesOfCostume(const FashionInfo& fashion) {
   std::vector<AttrStep> inherited =
       next != nullptr ? AttrSteps(now.InheritAttrList, next->InheritAttrList) : AttrSteps(now.InheritAttrList);
   for (AttrStep& step : inherited) {
-    const std::string name = Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT) + Tr(TextDefine::ID_LABEL_SPIRIT_ROLE) + step.name;
-    step.name = Tr(TextDefine::ID_LABEL_PET_All, name, "");
+    const std::string source = TwoWords(Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT), Tr(TextDefine::ID_LABEL_SPIRIT_ROLE));
+    step.name = Tr(TextDefine::ID_LABEL_PET_All, TwoWords(source, step.name), "");
     steps.push_back(step);
   }
   return steps;
