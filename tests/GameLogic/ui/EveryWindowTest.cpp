@@ -1,3 +1,4 @@
+#include "Engine/Render/Fonts.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Screen.h"
@@ -46,6 +47,11 @@ bool HoldsChinese(const std::string& text) {
 // The samples of one folder share a client, which logs in anew for each.
 class EveryWindow : public testing::TestWithParam<std::string> {
  protected:
+  // Latin letters have widths of their own; Chinese characters are as wide as the fixed ones of a test.
+  EveryWindow() {
+    if (TestPaths::IsTranslated()) Fonts::Load();
+  }
+
   // Code fills its window with words of its own, and a line may type some.
   static void ExpectNoChinese(const WindowSample& sample) {
     const auto* line = std::get_if<const char*>(&sample.way);

@@ -16,6 +16,14 @@ constexpr Color kPlainNameColor = Color::FromRgb(0xfff4d6);
 
 bool HasMedal(int place) { return place >= 1 && place <= 3; }
 
+// Before the last word and a number that belongs to it: "Bamboo Pass|Stage 3". No position where there is one word.
+size_t BreakOf(const std::string& value) {
+  const size_t last = value.rfind(' ');
+  if (last == std::string::npos || last == 0 || value.find_first_of("0123456789", last) != last + 1) return last;
+  const size_t before = value.rfind(' ', last - 1);
+  return before == std::string::npos ? last : before;
+}
+
 void ShowRankedPlayer(UIWindowWidget& cell, PlayerHeadItem& head, const TextHandle& name, const RankEntry& entry) {
   head.Show(entry.player.has_value());
   name.show(entry.player.has_value());
@@ -60,7 +68,7 @@ void PodiumPlace::Fill(const RankEntry& entry) {
   m_goVacant.show(!entry.player);
   m_textVacant.show(!entry.player);
   // What has two words, as a chapter and its stage, stands in two lines.
-  const size_t blank = entry.value.find(' ');
+  const size_t blank = BreakOf(entry.value);
   const bool hasHead = blank != std::string::npos;
   m_textValueHead.show(hasHead);
   m_textValueHead.text(hasHead ? entry.value.substr(0, blank) : "");

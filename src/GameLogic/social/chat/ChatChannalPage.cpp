@@ -1,6 +1,7 @@
 #include "GameLogic/social/chat/ChatChannalPage.h"
 
 #include "GameBase/ui/RichTextCfgHelper.h"
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -48,7 +49,9 @@ Piece FirstPieceOf(std::string_view text) {
 }  // namespace
 
 std::string PreviewOf(const std::string& chatText) {
-  constexpr int kMostPlaces = 12;
+  constexpr int kMostCharacters = 12;
+  constexpr int kMostLatinLetters = 34;
+  const int mostPlaces = LocalizationManager::Instance().NeedTranslate() ? kMostLatinLetters : kMostCharacters;
   const std::string text = ReplaceAll(chatText, "\t", "    ");
   int places = 0;
   size_t cut = 0;
@@ -56,9 +59,9 @@ std::string PreviewOf(const std::string& chatText) {
     const Piece piece = FirstPieceOf(std::string_view(text).substr(position));
     position += piece.bytes;
     places += piece.places;
-    if (places < kMostPlaces) cut = position;
+    if (places < mostPlaces) cut = position;
   }
-  return places <= kMostPlaces ? text : text.substr(0, cut) + ".....";
+  return places <= mostPlaces ? text : text.substr(0, cut) + ".....";
 }
 
 void ChatChannlItem::Fill(const ChatData& last, uint64_t openPeerId, const Delegate<void(const ChatPlace&)>& onChosen) {

@@ -1,4 +1,5 @@
 // The sect's log and its NPCs, in words.
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -18,7 +19,10 @@ namespace {
 
 constexpr std::string_view kPartnerColour = "#f34f2f";
 
-std::string Said(std::string_view name, std::string_view text) { return Format("{0}:{1}", name, text); }
+// Behind a sign, where Latin letters want a blank.
+std::string_view Gap() { return LocalizationManager::Instance().NeedTranslate() ? " " : ""; }
+
+std::string Said(std::string_view name, std::string_view text) { return Format("{0}:{1}{2}", name, Gap(), text); }
 
 std::vector<std::string> Welcomes() {
   std::vector<std::string> welcomes;
@@ -34,8 +38,9 @@ std::string NamesOf(const net::CSBootyAwardList& rewards) {
   for (const net::CSBootyAwardItem& reward : rewards.AwardItem) {
     const BootyBaseShowData shown = BootyHelper::GetBaseShowData(reward);
     if (shown.ItemName.empty()) continue;
-    if (!names.empty()) names += ",";
-    names += Format("{0}x{1}", UICommonCfg::GetColorDesc(shown.ItemName, shown.Quality), reward.AwardItemCnt);
+    if (!names.empty()) names += Format(",{0}", Gap());
+    names += UICommonCfg::GetColorDesc(shown.ItemName, shown.Quality);
+    names += Format("{0}x{1}", Gap(), reward.AwardItemCnt);
   }
   return names;
 }
