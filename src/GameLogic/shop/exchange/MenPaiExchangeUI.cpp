@@ -68,6 +68,7 @@ void MenPaiExchangeUI::OnCreate() {
 void MenPaiExchangeUI::Init(ExchangeShopType shop) {
   m_shop = shop;
   m_textTip.show(shop != ExchangeShopType::EXCHANGE_SHOP_JIANGHU_ACT);
+  m_imgTip.show(m_textTip.shown());
   FillHeader();
   ShopNetMsgMgr::Instance().QueryExchangeShopReq(static_cast<uint8_t>(shop));
 }
