@@ -1,5 +1,6 @@
 #include "GameLogic/modes/pvp/PvpMainUI.h"
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/ModelView.h"
@@ -47,7 +48,8 @@ std::string SeasonTimeText(int secondsLeft) {
 std::string NameOf(const net::CSPlayerRankData& champion) {
   const auto& score = champion.SpecParam;
   const WorldInfo* world = score.size() > 1 ? DataCenterSys::Instance().DirMgr().GetWorldInfo(score[1]) : nullptr;
-  return world ? champion.BaseData.RoleName + "·" + world->name : champion.BaseData.RoleName;
+  if (world == nullptr) return champion.BaseData.RoleName;
+  return Format(LocalizationManager::Pattern("{0}·{1}", "{0}, {1}"), champion.BaseData.RoleName, world->name);
 }
 
 }  // namespace

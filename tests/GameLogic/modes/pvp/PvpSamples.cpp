@@ -31,13 +31,13 @@ void ShowResult(Playthrough& game) {
 
 const WindowSamples kPvpSamples = {
     {"PvpMainUI", "m_btnJiangHu m_itemWLMZ"},
-    {"PvpMainUI.newcomer", "gm openfunc 1 101; m_btnBkg m_btnJiangHu m_itemWLMZ", Begin::Newcomer},
+    {"PvpMainUI.newcomer", "gm openfunc 1 101; restart; m_btnJiangHu m_itemWLMZ", Begin::Newcomer},
     {"PvpMatchTipUI", "m_btnJiangHu m_itemWLMZ m_btnMatch; wait 1.5; m_btnShowState; wait 1"},
     {"PvpMatchWaitReadyUI", "m_btnJiangHu m_itemWLMZ m_btnMatch; wait 5.5"},
     {"PvpDuaWeiUI", "m_btnJiangHu m_itemWLMZ m_btnHelp"},
     {"PvpZoneUI", "m_btnJiangHu m_itemWLMZ m_btnMatchZone"},
     {"PvpFightHistoryUI", "m_btnJiangHu m_itemWLMZ m_btnFightHis"},
-    {"PvpFightHistoryUI.empty", "gm openfunc 1 101; m_btnBkg m_btnJiangHu m_itemWLMZ m_btnFightHis", Begin::Newcomer},
+    {"PvpFightHistoryUI.empty", "gm openfunc 1 101; restart; m_btnJiangHu m_itemWLMZ m_btnFightHis", Begin::Newcomer},
     {"PvpAwardUI", "m_btnJiangHu m_itemWLMZ m_btnAward"},
     {"PvpAwardPageUI", "m_btnJiangHu m_itemWLMZ m_btnAward DockTab[1]"},
     {"PvpAwardPageUI.season", "m_btnJiangHu m_itemWLMZ m_btnAward DockTab[2]"},
