@@ -34,7 +34,8 @@ class NewPvpPlayer : public PlayedGame {
  protected:
   void EnterHall() {
     Gm("openfunc 1 101");
-    Tap("FuncOpenUI/m_btnBkg", "m_btnJiangHu", "m_itemWLMZ");
+    Restart();
+    Tap("m_btnJiangHu", "m_itemWLMZ");
   }
 };
 
