@@ -260,7 +260,7 @@ Routine ZephStartup::DelayLoadScene() {
     ReportEvent("event_fail_enter_game", "AssetBundleLoader.Init failed");
     BLogger::Error("AssetBundleLoader init failed");
     AssetBundlePrepare::DeleteStamp();
-    ShowText("进入游戏失败(资源错误)");
+    ShowText(StartupText(ID_STARTUP_RESOURCES_FAILED));
     co_return;
   }
 

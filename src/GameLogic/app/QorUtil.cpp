@@ -13,6 +13,7 @@
 #include "GameLogic/events/IConfirmUI.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameNative/texts/StartupTextConfigMgr.h"
 #include "GameProto/codec/RecordType.h"
 
 namespace TzGame::QorUtil {
@@ -73,8 +74,9 @@ bool CheckValidClient() {
 
   ButtonTipTitleConfirmUIParam notice;
   notice.m_title = "Notify";
-  notice.m_content = "请不要直接从共享目录打开客户端，先把它复制到本地磁盘再运行。";
-  for (const int button : {1, 0}) notice.SetButtonInfo(button, "确认", "", Bind<&QorPlatform::QuitGame>());
+  notice.m_content = StartupText(ID_STARTUP_ON_NETWORK_SHARE);
+  for (const int button : {1, 0})
+    notice.SetButtonInfo(button, StartupText(ID_STARTUP_CONFIRM), "", Bind<&QorPlatform::QuitGame>());
   IConfirmUI::ShowTipTitleConfirmUI(notice);
   return false;
 }

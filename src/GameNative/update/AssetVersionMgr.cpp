@@ -175,7 +175,7 @@ Routine AssetVersionMgr::DownloadIndexFile(std::string urlPath, AssetMd5FileInfo
   co_await AwaitWebReply(url, reply);
   if (!reply.error.empty()) {
     BLogger::Warning("update [{0}] failed[{1}]", url, reply.error);
-    m_error = Format("读取资源配置文件失败(3)[{0}]", reply.error);
+    Fail(ID_STARTUP_LIST_FAILED, reply.error);
     co_return;
   }
   if (!AssetBundleUtil::WriteToFile(ReleaseUtil::GetDownTempDir(), name, reply.body)) {

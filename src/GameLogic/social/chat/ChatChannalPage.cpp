@@ -29,6 +29,9 @@ struct Piece {
   int places = 0;
 };
 
+// A preview is measured in Chinese characters, except where a language has letters.
+bool CountsLetters() { return LocalizationManager::Instance().NeedTranslate(); }
+
 Piece FirstPieceOf(std::string_view text) {
   constexpr std::string_view kColorEnd = "</color>";
   const size_t tagEnd = text.find('>');
@@ -39,7 +42,8 @@ Piece FirstPieceOf(std::string_view text) {
     const std::string_view bracketed = text.substr(0, bracketEnd + 1);
     const bool isPicture =
         RichTextCfgHelper::GetExpressionData(bracketed) || Contains(bracketed, RichTextCfgHelper::m_iconPrefix);
-    return {bracketed.size(), isPicture ? 1 : 0};
+    const size_t lettersOfLink = CountsLetters() ? bracketed.size() : 0;
+    return {bracketed.size(), isPicture ? 1 : static_cast<int>(lettersOfLink)};
   }
   size_t end = 0;
   NextCodePoint(text, end);
@@ -51,7 +55,7 @@ Piece FirstPieceOf(std::string_view text) {
 std::string PreviewOf(const std::string& chatText) {
   constexpr int kMostCharacters = 12;
   constexpr int kMostLatinLetters = 34;
-  const int mostPlaces = LocalizationManager::Instance().NeedTranslate() ? kMostLatinLetters : kMostCharacters;
+  const int mostPlaces = CountsLetters() ? kMostLatinLetters : kMostCharacters;
   const std::string text = ReplaceAll(chatText, "\t", "    ");
   int places = 0;
   size_t cut = 0;
