@@ -6,7 +6,7 @@ namespace {
 
 const WindowSamples kFashionSamples = {
     {"FashionUI", "m_btnEquip 衣柜"},
-    {"FashionUI.weapons", "m_btnEquip 衣柜; 踏雪裘 剑 赤霄"},
+    {"FashionUI.weapons", "m_btnEquip 衣柜; 踏雪裘 DockTab[1] 赤霄"},
     {"FashionUI.newcomer", "gm openfunc 2 202; restart; m_btnEquip 衣柜", Begin::Newcomer},
     {"FashionYuanFenUI", "m_btnEquip 衣柜 m_btnYuanFen"},
     {"FashionItemTipsUI", [](Playthrough&) { IFashionUI::ShowFashionItemTipsUI(23304, 20); }},
