@@ -51,8 +51,9 @@ void GiftRow::Fill(const Gift& gift) {
   m_itemValue.m_textTag.text(gift.tag);
   m_textLimit.show(gift.limit.has_value());
   if (gift.limit) {
-    const int count = gift.count == LimitCount::Bought ? gift.bought : std::max(*gift.limit - gift.bought, 0);
-    m_textLimit.text(Tr(gift.limitText, count, *gift.limit));
+    const bool countsBought = gift.count == LimitCount::Bought;
+    m_textLimit.text(Tr(countsBought ? TextDefine::ID_LABEL_WELFARE_ZERO_BUY_BOUGHT : gift.limitText,
+                        countsBought ? gift.bought : std::max(*gift.limit - gift.bought, 0), *gift.limit));
   }
   m_textOldPrice.show(!gift.oldPrice.empty());
   m_textOldPrice.text(gift.oldPrice);

@@ -47,7 +47,7 @@ void TianJiangHongFuUIGiftPage::ShareHeight() {
 void TianJiangHongFuUIGiftPage::Fill() {
   const net::CSNotifyLuckyGiftCfg& config = Offer().Config();
   m_textGiftTitle.text(config.GiftName);
-  m_textLimit.text(Tr(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT, Offer().BuyCnt(), config.LimitBuyCnt));
+  m_textLimit.text(Tr(TextDefine::ID_LABEL_WELFARE_ZERO_BUY_BOUGHT, Offer().BuyCnt(), config.LimitBuyCnt));
   m_btnBuy.grey(Offer().IsSoldOut());
   ShowGoodsPrice(m_btnBuy.m_textName, config.GoodID);
   const auto fillBox = [](PackSlotCell& cell, const PickSlot& box, int index) {

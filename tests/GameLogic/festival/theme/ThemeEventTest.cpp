@@ -63,14 +63,14 @@ TEST_F(ThemeEvent, TasksAreFulfilledClaimedAndSink) {
 TEST_F(ThemeEvent, GiftsAreBoughtForMoneyAndForCurrenciesUntilTheyAreSoldOut) {
   Tap("m_btnTheme", "礼包");
   EXPECT_EQ(TextsOf("GiftRow/m_textPrice")[2], "98元");
-  EXPECT_EQ(TextsOf("GiftRow/m_textLimit")[2], "限购 0/1");
+  EXPECT_EQ(TextsOf("GiftRow/m_textLimit")[2], "已购 0/1");
   Gm("charge 43603");
   CloseRewards();
-  EXPECT_EQ(TextsOf("GiftRow/m_textLimit")[2], "限购 1/1");
+  EXPECT_EQ(TextsOf("GiftRow/m_textLimit")[2], "已购 1/1");
   Act([](StandIn::Player& player) { player.Grant(CURRENCY_GOLD, 20'000); });
   Tap("GiftRow[3]/m_btnBuy");
   CloseRewards();
-  EXPECT_EQ(TextsOf("GiftRow/m_textLimit")[3], "限购 1/5");
+  EXPECT_EQ(TextsOf("GiftRow/m_textLimit")[3], "已购 1/5");
   Restart();
   EXPECT_EQ(event.TimesGoodsBought(43603), 1);
   EXPECT_EQ(event.TimesGiftBought(1), 1);

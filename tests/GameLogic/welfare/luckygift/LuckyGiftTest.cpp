@@ -57,7 +57,7 @@ TEST_F(LuckyOffers, TheGiftIsFilledAndBoughtUpToItsLimit) {
     Gm("charge 41301");
     TapAt({20, 20});
   }
-  EXPECT_EQ(TextOf("m_textLimit"), "限购 3/3");
+  EXPECT_EQ(TextOf("m_textLimit"), "已购 3/3");
   Tap("m_btnBuy");
   EXPECT_THAT(TakeTips(), Contains("购买次数已用完"));
   Restart();

@@ -78,7 +78,7 @@ TEST_F(OwnPacks, AreComposedAndBoughtForDiamonds) {
   Tap("OwnPackRow[1]/m_btnBuy");
   TapAt({20, 20});
   EXPECT_EQ(CurrentRole()->Diamond(), before - 98);
-  EXPECT_EQ(TextOf("OwnPackRow[1]/m_textLimit"), "限购 1/5");
+  EXPECT_EQ(TextOf("OwnPackRow[1]/m_textLimit"), "已购 1/5");
   Restart();
   const auto pack = [] { return DiamondPacks().Data().Packs()[1]; };
   EXPECT_EQ(pack().bought, 1);
