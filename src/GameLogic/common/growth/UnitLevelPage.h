@@ -22,8 +22,6 @@ struct UnitLevelView {
   int freeFightPlaces = 1;
   // Refuses one more when no place is free. Without it the server swaps them.
   TextDefine noPlaceTip{};
-  // Lights the red point of the level button, whatever this unit can.
-  bool canAnotherLevelUp = false;
 
   Delegate<void()> activate = {};
   Delegate<void()> levelUp = {};

@@ -18,7 +18,6 @@ void LingQiBasePageUI::ShowUnit(uint32_t lingQiId) {
         .attributes = AttrStepsWithSpecial<ResDef::LingQiLevelConfig>(unit),
         .source = material ? material->GetDesc : "",
         .freeFightPlaces = data.GetFightingLingQiID() == 0 ? 1 : 0,
-        .canAnotherLevelUp = data.CheckLingQiCanLvUp(),
         .activate = [lingQiId] { Ask(net::CSActivateLingQiReq{lingQiId}); },
         .levelUp = [lingQiId] { Ask(net::CSLingQiUpLvReq{lingQiId}); },
         .fight = [lingQiId] { Ask(net::CSWearLingQiReq{lingQiId}); },

@@ -64,7 +64,6 @@ void TianGongBasePageUI::ShowUnit(uint32_t tianGongId) {
         .source = material ? material->GetDesc : "",
         .shortage = Shortage::OfferToBuy,
         .freeFightPlaces = data.GetFightingTianGongID() == 0 ? 1 : 0,
-        .canAnotherLevelUp = data.CheckTianGongCanLvUp(),
         .activate = [tianGongId] { Ask(net::CSActivateTianGongReq{tianGongId}); },
         .levelUp = [tianGongId] { Ask(net::CSTianGongUpLvReq{tianGongId}); },
         .fight = [tianGongId] { Ask(net::CSWearTianGongReq{tianGongId}); },
@@ -163,7 +162,7 @@ void TianGongLianXieIconItem::Refresh(const TianGongTypeConfig& type) {
 }
 
 void TianGongLianXieItem::Refresh(const TianGongLianXieConfig& link) {
-  std::string gain = Format(link.AddDesc, link.BaseAttrAdd * 100) + "%";
+  std::string gain = Format(link.AddDesc, PercentText(link.BaseAttrAdd));
   if (const std::string skill = DescOf(link.FuShenSkillID); !skill.empty()) gain += "\n" + skill;
   m_textTitle.text(link.LianXieName);
   m_textCondDesc.text(link.CondDesc);
