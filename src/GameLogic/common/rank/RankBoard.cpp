@@ -17,15 +17,15 @@ void RankBoard::Fill(const std::vector<RankEntry>& entries, const RankEntry& sel
   const auto others = std::span(entries).subspan(std::min(entries.size(), m_podium.size()));
   m_rows.fill(*this, m_scrollRanks, others, [this](RankRow& row, const RankEntry& entry) {
     row.Fill(entry);
-    ShowValueIcon(row);
+    ShowValueIcon(row, !entry.value.empty());
   });
   m_textNobody.show(others.empty());
   m_itemSelf->FillSelf(self);
-  ShowValueIcon(m_itemSelf.as<RankRow>());
+  ShowValueIcon(m_itemSelf.as<RankRow>(), !self.value.empty());
 }
 
-void RankBoard::ShowValueIcon(const RankRow& row) const {
-  row.m_imgValue.show(!m_valueIcon.empty());
+void RankBoard::ShowValueIcon(const RankRow& row, bool hasValue) const {
+  row.m_imgValue.show(hasValue && !m_valueIcon.empty());
   if (!m_valueIcon.empty()) row.m_imgValue.sprite(m_valueIcon);
 }
 

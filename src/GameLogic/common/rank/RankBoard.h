@@ -18,7 +18,7 @@ class RankBoard : public RankBoard_tpl {
 
  private:
   void OnCreate() override;
-  void ShowValueIcon(const RankRow& row) const;
+  void ShowValueIcon(const RankRow& row, bool hasValue) const;
 
   std::array<Ref<PodiumPlace>, 3> m_podium;
   RecycledCells<RankRow> m_rows;

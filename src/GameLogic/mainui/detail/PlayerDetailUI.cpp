@@ -6,6 +6,7 @@
 #include "GameLogic/mainui/detail/PlayerCollectionPages.h"
 #include "GameLogic/mainui/detail/PlayerInfoPages.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/OtherPlayerData.h"
 #include "GameLogic/social/chat/ChatData.h"
 #include "GameLogic/social/friends/FriendMgr.h"
@@ -69,6 +70,9 @@ void PlayerDetailUI::BindButtons() {
 
 void PlayerDetailUI::RefreshBtn() {
   if (!m_player || m_player->roleid == 0) return;
+  const bool isSelf = ActorHelper::IsSelfRoleId(m_player->roleid);
+  m_textSelf.show(isSelf);
+  m_rectBtnRoot.show(!isSelf);
   const bool isTeammate = TeamSys::Instance().IsTeammate(m_player->roleid);
   m_btnTeamKick.show(isTeammate);
   m_btnAddblack.show(!isTeammate);
