@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/ModelView.h"
+#include "GameLogic/common/items/BagCells.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IEquipUI.h"
@@ -29,8 +30,6 @@ constexpr ComposeTab kComposeTabs[] = {
 }  // namespace
 
 void CompoundBagEquipItem::Init(const CompoundBench::Entry& entry) {
-  m_goThing.show(entry.itemId != 0);
-  if (entry.itemId == 0) return;
   m_itemEquip->RefreshDataByItemId(entry.itemId, entry.countLeft);
   m_itemEquip->SetTextNumString(entry.countLeft != 0 ? Format("x{0}", entry.countLeft) : "");
   m_goSelect.show(entry.isPicked);
@@ -61,14 +60,12 @@ void StoneCompoundUI::OnCompounded() {
 
 void StoneCompoundUI::Fill() {
   m_bench->DropWhatIsGone();
-  std::vector<CompoundBench::Entry> entries = m_bench->Entries();
+  const std::vector<CompoundBench::Entry> entries = m_bench->Entries();
   m_goEmpty.show(entries.empty());
-  constexpr size_t kPlacesInSight = 30;  // on a tall screen
-  if (!entries.empty()) entries.resize(std::max(entries.size(), kPlacesInSight));
+  m_itemPlaces->ShowBehind(entries.size());
   m_bag.fill(*this, m_scrollEquip, entries, [this](CompoundBagEquipItem& cell, const CompoundBench::Entry& entry) {
     cell.Init(entry);
     cell.click([this, entry] {
-      if (entry.itemId == 0) return;
       m_bench->Pick(entry);
       Fill();
     });
