@@ -25,17 +25,17 @@ CommonEffectID AuraOf(uint32_t effectId) {
 
 }  // namespace
 
-void LongHunUIEquipItem::UpdateItem(const LongHunInfo& piece) {
+void LongHunUIEquipItem::UpdateItem(const LongHunInfo& piece, const Delegate<void()>& openBag) {
   constexpr int kTipsY = -100;
   const bool isEmpty = piece.ItemGID() == 0;
   m_goNoEquip.show(isEmpty);
   m_itemEquip->RefreshDataByLongHunInfo(isEmpty ? nullptr : &piece, PinJieBadge::Show, QualityFrame::Round);
   m_itemEquip->SetTextNumString(Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, piece.Level()));
   m_goUpTip.show(CurrentRole()->LongHunData().CheckCanStronger(piece));
-  click([piece] {
+  click([piece, isEmpty, openBag] {
+    if (isEmpty) return openBag();
     LongHunInfo shown = piece;
-    if (shown.ItemGID() != 0)
-      EquipItem::CommonClickFunc(&shown, {.yOffset = kTipsY, .activeLock = true, .showBtn = true});
+    EquipItem::CommonClickFunc(&shown, {.yOffset = kTipsY, .activeLock = true, .showBtn = true});
   });
 }
 
@@ -75,7 +75,7 @@ void LongHunUI::Fill() {
   const PlayerLongHunData& soul = CurrentRole()->LongHunData();
   auto piece = soul.Slots().begin();
   for (const auto& slot : {m_itemEquip1, m_itemEquip2, m_itemEquip3, m_itemEquip4, m_itemEquip5})
-    slot->UpdateItem(*piece++);
+    slot->UpdateItem(*piece++, [this] { Pages().SwichPage(TYPE_BAG); });
   m_itemPower.m_textFight.number(soul.GetTotalFight());
   FillDragon();
 

@@ -13,7 +13,8 @@ enum class LongHunUITabType { TYPE_BASE, TYPE_BAG, TYPE_SKILL };
 
 class LongHunUIEquipItem : public LongHunUIEquipItem_tpl {
  public:
-  void UpdateItem(const LongHunInfo& piece);
+  // Without a piece a tap opens the bag.
+  void UpdateItem(const LongHunInfo& piece, const Delegate<void()>& openBag);
 };
 
 class LongHunUI : public LongHunUI_tpl {
