@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Io/Preferences.h"
+#include "Engine/Ui/Button.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/services/DCrashTrace.h"
 #include "GameBase/services/DJson.h"
@@ -51,6 +52,20 @@ void HandleLogoutRes(CSMsgResult result, const net::CSPkg* package) {
   QorUtil::CheckHaveError<net::CSActLogoutRes>(result, package);
   GameClient::Instance().Shutdown();
   QorPlatform::QuitGame();
+}
+
+// Tips and notices lie over the window that the player works in, and pass by themselves.
+bool OnlyFloats(const UIWindow& window) {
+  return window.GetWindowType() == UIWindowType::WindowTop && window.GetModalType() == ModalType::NoneType &&
+         (window.IsFixedUI() || window.rootObject()->GetBelow<Engine::Button>() == nullptr);
+}
+
+UIWindow* TopWindowOfPlayer() {
+  const std::vector<Ref<UIWindow>>& windows = UISys::Mgr().GetAllWindowList();
+  const auto top = std::find_if(windows.rbegin(), windows.rend(), [](const Ref<UIWindow>& window) {
+    return window && !window->IsBattleMainUI() && !OnlyFloats(*window);
+  });
+  return top == windows.rend() ? nullptr : top->Get();
 }
 
 }  // namespace
@@ -151,7 +166,7 @@ void LoginSys::BackBtnOnClick() {
 }
 
 bool LoginSys::CheckCloseCurTopUIWindow() {
-  UIWindow* top = QorPlatform::IsPcOrEditorPlatform() ? UISys::Mgr().GetCurTopWindow() : nullptr;
+  UIWindow* top = QorPlatform::IsPcOrEditorPlatform() ? TopWindowOfPlayer() : nullptr;
   if (top == nullptr || top->IsFixedUI()) return false;
   top->Close();
   return true;
