@@ -22,7 +22,8 @@ void PlayerCard::Fill(const ContactsData& player) {
 
 void AddFriendUI::OnCreate() {
   m_btnFind.click([this] {
-    if (!m_inputName.text().empty()) FriendNetMsgMgr::Instance().FriendSearchReq(m_inputName.text());
+    if (m_inputName.text().empty()) return m_inputName.focus();
+    FriendNetMsgMgr::Instance().FriendSearchReq(m_inputName.text());
   });
   m_btnReshch.click([] { FriendNetMsgMgr::Instance().FriendReCommendReq(); });
   AddUIEvent(IFriendUI::UpdateSearchData, [this](const FriendSearchResultData& result) { Fill(result.DataList); });
