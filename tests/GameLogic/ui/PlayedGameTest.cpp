@@ -9,6 +9,7 @@
 #include "GameLogic/role/PlayerData.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
+#include "QorProtoBase/GameError.h"
 
 namespace TzGame {
 

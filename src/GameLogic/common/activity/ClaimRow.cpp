@@ -46,11 +46,11 @@ void ClaimRow::FillButtons(const Claim& claim) {
   m_btnGo.grey(!claim.go);
   m_textGo.show(saysGo);
   m_textOther.show(!saysGo);
-  m_textOther.text(labelOr(TextDefine::ID_LABEL_ACHIEVE_UNDONE));
-  m_btnGo.click([isOver, go = claim.go, refusal = claim.refusal] {
+  const std::string word = labelOr(TextDefine::ID_LABEL_ACHIEVE_UNDONE);
+  m_textOther.text(word);
+  m_btnGo.click([isOver, go = claim.go, refusal = claim.refusal.empty() ? word : claim.refusal] {
     if (isOver()) return;
-    if (go) return go();
-    if (!refusal.empty()) Tip(refusal);
+    go ? go() : Tip(refusal);
   });
 }
 

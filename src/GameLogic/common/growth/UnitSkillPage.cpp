@@ -10,6 +10,14 @@
 #include "GameLogic/ui/Tip.h"
 
 namespace TzGame {
+namespace {
+
+void Learn(const UnitSkillLine& line) {
+  if (!line.skill.obstacle.empty()) return Tip(line.skill.obstacle);
+  if (line.activate) UnitSkillUI::OfferActivation(line.skill, line.activate);
+}
+
+}  // namespace
 
 void UnitSkillRow::Fill(const UnitSkillLine& line) {
   const UnitSkill& skill = line.skill;
@@ -19,8 +27,9 @@ void UnitSkillRow::Fill(const UnitSkillLine& line) {
   m_goLock.show(!skill.IsLearned());
   m_textName.text(skill.name);
   m_textDes.text(skill.effect);
-  click([skill] {
-    if (skill.IsLearned()) UnitSkillUI::ShowDetail(skill);
+  click([line] {
+    if (line.skill.IsLearned()) return UnitSkillUI::ShowDetail(line.skill);
+    Learn(line);
   });
   FillAction(line);
 }
@@ -52,7 +61,7 @@ void UnitSkillRow::FillAction(const UnitSkillLine& line) {
   m_textAction.text(LevelUpCaption(!isAtTop));
   m_btnAction.click([line] {
     if (line.skill.IsLearned()) return line.levelUp();
-    line.skill.obstacle.empty() ? UnitSkillUI::OfferActivation(line.skill, line.activate) : Tip(line.skill.obstacle);
+    Learn(line);
   });
 }
 

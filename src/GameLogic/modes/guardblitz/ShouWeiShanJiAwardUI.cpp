@@ -12,6 +12,7 @@
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiNetMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameLogic/ui/Tip.h"
 
 namespace TzGame {
 namespace {
@@ -29,8 +30,7 @@ Claim ScoreClaimOf(const net::CSGuardBlitzScoreAwardEntry& award) {
           .state = ClaimStateOf(best >= award.NeedDailyMaxScore, BlitzData().GetAwardIsRec(award.ID)),
           .progress = best,
           .goal = award.NeedDailyMaxScore,
-          .take = [id = award.ID] { ShouWeiShanJiNetMgr::Instance().ShowWeiGetScoreRewardReq(id); },
-          .refusal = Tr(ID_LABEL_ACHIEVE_UNDONE)};
+          .take = [id = award.ID] { ShouWeiShanJiNetMgr::Instance().ShowWeiGetScoreRewardReq(id); }};
 }
 
 // Nothing happens before the shop has listed its goods.
@@ -85,7 +85,7 @@ void ShouWeiShanJiBaoKuAwardPageUIItem::Fill(const net::CSGuardBlitzTreasuryAwar
   const bool isSeniorOpen = BlitzData().ShouWeiShanJiData().IsSeniorTreasury == 1;
   const bool isReached = ShouWeiShanJiDataMgr::TokenCount() >= award.NeedToken;
   const auto take = [id = award.ID, isReached] {
-    if (isReached) ShouWeiShanJiNetMgr::Instance().ShowWeiGetBaoKuRewardReq(id);
+    isReached ? ShouWeiShanJiNetMgr::Instance().ShowWeiGetBaoKuRewardReq(id) : Tip(ID_LABEL_ACHIEVE_UNDONE);
   };
 
   m_textTitle.number(award.NeedToken);

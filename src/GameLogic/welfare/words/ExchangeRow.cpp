@@ -34,8 +34,8 @@ void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, const Deleg
   m_btnGet.grey(!isReady);
   m_goRed.show(isReady);
   m_btnGet.click([isMet, isUsedUp, exchange] {
-    if (!isMet) return;
     if (isUsedUp) return Tip(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT_ENOUGH);
+    if (!isMet) return Tip(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH);
     exchange();
   });
 }
