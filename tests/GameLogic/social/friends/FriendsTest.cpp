@@ -30,6 +30,7 @@ class Friends : public PlayedGame {
   void SetUp() override {
     PlayedGame::SetUp();
     Gm("openfunc 1 106");
+    Restart();  // without the cards of what has opened
     Tap("m_btnJiangHu", "m_itemFriend");
   }
 };
