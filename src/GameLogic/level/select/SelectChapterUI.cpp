@@ -10,6 +10,7 @@
 #include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
@@ -132,8 +133,12 @@ void SelectChapterUI::RefreshRewardInfo(const ResDef::ChapterConfig& chapter) {
     cell.ActiveNum(false);
     cell.SetCallBack([booty](RewardItemEx&) { EquipItem::ClickItemFunc(booty, nullptr, {.yOffset = kTipHeight}); });
   };
-  m_rewardItems.fill(*this, m_rectRewardRoot, BootyConfigMgr::Instance().GetBootyConfigByBootyID(chapter.BootyID),
-                     fillReward, m_itemReward);
+  const auto rows = BootyConfigMgr::Instance().GetBootyConfigByBootyID(chapter.BootyID);
+  std::vector<const ResDef::BootyConfig*> rewards(rows.begin(), rows.end());
+  const int level = CurrentRole() ? static_cast<int>(CurrentRole()->Level()) : 0;
+  // What only a later level finds comes last.
+  std::ranges::stable_partition(rewards, [level](const auto* booty) { return booty->MinLevel <= level; });
+  m_rewardItems.fill(*this, m_rectRewardRoot, rewards, fillReward, m_itemReward);
 }
 
 // A choice that the team can't follow parts it first.
