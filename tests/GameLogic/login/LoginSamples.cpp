@@ -1,3 +1,5 @@
+#include "GameLogic/app/Tr.h"
+#include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/Tip_NetDisconn.h"
 #include "GameLogic/role/DataCenterSys.h"
@@ -18,6 +20,13 @@ void PassAnnouncementAndTap(Playthrough& game, std::string_view nodes) {
   game.Play(nodes);
 }
 
+// Only the Chinese build has a button for it.
+void ReadAgreement(Playthrough& game) {
+  PassAnnouncementAndTap(game, "");
+  ILoginUI::ShowUserPrivacyUI(Tr(TextDefine::ID_LABEL_LOGIN_CONVENTION_TITLE),
+                              Tr(TextDefine::ID_LABEL_LOGIN_CONVENTION_TIPS), true);
+}
+
 }  // namespace
 
 const WindowSamples kLoginSamples = {
@@ -25,7 +34,7 @@ const WindowSamples kLoginSamples = {
     {"MainLoginUI.account", "", Begin::LoginScreen},
     {"MainLoginUI.announcement", ReadAnnouncement, Begin::LoginScreen},
     {"ServerSelectorUI", [](Playthrough& game) { PassAnnouncementAndTap(game, "m_btnSelectSrv"); }, Begin::LoginScreen},
-    {"UserPrivacyUI", [](Playthrough& game) { PassAnnouncementAndTap(game, "m_btnConvention"); }, Begin::LoginScreen},
+    {"UserPrivacyUI", ReadAgreement, Begin::LoginScreen},
     {"InputRoleNameUI", "signin newcomer", Begin::LoginScreen},
     {"Tip_NetDisconn", [](Playthrough&) { UISys::Mgr().ShowWindow<Tip_NetDisconn>(); }},
 };

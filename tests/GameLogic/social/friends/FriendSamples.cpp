@@ -6,7 +6,7 @@ namespace {
 const WindowSamples kFriendSamples = {
     {"FriendUI", "m_btnJiangHu m_itemFriend"},
     {"MyFriendPage", "m_btnJiangHu m_itemFriend m_btnDelete"},
-    {"MyFriendPage.newcomer", "gm openfunc 1 106; m_btnJiangHu m_itemFriend", Begin::Newcomer},
+    {"MyFriendPage.newcomer", "gm openfunc 1 106; restart; m_btnJiangHu m_itemFriend", Begin::Newcomer},
     {"GetTiliPage", "m_btnJiangHu m_itemFriend DockTab[1]"},
     {"ApplyListPage", "m_btnJiangHu m_itemFriend DockTab[2]"},
     {"ApplyListPage.empty", "m_btnJiangHu m_itemFriend DockTab[2] m_btnRefuseAll"},
