@@ -15,10 +15,12 @@
 #include "Engine/Ui/Screen.h"
 #include "Engine/Ui/Text.h"
 #include "Engine/Ui/Toggle.h"
+#include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/activity/ActivitySaveData.h"
 #include "GameLogic/common/rewards/CommonChooseSaveData.h"
+#include "GameLogic/lottery/travel/TreasureHuntTravelDataMgr.h"
 #include "GameLogic/modes/mijing/MiJingSaveData.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/social/mail/MailDataMgr.h"
@@ -109,6 +111,8 @@ void ForgetDeviceSettings() {
   auto& activity = saves.GetSaveData<ActivitySaveData>();
   activity.m_lastClickTime = activity.m_skipAnim = 0;
   ShopDataMgr::Instance().YiJiBaoXiangSkipAnim = ShopDataMgr::Instance().ErJiBaoXiangSkipAnim = false;
+  DiceBoard().JumpAnim = false;
+  DLogger::SetCloseLog(false);
 }
 
 // Everything is open to him, and he has nothing. His ids are none of those that the veteran has met.
