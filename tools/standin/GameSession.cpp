@@ -32,7 +32,8 @@ void GameSession::Send(net::CSPkg package, uint32_t echo) {
   package.Head.SvrTime = m_server.m_clock();
   TranslateTexts(package.Body.Content());
   if (m_server.beforeSending) m_server.beforeSending(package);
-  PbWriteBuf packed(PacketCodec::kMaxPacketLength);
+  static PbWriteBuf packed(PacketCodec::kMaxPacketLength);
+  packed.clearUsedData();
   if (const PbResult result = package.pack(packed); result != PbError::PB_NO_ERROR) {
     throw GameError(Format("command {0} can't be packed: {1}", package.Head.Cmd, PbError::getErrorString(result)));
   }
