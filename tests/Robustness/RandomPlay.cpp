@@ -155,6 +155,8 @@ void RandomPlayer::Do(const std::string& step, MayFail mayFail) {
   ++m_stepCount;
   m_way.Add(step);
   if (m_isTraced) std::cout << Format("{0} {1}: {2}", m_stepCount, m_game.TopWindow(), step) << std::endl;
+  // A request that the logout has cut off is given up later, and who signs in twice at once ends his first attempt.
+  if (!CurrentRole()) LetTheLineHeal();
   const bool isLineSpoilt = m_isLineSpoilt || GameTime::unscaledTime < m_lineHealsAt || step.starts_with("sleep");
   std::vector<std::string> problems;
   try {
@@ -258,7 +260,6 @@ void RandomPlayer::StepTowardsHome() {
   const bool isLoggedOut = !CurrentRole();
   m_stepsAtLogin = isLoggedOut ? m_stepsAtLogin + 1 : 0;
   if (isLoggedOut) {
-    LetTheLineHeal();  // whoever signs in twice at once ends his first attempt
     if (m_stepsAtLogin % kMostStepsAtLogin == 0 && m_game.IsShown("MainLoginUI")) {
       Do("wait 1");  // for a logout that has begun
       return Do("signin " + m_role);
