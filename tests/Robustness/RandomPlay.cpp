@@ -249,6 +249,7 @@ void RandomPlayer::GoHome() {
 
 void RandomPlayer::CompareWithServer() {
   Do("wait 1");
+  if (!CurrentRole()) return GoHome();  // a logout had begun when he signed in
   if (CompareWealth(m_game).empty()) return;
   Do("wait 0.1");  // something may have been on its way
   for (const std::string& difference : CompareWealth(m_game)) Report(difference);
