@@ -137,8 +137,11 @@ TEST_F(BundleLoader, BundleLoadsTakeTurnsAndReportProgress) {
   const auto progress = [this](float share) { m_answers.push_back(Format("{0:F2}", share)); };
   const auto loaded = [this](const std::string& key, AssetBundle* bundle) { m_answers.push_back(bundle ? key : "-"); };
 
-  m_loader.StartLoadAssetBundleAsync({.key = "a", .progress = progress, .loadedAction = loaded});
-  m_loader.StartLoadAssetBundleAsync({.key = "shared", .progress = progress, .loadedAction = loaded});
+  // Without a budget, a slow machine reports no steps between.
+  for (const char* key : {"a", "shared"}) {
+    m_loader.StartLoadAssetBundleAsync(
+        {.key = key, .progress = progress, .loadedAction = loaded, .frameBudgetSeconds = std::nullopt});
+  }
   EXPECT_EQ(m_loader.GetAsyncLoadingTaskCount(), 2);
   RunFrames(3);
 
