@@ -17,7 +17,7 @@ std::vector<AttrStep> StepsOfSummon(const GrowthUnit& unit) {
   const auto* next = unit.isActive ? levels.Find(unit.id, unit.level + 1) : nullptr;
   if (now == nullptr) return {};
   const auto stepsOf = [now, next](const auto& list, TextDefine name) {
-    return next ? AttrSteps(now->*list, next->*list, Tr(name, "")) : AttrSteps(now->*list, {}, Tr(name, ""));
+    return next ? AttrSteps(now->*list, next->*list, Tr(name)) : AttrSteps(now->*list, {}, Tr(name));
   };
   std::vector<AttrStep> steps = stepsOf(&ResDef::SummonLevelConfig::SummonAttrList, TextDefine::ID_LABEL_SUMMON);
   std::ranges::move(stepsOf(&ResDef::SummonLevelConfig::RoleAttrList, TextDefine::ID_LABEL_ROLE),

@@ -52,7 +52,7 @@ void WakeUpItem::Init(uint32_t summonId, uint32_t awakeType, uint32_t awakeLevel
 
   std::vector<AttrStep> steps;
   const auto add = [&](auto list, TextDefine name) {
-    std::ranges::move(next ? AttrSteps(now->*list, next->*list, Tr(name, "")) : AttrSteps(now->*list, {}, Tr(name, "")),
+    std::ranges::move(next ? AttrSteps(now->*list, next->*list, Tr(name)) : AttrSteps(now->*list, {}, Tr(name)),
                       std::back_inserter(steps));
   };
   add(&SummonAwakeConfig::SummonAttrList, TextDefine::ID_LABEL_SUMMON);
