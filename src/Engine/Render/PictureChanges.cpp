@@ -66,6 +66,13 @@ void PictureChanges::Note(const Rect& area, uint64_t fingerprint) {
   }
 }
 
+uint64_t PictureChanges::LooksSoFar() const {
+  Fingerprint looks;
+  looks.Add(m_size);
+  looks.Add(std::span(m_cells));
+  return looks.Value();
+}
+
 std::vector<Rect> PictureChanges::EndFrame() {
   std::vector<Rect> areas;
   if (m_before.size() != m_cells.size()) {

@@ -39,6 +39,8 @@ class PictureChanges {
   void Note(const Rect& area, uint64_t fingerprint);
   // What may look different in every frame.
   void NoteRestless(const Rect& area) { Note(area, ++m_restlessCount); }
+  // The same in two frames if all that has been noted so far is.
+  uint64_t LooksSoFar() const;
   // Rectangles on whole pixels that cover all that differs from the frame before. They are few, since each is drawn by
   // itself, and may overlap.
   std::vector<Rect> EndFrame();

@@ -94,6 +94,8 @@ bool SceneRenderer::ShowsStage() const {
 
 // While game time runs, what a camera sees moves, so a look at each thing would only cost time.
 bool SceneRenderer::NoteCameras(PictureChanges& changes) {
+  const uint64_t looksBefore = std::exchange(m_stageLooks, 0);
+  m_stageStands = false;
   for (const View& view : m_views) {
     const Camera& camera = *view.camera;
     if (DrawsDepth(camera)) continue;
@@ -109,6 +111,8 @@ bool SceneRenderer::NoteCameras(PictureChanges& changes) {
     changes.Note(changes.WholeScreen(), looks.Value());
     view.pass->Note(changes);
   }
+  m_stageLooks = changes.LooksSoFar();
+  m_stageStands = ShowsStage() && m_stageLooks == looksBefore;
   return true;
 }
 
@@ -139,6 +143,32 @@ void SceneRenderer::EndFrame() {
 }
 
 void SceneRenderer::DrawCameras() {
+  if (m_stageStands && m_samples == 1) return DrawStillStage();
+  ForgetStage();
+  DrawViews();
+}
+
+void SceneRenderer::DrawStillStage() {
+  const Vector2 size = m_gpu.textures.ScreenSize();
+  if (!m_stillStage) {
+    m_stillStage = RenderTexture::Temporary(
+        {.width = static_cast<int>(size.x), .height = static_cast<int>(size.y), .hasDepthBuffer = true});
+    int surface = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &surface);
+    m_gpu.textures.SetTarget({m_stillStage.get()});
+    m_gpu.textures.TakeScreen(size);
+    const std::optional<Rect> area = std::exchange(m_gpu.screenArea, std::nullopt);
+    glDisable(GL_SCISSOR_TEST);
+    glClear(GL_COLOR_BUFFER_BIT);
+    DrawViews();
+    m_gpu.screenArea = area;
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(surface));
+    m_gpu.textures.TakeScreen(size);
+  }
+  m_gpu.textures.Copy(m_stillStage.get(), nullptr, m_gpu.screenArea);
+}
+
+void SceneRenderer::DrawViews() {
   for (const View& view : m_views) {
     if (!view.camera || (view.camera->targetTexture && m_texturesAreFilled)) continue;
     if (DrawsDepth(*view.camera)) view.camera->targetTexture->wasRead = false;

@@ -15,7 +15,8 @@ class SceneRenderer {
 
   // Takes up what the cameras and the windows show now, for the calls below.
   void Gather(std::vector<InterfaceInset> insets);
-  bool ShowsStage() const;
+  // Whether the cameras see something that differs from the last frame, and so must be drawn for each area anew.
+  bool ShowsMovingStage() const { return ShowsStage() && !m_stageStands; }
   // False, and then nothing has been noted, if all of the screen may look different in every frame.
   bool NoteCameras(PictureChanges& changes);
   void NoteInset(size_t index, PictureChanges& changes);
@@ -25,6 +26,8 @@ class SceneRenderer {
   // What follows is drawn in this part of the screen alone.
   void BeginArea(const Rect& area) { m_gpu.screenArea = area; }
   void DrawCameras();
+  // It is drawn anew, even if it seems to stand still.
+  void ForgetStage() { m_stillStage = nullptr; }
   void DrawInset(size_t index);
   void EndFrame();
 
@@ -41,7 +44,10 @@ class SceneRenderer {
     bool SeesSomething() const { return !pass->IsEmpty() || !backdrops.empty(); }
   };
 
+  bool ShowsStage() const;
   void GatherView(Camera& camera);
+  void DrawViews();
+  void DrawStillStage();
   void DrawView(const View& view);
   void DrawDebugLines(const Camera& camera, const Lens& lens);
 
@@ -51,6 +57,10 @@ class SceneRenderer {
   std::vector<InterfaceInset> m_insets;
   std::vector<std::unique_ptr<ScenePass>> m_insetPasses;
   std::vector<View> m_views;
+  // A stage that stands still, as in a pause, is drawn once, and copied from here below what changes in the windows.
+  uint64_t m_stageLooks = 0;
+  bool m_stageStands = false;
+  std::shared_ptr<RenderTexture> m_stillStage;
   // The cameras with a render texture have drawn into it in this frame.
   bool m_texturesAreFilled = false;
   // Stands for the screen while a frame with several samples is drawn.

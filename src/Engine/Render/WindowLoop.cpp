@@ -80,7 +80,8 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
 }
 
 bool WindowLoop::IsIdle() const {
-  return m_isStill || (m_restsWhenIdle && !m_scene->ShowsStage() && Clock::Real() - m_lastInputTime > kIdleSeconds);
+  return m_isStill ||
+         (m_restsWhenIdle && !m_scene->ShowsMovingStage() && Clock::Real() - m_lastInputTime > kIdleSeconds);
 }
 
 void WindowLoop::DrawFrame() {
@@ -90,7 +91,7 @@ void WindowLoop::DrawFrame() {
   std::vector<Rect> areas = FindChanges();
   if (!m_drawsInParts && (!areas.empty() || ScreenCapture::IsAsked())) areas = {m_changes.WholeScreen()};
   // Each area draws the stage behind the windows anew.
-  if (areas.size() > 1 && m_scene->ShowsStage()) areas = {m_changes.WholeScreen()};
+  if (areas.size() > 1 && m_scene->ShowsMovingStage()) areas = {m_changes.WholeScreen()};
   m_isStill = areas.empty();
   if (!m_isStill) Paint(areas);
   if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());
@@ -99,6 +100,7 @@ void WindowLoop::DrawFrame() {
 
 Pictures::Pixels WindowLoop::TakeShot() {
   FindChanges();
+  m_scene->ForgetStage();
   Paint(std::array{m_changes.WholeScreen()});
   return m_display->ReadPixels();
 }

@@ -3,8 +3,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "Engine/Render/Camera.h"
 #include "Engine/Render/ScreenCapture.h"
 #include "Engine/Render/WindowLoop.h"
+#include "Engine/Template/TemplateLibrary.h"
 #include "Support/Engine/InlineTemplates.h"
 
 namespace Engine {
@@ -76,6 +78,27 @@ TEST(PictureChanges, APictureThatGrewInPartsEqualsOneThatWasDrawnAtOnce) {
   SceneObject::Destroy(&window);
   EXPECT_NE(taker.Take(loop).rgba, last.rgba);
   EXPECT_EQ(taker.picture.rgba, loop.TakeShot().rgba);
+}
+
+// As in a pause.
+TEST(PictureChanges, AStageThatStandsStillIsCopiedBelowWhatChangesInTheWindows) {
+  WindowLoop loop({.size = {200, 200}, .headless = true});
+  Camera& camera = SceneObject::Create("Camera").Add<Camera>();
+  camera.orthographicSize = 5;
+  camera.nearClipPlane = -50;
+  TemplateLibrary::Instance().AddFile("Test/Stage.ui", "object Stage +Model\n  box +Box size=4,8,4 color=#ff0000");
+  SceneObject& stage = *TemplateLibrary::Instance().Instantiate("Test/Stage");
+  SceneObject& window = OpenTemplate("window W\n  lamp 60x60 #00ff0080\n  moon tl 30x30 #ffff00");
+  Taker taker;
+  std::vector<int> drawCalls;
+  for (const float place : {0, 9, 18, 27}) {
+    if (place == 18) stage.GetTransform().SetPosition({1, 0, 0});
+    for (const char* name : {"lamp", "moon"}) UiRect::Of(window.FindBelow(name))->SetAnchoredPosition({place, -place});
+    const Pictures::Pixels grown = taker.Take(loop);
+    drawCalls.push_back(loop.SceneCounts().drawCalls);
+    EXPECT_EQ(grown.rgba, loop.TakeShot().rgba) << place;
+  }
+  EXPECT_THAT(drawCalls, ElementsAre(1, 0, 1, 0));
 }
 
 }  // namespace

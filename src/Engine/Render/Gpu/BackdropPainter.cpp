@@ -22,6 +22,8 @@ namespace {
 constexpr size_t kPicturesKept = 2;
 constexpr float kLargestBackdrop = 4096;
 constexpr int kBackdropSamples = 4;
+// Nobody tells it from 1, which takes twice the triangles.
+constexpr float kSceneryDetail = .8f;
 constexpr float kBackdropDepth = 100;
 // Shadows are found at a fraction of the backdrop's size, and fall on what is lower than their sheet.
 constexpr int kShadowCoarseness = 3;
@@ -89,7 +91,8 @@ BackdropPainter::Picture BackdropPainter::Paint(const Subject& subject, const Ca
 
   std::vector<ModelDraw> models;
   for (const Model* model : scenery.GetAllBelow<Model>()) {
-    models.push_back({model, model->Source()->Baked(model->detail), camera.line * DesignPixel() / pixelsPerMetre});
+    models.push_back(
+        {model, model->Source()->Baked(model->detail * kSceneryDetail), camera.line * DesignPixel() / pixelsPerMetre});
   }
   EffectLayers strewn{view};
   for (const QuadRenderer* renderer : scenery.GetAllBelow<QuadRenderer>()) renderer->Draw(strewn);

@@ -171,15 +171,16 @@ void GpuTextures::SetTarget(Target target) {
   glDrawBuffers(second == 0 ? 1 : 2, kPlaces);
 }
 
-void GpuTextures::Copy(RenderTexture* from, RenderTexture* to) {
+void GpuTextures::Copy(RenderTexture* from, RenderTexture* to, std::optional<Rect> area) {
   const Target before = m_target;
   const GLuint source = FramebufferOf(from);
-  const Vector2 size = from ? from->Size() : m_screenSize;
-  const auto width = static_cast<GLint>(size.x), height = static_cast<GLint>(size.y);
+  const Vector2 low = area ? area->Min() : Vector2(), high = area ? area->Max() : from ? from->Size() : m_screenSize;
+  const auto left = static_cast<GLint>(low.x), bottom = static_cast<GLint>(low.y);
+  const auto right = static_cast<GLint>(high.x), top = static_cast<GLint>(high.y);
   SetTarget({to});
   glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
   glDisable(GL_SCISSOR_TEST);
-  glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  glBlitFramebuffer(left, bottom, right, top, left, bottom, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
   SetTarget(before);
 }
 

@@ -3,7 +3,9 @@
 
 #include <array>
 #include <map>
+#include <optional>
 
+#include "Engine/Math/Rect.h"
 #include "Engine/Render/Material.h"
 #include "Engine/Render/RenderTexture.h"
 
@@ -35,8 +37,8 @@ class GpuTextures {
 
   void SetTarget(Target target);
   Target CurrentTarget() const { return m_target; }
-  // Pixel for pixel, which also resolves samples. The target stays.
-  void Copy(RenderTexture* from, RenderTexture* to);
+  // Pixel for pixel, which also resolves samples; of an area only where there are none. The target stays.
+  void Copy(RenderTexture* from, RenderTexture* to, std::optional<Rect> area = {});
 
  private:
   struct Names {
