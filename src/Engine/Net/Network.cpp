@@ -101,11 +101,6 @@ std::optional<IpAddress> IpAddress::Parse(std::string_view text) {
 
 std::string IpAddress::ToString() const { return AsioBridge::ToAsio(*this).to_string(); }
 
-std::string IpEndPoint::ToString() const {
-  const std::string host = address.ToString();
-  return (address.IsV6() ? "[" + host + "]" : host) + ":" + std::to_string(port);
-}
-
 std::string SocketError::NameOf(int code) {
   for (const KnownError& known : KnownErrors()) {
     if (known.code == code) return known.name;

@@ -26,7 +26,6 @@ struct IpEndPoint {
   IpAddress address;
   std::uint16_t port = 0;
 
-  std::string ToString() const;
   bool operator==(const IpEndPoint&) const = default;
 };
 

@@ -12,7 +12,7 @@ namespace {
 
 // So many times the screen's own pixels, as a finer screen asks for larger tiles. The graphics card holds as much
 // again.
-constexpr float kBudgetInScreens = 12;
+constexpr float kBudgetInScreens = 6;
 constexpr size_t kLeastByteBudget = size_t{32} << 20;
 constexpr int kLargestPicture = 2048;
 constexpr int kSizeStepsPerPixel = 4;

@@ -25,11 +25,6 @@ const ResDef::SkillBaseConfg* SkillConfigMgr::GetSkillBaseConfig(uint32_t skillI
   return Table<ResDef::SkillBaseConfg>().Get(skillId);
 }
 
-uint32_t SkillConfigMgr::GetSkillDispIdBySkillId(uint32_t skillId) const {
-  const ResDef::SkillBaseConfg* skill = GetSkillBaseConfig(skillId);
-  return skill ? skill->SkillDispID : 0;
-}
-
 const ResDef::RandomSkillLibraryConfig* SkillConfigMgr::GetRandomSkillLibraryConfigById(uint32_t id) const {
   return Table<ResDef::RandomSkillLibraryConfig>().Get(id);
 }

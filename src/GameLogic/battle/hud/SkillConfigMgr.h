@@ -17,9 +17,8 @@ class SkillConfigMgr : public Singleton<SkillConfigMgr> {
   // Warns of each attribute row of a sub-skill that is not for more stacks than the one before it.
   SkillConfigMgr();
 
-  // Of these three a miss is reported.
+  // Of these two a miss is reported.
   const ResDef::SkillBaseConfg* GetSkillBaseConfig(uint32_t skillId) const;
-  uint32_t GetSkillDispIdBySkillId(uint32_t skillId) const;
   const ResDef::RandomSkillLibraryConfig* GetRandomSkillLibraryConfigById(uint32_t id) const;
 
   const ResDef::SubSkillConfg* GetSubSkillConfig(uint32_t skillId) const;

@@ -65,14 +65,6 @@ void UnitStrip::Fill(std::vector<UnitLook> units) {
   ShowArrowReds();
 }
 
-void UnitStrip::Select(uint32_t id) {
-  const auto unit = std::ranges::find(m_units, id, &UnitLook::id);
-  if (unit == m_units.end()) return;
-  m_selectedId = id;
-  Redraw();
-  ScrollToUnit(*m_scrollViewItem.get(), static_cast<int>(unit - m_units.begin()) - kUnitsPerPage / 2);
-}
-
 void UnitStrip::Redraw() {
   m_cells.fill(*this, m_hlayItem, m_units, [this](UnitCell& cell, const UnitLook& unit) {
     cell.Fill(unit, unit.id == m_selectedId);

@@ -30,8 +30,6 @@ class UnitStrip : public UnitStrip_tpl {
   void Fill(std::vector<UnitLook> units);
   // 0 while there is none.
   uint32_t Selected() const { return m_selectedId; }
-  // Brings it into sight, and tells nobody.
-  void Select(uint32_t id);
 
   // The player has tapped a unit.
   Delegate<void(uint32_t id)> onSelect;

@@ -14,8 +14,6 @@ bool IsOpen() { return Home() != nullptr; }
 
 std::optional<GameMainButton> Current() { return Home() ? std::optional(Home()->GetCurPageIndex()) : std::nullopt; }
 
-HomeChildPage* Find(GameMainButton page) { return Home() ? Home()->GetChildPage(page) : nullptr; }
-
 void Choose(GameMainButton page) {
   if (Home()) Home()->ChoosePage(page);
 }

@@ -5,18 +5,12 @@
 
 #include "GameLogic/mainui/home/GameMainButton.h"
 
-namespace TzGame {
-
-class HomeChildPage;
-
-namespace HomePages {
+namespace TzGame::HomePages {
 
 bool IsOpen();
 // The one in the middle.
 std::optional<GameMainButton> Current();
-HomeChildPage* Find(GameMainButton page);
 // As a tap on its button does: a locked one says what opens it.
 void Choose(GameMainButton page);
 
-}  // namespace HomePages
-}  // namespace TzGame
+}  // namespace TzGame::HomePages
