@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Engine/Host/FreedMemory.h"
 #include "Engine/Render/SpritePainter.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Numbers.h"
@@ -83,6 +84,7 @@ void TileCache::Trim() {
   m_glyphAtlas.Clear();
   m_pictureAtlas.Clear();
   ++m_generation;
+  FreedMemory::ReturnAll();
 }
 
 }  // namespace Engine

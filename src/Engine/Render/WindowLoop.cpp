@@ -3,15 +3,13 @@
 #include <chrono>
 #include <limits>
 #include <thread>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Log.h"
 #include "Engine/Frame/MainQueue.h"
 #include "Engine/Host/Application.h"
+#include "Engine/Host/FreedMemory.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Render/DebugWindows.h"
 #include "Engine/Render/Display.h"
@@ -43,19 +41,10 @@ Duration FrameDuration() {
   return Duration(1.0 / (Clock::TargetFrameRate() > 0 ? Clock::TargetFrameRate() : kFrameRateWithoutTarget));
 }
 
-// Pictures, meshes and a software driver's textures go back to the system once they are freed. The heap would keep most
-// of them, between small things that live on.
-void ReturnLargeMemoryAtOnce() {
-#ifdef __GLIBC__
-  constexpr int kLargeBytes = 1 << 20;
-  mallopt(M_MMAP_THRESHOLD, kLargeBytes);
-#endif
-}
-
 }  // namespace
 
 WindowLoop::WindowLoop(const WindowOptions& options) {
-  ReturnLargeMemoryAtOnce();
+  FreedMemory::ReturnLargeBlocks();
   const auto width = static_cast<int>(options.size.x);
   const auto height = static_cast<int>(options.size.y);
   Fonts::Load();

@@ -1,10 +1,8 @@
 #include "Engine/Render/Gpu/BackdropPainter.h"
 
 #include <GLES3/gl3.h>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
+#include "Engine/Host/FreedMemory.h"
 #include "Engine/Math/Blend.h"
 #include "Engine/Model/Backdrop.h"
 #include "Engine/Model/Model.h"
@@ -67,13 +65,6 @@ TexturePtr FindShadows(Gpu& gpu, std::span<const ModelDraw> models, const Lens& 
   return std::make_shared<Texture>(std::move(pixels));
 }
 
-// A painting takes some 200 MB for a moment, which the heap would keep for the process.
-void ReturnFreedMemory() {
-#ifdef __GLIBC__
-  malloc_trim(0);
-#endif
-}
-
 }  // namespace
 
 BackdropPainter::Picture BackdropPainter::Paint(const Subject& subject, const Camera& camera, const Light& light) {
@@ -116,7 +107,7 @@ BackdropPainter::Picture BackdropPainter::Paint(const Subject& subject, const Ca
   m_gpu.textures.Copy(canvas.get(), texture.get());
   for (const ModelDraw& draw : models) m_gpu.geometry.Forget(draw.mesh);
   models.clear();
-  ReturnFreedMemory();
+  FreedMemory::ReturnAll();
   return {subject, texture, halfSize};
 }
 

@@ -8,7 +8,7 @@ namespace Engine {
 namespace {
 
 // The graphics card holds as much again. It is enough for the monsters of the next stages, and for a few windows.
-constexpr size_t kMeshByteBudget = size_t{24} << 20;
+constexpr size_t kMeshByteBudget = size_t{16} << 20;
 
 // A software driver keeps all triangles of a picture until it has drawn them, and their memory for longer. So scenery
 // of a million goes bit by bit.
