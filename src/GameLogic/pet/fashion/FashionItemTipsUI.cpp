@@ -78,8 +78,7 @@ void FashionItemTipsUI::Init(uint32_t itemId, uint32_t count) {
   view.character = view.description;
   view.description = fashion.FashionConfig().Description;
   view.baseAttrs = LinesOf(fashion.FashionUpQualityConfig().ImpactData);
-  view.extraAttrs = LinesOf(fashion.FashionUpQualityConfig().InheritAttrList,
-                            TwoWords(Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT), Tr(TextDefine::ID_LABEL_SPIRIT_ROLE)));
+  view.extraAttrs = LinesOf(fashion.FashionUpQualityConfig().InheritAttrList, Tr(TextDefine::ID_LABEL_SPIRIT_ROLE));
   view.suit = BondsOf(fashion.FashionID());
   m_itemProperty.m_itemEquipTemp->Init(goods);
   m_itemProperty.m_itemEquipTemp->SetTextNumState(false);
