@@ -1,5 +1,6 @@
 #include "startup/resources/ResourcesImp.h"
 
+#include "Engine/Host/FreedMemory.h"
 #include "GameBase/GameCoreConfig.h"
 #include "QorGameLib/XResource.h"
 #include "QorGameLib/bundle/AssetBundlePool.h"
@@ -58,6 +59,7 @@ int ResourcesImp::GetMaxResourceLoadNum() { return GameCoreConfig::ResourceMaxAs
 
 void ResourcesImp::UnloadUnusedAb(NeverExpireBundles neverExpire) {
   if (IsUseAssetBundle()) AssetBundlePool::Instance().UnloadAllUnused(neverExpire);
+  Engine::FreedMemory::ReturnAll();
 }
 
 void ResourcesImp::UnloadBinResource(const std::string& resPath) {

@@ -60,8 +60,9 @@ TEST_F(Mount, WhatStandsBeforeTheNextLevelIsSaidInOrder) {
   Tap("m_btnUpLv");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("等级上限"))) << "the role's level comes first";
   EXPECT_EQ(TextOf("m_textNeedLv"), "7");
-  Gm("setlevel 7");
-  Tap("FuncOpenUI/m_btnBkg", "m_btnUpLv");  // the level also opens the refining
+  ComeBackAtLevel(7);
+  Open();
+  Tap("m_btnUpLv");
   EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI") << "fodder is missing, and is offered";
 }
 

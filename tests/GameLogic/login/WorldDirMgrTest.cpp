@@ -134,7 +134,7 @@ TEST_F(ServerDirectory, TheSelectorScrollsToTheSelectedWorldAndFollowsAReload) {
   LoadWorldsWith(R"(, "role_world_ids": [{"world_id": "1", "level": "42", "role_name": "x"}])");
   client.RunFor(0.1);
   SceneObject& entry = *selector.FindChild("RecommendSvrNode/Scroll View/Viewport/m_rectReSvrList")->Children()[1];
-  EXPECT_EQ(TextHandle(entry.Find("m_rectLevelLayout/m_textHeroLv")).text(), "42");
+  EXPECT_EQ(TextHandle(entry.Find("m_rectLevelLayout/m_textHeroLv")).text(), "42级");
   EXPECT_EQ(Engine::Tap(entry), "");
   EXPECT_EQ(Directory().SelectWorldId(), 1);
 }

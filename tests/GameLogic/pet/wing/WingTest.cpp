@@ -49,8 +49,9 @@ TEST_F(Wings, TheRolesLevelIsTheLastThingMissing) {
   Give("云鹤灵羽×9");
   Tap("m_btnUpLv");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("角色等级不足")));
-  Gm("setlevel 11");
-  Tap("FuncOpenUI/m_btnBkg", "m_btnUpLv");  // the level also opens the magic treasures
+  ComeBackAtLevel(11);
+  Open();
+  Tap("m_btnUpLv");
   EXPECT_EQ(TextOf("m_textLv"), "初羽2级");
 }
 
