@@ -7,6 +7,7 @@
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/loading/LoadingUI.h"
 
 namespace TzGame {
@@ -16,7 +17,19 @@ void Tip_NetDisconn::OnCreate() {
   m_btnRelogin.click(Bind<&Tip_NetDisconn::OnClickRelogin>(this));
 }
 
-void Tip_NetDisconn::OnUpdate() { m_goContanier.show(!LoadingUI::HasInstance()); }
+void Tip_NetDisconn::OnUpdate() {
+  const bool isLoading = LoadingUI::HasInstance();
+  m_goContanier.show(!isLoading);
+  if (!isLoading && IsBuried()) UISys::Mgr().ShowWindow<Tip_NetDisconn>();
+}
+
+// A battle goes on behind the dialog. What it opens can't be closed without the server, so it must not hide the way
+// out.
+bool Tip_NetDisconn::IsBuried() const {
+  return std::ranges::any_of(UISys::Mgr().GetAllWindowList(), [this](const Ref<UIWindow>& window) {
+    return window && window->IsFixedUI() && window->SortingOrder() > SortingOrder();
+  });
+}
 
 void Tip_NetDisconn::OnClickReconnect() {
   ClientConnectWatcher::CheckClientVersion();

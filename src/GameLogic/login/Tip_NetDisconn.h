@@ -15,6 +15,7 @@ class Tip_NetDisconn : public Tip_NetDisconn_tpl {
  private:
   void OnCreate() override;
   void OnUpdate() override;
+  bool IsBuried() const;
 
   void OnClickReconnect();
   void OnClickRelogin();

@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/ChapterMessages.h"
@@ -109,6 +110,14 @@ TEST_F(Relive, HeCanGiveUpOnceNoAdvertIsOnOffer) {
   EXPECT_FALSE(IsShown("m_btnAdRelive"));
   Tap("ReliveUI/m_btnClose");
   Await("BattleResultUI", 1);
+}
+
+// Offline he can't even give up: nobody takes the end of the chapter.
+TEST_F(Relive, WhenTheLineIsGoneTheWayToTheLoginStaysInFront) {
+  ReliveBy("m_btnFree");
+  ILoginUI::ShowNetDisconnTip();
+  Play("die; Tip_NetDisconn/m_btnRelogin");
+  Await("MainLoginUI");
 }
 
 TEST_F(Relive, InAMatchTheBattleGoesOnAndTheTipStopsAtZero) {
