@@ -15,29 +15,35 @@ constexpr int kLargestShareOfPage = 4;
 Tile Atlas::Add(Bitmap bitmap) {
   if (bitmap.bytes.empty()) return {};
   if (std::max(bitmap.width, bitmap.height) > m_pageSize / kLargestShareOfPage) {
-    return {m_textures.emplace_back(std::make_shared<Texture>(std::move(bitmap))).get()};
+    Texture* own = AddTexture(bitmap.width, bitmap.height);
+    own->Paste(std::move(bitmap), 0, 0);
+    return {own};
   }
   if (m_shelfX + bitmap.width + kGap > m_pageSize) {
     m_shelfX = kGap;
     m_shelfY += std::exchange(m_shelfHeight, 0) + kGap;
   }
   if (!m_page || m_shelfY + bitmap.height + kGap > m_pageSize) {
-    m_page = m_textures.emplace_back(std::make_shared<Texture>(Bitmap(m_pageSize, m_pageSize, m_format))).get();
+    m_page = AddTexture(m_pageSize, m_pageSize);
+    m_page->Paste(Bitmap(m_pageSize, m_pageSize, m_format), 0, 0);  // The gaps must be clear.
     m_shelfX = m_shelfY = kGap;
     m_shelfHeight = 0;
   }
-  m_page->Paste(bitmap, m_shelfX, m_shelfY);
   const auto share = [this](int pixels) { return static_cast<float>(pixels) / static_cast<float>(m_pageSize); };
-  const Tile tile{m_page, share(m_shelfX), share(m_shelfY), share(m_shelfX + bitmap.width),
-                  share(m_shelfY + bitmap.height)};
-  m_shelfX += bitmap.width + kGap;
+  const int left = std::exchange(m_shelfX, m_shelfX + bitmap.width + kGap);
+  const Tile tile{m_page, share(left), share(m_shelfY), share(left + bitmap.width), share(m_shelfY + bitmap.height)};
   m_shelfHeight = std::max(m_shelfHeight, bitmap.height);
+  m_page->Paste(std::move(bitmap), left, m_shelfY);
   return tile;
+}
+
+Texture* Atlas::AddTexture(int width, int height) {
+  return m_textures.emplace_back(std::make_shared<Texture>(width, height, m_format)).get();
 }
 
 size_t Atlas::ByteCount() const {
   size_t count = 0;
-  for (const TexturePtr& texture : m_textures) count += texture->Pixels().bytes.size();
+  for (const TexturePtr& texture : m_textures) count += texture->ByteCount();
   return count;
 }
 

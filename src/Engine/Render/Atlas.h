@@ -27,6 +27,8 @@ class Atlas {
   void Clear();
 
  private:
+  Texture* AddTexture(int width, int height);
+
   int m_pageSize;
   Bitmap::Format m_format;
   std::vector<TexturePtr> m_textures;

@@ -8,6 +8,7 @@
 
 #include "Engine/Render/DrawListShaders.h"
 #include "Engine/Render/Texture.h"
+#include "Engine/Render/TileCache.h"
 
 namespace Engine {
 namespace {
@@ -72,6 +73,12 @@ GLuint CreateTexture(const Bitmap& pixels) {
   return name;
 }
 
+void SendPixels(const Bitmap& pixels, int x, int y) {
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, pixels.width, pixels.height,
+                  pixels.format == Bitmap::Format::Coverage ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+}
+
 }  // namespace
 
 DrawListRenderer::Variant::Variant(std::string_view defines)
@@ -80,6 +87,7 @@ DrawListRenderer::Variant::Variant(std::string_view defines)
       lookLocation(program.UniformLocation("look")) {}
 
 DrawListRenderer::DrawListRenderer() {
+  TileCache::Instance().Clear();
   glGenVertexArrays(1, &m_vertexArray);
   glGenBuffers(1, &m_vertexBuffer);
   glGenBuffers(1, &m_indexBuffer);
@@ -154,19 +162,11 @@ void DrawListRenderer::UseShader(const DrawSettings& settings, Vector2 screenSiz
 }
 
 void DrawListRenderer::BindTexture(Texture& texture) {
-  const Bitmap& pixels = texture.Pixels();
-  Texture::Rows rows = texture.TakeChangedRows();
   const auto [entry, isNew] = m_textureNames.try_emplace(texture.weak_from_this());
-  if (isNew) {
-    entry->second = CreateTexture(pixels);
-    rows = {0, pixels.height};
-  }
+  if (isNew) entry->second = CreateTexture(texture.Pixels());
   glBindTexture(GL_TEXTURE_2D, entry->second);
-  if (rows.first == rows.end) return;
-  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, rows.first, pixels.width, rows.end - rows.first,
-                  pixels.format == Bitmap::Format::Coverage ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE,
-                  pixels.bytes.data() + rows.first * pixels.BytesPerRow());
+  if (isNew && !texture.Pixels().bytes.empty()) SendPixels(texture.Pixels(), 0, 0);
+  for (const auto& [x, y, pixels] : texture.TakeNewPatches()) SendPixels(pixels, x, y);
 }
 
 void DrawListRenderer::FreeAbandonedTextures() {

@@ -28,10 +28,6 @@ void Trim();
 void Clear();
 
 // For the renderer: what has been painted since it last asked. Place and size suit all levels.
-struct Patch {
-  int x = 0, y = 0;
-  Bitmap pixels;
-};
 std::vector<Patch> TakeNewPatches();
 
 }  // namespace Engine::SceneAtlas

@@ -24,15 +24,10 @@ Bitmap Bitmap::FromStraightRgba(int width, int height, std::span<const uint8_t> 
 
 Texture::Texture(Bitmap pixels) : m_pixels(std::move(pixels)) {}
 
-void Texture::Paste(const Bitmap& piece, int x, int y) {
-  for (int row = 0; row < piece.height; ++row) {
-    std::copy_n(piece.bytes.data() + row * piece.BytesPerRow(), piece.BytesPerRow(),
-                m_pixels.bytes.data() + (y + row) * m_pixels.BytesPerRow() + x * m_pixels.BytesPerPixel());
-  }
-  const bool hadNone = m_changed.first == m_changed.end;
-  m_changed = {hadNone ? y : std::min(m_changed.first, y), std::max(m_changed.end, y + piece.height)};
+Texture::Texture(int width, int height, Bitmap::Format format) {
+  m_pixels.width = width;
+  m_pixels.height = height;
+  m_pixels.format = format;
 }
-
-Texture::Rows Texture::TakeChangedRows() { return std::exchange(m_changed, {}); }
 
 }  // namespace Engine

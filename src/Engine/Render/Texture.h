@@ -1,9 +1,10 @@
-// Pixels in memory that the renderer copies to the graphics card when they have changed.
+// Pixels on their way to the graphics card.
 #pragma once
 
 #include <cstdint>
 #include <memory>
 #include <span>
+#include <utility>
 #include <vector>
 
 namespace Engine {
@@ -27,23 +28,28 @@ struct Bitmap {
   std::vector<uint8_t> bytes;
 };
 
+struct Patch {
+  int x = 0, y = 0;
+  Bitmap pixels;
+};
+
 class Texture : public std::enable_shared_from_this<Texture> {
  public:
-  struct Rows {
-    int first = 0;
-    int end = 0;
-  };
-
+  // Its pixels stay in memory, where others may read them.
   explicit Texture(Bitmap pixels);
+  // Consists of what is pasted into it, which leaves the memory once the renderer has taken it.
+  Texture(int width, int height, Bitmap::Format format);
 
+  // Of the second kind only size and format.
   const Bitmap& Pixels() const { return m_pixels; }
+  size_t ByteCount() const { return m_pixels.BytesPerRow() * static_cast<size_t>(m_pixels.height); }
   // The piece must lie inside and have the texture's format.
-  void Paste(const Bitmap& piece, int x, int y);
-  Rows TakeChangedRows();
+  void Paste(Bitmap piece, int x, int y) { m_newPatches.push_back({x, y, std::move(piece)}); }
+  std::vector<Patch> TakeNewPatches() { return std::exchange(m_newPatches, {}); }
 
  private:
   Bitmap m_pixels;
-  Rows m_changed;
+  std::vector<Patch> m_newPatches;
 };
 
 using TexturePtr = std::shared_ptr<Texture>;

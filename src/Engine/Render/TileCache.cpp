@@ -11,8 +11,7 @@
 namespace Engine {
 namespace {
 
-// So many times the screen's own pixels, as a finer screen asks for larger tiles. The graphics card holds as much
-// again.
+// On the graphics card: so many times the screen's own pixels, as a finer screen asks for larger tiles.
 constexpr float kBudgetInScreens = 6;
 constexpr size_t kLeastByteBudget = size_t{32} << 20;
 constexpr int kLargestPicture = 2048;
@@ -78,7 +77,10 @@ Tile TileCache::Picture(const SpritePtr& sprite, Vector2 sizePixels) {
 }
 
 void TileCache::Trim() {
-  if (m_glyphAtlas.ByteCount() + m_pictureAtlas.ByteCount() <= ByteBudget()) return;
+  if (m_glyphAtlas.ByteCount() + m_pictureAtlas.ByteCount() > ByteBudget()) Clear();
+}
+
+void TileCache::Clear() {
   m_glyphs.clear();
   m_pictures.clear();
   m_glyphAtlas.Clear();

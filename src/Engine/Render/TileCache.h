@@ -30,6 +30,8 @@ class TileCache {
   size_t TileCount() const { return m_glyphs.size() + m_pictures.size(); }
   // Between two frames: forgets all tiles once they take too much memory, and then changes the generation.
   void Trim();
+  // The same at once, as for a new renderer: the last one had the only copy of the pixels.
+  void Clear();
   // A tile is valid only in the generation that gave it.
   int Generation() const { return m_generation; }
 
