@@ -16,6 +16,7 @@
 #include "Engine/Ui/Text.h"
 #include "Engine/Ui/Toggle.h"
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/activity/ActivitySaveData.h"
@@ -113,6 +114,8 @@ void ForgetDeviceSettings() {
   ShopDataMgr::Instance().YiJiBaoXiangSkipAnim = ShopDataMgr::Instance().ErJiBaoXiangSkipAnim = false;
   DiceBoard().JumpAnim = false;
   DLogger::SetCloseLog(false);
+  QorPlatform::debugNotchScreen = false;
+  QorPlatform::ApplyNotchToScreen();
 }
 
 // Everything is open to him, and he has nothing. His ids are none of those that the veteran has met.
