@@ -140,9 +140,7 @@ void SignInAsNewRole(Playthrough& game) {
 
 Views LookAround(Playthrough& game, uint32_t seed) {
   Views views;
-  constexpr double kTimeOutSeconds = 6;
   game.Start(Begin::LoginScreen);  // a client that has just started stays behind in its first login
-  game.Wait(kTimeOutSeconds);      // for requests that the logout has cut off
   SignInAsNewRole(game);
   game.Wait(3);
   NoteAll(game, "home", views);

@@ -15,7 +15,11 @@ bool Accepted(const net::ProtoResult& result) {
 
 bool AskDetail::Ask(const net::CSPkg& request, const RecordType& answerType, ResultReader readResult,
                     const PackageHandler& onAccepted, const AskOptions& options) {
-  const auto onEnded = [=, &answerType](CSMsgResult transport, const net::CSPkg* package) {
+  GameClient& client = GameClient::Instance();
+  const int session = client.Session();
+  const auto onEnded = [=, &client, &answerType](CSMsgResult transport, const net::CSPkg* package) {
+    // Cut off by a logout. Whoever plays next need not hear of it.
+    if (transport != CSMsgResult::NoError && client.Session() != session) return options.onLost();
     if (transport != CSMsgResult::NoError && options.lostTip != TextDefine{}) {
       Tip(options.lostTip, transport);
       return options.onLost();
@@ -27,7 +31,6 @@ bool AskDetail::Ask(const net::CSPkg& request, const RecordType& answerType, Res
     options.onRefused(*result);
   };
 
-  GameClient& client = GameClient::Instance();
   if (client.IsStatusCanSendMsg(request.Head.Cmd)) {
     return client.SendCSMsg(request, answerType.cmd, onEnded, options.waitUI);
   }

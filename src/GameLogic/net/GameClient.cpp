@@ -118,7 +118,10 @@ void GameClient::ResetParam() {
   m_heartBeatMisses = 0;
 }
 
-void GameClient::SetWatchReconnect(bool needWatch) { m_connectWatcher->SetEnable(needWatch); }
+void GameClient::SetWatchReconnect(bool needWatch) {
+  m_connectWatcher->SetEnable(needWatch);
+  if (!needWatch) ++m_session;
+}
 
 void GameClient::SetEncryptKey(const std::string& key) {
   if (m_connect) m_connect->SetEncryptKey(key);

@@ -44,7 +44,10 @@ class GameClient : public Singleton<GameClient> {
   void Reconnect();
   void Shutdown();
   void ResetParam();
+  // False ends the session: at a logout, and when a first connection starts.
   void SetWatchReconnect(bool needWatch);
+  // Lasts through reconnections.
+  int Session() const { return m_session; }
   void SetEncryptKey(const std::string& key);
   void SetSimpleEncKey(uint32_t key);
 
@@ -91,6 +94,7 @@ class GameClient : public Singleton<GameClient> {
   int m_allowedHeartBeatMisses;
   int m_heartBeatMisses = 0;  // time-outs since the last package of any kind
   float m_lastHeartBeatTime = 0;
+  int m_session = 0;
 };
 
 }  // namespace TzGame

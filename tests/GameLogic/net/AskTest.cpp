@@ -3,6 +3,8 @@
 #include "GameProto/net/CSNotifySvrTime.h"
 #include "GameProto/net/CSRoleRenameReq.h"
 #include "Support/GameLogic/HeadlessGame.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/Server.h"
 
 namespace TzGame {
 namespace {
@@ -58,6 +60,17 @@ TEST_F(Asking, AHandlerWhoseOwnerHasGoneIsSkipped) {
   server->Push(net::CSNotifySvrTime{.SvrTime = 8});
   AnswerWith(0);
   EXPECT_EQ(outcome, "7");
+}
+
+using AskingAsAnotherRole = PlayedGame;
+
+TEST_F(AskingAsAnotherRole, WhatALogoutHasCutOffIsNotToldToTheNext) {
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSRoleRenameRes::kCmd};
+  Ask(net::CSRoleRenameReq{});
+  Start(Begin::Newcomer);
+  Wait(15);
+  EXPECT_THAT(TakeTips(), IsEmpty());
+  EXPECT_THAT(TakeProblems(), testing::ElementsAre(testing::HasSubstr("msg timeout")));
 }
 
 }  // namespace
