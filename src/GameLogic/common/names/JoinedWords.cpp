@@ -1,6 +1,8 @@
 #include "GameLogic/common/names/JoinedWords.h"
 
+#include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 
@@ -10,6 +12,10 @@ std::string TitledName(const std::string& title, const std::string& name) {
 
 std::string TwoWords(const std::string& first, const std::string& second) {
   return first.empty() ? second : Tr(TextDefine::ID_LABEL_HEROSTATE_JINGJIE_NAME_TIP, first, second);
+}
+
+std::string CountedName(std::string_view name, int64_t count) {
+  return Format(LocalizationManager::Pattern("{0}x{1}", "{0} x{1}"), name, count);
 }
 
 }  // namespace TzGame

@@ -3,6 +3,7 @@
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/horse/HorseCfgMgr.h"
 #include "GameLogic/companion/horse/HorseSys.h"
@@ -30,9 +31,8 @@ void AskToForget(uint32_t skillGid, uint32_t skillId) {
       UICommonCfg::GetCurrencyIconName(row->UnloadMoneyType, IconForm::RichTextTag) + ToText(row->UnloadMoneyNum);
   ButtonTipTitleConfirmUIParam dialog;
   dialog.m_title = Tr(TextDefine::ID_LABEL_HORSE_SKILL_SURE_UNLOAD_TITLE);
-  dialog.m_content =
-      Tr(TextDefine::ID_LABEL_HORSE_SKILL_SURE_UNLOAD_CONTENT, price,
-         Format(LocalizationManager::Pattern("{0}x{1}", "{0} x{1}"), item->ItemName(), row->UnloadReturnItemNum));
+  dialog.m_content = Tr(TextDefine::ID_LABEL_HORSE_SKILL_SURE_UNLOAD_CONTENT, price,
+                        CountedName(item->ItemName(), row->UnloadReturnItemNum));
   dialog.m_pivotType = TextPivotType::Left;
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton,
                         [skillGid] { Ask(net::CSHorseSkillUnloadReq{.SkillGID = skillGid}); });

@@ -1,7 +1,7 @@
 #include "GameLogic/level/events/LevelBootyObjUI.h"
 
 #include "BattleCore/kernel/entity/EntityVisualEventParam.h"
-#include "GameLogic/app/LocalizationManager.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
@@ -20,8 +20,7 @@ LevelBootyObjUI::LevelBootyObjUI(const BattleCore::LevelDropParam& drop) {
   m_tag.Create("UI/BootyObjRoot", "UI/LevelBootyObjUI");
   m_tag.Find("m_imgIcon").sprite(item->IconName());
   m_tag.Find<TextHandle>("bkg/m_textName")
-      .text(UICommonCfg::GetColorDesc(
-          Format(LocalizationManager::Pattern("{0}x{1}", "{0} x{1}"), item->ItemName(), drop.itemNum), quality));
+      .text(UICommonCfg::GetColorDesc(CountedName(item->ItemName(), drop.itemNum), quality));
   m_effect = UIEffectHelper::Instance().CreateUIEffectGoById(CommonEffectID::EffectLevelBootyObj,
                                                              m_tag.Find("m_tfEffectRoot"));
 }

@@ -2,6 +2,7 @@
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/role/ActorHelper.h"
@@ -39,8 +40,7 @@ std::string NamesOf(const net::CSBootyAwardList& rewards) {
     const BootyBaseShowData shown = BootyHelper::GetBaseShowData(reward);
     if (shown.ItemName.empty()) continue;
     if (!names.empty()) names += Format(",{0}", Gap());
-    names += UICommonCfg::GetColorDesc(shown.ItemName, shown.Quality);
-    names += Format("{0}x{1}", Gap(), reward.AwardItemCnt);
+    names += CountedName(UICommonCfg::GetColorDesc(shown.ItemName, shown.Quality), reward.AwardItemCnt);
   }
   return names;
 }
