@@ -190,7 +190,8 @@ const LevelPageEntry kJourneys[] = {
      .open = [] { IHolidayActUI::ShowHolidayActUI(HolidayActType::HolidayAct_FESTIVAL_EXCHANGE); },
      .events = {IHolidayActUI::UpdataLimitChargeData, IHolidayActUI::RefreshLianXuCharge,
                 IHolidayActUI::GetLianXuAwardSucc, IHolidayActUI::UpdataCollectWordData,
-                IActorLogicEvent::OnMainPlayerEquipChange}},
+                IHolidayActUI::UpdataLevelLimitGift, IHolidayActUI::UpdataTotalChargeData,
+                IHolidayActUI::OnFestActCfgChange, IActorLogicEvent::OnMainPlayerEquipChange}},
     {.node = "m_btnXianJunBaoKu",
      .function = FUNC_TYPE_XIANJUNBAOKU,
      .isRed =

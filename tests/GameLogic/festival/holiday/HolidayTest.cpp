@@ -1,5 +1,11 @@
 // The festival of the season, played against the stand-in server.
 #include "GameLogic/festival/holiday/HolidayActDataMgr.h"
+#include "GameProto/ResDef/ActivityType.h"
+#include "GameProto/net/CSGetFestCumuChargeConfRes.h"
+#include "GameProto/net/CSGetFestCumuChargeDataRes.h"
+#include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "GameProto/net/CSNotifyFestLevelLimitGiftCfg.h"
+#include "GameProto/net/CSNotifyFestLevelLimitGiftData.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
 
@@ -60,6 +66,32 @@ TEST_F(Holiday, EachActivityPaysItsOwnAndKeepsWhatWasTaken) {
   EXPECT_EQ(festival.LevelLimitGift.GetBuyCntByDangwei(202), 1);
   EXPECT_EQ(festival.Spending.StateOf(festival.Spending.Tiers()[0]), ClaimState::Taken);
   EXPECT_EQ(festival.WordExchange.GetGiftExchangeCountByDangwei(2), 1u);
+}
+
+TEST_F(Holiday, ItsEntryFollowsWhatTheServerTells) {
+  const auto push = [this](const auto& message) {
+    Act([&](StandIn::Player& player) { player.Push(message); });
+    Wait(0.5);
+  };
+  const auto run = [&](ResDef::ActivityType type) {
+    push(net::CSNotifyActivityOpenConfig{.ActivityList = {{.ActivityType = static_cast<int>(type)}}});
+  };
+  push(net::CSNotifyFestActCfg{.EntranceName = "月夕"});
+  EXPECT_EQ(TextOf("m_btnHoliday/m_textName"), "月夕");
+
+  run(ResDef::ActivityType::ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT);
+  push(net::CSNotifyFestLevelLimitGiftCfg{.GiftDataList = {{.DangWei = 1, .MaxBuyCnt = 1}}});
+  push(net::CSNotifyFestLevelLimitGiftData{});
+  EXPECT_TRUE(IsShown("m_btnHoliday/m_goRedPoint"));
+  push(net::CSNotifyFestLevelLimitGiftData{.LevelLimitGiftList = {{.DangWei = 1, .BuyCnt = 1}}});
+  EXPECT_FALSE(IsShown("m_btnHoliday/m_goRedPoint"));
+
+  run(ResDef::ActivityType::ACTIVITY_TYPE_FEST_CUMU_CHARGE);
+  push(net::CSGetFestCumuChargeConfRes{.FestCumuChargeActEntries = {{.CumuMoneyNum = 60}}});
+  push(net::CSGetFestCumuChargeDataRes{.CumuMoneyNum = 60});
+  EXPECT_TRUE(IsShown("m_btnHoliday/m_goRedPoint"));
+  push(net::CSGetFestCumuChargeDataRes{.CumuMoneyNum = 60, .FestCumuChargeActAwardRecord = {{.CumuMoney = 60}}});
+  EXPECT_FALSE(IsShown("m_btnHoliday/m_goRedPoint"));
 }
 
 TEST_F(Holiday, NothingOfARoleOutlivesItsLogout) {
