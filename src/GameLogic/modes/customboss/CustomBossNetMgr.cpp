@@ -12,6 +12,10 @@ void CustomBossNetMgr::Init() {
   CustomBossDataMgr* data = &CustomBossDataMgr::Instance();
   OnPush<net::CSNotifyCustomBossData>(Bind<&CustomBossDataMgr::HandBossData>(data));
   OnPush<net::CSNotifyCustomBossPlayerData>(Bind<&CustomBossDataMgr::HandCustomBossPlayerData>(data));
+  // The server also sends the list unasked.
+  OnPush<net::CSGetCustomBossRecordRes>([data](const net::CSGetCustomBossRecordRes& history) {
+    if (history.Result.Ret == 0) data->HandbattleHistory(history);
+  });
 }
 
 void CustomBossNetMgr::CustomBossCustomReq(int bossId, const std::vector<int>& buffIds) {
@@ -28,8 +32,6 @@ void CustomBossNetMgr::CustomBossAwardReq(bool isAll, int hardPoint) {
   AskForAwards(net::CSCustomBossAwardReq{static_cast<uint32_t>(hardPoint), isAll});
 }
 
-void CustomBossNetMgr::GetCustomBossRecordReq() {
-  Ask(net::CSGetCustomBossRecordReq{}, Bind<&CustomBossDataMgr::HandbattleHistory>(&CustomBossDataMgr::Instance()));
-}
+void CustomBossNetMgr::GetCustomBossRecordReq() { Ask(net::CSGetCustomBossRecordReq{}); }
 
 }  // namespace TzGame

@@ -1,5 +1,6 @@
 #include "GameLogic/modes/customboss/CustomBossDataMgr.h"
 #include "Support/startup/PlayedGame.h"
+#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {
@@ -48,6 +49,17 @@ TEST_F(CustomBossPlay, TheTickerTellsOneVictoryAfterTheOther) {
   const auto& history = CustomBossDataMgr::Instance().GetBossBattleHistory();
   Await("the first line", [&] { return TextOf("m_textTip").starts_with(history[0].RoleName); });
   Await("the second", [&] { return TextOf("m_textTip").starts_with(history[1].RoleName); });
+}
+
+TEST_F(CustomBossPlay, TheRecordsAlsoComeUnasked) {
+  Act([](StandIn::Player& player) {
+    player.Push(net::CSGetCustomBossRecordRes{.RecordList = {{.BossID = 1, .RoleName = "程灵素"}}});
+    player.Push(net::CSGetCustomBossRecordRes{.Result = {.Ret = 1010}});
+  });
+  const auto& history = CustomBossDataMgr::Instance().GetBossBattleHistory();
+  Await("the new list", [&] { return history.size() == 1 && history[0].RoleName == "程灵素"; });
+  Wait(1);
+  EXPECT_EQ(history.size(), 1) << "a refusal has no list";
 }
 
 TEST_F(CustomBossPlay, ReachedAwardsAreTakenOneByOneOrAllAtOnce) {
