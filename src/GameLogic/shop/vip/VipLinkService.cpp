@@ -4,6 +4,7 @@
 
 #include "GameBase/services/DHttpRequest.h"
 #include "GameBase/services/DJson.h"
+#include "GameBase/services/DPlatform.h"
 #include "GameLogic/app/BuildSettings.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/login/ServiceReply.h"
@@ -42,7 +43,8 @@ bool VipLinkService::Serves(const std::string& platformName) const { return Cont
 void VipLinkService::AskForLink(const std::string& platformName, uint64_t roleId,
                                 const Delegate<void(const std::string&)>& onLink) const {
   HttpRequestUrl url(address);
-  url.AddParam("cp_id", ContainsOneOf(platformName, secondChannelWords) ? secondPartnerId : partnerId);
+  const bool isSecond = DPlatform::IsIosPlatform() || ContainsOneOf(platformName, secondChannelWords);
+  url.AddParam("cp_id", isSecond ? secondPartnerId : partnerId);
   url.AddParam("role_id", ToText(roleId));
   DHttpRequest::Request(url.UrlFullPath(), [onLink](CSMsgResult result, const std::string& response) {
     if (result != CSMsgResult::NoError) return;

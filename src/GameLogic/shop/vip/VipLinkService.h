@@ -20,7 +20,7 @@ struct VipLinkService {
   std::string address;
   std::string channelWords;  // parted by commas; a platform's name has to contain one
   std::string partnerId;
-  std::string secondChannelWords;  // these use the second id
+  std::string secondChannelWords;  // these, and iPhones, use the second id
   std::string secondPartnerId;
 };
 

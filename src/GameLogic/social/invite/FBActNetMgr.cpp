@@ -42,6 +42,8 @@ void FBActNetMgr::Init() {
                      {FBActType::ThumbUp, static_cast<FBActStatus>(push.DianZanState)}};
     IWeChatShareActUI::RefreshWeChatShareActUI();
   });
+  // A refusal may come with rewards too.
+  OnPush<net::CSFbActOpRes>([](const auto& answer) { ICommUI::ShowGetRewardUI(answer.Booty, /*bShowExp=*/false); });
   SDKCallback::FBShareAndThumbUpAction += Bind<&FBActNetMgr::OnFBShareAndThumbUpAction>(this);
 }
 
@@ -54,8 +56,7 @@ void FBActNetMgr::TakeConfig(const net::CSShareActConfig& config) {
 }
 
 void FBActNetMgr::ReqFBActStatus(FBActType type, FBActOp op) {
-  Ask(net::CSFbActOpReq{static_cast<uint8_t>(type), static_cast<uint8_t>(op)},
-      [](const net::CSFbActOpRes& answer) { ICommUI::ShowGetRewardUI(answer.Booty, /*bShowExp=*/false); });
+  Ask(net::CSFbActOpReq{static_cast<uint8_t>(type), static_cast<uint8_t>(op)});
 }
 
 void FBActNetMgr::OnFBShareAndThumbUpAction(const std::string& message) {

@@ -4,6 +4,7 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/cultivation/wuxue/GongfaSaveData.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/net/Ask.h"
@@ -13,6 +14,7 @@
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiRedType.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
+#include "GameProto/net/CSMenPaiQiYuSelectRes.h"
 #include "GameProto/net/CSNotifyMenPaiGongXian.h"
 #include "GameProto/net/CSNotifyMenPaiQiYu.h"
 #include "GameProto/net/MenPaiEventType.h"
@@ -53,6 +55,9 @@ void MenPaiDataMgr::Init() {
     IMenPaiLogic::OnMenPaiGongXianChange();
   });
   OnPush<net::CSNotifyMenPaiQiYu>([this](const auto& data) { OnNotifyMenPaiQiyu(data); });
+  // A refusal may come with rewards too.
+  OnPush<net::CSMenPaiQiYuSelectRes>(
+      [](const auto& answer) { ICommUI::ShowGetRewardUI(answer.BootyList, /*bShowExp=*/false); });
 }
 
 // A task and a practice end by the clock, without a push.

@@ -100,7 +100,7 @@ void MenPaiNetMsgMgr::XiaLvRmvReq(uint32_t npcId) {
 }
 
 void MenPaiNetMsgMgr::RequestEncouterAward(uint32_t encounterId, uint32_t optionId) {
-  Ask(net::CSMenPaiQiYuSelectReq{encounterId, optionId}, [](const auto& answer) { ShowRewards(answer); });
+  Ask(net::CSMenPaiQiYuSelectReq{encounterId, optionId});
 }
 
 }  // namespace TzGame

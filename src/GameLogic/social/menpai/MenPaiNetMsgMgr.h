@@ -35,7 +35,7 @@ class MenPaiNetMsgMgr : public Singleton<MenPaiNetMsgMgr> {
   void XiaLvShuangXiuReq(uint32_t npcId);
   void XiaLvRmvReq(uint32_t npcId);
 
-  // The options count from 1.
+  // The options count from 1. MenPaiDataMgr shows the rewards.
   void RequestEncouterAward(uint32_t encounterId, uint32_t optionId);
 };
 

@@ -1,11 +1,15 @@
 // The sect's state as pushes change it, with small tables.
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/events/GameEvent.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
+#include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/social/menpai/MenPaiRedType.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
+#include "GameProto/net/CSMenPaiQiYuSelectRes.h"
 #include "GameProto/net/CSNotifyMenPaiData.h"
 #include "GameProto/net/CSNotifyMenPaiQiYu.h"
 #include "GameProto/net/MenPaiEventType.h"
@@ -136,6 +140,17 @@ TEST_F(SectState, ExpiredEncountersAreLeftOut) {
   EXPECT_EQ(open[0].QiYuID, 3u);
   server->Push(net::CSNotifyMenPaiQiYu{.IsTotal = 1});
   EXPECT_FALSE(sect.CheckMenPaiEncouterEntrence());
+}
+
+TEST_F(SectState, ARefusedChoiceInAnEncounterMayBeConsoled) {
+  size_t shown = 0;
+  GameEvent::AddListener(ICommUI::ShowGetRewardUI,
+                         [&shown](const net::CSBootyAwardList& rewards, bool) { shown = rewards.AwardItem.size(); });
+  MenPaiNetMsgMgr::Instance().RequestEncouterAward(1, 2);
+  server->Push(net::CSMenPaiQiYuSelectRes{.Result = {.Ret = 1000}, .BootyList = {.AwardItem = {{}, {}}}},
+               server->TakeSent().back().Head.Echo);
+  RunFrame();
+  EXPECT_EQ(shown, 2u);
 }
 
 }  // namespace
