@@ -57,7 +57,9 @@ DrawOffer OfferOfWheel(net::TurnTableType type, WheelTurns turns, const Delegate
       .draw = [type, count] { LuckWheelNetMgr::SendTurntableTurnReq(type, count); }};
   if (type == TURN_TABLE_TYPE_CHARGE) {
     offer.priceText = Format("{0}/{1}", Wheels().LeftChargeTurns(), count);
-    if (!isSingle) {
+    if (isSingle) {
+      offer.checksPrice = Wheels().LeftChargeTurns() == 0;
+    } else {
       offer.mayDraw = [isTurning, price = params->CostMoneyCntMulty] {
         return MayTurn(isTurning) && HasChargeTurns(price);
       };
