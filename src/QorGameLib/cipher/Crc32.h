@@ -5,14 +5,8 @@
 
 namespace TzGame {
 
-class Crc32 {
- public:
-  static uint32_t ComputeChecksum(Engine::ByteView bytes) { return Engine::Digest::Crc32(bytes); }
-
-  uint32_t crc() const { return m_crc; }
-
- private:
-  uint32_t m_crc = 0;
-};
+namespace Crc32 {
+inline uint32_t ComputeChecksum(Engine::ByteView bytes) { return Engine::Digest::Crc32(bytes); }
+}  // namespace Crc32
 
 }  // namespace TzGame

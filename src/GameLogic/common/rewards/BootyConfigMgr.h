@@ -1,9 +1,8 @@
-// The table of rewards, in which one booty id owns several rows, and that of the mysterious lady's boss events.
+// The table of rewards, in which one booty id owns several rows.
 #pragma once
 
 #include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/BootyConfig.h"
-#include "GameProto/ResDef/MysteriousLadyBossConfig.h"
 #include "QorProtoBase/ResDictionary.h"
 
 namespace TzGame {
@@ -15,8 +14,6 @@ class BootyConfigMgr : public Singleton<BootyConfigMgr> {
 
  private:
   ResDictionaryList<uint32_t, ResDef::BootyConfig> m_booty{&ResDef::BootyConfig::BootyID};
-  ResDictionary<int32_t, ResDef::MysteriousLadyBossConfig> m_ladyBossEvents{
-      &ResDef::MysteriousLadyBossConfig::LadyBossEventID};
 };
 
 }  // namespace TzGame
