@@ -1,8 +1,7 @@
-// The three lists from which the game is put together, each in the order in which its members start and run.
-// root/CompositionRoot.cpp fills them.
+// The lists from which the game is put together. root/CompositionRoot.cpp fills the first two, in the order in which
+// their members start and run.
 #pragma once
 
-#include <memory>
 #include <span>
 #include <string_view>
 
@@ -10,7 +9,6 @@ namespace TzGame {
 
 class IDataCenterModule;
 class ILogicSys;
-class IUIController;
 
 struct LogicSystemEntry {
   std::string_view name;
@@ -22,13 +20,11 @@ struct DataModuleEntry {
   IDataCenterModule& (*instance)();
 };
 
-struct UIControllerEntry {
-  std::string_view name;
-  std::unique_ptr<IUIController> (*create)();
-};
-
 std::span<const LogicSystemEntry> AllLogicSystems();
 std::span<const DataModuleEntry> AllDataModules();
-std::span<const UIControllerEntry> AllUIControllers();
+
+// Connects every system's events to its windows. The build writes it: it calls Register<Name>() of each file
+// <Name>Controller.cpp, in the order of their paths. No two controllers listen to the same event, so the order is free.
+void RegisterUIControllers();
 
 }  // namespace TzGame

@@ -1,5 +1,3 @@
-#include "GameLogic/common/CommonUIController.h"
-
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/rewards/CommonChooseUI.h"
 #include "GameLogic/common/rewards/GetRewardUI.h"
@@ -29,7 +27,7 @@ void ShowCommonChooseUI(const CommonChooseParam& param) {
 
 }  // namespace
 
-void CommonUIController::RegUIMessage() {
+void RegisterCommonUIController() {
   GameEvent::AddListener(ICommUI::ShowGetRewardUI, ShowGetRewardUI);
   GameEvent::AddListener(ICommUI::ShowGetRewardUIInBattle, ShowGetRewardUIInBattle);
   CloseOn<GetRewardUIInBattle>(ICommUI::CloseGetRewardUIInBattle);

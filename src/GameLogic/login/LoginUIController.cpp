@@ -1,5 +1,3 @@
-#include "GameLogic/login/LoginUIController.h"
-
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/login/InputRoleNameUI.h"
@@ -10,7 +8,7 @@
 
 namespace TzGame {
 
-void LoginUIController::RegUIMessage() {
+void RegisterLoginUIController() {
   ShowOn<MainLoginUI>(ILoginUI::ShowMainLogin);
   CloseOn<MainLoginUI>(ILoginUI::CloseMainLogin);
   GameEvent::AddListener(ILoginUI::ShowCreateRoleUI, [] {

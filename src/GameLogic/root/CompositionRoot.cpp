@@ -5,118 +5,64 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/input/InPutSys.h"
-#include "GameLogic/battle/relay/RelayBattleUIController.h"
-#include "GameLogic/battle/windows/BattleUIController.h"
-#include "GameLogic/common/CommonUIController.h"
-#include "GameLogic/common/dialogs/ConfirmUIContrller.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
-#include "GameLogic/companion/cards/QunYingLuUIController.h"
 #include "GameLogic/companion/cards/QunYingNetMgr.h"
 #include "GameLogic/companion/horse/HorseSys.h"
-#include "GameLogic/companion/horse/HorseUIController.h"
 #include "GameLogic/companion/soul/SoulSys.h"
 #include "GameLogic/companion/spirit/SpiritNetMgr.h"
-#include "GameLogic/companion/spirit/SpiritUIController.h"
 #include "GameLogic/companion/summon/SummonNetMgr.h"
-#include "GameLogic/companion/summon/SummonUIController.h"
 #include "GameLogic/cultivation/danyao/DanYaoDataMgr.h"
 #include "GameLogic/cultivation/danyao/DanYaoNetMgr.h"
-#include "GameLogic/cultivation/herostate/DuJieUIControll.h"
 #include "GameLogic/cultivation/herostate/HeroStateNetMgr.h"
-#include "GameLogic/cultivation/herostate/HeroStateUIController.h"
 #include "GameLogic/cultivation/jingmai/JingMaiNetMgr.h"
 #include "GameLogic/cultivation/jingmai/JingMaiSys.h"
-#include "GameLogic/cultivation/jingmai/JingMaiUIController.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingNetMgr.h"
-#include "GameLogic/cultivation/wuxingling/WuXingLingUIController.h"
-#include "GameLogic/cultivation/wuxue/WuXueUIController.h"
-#include "GameLogic/equip/gear/EquipUIController.h"
 #include "GameLogic/equip/longhun/LongHunNetMgr.h"
-#include "GameLogic/equip/longhun/LongHunUIController.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
-#include "GameLogic/festival/celebration/ImmortalCelebrationUIController.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
 #include "GameLogic/festival/fireworks/FireworksNetMgr.h"
-#include "GameLogic/festival/fireworks/FireworksUIController.h"
 #include "GameLogic/festival/holiday/HolidayActNetMgr.h"
-#include "GameLogic/festival/holiday/HolidayActUIController.h"
 #include "GameLogic/festival/huikui/XianYuHuiKuiNetMgr.h"
-#include "GameLogic/festival/huikui/XianYuHuiKuiUIController.h"
-#include "GameLogic/festival/share/WeChatShareActUIController.h"
 #include "GameLogic/festival/spring/SpringActivityNetMgr.h"
-#include "GameLogic/festival/spring/SpringActivityUIController.h"
-#include "GameLogic/festival/theme/ThemeActController.h"
 #include "GameLogic/festival/theme/ThemeActivityNetMgr.h"
 #include "GameLogic/festival/yyb/YYBActNetMgr.h"
-#include "GameLogic/festival/yyb/YYBActUIController.h"
 #include "GameLogic/festival/zhaocai/ZhaoCaiActDataMgr.h"
 #include "GameLogic/festival/zhaocai/ZhaoCaiActNetMgr.h"
-#include "GameLogic/festival/zhaocai/ZhaoCaiUIController.h"
-#include "GameLogic/level/guaji/GuaJiUIController.h"
-#include "GameLogic/level/saodang/SaoDangUIController.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
-#include "GameLogic/level/select/SelectChapterUIController.h"
 #include "GameLogic/level/stage/LevelEmjioDataMgr.h"
-#include "GameLogic/login/LoginUIController.h"
 #include "GameLogic/lottery/baoku/XianJunBaoKuDataMgr.h"
 #include "GameLogic/lottery/baoku/XianJunBaoKuNetMgr.h"
-#include "GameLogic/lottery/baoku/XianJunBaoKuUIController.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoNetMgr.h"
-#include "GameLogic/lottery/dongfu/DongFuXunBaoUIController.h"
 #include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
-#include "GameLogic/lottery/mystical/MysticalTreasureMainUIController.h"
 #include "GameLogic/lottery/mystical/MysticalTreasureNetMgr.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureNetMgr.h"
-#include "GameLogic/lottery/snatch/SnatchTreasureUIController.h"
-#include "GameLogic/lottery/timeluck/TimeLuckActUIController.h"
 #include "GameLogic/lottery/travel/TreasureHuntTravelNetMgr.h"
-#include "GameLogic/lottery/travel/TreasureHuntTravelUIController.h"
 #include "GameLogic/lottery/wheel/LuckWheelDataMgr.h"
 #include "GameLogic/lottery/wheel/LuckWheelNetMgr.h"
-#include "GameLogic/lottery/wheel/LuckWheelUIController.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
-#include "GameLogic/lottery/xiakexing/XiaKeXingUIController.h"
 #include "GameLogic/lottery/yongpan/YongPanNetMgr.h"
-#include "GameLogic/lottery/yongpan/YongPanUIController.h"
-#include "GameLogic/mainui/detail/PlayerDetailUIController.h"
 #include "GameLogic/mainui/head/HeadDataMgr.h"
 #include "GameLogic/mainui/head/HeadNetMgr.h"
-#include "GameLogic/mainui/head/HeadSettingUIController.h"
-#include "GameLogic/mainui/home/GameMainUIController.h"
-#include "GameLogic/mainui/levelup/LevelUpUIController.h"
-#include "GameLogic/mainui/settings/SettingUIController.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
-#include "GameLogic/mainui/unlock/FuncOpenUIController.h"
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
 #include "GameLogic/modes/cellar/FiveElementCellarNetMgr.h"
-#include "GameLogic/modes/cellar/FiveElementCellarUIController.h"
 #include "GameLogic/modes/customboss/CustomBossDataMgr.h"
 #include "GameLogic/modes/customboss/CustomBossNetMgr.h"
-#include "GameLogic/modes/customboss/CustomBossUIController.h"
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiNetMgr.h"
-#include "GameLogic/modes/guardblitz/ShouWeiShanJiUIController.h"
 #include "GameLogic/modes/mijing/MiJingDataMgr.h"
 #include "GameLogic/modes/mijing/MiJingNetMgr.h"
-#include "GameLogic/modes/mijing/MiJingUIController.h"
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
-#include "GameLogic/modes/pvp/PvpUIController.h"
 #include "GameLogic/modes/worldboss/WorldBossDataMgr.h"
-#include "GameLogic/modes/xianyuan/XianYuanController.h"
 #include "GameLogic/modes/xianyuan/XianYuanNetMgr.h"
 #include "GameLogic/pet/bianshen/BianShenNetMgr.h"
-#include "GameLogic/pet/bianshen/BianShenUIController.h"
-#include "GameLogic/pet/fashion/FashionUIController.h"
-#include "GameLogic/pet/pets/PetUIController.h"
 #include "GameLogic/pet/wing/WingNetMgr.h"
-#include "GameLogic/pet/wing/WingUIController.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/root/gm/DebugSys.h"
-#include "GameLogic/root/gm/InputUIController.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/ZephPhysicsSys.h"
 #include "GameLogic/scene/audio/AudioSys.h"
@@ -124,61 +70,31 @@
 #include "GameLogic/scene/effect/EffectForbiddenSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
-#include "GameLogic/shop/goods/ShopUIController.h"
-#include "GameLogic/shop/mystery/MysteryShopController.h"
 #include "GameLogic/shop/mystery/MysteryShopNetMgr.h"
 #include "GameLogic/shop/vip/PrivilegeDataMgr.h"
 #include "GameLogic/shop/vip/SuperVipDataMgr.h"
 #include "GameLogic/shop/vip/SuperVipNetMgr.h"
 #include "GameLogic/social/chat/ChatSys.h"
-#include "GameLogic/social/chat/ChatUIController.h"
 #include "GameLogic/social/friends/FriendMgr.h"
-#include "GameLogic/social/friends/FriendUIController.h"
 #include "GameLogic/social/invite/FBActNetMgr.h"
-#include "GameLogic/social/invite/FBActUIController.h"
 #include "GameLogic/social/mail/MailDataMgr.h"
-#include "GameLogic/social/mail/MailUIController.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
-#include "GameLogic/social/menpai/MenPaiUIController.h"
-#include "GameLogic/social/npc/NpcUIController.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/social/rank/PlayerRankNetMgr.h"
-#include "GameLogic/social/rank/PlayerRankUIController.h"
 #include "GameLogic/social/team/TeamSys.h"
-#include "GameLogic/social/team/TeamUIController.h"
 #include "GameLogic/social/xiakeroad/XiaKeRoadDataMgr.h"
-#include "GameLogic/social/xiakeroad/XiaKeRoadUIController.h"
 #include "GameLogic/treasure/fabao/FaBaoNetMgr.h"
-#include "GameLogic/treasure/fabao/FaBaoUIController.h"
 #include "GameLogic/treasure/linggen/LingGenNetMgr.h"
 #include "GameLogic/treasure/linggen/LingGenSysMgr.h"
-#include "GameLogic/treasure/linggen/LingGenUIController.h"
 #include "GameLogic/treasure/lingqi/LingQiNetMgr.h"
-#include "GameLogic/treasure/lingqi/LingQiUIController.h"
 #include "GameLogic/treasure/tianfu/TianFuNetMgr.h"
-#include "GameLogic/treasure/tianfu/TianFuUIController.h"
 #include "GameLogic/treasure/tiangong/TianGongNetMgr.h"
-#include "GameLogic/treasure/tiangong/TianGongUIController.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameLogic/ui/loading/LoadingUIController.h"
-#include "GameLogic/ui/waiting/WaittingUIController.h"
-#include "GameLogic/welfare/achieve/AchieveUIController.h"
 #include "GameLogic/welfare/bind/BindAccountActNetMgr.h"
-#include "GameLogic/welfare/bind/BindAccountActUIController.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/centre/WelfareNetMgr.h"
-#include "GameLogic/welfare/centre/WelfareUIController.h"
-#include "GameLogic/welfare/firstcharge/FirstChargeUIController.h"
-#include "GameLogic/welfare/freebuy/FreeBuyUIController.h"
-#include "GameLogic/welfare/fullrice/FullRiceUIController.h"
-#include "GameLogic/welfare/luckygift/LuckyGiftUIController.h"
-#include "GameLogic/welfare/offers/GiftOfferUIController.h"
-#include "GameLogic/welfare/ownpacks/OwnPackUIController.h"
-#include "GameLogic/welfare/review/CorvathActUIController.h"
 #include "GameLogic/welfare/review/PingLunActNetMgr.h"
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
-#include "GameLogic/welfare/sevenday/SevenDayUIController.h"
-#include "GameLogic/welfare/signin/SignInUIController.h"
 
 namespace TzGame {
 namespace {
@@ -188,17 +104,10 @@ Interface& InstanceOf() {
   return T::Instance();
 }
 
-// make_unique would have the compiler build a smart pointer type for every controller, which is slow.
-template <class T>
-std::unique_ptr<IUIController> CreateController() {
-  return std::unique_ptr<IUIController>(new T());
-}
-
 // clang-format off
 #define SYSTEM(Class) LogicSystemEntry{#Class, &InstanceOf<ILogicSys, Class>}
 #define SKILL_EDITOR_SYSTEM(Class) LogicSystemEntry{#Class, &InstanceOf<ILogicSys, Class>, true}
 #define MODULE(Class) DataModuleEntry{&InstanceOf<IDataCenterModule, Class>}
-#define CONTROLLER(Class) UIControllerEntry{#Class, &CreateController<Class>}
 // clang-format on
 
 // The battle camera leads the late pass; the timers run before the windows, the connection and the battle.
@@ -303,97 +212,9 @@ constexpr DataModuleEntry kDataModules[] = {
     MODULE(LingQiNetMgr),
 };
 
-constexpr UIControllerEntry kUIControllers[] = {
-    CONTROLLER(LoginUIController),
-    CONTROLLER(InputUIController),
-    CONTROLLER(LoadingUIController),
-    CONTROLLER(WaittingUIController),
-    CONTROLLER(GameMainUIController),
-    CONTROLLER(BattleUIController),
-    CONTROLLER(RelayBattleUIController),
-    CONTROLLER(ConfirmUIContrller),
-    CONTROLLER(ShopUIController),
-    CONTROLLER(LevelUpUIController),
-    CONTROLLER(FashionUIController),
-    CONTROLLER(HeroStateUIController),
-    CONTROLLER(DuJieUIControll),
-    CONTROLLER(MenPaiUIController),
-    CONTROLLER(NpcUIController),
-    CONTROLLER(AchieveUIController),
-    CONTROLLER(WuXueUIController),
-    CONTROLLER(ChatUIController),
-    CONTROLLER(FriendUIController),
-    CONTROLLER(WelfareUIController),
-    CONTROLLER(SignInUIController),
-    CONTROLLER(GiftOfferUIController),
-    CONTROLLER(SevenDayUIController),
-    CONTROLLER(OwnPackUIController),
-    CONTROLLER(LuckyGiftUIController),
-    CONTROLLER(FullRiceUIController),
-    CONTROLLER(FirstChargeUIController),
-    CONTROLLER(FreeBuyUIController),
-    CONTROLLER(QunYingLuUIController),
-    CONTROLLER(TeamUIController),
-    CONTROLLER(XiaKeRoadUIController),
-    CONTROLLER(LuckWheelUIController),
-    CONTROLLER(XianJunBaoKuUIController),
-    CONTROLLER(CommonUIController),
-    CONTROLLER(SelectChapterUIController),
-    CONTROLLER(SaoDangUIController),
-    CONTROLLER(GuaJiUIController),
-    CONTROLLER(PlayerRankUIController),
-    CONTROLLER(MailUIController),
-    CONTROLLER(FuncOpenUIController),
-    CONTROLLER(HeadSettingUIController),
-    CONTROLLER(SettingUIController),
-    CONTROLLER(PlayerDetailUIController),
-    CONTROLLER(XiaKeXingUIController),
-    CONTROLLER(CorvathActUIController),
-    CONTROLLER(BindAccountActUIController),
-    CONTROLLER(FBActUIController),
-    CONTROLLER(PetUIController),
-    CONTROLLER(HorseUIController),
-    CONTROLLER(EquipUIController),
-    CONTROLLER(FireworksUIController),
-    CONTROLLER(YYBActUIController),
-    CONTROLLER(ZhaoCaiUIController),
-    CONTROLLER(XianYuHuiKuiUIController),
-    CONTROLLER(WeChatShareActUIController),
-    CONTROLLER(WingUIController),
-    CONTROLLER(TianFuUIController),
-    CONTROLLER(JingMaiUIController),
-    CONTROLLER(PvpUIController),
-    CONTROLLER(CustomBossUIController),
-    CONTROLLER(FaBaoUIController),
-    CONTROLLER(SnatchTreasureUIController),
-    CONTROLLER(LongHunUIController),
-    CONTROLLER(BianShenUIController),
-    CONTROLLER(HolidayActUIController),
-    CONTROLLER(SpiritUIController),
-    CONTROLLER(FiveElementCellarUIController),
-    CONTROLLER(ShouWeiShanJiUIController),
-    CONTROLLER(MiJingUIController),
-    CONTROLLER(SpringActivityUIController),
-    CONTROLLER(ImmortalCelebrationUIController),
-    CONTROLLER(WuXingLingUIController),
-    CONTROLLER(MysticalTreasureMainUIController),
-    CONTROLLER(YongPanUIController),
-    CONTROLLER(TimeLuckActUIController),
-    CONTROLLER(DongFuXunBaoUIController),
-    CONTROLLER(TreasureHuntTravelUIController),
-    CONTROLLER(SummonUIController),
-    CONTROLLER(ThemeActController),
-    CONTROLLER(TianGongUIController),
-    CONTROLLER(LingGenUIController),
-    CONTROLLER(MysteryShopController),
-    CONTROLLER(XianYuanController),
-    CONTROLLER(LingQiUIController),
-};
-
 }  // namespace
 
 std::span<const LogicSystemEntry> AllLogicSystems() { return kLogicSystems; }
 std::span<const DataModuleEntry> AllDataModules() { return kDataModules; }
-std::span<const UIControllerEntry> AllUIControllers() { return kUIControllers; }
 
 }  // namespace TzGame

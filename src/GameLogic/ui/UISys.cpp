@@ -2,7 +2,7 @@
 
 #include "Engine/Render/Camera.h"
 #include "Engine/Ui/Screen.h"
-#include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/Composition.h"
 
 namespace TzGame {
 namespace {
@@ -19,15 +19,8 @@ bool UISys::OnInit() {
   ScreenHeight = static_cast<int>(Screen::Size().y);
   DesignSceneScale = kDesignAspect * Screen::Size().y / Screen::Size().x;
   m_mgr.Create(DesignSceneScale);
-  for (const UIControllerEntry& entry : AllUIControllers()) AddController(entry);
+  RegisterUIControllers();
   return true;
-}
-
-void UISys::AddController(const UIControllerEntry& entry) {
-  for (const auto& [name, controller] : m_controllers) {
-    if (name == entry.name) return DLogger::Fatal("repeat controller type: {0}", name);
-  }
-  m_controllers.emplace_back(entry.name, entry.create()).second->RegUIMessage();
 }
 
 }  // namespace TzGame

@@ -1,9 +1,7 @@
-// The logic system of the interface: it holds the window manager and the window controllers.
+// The logic system of the interface: it holds the window manager and starts the window controllers.
 #pragma once
 
 #include "GameLogic/app/BaseLogicSys.h"
-#include "GameLogic/app/Composition.h"
-#include "GameLogic/ui/IUIController.h"
 #include "GameLogic/ui/UIManager.h"
 
 namespace Engine {
@@ -32,10 +30,7 @@ class UISys : public BaseLogicSys<UISys> {
   static inline float DesignSceneScale = 1;
 
  private:
-  void AddController(const UIControllerEntry& entry);
-
   UIManager m_mgr;
-  std::vector<std::pair<std::string_view, std::unique_ptr<IUIController>>> m_controllers;
 };
 
 // Gives a window class T::HasInstance(): `struct PetUI : UIWindowTpl<PetUI, PetUI_tpl>`.

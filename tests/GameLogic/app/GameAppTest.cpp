@@ -61,8 +61,6 @@ TEST_F(App, StartsOnceAndShowsTheLoginAtEveryCall) {
 TEST(CompositionRoot, ListsNothingTwice) {
   std::set<std::string_view> names;
   for (const auto& system : AllLogicSystems()) EXPECT_TRUE(names.insert(system.name).second) << system.name;
-  for (const auto& controller : AllUIControllers())
-    EXPECT_TRUE(names.insert(controller.name).second) << controller.name;
 }
 
 TEST_F(App, OnlyTheEditorHasASkillEditor) {

@@ -1,5 +1,3 @@
-#include "GameLogic/battle/relay/RelayBattleUIController.h"
-
 #include <utility>
 
 #include "BattleCore/levels/relay/BattleClient.h"
@@ -15,8 +13,36 @@
 namespace TzGame {
 namespace {
 
-using enum RelayBattleUICtrlStatus;
 using BattleCore::BattleClient;
+
+enum class RelayBattleUICtrlStatus {
+  RelayUiIdle,
+  RelayWaitOtherReady,
+  RelayTraceReady,
+  RelayOffline,
+  RelayOfflineAutoConnect,
+  RelayTryReady,
+  RelayBattleFinish,
+};
+
+// Shows the player why a lock-step battle is not running just now.
+class RelayBattleUIController {
+ public:
+  void OnUpdateRelayUI(BattleClient* client);
+  void OnReset();
+
+ private:
+  static RelayBattleUICtrlStatus GetDesiredStatus(const BattleClient& client);
+  void SwitchStatus(RelayBattleUICtrlStatus status);
+  void Enter(RelayBattleUICtrlStatus status);
+  static void Leave(RelayBattleUICtrlStatus status);
+  void OnClickRetry() const;
+
+  RelayBattleUICtrlStatus m_currStatus = RelayBattleUICtrlStatus::RelayUiIdle;
+  BattleClient* m_client = nullptr;  // until the relay flow is reset
+};
+
+using enum RelayBattleUICtrlStatus;
 using Dialog = ButtonTipTitleConfirmUIParam;
 
 void ShowOfflineDialog(const Delegate<void()>& retry) {
@@ -34,13 +60,6 @@ void ShowFinishDialog() {
 }
 
 void ShowWait(TextDefine reason) { ICommUI::ShowWaitUITip(WaitIds::kRelayBattle, Tr(reason)); }
-
-}  // namespace
-
-void RelayBattleUIController::RegUIMessage() {
-  GameEvent::AddListener(IRelayBattleUI::UpdateRelayUI, Bind<&RelayBattleUIController::OnUpdateRelayUI>(this));
-  GameEvent::AddListener(IRelayBattleUI::Reset, Bind<&RelayBattleUIController::OnReset>(this));
-}
 
 // Whoever was ready once and waits for the others again sees the tip of a reconnection.
 RelayBattleUICtrlStatus RelayBattleUIController::GetDesiredStatus(const BattleClient& client) {
@@ -96,6 +115,14 @@ void RelayBattleUIController::OnClickRetry() const {
   if (m_client == nullptr) return;
   if (m_client->IsOfflined()) return m_client->TryReReadyFromOffline();
   DLogger::Error("client status is not offline: {0}", m_client->Status());
+}
+
+}  // namespace
+
+void RegisterRelayBattleUIController() {
+  static RelayBattleUIController controller;
+  GameEvent::AddListener(IRelayBattleUI::UpdateRelayUI, Bind<&RelayBattleUIController::OnUpdateRelayUI>(&controller));
+  GameEvent::AddListener(IRelayBattleUI::Reset, Bind<&RelayBattleUIController::OnReset>(&controller));
 }
 
 }  // namespace TzGame

@@ -1,7 +1,4 @@
-#include "GameLogic/battle/windows/BattleUIController.h"
-
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/battle/hud/HudWindows.h"
 #include "GameLogic/battle/windows/BattleResultUI.h"
 #include "GameLogic/battle/windows/BattleResultUIMulti.h"
 #include "GameLogic/battle/windows/ChooseRandomSkillTipUI.h"
@@ -15,12 +12,8 @@
 #include "GameLogic/battle/windows/ReliveUIPvp.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPvpUI.h"
-#include "GameLogic/level/events/LevelEventWindows.h"
-#include "GameLogic/level/hell/HellLevelWindows.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
-#include "GameLogic/modes/worldboss/WorldBossWindows.h"
-#include "GameLogic/modes/xiangyang/XiangYangWindows.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/ui/loading/FightChangeUI.h"
 #include "GameLogic/ui/waiting/WaitOtherUI.h"
@@ -97,7 +90,8 @@ void ShowWaitOtherUI(bool show) {
 
 }  // namespace
 
-void BattleUIController::RegUIMessage() {
+// The windows of all battles. It closes the modes' windows too, but each mode opens its own.
+void RegisterBattleUIController() {
   GameEvent::AddListener(IBattleUI::CloseAllBattleUI, CloseAllBattleUI);
   GameEvent::AddListener(IBattleUI::CloseAllEventUI, [] { CloseEach(kEventWindows); });
   GameEvent::AddListener(IBattleUI::CloseBattleResultUI, [] { CloseEach(kResultWindows); });
@@ -117,12 +111,6 @@ void BattleUIController::RegUIMessage() {
   CloseOn<MonkRandomSkillUI>(IBattleUI::CloseMonkRandomSkillUI);
 
   ShowOn(IBattleUI::OnShowFigthChange, &FightChangeUI::ShowFight);
-
-  HudWindows::RegUIMessage();
-  LevelEventWindows::RegUIMessage();
-  HellLevelWindows::RegUIMessage();
-  WorldBossWindows::RegUIMessage();
-  XiangYangWindows::RegUIMessage();
 }
 
 }  // namespace TzGame

@@ -1,5 +1,3 @@
-#include "GameLogic/common/dialogs/ConfirmUIContrller.h"
-
 #include "GameLogic/common/dialogs/ButtonConfirmUIMgr.h"
 #include "GameLogic/common/dialogs/ButtonTipTitleConfirmUI.h"
 #include "GameLogic/common/dialogs/NotEnoughConfirmUI.h"
@@ -15,7 +13,7 @@ void ShowTitleConfirmUI(const ButtonTipTitleConfirmUIParam& param) {
 
 }  // namespace
 
-void ConfirmUIContrller::RegUIMessage() {
+void RegisterConfirmUIContrller() {
   GameEvent::AddListener(IConfirmUI::ShowTipTitleConfirmUI, ShowTitleConfirmUI);
   CloseOn<ButtonTipTitleConfirmUI>(IConfirmUI::CloseTipTitleConfirmUI);
   ShowOn(IShopUI::ShowNotEnoughConfirmUI, &NotEnoughConfirmUI::Init);

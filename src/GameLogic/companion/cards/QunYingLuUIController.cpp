@@ -1,5 +1,3 @@
-#include "GameLogic/companion/cards/QunYingLuUIController.h"
-
 #include "GameLogic/companion/cards/CardInfoTipUI.h"
 #include "GameLogic/companion/cards/CardResolveUI.h"
 #include "GameLogic/companion/cards/QunYingAwardUI.h"
@@ -10,15 +8,16 @@
 
 namespace TzGame {
 
-void QunYingLuUIController::RegUIMessage() {
+void RegisterQunYingLuUIController() {
   ShowOn(IQunYingLuUI::ShowQunYingLuUI, &QunYingLuUI::Init);
   ShowOn(IQunYingLuUI::ShowQunYingLevelInfoUI, &QunYingLevelInfoUI::Init);
   ShowOn(IQunYingLuUI::ShowCardInfoTipUI, &CardInfoTipUI::Init);
   ShowOn(IQunYingLuUI::ShowCardResolveUI, &CardResolveUI::Init);
 
-  GameEvent::AddListener(IQunYingLuUI::JumpTackCardAnim, [this](bool skips) { m_skipsDrawResult = skips; });
-  GameEvent::AddListener(IQunYingLuUI::ShowQunYingWineAwardUI, [this](const net::CSTakeCardTakeRes& answer) {
-    if (m_skipsDrawResult) return;
+  static bool skipsDrawResult = false;
+  GameEvent::AddListener(IQunYingLuUI::JumpTackCardAnim, [](bool skips) { skipsDrawResult = skips; });
+  GameEvent::AddListener(IQunYingLuUI::ShowQunYingWineAwardUI, [](const net::CSTakeCardTakeRes& answer) {
+    if (skipsDrawResult) return;
     if (auto* window = UISys::Mgr().ShowWindow<QunYingAwardUI>()) window->Init(answer);
   });
 }

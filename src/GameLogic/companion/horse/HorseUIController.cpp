@@ -1,5 +1,3 @@
-#include "GameLogic/companion/horse/HorseUIController.h"
-
 #include "GameLogic/companion/horse/HorseMainUI.h"
 #include "GameLogic/companion/horse/HorseSkillWindows.h"
 #include "GameLogic/events/IHorseUI.h"
@@ -7,7 +5,7 @@
 
 namespace TzGame {
 
-void HorseUIController::RegUIMessage() {
+void RegisterHorseUIController() {
   ShowOn(IHorseUI::ShowHorseMainUI, &HorseMainUI::Init);
   ShowOn(IHorseUI::ShowComposeResultUI, &HorseSkillCompoundResultUI::InitUI);
   GameEvent::AddListener(IHorseUI::ShowHorseSkillUpLevelPage, OfferHorseSkillLevelUp);

@@ -1,5 +1,3 @@
-#include "GameLogic/companion/spirit/SpiritUIController.h"
-
 #include "GameLogic/companion/spirit/SpiritSkillChooseUI.h"
 #include "GameLogic/companion/spirit/SpiritSkillPageUI.h"
 #include "GameLogic/companion/spirit/SpiritSkillUnlockUI.h"
@@ -9,7 +7,7 @@
 
 namespace TzGame {
 
-void SpiritUIController::RegUIMessage() {
+void RegisterSpiritUIController() {
   ShowOn<SpiritUI>(ISpiritUI::ShowSpiritUI);
   ShowOn(ISpiritUI::ShowSpiritSkillChooseUI, &SpiritSkillChooseUI::Init);
   ShowOn(ISpiritUI::ShowSpiritSkillUnlockUI, &SpiritSkillUnlockUI::Init);

@@ -1,5 +1,3 @@
-#include "GameLogic/companion/summon/SummonUIController.h"
-
 #include "GameLogic/companion/summon/SummonFightUI.h"
 #include "GameLogic/companion/summon/SummonUI.h"
 #include "GameLogic/companion/summon/SummonUISkillPage.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void SummonUIController::RegUIMessage() {
+void RegisterSummonUIController() {
   ShowOn(ISummonUI::ShowSummonUI, &SummonUI::Init);
   ShowOn(ISummonUI::ShowSummonFightUI, &SummonFightUI::Init);
   GameEvent::AddListener(ISummonUI::ShowSummonSkillUpLvUI, OfferSummonSkillLevelUp);

@@ -1,12 +1,10 @@
-#include "GameLogic/cultivation/herostate/DuJieUIControll.h"
-
 #include "GameLogic/cultivation/herostate/DuJieUI.h"
 #include "GameLogic/events/IDuJieUI.h"
 #include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
 
-void DuJieUIControll::RegUIMessage() {
+void RegisterDuJieUIControll() {
   GameEvent::AddListener(IDuJieUI::ShowDuJieUI, [](bool isShow) {
     if (!isShow) return UISys::Mgr().CloseWindow<DuJieUI>();
     UISys::Mgr().ShowWindow<DuJieUI>();

@@ -1,12 +1,10 @@
-#include "GameLogic/cultivation/herostate/HeroStateUIController.h"
-
 #include "GameLogic/cultivation/herostate/HeroStateUI.h"
 #include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
 
-void HeroStateUIController::RegUIMessage() {
+void RegisterHeroStateUIController() {
   GameEvent::AddListener(IHeroStateUI::ShowHeroStateUI, [](bool isShow) {
     if (!isShow) return UISys::Mgr().CloseWindow<HeroStateUI>();
     UISys::Mgr().ShowWindow<HeroStateUI>();

@@ -1,5 +1,3 @@
-#include "GameLogic/cultivation/jingmai/JingMaiUIController.h"
-
 #include "GameLogic/cultivation/jingmai/JingMaiRuleUI.h"
 #include "GameLogic/cultivation/jingmai/JingMaiTipsUI.h"
 #include "GameLogic/cultivation/jingmai/JingMaiUI.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void JingMaiUIController::RegUIMessage() {
+void RegisterJingMaiUIController() {
   ShowOn<JingMaiUI>(IJingMaiUI::ShowJingMaiUI);
   ShowOn<JingMaiRuleUI>(IJingMaiUI::ShowJingMaiRule);
   ShowOn(IJingMaiUI::ShowJingMaiDetail, &JingMaiTipsUI::Init);

@@ -1,5 +1,3 @@
-#include "GameLogic/cultivation/wuxingling/WuXingLingUIController.h"
-
 #include "GameLogic/cultivation/wuxingling/WuXingLingGongMingInfoUI.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingStoneComposeUI.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingUI.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void WuXingLingUIController::RegUIMessage() {
+void RegisterWuXingLingUIController() {
   ShowOn<WuXingLingUI>(IWuXingLingUI::ShowWuXingLingUI);
   GameEvent::AddListener(IWuXingLingUI::ShowWuXingLingGongMingInfoUI,
                          [] { UISys::Mgr().ShowWindow<WuXingLingGongMingInfoUI>(); });

@@ -1,5 +1,3 @@
-#include "GameLogic/cultivation/wuxue/WuXueUIController.h"
-
 #include "GameLogic/cultivation/wuxue/WuXueDetailUI.h"
 #include "GameLogic/cultivation/wuxue/WuXueZhaoShiUseUI.h"
 #include "GameLogic/events/IWuXueUI.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void WuXueUIController::RegUIMessage() {
+void RegisterWuXueUIController() {
   GameEvent::AddListener(IWuXueUI::ShowWuXueDetailUI, [](uint32_t wuXueId) {
     IWuXueUI::ShowOtherWuXueDetailUI(&CurrentRole()->WuXueData(), wuXueId);
   });

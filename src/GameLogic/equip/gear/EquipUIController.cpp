@@ -1,6 +1,3 @@
-#include "GameLogic/equip/gear/EquipUIController.h"
-
-#include "GameLogic/equip/compound/CompoundWindows.h"
 #include "GameLogic/equip/forge/ForgeWindows.h"
 #include "GameLogic/equip/gear/EquipDecomposeUI.h"
 #include "GameLogic/equip/gear/EquipNetMgr.h"
@@ -27,7 +24,7 @@ void OfferToDecompose(uint32_t gid) {
 
 }  // namespace
 
-void EquipUIController::RegUIMessage() {
+void RegisterEquipUIController() {
   GameEvent::AddListener(IEquipUI::ShowForgeUI, [](uint32_t gid) { ForgeWindows::ShowForge(GearForge(), gid); });
   GameEvent::AddListener(IEquipUI::ShowXiLianUI, [](uint32_t gid) { ForgeWindows::ShowRefining(GearForge(), gid); });
   GameEvent::AddListener(IEquipUI::CloseXiLianUI, [] { ForgeWindows::CloseRefining(); });
@@ -35,7 +32,6 @@ void EquipUIController::RegUIMessage() {
   GameEvent::AddListener(IEquipUI::ShowEquipDecomposeTipUI, OfferToDecompose);
   ShowOn(IEquipUI::ShowEquipDecomposeUI, &EquipDecomposeUI::Init);
   ShowOn(ICommUI::ShowPropertyDetailUI, &EquipPropertyDetailUI::Init);
-  RegisterCompoundWindows();
 }
 
 }  // namespace TzGame

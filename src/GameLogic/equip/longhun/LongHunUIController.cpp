@@ -1,5 +1,3 @@
-#include "GameLogic/equip/longhun/LongHunUIController.h"
-
 #include "GameLogic/equip/forge/ForgeWindows.h"
 #include "GameLogic/equip/longhun/LongHunEquipAttrTipsUI.h"
 #include "GameLogic/equip/longhun/LongHunForge.h"
@@ -13,7 +11,7 @@
 
 namespace TzGame {
 
-void LongHunUIController::RegUIMessage() {
+void RegisterLongHunUIController() {
   ShowOn(ILongHunUI::ShowLongHunUI, &LongHunUI::Init);
   ShowOn(ILongHunUI::ShowLongHunAttrTipsUI, &LongHunEquipAttrTipsUI::ShowPiece);
   CloseOn<LongHunEquipAttrTipsUI>(ILongHunUI::CloseLongHunAttrTipUI);

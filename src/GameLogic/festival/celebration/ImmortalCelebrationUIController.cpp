@@ -1,5 +1,3 @@
-#include "GameLogic/festival/celebration/ImmortalCelebrationUIController.h"
-
 #include "GameLogic/events/IImmortalCelebrationUI.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationMainUI.h"
 #include "GameLogic/festival/celebration/SevenSignRetroActiveUI.h"
@@ -7,7 +5,7 @@
 
 namespace TzGame {
 
-void ImmortalCelebrationUIController::RegUIMessage() {
+void RegisterImmortalCelebrationUIController() {
   ShowOn<ImmortalCelebrationMainUI>(IImmortalCelebrationUI::ShowImmortalCelebrationMainUI);
   ShowOn(IImmortalCelebrationUI::ShowSignRetroActiveUI, &SevenSignRetroActiveUI::Display);
 }

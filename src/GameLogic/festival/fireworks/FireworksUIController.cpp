@@ -1,5 +1,3 @@
-#include "GameLogic/festival/fireworks/FireworksUIController.h"
-
 #include "GameLogic/events/IFireworksUI.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
 #include "GameLogic/festival/fireworks/FireworksGetGoodsUI.h"
@@ -20,7 +18,7 @@ void ShowFireworksOdds() {
 
 }  // namespace
 
-void FireworksUIController::RegUIMessage() {
+void RegisterFireworksUIController() {
   ShowOn<FireworksUI>(IFireworksUI::ShowFireworksUI);
   ShowOn<FireworksGetGoodsUI>(IFireworksUI::ShowFireworksGetGoodsUI);
   GameEvent::AddListener(IFireworksUI::ShowFireworksChanceUI, &ShowFireworksOdds);

@@ -1,11 +1,9 @@
-#include "GameLogic/festival/holiday/HolidayActUIController.h"
-
 #include "GameLogic/events/IHolidayActUI.h"
 #include "GameLogic/festival/holiday/HolidayActUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
-void HolidayActUIController::RegUIMessage() { ShowOn(IHolidayActUI::ShowHolidayActUI, &HolidayActUI::Init); }
+void RegisterHolidayActUIController() { ShowOn(IHolidayActUI::ShowHolidayActUI, &HolidayActUI::Init); }
 
 }  // namespace TzGame

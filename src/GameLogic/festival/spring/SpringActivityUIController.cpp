@@ -1,5 +1,3 @@
-#include "GameLogic/festival/spring/SpringActivityUIController.h"
-
 #include "GameLogic/events/ISpringActivityUI.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
 #include "GameLogic/festival/spring/SpringSkins.h"
@@ -20,7 +18,7 @@ void ShowSpringActUI() {
 
 }  // namespace
 
-void SpringActivityUIController::RegUIMessage() {
+void RegisterSpringActivityUIController() {
   GameEvent::AddListener(ISpringActivityUI::ShowSpringActivityUI, ShowSpringActUI);
 }
 

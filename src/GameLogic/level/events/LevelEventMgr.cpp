@@ -8,11 +8,12 @@
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
-#include "GameLogic/level/events/LevelEventWindows.h"
+#include "GameLogic/level/events/LevelEventGuideUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/effect/CommonSceneEffect.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSFinStagePlayerData.h"
 #include "GameProto/net/CSSelectLevelEventRes.h"
 #include "GameProto/net/LevelEventType.h"
@@ -35,7 +36,8 @@ void ShowEvilBargain(LevelEventMgr&, const net::CSLevelEventData& event) {
 void QueueOffer(LevelEventMgr& events, const net::CSLevelEventData& event) { events.Offers().Add(event); }
 
 void ShowGuideRewards(LevelEventMgr&, const net::CSLevelEventData&) {
-  LevelEventWindows::ShowGuideRewards(ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::GuideEventBootyID));
+  const int bootyId = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::GuideEventBootyID);
+  if (auto* window = UISys::Mgr().ShowWindow<LevelEventGuideUI>()) window->InitUI(bootyId);
 }
 
 uint32_t FigureModelOf(EventSign sign) {

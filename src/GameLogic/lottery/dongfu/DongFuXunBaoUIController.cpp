@@ -1,5 +1,3 @@
-#include "GameLogic/lottery/dongfu/DongFuXunBaoUIController.h"
-
 #include "GameLogic/events/IDongFuXunBaoUI.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoOffers.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoPrizes.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void DongFuXunBaoUIController::RegUIMessage() {
+void RegisterDongFuXunBaoUIController() {
   ShowOn<DongFuXunBaoUI>(IDongFuXunBaoUI::ShowDongFuXunBaoUI);
   ShowOn<DongFuXunBaoBuyGiftUI>(IDongFuXunBaoUI::ShowDongFuXunBaoBuyGiftUI);
   ShowOn<DongFuXunBaoAwardPreViewUI>(IDongFuXunBaoUI::ShowDongFuXunBaoAwardPreViewUI);

@@ -1,5 +1,3 @@
-#include "GameLogic/lottery/mystical/MysticalTreasureMainUIController.h"
-
 #include "GameLogic/events/IMysticalTreasureUI.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void MysticalTreasureMainUIController::RegUIMessage() {
+void RegisterMysticalTreasureMainUIController() {
   ShowOn<MysticalTreasureMainUI>(IWelfareUI::ShowMysticalTreasureUI);
   GameEvent::AddListener(IMysticalTreasureUI::OnTreasureUICreated,
                          [] { MysticalTreasureDataMgr::Instance().SetRedViewed(); });

@@ -1,5 +1,3 @@
-#include "GameLogic/lottery/snatch/SnatchTreasureUIController.h"
-
 #include "GameLogic/events/ISnatchTreasureUI.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureUI.h"
 #include "GameLogic/lottery/snatch/TreasureRecordUI.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void SnatchTreasureUIController::RegUIMessage() {
+void RegisterSnatchTreasureUIController() {
   ShowOn(ISnatchTreasureUI::ShowSnatchTreasureUI, &SnatchTreasureUI::Init);
   ShowOn(ISnatchTreasureUI::ShowTreasureResultUI, &TreasureResultUI::Init);
   ShowOn<TreasureRecordUI>(ISnatchTreasureUI::ShowTreasureRecordUI);

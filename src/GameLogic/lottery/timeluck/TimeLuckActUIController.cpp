@@ -1,5 +1,3 @@
-#include "GameLogic/lottery/timeluck/TimeLuckActUIController.h"
-
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/lottery/common/Odds.h"
 #include "GameLogic/lottery/timeluck/TimeLuckActRewardSelectUI.h"
@@ -22,7 +20,7 @@ void ShowTimeLuckRules() {
 
 }  // namespace
 
-void TimeLuckActUIController::RegUIMessage() {
+void RegisterTimeLuckActUIController() {
   ShowOn<TimeLuckActUI>(ITimeLuckActUI::ShowTimeLuckActUI);
   ShowOn<TimeLuckActRewardSelectUI>(ITimeLuckActUI::ShowTimeLuckActSelectAwardUI);
   GameEvent::AddListener(ITimeLuckActUI::ShowTimeLuckActRuleUI, &ShowTimeLuckRules);

@@ -1,12 +1,10 @@
-#include "GameLogic/lottery/travel/TreasureHuntTravelUIController.h"
-
 #include "GameLogic/events/ITreasureHuntTravelUI.h"
 #include "GameLogic/lottery/travel/TreasureHuntTravelUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
-void TreasureHuntTravelUIController::RegUIMessage() {
+void RegisterTreasureHuntTravelUIController() {
   ShowOn<TreasureHuntTravelUI>(ITreasureHuntTravelUI::ShowTreasureHuntTravelUI);
 }
 

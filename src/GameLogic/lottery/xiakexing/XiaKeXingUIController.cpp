@@ -1,5 +1,3 @@
-#include "GameLogic/lottery/xiakexing/XiaKeXingUIController.h"
-
 #include "GameLogic/events/IXiaKeXingUI.h"
 #include "GameLogic/lottery/xiakexing/BuyXiaKeLingUI.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void XiaKeXingUIController::RegUIMessage() {
+void RegisterXiaKeXingUIController() {
   ShowOn<BuyXiaKeLingUI>(IXiaKeXingUI::ShowBuyXiaKeLingUI);
   GameEvent::AddListener(IXiaKeXingUI::ShowXiaKeXingMainUI, [] {
     if (XiaKeXingDataMgr::Instance().CheckDataValid()) UISys::Mgr().ShowWindow<XiaKeXingMainUI>();

@@ -1,5 +1,3 @@
-#include "GameLogic/mainui/detail/PlayerDetailUIController.h"
-
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/mainui/detail/PlayerDetailUI.h"
 #include "GameLogic/social/chat/ChatSys.h"
@@ -14,7 +12,7 @@ void ShowFetchedPlayer(std::shared_ptr<OtherPlayerData> player) {
 
 }  // namespace
 
-void PlayerDetailUIController::RegUIMessage() {
+void RegisterPlayerDetailUIController() {
   GameEvent::AddListener(IChatUI::ShowPlayerDetail, [](uint64_t roleId, uint32_t worldId, const std::string&) {
     ChatSys::Instance().RequestRoleDetail(roleId, worldId, ShowFetchedPlayer);
   });

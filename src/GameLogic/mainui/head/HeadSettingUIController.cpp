@@ -1,5 +1,3 @@
-#include "GameLogic/mainui/head/HeadSettingUIController.h"
-
 #include "GameLogic/events/IHeadSettingUI.h"
 #include "GameLogic/mainui/head/HeadSettingUI.h"
 #include "GameLogic/mainui/head/PlayerChooseLocalPhotoUI.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void HeadSettingUIController::RegUIMessage() {
+void RegisterHeadSettingUIController() {
   ShowOn<HeadSettingUI>(IHeadSettingUI::ShowHeadSettingUI);
   GameEvent::AddListener(IHeadSettingUI::ShowPlayerChooseLocalPhotoUI,
                          [] { UISys::Mgr().ShowWindow<PlayerChooseLocalPhotoUI>(); });

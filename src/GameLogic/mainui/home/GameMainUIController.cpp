@@ -1,5 +1,3 @@
-#include "GameLogic/mainui/home/GameMainUIController.h"
-
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/mainui/home/ChangeNameUI.h"
@@ -23,7 +21,7 @@ void ShowChangeNameUI() {
 
 }  // namespace
 
-void GameMainUIController::RegUIMessage() {
+void RegisterGameMainUIController() {
   GameEvent::AddListener(ICommUI::ShowGameMainUI, [] {
     UISys::Mgr().ShowWindow<GameMainUI>();
     ICommUI::MainUIShowed();

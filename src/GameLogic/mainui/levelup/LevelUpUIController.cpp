@@ -1,12 +1,10 @@
-#include "GameLogic/mainui/levelup/LevelUpUIController.h"
-
 #include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/mainui/levelup/LevelUpUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
-void LevelUpUIController::RegUIMessage() {
+void RegisterLevelUpUIController() {
   ShowOn(ILevelUpUI::ShowLevelUpUI, &LevelUpUI::InitUI);
   CloseOn<LevelUpUI>(ILevelUpUI::CloseLevelUpUI);
 }

@@ -1,11 +1,9 @@
-#include "GameLogic/mainui/unlock/FuncOpenUIController.h"
-
 #include "GameLogic/events/IFuncOpenUI.h"
 #include "GameLogic/mainui/unlock/FuncOpenUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
-void FuncOpenUIController::RegUIMessage() { ShowOn(IFuncOpenUI::ShowFuncOpenUI, &FuncOpenUI::InitUI); }
+void RegisterFuncOpenUIController() { ShowOn(IFuncOpenUI::ShowFuncOpenUI, &FuncOpenUI::InitUI); }
 
 }  // namespace TzGame

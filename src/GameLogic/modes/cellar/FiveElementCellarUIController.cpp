@@ -1,5 +1,3 @@
-#include "GameLogic/modes/cellar/FiveElementCellarUIController.h"
-
 #include "GameLogic/events/IFiveElementCellarUI.h"
 #include "GameLogic/modes/cellar/FiveElementBuyGiftUI.h"
 #include "GameLogic/modes/cellar/FiveElementCellarBossResultUI.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void FiveElementCellarUIController::RegUIMessage() {
+void RegisterFiveElementCellarUIController() {
   ShowOn<FiveElementCellarUI>(IFiveElementCellarUI::ShowFiveElementCellarUI);
   ShowOn<FiveElementBuyGiftUI>(IFiveElementCellarUI::ShowFiveElementBuyGiftUI);
   ShowModeResultOn<FiveElementCellarBossResultUI>(ResDef::ChapterType::CHAPTER_TYPE_WUXING);

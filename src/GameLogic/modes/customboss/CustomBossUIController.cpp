@@ -1,5 +1,3 @@
-#include "GameLogic/modes/customboss/CustomBossUIController.h"
-
 #include "GameLogic/events/ICustomBossUI.h"
 #include "GameLogic/modes/customboss/CustomBossAwardUI.h"
 #include "GameLogic/modes/customboss/CustomBossHistoryUI.h"
@@ -9,7 +7,7 @@
 
 namespace TzGame {
 
-void CustomBossUIController::RegUIMessage() {
+void RegisterCustomBossUIController() {
   ShowOn<CustomBossMainUI>(ICustomBossUI::ShowCustomBossUI);
   ShowOn<CustomBossAwardUI>(ICustomBossUI::ShowCustomBossAwardUI);
   ShowOn<CustomBossHistoryUI>(ICustomBossUI::ShowCustomBossHistoyUI);

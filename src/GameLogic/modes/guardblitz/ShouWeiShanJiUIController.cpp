@@ -1,5 +1,3 @@
-#include "GameLogic/modes/guardblitz/ShouWeiShanJiUIController.h"
-
 #include "GameLogic/events/IShouWeiShanJiUI.h"
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiUI.h"
 #include "GameLogic/ui/WindowEvents.h"
@@ -16,7 +14,7 @@ class ShouWeiShanJiResultUI : public ShouWeiShanJiResultUI_tpl {
   }
 };
 
-void ShouWeiShanJiUIController::RegUIMessage() {
+void RegisterShouWeiShanJiUIController() {
   ShowOn<ShouWeiShanJiUI>(IShouWeiShanJiUI::ShowShouWeiShanJiUI);
   ShowModeResultOn<ShouWeiShanJiResultUI>(ResDef::ChapterType::CHAPTER_TYPE_GUARD_BLITZ);
 }

@@ -1,5 +1,3 @@
-#include "GameLogic/modes/mijing/MiJingUIController.h"
-
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/modes/mijing/MiJingMainUI.h"
 #include "GameLogic/ui/WindowEvents.h"
@@ -13,7 +11,7 @@ class MiJingResultUI : public MiJingResultUI_tpl {
   }
 };
 
-void MiJingUIController::RegUIMessage() {
+void RegisterMiJingUIController() {
   ShowOn<MiJingMainUI>(IBattleUI::ShowMiJingMainUI);
   ShowModeResultOn<MiJingResultUI>(ResDef::ChapterType::CHAPTER_TYPE_MIJING);
 }

@@ -1,5 +1,3 @@
-#include "GameLogic/modes/pvp/PvpUIController.h"
-
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPvpUI.h"
@@ -22,7 +20,7 @@ void ShowMatchTip(bool isMatching) {
 
 }  // namespace
 
-void PvpUIController::RegUIMessage() {
+void RegisterPvpUIController() {
   ShowOn<PvpMainUI>(IPvpUI::ShowPvpMainUI);
   ShowOn<PvpMatchWaitReadyUI>(IPvpUI::ShowPvpMatchWaitReadyUI);
   GameEvent::AddListener(IPvpUI::ShowPvpMatchTipUI, ShowMatchTip);

@@ -1,5 +1,3 @@
-#include "GameLogic/modes/xianyuan/XianYuanController.h"
-
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
 #include "GameLogic/modes/xianyuan/XianYuanBossResultUI.h"
@@ -24,7 +22,7 @@ void ShowXianYuanUI(uint32_t xianYuanId) {
 
 }  // namespace
 
-void XianYuanController::RegUIMessage() {
+void RegisterXianYuanController() {
   ShowOn<XianYuanMainUI>(IXianYuanMainUI::ShowXianYuanMainUI);
   ShowOn<XianYuanRecordUI>(IXianYuanMainUI::ShowXianYuanRecordUI);
   GameEvent::AddListener(IXianYuanMainUI::ShowXianYuanUI, ShowXianYuanUI);

@@ -1,5 +1,3 @@
-#include "GameLogic/pet/fashion/FashionUIController.h"
-
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/cultivation/upstar/UpStarParam.h"
 #include "GameLogic/events/ICommUI.h"
@@ -64,7 +62,7 @@ void ShowFashionUpStarUI(uint32_t id) {
 
 }  // namespace
 
-void FashionUIController::RegUIMessage() {
+void RegisterFashionUIController() {
   ShowOn<FashionUI>(IFashionUI::ShowFashionUI);
   ShowOn(IFashionUI::ShowFashionItemTipsUI, &FashionItemTipsUI::Init);
   ShowOn(IFashionUI::ShowFashionActiveUI, &FashionActiveUI::Init);

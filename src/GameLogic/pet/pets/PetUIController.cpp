@@ -1,5 +1,3 @@
-#include "GameLogic/pet/pets/PetUIController.h"
-
 #include "GameLogic/events/IPetUI.h"
 #include "GameLogic/pet/pets/PetCompoundResultUI.h"
 #include "GameLogic/pet/pets/PetIllusionUI.h"
@@ -10,7 +8,7 @@
 
 namespace TzGame {
 
-void PetUIController::RegUIMessage() {
+void RegisterPetUIController() {
   ShowOn<PetUI>(IPetUI::ShowPetUI);
   ShowOn(IPetUI::ShowOtherPetTipUI, &PetTipUI::InitOther);
   ShowOn(IPetUI::ShowPetCompoundResultUI, &PetCompoundResultUI::Init);

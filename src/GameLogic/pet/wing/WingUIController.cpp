@@ -1,12 +1,10 @@
-#include "GameLogic/pet/wing/WingUIController.h"
-
 #include "GameLogic/events/IWingUI.h"
 #include "GameLogic/pet/wing/WingMainUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
-void WingUIController::RegUIMessage() {
+void RegisterWingUIController() {
   ShowOn(IWingUI::ShowWingMainUI, &WingMainUI::Init);
   ShowOn<WingSuitAttrUI>(IWingUI::ShowWingSuitAttrUI);
 }

@@ -1,12 +1,10 @@
-#include "GameLogic/shop/mystery/MysteryShopController.h"
-
 #include "GameLogic/events/IMysteryShopUI.h"
 #include "GameLogic/shop/mystery/MysteryShopUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
-void MysteryShopController::RegUIMessage() {
+void RegisterMysteryShopController() {
   ShowOn<MysteryShopUI>(IMysteryShopUI::ShowMysteryShopUI);
   ShowOn(IMysteryShopUI::ShowMysteryShopTipUI, &MysteryShopTipUI::Init);
 }

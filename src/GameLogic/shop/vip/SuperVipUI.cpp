@@ -6,12 +6,8 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/vip/SuperVipDataMgr.h"
 #include "GameLogic/shop/vip/VipLinkService.h"
-#include "GameLogic/shop/vip/VipWindow.h"
-#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
-
-void ListenForVipWindow() { ShowOn(IWelfareUI::ShowSuperVipUI, &SuperVipUI::Init); }
 
 void SuperVipUI::Init() {
   const net::CSNotifyVipServiceCfg* config = SuperVipDataMgr::Instance().CurVipCfg();

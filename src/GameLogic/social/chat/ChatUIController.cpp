@@ -1,5 +1,3 @@
-#include "GameLogic/social/chat/ChatUIController.h"
-
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/chat/ChatSys.h"
@@ -18,7 +16,8 @@ void TalkWith(const ChatBaseData& peer) {
 
 }  // namespace
 
-void ChatUIController::RegUIMessage() {
+// Another player's card has a controller of its own.
+void RegisterChatUIController() {
   ShowOn(IChatUI::ShowChatUI, &ChatUI::UpdateData);
   GameEvent::AddListener(IChatUI::CreatePrivateChatChannal, TalkWith);
   ShowOn<ChatVoiceUI>(IChatUI::ShowChatVoiceUI);

@@ -1,5 +1,3 @@
-#include "GameLogic/social/menpai/MenPaiUIController.h"
-
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/social/menpai/MenPaiDonateUI.h"
 #include "GameLogic/social/menpai/MenPaiEnterTipsUI.h"
@@ -22,7 +20,8 @@ void ShowUpOffice() {
 
 }  // namespace
 
-void MenPaiUIController::RegUIMessage() {
+// What a member does in his sect. Those of its people: social/npc/NpcUIController.cpp
+void RegisterMenPaiUIController() {
   ShowOn<MenPaiDonateUI>(IMenPaiUI::ShowMenPaiDonateUI);
   ShowOn<MenPaiFengluUI>(IMenPaiUI::ShowMenPaiFengluUI);
   CloseOn<MenPaiFengluUI>(IMenPaiUI::CloseMenPaiFengluUI);

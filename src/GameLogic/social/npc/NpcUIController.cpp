@@ -1,5 +1,3 @@
-#include "GameLogic/social/npc/NpcUIController.h"
-
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
 #include "GameLogic/social/npc/MenPaiEncouterUI.h"
@@ -19,7 +17,7 @@ void ShowGifts(uint32_t npcId) {
 
 }  // namespace
 
-void NpcUIController::RegUIMessage() {
+void RegisterNpcUIController() {
   ShowOn(IMenPaiUI::ShowMenPaiNpcUI, &MenPaiNpcTalkUI::InitUI);
   GameEvent::AddListener(IMenPaiUI::ShowNpcGiftUI, ShowGifts);
   ShowOn<MenPaiNpcTeachUI>(IMenPaiUI::ShowXiulianTeachUI);

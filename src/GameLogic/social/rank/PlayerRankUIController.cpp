@@ -1,5 +1,3 @@
-#include "GameLogic/social/rank/PlayerRankUIController.h"
-
 #include "GameLogic/events/IPlayerRankUI.h"
 #include "GameLogic/social/rank/ChargeRankUI.h"
 #include "GameLogic/social/rank/ConsumptionRankUI.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void PlayerRankUIController::RegUIMessage() {
+void RegisterPlayerRankUIController() {
   ShowOn(IPlayerRankUI::ShowPlayerRankUI, &PlayerRankUI::Init);
   ShowOn(IPlayerRankUI::ShowConsumptionRankUI, &ConsumptionRankUI::InitRankType);
   ShowOn(IPlayerRankUI::ShowChargeRankUI, &ChargeRankUI::InitRankType);

@@ -1,5 +1,3 @@
-#include "GameLogic/social/team/TeamUIController.h"
-
 #include "GameLogic/events/ITeamUI.h"
 #include "GameLogic/social/team/InviteTeammateUI.h"
 #include "GameLogic/social/team/TeamInviteInfoUI.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void TeamUIController::RegUIMessage() {
+void RegisterTeamUIController() {
   ShowOn<InviteTeammateUI>(ITeamUI::ShowInviteTeammateUI);
   CloseOn<InviteTeammateUI>(ITeamUI::CloseInviteTeammateUI);
   ShowOn<TeamInviteInfoUI>(ITeamUI::ShowTeamInviteInfoUI);

@@ -1,5 +1,3 @@
-#include "GameLogic/treasure/tianfu/TianFuUIController.h"
-
 #include "GameLogic/events/ITianFuUI.h"
 #include "GameLogic/treasure/tianfu/TianFuSelectEquipUI.h"
 #include "GameLogic/treasure/tianfu/TianFuTipsUI.h"
@@ -8,7 +6,7 @@
 
 namespace TzGame {
 
-void TianFuUIController::RegUIMessage() {
+void RegisterTianFuUIController() {
   ShowOn<TianFuUI>(ITianFuUI::ShowTianFuUI);
   ShowOn(ITianFuUI::ShowTianFuTipsUI, &TianFuTipsUI::Init);
   ShowOn(ITianFuUI::ShowTianFuSelectEquipUI, &TianFuSelectEquipUI::Init);

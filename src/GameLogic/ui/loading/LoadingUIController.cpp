@@ -1,5 +1,3 @@
-#include "GameLogic/ui/loading/LoadingUIController.h"
-
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/ui/loading/LevelTransitionUI.h"
@@ -8,7 +6,7 @@
 namespace TzGame {
 
 // OnLoadFinish and OnLevelLoaded open their screen too, when it is not there, only to end it.
-void LoadingUIController::RegUIMessage() {
+void RegisterLoadingUIController() {
   ShowOn(ICommUI::ShowLoadingUI, &LoadingUI::Init);
   CloseOn<LoadingUI>(ICommUI::CloseLoadingUI);
   ShowOn(ICommUI::OnLoadFinish, &LoadingUI::FinishLoad);

@@ -1,5 +1,3 @@
-#include "GameLogic/ui/waiting/WaittingUIController.h"
-
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/waiting/WaitingUI.h"
@@ -18,7 +16,7 @@ void FinWaitUI(uint32_t waitId) {
 
 }  // namespace
 
-void WaittingUIController::RegUIMessage() {
+void RegisterWaittingUIController() {
   GameEvent::AddListener(ICommUI::ShowWaitUI, [](uint32_t waitId) { ShowWaitUITip(waitId, ""); });
   GameEvent::AddListener(ICommUI::ShowWaitUITip, ShowWaitUITip);
   GameEvent::AddListener(ICommUI::FinWaitUI, FinWaitUI);

@@ -1,5 +1,3 @@
-#include "GameLogic/welfare/firstcharge/FirstChargeUIController.h"
-
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/welfare/firstcharge/FirstChargeUI.h"
@@ -7,7 +5,7 @@
 
 namespace TzGame {
 
-void FirstChargeUIController::RegUIMessage() {
+void RegisterFirstChargeUIController() {
   ShowOn<FirstChargeUI>(IWelfareUI::ShowFirstChargeUI);
   ShowOn<SecondChargeUI>(IWelfareUI::ShowSecondChargeUI);
 }

@@ -1,5 +1,3 @@
-#include "GameLogic/welfare/luckygift/LuckyGiftUIController.h"
-
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/welfare/luckygift/TJHFSelectRewardUI.h"
@@ -7,7 +5,7 @@
 
 namespace TzGame {
 
-void LuckyGiftUIController::RegUIMessage() {
+void RegisterLuckyGiftUIController() {
   ShowOn(IWelfareUI::ShowTianJiangHongFuUI, &TianJiangHongFuUI::InitUI);
   ShowOn(IWelfareUI::ShowTJHFGiftChange, &TJHFSelectRewardUI::ShowGiftDataUI);
   ShowOn(IWelfareUI::ShowTJHFWeekGiftChange, &TJHFSelectRewardUI::ShowWeekCardDataUI);

@@ -1,5 +1,3 @@
-#include "GameLogic/welfare/offers/GiftOfferUIController.h"
-
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/welfare/offers/FestivalActivityGiftUI.h"
@@ -7,7 +5,7 @@
 
 namespace TzGame {
 
-void GiftOfferUIController::RegUIMessage() {
+void RegisterGiftOfferUIController() {
   ShowOn(IWelfareUI::ShowTargetGiftUI, &TargetGiftUI::UpdateGift);
   ShowOn<FestivalActivityGiftUI>(IWelfareUI::ShowDailyGiftUI);
 }

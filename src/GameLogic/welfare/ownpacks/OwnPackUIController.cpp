@@ -1,5 +1,3 @@
-#include "GameLogic/welfare/ownpacks/OwnPackUIController.h"
-
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/welfare/ownpacks/DiamondDiyUI.h"
@@ -7,7 +5,7 @@
 
 namespace TzGame {
 
-void OwnPackUIController::RegUIMessage() {
+void RegisterOwnPackUIController() {
   ShowOn<PersonalDiyUI>(IWelfareUI::ShowPersonalDiyUI);
   ShowOn<DiamondDiyUI>(IWelfareUI::ShowDiamondDiyUI);
 }

@@ -1,8 +1,0 @@
-// The offer of XiuWei for an advert opens by an event of IADLogic.
-#pragma once
-
-namespace TzGame {
-
-void ListenForAdWindows();
-
-}  // namespace TzGame
