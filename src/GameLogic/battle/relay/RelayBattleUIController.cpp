@@ -11,6 +11,7 @@
 #include "GameLogic/events/IRelayBattleUI.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {
@@ -33,7 +34,7 @@ void ShowFinishDialog() {
   IConfirmUI::ShowTipTitleConfirmUI(notice);
 }
 
-void ShowWait(TextDefine reason) { ICommUI::ShowWaitUITip(WaitIds::kRelayBattle, Tr(reason)); }
+void ShowWait(TextId reason) { ICommUI::ShowWaitUITip(WaitIds::kRelayBattle, Tr(reason)); }
 
 }  // namespace
 

@@ -8,6 +8,8 @@
 #include "GameLogic/shop/vip/VipLinkService.h"
 #include "GameLogic/shop/vip/VipWindow.h"
 #include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 
