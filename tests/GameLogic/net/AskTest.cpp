@@ -38,10 +38,10 @@ TEST_F(Asking, EachRequestEndsInExactlyOneWayAndARefusalSaysWhy) {
   AskToRename();
   AnswerWith(0);
   AskToRename(ShowTip::No);
-  AnswerWith(static_cast<int32_t>(kReason));
+  AnswerWith(kReason.value);
   EXPECT_THAT(TakeTips(), IsEmpty());
   AskToRename();
-  AnswerWith(static_cast<int32_t>(kReason));
+  AnswerWith(kReason.value);
   EXPECT_THAT(TakeTips(), ElementsAre(Text(kReason)));
 
   AskToRename();
