@@ -25,18 +25,21 @@ TABLES = {
 # These only mark where a range of ids begins.
 WITHOUT_ROW = {"ID_LABEL_NONE", "ID_ERR_KICKOUT_CODE_BEG", "FuncIdStart"}
 
-ENUM = re.compile(r"enum (\w+)[^{]*\{([^}]*)\}")
+ENUM = re.compile(r"(enum|texts) (\w+)[^{]*\{([^}]*)\}")
 MEMBER = re.compile(r"(\w+) = (-?\d+)")
 COMMENT = re.compile(r"^\s*//.*", re.M)
 KEY = re.compile(r'"(?:\w+\.)?(\w+)"\s*:')
 FIRST_COLUMN = re.compile(r'\{\s*"\w+"\s*:\s*"?(?:\w+\.)?(\w+)')
-# Text ids are known by their prefix, since files that name many say `using enum`.
+# Text ids are known by their prefix, since files that name many say `using namespace`.
 NAMED = re.compile(r"\b(?:(%s)::(\w+)|(ID_\w+))" % "|".join(TABLES))
 
 
 def read_members(schema_folder):
     text = "".join(path.read_text(encoding="utf-8") for path in schema_folder.rglob("*.schema"))
-    return {name: dict(MEMBER.findall(body)) for name, body in ENUM.findall(text) if name in TABLES}
+    members = {name: {} for name in TABLES}
+    for keyword, name, body in ENUM.findall(text):
+        members.get("TextDefine" if keyword == "texts" else name, {}).update(MEMBER.findall(body))
+    return members
 
 
 def read_row_ids(tables_folder, table):

@@ -6,6 +6,7 @@
 #include "GameProto/ResDef/TextConfig.h"
 #include "GameProto/codec/Catalog.h"
 #include "GameProto/codec/RecordJson.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/ResBinUtil.h"
 #include "Support/GameProto/SampleRecords.h"

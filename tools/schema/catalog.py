@@ -11,7 +11,7 @@ def catalog_files(schema):
         "GameProto/catalog/Messages.cpp": messages_source([record for record in schema.records if record.command]),
         "GameProto/catalog/Tables.cpp": tables_source([record for record in schema.records if record.is_table]),
         "GameProto/catalog/Keys.cpp": keys_source([record for record in schema.records if record.key]),
-        "GameProto/catalog/Enumerations.cpp": enumerations_source(schema.enumerations),
+        "GameProto/catalog/Enumerations.cpp": enumerations_source(schema),
     }
 
 
@@ -48,6 +48,11 @@ def keys_source(tables):
     return catalog_source([], list_function("DeclaredKey", "Keys", entries))
 
 
-def enumerations_source(enumerations):
-    entries = [f'{{"{enumeration.name}", &NamesOf({enumeration.full_name}())}}' for enumeration in enumerations]
-    return catalog_source(enumerations, list_function("EnumType", "Enumerations", entries))
+def enumerations_source(schema):
+    """Tables write the ids of texts like members of one enumeration."""
+    text_ids = [f"{name} = {number}" for texts in schema.texts for name, number in texts.members]
+    text_names = [f"const EnumNames& TextNames() {{", "  static const EnumNames& names = *new EnumNames(",
+                  *(f'      "{text_id},"' for text_id in text_ids), "      );", "  return names;", "}"]
+    entries = [f'{{"{enumeration.name}", &NamesOf({enumeration.full_name}())}}' for enumeration in schema.enumerations]
+    return catalog_source(schema.enumerations, ["namespace {", "", *text_names, "", "}  // namespace"],
+                          list_function("EnumType", "Enumerations", [*entries, '{"TextDefine", &TextNames()}']))

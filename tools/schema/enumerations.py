@@ -1,4 +1,4 @@
-"""Writes the header of an enumeration."""
+"""Writes the headers of enumerations and of text ids."""
 from cpp import header_file, in_namespace, indented, quoted
 
 
@@ -11,3 +11,8 @@ def enumeration_header(enumeration):
              "  return static_cast<int64_t>(member) == number;",
              "}"]
     return header_file([quoted("QorProtoBase/NamedEnum.h")], in_namespace(enumeration.namespace, lines))
+
+
+def texts_header(texts):
+    constants = [f"inline constexpr TextId {name} = {number};" for name, number in texts.members]
+    return header_file([quoted("GameProto/TextId.h")], in_namespace(f"{texts.namespace}::TextDefine", constants))

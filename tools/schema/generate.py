@@ -12,7 +12,7 @@ from pathlib import Path
 
 from catalog import catalog_files
 from cpp import header_file, in_namespace, quoted, source_file
-from enumerations import enumeration_header
+from enumerations import enumeration_header, texts_header
 from events import event_files
 from model import CLIENT, SchemaError, header_path
 from reader import read_schema
@@ -24,7 +24,8 @@ SOURCE_FILE_COUNT = 16
 
 def type_headers(schema):
     headers = {record.header: record_header(record) for record in schema.records}
-    return headers | {enumeration.header: enumeration_header(enumeration) for enumeration in schema.enumerations}
+    headers |= {enumeration.header: enumeration_header(enumeration) for enumeration in schema.enumerations}
+    return headers | {texts.header: texts_header(texts) for texts in schema.texts}
 
 
 def block_headers(schema):

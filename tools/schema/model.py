@@ -107,6 +107,16 @@ class Enumeration(Declaration):
 
 
 @dataclass
+class Texts(Declaration):
+    """Text ids of one feature; all of them together are the namespace TextDefine."""
+    members: list[tuple[str, int]] = field(default_factory=list)
+
+    @property
+    def header(self):
+        return f"GameProto/texts/{self.name}.h"
+
+
+@dataclass
 class Extern(Declaration):
     """A type of the game logic that events carry: an enum, a struct or a class."""
     keyword: str = ""
@@ -136,6 +146,7 @@ class EventInterface(Declaration):
 class Schema:
     records: list[Record] = field(default_factory=list)
     enumerations: list[Enumeration] = field(default_factory=list)
+    texts: list[Texts] = field(default_factory=list)
     externs: list[Extern] = field(default_factory=list)
     interfaces: list[EventInterface] = field(default_factory=list)
 

@@ -5,11 +5,11 @@ from collections import Counter
 from pathlib import Path
 
 from model import (BATTLE_ROWS, CLIENT, CLIENT_ROWS, MESSAGES, TEXT, Argument, Enumeration, Event, EventInterface,
-                   Extern, Field, Form, Record, Schema, SchemaError)
+                   Extern, Field, Form, Record, Schema, SchemaError, Texts)
 
 ENTRY = re.compile(r"""
     extern\ (?P<extern>enum|struct|class)\ (?:(?P<home>\w+)::)?(?P<extern_name>\w+)
-  | (?:(?P<keyword>enum|events|union|battle)\ |(?P<command>\d+)\ )? (?P<name>\w+)
+  | (?:(?P<keyword>enum|texts|events|union|battle)\ |(?P<command>\d+)\ )? (?P<name>\w+)
     (?:\ by\ (?P<key>\w+(?:,\ \w+){0,2}))?
     (?:\ ->\ (?P<answer>\d+)|\ ~>\ (?P<push>\d+))? \ \{(?P<body>[^{}]*)\}
 """, re.VERBOSE)
@@ -73,9 +73,12 @@ def add_entry(schema, entry, path, place):
         schema.externs.append(Extern(entry["extern_name"], entry["home"] or CLIENT, block, place, entry["extern"]))
     elif keyword == "events":
         schema.interfaces.append(EventInterface(name, CLIENT, block, place, read_events(body, place)))
-    elif keyword == "enum":
+    elif keyword in ("enum", "texts"):
         members = [(member[1], int(member[2])) for member in matches(MEMBER, body, ",", place)]
-        schema.enumerations.append(Enumeration(name, namespace, block, place, members))
+        if keyword == "enum":
+            schema.enumerations.append(Enumeration(name, namespace, block, place, members))
+        else:
+            schema.texts.append(Texts(name, CLIENT, block, place, members))
     else:
         record = Record(name, BATTLE_ROWS if keyword == "battle" else namespace, block, place,
                         is_union=keyword == "union", command=int(entry["command"] or 0),
@@ -143,8 +146,9 @@ def name_answers(records):
 
 
 def check(schema):
-    declarations = schema.records + schema.enumerations + schema.externs + schema.interfaces
+    declarations = schema.records + schema.enumerations + schema.texts + schema.externs + schema.interfaces
     check_unique(declarations, lambda declaration: declaration.full_name)
+    check_text_ids(schema.texts)
     messages = [record for record in schema.records if record.command]
     check_unique(messages, lambda message: f"command {message.command}")
 
@@ -170,6 +174,16 @@ def check(schema):
                 raise SchemaError(f"{record.place}: {record.full_name}.{field.name} has the unknown type {field.type}")
             if field.meaning and not (field.is_number and field.meaning in meanings):
                 raise SchemaError(f"{record.place}: {record.name}.{field.name} can't mean a {field.meaning}")
+
+
+def check_text_ids(blocks):
+    """Two features can't see that they take the same name or number."""
+    homes = {}
+    for texts in blocks:
+        for name, number in texts.members:
+            for key in (name, number):
+                if homes.setdefault(key, texts) is not texts:
+                    raise SchemaError(f"{texts.place}: {name} = {number} is already taken at {homes[key].place}")
 
 
 def check_unique(declarations, key_of):

@@ -15,6 +15,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameNative/texts/StartupTextConfigMgr.h"
 #include "GameProto/codec/RecordType.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame::QorUtil {
 namespace {

@@ -3,8 +3,8 @@
 #include "GameBase/BaseConfigInfo.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameProto/ResDef/TextConfig.h"
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/ProtoResult.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Missing.h"
 #include "QorProtoBase/ResDictionary.h"
 #include "QorProtoBase/Text.h"
@@ -111,9 +111,7 @@ std::string TextConfigMgr::NumToChineseLikeYear(int number) const {
   return text;
 }
 
-std::string TextConfigMgr::OneNumToChinese(int digit) const {
-  return GetText(static_cast<int>(TextDefine::ID_LABEL_ZERO) + digit);
-}
+std::string TextConfigMgr::OneNumToChinese(int digit) const { return GetText(TextDefine::ID_LABEL_ZERO.value + digit); }
 
 std::string TextConfigMgr::GetThousandFormatStr(uint64_t count) const {
   if (count <= 100'000) return ToText(count);

@@ -7,6 +7,7 @@
 #include <unordered_map>
 
 #include "GameLogic/app/Singleton.h"
+#include "GameProto/TextId.h"
 #include "QorProtoBase/Format.h"
 
 namespace net {
@@ -14,16 +15,6 @@ struct ProtoResult;
 }
 
 namespace TzGame {
-
-enum class TextDefine : int32_t;
-
-// A text's name, or its bare number as table rows hold it.
-struct TextId {
-  constexpr TextId(TextDefine name) : value(static_cast<int>(name)) {}
-  constexpr TextId(int number) : value(number) {}
-
-  int value;
-};
 
 class TextConfigMgr : public Singleton<TextConfigMgr> {
  public:

@@ -1,6 +1,7 @@
 // The texts of durations and dates.
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/Numbers.h"
 
@@ -40,7 +41,7 @@ std::string JoinPadded(std::string_view separator, int64_t first, int64_t second
 
 std::string GetFormatTime(double seconds, FormatTimeType formatType, std::string_view separator) {
   const Duration time = SplitDuration(seconds);
-  const auto withDaysAndSeconds = [&time](TextDefine text) {
+  const auto withDaysAndSeconds = [&time](TextId text) {
     return Tr(text, time.days, TwoDigits(time.hours), TwoDigits(time.minutes), TwoDigits(time.seconds));
   };
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "GameLogic/app/TextConfigMgr.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 
 namespace TzGame {
 

@@ -10,6 +10,7 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/effects/UIEffectWidget.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Numbers.h"
 
 namespace TzGame {

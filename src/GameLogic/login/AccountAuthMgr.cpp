@@ -18,6 +18,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/net/CSActLogoutReq.h"
+#include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
 namespace {

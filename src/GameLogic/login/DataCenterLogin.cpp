@@ -34,6 +34,7 @@
 #include "GameProto/net/CSActLoginRes.h"
 #include "GameProto/net/CSActLogoutRes.h"
 #include "GameProto/net/CSRoleLoginRes.h"
+#include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
 namespace {
@@ -61,8 +62,7 @@ void IntroduceToHost(const PlayerData& role) {
 
 std::string KickOutText(const net::CSActLogoutRes& logout) {
   if (logout.GameReason == 0 && !logout.GameReasonStr.empty()) return logout.GameReasonStr;
-  const uint32_t id = static_cast<uint32_t>(TextDefine::ID_ERR_KICKOUT_CODE_BEG) + logout.GameReason;
-  return Tr(static_cast<int>(id));
+  return Tr(TextDefine::ID_ERR_KICKOUT_CODE_BEG.value + static_cast<int>(logout.GameReason));
 }
 
 }  // namespace

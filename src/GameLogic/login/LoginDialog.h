@@ -4,7 +4,7 @@
 #include <string>
 
 #include "GameLogic/app/TextConfigMgr.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Delegate.h"
 
 namespace TzGame {

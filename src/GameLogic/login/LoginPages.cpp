@@ -9,6 +9,7 @@
 #include "GameLogic/net/HttpRequestUrl.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
 namespace {

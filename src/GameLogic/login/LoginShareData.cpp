@@ -10,6 +10,7 @@
 #include "GameProto/net/CSQueryRandNameReq.h"
 #include "GameProto/net/CSRoleCreateReq.h"
 #include "GameProto/net/CSRoleLoginReq.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame::LoginShareData {
 namespace {

@@ -28,6 +28,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSActLogoutReq.h"
 #include "GameProto/net/CSActLogoutRes.h"
+#include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
 namespace {

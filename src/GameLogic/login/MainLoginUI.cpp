@@ -25,6 +25,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 #include "GameNative/pictures/UIReleaseTextureHelper.h"
+#include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
 namespace {

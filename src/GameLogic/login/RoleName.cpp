@@ -2,6 +2,7 @@
 
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/LoginTexts.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame::RoleName {

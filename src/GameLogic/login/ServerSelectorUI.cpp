@@ -8,6 +8,8 @@
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/UISpriteHelper.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
 namespace {

@@ -19,6 +19,7 @@
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
+#include "GameProto/texts/LoginTexts.h"
 #include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Find.h"

@@ -9,6 +9,7 @@
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/LoginTexts.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace TzGame {
@@ -27,7 +28,7 @@ void StartGrayUpdate(const AssetVerInfo& version, VersionStep step) {
 
 void ShowUpdateConfirm(const AssetVerInfo& version, VersionStep step) {
   DLogger::Error("gray update: {0}", version.m_updateType);
-  const TextDefine question =
+  const TextId question =
       step == VersionStep::Up ? TextDefine::ID_TIPS_GRAY_UPDATE_CONTENT : TextDefine::ID_TIPS_GRAY_UPDATE_OLD_CONTENT;
   switch (version.m_updateType) {
     case AssetUpdateType::UPDATE_ASSET:

@@ -1,12 +1,13 @@
 #include "GameLogic/login/WorldInfo.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/LoginTexts.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {
 
-TextDefine StateTextId(const WorldInfo& world) {
+TextId StateTextId(const WorldInfo& world) {
   if (!world.Is(WorldInfo::kOpen)) return TextDefine::ID_LABEL_SVR_STATE_NOT_OPEN;
   if (!world.Is(WorldInfo::kRunning)) return TextDefine::ID_LABEL_SVR_STATE_MAINTENANCE;
   if (world.Is(WorldInfo::kNew)) return TextDefine::ID_LABEL_SVR_STATE_NEW;

@@ -20,7 +20,7 @@ bool AskDetail::Ask(const net::CSPkg& request, const RecordType& answerType, Res
   const auto onEnded = [=, &client, &answerType](CSMsgResult transport, const net::CSPkg* package) {
     // Cut off by a logout. Whoever plays next need not hear of it.
     if (transport != CSMsgResult::NoError && client.Session() != session) return options.onLost();
-    if (transport != CSMsgResult::NoError && options.lostTip != TextDefine{}) {
+    if (transport != CSMsgResult::NoError && options.lostTip != TextId{}) {
       Tip(options.lostTip, transport);
       return options.onLost();
     }

@@ -12,11 +12,10 @@
 #include "GameLogic/app/ShowTip.h"
 #include "GameLogic/net/CSMsgDelegate.h"
 #include "GameLogic/net/ProtoUtil.h"
+#include "GameProto/TextId.h"
 #include "GameProto/net/ProtoResult.h"
 
 namespace TzGame {
-
-enum class TextDefine : int32_t;
 
 // Takes the message, which lasts for the call, or nothing.
 template <class Message>
@@ -41,7 +40,7 @@ struct AskOptions {
   // For a refusal; a lost line is always told.
   ShowTip tip = ShowTip::Yes;
   // The feature's own words for an answer that did not come; {0} is the transport's reason.
-  TextDefine lostTip = {};
+  TextId lostTip = {};
 };
 
 // True for success; otherwise the player is told why.

@@ -13,6 +13,7 @@
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

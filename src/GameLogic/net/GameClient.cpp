@@ -20,6 +20,7 @@
 #include "GameProto/net/CSHeatBeatReq.h"
 #include "GameProto/net/CSHeatBeatRes.h"
 #include "GameProto/net/CSNetworkType.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/PbReadBuf.h"
 
 namespace TzGame {

@@ -11,6 +11,7 @@
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame::ActorHelper {
 namespace {

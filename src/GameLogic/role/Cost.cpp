@@ -5,6 +5,7 @@
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

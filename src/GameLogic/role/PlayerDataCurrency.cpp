@@ -22,6 +22,7 @@
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/ShopItemType.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

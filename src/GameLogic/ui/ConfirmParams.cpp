@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

@@ -9,7 +9,7 @@
 #include "GameLogic/events/IConfirmUI.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameProto/ResDef/CurrencyType.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 #include "QorProtoBase/Delegate.h"
 #include "QorProtoBase/Text.h"
 
@@ -65,8 +65,8 @@ struct NotEnoughConfirmParam {
   Delegate<void()> m_cancelCallback;
   Delegate<void()> m_confirmCallback;
   // When set, these are shown in place of the two texts.
-  TextDefine m_titleId{};
-  TextDefine m_contenId{};
+  TextId m_titleId{};
+  TextId m_contenId{};
   int m_cost = 0;
   ResDef::CurrencyType m_currencyType{};
   std::string BtnText;  // when set, the button shows it in place of the cost

@@ -6,6 +6,7 @@
 #include "Engine/Frame/Clock.h"
 #include "GameBase/EngineNames.h"
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

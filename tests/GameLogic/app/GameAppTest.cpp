@@ -22,6 +22,7 @@
 #include "GameProto/net/CSNotifyEquipQiHun.h"
 #include "GameProto/net/CSNotifyRoleDataDirty.h"
 #include "GameProto/net/CSNotifySvrTime.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Text.h"
 #include "Support/GameLogic/HeadlessGame.h"
 

@@ -4,6 +4,7 @@
 #include "GameLogic/common/dialogs/MessageBox.h"
 #include "GameLogic/common/dialogs/NotEnoughConfirmUI.h"
 #include "GameLogic/ui/WindowFixture.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

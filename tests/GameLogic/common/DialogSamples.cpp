@@ -12,6 +12,7 @@
 #include "GameLogic/ui/tips/TipUI.h"
 #include "GameLogic/ui/waiting/WaitOtherUI.h"
 #include "GameLogic/ui/waiting/WaitingUI.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {

@@ -12,6 +12,7 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSEquipData.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {

@@ -9,6 +9,7 @@
 #include "GameLogic/common/rewards/GetRewardUIInBattle.h"
 #include "GameLogic/ui/WindowFixture.h"
 #include "GameProto/ResDef/EquipBootyConfig.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "Support/GameLogic/SampleRewards.h"
 
 namespace TzGame {

@@ -5,6 +5,7 @@
 #include "GameLogic/login/LoginRoad.h"
 #include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/login/LoginSys.h"
+#include "GameProto/texts/LoginTexts.h"
 #include "standin/Players.h"
 
 namespace TzGame {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "GameLogic/app/TextConfigMgr.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 #include "Support/GameLogic/FakeHost.h"
 #include "Support/GameLogic/HeadlessGame.h"
 #include "Support/startup/RunningClient.h"

@@ -17,6 +17,8 @@
 #include "GameProto/net/CSGMReq.h"
 #include "GameProto/net/CSRoleCreateReq.h"
 #include "GameProto/net/CSRoleRenameReq.h"
+#include "GameProto/texts/LoginTexts.h"
+#include "GameProto/texts/MainUiTexts.h"
 #include "Support/startup/play/ShownNodes.h"
 #include "standin/Login.h"
 #include "standin/services/DirectoryService.h"

@@ -4,6 +4,7 @@
 #include "GameLogic/login/Tip_NetDisconn.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/LoginTexts.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {

@@ -4,6 +4,7 @@
 #include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
 namespace {
@@ -94,7 +95,7 @@ TEST_F(ServerDirectory, ABadReplyChangesNothingAndOffersToTryAgain) {
 TEST_F(ServerDirectory, AWorldsStateGivesItsTextIconAndRefusal) {
   struct Case {
     const char* state;
-    TextDefine text;
+    TextId text;
     const char* icon;
     std::string refusal;
   };

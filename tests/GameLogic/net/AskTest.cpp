@@ -2,6 +2,7 @@
 
 #include "GameProto/net/CSNotifySvrTime.h"
 #include "GameProto/net/CSRoleRenameReq.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "Support/GameLogic/HeadlessGame.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
@@ -28,7 +29,7 @@ class Asking : public HeadlessGame {
 };
 
 TEST_F(Asking, EachRequestEndsInExactlyOneWayAndARefusalSaysWhy) {
-  constexpr TextDefine kReason = TextDefine::ID_TIPS_NOT_OPEN;
+  constexpr TextId kReason = TextDefine::ID_TIPS_NOT_OPEN;
   StartGame();
   AskToRename();
   EXPECT_EQ(TakeTips().size(), 1u) << "not connected";
@@ -37,10 +38,10 @@ TEST_F(Asking, EachRequestEndsInExactlyOneWayAndARefusalSaysWhy) {
   AskToRename();
   AnswerWith(0);
   AskToRename(ShowTip::No);
-  AnswerWith(static_cast<int32_t>(kReason));
+  AnswerWith(kReason.value);
   EXPECT_THAT(TakeTips(), IsEmpty());
   AskToRename();
-  AnswerWith(static_cast<int32_t>(kReason));
+  AnswerWith(kReason.value);
   EXPECT_THAT(TakeTips(), ElementsAre(Text(kReason)));
 
   AskToRename();

@@ -5,8 +5,8 @@
 #include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/ResDef/FuncParamConfig.h"
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/SessionMessages.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {
@@ -115,7 +115,7 @@ TEST_F(Session, TwoHeartbeatsWithoutAnyPackageInBetweenEndTheConnection) {
 }
 
 TEST_F(Session, EveryWayOfLosingTheConnectionIsReported) {
-  const auto expectClosed = [this](TextDefine tip, int reason) {
+  const auto expectClosed = [this](TextId tip, int reason) {
     EXPECT_EQ(Client().Status(), StatusClose);
     EXPECT_EQ(Client().LastNetErrCode(), reason);
     EXPECT_EQ(waitingFor, 0u);

@@ -5,6 +5,8 @@
 #include "GameLogic/role/PlayerData.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSRoleLoginReq.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LoginTexts.h"
 #include "standin/Players.h"
 
 namespace TzGame {

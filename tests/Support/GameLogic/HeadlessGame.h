@@ -13,7 +13,7 @@
 #include "GameBase/EngineNames.h"
 #include "GameBase/services/DPlatform.h"
 #include "GameLogic/app/TextConfigMgr.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 #include "GameProto/net/CSRoleBaseData.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/GameLogic/FakeConnection.h"

@@ -30,7 +30,7 @@ class BattleCoreDriver;
 struct LevelEntry;
 struct RunningBattle;
 enum class CmdReliveType : uint8_t;
-enum class TextDefine : int32_t;
+struct TextId;
 
 class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
  public:
@@ -95,7 +95,7 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
   BattleCore::BattleRuntimeInput* Input() const;
   // Null unless he can be given commands.
   BattleCore::ActorEntity* CommandedHero() const;
-  BattleCore::ActorEntity* HeroAbleToFight(TextDefine tipWhenFinished) const;
+  BattleCore::ActorEntity* HeroAbleToFight(TextId tipWhenFinished) const;
   void CheckStatusAudio();
 
   std::unique_ptr<BattleCoreDriver> m_driver;

@@ -6,7 +6,7 @@
 #include "BattleCore/levels/input/BattleRuntimeInput.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {
@@ -21,7 +21,7 @@ void TellIfRecordFull(BattleCore::SendCmdResult result) {
 
 ActorEntity* BattleCoreSys::CommandedHero() const { return Input() ? GetCurrCtrlEntity() : nullptr; }
 
-ActorEntity* BattleCoreSys::HeroAbleToFight(TextDefine tipWhenFinished) const {
+ActorEntity* BattleCoreSys::HeroAbleToFight(TextId tipWhenFinished) const {
   if (m_running && IsCurrBattleFinish()) {
     Tip(tipWhenFinished);
     return nullptr;

@@ -28,6 +28,8 @@
 #include "GameProto/net/BattleStatus.h"
 #include "GameProto/net/CSNotifyLevelRoomStatus.h"
 #include "GameProto/net/CSNotifyUnFinishLevelData.h"
+#include "GameProto/texts/BattleTexts.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
@@ -139,7 +141,7 @@ void BattleSys::CheckServerStatusMatch(const net::CSNotifyLevelRoomStatus& room)
 }
 
 void BattleSys::ProcessUnFinishLevel(const net::CSNotifyUnFinishLevelData& unfinished) {
-  using enum TextDefine;
+  using namespace TextDefine;
   BackToHome();
   const bool isXiangYang =
       LevelCfgMgr::Instance().IsModeChapter(unfinished.Chapter.ChapterID, ChapterType::CHAPTER_TYPE_XY);

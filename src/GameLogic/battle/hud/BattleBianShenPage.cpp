@@ -9,7 +9,7 @@
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"
 #include "GameProto/ResDef/BianShenUpStarLvConfig.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {

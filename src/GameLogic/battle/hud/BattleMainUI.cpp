@@ -38,6 +38,8 @@
 #include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/ResDef/PvpParamConfig.h"
 #include "GameProto/net/CSNetworkType.h"
+#include "GameProto/texts/BattleTexts.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

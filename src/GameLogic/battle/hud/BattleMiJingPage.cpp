@@ -7,7 +7,7 @@
 #include "GameLogic/modes/mijing/MiJingNetMgr.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
 #include "GameProto/ResDef/MiJingParamConfig.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {
@@ -16,7 +16,7 @@ using ResDef::MiJingTipsType;
 
 constexpr int kWavesPerReport = 10;
 
-TextDefine GetMiJingTips(MiJingTipsType tipsType) {
+TextId GetMiJingTips(MiJingTipsType tipsType) {
   switch (tipsType) {
     case MiJingTipsType::ShowEliteTipsType: return TextDefine::ID_LABEL_MIJING_SHOW_ELITE;
     case MiJingTipsType::ShowBossFuriousTipsType: return TextDefine::ID_LABEL_MIJING_SHOW_BOSS_FURIOUS;

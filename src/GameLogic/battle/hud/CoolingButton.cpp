@@ -5,7 +5,7 @@
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 

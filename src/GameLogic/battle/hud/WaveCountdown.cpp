@@ -1,7 +1,7 @@
 #include "GameLogic/battle/hud/WaveCountdown.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

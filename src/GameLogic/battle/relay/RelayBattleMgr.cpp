@@ -12,6 +12,7 @@
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/net/CSRoomInfo.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {
@@ -19,7 +20,7 @@ namespace {
 using enum RelayBattleStatus;
 using BattleCore::ClientSocketEventType;
 
-constexpr auto kTimeoutText = static_cast<int32_t>(TextDefine::ID_ERROR_RELAY_CONNECT_TIMEOUT);
+constexpr int32_t kTimeoutText = TextDefine::ID_ERROR_RELAY_CONNECT_TIMEOUT.value;
 
 }  // namespace
 

@@ -9,6 +9,7 @@
 #include "GameLogic/events/IRelayBattleUI.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {
@@ -59,7 +60,7 @@ void ShowFinishDialog() {
   IConfirmUI::ShowTipTitleConfirmUI(notice);
 }
 
-void ShowWait(TextDefine reason) { ICommUI::ShowWaitUITip(WaitIds::kRelayBattle, Tr(reason)); }
+void ShowWait(TextId reason) { ICommUI::ShowWaitUITip(WaitIds::kRelayBattle, Tr(reason)); }
 
 // Whoever was ready once and waits for the others again sees the tip of a reconnection.
 RelayBattleUICtrlStatus RelayBattleUIController::GetDesiredStatus(const BattleClient& client) {

@@ -1,12 +1,13 @@
 #include "GameLogic/battle/visual/DamageText.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {
 
 using DamageColors = DamageText::Colors;
-using enum TextDefine;
+using namespace TextDefine;
 
 constexpr DamageColors kPlain = {ID_LABEL_ACT_UP_COLOR, ID_LABEL_ACT_DOWN_COLOR, ID_LABEL_ACT_OUTLINE_COLOR};
 constexpr DamageColors kCrit = {ID_LABEL_CRIT_UP_COLOR, ID_LABEL_CRIT_DOWN_COLOR, ID_LABEL_CRIT_OUTLINE_COLOR};

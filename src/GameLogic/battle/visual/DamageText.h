@@ -5,16 +5,16 @@
 #include <string>
 
 #include "BattleCore/combat/damage/DamageInfo.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 
 namespace TzGame {
 
 struct DamageText {
   // Texts that hold hexadecimal colours.
   struct Colors {
-    TextDefine top;
-    TextDefine bottom;
-    TextDefine outline;
+    TextId top;
+    TextId bottom;
+    TextId outline;
   };
 
   // Nothing for a hit that has done nothing.

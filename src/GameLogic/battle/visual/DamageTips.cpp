@@ -41,7 +41,7 @@ void ShakeCameraFor(const GameActor& victim) {
     camera->Shake(monster ? static_cast<CameraShakeType>(monster->CritHitShakeType) : CameraShakeType::eCritHit);
 }
 
-Color ColorOfText(TextDefine id) { return UICommonCfg::ParseColor(Tr(id)); }
+Color ColorOfText(TextId id) { return UICommonCfg::ParseColor(Tr(id)); }
 
 }  // namespace
 

@@ -13,6 +13,8 @@
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSFinChapterRes.h"
+#include "GameProto/texts/BattleTexts.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -74,7 +76,7 @@ void BattleResultUI::OnDestroy() {
 }
 
 void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
-  using enum TextDefine;
+  using namespace TextDefine;
   const Ref<PlayerData> role = CurrentRole();
   if (!role) return;
   const auto difficult = static_cast<ResDef::LevelDifficultType>(result.Chapter.Difficult);

@@ -15,6 +15,7 @@
 #include "GameProto/ResDef/RandomSkillType.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSActorAttrData.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {

@@ -9,6 +9,8 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
+#include "GameProto/texts/BattleTexts.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

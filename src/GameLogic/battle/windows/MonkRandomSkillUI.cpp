@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 

@@ -10,6 +10,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/MysteriousLadyBossConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 

@@ -11,6 +11,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameProto/texts/BattleTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -9,8 +10,8 @@ namespace {
 
 constexpr int kHighestDrawnDigit = 9;
 
-TextDefine CountDownCaption(bool isEnd) {
-  using enum TextDefine;
+TextId CountDownCaption(bool isEnd) {
+  using namespace TextDefine;
   const BattleSys& battle = BattleSys::Instance();
   if (battle.IsMiJing()) return isEnd ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END : ID_TIPS_BATTLE_NEXT_WAVE_TIP_START;
   return battle.IsPvp() ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END : ID_TIPS_BATTLE_NEXT_WAVE_TIP;

@@ -15,6 +15,7 @@
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ReliveCostConfig.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {

@@ -6,6 +6,7 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 void ReliveUIPvp::OnCreate() {

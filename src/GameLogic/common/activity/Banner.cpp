@@ -24,7 +24,7 @@ bool ShowTimeLeft(UIBase& owner, const TextHandle& label, ResDef::ActivityType t
   const net::CSActivityOpenEntry* round = activities.GetActivityEntry(type);
   if (round == nullptr && activities.IsActivtyOpen(type)) return false;
   if (round == nullptr) round = activities.GetDelayActivityEntry(type);
-  if (round == nullptr || texts.grace == TextDefine{}) {
+  if (round == nullptr || texts.grace == TextId{}) {
     ShowTimeLeft(owner, label, round ? round->EndTime : 0, texts);
     return true;
   }

@@ -4,17 +4,17 @@
 #pragma once
 
 #include "GameProto/ResDef/ActivityType.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "UI/common/ActivityPieces.ui.h"
 
 namespace TzGame {
 
 struct TimeLeftTexts {
   // Its place takes days, hours, minutes and seconds as one text.
-  TextDefine running = TextDefine::ID_LABEL_WELFARE_TAB_TIME;
-  TextDefine over = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
+  TextId running = TextDefine::ID_LABEL_WELFARE_TAB_TIME;
+  TextId over = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
   // With it, an activity's countdown runs on through its grace period.
-  TextDefine grace{};
+  TextId grace{};
   // For a running text that takes a colour before the time.
   std::string colour = {};
   // For a window that closes at 0. Never called from within the call that starts the countdown.

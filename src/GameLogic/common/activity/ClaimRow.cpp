@@ -3,6 +3,7 @@
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
@@ -34,7 +35,7 @@ void ClaimRow::FillButtons(const Claim& claim) {
   const auto isOver = [activity = claim.activity] {
     return activity != ResDef::ActivityType{} && !CheckActivityOpen(activity);
   };
-  const auto labelOr = [&claim](TextDefine usual) { return claim.label.empty() ? Tr(usual) : claim.label; };
+  const auto labelOr = [&claim](TextId usual) { return claim.label.empty() ? Tr(usual) : claim.label; };
   m_btnGet.show(claim.state == ClaimState::Ready);
   m_textGet.text(labelOr(TextDefine::ID_LABEL_ACHIEVE_GET));
   m_btnGet.click([isOver, take = claim.take] {

@@ -7,7 +7,7 @@
 
 namespace TzGame {
 
-bool CheckActivityOpen(ResDef::ActivityType type, TextDefine overTip) {
+bool CheckActivityOpen(ResDef::ActivityType type, TextId overTip) {
   if (ActivityDataMgr::Instance().IsActivtyOpen(type)) return true;
   Tip(overTip);
   return false;

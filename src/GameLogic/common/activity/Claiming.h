@@ -7,8 +7,8 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameProto/ResDef/ActivityType.h"
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSBootyAwardList.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 
@@ -20,7 +20,7 @@ constexpr ClaimState ClaimStateOf(bool isReached, bool isTaken) {
 }
 
 // False, after the tip, when it does not run.
-bool CheckActivityOpen(ResDef::ActivityType type, TextDefine overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
+bool CheckActivityOpen(ResDef::ActivityType type, TextId overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
 
 // False, after the tip, when the bag is full.
 bool CheckBagHasRoom();

@@ -5,6 +5,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -7,8 +7,8 @@
 #include "GameLogic/role/Cost.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/ResDef/AdType.h"
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSBootyAwardList.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 
@@ -32,7 +32,7 @@ struct Gift {
   int bought = 0;
   std::optional<int> limit = {};
   LimitCount count = LimitCount::Left;
-  TextDefine limitText = TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT;  // its places take the count and the limit
+  TextId limitText = TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT;  // its places take the count and the limit
 
   Cost cost = {};
   bool checksCost = true;     // false leaves a shortage to the server
@@ -44,7 +44,7 @@ struct Gift {
 
   // With it, a tap after the activity's end only says so.
   ResDef::ActivityType activity{};
-  TextDefine overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
+  TextId overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
   // Its day has not come: the button is grey and does nothing.
   bool isLocked = false;
   Delegate<void()> buy = {};

@@ -9,6 +9,7 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -4,6 +4,7 @@
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -7,6 +7,7 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameProto/ResDef/ZhaoShiAttrConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

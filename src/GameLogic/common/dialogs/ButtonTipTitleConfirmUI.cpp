@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/dialogs/ButtonConfirmUIMgr.h"
 #include "GameLogic/events/IChatUI.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
@@ -15,7 +16,7 @@ constexpr float kCostLineHeight = 32;
 constexpr float kWidthOfOneOfThreeButtons = 168;
 constexpr std::string_view kLoneButtonSprite = "btn_jade";
 
-std::string TextOr(const std::string& text, TextDefine fallback) { return text.empty() ? Tr(fallback) : text; }
+std::string TextOr(const std::string& text, TextId fallback) { return text.empty() ? Tr(fallback) : text; }
 
 void ShowIfNamed(const ImageHandle& image, const std::string& sprite) {
   image.show(!sprite.empty());

@@ -7,9 +7,9 @@
 namespace TzGame {
 namespace {
 
-constexpr TextDefine kNoText{};
+constexpr TextId kNoText{};
 
-std::string TextOf(TextDefine id) { return id == kNoText ? "" : Tr(id); }
+std::string TextOf(TextId id) { return id == kNoText ? "" : Tr(id); }
 
 }  // namespace
 
@@ -23,9 +23,9 @@ void NotEnoughConfirmUI::Init(const NotEnoughConfirmParam& param) {
   UpdateExtra();
 }
 
-void NotEnoughConfirmUI::SetTitle(TextDefine id) { SetTitle(TextOf(id)); }
+void NotEnoughConfirmUI::SetTitle(TextId id) { SetTitle(TextOf(id)); }
 
-void NotEnoughConfirmUI::SetContent(TextDefine id) { SetContent(TextOf(id)); }
+void NotEnoughConfirmUI::SetContent(TextId id) { SetContent(TextOf(id)); }
 
 void NotEnoughConfirmUI::OnCreate() {
   m_btnMask.click(Bind<&NotEnoughConfirmUI::Cancel>(this));

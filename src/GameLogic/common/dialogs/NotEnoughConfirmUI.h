@@ -15,8 +15,8 @@ class NotEnoughConfirmUI : public NotEnoughConfirmUI_tpl {
   void Init(const NotEnoughConfirmParam& param);
 
   // Id 0 shows nothing.
-  void SetTitle(TextDefine id);
-  void SetContent(TextDefine id);
+  void SetTitle(TextId id);
+  void SetContent(TextId id);
   void SetTitle(const std::string& title) { m_textTitle.text(title); }
   void SetContent(const std::string& content) { m_textContent.text(content); }
 

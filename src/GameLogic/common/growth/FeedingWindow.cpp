@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/events/ICommUI.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 
@@ -17,7 +18,7 @@ void FeedingWindow::ShowPoints(uint32_t points, std::optional<uint32_t> need) {
   m_itemPoints.m_textProgress.text(need ? Format("{0}/{1}", points, *need) : Tr(TextDefine::ID_LABEL_PET_MAX_QUALITY));
 }
 
-void FeedingWindow::AskForQualities(CommonChooseType type, TextDefine title, TextDefine hint,
+void FeedingWindow::AskForQualities(CommonChooseType type, TextId title, TextId hint,
                                     const Delegate<void(const std::vector<int>&)>& onChosen) {
   CommonChooseParam param;
   param.m_textName = Tr(title);

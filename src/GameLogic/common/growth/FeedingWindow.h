@@ -16,7 +16,7 @@ class FeedingWindow : public FeedingWindow_tpl {
   // Towards the next step; `need` is nothing at the top.
   void ShowPoints(uint32_t points, std::optional<uint32_t> need);
   // Has the player tick qualities.
-  void AskForQualities(CommonChooseType type, TextDefine title, TextDefine hint,
+  void AskForQualities(CommonChooseType type, TextId title, TextId hint,
                        const Delegate<void(const std::vector<int>&)>& onChosen);
   void PlaySwallowing();
 

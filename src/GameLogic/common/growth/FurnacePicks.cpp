@@ -6,6 +6,7 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

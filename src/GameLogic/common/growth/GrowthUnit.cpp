@@ -6,6 +6,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

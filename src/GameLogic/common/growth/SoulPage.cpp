@@ -19,6 +19,7 @@
 #include "GameProto/net/CSSoulUseAllRes.h"
 #include "GameProto/net/CSSoulUseItemReq.h"
 #include "GameProto/net/CSSoulUseItemRes.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

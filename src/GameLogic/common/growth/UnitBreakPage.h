@@ -3,7 +3,7 @@
 
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/UnitBreak.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 
@@ -13,8 +13,8 @@ struct UnitBreakView {
   std::string nextStarName = {};
   std::vector<AttrStep> attributes = {};
   std::string gift = {};  // what the star's own skill does
-  TextDefine needLevelText = TextDefine::ID_LABEL_BIANSHEN_BREAK_NEED_LEVEL;
-  TextDefine topTip = TextDefine::ID_LABEL_BIANSHEN_MAX_STAR_LV;
+  TextId needLevelText = TextDefine::ID_LABEL_BIANSHEN_BREAK_NEED_LEVEL;
+  TextId topTip = TextDefine::ID_LABEL_BIANSHEN_MAX_STAR_LV;
   Delegate<void(uint32_t materialId)> raiseStar = {};
 };
 

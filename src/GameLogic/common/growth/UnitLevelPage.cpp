@@ -3,6 +3,7 @@
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
@@ -24,7 +25,7 @@ bool MayPayForUnit(const UnitLevelView& view) {
 
 void FieldOrRest(const UnitLevelView& view) {
   if (view.unit.isFighting) return view.rest();
-  if (view.freeFightPlaces <= 0 && view.noPlaceTip != TextDefine{}) return Tip(view.noPlaceTip);
+  if (view.freeFightPlaces <= 0 && view.noPlaceTip != TextId{}) return Tip(view.noPlaceTip);
   view.fight();
 }
 

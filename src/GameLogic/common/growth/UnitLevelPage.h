@@ -6,7 +6,7 @@
 #include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameProto/ResDef/ActorAttrAddType.h"
 #include "GameProto/Table.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 
 namespace TzGame {
 
@@ -21,7 +21,7 @@ struct UnitLevelView {
 
   int freeFightPlaces = 1;
   // Refuses one more when no place is free. Without it the server swaps them.
-  TextDefine noPlaceTip{};
+  TextId noPlaceTip{};
 
   Delegate<void()> activate = {};
   Delegate<void()> levelUp = {};

@@ -6,7 +6,7 @@
 
 #include "GameLogic/role/Cost.h"
 #include "GameProto/ResDef/ColorQuality.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 
@@ -26,7 +26,7 @@ struct UnitSkill {
   Cost cost = {};
   // What else stands before the step, in the player's words: "法宝20级可激活".
   std::string obstacle = {};
-  TextDefine topTip = TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL;
+  TextId topTip = TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL;
 };
 
 }  // namespace TzGame

@@ -9,7 +9,7 @@ namespace TzGame {
 void UnitSkillChoice::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnSelect.click([this] {
-    if (m_offer.chosenId == 0 && m_offer.noneTip != TextDefine{}) return Tip(m_offer.noneTip);
+    if (m_offer.chosenId == 0 && m_offer.noneTip != TextId{}) return Tip(m_offer.noneTip);
     m_offer.choose(m_offer.chosenId);
     Close();
   });

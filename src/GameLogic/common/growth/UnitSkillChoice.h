@@ -17,7 +17,7 @@ struct SkillOffer {
   std::vector<SkillOption> options;
   uint32_t chosenId = 0;
   // Says that none is chosen yet; without it `choose` is told 0.
-  TextDefine noneTip{};
+  TextId noneTip{};
   // The dialog closes with it.
   Delegate<void(uint32_t skillId)> choose;
 };

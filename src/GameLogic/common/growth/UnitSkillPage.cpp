@@ -8,6 +8,7 @@
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

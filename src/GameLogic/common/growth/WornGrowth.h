@@ -14,7 +14,7 @@
 #include "GameProto/ResDef/ResAttrImpactData.h"
 #include "GameProto/ResDef/ResSoulType.h"
 #include "GameProto/Table.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 
 namespace TzGame {
 
@@ -73,7 +73,7 @@ struct WornKind {
   std::optional<WornLevel> (*levelAt)(uint32_t level);
   std::optional<WornLevel> (*awakeningAt)(uint32_t awakeLevel);
   // {0} is the level's name.
-  TextDefine awakeningNeedsLevel;
+  TextId awakeningNeedsLevel;
   EventId dataChanged;
   EventId wornChanged;
   // Says what is missing, or sends the request; the others just send it.

@@ -4,6 +4,7 @@
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameProto/ResDef/ActorAttrDataType.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

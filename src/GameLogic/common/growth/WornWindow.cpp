@@ -21,8 +21,8 @@ void WornWindow::Start(const WornGrowth& growth) {
   m_btnYuanFen.click([] { ICommUI::ShowFashionYuanFenUI(); });
   Pages().AddSwitchAction([this](PageId previous, PageId page) {
     if (page.value == previous.value) return;
-    const TextDefine rules = RulesOf(page.value);
-    rules == TextDefine{} ? HideHelp() : ShowHelp(rules);
+    const TextId rules = RulesOf(page.value);
+    rules == TextId{} ? HideHelp() : ShowHelp(rules);
     m_btnYuanFen.show(page.value == WornGrowth::kCostumePage &&
                       FuncOpenMgr::Instance().CheckFuncOpen(FuncType::FUNC_TYPE_FASHION_YUANFEN));
     TryOn(0);

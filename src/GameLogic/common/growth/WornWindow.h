@@ -23,7 +23,7 @@ class WornWindow : public WornWindow_tpl {
 
   virtual void ShowModel(ModelView& view, uint32_t fashionId) = 0;
   // The rules behind the question mark of that page; without any it has none.
-  virtual TextDefine RulesOf(int page) const = 0;
+  virtual TextId RulesOf(int page) const = 0;
 
  private:
   bool IsShut(int page) const;

@@ -15,6 +15,7 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

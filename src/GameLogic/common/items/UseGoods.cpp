@@ -21,6 +21,7 @@
 #include "GameProto/ResDef/SpiritSkillLvUpConfig.h"
 #include "GameProto/ResDef/WuXueBaseConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -5,6 +5,7 @@
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/ui/UISpriteHelper.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame::UICommonCfg {
@@ -22,7 +23,7 @@ struct SpriteTool : ISpriteTool {
   }
 };
 
-std::string TableText(TextDefine id) { return Tr(id); }
+std::string TableText(TextId id) { return Tr(id); }
 
 const ItemConfigData* ItemOf(CurrencyType currency) {
   return ItemConfigDataMgr::Instance().GetItemConfig(ItemConfigMgr::Instance().GetItemIdByCurrencyType(currency));

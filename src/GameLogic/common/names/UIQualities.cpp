@@ -1,12 +1,13 @@
 // The sprites, names and colours of the qualities.
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame::UICommonCfg {
 namespace {
 
 using ResDef::ColorQuality;
-using enum TextDefine;
+using namespace TextDefine;
 
 struct QualitySprites {
   const char* squareFrame;
@@ -18,12 +19,12 @@ struct QualitySprites {
 };
 
 struct QualityTexts {
-  TextDefine colorCode;
-  TextDefine colorName;
-  TextDefine pet;
-  TextDefine qiYuan;
-  TextDefine faBaoHunLing;
-  TextDefine equipment;
+  TextId colorCode;
+  TextId colorName;
+  TextId pet;
+  TextId qiYuan;
+  TextId faBaoHunLing;
+  TextId equipment;
 };
 
 constexpr QualitySprites kUnknownSprites = {"quality_gray", "ty_frame_icon_white", "ty_TPS_hui", "tf_bk",
@@ -68,7 +69,7 @@ const QualitySprites& SpritesOf(ColorQuality quality) {
   return index < std::size(kSprites) ? kSprites[index] : kUnknownSprites;
 }
 
-std::string TextOf(ColorQuality quality, TextDefine QualityTexts::*column) {
+std::string TextOf(ColorQuality quality, TextId QualityTexts::*column) {
   const size_t index = static_cast<size_t>(quality) - static_cast<size_t>(ColorQuality::COLOR_BAI);
   return Tr(kTexts[index < std::size(kTexts) ? index : 0].*column);
 }

@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame::UITextFormatHelper {
 namespace {

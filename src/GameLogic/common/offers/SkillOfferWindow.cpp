@@ -7,6 +7,7 @@
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 #include "QorProtoBase/Delegate.h"
 #include "QorProtoBase/NamedEnum.h"
 
@@ -19,7 +19,7 @@ struct CommonChooseParam {
   CommonChooseType m_ChooseType{};
   // Gets the qualities in the order in which they were ticked; there is one at least.
   Delegate<void(const std::vector<int>& qualities)> OkBtnCb;
-  TextDefine m_notChooseTips{};
+  TextId m_notChooseTips{};
 };
 
 }  // namespace TzGame

@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 

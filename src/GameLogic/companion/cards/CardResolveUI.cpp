@@ -9,6 +9,7 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/use/CountChooser.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 

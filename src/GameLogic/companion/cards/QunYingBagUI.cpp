@@ -7,15 +7,16 @@
 #include "GameLogic/companion/cards/QunYingLuType.h"
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameProto/ResDef/ColorQuality.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
 
 using enum ResDef::ColorQuality;
-using enum TextDefine;
+using namespace TextDefine;
 
 struct AlbumTab {
-  TextDefine name;
+  TextId name;
   ResDef::ColorQuality quality{};  // none shows all
 };
 

@@ -13,6 +13,7 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameProto/net/ExchangeShopType.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {

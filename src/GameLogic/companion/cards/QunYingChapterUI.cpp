@@ -8,6 +8,7 @@
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 

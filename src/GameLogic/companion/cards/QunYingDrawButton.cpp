@@ -7,6 +7,7 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {

@@ -13,6 +13,8 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {

@@ -8,18 +8,19 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {
 
 using enum QunYingLuType;
-using enum TextDefine;
+using namespace TextDefine;
 using enum ResDef::FuncType;
 
 struct CardPage {
-  TextDefine title;
+  TextId title;
   ResDef::FuncType function;
-  TextDefine rules{};
+  TextId rules{};
 };
 
 // By QunYingLuType.
@@ -59,7 +60,7 @@ void QunYingLuUI::Init(QunYingLuType page) {
 void QunYingLuUI::ShowHeadOf(QunYingLuType page) {
   const CardPage& shown = kCardPages[static_cast<size_t>(page)];
   SetTitle(Tr(shown.title));
-  shown.rules != TextDefine{} ? ShowHelp(shown.rules) : HideHelp();
+  shown.rules != TextId{} ? ShowHelp(shown.rules) : HideHelp();
 }
 
 void QunYingLuUI::ShowRedPoints() {

@@ -4,6 +4,8 @@
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 

@@ -11,6 +11,7 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/shop/vip/PrivilegeDataMgr.h"
 #include "GameProto/ResDef/XiaKeXingPrivilegeConfig.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {

@@ -9,6 +9,8 @@
 #include "GameLogic/companion/horse/HorseSys.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameProto/ResDef/HorseFashionExConfig.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 
@@ -37,8 +39,8 @@ void HorseMainUI::ShowModel(ModelView& view, uint32_t fashionId) {
        .turnDegrees = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::HorseMainUIModelRatationY)});
 }
 
-TextDefine HorseMainUI::RulesOf(int page) const {
-  return page == WornGrowth::kAwakePage ? TextDefine::ID_LABEL_HORSE_WAKEUP_RULE : TextDefine{};
+TextId HorseMainUI::RulesOf(int page) const {
+  return page == WornGrowth::kAwakePage ? TextDefine::ID_LABEL_HORSE_WAKEUP_RULE : TextId{};
 }
 
 }  // namespace TzGame

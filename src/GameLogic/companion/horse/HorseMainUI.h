@@ -14,7 +14,7 @@ class HorseMainUI : public HorseMainUI_tpl {
  private:
   void OnCreate() override;
   void ShowModel(ModelView& view, uint32_t fashionId) override;
-  TextDefine RulesOf(int page) const override;
+  TextId RulesOf(int page) const override;
 };
 
 class HorseMainUIBaseInfoPage : public HorseMainUIBaseInfoPage_tpl {};

@@ -17,6 +17,7 @@
 #include "GameProto/ResDef/HorseSkillUpgradeConfig.h"
 #include "GameProto/net/CSHorseSkillUnloadReq.h"
 #include "GameProto/net/CSHorseSkillUnloadRes.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {

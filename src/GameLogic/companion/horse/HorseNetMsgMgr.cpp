@@ -11,6 +11,7 @@
 #include "GameProto/net/CSHorseLevelUpRes.h"
 #include "GameProto/net/CSHorseSkillComposeReq.h"
 #include "GameProto/net/CSHorseSkillComposeRes.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

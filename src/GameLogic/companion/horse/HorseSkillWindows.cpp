@@ -19,6 +19,7 @@
 #include "GameProto/net/CSHorseSkillActiveRes.h"
 #include "GameProto/net/CSHorseSkillUpgradeReq.h"
 #include "GameProto/net/CSHorseSkillUpgradeRes.h"
+#include "GameProto/texts/CompanionTexts.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {

@@ -14,6 +14,7 @@
 #include "GameProto/ResDef/HorseSkillConfig.h"
 #include "GameProto/ResDef/HorseSkillUpgradeConfig.h"
 #include "GameProto/net/HorseMessages.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {

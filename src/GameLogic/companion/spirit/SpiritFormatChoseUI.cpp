@@ -9,6 +9,8 @@
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SpiritMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -10,6 +10,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CompanionTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

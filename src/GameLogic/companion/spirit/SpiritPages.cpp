@@ -9,6 +9,8 @@
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SpiritMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -22,10 +24,10 @@ const SpiritData& Spirits() { return CurrentRole()->SpiritData(); }
 
 // What the spirit itself has, then what it gives the role. Next values lead on from those of an active one alone.
 template <class Row>
-std::vector<AttrStep> StepsOf(const GrowthUnit& unit, TextDefine ownPrefix, const Row* now, const Row* next) {
+std::vector<AttrStep> StepsOf(const GrowthUnit& unit, TextId ownPrefix, const Row* now, const Row* next) {
   if (now == nullptr) return {};
   if (!unit.isActive) next = nullptr;
-  const auto stepsOf = [now, next](auto Row::*list, TextDefine prefix) {
+  const auto stepsOf = [now, next](auto Row::*list, TextId prefix) {
     return next ? AttrSteps(now->*list, next->*list, Tr(prefix)) : AttrSteps(now->*list, {}, Tr(prefix));
   };
   std::vector<AttrStep> steps = stepsOf(&Row::AttrList, ownPrefix);

@@ -2,6 +2,7 @@
 
 #include "GameProto/ResDef/SpiritSkillLvUpConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

@@ -5,6 +5,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/SpiritMessages.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 

@@ -11,6 +11,7 @@
 #include "GameProto/ResDef/SpiritSkillSlotConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SpiritMessages.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

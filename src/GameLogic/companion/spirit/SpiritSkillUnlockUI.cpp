@@ -13,6 +13,7 @@
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SpiritMessages.h"
+#include "GameProto/texts/CompanionTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -12,6 +12,8 @@
 #include "GameProto/ResDef/SpiritBaseConfig.h"
 #include "GameProto/ResDef/SpiritUpStarLvConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {

@@ -7,6 +7,7 @@
 #include "GameProto/ResDef/SummonRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {

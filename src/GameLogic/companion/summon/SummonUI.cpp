@@ -12,6 +12,8 @@
 #include "GameProto/ResDef/SummonRows.h"
 #include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 

@@ -6,6 +6,7 @@
 #include "GameProto/ResDef/SummonRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {
@@ -16,7 +17,7 @@ std::vector<AttrStep> StepsOfSummon(const GrowthUnit& unit) {
   const auto* now = levels.Get(unit.id, unit.level);
   const auto* next = unit.isActive ? levels.Find(unit.id, unit.level + 1) : nullptr;
   if (now == nullptr) return {};
-  const auto stepsOf = [now, next](const auto& list, TextDefine name) {
+  const auto stepsOf = [now, next](const auto& list, TextId name) {
     return next ? AttrSteps(now->*list, next->*list, Tr(name)) : AttrSteps(now->*list, {}, Tr(name));
   };
   std::vector<AttrStep> steps = stepsOf(&ResDef::SummonLevelConfig::SummonAttrList, TextDefine::ID_LABEL_SUMMON);

@@ -11,6 +11,8 @@
 #include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

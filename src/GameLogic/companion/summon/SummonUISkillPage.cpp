@@ -10,6 +10,7 @@
 #include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {

@@ -11,6 +11,8 @@
 #include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {
@@ -51,7 +53,7 @@ void WakeUpItem::Init(uint32_t summonId, uint32_t awakeType, uint32_t awakeLevel
   m_textPortrait.text(now->Name);
 
   std::vector<AttrStep> steps;
-  const auto add = [&](auto list, TextDefine name) {
+  const auto add = [&](auto list, TextId name) {
     std::ranges::move(next ? AttrSteps(now->*list, next->*list, Tr(name)) : AttrSteps(now->*list, {}, Tr(name)),
                       std::back_inserter(steps));
   };

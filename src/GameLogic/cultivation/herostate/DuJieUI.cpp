@@ -12,6 +12,7 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {

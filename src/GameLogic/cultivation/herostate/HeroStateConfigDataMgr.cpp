@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame::HeroStateConfigDataMgr {
 

@@ -4,6 +4,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {

@@ -17,6 +17,8 @@
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {

@@ -7,6 +7,7 @@
 #include "GameProto/net/CSJingMaiExtraLvUpRes.h"
 #include "GameProto/net/CSJingMaiLvUpReq.h"
 #include "GameProto/net/CSJingMaiLvUpRes.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 

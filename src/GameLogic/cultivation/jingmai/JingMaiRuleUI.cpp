@@ -5,6 +5,8 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/cultivation/jingmai/JingMaiSys.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 

@@ -8,6 +8,7 @@
 #include "GameLogic/events/IJingMaiUI.h"
 #include "GameProto/ResDef/JingMaiBaseConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {

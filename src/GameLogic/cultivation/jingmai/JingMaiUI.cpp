@@ -8,6 +8,8 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IJingMaiUI.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {

@@ -15,6 +15,8 @@
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSXiaLvShuangXiuRes.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
@@ -84,7 +86,7 @@ void ShuangXiuPage::FillPartner() {
 
 void ShuangXiuPage::FillStart() {
   const net::CSMenPaiNpcEntry* partner = Sect().GetNcpData(m_curNpcID);
-  std::optional<TextDefine> why;
+  std::optional<TextId> why;
   if (Sect().GetShuangXiuCnt() >= MenPaiCfgMgr::MenPaiParamCfg().DailyShuangXiuCnt) {
     why = TextDefine::ID_LABEL_SHUANGXIU_MAXCNT;
   } else if (partner != nullptr && !MenPaiDataMgr::IsRest(partner->LastShuangXiuTime)) {

@@ -4,6 +4,7 @@
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
+#include "GameProto/texts/CultivationTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -4,6 +4,8 @@
 #include "GameLogic/cultivation/wuxingling/WuXingLingCfgMgr.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {

@@ -15,11 +15,13 @@
 #include "GameProto/ResDef/FiveElemTokenLevelConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {
 
-TextDefine NameOfTokenStep(const ResDef::FiveElemTokenLevelConfig& now, const ResDef::FiveElemTokenLevelConfig& next) {
+TextId NameOfTokenStep(const ResDef::FiveElemTokenLevelConfig& now, const ResDef::FiveElemTokenLevelConfig& next) {
   if (now.Level == 0) return TextDefine::ID_LABEL_WUXINGLING_UI_BTN_NAME_ACTIVE;
   return next.BreachLevel > now.BreachLevel ? TextDefine::ID_LABEL_WUXINGLING_UI_BTN_NAME_TUPO
                                             : TextDefine::ID_LABEL_WUXINGLING_UI_BTN_NAME_UPLEVEL;

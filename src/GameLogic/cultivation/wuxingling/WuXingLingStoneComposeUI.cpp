@@ -7,6 +7,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 

@@ -11,6 +11,8 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/FiveElemTokenLevelConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {

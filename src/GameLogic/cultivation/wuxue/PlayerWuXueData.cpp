@@ -11,6 +11,8 @@
 #include "GameProto/ResDef/WuXueActiveType.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyWuXueData.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {

@@ -9,6 +9,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {

@@ -7,6 +7,7 @@
 #include "GameProto/ResDef/WuXueAttrType.h"
 #include "GameProto/ResDef/WuXueLevelUpType.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

@@ -19,6 +19,8 @@
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/WuXueLevelUpType.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {

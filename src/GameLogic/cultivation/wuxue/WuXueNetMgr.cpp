@@ -8,6 +8,7 @@
 #include "GameLogic/social/menpai/MenPaiRedType.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/MartialArtsMessages.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 

@@ -11,6 +11,7 @@
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 

@@ -5,6 +5,8 @@
 #include "GameLogic/cultivation/wuxue/WuXueNetMgr.h"
 #include "GameLogic/events/IWuXueUI.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
 namespace {
@@ -46,7 +48,7 @@ void WuXueZhaoShiUseUI::Fill() {
   m_rows.fill(*this, m_rectContent, LearntMoves(), fillRow, m_itemWuXue);
   m_itemEmpty.show(m_rows.empty());
 
-  const TextDefine ifTaken =
+  const TextId ifTaken =
       m_chosenId == InstalledId() ? TextDefine::ID_LABEL_UNLOAD : TextDefine::ID_LABEL_WUXUE_EXCHANGE;
   m_btnEquip.m_textName.text(Tr(InstalledId() == 0 ? TextDefine::ID_LABEL_EQUIP : ifTaken));
 }

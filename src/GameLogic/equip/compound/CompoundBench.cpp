@@ -16,6 +16,7 @@
 #include "GameProto/ResDef/HorseSkillComposeConfig.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {

@@ -9,6 +9,7 @@
 #include "GameProto/ResDef/LongHunStoneConfig.h"
 #include "GameProto/ResDef/StoneConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {

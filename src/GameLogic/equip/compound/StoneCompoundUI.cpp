@@ -11,13 +11,14 @@
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {
 
 struct ComposeTab {
   ComposeType type;
-  TextDefine name;
+  TextId name;
   std::optional<ResDef::FuncType> function;
 };
 

@@ -6,6 +6,7 @@
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/ConfirmParams.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 
@@ -19,7 +20,7 @@ void DecomposeReturns::AddItem(uint32_t itemId, float count) {
   m_items.Set(itemId, count + (sum ? *sum : 0));
 }
 
-std::vector<FurnaceYield> DecomposeReturns::Yields(TextDefine returnText) const {
+std::vector<FurnaceYield> DecomposeReturns::Yields(TextId returnText) const {
   std::vector<FurnaceYield> yields;
   for (const auto& [currency, amount] : m_money) {
     const bool isLimited = currency == m_limit.currency;

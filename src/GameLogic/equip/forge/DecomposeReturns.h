@@ -3,7 +3,7 @@
 
 #include "GameLogic/common/growth/Furnace.h"
 #include "GameProto/ResDef/CurrencyType.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 #include "QorProtoBase/OrderedMap.h"
 
 namespace TzGame {
@@ -13,7 +13,7 @@ struct DailyLimit {
   uint32_t gained = 0;
   uint32_t most = 0;
   // Asked before the limit is passed.
-  TextDefine question{};
+  TextId question{};
 };
 
 class DecomposeReturns {
@@ -34,7 +34,7 @@ class DecomposeReturns {
   void AddItem(uint32_t itemId, float count);
 
   // Currencies, then items, each in the order of its first coming. `returnText` words the return of reforging.
-  std::vector<FurnaceYield> Yields(TextDefine returnText) const;
+  std::vector<FurnaceYield> Yields(TextId returnText) const;
   // Runs `send` at once, or after the player has agreed to lose what lies beyond the limit.
   void ConfirmAndSend(UIBase& owner, const std::string& skipTag, const Delegate<void()>& send) const;
 

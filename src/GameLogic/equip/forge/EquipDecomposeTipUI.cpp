@@ -3,6 +3,8 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IEquipUI.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 

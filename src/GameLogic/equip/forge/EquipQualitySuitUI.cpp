@@ -1,6 +1,7 @@
 #include "GameLogic/equip/forge/EquipQualitySuitUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 void EquipQualitySuitUI::Init(const ForgeKind& kind) {

@@ -9,6 +9,8 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {

@@ -5,6 +5,7 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
@@ -14,7 +15,7 @@ bool RefuseAudibly() {
   return false;
 }
 
-bool RefuseWith(TextDefine reason) {
+bool RefuseWith(TextId reason) {
   Tip(reason);
   return false;
 }

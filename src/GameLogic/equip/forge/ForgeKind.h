@@ -6,7 +6,7 @@
 #include "GameLogic/common/attributes/SuitCard.h"
 #include "GameLogic/common/currency/TopDisplayItemType.h"
 #include "GameLogic/equip/forge/ForgePiece.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 
@@ -28,8 +28,8 @@ struct SuitLadder {
   std::optional<SuitBonus> current;
   std::optional<SuitBonus> next;
   // They stand in for the two.
-  TextDefine condition{};
-  TextDefine atTop{};
+  TextId condition{};
+  TextId atTop{};
 };
 
 class ForgeKind {
@@ -41,13 +41,13 @@ class ForgeKind {
     bool sellsStarMaterial;
     EventId piecesChanged;
     Event<bool> starResult;
-    TextDefine starSuitName;
-    TextDefine atLevelCap;
-    TextDefine tooPoorToReforge;
-    TextDefine tooPoorToRefine;
-    TextDefine holeOpensAt = TextDefine::ID_LABEL_EQUIP_UNLOCK_LEVEL;
-    TextDefine reforged = TextDefine::ID_LABEL_EQUIP_HAS_REFOREGE;
-    TextDefine notReforged = TextDefine::ID_LABEL_EQUIP_NOT_REFORGE;
+    TextId starSuitName;
+    TextId atLevelCap;
+    TextId tooPoorToReforge;
+    TextId tooPoorToRefine;
+    TextId holeOpensAt = TextDefine::ID_LABEL_EQUIP_UNLOCK_LEVEL;
+    TextId reforged = TextDefine::ID_LABEL_EQUIP_HAS_REFOREGE;
+    TextId notReforged = TextDefine::ID_LABEL_EQUIP_NOT_REFORGE;
   };
 
   explicit ForgeKind(const Traits& own) : traits(own) {}

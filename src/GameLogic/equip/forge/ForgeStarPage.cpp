@@ -4,6 +4,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/stars/FashionStarNode.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -20,6 +20,8 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {
@@ -29,8 +31,8 @@ constexpr int kHeldTipsOffset = -100;
 
 struct FurnaceTab {
   DecomposeTabType type;
-  TextDefine name;
-  TextDefine hint;
+  TextId name;
+  TextId hint;
 };
 
 constexpr FurnaceTab kFurnaceTabs[] = {
@@ -161,7 +163,7 @@ void EquipDecomposeUI::ShowPicks() {
   DecomposeReturns returns;
   if (m_tab == DecomposeTabType::Equip) returns = ReturnsOfGear(m_pickedPieces.Gids());
   if (m_tab == DecomposeTabType::Pet) returns = ReturnsOfPets(m_pickedPets.Gids());
-  const TextDefine hint = std::ranges::find(kFurnaceTabs, m_tab, &FurnaceTab::type)->hint;
+  const TextId hint = std::ranges::find(kFurnaceTabs, m_tab, &FurnaceTab::type)->hint;
   m_itemFurnace->ShowYields(returns.Yields(TextDefine::ID_LABEL_EQUIP_REFORGE_RETURN), Tr(hint));
   m_bag.refresh();
 }

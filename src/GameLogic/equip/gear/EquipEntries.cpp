@@ -43,6 +43,7 @@
 #include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameLogic/treasure/tiangong/TianGongData.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace EquipEntryRules {
@@ -122,8 +123,7 @@ std::span<const EquipEntry> EquipEntry::All() { return EquipEntryRules::kEntries
 
 // The names follow each other in the order of the types.
 std::string EquipEntry::Name() const {
-  return Tr(static_cast<TextDefine>(static_cast<int>(TextDefine::ID_LABEL_EQUIP_PAGE_BTN_NAME_HORSE) +
-                                    static_cast<int>(type)));
+  return Tr(TextDefine::ID_LABEL_EQUIP_PAGE_BTN_NAME_HORSE.value + static_cast<int>(type));
 }
 
 // The first pet opens its window, whatever the function says.

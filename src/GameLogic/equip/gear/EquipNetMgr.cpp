@@ -16,6 +16,7 @@
 #include "GameProto/net/CSPetDecomposeRes.h"
 #include "GameProto/net/EquipMessages.h"
 #include "GameProto/net/ItemMessages.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {

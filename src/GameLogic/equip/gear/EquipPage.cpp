@@ -26,6 +26,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/JingMaiChengHaoConfig.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
@@ -36,7 +37,7 @@ constexpr size_t kFewestBagSlots = 25;
 
 struct BagTab {
   EquipPageTapType type;
-  TextDefine name;
+  TextId name;
   void (*sort)(GoodsList&);
 };
 

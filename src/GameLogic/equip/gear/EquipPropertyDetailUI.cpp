@@ -11,6 +11,7 @@
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

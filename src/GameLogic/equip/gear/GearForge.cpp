@@ -22,6 +22,7 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/SwitchPageMgr.h"
 #include "GameProto/GearTables.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {

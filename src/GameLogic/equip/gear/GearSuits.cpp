@@ -5,6 +5,8 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/EquipRows.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {

@@ -8,6 +8,8 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/LongHunRows.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {

@@ -10,6 +10,8 @@
 #include "GameLogic/events/ILongHunUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 

@@ -20,6 +20,8 @@
 #include "GameLogic/ui/SwitchPageMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/LongHunTables.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {
@@ -101,10 +103,10 @@ class LongHunKind final : public ForgeKind {
   }
 
   std::string HoleName(int stoneType) const override {
-    using enum TextDefine;
-    constexpr TextDefine kNames[] = {ID_LABEL_LONG_HUN_HOLE_METAL, ID_LABEL_LONG_HUN_HOLE_WOOD,
-                                     ID_LABEL_LONG_HUN_HOLE_WATER, ID_LABEL_LONG_HUN_HOLE_FIRE,
-                                     ID_LABEL_LONG_HUN_HOLE_EARTH};
+    using namespace TextDefine;
+    constexpr TextId kNames[] = {ID_LABEL_LONG_HUN_HOLE_METAL, ID_LABEL_LONG_HUN_HOLE_WOOD,
+                                 ID_LABEL_LONG_HUN_HOLE_WATER, ID_LABEL_LONG_HUN_HOLE_FIRE,
+                                 ID_LABEL_LONG_HUN_HOLE_EARTH};
     return stoneType >= 1 && stoneType <= std::ssize(kNames) ? Tr(kNames[stoneType - 1]) : "";
   }
 

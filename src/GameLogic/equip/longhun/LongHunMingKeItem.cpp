@@ -7,6 +7,7 @@
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/LongHunEquipMingKeSuitCfg.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 

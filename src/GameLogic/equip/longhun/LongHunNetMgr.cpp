@@ -8,6 +8,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/LongHunMessages.h"
+#include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {
 namespace {

@@ -10,6 +10,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/LongHunLvUpConfig.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "GameLogic/common/activity/Banner.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 

@@ -13,6 +13,8 @@
 #include "GameLogic/festival/celebration/ShotArrowPage.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {

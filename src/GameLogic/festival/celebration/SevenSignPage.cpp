@@ -6,6 +6,7 @@
 #include "GameLogic/festival/celebration/CelebrationTime.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {

@@ -6,6 +6,7 @@
 #include "GameLogic/common/names/PriceIcon.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
+#include "GameProto/texts/FestivalTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

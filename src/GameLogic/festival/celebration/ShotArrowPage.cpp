@@ -13,6 +13,7 @@
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameProto/texts/FestivalTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

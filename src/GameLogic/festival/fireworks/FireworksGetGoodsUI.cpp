@@ -10,6 +10,8 @@
 #include "GameLogic/festival/fireworks/FireworksOffer.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/FestivalTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

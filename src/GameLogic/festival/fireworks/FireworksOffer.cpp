@@ -5,6 +5,8 @@
 #include "GameLogic/festival/fireworks/FireworksNetMgr.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/net/CSYanHuaBuyItemCfgEntry.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 

@@ -9,6 +9,7 @@
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
 #include "GameLogic/festival/fireworks/FireworksNetMgr.h"
 #include "GameProto/net/CSYanHuaActChouJiangRes.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

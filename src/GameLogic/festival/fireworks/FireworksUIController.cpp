@@ -4,6 +4,7 @@
 #include "GameLogic/festival/fireworks/FireworksUI.h"
 #include "GameLogic/lottery/common/Odds.h"
 #include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {

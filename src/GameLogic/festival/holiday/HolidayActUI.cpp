@@ -4,6 +4,7 @@
 #include "GameLogic/events/IHolidayActUI.h"
 #include "GameLogic/festival/holiday/HolidayActDataMgr.h"
 #include "GameLogic/festival/holiday/HolidayPages.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 
@@ -11,7 +12,7 @@ using enum HolidayActType;
 
 void HolidayActUI::OnCreate() {
   using enum ResDef::ActivityType;
-  using Texts = TextDefine;
+  namespace Texts = TextDefine;
   ShowCurrencies();
   AddTab<HolidayTotalChargGiftUI>(HolidayAct_CHARGE_GIFT, ACTIVITY_TYPE_FEST_CUMU_CHARGE,
                                   Texts::ID_LABEL_WELFARE_TAB_TOTALCHARGE, "fn_treasure");

@@ -8,6 +8,7 @@
 #include "GameLogic/welfare/charge/ChargeClaims.h"
 #include "GameProto/net/FestivalChargeMessages.h"
 #include "GameProto/net/FestivalSignInMessages.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -10,12 +10,13 @@
 #include "GameLogic/festival/huikui/XianYuHuiKuiDataMgr.h"
 #include "GameProto/net/CSAwardReturnDiamondActReq.h"
 #include "GameProto/net/ExchangeShopType.h"
+#include "GameProto/texts/FestivalTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 
 const XianYuHuiKuiDataMgr& Returns() { return XianYuHuiKuiDataMgr::Instance(); }
 

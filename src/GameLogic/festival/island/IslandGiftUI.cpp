@@ -18,6 +18,8 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/ResDef/LadderPriceConfig.h"
 #include "GameProto/net/CSIslandGiftDrawReq.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/FestivalTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

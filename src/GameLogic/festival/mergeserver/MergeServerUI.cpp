@@ -12,6 +12,8 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSFuDaiActAwardReq.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {
@@ -26,8 +28,8 @@ bool CanClaim(MergeDayState state) {
   return state == MergeDayState::Ready || (state == MergeDayState::BagLeft && Merge().IsUnlocked());
 }
 
-TextDefine ButtonTextOf(uint32_t day, MergeDayState state) {
-  using enum TextDefine;
+TextId ButtonTextOf(uint32_t day, MergeDayState state) {
+  using namespace TextDefine;
   switch (state) {
     case MergeDayState::None: return IsAhead(day) ? ID_LABEL_ACHIEVE_UNDONE : ID_LABEL_CONTINUE;
     case MergeDayState::Ready:

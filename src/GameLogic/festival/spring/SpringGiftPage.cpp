@@ -10,6 +10,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/welfare/gifts/ChaoZhiGiftData.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

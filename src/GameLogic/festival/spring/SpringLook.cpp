@@ -3,6 +3,7 @@
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
 #include "GameProto/ResDef/XinChunActivityTypeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "GameLogic/common/activity/ActivityWindow.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 
@@ -29,7 +30,7 @@ class SpringWindow : public ActivityWindow {
 
  private:
   template <class Page>
-  void AddPage(SpringActivityPageType page, ResDef::ActivityType activity, TextDefine name, std::string_view icon) {
+  void AddPage(SpringActivityPageType page, ResDef::ActivityType activity, TextId name, std::string_view icon) {
     if (ActivityDataMgr::Instance().IsActivtyOpenAndDelay(activity)) AddTab<Page>(page, name, icon);
   }
 

@@ -6,6 +6,7 @@
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 

@@ -7,6 +7,7 @@
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
 #include "GameLogic/festival/spring/SpringActivityNetMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {

@@ -12,6 +12,7 @@
 #include "GameLogic/festival/spring/SpringWishChooseUI.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {

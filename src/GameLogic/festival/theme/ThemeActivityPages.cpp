@@ -10,6 +10,8 @@
 #include "GameLogic/festival/theme/ThemeActivityDataMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {

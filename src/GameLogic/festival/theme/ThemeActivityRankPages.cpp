@@ -10,6 +10,7 @@
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/social/rank/RankConfigMgr.h"
 #include "GameLogic/social/rank/RankTexts.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {

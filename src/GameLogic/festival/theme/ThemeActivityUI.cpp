@@ -7,6 +7,7 @@
 #include "GameLogic/festival/theme/ThemeActivityRankPages.h"
 #include "GameLogic/social/rank/PlayerRankNetMgr.h"
 #include "GameLogic/social/rank/RankConfigMgr.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {

@@ -11,11 +11,12 @@
 #include "GameLogic/festival/zhaocai/ZhaoCaiActNetMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 
 // It cuts through a row, which shows that there are more.
 constexpr float kTallestOdds = 720;

@@ -14,6 +14,8 @@
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSActorAttrData.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LevelTexts.h"
 
 namespace TzGame {
 namespace {

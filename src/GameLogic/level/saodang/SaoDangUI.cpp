@@ -11,6 +11,7 @@
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/LevelTexts.h"
 
 namespace TzGame {
 namespace {

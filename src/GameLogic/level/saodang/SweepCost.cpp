@@ -8,6 +8,7 @@
 #include "GameLogic/shop/vip/PrivilegeDataMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/texts/LevelTexts.h"
 
 namespace TzGame {
 

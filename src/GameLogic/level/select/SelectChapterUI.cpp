@@ -15,6 +15,8 @@
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/SwitchTabItem.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LevelTexts.h"
 
 namespace TzGame {
 namespace {

@@ -16,6 +16,7 @@
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameProto/ResDef/MapConfig.h"
+#include "GameProto/texts/LevelTexts.h"
 
 namespace TzGame {
 namespace {

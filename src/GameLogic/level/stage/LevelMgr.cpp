@@ -39,6 +39,7 @@
 #include "GameProto/Table.h"
 #include "GameProto/net/CSLevelFinStageReq.h"
 #include "GameProto/net/CSLevelFinStageRes.h"
+#include "GameProto/texts/LevelTexts.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace TzGame {

@@ -15,6 +15,7 @@
 #include "GameLogic/lottery/common/PrizeNews.h"
 #include "GameLogic/lottery/common/WheelBoard.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 namespace {

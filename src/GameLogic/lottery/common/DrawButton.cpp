@@ -9,6 +9,7 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -7,7 +7,6 @@
 #include <string>
 #include <vector>
 
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSBootyAwardList.h"
 
 namespace TzGame {
@@ -20,6 +19,6 @@ struct Odds {
 
 void ShowOdds(const std::vector<Odds>& odds);
 // The rules first.
-void ShowRulesAndOdds(TextDefine rules, const std::vector<Odds>& odds);
+void ShowRulesAndOdds(TextId rules, const std::vector<Odds>& odds);
 
 }  // namespace TzGame

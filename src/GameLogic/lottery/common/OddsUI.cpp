@@ -53,7 +53,7 @@ void ShowOdds(const std::vector<Odds>& odds) {
   if (OddsUI* window = UISys::Mgr().ShowWindow<OddsUI>()) window->Fill({}, odds);
 }
 
-void ShowRulesAndOdds(TextDefine rules, const std::vector<Odds>& odds) {
+void ShowRulesAndOdds(TextId rules, const std::vector<Odds>& odds) {
   if (OddsUI* window = UISys::Mgr().ShowWindow<OddsUI>()) window->Fill(Tr(rules), odds);
 }
 

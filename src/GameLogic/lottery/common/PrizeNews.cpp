@@ -18,7 +18,7 @@ constexpr float kFadeSeconds = 0.4f;
 
 }  // namespace
 
-void AddWinner(std::vector<PrizeNote>& notes, TextDefine text, const std::string& name,
+void AddWinner(std::vector<PrizeNote>& notes, TextId text, const std::string& name,
                const net::CSBootyAwardList& awards) {
   if (name.empty() || awards.AwardItem.empty()) return;
   const BootyBaseShowData prize = BootyHelper::GetBaseShowData(awards.AwardItem[0]);
@@ -26,7 +26,7 @@ void AddWinner(std::vector<PrizeNote>& notes, TextDefine text, const std::string
       {Tr(text, name) + " " + UICommonCfg::GetColorDesc(prize.ItemName, prize.Quality), awards.AwardItem[0]});
 }
 
-void AddOwnPrize(std::vector<PrizeNote>& notes, TextDefine text, const net::CSBootyAwardItem& award) {
+void AddOwnPrize(std::vector<PrizeNote>& notes, TextId text, const net::CSBootyAwardItem& award) {
   if (CurrentRole() == nullptr) return;
   const BootyBaseShowData prize = BootyHelper::GetBaseShowData(award);
   const std::string named = Format("{0} x{1}", prize.ItemName, prize.Num);

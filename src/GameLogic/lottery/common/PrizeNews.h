@@ -4,7 +4,7 @@
 #pragma once
 
 #include "GameLogic/ui/Cells.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 #include "GameProto/net/CSBootyAwardItem.h"
 #include "UI/lottery/LotteryPieces.ui.h"
 
@@ -21,10 +21,10 @@ struct PrizeNote {
 
 // Another player's prize, the first of the list. `text` has a place for his name; the prize's follows.
 // Nothing without a name or a prize.
-void AddWinner(std::vector<PrizeNote>& notes, TextDefine text, const std::string& name,
+void AddWinner(std::vector<PrizeNote>& notes, TextId text, const std::string& name,
                const net::CSBootyAwardList& awards);
 // A prize of the role's own. `text` has places for his name and for the prize with its count. Nothing without a role.
-void AddOwnPrize(std::vector<PrizeNote>& notes, TextDefine text, const net::CSBootyAwardItem& award);
+void AddOwnPrize(std::vector<PrizeNote>& notes, TextId text, const net::CSBootyAwardItem& award);
 
 // Its words for no prizes at all stand in the template that inserts it.
 class PrizeNews : public PrizeNews_tpl {

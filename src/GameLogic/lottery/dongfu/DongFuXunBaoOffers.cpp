@@ -12,6 +12,8 @@
 #include "GameLogic/lottery/dongfu/DongFuXunBaoNetMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 namespace {

@@ -4,6 +4,7 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoDataMgr.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoNetMgr.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 void FinalRewardItem::SetValue(const net::CSCaveTreasurePoolCfgEntry& prize, bool isChosen,

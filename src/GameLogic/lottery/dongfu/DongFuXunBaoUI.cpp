@@ -13,6 +13,8 @@
 #include "GameLogic/lottery/dongfu/DongFuXunBaoDataMgr.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoNetMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LotteryTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -5,6 +5,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/JiangHuActivityMessages.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 

@@ -9,6 +9,7 @@
 #include "GameLogic/lottery/snatch/TreasureEnterUI.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 namespace {

@@ -12,6 +12,8 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 namespace {

@@ -6,6 +6,7 @@
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
 #include "GameLogic/role/DataCenterSys.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 

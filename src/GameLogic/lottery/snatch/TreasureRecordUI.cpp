@@ -7,6 +7,7 @@
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
 #include "GameLogic/lottery/snatch/SnatchWords.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 void TreasureRecordPageItem::SetMyValue(const net::CsDuoBaoPlayerRecordEntry& entry) {

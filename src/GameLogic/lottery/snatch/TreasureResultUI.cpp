@@ -1,6 +1,7 @@
 #include "GameLogic/lottery/snatch/TreasureResultUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 

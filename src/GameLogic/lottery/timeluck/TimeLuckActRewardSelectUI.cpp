@@ -8,6 +8,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSTimeLuckActChooseAwardReq.h"
+#include "GameProto/texts/LotteryTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -20,7 +21,7 @@ constexpr size_t kMostChoicesInRequest = 15;
 
 const TimeLuckActData& Board() { return WelfareDataMgr::Instance().TimeLuckActData; }
 
-TextDefine NameOf(TimeLuckActAwardType type) {
+TextId NameOf(TimeLuckActAwardType type) {
   return type == BIGAWARD     ? TextDefine::ID_LABEL_TIME_LUCK_TAB_BIG_AWARD
          : type == HIGHTAWARD ? TextDefine::ID_LABEL_TIME_LUCK_TAB_HIGHT_AWARD
                               : TextDefine::ID_LABEL_TIME_LUCK_TAB_BASE_AWARD;

@@ -16,6 +16,7 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSTimeLuckActLotteryReq.h"
 #include "GameProto/net/CSTimeLuckActRecvAwardReq.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 namespace {

@@ -4,6 +4,7 @@
 #include "GameLogic/lottery/timeluck/TimeLuckActUI.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 namespace {

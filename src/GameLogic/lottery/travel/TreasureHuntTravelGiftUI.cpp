@@ -18,6 +18,8 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/shop/use/CountChooser.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LotteryTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -43,7 +45,7 @@ Claim ClaimOfTravelTask(const net::CSTreasureHuntTaskCfgEntry& task) {
       .take = [id = task.TaskID] { TreasureHuntTravelNetMgr::GetTreasureHuntTravelTaskAwardReq(id); }};
 }
 
-TextDefine LimitTextOf(TravelGiftLimit limit) {
+TextId LimitTextOf(TravelGiftLimit limit) {
   switch (limit) {
     case TravelGiftLimit::Daily: return TextDefine::ID_LABEL_TREASURE_WERARE_DAY_LIMIT_TIMES;
     case TravelGiftLimit::Activity: return TextDefine::ID_LABEL_TREASURE_WERARE_ACTIVITY_LIMIT_TIMES;

@@ -13,6 +13,8 @@
 #include "GameLogic/lottery/wheel/LuckWheelNetMgr.h"
 #include "GameLogic/lottery/wheel/LuckWheelPages.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LotteryTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

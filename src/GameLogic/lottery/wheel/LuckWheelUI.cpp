@@ -9,6 +9,7 @@
 #include "GameLogic/lottery/common/Odds.h"
 #include "GameLogic/lottery/wheel/LuckWheelDataMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 namespace {

@@ -8,6 +8,7 @@
 #include "GameLogic/events/IXiaKeXingUI.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingNetMsgMgr.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 namespace {

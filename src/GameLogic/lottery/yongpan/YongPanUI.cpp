@@ -14,6 +14,7 @@
 #include "GameLogic/lottery/yongpan/YongPanDataMgr.h"
 #include "GameLogic/lottery/yongpan/YongPanNetMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/LotteryTexts.h"
 #include "QorProtoBase/Numbers.h"
 
 namespace TzGame {

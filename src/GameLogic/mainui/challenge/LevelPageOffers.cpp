@@ -40,6 +40,7 @@
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
 #include "GameProto/net/CSNotifyPeakActData.h"
 #include "GameProto/net/CSNotifyThemeActCfg.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame::LevelPageEntries {
 namespace {

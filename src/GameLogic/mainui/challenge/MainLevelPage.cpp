@@ -26,6 +26,8 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/HellDifficultTypeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

@@ -13,6 +13,7 @@
 #include "GameLogic/role/OtherPlayerData.h"
 #include "GameProto/ResDef/PetBaseConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

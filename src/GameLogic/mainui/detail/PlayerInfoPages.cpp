@@ -17,6 +17,8 @@
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/FuncType.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

@@ -5,6 +5,8 @@
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/MenPaiBaseConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/MainUiTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame::RoleFacts {

@@ -4,6 +4,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/HeadMessages.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

@@ -10,6 +10,8 @@
 #include "GameLogic/mainui/head/HeadDataMgr.h"
 #include "GameLogic/mainui/head/PhotoUpload.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

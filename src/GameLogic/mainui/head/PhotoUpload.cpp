@@ -17,6 +17,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame::PhotoUpload {
 namespace {

@@ -6,6 +6,7 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/CSRoleRenameReq.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 

@@ -6,6 +6,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

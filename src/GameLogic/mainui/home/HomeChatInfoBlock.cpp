@@ -5,6 +5,8 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/social/chat/ChatSys.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

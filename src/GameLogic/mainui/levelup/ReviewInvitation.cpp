@@ -11,6 +11,8 @@
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/ConfirmParams.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

@@ -5,6 +5,7 @@
 #include "GameLogic/events/ISettingUI.h"
 #include "GameLogic/mainui/settings/SettingNetMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

@@ -2,6 +2,7 @@
 
 #include "GameLogic/mainui/settings/SettingNetMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/MainUiTexts.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {

@@ -8,12 +8,13 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {
 
 struct SettingRow {
-  TextDefine text;
+  TextId text;
   // Places in the saved settings; 0 is none.
   size_t switchSlot = 0;
   size_t volumeSlot = 0;

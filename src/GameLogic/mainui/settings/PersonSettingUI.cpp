@@ -24,6 +24,8 @@
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

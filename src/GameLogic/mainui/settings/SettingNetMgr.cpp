@@ -16,6 +16,7 @@
 #include "GameProto/net/CSHideInfoReq.h"
 #include "GameProto/net/CSSetPersonalSignReq.h"
 #include "GameProto/net/CSSetPersonalSignRes.h"
+#include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame {
 namespace {

@@ -12,6 +12,7 @@
 #include "GameProto/Table.h"
 #include "GameProto/net/CSGuideFuncOpenedReq.h"
 #include "GameProto/net/CSGuideFuncOpenedRes.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -11,6 +11,7 @@
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
 #include "GameLogic/modes/cellar/FiveElementCellarNetMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {

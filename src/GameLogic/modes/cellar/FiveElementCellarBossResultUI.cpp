@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 

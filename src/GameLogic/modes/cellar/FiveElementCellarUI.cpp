@@ -22,6 +22,8 @@
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/WuXingDungeonMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {

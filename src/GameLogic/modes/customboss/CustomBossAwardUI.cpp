@@ -8,6 +8,7 @@
 #include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
 #include "GameLogic/modes/customboss/CustomBossDataMgr.h"
 #include "GameLogic/modes/customboss/CustomBossNetMgr.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

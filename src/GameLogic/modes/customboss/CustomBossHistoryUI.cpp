@@ -7,6 +7,7 @@
 #include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
 #include "GameLogic/modes/customboss/CustomBossDataMgr.h"
 #include "GameLogic/modes/customboss/CustomBossNetMgr.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 

@@ -18,11 +18,13 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 
 constexpr auto kActivity = ResDef::ActivityType::ACTIVITY_TYPE_CUSTOM_BOSS;
 

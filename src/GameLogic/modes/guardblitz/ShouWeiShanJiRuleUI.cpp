@@ -4,11 +4,12 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/ModelView.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 
-using enum TextDefine;
+using namespace TextDefine;
 
 void BlitzFoeRow::Fill(const std::string& foe, int index) {
   constexpr std::string_view kAfterName = "|";
@@ -26,7 +27,7 @@ void ShouWeiShanJiRuleUI::OnCreate() {
 
 void ShouWeiShanJiRuleUI::Show(Chapter chapter) {
   constexpr std::array kTabs = {ID_LABEL_FIREWORKS_INTRODUCE, ID_LABEL_SHOUWEISHANJI_GUAIWU_TAB_TEXT};
-  m_tabs.fill(*this, m_tfTabNode, kTabs, [this, chapter](SheetTab& tab, TextDefine name, int index) {
+  m_tabs.fill(*this, m_tfTabNode, kTabs, [this, chapter](SheetTab& tab, TextId name, int index) {
     tab.UpdateTabName(Tr(name), CaptionWidth::AsAuthored);
     tab.SetState(index == static_cast<int>(chapter));
     tab.click([this, index] { Show(static_cast<Chapter>(index)); });

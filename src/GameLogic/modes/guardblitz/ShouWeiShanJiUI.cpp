@@ -19,6 +19,8 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/ExchangeShopType.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {

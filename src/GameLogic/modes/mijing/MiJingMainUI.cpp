@@ -20,12 +20,14 @@
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 
 constexpr auto kMiJingMode = ResDef::ChapterType::CHAPTER_TYPE_MIJING;
 

@@ -7,12 +7,13 @@
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 using enum PvpAwardUIType;
 
 PvpDataMgr& AwardData() { return PvpDataMgr::Instance(); }

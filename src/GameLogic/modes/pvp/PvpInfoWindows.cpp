@@ -9,11 +9,13 @@
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/DataCenterSys.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 
 // Empty for bounds that mean nothing.
 std::string RequirementOf(const ResDef::PvpDivisionConfig& division) {

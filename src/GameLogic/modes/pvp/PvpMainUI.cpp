@@ -17,12 +17,14 @@
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/PvpDivisionConfig.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 
 // Above it the place decides the division.
 constexpr int kHighestDivisionByScore = 5;

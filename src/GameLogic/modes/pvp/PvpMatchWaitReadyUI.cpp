@@ -8,6 +8,7 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 

@@ -12,6 +12,8 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/PvpBattleMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -24,7 +26,7 @@ using enum net::MatchTeamPlayerStatus;
 constexpr int kPunished = 5910;
 
 void AskWhetherToGoOn() {
-  using enum TextDefine;
+  using namespace TextDefine;
   MessageBox::Show(
       Tr(ID_LABEL_CHALLENGE_TITLE), Tr(ID_LABEL_CHALLENGE_CONTENT), Tr(ID_LABEL_GO_CHALLENGE),
       Tr(ID_LABEL_GIVEUP_CHALLENGE), [] { PvpNetMsgMgr::Instance().ContinuePvpBattleReq(); },

@@ -9,6 +9,7 @@
 #include "GameLogic/modes/pvp/PvpMatchTipUI.h"
 #include "GameLogic/modes/pvp/PvpMatchWaitReadyUI.h"
 #include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {

@@ -8,6 +8,7 @@
 #include "GameLogic/modes/worldboss/WorldBossCfgMgr.h"
 #include "GameLogic/social/rank/PlayerRankNetMgr.h"
 #include "GameLogic/ui/SwitchTabItem.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {

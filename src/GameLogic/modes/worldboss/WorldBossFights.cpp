@@ -12,11 +12,13 @@
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame::WorldBossFights {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 using ResDef::FuncIdDef;
 
 constexpr auto kBossAdvert = ResDef::AdType::AD_TYPE_BOSS;

@@ -26,11 +26,13 @@
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/ExchangeShopType.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 
 constexpr auto kActivity = ResDef::ActivityType::ACTIVITY_TYPE_WORLD_BOSS;
 constexpr std::string_view kClockSeparator = " : ";

@@ -6,10 +6,12 @@
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/modes/xiangyang/XiangYangProgress.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 
-using enum TextDefine;
+using namespace TextDefine;
 
 void XYQuickLearnSkillUI::OnCreate() {
   m_btnRestart.click([this] { RestartOnClick(); });

@@ -5,6 +5,7 @@
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameProto/net/CSNotifyXyRankChangeEvent.h"
 #include "GameProto/net/XyRankChangeEventType.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 
@@ -16,7 +17,7 @@ void XYRankChgInfoUI::OnCreate() {
 
 void XYRankChgInfoUI::Init(const net::CSNotifyXyRankChangeEvent& change) {
   using enum net::XyRankChangeEventType;
-  using enum TextDefine;
+  using namespace TextDefine;
   const auto type = static_cast<net::XyRankChangeEventType>(change.EventType);
   const bool isOver = type == XY_RANK_CHANGE_EVENT_TYPE_OVER;
   m_goOver.show(isOver);

@@ -23,11 +23,13 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/XyRankBootyConfig.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 using ResDef::FuncIdDef;
 
 constexpr auto kXiangYangRank = net::CSRankIDCommonList::RANKID_PLAYER_XY;

@@ -7,6 +7,7 @@
 #include "GameLogic/modes/xianyuan/XianYuanUI.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {

@@ -14,11 +14,13 @@
 #include "GameProto/ResDef/XianYuanBaseConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/ExchangeShopType.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 using enum ResDef::XianYuanParam;
 
 constexpr std::string_view kTimeSeparator = " : ";

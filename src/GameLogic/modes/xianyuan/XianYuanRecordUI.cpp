@@ -6,6 +6,7 @@
 #include "GameLogic/modes/xianyuan/XianYuanConfigMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanNetMgr.h"
 #include "GameProto/net/CSGetXianYuanRecordRes.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {
@@ -23,7 +24,7 @@ enum class Outcome {
 
 // Empty for a status that has no text.
 std::string Describe(const net::CSXianYuanBattleRecordEntry& entry) {
-  using enum TextDefine;
+  using namespace TextDefine;
   const std::string place = XianYuanConfigMgr::Instance().NameOf(entry.XianYuanID);
   const uint32_t rank = entry.XianYuanRank;
   switch (static_cast<Outcome>(entry.Status)) {

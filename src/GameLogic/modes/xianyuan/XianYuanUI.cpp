@@ -18,11 +18,13 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/net/CSRoleModelInfoRes.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {
 
-using enum TextDefine;
+using namespace TextDefine;
 using enum ResDef::XianYuanParam;
 
 constexpr float kPlayerScale = 0.55F;

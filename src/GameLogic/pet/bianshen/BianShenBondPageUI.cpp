@@ -13,6 +13,8 @@
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/BianShenMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/PetTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

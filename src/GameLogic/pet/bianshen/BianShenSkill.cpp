@@ -7,6 +7,7 @@
 #include "GameLogic/pet/bianshen/BianShenData.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {

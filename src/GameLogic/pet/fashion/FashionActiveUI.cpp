@@ -10,6 +10,7 @@
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -8,6 +8,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSFashionEntry.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

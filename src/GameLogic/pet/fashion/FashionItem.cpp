@@ -11,6 +11,7 @@
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {

@@ -12,6 +12,8 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/FuncType.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {

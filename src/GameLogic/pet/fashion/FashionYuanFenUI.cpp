@@ -10,6 +10,7 @@
 #include "GameLogic/pet/fashion/FashionNetMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {
@@ -22,7 +23,7 @@ std::string WhatItGives(const ResDef::FashionYuanfenConfig& bond) {
   return bond.ImpactType == kAddsToDemanded ? Tr(TextDefine::ID_LABEL_FASHION_YUANFEN_TYPE2_ATTR_TIP, text) : text;
 }
 
-void ShowLine(const TextHandle& line, TextDefine form, const ResDef::FashionYuanfenConfig* bond) {
+void ShowLine(const TextHandle& line, TextId form, const ResDef::FashionYuanfenConfig* bond) {
   line.show(bond != nullptr);
   if (bond != nullptr) line.text(Tr(form, WhatItGives(*bond)));
 }

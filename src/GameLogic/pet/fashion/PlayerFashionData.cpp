@@ -11,6 +11,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/CSFashionData.h"
 #include "GameProto/net/CSFashionYuanfenData.h"
+#include "GameProto/texts/PetTexts.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {

@@ -10,6 +10,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {

@@ -15,6 +15,8 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/PetComposeConfig.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {
@@ -37,12 +39,12 @@ uint32_t PointsOfStack(const GoodsInfo& stack) {
 }
 
 // None about a pet that nobody would miss.
-TextDefine QuestionBeforeFeeding(uint32_t petGid) {
+TextId QuestionBeforeFeeding(uint32_t petGid) {
   const PetInfo* pet = FindPet(petGid);
   if (pet == nullptr) return {};
   if (PetInfo::IsFighting(petGid)) return TextDefine::ID_LABEL_PET_PUT_FIGHTING_PET;
   if (pet->IsRarePet()) return TextDefine::ID_LABEL_PET_PUT_RARE_PET;
-  return pet->IsVaried() ? TextDefine::ID_LABEL_PET_CONFIRM_VARIED : TextDefine{};
+  return pet->IsVaried() ? TextDefine::ID_LABEL_PET_CONFIRM_VARIED : TextId{};
 }
 
 void ShowGrade(const TextHandle& label, net::PrefixType prefix) {
@@ -149,8 +151,8 @@ void PetCompoundUI::Tap(const PetFood& food) {
     ChosenLike(food).push_back(food.gid);
     ShowChoice();
   };
-  const TextDefine question = food.isPet ? QuestionBeforeFeeding(food.gid) : TextDefine{};
-  if (question == TextDefine{}) return choose();
+  const TextId question = food.isPet ? QuestionBeforeFeeding(food.gid) : TextId{};
+  if (question == TextId{}) return choose();
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(question), choose);
 }
 

@@ -12,6 +12,8 @@
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {

@@ -21,6 +21,8 @@
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {

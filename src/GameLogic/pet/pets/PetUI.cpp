@@ -19,6 +19,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {

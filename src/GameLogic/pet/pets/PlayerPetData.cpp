@@ -7,6 +7,7 @@
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 

@@ -6,6 +6,7 @@
 #include "GameProto/ResDef/WingAwakeConfig.h"
 #include "GameProto/ResDef/WingLevelConfig.h"
 #include "GameProto/net/FashionMessages.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {

@@ -14,6 +14,8 @@
 #include "GameLogic/pet/wing/EnumWingMainUITabType.h"
 #include "GameLogic/pet/wing/WingDataMgr.h"
 #include "GameProto/ResDef/WingAccessorySuitConfig.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
 namespace {
@@ -56,7 +58,7 @@ void WingMainUI::ShowModel(ModelView& view, uint32_t fashionId) {
   view.ShowRole({.m_wingID = fashionId}, {.scale = kRoomForWings});
 }
 
-TextDefine WingMainUI::RulesOf(int page) const {
+TextId WingMainUI::RulesOf(int page) const {
   return page == WornGrowth::kAwakePage ? TextDefine::ID_TIPS_WING_WAKEUP_RULE
                                         : TextDefine::ID_LABEL_WING_MAIN_HELP_CONTENT;
 }

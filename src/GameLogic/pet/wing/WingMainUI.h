@@ -14,7 +14,7 @@ class WingMainUI : public WingMainUI_tpl {
  private:
   void OnCreate() override;
   void ShowModel(ModelView& view, uint32_t fashionId) override;
-  TextDefine RulesOf(int page) const override;
+  TextId RulesOf(int page) const override;
 };
 
 // What the souls of the wings give together.

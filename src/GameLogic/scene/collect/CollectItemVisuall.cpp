@@ -16,6 +16,7 @@
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameProto/ResDef/CollectItemConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

@@ -14,6 +14,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/AdvertMessages.h"
+#include "GameProto/texts/ShopTexts.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Json.h"
 

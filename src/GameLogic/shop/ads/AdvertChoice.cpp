@@ -4,11 +4,13 @@
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 
 void OfferAdvertInstead(ButtonTipTitleConfirmUIParam& dialog, ResDef::AdType type, int param1, int param2) {
-  using enum TextDefine;
+  using namespace TextDefine;
   constexpr int kButton = ButtonTipTitleConfirmUIParam::kCancelButton;
   if (!AdDataMgr::Instance().CanShowAd(type)) return;
   const int advertsLeft = AdDataMgr::Instance().GetADRemainCnt(type);

@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

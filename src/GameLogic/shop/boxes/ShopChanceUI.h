@@ -2,6 +2,7 @@
 #pragma once
 
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/ShopTexts.h"
 #include "UI/shop/ShopBoxes.ui.h"
 
 namespace TzGame {

@@ -15,6 +15,7 @@
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

@@ -21,6 +21,7 @@
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/CSNotifyChargeSucc.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

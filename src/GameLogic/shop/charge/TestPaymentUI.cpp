@@ -7,6 +7,8 @@
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

@@ -18,6 +18,7 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/shop/store/GoodsAward.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 

@@ -3,6 +3,7 @@
 
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

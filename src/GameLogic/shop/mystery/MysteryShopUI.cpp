@@ -11,6 +11,8 @@
 #include "GameLogic/shop/mystery/MysteryShopDataMgr.h"
 #include "GameLogic/shop/mystery/MysteryShopNetMgr.h"
 #include "GameLogic/shop/store/GoodsAward.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

@@ -21,6 +21,8 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ShopTexts.h"
 #include "QorProtoBase/Numbers.h"
 
 namespace TzGame {

@@ -12,6 +12,7 @@
 #include "GameLogic/shop/store/StockPrice.h"
 #include "GameLogic/shop/use/CountChooser.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

@@ -10,6 +10,7 @@
 #include "GameLogic/shop/store/ShopUIItem.h"
 #include "GameLogic/ui/RecycledCells.h"
 #include "GameProto/net/ShopTypeEnum.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

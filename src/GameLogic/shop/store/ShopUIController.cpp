@@ -6,6 +6,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

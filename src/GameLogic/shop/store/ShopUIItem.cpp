@@ -12,6 +12,7 @@
 #include "GameLogic/shop/store/GoodsAward.h"
 #include "GameLogic/shop/store/StockPrice.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

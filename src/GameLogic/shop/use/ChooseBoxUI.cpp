@@ -11,6 +11,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/ShopTexts.h"
 #include "UI/shop/UseGoods.ui.h"
 
 namespace TzGame {
@@ -15,8 +16,8 @@ class CountChooser : public CountChooser_tpl {
     uint32_t first = 1;
     // "Most" stops here, as does a number that is too large.
     uint32_t affordable = UINT32_MAX;
-    TextDefine tipAtMost = TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM;
-    TextDefine tipAtLeast = TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM;
+    TextId tipAtMost = TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM;
+    TextId tipAtLeast = TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM;
     // For what can't be undone: nothing that is typed by mistake raises the count.
     bool isCautious = false;
     Delegate<void()> onChange = {};

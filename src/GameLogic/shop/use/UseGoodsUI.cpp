@@ -16,6 +16,8 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {

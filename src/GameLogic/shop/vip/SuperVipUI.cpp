@@ -6,6 +6,8 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/vip/SuperVipDataMgr.h"
 #include "GameLogic/shop/vip/VipLinkService.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 

@@ -11,6 +11,7 @@
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/social/chat/ChatTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -10,6 +10,7 @@
 #include "GameLogic/social/chat/ChatVoiceMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -10,6 +10,8 @@
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/social/chat/ChatVoiceMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

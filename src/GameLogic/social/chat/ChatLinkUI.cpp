@@ -7,6 +7,8 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/social/chat/ChatConfigMgr.h"
 #include "GameLogic/social/chat/ChatLinkParam.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -14,6 +14,7 @@
 #include "GameProto/net/CSRoleDetailReq.h"
 #include "GameProto/net/CSRoleDetailRes.h"
 #include "GameProto/net/ChatMessages.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -3,6 +3,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameProto/net/CS_CHAT_TYPE.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

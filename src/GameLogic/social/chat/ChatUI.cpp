@@ -6,6 +6,7 @@
 #include "GameLogic/social/chat/ChatInputWidget.h"
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/social/chat/ChatTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

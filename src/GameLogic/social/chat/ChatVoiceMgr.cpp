@@ -10,6 +10,7 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

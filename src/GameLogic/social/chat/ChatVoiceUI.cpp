@@ -3,6 +3,7 @@
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/social/chat/ChatVoiceMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

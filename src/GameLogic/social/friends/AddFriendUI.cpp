@@ -9,6 +9,7 @@
 #include "GameLogic/social/friends/FriendItem.h"
 #include "GameLogic/social/friends/FriendMgr.h"
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

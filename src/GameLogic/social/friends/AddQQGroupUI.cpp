@@ -4,6 +4,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSJoinGroupActClickReq.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

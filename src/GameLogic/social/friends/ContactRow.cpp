@@ -9,6 +9,7 @@
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

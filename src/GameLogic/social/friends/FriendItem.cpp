@@ -4,6 +4,7 @@
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/social/friends/FriendCfgMgr.h"
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

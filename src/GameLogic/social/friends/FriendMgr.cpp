@@ -14,6 +14,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/FuncType.h"
 #include "GameProto/net/FriendMessages.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -6,6 +6,7 @@
 #include "GameLogic/social/friends/FriendMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/FriendMessages.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -6,6 +6,7 @@
 #include "GameLogic/social/friends/FriendMgr.h"
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

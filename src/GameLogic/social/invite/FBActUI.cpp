@@ -8,13 +8,14 @@
 #include "GameLogic/events/IFBActUI.h"
 #include "GameLogic/events/IWeChatShareActUI.h"
 #include "GameLogic/social/invite/FBActNetMgr.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {
 
 struct TaskWords {
-  TextDefine title{};
-  TextDefine button{};
+  TextId title{};
+  TextId button{};
 };
 
 TaskWords WordsOf(FBActType type) {

@@ -4,6 +4,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IMailUI.h"
 #include "GameLogic/social/mail/MailDataMgr.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -15,6 +15,7 @@
 #include "GameProto/net/CSMailQueryListReq.h"
 #include "GameProto/net/CSMailQueryListRes.h"
 #include "GameProto/net/CSMailQueryNewNumRes.h"
+#include "GameProto/texts/SocialTexts.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {

@@ -7,6 +7,7 @@
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
+#include "GameProto/texts/SocialTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -8,6 +8,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/MenPaiBaseConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

@@ -11,6 +11,7 @@
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

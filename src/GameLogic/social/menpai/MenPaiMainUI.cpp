@@ -10,6 +10,7 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

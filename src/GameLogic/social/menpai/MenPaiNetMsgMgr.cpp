@@ -10,6 +10,8 @@
 #include "GameLogic/social/menpai/MenPaiSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/MenPaiMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -11,6 +11,8 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

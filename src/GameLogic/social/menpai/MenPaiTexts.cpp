@@ -10,6 +10,7 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
 #include "GameProto/net/MenPaiEventType.h"
+#include "GameProto/texts/SocialTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -9,6 +9,7 @@
 #include "GameLogic/social/menpai/MenPaiXiuLianUI.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -10,6 +10,8 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/MenPaiBaseConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -15,6 +15,7 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

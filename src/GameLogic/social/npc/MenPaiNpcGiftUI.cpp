@@ -13,6 +13,7 @@
 #include "GameLogic/social/menpai/MenPaiSys.h"
 #include "GameLogic/social/npc/NpcFigure.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

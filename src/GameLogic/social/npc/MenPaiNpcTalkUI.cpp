@@ -10,6 +10,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/CSMenPaiEventEntry.h"
 #include "GameProto/net/MenPaiEventType.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

@@ -8,6 +8,7 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/social/npc/NpcFigure.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

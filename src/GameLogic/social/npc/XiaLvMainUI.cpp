@@ -6,6 +6,7 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/npc/XiaLvPage.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

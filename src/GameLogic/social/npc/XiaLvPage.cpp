@@ -11,6 +11,8 @@
 #include "GameLogic/social/menpai/SlidingLog.h"
 #include "GameLogic/social/npc/FavourView.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 
@@ -20,7 +22,7 @@ namespace {
 
 struct NpcTab {
   XiaLvNpcTabType type;
-  TextDefine name;
+  TextId name;
 };
 constexpr NpcTab kTabs[] = {{all, TextDefine::ID_LABEL_XIALV_TAB_ALL},
                             {swmmType, TextDefine::ID_LABEL_XIALV_TAB_SWMM},

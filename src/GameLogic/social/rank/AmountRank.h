@@ -2,7 +2,7 @@
 #pragma once
 
 #include "GameProto/ResDef/ActivityType.h"
-#include "GameProto/TextDefine.h"
+#include "GameProto/TextId.h"
 #include "GameProto/net/CSRankIDCommonList.h"
 
 namespace TzGame {
@@ -10,10 +10,10 @@ namespace TzGame {
 struct AmountRank {
   net::CSRankIDCommonList kind{};
   ResDef::ActivityType activity{};
-  TextDefine title{};
+  TextId title{};
   // Both take an amount: what leads past the place above, and what leads onto the list.
-  TextDefine toNextPlace{};
-  TextDefine toLastPlace{};
+  TextId toNextPlace{};
+  TextId toLastPlace{};
   // The latter counts what the role has already.
   bool subtractsOwnAmount = false;
 };

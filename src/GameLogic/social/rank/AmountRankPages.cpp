@@ -6,6 +6,7 @@
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/social/rank/RankConfigMgr.h"
 #include "GameLogic/social/rank/RankTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -5,6 +5,7 @@
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/social/rank/PlayerRankNetMgr.h"
 #include "GameLogic/social/rank/RankConfigMgr.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

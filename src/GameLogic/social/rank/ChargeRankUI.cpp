@@ -2,6 +2,7 @@
 
 #include "GameLogic/common/activity/NewActivityRedSaveData.h"
 #include "GameLogic/events/IPlayerRankUI.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

@@ -1,5 +1,7 @@
 #include "GameLogic/social/rank/ConsumptionRankUI.h"
 
+#include "GameProto/texts/SocialTexts.h"
+
 namespace TzGame {
 
 void ConsumptionRankUI::InitRankType(ConsumptionRankUIRankType type) {

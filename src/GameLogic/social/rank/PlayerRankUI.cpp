@@ -12,6 +12,8 @@
 #include "GameLogic/social/rank/PlayerRankNetMgr.h"
 #include "GameLogic/social/rank/RankConfigMgr.h"
 #include "GameLogic/social/rank/RankTexts.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

@@ -10,18 +10,20 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame::RankTexts {
 namespace {
 
 using Kind = net::CSRankIDCommonList;
 using enum net::CSRankIDCommonList;
-using enum TextDefine;
+using namespace TextDefine;
 
 struct HeadingIds {
   Kind kind;
-  TextDefine list;
-  TextDefine column;
+  TextId list;
+  TextId column;
 };
 
 constexpr HeadingIds kHeadings[] = {

@@ -16,6 +16,7 @@
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/social/team/TeamTexts.h"
 #include "GameProto/net/CSFriendInviteDataRes.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

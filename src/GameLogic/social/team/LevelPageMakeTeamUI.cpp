@@ -12,6 +12,8 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

@@ -18,6 +18,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/net/TeamMessages.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {
@@ -32,7 +33,7 @@ bool IsVibrationOff() {
 }
 
 // The very second in which it ends still counts.
-bool CheckOver(const CoolDown& coolDown, ShowTip tip, TextDefine reason) {
+bool CheckOver(const CoolDown& coolDown, ShowTip tip, TextId reason) {
   if (!coolDown.IsOver() && tip == ShowTip::Yes) Tip(reason);
   return coolDown.IsOver();
 }

@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame::TeamTexts {
 

@@ -10,6 +10,7 @@
 #include "GameProto/Table.h"
 #include "GameProto/net/CSSetXiaKeStateReq.h"
 #include "GameProto/net/ExchangeShopType.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 

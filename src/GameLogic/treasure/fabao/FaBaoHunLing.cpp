@@ -7,6 +7,8 @@
 #include "GameLogic/treasure/fabao/FaBaoConfigMgr.h"
 #include "GameLogic/treasure/fabao/FaBaoData.h"
 #include "GameProto/ResDef/FaBaoSpiritConfig.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace FaBaoHunLing {

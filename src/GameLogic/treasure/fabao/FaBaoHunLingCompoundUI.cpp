@@ -11,6 +11,8 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/FaBaoSpirits.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

@@ -6,6 +6,7 @@
 #include "GameLogic/treasure/fabao/FaBaoData.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

@@ -8,6 +8,7 @@
 #include "GameProto/ResDef/FaBaoRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

@@ -13,6 +13,7 @@
 #include "GameProto/ResDef/FaBaoSpiritWishConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

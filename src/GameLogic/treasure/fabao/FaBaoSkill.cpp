@@ -8,6 +8,7 @@
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

@@ -9,6 +9,7 @@
 #include "GameLogic/treasure/fabao/FaBaoQiHunPageUI.h"
 #include "GameProto/ResDef/FaBaoBaseConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

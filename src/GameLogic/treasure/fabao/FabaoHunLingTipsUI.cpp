@@ -15,6 +15,8 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/FaBaoSpirits.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 void FabaoHunLingTipsUI::Open(uint32_t gid) {

@@ -20,6 +20,8 @@
 #include "GameProto/net/CSPlayerUpLingChiFiveEleRes.h"
 #include "GameProto/net/CSPlayerUpLingChiReq.h"
 #include "GameProto/net/CSPlayerUpLingChiRes.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -33,7 +35,7 @@ constexpr float kFlySeconds = 1;
 
 // How a root looks, and in which direction it lies from the pool, anticlockwise from above.
 struct RootLook {
-  TextDefine name;
+  TextId name;
   const char* icon;
   CommonEffectID normalEffect;
   CommonEffectID flyEffect;
@@ -43,7 +45,7 @@ struct RootLook {
 
 RootLook LookOf(FiveElemType element) {
   using enum CommonEffectID;
-  using enum TextDefine;
+  using namespace TextDefine;
   switch (element) {
     case FIVE_ELEM_TYPE_WOOD:
       return {ID_LABEL_LING_LINGQI_MU, "lg_wood", EffectLingGenMu, EffectLingGenMuFly, EffectLingGenMuHit, -66};

@@ -8,6 +8,7 @@
 #include "GameLogic/treasure/linggen/LingChiPage.h"
 #include "GameLogic/treasure/linggen/LingGenSysMgr.h"
 #include "GameProto/ResDef/LingChiLevelConfig.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

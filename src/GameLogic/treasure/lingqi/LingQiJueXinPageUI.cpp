@@ -9,6 +9,7 @@
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 

@@ -10,6 +10,8 @@
 #include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameProto/ResDef/LingZhuLianXieConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

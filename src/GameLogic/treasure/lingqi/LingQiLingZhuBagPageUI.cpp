@@ -9,6 +9,7 @@
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameProto/ResDef/LingZhuTypeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

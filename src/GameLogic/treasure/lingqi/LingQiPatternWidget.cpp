@@ -12,6 +12,7 @@
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 #include "GameProto/ResDef/LingQiRows.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

@@ -15,6 +15,8 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/LingQiTypeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 

@@ -14,6 +14,8 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/LingZhuWorth.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

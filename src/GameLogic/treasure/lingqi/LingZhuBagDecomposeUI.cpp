@@ -15,6 +15,7 @@
 #include "GameProto/LingZhuWorth.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

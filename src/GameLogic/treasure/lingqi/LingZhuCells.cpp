@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/treasure/lingqi/LingQiConfigMgr.h"
 #include "GameProto/ResDef/LingZhuTypeConfig.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

@@ -14,6 +14,8 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 #include "GameProto/net/CSQiYuanCollectReq.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {
@@ -162,7 +164,7 @@ void QiYuanPageUI::ShowElemInfo(size_t index) {
 }
 
 bool QiYuanPageUI::ReqCollect() const {
-  const auto refuse = [](TextDefine reason) {
+  const auto refuse = [](TextId reason) {
     Tip(reason);
     return false;
   };

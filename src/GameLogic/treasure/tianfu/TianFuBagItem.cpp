@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/treasure/tianfu/TianFuInfo.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

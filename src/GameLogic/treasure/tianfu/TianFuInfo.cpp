@@ -5,6 +5,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/LingChiMessages.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 

@@ -14,6 +14,8 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/TianFuOpenConfig.h"
 #include "GameProto/net/LingChiMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

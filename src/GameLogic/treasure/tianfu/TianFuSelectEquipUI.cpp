@@ -5,6 +5,7 @@
 #include "GameLogic/events/ITianFuUI.h"
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuRequests.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 

@@ -12,6 +12,8 @@
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuRequests.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

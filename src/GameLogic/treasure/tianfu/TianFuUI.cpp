@@ -7,6 +7,7 @@
 #include "GameLogic/treasure/tianfu/QiYuanPageUI.h"
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuPageUI.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 

@@ -14,6 +14,7 @@
 #include "GameProto/ResDef/TianGongRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/TianGongMessages.h"
+#include "GameProto/texts/TreasureTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -9,6 +9,7 @@
 #include "GameProto/ResDef/TianGongJinJieConfig.h"
 #include "GameProto/ResDef/TianGongTypeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
 namespace {

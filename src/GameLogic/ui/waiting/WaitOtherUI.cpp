@@ -1,6 +1,7 @@
 #include "GameLogic/ui/waiting/WaitOtherUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

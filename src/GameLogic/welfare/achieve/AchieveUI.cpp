@@ -9,6 +9,7 @@
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 namespace {

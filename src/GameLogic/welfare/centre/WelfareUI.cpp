@@ -15,6 +15,8 @@
 #include "GameLogic/welfare/successive/SuccessiveDayChargeUI.h"
 #include "GameLogic/welfare/value/DailySuperValueGiftUI.h"
 #include "GameLogic/welfare/words/CollectWordsUI.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 
@@ -29,7 +31,7 @@ void WelfareUI::OnCreate() {
 
 void WelfareUI::AddTabs() {
   using enum ResDef::ActivityType;
-  using Texts = TextDefine;
+  namespace Texts = TextDefine;
   AddTab<SuccessiveDayChargeUI>(Welfare_SuccessiveTotalCharge, ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT,
                                 Texts::ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE, "it_red_packet");
   AddTab<CollectWordsUI>(Welfare_CollectWords, ACTIVITY_TYPE_FESTIVAL_EXCHANGE, Texts::ID_LABEL_WELFARE_TAB_GUOQING,

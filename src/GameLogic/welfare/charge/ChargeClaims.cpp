@@ -7,12 +7,13 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/charge/SpendingData.h"
 #include "GameLogic/welfare/charge/TotalChargeData.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
 
-std::string GoalText(TextDefine deed, ResDef::CurrencyType currency, int amount) {
+std::string GoalText(TextId deed, ResDef::CurrencyType currency, int amount) {
   return Format("{0} {1} {2}", Tr(deed), ShortCount(static_cast<uint64_t>(amount)),
                 UICommonCfg::GetCurrencyName(currency));
 }

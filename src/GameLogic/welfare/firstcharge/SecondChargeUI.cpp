@@ -8,6 +8,7 @@
 #include "GameLogic/mainui/home/ChannelRules.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSSecondChargeGiftAwardReq.h"
+#include "GameProto/texts/WelfareTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

@@ -9,6 +9,8 @@
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSRiceFullActCellReq.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/WelfareTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -19,9 +21,7 @@ constexpr std::array kRiceDays = {1u, 2u, 3u};
 FullRiceActData& RiceBoard() { return WelfareDataMgr::Instance().FullRiceActData; }
 
 // The numerals' texts follow each other.
-std::string Numeral(uint32_t number) {
-  return Tr(static_cast<TextDefine>(static_cast<uint32_t>(TextDefine::ID_LABEL_ZERO) + number));
-}
+std::string Numeral(uint32_t number) { return Tr(TextDefine::ID_LABEL_ZERO.value + static_cast<int>(number)); }
 
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSRiceFullActCellReq.h"
 #include "GameProto/net/CSRiceFullActCumuBoxReq.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

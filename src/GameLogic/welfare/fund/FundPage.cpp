@@ -9,6 +9,8 @@
 #include "GameLogic/shop/goods/MoneyPrice.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/WelfareTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -46,7 +48,7 @@ void FundPage::Fill() {
   m_textTotalDiamondNum.text(Format("x{0}", fund.AllDiamonCnt()));
   m_textSignedDay.text(Format("{0}", fund.Reached()));
 
-  const TextDefine markText =
+  const TextId markText =
       m_kind->countsDays ? TextDefine::ID_LABEL_LIANXU_CHARGE_DAY : TextDefine::ID_LABEL_SIGN_IN_REACH_LEVEL;
   // The next one is the big one.
   std::vector<DayReward> days;

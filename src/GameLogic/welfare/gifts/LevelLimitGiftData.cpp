@@ -6,6 +6,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameProto/net/DailyGiftMessages.h"
 #include "GameProto/net/FestivalChargeMessages.h"
+#include "GameProto/texts/WelfareTexts.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {

@@ -5,6 +5,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/LuckyGiftMessages.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 

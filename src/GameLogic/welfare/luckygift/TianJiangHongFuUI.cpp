@@ -5,6 +5,7 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/luckygift/TianJiangHongFuUIGiftPage.h"
 #include "GameLogic/welfare/luckygift/TianJiangHongFuUIWeekCardPage.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 

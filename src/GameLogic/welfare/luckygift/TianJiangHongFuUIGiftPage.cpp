@@ -8,6 +8,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/luckygift/LuckyOfferPage.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -11,6 +11,7 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/luckygift/LuckyOfferPage.h"
 #include "GameProto/net/CSLuckyWeekCardAwardReq.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 namespace {

@@ -12,6 +12,8 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 namespace {

@@ -10,6 +10,8 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 namespace {
@@ -20,7 +22,7 @@ TargetGiftData& Gifts() { return WelfareDataMgr::Instance().TargetGift; }
 
 int64_t EndOf(const net::CSTargetGiftEntry& gift) { return int64_t{gift.ReachTime} + gift.DelayTime; }
 
-TextDefine ReasonText(ResDef::TargetGiftType type) {
+TextId ReasonText(ResDef::TargetGiftType type) {
   switch (type) {
     case TARGET_GIFT_TYPE_CHAPTER: return TextDefine::ID_LABEL_TARGET_GIFT_CHAPTER;
     case TARGET_GIFT_TYPE_LOSE_CHAPTER: return TextDefine::ID_LABEL_TARGET_GIFT_LOSE_CHAPTER;

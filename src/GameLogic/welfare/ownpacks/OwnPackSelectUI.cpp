@@ -2,6 +2,7 @@
 
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 

@@ -5,6 +5,7 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameLogic/welfare/fund/FundPages.h"
 #include "GameLogic/welfare/signin/SignInWelfarePageUI.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 namespace {

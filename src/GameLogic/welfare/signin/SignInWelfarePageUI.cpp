@@ -13,6 +13,8 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/SignInMessages.h"
 #include "GameProto/net/SignInStateType.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 namespace {

@@ -6,6 +6,8 @@
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IShopUI.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/WelfareTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

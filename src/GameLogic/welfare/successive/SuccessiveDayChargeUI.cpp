@@ -9,6 +9,7 @@
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSGetNewLianXuChargeAwardReq.h"
+#include "GameProto/texts/WelfareTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

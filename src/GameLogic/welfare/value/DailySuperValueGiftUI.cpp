@@ -10,6 +10,7 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSGetDailySuperValueFreeGiftReq.h"
+#include "GameProto/texts/WelfareTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {

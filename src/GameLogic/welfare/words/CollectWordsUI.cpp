@@ -4,6 +4,7 @@
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSFestivalExchangeExchangeReq.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 

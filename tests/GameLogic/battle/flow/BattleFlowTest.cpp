@@ -9,8 +9,8 @@
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/level/stage/LevelEmjioDataMgr.h"
 #include "GameLogic/scene/actor/ActorManager.h"
-#include "GameProto/TextDefine.h"
 #include "GameProto/net/CSNotifyGifData.h"
+#include "GameProto/texts/BattleTexts.h"
 #include "Support/GameLogic/ScriptedStage.h"
 
 namespace TzGame {

@@ -23,6 +23,7 @@
 #include "GameProto/ResDef/LongHunSkillConfig.h"
 #include "GameProto/ResDef/SubSkillAttrConfig.h"
 #include "GameProto/net/StageMessages.h"
+#include "GameProto/texts/BattleTexts.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/OwnStage.h"

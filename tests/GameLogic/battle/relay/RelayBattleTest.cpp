@@ -17,6 +17,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
+#include "GameProto/texts/BattleTexts.h"
 #include "Support/GameLogic/ScriptedStage.h"
 #include "Support/GameLogic/StageBot.h"
 #include "relay/RelayServer.h"

@@ -20,6 +20,7 @@
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/BattleTexts.h"
 #include "Support/Paths.h"
 #include "Support/startup/ShownBattle.h"
 #include "battlerunner/ContentDriver.h"
@@ -202,11 +203,11 @@ TEST_F(ShownFight, ABarDropsAtOnceAndItsTrailFollows) {
 }
 
 TEST_F(ShownFight, NumbersSayWhatAHitHasDone) {
-  using enum TextDefine;
+  using namespace TextDefine;
   struct Case {
     DamageInfo damage;
     const char* main;
-    TextDefine top;
+    TextId top;
     std::optional<int> element = {};
   };
   const Case cases[] = {

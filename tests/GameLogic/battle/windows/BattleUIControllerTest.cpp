@@ -21,6 +21,8 @@
 #include "GameProto/net/CSFinChapterRes.h"
 #include "GameProto/net/CSLevelEventData.h"
 #include "GameProto/net/CSSelectLevelEventReq.h"
+#include "GameProto/texts/BattleTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/OwnStage.h"

@@ -8,6 +8,8 @@
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
+#include "GameProto/texts/BattleTexts.h"
+#include "GameProto/texts/ShopTexts.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
 #include "standin/play/Player.h"

@@ -4,6 +4,7 @@
 #include "GameLogic/events/IChatUI.h"
 #include "GameProto/net/CSGetCumuChargeAwardReq.h"
 #include "GameProto/net/CSGetCumuChargeAwardRes.h"
+#include "GameProto/texts/SocialTexts.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Refusal.h"
 #include "standin/Service.h"

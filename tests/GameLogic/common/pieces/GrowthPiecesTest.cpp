@@ -7,6 +7,7 @@
 #include "GameProto/ResDef/FaBaoBaseConfig.h"
 #include "GameProto/ResDef/FaBaoLevelConfig.h"
 #include "GameProto/net/CSFaBaoEntry.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {

@@ -9,6 +9,7 @@
 #include "GameLogic/common/activity/DayGrid.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/SocialTexts.h"
 #include "QorProtoBase/Format.h"
 #include "Support/GameLogic/SampleRewards.h"
 

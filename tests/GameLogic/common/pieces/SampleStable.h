@@ -8,6 +8,7 @@
 #include "GameLogic/common/growth/UnitSkillUI.h"
 #include "GameLogic/events/IHorseLogic.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame::SampleStable {

@@ -13,6 +13,8 @@
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/net/SpiritMessages.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/CompanionTexts.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/play/Player.h"

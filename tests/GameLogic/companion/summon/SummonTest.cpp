@@ -14,6 +14,7 @@
 #include "GameProto/ResDef/SummonSkillConfig.h"
 #include "GameProto/SummonWorth.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/OwnStage.h"
 #include "Support/startup/play/StagePlay.h"

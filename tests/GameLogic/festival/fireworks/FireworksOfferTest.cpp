@@ -5,6 +5,7 @@
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
 #include "GameProto/net/CSYanHuaActBuyItemReq.h"
 #include "GameProto/net/CSYanHuaBuyItemCfgEntry.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {

@@ -4,6 +4,8 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/FestivalTexts.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
 

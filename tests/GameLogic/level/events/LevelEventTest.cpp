@@ -13,6 +13,7 @@
 #include "GameProto/net/CSActorAttrData.h"
 #include "GameProto/net/CSSelectLevelEventRes.h"
 #include "GameProto/net/LevelEventType.h"
+#include "GameProto/texts/BattleTexts.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 

@@ -2,6 +2,7 @@
 #include "GameLogic/level/saodang/SaoDangDataMgr.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/texts/ShopTexts.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
 

@@ -7,6 +7,7 @@
 #include "GameLogic/lottery/common/PrizeNews.h"
 #include "GameLogic/lottery/common/WheelBoard.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/LotteryTexts.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/WindowSamples.h"
 

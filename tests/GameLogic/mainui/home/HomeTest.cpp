@@ -13,6 +13,7 @@
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "GameProto/texts/MainUiTexts.h"
 #include "Support/GameLogic/FakeHost.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"

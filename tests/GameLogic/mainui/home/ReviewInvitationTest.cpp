@@ -1,6 +1,7 @@
 #include "Engine/Host/ScriptedHost.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/ILevelUpUI.h"
+#include "GameProto/texts/MainUiTexts.h"
 #include "Support/GameLogic/HeadlessGame.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"

@@ -8,6 +8,7 @@
 #include "GameLogic/events/IBianShenUI.h"
 #include "GameLogic/scene/effect/EffectForbiddenSys.h"
 #include "GameProto/net/CSNotifyBianShenData.h"
+#include "GameProto/texts/BattleTexts.h"
 #include "Support/startup/ShownBattle.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/play/Player.h"

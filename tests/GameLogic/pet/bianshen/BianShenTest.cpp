@@ -10,6 +10,8 @@
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyBianShenData.h"
+#include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/PetTexts.h"
 #include "Support/GameLogic/HeadlessGame.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"

@@ -7,6 +7,7 @@
 #include "GameProto/net/CSFashionData.h"
 #include "GameProto/net/CSFashionYuanfenData.h"
 #include "GameProto/net/ItemType.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {
