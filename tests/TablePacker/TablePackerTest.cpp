@@ -91,6 +91,10 @@ TEST(TablePacker, AMistakeNamesFileRowAndField) {
        "b/AITaskConfig.json: row 1: SubAIList: no AITaskConfig.ID is 3"},
       {"b/AITaskConfig.json", R"([{"ID": 1}])",
        "b/AITaskConfig.json: row 1: ID 1 is taken by a/AITaskConfig.json: row 1"},
+      {"b/BootyConfig.json", R"([{"BootyID": 7, "RandParam": 5}, {"BootyID": 7, "BootyType": 1}])",
+       "b/BootyConfig.json: row 1: booty 7 begins without a BootyType"},
+      {"b/BootyConfig.json", R"([{"BootyID": 7, "BootyType": 2, "RandParam": 5}, {"BootyID": 7, "BootyType": 1}])",
+       "b/BootyConfig.json: row 2: booty 7 has BootyType 2 in b/BootyConfig.json: row 1"},
       {"c/references.json", R"({"AITaskConfig.Id": "AITaskConfig.ID"})",
        "c/references.json: a/AITaskConfig.json: row 1 has no field Id"},
   };

@@ -1,5 +1,6 @@
 #include "tablepacker/TableRules.h"
 
+#include <algorithm>
 #include <set>
 #include <span>
 
@@ -34,6 +35,27 @@ class RuleChecker {
       for (const std::string& column : columns) parts.push_back(Format("{0} {1}", column, row.fields[column].Text()));
       const auto [first, isNew] = rowOfKey.emplace(Join(parts, ", "), &row);
       if (!isNew) Complain("{0}: {1} is taken by {2}", row.place, first->first, first->second->place);
+    }
+  }
+
+  // Its first row says for all how a booty is rolled, also for those that other files add. One that a player chooses
+  // from has no chances and needs no type.
+  void CheckBooties() {
+    std::map<std::string, std::vector<const CheckedRow*>> booties;
+    for (const CheckedRow& row : RowsOf("BootyConfig")) booties[row.fields["BootyID"].Text()].push_back(&row);
+    for (const auto& [id, rows] : booties) {
+      const auto isRolled = [](const CheckedRow* row) { return row->fields["RandParam"].AsInt() != 0; };
+      if (std::ranges::none_of(rows, isRolled)) continue;
+      const int32_t type = rows.front()->fields["BootyType"].AsInt();
+      if (type == 0) {
+        Complain("{0}: booty {1} begins without a BootyType", rows.front()->place, id);
+        continue;
+      }
+      for (const CheckedRow* row : rows) {
+        const int32_t other = row->fields["BootyType"].AsInt();
+        if (other == 0 || other == type) continue;
+        Complain("{0}: booty {1} has BootyType {2} in {3}", row->place, id, type, rows.front()->place);
+      }
     }
   }
 
@@ -84,6 +106,7 @@ std::vector<std::string> CheckTableRules(const std::map<std::string, JsonValue>&
                                          const CheckedTables& tables) {
   RuleChecker checker(tables);
   for (const DeclaredKey& key : Catalog::Keys()) checker.CheckKey(key);
+  checker.CheckBooties();
   for (const auto& [file, pairs] : references) {
     for (const auto& [from, to] : pairs.Members()) checker.CheckReference(file, from, to.AsString());
   }

@@ -1,4 +1,5 @@
-// Checks authored rows for the keys that the schema declares, and for ids that must name a row.
+// Checks authored rows for the keys that the schema declares, ids that must name a row, and booties that could not be
+// rolled.
 #pragma once
 
 #include <map>
