@@ -178,14 +178,19 @@ net::CSPetDecomposeRes Decompose(Player& player, const net::CSPetDecomposeReq& r
   return answer;
 }
 
-// The goods name the kind and the quality.
+// The goods name the kind and the quality. Now and then one comes rare-born.
 RewardList Call(Player& player, const GoodsUse& use) {
-  const int32_t petId = use.goods.Func.ArrFuncParam[0];
-  const int32_t quality = use.goods.Func.ArrFuncParam[1];
-  return player.Grant({{{.AwardItemType = static_cast<int32_t>(BootyItemType::BOOTY_ITEM_TYPE_PET),
-                         .AwardItemID = petId,
-                         .AwardItemCnt = static_cast<int32_t>(use.count),
-                         .AwardItemParam = {quality}}}});
+  const auto& [petId, quality, unused] = use.goods.Func.ArrFuncParam;
+  const auto& kind = Require(Table<PetBaseConfig>().Get(petId), Refusal::ServerFault);
+  RewardList called;
+  for (int64_t i = 0; i < use.count; ++i) {
+    const int32_t isVaried = player.Luck().Chance(kind.VariationChance);
+    Rewards::Add(called, {.AwardItemType = static_cast<int32_t>(BootyItemType::BOOTY_ITEM_TYPE_PET),
+                          .AwardItemID = petId,
+                          .AwardItemCnt = 1,
+                          .AwardItemParam = {quality, isVaried}});
+  }
+  return player.Grant(called);
 }
 
 void AddFighters(const Player& player, net::CSBattleLevelPlayData& hero) {
