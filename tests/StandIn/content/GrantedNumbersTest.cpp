@@ -1,10 +1,12 @@
-// What the content grants is felt in a fight: attributes, and each step that a player pays for.
+// What the content grants is felt in a fight: attributes, the rage of bosses, and each step that a player pays for.
 #include <gmock/gmock.h>
 
 #include <set>
 
+#include "BattleCore/combat/buffs/BuffManger.h"
 #include "BattleCore/combat/damage/SkillDamageHelper.h"
 #include "BattleCore/verify/BattleAttrUtil.h"
+#include "GameProto/BattleCore/MonsterTransformConfig.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/codec/Catalog.h"
@@ -132,6 +134,17 @@ TEST_F(GrantedNumbers, EachAttributeHelpsItsOwnerAgainstSomeMonster) {
       }
     }
     EXPECT_TRUE(helps);
+  }
+}
+
+TEST_F(GrantedNumbers, EachBossTurnsWildWhereItsRowSays) {
+  const auto forms = ResBinUtil::ReadResBin<BattleCore::MonsterTransformConfig>().value();
+  EXPECT_FALSE(forms.empty());
+  for (const BattleCore::MonsterTransformConfig& form : forms) {
+    ActorEntity& boss = *BattleCore::SpawnMonster(*m_battle, form.MonsterID);
+    EXPECT_EQ(boss.BuffMgr->FindBuff(form.Buffs[0]), nullptr) << form.MonsterID;
+    boss.Data->SetHP((boss.Data->AttrData().MaxHP * (form.MinHPPercent + form.MaxHPPercent) / 2).AsInt());
+    EXPECT_NE(boss.BuffMgr->FindBuff(form.Buffs[0]), nullptr) << form.MonsterID;
   }
 }
 
