@@ -47,4 +47,6 @@ class HolidayActDataMgr : public Singleton<HolidayActDataMgr>, public HolidayAct
   std::optional<net::CSNotifyFestActCfg> m_festival;
 };
 
+inline HolidayActDataMgr& Festival() { return HolidayActDataMgr::Instance(); }
+
 }  // namespace TzGame

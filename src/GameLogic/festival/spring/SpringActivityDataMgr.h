@@ -77,4 +77,6 @@ class SpringActivityDataMgr : public Singleton<SpringActivityDataMgr> {
   State m_state;
 };
 
+inline SpringActivityDataMgr& Spring() { return SpringActivityDataMgr::Instance(); }
+
 }  // namespace TzGame
