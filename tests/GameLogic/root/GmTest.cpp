@@ -3,6 +3,7 @@
 #include "Engine/Frame/Input.h"
 #include "Engine/Render/Quality.h"
 #include "Engine/Ui/Inspection.h"
+#include "Engine/Ui/RecyclingList.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/debug/FPSBehaviour.h"
 #include "GameLogic/app/QorPlatform.h"
