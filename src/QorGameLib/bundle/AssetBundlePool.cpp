@@ -128,8 +128,8 @@ void AssetBundlePool::UnloadAllUnused(NeverExpireBundles neverExpire) {
       }
     }
   }
-  BLogger::Info("------------unloadunused pool used time: {0}, abCount[{1}]--------------",
-                static_cast<float>(Clock::Real() - startTime), countBefore - GetAllAssetBundleCount());
+  BLogger::Info("unload unused bundles used time: {0}, abCount[{1}]", static_cast<float>(Clock::Real() - startTime),
+                countBefore - GetAllAssetBundleCount());
 }
 
 void AssetBundlePool::UnloadBinAssetBundle(const std::string& key) {

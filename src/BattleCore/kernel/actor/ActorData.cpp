@@ -63,7 +63,7 @@ void ActorData::SetMP(int32_t value) {
 void ActorData::SetShield(int32_t value) {
   if (value == m_shiled) return;
   const int32_t oldValue = std::exchange(m_shiled, value);
-  BLogger::Info("---------------shield value: {0}", value);
+  BLogger::Info("shield value: {0}", value);
   ActorEntityEventHelper::SendShieldChg(OwnActor(), oldValue, value);
 }
 
