@@ -18,6 +18,13 @@ class ActorLightEditorMgr : public BSingleton<ActorLightEditorMgr> {
   void RegEditorChangeEnvLight(EnvLightListener listener) { m_editorChangeEnvLight = std::move(listener); }
   void RegEditorChangeMainLight(MainLightListener listener) { m_editorChangeMainLight = std::move(listener); }
 
+  void EditorStartChangeEnvLight(const std::string& envLightPath) const {
+    if (m_editorChangeEnvLight) m_editorChangeEnvLight(envLightPath);
+  }
+  void EditorStartChangeMainLight(Engine::Vector3 mainLight) const {
+    if (m_editorChangeMainLight) m_editorChangeMainLight({mainLight.x, mainLight.y, mainLight.z, 0});
+  }
+
  private:
   EnvLightListener m_editorChangeEnvLight;
   MainLightListener m_editorChangeMainLight;

@@ -21,6 +21,7 @@ class AssetUpdater : public BSingleton<AssetUpdater> {
   Routine CheckUpdate(bool repairClient, StartupUI* startUI);
   // None when the check has failed; AssetVersionMgr's error then says why.
   const std::optional<AssetVerInfo>& svrVerInfo() const { return m_svrVerInfo; }
+  std::string NewVersion() const { return m_svrVerInfo ? m_svrVerInfo->m_version : ""; }
 
   // A value of the wrong kind is logged and read as its default.
   static AssetVerInfo ParseVerInfo(const JsonValue& verJson);

@@ -34,6 +34,8 @@ class AssetVersionMgr : public BSingleton<AssetVersionMgr> {
   bool IsNeedUpdate(const AssetMd5FileInfo& newInfo) const;
   int GetUpdateFileCount() const { return static_cast<int>(m_downAssetMd5Dict.size()); }
   int64_t GetToUpdateSize() const;
+  // Without the files of which only the compressed flag has changed.
+  int64_t GetUpdateSize() const;
 
   // Downloads, checks and installs the chosen files.
   Routine BeginUpdateAsset(std::string urlPath, StartupUI& ui);
@@ -41,6 +43,7 @@ class AssetVersionMgr : public BSingleton<AssetVersionMgr> {
   bool scriptUpdated() const { return m_scriptUpdate; }
 
   std::string assetVersion() const;
+  bool isAssetLua() const { return m_localRootMeta.m_isLua; }
 
   bool haveErr() const { return !m_error.empty(); }
   const std::string& error() const { return m_error; }

@@ -59,6 +59,8 @@ class XResCacheMgr : public BSingleton<XResCacheMgr> {
   // Runs once a second. A template stays for as long as instances of it are in use.
   void CheckExpireCache();
 
+  const Pool& CachePoolAllData() const { return m_cachePool; }
+  const Pool& PersistPoolAllData() const { return m_persistCachePool; }
   int GetCacheCount() const { return static_cast<int>(m_cachePool.size() + m_persistCachePool.size()); }
 
  private:

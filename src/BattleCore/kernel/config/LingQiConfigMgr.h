@@ -16,6 +16,8 @@ class LingQiConfigMgr : public FSingleton<LingQiConfigMgr>, public ParamTable {
  public:
   LingQiConfigMgr() : ParamTable(&LingQiParamConfig::FuncID, &LingQiParamConfig::FuncVal) {}
 
+  std::span<const LingQiTypeConfig> GetTianGongTypeAllConfig() const { return m_types.RawList(); }
+
  private:
   // The key only serves to refuse a table in which a type stands twice.
   ResDictionary<uint32_t, LingQiTypeConfig> m_types{&LingQiTypeConfig::LingQiType};

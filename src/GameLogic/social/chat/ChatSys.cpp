@@ -15,6 +15,7 @@
 #include "GameProto/net/CSRoleDetailRes.h"
 #include "GameProto/net/ChatMessages.h"
 #include "GameProto/texts/SocialTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -158,6 +159,18 @@ void ChatSys::RemovePrivateChatChannal(uint64_t peerId) {
 
 ChatSys::Place ChatSys::Place::Of(const ChatData& message) {
   return {message.chatType, IsPrivateChat(message.chatType) ? message.roleID : 0};
+}
+
+ChatSys::UnsentText ChatSys::GetUnSendText(CS_CHAT_TYPE channel, uint64_t peerId) const {
+  return ValueOr(m_unSendTexts, Place(channel, peerId), {});
+}
+
+void ChatSys::AddUnSendText(CS_CHAT_TYPE channel, uint64_t peerId, UnsentText text) {
+  if (text.typed.empty()) {
+    m_unSendTexts.erase({channel, peerId});
+  } else {
+    m_unSendTexts.insert_or_assign({channel, peerId}, std::move(text));
+  }
 }
 
 int ChatSys::UnReadCount(CS_CHAT_TYPE channel, uint64_t peerId) const {
