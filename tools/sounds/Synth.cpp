@@ -6,6 +6,7 @@
 #include "Engine/Math/Blend.h"
 #include "Engine/Template/SourceText.h"
 #include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
 #include "sounds/Voice.h"
 
 namespace Synth {
@@ -138,13 +139,6 @@ class Recording {
   Engine::Dice m_dice{1};
 };
 
-bool HasOneChannel(const SoundClip& clip) {
-  for (size_t i = 0; i < clip.Frames(); ++i) {
-    if (clip.samples[2 * i] != clip.samples[2 * i + 1]) return false;
-  }
-  return true;
-}
-
 }  // namespace
 
 std::map<std::string, SoundClip> Synthesise(std::string_view fileName, std::string_view text) {
@@ -172,34 +166,6 @@ std::map<std::string, SoundClip> Synthesise(std::string_view fileName, std::stri
   std::map<std::string, SoundClip> sounds;
   for (auto& [name, recording] : recordings) sounds[name] = std::move(recording).Finish();
   return sounds;
-}
-
-Bytes EncodeWav(const SoundClip& clip) {
-  const size_t channels = HasOneChannel(clip) ? 1 : 2;
-  const size_t frameBytes = 2 * channels;
-  Bytes file;
-  const auto word = [&file](std::string_view text) {
-    for (const char letter : text) file.push_back(static_cast<uint8_t>(letter));
-  };
-  const auto number = [&file](size_t value, int bytes) {
-    for (int i = 0; i < bytes; ++i) file.push_back(static_cast<uint8_t>(value >> 8 * i));
-  };
-  word("RIFF");
-  number(36 + clip.Frames() * frameBytes, 4);
-  word("WAVEfmt ");
-  number(16, 4);
-  number(1, 2);  // plain samples
-  number(channels, 2);
-  number(SoundClip::kFramesPerSecond, 4);
-  number(SoundClip::kFramesPerSecond * frameBytes, 4);
-  number(frameBytes, 2);
-  number(16, 2);
-  word("data");
-  number(clip.Frames() * frameBytes, 4);
-  for (size_t i = 0; i < clip.samples.size(); i += SoundClip::kChannels / channels) {
-    number(static_cast<size_t>(std::lround(clip.samples[i] * 32767)), 2);
-  }
-  return file;
 }
 
 }  // namespace Synth

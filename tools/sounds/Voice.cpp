@@ -51,7 +51,7 @@ std::vector<float> PluckedPeriod(float period, Dice& dice) {
     power += sample * sample;
   }
   // High strings die sooner, so they begin louder.
-  const float scale = kLoudness * std::pow(220 * static_cast<float>(wave.size()) / kFramesPerSecond, -.2f) /
+  const float scale = kLoudness * std::pow(220 * static_cast<float>(wave.size()) / kFramesPerSecond, -.35f) /
                       std::sqrt(power / static_cast<float>(wave.size()));
   for (float& sample : wave) sample *= scale;
   return wave;
