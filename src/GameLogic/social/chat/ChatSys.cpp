@@ -1,6 +1,7 @@
 #include "GameLogic/social/chat/ChatSys.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/net/Ask.h"
@@ -78,6 +79,7 @@ void ChatSys::OnSpeak(const net::CSChatNotifySpeak& push) {
   for (const net::CSChatItemData& entry : push.ChatItemData) {
     if (FriendMgr::Instance().IsInBlackList(entry.RoleBaseData.RoleID)) continue;
     const ChatData message(entry, NewChatId(entry.Time));
+    if (Has(message)) continue;
     const bool isPrivate = IsPrivateChat(message.chatType);
     const bool isRead = isPrivate && message.isPrivateRead;
     const bool isListed = isPrivate || std::ranges::count(kListedChannels, message.chatType) > 0;
@@ -88,6 +90,15 @@ void ChatSys::OnSpeak(const net::CSChatNotifySpeak& push) {
   }
   if (isAnyOwn) IChatUI::SendChatInfo();
   if (isAnyAdded) IChatUI::AddChatDetailMsg();
+}
+
+bool ChatSys::Has(const ChatData& message) const {
+  const Messages* held = IsPrivateChat(message.chatType) ? FindIn(m_state.conversations, message.roleID)
+                                                         : FindIn(m_state.channels, message.chatType);
+  const auto is = [](const ChatData& each) {
+    return std::tie(each.time, each.roleID, each.isSelfSend, each.chatText, each.voiceId);
+  };
+  return held != nullptr && std::ranges::any_of(*held, [&](const ChatData& each) { return is(each) == is(message); });
 }
 
 uint32_t ChatSys::NewChatId(uint32_t time) const {

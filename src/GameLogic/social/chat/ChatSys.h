@@ -93,6 +93,8 @@ class ChatSys : public BaseLogicSys<ChatSys> {
 
   void OnSpeak(const net::CSChatNotifySpeak& push);
   void OnMessagesDeleted(uint64_t roleId);
+  // After a lost line the server repeats what it has said.
+  bool Has(const ChatData& message) const;
   uint32_t NewChatId(uint32_t time) const;
   void Keep(const ChatData& message);
 

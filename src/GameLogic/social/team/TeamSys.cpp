@@ -122,6 +122,8 @@ InviteTeammateUIState TeamSys::CalcState(const ContactsData& contact) const {
   return levelsApart <= TeamParam(FuncIdDef::FriendBattleLevelMaxDiff) ? eInvite : eLevelLimit;
 }
 
+void TeamSys::ForgetTeam() { OnNotifyTeamPlayerData({}); }
+
 // Without a teammate he is on his own again.
 void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
   m_state.teammate.reset();
