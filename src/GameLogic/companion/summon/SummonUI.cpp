@@ -10,8 +10,8 @@
 #include "GameLogic/events/ISummonUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/SummonRows.h"
-#include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
+#include "GameProto/rules/SummonWorth.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/CompanionTexts.h"
 

@@ -7,9 +7,9 @@
 #include "GameLogic/net/Ask.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
 #include "GameProto/ResDef/SummonRows.h"
-#include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/rules/SummonWorth.h"
 #include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {

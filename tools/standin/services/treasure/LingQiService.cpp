@@ -1,8 +1,8 @@
 // Spirit artefacts: activating, raising and fielding them, and what they and their beads give the role.
-#include "GameProto/LingZhuWorth.h"
 #include "GameProto/ResDef/LingQiFuncParam.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/rules/LingZhuWorth.h"
 #include "standin/Service.h"
 #include "standin/rules/Growth.h"
 #include "standin/services/mainui/Functions.h"

@@ -1,7 +1,7 @@
 // Talents: collecting QiYuan along the Dipper, and wearing, levelling and refining them and the QiHun.
 #include "GameProto/ResDef/TianFuOpenConfig.h"
-#include "GameProto/TianFuWorth.h"
 #include "GameProto/net/LingChiMessages.h"
+#include "GameProto/rules/TianFuWorth.h"
 #include "standin/Service.h"
 #include "standin/services/mainui/Functions.h"
 
