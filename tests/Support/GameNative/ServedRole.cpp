@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/codec/FieldValues.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSActLoginRes.h"

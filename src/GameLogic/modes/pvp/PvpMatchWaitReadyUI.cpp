@@ -8,6 +8,8 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
@@ -38,7 +40,7 @@ void PvpMatchWaitReadyUI::Fill() {
   m_goBtnNode.show(!isReady);
   m_goReadyTipsNode.show(isReady);
   m_textReadyNum.text(Tr(TextDefine::ID_TIPS_PVP_READY_NUM, matching.GetReadyPlayerCnt(),
-                         PvpConfigMgr::GetPvpIntParam(ResDef::PvpFuncID::PvpMatchPlayerCount)));
+                         IntParam(ResDef::PvpFuncID::PvpMatchPlayerCount)));
 }
 
 void PvpMatchWaitReadyUI::ShowTimeLeft() {

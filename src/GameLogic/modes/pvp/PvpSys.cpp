@@ -11,6 +11,8 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
@@ -88,8 +90,7 @@ void PvpSys::OnMatchFound(const net::CSPvpNotifyMatchSucc& match) {
     m_state.matchTeam.push_back({player.PlayerData, static_cast<net::MatchTeamPlayerStatus>(player.Status)});
   }
   IPvpLogic::OnPvpMatchTeamPlayerDataChange();
-  m_state.autoCancelTime =
-      TimeUtil::GetServerSeconds() + PvpConfigMgr::GetPvpIntParam(ResDef::PvpFuncID::MatchConfirmMaxTime);
+  m_state.autoCancelTime = TimeUtil::GetServerSeconds() + IntParam(ResDef::PvpFuncID::MatchConfirmMaxTime);
   IPvpUI::ShowPvpMatchWaitReadyUI();
   PvpNetMsgMgr::Instance().PvpConfirmMatchReq();
 }

@@ -6,9 +6,10 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/SignInMessages.h"
 #include "Support/startup/PlayedGame.h"
-#include "standin/play/Params.h"
 #include "standin/services/equip/Gear.h"
 
 namespace TzGame {

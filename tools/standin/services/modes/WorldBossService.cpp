@@ -1,4 +1,6 @@
 // The world boss: all roles of the world wear down one demon, body after body, and are paid by their damage.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/WorldBossRandLibConfig.h"
 #include "GameProto/ResDef/WorldBossRankBootyConfig.h"
 #include "GameProto/ResDef/WorldBossStageBootyConfig.h"
