@@ -24,9 +24,6 @@ namespace {
 using enum net::MatchPlayerStatus;
 using enum net::MatchTeamPlayerStatus;
 
-// The result of a start that is refused for having left a battle.
-constexpr int kPunished = 5910;
-
 void AskWhetherToGoOn() {
   using namespace TextDefine;
   MessageBox::Show(
@@ -74,7 +71,7 @@ int PvpSys::GetReadyPlayerCnt() const {
 // The state itself follows by a message of its own.
 void PvpSys::OnStartAnswer(const net::CSPvpStartMatchRes& answer) {
   const int64_t secondsPunished = int64_t{answer.PunishEndTime} - TimeUtil::GetServerSeconds();
-  if (answer.Result.Ret == kPunished && secondsPunished > 0) {
+  if (answer.Result.Ret == net::PvpStartMatchResult::kPunished && secondsPunished > 0) {
     return Tip(TextDefine::ID_LABEL_PVP_CHENGFA_TIME_TIP, secondsPunished);
   }
   if (!Accepted(answer.Result)) return;

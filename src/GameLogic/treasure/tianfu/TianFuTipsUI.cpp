@@ -12,6 +12,7 @@
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuRequests.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/net/TianFuPos.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/TreasureTexts.h"
 
@@ -111,7 +112,7 @@ void TianFuTipsUI::FillPrice(const TianFuInfo& item) {
 void TianFuTipsUI::Wear(const TianFuInfo& item) {
   const std::vector<uint32_t> free = TianFuDataMgr::Instance().GetRemainPosList();
   if (item.IsQiHun()) {
-    WearTianFu(item, TianFuDataMgr::kQiHunPos);
+    WearTianFu(item, net::TianFuPos::kQiHun);
   } else if (free.empty()) {
     Tip(TextDefine::ID_LABEL_TIANFU_MAX_POS);
   } else if (TianFuDataMgr::Instance().IsMaxEquipNum(item)) {

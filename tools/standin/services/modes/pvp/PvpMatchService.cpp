@@ -28,9 +28,6 @@ using ResDef::PvpFuncID;
 using enum MatchPlayerStatus;
 using enum MatchTeamPlayerStatus;
 
-// The client shows the seconds that are left of it.
-constexpr int kPunished = 5910;
-
 struct MatchingManners {
   int secondsUntilComputerJoins = 0;
   int secondsUntilComputerConfirms = 0;
@@ -259,7 +256,8 @@ void WaitForOpponents(Player& player) {
 
 CSPvpStartMatchRes StartMatching(Player& player, const CSPvpStartMatchReq&) {
   const uint32_t punishedUntil = player.Kept<Punishment>().endTime;
-  if (punishedUntil > player.Now()) return {.Result = Reason(kPunished).AsResult(), .PunishEndTime = punishedUntil};
+  if (punishedUntil > player.Now())
+    return {.Result = Reason(PvpStartMatchResult::kPunished).AsResult(), .PunishEndTime = punishedUntil};
   Require(!IsBusy(player), "你另有要事，无法论剑");
   WaitForOpponents(player);
   return {};

@@ -28,16 +28,7 @@ constexpr size_t kMostRecords = 10;
 const std::string kFights = "XianYuan fights";
 const std::string kBoughtFights = "XianYuan fights bought";
 
-// The numbers of the client's records.
-enum Outcome {
-  TookFromPlayer = 1,
-  TookFromGuard,
-  LostToPlayer,
-  LostToGuard,
-  KeptSeat,
-  LostSeat,
-  KeptBetterSeat,
-};
+using enum net::XianYuanOutcome;
 
 struct Seat {
   uint32_t xianYuanId = 0;  // 0: none
@@ -119,7 +110,7 @@ uint64_t HolderOf(Player& player, const Seat& seat) {
   return 0;
 }
 
-void AddRecord(Player& player, Outcome outcome, const Seat& seat, const std::string& name = {}) {
+void AddRecord(Player& player, net::XianYuanOutcome outcome, const Seat& seat, const std::string& name = {}) {
   SeatHolder& own = player.Kept<SeatHolder>();
   own.records.insert(own.records.begin(), {.RecordTime = player.Now(),
                                            .XianYuanID = seat.xianYuanId,
