@@ -35,8 +35,7 @@ void QunYingChangeItem::SetValue(const net::CSExchangeShopItemData& good) {
   const bool isSoldOut = good.BuyCnt >= ShopConfigMgr::Instance().GetExchangeShopItemLimitCnt(good.ExchangeShopItemNO);
   m_itemCard->SetIcon(*card);
   m_itemCard->SetNameUnActive();
-  m_textItemName.text(UICommonCfg::GetColorDesc(Format("{0} X{1}", card->CardName, good.ItemCnt),
-                                                static_cast<ResDef::ColorQuality>(card->Quality)));
+  m_textItemName.text(UICommonCfg::GetColorDesc(Format("{0} X{1}", card->CardName, good.ItemCnt), card->Quality));
   m_imgCostIcon.sprite(UICommonCfg::GetCurrencyIconName(good.CurrencyType));
   m_textCostNum.number(good.CurrencyCount);
   m_goCost.show(!isSoldOut);

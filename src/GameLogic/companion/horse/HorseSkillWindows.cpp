@@ -38,7 +38,7 @@ UnitSkill StepOfSkill(uint32_t skillGid) {
   if (skill == nullptr || step == nullptr) return {};
   UnitSkill shown{.name = skill->SkillName,
                   .icon = skill->SkillIcon,
-                  .quality = static_cast<ResDef::ColorQuality>(skill->Quality),
+                  .quality = skill->Quality,
                   .level = skill->IconLv,
                   .effect = AttrHelper::GainText(skill->AttrList),
                   .cost = Cost::Of(*step),

@@ -52,7 +52,7 @@ std::vector<UnitLook> SummonUI::ListUnits() {
     const auto* summon = Table<SummonBaseConfig>().Get(unit.id);
     UnitLook& look = looks.emplace_back(LookOfUnit(unit, summon->ActivateItemID, /*isRed=*/false));
     look.icon = summon->Icon;
-    look.quality = static_cast<ResDef::ColorQuality>(summon->SummonQuality);
+    look.quality = summon->SummonQuality;
   }
   return looks;
 }

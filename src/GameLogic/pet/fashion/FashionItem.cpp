@@ -54,7 +54,7 @@ void FashionItem::RefreshData(const FashionInfo* fashion) {
   m_fashionId = fashion->FashionID();
   const ResDef::FashionConfig& row = fashion->FashionConfig();
   m_textProName.text(row.Name);
-  m_textProName.color(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(row.Quality)));
+  m_textProName.color(UICommonCfg::GetQualityColor(row.Quality));
 
   const ResDef::FashionActiveType source = fashion->FashionActiveType();
   m_goStars.show(fashion->IsCanUpStarType());

@@ -65,7 +65,7 @@ std::vector<UnitLook> PetIllusionUI::ListUnits() {
   for (const FashionInfo* costume : costumes) {
     units.push_back({.id = costume->FashionID(),
                      .icon = costume->FashionIcon(),
-                     .quality = static_cast<ResDef::ColorQuality>(costume->FashionConfig().Quality),
+                     .quality = costume->FashionConfig().Quality,
                      .isLocked = !costume->IsActive(),
                      .isFighting = costume->IsWearing(),
                      .fightingWord = Tr(TextDefine::ID_LABEL_HEAD_UESING)});

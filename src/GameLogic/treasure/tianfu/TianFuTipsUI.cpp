@@ -94,7 +94,7 @@ void TianFuTipsUI::FillBonuses(const TianFuInfo& item) {
   m_bonuses.fill(*this, m_goBonus, item.Bonuses(), [](EquipProperty& line, const net::CSAddQiYuanAttrEntry& bonus) {
     line.ShowProperty(Tr(TextDefine::ID_LABEL_TIANFU_PRO_UP, TianFuInfo::GetQiYuanName(bonus.QiYuanType),
                          AttrHelper::ToSixDecimals(bonus.AddAttrRate * 100)));
-    line.SetColor(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(bonus.Quality)));
+    line.SetColor(UICommonCfg::GetQualityColor(bonus.Quality));
   });
 }
 
