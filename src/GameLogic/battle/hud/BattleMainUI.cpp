@@ -66,7 +66,6 @@ void AskToLeave() {
 }
 
 bool StartsEndCountdown(int secondsLeft) {
-  using HudValues::ModeParam;
   const BattleSys& battle = BattleSys::Instance();
   const auto isNow = [secondsLeft](float start) { return secondsLeft == static_cast<int>(start); };
   if (battle.IsPvp()) return isNow(Param(ResDef::PvpFuncID::PvpBattleEndCountdown));
