@@ -4,6 +4,7 @@
 #include "GameLogic/ui/bars/ProgressBarAnime.h"
 #include "GameLogic/ui/bars/ProgressBarUI.h"
 #include "GameLogic/ui/common/CommonUIAnimationMgr.h"
+#include "QorProtoBase/Format.h"
 #include "WindowFixture.h"
 
 namespace TzGame {

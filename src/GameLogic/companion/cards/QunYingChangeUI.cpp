@@ -1,6 +1,7 @@
 #include "GameLogic/companion/cards/QunYingChangeUI.h"
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
@@ -14,6 +15,7 @@
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameProto/net/ExchangeShopType.h"
 #include "GameProto/texts/CompanionTexts.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {

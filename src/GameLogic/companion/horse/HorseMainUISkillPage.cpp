@@ -14,6 +14,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/ResDef/HorseSkillConfig.h"
 #include "GameProto/ResDef/HorseSkillUpgradeConfig.h"
 #include "GameProto/net/CSHorseSkillUnloadReq.h"
 #include "GameProto/net/CSHorseSkillUnloadRes.h"

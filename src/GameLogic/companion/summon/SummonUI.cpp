@@ -1,5 +1,6 @@
 #include "GameLogic/companion/summon/SummonUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/companion/summon/EnumSummonUITabType.h"
 #include "GameLogic/companion/summon/SummonAttrDetailUI.h"
 #include "GameLogic/companion/summon/SummonDataMgr.h"

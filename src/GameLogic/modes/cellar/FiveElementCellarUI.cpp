@@ -17,6 +17,7 @@
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
 #include "GameLogic/modes/cellar/FiveElementCellarNetMgr.h"
 #include "GameLogic/modes/common/Ticker.h"
+#include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/ActorAttrAddType.h"

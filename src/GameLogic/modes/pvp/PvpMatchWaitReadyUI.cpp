@@ -1,6 +1,7 @@
 #include "GameLogic/modes/pvp/PvpMatchWaitReadyUI.h"
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/events/IPvpLogic.h"

@@ -12,6 +12,7 @@
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/PetTexts.h"
 

@@ -10,6 +10,7 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
