@@ -1,6 +1,7 @@
 // Dragon-soul pieces: gaining, wearing, locking, forging, engraving and decomposing them.
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
 #include "standin/services/equip/LongHun.h"
 #include "standin/services/mainui/Functions.h"
 
