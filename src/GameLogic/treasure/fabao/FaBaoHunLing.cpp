@@ -26,7 +26,7 @@ const net::CSFaBaoSpiritEntry* Find(uint32_t gid) {
 
 ResDef::ColorQuality QualityOf(const net::CSFaBaoSpiritEntry& spirit) {
   const auto* row = RowOf(spirit);
-  return row ? row->Quality : ResDef::ColorQuality{};
+  return row ? static_cast<ResDef::ColorQuality>(row->Quality) : ResDef::ColorQuality{};
 }
 
 BootyBaseShowData LookOf(const net::CSFaBaoSpiritEntry& spirit) {

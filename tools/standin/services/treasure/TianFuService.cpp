@@ -209,7 +209,7 @@ RewardList AfterAutoRefining(const RewardList& found, uint32_t bestRefined) {
     const auto* kind = std::cmp_equal(reward.AwardItemType, static_cast<int>(BootyItemType::BOOTY_ITEM_TYPE_QIYUAN))
                            ? Table<QiYuanConfig>().Get(reward.AwardItemID)
                            : nullptr;
-    if (kind == nullptr || kind->Quality > bestRefined) {
+    if (kind == nullptr || kind->Quality.number > bestRefined) {
       Rewards::Add(kept, reward);
     } else {
       Rewards::Add(
