@@ -116,7 +116,7 @@ void AddRecord(Player& player, net::XianYuanOutcome outcome, const Seat& seat, c
                                            .XianYuanID = seat.xianYuanId,
                                            .XianYuanRank = seat.rank,
                                            .Name = name,
-                                           .Status = outcome});
+                                           .Status = static_cast<int32_t>(outcome)});
   own.records.resize(std::min(own.records.size(), kMostRecords));
   own.hasNews = true;
 }
