@@ -73,7 +73,7 @@ TEST_F(SignInWindow, OneDayIsSignedADayByItsCellOrTheButton) {
 TEST_F(SignInWindow, ABoxOpensOnceItsDaysAreSignedAndTheBagHasRoom) {
   const int room = PlayerEquipData::kBagCapacity - CurrentRole()->EquipData().GetAllBagItemCnt();
   Act([room](StandIn::Player& player) {
-    const auto sword = static_cast<uint32_t>(StandIn::IntParam(ResDef::FuncIdDef::InitEquipID));
+    const auto sword = static_cast<uint32_t>(IntParam(ResDef::FuncIdDef::InitEquipID));
     for (int i = 0; i < room; ++i) {
       StandIn::Gear::PutIntoBag(player, StandIn::Gear::NewPiece(player, sword, /*level=*/1, /*quality=*/1));
     }
