@@ -6,7 +6,9 @@
 #include <csignal>
 
 #include "Engine/Io/Files.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSMailGetAttachReq.h"
 #include "GameProto/net/HorseMessages.h"
 #include "GameProto/net/ItemMessages.h"

@@ -18,7 +18,6 @@
 #include "standin/play/Clock.h"
 #include "standin/play/DataFile.h"
 #include "standin/play/Hooks.h"
-#include "standin/play/Params.h"
 #include "standin/play/Sync.h"
 
 namespace StandIn {

@@ -5,6 +5,7 @@
 #include "GameLogic/ui/bars/ProgressBarUI.h"
 #include "GameLogic/ui/common/CommonUIAnimationMgr.h"
 #include "GameLogic/ui/pictures/XUISpriteSwitchLoop.h"
+#include "QorProtoBase/Format.h"
 #include "WindowFixture.h"
 
 namespace TzGame {

@@ -9,14 +9,13 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/config/ParamConfigMgr.h"
 #include "BattleCore/kernel/pool/ListUtil.h"
+#include "GameProto/ResDef/MagicType.h"
 #include "GameProto/ResDef/WeaponType.h"
 #include "QorFixLib/TSMath.h"
 #include "QorProtoBase/BLogger.h"
 
 namespace BattleCore {
 namespace {
-
-enum class MagicType : int32_t { Poison = 1, Thunder, Fire, Ice };
 
 // The attributes that count for one kind of hit.
 struct HitKindTerms {
@@ -209,11 +208,12 @@ const ActorAttrImpactMgr* SkillDamageHelper::GetActorZhaoShiImpactMgr(const Acto
 }
 
 FP SkillDamageHelper::GetMagicRatio(const ActorAttrValues& attrData, int32_t magicType) {
-  switch (static_cast<MagicType>(magicType)) {
-    case MagicType::Poison: return attrData.MagicPoisonRatio;
-    case MagicType::Thunder: return attrData.MagicThunderRatio;
-    case MagicType::Fire: return attrData.MagicFireRatio;
-    case MagicType::Ice: return attrData.MagicIceRatio;
+  using enum ResDef::MagicType;
+  switch (static_cast<ResDef::MagicType>(magicType)) {
+    case MAGIC_TYPE_POISON: return attrData.MagicPoisonRatio;
+    case MAGIC_TYPE_THUNDER: return attrData.MagicThunderRatio;
+    case MAGIC_TYPE_FIRE: return attrData.MagicFireRatio;
+    case MAGIC_TYPE_ICE: return attrData.MagicIceRatio;
     default: return FP::One;
   }
 }

@@ -11,6 +11,7 @@
 #include "GameLogic/events/IBianShenUI.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {

@@ -3,7 +3,6 @@
 #include "Engine/Animation/Animator.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IShopUI.h"
@@ -13,7 +12,9 @@
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/ReliveCostConfig.h"
 #include "GameProto/texts/BattleTexts.h"
 
@@ -50,7 +51,7 @@ void ReliveUI::OnCreate() {
 }
 
 void ReliveUI::Init() {
-  m_totalCntDown = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::ReliveMaxWaitTime);
+  m_totalCntDown = IntParam(ResDef::FuncIdDef::ReliveMaxWaitTime);
   m_textLeftTime.number(m_totalCntDown);
   if (Engine::Animator* digit = AnimatorOn(m_textLeftTime.object())) digit->Play("fuhuo_shuzi_m_textStage");
   GameTimerMgr::Instance().DestroyTimer(m_timer);

@@ -1,5 +1,6 @@
 #include "GameLogic/companion/cards/QunYingLuUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/companion/cards/QunYingBagUI.h"
 #include "GameLogic/companion/cards/QunYingChangeUI.h"
 #include "GameLogic/companion/cards/QunYingChapterUI.h"

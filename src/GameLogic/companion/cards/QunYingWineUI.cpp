@@ -1,5 +1,6 @@
 #include "GameLogic/companion/cards/QunYingWineUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
 #include "GameLogic/companion/cards/QunYingDrawButton.h"
@@ -12,6 +13,7 @@
 #include "GameLogic/shop/vip/PrivilegeDataMgr.h"
 #include "GameProto/ResDef/XiaKeXingPrivilegeConfig.h"
 #include "GameProto/texts/CompanionTexts.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
@@ -52,7 +53,7 @@ float GrownValue(float value, const net::CSJingMaiEntry& meridian) {
 }
 
 uint32_t MultipleTemperCount() {
-  const int count = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::JingMaiDaTongMulityCount);
+  const int count = IntParam(ResDef::FuncIdDef::JingMaiDaTongMulityCount);
   return static_cast<uint32_t>(std::max(count, 1));
 }
 

@@ -21,7 +21,7 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/SwitchPageMgr.h"
-#include "GameProto/GearTables.h"
+#include "GameProto/rules/GearTables.h"
 #include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {

@@ -19,7 +19,7 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/SwitchPageMgr.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameProto/LongHunTables.h"
+#include "GameProto/rules/LongHunTables.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/EquipTexts.h"
 

@@ -1,6 +1,5 @@
 #include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
 
-#include "GameProto/ResDef/CustomBossParamConfig.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
@@ -19,11 +18,6 @@ std::vector<const ResDef::CustomBossBuffConfig*> CustomBossCfgMgr::GetBuffListBy
 
 std::span<const ResDef::CustomBossAwardConfig> CustomBossCfgMgr::GetAwardConfigs() const {
   return Table<ResDef::CustomBossAwardConfig>().All();
-}
-
-float CustomBossCfgMgr::GetCustomBossParam(ResDef::CustomBossFuncID id) const {
-  const auto* row = Table<ResDef::CustomBossParamConfig>().Get(static_cast<int>(id));
-  return row ? row->FuncVal : 0;
 }
 
 }  // namespace TzGame

@@ -8,7 +8,6 @@
 #include "GameProto/ResDef/CustomBossAwardConfig.h"
 #include "GameProto/ResDef/CustomBossBuffConfig.h"
 #include "GameProto/ResDef/CustomBossConfig.h"
-#include "GameProto/ResDef/CustomBossFuncID.h"
 
 namespace TzGame {
 
@@ -20,8 +19,6 @@ class CustomBossCfgMgr : public Singleton<CustomBossCfgMgr> {
   // In file order.
   std::vector<const ResDef::CustomBossBuffConfig*> GetBuffListByBossId(int bossId) const;
   std::span<const ResDef::CustomBossAwardConfig> GetAwardConfigs() const;
-  // 0 without a row.
-  float GetCustomBossParam(ResDef::CustomBossFuncID id) const;
 };
 
 }  // namespace TzGame

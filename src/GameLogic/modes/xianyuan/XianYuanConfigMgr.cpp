@@ -1,6 +1,5 @@
 #include "GameLogic/modes/xianyuan/XianYuanConfigMgr.h"
 
-#include "GameProto/ResDef/XianYuanParamConfig.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
@@ -38,11 +37,6 @@ XianYuanConfigMgr::Seats XianYuanConfigMgr::GetXianYuanRankTopThreeConfigList(ui
 
 XianYuanConfigMgr::Seats XianYuanConfigMgr::GetXianYuanRankNotTopThreeConfigList(uint32_t xianYuanId) const {
   return SeatsWhere(xianYuanId, /*onPedestal=*/false);
-}
-
-int XianYuanConfigMgr::GetIntParam(ResDef::XianYuanParam id) const {
-  const auto* row = Table<ResDef::XianYuanParamConfig>().Find(static_cast<int32_t>(id));
-  return row ? row->FuncVal : 0;
 }
 
 }  // namespace TzGame

@@ -5,7 +5,6 @@
 
 #include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/XianYuanBaseConfig.h"
-#include "GameProto/ResDef/XianYuanParam.h"
 #include "GameProto/ResDef/XianYuanRankConfig.h"
 
 namespace TzGame {
@@ -21,8 +20,6 @@ class XianYuanConfigMgr : public Singleton<XianYuanConfigMgr> {
   // The seats on the pedestals, and those in the list below them.
   Seats GetXianYuanRankTopThreeConfigList(uint32_t xianYuanId) const;
   Seats GetXianYuanRankNotTopThreeConfigList(uint32_t xianYuanId) const;
-  // 0 without such a row.
-  int GetIntParam(ResDef::XianYuanParam id) const;
 };
 
 }  // namespace TzGame

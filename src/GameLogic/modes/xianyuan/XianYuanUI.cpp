@@ -16,6 +16,7 @@
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/net/CSRoleModelInfoRes.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -140,7 +141,7 @@ void XianYuanUI::RefreshUserInfo() {
 
 void XianYuanUI::RefreshChallengeCount() {
   const net::CSNotifyXianYuanData& own = XianYuanDataMgr::Instance().XianYuanData();
-  const int free = XianYuanConfigMgr::Instance().GetIntParam(XIANYUAN_PARAM_DAILY_BATTLE_NUM);
+  const int free = IntParam(XIANYUAN_PARAM_DAILY_BATTLE_NUM);
   m_textRestCountTips.text(
       Tr(ID_LABEL_XIANYUAN_CHALLENGE_BUY_COUNT, own.LeftBattleNum, std::max(own.BuyBattleNum, 0) + free));
 }
@@ -183,7 +184,7 @@ void XianYuanUI::OnClickFight() {
 void XianYuanUI::OnClickBuyChallengeCnt() {
   using ResDef::CurrencyType;
   const int bought = std::max(XianYuanDataMgr::Instance().XianYuanData().BuyBattleNum, 0);
-  const int ladder = XianYuanConfigMgr::Instance().GetIntParam(XIANYUAN_PARAM_BATTLE_NUM_PRICEID);
+  const int ladder = IntParam(XIANYUAN_PARAM_BATTLE_NUM_PRICEID);
   const ResDef::LadderPriceConfig* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(ladder, bought + 1);
   const uint32_t price = step ? step->CurrencyNum : 0;
   AskToConfirm(*this, Tr(ID_LABEL_COMM_TIP),

@@ -2,7 +2,8 @@
 
 #include "GameBase/services/DCrashTrace.h"
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 
@@ -112,9 +113,8 @@ void EffectSys::FreeEffectObject(SceneObject* holder) {
 bool EffectSys::CheckCnt(EffectNumLimitType type) {
   constexpr int kNoLimit = -1;
   if (type == EffectNumLimitType::NotLimit) return true;
-  const int limit = ParamConfigMgr::Instance().GetIntParam(type == EffectNumLimitType::HitEffect
-                                                               ? ResDef::FuncIdDef::HitEffectMaxNum
-                                                               : ResDef::FuncIdDef::SkillEffectMaxNum);
+  const int limit = IntParam(type == EffectNumLimitType::HitEffect ? ResDef::FuncIdDef::HitEffectMaxNum
+                                                                   : ResDef::FuncIdDef::SkillEffectMaxNum);
   return limit == kNoLimit || m_effectNumRecord[type] < limit;
 }
 

@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
@@ -13,7 +12,9 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/goods/ShopConfigMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/net/BuyBoxType.h"
 #include "GameProto/net/CSQueryGoodsInfoRes.h"
@@ -144,7 +145,7 @@ bool ShopDataMgr::IsHisLimit(int goodsId, int limit) const {
 
 bool ShopDataMgr::CheckCanClick() {
   const int now = TimeUtil::GetServerSeconds();
-  const int pause = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::IOSClickChargeBtnCD);
+  const int pause = IntParam(ResDef::FuncIdDef::IOSClickChargeBtnCD);
   if (now - m_lastClickTime <= pause) return false;
   m_lastClickTime = now;
   return true;

@@ -2,9 +2,9 @@
 // config row and its detail record.
 #pragma once
 
-#include "GameProto/PieceFactors.h"
 #include "GameProto/ResDef/ExtraAttrCfg.h"
 #include "GameProto/net/CSExtraAttrData.h"
+#include "GameProto/rules/PieceFactors.h"
 #include "standin/Service.h"
 #include "standin/play/Bag.h"
 

@@ -1,8 +1,8 @@
 // A role's dragon-soul gear, for the services of this folder.
 #pragma once
 
-#include "GameProto/LongHunTables.h"
 #include "GameProto/net/LongHunMessages.h"
+#include "GameProto/rules/LongHunTables.h"
 #include "standin/services/equip/Forge.h"
 
 namespace StandIn::LongHun {

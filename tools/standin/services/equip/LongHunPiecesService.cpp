@@ -1,4 +1,7 @@
 // Dragon-soul pieces: gaining, wearing, locking, forging, engraving and decomposing them.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
 #include "standin/services/equip/LongHun.h"
 #include "standin/services/mainui/Functions.h"
 
@@ -100,7 +103,7 @@ net::CSLongHunEquipDecomposeRes Decompose(Player& player, const net::CSLongHunEq
     Piece piece = TakeFromBag(player, gid);
     Require(!piece.IsLock, "装备已锁定，请先解锁");
     salvage += ForgeOf(player, piece).Salvage();
-    reforgeReturn += static_cast<int64_t>(FloatParam(FuncIdDef::LongHunEquipReforgeQiHunBackRate) *
+    reforgeReturn += static_cast<int64_t>(Param(FuncIdDef::LongHunEquipReforgeQiHunBackRate) *
                                           static_cast<float>(piece.ReforgeUseQiHun));
     const auto* engraving = Table<LongHunEquipMingKeActiveCfg>().Find(ConfigOf(piece).MingKeSuitID);
     if (engraving == nullptr || piece.MingKeSuitType == 0) continue;

@@ -1,4 +1,6 @@
 // Calling, fielding, raising, feeding, promoting and decomposing pets, and what they give the role and his battles.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
@@ -69,14 +71,14 @@ void AddShareOf(const auto& items, float share, Returns& returns) {
 
 void AddLevelsOf(const net::CSPetEntry& pet, Returns& returns) {
   for (const PetLvUpConsumeConfig& level : Table<PetLvUpConsumeConfig>()) {
-    if (level.Level < pet.Level) AddShareOf(level.Consume, FloatParam(FuncIdDef::PetResetReturnRate), returns);
+    if (level.Level < pet.Level) AddShareOf(level.Consume, Param(FuncIdDef::PetResetReturnRate), returns);
   }
 }
 
 void AddPromotionsOf(const net::CSPetEntry& pet, Returns& returns) {
   for (const PetPromotionConfig* step : Table<PetPromotionConfig>().Where(&PetPromotionConfig::PetID, pet.PetID)) {
     const bool isPassed = step->StarLv < pet.PromotionStarLv || step->Level < pet.PromotionLevel;
-    if (isPassed) AddShareOf(step->Consume, FloatParam(FuncIdDef::PetPromotionDecomposeReturnRate), returns);
+    if (isPassed) AddShareOf(step->Consume, Param(FuncIdDef::PetPromotionDecomposeReturnRate), returns);
   }
 }
 
@@ -98,7 +100,7 @@ net::CSPetResetRes Reset(Player& player, const net::CSPetResetReq& request) {
 
 uint32_t PointsOf(const net::CSPetEntry& food) {
   const auto* grade = Table<PetComposeConfig>().Find(food.Quality, food.Prefix);
-  const float own = FloatParam(FuncIdDef::PetSwallowRate) * static_cast<float>(food.TotalScore);
+  const float own = Param(FuncIdDef::PetSwallowRate) * static_cast<float>(food.TotalScore);
   return static_cast<uint32_t>(own) + (grade != nullptr ? grade->ProvideScore : 0);
 }
 

@@ -1,4 +1,6 @@
 // Teams: invitations, the captain's choice of the chapter, and the computer's roles as teammates.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/net/CSFinChapterRes.h"
 #include "GameProto/net/CSSetNotAcceptInviteRes.h"
@@ -222,7 +224,7 @@ void RewardLeader(Player& player, CSFinChapterRes& result) {
     weakest = std::min(weakest, player.Other(fighter.RoleID).Base().FightVal);
   }
   int32_t& count = player.Data().LevelData.LeadStudentBootyCount;
-  const bool isFarStronger = player.Base().FightVal >= weakest * (FloatParam(FuncIdDef::LeadStudentFightValDiff) + 1);
+  const bool isFarStronger = player.Base().FightVal >= weakest * (Param(FuncIdDef::LeadStudentFightValDiff) + 1);
   if (!isFarStronger || count >= IntParam(FuncIdDef::LeadStudentDailyMaxCount)) return;
   ++count;
   for (int i = 0; i < IntParam(FuncIdDef::LeadStudentAwardCount); ++i) {
