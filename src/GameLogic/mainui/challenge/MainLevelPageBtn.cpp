@@ -7,7 +7,7 @@
 #include "GameLogic/common/activity/ActivityTab.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/mainui/challenge/LevelPageEntry.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
 

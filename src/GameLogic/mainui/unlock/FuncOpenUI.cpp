@@ -4,7 +4,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IFuncOpenUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/bianshen/BianShenConfigMgr.h"
 #include "GameLogic/pet/bianshen/BianShenSkill.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyBianShenData.h"
