@@ -3,10 +3,10 @@
 #include "GameBase/BaseConfigInfo.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameProto/ResDef/TextConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/ProtoResult.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Missing.h"
-#include "QorProtoBase/ResDictionary.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
@@ -52,8 +52,8 @@ std::vector<FormatArg> AsPlayersRead(std::span<const FormatArg> args) {
 }  // namespace
 
 TextConfigMgr::TextConfigMgr() {
-  const ResDictionary<uint32_t, ResDef::TextConfig> table(&ResDef::TextConfig::ID);
-  for (const ResDef::TextConfig& row : table.Data()) m_allText[static_cast<int>(row.ID)] = {row.ArgNum, row.Content};
+  for (const ResDef::TextConfig& row : Table<ResDef::TextConfig>())
+    m_allText[static_cast<int>(row.ID)] = {row.ArgNum, row.Content};
 }
 
 const TextConfigMgr::Entry* TextConfigMgr::Find(int id) const {

@@ -17,10 +17,6 @@ std::vector<const ResDef::CustomBossBuffConfig*> CustomBossCfgMgr::GetBuffListBy
   return Table<ResDef::CustomBossBuffConfig>().Where(&ResDef::CustomBossBuffConfig::BossID, bossId);
 }
 
-std::span<const ResDef::CustomBossAwardConfig> CustomBossCfgMgr::GetAwardConfigs() const {
-  return Table<ResDef::CustomBossAwardConfig>().All();
-}
-
 float CustomBossCfgMgr::GetCustomBossParam(ResDef::CustomBossFuncID id) const {
   const auto* row = Table<ResDef::CustomBossParamConfig>().Get(static_cast<int>(id));
   return row ? row->FuncVal : 0;

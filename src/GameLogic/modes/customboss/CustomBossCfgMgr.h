@@ -19,7 +19,6 @@ class CustomBossCfgMgr : public Singleton<CustomBossCfgMgr> {
   const ResDef::CustomBossConfig* GetCustomBossById(int id) const;
   // In file order.
   std::vector<const ResDef::CustomBossBuffConfig*> GetBuffListByBossId(int bossId) const;
-  std::span<const ResDef::CustomBossAwardConfig> GetAwardConfigs() const;
   // 0 without a row.
   float GetCustomBossParam(ResDef::CustomBossFuncID id) const;
 };

@@ -3,6 +3,7 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
 #include "GameLogic/modes/xianyuan/XianYuanConfigMgr.h"
+#include "GameProto/Table.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -58,7 +59,7 @@ XianYuanBox XianYuanDataMgr::Box() const {
 
   XianYuanBox box = {.secondsFilling = SecondsFilling(), .xianJing = own.BoxCumuStorageCnt};
   box.isFull = box.secondsFilling >= limitHours * TimeUtil::kSecondsPerHour;
-  const ResDef::XianYuanRankConfig* seat = tables.GetXianYuanRankConfig(own.XianYuanID, own.XianYuanRank);
+  const ResDef::XianYuanRankConfig* seat = Table<ResDef::XianYuanRankConfig>().Find(own.XianYuanID, own.XianYuanRank);
   if (seat != nullptr) box.xianJing += std::max<int64_t>(minutes, 0) * seat->OccupyXianJingCnt;
   return box;
 }

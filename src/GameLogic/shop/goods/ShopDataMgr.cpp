@@ -15,6 +15,7 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/BuyBoxType.h"
 #include "GameProto/net/CSQueryGoodsInfoRes.h"
 #include "GameProto/net/CSQuickBuyData.h"
@@ -194,7 +195,7 @@ bool ShopDataMgr::CheckShopPageRedPoint() const {
 
 void ShopDataMgr::GetShopItemReq() {
   if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_JIANGHU)) return;
-  for (const ResDef::ShopTypeConfig& shop : ShopConfigMgr::Instance().GetShopAllType()) {
+  for (const ResDef::ShopTypeConfig& shop : Table<ResDef::ShopTypeConfig>()) {
     ShopNetMsgMgr::Instance().GetShopItemReq(static_cast<uint8_t>(shop.ShopType));
   }
 }
