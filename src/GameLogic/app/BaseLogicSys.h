@@ -12,6 +12,9 @@ class ILogicSys {
   virtual void OnStart() {}
   virtual void OnUpdate() {}
   virtual void OnLateUpdate() {}
+  // Runs after each login of a role, also when a reconnection repeats it: asks for what the server doesn't send by
+  // itself.
+  virtual void OnLoginData() {}
   // Drops whatever belongs to the role. The system itself keeps running.
   virtual void OnRoleLogout() {}
 

@@ -27,6 +27,7 @@ namespace TzGame {
 class FuncOpenMgr : public DataCenterModule<FuncOpenMgr> {
  public:
   void Init() override;
+  void OnLoginData() override { ReqFuncOpenData(); }
   void OnRoleLogout() override { m_state = {}; }
   void ReqFuncOpenData();
 

@@ -153,13 +153,14 @@ constexpr LogicSystemEntry kLogicSystems[] = {
     SKILL_EDITOR_SYSTEM(SkillEditorCameraMgr),
 };
 
+// After a login they ask for their data in this order.
 constexpr DataModuleEntry kDataModules[] = {
-    MODULE(ShopDataMgr),
     MODULE(MenPaiDataMgr),
     MODULE(HeroStateNetMgr),
     MODULE(WelfareNetMgr),
     MODULE(QunYingDataMgr),
     MODULE(QunYingNetMgr),
+    MODULE(ShopDataMgr),
     MODULE(TeamSys),
     MODULE(LuckWheelNetMgr),
     MODULE(FuncOpenMgr),
