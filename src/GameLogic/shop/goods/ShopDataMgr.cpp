@@ -27,12 +27,6 @@ namespace {
 
 using namespace net;
 
-template <class Entries, class Field>
-auto* EntryWith(Entries& entries, Field field, int64_t value) {
-  const auto found = std::ranges::find(entries, value, [&](const auto& entry) -> int64_t { return entry.*field; });
-  return found != entries.end() ? &*found : nullptr;
-}
-
 template <class Data>
 std::vector<Data> SortedGoodsOfType(const List<CSGoodsInfoEntry>& all, PaidGoodsType type) {
   std::vector<Data> sorted;
@@ -77,11 +71,11 @@ void ShopDataMgr::UpdateData(const CSQueryGoodsInfoRes& answer) {
 }
 
 const CSGoodsInfoEntry* ShopDataMgr::GetGoodInfo(uint32_t goodsId) const {
-  return EntryWith(m_state.goods, &CSGoodsInfoEntry::GoodsID, goodsId);
+  return FindIn(m_state.goods, &CSGoodsInfoEntry::GoodsID, goodsId);
 }
 
 const CSGoodsInfoEntry* ShopDataMgr::FirstOfType(PaidGoodsType type) const {
-  return EntryWith(m_state.goods, &CSGoodsInfoEntry::GoodType, static_cast<int>(type));
+  return FindIn(m_state.goods, &CSGoodsInfoEntry::GoodType, type);
 }
 
 std::vector<GiftBagData> ShopDataMgr::GetCurGiftBagDatas() const {
@@ -125,7 +119,7 @@ void ShopDataMgr::UpdateChargeData(const CSChargeDataRes& records) {
 }
 
 const CSChargeDataEntry* ShopDataMgr::GetChargeDataEntry(int goodsId) const {
-  return EntryWith(m_state.chargeData.ChargeData, &CSChargeDataEntry::GoodID, goodsId);
+  return FindIn(m_state.chargeData.ChargeData, &CSChargeDataEntry::GoodID, goodsId);
 }
 
 bool ShopDataMgr::IsFirstBuy(int goodsId) const {
@@ -157,7 +151,7 @@ void ShopDataMgr::UpdateBuyBoxData(const CSBuyBoxData& boxes) {
 }
 
 const CSBuyBoxEntry* ShopDataMgr::GetBoxSrvData(uint8_t boxType) const {
-  return EntryWith(m_state.boxes.BuyBoxDataList, &CSBuyBoxEntry::BoxType, boxType);
+  return FindIn(m_state.boxes.BuyBoxDataList, &CSBuyBoxEntry::BoxType, boxType);
 }
 
 bool ShopDataMgr::IsBoxFree(uint8_t boxType) const {
@@ -201,19 +195,19 @@ void ShopDataMgr::GetShopItemReq() {
 }
 
 void ShopDataMgr::UpdateShopItemData(const CSGetShopItemRes& stock) {
-  CSGetShopItemRes* kept = EntryWith(m_state.stocks, &CSGetShopItemRes::ShopType, stock.ShopType);
+  CSGetShopItemRes* kept = FindIn(m_state.stocks, &CSGetShopItemRes::ShopType, stock.ShopType);
   if (kept == nullptr) kept = &m_state.stocks.emplace_back();
   *kept = stock;
   IShopLogicEvent::OnShopMysticalItemChange(*kept);
 }
 
 const CSGetShopItemRes* ShopDataMgr::GetShopItemDataByShoptype(uint8_t shopType) const {
-  return EntryWith(m_state.stocks, &CSGetShopItemRes::ShopType, shopType);
+  return FindIn(m_state.stocks, &CSGetShopItemRes::ShopType, shopType);
 }
 
 const CSOneShopItemData* ShopDataMgr::GetShopItemDataByItemId(int itemId) const {
   for (const CSGetShopItemRes& stock : m_state.stocks) {
-    if (const auto* offer = EntryWith(stock.ShopItemList, &CSOneShopItemData::ItemID, itemId)) return offer;
+    if (const auto* offer = FindIn(stock.ShopItemList, &CSOneShopItemData::ItemID, itemId)) return offer;
   }
   return nullptr;
 }
@@ -225,7 +219,7 @@ bool ShopDataMgr::ShopItemSoldOut(int itemId) const {
 
 bool ShopDataMgr::CheckMysticalFreeItemRedPoint() const {
   const CSGetShopItemRes* stock = GetShopItemDataByShoptype(static_cast<uint8_t>(ShopTypeEnum::SHOP_TYPE_MYSTICAL));
-  const auto* free = stock != nullptr ? EntryWith(stock->ShopItemList, &CSOneShopItemData::CurrencyNum, 0) : nullptr;
+  const auto* free = stock != nullptr ? FindIn(stock->ShopItemList, &CSOneShopItemData::CurrencyNum, 0) : nullptr;
   return free != nullptr && free->IsBuy != 1;
 }
 
