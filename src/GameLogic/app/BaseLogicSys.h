@@ -1,7 +1,7 @@
 // Logic systems: the process-wide objects that every frame passes through, in the order of the composition root.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

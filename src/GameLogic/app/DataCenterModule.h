@@ -1,7 +1,7 @@
 // Data modules: the features' holders of role data, which the data centre starts, updates and clears.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

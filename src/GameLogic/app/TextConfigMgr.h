@@ -6,9 +6,9 @@
 #include <string>
 #include <unordered_map>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/TextId.h"
 #include "QorProtoBase/Format.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct ProtoResult;

@@ -5,11 +5,11 @@
 #include <memory>
 #include <string>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/FaBaoEffectConfig.h"
 #include "GameProto/ResDef/FashionKindEffectConfig.h"
 #include "GameProto/ResDef/ModelRows.h"
 #include "GameProto/ResDef/RoleBodyType.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace Engine {
 class SceneObject;

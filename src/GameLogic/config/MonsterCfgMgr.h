@@ -5,10 +5,10 @@
 #include <memory>
 #include <string_view>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/MapItemCfg.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/WaterConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -1,9 +1,9 @@
 // The global tunable numbers; a parameter without a row reads as 0.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "QorProtoBase/ResParams.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

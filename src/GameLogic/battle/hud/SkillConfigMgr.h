@@ -3,11 +3,11 @@
 
 #include <cstdint>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/RandomSkillConfig.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
 #include "GameProto/ResDef/SubSkillConfg.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/BootyConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

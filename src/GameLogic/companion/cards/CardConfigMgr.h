@@ -4,9 +4,9 @@
 #include <cstdint>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/CardRows.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -8,10 +8,10 @@
 #include <string_view>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace ResDef {
 struct BattleLvUpConfig;

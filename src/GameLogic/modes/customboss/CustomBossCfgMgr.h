@@ -4,11 +4,11 @@
 #include <span>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/CustomBossAwardConfig.h"
 #include "GameProto/ResDef/CustomBossBuffConfig.h"
 #include "GameProto/ResDef/CustomBossConfig.h"
 #include "GameProto/ResDef/CustomBossFuncID.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

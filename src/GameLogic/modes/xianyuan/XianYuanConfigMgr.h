@@ -3,10 +3,10 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/XianYuanBaseConfig.h"
 #include "GameProto/ResDef/XianYuanParam.h"
 #include "GameProto/ResDef/XianYuanRankConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

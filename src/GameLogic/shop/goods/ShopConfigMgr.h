@@ -4,13 +4,13 @@
 #include <span>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/BuyBoxConfig.h"
 #include "GameProto/ResDef/ExchangeShopItemConfig.h"
 #include "GameProto/ResDef/ExchangeShopRefreshConfig.h"
 #include "GameProto/ResDef/ShopGoldConfig.h"
 #include "GameProto/ResDef/ShopItemType.h"
 #include "GameProto/ResDef/ShopTypeConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
