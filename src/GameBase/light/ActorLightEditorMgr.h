@@ -5,12 +5,12 @@
 #include <string>
 
 #include "Engine/Math/Vector.h"
-#include "GameBase/BSingleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
 // Each kind of change has one listener, the last that was registered.
-class ActorLightEditorMgr : public BSingleton<ActorLightEditorMgr> {
+class ActorLightEditorMgr : public Singleton<ActorLightEditorMgr> {
  public:
   using EnvLightListener = std::function<void(const std::string& envLightPath)>;
   using MainLightListener = std::function<void(const Engine::Vector4& mainLight)>;

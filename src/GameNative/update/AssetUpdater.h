@@ -6,8 +6,8 @@
 
 #include "Engine/Frame/Routine.h"
 #include "GameBase/AssetVerInfo.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/EngineNames.h"
+#include "QorProtoBase/Singleton.h"
 
 class JsonValue;
 
@@ -15,7 +15,7 @@ namespace TzGame {
 
 class StartupUI;
 
-class AssetUpdater : public BSingleton<AssetUpdater> {
+class AssetUpdater : public Singleton<AssetUpdater> {
  public:
   // `startUI` may be null.
   Routine CheckUpdate(bool repairClient, StartupUI* startUI);

@@ -6,11 +6,11 @@
 #include <vector>
 
 #include "Engine/Frame/Routine.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/EngineNames.h"
 #include "GameNative/texts/StartupTextConfigMgr.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorProtoBase/OrderedMap.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -18,7 +18,7 @@ class StartupUI;
 
 // The steps, in their order: Init, ReadBaseInfo, LoadLocalAllAssetMd5, DownloadLatestIndex, BeginUpdateIndex,
 // BeginUpdateAsset. Each reports its failure as an error text for the player: test haveErr after it.
-class AssetVersionMgr : public BSingleton<AssetVersionMgr> {
+class AssetVersionMgr : public Singleton<AssetVersionMgr> {
  public:
   // Reads the build configuration, once a process.
   bool Init();

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "Engine/Assets/Asset.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/EngineNames.h"
 #include "QorProtoBase/OrderedMap.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -28,7 +28,7 @@ struct ResourceCacheConfig {
 };
 
 // Paths are used exactly as callers pass them.
-class XResCacheMgr : public BSingleton<XResCacheMgr> {
+class XResCacheMgr : public Singleton<XResCacheMgr> {
  public:
   using Pool = OrderedMap<std::string, ResCacheData>;
 

@@ -3,9 +3,9 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSNotifyMysteryShopActCfg.h"
 #include "GameProto/net/CSNotifyMysteryShopActData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
