@@ -81,12 +81,12 @@ net::CSLevelFinStageRes ChapterFixture::Report(const net::CSLevelFinStageClientD
   return m_role->Ask<net::CSLevelFinStageRes>(net::CSLevelFinStageReq{claim});
 }
 
-net::CSFinChapterRes ChapterFixture::PlayOn() {
+net::CSFinChapterRes ChapterFixture::PlayOn(PlayOptions options) {
   using enum net::LevelEventType;
   PlayedStage played;
   int32_t gateType = 0;
   do {
-    played = PlayStage(Stage());
+    played = PlayStage(Stage(), options);
     m_playedSeconds += played.seconds;
     if (!played.isWon) break;
     const net::CSLevelFinStageRes answer = Report(played.claim);
