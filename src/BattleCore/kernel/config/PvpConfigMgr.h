@@ -33,6 +33,8 @@ class PvpConfigMgr : public Singleton<PvpConfigMgr>, public ParamTable {
   RowGroup<CollectItemWaveConfig> GetAllCollectItemWaveCfgs(CollectItemWaveType waveType) const {
     return m_itemWaves.Find(static_cast<uint8_t>(waveType));
   }
+  // Reads the item waves now, and gives the number of their types.
+  int32_t PreloadCfgs() const { return static_cast<int32_t>(m_itemWaves.GroupCount()); }
 
  private:
   ResDictionary<uint32_t, PvpBornPosConfig> m_bornPlaces{&PvpBornPosConfig::PosId};
