@@ -103,11 +103,12 @@ void GoodsInfo::UpdateData(BootyItemType bootyType, uint32_t id, uint32_t count,
 }
 
 void GoodsInfo::UpdateData(const net::CSBootyAwardItem& award) {
-  UpdateData(static_cast<BootyItemType>(award.AwardItemType), award.AwardItemID, award.AwardItemCnt, 0);
+  UpdateData(static_cast<BootyItemType>(award.AwardItemType), award.AwardItemID, award.AwardItemCnt,
+             award.AwardItemParam[0]);
 }
 
 void GoodsInfo::UpdateData(const ResDef::BootyConfig& booty) {
-  UpdateData(static_cast<BootyItemType>(booty.ItemType), booty.ItemID, booty.ItemCnt, 0);
+  UpdateData(static_cast<BootyItemType>(booty.ItemType), booty.ItemID, booty.ItemCnt, booty.ItemParam[0]);
   m_equipQuality = static_cast<int>(booty.BootyQuality);
 }
 

@@ -8,11 +8,11 @@
 #include "BattleCore/kernel/actor/ActorEntityHelper.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/config/ParamConfigMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "GameProto/ResDef/MagicType.h"
 #include "GameProto/ResDef/WeaponType.h"
 #include "QorFixLib/TSMath.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 namespace {
@@ -193,7 +193,7 @@ void SkillDamageHelper::AddBuff(ActorEntity* target, ActorEntity* caster, int32_
   BuffAddOptions options{.stackNum = stackCount};
   if (const ActorAttrImpactMgr* bonuses = GetActorZhaoShiImpactMgr(caster, skillId)) {
     const auto* promote =
-        FindBy(bonuses->ListEffect(), &ActorAttrImpactData::m_dataType, ActorAttrDataType::BuffAttrPromote);
+        FindIn(bonuses->ListEffect(), &ActorAttrImpactData::m_dataType, ActorAttrDataType::BuffAttrPromote);
     if (promote) options.promoteVal = promote->m_value;
   }
   target->BuffMgr->AddBuff(buffID, caster, options);
@@ -203,7 +203,7 @@ const ActorAttrImpactMgr* SkillDamageHelper::GetActorZhaoShiImpactMgr(const Acto
                                                                       uint32_t skillId) {
   if (!ActorEntityHelper::IsPlayerActor(sourceActor) || !sourceActor->CreateData.m_playerParam) return nullptr;
   const PlayerCreateParam& player = *sourceActor->CreateData.m_playerParam;
-  const ZhaoShiEntry* zhaoShi = FindBy(player.m_zhaoShiList, &ZhaoShiEntry::m_skillID, skillId);
+  const ZhaoShiEntry* zhaoShi = FindIn(player.m_zhaoShiList, &ZhaoShiEntry::m_skillID, skillId);
   return zhaoShi ? player.m_baseAttrData.GetZhaoShiSkillImpactMgr(zhaoShi->m_id) : nullptr;
 }
 

@@ -16,6 +16,7 @@
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/ReliveCostConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
@@ -77,7 +78,7 @@ void ReliveUI::ShowWay() {
 void ReliveUI::ShowPrice() {
   const uint32_t freeCount = CurrentRole()->FreeReliveCnt();
   const ResDef::ReliveCostConfig* price =
-      freeCount > 0 ? nullptr : LevelCfgMgr::Instance().GetReliveCostCfg(BattleSys::Instance().GetReliveCnt() + 1);
+      freeCount > 0 ? nullptr : Table<ResDef::ReliveCostConfig>().Get(BattleSys::Instance().GetReliveCnt() + 1);
   m_costNum = price ? price->Diamond : 0;
   m_btnFree.show(freeCount > 0);
   m_textLeftFreeCnt.text(Tr(TextDefine::ID_BATTLE_FREE_RELIVE_CNT, freeCount));

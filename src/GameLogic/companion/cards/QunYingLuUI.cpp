@@ -8,7 +8,7 @@
 #include "GameLogic/companion/cards/QunYingWineUI.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IQunYingLuUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {

@@ -4,9 +4,9 @@
 
 #include "GameLogic/companion/spirit/SpiritConfigMgr.h"
 #include "GameLogic/companion/spirit/SpiritSkill.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncType.h"
 #include "GameProto/ResDef/SpiritFuncID.h"

@@ -27,13 +27,10 @@ const JingMaiLevelConfig* GetJingMaiMaxLevelCfg(uint32_t meridianId) {
   return nullptr;
 }
 
-std::vector<const JingMaiExtraLevelConfig*> GetJingMaiExtraLevelCfgList(uint32_t meridianId) {
-  return Table<JingMaiExtraLevelConfig>().Where(&JingMaiExtraLevelConfig::JingMaiID, meridianId);
-}
-
 uint32_t GetExtraMaxLevel(uint32_t meridianId) {
   uint32_t highest = 0;
-  for (const JingMaiExtraLevelConfig* row : GetJingMaiExtraLevelCfgList(meridianId)) {
+  for (const JingMaiExtraLevelConfig* row :
+       Table<JingMaiExtraLevelConfig>().Where(&JingMaiExtraLevelConfig::JingMaiID, meridianId)) {
     if (row->ExtraLvFull == 1) highest = row->JingMaiExtraLv;
   }
   return highest;

@@ -92,6 +92,10 @@ void GuaJiAwardUI::ShowTimes() {
 
 void GuaJiExplainUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
+  live([this] { FillReserve(); }, IActorLogicEvent::OnMainPlayerExtraSTMAChange);
+}
+
+void GuaJiExplainUI::FillReserve() {
   if (!CurrentRole()) return;
   if (const auto* level = PlayerExpConfigMgr::Instance().GetPlayerExpConfig(CurrentRole()->Level())) {
     m_textExtraSTMA.text(Tr(TextDefine::ID_LABEL_GUAJI_EXTRA_STMA, CurrentRole()->ExtraStma(), level->ExtraSTMALimit));

@@ -5,11 +5,11 @@
 #include <string_view>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/HellDifficultTypeConfig.h"
 #include "GameProto/ResDef/RandomSkillLibGroupConfig.h"
 #include "GameProto/ResDef/WuXingSkillActiveAddAttrConfig.h"
 #include "GameProto/net/HellLevelType.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

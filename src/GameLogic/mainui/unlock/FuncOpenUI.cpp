@@ -3,7 +3,7 @@
 #include "Engine/Ui/Screen.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/IFuncOpenUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"

@@ -3,7 +3,8 @@
 
 #include <string_view>
 
-#include "GameLogic/app/Singleton.h"
+#include "GameProto/ResDef/WuXingDungeonFuncID.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -16,8 +16,4 @@ std::vector<const ResDef::CustomBossBuffConfig*> CustomBossCfgMgr::GetBuffListBy
   return Table<ResDef::CustomBossBuffConfig>().Where(&ResDef::CustomBossBuffConfig::BossID, bossId);
 }
 
-std::span<const ResDef::CustomBossAwardConfig> CustomBossCfgMgr::GetAwardConfigs() const {
-  return Table<ResDef::CustomBossAwardConfig>().All();
-}
-
 }  // namespace TzGame

@@ -5,8 +5,8 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IMiJingUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/modes/mijing/MiJingSaveData.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
 

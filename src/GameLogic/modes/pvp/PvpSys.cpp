@@ -26,6 +26,7 @@ using enum net::MatchTeamPlayerStatus;
 
 void AskWhetherToGoOn() {
   using namespace TextDefine;
+  if (BattleSys::Instance().IsInBattle()) return;  // a lost line has not taken him out of it
   MessageBox::Show(
       Tr(ID_LABEL_CHALLENGE_TITLE), Tr(ID_LABEL_CHALLENGE_CONTENT), Tr(ID_LABEL_GO_CHALLENGE),
       Tr(ID_LABEL_GIVEUP_CHALLENGE), [] { PvpNetMsgMgr::Instance().ContinuePvpBattleReq(); },

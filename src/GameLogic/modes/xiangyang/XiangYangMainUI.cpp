@@ -9,6 +9,7 @@
 #include "GameLogic/common/rank/RankRow.h"
 #include "GameLogic/common/rank/TopPlayer.h"
 #include "GameLogic/config/ItemConfigMgr.h"
+#include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPlayerRankUI.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
@@ -63,7 +64,7 @@ void XiangYangMainUI::InitFrame(const net::CSPlayerRankData* topData) {
                         best ? Tr(ID_LABEL_XY_PROGRESS, topData->SpecParam[0]) : "");
   m_goTodayTopNode.show(best != nullptr);
   m_itemAwards->Fill(AwardsForRole(chapter->BootyID), AwardCounts::Hide);
-  live([this] { RefreshInfo(); }, IBattleUI::RefreshBuyXYFightCnt);
+  live([this] { RefreshInfo(); }, IBattleUI::RefreshBuyXYFightCnt, IActorLogicEvent::OnMainPlayerLevelDataChange);
 }
 
 void XiangYangMainUI::RefreshInfo() {

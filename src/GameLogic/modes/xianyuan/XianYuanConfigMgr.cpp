@@ -27,10 +27,6 @@ std::string XianYuanConfigMgr::NameOf(uint32_t xianYuanId) const {
   return row ? std::string(row->Name) : std::string();
 }
 
-const ResDef::XianYuanRankConfig* XianYuanConfigMgr::GetXianYuanRankConfig(uint32_t xianYuanId, uint32_t rank) const {
-  return Table<ResDef::XianYuanRankConfig>().Find(xianYuanId, rank);
-}
-
 XianYuanConfigMgr::Seats XianYuanConfigMgr::GetXianYuanRankTopThreeConfigList(uint32_t xianYuanId) const {
   return SeatsWhere(xianYuanId, /*onPedestal=*/true);
 }

@@ -5,6 +5,7 @@
 #include "GameLogic/modes/xianyuan/XianYuanConfigMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/XianYuanParam.h"
+#include "GameProto/Table.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -59,8 +60,7 @@ XianYuanBox XianYuanDataMgr::Box() const {
 
   XianYuanBox box = {.secondsFilling = SecondsFilling(), .xianJing = own.BoxCumuStorageCnt};
   box.isFull = box.secondsFilling >= limitHours * TimeUtil::kSecondsPerHour;
-  const ResDef::XianYuanRankConfig* seat =
-      XianYuanConfigMgr::Instance().GetXianYuanRankConfig(own.XianYuanID, own.XianYuanRank);
+  const ResDef::XianYuanRankConfig* seat = Table<ResDef::XianYuanRankConfig>().Find(own.XianYuanID, own.XianYuanRank);
   if (seat != nullptr) box.xianJing += std::max<int64_t>(minutes, 0) * seat->OccupyXianJingCnt;
   return box;
 }

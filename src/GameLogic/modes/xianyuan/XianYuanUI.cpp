@@ -18,6 +18,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/MonsterCfg.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSRoleModelInfoRes.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
@@ -125,7 +126,7 @@ void XianYuanUI::RefreshUserInfo() {
   const uint32_t lastRank = tables.GetXianYuanRankNotTopThreeConfigList(m_xianYuanID).back()->XianYuanRank;
   const bool isRanked = own.XianYuanRank != 0 && own.XianYuanRank <= lastRank;
   const ResDef::XianYuanRankConfig* seat =
-      isRanked ? tables.GetXianYuanRankConfig(own.XianYuanID, own.XianYuanRank) : nullptr;
+      isRanked ? Table<ResDef::XianYuanRankConfig>().Find(own.XianYuanID, own.XianYuanRank) : nullptr;
 
   m_textPlayerName.text(CurrentRole()->roleName());
   m_textFightValue.text(ShortCount(CurrentRole()->FightVal()));

@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/bianshen/BianShenConfigMgr.h"
 #include "GameLogic/pet/bianshen/BianShenSkill.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/BianShenFuncID.h"
 #include "GameProto/ResDef/BianShenRows.h"

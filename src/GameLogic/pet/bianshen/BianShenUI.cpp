@@ -2,12 +2,12 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IBianShenUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/bianshen/BianShenBondPageUI.h"
 #include "GameLogic/pet/bianshen/BianShenConfigMgr.h"
 #include "GameLogic/pet/bianshen/BianShenData.h"
 #include "GameLogic/pet/bianshen/BianShenPages.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"

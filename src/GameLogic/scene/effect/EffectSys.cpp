@@ -50,6 +50,13 @@ uint64_t EffectSys::CreateFollowingEffect(const std::string& effectPath, const E
   return CreateFollowingEffect(effectPath, effectPos, Quaternion::LookRotation(forward), options);
 }
 
+uint64_t EffectSys::CreateConnectionEffect(const std::string& effectPath, const EffectPos& head, const EffectPos& tail,
+                                           const EffectOptions& options) {
+  EffectObject* effect = CreateEffectObject(effectPath, options);
+  if (effect) effect->CreateConnectionEffect(effectPath, head, tail);
+  return effect ? effect->EffectId() : 0;
+}
+
 uint64_t EffectSys::CreateLineRenderEffect(const std::string& effectPath, const EffectPos& effectPos,
                                            Quaternion localRot, const EffectOptions& options,
                                            const EffectLineOptions& line) {

@@ -120,6 +120,8 @@ InviteTeammateUIState TeamSys::CalcState(const ContactsData& contact) const {
   return levelsApart <= IntParam(FuncIdDef::FriendBattleLevelMaxDiff) ? eInvite : eLevelLimit;
 }
 
+void TeamSys::ForgetTeam() { OnNotifyTeamPlayerData({}); }
+
 // Without a teammate he is on his own again.
 void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
   m_state.teammate.reset();

@@ -4,10 +4,10 @@
 
 #include <span>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuInfo.h"
 #include "GameProto/net/CSNotifyQiYuanCollectData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct CSNotifyQiHunData;

@@ -32,6 +32,7 @@ uint32_t LevelOf(const Player& player);
 // Each refuses a piece that is not there.
 Piece& Worn(Player& player, uint32_t gid);
 Piece TakeFromBag(Player& player, uint32_t gid);
+int64_t FreePlaces(const Player& player);
 // Pushes it too. Refuses when the bag is full.
 void PutIntoBag(Player& player, const Piece& piece);
 // Each piece that can drop, in turn, until the bag holds more than one decomposition can take.

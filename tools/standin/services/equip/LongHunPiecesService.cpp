@@ -197,10 +197,10 @@ void ServePieces(Server& server) {
   OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_LONGHUN_EQUIP, [](Player& player, const CSBootyAwardItem& reward) {
     Give(player, reward.AwardItemID, reward.AwardItemCnt);
   });
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_LONGHUN_EQUIP, FreePlaces);
   OnGm(server, "addlonghun", [](Player& player, GmLine& line) { Give(player, line.Number(0), line.Number(1, 1)); });
   OnVeteran(server, EquipVeteran);
-  OnLogin(server, TellAllPieces);
-  OnReconnect(server, TellAllPieces);
+  OnLoginAndReconnect(server, TellAllPieces);
   OnNewDay(server, TellWorn);
   OnAttributes(server, [](const Player& player, Attributes& sum) { sum.Add(AttributesOfWorn(player)); });
 }

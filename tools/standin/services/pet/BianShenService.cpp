@@ -192,7 +192,7 @@ void RegisterBianShenService(Server& server) {
   Serve<net::CSBianShenUpStarLvReq>(server, RaiseStar);
   Serve<net::CSBianShenBondActivateReq>(server, ActivateBond);
   Serve<net::CSBianShenBondUpLevelReq>(server, RaiseBond);
-  OnLogin(server, [](Player& player) {
+  OnLoginAndReconnect(server, [](Player& player) {
     Forms all = player.Kept<Forms>();
     all.IsTotal = 1;
     player.Push(all);

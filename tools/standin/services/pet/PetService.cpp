@@ -192,6 +192,7 @@ RewardList Call(Player& player, const GoodsUse& use) {
                           .AwardItemCnt = 1,
                           .AwardItemParam = {quality, isVaried}});
   }
+  Require(use.goods.AutoUse || player.HasRoomFor(called), Pets::kStableIsFull);
   return player.Grant(called);
 }
 
@@ -242,7 +243,7 @@ void RegisterPetService(Server& server) {
   Serve<net::CSPetPromotionReq>(server, Promote);
   Serve<net::CSPetDecomposeReq>(server, Decompose);
 
-  OnLogin(server, Pets::TellAll);
+  OnLoginAndReconnect(server, Pets::TellAll);
   OnDeed(server, [](Player& player, const Deed& deed) {
     if (deed.kind == "costumeRaised") Pets::TellAll(player);
   });
@@ -253,6 +254,7 @@ void RegisterPetService(Server& server) {
       Pets::Tell(player, Pets::TakeIn(player, static_cast<uint32_t>(reward.AwardItemID), quality, isVaried != 0));
     }
   });
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_PET, Pets::FreePlaces);
   OnAttributes(server, AddToMaster);
   OnBattleData(server, AddFighters);
   OnPublicData(server, [](const Player& player, net::CSPublicRoleData& role) { role.PetData = player.Kept<List>(); });

@@ -71,6 +71,13 @@ void TellTeam(const Player& player, const std::vector<uint64_t>& members, const 
   for (const uint64_t roleId : members) player.Other(roleId).PushAfter(push);
 }
 
+// Also that there is none any more.
+void TellOwnTeam(Player& player) {
+  const Team* team = TeamOf(player);
+  if (team != nullptr) return TellTeam(player, team->members, team->chapter);
+  TellTeam(player, {player.Id()}, {});
+}
+
 void Unite(Player& captain, const Player& mate, const ChapterInfo& chapter) {
   const Team& team = captain.Shared<Teams>().all.emplace_back(Team{{captain.Id(), mate.Id()}, chapter});
   TellTeam(captain, team.members, chapter);
@@ -267,8 +274,12 @@ void RegisterTeamService(Server& server) {
   BeforeLogin(server, [](Player& player) {
     player.Kept<NextInvitation>().time = player.Now() + kManners->firstInvitationSeconds;
   });
-  OnLogin(server, Disband);  // a server that went down may have kept his team
+  OnLogin(server, [](Player& player) {
+    Disband(player);  // a server that went down may have kept his team
+    TellOwnTeam(player);
+  });
   OnLogout(server, Disband);
+  OnReconnect(server, TellOwnTeam);
   OnTick(server, InviteNowAndThen);
   OnNewDay(server, [](Player& player) { player.Data().LevelData.LeadStudentBootyCount = 0; });
   OnChapterEnded(server, RewardLeader);

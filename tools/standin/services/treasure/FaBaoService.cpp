@@ -184,8 +184,7 @@ void RegisterFaBaoService(Server& server) {
   ServeOnTreasure<net::CSFaBaoUpLvReq>(server, RaiseTreasure);
   ServeOnTreasure<net::CSActivateFaBaoSkillReq>(server, LearnTreasureSkill);
   ServeOnTreasure<net::CSFaBaoSkillUpLvReq>(server, RaiseTreasureSkill);
-  OnLogin(server, TellAllTreasures);
-  OnReconnect(server, TellAllTreasures);
+  OnLoginAndReconnect(server, TellAllTreasures);
   OnUse(server, GoodsFuncType::GOODS_FUNCTYPE_FABAO, ConvertTreasure);
   OnAttributes(server, AddTreasureAttributes);
   OnBattleData(server, TakeTreasuresIntoBattle);

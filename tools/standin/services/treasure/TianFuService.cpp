@@ -297,8 +297,7 @@ void ServeTalentGifts(Server& server, BootyItemType type, const char* gmCommand,
 
 void RegisterTianFuService(Server& server) {
   StartValue<DipperPositions>() = {.CurQiYuanPos = 1, .CurBDiamondQiYuanPos = 6};
-  OnLogin(server, TellAllTalents);
-  OnReconnect(server, TellAllTalents);
+  OnLoginAndReconnect(server, TellAllTalents);
   Serve<net::CSQiYuanCollectReq>(server, CollectQiYuan);
   Serve<net::CSWearQiYuanReq>(server, WearQiYuan);
   Serve<net::CSWearQiHunReq>(server, WearQiHun);

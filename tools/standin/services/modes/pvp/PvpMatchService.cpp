@@ -355,11 +355,15 @@ void RegisterPvpMatchService(Server& server) {
     player.Kept<PvpBattle>().relives = 0;  // his client counts them anew, and shows the price by that
     player.PushAfter(std::as_const(player).Kept<PvpBattle>().start);
   });
-  OnLogin(server, [](Player& player) { player.Later(kSecondsUntilHome, AskWhetherToGoOn); });
+  OnLogin(server, [](Player& player) {
+    ForgetMatching(player);  // a client that was killed has not logged out
+    player.Later(kSecondsUntilHome, AskWhetherToGoOn);
+  });
   OnLogout(server, ForgetMatching);
   // A server that was started anew knows nothing of his matching.
   OnReconnect(server, [](Player& player) {
     if (!IsWaiting(player) && !HasMatch(player)) TellStatus(player, MATCH_PLAYER_STATUS_INIT);
+    AskWhetherToGoOn(player);  // who is still in the battle does not hear it
   });
 }
 
