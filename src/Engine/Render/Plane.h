@@ -18,7 +18,7 @@ struct PlaneMemory {
   void deallocate(float* block, size_t count);
   bool operator==(const PlaneMemory&) const = default;
 
-  // Gives this thread's unused blocks back. To be called after a picture.
+  // Gives this thread's unused blocks back, for when it has no picture to paint.
   static void Release();
 };
 
