@@ -43,12 +43,12 @@ void InitAbStartup() {
   GameCoreConfig::UseAssetBundle = true;
 
   const Folders& folders = Folders::Current();
-  BLogger::Info("******dataPath: {0}", folders.dataPath);
-  BLogger::Info("******streamingAssets: {0}", folders.streamingAssets);
-  BLogger::Info("******temporaryCache: {0}", folders.temporaryCache);
-  BLogger::Info("******persistentData: {0}", folders.persistentData);
-  BLogger::Info("******asset bundle dir: {0}", AssetBundleUtil::GetExternAssetBundleDir());
-  BLogger::Info("******storage free space:{0}", ReleaseUtil::GetStorageFreeSpace());
+  BLogger::Info("dataPath: {0}", folders.dataPath);
+  BLogger::Info("streamingAssets: {0}", folders.streamingAssets);
+  BLogger::Info("temporaryCache: {0}", folders.temporaryCache);
+  BLogger::Info("persistentData: {0}", folders.persistentData);
+  BLogger::Info("asset bundle dir: {0}", AssetBundleUtil::GetExternAssetBundleDir());
+  BLogger::Info("storage free space:{0}", ReleaseUtil::GetStorageFreeSpace());
 }
 
 void LoadAbCacheConfig() {

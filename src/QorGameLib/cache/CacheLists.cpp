@@ -42,13 +42,13 @@ void ReadResourceCacheConfig() {
   if (!cacheList) {
     BLogger::Error("read need cache resource list config failed");
   } else if (!LoadCacheAndTimeConfig(cacheList->Text())) {
-    BLogger::Warning("-------------LoadCacheAndTimeConfig failed: {0}", kCacheListPath);
+    BLogger::Warning("LoadCacheAndTimeConfig failed: {0}", kCacheListPath);
   }
 
   if (!persistList) return BLogger::Error("read need persist resource list config failed");
   const std::vector<std::string> fragments = AssetBundleUtil::ReadTextStringList(persistList->bytes);
   XResCacheMgr::Instance().RegPersistResPath(fragments);
-  BLogger::Info("-------------register need persist res list: {0}", fragments.size());
+  BLogger::Info("register need persist res list: {0}", fragments.size());
 }
 
 }  // namespace TzGame

@@ -49,17 +49,16 @@ ObbMgr::ObbMgr() : m_obbImp(DownloaderOfThisPlatform()) {}
 bool ObbMgr::IsNeedDownloadObb() const {
   const int size = BaseConfigInfo::obbSize;
   const std::string path = m_obbImp->GetMainObbFilePath(BaseConfigInfo::obbVer);
-  BLogger::Error("=================== obb iObbVer: {0}  iObbFileSize: {1}  obbPath:{2}", BaseConfigInfo::obbVer, size,
-                 path);
+  BLogger::Info("obb iObbVer: {0}  iObbFileSize: {1}  obbPath:{2}", BaseConfigInfo::obbVer, size, path);
   if (!AssetBundleUtil::IsFileExist(path)) {
-    BLogger::Error("=================== Obb file not exist: {0}", path);
+    BLogger::Info("Obb file not exist: {0}", path);
   } else if (const int64_t length = AssetBundleUtil::ReadFileLen(path); length != size) {
-    BLogger::Error("=================== obb file len is not match[{0}-{1}] path:{2}", length, size, path);
+    BLogger::Warning("obb file len is not match[{0}-{1}] path:{2}", length, size, path);
   } else {
-    BLogger::Error("=================== obb file len is match[{0}-{1}] path:{2}", size, size, path);
+    BLogger::Info("obb file len is match[{0}-{1}] path:{2}", size, size, path);
     return false;
   }
-  BLogger::Error("===================  需要下载obb文件");
+  BLogger::Info("the obb file has to be downloaded");
   return true;
 }
 

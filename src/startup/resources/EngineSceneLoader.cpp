@@ -17,8 +17,8 @@ Routine LoadBundles(std::string sceneName, LoadProgress sceneProgress) {
   co_await SceneAssetLoader::Instance().LoadSceneAssetBundleAsync(sceneName, bundleProgress);
   sceneProgress(kBundleShare);
   const int countAfter = AssetBundlePool::Instance().GetAllAssetBundleCount();
-  BLogger::Info("-------load scene asset bundle used time: {0}, before: {1}, after:{2}, add:{3}",
-                stopwatch.ElapseTime(), countBefore, countAfter, countAfter - countBefore);
+  BLogger::Info("load scene asset bundle used time: {0}, before: {1}, after:{2}, add:{3}", stopwatch.ElapseTime(),
+                countBefore, countAfter, countAfter - countBefore);
   co_await NextFrame();
 }
 
@@ -53,7 +53,7 @@ Routine EngineSceneLoader::LoadSceneAsync(std::string sceneName, LoadProgress sc
     sceneProgress((1 - resPercent) * load->progress + resPercent);
     co_await NextFrame();
   }
-  BLogger::Info("-------load level {0} used time: {1}, total time:{2}", sceneName, enginePart.ElapseTime(),
+  BLogger::Info("load level {0} used time: {1}, total time:{2}", sceneName, enginePart.ElapseTime(),
                 total.ElapseTime());
   sceneProgress(1);
   onLoaded();

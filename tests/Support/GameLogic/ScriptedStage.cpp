@@ -2,11 +2,14 @@
 
 #include "GameBase/services/DResources.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/ResDef/LevelMapGroupConfig.h"
 #include "GameProto/ResDef/LevelRows.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/BattleStatus.h"
 #include "GameProto/net/CSHeatBeatReq.h"
 #include "GameProto/net/CSHeatBeatRes.h"
@@ -38,7 +41,7 @@ net::CSActorBattleData ScriptedStage::Hero(uint64_t roleId) {
   net::CSBattleLevelPlayData& build = hero.PlayerData;
   build.BaseData.RoleID = roleId;
   build.BaseData.BodyType = 1;
-  build.BaseData.WeaponID = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::DefaultWeaponID);
+  build.BaseData.WeaponID = IntParam(ResDef::FuncIdDef::DefaultWeaponID);
   build.ActorRunData.Hp = build.AttrData.MaxHP = 1000000;
   build.AttrData.Damage = FP(100000).RawValue();
   build.AttrData.MoveSpeed = FP(5).RawValue();
@@ -53,7 +56,8 @@ net::CSLevelNotifyEnterStage ScriptedStage::Stage(int stage, int difficult) {
   message.Chapter = {1, difficult};
   message.Stage = stage;
   message.LevelID = static_cast<int>(row.LevelID);
-  message.MapID = static_cast<int>(levels.GetLevelMapGroupCfg(row.LevelGroupID).front()->MapID);
+  using Group = ResDef::LevelMapGroupConfig;
+  message.MapID = static_cast<int>(Table<Group>().Where(&Group::GroupID, row.LevelGroupID).front()->MapID);
   message.BattleStatus = static_cast<int>(net::BattleStatus::BATTLE_STATUS_START_STAGE);
   message.PlayerData.push_back(Hero(kOwnRole));
   return message;

@@ -57,6 +57,7 @@ std::optional<Reason> Transaction::Run(const std::function<void()>& work) {
   std::optional<Reason> refusal;
   try {
     work();
+    SendOverflow();
     Commit();
   } catch (const Reason& reason) {
     refusal = reason;
@@ -68,6 +69,15 @@ std::optional<Reason> Transaction::Run(const std::function<void()>& work) {
   m_server.m_transaction = outer;
   if (outer == nullptr) m_server.Save();
   return refusal;
+}
+
+void Transaction::SendOverflow() {
+  for (Member& member : m_members) {
+    const RewardList overflow = std::exchange(member.outbox.overflow, {});
+    if (overflow.AwardItem.empty()) continue;
+    Player player(m_server, *member.role);
+    OnOverflow.Run(m_server, player, overflow);
+  }
 }
 
 // All that can fail comes first.

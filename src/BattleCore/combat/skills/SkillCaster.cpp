@@ -104,11 +104,11 @@ bool SkillCaster::IsSkillReady(uint32_t skillId) const {
 bool SkillCaster::CheckMpAndCooldown(const SkillBaseConfg& config, FP time) const {
   if (Context().IsSkillEditor || IsCostFreeBattle()) return true;
   if (std::cmp_less(OwnActor()->Data->MP(), config.CostMP)) {
-    BLogger::Error("not enough mp {0}", config.SkillID);
+    BLogger::Info("not enough mp {0}", config.SkillID);
     return false;
   }
   if (m_cooldowns.IsRunning(config.SkillID, time)) {
-    BLogger::Error("skill is in cd {0}", config.SkillID);
+    BLogger::Info("skill is in cd {0}", config.SkillID);
     return false;
   }
   return true;

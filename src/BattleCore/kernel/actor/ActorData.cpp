@@ -7,9 +7,9 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/config/LingQiConfigMgr.h"
 #include "BattleCore/kernel/config/LongHunConfigMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "QorFixLib/TSMath.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 namespace {
@@ -63,7 +63,7 @@ void ActorData::SetMP(int32_t value) {
 void ActorData::SetShield(int32_t value) {
   if (value == m_shiled) return;
   const int32_t oldValue = std::exchange(m_shiled, value);
-  BLogger::Info("---------------shield value: {0}", value);
+  BLogger::Info("shield value: {0}", value);
   ActorEntityEventHelper::SendShieldChg(OwnActor(), oldValue, value);
 }
 
@@ -155,7 +155,7 @@ void ActorData::RefreshHpPercentAttr() {
 }
 
 BianShenEntry* ActorData::GetBianShenEntry(uint32_t bianShenType) {
-  return FindBy(BianShenEntrys, &BianShenEntry::m_bianShenType, static_cast<int32_t>(bianShenType));
+  return FindIn(BianShenEntrys, &BianShenEntry::m_bianShenType, static_cast<int32_t>(bianShenType));
 }
 
 void ActorData::AddLearnBianShenSkillId(uint32_t skillId) { AppendOnce(m_learnBianShenSkillIdList, skillId); }

@@ -20,6 +20,19 @@ void ActivityWindow::ScriptGenerator(SceneObject& root) {
   FullWindow::m_tfTabNode = m_hlayTabs;
 }
 
+void ActivityWindow::ShowActivities(std::span<const ActivityTab> tabs) {
+  for (const ActivityTab& tab : tabs) {
+    if (!tab.IsOpen()) continue;
+    tab.bindPage(Pages(), tab);
+    m_tabs.push_back(tab.id);
+  }
+  ShowOpenTabs();
+  for (const ActivityTab& tab : tabs) {
+    if (tab.isRed == nullptr || !HasTab(tab.id)) continue;
+    Scope().Live([this, id = tab.id, isRed = tab.isRed] { Pages().SetTabRedNode(id, isRed()); }, tab.events);
+  }
+}
+
 void ActivityWindow::ShowOpenTabs() {
   m_goNothing.show(m_tabs.empty());
   if (m_tabs.empty()) return;

@@ -1,12 +1,16 @@
 // The base of a window with one tab for each of its activities that runs when it is opened. Its template is a copy,
 // `window WelfareUI =ActivityWindow base=ActivityWindow`.
 //
-//   AddTab<TotalChargGiftUI>(WelfareType::TotalCharge, ACTIVITY_TYPE_CHARGE_GIFT, ID_LABEL_..., "fn_treasure");
-//   RedOnTab(WelfareType::TotalCharge, CanTakeChargeGift, IWelfareUI::UpdataTotalChargeData);
+//   ShowActivities(WelfareTabs());
+//
+// Tabs that no button outside the window asks about can also be added one by one:
+//
+//   AddTab<TianJiangHongFuUIGiftPage>(Type_Gift, TextDefine::ID_LABEL_LUCKY_GIFT_TAB_TEXT, "it_umbrella");
 //   ShowOpenTabs();
 #pragma once
 
 #include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/common/activity/ActivityTab.h"
 #include "UI/common/ActivityPieces.ui.h"
 
 namespace TzGame {
@@ -20,6 +24,9 @@ class ActivityWindow : public ActivityWindow_tpl {
   void ScriptGenerator(SceneObject& root) override;
 
  protected:
+  // Those that are open, with their red points.
+  void ShowActivities(std::span<const ActivityTab> tabs);
+
   // `name` is a text or its id.
   template <class Page, class Name>
   void AddTab(PageId tab, ResDef::ActivityType type, const Name& name, std::string_view icon) {

@@ -6,6 +6,7 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IImmortalCelebrationUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
+#include "GameLogic/festival/celebration/CelebrationTabs.h"
 #include "GameLogic/festival/celebration/CelebrationTime.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
@@ -52,30 +53,42 @@ Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
   return gift;
 }
 
+const ActivityTab kCelebrationTabs[] = {
+    {.id = ImmortalCelebrationTab::Sign,
+     .name = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_LOGIN,
+     .icon = "fn_sign",
+     .bindPage = ActivityTab::Page<SevenSignPage>,
+     .isRed = [] { return Celebration().CheckSevenSignRedPoint(); },
+     .events = {IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged}},
+    {.id = ImmortalCelebrationTab::Task,
+     .name = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER,
+     .icon = "fn_quest",
+     .bindPage = ActivityTab::Page<TaskLiftPage>,
+     .isRed = [] { return Celebration().CheckTaskRedPoint(); },
+     .events = {IImmortalCelebrationUI::OnImmortalCelebrationTaskDataChanged}},
+    {.id = ImmortalCelebrationTab::ShotArrow,
+     .name = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW,
+     .icon = "fn_target",
+     .bindPage = ActivityTab::Page<ShotArrowPage>,
+     .isRed = [] { return Celebration().CheckShotArrowRedPoint(); },
+     .events = {IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged,
+                IActorLogicEvent::OnMainPlayerEquipChange}},
+    {.id = ImmortalCelebrationTab::Gift,
+     .name = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT,
+     .icon = "it_gift",
+     .bindPage = ActivityTab::Page<WelfareGiftPage>,
+     .isRed = [] { return Celebration().CheckGiftRedPoint(); },
+     .events = {IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged}},
+};
+
 }  // namespace
 
+std::span<const ActivityTab> CelebrationTabs() { return kCelebrationTabs; }
+
 void ImmortalCelebrationMainUI::OnCreate() {
-  using enum ImmortalCelebrationTab;
   ShowCurrencies();
   ShowHelp(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW_RULE);
-  AddTab<SevenSignPage>(Sign, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, "fn_sign");
-  AddTab<TaskLiftPage>(Task, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER, "fn_quest");
-  AddTab<ShotArrowPage>(ShotArrow, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW, "fn_target");
-  AddTab<WelfareGiftPage>(Gift, TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, "it_gift");
-  ShowOpenTabs();
-
-  RedOnTab(
-      Sign, [] { return Celebration().CheckSevenSignRedPoint(); },
-      IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged);
-  RedOnTab(
-      Task, [] { return Celebration().CheckTaskRedPoint(); },
-      IImmortalCelebrationUI::OnImmortalCelebrationTaskDataChanged);
-  RedOnTab(
-      ShotArrow, [] { return Celebration().CheckShotArrowRedPoint(); },
-      IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged, IActorLogicEvent::OnMainPlayerEquipChange);
-  RedOnTab(
-      Gift, [] { return Celebration().CheckGiftRedPoint(); },
-      IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged);
+  ShowActivities(CelebrationTabs());
 }
 
 void TaskLiftPage::OnCreate() {

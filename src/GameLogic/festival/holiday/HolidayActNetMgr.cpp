@@ -9,13 +9,11 @@
 namespace TzGame {
 namespace {
 
-HolidayActDataMgr& Holiday() { return HolidayActDataMgr::Instance(); }
-
 // Updates the activity's state, and then raises the event.
 template <class Message, class State>
 void KeepHoliday(State HolidayActivities::*activity, Event<> changed) {
   OnPush<Message>([activity, changed](const Message& message) {
-    (Holiday().*activity).Update(message);
+    (Festival().*activity).Update(message);
     changed();
   });
 }
@@ -32,19 +30,19 @@ void HolidayActNetMgr::Init() {
   KeepHoliday<net::CSNotifyFestLevelLimitGiftCfg>(&Acts::LevelLimitGift, IHolidayActUI::UpdataLevelLimitGift);
   KeepHoliday<net::CSNotifyFestLevelLimitGiftData>(&Acts::LevelLimitGift, IHolidayActUI::UpdataLevelLimitGift);
   OnPush<net::CSNotifyFestivalJiziCfg>([](const net::CSNotifyFestivalJiziCfg& config) {
-    Holiday().DailyMaxBootyCnt = config.DailyMaxBootyCnt;
-    Holiday().WordExchange.Update(config);
+    Festival().DailyMaxBootyCnt = config.DailyMaxBootyCnt;
+    Festival().WordExchange.Update(config);
     IHolidayActUI::UpdataCollectWordData();
   });
   KeepHoliday<net::CSNotifyFestivalJiziData>(&Acts::WordExchange, IHolidayActUI::UpdataCollectWordData);
   KeepHoliday<net::CSGetFestCumuChargeConfRes>(&Acts::TotalCharge, IHolidayActUI::UpdataTotalChargeData);
   KeepHoliday<net::CSGetFestCumuChargeDataRes>(&Acts::TotalCharge, IHolidayActUI::UpdataTotalChargeData);
   OnPush<net::CSNotifyFestActCfg>([](const net::CSNotifyFestActCfg& festival) {
-    Holiday().UpdateFestActCfg(festival);
+    Festival().UpdateFestActCfg(festival);
     IHolidayActUI::OnFestActCfgChange();
   });
 }
 
-void HolidayActNetMgr::OnRoleLogout() { Holiday().OnRoleLogout(); }
+void HolidayActNetMgr::OnRoleLogout() { Festival().OnRoleLogout(); }
 
 }  // namespace TzGame

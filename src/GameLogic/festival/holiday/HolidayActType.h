@@ -1,7 +1,11 @@
 // The tabs of the festival's window.
 #pragma once
 
+#include <span>
+
 namespace TzGame {
+
+struct ActivityTab;
 
 enum class HolidayActType : int {
   HolidayAct_CONSUME_GIFT,
@@ -10,5 +14,7 @@ enum class HolidayActType : int {
   HolidayAct_FESTIVAL_EXCHANGE,
   HolidayAct_LEVEL_LIMIT_GIFT
 };
+
+std::span<const ActivityTab> HolidayTabs();
 
 }  // namespace TzGame

@@ -7,42 +7,56 @@
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
+namespace {
 
 using enum HolidayActType;
+using enum ResDef::ActivityType;
+
+const ActivityTab kHolidayTabs[] = {
+    {.id = HolidayAct_CHARGE_GIFT,
+     .activity = ACTIVITY_TYPE_FEST_CUMU_CHARGE,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_TOTALCHARGE,
+     .icon = "fn_treasure",
+     .bindPage = ActivityTab::Page<HolidayTotalChargGiftUI>,
+     .isRed = [] { return Festival().CheckIsCanGetChargeEntry(); },
+     .events = {IHolidayActUI::UpdataTotalChargeData}},
+    {.id = HolidayAct_CONSUME_GIFT,
+     .activity = ACTIVITY_TYPE_FEST_CUMU_CONSUME,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_TOTALCOST,
+     .icon = "it_pouch",
+     .bindPage = ActivityTab::Page<HolidayLimitConsumeUI>,
+     .isRed = [] { return Festival().IsHavaDoneActive(); },
+     .events = {IHolidayActUI::UpdataLimitChargeData}},
+    {.id = HolidayAct_LIANXU_CHARGE,
+     .activity = ACTIVITY_TYPE_FEST_LIANXU_CHARGE,
+     .name = TextDefine::ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE,
+     .icon = "fn_fund",
+     .bindPage = ActivityTab::Page<HolidayLianXuChargeUI>,
+     .isRed = [] { return Festival().CheckLianXuRedNode(); },
+     .events = {IHolidayActUI::RefreshLianXuCharge, IHolidayActUI::GetLianXuAwardSucc}},
+    {.id = HolidayAct_LEVEL_LIMIT_GIFT,
+     .activity = ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_SUPER_GIFT,
+     .icon = "it_gift",
+     .bindPage = ActivityTab::Page<HolidayLevelLimitGiftUI>,
+     .isRed = [] { return Festival().IsNeedLevelLimitGiftRed(); },
+     .events = {IHolidayActUI::UpdataLevelLimitGift}},
+    {.id = HolidayAct_FESTIVAL_EXCHANGE,
+     .activity = ACTIVITY_TYPE_FESTIVAL_JIZI,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_GUOQING,
+     .icon = "it_scroll",
+     .bindPage = ActivityTab::Page<HolidayCollectWordsUI>,
+     .isRed = [] { return Festival().CheckCanGetFestivalExchange(); },
+     .events = {IHolidayActUI::UpdataCollectWordData, IActorLogicEvent::OnMainPlayerEquipChange}},
+};
+
+}  // namespace
+
+std::span<const ActivityTab> HolidayTabs() { return kHolidayTabs; }
 
 void HolidayActUI::OnCreate() {
-  using enum ResDef::ActivityType;
-  namespace Texts = TextDefine;
   ShowCurrencies();
-  AddTab<HolidayTotalChargGiftUI>(HolidayAct_CHARGE_GIFT, ACTIVITY_TYPE_FEST_CUMU_CHARGE,
-                                  Texts::ID_LABEL_WELFARE_TAB_TOTALCHARGE, "fn_treasure");
-  AddTab<HolidayLimitConsumeUI>(HolidayAct_CONSUME_GIFT, ACTIVITY_TYPE_FEST_CUMU_CONSUME,
-                                Texts::ID_LABEL_WELFARE_TAB_TOTALCOST, "it_pouch");
-  AddTab<HolidayLianXuChargeUI>(HolidayAct_LIANXU_CHARGE, ACTIVITY_TYPE_FEST_LIANXU_CHARGE,
-                                Texts::ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE, "fn_fund");
-  AddTab<HolidayLevelLimitGiftUI>(HolidayAct_LEVEL_LIMIT_GIFT, ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT,
-                                  Texts::ID_LABEL_WELFARE_TAB_SUPER_GIFT, "it_gift");
-  AddTab<HolidayCollectWordsUI>(HolidayAct_FESTIVAL_EXCHANGE, ACTIVITY_TYPE_FESTIVAL_JIZI,
-                                Texts::ID_LABEL_WELFARE_TAB_GUOQING, "it_scroll");
-  ShowOpenTabs();
-  BindRedPoints();
-}
-
-void HolidayActUI::BindRedPoints() {
-  using On = IHolidayActUI;
-  static const HolidayActDataMgr& holiday = HolidayActDataMgr::Instance();
-  RedOnTab(
-      HolidayAct_CONSUME_GIFT, [] { return holiday.IsHavaDoneActive(); }, On::UpdataLimitChargeData);
-  RedOnTab(
-      HolidayAct_CHARGE_GIFT, [] { return holiday.CheckIsCanGetChargeEntry(); }, On::UpdataTotalChargeData);
-  RedOnTab(
-      HolidayAct_LIANXU_CHARGE, [] { return holiday.CheckLianXuRedNode(); }, On::RefreshLianXuCharge,
-      On::GetLianXuAwardSucc);
-  RedOnTab(
-      HolidayAct_FESTIVAL_EXCHANGE, [] { return holiday.CheckCanGetFestivalExchange(); }, On::UpdataCollectWordData,
-      IActorLogicEvent::OnMainPlayerEquipChange);
-  RedOnTab(
-      HolidayAct_LEVEL_LIMIT_GIFT, [] { return holiday.IsNeedLevelLimitGiftRed(); }, On::UpdataLevelLimitGift);
+  ShowActivities(HolidayTabs());
 }
 
 void HolidayActUI::Init(HolidayActType type) {

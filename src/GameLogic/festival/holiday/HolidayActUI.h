@@ -14,7 +14,6 @@ class HolidayActUI : public HolidayActUI_tpl {
 
  private:
   void OnCreate() override;
-  void BindRedPoints();
 };
 
 }  // namespace TzGame

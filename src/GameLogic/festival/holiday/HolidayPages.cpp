@@ -16,8 +16,6 @@ namespace {
 // Follows the rules that all word exchanges share.
 constexpr int kDailyWordsRule = 20260030;
 
-HolidayActDataMgr& Festival() { return HolidayActDataMgr::Instance(); }
-
 void WearSkin(auto& page) {
   const auto wear = [&page] {
     if (Festival().FestActCfg() == nullptr) return;

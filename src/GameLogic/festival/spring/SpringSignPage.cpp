@@ -16,8 +16,6 @@ namespace {
 
 constexpr uint32_t kGrandDay = 7;
 
-SpringActivityDataMgr& Spring() { return SpringActivityDataMgr::Instance(); }
-
 void BuyCard() {
   if (Spring().CheckHasBuySignCard()) return Tip(TextDefine::ID_LABEL_TARGET_GIFT_HAS_BUY);
   ShopNetMsgMgr::Instance().ChargeCheckReq(Spring().GetSignActGoodId());

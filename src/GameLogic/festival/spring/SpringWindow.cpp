@@ -4,23 +4,53 @@
 #include "GameLogic/events/ISpringActivityUI.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
 #include "GameLogic/festival/spring/SpringLook.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
+namespace {
 
-void SpringWindow::ShowSpringTabs() {
-  using enum SpringActivityPageType;
-  static const SpringActivityDataMgr& spring = SpringActivityDataMgr::Instance();
+using enum SpringActivityPageType;
+using enum ResDef::ActivityType;
+
+const ActivityTab kSpringTabs[] = {
+    {.id = SpringActivityWish,
+     .activity = ACTIVITY_TYPE_XINCHUN_WISH,
+     .staysInGrace = true,
+     .name = TextDefine::ID_LABEL_SPRING_ACTIVITY_WISH,
+     .icon = "it_wish",
+     .isRed = [] { return Spring().CheckNeedReceive(); },
+     .events = {ISpringActivityUI::SpringActivityDataChange}},
+    {.id = SpringActivityGift,
+     .activity = ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT,
+     .staysInGrace = true,
+     .name = TextDefine::ID_LABEL_SPRING_ACTIVITY_GIFT,
+     .icon = "it_gift"},
+    {.id = SpringActivitySign,
+     .activity = ACTIVITY_TYPE_XINCHUN_WEEK_CARD,
+     .staysInGrace = true,
+     .name = TextDefine::ID_LABEL_SPRING_ACTIVITY_SIGN,
+     .icon = "fn_sign",
+     .isRed = [] { return Spring().IsNeedFestivalSignRed(); },
+     .events = {ISpringActivityUI::SpringActivityDataChange}},
+    {.id = SpringActivityCollect,
+     .activity = ACTIVITY_TYPE_XINCHUN_JIZI,
+     .staysInGrace = true,
+     .name = TextDefine::ID_LABEL_SPRING_ACTIVITY_COLLECT,
+     .icon = "it_blessing_ji",
+     .isRed = [] { return Spring().CheckCanGetFestivalExchange(); },
+     .events = {ISpringActivityUI::SpringActivityDataChange, IActorLogicEvent::OnMainPlayerEquipChange}},
+};
+
+}  // namespace
+
+std::span<const ActivityTab> SpringTabs() { return kSpringTabs; }
+
+void SpringWindow::ShowSpringTabs(std::span<const ActivityTab::PageBinder> pages) {
+  std::vector<ActivityTab> tabs(std::begin(kSpringTabs), std::end(kSpringTabs));
+  for (size_t i = 0; i < tabs.size(); ++i) tabs[i].bindPage = pages[i];
   ShowCurrencies();
   Pages().AddSwitchAction([this](PageId, PageId page) { ShowHelpOn(page); });
-  ShowOpenTabs();
-  const auto changed = ISpringActivityUI::SpringActivityDataChange;
-  RedOnTab(
-      SpringActivityWish, [] { return spring.CheckNeedReceive(); }, changed);
-  RedOnTab(
-      SpringActivitySign, [] { return spring.IsNeedFestivalSignRed(); }, changed);
-  RedOnTab(
-      SpringActivityCollect, [] { return spring.CheckCanGetFestivalExchange(); }, changed,
-      IActorLogicEvent::OnMainPlayerEquipChange);
+  ShowActivities(tabs);
 }
 
 // It goes with the countdown.

@@ -20,7 +20,8 @@ class MysticalTreasureDataMgr : public BaseLogicSys<MysticalTreasureDataMgr> {
 
   // Cell i has the id i + 1.
   const List<net::CSJiangHuActCellEntry>& ConfigList() const { return m_state.config.CellList; }
-  bool IsConfigNull() const { return !ConfigList().empty(); }  // despite its name: its cells have arrived
+  // The cells have arrived.
+  bool HasConfig() const { return !ConfigList().empty(); }
   uint32_t RmbToScore() const { return m_state.config.RmbToScore; }
   uint32_t ScoreToCompass() const { return m_state.config.ScoreToCompass; }
   uint32_t TreasureCompassID() const { return m_state.config.TreasureCompassID; }

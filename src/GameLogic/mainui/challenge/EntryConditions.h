@@ -1,13 +1,11 @@
 // The words in which the tables of the challenge page's entries are written.
 #pragma once
 
-#include <algorithm>
-
 #include "GameBase/BaseConfigInfo.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/mainui/challenge/LevelPageEntry.h"
 #include "GameLogic/mainui/home/ChannelRules.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 
 namespace TzGame::LevelPageEntries {
@@ -26,8 +24,5 @@ inline bool IsOpenOrInGrace(ResDef::ActivityType type) {
 // It has ended with a grace period, and stays until the server takes it off its list.
 inline bool Lingers(ResDef::ActivityType type) { return ActivityDataMgr::Instance().IsActivityDelayDisappear(type); }
 inline bool IsOpenOrLingers(ResDef::ActivityType type) { return IsOpen(type) || Lingers(type); }
-inline bool Any(bool (*test)(ResDef::ActivityType), std::initializer_list<ResDef::ActivityType> types) {
-  return std::ranges::any_of(types, test);
-}
 
 }  // namespace TzGame::LevelPageEntries

@@ -19,6 +19,7 @@
 #include "GameLogic/festival/holiday/HolidayActDataMgr.h"
 #include "GameLogic/festival/holiday/HolidayActType.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
+#include "GameLogic/festival/spring/SpringTabs.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/lottery/baoku/XianJunBaoKuDataMgr.h"
 #include "GameLogic/lottery/mystical/MysticalTreasureDataMgr.h"
@@ -58,14 +59,6 @@ bool CanVersionShare() {
   return parts.size() != 2 || ParseNumber<int>(parts[1]).value_or(0) > kLastWithoutSharing;
 }
 
-bool IsFestivalRed() {
-  const auto& festival = HolidayActDataMgr::Instance();
-  return (festival.IsHavaDoneActive() && IsOpen(ACTIVITY_TYPE_FEST_CUMU_CONSUME)) ||
-         (festival.CheckLianXuRedNode() && IsOpen(ACTIVITY_TYPE_FEST_LIANXU_CHARGE)) ||
-         festival.IsNeedLevelLimitGiftRed() || festival.CheckCanGetFestivalExchange() ||
-         festival.CheckIsCanGetChargeEntry();
-}
-
 EntryFace FestivalFace() {
   const net::CSNotifyFestActCfg* festival = HolidayActDataMgr::Instance().FestActCfg();
   return festival ? EntryFace{festival->EntranceName, festival->EntranceIcon} : EntryFace{};
@@ -89,41 +82,12 @@ bool HasSignInOrFund() {
          (IsUnlocked(FUNC_TYPE_GROW_FUND) && IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare().GrowFund.IsSignEnd());
 }
 
-bool IsSignInRed() {
-  return Welfare().SignIn.IsCanSignIn(/*isDailyOnly=*/false) || Welfare().SuperValueFund.CheckCanOperate() ||
-         Welfare().GrowFund.CheckCanOperate() || Welfare().MonthCardFund.CheckCanOperate();
-}
-
-bool HasWelfare() {
-  return Any(IsOpen,
-             {ACTIVITY_TYPE_CONSUME_GIFT, ACTIVITY_TYPE_LIANXU_CHARGE, ACTIVITY_TYPE_LEVEL_LIMIT_GIFT,
-              ACTIVITY_TYPE_FESTIVAL_SIGN, ACTIVITY_TYPE_FESTIVAL_EXCHANGE, ACTIVITY_TYPE_CHARGE_GIFT,
-              ACTIVITY_TYPE_ISLAND_GIFT, ACTIVITY_TYPE_MERGESERVER, ACTIVITY_TYPE_CHAOZHILIBAO,
-              ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, ACTIVITY_TYPE_JOIN_GROUP_ACT, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT});
-}
-
-bool IsWelfareRed() {
-  const WelfareDataMgr& welfare = Welfare();
-  return (welfare.Spending.IsHavaDoneActive() && IsOpen(ACTIVITY_TYPE_CONSUME_GIFT)) ||
-         (welfare.LianXuCharge.CheckLianXuRedNode() && IsOpen(ACTIVITY_TYPE_LIANXU_CHARGE)) ||
-         welfare.LevelLimitGift.IsNeedLevelLimitGiftRed() || welfare.LoginDays.IsNeedFestivalSignRed() ||
-         welfare.WordExchange.CheckCanGetFestivalExchange() || welfare.TotalCharge.CheckIsCanGetChargeEntry() ||
-         welfare.IslandGift.CheckCanOperateIslandGift() || welfare.MergeServer.CheckCanOperateMergeServer() ||
-         welfare.SuccessiveDayCharge.CheckSuccessiveChargeDayRed() ||
-         welfare.DailySuperValueGift.CheckDailySuperValueGiftRed() || welfare.JoinGroup.ShowJoinQQGroupRed();
-}
-
 void OpenQuestionnaire() {
   const net::CSQuestionnaireCfg* questionnaire = Welfare().Questionnaire.GetQuestionnaireCfg();
   if (questionnaire == nullptr) return;
   const std::string address = Format("{0}{1};{2}", questionnaire->Url, CurrentRole()->roleid(),
                                      DataCenterSys::Instance().DirMgr().LoginWorldId());
   IWelfareUI::ShowQuestionUI(questionnaire->Title, address);
-}
-
-bool IsSpringRed() {
-  const auto& spring = SpringActivityDataMgr::Instance();
-  return spring.CheckNeedReceive() || spring.IsNeedFestivalSignRed() || spring.CheckCanGetFestivalExchange();
 }
 
 EntryFace SpringFace() {
@@ -179,19 +143,10 @@ const LevelPageEntry kJourneys[] = {
     {.node = "m_btnHoliday",
      .function = FUNC_TYPE_HOLIDAY_ACT,
      .traits = kNeedsNoUnlock,
-     .isShown =
-         [] {
-           return Any(IsOpen, {ACTIVITY_TYPE_FEST_CUMU_CHARGE, ACTIVITY_TYPE_FEST_CUMU_CONSUME,
-                               ACTIVITY_TYPE_FEST_LIANXU_CHARGE, ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT,
-                               ACTIVITY_TYPE_FESTIVAL_JIZI});
-         },
-     .isRed = IsFestivalRed,
+     .tabs = HolidayTabs,
      .face = FestivalFace,
      .open = [] { IHolidayActUI::ShowHolidayActUI(HolidayActType::HolidayAct_FESTIVAL_EXCHANGE); },
-     .events = {IHolidayActUI::UpdataLimitChargeData, IHolidayActUI::RefreshLianXuCharge,
-                IHolidayActUI::GetLianXuAwardSucc, IHolidayActUI::UpdataCollectWordData,
-                IHolidayActUI::UpdataLevelLimitGift, IHolidayActUI::UpdataTotalChargeData,
-                IHolidayActUI::OnFestActCfgChange, IActorLogicEvent::OnMainPlayerEquipChange}},
+     .events = {IHolidayActUI::OnFestActCfgChange}},
     {.node = "m_btnXianJunBaoKu",
      .function = FUNC_TYPE_XIANJUNBAOKU,
      .isRed =
@@ -225,24 +180,14 @@ const LevelPageEntry kEveryday[] = {
     {.node = "m_btnSignIn",
      .function = FUNC_TYPE_SIGN,
      .traits = kNeedsNoUnlock,
+     .tabs = SignInTabs,
      .isShown = HasSignInOrFund,
-     .isRed = IsSignInRed,
-     .open = [] { IWelfareUI::ShowSignInUI(SignInType::SignInWelfare); },
-     .events = {IWelfareUI::SignInSucc, IWelfareUI::RefreshSuperValueFundRed, IWelfareUI::RefreshMonthCardFundRed,
-                IWelfareUI::RefreshGrowFundRed, IWelfareUI::UpdateSuperValueFundData, IWelfareUI::UpdateGrowFundData,
-                IWelfareUI::UpdateMonthCardFundData}},
+     .open = [] { IWelfareUI::ShowSignInUI(SignInType::SignInWelfare); }},
     {.node = "m_btnWelfare",
      .function = FUNC_TYPE_ACTIVITY,
      .traits = kNeedsNoUnlock,
-     .isShown = HasWelfare,
-     .isRed = IsWelfareRed,
-     .open = [] { IWelfareUI::ShowWelfareUI(WelfareType::Welfare_LimitTimeCharge); },
-     .events = {IWelfareUI::UpdataLimitChargeData, IWelfareUI::RefreshLianXuCharge, IWelfareUI::GetLianXuAwardSucc,
-                IWelfareUI::UpdataFestivalSignData, IWelfareUI::UpdataCollectWordData,
-                IActorLogicEvent::OnMainPlayerEquipChange, IWelfareUI::RefreshIslandGiftRed,
-                IWelfareUI::UpdateIslandGiftData, IWelfareUI::UpdataMergeServerData, IWelfareUI::RefreshNewLianXuCharge,
-                IWelfareUI::RefreshJoinQQGroupRed, IWelfareUI::UpdateDailySuperValueGiftData,
-                IWelfareUI::UpdataTotalChargeData, IWelfareUI::UpdataLevelLimitGift}},
+     .tabs = WelfareTabs,
+     .open = [] { IWelfareUI::ShowWelfareUI(WelfareType::Welfare_LimitTimeCharge); }},
     {.node = "m_btnRank",
      .function = FUNC_TYPE_RANK,
      .open =
@@ -283,19 +228,12 @@ const LevelPageEntry kGifts[] = {
     {.node = "m_btnSpring",
      .function = FUNC_TYPE_SPRINGFESTIVAL,
      .traits = kNeedsNoUnlock | kHighlighted,
-     .isShown =
-         [] {
-           return Any(IsOpenOrInGrace, {ACTIVITY_TYPE_XINCHUN_WEEK_CARD, ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT,
-                                        ACTIVITY_TYPE_XINCHUN_WISH, ACTIVITY_TYPE_XINCHUN_JIZI});
-         },
-     .isRed = IsSpringRed,
+     .tabs = SpringTabs,
      .face = SpringFace,
-     .open = [] { ISpringActivityUI::ShowSpringActivityUI(); },
-     .events = {ISpringActivityUI::SpringActivityDataChange, IWelfareUI::UpdataFestivalSignData,
-                IWelfareUI::UpdataCollectWordData, IActorLogicEvent::OnMainPlayerEquipChange}},
+     .open = [] { ISpringActivityUI::ShowSpringActivityUI(); }},
     {.node = "m_btnMysticalTreasure",
      .function = FUNC_TYPE_JIANGHU_ACT,
-     .isShown = [] { return IsOpen(ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr::Instance().IsConfigNull(); },
+     .isShown = [] { return IsOpen(ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr::Instance().HasConfig(); },
      .isRed = [] { return MysticalTreasureDataMgr::Instance().EntranceRedPointCheck(); },
      .open = [] { IWelfareUI::ShowMysticalTreasureUI(); },
      .events = {IMysticalTreasureUI::CheckActivityOpen, IMysticalTreasureUI::OnTreasureDataChanged,

@@ -17,6 +17,7 @@
 #include "GameLogic/events/ITreasureHuntTravelUI.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/events/IYYBActUI.h"
+#include "GameLogic/festival/celebration/CelebrationTabs.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
 #include "GameLogic/festival/huikui/XianYuHuiKuiDataMgr.h"
@@ -89,12 +90,6 @@ bool HasCelebration() {
   const auto& celebration = ImmortalCelebrationDataMgr::Instance();
   return IsOpenOrInGrace(ACTIVITY_TYPE_XIANJIE_ACT) && celebration.IsImmortalCelebrationOpen() &&
          !HasPassed(celebration.ActEndTime());
-}
-
-bool IsCelebrationRed() {
-  const auto& celebration = ImmortalCelebrationDataMgr::Instance();
-  return celebration.CheckSevenSignRedPoint() || celebration.CheckShotArrowRedPoint() ||
-         celebration.CheckTaskRedPoint() || celebration.CheckGiftRedPoint();
 }
 
 void OpenWebGame() {
@@ -261,13 +256,9 @@ const LevelPageEntry kOffers[] = {
     {.node = "m_btnCelebration",
      .function = FUNC_TYPE_IMMORTAL_CELEBRATION,
      .traits = kTimed,
+     .tabs = CelebrationTabs,
      .isShown = HasCelebration,
-     .isRed = IsCelebrationRed,
-     .open = [] { IImmortalCelebrationUI::ShowImmortalCelebrationMainUI(); },
-     .events = {IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged,
-                IImmortalCelebrationUI::OnImmortalCelebrationTaskDataChanged,
-                IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged,
-                IImmortalCelebrationUI::OnImmortalCelebrationGiftDataChanged}},
+     .open = [] { IImmortalCelebrationUI::ShowImmortalCelebrationMainUI(); }},
     {.node = "m_btnXianYuHuiKui",
      .function = FUNC_TYPE_XIANYUHUIKUI,
      .isShown = [] { return IsOpenOrLingers(ACTIVITY_TYPE_RETURN_DIAMOND_ACT); },

@@ -4,9 +4,10 @@
 #include "GameBase/services/SDKCallback.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/activity/ActivityTab.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/mainui/challenge/LevelPageEntry.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
 
@@ -26,14 +27,16 @@ void MainLevelPageBtn::Init(const LevelPageEntry& entry) {
     SDKCallback::IsShowActEntranceAction += Bind<&MainLevelPageBtn::OnHostNotice>(this);
   }
   if (entry.Has(LevelPageEntry::kTimed)) Scope().Every(1, Bind<&MainLevelPageBtn::CheckFuncOpen>(this));
-  Scope().Live(Bind<&MainLevelPageBtn::CheckFuncOpen>(this), entry.events);
+  std::vector<EventId> events = entry.events;
+  for (const ActivityTab& tab : Tabs()) events.insert(events.end(), tab.events);
+  Scope().Live(Bind<&MainLevelPageBtn::CheckFuncOpen>(this), events);
 }
 
 void MainLevelPageBtn::CheckFuncOpen() {
   Show(IsOffered());
   if (!Visible()) return;
   const bool isNew = m_entry->Has(LevelPageEntry::kRedUntilTapped) && !m_wasTapped;
-  m_goRedPoint.show(isNew || (m_entry->isRed && m_entry->isRed()));
+  m_goRedPoint.show(isNew || (m_entry->isRed && m_entry->isRed()) || std::ranges::any_of(Tabs(), &ActivityTab::IsRed));
   if (m_entry->face) ShowFace(m_entry->face());
 }
 
@@ -42,7 +45,12 @@ bool MainLevelPageBtn::IsOffered() const {
   if (!m_entry->Has(LevelPageEntry::kNeedsNoUnlock) && !FuncOpenMgr::Instance().CheckFuncOpen(m_entry->function)) {
     return false;
   }
+  if (m_entry->tabs && std::ranges::none_of(Tabs(), &ActivityTab::IsOpen)) return false;
   return m_entry->isShown == nullptr || m_entry->isShown();
+}
+
+std::span<const ActivityTab> MainLevelPageBtn::Tabs() const {
+  return m_entry->tabs ? m_entry->tabs() : std::span<const ActivityTab>();
 }
 
 void MainLevelPageBtn::ShowFace(const EntryFace& face) {

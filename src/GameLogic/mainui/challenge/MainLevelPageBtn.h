@@ -1,10 +1,13 @@
 // The button of one entry on the challenge page. It shows and hides itself.
 #pragma once
 
+#include <span>
+
 #include "UI/mainui/MainLevelPageBtn.ui.h"
 
 namespace TzGame {
 
+struct ActivityTab;
 struct EntryFace;
 struct LevelPageEntry;
 
@@ -16,6 +19,7 @@ class MainLevelPageBtn : public MainLevelPageBtn_tpl {
 
  private:
   bool IsOffered() const;
+  std::span<const ActivityTab> Tabs() const;
   void ShowFace(const EntryFace& face);
   void PaintNameGolden();
   void OnHostNotice(bool isShown);

@@ -3,7 +3,7 @@
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/root/gm/ClientGm.h"
-#include "GameLogic/ui/UIRecycleListWidget.h"
+#include "GameLogic/ui/RecycledCells.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/Text.h"
 
@@ -62,20 +62,19 @@ class GmGrantPanel : public GmGrantPanel_tpl {
 
  private:
   void OnCreate() override {
-    m_list = CreateWidget<UIRecycleListWidget<GmGrantItem>>(m_goScrollRect.object());
     m_btnClose.click(Bind<&UIWindow::Close>(OwnerWindow()));
     m_btnSearch.click(Bind<&GmGrantPanel::Search>(this));
   }
 
   void Search() {
-    m_found = m_all;
-    std::erase_if(m_found, [key = m_inputField.text()](const GrantableItem& item) { return !item.Matches(key); });
-    m_list->fill(m_found.size(), [this](GmGrantItem& row, int index) { row.UpdateUI(m_found[index]); });
+    std::vector<GrantableItem> found = m_all;
+    std::erase_if(found, [key = m_inputField.text()](const GrantableItem& item) { return !item.Matches(key); });
+    m_rows.fill(*this, m_scrollItems, found, &GmGrantItem::UpdateUI);
+    m_rows.toStart();
   }
 
   std::vector<GrantableItem> m_all;
-  std::vector<GrantableItem> m_found;
-  Ref<UIRecycleListWidget<GmGrantItem>> m_list;
+  RecycledCells<GmGrantItem> m_rows;
 };
 
 void GMGoodsUI::OnCreate() {

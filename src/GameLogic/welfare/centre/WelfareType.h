@@ -1,7 +1,11 @@
 // The tabs of the welfare window.
 #pragma once
 
+#include <span>
+
 namespace TzGame {
+
+struct ActivityTab;
 
 enum class WelfareType : int {
   Welfare_LimitTimeCharge,
@@ -17,5 +21,7 @@ enum class WelfareType : int {
   Welfare_JoinQQGroup,
   Welfare_DailySuperValueGiftGroup
 };
+
+std::span<const ActivityTab> WelfareTabs();
 
 }  // namespace TzGame

@@ -19,75 +19,105 @@
 #include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
+namespace {
 
 using enum WelfareType;
+using enum ResDef::ActivityType;
+
+const WelfareDataMgr& Welfare() { return WelfareDataMgr::Instance(); }
+
+const ActivityTab kWelfareTabs[] = {
+    {.id = Welfare_SuccessiveTotalCharge,
+     .activity = ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE,
+     .icon = "it_red_packet",
+     .bindPage = ActivityTab::Page<SuccessiveDayChargeUI>,
+     .isRed = [] { return Welfare().SuccessiveDayCharge.CheckSuccessiveChargeDayRed(); },
+     .events = {IWelfareUI::RefreshNewLianXuCharge}},
+    {.id = Welfare_CollectWords,
+     .activity = ACTIVITY_TYPE_FESTIVAL_EXCHANGE,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_GUOQING,
+     .icon = "it_scroll",
+     .bindPage = ActivityTab::Page<CollectWordsUI>,
+     .isRed = [] { return Welfare().WordExchange.CheckCanGetFestivalExchange(); },
+     .events = {IWelfareUI::UpdataCollectWordData, IActorLogicEvent::OnMainPlayerEquipChange}},
+    {.id = Welfare_TotalCharge,
+     .activity = ACTIVITY_TYPE_CHARGE_GIFT,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_TOTALCHARGE,
+     .icon = "fn_treasure",
+     .bindPage = ActivityTab::Page<TotalChargGiftUI>,
+     .isRed = [] { return Welfare().TotalCharge.CheckIsCanGetChargeEntry(); },
+     .events = {IWelfareUI::UpdataTotalChargeData}},
+    {.id = Welfare_LimitTimeCharge,
+     .activity = ACTIVITY_TYPE_CONSUME_GIFT,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_TOTALCOST,
+     .icon = "it_pouch",
+     .bindPage = ActivityTab::Page<LimitChargUI>,
+     .isRed = [] { return Welfare().Spending.IsHavaDoneActive(); },
+     .events = {IWelfareUI::UpdataLimitChargeData}},
+    {.id = Welfare_LianXuCharge,
+     .activity = ACTIVITY_TYPE_LIANXU_CHARGE,
+     .name = TextDefine::ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE,
+     .icon = "fn_fund",
+     .bindPage = ActivityTab::Page<LianXuChargeUI>,
+     .isRed = [] { return Welfare().LianXuCharge.CheckLianXuRedNode(); },
+     .events = {IWelfareUI::RefreshLianXuCharge, IWelfareUI::GetLianXuAwardSucc}},
+    {.id = Welfare_SuperGift,
+     .activity = ACTIVITY_TYPE_LEVEL_LIMIT_GIFT,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_SUPER_GIFT,
+     .icon = "it_gift",
+     .bindPage = ActivityTab::Page<SuperGiftUI>,
+     .isRed = [] { return Welfare().LevelLimitGift.IsNeedLevelLimitGiftRed(); },
+     .events = {IWelfareUI::UpdataLevelLimitGift}},
+    {.id = Welfare_SuperCashGift,
+     .activity = ACTIVITY_TYPE_CHAOZHILIBAO,
+     .name = TextDefine::ID_LABEL_WELFARE_CHAOZHI,
+     .icon = "chest_gold",
+     .bindPage = ActivityTab::Page<SuperCashGiftUI>},
+    {.id = Welfare_ContinueLogin,
+     .activity = ACTIVITY_TYPE_FESTIVAL_SIGN,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_LOGIN,
+     .icon = "fn_sign",
+     .bindPage = ActivityTab::Page<ContinuouLoginUI>,
+     .isRed = [] { return Welfare().LoginDays.IsNeedFestivalSignRed(); },
+     .events = {IWelfareUI::UpdataFestivalSignData}},
+    {.id = Welfare_IslandGift,
+     .activity = ACTIVITY_TYPE_ISLAND_GIFT,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_ISLAND_GIFT,
+     .icon = "it_map",
+     .bindPage = ActivityTab::Page<IslandGiftUI>,
+     .isRed = [] { return Welfare().IslandGift.CheckCanOperateIslandGift(); },
+     .events = {IWelfareUI::RefreshIslandGiftRed, IWelfareUI::UpdateIslandGiftData}},
+    {.id = Welfare_MergeServer,
+     .activity = ACTIVITY_TYPE_MERGESERVER,
+     .name = TextDefine::ID_LABEL_WELFARE_TITLE_CONTENT_MERGE_SERVER,
+     .icon = "fn_team",
+     .bindPage = ActivityTab::Page<MergeServerUI>,
+     .isRed = [] { return Welfare().MergeServer.CheckCanOperateMergeServer(); },
+     .events = {IWelfareUI::UpdataMergeServerData}},
+    {.id = Welfare_JoinQQGroup,
+     .activity = ACTIVITY_TYPE_JOIN_GROUP_ACT,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_JOIN_QQ_GROUP,
+     .icon = "fn_friends",
+     .bindPage = ActivityTab::Page<AddQQGroupUI>,
+     .isRed = [] { return Welfare().JoinGroup.ShowJoinQQGroupRed(); },
+     .events = {IWelfareUI::RefreshJoinQQGroupRed}},
+    {.id = Welfare_DailySuperValueGiftGroup,
+     .activity = ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT,
+     .name = TextDefine::ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT,
+     .icon = "it_peach",
+     .bindPage = ActivityTab::Page<DailySuperValueGiftUI>,
+     .isRed = [] { return Welfare().DailySuperValueGift.CheckDailySuperValueGiftRed(); },
+     .events = {IWelfareUI::UpdateDailySuperValueGiftData}},
+};
+
+}  // namespace
+
+std::span<const ActivityTab> WelfareTabs() { return kWelfareTabs; }
 
 void WelfareUI::OnCreate() {
   ShowCurrencies();
-  AddTabs();
-  ShowOpenTabs();
-  BindRedPoints();
-}
-
-void WelfareUI::AddTabs() {
-  using enum ResDef::ActivityType;
-  namespace Texts = TextDefine;
-  AddTab<SuccessiveDayChargeUI>(Welfare_SuccessiveTotalCharge, ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT,
-                                Texts::ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE, "it_red_packet");
-  AddTab<CollectWordsUI>(Welfare_CollectWords, ACTIVITY_TYPE_FESTIVAL_EXCHANGE, Texts::ID_LABEL_WELFARE_TAB_GUOQING,
-                         "it_scroll");
-  AddTab<TotalChargGiftUI>(Welfare_TotalCharge, ACTIVITY_TYPE_CHARGE_GIFT, Texts::ID_LABEL_WELFARE_TAB_TOTALCHARGE,
-                           "fn_treasure");
-  AddTab<LimitChargUI>(Welfare_LimitTimeCharge, ACTIVITY_TYPE_CONSUME_GIFT, Texts::ID_LABEL_WELFARE_TAB_TOTALCOST,
-                       "it_pouch");
-  AddTab<LianXuChargeUI>(Welfare_LianXuCharge, ACTIVITY_TYPE_LIANXU_CHARGE, Texts::ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE,
-                         "fn_fund");
-  AddTab<SuperGiftUI>(Welfare_SuperGift, ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, Texts::ID_LABEL_WELFARE_TAB_SUPER_GIFT,
-                      "it_gift");
-  AddTab<SuperCashGiftUI>(Welfare_SuperCashGift, ACTIVITY_TYPE_CHAOZHILIBAO, Texts::ID_LABEL_WELFARE_CHAOZHI,
-                          "chest_gold");
-  AddTab<ContinuouLoginUI>(Welfare_ContinueLogin, ACTIVITY_TYPE_FESTIVAL_SIGN, Texts::ID_LABEL_WELFARE_TAB_LOGIN,
-                           "fn_sign");
-  AddTab<IslandGiftUI>(Welfare_IslandGift, ACTIVITY_TYPE_ISLAND_GIFT, Texts::ID_LABEL_WELFARE_TAB_ISLAND_GIFT,
-                       "it_map");
-  AddTab<MergeServerUI>(Welfare_MergeServer, ACTIVITY_TYPE_MERGESERVER,
-                        Texts::ID_LABEL_WELFARE_TITLE_CONTENT_MERGE_SERVER, "fn_team");
-  AddTab<AddQQGroupUI>(Welfare_JoinQQGroup, ACTIVITY_TYPE_JOIN_GROUP_ACT, Texts::ID_LABEL_WELFARE_TAB_JOIN_QQ_GROUP,
-                       "fn_friends");
-  AddTab<DailySuperValueGiftUI>(Welfare_DailySuperValueGiftGroup, ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT,
-                                Texts::ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT, "it_peach");
-}
-
-void WelfareUI::BindRedPoints() {
-  using On = IWelfareUI;
-  static const WelfareDataMgr& welfare = WelfareDataMgr::Instance();
-  RedOnTab(
-      Welfare_LimitTimeCharge, [] { return welfare.Spending.IsHavaDoneActive(); }, On::UpdataLimitChargeData);
-  RedOnTab(
-      Welfare_LianXuCharge, [] { return welfare.LianXuCharge.CheckLianXuRedNode(); }, On::RefreshLianXuCharge,
-      On::GetLianXuAwardSucc);
-  RedOnTab(
-      Welfare_SuperGift, [] { return welfare.LevelLimitGift.IsNeedLevelLimitGiftRed(); }, On::UpdataLevelLimitGift);
-  RedOnTab(
-      Welfare_ContinueLogin, [] { return welfare.LoginDays.IsNeedFestivalSignRed(); }, On::UpdataFestivalSignData);
-  RedOnTab(
-      Welfare_TotalCharge, [] { return welfare.TotalCharge.CheckIsCanGetChargeEntry(); }, On::UpdataTotalChargeData);
-  RedOnTab(
-      Welfare_CollectWords, [] { return welfare.WordExchange.CheckCanGetFestivalExchange(); },
-      On::UpdataCollectWordData, IActorLogicEvent::OnMainPlayerEquipChange);
-  RedOnTab(
-      Welfare_IslandGift, [] { return welfare.IslandGift.CheckCanOperateIslandGift(); }, On::RefreshIslandGiftRed,
-      On::UpdateIslandGiftData);
-  RedOnTab(
-      Welfare_MergeServer, [] { return welfare.MergeServer.CheckCanOperateMergeServer(); }, On::UpdataMergeServerData);
-  RedOnTab(
-      Welfare_SuccessiveTotalCharge, [] { return welfare.SuccessiveDayCharge.CheckSuccessiveChargeDayRed(); },
-      On::RefreshNewLianXuCharge);
-  RedOnTab(
-      Welfare_JoinQQGroup, [] { return welfare.JoinGroup.ShowJoinQQGroupRed(); }, On::RefreshJoinQQGroupRed);
-  RedOnTab(
-      Welfare_DailySuperValueGiftGroup, [] { return welfare.DailySuperValueGift.CheckDailySuperValueGiftRed(); },
-      On::UpdateDailySuperValueGiftData);
+  ShowActivities(WelfareTabs());
 }
 
 }  // namespace TzGame

@@ -14,8 +14,6 @@ class WelfareUI : public WelfareUI_tpl {
 
  private:
   void OnCreate() override;
-  void AddTabs();
-  void BindRedPoints();
 };
 
 }  // namespace TzGame

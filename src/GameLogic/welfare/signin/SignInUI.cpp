@@ -10,42 +10,53 @@
 namespace TzGame {
 namespace {
 
+using enum SignInType;
+using enum ResDef::ActivityType;
+
 const WelfareDataMgr& Welfare() { return WelfareDataMgr::Instance(); }
+
+const ActivityTab kSignInTabs[] = {
+    {.id = SignInWelfare,
+     .activity = ACTIVITY_TYPE_SIGN_ACT,
+     .name = TextDefine::ID_LABEL_SIGN_IN_WELFARE_TAB,
+     .icon = "fn_sign",
+     .bindPage = ActivityTab::Page<SignInWelfarePageUI>,
+     .isRed = [] { return Welfare().SignIn.IsCanSignIn(/*isDailyOnly=*/false); },
+     .events = {IWelfareUI::SignInSucc}},
+    {.id = SuperValueFund,
+     .activity = ACTIVITY_TYPE_SUPER_VALUE_FUND,
+     .name = TextDefine::ID_LABEL_SIGN_IN_SUPER_FUND_TAB,
+     .icon = "emblem_money_tree",
+     .bindPage = ActivityTab::Page<SuperValueFundPageUI>,
+     .isOver = [] { return Welfare().SuperValueFund.IsSignEnd(); },
+     .isRed = [] { return Welfare().SuperValueFund.CheckCanOperate(); },
+     .events = {IWelfareUI::UpdateSuperValueFundData, IWelfareUI::RefreshSuperValueFundRed,
+                ICommUI::OnActivityOpenChg}},
+    {.id = GrowFund,
+     .activity = ACTIVITY_TYPE_GROW_FUND,
+     .name = TextDefine::ID_LABEL_SIGN_IN_GROW_FUND_TAB,
+     .icon = "emblem_bamboo_rise",
+     .bindPage = ActivityTab::Page<GrowFundPageUI>,
+     .isOver = [] { return Welfare().GrowFund.IsSignEnd(); },
+     .isRed = [] { return Welfare().GrowFund.CheckCanOperate(); },
+     .events = {IWelfareUI::UpdateGrowFundData, IWelfareUI::RefreshGrowFundRed, ICommUI::OnActivityOpenChg}},
+    {.id = MonthCardFund,
+     .activity = ACTIVITY_TYPE_MONTH_CARD_FUND,
+     .name = TextDefine::ID_LABEL_SIGN_IN_MONTH_CARD_FUND_TAB,
+     .icon = "emblem_moon_mirror",
+     .bindPage = ActivityTab::Page<MonthCardPageUI>,
+     .isOver = [] { return Welfare().MonthCardFund.IsSignEnd(); },
+     .isRed = [] { return Welfare().MonthCardFund.CheckCanOperate(); },
+     .events = {IWelfareUI::UpdateMonthCardFundData, IWelfareUI::RefreshMonthCardFundRed, ICommUI::OnActivityOpenChg}},
+};
 
 }  // namespace
 
+std::span<const ActivityTab> SignInTabs() { return kSignInTabs; }
+
 void SignInUI::OnCreate() {
-  using enum SignInType;
-  using enum ResDef::ActivityType;
   ShowCurrencies();
-
-  AddTab<SignInWelfarePageUI>(SignInWelfare, ACTIVITY_TYPE_SIGN_ACT, TextDefine::ID_LABEL_SIGN_IN_WELFARE_TAB,
-                              "fn_sign");
-  if (!Welfare().SuperValueFund.IsSignEnd()) {
-    AddTab<SuperValueFundPageUI>(SuperValueFund, ACTIVITY_TYPE_SUPER_VALUE_FUND,
-                                 TextDefine::ID_LABEL_SIGN_IN_SUPER_FUND_TAB, "emblem_money_tree");
-  }
-  if (!Welfare().GrowFund.IsSignEnd()) {
-    AddTab<GrowFundPageUI>(GrowFund, ACTIVITY_TYPE_GROW_FUND, TextDefine::ID_LABEL_SIGN_IN_GROW_FUND_TAB,
-                           "emblem_bamboo_rise");
-  }
-  if (!Welfare().MonthCardFund.IsSignEnd()) {
-    AddTab<MonthCardPageUI>(MonthCardFund, ACTIVITY_TYPE_MONTH_CARD_FUND,
-                            TextDefine::ID_LABEL_SIGN_IN_MONTH_CARD_FUND_TAB, "emblem_moon_mirror");
-  }
-  ShowOpenTabs();
-
-  RedOnTab(
-      SignInWelfare, [] { return Welfare().SignIn.IsCanSignIn(/*isDailyOnly=*/false); }, IWelfareUI::SignInSucc);
-  RedOnTab(
-      SuperValueFund, [] { return Welfare().SuperValueFund.CheckCanOperate(); }, IWelfareUI::UpdateSuperValueFundData,
-      IWelfareUI::RefreshSuperValueFundRed, ICommUI::OnActivityOpenChg);
-  RedOnTab(
-      GrowFund, [] { return Welfare().GrowFund.CheckCanOperate(); }, IWelfareUI::UpdateGrowFundData,
-      IWelfareUI::RefreshGrowFundRed, ICommUI::OnActivityOpenChg);
-  RedOnTab(
-      MonthCardFund, [] { return Welfare().MonthCardFund.CheckCanOperate(); }, IWelfareUI::UpdateMonthCardFundData,
-      IWelfareUI::RefreshMonthCardFundRed, ICommUI::OnActivityOpenChg);
+  ShowActivities(SignInTabs());
 }
 
 }  // namespace TzGame

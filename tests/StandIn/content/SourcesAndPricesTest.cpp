@@ -1,0 +1,188 @@
+// Where things come from and what they cost: booties, the texts that name a source, and trades.
+#include <gmock/gmock.h>
+
+#include <set>
+
+#include "GameProto/ResDef/BootyConfig.h"
+#include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/ResDef/GoodsFuncType.h"
+#include "GameProto/ResDef/ItemComposeConfig.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/MonsterCfg.h"
+#include "GameProto/ResDef/ShopRows.h"
+#include "GameProto/codec/Catalog.h"
+#include "GameProto/net/ShopMessages.h"
+#include "StandIn/content/ContentRows.h"
+#include "Support/GameNative/ServedRole.h"
+
+namespace StandIn {
+namespace {
+
+using namespace ResDef;
+
+constexpr int kLevel = 60;
+
+bool NamesABooty(std::string_view column) {
+  return column.find("Booty") != column.npos && column != "BootyType" && column != "BootyRatio";
+}
+
+// Also what lies in the boxes in it.
+std::set<uint32_t> GoodsIn(int64_t bootyId) {
+  std::set<uint32_t> found;
+  for (const BootyConfig* row : Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId)) {
+    if (BootyItemType::BOOTY_ITEM_TYPE_GOODS != row->ItemType) continue;
+    const GoodsConfig& goods = *Table<GoodsConfig>().Get(row->ItemID);
+    found.insert(goods.ItemID);
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue) found.merge(GoodsIn(goods.Func.ArrFuncParam[0]));
+  }
+  return found;
+}
+
+struct Trade {
+  std::string name;
+  int64_t paidItem;
+  double paidCount;
+  std::map<int64_t, double> gains;
+};
+
+int64_t ItemOf(const auto& currency) { return Table<CurrencyTypeConfig>().Get(currency)->ItemId; }
+
+// What a booty gives on the average.
+std::map<int64_t, double> AverageOf(int64_t bootyId) {
+  constexpr int kRolls = 400;
+  Dice dice(1);
+  std::map<int64_t, double> gains;
+  for (int i = 0; i < kRolls; ++i) {
+    for (const net::CSBootyAwardItem& item : Rewards::Roll(bootyId, kLevel, dice).AwardItem) {
+      const auto money = Table<CurrencyTypeConfig>().Where(&CurrencyTypeConfig::BootyType, item.AwardItemType);
+      gains[money.empty() ? item.AwardItemID : money.front()->ItemId] += 1.0 * item.AwardItemCnt / kRolls;
+    }
+  }
+  return gains;
+}
+
+const DataFile<std::vector<net::CSQuickBuyConfigEntry>> kQuickBuyPrices("*/quickBuy");
+
+std::vector<Trade> AllTrades() {
+  std::vector<Trade> trades;
+  const auto buy = [&](std::string name, const auto& currency, double price, std::map<int64_t, double> gains) {
+    if (currency != 0 && price > 0) trades.push_back({std::move(name), ItemOf(currency), price, std::move(gains)});
+  };
+  const auto give = [&](const char* how, const GoodsConfig& goods, std::map<int64_t, double> gains) {
+    trades.push_back({how + goods.Name, goods.ItemID, 1, std::move(gains)});
+  };
+  for (const ShopConfig& row : Table<ShopConfig>()) {
+    const double tenths = row.Discount != 0 ? row.Discount : 10;
+    buy(Format("ShopConfig {0}", row.ShopID), row.CurrencyType, row.CurrencyNum * tenths / 10,
+        {{row.ItemID, row.ItemNum}});
+  }
+  for (const ShopGoldConfig& row : Table<ShopGoldConfig>()) {
+    buy(Format("ShopGoldConfig {0}", row.GoldID), row.CurrencyType, row.CurrencyNum, {{row.ItemID, row.ItemCount}});
+  }
+  for (const ExchangeShopItemConfig& row : Table<ExchangeShopItemConfig>()) {
+    buy(Format("ExchangeShopItemConfig {0}", row.ShopItemNO), row.CurrencyType, row.CurrencyCount,
+        {{row.ItemID, row.ItemCount}});
+  }
+  for (const BuyBoxConfig& row : Table<BuyBoxConfig>()) {
+    buy(Format("BuyBoxConfig {0}", row.BoxID), row.CurrencyType, row.CurrencyNum, AverageOf(row.BootyID));
+  }
+  for (const net::CSQuickBuyConfigEntry& row : *kQuickBuyPrices) {
+    buy(Format("quickBuy {0}", row.ItemID), row.CurrencyType, row.CurrencyNum, {{row.ItemID, 1}});
+  }
+  for (const ItemComposeConfig& row : Table<ItemComposeConfig>()) {
+    trades.push_back(
+        {Format("ItemComposeConfig {0}", row.SrcItemID), row.SrcItemID, 1.0 * row.SrcItemCount, {{row.DstItemID, 1}}});
+  }
+  for (const GoodsConfig& row : Table<GoodsConfig>()) {
+    if (row.CanSell) give("selling ", row, {{ItemOf(CurrencyType::CURRENCY_GOLD), row.SellGold}});
+    if (row.DecomposeMoneyCnt > 0) give("decomposing ", row, {{ItemOf(row.DecomposeMoneyType), row.DecomposeMoneyCnt}});
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == row.Func.FuncValue)
+      give("opening ", row, AverageOf(row.Func.ArrFuncParam[0]));
+  }
+  return trades;
+}
+
+struct SourcesAndPrices : testing::Test {
+  Server server{ServedRole::Options()};
+};
+
+TEST_F(SourcesAndPrices, EachBootyThatATableNamesYieldsSomething) {
+  constexpr int kTries = 3000;
+  const std::set<std::string_view> ownTables = {"BootyConfig", "EquipBootyConfig", "LongHunEquipBootyConfig"};
+  std::map<int32_t, std::string> booties;
+  for (const RecordType* table : Catalog::ClientTables()) {
+    const auto names = [](const RecordField& field) { return NamesABooty(field.name); };
+    if (ownTables.contains(table->name) || std::ranges::none_of(table->fields, names)) continue;
+    for (const ContentRow& row : ContentRowsOf(*table)) {
+      ForEachValue(row.fields, [&](std::string_view column, const JsonValue& value) {
+        if (NamesABooty(column) && value.AsInt() != 0) booties.try_emplace(value.AsInt(), row.place);
+      });
+    }
+  }
+  EXPECT_GT(booties.size(), 100u);
+  Dice dice(1);
+  for (const auto& [bootyId, place] : booties) {
+    bool isEmpty = true;
+    for (int i = 0; i < kTries && isEmpty; ++i) isEmpty = Rewards::Roll(bootyId, kLevel, dice).AwardItem.empty();
+    EXPECT_FALSE(isEmpty) << place << ": booty " << bootyId;
+  }
+}
+
+TEST_F(SourcesAndPrices, EachChapterThatATextNamesAsASourceIsOne) {
+  const std::array countWords = {"前一章", "前两章", "前三章", "前四章", "前五章"};
+  std::set<uint32_t> ofBosses;
+  for (const MonsterCfg& kind : Table<MonsterCfg>()) {
+    for (const uint32_t bootyId : kind.BootyId) {
+      if (kind.IsBoss && bootyId != 0) ofBosses.merge(GoodsIn(bootyId));
+    }
+  }
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+    SCOPED_TRACE(Format("{0} {1}: {2}", goods.ItemID, goods.Name, goods.GetDesc));
+    const auto says = [&](std::string_view words) { return goods.GetDesc.find(words) != std::string::npos; };
+    if (says("首领身上") || says("各章首领")) EXPECT_TRUE(ofBosses.contains(goods.ItemID));
+    const auto counted = std::ranges::find_if(countWords, says);
+    const int firstChapters = counted != countWords.end() ? static_cast<int>(counted - countWords.begin()) + 1 : 0;
+    const bool countsElites = firstChapters > 0 && says(*counted + std::string("精英"));
+
+    for (const ChapterConfig& chapter : Table<ChapterConfig>()) {
+      if (ChapterType::CHAPTER_TYPE_NORMAL != chapter.ChapterType || chapter.BootyID == 0) continue;
+      const bool isElite = LevelDifficultType::DifficultElite == chapter.Difficult;
+      const bool isHell = LevelDifficultType::DifficultHell == chapter.Difficult;
+      const bool isNamedElite = says("精英难度的" + chapter.Name);
+      const bool isNamed = isElite ? isNamedElite : says(chapter.Name) && !isNamedElite;
+      const bool isCounted = !isHell && isElite == countsElites && chapter.ChapterID <= firstChapters;
+      if (isNamed || isCounted || (isHell ? says("炼狱，") || says("与炼狱") : !isElite && says("各章关卡"))) {
+        EXPECT_TRUE(GoodsIn(chapter.BootyID).contains(goods.ItemID)) << chapter.Name;
+      }
+      if (says("挂机") && chapter.GuaJiItemBooty != 0) {
+        EXPECT_TRUE(GoodsIn(chapter.GuaJiItemBooty).contains(goods.ItemID)) << "idle hours";
+      }
+    }
+  }
+}
+
+// One coin, spent and sold in whatever way pays best, must not become more than one.
+TEST_F(SourcesAndPrices, NoRoundOfTradesEndsWithMoreThanItBegan) {
+  constexpr int kLongestRound = 10;
+  const std::vector<Trade> trades = AllTrades();
+  EXPECT_GT(trades.size(), 100u);
+  for (const CurrencyTypeConfig& currency : Table<CurrencyTypeConfig>()) {
+    std::map<int64_t, double> worth = {{currency.ItemId, 1}};
+    for (int step = 0; step < kLongestRound; ++step) {
+      for (const Trade& trade : trades) {
+        double gain = 0;
+        for (const auto& [itemId, count] : trade.gains) gain += count * worth[itemId];
+        double& paid = worth[trade.paidItem];
+        paid = std::max(paid, gain / trade.paidCount);
+        ASSERT_LT(worth[currency.ItemId], 1.001) << currency.CurrencyName << " grows by " << trade.name;
+      }
+    }
+  }
+}
+
+}  // namespace
+}  // namespace StandIn
