@@ -50,7 +50,9 @@ class Transaction {
     Outbox outbox = {};
   };
 
-  void Commit();
+  // All that can fail comes before Accept.
+  void Seal();
+  void Accept();
   void Undo();
 
   Server& m_server;
