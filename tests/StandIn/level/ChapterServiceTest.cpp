@@ -15,9 +15,9 @@
 namespace StandIn {
 namespace {
 
+using BattleCore::FrameCmdType;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using BattleCore::FrameCmdType;
 using Claim = net::CSLevelFinStageClientData;
 
 int CountIn(const RewardList& rewards, ResDef::BootyItemType type) {
