@@ -188,6 +188,8 @@ def check(language):
         if (context, word) not in seen:
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{line}: nothing uses: {word}')
     print('\n'.join(mistake.replace('\n', '\\n') for mistake in mistakes) or f'{len(seen)} words are translated')
+    if mistakes:
+        print(f'Run tools/words.py extract {language}, then write what is missing into content/locale/{language}.po')
     return 1 if mistakes else 0
 
 

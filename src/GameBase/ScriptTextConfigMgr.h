@@ -6,12 +6,12 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "GameBase/BSingleton.h"
+#include "QorProtoBase/Singleton.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
 
-class ScriptTextConfigMgr : public BSingleton<ScriptTextConfigMgr> {
+class ScriptTextConfigMgr : public Singleton<ScriptTextConfigMgr> {
  public:
   ScriptTextConfigMgr() { LoadConfig(); }
 

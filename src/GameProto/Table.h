@@ -44,9 +44,12 @@ class Table {
   const Row* begin() const { return All().data(); }
   const Row* end() const { return begin() + All().size(); }
 
+  // Reads the file again. Nobody may hold a row from before.
+  void Reload() const { Index().Read(); }
+
  private:
-  static const TableIndex& Index() {
-    static const TableIndex& index =
+  static TableIndex& Index() {
+    static TableIndex& index =
         *new TableIndex(Row::kType, Row::kFamily, []() -> RowStore* { return new RowsIn<List<Row>>(); });
     return index;
   }

@@ -66,7 +66,7 @@ TEST_F(Packing, TheRulesNameEachFilesBundle) {
       {"Fx/Hero/Sword/a.ui", "Fx/Hero"},
       {"Fx/Boss/Dragon/a.ui", "Fx/Boss/Dragon"},
       {"FxOther/a.ui", "FxOther/a"},
-      {"Sound/step_12.wav", "Sound/step"},
+      {"Sound/step_12.ogg", "Sound/step"},
       {"Text/page_1.txt", "Text/page_1"},
       {"Skill/deep/1.json", "Skill"},
       {"Fx/Glow.shader", "zeph_shader"},

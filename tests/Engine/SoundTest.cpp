@@ -4,6 +4,7 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Sound/SoundSource.h"
+#include "Engine/Sound/VorbisSound.h"
 #include "QorProtoBase/Text.h"
 
 namespace Engine {
@@ -40,14 +41,34 @@ TEST(Sound, AGroupScalesTheGroupsBelowIt) {
   EXPECT_FLOAT_EQ(samples[1], 0.4f);
 }
 
-TEST(Sound, ReadsWavFilesAndRefusesOthers) {
-  using namespace std::string_literals;
-  const std::string twoMonoSamples =
-      "RIFF\x28\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x44\xAC\0\0\x88\x58\1\0\2\0\x10\0data\4\0\0\0\0\x40\0\xC0"s;
-  const auto clip = SoundClip::FromWav(AsBytes(twoMonoSamples));
-  ASSERT_TRUE(clip);
-  EXPECT_EQ(clip->samples, (std::vector{0.5f, 0.5f, -0.5f, -0.5f}));
-  EXPECT_FALSE(SoundClip::FromWav(AsBytes("no sound")));
+// A tone of so many seconds, louder on the left.
+SoundClip Tone(int seconds) {
+  SoundClip clip;
+  for (int i = 0; i < seconds * SoundClip::kFramesPerSecond; ++i) {
+    const float wave = std::sin(static_cast<float>(i) * 0.05f);
+    clip.samples.insert(clip.samples.end(), {wave * 0.6f, wave * 0.3f});
+  }
+  return clip;
+}
+
+TEST(Sound, PackedSoundsPlayAsTheyWereAlsoRoundTheirEnd) {
+  for (const int seconds : {1, 6}) {  // a tune is decoded while it plays
+    const SoundClip original = Tone(seconds);
+    SoundSource& source = SceneObject::Create("speaker").Add<SoundSource>();
+    source.clip = SoundClip::FromVorbis(EncodeVorbis(original));
+    ASSERT_TRUE(source.clip);
+    ASSERT_EQ(source.clip->Frames(), original.Frames());
+    source.loop = true;
+    source.Play();
+    source.Skip(original.samples.size() - 1000);
+    std::vector<float> heard(2000);
+    source.MixInto(heard);
+    for (const size_t i : {100, 101, 500, 501, 1500, 1501}) {
+      EXPECT_NEAR(heard[i], original.samples[(original.samples.size() - 1000 + i) % original.samples.size()], 0.06f)
+          << seconds << " s, sample " << i;
+    }
+  }
+  EXPECT_FALSE(SoundClip::FromVorbis(AsBytes("no sound")));
 }
 
 }  // namespace

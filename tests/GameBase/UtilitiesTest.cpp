@@ -4,6 +4,7 @@
 #include "Engine/Ui/Inspection.h"
 #include "GameBase/BBehaviourSingleton.h"
 #include "GameBase/BTimerTick.h"
+#include "GameBase/util/BProfiler.h"
 #include "GameBase/util/DEngineUtil.h"
 #include "GameBase/util/DStringUtil.h"
 
@@ -23,6 +24,15 @@ TEST(EngineUtil, GivesTheGroupsOfTheFirstMatch) {
   EXPECT_THAT(DEngineUtil::GetRegexMatchGroups(R"((\d+)-(\w))", "x 12-a 3-b"), ElementsAre("12-a", "12", "a"));
   EXPECT_THAT(DEngineUtil::GetRegexMatchGroups(R"((\d+))", "none"), ElementsAre(""));
   EXPECT_THAT(DEngineUtil::GetGuidString(), testing::MatchesRegex("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}"));
+}
+
+TEST(EngineUtil, ANameIsSearchedDepthFirstAndNeverFoundAtTheRoot) {
+  SceneObject& root = SceneObject::Create("x");
+  const SceneObject& deep = SceneObject::Create("x", &SceneObject::Create("first", &root));
+  SceneObject::Create("x", &root);
+  EXPECT_EQ(DEngineUtil::FindChildByName(&root, "x"), &deep);
+  EXPECT_EQ(DEngineUtil::FindChildByName(&deep, "x"), nullptr);
+  EXPECT_EQ(DEngineUtil::FindChildByName(nullptr, "x"), nullptr);
 }
 
 TEST(EngineUtil, SetLayerSparesOneLayerButNotItsChildren) {
@@ -82,6 +92,17 @@ TEST(BaseBehaviourSingleton, ExistsOnlyInPlayAndOnlyOnce) {
   SceneObject::Destroy(&Lamp::Instance().Object());
   EXPECT_FALSE(Lamp::TryInstance());
   EXPECT_TRUE(UBehhaviourRoot::GetRootGo().Children().empty());
+}
+
+TEST(BaseProfiler, SamplesOnlyTheOuterScopes) {
+  BProfiler::SetProfileLevel(1);
+  BProfiler::BeginSample("outer");
+  BProfiler::BeginSample("inner");
+  BProfiler::EndSample();
+  EXPECT_EQ(BProfiler::SampledScopes(), 1);
+  BProfiler::EndSample();
+  EXPECT_EQ(BProfiler::SampledScopes(), 0);
+  EXPECT_EQ(BProfiler::OpenScopes(), 0);
 }
 
 }  // namespace

@@ -107,6 +107,22 @@ TEST(PhyWorld, EquallyNearShapesAreDecidedByTheOrderOfVisits) {
   }
 }
 
+TEST(PhyWorld, OneCastCollectsEveryColliderOnItsWay) {
+  PhyWorld world(0);
+  for (const int x : {8, 3, 5, 12}) world.AddShape(std::to_string(x), {x, 0}, kEast, kFence, kWallLayer);
+  world.AddShape("other layer", {4, 0}, kEast, kFence, kWallLayer + 1);
+  std::vector<PhyHitInfo> hits;
+  ASSERT_TRUE(world.RaycastAll({0, 0}, 1, kEast, 10, kWalls, hits));
+  std::vector<std::string> names;
+  for (const PhyHitInfo& hit : hits) {
+    names.push_back(hit.go->name);
+    EXPECT_EQ(std::to_string(hit.distance.AsInt()), hit.go->name);
+  }
+  EXPECT_THAT(names, testing::UnorderedElementsAre("3", "5", "8"));
+  EXPECT_FALSE(world.RaycastAll({0, 9}, 1, kEast, 10, kWalls, hits));
+  EXPECT_TRUE(hits.empty());
+}
+
 TEST(PhyWorld, CastsFollowMasksMovesAndRemovals) {
   PhyWorld world(0);
   PhyObject* shield = world.AddBoxCollider("shield", {3, 0}, kEast, {1, 4}, 31);

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "Engine/Io/Digest.h"
+#include "QorGameLib/cipher/Crc32.h"
 #include "QorGameLib/cipher/FastXXTEA.h"
 
 namespace TzGame {
@@ -16,6 +17,15 @@ Bytes Counting(size_t length) {
   Bytes bytes(length);
   std::iota(bytes.begin(), bytes.end(), uint8_t{0});
   return bytes;
+}
+
+TEST(Crc32, IsTheSameForDataInPieces) {
+  Crc32 crc;
+  crc.StartComputed();
+  for (const char* piece : {"1234", "", "56789"}) crc.AppendData(AsBytes(piece));
+  crc.Finish();
+  EXPECT_EQ(crc.crc(), 0xCBF43926u);
+  EXPECT_EQ(crc.crc(), Crc32::ComputeChecksum(AsBytes("123456789")));
 }
 
 // The digests come from an independent implementation of the published cipher.

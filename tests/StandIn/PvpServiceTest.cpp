@@ -118,6 +118,14 @@ TEST_F(PvpService, MatchingAndOtherFightsExcludeEachOther) {
   EXPECT_NE(ann.Refusal(CSPvpStartMatchReq{}), "");
 }
 
+TEST_F(PvpService, AClientThatWasKilledHasStoppedMatching) {
+  ASSERT_EQ(ServedRole(server, "ben").Refusal(CSPvpStartMatchReq{}), "");
+  ServedRole again{server, "ben"};
+  again.Skip(10);
+  EXPECT_THAT(again.TakeCommands({CSPvpNotifyMatchSucc::kCmd}), testing::IsEmpty());
+  EXPECT_EQ(again.Refusal(CSStartChapterReq{{1, 1}}), "");
+}
+
 TEST_F(PvpService, AMatchThatSomebodyDoesNotConfirmSetsTheOthersFree) {
   ServedRole ben{server, "ben"};
   for (ServedRole* role : {&ann, &ben}) ASSERT_EQ(role->Refusal(CSPvpStartMatchReq{}), "");

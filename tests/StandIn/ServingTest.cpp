@@ -6,7 +6,10 @@
 #include <csignal>
 
 #include "Engine/Io/Files.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/net/CSMailGetAttachReq.h"
 #include "GameProto/net/HorseMessages.h"
 #include "GameProto/net/ItemMessages.h"
 #include "GameProto/net/NotificationsMessages.h"
@@ -14,7 +17,10 @@
 #include "Support/GameNative/ServedRole.h"
 #include "Support/TempFolder.h"
 #include "standin/Players.h"
+#include "standin/play/Bag.h"
 #include "standin/play/ComputerRoles.h"
+#include "standin/services/pet/Pets.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -73,6 +79,33 @@ TEST_F(Serving, ARefusalUndoesEverything) {
   EXPECT_EQ(player.Synced<CSNotifyHorseData>().Level, 1u);
   EXPECT_THAT(player.Shared<Stable>().skills, IsEmpty());
   EXPECT_FALSE(player.Kept<Stable>().name);
+}
+
+TEST_F(Serving, WhatFindsItsBagFullWaitsInOneMail) {
+  using enum ResDef::BootyItemType;
+  ServedRole ann(server);
+  server.RunGm(ann.Role(), "setlevel 40");
+  server.Act(ann.Role(), [](Player& player) {
+    while (Bag::FreePlaces(player) > 0) Bag::Put(player, Bag::NewPiece(player, 1));
+    while (Pets::FreePlaces(player) > 0) Pets::TakeIn(player, 22001, 1, false);
+  });
+  const RewardList loot = {{{static_cast<int>(BOOTY_ITEM_TYPE_GOLD), 0, 5},
+                            {static_cast<int>(BOOTY_ITEM_TYPE_GOODS), kIron, 3},
+                            {static_cast<int>(BOOTY_ITEM_TYPE_PET), 22001, 2, {1}}}};
+  const auto giveLoot = [&](Player& player) { EXPECT_EQ(player.Grant(loot).AwardItem.size(), 3u); };
+  EXPECT_FALSE(server.Act(ann.Role(), giveLoot));
+  EXPECT_EQ(ann.Player().Balance(CURRENCY_GOLD), 5005);
+  const CSMailData mail = ann.Player().Kept<Mailbox>().mails.back();
+  EXPECT_EQ(mail.AttachData.AwardItem.size(), 2u);
+
+  const CSMailGetAttachReq fetch{mail.MailID};
+  EXPECT_EQ(ann.Refusal(fetch), "背包已满，请先整理");
+  server.RunGm(ann.Role(), "clearbag");
+  EXPECT_NE(ann.Refusal(fetch), "") << "the pets still have no place";
+  server.Act(ann.Role(), [](Player& player) { player.Kept<Pets::List>().PetList.resize(2); });
+  EXPECT_EQ(ann.Refusal(fetch), "");
+  EXPECT_EQ(ann.Player().CountOf(kIron), 3);
+  EXPECT_EQ(ann.Player().Kept<Pets::List>().PetList.size(), 4u);
 }
 
 TEST_F(Serving, ChangesArePushedInOrderAndOutlastTheServer) {

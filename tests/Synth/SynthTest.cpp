@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Io/Files.h"
+#include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Paths.h"
 #include "sounds/Synth.h"
@@ -29,12 +30,29 @@ TEST(Synth, NotesHaveTheirPitchAndTheirTime) {
     EXPECT_NEAR(RisesThroughZero(clip, second, second + 1), hzBySecond[second], 2);
 }
 
-TEST(Synth, AFileReadsBackAsItWasMadeWithOneChannelOrTwo) {
-  for (const char* voice : {"sine", "sine pan=-.5"}) {
-    const SoundClip clip = Make(std::string("sound a peak=1\n  ") + voice);
-    EXPECT_THAT(SoundClip::FromWav(EncodeWav(clip))->samples,
-                testing::Pointwise(testing::FloatNear(1e-4f), clip.samples));
+TEST(Synth, PhrasesStandForTheirNotes) {
+  const std::string plain = "sound a beat=.1\n  sine hz=300 \"1 3 0 0 1 3 1 3\"";
+  const std::string named = "sound a beat=.1\n  phrase Up \"1 3\"\n  sine hz=300 \"Up 0*2 | Up*2\"";
+  EXPECT_EQ(Make(plain).samples, Make(named).samples);
+}
+
+// The ear measures a string by its first round trips; one note must not drown the next.
+TEST(Synth, StringsHaveTheirPitchAndAnEvenLevel) {
+  std::vector<float> levels;
+  for (const int hz : {110, 147, 185, 220, 294, 440, 587}) {
+    const SoundClip clip =
+        Make(Format("sound a peak=.01\n  pluck hz={0} for=1 fall=0\n  sine hz=1000 at=1 gain=20", hz));
+    const auto period = static_cast<size_t>(std::lround(SoundClip::kFramesPerSecond / static_cast<float>(hz)));
+    const size_t start = SoundClip::kFramesPerSecond / 8;
+    float power = 0, likeness = 0;
+    for (size_t i = start; i < start + 4000; ++i) {
+      power += clip.samples[2 * i] * clip.samples[2 * i];
+      likeness += clip.samples[2 * i] * clip.samples[2 * (i + period)];
+    }
+    EXPECT_GT(likeness / power, .9f) << hz;
+    levels.push_back(10 * std::log10(power));
   }
+  EXPECT_LT(std::ranges::max(levels) - std::ranges::min(levels), 4);
 }
 
 TEST(Synth, AMistakeNamesItsLine) {

@@ -2,6 +2,8 @@
 #include "BattleCore/combat/display/SkillDispData.h"
 #include "BattleCore/levels/LevelColliderData.h"
 #include "BattleCore/levels/LevelData.h"
+#include "Engine/Io/Files.h"
+#include "Engine/Io/Folders.h"
 #include "Engine/Io/Pictures.h"
 #include "Engine/Physics/Collider.h"
 #include "Engine/Render/DebugLines.h"
@@ -11,12 +13,14 @@
 #include "GameBase/battle/BattleCoreDriver.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameBase/services/DGameClientFactory.h"
+#include "GameNative/pictures/AsyncImageDownloadBehaviour.h"
 #include "GameNative/texts/StartupTextConfigMgr.h"
 #include "Support/Engine/LogCapture.h"
 #include "Support/GameNative/ConnectionLog.h"
 #include "Support/GameNative/ServedFrames.h"
 #include "Support/startup/GameResources.h"
 #include "startup/ServiceRegistration.h"
+#include "startup/resources/BundleFileSystems.h"
 
 namespace TzGame {
 namespace {
@@ -67,6 +71,34 @@ TEST_F(GameServices, StartupTextsCheckTheirArgumentCount) {
   EXPECT_THAT(StartupText(ID_STARTUP_PREPARE_FAILED, "why"), testing::EndsWith("\nwhy"));
   EXPECT_EQ(StartupText(ID_STARTUP_ASSETVER_INIT_FAILED, 1, 2), "");
   EXPECT_TRUE(m_log.Has("strId[1013] config num[1] input num[2]"));
+}
+
+TEST_F(GameServices, TheSixthWebPictureDisplacesTheFirst) {
+  StandIn::HttpServer& http = m_frames.Server().Http();
+  const std::string png = CopyText(Pictures::EncodePng({1, 1, Bytes(4, 255)}));
+  http.Route("/pictures/", [&](const auto&) { return StandIn::HttpResponse{png}; });
+  Image& image = SceneObject::Create("picture", nullptr, TypeOf<UiRect>()).Add<Image>();
+  for (const int number : {1, 2, 3, 4, 5, 1, 6, 2, 1}) {
+    image.Object().SetActive(false);
+    AsyncImageDownloadBehaviour::Instance().SetAsyncImage(Format("http://any/pictures/{0}", number), image);
+    ASSERT_TRUE(m_frames.RunUntil([&] { return image.Object().IsActive(); }));
+  }
+  EXPECT_EQ(http.Requested().size(), 7u);
+}
+
+TEST_F(GameServices, EveryHomeOfBundlesAsksTheExternalFolderFirst) {
+  const std::string beside = Folders::Current().dataPath + "/../ab_enc/ab/";
+  const std::tuple<VfsCreateSystem, std::string> homes[] = {
+      {VfsWindowsCreateAbSystem, beside}, {VfsIphoneCreateAbSystem, Folders::Current().streamingAssets + "/ab/"}};
+  for (const auto& [create, shipped] : homes) {
+    Files::Write(shipped + "both.ab", AsBytes("shipped"));
+    Files::Write(shipped + "one.ab", AsBytes("shipped"));
+    m_resources.Folder().Write("data/StreamingAssets/ab/both.ab", "updated");
+    const std::unique_ptr<VfsSystem> home = create();
+    std::string error;
+    EXPECT_EQ(AsText(home->OpenReader("both.ab", error)->Read(error).value()), "updated");
+    EXPECT_EQ(AsText(home->OpenReader("one.ab", error)->Read(error).value()), "shipped");
+  }
 }
 
 TEST_F(GameServices, TheDriverPrefersALooseTableAndNamesWhatIsMissing) {

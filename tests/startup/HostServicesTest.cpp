@@ -163,6 +163,8 @@ TEST_F(HostServices, ThereIsOneWebViewAndItLoadsOnlyWebPages) {
   const auto view = plugIn->AnswerObject("Create");
   for (const char* method : {"LoadURL", "LoadH5URL", "Destroy"}) view->Answer(method);
   DWebView::OpenWebView(0, 0, 0, 0, "file:///data/secret");
+  DWebView::OpenH5GameWebView("javascript:steal()", [&](const std::string& message) { m_heard.push_back(message); });
+  EXPECT_THAT(std::exchange(m_heard, {}), ElementsAre("")) << "whoever waits for it goes on";
   DWebView::OpenH5GameWebView("https://a/game", [&](const std::string& message) {
     DWebView::CloseWebView();
     m_heard.push_back(message);

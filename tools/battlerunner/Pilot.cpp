@@ -50,15 +50,24 @@ uint16_t HeadingToGate(ActorEntity& hero) {
   return isBeforeGate ? HeadingOf(TSVector::forward) : HeadingAlongWay(hero, doorstep);
 }
 
-const ActorEntity* NearestFoe(ActorEntity& hero) {
-  const auto distanceTo = [&](const ActorEntity* actor) { return (actor->Position() - hero.Position()).magnitude(); };
+template <class Measure>
+const ActorEntity* FoeOfLeast(ActorEntity& hero, Measure measure) {
   const auto foes = ActorEntitySideFilter::EnemiesOf(hero.Side);
-  const ActorEntity* nearest = nullptr;
+  const ActorEntity* least = nullptr;
   for (const ActorEntity* actor : hero.Context().actorMgr->GetAllActors()) {
     if (!foes.IsMatch(actor->Side) || actor->IsDied()) continue;
-    if (!nearest || distanceTo(actor) < distanceTo(nearest)) nearest = actor;
+    if (!least || measure(*actor) < measure(*least)) least = actor;
   }
-  return nearest;
+  return least;
+}
+
+const ActorEntity* NearestFoe(ActorEntity& hero) {
+  return FoeOfLeast(hero, [&](const ActorEntity& foe) { return (foe.Position() - hero.Position()).magnitude(); });
+}
+
+// Of those who march on a line.
+const ActorEntity* ForemostFoe(ActorEntity& hero) {
+  return FoeOfLeast(hero, [](const ActorEntity& foe) { return foe.Position().z; });
 }
 
 // His hands may be full of moves, or another be picking it up.
@@ -117,6 +126,11 @@ std::optional<uint16_t> Pilot::Steer(ActorEntity& hero) {
     const bool isOnErrand = (m_ticks + hero.ActorID * kErrandTicks) % kTicksBetweenErrands < kErrandTicks;
     if (distance < kArmsLength) return std::nullopt;
     if (!foe || isOnErrand || distance < kLongestDetour) return HeadingAlongWay(hero, place);
+  }
+
+  if (hero.Context().IsGuardBlitzBattle) {
+    const ActorEntity* foremost = ForemostFoe(hero);
+    if (foremost != foe) return HeadingAlongWay(hero, foremost->Position());
   }
 
   const TSVector way = foe->Position() - hero.Position();

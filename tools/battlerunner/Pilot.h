@@ -1,6 +1,6 @@
 // A player of modest skill, for tests, for tuning stages and for the computer's roles. He walks until he sees a foe,
-// stands and strikes, backs away from what comes close, and picks up what lies near. He dodges no shot and minds no
-// trap.
+// stands and strikes, backs away from what comes close, and picks up what lies near. Where a line is to be held he runs
+// after whoever is nearest to it. He dodges no shot and minds no trap.
 #pragma once
 
 #include <cstdint>

@@ -45,7 +45,7 @@ ZipEntry BundleFile(const std::string& key, const PlannedBundle& bundle) {
   Bytes content = Engine::BundleFormat::Pack(bundle.files);
   if (bundle.isEnciphered) TzGame::FastXXTEA::DoxxV2(content, AssetBundleUtil::GetEncodeKey());
   // Sounds hardly shrink, and trying would take most of the time of packing and of loading them.
-  const bool isSound = !bundle.files.empty() && bundle.files.front().path.ends_with(".wav");
+  const bool isSound = !bundle.files.empty() && bundle.files.front().path.ends_with(".ogg");
   return {AssetBundleUtil::GetAssetBundleFileName(key), std::move(content), !bundle.isEnciphered && !isSound};
 }
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "GameProto/BattleCore/FrameCmdType.h"
+#include "QorProtoBase/Find.h"
 
 namespace Relay {
 
@@ -33,7 +33,7 @@ bool Room::IsThisRoom(const CSRelayRoomInfo& room) const {
 // Null unless the sender is the one who logged in as that player.
 Room::Player* Room::HearFrom(const Engine::IpEndPoint& sender, const CSRelayRoomInfo& room, uint8_t number,
                              double now) {
-  Player* player = FindBy(m_players, &Player::number, number);
+  Player* player = FindIn(m_players, &Player::number, number);
   if (!IsThisRoom(room) || !player || player->address != sender) return nullptr;
   player->lastHeard = now;
   return player;
@@ -73,7 +73,7 @@ void Room::Receive(const Engine::IpEndPoint& sender, const CSRelayPkg& package, 
 }
 
 void Room::LogIn(const Engine::IpEndPoint& sender, const CSRelayLoginRoomReq& request) {
-  Player* player = IsThisRoom(request.RoomInfo) ? FindBy(m_players, &Player::roleId, request.RoleID) : nullptr;
+  Player* player = IsThisRoom(request.RoomInfo) ? FindIn(m_players, &Player::roleId, request.RoleID) : nullptr;
   if (player) player->address = sender;
   CSRelayPkg answer;
   answer.Select(CSRelayCmd::RELAY_LOGIN_ROOM_RES).RelayLoginRoomRes = {.Ret = player ? 0 : kRefused,
@@ -87,7 +87,7 @@ void Room::GetReady(Player& player, uint32_t clientFrameId, double now) {
   player.isReady = true;
   player.acknowledgedFrame = clientFrameId;
   if (!m_firstReadyTime) m_firstReadyTime = now;
-  if (!m_startTime && !FindBy(m_players, &Player::isReady, false)) m_startTime = now;
+  if (!m_startTime && !FindIn(m_players, &Player::isReady, false)) m_startTime = now;
   player.isToldOfStart = m_startTime.has_value();
   CSRelayPkg answer;
   answer.Select(CSRelayCmd::RELAY_READY_BATTLE_RES).ReadyBattleRes = {.RoomInfo = m_options.room,

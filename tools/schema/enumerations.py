@@ -1,4 +1,4 @@
-"""Writes the headers of enumerations and of text ids."""
+"""Writes the headers of enumerations, constants and text ids."""
 from cpp import header_file, in_namespace, indented, quoted
 
 
@@ -11,6 +11,11 @@ def enumeration_header(enumeration):
              "  return static_cast<int64_t>(member) == number;",
              "}"]
     return header_file([quoted("QorProtoBase/NamedEnum.h")], in_namespace(enumeration.namespace, lines))
+
+
+def constants_header(constants):
+    lines = [f"inline constexpr int32_t {name} = {number};" for name, number in constants.members]
+    return header_file(["<cstdint>"], in_namespace(constants.full_name, lines))
 
 
 def texts_header(texts):

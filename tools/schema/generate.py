@@ -12,7 +12,7 @@ from pathlib import Path
 
 from catalog import catalog_files
 from cpp import header_file, in_namespace, quoted, source_file
-from enumerations import enumeration_header, texts_header
+from enumerations import constants_header, enumeration_header, texts_header
 from events import event_files
 from model import CLIENT, SchemaError, header_path
 from reader import read_schema
@@ -25,13 +25,14 @@ SOURCE_FILE_COUNT = 16
 def type_headers(schema):
     headers = {record.header: record_header(record) for record in schema.records}
     headers |= {enumeration.header: enumeration_header(enumeration) for enumeration in schema.enumerations}
+    headers |= {constants.header: constants_header(constants) for constants in schema.constants}
     return headers | {texts.header: texts_header(texts) for texts in schema.texts}
 
 
 def block_headers(schema):
     """For each schema file, a header that includes all of its types."""
     blocks = defaultdict(list)
-    for declaration in schema.records + schema.enumerations:
+    for declaration in schema.records + schema.enumerations + schema.constants:
         if declaration.namespace != CLIENT:
             blocks[header_path(declaration.namespace, declaration.block)].append(quoted(declaration.header))
     return {path: header_file(includes) for path, includes in blocks.items()}

@@ -107,9 +107,14 @@ class Enumeration(Declaration):
 
 
 @dataclass
-class Texts(Declaration):
-    """Text ids of one feature; all of them together are the namespace TextDefine."""
+class Constants(Declaration):
+    """Whole numbers that client and server must agree on."""
     members: list[tuple[str, int]] = field(default_factory=list)
+
+
+@dataclass
+class Texts(Constants):
+    """Text ids of one feature; all of them together are the namespace TextDefine."""
 
     @property
     def header(self):
@@ -146,6 +151,7 @@ class EventInterface(Declaration):
 class Schema:
     records: list[Record] = field(default_factory=list)
     enumerations: list[Enumeration] = field(default_factory=list)
+    constants: list[Constants] = field(default_factory=list)
     texts: list[Texts] = field(default_factory=list)
     externs: list[Extern] = field(default_factory=list)
     interfaces: list[EventInterface] = field(default_factory=list)

@@ -4,12 +4,12 @@ import re
 from collections import Counter
 from pathlib import Path
 
-from model import (BATTLE_ROWS, CLIENT, CLIENT_ROWS, MESSAGES, TEXT, Argument, Enumeration, Event, EventInterface,
-                   Extern, Field, Form, Record, Schema, SchemaError, Texts)
+from model import (BATTLE_ROWS, CLIENT, CLIENT_ROWS, MESSAGES, TEXT, Argument, Constants, Enumeration, Event,
+                   EventInterface, Extern, Field, Form, Record, Schema, SchemaError, Texts)
 
 ENTRY = re.compile(r"""
     extern\ (?P<extern>enum|struct|class)\ (?:(?P<home>\w+)::)?(?P<extern_name>\w+)
-  | (?:(?P<keyword>enum|texts|events|union|battle)\ |(?P<command>\d+)\ )? (?P<name>\w+)
+  | (?:(?P<keyword>enum|constants|texts|events|union|battle)\ |(?P<command>\d+)\ )? (?P<name>\w+)
     (?:\ by\ (?P<key>\w+(?:,\ \w+){0,2}))?
     (?:\ ->\ (?P<answer>\d+)|\ ~>\ (?P<push>\d+))? \ \{(?P<body>[^{}]*)\}
 """, re.VERBOSE)
@@ -73,12 +73,12 @@ def add_entry(schema, entry, path, place):
         schema.externs.append(Extern(entry["extern_name"], entry["home"] or CLIENT, block, place, entry["extern"]))
     elif keyword == "events":
         schema.interfaces.append(EventInterface(name, CLIENT, block, place, read_events(body, place)))
-    elif keyword in ("enum", "texts"):
-        members = [(member[1], int(member[2])) for member in matches(MEMBER, body, ",", place)]
-        if keyword == "enum":
-            schema.enumerations.append(Enumeration(name, namespace, block, place, members))
-        else:
-            schema.texts.append(Texts(name, CLIENT, block, place, members))
+    elif keyword == "enum":
+        schema.enumerations.append(Enumeration(name, namespace, block, place, read_members(body, place)))
+    elif keyword == "constants":
+        schema.constants.append(Constants(name, namespace, block, place, read_members(body, place)))
+    elif keyword == "texts":
+        schema.texts.append(Texts(name, CLIENT, block, place, read_members(body, place)))
     else:
         record = Record(name, BATTLE_ROWS if keyword == "battle" else namespace, block, place,
                         is_union=keyword == "union", command=int(entry["command"] or 0),
@@ -88,6 +88,10 @@ def add_entry(schema, entry, path, place):
             for declarator in matches(FIELD, group["fields"], ",", place):
                 add_field(record, group, declarator)
         schema.records.append(record)
+
+
+def read_members(body, place):
+    return [(member[1], int(member[2])) for member in matches(MEMBER, body, ",", place)]
 
 
 def read_events(body, place):
@@ -146,7 +150,8 @@ def name_answers(records):
 
 
 def check(schema):
-    declarations = schema.records + schema.enumerations + schema.texts + schema.externs + schema.interfaces
+    declarations = (schema.records + schema.enumerations + schema.constants + schema.texts + schema.externs
+                    + schema.interfaces)
     check_unique(declarations, lambda declaration: declaration.full_name)
     check_text_ids(schema.texts)
     messages = [record for record in schema.records if record.command]

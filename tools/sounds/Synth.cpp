@@ -1,10 +1,12 @@
 #include "sounds/Synth.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "Engine/Math/Blend.h"
 #include "Engine/Template/SourceText.h"
 #include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
 #include "sounds/Voice.h"
 
 namespace Synth {
@@ -44,22 +46,31 @@ class Recording {
 
   void AddVoice(const std::string& kind, std::span<const std::string> words) {
     const Settings voice(words, "hz at for attack fall gain pan vibrato q beat");
-    std::vector<std::string> notes = Split(voice.notes, ' ');
-    std::erase_if(notes, [](const std::string& note) { return note.empty() || note == "|"; });
-    if (notes.empty()) return AddTone(kind, voice, 1, voice.First("at", 0), voice.First("for", .3f));
+    const std::vector<std::string> notes = Unfold(voice.notes);
+    if (notes.empty()) return AddTone(kind, voice, {}, voice.First("at", 0), voice.First("for", .3f));
 
     const float beat = voice.First("beat", m_head.First("beat", .25f));
     if (beat < .001f) throw GameError("the beat is too short");
     // A short line repeats until the loop is full.
     const size_t count = std::max(notes.size(), static_cast<size_t>(std::lround(m_head.First("loop", 0) / beat)));
+    std::optional<float> before;
     for (size_t i = 0; i < count; ++i) {
       const std::string& note = notes[i % notes.size()];
+      if (note == "0") before.reset();
       if (note == "-" || note == "0") continue;
       size_t beats = 1;
       while (i + beats < count && notes[(i + beats) % notes.size()] == "-") ++beats;
-      AddTone(kind, voice, PitchOf(note), voice.First("at", 0) + static_cast<float>(i) * beat,
+      const float pitch = PitchOf(note);
+      AddTone(kind, voice, {pitch, before}, voice.First("at", 0) + static_cast<float>(i) * beat,
               voice.First("for", static_cast<float>(beats) * beat));
+      before = pitch;
     }
+  }
+
+  // A name for notes that voices repeat.
+  void AddPhrase(const std::string& name, const std::string& notes) {
+    if (name[0] < 'A' || name[0] > 'Z') throw GameError("a phrase begins with a capital: " + name);
+    m_phrases[name] = Unfold(notes);
   }
 
   SoundClip Finish() && {
@@ -77,8 +88,24 @@ class Recording {
   }
 
  private:
-  void AddTone(const std::string& kind, const Settings& voice, float pitch, float start, float seconds) {
-    const std::vector<float> wave = Oscillate(kind, voice, pitch, FramesIn(seconds), m_dice);
+  // Phrases stand for their notes, and "x*3" for three times x.
+  std::vector<std::string> Unfold(const std::string& text) const {
+    std::vector<std::string> notes;
+    for (const std::string& word : Split(text, ' ')) {
+      if (word.empty() || word == "|") continue;
+      const size_t star = word.find('*');
+      const std::string name = word.substr(0, star);
+      const float times = star == word.npos ? 1 : Engine::ReadNumbers(word.substr(star + 1)).front();
+      if (times < 1 || times > 256) throw GameError("repeat from 1 to 256 times: " + word);
+      const auto phrase = m_phrases.find(name);
+      const std::vector<std::string> part = phrase == m_phrases.end() ? std::vector{name} : phrase->second;
+      for (int i = 0; i < static_cast<int>(times); ++i) notes.insert(notes.end(), part.begin(), part.end());
+    }
+    return notes;
+  }
+
+  void AddTone(const std::string& kind, const Settings& voice, Note note, float start, float seconds) {
+    const std::vector<float> wave = Oscillate(kind, voice, note, FramesIn(seconds), m_dice);
     const size_t first = 2 * FramesIn(start);
     m_samples.resize(std::max(m_samples.size(), first + 2 * wave.size()));
     const float attack = std::max(voice.First("attack", 0), kShortestAttackSeconds), fall = voice.First("fall", 4);
@@ -107,16 +134,10 @@ class Recording {
 
   Settings m_head;
   size_t m_loopFrames, m_echoFrames;
+  std::map<std::string, std::vector<std::string>> m_phrases;
   std::vector<float> m_samples;
   Engine::Dice m_dice{1};
 };
-
-bool HasOneChannel(const SoundClip& clip) {
-  for (size_t i = 0; i < clip.Frames(); ++i) {
-    if (clip.samples[2 * i] != clip.samples[2 * i + 1]) return false;
-  }
-  return true;
-}
 
 }  // namespace
 
@@ -126,6 +147,10 @@ std::map<std::string, SoundClip> Synthesise(std::string_view fileName, std::stri
   for (const Engine::SourceLine& line : Engine::ReadSourceLines(text)) {
     const std::span<const std::string> words = line.words;
     try {
+      if (line.indentation > 0 && current && words[0] == "phrase" && words.size() == 3) {
+        current->AddPhrase(words[1], Engine::Unquote(words[2]));
+        continue;
+      }
       if (line.indentation > 0 && current) {
         current->AddVoice(words[0], words.subspan(1));
         continue;
@@ -141,34 +166,6 @@ std::map<std::string, SoundClip> Synthesise(std::string_view fileName, std::stri
   std::map<std::string, SoundClip> sounds;
   for (auto& [name, recording] : recordings) sounds[name] = std::move(recording).Finish();
   return sounds;
-}
-
-Bytes EncodeWav(const SoundClip& clip) {
-  const size_t channels = HasOneChannel(clip) ? 1 : 2;
-  const size_t frameBytes = 2 * channels;
-  Bytes file;
-  const auto word = [&file](std::string_view text) {
-    for (const char letter : text) file.push_back(static_cast<uint8_t>(letter));
-  };
-  const auto number = [&file](size_t value, int bytes) {
-    for (int i = 0; i < bytes; ++i) file.push_back(static_cast<uint8_t>(value >> 8 * i));
-  };
-  word("RIFF");
-  number(36 + clip.Frames() * frameBytes, 4);
-  word("WAVEfmt ");
-  number(16, 4);
-  number(1, 2);  // plain samples
-  number(channels, 2);
-  number(SoundClip::kFramesPerSecond, 4);
-  number(SoundClip::kFramesPerSecond * frameBytes, 4);
-  number(frameBytes, 2);
-  number(16, 2);
-  word("data");
-  number(clip.Frames() * frameBytes, 4);
-  for (size_t i = 0; i < clip.samples.size(); i += SoundClip::kChannels / channels) {
-    number(static_cast<size_t>(std::lround(clip.samples[i] * 32767)), 2);
-  }
-  return file;
 }
 
 }  // namespace Synth

@@ -5,14 +5,10 @@
 #include <string>
 
 #include "Engine/Sound/SoundClip.h"
-#include "QorProtoBase/Text.h"
 
 namespace Synth {
 
 // By name; the same text always gives the same samples. Throws GameError with file and line.
 std::map<std::string, Engine::SoundClip> Synthesise(std::string_view fileName, std::string_view text);
-
-// 16 bits a sample, and one channel if both are alike.
-Bytes EncodeWav(const Engine::SoundClip& clip);
 
 }  // namespace Synth

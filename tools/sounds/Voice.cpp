@@ -17,9 +17,11 @@ using Engine::Dice;
 constexpr float kFramesPerSecond = Engine::SoundClip::kFramesPerSecond;
 constexpr float kTurn = 2 * std::numbers::pi_v<float>;
 
+// A sine of `multiple` times the pitch, which dies away at its own pace.
 struct Partial {
   float multiple;
   float strength;
+  float fall = 0;  // per second
 };
 
 // From `first` to `last`, evenly for the ear.
@@ -29,22 +31,49 @@ struct Glide {
   float first, last;
 };
 
-// A burst of noise that runs round a string and loses its brightness.
-std::vector<float> Pluck(float hz, size_t frames, Dice& dice) {
-  const float period = kFramesPerSecond / hz - .5f;
-  const auto whole = static_cast<size_t>(period);
-  const size_t burst = whole + 2;
-  std::vector<float> wave(std::max(frames, burst));
-  float soft = 0, sum = 0;
-  for (size_t i = 0; i < burst; ++i) {
-    soft += (dice.Signed() * 2 - soft) * .13f;
-    wave[i] = soft;
-    sum += soft;
+float InCents(float cents) { return std::exp2(cents / 1200); }
+
+// What a finger that lets go of a string leaves on it: one period of a bent string, with a little of the nail.
+std::vector<float> PluckedPeriod(float period, Dice& dice) {
+  constexpr float kPluckedAt = .13f, kNail = .03f, kLoudness = .35f;
+  std::vector<float> wave(static_cast<size_t>(std::lround(period)));
+  const int partials = static_cast<int>(std::min(40.0f, period / 2));
+  for (int k = 1; k <= partials; ++k) {
+    const auto number = static_cast<float>(k);
+    const float strength = std::sin(kTurn / 2 * number * kPluckedAt) / std::pow(number, 1.2f);
+    for (size_t i = 0; i < wave.size(); ++i) {
+      wave[i] += strength * std::sin(kTurn * number * static_cast<float>(i) / period);
+    }
   }
-  for (size_t i = 0; i < burst; ++i) wave[i] -= sum / static_cast<float>(burst);
-  for (size_t i = burst; i < frames; ++i) {
-    const float* past = &wave[i - whole];
-    wave[i] = Engine::Lerp(past[0] + past[-1], past[-1] + past[-2], period - static_cast<float>(whole)) * .499f;
+  float power = 0;
+  for (float& sample : wave) {
+    sample += kNail * dice.Signed();
+    power += sample * sample;
+  }
+  // High strings die sooner, so they begin louder.
+  const float scale = kLoudness * std::pow(220 * static_cast<float>(wave.size()) / kFramesPerSecond, -.35f) /
+                      std::sqrt(power / static_cast<float>(wave.size()));
+  for (float& sample : wave) sample *= scale;
+  return wave;
+}
+
+// The period runs round the string, loses its brightness and some strength each time, and begins a little sharp.
+std::vector<float> Pluck(float hz, size_t frames, Dice& dice) {
+  constexpr float kSharpCents = 15, kSettleSeconds = .06f;
+  const float period = kFramesPerSecond / hz;
+  const float ringSeconds = 2.5f * std::sqrt(220 / hz);
+  const float kept = std::pow(10.0f, -3 / (hz * ringSeconds));
+  std::vector<float> wave = PluckedPeriod(period, dice);
+  const size_t burst = wave.size();
+  wave.resize(std::max(frames, burst));
+  for (size_t i = burst; i < wave.size(); ++i) {
+    const float sharp = std::max(0.0f, 1 - static_cast<float>(i) / (kSettleSeconds * kFramesPerSecond));
+    // The mean of two neighbours comes half a sample late.
+    const float delay = std::max(1.0f, period / InCents(kSharpCents * sharp) - .5f);
+    const auto whole = static_cast<size_t>(delay);
+    const auto past = [&](size_t back) { return back <= i ? wave[i - back] : 0; };
+    const float part = delay - static_cast<float>(whole);
+    wave[i] = kept * .5f * Engine::Lerp(past(whole) + past(whole + 1), past(whole + 1) + past(whole + 2), part);
   }
   wave.resize(frames);
   return wave;
@@ -66,19 +95,83 @@ std::vector<float> Noise(Glide pitch, float q, size_t frames, Dice& dice) {
 }
 
 std::vector<float> Tone(const std::vector<Partial>& partials, Glide pitch, float vibrato, size_t frames) {
-  constexpr float kVibratoHz = 5.5f;
+  constexpr float kVibratoHz = 5.5f, kVibratoAfterSeconds = .25f;
   const float glide = pitch.StepOver(frames);
   std::vector<float> wave(frames);
   double turns = 0;
   float hz = pitch.first;
   for (size_t i = 0; i < frames; ++i, hz *= glide) {
     const float time = static_cast<float>(i) / kFramesPerSecond;
-    turns += hz * (1 + vibrato * std::min(1.0f, time * 3) * std::sin(kTurn * kVibratoHz * time)) / kFramesPerSecond;
-    for (const auto& [multiple, strength] : partials) {
+    const float swing = vibrato * Engine::Clamp01((time - kVibratoAfterSeconds) * 3);
+    turns += hz * (1 + swing * std::sin(kTurn * kVibratoHz * time)) / kFramesPerSecond;
+    for (const auto& [multiple, strength, fall] : partials) {
       if (multiple * hz >= kFramesPerSecond / 2) continue;
       const double phase = turns * multiple;
-      wave[i] += strength * std::sin(kTurn * static_cast<float>(phase - std::floor(phase)));
+      wave[i] += strength * (fall > 0 ? std::exp(-fall * time) : 1) *
+                 std::sin(kTurn * static_cast<float>(phase - std::floor(phase)));
     }
+  }
+  return wave;
+}
+
+// A player finds his note from a little below, or slides there from the one before, and one hears his breath.
+std::vector<float> Flute(Glide pitch, float from, float vibrato, size_t frames, Dice& dice) {
+  constexpr float kFindSeconds = .07f, kBreath = .09f;
+  static const std::vector<Partial> kPartials{{1, .8f}, {2, .22f}, {3, .1f}, {4, .03f}};
+  const size_t finding = std::min(frames, static_cast<size_t>(kFindSeconds * kFramesPerSecond));
+  const float glide = pitch.StepOver(frames);
+  const std::vector<float> breath = Noise(pitch, /*q=*/6, frames, dice);
+  std::vector<float> wave(frames);
+  double turns = 0;
+  float hz = pitch.first;
+  for (size_t i = 0; i < frames; ++i, hz *= glide) {
+    const float time = static_cast<float>(i) / kFramesPerSecond;
+    const float missing = 1 - Engine::Clamp01(static_cast<float>(i) / static_cast<float>(finding));
+    const float swing = vibrato * Engine::Clamp01((time - .25f) * 3) * std::sin(kTurn * 5.2f * time);
+    turns += hz * std::pow(from / pitch.first, missing * missing) * (1 + swing) / kFramesPerSecond;
+    for (const auto& [multiple, strength, fall] : kPartials) {
+      const double phase = turns * multiple;
+      // The louder the breath, the brighter the note.
+      const float bright = multiple == 1 ? 1 : .7f + 12 * std::abs(swing);
+      wave[i] += strength * bright * std::sin(kTurn * static_cast<float>(phase - std::floor(phase)));
+    }
+    wave[i] += breath[i] * kBreath * (1 + 4 * missing);
+  }
+  return wave;
+}
+
+// Each partial sounds from two places of the rim, a hair apart, so that it beats.
+std::vector<float> Bell(Glide pitch, size_t frames) {
+  static const std::vector<Partial> kPartials = [] {
+    constexpr float kApart = 1.0015f;
+    constexpr Partial kRim[] = {{.5f, .16f, .6f}, {1, .5f, 1.1f},   {1.19f, .2f, 1.7f}, {1.5f, .12f, 2.4f},
+                                {2, .25f, 3.2f},  {2.74f, .16f, 5}, {3.76f, .1f, 8}};
+    std::vector<Partial> doubled;
+    for (const auto& [multiple, strength, fall] : kRim) {
+      doubled.push_back({multiple, strength * .55f, fall});
+      doubled.push_back({multiple * kApart, strength * .45f, fall});
+    }
+    return doubled;
+  }();
+  return Tone(kPartials, pitch, 0, frames);
+}
+
+// A skin that is hit sounds higher while it is stretched; the stick's knock comes first.
+std::vector<float> Drum(float hz, size_t frames, Dice& dice) {
+  constexpr float kStretchedCents = 500;
+  static const std::vector<Partial> kPartials{
+      {1, .7f, 7}, {1.59f, .4f, 11}, {2.14f, .25f, 15}, {2.65f, .16f, 20}, {3.6f, .1f, 28}};
+  const std::vector<float> knock = Noise({hz * 14, hz * 5}, /*q=*/1.5f, frames, dice);
+  std::vector<float> wave(frames);
+  double turns = 0;
+  for (size_t i = 0; i < frames; ++i) {
+    const float time = static_cast<float>(i) / kFramesPerSecond;
+    turns += hz * InCents(kStretchedCents * std::exp(-time * 30)) / kFramesPerSecond;
+    for (const auto& [multiple, strength, fall] : kPartials) {
+      const double phase = turns * multiple;
+      wave[i] += strength * std::exp(-fall * time) * std::sin(kTurn * static_cast<float>(phase - std::floor(phase)));
+    }
+    wave[i] += knock[i] * .5f * std::exp(-time * 90);
   }
   return wave;
 }
@@ -107,19 +200,22 @@ float Settings::Last(const std::string& key, float otherwise) const {
   return m_values.contains(key) ? m_values.at(key).back() : otherwise;
 }
 
-std::vector<float> Oscillate(const std::string& kind, const Settings& voice, float pitch, size_t frames, Dice& dice) {
+std::vector<float> Oscillate(const std::string& kind, const Settings& voice, Note note, size_t frames, Dice& dice) {
   static const std::map<std::string, std::vector<Partial>> kTones{
-      {"sine", {{1, 1}}},
-      {"flute", {{1, .8f}, {2, .22f}, {3, .1f}}},
-      {"reed", {{1, .5f}, {2, .3f}, {3, .25f}, {4, .15f}, {5, .12f}, {7, .06f}}},
-      {"bell", {{1, .6f}, {2.01f, .25f}, {2.76f, .22f}, {5.4f, .08f}}}};
-  const Glide hz{voice.First("hz", 440) * pitch, voice.Last("hz", 440) * pitch};
+      {"sine", {{1, 1}}}, {"reed", {{1, .5f}, {2, .3f}, {3, .25f}, {4, .15f}, {5, .12f}, {7, .06f}}}};
+  const Glide hz{voice.First("hz", 440) * note.pitch, voice.Last("hz", 440) * note.pitch};
   if (std::min(hz.first, hz.last) < 20 || std::max(hz.first, hz.last) > 7000) {
     throw GameError("a pitch lies from 20 to 7000 Hz");
   }
   if (kind == "pluck") return Pluck(hz.first, frames, dice);
   if (kind == "noise") return Noise(hz, voice.First("q", 1), frames, dice);
-  if (!kTones.contains(kind)) throw GameError("expected sine, flute, reed, bell, pluck or noise, not " + kind);
+  if (kind == "bell") return Bell(hz, frames);
+  if (kind == "drum") return Drum(hz.first, frames, dice);
+  if (kind == "flute") {
+    const float from = note.joinedFrom ? hz.first * *note.joinedFrom / note.pitch : hz.first * InCents(-40);
+    return Flute(hz, from, voice.First("vibrato", 0), frames, dice);
+  }
+  if (!kTones.contains(kind)) throw GameError("expected sine, flute, reed, bell, drum, pluck or noise, not " + kind);
   return Tone(kTones.at(kind), hz, voice.First("vibrato", 0), frames);
 }
 

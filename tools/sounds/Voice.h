@@ -2,6 +2,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
@@ -25,8 +26,13 @@ class Settings {
   std::map<std::string, std::vector<float>> m_values;
 };
 
-// At an even level. `pitch` multiplies the voice's `hz`. Throws GameError for an unknown kind or a pitch out of range.
-std::vector<float> Oscillate(const std::string& kind, const Settings& voice, float pitch, size_t frames,
+struct Note {
+  float pitch = 1;                  // multiplies the voice's `hz`
+  std::optional<float> joinedFrom;  // the pitch of the note that runs into this one
+};
+
+// At an even level. Throws GameError for an unknown kind or a pitch out of range.
+std::vector<float> Oscillate(const std::string& kind, const Settings& voice, Note note, size_t frames,
                              Engine::Dice& dice);
 
 }  // namespace Synth

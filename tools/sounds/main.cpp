@@ -1,7 +1,8 @@
-// make-sounds FILE.snd FOLDER: writes every sound of the file into the folder, as NAME.wav.
+// make-sounds FILE.snd FOLDER: writes every sound of the file into the folder, as NAME.ogg.
 #include <iostream>
 
 #include "Engine/Io/Files.h"
+#include "Engine/Sound/VorbisSound.h"
 #include "sounds/Synth.h"
 
 int main(int argc, char** argv) {
@@ -11,7 +12,7 @@ int main(int argc, char** argv) {
   }
   try {
     for (const auto& [name, clip] : Synth::Synthesise(argv[1], AsText(Engine::Files::Read(argv[1])))) {
-      Engine::Files::Write(std::string(argv[2]) + "/" + name + ".wav", Synth::EncodeWav(clip));
+      Engine::Files::Write(std::string(argv[2]) + "/" + name + ".ogg", Engine::EncodeVorbis(clip));
     }
     return 0;
   } catch (const std::exception& error) {

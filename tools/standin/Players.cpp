@@ -4,6 +4,7 @@
 
 #include "Engine/Io/Digest.h"
 #include "GameProto/codec/RecordJson.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "standin/play/Clock.h"
@@ -34,12 +35,6 @@ void ReadRole(const JsonValue& json, Role& role) {
   Stored::Read(json["lastLogoutTime"], role.lastLogoutTime, UnknownKeys::Skip);
   Stored::Read(json["data"], role.data, UnknownKeys::Skip);
   role.kept.Load(json["kept"]);
-}
-
-template <class Item, class Test>
-Item* FirstWhere(std::deque<Item>& items, Test test) {
-  const auto found = std::ranges::find_if(items, test);
-  return found != items.end() ? &*found : nullptr;
 }
 
 }  // namespace
@@ -127,23 +122,23 @@ void Players::RemoveNewestRole() {
 }
 
 Account* Players::FindAccount(uint32_t uin) {
-  return FirstWhere(m_accounts, [&](const Account& account) { return account.uin == uin; });
+  return FindIf(m_accounts, [&](const Account& account) { return account.uin == uin; });
 }
 
 Account* Players::FindAccountNamed(std::string_view name) {
-  return FirstWhere(m_accounts, [&](const Account& account) { return account.name == name; });
+  return FindIf(m_accounts, [&](const Account& account) { return account.name == name; });
 }
 
 Role* Players::FindRole(uint64_t roleId) {
-  return FirstWhere(m_roles, [&](const Role& role) { return role.Base().RoleID == roleId; });
+  return FindIf(m_roles, [&](const Role& role) { return role.Base().RoleID == roleId; });
 }
 
 Role* Players::FindRoleNamed(std::string_view name) {
-  return FirstWhere(m_roles, [&](const Role& role) { return role.Base().RoleName == name; });
+  return FindIf(m_roles, [&](const Role& role) { return role.Base().RoleName == name; });
 }
 
 Role* Players::FindRoleOn(int worldId, uint32_t uin) {
-  return FirstWhere(m_roles, [&](const Role& role) { return role.uin == uin && role.Base().WorldID == worldId; });
+  return FindIf(m_roles, [&](const Role& role) { return role.uin == uin && role.Base().WorldID == worldId; });
 }
 
 }  // namespace StandIn

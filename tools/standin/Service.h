@@ -13,12 +13,12 @@
 #pragma once
 
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 #include "standin/Refusal.h"
 #include "standin/play/Clock.h"
 #include "standin/play/DataFile.h"
 #include "standin/play/Hooks.h"
-#include "standin/play/Params.h"
 #include "standin/play/Sync.h"
 
 namespace StandIn {
@@ -51,31 +51,6 @@ void ServeSynced(Server& server) {
   } else {
     ServeCommandWithSynced(server, Request::kCmd, Request::kPushCmd);
   }
-}
-
-// The first element of a list whose field has this value, or null: FindIn(data.BianShenList, &Entry::Type, type).
-template <class Items, class Item, class Field>
-auto FindIn(Items& items, Field Item::*field, auto value) -> decltype(&*items.begin()) {
-  for (auto& item : items) {
-    if (std::cmp_equal(item.*field, static_cast<int64_t>(value))) return &item;
-  }
-  return nullptr;
-}
-
-// The same, appended with that value where it is missing.
-template <class Items, class Item, class Field>
-Item& FindOrAdd(Items& items, Field Item::*field, auto value) {
-  if (Item* found = FindIn(items, field, value)) return *found;
-  items.push_back({});
-  Item& added = items[items.size() - 1];
-  added.*field = static_cast<Field>(value);
-  return added;
-}
-
-// For the lists of messages, which std::erase_if does not know.
-template <class Item>
-void EraseIf(List<Item>& items, auto isUnwanted) {
-  items.resize(static_cast<size_t>(std::remove_if(items.begin(), items.end(), isUnwanted) - items.begin()));
 }
 
 }  // namespace StandIn

@@ -7,8 +7,8 @@
 #include <optional>
 #include <vector>
 
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "BattleCore/kernel/start/PlayerCreateParam.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 
@@ -20,9 +20,9 @@ struct PlayerCollectItemRecore {
 
 // What a player has picked up in this battle.
 struct PlayerPickups {
-  ZhaoShiEntry* EmptyZhaoShiSlot() { return FindBy(CurEquipZhaoShi, &ZhaoShiEntry::m_id, 0); }
+  ZhaoShiEntry* EmptyZhaoShiSlot() { return FindIn(CurEquipZhaoShi, &ZhaoShiEntry::m_id, 0); }
   PlayerCollectItemRecore* GetCollectItemRecore(uint32_t itemId) {
-    return FindBy(CollectItemRecore, &PlayerCollectItemRecore::ItemId, itemId);
+    return FindIn(CollectItemRecore, &PlayerCollectItemRecore::ItemId, itemId);
   }
 
   std::array<ZhaoShiEntry, 2> CurEquipZhaoShi;
@@ -45,7 +45,7 @@ struct PvpPlayerBattleRecore {
 
 struct BattlePvpPlayerInfo : PlayerPickups {
   const PlayerLvUpSkillRecore* GetLvUpRecore(int32_t level) const {
-    return FindBy(LvUpSkillRecoreList, &PlayerLvUpSkillRecore::LearnLevel, level);
+    return FindIn(LvUpSkillRecoreList, &PlayerLvUpSkillRecore::LearnLevel, level);
   }
 
   uint64_t RoleId = 0;
@@ -58,7 +58,7 @@ struct BattlePvpPlayerInfo : PlayerPickups {
 
 struct BattlePvpLevelData {
   BattlePvpPlayerInfo* GetPlayerBattleInfo(uint64_t roleId) {
-    return FindBy(PlayerBattleInfos, &BattlePvpPlayerInfo::RoleId, roleId);
+    return FindIn(PlayerBattleInfos, &BattlePvpPlayerInfo::RoleId, roleId);
   }
 
   std::deque<BattlePvpPlayerInfo> PlayerBattleInfos;  // visual events point to them, so they must not move

@@ -1,8 +1,8 @@
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "BattleCore/verify/BattleHelper.h"
 #include "BattleCore/verify/WireCopy.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore::BattleHelper {
 namespace {
@@ -173,7 +173,7 @@ void LinkFightingBianShen(auto& record, auto& form, auto link) {
 
 void ReadFightingBianShen(const List<net::CSBianShenDataEntry>& entries, PlayerCreateParam& player) {
   for (const net::CSBianShenDataEntry& entry : entries) {
-    BianShenEntry* form = FindBy(player.m_allBianShenList, &BianShenEntry::m_bianShenType, entry.BianShenType);
+    BianShenEntry* form = FindIn(player.m_allBianShenList, &BianShenEntry::m_bianShenType, entry.BianShenType);
     if (!form) continue;
     form->m_isFighting = true;
     LinkFightingBianShen(entry, *form, FromWire{});

@@ -33,8 +33,8 @@ Asset LoadPicture(const BundledFile& file, std::string_view name) {
 }
 
 Asset LoadSound(const BundledFile& file, std::string_view) {
-  std::shared_ptr<SoundClip> clip = SoundClip::FromWav(file.content);
-  if (!clip) throw GameError("no WAV sound");
+  std::shared_ptr<SoundClip> clip = SoundClip::FromVorbis(file.content);
+  if (!clip) throw GameError("no Ogg Vorbis sound");
   return clip;
 }
 
@@ -125,7 +125,7 @@ std::map<std::string, AssetKind, std::less<>>& Kinds() {
       {Shader::kExtension, {.load = LoadShader}},
       {".txt", {.load = LoadText}},
       {".ui", {.load = LoadTemplate, .opened = AddTemplates}},
-      {".wav", {.load = LoadSound}},
+      {".ogg", {.load = LoadSound}},
   };
   return kinds;
 }

@@ -49,6 +49,18 @@ std::string TypeName() {
 #endif
 }
 
+std::string CultureName() {
+  for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+    const char* locale = std::getenv(variable);
+    if (!locale || !*locale) continue;
+    std::string name(locale);
+    name.resize(std::min(name.size(), name.find_first_of(".@")));
+    std::replace(name.begin(), name.end(), '_', '-');
+    return name == "C" || name == "POSIX" ? "" : name;
+  }
+  return {};
+}
+
 std::string EngineVersion() { return "1.0"; }
 
 int SystemMemoryMb() {

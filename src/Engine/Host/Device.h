@@ -24,6 +24,8 @@ std::string Model();
 std::string Name();
 // "Desktop" or "Handheld".
 std::string TypeName();
+// The user's culture, as "zh-CN"; empty when none is set.
+std::string CultureName();
 std::string EngineVersion();
 
 int SystemMemoryMb();

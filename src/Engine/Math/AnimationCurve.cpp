@@ -35,6 +35,15 @@ AnimationCurve AnimationCurve::Parse(std::string_view text) {
   return curve;
 }
 
+bool ParseField(std::string_view text, AnimationCurve& curve) {
+  try {
+    curve = AnimationCurve::Parse(ReplaceAll(std::string(text), ";", "\n"));
+    return true;
+  } catch (const GameError&) {
+    return false;
+  }
+}
+
 float AnimationCurve::Evaluate(float time) const {
   if (keys.empty()) return 0;
   const auto to = std::find_if(keys.begin(), keys.end(), [time](const Key& key) { return key.time > time; });

@@ -23,4 +23,7 @@ struct AnimationCurve {
   std::vector<Key> keys;
 };
 
+// In a template the keys stand in one line, with ";" between them.
+bool ParseField(std::string_view text, AnimationCurve& curve);
+
 }  // namespace Engine

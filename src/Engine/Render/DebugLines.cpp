@@ -27,6 +27,14 @@ void SetColor(Color color) { g_lineColor = color; }
 
 void Add(Vector3 from, Vector3 to) { Segments().push_back({from, to, g_lineColor}); }
 
+void AddSphere(Vector3 centre, float radius) {
+  for (const Vector3 axis : {Vector3::Right(), Vector3::Up(), Vector3::Forward()}) {
+    const Quaternion step = Quaternion::AngleAxis(360.f / kSegmentsPerCircle, axis);
+    Vector3 spoke = Vector3{axis.y, axis.z, axis.x} * radius;
+    for (int i = 0; i < kSegmentsPerCircle; ++i, spoke = step * spoke) Add(centre + spoke, centre + step * spoke);
+  }
+}
+
 void AddMesh(const Mesh& mesh, const Affine& place) {
   std::set<std::pair<size_t, size_t>> edges;
   for (const auto& [a, b, c] : mesh.SoundTriangles()) {

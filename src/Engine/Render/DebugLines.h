@@ -22,6 +22,7 @@ Color CurrentColor();
 void SetColor(Color color);
 
 void Add(Vector3 from, Vector3 to);
+void AddSphere(Vector3 centre, float radius);
 // Each edge of its triangles.
 void AddMesh(const Mesh& mesh, const Affine& place);
 

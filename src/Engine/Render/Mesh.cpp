@@ -45,6 +45,11 @@ bool ParseField(std::string_view name, std::shared_ptr<const Mesh>& mesh) {
   return name == "Cube" || name == "Empty";
 }
 
+void MeshFilter::SetSharedMesh(std::shared_ptr<const Mesh> mesh) {
+  m_mesh = std::move(mesh);
+  m_own = nullptr;
+}
+
 Mesh* MeshFilter::OwnMesh() {
   if (m_own || !m_mesh) return m_own;
   const auto copy = std::make_shared<Mesh>(*m_mesh);

@@ -37,6 +37,7 @@ class MeshFilter : public Component {
 
   // What it shows, without copying it; null for none.
   std::shared_ptr<const Mesh> SharedMesh() const { return m_mesh; }
+  void SetSharedMesh(std::shared_ptr<const Mesh> mesh);
   // The first call replaces the mesh by a copy that no other filter has. Null when it has none.
   Mesh* OwnMesh();
 

@@ -12,13 +12,16 @@ struct SoundClip {
   static constexpr int kFramesPerSecond = 44100;
   static constexpr int kChannels = 2;
 
-  // Null for bytes that are no WAV file.
-  static std::shared_ptr<SoundClip> FromWav(std::span<const uint8_t> bytes);
+  // Null for bytes that are no Ogg Vorbis sound.
+  static std::shared_ptr<SoundClip> FromVorbis(std::span<const uint8_t> bytes);
 
-  size_t Frames() const { return samples.size() / kChannels; }
+  size_t Frames() const { return packed.empty() ? samples.size() / kChannels : packedFrames; }
   double Seconds() const { return static_cast<double>(Frames()) / kFramesPerSecond; }
 
   std::vector<float> samples;  // left and right by turns, from -1 to 1
+  // A tune has these instead, and is decoded while it plays.
+  std::vector<uint8_t> packed;
+  size_t packedFrames = 0;
 };
 
 }  // namespace Engine

@@ -1,5 +1,8 @@
 #include "Engine/Sound/SoundSource.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "Engine/Math/Blend.h"
 #include "Engine/Scene/Fields.h"
 #include "Engine/Scene/Transform.h"
@@ -13,36 +16,77 @@ Ref<SoundListener> g_listener;
 void SoundListener::OnEnabled() { g_listener = this; }
 
 void SoundSource::Play() {
-  m_nextSample = 0;
+  m_nextFrame = 0;
+  m_readerIsBehind = false;
+  m_reader = clip && !clip->packed.empty() ? VorbisReader::Open(clip->packed) : nullptr;
   m_playing = IsActiveAndEnabled();
   if (m_playing) SoundDevice::Add(*this);
 }
 
 void SoundSource::MixInto(std::span<float> samples) {
-  if (!clip || clip->samples.empty()) return Stop();
-  const float gain = Gain();
-  for (float& sample : samples) {
-    if (m_nextSample >= clip->samples.size()) {
-      if (!loop) return Stop();
-      m_nextSample = 0;
+  if (!clip || clip->Frames() == 0) return Stop();
+  const Gains gains = GainsNow();
+  if (!(m_reader ? MixPacked(samples, gains) : MixSamples(samples, gains))) Stop();
+}
+
+bool SoundSource::MixSamples(std::span<float> samples, Gains gains) {
+  const size_t frames = clip->Frames();
+  for (size_t i = 0; i + 1 < samples.size(); i += SoundClip::kChannels) {
+    if (m_nextFrame >= static_cast<double>(frames)) {
+      if (!loop) return false;
+      m_nextFrame -= static_cast<double>(frames);
     }
-    sample += clip->samples[m_nextSample++] * gain;
+    const auto frame = static_cast<size_t>(m_nextFrame);
+    const auto share = static_cast<float>(m_nextFrame - static_cast<double>(frame));
+    const float* now = &clip->samples[frame * SoundClip::kChannels];
+    const float* next = frame + 1 < frames ? now + SoundClip::kChannels : loop ? clip->samples.data() : now;
+    samples[i] += Lerp(now[0], next[0], share) * gains.left;
+    samples[i + 1] += Lerp(now[1], next[1], share) * gains.right;
+    m_nextFrame += pitch;
   }
+  return true;
+}
+
+bool SoundSource::MixPacked(std::span<float> samples, Gains gains) {
+  static std::vector<float> piece;
+  if (std::exchange(m_readerIsBehind, false)) m_reader->GoTo(static_cast<size_t>(m_nextFrame));
+  size_t mixed = 0;
+  while (mixed < samples.size()) {
+    piece.resize(samples.size() - mixed);
+    const size_t read = m_reader->Read(piece);
+    for (size_t i = 0; i < read; ++i) samples[mixed + i] += piece[i] * (i % 2 == 0 ? gains.left : gains.right);
+    mixed += read;
+    m_nextFrame += static_cast<double>(read) / SoundClip::kChannels;
+    if (mixed == samples.size()) break;
+    // A sound that begins with its end would go round for ever.
+    if (!loop || m_nextFrame == 0) return false;
+    m_nextFrame = 0;
+    m_reader->GoTo(0);
+  }
+  return true;
 }
 
 void SoundSource::Skip(size_t sampleCount) {
-  if (!clip || clip->samples.empty()) return Stop();
-  m_nextSample += sampleCount;
-  if (m_nextSample <= clip->samples.size()) return;
-  if (!loop) return Stop();
-  m_nextSample %= clip->samples.size();
+  if (!clip || clip->Frames() == 0) return Stop();
+  const auto frames = static_cast<double>(clip->Frames());
+  m_nextFrame += static_cast<double>(sampleCount) / SoundClip::kChannels * (m_reader ? 1 : pitch);
+  if (m_nextFrame >= frames) {
+    if (!loop) return Stop();
+    m_nextFrame = std::fmod(m_nextFrame, frames);
+  }
+  m_readerIsBehind = true;
 }
 
-float SoundSource::Gain() const {
-  if (mute) return 0;
-  const float distance = g_listener ? (g_listener->GetTransform().Position() - GetTransform().Position()).Length() : 0;
+SoundSource::Gains SoundSource::GainsNow() const {
+  // Nothing is heard from one side alone.
+  constexpr float kWidth = 8, kFurthestSide = .6f;
+  if (mute) return {0, 0};
+  const Vector3 way = g_listener ? GetTransform().Position() - g_listener->GetTransform().Position() : Vector3{};
+  const float distance = way.Length();
   const float fading = distance > fullVolumeDistance ? fullVolumeDistance / distance : 1;
-  return volume * (group ? group->Gain() : 1) * Lerp(1.0f, fading, spatialBlend);
+  const float gain = volume * (group ? group->Gain() : 1) * Lerp(1.0f, fading, spatialBlend);
+  const float side = std::clamp(way.x / kWidth, -1.0f, 1.0f) * kFurthestSide * spatialBlend;
+  return {gain * std::min(1 - side, 1.0f), gain * std::min(1 + side, 1.0f)};
 }
 
 void SoundSource::ListFields(Fields& fields) {
@@ -51,6 +95,7 @@ void SoundSource::ListFields(Fields& fields) {
   fields("volume", volume);
   fields("mute", mute);
   fields("loop", loop);
+  fields("pitch", pitch);
   fields("spatialBlend", spatialBlend);
   fields("fullVolumeDistance", fullVolumeDistance);
 }

@@ -6,6 +6,7 @@
 #include "Engine/Scene/Component.h"
 #include "Engine/Sound/Mixer.h"
 #include "Engine/Sound/SoundClip.h"
+#include "Engine/Sound/VorbisSound.h"
 
 namespace Engine {
 
@@ -30,14 +31,23 @@ class SoundSource : public Component {
   float volume = 1;
   bool mute = false;
   bool loop = false;
-  float spatialBlend = 0;  // 0 sounds the same everywhere, 1 fades with the listener's distance
+  float pitch = 1;         // of a sound that is not a tune
+  float spatialBlend = 0;  // 0 sounds the same everywhere, 1 fades with the listener's distance, and from its side
   float fullVolumeDistance = 10;
 
  private:
-  float Gain() const;
+  struct Gains {
+    float left, right;
+  };
+  Gains GainsNow() const;
+  // Both go on at the start if it loops; false at the end.
+  bool MixSamples(std::span<float> samples, Gains gains);
+  bool MixPacked(std::span<float> samples, Gains gains);
 
   bool m_playing = false;
-  size_t m_nextSample = 0;
+  double m_nextFrame = 0;
+  std::unique_ptr<VorbisReader> m_reader;
+  bool m_readerIsBehind = false;  // after a stretch that nobody heard
 };
 
 // The one that was enabled last counts.

@@ -25,6 +25,7 @@
 #include "Engine/Ui/GradientEffect.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/RecyclingList.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/ScopeExit.h"
 #include "QorProtoBase/Text.h"
@@ -98,8 +99,7 @@ std::vector<std::string> TemplateLibrary::Paths() const {
 }
 
 const std::vector<std::string>* TemplateLibrary::FindStyle(std::string_view name) const {
-  const auto found = m_styles.find(name);
-  return found == m_styles.end() ? nullptr : &found->second;
+  return FindIn(m_styles, name);
 }
 
 void LoadContentFolder(const std::string& folder) {

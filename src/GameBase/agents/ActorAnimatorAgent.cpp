@@ -35,6 +35,11 @@ void ActorAnimatorAgent::SetSpeed(float speed) {
   m_values.speed = speed;
 }
 
+void ActorAnimatorAgent::SetAnimCullingMode(AnimatorCullingMode mode) {
+  for (const Ref<Animator>& animator : Living()) animator->cullingMode = mode;
+  m_values.cullingMode = mode;
+}
+
 void ActorAnimatorAgent::RecoveryAnimator(Animator* animator) const {
   if (!animator) return;
   animator->speed = m_values.speed;

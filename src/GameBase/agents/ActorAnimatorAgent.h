@@ -24,6 +24,7 @@ class ActorAnimatorAgent {
   void SetTrigger(int id);
   void ResetTrigger(int id);
   void SetSpeed(float speed);
+  void SetAnimCullingMode(AnimatorCullingMode mode);
 
   // Gives it all that is remembered. Both take null.
   void RecoveryAnimator(Animator* animator) const;

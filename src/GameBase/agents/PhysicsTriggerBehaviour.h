@@ -14,6 +14,11 @@ class PhysicsTriggerBehaviour : public Component, public Reusable {
   using Listener = Delegate<void(Collider& other)>;
 
   void AddTriggerEnter(const Listener& onEnter) { m_triggerEnter.Add(onEnter); }
+  void RemoveTriggerEnter(const Listener& onEnter) { m_triggerEnter.Remove(onEnter); }
+  void AddTriggerExit(const Listener& onExit) { m_triggerExit.Add(onExit); }
+  void RemoveTriggerExit(const Listener& onExit) { m_triggerExit.Remove(onExit); }
+  void AddTriggerStay(const Listener& onStay) { m_triggerStay.Add(onStay); }
+  void RemoveTriggerStay(const Listener& onStay) { m_triggerStay.Remove(onStay); }
 
   void OnTriggerEnter(Collider& other) override { m_triggerEnter(other); }
   void OnTriggerExit(Collider& other) override { m_triggerExit(other); }

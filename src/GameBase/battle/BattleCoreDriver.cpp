@@ -98,6 +98,12 @@ int32_t BattleCoreDriver::GetEngineFrameCount() { return static_cast<int32_t>(Cl
 
 int32_t BattleCoreDriver::NameToLayer(const std::string& name) { return Layers::IndexOf(name); }
 
+float BattleCoreDriver::GetEngineRandom01() const { return Random::Range(0.0f, 1.0f); }
+
+void BattleCoreDriver::ShowGmText(const std::string& text) const {
+  if (OnShowGmText) OnShowGmText(text);
+}
+
 void BattleCoreDriver::PushGizmozColor(uint8_t r, uint8_t g, uint8_t b) {
   m_stackColor.push_back(DebugLines::CurrentColor());
   DebugLines::SetColor(Rgba{r, g, b, 255}.ToColor());
@@ -109,6 +115,10 @@ void BattleCoreDriver::PopGizmozColor() {
   m_stackColor.pop_back();
 }
 
+void BattleCoreDriver::DrawGizmozSphere(const BattleCore::TSVector& center, BattleCore::FP radius) {
+  DebugLines::AddSphere(BattleCoreUtil::TsToVec(center), radius.AsFloat());
+}
+
 void BattleCoreDriver::DrawGizmozCube(const BattleCore::TSVector& center, const BattleCore::TSVector& size,
                                       const BattleCore::TSVector& forward) {
   const Mesh* cube = GetDebugCubeMesh();
@@ -117,7 +127,7 @@ void BattleCoreDriver::DrawGizmozCube(const BattleCore::TSVector& center, const 
   DebugLines::AddMesh(*cube, Affine::From(BattleCoreUtil::TsToVec(center), turn, BattleCoreUtil::TsToVec(size)));
 }
 
-void BattleCoreDriver::DrawLine(const BattleCore::TSVector& center, const BattleCore::TSVector& end) const {
+void BattleCoreDriver::DrawLine(const BattleCore::TSVector& center, const BattleCore::TSVector& end) {
   DebugLines::Add(BattleCoreUtil::TsToVec(center), BattleCoreUtil::TsToVec(end));
 }
 

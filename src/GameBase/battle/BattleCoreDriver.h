@@ -28,12 +28,16 @@ class BattleCoreDriver : public BattleCore::IBattleCoreDriver {
   int32_t GetEngineFrameCount() override;
   int32_t NameToLayer(const std::string& name) override;
 
-  // Wire shapes over the scene, for the present frame.
-  void PushGizmozColor(uint8_t r, uint8_t g, uint8_t b);
-  void PopGizmozColor();
+  void PushGizmozColor(uint8_t r, uint8_t g, uint8_t b) override;
+  void PopGizmozColor() override;
+  void DrawGizmozSphere(const BattleCore::TSVector& center, BattleCore::FP radius) override;
   void DrawGizmozCube(const BattleCore::TSVector& center, const BattleCore::TSVector& size,
-                      const BattleCore::TSVector& forward = BattleCore::TSVector::forward);
-  void DrawLine(const BattleCore::TSVector& center, const BattleCore::TSVector& end) const;
+                      const BattleCore::TSVector& forward = BattleCore::TSVector::forward) override;
+  void DrawLine(const BattleCore::TSVector& center, const BattleCore::TSVector& end) override;
+
+  // From the scene's generator, not the battle's; both ends are included.
+  float GetEngineRandom01() const;
+  void ShowGmText(const std::string& text) const;
   // Null while its template can't be loaded.
   const Engine::Mesh* GetDebugCubeMesh();
 

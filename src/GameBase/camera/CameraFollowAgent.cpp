@@ -58,6 +58,11 @@ void CameraFollowAgent::HandleInput(float xMove, float yMove, float deltaScroll,
   m_desiredDistance = LimitDistance(m_desiredDistance - deltaScroll);
 }
 
+void CameraFollowAgent::OnPressUp() {
+  m_yaw.target = m_yaw.eased;
+  m_pitch.target = m_pitch.eased;
+}
+
 void CameraFollowAgent::ResetFollow() {
   m_smooth = false;
   m_distance = m_desiredDistance;

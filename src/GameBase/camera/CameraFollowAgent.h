@@ -16,6 +16,8 @@ class CameraFollowAgent {
 
   // One frame's drag, in degrees, and scroll.
   void HandleInput(float xMove, float yMove, float deltaScroll, bool smooth);
+  // Ends a drag: the camera stops turning at once.
+  void OnPressUp();
   // Places the camera, in the late update. Answers its distance.
   float FollowUpdate();
   // The next update does not ease the distance.

@@ -1,5 +1,6 @@
 #include "GameBase/effects/EffectComponents.h"
 
+#include "GameBase/agents/AnimCurveObject.h"
 #include "GameBase/agents/AnimEventBehaviour.h"
 #include "GameBase/agents/PhysicsTriggerBehaviour.h"
 #include "GameBase/effects/ComplexLineRenderController.h"
@@ -17,8 +18,9 @@
 namespace TzGame {
 
 void RegisterEffectComponents() {
-  RegisterComponent<AnimEventBehaviour, PhysicsTriggerBehaviour, ComplexLineRenderController, Delay, EffectDestroyCtr,
-                    EffectTimeDelay, LineRenderController, LocalTrailRender, TrailRenderClear, EmptyGraph>();
+  RegisterComponent<AnimCurveObject, AnimEventBehaviour, PhysicsTriggerBehaviour, ComplexLineRenderController, Delay,
+                    EffectDestroyCtr, EffectTimeDelay, LineRenderController, LocalTrailRender, TrailRenderClear,
+                    EmptyGraph>();
   RegisterComponent<MainLightData, QorDistortEffect, QorShadowCaster>();
 }
 

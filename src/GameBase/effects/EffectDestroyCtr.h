@@ -12,6 +12,7 @@ class EffectDestroyCtr : public Component, public IEffectDestroy {
   static constexpr std::string_view kTypeName = "EffectDestroyCtr";
 
   void DelayDestroy() override;
+  void PlayNormalAnimations() const { SetDestroyFlag(false); }
 
   void ListFields(Fields& fields) override;
   void OnEnabled() override;

@@ -58,6 +58,16 @@ void EnvLightData::ApplyRender(Renderer& renderer) const {
   }
 }
 
+void EnvLightData::ApplyAllRender() const {
+  if (m_shDataValid) ApplyTo(Material::Globals());
+}
+
+void EnvLightData::ClearShLight() {
+  m_shDataValid = false;
+  m_envCube = nullptr;
+  m_encCubeScale = 1;
+}
+
 void EnvLightData::BakeShLight() {
   const AmbientLight& ambient = AmbientLight::Current();
   m_envCube = ambient.reflectionCube;

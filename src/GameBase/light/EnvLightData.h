@@ -15,7 +15,9 @@ class EnvLightData {
 
   // Both change nothing while the data is not valid.
   void ApplyRender(Renderer& renderer) const;
+  void ApplyAllRender() const;
 
+  void ClearShLight();
   // From the engine's ambient light, for authoring tools.
   void BakeShLight();
 

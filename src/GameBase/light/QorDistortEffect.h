@@ -4,12 +4,12 @@
 #include "Engine/Frame/Clock.h"
 #include "Engine/Render/Renderer.h"
 #include "Engine/Scene/SceneObject.h"
-#include "GameBase/BSingleton.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
-class QorPostGrapScreenMgr : public BSingleton<QorPostGrapScreenMgr> {
+class QorPostGrapScreenMgr : public Singleton<QorPostGrapScreenMgr> {
  public:
   // For the rest of the run.
   void AddGrapHandle(Delegate<void(int frame)> handler) { m_request += std::move(handler); }

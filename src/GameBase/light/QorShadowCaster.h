@@ -12,6 +12,8 @@ class QorShadowCaster : public Component {
 
   void SetMainLight(Transform* light) { m_mainLight = light; }
   void SetTargetActor(Transform* actor) { m_targetActor = actor; }
+  // Lowers the point at which it aims.
+  void SetDownOffset(float offset) { m_downOffset = offset; }
 
   void ListFields(Fields& fields) override;
   void OnStart() override;

@@ -21,6 +21,7 @@ class QorPostProcessStack {
   IPostEffect* FindEffect(int type) const;
   // They are called before a camera's effects are drawn.
   void AddPreRenderHandler(const Delegate<void(Camera*)>& handler) { m_preRender += handler; }
+  void RmvPreRenderHandler(const Delegate<void(Camera*)>& handler) { m_preRender -= handler; }
 
   // A camera keeps the place that its depth gives it now.
   void AddCamera(Camera* camera);
@@ -37,6 +38,7 @@ class QorPostProcessStack {
   std::shared_ptr<PostEffectParam> GetParam(int type) const;
   using BloomParam = std::shared_ptr<QorBloomEffectParam>;
   void SetBloomParam(const BloomParam& param) { SetParam(PostEffectType::Bloom, param); }
+  void SetSceneBloomParam(const BloomParam& param) { SetParam(PostEffectType::SceneBloom, param); }
   BloomParam GetBloomParam() const;
   BloomParam GetSceneBloomParam() const;
 

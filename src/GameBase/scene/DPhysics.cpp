@@ -10,6 +10,12 @@ std::optional<Vector3> CastDown(Vector3 pos, float fromHeight, float length, uin
 
 }  // namespace
 
+std::optional<CastHit> SphereOrLineCast(Vector3 origin, float radius, Vector3 dir, float maxDistance,
+                                        uint32_t layerMask, Triggers triggers) {
+  if (auto hit = Physics::SphereCast(origin, radius, dir, maxDistance, layerMask, triggers)) return hit;
+  return Physics::RayCast(origin, dir, radius + maxDistance, layerMask, triggers);
+}
+
 std::optional<float> SphereOrLineCastForActor(Vector3 origin, float radius, Vector3 dir, float maxDistance,
                                               uint32_t layerMask) {
   origin.y = DMoveUtil::MoveCheckHeight;
@@ -17,6 +23,10 @@ std::optional<float> SphereOrLineCastForActor(Vector3 origin, float radius, Vect
   if (const auto hit = Physics::SphereCast(origin, radius, dir, maxDistance, layerMask)) return hit->distance;
   const auto hit = Physics::RayCast(origin, dir, radius + maxDistance, layerMask);
   return hit ? std::optional(std::max(hit->distance - radius, 0.0f)) : std::nullopt;
+}
+
+bool LinecastCheck(Vector3 startPos, Vector3 endPos, uint32_t layerMask) {
+  return Physics::LineCast(startPos, endPos, layerMask).has_value();
 }
 
 std::optional<Vector3> CastPositionOntoGround(Vector3 pos, uint32_t layerMask) {

@@ -5,12 +5,20 @@
 
 namespace TzGame::DTransform {
 
+bool CompareVectorDegree(Vector3 v1, Vector3 v2, float radians) {
+  return Dot(v1.Normalized(), v2.Normalized()) < std::cos(radians);
+}
+
 void UpdateVertexOnGround(std::span<Vector3> vertices, const Transform& rootTrans, uint32_t groundLayerMask) {
   constexpr float kLift = 0.12f;
   const Vector3 root = rootTrans.Position();
   for (Vector3& vertex : vertices) {
     vertex.y = DPhysics::CastPositionOntoGround(root + vertex, groundLayerMask).value_or(root).y - root.y + kLift;
   }
+}
+
+void UpdateVertexScale(std::span<Vector3> vertices, float scale) {
+  for (Vector3& vertex : vertices) vertex = Unscaled(vertex, {scale, 1, scale});
 }
 
 void BindTransform(const Transform* tranActorBind, const Transform* transHorseBind) {

@@ -106,6 +106,13 @@ void EntityTransformBinder::SetTransformPos(Vector3 position, Quaternion rotatio
   m_chgCallBack();
 }
 
+void EntityTransformBinder::SetTransformPos(Vector3 localPosition) {
+  for (Transform* trans : m_listTrans) {
+    if (trans) trans->SetLocalPosition(localPosition);
+  }
+  m_chgCallBack();
+}
+
 void LineRenderTransformBinder::Create(const BattleCore::EntityTransform& entityTrans, float smoothSeconds) {
   Create(SourceOf(entityTrans), PositionOf(entityTrans), smoothSeconds);
   m_entityTrans = &entityTrans;
@@ -173,9 +180,9 @@ bool LineRenderTransformBinder::UpdateTransformPos() {
   return m_source.shown != m_source.target || m_dest.shown != m_dest.target;
 }
 
-void LineRenderTransformBinder::Show() const {
+void LineRenderTransformBinder::SetTransformPos(Vector3 sourcePos, Vector3 destPos) const {
   for (const Line& line : m_listTrans) {
-    if (line.trans) line.controller->SetPosition(m_source.shown, m_dest.shown);
+    if (line.trans) line.controller->SetPosition(sourcePos, destPos);
   }
 }
 

@@ -50,6 +50,10 @@ class EntityTransformBinder final : public IEntityTransformBinder {
   void Create(const BattleCore::EntityTransform& entityTrans, float smoothSeconds);
   // Called after each move of the views.
   void SetTransPosChgCallBack(const Delegate<void()>& callback) { m_chgCallBack = callback; }
+  // Places all views: the position is the world's, the others are the views' own.
+  void SetTransformPos(Vector3 position, Quaternion rotation, Vector3 scale);
+  // In the space of each view's parent.
+  void SetTransformPos(Vector3 localPosition);
 
   void AddTrans(Transform& trans) override;
   void RmvTrans(Transform& trans) override;
@@ -59,7 +63,6 @@ class EntityTransformBinder final : public IEntityTransformBinder {
 
  private:
   bool UpdateTransformPos() override;
-  void SetTransformPos(Vector3 position, Quaternion rotation, Vector3 scale);
 
   std::vector<Ref<Transform>> m_listTrans;  // the first leads
   const BattleCore::EntityTransform* m_entityTrans = nullptr;
@@ -74,8 +77,11 @@ class LineRenderTransformBinder final : public IEntityTransformBinder {
  public:
   void Create(const BattleCore::EntityTransform& entityTrans, float smoothSeconds);
   void Create(Vector3 sourcePos, Vector3 destPos, float smoothSeconds);
-  // For a binder without an entity.
+  // These two are for a binder without an entity.
+  void SetTargetSourcePos(Vector3 position) { SetTarget(m_source, position); }
   void SetTargetDestPos(Vector3 position) { SetTarget(m_dest, position); }
+  // Draws the lines there at once; the next step of a move draws them anew.
+  void SetTransformPos(Vector3 sourcePos, Vector3 destPos) const;
 
   // An object without a line on or below it is ignored.
   void AddTrans(Transform& trans) override;
@@ -98,7 +104,7 @@ class LineRenderTransformBinder final : public IEntityTransformBinder {
   bool UpdateTransformPos() override;
   void SetTarget(End& end, Vector3 target);
   void Aim(End& end, Vector3 target);
-  void Show() const;
+  void Show() const { SetTransformPos(m_source.shown, m_dest.shown); }
 
   std::vector<Line> m_listTrans;
   const BattleCore::EntityTransform* m_entityTrans = nullptr;

@@ -9,7 +9,7 @@
 
 namespace TzGame {
 
-// Takes the text that an HTML5 page sends when it is done.
+// Takes the text that an HTML5 page sends when it is done. It is empty for a page that can't be opened.
 using WebPageCallback = std::function<void(const std::string& message)>;
 
 class IWebView {

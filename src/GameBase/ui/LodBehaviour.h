@@ -4,14 +4,14 @@
 #include <vector>
 
 #include "Engine/Scene/Component.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/EngineNames.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
 enum class EngineLodLevel { InvalLevel = -1, LowLevel, MediumLevel, HighLevel };
 
-struct EngineLodMgr : BSingleton<EngineLodMgr> {
+struct EngineLodMgr : Singleton<EngineLodMgr> {
   EngineLodLevel LodLevel = EngineLodLevel::LowLevel;
 };
 

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Engine/Ui/Image.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -43,8 +44,7 @@ void RichTextCfgHelper::AddExpressData(const std::string& format, const std::str
 }
 
 const ExpressionFrameData* RichTextCfgHelper::GetExpressionData(std::string_view format) {
-  const auto found = g_expressions.find(format);
-  return found == g_expressions.end() ? nullptr : &found->second;
+  return FindIn(g_expressions, format);
 }
 
 }  // namespace TzGame

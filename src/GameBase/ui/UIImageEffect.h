@@ -10,7 +10,9 @@ class UIImageEffect : public Component {
  public:
   static constexpr std::string_view kTypeName = "UIImageEffect";
 
+  bool IsGray() const { return m_gray; }
   void SetGray(bool gray) { m_dirty |= std::exchange(m_gray, gray) != gray; }
+  bool IsCircle() const { return m_circle; }
   void SetCircle(bool circle) { m_dirty |= std::exchange(m_circle, circle) != circle; }
   bool Dirty() const { return m_dirty; }
   void SetDirty(bool dirty) { m_dirty = dirty; }

@@ -29,6 +29,10 @@ Component* FindChildComponent(const ComponentType& type, const SceneObject* root
   return child ? child->Get(type) : nullptr;
 }
 
+SceneObject* FindChildByName(const SceneObject* root, std::string_view name) {
+  return root ? root->FindBelow(name) : nullptr;
+}
+
 void SetLayer(SceneObject& go, int layer, int ignoreLayer) {
   if (ignoreLayer == 0 || go.Layer() != ignoreLayer) go.SetLayer(layer);
   for (SceneObject* child : go.Children()) SetLayer(*child, layer, ignoreLayer);
@@ -98,11 +102,31 @@ void SetSpriteRendererColor(SceneObject& root, uint32_t rgb) {
   }
 }
 
+void SetMaterialVector3(Material& material, const std::string& name, Vector3 value) {
+  material.vectors[name] = {value.x, value.y, value.z, 0};
+}
+
+std::shared_ptr<MixerGroup> AudioMixerFindMatchingGroups(const Mixer& mixer, std::string_view path) {
+  const std::vector<std::shared_ptr<MixerGroup>> groups = mixer.FindMatchingGroups(path);
+  if (groups.size() == 1) return groups.front();
+  BLogger::Warning("get audio mix failed, found {0} group: {1}", groups.empty() ? "no" : "many", path);
+  return nullptr;
+}
+
+std::optional<Touch> GetTouchByFingerId(int fingerId) {
+  for (const Touch& touch : Input::Touches()) {
+    if (touch.fingerId == fingerId) return touch;
+  }
+  return std::nullopt;
+}
+
 int RandomRangeInt(int min, int max) { return Random::Range(min, max); }
 
 float RandomRangeFloat(float min, float max) { return Random::Range(min, max); }
 
 Vector2 RandomInsideCircle(float radius) { return Random::InsideUnitDisc() * radius; }
+
+Vector2 RandomOnCircle(float radius) { return Random::InsideUnitDisc().Normalized() * radius; }
 
 int GetHashCodeByString(std::string_view text) {
   uint32_t hash = 0;
@@ -124,6 +148,8 @@ std::string GetGuidString() {
   for (const size_t position : {8, 13, 18, 23}) text.insert(position, 1, '-');
   return text;
 }
+
+void SetBLogLevel(uint32_t level) { BLogger::SetLevel(level); }
 
 void SetFrameRate(int framesPerSecond) { Clock::SetTargetFrameRate(framesPerSecond); }
 

@@ -39,6 +39,8 @@ template <class T>
 T* FindChildComponent(const SceneObject* root, std::string_view path) {
   return static_cast<T*>(FindChildComponent(TypeOf<T>(), root, path));
 }
+// Depth first; the root itself is never the answer.
+SceneObject* FindChildByName(const SceneObject* root, std::string_view name);
 
 // For the whole tree, except objects on `ignoreLayer`. Layer 0 can't be spared.
 void SetLayer(SceneObject& go, int layer, int ignoreLayer = 0);
@@ -59,23 +61,32 @@ void SetRendererOrder(const SceneObject* go, std::string_view sortingLayerName, 
 
 // An opaque 0xRRGGBB for every sprite renderer of the tree, inactive ones included.
 void SetSpriteRendererColor(SceneObject& root, uint32_t rgb);
+void SetMaterialVector3(Material& material, const std::string& name, Vector3 value);
 
 // For the tree's first animator, an active one if there is any. False when it or the controller is missing.
 bool SetAnimatorController(SceneObject& go, const std::string& resPath);
+
+// Null, with a warning, unless exactly one group matches.
+std::shared_ptr<MixerGroup> AudioMixerFindMatchingGroups(const Mixer& mixer, std::string_view path);
+
+std::optional<Touch> GetTouchByFingerId(int fingerId);
 
 // `max` is excluded.
 int RandomRangeInt(int min, int max);
 // Both ends are included.
 float RandomRangeFloat(float min, float max);
 Vector2 RandomInsideCircle(float radius);
+Vector2 RandomOnCircle(float radius);
 
 // The keys of saved data are made from it, so it must never change.
 int GetHashCodeByString(std::string_view text);
 // The first match and then its groups; one empty text when nothing matches. An invalid pattern throws GameError.
 std::vector<std::string> GetRegexMatchGroups(std::string_view pattern, std::string_view input);
+inline int GetUtf8Len(std::string_view text) { return static_cast<int>(text.size()); }
 // As "1b4e28ba-2fa1-41d2-883f-0016d3cca427".
 std::string GetGuidString();
 
+void SetBLogLevel(uint32_t level);
 void SetFrameRate(int framesPerSecond);
 
 }  // namespace TzGame::DEngineUtil

@@ -6,6 +6,9 @@
 
 namespace TzGame::DStringUtil {
 
+// In UTF-8.
+inline int GetByteCount(std::string_view val) { return static_cast<int>(val.size()); }
+
 // Takes out every character above U+FFFF, such as emoji; true when there was one.
 bool RemoveSurrogate(std::string& str);
 

@@ -1,7 +1,7 @@
 // Logic systems: the process-wide objects that every frame passes through, in the order of the composition root.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -12,6 +12,9 @@ class ILogicSys {
   virtual void OnStart() {}
   virtual void OnUpdate() {}
   virtual void OnLateUpdate() {}
+  // Runs after each login of a role, also when a reconnection repeats it: asks for what the server doesn't send by
+  // itself.
+  virtual void OnLoginData() {}
   // Drops whatever belongs to the role. The system itself keeps running.
   virtual void OnRoleLogout() {}
 

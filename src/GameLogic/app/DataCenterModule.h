@@ -1,7 +1,7 @@
 // Data modules: the features' holders of role data, which the data centre starts, updates and clears.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -9,6 +9,8 @@ class IDataCenterModule {
  public:
   // Runs once, before any login: the place to register command handlers.
   virtual void Init() {}
+  // As a logic system's, and after theirs.
+  virtual void OnLoginData() {}
   virtual void OnRoleLogout() {}
   // Runs every frame while a role is logged in.
   virtual void OnUpdate() {}

@@ -40,12 +40,15 @@ void GameApp::Start() { CallAll(&ILogicSys::OnStart); }
 void GameApp::Update() { CallAll(&ILogicSys::OnUpdate); }
 void GameApp::LateFrameUpdate() { CallAll(&ILogicSys::OnLateUpdate); }
 
-void GameApp::RoleLogout() {
-  for (ILogicSys* system : m_listLogicMgr) Engine::Guarded([system] { system->OnRoleLogout(); });
-}
+void GameApp::RoleLogin() { CallEach(&ILogicSys::OnLoginData); }
+void GameApp::RoleLogout() { CallEach(&ILogicSys::OnRoleLogout); }
 
 void GameApp::CallAll(void (ILogicSys::*hook)()) {
   for (ILogicSys* system : m_listLogicMgr) (system->*hook)();
+}
+
+void GameApp::CallEach(void (ILogicSys::*hook)()) {
+  for (ILogicSys* system : m_listLogicMgr) Engine::Guarded([system, hook] { (system->*hook)(); });
 }
 
 }  // namespace TzGame

@@ -21,12 +21,14 @@ class GameApp : public Singleton<GameApp> {
   void Update();
   void LateFrameUpdate();
 
-  // Reaches every system even when one fails, or the next role would inherit this one's data.
+  // These reach every system even when one fails, or the next role would inherit this one's data.
+  void RoleLogin();
   void RoleLogout();
 
  private:
   void RegistAllSystem();
   void CallAll(void (ILogicSys::*hook)());
+  void CallEach(void (ILogicSys::*hook)());
 
   std::vector<ILogicSys*> m_listLogicMgr;
 };

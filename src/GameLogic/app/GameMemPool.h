@@ -8,7 +8,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

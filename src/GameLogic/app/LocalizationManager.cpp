@@ -8,8 +8,8 @@
 #include "GameBase/services/DVoiceIm.h"
 #include "GameLogic/app/BuildSettings.h"
 #include "GameProto/ResDef/UIAtlasConvConfig.h"
+#include "GameProto/Table.h"
 #include "QorProtoBase/Format.h"
-#include "QorProtoBase/ResDictionary.h"
 
 namespace TzGame {
 namespace {
@@ -33,9 +33,8 @@ void LocalizationManager::SetCurrentLanguageType(ResLanguageType language) {
 }
 
 void LocalizationManager::LoadTranslatedSprites() {
-  const ResDictionary<std::string, ResDef::UIAtlasConvConfig> table(&ResDef::UIAtlasConvConfig::SpriteName);
   m_atlasDict.clear();
-  for (const auto& row : table.Data()) m_atlasDict[row.SpriteName] = row.LocaleSprite;
+  for (const auto& row : Table<ResDef::UIAtlasConvConfig>()) m_atlasDict[row.SpriteName] = row.LocaleSprite;
 }
 
 ResLanguageType LocalizationManager::GetLocalAreaDefaultLanguage() {

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {

@@ -78,6 +78,7 @@ bool CheckValidClient() {
   notice.m_content = StartupText(ID_STARTUP_ON_NETWORK_SHARE);
   for (const int button : {1, 0})
     notice.SetButtonInfo(button, StartupText(ID_STARTUP_CONFIRM), "", Bind<&QorPlatform::QuitGame>());
+  notice.m_closeButton = ButtonTipTitleConfirmUIParam::kConfirmButton;
   IConfirmUI::ShowTipTitleConfirmUI(notice);
   return false;
 }

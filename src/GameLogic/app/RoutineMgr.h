@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "Engine/Frame/Routine.h"
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace Engine {
 class SceneObject;

@@ -3,10 +3,10 @@
 #include "GameBase/BaseConfigInfo.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameProto/ResDef/TextConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/ProtoResult.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Missing.h"
-#include "QorProtoBase/ResDictionary.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
@@ -49,48 +49,42 @@ std::vector<FormatArg> AsPlayersRead(std::span<const FormatArg> args) {
   return read;
 }
 
+const ResDef::TextConfig* FindText(int id) {
+  const auto* row = Table<ResDef::TextConfig>().Find(id);
+  if (row == nullptr) ReportMissing(Missing::Text, ToText(id));
+  return row;
+}
+
 }  // namespace
 
-TextConfigMgr::TextConfigMgr() {
-  const ResDictionary<uint32_t, ResDef::TextConfig> table(&ResDef::TextConfig::ID);
-  for (const ResDef::TextConfig& row : table.Data()) m_allText[static_cast<int>(row.ID)] = {row.ArgNum, row.Content};
-}
-
-const TextConfigMgr::Entry* TextConfigMgr::Find(int id) const {
-  const auto found = m_allText.find(id);
-  if (found != m_allText.end()) return &found->second;
-  ReportMissing(Missing::Text, ToText(id));
-  return nullptr;
-}
-
 std::string TextConfigMgr::GetText(TextId id) const {
-  const Entry* entry = Find(id.value);
-  return entry != nullptr ? ReduceColorTags(entry->content) : Format("id:{0}", id.value);
+  const auto* row = FindText(id.value);
+  return row != nullptr ? ReduceColorTags(row->Content) : Format("id:{0}", id.value);
 }
 
 std::string TextConfigMgr::GetTextWithArgs(TextId id, std::span<const FormatArg> args) const {
   const std::string text = GetText(id);
-  const Entry* entry = Find(id.value);
-  if (entry == nullptr) return text;
-  if (entry->argumentCount == std::ssize(args)) return FormatList(text, AsPlayersRead(args));
+  const auto* row = FindText(id.value);
+  if (row == nullptr) return text;
+  if (row->ArgNum == std::ssize(args)) return FormatList(text, AsPlayersRead(args));
 
-  DLogger::Error("invalid string arg num, strId[{0}] config num[{1}] input num[{2}]", id.value, entry->argumentCount,
+  DLogger::Error("invalid string arg num, strId[{0}] config num[{1}] input num[{2}]", id.value, row->ArgNum,
                  args.size());
   return text;
 }
 
 std::string TextConfigMgr::GetText(const net::ProtoResult& result) const {
   if (result.Ret == 0) return {};
-  const Entry* entry = Find(result.Ret);
-  if (entry == nullptr) return Format("Error msg not in textConf, id:{0}", result.Ret);
+  const auto* row = FindText(result.Ret);
+  if (row == nullptr) return Format("Error msg not in textConf, id:{0}", result.Ret);
 
-  if (entry->argumentCount != std::ssize(result.Params)) {
-    DLogger::Error("invalid text [{0}] param count[{1}] server res param count[{2}]", result.Ret, entry->argumentCount,
+  if (row->ArgNum != std::ssize(result.Params)) {
+    DLogger::Error("invalid text [{0}] param count[{1}] server res param count[{2}]", result.Ret, row->ArgNum,
                    result.Params.size());
-    return entry->content;
+    return row->Content;
   }
-  if (result.Params.empty()) return entry->content;
-  return FormatList(entry->content, std::vector<FormatArg>(result.Params.begin(), result.Params.end()));
+  if (result.Params.empty()) return row->Content;
+  return FormatList(row->Content, std::vector<FormatArg>(result.Params.begin(), result.Params.end()));
 }
 
 std::string TextConfigMgr::NumberToChinese(int number) const {

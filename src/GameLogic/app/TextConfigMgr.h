@@ -4,11 +4,10 @@
 #include <cstdint>
 #include <span>
 #include <string>
-#include <unordered_map>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/TextId.h"
 #include "QorProtoBase/Format.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct ProtoResult;
@@ -18,8 +17,6 @@ namespace TzGame {
 
 class TextConfigMgr : public Singleton<TextConfigMgr> {
  public:
-  TextConfigMgr();
-
   // With colour tags reduced to their inner text; "id:" and the number when the table lacks it.
   std::string GetText(TextId id) const;
 
@@ -44,16 +41,6 @@ class TextConfigMgr : public Singleton<TextConfigMgr> {
   std::string GetThousandFormatStr(uint64_t count) const;
   // Counts above 1,000,000 in ten-thousands, above 1,000,000,000 in hundred-millions.
   std::string GetMillionFormatStr(uint64_t count) const;
-
- private:
-  struct Entry {
-    int argumentCount;
-    std::string content;
-  };
-
-  const Entry* Find(int id) const;
-
-  std::unordered_map<int, Entry> m_allText;
 };
 
 }  // namespace TzGame

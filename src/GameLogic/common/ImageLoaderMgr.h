@@ -7,8 +7,8 @@
 
 #include "Engine/Frame/Routine.h"
 #include "GameBase/EngineNames.h"
-#include "GameLogic/app/Singleton.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace Engine {
 struct Sprite;

@@ -4,10 +4,10 @@
 #include <cstdint>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/ActorAttrDataType.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/ResDef/DefaultAttConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

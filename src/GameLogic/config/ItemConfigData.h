@@ -22,7 +22,7 @@ class ItemConfigData {
 
   uint32_t ItemID() const { return m_goodsCfg ? m_goodsCfg->ItemID : m_equipCfg->ItemID; }
   // 0 for equipment, where each piece has a quality of its own.
-  uint8_t Quality() const { return m_goodsCfg ? m_goodsCfg->Quality : 0; }
+  uint8_t Quality() const { return m_goodsCfg ? m_goodsCfg->Quality.number : 0; }
   const std::string& ItemName() const { return m_goodsCfg ? m_goodsCfg->Name : m_equipCfg->Name; }
   // The women's picture for a female role, where the row has one.
   const std::string& IconName() const;

@@ -1,7 +1,8 @@
 #include "GameLogic/config/ItemConfigDataMgr.h"
 
 #include "GameLogic/config/ItemConfigMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 
 namespace TzGame {
 
@@ -17,7 +18,7 @@ const ItemConfigData* ItemConfigDataMgr::GetItemConfig(uint32_t itemId) {
 
 const ItemConfigData* ItemConfigDataMgr::DefaultEmptyCfgData() {
   if (m_emptyItem == nullptr) {
-    m_emptyItem = GetItemConfig(ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::DefaultItemCfgID));
+    m_emptyItem = GetItemConfig(IntParam(ResDef::FuncIdDef::DefaultItemCfgID));
   }
   return m_emptyItem;
 }

@@ -4,8 +4,8 @@
 #include <cstdint>
 #include <unordered_map>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/config/ItemConfigData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

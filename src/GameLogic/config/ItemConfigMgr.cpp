@@ -5,16 +5,13 @@
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
 using namespace ResDef;
 
 namespace {
-
-bool Contains(const std::vector<uint32_t>& ids, uint32_t id) {
-  return std::find(ids.begin(), ids.end(), id) != ids.end();
-}
 
 bool CanWorkOn(const FashionYuanfenConfig& bond, const PlayerData& player) {
   return std::any_of(bond.UpNeedDemand.begin(), bond.UpNeedDemand.end(), [&](const auto& demand) {

@@ -5,7 +5,6 @@
 #include <optional>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/EquipPosDefine.h"
@@ -15,6 +14,7 @@
 #include "GameProto/ResDef/ItemRows.h"
 #include "GameProto/ResDef/WeaponType.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -2,14 +2,13 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
 #include <string>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/FaBaoEffectConfig.h"
 #include "GameProto/ResDef/FashionKindEffectConfig.h"
 #include "GameProto/ResDef/ModelRows.h"
 #include "GameProto/ResDef/RoleBodyType.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace Engine {
 class SceneObject;
@@ -19,9 +18,6 @@ namespace TzGame {
 
 class ModelConfigMgr : public Singleton<ModelConfigMgr> {
  public:
-  ModelConfigMgr();
-  ~ModelConfigMgr();
-
   // The id 0 names no model; any other miss is logged.
   const ResDef::ModelConfig* GetModelConfig(uint32_t modelId) const;
   // 0, with a log line, for a pair without a row.
@@ -39,13 +35,8 @@ class ModelConfigMgr : public Singleton<ModelConfigMgr> {
   // Gives the model the animator controller at this resource path; false when either is missing.
   static bool SetGoAnimator(Engine::SceneObject& model, const std::string& path);
 
-  // Models, their pairing, weapon models and fashion effects are read again at their next use.
+  // Models, their pairing, weapon models and fashion effects are read again. Nobody may hold a row of them.
   void Clear();
-
- private:
-  struct Tables;
-
-  std::unique_ptr<Tables> m_tables;
 };
 
 }  // namespace TzGame

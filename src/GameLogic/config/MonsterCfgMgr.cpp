@@ -2,33 +2,19 @@
 
 #include <algorithm>
 
-#include "QorProtoBase/ResDictionary.h"
+#include "GameProto/Table.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
 
 using namespace ResDef;
 
-struct MonsterCfgMgr::Tables {
-  ResDictionary<uint32_t, MapItemCfg> sceneItems{&MapItemCfg::ItemID};
-  ResDictionary<uint32_t, MonsterCfg> monsters{&MonsterCfg::MonsterID};
-  ResList<WaterConfig> water;
-};
+const MapItemCfg* MonsterCfgMgr::GetMapItemCfg(uint32_t itemId) const { return Table<MapItemCfg>().Get(itemId); }
 
-MonsterCfgMgr::MonsterCfgMgr() : m_tables(std::make_unique<Tables>()) {}
-
-MonsterCfgMgr::~MonsterCfgMgr() = default;
-
-const MapItemCfg* MonsterCfgMgr::GetMapItemCfg(uint32_t itemId) const {
-  return m_tables->sceneItems.TryGetValue(itemId);
-}
-
-const MonsterCfg* MonsterCfgMgr::GetMonsterCfg(uint32_t monsterId) const {
-  return m_tables->monsters.TryGetValue(monsterId);
-}
+const MonsterCfg* MonsterCfgMgr::GetMonsterCfg(uint32_t monsterId) const { return Table<MonsterCfg>().Get(monsterId); }
 
 const WaterConfig* MonsterCfgMgr::GetWaterConfig(std::string_view waterKey) const {
-  for (const WaterConfig& row : m_tables->water.Data()) {
+  for (const WaterConfig& row : Table<WaterConfig>()) {
     if (CheckSameWater(row.WaterKey, waterKey)) return &row;
   }
   return nullptr;
@@ -42,8 +28,8 @@ bool MonsterCfgMgr::CheckSameWater(std::string_view pattern, std::string_view ke
 }
 
 void MonsterCfgMgr::Clear() {
-  m_tables->sceneItems.Clear();
-  m_tables->monsters.Clear();
+  Table<MapItemCfg>().Reload();
+  Table<MonsterCfg>().Reload();
 }
 
 }  // namespace TzGame

@@ -2,21 +2,17 @@
 #pragma once
 
 #include <cstdint>
-#include <memory>
 #include <string_view>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/MapItemCfg.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/WaterConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
 class MonsterCfgMgr : public Singleton<MonsterCfgMgr> {
  public:
-  MonsterCfgMgr();
-  ~MonsterCfgMgr();
-
   // A miss is logged.
   const ResDef::MapItemCfg* GetMapItemCfg(uint32_t itemId) const;
   const ResDef::MonsterCfg* GetMonsterCfg(uint32_t monsterId) const;
@@ -26,13 +22,8 @@ class MonsterCfgMgr : public Singleton<MonsterCfgMgr> {
   // An underscore in the pattern stands for any one character.
   static bool CheckSameWater(std::string_view pattern, std::string_view key);
 
-  // Scene items and monsters are read again at their next use.
+  // Scene items and monsters are read again. Nobody may hold a row of them.
   void Clear();
-
- private:
-  struct Tables;
-
-  std::unique_ptr<Tables> m_tables;
 };
 
 }  // namespace TzGame

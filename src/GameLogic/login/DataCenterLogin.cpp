@@ -1,33 +1,28 @@
 // The data centre's half of the login: from a chosen world to a role in the main interface, and back at logout.
 #include "BattleCore/kernel/battle/BattleCoreMgr.h"
+#include "Engine/Frame/Log.h"
 #include "GameBase/services/DCrashTrace.h"
 #include "GameBase/services/DQorLib.h"
 #include "GameBase/services/DWebView.h"
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/DataCenterModule.h"
+#include "GameLogic/app/GameApp.h"
 #include "GameLogic/app/GameTimerTick.h"
 #include "GameLogic/app/QorPlatform.h"
-#include "GameLogic/companion/cards/QunYingNetMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
-#include "GameLogic/festival/fireworks/FireworksDataMgr.h"
-#include "GameLogic/festival/yyb/YYBActNetMgr.h"
 #include "GameLogic/login/AccountData.h"
 #include "GameLogic/login/LoginDialog.h"
 #include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/login/LoginShareData.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
 #include "GameLogic/login/WorldDirMgr.h"
-#include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
-#include "GameLogic/mainui/head/HeadDataMgr.h"
 #include "GameLogic/mainui/home/GuideSys.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/net/ClientConnectWatcher.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/PlayerData.h"
-#include "GameLogic/shop/goods/ShopDataMgr.h"
-#include "GameLogic/social/friends/FriendMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSActLoginReq.h"
@@ -137,15 +132,8 @@ void DataCenterSys::HandleRoleLoginRes(const net::CSRoleLoginRes& response) {
 }
 
 void DataCenterSys::InitOnLoginSuccess() {
-  FriendMgr::Instance().OnLoginData();
-  WelfareDataMgr::Instance().OnLoginData();
-  QunYingNetMgr::Instance().SendCardDataReq();
-  HeadDataMgr::Instance().OnLoginData();
-  ShopDataMgr::Instance().OnLoginData();
-  FuncOpenMgr::Instance().ReqFuncOpenData();
-  FireworksDataMgr::Instance().OnLoginData();
-  YYBActNetMgr::Instance().OnLoginData();
-  SnatchTreasureDataMgr::Instance().OnLoginData();
+  GameApp::Instance().RoleLogin();
+  for (IDataCenterModule* module : m_listModule) Engine::Guarded([module] { module->OnLoginData(); });
 }
 
 void DataCenterSys::OnRoleLoaded(const std::string& pageUrl) {

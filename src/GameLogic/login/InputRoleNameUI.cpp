@@ -1,12 +1,13 @@
 #include "GameLogic/login/InputRoleNameUI.h"
 
 #include "GameLogic/app/QorPlatform.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/LoginShareData.h"
 #include "GameLogic/login/RoleName.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 
 namespace TzGame {
 
@@ -41,7 +42,7 @@ void InputRoleNameUI::SelectBodyType(ResDef::RoleBodyType bodyType) {
 }
 
 void InputRoleNameUI::ShowModel() {
-  const int weaponId = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::DefaultWeaponID);
+  const int weaponId = IntParam(ResDef::FuncIdDef::DefaultWeaponID);
   m_mainActorModel->UpdatePlayerModel({.m_bodyType = m_selectBodyType, .m_weaponID = static_cast<uint32_t>(weaponId)});
 }
 

@@ -25,12 +25,15 @@ void OnRoleCreated(const net::CSRoleCreateRes& response) {
 
 // Without its role the login would stand still on a line that looks alive. Once that is shut, the watcher connects
 // again and the role is asked for anew.
-void OnRoleLoginEnded(CSMsgResult result, const net::CSPkg*) {
+void StartLineAnew() {
   GameClient& client = GameClient::Instance();
-  const bool awaitsRole = client.IsEntered() && CurrentRole() == nullptr;
-  if (result != CSMsgResult::MsgTimeOut || !awaitsRole) return;
+  if (!client.IsEntered() || CurrentRole() != nullptr) return;
   Tip(TextDefine::ID_TIPS_RECONNECTING);
   client.Shutdown();
+}
+
+void OnRoleLoginEnded(CSMsgResult result, const net::CSPkg*) {
+  if (result == CSMsgResult::MsgTimeOut) StartLineAnew();
 }
 
 }  // namespace
@@ -41,7 +44,8 @@ void ReqRandomName(ResDef::RoleBodyType bodyType) {
 }
 
 void RequestCreate(ResDef::RoleBodyType bodyType, const std::string& roleName) {
-  Ask(net::CSRoleCreateReq{.BodyType = static_cast<uint8_t>(bodyType), .RoleName = roleName}, OnRoleCreated);
+  Ask(net::CSRoleCreateReq{.BodyType = static_cast<uint8_t>(bodyType), .RoleName = roleName}, OnRoleCreated,
+      {.onLost = StartLineAnew});
 }
 
 // Not through Ask: the data centre takes the answer, and only a time-out matters here.

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "GameLogic/app/GameTimerMgr.h"
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {

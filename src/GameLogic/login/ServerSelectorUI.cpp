@@ -4,10 +4,11 @@
 
 #include "Engine/Ui/Layout.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/UISpriteHelper.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LoginTexts.h"
 
@@ -82,7 +83,7 @@ void ServerSelectorUI::OnLoadDirSuccess() {
 // A tab's label counts by its place, also when the directory leaves an area out.
 void ServerSelectorUI::RefreshAllNode() {
   const std::vector<const ServerAreaData*> areas = Directory().GetServerAreaList();
-  const int span = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::SelectSvrGroupSpan);
+  const int span = IntParam(ResDef::FuncIdDef::SelectSvrGroupSpan);
   std::optional<size_t> selected;
   const auto fillTab = [&](SvrSelectTab& tab, const ServerAreaData* area, int index) {
     tab.UpdateUI(area->m_areaIdx, index * span + 1, (index + 1) * span);

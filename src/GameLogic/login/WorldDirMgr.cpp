@@ -8,7 +8,6 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
@@ -19,6 +18,8 @@
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/LoginTexts.h"
 #include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/BLogger.h"
@@ -101,7 +102,7 @@ void WorldDirMgr::OfferRetry() {
 }
 
 void WorldDirMgr::InitAreaData() {
-  const int span = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::SelectSvrGroupSpan);
+  const int span = IntParam(ResDef::FuncIdDef::SelectSvrGroupSpan);
   m_areas.clear();
   for (const WorldInfo& world : m_directory.worlds) {
     const int areaIdx = AreaOf(world.world_id, span);

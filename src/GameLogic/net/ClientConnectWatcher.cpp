@@ -7,12 +7,13 @@
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
@@ -85,7 +86,7 @@ void ClientConnectWatcher::Update() {
 // The parameter counts the tries after the first.
 void ClientConnectWatcher::UpdateOnInit() {
   if (m_client.IsEntered()) return;
-  if (m_tries++ > ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::GameClientAutoReconnectCount)) {
+  if (m_tries++ > IntParam(ResDef::FuncIdDef::GameClientAutoReconnectCount)) {
     SetStatus(StatusReconnectConfirm);
     ILoginUI::ShowNetDisconnTip();
     return;

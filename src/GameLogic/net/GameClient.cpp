@@ -7,7 +7,6 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/QorPlatform.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/ClientConnectWatcher.h"
 #include "GameLogic/net/ProtoUtil.h"
@@ -15,6 +14,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSHeatBeatReq.h"
@@ -37,8 +37,7 @@ constexpr float kRefusalLogPauseSeconds = 5;
 // A missing row reads 0, with which the client would give its connection up in every frame.
 template <class Number>
 Number PositiveParam(ResDef::FuncIdDef id, Number fallback) {
-  const ParamConfigMgr& params = ParamConfigMgr::Instance();
-  const Number value = std::is_integral_v<Number> ? Number(params.GetIntParam(id)) : Number(params.GetFloatParam(id));
+  const Number value = std::is_integral_v<Number> ? Number(IntParam(id)) : Number(Param(id));
   return value > 0 ? value : fallback;
 }
 

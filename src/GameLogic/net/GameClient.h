@@ -5,10 +5,10 @@
 #include <memory>
 #include <string>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/net/MsgDispatcher.h"
 #include "GameProto/net/CSNetworkType.h"
 #include "QorProtoBase/PbWriteBuf.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

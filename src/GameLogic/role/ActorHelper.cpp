@@ -1,12 +1,12 @@
 #include "GameLogic/role/ActorHelper.h"
 
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -57,7 +57,7 @@ bool CheckItemEnough(uint32_t itemId, uint32_t need, QuickBuy quickBuy) {
 }
 
 bool CheckCanChangeName(ShowTip showTip) {
-  const int dailyLimit = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RenameCardDailyUseNum);
+  const int dailyLimit = IntParam(ResDef::FuncIdDef::RenameCardDailyUseNum);
   if (Role() != nullptr && Role()->DailyRoleRenameCount() < dailyLimit) return true;
   if (showTip == ShowTip::Yes) Tip(TextDefine::ID_TIPS_CHANGE_NAME_NUM_LIMIT, dailyLimit);
   return false;

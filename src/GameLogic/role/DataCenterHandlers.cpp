@@ -14,6 +14,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameProto/ResDef/CurrencyType.h"
+#include "GameProto/net/BroadcastType.h"
 #include "GameProto/net/CSActLogoutRes.h"
 #include "GameProto/net/CSBroadcastNotifyRes.h"
 #include "GameProto/net/CSChargeDataRes.h"
@@ -42,8 +43,6 @@ namespace {
 
 using enum ResDef::CurrencyType;
 
-constexpr uint8_t kWorldBossBroadcast = 4;
-
 // Only while a role is logged in.
 template <class Message, class Handle>
 void OnRoleMessage(Handle handle) {
@@ -60,7 +59,7 @@ void OnBalance(Number Message::*balance, ResDef::CurrencyType currency) {
 
 void HandleBroadcast(const net::CSBroadcastNotifyRes& broadcast) {
   if (broadcast.Msg.empty()) return;
-  if (broadcast.Type == kWorldBossBroadcast) WorldBossDataMgr::Instance().HandBossEvent(broadcast);
+  if (broadcast.Type == net::BroadcastType::kWorldBoss) WorldBossDataMgr::Instance().HandBossEvent(broadcast);
   ICommUI::ShowGameWorldTip(broadcast);
 }
 

@@ -68,7 +68,7 @@ class DataCenterSys : public BaseLogicSys<DataCenterSys> {
   void HandleActLoginRes(const net::CSActLoginRes& response);
   void HandleRoleLoginRes(const net::CSRoleLoginRes& response);
   void HandleActLoginOutRes(const net::CSActLogoutRes& logout);
-  static void InitOnLoginSuccess();
+  void InitOnLoginSuccess();
   // A role that is new to the game first sees the web page, if it was sent one.
   void OnRoleLoaded(const std::string& pageUrl);
 

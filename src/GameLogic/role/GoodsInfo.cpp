@@ -5,13 +5,13 @@
 #include "GameLogic/companion/spirit/SpiritConfigMgr.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/config/ItemConfigMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/equip/longhun/LongHunConfigMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/treasure/fabao/FaBaoConfigMgr.h"
 #include "GameLogic/treasure/lingqi/LingQiConfigMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuConfigMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/EquipBootyConfig.h"
 #include "GameProto/ResDef/EquipConfig.h"
@@ -106,11 +106,12 @@ void GoodsInfo::UpdateData(BootyItemType bootyType, uint32_t id, uint32_t count,
 }
 
 void GoodsInfo::UpdateData(const net::CSBootyAwardItem& award) {
-  UpdateData(static_cast<BootyItemType>(award.AwardItemType), award.AwardItemID, award.AwardItemCnt, 0);
+  UpdateData(static_cast<BootyItemType>(award.AwardItemType), award.AwardItemID, award.AwardItemCnt,
+             award.AwardItemParam[0]);
 }
 
 void GoodsInfo::UpdateData(const ResDef::BootyConfig& booty) {
-  UpdateData(static_cast<BootyItemType>(booty.ItemType), booty.ItemID, booty.ItemCnt, 0);
+  UpdateData(static_cast<BootyItemType>(booty.ItemType), booty.ItemID, booty.ItemCnt, booty.ItemParam[0]);
   m_equipQuality = static_cast<int>(booty.BootyQuality);
 }
 
@@ -191,7 +192,7 @@ EquipPosDefine GoodsInfo::EquipPos() const {
 }
 
 int GoodsInfo::ReforgeReturnQiHun() const {
-  const float rate = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::EquipReforgeQiHunBackRate);
+  const float rate = Param(ResDef::FuncIdDef::EquipReforgeQiHunBackRate);
   return QorMath::FloorToInt(rate * static_cast<float>(m_reforgeUseQiHun));
 }
 

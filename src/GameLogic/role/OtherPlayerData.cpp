@@ -2,6 +2,7 @@
 
 #include "GameProto/ResDef/ActorAttrDataType.h"
 #include "GameProto/net/CSPublicRoleData.h"
+#include "GameProto/rules/RoleAttributes.h"
 #include "QorProtoBase/ResBinUtil.h"
 
 namespace TzGame {
@@ -65,46 +66,10 @@ int OtherPlayerData::GetCurUnlockChapterID(ResDef::LevelDifficultType difficult,
 }
 
 double OtherPlayerData::GetAttrVal(int attrId) const {
-  using enum ResDef::ActorAttrDataType;
-  switch (static_cast<ResDef::ActorAttrDataType>(attrId)) {
-    case MaxHp: return m_attrData.MaxHP;
-    case Damage: return m_attrData.Damage;
-    case CritAtkRatio: return m_attrData.CritAtkRatio;
-    case CritAtkMulti: return m_attrData.CritAtkMulti;
-    case CollisionDamageReduce: return m_attrData.CollisionDamageReduce;
-    case CollisionDamageReduceRatio: return m_attrData.CollisionDamageReduceRatio;
-    case BulletDamageReduce: return m_attrData.BulletDamageReduce;
-    case BulletDamageReduceRatio: return m_attrData.BulletDamageReduceRatio;
-    case JianDamage: return m_attrData.JianDamage;
-    case NuDamage: return m_attrData.NuDamage;
-    case ShanDamage: return m_attrData.ShanDamage;
-    case FeiDaoDamage: return m_attrData.FeiDaoDamage;
-    case DodgeRatio: return m_attrData.DodgeRatio;
-    case AttackSpeed: return m_attrData.AttackSpeed;
-    case LevelUpRecoverHp: return m_attrData.LevelUpRecoverHp;
-    case MoveSpeed: return m_attrData.MoveSpeed;
-    case InitSkillCount: return m_attrData.InitSkillCount;
-    case EquipAttrRatio: return m_attrData.EquipAttrRatio;
-    case GuaJiRewardRatio: return m_attrData.GuaJiRewardRatio;
-    case HitRatio: return m_attrData.HitRatio;
-    case HeadShotRatio: return m_attrData.HeadShotRatio;
-    case CollisionDamageAdd: return m_attrData.CollisionDamageAdd;
-    case BulletDamageAdd: return m_attrData.BulletDamageAdd;
-    case MagicPoisonRatio: return m_attrData.MagicPoisonRatio;
-    case MagicThunderRatio: return m_attrData.MagicThunderRatio;
-    case MagicFireRatio: return m_attrData.MagicFireRatio;
-    case MagicIceRatio: return m_attrData.MagicIceRatio;
-    case RecoveryHpPercent: return m_attrData.RecoveryHpPercent;
-    case RecoveryHpVal: return m_attrData.RecoveryHpVal;
-    case HPPercentAddAtkSpeed: return m_attrData.HPPercentAddAtkSpeed;
-    case HPPercentAddAtkDamage: return m_attrData.HPPercentAddAtkDamage;
-    case HPPercentAddRecoveryHp: return m_attrData.HPPercentAddRecoveryHp;
-    case HPPercentAddDogeRatio: return m_attrData.HPPercentAddDogeRatio;
-    case AddExpRatio: return m_attrData.AddExpRatio;
-    case AddGetMoneyRatio: return m_attrData.AddGetoneyRatio;
-    case BlockDamage: return m_attrData.BlockDamage;
-    default: return 0;
-  }
+  const auto type = static_cast<ResDef::ActorAttrDataType>(attrId);
+  const bool isShown =
+      type <= ResDef::ActorAttrDataType::AddGetMoneyRatio || type == ResDef::ActorAttrDataType::BlockDamage;
+  return isShown ? net::AttributeOf(m_attrData, type) : 0;
 }
 
 }  // namespace TzGame

@@ -3,7 +3,6 @@
 #include "GameLogic/app/QorMath.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IConfirmUI.h"
 #include "GameLogic/events/IShopUI.h"
@@ -17,6 +16,7 @@
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -138,7 +138,7 @@ void PlayerData::ShowConfirmUICostDiamond(CurrencyType type, uint32_t cost, cons
   const bool hadTarget = static_cast<bool>(onConfirm);
   close();
   if (hadTarget && !onConfirm) return DLogger::Error("a purchase was bound to the window that closed before it");
-  const bool asksFirst = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::IsOpenConfirmUICostDiamond) == 1;
+  const bool asksFirst = IntParam(ResDef::FuncIdDef::IsOpenConfirmUICostDiamond) == 1;
   if (cost == 0 || type != CURRENCY_DIAMOND || !asksFirst) return onConfirm();
 
   ButtonTipTitleConfirmUIParam question;

@@ -1,11 +1,11 @@
 // What a role could wear, improve or compose with what it owns, and how much a piece is worth in a fight.
 #include "GameLogic/config/AttrDataConfigMgr.h"
 #include "GameLogic/config/ItemConfigData.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PieceFight.h"
 #include "GameLogic/role/PlayerEquipData.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/EquipConfig.h"
@@ -96,7 +96,7 @@ bool PlayerEquipData::CheckCanCompoundByData(const GoodsInfo* goods) const {
 
   const GoodsList* stacks = GetBagItemByItemID(goods->ItemID());
   const int stackCount = stacks != nullptr ? static_cast<int>(stacks->size()) : 0;
-  return stackCount >= ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::StoneCompoundNeedNum);
+  return stackCount >= IntParam(ResDef::FuncIdDef::StoneCompoundNeedNum);
 }
 
 bool PlayerEquipData::CheckCanCombound() const {

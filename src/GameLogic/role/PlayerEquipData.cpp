@@ -4,13 +4,13 @@
 #include "GameLogic/companion/horse/HorseCfgMgr.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/config/ItemConfigMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/equip/gear/EquipNetMgr.h"
 #include "GameLogic/events/IEquipUI.h"
 #include "GameLogic/mainui/home/GameMainButton.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerExpConfigMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
@@ -272,7 +272,7 @@ uint32_t PlayerEquipData::GetDailyDecomposeQiHun() {
 }
 
 void PlayerEquipData::SetAttackStepVal(int attrId, float& value) const {
-  if (attrId != ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::AttackStepID)) return;
+  if (attrId != IntParam(ResDef::FuncIdDef::AttackStepID)) return;
   const ResDef::EquipConfig* piece = Weapon().EquipCfg();
   if (piece == nullptr) return;
   const ResDef::WeaponConfig* weapon =

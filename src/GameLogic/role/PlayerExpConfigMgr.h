@@ -1,8 +1,8 @@
 // The role's level table: experience, stamina cap and the other values of each level.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -45,7 +45,6 @@
 #include "GameLogic/lottery/yongpan/YongPanNetMgr.h"
 #include "GameLogic/mainui/head/HeadDataMgr.h"
 #include "GameLogic/mainui/head/HeadNetMgr.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
 #include "GameLogic/modes/cellar/FiveElementCellarNetMgr.h"
@@ -62,6 +61,7 @@
 #include "GameLogic/pet/bianshen/BianShenNetMgr.h"
 #include "GameLogic/pet/wing/WingNetMgr.h"
 #include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/root/gm/DebugSys.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/ZephPhysicsSys.h"
@@ -153,13 +153,14 @@ constexpr LogicSystemEntry kLogicSystems[] = {
     SKILL_EDITOR_SYSTEM(SkillEditorCameraMgr),
 };
 
+// After a login they ask for their data in this order.
 constexpr DataModuleEntry kDataModules[] = {
-    MODULE(ShopDataMgr),
     MODULE(MenPaiDataMgr),
     MODULE(HeroStateNetMgr),
     MODULE(WelfareNetMgr),
     MODULE(QunYingDataMgr),
     MODULE(QunYingNetMgr),
+    MODULE(ShopDataMgr),
     MODULE(TeamSys),
     MODULE(LuckWheelNetMgr),
     MODULE(FuncOpenMgr),

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <array>
+#include <optional>
 #include <string>
 
 #include "GameBase/ui/RTIParam.h"
@@ -33,6 +34,8 @@ struct ButtonTipTitleConfirmUIParam {
   ButtonTipTitleConfirmUIParam(std::string content, std::string title);
 
   int ShownButtons() const { return std::clamp(m_btnNum, 1, kMaxButtons); }
+  // None: the player may close the dialog without an answer.
+  std::optional<int> AnswerByClosing() const { return ShownButtons() == 1 ? 0 : m_closeButton; }
   // An index beyond m_btnNum is reported and ignored.
   void SetClickAction(int button, const Delegate<void()>& action);
   // An index without a button is ignored.
@@ -46,6 +49,9 @@ struct ButtonTipTitleConfirmUIParam {
   std::array<OptionalText, kMaxButtons> m_arrBtnTip;
   std::array<bool, kMaxButtons> m_clickNoClose{};
   std::array<Delegate<void()>, kMaxButtons> m_arrBtnAction;
+  // For a question that must be answered: the button that the player presses by closing the dialog. A lone button
+  // needs none.
+  std::optional<int> m_closeButton;
   OptionalText m_content;
   std::string m_title;
   int m_btnNum = 2;

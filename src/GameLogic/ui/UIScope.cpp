@@ -45,11 +45,11 @@ void UIScope::PauseGame() {
 
 bool UIScope::IsGamePaused() { return g_pauseCount > 0; }
 
-void UIScope::Live(Delegate<void()> fill, std::initializer_list<EventId> events) {
+void UIScope::Live(const Delegate<void()>& fill, std::span<const EventId> events) {
   const Delegate<void()> markDue = [owned = Owned(fill)] {
     if (std::ranges::find(g_dueFills, owned) == g_dueFills.end()) g_dueFills.push_back(owned);
   };
-  for (const EventId* event = events.begin(); event != events.end(); ++event) {
+  for (auto event = events.begin(); event != events.end(); ++event) {
     // A shared window may be handed an event that it names itself too.
     if (std::find(events.begin(), event, *event) == event) Keep(GameEvent::Subscribe(*event, markDue));
   }

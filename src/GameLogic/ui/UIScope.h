@@ -3,6 +3,7 @@
 #pragma once
 
 #include <functional>
+#include <span>
 #include <vector>
 
 #include "Engine/Frame/Tween.h"
@@ -30,7 +31,10 @@ class UIScope : public RefTarget {
   static bool IsGamePaused();
 
   // Runs `fill` now, and once more late in every frame in which one of the events was raised.
-  void Live(Delegate<void()> fill, std::initializer_list<EventId> events);
+  void Live(const Delegate<void()>& fill, std::span<const EventId> events);
+  void Live(const Delegate<void()>& fill, std::initializer_list<EventId> events) {
+    Live(fill, std::span(events.begin(), events.size()));
+  }
   static void RunDueFills();
 
   void End();

@@ -3,13 +3,13 @@
 #include <unordered_map>
 
 #include "Engine/Ui/Image.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/services/DResources.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame::UIReleaseTextureHelper {
 namespace {
 
-class ReleaseSpriteLoader : public BSingleton<ReleaseSpriteLoader> {
+class ReleaseSpriteLoader : public Singleton<ReleaseSpriteLoader> {
  public:
   const SpritePtr& Load(const std::string& texName) {
     const auto [entry, isNew] = m_sprites.try_emplace(texName);

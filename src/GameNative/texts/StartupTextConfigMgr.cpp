@@ -3,6 +3,7 @@
 #include "GameBase/XResBinUtil.h"
 #include "GameProto/ResDef/ScriptTextConfig.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
@@ -17,10 +18,7 @@ StartupTextConfigMgr::StartupTextConfigMgr() {
   for (const ResDef::ScriptTextConfig& row : *rows) m_TextConfigs[static_cast<int>(row.ID)] = {row.Content, row.ArgNum};
 }
 
-const TextConfigItem* StartupTextConfigMgr::GetTextConfigs(int textId) const {
-  const auto found = m_TextConfigs.find(textId);
-  return found == m_TextConfigs.end() ? nullptr : &found->second;
-}
+const TextConfigItem* StartupTextConfigMgr::GetTextConfigs(int textId) const { return FindIn(m_TextConfigs, textId); }
 
 std::string StartupTextConfigMgr::GetText(int textId) const {
   const TextConfigItem* item = GetTextConfigs(textId);

@@ -5,14 +5,14 @@
 #include <string>
 #include <unordered_map>
 
-#include "GameBase/BSingleton.h"
 #include "GameNative/texts/StartupTextDefine.h"
 #include "GameNative/texts/TextConfigItem.h"
 #include "QorProtoBase/Format.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
-class StartupTextConfigMgr : public BSingleton<StartupTextConfigMgr> {
+class StartupTextConfigMgr : public Singleton<StartupTextConfigMgr> {
  public:
   StartupTextConfigMgr();
 

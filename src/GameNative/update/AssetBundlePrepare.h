@@ -5,14 +5,14 @@
 #include <string>
 
 #include "Engine/Frame/Routine.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/EngineNames.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
 class StartupUI;
 
-class AssetBundlePrepare : public BSingleton<AssetBundlePrepare> {
+class AssetBundlePrepare : public Singleton<AssetBundlePrepare> {
  public:
   // Compares the build stamps of the folder and the package.
   Routine CheckNeedPrepare();

@@ -6,8 +6,8 @@
 
 #include "Engine/Frame/Routine.h"
 #include "GameBase/AssetVerInfo.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/EngineNames.h"
+#include "QorProtoBase/Singleton.h"
 
 class JsonValue;
 
@@ -15,12 +15,13 @@ namespace TzGame {
 
 class StartupUI;
 
-class AssetUpdater : public BSingleton<AssetUpdater> {
+class AssetUpdater : public Singleton<AssetUpdater> {
  public:
   // `startUI` may be null.
   Routine CheckUpdate(bool repairClient, StartupUI* startUI);
   // None when the check has failed; AssetVersionMgr's error then says why.
   const std::optional<AssetVerInfo>& svrVerInfo() const { return m_svrVerInfo; }
+  std::string NewVersion() const { return m_svrVerInfo ? m_svrVerInfo->m_version : ""; }
 
   // A value of the wrong kind is logged and read as its default.
   static AssetVerInfo ParseVerInfo(const JsonValue& verJson);

@@ -210,6 +210,15 @@ int64_t AssetVersionMgr::GetToUpdateSize() const {
   return size;
 }
 
+int64_t AssetVersionMgr::GetUpdateSize() const {
+  int64_t size = 0;
+  for (const auto& [path, entry] : m_downAssetMd5Dict) {
+    const AssetMd5FileInfo* local = m_localAssetMd5Dict.Find(path);
+    if (!local || local->m_md5Content != entry.m_md5Content) size += entry.m_contentSize;
+  }
+  return size;
+}
+
 Routine AssetVersionMgr::BeginUpdateAsset(std::string urlPath, StartupUI& ui) {
   FileList chosen;
   for (const auto& [path, entry] : m_downAssetMd5Dict) chosen.push_back(entry);

@@ -6,11 +6,11 @@
 #include <vector>
 
 #include "Engine/Frame/Routine.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/EngineNames.h"
 #include "GameNative/texts/StartupTextConfigMgr.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorProtoBase/OrderedMap.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -18,7 +18,7 @@ class StartupUI;
 
 // The steps, in their order: Init, ReadBaseInfo, LoadLocalAllAssetMd5, DownloadLatestIndex, BeginUpdateIndex,
 // BeginUpdateAsset. Each reports its failure as an error text for the player: test haveErr after it.
-class AssetVersionMgr : public BSingleton<AssetVersionMgr> {
+class AssetVersionMgr : public Singleton<AssetVersionMgr> {
  public:
   // Reads the build configuration, once a process.
   bool Init();
@@ -34,6 +34,8 @@ class AssetVersionMgr : public BSingleton<AssetVersionMgr> {
   bool IsNeedUpdate(const AssetMd5FileInfo& newInfo) const;
   int GetUpdateFileCount() const { return static_cast<int>(m_downAssetMd5Dict.size()); }
   int64_t GetToUpdateSize() const;
+  // Without the files of which only the compressed flag has changed.
+  int64_t GetUpdateSize() const;
 
   // Downloads, checks and installs the chosen files.
   Routine BeginUpdateAsset(std::string urlPath, StartupUI& ui);
@@ -41,6 +43,7 @@ class AssetVersionMgr : public BSingleton<AssetVersionMgr> {
   bool scriptUpdated() const { return m_scriptUpdate; }
 
   std::string assetVersion() const;
+  bool isAssetLua() const { return m_localRootMeta.m_isLua; }
 
   bool haveErr() const { return !m_error.empty(); }
   const std::string& error() const { return m_error; }

@@ -55,13 +55,19 @@ struct TableIndex::Maps {
 };
 
 TableIndex::TableIndex(const RecordType& type, TableFamily family, RowStore* (*newStore)())
-    : m_type(type), m_store(newStore()), m_maps(std::make_unique<Maps>()) {
-  if (!ResBinUtil::ReadTable(family, type.name, *m_store) || m_store->Count() == 0) return;
-  m_rows = m_store->At(0);
-  m_count = m_store->Count();
+    : m_type(type), m_family(family), m_newStore(newStore) {
+  Read();
 }
 
 TableIndex::~TableIndex() = default;
+
+void TableIndex::Read() {
+  m_store.reset(m_newStore());
+  m_maps = std::make_unique<Maps>();
+  const bool hasRows = ResBinUtil::ReadTable(m_family, m_type.name, *m_store) && m_store->Count() > 0;
+  m_rows = hasRows ? m_store->At(0) : nullptr;
+  m_count = hasRows ? m_store->Count() : 0;
+}
 
 const void* TableIndex::Find(const TableKey& key) const {
   if (m_maps->rowOfKey.empty() && m_count > 0) {

@@ -41,6 +41,8 @@ class TableIndex {
   TableIndex(const RecordType& type, TableFamily family, RowStore* (*newStore)());
   ~TableIndex();
 
+  void Read();
+
   const void* Rows() const { return m_rows; }
   size_t Count() const { return m_count; }
 
@@ -53,8 +55,10 @@ class TableIndex {
   struct Maps;
 
   const RecordType& m_type;
-  const std::unique_ptr<RowStore> m_store;
-  const std::unique_ptr<Maps> m_maps;
+  const TableFamily m_family;
+  RowStore* (*const m_newStore)();
+  std::unique_ptr<RowStore> m_store;
+  std::unique_ptr<Maps> m_maps;
   const void* m_rows = nullptr;
   size_t m_count = 0;
 };

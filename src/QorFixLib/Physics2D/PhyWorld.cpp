@@ -100,6 +100,24 @@ bool PhyWorld::Raycast(TSVector2 p1, FP y, TSVector2 dir, FP dist, int32_t layer
   return hit.go != nullptr;
 }
 
+bool PhyWorld::RaycastAll(TSVector2 p1, FP y, TSVector2 dir, FP dist, int32_t layerMask,
+                          std::vector<PhyHitInfo>& hits) {
+  const RayCastInput ray{p1, p1 + dir * dist};
+  const AABB bounds = AABB::Around(p1, ray.Point2);
+  hits.clear();
+  const auto enters = [&](const AABB& box) { return AABB::TestOverlap(box, bounds); };
+  m_tree.Walk(enters, [&](Proxy proxy) {
+    if (!proxy.body->IsIn(layerMask)) return true;
+    if (const std::optional<RayCastOutput> entry = proxy.body->RayCast(ray, proxy.child)) {
+      const FP fraction = entry->Fraction;
+      RecordHit(*proxy.body, MathUtils::Blend(p1, ray.Point2, fraction), y, entry->Normal, fraction * dist);
+      hits.push_back(m_hit);
+    }
+    return true;
+  });
+  return !hits.empty();
+}
+
 bool PhyWorld::CircleCast(TSVector2 p1, FP y, FP radius, TSVector2 dir, FP dist, int32_t layerMask, PhyHitInfo& hit) {
   const CircleSweep circle{p1, p1 + dir * dist, radius};
   const AABB bounds = AABB::Around(circle.from, circle.to).Widened(radius);

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <deque>
 #include <string>
+#include <vector>
 
 #include "QorFixLib/Physics2D/DynamicTree.h"
 #include "QorFixLib/Physics2D/PhyObject.h"
@@ -34,6 +35,8 @@ class PhyWorld {
 
   // `dir` is a unit vector; `y` only becomes the height of the hit point.
   bool Raycast(TSVector2 p1, FP y, TSVector2 dir, FP dist, int32_t layerMask, PhyHitInfo& hit);
+  // Every collider on the way, in the order in which the tree holds them; the nearest may come last.
+  bool RaycastAll(TSVector2 p1, FP y, TSVector2 dir, FP dist, int32_t layerMask, std::vector<PhyHitInfo>& hits);
   // Ignores a contact behind the start, so that a circle can leave a wall that it touches.
   bool CircleCast(TSVector2 p1, FP y, FP radius, TSVector2 dir, FP dist, int32_t layerMask, PhyHitInfo& hit);
   // Also hits the floor at height 0, whatever the mask.

@@ -4,6 +4,7 @@
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorGameLib/bundle/IndexFiles.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Json.h"
 
 namespace TzGame {
@@ -61,8 +62,7 @@ const AssetBundleDepend::Keys& AssetBundleDepend::GetAssetAllDeps(const std::str
 }
 
 const std::vector<std::string>* AssetBundleDepend::GetIncResourceNameListInAb(const std::string& key) const {
-  const auto found = m_mapResourceDirList.find(key);
-  return found == m_mapResourceDirList.end() ? nullptr : &found->second;
+  return FindIn(m_mapResourceDirList, key);
 }
 
 OptionalText AssetBundleDepend::GetShaderFileName(const std::string& shaderName) const {

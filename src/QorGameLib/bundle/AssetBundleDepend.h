@@ -5,12 +5,12 @@
 #include <unordered_map>
 #include <unordered_set>
 
-#include "GameBase/BSingleton.h"
+#include "QorProtoBase/Singleton.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
 
-class AssetBundleDepend : public BSingleton<AssetBundleDepend> {
+class AssetBundleDepend : public Singleton<AssetBundleDepend> {
  public:
   using Keys = std::vector<std::string>;
 

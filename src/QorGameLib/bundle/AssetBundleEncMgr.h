@@ -4,11 +4,11 @@
 #include <string>
 #include <unordered_set>
 
-#include "GameBase/BSingleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
-class AssetBundleEncMgr : public BSingleton<AssetBundleEncMgr> {
+class AssetBundleEncMgr : public Singleton<AssetBundleEncMgr> {
  public:
   AssetBundleEncMgr();
 

@@ -1,12 +1,12 @@
 // Holds the file system through which bundles and their index files are read.
 #pragma once
 
-#include "GameBase/BSingleton.h"
 #include "QorGameLib/vfs/VfsSystem.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
-class AssetBundleFileMgr : public BSingleton<AssetBundleFileMgr> {
+class AssetBundleFileMgr : public Singleton<AssetBundleFileMgr> {
  public:
   void RegCustomCreateVfs(VfsCreateSystem factory) { m_customCreateSystem = std::move(factory); }
   // Builds the file system unless it exists; false when there is none afterwards.

@@ -118,8 +118,12 @@ std::shared_ptr<AssetBundle> AssetBundleLoader::GetAssetBundle(const std::string
   return AssetBundlePool::Instance().TryGetAssetBundle(key);
 }
 
+const std::vector<std::string>& AssetBundleLoader::GetAbAllDependList(const std::string& key) const {
+  return AssetBundleDepend::Instance().GetAssetAllDeps(key);
+}
+
 bool AssetBundleLoader::IsAllDependAbLoaded(const std::string& key) const {
-  const std::vector<std::string>& all = AssetBundleDepend::Instance().GetAssetAllDeps(key);
+  const std::vector<std::string>& all = GetAbAllDependList(key);
   return std::all_of(all.begin(), all.end(), [this](const std::string& needed) { return GetAssetBundle(needed); });
 }
 
@@ -134,6 +138,14 @@ bool AssetBundleLoader::IsResourceAbExist(const std::string& resPath) const {
   }
   const OptionalText owner = OwnerOf(resPath);
   return owner && IsAssetBundleExist(*owner);
+}
+
+bool AssetBundleLoader::IsSceneAbExist(const std::string& sceneName) const {
+  return IsAssetBundleExist(AssetBundleUtil::GetPathHash(AssetBundleUtil::NormalScenePath(sceneName)));
+}
+
+bool AssetBundleLoader::IsCompressTypeAb(const std::string& key) const {
+  return AssetBundleEncMgr::Instance().IsAbCompressType(AssetBundleUtil::GetAssetBundleFileName(key));
 }
 
 std::string_view AssetBundleLoader::GetResourceFileName(std::string_view resPath) {

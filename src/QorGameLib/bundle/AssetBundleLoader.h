@@ -57,9 +57,14 @@ class AssetBundleLoader : public BBehaviourSingleton<AssetBundleLoader> {
   // These look-ups put off the expiry of what they find.
   std::shared_ptr<AssetBundle> GetAssetBundle(const std::string& key) const;
   bool IsAllDependAbLoaded(const std::string& key) const;
+  // The bundle and all that it needs, also through others.
+  const std::vector<std::string>& GetAbAllDependList(const std::string& key) const;
 
   bool IsAssetBundleExist(const std::string& key) const;
   bool IsResourceAbExist(const std::string& resPath) const;
+  bool IsSceneAbExist(const std::string& sceneName) const;
+  bool IsCompressTypeAb(const std::string& key) const;
+  bool IsCanFastCreateAb(const std::string& key) const { return !IsCompressTypeAb(key); }
 
   // The name under which a bundle offers the resource: the last step of its path.
   static std::string_view GetResourceFileName(std::string_view resPath);

@@ -9,6 +9,7 @@
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorGameLib/cache/XResCacheMgr.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -179,8 +180,7 @@ AssetBundlePoolStat AssetBundlePool::GetStat() const {
 void AssetBundlePool::OnStart() { StartRoutine(CortCheckExpire()); }
 
 const AssetBundlePool::AssetBundleInfo* AssetBundlePool::Find(const std::string& key) const {
-  const auto found = m_allAssetBundle.find(key);
-  return found == m_allAssetBundle.end() ? nullptr : &found->second;
+  return FindIn(m_allAssetBundle, key);
 }
 
 AssetBundlePool::AssetBundleInfo* AssetBundlePool::Find(const std::string& key) {

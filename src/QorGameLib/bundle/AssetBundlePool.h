@@ -78,6 +78,7 @@ class AssetBundlePool : public BBehaviourSingleton<AssetBundlePool> {
   // None when the bundle is not loaded.
   std::optional<int> GetRefCnt(const std::string& key) const;
   std::vector<std::string> GetAllPersistAssetBundle() const;
+  const std::vector<std::string>& GetAllNoExpireCacheAssetBundle() const { return m_neverExpireAssetBundleList; }
   AssetBundlePoolStat GetStat() const;
 
   void OnStart() override;

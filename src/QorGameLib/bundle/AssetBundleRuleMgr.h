@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "GameBase/BSingleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -13,7 +13,7 @@ class AssetBundleRule {
   virtual ~AssetBundleRule() = default;
 };
 
-class AssetBundleRuleMgr : public BSingleton<AssetBundleRuleMgr> {
+class AssetBundleRuleMgr : public Singleton<AssetBundleRuleMgr> {
  public:
   void Reset() { m_listRule.clear(); }
   void AddBundleRule(std::unique_ptr<AssetBundleRule> rule) { m_listRule.push_back(std::move(rule)); }

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "Engine/Assets/Asset.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/EngineNames.h"
 #include "QorProtoBase/OrderedMap.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -28,7 +28,7 @@ struct ResourceCacheConfig {
 };
 
 // Paths are used exactly as callers pass them.
-class XResCacheMgr : public BSingleton<XResCacheMgr> {
+class XResCacheMgr : public Singleton<XResCacheMgr> {
  public:
   using Pool = OrderedMap<std::string, ResCacheData>;
 
@@ -59,6 +59,8 @@ class XResCacheMgr : public BSingleton<XResCacheMgr> {
   // Runs once a second. A template stays for as long as instances of it are in use.
   void CheckExpireCache();
 
+  const Pool& CachePoolAllData() const { return m_cachePool; }
+  const Pool& PersistPoolAllData() const { return m_persistCachePool; }
   int GetCacheCount() const { return static_cast<int>(m_cachePool.size() + m_persistCachePool.size()); }
 
  private:

@@ -1,12 +1,12 @@
 // Loads the bundle of a scene with all that it needs, so that the engine can load the scene afterwards.
 #pragma once
 
-#include "GameBase/BSingleton.h"
 #include "QorGameLib/bundle/AssetBundleLoader.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
-class SceneAssetLoader : public BSingleton<SceneAssetLoader> {
+class SceneAssetLoader : public Singleton<SceneAssetLoader> {
  public:
   // Each load clears the error text, and sets it when one of the bundles is missing afterwards.
   bool LoadSceneAssetBundle(const std::string& sceneName, Persist persist);

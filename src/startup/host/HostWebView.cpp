@@ -34,9 +34,9 @@ void HostWebView::OpenWebView(const std::string& url) {
 }
 
 void HostWebView::OpenH5GameWebView(const std::string& url, WebPageCallback callback) {
-  if (!CreateView(url)) return;
+  if (!CreateView(url)) return callback("");  // whoever waits for the page goes on
   HostBridge::Listen(m_viewName, [callback = std::move(callback)](const std::string& method, const std::string& text) {
-    if (method == "OnPageMessage" && callback) callback(text);
+    if (method == "OnPageMessage") callback(text);
   });
   m_view->Call("LoadH5URL", {url});
 }

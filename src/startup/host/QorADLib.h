@@ -3,13 +3,13 @@
 
 #include <memory>
 
-#include "GameBase/BSingleton.h"
 #include "GameBase/services/DQorAdLib.h"
+#include "QorProtoBase/Singleton.h"
 #include "startup/host/HostHelper.h"
 
 namespace TzGame {
 
-class QorADLib : public HostHelper, public BSingleton<QorADLib> {
+class QorADLib : public HostHelper, public Singleton<QorADLib> {
  public:
   QorADLib() : HostHelper({"com.qorwin.ad.QorADHelper", "_TzGame.QorADLib", "Parse Ad Call back failed"}) {}
 

@@ -61,6 +61,11 @@ HostHandle GetPlatformObjJO() {
   return platform;
 }
 
+HostHandle GetPermissionObject() {
+  static KeptHostObject kept;
+  return kept.Get([] { return HostBridge::FindClass("com.qorwin.utils.XXPermissionHelper"); });
+}
+
 bool HaveVoiceImIMSdk() { return PresentPlugIns().voiceIm; }
 
 bool HavePhotoGallery() { return PresentPlugIns().photoGallery; }
@@ -84,6 +89,10 @@ std::optional<Bytes> LoadStreamAssetFile(const std::string& filePath) {
   HostValue content = library->Call<HostValue>("LoadStreamAssetFile", {relativePath});
   Bytes* bytes = std::get_if<Bytes>(&content);
   return bytes ? std::optional(std::move(*bytes)) : std::nullopt;
+}
+
+std::string LoadStreamAssetTextFile(const std::string& filePath) {
+  return std::string(AsText(LoadStreamAssetFile(filePath).value_or(Bytes())));
 }
 
 std::string GetIpV6Host(const std::string& /*host*/, const std::string& /*port*/) { return ""; }

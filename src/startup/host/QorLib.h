@@ -15,6 +15,7 @@ HostHandle GetQorJO();
 HostHandle GetDeviceJO();
 HostHandle GetQorLibCfgObject();
 HostHandle GetPlatformObjJO();
+HostHandle GetPermissionObject();
 
 inline constexpr const char* kVoiceImClass = "com.qorwin.plugin.VoiceIm";
 inline constexpr const char* kPhotoGalleryClass = "com.qorwin.plugin.PhotoGallery";
@@ -29,6 +30,7 @@ void RestartApp();
 
 // Reads a file of the streaming assets, given by its whole path, which on a phone points into the package.
 std::optional<Bytes> LoadStreamAssetFile(const std::string& filePath);
+std::string LoadStreamAssetTextFile(const std::string& filePath);
 
 // Only an iOS host knows such an address; here it is empty.
 std::string GetIpV6Host(const std::string& host, const std::string& port);

@@ -80,6 +80,18 @@ bool QorLibNative::SaveStringToClipboard(const std::string& str) {
 
 bool QorLibNative::HaveHotCode() { return CallHostStatic<bool>(QorLib::GetQorLibCfgObject(), "HaveHotCode"); }
 
+void QorLibNative::AddMedia(const std::string& path, const std::string& mime) {
+  CallHost(QorLib::GetQorJO(), "addMedia", {path, mime});
+}
+
+std::string QorLibNative::GetLocaleLanguage() {
+  const OptionalText language = IgnoreHostErrors([]() -> OptionalText {
+    const HostHandle sdk = SDKLib::GetSDKJO();
+    return sdk ? OptionalText(sdk->CallStatic<std::string>("GetLocalLanguage")) : std::nullopt;
+  });
+  return language.value_or(Device::CultureName());
+}
+
 std::string QorLibNative::GetSystemVersion() {
   return AskDevice("GetSystemVersion").value_or(Device::GetGraphics().version);
 }

@@ -30,6 +30,8 @@ class QorLibNative : public IQorLib, public IQorLibNative, public HostWebView, p
   bool HavePhotoGallery() override;
   bool SaveStringToClipboard(const std::string& str) override;
   bool HaveHotCode() override;
+  void AddMedia(const std::string& path, const std::string& mime);
+  std::string GetLocaleLanguage();
   std::string GetSystemVersion();
   std::string GetSystemModel();
 

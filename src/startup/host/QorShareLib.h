@@ -3,13 +3,13 @@
 
 #include <memory>
 
-#include "GameBase/BSingleton.h"
 #include "GameBase/services/DQorShareLib.h"
+#include "QorProtoBase/Singleton.h"
 #include "startup/host/HostHelper.h"
 
 namespace TzGame {
 
-class QorShareLib : public HostHelper, public BSingleton<QorShareLib> {
+class QorShareLib : public HostHelper, public Singleton<QorShareLib> {
  public:
   QorShareLib()
       : HostHelper({"com.qorwin.share.QorShareHelper", "_TzGame.QorShareLib", "Parse Share Call back failed"}) {}

@@ -35,11 +35,12 @@ std::string_view ElementOf(std::string_view tag) {
   return tag.substr(0, tag.find_first_of(" \t\r\n/>"));
 }
 
-// Just in front of the normal windows of the moment, so that a dialog which opens later covers the page.
-int SortingOrderForPage() {
+// Just in front of the windows of the moment up to that type, so that a dialog which opens later covers the page.
+int SortingOrderBefore(UIWindowType foremost) {
   int highest = 0;
   for (const Ref<UIWindow>& window : UISys::Mgr().GetAllWindowList()) {
-    if (window->GetWindowType() == UIWindowType::WindowNormal) highest = std::max(highest, window->SortingOrder());
+    const bool counts = foremost == UIWindowType::WindowTop || window->GetWindowType() == foremost;
+    if (counts) highest = std::max(highest, window->SortingOrder());
   }
   return highest + kSortingOrdersPerWindow - 1;
 }
@@ -68,7 +69,7 @@ void TextWebView::OpenWebView(int left, int top, int right, int bottom, const st
   if (m_view || !MayLoadInWebView(url)) return;
   m_view = ObjectHandle(TemplateLibrary::Instance().Instantiate("UI/TextWebView"));
   if (!m_view) return;
-  m_view->Get<Canvas>()->SetSortingOrder(SortingOrderForPage());
+  m_view->Get<Canvas>()->SetSortingOrder(SortingOrderBefore(UIWindowType::WindowNormal));
 
   const auto shareOfScreen = [](int x, int y) {
     return Vector2{static_cast<float>(x) / Screen::Size().x, static_cast<float>(y) / Screen::Size().y};
@@ -92,13 +93,14 @@ void TextWebView::CloseWebView() {
 }
 
 void TextWebView::OpenH5GameWebView(const std::string& url, WebPageCallback callback) {
-  if (m_view) return;
+  if (m_view) return callback("");  // whoever waits for the page goes on
   const auto share = [](float length, float part) { return static_cast<int>(length * part); };
   const int side = share(Screen::Size().x, 0.1f);
   const int bottom = share(Screen::Size().y, 0.12f);
   const int top = share(Screen::Size().y, 0.26f);  // below the picture
   OpenWebView(side, top, side, bottom, url);
-  if (!m_view) return callback("");  // whoever waits for it goes on
+  if (!m_view) return callback("");
+  m_view->Get<Canvas>()->SetSortingOrder(SortingOrderBefore(UIWindowType::WindowTop));
   m_view.find("Game").show(true);
   m_onGameLeft = std::move(callback);
   m_view.find<ButtonHandle>("Game/Close").click([this] { GoBack(); });

@@ -4,15 +4,15 @@
 #include <memory>
 
 #include "Engine/Frame/Routine.h"
-#include "GameBase/BSingleton.h"
 #include "GameBase/EngineNames.h"
+#include "QorProtoBase/Singleton.h"
 #include "startup/obb/IObbInterface.h"
 
 namespace TzGame {
 
 class StartupUI;
 
-class ObbMgr : public BSingleton<ObbMgr> {
+class ObbMgr : public Singleton<ObbMgr> {
  public:
   // Takes the host's downloader on Android, the simulation in the editor, and elsewhere none.
   ObbMgr();

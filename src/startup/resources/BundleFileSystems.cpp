@@ -27,4 +27,12 @@ std::unique_ptr<VfsSystem> VfsAndroidCreateAbSystem() {
   return ExternalFolderThen(std::make_unique<ZipVfsDriver>(package));
 }
 
+std::unique_ptr<VfsSystem> VfsWindowsCreateAbSystem() {
+  return ExternalFolderThen(std::make_unique<VfsLocalFsDriver>(Folders::Current().dataPath + "/../ab_enc/ab/"));
+}
+
+std::unique_ptr<VfsSystem> VfsIphoneCreateAbSystem() {
+  return ExternalFolderThen(std::make_unique<VfsLocalFsDriver>(Folders::Current().streamingAssets + "/ab/"));
+}
+
 }  // namespace TzGame

@@ -6,7 +6,7 @@
 #include "Engine/Frame/Clock.h"
 #include "GameBase/EngineNames.h"
 #include "GameLogic/app/Tr.h"
-#include "GameProto/texts/MainUiTexts.h"
+#include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
 namespace {

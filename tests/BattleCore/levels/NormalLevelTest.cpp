@@ -117,11 +117,10 @@ TEST_F(NormalLevelTest, AChallengeReplacesEveryMonsterByItsBoss) {
 
 TEST_F(NormalLevelTest, ADeadPlayerRevivesByHimselfWhileHeMayAndTheStageWaitsForHim) {
   m_driver.SetParam(ResDef::FuncIdDef::SkillReliveRecoveryHpPercent, Fix("0.25"));
-  m_driver.SetParam(ResDef::FuncIdDef::PlayerMinImpactDurTime, 0);
   m_layout.m_Monsters = {{1, {2, 15}, 1}};
   m_roles[0].AutoReliveNum = 1;
   Begin();
-  m_battle->Tick();
+  m_battle->Tick(20);  // in his first moments nothing hurts him
   m_battle->Hit(Hero(), 5000);
   m_battle->Tick(59);
   EXPECT_TRUE(Hero()->IsDied());

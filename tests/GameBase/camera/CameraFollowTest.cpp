@@ -65,6 +65,17 @@ TEST_F(OrbitCamera, OnTheGroundItOnlyRisesAndItsAnglesWrap) {
     m_agent.FollowUpdate();
     EXPECT_NEAR(m_camera.GetTransform().Position().y, height, 1e-3);
   }
+  const auto turnTo = [this](float yaw) {
+    m_agent.HandleInput(yaw, 0, 0, /*smooth=*/true);
+    m_agent.FollowUpdate();
+    return m_camera.GetTransform().Position();
+  };
+  m_agent.m_mouseSmoothingFactor = 1;
+  turnTo(90);
+  m_agent.OnPressUp();
+  const Vector3 stopped = turnTo(0);
+  EXPECT_LT((turnTo(0) - stopped).Length(), 0.2f) << "it does not go on to where the drag pointed";
+
   for (const auto& [angle, normal] : {std::pair(370.f, 10.f), {-725.f, -5.f}, {360.f, 360.f}, {720.f, 360.f}}) {
     EXPECT_EQ(CameraFollowAgent::NormalAngle(angle), normal);
   }

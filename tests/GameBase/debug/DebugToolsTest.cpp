@@ -1,4 +1,6 @@
+#include "BattleCore/kernel/debug/EntityDebuger.h"
 #include "Engine/Frame/Clock.h"
+#include "GameBase/debug/ActorDebugerBehaviour.h"
 #include "GameBase/debug/FPSBehaviour.h"
 #include "Support/Engine/InlineTemplates.h"
 
@@ -22,6 +24,17 @@ TEST(FrameRateOverlay, ShowsTheUnscaledRateAndTurnsRedWhenItIsPoor) {
   StepFrames(20, 1.0 / 16);
   EXPECT_THAT(overlay.ShownText(), testing::StartsWith("16Q("));
   EXPECT_EQ(overlay.Tint(), (Color{1, 0, 0, 1}));
+}
+
+TEST(EntityDebugRecords, MirrorKeepsTheOrderOfWhatStays) {
+  EntityDebugerBehaviour mirror;
+  BattleCore::EntityDebuger source{{{"move", {{"speed", "3"}}}, {"skill", {}}, {"ai", {{"state", "idle"}}}}};
+  mirror.UpdateData(source);
+  source.m_cmptInfo = {{"ai", {{"target", "7"}}}, {"move", {}}};
+  mirror.UpdateData(source);
+  ASSERT_EQ(mirror.m_cmptInfo.size(), 2u);
+  EXPECT_EQ(mirror.m_cmptInfo[0].m_name, "move");
+  EXPECT_THAT(mirror.m_cmptInfo[1].m_info, testing::ElementsAre(testing::FieldsAre("target", "7")));
 }
 
 }  // namespace

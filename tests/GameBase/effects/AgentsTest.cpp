@@ -2,10 +2,11 @@
 
 #include "Engine/Physics/Collider.h"
 #include "Engine/Render/Mesh.h"
-#include "Engine/Scene/SceneObject.h"
 #include "GameBase/agents/ActorAnimatorAgent.h"
 #include "GameBase/agents/ActorBindTransformPool.h"
 #include "GameBase/agents/ActorNameAgent.h"
+#include "GameBase/agents/CFanMesh.h"
+#include "GameBase/agents/InputMoveCtrlAgent.h"
 
 namespace TzGame {
 namespace {
@@ -72,6 +73,36 @@ TEST(ActorNameAgent, APlateIsPlacedWhileItIsVisibleAndLeavesThePoolWhenDestroyed
   agent.Destroy();
   ActorNameAgentPool::LateLoop();
   EXPECT_EQ(ActorNameAgentPool::AgentCount(), 0);
+}
+
+TEST(CFanMesh, StripsAndQuadsAreBuiltInTheObjectsOwnSpace) {
+  SceneObject& object = SceneObject::Create("fan");
+  object.GetTransform().SetPosition({10, 0, 0});
+  const FanSection sections[] = {{{10, 0, 1}, {10, 0, 0}}, {{12, 0, 1}, {12, 0, 0}}};
+  MeshFilter& filter = object.Add<MeshFilter>();
+  EXPECT_FALSE(CFanMesh::BuildFan(object, sections));
+  filter.SetSharedMesh(std::make_shared<Mesh>());
+  ASSERT_TRUE(CFanMesh::BuildFan(object, sections));
+  EXPECT_FALSE(CFanMesh::BuildFan(object, std::span(sections, 1)));
+  const Mesh& mesh = *filter.SharedMesh();
+  EXPECT_EQ(mesh.vertices, (std::vector<Vector3>{{0, 0, 0}, {0, 0, 1}, {2, 0, 0}, {2, 0, 1}}));
+  EXPECT_EQ(mesh.uv, (std::vector<Vector2>{{0, 0}, {0, 1}, {1, 0}, {1, 1}}));
+  EXPECT_EQ(mesh.triangles, (std::vector{0, 1, 2, 2, 1, 3}));
+
+  ASSERT_TRUE(CFanMesh::BuildRect(object, {{10, 0, 1}, {11, 0, 1}, {10, 0, 0}, {11, 0, 0}}));
+  EXPECT_EQ(mesh.vertices, (std::vector<Vector3>{{0, 0, 0}, {1, 0, 0}, {0, 0, 1}, {1, 0, 1}}));
+  EXPECT_EQ(mesh.triangles, (std::vector{0, 1, 2, 1, 3, 2}));
+}
+
+TEST(InputMoveCtrlAgent, TheHeroSlidesAlongTheBorderAndStopsWhenHeWalksStraightIntoIt) {
+  SceneObject& border = SceneObject::Create("border");
+  border.SetLayer(Layers::IndexOf("Collider_Boundary"));
+  border.GetTransform().SetPosition({0, 0, 0.6f});
+  border.Add<BoxCollider>().size = {10, 2, 1};
+  EXPECT_EQ(InputMoveCtrlAgent::CheckColliderWall({}, {0, 1}), std::nullopt);
+  EXPECT_THAT(InputMoveCtrlAgent::CheckColliderWall({}, {-3, 4}), testing::Optional(testing::FloatNear(0.6f, 0.01f)));
+  EXPECT_EQ(InputMoveCtrlAgent::CheckColliderWall({}, {1, 0}), 1);
+  EXPECT_EQ(InputMoveCtrlAgent::CheckColliderWall({0, 0, -0.2f}, {0, 1}), 1);
 }
 
 }  // namespace

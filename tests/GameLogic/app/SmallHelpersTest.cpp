@@ -5,6 +5,7 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameLogic/app/GameMemPool.h"
+#include "GameLogic/app/QorDictionary.h"
 #include "GameLogic/app/QorMath.h"
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/app/RoutineMgr.h"
@@ -51,6 +52,20 @@ TEST(GameMemPool, HandsBackTheLastFreedObjectAndKeepsALimitedNumber) {
   const auto reused = pool.Alloc<Spark>();
   EXPECT_EQ(reused.get(), lastKept);
   EXPECT_EQ(reused->life, "idi");
+}
+
+TEST(QorDictionary, KeepsTheOrderOfAddingWithoutGaps) {
+  QorDictionary<int, char> letters;
+  for (const int key : {3, 1, 2}) letters.Add(key, static_cast<char>('a' + key));
+  letters.Set(1, 'x');
+  EXPECT_TRUE(letters.Remove(letters.Keys().front()));
+  EXPECT_FALSE(letters.Remove(9));
+  letters.Set(3, 'y');
+
+  EXPECT_THAT(letters.Keys(), ElementsAre(1, 2, 3));
+  EXPECT_EQ(letters.GetValue(0), 'x');
+  EXPECT_THROW(letters.GetValue(3), GameError);
+  EXPECT_THROW(letters.Add(2, 'z'), GameError);
 }
 
 TEST(QorMath, RoundsHalvesToEvenAndSaturates) {

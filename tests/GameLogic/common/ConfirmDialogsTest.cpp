@@ -73,6 +73,18 @@ TEST_F(ConfirmDialog, OnlyAnAgreementWithTheBoxTickedSkipsTheQuestion) {
   }
 }
 
+TEST_F(ConfirmDialog, ClosingAnswersWhatMustBeAnswered) {
+  ButtonTipTitleConfirmUIParam question = Question(2);
+  question.m_closeButton = 1;
+  IConfirmUI::ShowTipTitleConfirmUI(question);
+  EXPECT_TRUE(Dialog()->IsFixedUI());
+  TapOn(Dialog()->m_btnClose.object());
+  IConfirmUI::ShowTipTitleConfirmUI(Question(1));
+  TapOn(Dialog()->m_btnClose.object());
+  EXPECT_FALSE(Dialog());
+  EXPECT_THAT(calls, ElementsAre("1", "0"));
+}
+
 TEST_F(ConfirmDialog, AnActionThatAsksTheNextQuestionDoesNotSkipThatOne) {
   ButtonTipTitleConfirmUIParam first = Question(2, "first");
   first.m_clickNoClose[1] = true;

@@ -5,7 +5,8 @@
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/config/ModelConfigMgr.h"
 #include "GameLogic/config/MonsterCfgMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/FuncParamConfig.h"
 #include "Support/GameLogic/GameLog.h"
 #include "Support/GameProto/TestTables.h"
@@ -26,7 +27,7 @@ class ClientConfig : public testing::Test {
 TEST_F(ClientConfig, IntegerParametersAreCutTowardsZeroAndSaturate) {
   tables.Put<FuncParamConfig>({{1, 2.75f}, {2, -0.5f}, {3, 1e20f}, {4, NAN}});
   std::vector<int> values;
-  for (int id = 1; id <= 5; ++id) values.push_back(ParamConfigMgr::Instance().GetIntParam(static_cast<FuncIdDef>(id)));
+  for (int id = 1; id <= 5; ++id) values.push_back(IntParam(static_cast<FuncIdDef>(id)));
   EXPECT_THAT(values, ElementsAre(2, 0, INT32_MAX, 0, 0));
 }
 

@@ -128,6 +128,30 @@ TEST_F(LoginRoad, WhoRefusesTheTermsCanStartOnlyAfterTickingTheBox) {
   AwaitWindow(kCreation);
 }
 
+TEST_F(LoginRoad, ANewcomersPageLiesInFrontOfTheLoadingScreenAndARefusedOneIsPassedOver) {
+  std::string url;
+  StandIn::BeforeLogin(client.Server(), [&url](StandIn::Player& role) {
+    role.Base().IsFinGuide = 0;
+    role.Data().HaveH5GameData = 1;
+    role.Data().H5GameData.Url = url;
+  });
+  url = client.Server().Http().Address() + "/vip";
+  ReachRoleCreation();
+  Tap(kCreation, kCommit);
+  Await("the page", [] { return !ShownPage().empty(); });
+  EXPECT_TRUE(IsOpen("LoadingUI"));
+  EXPECT_EQ(Engine::Tap(*ObjectHandle(SceneObject::FindInScene("TextWebView")).find("Game/Close")), "");
+  AwaitWindow("BattleMainUI");
+
+  url = "file:///etc/hostname";
+  Auth().OnPlatformLogout();
+  AwaitWindow(kLogin);
+  client.RunFor(1);
+  ReachStartButton();
+  TapStart();
+  AwaitWindow("BattleMainUI");
+}
+
 TEST_F(LoginRoad, AWorldThatCannotBeEnteredSaysWhy) {
   client.Server().State<StandIn::Worlds>().all[1].state = "run";
   ReachStartButton();
@@ -301,6 +325,9 @@ TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
   rename(" Ann");
   AwaitTip(Text(static_cast<int>(StandIn::Refusal::NameMalformed)));
   rename("Ann");
+  AwaitTip("改名卡不足");
+  client.Server().RunGm(*client.Server().State<StandIn::Players>().FindRoleNamed(NameAtHome()), "additem 2001");
+  rename("Ann");
   AwaitTip(Text(TextDefine::ID_TIPS_CHANGE_NAME_SUCC));
   client.RunFor(0.1);
   EXPECT_FALSE(IsOpen("ChangeNameUI"));
@@ -309,7 +336,7 @@ TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
   UISys::Mgr().ShowWindow<ChangeNameUI>();
   rename("Bob");
   client.RunFor(0.5);
-  EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 2);
+  EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 3);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/PlayerData.h"
 #include "GameProto/net/CSActLoginReq.h"
+#include "GameProto/net/CSRoleCreateReq.h"
 #include "GameProto/net/CSRoleLoginReq.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LoginTexts.h"
@@ -65,6 +66,16 @@ TEST_F(Reconnection, DuringRoleCreationTheWindowGoesOn) {
   Game().CloseAll();
   Await("a second login", [&] { return AccountLogins() == 2 && GameClient::Instance().IsEntered(); });
   ReachGame();
+}
+
+TEST_F(Reconnection, ARoleWhoseCreationWasNotAnsweredIsEntered) {
+  ReachRoleCreation();
+  Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSRoleCreateReq::kAnswerCmd};
+  Tap(kCreation, "m_rectContainer/m_btnCommit");
+  client.RunFor(9);
+  AwaitTip(Text(TextDefine::ID_TIPS_RECONNECTING));
+  AwaitWindow(kHome);
+  EXPECT_EQ(client.Server().State<StandIn::Players>().Roles().size(), 1u);
 }
 
 TEST_F(Reconnection, WhileTheRolesDataIsOnItsWayItIsAskedForAgain) {

@@ -5,9 +5,12 @@
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/RecyclingList.h"
 #include "GameBase/BaseConfigInfo.h"
+#include "GameBase/debug/ActorDebugerBehaviour.h"
+#include "GameBase/debug/DebugOnGuiBehaviour.h"
 #include "GameBase/debug/FPSBehaviour.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/root/gm/DebugSys.h"
 #include "GameLogic/root/gm/GMPanel.h"
 #include "GameLogic/root/gm/GmCmdHandle.h"
@@ -71,6 +74,8 @@ TEST_F(Gm, TheConsoleRoutesEachLineAndShowsWhatComesBack) {
   EXPECT_THAT(ServerLines(), ElementsAre("seetime"));
   EXPECT_EQ(Output(console), "\r\ncurr: 7\r\nnot in battle\r\nnoon");
   EXPECT_TRUE(QorPlatform::IsNotchScreen());
+  BattleCoreSys::ShowGmText("from the battle");
+  EXPECT_THAT(Output(console), testing::EndsWith("noon\r\nfrom the battle"));
 
   Submit(console, "$addexp\n$visitbattle");
   EXPECT_EQ(UISys::Mgr().GetWindow<GMPanel>(), nullptr);
@@ -156,6 +161,13 @@ TEST_F(Gm, TheBuildConfigurationOpensTheFrameRateOverlay) {
   DebugSys::Instance().OnInit();
   RunFrame();
   EXPECT_NE(DebugSys::Instance().GetDebugGo().Get<FPSBehaviour>(), nullptr);
+
+  int passes = 0;
+  DebugSys::Instance().GetOnGuiBehaviour().m_onGui = [&] { ++passes; };
+  DebugSys::Instance().GetGlobalDebug().SetDebugInfo("move", "speed", "3");
+  EXPECT_EQ(DebugSys::Instance().GetGlobalDebug().AddDebugCmpt("move").m_info.size(), 1u);
+  DebugSys::Instance().GetOnGuiBehaviour().OnDebugWindows();
+  EXPECT_EQ(passes, 1);
 }
 
 TEST(GmBattleLine, OnlyASkillSpeedTravelsInHundredths) {

@@ -129,6 +129,24 @@ TEST_F(SceneEffects, AFollowerSitsAtItsDummysOffsetAndHidesWhenTheActorIsGone) {
   EXPECT_FALSE(effect.IsActive());
 }
 
+TEST_F(SceneEffects, ABondIsDrawnBetweenTwoPointsAndHidesWithoutOneOfThem) {
+  TemplateLibrary::Instance().AddFile("Effect/Test/bond.ui", "object bond +Line +ComplexLineRenderController");
+  BareActor actor;
+  const EffectPos tail(actor, "DM_ACTOR_S_ROOT");
+  const uint64_t id = Sys().CreateConnectionEffect("Effect/Test/bond", EffectPos({1, 0, 0}), tail, {});
+  SceneObject& bond = Arrived(id);
+  RunFrame();
+  actor.ModelTrans()->SetPosition({1, 0, 8});
+  Sys().GetEffectObject(id)->SetEffectPos(EffectPos({1, 0, 2}));
+  RunFrame();
+  const std::vector<Vector3>& points = bond.Get<Line>()->points;
+  EXPECT_LT((points.front() - Vector3{1, 0, 2}).Length(), 0.01f);
+  EXPECT_LT((points.back() - Vector3{1, 0, 8}).Length(), 0.01f);
+  actor.Destroy();
+  RunFrame();
+  EXPECT_FALSE(bond.IsActive());
+}
+
 TEST_F(SceneEffects, ABeamIsReflectedByAWallAndRepeatsItsEndWithoutOne) {
   const EffectLineOptions course{BattleCore::ActorEntityLayer::GetAllSceneColliderLayerMask(), 2, 5};
   const EffectPos source(Vector3::Up());

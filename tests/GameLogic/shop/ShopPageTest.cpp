@@ -1,12 +1,16 @@
 // The shop page, its boxes, the top-up dialogs and the use of goods, by taps.
 #include <gmock/gmock.h>
 
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Ui/UiRect.h"
 #include "GameLogic/common/items/UseGoods.h"
+#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/events/IXiaKeXingUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameLogic/shop/page/ShopGroupType.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
@@ -99,6 +103,20 @@ TEST_F(Shopping, ThePassWindowAsksForItsPriceAndOrdersTheToken) {
   Await("the price", [this] { return TextOf("BuyXiaKeLingUI/m_textCost") == "68元"; });
   Play("m_btnBuy; await TestPaymentUI");
   EXPECT_EQ(TextOf("TestPaymentUI/m_textName"), "侠客令");
+}
+
+TEST_F(Shopping, AJumpBringsItsGroupToTheTop) {
+  Play("m_btnShop; wait 1");
+  const auto topOf = [this](const char* group) {
+    return PlaceOf(group).y - Node(group).Get<Engine::UiRect>()->Height() / 2;
+  };
+  const float top = topOf("m_vlayGiftBags");
+  IShopUI::JumpMainShop(ShopGroupType::TYPE_BOX);
+  Wait(1);
+  EXPECT_NEAR(topOf("m_itemBoxes"), top, 20);
+  IShopUI::JumpMainShop(ShopGroupType::TYPE_GOLD);
+  Wait(1);
+  EXPECT_TRUE(IsShown("一串铜钱"));
 }
 
 TEST_F(Shopping, ABoughtOutBagLeavesThePageAndAPackLosesItsFirstBonus) {

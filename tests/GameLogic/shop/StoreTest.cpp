@@ -135,8 +135,11 @@ TEST_F(Store, ATimedOfferLosesItsClockAndItsDiscountAtItsEnd) {
   GoToStock();
   EXPECT_TRUE(IsShown("ShopUIItem[1]/m_goBuyTime"));
   EXPECT_EQ(TextOf("ShopUIItem[1]/m_textCost"), "476");
+  Tap("ShopUIItem[1]");
+  EXPECT_EQ(TextOf("ShopBuyGoodsUI/m_textCost"), "476");
   Skip(3 * 3600);
   Wait(2);
+  EXPECT_FALSE(IsShown("ShopBuyGoodsUI"));
   EXPECT_FALSE(IsShown("m_goBuyTime"));
   EXPECT_EQ(TextOf("ShopUIItem[1]/m_textCost"), "680");
 }

@@ -4,6 +4,8 @@
 #include "GameLogic/ui/bars/ProgressBarAnime.h"
 #include "GameLogic/ui/bars/ProgressBarUI.h"
 #include "GameLogic/ui/common/CommonUIAnimationMgr.h"
+#include "GameLogic/ui/pictures/XUISpriteSwitchLoop.h"
+#include "QorProtoBase/Format.h"
 #include "WindowFixture.h"
 
 namespace TzGame {
@@ -144,6 +146,21 @@ TEST_F(SlideIn, EndsWithItsWindow) {
   Ground().Close();
   RunFor(1);
   EXPECT_THAT(calls, IsEmpty());
+}
+
+using SpriteLoop = WindowFixture;
+
+TEST_F(SpriteLoop, ShowsItsChildrenInTurnAndRestsOnTheLast) {
+  SceneObject& root = NewRect(Ground().rootObject());
+  for (int i = 0; i < 3; ++i) NewRect(&root).SetName(ToText(i));
+  XUISpriteSwitchLoop* loop = Ground().CreateWidget<XUISpriteSwitchLoop>(&root);
+  std::string shown;
+  for (const bool plays : {false, true, true, true, true, false, true}) {
+    loop->state = plays;
+    RunFrame(0.16);
+    for (const SceneObject* child : root.Children()) shown += child->IsActive() ? child->Name() : "";
+  }
+  EXPECT_EQ(shown, "2012020");
 }
 
 struct Labels : WindowFixture {

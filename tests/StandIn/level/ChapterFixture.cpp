@@ -5,6 +5,7 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/battle/BattleCoreMgr.h"
 #include "BattleCore/levels/input/BattleRuntimeInput.h"
+#include "BattleCore/levels/modes/ModeLevelLogic.h"
 #include "BattleCore/verify/BattleHelper.h"
 #include "BattleCore/verify/BattleReport.h"
 #include "BattleCore/verify/HeadlessBattle.h"
@@ -14,6 +15,16 @@
 #include "standin/services/level/StageCheck.h"
 
 namespace StandIn {
+namespace {
+
+// In some modes a hero learns in the midst of the fight. He takes the first skill of each offer.
+void AnswerOffer(BattleCore::ActorEntity& hero, BattleCore::BattleRuntimeInput& input) {
+  const auto* mode = dynamic_cast<const BattleCore::ModeLevelLogic*>(hero.Context().logic);
+  const auto* offer = mode ? mode->RandomSkillCtrl().OpenOfferTo(hero.CreateData.RoleId()) : nullptr;
+  if (offer) input.SendSelectRandomSkillCmd(&hero, offer->GID, offer->SkillList.front());
+}
+
+}  // namespace
 
 PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions options) {
   using namespace BattleCore;
@@ -33,6 +44,7 @@ PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions opti
     if (hero->IsDied()) input.SendReliveCmd(hero, /*cmdReliveType=*/0);
     const std::optional<uint16_t> heading = options.standsStill ? std::nullopt : pilot.Steer(*hero);
     input.SetInputMoveCmd(hero, heading.has_value(), heading.value_or(0));
+    AnswerOffer(*hero, input);
     battle.Tick();
   }
   EXPECT_FALSE(battle.Context().IsFaulted()) << "map " << push.MapID;
@@ -69,12 +81,12 @@ net::CSLevelFinStageRes ChapterFixture::Report(const net::CSLevelFinStageClientD
   return m_role->Ask<net::CSLevelFinStageRes>(net::CSLevelFinStageReq{claim});
 }
 
-net::CSFinChapterRes ChapterFixture::PlayOn() {
+net::CSFinChapterRes ChapterFixture::PlayOn(PlayOptions options) {
   using enum net::LevelEventType;
   PlayedStage played;
   int32_t gateType = 0;
   do {
-    played = PlayStage(Stage());
+    played = PlayStage(Stage(), options);
     m_playedSeconds += played.seconds;
     if (!played.isWon) break;
     const net::CSLevelFinStageRes answer = Report(played.claim);

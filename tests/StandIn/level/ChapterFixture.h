@@ -51,8 +51,8 @@ class ChapterFixture : public testing::Test {
   net::CSLevelFinStageRes Report(const net::CSLevelFinStageClientData& claim);
   net::CSLevelFinStageRes Win() { return Report(PlayStage(Stage()).claim); }
   net::CSFinChapterRes End() { return m_role->Ask<net::CSFinChapterRes>(net::CSFinChapterReq{}); }
-  // From the open stage to the result, without a relive. He takes the first of each offer and makes no bargain.
-  net::CSFinChapterRes PlayOn();
+  // From the open stage to the result. He takes the first of each offer and makes no bargain.
+  net::CSFinChapterRes PlayOn(PlayOptions options = {});
 
   BattleRunner::ContentDriver m_driver{ContentFolder(), PackedTableFolder()};
   TempFolder m_folder;

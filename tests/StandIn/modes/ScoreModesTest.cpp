@@ -50,22 +50,23 @@ class ScoreModes : public ChapterFixture {
   int64_t Tokens() const { return m_role->Player().Balance(kTokens); }
 };
 
-// By a pilot who runs after the nearest foe and minds neither the line nor himself.
-TEST_F(ScoreModes, BothLastLongEnoughForARoleOfTheLevelThatOpensThem) {
+// Each at the level that opens it.
+TEST_F(ScoreModes, TheRealmLastsLongEnoughForABeginner) {
   for (int seed = 1; seed <= 4; ++seed) {
     BecomeLevel(10, seed);
     EXPECT_GT(Fight(kRealmChapter).MiJingScore, 200);
     EXPECT_GT(m_playedSeconds, 60);
-    EXPECT_GT(Fight(kBlitzChapter).GuardBlitzScore, 100);
-    EXPECT_GT(m_playedSeconds, 25);
   }
 }
 
-TEST_F(ScoreModes, NobodyHoldsTheLineByStandingStill) {
-  for (int seed = 1; seed <= 3; ++seed) {
-    BecomeLevel(20, seed);
+TEST_F(ScoreModes, ABeginnerHoldsTheLineByRunningToAndFroAndNeverByStandingStill) {
+  int wins = 0;
+  for (int seed = 1; seed <= 8; ++seed) {
+    BecomeLevel(12, seed);
+    wins += Fight(kBlitzChapter).IsFinChapter;
     EXPECT_EQ(Fight(kBlitzChapter, {.relives = 2, .standsStill = true}).IsFinChapter, 0);
   }
+  EXPECT_GE(wins, 5);
 }
 
 TEST_F(ScoreModes, HoldingTheLineWinsTheRewardsOfTheDifficultyAndGivingUpOnlyCountsTheScore) {

@@ -2,10 +2,11 @@
 
 #include "GameBase/services/DResources.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelRows.h"
 #include "GameProto/net/BattleStatus.h"
 #include "GameProto/net/CSHeatBeatReq.h"
@@ -38,7 +39,7 @@ net::CSActorBattleData ScriptedStage::Hero(uint64_t roleId) {
   net::CSBattleLevelPlayData& build = hero.PlayerData;
   build.BaseData.RoleID = roleId;
   build.BaseData.BodyType = 1;
-  build.BaseData.WeaponID = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::DefaultWeaponID);
+  build.BaseData.WeaponID = IntParam(ResDef::FuncIdDef::DefaultWeaponID);
   build.ActorRunData.Hp = build.AttrData.MaxHP = 1000000;
   build.AttrData.Damage = FP(100000).RawValue();
   build.AttrData.MoveSpeed = FP(5).RawValue();

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/codec/FieldValues.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSActLoginRes.h"
@@ -43,7 +45,7 @@ ServedRole::ServedRole(StandIn::Server& server, const std::string& name)
                                          .SvrID = kWorldId,
                                          .AuthTime = static_cast<int32_t>(account.authTime),
                                          .LoginKey = account.loginKey,
-                                         .BattleVersion = StandIn::IntParam(ResDef::FuncIdDef::BattleVersion)}));
+                                         .BattleVersion = IntParam(ResDef::FuncIdDef::BattleVersion)}));
   m_role = players.FindRoleOn(kWorldId, account.uin);
   if (m_role == nullptr) m_role = &StandIn::CreateRole(server, account.uin, kWorldId, name, 1);
   if (const std::string reason = Refusal(net::CSRoleLoginReq{m_role->Base().RoleID}); !reason.empty()) {

@@ -5,26 +5,13 @@
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/ResDef/ResFightValType.h"
 #include "GameProto/Table.h"
-#include "GameProto/codec/FieldValues.h"
+#include "GameProto/rules/RoleAttributes.h"
 #include "QorProtoBase/Numbers.h"
 
 namespace StandIn {
 namespace {
 
 using namespace ResDef;
-
-// Most attributes have the field of their own name; these have others, or several.
-const RecordField* FieldOf(ActorAttrDataType type) {
-  using enum ActorAttrDataType;
-  const RecordType& record = net::CSActorAttrData::kType;
-  switch (type) {
-    case MaxHp: return record.FindField("MaxHP");
-    case MaxMp: return record.FindField("MaxMP");
-    case AddGetMoneyRatio: return record.FindField("AddGetoneyRatio");
-    case ZhaoShiCD: return record.FindField("SkillCDSub");
-    default: return record.FindField(EnumName(type));
-  }
-}
 
 // Some attributes are only a short way to name several others.
 std::vector<ActorAttrDataType> MeantBy(ActorAttrDataType type) {
@@ -104,13 +91,7 @@ uint32_t Attributes::FightValue() const {
 net::CSActorAttrData Attributes::AsRecord() const {
   net::CSActorAttrData record;
   for (const auto& [type, sum] : m_sums) {
-    const RecordField* field = FieldOf(type);
-    if (field == nullptr) continue;
-    if (field->kind == ValueKind::Float) {
-      *static_cast<float*>(Advance(&record, field->offset)) = Value(type);
-    } else {
-      *static_cast<int32_t*>(Advance(&record, field->offset)) = WholeValue(Value(type));
-    }
+    net::SetAttribute(record, type, WholeValue(Value(type)), Value(type));
   }
   const size_t room = net::CSActorAttrData::kType.FindField("ZhaoShiAttrList")->limit;
   for (const auto& [key, value] : m_ofMoves) {
@@ -124,7 +105,7 @@ net::CSActorAttrKvData Attributes::AsPairs() const {
   net::CSActorAttrKvData pairs;
   for (const AttrDataConfig& row : Table<AttrDataConfig>()) {
     const auto type = static_cast<ActorAttrDataType>(row.AttrID);
-    const RecordField* field = FieldOf(type);
+    const RecordField* field = net::FieldOf(type);
     if (field == nullptr) continue;
     if (field->kind == ValueKind::Float) {
       pairs.AttrFloatItem.push_back({static_cast<uint16_t>(type), Value(type)});

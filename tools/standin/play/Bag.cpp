@@ -10,10 +10,14 @@ net::CSItemData& Entry(Player& player, int64_t gid) {
   return Require(FindIn(player.Data().BagData.ItemData, &net::CSItemData::ItemGID, gid), "背包里没有这件物品");
 }
 
+int64_t FreePlaces(const Player& player) {
+  static const int64_t kPlaces = net::CSBagData::kType.FindField("ItemData")->limit;
+  return kPlaces - std::ssize(player.Data().BagData.ItemData);
+}
+
 void Put(Player& player, net::CSItemData entry) {
-  List<net::CSItemData>& entries = player.Data().BagData.ItemData;
-  Require(entries.size() < net::CSBagData::kType.FindField("ItemData")->limit, "背包已满");
-  entries.push_back(std::move(entry));
+  Require(FreePlaces(player) > 0, "背包已满");
+  player.Data().BagData.ItemData.push_back(std::move(entry));
 }
 
 net::CSItemData Take(Player& player, int64_t gid, int64_t count) {

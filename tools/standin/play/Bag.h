@@ -11,6 +11,7 @@ namespace StandIn::Bag {
 
 // Refuses an id that is not in the bag. The reference lasts until the bag's next change.
 net::CSItemData& Entry(Player& player, int64_t gid);
+int64_t FreePlaces(const Player& player);
 // Refuses when the bag is full.
 void Put(Player& player, net::CSItemData entry);
 // Gives the entry with the count that was taken. Refuses when it holds fewer.

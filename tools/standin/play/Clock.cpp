@@ -2,7 +2,8 @@
 
 #include <ctime>
 
-#include "standin/play/Params.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 
 namespace StandIn {
 namespace {

@@ -9,6 +9,7 @@
 #include <map>
 #include <vector>
 
+#include "QorProtoBase/Find.h"
 #include "standin/Server.h"
 
 namespace StandIn {
@@ -37,10 +38,7 @@ class KeyedHook {
 
   void operator()(Server& server, Key key, Handler handler) const { All(server)[key] = std::move(handler); }
   // Null when nobody has joined for this key.
-  const Handler* Find(Server& server, const Key& key) const {
-    const auto found = All(server).find(key);
-    return found != All(server).end() ? &found->second : nullptr;
-  }
+  const Handler* Find(Server& server, const Key& key) const { return FindIn(All(server), key); }
   std::map<Key, Handler>& All(Server& server) const {
     return server.State<std::map<const KeyedHook*, std::map<Key, Handler>>>()[this];
   }

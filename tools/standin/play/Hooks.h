@@ -28,8 +28,13 @@ inline constexpr Hook<Player&> OnComputerRole;
 // Before and after the answer to the role login; the synced messages go out between them.
 inline constexpr Hook<Player&> BeforeLogin;
 inline constexpr Hook<Player&> OnLogin;
-// The client has kept its role across a lost line.
+// The client has kept its role across a lost line. What it was told in the meantime may be lost.
 inline constexpr Hook<Player&> OnReconnect;
+// Both, for what the client must know and no synced message says.
+inline void OnLoginAndReconnect(Server& server, const std::function<void(Player&)>& tell) {
+  OnLogin(server, tell);
+  OnReconnect(server, tell);
+}
 inline constexpr Hook<Player&> OnLogout;
 
 // For a role in the game, and once at a login for all that it has missed. OnTick comes every second, but the clock may
@@ -44,6 +49,11 @@ inline constexpr Hook<Player&, const Deed&> OnDeed;
 
 // Gives a reward that is neither a currency nor an item of the bag.
 inline constexpr KeyedHook<ResDef::BootyItemType, void(Player&, const net::CSBootyAwardItem&)> OnReward;
+
+// How many things of such a kind still fit where they are kept. Without it there is room for all.
+inline constexpr KeyedHook<ResDef::BootyItemType, int64_t(const Player&)> OnRoomFor;
+// With all that a request has granted and that did not fit.
+inline constexpr Hook<Player&, const RewardList&> OnOverflow;
 
 struct GoodsUse {
   const ResDef::GoodsConfig& goods;

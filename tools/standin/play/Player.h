@@ -77,11 +77,14 @@ class Player {
     Pay(Price::Of(row));
   }
 
-  // Each gives back what to show. Experience raises the level; kinds that a feature owns go to its OnReward.
+  // Each gives back what to show. Experience raises the level; kinds that a feature owns go to its OnReward. What finds
+  // a bag full comes by mail.
   RewardList Grant(const RewardList& rewards);
   RewardList Grant(Currency currency, int64_t amount) { return Grant(Rewards::Money(currency, amount)); }
   RewardList GrantItem(int64_t itemId, int64_t count) { return Grant(Rewards::Item(itemId, count)); }
   RewardList GrantBooty(int64_t bootyId) { return Grant(Rewards::Roll(bootyId, Base().Level, Luck())); }
+  // Whether nothing of it would come by mail.
+  bool HasRoomFor(const RewardList& rewards) const;
   // Without a deed and without a level-up. Kept between 0 and the most that the client can count.
   void SetBalance(Currency currency, int64_t amount);
   // An id that none of this role's things has had.

@@ -5,6 +5,7 @@
 #include "GameProto/net/ItemType.h"
 #include "standin/Service.h"
 #include "standin/play/Bag.h"
+#include "standin/play/Transaction.h"
 
 namespace StandIn {
 namespace {
@@ -74,6 +75,23 @@ void GiveGoods(Player& player, int32_t itemId, int32_t count) {
                       .ItemType = static_cast<uint8_t>(net::ItemType::ITEM_GOODS),
                       .CreateTime = player.Now()});
   }
+}
+
+// All goods of one id take one place, and some take none.
+bool HasRoomForGoods(const Player& player, int32_t itemId) {
+  const GoodsConfig* goods = Table<GoodsConfig>().Find(itemId);
+  const bool takesNoPlace = goods == nullptr || goods->AutoUse || player.CountOf(itemId) > 0 ||
+                            !Table<CurrencyTypeConfig>().Where(&CurrencyTypeConfig::ItemId, itemId).empty();
+  return takesNoPlace || Bag::FreePlaces(player) > 0;
+}
+
+int64_t CountThatFits(const Player& player, const net::CSBootyAwardItem& reward) {
+  const auto type = static_cast<BootyItemType>(reward.AwardItemType);
+  if (type == BootyItemType::BOOTY_ITEM_TYPE_GOODS) {
+    return HasRoomForGoods(player, reward.AwardItemID) ? reward.AwardItemCnt : 0;
+  }
+  const auto* room = OnRoomFor.Find(player.GetServer(), type);
+  return room != nullptr ? std::clamp<int64_t>((*room)(player), 0, reward.AwardItemCnt) : reward.AwardItemCnt;
 }
 
 void GiveReward(Player& player, const net::CSBootyAwardItem& reward) {
@@ -153,9 +171,20 @@ RewardList Player::Grant(const RewardList& rewards) {
   RewardList granted = rewards;
   for (const net::CSBootyAwardItem& reward : granted.AwardItem) {
     Require(reward.AwardItemCnt >= 0, "数量有误");
-    if (reward.AwardItemCnt > 0) GiveReward(*this, reward);
+    net::CSBootyAwardItem fitting = reward;
+    fitting.AwardItemCnt = static_cast<int32_t>(CountThatFits(*this, reward));
+    if (fitting.AwardItemCnt > 0) GiveReward(*this, fitting);
+    net::CSBootyAwardItem rest = reward;
+    rest.AwardItemCnt -= fitting.AwardItemCnt;
+    if (rest.AwardItemCnt > 0) Rewards::Add(Transaction::Current(*m_server).Join(*m_role).overflow, rest);
   }
   return granted;
+}
+
+bool Player::HasRoomFor(const RewardList& rewards) const {
+  return std::ranges::all_of(rewards.AwardItem, [this](const net::CSBootyAwardItem& reward) {
+    return CountThatFits(*this, reward) == reward.AwardItemCnt;
+  });
 }
 
 }  // namespace StandIn

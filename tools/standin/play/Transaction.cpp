@@ -57,6 +57,7 @@ std::optional<Reason> Transaction::Run(const std::function<void()>& work) {
   std::optional<Reason> refusal;
   try {
     work();
+    SendOverflow();
     Seal();
     if (outer == nullptr) m_server.Save();
     Accept();
@@ -69,6 +70,15 @@ std::optional<Reason> Transaction::Run(const std::function<void()>& work) {
   if (refusal) Undo();
   m_server.m_transaction = outer;
   return refusal;
+}
+
+void Transaction::SendOverflow() {
+  for (Member& member : m_members) {
+    const RewardList overflow = std::exchange(member.outbox.overflow, {});
+    if (overflow.AwardItem.empty()) continue;
+    Player player(m_server, *member.role);
+    OnOverflow.Run(m_server, player, overflow);
+  }
 }
 
 void Transaction::Seal() {

@@ -18,6 +18,7 @@ class Transaction {
     std::vector<net::CSPkg> beforeAnswer;
     std::vector<net::CSPkg> afterAnswer;
     bool areChangesLast = false;
+    RewardList overflow;
   };
 
   explicit Transaction(Server& server);
@@ -50,6 +51,7 @@ class Transaction {
     Outbox outbox = {};
   };
 
+  void SendOverflow();
   // All that can fail comes before Accept.
   void Seal();
   void Accept();

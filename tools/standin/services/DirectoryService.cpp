@@ -84,10 +84,7 @@ Worlds::Worlds()
           {.id = 13, .name = "13区 云起青崖", .state = "open|run|new"},
           {.id = 14, .name = "14区 星垂平野", .state = "", .stopReason = "新区即将开启，敬请期待"}} {}
 
-const World* Worlds::Find(int id) const {
-  const auto found = std::ranges::find(all, id, &World::id);
-  return found != all.end() ? &*found : nullptr;
-}
+const World* Worlds::Find(int id) const { return FindIn(all, &World::id, id); }
 
 void RegisterDirectoryService(Server& server) {
   server.Http().Route("/directory", [&](const HttpRequest& request) { return AnswerDirectory(server, request); });

@@ -24,6 +24,8 @@ namespace {
 constexpr auto kMale = static_cast<uint8_t>(ResDef::RoleBodyType::ROLE_BODY_MALE);
 constexpr auto kFemale = static_cast<uint8_t>(ResDef::RoleBodyType::ROLE_BODY_FEMALE);
 
+constexpr int kRenameCard = 2001;
+
 struct StartOfRoles {
   net::CSRoleData newRole;
   RewardList newRoleGoods;
@@ -128,6 +130,7 @@ net::CSRoleCreateRes AnswerCreation(Server& server, const Login& login, const ne
 
 void Rename(Player& player, const net::CSRoleRenameReq& request) {
   if (const auto refusal = CheckName(player.GetServer().State<Players>(), request.RoleName)) Refuse(*refusal);
+  player.Pay(Price::Goods(kRenameCard, 1));
   player.Base().RoleName = request.RoleName;
   ++player.Base().DailyRoleRenameCount;
 }

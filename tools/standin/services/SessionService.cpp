@@ -2,6 +2,8 @@
 //   /kick?reason=3   or   /kick?text=WHY   sends every client away
 #include <random>
 
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSActLoginRes.h"
 #include "GameProto/net/CSActLogoutReq.h"

@@ -19,10 +19,7 @@ using namespace TzGame;
 constexpr std::string_view kAssetFolder = "/assets";
 constexpr int kNoSuchFile = 404;
 
-const Bytes* FindFile(const Release& release, const std::string& name) {
-  const auto found = release.files.find(name);
-  return found == release.files.end() ? nullptr : &found->second;
-}
+const Bytes* FindFile(const Release& release, const std::string& name) { return FindIn(release.files, name); }
 
 JsonValue RootIndex(const Release& release) {
   const Bytes* root = FindFile(release, IndexFiles::kRoot);

@@ -9,8 +9,8 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/battle/FTimerMgr.h"
 #include "BattleCore/kernel/config/BianShenCfgMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 

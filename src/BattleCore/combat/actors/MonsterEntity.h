@@ -30,6 +30,7 @@ class MonsterEntity final : public ActorEntity {
   HpReport* LastHpReport() override { return &m_bossReport; }
 
   const MonsterCfg& Cfg() const { return *m_cfg; }
+  uint32_t GetAttachSkill() const { return m_cfg->AttachSkill; }
 
   // Its AI in the skill editor.
   uint32_t EditorAiID = 0;

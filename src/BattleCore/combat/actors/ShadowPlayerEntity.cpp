@@ -11,7 +11,7 @@
 #include "BattleCore/kernel/config/ParamConfigMgr.h"
 #include "BattleCore/kernel/config/SpiritConfigMgr.h"
 #include "BattleCore/kernel/move/ActorMoveCmpt.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 

@@ -6,8 +6,8 @@
 #include "BattleCore/combat/ai/AIMoveTasks.h"
 #include "BattleCore/combat/ai/AIWaitTasks.h"
 #include "BattleCore/kernel/config/MonsterCfgMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 namespace {

@@ -1,5 +1,7 @@
 #include "BattleCore/combat/attributes/ActorAttrData.h"
 
+#include "QorProtoBase/Find.h"
+
 namespace BattleCore {
 
 void ActorAttrData::AddZhaoShiAttr(int32_t zhaoshiID, int32_t attrID, FP val) {
@@ -9,8 +11,7 @@ void ActorAttrData::AddZhaoShiAttr(int32_t zhaoshiID, int32_t attrID, FP val) {
 }
 
 const ActorAttrImpactMgr* ActorAttrData::GetZhaoShiSkillImpactMgr(int32_t zhaoShiID) const {
-  const auto found = m_dictZhaoShiAttr.find(zhaoShiID);
-  return found == m_dictZhaoShiAttr.end() ? nullptr : &found->second;
+  return FindIn(m_dictZhaoShiAttr, zhaoShiID);
 }
 
 }  // namespace BattleCore

@@ -2,7 +2,7 @@
 
 #include "BattleCore/combat/skills/ActorSearch.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 

@@ -8,7 +8,7 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/move/ActorPhysics.h"
 #include "BattleCore/kernel/move/MoveUtil.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 

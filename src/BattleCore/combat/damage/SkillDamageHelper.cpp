@@ -8,15 +8,14 @@
 #include "BattleCore/kernel/actor/ActorEntityHelper.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/config/ParamConfigMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
+#include "GameProto/ResDef/MagicType.h"
 #include "GameProto/ResDef/WeaponType.h"
 #include "QorFixLib/TSMath.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 namespace {
-
-enum class MagicType : int32_t { Poison = 1, Thunder, Fire, Ice };
 
 // The attributes that count for one kind of hit.
 struct HitKindTerms {
@@ -194,7 +193,7 @@ void SkillDamageHelper::AddBuff(ActorEntity* target, ActorEntity* caster, int32_
   BuffAddOptions options{.stackNum = stackCount};
   if (const ActorAttrImpactMgr* bonuses = GetActorZhaoShiImpactMgr(caster, skillId)) {
     const auto* promote =
-        FindBy(bonuses->ListEffect(), &ActorAttrImpactData::m_dataType, ActorAttrDataType::BuffAttrPromote);
+        FindIn(bonuses->ListEffect(), &ActorAttrImpactData::m_dataType, ActorAttrDataType::BuffAttrPromote);
     if (promote) options.promoteVal = promote->m_value;
   }
   target->BuffMgr->AddBuff(buffID, caster, options);
@@ -204,16 +203,17 @@ const ActorAttrImpactMgr* SkillDamageHelper::GetActorZhaoShiImpactMgr(const Acto
                                                                       uint32_t skillId) {
   if (!ActorEntityHelper::IsPlayerActor(sourceActor) || !sourceActor->CreateData.m_playerParam) return nullptr;
   const PlayerCreateParam& player = *sourceActor->CreateData.m_playerParam;
-  const ZhaoShiEntry* zhaoShi = FindBy(player.m_zhaoShiList, &ZhaoShiEntry::m_skillID, skillId);
+  const ZhaoShiEntry* zhaoShi = FindIn(player.m_zhaoShiList, &ZhaoShiEntry::m_skillID, skillId);
   return zhaoShi ? player.m_baseAttrData.GetZhaoShiSkillImpactMgr(zhaoShi->m_id) : nullptr;
 }
 
 FP SkillDamageHelper::GetMagicRatio(const ActorAttrValues& attrData, int32_t magicType) {
-  switch (static_cast<MagicType>(magicType)) {
-    case MagicType::Poison: return attrData.MagicPoisonRatio;
-    case MagicType::Thunder: return attrData.MagicThunderRatio;
-    case MagicType::Fire: return attrData.MagicFireRatio;
-    case MagicType::Ice: return attrData.MagicIceRatio;
+  using enum ResDef::MagicType;
+  switch (static_cast<ResDef::MagicType>(magicType)) {
+    case MAGIC_TYPE_POISON: return attrData.MagicPoisonRatio;
+    case MAGIC_TYPE_THUNDER: return attrData.MagicThunderRatio;
+    case MAGIC_TYPE_FIRE: return attrData.MagicFireRatio;
+    case MAGIC_TYPE_ICE: return attrData.MagicIceRatio;
     default: return FP::One;
   }
 }

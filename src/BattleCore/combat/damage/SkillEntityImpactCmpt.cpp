@@ -10,9 +10,9 @@
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/config/ParamConfigMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "GameProto/BattleCore/MonsterCfg.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 namespace {

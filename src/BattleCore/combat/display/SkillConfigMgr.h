@@ -4,7 +4,6 @@
 #include <unordered_map>
 #include <vector>
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "BattleCore/kernel/config/RowGroup.h"
 #include "GameProto/BattleCore/GCDConfig.h"
 #include "GameProto/BattleCore/RandomSkillConfig.h"
@@ -14,11 +13,12 @@
 #include "GameProto/BattleCore/SubSkillConfg.h"
 #include "GameProto/BattleCore/WuXueLevelUpConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
 // A lookup that finds nothing gives null or 0, and logs that unless it says otherwise.
-class SkillConfigMgr : public FSingleton<SkillConfigMgr> {
+class SkillConfigMgr : public Singleton<SkillConfigMgr> {
  public:
   SkillConfigMgr();
 

@@ -6,11 +6,11 @@
 #include <unordered_map>
 
 #include "BattleCore/combat/display/SkillDispData.h"
-#include "BattleCore/kernel/config/FSingleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
-class SkillDispConfigMgr : public FSingleton<SkillDispConfigMgr> {
+class SkillDispConfigMgr : public Singleton<SkillDispConfigMgr> {
  public:
   // Valid for the life of the process. Null when the driver has none; it is asked again the next time.
   const SkillDispData* GetSkillDispData(int32_t skillDispId);

@@ -7,9 +7,9 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/config/LingQiConfigMgr.h"
 #include "BattleCore/kernel/config/LongHunConfigMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "QorFixLib/TSMath.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 namespace {
@@ -155,7 +155,7 @@ void ActorData::RefreshHpPercentAttr() {
 }
 
 BianShenEntry* ActorData::GetBianShenEntry(uint32_t bianShenType) {
-  return FindBy(BianShenEntrys, &BianShenEntry::m_bianShenType, static_cast<int32_t>(bianShenType));
+  return FindIn(BianShenEntrys, &BianShenEntry::m_bianShenType, static_cast<int32_t>(bianShenType));
 }
 
 void ActorData::AddLearnBianShenSkillId(uint32_t skillId) { AppendOnce(m_learnBianShenSkillIdList, skillId); }

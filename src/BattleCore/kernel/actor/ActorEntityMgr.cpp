@@ -4,8 +4,8 @@
 #include "BattleCore/kernel/actor/ActorEntityHelper.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/move/ActorPhysics.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 

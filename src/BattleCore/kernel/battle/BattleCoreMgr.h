@@ -31,5 +31,7 @@ void DestroyBattle(Battle& battle);
 // Records made by another version can't be replayed.
 int32_t GetBattleVersion();
 
+constexpr bool IsDebugMode() { return false; }
+
 }  // namespace BattleCoreMgr
 }  // namespace BattleCore

@@ -16,6 +16,8 @@ Clock::time_point g_currTraceStartTime;
 
 }  // namespace
 
+void EnableTraceTime(bool enable) { g_enableTraceTime = enable; }
+
 void BeginTraceTime(std::string_view name) {
   if (!g_enableTraceTime) return;
   g_currTraceName = name;

@@ -5,6 +5,9 @@
 
 namespace BattleCore::FProfiler {
 
+// Off unless a developer switches it on.
+void EnableTraceTime(bool enable);
+
 void BeginTraceTime(std::string_view name);
 void EndTraceTime();
 

@@ -1,10 +1,12 @@
-// Everything that the battle core needs of its host: files, clocks and collision layers.
+// Everything that the battle core needs of its host: files, clocks, collision layers and debug drawing.
 #pragma once
 
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
+
+#include "QorFixLib/TSVector.h"
 
 namespace BattleCore {
 
@@ -31,6 +33,13 @@ class IBattleCoreDriver {
 
   // The index, 0 to 31, of one of BattleLayer's names; the same for the life of the process.
   virtual int32_t NameToLayer(const std::string& name) = 0;
+
+  // Wire shapes over the scene, for the present frame. A host without a picture draws none.
+  virtual void PushGizmozColor(uint8_t /*r*/, uint8_t /*g*/, uint8_t /*b*/) {}
+  virtual void PopGizmozColor() {}
+  virtual void DrawGizmozSphere(const TSVector& /*center*/, FP /*radius*/) {}
+  virtual void DrawGizmozCube(const TSVector& /*center*/, const TSVector& /*size*/, const TSVector& /*forward*/) {}
+  virtual void DrawLine(const TSVector& /*center*/, const TSVector& /*end*/) {}
 };
 
 }  // namespace BattleCore

@@ -5,14 +5,14 @@
 #include <memory>
 #include <string>
 
-#include "BattleCore/kernel/config/FSingleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
 struct LevelColliderData;
 struct LevelData;
 
-class BattleLevelConfigMgr : public FSingleton<BattleLevelConfigMgr> {
+class BattleLevelConfigMgr : public Singleton<BattleLevelConfigMgr> {
  public:
   // A miss is logged.
   std::unique_ptr<LevelColliderData> LoadLevelCollider(int32_t mapId, bool isSkillEditor) const;

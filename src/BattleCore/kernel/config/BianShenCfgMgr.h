@@ -1,7 +1,6 @@
 // The players' transformations (BianShen): forms, stars, skills, bonds, and parameters by BianShenFuncID.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "BattleCore/kernel/config/ParamTable.h"
 #include "GameProto/BattleCore/BianShenBaseConfig.h"
 #include "GameProto/BattleCore/BianShenBondLevelConfig.h"
@@ -10,6 +9,7 @@
 #include "GameProto/BattleCore/BianShenUpStarLvConfig.h"
 #include "GameProto/ResDef/BianShenFuncID.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
@@ -29,7 +29,7 @@ inline BianShenSkillTriggerType TriggerOf(const BianShenSkillIDConfig& skill) {
   return static_cast<BianShenSkillTriggerType>(skill.BianShenSkillTriggerType);
 }
 
-class BianShenCfgMgr : public FSingleton<BianShenCfgMgr>, public ParamTable {
+class BianShenCfgMgr : public Singleton<BianShenCfgMgr>, public ParamTable {
  public:
   BianShenCfgMgr() : ParamTable(&BianShenParamConfig::BianShenFuncID, &BianShenParamConfig::FuncVal) {}
 

@@ -1,14 +1,14 @@
 // What monsters, chests and packs can drop.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "BattleCore/kernel/config/RowGroup.h"
 #include "GameProto/BattleCore/BootyConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
-class BootyCfgMgr : public FSingleton<BootyCfgMgr> {
+class BootyCfgMgr : public Singleton<BootyCfgMgr> {
  public:
   // The denominator of the chances of drops.
   static constexpr uint32_t ProbabilityBase = 10'000;

@@ -1,6 +1,7 @@
 #include "BattleCore/kernel/config/BuffConfigMgr.h"
 
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 
@@ -45,10 +46,7 @@ void BuffConfigMgr::LoadBuffs() {
   }
 }
 
-const BuffConfigClient* BuffConfigMgr::GetBuffConfig(int32_t buffID) const {
-  const auto found = m_buffs.find(buffID);
-  return found == m_buffs.end() ? nullptr : &found->second;
-}
+const BuffConfigClient* BuffConfigMgr::GetBuffConfig(int32_t buffID) const { return FindIn(m_buffs, buffID); }
 
 const BuffStateForbidRule* BuffConfigMgr::GetBuffForbidRule(int32_t buffStateId) const {
   if (buffStateId < 0 || buffStateId > kLastStateId || !m_forbidRules[buffStateId]) return nullptr;

@@ -6,11 +6,11 @@
 #include <unordered_map>
 #include <vector>
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "GameProto/BattleCore/BuffAttrConfig.h"
 #include "GameProto/BattleCore/BuffConfig.h"
 #include "GameProto/BattleCore/BuffStateForbidRule.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
@@ -23,7 +23,7 @@ struct BuffConfigClient {
   std::vector<const BuffAttrConfig*> listAttrConfig;
 };
 
-class BuffConfigMgr : public FSingleton<BuffConfigMgr> {
+class BuffConfigMgr : public Singleton<BuffConfigMgr> {
  public:
   // Reads all three tables. A buff without a first stack level is fatal, and a repeated id throws GameError.
   BuffConfigMgr();

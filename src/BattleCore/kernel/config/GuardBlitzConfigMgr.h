@@ -1,7 +1,6 @@
 // The guard blitz: birth places, waves, monster libraries, level-ups, and parameters by GuardBlitzParam.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "BattleCore/kernel/config/ParamTable.h"
 #include "BattleCore/kernel/config/RowGroup.h"
 #include "GameProto/BattleCore/GuardBlitzBornPosConfig.h"
@@ -13,13 +12,14 @@
 #include "GameProto/ResDef/GuardBlitzBornPosType.h"
 #include "GameProto/ResDef/GuardBlitzParam.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
 using ResDef::GuardBlitzBornPosType;
 using ResDef::GuardBlitzParam;
 
-class GuardBlitzConfigMgr : public FSingleton<GuardBlitzConfigMgr>, public ParamTable {
+class GuardBlitzConfigMgr : public Singleton<GuardBlitzConfigMgr>, public ParamTable {
  public:
   GuardBlitzConfigMgr() : ParamTable(&GuardBlitzParamConfig::FuncID, &GuardBlitzParamConfig::FuncValue) {}
 

@@ -1,16 +1,16 @@
 // Hell levels: the five-element skills that groups of chosen skills activate, and the monsters' additions.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "BattleCore/kernel/config/RowGroup.h"
 #include "GameProto/BattleCore/MonsterWuXingAddAttrConfig.h"
 #include "GameProto/BattleCore/RandomSkillLibGroupConfig.h"
 #include "GameProto/BattleCore/WuXingSkillActiveAddAttrConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
-class HellLevelCfgMgr : public FSingleton<HellLevelCfgMgr> {
+class HellLevelCfgMgr : public Singleton<HellLevelCfgMgr> {
  public:
   std::span<const WuXingSkillActiveAddAttrConfig> GetWuXingSkillActiveAddAttrCfgs() const {
     return m_activations.RawList();

@@ -1,19 +1,19 @@
 // Goods, equipment, kinds of weapons and the stars of fashions, as far as a battle needs them.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "GameProto/BattleCore/EquipConfig.h"
 #include "GameProto/BattleCore/FashionUpQualityConfig.h"
 #include "GameProto/BattleCore/GoodsConfig.h"
 #include "GameProto/BattleCore/WeaponConfig.h"
 #include "GameProto/ResDef/WeaponType.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
 using ResDef::WeaponType;
 
-class ItemConfigMgr : public FSingleton<ItemConfigMgr> {
+class ItemConfigMgr : public Singleton<ItemConfigMgr> {
  public:
   const GoodsConfig* GetGoodsConfig(int32_t itemID) const { return m_goods.Find(itemID); }
   const EquipConfig* GetEquipCfg(uint32_t equipID) const { return m_equipment.Find(equipID); }

@@ -1,14 +1,14 @@
 // Maps and levels.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "GameProto/BattleCore/LevelBaseConfig.h"
 #include "GameProto/BattleCore/MapConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
-class LevelCfgMgr : public FSingleton<LevelCfgMgr> {
+class LevelCfgMgr : public Singleton<LevelCfgMgr> {
  public:
   const MapConfig* GetMapCfg(uint32_t mapID) const { return m_maps.TryGetValue(mapID); }
   const LevelBaseConfig* GetLevelBaseCfg(uint32_t levelID) const { return m_levels.TryGetValue(levelID); }

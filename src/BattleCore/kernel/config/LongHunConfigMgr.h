@@ -1,13 +1,13 @@
 // The dragon-soul (LongHun) skills by level.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "GameProto/BattleCore/LongHunSkillConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
-class LongHunConfigMgr : public FSingleton<LongHunConfigMgr> {
+class LongHunConfigMgr : public Singleton<LongHunConfigMgr> {
  public:
   const LongHunSkillConfig* GetSkillCfg(uint32_t id, uint32_t level) const { return m_skills.TryGetValue(id, level); }
 

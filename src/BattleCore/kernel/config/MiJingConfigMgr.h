@@ -1,7 +1,6 @@
 // The secret realm (MiJing): birth places, waves, monster libraries, level-ups, and parameters by MiJingFuncID.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "BattleCore/kernel/config/ParamTable.h"
 #include "BattleCore/kernel/config/RowGroup.h"
 #include "GameProto/BattleCore/MiJingBornPosConfig.h"
@@ -11,6 +10,7 @@
 #include "GameProto/BattleCore/MiJingParamConfig.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
@@ -18,7 +18,7 @@ using ResDef::MiJingFuncID;
 
 enum class MiJingBornPosType : int32_t { PlayerPosType = 1, MonsterPosType, BossPosType, BuffPosType, ZhaoShiPosType };
 
-class MiJingConfigMgr : public FSingleton<MiJingConfigMgr>, public ParamTable {
+class MiJingConfigMgr : public Singleton<MiJingConfigMgr>, public ParamTable {
  public:
   MiJingConfigMgr() : ParamTable(&MiJingParamConfig::MiJingFuncID, &MiJingParamConfig::FuncVal) {}
 

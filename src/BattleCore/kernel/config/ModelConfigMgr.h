@@ -1,14 +1,14 @@
 // The measures of actors' models, and the bullets and hit effects of weapons' models.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "GameProto/BattleCore/ModelConfig.h"
 #include "GameProto/BattleCore/WeaponClothModelConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
-class ModelConfigMgr : public FSingleton<ModelConfigMgr> {
+class ModelConfigMgr : public Singleton<ModelConfigMgr> {
  public:
   // A miss is logged, except for the id 0.
   const ModelConfig* GetModelConfig(uint32_t modelID) const;

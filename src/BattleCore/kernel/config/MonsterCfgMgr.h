@@ -1,17 +1,17 @@
 // Monsters, their transformations and AI tasks, and the items that stand on a map.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "BattleCore/kernel/config/RowGroup.h"
 #include "GameProto/BattleCore/AITaskConfig.h"
 #include "GameProto/BattleCore/MapItemCfg.h"
 #include "GameProto/BattleCore/MonsterCfg.h"
 #include "GameProto/BattleCore/MonsterTransformConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
-class MonsterCfgMgr : public FSingleton<MonsterCfgMgr> {
+class MonsterCfgMgr : public Singleton<MonsterCfgMgr> {
  public:
   const MapItemCfg* GetSceneItemCfg(uint32_t itemID) const { return m_sceneItems.TryGetValue(itemID); }
   const MonsterCfg* GetMonsterCfg(uint32_t monsterID) const { return m_monsters.TryGetValue(monsterID); }

@@ -1,13 +1,13 @@
 // The kinds of pets.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "GameProto/BattleCore/PetBaseConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
-class PetCfgMgr : public FSingleton<PetCfgMgr> {
+class PetCfgMgr : public Singleton<PetCfgMgr> {
  public:
   const PetBaseConfig* GetPetCfg(uint32_t petID) const { return m_pets.Find(petID); }
 

@@ -1,7 +1,6 @@
 // Battles between players: birth places, items to collect, level-ups, death buffs, and parameters by PvpFuncID.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "BattleCore/kernel/config/ParamTable.h"
 #include "BattleCore/kernel/config/RowGroup.h"
 #include "GameProto/BattleCore/CollectItemConfig.h"
@@ -12,6 +11,7 @@
 #include "GameProto/BattleCore/PvpParamConfig.h"
 #include "GameProto/ResDef/PvpFuncID.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
@@ -19,7 +19,7 @@ using ResDef::PvpFuncID;
 
 enum class CollectItemWaveType : uint8_t { PvpWaveType = 1, MiJingWaveType, GuardBlitzWaveType };
 
-class PvpConfigMgr : public FSingleton<PvpConfigMgr>, public ParamTable {
+class PvpConfigMgr : public Singleton<PvpConfigMgr>, public ParamTable {
  public:
   PvpConfigMgr() : ParamTable(&PvpParamConfig::PvpFuncID, &PvpParamConfig::FuncVal) {}
 

@@ -1,15 +1,15 @@
 // The stars, skills and skill effects of the spirits that fight as a player's shadow.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "GameProto/BattleCore/SpiritSkillEffectConfig.h"
 #include "GameProto/BattleCore/SpiritSkillLvUpConfig.h"
 #include "GameProto/BattleCore/SpiritUpStarLvConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
-class SpiritConfigMgr : public FSingleton<SpiritConfigMgr> {
+class SpiritConfigMgr : public Singleton<SpiritConfigMgr> {
  public:
   const SpiritUpStarLvConfig* GetSpiritUpStarLvConfig(uint32_t spiritID, uint32_t starLv) const {
     return m_stars.TryGetValue(ResBinUtil::Make64Key(spiritID, starLv));

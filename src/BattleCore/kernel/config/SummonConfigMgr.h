@@ -1,17 +1,17 @@
 // Summons: their skills, models, speed, AI and time on the field.
 #pragma once
 
-#include "BattleCore/kernel/config/FSingleton.h"
 #include "GameProto/BattleCore/SummonAwakeConfig.h"
 #include "GameProto/BattleCore/SummonBaseConfig.h"
 #include "GameProto/BattleCore/SummonSkillConfig.h"
 #include "GameProto/BattleCore/SummonStoveConfig.h"
 #include "QorProtoBase/ResDictionary.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 
 // What is not found reads as 0, and a speed as 1.
-class SummonConfigMgr : public FSingleton<SummonConfigMgr> {
+class SummonConfigMgr : public Singleton<SummonConfigMgr> {
  public:
   SummonConfigMgr();
 

@@ -74,6 +74,11 @@ bool ActorMoveCmpt::AimToTargetDir(const TSVector& target, FP deltaTime) {
   return m_agent.AimToTargetDir(target - OwnActor()->Position(), deltaTime);
 }
 
+void ActorMoveCmpt::SetForwardToTarget(const TSVector& target) {
+  const TSVector toTarget = MoveUtil::GetXZForward(target, OwnActor()->Position());
+  if (toTarget.sqrMagnitude() > FP::EN4) OwnActor()->SetForward(toTarget.normalized());
+}
+
 void ActorMoveCmpt::MoveToGround() {
   OwnActor()->SetPosition(MoveUtil::AtHeight(OwnActor()->Position(), MoveUtil::GroundHeight));
 }

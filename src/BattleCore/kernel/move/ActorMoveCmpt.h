@@ -24,6 +24,7 @@ class ActorMoveCmpt : public ActorEntityCmpt {
 
   // True while it is still turning.
   bool AimToTargetDir(const TSVector& target, FP deltaTime);
+  void SetForwardToTarget(const TSVector& target);
 
   // Both are false when something is in the way; the actor then stays where it is.
   bool StartTranslateDir(const TSVector& dir, FP dist, bool colliderWithEnemy) {

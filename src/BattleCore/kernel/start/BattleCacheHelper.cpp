@@ -9,10 +9,10 @@
 #include "BattleCore/kernel/config/ModelConfigMgr.h"
 #include "BattleCore/kernel/config/MonsterCfgMgr.h"
 #include "BattleCore/kernel/config/SummonConfigMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "BattleCore/kernel/start/PlayerCreateParam.h"
 #include "BattleCore/levels/LevelData.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 

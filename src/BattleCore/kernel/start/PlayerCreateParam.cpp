@@ -1,6 +1,6 @@
 #include "BattleCore/kernel/start/PlayerCreateParam.h"
 
-#include "BattleCore/kernel/pool/ListUtil.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 
@@ -9,15 +9,15 @@ void PlayerCreateParam::AddZhaoShiData(int32_t zhaoshiID, int32_t level, uint32_
 }
 
 const ZhaoShiEntry* PlayerCreateParam::GetZhaoShiData(int32_t zhaoshiID) const {
-  return FindBy(m_allZhaoShiList, &ZhaoShiEntry::m_id, zhaoshiID);
+  return FindIn(m_allZhaoShiList, &ZhaoShiEntry::m_id, zhaoshiID);
 }
 
 const BianShenEntry* PlayerCreateParam::GetBianShenEntry(int32_t bianShenType) const {
-  return FindBy(m_allBianShenList, &BianShenEntry::m_bianShenType, bianShenType);
+  return FindIn(m_allBianShenList, &BianShenEntry::m_bianShenType, bianShenType);
 }
 
 const ShadowSkillEntry* PlayerCreateParam::GetShadowSkillEntry(uint32_t skillId) const {
-  return FindBy(ShadowData.SkillList, &ShadowSkillEntry::SkillID, skillId);
+  return FindIn(ShadowData.SkillList, &ShadowSkillEntry::SkillID, skillId);
 }
 
 std::vector<BianShenEntry> PlayerCreateParam::GetFightingBianShenData() const {

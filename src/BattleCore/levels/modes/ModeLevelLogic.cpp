@@ -8,10 +8,10 @@
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/config/PvpConfigMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "BattleCore/kernel/start/StartLevelParam.h"
 #include "GameProto/BattleCore/LevelBaseConfig.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 namespace {
@@ -122,7 +122,7 @@ void ModeLevelLogic::ClientEquipZhaoShi(ActorEntity* actor, int32_t zhaoShiId) {
 
 void ModeLevelLogic::OnCmdSkill(ActorEntity* actor, uint32_t skillID) {
   PlayerPickups* pickups = PickupsOf(actor);
-  ZhaoShiEntry* slot = pickups ? FindBy(pickups->CurEquipZhaoShi, &ZhaoShiEntry::m_skillID, skillID) : nullptr;
+  ZhaoShiEntry* slot = pickups ? FindIn(pickups->CurEquipZhaoShi, &ZhaoShiEntry::m_skillID, skillID) : nullptr;
   if (slot) SetZhaoShiSlot(*actor, *slot, {});
 }
 

@@ -1,9 +1,9 @@
 // What the relay client does with the relay's messages.
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "BattleCore/levels/relay/BattleClient.h"
 #include "BattleCore/levels/relay/BattleClientConfig.h"
 #include "BattleCore/levels/relay/RelayFrameDataSet.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/PbReadBuf.h"
 
 namespace BattleCore {
@@ -71,7 +71,7 @@ void BattleClient::HandleConnectAck(const CSRelayLoginRoomRes& result) {
 
   m_slowMode = result.SlowMode != 0;
   const List<CSRelayRoomPlayerInfo>& players = result.AllPlayerInfo.PlayerInfo;
-  if (const auto* self = FindBy(players, &CSRelayRoomPlayerInfo::RoleID, m_param.roleId)) m_playerId = self->PlayId;
+  if (const auto* self = FindIn(players, &CSRelayRoomPlayerInfo::RoleID, m_param.roleId)) m_playerId = self->PlayId;
   m_frameDataSet->UpdateListPlayer(players);
   SetStatus(BattleClientStatus::StatusConnected);
   m_eventHandle(ClientSocketEventType::EventConnected, 0);

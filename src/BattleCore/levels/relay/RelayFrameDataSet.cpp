@@ -1,13 +1,13 @@
 #include "BattleCore/levels/relay/RelayFrameDataSet.h"
 
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/GameError.h"
 
 namespace BattleCore {
 
 uint64_t RelayFrameDataSet::GetRoleId(uint8_t playerId) const {
-  if (const auto* player = FindBy(m_listPlayer, &CSRelayRoomPlayerInfo::PlayId, playerId)) return player->RoleID;
+  if (const auto* player = FindIn(m_listPlayer, &CSRelayRoomPlayerInfo::PlayId, playerId)) return player->RoleID;
   BLogger::Warning("GetRoleId failed, PlayerId: {0}", playerId);
   return 0;
 }
@@ -23,7 +23,7 @@ void RelayFrameDataSet::ProcessFrameData(const CSRelaySyncOneFrameData& frameDat
   if (frameData.FrameID == m_currFrameId + 1) {
     AppendCopy(m_listToRunFrame, frameData);
     ++m_currFrameId;
-  } else if (!FindBy(m_waitToSort, &CSRelaySyncOneFrameData::FrameID, frameData.FrameID)) {
+  } else if (!FindIn(m_waitToSort, &CSRelaySyncOneFrameData::FrameID, frameData.FrameID)) {
     AppendCopy(m_waitToSort, frameData);
   }
 }

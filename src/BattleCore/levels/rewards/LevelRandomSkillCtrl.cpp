@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "BattleCore/combat/display/SkillConfigMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "BattleCore/levels/LevelBootyHelper.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 namespace {
@@ -50,9 +50,8 @@ LevelEventParam LevelRandomSkillCtrl::GetRandomSkillParam(uint64_t roleId, int32
 }
 
 const LevelEventParam* LevelRandomSkillCtrl::OpenOfferTo(uint64_t roleId) const {
-  const auto found = std::ranges::find_if(
-      m_openOffers, [&](const LevelEventParam& offer) { return offer.RoleId == roleId && !offer.SkillList.empty(); });
-  return found == m_openOffers.end() ? nullptr : &*found;
+  return FindIf(m_openOffers,
+                [&](const LevelEventParam& offer) { return offer.RoleId == roleId && !offer.SkillList.empty(); });
 }
 
 bool LevelRandomSkillCtrl::CheckSkillEvent(uint64_t roleId, uint32_t gid, int32_t skillId) {

@@ -9,12 +9,12 @@
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/battle/FTimerMgr.h"
-#include "BattleCore/kernel/pool/ListUtil.h"
 #include "BattleCore/levels/BattleLevelLogic.h"
 #include "BattleCore/levels/LevelLogicInfo.h"
 #include "BattleCore/levels/rewards/LevelExpCalc.h"
 #include "GameProto/BattleCore/MonsterCfg.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleCore {
 namespace {
@@ -136,7 +136,7 @@ bool MonsterWaves::WaveHas(int32_t wave, uint32_t monsterId) const {
   if (wave < 1 || wave > WaveCount()) return false;
   const std::vector<Placement>& placements = m_waves[wave - 1];
   return std::any_of(placements.begin(), placements.end(), [&](const Placement& placement) {
-    return FindBy(placement.monsters, &MonsterData::m_Id, monsterId) != nullptr;
+    return FindIn(placement.monsters, &MonsterData::m_Id, monsterId) != nullptr;
   });
 }
 

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -16,6 +16,7 @@
 #include "GameLogic/battle/flow/BattleCorePreCache.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/RunningBattle.h"
+#include "GameLogic/events/IGmUI.h"
 #include "GameLogic/level/stage/LevelItemVisual.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/scene/actor/ActorManager.h"
@@ -58,12 +59,15 @@ BattleCoreSys::BattleCoreSys() : m_driver(std::make_unique<BattleCoreDriver>()) 
 BattleCoreSys::~BattleCoreSys() = default;
 
 bool BattleCoreSys::OnInit() {
+  m_driver->OnShowGmText = ShowGmText;
   BattleCore::BattleCoreMgr::RegDriver(*m_driver);
   RefreshFps(kTicksPerSecond);
   QorEntityVisualFactory::Init();
   RegLevelVisuals();
   return true;
 }
+
+void BattleCoreSys::ShowGmText(const std::string& text) { IGmUI::ShowGmText(text); }
 
 bool BattleCoreSys::InitBattle(BattleCore::StartLevelParam param, const LevelEntry& entry) {
   namespace Core = BattleCore::BattleCoreMgr;
@@ -196,6 +200,8 @@ BattleCore::BattleClientStatus BattleCoreSys::ClientStatus() const {
 }
 
 int64_t BattleCoreSys::SendBattleSize() const { return IsInRelayBattle() ? RelayClient()->SendStat().m_totalSize : 0; }
+
+int64_t BattleCoreSys::RecvBattleSize() const { return IsInRelayBattle() ? RelayClient()->RecvStat().m_totalSize : 0; }
 
 bool BattleCoreSys::IsTraceReadyStatus() const { return IsInRelayBattle() && RelayClient()->IsTraceReady(); }
 

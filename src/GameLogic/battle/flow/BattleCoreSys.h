@@ -78,6 +78,9 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
   // In hundredths of a degree, counter-clockwise from the x axis.
   static uint16_t GetDegree100(Engine::Vector2 direction);
 
+  // Onto the GM console, while that is open.
+  static void ShowGmText(const std::string& text);
+
   // The relay's figures; 0 in any other battle.
   bool IsInRelayBattle() const { return RelayClient() != nullptr; }
   uint32_t DelayFrameCount() const;
@@ -87,6 +90,7 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
   int BattlePing() const;
   BattleCore::BattleClientStatus ClientStatus() const;
   int64_t SendBattleSize() const;
+  int64_t RecvBattleSize() const;
   // The battle is racing through frames that it has missed.
   bool IsTraceReadyStatus() const;
 

@@ -12,6 +12,7 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/RandomSkillConfig.h"
 #include "GameProto/ResDef/WuXueLevelUpConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSActorAttrData.h"
 #include "GameProto/net/CSActorBattleData.h"
 #include "GameProto/net/CSNotifyLevelAttrKvDataEntry.h"
@@ -85,7 +86,7 @@ void BattleRunData::InitWithPlayerDataForClient() {
 
 void BattleRunData::InitChapterRandomSkill(int chapterID) {
   m_randomSkillList.clear();
-  for (const auto* row : SkillConfigMgr::Instance().GetRandomSkillConfigById(chapterID)) {
+  for (const auto* row : Table<ResDef::RandomSkillConfig>().Where(&ResDef::RandomSkillConfig::ChapterID, chapterID)) {
     m_randomSkillList.push_back(row->RandomSkillLibraryId);
   }
 }

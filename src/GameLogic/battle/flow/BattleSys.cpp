@@ -16,13 +16,14 @@
 #include "GameLogic/ui/UIScope.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LevelMapGroupConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {
 
 std::vector<const ResDef::LevelMapGroupConfig*> MapsOf(const ResDef::LevelBaseConfig* stage) {
   if (stage == nullptr) return {};
-  return LevelCfgMgr::Instance().GetLevelMapGroupCfg(stage->LevelGroupID);
+  return Table<ResDef::LevelMapGroupConfig>().Where(&ResDef::LevelMapGroupConfig::GroupID, stage->LevelGroupID);
 }
 
 }  // namespace

@@ -22,6 +22,7 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
+#include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/loading/LevelTransitionUI.h"
@@ -92,6 +93,8 @@ void BattleSys::LeaveBattle(AfterBattle next) {
   XYSkillList.clear();
   m_listRunData.clear();
   m_curLevelFightBossAtkValue = 0;
+  TeamSys::Instance().InitBattle = false;
+  TeamSys::Instance().PlayerCountCache = 0;
   DEngineUtil::SetFrameRate(kHomeFrameRate);
   IBattleLogic::OnLeaveBattle();
   if (m_cameraMgr) m_cameraMgr->OnLeaveBattle();

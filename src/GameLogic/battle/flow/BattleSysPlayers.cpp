@@ -9,9 +9,9 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
-#include "GameProto/ResDef/MiJingParamConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyLearnSkill.h"
 #include "GameProto/net/CSNotifyLevelAttrKvData.h"
@@ -27,11 +27,6 @@ std::string Describe(std::string_view source, int serverTime, const std::vector<
                             at.Hour, at.Minute, at.Second);
   for (size_t i = 0; i < roleIds.size(); ++i) text += Format(" roleId[{0}]:{1} ", i, roleIds[i]);
   return text;
-}
-
-float MiJingRelives() {
-  const auto* row = Table<ResDef::MiJingParamConfig>().Get(static_cast<int>(ResDef::MiJingFuncID::MiJingMaxReliveTime));
-  return row ? row->FuncVal : 0;
 }
 
 }  // namespace
@@ -70,7 +65,7 @@ int BattleSys::GetReliveCnt() {
 int BattleSys::GetLeftReliveCnt() {
   const BattleRunData* hero = GetRunData();
   if (hero == nullptr) return 0;
-  if (IsMiJing()) return static_cast<int>(MiJingRelives() - static_cast<float>(hero->ReliveCnt));
+  if (IsMiJing()) return IntParam(ResDef::MiJingFuncID::MiJingMaxReliveTime) - hero->ReliveCnt;
   return m_chapter.config->MaxReliveCount - hero->ReliveCnt;
 }
 

@@ -5,9 +5,10 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/FuncType.h"
 
 namespace TzGame {
@@ -41,7 +42,7 @@ bool WorldBossState::IsKillAllBoss() const {
 }
 
 int WorldBossState::LeftFightCount() const {
-  const int free = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::WorldBossDailyBattleNum);
+  const int free = IntParam(ResDef::FuncIdDef::WorldBossDailyBattleNum);
   return free + m_fights.BuyBattleNum + m_fights.WatchAdNum - m_fights.BattleCount;
 }
 

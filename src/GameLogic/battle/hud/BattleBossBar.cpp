@@ -10,15 +10,16 @@
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BossNameConfig.h"
 #include "GameProto/ResDef/BuffVisualConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/Table.h"
@@ -120,7 +121,7 @@ void BattleBossBar::ShowLayers(int layerCount, int layersLeft) {
 }
 
 void BattleBossBar::ShowHellBossHpBarEffect(float fill) {
-  const float limit = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::HellBossHpMinLimitToShowHpBarEffect);
+  const float limit = Param(ResDef::FuncIdDef::HellBossHpMinLimitToShowHpBarEffect);
   const bool isLow = limit != 0 && fill <= limit;
   m_lowHpEffect.Show(*this, m_tfBossHpBarEffect, isLow ? CommonEffectID::EffectHellBossHpBar : CommonEffectID::None);
 }

@@ -17,7 +17,6 @@
 #include "GameLogic/battle/hud/BattleSkillPanel.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/battle/input/TouchMove.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
@@ -33,10 +32,10 @@
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/effects/CommonEffectConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
-#include "GameProto/ResDef/MiJingParamConfig.h"
 #include "GameProto/ResDef/PvpFuncID.h"
-#include "GameProto/ResDef/PvpParamConfig.h"
 #include "GameProto/net/CSNetworkType.h"
 #include "GameProto/texts/BattleTexts.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -67,12 +66,10 @@ void AskToLeave() {
 }
 
 bool StartsEndCountdown(int secondsLeft) {
-  using HudValues::ModeParam;
   const BattleSys& battle = BattleSys::Instance();
   const auto isNow = [secondsLeft](float start) { return secondsLeft == static_cast<int>(start); };
-  if (battle.IsPvp()) return isNow(ModeParam<ResDef::PvpParamConfig>(ResDef::PvpFuncID::PvpBattleEndCountdown));
-  return battle.IsMiJing() &&
-         isNow(ModeParam<ResDef::MiJingParamConfig>(ResDef::MiJingFuncID::MiJingBattleEndCountdown));
+  if (battle.IsPvp()) return isNow(Param(ResDef::PvpFuncID::PvpBattleEndCountdown));
+  return battle.IsMiJing() && isNow(Param(ResDef::MiJingFuncID::MiJingBattleEndCountdown));
 }
 
 void CelebrateLevelUp() {
@@ -154,7 +151,7 @@ void BattleMainUI::OnUpdate() {
   if (!BattleSys::Instance().IsMulti() || GameTime::time - m_pingLastTime <= kPingGapSeconds) return;
   m_pingLastTime = GameTime::time;
   const int ping = BattleCoreSys::Instance().BattlePing();
-  const bool isSlow = ping > ParamConfigMgr::Instance().GetIntParam(FuncIdDef::ShowPingMinVal);
+  const bool isSlow = ping > IntParam(FuncIdDef::ShowPingMinVal);
   m_itemPingNode.show(isSlow);
   if (isSlow) m_itemPingNode->SetValue(ping, GameClient::GetNetworkType() == net::CSNetworkType::CSNETWORK_WIFI);
 }
@@ -179,7 +176,7 @@ void BattleMainUI::ShowLeftTime(float secondsLeft) {
   const std::string text = TimeUtil::GetFormatTimeAuto(secondsLeft, " : ");
   if (m_battleGuardBlitzPage) return m_battleGuardBlitzPage->ShowLeftTime(text);
 
-  const bool isShort = seconds <= ParamConfigMgr::Instance().GetIntParam(FuncIdDef::LevelShowTimerTime);
+  const bool isShort = seconds <= IntParam(FuncIdDef::LevelShowTimerTime);
   const bool isRace = battle.IsWorldBoss() || battle.IsPvp() || battle.IsXianYuanBoss();
   m_goTime.show((isShort || isRace) && !battle.IsMiJing());
   m_textTime.text(text);
@@ -198,7 +195,7 @@ void BattleMainUI::ShowMonsterWaveInfo(int totalWave, int curWave, float countDo
 void BattleMainUI::ShowWorldBossAllAtk() {
   BattleSys& battle = BattleSys::Instance();
   if (const BattleCore::ActorEntity* hero = BattleCoreSys::Instance().GetCurrCtrlEntity()) {
-    const int64_t wrapsAt = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::RecordMaxDamage);
+    const int64_t wrapsAt = IntParam(FuncIdDef::RecordMaxDamage);
     const int64_t total = hero->RealTotalDamageCnt() * wrapsAt + hero->RealTotalDamage();
     battle.m_curLevelFightBossAtkValue += total - std::exchange(m_oldDamage, total);
   }

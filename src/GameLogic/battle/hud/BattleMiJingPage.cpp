@@ -5,8 +5,8 @@
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IMiJingUI.h"
 #include "GameLogic/modes/mijing/MiJingNetMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
-#include "GameProto/ResDef/MiJingParamConfig.h"
 #include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
@@ -49,8 +49,7 @@ void BattleMiJingPage::SetMjJingTipst(MiJingTipsType tipsType) {
   using enum ResDef::MiJingFuncID;
   m_goTips.show(true);
   m_textTips.text(Tr(GetMiJingTips(tipsType)));
-  const float seconds = HudValues::ModeParam<ResDef::MiJingParamConfig>(
-      tipsType == MiJingTipsType::ShowBossTipsType ? BossTipsShowTime : OtherTipsShowTime);
+  const float seconds = Param(tipsType == MiJingTipsType::ShowBossTipsType ? BossTipsShowTime : OtherTipsShowTime);
   GameTimerMgr::Instance().DestroyTimer(m_tipTimer);
   m_tipTimer = Scope().After(seconds, [this] { m_goTips.show(false); });
 }

@@ -10,7 +10,8 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IBianShenUI.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {

@@ -10,13 +10,6 @@ namespace TzGame::HudValues {
 
 inline constexpr float kEmptySlotAlpha = 0.6f;
 
-// Of a mode's table of parameters; one without a row is reported and reads as 0.
-template <class Row>
-float ModeParam(auto id) {
-  const Row* row = Table<Row>().Get(id);
-  return row ? row->FuncVal : 0;
-}
-
 // From 0 to 1; 0 of nothing.
 inline float Share(auto part, auto whole) {
   return whole > 0 ? Engine::Clamp01(static_cast<float>(part) / static_cast<float>(whole)) : 0;

@@ -5,6 +5,7 @@
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 #include "GameProto/ResDef/RandomSkillType.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {
@@ -35,7 +36,7 @@ LibrarySkillLook LibrarySkillLook::Of(const ResDef::RandomSkillLibraryConfig& en
       break;
     case SubSkillIDType:
       look.frame = "ty_frame_icon_blue";
-      if (const auto* skill = skills.GetSubSkillConfig(entry.SkillID)) look.icon = skill->SkillIcon;
+      if (const auto* skill = Table<ResDef::SubSkillConfg>().Find(entry.SkillID)) look.icon = skill->SkillIcon;
       break;
     case RewardIDType:
       look.frame = "ty_frame_icon_orange";

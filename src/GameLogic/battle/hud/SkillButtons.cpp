@@ -12,8 +12,8 @@
 #include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameLogic/treasure/tiangong/TianGongData.h"
 #include "GameLogic/ui/UISpriteHelper.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/LingQiFuncParam.h"
-#include "GameProto/ResDef/LingQiParamConfig.h"
 #include "GameProto/ResDef/LingQiTypeConfig.h"
 #include "GameProto/ResDef/LongHunSkillConfig.h"
 #include "GameProto/ResDef/SummonBaseConfig.h"
@@ -131,7 +131,7 @@ void BattleMainUILingQiSkillItem::UpdateItem(int rage, int declineSeconds) {
   Show(m_cfg != nullptr);
   if (m_cfg == nullptr) return;
   UISpriteHelper::SetSprite(m_imgIcon, m_cfg->SkillIcon);
-  const float rageLimit = HudValues::ModeParam<ResDef::LingQiParamConfig>(ResDef::LingQiFuncParam::LINGQI_PARAM_4);
+  const float rageLimit = Param(ResDef::LingQiFuncParam::LINGQI_PARAM_4);
   m_rageShare = HudValues::Share(rage, rageLimit);
   ShowCooldown(1, static_cast<float>(declineSeconds));
 }

@@ -29,14 +29,6 @@ const ResDef::RandomSkillLibraryConfig* SkillConfigMgr::GetRandomSkillLibraryCon
   return Table<ResDef::RandomSkillLibraryConfig>().Get(id);
 }
 
-const ResDef::SubSkillConfg* SkillConfigMgr::GetSubSkillConfig(uint32_t skillId) const {
-  return Table<ResDef::SubSkillConfg>().Find(skillId);
-}
-
-std::vector<const ResDef::RandomSkillConfig*> SkillConfigMgr::GetRandomSkillConfigById(int chapterId) const {
-  return Table<ResDef::RandomSkillConfig>().Where(&ResDef::RandomSkillConfig::ChapterID, chapterId);
-}
-
 int SkillConfigMgr::GetSkillIdByDispIdForEditor(int skillDispId) const {
   const auto skills = Table<ResDef::SkillBaseConfg>().Where(&ResDef::SkillBaseConfg::SkillDispID, skillDispId);
   return skills.empty() ? skillDispId : static_cast<int>(skills.front()->SkillID);

@@ -2,13 +2,12 @@
 #pragma once
 
 #include <cstdint>
-#include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/RandomSkillConfig.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
 #include "GameProto/ResDef/SubSkillConfg.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -17,13 +16,10 @@ class SkillConfigMgr : public Singleton<SkillConfigMgr> {
   // Warns of each attribute row of a sub-skill that is not for more stacks than the one before it.
   SkillConfigMgr();
 
-  // Of these two a miss is reported.
+  // A miss is reported.
   const ResDef::SkillBaseConfg* GetSkillBaseConfig(uint32_t skillId) const;
   const ResDef::RandomSkillLibraryConfig* GetRandomSkillLibraryConfigById(uint32_t id) const;
 
-  const ResDef::SubSkillConfg* GetSubSkillConfig(uint32_t skillId) const;
-  // Empty for a chapter that offers none.
-  std::vector<const ResDef::RandomSkillConfig*> GetRandomSkillConfigById(int chapterId) const;
   // The display's own id when no skill uses it.
   int GetSkillIdByDispIdForEditor(int skillDispId) const;
 };

@@ -4,11 +4,12 @@
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/UISpriteHelper.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/ItemAttributeData.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/Missing.h"
@@ -32,8 +33,7 @@ void SkillItem::RefreshData(int librarySkillId, const Parts& shown) {
 
   if (!shown.tip) return;
   m_hasTip = true;
-  SetLongPressAction(ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::ShowSkillTipGap),
-                     Bind<&SkillItem::OnLongPress>(this));
+  SetLongPressAction(Param(ResDef::FuncIdDef::ShowSkillTipGap), Bind<&SkillItem::OnLongPress>(this));
 }
 
 void SkillItem::OnLongPress(bool pressed) const {

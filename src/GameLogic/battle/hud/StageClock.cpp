@@ -2,7 +2,8 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 
 namespace TzGame {
@@ -14,7 +15,7 @@ constexpr float kClockCheckSeconds = 0.25f;
 int StageTimeLimit() {
   const BattleSys& battle = BattleSys::Instance();
   const ResDef::LevelBaseConfig* stage = battle.GetCurLevelBaseCfg();
-  if (stage == nullptr) return ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::LevelShowTimerTime);
+  if (stage == nullptr) return IntParam(ResDef::FuncIdDef::LevelShowTimerTime);
   if (!battle.IsWorldBoss()) return stage->TimeLimit;
   return static_cast<int>(int64_t{battle.CurWorBossLevelTime()} + stage->TimeLimit - TimeUtil::GetServerSeconds());
 }

@@ -51,6 +51,7 @@ void ShowOfflineDialog(const Delegate<void()>& retry) {
   question.m_content = Tr(TextDefine::ID_LABEL_RELAY_OFFLINE);
   question.SetClickAction(Dialog::kCancelButton, [] { BattleSys::Instance().StopBattle(FightEnd::Failed); });
   question.SetClickAction(Dialog::kConfirmButton, retry);
+  question.m_closeButton = Dialog::kConfirmButton;
   IConfirmUI::ShowTipTitleConfirmUI(question);
 }
 

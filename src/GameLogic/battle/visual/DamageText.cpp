@@ -1,6 +1,7 @@
 #include "GameLogic/battle/visual/DamageText.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameProto/ResDef/MagicType.h"
 #include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
@@ -21,11 +22,13 @@ constexpr DamageColors kNoDeath = {ID_LABEL_NO_DEATH_BOLCK_UP_COLOR, ID_LABEL_NO
                                    ID_LABEL_NO_DEATH_OUTLINE_COLOR};
 
 DamageColors MagicColors(int magicType) {
-  switch (magicType) {
-    case 1: return {ID_LABEL_WIND_UP_COLOR, ID_LABEL_WIND_DOWN_COLOR, ID_LABEL_WIND_OUTLINE_COLOR};
-    case 2: return {ID_LABEL_THUNDER_UP_COLOR, ID_LABEL_THUNDER_DOWN_COLOR, ID_LABEL_THUNDER_OUTLINE_COLOR};
-    case 3: return {ID_LABEL_FIRE_UP_COLOR, ID_LABEL_FIRE_DOWN_COLOR, ID_LABEL_FIRE_OUTLINE_COLOR};
-    case 4: return {ID_LABEL_ICE_UP_COLOR, ID_LABEL_ICE_DOWN_COLOR, ID_LABEL_ICE_OUTLINE_COLOR};
+  using enum ResDef::MagicType;
+  switch (static_cast<ResDef::MagicType>(magicType)) {
+    case MAGIC_TYPE_POISON: return {ID_LABEL_WIND_UP_COLOR, ID_LABEL_WIND_DOWN_COLOR, ID_LABEL_WIND_OUTLINE_COLOR};
+    case MAGIC_TYPE_THUNDER:
+      return {ID_LABEL_THUNDER_UP_COLOR, ID_LABEL_THUNDER_DOWN_COLOR, ID_LABEL_THUNDER_OUTLINE_COLOR};
+    case MAGIC_TYPE_FIRE: return {ID_LABEL_FIRE_UP_COLOR, ID_LABEL_FIRE_DOWN_COLOR, ID_LABEL_FIRE_OUTLINE_COLOR};
+    case MAGIC_TYPE_ICE: return {ID_LABEL_ICE_UP_COLOR, ID_LABEL_ICE_DOWN_COLOR, ID_LABEL_ICE_OUTLINE_COLOR};
     default: return kPlain;
   }
 }

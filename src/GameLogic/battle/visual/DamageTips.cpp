@@ -9,12 +9,12 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/visual/DamageText.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
-#include "GameProto/ResDef/MiJingParamConfig.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
 
@@ -30,8 +30,8 @@ constexpr size_t kMostSpareTips = 200;
 // The secret realm has so many monsters that their numbers would hide the fight.
 bool AreTipsAtLimit() {
   if (!BattleSys::Instance().IsMiJing()) return false;
-  const auto* limit = Table<ResDef::MiJingParamConfig>().Get(ResDef::MiJingFuncID::MiJingMaxTipsNum);
-  return limit && static_cast<float>(DamgeTipsCtrl::Instance().GetTipsNum()) >= limit->FuncVal;
+  return std::cmp_greater_equal(DamgeTipsCtrl::Instance().GetTipsNum(),
+                                IntParam(ResDef::MiJingFuncID::MiJingMaxTipsNum));
 }
 
 void ShakeCameraFor(const GameActor& victim) {
@@ -59,9 +59,8 @@ void DamageTips::ShowDamage(GameActor& actor, const DamageText& text, bool isCri
   // The newest lies on top.
   m_tag.Node()->SetSiblingIndex(SIZE_MAX);
 
-  const ParamConfigMgr& params = ParamConfigMgr::Instance();
-  m_extraSpeedScale = isCrit ? params.GetFloatParam(ResDef::FuncIdDef::CritSpeedScale) : 1;
-  m_extraFontScale = isCrit ? params.GetFloatParam(ResDef::FuncIdDef::CritFontScale) : 1;
+  m_extraSpeedScale = isCrit ? Param(ResDef::FuncIdDef::CritSpeedScale) : 1;
+  m_extraFontScale = isCrit ? Param(ResDef::FuncIdDef::CritFontScale) : 1;
   const Transform* head = actor.GetDummyPoint(DummyPoint::DM_ACTOR_S_HEAD);
   m_owner = actor;
   m_position = head ? head->Position() : actor.Position();

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "GameBase/services/DHitScaleCurveUtil.h"
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -70,8 +70,6 @@ void BattleResultUI::OnCreate() {
 void BattleResultUI::OnDestroy() {
   ProgressBarAnime::Instance().StopProgressBarAnime(m_pBarAnimeID);
   StopSound();
-  TeamSys::Instance().InitBattle = false;
-  TeamSys::Instance().PlayerCountCache = 0;
   ILevelUpUI::CloseLevelUpUI();
 }
 

@@ -6,11 +6,12 @@
 #include "GameLogic/battle/hud/SkillItem.h"
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BuffAttrConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/ResDef/RandomSkillType.h"
 #include "GameProto/Table.h"
@@ -21,7 +22,7 @@ namespace TzGame {
 namespace {
 
 std::string HealthPriceText() {
-  const int priceId = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::EvilFixSkillID);
+  const int priceId = IntParam(ResDef::FuncIdDef::EvilFixSkillID);
   const auto* price = Table<ResDef::RandomSkillLibraryConfig>().Get(priceId);
   const auto* buff = price ? Table<ResDef::BuffAttrConfig>().Get(price->BuffID, 1) : nullptr;
   if (buff == nullptr) return {};

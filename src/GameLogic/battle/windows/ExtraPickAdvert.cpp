@@ -4,11 +4,12 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/BattleTexts.h"
 #include "GameProto/texts/CommonTexts.h"
 
@@ -35,8 +36,7 @@ int64_t ExtraPickAdvert::WatchesLeft() const {
   const AdDataMgr& adverts = AdDataMgr::Instance();
   // Its offers are the running battle's own, and the server adds to none.
   if (BattleSys::Instance().IsGuardBlitz()) return 0;
-  const bool isSwitchedOff = BattleSys::Instance().IsHellLevel() &&
-                             ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::HellADSwitch) == 0;
+  const bool isSwitchedOff = BattleSys::Instance().IsHellLevel() && IntParam(ResDef::FuncIdDef::HellADSwitch) == 0;
   if (isSwitchedOff || !adverts.CanShowAd(m_type)) return 0;
   const net::CSAdTypeDataEntry* watched = adverts.GetAdData(m_type);
   const int64_t leftInChapter =

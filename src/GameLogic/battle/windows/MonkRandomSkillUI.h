@@ -8,6 +8,8 @@ namespace TzGame {
 
 class MonkRandomSkillUI : public MonkRandomSkillUI_tpl {
  public:
+  // Only a choice closes it.
+  bool IsFixedUI() const override { return true; }
   void Init(uint32_t gid, int skillCnt, std::span<const int32_t> skillList);
 
  private:

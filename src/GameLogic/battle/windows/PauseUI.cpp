@@ -9,13 +9,14 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/level/hell/FiveElemActivePage.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/treasure/fabao/FaBaoData.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 
 namespace TzGame {
 namespace {
@@ -25,7 +26,7 @@ SystemSaveData& DeviceSettings() { return ClientSaveData::Instance().GetSaveData
 // The prices and gifts that come with every monk or evil spirit are no skills to the player.
 bool IsListedInPause(uint32_t skillId) {
   for (const auto fixed : {ResDef::FuncIdDef::MonkFixSkillID, ResDef::FuncIdDef::EvilFixSkillID}) {
-    if (std::cmp_equal(skillId, ParamConfigMgr::Instance().GetIntParam(fixed))) return false;
+    if (std::cmp_equal(skillId, IntParam(fixed))) return false;
   }
   const auto* entry = SkillConfigMgr::Instance().GetRandomSkillLibraryConfigById(skillId);
   return entry && entry->IsShowInSkillUI;

@@ -3,7 +3,6 @@
 #include "Engine/Animation/Animator.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IShopUI.h"
@@ -13,8 +12,11 @@
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/ReliveCostConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
@@ -50,7 +52,7 @@ void ReliveUI::OnCreate() {
 }
 
 void ReliveUI::Init() {
-  m_totalCntDown = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::ReliveMaxWaitTime);
+  m_totalCntDown = IntParam(ResDef::FuncIdDef::ReliveMaxWaitTime);
   m_textLeftTime.number(m_totalCntDown);
   if (Engine::Animator* digit = AnimatorOn(m_textLeftTime.object())) digit->Play("fuhuo_shuzi_m_textStage");
   GameTimerMgr::Instance().DestroyTimer(m_timer);
@@ -76,7 +78,7 @@ void ReliveUI::ShowWay() {
 void ReliveUI::ShowPrice() {
   const uint32_t freeCount = CurrentRole()->FreeReliveCnt();
   const ResDef::ReliveCostConfig* price =
-      freeCount > 0 ? nullptr : LevelCfgMgr::Instance().GetReliveCostCfg(BattleSys::Instance().GetReliveCnt() + 1);
+      freeCount > 0 ? nullptr : Table<ResDef::ReliveCostConfig>().Get(BattleSys::Instance().GetReliveCnt() + 1);
   m_costNum = price ? price->Diamond : 0;
   m_btnFree.show(freeCount > 0);
   m_textLeftFreeCnt.text(Tr(TextDefine::ID_BATTLE_FREE_RELIVE_CNT, freeCount));

@@ -6,13 +6,14 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 void ReliveUIPvp::OnCreate() {
   const ResDef::LadderPriceConfig* price = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(
-      PvpConfigMgr::GetPvpIntParam(ResDef::PvpFuncID::PvpReliveLadderPriceID),
-      BattleSys::Instance().GetReliveCnt() + 1);
+      IntParam(ResDef::PvpFuncID::PvpReliveLadderPriceID), BattleSys::Instance().GetReliveCnt() + 1);
   const Cost cost = Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, price ? price->CurrencyNum : 0);
   m_btnCost.m_textCost.number(cost.amount);
   m_btnCost.click([this, cost] {
@@ -22,7 +23,7 @@ void ReliveUIPvp::OnCreate() {
   });
   m_btnFree.click([] { BattleSys::Instance().TryRelive(CmdReliveType::PVP_FREE_TYPE); });
 
-  ShowLeftTime(PvpConfigMgr::GetPvpIntParam(ResDef::PvpFuncID::PvpReliveTime));
+  ShowLeftTime(IntParam(ResDef::PvpFuncID::PvpReliveTime));
   Scope().Every(1, [this] { ShowLeftTime(m_leftTime - 1); });
 }
 

@@ -3,10 +3,10 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/CSActivityOpenEntry.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

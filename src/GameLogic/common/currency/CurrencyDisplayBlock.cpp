@@ -3,7 +3,6 @@
 #include "Engine/Ui/Layout.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ICommUI.h"
@@ -15,7 +14,9 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/ui/effects/TopEffectUI.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/AdType.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 
 namespace TzGame {
 namespace {
@@ -74,7 +75,7 @@ void FillStamina(CurrencyDisplayBlockItem& item, const PlayerData& role) {
   const uint32_t most = level ? level->MaxStma : kStaminaWithoutARow;
   item.SetProgress(role.Stma(), most);
   item.SetVal(Format("{0}/{1}", role.Stma(), most));
-  const int interval = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::StmaRecoveryInterval);
+  const int interval = IntParam(ResDef::FuncIdDef::StmaRecoveryInterval);
   item.SetRecoverTime(role.LastAddStmaTime() + static_cast<uint32_t>(interval));
   item.ShowRedNode(AdDataMgr::Instance().CheckRedPoint(ResDef::AdType::AD_TYPE_STMA));
 }

@@ -5,8 +5,8 @@
 #include <array>
 #include <bitset>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlockItem.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

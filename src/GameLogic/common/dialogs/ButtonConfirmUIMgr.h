@@ -3,8 +3,8 @@
 
 #include <set>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/ui/ConfirmParams.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

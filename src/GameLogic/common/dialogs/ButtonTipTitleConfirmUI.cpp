@@ -71,7 +71,7 @@ void ButtonTipTitleConfirmUI::Init(const Param& param) {
 }
 
 void ButtonTipTitleConfirmUI::OnCreate() {
-  m_btnClose.click(Bind<&UIWindow::Close>(this));
+  m_btnClose.click(Bind<&ButtonTipTitleConfirmUI::OnClickClose>(this));
   for (SceneObject* button : m_tfButtons.object()->Children()) {
     ObjectHandle(button).click([this, index = static_cast<int>(m_buttons.size())] { ClickButton(index); });
     m_buttons.push_back(CreateWidget<DialogButton>(button));
@@ -105,6 +105,11 @@ void ButtonTipTitleConfirmUI::FitPanel() {
   const bool showsCost = std::ranges::any_of(m_buttons, &DialogButton::ShowsCost);
   m_tfButtons.rect()->SetExtent(Axis::Vertical,
                                 m_buttons.front()->transform()->Height() + (showsCost ? kCostLineHeight : 0));
+}
+
+void ButtonTipTitleConfirmUI::OnClickClose() {
+  const std::optional<int> answer = m_param.AnswerByClosing();
+  answer ? ClickButton(*answer) : Close();
 }
 
 void ButtonTipTitleConfirmUI::ClickButton(int index) {

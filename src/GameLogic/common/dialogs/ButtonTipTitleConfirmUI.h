@@ -15,6 +15,7 @@ class ButtonTipTitleConfirmUI : public ButtonTipTitleConfirmUI_tpl {
   ModalType GetModalType() const override { return ModalType::NormalType; }
 
   void Init(const ButtonTipTitleConfirmUIParam& param);
+  bool IsFixedUI() const override { return m_param.AnswerByClosing().has_value(); }
 
  private:
   void OnCreate() override;
@@ -22,6 +23,7 @@ class ButtonTipTitleConfirmUI : public ButtonTipTitleConfirmUI_tpl {
   void UpdateContent();
   void UpdateSkip();
   void FitPanel();
+  void OnClickClose();
   void ClickButton(int index);
 
   ButtonTipTitleConfirmUIParam m_param;

@@ -46,7 +46,7 @@ ResDef::ResAttrImpactData SpeedOf(const ResDef::FashionUpQualityConfig& star) {
 
 void CostumeRow::UpdateUI(const FashionInfo& costume) {
   const ResDef::FashionConfig& row = costume.FashionConfig();
-  m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(static_cast<ResDef::ColorQuality>(row.Quality)));
+  m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(row.Quality));
   m_imgIcon.sprite(costume.FashionIcon());
   m_textName.text(row.Name);
   constexpr int kStarSpacing = 5;

@@ -4,8 +4,9 @@
 
 #include "GameBase/ui/QorButton.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
@@ -38,7 +39,7 @@ std::vector<std::string> QualityFilterOptions() {
 
 void BindPick(UIWindowWidget& cell, const PickActions& actions) {
   QorButton& button = cell.rootObject()->GetOrAdd<QorButton>();
-  button.durationThreshold = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::EquipDecomposeUIShowTipTime);
+  button.durationThreshold = Param(ResDef::FuncIdDef::EquipDecomposeUIShowTipTime);
   const auto replace = [](Multicast<void()>& listeners, const Delegate<void()>& action) {
     listeners.Clear();
     listeners += action;

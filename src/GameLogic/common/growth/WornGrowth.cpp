@@ -4,9 +4,9 @@
 
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/companion/soul/SoulSys.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/FashionConfig.h"
 
 namespace TzGame {

@@ -1,5 +1,6 @@
 #include "GameLogic/common/growth/WornLevelPage.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/CostBlock.h"

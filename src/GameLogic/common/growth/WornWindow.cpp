@@ -6,9 +6,9 @@
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/IHorseLogic.h"
 #include "GameLogic/events/ISoulLogic.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 
 namespace TzGame {
 

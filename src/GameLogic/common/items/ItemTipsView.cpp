@@ -114,7 +114,7 @@ std::optional<ItemTipsView::Stone> InlaidStone(uint32_t stoneId) {
   if (stone == nullptr || !AttrHelper::IsSet(stone->ImpactData[0])) return std::nullopt;
   return ItemTipsView::Stone{AttrHelper::NameOf(stone->ImpactData[0].DataType), stone->ImpactData[0].Value,
                              UICommonCfg::ItemCfgIconNameBySex(items.GetGoodsConfig(static_cast<int32_t>(stoneId))),
-                             static_cast<ResDef::ColorQuality>(stone->Quality)};
+                             stone->Quality};
 }
 
 template <class StoneRow, class Piece>
@@ -210,7 +210,7 @@ ItemTipsView DescribeGoods(const GoodsInfo& item) {
   const ResDef::GoodsConfig& goods = *item.GoodsCfg();
   ItemTipsView view;
   view.name = goods.Name;
-  view.quality = static_cast<ResDef::ColorQuality>(goods.Quality);
+  view.quality = goods.Quality;
   view.facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_TYPE,
                    UICommonCfg::GetGoodTypeName(static_cast<ResDef::GoodsTypeDefine>(goods.ItemType))),
                 Tr(TextDefine::ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg::GetEquipQualityName(view.quality)),

@@ -1,11 +1,12 @@
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 
 #include "GameLogic/app/DLogger.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 
-std::span<const ResDef::BootyConfig* const> BootyConfigMgr::GetBootyConfigByBootyID(int bootyId) const {
-  const auto rows = m_booty.Find(static_cast<uint32_t>(bootyId));
+std::vector<const ResDef::BootyConfig*> BootyConfigMgr::GetBootyConfigByBootyID(int bootyId) const {
+  const auto rows = Table<ResDef::BootyConfig>().Where(&ResDef::BootyConfig::BootyID, bootyId);
   if (rows.empty()) DLogger::Error("get config {0} fail id {1}!", ResDef::BootyConfig::kName, bootyId);
   return rows;
 }

@@ -33,8 +33,8 @@ constexpr int32_t kPetIsVariation = 1;
 
 // Each Take function writes what its table knows over the record, and leaves it alone when the row is missing.
 
-void SetQuality(BootyBaseShowData& shown, int quality) {
-  shown.Quality = static_cast<ColorQuality>(quality);
+void SetQuality(BootyBaseShowData& shown, EnumField<ColorQuality, int32_t> quality) {
+  shown.Quality = quality;
   shown.QualityIconName = UICommonCfg::GetItemQualityImgName(shown.Quality);
 }
 

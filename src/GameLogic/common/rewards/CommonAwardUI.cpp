@@ -1,14 +1,11 @@
 #include "GameLogic/common/rewards/CommonAwardUI.h"
 
-#include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameProto/net/CSBootyAwardList.h"
 
 namespace TzGame {
 
 void CommonAwardUI::SetValue(const net::CSBootyAwardList& awards) {
-  BootyBaseShowDataList prizes;
-  for (const net::CSBootyAwardItem& award : awards.AwardItem) prizes.push_back(BootyHelper::GetBaseShowData(award));
-  ShowInOrder(prizes);
+  ShowInOrder(RewardsOf(awards));
   m_btnAgain.show(false);
 }
 

@@ -16,12 +16,19 @@ class GetRewardUI : public GetRewardUI_tpl {
  public:
   ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
 
-  // Each replaces what was shown.
+  // Each replaces what was shown. A cell opens the tips of its award; without that, those of its item.
   void Init(const net::CSBootyAwardList& awards);
-  void Init(BootyBaseShowDataList rewards);
+  void Init(const BootyBaseShowDataList& items);
 
  protected:
-  void ShowInOrder(const BootyBaseShowDataList& rewards);
+  struct Reward {
+    BootyBaseShowData shown;
+    Delegate<void()> openTips;
+  };
+  using Rewards = std::vector<Reward>;
+
+  static Rewards RewardsOf(const net::CSBootyAwardList& awards);
+  void ShowInOrder(const Rewards& rewards);
   virtual bool NeedAudio() const { return true; }
   void OnCreate() override;
 

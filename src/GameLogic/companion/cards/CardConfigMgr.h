@@ -4,24 +4,17 @@
 #include <cstdint>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/CardRows.h"
-#include "GameProto/ResDef/TakeCardType.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
 class CardConfigMgr : public Singleton<CardConfigMgr> {
  public:
   const ResDef::CardConfig* GetCardCfgById(uint32_t cardId) const { return Table<ResDef::CardConfig>().Get(cardId); }
-  const ResDef::CardYuanfenConfig* GetYuanFenCfgById(uint32_t bondId) const {
-    return Table<ResDef::CardYuanfenConfig>().Get(bondId);
-  }
   std::vector<const ResDef::CardYuanfenConfig*> GetYuanFenCfgListByChapterId(uint32_t chapterId) const {
     return Table<ResDef::CardYuanfenConfig>().Where(&ResDef::CardYuanfenConfig::ChapterID, chapterId);
-  }
-  const ResDef::TakeCardConfig* GetTakeCardCfgById(ResDef::TakeCardType pool) const {
-    return Table<ResDef::TakeCardConfig>().Get(pool);
   }
 };
 

@@ -51,7 +51,7 @@ void CardInfoTipUI::Init(uint32_t cardId, bool isResolve) {
 void CardInfoTipUI::Refresh() {
   const ResDef::CardConfig* card = Table<ResDef::CardConfig>().Find(m_cardId);
   if (card == nullptr) return;
-  const auto quality = static_cast<ResDef::ColorQuality>(card->Quality);
+  const ResDef::ColorQuality quality = card->Quality;
   m_itemCard->SetValue(*card);
   m_textTitle.text(UICommonCfg::GetColorDesc(card->CardName, quality));
   m_textPoem.text(card->PeomDesc);

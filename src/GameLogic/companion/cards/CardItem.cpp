@@ -16,7 +16,7 @@ void CardItem::SetValue(const ResDef::CardConfig& card) {
 }
 
 void CardItem::SetIcon(const ResDef::CardConfig& card) {
-  const auto quality = static_cast<ResDef::ColorQuality>(card.Quality);
+  const ResDef::ColorQuality quality = card.Quality;
   m_imgDikuang.sprite(UICommonCfg::GetCardQualityImgBgName(quality));
   m_imgBiankuang.sprite(UICommonCfg::GetCardQualityBKName(quality));
   m_imgIcon.sprite(card.CardIcon);

@@ -30,7 +30,7 @@ void CardResolveUI::ReFresh() {
   if (card == nullptr) return;
   const int heldCount = QunYingDataMgr::Instance().HadNum(m_cardId);
   m_itemCard->SetValue(*card);
-  m_textCardName.text(UICommonCfg::GetColorDesc(card->CardName, static_cast<ResDef::ColorQuality>(card->Quality)));
+  m_textCardName.text(UICommonCfg::GetColorDesc(card->CardName, card->Quality));
   m_textyuanfen.text(BondCountText(*card));
   m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr::Instance().CardChipNum()));
   m_btnResolve.grey(heldCount < 1);

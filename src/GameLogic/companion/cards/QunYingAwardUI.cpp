@@ -7,6 +7,7 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameProto/ResDef/BootyItemType.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {

@@ -1,6 +1,7 @@
 #include "GameLogic/companion/cards/QunYingChangeUI.h"
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
@@ -14,6 +15,7 @@
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameProto/net/ExchangeShopType.h"
 #include "GameProto/texts/CompanionTexts.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
@@ -35,8 +37,7 @@ void QunYingChangeItem::SetValue(const net::CSExchangeShopItemData& good) {
   const bool isSoldOut = good.BuyCnt >= ShopConfigMgr::Instance().GetExchangeShopItemLimitCnt(good.ExchangeShopItemNO);
   m_itemCard->SetIcon(*card);
   m_itemCard->SetNameUnActive();
-  m_textItemName.text(UICommonCfg::GetColorDesc(Format("{0} X{1}", card->CardName, good.ItemCnt),
-                                                static_cast<ResDef::ColorQuality>(card->Quality)));
+  m_textItemName.text(UICommonCfg::GetColorDesc(Format("{0} X{1}", card->CardName, good.ItemCnt), card->Quality));
   m_imgCostIcon.sprite(UICommonCfg::GetCurrencyIconName(good.CurrencyType));
   m_textCostNum.number(good.CurrencyCount);
   m_goCost.show(!isSoldOut);

@@ -37,7 +37,7 @@ QunYingDrawButton::Price QunYingDrawButton::PriceOf(const TakeCardConfig& pool, 
 }
 
 void QunYingDrawButton::Offer(const CardDraw& draw) {
-  const TakeCardConfig* pool = CardConfigMgr::Instance().GetTakeCardCfgById(draw.pool);
+  const TakeCardConfig* pool = Table<TakeCardConfig>().Get(draw.pool);
   if (pool == nullptr) return;
   const bool isFree = IsFreeDraw(draw);
   const Price price = PriceOf(*pool, draw.cardCount);
@@ -53,7 +53,7 @@ void QunYingDrawButton::Offer(const CardDraw& draw) {
 }
 
 void QunYingDrawButton::Draw(const CardDraw& draw) {
-  const TakeCardConfig* pool = CardConfigMgr::Instance().GetTakeCardCfgById(draw.pool);
+  const TakeCardConfig* pool = Table<TakeCardConfig>().Get(draw.pool);
   if (pool == nullptr || QunYingDataMgr::Instance().GetTakeCardData(draw.pool) == nullptr) return;
   if (!IsFreeDraw(draw)) {
     if (IsAtLimit(draw, *pool)) {

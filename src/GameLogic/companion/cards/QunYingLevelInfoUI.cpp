@@ -42,7 +42,7 @@ std::string TitleOf(const CardYuanfenConfig& bond) {
 }
 
 void Activate(uint32_t bondId) {
-  const CardYuanfenConfig* bond = CardConfigMgr::Instance().GetYuanFenCfgById(bondId);
+  const CardYuanfenConfig* bond = Table<CardYuanfenConfig>().Get(bondId);
   if (bond == nullptr || !QunYingDataMgr::Instance().IsAllHaveNeedCard(*bond)) {
     return Tip(TextDefine::ID_LABEL_QYL_CARD_ENOUGH);
   }

@@ -1,5 +1,6 @@
 #include "GameLogic/companion/cards/QunYingLuUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/companion/cards/QunYingBagUI.h"
 #include "GameLogic/companion/cards/QunYingChangeUI.h"
 #include "GameLogic/companion/cards/QunYingChapterUI.h"
@@ -7,7 +8,7 @@
 #include "GameLogic/companion/cards/QunYingWineUI.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IQunYingLuUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {

@@ -11,6 +11,7 @@ namespace TzGame {
 class QunYingNetMgr : public DataCenterModule<QunYingNetMgr> {
  public:
   void Init() override;
+  void OnLoginData() override { SendCardDataReq(); }
 
   // The state of both draw pools.
   void SendCardDataReq();

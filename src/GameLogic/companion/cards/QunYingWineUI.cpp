@@ -1,5 +1,6 @@
 #include "GameLogic/companion/cards/QunYingWineUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
 #include "GameLogic/companion/cards/QunYingDrawButton.h"
@@ -12,6 +13,7 @@
 #include "GameLogic/shop/vip/PrivilegeDataMgr.h"
 #include "GameProto/ResDef/XiaKeXingPrivilegeConfig.h"
 #include "GameProto/texts/CompanionTexts.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
@@ -20,14 +22,14 @@ using enum ResDef::TakeCardType;
 constexpr auto kCardPrivilege = ResDef::PrivilegeType::PRIVILEGE_TAKE_CARD;
 
 uint32_t HeldFor(ResDef::TakeCardType pool) {
-  const ResDef::TakeCardConfig* row = CardConfigMgr::Instance().GetTakeCardCfgById(pool);
+  const ResDef::TakeCardConfig* row = Table<ResDef::TakeCardConfig>().Get(pool);
   return row != nullptr ? ActorHelper::GetItemNum(row->CostItemID) : 0;
 }
 
 }  // namespace
 
 void QunYingWinePool::Fill(ResDef::TakeCardType pool) {
-  const ResDef::TakeCardConfig* row = CardConfigMgr::Instance().GetTakeCardCfgById(pool);
+  const ResDef::TakeCardConfig* row = Table<ResDef::TakeCardConfig>().Get(pool);
   if (row == nullptr) return;
   const float extra = PrivilegeDataMgr::Instance().GetPrivilegeFloatVal(kCardPrivilege).value_or(0);
   const int chipCount = static_cast<int>((1 + extra) * static_cast<float>(row->AddCardChipNum));

@@ -7,7 +7,8 @@
 #include "GameLogic/companion/horse/EnumHorseMainUITabType.h"
 #include "GameLogic/companion/horse/HorseMainUISkillPage.h"
 #include "GameLogic/companion/horse/HorseSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/HorseFashionExConfig.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/CompanionTexts.h"
@@ -32,11 +33,9 @@ void HorseMainUI::OnCreate() {
 void HorseMainUI::ShowModel(ModelView& view, uint32_t fashionId) {
   const auto* look = fashionId != 0 ? Table<ResDef::HorseFashionExConfig>().Get(fashionId) : nullptr;
   if (look == nullptr) return;
-  view.ShowModel(
-      look->ModelID,
-      {.offsetY = look->UIOffset,
-       .showsOff = false,
-       .turnDegrees = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::HorseMainUIModelRatationY)});
+  view.ShowModel(look->ModelID, {.offsetY = look->UIOffset,
+                                 .showsOff = false,
+                                 .turnDegrees = Param(ResDef::FuncIdDef::HorseMainUIModelRatationY)});
 }
 
 TextId HorseMainUI::RulesOf(int page) const {

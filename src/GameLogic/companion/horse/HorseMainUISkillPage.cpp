@@ -14,6 +14,7 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/ResDef/HorseSkillConfig.h"
 #include "GameProto/ResDef/HorseSkillUpgradeConfig.h"
 #include "GameProto/net/CSHorseSkillUnloadReq.h"
 #include "GameProto/net/CSHorseSkillUnloadRes.h"
@@ -55,7 +56,7 @@ void HorseSkillRow::UpdateSkill(const net::CSHorseSkillEntry& learned) {
   click({});
   const auto* skill = Table<ResDef::HorseSkillConfig>().Get(learned.SkillID);
   if (skill == nullptr) return;
-  m_imgFrame.sprite(UICommonCfg::GetSkillQualityImgName(static_cast<ResDef::ColorQuality>(skill->Quality)));
+  m_imgFrame.sprite(UICommonCfg::GetSkillQualityImgName(skill->Quality));
   m_imgIcon.sprite(skill->SkillIcon);
   m_textName.text(skill->SkillName);
   m_textLevel.text(Format(LocalizationManager::Pattern("Lv{0}", "Lv. {0}"), skill->IconLv));

@@ -1,5 +1,6 @@
 #include "GameLogic/companion/horse/HorseSkillWindows.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
@@ -14,6 +15,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/HorseSkillConfig.h"
 #include "GameProto/ResDef/HorseSkillUpgradeConfig.h"
 #include "GameProto/net/CSHorseSkillActiveReq.h"
 #include "GameProto/net/CSHorseSkillActiveRes.h"
@@ -38,7 +40,7 @@ UnitSkill StepOfSkill(uint32_t skillGid) {
   if (skill == nullptr || step == nullptr) return {};
   UnitSkill shown{.name = skill->SkillName,
                   .icon = skill->SkillIcon,
-                  .quality = static_cast<ResDef::ColorQuality>(skill->Quality),
+                  .quality = skill->Quality,
                   .level = skill->IconLv,
                   .effect = AttrHelper::GainText(skill->AttrList),
                   .cost = Cost::Of(*step),

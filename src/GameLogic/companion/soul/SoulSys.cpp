@@ -4,10 +4,10 @@
 
 #include "GameLogic/companion/horse/HorseSys.h"
 #include "GameLogic/events/ISoulLogic.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/pet/wing/WingDataMgr.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/treasure/linggen/LingGenSysMgr.h"
 #include "GameProto/net/CSNotifySoulData.h"
 

@@ -5,7 +5,7 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/app/ShowTip.h"
-#include "GameProto/RoleSouls.h"
+#include "GameProto/rules/RoleSouls.h"
 
 namespace net {
 struct CSNotifySoulData;

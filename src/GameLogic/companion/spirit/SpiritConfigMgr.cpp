@@ -7,11 +7,6 @@
 
 namespace TzGame::SpiritConfigMgr {
 
-int GetIntParam(ResDef::SpiritFuncID funcId) {
-  const auto* row = Table<ResDef::SpiritParamConfig>().Get(funcId);
-  return row ? static_cast<int>(row->FuncVal) : 0;
-}
-
 const ResDef::SpiritSkillLvUpConfig* GetSpiritSkillLvUpConfig(uint32_t skillId) {
   const net::CSSpiritSkillEntry* held =
       CurrentRole() ? CurrentRole()->SpiritData().GetSpiritSkillBagEntry(skillId) : nullptr;

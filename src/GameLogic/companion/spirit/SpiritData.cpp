@@ -4,10 +4,12 @@
 
 #include "GameLogic/companion/spirit/SpiritConfigMgr.h"
 #include "GameLogic/companion/spirit/SpiritSkill.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncType.h"
+#include "GameProto/ResDef/SpiritFuncID.h"
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SpiritMessages.h"
@@ -90,7 +92,7 @@ uint32_t SpiritData::GetFightingSpiritId() const {
 
 int SpiritData::GetFreeFightPlaces() const {
   const auto fightingCount = std::ranges::count_if(m_spirits, [](const auto& spirit) { return spirit.IsWear != 0; });
-  return SpiritConfigMgr::GetIntParam(ResDef::SpiritFuncID::FightSpiritCnt) - static_cast<int>(fightingCount);
+  return IntParam(ResDef::SpiritFuncID::FightSpiritCnt) - static_cast<int>(fightingCount);
 }
 
 SpiritData::Worth SpiritData::GetWorth(uint32_t spiritId) const {

@@ -5,11 +5,11 @@
 #include <vector>
 
 #include "GameLogic/common/growth/UnitBreak.h"
-#include "GameProto/SpiritWorth.h"
 #include "GameProto/net/CSSpiritEntry.h"
 #include "GameProto/net/CSSpiritFormatEntry.h"
 #include "GameProto/net/CSSpiritSkillSlotEntry.h"
 #include "GameProto/net/SpiritSlotStateGroup.h"
+#include "GameProto/rules/SpiritWorth.h"
 
 namespace ResDef {
 struct SpiritSkillSlotConfig;

@@ -20,7 +20,7 @@ using ResDef::SpiritFormatConfig;
 
 std::string ConditionOf(const SpiritFormatConfig& formation) {
   return Tr(TextDefine::ID_LABEL_SPIRIT_FORMAT_INFO_CONDITION, formation.RequiredSpiritCnt, formation.RequiredStarLv,
-            UICommonCfg::GetColorName(static_cast<ResDef::ColorQuality>(formation.RequiredQuality)));
+            UICommonCfg::GetColorName(formation.RequiredQuality));
 }
 
 // Only shares of the role's attributes count, so an absolute bonus has no words.

@@ -13,7 +13,7 @@ UnitSkill SpiritSkillOf(const net::CSSpiritSkillEntry& entry) {
   if (now == nullptr) return skill;
   skill.name = now->SKillName;
   skill.icon = now->SkillIcon;
-  skill.quality = static_cast<ResDef::ColorQuality>(now->SkillQuality);
+  skill.quality = now->SkillQuality;
   skill.effect = now->SKillDesc;
   skill.cost = Cost::Of(*now);
   if (const auto* next = levels.Find(entry.SkillID, entry.Level + 1)) skill.nextEffect = next->SKillDesc;

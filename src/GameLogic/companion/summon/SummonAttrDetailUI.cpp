@@ -3,7 +3,7 @@
 #include "GameLogic/companion/summon/SummonDataMgr.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/SummonWorth.h"
+#include "GameProto/rules/SummonWorth.h"
 
 namespace TzGame {
 

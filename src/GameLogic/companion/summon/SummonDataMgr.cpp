@@ -2,10 +2,10 @@
 
 #include "GameLogic/companion/summon/EnumSummonUITabType.h"
 #include "GameProto/ResDef/SummonRows.h"
-#include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifySummonData.h"
 #include "GameProto/net/CSNotifySummonFightData.h"
+#include "GameProto/rules/SummonWorth.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {

@@ -4,10 +4,10 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameProto/net/CSNotifySummonStoveData.h"
 #include "GameProto/net/CSSummonEntry.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct CSNotifySummonData;

@@ -1,5 +1,6 @@
 #include "GameLogic/companion/summon/SummonUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/companion/summon/EnumSummonUITabType.h"
 #include "GameLogic/companion/summon/SummonAttrDetailUI.h"
 #include "GameLogic/companion/summon/SummonDataMgr.h"
@@ -10,8 +11,8 @@
 #include "GameLogic/events/ISummonUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/SummonRows.h"
-#include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
+#include "GameProto/rules/SummonWorth.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/CompanionTexts.h"
 
@@ -52,7 +53,7 @@ std::vector<UnitLook> SummonUI::ListUnits() {
     const auto* summon = Table<SummonBaseConfig>().Get(unit.id);
     UnitLook& look = looks.emplace_back(LookOfUnit(unit, summon->ActivateItemID, /*isRed=*/false));
     look.icon = summon->Icon;
-    look.quality = static_cast<ResDef::ColorQuality>(summon->SummonQuality);
+    look.quality = summon->SummonQuality;
   }
   return looks;
 }

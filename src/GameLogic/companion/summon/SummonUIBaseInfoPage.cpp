@@ -1,5 +1,6 @@
 #include "GameLogic/companion/summon/SummonUIBaseInfoPage.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/companion/summon/SummonDataMgr.h"
 #include "GameLogic/events/ISummonUI.h"
 #include "GameLogic/net/Ask.h"

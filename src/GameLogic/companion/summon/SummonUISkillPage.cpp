@@ -7,9 +7,9 @@
 #include "GameLogic/net/Ask.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
 #include "GameProto/ResDef/SummonRows.h"
-#include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/rules/SummonWorth.h"
 #include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
@@ -25,7 +25,7 @@ UnitSkill SkillOfSummon(uint32_t summonId, uint32_t skillType) {
   UnitSkill skill{.name = now->SkillName, .level = level, .effect = now->SkillDesc, .cost = Cost::Of(*now)};
   if (const auto* inBattle = Table<ResDef::SkillBaseConfg>().Get(now->SummonSkillID)) skill.icon = inBattle->SkillIcon;
   if (const auto* summon = Table<ResDef::SummonBaseConfig>().Get(summonId)) {
-    skill.quality = static_cast<ResDef::ColorQuality>(summon->SummonQuality);
+    skill.quality = summon->SummonQuality;
   }
   if (const auto* next = skills.Find(summonId, skillType, level + 1); next && level > 0) {
     skill.nextEffect = next->SkillDesc;

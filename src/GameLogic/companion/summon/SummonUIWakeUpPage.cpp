@@ -8,9 +8,9 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameProto/ResDef/SummonRows.h"
-#include "GameProto/SummonWorth.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/rules/SummonWorth.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/CompanionTexts.h"
 

@@ -4,8 +4,8 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/cultivation/danyao/DanYaoConfigMgr.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/DanYaoConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyDanYaoComposeData.h"

@@ -1,11 +1,11 @@
 // The role's realm and XiuWei as the server last told them, and what the player can do next.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/cultivation/herostate/HeroStateConfigDataMgr.h"
 #include "GameProto/ResDef/JINGJIE_OPERATE_TYPE.h"
 #include "GameProto/ResDef/JingJieStateConfig.h"
 #include "GameProto/net/CSJingJieDataNotify.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

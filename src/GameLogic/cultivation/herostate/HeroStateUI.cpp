@@ -7,7 +7,7 @@
 #include "GameLogic/cultivation/herostate/HeroStateXiuLianPage.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IHeroStateUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/CommonTexts.h"

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
@@ -26,13 +27,10 @@ const JingMaiLevelConfig* GetJingMaiMaxLevelCfg(uint32_t meridianId) {
   return nullptr;
 }
 
-std::vector<const JingMaiExtraLevelConfig*> GetJingMaiExtraLevelCfgList(uint32_t meridianId) {
-  return Table<JingMaiExtraLevelConfig>().Where(&JingMaiExtraLevelConfig::JingMaiID, meridianId);
-}
-
 uint32_t GetExtraMaxLevel(uint32_t meridianId) {
   uint32_t highest = 0;
-  for (const JingMaiExtraLevelConfig* row : GetJingMaiExtraLevelCfgList(meridianId)) {
+  for (const JingMaiExtraLevelConfig* row :
+       Table<JingMaiExtraLevelConfig>().Where(&JingMaiExtraLevelConfig::JingMaiID, meridianId)) {
     if (row->ExtraLvFull == 1) highest = row->JingMaiExtraLv;
   }
   return highest;
@@ -52,7 +50,7 @@ float GrownValue(float value, const net::CSJingMaiEntry& meridian) {
 }
 
 uint32_t MultipleTemperCount() {
-  const int count = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::JingMaiDaTongMulityCount);
+  const int count = IntParam(ResDef::FuncIdDef::JingMaiDaTongMulityCount);
   return static_cast<uint32_t>(std::max(count, 1));
 }
 

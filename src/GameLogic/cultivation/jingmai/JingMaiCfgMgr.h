@@ -14,7 +14,6 @@ const ResDef::JingMaiLevelConfig* LevelOf(const net::CSJingMaiEntry& meridian);
 const ResDef::JingMaiExtraLevelConfig* ExtraLevelOf(const net::CSJingMaiEntry& meridian);
 
 const ResDef::JingMaiLevelConfig* GetJingMaiMaxLevelCfg(uint32_t meridianId);
-std::vector<const ResDef::JingMaiExtraLevelConfig*> GetJingMaiExtraLevelCfgList(uint32_t meridianId);
 // 0 for a meridian that can't be cultivated.
 uint32_t GetExtraMaxLevel(uint32_t meridianId);
 

@@ -58,7 +58,8 @@ void JingMaiTipsUI::FillAttributes(const net::CSJingMaiEntry& meridian) {
 
 // The first stage until the second is reached.
 void JingMaiTipsUI::FillStage(uint32_t extraLevel) {
-  const auto stages = JingMaiCfgMgr::GetJingMaiExtraLevelCfgList(m_curId);
+  const auto stages =
+      Table<ResDef::JingMaiExtraLevelConfig>().Where(&ResDef::JingMaiExtraLevelConfig::JingMaiID, m_curId);
   m_goExtra.show(stages.size() > 1);
   if (stages.size() <= 1) return;
   const bool isPastFirst = extraLevel > stages[0]->JingMaiExtraLv;

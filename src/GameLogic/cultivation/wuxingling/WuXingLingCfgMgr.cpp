@@ -7,10 +7,6 @@
 namespace TzGame {
 namespace WuXingLingCfgMgr {
 
-const ResDef::FiveElemResonanceConfig* GetResonanceCfg(int level) {
-  return Table<ResDef::FiveElemResonanceConfig>().Find(level);
-}
-
 int MinGongMingLv() {
   int lowest = 0;
   for (const ResDef::FiveElemResonanceConfig& row : Table<ResDef::FiveElemResonanceConfig>().All()) {

@@ -8,7 +8,6 @@
 namespace TzGame {
 namespace WuXingLingCfgMgr {
 
-const ResDef::FiveElemResonanceConfig* GetResonanceCfg(int level);
 // The first level; 0 without any.
 int MinGongMingLv();
 // Its bonus and its skill, a line each. Empty when the library lacks the skill.

@@ -4,6 +4,7 @@
 #include "GameLogic/cultivation/wuxingling/WuXingLingCfgMgr.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/CultivationTexts.h"
 
@@ -12,7 +13,7 @@ namespace {
 
 // False, with both labels emptied, when there is nothing to tell of that level.
 bool ShowResonance(int level, const TextHandle& title, const TextHandle& effect) {
-  const auto* row = WuXingLingCfgMgr::GetResonanceCfg(level);
+  const auto* row = Table<ResDef::FiveElemResonanceConfig>().Find(level);
   const std::string words = row ? WuXingLingCfgMgr::EffectText(*row) : "";
   effect.text(words);
   title.text(words.empty() ? ""

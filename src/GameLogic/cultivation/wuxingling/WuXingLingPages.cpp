@@ -63,7 +63,7 @@ void WuXingLingUIBasePage::ShowUnit(uint32_t element) {
 void WuXingLingUIBasePage::ShowGongMing(int reachedLevel) {
   m_btnXiangQing.click([] { IWuXingLingUI::ShowWuXingLingGongMingInfoUI(); });
   const int firstLevel = WuXingLingCfgMgr::MinGongMingLv();
-  const auto* shown = WuXingLingCfgMgr::GetResonanceCfg(std::max(reachedLevel, firstLevel));
+  const auto* shown = Table<ResDef::FiveElemResonanceConfig>().Find(std::max(reachedLevel, firstLevel));
   m_goGongMing.show(shown != nullptr);
   if (shown == nullptr) return;
   m_textGongMingTitle.text(reachedLevel < firstLevel

@@ -4,10 +4,10 @@
 #include <tuple>
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/Cost.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/WuXueActiveType.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyWuXueData.h"

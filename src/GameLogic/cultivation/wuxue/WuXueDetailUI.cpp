@@ -15,7 +15,7 @@ namespace TzGame {
 namespace {
 
 void ShowCardHead(const auto& head, const WuXueInfo& art, const std::string& name, const std::string& note) {
-  head.sprite(UICommonCfg::GetEquipTipQualityImgName(static_cast<ResDef::ColorQuality>(art.Base().Quality)));
+  head.sprite(UICommonCfg::GetEquipTipQualityImgName(art.Base().Quality));
   head.m_itemIcon->Init(art);
   head.m_textName.text(name);
   head.m_textTap.text(note);

@@ -31,7 +31,7 @@ void WuXueEquipItem::Init(const WuXueInfo& info, SlotMark mark) {
   m_goZhaoShi.show(info.IsMove());
   m_goIsDianCang.show(info.Type() == ResDef::WuXueConfigType::DianCang);
   m_imgQuality.show(!info.IsMove());
-  m_imgQuality.sprite(UICommonCfg::GetSkillQualityImgName(static_cast<ResDef::ColorQuality>(base.Quality)));
+  m_imgQuality.sprite(UICommonCfg::GetSkillQualityImgName(base.Quality));
   m_imgIconBg.show(isBook);
   m_imgIcon.show(!isBook);
   if (!base.Icon.empty()) (isBook ? m_imgBookIcon : m_imgIcon).sprite(base.Icon);

@@ -3,8 +3,8 @@
 
 #include <cstdint>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/WuXueInstallPos.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

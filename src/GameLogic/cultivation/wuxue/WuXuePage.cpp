@@ -8,9 +8,9 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IWuXueUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {

@@ -4,7 +4,6 @@
 #include "GameLogic/companion/horse/HorseCfgMgr.h"
 #include "GameLogic/companion/horse/HorseNetMsgMgr.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/cultivation/danyao/DanYaoNetMgr.h"
 #include "GameLogic/equip/gear/EquipNetMgr.h"
 #include "GameLogic/role/ActorHelper.h"
@@ -12,7 +11,9 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/GoodsSorting.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/DanYaoConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/HorseSkillComposeConfig.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/Table.h"
@@ -79,8 +80,7 @@ class StackBench : public CompoundBench {
   std::vector<uint32_t> m_gids;
 
  private:
-  const size_t m_needed = std::min(
-      static_cast<size_t>(ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::StoneCompoundNeedNum)), kSlotCount);
+  const size_t m_needed = std::min(static_cast<size_t>(IntParam(ResDef::FuncIdDef::StoneCompoundNeedNum)), kSlotCount);
 };
 
 class StoneBench final : public StackBench {

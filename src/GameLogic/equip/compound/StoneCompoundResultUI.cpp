@@ -47,8 +47,7 @@ void StoneCompoundResultUI::Init(uint32_t oldItemId, uint32_t newItemId) {
   for (const auto* cell : {&m_itemMain, &m_itemCur}) (*cell)->RefreshDataByItemId(newItemId, 0);
   const auto* goods = Table<ResDef::GoodsConfig>().Find(newItemId);
   m_textEquipName.text(goods ? goods->Name : "");
-  m_textEquipQuality.text(goods ? UICommonCfg::GetEquipQualityName(static_cast<ResDef::ColorQuality>(goods->Quality))
-                                : "");
+  m_textEquipQuality.text(goods ? UICommonCfg::GetEquipQualityName(goods->Quality) : "");
   FillAttributes(oldItemId, newItemId);
 }
 

@@ -8,8 +8,8 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IEquipUI.h"
 #include "GameLogic/events/IHorseLogic.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameProto/texts/EquipTexts.h"
 

@@ -9,9 +9,9 @@
 
 #include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/role/Cost.h"
-#include "GameProto/PieceFactors.h"
 #include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/net/CSExtraAttrEntry.h"
+#include "GameProto/rules/PieceFactors.h"
 
 namespace TzGame {
 

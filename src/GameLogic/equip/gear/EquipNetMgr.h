@@ -5,8 +5,8 @@
 #include <cstdint>
 #include <span>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/RedNodeType.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

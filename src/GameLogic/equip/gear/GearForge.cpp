@@ -14,14 +14,14 @@
 #include "GameLogic/equip/gear/GearSuits.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IEquipUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/role/GoodsSorting.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/SwitchPageMgr.h"
-#include "GameProto/GearTables.h"
+#include "GameProto/rules/GearTables.h"
 #include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {

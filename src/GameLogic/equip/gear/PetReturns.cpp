@@ -1,9 +1,10 @@
 #include "GameLogic/equip/gear/PetReturns.h"
 
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/pet/pets/PetInfo.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/Table.h"
 
@@ -19,11 +20,11 @@ void AddShareOf(const auto& items, float share, DecomposeReturns& returns) {
 
 void AddReturnsOf(const PetInfo& pet, DecomposeReturns& returns) {
   using namespace ResDef;
-  const float levelShare = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::PetResetReturnRate);
+  const float levelShare = Param(FuncIdDef::PetResetReturnRate);
   for (const PetLvUpConsumeConfig& level : Table<PetLvUpConsumeConfig>()) {
     if (level.Level < pet.PetLevel()) AddShareOf(level.Consume, levelShare, returns);
   }
-  const float promotionShare = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::PetPromotionDecomposeReturnRate);
+  const float promotionShare = Param(FuncIdDef::PetPromotionDecomposeReturnRate);
   for (const PetPromotionConfig* step : Table<PetPromotionConfig>().Where(&PetPromotionConfig::PetID, pet.PetID())) {
     const bool isPassed = step->StarLv < pet.PromotionStarLv() || step->Level < pet.PromotionLevel();
     if (isPassed) AddShareOf(step->Consume, promotionShare, returns);

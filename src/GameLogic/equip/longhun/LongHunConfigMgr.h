@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace ResDef {
 struct LongHunEquipBootyConfig;

@@ -2,10 +2,10 @@
 
 #include "GameLogic/app/QorMath.h"
 #include "GameLogic/common/names/JoinedWords.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/StarStages.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LongHunRows.h"
 
@@ -56,7 +56,7 @@ std::string LongHunInfo::FullName() const {
 }
 
 int LongHunInfo::ReforgeReturnLongShi() const {
-  const float rate = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::LongHunEquipReforgeQiHunBackRate);
+  const float rate = Param(ResDef::FuncIdDef::LongHunEquipReforgeQiHunBackRate);
   return QorMath::FloorToInt(rate * static_cast<float>(m_item.ReforgeUseQiHun));
 }
 

@@ -3,9 +3,9 @@
 
 #include "GameLogic/equip/longhun/LongHunConfigMgr.h"
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/role/PieceFight.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/Table.h"

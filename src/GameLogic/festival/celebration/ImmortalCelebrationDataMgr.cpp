@@ -68,10 +68,8 @@ bool ImmortalCelebrationDataMgr::CheckSevenSignRedPoint() const {
 }
 
 const net::CSXianJieActTaskDataEntry* ImmortalCelebrationDataMgr::GetTaskEntry(uint32_t stage, uint32_t taskId) const {
-  const auto& entries = m_state.taskData.DataList;
-  const auto found =
-      std::ranges::find_if(entries, [&](const auto& entry) { return entry.Stage == stage && entry.TaskID == taskId; });
-  return found != entries.end() ? &*found : nullptr;
+  return FindIf(m_state.taskData.DataList,
+                [&](const auto& entry) { return entry.Stage == stage && entry.TaskID == taskId; });
 }
 
 int ImmortalCelebrationDataMgr::DisplayRank(const net::CSXianJieActTaskCfgEntry& task) const {

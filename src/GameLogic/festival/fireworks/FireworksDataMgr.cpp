@@ -4,7 +4,6 @@
 
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IFireworksUI.h"
-#include "GameLogic/festival/fireworks/FireworksNetMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 
 namespace TzGame {
@@ -17,10 +16,6 @@ constexpr size_t kPoolLines[] = {0, 2, 5};
 bool IsFireworksOpen() { return ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_YANHUA); }
 
 }  // namespace
-
-void FireworksDataMgr::OnLoginData() {
-  if (IsFireworksOpen()) FireworksNetMgr::QueryYanHuaActSvrItemCntReq();
-}
 
 void FireworksDataMgr::UpdateTotalItemCnt(uint32_t count) {
   m_state.serverCount = count;

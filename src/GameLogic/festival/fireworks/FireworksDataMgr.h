@@ -15,7 +15,6 @@ enum class FireworksRewardState { None, HasGet, NotGet, NotReached };
 
 class FireworksDataMgr : public BaseLogicSys<FireworksDataMgr> {
  public:
-  void OnLoginData();
   void OnRoleLogout() override { m_state = {}; }
 
   void UpdateFireworksActCfg(const net::CSNotifyYanHuaActCfg& config) { m_state.config = config; }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/events/IFireworksUI.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
@@ -21,6 +22,11 @@ void FireworksNetMgr::Init() {
   OnPush<net::CSNotifyPlayerStageBootyRecord>([&](const auto& record) { fireworks.UpdatePlayerBootyRecord(record); });
   OnPush<net::CSNotifyGetYanHuaItemCondition>(
       [&](const auto& progress) { fireworks.UpdateFireworksItemConData(progress); });
+}
+
+void FireworksNetMgr::OnLoginData() {
+  const bool isOpen = ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_YANHUA);
+  if (isOpen) QueryYanHuaActSvrItemCntReq();
 }
 
 void FireworksNetMgr::QueryYanHuaActSvrItemCntReq() { Tell(net::CSQueryYanHuaActSvrItemCntReq{}); }

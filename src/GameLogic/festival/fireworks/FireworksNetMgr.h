@@ -9,6 +9,7 @@ namespace TzGame {
 class FireworksNetMgr : public DataCenterModule<FireworksNetMgr> {
  public:
   void Init() override;
+  void OnLoginData() override;
 
   static void QueryYanHuaActSvrItemCntReq();
   static void YanHuaActStageAwardReq(uint32_t stage);

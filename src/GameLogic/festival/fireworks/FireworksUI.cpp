@@ -8,6 +8,7 @@
 #include "GameLogic/events/IFireworksUI.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
 #include "GameLogic/festival/fireworks/FireworksNetMgr.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameProto/net/CSYanHuaActChouJiangRes.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "QorProtoBase/Format.h"

@@ -4,13 +4,13 @@
 
 #include <optional>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/welfare/charge/SpendingData.h"
 #include "GameLogic/welfare/charge/TotalChargeData.h"
 #include "GameLogic/welfare/gifts/LevelLimitGiftData.h"
 #include "GameLogic/welfare/successive/LianXuChargeData.h"
 #include "GameLogic/welfare/words/WordExchangeData.h"
 #include "GameProto/net/CSNotifyFestActCfg.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -4,10 +4,10 @@
 
 #include <map>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSBootyAwardList.h"
 #include "GameProto/net/CSNotifyReturnDiamondActConfig.h"
 #include "GameProto/net/CSNotifyReturnDiamondActData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -5,12 +5,12 @@
 #include <map>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/festival/spring/SpringWishData.h"
 #include "GameLogic/shop/goods/PaidGoodsData.h"
 #include "GameLogic/welfare/login/LoginDaysData.h"
 #include "GameLogic/welfare/words/WordExchangeData.h"
 #include "GameProto/net/SpringFestivalMessages.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -4,8 +4,8 @@
 #include <map>
 #include <optional>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/ThemeActivityMessages.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

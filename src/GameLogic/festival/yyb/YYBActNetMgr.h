@@ -15,7 +15,7 @@ class YYBActNetMgr : public DataCenterModule<YYBActNetMgr> {
  public:
   void Init() override;
   // Asks for the gift, on its channel alone.
-  void OnLoginData();
+  void OnLoginData() override;
   void OnRoleLogout() override { m_state = {}; }
 
   static void ReqGetYYBAward(StoreGiftOp op);

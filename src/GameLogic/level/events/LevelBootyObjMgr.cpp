@@ -10,7 +10,6 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/config/ModelConfigMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/events/LevelBootyObjUI.h"
@@ -19,6 +18,8 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/scene/effect/EffectSys.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 
 namespace TzGame {
@@ -32,23 +33,21 @@ constexpr int kMostCoins = 6;
 constexpr int kDropTurnDegrees = 90;
 constexpr float kDefaultBeadScale = 0.7f;
 
-float DropParam(FuncIdDef id) { return ParamConfigMgr::Instance().GetFloatParam(id); }
-
 uint32_t ModelOfCurrency(ResDef::CurrencyType currency) {
   return ItemConfigMgr::Instance().GetItemIdByCurrencyType(currency);
 }
 
 float ScaleOfDrop(BootyObjType type) {
-  if (type == TYPE_GOLD) return DropParam(FuncIdDef::DropGoldObjScale);
-  if (type == TYPE_RECOVER_ITEM) return DropParam(FuncIdDef::DropRecoverObjScale);
+  if (type == TYPE_GOLD) return Param(FuncIdDef::DropGoldObjScale);
+  if (type == TYPE_RECOVER_ITEM) return Param(FuncIdDef::DropRecoverObjScale);
   const auto* bead = ModelConfigMgr::Instance().GetModelConfig(ModelOfCurrency(ResDef::CurrencyType::CURRENCY_EXP));
   return bead ? bead->UIScale : kDefaultBeadScale;
 }
 
 // Between the least and the greatest distance, on either side.
 float RandomDropOffset() {
-  const float least = DropParam(FuncIdDef::DropItemRangeMin);
-  const float range = DropParam(FuncIdDef::DropItemRangeMax) - least;
+  const float least = Param(FuncIdDef::DropItemRangeMin);
+  const float range = Param(FuncIdDef::DropItemRangeMax) - least;
   const float drawn = DEngineUtil::RandomRangeFloat(-range, range);
   return drawn > 0 ? drawn + least : drawn - least;
 }
@@ -66,13 +65,13 @@ struct LevelBootyObjMgr::Object : BootyObjData {
 
   void BeginDrop() {
     turn = Quaternion::AngleAxis(static_cast<float>(DEngineUtil::RandomRangeInt(0, kDropTurnDegrees)), Vector3::Up());
-    Begin(Phase::Dropping, GameTime::time, DropParam(FuncIdDef::DropDurationTime));
+    Begin(Phase::Dropping, GameTime::time, Param(FuncIdDef::DropDurationTime));
     ShowModel("");
   }
 
   void BeginFly() {
     originPos = position;
-    Begin(Phase::Flying, GameTime::time + DropParam(FuncIdDef::FlyArtShowTime), DropParam(FuncIdDef::FlyDurationTime));
+    Begin(Phase::Flying, GameTime::time + Param(FuncIdDef::FlyArtShowTime), Param(FuncIdDef::FlyDurationTime));
     ShowModel("_fly");
   }
 
@@ -101,7 +100,7 @@ struct LevelBootyObjMgr::Object : BootyObjData {
 
   bool FliesUnasked() const {
     return (ObjType == TYPE_RECOVER_ITEM || ObjType == TYPE_EXP) &&
-           GameTime::time <= endTime + DropParam(FuncIdDef::RecoverItemWaitTime);
+           GameTime::time <= endTime + Param(FuncIdDef::RecoverItemWaitTime);
   }
 
   void PickUp() {
@@ -142,7 +141,7 @@ void LevelBootyObjMgr::OnFinStage() {
 void LevelBootyObjMgr::ProcessLevelDrop(const BattleCore::LevelDropParam& drop) {
   const Vector3 position = BattleCoreUtil::TsToVec(drop.dropPos);
   if (drop.RecoverNum > 0) {
-    const int heart = ParamConfigMgr::Instance().GetIntParam(FuncIdDef::RecoverItemId);
+    const int heart = IntParam(FuncIdDef::RecoverItemId);
     DropSome(heart, TYPE_RECOVER_ITEM, position, drop.RecoverNum);
   } else if (drop.itemID > 0 && drop.itemNum > 0) {
     Object& goods = Add(0, TYPE_GOODS, position);
@@ -169,8 +168,8 @@ void LevelBootyObjMgr::DropBeadsAndCoins(Vector3 position) {
   }
 
   int coins = battle.IsMulti() ? 1 : DEngineUtil::RandomRangeInt(kFewestCoins, kMostCoins + 1);
-  if (DroppedObjCount() > ParamConfigMgr::Instance().GetIntParam(FuncIdDef::StartCtrlLevelBootyObjCount)) {
-    coins = static_cast<int>(static_cast<float>(coins) * DropParam(FuncIdDef::StartCtrlLevelBootyObjProb));
+  if (DroppedObjCount() > IntParam(FuncIdDef::StartCtrlLevelBootyObjCount)) {
+    coins = static_cast<int>(static_cast<float>(coins) * Param(FuncIdDef::StartCtrlLevelBootyObjProb));
   }
   DropSome(ModelOfCurrency(ResDef::CurrencyType::CURRENCY_GOLD), TYPE_GOLD, position, coins);
   PlayDropSound();
@@ -179,7 +178,7 @@ void LevelBootyObjMgr::DropBeadsAndCoins(Vector3 position) {
 void LevelBootyObjMgr::DropSome(uint32_t modelId, BootyObjType type, const Vector3& position, int count) {
   for (int i = 0; i < count; ++i) {
     Object& object = Add(modelId, type, position);
-    object.beginTime = GameTime::time + DropParam(FuncIdDef::DropInterval) * static_cast<float>(i);
+    object.beginTime = GameTime::time + Param(FuncIdDef::DropInterval) * static_cast<float>(i);
     if (object.beginTime <= GameTime::time) object.BeginDrop();
   }
 }

@@ -8,8 +8,8 @@
 
 #include "Engine/Math/Vector.h"
 #include "GameLogic/app/GameTimerMgr.h"
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/level/events/BootyObjData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 struct LevelDropParam;

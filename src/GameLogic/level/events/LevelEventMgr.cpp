@@ -5,7 +5,6 @@
 #include "Engine/Physics/Collider.h"
 #include "GameBase/agents/PhysicsTriggerBehaviour.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/level/events/LevelEventGuideUI.h"
@@ -14,6 +13,8 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/effect/CommonSceneEffect.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSFinStagePlayerData.h"
 #include "GameProto/net/CSSelectLevelEventRes.h"
 #include "GameProto/net/LevelEventType.h"
@@ -36,14 +37,13 @@ void ShowEvilBargain(LevelEventMgr&, const net::CSLevelEventData& event) {
 void QueueOffer(LevelEventMgr& events, const net::CSLevelEventData& event) { events.Offers().Add(event); }
 
 void ShowGuideRewards(LevelEventMgr&, const net::CSLevelEventData&) {
-  const int bootyId = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::GuideEventBootyID);
+  const int bootyId = IntParam(ResDef::FuncIdDef::GuideEventBootyID);
   if (auto* window = UISys::Mgr().ShowWindow<LevelEventGuideUI>()) window->InitUI(bootyId);
 }
 
 uint32_t FigureModelOf(EventSign sign) {
   using ResDef::FuncIdDef;
-  return ParamConfigMgr::Instance().GetIntParam(sign == EventSign::Merchant ? FuncIdDef::ShopEventModelID
-                                                                            : FuncIdDef::EvilEventModelID);
+  return IntParam(sign == EventSign::Merchant ? FuncIdDef::ShopEventModelID : FuncIdDef::EvilEventModelID);
 }
 
 bool IsSteeredHero(const Collider& visitor) {
@@ -132,7 +132,7 @@ void LevelEventMgr::ShowReward(const net::CSSelectLevelEventRes& answer) {
   if (answer.TaoistRandIdx < 0 || answer.TaoistRandIdx >= std::ssize(m_rewardCandidates)) return;
   ICommUI::ShowGetRewardUIInBattle(m_rewardCandidates[answer.TaoistRandIdx]);
 
-  const float seconds = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::GetRewardUIInBattleShowTime);
+  const float seconds = Param(ResDef::FuncIdDef::GetRewardUIInBattleShowTime);
   GameTimerMgr& timers = GameTimerMgr::Instance();
   timers.DestroyTimer(m_closeRewardTimer);
   m_closeRewardTimer =

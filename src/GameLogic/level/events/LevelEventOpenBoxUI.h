@@ -10,6 +10,8 @@ namespace TzGame {
 
 class LevelEventOpenBoxUI : public LevelEventOpenBoxUI_tpl {
  public:
+  // Only a choice closes it.
+  bool IsFixedUI() const override { return true; }
   void Init(uint32_t gid, int skillCnt, std::span<const int32_t> skillList);
 
  private:

@@ -4,8 +4,9 @@
 
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/LevelEventType.h"
 
 namespace TzGame {
@@ -19,7 +20,7 @@ void LevelUpOffers::Add(const net::CSLevelEventData& offer) {
   // An offer that is only being caught up with was answered long ago.
   if (BattleSys::Instance().IsPvp() && BattleCoreSys::Instance().IsTraceReadyStatus()) return;
   m_toLearnSkills.push_back(offer);
-  ShowNextAfter(ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::ShowLvUpSelectSkillDelay));
+  ShowNextAfter(Param(ResDef::FuncIdDef::ShowLvUpSelectSkillDelay));
 }
 
 bool LevelUpOffers::HasLevelUpOffer() const {

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "GameLogic/app/TimeUtil.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/level/guaji/GuaJiDataMgr.h"
@@ -11,7 +10,9 @@
 #include "GameLogic/role/PlayerExpConfigMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSActorAttrData.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -38,7 +39,7 @@ void FetchIdleRewards() {
 }
 
 void TradeSpareStamina() {
-  const int least = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::StmaExchangeBootyMinNum);
+  const int least = IntParam(ResDef::FuncIdDef::StmaExchangeBootyMinNum);
   if (std::cmp_less(CurrentRole()->ExtraStma(), least)) return Tip(TextDefine::ID_TIPS_EXTRA_STMA_NOT_ENOUGH, least);
   GuaJiDataMgr::Instance().ExchangeExtraStmaReq();
 }
@@ -78,7 +79,7 @@ void GuaJiAwardUI::ShowTimes() {
   const GuaJiDataMgr& idle = GuaJiDataMgr::Instance();
   if (idle.GetCSGuaJiData() == nullptr) return;
   const auto idleSeconds = static_cast<float>(idle.IdleSeconds());
-  const bool isFull = idleSeconds >= ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::GuaJiMaxTime);
+  const bool isFull = idleSeconds >= Param(ResDef::FuncIdDef::GuaJiMaxTime);
   m_textHangUpTime.show(!isFull);
   m_textHangUpTime.text(IdleClockText(idleSeconds));
   m_goFull.show(isFull);
@@ -91,6 +92,10 @@ void GuaJiAwardUI::ShowTimes() {
 
 void GuaJiExplainUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
+  live([this] { FillReserve(); }, IActorLogicEvent::OnMainPlayerExtraSTMAChange);
+}
+
+void GuaJiExplainUI::FillReserve() {
   if (!CurrentRole()) return;
   if (const auto* level = PlayerExpConfigMgr::Instance().GetPlayerExpConfig(CurrentRole()->Level())) {
     m_textExtraSTMA.text(Tr(TextDefine::ID_LABEL_GUAJI_EXTRA_STMA, CurrentRole()->ExtraStma(), level->ExtraSTMALimit));

@@ -20,6 +20,7 @@ class GuaJiAwardUI : public GuaJiAwardUI_tpl {
 class GuaJiExplainUI : public GuaJiExplainUI_tpl {
  private:
   void OnCreate() override;
+  void FillReserve();
 };
 
 }  // namespace TzGame

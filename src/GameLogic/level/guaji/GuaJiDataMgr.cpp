@@ -1,9 +1,10 @@
 #include "GameLogic/level/guaji/GuaJiDataMgr.h"
 
 #include "GameLogic/app/TimeUtil.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/Ask.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSExchangeExtraStmaReq.h"
 #include "GameProto/net/CSExchangeExtraStmaRes.h"
 #include "GameProto/net/CSFetchGuaJiAwardReq.h"
@@ -21,8 +22,7 @@ int64_t GuaJiDataMgr::IdleSeconds() const {
 }
 
 float GuaJiDataMgr::SecondsUntilFetch() const {
-  return ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::GuaJiFetchAwardInterval) -
-         static_cast<float>(IdleSeconds());
+  return Param(ResDef::FuncIdDef::GuaJiFetchAwardInterval) - static_cast<float>(IdleSeconds());
 }
 
 void GuaJiDataMgr::ReqFetchGuaJiAward() {

@@ -3,8 +3,8 @@
 
 #include <optional>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSGuaJiData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -1,6 +1,5 @@
 #include "GameLogic/level/hell/HellLevelCfgMgr.h"
 
-#include "GameProto/ResDef/HellFuncParamConfig.h"
 #include "GameProto/ResDef/HellLevelTypeConfig.h"
 #include "GameProto/Table.h"
 
@@ -14,11 +13,6 @@ std::string_view HellLevelCfgMgr::GetHellLevelTypeIcon(net::HellLevelType type) 
   if (type == net::HellLevelType::HELL_LEVEL_TYPE_NONE) return {};
   const auto* row = Table<ResDef::HellLevelTypeConfig>().Get(static_cast<int>(type));
   return row ? std::string_view(row->Icon) : std::string_view();
-}
-
-int HellLevelCfgMgr::GetHellLevelIntParam(ResDef::HellFuncIdDef id) const {
-  const auto* row = Table<ResDef::HellFuncParamConfig>().Get(static_cast<int>(id));
-  return row ? static_cast<int>(row->FuncVal) : 0;
 }
 
 std::span<const ResDef::WuXingSkillActiveAddAttrConfig> HellLevelCfgMgr::GetWuXingSkillActiveAddAttrCfgs() const {

@@ -5,12 +5,11 @@
 #include <string_view>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/HellDifficultTypeConfig.h"
-#include "GameProto/ResDef/HellFuncIdDef.h"
 #include "GameProto/ResDef/RandomSkillLibGroupConfig.h"
 #include "GameProto/ResDef/WuXingSkillActiveAddAttrConfig.h"
 #include "GameProto/net/HellLevelType.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -20,8 +19,6 @@ class HellLevelCfgMgr : public Singleton<HellLevelCfgMgr> {
   const ResDef::HellDifficultTypeConfig* GetHellDifficultTypeCfg(int redoubleCnt) const;
   // Empty without a row; a gate without a type is no miss.
   std::string_view GetHellLevelTypeIcon(net::HellLevelType type) const;
-  // Cut towards zero; 0 without a row.
-  int GetHellLevelIntParam(ResDef::HellFuncIdDef id) const;
 
   // What the five elements' skills activate, and the skills that count towards one of those.
   std::span<const ResDef::WuXingSkillActiveAddAttrConfig> GetWuXingSkillActiveAddAttrCfgs() const;

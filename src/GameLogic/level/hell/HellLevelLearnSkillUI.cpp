@@ -2,15 +2,17 @@
 
 #include "GameLogic/level/hell/HellLevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/HellFuncIdDef.h"
 
 namespace TzGame {
 
 int HellLevelLearnSkillUI::ReRollPriceId() const {
-  return HellLevelCfgMgr::Instance().GetHellLevelIntParam(ResDef::HellFuncIdDef::HellLevelReRandSkillPriceID);
+  return IntParam(ResDef::HellFuncIdDef::HellLevelReRandSkillPriceID);
 }
 
 std::optional<int> HellLevelLearnSkillUI::SecondsToChoose() const {
-  return HellLevelCfgMgr::Instance().GetHellLevelIntParam(ResDef::HellFuncIdDef::HellLevelRandomSkillTime);
+  return IntParam(ResDef::HellFuncIdDef::HellLevelRandomSkillTime);
 }
 
 void HellLevelLearnSkillUI::SendReRoll(uint32_t eventGid) const {

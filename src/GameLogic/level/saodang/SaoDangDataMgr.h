@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSBootyAwardList.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace ResDef {
 struct ChapterConfig;

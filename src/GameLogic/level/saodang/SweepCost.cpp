@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/vip/PrivilegeDataMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/LevelTexts.h"
 
 namespace TzGame {
@@ -26,7 +27,7 @@ SweepCost SweepCost::Of(const ResDef::ChapterConfig& chapter, int runs) {
 
 int SweepCost::MostRuns(const ResDef::ChapterConfig& chapter) {
   if (!CurrentRole() || chapter.StartCostStma <= 0) return 1;
-  const int64_t limit = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::SaoDangMaxCount);
+  const int64_t limit = IntParam(ResDef::FuncIdDef::SaoDangMaxCount);
   return std::max(1, static_cast<int>(std::min<int64_t>(CurrentRole()->Stma() / chapter.StartCostStma, limit)));
 }
 

@@ -8,9 +8,9 @@
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 #include "GameLogic/level/select/ChapterPicture.h"
 #include "GameLogic/mainui/home/GuideSys.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
@@ -135,8 +135,7 @@ void SelectChapterUI::RefreshRewardInfo(const ResDef::ChapterConfig& chapter) {
     cell.ActiveNum(false);
     cell.SetCallBack([booty](RewardItemEx&) { EquipItem::ClickItemFunc(booty, nullptr, {.yOffset = kTipHeight}); });
   };
-  const auto rows = BootyConfigMgr::Instance().GetBootyConfigByBootyID(chapter.BootyID);
-  std::vector<const ResDef::BootyConfig*> rewards(rows.begin(), rows.end());
+  auto rewards = BootyConfigMgr::Instance().GetBootyConfigByBootyID(chapter.BootyID);
   const int level = CurrentRole() ? static_cast<int>(CurrentRole()->Level()) : 0;
   // What only a later level finds comes last.
   std::ranges::stable_partition(rewards, [level](const auto* booty) { return booty->MinLevel <= level; });

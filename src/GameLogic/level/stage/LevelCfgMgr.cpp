@@ -54,26 +54,14 @@ std::vector<const LevelBaseConfig*> LevelCfgMgr::GetLevelCfgs(int chapterId, Lev
   return stages;
 }
 
-std::vector<const LevelMapGroupConfig*> LevelCfgMgr::GetLevelMapGroupCfg(uint32_t groupId) const {
-  return Table<LevelMapGroupConfig>().Where(&LevelMapGroupConfig::GroupID, groupId);
-}
-
 const ChapterConfig* LevelCfgMgr::GetChapterCfg(int chapterId, LevelDifficultType difficult) const {
   return Table<ChapterConfig>().Get(chapterId, difficult);
 }
 
 const ResDef::MapConfig* LevelCfgMgr::GetMapCfg(uint32_t mapId) const { return Table<ResDef::MapConfig>().Get(mapId); }
 
-const ResDef::ReliveCostConfig* LevelCfgMgr::GetReliveCostCfg(int reliveCount) const {
-  return Table<ResDef::ReliveCostConfig>().Get(reliveCount);
-}
-
-std::span<const BattleLvUpConfig> LevelCfgMgr::GetAllBattleLvUpConfigs() const {
-  return Table<BattleLvUpConfig>().All();
-}
-
 const BattleLvUpConfig* LevelCfgMgr::GetMaxBattleLvUpConfig() const {
-  return Table<BattleLvUpConfig>().Find(static_cast<int>(GetAllBattleLvUpConfigs().size()));
+  return Table<BattleLvUpConfig>().Find(static_cast<int>(Table<BattleLvUpConfig>().All().size()));
 }
 
 bool LevelCfgMgr::IsMaxInsideLv(int level) const { return Table<BattleLvUpConfig>().Find(level) == nullptr; }

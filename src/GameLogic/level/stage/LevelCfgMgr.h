@@ -8,10 +8,10 @@
 #include <string_view>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace ResDef {
 struct BattleLvUpConfig;
@@ -40,18 +40,14 @@ class LevelCfgMgr : public Singleton<LevelCfgMgr> {
   static std::string GetNumberedName(const ResDef::ChapterConfig& chapter);
   static std::string_view GetChapterDifficultBkgName(ResDef::LevelDifficultType difficult);
 
-  // These two are empty for an unknown key.
+  // Empty for an unknown chapter.
   std::vector<const ResDef::LevelBaseConfig*> GetLevelCfgs(int chapterId, ResDef::LevelDifficultType difficult) const;
-  std::vector<const ResDef::LevelMapGroupConfig*> GetLevelMapGroupCfg(uint32_t groupId) const;
 
   // Of these four a miss is logged.
   const ResDef::ChapterConfig* GetChapterCfg(int chapterId, ResDef::LevelDifficultType difficult) const;
   const ResDef::MapConfig* GetMapCfg(uint32_t mapId) const;
-  const ResDef::ReliveCostConfig* GetReliveCostCfg(int reliveCount) const;
 
-  // The hero's levels within a chapter.
-  std::span<const ResDef::BattleLvUpConfig> GetAllBattleLvUpConfigs() const;
-  // Null when the levels have a gap.
+  // The last of the hero's levels within a chapter. Null when they have a gap.
   const ResDef::BattleLvUpConfig* GetMaxBattleLvUpConfig() const;
   bool IsMaxInsideLv(int level) const;
 

@@ -14,7 +14,6 @@
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/LevelEntry.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/events/LevelBootyObjMgr.h"
@@ -33,6 +32,8 @@
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/HellLevelTypeConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/MapConfig.h"
@@ -53,8 +54,6 @@ constexpr int kVisibleColumns = 11;
 constexpr uint8_t kBossStageType = 2;
 constexpr int kFirstChapter = 1;
 constexpr float kResultExpDelaySeconds = 0.5f;
-
-float Param(FuncIdDef id) { return ParamConfigMgr::Instance().GetFloatParam(id); }
 
 bool IsBossStage(const ResDef::LevelBaseConfig* stage) { return stage && stage->Type == kBossStageType; }
 

@@ -9,11 +9,11 @@
 #include <vector>
 
 #include "GameLogic/app/GameTimerMgr.h"
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/level/stage/LevelMapCreater.h"
 #include "GameProto/net/HellLevelType.h"
 #include "QorFixLib/FP.h"
 #include "QorProtoBase/NamedEnum.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct CSLevelFinStageRes;

@@ -5,7 +5,6 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
@@ -13,7 +12,9 @@
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/net/GameClient.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSReportLevelRunDataReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/LevelEventType.h"
@@ -41,7 +42,7 @@ std::optional<net::CSPkg> SendForVerification() {
   net::CSLevelFinStageClientData& data = request.ClientData;
   int moveFrames = 0;
   if (!core.FillCSLevelStartParam(data.StartParam, data.InputData, data.PlayerRunCheckData, moveFrames)) return {};
-  data.BattleVersion = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::BattleVersion);
+  data.BattleVersion = IntParam(ResDef::FuncIdDef::BattleVersion);
   data.LastTime = static_cast<uint32_t>(core.GetBattleTime());
 
   net::CSPkg package = ProtoUtil::BuildCSMsg(std::move(request));

@@ -4,12 +4,12 @@
 #include <cstdint>
 #include <optional>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/net/CSPkg.h"
 #include "GameProto/net/HellLevelType.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace BattleCore {
 class ActorData;

@@ -6,11 +6,6 @@
 #include "GameProto/net/XianJunMessages.h"
 
 namespace TzGame {
-namespace {
-
-constexpr size_t kRingSize = 10;
-
-}  // namespace
 
 void XianJunBaoKuDataMgr::UpdateActCfg(const net::CSNotifyXianJunActCfg& config) {
   for (const auto& cell : config.XianJunActCfgList) m_state.cells.Set(cell.CellID, cell);
@@ -44,8 +39,8 @@ void XianJunBaoKuDataMgr::UpdateRecord(const net::CSNotifyGlobalXianJunActData& 
   const size_t count = ring.GlobalDataList.size();
   size_t slot = ring.Idx;
   for (size_t read = 0; read < count; ++read) {
-    if (slot == 0 && count < kRingSize) return;
-    slot = slot == 0 ? kRingSize - 1 : slot - 1;
+    if (slot == 0 && count < net::XianJunRing::kSize) return;
+    slot = slot == 0 ? net::XianJunRing::kSize - 1 : slot - 1;
     if (slot >= count) return;
     m_state.records.push_back(ring.GlobalDataList[slot]);
   }

@@ -3,9 +3,9 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSNotifyCaveTreasureCfg.h"
 #include "GameProto/net/CSNotifyCaveTreasureData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

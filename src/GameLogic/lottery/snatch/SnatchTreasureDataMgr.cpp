@@ -6,16 +6,9 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/ISnatchTreasureUI.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureNetMgr.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
-namespace {
-
-auto EntryOf(uint32_t cellId, const auto& entries) {
-  const auto found = std::ranges::find(entries, cellId, [](const auto& entry) { return entry.CellID; });
-  return found != entries.end() ? &*found : nullptr;
-}
-
-}  // namespace
 
 void SnatchTreasureDataMgr::OnLoginData() {
   if (ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_SNATCH_TREASURE)) {
@@ -61,11 +54,11 @@ void SnatchTreasureDataMgr::UpdateActSvrRecord(const net::CSNotifyDuoBaoActRecor
 }
 
 const net::CSDuoBaoActCfgEntry* SnatchTreasureDataMgr::GetActCfgEntry(uint32_t cellId) const {
-  return EntryOf(cellId, m_state.config.CfgList);
+  return FindIn(m_state.config.CfgList, &net::CSDuoBaoActCfgEntry::CellID, cellId);
 }
 
 const net::CSDuoBaoActCellDataEntry* SnatchTreasureDataMgr::GetCurCellDataEntry(uint32_t cellId) const {
-  return EntryOf(cellId, m_state.data.CurrCellDataList);
+  return FindIn(m_state.data.CurrCellDataList, &net::CSDuoBaoActCellDataEntry::CellID, cellId);
 }
 
 const net::CSBootyAwardItem* SnatchTreasureDataMgr::PrizeOf(uint32_t cellId) const {

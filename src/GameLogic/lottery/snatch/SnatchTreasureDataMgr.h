@@ -15,7 +15,7 @@ struct SnatchRound {
 class SnatchTreasureDataMgr : public DataCenterModule<SnatchTreasureDataMgr> {
  public:
   // After each login of a role.
-  void OnLoginData();
+  void OnLoginData() override;
   void OnRoleLogout() override { m_state = {}; }
 
   void UpdateActCfg(const net::CSNotifyDuoBaoActCfg& config);

@@ -8,12 +8,13 @@
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/lottery/common/DrawButton.h"
 #include "GameLogic/lottery/common/PrizeNews.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSTimeLuckActLotteryReq.h"
 #include "GameProto/net/CSTimeLuckActRecvAwardReq.h"
 #include "GameProto/texts/LotteryTexts.h"
@@ -109,7 +110,7 @@ void TimeLuckActUI::ChoosePage() {
 void TimeLuckActUI::LeaveIntroduction() {
   Luck().IsShowedFirstPage = true;
   ChoosePage();
-  Scope().After(ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::TimeLuckSettingIntervalTime),
+  Scope().After(Param(ResDef::FuncIdDef::TimeLuckSettingIntervalTime),
                 [] { ITimeLuckActUI::ShowTimeLuckActSelectAwardUI(); });
 }
 
@@ -177,7 +178,7 @@ void TimeLuckActUI::PlayDraw(const net::CSTimeLuckActLotteryRes& answer) {
   m_isDrawing = true;
   m_tfEffectNode.show(true);
   Scope().After(kHitsAfterSeconds, [this, answer] { ShowHits(answer); });
-  Scope().After(ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::TimeLuckPlayEffectTime), [this, answer] {
+  Scope().After(Param(ResDef::FuncIdDef::TimeLuckPlayEffectTime), [this, answer] {
     m_tfEffectNode.show(false);
     m_isDrawing = false;
     ShowPrizes(answer);

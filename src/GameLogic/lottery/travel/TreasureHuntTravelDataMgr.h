@@ -2,9 +2,9 @@
 // bring dice.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSNotifyTreasureHuntActCfg.h"
 #include "GameProto/net/CSNotifyTreasureHuntActData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

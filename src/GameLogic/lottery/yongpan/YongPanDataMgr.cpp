@@ -3,17 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "QorProtoBase/Find.h"
+
 namespace TzGame {
-namespace {
-
-// Null when no entry passes the test.
-template <class Entries, class Test>
-auto FirstEntry(const Entries& entries, Test test) {
-  const auto found = std::ranges::find_if(entries, test);
-  return found != entries.end() ? &*found : nullptr;
-}
-
-}  // namespace
 
 std::vector<net::CSPeakRewardCfgEntry> YongPanDataMgr::GetOneLayerCfg(uint32_t layer) const {
   std::vector<net::CSPeakRewardCfgEntry> rewards;
@@ -24,18 +16,17 @@ std::vector<net::CSPeakRewardCfgEntry> YongPanDataMgr::GetOneLayerCfg(uint32_t l
 }
 
 const net::CSPeakRewardCfgEntry* YongPanDataMgr::GetCurrLayerFinalReward(uint32_t layer) const {
-  return FirstEntry(m_state.config.RewardCfgList, [layer](const net::CSPeakRewardCfgEntry& reward) {
+  return FindIf(m_state.config.RewardCfgList, [layer](const net::CSPeakRewardCfgEntry& reward) {
     return reward.DangWei == layer && reward.IsEnterNext != 0;
   });
 }
 
 const net::CSPeakRewardCfgEntry* YongPanDataMgr::FindReward(uint32_t rewardNumber) const {
-  return FirstEntry(m_state.config.RewardCfgList,
-                    [rewardNumber](const auto& reward) { return reward.AwardNO == rewardNumber; });
+  return FindIn(m_state.config.RewardCfgList, &net::CSPeakRewardCfgEntry::AwardNO, rewardNumber);
 }
 
 const net::CSPeakDrawCfgEntry* YongPanDataMgr::GetPeakDrawCfgEntry(uint32_t drawCount) const {
-  return FirstEntry(m_state.config.DrawCfgList, [drawCount](const auto& entry) { return entry.DrawCnt == drawCount; });
+  return FindIn(m_state.config.DrawCfgList, &net::CSPeakDrawCfgEntry::DrawCnt, drawCount);
 }
 
 int YongPanDataMgr::GetAwardTargetID(uint32_t layer) const {

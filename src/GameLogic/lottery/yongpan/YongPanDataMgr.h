@@ -5,10 +5,10 @@
 #include <optional>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSNotifyPeakActCfg.h"
 #include "GameProto/net/CSNotifyPeakActData.h"
 #include "GameProto/net/CSPeakActDrawRes.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -5,7 +5,7 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/mainui/challenge/LevelPageEntry.h"
 #include "GameLogic/mainui/home/ChannelRules.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 
 namespace TzGame::LevelPageEntries {

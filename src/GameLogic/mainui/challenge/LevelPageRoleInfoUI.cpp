@@ -9,8 +9,8 @@
 #include "GameLogic/events/IXiaKeXingLogic.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
 #include "GameLogic/mainui/head/HeadDataMgr.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/welfare/achieve/AchieveInfoMgr.h"
 
 namespace TzGame {

@@ -7,7 +7,7 @@
 #include "GameLogic/common/activity/ActivityTab.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/mainui/challenge/LevelPageEntry.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
 
@@ -27,8 +27,9 @@ void MainLevelPageBtn::Init(const LevelPageEntry& entry) {
     SDKCallback::IsShowActEntranceAction += Bind<&MainLevelPageBtn::OnHostNotice>(this);
   }
   if (entry.Has(LevelPageEntry::kTimed)) Scope().Every(1, Bind<&MainLevelPageBtn::CheckFuncOpen>(this));
-  Scope().Live(Bind<&MainLevelPageBtn::CheckFuncOpen>(this), entry.events);
-  for (const ActivityTab& tab : Tabs()) Scope().Live(Bind<&MainLevelPageBtn::CheckFuncOpen>(this), tab.events);
+  std::vector<EventId> events = entry.events;
+  for (const ActivityTab& tab : Tabs()) events.insert(events.end(), tab.events);
+  Scope().Live(Bind<&MainLevelPageBtn::CheckFuncOpen>(this), events);
 }
 
 void MainLevelPageBtn::CheckFuncOpen() {

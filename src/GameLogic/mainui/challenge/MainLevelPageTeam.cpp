@@ -3,7 +3,6 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/ILevelUI.h"
@@ -11,13 +10,15 @@
 #include "GameLogic/events/ITeamUI.h"
 #include "GameLogic/events/IXiaKeRoadUI.h"
 #include "GameLogic/mainui/challenge/MainLevelPage.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/social/team/LevelPageMakeTeamUI.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/MainUiTexts.h"
 
@@ -76,12 +77,10 @@ void MainLevelPage::RefreshExtraAwardTips() {
   using ResDef::FuncIdDef;
   m_goTeamExtraAwardTips.show(TeamSys::Instance().CanGetExtraAward());
   if (!m_goTeamExtraAwardTips.shown()) return;
-  const ParamConfigMgr& params = ParamConfigMgr::Instance();
-  const int dailyCount = params.GetIntParam(FuncIdDef::LeadStudentDailyMaxCount);
-  m_textTeamExtraAwardTips.text(Tr(TextDefine::ID_TIPS_TEAM_MAINPAGE_EXTRA_AWARD_TIPS,
-                                   params.GetFloatParam(FuncIdDef::LeadStudentFightValDiff) + 1,
-                                   params.GetIntParam(FuncIdDef::LeadStudentAwardCount),
-                                   dailyCount - ActorHelper::GetLeadStudentBootyCount(), dailyCount));
+  const int dailyCount = IntParam(FuncIdDef::LeadStudentDailyMaxCount);
+  m_textTeamExtraAwardTips.text(
+      Tr(TextDefine::ID_TIPS_TEAM_MAINPAGE_EXTRA_AWARD_TIPS, Param(FuncIdDef::LeadStudentFightValDiff) + 1,
+         IntParam(FuncIdDef::LeadStudentAwardCount), dailyCount - ActorHelper::GetLeadStudentBootyCount(), dailyCount));
 }
 
 void MainLevelPage::OnInviteInfoChange() {

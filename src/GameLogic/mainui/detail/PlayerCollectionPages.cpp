@@ -25,7 +25,7 @@ auto FashionOrderOf(const FashionInfo* fashion) {
   using enum ResDef::FashionType;
   const ResDef::FashionConfig& row = *Table<ResDef::FashionConfig>().Find(fashion->FashionID());
   const auto type = static_cast<ResDef::FashionType>(row.FashionType);
-  return std::tuple(-row.Quality, !ItemConfigMgr::CheckFashionTypeIsWeapon(type), type != ClothFashionType,
+  return std::tuple(-row.Quality.number, !ItemConfigMgr::CheckFashionTypeIsWeapon(type), type != ClothFashionType,
                     type != WingFashionType, type != HorseFashionType, row.FashionID);
 }
 

@@ -1,11 +1,11 @@
 // The tables of heads, head frames and chat frames. A miss is silent.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/ui/effects/CommonEffectID.h"
 #include "GameProto/ResDef/ChatFrameConfig.h"
 #include "GameProto/ResDef/HeadConfig.h"
 #include "GameProto/ResDef/HeadFrameConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

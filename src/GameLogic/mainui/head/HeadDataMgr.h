@@ -15,7 +15,7 @@ class HeadDataMgr : public BaseLogicSys<HeadDataMgr> {
  public:
   using Entries = std::vector<PlayerHeadItemParam>;
 
-  void OnLoginData();
+  void OnLoginData() override;
   void OnRoleLogout() override { m_state = {}; }
   void UpdataPlayerHeadInfo(const net::CSGetHeadInfoRes& info);
 

@@ -1,4 +1,3 @@
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/mainui/home/ChangeNameUI.h"
 #include "GameLogic/mainui/home/GameMainUI.h"
@@ -6,13 +5,15 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 namespace {
 
 void ShowChangeNameUI() {
-  const int dailyLimit = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::RenameCardDailyUseNum);
+  const int dailyLimit = IntParam(ResDef::FuncIdDef::RenameCardDailyUseNum);
   const PlayerData* role = CurrentRole();
   if (role == nullptr || role->DailyRoleRenameCount() >= dailyLimit) {
     return Tip(TextDefine::ID_TIPS_CHANGE_NAME_NUM_LIMIT, dailyLimit);

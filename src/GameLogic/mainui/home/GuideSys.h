@@ -1,7 +1,7 @@
 // The guide: a new role plays chapter 0 on the client alone before it sees the home screen.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

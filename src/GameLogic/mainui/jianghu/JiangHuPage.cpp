@@ -16,8 +16,9 @@
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
 #include "GameLogic/mainui/jianghu/JiangHuPageItem.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/mainui/jianghu/JiangHuRedNotes.h"
 #include "GameLogic/modes/mijing/MiJingSaveData.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/social/friends/FriendUITabType.h"
 #include "GameLogic/social/menpai/XiaLvMainTabType.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
@@ -77,7 +78,7 @@ void JiangHuPage::AddPlace(JiangHuPageItem& item, ResDef::FuncType funcType, con
 void JiangHuPage::Fill() {
   m_hasRedNote = false;
   for (JiangHuPageItem* item : m_itemList) {
-    const bool isRed = FuncOpenMgr::Instance().CheckRedNoteByFuncType(item->GetFuncType());
+    const bool isRed = CheckRedNoteByFuncType(item->GetFuncType());
     item->CheckOpen();
     item->m_goRed.show(isRed);
     m_hasRedNote |= isRed;

@@ -1,6 +1,6 @@
 #include "GameLogic/mainui/jianghu/JiangHuPageItem.h"
 
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"

@@ -5,12 +5,13 @@
 #include "GameBase/services/DQorLib.h"
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
 #include "GameLogic/net/HttpRequestUrl.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/ConfirmParams.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/MainUiTexts.h"
 
@@ -34,7 +35,7 @@ void OnReviewChecked(CSMsgResult result, const std::string&, const DJsonData* re
 
 void InviteToReviewIfDue() {
   if (!DPlatform::IsIosPlatform() || LocalizationManager::Instance().NeedTranslate() || !CurrentRole()) return;
-  const int reviewLevel = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::GuildReviewLv);
+  const int reviewLevel = IntParam(ResDef::FuncIdDef::GuildReviewLv);
   const std::string address = PlatformConfigMgr::Instance().CheckCommentPath().value_or("");
   if (std::cmp_not_equal(CurrentRole()->Level(), reviewLevel) || address.empty()) return;
   HttpRequestUrl url(address);

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

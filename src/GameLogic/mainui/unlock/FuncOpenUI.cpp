@@ -2,10 +2,11 @@
 
 #include "Engine/Ui/Screen.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IFuncOpenUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
 
@@ -28,7 +29,7 @@ void FuncOpenUI::InitUI(ResDef::FuncType funcType) {
   m_imgIcon.sprite(function->FuncOpenIcon);
 
   GameTimerMgr::Instance().DestroyTimer(m_onceGameTimer);
-  const float seconds = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::FuncOpenTipsTime);
+  const float seconds = Param(ResDef::FuncIdDef::FuncOpenTipsTime);
   m_onceGameTimer = Scope().After(seconds, Bind<&FuncOpenUI::StartFly>(this));
 }
 
@@ -38,10 +39,9 @@ void FuncOpenUI::StartFly() {
   if (target == nullptr) return Close();
 
   m_btnBkg.show(false);
-  const ParamConfigMgr& params = ParamConfigMgr::Instance();
-  TweenOptions flight = {.seconds = params.GetFloatParam(ResDef::FuncIdDef::FuncOpenFlyTime), .unscaled = true};
+  TweenOptions flight = {.seconds = Param(ResDef::FuncIdDef::FuncOpenFlyTime), .unscaled = true};
   Transform& card = m_goItem->GetTransform();
-  Tweens::Scale(card, Vector3::One() * params.GetFloatParam(ResDef::FuncIdDef::FuncOpenFlyScale), flight);
+  Tweens::Scale(card, Vector3::One() * Param(ResDef::FuncIdDef::FuncOpenFlyScale), flight);
   flight.onEnd = Bind<&UIWindow::Close>(this);
   Tweens::Move(card, transform()->PointToLocal(Screen::ToWorld(target->CenterOnScreen())), flight);
 }

@@ -8,6 +8,7 @@
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 

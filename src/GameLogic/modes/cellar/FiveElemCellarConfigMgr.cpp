@@ -1,14 +1,8 @@
 #include "GameLogic/modes/cellar/FiveElemCellarConfigMgr.h"
 
-#include "GameProto/ResDef/WuXingDungeonParamConfig.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
-
-int FiveElemCellarConfigMgr::GetIntParam(ResDef::WuXingDungeonFuncID funcId) const {
-  const auto* row = Table<ResDef::WuXingDungeonParamConfig>().Get(funcId);
-  return row ? static_cast<int>(row->FuncVal) : 0;
-}
 
 std::string_view FiveElemCellarConfigMgr::GetCardBackImg(int floor) {
   constexpr std::string_view kBacks[] = {"wk_kp_lv_01", "wk_kp_lan_01", "wk_kp_zi_01", "wk_kp_cheng_01",

@@ -3,15 +3,13 @@
 
 #include <string_view>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/WuXingDungeonFuncID.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
 class FiveElemCellarConfigMgr : public Singleton<FiveElemCellarConfigMgr> {
  public:
-  // Cut towards zero; 0 without a row.
-  int GetIntParam(ResDef::WuXingDungeonFuncID funcId) const;
   // Empty for a floor that has no back of its own.
   static std::string_view GetCardBackImg(int floor);
 };

@@ -3,7 +3,9 @@
 #include "GameLogic/events/IFiveElementCellarUI.h"
 #include "GameLogic/modes/cellar/FiveElemCellarConfigMgr.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BuffAttrConfig.h"
+#include "GameProto/ResDef/WuXingDungeonFuncID.h"
 #include "GameProto/net/WXDungeonBossStateGroup.h"
 
 namespace TzGame {
@@ -44,8 +46,7 @@ ActorAttrImpactMgr FiveElementCellarDataMgr::BuffAttributes() const {
 
 bool FiveElementCellarDataMgr::CheckRed() const {
   if (GetIsRecFinalReward()) return false;
-  const int lastFloor =
-      FiveElemCellarConfigMgr::Instance().GetIntParam(ResDef::WuXingDungeonFuncID::WX_DUNGEON_MAX_FLOOR_COUNT);
+  const int lastFloor = IntParam(ResDef::WuXingDungeonFuncID::WX_DUNGEON_MAX_FLOOR_COUNT);
   return HeZuiChuCount() > 0 || (CurLayer() == lastFloor && IsBossDefeated());
 }
 

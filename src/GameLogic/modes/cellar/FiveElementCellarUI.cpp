@@ -17,9 +17,12 @@
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
 #include "GameLogic/modes/cellar/FiveElementCellarNetMgr.h"
 #include "GameLogic/modes/common/Ticker.h"
+#include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ActorAttrAddType.h"
 #include "GameProto/ResDef/MonsterCfg.h"
+#include "GameProto/ResDef/WuXingDungeonFuncID.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/WuXingDungeonMessages.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -36,8 +39,6 @@ constexpr int kCardsDealtEvent = 2;
 constexpr int kPurchase = 1;
 
 const FiveElementCellarDataMgr& CellarData() { return FiveElementCellarDataMgr::Instance(); }
-
-int CellarParam(WuXingDungeonFuncID id) { return FiveElemCellarConfigMgr::Instance().GetIntParam(id); }
 
 // Only the first attribute, however many the buffs add.
 std::string TextOfBuffs() {
@@ -97,7 +98,7 @@ void FiveElementCellarUI::Fill() {
   m_btnFight.show(!isExploring);
   m_goCntInfo.show(isExploring);
   m_textLeftCnt.text(
-      Format("{0}/{1}", CellarData().HeZuiChuCount(), CellarParam(WuXingDungeonFuncID::WX_DUNGEON_INIT_ITEM_COUNT)));
+      Format("{0}/{1}", CellarData().HeZuiChuCount(), IntParam(WuXingDungeonFuncID::WX_DUNGEON_INIT_ITEM_COUNT)));
   m_goRecTips.show(CellarData().GetIsRecFinalReward());
   const std::string buffs = TextOfBuffs();
   m_goBuff.show(!buffs.empty());
@@ -166,10 +167,10 @@ void FiveElementCellarUI::OnShuffleEvent(int eventId) {
 void FiveElementCellarUI::AskToBuyPicks() {
   if (CellarData().HeZuiChuCount() > 0) return Tip(TextDefine::ID_LABEL_FIVE_ELEM_EXPLORE_ITEM_ENOUGH);
   using enum WuXingDungeonFuncID;
-  const auto currency = static_cast<ResDef::CurrencyType>(CellarParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_TYPE));
+  const auto currency = static_cast<ResDef::CurrencyType>(IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_TYPE));
   const std::string question =
-      Tr(TextDefine::ID_LABEL_FIVE_ELEM_CELLAR_BUY_ITEM, CellarParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_COUNT),
-         UICommonCfg::GetCurrencyName(currency), CellarParam(WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT));
+      Tr(TextDefine::ID_LABEL_FIVE_ELEM_CELLAR_BUY_ITEM, IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_COUNT),
+         UICommonCfg::GetCurrencyName(currency), IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT));
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), question,
                [] { FiveElementCellarNetMgr::Instance().FiveElemBuyExploreItemReq(kPurchase); });
 }

@@ -8,6 +8,7 @@
 #include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
 #include "GameLogic/modes/customboss/CustomBossDataMgr.h"
 #include "GameLogic/modes/customboss/CustomBossNetMgr.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
@@ -39,7 +40,7 @@ void CustomBossAwardUI::OnCreate() {
 void CustomBossAwardUI::InitAwardPanle() {
   m_textTodayMax.number(CustomBossDataMgr::Instance().BestHardPointToday());
   std::vector<Claim> claims;
-  for (const auto& award : CustomBossCfgMgr::Instance().GetAwardConfigs()) claims.push_back(ClaimOf(award));
+  for (const auto& award : Table<ResDef::CustomBossAwardConfig>()) claims.push_back(ClaimOf(award));
   m_itemList->Fill(claims);
   m_btnQuickGet.grey(!CustomBossDataMgr::Instance().IsCanGetAll());
 }

@@ -1,6 +1,5 @@
 #include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
 
-#include "GameProto/ResDef/CustomBossParamConfig.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
@@ -15,15 +14,6 @@ const ResDef::CustomBossConfig* CustomBossCfgMgr::GetCustomBossById(int id) cons
 
 std::vector<const ResDef::CustomBossBuffConfig*> CustomBossCfgMgr::GetBuffListByBossId(int bossId) const {
   return Table<ResDef::CustomBossBuffConfig>().Where(&ResDef::CustomBossBuffConfig::BossID, bossId);
-}
-
-std::span<const ResDef::CustomBossAwardConfig> CustomBossCfgMgr::GetAwardConfigs() const {
-  return Table<ResDef::CustomBossAwardConfig>().All();
-}
-
-float CustomBossCfgMgr::GetCustomBossParam(ResDef::CustomBossFuncID id) const {
-  const auto* row = Table<ResDef::CustomBossParamConfig>().Get(static_cast<int>(id));
-  return row ? row->FuncVal : 0;
 }
 
 }  // namespace TzGame

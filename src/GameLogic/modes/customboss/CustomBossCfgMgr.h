@@ -4,11 +4,11 @@
 #include <span>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/CustomBossAwardConfig.h"
 #include "GameProto/ResDef/CustomBossBuffConfig.h"
 #include "GameProto/ResDef/CustomBossConfig.h"
 #include "GameProto/ResDef/CustomBossFuncID.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -19,9 +19,6 @@ class CustomBossCfgMgr : public Singleton<CustomBossCfgMgr> {
   const ResDef::CustomBossConfig* GetCustomBossById(int id) const;
   // In file order.
   std::vector<const ResDef::CustomBossBuffConfig*> GetBuffListByBossId(int bossId) const;
-  std::span<const ResDef::CustomBossAwardConfig> GetAwardConfigs() const;
-  // 0 without a row.
-  float GetCustomBossParam(ResDef::CustomBossFuncID id) const;
 };
 
 }  // namespace TzGame

@@ -6,6 +6,7 @@
 #include "GameLogic/events/ICustomBossUI.h"
 #include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
 #include "GameLogic/modes/customboss/CustomBossNetMgr.h"
+#include "GameProto/Table.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -45,7 +46,7 @@ bool CustomBossDataMgr::IsGetAwarded(int hardPoint) const {
 }
 
 bool CustomBossDataMgr::IsCanGetAll() const {
-  return std::ranges::any_of(CustomBossCfgMgr::Instance().GetAwardConfigs(), [this](const auto& award) {
+  return std::ranges::any_of(Table<ResDef::CustomBossAwardConfig>(), [this](const auto& award) {
     return award.HardPoint <= BestHardPointToday() && !IsGetAwarded(award.HardPoint);
   });
 }

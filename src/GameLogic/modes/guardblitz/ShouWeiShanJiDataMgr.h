@@ -3,9 +3,9 @@
 
 #include <algorithm>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSNotifyGuardBlitzCfg.h"
 #include "GameProto/net/CSNotifyGuardBlitzData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -5,7 +5,6 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/rank/TopPlayer.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/events/IPlayerRankUI.h"
@@ -18,6 +17,8 @@
 #include "GameLogic/social/rank/PlayerRankNetMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/ExchangeShopType.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
@@ -35,7 +36,7 @@ std::string BlitzScoreText(uint32_t score) { return score == 0 ? Tr(TextDefine::
 
 void ShouWeiShanJiUI::OnCreate() {
   m_difficult = Blitz().Difficult();
-  const float scale = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::GuardBlitzShowModelScale);
+  const float scale = Param(ResDef::FuncIdDef::GuardBlitzShowModelScale);
   m_itemTopPlayer->m_itemStand.object()->GetTransform().SetLocalScale({scale, scale, scale});
   ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_SHOUWEISHANJI,
                {.running = TextDefine::ID_LABEL_XIANYUHUIKUI_LASTTIME_TIP});

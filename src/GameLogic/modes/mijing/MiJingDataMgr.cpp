@@ -5,11 +5,10 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IMiJingUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/modes/mijing/MiJingSaveData.h"
+#include "GameLogic/role/FuncOpenMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
-#include "GameProto/ResDef/MiJingParamConfig.h"
-#include "GameProto/Table.h"
 
 namespace TzGame {
 
@@ -19,9 +18,8 @@ void MiJingDataMgr::UpdateMiJingData(const net::CSNotifyPlayerMiJingData& data) 
 }
 
 int MiJingDataMgr::ChallengesLeft() const {
-  const auto* limit = Table<ResDef::MiJingParamConfig>().Get(ResDef::MiJingFuncID::MiJingChallengeMaxCount);
   const int used = m_state.data.FreeBattleNum + m_state.data.BattleCount;
-  return std::max(limit ? static_cast<int>(limit->FuncVal) - used : 0, 0);
+  return std::max(IntParam(ResDef::MiJingFuncID::MiJingChallengeMaxCount) - used, 0);
 }
 
 bool MiJingDataMgr::CanOperate() const {

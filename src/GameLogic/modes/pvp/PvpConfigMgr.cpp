@@ -2,15 +2,9 @@
 
 #include <algorithm>
 
-#include "GameProto/ResDef/PvpParamConfig.h"
 #include "GameProto/Table.h"
 
 namespace TzGame::PvpConfigMgr {
-
-int GetPvpIntParam(ResDef::PvpFuncID id) {
-  const auto* row = Table<ResDef::PvpParamConfig>().Get(id);
-  return row ? static_cast<int>(row->FuncVal) : 0;
-}
 
 std::vector<const ResDef::PvpDivisionConfig*> GetPvpDivisionList() {
   std::vector<const ResDef::PvpDivisionConfig*> divisions;

@@ -5,12 +5,8 @@
 
 #include "GameProto/ResDef/PvpContinueKillTipConfig.h"
 #include "GameProto/ResDef/PvpDivisionConfig.h"
-#include "GameProto/ResDef/PvpFuncID.h"
 
 namespace TzGame::PvpConfigMgr {
-
-// Cut towards zero; a missing one is reported and reads as 0.
-int GetPvpIntParam(ResDef::PvpFuncID id);
 
 // From the lowest to the highest.
 std::vector<const ResDef::PvpDivisionConfig*> GetPvpDivisionList();

@@ -1,6 +1,7 @@
 #include "GameLogic/modes/pvp/PvpMatchWaitReadyUI.h"
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/events/IPvpLogic.h"
@@ -8,6 +9,8 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
@@ -38,7 +41,7 @@ void PvpMatchWaitReadyUI::Fill() {
   m_goBtnNode.show(!isReady);
   m_goReadyTipsNode.show(isReady);
   m_textReadyNum.text(Tr(TextDefine::ID_TIPS_PVP_READY_NUM, matching.GetReadyPlayerCnt(),
-                         PvpConfigMgr::GetPvpIntParam(ResDef::PvpFuncID::PvpMatchPlayerCount)));
+                         IntParam(ResDef::PvpFuncID::PvpMatchPlayerCount)));
 }
 
 void PvpMatchWaitReadyUI::ShowTimeLeft() {

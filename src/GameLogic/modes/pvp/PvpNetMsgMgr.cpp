@@ -6,6 +6,7 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/net/Ask.h"
 #include "GameProto/net/PvpBattleMessages.h"
 
@@ -24,7 +25,8 @@ void OnBattleOver(const net::CSPvpBattleFinRes& answer) {
   IBattleUI::CloseAllBattleUI(/*leaveBattle=*/false);
 }
 
-void OnBattleLeft() {
+// Also when the server no longer knows of the battle, or does not answer: it has been left here.
+void GoHome() {
   StopStage();
   BattleSys::Instance().BackToHome();
   IBattleUI::CloseAllBattleUI(/*leaveBattle=*/false);
@@ -46,19 +48,25 @@ void PvpNetMsgMgr::PvpStartMatchReq() { Ask(net::CSPvpStartMatchReq{}, {}, {.tip
 
 void PvpNetMsgMgr::PvpConfirmMatchReq() { Ask(net::CSPvpConfirmMatchReq{}); }
 
-void PvpNetMsgMgr::PvpCancelMatchReq() { Ask(net::CSPvpCancelMatchReq{}); }
+// Who is refused is not being matched any more.
+void PvpNetMsgMgr::PvpCancelMatchReq() {
+  Ask(net::CSPvpCancelMatchReq{}, {}, {.onRefused = [](const auto&) { PvpSys::Instance().StopMatching(); }});
+}
 
 void PvpNetMsgMgr::PvpBattleFinReq() {
   net::CSPvpBattleFinReq request;
   if (BattleCoreSys::Instance().FillCSPvpBattleResult(request.BattleResult)) {
-    Tell(request);
+    // The answer is heard above, with its refusal.
+    Ask(request, {}, {.onLost = GoHome, .tip = ShowTip::No});
   } else {
     DLogger::Warning("FillCSPvpBattleResult failed.");
     BattleSys::Instance().BackToHome();
   }
 }
 
-void PvpNetMsgMgr::PvpBattleLeaveReq() { Ask(net::CSPvpBattleLeaveReq{}, OnBattleLeft); }
+void PvpNetMsgMgr::PvpBattleLeaveReq() {
+  Ask(net::CSPvpBattleLeaveReq{}, GoHome, {.onRefused = [](const auto&) { GoHome(); }, .onLost = GoHome});
+}
 
 void PvpNetMsgMgr::ContinuePvpBattleReq() { Ask(net::CSContinuePvpBattleReq{}); }
 

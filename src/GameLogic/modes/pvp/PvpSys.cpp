@@ -11,6 +11,8 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
@@ -22,11 +24,9 @@ namespace {
 using enum net::MatchPlayerStatus;
 using enum net::MatchTeamPlayerStatus;
 
-// The result of a start that is refused for having left a battle.
-constexpr int kPunished = 5910;
-
 void AskWhetherToGoOn() {
   using namespace TextDefine;
+  if (BattleSys::Instance().IsInBattle()) return;  // a lost line has not taken him out of it
   MessageBox::Show(
       Tr(ID_LABEL_CHALLENGE_TITLE), Tr(ID_LABEL_CHALLENGE_CONTENT), Tr(ID_LABEL_GO_CHALLENGE),
       Tr(ID_LABEL_GIVEUP_CHALLENGE), [] { PvpNetMsgMgr::Instance().ContinuePvpBattleReq(); },
@@ -72,7 +72,7 @@ int PvpSys::GetReadyPlayerCnt() const {
 // The state itself follows by a message of its own.
 void PvpSys::OnStartAnswer(const net::CSPvpStartMatchRes& answer) {
   const int64_t secondsPunished = int64_t{answer.PunishEndTime} - TimeUtil::GetServerSeconds();
-  if (answer.Result.Ret == kPunished && secondsPunished > 0) {
+  if (answer.Result.Ret == net::PvpStartMatchResult::kPunished && secondsPunished > 0) {
     return Tip(TextDefine::ID_LABEL_PVP_CHENGFA_TIME_TIP, secondsPunished);
   }
   if (!Accepted(answer.Result)) return;
@@ -88,8 +88,7 @@ void PvpSys::OnMatchFound(const net::CSPvpNotifyMatchSucc& match) {
     m_state.matchTeam.push_back({player.PlayerData, static_cast<net::MatchTeamPlayerStatus>(player.Status)});
   }
   IPvpLogic::OnPvpMatchTeamPlayerDataChange();
-  m_state.autoCancelTime =
-      TimeUtil::GetServerSeconds() + PvpConfigMgr::GetPvpIntParam(ResDef::PvpFuncID::MatchConfirmMaxTime);
+  m_state.autoCancelTime = TimeUtil::GetServerSeconds() + IntParam(ResDef::PvpFuncID::MatchConfirmMaxTime);
   IPvpUI::ShowPvpMatchWaitReadyUI();
   PvpNetMsgMgr::Instance().PvpConfirmMatchReq();
 }

@@ -31,6 +31,8 @@ class PvpSys : public BaseLogicSys<PvpSys> {
   }
 
   net::MatchPlayerStatus MatchState() const { return m_state.matchState; }
+  // For when the server knows of none.
+  void StopMatching() { ChangeState({}); }
   // Opponents are sought, or have been found and confirm.
   bool IsMatching() const;
   // The seconds spent with that.

@@ -3,11 +3,11 @@
 
 #include <span>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/WorldBossRandLibConfig.h"
 #include "GameProto/ResDef/WorldBossRankBootyConfig.h"
 #include "GameProto/ResDef/WorldBossStageBootyConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -4,7 +4,6 @@
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
@@ -12,6 +11,8 @@
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
 
@@ -23,10 +24,8 @@ using ResDef::FuncIdDef;
 
 constexpr auto kBossAdvert = ResDef::AdType::AD_TYPE_BOSS;
 
-int Param(FuncIdDef id) { return ParamConfigMgr::Instance().GetIntParam(id); }
-
 int PurchasesLeft() {
-  return Param(FuncIdDef::WorldBossBuyBattleCountMaxNum) - BattleSys::Instance().WorldBoss().Fights().BuyBattleNum;
+  return IntParam(FuncIdDef::WorldBossBuyBattleCountMaxNum) - BattleSys::Instance().WorldBoss().Fights().BuyBattleNum;
 }
 
 void Buy(const Cost& cost) {
@@ -45,7 +44,7 @@ bool CanAdd() { return PurchasesLeft() > 0 || AdDataMgr::Instance().GetADRemainC
 
 void OfferMore() {
   const auto* price = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(
-      Param(FuncIdDef::WorldBossBuyBattleNumPriceID), BattleSys::Instance().WorldBoss().Fights().BuyBattleNum + 1);
+      IntParam(FuncIdDef::WorldBossBuyBattleNumPriceID), BattleSys::Instance().WorldBoss().Fights().BuyBattleNum + 1);
   if (price == nullptr) return;
   if (!CanAdd()) return Tip(ID_LABEL_WORLD_BOSS_BUY_LIMIT);
 

@@ -2,11 +2,12 @@
 
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/offers/SkillOfferRequests.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/CustomBossFuncID.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/XianYuanParam.h"
-#include "GameProto/ResDef/XianYuanParamConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/WorldBossMessages.h"
@@ -23,22 +24,12 @@ struct BossOffer {
   void (*confirm)(uint32_t eventGid);
 };
 
-int WorldBossPriceId() {
-  return ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::WorldBossReRandSkillPriceID);
-}
+int WorldBossPriceId() { return IntParam(ResDef::FuncIdDef::WorldBossReRandSkillPriceID); }
 
 // The cellar has no price of its own.
-int CustomBossPriceId() {
-  const float id =
-      CustomBossCfgMgr::Instance().GetCustomBossParam(ResDef::CustomBossFuncID::CustomBossRerandSkillPriceid);
-  return static_cast<int>(id);
-}
+int CustomBossPriceId() { return IntParam(ResDef::CustomBossFuncID::CustomBossRerandSkillPriceid); }
 
-int XianYuanPriceId() {
-  const auto id = static_cast<int>(ResDef::XianYuanParam::XIANYUAN_PARAM_RERAND_SKILL_PRICEID);
-  const auto* row = Table<ResDef::XianYuanParamConfig>().Get(id);
-  return row ? row->FuncVal : 0;
-}
+int XianYuanPriceId() { return IntParam(ResDef::XianYuanParam::XIANYUAN_PARAM_RERAND_SKILL_PRICEID); }
 
 template <class ReRollRequest, class ConfirmRequest>
 constexpr BossOffer OfferOf(ResDef::ChapterType mode, int (*reRollPriceId)()) {
@@ -70,7 +61,7 @@ int WorldBossLearnSkillUI::ReRollPriceId() const {
 }
 
 std::optional<int> WorldBossLearnSkillUI::SecondsToChoose() const {
-  return ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::WorldBossRandomSkill);
+  return IntParam(ResDef::FuncIdDef::WorldBossRandomSkill);
 }
 
 void WorldBossLearnSkillUI::SendReRoll(uint32_t eventGid) const {

@@ -3,9 +3,10 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/modes/xiangyang/XiangYangProgress.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
 
@@ -22,9 +23,7 @@ void XYQuickLearnSkillUI::OnCreate() {
   m_textStart.text(Tr(ID_LABEL_XY_PROGRESS, BattleSys::Instance().GetCurProcess()));
 }
 
-int XYQuickLearnSkillUI::ReRollPriceId() const {
-  return ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::XyRandSkillLadderPriceID);
-}
+int XYQuickLearnSkillUI::ReRollPriceId() const { return IntParam(ResDef::FuncIdDef::XyRandSkillLadderPriceID); }
 
 void XYQuickLearnSkillUI::SendReRoll(uint32_t eventGid) const {
   LevelNetMsgMgr::Instance().ReqXYRerandQuickLearnSkill(eventGid);

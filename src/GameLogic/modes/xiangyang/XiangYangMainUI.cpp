@@ -9,7 +9,7 @@
 #include "GameLogic/common/rank/RankRow.h"
 #include "GameLogic/common/rank/TopPlayer.h"
 #include "GameLogic/config/ItemConfigMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPlayerRankUI.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
@@ -22,6 +22,8 @@
 #include "GameLogic/ui/Cells.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/XyRankBootyConfig.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
@@ -40,8 +42,6 @@ enum class XiangYangPay { Token = 1, Money };
 const ResDef::ChapterConfig* XiangYangChapter() {
   return LevelCfgMgr::Instance().GetModeChapter(ResDef::ChapterType::CHAPTER_TYPE_XY);
 }
-
-int XiangYangParam(FuncIdDef id) { return ParamConfigMgr::Instance().GetIntParam(id); }
 
 std::string BestStageText(int stage) { return stage == 0 ? Tr(ID_LABEL_XY_NO_RANK) : std::to_string(stage); }
 
@@ -64,7 +64,7 @@ void XiangYangMainUI::InitFrame(const net::CSPlayerRankData* topData) {
                         best ? Tr(ID_LABEL_XY_PROGRESS, topData->SpecParam[0]) : "");
   m_goTodayTopNode.show(best != nullptr);
   m_itemAwards->Fill(AwardsForRole(chapter->BootyID), AwardCounts::Hide);
-  live([this] { RefreshInfo(); }, IBattleUI::RefreshBuyXYFightCnt);
+  live([this] { RefreshInfo(); }, IBattleUI::RefreshBuyXYFightCnt, IActorLogicEvent::OnMainPlayerLevelDataChange);
 }
 
 void XiangYangMainUI::RefreshInfo() {
@@ -89,13 +89,12 @@ void XiangYangMainUI::OnClickFightBtn() {
 // The server takes the price, and says what is missing.
 void XiangYangMainUI::OnClickBuyFightCntBtn() {
   const int bought = static_cast<int>(BattleSys::Instance().m_curUseHCLForXyBatlle);
-  const int limit = XiangYangParam(FuncIdDef::XiangYangHCLDailyMax);
+  const int limit = IntParam(FuncIdDef::XiangYangHCLDailyMax);
   if (bought >= limit) return Tip(ID_LABEL_WORLD_BOSS_BUY_LIMIT);
 
-  const auto token = static_cast<uint32_t>(XiangYangParam(FuncIdDef::XiangYangHuChengLingID));
+  const auto token = static_cast<uint32_t>(IntParam(FuncIdDef::XiangYangHuChengLingID));
   const bool hasToken = Cost::Item(token, 1).HasItem();
-  const auto* price =
-      LadderPriceCfgMgr::Instance().GetLadderPriceCfg(XiangYangParam(FuncIdDef::XYBuyPriceID), bought + 1);
+  const auto* price = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(IntParam(FuncIdDef::XYBuyPriceID), bought + 1);
   std::string amount;
   std::string name;
   if (hasToken) {

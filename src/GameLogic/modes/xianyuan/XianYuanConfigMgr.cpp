@@ -1,6 +1,5 @@
 #include "GameLogic/modes/xianyuan/XianYuanConfigMgr.h"
 
-#include "GameProto/ResDef/XianYuanParamConfig.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
@@ -28,21 +27,12 @@ std::string XianYuanConfigMgr::NameOf(uint32_t xianYuanId) const {
   return row ? std::string(row->Name) : std::string();
 }
 
-const ResDef::XianYuanRankConfig* XianYuanConfigMgr::GetXianYuanRankConfig(uint32_t xianYuanId, uint32_t rank) const {
-  return Table<ResDef::XianYuanRankConfig>().Find(xianYuanId, rank);
-}
-
 XianYuanConfigMgr::Seats XianYuanConfigMgr::GetXianYuanRankTopThreeConfigList(uint32_t xianYuanId) const {
   return SeatsWhere(xianYuanId, /*onPedestal=*/true);
 }
 
 XianYuanConfigMgr::Seats XianYuanConfigMgr::GetXianYuanRankNotTopThreeConfigList(uint32_t xianYuanId) const {
   return SeatsWhere(xianYuanId, /*onPedestal=*/false);
-}
-
-int XianYuanConfigMgr::GetIntParam(ResDef::XianYuanParam id) const {
-  const auto* row = Table<ResDef::XianYuanParamConfig>().Find(static_cast<int32_t>(id));
-  return row ? row->FuncVal : 0;
 }
 
 }  // namespace TzGame

@@ -3,10 +3,9 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/XianYuanBaseConfig.h"
-#include "GameProto/ResDef/XianYuanParam.h"
 #include "GameProto/ResDef/XianYuanRankConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -17,12 +16,9 @@ class XianYuanConfigMgr : public Singleton<XianYuanConfigMgr> {
   const ResDef::XianYuanBaseConfig* GetXianYuanBaseConfig(uint32_t xianYuanId) const;
   // Empty without such a row.
   std::string NameOf(uint32_t xianYuanId) const;
-  const ResDef::XianYuanRankConfig* GetXianYuanRankConfig(uint32_t xianYuanId, uint32_t rank) const;
   // The seats on the pedestals, and those in the list below them.
   Seats GetXianYuanRankTopThreeConfigList(uint32_t xianYuanId) const;
   Seats GetXianYuanRankNotTopThreeConfigList(uint32_t xianYuanId) const;
-  // 0 without such a row.
-  int GetIntParam(ResDef::XianYuanParam id) const;
 };
 
 }  // namespace TzGame

@@ -3,6 +3,9 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
 #include "GameLogic/modes/xianyuan/XianYuanConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/XianYuanParam.h"
+#include "GameProto/Table.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -50,15 +53,14 @@ XianYuanBox XianYuanDataMgr::Box() const {
   if (own.XianYuanID == 0) return {.xianJing = own.BoxCumuStorageCnt};
 
   constexpr int64_t kMinutesPerHour = 60;
-  const XianYuanConfigMgr& tables = XianYuanConfigMgr::Instance();
-  const int64_t limitHours = tables.GetIntParam(ResDef::XianYuanParam::XIANYUAN_PARAM_BOX_STORAGE_MAX_TIME);
+  const int64_t limitHours = IntParam(ResDef::XianYuanParam::XIANYUAN_PARAM_BOX_STORAGE_MAX_TIME);
   const int64_t start = own.LastAwardBoxTime != 0 ? own.LastAwardBoxTime : own.BoxStartStorageTime;
   const int64_t minutes = std::min((GetServerSeconds() - start) / TimeUtil::kSecondsPerMinute,
                                    limitHours * kMinutesPerHour - own.BoxCumuStorageTime);
 
   XianYuanBox box = {.secondsFilling = SecondsFilling(), .xianJing = own.BoxCumuStorageCnt};
   box.isFull = box.secondsFilling >= limitHours * TimeUtil::kSecondsPerHour;
-  const ResDef::XianYuanRankConfig* seat = tables.GetXianYuanRankConfig(own.XianYuanID, own.XianYuanRank);
+  const ResDef::XianYuanRankConfig* seat = Table<ResDef::XianYuanRankConfig>().Find(own.XianYuanID, own.XianYuanRank);
   if (seat != nullptr) box.xianJing += std::max<int64_t>(minutes, 0) * seat->OccupyXianJingCnt;
   return box;
 }

@@ -2,11 +2,11 @@
 // in the one that was last looked at.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSNotifyGlobalXianYuanData.h"
 #include "GameProto/net/CSNotifyXianYuanData.h"
 #include "GameProto/net/CSNotifyXianYuanGiftCfg.h"
 #include "GameProto/net/CSNotifyXianYuanGiftData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

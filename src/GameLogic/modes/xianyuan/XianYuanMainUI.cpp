@@ -11,6 +11,7 @@
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanNetMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/XianYuanBaseConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/ExchangeShopType.h"
@@ -24,8 +25,6 @@ using namespace TextDefine;
 using enum ResDef::XianYuanParam;
 
 constexpr std::string_view kTimeSeparator = " : ";
-
-int XianYuanParamOf(ResDef::XianYuanParam id) { return XianYuanConfigMgr::Instance().GetIntParam(id); }
 
 }  // namespace
 
@@ -92,7 +91,7 @@ void XianYuanMainUI::Refresh() {
   m_textRankCount.show(own.XianYuanRank != 0);
   m_textRankCount.text(Tr(ID_LABEL_XIANYUAN_RANK, own.XianYuanRank));
   m_textChallangeCount.text(Tr(ID_LABEL_XIANYUAN_CHALLANGE_COUNT, own.LeftBattleNum));
-  const int rewardedLeft = XianYuanParamOf(XIANYUAN_PARAM_DAILY_MAX_BATTLE_BOOTY_NUM) - own.GetDailyBattleBootyNum;
+  const int rewardedLeft = IntParam(XIANYUAN_PARAM_DAILY_MAX_BATTLE_BOOTY_NUM) - own.GetDailyBattleBootyNum;
   m_textRestCount.text(Tr(ID_LABEL_XIANYUAN_LEFT_CHALLENGE_REWARD_COUNT, std::max(rewardedLeft, 0)));
   m_goChallangRecordRed.show(XianYuanDataMgr::Instance().CheckChallangeRecord());
   RefreshBox();
@@ -105,8 +104,7 @@ void XianYuanMainUI::RefreshBox() {
   m_goHangUpRewardRed.show(data.CheckCollectReward());
   m_textLeftTime.show(data.XianYuanData().XianYuanID != 0);
   if (box.isFull) {
-    const int limit =
-        XianYuanParamOf(XIANYUAN_PARAM_BOX_STORAGE_MAX_TIME) * static_cast<int>(TimeUtil::kSecondsPerHour);
+    const int limit = IntParam(XIANYUAN_PARAM_BOX_STORAGE_MAX_TIME) * static_cast<int>(TimeUtil::kSecondsPerHour);
     m_textLeftTime.text("<color=#b84641>" +
                         TimeUtil::GetFormatTime(limit, FormatTimeType::DayToHourMinSecType, kTimeSeparator) +
                         "</color>");

@@ -6,6 +6,8 @@
 #include "GameLogic/modes/xianyuan/XianYuanConfigMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/net/Ask.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/XianYuanParam.h"
 #include "GameProto/net/CSRoleModelInfoReq.h"
 #include "GameProto/net/XianYuanMessages.h"
 
@@ -45,7 +47,7 @@ void XianYuanNetMgr::BuyXianYuanBattleCountReq() { Ask(net::CSBuyXianYuanBattleC
 
 void XianYuanNetMgr::XianYuanBattleReq(uint32_t xianYuanId, uint32_t rank) {
   Ask(net::CSXianYuanBattleReq{xianYuanId, rank}, [] {
-    const int chapterId = XianYuanConfigMgr::Instance().GetIntParam(ResDef::XianYuanParam::XIANYUAN_PARAM_CHAPTER_ID);
+    const int chapterId = IntParam(ResDef::XianYuanParam::XIANYUAN_PARAM_CHAPTER_ID);
     LevelNetMsgMgr::Instance().StartChapterReq(chapterId, ResDef::LevelDifficultType::DifficultNormal);
   });
 }

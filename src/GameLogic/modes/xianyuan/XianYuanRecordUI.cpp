@@ -6,21 +6,13 @@
 #include "GameLogic/modes/xianyuan/XianYuanConfigMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanNetMgr.h"
 #include "GameProto/net/CSGetXianYuanRecordRes.h"
+#include "GameProto/net/XianYuanOutcome.h"
 #include "GameProto/texts/ModesTexts.h"
 
 namespace TzGame {
 namespace {
 
-// What `Status` says.
-enum class Outcome {
-  TookFromPlayer = 1,
-  TookFromGuard,
-  LostToPlayer,
-  LostToGuard,
-  KeptSeat,
-  LostSeat,
-  KeptBetterSeat,
-};
+using Outcome = net::XianYuanOutcome;
 
 // Empty for a status that has no text.
 std::string Describe(const net::CSXianYuanBattleRecordEntry& entry) {

@@ -16,7 +16,9 @@
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/MonsterCfg.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSRoleModelInfoRes.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
@@ -124,7 +126,7 @@ void XianYuanUI::RefreshUserInfo() {
   const uint32_t lastRank = tables.GetXianYuanRankNotTopThreeConfigList(m_xianYuanID).back()->XianYuanRank;
   const bool isRanked = own.XianYuanRank != 0 && own.XianYuanRank <= lastRank;
   const ResDef::XianYuanRankConfig* seat =
-      isRanked ? tables.GetXianYuanRankConfig(own.XianYuanID, own.XianYuanRank) : nullptr;
+      isRanked ? Table<ResDef::XianYuanRankConfig>().Find(own.XianYuanID, own.XianYuanRank) : nullptr;
 
   m_textPlayerName.text(CurrentRole()->roleName());
   m_textFightValue.text(ShortCount(CurrentRole()->FightVal()));
@@ -140,7 +142,7 @@ void XianYuanUI::RefreshUserInfo() {
 
 void XianYuanUI::RefreshChallengeCount() {
   const net::CSNotifyXianYuanData& own = XianYuanDataMgr::Instance().XianYuanData();
-  const int free = XianYuanConfigMgr::Instance().GetIntParam(XIANYUAN_PARAM_DAILY_BATTLE_NUM);
+  const int free = IntParam(XIANYUAN_PARAM_DAILY_BATTLE_NUM);
   m_textRestCountTips.text(
       Tr(ID_LABEL_XIANYUAN_CHALLENGE_BUY_COUNT, own.LeftBattleNum, std::max(own.BuyBattleNum, 0) + free));
 }
@@ -183,7 +185,7 @@ void XianYuanUI::OnClickFight() {
 void XianYuanUI::OnClickBuyChallengeCnt() {
   using ResDef::CurrencyType;
   const int bought = std::max(XianYuanDataMgr::Instance().XianYuanData().BuyBattleNum, 0);
-  const int ladder = XianYuanConfigMgr::Instance().GetIntParam(XIANYUAN_PARAM_BATTLE_NUM_PRICEID);
+  const int ladder = IntParam(XIANYUAN_PARAM_BATTLE_NUM_PRICEID);
   const ResDef::LadderPriceConfig* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(ladder, bought + 1);
   const uint32_t price = step ? step->CurrencyNum : 0;
   AskToConfirm(*this, Tr(ID_LABEL_COMM_TIP),

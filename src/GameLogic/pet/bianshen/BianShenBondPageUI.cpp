@@ -80,7 +80,7 @@ void BondItem::Refresh(uint32_t bianShenType) {
   const bool isActive = OwnForms().GetBianShenDataEntry(bianShenType) != nullptr;
   m_imgIcon.sprite(form->BondIcon);
   m_imgIcon.grey(!isActive);
-  m_imgQualityIcon.sprite(UICommonCfg::GetItemQualityImgName(static_cast<ResDef::ColorQuality>(form->Quality)));
+  m_imgQualityIcon.sprite(UICommonCfg::GetItemQualityImgName(form->Quality));
   m_imgQualityIcon.grey(!isActive);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "BattleCore/kernel/config/BianShenCfgMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
@@ -11,18 +12,13 @@
 namespace TzGame {
 namespace BianShenConfigMgr {
 
-int GetIntParam(ResDef::BianShenFuncID funcId) {
-  const auto* row = Table<ResDef::BianShenParamConfig>().Get(funcId);
-  return row ? static_cast<int>(row->FuncVal) : 0;
-}
-
 std::string StarName(uint32_t bianShenType, uint32_t starLevel) {
   const auto* star = Table<ResDef::BianShenUpStarLvConfig>().Find(bianShenType, starLevel);
   return star ? star->StarName : std::string();
 }
 
 std::vector<uint32_t> MembersOf(const ResDef::BianShenBondBaseConfig& bond) {
-  const auto slotCount = std::clamp<size_t>(GetIntParam(ResDef::BianShenFuncID::ActivateBondNeedBianShenCnt), 0,
+  const auto slotCount = std::clamp<size_t>(IntParam(ResDef::BianShenFuncID::ActivateBondNeedBianShenCnt), 0,
                                             std::size(bond.BianShenType));
   std::vector<uint32_t> members;
   for (const uint32_t type : std::span(bond.BianShenType).first(slotCount)) {

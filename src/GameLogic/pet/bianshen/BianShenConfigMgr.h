@@ -5,8 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "GameProto/ResDef/BianShenFuncID.h"
-
 namespace ResDef {
 struct BianShenBondBaseConfig;
 struct BianShenSkillLvUpConfig;
@@ -15,8 +13,6 @@ struct BianShenSkillLvUpConfig;
 namespace TzGame {
 namespace BianShenConfigMgr {
 
-// Cut to a whole number; 0 without a row.
-int GetIntParam(ResDef::BianShenFuncID funcId);
 // "三阶"
 std::string StarName(uint32_t bianShenType, uint32_t starLevel);
 // The transformations that a bond joins.

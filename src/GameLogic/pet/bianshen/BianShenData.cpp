@@ -2,9 +2,11 @@
 
 #include <cmath>
 
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/bianshen/BianShenConfigMgr.h"
 #include "GameLogic/pet/bianshen/BianShenSkill.h"
+#include "GameLogic/role/FuncOpenMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/BianShenFuncID.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyBianShenData.h"
@@ -77,7 +79,7 @@ UnitBreak BianShenData::GetBianShenBreak(uint32_t bianShenType) const {
 int BianShenData::GetFreeFightPlaces() const {
   const auto fightingCount =
       std::ranges::count_if(m_entries, [](const net::CSBianShenEntry& entry) { return entry.IsWear != 0; });
-  return BianShenConfigMgr::GetIntParam(BianShenFuncID::FightBianShenCnt) - static_cast<int>(fightingCount);
+  return IntParam(BianShenFuncID::FightBianShenCnt) - static_cast<int>(fightingCount);
 }
 
 int BianShenData::GetFight() const {
@@ -107,7 +109,7 @@ bool BianShenData::CheckBreakPageRed(uint32_t bianShenType) const {
 
 bool BianShenData::CheckBondPageRed() const {
   return FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_BIANSHEN_BOND) &&
-         GetActiveBianShenNum() >= BianShenConfigMgr::GetIntParam(BianShenFuncID::ActivateBondNeedBianShenCnt) &&
+         GetActiveBianShenNum() >= IntParam(BianShenFuncID::ActivateBondNeedBianShenCnt) &&
          std::ranges::any_of(Table<ResDef::BianShenBondBaseConfig>(),
                              [this](const auto& bond) { return CheckActivateOrLevelUp(bond); });
 }

@@ -38,7 +38,7 @@ BianShenSkill BianShenSkill::At(const BianShenData& data, uint32_t bianShenType,
   UnitSkill& skill = result.skill;
   skill.name = now->SKillName;
   skill.icon = BianShenConfigMgr::IconOf(*now);
-  if (form) skill.quality = static_cast<ResDef::ColorQuality>(form->Quality);
+  if (form) skill.quality = form->Quality;
   skill.level = level;
   skill.effect = now->SKillDesc;
   if (next) skill.nextEffect = next->SKillDesc;

@@ -2,14 +2,16 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IBianShenUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/bianshen/BianShenBondPageUI.h"
 #include "GameLogic/pet/bianshen/BianShenConfigMgr.h"
 #include "GameLogic/pet/bianshen/BianShenData.h"
 #include "GameLogic/pet/bianshen/BianShenPages.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"
+#include "GameProto/ResDef/BianShenFuncID.h"
 #include "GameProto/ResDef/BianShenUpStarLvConfig.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
@@ -24,7 +26,7 @@ enum class BianShenTab { Base, Skill, Break, Bond };
 bool RefuseLockedBonds(PageId tab) {
   if (tab != PageId(BianShenTab::Bond)) return false;
   constexpr auto kBonds = ResDef::FuncType::FUNC_TYPE_BIANSHEN_BOND;
-  const int needCount = BianShenConfigMgr::GetIntParam(ResDef::BianShenFuncID::ActivateBondNeedBianShenCnt);
+  const int needCount = IntParam(ResDef::BianShenFuncID::ActivateBondNeedBianShenCnt);
   if (FuncOpenMgr::Instance().CheckFuncOpen(kBonds) &&
       CurrentRole()->BianShenData().GetActiveBianShenNum() >= needCount) {
     return false;

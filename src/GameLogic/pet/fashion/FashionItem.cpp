@@ -1,6 +1,7 @@
 #include "GameLogic/pet/fashion/FashionItem.h"
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/items/EquipItem.h"
@@ -54,7 +55,7 @@ void FashionItem::RefreshData(const FashionInfo* fashion) {
   m_fashionId = fashion->FashionID();
   const ResDef::FashionConfig& row = fashion->FashionConfig();
   m_textProName.text(row.Name);
-  m_textProName.color(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(row.Quality)));
+  m_textProName.color(UICommonCfg::GetQualityColor(row.Quality));
 
   const ResDef::FashionActiveType source = fashion->FashionActiveType();
   m_goStars.show(fashion->IsCanUpStarType());

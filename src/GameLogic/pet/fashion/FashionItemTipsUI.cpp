@@ -40,7 +40,7 @@ std::string PartnersIn(const ResDef::FashionYuanfenConfig& bond, uint32_t fashio
     const ResDef::FashionConfig& partner = FashionInfo(demand.FashionID).FashionConfig();
     if (demand.FashionID == fashionId || partner.Name.empty()) continue;
     names += (names.empty() ? "" : Tr(TextDefine::ID_LABEL_FASHION_ITEM_TIP_UI_YUANFEN_SYMBOL)) +
-             UICommonCfg::GetColorDesc(partner.Name, static_cast<ResDef::ColorQuality>(partner.Quality));
+             UICommonCfg::GetColorDesc(partner.Name, partner.Quality);
   }
   return names;
 }

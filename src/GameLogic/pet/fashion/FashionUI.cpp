@@ -6,9 +6,9 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 
 namespace TzGame {
 namespace {

@@ -12,6 +12,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {

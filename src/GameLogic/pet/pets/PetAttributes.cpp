@@ -2,12 +2,12 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/pet/pets/PetInfo.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/PetTexts.h"

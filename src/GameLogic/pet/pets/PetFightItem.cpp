@@ -1,9 +1,9 @@
 #include "GameLogic/pet/pets/PetFightItem.h"
 
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/pets/PetItem.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
 

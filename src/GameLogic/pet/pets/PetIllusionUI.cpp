@@ -12,6 +12,7 @@
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/PetTexts.h"
 
@@ -65,7 +66,7 @@ std::vector<UnitLook> PetIllusionUI::ListUnits() {
   for (const FashionInfo* costume : costumes) {
     units.push_back({.id = costume->FashionID(),
                      .icon = costume->FashionIcon(),
-                     .quality = static_cast<ResDef::ColorQuality>(costume->FashionConfig().Quality),
+                     .quality = costume->FashionConfig().Quality,
                      .isLocked = !costume->IsActive(),
                      .isFighting = costume->IsWearing(),
                      .fightingWord = Tr(TextDefine::ID_LABEL_HEAD_UESING)});

@@ -1,10 +1,11 @@
 #include "GameLogic/pet/pets/PetInfo.h"
 
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameLogic/pet/pets/PetConfigMgr.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/Table.h"
 
@@ -28,7 +29,7 @@ PetInfo PetInfo::AtPromotionStar(uint32_t starLv, uint32_t quality) const {
 }
 
 uint32_t PetInfo::PetTotalScore() const {
-  const float share = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::PetSwallowRate);
+  const float share = Param(ResDef::FuncIdDef::PetSwallowRate);
   return static_cast<uint32_t>(share * static_cast<float>(m_entry.TotalScore));
 }
 

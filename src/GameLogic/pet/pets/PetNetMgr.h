@@ -4,9 +4,9 @@
 #include <cstdint>
 #include <span>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/pet/pets/PetInfo.h"
 #include "GameProto/net/PET_FIGHT_SLOT.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct CSPetDataRes;

@@ -4,20 +4,21 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/IPetUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/pets/PetCompoundUI.h"
 #include "GameLogic/pet/pets/PetItem.h"
 #include "GameLogic/pet/pets/PetNetMgr.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/Table.h"
@@ -163,7 +164,7 @@ void PetTipUI::FillCost() {
 
 void PetTipUI::AskToReset() {
   if (m_pet.PetLevel() <= 1) return Tip(TextDefine::ID_LABEL_PET_CAN_NOT_RESET);
-  const float share = ParamConfigMgr::Instance().GetFloatParam(FuncIdDef::PetResetReturnRate);
+  const float share = Param(FuncIdDef::PetResetReturnRate);
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_PET_RESET_TIP),
                Tr(TextDefine::ID_LABEL_PET_RESET_CONTENT, PercentText(share)),
                [petGid = m_pet.PetGID()] { PetNetMgr::Instance().PetResetReq(petGid); });

@@ -4,9 +4,9 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IPetUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {

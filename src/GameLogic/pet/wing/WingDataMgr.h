@@ -1,8 +1,8 @@
 // The role's wings, as the server last told them. They grow as the mount does.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/common/growth/WornGrowth.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct CSNotifyHorseIsEquip;

@@ -7,8 +7,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -3,6 +3,8 @@
 #include "BattleCore/levels/relay/BattleClient.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/BaseConfigInfo.h"
+#include "GameBase/debug/ActorDebugerBehaviour.h"
+#include "GameBase/debug/DebugOnGuiBehaviour.h"
 #include "GameBase/debug/FPSBehaviour.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/events/ISettingUI.h"
@@ -39,5 +41,9 @@ Engine::SceneObject& DebugSys::GetDebugGo() {
   }
   return *m_debugGo;
 }
+
+DebugOnGuiBehaviour& DebugSys::GetOnGuiBehaviour() { return GetDebugGo().GetOrAdd<DebugOnGuiBehaviour>(); }
+
+ActorDebugerBehaviour& DebugSys::GetGlobalDebug() { return GetDebugGo().GetOrAdd<ActorDebugerBehaviour>(); }
 
 }  // namespace TzGame

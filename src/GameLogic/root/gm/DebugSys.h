@@ -1,4 +1,4 @@
-// The frame-rate overlay and the hidden object that carries it.
+// The frame-rate overlay and the hidden object that carries the developers' components.
 #pragma once
 
 #include "GameLogic/app/BaseLogicSys.h"
@@ -10,6 +10,8 @@ class SceneObject;
 
 namespace TzGame {
 
+class ActorDebugerBehaviour;
+class DebugOnGuiBehaviour;
 class FPSBehaviour;
 
 class DebugSys : public BaseLogicSys<DebugSys> {
@@ -19,8 +21,10 @@ class DebugSys : public BaseLogicSys<DebugSys> {
 
   void OpenFpsPannel();
 
-  // Made at its first use.
+  // Each is made at its first use.
   Engine::SceneObject& GetDebugGo();
+  DebugOnGuiBehaviour& GetOnGuiBehaviour();
+  ActorDebugerBehaviour& GetGlobalDebug();
 
  private:
   Ref<Engine::SceneObject> m_debugGo;

@@ -11,6 +11,8 @@ namespace {
 constexpr int kStepEvent = 2;
 constexpr int kImpactEndEvent = 3;
 
+constexpr float kLongerThanAnyClip = 9999;
+
 }  // namespace
 
 void ActorAnimator::Awake() {
@@ -24,6 +26,10 @@ void ActorAnimator::OnDestroy() {
 }
 
 Animator* ActorAnimator::MainAnimator() const { return m_mainAnimator; }
+
+void ActorAnimator::PlayAniToEnd() const {
+  if (m_mainAnimator) m_mainAnimator->Advance(kLongerThanAnyClip);
+}
 
 Ref<Animator>* ActorAnimator::SlotOf(ModelType type) {
   if (type == ModelType::MainModelType) return &m_mainAnimator;

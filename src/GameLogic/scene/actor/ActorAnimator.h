@@ -28,6 +28,7 @@ class ActorAnimator final : public ActorCmpt {
 
   // The body's; null until that is shown.
   Engine::Animator* MainAnimator() const;
+  void PlayAniToEnd() const;
 
   // The weapon gets the parameters too.
   bool WeaponHasAnim = false;

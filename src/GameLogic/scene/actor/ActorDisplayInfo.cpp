@@ -2,14 +2,15 @@
 
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/config/ModelConfigMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/scene/render/ShaderSelector.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/EquipStarLvSuitConfig.h"
 #include "GameProto/ResDef/FaBaoBaseConfig.h"
 #include "GameProto/ResDef/FashionConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/HorseFashionExConfig.h"
 #include "GameProto/ResDef/ModelConfig.h"
 #include "GameProto/ResDef/SpiritBaseConfig.h"
@@ -26,7 +27,7 @@ using ResDef::RoleBodyType;
 using enum ModelType;
 
 ModelConfigMgr& Models() { return ModelConfigMgr::Instance(); }
-uint32_t IdParam(FuncIdDef param) { return static_cast<uint32_t>(ParamConfigMgr::Instance().GetIntParam(param)); }
+uint32_t IdParam(FuncIdDef param) { return static_cast<uint32_t>(IntParam(param)); }
 
 // The id 0 names nothing; any other miss is reported.
 template <class Row>

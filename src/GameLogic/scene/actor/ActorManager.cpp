@@ -5,9 +5,10 @@
 #include "GameBase/agents/ActorNameAgent.h"
 #include "GameBase/scene/DPhysics.h"
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/actor/ActorKinds.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 
 namespace TzGame {
 namespace {
@@ -21,7 +22,7 @@ GameActor* Lookup(const std::map<Key, Ref<GameActor>>& actors, Key key) {
 }  // namespace
 
 bool ActorManager::OnInit() {
-  ActorHelper::GroundHeight = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::GroundHeight);
+  ActorHelper::GroundHeight = Param(ResDef::FuncIdDef::GroundHeight);
   DMoveUtil::GroundHeight = ActorHelper::GroundHeight;
   return true;
 }

@@ -3,9 +3,9 @@
 
 #include <map>
 #include <vector>
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/SoundPlayMode.h"
 #include "GameProto/ResDef/SoundRows.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace ResDef {
 struct BuffAttrConfig;

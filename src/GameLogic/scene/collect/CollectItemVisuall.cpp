@@ -9,12 +9,13 @@
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/level/stage/LevelHelper.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISpriteHelper.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/CollectItemConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/CommonTexts.h"
 
@@ -68,7 +69,7 @@ void CollectItemVisuall::Sort() const {
 void CollectItemVisuall::TellRefusal(const BattleCore::ActorEntity* collector) {
   if (!collector || !ActorHelper::IsSelfRoleId(collector->CreateData.RoleId())) return;
   const int now = TimeUtil::GetServerSeconds();
-  const int interval = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::LevelCollectTipsIntervalTime);
+  const int interval = IntParam(ResDef::FuncIdDef::LevelCollectTipsIntervalTime);
   if (now - m_lastTipsTime <= interval) return;
   m_lastTipsTime = now;
   Tip(TextDefine::ID_TIPS_SKILL_LV_MAX);

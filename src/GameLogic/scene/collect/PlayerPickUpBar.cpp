@@ -5,6 +5,7 @@
 #include "BattleCore/levels/items/CollectItemEntity.h"
 
 #include "GameLogic/scene/actor/GameActor.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 

@@ -34,7 +34,7 @@ void EffectObject::InitFromPool() {
   m_effectType = EffectObjectType::WorldPosType;
   m_createTime = GameTime::time;
   m_life = Life::Alive;
-  m_followPos = {};
+  m_followPos = m_connectTailPos = {};
   m_effectActive = m_visible = true;
   m_needSetGround = false;
 }
@@ -58,6 +58,14 @@ void EffectObject::CreateFollowEffect(const std::string& effectPath, const Effec
   m_followPos = effectPos;
   m_followLocalRot = localRot;
   m_holder->GetTransform().SetLocalRotation(localRot);
+  Load(effectPath);
+}
+
+void EffectObject::CreateConnectionEffect(const std::string& effectPath, const EffectPos& head, const EffectPos& tail) {
+  m_effectType = EffectObjectType::ConnectionType;
+  m_followPos = head;
+  m_connectTailPos = tail;
+  m_holder->GetTransform().ResetLocal();
   Load(effectPath);
 }
 
@@ -86,10 +94,12 @@ void EffectObject::SetEffectGo(SceneObject* effectGo) {
   m_effectActive = effectGo->IsActive();
   if (m_effectType == EffectObjectType::LineRender) {
     m_lineRender = DScriptBehaviour::GetLineRenderCmpt(effectGo, /*includeChild=*/true);
+  } else if (m_effectType == EffectObjectType::ConnectionType) {
+    m_lineRender = DScriptBehaviour::GetComplexLineRenderCmpt(effectGo, /*includeChild=*/true);
   }
   if (m_needSetGround) SetToGround();
   RefreshVisible();
-  if (m_effectType != EffectObjectType::WorldPosType) UpdateFollowPos();
+  if (m_effectType != EffectObjectType::WorldPosType) UpdatePos();
 }
 
 void EffectObject::LateUpdate() {
@@ -100,8 +110,8 @@ void EffectObject::LateUpdate() {
     RefreshVisible();
   }
   if (m_effectType == EffectObjectType::WorldPosType || !m_effectGo) return;
-  UpdateFollowPos();
-  if (m_lineRender) UpdateLineTarget();
+  UpdatePos();
+  if (m_lineRender && m_effectType == EffectObjectType::LineRender) UpdateLineTarget();
 }
 
 void EffectObject::UpdateLife() {
@@ -121,6 +131,13 @@ void EffectObject::UpdateFollowPos() {
     if (m_options.syncRot) m_holder->GetTransform().SetLocalRotation(source->rotation * m_followLocalRot);
   }
   SetEffectActive(source.has_value());
+}
+
+void EffectObject::UpdateConnectPos() {
+  const std::optional<EffectPos::Placement> head = m_followPos.GetWorldPosRot();
+  const std::optional<EffectPos::Placement> tail = m_connectTailPos.GetWorldPosRot();
+  SetEffectActive(head && tail);
+  if (head && tail && m_lineRender) m_lineRender->SetPosition(head->position, tail->position);
 }
 
 void EffectObject::UpdateLineTarget() const {

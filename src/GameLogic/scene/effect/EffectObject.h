@@ -20,6 +20,7 @@ class EffectObject : public IMemPoolObject {
   SceneObject* EffectGo() const { return m_effectGo; }
 
   void SetEffectPos(const EffectPos& effectPos) { m_followPos = effectPos; }
+  void SetDuration(float seconds) { m_options.duration = seconds; }
   // Switches the instance, if it has arrived, without changing what the effect believes of it.
   void SetVisible(bool visible) const;
   // Draws it with the floor, below all actors.
@@ -32,12 +33,13 @@ class EffectObject : public IMemPoolObject {
  private:
   friend class EffectSys;
 
-  enum class EffectObjectType { WorldPosType, FollowType, LineRender };
+  enum class EffectObjectType { WorldPosType, FollowType, ConnectionType, LineRender };
   enum class Life { Alive, Ending, Over };
 
-  // One of these three, once. The instance may arrive inside the call.
+  // One of these four, once. The instance may arrive inside the call.
   void CreateWorldEffect(const std::string& effectPath, Vector3 pos, Quaternion rotation);
   void CreateFollowEffect(const std::string& effectPath, const EffectPos& effectPos, Quaternion localRot);
+  void CreateConnectionEffect(const std::string& effectPath, const EffectPos& head, const EffectPos& tail);
   void CreateLineEffect(const std::string& effectPath, const EffectPos& effectPos, Quaternion localRot,
                         EffectLineOptions line);
   void Load(const std::string& effectPath);
@@ -45,7 +47,9 @@ class EffectObject : public IMemPoolObject {
 
   void LateUpdate();
   void UpdateLife();
+  void UpdatePos() { m_effectType == EffectObjectType::ConnectionType ? UpdateConnectPos() : UpdateFollowPos(); }
   void UpdateFollowPos();
+  void UpdateConnectPos();
   void UpdateLineTarget() const;
   void SetEffectActive(bool active);
   void RefreshVisible() const;
@@ -59,7 +63,8 @@ class EffectObject : public IMemPoolObject {
   float m_createTime = 0;
   Life m_life = Life::Alive;
 
-  EffectPos m_followPos;
+  EffectPos m_followPos;  // a connection's head
+  EffectPos m_connectTailPos;
   Quaternion m_followLocalRot;
   EffectLineOptions m_line;
   ILineRenderController* m_lineRender = nullptr;  // a component of m_effectGo

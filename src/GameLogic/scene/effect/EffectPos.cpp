@@ -36,6 +36,11 @@ EffectPos::EffectPos(const GameActor& actor, std::string_view dummyName, Vector3
 
 Transform* EffectPos::TryGetDummy() const { return m_target ? m_target->GetDummyPoint(m_dmParam->m_pos) : nullptr; }
 
+std::optional<Vector3> EffectPos::GetWorldPos() const {
+  const std::optional<Placement> placement = GetWorldPosRot();
+  return placement ? std::optional(placement->position) : std::nullopt;
+}
+
 std::optional<EffectPos::Placement> EffectPos::GetWorldPosRot() const {
   if (!m_dmParam) return std::nullopt;
   if (!m_isActorPos) return Placement{m_dmParam->m_posOffset, {}};

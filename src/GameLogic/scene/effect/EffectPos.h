@@ -39,6 +39,7 @@ class EffectPos {
 
   // Null once the actor is gone, and while its model lacks the point.
   Transform* TryGetDummy() const;
+  std::optional<Vector3> GetWorldPos() const;
   std::optional<Placement> GetWorldPosRot() const;
 
  private:

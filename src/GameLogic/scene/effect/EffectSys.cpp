@@ -2,7 +2,8 @@
 
 #include "GameBase/services/DCrashTrace.h"
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 
@@ -47,6 +48,13 @@ uint64_t EffectSys::CreateFollowingEffect(const std::string& effectPath, const E
 uint64_t EffectSys::CreateFollowingEffect(const std::string& effectPath, const EffectPos& effectPos, Vector3 forward,
                                           const EffectOptions& options) {
   return CreateFollowingEffect(effectPath, effectPos, Quaternion::LookRotation(forward), options);
+}
+
+uint64_t EffectSys::CreateConnectionEffect(const std::string& effectPath, const EffectPos& head, const EffectPos& tail,
+                                           const EffectOptions& options) {
+  EffectObject* effect = CreateEffectObject(effectPath, options);
+  if (effect) effect->CreateConnectionEffect(effectPath, head, tail);
+  return effect ? effect->EffectId() : 0;
 }
 
 uint64_t EffectSys::CreateLineRenderEffect(const std::string& effectPath, const EffectPos& effectPos,
@@ -105,9 +113,8 @@ void EffectSys::FreeEffectObject(SceneObject* holder) {
 bool EffectSys::CheckCnt(EffectNumLimitType type) {
   constexpr int kNoLimit = -1;
   if (type == EffectNumLimitType::NotLimit) return true;
-  const int limit = ParamConfigMgr::Instance().GetIntParam(type == EffectNumLimitType::HitEffect
-                                                               ? ResDef::FuncIdDef::HitEffectMaxNum
-                                                               : ResDef::FuncIdDef::SkillEffectMaxNum);
+  const int limit = IntParam(type == EffectNumLimitType::HitEffect ? ResDef::FuncIdDef::HitEffectMaxNum
+                                                                   : ResDef::FuncIdDef::SkillEffectMaxNum);
   return limit == kNoLimit || m_effectNumRecord[type] < limit;
 }
 

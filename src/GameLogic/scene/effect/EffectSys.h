@@ -24,6 +24,10 @@ class EffectSys : public BaseLogicSys<EffectSys> {
                                  const EffectOptions& options);
   uint64_t CreateFollowingEffect(const std::string& effectPath, const EffectPos& effectPos, Vector3 forward,
                                  const EffectOptions& options);
+  // The template's ComplexLineRenderController draws it between two points that may move. It is hidden while one of
+  // them has no position.
+  uint64_t CreateConnectionEffect(const std::string& effectPath, const EffectPos& head, const EffectPos& tail,
+                                  const EffectOptions& options);
   // Follows too, and lets the template's LineRenderController draw a beam forwards.
   uint64_t CreateLineRenderEffect(const std::string& effectPath, const EffectPos& effectPos, Quaternion localRot,
                                   const EffectOptions& options, const EffectLineOptions& line);

@@ -1,7 +1,8 @@
 #include "GameLogic/scene/effect/EmjioDisplay.h"
 
 #include "GameBase/ui/WidgetHandles.h"
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/MultiplayerExpressionConfig.h"
 #include "GameProto/Table.h"
 
@@ -18,7 +19,7 @@ void EmjioDisplay::HandEmjio(int id) {
   m_tag.PlaceOver(OwnActor());
   RequestLoopLateUpdate();
 
-  const float seconds = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::BattleEmjioShowTime);
+  const float seconds = Param(ResDef::FuncIdDef::BattleEmjioShowTime);
   GameTimerMgr::Instance().DestroyTimer(m_gameTimer);
   m_gameTimer = GameTimerMgr::Instance().CreateOnceTimer("EmjioDisplay", seconds, Bind<&EmjioDisplay::Hide>(this));
 }

@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "GameBase/services/DActorRenderUtil.h"
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

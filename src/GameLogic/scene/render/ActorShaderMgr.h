@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "GameLogic/app/QorShader.h"
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

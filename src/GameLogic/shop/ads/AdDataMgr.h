@@ -6,10 +6,10 @@
 #include <map>
 #include <string>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/AdType.h"
 #include "GameProto/net/CSAdConfigEntry.h"
 #include "GameProto/net/CSAdTypeDataEntry.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct CSWatchAdRewardRes;

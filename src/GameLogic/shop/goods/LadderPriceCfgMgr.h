@@ -1,8 +1,8 @@
 // Prices that rise with the number of purchases already made.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/LadderPriceConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -8,12 +8,8 @@ namespace TzGame {
 
 using namespace ResDef;
 
-std::vector<const BuyBoxConfig*> ShopConfigMgr::GetBuyBoxConfigList(uint32_t boxType) const {
-  return Table<BuyBoxConfig>().Where(&BuyBoxConfig::BoxType, boxType);
-}
-
 const BuyBoxConfig* ShopConfigMgr::GetBuyBoxConfigByLv(uint8_t boxType, uint32_t level) const {
-  for (const BuyBoxConfig* box : GetBuyBoxConfigList(boxType)) {
+  for (const BuyBoxConfig* box : Table<BuyBoxConfig>().Where(&BuyBoxConfig::BoxType, boxType)) {
     if (box->levelMin <= static_cast<int>(level) && static_cast<int>(level) <= box->levelMax) return box;
   }
   return nullptr;
@@ -41,14 +37,8 @@ std::vector<const ShopGoldConfig*> ShopConfigMgr::GetShopConfigsByTypeAndLv(Shop
   return offers;
 }
 
-std::span<const ShopTypeConfig> ShopConfigMgr::GetShopAllType() const { return Table<ShopTypeConfig>().All(); }
-
-const ExchangeShopItemConfig* ShopConfigMgr::GetExchangeShopItemCfg(uint32_t shopItemNo) const {
-  return Table<ExchangeShopItemConfig>().Get(shopItemNo);
-}
-
 uint32_t ShopConfigMgr::GetExchangeShopItemLimitCnt(uint32_t shopItemNo) const {
-  const ExchangeShopItemConfig* item = GetExchangeShopItemCfg(shopItemNo);
+  const ExchangeShopItemConfig* item = Table<ExchangeShopItemConfig>().Get(shopItemNo);
   return item != nullptr ? item->BuyLimitCnt : 0;
 }
 

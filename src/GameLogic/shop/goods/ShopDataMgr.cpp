@@ -2,19 +2,21 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
-#include "GameLogic/mainui/unlock/FuncOpenTypeList.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenTypeList.h"
 #include "GameLogic/shop/goods/ShopConfigMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/BuyBoxType.h"
 #include "GameProto/net/CSQueryGoodsInfoRes.h"
 #include "GameProto/net/CSQuickBuyData.h"
@@ -25,12 +27,6 @@ namespace TzGame {
 namespace {
 
 using namespace net;
-
-template <class Entries, class Field>
-auto* EntryWith(Entries& entries, Field field, int64_t value) {
-  const auto found = std::ranges::find(entries, value, [&](const auto& entry) -> int64_t { return entry.*field; });
-  return found != entries.end() ? &*found : nullptr;
-}
 
 template <class Data>
 std::vector<Data> SortedGoodsOfType(const List<CSGoodsInfoEntry>& all, PaidGoodsType type) {
@@ -76,11 +72,11 @@ void ShopDataMgr::UpdateData(const CSQueryGoodsInfoRes& answer) {
 }
 
 const CSGoodsInfoEntry* ShopDataMgr::GetGoodInfo(uint32_t goodsId) const {
-  return EntryWith(m_state.goods, &CSGoodsInfoEntry::GoodsID, goodsId);
+  return FindIn(m_state.goods, &CSGoodsInfoEntry::GoodsID, goodsId);
 }
 
 const CSGoodsInfoEntry* ShopDataMgr::FirstOfType(PaidGoodsType type) const {
-  return EntryWith(m_state.goods, &CSGoodsInfoEntry::GoodType, static_cast<int>(type));
+  return FindIn(m_state.goods, &CSGoodsInfoEntry::GoodType, type);
 }
 
 std::vector<GiftBagData> ShopDataMgr::GetCurGiftBagDatas() const {
@@ -124,7 +120,7 @@ void ShopDataMgr::UpdateChargeData(const CSChargeDataRes& records) {
 }
 
 const CSChargeDataEntry* ShopDataMgr::GetChargeDataEntry(int goodsId) const {
-  return EntryWith(m_state.chargeData.ChargeData, &CSChargeDataEntry::GoodID, goodsId);
+  return FindIn(m_state.chargeData.ChargeData, &CSChargeDataEntry::GoodID, goodsId);
 }
 
 bool ShopDataMgr::IsFirstBuy(int goodsId) const {
@@ -144,7 +140,7 @@ bool ShopDataMgr::IsHisLimit(int goodsId, int limit) const {
 
 bool ShopDataMgr::CheckCanClick() {
   const int now = TimeUtil::GetServerSeconds();
-  const int pause = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::IOSClickChargeBtnCD);
+  const int pause = IntParam(ResDef::FuncIdDef::IOSClickChargeBtnCD);
   if (now - m_lastClickTime <= pause) return false;
   m_lastClickTime = now;
   return true;
@@ -156,7 +152,7 @@ void ShopDataMgr::UpdateBuyBoxData(const CSBuyBoxData& boxes) {
 }
 
 const CSBuyBoxEntry* ShopDataMgr::GetBoxSrvData(uint8_t boxType) const {
-  return EntryWith(m_state.boxes.BuyBoxDataList, &CSBuyBoxEntry::BoxType, boxType);
+  return FindIn(m_state.boxes.BuyBoxDataList, &CSBuyBoxEntry::BoxType, boxType);
 }
 
 bool ShopDataMgr::IsBoxFree(uint8_t boxType) const {
@@ -194,25 +190,25 @@ bool ShopDataMgr::CheckShopPageRedPoint() const {
 
 void ShopDataMgr::GetShopItemReq() {
   if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_JIANGHU)) return;
-  for (const ResDef::ShopTypeConfig& shop : ShopConfigMgr::Instance().GetShopAllType()) {
+  for (const ResDef::ShopTypeConfig& shop : Table<ResDef::ShopTypeConfig>()) {
     ShopNetMsgMgr::Instance().GetShopItemReq(static_cast<uint8_t>(shop.ShopType));
   }
 }
 
 void ShopDataMgr::UpdateShopItemData(const CSGetShopItemRes& stock) {
-  CSGetShopItemRes* kept = EntryWith(m_state.stocks, &CSGetShopItemRes::ShopType, stock.ShopType);
+  CSGetShopItemRes* kept = FindIn(m_state.stocks, &CSGetShopItemRes::ShopType, stock.ShopType);
   if (kept == nullptr) kept = &m_state.stocks.emplace_back();
   *kept = stock;
   IShopLogicEvent::OnShopMysticalItemChange(*kept);
 }
 
 const CSGetShopItemRes* ShopDataMgr::GetShopItemDataByShoptype(uint8_t shopType) const {
-  return EntryWith(m_state.stocks, &CSGetShopItemRes::ShopType, shopType);
+  return FindIn(m_state.stocks, &CSGetShopItemRes::ShopType, shopType);
 }
 
 const CSOneShopItemData* ShopDataMgr::GetShopItemDataByItemId(int itemId) const {
   for (const CSGetShopItemRes& stock : m_state.stocks) {
-    if (const auto* offer = EntryWith(stock.ShopItemList, &CSOneShopItemData::ItemID, itemId)) return offer;
+    if (const auto* offer = FindIn(stock.ShopItemList, &CSOneShopItemData::ItemID, itemId)) return offer;
   }
   return nullptr;
 }
@@ -224,7 +220,7 @@ bool ShopDataMgr::ShopItemSoldOut(int itemId) const {
 
 bool ShopDataMgr::CheckMysticalFreeItemRedPoint() const {
   const CSGetShopItemRes* stock = GetShopItemDataByShoptype(static_cast<uint8_t>(ShopTypeEnum::SHOP_TYPE_MYSTICAL));
-  const auto* free = stock != nullptr ? EntryWith(stock->ShopItemList, &CSOneShopItemData::CurrencyNum, 0) : nullptr;
+  const auto* free = stock != nullptr ? FindIn(stock->ShopItemList, &CSOneShopItemData::CurrencyNum, 0) : nullptr;
   return free != nullptr && free->IsBuy != 1;
 }
 

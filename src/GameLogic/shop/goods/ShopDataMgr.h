@@ -28,7 +28,7 @@ class ShopDataMgr : public DataCenterModule<ShopDataMgr> {
  public:
   void Init() override;
   void OnRoleLogout() override { m_state = {}; }
-  void OnLoginData() { GetShopItemReq(); }
+  void OnLoginData() override { GetShopItemReq(); }
 
   // Paid goods are unknown until a window that shows them has asked.
   void UpdateDataFromSrv();

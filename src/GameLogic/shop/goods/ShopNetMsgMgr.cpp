@@ -1,7 +1,6 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 
 #include "GameLogic/app/GameTime.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IShopUI.h"
@@ -10,7 +9,9 @@
 #include "GameLogic/shop/charge/ChargeMgr.h"
 #include "GameLogic/shop/goods/ShopConfigMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSBuyStmaReq.h"
 #include "GameProto/net/CSExchangeShopBuyReq.h"
 #include "GameProto/net/CSExchangeShopRefreshReq.h"
@@ -87,7 +88,7 @@ void ShopNetMsgMgr::BuyStmaReq() {
   Ask(CSBuyStmaReq{}, [] {
     CSBootyAwardList bought;
     bought.AwardItem.push_back({.AwardItemType = static_cast<int32_t>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_STMA),
-                                .AwardItemCnt = ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::BuyStmaNum)});
+                                .AwardItemCnt = IntParam(ResDef::FuncIdDef::BuyStmaNum)});
     ShowBought(bought);
   });
 }

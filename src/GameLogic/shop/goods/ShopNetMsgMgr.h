@@ -5,8 +5,8 @@
 #include <optional>
 #include <span>
 
-#include "GameLogic/app/Singleton.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

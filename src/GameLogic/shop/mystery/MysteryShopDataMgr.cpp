@@ -1,6 +1,7 @@
 #include "GameLogic/shop/mystery/MysteryShopDataMgr.h"
 
 #include "GameLogic/events/IMysteryShopUI.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -24,6 +25,10 @@ const net::CSMysteryShopActItemCfg* MysteryShopDataMgr::GetMysteryShopItemCfg(in
     if (std::cmp_equal(config.ID, id)) return &config;
   }
   return nullptr;
+}
+
+const net::CSMysteryShopActItemData* MysteryShopDataMgr::GetMysteryShopItem(int id) const {
+  return FindIn(m_state.data.ItemDataList, &net::CSMysteryShopActItemData::ID, id);
 }
 
 std::vector<net::CSMysteryShopActItemData> MysteryShopDataMgr::GetMysteryShopActItemDataByType(

@@ -3,9 +3,9 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSNotifyMysteryShopActCfg.h"
 #include "GameProto/net/CSNotifyMysteryShopActData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 
@@ -23,6 +23,8 @@ class MysteryShopDataMgr : public Singleton<MysteryShopDataMgr> {
   uint32_t Discount() const { return m_state.data.Discount; }
   bool CheckRedPoint() const { return m_state.data.HasRed == 1; }
   const net::CSMysteryShopActItemCfg* GetMysteryShopItemCfg(int id) const;
+  // Null for goods that are not on sale now.
+  const net::CSMysteryShopActItemData* GetMysteryShopItem(int id) const;
   // Without those that have no configuration.
   std::vector<net::CSMysteryShopActItemData> GetMysteryShopActItemDataByType(MysteryGoodsType type) const;
 

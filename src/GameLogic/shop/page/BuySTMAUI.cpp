@@ -1,7 +1,6 @@
 #include "GameLogic/shop/page/BuySTMAUI.h"
 
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/role/Cost.h"
@@ -9,18 +8,19 @@
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
 
 constexpr ResDef::AdType kStaminaAdvert = ResDef::AdType::AD_TYPE_STMA;
 
-int StaminaParam(ResDef::FuncIdDef id) { return ParamConfigMgr::Instance().GetIntParam(id); }
-
 int StaminaPurchasesToday() { return CurrentRole() ? static_cast<int>(CurrentRole()->DailyBuyStmaCount()) : 0; }
 
 Cost NextStaminaPrice() {
-  const auto* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(StaminaParam(ResDef::FuncIdDef::BuyStmaPrice),
+  const auto* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(IntParam(ResDef::FuncIdDef::BuyStmaPrice),
                                                                      StaminaPurchasesToday() + 1);
   return step != nullptr ? Cost::Of(*step) : Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, 0);
 }
@@ -38,9 +38,9 @@ void BuySTMAUI::OnCreate() {
 
 void BuySTMAUI::FillPaidOffer() {
   const Cost price = NextStaminaPrice();
-  m_itemPaid.m_textSTMANum.text(Format("x{0}", StaminaParam(ResDef::FuncIdDef::BuyStmaNum)));
+  m_itemPaid.m_textSTMANum.text(Format("x{0}", IntParam(ResDef::FuncIdDef::BuyStmaNum)));
   m_itemPaid.m_textLeftTime.number(
-      std::max(0, StaminaParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday()));
+      std::max(0, IntParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday()));
   m_itemPaid.m_imgCostType.sprite(UICommonCfg::GetCurrencyIconName(price.currency));
   m_itemPaid.m_textCost.text(Format("x{0}", price.amount));
 }

@@ -35,18 +35,45 @@ void ShopPage::OnCreate() {
     m_giftBags.fill(*this, m_vlayGiftBags, bags, &ShopGroupGiftBagUI::UpdateUI);
   };
   live(fillBags, IShopLogicEvent::OnShopDataChange, IShopLogicEvent::OnChargeDataChange);
+  const auto scrollSoon = [this] { m_dueScroll = std::exchange(m_targetType, ShopGroupType::TYPE_NONE); };
+  live(scrollSoon, IShopLogicEvent::OnShopDataChange);
+  AddUIEvent(IShopUI::JumpMainShop, [this](ShopGroupType group) { CenterOn(group); });
 }
 
-// It may be centred several times in a frame, and asks once.
 void ShopPage::OnCenterOn(bool isSelf) {
   if (!isSelf) return;
-  if (!std::exchange(m_isAboutToAsk, true)) {
-    Scope().After(0, [this] {
-      m_isAboutToAsk = false;
-      ShopDataMgr::Instance().UpdateDataFromSrv();
-    });
-  }
+  MakeDataDirty();
   IShopUI::OnFocusShopPage();
+}
+
+void ShopPage::CenterOn(ShopGroupType group) {
+  if (group != ShopGroupType::TYPE_NONE) m_targetType = group;
+  MakeDataDirty();
+}
+
+// Several calls in a frame ask once.
+void ShopPage::MakeDataDirty() {
+  if (std::exchange(m_isAboutToAsk, true)) return;
+  Scope().After(0, [this] {
+    m_isAboutToAsk = false;
+    ShopDataMgr::Instance().UpdateDataFromSrv();
+  });
+}
+
+void ShopPage::OnUpdate() {
+  if (m_dueScroll != ShopGroupType::TYPE_NONE) JustCenterOnChild(std::exchange(m_dueScroll, ShopGroupType::TYPE_NONE));
+}
+
+void ShopPage::JustCenterOnChild(ShopGroupType group) {
+  const UiRect* groups[static_cast<size_t>(ShopGroupType::TYPE_MAX) + 1] = {
+      nullptr, m_vlayGiftBags.rect(), m_itemBoxes.rect(), m_itemDiamonds.rect(), m_itemGold.rect()};
+  const UiRect* target = groups[static_cast<size_t>(group)];
+  if (target == nullptr || !target->Object().IsActive()) return;
+  const UiRect& content = *m_scrollItem->Content();
+  const float top = content.PointToLocal(target->Position()).y + target->Area().Max().y;
+  const float range = m_scrollItem->ScrollRange(Axis::Vertical);
+  m_scrollItem->SetScrolled(Axis::Vertical, std::min(content.Area().Max().y - top, range));
+  m_scrollItem->StopMovement();
 }
 
 }  // namespace TzGame

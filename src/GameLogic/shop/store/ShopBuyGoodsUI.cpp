@@ -3,10 +3,14 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
+#include "GameLogic/events/IMysteryShopUI.h"
+#include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
+#include "GameLogic/shop/mystery/MysteryShopDataMgr.h"
 #include "GameLogic/shop/mystery/MysteryShopNetMgr.h"
 #include "GameLogic/shop/store/GoodsAward.h"
 #include "GameLogic/shop/store/StockPrice.h"
@@ -41,11 +45,20 @@ void GoodsOnSale::ShowPrice(ResDef::CurrencyType currency, int64_t price) {
 
 void ShopBuyGoodsUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
+  const auto check = [this] {
+    if (m_isStillOffered && !m_isStillOffered()) Close();
+  };
+  AddUIEvent(IShopLogicEvent::OnShopMysticalItemChange, check);
+  AddUIEvent(IMysteryShopUI::UpdateMysteryShopData, check);
 }
 
 void ShopBuyGoodsUI::InitUI(const net::CSOneShopItemData& offer, uint32_t shopIndex) {
   m_itemGoods->ShowGoods(offer.ItemID, offer.ItemCount);
   m_itemGoods->ShowPrice(offer.CurrencyType, StockPrice(offer));
+  m_isStillOffered = [offer] {
+    const net::CSOneShopItemData* now = ShopDataMgr::Instance().GetShopItemDataByItemId(offer.ItemID);
+    return now != nullptr && now->ShopID == offer.ShopID && StockPrice(*now) == StockPrice(offer);
+  };
   m_btnBuy.click([this, offer, shopIndex] {
     if (!Cost::Money(offer.CurrencyType, StockPrice(offer)).Check()) return;
     if (CurrentRole() && CurrentRole()->FashionData().IsMaxStarByItemId(offer.ItemID, ShowTip::Yes)) return;
@@ -58,12 +71,17 @@ void ShopBuyGoodsUI::InitUI(const QuickBuyItemData& entry, uint32_t wanted) {
   const uint32_t count = entry.GetCanBuyCnt(wanted);
   m_itemGoods->ShowGoods(entry.m_itemID, count);
   m_itemGoods->ShowPrice(entry.m_currencyType, int64_t{entry.m_currencyNum} * count);
+  m_isStillOffered = {};
   m_btnBuy.click([this, itemId = entry.m_itemID, count] { QuickBuyAndClose(*this, itemId, count); });
 }
 
 void ShopBuyGoodsUI::InitUI(const net::CSMysteryShopActItemData& item, const net::CSMysteryShopActItemCfg& config) {
   m_itemGoods->ShowGoods(config.ItemID, config.ItemCnt);
   m_itemGoods->ShowPrice(config.CurrencyType, item.Price);
+  m_isStillOffered = [item] {
+    const net::CSMysteryShopActItemData* now = MysteryShopDataMgr::Instance().GetMysteryShopItem(item.ID);
+    return now != nullptr && now->Price == item.Price;
+  };
   m_itemGoods.m_hlayOriginalCost.show(true);
   m_itemGoods.m_textOriginalCost.number(config.TotalPrice);
   m_btnBuy.click([this, id = item.ID, cost = Cost::Money(config.CurrencyType, item.Price)] {

@@ -16,6 +16,7 @@ class GoodsOnSale : public GoodsOnSale_tpl {
   void ShowPrice(ResDef::CurrencyType currency, int64_t price);
 };
 
+// An offer that changes or ends takes the dialog with it, so that what it shows is what is paid.
 class ShopBuyGoodsUI : public ShopBuyGoodsUI_tpl {
  public:
   void InitUI(const net::CSOneShopItemData& offer, uint32_t shopIndex);
@@ -25,6 +26,8 @@ class ShopBuyGoodsUI : public ShopBuyGoodsUI_tpl {
 
  private:
   void OnCreate() override;
+
+  Delegate<bool()> m_isStillOffered;
 };
 
 class ShopBuyNewGoodsUI : public ShopBuyNewGoodsUI_tpl {

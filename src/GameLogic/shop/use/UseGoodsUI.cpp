@@ -5,7 +5,6 @@
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigData.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/equip/gear/EquipNetMgr.h"
 #include "GameLogic/events/IEquipUI.h"
 #include "GameLogic/role/ActorHelper.h"
@@ -14,6 +13,8 @@
 #include "GameLogic/shop/use/CountChooser.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -28,7 +29,7 @@ void DecomposeGoods(const GoodsInfo& stack, uint32_t count) {
     IEquipUI::SetDecomposeEffectFlag(true);
     EquipNetMgr::Instance().ItemDecomposeReq(static_cast<int>(count), itemGid);
   };
-  if (stack.ConfigData()->Quality() < ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::DecomposeTipQuality)) {
+  if (stack.ConfigData()->Quality() < IntParam(ResDef::FuncIdDef::DecomposeTipQuality)) {
     return decompose();
   }
   AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundClick);

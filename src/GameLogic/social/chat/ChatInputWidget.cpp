@@ -52,10 +52,19 @@ bool ChatInputWidget::IsGlobal() const {
 }
 
 void ChatInputWidget::SetChannel(net::CS_CHAT_TYPE channel, uint64_t roleId, uint32_t worldId) {
+  KeepUnsentText();
   m_target = {.ChatType = static_cast<uint8_t>(channel), .ToRoleID = roleId, .ToWorldID = worldId};
   if (m_voicePresser) m_voicePresser->SetTarget(m_target);
-  Clear();
+  const ChatSys::UnsentText unsent = ChatSys::Instance().GetUnSendText(channel, roleId);
+  m_text = unsent.links;
+  m_inputChat.text(unsent.typed);
   ShowPrice();
+}
+
+void ChatInputWidget::KeepUnsentText() const {
+  const auto channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType);
+  if (m_target.ChatType != 0)
+    ChatSys::Instance().AddUnSendText(channel, m_target.ToRoleID, {m_inputChat.text(), m_text});
 }
 
 void ChatInputWidget::Clear() {

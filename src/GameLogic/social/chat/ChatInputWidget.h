@@ -22,11 +22,13 @@ class ChatVoicePresser : public UIEventItem<ChatVoicePresser> {
 
 class ChatInputWidget : public ChatInputWidget_tpl {
  public:
-  // Where the next words go. What stood in the field is gone.
+  // Where the next words go. What stands in the field waits there for him, and what waited here comes back.
   void SetChannel(net::CS_CHAT_TYPE channel, uint64_t roleId, uint32_t worldId);
 
  private:
   void OnCreate() override;
+  void OnDestroy() override { KeepUnsentText(); }
+  void KeepUnsentText() const;
   void Clear();
   void AddInput(const std::string& link, const std::string& shown);
   void OnInputChange(const std::string& text);

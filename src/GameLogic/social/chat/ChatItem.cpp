@@ -57,16 +57,16 @@ void ChatRow::FillVoice(const ChatData& message) {
   m_textVoiceTime.text(ToText(message.voiceTime) + Tr(TextDefine::ID_LABEL_COMM_SECOND));
   if (m_voiceId != message.voiceId) {
     m_voiceId = message.voiceId;
-    m_goPlaying.show(false);
+    m_voiceSign->state = false;
     m_goVoiceRed.show(false);
   }
   m_btnPlayVoice.click([this, message] {
-    m_goPlaying.show(true);
+    m_voiceSign->state = true;
     ChatVoiceMgr::Instance().PlayChatVoice(message, {this, [this, id = message.voiceId](bool success) {
                                                        if (!success) Tip(TextDefine::ID_LABEL_CHAT_VOICE_PLAY_FAIL);
                                                        if (m_voiceId != id) return;
                                                        m_goVoiceRed.show(!success);
-                                                       m_goPlaying.show(false);
+                                                       m_voiceSign->state = false;
                                                      }});
   });
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "GameLogic/social/chat/ChatData.h"
+#include "GameLogic/ui/pictures/XUISpriteSwitchLoop.h"
 #include "UI/common/FeaturePieces.ui.h"
 #include "UI/social/ChatUI.ui.h"
 
@@ -13,11 +14,13 @@ class ChatRow : public ChatRow_tpl {
   void Fill(const ChatData& message);
 
  private:
+  void OnCreate() override { m_voiceSign = CreateWidget<XUISpriteSwitchLoop>(m_goPlaying); }
   void FillSpeaker(const ChatData& message);
   void FillVoice(const ChatData& message);
   void FillFrame(const ChatData& message);
 
   std::string m_voiceId;
+  Ref<XUISpriteSwitchLoop> m_voiceSign;
 };
 
 class ChatItem : public ChatItem_tpl {

@@ -7,6 +7,7 @@
 #include "GameProto/net/CSItemDetailReq.h"
 #include "GameProto/net/CSItemDetailRes.h"
 #include "QorProtoBase/Format.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {

@@ -1,6 +1,7 @@
 #include "GameLogic/social/chat/ChatSys.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/net/Ask.h"
@@ -15,6 +16,7 @@
 #include "GameProto/net/CSRoleDetailRes.h"
 #include "GameProto/net/ChatMessages.h"
 #include "GameProto/texts/SocialTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -77,6 +79,7 @@ void ChatSys::OnSpeak(const net::CSChatNotifySpeak& push) {
   for (const net::CSChatItemData& entry : push.ChatItemData) {
     if (FriendMgr::Instance().IsInBlackList(entry.RoleBaseData.RoleID)) continue;
     const ChatData message(entry, NewChatId(entry.Time));
+    if (Has(message)) continue;
     const bool isPrivate = IsPrivateChat(message.chatType);
     const bool isRead = isPrivate && message.isPrivateRead;
     const bool isListed = isPrivate || std::ranges::count(kListedChannels, message.chatType) > 0;
@@ -87,6 +90,15 @@ void ChatSys::OnSpeak(const net::CSChatNotifySpeak& push) {
   }
   if (isAnyOwn) IChatUI::SendChatInfo();
   if (isAnyAdded) IChatUI::AddChatDetailMsg();
+}
+
+bool ChatSys::Has(const ChatData& message) const {
+  const Messages* held = IsPrivateChat(message.chatType) ? FindIn(m_state.conversations, message.roleID)
+                                                         : FindIn(m_state.channels, message.chatType);
+  const auto is = [](const ChatData& each) {
+    return std::tie(each.time, each.roleID, each.isSelfSend, each.chatText, each.voiceId);
+  };
+  return held != nullptr && std::ranges::any_of(*held, [&](const ChatData& each) { return is(each) == is(message); });
 }
 
 uint32_t ChatSys::NewChatId(uint32_t time) const {
@@ -158,6 +170,18 @@ void ChatSys::RemovePrivateChatChannal(uint64_t peerId) {
 
 ChatSys::Place ChatSys::Place::Of(const ChatData& message) {
   return {message.chatType, IsPrivateChat(message.chatType) ? message.roleID : 0};
+}
+
+ChatSys::UnsentText ChatSys::GetUnSendText(CS_CHAT_TYPE channel, uint64_t peerId) const {
+  return ValueOr(m_unSendTexts, Place(channel, peerId), {});
+}
+
+void ChatSys::AddUnSendText(CS_CHAT_TYPE channel, uint64_t peerId, UnsentText text) {
+  if (text.typed.empty()) {
+    m_unSendTexts.erase({channel, peerId});
+  } else {
+    m_unSendTexts.insert_or_assign({channel, peerId}, std::move(text));
+  }
 }
 
 int ChatSys::UnReadCount(CS_CHAT_TYPE channel, uint64_t peerId) const {

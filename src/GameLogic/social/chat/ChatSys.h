@@ -13,6 +13,7 @@
 
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/social/chat/ChatData.h"
+#include "GameLogic/social/chat/ChatInputText.h"
 #include "GameProto/net/CSNotifyGlobalChatCfg.h"
 #include "QorProtoBase/Delegate.h"
 
@@ -55,6 +56,14 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void RemoveUnRead(const ChatData& message);
   void RemoveAllUnRead(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) { m_state.unread.erase({channel, peerId}); }
 
+  // What he has typed but not sent, of a public channel, or with a peer of the conversation with him.
+  struct UnsentText {
+    std::string typed;
+    ChatInputText links;
+  };
+  UnsentText GetUnSendText(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
+  void AddUnSendText(net::CS_CHAT_TYPE channel, uint64_t peerId, UnsentText text);
+
   // All 0 until the server has sent it: then nothing can be said to other worlds.
   const net::CSNotifyGlobalChatCfg& GlobalChatCfg() const { return m_state.globalChatCfg; }
   int FreeGlobalChatsLeft() const { return m_state.globalChatCfg.FreeGlobalChatCnt - m_state.usedFreeGlobalChats; }
@@ -84,10 +93,13 @@ class ChatSys : public BaseLogicSys<ChatSys> {
 
   void OnSpeak(const net::CSChatNotifySpeak& push);
   void OnMessagesDeleted(uint64_t roleId);
+  // After a lost line the server repeats what it has said.
+  bool Has(const ChatData& message) const;
   uint32_t NewChatId(uint32_t time) const;
   void Keep(const ChatData& message);
 
   State m_state;
+  std::map<Place, UnsentText> m_unSendTexts;  // a logout leaves them to him
 };
 
 }  // namespace TzGame

@@ -5,9 +5,9 @@
 #include <deque>
 
 #include "GameBase/services/DVoiceIm.h"
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/CSChatSpeakReq.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

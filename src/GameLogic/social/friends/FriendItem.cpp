@@ -1,10 +1,12 @@
 #include "GameLogic/social/friends/FriendItem.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/social/friends/FriendCfgMgr.h"
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
 #include "GameProto/texts/SocialTexts.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 

@@ -26,8 +26,8 @@ class FriendMgr : public BaseLogicSys<FriendMgr> {
   using Contacts = std::vector<ContactsData>;
 
   bool OnInit() override;
+  void OnLoginData() override;
   void OnRoleLogout() override { m_state = {}; }
-  void OnLoginData();
 
   const Contacts& GetFriendData(FriendUITabType list) const;
   // The recommended players.

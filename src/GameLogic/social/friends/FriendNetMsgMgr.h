@@ -4,9 +4,9 @@
 #include <cstdint>
 #include <string>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/net/ApplyProcEnum.h"
 #include "GameProto/net/ChapterInfo.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

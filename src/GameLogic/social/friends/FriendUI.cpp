@@ -1,5 +1,6 @@
 #include "GameLogic/social/friends/FriendUI.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IFriendUI.h"
 #include "GameLogic/social/friends/AddFriendUI.h"
 #include "GameLogic/social/friends/FriendCfgMgr.h"

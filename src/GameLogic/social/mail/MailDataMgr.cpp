@@ -1,6 +1,7 @@
 #include "GameLogic/social/mail/MailDataMgr.h"
 
 #include <algorithm>
+#include <set>
 
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IMailUI.h"
@@ -78,9 +79,10 @@ void MailDataMgr::FetchAllMailAttach() {
 
 void MailDataMgr::OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer) {
   net::CSBootyAwardList shown;
+  std::set<std::string> refusals;
   for (const net::MailGetAttachEntry& entry : answer.MailGetAllAttach) {
     if (entry.Result.Ret != 0) {
-      Tip(TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR, entry.Result.Ret);
+      refusals.insert(TextConfigMgr::Instance().GetText(entry.Result));
       continue;
     }
     Keep(entry.MailData);
@@ -88,6 +90,7 @@ void MailDataMgr::OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer)
       if (shown.AwardItem.size() < kMostShownRewards) shown.AwardItem.push_back(award);
     }
   }
+  for (const std::string& reason : refusals) Tip(TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR, reason);
   IMailUI::GetAllReward();
   IMailUI::UpdateMail();
   ICommUI::ShowGetRewardUI(shown, /*bShowExp=*/false);

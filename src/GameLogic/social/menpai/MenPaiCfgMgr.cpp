@@ -62,7 +62,7 @@ const char* GetMenPaiOfficeIcon(uint32_t officeLv) {
   }
 }
 
-std::span<const BootyConfig* const> GetFengluRewardInfo(uint32_t menPaiId, uint32_t officeLv) {
+std::vector<const BootyConfig*> GetFengluRewardInfo(uint32_t menPaiId, uint32_t officeLv) {
   const MenPaiOfficeConfig* office = Table<MenPaiOfficeConfig>().Find(menPaiId, officeLv);
   if (office == nullptr) return {};
   return BootyConfigMgr::Instance().GetBootyConfigByBootyID(static_cast<int>(office->DailyFengLuBootyID));

@@ -37,7 +37,7 @@ std::vector<const ResDef::MenPaiOfficeConfig*> GetOfficeCfgs(uint32_t menPaiId);
 std::string GetOfficeName(uint32_t menPaiId, uint32_t officeLv);
 const char* GetMenPaiOfficeIcon(uint32_t officeLv);
 // The daily salary.
-std::span<const ResDef::BootyConfig* const> GetFengluRewardInfo(uint32_t menPaiId, uint32_t officeLv);
+std::vector<const ResDef::BootyConfig*> GetFengluRewardInfo(uint32_t menPaiId, uint32_t officeLv);
 
 // What a practice yields that is begun at that level of the role.
 uint32_t GetXiuWeiOfPractice(XiuLianType type, uint32_t roleLevel);

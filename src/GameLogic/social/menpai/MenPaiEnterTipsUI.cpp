@@ -1,9 +1,10 @@
 #include "GameLogic/social/menpai/MenPaiEnterTipsUI.h"
 
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 
 namespace TzGame {
 
@@ -13,8 +14,7 @@ void MenPaiEnterTipsUI::Init() {
   m_textName.text(MenPaiDataMgr::Instance().GetCurMenPaiName());
   GameTimerMgr::Instance().DestroyTimer(m_closing);
   m_closing = Scope().After(
-      ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::MenPaiEnterTipsTime), [this] { Close(); },
-      TimeBase::Game);
+      Param(ResDef::FuncIdDef::MenPaiEnterTipsTime), [this] { Close(); }, TimeBase::Game);
 }
 
 }  // namespace TzGame

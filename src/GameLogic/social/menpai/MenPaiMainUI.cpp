@@ -5,7 +5,7 @@
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/events/IMenPaiUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"

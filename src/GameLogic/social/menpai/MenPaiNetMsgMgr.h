@@ -4,9 +4,9 @@
 
 #include <cstdint>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/social/menpai/XiuLianType.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

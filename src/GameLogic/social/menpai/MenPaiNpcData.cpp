@@ -3,10 +3,11 @@
 #include <cmath>
 
 #include "GameLogic/app/TimeUtil.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -71,7 +72,7 @@ std::vector<net::CSMenPaiNpcEntry> MenPaiDataMgr::GetNpcDataBySex(ResDef::RoleBo
 
 bool MenPaiDataMgr::IsRest(uint32_t lastTime) {
   if (lastTime == 0) return true;
-  const float resetTime = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::DayResetTime);
+  const float resetTime = Param(ResDef::FuncIdDef::DayResetTime);
   return TimeUtil::CalcPassTimes(static_cast<uint32_t>(TimeUtil::UTCToSvrLocalSec(lastTime)),
                                  static_cast<uint32_t>(TimeUtil::GetSvrLocalSec()),
                                  static_cast<uint32_t>(std::ceil(resetTime))) != 0;

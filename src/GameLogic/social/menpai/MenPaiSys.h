@@ -6,9 +6,9 @@
 #include <string>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameProto/ResDef/MenPaiNpcFuncType.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct CSMenPaiEventEntry;

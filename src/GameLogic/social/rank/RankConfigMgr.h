@@ -3,10 +3,10 @@
 
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/RankConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSRankIDCommonList.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

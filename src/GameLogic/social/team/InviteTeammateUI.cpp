@@ -6,7 +6,6 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IFriendUI.h"
 #include "GameLogic/events/ITeamLogic.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
@@ -15,6 +14,8 @@
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/social/team/TeamTexts.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSFriendInviteDataRes.h"
 #include "GameProto/texts/SocialTexts.h"
 
@@ -33,8 +34,7 @@ net::ChapterInfo SelectedChapterInfo() {
 std::string ReasonAgainst(InviteTeammateUIState state) {
   switch (state) {
     case eLevelLimit:
-      return Tr(TextDefine::ID_LABEL_TEAM_LV_LIMIT,
-                ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::FriendBattleLevelMaxDiff));
+      return Tr(TextDefine::ID_LABEL_TEAM_LV_LIMIT, IntParam(ResDef::FuncIdDef::FriendBattleLevelMaxDiff));
     case eSTMALimit: return Tr(TextDefine::ID_LABEL_TEAM_STMA_LIMIT);
     case eInBattle: return Tr(TextDefine::ID_TEAM_ALREADY_IN_BATTLE);
     default: return {};

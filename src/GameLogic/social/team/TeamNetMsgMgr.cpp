@@ -6,6 +6,12 @@
 #include "GameProto/net/TeamMessages.h"
 
 namespace TzGame {
+namespace {
+
+// The server refuses only a team that it does not know, and would not tell of its end.
+void ForgetTeam(const net::ProtoResult&) { TeamSys::Instance().ForgetTeam(); }
+
+}  // namespace
 
 void TeamNetMsgMgr::InviteFriendBattleReq(uint64_t roleId, int chapterId, ResDef::LevelDifficultType difficult,
                                           int worldId) {
@@ -26,10 +32,12 @@ void TeamNetMsgMgr::RefuseInviteBattleReq(uint64_t roleId, int worldId, int team
 }
 
 void TeamNetMsgMgr::KickBattleTeamPlayerReq(uint64_t roleId, const Delegate<void()>& onDone) {
-  Ask(net::CSKickBattleTeamPlayerReq{roleId}, onDone);
+  Ask(net::CSKickBattleTeamPlayerReq{roleId}, onDone, {.onRefused = ForgetTeam});
 }
 
-void TeamNetMsgMgr::LeaveBattleTeamReq(const Delegate<void()>& onDone) { Ask(net::CSLeaveBattleTeamReq{}, onDone); }
+void TeamNetMsgMgr::LeaveBattleTeamReq(const Delegate<void()>& onDone) {
+  Ask(net::CSLeaveBattleTeamReq{}, onDone, {.onRefused = ForgetTeam});
+}
 
 void TeamNetMsgMgr::TeamChangeSelectChapterReq(int chapterId, ResDef::LevelDifficultType difficult) {
   Ask(net::CSTeamChangeSelectChapterReq{{chapterId, static_cast<int>(difficult)}},

@@ -1,9 +1,9 @@
 // The requests of the battle team. TeamSys hears what comes of them. A player on his own is a team of one.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -5,7 +5,6 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/events/ITeamLogic.h"
 #include "GameLogic/events/ITeamUI.h"
@@ -16,6 +15,7 @@
 #include "GameLogic/social/friends/ContactsData.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/net/TeamMessages.h"
 #include "GameProto/texts/SocialTexts.h"
@@ -24,8 +24,6 @@ namespace TzGame {
 namespace {
 
 using ResDef::FuncIdDef;
-
-int TeamParam(FuncIdDef id) { return ParamConfigMgr::Instance().GetIntParam(id); }
 
 bool IsVibrationOff() {
   const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams;
@@ -40,7 +38,7 @@ bool CheckOver(const CoolDown& coolDown, ShowTip tip, TextId reason) {
 
 }  // namespace
 
-void CoolDown::Start(FuncIdDef secondsParam) { m_endTime = TimeUtil::GetServerSeconds() + TeamParam(secondsParam); }
+void CoolDown::Start(FuncIdDef secondsParam) { m_endTime = TimeUtil::GetServerSeconds() + IntParam(secondsParam); }
 
 bool CoolDown::IsOver() const { return m_endTime < TimeUtil::GetServerSeconds(); }
 
@@ -70,7 +68,7 @@ void TeamSys::AddInviteData(const net::CSNotifyInviteBattle& push) {
     GameTimerMgr::Instance().DestroyTimer(earlier->timeout);
   }
   invitation.timeout = GameTimerMgr::Instance().CreateOnceTimer(
-      "team invite timeout", TeamParam(FuncIdDef::TeamInviteRespondTime),
+      "team invite timeout", IntParam(FuncIdDef::TeamInviteRespondTime),
       [this, roleId = invitation.RoleId, worldId = invitation.worldID, instanceId = invitation.teamSvrInstID] {
         TeamNetMsgMgr::Instance().RefuseInviteBattleReq(roleId, worldId, instanceId);
         RemoveInviteData(roleId);
@@ -94,7 +92,7 @@ void TeamSys::RemoveInviteData(uint64_t roleId) {
 }
 
 void TeamSys::HanldInviteFriendBattleRes(uint64_t roleId) {
-  const int answerTime = TimeUtil::GetServerSeconds() + TeamParam(FuncIdDef::TeamInviteRespondTime);
+  const int answerTime = TimeUtil::GetServerSeconds() + IntParam(FuncIdDef::TeamInviteRespondTime);
   m_state.inviteCoolTimes.Set(roleId, answerTime);
   ITeamLogic::OnInviteTimeChange();
 }
@@ -119,8 +117,10 @@ InviteTeammateUIState TeamSys::CalcState(const ContactsData& contact) const {
   if (chapter != nullptr && contact.STMA < chapter->StartCostStma) return eSTMALimit;
   if (!CurrentRole()) return eLevelLimit;
   const int levelsApart = std::abs(static_cast<int>(CurrentRole()->Level()) - static_cast<int>(contact.level));
-  return levelsApart <= TeamParam(FuncIdDef::FriendBattleLevelMaxDiff) ? eInvite : eLevelLimit;
+  return levelsApart <= IntParam(FuncIdDef::FriendBattleLevelMaxDiff) ? eInvite : eLevelLimit;
 }
+
+void TeamSys::ForgetTeam() { OnNotifyTeamPlayerData({}); }
 
 // Without a teammate he is on his own again.
 void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {

@@ -48,6 +48,8 @@ class TeamSys : public DataCenterModule<TeamSys> {
   InviteTeammateUIState CalcState(const ContactsData& contact) const;
 
   bool IsInTeam() const { return m_state.teammate.has_value(); }
+  // For when the server knows of none.
+  void ForgetTeam();
   bool IsSelfCaptain() const { return m_state.isSelfCaptain; }
   const std::optional<TeammateData>& Teammate() const { return m_state.teammate; }
   uint64_t GetTeammateRoleId() const { return m_state.teammate ? m_state.teammate->RoleId : 0; }

@@ -1,8 +1,9 @@
 #include "GameLogic/social/team/TeamTexts.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame::TeamTexts {
@@ -11,10 +12,9 @@ std::string SecondsLeft(int seconds) { return Format("({0}S)", seconds); }
 
 std::string ExtraAwardTips() {
   using ResDef::FuncIdDef;
-  const ParamConfigMgr& params = ParamConfigMgr::Instance();
-  const int dailyCount = params.GetIntParam(FuncIdDef::LeadStudentDailyMaxCount);
-  return Tr(TextDefine::ID_TIPS_TEAM_EXTRA_AWARD_TIPS, params.GetFloatParam(FuncIdDef::LeadStudentFightValDiff) + 1,
-            params.GetIntParam(FuncIdDef::LeadStudentAwardCount), dailyCount - ActorHelper::GetLeadStudentBootyCount(),
+  const int dailyCount = IntParam(FuncIdDef::LeadStudentDailyMaxCount);
+  return Tr(TextDefine::ID_TIPS_TEAM_EXTRA_AWARD_TIPS, Param(FuncIdDef::LeadStudentFightValDiff) + 1,
+            IntParam(FuncIdDef::LeadStudentAwardCount), dailyCount - ActorHelper::GetLeadStudentBootyCount(),
             dailyCount);
 }
 

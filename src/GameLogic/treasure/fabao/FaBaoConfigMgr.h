@@ -3,7 +3,7 @@
 
 #include <cstdint>
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace ResDef {
 struct FaBaoBaseConfig;

@@ -3,8 +3,8 @@
 #include <cmath>
 #include <tuple>
 
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/treasure/fabao/FaBaoConfigMgr.h"
 #include "GameLogic/treasure/fabao/FaBaoSkill.h"
 #include "GameProto/ResDef/FaBaoRows.h"

@@ -7,8 +7,8 @@
 #include "GameLogic/treasure/fabao/FaBaoData.h"
 #include "GameLogic/treasure/fabao/FaBaoFuHunChooseUI.h"
 #include "GameLogic/treasure/fabao/FabaoHunLingTipsUI.h"
-#include "GameProto/FaBaoSpirits.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/rules/FaBaoSpirits.h"
 
 namespace TzGame {
 namespace {

@@ -9,8 +9,8 @@
 #include "GameLogic/treasure/fabao/FaBaoData.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameProto/FaBaoSpirits.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/rules/FaBaoSpirits.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/TreasureTexts.h"
 

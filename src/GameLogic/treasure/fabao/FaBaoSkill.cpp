@@ -55,7 +55,7 @@ std::vector<FaBaoSkill> FaBaoSkill::AllOf(const FaBaoData& data, uint32_t faBaoT
                     .level = level,
                     .effect = text->Desc,
                     .topTip = TextDefine::ID_TIPS_FA_BAO_MAX_LV};
-    if (goods) skill.quality = static_cast<ResDef::ColorQuality>(goods->Quality);
+    if (goods) skill.quality = goods->Quality;
     if (nextText) skill.nextEffect = nextText->Desc;
     level > 0 ? SetNextLevel(skill, *now, next, faBaoLevel) : SetActivation(skill, *activation, faBaoLevel);
     skills.push_back({position, std::move(skill)});

@@ -1,8 +1,8 @@
 #include "GameLogic/treasure/fabao/FaBaoUI.h"
 
 #include "GameLogic/events/IFaBaoUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/treasure/fabao/FaBaoData.h"
 #include "GameLogic/treasure/fabao/FaBaoFuHunPageUI.h"
 #include "GameLogic/treasure/fabao/FaBaoPages.h"

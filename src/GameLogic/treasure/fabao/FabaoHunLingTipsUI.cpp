@@ -13,8 +13,8 @@
 #include "GameLogic/treasure/fabao/FaBaoHunLing.h"
 #include "GameLogic/treasure/fabao/FaBaoHunLingCompoundUI.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameProto/FaBaoSpirits.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/rules/FaBaoSpirits.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/TreasureTexts.h"
 

@@ -4,9 +4,9 @@
 
 #include "GameLogic/companion/soul/SoulSys.h"
 #include "GameLogic/events/ILingGenUI.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameProto/ResDef/FiveElemLevelConfig.h"
 #include "GameProto/ResDef/LingChiLevelConfig.h"
 #include "GameProto/ResDef/LingGenParamConfig.h"

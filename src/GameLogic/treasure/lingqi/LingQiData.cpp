@@ -3,8 +3,8 @@
 #include <tuple>
 
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/LingZhuWorth.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/rules/LingZhuWorth.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {

@@ -8,7 +8,7 @@
 #include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameProto/LingZhuWorth.h"
+#include "GameProto/rules/LingZhuWorth.h"
 
 namespace TzGame {
 

@@ -12,8 +12,8 @@
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameProto/LingZhuWorth.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/rules/LingZhuWorth.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/TreasureTexts.h"
 

@@ -12,9 +12,9 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
-#include "GameProto/LingZhuWorth.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/rules/LingZhuWorth.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {

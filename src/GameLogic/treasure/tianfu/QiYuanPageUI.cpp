@@ -4,7 +4,6 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/config/ParamConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ITianFuUI.h"
 #include "GameLogic/net/Ask.h"
@@ -13,6 +12,8 @@
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSQiYuanCollectReq.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/TreasureTexts.h"
@@ -39,9 +40,7 @@ bool CanPayWithItem(const QiYuanCollectConfig& row) {
   return row.NeedItemID != 0 && ActorHelper::GetItemNum(row.NeedItemID) >= row.NeedItemCnt;
 }
 
-uint32_t MultipleCount() {
-  return static_cast<uint32_t>(ParamConfigMgr::Instance().GetIntParam(ResDef::FuncIdDef::TianFuMultipCnt));
-}
+uint32_t MultipleCount() { return static_cast<uint32_t>(IntParam(ResDef::FuncIdDef::TianFuMultipCnt)); }
 
 void Collect(bool isHigh) {
   const auto refined = static_cast<uint32_t>(TianFuDataMgr::Instance().AutoRefineQuality());

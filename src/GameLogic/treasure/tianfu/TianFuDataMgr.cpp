@@ -10,6 +10,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/TianFuOpenConfig.h"
 #include "GameProto/net/LingChiMessages.h"
+#include "GameProto/net/TianFuPos.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -104,7 +105,7 @@ const TianFuInfo* TianFuDataMgr::GetEquipInfoByPos(uint32_t pos) const {
 
 std::vector<uint32_t> TianFuDataMgr::GetRemainPosList() const {
   std::vector<uint32_t> free;
-  for (uint32_t pos = kQiHunPos + 1; pos <= kLastPos; ++pos) {
+  for (uint32_t pos = net::TianFuPos::kQiHun + 1; pos <= net::TianFuPos::kLast; ++pos) {
     if (CheckOpen(pos) && GetEquipInfoByPos(pos) == nullptr) free.push_back(pos);
   }
   return free;
@@ -157,7 +158,7 @@ TianFuUpLvPlan TianFuDataMgr::PlanUpLevels() const {
   if (!CurrentRole()) return plan;
   plan.qiYuans = PlanQiYuans(plan.qiYuanPrice);
 
-  const TianFuInfo* qiHun = GetEquipInfoByPos(kQiHunPos);
+  const TianFuInfo* qiHun = GetEquipInfoByPos(net::TianFuPos::kQiHun);
   if (qiHun == nullptr) return plan;
   const ResDef::TianFuWorth worth = qiHun->Worth();
   const uint32_t budget = CurrentRole()->GetMoney(CurrencyType::CURRENCY_QIHUNZHENQI);
@@ -182,7 +183,7 @@ std::vector<UpLvNeedData> TianFuDataMgr::PlanQiYuans(uint32_t& price) const {
     ResDef::TianFuWorth worth;
   };
   std::vector<Candidate> candidates;
-  for (uint32_t pos = kQiHunPos + 1; pos <= kLastPos; ++pos) {
+  for (uint32_t pos = net::TianFuPos::kQiHun + 1; pos <= net::TianFuPos::kLast; ++pos) {
     const TianFuInfo* item = GetEquipInfoByPos(pos);
     if (item == nullptr) continue;
     const ResDef::TianFuWorth worth = item->Worth();

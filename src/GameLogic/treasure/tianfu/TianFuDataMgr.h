@@ -4,10 +4,10 @@
 
 #include <span>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuInfo.h"
 #include "GameProto/net/CSNotifyQiYuanCollectData.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace net {
 struct CSNotifyQiHunData;
@@ -31,10 +31,6 @@ struct TianFuUpLvPlan {
 
 class TianFuDataMgr : public Singleton<TianFuDataMgr> {
  public:
-  // The QiHun's position; the others, up to the last, are those of the QiYuan.
-  static constexpr uint32_t kQiHunPos = 1;
-  static constexpr uint32_t kLastPos = 13;
-
   // A total list of QiYuan begins the state anew, also after a reconnection. Only the player's own choice outlasts it.
   void UpdateQiYuanBagData(const net::CSNotifyQiYuanData& push);
   void UpdateQiHunBagData(const net::CSNotifyQiHunData& push);

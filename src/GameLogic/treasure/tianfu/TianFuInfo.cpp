@@ -40,7 +40,7 @@ BootyBaseShowData TianFuInfo::Look() const {
   const QiHunConfig* qiHun = IsQiHun() ? Table<QiHunConfig>().Get(m_tianFuID) : nullptr;
   const uint32_t itemId = qiYuan ? qiYuan->QiYuanItemID : qiHun ? qiHun->QiHunItemID : 0;
   BootyBaseShowData look = BootyHelper::GetBaseShowData(itemId, 1, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
-  if (qiYuan) look.Quality = static_cast<ColorQuality>(qiYuan->Quality);
+  if (qiYuan) look.Quality = qiYuan->Quality;
   if (look.Quality == ColorQuality::COLOR_NONE) look.Quality = ColorQuality::COLOR_BAI;
   return look;
 }

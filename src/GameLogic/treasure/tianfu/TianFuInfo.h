@@ -7,8 +7,8 @@
 
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameProto/ResDef/CurrencyType.h"
-#include "GameProto/TianFuWorth.h"
 #include "GameProto/net/CSAddQiYuanAttrEntry.h"
+#include "GameProto/rules/TianFuWorth.h"
 
 namespace net {
 struct CSQiHunEntry;

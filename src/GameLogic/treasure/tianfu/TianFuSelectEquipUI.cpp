@@ -5,6 +5,7 @@
 #include "GameLogic/events/ITianFuUI.h"
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuRequests.h"
+#include "GameProto/net/TianFuPos.h"
 #include "GameProto/texts/TreasureTexts.h"
 
 namespace TzGame {
@@ -16,7 +17,7 @@ void TianFuSelectEquipUI::OnCreate() {
 
 void TianFuSelectEquipUI::Init(uint32_t pos) {
   m_curPos = pos;
-  const bool isForQiHun = pos == TianFuDataMgr::kQiHunPos;
+  const bool isForQiHun = pos == net::TianFuPos::kQiHun;
   m_textTitleName.text(Tr(isForQiHun ? TextDefine::ID_LABEL_TIANFU_SELECT_UI_TITLE_QIHUN
                                      : TextDefine::ID_LABEL_TIANFU_SELECT_UI_TITLE_QIYUAN));
   m_textLimit.show(!isForQiHun);
@@ -26,7 +27,7 @@ void TianFuSelectEquipUI::Init(uint32_t pos) {
 void TianFuSelectEquipUI::Fill() {
   std::vector<TianFuInfo> items = TianFuDataMgr::Instance().GetAllBagInfos();
   std::erase_if(items, [this](const TianFuInfo& item) {
-    return item.IsQiHun() != (m_curPos == TianFuDataMgr::kQiHunPos) || TianFuDataMgr::Instance().IsMaxEquipNum(item);
+    return item.IsQiHun() != (m_curPos == net::TianFuPos::kQiHun) || TianFuDataMgr::Instance().IsMaxEquipNum(item);
   });
   m_itemEmpty->ShowIf(items.empty());
   m_items.fill(*this, m_scrollView, items, [this](TianFuBagItem& cell, const TianFuInfo& item) {

@@ -12,6 +12,7 @@
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameLogic/treasure/tianfu/TianFuRequests.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/net/TianFuPos.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/TreasureTexts.h"
 
@@ -93,7 +94,7 @@ void TianFuTipsUI::FillBonuses(const TianFuInfo& item) {
   m_bonuses.fill(*this, m_goBonus, item.Bonuses(), [](EquipProperty& line, const net::CSAddQiYuanAttrEntry& bonus) {
     line.ShowProperty(Tr(TextDefine::ID_LABEL_TIANFU_PRO_UP, TianFuInfo::GetQiYuanName(bonus.QiYuanType),
                          AttrHelper::ToSixDecimals(bonus.AddAttrRate * 100)));
-    line.SetColor(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(bonus.Quality)));
+    line.SetColor(UICommonCfg::GetQualityColor(bonus.Quality));
   });
 }
 
@@ -111,7 +112,7 @@ void TianFuTipsUI::FillPrice(const TianFuInfo& item) {
 void TianFuTipsUI::Wear(const TianFuInfo& item) {
   const std::vector<uint32_t> free = TianFuDataMgr::Instance().GetRemainPosList();
   if (item.IsQiHun()) {
-    WearTianFu(item, TianFuDataMgr::kQiHunPos);
+    WearTianFu(item, net::TianFuPos::kQiHun);
   } else if (free.empty()) {
     Tip(TextDefine::ID_LABEL_TIANFU_MAX_POS);
   } else if (TianFuDataMgr::Instance().IsMaxEquipNum(item)) {

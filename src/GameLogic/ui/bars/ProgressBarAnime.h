@@ -5,8 +5,8 @@
 
 #include "Engine/Ui/Image.h"
 #include "GameBase/EngineNames.h"
-#include "GameLogic/app/Singleton.h"
 #include "QorProtoBase/Delegate.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

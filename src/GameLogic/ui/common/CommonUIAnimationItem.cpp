@@ -34,6 +34,10 @@ void CommonUIAnimationItem::StartAnimation() {
   if (!m_slide.IsRunning()) m_slide = RoutineMgr::Instance().StartGlobalRoutine("PlayAniomation", Slide(this));
 }
 
+void CommonUIAnimationItem::PlayScaleAnimation() {
+  if (m_root) RoutineMgr::Instance().StartGlobalRoutine("StartScaleAnimation", Pop(m_root));
+}
+
 Routine CommonUIAnimationItem::Slide(Ref<CommonUIAnimationItem> entry) {
   float share = kFirstShare;
   while (entry && entry->m_root) {
@@ -41,6 +45,17 @@ Routine CommonUIAnimationItem::Slide(Ref<CommonUIAnimationItem> entry) {
     if (entry->MoveOn(share)) break;
     co_await NextFrame();
   }
+}
+
+Routine CommonUIAnimationItem::Pop(Ref<SceneObject> object) {
+  co_await Seconds(kPopDelaySeconds);
+  if (!object) co_return;
+  object->GetTransform().SetLocalScale({});
+  const TweenId growing =
+      Tweens::Scale(object->GetTransform(), Vector3::One() * kPopScale, {.seconds = kGrowSeconds, .onEnd = {}});
+  co_await Seconds(kGrowSeconds);
+  Tweens::Cancel(growing);
+  if (object) Tweens::Scale(object->GetTransform(), Vector3::One(), {.seconds = kSettleSeconds, .onEnd = {}});
 }
 
 bool CommonUIAnimationItem::MoveOn(float shareOfRest) {

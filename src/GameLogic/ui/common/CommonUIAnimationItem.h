@@ -13,9 +13,12 @@ class CommonUIAnimationItem : public UIWindowWidget {
   // Moves it to `origin` at once. `report` is called once, with `number`.
   void SetValue(Vector3 origin, Vector3 end, EntryRank rank, const Delegate<void(int number)>& report, int number);
   virtual void StartAnimation();
+  // Pops up from nothing, a little too far, and settles.
+  void PlayScaleAnimation();
 
  private:
   static Routine Slide(Ref<CommonUIAnimationItem> entry);
+  static Routine Pop(Ref<SceneObject> object);
   // Answers whether it has arrived.
   bool MoveOn(float shareOfRest);
 

@@ -1,9 +1,9 @@
 // The table of common effects: each one's template, scale and timings.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/ui/effects/CommonEffectID.h"
 #include "GameProto/ResDef/CommonEffectConfig.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

@@ -1,8 +1,8 @@
 // Plays short effects above all other windows, such as the shower of coins when gold is gained.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/ui/effects/CommonEffectID.h"
+#include "QorProtoBase/Singleton.h"
 #include "UI/common/Effects.ui.h"
 
 namespace TzGame {

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "GameBase/EngineNames.h"
-#include "GameLogic/app/Singleton.h"
 #include "GameLogic/ui/effects/CommonEffectID.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace Engine {
 class SceneObject;

@@ -1,6 +1,7 @@
 #include "GameLogic/ui/loading/LevelTransitionUI.h"
 
-#include "GameLogic/config/ParamConfigMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 
 namespace TzGame {
 namespace {
@@ -22,8 +23,8 @@ void LevelTransitionUI::OnLevelLoaded() {
 }
 
 void LevelTransitionUI::OnCreate() {
-  m_coveredAlpha = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::LevelTransitionAlpha);
-  m_fadeInSeconds = ParamConfigMgr::Instance().GetFloatParam(ResDef::FuncIdDef::LevelTransitionSpeed);
+  m_coveredAlpha = Param(ResDef::FuncIdDef::LevelTransitionAlpha);
+  m_fadeInSeconds = Param(ResDef::FuncIdDef::LevelTransitionSpeed);
 }
 
 TweenId LevelTransitionUI::Fade(float from, float to, float seconds, const Delegate<void()>& onEnd) {

@@ -6,9 +6,9 @@
 #include <span>
 #include <vector>
 
-#include "GameLogic/app/Singleton.h"
 #include "GameProto/ResDef/ResAchieveClassType.h"
 #include "GameProto/net/CSAchieveEntry.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace ResDef {
 struct AchieveBaseConfig;

@@ -1,7 +1,7 @@
 // The requests and pushes of achievements.
 #pragma once
 
-#include "GameLogic/app/Singleton.h"
+#include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
 

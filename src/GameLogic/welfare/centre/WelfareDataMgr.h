@@ -9,7 +9,7 @@ namespace TzGame {
 class WelfareDataMgr : public BaseLogicSys<WelfareDataMgr>, public WelfareActivities {
  public:
   // Asks for what the server does not tell by itself. The list of open activities has come by then.
-  void OnLoginData();
+  void OnLoginData() override;
   void OnRoleLogout() override { static_cast<WelfareActivities&>(*this) = {}; }
 
   // Recharge must not be offered.

@@ -4,6 +4,7 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/login/LoginSaveData.h"
+#include "GameProto/net/RiceFullBoard.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -65,12 +66,13 @@ bool FullRiceActData::IsBoxTaken(const net::CSRiceFullCumuCellCfgEntry& box) con
 }
 
 bool FullRiceActData::CanTakeBox(const net::CSRiceFullCumuCellCfgEntry& box) const {
-  return !IsBoxTaken(box) && ProgressOf(box) >= kLineLength;
+  return !IsBoxTaken(box) && ProgressOf(box) >= net::RiceFullBoard::kCellsOfLine;
 }
 
 bool FullRiceActData::CheckCanGetBigAward() const {
   const net::CSRiceFullBaseCfgEntry* prize = GetBigAwardCellCfg();
-  return prize != nullptr && !IsGetBigAward() && (TotalFinCell() >= kAllCells || TotalCharge() >= prize->NeedCharge);
+  return prize != nullptr && !IsGetBigAward() &&
+         (TotalFinCell() >= net::RiceFullBoard::kCells || TotalCharge() >= prize->NeedCharge);
 }
 
 bool FullRiceActData::CheckGetAwardRed() const {

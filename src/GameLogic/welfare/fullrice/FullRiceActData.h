@@ -11,10 +11,6 @@ namespace TzGame {
 
 class FullRiceActData {
  public:
-  // The cells of a line, and of the board.
-  static constexpr uint32_t kLineLength = 3;
-  static constexpr uint32_t kAllCells = 9;
-
   void Update(const net::CSNotifyRiceFullActCfg& config);
   void Update(const net::CSNotifyRiceFullActData& data) { m_data = data; }
 

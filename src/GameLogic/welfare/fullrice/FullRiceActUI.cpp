@@ -9,6 +9,7 @@
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSRiceFullActCellReq.h"
+#include "GameProto/net/RiceFullBoard.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/WelfareTexts.h"
 #include "QorProtoBase/Format.h"
@@ -60,7 +61,7 @@ void FullRiceActUI::Fill() {
 void FullRiceActUI::FillBigAward() {
   const net::CSRiceFullBaseCfgEntry* prize = RiceBoard().GetBigAwardCellCfg();
   const bool isReady = RiceBoard().CheckCanGetBigAward();
-  m_textTotalSlotCnt.text(RiceProgressText(RiceBoard().TotalFinCell(), FullRiceActData::kAllCells));
+  m_textTotalSlotCnt.text(RiceProgressText(RiceBoard().TotalFinCell(), net::RiceFullBoard::kCells));
   m_textTotalChargeCnt.text(RiceProgressText(RiceBoard().TotalCharge(), prize != nullptr ? prize->NeedCharge : 0));
   m_goConditions.show(!isReady && !RiceBoard().IsGetBigAward());
   m_btnBigAward.show(isReady);

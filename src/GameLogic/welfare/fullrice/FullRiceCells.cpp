@@ -6,6 +6,7 @@
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSRiceFullActCellReq.h"
 #include "GameProto/net/CSRiceFullActCumuBoxReq.h"
+#include "GameProto/net/RiceFullBoard.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
@@ -47,7 +48,7 @@ void FullRiceTaskItem::Fill(const net::CSRiceFullCumuCellCfgEntry& box) {
   m_imgBox.show(isChest);
   m_itemReward.show(!isChest);
   if (!isChest) ShowFirstAward(m_itemReward.as<RewardItem>(), box.BootyList);
-  m_textProgress.text(RiceProgressText(Rice().ProgressOf(box), FullRiceActData::kLineLength));
+  m_textProgress.text(RiceProgressText(Rice().ProgressOf(box), net::RiceFullBoard::kCellsOfLine));
   m_goGlow.show(Rice().CanTakeBox(box));
   m_goRedPoint.show(Rice().CanTakeBox(box));
   m_goReceived.show(Rice().IsBoxTaken(box));

@@ -1,7 +1,7 @@
 #include "GameLogic/welfare/offers/TargetGiftData.h"
 
 #include "GameLogic/app/TimeUtil.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 
 namespace TzGame {
 namespace {

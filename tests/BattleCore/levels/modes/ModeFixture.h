@@ -26,7 +26,6 @@ class ModeFixture : public StageFixture {
         {"ID": 2, "RandomSkillLibraryId": 22, "ChapterID": 1, "LevelUpRandomWeight": 1, "CanRepeatSelect": 1}])");
     tables.PutJson<WuXueLevelUpConfig>(R"([{"ID": 1, "Level": 1, "ImpactData": [{"DataType": 19}]},
                                            {"ID": 2, "Level": 1, "SkillID": 1002}])");
-    m_driver.SetParam(ResDef::FuncIdDef::PlayerMinImpactDurTime, 0);
     m_options.start.LevelType = mode;
     m_options.start.m_levelID = 1;
     m_options.start.m_playerCreateParam = {NewHero()};
@@ -36,7 +35,10 @@ class ModeFixture : public StageFixture {
   ModeLevelLogic& Logic() const { return dynamic_cast<ModeLevelLogic&>(*Context().logic); }
   ActorEntity* Player(size_t index = 0) const { return m_battle->Actors().GetPlayerEntityList().at(index); }
   TSVector2 CellOf(const ActorEntity* actor) const { return Grid().ConvMapPosToGridPos(actor->Position()); }
-  void Kill(ActorEntity* victim, ActorEntity* killer = nullptr) { m_battle->Hit(victim, 1'000'000, killer); }
+  // A player is safe for a moment after each hit, and when the battle begins.
+  void Kill(ActorEntity* victim, ActorEntity* killer = nullptr) {
+    for (int tick = 0; tick < 20 && !m_battle->Hit(victim, 1'000'000, killer).isDead; ++tick) m_battle->Tick();
+  }
   const BattlePlayRuntimeData& Result(size_t index = 0) { return m_battle->Core().GetCurrSnap().m_playerData[index]; }
 
   // Both first run a tick, in which the logic's events reach its visual.

@@ -78,6 +78,7 @@ TEST_F(MiJingLevel, AfterTheCountDownKillsScoreAndLevelUpUntilTheBossFalls) {
 }
 
 TEST_F(MiJingLevel, ADeadPlayerIsAskedAndOnlyTheTimeLimitEndsHisRun) {
+  m_driver.SetParam(ResDef::FuncIdDef::PlayerMinImpactDurTime, 0);  // he dies before the first tick
   Hero().AutoReliveNum = 1;
   m_options.start.m_isAutoFinish = true;
   Begin();

@@ -7,6 +7,7 @@
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/social/team/TeamSys.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/SecondPlayer.h"
@@ -107,6 +108,19 @@ TEST_F(PvpPlay, ARefusedResultDoesNotStrandThePlayer) {
   Act([](StandIn::Player& player) { player.Push(net::CSPvpBattleFinRes{.Result = {.Ret = 1010}}); });
   Await("PvpMainUI");
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+}
+
+TEST_F(PvpPlay, ABattleThatTheServerHasForgottenIsLeft) {
+  Fight();
+  Server().Step(400);  // nobody has been heard in its room
+  Await("ButtonTipTitleConfirmUI", 60);
+  Tap("ButtonTipTitleConfirmUI/m_btnClose");
+  Await(
+      "the question to be asked again", [this] { return IsShown("ButtonTipTitleConfirmUI"); }, 60);
+  Tap("Cancel");
+  Await("PvpMainUI");
+  EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+  EXPECT_EQ(TeamSys::Instance().PlayerCountCache, 0) << "the next chapter is not a team's";
 }
 
 TEST_F(PvpPlay, AnOfferWithoutThreeSkillsGivesWayToTheNext) {

@@ -58,7 +58,11 @@ TEST_F(XiangYang, WhoHasHeldItBeforeBeginsHigherWithSkillsAndHisNewBestCounts) {
   EXPECT_EQ(XiangYangProgress()->DailyMaxStage, 3);
   EXPECT_EQ(XiangYangProgress()->DailyBattleCount, 1);
 
+  Tap("m_btnJiangHu", "m_itemXYC");
+  EXPECT_EQ(TextOf("m_textLeftCnt"), "2/3");
   Skip(24 * 3600);
+  EXPECT_EQ(TextOf("m_textLeftCnt"), "3/3") << "in the window that was left open over midnight";
+  Restart();
   Tap("m_btnMail");
   EXPECT_THAT(TextsOf("MailItem/m_textContent"), Contains(HasSubstr("守城战功")));
 }

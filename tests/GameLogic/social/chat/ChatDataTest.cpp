@@ -91,8 +91,10 @@ class ChatMessages : public HeadlessGame {
 
 TEST_F(ChatMessages, AChannelKeepsSixtyOneAndAConversationAll) {
   for (int i = 0; i < 62; ++i) {
-    Hear(From(2));
-    Hear(From(3, CS_CHAT_TYPE::CS_CHAT_PRIATE));
+    for (net::CSChatItemData message : {From(2), From(3, CS_CHAT_TYPE::CS_CHAT_PRIATE)}) {
+      message.Text = std::to_string(i);
+      Hear(message);
+    }
   }
   const ChatSys::Messages world = m_chat.GetChatData(CS_CHAT_TYPE::CS_CHAT_WORLD);
   EXPECT_EQ(world.size(), 61u);

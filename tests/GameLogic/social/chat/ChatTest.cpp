@@ -94,6 +94,21 @@ TEST_F(Chat, AConversationIsAnsweredAndDeletedAndThenTheWorldIsOpen) {
   EXPECT_THAT(Heard({}, kWenRuyu), IsEmpty());
 }
 
+TEST_F(Chat, WordsWaitUnsentWhereTheyWereTyped) {
+  const auto typed = [this] { return Node("m_inputChat/Text").Get<Engine::Text>()->GetText(); };
+  OpenWorld();
+  Type("m_inputChat", "各位");
+  Tap("m_btnList", "温如玉");
+  EXPECT_EQ(typed(), "");
+  Type("m_inputChat", "温兄");
+  Tap("m_btnClose", "m_btnhomeChatMsg");
+  EXPECT_EQ(typed(), "各位");
+  Tap("m_btnSend", "m_btnList", "温如玉");
+  EXPECT_EQ(typed(), "温兄");
+  Tap("m_itemWorld");
+  EXPECT_EQ(typed(), "") << "that has been said";
+}
+
 TEST_F(Chat, ANewConversationBeginsFromThePlayersCard) {
   constexpr uint64_t kStranger = 900030;
   IChatUI::ShowPlayerDetail(kStranger, 1, "");
@@ -147,9 +162,10 @@ TEST_F(Voice, GoesToTheChannelInWhichItWasPressed) {
   EXPECT_EQ(Heard({}, kWenRuyu).back().voiceTime, 3);
 
   Tap("m_btnList", "温如玉", "m_btnPlayVoice");
-  EXPECT_TRUE(IsShown("m_goPlaying"));
+  Wait(0.2);
+  EXPECT_TRUE(IsShown("m_goPlaying/dot"));
   Wait(4);
-  EXPECT_FALSE(IsShown("m_goPlaying"));
+  EXPECT_TRUE(IsShown("m_goPlaying/waves"));
 }
 
 TEST_F(Voice, IsCalledOffByAShortPressOrAFingerThatSlidesAway) {

@@ -6,9 +6,10 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/SignInMessages.h"
 #include "Support/startup/PlayedGame.h"
-#include "standin/play/Params.h"
 #include "standin/services/equip/Gear.h"
 
 namespace TzGame {
@@ -72,7 +73,7 @@ TEST_F(SignInWindow, OneDayIsSignedADayByItsCellOrTheButton) {
 TEST_F(SignInWindow, ABoxOpensOnceItsDaysAreSignedAndTheBagHasRoom) {
   const int room = PlayerEquipData::kBagCapacity - CurrentRole()->EquipData().GetAllBagItemCnt();
   Act([room](StandIn::Player& player) {
-    const auto sword = static_cast<uint32_t>(StandIn::IntParam(ResDef::FuncIdDef::InitEquipID));
+    const auto sword = static_cast<uint32_t>(IntParam(ResDef::FuncIdDef::InitEquipID));
     for (int i = 0; i < room; ++i) {
       StandIn::Gear::PutIntoBag(player, StandIn::Gear::NewPiece(player, sword, /*level=*/1, /*quality=*/1));
     }

@@ -1,7 +1,7 @@
 // The souls of the mount, the wings and the spirit root, for the services of their owners.
 #pragma once
 
-#include "GameProto/RoleSouls.h"
+#include "GameProto/rules/RoleSouls.h"
 #include "standin/play/Attributes.h"
 #include "standin/play/Player.h"
 

@@ -1,12 +1,13 @@
 // Spirits: waking, raising and fielding them, their skills and formations, and what they give the role and his battles.
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncType.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/SpiritFuncID.h"
 #include "GameProto/ResDef/SpiritRows.h"
-#include "GameProto/SpiritWorth.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
 #include "GameProto/net/SpiritMessages.h"
 #include "GameProto/net/SpiritSlotStateGroup.h"
+#include "GameProto/rules/SpiritWorth.h"
 #include "standin/Service.h"
 #include "standin/play/Transaction.h"
 #include "standin/rules/Growth.h"
@@ -51,9 +52,8 @@ void WakeSpirit(Player& player, const net::CSActivateSpiritReq& request) {
 }
 
 void FieldSpirit(Player& player, const net::CSWearSpiritReq& request) {
-  const auto& places = Require(Table<SpiritParamConfig>().Get(SpiritFuncID::FightSpiritCnt), Refusal::ServerFault);
   Growth::Wear(player.Synced<Spirits>().SpiritList, OwnedSpirit(player, request.SpiritID), &Spirit::IsWear,
-               static_cast<int>(places.FuncVal));
+               IntParam(SpiritFuncID::FightSpiritCnt));
 }
 
 void RestSpirit(Player& player, const net::CSUnWearSpiritReq& request) {

@@ -2,9 +2,9 @@
 // role and his battles.
 #include "GameProto/ResDef/FuncType.h"
 #include "GameProto/ResDef/SummonRows.h"
-#include "GameProto/SummonWorth.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/rules/SummonWorth.h"
 #include "standin/Service.h"
 #include "standin/play/Transaction.h"
 #include "standin/rules/Growth.h"

@@ -133,7 +133,7 @@ void AddMoves(const Player& player, net::CSBattleLevelPlayData& hero) {
 void LearnArtsOfOwnLevel(Player& player) {
   const int roleLevel = player.Base().Level;
   for (const WuXueBaseConfig& art : Table<WuXueBaseConfig>()) {
-    const bool isInReach = art.Quality <= 4 && std::cmp_greater_equal(roleLevel + 40, art.Quality * 15);
+    const bool isInReach = art.Quality.number <= 4 && std::cmp_greater_equal(roleLevel + 40, art.Quality.number * 15);
     if (art.ActiveType != WuXueActiveType::SuiPianActive || !isInReach) continue;
     SetArtLevel(player, art.WuXueID, std::min(1 + roleLevel / 40, 2));
     auto& slots = player.Synced<Arts>().WuXuePosData.WuXuePosList;

@@ -2,9 +2,9 @@
 // config row and its detail record.
 #pragma once
 
-#include "GameProto/PieceFactors.h"
 #include "GameProto/ResDef/ExtraAttrCfg.h"
 #include "GameProto/net/CSExtraAttrData.h"
+#include "GameProto/rules/PieceFactors.h"
 #include "standin/Service.h"
 #include "standin/play/Bag.h"
 
@@ -153,9 +153,7 @@ class Forge {
   const auto& ReforgeRow() const { return Require(FindReforgeRow(), "这件装备无法重铸"); }
 
   const auto* StoneIn(uint32_t holeId) const {
-    const auto& stones = m_detail.EquipHoleStone;
-    const auto found = std::ranges::find_if(stones, [=](const auto& stone) { return stone.HoleID == holeId; });
-    return found != stones.end() ? &*found : nullptr;
+    return FindIf(m_detail.EquipHoleStone, [=](const auto& stone) { return stone.HoleID == holeId; });
   }
 
   // No attribute comes twice, and each is worth between half and all of its row.

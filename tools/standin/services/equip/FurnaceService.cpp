@@ -1,4 +1,6 @@
 // Decomposing equipment and goods, and compounding goods.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/ItemRows.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/net/EquipMessages.h"
@@ -20,8 +22,8 @@ net::CSEquipDecomposeRes DecomposePieces(Player& player, const net::CSEquipDecom
     const net::CSEquipDetail& detail = piece.Detail.EquipDetail;
     Require(!detail.IsLock, "装备已锁定，请先解锁");
     salvage += Gear::ForgeOf(player, piece).Salvage();
-    reforgeReturn += static_cast<int64_t>(FloatParam(FuncIdDef::EquipReforgeQiHunBackRate) *
-                                          static_cast<float>(detail.ReforgeUseQiHun));
+    reforgeReturn +=
+        static_cast<int64_t>(Param(FuncIdDef::EquipReforgeQiHunBackRate) * static_cast<float>(detail.ReforgeUseQiHun));
   }
 
   const int64_t limit = Require(Table<PlayerExpConfig>().Get(player.Base().Level), Refusal::ServerFault).DailyMaxHunQi;

@@ -1,7 +1,7 @@
 // A role's ordinary equipment, for the services of this folder.
 #pragma once
 
-#include "GameProto/GearTables.h"
+#include "GameProto/rules/GearTables.h"
 #include "standin/services/equip/Forge.h"
 
 namespace StandIn::Gear {

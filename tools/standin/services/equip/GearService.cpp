@@ -113,6 +113,8 @@ void RegisterGearService(Server& server) {
 
   OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_EQUIP, GivePlainPieces);
   OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP, GiveFixedPieces);
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_EQUIP, Bag::FreePlaces);
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP, Bag::FreePlaces);
   OnAttributes(server, [](const Player& player, Attributes& sum) { sum.Add(Gear::AttributesOf(player)); });
   OnShowData(server, ShowGear);
   OnBattleData(server, TakeGearIntoBattle);

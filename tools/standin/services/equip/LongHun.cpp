@@ -6,7 +6,7 @@ namespace {
 using namespace ResDef;
 
 constexpr size_t kSlotCount = 5;
-constexpr size_t kBagCapacity = 256;
+constexpr int64_t kBagCapacity = 256;
 
 void AddEngravings(const std::vector<Piece>& worn, Attributes& sum) {
   for (const LongHunEquipMingKeSuitCfg& suit : Table<LongHunEquipMingKeSuitCfg>()) {
@@ -53,10 +53,11 @@ Piece TakeFromBag(Player& player, uint32_t gid) {
   return piece;
 }
 
+int64_t FreePlaces(const Player& player) { return kBagCapacity - std::ssize(player.Kept<Pieces>().bag); }
+
 void PutIntoBag(Player& player, const Piece& piece) {
-  std::vector<Piece>& bag = player.Kept<Pieces>().bag;
-  Require(bag.size() < kBagCapacity, "龙魂背包已满，请先分解一些装备");
-  bag.push_back(piece);
+  Require(FreePlaces(player) > 0, "龙魂背包已满，请先分解一些装备");
+  player.Kept<Pieces>().bag.push_back(piece);
   player.Push(net::CSNotifyLongHunBagData{.LongHunItemList = {piece}});
 }
 

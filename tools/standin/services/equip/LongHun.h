@@ -1,8 +1,8 @@
 // A role's dragon-soul gear, for the services of this folder.
 #pragma once
 
-#include "GameProto/LongHunTables.h"
 #include "GameProto/net/LongHunMessages.h"
+#include "GameProto/rules/LongHunTables.h"
 #include "standin/services/equip/Forge.h"
 
 namespace StandIn::LongHun {
@@ -32,6 +32,7 @@ uint32_t LevelOf(const Player& player);
 // Each refuses a piece that is not there.
 Piece& Worn(Player& player, uint32_t gid);
 Piece TakeFromBag(Player& player, uint32_t gid);
+int64_t FreePlaces(const Player& player);
 // Pushes it too. Refuses when the bag is full.
 void PutIntoBag(Player& player, const Piece& piece);
 // Each piece that can drop, in turn, until the bag holds more than one decomposition can take.

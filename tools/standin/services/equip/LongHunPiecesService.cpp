@@ -1,4 +1,7 @@
 // Dragon-soul pieces: gaining, wearing, locking, forging, engraving and decomposing them.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
 #include "standin/services/equip/LongHun.h"
 #include "standin/services/mainui/Functions.h"
 
@@ -100,7 +103,7 @@ net::CSLongHunEquipDecomposeRes Decompose(Player& player, const net::CSLongHunEq
     Piece piece = TakeFromBag(player, gid);
     Require(!piece.IsLock, "装备已锁定，请先解锁");
     salvage += ForgeOf(player, piece).Salvage();
-    reforgeReturn += static_cast<int64_t>(FloatParam(FuncIdDef::LongHunEquipReforgeQiHunBackRate) *
+    reforgeReturn += static_cast<int64_t>(Param(FuncIdDef::LongHunEquipReforgeQiHunBackRate) *
                                           static_cast<float>(piece.ReforgeUseQiHun));
     const auto* engraving = Table<LongHunEquipMingKeActiveCfg>().Find(ConfigOf(piece).MingKeSuitID);
     if (engraving == nullptr || piece.MingKeSuitType == 0) continue;
@@ -194,10 +197,10 @@ void ServePieces(Server& server) {
   OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_LONGHUN_EQUIP, [](Player& player, const CSBootyAwardItem& reward) {
     Give(player, reward.AwardItemID, reward.AwardItemCnt);
   });
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_LONGHUN_EQUIP, FreePlaces);
   OnGm(server, "addlonghun", [](Player& player, GmLine& line) { Give(player, line.Number(0), line.Number(1, 1)); });
   OnVeteran(server, EquipVeteran);
-  OnLogin(server, TellAllPieces);
-  OnReconnect(server, TellAllPieces);
+  OnLoginAndReconnect(server, TellAllPieces);
   OnNewDay(server, TellWorn);
   OnAttributes(server, [](const Player& player, Attributes& sum) { sum.Add(AttributesOfWorn(player)); });
 }

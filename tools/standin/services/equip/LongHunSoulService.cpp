@@ -1,4 +1,6 @@
 // The dragon soul itself: its level, its skills and the slots that take them into battle, and its tasks.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
 #include "standin/rules/TaskList.h"
 #include "standin/services/equip/LongHun.h"

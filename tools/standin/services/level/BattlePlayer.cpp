@@ -3,9 +3,11 @@
 #include "BattleCore/combat/attributes/ActorAttrData.h"
 #include "BattleCore/kernel/config/BuffConfigMgr.h"
 #include "BattleCore/verify/BattleAttrUtil.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/EquipPosDefine.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 
 namespace StandIn {

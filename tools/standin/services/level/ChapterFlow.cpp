@@ -2,6 +2,8 @@
 
 #include "BattleCore/kernel/config/BattleLevelConfigMgr.h"
 #include "BattleCore/levels/LevelData.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelMapGroupConfig.h"
 #include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/net/BattleStatus.h"
@@ -189,7 +191,7 @@ void BeginStage(Player& player, int stage) {
     run.stage = run.clearedCount = stage;
     LevelEvents::LeaveBehind(run);
     if (run.hero.state.Hp > 0) continue;
-    const float share = FloatParam(FuncIdDef::SkillReliveRecoveryHpPercent);
+    const float share = Param(FuncIdDef::SkillReliveRecoveryHpPercent);
     run.hero.state.Hp = static_cast<int32_t>(ChapterPlayerOf(fighter).PlayerData.AttrData.MaxHP * share);
   }
   const int32_t mapId = DrawMap(player, player.Kept<ChapterRun>().StageRow());

@@ -1,6 +1,8 @@
 #include "standin/services/level/ChapterProgress.h"
 
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 
 namespace StandIn {

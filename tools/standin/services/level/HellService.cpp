@@ -1,9 +1,9 @@
 // Hell's chapters: their doubled costs and gains, the first skills, and the three gates after each stage.
 #include <cmath>
 
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/HellDifficultTypeConfig.h"
 #include "GameProto/ResDef/HellFuncIdDef.h"
-#include "GameProto/ResDef/HellFuncParamConfig.h"
 #include "GameProto/ResDef/RandomSkillConfig.h"
 #include "GameProto/net/HellLevelMessages.h"
 #include "GameProto/net/HellLevelType.h"
@@ -30,11 +30,6 @@ struct HellEntry {
 const ResDef::HellDifficultTypeConfig& PaidDoubling(const Player& player) {
   const int count = player.Kept<HellEntry>().redoubleCount;
   return Require(Table<ResDef::HellDifficultTypeConfig>().Get(count), Refusal::ServerFault);
-}
-
-int HellParam(ResDef::HellFuncIdDef id) {
-  const auto* row = Table<ResDef::HellFuncParamConfig>().Get(static_cast<int>(id));
-  return static_cast<int>(Require(row, Refusal::ServerFault).FuncVal);
 }
 
 // That of the gate which led here. A GM's jump passes none.
@@ -95,7 +90,7 @@ class HellMode : public ChapterMode {
     answer.StageTypeList = DrawGateTypes(player);
     if (run.IsAllCleared()) return;
     if (run.stage > 0) return OfferHellSkill(player);
-    FirstSkills::Offer(player, kHellFirstSkills, HellParam(ResDef::HellFuncIdDef::HellLevelRandomSkillNum));
+    FirstSkills::Offer(player, kHellFirstSkills, IntParam(ResDef::HellFuncIdDef::HellLevelRandomSkillNum));
   }
 
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
@@ -117,7 +112,7 @@ void GiveHellEntries(Player& player) {
 void RegisterHellService(Server& server) {
   SetHellMode(server, std::make_shared<HellMode>());
   FirstSkills::ServeAnswers<net::CSHellLevelReRandSkillReq, net::CSHellLevelConfirmSkillReq>(
-      server, kHellFirstSkills, [] { return HellParam(ResDef::HellFuncIdDef::HellLevelReRandSkillPriceID); });
+      server, kHellFirstSkills, [] { return IntParam(ResDef::HellFuncIdDef::HellLevelReRandSkillPriceID); });
   OnVeteran(server, GiveHellEntries);
 }
 

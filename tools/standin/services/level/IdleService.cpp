@@ -1,4 +1,6 @@
 // Idle rewards gather minute by minute once the first chapter is cleared, and spare stamina is traded for a journey.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/net/CSExchangeExtraStmaReq.h"

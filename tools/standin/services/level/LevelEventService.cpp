@@ -1,4 +1,6 @@
 // The player's answers to level events: a pick, the evil spirit's bargain, a reward, and the merchant's goods.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/MysteriousLadyBossConfig.h"
 #include "GameProto/net/CSBossBuyItemReq.h"
 #include "GameProto/net/CSSelectLevelEventReq.h"

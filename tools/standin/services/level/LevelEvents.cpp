@@ -2,8 +2,10 @@
 
 #include "BattleCore/combat/damage/DamageAttrType.h"
 #include "BattleCore/kernel/config/BuffConfigMgr.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ActorAttrDataType.h"
 #include "GameProto/ResDef/BattleLvUpConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/MysteriousLadyBossConfig.h"
 #include "GameProto/ResDef/RandomSkillConfig.h"

@@ -117,10 +117,8 @@ bool IsOfRun(const SnatchEntry& entry, const SnatchRun& run) {
 }
 
 const SnatchEntry* EntryIn(const Player& player, const SnatchRun& run) {
-  const auto& all = player.Shared<SnatchEntries>().all;
-  const auto found = std::ranges::find_if(
-      all, [&](const SnatchEntry& entry) { return entry.roleId == player.Id() && IsOfRun(entry, run); });
-  return found != all.end() ? &*found : nullptr;
+  return FindIf(player.Shared<SnatchEntries>().all,
+                [&](const SnatchEntry& entry) { return entry.roleId == player.Id() && IsOfRun(entry, run); });
 }
 
 uint32_t TicketsTaken(const Player& player, const SnatchRun& run) {

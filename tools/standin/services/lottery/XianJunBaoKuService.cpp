@@ -47,14 +47,13 @@ Thresholds& BoxesOfWeek(Player& player) {
   return state.boxes;
 }
 
-constexpr size_t kRingSize = 10;
 constexpr int kFirstWinners = 6;
 
 void NameWinner(net::CSNotifyGlobalXianJunActData& ring, const std::string& name, const Prize& prize) {
-  if (ring.GlobalDataList.size() < kRingSize)
+  if (ring.GlobalDataList.size() < net::XianJunRing::kSize)
     ring.GlobalDataList.resize(std::max<size_t>(ring.GlobalDataList.size(), ring.Idx + 1));
   ring.GlobalDataList[ring.Idx] = {name, prize.rewards};
-  ring.Idx = (ring.Idx + 1) % kRingSize;
+  ring.Idx = (ring.Idx + 1) % net::XianJunRing::kSize;
 }
 
 // Before the first role comes, some of the computer's have been there.

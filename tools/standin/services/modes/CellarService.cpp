@@ -2,10 +2,9 @@
 // and turned one by one; whoever beats its boss may go down by the portal, or take the final award on the last floor.
 #include <numeric>
 
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/CustomBossFuncID.h"
-#include "GameProto/ResDef/CustomBossParamConfig.h"
 #include "GameProto/ResDef/WuXingDungeonFuncID.h"
-#include "GameProto/ResDef/WuXingDungeonParamConfig.h"
 #include "GameProto/net/WXDungeonBossStateGroup.h"
 #include "GameProto/net/WXDungeonEventTypeGroup.h"
 #include "GameProto/net/WuXingDungeonMessages.h"
@@ -83,10 +82,6 @@ constexpr auto kCellarFirstSkills = net::LevelEventType::LevelEventWXDungeonInit
 constexpr size_t kMostNews = 20;
 constexpr const char* kCellarFights = "cellar fights";
 
-int CellarParam(WuXingDungeonFuncID id) {
-  return static_cast<int>(Require(Table<ResDef::WuXingDungeonParamConfig>().Get(id), Refusal::ServerFault).FuncVal);
-}
-
 int LastFloor() { return static_cast<int>(kCellar->floors.size()); }
 
 const CellarFloor& FloorOf(const CellarRound& round) {
@@ -94,7 +89,7 @@ const CellarFloor& FloorOf(const CellarRound& round) {
 }
 
 int PicksLeft(const CellarRound& round) {
-  return CellarParam(WuXingDungeonFuncID::WX_DUNGEON_INIT_ITEM_COUNT) - round.picksUsed;
+  return IntParam(WuXingDungeonFuncID::WX_DUNGEON_INIT_ITEM_COUNT) - round.picksUsed;
 }
 
 CellarRound& OpenRound(Player& player) {
@@ -201,7 +196,7 @@ net::CSExploreWXDungeonRes TurnCard(Player& player, const net::CSExploreWXDungeo
   CellarRound& round = OpenRound(player);
   Require(round.isExploring, "先洗牌，再翻牌");
   Require(request.EventIndex >= 0 && std::cmp_less(request.EventIndex, round.deck.size()), "没有这张牌");
-  const int cost = CellarParam(WuXingDungeonFuncID::WX_DUNGEON_EXPLORE_ITEM_COST);
+  const int cost = IntParam(WuXingDungeonFuncID::WX_DUNGEON_EXPLORE_ITEM_COST);
   Require(PicksLeft(round) >= cost, "鹤嘴锄已经用完");
   Require(round.turned.insert(request.EventIndex).second, "这张牌已经翻开");
   round.picksUsed += cost;
@@ -225,9 +220,9 @@ void BuyPicks(Player& player, const net::CSBuyWXDungeonExploreItemReq& request) 
   CellarRound& round = OpenRound(player);
   Require(request.BuyCount == 1, "每次只能购买一份");
   Require(PicksLeft(round) <= 0, "鹤嘴锄尚有剩余，用完再买不迟");
-  player.Pay(static_cast<Currency>(CellarParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_TYPE)),
-             CellarParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_COUNT));
-  round.picksUsed -= CellarParam(WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT);
+  player.Pay(static_cast<Currency>(IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_TYPE)),
+             IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_COUNT));
+  round.picksUsed -= IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT);
 }
 
 net::CSAwardWXDungeonFinalBossRes TakeFinalAward(Player& player, const net::CSAwardWXDungeonFinalBossReq&) {
@@ -288,13 +283,12 @@ net::CSActorBattleAttrData StrengthOf(const CellarFloor& floor, uint32_t roleLev
 struct CellarMode : BossMode {
   CellarMode()
       : BossMode(kCellarFirstSkills,
-                 [] { return CellarParam(WuXingDungeonFuncID::WX_DUNGEON_BATTLE_RANDOM_SKILL_COUNT); }) {}
+                 [] { return IntParam(WuXingDungeonFuncID::WX_DUNGEON_BATTLE_RANDOM_SKILL_COUNT); }) {}
 
   void Admit(Player& player, const ResDef::ChapterConfig&) const override {
     Require(BossStateOf(OpenRound(player)) == static_cast<int>(WX_DUNGEON_BOSS_STATE_OPEN), "先翻出本层首领");
-    Require(
-        ++player.Count(Period::Day, kCellarFights) <= CellarParam(WuXingDungeonFuncID::WX_DUNGEON_MAX_CHALLENGE_COUNT),
-        "今日挑战次数已用完");
+    Require(++player.Count(Period::Day, kCellarFights) <= IntParam(WuXingDungeonFuncID::WX_DUNGEON_MAX_CHALLENGE_COUNT),
+            "今日挑战次数已用完");
   }
 
   void AddBoss(Player& player, net::CSLevelNotifyEnterStage& push) const override {
@@ -321,10 +315,7 @@ struct CellarMode : BossMode {
 };
 
 // The cellar has no price of its own.
-int ReRollPriceId() {
-  const auto* row = Table<ResDef::CustomBossParamConfig>().Get(ResDef::CustomBossFuncID::CustomBossRerandSkillPriceid);
-  return static_cast<int>(Require(row, Refusal::ServerFault).FuncVal);
-}
+int ReRollPriceId() { return IntParam(ResDef::CustomBossFuncID::CustomBossRerandSkillPriceid); }
 
 std::optional<Offer> CellarOfferOf(const PaidGoods& goods) {
   const CellarGift* gift = FindIn(kCellar->gifts, &CellarGift::goodsId, goods.GoodsID);

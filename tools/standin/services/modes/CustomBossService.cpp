@@ -1,9 +1,9 @@
 // The custom boss: a role chooses a boss and how hard it shall be, and is paid by the hardest that he beats in a day.
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/CustomBossAwardConfig.h"
 #include "GameProto/ResDef/CustomBossBuffConfig.h"
 #include "GameProto/ResDef/CustomBossConfig.h"
 #include "GameProto/ResDef/CustomBossFuncID.h"
-#include "GameProto/ResDef/CustomBossParamConfig.h"
 #include "GameProto/net/CustomBossMessages.h"
 #include "standin/play/ComputerRoles.h"
 #include "standin/rules/Calendar.h"
@@ -31,20 +31,15 @@ struct BossVictories {
   STORED(BossVictories, records)
 };
 
-int CustomBossParam(CustomBossFuncID id) {
-  const auto* row = Table<CustomBossParamConfig>().Get(static_cast<int>(id));
-  return static_cast<int>(Require(row, Refusal::ServerFault).FuncVal);
-}
-
 std::vector<const CustomBossBuffConfig*> BuffsOf(int bossId) {
   return Table<CustomBossBuffConfig>().Where(&CustomBossBuffConfig::BossID, bossId);
 }
 
 // The bosses take turns in being weak. 0 for one who isn't.
 uint32_t WeakEndOf(size_t place, uint32_t now) {
-  const auto gap = static_cast<uint32_t>(CustomBossParam(CustomBossFuncID::CustomBossWeakCD));
+  const auto gap = static_cast<uint32_t>(IntParam(CustomBossFuncID::CustomBossWeakCD));
   const uint32_t turn = now / gap;
-  const uint32_t end = turn * gap + CustomBossParam(CustomBossFuncID::CustomBossWeakTime);
+  const uint32_t end = turn * gap + IntParam(CustomBossFuncID::CustomBossWeakTime);
   return turn % Table<CustomBossConfig>().All().size() == place && now < end ? end : 0;
 }
 
@@ -88,8 +83,7 @@ void BeginRecords(Player& player) {
 
 class CustomBossMode : public BossMode {
  public:
-  CustomBossMode()
-      : BossMode(kCustomBossSkills, [] { return CustomBossParam(CustomBossFuncID::CustomBossInitSkillNum); }) {}
+  CustomBossMode() : BossMode(kCustomBossSkills, [] { return IntParam(CustomBossFuncID::CustomBossInitSkillNum); }) {}
 
   void Admit(Player& player, const ChapterConfig&) const override {
     RequireOpen(player, kCustomBoss);
@@ -106,7 +100,7 @@ class CustomBossMode : public BossMode {
                            .IsWeak = WeakEndOf(place, player.Now()) != 0};
     push.CustomBossData.BuffList.assign(chosen.buffs);
     if (!push.CustomBossData.IsWeak) return;
-    push.CustomBossData.BuffList.push_back(CustomBossParam(CustomBossFuncID::CustomBossWeakBuffID));
+    push.CustomBossData.BuffList.push_back(IntParam(CustomBossFuncID::CustomBossWeakBuffID));
   }
 
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
@@ -173,7 +167,7 @@ void RegisterCustomBossService(Server& server) {
 
   Serve<net::CSCustomBossCustomReq>(server, ChooseBoss);
   FirstSkills::ServeAnswers<net::CSCustomBossReRandSkillReq, net::CSCustomBossConfirmSkillReq>(
-      server, kCustomBossSkills, [] { return CustomBossParam(CustomBossFuncID::CustomBossRerandSkillPriceid); });
+      server, kCustomBossSkills, [] { return IntParam(CustomBossFuncID::CustomBossRerandSkillPriceid); });
   Serve<net::CSCustomBossAwardReq>(server, TakeAwards);
   Serve<net::CSGetCustomBossRecordReq>(server, ListVictories);
 

@@ -1,6 +1,6 @@
 // The secret realm: a few fights a day, paid by their score, and a mail for the day's place in the ranking.
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
-#include "GameProto/ResDef/MiJingParamConfig.h"
 #include "GameProto/net/MiJingMessages.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
@@ -21,10 +21,6 @@ const DataFile<net::CSMiJingRankAwardConfigNotify> kRankAwards("mijing/rankAward
 const DataFile<net::CSMiJingScoreAwardConfigNotify> kScoreAwards("mijing/scoreAwards");
 const DataFile<RealmRecord> kVeteransRealm("mijing/veteran");
 
-int RealmParam(MiJingFuncID id) {
-  return static_cast<int>(Require(Table<ResDef::MiJingParamConfig>().Get(id), Refusal::ServerFault).FuncVal);
-}
-
 // 0 for whoever has no score.
 int PlaceOf(const Player& player) {
   const std::vector<RankedRole> ranked = RankList(player, kRealmRanking);
@@ -36,7 +32,7 @@ struct RealmMode : ChapterMode {
   void Admit(Player& player, const ResDef::ChapterConfig&) const override {
     RequireOpen(player, kRealm);
     auto& record = player.Kept<RealmRecord>();
-    Require(record.FreeBattleNum + record.BattleCount < RealmParam(MiJingFuncID::MiJingChallengeMaxCount),
+    Require(record.FreeBattleNum + record.BattleCount < IntParam(MiJingFuncID::MiJingChallengeMaxCount),
             "今日入境次数已用尽");
     ++record.FreeBattleNum;
   }
@@ -54,7 +50,7 @@ struct RealmMode : ChapterMode {
     }
   }
 
-  int MaxRelives(const ResDef::ChapterConfig&) const override { return RealmParam(MiJingFuncID::MiJingMaxReliveTime); }
+  int MaxRelives(const ResDef::ChapterConfig&) const override { return IntParam(MiJingFuncID::MiJingMaxReliveTime); }
 };
 
 void SendRankAward(Player& player) {

@@ -1,7 +1,10 @@
 // The world boss: all roles of the world wear down one demon, body after body, and are paid by their damage.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/WorldBossRandLibConfig.h"
 #include "GameProto/ResDef/WorldBossRankBootyConfig.h"
 #include "GameProto/ResDef/WorldBossStageBootyConfig.h"
+#include "GameProto/net/BroadcastType.h"
 #include "GameProto/net/CSBroadcastNotifyRes.h"
 #include "GameProto/net/WorldBossMessages.h"
 #include "GameProto/net/WorldBossStatus.h"
@@ -21,7 +24,6 @@ using FightsToday = net::CSNotifyPlayerWorldBossData;
 
 constexpr auto kWorldBoss = ActivityType::ACTIVITY_TYPE_WORLD_BOSS;
 constexpr auto kWorldBossSkills = net::LevelEventType::LevelEventWorldBossInitSkill;
-constexpr uint8_t kWorldBossBroadcast = 4;
 
 struct BossBody {
   int64_t Health() const { return int64_t{bars} * barHealth; }
@@ -112,7 +114,7 @@ std::optional<net::CSNotifyWorldBossActTime> ShowHours(const Player& player) {
 
 // To everybody who is in the game.
 void Tell(Player& player, const std::string& text, const std::vector<std::string>& params) {
-  net::CSBroadcastNotifyRes news = {.Type = kWorldBossBroadcast, .Msg = text};
+  net::CSBroadcastNotifyRes news = {.Type = net::BroadcastType::kWorldBoss, .Msg = text};
   news.FormatMsg.Params.assign(params);
   for (Role* role : AllRoles(player.GetServer())) {
     if (role->isInGame && !role->isComputer) player.Other(role->Base().RoleID).PushAfter(news);

@@ -1,4 +1,5 @@
 // Transformations and their bonds: activating, raising and fielding them, and what they give the role and his battles.
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BianShenFuncID.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/ResDef/FuncType.h"
@@ -22,10 +23,6 @@ struct VeteranForms {
   STORED(VeteranForms, forms, goods)
 };
 const DataFile<VeteranForms> kVeteranForms("bianshen/veteran");
-
-int BianShenParam(BianShenFuncID id) {
-  return static_cast<int>(Require(Table<BianShenParamConfig>().Get(id), Refusal::ServerFault).FuncVal);
-}
 
 Form& OwnedForm(Player& player, int64_t type) {
   return Growth::Owned(player.Kept<Forms>().BianShenList, &Form::BianShenType, type);
@@ -57,7 +54,7 @@ void ActivateForm(Player& player, const net::CSActivateBianShenReq& request) {
 
 void FieldForm(Player& player, const net::CSWearBianShenReq& request) {
   Form& form = OwnedForm(player, request.BianShenType);
-  Growth::Wear(player.Kept<Forms>().BianShenList, form, &Form::IsWear, BianShenParam(BianShenFuncID::FightBianShenCnt));
+  Growth::Wear(player.Kept<Forms>().BianShenList, form, &Form::IsWear, IntParam(BianShenFuncID::FightBianShenCnt));
   TellChanged(player, form);
 }
 
@@ -110,7 +107,7 @@ void RaiseSkill(Player& player, const net::CSBianShenSkillUpLvReq& request) {
 }
 
 std::span<const uint32_t> MemberSlots(const BianShenBondBaseConfig& bond) {
-  const auto count = static_cast<size_t>(BianShenParam(BianShenFuncID::ActivateBondNeedBianShenCnt));
+  const auto count = static_cast<size_t>(IntParam(BianShenFuncID::ActivateBondNeedBianShenCnt));
   return std::span(bond.BianShenType).first(std::min(count, std::size(bond.BianShenType)));
 }
 
@@ -195,7 +192,7 @@ void RegisterBianShenService(Server& server) {
   Serve<net::CSBianShenUpStarLvReq>(server, RaiseStar);
   Serve<net::CSBianShenBondActivateReq>(server, ActivateBond);
   Serve<net::CSBianShenBondUpLevelReq>(server, RaiseBond);
-  OnLogin(server, [](Player& player) {
+  OnLoginAndReconnect(server, [](Player& player) {
     Forms all = player.Kept<Forms>();
     all.IsTotal = 1;
     player.Push(all);

@@ -192,7 +192,7 @@ void DressComputerRole(Player& player) {
   for (const FashionConfig& row : Table<FashionConfig>()) {
     const bool isBought = row.ActiveData.ActiveType == FashionActiveType::MoneyActiveType ||
                           row.ActiveData.ActiveType == FashionActiveType::GoodActiveType;
-    if (!isBought || row.Quality * 10 > player.Base().Level || (row.FashionID + player.Id()) % 3 != 0) continue;
+    if (!isBought || row.Quality.number * 10 > player.Base().Level || (row.FashionID + player.Id()) % 3 != 0) continue;
     GrantFashion(player, row.FashionID);
     PutOnFashion(player, row.FashionID);
   }

@@ -1,4 +1,6 @@
 // Calling, fielding, raising, feeding, promoting and decomposing pets, and what they give the role and his battles.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
@@ -69,14 +71,14 @@ void AddShareOf(const auto& items, float share, Returns& returns) {
 
 void AddLevelsOf(const net::CSPetEntry& pet, Returns& returns) {
   for (const PetLvUpConsumeConfig& level : Table<PetLvUpConsumeConfig>()) {
-    if (level.Level < pet.Level) AddShareOf(level.Consume, FloatParam(FuncIdDef::PetResetReturnRate), returns);
+    if (level.Level < pet.Level) AddShareOf(level.Consume, Param(FuncIdDef::PetResetReturnRate), returns);
   }
 }
 
 void AddPromotionsOf(const net::CSPetEntry& pet, Returns& returns) {
   for (const PetPromotionConfig* step : Table<PetPromotionConfig>().Where(&PetPromotionConfig::PetID, pet.PetID)) {
     const bool isPassed = step->StarLv < pet.PromotionStarLv || step->Level < pet.PromotionLevel;
-    if (isPassed) AddShareOf(step->Consume, FloatParam(FuncIdDef::PetPromotionDecomposeReturnRate), returns);
+    if (isPassed) AddShareOf(step->Consume, Param(FuncIdDef::PetPromotionDecomposeReturnRate), returns);
   }
 }
 
@@ -98,7 +100,7 @@ net::CSPetResetRes Reset(Player& player, const net::CSPetResetReq& request) {
 
 uint32_t PointsOf(const net::CSPetEntry& food) {
   const auto* grade = Table<PetComposeConfig>().Find(food.Quality, food.Prefix);
-  const float own = FloatParam(FuncIdDef::PetSwallowRate) * static_cast<float>(food.TotalScore);
+  const float own = Param(FuncIdDef::PetSwallowRate) * static_cast<float>(food.TotalScore);
   return static_cast<uint32_t>(own) + (grade != nullptr ? grade->ProvideScore : 0);
 }
 
@@ -190,6 +192,7 @@ RewardList Call(Player& player, const GoodsUse& use) {
                           .AwardItemCnt = 1,
                           .AwardItemParam = {quality, isVaried}});
   }
+  Require(use.goods.AutoUse || player.HasRoomFor(called), Pets::kStableIsFull);
   return player.Grant(called);
 }
 
@@ -240,7 +243,7 @@ void RegisterPetService(Server& server) {
   Serve<net::CSPetPromotionReq>(server, Promote);
   Serve<net::CSPetDecomposeReq>(server, Decompose);
 
-  OnLogin(server, Pets::TellAll);
+  OnLoginAndReconnect(server, Pets::TellAll);
   OnDeed(server, [](Player& player, const Deed& deed) {
     if (deed.kind == "costumeRaised") Pets::TellAll(player);
   });
@@ -251,6 +254,7 @@ void RegisterPetService(Server& server) {
       Pets::Tell(player, Pets::TakeIn(player, static_cast<uint32_t>(reward.AwardItemID), quality, isVaried != 0));
     }
   });
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_PET, Pets::FreePlaces);
   OnAttributes(server, AddToMaster);
   OnBattleData(server, AddFighters);
   OnPublicData(server, [](const Player& player, net::CSPublicRoleData& role) { role.PetData = player.Kept<List>(); });

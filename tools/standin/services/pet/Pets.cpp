@@ -68,10 +68,14 @@ bool IsFighting(const Player& player, uint32_t gid) {
   return gid == pets.FirstFightPetGID || gid == pets.SecondFightPetGID;
 }
 
+int64_t FreePlaces(const Player& player) {
+  return int64_t{List::kType.FindField("PetList")->limit} - std::ssize(player.Kept<List>().PetList);
+}
+
 net::CSPetEntry& TakeIn(Player& player, uint32_t petId, int quality, bool isVaried) {
   Require(Table<PetBaseConfig>().Find(petId), "没有这种灵宠");
+  Require(FreePlaces(player) > 0, kStableIsFull);
   List& pets = player.Kept<List>();
-  Require(pets.PetList.size() < List::kType.FindField("PetList")->limit, "灵宠已满，请先喂食或分解");
   net::CSPetEntry& pet = pets.PetList.push_back({.PetGID = NewPetGid(player),
                                                  .PetID = petId,
                                                  .Quality = static_cast<uint8_t>(std::clamp(quality, 1, kTopQuality)),

@@ -15,6 +15,8 @@ inline bool IsTopGrade(const net::CSPetEntry& pet) { return pet.Quality == kTopQ
 net::CSPetEntry& Owned(Player& player, uint32_t gid);
 bool IsFighting(const Player& player, uint32_t gid);
 
+inline constexpr const char* kStableIsFull = "灵宠已满，请先喂食或分解";
+int64_t FreePlaces(const Player& player);
 // A new pet of the first level. Refuses when there is no room. The client has not been told.
 net::CSPetEntry& TakeIn(Player& player, uint32_t petId, int quality, bool isVaried);
 void Remove(Player& player, uint32_t gid);

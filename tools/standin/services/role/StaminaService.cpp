@@ -1,4 +1,6 @@
 // Stamina regrows with time, past its limit into the reserve, and can be bought.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/net/CSBuyStmaReq.h"
 #include "standin/Service.h"

@@ -9,6 +9,7 @@ namespace {
 
 constexpr auto kMysticalShop = static_cast<uint8_t>(net::ShopTypeEnum::SHOP_TYPE_MYSTICAL);
 constexpr size_t kOffersInStock = 9;
+constexpr uint32_t kSecondsOfGrace = 3;
 constexpr int kRestockLadder = 12002;
 constexpr const char* kRestocks = "restocks";
 
@@ -46,14 +47,16 @@ void DrawStock(Player& player) {
   player.Kept<Stock>() = stock;
 }
 
-// The stock as it is now: a timed offer has lost its discount at its end.
-Stock CurrentStock(const Player& player) {
+// A timed offer loses its discount at its end.
+Stock StockAt(const Player& player, uint32_t time) {
   Stock stock = player.Kept<Stock>();
   for (net::CSOneShopItemData& offer : stock.ShopItemList) {
-    if (offer.DurationTime != 0 && player.Now() >= offer.RefreshTime + offer.DurationTime) offer.Discount = 0;
+    if (offer.DurationTime != 0 && time >= offer.RefreshTime + offer.DurationTime) offer.Discount = 0;
   }
   return stock;
 }
+
+Stock CurrentStock(const Player& player) { return StockAt(player, player.Now()); }
 
 // A role has none until its client has asked for it.
 bool HasStock(const Player& player) { return !player.Kept<Stock>().ShopItemList.empty(); }
@@ -85,7 +88,8 @@ void Restock(Player& player, const net::CSShopRefreshItemReq& request) {
 }
 
 net::CSBuyShopItemRes BuyFromStock(Player& player, const net::CSBuyShopItemReq& request) {
-  const List<net::CSOneShopItemData> offers = CurrentStock(player).ShopItemList;
+  // He may not have been told of the end yet, and pays what he was shown.
+  const List<net::CSOneShopItemData> offers = StockAt(player, player.Now() - kSecondsOfGrace).ShopItemList;
   Require(request.Idx < offers.size() && std::cmp_equal(offers[request.Idx].ShopID, request.ShopID),
           "这件商品已经下架");
   const net::CSOneShopItemData& offer = offers[request.Idx];

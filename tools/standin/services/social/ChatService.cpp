@@ -240,7 +240,7 @@ void RegisterChatService(Server& server) {
     if (!player.GetRole().isComputer) SendGreetings(player, kChatLines->newRole);
   });
   OnVeteran(server, [](Player& player) { SendGreetings(player, kChatLines->veteran); });
-  OnLogin(server, TellWhatWasSaid);
+  OnLoginAndReconnect(server, TellWhatWasSaid);  // the client knows which messages it has
   OnTick(server, Chatter);
 
   Serve<CSChatSpeakReq>(server, Speak);

@@ -17,7 +17,12 @@ void SendMail(Player& player, const Mail& mail) {
                        .Title = mail.title,
                        .Content = mail.content,
                        .AttachData = mail.attachment});
-  const auto unreadCount = std::ranges::count(box.mails, 0u, &net::CSMailData::ReadTime);
+  TellOfUnreadMail(player);
+}
+
+void TellOfUnreadMail(Player& player) {
+  const auto& mails = std::as_const(player).Kept<Mailbox>().mails;
+  const auto unreadCount = std::ranges::count(mails, 0u, &net::CSMailData::ReadTime);
   player.PushAfter(net::CSMailQueryNewNumRes{static_cast<int32_t>(unreadCount)});
 }
 

@@ -23,5 +23,6 @@ struct Mailbox {
 
 // Tells the client that there is new mail.
 void SendMail(Player& player, const Mail& mail);
+void TellOfUnreadMail(Player& player);
 
 }  // namespace StandIn

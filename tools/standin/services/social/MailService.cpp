@@ -24,6 +24,7 @@ const DataFile<WaitingMails> kWaitingMails("social/mail");
 
 constexpr size_t kMailsInAnAnswer = 50;
 constexpr const char* kMailHasExpired = "邮件已过期";
+constexpr const char* kBagIsFull = "背包已满，请先整理";
 
 net::CSMailData* FindMail(Player& player, uint64_t mailId) {
   net::CSMailData* mail = FindIn(player.Kept<Mailbox>().mails, &net::CSMailData::MailID, mailId);
@@ -70,10 +71,12 @@ net::CSMailGetAllAttachRes FetchAttachments(Player& player, const net::CSMailGet
   for (const uint64_t mailId : request.AllMailID) {
     net::MailGetAttachEntry& entry = answer.MailGetAllAttach.add();
     net::CSMailData* mail = FindMail(player, mailId);
-    if (mail != nullptr && CanFetch(*mail)) {
-      entry.MailData = FetchAttachment(player, *mail);
-    } else {
+    if (mail == nullptr || !CanFetch(*mail)) {
       entry.Result = Reason(kMailHasExpired).AsResult();
+    } else if (!player.HasRoomFor(mail->AttachData)) {
+      entry.Result = Reason(kBagIsFull).AsResult();
+    } else {
+      entry.MailData = FetchAttachment(player, *mail);
     }
   }
   return answer;
@@ -90,6 +93,14 @@ void RegisterMailService(Server& server) {
     for (const Mail& mail : kWaitingMails->veteran) SendMail(player, mail);
   });
 
+  OnOverflow(server, [](Player& player, const RewardList& rewards) {
+    SendMail(player, {.title = "行囊已满",
+                      .content = "少侠的行囊已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。",
+                      .attachment = rewards});
+  });
+  // That there is mail may have been told to a dead line.
+  OnReconnect(server, TellOfUnreadMail);
+
   Serve<net::CSMailQueryListReq>(server, ListMails);
   Serve<net::CSMailQueryDetailReq>(server, [](Player& player, const auto& request) {
     net::CSMailData& mail = Require(FindMail(player, request.MailID), kMailHasExpired);
@@ -98,6 +109,7 @@ void RegisterMailService(Server& server) {
   Serve<net::CSMailGetAttachReq>(server, [](Player& player, const auto& request) {
     net::CSMailData& mail = Require(FindMail(player, request.MailID), kMailHasExpired);
     Require(CanFetch(mail), "没有可领取的附件");
+    Require(player.HasRoomFor(mail.AttachData), kBagIsFull);
     return net::CSMailGetAttachRes{.MailData = FetchAttachment(player, mail)};
   });
   Serve<net::CSMailGetAllAttachReq>(server, FetchAttachments);

@@ -1,4 +1,6 @@
 // Teams: invitations, the captain's choice of the chapter, and the computer's roles as teammates.
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/net/CSFinChapterRes.h"
 #include "GameProto/net/CSSetNotAcceptInviteRes.h"
@@ -67,6 +69,13 @@ void TellTeam(const Player& player, const std::vector<uint64_t>& members, const 
     push.TeamPlayerData.push_back({ShowDataOf(player.Other(roleId)), roleId == members[0]});
   }
   for (const uint64_t roleId : members) player.Other(roleId).PushAfter(push);
+}
+
+// Also that there is none any more.
+void TellOwnTeam(Player& player) {
+  const Team* team = TeamOf(player);
+  if (team != nullptr) return TellTeam(player, team->members, team->chapter);
+  TellTeam(player, {player.Id()}, {});
 }
 
 void Unite(Player& captain, const Player& mate, const ChapterInfo& chapter) {
@@ -215,7 +224,7 @@ void RewardLeader(Player& player, CSFinChapterRes& result) {
     weakest = std::min(weakest, player.Other(fighter.RoleID).Base().FightVal);
   }
   int32_t& count = player.Data().LevelData.LeadStudentBootyCount;
-  const bool isFarStronger = player.Base().FightVal >= weakest * (FloatParam(FuncIdDef::LeadStudentFightValDiff) + 1);
+  const bool isFarStronger = player.Base().FightVal >= weakest * (Param(FuncIdDef::LeadStudentFightValDiff) + 1);
   if (!isFarStronger || count >= IntParam(FuncIdDef::LeadStudentDailyMaxCount)) return;
   ++count;
   for (int i = 0; i < IntParam(FuncIdDef::LeadStudentAwardCount); ++i) {
@@ -265,8 +274,12 @@ void RegisterTeamService(Server& server) {
   BeforeLogin(server, [](Player& player) {
     player.Kept<NextInvitation>().time = player.Now() + kManners->firstInvitationSeconds;
   });
-  OnLogin(server, Disband);  // a server that went down may have kept his team
+  OnLogin(server, [](Player& player) {
+    Disband(player);  // a server that went down may have kept his team
+    TellOwnTeam(player);
+  });
   OnLogout(server, Disband);
+  OnReconnect(server, TellOwnTeam);
   OnTick(server, InviteNowAndThen);
   OnNewDay(server, [](Player& player) { player.Data().LevelData.LeadStudentBootyCount = 0; });
   OnChapterEnded(server, RewardLeader);

@@ -1,5 +1,4 @@
 // Magic treasures: activating, raising and wearing them, their skills, and what they and their spirits give the role.
-#include "GameProto/FaBaoSpirits.h"
 #include "GameProto/ResDef/BuffAttrConfig.h"
 #include "GameProto/ResDef/FuncType.h"
 #include "GameProto/ResDef/GoodsConfig.h"
@@ -10,6 +9,7 @@
 #include "GameProto/net/CSPublicRoleData.h"
 #include "GameProto/net/CSRoleBaseShowData.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/rules/FaBaoSpirits.h"
 #include "standin/Service.h"
 #include "standin/rules/Growth.h"
 #include "standin/services/mainui/Functions.h"
@@ -184,8 +184,7 @@ void RegisterFaBaoService(Server& server) {
   ServeOnTreasure<net::CSFaBaoUpLvReq>(server, RaiseTreasure);
   ServeOnTreasure<net::CSActivateFaBaoSkillReq>(server, LearnTreasureSkill);
   ServeOnTreasure<net::CSFaBaoSkillUpLvReq>(server, RaiseTreasureSkill);
-  OnLogin(server, TellAllTreasures);
-  OnReconnect(server, TellAllTreasures);
+  OnLoginAndReconnect(server, TellAllTreasures);
   OnUse(server, GoodsFuncType::GOODS_FUNCTYPE_FABAO, ConvertTreasure);
   OnAttributes(server, AddTreasureAttributes);
   OnBattleData(server, TakeTreasuresIntoBattle);

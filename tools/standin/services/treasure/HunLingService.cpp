@@ -1,7 +1,7 @@
 // The spirits of magic treasures: wishing for them, raising them, and moving them between the bag and a treasure.
-#include "GameProto/FaBaoSpirits.h"
 #include "GameProto/ResDef/FuncType.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/rules/FaBaoSpirits.h"
 #include "standin/Service.h"
 #include "standin/services/mainui/Functions.h"
 #include "standin/services/treasure/Treasures.h"

@@ -107,7 +107,7 @@ void RegisterLingGenService(Server& server) {
     StartValue<Pool>().FiveEleList.push_back({.FiveEleType = element});
   Sync<Pool>(server, PoolOf);
   OnTick(server, FeedPool);
-  OnLogin(server, [](Player& player) { TellFeeding(player, 0); });
+  OnLoginAndReconnect(server, [](Player& player) { TellFeeding(player, 0); });
   Serve<net::CSPlayerUpLingChiReq>(server, RaisePool);
   Serve<net::CSPlayerUpLingChiFiveEleReq>(server, RaiseRoot);
   OnAttributes(server, AddRootAttributes);

@@ -1,8 +1,9 @@
 // Spirit artefacts: activating, raising and fielding them, and what they and their beads give the role.
-#include "GameProto/LingZhuWorth.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/LingQiFuncParam.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/rules/LingZhuWorth.h"
 #include "standin/Service.h"
 #include "standin/rules/Growth.h"
 #include "standin/services/mainui/Functions.h"
@@ -16,10 +17,9 @@ using Artefact = net::CSLingQiEntry;
 using Bead = net::CSLingZhuEntry;
 
 bool HasEnough(const Artefact& artefact, const std::function<bool(const Bead&)>& isGood) {
-  const auto* needed = Table<LingQiParamConfig>().Get(LingQiFuncParam::LINGQI_PARAM_5);
   const auto count =
       std::ranges::count_if(artefact.LingZhuList, [&](const Bead& bead) { return bead.GID != 0 && isGood(bead); });
-  return needed != nullptr && static_cast<float>(count) >= needed->FuncVal;
+  return count >= IntParam(LingQiFuncParam::LINGQI_PARAM_5);
 }
 
 // The best step comes last.

@@ -1,7 +1,7 @@
 // The beads of spirit artefacts. One lies in the bag or in a hole, and never in both.
-#include "GameProto/LingZhuWorth.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/rules/LingZhuWorth.h"
 #include "standin/Service.h"
 #include "standin/rules/Growth.h"
 

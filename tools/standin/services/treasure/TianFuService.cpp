@@ -1,7 +1,7 @@
 // Talents: collecting QiYuan along the Dipper, and wearing, levelling and refining them and the QiHun.
 #include "GameProto/ResDef/TianFuOpenConfig.h"
-#include "GameProto/TianFuWorth.h"
 #include "GameProto/net/LingChiMessages.h"
+#include "GameProto/rules/TianFuWorth.h"
 #include "standin/Service.h"
 #include "standin/services/mainui/Functions.h"
 
@@ -12,7 +12,6 @@ using namespace ResDef;
 using DipperPositions = net::CSNotifyQiYuanCollectData;
 
 constexpr size_t kTalentCapacity = 256;  // of each kind, with those that are worn
-constexpr uint32_t kQiHunPos = 1;
 
 // What tells the two kinds apart. The lists are kept in the form of their push.
 struct QiYuans {
@@ -175,7 +174,7 @@ void RequireOpenPosition(const Player& player, int64_t pos) {
 void WearQiYuan(Player& player, const net::CSWearQiYuanReq& request) {
   net::CSQiYuanEntry& item = HeldTalent<QiYuans>(player, request.QiYuanGID);
   RequireOpenPosition(player, request.EquipPos);
-  Require(request.EquipPos != kQiHunPos, "此处只可佩戴气魂");
+  Require(request.EquipPos != net::TianFuPos::kQiHun, "此处只可佩戴气魂");
   Require(item.EquipPos == 0, "已经佩戴了");
   const auto typeOf = [](const net::CSQiYuanEntry& qiYuan) {
     return Require(Table<QiYuanConfig>().Get(qiYuan.QiYuanID), Refusal::ServerFault).QiYuanType;
@@ -194,12 +193,12 @@ void WearQiYuan(Player& player, const net::CSWearQiYuanReq& request) {
 // The one that was worn goes back into the bag.
 void WearQiHun(Player& player, const net::CSWearQiHunReq& request) {
   net::CSQiHunEntry& item = HeldTalent<QiHuns>(player, request.QiHunGID);
-  Require(request.EquipPos == int32_t{kQiHunPos}, "此处只可佩戴气元");
+  Require(request.EquipPos == net::TianFuPos::kQiHun, "此处只可佩戴气元");
   RequireOpenPosition(player, request.EquipPos);
   Require(item.EquipPos == 0, "已经佩戴了");
-  if (const auto* worn = FindIn(TalentsOf<QiHuns>(player), &net::CSQiHunEntry::EquipPos, kQiHunPos))
+  if (const auto* worn = FindIn(TalentsOf<QiHuns>(player), &net::CSQiHunEntry::EquipPos, net::TianFuPos::kQiHun))
     TakeOffTalent<QiHuns>(player, worn->QiHunGID);
-  item.EquipPos = kQiHunPos;
+  item.EquipPos = net::TianFuPos::kQiHun;
   TellTalent<QiHuns>(player, item);
 }
 
@@ -210,7 +209,7 @@ RewardList AfterAutoRefining(const RewardList& found, uint32_t bestRefined) {
     const auto* kind = std::cmp_equal(reward.AwardItemType, static_cast<int>(BootyItemType::BOOTY_ITEM_TYPE_QIYUAN))
                            ? Table<QiYuanConfig>().Get(reward.AwardItemID)
                            : nullptr;
-    if (kind == nullptr || kind->Quality > bestRefined) {
+    if (kind == nullptr || kind->Quality.number > bestRefined) {
       Rewards::Add(kept, reward);
     } else {
       Rewards::Add(
@@ -298,8 +297,7 @@ void ServeTalentGifts(Server& server, BootyItemType type, const char* gmCommand,
 
 void RegisterTianFuService(Server& server) {
   StartValue<DipperPositions>() = {.CurQiYuanPos = 1, .CurBDiamondQiYuanPos = 6};
-  OnLogin(server, TellAllTalents);
-  OnReconnect(server, TellAllTalents);
+  OnLoginAndReconnect(server, TellAllTalents);
   Serve<net::CSQiYuanCollectReq>(server, CollectQiYuan);
   Serve<net::CSWearQiYuanReq>(server, WearQiYuan);
   Serve<net::CSWearQiHunReq>(server, WearQiHun);

@@ -14,9 +14,6 @@ using RiceBox = net::CSRiceFullCumuCellCfgEntry;
 const DataFile<net::CSNotifyRiceFullActCfg> kRiceBoard("fullrice/board");
 
 constexpr auto kFullRice = ResDef::ActivityType::ACTIVITY_TYPE_RICE_FULL_ACT;
-constexpr int kRiceDays = 3;
-constexpr uint32_t kLineLength = 3;
-constexpr size_t kAllRiceCells = 9;
 // What a yuan counts for.
 constexpr int64_t kRicePerYuan = 10;
 
@@ -45,11 +42,11 @@ uint32_t RiceProgress(const RiceRound& round, const RiceBox& box) {
 net::CSNotifyRiceFullActData RiceState(const Player& player) {
   const RiceRound& round = ThisRound<RiceRound>(player, kFullRice);
   net::CSNotifyRiceFullActData message = {
-      .Day = static_cast<uint32_t>(std::min(RoundOf(player, kFullRice).day, kRiceDays)),
+      .Day = static_cast<uint32_t>(std::min(RoundOf(player, kFullRice).day, net::RiceFullBoard::kDays)),
       .TotalCharge = static_cast<uint32_t>(round.TotalCharge()),
       .TotalFinCell = static_cast<uint32_t>(round.cells.size()),
       .IsGetBigAward = round.hasGreatPrize};
-  for (int day = 1; day <= kRiceDays; ++day) {
+  for (int day = 1; day <= net::RiceFullBoard::kDays; ++day) {
     auto& entry = message.DayDataList.add();
     entry.DayID = static_cast<uint32_t>(day);
     entry.DayCharge = static_cast<uint32_t>(round.ChargeOf(day));
@@ -66,7 +63,7 @@ net::CSNotifyRiceFullActData RiceState(const Player& player) {
 ClaimState RiceCellState(const RiceRound& round, const RiceCell& cell) {
   if (cell.Day == 0) {
     if (round.hasGreatPrize) return ClaimState::Taken;
-    const bool isReached = round.cells.size() >= kAllRiceCells || round.TotalCharge() >= cell.NeedCharge;
+    const bool isReached = round.cells.size() >= net::RiceFullBoard::kCells || round.TotalCharge() >= cell.NeedCharge;
     return isReached ? ClaimState::Ready : ClaimState::Open;
   }
   if (round.cells.contains(cell.CellID)) return ClaimState::Taken;
@@ -90,7 +87,7 @@ net::CSRiceFullActCumuBoxRes TakeRiceBox(Player& player, const net::CSRiceFullAc
   RequireOpen(player, kFullRice);
   const RiceBox& box = Require(FindIn(kRiceBoard->CumuCellCfgList, &RiceBox::NOID, request.NOID), "没有这个宝箱");
   RiceRound& round = ThisRound<RiceRound>(player, kFullRice);
-  const bool isFull = RiceProgress(round, box) >= kLineLength;
+  const bool isFull = RiceProgress(round, box) >= net::RiceFullBoard::kCellsOfLine;
   RequireReady(!round.boxes.insert(box.NOID).second ? ClaimState::Taken
                : isFull                             ? ClaimState::Ready
                                                     : ClaimState::Open);

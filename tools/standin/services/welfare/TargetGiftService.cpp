@@ -33,11 +33,11 @@ bool IsOver(const Player& player, const net::CSTargetGiftEntry& gift) {
   return gift.BuyTime != 0 || gift.ReachTime + gift.DelayTime <= player.Now();
 }
 
-// Without those that are over: the client offers only the first of each kind.
+// Of each kind the newest that is not over: the client offers only one, and takes any other for new each time.
 void TellTargetGifts(Player& player, bool isLogin) {
   net::CSNotifyTargetGiftData message = {.IsLogIn = isLogin};
-  for (const net::CSTargetGiftEntry& gift : player.Kept<TargetGiftsOfRole>().entries) {
-    if (!IsOver(player, gift)) message.TargetGiftList.push_back(gift);
+  for (const net::CSTargetGiftEntry& gift : std::as_const(player).Kept<TargetGiftsOfRole>().entries) {
+    if (!IsOver(player, gift)) FindOrAdd(message.TargetGiftList, &net::CSTargetGiftEntry::Type, gift.Type) = gift;
   }
   player.Push(message);
 }
@@ -77,6 +77,7 @@ const TargetGift* TargetGiftSoldAs(const PaidGoods& goods) {
 void RegisterTargetGiftService(Server& server) {
   OnDeed(server, OfferTargetGifts);
   OnLogin(server, [](Player& player) { TellTargetGifts(player, /*isLogin=*/true); });
+  OnReconnect(server, [](Player& player) { TellTargetGifts(player, /*isLogin=*/false); });
   OnOrder(server, [](const Player& player, const PaidGoods& goods) {
     if (TargetGiftSoldAs(goods) == nullptr) return;
     const auto& entries = player.Kept<TargetGiftsOfRole>().entries;

@@ -1,8 +1,10 @@
 // Ranked battles from the matching to the result. Real players who wait at the same time meet; after a few seconds the
 // computer's roles take the places that are left.
 #include "BattleCore/kernel/start/LevelLogicType.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LevelMapGroupConfig.h"
+#include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/net/MatchPlayerStatus.h"
 #include "GameProto/net/MatchTeamPlayerStatus.h"
 #include "GameProto/net/PvpAwardsMessages.h"
@@ -25,9 +27,6 @@ using namespace net;
 using ResDef::PvpFuncID;
 using enum MatchPlayerStatus;
 using enum MatchTeamPlayerStatus;
-
-// The client shows the seconds that are left of it.
-constexpr int kPunished = 5910;
 
 struct MatchingManners {
   int secondsUntilComputerJoins = 0;
@@ -102,7 +101,7 @@ MatchPlayerData FighterOf(const Player& player) {
                              .Score = season.Score,
                              .DivisionID = PvpDivisionOf(player)};
   int32_t& maxHp = fighter.BattlePlayData.AttrData.MaxHP;
-  maxHp *= std::max(PvpParam(PvpFuncID::PvpHpPromoteRatio), 1);
+  maxHp *= std::max(IntParam(PvpFuncID::PvpHpPromoteRatio), 1);
   fighter.BattlePlayData.ActorRunData.Hp = maxHp;
   return fighter;
 }
@@ -127,7 +126,7 @@ uint64_t RoleIdOf(const MatchPlayerData& fighter) { return fighter.RoleBaseShowD
 
 const ResDef::LevelBaseConfig& Arena() {
   const auto stages = Table<ResDef::LevelBaseConfig>().Where(&ResDef::LevelBaseConfig::LevelGroupID,
-                                                             PvpParam(PvpFuncID::PvpMapGroupID));
+                                                             IntParam(PvpFuncID::PvpMapGroupID));
   Require(!stages.empty(), Refusal::ServerFault);
   return *stages.front();
 }
@@ -209,7 +208,7 @@ void AwaitConfirmations(Player& player, int matchId, const FoundMatch& match) {
     seconds += kManners->secondsUntilComputerConfirms;
     player.Later(seconds, [=](Player& later) { Confirm(later, matchId, roleId); });
   }
-  player.Later(PvpParam(PvpFuncID::MatchConfirmMaxTime), [matchId](Player& later) {
+  player.Later(IntParam(PvpFuncID::MatchConfirmMaxTime), [matchId](Player& later) {
     const auto& found = MatchingOf(later).found;
     if (!found.contains(matchId)) return;
     std::set<uint64_t> silent;
@@ -222,7 +221,7 @@ void AwaitConfirmations(Player& player, int matchId, const FoundMatch& match) {
 
 void FormMatch(Player& player) {
   Matching& matching = MatchingOf(player);
-  const size_t wanted = PvpParam(PvpFuncID::PvpMatchPlayerCount);
+  const size_t wanted = IntParam(PvpFuncID::PvpMatchPlayerCount);
   FoundMatch match;
   const size_t realCount = std::min(wanted, matching.waiting.size());
   match.roleIds.assign(matching.waiting.begin(), matching.waiting.begin() + realCount);
@@ -247,7 +246,7 @@ void WaitForOpponents(Player& player) {
   Matching& matching = MatchingOf(player);
   matching.waiting.push_back(player.Id());
   TellStatus(player, MATCH_PLAYER_STATUS_MATCH);
-  if (std::cmp_greater_equal(matching.waiting.size(), PvpParam(PvpFuncID::PvpMatchPlayerCount))) {
+  if (std::cmp_greater_equal(matching.waiting.size(), IntParam(PvpFuncID::PvpMatchPlayerCount))) {
     return FormMatch(player);
   }
   player.Later(kManners->secondsUntilComputerJoins, [](Player& later) {
@@ -257,7 +256,8 @@ void WaitForOpponents(Player& player) {
 
 CSPvpStartMatchRes StartMatching(Player& player, const CSPvpStartMatchReq&) {
   const uint32_t punishedUntil = player.Kept<Punishment>().endTime;
-  if (punishedUntil > player.Now()) return {.Result = Reason(kPunished).AsResult(), .PunishEndTime = punishedUntil};
+  if (punishedUntil > player.Now())
+    return {.Result = Reason(PvpStartMatchResult::kPunished).AsResult(), .PunishEndTime = punishedUntil};
   Require(!IsBusy(player), "你另有要事，无法论剑");
   WaitForOpponents(player);
   return {};
@@ -307,13 +307,13 @@ void LeaveBattle(Player& player, const CSPvpBattleLeaveReq&) {
   Require(IsFightingPvp(player), "没有进行中的论剑");
   const size_t lastPlace = player.Kept<PvpBattle>().start.PlayerData.size();
   CountPvpBattle(player, {.RoleID = player.Id()}, static_cast<int>(lastPlace));
-  player.Kept<Punishment>().endTime = player.Now() + PvpParam(PvpFuncID::PvpQuitMatchPunish);
+  player.Kept<Punishment>().endTime = player.Now() + IntParam(PvpFuncID::PvpQuitMatchPunish);
   CloseBattle(player);
 }
 
 void ReliveAtOnce(Player& player, const CSPvpReliveReq&) {
   Require(IsFightingPvp(player), "没有进行中的论剑");
-  player.Pay(Price::Ladder(PvpParam(PvpFuncID::PvpReliveLadderPriceID), ++player.Kept<PvpBattle>().relives));
+  player.Pay(Price::Ladder(IntParam(PvpFuncID::PvpReliveLadderPriceID), ++player.Kept<PvpBattle>().relives));
 }
 
 void AskWhetherToGoOn(Player& player) {
@@ -355,11 +355,15 @@ void RegisterPvpMatchService(Server& server) {
     player.Kept<PvpBattle>().relives = 0;  // his client counts them anew, and shows the price by that
     player.PushAfter(std::as_const(player).Kept<PvpBattle>().start);
   });
-  OnLogin(server, [](Player& player) { player.Later(kSecondsUntilHome, AskWhetherToGoOn); });
+  OnLogin(server, [](Player& player) {
+    ForgetMatching(player);  // a client that was killed has not logged out
+    player.Later(kSecondsUntilHome, AskWhetherToGoOn);
+  });
   OnLogout(server, ForgetMatching);
   // A server that was started anew knows nothing of his matching.
   OnReconnect(server, [](Player& player) {
     if (!IsWaiting(player) && !HasMatch(player)) TellStatus(player, MATCH_PLAYER_STATUS_INIT);
+    AskWhetherToGoOn(player);  // who is still in the battle does not hear it
   });
 }
 

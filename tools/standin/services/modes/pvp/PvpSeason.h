@@ -2,13 +2,10 @@
 // player.Synced<net::CSPvpNotifyStatisticData>().
 #pragma once
 
-#include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "standin/play/Player.h"
 
 namespace StandIn {
-
-int PvpParam(ResDef::PvpFuncID id);
 
 // By score, and at the top by the place among all.
 int PvpDivisionOf(const Player& player);

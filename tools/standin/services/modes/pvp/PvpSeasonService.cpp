@@ -1,6 +1,7 @@
 // The seasons of ranked battles: scores, divisions, rewards and the champion.
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/PvpDivisionConfig.h"
-#include "GameProto/ResDef/PvpParamConfig.h"
+#include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/net/CSPublicRoleData.h"
 #include "GameProto/net/PvpAwardsMessages.h"
 #include "standin/Service.h"
@@ -56,7 +57,7 @@ struct Champion {
   STORED(Champion, season, roleId, likes)
 };
 
-int DaysOfSeason() { return std::max(PvpParam(PvpFuncID::PvpSeasonTime), 1); }
+int DaysOfSeason() { return std::max(IntParam(PvpFuncID::PvpSeasonTime), 1); }
 int SeasonAt(uint32_t time) { return DayOf(time) / DaysOfSeason(); }
 
 const PvpDivisionConfig& DivisionRow(int id) {
@@ -80,7 +81,7 @@ std::optional<CSPvpNotifyAreaInfo> DescribeZone(const Player& player) {
   CSPvpNotifyAreaInfo zone = {.AreaID = kOnlyZone,
                               .EndTime = StartOfDay((SeasonAt(player.Now()) + 1) * DaysOfSeason())};
   for (const World& world : player.GetServer().State<Worlds>().all) {
-    if (std::ssize(zone.WorldList) < PvpParam(PvpFuncID::PvpAreaSvrCount)) zone.WorldList.push_back({world.id});
+    if (std::ssize(zone.WorldList) < IntParam(PvpFuncID::PvpAreaSvrCount)) zone.WorldList.push_back({world.id});
   }
   const Player champion = player.Other(ChampionId(player));
   zone.HasWuliZhiZun = 1;
@@ -91,7 +92,7 @@ std::optional<CSPvpNotifyAreaInfo> DescribeZone(const Player& player) {
 
 void CrownChampion(Player& player, int season) {
   player.Shared<Champion>() = {season, player.Id(), 0};
-  GrantFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
+  GrantFashion(player, IntParam(PvpFuncID::PvpChampionFashionID));
 }
 
 // He hears of it on the first day that he comes back.
@@ -206,14 +207,14 @@ CSPvpAllAwardRes TakeAll(Player& player, const CSPvpAllAwardReq& request) {
 }
 
 int64_t LikesLeftToday(const Player& player) {
-  return PvpParam(PvpFuncID::PvpLikeDailyLimit) - player.Count(Period::Day, "pvpLikes");
+  return IntParam(PvpFuncID::PvpLikeDailyLimit) - player.Count(Period::Day, "pvpLikes");
 }
 
 CSPvpStatueLikeRes LikeStatue(Player& player, const CSPvpStatueLikeReq&) {
   Require(LikesLeftToday(player) > 0, "今日已经瞻仰过盟主");
   ++player.Count(Period::Day, "pvpLikes");
   ++player.Shared<Champion>().likes;
-  return {.BootyAwardList = player.GrantBooty(PvpParam(PvpFuncID::PvpLikeDailyBootyID))};
+  return {.BootyAwardList = player.GrantBooty(IntParam(PvpFuncID::PvpLikeDailyBootyID))};
 }
 
 void ServeStatue(Server& server) {
@@ -232,24 +233,19 @@ void RankComputerRole(Player& player) {
   season.Score += level * level * kRules->scoreAtLevel60 / (60 * 60) + player.Luck().Between(0, 30);
   season.SeasonBattleNum = 10 + level;
   if (player.Base().RoleName != kRules->champion) return;
-  GrantFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
-  PutOnFashion(player, PvpParam(PvpFuncID::PvpChampionFashionID));
+  GrantFashion(player, IntParam(PvpFuncID::PvpChampionFashionID));
+  PutOnFashion(player, IntParam(PvpFuncID::PvpChampionFashionID));
 }
 
 void EnterInRecord(Record& record, CsPvpHisBattleDataEntry battle) {
   List<CsPvpHisBattleDataEntry>& history = record.HisBattleDataList;
   std::vector newest = {std::move(battle)};
   newest.insert(newest.end(), history.begin(), history.end());
-  newest.resize(std::min<size_t>(newest.size(), PvpParam(PvpFuncID::PvpHisBattleDataMaxCnt)));
+  newest.resize(std::min<size_t>(newest.size(), IntParam(PvpFuncID::PvpHisBattleDataMaxCnt)));
   history.assign(newest);
 }
 
 }  // namespace
-
-int PvpParam(PvpFuncID id) {
-  const auto* row = Table<ResDef::PvpParamConfig>().Get(id);
-  return row != nullptr ? static_cast<int>(row->FuncVal) : 0;
-}
 
 int ScoreDeltaOf(int place, int score, int divisionId) {
   const int delta = kRules->scoreOfPlace[std::min<size_t>(place, kRules->scoreOfPlace.size()) - 1];
@@ -260,7 +256,7 @@ int ScoreDeltaOf(int place, int score, int divisionId) {
 
 int PvpDivisionOf(const Player& player) {
   const int score = player.Synced<Season>().Score;
-  const int place = score >= PvpParam(PvpFuncID::CalcDivisionByRankMinScore) ? PlaceOf(player) : 0;
+  const int place = score >= IntParam(PvpFuncID::CalcDivisionByRankMinScore) ? PlaceOf(player) : 0;
   int division = 0;
   for (const PvpDivisionConfig& row : Table<PvpDivisionConfig>()) {
     const bool hasPlace = row.MaxRank == 0 || (place != 0 && place <= row.MaxRank);
@@ -282,7 +278,7 @@ void CountPvpBattle(Player& player, const PvpBattlePlayerData& result, int place
   season.DivisionID = PvpDivisionOf(player);
   season.BestDivisionID = std::max(season.BestDivisionID, season.DivisionID);
 
-  const bool isWin = place <= PvpParam(PvpFuncID::PvpCumuWinMaxRank);
+  const bool isWin = place <= IntParam(PvpFuncID::PvpCumuWinMaxRank);
   uint32_t& winsInRow = player.Kept<Career>().winsInRow;
   winsInRow = isWin ? winsInRow + 1 : 0;
   Record& record = player.Synced<Record>();
@@ -304,7 +300,7 @@ void CountPvpBattle(Player& player, const PvpBattlePlayerData& result, int place
 
 void RegisterPvpSeasonService(Server& server) {
   Sync<CSPvpNotifyAwardCfg>(server, [](const Player&) { return *kAwards; });
-  Sync<Season>(server, {.Score = PvpParam(PvpFuncID::FirstSeasonInitScore), .DivisionID = 1, .BestDivisionID = 1},
+  Sync<Season>(server, {.Score = IntParam(PvpFuncID::FirstSeasonInitScore), .DivisionID = 1, .BestDivisionID = 1},
                Pushed::AfterAnswer);
   Sync<CSPvpNotifyAreaInfo>(server, DescribeZone);
   Sync<Record>(server, {}, Pushed::AfterAnswer);

@@ -1,6 +1,8 @@
 // XiangYang: a chapter of many stages, a few fights a day. Who has held it before begins a little below his best, with
 // skills for the stages that he has skipped. The day's places are rewarded by mail.
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/XyRankBootyConfig.h"
 #include "GameProto/net/XiangYangMessages.h"

@@ -1,9 +1,10 @@
 // The XianYuan: seats that roles take from their guards or from each other, and the XianJing that each fills into its
 // holder's box. With each round of the activity the seats fall back to their guards.
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/XianYuanGiftConfig.h"
 #include "GameProto/ResDef/XianYuanParam.h"
-#include "GameProto/ResDef/XianYuanParamConfig.h"
 #include "GameProto/ResDef/XianYuanRankConfig.h"
 #include "GameProto/net/XianYuanMessages.h"
 #include "GameProto/net/XianYuanRedNodeType.h"
@@ -27,16 +28,7 @@ constexpr size_t kMostRecords = 10;
 const std::string kFights = "XianYuan fights";
 const std::string kBoughtFights = "XianYuan fights bought";
 
-// The numbers of the client's records.
-enum Outcome {
-  TookFromPlayer = 1,
-  TookFromGuard,
-  LostToPlayer,
-  LostToGuard,
-  KeptSeat,
-  LostSeat,
-  KeptBetterSeat,
-};
+using enum net::XianYuanOutcome;
 
 struct Seat {
   uint32_t xianYuanId = 0;  // 0: none
@@ -84,10 +76,6 @@ struct XianYuanFile {
 };
 const DataFile<XianYuanFile> kXianYuanFile("xianyuan/seats");
 
-int XianYuanInt(XianYuanParam id) {
-  return Require(Table<XianYuanParamConfig>().Get(static_cast<int32_t>(id)), Refusal::ServerFault).FuncVal;
-}
-
 const XianYuanRankConfig& SeatRow(const Seat& seat) {
   return Require(Table<XianYuanRankConfig>().Find(seat.xianYuanId, seat.rank), "没有这一席");
 }
@@ -122,13 +110,13 @@ uint64_t HolderOf(Player& player, const Seat& seat) {
   return 0;
 }
 
-void AddRecord(Player& player, Outcome outcome, const Seat& seat, const std::string& name = {}) {
+void AddRecord(Player& player, net::XianYuanOutcome outcome, const Seat& seat, const std::string& name = {}) {
   SeatHolder& own = player.Kept<SeatHolder>();
   own.records.insert(own.records.begin(), {.RecordTime = player.Now(),
                                            .XianYuanID = seat.xianYuanId,
                                            .XianYuanRank = seat.rank,
                                            .Name = name,
-                                           .Status = outcome});
+                                           .Status = static_cast<int32_t>(outcome)});
   own.records.resize(std::min(own.records.size(), kMostRecords));
   own.hasNews = true;
 }
@@ -137,7 +125,7 @@ uint32_t MinutesFilled(const Player& player) {
   const SeatHolder& own = player.Kept<SeatHolder>();
   if (own.seat.xianYuanId == 0) return 0;
   const uint32_t since = own.emptiedTime != 0 ? own.emptiedTime : own.startTime;
-  const uint32_t limit = XianYuanInt(XIANYUAN_PARAM_BOX_STORAGE_MAX_TIME) * 60;
+  const uint32_t limit = IntParam(XIANYUAN_PARAM_BOX_STORAGE_MAX_TIME) * 60;
   return std::min((player.Now() - since) / 60, limit - std::min(own.storedMinutes, limit));
 }
 
@@ -173,13 +161,13 @@ void TakeSeat(Player& player, const Seat& seat) {
 }
 
 int FightsLeft(const Player& player) {
-  return XianYuanInt(XIANYUAN_PARAM_DAILY_BATTLE_NUM) +
+  return IntParam(XIANYUAN_PARAM_DAILY_BATTLE_NUM) +
          static_cast<int>(player.Count(Period::Day, kBoughtFights) - player.Count(Period::Day, kFights));
 }
 
 class XianYuanMode : public BossMode {
  public:
-  XianYuanMode() : BossMode(kSeatSkills, [] { return XianYuanInt(XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT); }) {}
+  XianYuanMode() : BossMode(kSeatSkills, [] { return IntParam(XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT); }) {}
 
   void Admit(Player& player, const ChapterConfig&) const override {
     RequireOpen(player, kXianYuan);
@@ -220,7 +208,7 @@ class XianYuanMode : public BossMode {
     result.MaxWorldBossDamageCnt = static_cast<int32_t>(own.totalDamage / block);
     result.WorldBossTotalDamage = static_cast<int32_t>(own.totalDamage % block);
     const bool isWon = result.IsFinChapter != 0;
-    if (player.Count(Period::Day, kFights) <= XianYuanInt(XIANYUAN_PARAM_DAILY_MAX_BATTLE_BOOTY_NUM)) {
+    if (player.Count(Period::Day, kFights) <= IntParam(XIANYUAN_PARAM_DAILY_MAX_BATTLE_BOOTY_NUM)) {
       const int booty = player.Kept<ChapterRun>().Row().BootyID + (isWon ? kBootyOfWin : kBootyOfDefeat);
       Rewards::Add(result.BootyAwardList, Rewards::Roll(booty, player.Base().Level, player.Luck()));
     }
@@ -274,7 +262,7 @@ net::CSXianYuanAwardBoxRes EmptyBox(Player& player, const net::CSXianYuanAwardBo
 
 uint32_t GiftsEnd(const Player& player) {
   const Round round = RoundOf(player, kXianYuan);
-  return std::min(round.openTime + XianYuanInt(XIANYUAN_PARAM_GIFT_DURATION_TIME), round.endTime);
+  return std::min(round.openTime + IntParam(XIANYUAN_PARAM_GIFT_DURATION_TIME), round.endTime);
 }
 
 net::CSXianYuanBuyGiftRes BuyGift(Player& player, const net::CSXianYuanBuyGiftReq& request) {
@@ -288,8 +276,8 @@ net::CSXianYuanBuyGiftRes BuyGift(Player& player, const net::CSXianYuanBuyGiftRe
 void BuyFight(Player& player) {
   RequireOpen(player, kXianYuan);
   const int64_t bought = ++player.Count(Period::Day, kBoughtFights);
-  Require(bought <= XianYuanInt(XIANYUAN_PARAM_DAILY_MAX_BUY_BATTLE_NUM), "今日增加的次数已达上限");
-  player.Pay(Price::Ladder(XianYuanInt(XIANYUAN_PARAM_BATTLE_NUM_PRICEID), bought));
+  Require(bought <= IntParam(XIANYUAN_PARAM_DAILY_MAX_BUY_BATTLE_NUM), "今日增加的次数已达上限");
+  player.Pay(Price::Ladder(IntParam(XIANYUAN_PARAM_BATTLE_NUM_PRICEID), bought));
 }
 
 void NoteSeen(Player& player, const net::CSXianYuanClearRedNodeReq& request) {
@@ -373,7 +361,7 @@ void SeatVeteran(Player& player) {
 void RegisterXianYuanService(Server& server) {
   SetChapterMode(server, ChapterType::CHAPTER_TYPE_XIANYUAN, std::make_shared<XianYuanMode>());
   FirstSkills::ServeAnswers<net::CSXianYuanReRandSkillReq, net::CSXianYuanConfirmSkillReq>(
-      server, kSeatSkills, [] { return XianYuanInt(XIANYUAN_PARAM_RERAND_SKILL_PRICEID); });
+      server, kSeatSkills, [] { return IntParam(XIANYUAN_PARAM_RERAND_SKILL_PRICEID); });
   Sync<net::CSNotifyXianYuanData>(server, OwnState);
   Sync<net::CSNotifyXianYuanGiftCfg>(server, GiftsOnOffer);
   Sync<net::CSNotifyXianYuanGiftData>(server, GiftsTaken);

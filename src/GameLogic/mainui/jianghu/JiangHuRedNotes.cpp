@@ -1,14 +1,15 @@
-// The red points of the JiangHu page's entries, which ask the features behind them.
+#include "GameLogic/mainui/jianghu/JiangHuRedNotes.h"
+
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/level/stage/ChapterGroupInfo.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
 #include "GameLogic/modes/mijing/MiJingDataMgr.h"
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/social/friends/FriendMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
@@ -42,9 +43,9 @@ bool HasXianYuanNews() {
 
 }  // namespace
 
-bool FuncOpenMgr::CheckRedNoteByFuncType(ResDef::FuncType funcType) const {
+bool CheckRedNoteByFuncType(ResDef::FuncType funcType) {
   using enum ResDef::FuncType;
-  if (!CheckFuncOpen(funcType) || WelfareDataMgr::Instance().IsShieldCharge()) return false;
+  if (!FuncOpenMgr::Instance().CheckFuncOpen(funcType) || WelfareDataMgr::Instance().IsShieldCharge()) return false;
   switch (funcType) {
     case FUNC_TYPE_WLMZ: return HasPvpAward();
     case FUNC_TYPE_XYC: return HasXiangYangFightLeft();

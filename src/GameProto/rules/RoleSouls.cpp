@@ -1,4 +1,4 @@
-#include "GameProto/RoleSouls.h"
+#include "GameProto/rules/RoleSouls.h"
 
 #include <algorithm>
 
@@ -7,6 +7,7 @@
 #include "GameProto/ResDef/WingAccessoryConfig.h"
 #include "GameProto/ResDef/WingAwakeConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 using namespace ResDef;
 
@@ -34,10 +35,7 @@ FuncType RoleSouls::FunctionOf(ResSoulType owner) {
   return FuncType::FUNC_TYPE_NONE;
 }
 
-const net::CSSoulEntry* RoleSouls::Find(int soulId) const {
-  const auto found = std::ranges::find(entries, soulId, &net::CSSoulEntry::SoulID);
-  return found == entries.end() ? nullptr : &*found;
-}
+const net::CSSoulEntry* RoleSouls::Find(int soulId) const { return FindIn(entries, &net::CSSoulEntry::SoulID, soulId); }
 
 SoulProgress RoleSouls::ProgressOf(const SoulBaseConfig& soul) const {
   SoulProgress progress;

@@ -1,4 +1,4 @@
-#include "GameProto/SpiritWorth.h"
+#include "GameProto/rules/SpiritWorth.h"
 
 #include <algorithm>
 

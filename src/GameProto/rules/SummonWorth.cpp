@@ -1,4 +1,4 @@
-#include "GameProto/SummonWorth.h"
+#include "GameProto/rules/SummonWorth.h"
 
 #include <algorithm>
 

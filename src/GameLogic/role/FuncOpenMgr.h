@@ -10,7 +10,7 @@
 
 #include "GameLogic/app/DataCenterModule.h"
 #include "GameLogic/app/ShowTip.h"
-#include "GameLogic/mainui/unlock/FuncOpenTypeList.h"
+#include "GameLogic/role/FuncOpenTypeList.h"
 #include "GameProto/ResDef/FuncType.h"
 #include "QorProtoBase/Ref.h"
 
@@ -27,6 +27,7 @@ namespace TzGame {
 class FuncOpenMgr : public DataCenterModule<FuncOpenMgr> {
  public:
   void Init() override;
+  void OnLoginData() override { ReqFuncOpenData(); }
   void OnRoleLogout() override { m_state = {}; }
   void ReqFuncOpenData();
 
@@ -37,8 +38,6 @@ class FuncOpenMgr : public DataCenterModule<FuncOpenMgr> {
   bool CheckFuncOpenUint(uint32_t funcType, ShowTip showTip = ShowTip::No) const;
   // What opens it. One that the server keeps shut although the role has come that far is just "not open yet".
   static std::string WhyLocked(const ResDef::FuncOpenConfig& function);
-  // Whether something waits behind an entry of the JiangHu page.
-  bool CheckRedNoteByFuncType(ResDef::FuncType funcType) const;
 
   // The button to which the cards of a function's newly opened children fly. It is forgotten when it is destroyed.
   void AddTransform(ResDef::FuncType funcType, Engine::SceneObject* button);

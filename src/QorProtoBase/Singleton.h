@@ -1,9 +1,7 @@
-// The base of the game logic's process-wide objects.
+// The base of a class that has one instance in the process.
 #pragma once
 
-namespace TzGame {
-
-// Gives `T` one instance, made on first use and never destroyed. Main thread only.
+// It is made on first use and never destroyed, so nothing depends on the order in which the process ends.
 template <class T>
 class Singleton {
  public:
@@ -12,8 +10,8 @@ class Singleton {
 
   // A constructor that throws leaves no instance: the next call tries again.
   static T& Instance() {
-    if (s_instance == nullptr) s_instance = new T();
-    return *s_instance;
+    static T& instance = *(s_instance = new T());
+    return instance;
   }
 
   static bool HasInstance() { return s_instance != nullptr; }
@@ -25,5 +23,3 @@ class Singleton {
  private:
   static inline T* s_instance = nullptr;
 };
-
-}  // namespace TzGame

@@ -1,4 +1,4 @@
-#include "GameProto/RoleSouls.h"
+#include "GameProto/rules/RoleSouls.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "GameLogic/mainui/unlock/FuncOpenMgr.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 
 #include "Engine/Scene/SceneObject.h"
 #include "GameLogic/app/Tr.h"

@@ -1,0 +1,46 @@
+#include "GameBase/debug/ActorDebugerBehaviour.h"
+
+#include "BattleCore/kernel/debug/EntityDebuger.h"
+
+namespace TzGame {
+namespace {
+
+template <class Records>
+auto& FindOrAppend(Records& records, const std::string& name) {
+  for (auto& record : records) {
+    if (record.m_name == name) return record;
+  }
+  records.push_back({name, {}});
+  return records.back();
+}
+
+}  // namespace
+
+ActorCmptDebugInfo& ActorDebugerBehaviour::AddDebugCmpt(const std::string& cmptName) {
+  return FindOrAppend(m_cmptInfo, cmptName);
+}
+
+void ActorDebugerBehaviour::RmvDebugCmpt(const std::string& cmptName) {
+  std::erase_if(m_cmptInfo, [cmptName](const ActorCmptDebugInfo& record) { return record.m_name == cmptName; });
+}
+
+void ActorDebugerBehaviour::SetDebugInfo(const std::string& cmptName, const std::string& key, const std::string& val) {
+  FindOrAppend(AddDebugCmpt(cmptName).m_info, key).val = val;
+}
+
+VisualEntityCmptDebugInfo& EntityDebugerBehaviour::AddDebugCmpt(const std::string& cmptName) {
+  return FindOrAppend(m_cmptInfo, cmptName);
+}
+
+void EntityDebugerBehaviour::UpdateData(BattleCore::EntityDebuger& debugger) {
+  for (const BattleCore::EntityCmptDebugInfo& source : debugger.m_cmptInfo) {
+    std::vector<VisualEntityCmptDebugKeyInfo>& keys = AddDebugCmpt(source.m_name).m_info;
+    keys.clear();
+    for (const BattleCore::EntityCmptDebugKeyInfo& key : source.m_info) keys.push_back({key.m_name, key.val});
+  }
+  std::erase_if(m_cmptInfo, [&debugger](const VisualEntityCmptDebugInfo& record) {
+    return !debugger.FindDebugCmpt(record.m_name);
+  });
+}
+
+}  // namespace TzGame

@@ -1,0 +1,42 @@
+#include "GameLogic/pet/pets/PlayerPetData.h"
+#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/social/chat/ChatSys.h"
+#include "GameLogic/social/mail/MailDataMgr.h"
+#include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/Server.h"
+#include "standin/services/pet/Pets.h"
+#include "standin/services/social/ChatLog.h"
+#include "standin/services/social/Mail.h"
+
+namespace TzGame {
+
+TEST_F(PlayedVeteran, WhatWasSaidToADeadLineIsHeardOnceAfterTheReconnection) {
+  const auto petCount = [] { return CurrentRole()->PetData().GetPetCnt(); };
+  const auto wordCount = [] { return ChatSys::Instance().GetChatData(net::CS_CHAT_TYPE::CS_CHAT_WORLD).size(); };
+  const size_t petsBefore = petCount();
+  const size_t wordsBefore = wordCount();
+
+  Server().Game().Faults() = {.dropNext = 1000};
+  Act([](StandIn::Player& player) {
+    StandIn::Pets::Tell(player, StandIn::Pets::TakeIn(player, 22001, 1, /*isVaried=*/false));
+    StandIn::SendMail(player, {.title = "战报"});
+    player.Did({StandIn::Deed::kLostChapter, 1, 2});
+    auto& said = player.Shared<StandIn::ChatLog>().messages;
+    said.push_back(said.back());
+    said.back().Text = "有人在吗";
+  });
+  Server().Game().Faults() = {};
+  EXPECT_EQ(petCount(), petsBefore);
+
+  Server().Game().CloseAll();
+  Await("the pet", [&] { return petCount() > petsBefore; });
+  TakeProblems();  // that the line was cut
+  Wait(1);
+  EXPECT_EQ(wordCount(), wordsBefore + 1);
+  EXPECT_EQ(MailDataMgr::Instance().GetMailList().at(0).Title, "战报");
+  using enum ResDef::TargetGiftType;
+  EXPECT_TRUE(WelfareDataMgr::Instance().TargetGift.GetTargetGiftEntry(TARGET_GIFT_TYPE_LOSE_CHAPTER));
+}
+
+}  // namespace TzGame
