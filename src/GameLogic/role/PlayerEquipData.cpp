@@ -81,12 +81,11 @@ void PlayerEquipData::UpdateEquipData(const net::CSEquipData& equipData, Owner o
 void PlayerEquipData::UpdateBagItemData(const net::CSBagData& bagData) {
   for (const net::CSItemData& item : bagData.ItemData) {
     GoodsInfoPtr entry = GetBagItemByGID(item.ItemGID);
-    if (entry == nullptr) {
-      if (item.StackCnt != 0) entry = AddBagItem(item);
-    } else if (item.StackCnt != 0) {
+    if (entry != nullptr && item.StackCnt != 0 && entry->ItemID() == item.ItemID) {
       entry->UpdateData(item);
     } else {
-      RemoveBagItem(entry);
+      if (entry != nullptr) RemoveBagItem(entry);
+      if (item.StackCnt != 0) entry = AddBagItem(item);
     }
     if (entry != nullptr && entry->ItemType() == ItemType::ITEM_EQUIP) CheckGoodsItemIsNew(*entry);
   }
