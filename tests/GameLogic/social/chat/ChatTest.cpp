@@ -162,7 +162,7 @@ TEST_F(Voice, GoesToTheChannelInWhichItWasPressed) {
   EXPECT_EQ(Heard({}, kWenRuyu).back().voiceTime, 3);
 
   Tap("m_btnList", "温如玉", "m_btnPlayVoice");
-  Await("m_goPlaying/dot", 1);
+  Await("m_goPlaying/dot");
   Wait(4);
   EXPECT_TRUE(IsShown("m_goPlaying/waves"));
 }
