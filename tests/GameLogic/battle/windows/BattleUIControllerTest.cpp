@@ -172,6 +172,7 @@ class OtherParameters : public BattleWindows {
       rows.push_back(row);
     }
     tables.Put(rows);
+    Table<ResDef::FuncParamConfig>().Reload();  // it was read above
   }
   TestTables tables;
 };
