@@ -60,6 +60,7 @@ object Roofed
   Frame::Step();
   EXPECT_TRUE(grabs.empty()) << "nothing has been drawn";
   loop.DrawFrame();
+  loop.TakeShot();  // the floor reads the shadow from here on, so that it is drawn next
   const Pictures::Pixels shot = loop.TakeShot();
   const auto redAt = [&](size_t x) { return int{shot.rgba[(15 * 30 + x) * 4]}; };
   EXPECT_LT(redAt(7), redAt(23) - 40);

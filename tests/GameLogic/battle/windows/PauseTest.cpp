@@ -44,7 +44,7 @@ TEST_F(Pause, ListsHisSkillsButNotTheFixedGiftsAndPrices) {
 }
 
 TEST_F(Pause, TheMusicsSwitchIsSaved) {
-  Play("chapter 1");
+  Play("chapter 1; stage 2");
   Open();
   Tap("m_toggleMusic", "m_btnContinue");
   EXPECT_EQ(ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams[SystemSaveData::kMusicOn], 0);
