@@ -14,6 +14,10 @@ TEST(TextWebView, ShowsAPagesWordsWithoutItsMarkup) {
       {"cut off <", "cut off"},
   };
   for (const auto& [html, text] : cases) EXPECT_EQ(TextOfPage(html), text);
+
+  const char* riddle = "<p>Who?</p><details><summary>Answer</summary><p>I</p></details>.";
+  EXPECT_EQ(TextOfPage(riddle), "Who?\nAnswer\n.");
+  EXPECT_EQ(TextOfPage(riddle, /*showsDetails=*/true), "Who?\nAnswer\nI\n.");
 }
 
 }  // namespace

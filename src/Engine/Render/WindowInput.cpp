@@ -53,6 +53,10 @@ void PressKey(const SDL_KeyboardEvent& event) {
   if (field && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL) != 0) {
     return Edit(&InputField::Type, SystemText(SDL_GetClipboardText(), SDL_free).get());
   }
+  if (field && event.keysym.sym == SDLK_a) {
+    if ((event.keysym.mod & KMOD_CTRL) != 0) field->PressKey(Key::A);
+    return;
+  }
   for (const auto& [code, key] : kKeys) {
     if (code != event.keysym.sym) continue;
     // An escape that ends the editing must not also close the window.

@@ -5,6 +5,7 @@
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Scene/Fields.h"
+#include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/Image.h"
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Text.h"
@@ -16,6 +17,10 @@ constexpr float kMarkThickness = 2;
 constexpr double kBlinkSeconds = 1;
 
 Ref<InputField> g_focused;
+// Of the focused field: the next thing typed replaces the whole text.
+bool g_isAllSelected = false;
+Ref<UiRect> g_selectionMark;
+constexpr float kSelectionAlpha = 0.3f;
 
 bool BeginsCharacter(char byte) { return (byte & 0xc0) != 0x80; }
 
@@ -26,6 +31,15 @@ size_t CharacterCount(std::string_view text) {
 bool Accepts(InputContent content, char32_t character, bool isFirst) {
   if (content == InputContent::Integer) return (character >= '0' && character <= '9') || (character == '-' && isFirst);
   return character >= ' ' || character == '\n' || character == '\t';
+}
+
+InputField* FieldAfter(const InputField& field) {
+  const SceneObject* window = &field.Object();
+  while (window->Parent() && !window->Get<Canvas>()) window = window->Parent();
+  const std::vector<InputField*> fields = window->GetAllBelow<InputField>();
+  const auto place = std::ranges::find(fields, &field);
+  if (place == fields.end()) return nullptr;
+  return place + 1 == fields.end() ? fields.front() : *(place + 1);
 }
 
 }  // namespace
@@ -65,15 +79,24 @@ void InputField::Unfocus() {
   onEndEdit(std::string(m_text));
 }
 
-void InputField::Type(std::string_view text) { Replace(m_caret, m_caret, text); }
+void InputField::Type(std::string_view text) {
+  g_isAllSelected ? Replace(0, m_text.size(), text) : Replace(m_caret, m_caret, text);
+}
 
 void InputField::Compose(std::string_view unfinished) {
   m_composition = unfinished;
   Show();
 }
 
+// Key::A stands for Ctrl+A.
 void InputField::PressKey(Key key) {
+  const bool wasAllSelected = std::exchange(g_isAllSelected, key == Key::A && !m_text.empty());
+  if (wasAllSelected && (key == Key::Backspace || key == Key::Delete)) return Replace(0, m_text.size(), "");
   switch (key) {
+    case Key::A: m_caret = m_text.size(); break;
+    case Key::Tab:
+      if (InputField* next = FieldAfter(*this); next && next != this) next->Focus();
+      return;
     case Key::Enter: return m_multiLine ? Type("\n") : Unfocus();
     case Key::Escape: return Unfocus();
     case Key::Backspace: return Replace(Previous(m_caret), m_caret, "");
@@ -129,6 +152,7 @@ void InputField::Replace(size_t from, size_t to, std::string_view replacement) {
   }
   m_caret = text.size();
   m_composition.clear();
+  if (Focused() == this) g_isAllSelected = false;
   text += tail;
   const bool changed = std::exchange(m_text, text) != text;
   Show();
@@ -147,6 +171,7 @@ size_t InputField::Next(size_t position) const {
 
 void InputField::LoseFocus() {
   g_focused = nullptr;
+  g_isAllSelected = false;
   m_composition.clear();
   Pointer::OnPress() -= Bind<&InputField::OnPressAnywhere>(this);
   Show();
@@ -163,6 +188,7 @@ void InputField::Show() {
   if (m_caretMark && Focused() != this) SceneObject::Destroy(&m_caretMark->Object());
   if (m_underline && !IsComposing()) SceneObject::Destroy(&m_underline->Object());
   if (Focused() == this) ShowCaret();
+  if (g_selectionMark && !g_isAllSelected) SceneObject::Destroy(&g_selectionMark->Object());
   UiRect& label = m_label->GetRect();
   const float shift = m_caretMark ? std::max(0.0f, m_caretMark->LocalPosition().x - label.Area().Max().x) : 0;
   label.SetAnchoredPosition(label.AnchoredPosition() + Vector2{std::exchange(m_labelShift, shift) - shift, 0});
@@ -173,6 +199,12 @@ void InputField::ShowCaret() {
   const Vector2 caret = m_label->CaretPosition(charactersBefore + CharacterCount(m_composition));
   EnsureMark(m_caretMark, "Caret").SetSize({kMarkThickness, m_label->FontSize()});
   m_caretMark->SetLocalPosition({caret.x, caret.y, 0});
+  if (g_isAllSelected) {
+    const Vector2 first = m_label->CaretPosition(0);
+    EnsureMark(g_selectionMark, "Selection").SetSize({std::abs(caret.x - first.x), m_label->FontSize()});
+    g_selectionMark->SetLocalPosition({(first.x + caret.x) / 2, caret.y, 0});
+    g_selectionMark->SetAlpha(kSelectionAlpha);
+  }
   if (!IsComposing()) return;
 
   // Of a composition that wraps, the last line is underlined.

@@ -14,7 +14,7 @@ namespace {
 constexpr size_t kLargestPageBytes = 256 * 1024;
 
 constexpr std::string_view kUnseenElements[] = {"head", "script", "style"};
-constexpr std::string_view kLineElements[] = {"br", "div", "h1", "h2", "h3", "h4", "li", "p", "tr"};
+constexpr std::string_view kLineElements[] = {"br", "details", "div", "h1", "h2", "h3", "h4", "li", "p", "summary", "tr"};
 // The ampersand comes last, so that what it forms is not replaced again.
 constexpr std::pair<std::string_view, std::string_view> kEntities[] = {
     {"&nbsp;", " "}, {"&lt;", "<"}, {"&gt;", ">"}, {"&quot;", "\""}, {"&amp;", "&"}};
@@ -47,7 +47,7 @@ int SortingOrderBefore(UIWindowType foremost) {
 
 }  // namespace
 
-std::string TextOfPage(std::string_view html) {
+std::string TextOfPage(std::string_view html, bool showsDetails) {
   const std::string lowerCase = ToLower(html);
   std::string text;
   for (size_t position = 0; position < html.size();) {
@@ -58,6 +58,7 @@ std::string TextOfPage(std::string_view html) {
     const std::string_view element = ElementOf(std::string_view(lowerCase).substr(tag + 1));
     const bool endsLine = element == "br" || (!text.empty() && !text.ends_with('\n'));
     if (endsLine && std::ranges::count(kLineElements, element) > 0) text += '\n';
+    if (!showsDetails && lowerCase.compare(tag, 9, "</summary") == 0) tag = lowerCase.find("</details", tag);
     if (std::ranges::count(kUnseenElements, element) > 0) tag = lowerCase.find("</" + std::string(element), tag);
     position = std::min(html.find('>', tag), html.size()) + 1;
   }
@@ -81,7 +82,10 @@ void TextWebView::OpenWebView(int left, int top, int right, int bottom, const st
 void TextWebView::OpenWebView(const std::string& url) {
   if (!m_view || !MayLoadInWebView(url)) return;
   const auto show = [label = m_view.find<TextHandle>("Page/Viewport/Text")](const WebReply& reply) {
-    label.text(reply.error.empty() ? TextOfPage(AsText(reply.body)) : reply.error);
+    if (!reply.error.empty()) return label.text(reply.error);
+    const std::string page(AsText(reply.body));
+    label.text(TextOfPage(page));
+    label.click([label, page] { label.text(TextOfPage(page, /*showsDetails=*/true)); });
   };
   m_request = std::make_unique<WebRequest>(WebQuery{.url = url, .maxBytes = kLargestPageBytes}, show);
 }

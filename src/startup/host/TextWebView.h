@@ -12,8 +12,9 @@
 
 namespace TzGame {
 
-// Without markup, head, scripts and styles; each paragraph, heading and list item is a line.
-std::string TextOfPage(std::string_view html);
+// Without markup, head, scripts and styles; each paragraph, heading and list item is a line. Of "details" only the
+// summary is seen until the player taps the page.
+std::string TextOfPage(std::string_view html, bool showsDetails = false);
 
 class TextWebView : public IWebView {
  public:

@@ -95,6 +95,29 @@ TEST_F(Controls, AnInputFieldEditsWholeCharacters) {
   EXPECT_EQ(ends.size(), 1u);
 }
 
+TEST_F(Controls, TabLeadsToTheNextFieldAndWhatIsSelectedIsReplaced) {
+  SceneObject& window = OpenTemplate("window W\n  name =InputBox tl +InputField\n  word =InputBox bl +InputField");
+  const InputHandle name(window.Find("name"));
+  const InputHandle word(window.Find("word"));
+  name.text("云中鹤");
+  name.focus();
+  name->PressKey(Key::A);
+  name->Type("鹤");
+  name->Type("鸣");
+  EXPECT_EQ(name.text(), "鹤鸣");
+  name->PressKey(Key::A);
+  name->PressKey(Key::Left);
+  name->Type("一");
+  EXPECT_EQ(name.text(), "鹤一鸣");
+  name->PressKey(Key::A);
+  name->PressKey(Key::Backspace);
+  EXPECT_EQ(name.text(), "");
+  for (const InputHandle& next : {word, name}) {
+    InputField::Focused()->PressKey(Key::Tab);
+    EXPECT_EQ(InputField::Focused(), next.get());
+  }
+}
+
 TEST_F(Controls, ADropdownOpensOverTheWindowAndClosesAgain) {
   SceneObject& window = OpenTemplate("window W\n  choice =DropdownBox bl\n  m_btnAbove bl 0,56 240x300\n  m_btnFar tr");
   const DropdownHandle choice(window.Find("choice"));

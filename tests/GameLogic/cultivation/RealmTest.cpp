@@ -133,7 +133,7 @@ TEST_F(Cultivator, IdleHoursBringXiuWeiScrollsAndHerbs) {
 }
 
 TEST_F(Cultivator, AnAdvertBringsXiuWei) {
-  OpenRealm("gm setlevel 4");
+  OpenRealm("gm setlevel 4; gm openfunc 107");
   Tap("m_btnADAddBtn", "m_btnAD");
   Await("the XiuWei", [this] { return Realm().XiuWei >= 200; });
 }

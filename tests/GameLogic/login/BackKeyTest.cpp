@@ -1,4 +1,5 @@
 // The back key of desktop builds.
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/startup/PlayedGame.h"
 
@@ -9,6 +10,15 @@ TEST_F(PlayedGame, BackClosesTheWindowUnderATip) {
   UISys::Mgr().ShowTipMsg("江湖路远");
   PressBack();
   EXPECT_EQ(TopWindow(), "GameMainUI");
+}
+
+TEST_F(PlayedGame, AFightWaitsWhileThePlayerIsAskedWhetherToLeaveTheGame) {
+  Play("chapter 1");
+  EXPECT_FALSE(BattleSys::Instance().IsPause());
+  PressBack();
+  EXPECT_TRUE(BattleSys::Instance().IsPause());
+  PressBack();
+  EXPECT_FALSE(BattleSys::Instance().IsPause());
 }
 
 }  // namespace TzGame

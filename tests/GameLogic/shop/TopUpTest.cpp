@@ -76,6 +76,8 @@ TEST(TestPayment, IsOfferedOnlyForThisMachine) {
 
 TEST_F(TopUp, AnAdvertRewardsOnceAndItsCountFalls) {
   constexpr auto kType = ResDef::AdType::AD_TYPE_XIUWEI;
+  EXPECT_EQ(AdDataMgr::Instance().GetADRemainCnt(kType), 0) << "before the third chapter";
+  Gm("openfunc 107");
   int rewardCount = 0;
   GameEvent::AddListener(IADLogic::AdWatchNotify, [&](ResDef::AdType, int) { ++rewardCount; });
   UISys::Mgr().ShowWindow<WatchADGetXiuweiUI>();

@@ -88,6 +88,7 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   m_goNewRecord.show(result.Stage > role->GetMaxPassStage(difficult, result.Chapter.ChapterID));
   const bool isCleared = chapter && std::cmp_greater_equal(result.Stage, chapter->StageCount);
   m_goCleared.show(isCleared && !isXiangYang);
+  m_goHint.show(!isCleared && !isXiangYang);
   AudioSys::Instance().GameMgr().PlayMusic(isCleared ? Music::Victory : Music::Defeat);
   m_textNewRecord.text(Tr(isXiangYang ? ID_LABEL_XY_NEW_RECORD : ID_LABEL_NORMAL_NEW_RECORD));
 

@@ -1,8 +1,10 @@
-// Names the skill that the hero has just gained, for three seconds of game time from its first text.
+// Names the skill that the hero has just gained, for three seconds of game time from its first text. It waits while a
+// window stops the battle, so that it never lies over the next choice.
 #pragma once
 
 #include <string>
 
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "UI/battle/SkillChoice.ui.h"
 
 namespace TzGame {
@@ -23,6 +25,7 @@ class ChooseRandomSkillTipUI : public ChooseRandomSkillTipUI_tpl {
     Scope().After(
         kShownSeconds, [this] { Close(); }, TimeBase::Game);
   }
+  void OnUpdate() override { m_goBody.show(!BattleSys::Instance().IsPause()); }
 };
 
 }  // namespace TzGame

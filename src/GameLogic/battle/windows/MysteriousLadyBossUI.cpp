@@ -52,7 +52,8 @@ void MysteriousLadyBossUI::Init(uint32_t /*gid*/, int skillCnt, std::span<const 
 void MysteriousLadyBossUI::Fill() {
   m_cards.fill(*this, m_hlayGrid, m_attrList, [this](MerchantGoodsCard& card, const auto& goods, int index) {
     card.RefreshData(goods, index);
-    card.click([this, index] { Buy(index); });
+    card.m_btnBuy.click([this, index] { Buy(index); });
+    card.m_btnBuy.grey(ShopDataMgr::Instance().CheckHasBuyByIndex(index));
   });
 }
 

@@ -96,6 +96,8 @@ void NewLevelUpRandomSkillUI::CheckUIClose() {
   const std::optional<net::CSLevelEventData> granted = m_itemAdvert->TakeGrantedOffer();
   if (!granted) return Close();
   LevelMgr::Instance().Events().Offers().Hold();
+  m_textChoose.show(false);
+  m_textOneMore.show(true);
   Init(*granted);
 }
 

@@ -16,6 +16,10 @@
 namespace TzGame {
 namespace {
 
+// They are seen before the prizes cover them.
+constexpr float kShowSecondsOfOne = 0.8f;
+constexpr float kShowSecondsOfTen = 2.2f;
+
 constexpr auto kFireworks = ResDef::ActivityType::ACTIVITY_TYPE_YANHUA;
 
 const FireworksDataMgr& Fireworks() { return FireworksDataMgr::Instance(); }
@@ -111,13 +115,17 @@ void FireworksUI::FillPool() {
 void FireworksUI::SetOff(uint32_t count) {
   if (!CheckActivityOpen(kFireworks, TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH)) return;
   if (Fireworks().GetHasFireworkdCnt() < count) return Tip(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH);
+  m_litCount = count;
   FireworksNetMgr::YanHuaActChouJiangReq(count);
 }
 
 void FireworksUI::ShowPrizes(const net::CSBootyAwardList& prizes) {
-  m_goSetOff.show(false);  // so that its motion begins anew
-  m_goSetOff.show(true);
-  ICommUI::ShowGetRewardUI(prizes, /*bShowExp=*/false);
+  const bool isOne = m_litCount == 1;
+  m_goOne.show(false);  // so that their motions begin anew
+  m_goTen.show(false);
+  (isOne ? m_goOne : m_goTen).show(true);
+  Scope().After(isOne ? kShowSecondsOfOne : kShowSecondsOfTen,
+                [prizes] { ICommUI::ShowGetRewardUI(prizes, /*bShowExp=*/false); });
 }
 
 }  // namespace TzGame

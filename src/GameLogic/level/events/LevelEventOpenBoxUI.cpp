@@ -30,7 +30,10 @@ void LevelEventOpenBoxUI::Init(uint32_t gid, int skillCnt, std::span<const int32
 
 void LevelEventOpenBoxUI::CheckUIClose() {
   const std::optional<net::CSLevelEventData> granted = m_itemAdvert->TakeGrantedOffer();
-  granted ? Init(granted->EventGID, granted->SkillCount(), granted->SkillList) : Close();
+  if (!granted) return Close();
+  m_textChoose.show(false);
+  m_textOneMore.show(true);
+  Init(granted->EventGID, granted->SkillCount(), granted->SkillList);
 }
 
 }  // namespace TzGame

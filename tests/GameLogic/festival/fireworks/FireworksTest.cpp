@@ -83,7 +83,7 @@ TEST_F(FireworksPlayed, ANewRoleEarnsOrBuysThemAndSetsThemOff) {
   EXPECT_EQ(Fireworks().GetHasFireworkdCnt(), 11u);
 
   Tap("FireworksGetGoodsUI/m_btnClose", "m_btnPlayTen");
-  EXPECT_TRUE(IsShown("GetRewardUI"));
+  Await("GetRewardUI");
   TapAt({20, 20});
   EXPECT_EQ(Fireworks().GetPlayerItemCnt(), 10u);
   EXPECT_EQ(TextOf("m_textTotalFireNum"), "x1");
@@ -106,6 +106,7 @@ TEST_F(FireworksPlayed, ABoxThatIsNotReadyIsChosenAndShowsItsGoals) {
 TEST_F(FireworksPlayed, AfterTheEndOnlyTheBoxesCanBeTaken) {
   Give("火树银花×10");
   Tap("m_btnPlayTen");
+  Await("GetRewardUI");
   TapAt({20, 20});
   Gm("endact 17");
   Wait(0.5);

@@ -16,7 +16,7 @@ const WindowSamples kLevelEventSamples = {
     {"ChooseRandomSkillTipUI", "chapter 1; win; await NewLevelUpRandomSkillUI; wait 1.2; NewLvUpSkillItem Confirm"},
     {"LevelEventOpenBoxUI", "gm addevent 1; chapter 1; win; meet; wait 0.5"},
     {"EvilRandomSkillUI", "gm addevent 2; chapter 1; win; meet; wait 0.5"},
-    {"MysteriousLadyBossUI", "gm addevent 3; chapter 1; win; meet; wait 0.5; MerchantGoodsCard"},
+    {"MysteriousLadyBossUI", "gm addevent 3; chapter 1; win; meet; wait 0.5; MerchantGoodsCard/m_btnBuy"},
     {"LevelEventGuideUI", "gm addevent 9; chapter 1; win; meet; wait 0.5"},
     {"MonkRandomSkillUI", MeetTheMonk},
 };

@@ -199,17 +199,17 @@ TEST_F(StageEvents, TheReelWaitsForAnEncounterThatHeHasReachedFirst) {
 TEST_F(StageEvents, TheMerchantSellsEachThingOnceAndGoesWhenSoldOut) {
   Meet(3);
   const uint32_t gold = CurrentRole()->Gold();
-  Tap("MerchantGoodsCard[1]", "MerchantGoodsCard[1]");
+  Tap("MerchantGoodsCard[1]/m_btnBuy", "MerchantGoodsCard[1]/m_btnBuy");
   EXPECT_EQ(CurrentRole()->Gold(), gold - 300);
   EXPECT_TRUE(IsShown("MerchantGoodsCard[1]/m_imgHasBuy"));
   EXPECT_EQ(CountOf("m_imgHasBuy"), 1);
-  Tap("MerchantGoodsCard[0]", "MerchantGoodsCard[2]");
+  Tap("MerchantGoodsCard[0]/m_btnBuy", "MerchantGoodsCard[2]/m_btnBuy");
   EXPECT_FALSE(IsShown("MysteriousLadyBossUI"));
 }
 
 TEST_F(StageEvents, AMerchantWhoIsClosedByForceLeavesNoMarksToTheNext) {
   Meet(3);
-  Tap("MerchantGoodsCard[0]");
+  Tap("MerchantGoodsCard[0]/m_btnBuy");
   IBattleUI::CloseAllEventUI();
   IBattleUI::ShowMysteriousLadyBossUI(1, 1, std::array{22});
   EXPECT_EQ(CountOf("MerchantGoodsCard"), 2);

@@ -2,6 +2,8 @@
 #include "GameProto/ResDef/TargetGiftType.h"
 #include "GameProto/net/CSNotifyTargetGiftData.h"
 #include "standin/Service.h"
+#include "standin/rules/Calendar.h"
+#include "standin/services/mainui/Functions.h"
 #include "standin/services/shop/Charge.h"
 
 namespace StandIn {
@@ -18,8 +20,9 @@ struct TargetGift {
 
 struct TargetGiftFile {
   int hours = 0;
+  int pauseHours = 0;
   std::vector<TargetGift> gifts;
-  STORED(TargetGiftFile, hours, gifts)
+  STORED(TargetGiftFile, hours, pauseHours, gifts)
 };
 
 const DataFile<TargetGiftFile> kTargetGifts("offers/targetGifts");
@@ -52,10 +55,26 @@ bool IsReached(const Player& player, const TargetGift& gift, const Deed& deed) {
   }
 }
 
+ResDef::FuncType FunctionOf(ResDef::TargetGiftType type) {
+  switch (type) {
+    case TARGET_GIFT_TYPE_ROLE_LEVEL: return ResDef::FuncType::FUNC_TYPE_TARGETGIFT_LEVEL;
+    case TARGET_GIFT_TYPE_CHAPTER: return ResDef::FuncType::FUNC_TYPE_TARGETGIFT_CHAPTER;
+    default: return ResDef::FuncType::FUNC_TYPE_TARGETGIFT_LOSE_CHAPTER;
+  }
+}
+
+// Offers open by themselves, so no two of them come in a row; a festival has one of its own each day.
+bool IsTimeForOffer(const Player& player) {
+  const auto& entries = player.Kept<TargetGiftsOfRole>().entries;
+  const bool isSoon = !entries.empty() && player.Now() < entries.back().ReachTime + kTargetGifts->pauseHours * kHour;
+  return !isSoon && !RoundOf(player, ResDef::ActivityType::ACTIVITY_TYPE_FESTIVAL_ACTIVITY_GIFT).isOpen;
+}
+
 void OfferTargetGifts(Player& player, const Deed& deed) {
   bool isNew = false;
   for (const TargetGift& gift : kTargetGifts->gifts) {
-    if (!IsReached(player, gift, deed)) continue;
+    if (!IsReached(player, gift, deed) || !IsTimeForOffer(player)) continue;
+    if (!IsFunctionOpen(player, FunctionOf(gift.type))) continue;
     auto& entries = player.Kept<TargetGiftsOfRole>().entries;
     if (FindIn(entries, &net::CSTargetGiftEntry::GoodID, gift.goodsId) != nullptr) continue;
     entries.push_back({.Type = static_cast<uint32_t>(gift.type),
