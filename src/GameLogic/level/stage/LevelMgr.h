@@ -57,6 +57,8 @@ class LevelMgr : public Singleton<LevelMgr> {
   bool IsGateOpen() const { return m_isGateOpen; }
   // The hero has died: after a moment he is offered a relive, or the chapter ends.
   void ShowReliveUI();
+  // 0: a body's touch.
+  void SetHeroFelledBy(uint32_t skillId) { m_skillThatFelledHero = skillId; }
 
   // Goes to StatusWaitFinStage, and sends the request again and again until the stage moves on.
   void SetWaitFinStageReq(const net::CSPkg& sentRequest);
@@ -93,6 +95,7 @@ class LevelMgr : public Singleton<LevelMgr> {
   void DoEnterGateTrigger(const Engine::SceneObject& visitor, Gate gate);
   void EnterLastGate();
   void CheckRelive();
+  void HelpUp();
   void KeepForResend(LevelStatus status, const net::CSPkg& sentRequest);
 
   LevelStatus m_status = LevelStatus::StatusInit;
@@ -103,6 +106,7 @@ class LevelMgr : public Singleton<LevelMgr> {
   int m_mapResIdx = 0;
   BattleCore::FP m_monsterWeakenHpRatio;
   bool m_isGateOpen = false;
+  uint32_t m_skillThatFelledHero = 0;
   std::array<net::HellLevelType, kGates.size()> m_gateTypes{};
   std::unique_ptr<LevelEventMgr> m_levelEventMgr;
   std::unique_ptr<StageEffects> m_effects;
