@@ -23,7 +23,8 @@ class Bosses : public ChapterFixture {
     while (Stage().Stage + 1 < std::ssize(StagesOf({chapterId, 1}))) {
       const PlayedStage played = PlayStage(Stage(), {.dodges = true});
       if (!played.isWon) return;
-      for (const net::CSLevelEventData& event : Report(played.claim).PlayerList[0].EventList) {
+      const net::CSLevelFinStageRes answer = Report(played.claim);
+      for (const net::CSLevelEventData& event : answer.PlayerList[0].EventList) {
         const bool isBargain = event.EventType == net::LevelEventType::LevelEventEvil ||
                                event.EventType == net::LevelEventType::LevelEventShop;
         if (!isBargain) EXPECT_EQ(Pick(event), "");
@@ -49,7 +50,7 @@ TEST_F(Bosses, BeatWhoStandsStillAndLoseToWhoDodges) {
     RecordProperty(Format("chapter{0}", chapterId), Format("{0} {1} {2}", standing, dodging, seconds / kTries));
     EXPECT_LE(standing, kTries / 4);
     EXPECT_GE(dodging, kTries * 3 / 4);
-    EXPECT_THAT(seconds / kTries, testing::AllOf(testing::Gt(35), testing::Lt(95)));
+    EXPECT_THAT(seconds / kTries, testing::AllOf(testing::Gt(40), testing::Lt(90)));
   }
 }
 
