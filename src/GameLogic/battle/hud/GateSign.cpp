@@ -12,6 +12,8 @@ namespace {
 
 constexpr float kRefreshSeconds = 0.1f;
 constexpr float kWordSeconds = 3;
+// The camera is tilted: ahead it sees further, up to where the HUD begins.
+constexpr float kFurtherAhead = 4;
 
 }  // namespace
 
@@ -28,7 +30,7 @@ void GateSign::Refresh() {
   const GameActor* hero = ActorManager::Instance().CtrlActor();
   if (hero == nullptr) return;
   const Vector3 way = LevelMgr::Instance().Map().GetMapIconPos(Gate::Centre) - hero->Position();
-  const bool isOutOfSight = std::abs(way.z) >= LevelMgr::GetCameraHalfHeightLimit();
+  const bool isOutOfSight = way.z >= LevelMgr::GetCameraHalfHeightLimit() + kFurtherAhead;
   m_tfArrow.show(isOutOfSight);
   if (isOutOfSight) {
     const float degreesFromUp = std::atan2(-way.x, way.z) * 180 / std::numbers::pi_v<float>;
