@@ -16,6 +16,7 @@
 #include "GameLogic/battle/hud/BattleMiJingPage.h"
 #include "GameLogic/battle/hud/BattleSkillPanel.h"
 #include "GameLogic/battle/hud/GateSign.h"
+#include "GameLogic/battle/hud/GuideLessons.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/battle/input/TouchMove.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -46,7 +47,6 @@ namespace {
 
 using ResDef::FuncIdDef;
 
-constexpr int kBattleMusic = 3;
 constexpr float kPingGapSeconds = 5;
 
 bool IsHeroDead() {
@@ -111,6 +111,7 @@ void BattleMainUI::CreateButtons() {
       battle.IsInBattle() && GuideSys::Instance().CheckIsGuideChapter(battle.GetCurChapterCfg()->ChapterID);
   const bool isNeverPaused = battle.IsWorldBoss() || battle.IsCustomBoss();
 
+  if (isGuide) CreateWidgetByType<GuideLessons>(m_tfBattlePageNode.object());
   m_btnPause.show(!isGuide && !isNeverPaused);
   m_btnPause.click([] {
     if (!IsHeroDead()) IBattleUI::ShowPauseUI();
@@ -139,10 +140,7 @@ void BattleMainUI::CreateModePage() {
 }
 
 void BattleMainUI::OnVisible() {
-  AudioMgr& audio = AudioSys::Instance().GameMgr();
-  const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>();
-  audio.PlayUiBgm(kBattleMusic);
-  audio.StopOrStartAllBgm(settings.settingParams[SystemSaveData::kMusicOn] != 1);
+  AudioSys::Instance().GameMgr().PlayMusic(m_itemBossBar->IsBarShown() ? Music::Boss : Music::Battle);
 }
 
 // A hidden stick would not hear its finger lift.
