@@ -106,7 +106,6 @@ class LevelMgr : public Singleton<LevelMgr> {
   int m_mapResIdx = 0;
   BattleCore::FP m_monsterWeakenHpRatio;
   bool m_isGateOpen = false;
-  uint32_t m_skillThatFelledHero = 0;
   std::array<net::HellLevelType, kGates.size()> m_gateTypes{};
   std::unique_ptr<LevelEventMgr> m_levelEventMgr;
   std::unique_ptr<StageEffects> m_effects;
@@ -114,6 +113,7 @@ class LevelMgr : public Singleton<LevelMgr> {
   GameTimer m_delayOpenGateTimer;
   GameTimer m_resultExpTimer;
   GameTimer m_checkReliveTimer;
+  uint32_t m_skillThatFelledHero = 0;
 };
 
 }  // namespace TzGame
