@@ -11,7 +11,7 @@
 #include "BattleCore/verify/HeadlessBattle.h"
 #include "GameProto/net/HellLevelMessages.h"
 #include "GameProto/net/LevelEventType.h"
-#include "battlerunner/Pilot.h"
+#include "battlerunner/Dodger.h"
 #include "standin/services/level/StageCheck.h"
 
 namespace StandIn {
@@ -39,10 +39,13 @@ PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions opti
     options.lastTick = Table<ResDef::LevelBaseConfig>().Get(push.LevelID)->TimeLimit * record.Fps;
   ActorEntity* hero = battle.Context().actorMgr->GetPlayerEntityList().front();
   BattleRunner::Pilot pilot;
+  BattleRunner::Dodger dodger;
   for (uint32_t tick = 0; tick < options.lastTick && !battle.Context().IsBattleFinish; ++tick) {
     if (hero->IsDied() && options.relives-- <= 0) break;
     if (hero->IsDied()) input.SendReliveCmd(hero, /*cmdReliveType=*/0);
-    const std::optional<uint16_t> heading = options.standsStill ? std::nullopt : pilot.Steer(*hero);
+    const std::optional<uint16_t> heading = options.standsStill ? std::nullopt
+                                            : options.dodges    ? dodger.Steer(*hero)
+                                                                : pilot.Steer(*hero);
     input.SetInputMoveCmd(hero, heading.has_value(), heading.value_or(0));
     AnswerOffer(*hero, input);
     battle.Tick();

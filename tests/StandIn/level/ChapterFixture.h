@@ -19,6 +19,7 @@ struct PlayOptions {
   uint32_t lastTick = 0;  // 0: until the stage's time is up
   int relives = 0;
   bool standsStill = false;
+  bool dodges = false;  // what is announced, and the shots that he sees
 };
 
 struct PlayedStage {

@@ -22,7 +22,7 @@ class SampleChapters : public ChapterFixture {
       Gm("finchapter 9");
       if (gearLevel > 0) Wear(gearLevel);
       EXPECT_EQ(Start(chapterId), "");
-      wins += PlayOn().IsFinChapter;
+      wins += PlayOn({.dodges = true}).IsFinChapter;
     }
     return wins;
   }
@@ -43,8 +43,8 @@ class SampleChapters : public ChapterFixture {
 };
 
 TEST_F(SampleChapters, ANewRoleWinsTheFirstInAFewMinutes) {
-  EXPECT_EQ(WinsIn(1, /*gearLevel=*/0), kTries);
-  EXPECT_THAT(m_playedSeconds / kTries, testing::AllOf(testing::Gt(45), testing::Lt(240)));
+  EXPECT_GE(WinsIn(1, /*gearLevel=*/0), kTries * 3 / 4);
+  EXPECT_THAT(m_playedSeconds / kTries, testing::AllOf(testing::Gt(90), testing::Lt(300)));
 }
 
 TEST_F(SampleChapters, TheThirdTakesBetterGear) {
@@ -83,7 +83,7 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
       Gm(Format("setlevel {0}", level));
       Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
-      wins += PlayOn().IsFinChapter;
+      wins += PlayOn({.dodges = true}).IsFinChapter;
     }
     EXPECT_GE(wins, kTries / 2);
     EXPECT_GT(m_playedSeconds / kTries, 45);

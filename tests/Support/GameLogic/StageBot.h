@@ -5,7 +5,7 @@
 
 #include "Engine/Math/Vector.h"
 #include "GameLogic/level/stage/LevelMapCreater.h"
-#include "battlerunner/Pilot.h"
+#include "battlerunner/Dodger.h"
 
 namespace TzGame {
 
@@ -20,7 +20,7 @@ class StageBot {
   static void Stand() { Steer({}); }
 
  private:
-  BattleRunner::Pilot m_pilot;
+  BattleRunner::Dodger m_pilot;
   uint32_t m_lastTick = 0;
 };
 

@@ -15,6 +15,7 @@
 #include "GameLogic/battle/hud/BattleMainPvpWidget.h"
 #include "GameLogic/battle/hud/BattleMiJingPage.h"
 #include "GameLogic/battle/hud/BattleSkillPanel.h"
+#include "GameLogic/battle/hud/GateSign.h"
 #include "GameLogic/battle/hud/GuideLessons.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/battle/input/TouchMove.h"
@@ -207,6 +208,7 @@ void BattleMainUI::OnGetInsideExp(const AddExpParam& change) {
 
 void BattleMainUI::OnOpenGate(bool isOpen) {
   const bool showsGates = isOpen && BattleSys::Instance().IsHellLevel();
+  m_itemGateSign->Follow(isOpen && !showsGates);
   if (showsGates && !m_battleHellLevelPage) {
     m_battleHellLevelPage = CreateWidgetByType<BattleHellLevelPage>(m_tfHellNode.object(), Shown::No);
   }

@@ -11,6 +11,8 @@
 #include "GameLogic/battle/visual/DamageTips.h"
 #include "GameLogic/battle/visual/HitScaleCurveMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/actor/ActorAnimator.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/GameActor.h"
@@ -83,8 +85,11 @@ void SkillImpactCmptVisual::OnBindSkillImpactVisual(const EntityVisualEventParam
   const auto* bind = std::get_if<BattleCore::EntityBindSkillImpactParam>(&param);
   if (!bind) return;
   bind->visualInter->OnSkillImpact = [self = Ref(this)](uint32_t casterId, const DamageInfo& damage,
-                                                        const SkillImpactData& impact, const auto* /*source*/) {
-    if (self) self->ProcessEntityImpact(casterId, damage, impact);
+                                                        const SkillImpactData& impact, const auto* source) {
+    if (!self) return;
+    self->ProcessEntityImpact(casterId, damage, impact);
+    if (!damage.isDead || !ActorHelper::IsCtrlActor(self->OwnActor())) return;
+    LevelMgr::Instance().SetHeroFelledBy(source ? source->m_skillId : 0);
   };
 }
 

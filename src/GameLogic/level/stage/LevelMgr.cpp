@@ -37,6 +37,7 @@
 #include "GameProto/ResDef/HellLevelTypeConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/MapConfig.h"
+#include "GameProto/ResDef/SkillBaseConfg.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSLevelFinStageReq.h"
 #include "GameProto/net/CSLevelFinStageRes.h"
@@ -279,10 +280,18 @@ void LevelMgr::ShowReliveUI() {
 void LevelMgr::CheckRelive() {
   BattleSys& battle = BattleSys::Instance();
   if (IsBattleFinished() || m_status != StatusLoaded) return;
+  if (battle.IsClientOnly()) return HelpUp();
   if (!battle.CanRelive()) return battle.StopBattle(FightEnd::Failed);
   // A death that is only being caught up with is long over.
   if (battle.IsPvp() && BattleCoreSys::Instance().IsTraceReadyStatus()) return;
   IBattleUI::ShowReliveUI(battle.IsPvp());
+}
+
+// Nobody fails the guide: he gets up again, and learns what hit him.
+void LevelMgr::HelpUp() {
+  const auto* skill = m_skillThatFelledHero ? Table<ResDef::SkillBaseConfg>().Find(m_skillThatFelledHero) : nullptr;
+  skill ? Tip(TextDefine::ID_TIPS_GUIDE_FELLED_BY_SKILL, skill->SkillName) : Tip(TextDefine::ID_TIPS_GUIDE_RUN_OVER);
+  BattleCoreSys::Instance().RelivePlayer(CmdReliveType::PVE_NORMAL_TYPE);
 }
 
 void LevelMgr::SetWaitFinStageReq(const net::CSPkg& sentRequest) { KeepForResend(StatusWaitFinStage, sentRequest); }

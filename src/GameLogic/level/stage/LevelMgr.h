@@ -57,6 +57,8 @@ class LevelMgr : public Singleton<LevelMgr> {
   bool IsGateOpen() const { return m_isGateOpen; }
   // The hero has died: after a moment he is offered a relive, or the chapter ends.
   void ShowReliveUI();
+  // 0: a body's touch.
+  void SetHeroFelledBy(uint32_t skillId) { m_skillThatFelledHero = skillId; }
 
   // Goes to StatusWaitFinStage, and sends the request again and again until the stage moves on.
   void SetWaitFinStageReq(const net::CSPkg& sentRequest);
@@ -93,6 +95,7 @@ class LevelMgr : public Singleton<LevelMgr> {
   void DoEnterGateTrigger(const Engine::SceneObject& visitor, Gate gate);
   void EnterLastGate();
   void CheckRelive();
+  void HelpUp();
   void KeepForResend(LevelStatus status, const net::CSPkg& sentRequest);
 
   LevelStatus m_status = LevelStatus::StatusInit;
@@ -110,6 +113,7 @@ class LevelMgr : public Singleton<LevelMgr> {
   GameTimer m_delayOpenGateTimer;
   GameTimer m_resultExpTimer;
   GameTimer m_checkReliveTimer;
+  uint32_t m_skillThatFelledHero = 0;
 };
 
 }  // namespace TzGame

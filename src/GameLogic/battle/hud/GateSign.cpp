@@ -1,0 +1,42 @@
+#include "GameLogic/battle/hud/GateSign.h"
+
+#include <cmath>
+#include <numbers>
+
+#include "GameLogic/app/GameTime.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/scene/actor/ActorManager.h"
+
+namespace TzGame {
+namespace {
+
+constexpr float kRefreshSeconds = 0.1f;
+constexpr float kWordSeconds = 3;
+// The camera is tilted: ahead it sees further, up to where the HUD begins.
+constexpr float kFurtherAhead = 4;
+
+}  // namespace
+
+void GateSign::Follow(bool isGateOpen) {
+  GameTimerMgr::Instance().DestroyTimer(m_timer);
+  Show(isGateOpen);
+  if (!isGateOpen) return;
+  m_openSince = GameTime::time;
+  m_timer = Scope().Every(kRefreshSeconds, Bind<&GateSign::Refresh>(this), TimeBase::Game);
+  Refresh();
+}
+
+void GateSign::Refresh() {
+  const GameActor* hero = ActorManager::Instance().CtrlActor();
+  if (hero == nullptr) return;
+  const Vector3 way = LevelMgr::Instance().Map().GetMapIconPos(Gate::Centre) - hero->Position();
+  const bool isOutOfSight = way.z >= LevelMgr::GetCameraHalfHeightLimit() + kFurtherAhead;
+  m_tfArrow.show(isOutOfSight);
+  if (isOutOfSight) {
+    const float degreesFromUp = std::atan2(-way.x, way.z) * 180 / std::numbers::pi_v<float>;
+    m_tfArrow.rect()->SetLocalRotation(Quaternion::AngleAxis(degreesFromUp, Vector3::Forward()));
+  }
+  Show(isOutOfSight || GameTime::time < m_openSince + kWordSeconds);
+}
+
+}  // namespace TzGame

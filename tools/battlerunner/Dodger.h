@@ -1,0 +1,22 @@
+// The pilot when he is awake: he steps out of what his lookout sees coming, and waits for a blow to fall before he
+// walks into its place.
+#pragma once
+
+#include "battlerunner/Lookout.h"
+#include "battlerunner/Pilot.h"
+
+namespace BattleRunner {
+
+class Dodger {
+ public:
+  // As Pilot::Steer.
+  std::optional<uint16_t> Steer(BattleCore::ActorEntity& hero);
+
+ private:
+  std::optional<uint16_t> HeadingToSafety(BattleCore::ActorEntity& hero) const;
+
+  Lookout m_lookout;
+  Pilot m_pilot;
+};
+
+}  // namespace BattleRunner
