@@ -1,4 +1,6 @@
 // The back key of desktop builds.
+#include "GameLogic/mainui/settings/PersonSettingUI.h"
+#include "GameLogic/social/mail/MailUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/startup/PlayedGame.h"
 
@@ -9,6 +11,15 @@ TEST_F(PlayedGame, BackClosesTheWindowUnderATip) {
   UISys::Mgr().ShowTipMsg("江湖路远");
   PressBack();
   EXPECT_EQ(TopWindow(), "GameMainUI");
+}
+
+TEST_F(PlayedGame, BackClosesTheWindowThatHasComeToTheFrontAgain) {
+  UISys::Mgr().ShowWindow<MailUI>();
+  UISys::Mgr().ShowWindow<PersonSettingUI>();
+  UISys::Mgr().ShowWindow<MailUI>();
+  PressBack();
+  EXPECT_EQ(UISys::Mgr().GetWindow<MailUI>(), nullptr);
+  EXPECT_EQ(TopWindow(), "PersonSettingUI");
 }
 
 }  // namespace TzGame

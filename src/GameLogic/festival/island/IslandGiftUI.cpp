@@ -132,10 +132,22 @@ void IslandGiftUI::PlayDraw(const net::CSIslandGiftDrawRes& draw) {
     if (cell < static_cast<int>(m_track.size())) m_track[cell]->Flash();
   };
   for (const net::CSBootyAwardItem& award : draw.BootyAwardList.AwardItem) m_unshown.AwardItem.push_back(award);
+  if (!Visible()) return ShowPrizes();
   m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this] {
-    ICommUI::ShowGetRewardUI(std::exchange(m_unshown, {}), /*bShowExp=*/false);
+    ShowPrizes();
     FillProgress();
   });
+}
+
+// Nobody sees the light to its end.
+void IslandGiftUI::OnHidden() {
+  m_light.Cancel();
+  ShowPrizes();
+}
+
+void IslandGiftUI::ShowPrizes() {
+  const net::CSBootyAwardList prizes = std::exchange(m_unshown, {});
+  if (!prizes.AwardItem.empty()) ICommUI::ShowGetRewardUI(prizes, /*bShowExp=*/false);
 }
 
 }  // namespace TzGame

@@ -1,4 +1,6 @@
 // Ranked battles as players fight them, against the computer's roles and each other.
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
@@ -8,6 +10,7 @@
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/social/team/TeamSys.h"
+#include "GameLogic/ui/loading/LoadingUI.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/SecondPlayer.h"
@@ -76,6 +79,24 @@ class PvpPlay : public PlayedVeteran {
     AwaitMatch(*this);
   }
 };
+
+TEST_F(PvpPlay, AFingerThatRestsOnTheStickBeforeTheBattleSteersFromItsStart) {
+  Tap("m_btnMatch");
+  Await("LoadingUI", 40);
+  Hold({300, 1000});
+  MoveTo({300, 960});
+  AwaitMatch(*this);
+  Await("the way", [] { return BattleCoreSys::Instance().GetFrameID() > 0 && !LoadingUI::HasInstance(); });
+  const auto place = [] { return BattleSys::Instance().GetMainPlayerEntity()->Position().z.AsFloat(); };
+  const float start = place();
+  Wait(0.5);
+  EXPECT_GT(place(), start + 0.1f);
+  Release();
+  Wait(0.2);
+  const float end = place();
+  Wait(0.3);
+  EXPECT_NEAR(place(), end, 0.01f);
+}
 
 TEST_F(PvpPlay, WhoLeavesABattleWaitsForTheNext) {
   Fight();
