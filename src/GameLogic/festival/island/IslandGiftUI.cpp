@@ -132,17 +132,18 @@ void IslandGiftUI::PlayDraw(const net::CSIslandGiftDrawRes& draw) {
     if (cell < static_cast<int>(m_track.size())) m_track[cell]->Flash();
   };
   for (const net::CSBootyAwardItem& award : draw.BootyAwardList.AwardItem) m_unshown.AwardItem.push_back(award);
-  if (!Visible()) return ShowPrizes();
-  m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this] {
-    ShowPrizes();
-    FillProgress();
-  });
+  if (!Visible()) return FinishDraw();
+  m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this] { FinishDraw(); });
 }
 
-// Nobody sees the light to its end.
 void IslandGiftUI::OnHidden() {
+  if (m_light.IsTurning()) FinishDraw();
+}
+
+void IslandGiftUI::FinishDraw() {
   m_light.Cancel();
   ShowPrizes();
+  FillProgress();
 }
 
 void IslandGiftUI::ShowPrizes() {

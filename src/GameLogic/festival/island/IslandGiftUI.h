@@ -56,6 +56,8 @@ class IslandGiftUI : public IslandGiftUI_tpl {
   void FillBoard();
   void FillProgress();
   void PlayDraw(const net::CSIslandGiftDrawRes& draw);
+  // Also when nobody sees the light to its end.
+  void FinishDraw();
   void ShowPrizes();
 
   Cells<IslandTier> m_tiers;

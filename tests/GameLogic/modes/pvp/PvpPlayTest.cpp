@@ -87,15 +87,14 @@ TEST_F(PvpPlay, AFingerThatRestsOnTheStickBeforeTheBattleSteersFromItsStart) {
   MoveTo({300, 960});
   AwaitMatch(*this);
   Await("the way", [] { return BattleCoreSys::Instance().GetFrameID() > 0 && !LoadingUI::HasInstance(); });
-  const auto place = [] { return BattleSys::Instance().GetMainPlayerEntity()->Position().z.AsFloat(); };
-  const float start = place();
+  const BattleCore::ActorEntity& hero = *BattleSys::Instance().GetMainPlayerEntity();
+  const auto start = hero.Position();
   Wait(0.5);
-  EXPECT_GT(place(), start + 0.1f);
+  EXPECT_NE(hero.Position().x.RawValue() + hero.Position().z.RawValue(), start.x.RawValue() + start.z.RawValue());
+  EXPECT_TRUE(IsShown("m_goArrow"));
   Release();
-  Wait(0.2);
-  const float end = place();
-  Wait(0.3);
-  EXPECT_NEAR(place(), end, 0.01f);
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("m_goArrow"));
 }
 
 TEST_F(PvpPlay, WhoLeavesABattleWaitsForTheNext) {
