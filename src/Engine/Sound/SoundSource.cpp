@@ -84,7 +84,7 @@ SoundSource::Gains SoundSource::GainsNow() const {
   const Vector3 way = g_listener ? GetTransform().Position() - g_listener->GetTransform().Position() : Vector3{};
   const float distance = way.Length();
   const float fading = distance > fullVolumeDistance ? fullVolumeDistance / distance : 1;
-  const float gain = volume * (group ? group->Gain() : 1) * Lerp(1.0f, fading, spatialBlend);
+  const float gain = volume * trim * (group ? group->Gain() : 1) * Lerp(1.0f, fading, spatialBlend);
   const float side = std::clamp(way.x / kWidth, -1.0f, 1.0f) * kFurthestSide * spatialBlend;
   return {gain * std::min(1 - side, 1.0f), gain * std::min(1 + side, 1.0f)};
 }
@@ -96,6 +96,7 @@ void SoundSource::ListFields(Fields& fields) {
   fields("mute", mute);
   fields("loop", loop);
   fields("pitch", pitch);
+  fields("trim", trim);
   fields("spatialBlend", spatialBlend);
   fields("fullVolumeDistance", fullVolumeDistance);
 }

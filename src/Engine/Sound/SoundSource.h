@@ -32,6 +32,7 @@ class SoundSource : public Component {
   bool mute = false;
   bool loop = false;
   float pitch = 1;         // of a sound that is not a tune
+  float trim = 1;          // on top of the volume, by which repeats differ
   float spatialBlend = 0;  // 0 sounds the same everywhere, 1 fades with the listener's distance, and from its side
   float fullVolumeDistance = 10;
 

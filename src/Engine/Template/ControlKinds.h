@@ -20,6 +20,8 @@ struct ControlKind {
   // The type of the generated member, and its header.
   std::string_view handle;
   std::string_view handleHeader;
+  // What else the control is given where the game has it.
+  std::string_view companion = {};
 };
 
 // The name of the node's generated member: what "as=" says, else its own name if that begins with "m_". May be empty.

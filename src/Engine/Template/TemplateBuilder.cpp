@@ -141,7 +141,9 @@ class Builder {
   static void AddControls(SceneObject& object, const NodeSyntax& node, Origin origin) {
     for (const ControlKind* kind : ControlsOf(node)) {
       const bool isNamedByWord = std::find(node.words.begin(), node.words.end(), kind->word) != node.words.end();
-      if (isNamedByWord || origin != Origin::PartOfInserted) GetOrAddComponent(object, kind->component);
+      if (!isNamedByWord && origin == Origin::PartOfInserted) continue;
+      GetOrAddComponent(object, kind->component);
+      if (FindComponentType(kind->companion)) GetOrAddComponent(object, kind->companion);
     }
   }
 

@@ -31,7 +31,6 @@ namespace TzGame {
 namespace {
 
 constexpr float kAutoLoginSeconds = 0.2f;
-constexpr int kLoginMusic = 1;
 
 std::string TextOf(TextId id) { return Tr(id); }
 
@@ -151,9 +150,7 @@ void MainLoginUI::LoadPictures() {
 
 void MainLoginUI::OnVisible() {
   AudioMgr& audio = AudioSys::Instance().GameMgr();
-  const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>();
-  audio.PlayUiBgm(kLoginMusic);
-  audio.StopOrStartAllBgm(settings.settingParams[SystemSaveData::kMusicOn] != 1);
+  audio.PlayMusic(Music::Login);
   audio.InitVolume();
 }
 

@@ -1,13 +1,17 @@
-// What the content grants is felt in a fight: attributes, the rage of bosses, and each step that a player pays for.
+// What the content grants is felt in a fight: attributes, buffs, and each step that a player pays for.
 #include <gmock/gmock.h>
 
 #include <set>
 
-#include "BattleCore/combat/buffs/BuffManger.h"
+#include "BattleCore/combat/buffs/BufferItem.h"
 #include "BattleCore/combat/damage/SkillDamageHelper.h"
 #include "BattleCore/verify/BattleAttrUtil.h"
+#include "GameProto/BattleCore/BuffAttrConfig.h"
 #include "GameProto/BattleCore/MonsterTransformConfig.h"
+#include "GameProto/ResDef/BuffConfig.h"
+#include "GameProto/ResDef/CustomBossBuffConfig.h"
 #include "GameProto/ResDef/EquipConfig.h"
+#include "GameProto/ResDef/MapItemCfg.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/codec/Catalog.h"
 #include "StandIn/content/ContentRows.h"
@@ -92,6 +96,32 @@ class GrantedNumbers : public testing::Test {
     return *BattleCore::SpawnHero(*m_battle, role);
   }
 
+  // A buff whose function waits for an occasion is taken at its word.
+  bool IsFelt(const ResDef::BuffConfig& buff, ActorEntity& wearer, ActorEntity& foe) {
+    const auto stateOf = [&] {
+      const BattleCore::ActorData& data = *wearer.Data;
+      const BattleCore::BuffManger& buffs = *wearer.BuffMgr;
+      return std::tuple(data.HP(), data.MP(), data.Shield(), buffs.CanMove(), buffs.CanSkill(), buffs.CanBeDamaged(),
+                        buffs.CanWalkOnWater(), buffs.CanWalkOnBox(), buffs.IsColliderVisible());
+    };
+    wearer.Data->SetHP(wearer.Data->AttrData().MaxHP / 2);
+    const Worth worth = WorthOf(wearer, foe);
+    const auto state = stateOf();
+    const auto traps = Table<ResDef::MapItemCfg>().Where(&ResDef::MapItemCfg::BuffId, buff.BuffID);
+    wearer.BuffMgr->AddBuff(buff.BuffID, &foe,
+                            {.promoteVal = traps.empty() ? 0 : BattleCore::FP::FromFloat(traps.front()->Atk)});
+    const BattleCore::BufferItem* worn = wearer.BuffMgr->FindBuff(buff.BuffID);
+    if (worn == nullptr) return stateOf() != state;
+
+    const BattleCore::BuffAttrConfig numbers = worn->AttrConfig();
+    const bool endsAtOnce = buff.TimeType == 0 && numbers.DurTime <= 0;
+    if (endsAtOnce) m_battle->Tick(2);  // only what it leaves behind counts
+    if (stateOf() != state || WorthOf(wearer, foe) != worth) return true;
+    if (endsAtOnce || numbers.FuncData.FuncId != 0) return !endsAtOnce;
+    m_battle->Tick((numbers.DotTickConfig.TickTime * 30).AsInt() + 2);
+    return stateOf() != state;
+  }
+
   Server m_server{ServedRole::Options()};
   ServedRole m_role{m_server};
   BattleCore::TestDriver m_driver;
@@ -134,6 +164,18 @@ TEST_F(GrantedNumbers, EachAttributeHelpsItsOwnerAgainstSomeMonster) {
       }
     }
     EXPECT_TRUE(helps);
+  }
+}
+
+TEST_F(GrantedNumbers, EachBuffIsFeltByWhomeverItIsFor) {
+  std::set<int32_t> ofBosses;
+  for (const auto& row : Table<ResDef::CustomBossBuffConfig>()) ofBosses.insert(row.BuffID);
+  for (const ResDef::BuffConfig& buff : Table<ResDef::BuffConfig>()) {
+    m_battle.emplace();
+    ActorEntity& hero = Hero();
+    ActorEntity& boss = *BattleCore::SpawnMonster(*m_battle, 21, {0, 0, 30});
+    const bool isFelt = IsFelt(buff, boss, hero) || (!ofBosses.contains(buff.BuffID) && IsFelt(buff, hero, boss));
+    EXPECT_TRUE(isFelt) << "buff " << buff.BuffID;
   }
 }
 

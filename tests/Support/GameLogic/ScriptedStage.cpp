@@ -7,7 +7,9 @@
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/ResDef/LevelMapGroupConfig.h"
 #include "GameProto/ResDef/LevelRows.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/BattleStatus.h"
 #include "GameProto/net/CSHeatBeatReq.h"
 #include "GameProto/net/CSHeatBeatRes.h"
@@ -54,7 +56,8 @@ net::CSLevelNotifyEnterStage ScriptedStage::Stage(int stage, int difficult) {
   message.Chapter = {1, difficult};
   message.Stage = stage;
   message.LevelID = static_cast<int>(row.LevelID);
-  message.MapID = static_cast<int>(levels.GetLevelMapGroupCfg(row.LevelGroupID).front()->MapID);
+  using Group = ResDef::LevelMapGroupConfig;
+  message.MapID = static_cast<int>(Table<Group>().Where(&Group::GroupID, row.LevelGroupID).front()->MapID);
   message.BattleStatus = static_cast<int>(net::BattleStatus::BATTLE_STATUS_START_STAGE);
   message.PlayerData.push_back(Hero(kOwnRole));
   return message;

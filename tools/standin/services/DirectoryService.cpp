@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Json.h"
 #include "standin/Players.h"
 #include "standin/Server.h"

@@ -1,4 +1,5 @@
 #include "GameLogic/battle/hud/BattleBossBar.h"
+#include "GameLogic/scene/audio/AudioSys.h"
 
 #include <cmath>
 
@@ -52,6 +53,7 @@ void BattleBossBar::OnUpdate() {
 }
 
 void BattleBossBar::ShowBar(bool isShown, Animated animated) {
+  if (m_showBossHp != isShown) AudioSys::Instance().GameMgr().PlayMusic(isShown ? Music::Boss : Music::Battle);
   m_showBossHp = isShown;
   if (animated == Animated::Yes) {
     if (isShown) m_goBossHpNode.show(true);

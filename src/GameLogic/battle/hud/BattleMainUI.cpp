@@ -45,7 +45,6 @@ namespace {
 
 using ResDef::FuncIdDef;
 
-constexpr int kBattleMusic = 3;
 constexpr float kPingGapSeconds = 5;
 
 bool IsHeroDead() {
@@ -138,10 +137,7 @@ void BattleMainUI::CreateModePage() {
 }
 
 void BattleMainUI::OnVisible() {
-  AudioMgr& audio = AudioSys::Instance().GameMgr();
-  const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>();
-  audio.PlayUiBgm(kBattleMusic);
-  audio.StopOrStartAllBgm(settings.settingParams[SystemSaveData::kMusicOn] != 1);
+  AudioSys::Instance().GameMgr().PlayMusic(m_itemBossBar->IsBarShown() ? Music::Boss : Music::Battle);
 }
 
 // A hidden stick would not hear its finger lift.

@@ -93,6 +93,9 @@ void SkillImpactCmptVisual::ProcessEntityImpact(uint32_t casterActorID, const Da
   if (damage.addMP > 0) return DamageTips::CreateDamageTips(OwnActor(), damage, casterActorID);
   if (!BattleSys::Instance().IsGuardBlitz()) DamageTips::CreateDamageTips(OwnActor(), damage, casterActorID);
   IActorLogicEvent::OnActorDamage(&OwnActor(), damage);
+  AudioMgr& audio = AudioSys::Instance().GameMgr();
+  if (damage.damage < 0) audio.PlayFightSound(FightSoundID::Heal, OwnActor().Position());
+  if (damage.isCrit) audio.PlayFightSound(FightSoundID::Crit, OwnActor().Position());
   ProcessImpactEffect(damage, impact);
 }
 

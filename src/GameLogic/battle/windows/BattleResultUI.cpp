@@ -86,7 +86,9 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   m_textTitle.text(Tr(isXiangYang ? ID_LABEL_XY_TITLE : ID_LABEL_NORMAL_TITLE));
   m_textChapter.text(chapter ? chapter->Name : "");
   m_goNewRecord.show(result.Stage > role->GetMaxPassStage(difficult, result.Chapter.ChapterID));
-  m_goCleared.show(chapter && !isXiangYang && std::cmp_greater_equal(result.Stage, chapter->StageCount));
+  const bool isCleared = chapter && std::cmp_greater_equal(result.Stage, chapter->StageCount);
+  m_goCleared.show(isCleared && !isXiangYang);
+  AudioSys::Instance().GameMgr().PlayMusic(isCleared ? Music::Victory : Music::Defeat);
   m_textNewRecord.text(Tr(isXiangYang ? ID_LABEL_XY_NEW_RECORD : ID_LABEL_NORMAL_NEW_RECORD));
 
   m_goXYNode.show(isXiangYang);

@@ -38,7 +38,6 @@ using ResDef::FuncType;
 
 constexpr float kSwipeDistance = 100;
 constexpr float kGlideSeconds = 0.1f;
-constexpr int kHomeMusic = 2;
 constexpr int kHomeFrameRate = 30;
 
 struct HomePageKind {
@@ -90,9 +89,7 @@ void NoteVisitForNewEquipment(GameMainButton chosen) {
 
 void PlayHomeMusic() {
   AudioMgr& audio = AudioSys::Instance().GameMgr();
-  const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>();
-  audio.PlayUiBgm(kHomeMusic);
-  audio.StopOrStartAllBgm(settings.settingParams[SystemSaveData::kMusicOn] != 1);
+  audio.PlayMusic(Music::Home);
   audio.InitVolume();
 }
 

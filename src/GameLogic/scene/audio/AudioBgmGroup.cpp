@@ -25,9 +25,25 @@ void AudioBgmGroup::SetAllBgmVolume(float ratio) {
   ApplyLevels();
 }
 
+void AudioBgmGroup::MakeRoom() {
+  constexpr float kSeconds = 1.4f;
+  m_roomUntil = GameTime::unscaledTime + kSeconds;
+}
+
 void AudioBgmGroup::Update() {
   if (m_current) m_current->m_playData->Update();
   Fade();
+  FillRoom();
+}
+
+void AudioBgmGroup::FillRoom() {
+  constexpr float kQuiet = .35f, kDownPerSecond = 6, kUpPerSecond = 1.2f;
+  const float passed = GameTime::unscaledTime - std::exchange(m_filledAt, GameTime::unscaledTime);
+  const float wanted = GameTime::unscaledTime < m_roomUntil ? kQuiet : 1;
+  if (m_roomRatio == wanted) return;
+  const float step = passed * (wanted < m_roomRatio ? kDownPerSecond : kUpPerSecond);
+  m_roomRatio = wanted < m_roomRatio ? std::max(wanted, m_roomRatio - step) : std::min(wanted, m_roomRatio + step);
+  ApplyLevels();
 }
 
 void AudioBgmGroup::RefreshBgm() {
@@ -47,7 +63,7 @@ void AudioBgmGroup::RefreshBgm() {
 // The outgoing tune obeys too, or a player who has switched the music off would hear it at every change.
 void AudioBgmGroup::ApplyLevels() const {
   if (!m_current) return;
-  const AudioLevel level{m_current->m_mute, m_volumeRatio};
+  const AudioLevel level{m_current->m_mute, m_volumeRatio * m_roomRatio};
   m_current->m_playData->SetLevel(level);
   if (m_toStopPlay) m_toStopPlay->SetLevel(level);
 }

@@ -14,6 +14,8 @@ class AudioBgmGroup {
   // Of the slots that hold a tune.
   void SetMuteState(bool mute);
   void SetAllBgmVolume(float ratio);
+  // Quieter for a moment, so that what sounds now is heard.
+  void MakeRoom();
   void Update();
 
  private:
@@ -29,10 +31,14 @@ class AudioBgmGroup {
   void ApplyLevels() const;
   void Pause(AudioBgmPlayData& slot);
   void Fade();
+  void FillRoom();
 
   std::array<AudioBgmPlayData, 2> m_listPlay{{{GameAudioMixType::LevelBgm}, {GameAudioMixType::UIBgm}}};
   AudioBgmPlayData* m_current = nullptr;
   float m_volumeRatio = 1;
+  float m_roomRatio = 1;
+  float m_roomUntil = 0;
+  float m_filledAt = 0;
   // The tune that is fading out.
   std::unique_ptr<AudioPlayData> m_toStopPlay;
   float m_toStopStartTime = 0;

@@ -1,12 +1,15 @@
 #include "GameLogic/scene/audio/AudioEffectGroup.h"
 
+#include <algorithm>
+
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/GameTime.h"
 
 namespace TzGame {
 
 uint32_t AudioEffectGroup::PlayOneShot(GameAudioMixType mixType, const SoundItemConfig& config,
                                        const AudioPlace& place) {
-  if (!config.IsLoop()) return Play(mixType, config, place);
+  if (!config.IsLoop()) return IsCrowded(config) ? 0 : Play(mixType, config, place);
   DLogger::EditorFatal("PlayOneShot failed, audio is loop audio: {0}", config.m_audioResId);
   return 0;
 }
@@ -14,6 +17,17 @@ uint32_t AudioEffectGroup::PlayOneShot(GameAudioMixType mixType, const SoundItem
 uint32_t AudioEffectGroup::Play(GameAudioMixType mixType, const SoundItemConfig& config,
                                 const std::optional<AudioPlace>& place) {
   return m_listPlayData.emplace_back(AudioPlayData::Start(mixType, config, m_level, place))->AudioGID();
+}
+
+// More of one sound at the same time only makes it louder and blurred.
+bool AudioEffectGroup::IsCrowded(const SoundItemConfig& config) {
+  constexpr float kSameTimeSeconds = .08f;
+  constexpr int kMost = 3;
+  const float now = GameTime::unscaledTime;
+  std::erase_if(m_recent, [now](const auto& shot) { return now - shot.time > kSameTimeSeconds; });
+  if (std::ranges::count(m_recent, &config, &Shot::config) >= kMost) return true;
+  m_recent.push_back({&config, now});
+  return false;
 }
 
 void AudioEffectGroup::StopAudio(uint32_t audioGID) {

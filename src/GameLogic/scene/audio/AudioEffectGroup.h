@@ -20,9 +20,16 @@ class AudioEffectGroup {
   size_t Count() const { return m_listPlayData.size(); }
 
  private:
+  struct Shot {
+    const SoundItemConfig* config;
+    float time;
+  };
+
+  bool IsCrowded(const SoundItemConfig& config);
   void SetLevel(AudioLevel level);
 
   std::vector<std::unique_ptr<AudioPlayData>> m_listPlayData;
+  std::vector<Shot> m_recent;
   AudioLevel m_level;
 };
 

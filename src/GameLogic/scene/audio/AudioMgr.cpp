@@ -7,6 +7,16 @@
 #include "GameLogic/scene/audio/AudioEffectGroup.h"
 
 namespace TzGame {
+namespace {
+
+// The music makes room for them.
+bool IsMoment(SysEffectSoundID sound) {
+  using enum SysEffectSoundID;
+  return sound == SysSoundLevelUp1 || sound == SysSoundInsideLvUp || sound == SysSoundBattleResult ||
+         sound == SysSoundOpenDoor;
+}
+
+}  // namespace
 
 AudioMgr::AudioMgr() : m_bgmGroup(std::make_unique<AudioBgmGroup>()) {}
 
@@ -17,6 +27,7 @@ uint32_t AudioMgr::PlayUISoundEffect(SysEffectSoundID soundType) {
   if (!config) return 0;
   const bool isClick = soundType == SysEffectSoundID::SysSoundClick || soundType == SysEffectSoundID::SysSoundBtnClick;
   const GameAudioMixType mixType = isClick ? GameAudioMixType::UIButton : GameAudioMixType::UIEffect;
+  if (IsMoment(soundType)) m_bgmGroup->MakeRoom();
   return GetOrCreateEffectGroup(AudioEffectGroupType::UIEffect).Play(mixType, *config);
 }
 
@@ -25,6 +36,10 @@ uint32_t AudioMgr::PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId
   const SoundItemConfig* config = GetSoundConfig(soundResId);
   if (!config) return 0;
   return GetOrCreateEffectGroup(AudioEffectGroupType::WorldEffect).PlayOneShot(mixType, *config, {pos, followTrans});
+}
+
+void AudioMgr::PlayFightSound(FightSoundID sound, Vector3 pos) {
+  PlayWorldSoundEffect(GameAudioMixType::Skill, static_cast<int>(sound), pos);
 }
 
 void AudioMgr::StopAudioClip(uint32_t audioGID) {
@@ -37,6 +52,12 @@ size_t AudioMgr::PlayingCount() const {
   size_t count = 0;
   for (const auto& group : m_listGroup) count += group ? group->Count() : 0;
   return count;
+}
+
+void AudioMgr::PlayMusic(Music music) {
+  PlayUiBgm(static_cast<int>(music));
+  const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>();
+  StopOrStartAllBgm(settings.settingParams[SystemSaveData::kMusicOn] != 1);
 }
 
 void AudioMgr::PlayUiBgm(int soundResId) {

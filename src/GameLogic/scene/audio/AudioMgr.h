@@ -4,6 +4,8 @@
 #include <memory>
 #include "Engine/Math/Vector.h"
 #include "GameLogic/scene/audio/AudioMixMgr.h"
+#include "GameLogic/scene/audio/FightSoundID.h"
+#include "GameLogic/scene/audio/Music.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 
 namespace Engine {
@@ -26,11 +28,14 @@ class AudioMgr {
   // Once, at a place in the scene. A looping sound is refused.
   uint32_t PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId, Vector3 pos,
                                 const Transform* followTrans = nullptr);
+  void PlayFightSound(FightSoundID sound, Vector3 pos);
   // An id that is unknown, or whose sound is over, does nothing.
   void StopAudioClip(uint32_t audioGID);
   // Of the effects that have not been released yet.
   size_t PlayingCount() const;
 
+  // Muted if the player's switch says so.
+  void PlayMusic(Music music);
   // Unmuted: the caller applies the player's switch next.
   void PlayUiBgm(int soundResId);
   void StopOrStartAllBgm(bool isStop);
