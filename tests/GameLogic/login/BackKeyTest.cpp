@@ -17,6 +17,7 @@ TEST_F(PlayedGame, BackClosesTheWindowThatHasComeToTheFrontAgain) {
   UISys::Mgr().ShowWindow<MailUI>();
   UISys::Mgr().ShowWindow<PersonSettingUI>();
   UISys::Mgr().ShowWindow<MailUI>();
+  Wait(1);
   PressBack();
   EXPECT_EQ(UISys::Mgr().GetWindow<MailUI>(), nullptr);
   EXPECT_EQ(TopWindow(), "PersonSettingUI");

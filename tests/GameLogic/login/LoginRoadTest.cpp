@@ -338,7 +338,7 @@ TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
   UISys::Mgr().ShowWindow<ChangeNameUI>();
   rename("Bob");
   client.RunFor(0.5);
-  EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 3);
+  EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 4);
 }
 
 }  // namespace

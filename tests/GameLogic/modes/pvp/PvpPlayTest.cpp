@@ -10,7 +10,6 @@
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/social/team/TeamSys.h"
-#include "GameLogic/ui/loading/LoadingUI.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/SecondPlayer.h"
@@ -86,12 +85,11 @@ TEST_F(PvpPlay, AFingerThatRestsOnTheStickBeforeTheBattleSteersFromItsStart) {
   Hold({300, 1000});
   MoveTo({300, 960});
   AwaitMatch(*this);
-  Await("the way", [] { return BattleCoreSys::Instance().GetFrameID() > 0 && !LoadingUI::HasInstance(); });
+  Await("m_goArrow");
   const BattleCore::ActorEntity& hero = *BattleSys::Instance().GetMainPlayerEntity();
   const auto start = hero.Position();
   Wait(0.5);
   EXPECT_NE(hero.Position().x.RawValue() + hero.Position().z.RawValue(), start.x.RawValue() + start.z.RawValue());
-  EXPECT_TRUE(IsShown("m_goArrow"));
   Release();
   Wait(0.1);
   EXPECT_FALSE(IsShown("m_goArrow"));

@@ -92,9 +92,12 @@ TEST_F(LuckyOffers, TheTabOfOneThatHasEndedLeavesTheOther) {
   EXPECT_FALSE(IsShown("鸿福周卡"));
 }
 
-TEST_F(LuckyOffers, TheWindowClosesWithTheOfferThatItShows) {
+TEST_F(LuckyOffers, TheWindowClosesWithTheLastOffer) {
   Tap("m_btnLuckyGift");
   Skip(5 * 24 * 3600);
+  Wait(2);
+  EXPECT_TRUE(IsShown("TianJiangHongFuUIWeekCardPage")) << "it is still on offer";
+  Skip(9 * 24 * 3600);
   Wait(2);
   EXPECT_FALSE(IsShown("TianJiangHongFuUI"));
 }
