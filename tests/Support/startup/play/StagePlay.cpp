@@ -129,7 +129,7 @@ void PassGate(Playthrough& game, Gate gate) {
 void Die(Playthrough& game) {
   const auto isDead = [&game] {
     const BattleCore::ActorEntity* hero = BattleSys::Instance().GetMainPlayerEntity();
-    const BattleCore::ActorEntity* foe = hero != nullptr ? hero->Target() : nullptr;
+    const BattleCore::ActorEntity* foe = hero ? hero->Target() : nullptr;
     if (alive(foe)) StageBot::WalkTo(BattleCoreUtil::TsToVec(foe->Position()));
     return game.IsShown("ReliveUI") || IsStatus(LevelStatus::StatusWaitExitHome);
   };
