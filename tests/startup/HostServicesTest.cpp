@@ -224,6 +224,20 @@ TEST_F(VoiceService, PlaysOnlyTheLastMessageOnceItIsLoggedIn) {
   EXPECT_THAT(m_sdk->CallsOf("StartPlayAudio"), ElementsAre(HostArguments{"three"s}));
 }
 
+TEST_F(VoiceService, TellsTheEndOfEachMessageOnceAlsoWhenItIsNeverHeard) {
+  DVoiceIm::SetPlayCompleteCallback([&](bool success) { m_heard.push_back(success ? "heard" : "lost"); });
+  DVoiceIm::StartPlayAudio("1", "http://v/1");
+  DVoiceIm::StartPlayAudio("2", "http://v/2");
+  EXPECT_THAT(m_heard, ElementsAre("lost"));
+  Tell("OnLogin", R"({"code":0})");
+  Tell("OnDownloadByUrl", R"({"code":1,"url":"http://v/2"})");
+  EXPECT_THAT(m_heard, ElementsAre("lost", "lost"));
+  DVoiceIm::StartPlayAudio("3", "http://v/3");
+  Tell("OnDownloadByUrl", R"({"code":0,"url":"http://v/3","path":"three"})");
+  Tell("OnPlayCompletion", R"({"code":0})");
+  EXPECT_THAT(m_heard, ElementsAre("lost", "lost", "heard"));
+}
+
 TEST_F(VoiceService, RecordsOnlyWhileLoggedIn) {
   EXPECT_FALSE(DVoiceIm::StartAudioSpeech(true));
   m_sdk->Answer("Login", 7);

@@ -29,6 +29,7 @@
 #include "GameProto/net/CSActLoginRes.h"
 #include "GameProto/net/CSActLogoutRes.h"
 #include "GameProto/net/CSRoleLoginRes.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
@@ -55,9 +56,12 @@ void IntroduceToHost(const PlayerData& role) {
   DCrashTrace::SetUserID(ToText(role.roleid()));
 }
 
+// A newer server may know more reasons than the table.
 std::string KickOutText(const net::CSActLogoutRes& logout) {
-  if (logout.GameReason == 0 && !logout.GameReasonStr.empty()) return logout.GameReasonStr;
-  return Tr(TextDefine::ID_ERR_KICKOUT_CODE_BEG.value + static_cast<int>(logout.GameReason));
+  constexpr int kLastReason = TextDefine::ID_ERR_KICKOUT_CODE_END.value - TextDefine::ID_ERR_KICKOUT_CODE_BEG.value;
+  const bool hasText = logout.GameReason > 0 && logout.GameReason <= kLastReason;
+  if (hasText) return Tr(TextDefine::ID_ERR_KICKOUT_CODE_BEG.value + static_cast<int>(logout.GameReason));
+  return logout.GameReasonStr.empty() ? Tr(TextDefine::ID_ERR_KICKOUT_CODE_BEG) : logout.GameReasonStr;
 }
 
 }  // namespace

@@ -62,12 +62,14 @@ bool OnlyFloats(const UIWindow& window) {
          (window.IsFixedUI() || window.rootObject()->GetBelow<Engine::Button>() == nullptr);
 }
 
+// A window that was opened first may have come to the front since.
 UIWindow* TopWindowOfPlayer() {
-  const std::vector<Ref<UIWindow>>& windows = UISys::Mgr().GetAllWindowList();
-  const auto top = std::find_if(windows.rbegin(), windows.rend(), [](const Ref<UIWindow>& window) {
-    return window && !window->IsBattleMainUI() && !OnlyFloats(*window);
-  });
-  return top == windows.rend() ? nullptr : top->Get();
+  UIWindow* top = nullptr;
+  for (const Ref<UIWindow>& window : UISys::Mgr().GetAllWindowList()) {
+    if (!window || !window->Visible() || window->IsBattleMainUI() || OnlyFloats(*window)) continue;
+    if (top == nullptr || window->SortingOrder() >= top->SortingOrder()) top = window.Get();
+  }
+  return top;
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <unordered_map>
 
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/net/PlainNames.h"
 #include "QorProtoBase/PbReadBuf.h"
 
 namespace TzGame::ProtoUtil {
@@ -33,6 +34,12 @@ std::optional<uint16_t> CommandOfWholePackage(PbReadBuf bytes, size_t headSize) 
   return head.Cmd;
 }
 
+const net::CSPkg* WithPlainNames(net::CSPkg& package) {
+  AnyRecord& message = package.Body.Content();
+  if (message.Type() != nullptr) MakeNamesPlain(*message.Type(), message.Data());
+  return &package;
+}
+
 }  // namespace
 
 uint32_t GetNextSequeue() { return ++g_lastEcho; }
@@ -46,7 +53,7 @@ const net::CSPkg* UnpackCSMsg(PbReadBuf& bytes) {
     DLogger::EditorFatal("unpack msg failed, CmdID[{0}], error[{1}]", *cmdId, PbError::getErrorString(error));
     return nullptr;
   }
-  return &package;
+  return WithPlainNames(package);
 }
 
 const net::CSPkg* UnpackCSMiniMsg(PbReadBuf& bytes) {
@@ -60,7 +67,7 @@ const net::CSPkg* UnpackCSMiniMsg(PbReadBuf& bytes) {
   const PbResult error = mini.unpack(bytes);
   package.Body = std::move(mini.Body);
   package.Head = {.Magic = mini.Head.Magic, .Cmd = mini.Head.Cmd, .PkgLen = mini.Head.PkgLen};
-  return error == PbError::PB_NO_ERROR ? &package : nullptr;
+  return error == PbError::PB_NO_ERROR ? WithPlainNames(package) : nullptr;
 }
 
 }  // namespace TzGame::ProtoUtil

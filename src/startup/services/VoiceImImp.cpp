@@ -94,12 +94,19 @@ void VoiceImImp::Logout() {
   if (m_isLogined) CallHost(Sdk(), "Logout");
 }
 
+// Each start is told its end once, also when its message is never heard.
 void VoiceImImp::StartPlayAudio(const std::string& voiceID, const std::string& url) {
-  if (!CheckLogin()) {
-    m_loginCallback = [this, voiceID, url] { StartPlayAudio(voiceID, url); };
-    return;
-  }
+  if (std::exchange(m_isFetching, true)) EndPlaying(/*succeeded=*/false);
   m_urlToPlay = url;
+  if (CheckLogin()) return Download(voiceID, url);
+  m_loginCallback = [this, voiceID, url] { Download(voiceID, url); };
+}
+
+void VoiceImImp::EndPlaying(bool succeeded) {
+  if (const auto callback = m_onPlayComplete) callback(succeeded);
+}
+
+void VoiceImImp::Download(const std::string& voiceID, const std::string& url) {
   CallHost(Sdk(), "DownloadAudioByUrl", {url, Format("{0}/{1}.amr", m_audioPath, FileNameOf(voiceID))});
 }
 
@@ -123,10 +130,10 @@ void VoiceImImp::OnSdkEvent(const std::string& event, const JsonValue& data) {
   } else if (event == "OnLogout") {
     m_isLogined = false;
   } else if (event == "OnDownloadByUrl") {
-    const bool stillWanted = data["url"].AsString() == m_urlToPlay;
-    if (succeeded && stillWanted) CallHost(Sdk(), "StartPlayAudio", {data["path"].AsString()});
+    if (data["url"].AsString() != m_urlToPlay || !std::exchange(m_isFetching, false)) return;
+    succeeded ? CallHost(Sdk(), "StartPlayAudio", {data["path"].AsString()}) : EndPlaying(/*succeeded=*/false);
   } else if (event == "OnPlayCompletion") {
-    if (const auto callback = m_onPlayComplete) callback(succeeded);
+    EndPlaying(succeeded);
   } else if (event == "OnStopAudioSpeech") {
     if (const auto callback = m_onStopAudioSpeech) callback(ReadSpeechResult(data));
   }

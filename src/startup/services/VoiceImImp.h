@@ -33,11 +33,14 @@ class VoiceImImp : public IVoiceIm {
   void PrepareCacheFolder(HostObject& sdk);
   bool CheckLogin();
   void OnLoggedIn();
+  void Download(const std::string& voiceID, const std::string& url);
+  void EndPlaying(bool succeeded);
   void OnSdkEvent(const std::string& event, const JsonValue& data);
 
   std::string m_loginUserID;
   std::string m_audioPath;
   std::string m_urlToPlay;
+  bool m_isFetching = false;  // that url, or waiting for the login to do so
   bool m_isLogined = false;
   std::function<void()> m_loginCallback;
   std::function<void(bool)> m_onPlayComplete;

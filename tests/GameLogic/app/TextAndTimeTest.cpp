@@ -5,6 +5,7 @@
 
 #include "Engine/Frame/Frame.h"
 #include "GameBase/BaseConfigInfo.h"
+#include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/TextConfigMgr.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameProto/ResDef/TextConfig.h"
@@ -112,6 +113,23 @@ TEST_F(ServerTime, DaysAreCountedByTheirBoundaries) {
   EXPECT_EQ(GetSpanDay(57599, 57600, 0), 1);
   EXPECT_EQ(GetSpanDay(57600, 86400, 0), 0);
   EXPECT_EQ(GetSpanDay(57700, 57699, 100), -1);
+}
+
+TEST_F(ServerTime, DaysAreThoseOfTheServersZone) {
+  constexpr uint32_t kMidnight = 57'600;  // in a zone eight hours east of Greenwich
+  constexpr uint32_t kDay = 86'400;
+  const struct {
+    uint32_t now, time, days;
+    bool endsToday;
+  } cases[] = {{kMidnight, kMidnight - 1, 1, false},
+               {kMidnight, kMidnight + kDay - 1, 0, true},
+               {kMidnight, kMidnight + kDay, 1, true},
+               {kMidnight + 10 * 3600, kMidnight + 2 * kDay, 2, false}};
+  for (const auto& [now, time, days, endsToday] : cases) {
+    SetServerTime(now, 28'800);
+    EXPECT_EQ(ServerDaysFromNow(time), days) << time;
+    EXPECT_EQ(EndsToday(time), endsToday) << time;
+  }
 }
 
 TEST_F(ServerTime, DurationsDropOrFoldTheirDaysByFormat) {

@@ -322,8 +322,10 @@ TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
     Type("ChangeNameUI", "bkg/m_inputField", name);
     Tap("ChangeNameUI", "bkg/m_btnComit");
   };
-  rename(" Ann");
-  AwaitTip(Text(static_cast<int>(StandIn::Refusal::NameMalformed)));
+  for (const char* malformed : {" Ann", "<b>Ann"}) {
+    rename(malformed);
+    AwaitTip(Text(static_cast<int>(StandIn::Refusal::NameMalformed)));
+  }
   rename("Ann");
   AwaitTip("改名卡不足");
   client.Server().RunGm(*client.Server().State<StandIn::Players>().FindRoleNamed(NameAtHome()), "additem 2001");
@@ -336,7 +338,7 @@ TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
   UISys::Mgr().ShowWindow<ChangeNameUI>();
   rename("Bob");
   client.RunFor(0.5);
-  EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 3);
+  EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 4);
 }
 
 }  // namespace

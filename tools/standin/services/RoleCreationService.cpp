@@ -58,7 +58,8 @@ std::string ProposeName(Players& players, uint8_t bodyType) {
 }
 
 std::optional<Refusal> CheckName(Players& players, std::string_view name) {
-  if (name.empty() || Trim(name) != name) return Refusal::NameMalformed;
+  const bool hasMarkup = name.find_first_of("<>") != name.npos;
+  if (name.empty() || Trim(name) != name || hasMarkup) return Refusal::NameMalformed;
   if (players.FindRoleNamed(name) != nullptr || ComputerRoleIdOf(name) != 0) return Refusal::NameTaken;
   return std::nullopt;
 }

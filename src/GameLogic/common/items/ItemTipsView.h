@@ -52,7 +52,8 @@ struct ItemTipsView {
 };
 
 // With a piece to compare with, each attribute has an arrow that says whether it is better.
-ItemTipsView DescribeItem(const GoodsInfo& item, const GoodsInfo* comparedWith = nullptr);
+// Another player's piece doesn't count with the suit that the role wears.
+ItemTipsView DescribeItem(const GoodsInfo& item, const GoodsInfo* comparedWith = nullptr, bool isOtherPlayer = false);
 ItemTipsView DescribeItem(const LongHunInfo& piece, const LongHunInfo* comparedWith = nullptr);
 
 // In red while the role is below it.

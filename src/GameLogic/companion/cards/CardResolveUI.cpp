@@ -17,6 +17,8 @@ void CardResolveUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnResolve.click([this] { Resolve(); });
   AddUIEvent(IQunYingLuUI::UpdateQunYingBagUI, [this] { ReFresh(); });
+  live([this] { m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr::Instance().CardChipNum())); },
+       IQunYingLuUI::RefreshCardChip);
 }
 
 void CardResolveUI::Init(uint32_t cardId) {
@@ -32,7 +34,6 @@ void CardResolveUI::ReFresh() {
   m_itemCard->SetValue(*card);
   m_textCardName.text(UICommonCfg::GetColorDesc(card->CardName, card->Quality));
   m_textyuanfen.text(BondCountText(*card));
-  m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr::Instance().CardChipNum()));
   m_btnResolve.grey(heldCount < 1);
   m_itemCount.show(heldCount > 0);
   m_textResolveAward.show(heldCount > 0);

@@ -50,8 +50,9 @@ void WuXueItem::OnCreate() {
     if (std::exchange(m_awaitsStudy, false)) PlayStudySound(*this, isLearnt);
   });
   AddUIEvent(IWuXueUI::WuXueLvUpResult, [this](bool isRaised) {
-    if (!std::exchange(m_awaitsLevelUp, false)) return;
-    isRaised ? m_itemIcon->PlayLevelUpEffect() : PlaySound(*this, SysEffectSoundID::SysSoundClick);
+    const uint32_t artId = std::exchange(m_artToRaise, 0);
+    if (artId == 0) return;
+    isRaised ? onRaised(artId) : PlaySound(*this, SysEffectSoundID::SysSoundClick);
   });
 }
 
@@ -131,8 +132,8 @@ void WuXueItem::OnClickActiveBtn() {
 
 void WuXueItem::OnClickLevelUpBtn() {
   if (!CheckLevelUp()) return PlaySound(*this, SysEffectSoundID::SysSoundClick);
-  m_awaitsLevelUp = true;
-  WuXueNetMgr::Instance().UpWuXueLvReq(m_info.WuXueID());
+  m_artToRaise = m_info.WuXueID();
+  WuXueNetMgr::Instance().UpWuXueLvReq(m_artToRaise);
 }
 
 bool WuXueItem::CheckLevelUp() const {

@@ -11,6 +11,10 @@ namespace TzGame {
 class WuXueItem : public WuXueItem_tpl {
  public:
   void RefreshData(const WuXueInfo* info);
+  void PlayLevelUpEffect() { m_itemIcon->PlayLevelUpEffect(); }
+  uint32_t ArtId() const { return m_info.WuXueID(); }
+  // Hears which art has been raised from here. By then another one may have taken this row.
+  Delegate<void(uint32_t artId)> onRaised;
   // Without buttons, to be chosen for a slot.
   void RefreshDataFromZhaoshi(const WuXueInfo& info, SlotMark mark);
   void ShowChooseImg(bool isChosen) { m_imgChoose.show(isChosen); }
@@ -30,7 +34,7 @@ class WuXueItem : public WuXueItem_tpl {
   WuXueInfo m_info;
   // Every row hears the results; only the one that has asked answers them.
   bool m_awaitsStudy = false;
-  bool m_awaitsLevelUp = false;
+  uint32_t m_artToRaise = 0;
   Cells<EquipProperty> m_proList;
 };
 

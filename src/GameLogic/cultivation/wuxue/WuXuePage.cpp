@@ -95,7 +95,10 @@ void WuXuePage::Fill() {
   PlayerWuXueData::List arts = data.GetWuXueInfosByWuXueType(m_type, Unlearnt::Include);
   data.SortWuXueList(arts, m_type);
   const PlayerWuXueData::List none;
-  m_rows.fill(*this, m_rectContent, m_type == DianCang ? none : arts, &WuXueItem::RefreshData);
+  m_rows.fill(*this, m_rectContent, m_type == DianCang ? none : arts, [this](WuXueItem& row, const WuXueInfo* art) {
+    row.RefreshData(art);
+    row.onRaised = Bind<&WuXuePage::PlayLevelUpEffect>(this);
+  });
   m_dianCangRows.fill(*this, m_rectContent, m_type == DianCang ? arts : none, &DianCangItem::RefreshData);
   m_goNoWuxue.show(arts.empty());
   ShowPlacesBehind(m_type == DianCang ? 0 : arts.size());
@@ -107,6 +110,15 @@ void WuXuePage::Fill() {
   m_goZhaoShi.show(m_type == ZhaoShi && !arts.empty());
   m_itemLeftSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_LEFT);
   m_itemRightSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_RIGHT);
+}
+
+// A raised art may change its place, so its row is looked for once the list is filled anew.
+void WuXuePage::PlayLevelUpEffect(uint32_t artId) {
+  Scope().After(0, [this, artId] {
+    for (WuXueItem* row : m_rows.all()) {
+      if (row->ArtId() == artId) row->PlayLevelUpEffect();
+    }
+  });
 }
 
 void WuXuePage::ShowPlacesBehind(size_t artCount) {

@@ -27,6 +27,7 @@ class WuXuePage : public WuXuePage_tpl {
   void Fill();
   void ShowPlacesBehind(size_t artCount);
   void ShowGongFaTotalAttr();
+  void PlayLevelUpEffect(uint32_t artId);
 
   ResDef::WuXueConfigType m_type = ResDef::WuXueConfigType::GongFa;
   Cells<WuXueTapItem> m_tabs;

@@ -34,6 +34,7 @@ void ImmortalCelebrationDataMgr::UpdateImmortalCelebrationTaskCfg(const net::CSN
 }
 
 void ImmortalCelebrationDataMgr::UpdateImmortalCelebrationTaskData(const net::CSNotifyXianJieActTaskData& data) {
+  if (data.ActOpenTime != m_state.taskData.ActOpenTime) m_state.highestStage = 0;
   m_state.taskData = data;
   m_state.highestStage = std::max(m_state.highestStage, data.Stage);
   KeepTimes(data);

@@ -1,5 +1,6 @@
 #include "GameLogic/festival/holiday/HolidayActNetMgr.h"
 
+#include "GameLogic/common/activity/RefusedAwards.h"
 #include "GameLogic/events/IHolidayActUI.h"
 #include "GameLogic/festival/holiday/HolidayActDataMgr.h"
 #include "GameLogic/net/Ask.h"
@@ -27,6 +28,7 @@ void HolidayActNetMgr::Init() {
   KeepHoliday<net::CSNotifyFestLianXuChargeCfg>(&Acts::LianXuCharge, IHolidayActUI::RefreshLianXuCharge);
   KeepHoliday<net::CSNotifyFestLianXuChargeData>(&Acts::LianXuCharge, IHolidayActUI::RefreshLianXuCharge);
   KeepHoliday<net::CSNfFestLianXuChargeAwardData>(&Acts::LianXuCharge, IHolidayActUI::RefreshLianXuCharge);
+  ShowRefusedAwards<net::CSGetFestLianXuChargeAwardRes>();
   KeepHoliday<net::CSNotifyFestLevelLimitGiftCfg>(&Acts::LevelLimitGift, IHolidayActUI::UpdataLevelLimitGift);
   KeepHoliday<net::CSNotifyFestLevelLimitGiftData>(&Acts::LevelLimitGift, IHolidayActUI::UpdataLevelLimitGift);
   OnPush<net::CSNotifyFestivalJiziCfg>([](const net::CSNotifyFestivalJiziCfg& config) {

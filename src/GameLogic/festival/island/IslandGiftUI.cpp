@@ -132,10 +132,23 @@ void IslandGiftUI::PlayDraw(const net::CSIslandGiftDrawRes& draw) {
     if (cell < static_cast<int>(m_track.size())) m_track[cell]->Flash();
   };
   for (const net::CSBootyAwardItem& award : draw.BootyAwardList.AwardItem) m_unshown.AwardItem.push_back(award);
-  m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this] {
-    ICommUI::ShowGetRewardUI(std::exchange(m_unshown, {}), /*bShowExp=*/false);
-    FillProgress();
-  });
+  if (!Visible()) return FinishDraw();
+  m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this] { FinishDraw(); });
+}
+
+void IslandGiftUI::OnHidden() {
+  if (m_light.IsTurning()) FinishDraw();
+}
+
+void IslandGiftUI::FinishDraw() {
+  m_light.Cancel();
+  ShowPrizes();
+  FillProgress();
+}
+
+void IslandGiftUI::ShowPrizes() {
+  const net::CSBootyAwardList prizes = std::exchange(m_unshown, {});
+  if (!prizes.AwardItem.empty()) ICommUI::ShowGetRewardUI(prizes, /*bShowExp=*/false);
 }
 
 }  // namespace TzGame

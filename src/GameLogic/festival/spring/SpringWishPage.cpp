@@ -1,6 +1,6 @@
 #include "GameLogic/festival/spring/SpringWishPage.h"
 
-#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
@@ -22,10 +22,7 @@ constexpr auto kWish = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_WISH;
 const SpringWishData& Wishes() { return SpringActivityDataMgr::Instance().Wishes(); }
 
 // On the last day nothing more is wished for.
-bool EndsToday() {
-  return TimeUtil::CalcDiffDay(static_cast<uint32_t>(Wishes().GetWishData().EndTime), TimeUtil::GetServerSeconds(),
-                               0) == 0;
-}
+bool EndsToday() { return TimeUtil::EndsToday(static_cast<uint32_t>(Wishes().GetWishData().EndTime)); }
 
 void OpenChooser() {
   if (!CheckActivityOpen(kWish, TextDefine::ID_LABEL_SPRING_ACTIVITY_OVER)) return;

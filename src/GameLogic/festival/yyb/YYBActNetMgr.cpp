@@ -1,6 +1,7 @@
 #include "GameLogic/festival/yyb/YYBActNetMgr.h"
 
 #include "GameBase/services/DQorLib.h"
+#include "GameLogic/common/activity/RefusedAwards.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IYYBActUI.h"
 #include "GameLogic/net/Ask.h"
@@ -13,6 +14,7 @@ void YYBActNetMgr::Init() {
     m_state.gift = static_cast<StoreGiftState>(data.State);
     IYYBActUI::RefreshYYBActUI();
   });
+  ShowRefusedAwards<net::CSYYBPrivilegeOpRes>();
 }
 
 void YYBActNetMgr::OnLoginData() {

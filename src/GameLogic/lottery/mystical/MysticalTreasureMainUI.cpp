@@ -50,7 +50,6 @@ void MysticalTreasureMainUI::OnCreate() {
        {&m_item1, &m_item2, &m_item3, &m_item4, &m_item5, &m_item6, &m_item7, &m_item8, &m_item9, &m_item10}) {
     m_cells.push_back(&cell->as<TreasureItem>());
   }
-  Hunt().TakePrizes();
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
   m_btnRule.show(true);
   m_btnRule.click(WhileStill([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_MYSTICAL_TREASURE_INFO_CONTENT)); }));
@@ -69,6 +68,11 @@ void MysticalTreasureMainUI::OnCreate() {
 
 void MysticalTreasureMainUI::OnBack() {
   WhileStill([this] { Close(); })();
+}
+
+// The back key of desktops closes it also while the light runs.
+void MysticalTreasureMainUI::OnDestroy() {
+  if (Hunt().HasPrizesToShow()) ICommUI::ShowGetRewardUI(Hunt().TakePrizes(), /*bShowExp=*/false);
 }
 
 Delegate<void()> MysticalTreasureMainUI::WhileStill(const Delegate<void()>& action) {

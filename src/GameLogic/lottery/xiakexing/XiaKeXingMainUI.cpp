@@ -91,9 +91,6 @@ void XiaKeXingMainUI::OnCreate() {
   m_btnCloseTips.click([this] { m_goTips.show(false); });
   m_btnGetAll.click([] { XiaKeXingNetMsgMgr::ReqGetAllAward(); });
   live([this] { RefreshUI(); }, IXiaKeXingLogic::OnXiaKeXingDataChange);
-
-  const int firstToGet = Pass().GetFristCanGet();
-  m_levels.scrollTo(firstToGet >= 0 ? static_cast<size_t>(firstToGet) : Pass().GetSelfXiaKeXingLv() - 1);
 }
 
 void XiaKeXingMainUI::RefreshUI() {
@@ -103,7 +100,12 @@ void XiaKeXingMainUI::RefreshUI() {
                 [this](XiaKeXingMainUIItemGroup& row, const net::CSXiaKeXingConfigEntry& level) {
                   row.SetData(level, m_scrollLevels);
                 });
-  const bool canGet = Pass().GetFristCanGet() != -1;
+  const int firstToGet = Pass().GetFristCanGet();
+  const bool canGet = firstToGet != -1;
+  // Each round begins at its own level, also under the player's eyes.
+  if (std::exchange(m_roundEnd, Pass().GetEndTime()) != Pass().GetEndTime()) {
+    m_levels.scrollTo(canGet ? static_cast<size_t>(firstToGet) : Pass().GetSelfXiaKeXingLv() - 1);
+  }
   m_btnGetAll.interactable(canGet);
   m_btnGetAll.grey(!canGet);
   m_btnGetAll.m_goRed.show(canGet);

@@ -1,6 +1,8 @@
 // The season pass: a row for each level, with the reward for everybody on the left and the token's on the right.
 #pragma once
 
+#include <optional>
+
 #include "GameLogic/ui/RecycledCells.h"
 #include "GameLogic/ui/effects/EffectSlot.h"
 #include "GameProto/net/CSXiaKeXingConfigEntry.h"
@@ -35,6 +37,7 @@ class XiaKeXingMainUI : public XiaKeXingMainUI_tpl {
   void FillProgress();
 
   RecycledCells<XiaKeXingMainUIItemGroup> m_levels;
+  std::optional<uint32_t> m_roundEnd;  // of the round that is shown; 0 for none
 };
 
 }  // namespace TzGame

@@ -1,5 +1,6 @@
 // What the challenge page shows of playing together: the team, invitations, and the road of those who lead newcomers.
 #include "GameBase/services/DPlatform.h"
+#include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -70,7 +71,7 @@ void MainLevelPage::RefreshXiaKeRoad() {
   m_btnXiaKeRoad.show(FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_XIAKE_VALUE));
   if (!m_btnXiaKeRoad.shown()) return;
   const int lastTap = ClientSaveData::Instance().GetSaveData<ActorSaveData>().LastClickXiaKeRoadTime;
-  m_goXiaKeRoadRed.show(lastTap == 0 || TimeUtil::CalcDiffDay(lastTap, TimeUtil::GetServerSeconds(), 0) != 0);
+  m_goXiaKeRoadRed.show(lastTap == 0 || TimeUtil::ServerDaysFromNow(lastTap) != 0);
 }
 
 void MainLevelPage::RefreshExtraAwardTips() {

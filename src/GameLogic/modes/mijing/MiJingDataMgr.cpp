@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/ServerDays.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IMiJingUI.h"
 #include "GameLogic/modes/mijing/MiJingSaveData.h"
@@ -26,7 +26,7 @@ bool MiJingDataMgr::CanOperate() const {
   if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_MIJING)) return false;
   if (!ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_MIJING)) return false;
   const int lastVisit = ClientSaveData::Instance().GetSaveData<MiJingSaveData>().m_lastClickTime;
-  return ChallengesLeft() > 0 && TimeUtil::CalcDiffDay(lastVisit, TimeUtil::GetServerSeconds(), 0) != 0;
+  return ChallengesLeft() > 0 && TimeUtil::ServerDaysFromNow(lastVisit) != 0;
 }
 
 }  // namespace TzGame

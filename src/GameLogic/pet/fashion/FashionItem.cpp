@@ -80,9 +80,12 @@ void FashionItem::FillButtons(const FashionInfo& fashion) {
   const uint32_t id = m_fashionId;
   const Cost fee = FeeOf(fashion);
   const bool canHave = CanHaveNow(fashion);
+  const bool hasRunOut =
+      fashion.FashionEndTime() != 0 && std::cmp_less_equal(fashion.FashionEndTime(), TimeUtil::GetServerSeconds());
+  const bool isUsable = fashion.IsActive() && !hasRunOut;
   m_btnUnWear.show(fashion.IsWearing());
   m_btnUnWear.click([id] { FashionNetMgr::Instance().UnWearFashionReq(id); });
-  m_btnWear.show(fashion.IsActive() && !fashion.IsWearing());
+  m_btnWear.show(isUsable && !fashion.IsWearing());
   m_btnWear.click([id] { FashionNetMgr::Instance().WearFashionReq(id); });
   m_btnActive.show(canHave && fee.amount == 0);
   m_btnActive.click([id] { FashionNetMgr::Instance().ActiveFashionReq(id); });
@@ -92,7 +95,7 @@ void FashionItem::FillButtons(const FashionInfo& fashion) {
   m_textExchange.text(Tr(fashion.FashionActiveType() == MoneyActiveType ? TextDefine::ID_LABEL_FASHION_EXCHANGE
                                                                         : TextDefine::ID_LABEL_FASHION_ACTIVE));
   if (fee.amount != 0) ShowCost(m_textCost, m_imgCost, fee.currency, fee.amount);
-  m_textDes.show(!fashion.IsActive() && !canHave);
+  m_textDes.show(!isUsable && !fashion.IsWearing() && !canHave);
   m_textDes.text(fashion.FashionConfig().Description);
 }
 

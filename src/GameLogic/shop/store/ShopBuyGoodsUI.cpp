@@ -1,5 +1,7 @@
 #include "GameLogic/shop/store/ShopBuyGoodsUI.h"
 
+#include <algorithm>
+
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigDataMgr.h"
@@ -25,6 +27,12 @@ void QuickBuyAndClose(UIWindow& window, uint32_t itemId, uint32_t count) {
   window.Close();
   if (count == 0) return Tip(TextDefine::ID_LABEL_QUICKBUY_ERROR_TIP_GOODS_LIMIT_BUY);
   ShopNetMsgMgr::Instance().QuickBuyReq(itemId, count);
+}
+
+// One at least, so that he learns what he lacks.
+uint32_t MostThatHeCanPay(const QuickBuyItemData& entry) {
+  const int64_t money = CurrentRole() ? CurrentRole()->GetMoney(entry.m_currencyType) : 0;
+  return static_cast<uint32_t>(std::clamp<int64_t>(money / std::max(1, entry.m_currencyNum), 1, INT32_MAX));
 }
 
 }  // namespace
@@ -95,7 +103,8 @@ void ShopBuyNewGoodsUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
 }
 
-void ShopBuyNewGoodsUI::InitUI(const QuickBuyItemData& entry, uint32_t most) {
+void ShopBuyNewGoodsUI::InitUI(const QuickBuyItemData& entry, uint32_t limit) {
+  const uint32_t most = limit != 0 ? limit : MostThatHeCanPay(entry);
   m_itemGoods->ShowGoods(entry.m_itemID, 1);
   m_itemGoods.m_itemReward.m_textNum.show(false);
   const auto showTotal = [this, entry] {

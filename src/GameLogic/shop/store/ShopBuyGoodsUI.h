@@ -32,7 +32,8 @@ class ShopBuyGoodsUI : public ShopBuyGoodsUI_tpl {
 
 class ShopBuyNewGoodsUI : public ShopBuyNewGoodsUI_tpl {
  public:
-  void InitUI(const QuickBuyItemData& entry, uint32_t most);
+  // Without a limit, which is 0, the player chooses among as many as he can pay.
+  void InitUI(const QuickBuyItemData& entry, uint32_t limit);
 
  private:
   void OnCreate() override;

@@ -15,16 +15,6 @@
 #include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
-namespace {
-
-// Without a limit, as many as the role can pay; one at least, so that he learns what he lacks.
-int MostAtOnce(const QuickBuyItemData& entry) {
-  if (entry.m_limitCnt != 0) return static_cast<int>(entry.m_limitCnt);
-  const int64_t money = CurrentRole() ? CurrentRole()->GetMoney(entry.m_currencyType) : 0;
-  return static_cast<int>(std::clamp<int64_t>(money / std::max(1, entry.m_currencyNum), 1, INT32_MAX));
-}
-
-}  // namespace
 
 void ShopUIItem::UpdateUI(const net::CSOneShopItemData& offer, int shopIndex) {
   ShowGoods(offer.ItemID, offer.ItemCount, offer.CurrencyType, StockPrice(offer));
@@ -42,7 +32,7 @@ void ShopUIItem::UpdateQuickUI(const QuickBuyItemData& entry) {
   m_goCanBuy.show(entry.m_limitCnt != 0);
   m_textCanBuy.text(Tr(TextDefine::ID_LABEL_SHOP_LEFT_CNT, entry.GetCanBuyCnt(entry.m_limitCnt)));
   Sell(entry.GetCanBuyCnt(1) == 0,
-       [entry] { IShopUI::ShowShopNewBuyGoddsUIById(static_cast<int>(entry.m_itemID), MostAtOnce(entry)); });
+       [entry] { IShopUI::ShowShopNewBuyGoddsUIById(static_cast<int>(entry.m_itemID), entry.m_limitCnt); });
 }
 
 void ShopUIItem::ShowGoods(uint32_t itemId, int count, ResDef::CurrencyType currency, int price) {

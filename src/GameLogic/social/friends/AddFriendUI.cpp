@@ -5,6 +5,7 @@
 #include "GameLogic/common/names/PassHolderName.h"
 #include "GameLogic/common/names/UITextFormatHelper.h"
 #include "GameLogic/events/IFriendUI.h"
+#include "GameLogic/login/RoleName.h"
 #include "GameLogic/social/friends/FriendCfgMgr.h"
 #include "GameLogic/social/friends/FriendItem.h"
 #include "GameLogic/social/friends/FriendMgr.h"
@@ -23,8 +24,9 @@ void PlayerCard::Fill(const ContactsData& player) {
 
 void AddFriendUI::OnCreate() {
   m_btnFind.click([this] {
-    if (m_inputName.text().empty()) return m_inputName.focus();
-    FriendNetMsgMgr::Instance().FriendSearchReq(m_inputName.text());
+    const std::string name = m_inputName.text();
+    if (name.empty()) return m_inputName.focus();
+    if (RoleName::CheckRoleName(name, ShowTip::Yes)) FriendNetMsgMgr::Instance().FriendSearchReq(name);
   });
   m_btnReshch.click([] { FriendNetMsgMgr::Instance().FriendReCommendReq(); });
   AddUIEvent(IFriendUI::UpdateSearchData, [this](const FriendSearchResultData& result) { Fill(result.DataList); });

@@ -54,7 +54,14 @@ void MailDataMgr::QueryMailDetail(uint64_t mailId) {
     IMailUI::RefreshMailData(answer.MailData);
     IMailUI::UpdateMail();
   };
-  Ask(net::CSMailQueryDetailReq{mailId}, onRead, {.lostTip = TextDefine::ID_MAIL_QUERY_MAIL_DETAIL_ERROR});
+  // One that can't be read any more has expired since the login.
+  const auto forget = [this, mailId](const net::ProtoResult&) {
+    std::erase_if(m_state.mails, [mailId](const net::CSMailListData& mail) { return mail.MailID == mailId; });
+    IMailUI::RefreshMailList();
+    IMailUI::UpdateMail();
+  };
+  Ask(net::CSMailQueryDetailReq{mailId}, onRead,
+      {.onRefused = forget, .lostTip = TextDefine::ID_MAIL_QUERY_MAIL_DETAIL_ERROR});
 }
 
 void MailDataMgr::FetchMailAttach(uint64_t mailId) {

@@ -6,8 +6,11 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IFaBaoUI.h"
+#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/net/Ask.h"
+#include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/treasure/fabao/FaBaoData.h"
 #include "GameLogic/treasure/fabao/FabaoHunLingTipsUI.h"
 #include "GameProto/ResDef/FaBaoSpiritWishConfig.h"
@@ -31,7 +34,10 @@ void Wish(FaBaoWish wishType) {
   };
   if (wishType == FaBaoWish::One && CurrentRole()->FaBaoData().CheckQiHunIsFree()) return request();
   const auto* wish = WishRow(wishType);
-  if (wish) Cost::Item(wish->WishItemID, static_cast<uint32_t>(wish->WishItemCount)).Spend(request);
+  if (wish == nullptr) return;
+  if (ActorHelper::CheckItemEnough(wish->WishItemID, static_cast<uint32_t>(wish->WishItemCount))) return request();
+  const QuickBuyItemData* offer = ShopDataMgr::Instance().GetQuickBuyItemData(wish->WishItemID);
+  IShopUI::ShowShopNewBuyGoddsUIById(static_cast<int>(wish->WishItemID), offer != nullptr ? offer->m_limitCnt : 0);
 }
 
 }  // namespace

@@ -27,7 +27,6 @@ constexpr FurnaceTiming kBeadsBurn = {.gatherSeconds = 1.5f, .hoverSeconds = 1, 
 void LingZhuBagDecomposeUI::OnCreate() {
   HideModelsBeneath(*this);
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_LINGZHU_CRYSTAL});
-  m_ddQuality.options(QualityFilterOptions());
   m_ddQuality.changed([this](int quality) {
     m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(quality)));
     PickByQuality();
@@ -39,6 +38,9 @@ void LingZhuBagDecomposeUI::OnCreate() {
 
 void LingZhuBagDecomposeUI::Reload() {
   if (m_isAwaitingAnswer || m_itemFurnace->IsBurning() || !CurrentRole()) return;
+  // What has come since was never picked by it.
+  m_ddQuality.options(QualityFilterOptions());
+  m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor({}));
   m_beads = CurrentRole()->LingQiData().GetLingZhuInfos();
   std::erase_if(m_beads, [](const net::CSLingZhuEntry& bead) { return bead.IsLock != 0; });
   for (const uint32_t gid : std::vector(m_picks.Gids()))
@@ -109,7 +111,6 @@ void LingZhuBagDecomposeUI::OnDecomposed() {
       [this] {
         m_picks.Clear();
         Reload();
-        PickByQuality();
       });
 }
 

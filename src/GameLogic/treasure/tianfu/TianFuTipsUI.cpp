@@ -76,17 +76,21 @@ void TianFuTipsUI::Fill() {
   FillBonuses(*item);
 
   const BootyBaseShowData look = item->Look();
+  std::vector<std::string> facts = {
+      Tr(TextDefine::ID_LABEL_EQUIP_PRO_TYPE, TianFuInfo::GetTianFuTypeName(item->DataType())),
+      Tr(TextDefine::ID_LABEL_TIANFU_LEVEL) + std::to_string(item->Level())};
+  // The line at the bottom says it of what is worn.
+  if (!isWorn && item->GetUpLevelNeedNum() != 0) {
+    facts.push_back(Format("{0} {1}", Tr(TextDefine::ID_LABEL_TIANFU_REMAIN), item->GetUpLevelNeedNum()));
+  }
   m_itemPanel.m_itemEquipTemp.m_itemEquip.as<EquipItem>().RefreshData(look, 0);
-  const std::string kind = TianFuInfo::GetTianFuTypeName(item->DataType());
-  m_itemPanel.as<ItemTipsPanel>().Draw(
-      {.name = look.ItemName,
-       .quality = look.Quality,
-       .facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_TYPE, kind),
-                 Tr(TextDefine::ID_LABEL_TIANFU_LEVEL) + std::to_string(item->Level())},
-       .power = static_cast<int>(TianFuDataMgr::Instance().GetFight(*item)),
-       .baseAttrs = AttributesNow(*item),
-       .extraAttrs = AttributesAtTop(*item),
-       .description = look.Des});
+  m_itemPanel.as<ItemTipsPanel>().Draw({.name = look.ItemName,
+                                        .quality = look.Quality,
+                                        .facts = facts,
+                                        .power = static_cast<int>(TianFuDataMgr::Instance().GetFight(*item)),
+                                        .baseAttrs = AttributesNow(*item),
+                                        .extraAttrs = AttributesAtTop(*item),
+                                        .description = look.Des});
 }
 
 void TianFuTipsUI::FillBonuses(const TianFuInfo& item) {

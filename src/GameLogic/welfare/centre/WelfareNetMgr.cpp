@@ -1,9 +1,13 @@
 #include "GameLogic/welfare/centre/WelfareNetMgr.h"
 
+#include "GameLogic/common/activity/RefusedAwards.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IFullRiceUI.h"
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameLogic/welfare/centre/WelfareUI.h"
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
 #include "GameProto/net/AccountActivityMessages.h"
 #include "GameProto/net/CSNotifyChargeBooty.h"
@@ -61,6 +65,8 @@ void FollowSignInAndCharges() {
   KeepIn<net::CSNotifyLianXuChargeActCfg>(&Acts::LianXuCharge, IWelfareUI::RefreshLianXuCharge);
   KeepIn<net::CSNotifyLianXuChargeActData>(&Acts::LianXuCharge, IWelfareUI::RefreshLianXuCharge);
   KeepIn<net::CSNotifyLianXuChargeAwardData>(&Acts::LianXuCharge, IWelfareUI::RefreshLianXuCharge);
+  ShowRefusedAwards<net::CSGetLianXuChargeAwardRes>();
+  ShowRefusedAwards<net::CSGetNewLianXuChargeAwardRes>();
   KeepIn<net::CSNotifyNewLianXuChargeActCfg>(&Acts::SuccessiveDayCharge, IWelfareUI::RefreshNewLianXuCharge);
   KeepIn<net::CSNotifyNewLianXuChargeActData>(&Acts::SuccessiveDayCharge, IWelfareUI::RefreshNewLianXuCharge);
 }
@@ -75,7 +81,12 @@ void FollowFestivals() {
   KeepIn<net::CSNotifyIslandGiftData>(&Acts::IslandGift);
   // Its request waits for no answer, so that the next draw can be asked for while the light still runs.
   OnPush<net::CSIslandGiftDrawRes>([](const net::CSIslandGiftDrawRes& draw) {
-    if (Accepted(draw.Result)) IWelfareUI::SendTruningGiftData(draw);
+    if (!Accepted(draw.Result)) return;
+    IWelfareUI::SendTruningGiftData(draw);
+    // He has left the window before the answer came.
+    if (UISys::Mgr().GetWindow<WelfareUI>() == nullptr) {
+      ICommUI::ShowGetRewardUI(draw.BootyAwardList, /*bShowExp=*/false);
+    }
   });
   KeepIn<net::CSFuDaiActCfg>(&Acts::MergeServer);
   KeepIn<net::CSFuDaiActData>(&Acts::MergeServer, IWelfareUI::UpdataMergeServerData);

@@ -7,7 +7,8 @@ namespace TzGame {
 
 class Banner;
 
-// The window closes when the offer ends while its page is shown. Call it whenever that is shown.
+// When the offer ends while its page is shown, the window closes or leaves only the other offer. Call it whenever the
+// page is shown.
 void CountDownOffer(ChildPageBase& page, Banner& banner, int endTime);
 
 // The label stays as it is while the shop doesn't know the goods.

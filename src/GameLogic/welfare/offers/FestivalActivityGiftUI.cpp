@@ -1,5 +1,6 @@
 #include "GameLogic/welfare/offers/FestivalActivityGiftUI.h"
 
+#include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -28,8 +29,7 @@ const net::CSGoodsInfoEntry* GoodsOfToday() {
 std::string TimeLeftText(int secondsLeft) {
   const auto* festival =
       ActivityDataMgr::Instance().GetActivityEntry(ResDef::ActivityType::ACTIVITY_TYPE_FESTIVAL_ACTIVITY_GIFT);
-  const auto now = static_cast<uint32_t>(TimeUtil::GetServerSeconds());
-  const bool anotherFollows = festival != nullptr && TimeUtil::CalcDiffDay(festival->EndTime, now, 0) > 1;
+  const bool anotherFollows = festival != nullptr && !TimeUtil::EndsToday(festival->EndTime);
   return Tr(anotherFollows ? TextDefine::ID_LABEL_WELFARE_TIME_REFRESH_NEXT_GIFT
                            : TextDefine::ID_LABEL_WELFARE_TIME_REFRESH_END,
             TimeUtil::GetFormatTime(std::max(secondsLeft, 0), FormatTimeType::HourMinSecType));

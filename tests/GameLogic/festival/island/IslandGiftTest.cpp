@@ -1,6 +1,7 @@
 // The island gift, by its rules alone and played by taps against the stand-in server.
 #include <gmock/gmock.h>
 
+#include "Engine/Ui/Inspection.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/festival/island/IslandGiftUI.h"
@@ -101,6 +102,20 @@ TEST_F(IslandGift, ADrawWhileTheLightRunsHidesNoPrizeOfTheLast) {
   Tap("m_itemDraw/m_itemButton");
   Await("GetRewardUI");
   EXPECT_EQ(CountOf("GetRewardUI/m_itemReward"), 2);
+}
+
+TEST_F(IslandGift, ADrawThatNobodySeesToItsEndStillShowsItsPrize) {
+  Give("元宝×2000");
+  Open();
+  for (const double secondsSeen : {0.0, 0.3}) {
+    EXPECT_EQ(Engine::Tap(Node("m_itemDraw"), "m_itemButton"), "");
+    Wait(secondsSeen);
+    PressBack();
+    Wait(0.2);
+    EXPECT_TRUE(IsShown("GetRewardUI")) << secondsSeen;
+    TapAt({375, 1250});
+    Tap("m_btnWelfare", "海岛寻宝");
+  }
 }
 
 TEST_F(IslandGift, ARefusedDrawIsToldAndStartsNoLight) {

@@ -3,7 +3,10 @@
 
 #include "Engine/Host/Application.h"
 #include "GameLogic/festival/yyb/YYBActNetMgr.h"
+#include "GameProto/net/AccountActivityMessages.h"
+#include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
+#include "standin/play/Player.h"
 #include "startup/host/DesktopChannel.h"
 
 namespace TzGame {
@@ -32,6 +35,13 @@ TEST_F(PlayedVeteran, TheStoresGiftWaitsForAVisitorsStayOnItsChannelAlone) {
   Restart();
   EXPECT_EQ(YYBActNetMgr::Instance().ActState(), StoreGiftState::Taken);
   Engine::Application::SetUrlOpener({});
+}
+
+TEST_F(PlayedGame, RewardsThatComeWithARefusalAreShown) {
+  Act([](StandIn::Player& player) {
+    player.Push(net::CSYYBPrivilegeOpRes{.Result = {.Ret = 1010}, .Booty = SampleAwards(1)});
+  });
+  Await("GetRewardUI");
 }
 
 }  // namespace

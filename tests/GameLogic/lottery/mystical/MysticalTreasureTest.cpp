@@ -38,6 +38,15 @@ TEST_F(TreasureHunting, EachFindStopsOnItsPrizeUntilTheMapIsEmpty) {
   EXPECT_EQ(Hunt().GetConsumeEntry(), nullptr);
 }
 
+TEST_F(TreasureHunting, AFindThatNobodySeesToItsEndStillShowsItsPrize) {
+  Give("寻龙罗盘×40");
+  Tap("m_btnMysticalTreasure", "m_btnFindTreasure");
+  PressBack();
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("MysticalTreasureMainUI"));
+  EXPECT_TRUE(IsShown("GetRewardUI"));
+}
+
 TEST_F(TreasureHunting, AFindThatIsNotOnTheMapShowsItsPrizeAtOnce) {
   Tap("m_btnMysticalTreasure");
   for (const uint32_t cell : {0, 11}) {

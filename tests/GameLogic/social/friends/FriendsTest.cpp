@@ -40,6 +40,9 @@ TEST_F(Friends, AStrangerIsFoundAcceptsAndReturnsAGift) {
   Type("m_inputName", "白眉");
   Tap("m_btnFind");
   EXPECT_THAT(TakeTips(), ElementsAre("江湖中没有这号人物"));
+  Type("m_inputName", "天外飞仙来自千里之外的青崖山上白云深处人家门前老松");
+  Tap("m_btnFind");
+  EXPECT_THAT(TakeTips(), ElementsAre("角色名太长了")) << "no message holds it";
   Type("m_inputName", "凌霄");
   Tap("m_btnFind");
   EXPECT_EQ(CountOf("PlayerCard"), 1);

@@ -78,11 +78,13 @@ TEST_F(Mailbox, AMailThatHasExpiredIsRefusedAndTheOthersAreFetched) {
   Send(1, "铜钱×7");
   Play("skip 2d");
   EXPECT_THAT(TextsOf("MailItem/m_textContent"), ElementsAre("战报", "少侠，欢迎踏入江湖"));
-  Tap("MailItem[1]");
-  EXPECT_THAT(TakeTips(), ElementsAre("邮件已过期"));
   Tap("m_btnReceiveAll");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("未能领取附件")));
   EXPECT_EQ(CurrentRole()->Gold(), gold + 7);
+  TapAt({375, 100});
+  Tap("MailItem[1]");
+  EXPECT_THAT(TakeTips(), ElementsAre("邮件已过期"));
+  EXPECT_THAT(TextsOf("MailItem/m_textContent"), ElementsAre("战报")) << "it calls no more";
 }
 
 TEST_F(Mailbox, ALostAnswerIsToldOnceInTheMailsOwnWords) {

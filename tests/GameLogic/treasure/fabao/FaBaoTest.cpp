@@ -211,7 +211,7 @@ TEST_F(FaBaoPlay, OneWishADayIsFreeAndTheOthersTakeIncense) {
   Act([](StandIn::Player& player) { player.Pay(StandIn::Price::Goods(kIncense, 8)); });
   Tap("m_btnTenBuy");
   EXPECT_EQ(BagSize(), 28u);
-  EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI");
+  EXPECT_EQ(TopWindow(), "ShopBuyNewGoodsUI") << "he chooses how many";
 }
 
 TEST_F(FaBaoPlay, TheirAttacksGoFromStageToStageNeitherLostNorDoubled) {
