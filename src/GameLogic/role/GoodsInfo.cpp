@@ -196,6 +196,8 @@ int GoodsInfo::ReforgeReturnQiHun() const {
   return QorMath::FloorToInt(rate * static_cast<float>(m_reforgeUseQiHun));
 }
 
+bool GoodsInfo::IsMaxEquipLv() const { return ItemConfigMgr::Instance().GetEquipUpLevelCfg(m_level + 1) == nullptr; }
+
 const ResDef::EquipPrefixParamConfig* GoodsInfo::GetEquipPrefixParamConfig() const {
   return ItemConfigMgr::Instance().GetEquipPrefixParamCfg(m_equipQuality, m_equipPrefix);
 }

@@ -150,6 +150,10 @@ GoodsInfoPtr PlayerEquipData::GetEquipItemDataByPos(EquipPosDefine position) con
   return nullptr;
 }
 
+bool PlayerEquipData::CheckHasSameEquipEquippedByPos(EquipPosDefine position) const {
+  return !GoodsInfo::IsNull(GetEquippedEquipDataByPos(position).get());
+}
+
 ItemType PlayerEquipData::GetItemTypeByItemId(uint32_t itemId) {
   return ItemConfigMgr::Instance().GetEquipCfg(itemId) != nullptr ? ItemType::ITEM_EQUIP : ItemType::ITEM_GOODS;
 }
