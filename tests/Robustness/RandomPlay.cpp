@@ -4,18 +4,19 @@
 //   RandomPlay [--seed 1] [--actions 1000] [--as newcomer|veteran|both] [--trace on]
 //
 // The same arguments repeat a run. Each fault is printed once with the steps since the last visit home; a crash and a
-// hang too. The end lists the windows that were never seen.
+// hang too. The end lists the windows and pages that were never seen.
 #include <chrono>
 #include <iostream>
 #include <set>
 #include <span>
 
 #include "Engine/Ui/Screen.h"
+#include "GameBase/EngineNames.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/social/mail/MailDataMgr.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
@@ -23,6 +24,8 @@
 #include "Robustness/RandomPlay/Way.h"
 #include "Robustness/RandomPlay/Wealth.h"
 #include "Support/startup/WindowSamples.h"
+#include "Support/startup/play/ShownNodes.h"
+#include "standin/Server.h"
 
 namespace TzGame {
 namespace {
@@ -44,7 +47,7 @@ constexpr const char* kTexts[] = {"1",
 constexpr const char* kLeaps[] = {"10m", "1h", "6h", "12h", "24h", "7d"};
 constexpr const char* kTroubles[] = {"line drop 1",  "line drop 5", "line repeat 1", "line repeat 20", "line delay 0.3",
                                      "line delay 2", "line cut",    "line dead",     "reboot"};
-// What the client rightly logs about a line that has failed.
+// What the client rightly logs while the line is down, and about requests that it has lost.
 constexpr const char* kLineReports[] = {"Connect server disconnect",
                                         "Client closed:",
                                         "Client connect failed:",
@@ -66,7 +69,7 @@ constexpr const char* kOwnReports[] = {"wrong password", "auth login failed", "t
 
 constexpr int kStepsBetweenVisitsHome = 40;
 constexpr int kMostStepsHome = 300;
-// For requests that were lost, also in a login or while the device slept.
+// Until a request that was lost with the line is given up.
 constexpr float kTimeoutSeconds = 25;
 
 struct Options {
@@ -75,6 +78,21 @@ struct Options {
   std::string role = "both";
   bool isTraced = false;
 };
+
+// Without its connection, or on a line that loses, repeats or delays packets.
+bool IsLineDown(Playthrough& game) {
+  const StandIn::PacketFaults& faults = game.Server().Game().Faults();
+  return !GameClient::Instance().IsEntered() || faults.dropNext > 0 || faults.repeatNext > 0 || faults.delaySeconds > 0;
+}
+
+// By the names of the samples.
+std::set<std::string> AllViews() {
+  std::set<std::string> views;
+  for (const auto& [folder, samples] : WindowSamples::All()) {
+    for (const WindowSample& sample : samples) views.insert(sample.name.substr(0, sample.name.find('.')));
+  }
+  return views;
+}
 
 bool IsAtHome(Playthrough& game) { return game.TopWindow() == "GameMainUI" && GameClient::Instance().IsEntered(); }
 
@@ -87,11 +105,16 @@ std::string KindOf(std::string fault) {
 class RandomPlayer {
  public:
   RandomPlayer(Playthrough& game, const std::string& role, const Options& options)
-      : m_game(game), m_role(role), m_isTraced(options.isTraced), m_way(role), m_dice(options.seed) {}
+      : m_game(game), m_role(role), m_isTraced(options.isTraced), m_way(role), m_dice(options.seed) {
+    game.afterEachFrame = [this] {
+      if (IsLineDown(m_game)) m_lineWasDownAt = GameTime::unscaledTime;
+    };
+  }
+  ~RandomPlayer() { m_game.afterEachFrame = nullptr; }
 
   void Play(int actions);
   int FaultCount() const { return static_cast<int>(m_kindsOfFaults.size()); }
-  const std::set<std::string>& WindowsSeen() const { return m_windowsSeen; }
+  const std::set<std::string>& UnseenViews() const { return m_unseenViews; }
 
  private:
   enum class MayFail { No, Yes };
@@ -104,11 +127,10 @@ class RandomPlayer {
   void CompareWithServer();
   void DragSomething();
   void SpoilTheLine();
-  void LetTheLineHeal() { m_lineHealsAt = GameTime::unscaledTime + kTimeoutSeconds; }
   void GoHome();
   void StepTowardsHome();
   void Report(const std::string& fault);
-  void NoteWindows();
+  void NoteViews(const Engine::SceneObject& node);
 
   Playthrough& m_game;
   std::string m_role;
@@ -119,14 +141,13 @@ class RandomPlayer {
   int m_stepCount = 0;
   int m_stepsAtLogin = 0;
   bool m_isLineSpoilt = false;
-  float m_lineHealsAt = 0;
+  float m_lineWasDownAt = 0;
   std::set<std::string> m_kindsOfFaults;
-  std::set<std::string> m_windowsSeen;
+  std::set<std::string> m_unseenViews = AllViews();
 };
 
 void RandomPlayer::Play(int actions) {
   m_game.Start(m_role == "newcomer" ? Begin::Newcomer : Begin::Veteran);
-  LetTheLineHeal();
   while (m_stepCount < actions) {
     const int end = m_stepCount + kStepsBetweenVisitsHome;
     if (m_dice.Chance(4000)) EnterSomeSystem();
@@ -143,21 +164,18 @@ void RandomPlayer::EnterSomeSystem() {
       const auto* way = std::get_if<const char*>(&sample.way);
       const bool isForNewcomer = sample.begin == Begin::Newcomer;
       if (way == nullptr || sample.begin == Begin::LoginScreen || isForNewcomer != (m_role == "newcomer")) continue;
-      if (!m_windowsSeen.contains(sample.name.substr(0, sample.name.find('.')))) ways.push_back(*way);
+      if (m_unseenViews.contains(sample.name.substr(0, sample.name.find('.')))) ways.push_back(*way);
     }
   }
   if (ways.empty()) return;
   Do(m_dice.AnyOf(ways), MayFail::Yes);
-  LetTheLineHeal();  // some ways start both sides again
 }
 
 void RandomPlayer::Do(const std::string& step, MayFail mayFail) {
   ++m_stepCount;
   m_way.Add(step);
   if (m_isTraced) std::cout << Format("{0} {1}: {2}", m_stepCount, m_game.TopWindow(), step) << std::endl;
-  // A request that the logout has cut off is given up later, and who signs in twice at once ends his first attempt.
-  if (!CurrentRole()) LetTheLineHeal();
-  const bool isLineSpoilt = m_isLineSpoilt || GameTime::unscaledTime < m_lineHealsAt || step.starts_with("sleep");
+  const float begin = GameTime::unscaledTime;
   std::vector<std::string> problems;
   try {
     m_game.Play(step);
@@ -165,15 +183,16 @@ void RandomPlayer::Do(const std::string& step, MayFail mayFail) {
     if (mayFail == MayFail::No) problems.push_back(error.what());
   }
   for (const std::string& problem : m_game.TakeProblems()) problems.push_back(problem);
+  const bool wasLineDown = m_lineWasDownAt > begin - kTimeoutSeconds;
   for (const std::string& problem : problems) {
     const auto isIn = [&problem](const char* report) { return Contains(problem, report); };
-    const bool isFromLine = isLineSpoilt && std::ranges::any_of(kLineReports, isIn);
+    const bool isFromLine = wasLineDown && std::ranges::any_of(kLineReports, isIn);
     if (!isFromLine && !std::ranges::any_of(kOwnReports, isIn)) Report(problem);
   }
   for (const std::string& tip : m_game.TakeTips()) {
     if (m_isTraced) std::cout << Format("  tip: {0}\n", tip);
   }
-  NoteWindows();
+  for (const Engine::SceneObject* window : ShownNodes::Windows()) NoteViews(*window);
 }
 
 void RandomPlayer::Report(const std::string& fault) {
@@ -183,10 +202,10 @@ void RandomPlayer::Report(const std::string& fault) {
             << std::endl;
 }
 
-void RandomPlayer::NoteWindows() {
-  for (const Ref<UIWindow>& window : UISys::Mgr().GetAllWindowList()) {
-    if (window && window->Visible()) m_windowsSeen.insert(window->rootObject()->Name());
-  }
+void RandomPlayer::NoteViews(const Engine::SceneObject& node) {
+  if (!node.IsActive()) return;
+  m_unseenViews.erase(node.Name());
+  for (const Engine::SceneObject* child : node.Children()) NoteViews(*child);
 }
 
 void RandomPlayer::ActInBattle() {
@@ -204,7 +223,6 @@ void RandomPlayer::ActInWindows() {
   if (luck < 980) return Do(Format("wait {0}", m_dice.Between(1, 4)));
   if (luck >= 990) return SpoilTheLine();
   Do(Format("sleep {0}", m_dice.AnyOf(kLeaps)));
-  LetTheLineHeal();
 }
 
 void RandomPlayer::Tap(const std::optional<Curiosity::Target>& target) {
@@ -243,11 +261,12 @@ void RandomPlayer::GoHome() {
     StepTowardsHome();
   }
   CompareWithServer();
-  if (std::exchange(m_isLineSpoilt, false)) LetTheLineHeal();
+  m_isLineSpoilt = false;
   m_way.Begin();
 }
 
 void RandomPlayer::CompareWithServer() {
+  MailDataMgr::Instance().QueryMailList();
   Do("wait 1");
   if (!CurrentRole()) return GoHome();  // a logout had begun when he signed in
   if (CompareWealth(m_game).empty()) return;
@@ -274,15 +293,6 @@ void RandomPlayer::StepTowardsHome() {
   Tap(exit ? exit : m_curiosity.ChooseControl());
 }
 
-void ListUnseenWindows(const std::set<std::string>& seen) {
-  std::set<std::string> unseen;
-  for (const auto& [folder, samples] : WindowSamples::All()) {
-    for (const WindowSample& sample : samples) unseen.insert(sample.name.substr(0, sample.name.find('.')));
-  }
-  std::erase_if(unseen, [&seen](const std::string& window) { return seen.contains(window); });
-  std::cout << Format("Never seen ({0}): {1}\n", unseen.size(), Join(std::vector(unseen.begin(), unseen.end()), " "));
-}
-
 Options ReadOptions(std::span<char*> words) {
   Options options;
   for (size_t i = 0; i + 1 < words.size(); i += 2) {
@@ -302,16 +312,16 @@ int Run(const Options& options) {
       options.role == "both" ? std::vector<std::string>{"newcomer", "veteran"} : std::vector{options.role};
   const auto start = std::chrono::steady_clock::now();
   Playthrough game;
-  std::set<std::string> seen;
+  std::set<std::string> unseen = AllViews();
   int faultCount = 0;
   for (const std::string& role : roles) {
     RandomPlayer player(game, role, options);
     player.Play(options.actions / static_cast<int>(roles.size()));
     faultCount += player.FaultCount();
-    seen.insert(player.WindowsSeen().begin(), player.WindowsSeen().end());
+    std::erase_if(unseen, [&player](const std::string& view) { return !player.UnseenViews().contains(view); });
   }
   const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - start;
-  ListUnseenWindows(seen);
+  std::cout << Format("Never seen ({0}): {1}\n", unseen.size(), Join(std::vector(unseen.begin(), unseen.end()), " "));
   std::cout << Format("{0} faults; {1:F0} actions a second\n", faultCount, options.actions / passed.count());
   return faultCount == 0 ? 0 : 1;
 }
