@@ -16,16 +16,28 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/GameActor.h"
+#include "GameLogic/scene/actor/GoDummyPoint.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
+#include "GameLogic/scene/ui/UIActorWidget.h"
+#include "GameLogic/ui/effects/EffectClipping.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/BossNameConfig.h"
 #include "GameProto/ResDef/BuffVisualConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/MapConfig.h"
+#include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
 
 namespace TzGame {
+namespace {
+
+constexpr float kFacePixelsAMetre = 95;
+constexpr float kFaceTop = 98;  // of the crown, above the frame's lower edge
+constexpr float kFaceDepth = 300;
+constexpr float kUsualHeadMetres = 1.4f;
+
+}  // namespace
 
 void MonsterImpactBuffItem::Refresh(int buffId) {
   const ResDef::BuffVisualConfig* look = BuffConfigMgr::Instance().GetBuffVisualConfig(buffId);
@@ -49,7 +61,14 @@ void BattleBossBar::OnCreate() {
 }
 
 void BattleBossBar::OnUpdate() {
-  if (m_showBossHp) m_imgBossHpChg.fill(HudValues::Glide(m_imgBossHpChg->FillAmount(), m_imgBossHp->FillAmount()));
+  if (!m_showBossHp) return;
+  m_imgBossHpChg.fill(HudValues::Glide(m_imgBossHpChg->FillAmount(), m_imgBossHp->FillAmount()));
+  // The bar slides, and the frame with it.
+  const Ref<UiRect> frame = m_rectFace.rect();
+  if (m_face && m_face->GoModel()) {
+    EffectClipping::SetClipRect(EffectClipping::ActiveRenderers(*m_face->GoModel()),
+                                EffectClipping::CalcClipRect({&frame, 1}));
+  }
 }
 
 void BattleBossBar::ShowBar(bool isShown, Animated animated) {
@@ -67,8 +86,35 @@ void BattleBossBar::ShowBar(bool isShown, Animated animated) {
 
 // The bar comes before its boss, and the secret realm's come in turn.
 void BattleBossBar::NameBoss(uint32_t monsterId) {
+  if (std::exchange(m_namedId, monsterId) == monsterId) return;
   const auto* name = Table<ResDef::BossNameConfig>().Find(monsterId);
   if (name != nullptr) m_textName.text(name->Name);
+  ShowFace(monsterId);
+}
+
+void BattleBossBar::ShowFace(uint32_t monsterId) {
+  const auto* monster = Table<ResDef::MonsterCfg>().Find(monsterId);
+  m_imgNoFace.show(monster == nullptr);
+  m_rectFace.show(monster != nullptr);
+  if (monster == nullptr) return;
+  if (!m_face) {
+    m_face = CreateWidgetByType<UIActorWidget>(m_tfNeck);
+    m_face->SetShowModelAction(Bind<&BattleBossBar::FrameFace>(this));
+  }
+  m_face->UpdateMonsterModel(monster->ModelID, /*showIdle1=*/false);
+}
+
+// Models differ in size, but each has a point on top of its head.
+void BattleBossBar::FrameFace() const {
+  const SceneObject* model = m_face->GetModelGo(ModelType::MainModelType);
+  if (model == nullptr) return;
+  GoDummyPoint points;
+  points.Refresh(m_face->GoModel());
+  const Transform* root = m_face->GoModelRootTrans();
+  const Transform* head = points.GetDummyPoint(DummyPoint::DM_ACTOR_S_HEAD);
+  const float headHeight = head ? root->PointToLocal(head->Position()).y : kUsualHeadMetres;
+  m_face->ChangeScale(kFacePixelsAMetre);
+  m_face->ChangeLocalPos({0, kFaceTop - headHeight * kFacePixelsAMetre, kFaceDepth});
 }
 
 void BattleBossBar::InitBossHp() {

@@ -8,6 +8,7 @@
 namespace TzGame {
 
 class GameActor;
+class UIActorWidget;
 
 class MonsterImpactBuffItem : public MonsterImpactBuffItem_tpl {
  public:
@@ -29,6 +30,8 @@ class BattleBossBar : public BattleBossBar_tpl {
 
   void ShowBar(bool isShown, Animated animated);
   void NameBoss(uint32_t monsterId);
+  void ShowFace(uint32_t monsterId);
+  void FrameFace() const;
   void InitBossHp();
   void OnBossHit(const GameActor& boss);
   void RefreshWorldBoss();
@@ -37,6 +40,8 @@ class BattleBossBar : public BattleBossBar_tpl {
 
   bool m_showBossHp = false;
   int m_bossMaxHp = 1;
+  uint32_t m_namedId = 0;
+  Ref<UIActorWidget> m_face;
   Cells<MonsterImpactBuffItem> m_buffItems;
   EffectSlot m_lowHpEffect;
 };

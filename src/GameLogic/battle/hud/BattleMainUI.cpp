@@ -15,6 +15,7 @@
 #include "GameLogic/battle/hud/BattleMainPvpWidget.h"
 #include "GameLogic/battle/hud/BattleMiJingPage.h"
 #include "GameLogic/battle/hud/BattleSkillPanel.h"
+#include "GameLogic/battle/hud/GuideLessons.h"
 #include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/battle/input/TouchMove.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -109,6 +110,7 @@ void BattleMainUI::CreateButtons() {
       battle.IsInBattle() && GuideSys::Instance().CheckIsGuideChapter(battle.GetCurChapterCfg()->ChapterID);
   const bool isNeverPaused = battle.IsWorldBoss() || battle.IsCustomBoss();
 
+  if (isGuide) CreateWidgetByType<GuideLessons>(m_tfBattlePageNode.object());
   m_btnPause.show(!isGuide && !isNeverPaused);
   m_btnPause.click([] {
     if (!IsHeroDead()) IBattleUI::ShowPauseUI();
