@@ -5,6 +5,7 @@
 #include "Engine/Render/SpriteLibrary.h"
 #include "Engine/Render/TileCache.h"
 #include "Engine/Scene/Fields.h"
+#include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Missing.h"
 
 namespace Engine {
@@ -17,6 +18,18 @@ Rect Inset(const Rect& area, const std::array<SpriteLayer::Inset, 4>& insets) {
 }
 
 Rect Around(Vector2 center, Vector2 size) { return Rect::Between(center - size / 2, center + size / 2); }
+
+// A sun stays round on every screen.
+bool IsBackground(const Sprite& sprite) { return !sprite.keepsAspect && sprite.size == Screen::kDesignSize; }
+
+// The middle of a tile, of which it shows such a share in each direction.
+Tile Cropped(const Tile& tile, Vector2 share) {
+  const Vector2 cut = (Vector2{1, 1} - share) / 2;
+  const float width = tile.u1 - tile.u0;
+  const float height = tile.v1 - tile.v0;
+  return {tile.texture, tile.u0 + width * cut.x, tile.v0 + height * cut.y, tile.u1 - width * cut.x,
+          tile.v1 - height * cut.y};
+}
 
 }  // namespace
 
@@ -101,7 +114,14 @@ void Image::AddCorners(UiMesh& mesh, const SpriteLayer& layer, float pixelsPerUn
 
 void Image::AddPicture(UiMesh& mesh, float pixelsPerUnit) const {
   const Rect whole = GetRect().Area();
-  const float fit = std::min(whole.width / m_sprite->size.x, whole.height / m_sprite->size.y);
+  const auto [fit, cover] = std::minmax({whole.width / m_sprite->size.x, whole.height / m_sprite->size.y});
+  if (IsBackground(*m_sprite)) {
+    const Vector2 size = m_sprite->size * cover;
+    const Tile tile = Cropped(TileCache::Instance().Picture(m_sprite, size * pixelsPerUnit),
+                              {whole.width / size.x, whole.height / size.y});
+    mesh.push_back(MeshQuad::Over(whole, whole, GetShade(), Paint::Picture, tile));
+    return;
+  }
   const Rect area = m_sprite->keepsAspect ? Around(whole.Center(), m_sprite->size * fit) : whole;
   const Tile tile = TileCache::Instance().Picture(m_sprite, area.Size() * pixelsPerUnit);
   mesh.push_back(MeshQuad::Over(area, whole, GetShade(), Paint::Picture, tile));

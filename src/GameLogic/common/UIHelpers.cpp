@@ -50,9 +50,9 @@ class Countdown : public Component {
   GameTimer m_timer;
 };
 
-bool ShowAmount(const TextHandle& label, const std::string& amount, bool isEnough) {
+bool ShowAmount(const TextHandle& label, const std::string& amount, bool isEnough, Color enoughColor) {
   label.text(amount);
-  label.color(isEnough ? Palette::kGood : Palette::kBad);
+  label.color(isEnough ? enoughColor : Palette::kBad);
   return isEnough;
 }
 
@@ -74,13 +74,14 @@ std::string ShortTimeLeft(int secondsLeft) {
 }
 
 bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need) {
-  return ShowAmount(label, ShortCount(have) + "/" + ShortCount(need), have >= need);
+  return ShowAmount(label, ShortCount(have) + "/" + ShortCount(need), have >= need, Palette::kGood);
 }
 
+// A price stands on a button, where only what is missing calls.
 bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::CurrencyType currency, uint32_t need) {
   icon.sprite(UICommonCfg::GetCurrencyIconName(currency));
   const PlayerData* role = CurrentRole();
-  return ShowAmount(label, ShortCount(need), (role ? role->GetMoney(currency) : 0) >= need);
+  return ShowAmount(label, ShortCount(need), (role ? role->GetMoney(currency) : 0) >= need, Palette::kInk);
 }
 
 void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,

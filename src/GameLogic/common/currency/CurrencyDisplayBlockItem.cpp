@@ -15,6 +15,8 @@ namespace {
 
 // The level has no plus, whose room its text takes.
 constexpr float kLevelTextMargin = 14;
+// Below the amount, in the same pill.
+constexpr float kRecoverTimeHeight = 17;
 
 }  // namespace
 
@@ -53,6 +55,9 @@ void CurrencyDisplayBlockItem::UpdateTime() {
   const int64_t secondsLeft = int64_t{m_recoverTime} - TimeUtil::GetServerSeconds();
   const bool isRecovering = secondsLeft >= 0 && !PlayerExpConfigMgr::Instance().IsHeroStmaMax();
   m_textTime.text(isRecovering ? TimeUtil::GetFormatTimeAuto(static_cast<float>(secondsLeft), " : ") : "");
+  if (UiRect* amount = m_textVal.rect()) {
+    amount->SetOffsets({amount->OffsetMin().x, isRecovering ? kRecoverTimeHeight : 0}, amount->OffsetMax());
+  }
   if (!isRecovering) GameTimerMgr::Instance().DestroyTimer(m_gameTimer);
 }
 
