@@ -33,7 +33,7 @@ namespace TzGame {
 namespace {
 
 constexpr float kFacePixelsAMetre = 95;
-constexpr float kFaceTop = 98;  // of the crown, above the frame's lower edge
+constexpr float kFaceTop = 84;  // of the crown, above the frame's lower edge
 constexpr float kFaceDepth = 300;
 constexpr float kUsualHeadMetres = 1.4f;
 
@@ -111,7 +111,7 @@ void BattleBossBar::FrameFace() const {
   GoDummyPoint points;
   points.Refresh(m_face->GoModel());
   const Transform* root = m_face->GoModelRootTrans();
-  const Transform* head = points.GetDummyPoint(DummyPoint::DM_ACTOR_S_HEAD);
+  const Transform* head = points.GetDummyPoint(DummyPoint::DM_ACTOR_HEAD);
   const float headHeight = head ? root->PointToLocal(head->Position()).y : kUsualHeadMetres;
   m_face->ChangeScale(kFacePixelsAMetre);
   m_face->ChangeLocalPos({0, kFaceTop - headHeight * kFacePixelsAMetre, kFaceDepth});
