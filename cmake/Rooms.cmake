@@ -50,5 +50,5 @@ endfunction()
 
 # game_optimise(<files>...): hot code that is optimised in every build type; its own flags rule out the shared header.
 function(game_optimise)
-  set_source_files_properties(${ARGN} PROPERTIES COMPILE_OPTIONS -O2 SKIP_PRECOMPILE_HEADERS ON)
+  set_source_files_properties(${ARGN} PROPERTIES COMPILE_OPTIONS -O3 SKIP_PRECOMPILE_HEADERS ON)
 endfunction()

@@ -6,6 +6,8 @@
 
 #include <cstdio>
 #include <fstream>
+#include <optional>
+#include <ranges>
 
 #include "Engine/Render/WindowLoop.h"
 #include "GameLogic/ui/UISys.h"
@@ -19,6 +21,8 @@ namespace {
 
 // A window's opening is the tap or the event that makes it, and the three frames after it, in which its lists fill.
 constexpr int kFramesOfAnOpening = 3;
+constexpr Vector2 kPhoneSize{1080, 2400};
+constexpr Vector2 kNotDrawn;
 
 // In milliseconds. Cold is the first time in a process, with its template and its tables still unread.
 struct Opening {
@@ -27,10 +31,11 @@ struct Opening {
 };
 using Openings = std::map<std::string, Opening>;
 
-// Notes which windows open in a play, and how long the client works on each.
+// Notes which windows open in a play, and how long the client works on each. With a loop it draws each frame, and the
+// longest one of an opening counts: so long does the game stand still.
 class OpeningTimes {
  public:
-  explicit OpeningTimes(Playthrough& game) : m_game(game) {
+  OpeningTimes(Playthrough& game, WindowLoop* loop) : m_game(game), m_loop(loop) {
     game.afterEachFrame = [this] { NoteFrame(); };
   }
   ~OpeningTimes() { m_game.afterEachFrame = nullptr; }
@@ -45,13 +50,14 @@ class OpeningTimes {
 
  private:
   void NoteFrame() {
+    if (m_loop) m_loop->DrawFrame();
     const double now = ClientClock::Seconds();
     const double milliseconds = (now - std::exchange(m_last, now)) * 1000;
     if (const std::string opened = TakeNewWindows(); !opened.empty()) {
       m_current = &m_times[opened].emplace_back(0);
       m_framesLeft = kFramesOfAnOpening;
     }
-    if (m_framesLeft-- > 0) *m_current += milliseconds;
+    if (m_framesLeft-- > 0) *m_current = m_loop ? std::max(*m_current, milliseconds) : *m_current + milliseconds;
   }
 
   // Without those that come along with others.
@@ -70,6 +76,7 @@ class OpeningTimes {
   }
 
   Playthrough& m_game;
+  WindowLoop* m_loop;
   double m_last = ClientClock::Seconds();
   uint32_t m_newestWindow = 0;
   double* m_current = nullptr;
@@ -86,11 +93,13 @@ void Show(Playthrough& game, const WindowSample& sample) {
 }
 
 // One line for each window that opens on the way to the folder's samples.
-void ListOpenings(const std::vector<WindowSample>& samples, const std::string& path) {
+void ListOpenings(const std::vector<WindowSample>& samples, Vector2 screen, const std::string& path) {
   constexpr int kRounds = 3;
+  std::optional<WindowLoop> loop;
+  if (screen != kNotDrawn) loop.emplace(WindowOptions{.size = screen, .headless = true});
   Playthrough game;
   game.Start(Begin::LoginScreen);
-  const OpeningTimes times(game);
+  const OpeningTimes times(game, loop ? &*loop : nullptr);
   for (int round = 0; round < kRounds; ++round) {
     for (const WindowSample& sample : samples) Show(game, sample);
   }
@@ -106,14 +115,14 @@ double Median(std::vector<double> times) {
 
 // Each folder of samples has a process of its own. A window that several of them open counts with its best times, as
 // the others had only the busier machine. All are listed in window-times.txt, the slowest first.
-void OpenEveryWindow(benchmark::State& state) {
+void WindowTour(benchmark::State& state, Vector2 screen) {
   const std::string path = "window-times.txt";
   Openings all;
   for (auto _ : state) {
     for (const auto& [folder, samples] : WindowSamples::All()) {
       const pid_t child = fork();
       if (child == 0) {
-        ListOpenings(samples, path);
+        ListOpenings(samples, screen, path);
         _exit(0);
       }
       int status = 0;
@@ -138,13 +147,18 @@ void OpenEveryWindow(benchmark::State& state) {
   std::ofstream list(path);
   list << "    cold    warm  milliseconds\n";
   for (const auto& [time, line] : lines) list << line << '\n';
+  std::string worst;
+  for (const auto& [time, line] : lines | std::views::take(10)) worst += line + '\n';
+  std::fprintf(stderr, "The slowest, in milliseconds, cold and warm:\n%s", worst.c_str());
   state.counters["windows"] = static_cast<double>(all.size());
   state.counters["coldMedianMs"] = Median(cold);
   state.counters["coldWorstMs"] = std::ranges::max(cold);
   state.counters["warmMedianMs"] = Median(warm);
   state.counters["warmWorstMs"] = std::ranges::max(warm);
 }
-BENCHMARK(OpenEveryWindow)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK_CAPTURE(WindowTour, undrawn, kNotDrawn)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK_CAPTURE(WindowTour, design, Screen::kDesignSize)->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK_CAPTURE(WindowTour, phone, kPhoneSize)->Iterations(1)->Unit(benchmark::kSecond);
 
 double ResidentMegabytes() {
   std::ifstream status("/proc/self/statm");

@@ -83,8 +83,11 @@ class FP {
   constexpr FP& operator*=(FP other) { return *this = *this * other; }
   constexpr FP& operator/=(FP other) { return *this = *this / other; }
 
+  static constexpr int32_t ToInt(FP value) { return value.AsInt(); }
+  static constexpr bool IsNaN(FP value) { return value.m_raw == INT64_MIN; }
   static constexpr int32_t Sign(FP value) { return (value.m_raw > 0) - (value.m_raw < 0); }
   static constexpr FP Abs(FP value) { return value.m_raw < 0 ? -value : value; }
+  static constexpr FP FastAbs(FP value) { return FromBits(value.Magnitude()); }
   static constexpr FP Floor(FP value) { return FromBits(value.Bits() & ~kFractionMask); }
   static constexpr FP Ceiling(FP value) { return Floor(FromBits(value.Bits() + kFractionMask)); }
 

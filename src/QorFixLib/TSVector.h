@@ -9,6 +9,7 @@ namespace BattleCore {
 
 struct TSVector {
   static const TSVector zero, one, left, right, up, down, back, forward, MinValue, MaxValue;
+  static constexpr FP ZeroEpsilonSq = FP::Epsilon;
 
   FP x;
   FP y;
@@ -22,6 +23,7 @@ struct TSVector {
   }
 
   constexpr void Set(FP newX, FP newY, FP newZ) { *this = {newX, newY, newZ}; }
+  constexpr void Negate() { *this = -*this; }
   void Normalize() { *this = normalized(); }
 
   // Wraps for lengths beyond about 46,000; magnitude() may then throw.

@@ -25,6 +25,8 @@ struct TSVector2 {
   FP magnitude() const { return FP::Sqrt(LengthSquared()); }
   // Zero stays zero; a vector so short that its squared length is 0 comes back negated.
   TSVector2 normalized() const { return *this * (FP::One / magnitude()); }
+  // Gives (x, y, 0), which is not the point on the ground: see FromGround.
+  constexpr TSVector ToTSVector() const { return {x, y, 0}; }
   std::string ToString() const;
 
   friend constexpr bool operator==(const TSVector2&, const TSVector2&) = default;

@@ -49,6 +49,15 @@ class PbReadBuf {
     return PbError::PB_NO_ERROR;
   }
 
+  PbResult readUInt8(uint8_t& number) { return read(number); }
+  PbResult readInt16(int16_t& number) { return read(number); }
+  PbResult readUInt16(uint16_t& number) { return read(number); }
+  PbResult readInt32(int32_t& number) { return read(number); }
+  PbResult readUInt32(uint32_t& number) { return read(number); }
+  PbResult readInt64(int64_t& number) { return read(number); }
+  PbResult readUInt64(uint64_t& number) { return read(number); }
+  PbResult readFloat(float& number) { return read(number); }
+
   // Reads what writeString wrote. The bytes are taken as they come, valid UTF-8 or not; a failure empties `text`.
   PbResult readString(std::string& text, size_t maxStrSize);
 

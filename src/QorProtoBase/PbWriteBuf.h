@@ -49,6 +49,15 @@ class PbWriteBuf {
     return PbError::PB_NO_ERROR;
   }
 
+  PbResult writeUInt8(uint8_t number) { return write(number); }
+  PbResult writeInt16(int16_t number) { return write(number); }
+  PbResult writeUInt16(uint16_t number) { return write(number); }
+  PbResult writeInt32(int32_t number) { return write(number); }
+  PbResult writeUInt32(uint32_t number) { return write(number); }
+  PbResult writeInt64(int64_t number) { return write(number); }
+  PbResult writeUInt64(uint64_t number) { return write(number); }
+  PbResult writeFloat(float number) { return write(number); }
+
   // Writes a length, the text and a final 0 byte; `maxStrSize` counts that byte.
   PbResult writeString(std::string_view text, size_t maxStrSize);
 

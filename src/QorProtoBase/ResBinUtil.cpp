@@ -39,6 +39,10 @@ bool ReportAndAccept(TableSource& source, std::string_view name, const ResBinOut
 
 PbResult ResFileHead::pack(PbWriteBuf& out) const { return out.write(tag, len, version, resnum, crc32); }
 
+std::string ResBinUtil::MakeStringKey(uint32_t key1, uint32_t key2, uint32_t key3) {
+  return Format("{0}_{1}_{2}", key1, key2, key3);
+}
+
 std::optional<ResFileHead> ResBinUtil::ParseHead(PbReadBuf& in) {
   if (in.getLeftSize() < ResFileHead::kSize) return std::nullopt;
   ResFileHead head;

@@ -46,6 +46,8 @@ struct ResBinOutcome {
 class ResBinUtil {
  public:
   static constexpr uint64_t Make64Key(uint32_t key1, uint32_t key2) { return uint64_t{key1} << 32 | key2; }
+  // 3, 10 and 2 give "3_10_2".
+  static std::string MakeStringKey(uint32_t key1, uint32_t key2, uint32_t key3);
 
   // Nothing for too few bytes or a foreign tag.
   static std::optional<ResFileHead> ParseHead(PbReadBuf& in);

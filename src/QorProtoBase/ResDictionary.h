@@ -50,6 +50,16 @@ class ResDataBase : public Table {
     return {Rows(), this->RawCount()};
   }
 
+  // Before the first use: takes the rows, or those that are wanted, from another index, which must live as long.
+  template <typename OtherTable>
+  void LoadFromSourceList(const ResDataBase<Row, OtherTable>& source, std::function<bool(const Row&)> isWanted = {}) {
+    this->m_source = [&source, isWanted](RowStore& store) {
+      for (const Row& row : source.RawList()) {
+        if (!isWanted || isWanted(row)) static_cast<Store&>(store).rows.push_back(row);
+      }
+    };
+  }
+
  protected:
   using Store = RowsIn<List<Row>>;
 
@@ -145,6 +155,11 @@ class ResDictionaryList final : public ResDataBase<Row, ResGroupedTable> {
     return group == ResKeyNumbers::kAbsent ? Group() : GroupAt(group);
   }
 
+  // The groups are numbered from 0 in the order of their first rows.
+  size_t GroupCount() const {
+    this->CheckLoad();
+    return this->m_keys.Count();
+  }
   Group GroupAt(size_t group) const {
     return {m_grouped.data() + this->GroupStart(group), m_grouped.data() + this->GroupStart(group + 1)};
   }

@@ -43,7 +43,12 @@ ResTable::~ResTable() = default;
 void ResTable::Load() const {
   m_loaded = true;
   RowStore& rows = *m_loads.emplace_back(m_type.newStore());
-  if (!ResBinUtil::ReadTable(m_type.family, m_type.name, rows) || rows.Count() == 0) return;
+  if (m_source) {
+    m_source(rows);
+  } else if (!ResBinUtil::ReadTable(m_type.family, m_type.name, rows)) {
+    return;
+  }
+  if (rows.Count() == 0) return;
   m_firstRow = rows.At(0);
   if (BuildIndex(rows)) m_rawCount = rows.Count();
 }

@@ -3,6 +3,7 @@
 
 #include <concepts>
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -83,6 +84,8 @@ class ResTable {
   void Unload();
 
   const ResRowType m_type;
+  // Fills the store instead of the file, if it is set.
+  std::function<void(RowStore&)> m_source;
   mutable ResKeyNumbers m_keys;
 
  private:

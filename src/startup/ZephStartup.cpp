@@ -15,6 +15,7 @@
 #include "GameNative/update/AssetBundlePrepare.h"
 #include "GameNative/update/AssetUpdater.h"
 #include "GameNative/update/AssetVersionMgr.h"
+#include "GameNative/update/InstalledUpdate.h"
 #include "GameNative/update/ReleaseUtil.h"
 #include "QorGameLib/XResource.h"
 #include "QorGameLib/bundle/AssetBundleFileMgr.h"
@@ -255,6 +256,13 @@ Routine ZephStartup::DelayLoadScene() {
   const BTickWatcher total;
   ReportEvent("event_start_enter_game");
   AssetBundleFileMgr::Instance().RegCustomCreateVfs(VfsAndroidCreateAbSystem);
+  AssetBundleFileMgr::Instance().Init();
+  if (const std::string damaged = InstalledUpdate::FindDamage(); !damaged.empty()) {
+    ReportEvent("event_fail_enter_game", damaged);
+    AssetBundlePrepare::DeleteStamp();
+    Tell(StartupText(ID_STARTUP_ENTER_GAME_FAILED, damaged), QorLib::DoQuit);
+    co_return;
+  }
   AssetBundleLoader& loader = AssetBundleLoader::Instance();
   if (!loader.Init()) {
     ReportEvent("event_fail_enter_game", "AssetBundleLoader.Init failed");

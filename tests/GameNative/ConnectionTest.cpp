@@ -58,11 +58,17 @@ TEST_F(TcpConnection, CarriesARequestAndItsAnswerUnderBothCiphers) {
 }
 
 TEST_F(TcpConnection, DeliversTheLastWordsBeforeItReportsTheLoss) {
+  constexpr uint16_t kCount = 1000;
   StandIn::GameSession& session = Connect();
-  session.SendPackageBytes(TestPackage(5));
+  for (uint16_t cmd = 0; cmd < kCount; ++cmd) session.SendPackageBytes(TestPackage(cmd, 300));
   session.Close();
-  ASSERT_TRUE(PumpUntil([&] { return m_heard.events.size() == 2; }));
-  EXPECT_THAT(m_heard.commands, ElementsAre(5));
+  // The client has slept, and asks something before it has heard all of it.
+  ASSERT_TRUE(PumpUntil([&] {
+    SendRequest();
+    m_client.LateUpdate();
+    return m_heard.events.size() == 2;
+  }));
+  EXPECT_EQ(m_heard.commands.size(), kCount);
   EXPECT_THAT(m_heard.events, ElementsAre("connected", "closed 2"));
 }
 

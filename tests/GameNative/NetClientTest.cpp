@@ -77,6 +77,17 @@ TEST_F(Transport, DeliversAHundredPacketsAFrameInOrder) {
   }
 }
 
+TEST_F(Transport, TheServersLastWordsComeBeforeItsEnd) {
+  for (uint16_t cmd = 0; cmd < 150; ++cmd) m_socket.Arrive(Sealed(m_peer, TestPackage(cmd)));
+  m_socket.Arrive(Bytes{0x32});
+  m_socket.Raise(ClientSocketEventType::EventDisconnected);
+  m_client.Update();
+  EXPECT_THAT(m_heard.events, IsEmpty());
+  m_client.Update();
+  EXPECT_EQ(m_heard.commands.size(), 150u);
+  EXPECT_THAT(m_heard.events, ElementsAre("closed 2"));
+}
+
 TEST_F(Transport, AnInvalidPacketEndsTheConnection) {
   const struct {
     size_t offset;

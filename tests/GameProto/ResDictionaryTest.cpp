@@ -130,6 +130,19 @@ TEST(ResDictionaryList, GroupsKeepTheFileOrderAndListsSortOnRequest) {
   EXPECT_EQ(sorted.Data().front().buffID, 2);
 }
 
+TEST(ResDictionary, BuildsFromTheWantedRowsOfAnotherIndex) {
+  TestTables tables;
+  tables.Put<Row>({{7, 1, 10}, {3, 2, 20}, {7, 3, 30}});
+  const ResDictionaryList<int, Row> source(&Row::dieCnt);
+  ResDictionary<uint8_t, Row> index(&Row::buffID);
+  index.LoadFromSourceList(source, [](const Row& row) { return row.dieCnt == 7; });
+  EXPECT_EQ(tables.LoadCount(), 0);
+  EXPECT_EQ(index.Find(3)->buffStackNum, 30);
+  EXPECT_EQ(index.Find(2), nullptr);
+  EXPECT_EQ(index.RawList().size(), 2u);
+  EXPECT_EQ(tables.LoadCount(), 1);
+}
+
 TEST(ResParams, ALaterRowWinsAndAnAbsentOneReadsAsZero) {
   using ResDef::FuncParamConfig;
   TestTables tables;

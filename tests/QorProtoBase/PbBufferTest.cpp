@@ -11,8 +11,8 @@ using namespace std::string_view_literals;
 
 TEST(PbWriteBuf, NumbersTravelBigEndian) {
   PbWriteBuf out(32);
-  out.write(258);
-  out.write(1.0f);
+  out.writeInt32(258);
+  out.writeFloat(1);
   out.write(int16_t{-2}, int64_t{1}, uint8_t{7});
   EXPECT_EQ(ToHex(out.getUsedBytes()), "00 00 01 02 3F 80 00 00 FF FE 00 00 00 00 00 00 00 01 07");
 }
@@ -40,7 +40,7 @@ TEST(PbWriteBuf, Texts) {
 
 TEST(PbWriteBuf, NeverWritesPastItsEnd) {
   PbWriteBuf out(3);
-  EXPECT_EQ(out.write(1), -1);
+  EXPECT_EQ(out.writeInt32(1), -1);
   EXPECT_EQ(out.reserve(4), -1);
   EXPECT_EQ(out.writeAt(2, int16_t{1}), -1);
   EXPECT_EQ(out.writeAt(SIZE_MAX, int16_t{1}), -1);
@@ -51,10 +51,10 @@ TEST(PbWriteBuf, NeverWritesPastItsEnd) {
 TEST(PbBuffers, WithoutBytesTheyAnswerArgIsNull) {
   int32_t number = 5;
   std::string text = "old";
-  EXPECT_EQ(PbWriteBuf().write(uint8_t{1}), -22);
+  EXPECT_EQ(PbWriteBuf().writeUInt8(1), -22);
   EXPECT_EQ(PbWriteBuf().writeString("", 8), -22);
   EXPECT_EQ(PbWriteBuf().writeString("a", 8), -1);
-  EXPECT_EQ(PbReadBuf().read(number), -22);
+  EXPECT_EQ(PbReadBuf().readInt32(number), -22);
   EXPECT_EQ(PbReadBuf().readString(text, 8), -22);
   EXPECT_EQ(number, 0);
   EXPECT_EQ(text, "");

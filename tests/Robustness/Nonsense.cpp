@@ -3,16 +3,17 @@
 // errors, but it must neither crash nor hang nor eat up the memory, and a new login must lead back into the game.
 //
 //   Nonsense --seed 7 --messages 1000
-//   Nonsense --seed 7 --from 435 --messages 1     one of them alone, in its window; the last line names the culprit
+//   Nonsense --seed 7 --from 432 --messages 16    one window; the last line names the culprit
 //   Nonsense --seed 7 --in BattleMainPvp          only in windows whose names begin so: here in matches
-#include <unistd.h>
-
+//
+// Each window is played apart, so that its seed and number repeat a fault whatever came before.
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <set>
 #include <sstream>
 
+#include "Engine/Frame/Log.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/UiRect.h"
@@ -27,6 +28,7 @@
 #include "Support/GameProto/WildRecords.h"
 #include "Support/Paths.h"
 #include "Support/startup/WindowSamples.h"
+#include "Support/startup/play/PlayApart.h"
 #include "Support/startup/play/ShownNodes.h"
 #include "relay/RelayServer.h"
 #include "standin/Server.h"
@@ -37,8 +39,7 @@ using namespace TzGame;
 
 // A window gets so many messages, is closed and opened again, and gets as many once more.
 constexpr uint32_t kMessagesPerWindow = 16;
-constexpr unsigned kHangSeconds = 120;
-constexpr size_t kMostMegabytes = 3000;
+constexpr size_t kLinesOfAFault = 40;
 constexpr double kFrameSeconds = 1.0 / 30;
 
 using MessageTypes = std::vector<const RecordType*>;
@@ -90,12 +91,10 @@ MessageTypes MessagesOf(const std::string& folder) {
   return types;
 }
 
-size_t MegabytesInUse() {
-  std::ifstream status("/proc/self/statm");
-  size_t total = 0;
-  size_t resident = 0;
-  status >> total >> resident;
-  return resident * static_cast<size_t>(sysconf(_SC_PAGESIZE)) >> 20;
+std::string LastLines(const std::string& text) {
+  std::vector<std::string> lines = Split(text, '\n');
+  if (lines.size() > kLinesOfAFault) lines.erase(lines.begin(), lines.end() - kLinesOfAFault);
+  return Join(lines, "\n    ");
 }
 
 class NonsenseServer {
@@ -105,6 +104,7 @@ class NonsenseServer {
       if (IsForClient(*type)) m_allTypes.push_back(type);
     }
     for (const auto& [folder, samples] : WindowSamples::All()) {
+      m_typesOfFolder[folder] = MessagesOf(folder);
       for (const WindowSample& sample : samples) {
         if (!sample.name.starts_with(options.in)) continue;
         m_windows.emplace_back(folder, &sample);
@@ -113,18 +113,29 @@ class NonsenseServer {
     }
   }
 
-  void Run() {
+  // Gives the number of windows with a fault.
+  int Run() {
     if (m_windows.empty()) throw GameError(Format("no window's name begins with {0}", m_options.in));
     Relay::RelayServer::beforeSending = [this](BattleCore::CSRelayPkg& package) { SpoilFrames(package); };
-    StartSoundly(Begin::Veteran);
+    m_game.Start(Begin::Veteran);
+    Listen();
+    m_game.Play("line cut; wait 2");  // the server then repeats what it has told, and its numbers are learnt
+    int faultCount = 0;
     for (uint32_t message = m_options.from; message < m_options.from + m_options.messages;) {
       const uint32_t visit = message / kMessagesPerWindow;
-      const uint32_t end = std::min((visit + 1) * kMessagesPerWindow, m_options.from + m_options.messages);
-      Visit(visit, message, end);
+      const uint32_t begin = visit * kMessagesPerWindow;
+      const uint32_t end = std::min(begin + kMessagesPerWindow, m_options.from + m_options.messages);
+      const PartOutcome part = PlayApart(m_game, [=, this] { Visit(visit, begin, end); });
       message = end;
+      if (part.fault.empty()) continue;
+      ++faultCount;
+      std::cout << Format("FAULT: {0}\n    Nonsense --seed {1} --from {2} --messages {3}{4}\n    {5}", part.fault,
+                          m_options.seed, begin, end - begin, m_options.in.empty() ? "" : " --in " + m_options.in,
+                          LastLines(part.output))
+                << std::endl;
     }
-    StartSoundly(Begin::Veteran);
-    Relay::RelayServer::beforeSending = nullptr;
+    std::cout << Format("{0} messages, {1} faults\n", m_options.messages, faultCount);
+    return faultCount;
   }
 
  private:
@@ -188,20 +199,24 @@ class NonsenseServer {
     m_wild.Seed((uint64_t{m_options.seed} << 32) + number);
     const auto& [folder, sample] = ChooseWindow(number);
     Say(Format("window {0}: {1} in {2}", number, sample->name, folder));
+    Engine::Log::OnMessage() += [this](Engine::LogType type, const std::string& line, const std::string& stack) {
+      if (type == Engine::LogType::Exception) NoteException(line, stack);
+      if (type == Engine::LogType::Error) m_lastError = line;
+    };
     Open(*sample);
-    const MessageTypes types = MessagesOf(folder);
+    const MessageTypes& types = m_typesOfFolder.at(folder);
     for (; message < end; ++message) {
       if (message % kMessagesPerWindow == kMessagesPerWindow / 2) OpenAgain(*sample);
       SendNonsense(message, types);
     }
     if (m_wild.Happens(15)) LogInAmongNonsense();
-    m_game.TakeProblems();
-    m_game.TakeTips();
+    StartSoundly(Begin::Veteran);
+    if (!m_bugs.empty()) throw GameError(Join(m_bugs, "\n"));
   }
 
   void Open(const WindowSample& sample) {
     try {
-      sample.Show(m_game);
+      sample.begin == Begin::Veteran ? sample.ShowFromHere(m_game) : sample.Show(m_game);
       Listen();
     } catch (const GameError&) {
       StartSoundly(sample.begin);
@@ -235,7 +250,6 @@ class NonsenseServer {
       const MessageTypes& choice = types.empty() || m_wild.Happens(25) ? m_allTypes : types;
       Push(number, *choice[m_wild.Draw(static_cast<uint32_t>(choice.size()))]);
     }
-    if (MegabytesInUse() > kMostMegabytes) throw std::runtime_error("the memory is eaten up");
   }
 
   void Push(uint32_t number, const RecordType& type) {
@@ -276,6 +290,14 @@ class NonsenseServer {
     });
   }
 
+  // What escapes from a handler is a message's fault, which was not foreseen, or a bug.
+  void NoteException(const std::string& line, const std::string& stack) {
+    if (Contains(m_lastError, "Pkg Crc not match")) return;  // the answer to a login has named a wild key
+    const std::string bug = Format("{0} (after the error: {1})", line, m_lastError);
+    Say("  exception: " + bug + "\n" + stack);
+    m_bugs.push_back(bug);
+  }
+
   // A window that no longer opens, or a tap that does not arrive, is no fault here.
   static void Attempt(const std::function<void()>& work) {
     try {
@@ -286,17 +308,17 @@ class NonsenseServer {
     }
   }
 
-  // At once, so that the last line before a crash names its message. Whoever then says nothing for long hangs.
-  static void Say(const std::string& line) {
-    std::cout << line << std::endl;
-    alarm(kHangSeconds);
-  }
+  // At once, so that the last line before a crash names its message.
+  static void Say(const std::string& line) { std::cout << line << std::endl; }
 
   const Options m_options;
   WildRecords m_wild;
   // Of what the server sends by itself; otherwise it is sound.
   uint32_t m_wildPercent = 0;
+  std::vector<std::string> m_bugs;
+  std::string m_lastError;
   MessageTypes m_allTypes;
+  std::map<std::string, MessageTypes> m_typesOfFolder;
   Windows m_windows;
   Windows m_battles;
   Playthrough m_game;
@@ -325,8 +347,7 @@ Options ReadOptions(int count, char** arguments) {
 
 int main(int count, char** arguments) {
   try {
-    NonsenseServer(ReadOptions(count, arguments)).Run();
-    return 0;
+    return NonsenseServer(ReadOptions(count, arguments)).Run() == 0 ? 0 : 1;
   } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";
     return 1;

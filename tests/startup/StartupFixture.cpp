@@ -1,27 +1,16 @@
 #include "StartupFixture.h"
 
-#include "Engine/Io/Digest.h"
 #include "Engine/Io/Folders.h"
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Text.h"
-#include "QorProtoBase/Json.h"
-#include "standin/services/VersionService.h"
+#include "Support/GameNative/PublishedRelease.h"
 #include "startup/ServiceRegistration.h"
 #include "startup/services/PlatformImp.h"
 
 using namespace TzGame;
 
 namespace {
-
-JsonValue IndexEntry(const std::string& name, ByteView content) {
-  JsonValue entry;
-  entry.Set("path", name);
-  entry.Set("md5", Digest::Md5Hex(content));
-  entry.Set("size", content.size());
-  entry.Set("crc", Digest::Crc32(content));
-  return entry;
-}
 
 class AndroidPlatform : public PlatformImp {
   bool IsPcPlatform() override { return false; }
@@ -32,22 +21,8 @@ class AndroidPlatform : public PlatformImp {
 }  // namespace
 
 void StartupFixture::Publish(const Contents& files) {
-  auto& release = m_client.Server().State<StandIn::Release>();
-  release.files = StandIn::Release::FromPackage(Folders::Current().dataPath).files;
-
-  JsonValue index = *JsonValue::Parse(AsText(release.files["files.bytes"]));
-  JsonValue entries = index["list"];
-  for (const auto& [name, content] : files) {
-    release.files[name] = ToBytes(content);
-    entries.Append(IndexEntry(name, AsBytes(content)));
-  }
-  index.Set("list", entries);
-  release.files["files.bytes"] = ToBytes(index.Dump());
-
-  JsonValue root;
-  root.Set("ver", "2");
-  root.Set("list", JsonValue::Array()).Append(IndexEntry("files.bytes", release.files["files.bytes"]));
-  release.files["root.bytes"] = ToBytes(root.Dump());
+  StandIn::Release& release = m_client.Server().State<StandIn::Release>();
+  release.files = PublishedRelease(Folders::Current().dataPath, files).files;
 }
 
 void StartupFixture::AnswerVersionCheck(const std::string& reply) {

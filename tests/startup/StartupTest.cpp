@@ -8,6 +8,7 @@
 #include "GameBase/services/SDKCallback.h"
 #include "StartupFixture.h"
 #include "standin/services/VersionService.h"
+#include "startup/EditorRun.h"
 #include "startup/screens/DownloadLine.h"
 
 namespace TzGame {
@@ -128,10 +129,19 @@ TEST_F(Startup, HandsAProgramUpdateToTheHost) {
 }
 
 TEST_F(Startup, SaysSoWhenTheGameSceneDoesNotLoad) {
+  EditorRun::scene = "SceneOfNoBundle";
+  m_client.Launch();
+  EXPECT_THAT(AwaitDialog(), HasSubstr("进入游戏失败"));
+}
+
+TEST_F(Startup, ThePackagesOwnCopyServesForADamagedBundleAndTheNextStartIsWhole) {
   m_client.Launch();
   ASSERT_TRUE(m_client.RunUntil([&] { return !Installed("asset_time.bytes").empty(); }));
-  m_client.Folder().Write("data/StreamingAssets/ab/assets_scenes_scenemain.scene.ab", "damaged");
-  EXPECT_THAT(AwaitDialog(), HasSubstr("进入游戏失败"));
+  for (const char* bundle : {"assets_scenes_scenemain.scene", "zeph_shader", "ui_mainloginui"}) {
+    m_client.Folder().Write(Format("data/StreamingAssets/ab/{0}.ab", bundle), "damaged");
+  }
+  EXPECT_TRUE(m_client.RunIntoGame());
+  EXPECT_EQ(Installed("asset_time.bytes"), "");
 }
 
 TEST_F(Startup, ShowsTheReleasesOwnLogoAtItsSize) {

@@ -6,7 +6,9 @@
 #include "GameBase/AssetVerInfo.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameNative/update/CodeFiles.h"
+#include "QorProtoBase/Format.h"
 #include "StartupFixture.h"
+#include "Support/FullDisk.h"
 #include "standin/services/VersionService.h"
 
 namespace TzGame {
@@ -86,7 +88,7 @@ TEST_F(Update, AFaultyFileInstallsNothingAndCanBeTriedAgain) {
   Serve("b.ab", {"no archive"});
   Press(kOk);
   EXPECT_THAT(AwaitDialog(), HasSubstr("解压文件 b.ab 失败"));
-  ServeArchive("b.ab", {{"b.ab", "tampered"}});
+  ServeArchive("b.ab", {{"b.ab", "sec0nd"}});
   Press(kOk);
   EXPECT_THAT(AwaitDialog(), HasSubstr("b.ab 校验失败"));
   EXPECT_EQ(Installed("a.ab"), "");
@@ -96,6 +98,40 @@ TEST_F(Update, AFaultyFileInstallsNothingAndCanBeTriedAgain) {
   ASSERT_TRUE(m_client.RunIntoGame());
   ExpectAllInstalled();
 }
+
+TEST_F(Update, AFullDiskIsNamedWithTheRoomThatIsNeeded) {
+  Publish(kThreeFiles);
+  m_client.Launch();
+  ASSERT_TRUE(m_client.RunUntil([&] { return RequestsFor("/assets/a.ab") > 0; }));
+  {
+    const FullDisk full;
+    EXPECT_THAT(AwaitDialog(), HasSubstr("存储空间不足，请至少腾出 1M"));
+  }
+  Press(kOk);
+  ASSERT_TRUE(m_client.RunIntoGame());
+  ExpectAllInstalled();
+}
+
+// Each start is a process of its own, as the game's instances live as long as it.
+class DamagedUpdate : public Update, public testing::WithParamInterface<const char*> {
+ protected:
+  [[noreturn]] void StartAndQuit() {
+    m_client.Launch();
+    std::_Exit(m_client.RunIntoGame() ? 0 : Contains(TextAt("ConfirmUI/Content"), GetParam()) ? 1 : 2);
+  }
+};
+
+TEST_P(DamagedUpdate, IsNamedOnceAndTheNextStartIsWholeAgain) {
+  Publish(kThreeFiles);
+  ASSERT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
+  Bytes content = m_client.Server().State<StandIn::Release>().files.at(GetParam());
+  content[content.size() / 2] ^= 1;
+  m_client.Folder().Write(Format("data/StreamingAssets/ab/{0}", GetParam()), AsText(content));
+  EXPECT_EXIT(StartAndQuit(), testing::ExitedWithCode(1), "");
+  EXPECT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, DamagedUpdate, testing::Values("resources.bytes", "files.bytes", "b.ab"));
 
 TEST_F(Update, RefusesIndexesThatWouldDoHarm) {
   Publish({});

@@ -63,39 +63,62 @@ void Players::NoteChanged(const Role& role) {
   if (!role.isComputer) m_changedRoles.insert(&role);
 }
 
-// What could not be written stays noted.
+// Noted once: whoever hears that his change is not kept undoes it.
 void Players::Save() {
   if (!m_folder) return;
   JsonValue files;
   if (m_haveAccountsChanged) files.Set(kAccountsFile, {}).Set("accounts", Stored::Write(m_accounts));
   if (m_hasSharedChanged) files.Set(kSharedFile, m_shared.ToJson());
   for (const Role* role : m_changedRoles) files.Set(Format("roles/{0}.json", role->Base().RoleNO), WriteRole(*role));
-  if (files.IsNull()) return;
-  m_folder->Write(files);
   m_haveAccountsChanged = m_hasSharedChanged = false;
   m_changedRoles.clear();
+  if (!files.IsNull()) m_folder->Write(files);
 }
 
 Account& Players::AddAccount(const std::string& name, std::string_view password) {
   const std::string salt = Digest::ToHex(Digest::RandomBytes(kSaltBytes));
-  m_accounts.push_back({.uin = m_accounts.empty() ? kFirstUin : m_accounts.back().uin + 1,
+  m_accounts.push_back({.uin = NextUin(),
                         .name = name,
                         .passwordSalt = salt,
                         .passwordHash = Digest::PasswordHashHex(password, AsBytes(salt)),
                         .createTime = SystemTime()});
   NoteAccountsChanged();
-  Save();
+  try {
+    Save();
+  } catch (const GameError&) {
+    m_accounts.pop_back();
+    throw;
+  }
   return m_accounts.back();
+}
+
+// The files may have been edited. Whoever gets a number that a role already bears would own that role.
+uint32_t Players::NextUin() const {
+  uint32_t next = kFirstUin;
+  for (const Account& account : m_accounts) next = std::max(next, account.uin + 1);
+  for (const Role& role : m_roles) next = std::max(next, role.uin + 1);
+  return next;
+}
+
+uint32_t Players::NextRoleNo() const {
+  uint32_t next = kFirstRoleNo;
+  for (const Role& role : m_roles) next = std::max(next, role.Base().RoleNO + 1);
+  return next;
 }
 
 Role& Players::AddRole(uint32_t uin, net::CSRoleData data) {
   net::CSRoleBaseData& base = data.BaseData;
-  base.RoleNO = m_roles.empty() ? kFirstRoleNo : m_roles.back().Base().RoleNO + 1;
+  base.RoleNO = NextRoleNo();
   base.RoleID = uint64_t{base.WorldID} << 32 | base.RoleNO;
   m_roles.push_back({.uin = uin, .data = std::move(data)});
   m_roles.back().data.HaveBaseData = 1;
   NoteChanged(m_roles.back());
   return m_roles.back();
+}
+
+void Players::RemoveNewestRole() {
+  m_changedRoles.erase(&m_roles.back());
+  m_roles.pop_back();
 }
 
 Account* Players::FindAccount(uint32_t uin) {

@@ -31,20 +31,23 @@ struct Account {
   uint32_t authTime = 0;
 };
 
-// Accounts and roles are never removed, so pointers to them last.
+// What has been saved is never removed, so pointers to accounts and roles last.
 class Players {
  public:
   // With an empty folder they live in memory only. Throws GameError for a damaged file, and leaves that as it is.
   void Open(const std::string& dataFolder);
-  // Writes what has been noted as changed.
+  // Writes what has been noted as changed. Throws GameError when it is not kept; the change must then be undone.
   void Save();
   void NoteAccountsChanged() { m_haveAccountsChanged = true; }
   void NoteChanged(const Role& role);
   void NoteSharedChanged() { m_hasSharedChanged = true; }
 
+  // Throws GameError, and adds nothing, when it can't be saved.
   Account& AddAccount(const std::string& name, std::string_view password);
   // Gives it its id and its number. It is saved with the next transaction.
   Role& AddRole(uint32_t uin, net::CSRoleData data);
+  // The one that was added last, whose first transaction was refused.
+  void RemoveNewestRole();
 
   // Null for what does not exist.
   Account* FindAccount(uint32_t uin);
@@ -59,6 +62,9 @@ class Players {
   Store& Shared() { return m_shared; }
 
  private:
+  uint32_t NextUin() const;
+  uint32_t NextRoleNo() const;
+
   std::optional<SaveFolder> m_folder;
   std::deque<Account> m_accounts;
   std::deque<Role> m_roles;

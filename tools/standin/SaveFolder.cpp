@@ -4,6 +4,7 @@
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
+#include "standin/Log.h"
 
 namespace StandIn {
 namespace {
@@ -40,10 +41,21 @@ std::vector<std::string> SaveFolder::NamesIn(const std::string& subfolder) const
   return names;
 }
 
-void SaveFolder::Write(const JsonValue& files) const {
-  if (files.Size() > 1) WriteOne(kJournal, files);
-  for (const auto& [name, json] : files.Members()) WriteOne(name, json);
-  Files::Delete(m_path + kJournal);
+// Once the journal is written, the change is kept, even if its files find no room until a later change or start.
+void SaveFolder::Write(const JsonValue& files) {
+  JsonValue all = m_unfinished;
+  for (const auto& [name, json] : files.Members()) all.Set(name, json);
+  if (all.Size() == 1) return WriteOne(all.Members().front().key, all.Members().front().value);
+
+  WriteOne(kJournal, all);
+  m_unfinished = std::move(all);
+  try {
+    for (const auto& [name, json] : m_unfinished.Members()) WriteOne(name, json);
+    Files::Delete(m_path + kJournal);
+    m_unfinished = {};
+  } catch (const GameError& error) {
+    Log("a change stays in the journal: {0}", error.what());
+  }
 }
 
 void SaveFolder::WriteOne(const std::string& name, const JsonValue& json) const {

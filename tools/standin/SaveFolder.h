@@ -17,13 +17,14 @@ class SaveFolder {
   JsonValue Read(const std::string& name) const;
   // With the subfolder in their names, sorted.
   std::vector<std::string> NamesIn(const std::string& subfolder) const;
-  // `files` is an object: each file's content under its name.
-  void Write(const JsonValue& files) const;
+  // `files` is an object: each file's content under its name. Throws GameError when the change is not kept.
+  void Write(const JsonValue& files);
 
  private:
   void WriteOne(const std::string& name, const JsonValue& json) const;
 
   std::string m_path;
+  JsonValue m_unfinished;  // what the journal still holds for files that could not be written
 };
 
 }  // namespace StandIn

@@ -103,8 +103,14 @@ std::string Server::RunGm(Role& role, std::string_view text) {
   return refusal ? refusal->AsText() : line.answer;
 }
 
+// A full disk is no mistake of a service.
 void Server::Save() {
-  Guard([&] { State<Players>().Save(); });
+  try {
+    State<Players>().Save();
+  } catch (const GameError& error) {
+    Log("can't save: {0}", error.what());
+    Refuse("服务器暂时无法存档，请稍后再试");
+  }
 }
 
 void Server::Guard(const std::function<void()>& work) {

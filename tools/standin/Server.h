@@ -52,6 +52,8 @@ class Server : public StateBag {
   Role* FindRole(uint64_t roleId);
   // The real ones whose clients are connected.
   std::vector<Role*> RolesOnline();
+  // Keeps what has changed, or refuses.
+  void Save();
   // Runs a GM line for the role, and gives what the console would print.
   std::string RunGm(Role& role, std::string_view line);
 
@@ -65,7 +67,6 @@ class Server : public StateBag {
   friend class Transaction;
 
   void RunWhatIsDue();
-  void Save();
 
   ServerOptions m_options;
   Sockets m_sockets;

@@ -48,8 +48,9 @@ class TcpConnection : public Connection, public std::enable_shared_from_this<Tcp
   void Flush() {
     if (!m_sending.empty()) return;
     if (m_waiting.empty()) {
+      // The client closes in its turn. Closed before, with bytes unread, the socket would drop what is on its way.
       asio::error_code ignored;
-      if (m_closing) m_socket.shutdown(tcp::socket::shutdown_both, ignored);
+      if (m_closing) m_socket.shutdown(tcp::socket::shutdown_send, ignored);
       return;
     }
     m_sending.swap(m_waiting);

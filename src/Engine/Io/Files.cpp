@@ -9,7 +9,7 @@
 #include <cerrno>
 #include <filesystem>
 
-#include "QorProtoBase/GameError.h"
+#include "Engine/Io/NoRoomError.h"
 
 namespace Engine::Files {
 namespace {
@@ -24,7 +24,10 @@ void Check(const std::error_code& error, const std::string& path) {
 }
 
 [[noreturn]] void ThrowLastError(const std::string& path) {
-  throw GameError(path + ": " + std::generic_category().message(errno));
+  const int code = errno;
+  const std::string text = path + ": " + std::generic_category().message(code);
+  if (code == ENOSPC || code == EDQUOT || code == EFBIG) throw NoRoomError(text);
+  throw GameError(text);
 }
 
 class OpenFile {

@@ -15,6 +15,8 @@ namespace {
 using Handle = std::unique_ptr<archive, int (*)(archive*)>;
 
 constexpr std::size_t kChunkBytes = 64 * 1024;
+// Of what lies in an archive before the wanted entry, and must be unpacked to reach that.
+constexpr la_int64_t kMostSkippedBytes = 16 << 20;
 
 // Passes a result through unless it is worse than a warning.
 la_ssize_t Checked(const Handle& handle, la_ssize_t result) {
@@ -37,6 +39,28 @@ Bytes ReadEntry(const Handle& reader, std::size_t maxBytes) {
   }
 }
 
+Handle Open(ByteView packed) {
+  Handle reader(archive_read_new(), archive_read_free);
+  Checked(reader, archive_read_support_format_7zip(reader.get()));
+  Checked(reader, archive_read_open_memory(reader.get(), packed.data(), packed.size()));
+  return reader;
+}
+
+// Null after the last.
+archive_entry* NextFile(const Handle& reader) {
+  archive_entry* entry = nullptr;
+  while (Checked(reader, archive_read_next_header(reader.get(), &entry)) != ARCHIVE_EOF) {
+    if (archive_entry_filetype(entry) == AE_IFREG) return entry;
+  }
+  return nullptr;
+}
+
+std::string NameOf(archive_entry* entry) {
+  const char* name = archive_entry_pathname(entry);
+  if (!name) throw GameError("7z archive: an entry has no readable name");
+  return name;
+}
+
 la_ssize_t Append(archive*, void* output, const void* data, std::size_t count) {
   const auto* first = static_cast<const std::uint8_t*>(data);
   Bytes& bytes = *static_cast<Bytes*>(output);
@@ -47,16 +71,10 @@ la_ssize_t Append(archive*, void* output, const void* data, std::size_t count) {
 }  // namespace
 
 std::vector<File> Unpack(ByteView packed, std::size_t maxTotalBytes) {
-  const Handle reader(archive_read_new(), archive_read_free);
-  Checked(reader, archive_read_support_format_7zip(reader.get()));
-  Checked(reader, archive_read_open_memory(reader.get(), packed.data(), packed.size()));
-
+  const Handle reader = Open(packed);
   std::vector<File> files;
-  archive_entry* entry = nullptr;
-  while (Checked(reader, archive_read_next_header(reader.get(), &entry)) != ARCHIVE_EOF) {
-    if (archive_entry_filetype(entry) != AE_IFREG) continue;
-    const char* name = archive_entry_pathname(entry);
-    if (!name) throw GameError("7z archive: an entry has no readable name");
+  while (archive_entry* entry = NextFile(reader)) {
+    const std::string name = NameOf(entry);
     files.push_back({name, ReadEntry(reader, maxTotalBytes)});
     maxTotalBytes -= files.back().content.size();
   }
@@ -81,16 +99,19 @@ Bytes Pack(const std::vector<File>& files) {
   return packed;
 }
 
-void Extract(std::string_view archivePath, std::string_view folder, std::string_view onlyEntry) {
-  std::vector<File> files = Unpack(Files::Read(archivePath));
-  if (!onlyEntry.empty()) {
-    std::erase_if(files, [&](const File& file) { return file.name != onlyEntry; });
-    if (files.empty()) throw GameError("7z archive: no entry " + std::string(onlyEntry));
+void Extract(std::string_view archivePath, std::string_view folder, std::string_view entry, std::size_t maxBytes) {
+  if (!Files::IsSafeRelativeName(entry)) throw GameError("7z archive: unsafe entry name " + std::string(entry));
+  const Bytes packed = Files::Read(archivePath);
+  const Handle reader = Open(packed);
+  la_int64_t skippedBytes = 0;
+  while (archive_entry* found = NextFile(reader)) {
+    if (NameOf(found) == entry) {
+      return Files::Write(std::string(folder) + "/" + std::string(entry), ReadEntry(reader, maxBytes));
+    }
+    skippedBytes += archive_entry_size(found);
+    if (skippedBytes > kMostSkippedBytes) throw GameError("7z archive: the content is too large");
   }
-  for (const File& file : files) {
-    if (!Files::IsSafeRelativeName(file.name)) throw GameError("7z archive: unsafe entry name " + file.name);
-  }
-  for (const File& file : files) Files::Write(std::string(folder) + "/" + file.name, file.content);
+  throw GameError("7z archive: no entry " + std::string(entry));
 }
 
 }  // namespace Engine::SevenZip

@@ -16,8 +16,8 @@ constexpr std::size_t kDefaultMaxBytes = std::size_t{1} << 30;
 std::vector<File> Unpack(ByteView archive, std::size_t maxTotalBytes = kDefaultMaxBytes);
 Bytes Pack(const std::vector<File>& files);
 
-// Unpacks an archive file into a folder; with `onlyEntry`, that one file alone, which must be there.
-// Nothing is written when a name would leave the folder.
-void Extract(std::string_view archivePath, std::string_view folder, std::string_view onlyEntry = {});
+// Unpacks one file of an archive into a folder, whatever else the archive holds. Nothing is written when it is missing,
+// longer than `maxBytes`, or when its name would leave the folder.
+void Extract(std::string_view archivePath, std::string_view folder, std::string_view entry, std::size_t maxBytes);
 
 }  // namespace Engine::SevenZip

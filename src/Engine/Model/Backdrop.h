@@ -13,6 +13,9 @@ class Backdrop : public Renderer {
   void ListFields(Fields& fields) override;
   void CopyFrom(const Component& original) override;
 
+  // Whether the last frame had to do without one. Whoever covers the screen while a stage loads waits for that.
+  static inline bool isBeingPainted = false;
+
   Vector2 size{14, 40};  // of the ground that it covers about its object, along x and z
   Ref<const SceneObject> authored;
 };

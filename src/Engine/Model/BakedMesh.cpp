@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "Engine/Frame/Log.h"
 #include "Engine/Math/Blend.h"
 #include "Engine/Math/Dice.h"
 #include "Engine/Model/Model.h"
@@ -58,11 +57,11 @@ class Baker {
  public:
   Baker(const SceneObject& model, const std::vector<std::string>& boneNames, float detail)
       : m_detail(detail), m_boneNames(boneNames) {
+    m_mesh.atlasGeneration = SceneAtlas::Generation();
     AddContent(model, {});
   }
 
   BakedMesh Take() {
-    m_mesh.atlasGeneration = SceneAtlas::Generation();
     m_mesh.indices.insert(m_mesh.indices.end(), m_outlineIndices.begin(), m_outlineIndices.end());
     for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
       m_mesh.radius = std::max(m_mesh.radius, vertex.position.Length());
@@ -139,7 +138,7 @@ class Baker {
     try {
       if (const Shape* shape = node.Get<Shape>()) AddShape(*shape, context);
     } catch (const GameError& error) {
-      Log::Error(node.Path() + ": " + error.what());
+      m_mesh.faults.push_back(node.Path() + ": " + error.what());
     }
     for (const SceneObject* child : node.Children()) {
       if (child->IsActive()) AddCopies(*child, context);

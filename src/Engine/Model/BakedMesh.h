@@ -26,7 +26,7 @@ struct BakedMesh {
     float radius = -1;  // of a bone that moves nothing
   };
 
-  // A faulty shape is reported with its path and left out.
+  // On any thread, for a template that stays as it is. A faulty shape is left out and named in `faults`.
   static BakedMesh Bake(const SceneObject& model, const std::vector<std::string>& boneNames, float detail);
 
   std::vector<Vertex> vertices;
@@ -35,6 +35,7 @@ struct BakedMesh {
   // For each bone a sphere about all that moves with it, at rest.
   std::vector<Ball> balls;
   int atlasGeneration = 0;
+  std::vector<std::string> faults;
 };
 
 }  // namespace Engine

@@ -7,12 +7,16 @@
 #include "Engine/Model/Modifiers.h"
 #include "Engine/Model/Shapes.h"
 #include "Engine/Render/Camera.h"
+#include "Engine/Render/Crew.h"
 #include "Engine/Render/SceneAtlas.h"
 #include "Engine/Scene/Fields.h"
 #include "Engine/Ui/UiRect.h"
 
 namespace Engine {
 namespace {
+
+// Before all pictures, as the game waits for it behind a cover.
+constexpr int kBakingWeight = std::numeric_limits<int>::max();
 
 // A model inside another is part of the outer one's mesh, and moves with one bone of that.
 void FindBones(const SceneObject& node, const Affine& place, ModelSource& source) {
@@ -63,9 +67,26 @@ ModelSource::ModelSource(const SceneObject& authored) : boneNames(1), modelToBon
 std::shared_ptr<const BakedMesh> ModelSource::Baked(float detail) {
   std::shared_ptr<const BakedMesh> mesh = m_meshes[detail].lock();
   if (mesh && mesh->atlasGeneration == SceneAtlas::Generation()) return mesh;
-  mesh = std::make_shared<BakedMesh>(BakedMesh::Bake(*m_authored, boneNames, detail));
+  const auto baking = m_baking.extract(detail);
+  BakedMesh baked = baking ? baking.mapped().get() : BakedMesh::Bake(*m_authored, boneNames, detail);
+  if (baked.atlasGeneration != SceneAtlas::Generation()) baked = BakedMesh::Bake(*m_authored, boneNames, detail);
+  for (const std::string& fault : std::exchange(baked.faults, {})) Log::Error(fault);
+  mesh = std::make_shared<BakedMesh>(std::move(baked));
   m_meshes[detail] = mesh;
   return mesh;
+}
+
+bool ModelSource::BakeAside(float detail) {
+  const std::shared_ptr<const BakedMesh> mesh = m_meshes[detail].lock();
+  if (mesh && mesh->atlasGeneration == SceneAtlas::Generation()) return true;
+  const auto [baking, isNew] = m_baking.try_emplace(detail);
+  if (isNew) {
+    const auto bake = std::make_shared<std::packaged_task<BakedMesh()>>(
+        [&authored = *m_authored, names = boneNames, detail] { return BakedMesh::Bake(authored, names, detail); });
+    baking->second = bake->get_future();
+    Crew::Add(kBakingWeight, [bake] { (*bake)(); });
+  }
+  return baking->second.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 SceneObject& Model::Prepare(SceneObject& authoredTemplate) {
@@ -105,9 +126,11 @@ void Model::BakeAhead(const SceneObject& original) {
 
 std::vector<std::shared_ptr<const BakedMesh>> Model::TakeBakedAhead() {
   std::vector<std::shared_ptr<const BakedMesh>> meshes;
-  for (const Model* model : std::exchange(ModelsToBake(), {})) {
-    if (model) meshes.push_back(model->m_source->Baked(model->detail));
-  }
+  std::erase_if(ModelsToBake(), [&meshes](const Ref<const Model>& model) {
+    const bool isReady = model && model->m_source->BakeAside(model->detail);
+    if (isReady) meshes.push_back(model->m_source->Baked(model->detail));
+    return isReady || !model;
+  });
   return meshes;
 }
 

@@ -1,6 +1,7 @@
 // Draws the shapes below its object as one mesh. In an instance the shapes are gone: bones and named points are left.
 #pragma once
 
+#include <future>
 #include <map>
 
 #include "Engine/Math/Affine.h"
@@ -11,7 +12,8 @@ namespace Engine {
 
 struct BakedMesh;
 
-// What all instances of one authored model share. Nothing is baked while no frame is drawn.
+// What all instances of one authored model share. Nothing is baked while no frame is drawn. The authored tree stays for
+// as long as the program runs.
 class ModelSource {
  public:
   static constexpr size_t kMaxBones = 20;
@@ -20,6 +22,8 @@ class ModelSource {
 
   // `detail` 1 is fine enough at the battle's 60 pixels a metre.
   std::shared_ptr<const BakedMesh> Baked(float detail);
+  // Begins to bake it aside. True once it is there, so that Baked need not wait.
+  bool BakeAside(float detail);
 
   // The first bone is the model itself.
   std::vector<std::string> boneNames;
@@ -29,6 +33,7 @@ class ModelSource {
   Ref<const SceneObject> m_authored;
   // The renderer keeps a mesh while it is in use.
   std::map<float, std::weak_ptr<const BakedMesh>> m_meshes;
+  std::map<float, std::future<BakedMesh>> m_baking;
 };
 
 class Model : public Renderer {
@@ -40,9 +45,10 @@ class Model : public Renderer {
   // Takes the shapes out of `copy`, whose models then draw those of `authored`.
   static void Link(SceneObject& copy, const SceneObject& authored);
 
-  // Has the models of a template baked in the next frame that is drawn, so that none costs a late one when it appears.
+  // Has the models of a template baked aside from the next drawn frame on, so that none costs a late one when it
+  // appears.
   static void BakeAhead(const SceneObject& original);
-  // For the renderer: does that now.
+  // For the renderer: what has been finished since it last asked.
   static std::vector<std::shared_ptr<const BakedMesh>> TakeBakedAhead();
 
   // From the mesh's space to the world's, for each bone.

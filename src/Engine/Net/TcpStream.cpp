@@ -35,9 +35,7 @@ struct TcpStream::State : std::enable_shared_from_this<State> {
   template <typename Completion>
   void Complete(const asio::error_code& error, Completion completion) {
     MainQueue::Post([self = shared_from_this(), outcome = AsioBridge::FromAsio(error), completion] {
-      if (self->abandoned) return;
-      if (outcome) self->connected = false;
-      completion(*self, outcome);
+      if (!self->abandoned) completion(*self, outcome);
     });
   }
 };
@@ -98,6 +96,7 @@ void TcpStream::Receive(std::size_t maxBytes, Received done) {
       const auto first = state->receiveBuffer.begin();
       const auto bytes = std::make_shared<Bytes>(first, first + static_cast<std::ptrdiff_t>(count));
       state->Complete(error, [bytes](State& self, const SocketError& outcome) {
+        if (outcome) self.connected = false;
         std::exchange(self.onReceived, nullptr)(outcome, *bytes);
       });
     };

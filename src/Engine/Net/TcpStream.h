@@ -24,7 +24,7 @@ class TcpStream {
 
   // Tries the addresses in order; has no time-out of its own.
   void Connect(const std::vector<IpAddress>& addresses, std::uint16_t port, Connected done);
-  // True from the connect's completion until an operation has failed.
+  // True from the connect's completion until a receive has failed. After a failed send there may be more to receive.
   bool IsConnected() const;
 
   // At most one send and one receive may be outstanding. Send copies the bytes and writes all of them.

@@ -10,6 +10,16 @@ namespace {
 constexpr int kGap = 1;
 constexpr int kLargestShareOfPage = 4;
 
+// With a clear gap around it. To clear the whole page at first would hold up a frame.
+Bitmap Framed(const Bitmap& bitmap) {
+  Bitmap framed(bitmap.width + 2 * kGap, bitmap.height + 2 * kGap, bitmap.format);
+  for (size_t row = 0; row < static_cast<size_t>(bitmap.height); ++row) {
+    std::copy_n(&bitmap.bytes[row * bitmap.BytesPerRow()], bitmap.BytesPerRow(),
+                &framed.bytes[(row + kGap) * framed.BytesPerRow() + kGap * framed.BytesPerPixel()]);
+  }
+  return framed;
+}
+
 }  // namespace
 
 Tile Atlas::Add(Bitmap bitmap) {
@@ -25,7 +35,6 @@ Tile Atlas::Add(Bitmap bitmap) {
   }
   if (!m_page || m_shelfY + bitmap.height + kGap > m_pageSize) {
     m_page = AddTexture(m_pageSize, m_pageSize);
-    m_page->Paste(Bitmap(m_pageSize, m_pageSize, m_format), 0, 0);  // The gaps must be clear.
     m_shelfX = m_shelfY = kGap;
     m_shelfHeight = 0;
   }
@@ -33,7 +42,7 @@ Tile Atlas::Add(Bitmap bitmap) {
   const int left = std::exchange(m_shelfX, m_shelfX + bitmap.width + kGap);
   const Tile tile{m_page, share(left), share(m_shelfY), share(left + bitmap.width), share(m_shelfY + bitmap.height)};
   m_shelfHeight = std::max(m_shelfHeight, bitmap.height);
-  m_page->Paste(std::move(bitmap), left, m_shelfY);
+  m_page->Paste(Framed(bitmap), left - kGap, m_shelfY - kGap);
   return tile;
 }
 

@@ -6,7 +6,7 @@
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
-#include "Engine/Render/DrawList.h"
+#include "Engine/Render/DrawListShaders.h"
 #include "Engine/Render/Texture.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/ScopeExit.h"
@@ -48,7 +48,8 @@ DrawVertex ToDrawVertex(const ImDrawVert& vertex) {
   const auto byte = [&vertex](int shift) { return static_cast<uint8_t>(vertex.col >> shift); };
   return {.position = Flipped(vertex.pos.x, vertex.pos.y),
           .uv0 = {vertex.uv.x, vertex.uv.y},
-          .color = {byte(IM_COL32_R_SHIFT), byte(IM_COL32_G_SHIFT), byte(IM_COL32_B_SHIFT), byte(IM_COL32_A_SHIFT)}};
+          .color = {byte(IM_COL32_R_SHIFT), byte(IM_COL32_G_SHIFT), byte(IM_COL32_B_SHIFT), byte(IM_COL32_A_SHIFT)},
+          .box = MarkOf(Paint::Glyph)};
 }
 
 void CopyTriangles(const ImDrawList& source, DrawList& list) {

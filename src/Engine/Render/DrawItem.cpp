@@ -7,7 +7,20 @@ namespace {
 
 int SortingLayerNumber(const std::string& name) { return name == "MapBackground" ? -1 : 0; }
 
+// Each component is asked in every frame, for which a dynamic_cast is too slow. The answer is that of its class.
+template <class T>
+T* As(Component& component) {
+  static auto& answers = *new std::unordered_map<const ComponentType*, bool>;
+  const auto [answer, isNew] = answers.try_emplace(&component.Type());
+  if (isNew) answer->second = dynamic_cast<T*>(&component) != nullptr;
+  return answer->second ? static_cast<T*>(&component) : nullptr;
+}
+
 }  // namespace
+
+Renderer* DrawItem::RendererIn(Component& component) { return As<Renderer>(component); }
+
+const SortingGroup* DrawItem::GroupIn(Component& component) { return As<SortingGroup>(component); }
 
 DrawItem DrawItem::Of(Renderer& renderer, const SortingGroup* group) {
   if (group) return {renderer, SortingLayerNumber(group->sortingLayer), group->sortingOrder, renderer.sortingOrder};
@@ -18,9 +31,9 @@ void DrawItem::Collect(const SceneObject& root, std::vector<DrawItem>& items, co
   if (!root.IsActive()) return;
   if (UiRect* rect = UiRect::Of(&root); rect && rect->GetCompanions().canvas) return;
   const auto& components = root.Components();
-  if (!group && components.size() > 1) group = root.Get<SortingGroup>();
+  for (size_t i = 1; i < components.size() && !group; ++i) group = GroupIn(*components[i]);
   for (size_t i = 1; i < components.size(); ++i) {
-    auto* renderer = dynamic_cast<Renderer*>(components[i].get());
+    Renderer* renderer = RendererIn(*components[i]);
     if (renderer && renderer->IsEnabled()) items.push_back(Of(*renderer, group));
   }
   for (const SceneObject* child : root.Children()) Collect(*child, items, group);

@@ -16,6 +16,10 @@ struct DrawItem {
   // The renderers that are switched on in a tree, in its order, but for those below a canvas.
   static void Collect(const SceneObject& root, std::vector<DrawItem>& items, const SortingGroup* group = nullptr);
 
+  // Null unless the component is one.
+  static Renderer* RendererIn(Component& component);
+  static const SortingGroup* GroupIn(Component& component);
+
   Ref<Renderer> renderer;
   int layer = 0;  // the default is 0
   int order = 0;

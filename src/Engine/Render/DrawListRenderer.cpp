@@ -29,6 +29,7 @@ constexpr Attribute kAttributes[] = {
     {3, GL_FLOAT, offsetof(DrawVertex, box.radius)},
     {4, GL_UNSIGNED_BYTE, offsetof(DrawVertex, box.borderColor)},
 };
+constexpr GLint kPictureUnit = 0, kGlyphUnit = 1;
 constexpr const char* kPaintDefines[] = {"#define BOX\n", "#define GLYPH\n", "#define PICTURE\n"};
 
 const void* BufferOffset(size_t bytes) { return reinterpret_cast<const void*>(bytes); }
@@ -38,22 +39,20 @@ void FillBuffer(GLenum target, const std::vector<T>& items) {
   glBufferData(target, static_cast<GLsizeiptr>(items.size() * sizeof(T)), items.data(), GL_STREAM_DRAW);
 }
 
-struct Run {
-  size_t first, end;
-};
-
-// The indices between the two whose pieces touch the area.
-std::vector<Run> RunsIn(const Rect& area, const DrawPieces& pieces, size_t firstIndex, size_t endIndex) {
-  std::vector<Run> runs;
+// Calls `draw` for each run of indices between the two whose pieces touch the area.
+void ForEachRunIn(const Rect& area, const DrawPieces& pieces, size_t firstIndex, size_t endIndex, const auto& draw) {
   const std::vector<DrawPieces::Piece>& all = pieces.All();
+  size_t first = 0, end = 0;
   auto piece = std::ranges::lower_bound(all, firstIndex, {}, &DrawPieces::Piece::firstIndex);
   for (; piece != all.end() && piece->firstIndex < endIndex; ++piece) {
     if (piece->bounds.Intersection(area).IsEmpty()) continue;
-    const size_t end = piece + 1 == all.end() ? endIndex : std::min<size_t>(piece[1].firstIndex, endIndex);
-    if (runs.empty() || runs.back().end != piece->firstIndex) runs.push_back({piece->firstIndex, end});
-    runs.back().end = end;
+    if (end != piece->firstIndex) {
+      if (end > first) draw(first, end);
+      first = piece->firstIndex;
+    }
+    end = piece + 1 == all.end() ? endIndex : std::min<size_t>(piece[1].firstIndex, endIndex);
   }
-  return runs;
+  if (end > first) draw(first, end);
 }
 
 void SetScissor(const Rect& area) {
@@ -84,9 +83,13 @@ void SendPixels(const Bitmap& pixels, int x, int y) {
 DrawListRenderer::Variant::Variant(std::string_view defines)
     : program(kDrawListVertexShader, kDrawListFragmentShader, defines),
       screenSizeLocation(program.UniformLocation("screenSize")),
-      lookLocation(program.UniformLocation("look")) {}
+      lookLocation(program.UniformLocation("look")) {
+  program.Use();
+  glUniform1i(program.UniformLocation("glyphs"), kGlyphUnit);
+  glUniform1i(program.UniformLocation("picture"), kPictureUnit);
+}
 
-DrawListRenderer::DrawListRenderer() {
+DrawListRenderer::DrawListRenderer(Calls calls) : m_calls(calls) {
   TileCache::Instance().Clear();
   glGenVertexArrays(1, &m_vertexArray);
   glGenBuffers(1, &m_vertexBuffer);
@@ -111,6 +114,7 @@ DrawListRenderer::~DrawListRenderer() {
 
 void DrawListRenderer::Upload(const DrawList& list) {
   FreeAbandonedTextures();
+  m_callCount = 0;
   glBindVertexArray(m_vertexArray);
   glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
   FillBuffer(GL_ARRAY_BUFFER, list.Vertices());
@@ -125,33 +129,49 @@ void DrawListRenderer::DrawStretch(const DrawList& list, const DrawPieces& piece
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glEnable(GL_SCISSOR_TEST);
-  glActiveTexture(GL_TEXTURE0);
-  for (const DrawList::Batch& batch : list.Batches()) {
-    const size_t first = std::max<size_t>(batch.firstIndex, firstIndex);
-    const size_t end = std::min<size_t>(batch.firstIndex + batch.indexCount, endIndex);
-    const Rect seen = batch.settings.clip.Intersection(area);
+  const std::vector<DrawList::Batch>& batches = list.Batches();
+  for (size_t i = 0; i < batches.size();) {
+    Call call{.clip = batches[i].settings.clip, .look = batches[i].settings.look, .firstIndex = batches[i].firstIndex};
+    while (i < batches.size() && Join(call, batches[i])) ++i;
+    const size_t first = std::max(call.firstIndex, firstIndex), end = std::min(call.endIndex, endIndex);
+    const Rect seen = call.clip.Intersection(area);
     if (first >= end || seen.IsEmpty()) continue;
-    const std::vector<Run> runs =
-        area.Size() == screenSize ? std::vector{Run{first, end}} : RunsIn(seen, pieces, first, end);
-    if (runs.empty()) continue;
-    UseShader(batch.settings, screenSize);
-    if (batch.settings.texture) BindTexture(*batch.settings.texture);
-    SetScissor(seen);
-    for (const auto [firstOfRun, endOfRun] : runs) {
+    bool isPrepared = false;
+    const auto draw = [&](size_t firstOfRun, size_t endOfRun) {
+      if (!std::exchange(isPrepared, true)) {
+        Prepare(call, screenSize);
+        SetScissor(seen);
+      }
       glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(endOfRun - firstOfRun), GL_UNSIGNED_INT,
                      BufferOffset(firstOfRun * sizeof(uint32_t)));
-    }
+      ++m_callCount;
+    };
+    area.Size() == screenSize ? draw(first, end) : ForEachRunIn(seen, pieces, first, end, draw);
   }
+  glActiveTexture(GL_TEXTURE0);
   glDisable(GL_SCISSOR_TEST);
 }
 
-void DrawListRenderer::UseShader(const DrawSettings& settings, Vector2 screenSize) {
-  const DrawLook& look = settings.look;
+bool DrawListRenderer::Join(Call& call, const DrawList::Batch& batch) const {
+  const DrawSettings& settings = batch.settings;
+  Texture*& bound = settings.paint == Paint::Glyph ? call.glyphs : call.picture;
+  const bool isFirst = call.endIndex == 0;
+  const bool fits = m_calls == Calls::MixPaints && settings.clip == call.clip && settings.look == call.look &&
+                    (!bound || !settings.texture || bound == settings.texture);
+  if (!isFirst && !fits) return false;
+  if (m_calls == Calls::OnePaintEach) call.paint = settings.paint;
+  if (settings.texture) bound = settings.texture;
+  call.endIndex = batch.firstIndex + batch.indexCount;
+  return true;
+}
+
+void DrawListRenderer::Prepare(const Call& call, Vector2 screenSize) {
+  const DrawLook& look = call.look;
   const bool hasLook = look.grey || look.circle || look.fillAmount < 1;
-  auto found = m_variants.find({settings.paint, hasLook});
+  auto found = m_variants.find({call.paint, hasLook});
   if (found == m_variants.end()) {
-    const std::string paint = kPaintDefines[static_cast<size_t>(settings.paint)];
-    found = m_variants.try_emplace({settings.paint, hasLook}, hasLook ? paint + "#define LOOK\n" : paint).first;
+    const std::string paint = call.paint ? kPaintDefines[static_cast<size_t>(*call.paint)] : "";
+    found = m_variants.try_emplace({call.paint, hasLook}, hasLook ? paint + "#define LOOK\n" : paint).first;
   }
   const Variant& variant = found->second;
   variant.program.Use();
@@ -159,14 +179,18 @@ void DrawListRenderer::UseShader(const DrawSettings& settings, Vector2 screenSiz
   if (hasLook) {
     glUniform4f(variant.lookLocation, look.grey, look.circle, static_cast<float>(look.fillMethod), look.fillAmount);
   }
+  BindTexture(kGlyphUnit, call.glyphs);
+  BindTexture(kPictureUnit, call.picture);
 }
 
-void DrawListRenderer::BindTexture(Texture& texture) {
-  const auto [entry, isNew] = m_textureNames.try_emplace(texture.weak_from_this());
-  if (isNew) entry->second = CreateTexture(texture.Pixels());
+void DrawListRenderer::BindTexture(unsigned unit, Texture* texture) {
+  if (!texture) return;
+  glActiveTexture(GL_TEXTURE0 + unit);
+  const auto [entry, isNew] = m_textureNames.try_emplace(texture->weak_from_this());
+  if (isNew) entry->second = CreateTexture(texture->Pixels());
   glBindTexture(GL_TEXTURE_2D, entry->second);
-  if (isNew && !texture.Pixels().bytes.empty()) SendPixels(texture.Pixels(), 0, 0);
-  for (const auto& [x, y, pixels] : texture.TakeNewPatches()) SendPixels(pixels, x, y);
+  if (isNew && !texture->Pixels().bytes.empty()) SendPixels(texture->Pixels(), 0, 0);
+  for (const auto& [x, y, pixels] : texture->TakeNewPatches()) SendPixels(pixels, x, y);
 }
 
 void DrawListRenderer::FreeAbandonedTextures() {

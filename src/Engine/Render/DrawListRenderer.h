@@ -3,6 +3,7 @@
 
 #include <map>
 #include <memory>
+#include <optional>
 #include <utility>
 
 #include "Engine/Render/DrawPieces.h"
@@ -12,7 +13,11 @@ namespace Engine {
 
 class DrawListRenderer {
  public:
-  DrawListRenderer();
+  // A graphics card wants few calls, whatever they mix. A software driver pays in every pixel for all that a shader
+  // could do, so there each call has one paint.
+  enum class Calls { OnePaintEach, MixPaints };
+
+  explicit DrawListRenderer(Calls calls);
   ~DrawListRenderer();
   DrawListRenderer(const DrawListRenderer&) = delete;
   DrawListRenderer& operator=(const DrawListRenderer&) = delete;
@@ -22,6 +27,9 @@ class DrawListRenderer {
   void DrawStretch(const DrawList& list, const DrawPieces& pieces, Vector2 screenSize, const Rect& area,
                    size_t firstIndex, size_t endIndex);
 
+  // Since the upload.
+  int CallCount() const { return m_callCount; }
+
  private:
   struct Variant {
     explicit Variant(std::string_view defines);
@@ -30,16 +38,28 @@ class DrawListRenderer {
     int screenSizeLocation;
     int lookLocation;
   };
+  // Batches that go together.
+  struct Call {
+    std::optional<Paint> paint;
+    Texture* glyphs = nullptr;
+    Texture* picture = nullptr;
+    Rect clip;
+    DrawLook look;
+    size_t firstIndex = 0, endIndex = 0;
+  };
 
-  void UseShader(const DrawSettings& settings, Vector2 screenSize);
-  void BindTexture(Texture& texture);
+  bool Join(Call& call, const DrawList::Batch& batch) const;
+  void Prepare(const Call& call, Vector2 screenSize);
+  void BindTexture(unsigned unit, Texture* texture);
   void FreeAbandonedTextures();
 
+  Calls m_calls;
+  int m_callCount = 0;
   unsigned m_vertexArray = 0;
   unsigned m_vertexBuffer = 0;
   unsigned m_indexBuffer = 0;
-  // By paint, and by whether the look is other than plain.
-  std::map<std::pair<Paint, bool>, Variant> m_variants;
+  // By paint, none for one that draws all, and by whether the look is other than plain.
+  std::map<std::pair<std::optional<Paint>, bool>, Variant> m_variants;
   std::map<std::weak_ptr<Texture>, unsigned, std::owner_less<>> m_textureNames;
 };
 

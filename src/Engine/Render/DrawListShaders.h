@@ -1,8 +1,13 @@
-// The shaders of a draw list. One of BOX, GLYPH and PICTURE is defined, and LOOK for a grey, round or partly filled
-// graphic: a software rasteriser pays for every branch, taken or not.
+// The shaders of a draw list. One of BOX, GLYPH and PICTURE is defined, or none for a batch that mixes them, and LOOK
+// for a grey, round or partly filled graphic: a software rasteriser pays for every branch, taken or not.
 #pragma once
 
+#include "Engine/Render/DrawList.h"
+
 namespace Engine {
+
+// In place of a box: a radius below 0 tells the shader that mixes all what the vertex belongs to.
+inline BoxShape MarkOf(Paint paint) { return {.radius = -static_cast<float>(paint)}; }
 
 inline constexpr char kDrawListVertexShader[] = R"(
 layout(location = 0) in vec2 position;
@@ -38,6 +43,7 @@ in vec4 fill;
 flat in vec2 boxHalfSize;
 flat in vec3 boxEdge;
 flat in vec4 boxBorder;
+uniform sampler2D glyphs;
 uniform sampler2D picture;
 // Grey, circle, fill method and fill amount.
 uniform vec4 look;
@@ -71,9 +77,18 @@ void main() {
 #if defined(BOX)
   result = Box();
 #elif defined(GLYPH)
-  result = Premultiplied(fill) * texture(picture, uv).r;
-#else
+  result = Premultiplied(fill) * texture(glyphs, uv).r;
+#elif defined(PICTURE)
   result = Premultiplied(fill) * texture(picture, uv);
+#else
+  // See MarkOf.
+  if (boxEdge.x > -0.5) {
+    result = Box();
+  } else if (boxEdge.x > -1.5) {
+    result = Premultiplied(fill) * textureLod(glyphs, uv, 0.0).r;
+  } else {
+    result = Premultiplied(fill) * textureLod(picture, uv, 0.0);
+  }
 #endif
 #ifdef LOOK
   result = WithLook(result);

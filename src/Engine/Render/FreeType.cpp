@@ -21,7 +21,7 @@ struct Session {
 };
 
 Session& TheSession() {
-  static Session session;
+  static thread_local Session session;
   return session;
 }
 

@@ -1,4 +1,4 @@
-// The one FreeType instance that letters and vector shapes share. Only for the sources of this folder.
+// The FreeType instance that letters and vector shapes share. Only for the sources of this folder.
 #pragma once
 
 #include <ft2build.h>
@@ -13,6 +13,7 @@ namespace Engine {
 // FreeType counts lengths in 64ths of a pixel.
 inline constexpr float kFreeTypeUnitsPerPixel = 64;
 
+// Each thread has its own.
 FT_Library FreeTypeLibrary();
 
 // A pen with round ends and joints that reaches `radius` pixels to each side. Valid until the next call.

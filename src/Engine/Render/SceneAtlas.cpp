@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <mutex>
 #include <set>
 #include <utility>
 
@@ -34,6 +35,12 @@ struct Page {
 Page& ThePage() {
   static Page& page = *new Page;
   return page;
+}
+
+// Models are baked aside, and ask for their decals there.
+[[nodiscard]] std::unique_lock<std::recursive_mutex> Lock() {
+  static std::recursive_mutex& mutex = *new std::recursive_mutex;
+  return std::unique_lock(mutex);
 }
 
 int WithMargins(int pixels) { return (pixels + kCell - 1) / kCell * kCell + 2 * kCell; }
@@ -90,6 +97,7 @@ Tile Find(std::string_view spriteName) {
 
 Tile Find(const SpritePtr& sprite) {
   if (!sprite) return kClearTile;
+  const auto lock = Lock();
   const auto [entry, isNew] = ThePage().sprites.try_emplace(sprite);
   if (isNew) entry->second = sprite->texture ? Add(sprite->texture->Pixels()) : Add(Painted(*sprite));
   return entry->second;
@@ -107,6 +115,7 @@ Tile Solid() {
 }
 
 GlyphTile Glyph(GlyphCode code, Typeface typeface, int sizePixels, int outlinePixels) {
+  const auto lock = Lock();
   const auto [entry, isNew] = ThePage().glyphs.try_emplace({code, typeface, sizePixels, outlinePixels});
   if (!isNew) return entry->second;
   const GlyphBitmap glyph =
@@ -116,14 +125,24 @@ GlyphTile Glyph(GlyphCode code, Typeface typeface, int sizePixels, int outlinePi
                           {static_cast<float>(glyph.bitmap.width), static_cast<float>(glyph.bitmap.height)}};
 }
 
-int Generation() { return ThePage().generation; }
+int Generation() {
+  const auto lock = Lock();
+  return ThePage().generation;
+}
 
 void Trim() {
+  const auto lock = Lock();
   if (ThePage().isFull) Clear();
 }
 
-void Clear() { ThePage() = {.generation = ThePage().generation + 1}; }
+void Clear() {
+  const auto lock = Lock();
+  ThePage() = {.generation = ThePage().generation + 1};
+}
 
-std::vector<Patch> TakeNewPatches() { return std::exchange(ThePage().newPatches, {}); }
+std::vector<Patch> TakeNewPatches() {
+  const auto lock = Lock();
+  return std::exchange(ThePage().newPatches, {});
+}
 
 }  // namespace Engine::SceneAtlas

@@ -1,4 +1,5 @@
-// The one texture of the scene: faces, patterns, particles and letters, painted on first use.
+// The one texture of the scene: faces, patterns, particles and letters, painted on first use. Any thread may ask for a
+// sprite.
 #pragma once
 
 #include <string_view>

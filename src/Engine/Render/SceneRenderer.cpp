@@ -47,7 +47,9 @@ bool DrawsDepth(const Camera& camera) {
 
 }  // namespace
 
-void SceneRenderer::Gather(std::vector<InterfaceInset> insets) {
+void SceneRenderer::Gather(std::vector<InterfaceInset> insets, bool waitsForAll) {
+  m_gpu.waitsForAll = waitsForAll;
+  m_lackedSomething = std::exchange(m_gpu.lacksSomething, false);
   Material::Globals().SetFloat("_Time", static_cast<float>(Clock::Unscaled()));
   SceneAtlas::Trim();
   Guarded([this] {
@@ -96,6 +98,7 @@ bool SceneRenderer::ShowsStage() const {
 bool SceneRenderer::NoteCameras(PictureChanges& changes) {
   const uint64_t looksBefore = std::exchange(m_stageLooks, 0);
   m_stageStands = false;
+  if (m_lackedSomething) return false;
   for (const View& view : m_views) {
     const Camera& camera = *view.camera;
     if (DrawsDepth(camera)) continue;
@@ -122,6 +125,7 @@ void SceneRenderer::BeginFrame(Vector2 screenSize) {
   m_gpu.geometry.BeginFrame();
   m_gpu.screenArea = {};
   m_texturesAreFilled = false;
+  Backdrop::isBeingPainted = false;
   m_gpu.textures.TakeScreen(screenSize);
   if (m_samples == 1) return;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &m_surface);
@@ -131,15 +135,27 @@ void SceneRenderer::BeginFrame(Vector2 screenSize) {
                                              .samples = m_samples});
   m_gpu.textures.SetTarget({m_smoothScreen.get()});
   m_gpu.textures.TakeScreen(screenSize);
-  glClear(GL_COLOR_BUFFER_BIT);  // in the display's own colour
+  m_areas.clear();
+  if (m_picture && m_picture->Size() == screenSize) return;
+  m_picture = std::make_shared<RenderTexture>(
+      RenderTexture::Layout{.width = static_cast<int>(screenSize.x), .height = static_cast<int>(screenSize.y)});
+}
+
+void SceneRenderer::BeginArea(const Rect& area) {
+  m_gpu.screenArea = area;
+  m_areas.push_back(area);
 }
 
 void SceneRenderer::EndFrame() {
   m_gpu.screenArea = {};
   if (!m_smoothScreen) return;
+  m_gpu.textures.Discard(*m_smoothScreen, GpuTextures::Buffer::Depth);
+  for (const Rect& area : m_areas) m_gpu.textures.Copy(m_smoothScreen.get(), m_picture.get(), area);
+  m_gpu.textures.Discard(*m_smoothScreen, GpuTextures::Buffer::Color);
+  m_smoothScreen = nullptr;
   glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(m_surface));
-  m_gpu.textures.TakeScreen(m_smoothScreen->Size());
-  Blit(std::exchange(m_smoothScreen, nullptr).get(), nullptr);
+  m_gpu.textures.TakeScreen(m_picture->Size());
+  Blit(m_picture.get(), nullptr);
 }
 
 void SceneRenderer::DrawCameras() {

@@ -13,10 +13,16 @@ class SceneRenderer {
  public:
   explicit SceneRenderer(int samplesPerPixel) : m_samples(samplesPerPixel) {}
 
-  // Takes up what the cameras and the windows show now, for the calls below.
-  void Gather(std::vector<InterfaceInset> insets);
+  // Takes up what the cameras and the windows show now, for the calls below. Unless it waits for all, a frame leaves
+  // out what is still being baked or painted.
+  void Gather(std::vector<InterfaceInset> insets, bool waitsForAll);
+  bool LacksSomething() const { return m_gpu.lacksSomething; }
   // Whether the cameras see something that differs from the last frame, and so must be drawn for each area anew.
   bool ShowsMovingStage() const { return ShowsStage() && !m_stageStands; }
+  // Whether so many areas cost more than the whole screen, or can't be drawn by themselves.
+  bool WantsWholeScreen(size_t areaCount) const {
+    return m_samples > 1 ? ShowsStage() : areaCount > 1 && ShowsMovingStage();
+  }
   // False, and then nothing has been noted, if all of the screen may look different in every frame.
   bool NoteCameras(PictureChanges& changes);
   void NoteInset(size_t index, PictureChanges& changes);
@@ -24,7 +30,7 @@ class SceneRenderer {
   // With the display's surface as the target. All that is drawn until the end of the frame gets the samples.
   void BeginFrame(Vector2 screenSize);
   // What follows is drawn in this part of the screen alone.
-  void BeginArea(const Rect& area) { m_gpu.screenArea = area; }
+  void BeginArea(const Rect& area);
   void DrawCameras();
   // It is drawn anew, even if it seems to stand still.
   void ForgetStage() { m_stillStage = nullptr; }
@@ -60,11 +66,14 @@ class SceneRenderer {
   // A stage that stands still, as in a pause, is drawn once, and copied from here below what changes in the windows.
   uint64_t m_stageLooks = 0;
   bool m_stageStands = false;
+  bool m_lackedSomething = false;
   std::shared_ptr<RenderTexture> m_stillStage;
   // The cameras with a render texture have drawn into it in this frame.
   bool m_texturesAreFilled = false;
-  // Stands for the screen while a frame with several samples is drawn.
-  std::shared_ptr<RenderTexture> m_smoothScreen;
+  // Stands for the screen while a frame with several samples is drawn. Its areas then go into the picture, which keeps
+  // what the frames before have drawn.
+  std::shared_ptr<RenderTexture> m_smoothScreen, m_picture;
+  std::vector<Rect> m_areas;
   int m_surface = 0;
 };
 

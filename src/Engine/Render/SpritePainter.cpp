@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "Engine/Render/Coverage.h"
+#include "QorProtoBase/ScopeExit.h"
 
 namespace Engine {
 namespace {
@@ -41,60 +42,89 @@ Plane Relief(const Plane& shape, float radius) {
   Plane blurred = shape;
   blurred.Blur(radius);
   const int step = std::max(1, static_cast<int>(radius * 0.8f + 0.5f));
+  const int firstInside = std::min(step, shape.width), endInside = std::max(firstInside, shape.width - step);
   Plane relief(shape.left, shape.top, shape.width, shape.height);
   for (int y = 0; y < shape.height; ++y) {
-    for (int x = 0; x < shape.width; ++x) {
+    const auto atEdge = [&](int x) {
       if (shape.At(x, y) > 0)
         relief.At(x, y) = blurred.Nearest(x + step, y + step) - blurred.Nearest(x - step, y - step);
-    }
+    };
+    for (int x = 0; x < firstInside; ++x) atEdge(x);
+    const float* const lower = blurred.Row(std::min(y + step, shape.height - 1)) + step;
+    const float* const upper = blurred.Row(std::max(y - step, 0)) - step;
+    const float* const own = shape.Row(y);
+    float* const to = relief.Row(y);
+    for (int x = firstInside; x < endInside; ++x) to[x] = own[x] > 0 ? lower[x] - upper[x] : 0;
+    for (int x = endInside; x < shape.width; ++x) atEdge(x);
   }
   return relief;
 }
 
 void KeepInside(Plane& shape, const Plane& mask) {
+  const int left = mask.left - shape.left, top = mask.top - shape.top;
+  const int first = std::clamp(left, 0, shape.width), end = std::clamp(left + mask.width, first, shape.width);
   for (int y = 0; y < shape.height; ++y) {
-    for (int x = 0; x < shape.width; ++x) shape.At(x, y) *= mask.InPicture(x + shape.left, y + shape.top);
+    float* const row = shape.Row(y);
+    if (y < top || y >= top + mask.height) {
+      std::fill_n(row, shape.width, 0.f);
+      continue;
+    }
+    const float* const kept = mask.Row(y - top) - left;
+    std::fill(row, row + first, 0.f);
+    for (int x = first; x < end; ++x) row[x] *= kept[x];
+    std::fill(row + end, row + shape.width, 0.f);
   }
 }
 
+// Without a branch, so that the compiler lights many pixels with one instruction.
 float Lit(float value, size_t channel, float light) {
-  if (light > 0) return value + (kHighlight[channel] - value) * light * kHighlightStrength;
-  return value * (1 + light * kShadowLoss[channel]);
+  const float raised = std::max(light, 0.f), lowered = std::min(light, 0.f);
+  return value * (1 + lowered * kShadowLoss[channel]) + (kHighlight[channel] - value) * raised * kHighlightStrength;
 }
 
 void Blend(Picture& picture, const Coverage& coverage, const Plane& relief, Shade shade) {
   const Plane& shape = coverage.plane;
   const Color top = shade.top.ToColor();
   const Color bottom = shade.bottom.ToColor();
+  std::vector<float> alphas(static_cast<size_t>(shape.width));
   for (int y = 0; y < shape.height; ++y) {
     const int row = y + shape.top;
     const float down =
         std::clamp((static_cast<float>(row) + 0.5f - coverage.shadeTop) / coverage.shadeHeight, 0.f, 1.f);
-    const Channels color{std::lerp(top.r, bottom.r, down), std::lerp(top.g, bottom.g, down),
-                         std::lerp(top.b, bottom.b, down)};
+    const std::array<float, 4> color{std::lerp(top.r, bottom.r, down), std::lerp(top.g, bottom.g, down),
+                                     std::lerp(top.b, bottom.b, down), 1};
     const float opacity = std::lerp(top.a, bottom.a, down);
-    for (int x = 0; x < shape.width; ++x) {
-      const float alpha = opacity * shape.At(x, y);
-      if (alpha <= 0) continue;
-      const float light = relief.values.empty() ? 0 : relief.At(x, y);
-      for (size_t channel = 0; channel < picture.size(); ++channel) {
-        float& below = picture[channel].At(x + shape.left, row);
-        below += ((channel == kAlpha ? 1 : Lit(color[channel], channel, light)) - below) * alpha;
+    const float* const cover = shape.Row(y);
+    float* const alpha = alphas.data();
+    for (int x = 0; x < shape.width; ++x) alpha[x] = std::max(opacity * cover[x], 0.f);
+    for (size_t channel = 0; channel < picture.size(); ++channel) {
+      float* __restrict below = picture[channel].Row(row) + shape.left;
+      const float own = color[channel];
+      if (relief.values.empty() || channel == kAlpha) {
+        for (int x = 0; x < shape.width; ++x) below[x] += (own - below[x]) * alpha[x];
+      } else {
+        const float* const light = relief.Row(y);
+        for (int x = 0; x < shape.width; ++x) below[x] += (Lit(own, channel, light[x]) - below[x]) * alpha[x];
       }
     }
   }
 }
 
-// The greatest alpha within `radius` of the pixel.
-float GrownAlpha(const Plane& alpha, int x, int y, float radius) {
+// For each pixel the greatest alpha within `radius`.
+Plane Grown(const Plane& alpha, float radius) {
   const int reach = static_cast<int>(radius + 1.5f);
-  float grown = 0;
-  for (int down = -reach; down <= reach; ++down) {
-    for (int across = -reach; across <= reach; ++across) {
-      const float neighbour = alpha.InPicture(x + across, y + down);
-      if (neighbour <= grown) continue;
-      const float distance = std::sqrt(static_cast<float>(across * across + down * down));
-      grown = std::max(grown, neighbour * std::clamp(radius + 0.5f - distance, 0.0f, 1.0f));
+  Plane grown(alpha.left, alpha.top, alpha.width, alpha.height);
+  for (int y = 0; y < alpha.height; ++y) {
+    float* const to = grown.Row(y);
+    for (int down = std::max(-reach, -y); down <= std::min(reach, alpha.height - 1 - y); ++down) {
+      for (int across = -reach; across <= reach; ++across) {
+        const float distance = std::sqrt(static_cast<float>(across * across + down * down));
+        const float share = std::clamp(radius + 0.5f - distance, 0.0f, 1.0f);
+        if (share == 0) continue;
+        const float* const from = alpha.Row(y + down) + across;
+        const int end = std::min(alpha.width, alpha.width - across);
+        for (int x = std::max(0, -across); x < end; ++x) to[x] = std::max(to[x], from[x] * share);
+      }
     }
   }
   return grown;
@@ -107,10 +137,11 @@ void AddOutline(Picture& picture, float radius) {
   const Plane alpha = picture[kAlpha];
   Picture nearby = picture;
   for (Plane& plane : nearby) plane.Blur(radius * 1.5f);
+  const Plane grown = Grown(alpha, radius);
   for (int y = 0; y < alpha.height; ++y) {
     for (int x = 0; x < alpha.width; ++x) {
       if (alpha.At(x, y) > kOpaque || nearby[kAlpha].At(x, y) < kFarAway) continue;
-      const float ink = (1 - alpha.At(x, y)) * GrownAlpha(alpha, x, y, radius) * kInkOpacity;
+      const float ink = (1 - alpha.At(x, y)) * grown.At(x, y) * kInkOpacity;
       for (size_t channel = 0; channel < kColorChannels; ++channel) {
         const float ownColor = nearby[channel].At(x, y) / nearby[kAlpha].At(x, y);
         picture[channel].At(x, y) += ink * (kInk[channel] + kInkShareOfOwnColor * ownColor);

@@ -1,10 +1,11 @@
 #include "Engine/Render/TileCache.h"
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
 
 #include "Engine/Host/FreedMemory.h"
-#include "Engine/Render/SpritePainter.h"
+#include "Engine/Render/Plane.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Numbers.h"
 
@@ -13,8 +14,11 @@ namespace {
 
 // On the graphics card: so many times the screen's own pixels, as a finer screen asks for larger tiles.
 constexpr float kBudgetInScreens = 6;
-constexpr size_t kLeastByteBudget = size_t{32} << 20;
+constexpr float kLeastByteBudget = 32 << 20;
+// So that not every frame has to let go of some.
+constexpr float kShareKept = 0.8f;
 constexpr int kLargestPicture = 2048;
+constexpr std::chrono::milliseconds kPaintTimePerFrame(4);
 constexpr int kSizeStepsPerPixel = 4;
 constexpr int kOutlineStepsPerPixel = 8;
 constexpr int kMostSteps = 2047;
@@ -30,10 +34,10 @@ Tile WithoutRim(Tile tile) {
   return {tile.texture, tile.u0 + halfColumn, tile.v0 + halfRow, tile.u1 - halfColumn, tile.v1 - halfRow};
 }
 
-size_t ByteBudget() {
+float ByteBudget() {
   constexpr float kBytesPerPixel = 4;
   const Vector2 screen = Screen::Size();
-  return std::max(kLeastByteBudget, static_cast<size_t>(screen.x * screen.y * kBytesPerPixel * kBudgetInScreens));
+  return std::max(kLeastByteBudget, screen.x * screen.y * kBytesPerPixel * kBudgetInScreens);
 }
 
 }  // namespace
@@ -53,7 +57,7 @@ const GlyphTile& TileCache::Glyph(GlyphCode code, Typeface typeface, float sizeP
                                          static_cast<float>(outline) / kOutlineStepsPerPixel);
     entry->second.offset = {static_cast<float>(glyph.left), static_cast<float>(glyph.top)};
     entry->second.size = {static_cast<float>(glyph.bitmap.width), static_cast<float>(glyph.bitmap.height)};
-    entry->second.tile = m_glyphAtlas.Add(std::move(glyph.bitmap));
+    entry->second.tile = m_glyphSheets.Add(std::move(glyph.bitmap), m_frame);
   }
   return entry->second;
 }
@@ -70,21 +74,72 @@ Tile TileCache::Picture(const SpritePtr& sprite, Vector2 sizePixels) {
   if (width <= 0 || height <= 0) return {};
   const auto [entry, isNew] = m_pictures.try_emplace({sprite, width, height});
   if (isNew) {
-    const Tile tile = m_pictureAtlas.Add(PaintSprite(*sprite, width, height));
-    entry->second = sprite->keepsAspect ? tile : WithoutRim(tile);
+    PaintQueue::Add(sprite, width, height);
+    ++m_unpaintedCount;
   }
-  return entry->second;
+  if (!entry->second.isPainted) ++m_lackCount;
+  return entry->second.tile;
+}
+
+bool TileCache::PaintLacking(Patience patience) {
+  using Time = std::chrono::steady_clock;
+  const Time::time_point end = Time::now() + kPaintTimePerFrame;
+  std::vector<PaintQueue::Picture> painted;
+  while (painted.size() < m_unpaintedCount) {
+    const bool hasHelped = PaintQueue::Help();
+    if (!hasHelped && patience == Patience::UntilAllIsThere) PaintQueue::Await();
+    std::ranges::move(PaintQueue::TakeFinished(), std::back_inserter(painted));
+    if (patience == Patience::ThisFrame && (!hasHelped || Time::now() > end)) break;
+  }
+  const bool hasCome = !painted.empty();
+  PlacePainted(std::move(painted));
+  return hasCome;
+}
+
+// In the order in which they were asked for, so that a shot does not depend on which thread was faster: where a tile
+// lies decides how its edges are rounded.
+void TileCache::PlacePainted(std::vector<PaintQueue::Picture> pictures) {
+  std::ranges::sort(pictures, {}, &PaintQueue::Picture::number);
+  for (PaintQueue::Picture& picture : pictures) {
+    const Tile tile = m_pictureSheets.Add(std::move(picture.pixels), m_frame);
+    m_pictures[{picture.sprite, picture.width, picture.height}] = {
+        picture.sprite->keepsAspect ? tile : WithoutRim(tile), /*isPainted=*/true};
+  }
+  m_unpaintedCount -= pictures.size();
+}
+
+void TileCache::NoteShown(const DrawList& list) {
+  ++m_frame;
+  for (const DrawList::Batch& batch : list.Batches()) {
+    const Paint paint = batch.settings.paint;
+    if (paint == Paint::Glyph) m_glyphSheets.NoteShown(batch.settings.texture, m_frame);
+    if (paint == Paint::Picture) m_pictureSheets.NoteShown(batch.settings.texture, m_frame);
+  }
 }
 
 void TileCache::Trim() {
-  if (m_glyphAtlas.ByteCount() + m_pictureAtlas.ByteCount() > ByteBudget()) Clear();
+  PlaneMemory::Release();
+  if (m_unpaintedCount > 0) PlacePainted(PaintQueue::TakeFinished());
+  const auto byteCount = [this] { return static_cast<float>(m_glyphSheets.ByteCount() + m_pictureSheets.ByteCount()); };
+  const float budget = ByteBudget();
+  if (byteCount() <= budget) return;
+  while (byteCount() > budget * kShareKept && DropIdlestSheet()) ++m_generation;
+}
+
+bool TileCache::DropIdlestSheet() {
+  std::vector<const Texture*> gone = m_pictureSheets.DropIdlest(m_frame);
+  if (gone.empty()) gone = m_glyphSheets.DropIdlest(m_frame);
+  const auto isGone = [&gone](const Tile& tile) { return std::ranges::count(gone, tile.texture) > 0; };
+  std::erase_if(m_pictures, [&](const auto& entry) { return isGone(entry.second.tile); });
+  std::erase_if(m_glyphs, [&](const auto& entry) { return isGone(entry.second.tile); });
+  return !gone.empty();
 }
 
 void TileCache::Clear() {
   m_glyphs.clear();
-  m_pictures.clear();
-  m_glyphAtlas.Clear();
-  m_pictureAtlas.Clear();
+  std::erase_if(m_pictures, [](const auto& entry) { return entry.second.isPainted; });
+  m_glyphSheets.Clear();
+  m_pictureSheets.Clear();
   ++m_generation;
   FreedMemory::ReturnAll();
 }

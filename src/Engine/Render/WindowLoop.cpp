@@ -33,8 +33,7 @@ constexpr int kSmoothSamples = 4;
 // Between two frames while nothing moves; the logic looks at its timers in each. Sounds allow no more, since only a
 // little of them is queued ahead.
 constexpr Duration kLongestPause(0.04);
-// So long after the last touch a processor that also has to draw gives a window's idle motions no more frames than
-// that.
+// So long after the last touch a window's idle motions get no more frames than that, which keeps a phone cool.
 constexpr double kIdleSeconds = 1;
 
 Duration FrameDuration() {
@@ -51,11 +50,11 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   m_display =
       options.headless ? Display::OpenHeadless(width, height) : Display::OpenWindow(options.title, width, height);
   const bool isSoftware = m_display->IsSoftware();
-  m_restsWhenIdle = isSoftware && !options.headless;
-  m_renderer = std::make_unique<DrawListRenderer>();
   const int samples = options.smooth || !isSoftware ? kSmoothSamples : 1;
+  using Calls = DrawListRenderer::Calls;
+  m_renderer = std::make_unique<DrawListRenderer>(samples > 1 ? Calls::MixPaints : Calls::OnePaintEach);
   m_scene = std::make_unique<SceneRenderer>(samples);
-  m_drawsInParts = samples == 1 && m_display->KeepsPicture();
+  m_drawsInParts = samples > 1 || m_display->KeepsPicture();
   Screen::SetSize(m_display->PixelSize());
   if (options.headless) return;
   if (!SoundDevice::Open()) Log::Plain("there is no sound device; the program stays silent");
@@ -82,18 +81,20 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
 }
 
 bool WindowLoop::IsIdle() const {
-  return m_isStill ||
-         (m_restsWhenIdle && !m_scene->ShowsMovingStage() && Clock::Real() - m_lastInputTime > kIdleSeconds);
+  if (m_lacksPictures || m_scene->LacksSomething()) return false;
+  return m_isStill || (!m_scene->ShowsMovingStage() && Clock::Real() - m_lastInputTime > kIdleSeconds);
 }
 
 void WindowLoop::DrawFrame() {
   m_isStill = true;
   if (!m_display->IsInSight()) return;
   if (m_display->TakeExposure()) m_changes.Forget();
-  std::vector<Rect> areas = FindChanges();
-  if (!m_drawsInParts && (!areas.empty() || ScreenCapture::IsAsked())) areas = {m_changes.WholeScreen()};
-  // Each area draws the stage behind the windows anew.
-  if (areas.size() > 1 && m_scene->ShowsMovingStage()) areas = {m_changes.WholeScreen()};
+  // Whoever asks for the picture gets all of it.
+  std::vector<Rect> areas =
+      FindChanges(ScreenCapture::IsAsked() ? TileCache::Patience::UntilAllIsThere : TileCache::Patience::ThisFrame);
+  const bool lacksSurface = ScreenCapture::IsAsked() && !m_display->KeepsPicture();
+  const bool wantsAll = !m_drawsInParts || m_scene->WantsWholeScreen(areas.size());
+  if (lacksSurface || (wantsAll && !areas.empty())) areas = {m_changes.WholeScreen()};
   m_isStill = areas.empty();
   if (!m_isStill) Paint(areas);
   if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());
@@ -101,7 +102,7 @@ void WindowLoop::DrawFrame() {
 }
 
 Pictures::Pixels WindowLoop::TakeShot() {
-  FindChanges();
+  FindChanges(TileCache::Patience::UntilAllIsThere);
   m_scene->ForgetStage();
   Paint(std::array{m_changes.WholeScreen()});
   return m_display->ReadPixels();
@@ -111,19 +112,35 @@ void WindowLoop::SaveShot(const std::string& pngPath) { Files::Write(pngPath, Pi
 
 DrawCounts WindowLoop::SceneCounts() const { return m_scene->Counts(); }
 
+int WindowLoop::InterfaceCalls() const { return m_renderer->CallCount(); }
+
 void WindowLoop::DeliverInput() {
   Screen::SetSize(m_display->PixelSize());
   if (m_display->DeliverInput()) m_lastInputTime = Clock::Real();
 }
 
-std::vector<Rect> WindowLoop::FindChanges() {
+std::vector<InterfaceInset> WindowLoop::ListInterface(TileCache::Patience patience) {
+  TileCache& tiles = TileCache::Instance();
+  std::vector<InterfaceInset> insets;
+  const auto list = [&] {
+    const int lackedBefore = tiles.LackCount();
+    m_list.Clear();
+    insets = DrawInterface(m_list);
+    m_lacksPictures = tiles.LackCount() != lackedBefore;
+  };
+  list();
+  if (m_lacksPictures && tiles.PaintLacking(patience)) list();
+  return insets;
+}
+
+std::vector<Rect> WindowLoop::FindChanges(TileCache::Patience patience) {
   TileCache::Instance().Trim();
-  m_list.Clear();
+  std::vector<InterfaceInset> insets = ListInterface(patience);
+  TileCache::Instance().NoteShown(m_list);
   m_pieces.Clear();
-  std::vector<InterfaceInset> insets = DrawInterface(m_list);
   m_insetPlaces.clear();
   for (const InterfaceInset& inset : insets) m_insetPlaces.push_back(inset.indicesBefore);
-  m_scene->Gather(std::move(insets));
+  m_scene->Gather(std::move(insets), patience == TileCache::Patience::UntilAllIsThere);
   DebugWindows::Draw(m_list);
 
   m_changes.BeginFrame(m_display->PixelSize());

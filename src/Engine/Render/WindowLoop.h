@@ -13,6 +13,7 @@
 #include "Engine/Render/DrawCounts.h"
 #include "Engine/Render/DrawPieces.h"
 #include "Engine/Render/PictureChanges.h"
+#include "Engine/Render/TileCache.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Delegate.h"
 
@@ -21,6 +22,7 @@ namespace Engine {
 class Display;
 class DrawListRenderer;
 class SceneRenderer;
+struct InterfaceInset;
 
 struct WindowOptions {
   std::string title;
@@ -51,12 +53,15 @@ class WindowLoop : public RefTarget {
 
   // Of the last frame, without the interface's own.
   DrawCounts SceneCounts() const;
+  // The interface's own draw calls.
+  int InterfaceCalls() const;
 
  private:
   void DeliverInput();
   bool IsIdle() const;
   // Takes up what stands now.
-  std::vector<Rect> FindChanges();
+  std::vector<Rect> FindChanges(TileCache::Patience patience);
+  std::vector<InterfaceInset> ListInterface(TileCache::Patience patience);
   void Paint(std::span<const Rect> areas);
 
   std::unique_ptr<Display> m_display;
@@ -67,8 +72,9 @@ class WindowLoop : public RefTarget {
   // Before which of the list's indices the models and effects of windows are drawn.
   std::vector<size_t> m_insetPlaces;
   PictureChanges m_changes;
-  bool m_restsWhenIdle = false;
   bool m_drawsInParts = false;
+  // Some are still being painted.
+  bool m_lacksPictures = false;
   // The last frame looked like the one before.
   bool m_isStill = false;
   double m_lastInputTime = 0;

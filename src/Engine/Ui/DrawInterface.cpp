@@ -3,9 +3,11 @@
 #include <cmath>
 
 #include "Engine/Frame/Log.h"
+#include "Engine/Render/DrawListShaders.h"
 #include "Engine/Ui/DrawOrder.h"
 #include "Engine/Ui/Graphic.h"
 #include "Engine/Ui/Screen.h"
+#include "Engine/Ui/Text.h"
 
 namespace Engine {
 namespace {
@@ -13,15 +15,16 @@ namespace {
 // How far shadows and outlines may reach out of their rectangle.
 constexpr float kOverhang = 40;
 
-// A text may run over its rectangle by any length, so its size counts and not the rectangle's.
+// A text may run over its rectangle by any length, so the size of its lines counts and not the rectangle's.
 bool IsOutsideClip(const ShownRect& shown, Graphic& graphic) {
   const Rect area = shown.rect->Area();
   const auto isOutside = [&](Vector2 margin) {
     const Rect reach = Rect::Between(area.Min() - margin, area.Max() + margin);
     return shown.placement.BoundsOnScreen(reach).Intersection(shown.clip).IsEmpty();
   };
-  return isOutside({kOverhang, kOverhang}) &&
-         isOutside({graphic.PreferredExtent(Axis::Horizontal), graphic.PreferredExtent(Axis::Vertical)});
+  if (!isOutside({kOverhang, kOverhang})) return false;
+  auto* text = dynamic_cast<Text*>(&graphic);
+  return !text || isOutside({text->Lines().width, text->Lines().height});
 }
 
 // Letters are sharp only when their bitmaps lie on whole pixels.
@@ -39,6 +42,11 @@ bool IsClear(const MeshQuad& quad) {
   return !hasBorder && std::ranges::all_of(quad.vertices, [](const MeshVertex& vertex) { return vertex.color.a == 0; });
 }
 
+BoxShape ShapeOnScreen(const BoxShape& box, Vector2 scale, float alpha) {
+  return {Scaled(box.halfSize, scale), box.radius * scale.x, box.borderWidth * scale.x, box.softness * scale.x,
+          box.borderColor.Faded(alpha)};
+}
+
 void DrawGraphic(const ShownRect& shown, Graphic& graphic, DrawList& list) {
   DrawSettings settings{.clip = shown.clip, .look = graphic.Look()};
   settings.look.grey |= shown.grey;
@@ -49,8 +57,7 @@ void DrawGraphic(const ShownRect& shown, Graphic& graphic, DrawList& list) {
     settings.texture = quad.texture;
     const Vector2 shift = ShiftOntoPixels(quad, shown.placement);
     const Vector2 uvScale = quad.paint == Paint::Box ? scale : Vector2{1, 1};
-    const BoxShape box{Scaled(quad.box.halfSize, scale), quad.box.radius * scale.x, quad.box.borderWidth * scale.x,
-                       quad.box.softness * scale.x, quad.box.borderColor.Faded(shown.alpha)};
+    const BoxShape box = quad.paint == Paint::Box ? ShapeOnScreen(quad.box, scale, shown.alpha) : MarkOf(quad.paint);
     DrawVertex* corner = list.AddQuad(settings).data();
     for (const MeshVertex& vertex : quad.vertices) {
       *corner++ = {shown.placement.ToScreen(vertex.position) + shift, Scaled(vertex.uv0, uvScale), vertex.uv1,

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Engine/Render/Renderer.h"
+#include "Engine/Render/DrawItem.h"
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/Layout.h"
 
@@ -36,10 +36,10 @@ void ScaleAbout(ShownRect& state, Vector2 point, float scale) {
 
 void CollectRenderers(const SceneObject& object, ShownRect& state, std::vector<ShownRect>& shown) {
   for (size_t i = 1; i < object.Components().size(); ++i) {
-    if (!state.group) state.group = dynamic_cast<const SortingGroup*>(object.Components()[i].get());
+    if (!state.group) state.group = DrawItem::GroupIn(*object.Components()[i]);
   }
   for (size_t i = 1; i < object.Components().size(); ++i) {
-    auto* renderer = dynamic_cast<Renderer*>(object.Components()[i].get());
+    Renderer* renderer = DrawItem::RendererIn(*object.Components()[i]);
     if (!renderer || !renderer->IsEnabled()) continue;
     ShownRect& entry = shown.emplace_back(state);
     entry.rect = nullptr;

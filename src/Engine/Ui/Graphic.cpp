@@ -32,8 +32,10 @@ void Graphic::SetColors(Color top, Color bottom) {
 }
 
 const UiMesh& Graphic::Mesh(float pixelsPerUnit) {
-  const MeshConditions now{GetRect().Area(), pixelsPerUnit, TileCache::Instance().Generation()};
+  const TileCache& tiles = TileCache::Instance();
+  const MeshConditions now{GetRect().Area(), pixelsPerUnit, tiles.Generation()};
   if (m_meshIsValid && now == m_builtFor) return m_mesh;
+  const int lackedBefore = tiles.LackCount();
   m_mesh.clear();
   BuildMesh(m_mesh, pixelsPerUnit);
   for (const auto& component : Object().Components()) {
@@ -42,7 +44,7 @@ const UiMesh& Graphic::Mesh(float pixelsPerUnit) {
   }
   FinishMesh(m_mesh, pixelsPerUnit);
   m_builtFor = now;
-  m_meshIsValid = true;
+  m_meshIsValid = tiles.LackCount() == lackedBefore;
   return m_mesh;
 }
 

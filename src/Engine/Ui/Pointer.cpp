@@ -70,12 +70,16 @@ SceneObject* DragReceiver(SceneObject* hit, Vector2 direction) {
   return willing ? willing : Receiver(hit, {BeginDrag, Drag, EndDrag});
 }
 
+// What a press has begun must end, also when a window has covered the object meanwhile.
+bool Ends(PointerAction action) { return action == Up || action == Exit || action == EndDrag; }
+
 // A handler may close its window: the others of that object still hear of the click that did it.
 void Send(SceneObject* object, PointerAction action, PointerEvent event) {
   if (!object) return;
   std::vector<PointerHandler*> handlers;
   for (const auto& component : object->Components()) {
-    PointerHandler* handler = AsHandler(component.get());
+    PointerHandler* handler =
+        Ends(action) ? dynamic_cast<PointerHandler*>(component.get()) : AsHandler(component.get());
     if (handler && handler->Wants(action)) handlers.push_back(handler);
   }
   for (PointerHandler* handler : handlers) Guarded([&] { handler->OnPointer(action, event); });
@@ -148,6 +152,15 @@ void Release(int pointerId, Vector2 position) {
   Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
   // A lifted finger is nowhere, and the up has told so already.
   if (pointerId != kMouseId) state.hovered.clear();
+}
+
+void HandOver(int pointerId, SceneObject& object) {
+  PointerState& state = StateOf(pointerId);
+  state.mayBeginDrag = false;
+  state.clickCandidate = nullptr;
+  Send(std::exchange(state.pressed, Ref<SceneObject>(object)), Up, state.event);
+  Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
+  Send(&object, Down, {pointerId, state.event.pressPosition, state.event.pressPosition, {}});
 }
 
 void TurnWheel(Vector2 position, Vector2 notches) {

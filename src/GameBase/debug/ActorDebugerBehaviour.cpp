@@ -1,23 +1,12 @@
 #include "GameBase/debug/ActorDebugerBehaviour.h"
 
 #include "BattleCore/kernel/debug/EntityDebuger.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
-namespace {
-
-template <class Records>
-auto& FindOrAppend(Records& records, const std::string& name) {
-  for (auto& record : records) {
-    if (record.m_name == name) return record;
-  }
-  records.push_back({name, {}});
-  return records.back();
-}
-
-}  // namespace
 
 ActorCmptDebugInfo& ActorDebugerBehaviour::AddDebugCmpt(const std::string& cmptName) {
-  return FindOrAppend(m_cmptInfo, cmptName);
+  return FindOrAdd(m_cmptInfo, &ActorCmptDebugInfo::m_name, cmptName);
 }
 
 void ActorDebugerBehaviour::RmvDebugCmpt(const std::string& cmptName) {
@@ -25,11 +14,11 @@ void ActorDebugerBehaviour::RmvDebugCmpt(const std::string& cmptName) {
 }
 
 void ActorDebugerBehaviour::SetDebugInfo(const std::string& cmptName, const std::string& key, const std::string& val) {
-  FindOrAppend(AddDebugCmpt(cmptName).m_info, key).val = val;
+  FindOrAdd(AddDebugCmpt(cmptName).m_info, &ActorCmptDebugKeyInfo::m_name, key).val = val;
 }
 
 VisualEntityCmptDebugInfo& EntityDebugerBehaviour::AddDebugCmpt(const std::string& cmptName) {
-  return FindOrAppend(m_cmptInfo, cmptName);
+  return FindOrAdd(m_cmptInfo, &VisualEntityCmptDebugInfo::m_name, cmptName);
 }
 
 void EntityDebugerBehaviour::UpdateData(BattleCore::EntityDebuger& debugger) {

@@ -120,6 +120,8 @@ int64_t DJsonData::GetInt64DataByKey(std::string_view key) const { return GetDat
 
 int DJsonData::GetIntDataByKey(std::string_view key) const { return static_cast<int>(GetInt64DataByKey(key)); }
 
+float DJsonData::GetFloatDataByKey(std::string_view key) const { return GetDataByKey<float>(key).value_or(0); }
+
 DJsonDataPtr DJsonData::GetJsonDataByIndex(int index) const {
   return GetDataByIndex<DJsonDataPtr>(index).value_or(nullptr);
 }
@@ -129,5 +131,7 @@ OptionalText DJsonData::GetStringDataByIndex(int index) const { return GetDataBy
 int64_t DJsonData::GetInt64DataByIndex(int index) const { return GetDataByIndex<int64_t>(index).value_or(0); }
 
 int DJsonData::GetIntDataByIndex(int index) const { return static_cast<int>(GetInt64DataByIndex(index)); }
+
+float DJsonData::GetFloatDataByIndex(int index) const { return GetDataByIndex<float>(index).value_or(0); }
 
 }  // namespace TzGame

@@ -38,6 +38,7 @@ class DJsonData {
   // What the node is written as: its list, else its map, else null.
   JsonValue GetJsonDataObject() const;
 
+  bool IsArrayType() const { return m_listData.has_value(); }
   bool IsTableType() const { return m_dictData.has_value(); }
   int ArrayCount() const { return m_listData ? static_cast<int>(m_listData->size()) : 0; }
   // In the order in which the keys were first set.
@@ -48,12 +49,14 @@ class DJsonData {
   OptionalText GetStringDataByKey(std::string_view key) const;
   int64_t GetInt64DataByKey(std::string_view key) const;
   int GetIntDataByKey(std::string_view key) const;  // the low 32 bits
+  float GetFloatDataByKey(std::string_view key) const;
 
   // A null element throws when a number is asked for.
   DJsonDataPtr GetJsonDataByIndex(int index) const;
   OptionalText GetStringDataByIndex(int index) const;
   int64_t GetInt64DataByIndex(int index) const;
   int GetIntDataByIndex(int index) const;  // the low 32 bits
+  float GetFloatDataByIndex(int index) const;
 
   // Takes a node, a text, an integer or a float. Does nothing unless this is an array node.
   template <class T>

@@ -50,6 +50,10 @@ void DResources::DestroyObject(Component* component, float delaySeconds) {
   if (m_imp && component) DelayedCalls::Add(*component, delaySeconds, [component] { SceneObject::Destroy(component); });
 }
 
+void DResources::DestroyObjectByTransform(Transform* transform) {
+  if (transform) DestroyObject(&transform->Object());
+}
+
 Asset DResources::LoadResourceAsset(const std::string& path, AssetType type, WhenMissing whenMissing) {
   return m_imp ? m_imp->LoadResourceAsset(path, type, whenMissing) : Asset();
 }

@@ -38,6 +38,7 @@ class DResources : public BaseClsTemplate<IResources> {
   static void DestroyObject(SceneObject* object, float delaySeconds);
   static void DestroyObject(Component* component);
   static void DestroyObject(Component* component, float delaySeconds);
+  static void DestroyObjectByTransform(Transform* transform);
 
   static Asset LoadResourceAsset(const std::string& path, AssetType type, WhenMissing whenMissing = WhenMissing::Log);
   template <class T>
@@ -46,6 +47,9 @@ class DResources : public BaseClsTemplate<IResources> {
   }
   static OptionalText LoadTextResource(const std::string& path);
   static std::shared_ptr<const Mixer> LoadAudioMixer(const std::string& path) { return LoadResourceAsset<Mixer>(path); }
+  static std::shared_ptr<const AnimationCurve> LoadAnimationCurve(const std::string& path) {
+    return LoadResourceAsset<AnimationCurve>(path);
+  }
   static std::shared_ptr<const Shader> FindShader(const std::string& name);
 
   // Without an implementation these call back at once.
@@ -56,6 +60,11 @@ class DResources : public BaseClsTemplate<IResources> {
                                      const BAsyncOper* oper = nullptr) {
     const auto passOn = [onLoaded](const Asset& asset) { onLoaded(asset.As<T>()); };
     LoadResourceAssetAsync(path, AssetType::Of<T>(), passOn, oper);
+  }
+  static void LoadAnimationCurveAsync(const std::string& path,
+                                      Delegate<void(std::shared_ptr<const AnimationCurve>)> onLoaded,
+                                      const BAsyncOper* oper = nullptr) {
+    LoadResourceAssetAsync<AnimationCurve>(path, onLoaded, oper);
   }
   static void PreloadResourceAssetAsync(const std::string& path, Delegate<void()> onLoaded,
                                         const BAsyncOper* oper = nullptr);

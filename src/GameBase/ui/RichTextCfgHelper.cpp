@@ -11,7 +11,9 @@ namespace {
 
 std::shared_ptr<IQorLinkParamCreator> g_linkParamCreator;
 std::map<std::string, ExpressionFrameData, std::less<>> g_expressions;
+std::map<std::string, std::string, std::less<>> g_specialSpriteAtlasNames;
 ISpriteTool* g_spriteTool = nullptr;
+std::string g_commonAtlasName;
 
 }  // namespace
 
@@ -45,6 +47,16 @@ void RichTextCfgHelper::AddExpressData(const std::string& format, const std::str
 
 const ExpressionFrameData* RichTextCfgHelper::GetExpressionData(std::string_view format) {
   return FindIn(g_expressions, format);
+}
+
+void RichTextCfgHelper::SetSpecialSpriteAtlas(const std::string& spriteName, const std::string& atlasName) {
+  g_specialSpriteAtlasNames[spriteName] = atlasName;
+}
+
+void RichTextCfgHelper::SetCommonAtlasName(const std::string& atlasName) { g_commonAtlasName = atlasName; }
+
+std::string RichTextCfgHelper::GetAtlasName(std::string_view spriteName) {
+  return ValueOr(g_specialSpriteAtlasNames, spriteName, g_commonAtlasName);
 }
 
 }  // namespace TzGame

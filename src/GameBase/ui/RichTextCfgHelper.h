@@ -70,8 +70,13 @@ class RichTextCfgHelper {
   // Stays valid; null for an unknown key.
   static const ExpressionFrameData* GetExpressionData(std::string_view format);
 
+  static void SetSpecialSpriteAtlas(const std::string& spriteName, const std::string& atlasName);
+  static void SetCommonAtlasName(const std::string& atlasName);
+  static std::string GetAtlasName(std::string_view spriteName);
+
   // "[icon_" once the windows have started; until then there are no icons.
   static inline std::string m_iconPrefix;
+  static inline const std::string m_iconUpJianTouName = "[icon_ty_icon_jiantou]";
 };
 
 }  // namespace TzGame

@@ -76,6 +76,7 @@ class DLogger {
   static void Log(DLogLevel level, std::string_view text);
 
   static void SetLevel(uint32_t level);
+  static bool IsSetLevel(uint32_t level) { return (level & s_level) != 0; }
   static void SetEditorMode(bool editor) { s_editorMode = editor; }
   static void SetLogHandler(std::unique_ptr<IDLogHandler> handler);
 

@@ -31,6 +31,7 @@ struct QorVector2 {
   float y = 0;
 
   void Set(float newX, float newY) { *this = {newX, newY}; }
+  void SetZero() { *this = {}; }
   void Div(float divisor) { Set(x / divisor, y / divisor); }
 
   bool IsZero() const;

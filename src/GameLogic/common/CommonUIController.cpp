@@ -32,6 +32,8 @@ void RegisterCommonUIController() {
   GameEvent::AddListener(ICommUI::ShowGetRewardUIInBattle, ShowGetRewardUIInBattle);
   CloseOn<GetRewardUIInBattle>(ICommUI::CloseGetRewardUIInBattle);
   ShowOn(IBattleUI::ShowRuleUI, &XiangYangRuleUI::InitContent);
+  ShowOn(IBattleUI::ShowXiangYangRuleUI, &XiangYangRuleUI::InitXiangYangRule);
+  ShowOn(IBattleUI::ShowWorldBossRuleUI, &XiangYangRuleUI::InitWorldBossRule);
   GameEvent::AddListener(ICommUI::ShowCommonChooseUI, ShowCommonChooseUI);
 }
 

@@ -64,6 +64,9 @@ void GoodsInfo::UpdateData(const net::CSItemData& item) {
   m_itemGID = item.ItemGID;
   m_num = item.StackCnt;
   m_itemType = static_cast<net::ItemType>(item.ItemType);
+  const bool isEquip = m_itemType == net::ItemType::ITEM_EQUIP;
+  if (m_configData != nullptr && isEquip != (m_configData->EquipCfg() != nullptr))
+    m_itemType = m_configData->ItemType();
   if (m_itemType == net::ItemType::ITEM_EQUIP) UpdateEquipDetail(item.Detail.EquipDetail);
 }
 
@@ -125,8 +128,10 @@ void GoodsInfo::ClearData() {
   m_equipWishVal = 0;
 }
 
+// An item that no table knows is none.
 bool GoodsInfo::IsNull(const GoodsInfo* info) {
-  return info == nullptr || info->m_configData == ItemConfigDataMgr::Instance().DefaultEmptyCfgData();
+  return info == nullptr || info->m_configData == nullptr ||
+         info->m_configData == ItemConfigDataMgr::Instance().DefaultEmptyCfgData();
 }
 
 bool GoodsInfo::IsEquip(const GoodsInfo* info) {
@@ -190,6 +195,8 @@ int GoodsInfo::ReforgeReturnQiHun() const {
   const float rate = Param(ResDef::FuncIdDef::EquipReforgeQiHunBackRate);
   return QorMath::FloorToInt(rate * static_cast<float>(m_reforgeUseQiHun));
 }
+
+bool GoodsInfo::IsMaxEquipLv() const { return ItemConfigMgr::Instance().GetEquipUpLevelCfg(m_level + 1) == nullptr; }
 
 const ResDef::EquipPrefixParamConfig* GoodsInfo::GetEquipPrefixParamConfig() const {
   return ItemConfigMgr::Instance().GetEquipPrefixParamCfg(m_equipQuality, m_equipPrefix);

@@ -80,6 +80,7 @@ class GoodsInfo {
   const net::CSExtraAttrData& ExtraXiLianAttrData() const { return m_extraXiLianAttrData; }
   // The share of the QiHun spent on reforging that comes back.
   int ReforgeReturnQiHun() const;
+  bool IsMaxEquipLv() const;
   const ResDef::EquipPrefixParamConfig* GetEquipPrefixParamConfig() const;
   const ResDef::EquipUpLevelConfig* GetEquipUpLevelConfig() const;
   const ResDef::EquipReforgeConfig* GetEquipReforgeConfig() const;

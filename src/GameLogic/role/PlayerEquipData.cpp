@@ -81,12 +81,11 @@ void PlayerEquipData::UpdateEquipData(const net::CSEquipData& equipData, Owner o
 void PlayerEquipData::UpdateBagItemData(const net::CSBagData& bagData) {
   for (const net::CSItemData& item : bagData.ItemData) {
     GoodsInfoPtr entry = GetBagItemByGID(item.ItemGID);
-    if (entry == nullptr) {
-      if (item.StackCnt != 0) entry = AddBagItem(item);
-    } else if (item.StackCnt != 0) {
+    if (entry != nullptr && item.StackCnt != 0 && entry->ItemID() == item.ItemID) {
       entry->UpdateData(item);
     } else {
-      RemoveBagItem(entry);
+      if (entry != nullptr) RemoveBagItem(entry);
+      if (item.StackCnt != 0) entry = AddBagItem(item);
     }
     if (entry != nullptr && entry->ItemType() == ItemType::ITEM_EQUIP) CheckGoodsItemIsNew(*entry);
   }
@@ -149,6 +148,10 @@ GoodsInfoPtr PlayerEquipData::GetEquipItemDataByPos(EquipPosDefine position) con
     if (isPiece && entry->EquipPos() == position) return entry;
   }
   return nullptr;
+}
+
+bool PlayerEquipData::CheckHasSameEquipEquippedByPos(EquipPosDefine position) const {
+  return !GoodsInfo::IsNull(GetEquippedEquipDataByPos(position).get());
 }
 
 ItemType PlayerEquipData::GetItemTypeByItemId(uint32_t itemId) {

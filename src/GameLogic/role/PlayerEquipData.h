@@ -51,6 +51,7 @@ class PlayerEquipData {
   const GoodsList* GetBagItemByItemID(uint32_t itemId) const;
   // The first piece in the bag that fits the position.
   GoodsInfoPtr GetEquipItemDataByPos(EquipPosDefine position) const;
+  bool CheckHasSameEquipEquippedByPos(EquipPosDefine position) const;
 
   static net::ItemType GetItemTypeByItemId(uint32_t itemId);
   // Goods by amount; equipment by piece, the worn ones included.
@@ -82,6 +83,8 @@ class PlayerEquipData {
   void SetIsClickEquipBtn(int value) { m_isClickEquipBtn = value; }
   int GetIsClickEquipBtn() const { return m_isClickEquipBtn; }
   bool CheckEquipBtnIsNew() const { return m_isClickEquipBtn > 0; }
+  bool IsUnLockGameMainUIEquip() const { return m_isUnLockGameMainUIEquip; }
+  uint32_t EquipFight() const { return m_equipFight; }
 
   // QiHun gained today, and the most that decomposing may give at the current role's level.
   uint32_t GetDailyQiHunNum() const { return m_dailyQiHunNum; }

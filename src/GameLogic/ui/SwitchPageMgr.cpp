@@ -76,6 +76,12 @@ void SwitchPageMgr::SetTabRedNode(PageId childId, bool show) {
   if (child != nullptr && child->tab) child->tab->SetRedNote(show);
 }
 
+void SwitchPageMgr::SetTabFontSize(int fontSize) {
+  for (const auto& [id, child] : m_children) {
+    if (child.tab) child.tab->SetITabTextFontSize(fontSize);
+  }
+}
+
 void SwitchPageMgr::SetTabBg(std::string_view selectBg, std::string_view noSelectBg) {
   for (const auto& [id, child] : m_children) {
     if (child.tab) child.tab->SetTabBg(selectBg, noSelectBg);

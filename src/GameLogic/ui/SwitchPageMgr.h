@@ -78,6 +78,7 @@ class SwitchPageMgr : public RefTarget {
   // An index other than 0, 1 or 2 is ignored.
   void SetShareParam(int index, std::any value);
   void SetTabRedNode(PageId childId, bool show);
+  void SetTabFontSize(int fontSize);
   void SetTabBg(std::string_view selectBg, std::string_view noSelectBg);
 
  private:

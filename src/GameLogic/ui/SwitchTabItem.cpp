@@ -49,6 +49,12 @@ void SwitchTabItem::SetRedNote(bool show) {
   if (m_redNote) m_redNote->SetActive(show);
 }
 
+void SwitchTabItem::SetITabTextFontSize(int fontSize) {
+  for (Text* caption : {m_selected.caption.Get(), m_unselected.caption.Get()}) {
+    if (caption != nullptr) caption->SetFontSize(static_cast<float>(fontSize));
+  }
+}
+
 void SwitchTabItem::SetTabBg(std::string_view selectBg, std::string_view noSelectBg) {
   const auto wear = [](Image* background, std::string_view name) {
     if (background == nullptr || name.empty()) return;

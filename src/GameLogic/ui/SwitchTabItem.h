@@ -18,9 +18,11 @@ class SwitchTabItem : public UIEventItem<SwitchTabItem> {
   void UpdateTabName(const std::string& name, CaptionWidth width);
   void SetIcon(std::string_view spriteName);
   virtual void SetState(bool select);
+  bool IsSelect() const { return m_isSelect; }
   // Puts the red point's effect below "m_goRedNote", unless it has one.
   void CreateDefaultRedNote();
   void SetRedNote(bool show);
+  void SetITabTextFontSize(int fontSize);
   // An empty name keeps that background.
   void SetTabBg(std::string_view selectBg, std::string_view noSelectBg);
 

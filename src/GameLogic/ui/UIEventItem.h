@@ -29,6 +29,14 @@ class UIEventItemBase : public UIWindowWidget {
   Value EventParam1() const {
     return Unbox<Value>(m_eventParams[0]);
   }
+  template <class Value>
+  Value EventParam2() const {
+    return Unbox<Value>(m_eventParams[1]);
+  }
+  template <class Value>
+  Value EventParam3() const {
+    return Unbox<Value>(m_eventParams[2]);
+  }
   void SetEventParam(std::any first = {}, std::any second = {}, std::any third = {});
 
  protected:
@@ -77,8 +85,18 @@ class UIEventItem : public UIEventItemBase {
     SetEventParam(params...);
   }
   template <class... Params>
+  void BindBeginDragEvent(const DragAction& action, const Params&... params) {
+    SetDragAction(PointerAction::BeginDrag, WithItem(action));
+    SetEventParam(params...);
+  }
+  template <class... Params>
   void BindDragEvent(const DragAction& action, const Params&... params) {
     SetDragAction(PointerAction::Drag, WithItem(action));
+    SetEventParam(params...);
+  }
+  template <class... Params>
+  void BindEndDragEvent(const DragAction& action, const Params&... params) {
+    SetDragAction(PointerAction::EndDrag, WithItem(action));
     SetEventParam(params...);
   }
 

@@ -142,6 +142,13 @@ UIWindow* UIManager::GetUIWindowByType(std::string_view typeName) const {
   return found == m_typeToInst.end() ? nullptr : found->second.get();
 }
 
+UIWindow* UIManager::GetWindowById(uint32_t id) const {
+  for (UIWindow* window : m_allWindows) {
+    if (window != nullptr && window->WindowId() == id) return window;
+  }
+  return nullptr;
+}
+
 UIWindow* UIManager::GetCurTopWindow() const {
   for (auto window = m_allWindows.rbegin(); window != m_allWindows.rend(); ++window) {
     if (*window && !(*window)->IsBattleMainUI()) return *window;

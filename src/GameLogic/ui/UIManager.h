@@ -35,6 +35,7 @@ class UIManager {
   void CloseAllWindow(CloseReason reason);
 
   UIWindow* GetUIWindowByType(std::string_view typeName) const;
+  UIWindow* GetWindowById(uint32_t id) const;
   // The newest window other than the battle's main window.
   UIWindow* GetCurTopWindow() const;
   // In order of creation.

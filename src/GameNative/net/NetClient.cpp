@@ -60,6 +60,7 @@ void NetClient::CloseConnect() {
   m_recvHead = m_recvTail = 0;
   m_lastDisconnReason = Reason::ReasonUnknown;
   m_encSeq = 0;
+  m_hasPeerLeft = false;
   m_socket->Close();
 }
 
@@ -79,6 +80,8 @@ void NetClient::OnSocketEvent(ClientSocketEventType type) {
   BLogger::Info("OnSocketEvent, type[{0}]", type);
   if (type == ClientSocketEventType::EventConnectFail) {
     OnConnectFailed(Reason::ReasonSocketErr);
+  } else if (type == ClientSocketEventType::EventDisconnected && m_state == State::StatusConnected) {
+    m_hasPeerLeft = true;
   } else if (type == ClientSocketEventType::EventDisconnected) {
     OnDisconnect(Reason::ReasonSvrClose);
   } else if (m_state == State::StatusConnect) {
@@ -101,6 +104,7 @@ void NetClient::OnConnectFailed(Reason reason) {
 
 void NetClient::OnDisconnect(Reason reason) {
   BLogger::Warning("Connect server disconnect");
+  m_hasPeerLeft = false;
   m_lastDisconnReason = reason;
   if (m_state == State::StatusConnect) {
     OnConnectFailed(reason);
@@ -125,7 +129,10 @@ void NetClient::Update() {
   m_socket->Update();
   for (int step = 0; step < kPacketsPerFrame && IsReceiving(); ++step) {
     const OpenedPacket packet = OpenNextPacket();
-    if (packet.status == OpenedPacket::Status::Incomplete) return;
+    if (packet.status == OpenedPacket::Status::Incomplete) {
+      if (m_hasPeerLeft) OnDisconnect(Reason::ReasonSvrClose);
+      return;
+    }
     HandlePacket(packet);
   }
 }

@@ -61,7 +61,9 @@ class NetClient {
   void OnConnectFailed(GameClientDisconnReason reason);
   void OnDisconnect(GameClientDisconnReason reason);
 
-  bool IsReceiving() const { return m_state == GameClientConnState::StatusConnected && m_socket->IsConnected(); }
+  bool IsReceiving() const {
+    return m_state == GameClientConnState::StatusConnected && (m_hasPeerLeft || m_socket->IsConnected());
+  }
   OpenedPacket OpenNextPacket();
   void HandlePacket(const OpenedPacket& packet);
   std::span<uint8_t> HeldBytes() { return {m_recvBuff.data() + m_recvHead, m_recvTail - m_recvHead}; }
@@ -75,7 +77,8 @@ class NetClient {
   int m_serverPort = 0;
   GameClientConnState m_state = GameClientConnState::StatusInit;
   GameClientDisconnReason m_lastDisconnReason = GameClientDisconnReason::ReasonUnknown;
-  uint64_t m_connection = 0;  // changes at every close, so that code after a handler can tell a new attempt
+  uint64_t m_connection = 0;   // changes at every close, so that code after a handler can tell a new attempt
+  bool m_hasPeerLeft = false;  // which is reported after the last packet: that may say why
   uint16_t m_encSeq = 0;
 
   std::vector<uint8_t> m_sendEncBuff;

@@ -55,6 +55,7 @@ enum StartupTextDefine : int {
   ID_STARTUP_LIST_FAILED = 1049,
   ID_STARTUP_ON_NETWORK_SHARE = 1050,
   ID_STARTUP_CONFIRM = 1051,
+  ID_STARTUP_NO_ROOM = 1052,
 };
 
 }  // namespace TzGame

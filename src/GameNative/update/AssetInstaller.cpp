@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Io/Files.h"
+#include "Engine/Io/NoRoomError.h"
 #include "GameNative/http/WWWEx.h"
 #include "GameNative/texts/StartupTextConfigMgr.h"
 #include "GameNative/update/CodeFiles.h"
@@ -63,8 +64,8 @@ Routine AssetInstaller::DownloadFile(AssetMd5FileInfo file) {
     m_error = ErrorText(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, "{1}: {0}", archive.error, name);
     co_return;
   }
-  if (!ExtractAndWriteDownFile(name, archive.body)) {
-    m_error = ErrorText(ID_STARTUP_DECOMPRESS_FAILED, "解压文件{0}失败，请点击重试!", name);
+  if (!ExtractAndWriteDownFile(file, archive.body)) {
+    if (m_error.empty()) m_error = ErrorText(ID_STARTUP_DECOMPRESS_FAILED, "解压文件{0}失败，请点击重试!", name);
     co_return;
   }
   if (file.m_crc != 0 && !CheckFileCrc(m_downloadDir + name, file.m_crc)) {
@@ -76,17 +77,40 @@ Routine AssetInstaller::DownloadFile(AssetMd5FileInfo file) {
   if (m_error.empty()) Accept(std::move(fetched), std::ssize(archive.body), std::ssize(archive.body));
 }
 
-bool AssetInstaller::ExtractAndWriteDownFile(const std::string& fileName, const Bytes& archive) const {
+bool AssetInstaller::ExtractAndWriteDownFile(const AssetMd5FileInfo& file, const Bytes& archive) {
+  const std::string& fileName = file.m_md5FilePath;
   const std::string compressDir = m_downloadDir + "../cdowndir/";
-  if (!AssetBundleUtil::WriteToFile(compressDir, fileName, archive)) return false;
+  if (!Write(compressDir, fileName, archive)) return false;
   const std::string archivePath = compressDir + fileName;
-  const int result = QorLibUtil::GetQorLib().Decompress7zip(archivePath, m_downloadDir, fileName);
-  if (result != IQorLibNative::kExtracted) {
-    BLogger::Error("doDecompress7zip failed: {0}, Ret:{1}", archivePath, result);
-    return false;
-  }
+  const auto listedBytes = static_cast<uint32_t>(file.m_contentSize);
+  const int result = QorLibUtil::GetQorLib().Decompress7zip(archivePath, m_downloadDir, fileName, listedBytes);
   AssetBundleUtil::DeleteFile(archivePath);
-  return true;
+  if (result == IQorLibNative::kExtracted) return true;
+  BLogger::Error("doDecompress7zip failed: {0}, Ret:{1}", archivePath, result);
+  if (result == IQorLibNative::kNoRoom) FailForRoom();
+  return false;
+}
+
+bool AssetInstaller::Write(const std::string& folder, const std::string& fileName, ByteView content) {
+  AssetBundleUtil::CreateDir(folder);
+  try {
+    Files::Write(folder + fileName, content);
+    return true;
+  } catch (const NoRoomError& error) {
+    BLogger::Error("{0}", error.what());
+    FailForRoom();
+  } catch (const GameError& error) {
+    BLogger::Error("{0}", error.what());
+  }
+  return false;
+}
+
+// What is still to come is downloaded first, and then copied.
+void AssetInstaller::FailForRoom() {
+  constexpr int64_t kMegabyte = 1 << 20;
+  const int64_t neededBytes = m_totalBytes - m_doneBytes + m_totalBytes - m_installedBytes;
+  m_error =
+      ErrorText(ID_STARTUP_NO_ROOM, "存储空间不足，请至少腾出 {0}M", std::max<int64_t>(neededBytes, 0) / kMegabyte + 1);
 }
 
 Routine AssetInstaller::CheckSignature(FetchedFile& file) {
@@ -118,10 +142,11 @@ Routine AssetInstaller::Install(std::vector<std::string> indexFiles) {
   for (FetchedFile& file : files) {
     const std::optional<Bytes> content =
         file.signedCode ? std::move(file.signedCode) : Files::TryRead(m_downloadDir + file.name);
-    if (!content || !AssetBundleUtil::WriteToFile(bundleDir, file.name, *content)) {
-      m_error = "copy file failed: " + bundleDir + file.name;
+    if (!content || !Write(bundleDir, file.name, *content)) {
+      if (m_error.empty()) m_error = "copy file failed: " + bundleDir + file.name;
       co_return;
     }
+    m_installedBytes += std::ssize(*content);
     m_ui.ShowText(StartupText(ID_STARTUP_UPDATE_ASSET_INSTALL_PROGRESS, copied * 100 / std::ssize(files)));
     m_ui.SetProgress(++copied, std::ssize(files));
     if (CodeFiles::IsCodeFile(file.name)) {

@@ -39,7 +39,10 @@ class AssetInstaller {
 
   bool IsAlreadyThere(const AssetMd5FileInfo& file) const;
   Routine DownloadFile(AssetMd5FileInfo file);
-  bool ExtractAndWriteDownFile(const std::string& fileName, const Bytes& archive) const;
+  bool ExtractAndWriteDownFile(const AssetMd5FileInfo& file, const Bytes& archive);
+  // On a full disk the error then says so, and how much is needed.
+  bool Write(const std::string& folder, const std::string& fileName, ByteView content);
+  void FailForRoom();
   Routine CheckSignature(FetchedFile& file);
   void FailCheck(const std::string& name);
   void Accept(FetchedFile file, int64_t doneBytes, int64_t receivedBytes);
@@ -50,6 +53,7 @@ class AssetInstaller {
   std::vector<FetchedFile> m_fetched;
   int64_t m_doneBytes = 0;
   int64_t m_totalBytes = 1;
+  int64_t m_installedBytes = 0;
   std::string m_error;
   bool m_installedCode = false;
 };

@@ -15,6 +15,7 @@ class IQorLibNative {
  public:
   static constexpr int kExtracted = 1;
   static constexpr int kExtractionFailed = -1;
+  static constexpr int kNoRoom = -2;
 
   virtual ~IQorLibNative() = default;
 
@@ -22,9 +23,10 @@ class IQorLibNative {
   virtual bool ManualDownload(const std::string& url) = 0;
   virtual int64_t GetStorageFreeSpaceSize() = 0;
   virtual std::string GetDataDir() = 0;
-  // Extracts the one file `entry` of a 7z archive into the folder, whatever else the archive holds.
-  virtual int Decompress7zip(const std::string& filePath, const std::string& extractionPath,
-                             const std::string& entry) = 0;
+  // Extracts the one file `entry` of a 7z archive into the folder, whatever else the archive holds, unless it has more
+  // than `maxBytes`.
+  virtual int Decompress7zip(const std::string& filePath, const std::string& extractionPath, const std::string& entry,
+                             int64_t maxBytes) = 0;
   virtual std::optional<Bytes> LoadStreamAssetFile(const std::string& filePath) = 0;
   virtual std::string GetPlatformName() = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "GameBase/util/StringUtility.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
+#include "QorGameLib/bundle/IndexFiles.h"
 
 namespace TzGame {
 
@@ -39,6 +40,13 @@ OptionalText AssetBundleFileMgr::ReadTextFile(const std::string& fileName, std::
   const std::optional<Bytes> content = ReadNormalFile(fileName, errInfo);
   if (!content) return std::nullopt;
   return StringUtility::UTF8BytesToString(*content);
+}
+
+bool AssetBundleFileMgr::ReplaceDamaged(const std::string& fileName) const {
+  const std::string& installed = AssetBundleUtil::GetExternAssetBundleDir();
+  if (!m_abVfs || !AssetBundleUtil::IsFileExist(installed + fileName)) return false;
+  AssetBundleUtil::DeleteFile(installed + IndexFiles::kBuildStamp);
+  return m_abVfs->PassOver(fileName);
 }
 
 void AssetBundleFileMgr::Destroy() {

@@ -184,6 +184,9 @@ bool AssetBundleLoader::DoLoadAllDependsAsset(const std::string& key, std::unord
 bool AssetBundleLoader::CreateAssetBundle(const std::string& key, Persist persist) {
   const BTickWatcher stopwatch;
   std::shared_ptr<AssetBundle> bundle = AssetBundleWWWLoader::StartSyncLoad(key);
+  if (!bundle && AssetBundleFileMgr::Instance().ReplaceDamaged(AssetBundleUtil::GetAssetBundleFileName(key))) {
+    bundle = AssetBundleWWWLoader::StartSyncLoad(key);
+  }
   if (AssetBundleUtil::traceAssetBundleDebug) {
     BLogger::Info("FastCreateAssetBundle {0} used time: {1}", MapMd5Name(key), stopwatch.ElapseTime());
   }

@@ -118,6 +118,8 @@ bool AssetBundleLoader::CheckLoadNode(AsyncLoadNode& node, const AsyncBundleLoad
 
   if (!node.m_createRequest->isDone) return false;
   if (!node.m_createRequest->bundle) {
+    node.m_createRequest.reset();
+    if (AssetBundleFileMgr::Instance().ReplaceDamaged(AssetBundleUtil::GetAssetBundleFileName(key))) return false;
     BLogger::Error("AssetBundle CreateFromMemory failed: {0}", MapMd5Name(key));
     return true;
   }

@@ -8,6 +8,7 @@
 #include "QorGameLib/XFileUtil.h"
 #include "QorGameLib/cipher/BundleKey.h"
 #include "QorGameLib/cipher/FastXXTEA.h"
+#include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Json.h"
@@ -38,7 +39,7 @@ void ReportWrongKind(std::string_view key, const JsonValue& value, std::string_v
 }
 
 void ReportUnreadable(std::string_view url, std::string_view content, std::string& error) {
-  error = Format(kUnreadableDocument, url, content);
+  error = Format(kUnreadableDocument, url, Abridged(content));
   BLogger::Error("parse md5 file failed !!!");
 }
 
@@ -159,7 +160,7 @@ std::optional<JsonValue> AssetBundleUtil::ReadJsonList(std::string_view url, std
 AssetRootMetaInfo AssetBundleUtil::ParseRootMeta(std::string_view content) {
   const std::optional<JsonValue> document = JsonValue::Parse(content);
   if (!document || !document->IsObject()) {
-    BLogger::Error(kUnreadableDocument, "root.byte", content);
+    BLogger::Error(kUnreadableDocument, "root.byte", Abridged(content));
     return {};
   }
   return {.m_version = ReadJsonKey<std::string>(*document, "ver"),
@@ -178,7 +179,7 @@ std::optional<std::vector<AssetMd5FileInfo>> AssetBundleUtil::ParseAssetMd5List(
   std::vector<AssetMd5FileInfo> files;
   for (const JsonValue& entry : (*document)["list"].Items()) {
     if (const std::string_view fault = FaultOfEntry(entry); !fault.empty()) {
-      error = Format("parse list error, url[{0}] content[{1}] err[{2}]", url, entry.Dump(), fault);
+      error = Format("parse list error, url[{0}] content[{1}] err[{2}]", url, Abridged(entry.Dump()), fault);
       return std::nullopt;
     }
     files.push_back(ReadEntry(entry));

@@ -157,11 +157,9 @@ void TcpSocket::ProcessSend() {
                  [this, count](const SocketError& error, size_t sent) { OnSent(error, sent, count); });
 }
 
+// After an error nothing more is sent. What the peer had to say before it left is still received, then its end.
 void TcpSocket::OnSent(const SocketError& error, size_t sent, size_t required) {
-  if (error) {
-    SetErrorState(error.code, error.text);
-    return;
-  }
+  if (error) return BLogger::Info("socket send failed: {0}", error.text);
   if (sent != required) {
     SetErrorState(SocketError::Success,
                   Format("socket send error, send size[{0}] not equal required[{1}]", sent, required));

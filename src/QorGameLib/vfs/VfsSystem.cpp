@@ -27,13 +27,20 @@ void VfsSystem::ClearFileExistCache() {
   for (const auto& driver : m_vfsDriver) driver->ClearFileExistCache();
 }
 
+bool VfsSystem::PassOver(const std::string& fileName) {
+  const auto passedOver = m_passedOver.emplace(FindDriver(fileName), fileName).first;
+  if (FindDriver(fileName) != nullptr) return true;
+  m_passedOver.erase(passedOver);
+  return false;
+}
+
 void VfsSystem::Destroy() { m_vfsDriver.clear(); }
 
 IVfsDriver* VfsSystem::FindDriver(const std::string& fileName) {
   // Names come out of downloaded index files, and must not lead out of the mounted folders.
   if (!Engine::Files::IsSafeRelativeName(fileName)) return nullptr;
   for (const auto& driver : m_vfsDriver) {
-    if (driver->IsFileExist(fileName)) return driver.get();
+    if (driver->IsFileExist(fileName) && !m_passedOver.contains({driver.get(), fileName})) return driver.get();
   }
   return nullptr;
 }

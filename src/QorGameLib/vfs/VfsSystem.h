@@ -1,8 +1,10 @@
-// Files by name out of several sources: the first driver that has a file answers for it, even when it can't read it.
+// Files by name out of several sources: the first driver that has a file answers for it, even when it can't read it,
+// until PassOver is called.
 #pragma once
 
 #include <functional>
 #include <memory>
+#include <set>
 
 #include "QorProtoBase/Text.h"
 
@@ -36,6 +38,8 @@ class VfsSystem {
   std::unique_ptr<IVfsFileReader> OpenReader(const std::string& fileName, std::string& errInfo);
   OptionalText GetWWWPath(const std::string& fileName);
   void ClearFileExistCache();
+  // From now on the next driver that has the file answers for it. False, without a change, when there is none.
+  bool PassOver(const std::string& fileName);
   // Lets go of all drivers.
   void Destroy();
 
@@ -43,6 +47,7 @@ class VfsSystem {
   IVfsDriver* FindDriver(const std::string& fileName);
 
   std::vector<std::unique_ptr<IVfsDriver>> m_vfsDriver;
+  std::set<std::pair<const IVfsDriver*, std::string>> m_passedOver;
 };
 
 using VfsCreateSystem = std::function<std::unique_ptr<VfsSystem>()>;

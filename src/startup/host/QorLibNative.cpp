@@ -3,6 +3,7 @@
 #include "Engine/Host/Application.h"
 #include "Engine/Host/Device.h"
 #include "Engine/Host/HostBridge.h"
+#include "Engine/Io/NoRoomError.h"
 #include "Engine/Io/SevenZip.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/BLogger.h"
@@ -108,10 +109,13 @@ int64_t QorLibNative::GetStorageFreeSpaceSize() {
 std::string QorLibNative::GetDataDir() { return CallHost<std::string>(QorLib::GetQorJO(), "GetDataDir"); }
 
 int QorLibNative::Decompress7zip(const std::string& filePath, const std::string& extractionPath,
-                                 const std::string& entry) {
+                                 const std::string& entry, int64_t maxBytes) {
   try {
-    SevenZip::Extract(filePath, extractionPath, entry);
+    SevenZip::Extract(filePath, extractionPath, entry, static_cast<size_t>(maxBytes));
     return kExtracted;
+  } catch (const NoRoomError& error) {
+    BLogger::Warning("{0}", error.what());
+    return kNoRoom;
   } catch (const GameError& error) {
     BLogger::Warning("{0}", error.what());
     return kExtractionFailed;

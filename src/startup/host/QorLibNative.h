@@ -39,7 +39,8 @@ class QorLibNative : public IQorLib, public IQorLibNative, public HostWebView, p
   bool ManualDownload(const std::string& url) override;
   int64_t GetStorageFreeSpaceSize() override;
   std::string GetDataDir() override;
-  int Decompress7zip(const std::string& filePath, const std::string& extractionPath, const std::string& entry) override;
+  int Decompress7zip(const std::string& filePath, const std::string& extractionPath, const std::string& entry,
+                     int64_t maxBytes) override;
   std::optional<Bytes> LoadStreamAssetFile(const std::string& filePath) override;
   std::string GetPlatformName() override;
   std::string GetDownloadStateData(const std::string& url);

@@ -6,6 +6,7 @@
 #include "GameBase/util/DEngineUtil.h"
 #include "GameNative/pictures/UIReleaseTextureHelper.h"
 #include "GameNative/update/AssetVersionMgr.h"
+#include "QorProtoBase/Abridged.h"
 
 namespace TzGame {
 namespace {
@@ -93,11 +94,11 @@ Routine StartupScreen::TickRefreshTitle(std::string titlePrefix) {
 }
 
 void StartupScreen::Tell(const std::string& detail, Action onOk) {
-  m_confirmUI->ShowConfirm(detail, Buttons::OkOnly, std::move(onOk));
+  m_confirmUI->ShowConfirm(Abridged(detail), Buttons::OkOnly, std::move(onOk));
 }
 
 void StartupScreen::Ask(const std::string& detail, Action onOk, Action onCancel) {
-  m_confirmUI->ShowConfirm(detail, Buttons::OkAndCancel, std::move(onOk), std::move(onCancel));
+  m_confirmUI->ShowConfirm(Abridged(detail), Buttons::OkAndCancel, std::move(onOk), std::move(onCancel));
 }
 
 void StartupScreen::TellWithHelp(const std::string& detail, Action onOk, Action onHelp) {

@@ -10,14 +10,14 @@ namespace {
 
 TEST(AssetKinds, AFaultyFileIsNamedAndItsNeighboursStillLoad) {
   const LogCapture log;
-  AssetBundle bundle({{"hit.wav", {"hit"}, ToBytes("no sound")},
+  AssetBundle bundle({{"hit.ogg", {"hit"}, ToBytes("no sound")},
                       {"face.jpg", {"face"}, ToBytes("\xff\xd8\xff and no more")},
                       {"main.mixer", {"main"}, ToBytes("Scene/Skill\r\n\r\nMusic\n")},
                       {"rise.curve", {"rise"}, ToBytes("0 0\n1 4\n")}});
 
   EXPECT_FALSE(bundle.Load("hit", AssetType::Any()));
   EXPECT_FALSE(bundle.Load("face", AssetType::Any()));
-  EXPECT_TRUE(log.Has("hit.wav: no WAV sound"));
+  EXPECT_TRUE(log.Has("hit.ogg: no Ogg Vorbis sound"));
   EXPECT_TRUE(log.Has("face.jpg: no PNG or JPEG picture"));
 
   const auto mixer = bundle.Load("Main", AssetType::Any()).As<Mixer>();

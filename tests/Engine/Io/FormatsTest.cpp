@@ -45,11 +45,13 @@ TEST(SevenZip, ExtractsOnlyWhatIsAskedForAndNothingOutsideTheFolder) {
   const std::string archive =
       folder.Write("a.7z", AsText(SevenZip::Pack({{"lib/a.so", ToBytes("code")}, {"../evil", ToBytes("!")}})));
 
-  EXPECT_THROW(SevenZip::Extract(archive, folder.Path("out")), GameError);
-  EXPECT_THROW(SevenZip::Extract(archive, folder.Path("out"), "missing"), GameError);
+  for (const char* entry : {"../evil", "missing"}) {
+    EXPECT_THROW(SevenZip::Extract(archive, folder.Path("out"), entry, 4), GameError);
+  }
+  EXPECT_THROW(SevenZip::Extract(archive, folder.Path("out"), "lib/a.so", 3), GameError);
   EXPECT_THAT(Files::List(folder.Path(), Files::Depth::Recursive), ElementsAre("a.7z"));
 
-  SevenZip::Extract(archive, folder.Path("out"), "lib/a.so");
+  SevenZip::Extract(archive, folder.Path("out"), "lib/a.so", 4);
   EXPECT_EQ(folder.Read("out/lib/a.so"), "code");
 }
 

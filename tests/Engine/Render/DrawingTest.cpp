@@ -33,6 +33,10 @@ int CountOf(const Pictures::Pixels& shot, std::string_view color) {
 
 class Drawing : public testing::Test {
  protected:
+  explicit Drawing(bool asOnACard = false) : m_loop({.size = {100, 100}, .headless = true, .smooth = asOnACard}) {}
+
+  void CheckEachLook();
+
   Pictures::Pixels Shoot(const std::string& nodes) {
     SceneObject& window = OpenTemplate("window W #ffffff\n" + nodes);
     Pictures::Pixels shot = m_loop.TakeShot();
@@ -40,10 +44,18 @@ class Drawing : public testing::Test {
     return shot;
   }
 
-  WindowLoop m_loop{{.size = {100, 100}, .headless = true}};
+  WindowLoop m_loop;
 };
 
-TEST_F(Drawing, EachLookReachesThePixels) {
+// There one shader draws whatever comes.
+struct DrawingOnACard : Drawing {
+  DrawingOnACard() : Drawing(/*asOnACard=*/true) {}
+};
+
+TEST_F(Drawing, EachLookReachesThePixels) { CheckEachLook(); }
+TEST_F(DrawingOnACard, EachLookReachesThePixels) { CheckEachLook(); }
+
+void Drawing::CheckEachLook() {
   SpriteLibrary::Instance().AddFile("Test.art", R"(
 sprite frame
   box r=30 #0000ff line=10,#00ff00
@@ -65,6 +77,7 @@ sprite wedge
       {"  a fill alpha=.2\n    b fill #000000", "cccccc cccccc cccccc cccccc"},
       {"  a tl 40x100 clip\n    b 300x300 #ff0000", "ff0000 ffffff ff0000 ffffff"},
       {"  a tl 10x10 #ff0000 order=1\n  b fill #0000ff", "ff0000 0000ff 0000ff 0000ff"},
+      {"  a tl 40x40 #ff0000\n  b br 60x60 \"■\" 90px #00ff00\n  c tr 60x40 img=wedge", "ff0000 ff0000 ffffff 00ff00"},
   };
   for (const auto& test : cases) {
     const Pictures::Pixels shot = Shoot(test.nodes);
@@ -97,6 +110,22 @@ TEST_F(Drawing, AWindowThatWasWarmedUpRasterisesNothingWhenItOpens) {
   later->Copy(&canvas);
   EXPECT_GT(CountOf(m_loop.TakeShot(), "ff0000"), 100);
   EXPECT_EQ(TileCache::Instance().TileCount(), tileCount);
+}
+
+// Each takes 4 MB, and the screen is so small that 32 are kept.
+TEST_F(Drawing, WhenPicturesTakeTooMuchMemoryThoseGoThatNobodyHasSeenForLongest) {
+  constexpr int kSprites = 10;
+  const auto name = [](int number) { return Format("big{0}", number); };
+  const auto show = [&](int number) { return ColorAt(Shoot("  a fill img=" + name(number)), 50, 50); };
+  std::string art;
+  for (int i = 0; i < kSprites; ++i) art += Format("sprite {0} res=10\n  path #ff0000 \"M0 0H100V100H0Z\"\n", name(i));
+  SpriteLibrary::Instance().AddFile("Test.art", art);
+  for (int i = 0; i < kSprites; ++i) EXPECT_EQ(show(i), "ff0000") << i;
+  const size_t tileCount = TileCache::Instance().TileCount();
+  EXPECT_EQ(show(kSprites - 1), "ff0000");
+  EXPECT_EQ(TileCache::Instance().TileCount(), tileCount);
+  EXPECT_EQ(show(0), "ff0000");
+  EXPECT_EQ(TileCache::Instance().TileCount(), tileCount + 1);
 }
 
 struct Overlay : Component {

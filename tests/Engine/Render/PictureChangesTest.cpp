@@ -58,8 +58,8 @@ struct Taker : RefTarget {
   Pictures::Pixels picture;
 };
 
-TEST(PictureChanges, APictureThatGrewInPartsEqualsOneThatWasDrawnAtOnce) {
-  WindowLoop loop({.size = {200, 200}, .headless = true});
+void CompareGrownPictures(bool asOnACard) {
+  WindowLoop loop({.size = {200, 200}, .headless = true, .smooth = asOnACard});
   SceneObject& window = OpenTemplate(R"(window W #ffffff
   list tl 90x90 clip
     lamp 60x60 #ff0000 r=9
@@ -79,6 +79,9 @@ TEST(PictureChanges, APictureThatGrewInPartsEqualsOneThatWasDrawnAtOnce) {
   EXPECT_NE(taker.Take(loop).rgba, last.rgba);
   EXPECT_EQ(taker.picture.rgba, loop.TakeShot().rgba);
 }
+
+TEST(PictureChanges, APictureThatGrewInPartsEqualsOneThatWasDrawnAtOnce) { CompareGrownPictures(false); }
+TEST(PictureChanges, SoItDoesWithTheSamplesOfAGraphicsCard) { CompareGrownPictures(true); }
 
 // As in a pause.
 TEST(PictureChanges, AStageThatStandsStillIsCopiedBelowWhatChangesInTheWindows) {

@@ -1,5 +1,9 @@
+#include <chrono>
+#include <thread>
+
 #include "Engine/Assets/Shader.h"
 #include "Engine/Frame/Frame.h"
+#include "Engine/Model/Backdrop.h"
 #include "Engine/Model/Model.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/DebugLines.h"
@@ -87,6 +91,19 @@ TEST_F(SceneDrawing, ABackdropIsPaintedOnceForItsStagesAndHasNoEnd) {
     EXPECT_EQ(Pixel(50, y), "00ff00");
     EXPECT_EQ(m_loop.SceneCounts().drawCalls, 1u);
   }
+}
+
+TEST_F(SceneDrawing, FramesGoOnWhileABackdropIsPaintedAndThenShowIt) {
+  m_camera.GetTransform().SetLocalRotation(Quaternion::Euler({60, 0, 0}));
+  Set("  stage +Backdrop size=12,8\n    floor =Green at=0,-.1,0 scale=4,.01,4 +Model casts=false");
+  int frames = 0;
+  do {
+    m_loop.DrawFrame();
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  } while (Backdrop::isBeingPainted && ++frames < 5000);
+  EXPECT_FALSE(Backdrop::isBeingPainted);
+  EXPECT_EQ(Pixel(), "00ff00");
+  EXPECT_EQ(m_loop.SceneCounts().drawCalls, 1u);
 }
 
 TEST_F(SceneDrawing, InPerspectiveAFloorIsSeenThoughItsOriginLiesBehindTheCamera) {

@@ -73,6 +73,18 @@ TEST(Pointer, ActionsComeInOrder) {
   EXPECT_EQ(traceOf(), "down up begin drag end ");
 }
 
+TEST(Pointer, APressEndsAlsoForWhatHasBeenHiddenMeanwhile) {
+  using enum PointerAction;
+  SceneObject& window = OpenTemplate("window W\n  key 100x100");
+  std::string trace;
+  Record(*window.Find("key"), {Down, Up, Click}, trace);
+  const Vector2 center = RectAt(window, "key").CenterOnScreen();
+  Pointer::Press(Pointer::kMouseId, center);
+  window.SetActive(false);
+  Pointer::Release(Pointer::kMouseId, center);
+  EXPECT_EQ(trace, "down up ");
+}
+
 TEST(Pointer, AListenerMayCloseItsWindowOrFail) {
   SceneObject& window = OpenTemplate("window W\n  m_btnFail tl\n  m_btnClose");
   const LogCapture log;

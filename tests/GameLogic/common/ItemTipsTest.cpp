@@ -131,6 +131,18 @@ class ItemWindows : public WindowFixture {
   }
 };
 
+TEST_F(ItemWindows, TipsCloseOnceTheirPieceIsSoldOrReplacedByOneThatNoTableKnows) {
+  constexpr uint32_t kUnknown = 9999;
+  for (const net::CSItemData& next : {net::CSItemData{7, kSword, 0, 2}, Piece(7, kUnknown)}) {
+    OpenTips(Give(Piece(7, kSword)));
+    Role().UpdateBagItemData({.ItemData = {next}});
+    IActorLogicEvent::OnMainPlayerEquipChange();
+    RunFrame();
+    EXPECT_EQ(UISys::Mgr().GetUIWindowByType("EquipPropertyTipsUI"), nullptr);
+    EXPECT_EQ(Role().EquipData().GetItemDataByGID(7), nullptr);
+  }
+}
+
 TEST_F(ItemWindows, ACellShowsTheCountOrElseTheLevel) {
   EquipItem& cell = Make<EquipItem>();
   const ItemConfigData* ore = Give(kOre, 1).ConfigData();

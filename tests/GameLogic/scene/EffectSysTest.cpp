@@ -7,6 +7,7 @@
 #include "Engine/Frame/Clock.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "GameBase/battle/BattleCoreUtil.h"
+#include "GameBase/effects/ComplexLineRenderController.h"
 #include "GameBase/effects/Delay.h"
 #include "GameBase/services/DResources.h"
 #include "GameBase/util/DEngineUtil.h"
@@ -130,10 +131,15 @@ TEST_F(SceneEffects, AFollowerSitsAtItsDummysOffsetAndHidesWhenTheActorIsGone) {
 }
 
 TEST_F(SceneEffects, ABondIsDrawnBetweenTwoPointsAndHidesWithoutOneOfThem) {
-  TemplateLibrary::Instance().AddFile("Effect/Test/bond.ui", "object bond +Line +ComplexLineRenderController");
+  constexpr char kLine[] = "Effect/Common/eff_lightning";
+  const uint64_t plain = Sys().CreateWorldPosEffect(kLine, {}, Vector3::Forward(), {});
+  Arrived(plain).Add<ComplexLineRenderController>();
+  Sys().DestroyEffect(plain);
+  RunFor(0.5);  // it rests in the pool, and comes back as a bond
+
   BareActor actor;
   const EffectPos tail(actor, "DM_ACTOR_S_ROOT");
-  const uint64_t id = Sys().CreateConnectionEffect("Effect/Test/bond", EffectPos({1, 0, 0}), tail, {});
+  const uint64_t id = Sys().CreateConnectionEffect(kLine, EffectPos({1, 0, 0}), tail, {});
   SceneObject& bond = Arrived(id);
   RunFrame();
   actor.ModelTrans()->SetPosition({1, 0, 8});

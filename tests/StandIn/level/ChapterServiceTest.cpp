@@ -1,10 +1,13 @@
+#include "BattleCore/levels/input/InputCmdDataSet.h"
 #include "Engine/Io/Files.h"
+#include "GameProto/BattleCore/FrameCmdType.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/codec/RecordJson.h"
 #include "GameProto/net/GmBattleMessages.h"
 #include "GameProto/net/VerificationMessages.h"
 #include "QorFixLib/FP.h"
 #include "QorProtoBase/PbReadBuf.h"
+#include "QorProtoBase/PbWriteBuf.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/services/level/ChapterMode.h"
 #include "standin/services/level/StageCheck.h"
@@ -12,6 +15,7 @@
 namespace StandIn {
 namespace {
 
+using BattleCore::FrameCmdType;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using Claim = net::CSLevelFinStageClientData;
@@ -116,6 +120,21 @@ TEST_F(Chapters, ARunPaysNoMoreThanItsChapterAllows) {
   EXPECT_EQ(CountIn(booty, ResDef::BootyItemType::BOOTY_ITEM_TYPE_DIAMOND), chapter.FinMaxDiamond);
 }
 
+// Without MP for it the skill changes nothing, and still it is no command that he could have given.
+void AddCast(Claim& claim, FrameCmdType type, uint32_t skillId) {
+  BattleCore::InputCmdDataSet record;
+  PbReadBuf bytes({claim.InputData.Data.data(), claim.InputData.Data.size()});
+  ASSERT_TRUE(record.FromSerilizeData(bytes));
+  BattleCore::BattleFrameCmd cmd;
+  cmd.Type = static_cast<uint8_t>(type);
+  (type == FrameCmdType::FRAME_CMD_SKILL ? cmd.Data.Skill.SkillID : cmd.Data.UseLingQiSkill.SkillID) = skillId;
+  record.PlayerSets().at(0).AddCmd(5, cmd);
+  PbWriteBuf packed(1 << 16);
+  int32_t moveTicks = 0;
+  ASSERT_TRUE(record.ToSerilizeData(packed, moveTicks));
+  claim.InputData.Data.assign(packed.getUsedBytes());
+}
+
 TEST_F(Chapters, EveryForgeryIsRefusedAndTheHonestClaimStillCounts) {
   EnterFirstFight();
   const Claim honest = PlayStage(Stage()).claim;
@@ -141,6 +160,8 @@ TEST_F(Chapters, EveryForgeryIsRefusedAndTheHonestClaimStillCounts) {
       {"a cut record", forged([](Claim& c) { c.InputData.Data.resize(c.InputData.Data.size() - 1); })},
       {"an endless record", forged([](Claim& c) { c.InputData.Data[4] = 0x7f; })},
       {"a record without its moves", forged([](Claim& c) { c.InputData.Data[8] = 0; })},
+      {"a skill never learnt", forged([](Claim& c) { AddCast(c, FrameCmdType::FRAME_CMD_SKILL, 1003); })},
+      {"another's artefact", forged([](Claim& c) { AddCast(c, FrameCmdType::FRAME_CMD_USE_LIGNQI_SKILL, 1003); })},
       {"not finished", PlayStage(Stage(), {.lastTick = 60}).claim},
       {"seed", playedFrom([](auto& push) { ++push.RandSeed; })},
       {"attack", playedFrom([](auto& push) { push.PlayerData[0].PlayerData.AttrData.Damage *= 10; })},

@@ -21,6 +21,10 @@ std::string FolderOf(std::string_view file) {
 
 void WindowSample::Show(Playthrough& game) const {
   game.Start(begin);
+  ShowFromHere(game);
+}
+
+void WindowSample::ShowFromHere(Playthrough& game) const {
   if (const auto* line = std::get_if<const char*>(&way)) {
     game.Play(*line);
   } else {

@@ -24,6 +24,8 @@ struct WindowSample {
 
   // Starts the game anew and plays the way. Throws GameError when the template is not shown then.
   void Show(Playthrough& game) const;
+  // The same in a game that stands where the sample begins.
+  void ShowFromHere(Playthrough& game) const;
 };
 
 struct WindowSamples {

@@ -55,7 +55,7 @@ void Store::Undo() {
 JsonValue Store::ToJson() const {
   JsonValue json = JsonValue::Object();
   for (const auto& [name, slot] : m_slots) {
-    if (slot.isWorthSaving) json.Set(name, slot.accepted);
+    if (slot.sealed || slot.isWorthSaving) json.Set(name, slot.sealed.value_or(slot.accepted));
   }
   return json;
 }

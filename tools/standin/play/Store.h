@@ -35,6 +35,7 @@ class Store {
   void Accept();
   void Undo();
 
+  // With what is sealed and not yet accepted.
   JsonValue ToJson() const;
   void Load(const JsonValue& json);
 

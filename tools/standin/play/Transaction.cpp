@@ -58,7 +58,9 @@ std::optional<Reason> Transaction::Run(const std::function<void()>& work) {
   try {
     work();
     SendOverflow();
-    Commit();
+    Seal();
+    if (outer == nullptr) m_server.Save();
+    Accept();
   } catch (const Reason& reason) {
     refusal = reason;
   } catch (const std::exception& error) {
@@ -67,7 +69,6 @@ std::optional<Reason> Transaction::Run(const std::function<void()>& work) {
   }
   if (refusal) Undo();
   m_server.m_transaction = outer;
-  if (outer == nullptr) m_server.Save();
   return refusal;
 }
 
@@ -80,8 +81,7 @@ void Transaction::SendOverflow() {
   }
 }
 
-// All that can fail comes first.
-void Transaction::Commit() {
+void Transaction::Seal() {
   Players& players = m_server.State<Players>();
   for (Member& member : m_members) {
     Role& role = *member.role;
@@ -93,7 +93,9 @@ void Transaction::Commit() {
     }
   }
   if (m_shared.Seal()) players.NoteSharedChanged();
+}
 
+void Transaction::Accept() {
   for (Member& member : m_members) member.role->kept.Accept();
   m_shared.Accept();
   for (auto& [seconds, work] : m_later) m_server.Later(seconds, std::move(work));

@@ -52,7 +52,9 @@ class Transaction {
   };
 
   void SendOverflow();
-  void Commit();
+  // All that can fail comes before Accept.
+  void Seal();
+  void Accept();
   void Undo();
 
   Server& m_server;

@@ -2,6 +2,7 @@
 // empty name, which serves as the guest.
 #include "Engine/Io/Digest.h"
 #include "QorProtoBase/Json.h"
+#include "standin/Log.h"
 #include "standin/Players.h"
 #include "standin/Server.h"
 #include "standin/play/Clock.h"
@@ -9,7 +10,7 @@
 namespace StandIn {
 namespace {
 
-enum AuthResult { kAccepted = 0, kWrongPassword = 1, kNoAccountName = 2, kForbidden = 6 };
+enum AuthResult { kAccepted = 0, kWrongPassword = 1, kNoAccountName = 2, kNotKept = 3, kForbidden = 6 };
 
 constexpr size_t kLoginKeyBytes = 16;
 
@@ -34,13 +35,22 @@ JsonValue Admit(Account& account) {
   return reply;
 }
 
+JsonValue Register(Players& players, const std::string& name, const std::string& password) {
+  try {
+    return Admit(players.AddAccount(name, password));
+  } catch (const GameError& error) {
+    Log("can't save a new account: {0}", error.what());
+    return ResultOf(kNotKept, "the account can't be saved now");
+  }
+}
+
 JsonValue Authenticate(Players& players, const HttpRequest& request) {
   if (!request.query.contains("uuid")) return ResultOf(kNoAccountName, "the stand-in knows no channel SDK");
   const std::string name = request.Query("uuid");
   const std::string password = request.Query("passwd");
 
   Account* account = players.FindAccountNamed(name);
-  if (account == nullptr) return Admit(players.AddAccount(name, password));
+  if (account == nullptr) return Register(players, name, password);
   if (!account->HasPassword(password)) return ResultOf(kWrongPassword, "wrong password");
   return account->isForbidden ? ResultOf(kForbidden, "forbidden") : Admit(*account);
 }

@@ -111,16 +111,21 @@ Role& AddRole(Server& server, uint32_t uin, const net::CSRoleBaseData& who, cons
     OnNewRole.Run(server, player);
     if (share != nullptr) share->Run(server, player);
   });
-  if (refusal) server.NoteMistake("a new role: " + refusal->AsText());
-  return role;
+  if (!refusal) return role;
+  server.State<Players>().RemoveNewestRole();
+  Refuse(*refusal);
 }
 
 net::CSRoleCreateRes AnswerCreation(Server& server, const Login& login, const net::CSRoleCreateReq& request) {
   if (const auto refusal = CheckCreation(server.State<Players>(), login, request)) {
     return Refused<net::CSRoleCreateRes>(*refusal);
   }
-  const Role& role = CreateRole(server, login.account->uin, login.worldId, request.RoleName, request.BodyType);
-  return {.RoleID = role.Base().RoleID, .CreateTime = role.Base().CreateTime, .RoleName = role.Base().RoleName};
+  try {
+    const Role& role = CreateRole(server, login.account->uin, login.worldId, request.RoleName, request.BodyType);
+    return {.RoleID = role.Base().RoleID, .CreateTime = role.Base().CreateTime, .RoleName = role.Base().RoleName};
+  } catch (const Reason& reason) {
+    return Refused<net::CSRoleCreateRes>(reason);
+  }
 }
 
 void Rename(Player& player, const net::CSRoleRenameReq& request) {

@@ -69,11 +69,17 @@ void LogAccountIn(Server& server, GameSession& session, const net::CSActLoginReq
 
   EndOtherSessions(server, session, *account, request.Reconnect != 0);
   Role* role = players.FindRoleOn(world->id, account->uin);
-  if (role == nullptr && account->name == kVeteranAccount) role = &CreateVeteran(server, account->uin, world->id);
+  const int lastWorldId = account->lastWorldId;
+  try {
+    if (role == nullptr && account->name == kVeteranAccount) role = &CreateVeteran(server, account->uin, world->id);
+    if (std::exchange(account->lastWorldId, world->id) != world->id) players.NoteAccountsChanged();
+    server.Save();
+  } catch (const Reason& reason) {
+    account->lastWorldId = lastWorldId;
+    return session.Reply(Refused<net::CSActLoginRes>(reason));
+  }
   const bool isKept = request.Reconnect != 0 && role != nullptr && role->isInGame;
   session.State<Login>() = {.account = account, .worldId = world->id, .role = isKept ? role : nullptr};
-  if (std::exchange(account->lastWorldId, world->id) != world->id) players.NoteAccountsChanged();
-  players.Save();
 
   const uint32_t simpleKey = std::random_device()();
   session.Reply(net::CSActLoginRes{.UinInfo = {.Uin = account->uin, .RoleID = role ? role->Base().RoleID : 0},

@@ -18,6 +18,7 @@ class ActorVisualRuntime {
   float SkillAnimScale() const { return m_skillAnimScale; }
   void SetSkillAnimScale(float scale);
 
+  float WalkAnimScale() const { return m_walkAnimScale; }
   void SetWalkAnimScale(float scale);
 
  private:

@@ -36,6 +36,10 @@ struct BattleGuardBlitzExtraData {
 
 struct BattlePlayRuntimeData {
   int32_t GetBootyCnt() const { return static_cast<int32_t>(m_bootAwardCfgs.size()); }
+  // The row with the item's id, count, type and parameters; null for an index out of range.
+  const BootyConfig* GetBootyInfo(int32_t idx) const {
+    return idx >= 0 && idx < GetBootyCnt() ? m_bootAwardCfgs[idx] : nullptr;
+  }
 
   bool operator==(const BattlePlayRuntimeData&) const = default;
 

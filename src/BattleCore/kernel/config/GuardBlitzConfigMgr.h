@@ -27,7 +27,7 @@ class GuardBlitzConfigMgr : public Singleton<GuardBlitzConfigMgr>, public ParamT
     return m_bornPlaces.Find(static_cast<int32_t>(posType));
   }
   const GuardBlitzLevelUpConfig* GetGuardBlitzLevelUpCfg(int32_t difficult, int32_t level) const {
-    return m_levelUps.TryGetValue(difficult, level);
+    return m_levelUps.Find(difficult, level);
   }
 
   RowGroup<GuardBlitzMonsterConfig> GetGuardBlitzMonsterCfgList(int32_t difficult) const {

@@ -25,7 +25,7 @@ class MiJingConfigMgr : public Singleton<MiJingConfigMgr>, public ParamTable {
   RowGroup<MiJingBornPosConfig> GetBornPosConfigList(MiJingBornPosType posType) const {
     return m_bornPlaces.Find(static_cast<int32_t>(posType));
   }
-  const MiJingLevelUpConfig* GetMiJingLevelUpCfg(int32_t level) const { return m_levelUps.TryGetValue(level); }
+  const MiJingLevelUpConfig* GetMiJingLevelUpCfg(int32_t level) const { return m_levelUps.Find(level); }
 
   const MiJingMonsterConfig* GetMiJingMonsterCfg(uint32_t waveId) const { return m_waves.TryGetValue(waveId); }
   std::span<const MiJingMonsterConfig> GetMiJingMonsterCfgList() const { return m_waves.RawList(); }

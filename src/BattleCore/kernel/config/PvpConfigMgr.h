@@ -25,7 +25,7 @@ class PvpConfigMgr : public Singleton<PvpConfigMgr>, public ParamTable {
 
   const PvpBornPosConfig* GetPvpBornPosCfg(uint32_t idx) const { return m_bornPlaces.TryGetValue(idx); }
   int32_t GetPvpBornPosCfgCnt() const { return static_cast<int32_t>(m_bornPlaces.RawList().size()); }
-  const PvpLevelUpConfig* GetPvpLevelUpCfg(int32_t level) const { return m_levelUps.TryGetValue(level); }
+  const PvpLevelUpConfig* GetPvpLevelUpCfg(int32_t level) const { return m_levelUps.Find(level); }
   const PvpDieBuffConfig* GetPvpDieBuffCfg(int32_t dieCnt) const { return m_deathBuffs.Find(dieCnt); }
 
   // The secret realm and the guard blitz take their items from here too.
@@ -33,6 +33,8 @@ class PvpConfigMgr : public Singleton<PvpConfigMgr>, public ParamTable {
   RowGroup<CollectItemWaveConfig> GetAllCollectItemWaveCfgs(CollectItemWaveType waveType) const {
     return m_itemWaves.Find(static_cast<uint8_t>(waveType));
   }
+  // Reads the item waves now, and gives the number of their types.
+  int32_t PreloadCfgs() const { return static_cast<int32_t>(m_itemWaves.GroupCount()); }
 
  private:
   ResDictionary<uint32_t, PvpBornPosConfig> m_bornPlaces{&PvpBornPosConfig::PosId};

@@ -5,6 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "QorProtoBase/Find.h"
+
 namespace BattleCore {
 
 class Entity;
@@ -23,10 +25,7 @@ struct EntityDebuger {
   void Clear() { m_cmptInfo.clear(); }
 
   EntityCmptDebugInfo* FindDebugCmpt(std::string_view cmptName) {
-    for (EntityCmptDebugInfo& info : m_cmptInfo) {
-      if (info.m_name == cmptName) return &info;
-    }
-    return nullptr;
+    return FindIn(m_cmptInfo, &EntityCmptDebugInfo::m_name, cmptName);
   }
 
   std::vector<EntityCmptDebugInfo> m_cmptInfo;

@@ -7,6 +7,7 @@ namespace BattleCore {
 void Entity::ClearWhenInPool() {
   DestoryVisual();
   m_visualEventCache.Clear();
+  Debuger.Clear();
   transform.SetPosition(TSVector::zero);
 }
 

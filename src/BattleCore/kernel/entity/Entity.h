@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "BattleCore/kernel/debug/EntityDebuger.h"
 #include "BattleCore/kernel/entity/EntityTransform.h"
 #include "BattleCore/kernel/entity/EntityVisualEventCache.h"
 #include "BattleCore/kernel/entity/EntityVisualFactory.h"
@@ -44,6 +45,7 @@ class Entity {
 
   EntityTransform transform{*this};
   IEntityVisual* visual = nullptr;  // the host's
+  EntityDebuger Debuger{{}, this};
 
  private:
   BattleContext* m_context = nullptr;

@@ -7,9 +7,13 @@ namespace BattleCore {
 
 // Beside each event stands the alternative of EntityVisualEventParam that comes with it, if any.
 enum class EntityVisualEvent : int32_t {
+  BASE_BEGIN = 0,
   BASE_TRANSFROM_CHANGE = 1,
   BASE_TRANSFROM_INIT_POS = 2,
+  BASE_DEBUGER_CHANGE = 3,
+  BASE_END = 100,
 
+  ACTOR_BEGIN = 101,
   ACTOR_STATE_CHANGE = 102,
   ACTOR_SKILL_ANIM_ID_CHANGE = 103,
   ACTOR_SKILL_ANIM_SCALE_CHANGE = 104,
@@ -27,6 +31,7 @@ enum class EntityVisualEvent : int32_t {
   ACTOR_SUMMON_OVER = 116,
   ACTOR_BUFF_STATE_CHANGE = 117,  // EntityBuffStateChangeParam
   ACTOR_BUFF_VISUAL_BIND = 118,   // EntityBuffVisualBind
+  ACTOR_END = 1000,
 
   LEVEL_SHOW_MONSTER_WAVE = 1001,  // LevelMonsterWaveParam
   LEVEL_SHOW_RELIVE = 1002,        // ActorEntity*

@@ -4,9 +4,15 @@
 
 namespace BattleCore {
 
+void BianShenEntry::AddSkillId(uint32_t skillId) { AppendOnce(m_allSkillIdList, skillId); }
+
 void PlayerCreateParam::AddZhaoShiData(int32_t zhaoshiID, int32_t level, uint32_t skillID) {
   m_allZhaoShiList.push_back({zhaoshiID, level, skillID});
 }
+
+void PlayerCreateParam::AddBianShenLearnSkillId(uint32_t skillId) { AppendOnce(m_learnBianShenSkillIdList, skillId); }
+
+void PlayerCreateParam::AddFiveElemLearnSkillId(uint32_t skillId) { AppendOnce(m_activeFiveElemSkillIdList, skillId); }
 
 const ZhaoShiEntry* PlayerCreateParam::GetZhaoShiData(int32_t zhaoshiID) const {
   return FindIn(m_allZhaoShiList, &ZhaoShiEntry::m_id, zhaoshiID);

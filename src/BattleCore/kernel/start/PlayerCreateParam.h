@@ -75,6 +75,9 @@ struct ZhaoShiEntry {
 };
 
 struct BianShenEntry {
+  // Unless it is there already.
+  void AddSkillId(uint32_t skillId);
+
   int32_t m_bianShenType = 0;  // 0: an empty slot
   int32_t m_leftBianShenCount = 0;
   uint32_t m_bianShenStarLv = 0;
@@ -110,6 +113,9 @@ struct PetCreateParam {
 
 struct PlayerCreateParam {
   void AddZhaoShiData(int32_t zhaoshiID, int32_t level, uint32_t skillID);
+  // Each of these two adds an id only once.
+  void AddBianShenLearnSkillId(uint32_t skillId);
+  void AddFiveElemLearnSkillId(uint32_t skillId);
 
   // The first entry that matches, or null.
   const ZhaoShiEntry* GetZhaoShiData(int32_t zhaoshiID) const;

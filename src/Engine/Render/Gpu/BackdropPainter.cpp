@@ -2,14 +2,18 @@
 
 #include <GLES3/gl3.h>
 
+#include <chrono>
+
 #include "Engine/Host/FreedMemory.h"
 #include "Engine/Math/Blend.h"
 #include "Engine/Model/Backdrop.h"
+#include "Engine/Model/BakedMesh.h"
 #include "Engine/Model/Model.h"
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/Gpu/ScenePass.h"
 #include "Engine/Render/Light.h"
 #include "Engine/Render/Plane.h"
+#include "Engine/Render/SceneAtlas.h"
 #include "Engine/Render/Texture.h"
 #include "Engine/Scene/SceneObject.h"
 #include "QorProtoBase/ScopeExit.h"
@@ -18,6 +22,7 @@ namespace Engine {
 namespace {
 
 constexpr size_t kPicturesKept = 2;
+constexpr std::chrono::milliseconds kTimePerFrame(8);
 constexpr float kLargestBackdrop = 4096;
 constexpr int kBackdropSamples = 4;
 // Nobody tells it from 1, which takes twice the triangles.
@@ -41,16 +46,8 @@ SceneObject& SetUpScenery(const SceneObject& authored) {
   return scenery;
 }
 
-TexturePtr FindShadows(Gpu& gpu, std::span<const ModelDraw> models, const Lens& lens, const Affine& view,
-                       Vector2 size) {
-  const auto target = std::make_shared<RenderTexture>(RenderTexture::Layout{
-      .width = static_cast<int>(size.x) / kShadowCoarseness, .height = static_cast<int>(size.y) / kShadowCoarseness});
-  const int width = target->Width(), height = target->Height();
-  gpu.textures.SetTarget({target.get()});
-  gpu.ClearColor(Color::Clear());
-  for (const ModelDraw& draw : models) {
-    if (draw.model->casts) gpu.DrawModel(draw, {.view = view * kOntoGround}, lens);
-  }
+// Of the pixels that the target shows.
+TexturePtr SoftShadows(int width, int height) {
   Bitmap pixels(width, height, Bitmap::Format::PremultipliedRgba);
   glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
   Plane sharp(0, 0, width, height);
@@ -67,9 +64,11 @@ TexturePtr FindShadows(Gpu& gpu, std::span<const ModelDraw> models, const Lens& 
 
 }  // namespace
 
-BackdropPainter::Picture BackdropPainter::Paint(const Subject& subject, const Camera& camera, const Light& light) {
+// Each step leaves the target as it was. The light may be another object in the next one.
+StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   SceneObject& scenery = SetUpScenery(*subject.authored);
-  const ScopeExit clearAway([&scenery] { SceneObject::Destroy(&scenery); });
+  m_scenery = scenery;
+  const ScopeExit clearAway([scenery = m_scenery] { SceneObject::Destroy(scenery.Get()); });
   const Affine view = Affine::From(scenery.GetTransform().Position(), camera.GetTransform().Rotation()).Inverse();
   const Vector2 extent{subject.groundSize.x, subject.groundSize.y * std::abs(view.z.y)};
   const float pixelsPerMetre = std::min(camera.PixelsPerMetre(0), kLargestBackdrop / std::max(extent.x, extent.y));
@@ -78,37 +77,88 @@ BackdropPainter::Picture BackdropPainter::Paint(const Subject& subject, const Ca
   const auto texture = std::make_shared<RenderTexture>(layout);
   if (pixelsPerMetre == camera.PixelsPerMetre(0)) texture->filter = RenderTexture::Filter::Point;
   const Vector2 halfSize = texture->Size() / (2 * pixelsPerMetre);
-  const Lens lens(Matrix::Orthographic(halfSize, -kBackdropDepth, kBackdropDepth), light);
-
-  std::vector<ModelDraw> models;
-  for (const Model* model : scenery.GetAllBelow<Model>()) {
-    models.push_back(
-        {model, model->Source()->Baked(model->detail * kSceneryDetail), camera.line * DesignPixel() / pixelsPerMetre});
-  }
+  const Matrix projection = Matrix::Orthographic(halfSize, -kBackdropDepth, kBackdropDepth);
+  const float lineWidth = camera.line * DesignPixel() / pixelsPerMetre;
+  const int atlasGeneration = SceneAtlas::Generation();
   EffectLayers strewn{view};
   for (const QuadRenderer* renderer : scenery.GetAllBelow<QuadRenderer>()) renderer->Draw(strewn);
-  Quads shadowSheet;
-  shadowSheet.Add({0, 0, kShadowHeight / view.y.z}, view.x * halfSize.x, view.z * (halfSize.y / view.z.y), kWholeTarget,
-                  light.shadow);
+  const std::vector<Model*> models = scenery.GetAllBelow<Model>();
+  scenery.SetActive(false);  // or the camera would see it
 
-  const GpuTextures::Target before = m_gpu.textures.CurrentTarget();
-  const TexturePtr shadows = FindShadows(m_gpu, models, lens, view, texture->Size());
+  const auto isBaked = [](Model* model) { return model->Source()->BakeAside(model->detail * kSceneryDetail); };
+  while (!m_gpu.waitsForAll && std::ranges::count_if(models, isBaked) < std::ssize(models)) {
+    m_isBaking = true;
+    co_await std::suspend_always();
+  }
+  std::vector<ModelDraw> draws;
+  for (const Model* model : models) {
+    const std::shared_ptr<const BakedMesh> mesh = model->Source()->Baked(model->detail * kSceneryDetail);
+    for (size_t first = 0; first < mesh->indices.size(); first += GpuGeometry::kCornersAtOnce) {
+      draws.push_back({model, mesh, lineWidth, first, first + GpuGeometry::kCornersAtOnce});
+    }
+  }
+  const auto drawInto = [&](RenderTexture& target, const auto& draw) {
+    for (const ModelDraw& kept : draws) m_gpu.geometry.Keep(kept.mesh);
+    const GpuTextures::Target before = m_gpu.textures.CurrentTarget();
+    m_gpu.textures.SetTarget({&target});
+    draw(Lens(projection, *m_light));
+    m_gpu.textures.SetTarget(before);
+  };
+
+  const auto silhouettes = std::make_shared<RenderTexture>(RenderTexture::Layout{
+      .width = texture->Width() / kShadowCoarseness, .height = texture->Height() / kShadowCoarseness});
+  drawInto(*silhouettes, [this](const Lens&) { m_gpu.ClearColor(Color::Clear()); });
+  for (const ModelDraw& draw : draws) {
+    if (!draw.model->casts) continue;
+    drawInto(*silhouettes, [&](const Lens& lens) { m_gpu.DrawModel(draw, {.view = view * kOntoGround}, lens); });
+    co_await std::suspend_always();
+  }
+  TexturePtr shadows;
+  drawInto(*silhouettes, [&](const Lens&) { shadows = SoftShadows(silhouettes->Width(), silhouettes->Height()); });
+  co_await std::suspend_always();
+
   layout.hasDepthBuffer = true;
   layout.samples = kBackdropSamples;
   const auto canvas = std::make_shared<RenderTexture>(layout);
-  m_gpu.textures.SetTarget({canvas.get()});
-  m_gpu.ClearColor(Color::Black());
-  m_gpu.ClearDepth();
-  for (const ModelDraw& draw : models) m_gpu.DrawModel(draw, {.view = view}, lens);
-  m_gpu.DrawQuads(strewn.ground.vertices, lens, Gpu::Depth::Tested);
-  m_gpu.DrawSheet(shadowSheet, lens, shadows, Gpu::Depth::Tested);
-  m_gpu.DrawQuads(strewn.air.vertices, lens, Gpu::Depth::Tested);
-  m_gpu.textures.SetTarget(before);
+  drawInto(*canvas, [this](const Lens&) {
+    m_gpu.ClearColor(Color::Black());
+    m_gpu.ClearDepth();
+  });
+  for (const ModelDraw& draw : draws) {
+    drawInto(*canvas, [&](const Lens& lens) { m_gpu.DrawModel(draw, {.view = view}, lens); });
+    co_await std::suspend_always();
+  }
+  drawInto(*canvas, [&](const Lens& lens) {
+    Quads shadowSheet;
+    shadowSheet.Add({0, 0, kShadowHeight / view.y.z}, view.x * halfSize.x, view.z * (halfSize.y / view.z.y),
+                    kWholeTarget, m_light->shadow);
+    m_gpu.DrawQuads(strewn.ground.vertices, lens, Gpu::Depth::Tested);
+    m_gpu.DrawSheet(shadowSheet, lens, shadows, Gpu::Depth::Tested);
+    m_gpu.DrawQuads(strewn.air.vertices, lens, Gpu::Depth::Tested);
+  });
   m_gpu.textures.Copy(canvas.get(), texture.get());
-  for (const ModelDraw& draw : models) m_gpu.geometry.Forget(draw.mesh);
-  models.clear();
+  for (const ModelDraw& draw : draws) m_gpu.geometry.Forget(draw.mesh);
+  draws.clear();
   FreedMemory::ReturnAll();
-  return {subject, texture, halfSize};
+  if (atlasGeneration != SceneAtlas::Generation()) co_return;  // It has lost the tiles that it began with.
+  if (m_pictures.size() == kPicturesKept) m_pictures.pop_back();
+  m_pictures.push_front({subject, texture, halfSize});
+}
+
+bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera, const Light& light) {
+  using Time = std::chrono::steady_clock;
+  const Time::time_point end = Time::now() + kTimePerFrame;
+  m_light = &light;
+  do {
+    if (!m_painting || m_painting->IsDone() || !m_scenery || m_subject != subject) {
+      m_painting.reset();
+      m_subject = subject;
+      m_painting.emplace(Paint(subject, camera));
+    }
+    m_isBaking = false;
+    if (m_painting->Continue() && !m_pictures.empty() && m_pictures.front().subject == subject) return true;
+  } while (m_gpu.waitsForAll || (!m_isBaking && Time::now() < end));
+  return false;
 }
 
 void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const Lens& lens) {
@@ -122,11 +172,12 @@ void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const
                         {std::round(forward.x), std::trunc(forward.y), std::trunc(forward.z)},
                         {light.sun, light.shade, light.rim, light.shadow}};
   auto picture = std::ranges::find(m_pictures, subject, &Picture::subject);
-  if (picture == m_pictures.end()) {
-    if (m_pictures.size() == kPicturesKept) m_pictures.pop_back();
-    m_pictures.push_front(Paint(subject, camera, light));
-    picture = m_pictures.begin();
+  Backdrop::isBeingPainted = picture == m_pictures.end() && !GoOnPainting(subject, camera, light);
+  if (Backdrop::isBeingPainted) {
+    m_gpu.lacksSomething = true;
+    return;
   }
+  if (picture == m_pictures.end()) picture = m_pictures.begin();
   // On whole pixels, or its fine lines would crawl as the camera moves.
   const Vector2 pixel = camera.WorldToScreenPoint(backdrop.GetTransform().Position()).XY();
   const Vector2 centre =

@@ -1,8 +1,10 @@
-// Paints a stage's backdrop when a camera first sees it, and keeps the last few pictures for the stages to come.
+// Paints a stage's backdrop when a camera first sees it, a little in each frame, and keeps the last few pictures for
+// the stages to come.
 #pragma once
 
 #include <deque>
 
+#include "Engine/Frame/StepwiseWork.h"
 #include "Engine/Render/Gpu/Gpu.h"
 
 namespace Engine {
@@ -32,10 +34,20 @@ class BackdropPainter {
     Vector2 halfSize;  // in the camera's space
   };
 
-  Picture Paint(const Subject& subject, const Camera& camera, const Light& light);
+  // In the end the first picture is that of the subject.
+  StepwiseWork Paint(Subject subject, const Camera& camera);
+  // False while it is not finished.
+  bool GoOnPainting(const Subject& subject, const Camera& camera, const Light& light);
 
   Gpu& m_gpu;
   std::deque<Picture> m_pictures;
+
+  std::optional<StepwiseWork> m_painting;
+  Subject m_subject{};
+  // They hold during a step.
+  Ref<SceneObject> m_scenery;
+  const Light* m_light = nullptr;
+  bool m_isBaking = false;
 };
 
 }  // namespace Engine

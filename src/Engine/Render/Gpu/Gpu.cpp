@@ -115,10 +115,10 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
   if (isSeenThrough) {
     // Depth goes first, or the model would show its insides.
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-    geometry.Draw(draw.mesh);
+    geometry.Draw(draw.mesh, draw.first, draw.end);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
   }
-  geometry.Draw(draw.mesh);
+  geometry.Draw(draw.mesh, draw.first, draw.end);
 }
 
 void Gpu::UseForQuads(const Material* material, const Lens& lens) {

@@ -1,6 +1,8 @@
 // The three things that the scene asks of the graphics card: a model, quads, and a pass over a whole picture.
 #pragma once
 
+#include <limits>
+
 #include "Engine/Render/DrawItem.h"
 #include "Engine/Render/Gpu/GpuGeometry.h"
 #include "Engine/Render/Gpu/GpuPrograms.h"
@@ -26,6 +28,8 @@ struct ModelDraw {
   const Model* model = nullptr;
   std::shared_ptr<const BakedMesh> mesh;
   float lineWidth = 0;  // in the camera's space
+  // Which corners of its triangles.
+  size_t first = 0, end = std::numeric_limits<size_t>::max();
 };
 
 // Lives while the graphics context does. Each call sets all the state that it needs, but for the range of depths.
@@ -58,6 +62,9 @@ class Gpu {
   GpuGeometry geometry;
   // The part of the screen outside of which nothing is drawn; render textures have no such limit.
   std::optional<Rect> screenArea;
+  // A frame leaves out what is still being baked or painted, and then says so; a shot waits for all of it.
+  bool waitsForAll = true;
+  bool lacksSomething = false;
 
  private:
   void ClipTo(std::optional<Rect> area) const;

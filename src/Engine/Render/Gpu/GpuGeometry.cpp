@@ -10,10 +10,6 @@ namespace {
 // The graphics card holds as much again. It is enough for the monsters of the next stages, and for a few windows.
 constexpr size_t kMeshByteBudget = size_t{16} << 20;
 
-// A software driver keeps all triangles of a picture until it has drawn them, and their memory for longer. So scenery
-// of a million goes bit by bit.
-constexpr size_t kCornersAtOnce = 3 * 50'000;
-
 enum class Numbers { AsTheyAre, AsShares };
 
 template <class Vertex>
@@ -85,7 +81,7 @@ void GpuGeometry::Drop(HeldMeshes::iterator mesh) {
   m_meshes.erase(mesh);
 }
 
-void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh) {
+void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex) {
   using Vertex = BakedMesh::Vertex;
   Keep(mesh);
   HeldMesh& held = m_meshes[mesh];
@@ -102,13 +98,13 @@ void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh) {
     DescribeAttribute<Vertex>(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, bone));
   }
   glBindVertexArray(held.array);
-  const size_t count = mesh->indices.size();
-  for (size_t first = 0; first < count; first += kCornersAtOnce) {
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(std::min(count - first, kCornersAtOnce)), GL_UNSIGNED_INT,
+  const size_t end = std::min(endIndex, mesh->indices.size());
+  for (size_t first = firstIndex; first < end; first += kCornersAtOnce) {
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(std::min(end - first, kCornersAtOnce)), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(first * sizeof(uint32_t)));
-    if (count > kCornersAtOnce) glFinish();
+    if (mesh->indices.size() > kCornersAtOnce) glFinish();
   }
-  Count(mesh->indices.size());
+  Count(end - std::min(firstIndex, end));
 }
 
 void GpuGeometry::Draw(std::span<const Quads::Vertex> vertices) {

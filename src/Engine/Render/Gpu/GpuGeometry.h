@@ -15,6 +15,10 @@ struct BakedMesh;
 
 class GpuGeometry {
  public:
+  // A software driver keeps all triangles of a picture until it has drawn them, and their memory for longer. So scenery
+  // of a million goes bit by bit.
+  static constexpr size_t kCornersAtOnce = 3 * 50'000;
+
   GpuGeometry();
   ~GpuGeometry();
   GpuGeometry(const GpuGeometry&) = delete;
@@ -25,7 +29,8 @@ class GpuGeometry {
   void Keep(const std::shared_ptr<const BakedMesh>& mesh);
   void Forget(const std::shared_ptr<const BakedMesh>& mesh);
 
-  void Draw(const std::shared_ptr<const BakedMesh>& mesh);
+  // Those of its indices between the two.
+  void Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex);
   void Draw(std::span<const Quads::Vertex> vertices);
   void CoverTarget();
 

@@ -184,4 +184,12 @@ void GpuTextures::Copy(RenderTexture* from, RenderTexture* to, std::optional<Rec
   SetTarget(before);
 }
 
+void GpuTextures::Discard(RenderTexture& texture, Buffer buffer) {
+  const Target before = m_target;
+  SetTarget({&texture});
+  const GLenum place = buffer == Buffer::Depth ? GL_DEPTH_ATTACHMENT : GL_COLOR_ATTACHMENT0;
+  glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &place);
+  SetTarget(before);
+}
+
 }  // namespace Engine

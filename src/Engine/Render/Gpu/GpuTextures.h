@@ -37,8 +37,11 @@ class GpuTextures {
 
   void SetTarget(Target target);
   Target CurrentTarget() const { return m_target; }
-  // Pixel for pixel, which also resolves samples; of an area only where there are none. The target stays.
+  // Pixel for pixel, which also resolves samples. The target stays.
   void Copy(RenderTexture* from, RenderTexture* to, std::optional<Rect> area = {});
+  // Nobody will read these of its buffers any more, so a phone's card need not write them to its memory.
+  enum class Buffer { Depth, Color };
+  void Discard(RenderTexture& texture, Buffer buffer);
 
  private:
   struct Names {

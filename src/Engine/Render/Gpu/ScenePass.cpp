@@ -83,9 +83,13 @@ void ScenePass::AddModel(const Model& model, const DrawItem& item) {
                                         : std::abs(model.GetTransform().WorldScale().y);
   if (pixelsPerMetre <= 0) return;
   const bool isCloseUp = pixelsPerMetre / DesignPixel() >= kCloseUpPixels;
+  const float detail = model.detail * (isCloseUp ? kCloseUpDetail : 1);
+  if (!m_gpu.waitsForAll && !model.Source()->BakeAside(detail)) {
+    m_gpu.lacksSomething = true;
+    return;
+  }
   const float line = m_camera ? m_camera->line / pixelsPerMetre : isCloseUp ? kCloseUpLine : kWindowLine;
-  const ModelDraw draw{&model, model.Source()->Baked(model.detail * (isCloseUp ? kCloseUpDetail : 1)),
-                       line * DesignPixel()};
+  const ModelDraw draw{&model, model.Source()->Baked(detail), line * DesignPixel()};
   m_gpu.geometry.Keep(draw.mesh);
   const float scale = std::max({place.x.Length(), place.y.Length(), place.z.Length()});
   if (!IsInView(place.origin, draw.mesh->radius * scale * kReachOfPose, item)) return;

@@ -7,6 +7,7 @@
 #include "BattleCore/levels/relay/BattleRelayStep.h"
 #include "BattleCore/levels/relay/RelayFrameDataSet.h"
 #include "BattleCore/verify/BattleReport.h"
+#include "Engine/Model/Backdrop.h"
 #include "GameBase/battle/BattleCoreDriver.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameBase/scene/EntityTransformBinder.h"
@@ -113,6 +114,8 @@ void BattleCoreSys::OnUpdate() {
   // A tick may end the battle; its objects have to outlast the step.
   const auto running = m_running;
   if (!running) return;
+  // Behind the cover nothing happens yet, unless others play on.
+  if (Backdrop::isBeingPainted && !running->relay) return;
   running->step->UpdateStep();
   EntityTransformBinderPool::Update();
   running->CheckVisitResult();

@@ -16,6 +16,7 @@
 #include "GameProto/net/CSActorAttrData.h"
 #include "GameProto/net/CSActorBattleData.h"
 #include "GameProto/net/CSNotifyLevelAttrKvDataEntry.h"
+#include "QorProtoBase/Numbers.h"
 
 namespace TzGame {
 namespace {
@@ -115,7 +116,7 @@ void BattleRunData::OnLevelResult(int level, uint32_t exp) {
     IBattleUI::OnInsideExpChange({.OldLv = m_heroLv,
                                   .BeginVal = static_cast<int>(m_exp),
                                   .TargetVal = static_cast<int>(exp),
-                                  .Count = level - m_heroLv});
+                                  .Count = Saturate<int>(int64_t{level} - m_heroLv)});
   }
   m_heroLv = level;
   m_exp = exp;

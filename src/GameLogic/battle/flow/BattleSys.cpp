@@ -103,6 +103,10 @@ void BattleSys::PauseFor(UIScope& scope) const {
 
 bool BattleSys::IsPause() const { return IsInBattle() && UIScope::IsGamePaused(); }
 
+bool BattleSys::IsCanApplicationPause() const {
+  return IsInBattle() && !IsPause() && !IsMulti() && !IsWorldBoss() && !IsPvp();
+}
+
 void BattleSys::AddBattleGM(const std::string& line) {
   if (!QorPlatform::IsSDKVersion()) m_battleGMList.push_back(line);
 }

@@ -146,6 +146,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   // Stops a single player's battle for as long as the window or widget of that scope lives.
   void PauseFor(UIScope& scope) const;
   bool IsPause() const;
+  bool IsCanApplicationPause() const;
 
   // Keeps a GM line, to be sent into every later stage of the chapter.
   void AddBattleGM(const std::string& line);

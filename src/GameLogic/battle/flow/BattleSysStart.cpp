@@ -2,6 +2,7 @@
 #include "BattleCore/verify/BattleHelper.h"
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Log.h"
+#include "Engine/Model/Backdrop.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/services/DCrashTrace.h"
 #include "GameBase/util/DEngineUtil.h"
@@ -179,12 +180,15 @@ Routine BattleSys::CortStartLevel(LevelEntry entry) {
   if (!entry.visit) IBattleUI::ShowBattleMainUI();
   bool isLoaded = false;
   Guarded([&] { isLoaded = level.StartLevel(entry); });
-  if (isLoaded) {
-    ICommUI::OnLevelLoaded();
-  } else {
-    AbandonStage();
-    Tip(LevelNetMsgMgr::kStageRefused);
-  }
+  // The first drawn frame begins to paint the stage.
+  do {
+    co_await NextFrame();
+  } while (isLoaded && Backdrop::isBeingPainted);
+  ICommUI::CloseLoadingUI();
+  ICommUI::OnLevelLoaded();
+  if (isLoaded) co_return;
+  AbandonStage();
+  Tip(LevelNetMsgMgr::kStageRefused);
 }
 
 }  // namespace TzGame

@@ -9,6 +9,7 @@
 #include "GameProto/ResDef/BattleLvUpConfig.h"
 #include "GameProto/ResDef/PvpLevelUpConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Numbers.h"
 
 namespace TzGame {
 namespace {
@@ -65,25 +66,24 @@ void BattleMainExpDIsplay::InitExp(int level, int exp) {
   for (size_t i = 0; i < m_beads.size(); ++i) m_beads[i].SetValue(row->isLast || static_cast<int>(i) < exp);
 }
 
-int BattleMainExpDIsplay::GetCurTotal(int level) const {
-  const std::optional<BeadRow> row = BeadRowOf(level);
-  return row ? row->size : static_cast<int>(m_beads.size());
-}
-
 void BattleMainExpDIsplay::RefreshExp(const AddExpParam& change) {
   const bool isGain = change.Count > 0 || (change.Count == 0 && change.TargetVal > change.BeginVal);
-  if (!isGain) return InitExp(change.OldLv + change.Count, change.TargetVal);
+  const auto newLevel = Saturate<int>(int64_t{change.OldLv} + change.Count);
+  if (!isGain) return InitExp(newLevel, change.TargetVal);
 
   InitExp(change.OldLv, change.BeginVal);
+  // The numbers are a server's, and beyond the last level no row fills any more.
   for (int wave = 0; wave <= change.Count; ++wave) {
-    const int total = GetCurTotal(change.OldLv + wave);
-    const int end = wave < change.Count ? total : std::min(change.TargetVal, total);
-    for (int index = wave == 0 ? change.BeginVal : 0; index < end; ++index) {
+    const std::optional<BeadRow> row = BeadRowOf(change.OldLv + wave);
+    if (!row) break;
+    const int end = wave < change.Count ? row->size : std::min(change.TargetVal, row->size);
+    for (int index = wave == 0 ? std::max(change.BeginVal, 0) : 0; index < end; ++index) {
       m_animationData.push_back(
-          {.TargetIndex = index, .Full = wave < change.Count && index == total - 1, .Wave = wave});
+          {.TargetIndex = index, .Full = wave < change.Count && index == row->size - 1, .Wave = wave});
     }
+    if (row->isLast) break;
   }
-  m_curlevel = change.OldLv + change.Count;
+  m_curlevel = newLevel;
   StartAnimation();
 }
 

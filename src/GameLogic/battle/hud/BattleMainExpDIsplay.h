@@ -44,7 +44,6 @@ class BattleMainExpDIsplay : public BattleMainExpDIsplay_tpl {
     int Wave = 0;       // the levels gained before it
   };
 
-  int GetCurTotal(int level) const;
   void StartAnimation();
   void Light(const StepData& step);
   void OnRowFull();

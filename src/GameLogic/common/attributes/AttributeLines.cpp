@@ -33,6 +33,10 @@ void EquipDesItem::SetColor(Color color) {
   m_textValue.color(color);
 }
 
+void EquipDesItem::SetValuePos(Vector2 position) {
+  if (m_textValue) m_textValue.rect()->SetAnchoredPosition(position);
+}
+
 void EquipProStoneItem::Init() {
   m_imgIcon.show(false);
   m_textName.text(Tr(TextDefine::ID_LABEL_EQUIP_NOT_INLAY));

@@ -16,6 +16,7 @@ class EquipDesItem : public EquipDesItem_tpl {
   void Init(const std::string& name, float value, Form form);
   void Init(const std::string& name, const std::string& value);
   void SetColor(Color color);
+  void SetValuePos(Vector2 position);
 };
 
 // It stands on any node that is a text.

@@ -27,6 +27,17 @@ std::string ChangeOfRow(const EquipProTipItemParam& param) {
 
 }  // namespace
 
+EquipProTipItemParam EquipProTipItemParam::OfStep(const ResDef::ResAttrImpactData* current,
+                                                  const ResDef::ResAttrImpactData* next) {
+  return {.m_proName = current ? AttrHelper::NameOf(current->DataType) : std::string(),
+          .m_val = current ? current->Value : 0,
+          .m_changeVal = next ? next->Value : 0,
+          .m_change = next != nullptr,
+          .m_isPercent = current && AttrHelper::ShowsAsPercent(current->DataType, current->AddType),
+          .m_isShowChangeVal = next != nullptr,
+          .m_icon = AttrHelper::IconOf(current ? current->DataType : 0)};
+}
+
 std::vector<EquipProTipItemParam> EquipProTipItemParam::OfLevel(std::span<const ResDef::ResAttrImpactData> now,
                                                                 std::span<const ResDef::ResAttrImpactData> next) {
   std::vector<EquipProTipItemParam> lines;
@@ -71,6 +82,11 @@ void EquipProTipItem::Init(const EquipProTipItemParam& param) {
   m_textChange.text(ChangeOfRow(param));
   if (param.m_autoChangeColor) m_textChange.color(rises ? Palette::kGood : Palette::kBad);
   m_textChange.show(param.m_isShowChangeVal);
+}
+
+void EquipProTipItem::SetArrowShow(float angle, Vector3 position) {
+  TurnArrow(angle);
+  if (m_imgArrow) m_imgArrow.rect()->SetLocalPosition(position);
 }
 
 void EquipProTipItem::TurnArrow(float angle) {

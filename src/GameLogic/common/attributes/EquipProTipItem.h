@@ -12,6 +12,8 @@
 namespace TzGame {
 
 struct EquipProTipItemParam {
+  // A table's attribute. With a next step, arrow and change are shown, and the change is that step's value.
+  static EquipProTipItemParam OfStep(const ResDef::ResAttrImpactData* current, const ResDef::ResAttrImpactData* next);
   // All attributes of a level, each with what the next level adds to its number. A gain too small to be seen has no
   // arrow; an empty `next` gains nothing.
   static std::vector<EquipProTipItemParam> OfLevel(std::span<const ResDef::ResAttrImpactData> now,
@@ -40,7 +42,9 @@ class EquipProTipItem : public EquipProTipItem_tpl {
  public:
   // A change of 0 has no text.
   void Init(const EquipProTipItemParam& param);
+  void SetChangeValColor(Color color) { m_textChange.color(color); }
   void SeValColor(Color color) { m_textValue.color(color); }
+  void SetArrowShow(float angle, Vector3 position);
 
  private:
   void TurnArrow(float angle);

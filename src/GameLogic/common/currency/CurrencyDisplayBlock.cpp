@@ -141,6 +141,15 @@ Vector3 CurrencyDisplayBlock::GetItemPosByType(TopDisplayItemType type) const {
   return item ? item->transform()->Position() : Vector3();
 }
 
+CurrencyDisplayBlockItem* CurrencyDisplayBlock::CreateCustomBlockItem() {
+  CurrencyDisplayBlockItem* item = CreateWidgetByType<CurrencyDisplayBlockItem>(rootObject());
+  if (item == nullptr) return nullptr;
+  item->SetCanBuy(false);
+  m_customItems.emplace_back(item);
+  Arrange();
+  return item;
+}
+
 void CurrencyDisplayBlock::PlayUseStmaAnime(bool useMask, int num, const Delegate<void()>& onEnd) {
   StopStmaAnime();
   const CurrencyDisplayBlockItem* stamina = ShownItem(TOP_DIS_ITEM_TYPE_STMA);

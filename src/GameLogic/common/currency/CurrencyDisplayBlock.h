@@ -18,6 +18,7 @@ class CurrencyDisplayBlock : public CurrencyDisplayBlock_tpl {
   // They stand in the order of the enumeration.
   void SetShowType(Types types) { SetShowType(MaskOf(types)); }
   void SetShowType(int mask);
+  void SetNotShowTopDisplayItemType(Types types) { SetShowType(~MaskOf(types)); }
   // The items grow narrower to fit it.
   void SetMaxWidth(float width);
   void SetShowLayoutBG(bool shown) { m_goLayoutBG.show(shown); }
@@ -28,6 +29,8 @@ class CurrencyDisplayBlock : public CurrencyDisplayBlock_tpl {
 
   // In the world, for rewards that fly there; zero for an item that is not shown.
   Vector3 GetItemPosByType(TopDisplayItemType type) const;
+  // One more item at the end, which the caller fills and keeps current.
+  CurrencyDisplayBlockItem* CreateCustomBlockItem();
 
   // "-num" drops from the stamina item; `useMask` keeps taps away meanwhile. `onEnd` is not called for an animation
   // that is stopped or replaced, nor while no stamina is shown.

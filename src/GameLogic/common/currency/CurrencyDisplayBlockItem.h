@@ -15,6 +15,7 @@ class CurrencyDisplayBlockItem : public CurrencyDisplayBlockItem_tpl {
   void SetCallBack(const Delegate<void(TopDisplayItemType)>& onTap) { m_clickCB = onTap; }
 
   void SetIcon(const std::string& spriteName) { m_imgIcon.sprite(spriteName); }
+  Image* GetIcon() const { return m_imgIcon; }
   void SetIconText(const std::string& text) { m_textIcon.text(text); }
   void SetVal(const std::string& text) { m_textVal.text(text); }
   void SetProgress(uint32_t value, uint32_t maxValue);

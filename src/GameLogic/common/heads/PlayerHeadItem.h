@@ -47,6 +47,7 @@ class PlayerHeadItem : public PlayerHeadItem_tpl {
   void SetLV(uint32_t level);
   void SetLvActive(bool shown) { m_goLevel.show(shown); }
   void SetName(const std::string& name) { m_textName.text(name); }
+  void SetNameActive(bool shown) { m_textName.show(shown); }
   void SetIconActive(bool shown) { m_imgHead.show(shown); }
   void SetRedPoint(bool shown) { m_goRedPoint.show(shown); }
   void SetScrollRect(ScrollView* scrollView) { m_frameEffect.ClipTo(scrollView); }

@@ -61,5 +61,6 @@ class WakeUpMaterialItem : public WakeUpMaterialItem_tpl {
 };
 
 // The pet window's name for it.
+using LevelUpMaterialItem = WakeUpMaterialItem;
 
 }  // namespace TzGame

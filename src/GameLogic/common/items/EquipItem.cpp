@@ -149,6 +149,10 @@ void EquipItem::RefreshDataByLongHunInfo(const LongHunInfo* piece, PinJieBadge p
   m_goHasGet.show(false);
 }
 
+void EquipItem::SetItemScale(float scale) {
+  if (UiRect* rect = transform()) rect->SetLocalScale(Vector3::One() * scale);
+}
+
 void EquipItem::UpdatePlayerEquipRange(const Wearer& wearer) {
   const PlayerFashionData* fashions = wearer.fashions;
   if (wearer.equipment == nullptr && fashions == nullptr && CurrentRole()) fashions = &CurrentRole()->FashionData();

@@ -59,6 +59,9 @@ class EquipItem : public EquipItem_tpl {
   void SetTextNumString(const std::string& text) { m_textNum.text(text); }
   void SetLockState(bool shown) { m_goLock.show(shown); }
   void SetStarState(bool shown) { m_imgStar.show(shown); }
+  void SetItemScale(float scale);
+  // 0 before an item or a reward has been shown.
+  uint32_t GetItemID() const { return m_curInfo ? m_curInfo->ItemID() : 0; }
   // Clips a head frame's effect to the view.
   void SetScrollRect(ScrollView* scrollView) { m_frameEffect.ClipTo(scrollView); }
 
@@ -91,6 +94,7 @@ class EquipLockNode : public EquipLockNode_tpl {
  public:
   void Init(const Delegate<void()>& onTap) { click(onTap); }
   void RefreshLockState(bool isLocked);
+  void SetLockActive(bool shown) { Show(shown); }
 };
 
 // The cell at the top of the tips, with a mark while the role wears the piece.

@@ -30,7 +30,11 @@ void EquipPropertyTipsWidget::OnCreate() {
     IEquipUI::ShowStoneCompoundUI();
     IEquipUI::CloseEquipProTipUI();
   });
-  AddUIEvent(IActorLogicEvent::OnMainPlayerEquipChange, [this] { RefreshLockState(); });
+  AddUIEvent(IActorLogicEvent::OnMainPlayerEquipChange, [this] {
+    const bool wasHeld = m_isHeld;
+    RefreshLockState();
+    if (wasHeld && !m_isHeld) IEquipUI::CloseEquipProTipUI();
+  });
 }
 
 void EquipPropertyTipsWidget::Init(const GoodsInfo& item, ItemTipsMode mode, const GoodsInfo* comparedWith) {
@@ -79,7 +83,8 @@ void EquipPropertyTipsWidget::RefreshLockState() {
   const bool mayBeOwn = GoodsInfo::IsEquip(&m_goodsInfo) && !m_mode.isOtherPlayer && m_goodsInfo.ItemGID() != 0;
   const GoodsInfoPtr held =
       mayBeOwn && CurrentRole() ? CurrentRole()->EquipData().GetItemDataByGID(m_goodsInfo.ItemGID()) : nullptr;
-  m_btnLock.show(held != nullptr);
+  m_isHeld = held != nullptr;
+  m_btnLock.show(m_isHeld);
   if (held == nullptr) return;
   m_goodsInfo = *held;
   m_imgLock.sprite(UICommonCfg::GetLockImgName(held->EquipLockState()));

@@ -27,6 +27,7 @@ class EquipPropertyTipsWidget : public ItemTipsPanel {
 
   GoodsInfo m_goodsInfo;
   ItemTipsMode m_mode;
+  bool m_isHeld = false;  // by the role, in his bag or on himself
 };
 
 }  // namespace TzGame

@@ -4,6 +4,10 @@
 
 namespace TzGame {
 
+void RewardItemEx::SetDefalutCB(uint32_t itemId) {
+  SetCallBack([itemId](RewardItemEx&) { EquipItem::SimpleClickFunc(itemId, {}, /*level=*/0, /*count=*/1); });
+}
+
 void RewardItemEx::BindMemberProperty() {
   m_goSelect.Bind(*m_root, "goSelect");
   Button& button = m_root->GetOrAdd<Button>();

@@ -9,6 +9,8 @@ namespace TzGame {
 class XiangYangRuleUI : public XiangYangRuleUI_tpl {
  public:
   void InitContent(const std::string& content);
+  void InitXiangYangRule();
+  void InitWorldBossRule();
 
  private:
   void OnCreate() override;

@@ -24,6 +24,10 @@ LevelCfgMgr::Chapters LevelCfgMgr::GetDiffcultAllChapterCfgs(LevelDifficultType 
   return chapters;
 }
 
+LevelCfgMgr::Chapters LevelCfgMgr::GetAllSaoDangChapter() const {
+  return Table<ChapterConfig>().Where(&ChapterConfig::IsCanSaoDang, 1);
+}
+
 const ChapterConfig* LevelCfgMgr::GetModeChapter(ChapterType type) const {
   const Chapters chapters = Table<ChapterConfig>().Where(&ChapterConfig::ChapterType, type);
   return chapters.empty() ? nullptr : chapters.front();

@@ -31,6 +31,7 @@ class LevelCfgMgr : public Singleton<LevelCfgMgr> {
   std::span<const ResDef::ChapterConfig> GetAllChapterConfig() const;
   Chapters GetDiffcultAllChapterCfgs(ResDef::LevelDifficultType difficult,
                                      std::optional<ResDef::ChapterType> type = {}) const;
+  Chapters GetAllSaoDangChapter() const;
   // The chapter in which a mode is played: the first of its type. Null when there is none.
   const ResDef::ChapterConfig* GetModeChapter(ResDef::ChapterType type) const;
   bool IsModeChapter(int chapterId, ResDef::ChapterType type) const;

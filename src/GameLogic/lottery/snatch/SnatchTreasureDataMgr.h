@@ -33,6 +33,7 @@ class SnatchTreasureDataMgr : public DataCenterModule<SnatchTreasureDataMgr> {
   uint32_t TotalTicketsOf(uint32_t cellId) const;
 
   const List<net::CSDuoBaoActCellDataEntry>& GetCurCellDataEntries() const { return m_state.data.CurrCellDataList; }
+  const List<int32_t>& GetNextCellIdList() const { return m_state.data.NextCellIdList; }
   // Of the coming treasures that were configured when their data came.
   const net::CSBootyAwardList& GetNextCellAwardList() const { return m_state.nextAwards; }
   // Those that wait for their draw come first.

@@ -30,6 +30,7 @@ class HeadDataMgr : public BaseLogicSys<HeadDataMgr> {
   bool HaveCanActive(HeadUIType type) const;
   bool HaveCanActiveIcon() const { return HaveCanActive(HeadUIType::Head_IconPage); }
   bool HaveCanActiveFrame() const { return HaveCanActive(HeadUIType::head_BorderPage); }
+  bool HaveCanActiveChatIcon() const { return HaveCanActive(HeadUIType::Chat_IconPage); }
 
  private:
   struct State {

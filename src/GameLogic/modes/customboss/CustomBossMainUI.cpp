@@ -46,7 +46,7 @@ void BossBuffItem::Init(const ResDef::CustomBossBuffConfig* buff) {
 
 void CustomBossMainUI::OnCreate() {
   m_btnRule.show(true);
-  m_btnRule.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_CUSTOM_BOSS_RULE_CONTENT)); });
+  m_btnRule.click([] { IBattleUI::ShowCustomBossRuleUI(); });
   m_btnLeft.click([this] { ChangeBoss(-1); });
   m_btnRignt.click([this] { ChangeBoss(+1); });
   m_btnAward.click([] { ICustomBossUI::ShowCustomBossAwardUI(); });

@@ -48,7 +48,7 @@ std::string ClockOf(int64_t utcTime) {
 
 void WorldBossMainUI::OnCreate() {
   m_btnRule.show(true);
-  m_btnRule.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_WORLD_BOSS_RULE_TIP)); });
+  m_btnRule.click([] { IBattleUI::ShowWorldBossRuleUI(); });
   m_btnRank.click(
       [] { IPlayerRankUI::ShowPlayerRankUI(net::CSRankIDCommonList::RANKID_WORLD_BOSS, /*canChangeType=*/true); });
   m_btnAward.click([] { IBattleUI::ShowWorldBossAwardUI(); });

@@ -6,13 +6,23 @@
 namespace TzGame {
 
 enum class SysEffectSoundID : uint32_t {
+  SysSoundDefaultHit = 200,
+  SysSoundDrink = 201,
   SysSoundClick = 235,
+  SysSoundSelectSkill1 = 236,
   SysSoundSelectSkill2 = 237,
   SysSoundMainUIClick = 238,
   SysSoundBtnClick = 239,
   SysSoundSelectChapter = 240,
   SysSoundLevelUp1 = 241,
   SysSoundLevelUp2 = 242,
+  SysSoundZhuangPan = 243,
+  SysSoundTanlentRandom = 244,
+  SysSoundTanlentChoose = 245,
+  SysSoundTanlentShow = 246,
+  SysSoundEquipClick = 247,
+  SysSoundEquipCombound = 248,
+  SysSoundMove = 249,
   SysSoundGetGold = 250,
   SysSoundGetDiamond = 251,
   SysSoundOpenDoor = 252,

@@ -81,6 +81,7 @@ class ShopDataMgr : public DataCenterModule<ShopDataMgr> {
   // Items that it no longer lists keep their records.
   void UpdateQuickBuyCfg(const net::CSQuickBuyConfigNotify& config);
   void UpdateQuickBuyData(const net::CSQuickBuyData& bought);
+  const std::map<uint32_t, QuickBuyItemData>& QuickBuyItemDatas() const { return m_state.quickBuyItems; }
   const QuickBuyItemData* GetQuickBuyItemData(uint32_t itemId) const;
   // By its place in the configuration, from 0.
   const QuickBuyItemData* GetQuickBuyItemDataByCfgId(int index) const;

@@ -8,6 +8,8 @@ namespace TzGame {
 class LevelTransitionUI : public LevelTransitionUI_tpl {
  public:
   ModalType GetModalType() const override { return ModalType::NoneType; }
+  // It covers the change of stage in which all others go.
+  bool IsCanClear() const override { return false; }
 
   // `load` runs when the fade-in ends; an empty one keeps the last.
   void Init(const Delegate<void()>& load);

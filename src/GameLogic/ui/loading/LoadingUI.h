@@ -10,6 +10,8 @@ class LoadingUI : public UIWindowTpl<LoadingUI, LoadingUI_tpl> {
  public:
   UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
   bool IsFixedUI() const override { return true; }
+  // It covers the change of scene in which all others go.
+  bool IsCanClear() const override { return false; }
 
   // The loading work, if any, starts a moment later, when the picture has been drawn.
   void Init(const Delegate<void()>& load);

@@ -92,11 +92,15 @@ TEST_F(BattleWindows, AnOfferAfterTheChaptersEndOpensNothing) {
   EXPECT_EQ(TopWindow(), "BattleResultUI");
 }
 
-TEST_F(BattleWindows, RulesShowOverABattle) {
-  const std::string rules = Tr(TextDefine::ID_LABEL_WORLD_BOSS_RULE_TIP);
-  IBattleUI::ShowRuleUI(rules);
-  EXPECT_EQ("1. " + TextOf("XiangYangRuleUI/RuleRow[0]/m_textRule"), RulesIn(rules).front());
-  Tap("XiangYangRuleUI/m_btnClose");
+TEST_F(BattleWindows, EachModeHasItsOwnRules) {
+  using namespace TextDefine;
+  for (const auto& [show, rules] : {std::pair(IBattleUI::ShowXiangYangRuleUI, ID_LABEL_XY_RULE_CONTENT),
+                                    {IBattleUI::ShowWorldBossRuleUI, ID_LABEL_WORLD_BOSS_RULE_TIP},
+                                    {IBattleUI::ShowCustomBossRuleUI, ID_LABEL_CUSTOM_BOSS_RULE_CONTENT}}) {
+    show();
+    EXPECT_EQ("1. " + TextOf("XiangYangRuleUI/RuleRow[0]/m_textRule"), RulesIn(Tr(rules)).front());
+    Tap("XiangYangRuleUI/m_btnClose");
+  }
 }
 
 TEST_F(BattleWindows, TheMerchantSellsOnceTheMissingGoldIsBought) {
@@ -172,6 +176,7 @@ class OtherParameters : public BattleWindows {
       rows.push_back(row);
     }
     tables.Put(rows);
+    Table<ResDef::FuncParamConfig>().Reload();  // it was read above
   }
   TestTables tables;
 };

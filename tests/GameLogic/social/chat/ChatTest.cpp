@@ -162,8 +162,7 @@ TEST_F(Voice, GoesToTheChannelInWhichItWasPressed) {
   EXPECT_EQ(Heard({}, kWenRuyu).back().voiceTime, 3);
 
   Tap("m_btnList", "温如玉", "m_btnPlayVoice");
-  Wait(0.2);
-  EXPECT_TRUE(IsShown("m_goPlaying/dot"));
+  Await("m_goPlaying/dot");
   Wait(4);
   EXPECT_TRUE(IsShown("m_goPlaying/waves"));
 }

@@ -1,9 +1,14 @@
 #include "Support/startup/play/Playthrough.h"
 
+#include <chrono>
+#include <thread>
+
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Input.h"
 #include "Engine/Frame/LogOutput.h"
+#include "Engine/Io/Folders.h"
 #include "Engine/Math/Random.h"
+#include "Engine/Net/WebRequest.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Pointer.h"
@@ -74,7 +79,7 @@ struct Playthrough::State : RefTarget {
     if (type != LogType::Plain && !line.starts_with("INFO|") && !Contains(line, "|missing ")) NoteProblem(line);
   }
   StandIn::ServerOptions ServerOptions(uint32_t time) const {
-    return {.dataFolder = saves.Path(ToText(startCount)), .startTime = time};
+    return {.dataFolder = Format("{0}/server{1}", Folders::Current().persistentData, startCount), .startTime = time};
   }
 
   TempFolder saves;
@@ -83,6 +88,7 @@ struct Playthrough::State : RefTarget {
   bool hasBooted = false;
   bool hasNotch = false;
   std::string account;
+  bool isServerElsewhere = false;
   std::map<int, Vector2> fingers;
   std::vector<std::string> tips;
   std::vector<std::string> problems;
@@ -97,6 +103,12 @@ Playthrough::~Playthrough() {
     QorPlatform::ApplyNotchToScreen();
   }
   State::Parked() = std::move(m_state);
+}
+
+void Playthrough::ConnectTo(const std::string& address) {
+  m_state->isServerElsewhere = true;
+  m_state->client.UseRealHttp();
+  WebRequest::Reroute("http://127.0.0.1:18080/", address + "/");  // where the content expects it
 }
 
 void Playthrough::Start(Begin begin) {
@@ -125,9 +137,11 @@ void Playthrough::RestartServer() { m_state->client.RestartServer(m_state->Serve
 void Playthrough::Boot() {
   LogOutput::SendToFile(m_state->saves.Path("client.log"));
   Log::OnMessage() += Bind<&State::NoteLogLine>(m_state.get());
-  GameClientFactoryImp::makeSocket = [&client = m_state->client] {
-    return std::make_unique<DirectSocket>([&client]() -> StandIn::GameServer& { return client.Server().Game(); });
-  };
+  if (!m_state->isServerElsewhere) {
+    GameClientFactoryImp::makeSocket = [&client = m_state->client] {
+      return std::make_unique<DirectSocket>([&client]() -> StandIn::GameServer& { return client.Server().Game(); });
+    };
+  }
   if (!m_state->client.Boot()) throw GameError("the client has not started");
   m_state->hasBooted = true;
   constexpr uint32_t kWarningsAndWorse = DLogger::kQuietLevel | static_cast<uint32_t>(DLogLevel::Error);
@@ -280,6 +294,7 @@ void Playthrough::Give(std::string_view rewards) {
 void Playthrough::Give(int itemId, int count) { Gm(Format("additem {0} {1}", itemId, count)); }
 
 void Playthrough::Step(double seconds) {
+  if (m_state->isServerElsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
   m_state->client.StepFrame(seconds, 0);
   if (afterEachFrame) afterEachFrame();
 }

@@ -40,6 +40,9 @@ class Playthrough {
   Playthrough();
   ~Playthrough();
 
+  // Before the first Start: plays on a server of another process, over real sockets and HTTP transfers. Whatever needs
+  // Server() is then of no use, and frames take as long as their time says.
+  void ConnectTo(const std::string& address);
   // Starts the client, or logs it out, and begins on a server that has never seen the player.
   void Start(Begin begin);
   // Logs out, starts the server anew from what it has saved, and logs in again.

@@ -128,7 +128,8 @@ void PassGate(Playthrough& game, Gate gate) {
 
 void Die(Playthrough& game) {
   const auto isDead = [&game] {
-    const BattleCore::ActorEntity* foe = BattleSys::Instance().GetMainPlayerEntity()->Target();
+    const BattleCore::ActorEntity* hero = BattleSys::Instance().GetMainPlayerEntity();
+    const BattleCore::ActorEntity* foe = hero ? hero->Target() : nullptr;
     if (alive(foe)) StageBot::WalkTo(BattleCoreUtil::TsToVec(foe->Position()));
     return game.IsShown("ReliveUI") || IsStatus(LevelStatus::StatusWaitExitHome);
   };

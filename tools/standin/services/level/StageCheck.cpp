@@ -15,6 +15,7 @@
 #include "QorProtoBase/PbReadBuf.h"
 #include "QorProtoBase/PbWriteBuf.h"
 #include "standin/Log.h"
+#include "standin/services/level/CastCheck.h"
 
 namespace StandIn {
 namespace {
@@ -66,7 +67,7 @@ void WriteBattleFile(const Player& player, const net::CSLevelVerifyBattleReq& ba
 }  // namespace
 
 Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLevelFinStageClientData& claim,
-                    int timeLimitSeconds) {
+                    int timeLimitSeconds, const std::vector<Player>& fighters) {
   using namespace BattleCore;
   if (claim.BattleVersion != BattleCoreMgr::GetBattleVersion()) return {Verdict::CS_BATTLE_CHECK_BATTLE_VERSION_FAIL};
 
@@ -78,12 +79,19 @@ Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLeve
   const int64_t longestSeconds = timeLimitSeconds > 0 ? timeLimitSeconds + kOvertimeSeconds : kHour;
   if (commands.TotalRunFrameCount > longestSeconds * start.Fps) return {Verdict::CS_BATTLE_CHECK_FRAMECOUNT_ERR};
 
+  CastCheck casts(commands);
   BattleSimulateInput input;
   input.BindRelayData(commands);
   HeadlessBattle battle(start);
   if (!battle.Start(BattleHelper::CreateBattleParam(start), input))
     return {Verdict::CS_BATTLE_CHECK_CREATE_BATTLE_FAILED};
-  for (uint32_t tick = 0; tick < commands.TotalRunFrameCount && !battle.Context().IsBattleFinish; ++tick) battle.Tick();
+  casts.NoteMoves(battle.Context(), 0);
+  for (uint32_t tick = 1; tick <= commands.TotalRunFrameCount && !battle.Context().IsBattleFinish; ++tick) {
+    battle.Tick();
+    casts.NoteMoves(battle.Context(), tick);
+  }
+  const bool isCastByFighters = casts.WasEveryMoveKnown() && (fighters.empty() || casts.OwnedEveryArtefact(fighters));
+  if (!isCastByFighters) return {Verdict::CS_BATTLE_CHECK_INPUT_INVALID};
 
   Replay replay = {BattleNativeStepDebugger::CheckResult(battle.Core(), commands, claim.PlayerRunCheckData,
                                                          BattleNativeStepDebugger::Undecided::IsUsual)};
@@ -132,7 +140,8 @@ Replay CheckStage(const Player& player, const net::CSLevelFinStageClientData& cl
                            .BattleVersion = claim.BattleVersion,
                            .IsBattleFin = end == StageEnd::Won});
 
-  Replay replay = ReplayBattle(start, claim, run.StageRow().TimeLimit);
+  const std::vector<Player> fighters = FightersOf(player);
+  Replay replay = ReplayBattle(start, claim, run.StageRow().TimeLimit, fighters);
   const auto isAccepted = [&] {
     return replay.verdict == Verdict::CS_BATTLE_CHECK_OK ||
            (replay.verdict == Verdict::CS_BATTLE_CHECK_BATTLE_NOT_FIN && end == StageEnd::WonOrStopped);
@@ -143,7 +152,7 @@ Replay CheckStage(const Player& player, const net::CSLevelFinStageClientData& cl
   if (isAccepted() && replay.result.PlayerRunData.size() != run.open.push.PlayerData.size()) {
     replay.verdict = Verdict::CS_BATTLE_CHECK_PLAYER_COUNT;
   }
-  if (isAccepted() && std::ranges::any_of(FightersOf(player), hasUnpaidRelive)) {
+  if (isAccepted() && std::ranges::any_of(fighters, hasUnpaidRelive)) {
     replay.verdict = Verdict::CS_BATTLE_CHECK_PLAYER_AUTORELIVE_NUM;
   }
   if (isAccepted()) return replay;

@@ -19,8 +19,9 @@ struct Replay {
 };
 
 // Of `claim` only version, commands and reported result are read. An undecided battle that agrees ends in NOT_FIN.
+// Without `fighters` nobody asks whether they own the artefacts whose skills are cast.
 Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLevelFinStageClientData& claim,
-                    int timeLimitSeconds = 0);
+                    int timeLimitSeconds = 0, const std::vector<Player>& fighters = {});
 
 // The battle that this push starts in a client.
 net::CSBattleLevelStartParam StartRecordOf(const net::CSLevelNotifyEnterStage& push);

@@ -11,6 +11,12 @@ namespace {
 
 using ResDef::BuyBoxConfig;
 
+// Each box that is paid for right after another gets cheaper.
+struct PaidInARow {
+  std::map<int, int> countOfBox;
+  STORED(PaidInARow, countOfBox)
+};
+
 // A free box whose tab is still hidden would keep the shop's red point lit.
 bool IsBoxOffered(const Player& player, const BuyBoxConfig& box) {
   const bool isDragonSoul = box.BoxType >= static_cast<int>(net::BuyBoxType::BOX_TYPE_NORMAL_YUANSHEN);
@@ -40,13 +46,16 @@ net::CSBuyBoxRes OpenBox(Player& player, const net::CSBuyBoxReq& request) {
   Require(!rows.empty() && IsBoxOffered(player, *rows.front()) && request.AlreadyBuyNum >= 0, "没有这只宝箱");
   const BuyBoxConfig& box = *rows.front();
 
+  int& paidInARow = player.Kept<PaidInARow>().countOfBox[box.BoxID];
+  const int paidBefore = std::min(std::exchange(paidInARow, 0), request.AlreadyBuyNum);
   const Price key = Price::Goods(box.CostItemID, box.CostItemCount);
   if (net::CSBuyBoxEntry& state = StateOfBox(player, box); state.IsFree) {
     state = {.BoxType = box.BoxType, .LastFreeTime = player.Now()};
   } else if (box.CostItemID != 0 && player.CanPay(key)) {
     player.Pay(key);
   } else {
-    player.Pay(Price::Ladder(box.LadderPriceID, int64_t{request.AlreadyBuyNum} + 1));
+    player.Pay(Price::Ladder(box.LadderPriceID, paidBefore + 1));
+    paidInARow = paidBefore + 1;
   }
   return {.BoxID = box.BoxID, .Type = box.BoxType, .BootyList = player.GrantBooty(box.BootyID)};
 }

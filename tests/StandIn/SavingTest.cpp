@@ -1,0 +1,91 @@
+// What the server says is done is on the disk, whatever becomes of disk and files.
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "GameProto/net/ItemMessages.h"
+#include "GameProto/net/SessionMessages.h"
+#include "Support/FullDisk.h"
+#include "Support/GameNative/ServedRole.h"
+#include "Support/TempFolder.h"
+#include "standin/Players.h"
+#include "standin/SaveFolder.h"
+#include "standin/services/RoleCreationService.h"
+
+namespace StandIn {
+namespace {
+
+struct SavedServer : testing::Test {
+  std::string Register(const std::string& name) {
+    return server->Http().Answer(HttpRequest::For("/auth?uuid=" + name))->body;
+  }
+  void Restart() { server.emplace(ServedRole::Options(folder.Path())); }
+
+  TempFolder folder;
+  std::optional<Server> server{ServedRole::Options(folder.Path())};
+};
+
+TEST_F(SavedServer, OnAFullDiskEachChangeIsRefusedWithItsReasonAndUndone) {
+  constexpr const char* kReason = "服务器暂时无法存档，请稍后再试";
+  {
+    ServedRole(*server, "cleo");
+    ServedRole ann(*server);
+    const int64_t diamonds = ann.Player().Balance(ResDef::CurrencyType::CURRENCY_DIAMOND);
+    {
+      server->Step(2);  // so that the next login has something to keep
+      const FullDisk full;
+      EXPECT_EQ(ann.Refusal(net::CSBuyStmaReq{}), kReason);
+      EXPECT_THAT(Register("bob"), testing::HasSubstr("\"ret\":3"));
+      EXPECT_THAT([this] { ServedRole(*server, "cleo"); },
+                  testing::ThrowsMessage<GameError>(testing::HasSubstr(kReason)));
+    }
+    EXPECT_EQ(ann.Player().Balance(ResDef::CurrencyType::CURRENCY_DIAMOND), diamonds);
+    EXPECT_EQ(server->State<Players>().FindAccountNamed("bob"), nullptr);
+    EXPECT_EQ(ann.Refusal(net::CSBuyStmaReq{}), "");
+  }
+  Restart();
+  EXPECT_EQ(ServedRole(*server).Role().Base().DailyBuyStmaCount, 1);
+  EXPECT_THAT(server->Mistakes(), testing::IsEmpty());
+}
+
+TEST_F(SavedServer, AnAccountOrARoleThatFindsNoRoomIsAsIfNeverMade) {
+  Register("cleo");
+  const Account& account = *server->State<Players>().FindAccountNamed("cleo");
+  {
+    const FullDisk full;
+    EXPECT_THROW(CreateRole(*server, account.uin, 13, "cleo", 1), Reason);
+  }
+  EXPECT_EQ(server->State<Players>().FindRoleNamed("cleo"), nullptr);
+  EXPECT_EQ(CreateRole(*server, account.uin, 13, "cleo", 1).Base().RoleName, "cleo");
+}
+
+TEST_F(SavedServer, AChangeWhoseFilesFindNoRoomStaysInTheJournal) {
+  const auto numbers = [](int a, int b) {
+    JsonValue files;
+    files.Set("a.json", a);
+    if (b != 0) files.Set("b.json", b);
+    return files;
+  };
+  const std::string obstacle = folder.Path("b.json.writing/x");
+  std::filesystem::create_directories(obstacle);
+  SaveFolder saves(folder.Path());
+  saves.Write(numbers(1, 1));
+  saves.Write(numbers(2, 0));
+  std::filesystem::remove_all(folder.Path("b.json.writing"));
+
+  const SaveFolder again(folder.Path());
+  EXPECT_EQ(again.Read("a.json"), JsonValue(2));
+  EXPECT_EQ(again.Read("b.json"), JsonValue(1));
+}
+
+TEST_F(SavedServer, WithoutTheListOfAccountsNobodyGetsAnothersRole) {
+  ServedRole(*server).Give("玄铁");
+  std::filesystem::remove(folder.Path("players.json"));
+  Restart();
+  const ServedRole eve(*server, "eve");
+  EXPECT_EQ(eve.Role().Base().RoleName, "eve");
+  EXPECT_NE(server->State<Players>().FindRoleNamed("ann"), nullptr);
+}
+
+}  // namespace
+}  // namespace StandIn

@@ -1,0 +1,70 @@
+#include "standin/services/level/CastCheck.h"
+
+#include <algorithm>
+
+#include "BattleCore/kernel/actor/ActorEntity.h"
+#include "BattleCore/kernel/actor/ActorEntityMgr.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/levels/BattleLevelLogic.h"
+#include "BattleCore/levels/input/InputCmdDataSet.h"
+#include "GameProto/BattleCore/FrameCmdType.h"
+#include "GameProto/ResDef/LingQiTypeConfig.h"
+#include "GameProto/Table.h"
+#include "GameProto/net/CSNotifyLingQiData.h"
+#include "standin/services/level/ChapterRun.h"
+
+namespace StandIn {
+
+using BattleCore::FrameCmdType;
+
+CastCheck::CastCheck(BattleCore::InputCmdDataSet& record) {
+  for (const BattleCore::InputCmdDataPlayerSet& player : record.PlayerSets()) {
+    for (const BattleCore::InputCmdFrameData& frame : player.Frames()) {
+      for (const BattleCore::BattleFrameCmd& cmd : frame.m_listOtherCmd) {
+        if (cmd.Type == FrameCmdType::FRAME_CMD_SKILL) {
+          m_moves.push_back({frame.m_frameId, player.ActorId(), cmd.Data.Skill.SkillID});
+        } else if (cmd.Type == FrameCmdType::FRAME_CMD_USE_LIGNQI_SKILL) {
+          m_artefactSkills.push_back({frame.m_frameId, player.ActorId(), cmd.Data.UseLingQiSkill.SkillID});
+        }
+      }
+    }
+  }
+}
+
+void CastCheck::NoteMoves(const BattleCore::BattleContext& battle, uint32_t tick) {
+  for (const BattleCore::ActorEntity* hero : battle.actorMgr->GetPlayerEntityList()) {
+    const uint64_t roleId = m_roleOfActor[hero->ActorID] = hero->CreateData.RoleId();
+    const auto note = [&](const auto& moves) {
+      for (const auto& move : moves) m_knownSince.try_emplace({hero->ActorID, move.m_skillID}, tick);
+    };
+    if (hero->CreateData.m_playerParam) note(hero->CreateData.m_playerParam->m_zhaoShiList);
+    const auto* pickups = battle.logic ? battle.logic->GetBattleLogicData().FindPickups(roleId) : nullptr;
+    if (pickups != nullptr) note(pickups->CurEquipZhaoShi);
+  }
+}
+
+bool CastCheck::WasEveryMoveKnown() const {
+  return std::ranges::all_of(m_moves, [this](const Cast& cast) {
+    const auto since = m_knownSince.find({cast.actorId, cast.skillId});
+    return since != m_knownSince.end() && since->second < cast.tick;
+  });
+}
+
+bool CastCheck::OwnedEveryArtefact(const std::vector<Player>& fighters) const {
+  return std::ranges::all_of(m_artefactSkills, [&](const Cast& cast) {
+    const auto role = m_roleOfActor.find(cast.actorId);
+    const auto isCaster = [&](const Player& fighter) {
+      return role != m_roleOfActor.end() && fighter.Id() == role->second;
+    };
+    const auto caster = std::ranges::find_if(fighters, isCaster);
+    if (caster == fighters.end()) return false;
+    if (IsComputer(*caster)) return true;
+    const auto& artefacts = caster->Kept<net::CSNotifyLingQiData>().LingQiList;
+    return std::ranges::any_of(artefacts, [&](const net::CSLingQiEntry& artefact) {
+      const auto* type = Table<ResDef::LingQiTypeConfig>().Find(artefact.LingQiType);
+      return type != nullptr && type->ActiveSkillID == cast.skillId;
+    });
+  });
+}
+
+}  // namespace StandIn
