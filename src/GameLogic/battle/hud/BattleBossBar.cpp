@@ -16,7 +16,6 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/GameActor.h"
-#include "GameLogic/scene/actor/GoDummyPoint.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameLogic/ui/effects/EffectClipping.h"
@@ -33,7 +32,7 @@ namespace TzGame {
 namespace {
 
 constexpr float kFacePixelsAMetre = 95;
-constexpr float kFaceTop = 98;  // of the crown, above the frame's lower edge
+constexpr float kFaceTop = 84;  // of the crown, above the frame's lower edge
 constexpr float kFaceDepth = 300;
 constexpr float kUsualHeadMetres = 1.4f;
 
@@ -104,15 +103,15 @@ void BattleBossBar::ShowFace(uint32_t monsterId) {
   m_face->UpdateMonsterModel(monster->ModelID, /*showIdle1=*/false);
 }
 
-// Models differ in size, but each has a point on top of its head.
+// Models differ in size, but each has a point on top of its head. One whose hair or hat is high also has DM_FACE, where
+// that point would be without it.
 void BattleBossBar::FrameFace() const {
   const SceneObject* model = m_face->GetModelGo(ModelType::MainModelType);
   if (model == nullptr) return;
-  GoDummyPoint points;
-  points.Refresh(m_face->GoModel());
+  const SceneObject* crown = model->FindBelow("DM_FACE");
+  if (crown == nullptr) crown = model->FindBelow(EnumName(DummyPoint::DM_ACTOR_HEAD));
   const Transform* root = m_face->GoModelRootTrans();
-  const Transform* head = points.GetDummyPoint(DummyPoint::DM_ACTOR_S_HEAD);
-  const float headHeight = head ? root->PointToLocal(head->Position()).y : kUsualHeadMetres;
+  const float headHeight = crown ? root->PointToLocal(crown->GetTransform().Position()).y : kUsualHeadMetres;
   m_face->ChangeScale(kFacePixelsAMetre);
   m_face->ChangeLocalPos({0, kFaceTop - headHeight * kFacePixelsAMetre, kFaceDepth});
 }

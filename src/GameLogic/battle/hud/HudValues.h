@@ -8,7 +8,7 @@
 
 namespace TzGame::HudValues {
 
-inline constexpr float kEmptySlotAlpha = 0.6f;
+inline constexpr float kEmptySlotAlpha = 0.35f;
 
 // From 0 to 1; 0 of nothing.
 inline float Share(auto part, auto whole) {

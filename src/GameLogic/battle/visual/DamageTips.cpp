@@ -22,7 +22,8 @@ namespace TzGame {
 namespace {
 
 constexpr float kTipSeconds = 1;
-constexpr float kTipSpeed = 4.8f;  // the share of its remaining way that it goes in a second
+constexpr float kFadeSeconds = 0.45f;  // at the end, so that the newest of many stands out
+constexpr float kTipSpeed = 4.8f;      // the share of its remaining way that it goes in a second
 constexpr float kFirstTipScale = 0.7f;
 constexpr float kLastTipScale = 1.2f;
 constexpr size_t kMostSpareTips = 200;
@@ -56,6 +57,7 @@ void DamageTips::ShowDamage(GameActor& actor, const DamageText& text, bool isCri
   if (!m_tag.Node()) m_tag.Create("UI/DamageTipRoot", "UI/DamageTip");
   if (!m_tag.Node()) return;
   m_tag.Node().show(true);
+  m_tag.Node().alpha(1);
   // The newest lies on top.
   m_tag.Node()->SetSiblingIndex(SIZE_MAX);
 
@@ -86,7 +88,9 @@ void DamageTips::SetText(const DamageText& text, bool isCrit) const {
 }
 
 bool DamageTips::PlayAnimation() {
-  if (!m_tag.Node() || GameTime::time - m_startTime > kTipSeconds) return false;
+  const float secondsLeft = m_startTime + kTipSeconds - GameTime::time;
+  if (!m_tag.Node() || secondsLeft < 0) return false;
+  m_tag.Node().alpha(std::min(secondsLeft / kFadeSeconds, 1.0f));
   const float share = GameTime::deltaTime * kTipSpeed * m_extraSpeedScale;
   m_position = Lerp(m_position, m_moveTo, share);
   m_scale = Lerp(m_scale, kLastTipScale, share);

@@ -9,6 +9,7 @@ namespace {
 
 // On the design's screen; others show the same width.
 constexpr float kHalfHeightShown = 11;
+constexpr float kBossRoomAheadMetres = 1.5f;
 
 }  // namespace
 
@@ -18,6 +19,7 @@ void CameraMgr::Init(SceneObject* root) {
   m_cam = root->GetBelow<Camera>();
   m_ani = root->GetBelow<Engine::Animator>();
   if (m_cam) m_cam->orthographicSize = kHalfHeightShown * UISys::DesignSceneScale;
+  if (SceneObject* ahead = root->Find("Ahead")) m_ahead = ahead->GetTransform();
   root->SetActive(false);
 }
 
@@ -29,6 +31,10 @@ void CameraMgr::OnPlayerDestroy(const GameActor* player) {
 
 void CameraMgr::UpdateCamera() {
   if (m_go) m_smooth.SmootFollowCamera(&m_go->GetTransform(), m_followed, m_widthLimit);
+}
+
+void CameraMgr::SetBossRoom(bool isBossRoom) const {
+  if (m_ahead) m_ahead->SetLocalPosition({0, 0, isBossRoom ? kBossRoomAheadMetres : 0});
 }
 
 void CameraMgr::Shake(CameraShakeType type) const {

@@ -25,6 +25,8 @@ class CameraMgr {
   // How far it may move to either side; with 0 it stays in the middle.
   void SetWidthLimit(float widthLimit) { m_widthLimit = std::max(widthLimit, 0.0f); }
   void UpdateCamera();
+  // In a boss's room it looks further up, where he stands behind his bar.
+  void SetBossRoom(bool isBossRoom) const;
 
   void Shake(CameraShakeType type) const;
   static std::string GetShakeName(CameraShakeType type);
@@ -36,6 +38,7 @@ class CameraMgr {
   Ref<SceneObject> m_go;
   Ref<Camera> m_cam;
   Ref<Engine::Animator> m_ani;
+  Ref<Transform> m_ahead;
   Ref<Transform> m_followed;
   float m_widthLimit = 0;
   CameraSmooth m_smooth;
