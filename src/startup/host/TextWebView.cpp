@@ -14,7 +14,8 @@ namespace {
 constexpr size_t kLargestPageBytes = 256 * 1024;
 
 constexpr std::string_view kUnseenElements[] = {"head", "script", "style"};
-constexpr std::string_view kLineElements[] = {"br", "details", "div", "h1", "h2", "h3", "h4", "li", "p", "summary", "tr"};
+constexpr std::string_view kLineElements[] = {"br", "details", "div", "h1",      "h2", "h3",
+                                              "h4", "li",      "p",   "summary", "tr"};
 // The ampersand comes last, so that what it forms is not replaced again.
 constexpr std::pair<std::string_view, std::string_view> kEntities[] = {
     {"&nbsp;", " "}, {"&lt;", "<"}, {"&gt;", ">"}, {"&quot;", "\""}, {"&amp;", "&"}};

@@ -19,7 +19,7 @@ class FireworksUI : public FireworksUI_tpl {
   void SetOff(uint32_t count);
   void ShowPrizes(const net::CSBootyAwardList& prizes);
 
-  uint32_t m_stage = 1;  // whose goals are shown
+  uint32_t m_stage = 1;     // whose goals are shown
   uint32_t m_litCount = 1;  // by the latest request
   Cells<RewardCell> m_poolLines[3];
 };

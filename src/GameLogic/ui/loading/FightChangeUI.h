@@ -1,5 +1,5 @@
-// Counts the fighting power up to its new value, and closes two seconds after it first did, also while a battle's result
-// has stopped game time.
+// Counts the fighting power up to its new value, and closes two seconds after it first did, also while a battle's
+// result has stopped game time.
 #pragma once
 
 #include "UI/common/Loading.ui.h"
