@@ -35,7 +35,7 @@ struct Rules : testing::Test {
 };
 
 TEST_F(Rules, AnActivityIsToldBeforeTheLoginAnswerAndEachRoundBeginsAnew) {
-  constexpr auto kActivity = ResDef::ActivityType::ACTIVITY_TYPE_WATCH_AD;
+  constexpr auto kActivity = ResDef::ActivityType::ACTIVITY_TYPE_VIP_SERVICE;
   const std::vector<uint16_t> commands = ann.TakeCommands();
   EXPECT_LT(std::ranges::find(commands, net::CSNotifyActivityOpenConfig::kCmd),
             std::ranges::find(commands, net::CSRoleLoginRes::kCmd));
@@ -58,10 +58,10 @@ TEST_F(Rules, AnActivityIsToldBeforeTheLoginAnswerAndEachRoundBeginsAnew) {
   EXPECT_EQ(Try(claim), "");
   EXPECT_EQ(Try(claim), "奖励已经领取过了");
 
-  server.RunGm(ann.Role(), "endact 44");
+  server.RunGm(ann.Role(), "endact 14");
   EXPECT_FALSE(isListed());
   EXPECT_EQ(Try(claim), "活动未开启或已结束");
-  server.RunGm(ann.Role(), "startact 44");
+  server.RunGm(ann.Role(), "startact 14");
   EXPECT_TRUE(isListed());
   EXPECT_EQ(ThisRound<Thresholds>(ann.Player(), kActivity).progress, 0);
   earn(30);

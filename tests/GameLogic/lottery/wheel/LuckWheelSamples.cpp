@@ -8,7 +8,7 @@ const WindowSamples kLuckWheelSamples = {
     {"DarenWheelPanel", "m_btnWheel 侠缘"},
     {"ChargeWheelPanel", "m_btnWheel 天选"},
     {"OddsUI", "m_btnWheel m_btnTip"},
-    {"LuckWheelUI.newcomer", "gm setlevel 4; m_btnBkg; m_btnBkg; m_btnBkg; m_btnWheel", Begin::Newcomer},
+    {"LuckWheelUI.newcomer", "gm openfunc 52; restart; m_btnWheel", Begin::Newcomer},
 };
 
 }  // namespace

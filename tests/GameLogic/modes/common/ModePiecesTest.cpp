@@ -13,7 +13,7 @@ using testing::ElementsAre;
 class ModeResults : public PlayedVeteran {};
 
 TEST_F(ModeResults, DamageBeyondThirtyTwoBitsAndTheRewardsButNoExperience) {
-  Play("chapter 1");
+  Play("chapter 1; stage 2");
   IBattleUI::ShowModeResultUI(ChapterType::CHAPTER_TYPE_WORLD_BOSS,
                               {.BootyAwardList = StandIn::Rewards::Parse("经验×50, 玄铁×6"),
                                .PlayerStatDataList = {{.MaxDamageCount = 3, .TotalDamage = 5}},
@@ -27,7 +27,7 @@ TEST_F(ModeResults, DamageBeyondThirtyTwoBitsAndTheRewardsButNoExperience) {
 }
 
 TEST_F(ModeResults, OneWithoutPlayersLeavesTheBattleToo) {
-  Play("chapter 1");
+  Play("chapter 1; stage 2");
   IBattleUI::ShowModeResultUI(ChapterType::CHAPTER_TYPE_CUSTOM_BOSS, {});
   EXPECT_FALSE(IsShown("CustomBossResultUI"));
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
