@@ -21,7 +21,7 @@ uint32_t AudioEffectGroup::Play(GameAudioMixType mixType, const SoundItemConfig&
 
 // More of one sound at the same time only makes it louder and blurred.
 bool AudioEffectGroup::IsCrowded(const SoundItemConfig& config) {
-  constexpr float kSameTimeSeconds = .08f;
+  static constexpr float kSameTimeSeconds = .08f;
   constexpr int kMost = 3;
   const float now = GameTime::unscaledTime;
   std::erase_if(m_recent, [now](const auto& shot) { return now - shot.time > kSameTimeSeconds; });
