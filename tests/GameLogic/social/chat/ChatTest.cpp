@@ -1,3 +1,5 @@
+#include "Engine/Frame/Input.h"
+#include "Engine/Ui/InputField.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/AudioSys.h"
@@ -40,6 +42,19 @@ class Chat : public PlayedVeteran {
     return words;
   }
 };
+
+TEST_F(Chat, EnterSendsAndTheNextWordsCanFollow) {
+  OpenWorld();
+  for (const char* words : {"有人吗", "结伴闯关"}) {
+    if (InputField::Focused() == nullptr) Tap("m_inputChat");
+    InputField::Focused()->Type(words);
+    Input::ReportKeyDown(Key::Enter);
+    InputField::Focused()->PressKey(Key::Enter);
+    Wait(0.5);
+  }
+  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), testing::IsSupersetOf({"有人吗", "结伴闯关"}));
+  EXPECT_NE(InputField::Focused(), nullptr);
+}
 
 TEST_F(Chat, WordsFacesAndGearReachTheWorldAndAreKept) {
   OpenWorld();
