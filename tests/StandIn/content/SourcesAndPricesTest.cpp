@@ -143,7 +143,9 @@ TEST_F(SourcesAndPrices, EachChapterThatATextNamesAsASourceIsOne) {
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
     SCOPED_TRACE(Format("{0} {1}: {2}", goods.ItemID, goods.Name, goods.GetDesc));
     const auto says = [&](std::string_view words) { return goods.GetDesc.find(words) != std::string::npos; };
-    if (says("首领身上") || says("各章首领")) EXPECT_TRUE(ofBosses.contains(goods.ItemID));
+    if (says("首领身上") || says("各章首领")) {
+      EXPECT_TRUE(ofBosses.contains(goods.ItemID));
+    }
     const auto counted = std::ranges::find_if(countWords, says);
     const int firstChapters = counted != countWords.end() ? static_cast<int>(counted - countWords.begin()) + 1 : 0;
     const bool countsElites = firstChapters > 0 && says(*counted + std::string("精英"));

@@ -27,7 +27,9 @@ class Bosses : public ChapterFixture {
       for (const net::CSLevelEventData& event : answer.PlayerList[0].EventList) {
         const bool isBargain = event.EventType == net::LevelEventType::LevelEventEvil ||
                                event.EventType == net::LevelEventType::LevelEventShop;
-        if (!isBargain) EXPECT_EQ(Pick(event), "");
+        if (!isBargain) {
+          EXPECT_EQ(Pick(event), "");
+        }
       }
       ASSERT_EQ(PassGate(), "");
     }

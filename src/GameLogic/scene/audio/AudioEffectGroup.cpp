@@ -6,6 +6,9 @@
 #include "GameLogic/app/GameTime.h"
 
 namespace TzGame {
+namespace {
+constexpr float kSameTimeSeconds = .08f;
+}
 
 uint32_t AudioEffectGroup::PlayOneShot(GameAudioMixType mixType, const SoundItemConfig& config,
                                        const AudioPlace& place) {
@@ -21,7 +24,6 @@ uint32_t AudioEffectGroup::Play(GameAudioMixType mixType, const SoundItemConfig&
 
 // More of one sound at the same time only makes it louder and blurred.
 bool AudioEffectGroup::IsCrowded(const SoundItemConfig& config) {
-  static constexpr float kSameTimeSeconds = .08f;
   constexpr int kMost = 3;
   const float now = GameTime::unscaledTime;
   std::erase_if(m_recent, [now](const auto& shot) { return now - shot.time > kSameTimeSeconds; });
