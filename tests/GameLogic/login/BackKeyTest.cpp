@@ -15,7 +15,7 @@ TEST_F(PlayedGame, BackClosesTheWindowUnderATip) {
 }
 
 TEST_F(PlayedGame, AFightWaitsWhileThePlayerIsAskedWhetherToLeaveTheGame) {
-  Play("chapter 1; stage 2");
+  Play("chapter 1; await NewLevelUpRandomSkillUI; wait 1.2; NewLvUpSkillItem; wait 4");
   EXPECT_FALSE(BattleSys::Instance().IsPause());
   PressBack();
   EXPECT_TRUE(BattleSys::Instance().IsPause());

@@ -242,7 +242,7 @@ TEST_F(LoginRoad, TheBackKeyClosesAWindowAndThenAsksToQuit) {
   EXPECT_FALSE(IsOpen("UserPrivacyUI"));
   EXPECT_EQ(ShownPage(), "");
 
-  Tap(kLogin, "m_btnNotify");
+  Tap(kLogin, "safe/m_btnNotify");
   Await("the announcement", [] { return Contains(ShownPage(), "各位少侠"); });
   SDKCallback::OnBackBtnClick();
   Tap(kDialog, kConfirm);  // which lies over the page
@@ -289,7 +289,7 @@ TEST_F(LoginRoad, ValuesOfTheWrongKindInAPageOrVersionReplyRaiseNoError) {
   Answer("/notice", R"({"list": [{"title": 5, "url": []}]})");
   Answer("/version", R"({"update": "yes"})");
   LoginSys::Instance().LoadUserPrivacy();
-  Tap(kLogin, "m_btnNotify");
+  Tap(kLogin, "safe/m_btnNotify");
   Tap(kLogin, "Notify/m_btnKnow");
   ReachGame();
   EXPECT_EQ(log->Count("url is null"), 1);

@@ -54,6 +54,7 @@ bool ChatSys::OnInit() {
 
 void ChatSys::OnRoleLogout() {
   m_state = {};
+  m_unSendTexts.clear();
   ChatVoiceMgr::Instance().OnRoleLogout();
 }
 

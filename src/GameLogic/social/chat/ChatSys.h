@@ -99,7 +99,7 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void Keep(const ChatData& message);
 
   State m_state;
-  std::map<Place, UnsentText> m_unSendTexts;  // a logout leaves them to him
+  std::map<Place, UnsentText> m_unSendTexts;
 };
 
 }  // namespace TzGame

@@ -12,6 +12,7 @@
 #include "GameProto/net/CSNotifyGifData.h"
 #include "GameProto/texts/BattleTexts.h"
 #include "Support/GameLogic/ScriptedStage.h"
+#include "Support/GameLogic/StageBot.h"
 
 namespace TzGame {
 namespace {
@@ -54,7 +55,11 @@ TEST_F(BattleFlow, AfterTheWinASkillOnlyGetsATip) {
 TEST_F(BattleFlow, TheConsoleShowsTheTargetsAttributes) {
   EXPECT_EQ(GetCurBossAttrData(), "");
   EnterStage(Stage(1));
-  RunUntil([] { return alive(BattleSys::Instance().GetMainPlayerEntity()->Target()); });
+  StageBot bot;
+  RunUntil([&bot] {
+    bot.Fight();
+    return alive(BattleSys::Instance().GetMainPlayerEntity()->Target());
+  });
   EXPECT_THAT(GetCurBossAttrData(), testing::ContainsRegex("生命 +[1-9]"));
 }
 

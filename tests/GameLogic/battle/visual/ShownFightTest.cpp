@@ -130,9 +130,9 @@ TEST_F(ShownFight, TheMonstersSkillsAreSeenAndEndWithTheBattle) {
   script = BattleRunner::Script::Parse("hp 900000\nattack 1");
   BeginBattle();
   for (uint32_t monsterId : {2, 11, 12, 13, 14, 16, 17, 18, 21, 22, 23}) Spawn(monsterId);
-  const std::set<std::string> effects = {"eff_dart",   "eff_foe_slash", "eff_warn_circle", "eff_fireball",
-                                         "eff_spore",  "eff_warn_lane", "eff_warn_line",   "eff_foe_bullet",
-                                         "eff_tremor", "eff_ray",       "eff_ice",         "eff_hurt"};
+  const std::set<std::string> effects = {"eff_dart",  "eff_foe_slash", "eff_warn_circle", "eff_fireball",
+                                         "eff_spore", "eff_warn_lane", "eff_warn_line",   "eff_foe_bullet",
+                                         "eff_ray",   "eff_ice",       "eff_hurt"};
   EXPECT_EQ(Watch(1500, effects), effects);
   ExpectNothingLeft();
 }

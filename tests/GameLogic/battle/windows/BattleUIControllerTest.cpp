@@ -109,7 +109,7 @@ TEST_F(BattleWindows, TheMerchantSellsOnceTheMissingGoldIsBought) {
     player.Pay(ResDef::CurrencyType::CURRENCY_GOLD, player.Balance(ResDef::CurrencyType::CURRENCY_GOLD));
   });
   const uint32_t diamonds = CurrentRole()->Diamond();
-  Tap("MerchantGoodsCard[1]", "m_btnComfirm");
+  Tap("MerchantGoodsCard[1]/m_btnBuy", "m_btnComfirm");
   Await("MerchantGoodsCard[1]/m_imgHasBuy", 2);
   EXPECT_LT(CurrentRole()->Diamond(), diamonds);
   EXPECT_TRUE(BattleSys::Instance().IsPause());

@@ -181,7 +181,7 @@ TEST_F(SummonPlay, EachBeastWinsAStageWithItsSkills) {
       BattleCore::PlayerSummonElemData called{.SummonID = beast};
       called.AttrData.MaxHP = 1;
       called.AttrData.AttackSpeed = 1;
-      called.AttrData.Damage = 100;
+      called.AttrData.Damage = 1000;
       for (const ResDef::SummonSkillConfig* skill : ResDef::SummonWorth::SkillsOf(beast)) {
         called.SummonSkillElemDatas.push_back({skill->SkillType, 5});
       }

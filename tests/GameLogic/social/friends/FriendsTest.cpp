@@ -42,7 +42,7 @@ TEST_F(Friends, AStrangerIsFoundAcceptsAndReturnsAGift) {
   EXPECT_THAT(TakeTips(), ElementsAre("江湖中没有这号人物"));
   Type("m_inputName", "天外飞仙来自千里之外的青崖山上白云深处人家门前老松");
   Tap("m_btnFind");
-  EXPECT_THAT(TakeTips(), ElementsAre("角色名太长了")) << "no message holds it";
+  EXPECT_THAT(TakeTips(), ElementsAre("角色名最多七个汉字，或十四个字母")) << "no message holds it";
   Type("m_inputName", "凌霄");
   Tap("m_btnFind");
   EXPECT_EQ(CountOf("PlayerCard"), 1);
