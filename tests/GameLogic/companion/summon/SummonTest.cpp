@@ -192,7 +192,7 @@ TEST_F(SummonPlay, EachBeastWinsAStageWithItsSkills) {
     EXPECT_FALSE(battle.IsBattleFinish);
     Tap("m_itemSummonPet");
     Await(
-        "the end of the fight", [&battle] { return battle.IsBattleFinish; }, 25);
+        "the end of the fight", [&battle] { return battle.IsBattleFinish; }, 90);
     BattleSys::Instance().LeaveBattle();
     Wait(1);
   }

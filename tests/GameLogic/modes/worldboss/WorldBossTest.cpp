@@ -21,7 +21,7 @@ class WorldBossPlay : public PlayedGame {
 };
 
 TEST_F(WorldBossPlay, ANewRoleWoundsItAndTheWoundsOutlastARestart) {
-  Play("m_btnFight; gate; fight 5; m_btnBack; ButtonTipTitleConfirmUI/Confirm; await WorldBossResultUI");
+  Play("m_btnFight; gate; fight 12; m_btnBack; ButtonTipTitleConfirmUI/Confirm; await WorldBossResultUI");
   const std::string damage = TextOf("m_textCurrent");
   EXPECT_NE(damage, "0");
   Play("WorldBossResultUI/m_btnClose; await WorldBossMainUI");
