@@ -175,7 +175,7 @@ TEST_F(SummonPlay, TheBeastsComeOneAfterAnotherWithWhatTheirWindowPromised) {
 TEST_F(SummonPlay, EachBeastWinsAStageWithItsSkills) {
   for (const uint32_t beast : {kJiaoDuan, kBiFang, kBaiZe, kZhuLong}) {
     SCOPED_TRACE(beast);
-    StagePlay::EnterOwnStage(*this, 1, [beast](BattleCore::PlayerCreateParam& hero) {
+    StagePlay::EnterOwnStage(*this, 0, [beast](BattleCore::PlayerCreateParam& hero) {
       hero.m_baseAttrData = {};
       hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
       BattleCore::PlayerSummonElemData called{.SummonID = beast};
