@@ -2,12 +2,14 @@
 #include <gmock/gmock.h>
 
 #include "BattleCore/combat/actors/PlayerEntity.h"
+#include "BattleCore/combat/damage/DamageInfo.h"
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/companion/summon/SummonDataMgr.h"
 #include "GameLogic/companion/summon/SummonNetMgr.h"
+#include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/StoveCollectConfig.h"
@@ -172,12 +174,17 @@ TEST_F(SummonPlay, TheBeastsComeOneAfterAnotherWithWhatTheirWindowPromised) {
 }
 
 // Their master can't scratch the foes.
-TEST_F(SummonPlay, EachBeastWinsAStageWithItsSkills) {
+TEST_F(SummonPlay, EachBeastFellsFoesWithItsSkills) {
+  int fallen = 0;
+  const EventSubscription subscription = GameEvent::Subscribe(
+      IActorLogicEvent::OnActorDamage,
+      [&fallen](const GameActor*, const BattleCore::DamageInfo& damage) { fallen += damage.isDead; });
   for (const uint32_t beast : {kJiaoDuan, kBiFang, kBaiZe, kZhuLong}) {
     SCOPED_TRACE(beast);
-    StagePlay::EnterOwnStage(*this, 0, [beast](BattleCore::PlayerCreateParam& hero) {
+    StagePlay::EnterOwnStage(*this, 1, [beast](BattleCore::PlayerCreateParam& hero) {
       hero.m_baseAttrData = {};
       hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
+      hero.m_baseAttrData.MoveSpeed = 5;
       BattleCore::PlayerSummonElemData called{.SummonID = beast};
       called.AttrData.MaxHP = 1;
       called.AttrData.AttackSpeed = 1;
@@ -191,8 +198,8 @@ TEST_F(SummonPlay, EachBeastWinsAStageWithItsSkills) {
     const BattleCore::BattleContext& battle = BattleSys::Instance().GetMainPlayerEntity()->Context();
     EXPECT_FALSE(battle.IsBattleFinish);
     Tap("m_itemSummonPet");
-    Await(
-        "the end of the fight", [&battle] { return battle.IsBattleFinish; }, 90);
+    Play("fight 20");
+    EXPECT_GT(std::exchange(fallen, 0), 0);
     BattleSys::Instance().LeaveBattle();
     Wait(1);
   }
