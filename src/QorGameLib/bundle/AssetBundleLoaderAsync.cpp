@@ -3,6 +3,7 @@
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Log.h"
 #include "QorGameLib/bundle/AssetBundleDepend.h"
+#include "QorGameLib/bundle/AssetBundleFileMgr.h"
 #include "QorGameLib/bundle/AssetBundleLoader.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorGameLib/bundle/AssetBundleWWWLoader.h"

@@ -1,6 +1,7 @@
 // Rolling an offer of first skills again; each mode has a message of its own for it.
 #pragma once
 
+#include "GameLogic/app/events/GameEvent.h"
 #include "GameLogic/net/Ask.h"
 #include "GameProto/net/CSLevelEventData.h"
 

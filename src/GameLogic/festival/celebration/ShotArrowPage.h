@@ -1,6 +1,7 @@
 // The celebration's archery: the server decides each shot's score, and the arrow flies into the ring of that score.
 #pragma once
 
+#include "GameProto/net/CSBootyAwardList.h"
 #include "UI/festival/ImmortalCelebration.ui.h"
 
 namespace TzGame {

@@ -33,6 +33,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/Params.h"
+#include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/HellLevelTypeConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"

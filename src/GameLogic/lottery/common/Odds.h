@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "GameProto/TextId.h"
 #include "GameProto/net/CSBootyAwardList.h"
 
 namespace TzGame {

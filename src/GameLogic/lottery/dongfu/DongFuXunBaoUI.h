@@ -2,6 +2,7 @@
 #pragma once
 
 #include "GameLogic/ui/Cells.h"
+#include "GameProto/net/CSCaveTreasurePoolDataEntry.h"
 #include "UI/lottery/DongFuXunBao.ui.h"
 
 namespace TzGame {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Ui/Handles.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"

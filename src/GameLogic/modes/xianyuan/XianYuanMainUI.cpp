@@ -13,6 +13,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/XianYuanBaseConfig.h"
+#include "GameProto/ResDef/XianYuanParam.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/ExchangeShopType.h"
 #include "GameProto/texts/CommonTexts.h"

@@ -18,6 +18,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/MonsterCfg.h"
+#include "GameProto/ResDef/XianYuanParam.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSRoleModelInfoRes.h"
 #include "GameProto/texts/CommonTexts.h"

@@ -4,6 +4,7 @@
 #include "GameLogic/social/chat/ChatInputText.h"
 #include "GameLogic/ui/UIEventItem.h"
 #include "GameProto/net/CSChatSpeakReq.h"
+#include "GameProto/net/CS_CHAT_TYPE.h"
 #include "UI/social/ChatUI.ui.h"
 
 namespace TzGame {

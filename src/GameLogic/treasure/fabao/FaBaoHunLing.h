@@ -4,6 +4,7 @@
 #include <string>
 
 #include "GameLogic/common/rewards/BootyHelper.h"
+#include "GameProto/ResDef/ResAttrImpactData.h"
 #include "GameProto/net/CSFaBaoSpiritEntry.h"
 #include "UI/treasure/FaBaoSpirits.ui.h"
 

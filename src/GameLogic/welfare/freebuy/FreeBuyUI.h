@@ -3,6 +3,7 @@
 
 #include "GameLogic/common/FullWindow.h"
 #include "GameLogic/ui/Cells.h"
+#include "GameProto/net/CSFreeBuyActCfgEntry.h"
 #include "UI/welfare/FreeBuyUI.ui.h"
 
 namespace TzGame {
