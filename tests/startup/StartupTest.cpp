@@ -6,6 +6,7 @@
 #include "Engine/Ui/Image.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/services/SDKCallback.h"
+#include "QorProtoBase/Format.h"
 #include "StartupFixture.h"
 #include "standin/services/VersionService.h"
 #include "startup/EditorRun.h"

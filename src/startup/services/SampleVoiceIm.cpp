@@ -7,6 +7,7 @@
 #include "GameBase/EngineNames.h"
 #include "GameLogic/app/Tr.h"
 #include "GameProto/texts/SocialTexts.h"
+#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {

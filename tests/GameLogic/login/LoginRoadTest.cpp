@@ -8,7 +8,9 @@
 #include "GameBase/services/SDKCallback.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/events/ICommUI.h"
+#include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/LoginSys.h"
+#include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/mainui/home/ChangeNameUI.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/PlayerData.h"
@@ -21,6 +23,8 @@
 #include "GameProto/texts/MainUiTexts.h"
 #include "Support/startup/play/ShownNodes.h"
 #include "standin/Login.h"
+#include "standin/play/Hooks.h"
+#include "standin/play/Player.h"
 #include "standin/services/DirectoryService.h"
 
 namespace TzGame {

@@ -9,6 +9,7 @@
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "QorProtoBase/Json.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
 

@@ -14,6 +14,7 @@
 #include "GameProto/ResDef/MapItemCfg.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/codec/Catalog.h"
+#include "QorProtoBase/ResBinUtil.h"
 #include "StandIn/content/ContentRows.h"
 #include "Support/BattleCore/GameActors.h"
 #include "Support/GameNative/ServedRole.h"

@@ -11,6 +11,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/actor/QorEntityVisualFactory.h"
 #include "GameProto/net/ChapterInfo.h"
+#include "QorProtoBase/GameError.h"
 
 namespace TzGame {
 namespace {

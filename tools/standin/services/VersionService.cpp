@@ -8,6 +8,7 @@
 #include "GameNative/update/CodeFiles.h"
 #include "QorGameLib/bundle/IndexFiles.h"
 #include "QorGameLib/vfs/XMiniZipFile.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Json.h"
 #include "standin/Server.h"
 

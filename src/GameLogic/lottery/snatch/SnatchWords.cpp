@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Ui/Handles.h"
+#include "GameBase/EngineNames.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"

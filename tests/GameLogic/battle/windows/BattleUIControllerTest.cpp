@@ -18,6 +18,7 @@
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/FuncParamConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/net/CSActorAttrData.h"
 #include "GameProto/net/CSFinChapterRes.h"
 #include "GameProto/net/CSLevelEventData.h"
 #include "GameProto/net/CSSelectLevelEventReq.h"
@@ -27,6 +28,7 @@
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/OwnStage.h"
 #include "standin/Server.h"
+#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {

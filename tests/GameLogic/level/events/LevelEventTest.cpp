@@ -1,5 +1,6 @@
 // Every level event, met in a real stage and answered by taps.
 #include "Engine/Scene/SceneObject.h"
+#include "GameBase/EngineNames.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"

@@ -1,5 +1,6 @@
 #include "Engine/Frame/Input.h"
 #include "Engine/Ui/InputField.h"
+#include "Engine/Ui/Text.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/AudioSys.h"

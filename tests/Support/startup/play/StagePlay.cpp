@@ -8,6 +8,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/root/gm/ClientGm.h"
+#include "GameProto/ResDef/ChapterConfig.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 

@@ -1,5 +1,6 @@
 // The equipment with which new roles, the veteran and the computer's roles begin, and the GM line that fills a bag.
 #include "GameProto/Params.h"
+#include "GameProto/ResDef/EquipPosDefine.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsTypeDefine.h"
