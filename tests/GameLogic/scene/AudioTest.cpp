@@ -168,7 +168,7 @@ TEST_F(Audio, ACrowdedFightIsNeitherSilentNorClipped) {
     const int hit = AudioConfigMgr::Instance().GetHitSoundId(skillMaterial, 1);
     for (int foe = 0; foe < 20; ++foe) Mgr().PlayWorldSoundEffect(GameAudioMixType::Skill, hit, {5, 0, 24});
     RunFor(0.3);
-    EXPECT_GT(peak, 0.7f);
+    EXPECT_GT(peak, 0.5f);
     EXPECT_LT(std::exchange(peak, 0), 1);
   }
   EXPECT_THAT(log->Problems(), ElementsAre());

@@ -7,7 +7,7 @@
 #include "Support/TempFolder.h"
 
 // A fresh installation that nothing has read yet, for tests that run the start-up themselves.
-// File reads complete in the next frame, so that frames can be counted.
+// File reads complete in the next frame, so that frames can be counted, and the dice always fall alike.
 class TestInstallation {
  public:
   TestInstallation();
