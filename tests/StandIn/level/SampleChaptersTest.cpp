@@ -22,7 +22,7 @@ class SampleChapters : public ChapterFixture {
       Gm("finchapter 9");
       if (gearLevel > 0) Wear(gearLevel);
       EXPECT_EQ(Start(chapterId), "");
-      wins += PlayOn({.dodges = true}).IsFinChapter;
+      wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }
     return wins;
   }
@@ -83,7 +83,7 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
       Gm(Format("setlevel {0}", level));
       Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
-      wins += PlayOn({.dodges = true}).IsFinChapter;
+      wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }
     EXPECT_GE(wins, kTries / 2);
     EXPECT_GT(m_playedSeconds / kTries, 45);
