@@ -4,6 +4,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/items/UseGoods.h"
+#include "GameLogic/common/names/ChosenQuality.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/equip/gear/EquipNetMgr.h"
 #include "GameLogic/equip/gear/GearForge.h"
@@ -79,8 +80,8 @@ void EquipDecomposeUI::OnCreate() {
   HideModelsBeneath(*this);
   ResetFilters();
   m_ddPinJie.changed([this](int) { ApplyFilters(); });
-  m_ddQuality.changed([this](int quality) {
-    m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(quality)));
+  m_ddQuality.changed([this](int) {
+    PaintChosenQuality(m_ddQuality);
     ApplyFilters();
   });
   m_btnDecompose.click([this] { Decompose(); });
