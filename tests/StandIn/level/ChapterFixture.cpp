@@ -48,6 +48,7 @@ PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions opti
                                                                 : pilot.Steer(*hero);
     input.SetInputMoveCmd(hero, heading.has_value(), heading.value_or(0));
     AnswerOffer(*hero, input);
+    if (tick == 0 && options.artefactSkill != 0) input.SendUseLingQiSkillCmd(hero, options.artefactSkill);
     battle.Tick();
   }
   EXPECT_FALSE(battle.Context().IsFaulted()) << "map " << push.MapID;

@@ -19,7 +19,8 @@ struct PlayOptions {
   uint32_t lastTick = 0;  // 0: until the stage's time is up
   int relives = 0;
   bool standsStill = false;
-  bool dodges = false;  // what is announced, and the shots that he sees
+  bool dodges = false;         // what is announced, and the shots that he sees
+  uint32_t artefactSkill = 0;  // cast at the beginning, with rage or without
 };
 
 struct PlayedStage {
