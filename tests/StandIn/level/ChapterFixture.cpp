@@ -69,6 +69,7 @@ PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions opti
     const std::optional<uint16_t> heading = steer(*hero);
     input.SetInputMoveCmd(hero, heading.has_value(), heading.value_or(0));
     AnswerOffer(*hero, input);
+    if (tick == 0 && options.artefactSkill != 0) input.SendUseLingQiSkillCmd(hero, options.artefactSkill);
     battle.Tick();
   }
   EXPECT_FALSE(battle.Context().IsFaulted()) << "map " << push.MapID;

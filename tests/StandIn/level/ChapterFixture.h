@@ -26,6 +26,7 @@ struct PlayOptions {
   uint32_t lastTick = 0;  // 0: until the stage's time is up
   int relives = 0;
   Manner manner = Manner::BacksAway;
+  uint32_t artefactSkill = 0;  // cast at the beginning, with rage or without
 };
 
 struct PlayedStage {
