@@ -22,7 +22,7 @@ class SampleChapters : public ChapterFixture {
       Gm("finchapter 9");
       if (gearLevel > 0) Wear(gearLevel);
       EXPECT_EQ(Start(chapterId), "");
-      wins += PlayOn({.dodges = true}).IsFinChapter;
+      wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }
     return wins;
   }
@@ -88,7 +88,7 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
     for (int seed = 1; seed <= kTries; ++seed) {
       OpenAtLevel(level, seed);
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
-      wins += PlayOn({.dodges = true}).IsFinChapter;
+      wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }
     EXPECT_GE(wins, kTries / 2);
     EXPECT_GT(m_playedSeconds / kTries, 45);
