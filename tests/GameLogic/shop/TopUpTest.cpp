@@ -69,14 +69,21 @@ TEST_F(TopUp, AnOrderIsCreditedOnceAndWithinItsLimit) {
 }
 
 TEST_F(TopUp, WhatIsPaidWithoutAConnectionIsShownOnceThereIsOne) {
-  const JsonValue order = OrderDirectly(12001);
-  Server().Game().SetAccepting(false);
-  Server().Game().CloseAll();
-  EXPECT_EQ(Pay(order), 0);
-  Wait(1);
-  EXPECT_FALSE(IsShown("GetRewardUI"));
+  const auto payOffline = [this] {
+    const JsonValue order = OrderDirectly(12001);
+    Server().Game().SetAccepting(false);
+    Server().Game().CloseAll();
+    EXPECT_EQ(Pay(order), 0);
+    Wait(1);
+    EXPECT_FALSE(IsShown("GetRewardUI"));
+  };
+  payOffline();
   Server().Game().SetAccepting(true);
   Await("GetRewardUI", 30);
+  TapAt({20, 20});
+  payOffline();
+  Restart();
+  EXPECT_EQ(TopWindow(), "GetRewardUI") << "in front of the home screen";
   TakeProblems();  // that the line was cut
 }
 
