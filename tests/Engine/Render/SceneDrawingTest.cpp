@@ -93,6 +93,16 @@ TEST_F(SceneDrawing, ABackdropIsPaintedOnceForItsStagesAndHasNoEnd) {
   }
 }
 
+TEST_F(SceneDrawing, EachStageShowsItsOwnBackdropHoweverManyCameBefore) {
+  m_camera.GetTransform().SetLocalRotation(Quaternion::Euler({60, 0, 0}));
+  for (int stage = 0; stage < 6; ++stage) {
+    const char* color = stage % 2 == 0 ? "Green" : "Red";
+    Set(Format("  stage +Backdrop size={0},8\n    floor ={1} at=0,-.1,0 scale=4,.01,4 +Model casts=false", 12 + stage,
+               color));
+    EXPECT_EQ(Pixel(), stage % 2 == 0 ? "00ff00" : "ff0000") << stage;
+  }
+}
+
 TEST_F(SceneDrawing, FramesGoOnWhileABackdropIsPaintedAndThenShowIt) {
   m_camera.GetTransform().SetLocalRotation(Quaternion::Euler({60, 0, 0}));
   Set("  stage +Backdrop size=12,8\n    floor =Green at=0,-.1,0 scale=4,.01,4 +Model casts=false");

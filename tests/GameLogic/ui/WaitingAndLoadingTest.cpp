@@ -105,6 +105,15 @@ TEST_F(Loading, TheFadeLoadsWhenCoveredAndLeavesMoreSlowly) {
   EXPECT_FALSE(Open<LevelTransitionUI>());
 }
 
+TEST_F(Loading, TheFadeLeavesWhileAWindowStopsTheGame) {
+  ICommUI::ShowFadeUI(Noting("load"));
+  RunFor(0.5);
+  Engine::Clock::SetScale(0);
+  ICommUI::OnLevelLoaded();
+  RunFor(0.7);
+  EXPECT_FALSE(Open<LevelTransitionUI>());
+}
+
 using FightChange = WindowFixture;
 
 TEST_F(FightChange, CountsUpAndClosesTwoSecondsAfterTheFirstRise) {

@@ -172,12 +172,15 @@ void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const
                         {std::round(forward.x), std::trunc(forward.y), std::trunc(forward.z)},
                         {light.sun, light.shade, light.rim, light.shadow}};
   auto picture = std::ranges::find(m_pictures, subject, &Picture::subject);
-  Backdrop::isBeingPainted = picture == m_pictures.end() && !GoOnPainting(subject, camera, light);
-  if (Backdrop::isBeingPainted) {
-    m_gpu.lacksSomething = true;
-    return;
+  Backdrop::isBeingPainted = false;
+  if (picture == m_pictures.end()) {
+    Backdrop::isBeingPainted = !GoOnPainting(subject, camera, light);
+    if (Backdrop::isBeingPainted) {
+      m_gpu.lacksSomething = true;
+      return;
+    }
+    picture = m_pictures.begin();
   }
-  if (picture == m_pictures.end()) picture = m_pictures.begin();
   // On whole pixels, or its fine lines would crawl as the camera moves.
   const Vector2 pixel = camera.WorldToScreenPoint(backdrop.GetTransform().Position()).XY();
   const Vector2 centre =

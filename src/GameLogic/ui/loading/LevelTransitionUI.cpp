@@ -27,9 +27,10 @@ void LevelTransitionUI::OnCreate() {
   m_fadeInSeconds = Param(ResDef::FuncIdDef::LevelTransitionSpeed);
 }
 
+// In real time: a window may stop the game while the cover still lies over it.
 TweenId LevelTransitionUI::Fade(float from, float to, float seconds, const Delegate<void()>& onEnd) {
   UpdateImageAlpha(from);
-  return Tweens::Value(Scope(), from, to, {.seconds = seconds, .onEnd = onEnd},
+  return Tweens::Value(Scope(), from, to, {.seconds = seconds, .unscaled = true, .onEnd = onEnd},
                        Bind<&LevelTransitionUI::UpdateImageAlpha>(this));
 }
 
