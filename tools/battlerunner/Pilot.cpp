@@ -138,6 +138,13 @@ std::optional<uint16_t> Pilot::Steer(ActorEntity& hero) {
   const bool isTooClose = way.magnitude() < kTooClose && !hero.Context().IsPvpBattle;
   if (isTooClose && m_ticksSinceRetreat > kTicksBetweenRetreats) m_ticksSinceRetreat = 0;
   if (m_ticksSinceRetreat < kRetreatTicks) return HeadingOfRetreat(hero, way);
+  return WalkUp(hero);
+}
+
+std::optional<uint16_t> Pilot::WalkUp(ActorEntity& hero) {
+  const ActorEntity* foe = NearestFoe(hero);
+  if (!foe) return HeadingToGate(hero);
+  const TSVector way = foe->Position() - hero.Position();
   if (way.magnitude() > kTooFar || IsRockBetween(hero, way)) return HeadingAlongWay(hero, foe->Position());
   return std::nullopt;
 }

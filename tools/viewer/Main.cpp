@@ -37,6 +37,7 @@ Steps are parted by ";", and points count from the picture's upper left corner:
   chapter 1 [DIFFICULTY];  stage 3;  fight 4;  advance 20;  win;  gate;  die
   line drop 3 | repeat 3 | delay 0.4 | cut | dead | well;  reboot (the server)
   shot FILE.png;  look (lists the controls and texts in sight);  cost [SECONDS] (processor time of a frame)
+  record;  record FILE.ogg (saves what was heard since the last record)
 Whatever is missing, logged as an error, covered or too long is printed, and the exit status is then 2.
 )";
 // Lists ask for their rows, and tweens begin, in the first frames.

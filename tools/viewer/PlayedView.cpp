@@ -7,6 +7,8 @@
 
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
+#include "Engine/Sound/SoundDevice.h"
+#include "Engine/Sound/VorbisSound.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/startup/play/ShownNodes.h"
@@ -73,7 +75,16 @@ bool PlayedView::TakeOwnStep(const std::string& word, const std::string& rest) {
   if (word == "shot") SaveShot(rest);
   if (word == "look") std::cout << ShownNodes::Describe();
   if (word == "cost") PrintCost(ParseNumber<double>(rest).value_or(kUsualCostSeconds));
-  return word == "shot" || word == "look" || word == "cost";
+  if (word == "record") Record(rest);
+  return word == "shot" || word == "look" || word == "cost" || word == "record";
+}
+
+void PlayedView::Record(const std::string& path) {
+  if (!path.empty()) Files::Write(path, EncodeVorbis(m_heard));
+  m_heard.samples.clear();
+  SoundDevice::SetRecorder([this](std::span<const float> samples) {
+    m_heard.samples.insert(m_heard.samples.end(), samples.begin(), samples.end());
+  });
 }
 
 // Processor time, and not the clock's, so that a busy machine does not change the answer.

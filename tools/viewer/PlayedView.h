@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Engine/Render/WindowLoop.h"
+#include "Engine/Sound/SoundClip.h"
 #include "Support/startup/WindowSamples.h"
 
 class PlayedView {
@@ -24,9 +25,12 @@ class PlayedView {
   bool TakeOwnStep(const std::string& word, const std::string& rest);
   Engine::Pictures::Pixels TakeShot();
   void PrintCost(double seconds);
+  // Saves what was heard since the last call, if it is given a path, and listens on.
+  void Record(const std::string& path);
   void PrintNews();
 
   Engine::WindowLoop m_loop;
   TzGame::Playthrough m_game;
+  Engine::SoundClip m_heard;
   bool m_isSound = true;
 };

@@ -31,7 +31,7 @@ class Display {
   // False while the player can't see it at all.
   virtual bool IsInSight() const { return true; }
   // Makes the surface the target.
-  void BeginFrame();
+  virtual void BeginFrame();
   void Clear(const Rect& area);
   // Before Present: what has been drawn.
   Pictures::Pixels ReadPixels() const;

@@ -5,9 +5,11 @@
 #include <GLES3/gl3.h>
 
 #include <chrono>
+#include <optional>
 #include <thread>
 
 #include "Engine/Render/Display.h"
+#include "Engine/Render/DrawingBuffer.h"
 #include "QorProtoBase/GameError.h"
 
 namespace Engine {
@@ -17,15 +19,13 @@ class HeadlessDisplay : public Display {
  public:
   HeadlessDisplay(int width, int height) : m_size{static_cast<float>(width), static_cast<float>(height)} {
     OpenContext();
-    glGenFramebuffers(1, &m_framebuffer);
-    glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
-    Attach(GL_COLOR_ATTACHMENT0, GL_RGBA8);
-    Attach(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24);
+    m_buffer.emplace(m_size);
     ReportGraphicsDevice();
   }
 
   // The driver stays loaded: it is the whole process's, and unloading it loses memory of its own.
   ~HeadlessDisplay() override {
+    m_buffer.reset();
     eglMakeCurrent(m_display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
     eglDestroyContext(m_display, m_context);
   }
@@ -38,7 +38,7 @@ class HeadlessDisplay : public Display {
   void Wake() override {}
 
  private:
-  unsigned Framebuffer() const override { return m_framebuffer; }
+  unsigned Framebuffer() const override { return m_buffer->Framebuffer(); }
 
   void OpenContext() {
     constexpr EGLint kConfig[] = {EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_SURFACE_TYPE, 0, EGL_NONE};
@@ -55,18 +55,10 @@ class HeadlessDisplay : public Display {
     }
   }
 
-  void Attach(GLenum place, GLenum format) {
-    GLuint buffer = 0;
-    glGenRenderbuffers(1, &buffer);
-    glBindRenderbuffer(GL_RENDERBUFFER, buffer);
-    glRenderbufferStorage(GL_RENDERBUFFER, format, static_cast<GLsizei>(m_size.x), static_cast<GLsizei>(m_size.y));
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
-  }
-
   Vector2 m_size;
   EGLDisplay m_display = EGL_NO_DISPLAY;
   EGLContext m_context = EGL_NO_CONTEXT;
-  GLuint m_framebuffer = 0;
+  std::optional<DrawingBuffer> m_buffer;
 };
 
 }  // namespace

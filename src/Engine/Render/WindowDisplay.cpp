@@ -3,7 +3,12 @@
 #include <EGL/egl.h>
 #include <SDL.h>
 
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
 #include "Engine/Render/Display.h"
+#include "Engine/Render/DrawingBuffer.h"
 #include "Engine/Render/Quality.h"
 #include "Engine/Render/WindowInput.h"
 #include "Engine/Ui/InputField.h"
@@ -14,6 +19,8 @@ namespace Engine {
 namespace {
 
 constexpr float kLargestShareOfDesktop = 0.9f;
+// Width by height. No tablet is wider; a desktop that arranges windows by itself may ask for more, and then sees bars.
+constexpr float kWidestPicture = 0.75f;
 
 void StartVideo() {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -42,9 +49,10 @@ float ScaleToFitDesktop(int height) {
 
 // An input method offers its candidates beside this place.
 SDL_Rect PlaceInWindow(const UiRect& rect, Vector2 windowSize) {
-  const float scale = windowSize.x / Screen::Size().x;
-  const Vector2 lowerLeft = Screen::FromWorld(rect.WorldCorners()[0]) * scale;
-  const Vector2 upperRight = Screen::FromWorld(rect.WorldCorners()[2]) * scale;
+  const float scale = windowSize.y / Screen::Size().y;
+  const Vector2 bar{(windowSize.x - Screen::Size().x * scale) / 2, 0};
+  const Vector2 lowerLeft = Screen::FromWorld(rect.WorldCorners()[0]) * scale + bar;
+  const Vector2 upperRight = Screen::FromWorld(rect.WorldCorners()[2]) * scale + bar;
   return {static_cast<int>(lowerLeft.x), static_cast<int>(windowSize.y - upperRight.y),
           static_cast<int>(upperRight.x - lowerLeft.x), static_cast<int>(upperRight.y - lowerLeft.y)};
 }
@@ -68,12 +76,13 @@ class WindowDisplay : public Display {
   }
 
   ~WindowDisplay() override {
+    m_framed.reset();
     SDL_GL_DeleteContext(m_context);
     SDL_DestroyWindow(m_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
   }
 
-  Vector2 PixelSize() const override { return Measure(SDL_GL_GetDrawableSize); }
+  Vector2 PixelSize() const override { return WithoutBars(Measure(SDL_GL_GetDrawableSize)); }
 
   bool DeliverInput() override {
     bool wasActive = false;
@@ -81,19 +90,32 @@ class WindowDisplay : public Display {
     for (SDL_Event event; SDL_PollEvent(&event) != 0;) {
       wasActive |= event.type >= SDL_KEYDOWN && event.type < SDL_CLIPBOARDUPDATE;
       m_wasExposed |= event.type == SDL_WINDOWEVENT || event.type == SDL_RENDER_TARGETS_RESET;
-      m_input.Deliver(event, windowSize);
+      m_input.Deliver(event, windowSize, WithoutBars(windowSize).x / windowSize.x);
     }
     FollowFocus(windowSize);
     return wasActive;
   }
 
-  bool KeepsPicture() const override { return m_keepsPicture; }
+  bool KeepsPicture() const override { return m_keepsPicture || m_framed; }
   bool TakeExposure() override { return std::exchange(m_wasExposed, false); }
   bool IsInSight() const override {
     return (SDL_GetWindowFlags(m_window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) == 0;
   }
 
-  void Present() override { SDL_GL_SwapWindow(m_window); }
+  void BeginFrame() override {
+    const Vector2 windowSize = Measure(SDL_GL_GetDrawableSize);
+    const Vector2 size = WithoutBars(windowSize);
+    if (size == windowSize) {
+      m_framed.reset();
+    } else if (!m_framed || m_framed->Size() != size) {
+      m_framed.emplace(size);
+    }
+    Display::BeginFrame();
+  }
+  void Present() override {
+    if (m_framed) m_framed->ShowInWindow(Measure(SDL_GL_GetDrawableSize));
+    SDL_GL_SwapWindow(m_window);
+  }
   void AwaitInput(double seconds) override { SDL_WaitEventTimeout(nullptr, static_cast<int>(seconds * 1000)); }
   void Wake() override {
     SDL_Event event{.type = SDL_USEREVENT};
@@ -101,7 +123,11 @@ class WindowDisplay : public Display {
   }
 
  private:
-  unsigned Framebuffer() const override { return 0; }
+  unsigned Framebuffer() const override { return m_framed ? m_framed->Framebuffer() : 0; }
+
+  static Vector2 WithoutBars(Vector2 window) {
+    return {std::min(window.x, std::round(window.y * kWidestPicture)), window.y};
+  }
 
   Vector2 Measure(void (*getSize)(SDL_Window*, int*, int*)) const {
     int width = 0;
@@ -127,6 +153,7 @@ class WindowDisplay : public Display {
 
   SDL_Window* m_window = nullptr;
   SDL_GLContext m_context = nullptr;
+  std::optional<DrawingBuffer> m_framed;  // while there are bars beside the picture
   bool m_keepsPicture = false;
   bool m_wasExposed = true;
   WindowInput m_input;

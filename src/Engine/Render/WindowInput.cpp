@@ -35,13 +35,6 @@ constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
 // A stick at rest is never quite in the middle.
 constexpr float kPadDeadZone = 0.2f;
 
-// From shares of the window, counted from its upper left corner.
-Vector2 ToScreen(float across, float down) { return Scaled(Vector2{across, 1 - down}, Screen::Size()); }
-
-Vector2 MouseToScreen(int x, int y, Vector2 windowSize) {
-  return ToScreen(static_cast<float>(x) / windowSize.x, static_cast<float>(y) / windowSize.y);
-}
-
 void Edit(void (InputField::*edit)(std::string_view), const char* text) {
   if (InputField* field = InputField::Focused(); field && text) (field->*edit)(text);
 }
@@ -73,7 +66,17 @@ void ReleaseKey(const SDL_KeyboardEvent& event) {
 
 }  // namespace
 
-void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize) {
+// From shares of the window, counted from its upper left corner.
+Vector2 WindowInput::ToScreen(float across, float down) const {
+  return Scaled(Vector2{(across - .5f) / m_shownShare + .5f, 1 - down}, Screen::Size());
+}
+
+Vector2 WindowInput::MouseToScreen(int x, int y, Vector2 windowSize) const {
+  return ToScreen(static_cast<float>(x) / windowSize.x, static_cast<float>(y) / windowSize.y);
+}
+
+void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize, float shownShare) {
+  m_shownShare = shownShare;
   switch (event.type) {
     case SDL_QUIT: return Application::Quit();
     case SDL_APP_WILLENTERBACKGROUND: return SetPaused(true);

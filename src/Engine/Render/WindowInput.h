@@ -15,18 +15,22 @@ namespace Engine {
 
 class WindowInput {
  public:
-  // `windowSize` is in the unit of the mouse's positions, which on a dense screen is more than a pixel.
-  void Deliver(const SDL_Event& event, Vector2 windowSize);
+  // `windowSize` is in the unit of the mouse's positions, which on a dense screen is more than a pixel. The picture
+  // lies in the middle and takes `shownShare` of the width.
+  void Deliver(const SDL_Event& event, Vector2 windowSize, float shownShare = 1);
 
  private:
   enum class Contact { Begins, Moves, Ends };
   static constexpr size_t kMostFingers = 10;
 
+  Vector2 ToScreen(float across, float down) const;
+  Vector2 MouseToScreen(int x, int y, Vector2 windowSize) const;
   void Touch(const SDL_TouchFingerEvent& event, Contact contact);
   void Point(int id, Vector2 position, Contact contact);
   void TiltPad(const SDL_ControllerAxisEvent& event);
   void SetPaused(bool paused);
 
+  float m_shownShare = 1;
   Vector2 m_mouse;
   Vector2 m_padStick;
   bool m_mouseIsDown = false;

@@ -152,6 +152,22 @@ TEST_F(Audio, OneTuneFadesIntoTheNextWithinASecondAndBothObeyTheSwitch) {
   EXPECT_THAT(Volumes(), ElementsAre(0.5f)) << "a pause does not hold the change up";
 }
 
+TEST_F(Audio, TheMusicMakesRoomForAGreatMomentAndComesBack) {
+  StartGame();
+  m_hearsMusic = true;
+  Mgr().PlayUiBgm(3);
+  RunFor(2);
+  const float before = Volumes().at(0);
+  Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBtnClick);
+  RunFor(0.4);
+  EXPECT_THAT(Volumes(), ElementsAre(before));
+  Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundLevelUp1);
+  RunFor(0.4);
+  EXPECT_LT(Volumes().at(0), before / 2);
+  RunFor(2);
+  EXPECT_THAT(Volumes(), ElementsAre(before));
+}
+
 // The worst that a fight can ask: full volume, and a blow that hits twenty foes at the far end of the map at once.
 TEST_F(Audio, ACrowdedFightIsNeitherSilentNorClipped) {
   StartGame();

@@ -3,6 +3,7 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Net/WebRequest.h"
 #include "Support/ClientClock.h"
+#include "Support/GameNative/ServedRole.h"
 
 namespace {
 
@@ -34,7 +35,10 @@ std::optional<Engine::WebReply> Answer(StandIn::HttpServer& http, const Engine::
 
 }  // namespace
 
-ServedFrames::ServedFrames(StandIn::ServerOptions options) : m_server(std::in_place, std::move(options)) {
+ServedFrames::ServedFrames(StandIn::ServerOptions options) {
+  // Or a test might fail where a day ends.
+  if (options.startTime == 0) options.startTime = ServedRole::kStartTime;
+  m_server.emplace(std::move(options));
   Engine::WebRequest::SetStandIn([this](const Engine::WebQuery& query) { return Answer(m_server->Http(), query); });
 }
 

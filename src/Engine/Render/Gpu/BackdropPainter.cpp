@@ -185,7 +185,9 @@ void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const
   const Vector2 pixel = camera.WorldToScreenPoint(backdrop.GetTransform().Position()).XY();
   const Vector2 centre =
       (Vector2{std::round(pixel.x), std::round(pixel.y)} - camera.PixelSize() / 2) / camera.PixelsPerMetre(0);
+  constexpr size_t kCorners = 3 * 6;
   Quads sheet;
+  sheet.vertices.reserve(kCorners);
   const Vector2 half = picture->halfSize;
   // A tall screen sees past its ends, where it goes on as its own mirror image.
   for (const float copy : {0.f, -2.f, 2.f}) {

@@ -85,11 +85,12 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   m_textStage.number(result.Stage);
   m_textTitle.text(Tr(isXiangYang ? ID_LABEL_XY_TITLE : ID_LABEL_NORMAL_TITLE));
   m_textChapter.text(chapter ? chapter->Name : "");
-  m_goNewRecord.show(result.Stage > role->GetMaxPassStage(difficult, result.Chapter.ChapterID));
+  const bool isRecord = result.Stage > role->GetMaxPassStage(difficult, result.Chapter.ChapterID);
+  m_goNewRecord.show(isRecord);
   const bool isCleared = chapter && std::cmp_greater_equal(result.Stage, chapter->StageCount);
   m_goCleared.show(isCleared && !isXiangYang);
   m_goHint.show(!isCleared && !isXiangYang);
-  AudioSys::Instance().GameMgr().PlayMusic(isCleared ? Music::Victory : Music::Defeat);
+  AudioSys::Instance().GameMgr().PlayMusic(isCleared || (isXiangYang && isRecord) ? Music::Victory : Music::Defeat);
   m_textNewRecord.text(Tr(isXiangYang ? ID_LABEL_XY_NEW_RECORD : ID_LABEL_NORMAL_NEW_RECORD));
 
   m_goXYNode.show(isXiangYang);

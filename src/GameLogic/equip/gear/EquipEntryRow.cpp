@@ -23,21 +23,28 @@
 #include "GameLogic/events/IWingUI.h"
 #include "GameLogic/events/IWuXingLingUI.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/ui/Tip.h"
 
 namespace TzGame {
 namespace {
 
 constexpr int kEntriesInSight = 7;
 constexpr float kEntryWidth = 92;
+constexpr float kSecondsToName = .5f;  // English has no room for the names, so that a long press tells them
 
 }  // namespace
 
+void EquipFuncBtnItem::OnCreate() {
+  m_dbtnOpen.click([this] { m_entry->open(); });
+  m_dbtnOpen.longPress(kSecondsToName, [this] { Tip(m_entry->Name()); });
+}
+
 void EquipFuncBtnItem::Init(const EquipEntry* entry) {
+  m_entry = entry;
   m_imgIcon.sprite(entry->sprite);
   m_textName.text(entry->Name());
   m_textName.show(LocalizationManager::Instance().CurrentLanguageType() != ResLanguageType::RES_LANGUAGE_TYPE_EN);
   m_goRed.show(entry->isRed(*CurrentRole()));
-  click(entry->open);
 }
 
 void EquipEntryRow::OnCreate() {

@@ -1,4 +1,5 @@
-// The round wheel of eight prizes, with the light that runs over them. Its hub and colours stand in the template.
+// The round wheel of eight prizes, with the light that runs over them and the pointer that follows it. Its hub and
+// colours stand in the template.
 //
 //   m_itemWheel->Fill(prizes);
 //   m_itemWheel->Spin(target, [this] { ShowPrizes(); });
@@ -22,6 +23,11 @@ class WheelField : public WheelField_tpl {
   // The fields count clockwise from the top.
   void Fill(const WheelPrize& prize, int index);
   void Flash() { FlashLight(m_imgSelect); }
+  // It shines and is larger than the others.
+  void ShowWon(bool isWon);
+
+ private:
+  float m_scale = 1;
 };
 
 class WheelBoard : public WheelBoard_tpl {
@@ -38,10 +44,13 @@ class WheelBoard : public WheelBoard_tpl {
   bool IsTurning() const { return m_player.IsTurning(); }
 
  private:
-  void OnUpdate() override { m_player.Update(); }
+  void OnUpdate() override;
+  void Light(int field);
 
   Cells<WheelField> m_fields;
   WheelPlayer m_player;
+  size_t m_lit = 0;
+  float m_pointerWay = 0;  // degrees that the pointer still has to turn
 };
 
 }  // namespace TzGame

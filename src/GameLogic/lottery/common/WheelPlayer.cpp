@@ -7,7 +7,7 @@
 namespace TzGame {
 namespace {
 
-constexpr int kLastFlashes = 4;
+constexpr size_t kLastFlashes = 4;
 constexpr float kFlashWait = 0.12f;
 
 }  // namespace
@@ -40,8 +40,8 @@ void WheelPlayer::Spin(int cellCount, int target, const WheelPace& pace, const L
     Cancel();
     return onStop();
   }
-  light(start);
   Play(std::move(steps), light, onStop);
+  light(start);
 }
 
 void WheelPlayer::Play(std::vector<WheelStepData> steps, const Light& light, const Delegate<void()>& onStop) {
@@ -51,6 +51,8 @@ void WheelPlayer::Play(std::vector<WheelStepData> steps, const Light& light, con
   m_nextStep = 0;
   m_isTurning = true;
 }
+
+bool WheelPlayer::IsAtPrize() const { return m_steps.size() - m_nextStep <= kLastFlashes; }
 
 void WheelPlayer::Update() {
   if (!m_isTurning) return;

@@ -45,6 +45,8 @@ class WheelPlayer {
   // Without onStop.
   void Cancel() { m_isTurning = false; }
   bool IsTurning() const { return m_isTurning; }
+  // During the last flashes.
+  bool IsAtPrize() const;
 
  private:
   std::vector<WheelStepData> m_steps;

@@ -3,7 +3,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/DamageCount.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
+#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameProto/ResDef/BootyItemType.h"
 
 namespace TzGame {
@@ -19,6 +19,7 @@ void ModeResultWindow::OnCreate() {
 void ModeResultWindow::InitUI(const net::CSFinChapterRes& result) { result.PlayerCount() < 1 ? Leave() : Fill(result); }
 
 void ModeResultWindow::ShowVerdict(const net::CSFinChapterRes& result) {
+  AudioSys::Instance().GameMgr().PlayMusic(result.IsFinChapter == 1 ? Music::Victory : Music::Defeat);
   m_textTitle.show(false);
   m_goWin.show(result.IsFinChapter == 1);
   m_goFail.show(result.IsFinChapter == 0);

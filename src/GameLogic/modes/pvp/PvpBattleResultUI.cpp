@@ -11,6 +11,7 @@
 #include "GameLogic/modes/pvp/PvpInfoWindows.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "QorProtoBase/Format.h"
 
@@ -25,6 +26,7 @@ constexpr uint32_t kNameColours[] = {0xffd84a, 0xdfe9f2, 0xf0a868, 0xfff4d6};
 void PvpBattleResultUI::OnCreate() {
   PlayEffect(*this, m_tfZhuYeNodeTop, CommonEffectID::EffectPvpResultZhuye1);
   PlayEffect(*this, m_tfZhuYeNodeBot, CommonEffectID::EffectPvpResultZhuye2);
+  PlaySound(*this, SysEffectSoundID::SysSoundBattleResult);
   m_btnBack.click([this] { Leave(); });
   m_btnAgain.click([this] {
     PvpDataMgr::Instance().SetOpenAutoMatch(true);
@@ -45,6 +47,10 @@ void PvpBattleResultUI::Init(const net::CSPvpBattleFinRes& result) {
 
   const auto own = std::ranges::find_if(players, ActorHelper::IsSelfRoleId, &net::PvpBattlePlayerStatisticData::RoleID);
   const int ownPlace = own != players.end() ? own->Rank : 0;
+  const PvpMatchPlayerData* match = ownPlace > 0 ? PvpSys::Instance().GetBattlePlayerData(own->RoleID) : nullptr;
+  m_textNewScore.number(match ? std::max(match->SvrData.Score + own->ScoreDelta, 0) : 0);
+  const bool isAmongTheBest = ownPlace > 0 && std::cmp_less_equal(2 * ownPlace, players.size());
+  AudioSys::Instance().GameMgr().PlayMusic(isAmongTheBest ? Music::Victory : Music::Defeat);
   m_imgCurRank.sprite(Format("wlmz_js_icon_0{0}", ownPlace));
   m_textCurRank.number(ownPlace);
 }

@@ -50,6 +50,7 @@ void BianShenUI::OnCreate() {
   Pages().BindChildPage<BianShenBondPageUI>(BianShenTab::Bond, TextDefine::ID_LABEL_BIANSHEN_BOND, "fn_bond");
   Pages().AddSwitchAction([this](PageId, PageId tab) { ShowStage(tab != PageId(BianShenTab::Bond)); });
   ShowTabs(BianShenTab::Base, RefuseLockedBonds);
+  ShareChoice(IBianShenUI::SetCurSelectBianShen);
   Follow(IBianShenUI::UpdateBianShenData);
 }
 

@@ -44,6 +44,8 @@ class MailDataMgr : public DataCenterModule<MailDataMgr> {
 
   void OnQueryMailList(const net::CSMailQueryListRes& answer);
   void OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer);
+  // Asks which mails there still are: a refusal may be the first word that one has expired.
+  void ForgetExpired();
   void Keep(const net::CSMailData& detail);
   net::CSMailListData* FindListed(uint64_t mailId);
 

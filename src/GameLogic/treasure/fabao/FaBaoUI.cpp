@@ -35,6 +35,7 @@ void FaBaoUI::OnCreate() {
   Pages().BindChildPage<FaBaoQiHunPageUI>(FaBaoTab::QiHun, TextDefine::ID_LABEL_FABAO_QIHUN, "it_fb_incense");
   Pages().AddSwitchAction([this](PageId, PageId tab) { ShowStage(tab != PageId(FaBaoTab::QiHun)); });
   ShowTabs(FaBaoTab::Base, RefuseLockedSpirits);
+  ShareChoice(IFaBaoUI::SetCurSelectFaBao);
   Follow(IFaBaoUI::UpdateFaBaoData, IFaBaoUI::UpdateFaBaoHunLingData);
 }
 

@@ -81,10 +81,8 @@ TEST_F(Mailbox, AMailThatHasExpiredIsRefusedAndTheOthersAreFetched) {
   Tap("m_btnReceiveAll");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("未能领取附件")));
   EXPECT_EQ(CurrentRole()->Gold(), gold + 7);
-  TapAt({375, 100});
-  Tap("MailItem[1]");
-  EXPECT_THAT(TakeTips(), ElementsAre("邮件已过期"));
-  EXPECT_THAT(TextsOf("MailItem/m_textContent"), ElementsAre("战报")) << "it calls no more";
+  EXPECT_THAT(TextsOf("MailItem/m_textContent"), ElementsAre("战报"));
+  EXPECT_FALSE(IsShown("m_btnReceiveAll")) << "it calls no more";
 }
 
 TEST_F(Mailbox, ALostAnswerIsToldOnceInTheMailsOwnWords) {

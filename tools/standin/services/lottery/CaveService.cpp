@@ -155,7 +155,7 @@ net::CSNotifyCaveTreasureData CaveData(const Player& player) {
                                            .OpenCnt = static_cast<uint32_t>(visit.openings.progress),
                                            .FinalPoolID = visit.finalId,
                                            .ItemCnt = static_cast<uint32_t>(player.Balance(kCaveKeys)),
-                                           .HasRedNode = !visit.isSeen};
+                                           .HasRedNode = !visit.isSeen && player.Balance(kCaveKeys) > 0};
   for (const OpenedDoor& door : visit.doors) message.PoolDataList.push_back({door.cell, door.prizeId, door.isFinal});
   for (const CaveGift& gift : kCavePlan->gifts) {
     message.GiftDataList.push_back(

@@ -54,7 +54,7 @@ net::CSNotifyMysteryShopActCfg MysteryConfig(const Player&) {
 
 net::CSNotifyMysteryShopActData MysteryData(const Player& player) {
   const MysteryVisit& visit = ThisRound<MysteryVisit>(player, kMysteryActivity);
-  net::CSNotifyMysteryShopActData data = {.Discount = visit.discount, .HasRed = !visit.isSeen};
+  net::CSNotifyMysteryShopActData data = {.Discount = visit.discount, .HasRed = !visit.isSeen && visit.discount == 0};
   for (const MysteryGoods& goods : kMysteryShop->goods) {
     data.ItemDataList.push_back({.ID = static_cast<int32_t>(goods.config.ID),
                                  .Price = MysteryPrice(goods, visit),
