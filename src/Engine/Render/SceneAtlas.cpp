@@ -7,8 +7,10 @@
 #include <utility>
 
 #include "Engine/Frame/Log.h"
+#include "Engine/Render/Crew.h"
 #include "Engine/Render/SpriteLibrary.h"
 #include "Engine/Render/SpritePainter.h"
+#include "QorProtoBase/ScopeExit.h"
 
 namespace Engine::SceneAtlas {
 namespace {
@@ -25,6 +27,7 @@ struct Shelf {
 
 struct Page {
   std::map<SpritePtr, Tile> sprites;
+  std::set<SpritePtr> paintedAside;
   std::map<std::tuple<GlyphCode, Typeface, int, int>, GlyphTile> glyphs;
   std::vector<Shelf> shelves;
   std::vector<Patch> newPatches;
@@ -36,6 +39,9 @@ Page& ThePage() {
   static Page& page = *new Page;
   return page;
 }
+
+thread_local bool t_mayPaint = true;
+thread_local bool t_lacksSprite = false;
 
 // Models are baked aside, and ask for their decals there.
 [[nodiscard]] std::unique_lock<std::recursive_mutex> Lock() {
@@ -86,6 +92,15 @@ Bitmap Painted(const Sprite& sprite) {
   return PaintSprite(sprite, pixels(sprite.size.x), pixels(sprite.size.y));
 }
 
+// Not under the lock, or the thread that draws would wait for whoever paints.
+Tile Paint(const SpritePtr& sprite) {
+  const Bitmap bitmap = Painted(*sprite);
+  const auto lock = Lock();
+  const auto [entry, isNew] = ThePage().sprites.try_emplace(sprite);
+  if (isNew) entry->second = Add(bitmap);
+  return entry->second;
+}
+
 }  // namespace
 
 Tile Find(std::string_view spriteName) {
@@ -97,10 +112,26 @@ Tile Find(std::string_view spriteName) {
 
 Tile Find(const SpritePtr& sprite) {
   if (!sprite) return kClearTile;
-  const auto lock = Lock();
-  const auto [entry, isNew] = ThePage().sprites.try_emplace(sprite);
-  if (isNew) entry->second = sprite->texture ? Add(sprite->texture->Pixels()) : Add(Painted(*sprite));
-  return entry->second;
+  {
+    const auto lock = Lock();
+    Page& page = ThePage();
+    if (const auto known = page.sprites.find(sprite); known != page.sprites.end()) return known->second;
+    if (sprite->texture) return page.sprites[sprite] = Add(sprite->texture->Pixels());
+    if (!t_mayPaint) {
+      t_lacksSprite = true;
+      const auto weight = static_cast<int>(sprite->size.x * sprite->size.y);
+      if (page.paintedAside.insert(sprite).second) Crew::Add(weight, [sprite] { Paint(sprite); });
+      return kClearTile;
+    }
+  }
+  return Paint(sprite);
+}
+
+bool TryWithoutPainting(const std::function<void()>& draw) {
+  const ScopeExit paintAgain([] { t_mayPaint = true; });
+  t_mayPaint = t_lacksSprite = false;
+  draw();
+  return !t_lacksSprite;
 }
 
 Tile Solid() {

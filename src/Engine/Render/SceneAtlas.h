@@ -2,6 +2,7 @@
 // sprite.
 #pragma once
 
+#include <functional>
 #include <string_view>
 #include <vector>
 
@@ -18,6 +19,9 @@ inline constexpr int kLevels = 4;
 // An unknown name is reported once and gives a clear tile. Tiles of this atlas name no texture.
 Tile Find(std::string_view spriteName);
 Tile Find(const SpritePtr& sprite);
+// Meanwhile this thread gets a clear tile for a sprite that nobody has painted yet, and it is painted aside. False if
+// there was such a sprite.
+bool TryWithoutPainting(const std::function<void()>& draw);
 // Plain white.
 Tile Solid();
 GlyphTile Glyph(GlyphCode code, Typeface typeface, int sizePixels, int outlinePixels);
