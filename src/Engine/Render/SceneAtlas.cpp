@@ -1,6 +1,8 @@
 #include "Engine/Render/SceneAtlas.h"
 
 #include <algorithm>
+#include <chrono>
+#include <limits>
 #include <map>
 #include <mutex>
 #include <set>
@@ -18,6 +20,8 @@ namespace {
 // One pixel of the coarsest level. Every tile has a clear margin of it, so that no level mixes two tiles.
 constexpr int kCell = 1 << (kLevels - 1);
 constexpr int kLargestTile = 512;
+// Models may bake for a second, and a sprite takes milliseconds.
+constexpr int kBeforeAllElse = std::numeric_limits<int>::max();
 // The margin of the first tile.
 constexpr Tile kClearTile{nullptr, 0, 0, 0, 0};
 
@@ -40,8 +44,13 @@ Page& ThePage() {
   return page;
 }
 
-thread_local bool t_mayPaint = true;
+using Time = std::chrono::steady_clock;
+constexpr std::chrono::milliseconds kPaintTimePerFrame(3);
+
+// Of the thread that draws, within DrawInTime.
+thread_local bool t_isInHurry = false;
 thread_local bool t_lacksSprite = false;
+thread_local Time::duration t_timeToPaint{};
 
 // Models are baked aside, and ask for their decals there.
 [[nodiscard]] std::unique_lock<std::recursive_mutex> Lock() {
@@ -117,19 +126,22 @@ Tile Find(const SpritePtr& sprite) {
     Page& page = ThePage();
     if (const auto known = page.sprites.find(sprite); known != page.sprites.end()) return known->second;
     if (sprite->texture) return page.sprites[sprite] = Add(sprite->texture->Pixels());
-    if (!t_mayPaint) {
+    if (t_isInHurry && (t_timeToPaint.count() <= 0 || page.paintedAside.contains(sprite))) {
       t_lacksSprite = true;
-      const auto weight = static_cast<int>(sprite->size.x * sprite->size.y);
-      if (page.paintedAside.insert(sprite).second) Crew::Add(weight, [sprite] { Paint(sprite); });
+      if (page.paintedAside.insert(sprite).second) Crew::Add(kBeforeAllElse, [sprite] { Paint(sprite); });
       return kClearTile;
     }
   }
-  return Paint(sprite);
+  const Time::time_point start = Time::now();
+  const Tile tile = Paint(sprite);
+  t_timeToPaint -= Time::now() - start;
+  return tile;
 }
 
-bool TryWithoutPainting(const std::function<void()>& draw) {
-  const ScopeExit paintAgain([] { t_mayPaint = true; });
-  t_mayPaint = t_lacksSprite = false;
+bool DrawInTime(const std::function<void()>& draw) {
+  const ScopeExit endHurry([] { t_isInHurry = false; });
+  t_isInHurry = true;
+  t_lacksSprite = false;
   draw();
   return !t_lacksSprite;
 }
@@ -162,6 +174,7 @@ int Generation() {
 }
 
 void Trim() {
+  t_timeToPaint = kPaintTimePerFrame;
   const auto lock = Lock();
   if (ThePage().isFull) Clear();
 }

@@ -133,7 +133,7 @@ void ScenePass::AddQuads(const QuadRenderer& renderer, const DrawItem& item) {
   const auto draw = [&] { renderer.Draw(m_layers); };
   if (m_gpu.waitsForAll) {
     draw();
-  } else if (!SceneAtlas::TryWithoutPainting(draw)) {
+  } else if (!SceneAtlas::DrawInTime(draw)) {
     m_gpu.lacksSomething = true;
     ground.resize(firstOnGround);
     air.resize(firstInAir);
