@@ -109,7 +109,9 @@ class RandomPlayer {
   RandomPlayer(Playthrough& game, const std::string& role, const Options& options)
       : m_game(game), m_role(role), m_isTraced(options.isTraced), m_way(role), m_dice(options.seed) {
     game.afterEachFrame = [this] {
-      if (IsLineDown(m_game)) m_lineWasDownAt = GameTime::unscaledTime;
+      // What the last frame left to be lost may have been lost in this one.
+      const bool isDown = IsLineDown(m_game);
+      if (std::exchange(m_isLineDown, isDown) || isDown) m_lineWasDownAt = GameTime::unscaledTime;
     };
   }
   ~RandomPlayer() { m_game.afterEachFrame = nullptr; }
@@ -144,6 +146,7 @@ class RandomPlayer {
   int m_stepCount = 0;
   int m_stepsAtLogin = 0;
   bool m_isLineSpoilt = false;
+  bool m_isLineDown = false;
   float m_lineWasDownAt = 0;
   std::set<std::string> m_kindsOfFaults;
   std::set<std::string> m_unseenViews = AllViews();

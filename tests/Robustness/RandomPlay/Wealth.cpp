@@ -11,6 +11,7 @@
 #include "GameLogic/social/mail/MailDataMgr.h"
 #include "GameLogic/treasure/linggen/LingGenSysMgr.h"
 #include "GameProto/net/PetMessages.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 #include "standin/Server.h"
 #include "standin/play/Player.h"
@@ -96,16 +97,20 @@ void AddChapters(const PlayerData& role, const StandIn::Player& player, Facts& h
   }
 }
 
-// The client keeps those that it has once listed.
+// The client keeps those that it has once listed, also when they have expired.
 void AddMails(const StandIn::Player& player, Facts& here, Facts& there) {
   const std::vector<net::CSMailListData>& listed = MailDataMgr::Instance().GetMailList();
   const auto& kept = player.Kept<StandIn::Mailbox>().mails;
-  here["the newest mail"] = listed.empty() ? 0 : static_cast<int64_t>(listed.front().MailID);
-  there["the newest mail"] = kept.empty() ? 0 : static_cast<int64_t>(kept.back().MailID);
-  for (const net::CSMailListData& mail : listed) here[Format("mail {0} was emptied", mail.MailID)] = mail.AttachFetched;
+  if (!kept.empty() && kept.back().ExpireTime > player.Now()) {
+    here["the newest mail"] = listed.empty() ? 0 : static_cast<int64_t>(listed.front().MailID);
+    there["the newest mail"] = static_cast<int64_t>(kept.back().MailID);
+  }
   for (const net::CSMailData& mail : kept) {
+    const auto* entry = FindIn(listed, &net::CSMailListData::MailID, mail.MailID);
+    if (entry == nullptr) continue;
     const std::string name = Format("mail {0} was emptied", mail.MailID);
-    if (here.contains(name)) there[name] = mail.AttachFetched;
+    here[name] = entry->AttachFetched;
+    there[name] = mail.AttachFetched;
   }
 }
 
