@@ -75,7 +75,11 @@ bool Lookout::IsDangerous(const ActorEntity& hero, const TSVector& place) const 
   const TSVector ground = OnGround(place);
   for (const ActorEntity* foe : hero.Context().actorMgr->GetAllActors()) {
     const auto cast = m_casts.find(foe->ActorID);
-    if (cast != m_casts.end() && cast->second.skillId && IsMarkedBy(*foe, cast->second, ground)) return true;
+    if (cast == m_casts.end() || foe->IsDied()) continue;
+    if (cast->second.skillId && IsMarkedBy(*foe, cast->second, ground)) return true;
+    const FP reach = hero.ConfigData.RuntimeCapusRadius + foe->ConfigData.RuntimeCapusRadius + kElbowRoom;
+    const bool hurtsByTouch = foe->ConfigData.m_hasColliderDamage;
+    if (hurtsByTouch && (OnGround(foe->Position()) - ground).magnitude() < reach) return true;
   }
   if (!m_eyes.seeShots) return false;
   return std::ranges::any_of(hero.Context().bulletMgr->Bullets(), [&](const Bullet* shot) {

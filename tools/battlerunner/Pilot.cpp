@@ -145,8 +145,10 @@ std::optional<uint16_t> Pilot::WalkUp(ActorEntity& hero) {
   const ActorEntity* foe = NearestFoe(hero);
   if (!foe) return HeadingToGate(hero);
   const TSVector way = foe->Position() - hero.Position();
-  if (way.magnitude() > kTooFar || IsRockBetween(hero, way)) return HeadingAlongWay(hero, foe->Position());
-  return std::nullopt;
+  const FP distance = way.magnitude();
+  // He can strike past the corner of a rock that a near foe leans on.
+  const bool isOutOfReach = distance > kTooFar || (distance > kTooClose && IsRockBetween(hero, way));
+  return isOutOfReach ? std::optional(HeadingAlongWay(hero, foe->Position())) : std::nullopt;
 }
 
 }  // namespace BattleRunner

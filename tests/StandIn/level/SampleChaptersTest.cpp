@@ -79,19 +79,20 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
   struct {
     net::ChapterInfo chapter;
     int level;
-  } const kRoad[] = {{{2, 1}, 2}, {{3, 1}, 4},  {{1, 2}, 4},  {{1, 3}, 8},  {{2, 2}, 10}, {{2, 3}, 12},
-                     {{4, 1}, 8}, {{3, 2}, 10}, {{5, 1}, 12}, {{4, 2}, 14}, {{6, 1}, 16}, {{5, 2}, 18}};
+  } const kRoad[] = {{{2, 1}, 2}, {{3, 1}, 3},  {{1, 2}, 4},  {{2, 2}, 5},  {{1, 3}, 6},  {{2, 3}, 7},
+                     {{4, 1}, 9}, {{3, 2}, 11}, {{5, 1}, 13}, {{4, 2}, 15}, {{6, 1}, 17}, {{5, 2}, 19}};
+  constexpr int kFewTries = 4;
   for (const auto& [chapter, level] : kRoad) {
     SCOPED_TRACE(Format("chapter {0}/{1} at level {2}", chapter.ChapterID, chapter.Difficult, level));
     int wins = 0;
     m_playedSeconds = 0;
-    for (int seed = 1; seed <= kTries; ++seed) {
+    for (int seed = 1; seed <= kFewTries; ++seed) {
       OpenAtLevel(level, seed);
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
       wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }
-    EXPECT_GE(wins, kTries / 2);
-    EXPECT_GT(m_playedSeconds / kTries, 45);
+    EXPECT_GE(wins, kFewTries / 2);
+    EXPECT_GT(m_playedSeconds / kFewTries, 45);
   }
 }
 

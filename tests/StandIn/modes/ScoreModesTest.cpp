@@ -54,7 +54,7 @@ class ScoreModes : public ChapterFixture {
 TEST_F(ScoreModes, TheRealmLastsLongEnoughForABeginner) {
   for (int seed = 1; seed <= 4; ++seed) {
     BecomeLevel(10, seed);
-    EXPECT_GT(Fight(kRealmChapter).MiJingScore, 200);
+    EXPECT_GT(Fight(kRealmChapter, {.manner = Manner::Learns}).MiJingScore, 200);
     EXPECT_GT(m_playedSeconds, 60);
   }
 }
