@@ -2,7 +2,9 @@
 // time is the processor's, of the client's frames alone.
 #include <benchmark/benchmark.h>
 
+#include <chrono>
 #include <optional>
+#include <thread>
 
 #include "Engine/Render/WindowLoop.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
@@ -52,13 +54,16 @@ void BagChangeAtHome(benchmark::State& state) {
 BENCHMARK(BagChangeAtHome)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
 
 // Adds up the client's time from when `begins` first holds after a frame until `ends` does. With a loop it draws each
-// frame.
+// frame, and leaves those who paint aside the time that a real frame would.
 class Stretch {
  public:
   Stretch(Playthrough& game, bool (*begins)(), bool (*ends)(), Engine::WindowLoop* loop = nullptr)
       : m_game(game), m_last(ClientClock::Seconds()) {
     game.afterEachFrame = [this, begins, ends, loop] {
-      if (loop) loop->DrawFrame();
+      if (loop) {
+        loop->DrawFrame();
+        std::this_thread::sleep_for(std::chrono::duration<double>(kFrameSeconds));
+      }
       const double now = ClientClock::Seconds();
       const double cost = now - std::exchange(m_last, now);
       if (m_ended || (!m_begun && !begins())) return;
@@ -143,7 +148,7 @@ void HomeToStage(benchmark::State& state) {
   for (auto _ : state) {
     const Stretch stretch(game, isLoading, isFighting, drawing.Loop());
     StagePlay::StartChapter(game, 1);
-    game.Wait(1);
+    game.Await("the fight", isFighting);
     stretch.Report(state);
   }
 }

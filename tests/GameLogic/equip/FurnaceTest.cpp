@@ -1,5 +1,6 @@
 #include "GameLogic/equip/GearPlay.h"
 #include "GameProto/ResDef/CommonEffectConfig.h"
+#include "GameProto/net/EquipMessages.h"
 #include "Support/GameProto/TestTables.h"
 
 namespace TzGame {
@@ -36,6 +37,16 @@ TEST_F(GearFurnace, PaysWhatItShowsForThePiecesThatTheFilterPicks) {
   Restart();
   EXPECT_EQ(Balance(kQiHun), 20);
   EXPECT_EQ(Gear().GetDailyQiHunNum(), 20u);
+}
+
+TEST_F(GearFurnace, WhatHasBurntWithoutAnAnswerIsGone) {
+  GivePiece(kRobe);
+  Tap("分解", "DecomposeBagEquipItem");
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSEquipDecomposeRes::kCmd};
+  Tap("m_btnDecompose");
+  Wait(15);
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 0);
+  TakeProblems();  // the time-out
 }
 
 TEST_F(GearFurnace, AsksBeforeTheDailyLimitIsPassedWhichReforgingDoesNotCountAgainst) {

@@ -160,6 +160,9 @@ class Trial {
   };
   Shots& Of(uint32_t skill) { return m_shots[skill]; }
 
+  bool IsOnAFoe(int32_t buff) const {
+    return std::ranges::any_of(m_foes, [=](const Foe& foe) { return foe.actor.BuffMgr->FindBuff(buff) != nullptr; });
+  }
   ActorEntity* NearestFoe() { return m_foes.empty() ? nullptr : &m_foes[m_foes.size() / 2].actor; }
 
   BattleCore::PlayerEntity* hero = nullptr;
@@ -293,7 +296,9 @@ class Measured {
     for (; data.HP() == 1 && seconds < 20; seconds += 0.1) m_wearer->Run(FP::EN1);
     return {seconds, 100.0 * data.HP() / data.AttrData().MaxHP};
   }
+  // None for one that a skill names but never gives.
   double SecondsOfBuff() {
+    if (!m_gifts.skills.empty() && (Shots(), !m_trial->IsOnAFoe(*m_gifts.buffs.begin()))) return 0;
     const BattleCore::BuffManger& buffs = *Wearer().BuffMgr;
     double seconds = 0;
     for (; buffs.FindBuff(*m_gifts.buffs.begin()) != nullptr && seconds < 20; seconds += 0.1) m_wearer->Run(FP::EN1);

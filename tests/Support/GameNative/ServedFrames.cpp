@@ -23,6 +23,7 @@ std::string BodyOfFiles(const Engine::WebForm& form) {
 }
 
 std::optional<Engine::WebReply> Answer(StandIn::HttpServer& http, const Engine::WebQuery& query) {
+  const ClientClock::Pause pause;
   constexpr int kFirstErrorStatus = 400;
   StandIn::HttpRequest request = StandIn::HttpRequest::For(query.url);
   if (query.form) request.body = BodyOfFiles(*query.form);

@@ -7,6 +7,8 @@
 #include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
+#include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/bars/ProgressBarAnime.h"
@@ -57,6 +59,16 @@ ExpBarEnd SpendOnLevels(const ResDef::PlayerExpConfig& from, int64_t exp) {
   return {wraps, ShareOfLevel(exp, *level), Format("{0}/{1}", exp, level->Exp)};
 }
 
+// What makes the next try easier, of all that he can do already.
+TextId HintFor(PlayerData& role) {
+  const PlayerEquipData& equipment = role.EquipData();
+  if (FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_JUESE)) {
+    if (equipment.CheckCanEquip()) return TextDefine::ID_LABEL_DEFEAT_HINT_WEAR;
+    if (equipment.CheckCanStronger()) return TextDefine::ID_LABEL_DEFEAT_HINT_FORGE;
+  }
+  return TextDefine::ID_LABEL_DEFEAT_HINT_DODGE;
+}
+
 }  // namespace
 
 void BattleResultUI::OnCreate() {
@@ -90,6 +102,7 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   const bool isCleared = chapter && std::cmp_greater_equal(result.Stage, chapter->StageCount);
   m_goCleared.show(isCleared && !isXiangYang);
   m_goHint.show(!isCleared && !isXiangYang);
+  m_textHint.text(Tr(HintFor(*role)));
   AudioSys::Instance().GameMgr().PlayMusic(isCleared || (isXiangYang && isRecord) ? Music::Victory : Music::Defeat);
   m_textNewRecord.text(Tr(isXiangYang ? ID_LABEL_XY_NEW_RECORD : ID_LABEL_NORMAL_NEW_RECORD));
 

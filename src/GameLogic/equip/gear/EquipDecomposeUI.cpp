@@ -87,7 +87,10 @@ void EquipDecomposeUI::OnCreate() {
   m_btnDecompose.click([this] { Decompose(); });
   m_btnExchange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_FENJIE); });
 
-  AddUIEvent(IEquipUI::SetDecomposeEffectFlag, [this](bool flag) { m_playEffect = flag; });
+  AddUIEvent(IEquipUI::SetDecomposeEffectFlag, [this](bool flag) {
+    m_playEffect = flag;
+    if (!flag && !m_itemFurnace->IsBurning()) Reload();
+  });
   AddUIEvent(IEquipUI::OnEquipDecomposeSuccess, [this] { OnDecomposed(); });
   AddUIEvent(IEquipUI::OnPetDecomposeSuccess, [this] { OnDecomposed(); });
   const auto reloadAtRest = [this] {

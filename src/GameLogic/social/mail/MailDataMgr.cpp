@@ -55,7 +55,7 @@ void MailDataMgr::QueryMailDetail(uint64_t mailId) {
     IMailUI::UpdateMail();
   };
   Ask(net::CSMailQueryDetailReq{mailId}, onRead,
-      {.onRefused = [this](const net::ProtoResult&) { ForgetExpired(); },
+      {.onRefused = [this](const net::ProtoResult&) { CompareList(); },
        .lostTip = TextDefine::ID_MAIL_QUERY_MAIL_DETAIL_ERROR});
 }
 
@@ -65,9 +65,12 @@ void MailDataMgr::FetchMailAttach(uint64_t mailId) {
     IMailUI::GetReward(answer.MailData.MailID);
     ICommUI::ShowGetRewardUI(answer.MailData.AttachData, /*bShowExp=*/false);
   };
+  const auto onRefused = [this, mailId](const net::ProtoResult&) {
+    m_state.details.erase(mailId);
+    CompareList();
+  };
   Ask(net::CSMailGetAttachReq{mailId}, onFetched,
-      {.onRefused = [this](const net::ProtoResult&) { ForgetExpired(); },
-       .lostTip = TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR});
+      {.onRefused = onRefused, .lostTip = TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR});
 }
 
 void MailDataMgr::FetchAllMailAttach() {
@@ -95,14 +98,14 @@ void MailDataMgr::OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer)
     }
   }
   for (const std::string& reason : refusals) Tip(TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR, reason);
-  if (!refusals.empty()) ForgetExpired();
+  if (!refusals.empty()) CompareList();
   IMailUI::GetAllReward();
   IMailUI::UpdateMail();
   ICommUI::ShowGetRewardUI(shown, /*bShowExp=*/false);
 }
 
-void MailDataMgr::ForgetExpired() {
-  const auto forgetUnlisted = [this](const net::CSMailQueryListRes& answer) {
+void MailDataMgr::CompareList() {
+  const auto compare = [this](const net::CSMailQueryListRes& answer) {
     const auto& left = answer.MailListData;
     // A long list comes in parts.
     const uint32_t latestTime =
@@ -110,10 +113,13 @@ void MailDataMgr::ForgetExpired() {
     std::erase_if(m_state.mails, [&](const net::CSMailListData& mail) {
       return mail.SendTime <= latestTime && FindIn(left, &net::CSMailListData::MailID, mail.MailID) == nullptr;
     });
+    for (const net::CSMailListData& mail : left) {
+      if (net::CSMailListData* listed = FindListed(mail.MailID)) *listed = mail;
+    }
     IMailUI::RefreshMailList();
     IMailUI::UpdateMail();
   };
-  Ask(net::CSMailQueryListReq{}, forgetUnlisted, {.waitUI = WaitUI::None, .tip = ShowTip::No});
+  Ask(net::CSMailQueryListReq{}, compare, {.waitUI = WaitUI::None, .tip = ShowTip::No});
 }
 
 const net::CSMailData* MailDataMgr::GetMailData(uint64_t mailId) const { return FindIn(m_state.details, mailId); }

@@ -15,7 +15,7 @@ namespace TzGame {
 namespace {
 
 // They are small beside whoever wears them.
-constexpr float kShowcaseScale = 2.6f;
+constexpr float kShowcaseScale = 2.2f;
 
 enum class FaBaoTab { Base, Skill, FuHun, QiHun };
 
