@@ -4,10 +4,13 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <cstring>
+#include <span>
 #include <sstream>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "QorProtoBase/Text.h"
@@ -47,8 +50,15 @@ bool RunAlone(const std::string& name) {
 }  // namespace
 
 int main(int argc, char** argv) {
+  const bool onlyLists = std::ranges::any_of(std::span(argv, static_cast<size_t>(argc)), [](std::string_view option) {
+    return option.starts_with("--benchmark_list_tests") && !option.ends_with("=false");
+  });
   benchmark::Initialize(&argc, argv);
   if (benchmark::ReportUnrecognizedArguments(argc, argv)) return 1;
+  if (onlyLists) {
+    benchmark::RunSpecifiedBenchmarks();
+    return 0;
+  }
   bool allRan = true;
   for (const std::string& name : ChosenNames()) allRan = RunAlone(name) && allRan;
   return allRan ? 0 : 1;

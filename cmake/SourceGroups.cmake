@@ -1,13 +1,14 @@
 # Most of a file's compile time goes into the headers that it shares with its neighbours, so the files of a folder are
 # compiled a few at a time, as one. The private names of two files in one folder must therefore differ.
-option(GAME_SOURCE_GROUPS "Compile a folder's files in groups; off, each stands alone in compile_commands.json" ON)
+#
+# Editors and code checkers read each file alone. So compile_commands.json names it by itself, too, and the target
+# each_source_alone checks that it needs no neighbour.
+add_custom_target(each_source_alone)
 
 # game_compile_in_groups(<target> <files in a group>): waits for the end of the folder's list, so that a file which gets
 # flags of its own there stays alone.
 function(game_compile_in_groups target groupSize)
-  if(GAME_SOURCE_GROUPS)
-    cmake_language(EVAL CODE "cmake_language(DEFER CALL game_group_sources ${target} ${groupSize})")
-  endif()
+  cmake_language(EVAL CODE "cmake_language(DEFER CALL game_group_sources ${target} ${groupSize})")
 endfunction()
 
 function(game_group_sources target groupSize)
@@ -27,8 +28,12 @@ function(game_group_sources target groupSize)
     list(APPEND files_${folder} ${include})
     math(EXPR number "${filesBefore} / ${groupSize} + 1")
     list(APPEND groups ${folder}.${number})
+    list(APPEND grouped ${source})
     string(APPEND text_${folder}.${number} "#include \"${include}\"\n")
   endforeach()
+  if(grouped)
+    game_check_alone(${target} ${grouped})
+  endif()
 
   list(REMOVE_DUPLICATES groups)
   foreach(group IN LISTS groups)
@@ -40,4 +45,15 @@ function(game_group_sources target groupSize)
   target_include_directories(${target} PRIVATE ${roots})
   # The compiler takes a file's private types for a header's.
   target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
+endfunction()
+
+# Reads each of these sources as the target would, and makes nothing of it. What the build generates must be there.
+function(game_check_alone target)
+  add_library(${target}Alone OBJECT EXCLUDE_FROM_ALL ${ARGN})
+  target_include_directories(${target}Alone PRIVATE $<TARGET_PROPERTY:${target},INCLUDE_DIRECTORIES>)
+  target_compile_definitions(${target}Alone PRIVATE $<TARGET_PROPERTY:${target},COMPILE_DEFINITIONS>)
+  target_compile_options(${target}Alone PRIVATE $<TARGET_PROPERTY:${target},COMPILE_OPTIONS> -fsyntax-only)
+  get_target_property(header ${target} PRECOMPILE_HEADERS_REUSE_FROM)
+  target_precompile_headers(${target}Alone REUSE_FROM ${header})
+  add_dependencies(each_source_alone ${target}Alone)
 endfunction()

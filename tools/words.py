@@ -34,7 +34,7 @@ COMMENT_OR_TEXT = re.compile(r'//[^\n]*|/\*.*?\*/|"((?:[^"\\\n]|\\.)*)"', re.S)
 HTML_TEXT = re.compile(r'>([^<>]*)<')
 ADJACENT_LITERALS = re.compile(r'"((?:[^"\\\n]|\\.)*)"(?:\s*"((?:[^"\\\n]|\\.)*)")*', re.S)
 REWARDS = re.compile(r'[^×,，。！？；：\n]+(×\d+)?(, ?[^×,，。！？；：\n]+(×\d+)?)*')
-PLACE = re.compile(r'\{\d+(?::[^}]*)?\}|\{[a-z]+\}|</?[a-zA-Z][^>]*>|\\n')
+PLACE = re.compile(r'\{\d+(?::[^}]*)?\}|\{[a-z]+\}|\{[A-Z][^}]*\}|</?[a-zA-Z][^>]*>|\\n')
 ESCAPES = {'n': '\n', 't': '\t', '"': '"', '\\': '\\'}
 
 

@@ -1,7 +1,12 @@
 // The game's logic as the veteran plays it: at home, when the bag changes, at the login and between two stages. The
-// time is the processor's, of the client's frames alone; nothing is drawn.
+// time is the processor's, of the client's frames alone.
 #include <benchmark/benchmark.h>
 
+#include <chrono>
+#include <optional>
+#include <thread>
+
+#include "Engine/Render/WindowLoop.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/role/DataCenterSys.h"
@@ -48,11 +53,17 @@ void BagChangeAtHome(benchmark::State& state) {
 }
 BENCHMARK(BagChangeAtHome)->UseManualTime()->Iterations(300)->Unit(benchmark::kMicrosecond);
 
-// Adds up the client's time from when `begins` first holds after a frame until `ends` does.
+// Adds up the client's time from when `begins` first holds after a frame until `ends` does. With a loop it draws each
+// frame, and leaves those who paint aside the time that a real frame would.
 class Stretch {
  public:
-  Stretch(Playthrough& game, bool (*begins)(), bool (*ends)()) : m_game(game), m_last(ClientClock::Seconds()) {
-    game.afterEachFrame = [this, begins, ends] {
+  Stretch(Playthrough& game, bool (*begins)(), bool (*ends)(), Engine::WindowLoop* loop = nullptr)
+      : m_game(game), m_last(ClientClock::Seconds()) {
+    game.afterEachFrame = [this, begins, ends, loop] {
+      if (loop) {
+        loop->DrawFrame();
+        std::this_thread::sleep_for(std::chrono::duration<double>(kFrameSeconds));
+      }
       const double now = ClientClock::Seconds();
       const double cost = now - std::exchange(m_last, now);
       if (m_ended || (!m_begun && !begins())) return;
@@ -97,8 +108,22 @@ void LoginToHome(benchmark::State& state) {
 }
 BENCHMARK(LoginToHome)->Arg(0)->Arg(1)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 
+// For a benchmark whose argument says whether it draws. The driver's part of that is no work of ours: start it with
+// GALLIUM_NOOP=true.
+class Drawing {
+ public:
+  explicit Drawing(const benchmark::State& state) {
+    if (state.range(0) != 0) m_loop.emplace(Engine::WindowOptions{.headless = true, .smooth = true});
+  }
+  Engine::WindowLoop* Loop() { return m_loop ? &*m_loop : nullptr; }
+
+ private:
+  std::optional<Engine::WindowLoop> m_loop;
+};
+
 // From the gate to the first frame of the next stage: the first five of a chapter, each for the first time.
 void GateToNextStage(benchmark::State& state) {
+  Drawing drawing(state);
   Playthrough game;
   game.Start(Begin::Veteran);
   StagePlay::StartChapter(game, 1);
@@ -106,27 +131,28 @@ void GateToNextStage(benchmark::State& state) {
   const auto isLoaded = [] { return LevelMgr::Instance().Status() != LevelStatus::StatusLoading; };
   for (auto _ : state) {
     StagePlay::WinStage(game);
-    const Stretch stretch(game, isLoading, isLoaded);
+    const Stretch stretch(game, isLoading, isLoaded, drawing.Loop());
     StagePlay::PassGate(game);
     stretch.Report(state);
   }
 }
-BENCHMARK(GateToNextStage)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(GateToNextStage)->Arg(0)->Arg(1)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
 
 // The same from the home screen, with the first half second of the battle.
 void HomeToStage(benchmark::State& state) {
+  Drawing drawing(state);
   Playthrough game;
   game.Start(Begin::Veteran);
   const auto isLoading = [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoading; };
   const auto isFighting = [] { return BattleCoreSys::Instance().GetFrameID() > 15; };
   for (auto _ : state) {
-    const Stretch stretch(game, isLoading, isFighting);
+    const Stretch stretch(game, isLoading, isFighting, drawing.Loop());
     StagePlay::StartChapter(game, 1);
-    game.Wait(1);
+    game.Await("the fight", isFighting);
     stretch.Report(state);
   }
 }
-BENCHMARK(HomeToStage)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(HomeToStage)->Arg(0)->Arg(1)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace TzGame

@@ -1,11 +1,13 @@
 // The client's entry.
 #include <cstdio>
 #include <map>
+#include <random>
 #include <span>
 
 #include "Engine/Frame/LogOutput.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
+#include "Engine/Math/Random.h"
 #include "Engine/Net/WebRequest.h"
 #include "Engine/Render/WindowLoop.h"
 #include "Engine/Scene/Scenes.h"
@@ -100,6 +102,7 @@ void Run(const CommandLine& line) {
   EditorRun::settings = line.settings;
   DesktopChannel::statisticsName = line.channel;
   WindowLoop loop({.title = "青崖剑歌 · Song of Azure Cliff", .headless = !line.shotFile.empty()});
+  Random::Seed(std::random_device()());
   BattleCoreSys::Instance().SetStepDebug(line.shadow == "on");
   LaunchClient();
   if (line.shotFile.empty()) {

@@ -5,6 +5,7 @@
 //   Nonsense --seed 7 --messages 1000
 //   Nonsense --seed 7 --from 432 --messages 16    one window; the last line names the culprit
 //   Nonsense --seed 7 --in BattleMainPvp          only in windows whose names begin so: here in matches
+//   Nonsense --seed 7 --each 256 --frames 1       more for each window and faster, which suits a long run
 //
 // Each window is played apart, so that its seed and number repeat a fault whatever came before.
 #include <filesystem>
@@ -17,6 +18,7 @@
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/UiRect.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/codec/Catalog.h"
 #include "GameProto/codec/FieldValues.h"
@@ -37,8 +39,8 @@ namespace {
 
 using namespace TzGame;
 
-// A window gets so many messages, is closed and opened again, and gets as many once more.
-constexpr uint32_t kMessagesPerWindow = 16;
+// What comes after a logout meets the login screen; for so long that is of interest.
+constexpr uint32_t kMostWithoutRole = 16;
 constexpr size_t kLinesOfAFault = 40;
 constexpr double kFrameSeconds = 1.0 / 30;
 
@@ -60,6 +62,8 @@ struct Options {
   uint32_t seed = 1;
   uint32_t from = 0;
   uint32_t messages = 800;
+  uint32_t each = 16;   // for a window, which is closed and opened again after half of them
+  uint32_t frames = 4;  // after each
   std::string in;
 };
 
@@ -122,17 +126,18 @@ class NonsenseServer {
     m_game.Play("line cut; wait 2");  // the server then repeats what it has told, and its numbers are learnt
     int faultCount = 0;
     for (uint32_t message = m_options.from; message < m_options.from + m_options.messages;) {
-      const uint32_t visit = message / kMessagesPerWindow;
-      const uint32_t begin = visit * kMessagesPerWindow;
-      const uint32_t end = std::min(begin + kMessagesPerWindow, m_options.from + m_options.messages);
+      const uint32_t visit = message / m_options.each;
+      const uint32_t begin = visit * m_options.each;
+      const uint32_t end = std::min(begin + m_options.each, m_options.from + m_options.messages);
       const PartOutcome part = PlayApart(m_game, [=, this] { Visit(visit, begin, end); });
       message = end;
       if (part.fault.empty()) continue;
       ++faultCount;
-      std::cout << Format("FAULT: {0}\n    Nonsense --seed {1} --from {2} --messages {3}{4}\n    {5}", part.fault,
-                          m_options.seed, begin, end - begin, m_options.in.empty() ? "" : " --in " + m_options.in,
-                          LastLines(part.output))
-                << std::endl;
+      std::cout
+          << Format("FAULT: {0}\n    Nonsense --seed {1} --from {2} --messages {3} --each {4} --frames {5}{6}\n    {7}",
+                    part.fault, m_options.seed, begin, end - begin, m_options.each, m_options.frames,
+                    m_options.in.empty() ? "" : " --in " + m_options.in, LastLines(part.output))
+          << std::endl;
     }
     std::cout << Format("{0} messages, {1} faults\n", m_options.messages, faultCount);
     return faultCount;
@@ -184,8 +189,8 @@ class NonsenseServer {
   }
 
   Wildness AnyWildness() {
-    constexpr Wildness kWays[] = {Wildness::Empty,   Wildness::Extreme, Wildness::Random, Wildness::Random,
-                                  Wildness::Changed, Wildness::Changed, Wildness::Changed};
+    constexpr Wildness kWays[] = {Wildness::Empty,   Wildness::Extreme, Wildness::Random,  Wildness::Random,
+                                  Wildness::Changed, Wildness::Changed, Wildness::Changed, Wildness::Texts};
     return kWays[m_wild.Draw(std::size(kWays))];
   }
 
@@ -206,7 +211,8 @@ class NonsenseServer {
     Open(*sample);
     const MessageTypes& types = m_typesOfFolder.at(folder);
     for (; message < end; ++message) {
-      if (message % kMessagesPerWindow == kMessagesPerWindow / 2) OpenAgain(*sample);
+      if (message % m_options.each == m_options.each / 2) OpenAgain(*sample);
+      if (message % kMostWithoutRole == 0 && !CurrentRole()) StartSoundly(Begin::Veteran);
       SendNonsense(message, types);
     }
     if (m_wild.Happens(15)) LogInAmongNonsense();
@@ -261,7 +267,7 @@ class NonsenseServer {
     m_wild.Fill(package.Body.Content(), wildness);
     for (uint32_t times = m_wild.Happens(20) ? 2 : 1; times > 0; --times) {
       for (const auto& session : m_game.Server().Game().Sessions()) SendAsItIs(*session, package);
-      Attempt([this] { m_game.Wait(4 * kFrameSeconds); });
+      Attempt([this] { m_game.Wait(m_options.frames * kFrameSeconds); });
     }
   }
 
@@ -326,8 +332,11 @@ class NonsenseServer {
 
 Options ReadOptions(int count, char** arguments) {
   Options options;
-  const std::map<std::string_view, uint32_t*> numbers = {
-      {"--seed", &options.seed}, {"--from", &options.from}, {"--messages", &options.messages}};
+  const std::map<std::string_view, uint32_t*> numbers = {{"--seed", &options.seed},
+                                                         {"--from", &options.from},
+                                                         {"--messages", &options.messages},
+                                                         {"--each", &options.each},
+                                                         {"--frames", &options.frames}};
   for (int i = 1; i < count; i += 2) {
     if (std::string_view(arguments[i]) == "--in" && i + 1 < count) {
       options.in = arguments[i + 1];
@@ -336,10 +345,11 @@ Options ReadOptions(int count, char** arguments) {
     const auto option = numbers.find(arguments[i]);
     const auto value = i + 1 < count ? ParseNumber<uint32_t>(arguments[i + 1]) : std::nullopt;
     if (option == numbers.end() || !value) {
-      throw GameError("usage: Nonsense [--seed N] [--from N] [--messages N] [--in WINDOW]");
+      throw GameError("usage: Nonsense [--seed N] [--from N] [--messages N] [--each N] [--frames N] [--in WINDOW]");
     }
     *option->second = *value;
   }
+  options.each = std::max(options.each, 1u);
   return options;
 }
 

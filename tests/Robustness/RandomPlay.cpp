@@ -1,5 +1,6 @@
-// Plays at random on whatever is really there: taps, drags, typing, Back and battles, while time leaps and the line to
-// the server fails. It must meet no fault, get home from every state, and then own what the server says.
+// Plays at random on whatever is really there: taps, also two at once, drags, typing, Back and battles, while time
+// leaps, the screen changes its size and the line to the server fails. It must meet no fault, get home from every
+// state, and then own what the server says.
 //
 //   RandomPlay [--seed 1] [--actions 1000] [--as newcomer|veteran|both] [--trace on]
 //
@@ -44,6 +45,7 @@ constexpr const char* kTexts[] = {"1",
                                   "%s%n",
                                   "\"'\\",
                                   "additem"};
+constexpr const char* kScreens[] = {"750,1334", "750,1624"};
 constexpr const char* kLeaps[] = {"10m", "1h", "6h", "12h", "24h", "7d"};
 constexpr const char* kTroubles[] = {"line drop 1",  "line drop 5", "line repeat 1", "line repeat 20", "line delay 0.3",
                                      "line delay 2", "line cut",    "line dead",     "reboot"};
@@ -125,6 +127,7 @@ class RandomPlayer {
   void ActInWindows();
   void Tap(const std::optional<Curiosity::Target>& target);
   void CompareWithServer();
+  void TapHastily();
   void DragSomething();
   void SpoilTheLine();
   void GoHome();
@@ -217,7 +220,9 @@ void RandomPlayer::ActInBattle() {
 
 void RandomPlayer::ActInWindows() {
   const int64_t luck = m_dice.Below(1000);
-  if (luck < 800) return Tap(m_curiosity.ChooseControl());
+  if (luck < 700) return Tap(m_curiosity.ChooseControl());
+  if (luck < 795) return TapHastily();
+  if (luck < 800) return Do(Format("screen {0}", m_dice.AnyOf(kScreens)));
   if (luck < 880) return DragSomething();
   if (luck < 940) return Do("back");
   if (luck < 980) return Do(Format("wait {0}", m_dice.Between(1, 4)));
@@ -229,6 +234,16 @@ void RandomPlayer::Tap(const std::optional<Curiosity::Target>& target) {
   const Vector2 point = target ? target->point : m_curiosity.AnyPoint();
   const std::string place = Format("{0:F0},{1:F0}", point.x, point.y);
   Do(target && target->isTextField ? Format("type {0} {1}", place, m_dice.AnyOf(kTexts)) : place);
+}
+
+void RandomPlayer::TapHastily() {
+  const auto placeOfSomething = [this] {
+    const std::optional<Curiosity::Target> target = m_curiosity.ChooseControl();
+    const Vector2 point = target ? target->point : m_curiosity.AnyPoint();
+    return Format("{0:F0},{1:F0}", point.x, point.y);
+  };
+  const std::string place = placeOfSomething();
+  Do(m_dice.Chance(7000) ? "twice " + place : Format("both {0} {1}", place, placeOfSomething()));
 }
 
 void RandomPlayer::DragSomething() {

@@ -148,7 +148,7 @@ TEST_F(PvpService, ABattleLeftOpenIsOfferedAgainAfterALoginAndCostsHimWhoGivesIt
 
   EXPECT_EQ(again.Refusal(CSPvpBattleLeaveReq{}), "");
   EXPECT_EQ(again.Last<CSPvpNotifyStatisticData>().HisBattleDataList[0].Rank, 4);
-  EXPECT_EQ(again.Ask<CSPvpStartMatchRes>(CSPvpStartMatchReq{}).Result.Ret, 5910);
+  EXPECT_EQ(again.Ask<CSPvpStartMatchRes>(CSPvpStartMatchReq{}).Result.Ret, PvpStartMatchResult::kPunished);
   again.Skip(61);
   EXPECT_EQ(again.Refusal(CSPvpStartMatchReq{}), "");
 }

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "GameProto/BattleCore/FuncParamConfig.h"
+#include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/ResDef/TextConfig.h"
 #include "GameProto/codec/Catalog.h"
 #include "GameProto/codec/RecordJson.h"
@@ -72,6 +73,19 @@ TEST(TablePacker, JoinsFilesCountsArgumentsAndLeavesBareHeads) {
   EXPECT_EQ(packed.files.at("Config/ResBin/GoodsConfig.bytes").size(), ResFileHead::kSize);
 }
 
+TEST(TablePacker, TextsTakeTheirNumbersFromRows) {
+  const PackedTables packed = PackTables({
+      {"a/SkillBaseConfg.json", R"([{"SkillID": 7, "AttrDamageData": [{"Param1": 1.5}]}])"},
+      {"b/BuffAttrConfig.json", R"([{"BuffID": 8, "AttrData": [{"Value": -0.125}, {"Value": 30}]}])"},
+      {"b/RandomSkillLibraryConfig.json",
+       R"([{"ID": 1, "SkillID": 7, "BuffID": 8, "Desc": "造成{SkillID>SkillBaseConfg)"
+       R"(.AttrDamageData.Param1%}，降低{BuffID>BuffAttrConfig.AttrData.Value%}，加)"
+       R"({BuffID>BuffAttrConfig.AttrData.1.Value}点，至{0}级"}])"},
+  });
+  const auto rows = RowsOf<ResDef::RandomSkillLibraryConfig>(packed, "Config/ResBin/RandomSkillLibraryConfig.bytes");
+  EXPECT_EQ(rows.at(0).Desc, "造成150%，降低12.5%，加30点，至{0}级");
+}
+
 TEST(TablePacker, AMistakeNamesFileRowAndField) {
   const Sources sound = {
       {"a/references.json", R"({"AITaskConfig.SubAIList": "AITaskConfig.ID"})"},
@@ -95,6 +109,10 @@ TEST(TablePacker, AMistakeNamesFileRowAndField) {
        "b/BootyConfig.json: row 1: booty 7 begins without a BootyType"},
       {"b/BootyConfig.json", R"([{"BootyID": 7, "BootyType": 2, "RandParam": 5}, {"BootyID": 7, "BootyType": 1}])",
        "b/BootyConfig.json: row 2: booty 7 has BootyType 2 in b/BootyConfig.json: row 1"},
+      {"b/SkillBaseConfg.json", R"([{"SkillDesc": "{SkillCD}"}])",
+       "b/SkillBaseConfg.json: row 1: there is no number SkillCD"},
+      {"b/SkillBaseConfg.json", R"([{"SkillID": 3, "SkillDesc": "{SkillID>BuffAttrConfig.BuffID}"}])",
+       "b/SkillBaseConfg.json: row 1: BuffAttrConfig has no row 3"},
       {"c/references.json", R"({"AITaskConfig.Id": "AITaskConfig.ID"})",
        "c/references.json: a/AITaskConfig.json: row 1 has no field Id"},
   };

@@ -70,6 +70,16 @@ TEST_F(Startup, AnUnreadableLocalIndexEndsInQuit) {
   EXPECT_EQ(Installed("asset_time.bytes"), "") << "without its stamp the next start prepares the folder again";
 }
 
+TEST_F(Startup, AnEndlessLocalIndexIsQuotedInShort) {
+  const auto package = StandIn::Release::FromPackage(m_client.Folder().Path("game.pak"));
+  m_client.Folder().Write("data/StreamingAssets/ab/asset_time.bytes", AsText(package.files.at("asset_time.bytes")));
+  std::string index = R"({"ver":"1","list":")";
+  for (int letter = 0; letter < 1'000'000; ++letter) index += "长";
+  m_client.Folder().Write("data/StreamingAssets/ab/root.bytes", index + "\"}");
+  m_client.Launch();
+  EXPECT_TRUE(m_client.RunUntil([&] { return TextAt("ConfirmUI/Content").ends_with("…"); }));
+}
+
 TEST_F(Startup, AFailedVersionCheckCanBeTriedAgain) {
   AnswerVersionCheck("{}");
   m_client.Launch();

@@ -9,6 +9,11 @@ namespace BattleRunner {
 
 class Dodger {
  public:
+  // Who plays for the first time sees a mark late, and no shot.
+  static constexpr Eyes kBeginner = {.reactionSeconds = BattleCore::FP::One / 2, .seeShots = false};
+
+  explicit Dodger(Eyes eyes = {}) : m_lookout(eyes) {}
+
   // As Pilot::Steer.
   std::optional<uint16_t> Steer(BattleCore::ActorEntity& hero);
 

@@ -18,7 +18,6 @@ using namespace BattleCore;
 
 namespace {
 
-constexpr FP kReactionSeconds = FP::One / 4;
 constexpr FP kElbowRoom = FP::One / 4;
 // The marks as content/Effect draws them, in metres.
 constexpr FP kCircleRadius = FP::One * 3 / 2;
@@ -54,7 +53,7 @@ void Lookout::Watch(const ActorEntity& hero) {
 bool Lookout::IsMarkedBy(const ActorEntity& foe, const Cast& cast, const TSVector& place) const {
   const SkillBaseConfg* config = foe.Caster ? foe.Caster->CurrSkillConfig() : nullptr;
   const SkillDispData* shown = config ? foe.Caster->GetSkillDispData(config->SkillDispID) : nullptr;
-  if (!shown || foe.Context().time < cast.startTime + kReactionSeconds) return false;
+  if (!shown || foe.Context().time < cast.startTime + m_eyes.reactionSeconds) return false;
 
   const TSVector from = OnGround(foe.Position());
   const bool isInRay = std::ranges::any_of(shown->m_allElemLineEffect, [&](const SkillElemLineEffect& line) {
@@ -76,8 +75,13 @@ bool Lookout::IsDangerous(const ActorEntity& hero, const TSVector& place) const 
   const TSVector ground = OnGround(place);
   for (const ActorEntity* foe : hero.Context().actorMgr->GetAllActors()) {
     const auto cast = m_casts.find(foe->ActorID);
-    if (cast != m_casts.end() && cast->second.skillId && IsMarkedBy(*foe, cast->second, ground)) return true;
+    if (cast == m_casts.end() || foe->IsDied()) continue;
+    if (cast->second.skillId && IsMarkedBy(*foe, cast->second, ground)) return true;
+    const FP reach = hero.ConfigData.RuntimeCapusRadius + foe->ConfigData.RuntimeCapusRadius + kElbowRoom;
+    const bool hurtsByTouch = foe->ConfigData.m_hasColliderDamage;
+    if (hurtsByTouch && (OnGround(foe->Position()) - ground).magnitude() < reach) return true;
   }
+  if (!m_eyes.seeShots) return false;
   return std::ranges::any_of(hero.Context().bulletMgr->Bullets(), [&](const Bullet* shot) {
     if (!shot->TargetSide().IsMatch(hero.Side)) return false;
     const TSVector from = OnGround(shot->transform.Position());

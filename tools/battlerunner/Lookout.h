@@ -12,8 +12,15 @@ class ActorEntity;
 
 namespace BattleRunner {
 
+struct Eyes {
+  BattleCore::FP reactionSeconds = BattleCore::FP::One / 4;
+  bool seeShots = true;
+};
+
 class Lookout {
  public:
+  explicit Lookout(Eyes eyes) : m_eyes(eyes) {}
+
   // Once a tick.
   void Watch(const BattleCore::ActorEntity& hero);
   // Whether he would be hit there, as far as an attentive player can tell.
@@ -28,6 +35,7 @@ class Lookout {
 
   bool IsMarkedBy(const BattleCore::ActorEntity& foe, const Cast& cast, const BattleCore::TSVector& place) const;
 
+  const Eyes m_eyes;
   std::map<uint32_t, Cast> m_casts;  // by the foe's id
 };
 

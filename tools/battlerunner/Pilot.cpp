@@ -138,8 +138,17 @@ std::optional<uint16_t> Pilot::Steer(ActorEntity& hero) {
   const bool isTooClose = way.magnitude() < kTooClose && !hero.Context().IsPvpBattle;
   if (isTooClose && m_ticksSinceRetreat > kTicksBetweenRetreats) m_ticksSinceRetreat = 0;
   if (m_ticksSinceRetreat < kRetreatTicks) return HeadingOfRetreat(hero, way);
-  if (way.magnitude() > kTooFar || IsRockBetween(hero, way)) return HeadingAlongWay(hero, foe->Position());
-  return std::nullopt;
+  return WalkUp(hero);
+}
+
+std::optional<uint16_t> Pilot::WalkUp(ActorEntity& hero) {
+  const ActorEntity* foe = NearestFoe(hero);
+  if (!foe) return HeadingToGate(hero);
+  const TSVector way = foe->Position() - hero.Position();
+  const FP distance = way.magnitude();
+  // He can strike past the corner of a rock that a near foe leans on.
+  const bool isOutOfReach = distance > kTooFar || (distance > kTooClose && IsRockBetween(hero, way));
+  return isOutOfReach ? std::optional(HeadingAlongWay(hero, foe->Position())) : std::nullopt;
 }
 
 }  // namespace BattleRunner

@@ -17,6 +17,8 @@ class Pilot {
   // Once a tick: where to hold the stick, in hundredths of a degree; nothing to let it go. With no foe left he
   // makes for the middle gate.
   std::optional<uint16_t> Steer(BattleCore::ActorEntity& hero);
+  // The same for one who never steps back: he goes to where he can strike, and stands.
+  static std::optional<uint16_t> WalkUp(BattleCore::ActorEntity& hero);
 
  private:
   uint32_t m_ticks = 0;

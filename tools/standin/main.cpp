@@ -50,14 +50,24 @@ CommandLine ParseCommandLine(std::span<char*> words) {
   return line;
 }
 
-// Only a port that was asked for is insisted on.
+// Only a port that was asked for is insisted on. The game's port is the next one, where clients find a restarted
+// server.
 StandIn::Server Listen(const CommandLine& line) {
-  const uint64_t seed = std::random_device()();
+  const auto open = [&line, seed = std::random_device()()](uint16_t httpPort, uint16_t gamePort) {
+    return StandIn::Server({.httpPort = httpPort, .gamePort = gamePort, .dataFolder = line.dataFolder, .seed = seed});
+  };
+  const uint16_t port = line.port.value_or(kDefaultPort);
+  if (port != kAnyFreePort) {
+    try {
+      return open(port, static_cast<uint16_t>(port + 1));
+    } catch (const GameError&) {  // perhaps the second one alone is taken
+    }
+  }
   try {
-    return StandIn::Server({.httpPort = line.port.value_or(kDefaultPort), .dataFolder = line.dataFolder, .seed = seed});
+    return open(port, kAnyFreePort);
   } catch (const GameError&) {
     if (line.port) throw;
-    return StandIn::Server({.httpPort = kAnyFreePort, .dataFolder = line.dataFolder, .seed = seed});
+    return open(kAnyFreePort, kAnyFreePort);
   }
 }
 

@@ -8,6 +8,7 @@
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "tablepacker/AuthoredRows.h"
+#include "tablepacker/NumbersInTexts.h"
 #include "tablepacker/TableRules.h"
 
 namespace {
@@ -41,6 +42,11 @@ class Packer {
   }
 
   PackedTables Finish() {
+    for (const auto& [table, rows] : m_authored) {
+      for (const CheckedRow& row : rows) {
+        NoteMistake(row.place, [&] { AddRow(row.place, Filled(row.fields), m_tables.at(table)); });
+      }
+    }
     // Rows that were refused would only add references that seem broken.
     if (m_mistakes.empty()) m_mistakes = CheckTableRules(m_references, m_rows);
     if (!m_mistakes.empty()) return {.mistakes = m_mistakes};
@@ -65,12 +71,18 @@ class Packer {
     const auto table = m_tables.find(name);
     if (table == m_tables.end()) throw GameError(Format("the schema has no table {0}", name));
 
-    TableForms& forms = table->second;
     int rowNumber = 0;
-    for (const JsonValue& row : ReadAuthoredRows(text, *forms.front().type)) {
-      const std::string place = Format("{0}: row {1}", path, ++rowNumber);
-      NoteMistake(place, [&] { AddRow(place, row, forms); });
+    for (JsonValue& row : ReadAuthoredRows(text, *table->second.front().type)) {
+      m_authored[name].push_back({Format("{0}: row {1}", path, ++rowNumber), std::move(row)});
     }
+  }
+
+  JsonValue Filled(const JsonValue& row) const {
+    JsonValue filled = row;
+    for (const auto& [column, value] : row.Members()) {
+      if (Contains(value.AsString(), "{")) filled.Set(column, WithNumbers(value.AsString(), row, m_authored));
+    }
+    return filled;
   }
 
   void AddRow(const std::string& place, const JsonValue& row, TableForms& forms) {
@@ -92,6 +104,7 @@ class Packer {
   }
 
   std::map<std::string, TableForms> m_tables;
+  CheckedTables m_authored;
   CheckedTables m_rows;
   std::map<std::string, JsonValue> m_references;
   std::vector<std::string> m_mistakes;

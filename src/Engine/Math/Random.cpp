@@ -6,7 +6,7 @@ namespace Engine::Random {
 namespace {
 
 std::mt19937& Generator() {
-  static std::mt19937 generator(std::random_device{}());
+  static std::mt19937 generator;
   return generator;
 }
 

@@ -1,4 +1,5 @@
-// The one generator for everything that only shows; battles draw from their own.
+// The one generator for everything that only shows; battles draw from their own. It gives the same numbers in every run
+// until it gets a seed.
 #pragma once
 
 #include <cstdint>

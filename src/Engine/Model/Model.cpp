@@ -134,9 +134,9 @@ std::vector<std::shared_ptr<const BakedMesh>> Model::TakeBakedAhead() {
   return meshes;
 }
 
-std::vector<Affine> Model::Pose() const {
-  std::vector<Affine> pose;
-  pose.reserve(m_bones.size());
+std::span<const Affine> Model::Pose() const {
+  static std::vector<Affine> pose;
+  pose.clear();
   for (size_t i = 0; i < m_bones.size(); ++i) {
     pose.push_back(m_bones[i] ? Affine::World(*m_bones[i]) * m_source->modelToBone[i] : Affine::World(GetTransform()));
   }

@@ -3,6 +3,7 @@
 
 #include <future>
 #include <map>
+#include <span>
 
 #include "Engine/Math/Affine.h"
 #include "Engine/Math/Color.h"
@@ -51,8 +52,8 @@ class Model : public Renderer {
   // For the renderer: what has been finished since it last asked.
   static std::vector<std::shared_ptr<const BakedMesh>> TakeBakedAhead();
 
-  // From the mesh's space to the world's, for each bone.
-  std::vector<Affine> Pose() const;
+  // From the mesh's space to the world's, for each bone. Valid until the next call.
+  std::span<const Affine> Pose() const;
   ModelSource* Source() const { return m_source.get(); }
 
   void ListFields(Fields& fields) override;

@@ -46,12 +46,20 @@ struct DrawLook {
   float fillAmount = 1;
 };
 
+// How far from each edge of its clip a picture fades out, in pixels.
+struct SoftEdges {
+  bool operator==(const SoftEdges&) const = default;
+
+  float left = 0, bottom = 0, right = 0, top = 0;
+};
+
 struct DrawSettings {
   bool operator==(const DrawSettings&) const = default;
 
   Paint paint = Paint::Box;
   Texture* texture = nullptr;
   Rect clip;
+  SoftEdges softEdges;
   DrawLook look;
 };
 

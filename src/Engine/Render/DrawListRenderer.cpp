@@ -83,7 +83,9 @@ void SendPixels(const Bitmap& pixels, int x, int y) {
 DrawListRenderer::Variant::Variant(std::string_view defines)
     : program(kDrawListVertexShader, kDrawListFragmentShader, defines),
       screenSizeLocation(program.UniformLocation("screenSize")),
-      lookLocation(program.UniformLocation("look")) {
+      lookLocation(program.UniformLocation("look")),
+      clipEdgesLocation(program.UniformLocation("clipEdges")),
+      softnessLocation(program.UniformLocation("softness")) {
   program.Use();
   glUniform1i(program.UniformLocation("glyphs"), kGlyphUnit);
   glUniform1i(program.UniformLocation("picture"), kPictureUnit);
@@ -131,7 +133,11 @@ void DrawListRenderer::DrawStretch(const DrawList& list, const DrawPieces& piece
   glEnable(GL_SCISSOR_TEST);
   const std::vector<DrawList::Batch>& batches = list.Batches();
   for (size_t i = 0; i < batches.size();) {
-    Call call{.clip = batches[i].settings.clip, .look = batches[i].settings.look, .firstIndex = batches[i].firstIndex};
+    const DrawSettings& settings = batches[i].settings;
+    Call call{.clip = settings.clip,
+              .softEdges = settings.softEdges,
+              .look = settings.look,
+              .firstIndex = batches[i].firstIndex};
     while (i < batches.size() && Join(call, batches[i])) ++i;
     const size_t first = std::max(call.firstIndex, firstIndex), end = std::min(call.endIndex, endIndex);
     const Rect seen = call.clip.Intersection(area);
@@ -156,8 +162,8 @@ bool DrawListRenderer::Join(Call& call, const DrawList::Batch& batch) const {
   const DrawSettings& settings = batch.settings;
   Texture*& bound = settings.paint == Paint::Glyph ? call.glyphs : call.picture;
   const bool isFirst = call.endIndex == 0;
-  const bool fits = m_calls == Calls::MixPaints && settings.clip == call.clip && settings.look == call.look &&
-                    (!bound || !settings.texture || bound == settings.texture);
+  const bool fits = m_calls == Calls::MixPaints && settings.clip == call.clip && settings.softEdges == call.softEdges &&
+                    settings.look == call.look && (!bound || !settings.texture || bound == settings.texture);
   if (!isFirst && !fits) return false;
   if (m_calls == Calls::OnePaintEach) call.paint = settings.paint;
   if (settings.texture) bound = settings.texture;
@@ -168,16 +174,27 @@ bool DrawListRenderer::Join(Call& call, const DrawList::Batch& batch) const {
 void DrawListRenderer::Prepare(const Call& call, Vector2 screenSize) {
   const DrawLook& look = call.look;
   const bool hasLook = look.grey || look.circle || look.fillAmount < 1;
-  auto found = m_variants.find({call.paint, hasLook});
+  const SoftEdges& soft = call.softEdges;
+  const bool isSoft = soft != SoftEdges();
+  const std::tuple key(call.paint, hasLook, isSoft);
+  auto found = m_variants.find(key);
   if (found == m_variants.end()) {
-    const std::string paint = call.paint ? kPaintDefines[static_cast<size_t>(*call.paint)] : "";
-    found = m_variants.try_emplace({call.paint, hasLook}, hasLook ? paint + "#define LOOK\n" : paint).first;
+    std::string defines = call.paint ? kPaintDefines[static_cast<size_t>(*call.paint)] : "";
+    if (hasLook) defines += "#define LOOK\n";
+    if (isSoft) defines += "#define SOFT\n";
+    found = m_variants.try_emplace(key, defines).first;
   }
   const Variant& variant = found->second;
   variant.program.Use();
   glUniform2f(variant.screenSizeLocation, screenSize.x, screenSize.y);
   if (hasLook) {
     glUniform4f(variant.lookLocation, look.grey, look.circle, static_cast<float>(look.fillMethod), look.fillAmount);
+  }
+  if (isSoft) {
+    const auto length = [](float softness) { return std::max(softness, 0.01f); };
+    const Vector2 end = call.clip.Max();
+    glUniform4f(variant.clipEdgesLocation, call.clip.x, call.clip.y, end.x, end.y);
+    glUniform4f(variant.softnessLocation, length(soft.left), length(soft.bottom), length(soft.right), length(soft.top));
   }
   BindTexture(kGlyphUnit, call.glyphs);
   BindTexture(kPictureUnit, call.picture);

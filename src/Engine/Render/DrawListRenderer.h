@@ -4,7 +4,7 @@
 #include <map>
 #include <memory>
 #include <optional>
-#include <utility>
+#include <tuple>
 
 #include "Engine/Render/DrawPieces.h"
 #include "Engine/Render/ShaderProgram.h"
@@ -37,6 +37,8 @@ class DrawListRenderer {
     ShaderProgram program;
     int screenSizeLocation;
     int lookLocation;
+    int clipEdgesLocation;
+    int softnessLocation;
   };
   // Batches that go together.
   struct Call {
@@ -44,6 +46,7 @@ class DrawListRenderer {
     Texture* glyphs = nullptr;
     Texture* picture = nullptr;
     Rect clip;
+    SoftEdges softEdges;
     DrawLook look;
     size_t firstIndex = 0, endIndex = 0;
   };
@@ -58,8 +61,8 @@ class DrawListRenderer {
   unsigned m_vertexArray = 0;
   unsigned m_vertexBuffer = 0;
   unsigned m_indexBuffer = 0;
-  // By paint, none for one that draws all, and by whether the look is other than plain.
-  std::map<std::pair<std::optional<Paint>, bool>, Variant> m_variants;
+  // By paint, none for one that draws all, by whether the look is other than plain, and by whether an edge is soft.
+  std::map<std::tuple<std::optional<Paint>, bool, bool>, Variant> m_variants;
   std::map<std::weak_ptr<Texture>, unsigned, std::owner_less<>> m_textureNames;
 };
 

@@ -1,5 +1,6 @@
-// The shaders of a draw list. One of BOX, GLYPH and PICTURE is defined, or none for a batch that mixes them, and LOOK
-// for a grey, round or partly filled graphic: a software rasteriser pays for every branch, taken or not.
+// The shaders of a draw list. One of BOX, GLYPH and PICTURE is defined, or none for a batch that mixes them, LOOK for a
+// grey, round or partly filled graphic, and SOFT for one at the soft edge of its clip: a software rasteriser pays for
+// every branch, taken or not.
 #pragma once
 
 #include "Engine/Render/DrawList.h"
@@ -47,6 +48,9 @@ uniform sampler2D glyphs;
 uniform sampler2D picture;
 // Grey, circle, fill method and fill amount.
 uniform vec4 look;
+// Left, bottom, right and top.
+uniform vec4 clipEdges;
+uniform vec4 softness;
 out vec4 result;
 
 vec4 Premultiplied(vec4 color) { return vec4(color.rgb, 1.0) * color.a; }
@@ -92,6 +96,10 @@ void main() {
 #endif
 #ifdef LOOK
   result = WithLook(result);
+#endif
+#ifdef SOFT
+  vec4 shown = clamp(vec4(gl_FragCoord.xy - clipEdges.xy, clipEdges.zw - gl_FragCoord.xy) / softness, 0.0, 1.0);
+  result *= shown.x * shown.y * shown.z * shown.w;
 #endif
 }
 )";

@@ -19,11 +19,13 @@ Rect BoundsOf(std::span<const DrawVertex> corners) {
 
 uint64_t FingerprintOf(const DrawSettings& settings) {
   const DrawLook& look = settings.look;
+  const SoftEdges& soft = settings.softEdges;
   Fingerprint result;
   result.Add(std::array{settings.texture ? Fingerprint::NumberOf(settings.texture->weak_from_this()) : 0,
                         static_cast<uint64_t>(settings.paint), static_cast<uint64_t>(look.grey),
                         static_cast<uint64_t>(look.circle), static_cast<uint64_t>(look.fillMethod)});
-  result.Add(std::array{look.fillAmount, settings.clip.x, settings.clip.y, settings.clip.width, settings.clip.height});
+  result.Add(std::array{look.fillAmount, settings.clip.x, settings.clip.y, settings.clip.width, settings.clip.height,
+                        soft.left, soft.bottom, soft.right, soft.top});
   return result.Value();
 }
 

@@ -47,6 +47,22 @@ bool DrawsDepth(const Camera& camera) {
 
 }  // namespace
 
+std::unique_ptr<ScenePass> SceneRenderer::NewPass(const Lens& lens, const Camera* camera) {
+  if (m_endedPasses.empty()) return std::make_unique<ScenePass>(m_gpu, lens, camera);
+  std::unique_ptr<ScenePass> pass = std::move(m_endedPasses.back());
+  m_endedPasses.pop_back();
+  pass->Restart(lens, camera);
+  return pass;
+}
+
+void SceneRenderer::EndPasses() {
+  for (View& view : m_views) m_endedPasses.push_back(std::move(view.pass));
+  std::ranges::move(m_insetPasses, std::back_inserter(m_endedPasses));
+  m_views.clear();
+  m_insetPasses.clear();
+  for (const std::unique_ptr<ScenePass>& pass : m_endedPasses) pass->Clear();
+}
+
 void SceneRenderer::Gather(std::vector<InterfaceInset> insets, bool waitsForAll) {
   m_gpu.waitsForAll = waitsForAll;
   m_lackedSomething = std::exchange(m_gpu.lacksSomething, false);
@@ -55,13 +71,12 @@ void SceneRenderer::Gather(std::vector<InterfaceInset> insets, bool waitsForAll)
   Guarded([this] {
     for (const auto& mesh : Model::TakeBakedAhead()) m_gpu.geometry.Keep(mesh);
   });
-  m_insetPasses.clear();
-  m_views.clear();
+  EndPasses();
   m_insets = std::move(insets);
   const float depth = kWindowDepth * DesignPixel();
   const Lens lens(Matrix::Orthographic(Screen::Size() / 2, -depth, depth), Light::Of(LitPlace::Windows));
   for (const InterfaceInset& inset : m_insets) {
-    ScenePass& pass = *m_insetPasses.emplace_back(std::make_unique<ScenePass>(m_gpu, lens, nullptr));
+    ScenePass& pass = *m_insetPasses.emplace_back(NewPass(lens, nullptr));
     Guarded([&] {
       for (const DrawItem& item : inset.items) pass.Add(item);
     });
@@ -75,7 +90,7 @@ void SceneRenderer::GatherView(Camera& camera) {
   View& view = m_views.emplace_back(View{
       camera, Lens(camera.ProjectionMatrix(), Light::Of(camera.seesWindows ? LitPlace::Windows : LitPlace::Scene))});
   view.lens.replacementShader = camera.replacementShader;
-  view.pass = std::make_unique<ScenePass>(m_gpu, view.lens, &camera);
+  view.pass = NewPass(view.lens, &camera);
   view.items = ItemsSeenBy(camera, m_insets);
   const Affine toCamera = camera.View();
   for (DrawItem& item : view.items) {

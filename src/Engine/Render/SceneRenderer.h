@@ -51,6 +51,8 @@ class SceneRenderer {
   };
 
   bool ShowsStage() const;
+  std::unique_ptr<ScenePass> NewPass(const Lens& lens, const Camera* camera);
+  void EndPasses();
   void GatherView(Camera& camera);
   void DrawViews();
   void DrawStillStage();
@@ -62,6 +64,8 @@ class SceneRenderer {
   BackdropPainter m_backdrops{m_gpu};
   std::vector<InterfaceInset> m_insets;
   std::vector<std::unique_ptr<ScenePass>> m_insetPasses;
+  // Of the frames before, whose memory the next ones use.
+  std::vector<std::unique_ptr<ScenePass>> m_endedPasses;
   std::vector<View> m_views;
   // A stage that stands still, as in a pause, is drawn once, and copied from here below what changes in the windows.
   uint64_t m_stageLooks = 0;

@@ -21,8 +21,9 @@ Tile TileSheets::Add(Bitmap bitmap, int64_t frame) {
                               : m_sheets.back();
   const Tile tile = sheet.atlas.Add(std::move(bitmap));
   sheet.lastShownFrame = frame;
+  if (!tile.texture) return tile;  // a space
   sheet.isFull = isLarge || tile.v1 > kFullHeight;
-  if (tile.texture && std::ranges::count(sheet.textures, tile.texture) == 0) sheet.textures.push_back(tile.texture);
+  if (std::ranges::count(sheet.textures, tile.texture) == 0) sheet.textures.push_back(tile.texture);
   return tile;
 }
 

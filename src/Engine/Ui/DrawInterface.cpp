@@ -27,6 +27,17 @@ bool IsOutsideClip(const ShownRect& shown, Graphic& graphic) {
   return !text || isOutside({text->Lines().width, text->Lines().height});
 }
 
+// Most of a list lies clear of its soft edges and is drawn without them.
+bool TouchesSoftEdge(const ShownRect& shown) {
+  const SoftEdges& soft = shown.softEdges;
+  if (soft == SoftEdges()) return false;
+  const Rect area = shown.rect->Area();
+  const Vector2 margin{kOverhang, kOverhang};
+  const Rect reach = shown.placement.BoundsOnScreen(Rect::Between(area.Min() - margin, area.Max() + margin));
+  return reach.x < shown.clip.x + soft.left || reach.y < shown.clip.y + soft.bottom ||
+         reach.Max().x > shown.clip.Max().x - soft.right || reach.Max().y > shown.clip.Max().y - soft.top;
+}
+
 // Letters are sharp only when their bitmaps lie on whole pixels.
 Vector2 ShiftOntoPixels(const MeshQuad& quad, const Placement& placement) {
   // Off the half, so that rounding noise moves a letter and its outline the same way.
@@ -50,6 +61,7 @@ BoxShape ShapeOnScreen(const BoxShape& box, Vector2 scale, float alpha) {
 void DrawGraphic(const ShownRect& shown, Graphic& graphic, DrawList& list) {
   DrawSettings settings{.clip = shown.clip, .look = graphic.Look()};
   settings.look.grey |= shown.grey;
+  if (TouchesSoftEdge(shown)) settings.softEdges = shown.softEdges;
   const Vector2 scale{shown.placement.right.Length(), shown.placement.up.Length()};
   for (const MeshQuad& quad : graphic.Mesh(shown.pixelsPerUnit)) {
     if ((quad.paint != Paint::Box && !quad.texture) || IsClear(quad)) continue;

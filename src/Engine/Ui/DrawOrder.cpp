@@ -6,6 +6,7 @@
 #include "Engine/Render/DrawItem.h"
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/Layout.h"
+#include "Engine/Ui/ScrollView.h"
 
 namespace Engine {
 namespace {
@@ -34,6 +35,41 @@ void ScaleAbout(ShownRect& state, Vector2 point, float scale) {
   placement = {placement.ToScreen(point * (1 - scale)), placement.right * scale, placement.up * scale};
 }
 
+// Of a scrolled list's viewport: where the list goes on, it fades out, unless it runs off the screen.
+SoftEdges SoftEdgesOf(const UiRect& rect, const Rect& area, float scale) {
+  constexpr float kLength = 30;
+  const SceneObject* parent = rect.Object().Parent();
+  const auto* scroll = parent ? parent->Get<ScrollView>() : nullptr;
+  if (!scroll || scroll->Viewport() != &rect || !scroll->Content()) return {};
+  const auto soften = [&](Axis axis, float& before, float& after) {
+    if (!scroll->Scrolls(axis)) return;
+    const float scrolled = scroll->Scrolled(axis);
+    before = std::clamp(scrolled, 0.f, kLength) * scale;
+    after = std::clamp(scroll->ScrollRange(axis) - scrolled, 0.f, kLength) * scale;
+  };
+  SoftEdges edges;
+  soften(Axis::Horizontal, edges.left, edges.right);
+  soften(Axis::Vertical, edges.top, edges.bottom);
+  const Vector2 screen = Screen::Size();
+  if (area.x <= 0) edges.left = 0;
+  if (area.y <= 0) edges.bottom = 0;
+  if (area.Max().x >= screen.x) edges.right = 0;
+  if (area.Max().y >= screen.y) edges.top = 0;
+  return edges;
+}
+
+void Clip(ShownRect& state) {
+  const Rect area = state.placement.BoundsOnScreen(state.rect->Area());
+  const SoftEdges inner = SoftEdgesOf(*state.rect, area, state.placement.up.Length());
+  const Rect outside = state.clip;
+  SoftEdges& edges = state.softEdges;
+  if (area.x > outside.x) edges.left = inner.left;
+  if (area.y > outside.y) edges.bottom = inner.bottom;
+  if (area.Max().x < outside.Max().x) edges.right = inner.right;
+  if (area.Max().y < outside.Max().y) edges.top = inner.top;
+  state.clip = outside.Intersection(area);
+}
+
 void CollectRenderers(const SceneObject& object, ShownRect& state, std::vector<ShownRect>& shown) {
   for (size_t i = 1; i < object.Components().size(); ++i) {
     if (!state.group) state.group = DrawItem::GroupIn(*object.Components()[i]);
@@ -60,7 +96,7 @@ void Collect(const SceneObject& object, ShownRect state, ShownFor purpose, std::
     if (purpose != ShownFor::HitTest && rect->DrawnScale() != 1) {
       ScaleAbout(state, rect->Area().Center(), rect->DrawnScale());
     }
-    if (rect->Clips()) state.clip = state.clip.Intersection(state.placement.BoundsOnScreen(rect->Area()));
+    if (rect->Clips()) Clip(state);
     if (state.clip.IsEmpty()) return;
     state.alpha *= std::clamp(rect->Alpha(), 0.0f, 1.0f);
     state.grey |= rect->IsGrey();

@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "Engine/Render/DrawList.h"
 #include "Engine/Ui/UiRect.h"
 
 namespace Engine {
@@ -27,6 +28,7 @@ struct ShownRect {
   UiRect* rect = nullptr;
   Placement placement;
   Rect clip;
+  SoftEdges softEdges;
   float alpha = 1;
   bool grey = false;
   int sortingOrder = 0;

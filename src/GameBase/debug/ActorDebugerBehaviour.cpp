@@ -1,6 +1,5 @@
 #include "GameBase/debug/ActorDebugerBehaviour.h"
 
-#include "BattleCore/kernel/debug/EntityDebuger.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -22,11 +21,8 @@ VisualEntityCmptDebugInfo& EntityDebugerBehaviour::AddDebugCmpt(const std::strin
 }
 
 void EntityDebugerBehaviour::UpdateData(BattleCore::EntityDebuger& debugger) {
-  for (const BattleCore::EntityCmptDebugInfo& source : debugger.m_cmptInfo) {
-    std::vector<VisualEntityCmptDebugKeyInfo>& keys = AddDebugCmpt(source.m_name).m_info;
-    keys.clear();
-    for (const BattleCore::EntityCmptDebugKeyInfo& key : source.m_info) keys.push_back({key.m_name, key.val});
-  }
+  for (const VisualEntityCmptDebugInfo& source : debugger.m_cmptInfo)
+    AddDebugCmpt(source.m_name).m_info = source.m_info;
   std::erase_if(m_cmptInfo, [&debugger](const VisualEntityCmptDebugInfo& record) {
     return !debugger.FindDebugCmpt(record.m_name);
   });

@@ -3,27 +3,18 @@
 
 #include <deque>
 #include <string>
-#include <vector>
 
+#include "BattleCore/kernel/debug/EntityDebuger.h"
 #include "Engine/Scene/Component.h"
 #include "GameBase/EngineNames.h"
 #include "QorProtoBase/Delegate.h"
 
-namespace BattleCore {
-struct EntityDebuger;
-}
-
 namespace TzGame {
 
-struct ActorCmptDebugKeyInfo {
-  std::string m_name;
-  std::string val;
-};
-
-struct ActorCmptDebugInfo {
-  std::string m_name;
-  std::vector<ActorCmptDebugKeyInfo> m_info;
-};
+using ActorCmptDebugKeyInfo = BattleCore::EntityCmptDebugKeyInfo;
+using ActorCmptDebugInfo = BattleCore::EntityCmptDebugInfo;
+using VisualEntityCmptDebugKeyInfo = BattleCore::EntityCmptDebugKeyInfo;
+using VisualEntityCmptDebugInfo = BattleCore::EntityCmptDebugInfo;
 
 class ActorDebugerBehaviour : public Component {
  public:
@@ -37,16 +28,6 @@ class ActorDebugerBehaviour : public Component {
   std::deque<ActorCmptDebugInfo> m_cmptInfo;
   Multicast<void()> m_onGizmosSelect;
   Multicast<void()> m_onGizmos;
-};
-
-struct VisualEntityCmptDebugKeyInfo {
-  std::string m_name;
-  std::string m_val;
-};
-
-struct VisualEntityCmptDebugInfo {
-  std::string m_name;
-  std::vector<VisualEntityCmptDebugKeyInfo> m_info;
 };
 
 class EntityDebugerBehaviour : public Component {

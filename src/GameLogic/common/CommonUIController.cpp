@@ -16,6 +16,11 @@ void ShowGetRewardUI(const net::CSBootyAwardList& awards, bool /*showsExp*/) {
   if (GetRewardUI* window = UISys::Mgr().ShowWindow<GetRewardUI>()) window->Init(awards);
 }
 
+// What has come while the role loaded would lie behind the home screen.
+void BringRewardsToFront() {
+  if (UISys::Mgr().GetWindow<GetRewardUI>() != nullptr) UISys::Mgr().ShowWindow<GetRewardUI>();
+}
+
 void ShowGetRewardUIInBattle(int librarySkillId) {
   if (BattleSys::Instance().CheckNotShowAward()) return;
   if (auto* window = UISys::Mgr().ShowWindow<GetRewardUIInBattle>()) window->Init(librarySkillId);
@@ -29,6 +34,7 @@ void ShowCommonChooseUI(const CommonChooseParam& param) {
 
 void RegisterCommonUIController() {
   GameEvent::AddListener(ICommUI::ShowGetRewardUI, ShowGetRewardUI);
+  GameEvent::AddListener(ICommUI::OnLoadFinish, BringRewardsToFront);
   GameEvent::AddListener(ICommUI::ShowGetRewardUIInBattle, ShowGetRewardUIInBattle);
   CloseOn<GetRewardUIInBattle>(ICommUI::CloseGetRewardUIInBattle);
   ShowOn(IBattleUI::ShowRuleUI, &XiangYangRuleUI::InitContent);

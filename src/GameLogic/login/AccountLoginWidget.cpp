@@ -1,6 +1,6 @@
 #include "GameLogic/login/AccountLoginWidget.h"
 
-#include "Engine/Frame/Input.h"
+#include "GameLogic/common/OnEnter.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/LoginSaveData.h"
@@ -11,14 +11,7 @@ namespace TzGame {
 void AccountLoginWidget::OnCreate() {
   m_btnLogin.click(Bind<&AccountLoginWidget::OnClickLogin>(this));
   m_btnClose.click(Bind<&AccountLoginWidget::Hide>(this));
-  // A key that ends the editing has gone down in the frame that now begins.
-  const auto logInOnEnter = [this](const std::string&) {
-    Scope().After(0, [this] {
-      if (Input::WentDown(Key::Enter)) OnClickLogin();
-    });
-  };
-  m_user.ended(logInOnEnter);
-  m_pwd.ended(logInOnEnter);
+  for (const InputHandle& field : {m_user, m_pwd}) OnEnter(*this, field, Bind<&AccountLoginWidget::OnClickLogin>(this));
   AddUIEvent(ILoginUI::OnAuthSuccess, Bind<&AccountLoginWidget::Hide>(this));
 
   const auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();

@@ -96,7 +96,10 @@ void DataCenterSys::OnServerConnected(ConnectKind kind) {
                                       .Reconnect = kind == ConnectKind::Reconnect,
                                       .NetworkType = static_cast<uint8_t>(GameClient::GetNetworkType()),
                                       .BattleVersion = BattleCore::BattleCoreMgr::GetBattleVersion()};
-  Ask(request, Bind<&DataCenterSys::HandleActLoginRes>(this));
+  const auto onRefused = [kind](const net::ProtoResult&) {
+    if (kind == ConnectKind::Reconnect) GameClient::Instance().OnReconnectRefused();
+  };
+  Ask(request, Bind<&DataCenterSys::HandleActLoginRes>(this), {.onRefused = onRefused});
 }
 
 void DataCenterSys::HandleActLoginRes(const net::CSActLoginRes& response) {
@@ -112,7 +115,10 @@ void DataCenterSys::HandleActLoginRes(const net::CSActLoginRes& response) {
 
   // A line that was cut before the role's data arrived leaves nothing to keep: that login starts over.
   const bool holdsRole = m_curPlayerData != nullptr;
-  if (response.Reconnect != 0 && holdsRole) return Tip(TextDefine::ID_ERR_RECONNECT_SUCC);
+  if (response.Reconnect != 0 && holdsRole) {
+    Tip(TextDefine::ID_ERR_RECONNECT_SUCC);
+    return InitOnLoginSuccess();  // an answer that would have changed it may be lost
+  }
   if (response.QuickLogin == 1) return;
   if (holdsRole) return LoginShareData::ReqRoleLogin(response.UinInfo.RoleID);
   m_svrOpenTime = response.SvrOpenTime;

@@ -74,6 +74,11 @@ void ClientConnectWatcher::OnReConnect() {
   if (m_status == StatusReconnectConfirm) SetStatus(StatusReconnectAuto);
 }
 
+void ClientConnectWatcher::AskPlayer() {
+  SetStatus(StatusReconnectConfirm);
+  ILoginUI::ShowNetDisconnTip();
+}
+
 void ClientConnectWatcher::Update() {
   if (!m_enable) return;
   if (m_status == StatusReconnectAuto) {
@@ -86,11 +91,7 @@ void ClientConnectWatcher::Update() {
 // The parameter counts the tries after the first.
 void ClientConnectWatcher::UpdateOnInit() {
   if (m_client.IsEntered()) return;
-  if (m_tries++ > IntParam(ResDef::FuncIdDef::GameClientAutoReconnectCount)) {
-    SetStatus(StatusReconnectConfirm);
-    ILoginUI::ShowNetDisconnTip();
-    return;
-  }
+  if (m_tries++ > IntParam(ResDef::FuncIdDef::GameClientAutoReconnectCount)) return AskPlayer();
   SetStatus(StatusReconnectAuto);
   CheckClientVersion();
   m_client.Reconnect();

@@ -22,6 +22,8 @@ class ClientConnectWatcher {
   void Update();
   // The client tells it before every reconnection, also one that the player has asked for.
   void OnReConnect();
+  // Leaves what comes next to the player.
+  void AskPlayer();
 
   // Asks the version service in the background, and offers a restart when this client is out of date.
   static void CheckClientVersion();

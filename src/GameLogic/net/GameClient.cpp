@@ -106,6 +106,8 @@ void GameClient::Reconnect() {
   Connect(m_lastHost, m_lastPort, ConnectKind::Reconnect);
 }
 
+void GameClient::OnReconnectRefused() { m_connectWatcher->AskPlayer(); }
+
 void GameClient::Shutdown() {
   if (m_connect) m_connect->Close();
   m_status = StatusInit;

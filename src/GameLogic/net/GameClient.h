@@ -42,6 +42,8 @@ class GameClient : public Singleton<GameClient> {
   bool Connect(const std::string& host, int port, ConnectKind kind);
   // To the host and port of the last Connect.
   void Reconnect();
+  // The server doesn't take the account back, and would not at the next try either.
+  void OnReconnectRefused();
   void Shutdown();
   void ResetParam();
   // False ends the session: at a logout, and when a first connection starts.

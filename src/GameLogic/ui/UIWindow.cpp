@@ -13,7 +13,6 @@ namespace TzGame {
 namespace {
 
 constexpr float kDarkModalAlpha = 0.7f;
-constexpr float kInvisibleModalAlpha = 0.01f;
 constexpr std::string_view kCoverSprite = "dim_cover";
 
 // Such a window is dark enough behind its content.
@@ -71,8 +70,9 @@ void UIWindow::SetModalState(ModalType type) {
     button.SetTransition(ButtonTransition::None);
     button.onClick += Bind<&UIWindow::Close>(this);
   }
+  // A clear sheet catches taps too, and costs the graphics card nothing.
   const bool darkens = dark && !HasItsOwnCover(*m_root);
-  sheet->GetOrAdd<Image>().SetColor(Color::Black().WithAlpha(darkens ? kDarkModalAlpha : kInvisibleModalAlpha));
+  sheet->GetOrAdd<Image>().SetColor(Color::Black().WithAlpha(darkens ? kDarkModalAlpha : 0));
 }
 
 void UIWindow::TranslateSprites() {

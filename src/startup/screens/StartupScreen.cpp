@@ -11,6 +11,8 @@
 namespace TzGame {
 namespace {
 
+constexpr size_t kMostCharacters = 200;  // for which a dialog has room
+
 using Buttons = ReleaseConfirmBehaviour::Buttons;
 
 constexpr float kDownloadRefreshSeconds = 1;
@@ -94,11 +96,12 @@ Routine StartupScreen::TickRefreshTitle(std::string titlePrefix) {
 }
 
 void StartupScreen::Tell(const std::string& detail, Action onOk) {
-  m_confirmUI->ShowConfirm(Abridged(detail), Buttons::OkOnly, std::move(onOk));
+  m_confirmUI->ShowConfirm(Abridged(detail, kMostCharacters), Buttons::OkOnly, std::move(onOk));
 }
 
 void StartupScreen::Ask(const std::string& detail, Action onOk, Action onCancel) {
-  m_confirmUI->ShowConfirm(Abridged(detail), Buttons::OkAndCancel, std::move(onOk), std::move(onCancel));
+  m_confirmUI->ShowConfirm(Abridged(detail, kMostCharacters), Buttons::OkAndCancel, std::move(onOk),
+                           std::move(onCancel));
 }
 
 void StartupScreen::TellWithHelp(const std::string& detail, Action onOk, Action onHelp) {

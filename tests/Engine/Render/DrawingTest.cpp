@@ -36,6 +36,7 @@ class Drawing : public testing::Test {
   explicit Drawing(bool asOnACard = false) : m_loop({.size = {100, 100}, .headless = true, .smooth = asOnACard}) {}
 
   void CheckEachLook();
+  void CheckListEnds();
 
   Pictures::Pixels Shoot(const std::string& nodes) {
     SceneObject& window = OpenTemplate("window W #ffffff\n" + nodes);
@@ -54,6 +55,23 @@ struct DrawingOnACard : Drawing {
 
 TEST_F(Drawing, EachLookReachesThePixels) { CheckEachLook(); }
 TEST_F(DrawingOnACard, EachLookReachesThePixels) { CheckEachLook(); }
+
+TEST_F(Drawing, AListFadesOutWhereItGoesOn) { CheckListEnds(); }
+TEST_F(DrawingOnACard, AListFadesOutWhereItGoesOn) { CheckListEnds(); }
+
+void Drawing::CheckListEnds() {
+  // How white a red list is at its upper end, and 15 and 2 pixels above its lower one.
+  const auto whiteness = [this](const std::string& list, int top, int bottom) {
+    const Pictures::Pixels shot = Shoot("  list " + list + " :scroll\n    view fill clip\n      all top *x200 #ff0000");
+    const auto at = [&shot](int y) { return int{shot.rgba[static_cast<size_t>(y * shot.width + 50) * 4 + 1]}; };
+    return std::array{at(top + 1), at(bottom - 15), at(bottom - 2)};
+  };
+  const auto [top, inside, bottom] = whiteness("fill 10", 10, 90);
+  EXPECT_EQ(top, 0);
+  EXPECT_NEAR(inside, 128, 10);
+  EXPECT_GT(bottom, 220);
+  EXPECT_THAT(whiteness("fill", 0, 100), ElementsAre(0, 0, 0)) << "it runs off the screen";
+}
 
 void Drawing::CheckEachLook() {
   SpriteLibrary::Instance().AddFile("Test.art", R"(

@@ -1,6 +1,7 @@
 // Martial arts by taps: learning, raising, installing, and casting in a battle.
 #include <gmock/gmock.h>
 
+#include "Engine/Scene/SceneObject.h"
 #include "Engine/Ui/UiRect.h"
 #include "GameBase/XResBinUtil.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
@@ -69,6 +70,15 @@ TEST_F(NewStudent, AnAffordableLevelCallsOnlyUntilItsTabHasBeenSeen) {
   Tap("m_btnLevelUp");
   EXPECT_EQ(CurrentRole()->GetItemNum(18050), 0u);
   EXPECT_THAT(TextsOf("m_textProVal"), ElementsAre("生命 +160", "近战减伤 +6", "远程减伤 +6"));
+}
+
+TEST_F(NewStudent, TheEffectOfALevelFollowsItsArtToAnotherPlace) {
+  Play("gm addwuxue 18021; gm addwuxue 18022; gm additem 18050 5");
+  OpenArts();
+  Tap("WuXueTapItem[1]", "WuXueItem[0]/m_btnLevelUp");
+  ASSERT_THAT(TextsOf("m_textProName"), ElementsAre("踏雪无痕 1级", "金钟罩 2级"));
+  EXPECT_TRUE(Node("WuXueItem[0]/m_tfEffect").Children().empty());
+  EXPECT_FALSE(Node("WuXueItem[1]/m_tfEffect").Children().empty());
 }
 
 TEST_F(NewStudent, MissingStonesAreBoughtOnTheWayToALevel) {

@@ -1,5 +1,6 @@
 #include "GameLogic/equip/GearPlay.h"
 #include "GameProto/ResDef/CommonEffectConfig.h"
+#include "GameProto/net/EquipMessages.h"
 #include "Support/GameProto/TestTables.h"
 
 namespace TzGame {
@@ -30,9 +31,22 @@ TEST_F(GearFurnace, PaysWhatItShowsForThePiecesThatTheFilterPicks) {
   EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 1);
   EXPECT_EQ(Balance(Currency::CURRENCY_GOLD), goldBefore + 390);
   EXPECT_EQ(Balance(kQiHun), 20);
+  EXPECT_EQ(TextOf("m_ddQuality"), "绿色及以下");
+  GivePiece(kRobe);
+  EXPECT_EQ(TextOf("m_ddQuality"), "无") << "it has not picked what has come since";
   Restart();
   EXPECT_EQ(Balance(kQiHun), 20);
   EXPECT_EQ(Gear().GetDailyQiHunNum(), 20u);
+}
+
+TEST_F(GearFurnace, WhatHasBurntWithoutAnAnswerIsGone) {
+  GivePiece(kRobe);
+  Tap("分解", "DecomposeBagEquipItem");
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSEquipDecomposeRes::kCmd};
+  Tap("m_btnDecompose");
+  Wait(15);
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 0);
+  TakeProblems();  // the time-out
 }
 
 TEST_F(GearFurnace, AsksBeforeTheDailyLimitIsPassedWhichReforgingDoesNotCountAgainst) {

@@ -6,6 +6,7 @@
 #include "GameProto/net/CSActLoginReq.h"
 #include "GameProto/net/CSRoleCreateReq.h"
 #include "GameProto/net/CSRoleLoginReq.h"
+#include "GameProto/net/CSTakeCardDataReq.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LoginTexts.h"
 #include "standin/Players.h"
@@ -100,9 +101,12 @@ TEST_F(Reconnection, RoleDataThatIsLostOnALivingLineIsAskedForAgain) {
 TEST_F(Reconnection, InTheGameTheRoleIsKeptOrReloadedAsTheServerSays) {
   ReachGame();
   const Ref<PlayerData> role = DataCenterSys::Instance().CurPlayerData();
+  const int questions = Game().RequestCount(net::CSTakeCardDataReq::kCmd);
   Game().CloseAll();
   AwaitTip(Text(TextDefine::ID_ERR_RECONNECT_SUCC));
   EXPECT_EQ(RoleLogins(), 1);
+  client.RunFor(0.1);
+  EXPECT_EQ(Game().RequestCount(net::CSTakeCardDataReq::kCmd), questions + 1) << "an answer may have been lost";
 
   StoredRole().isInGame = false;
   StoredRole().Base().Gold = 77;
@@ -151,6 +155,14 @@ TEST_F(Reconnection, AfterItsTriesTheClientAsksAndEachAnswerWorks) {
   Tap(kLogin, "Notify/m_btnKnow");  // the stored account has signed in
   TapStart();
   AwaitWindow(kHome);
+}
+
+TEST_F(Reconnection, ALoginThatIsNoLongerValidLeadsToThePlayersChoiceAtOnce) {
+  ReachGame();
+  client.Server().State<StandIn::Players>().FindAccount(StoredRole().uin)->loginKey.clear();
+  Game().CloseAll();
+  AwaitWindow(kDisconnectDialog);
+  EXPECT_EQ(Tries(), 0);
 }
 
 TEST_F(Reconnection, AClientThatHasBecomeOutOfDateIsAskedToRestart) {

@@ -8,6 +8,7 @@
 #include "GameProto/Table.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGame.h"
+#include "standin/Server.h"
 #include "standin/play/Player.h"
 
 namespace TzGame {
@@ -44,6 +45,18 @@ TEST_F(Exchange, GoodsCostTheShopsOwnCurrencyAndRunOutForTheDay) {
   SetSilver(10);
   Tap("MenPaiExchangeUIItem[1]/m_btnExchange");
   EXPECT_THAT(TakeTips(), ElementsAre("碎角银不足"));
+}
+
+TEST_F(Exchange, TheShelfIsRightAgainAfterALostAnswer) {
+  SetSilver(1650);
+  IMenPaiUI::ShowMenPaiExchangeUI(EXCHANGE_SHOP_FENJIE);
+  Wait(1);
+  Server().Game().Faults() = {.dropNext = 1000};
+  Tap(iron + "/m_btnExchange");
+  Server().Game().Faults() = {};
+  Wait(12);
+  TakeProblems();  // the time-out
+  EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), "还可换 1 次");
 }
 
 TEST_F(Exchange, AnotherShopsStockIsNotShown) {

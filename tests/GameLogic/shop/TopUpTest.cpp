@@ -30,6 +30,7 @@ struct TopUp : PlayedGame {
     const uint32_t uin = DataCenterSys::Instance().GetUserLoginId();
     return Get(Format("/order?uin={0}&roleid={1}&goodid={2}", uin, CurrentRole()->roleid(), goodsId));
   }
+  int Pay(const JsonValue& order) { return Get("/pay?order=" + order["OrderID"].Text())["ret"].AsInt(); }
 };
 
 TEST_F(TopUp, OnlyTheFirstPackBringsItsBonusAndNothingComesUnpaid) {
@@ -51,21 +52,39 @@ TEST_F(TopUp, AnOrderIsCreditedOnceAndWithinItsLimit) {
   const auto isOffered = [] {
     return std::ranges::count(ShopDataMgr::Instance().GetCurGiftBagDatas(), kDailyBag, &GiftBagData::GoodsID) == 1;
   };
-  const auto pay = [&](const JsonValue& order) { return Get("/pay?order=" + order["OrderID"].Text())["ret"].AsInt(); };
   const JsonValue pack = OrderDirectly(12001);
-  EXPECT_EQ(pay(pack), 0);
-  EXPECT_NE(pay(pack), 0);
+  EXPECT_EQ(Pay(pack), 0);
+  EXPECT_NE(Pay(pack), 0);
 
   const JsonValue first = OrderDirectly(kDailyBag);
   const JsonValue second = OrderDirectly(kDailyBag);
-  EXPECT_EQ(pay(first), 0);
-  EXPECT_NE(pay(second), 0);
+  EXPECT_EQ(Pay(first), 0);
+  EXPECT_NE(Pay(second), 0);
   EXPECT_NE(OrderDirectly(kDailyBag)["ret"].AsInt(), 0);
   Order(kDailyBag);
   EXPECT_THAT(TakeTips(), testing::Contains("今日已达购买上限"));
   EXPECT_FALSE(isOffered());
   Skip(24 * 3600);
   Await("the new day's bag", isOffered);
+}
+
+TEST_F(TopUp, WhatIsPaidWithoutAConnectionIsShownOnceThereIsOne) {
+  const auto payOffline = [this] {
+    const JsonValue order = OrderDirectly(12001);
+    Server().Game().SetAccepting(false);
+    Server().Game().CloseAll();
+    EXPECT_EQ(Pay(order), 0);
+    Wait(1);
+    EXPECT_FALSE(IsShown("GetRewardUI"));
+  };
+  payOffline();
+  Server().Game().SetAccepting(true);
+  Await("GetRewardUI", 30);
+  TapAt({20, 20});
+  payOffline();
+  Restart();
+  EXPECT_EQ(TopWindow(), "GetRewardUI") << "in front of the home screen";
+  TakeProblems();  // that the line was cut
 }
 
 TEST(TestPayment, IsOfferedOnlyForThisMachine) {

@@ -9,8 +9,8 @@
 
 namespace StandIn {
 
-std::vector<ContentRow> ContentRowsOf(const RecordType& table) {
-  const std::vector<uint8_t> file = TableSource::Of(TableFamily::Client).Load(table.name).value();
+std::vector<ContentRow> ContentRowsOf(const RecordType& table, TableFamily family) {
+  const std::vector<uint8_t> file = TableSource::Of(family).Load(table.name).value();
   PbReadBuf in(file);
   std::vector<ContentRow> rows(ResBinUtil::ParseHead(in)->resnum);
   for (size_t i = 0; i < rows.size(); ++i) {

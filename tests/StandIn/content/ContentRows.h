@@ -7,6 +7,7 @@
 
 #include "GameProto/codec/RecordType.h"
 #include "QorProtoBase/Json.h"
+#include "QorProtoBase/TableSource.h"
 
 namespace StandIn {
 
@@ -16,7 +17,7 @@ struct ContentRow {
 };
 
 // In file order.
-std::vector<ContentRow> ContentRowsOf(const RecordType& table);
+std::vector<ContentRow> ContentRowsOf(const RecordType& table, TableFamily family = TableFamily::Client);
 
 // Whether the record has a field of this name, at any depth.
 bool HasColumn(const RecordType& type, std::string_view column);

@@ -8,9 +8,11 @@
 #include "BattleCore/verify/BattleAttrUtil.h"
 #include "GameProto/BattleCore/BuffAttrConfig.h"
 #include "GameProto/BattleCore/MonsterTransformConfig.h"
+#include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/ResDef/BuffConfig.h"
 #include "GameProto/ResDef/CustomBossBuffConfig.h"
 #include "GameProto/ResDef/EquipConfig.h"
+#include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/MapItemCfg.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/codec/Catalog.h"
@@ -221,6 +223,28 @@ TEST_F(GrantedNumbers, NoPaidStepLowersAnAttribute) {
       }
     }
   }
+}
+
+// "每服一颗，生命+10" stands at the pill, the number in the table of pills.
+TEST_F(GrantedNumbers, EachItemSaysWhatItGives) {
+  int count = 0;
+  for (const RecordType* table : Catalog::ClientTables()) {
+    if (!HasColumn(*table, "DataType")) continue;
+    for (const ContentRow& row : ContentRowsOf(*table)) {
+      const int32_t itemId = row.fields[table->FindField("DanYaoItemID") ? "DanYaoItemID" : "ItemID"].AsInt();
+      const ResDef::GoodsConfig* goods = Table<ResDef::GoodsConfig>().Find(itemId);
+      if (goods == nullptr || !Contains(goods->FuncDesc, "+")) continue;
+      for (const Bonus& bonus : BonusesIn(row.fields)) {
+        const ResDef::AttrDataConfig& attribute = *Table<ResDef::AttrDataConfig>().Get(bonus.type);
+        const std::string value = attribute.IsShowPercent ? Format("+{0}%", std::round(bonus.value * 1e5) / 1e3)
+                                                          : Format("+{0}", bonus.value);
+        const std::string name = ReplaceAll(attribute.AttrName, "暴击增伤", "暴击伤害");
+        EXPECT_THAT(goods->FuncDesc, testing::HasSubstr(name + value)) << row.place;
+        ++count;
+      }
+    }
+  }
+  EXPECT_GT(count, 30);
 }
 
 }  // namespace

@@ -3,19 +3,25 @@
 
 #include <set>
 
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/ResDef/EquipRows.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/ResDef/MonsterCfg.h"
+#include "GameProto/ResDef/PetRows.h"
 #include "GameProto/ResDef/ShopRows.h"
 #include "GameProto/codec/Catalog.h"
 #include "GameProto/net/ShopMessages.h"
+#include "GameProto/rules/LingZhuWorth.h"
 #include "StandIn/content/ContentRows.h"
 #include "Support/GameNative/ServedRole.h"
 
@@ -182,6 +188,49 @@ TEST_F(SourcesAndPrices, NoRoundOfTradesEndsWithMoreThanItBegan) {
         paid = std::max(paid, gain / trade.paidCount);
         ASSERT_LT(worth[currency.ItemId], 1.001) << currency.CurrencyName << " grows by " << trade.name;
       }
+    }
+  }
+}
+
+// Also what comes back of the steps' price counts, since a piece may be found just below the step.
+template <class Reforging, class Levelling>
+void ExpectNoGainFromForging(FuncIdDef returnRate) {
+  const Reforging* last = nullptr;
+  for (const Reforging& next : Table<Reforging>()) {
+    if (last != nullptr && last->EquipPinJie == next.EquipPinJie) {
+      EXPECT_LE(next.DecomposeMoneyNum + Param(returnRate) * last->MoneyNum, last->DecomposeMoneyNum + last->MoneyNum)
+          << Format("reforged to {0}/{1}/{2}", next.EquipPinJie, next.Quality, next.Prefix);
+    }
+    last = &next;
+  }
+  for (const Levelling& level : Table<Levelling>()) {
+    const Levelling* next = Table<Levelling>().Find(level.Level + 1);
+    if (next == nullptr) continue;
+    EXPECT_LE(next->DecomposeMoneyNum, level.DecomposeMoneyNum + level.MoneyNum) << "raised to " << next->Level;
+  }
+}
+
+TEST_F(SourcesAndPrices, WhatIsRaisedAndTakenApartGivesNoMoreThanItTook) {
+  ExpectNoGainFromForging<EquipReforgeConfig, EquipUpLevelConfig>(FuncIdDef::EquipReforgeQiHunBackRate);
+  ExpectNoGainFromForging<LongHunEquipReforgeConfig, LongHunEquipUpLevelConfig>(
+      FuncIdDef::LongHunEquipReforgeQiHunBackRate);
+
+  // A pet is fed to another one.
+  const auto grades = Table<PetComposeConfig>().All();
+  for (size_t i = 1; i < grades.size(); ++i) {
+    const PetComposeConfig& last = grades[i - 1];
+    EXPECT_LE(grades[i].ProvideScore + Param(FuncIdDef::PetSwallowRate) * last.QualityUpNeedScore,
+              last.ProvideScore + last.QualityUpNeedScore)
+        << Format("a pet fed to {0}/{1}", grades[i].Quality, grades[i].Prefix);
+  }
+
+  for (const LingZhuQuaRatioConfig& quality : Table<LingZhuQuaRatioConfig>()) {
+    net::CSLingZhuEntry bead = {.LingZhuType = quality.LingZhuType, .Level = 1, .Quality = quality.Quality};
+    while (Table<LingZhuLevelConfig>().Find(bead.LingZhuType, bead.Level + 1) != nullptr) {
+      const LingZhuWorth last = LingZhuWorth::Of(bead);
+      ++bead.Level;
+      EXPECT_LE(LingZhuWorth::Of(bead).decomposeReturn, last.decomposeReturn + last.levelUpPrice)
+          << Format("bead {0}/{1} at level {2}", bead.LingZhuType, bead.Quality, bead.Level);
     }
   }
 }

@@ -21,7 +21,7 @@ class Bosses : public ChapterFixture {
     }
     ASSERT_EQ(Start(chapterId), "");
     while (Stage().Stage + 1 < std::ssize(StagesOf({chapterId, 1}))) {
-      const PlayedStage played = PlayStage(Stage(), {.dodges = true});
+      const PlayedStage played = PlayStage(Stage(), {.manner = Manner::Dodges});
       if (!played.isWon) return;
       const net::CSLevelFinStageRes answer = Report(played.claim);
       for (const net::CSLevelEventData& event : answer.PlayerList[0].EventList) {
@@ -44,10 +44,10 @@ TEST_F(Bosses, BeatWhoStandsStillAndLoseToWhoDodges) {
     double seconds = 0;
     for (int seed = 1; seed <= kTries; ++seed) {
       FightTo(chapterId, level, seed);
-      const PlayedStage dodged = PlayStage(Stage(), {.dodges = true});
+      const PlayedStage dodged = PlayStage(Stage(), {.manner = Manner::Dodges});
       dodging += dodged.isWon;
       seconds += dodged.seconds;
-      standing += PlayStage(Stage(), {.standsStill = true}).isWon;
+      standing += PlayStage(Stage(), {.manner = Manner::StandsStill}).isWon;
     }
     RecordProperty(Format("chapter{0}", chapterId), Format("{0} {1} {2}", standing, dodging, seconds / kTries));
     EXPECT_LE(standing, kTries / 4);

@@ -9,19 +9,43 @@
 #include "BattleCore/verify/BattleHelper.h"
 #include "BattleCore/verify/BattleReport.h"
 #include "BattleCore/verify/HeadlessBattle.h"
+#include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/HellLevelMessages.h"
 #include "GameProto/net/LevelEventType.h"
+#include "GameProto/net/WorldBossMessages.h"
+#include "GameProto/net/WuXingDungeonMessages.h"
+#include "GameProto/net/XianYuanMessages.h"
+#include "GameProto/net/XiangYangMessages.h"
 #include "battlerunner/Dodger.h"
 #include "standin/services/level/StageCheck.h"
 
 namespace StandIn {
 namespace {
 
+// Seconds that a stage without monsters may take.
+constexpr double kWithoutFoes = 1;
+
 // In some modes a hero learns in the midst of the fight. He takes the first skill of each offer.
 void AnswerOffer(BattleCore::ActorEntity& hero, BattleCore::BattleRuntimeInput& input) {
   const auto* mode = dynamic_cast<const BattleCore::ModeLevelLogic*>(hero.Context().logic);
   const auto* offer = mode ? mode->RandomSkillCtrl().OpenOfferTo(hero.CreateData.RoleId()) : nullptr;
   if (offer) input.SendSelectRandomSkillCmd(&hero, offer->GID, offer->SkillList.front());
+}
+
+std::function<std::optional<uint16_t>(BattleCore::ActorEntity&)> PlayerOf(Manner manner) {
+  using namespace BattleRunner;
+  switch (manner) {
+    case Manner::StandsStill:
+      return [](BattleCore::ActorEntity& hero) {
+        return hero.Context().IsGuardBlitzBattle ? std::nullopt : Pilot::WalkUp(hero);
+      };
+    case Manner::BacksAway:
+      return [pilot = Pilot()](BattleCore::ActorEntity& hero) mutable { return pilot.Steer(hero); };
+    case Manner::Learns:
+    case Manner::Dodges: break;
+  }
+  const Eyes eyes = manner == Manner::Learns ? Dodger::kBeginner : Eyes();
+  return [pilot = Dodger(eyes)](BattleCore::ActorEntity& hero) mutable { return pilot.Steer(hero); };
 }
 
 }  // namespace
@@ -38,16 +62,14 @@ PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions opti
   if (options.lastTick == 0)
     options.lastTick = Table<ResDef::LevelBaseConfig>().Get(push.LevelID)->TimeLimit * record.Fps;
   ActorEntity* hero = battle.Context().actorMgr->GetPlayerEntityList().front();
-  BattleRunner::Pilot pilot;
-  BattleRunner::Dodger dodger;
+  const auto steer = PlayerOf(options.manner);
   for (uint32_t tick = 0; tick < options.lastTick && !battle.Context().IsBattleFinish; ++tick) {
     if (hero->IsDied() && options.relives-- <= 0) break;
     if (hero->IsDied()) input.SendReliveCmd(hero, /*cmdReliveType=*/0);
-    const std::optional<uint16_t> heading = options.standsStill ? std::nullopt
-                                            : options.dodges    ? dodger.Steer(*hero)
-                                                                : pilot.Steer(*hero);
+    const std::optional<uint16_t> heading = steer(*hero);
     input.SetInputMoveCmd(hero, heading.has_value(), heading.value_or(0));
     AnswerOffer(*hero, input);
+    if (tick == 0 && options.artefactSkill != 0) input.SendUseLingQiSkillCmd(hero, options.artefactSkill);
     battle.Tick();
   }
   EXPECT_FALSE(battle.Context().IsFaulted()) << "map " << push.MapID;
@@ -84,6 +106,20 @@ net::CSLevelFinStageRes ChapterFixture::Report(const net::CSLevelFinStageClientD
   return m_role->Ask<net::CSLevelFinStageRes>(net::CSLevelFinStageReq{claim});
 }
 
+std::optional<std::string> ChapterFixture::TakeFirstSkills(const net::CSLevelEventData& event) {
+  using enum net::LevelEventType;
+  const uint32_t id = event.EventGID;
+  switch (static_cast<net::LevelEventType>(event.EventType)) {
+    case LevelEventXyQuickLearnSkill: return m_role->Refusal(net::CSXyConfirmSelectSkillReq{id});
+    case LevelEventWorldBossInitSkill: return m_role->Refusal(net::CSBossConfirmSelectSkillReq{id});
+    case LevelEventCustomBossInitSkill: return m_role->Refusal(net::CSCustomBossConfirmSkillReq{id});
+    case LevelEventHellLevelInitSkill: return m_role->Refusal(net::CSHellLevelConfirmSkillReq{id});
+    case LevelEventWXDungeonInitSkill: return m_role->Refusal(net::CSWXDungeonConfirmSkillReq{id});
+    case LevelEventXianYuanInitSkill: return m_role->Refusal(net::CSXianYuanConfirmSkillReq{id});
+    default: return std::nullopt;
+  }
+}
+
 net::CSFinChapterRes ChapterFixture::PlayOn(PlayOptions options) {
   using enum net::LevelEventType;
   PlayedStage played;
@@ -91,14 +127,16 @@ net::CSFinChapterRes ChapterFixture::PlayOn(PlayOptions options) {
   do {
     played = PlayStage(Stage(), options);
     m_playedSeconds += played.seconds;
+    m_fightCount += played.seconds > kWithoutFoes;
+    m_lastFight = played;
     if (!played.isWon) break;
     const net::CSLevelFinStageRes answer = Report(played.claim);
     EXPECT_EQ(answer.Result.Ret, 0) << "map " << Stage().MapID;
     gateType = answer.StageTypeList.empty() ? 0 : answer.StageTypeList[0];
     for (const net::CSLevelEventData& event : answer.PlayerList[0].EventList) {
       if (event.EventType == LevelEventEvil || event.EventType == LevelEventShop) continue;
-      if (event.EventType == LevelEventHellLevelInitSkill) {
-        EXPECT_EQ(m_role->Refusal(net::CSHellLevelConfirmSkillReq{.EventGID = event.EventGID}), "");
+      if (const std::optional<std::string> refusal = TakeFirstSkills(event)) {
+        EXPECT_EQ(*refusal, "");
         continue;
       }
       EXPECT_EQ(event.SkillList.size(), 3u);

@@ -15,11 +15,18 @@
 
 namespace StandIn {
 
+enum class Manner {
+  StandsStill,  // from where he can strike
+  BacksAway,    // from what comes close, as the Pilot does
+  Learns,       // dodges what is announced, often too late
+  Dodges,       // all that he sees, shots too
+};
+
 struct PlayOptions {
   uint32_t lastTick = 0;  // 0: until the stage's time is up
   int relives = 0;
-  bool standsStill = false;
-  bool dodges = false;  // what is announced, and the shots that he sees
+  Manner manner = Manner::BacksAway;
+  uint32_t artefactSkill = 0;  // cast at the beginning, with rage or without
 };
 
 struct PlayedStage {
@@ -52,6 +59,8 @@ class ChapterFixture : public testing::Test {
   net::CSLevelFinStageRes Report(const net::CSLevelFinStageClientData& claim);
   net::CSLevelFinStageRes Win() { return Report(PlayStage(Stage()).claim); }
   net::CSFinChapterRes End() { return m_role->Ask<net::CSFinChapterRes>(net::CSFinChapterReq{}); }
+  // Some modes begin with an offer of skills that are taken together. Nothing for any other event.
+  std::optional<std::string> TakeFirstSkills(const net::CSLevelEventData& event);
   // From the open stage to the result. He takes the first of each offer and makes no bargain.
   net::CSFinChapterRes PlayOn(PlayOptions options = {});
 
@@ -59,7 +68,10 @@ class ChapterFixture : public testing::Test {
   TempFolder m_folder;
   std::optional<Server> m_server;
   std::optional<ServedRole> m_role;
+  // By PlayOn, of the stages with monsters.
+  int m_fightCount = 0;
   double m_playedSeconds = 0;
+  PlayedStage m_lastFight;
 };
 
 }  // namespace StandIn

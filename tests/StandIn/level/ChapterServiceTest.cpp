@@ -4,6 +4,7 @@
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/codec/RecordJson.h"
 #include "GameProto/net/GmBattleMessages.h"
+#include "GameProto/net/LingQiMessages.h"
 #include "GameProto/net/VerificationMessages.h"
 #include "QorFixLib/FP.h"
 #include "QorProtoBase/PbReadBuf.h"
@@ -121,13 +122,13 @@ TEST_F(Chapters, ARunPaysNoMoreThanItsChapterAllows) {
 }
 
 // Without MP for it the skill changes nothing, and still it is no command that he could have given.
-void AddCast(Claim& claim, FrameCmdType type, uint32_t skillId) {
+void AddCast(Claim& claim, uint32_t skillId) {
   BattleCore::InputCmdDataSet record;
   PbReadBuf bytes({claim.InputData.Data.data(), claim.InputData.Data.size()});
   ASSERT_TRUE(record.FromSerilizeData(bytes));
   BattleCore::BattleFrameCmd cmd;
-  cmd.Type = static_cast<uint8_t>(type);
-  (type == FrameCmdType::FRAME_CMD_SKILL ? cmd.Data.Skill.SkillID : cmd.Data.UseLingQiSkill.SkillID) = skillId;
+  cmd.Type = static_cast<uint8_t>(FrameCmdType::FRAME_CMD_SKILL);
+  cmd.Data.Skill.SkillID = skillId;
   record.PlayerSets().at(0).AddCmd(5, cmd);
   PbWriteBuf packed(1 << 16);
   int32_t moveTicks = 0;
@@ -160,8 +161,7 @@ TEST_F(Chapters, EveryForgeryIsRefusedAndTheHonestClaimStillCounts) {
       {"a cut record", forged([](Claim& c) { c.InputData.Data.resize(c.InputData.Data.size() - 1); })},
       {"an endless record", forged([](Claim& c) { c.InputData.Data[4] = 0x7f; })},
       {"a record without its moves", forged([](Claim& c) { c.InputData.Data[8] = 0; })},
-      {"a skill never learnt", forged([](Claim& c) { AddCast(c, FrameCmdType::FRAME_CMD_SKILL, 1003); })},
-      {"another's artefact", forged([](Claim& c) { AddCast(c, FrameCmdType::FRAME_CMD_USE_LIGNQI_SKILL, 1003); })},
+      {"a skill never learnt", forged([](Claim& c) { AddCast(c, 1003); })},
       {"not finished", PlayStage(Stage(), {.lastTick = 60}).claim},
       {"seed", playedFrom([](auto& push) { ++push.RandSeed; })},
       {"attack", playedFrom([](auto& push) { push.PlayerData[0].PlayerData.AttrData.Damage *= 10; })},
@@ -182,6 +182,24 @@ TEST_F(Chapters, EveryForgeryIsRefusedAndTheHonestClaimStillCounts) {
   const net::CSFinChapterRes result = End();
   EXPECT_EQ(CountIn(result.BootyAwardList, ResDef::BootyItemType::BOOTY_ITEM_TYPE_DIAMOND), 0);
   EXPECT_EQ(result.PlayerStatDataList[0].TotalDamage, honest.PlayerRunCheckData.PlayerRunData[0].Damage);
+}
+
+TEST_F(Chapters, AnArtefactsSkillTakesTheArtefactAndFullRage) {
+  constexpr uint32_t kSword = 1, kSwordSkill = 30001;
+  EnterFirstFight();
+  const auto report = [this] { return Report(PlayStage(Kept().open.push, {.artefactSkill = kSwordSkill}).claim); };
+  const auto enrage = [this](int rage) {
+    Act([rage](Player& player) {
+      player.Kept<ChapterRun>().open.push.PlayerData[0].PlayerData.ActorRunData.Rage = rage;
+    });
+  };
+  enrage(100);
+  EXPECT_EQ(report().Result.Ret, kStageOutOfStep) << "another's";
+  Act([](Player& player) { player.Kept<net::CSNotifyLingQiData>().LingQiList = {{.LingQiType = kSword, .Level = 1}}; });
+  enrage(99);
+  EXPECT_EQ(report().Result.Ret, kStageOutOfStep) << "one is missing";
+  enrage(100);
+  EXPECT_EQ(report().Result.Ret, 0);
 }
 
 TEST_F(Chapters, ARepeatIsAnsweredAsBeforeAndAdvancesNothingEvenAfterARestart) {

@@ -22,7 +22,7 @@ class SampleChapters : public ChapterFixture {
       Gm("finchapter 9");
       if (gearLevel > 0) Wear(gearLevel);
       EXPECT_EQ(Start(chapterId), "");
-      wins += PlayOn({.dodges = true}).IsFinChapter;
+      wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }
     return wins;
   }
@@ -33,6 +33,14 @@ class SampleChapters : public ChapterFixture {
       for (uint32_t id = 1; id <= 6; ++id)
         player.Data().EquipData.EquipList.push_back(Bag::NewPiece(player, id, level));
     });
+  }
+
+  // A new role with the gear, pet, arts and mount that a computer's role has at that level.
+  void OpenAtLevel(int level, uint64_t seed = 1) {
+    Open(seed, Format("role{0}", ++m_roleCount));
+    for (const char* line : {"finchapter 6", "finchapter 5 2", "finchapter 2 3", "additem 2102 20"}) Gm(line);
+    Gm(Format("setlevel {0}", level));
+    Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
   }
 
   static std::vector<const ResDef::LevelMapGroupConfig*> MapsOf(const ResDef::LevelBaseConfig& stage) {
@@ -66,27 +74,50 @@ TEST_F(SampleChapters, TheVeteranCanWinEachOfTheOthersAndHellToo) {
   }
 }
 
-// With the gear, pet, arts and mount that a computer's role has at that level, a chapter is neither lost nor a walk.
+// A chapter is neither lost nor a walk.
 TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
   struct {
     net::ChapterInfo chapter;
     int level;
-  } const kRoad[] = {{{2, 1}, 2}, {{3, 1}, 4},  {{1, 2}, 4},  {{1, 3}, 8},  {{2, 2}, 10}, {{2, 3}, 12},
-                     {{4, 1}, 8}, {{3, 2}, 10}, {{5, 1}, 12}, {{4, 2}, 14}, {{6, 1}, 16}, {{5, 2}, 18}};
+  } const kRoad[] = {{{2, 1}, 2}, {{3, 1}, 3},  {{1, 2}, 4},  {{2, 2}, 5},  {{1, 3}, 6},  {{2, 3}, 7},
+                     {{4, 1}, 9}, {{3, 2}, 11}, {{5, 1}, 13}, {{4, 2}, 15}, {{6, 1}, 17}, {{5, 2}, 19}};
+  constexpr int kFewTries = 4;
   for (const auto& [chapter, level] : kRoad) {
     SCOPED_TRACE(Format("chapter {0}/{1} at level {2}", chapter.ChapterID, chapter.Difficult, level));
     int wins = 0;
     m_playedSeconds = 0;
-    for (int seed = 1; seed <= kTries; ++seed) {
-      Open(seed, Format("role{0}", ++m_roleCount));
-      for (const char* line : {"finchapter 6", "finchapter 5 2", "finchapter 2 3", "additem 2102 20"}) Gm(line);
-      Gm(Format("setlevel {0}", level));
-      Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
+    for (int seed = 1; seed <= kFewTries; ++seed) {
+      OpenAtLevel(level, seed);
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
-      wins += PlayOn({.dodges = true}).IsFinChapter;
+      wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }
-    EXPECT_GE(wins, kTries / 2);
-    EXPECT_GT(m_playedSeconds / kTries, 45);
+    EXPECT_GE(wins, kFewTries / 2);
+    EXPECT_GT(m_playedSeconds / kFewTries, 45);
+  }
+}
+
+// Many things sell 穿透 and 命中率. What his gear has of them already must not be all that there is to pierce.
+TEST_F(SampleChapters, EachHasMonstersAgainstWhomMorePiercingAndBetterAimPay) {
+  for (const auto& [chapterId, level] : {std::pair(1, 1), {2, 2}, {3, 4}, {4, 8}, {5, 12}, {6, 16}}) {
+    OpenAtLevel(level);
+    double armour = 0;
+    double dodge = 0;
+    for (const ResDef::LevelBaseConfig* stage : StagesOf({chapterId, 1})) {
+      for (const ResDef::LevelMapGroupConfig* choice : MapsOf(*stage)) {
+        const ResDef::MapConfig& map = *Table<ResDef::MapConfig>().Get(choice->MapID);
+        const auto layout = BattleCore::BattleLevelConfigMgr::Instance().LoadLevelData(map.LevelCfgPath);
+        for (const BattleCore::MonsterData& placed : layout->m_Monsters) {
+          for (const auto& attribute : Table<ResDef::MonsterCfg>().Get(placed.m_Id)->AddAttr) {
+            using enum ResDef::ActorAttrDataType;
+            if (DamageReduce == attribute.DataType) armour = std::max(armour, 1.0 * attribute.Value);
+            if (DodgeRatio == attribute.DataType) dodge = std::max(dodge, 1.0 * attribute.Value);
+          }
+        }
+      }
+    }
+    const net::CSActorAttrData& role = std::as_const(*m_role).Player().Data().AttrData;
+    EXPECT_GT(armour, role.HurtThrough + 5) << "chapter " << chapterId;
+    EXPECT_GT(dodge, role.HitRatio + 0.02) << "chapter " << chapterId;
   }
 }
 

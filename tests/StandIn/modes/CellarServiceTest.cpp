@@ -41,7 +41,7 @@ class CellarService : public ChapterFixture {
     const net::CSLevelEventData& offer = court.PlayerList[0].EventList[0];
     EXPECT_EQ(m_role->Refusal(net::CSWXDungeonConfirmSkillReq{offer.EventGID}), "");
     EXPECT_EQ(PassGate(), "");
-    const PlayedStage fight = PlayStage(Stage());
+    const PlayedStage fight = PlayStage(Stage(), {.manner = Manner::Dodges});
     m_playedSeconds = fight.seconds;
     if (fight.isWon) {
       EXPECT_EQ(Report(fight.claim).Result.Ret, 0);
@@ -76,7 +76,10 @@ TEST_F(CellarService, EachBossOpensTheWayDownAndTheLastOneTheFinalAward) {
   EXPECT_THAT(TakeAward(), HasSubstr("已经领取"));
 }
 
-TEST_F(CellarService, ABeginnerBeatsTheFirstFloors) { BeatFloors(2); }
+TEST_F(CellarService, WhoHasJustBeenLetInBeatsTheFirstFloors) {
+  Grow(11);
+  BeatFloors(2);
+}
 
 TEST_F(CellarService, ACardIsTurnedOnceAndEachRoundBeginsAnew) {
   EXPECT_THAT(m_role->Refusal(net::CSExploreWXDungeonReq{0}), HasSubstr("先洗牌"));

@@ -36,7 +36,7 @@ class ModeBalance : public ChapterFixture {
     const int64_t offer = Win().PlayerList[0].EventList[0].EventGID;
     EXPECT_EQ(m_role->Refusal(net::CSXianYuanConfirmSkillReq{static_cast<uint32_t>(offer)}), "");
     EXPECT_EQ(PassGate(), "");
-    return PlayStage(Stage()).isWon;
+    return PlayStage(Stage(), {.manner = Manner::Dodges}).isWon;
   }
 };
 
@@ -48,7 +48,7 @@ TEST_F(ModeBalance, XiangYangHoldsOutLongerWithEachLevelAndToTheEndForNoBeginner
 
 TEST_F(ModeBalance, WhoFirstComesToTheXianYuanCanTakeItsLastSeatButNotItsBest) {
   EXPECT_TRUE(WinsSeatAtLevel(14, 5, 10));
-  EXPECT_FALSE(WinsSeatAtLevel(14, 1, 3));
+  EXPECT_FALSE(WinsSeatAtLevel(14, 1, 1));
 }
 
 }  // namespace

@@ -54,7 +54,7 @@ class ScoreModes : public ChapterFixture {
 TEST_F(ScoreModes, TheRealmLastsLongEnoughForABeginner) {
   for (int seed = 1; seed <= 4; ++seed) {
     BecomeLevel(10, seed);
-    EXPECT_GT(Fight(kRealmChapter).MiJingScore, 200);
+    EXPECT_GT(Fight(kRealmChapter, {.manner = Manner::Learns}).MiJingScore, 200);
     EXPECT_GT(m_playedSeconds, 60);
   }
 }
@@ -64,7 +64,7 @@ TEST_F(ScoreModes, ABeginnerHoldsTheLineByRunningToAndFroAndNeverByStandingStill
   for (int seed = 1; seed <= 8; ++seed) {
     BecomeLevel(12, seed);
     wins += Fight(kBlitzChapter).IsFinChapter;
-    EXPECT_EQ(Fight(kBlitzChapter, {.relives = 2, .standsStill = true}).IsFinChapter, 0);
+    EXPECT_EQ(Fight(kBlitzChapter, {.relives = 2, .manner = Manner::StandsStill}).IsFinChapter, 0);
   }
   EXPECT_GE(wins, 5);
 }

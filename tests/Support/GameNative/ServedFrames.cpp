@@ -3,6 +3,7 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Net/WebRequest.h"
 #include "Support/ClientClock.h"
+#include "Support/GameNative/ServedRole.h"
 
 namespace {
 
@@ -22,6 +23,7 @@ std::string BodyOfFiles(const Engine::WebForm& form) {
 }
 
 std::optional<Engine::WebReply> Answer(StandIn::HttpServer& http, const Engine::WebQuery& query) {
+  const ClientClock::Pause pause;
   constexpr int kFirstErrorStatus = 400;
   StandIn::HttpRequest request = StandIn::HttpRequest::For(query.url);
   if (query.form) request.body = BodyOfFiles(*query.form);
@@ -34,7 +36,10 @@ std::optional<Engine::WebReply> Answer(StandIn::HttpServer& http, const Engine::
 
 }  // namespace
 
-ServedFrames::ServedFrames(StandIn::ServerOptions options) : m_server(std::in_place, std::move(options)) {
+ServedFrames::ServedFrames(StandIn::ServerOptions options) {
+  // Or a test might fail where a day ends.
+  if (options.startTime == 0) options.startTime = ServedRole::kStartTime;
+  m_server.emplace(std::move(options));
   Engine::WebRequest::SetStandIn([this](const Engine::WebQuery& query) { return Answer(m_server->Http(), query); });
 }
 

@@ -58,12 +58,13 @@ void WildRecords::LearnFields(const RecordType& type, const void* record) {
 
 void WildRecords::Fill(AnyRecord& record, Wildness wildness) {
   const RecordType& type = *record.Type();
-  m_wildness = wildness;
   const auto sound = m_soundRecords.find(type.name);
-  if (wildness == Wildness::Changed && sound == m_soundRecords.end()) m_wildness = Wildness::Random;
+  const bool beginsSound = wildness == Wildness::Changed || wildness == Wildness::Texts;
+  const bool isUnknown = beginsSound && sound == m_soundRecords.end();
+  m_wildness = isUnknown ? Wildness::Random : wildness;
   m_longestList = std::numeric_limits<size_t>::max();
   do {
-    record = m_wildness == Wildness::Changed ? sound->second : AnyRecord(type);
+    record = beginsSound && !isUnknown ? sound->second : AnyRecord(type);
     FillRecord(type, record.Data());
     m_longestList = std::min<size_t>(m_longestList, 4096) / 2;
   } while (!FitsPackage(record));
@@ -80,6 +81,9 @@ void WildRecords::FillRecord(const RecordType& type, void* record) {
 
 void WildRecords::FillField(const RecordField& field, void* record) {
   void* value = Advance(record, field.offset);
+  if (m_wildness == Wildness::Texts) {
+    return ForEachElement(field, value, [&](void* element) { FillElement(field, element); });
+  }
   const bool isKept = m_wildness == Wildness::Changed && !Happens(kChangedFieldsPercent);
   if (field.form == FieldForm::Optional && !isKept) {
     *static_cast<uint8_t*>(Advance(record, field.controlOffset)) = m_wildness != Wildness::Empty && Happens(80);
@@ -93,6 +97,10 @@ void WildRecords::FillElement(const RecordField& field, void* element) {
   if (field.record) return FillRecord(*field.record, element);
   VisitValueType(field.kind, [&]<typename T>(std::type_identity<T>) {
     T& value = *static_cast<T*>(element);
+    if constexpr (std::is_same_v<T, std::string>) {
+      if (m_wildness == Wildness::Texts) value = MaliciousText(field.maxTextSize - 1);
+    }
+    if (m_wildness == Wildness::Texts) return;
     if constexpr (std::is_same_v<T, std::string>) {
       value = Text(field.maxTextSize - 1);
     } else if constexpr (std::is_same_v<T, float>) {
@@ -152,6 +160,33 @@ std::string WildRecords::Text(size_t maxSize) {
   if (m_wildness == Wildness::Empty) return {};
   std::string text(kTexts[Draw(std::size(kTexts))]);
   if (m_wildness == Wildness::Extreme) text = std::string(std::min<size_t>(maxSize, 2000), 'W');
+  text.resize(std::min(text.size(), maxSize));
+  return text;
+}
+
+std::string WildRecords::MaliciousText(size_t maxSize) {
+  constexpr std::string_view kPieces[] = {"W",
+                                          "长",
+                                          " ",
+                                          "\n",
+                                          "<b>",
+                                          "<color=#00000000>",
+                                          "<cid=3>",
+                                          "</color>",
+                                          "[1|text|2|3|4|5]",
+                                          "[1|",
+                                          "[icon_",
+                                          "[微笑]",
+                                          "e\u0301\u0301\u0301\u0301",         // accents on accents
+                                          "\u202e\u0627\u0644",                // from right to left
+                                          "\u200b",                            // nothing to see
+                                          "\U0001f468\u200d\U0001f469\u200d",  // a family without end
+                                          "\u0e01\u0e33\u0e49"};
+  const std::string_view piece = kPieces[Draw(std::size(kPieces))];
+  maxSize = std::min(maxSize, m_longestList);
+  const size_t size = Happens(50) ? maxSize : Draw(40);
+  std::string text;
+  while (text.size() < size) text += piece;
   text.resize(std::min(text.size(), maxSize));
   return text;
 }

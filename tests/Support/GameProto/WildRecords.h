@@ -16,6 +16,7 @@ enum class Wildness {
   Extreme,
   Random,
   Changed,  // a sound record in which a few fields are wrong
+  Texts,    // a sound record whose texts a malicious player has written: names, chat, notices
 };
 
 class WildRecords {
@@ -42,6 +43,7 @@ class WildRecords {
   int64_t Integer(std::string_view name);
   double Fraction();
   std::string Text(size_t maxSize);
+  std::string MaliciousText(size_t maxSize);
 
   std::mt19937_64 m_random;
   std::map<std::string, Numbers, std::less<>> m_soundNumbers;

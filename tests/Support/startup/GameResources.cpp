@@ -5,7 +5,6 @@
 #include "Engine/Assets/BuiltinAssets.h"
 #include "Engine/Io/Background.h"
 #include "Engine/Io/Folders.h"
-#include "Engine/Math/Random.h"
 #include "GameBase/services/DResources.h"
 #include "QorGameLib/bundle/AssetBundleFileMgr.h"
 #include "QorGameLib/bundle/AssetBundleLoader.h"
@@ -28,7 +27,6 @@ TestInstallation::TestInstallation() {
   std::filesystem::copy(built.streamingAssets, own.streamingAssets, std::filesystem::copy_options::recursive);
   Folders::Set(own);
   Background::RunInline();
-  Random::Seed(1);  // like the stand-in's dice, so that a test that passes once always does
 }
 
 GameResources::GameResources() {

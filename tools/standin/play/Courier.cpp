@@ -18,6 +18,24 @@ struct SyncedEntry {
 
 std::vector<SyncedEntry>& SyncedEntries(Server& server) { return server.State<std::vector<SyncedEntry>>(); }
 
+// Where each role was found last: with many players online a search for every change would take most of the time.
+struct KnownSessions {
+  std::map<const Role*, std::weak_ptr<GameSession>> all;
+};
+
+GameSession* SessionOf(Server& server, const Role& role) {
+  const auto isHis = [&role](const std::shared_ptr<GameSession>& session) {
+    return session && session->IsOpen() && session->State<Login>().role == &role;
+  };
+  std::weak_ptr<GameSession>& known = server.State<KnownSessions>().all[&role];
+  if (const std::shared_ptr<GameSession> session = known.lock(); isHis(session)) return session.get();
+  known.reset();
+  for (const std::shared_ptr<GameSession>& session : server.Game().Sessions()) {
+    if (isHis(session)) known = session;
+  }
+  return known.lock().get();
+}
+
 uint8_t& FlagOf(net::CSRoleData& data, const RecordField& block) {
   return *static_cast<uint8_t*>(Advance(&data, block.controlOffset));
 }
@@ -69,11 +87,7 @@ std::optional<net::CSPkg> SyncedMessage(const Player& player, uint16_t cmd) {
   return entry != nullptr ? entry->view(player) : std::nullopt;
 }
 
-Courier::Courier(Server& server, Role& role) : m_server(server), m_role(role) {
-  for (const std::shared_ptr<GameSession>& session : server.Game().Sessions()) {
-    if (session->State<Login>().role == &role) m_session = session.get();
-  }
-}
+Courier::Courier(Server& server, Role& role) : m_server(server), m_role(role), m_session(SessionOf(server, role)) {}
 
 // Despite its name, the zone's field holds seconds east of Greenwich.
 void Courier::TellTime() {

@@ -78,7 +78,7 @@ void ActorData::SetRage(int32_t value) { m_rage = std::max(0, std::min(value, m_
 void ActorData::SetTotalUseZhaoShiNum(int32_t value) {
   if (value == m_totalUseZhaoShiNum) return;
   m_totalUseZhaoShiNum = value;
-  BLogger::Info("---------------TotalUseZhaoShiNum value: {0}", value);
+  BLogger::Info("TotalUseZhaoShiNum value: {0}", value);
 }
 
 void ActorData::RegAttrImpact(ActorAttrImpactMgr& impactMgr) {

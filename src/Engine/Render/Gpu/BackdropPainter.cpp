@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <chrono>
+#include <future>
 
 #include "Engine/Host/FreedMemory.h"
 #include "Engine/Math/Blend.h"
@@ -10,6 +11,7 @@
 #include "Engine/Model/BakedMesh.h"
 #include "Engine/Model/Model.h"
 #include "Engine/Render/Camera.h"
+#include "Engine/Render/Crew.h"
 #include "Engine/Render/Gpu/ScenePass.h"
 #include "Engine/Render/Light.h"
 #include "Engine/Render/Plane.h"
@@ -47,10 +49,14 @@ SceneObject& SetUpScenery(const SceneObject& authored) {
 }
 
 // Of the pixels that the target shows.
-TexturePtr SoftShadows(int width, int height) {
-  Bitmap pixels(width, height, Bitmap::Format::PremultipliedRgba);
-  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
-  Plane sharp(0, 0, width, height);
+Bitmap ReadSilhouettes(const RenderTexture& target) {
+  Bitmap pixels(target.Width(), target.Height(), Bitmap::Format::PremultipliedRgba);
+  glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
+  return pixels;
+}
+
+TexturePtr SoftShadows(Bitmap pixels) {
+  Plane sharp(0, 0, pixels.width, pixels.height);
   for (size_t i = 0; i < sharp.values.size(); ++i) sharp.values[i] = pixels.bytes[4 * i + 3] / 255.f;
   Plane wide = sharp;
   sharp.Blur(1.2f);
@@ -60,6 +66,13 @@ TexturePtr SoftShadows(int width, int height) {
     std::fill_n(&pixels.bytes[4 * i], 4, static_cast<uint8_t>(255 * cover));
   }
   return std::make_shared<Texture>(std::move(pixels));
+}
+
+std::future<TexturePtr> SoftenAside(Bitmap silhouettes) {
+  const auto soften = std::make_shared<std::packaged_task<TexturePtr()>>(
+      [pixels = std::move(silhouettes)]() mutable { return SoftShadows(std::move(pixels)); });
+  Crew::Add(std::numeric_limits<int>::max(), [soften] { (*soften)(); });
+  return soften->get_future();
 }
 
 }  // namespace
@@ -87,7 +100,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
 
   const auto isBaked = [](Model* model) { return model->Source()->BakeAside(model->detail * kSceneryDetail); };
   while (!m_gpu.waitsForAll && std::ranges::count_if(models, isBaked) < std::ssize(models)) {
-    m_isBaking = true;
+    m_awaitsOthers = true;
     co_await std::suspend_always();
   }
   std::vector<ModelDraw> draws;
@@ -97,13 +110,23 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
       draws.push_back({model, mesh, lineWidth, first, first + GpuGeometry::kCornersAtOnce});
     }
   }
-  const auto drawInto = [&](RenderTexture& target, const auto& draw) {
+  const auto keepMeshes = [&] {
     for (const ModelDraw& kept : draws) m_gpu.geometry.Keep(kept.mesh);
+  };
+  const auto drawInto = [&](RenderTexture& target, const auto& draw) {
+    keepMeshes();
     const GpuTextures::Target before = m_gpu.textures.CurrentTarget();
     m_gpu.textures.SetTarget({&target});
     draw(Lens(projection, *m_light));
     m_gpu.textures.SetTarget(before);
   };
+
+  for (const ModelDraw& draw : draws) {
+    while (!m_gpu.geometry.SendPart(draw.mesh)) {
+      keepMeshes();
+      co_await std::suspend_always();
+    }
+  }
 
   const auto silhouettes = std::make_shared<RenderTexture>(RenderTexture::Layout{
       .width = texture->Width() / kShadowCoarseness, .height = texture->Height() / kShadowCoarseness});
@@ -113,9 +136,14 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
     drawInto(*silhouettes, [&](const Lens& lens) { m_gpu.DrawModel(draw, {.view = view * kOntoGround}, lens); });
     co_await std::suspend_always();
   }
-  TexturePtr shadows;
-  drawInto(*silhouettes, [&](const Lens&) { shadows = SoftShadows(silhouettes->Width(), silhouettes->Height()); });
-  co_await std::suspend_always();
+  std::future<TexturePtr> softening;
+  drawInto(*silhouettes, [&](const Lens&) { softening = SoftenAside(ReadSilhouettes(*silhouettes)); });
+  while (!m_gpu.waitsForAll && softening.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+    keepMeshes();
+    m_awaitsOthers = true;
+    co_await std::suspend_always();
+  }
+  const TexturePtr shadows = softening.get();
 
   layout.hasDepthBuffer = true;
   layout.samples = kBackdropSamples;
@@ -139,6 +167,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   m_gpu.textures.Copy(canvas.get(), texture.get());
   for (const ModelDraw& draw : draws) m_gpu.geometry.Forget(draw.mesh);
   draws.clear();
+  co_await std::suspend_always();
   FreedMemory::ReturnAll();
   if (atlasGeneration != SceneAtlas::Generation()) co_return;  // It has lost the tiles that it began with.
   if (m_pictures.size() == kPicturesKept) m_pictures.pop_back();
@@ -155,9 +184,9 @@ bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera,
       m_subject = subject;
       m_painting.emplace(Paint(subject, camera));
     }
-    m_isBaking = false;
+    m_awaitsOthers = false;
     if (m_painting->Continue() && !m_pictures.empty() && m_pictures.front().subject == subject) return true;
-  } while (m_gpu.waitsForAll || (!m_isBaking && Time::now() < end));
+  } while (m_gpu.waitsForAll || (!m_awaitsOthers && Time::now() < end));
   return false;
 }
 
@@ -185,7 +214,9 @@ void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const
   const Vector2 pixel = camera.WorldToScreenPoint(backdrop.GetTransform().Position()).XY();
   const Vector2 centre =
       (Vector2{std::round(pixel.x), std::round(pixel.y)} - camera.PixelSize() / 2) / camera.PixelsPerMetre(0);
+  constexpr size_t kCorners = 3 * 6;
   Quads sheet;
+  sheet.vertices.reserve(kCorners);
   const Vector2 half = picture->halfSize;
   // A tall screen sees past its ends, where it goes on as its own mirror image.
   for (const float copy : {0.f, -2.f, 2.f}) {

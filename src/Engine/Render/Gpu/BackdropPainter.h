@@ -47,7 +47,7 @@ class BackdropPainter {
   // They hold during a step.
   Ref<SceneObject> m_scenery;
   const Light* m_light = nullptr;
-  bool m_isBaking = false;
+  bool m_awaitsOthers = false;
 };
 
 }  // namespace Engine

@@ -96,9 +96,9 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
       m_programs.Find(lens.replacementShader ? lens.replacementShader : material.shader, ShaderUse::Model);
   program.Use(material, textures);
   textures.BindAtlas();
-  std::vector<Affine> bones = model.Pose();
-  for (Affine& bone : bones) bone = item.view * bone;
-  SetPlacements(program.Location("bones[0]"), bones);
+  m_bones.clear();
+  for (const Affine& bone : model.Pose()) m_bones.push_back(item.view * bone);
+  SetPlacements(program.Location("bones[0]"), m_bones);
   SetPlacements(program.Location("viewToWorld"), std::array{item.view.Inverse()});
   SetLight(program, *lens.light, item.view);
   glUniformMatrix4fv(program.Location("projection"), 1, GL_TRUE, lens.projection.rows[0].data());
@@ -110,7 +110,7 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
   ClipTo(item.clip);
   glEnable(GL_DEPTH_TEST);
   glEnable(GL_CULL_FACE);
-  glFrontFace(bones[0].Volume() < 0 ? GL_CCW : GL_CW);
+  glFrontFace(m_bones[0].Volume() < 0 ? GL_CCW : GL_CW);
   SwitchState(GL_BLEND, isSeenThrough);
   if (isSeenThrough) {
     // Depth goes first, or the model would show its insides.

@@ -71,6 +71,8 @@ class Gpu {
   void UseForQuads(const Material* material, const Lens& lens);
 
   GpuPrograms m_programs;
+  // Of the model that is being drawn, in the camera's space.
+  std::vector<Affine> m_bones;
 };
 
 }  // namespace Engine

@@ -10,6 +10,9 @@ namespace {
 // The graphics card holds as much again. It is enough for the monsters of the next stages, and for a few windows.
 constexpr size_t kMeshByteBudget = size_t{16} << 20;
 
+// A busy phone copies no more in a few milliseconds.
+constexpr size_t kBytesAtOnce = size_t{1} << 20;
+
 enum class Numbers { AsTheyAre, AsShares };
 
 template <class Vertex>
@@ -23,10 +26,9 @@ size_t ByteCount(const BakedMesh& mesh) {
   return std::span(mesh.vertices).size_bytes() + std::span(mesh.indices).size_bytes();
 }
 
-template <class T>
-void SendItems(GLenum kind, GLuint buffer, std::span<const T> items, GLenum usage) {
+void MakeRoom(GLenum kind, GLuint buffer, size_t byteCount) {
   glBindBuffer(kind, buffer);
-  glBufferData(kind, static_cast<GLsizeiptr>(items.size_bytes()), items.data(), usage);
+  glBufferData(kind, static_cast<GLsizeiptr>(byteCount), nullptr, GL_STATIC_DRAW);
 }
 
 }  // namespace
@@ -81,16 +83,17 @@ void GpuGeometry::Drop(HeldMeshes::iterator mesh) {
   m_meshes.erase(mesh);
 }
 
-void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex) {
+bool GpuGeometry::SendPart(const std::shared_ptr<const BakedMesh>& mesh) {
   using Vertex = BakedMesh::Vertex;
+  const auto vertices = std::as_bytes(std::span(mesh->vertices)), indices = std::as_bytes(std::span(mesh->indices));
   Keep(mesh);
   HeldMesh& held = m_meshes[mesh];
   if (held.array == 0) {
     glGenVertexArrays(1, &held.array);
     glBindVertexArray(held.array);
     glGenBuffers(2, held.buffers.data());
-    SendItems(GL_ARRAY_BUFFER, held.buffers[0], std::span(mesh->vertices), GL_STATIC_DRAW);
-    SendItems(GL_ELEMENT_ARRAY_BUFFER, held.buffers[1], std::span(mesh->indices), GL_STATIC_DRAW);
+    MakeRoom(GL_ARRAY_BUFFER, held.buffers[0], vertices.size());
+    MakeRoom(GL_ELEMENT_ARRAY_BUFFER, held.buffers[1], indices.size());
     DescribeAttribute<Vertex>(0, 3, GL_FLOAT, offsetof(Vertex, position));
     DescribeAttribute<Vertex>(1, 3, GL_FLOAT, offsetof(Vertex, normal));
     DescribeAttribute<Vertex>(2, 2, GL_FLOAT, offsetof(Vertex, uv));
@@ -98,6 +101,26 @@ void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firs
     DescribeAttribute<Vertex>(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, bone));
   }
   glBindVertexArray(held.array);
+  size_t budget = kBytesAtOnce;
+  const auto sendPart = [&](GLenum kind, GLuint buffer, std::span<const std::byte> items, size_t bytesBefore) {
+    const size_t first = std::min(held.bytesSent - bytesBefore, items.size());
+    const size_t count = std::min(items.size() - first, budget);
+    if (count == 0) return;
+    glBindBuffer(kind, buffer);
+    glBufferSubData(kind, static_cast<GLintptr>(first), static_cast<GLsizeiptr>(count), items.data() + first);
+    held.bytesSent += count;
+    budget -= count;
+  };
+  sendPart(GL_ARRAY_BUFFER, held.buffers[0], vertices, 0);
+  if (held.bytesSent >= vertices.size()) {
+    sendPart(GL_ELEMENT_ARRAY_BUFFER, held.buffers[1], indices, vertices.size());
+  }
+  return held.bytesSent == vertices.size() + indices.size();
+}
+
+void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex) {
+  while (!SendPart(mesh)) {
+  }
   const size_t end = std::min(endIndex, mesh->indices.size());
   for (size_t first = firstIndex; first < end; first += kCornersAtOnce) {
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(std::min(end - first, kCornersAtOnce)), GL_UNSIGNED_INT,
@@ -109,7 +132,8 @@ void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firs
 
 void GpuGeometry::Draw(std::span<const Quads::Vertex> vertices) {
   glBindVertexArray(m_quads.array);
-  SendItems(GL_ARRAY_BUFFER, m_quads.buffers[0], vertices, GL_STREAM_DRAW);
+  glBindBuffer(GL_ARRAY_BUFFER, m_quads.buffers[0]);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
   glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(vertices.size()));
   Count(vertices.size());
 }

@@ -28,6 +28,8 @@ class GpuGeometry {
   void BeginFrame();
   void Keep(const std::shared_ptr<const BakedMesh>& mesh);
   void Forget(const std::shared_ptr<const BakedMesh>& mesh);
+  // Millions of corners take longer than a frame. True once the card has all of the mesh; Draw sends what is missing.
+  bool SendPart(const std::shared_ptr<const BakedMesh>& mesh);
 
   // Those of its indices between the two.
   void Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex);
@@ -40,6 +42,7 @@ class GpuGeometry {
   struct HeldMesh {
     unsigned array = 0;
     std::array<unsigned, 2> buffers{};
+    size_t bytesSent = 0;
     int64_t lastFrame = 0;
   };
 

@@ -57,6 +57,20 @@ bool ScenePass::Step::SharesDepthWith(const Step& other) const {
 
 ScenePass::ScenePass(Gpu& gpu, const Lens& lens, const Camera* camera) : m_gpu(gpu), m_lens(lens), m_camera(camera) {}
 
+void ScenePass::Clear() {
+  m_layers.ground.vertices.clear();
+  m_layers.air.vertices.clear();
+  m_steps.clear();
+  m_spots.clear();
+  m_marks.clear();
+  m_lastSolid = nullptr;
+}
+
+void ScenePass::Restart(const Lens& lens, const Camera* camera) {
+  m_lens = lens;
+  m_camera = camera;
+}
+
 void ScenePass::Add(const DrawItem& item) {
   if (const auto* model = dynamic_cast<const Model*>(item.renderer.Get())) return AddModel(*model, item);
   const auto* quads = dynamic_cast<const QuadRenderer*>(item.renderer.Get());
@@ -132,10 +146,11 @@ void ScenePass::AddQuads(const QuadRenderer& renderer, const DrawItem& item) {
 
 // What is solid goes from near to far, so that little is painted over; the rest must go from far to near.
 void ScenePass::Sort() {
-  std::ranges::stable_sort(m_steps, {}, [](const Step& step) {
+  const auto place = [](const Step& step) {
     return std::tuple(step.item->layer, step.item->order, step.item->orderInGroup, !step.isSolid, step.queue,
                       step.isSolid ? step.distance : -step.distance);
-  });
+  };
+  if (!std::ranges::is_sorted(m_steps, {}, place)) std::ranges::stable_sort(m_steps, {}, place);
 }
 
 void ScenePass::Note(PictureChanges& changes) {
@@ -152,10 +167,10 @@ void ScenePass::Note(PictureChanges& changes) {
                 step.quadMaterial, *step.item, changes);
       continue;
     }
-    const std::vector<Affine> pose = step.model.model->Pose();
+    const std::span<const Affine> pose = step.model.model->Pose();
     if (!m_camera) step.bounds = BoundsOf(step.model, pose, *step.item);
     Fingerprint looks;
-    looks.Add(std::span(pose));
+    looks.Add(pose);
     const Rect area = step.bounds.value_or(changes.WholeScreen());
     const bool isSteady = m_gpu.AddLooks(step.model, *step.item, m_lens, looks);
     isSteady ? changes.Note(area, looks.Value()) : changes.NoteRestless(area);

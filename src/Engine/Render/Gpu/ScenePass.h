@@ -12,6 +12,9 @@ class ScenePass {
  public:
   // Without a camera the items stand in a window, where the unit is the pixel.
   ScenePass(Gpu& gpu, const Lens& lens, const Camera* camera);
+  // Forgets its items, and then becomes another pass in the same memory.
+  void Clear();
+  void Restart(const Lens& lens, const Camera* camera);
 
   // Items that are not seen are passed over. The item must outlast the pass.
   void Add(const DrawItem& item);

@@ -97,8 +97,11 @@ bool BattleSys::CheckNotShowAward() const {
          (TeamSys::Instance().PlayerCountCache > 1 || IsMulti());
 }
 
-void BattleSys::PauseFor(UIScope& scope) const {
-  if (IsInBattle() && !IsMulti()) scope.PauseGame();
+void BattleSys::PauseFor(UIScope& scope) {
+  if (!IsInBattle()) return;
+  if (!IsMulti()) return scope.PauseGame();
+  ++m_windowsInTeamFight;
+  scope.AtEnd([this] { --m_windowsInTeamFight; });
 }
 
 bool BattleSys::IsPause() const { return IsInBattle() && UIScope::IsGamePaused(); }

@@ -144,8 +144,10 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   void LearnSkill(const BattleCore::LearnSkillParam& fromBattle);
 
   // Stops a single player's battle for as long as the window or widget of that scope lives.
-  void PauseFor(UIScope& scope) const;
+  void PauseFor(UIScope& scope);
   bool IsPause() const;
+  // Whether a window like that is open; a team's battle goes on behind it.
+  bool IsPlayerAsked() const { return IsPause() || m_windowsInTeamFight > 0; }
   bool IsCanApplicationPause() const;
 
   // Keeps a GM line, to be sent into every later stage of the chapter.
@@ -201,6 +203,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   Roster m_stageRoster;
   Roster m_pvpRoster;
 
+  int m_windowsInTeamFight = 0;
   Ref<Engine::SceneObject> m_battleRoot;
   Ref<Engine::SceneObject> m_actorRoot;
   Ref<Engine::SceneObject> m_sceneRoot;

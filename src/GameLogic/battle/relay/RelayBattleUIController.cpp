@@ -7,6 +7,7 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IRelayBattleUI.h"
+#include "GameLogic/net/GameClient.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/texts/BattleTexts.h"
@@ -69,7 +70,8 @@ RelayBattleUICtrlStatus RelayBattleUIController::GetDesiredStatus(const BattleCl
   if (client.IsWaitOtherReady()) return RelayWaitOtherReady;
   if (client.IsFirstTryReady()) return RelayTryReady;
   if (client.IsTraceReady()) return RelayTraceReady;
-  if (client.IsOfflined()) return RelayOffline;
+  // While the server itself is lost, its own dialog asks.
+  if (client.IsOfflined()) return GameClient::Instance().IsEntered() ? RelayOffline : RelayUiIdle;
   return client.Status() == BattleCore::BattleClientStatus::StatusFinish ? RelayBattleFinish : RelayUiIdle;
 }
 

@@ -69,11 +69,14 @@ std::string AwardCountText(int32_t count) {
 }
 
 void PreviewAwards(UIWindowWidget& tapped, const net::CSBootyAwardList& awards) {
-  UIWindow* window = tapped.OwnerWindow();
-  if (awards.AwardItem.empty() || window == nullptr) return;
+  if (UIWindow* window = tapped.OwnerWindow()) PreviewAwards(*window, awards, tapped.transform()->Position());
+}
+
+void PreviewAwards(UIWindow& window, const net::CSBootyAwardList& awards, Vector3 worldPosition) {
+  if (awards.AwardItem.empty()) return;
   if (awards.AwardItem.size() == 1) return OpenTipsOfAward(awards.AwardItem[0]);
-  if (auto* bubble = window->CreateWidgetByType<PassingBoxTip>(window->rootObject())) {
-    bubble->SetValue(awards, tapped.transform()->Position());
+  if (auto* bubble = window.CreateWidgetByType<PassingBoxTip>(window.rootObject())) {
+    bubble->SetValue(awards, worldPosition);
   }
 }
 

@@ -38,5 +38,7 @@ std::string AwardCountText(int32_t count);
 
 // The tips of a lone reward, or a bubble above `tapped` that lists several.
 void PreviewAwards(UIWindowWidget& tapped, const net::CSBootyAwardList& awards);
+// The same above a place of the window.
+void PreviewAwards(UIWindow& window, const net::CSBootyAwardList& awards, Vector3 worldPosition);
 
 }  // namespace TzGame

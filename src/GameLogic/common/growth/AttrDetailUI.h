@@ -27,10 +27,8 @@ class AttrSection : public AttrSection_tpl {
 
 class AttrDetailUI : public AttrDetailUI_tpl {
  protected:
-  void Fill(int64_t power, const AttributeList& level, const AttributeList& step, const AttributeList& others);
-
- private:
   void OnCreate() override;
+  void Fill(int64_t power, const AttributeList& level, const AttributeList& step, const AttributeList& others);
 };
 
 }  // namespace TzGame

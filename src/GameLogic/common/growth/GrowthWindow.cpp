@@ -29,6 +29,14 @@ void GrowthWindow::Follow(EventId dataChanged, EventId otherDataChanged) {
        IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerLevelChange);
 }
 
+void GrowthWindow::ShareChoice(const Event<uint32_t>& chosen) {
+  m_itemUnits->onSelect = [chosen](uint32_t id) { chosen(id); };
+  AddUIEvent(chosen, [this](uint32_t id) {
+    m_itemUnits->Choose(id);
+    Refresh();
+  });
+}
+
 void GrowthWindow::ShowStage(bool isShown) {
   m_goShowcase.show(isShown);
   m_itemUnits.show(isShown);

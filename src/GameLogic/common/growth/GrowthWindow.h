@@ -19,6 +19,8 @@ class GrowthWindow : public GrowthWindow_tpl {
   // Shows all now, and again after that event and after each change of the role's bag, purse or level.
   void Follow(EventId dataChanged) { Follow(dataChanged, dataChanged); }
   void Follow(EventId dataChanged, EventId otherDataChanged);
+  // That event tells of the chosen unit, and whoever raises it chooses another.
+  void ShareChoice(const Event<uint32_t>& chosen);
   // Leaves the strip and the pedestal to a page that needs the whole screen.
   void ShowStage(bool isShown);
 

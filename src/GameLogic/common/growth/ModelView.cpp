@@ -61,12 +61,20 @@ void ModelView::AddEffects() {
 }
 
 void ModelView::HideUnderDialogs() {
-  for (const auto& opened : {IChatUI::OnClosePlayerDetail, IXiangYangUI::OnXiangYangRuleUIShow}) {
+  for (const auto& opened :
+       {IChatUI::OnClosePlayerDetail, IXiangYangUI::OnXiangYangRuleUIShow, IXiangYangUI::OnXiangYangAwardUIShow}) {
     AddUIEvent(opened, [this] { Cover(+1); });
   }
-  for (const auto& closed : {IChatUI::OnShowPlayerDetail, IXiangYangUI::OnXiangYangRuleUIClose}) {
+  for (const auto& closed :
+       {IChatUI::OnShowPlayerDetail, IXiangYangUI::OnXiangYangRuleUIClose, IXiangYangUI::OnXiangYangAwardUIClose}) {
     AddUIEvent(closed, [this] { Cover(-1); });
   }
+}
+
+void ModelView::ShowBy(const Event<bool>& event) {
+  AddUIEvent(event, [this](bool isShown) {
+    if (std::exchange(m_isShownByEvent, isShown) != isShown) Cover(isShown ? -1 : +1);
+  });
 }
 
 void ModelView::Cover(int change) {

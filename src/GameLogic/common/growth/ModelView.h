@@ -36,6 +36,8 @@ class ModelView : public ModelView_tpl {
   UIActorWidget& Actor() const { return *m_actor; }
   // For a window of a mode: dialogs, rules, ranks and other players' details hide it meanwhile.
   void HideUnderDialogs();
+  // That event hides it by false and shows it again by true.
+  void ShowBy(const Event<bool>& event);
   // By +1 for each window that hides it, and -1 when that has closed.
   void Cover(int change);
 
@@ -48,6 +50,7 @@ class ModelView : public ModelView_tpl {
   uint32_t m_modelId = 0;
   float m_turnDegrees = 0;
   int m_coverCount = 0;
+  bool m_isShownByEvent = true;
   ModelPose m_pose;
   ActorHelper::Effects m_addedEffects;
 };

@@ -30,6 +30,8 @@ class UnitStrip : public UnitStrip_tpl {
   void Fill(std::vector<UnitLook> units);
   // 0 while there is none.
   uint32_t Selected() const { return m_selectedId; }
+  // From the next Fill on, if it is there.
+  void Choose(uint32_t id) { m_selectedId = id; }
 
   // The player has tapped a unit.
   Delegate<void(uint32_t id)> onSelect;

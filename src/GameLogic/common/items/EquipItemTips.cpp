@@ -5,7 +5,6 @@
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/ILongHunUI.h"
 #include "GameLogic/events/IQunYingLuUI.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/EquipBootyConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
@@ -53,12 +52,7 @@ void EquipItem::CommonClickFunc(const GoodsInfo& info, const ItemTipOptions& opt
   if (info.GoodsCfg() != nullptr && info.GoodsCfg()->ActiveFashionID != 0) {
     return IFashionUI::ShowFashionItemTipsUI(info.ItemID(), info.ItemNum());
   }
-  EquipPropertyTipsUI* tips = UISys::Mgr().ShowWindow<EquipPropertyTipsUI>();
-  if (tips == nullptr) return;
-  tips->Init(info, {.isOtherPlayer = options.isOtherPlayer});
-  options.yOffset != 0 ? tips->SetPosY(static_cast<float>(options.yOffset)) : tips->SetPosOnCenter();
-  tips->SetIconNumActive(false);
-  tips->SetCloseBtnState(options.activeCloseBtn);
+  EquipPropertyTipsUI::Open(info, {.isOtherPlayer = options.isOtherPlayer}, options);
 }
 
 void EquipItem::SimpleClickFunc(uint32_t itemId, const ItemTipOptions& options, uint32_t level, uint32_t count) {

@@ -3,6 +3,7 @@
 #include "Engine/Ui/Layout.h"
 #include "GameLogic/events/IEquipUI.h"
 #include "GameLogic/events/IShopUI.h"
+#include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
 
@@ -10,6 +11,15 @@ void EquipPropertyTipsUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   AddUIEvent(IShopUI::UseItemSuccessRes, [this] { Close(); });
   AddUIEvent(IEquipUI::CloseEquipProTipUI, [this] { Close(); });
+}
+
+void EquipPropertyTipsUI::Open(const GoodsInfo& item, ItemTipsMode mode, const ItemTipOptions& options) {
+  auto* tips = UISys::Mgr().ShowWindow<EquipPropertyTipsUI>();
+  if (tips == nullptr) return;
+  tips->Init(item, mode);
+  options.yOffset != 0 ? tips->SetPosY(static_cast<float>(options.yOffset)) : tips->SetPosOnCenter();
+  tips->SetIconNumActive(false);
+  tips->SetCloseBtnState(options.activeCloseBtn);
 }
 
 void EquipPropertyTipsUI::Init(const GoodsInfo& item, ItemTipsMode mode) {

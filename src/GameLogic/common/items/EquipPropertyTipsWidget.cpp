@@ -48,7 +48,7 @@ void EquipPropertyTipsWidget::Init(const GoodsInfo& item, ItemTipsMode mode, con
   if (hasStars) UICommonCfg::SetEquipStar(item, m_itemStars.as<FashionStarNode>());
   RefreshLockState();
   ShowButtons();
-  Draw(DescribeItem(item, comparedWith, mode.isOtherPlayer));
+  Draw(DescribeItem(item, comparedWith, mode.isOtherPlayer ? std::optional(mode.othersSuitPieces) : std::nullopt));
 }
 
 void EquipPropertyTipsWidget::SetIconNumActive(bool shown) { m_itemEquipTemp->SetTextNumState(shown); }

@@ -9,6 +9,7 @@ namespace TzGame {
 struct ItemTipsMode {
   bool showBtn = false;
   bool isOtherPlayer = false;
+  uint32_t othersSuitPieces = 0;
 };
 
 class EquipPropertyTipsWidget : public ItemTipsPanel {

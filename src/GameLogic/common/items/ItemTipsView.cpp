@@ -169,7 +169,7 @@ ItemTipsView DescribeGear(const Piece& piece, const Piece* other, const std::str
   return view;
 }
 
-ItemTipsView DescribePiece(const GoodsInfo& piece, const GoodsInfo* other, bool isOtherPlayer) {
+ItemTipsView DescribePiece(const GoodsInfo& piece, const GoodsInfo* other, std::optional<uint32_t> othersSuitPieces) {
   const ResDef::EquipConfig& config = *piece.EquipCfg();
   const ResDef::EquipPrefixParamConfig* prefix = piece.GetEquipPrefixParamConfig();
   ItemTipsView view = DescribeGear<ResDef::EquipLvFixAttrConfig, ResDef::StoneConfig>(
@@ -179,7 +179,7 @@ ItemTipsView DescribePiece(const GoodsInfo& piece, const GoodsInfo* other, bool 
   if (piece.EquipPos() == ResDef::EquipPosDefine::EquipWeapon) view.character = config.TendencyDescription;
   view.isReforged = piece.ReforgeReturnQiHun() > 0;
   if (const ResDef::EquipSuitConfig* suit = piece.GetEquipSuitConfig(); suit && CurrentRole()) {
-    const uint32_t worn = isOtherPlayer ? 0 : CurrentRole()->EquipData().GetEquippedSuitNum(&piece);
+    const uint32_t worn = othersSuitPieces.value_or(CurrentRole()->EquipData().GetEquippedSuitNum(&piece));
     view.suit = SuitOf(suit->SuitName, suit->SuitActiveList, worn,
                        [](const auto& impact) { return AttrHelper::IsRate(impact.DataType); });
   }
@@ -232,8 +232,9 @@ ItemTipsView DescribeGoods(const GoodsInfo& item) {
 
 }  // namespace
 
-ItemTipsView DescribeItem(const GoodsInfo& item, const GoodsInfo* comparedWith, bool isOtherPlayer) {
-  if (item.EquipCfg() != nullptr) return DescribePiece(item, comparedWith, isOtherPlayer);
+ItemTipsView DescribeItem(const GoodsInfo& item, const GoodsInfo* comparedWith,
+                          std::optional<uint32_t> othersSuitPieces) {
+  if (item.EquipCfg() != nullptr) return DescribePiece(item, comparedWith, othersSuitPieces);
   return item.GoodsCfg() != nullptr ? DescribeGoods(item) : ItemTipsView();
 }
 

@@ -52,8 +52,9 @@ struct ItemTipsView {
 };
 
 // With a piece to compare with, each attribute has an arrow that says whether it is better.
-// Another player's piece doesn't count with the suit that the role wears.
-ItemTipsView DescribeItem(const GoodsInfo& item, const GoodsInfo* comparedWith = nullptr, bool isOtherPlayer = false);
+// Another player's piece counts with the suit that he wears, of which the caller knows the number of pieces.
+ItemTipsView DescribeItem(const GoodsInfo& item, const GoodsInfo* comparedWith = nullptr,
+                          std::optional<uint32_t> othersSuitPieces = {});
 ItemTipsView DescribeItem(const LongHunInfo& piece, const LongHunInfo* comparedWith = nullptr);
 
 // In red while the role is below it.

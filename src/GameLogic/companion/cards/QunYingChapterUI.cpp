@@ -1,10 +1,10 @@
 #include "GameLogic/companion/cards/QunYingChapterUI.h"
 
 #include <algorithm>
-#include <set>
 
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
+#include "GameLogic/companion/cards/ChapterHeroes.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/ui/Tip.h"
@@ -30,7 +30,7 @@ void QunYingChapterItem::SetValue(const CardChapterConfig& chapter) {
 
   m_textItemName.text(chapter.ChapterName);
   m_imgLevel.sprite(chapter.ChapterIcon);
-  ShowHeroes(id);
+  m_itemHeroes->Fill(id);
   m_goLock.show(!isOpen);
   m_goPass.show(isComplete);
   m_sliderProgress.show(isOpen && !isComplete);
@@ -41,22 +41,6 @@ void QunYingChapterItem::SetValue(const CardChapterConfig& chapter) {
   click([isOpen, id, name = chapter.ChapterName] {
     isOpen ? IQunYingLuUI::ShowQunYingLevelInfoUI(id) : Tip(TextDefine::ID_LABEL_QYL_LOCK_CHAPTER, name);
   });
-}
-
-void QunYingChapterItem::ShowHeroes(uint32_t chapterId) {
-  std::vector<const CardConfig*> heroes;
-  for (const CardYuanfenConfig* bond : CardConfigMgr::Instance().GetYuanFenCfgListByChapterId(chapterId)) {
-    for (const YuanFenNeedCardEntry& need : bond->YuanFenNeedCardList) {
-      const CardConfig* card = need.CardID != 0 ? CardConfigMgr::Instance().GetCardCfgById(need.CardID) : nullptr;
-      if (card != nullptr && std::ranges::count(heroes, card) == 0) heroes.push_back(card);
-    }
-  }
-  std::ranges::stable_sort(heroes, std::greater(), &CardConfig::Quality);
-  size_t place = 0;
-  for (const ImageHandle& picture : {m_imgHero1, m_imgHero2, m_imgHero3}) {
-    picture.show(place < heroes.size());
-    if (place < heroes.size()) picture.sprite(heroes[place++]->CardIcon);
-  }
 }
 
 void QunYingChapterUI::OnCreate() {

@@ -19,9 +19,6 @@ class QunYingChapterTextItem : public QunYingChapterTextItem_tpl {
 class QunYingChapterItem : public QunYingChapterItem_tpl {
  public:
   void SetValue(const ResDef::CardChapterConfig& chapter);
-
- private:
-  void ShowHeroes(uint32_t chapterId);
 };
 
 class QunYingChapterUI : public QunYingChapterUI_tpl {

@@ -7,6 +7,7 @@
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
 #include "GameLogic/companion/cards/CardItem.h"
+#include "GameLogic/companion/cards/ChapterHeroes.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/companion/cards/QunYingNetMgr.h"
 #include "GameLogic/events/IQunYingLuUI.h"
@@ -89,6 +90,7 @@ void QunYingLevelInfoUI::Refresh() {
   if (chapter == nullptr) return;
   const std::vector<const CardYuanfenConfig*> bonds = QunYingDataMgr::Instance().YuanfenDataList(m_chapterId);
   m_imgChapter.sprite(chapter->ChapterIcon);
+  m_itemHeroes->Fill(m_chapterId);
   m_textChapter.text(chapter->ChapterName);
   m_textProgress.text(Format("{0}/{1}", QunYingDataMgr::Instance().GetActivedCount(m_chapterId), bonds.size()));
   m_bonuses.fill(*this, m_tfTextInfo, AttrHelper::GainsOf(chapter->ChapterAttrList), &QunYingLevelInfoTextItem::SetText,

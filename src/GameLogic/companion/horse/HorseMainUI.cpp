@@ -7,6 +7,7 @@
 #include "GameLogic/companion/horse/EnumHorseMainUITabType.h"
 #include "GameLogic/companion/horse/HorseMainUISkillPage.h"
 #include "GameLogic/companion/horse/HorseSys.h"
+#include "GameLogic/events/IHorseUI.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/HorseFashionExConfig.h"
@@ -26,6 +27,7 @@ void HorseMainUI::OnCreate() {
   Pages().BindChildPage<WornPageOf<CostumePage, HorseSys>>(TYPE_FASHION, TextDefine::ID_LABEL_HORSE_UI_TAB_FASHION,
                                                            "mount_cloud");
   Pages().BindChildPage<HorseMainUISkillPage>(TYPE_Skill, TextDefine::ID_LABEL_HORSE_UI_TAB_SKILL, "it_ride_slash");
+  m_itemStand.m_itemModel.as<ModelView>().ShowBy(IHorseUI::ShowHorseUIModel);
   Start(HorseSys::Instance());
 }
 

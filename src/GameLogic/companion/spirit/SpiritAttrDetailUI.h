@@ -9,6 +9,9 @@ namespace TzGame {
 class SpiritAttrDetailUI : public SpiritAttrDetailUI_tpl {
  public:
   void RefreshCurSpiritInfo(uint32_t spiritId);
+
+ private:
+  void OnCreate() override;
 };
 
 }  // namespace TzGame

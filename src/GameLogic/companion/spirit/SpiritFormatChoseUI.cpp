@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/GrowthWindow.h"
 #include "GameLogic/companion/spirit/SpiritData.h"
+#include "GameLogic/events/ISpiritUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
@@ -21,7 +22,7 @@ void SpiritFormatChoseUI::Init(int formatId, uint32_t spiritId) {
     if (m_selectedId == 0) return Tip(TextDefine::ID_LABEL_SPIRIT_CHOOSE_SPIRIT);
     const net::CSSpiritAddFormatReq request{formatId, static_cast<int32_t>(m_selectedId),
                                             static_cast<int32_t>(spiritId)};
-    Ask(request, {this, [this] { Close(); }});
+    Ask(request, [] { ISpiritUI::ShowSpiritFormatChooseUI(false); });
   });
   Fill();
 }

@@ -36,6 +36,7 @@ void SpiritUI::OnCreate() {
   ShowTabs(SpiritTab::Base);
   m_btnDetail.show(false);  // until there is something to show details of
   m_btnDetail.click([this] { UISys::Mgr().ShowWindow<SpiritAttrDetailUI>()->RefreshCurSpiritInfo(m_spiritId); });
+  ShareChoice(ISpiritUI::SetCurSelectSpirit);
   Follow(ISpiritUI::SpiritDataChange);
 }
 

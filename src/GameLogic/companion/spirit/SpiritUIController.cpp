@@ -1,3 +1,4 @@
+#include "GameLogic/companion/spirit/SpiritFormatChoseUI.h"
 #include "GameLogic/companion/spirit/SpiritSkillChooseUI.h"
 #include "GameLogic/companion/spirit/SpiritSkillPageUI.h"
 #include "GameLogic/companion/spirit/SpiritSkillUnlockUI.h"
@@ -12,6 +13,10 @@ void RegisterSpiritUIController() {
   ShowOn(ISpiritUI::ShowSpiritSkillChooseUI, &SpiritSkillChooseUI::Init);
   ShowOn(ISpiritUI::ShowSpiritSkillUnlockUI, &SpiritSkillUnlockUI::Init);
   GameEvent::AddListener(ISpiritUI::ShowSpiritSkillUpLvUI, OfferSpiritSkillLevelUp);
+  // Only a spirit's place in a formation opens it.
+  GameEvent::AddListener(ISpiritUI::ShowSpiritFormatChooseUI, [](bool isShown) {
+    if (!isShown) UISys::Mgr().CloseWindow<SpiritFormatChoseUI>();
+  });
 }
 
 }  // namespace TzGame

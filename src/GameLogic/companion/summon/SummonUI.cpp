@@ -40,7 +40,7 @@ void SummonUI::OnCreate() {
   ShowTabs(TYPE_BASE_INFO);
   m_btnDetail.show(false);  // until there is something to show details of
   m_btnDetail.click([this] { UISys::Mgr().ShowWindow<SummonAttrDetailUI>()->RefreshCurSummonInfo(m_summonId); });
-  Follow(ISummonUI::SummonDataChange);
+  Follow(ISummonUI::SummonDataChange, ISummonUI::RefreshAll);
   live([this] { Pages().SetTabRedNode(TYPE_FAIRT_FURNACE, SummonDataMgr::Instance().CheckSummonStoveCanLvUp()); },
        ISummonUI::UpdateSummonStoveData);
 }

@@ -41,8 +41,10 @@ void WuXingLingUI::OnCreate() {
   ShowCurrencies();
   for (SceneObject* place : m_tfEquipPos->Children()) {
     m_tokens.push_back(CreateWidget<WuXingLingElemItem>(place));
-    m_tokens.back()->click([this, element = static_cast<int>(m_tokens.size())] { SelectToken(element); });
+    m_tokens.back()->click(
+        [element = static_cast<int>(m_tokens.size())] { IWuXingLingUI::OnSelectWuXingToken(element); });
   }
+  AddUIEvent(IWuXingLingUI::OnSelectWuXingToken, [this](int element) { SelectToken(element); });
   Pages().BindChildPage<WuXingLingUIBasePage>(TokenTab::Token, TextDefine::ID_LABEL_WUXINGLING_TAB_BASE_TEXT,
                                               "it_token");
   Pages().BindChildPage<WuXingLingUIBagPage>(TokenTab::Bag, TextDefine::ID_LABEL_WUXINGLING_TAB_BAG_TEXT, "fn_bag");

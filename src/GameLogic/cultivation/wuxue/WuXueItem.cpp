@@ -50,9 +50,8 @@ void WuXueItem::OnCreate() {
     if (std::exchange(m_awaitsStudy, false)) PlayStudySound(*this, isLearnt);
   });
   AddUIEvent(IWuXueUI::WuXueLvUpResult, [this](bool isRaised) {
-    const uint32_t artId = std::exchange(m_artToRaise, 0);
-    if (artId == 0) return;
-    isRaised ? onRaised(artId) : PlaySound(*this, SysEffectSoundID::SysSoundClick);
+    const bool isOwnAnswer = std::exchange(m_awaitsLevelUp, false);
+    if (isOwnAnswer && !isRaised) PlaySound(*this, SysEffectSoundID::SysSoundClick);
   });
 }
 
@@ -132,8 +131,8 @@ void WuXueItem::OnClickActiveBtn() {
 
 void WuXueItem::OnClickLevelUpBtn() {
   if (!CheckLevelUp()) return PlaySound(*this, SysEffectSoundID::SysSoundClick);
-  m_artToRaise = m_info.WuXueID();
-  WuXueNetMgr::Instance().UpWuXueLvReq(m_artToRaise);
+  m_awaitsLevelUp = true;
+  WuXueNetMgr::Instance().UpWuXueLvReq(m_info.WuXueID());
 }
 
 bool WuXueItem::CheckLevelUp() const {

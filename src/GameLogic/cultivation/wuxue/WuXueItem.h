@@ -12,9 +12,6 @@ class WuXueItem : public WuXueItem_tpl {
  public:
   void RefreshData(const WuXueInfo* info);
   void PlayLevelUpEffect() { m_itemIcon->PlayLevelUpEffect(); }
-  uint32_t ArtId() const { return m_info.WuXueID(); }
-  // Hears which art has been raised from here. By then another one may have taken this row.
-  Delegate<void(uint32_t artId)> onRaised;
   // Without buttons, to be chosen for a slot.
   void RefreshDataFromZhaoshi(const WuXueInfo& info, SlotMark mark);
   void ShowChooseImg(bool isChosen) { m_imgChoose.show(isChosen); }
@@ -34,7 +31,7 @@ class WuXueItem : public WuXueItem_tpl {
   WuXueInfo m_info;
   // Every row hears the results; only the one that has asked answers them.
   bool m_awaitsStudy = false;
-  uint32_t m_artToRaise = 0;
+  bool m_awaitsLevelUp = false;
   Cells<EquipProperty> m_proList;
 };
 

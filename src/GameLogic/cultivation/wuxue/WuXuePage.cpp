@@ -97,7 +97,9 @@ void WuXuePage::Fill() {
   const PlayerWuXueData::List none;
   m_rows.fill(*this, m_rectContent, m_type == DianCang ? none : arts, [this](WuXueItem& row, const WuXueInfo* art) {
     row.RefreshData(art);
-    row.onRaised = Bind<&WuXuePage::PlayLevelUpEffect>(this);
+    // A raised art may have changed its place meanwhile.
+    const uint32_t levelBefore = std::exchange(m_shownLevels[art->WuXueID()], art->WuXueLevel());
+    if (levelBefore != 0 && art->WuXueLevel() > levelBefore) row.PlayLevelUpEffect();
   });
   m_dianCangRows.fill(*this, m_rectContent, m_type == DianCang ? arts : none, &DianCangItem::RefreshData);
   m_goNoWuxue.show(arts.empty());
@@ -110,15 +112,6 @@ void WuXuePage::Fill() {
   m_goZhaoShi.show(m_type == ZhaoShi && !arts.empty());
   m_itemLeftSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_LEFT);
   m_itemRightSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_RIGHT);
-}
-
-// A raised art may change its place, so its row is looked for once the list is filled anew.
-void WuXuePage::PlayLevelUpEffect(uint32_t artId) {
-  Scope().After(0, [this, artId] {
-    for (WuXueItem* row : m_rows.all()) {
-      if (row->ArtId() == artId) row->PlayLevelUpEffect();
-    }
-  });
 }
 
 void WuXuePage::ShowPlacesBehind(size_t artCount) {

@@ -27,9 +27,9 @@ class WuXuePage : public WuXuePage_tpl {
   void Fill();
   void ShowPlacesBehind(size_t artCount);
   void ShowGongFaTotalAttr();
-  void PlayLevelUpEffect(uint32_t artId);
 
   ResDef::WuXueConfigType m_type = ResDef::WuXueConfigType::GongFa;
+  std::map<uint32_t, uint32_t> m_shownLevels;  // by art
   Cells<WuXueTapItem> m_tabs;
   Cells<WuXueItem> m_rows;
   Cells<DianCangItem> m_dianCangRows;

@@ -4,6 +4,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/items/UseGoods.h"
+#include "GameLogic/common/names/ChosenQuality.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/equip/gear/EquipNetMgr.h"
 #include "GameLogic/equip/gear/GearForge.h"
@@ -77,17 +78,19 @@ std::vector<uint32_t> IdleUnlockedPets() {
 
 void EquipDecomposeUI::OnCreate() {
   HideModelsBeneath(*this);
-  m_ddPinJie.options(GradeFilterOptions());
-  m_ddQuality.options(QualityFilterOptions());
+  ResetFilters();
   m_ddPinJie.changed([this](int) { ApplyFilters(); });
-  m_ddQuality.changed([this](int quality) {
-    m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(quality)));
+  m_ddQuality.changed([this](int) {
+    PaintChosenQuality(m_ddQuality);
     ApplyFilters();
   });
   m_btnDecompose.click([this] { Decompose(); });
   m_btnExchange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_FENJIE); });
 
-  AddUIEvent(IEquipUI::SetDecomposeEffectFlag, [this](bool flag) { m_playEffect = flag; });
+  AddUIEvent(IEquipUI::SetDecomposeEffectFlag, [this](bool flag) {
+    m_playEffect = flag;
+    if (!flag && !m_itemFurnace->IsBurning()) Reload();
+  });
   AddUIEvent(IEquipUI::OnEquipDecomposeSuccess, [this] { OnDecomposed(); });
   AddUIEvent(IEquipUI::OnPetDecomposeSuccess, [this] { OnDecomposed(); });
   const auto reloadAtRest = [this] {
@@ -122,6 +125,12 @@ void EquipDecomposeUI::FillTabs() {
   });
 }
 
+void EquipDecomposeUI::ResetFilters() {
+  m_ddPinJie.options(GradeFilterOptions());
+  m_ddQuality.options(QualityFilterOptions());
+  m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor({}));
+}
+
 void EquipDecomposeUI::Reload() {
   m_listedGids.clear();
   m_listedItems.clear();
@@ -133,6 +142,10 @@ void EquipDecomposeUI::Reload() {
       m_listedItems[item->ItemGID()] = *item;
     }
   }
+  // What has come since was never picked by them.
+  const auto isNew = [this](uint32_t gid) { return std::ranges::count(m_filteredGids, gid) == 0; };
+  const bool isFiltered = m_ddPinJie.value() + m_ddQuality.value() > 0;
+  if (m_tab == DecomposeTabType::Equip && isFiltered && std::ranges::any_of(m_listedGids, isNew)) ResetFilters();
   if (m_tab != DecomposeTabType::Other) {
     for (const uint32_t gid : std::vector(Picks().Gids())) Picks().Set(gid, std::ranges::count(m_listedGids, gid) > 0);
   }
@@ -197,6 +210,7 @@ void EquipDecomposeUI::ApplyFilters() {
   if (m_tab != DecomposeTabType::Equip) return;
   const int grade = m_ddPinJie.value();
   const int quality = m_ddQuality.value();
+  m_filteredGids = m_listedGids;
   m_pickedPieces.Clear();
   for (const uint32_t gid : m_listedGids) {
     const GoodsInfo& piece = m_listedItems[gid];

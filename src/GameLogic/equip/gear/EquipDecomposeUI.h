@@ -29,6 +29,7 @@ class EquipDecomposeUI : public EquipDecomposeUI_tpl {
   void Pick(uint32_t gid);
   void ShowTipsOf(uint32_t gid) const;
   void ApplyFilters();
+  void ResetFilters();
   FurnacePicks& Picks() { return m_tab == DecomposeTabType::Pet ? m_pickedPets : m_pickedPieces; }
 
   void Decompose();
@@ -37,12 +38,13 @@ class EquipDecomposeUI : public EquipDecomposeUI_tpl {
 
   DecomposeTabType m_tab = DecomposeTabType::Equip;
   std::vector<uint32_t> m_listedGids;
+  std::vector<uint32_t> m_filteredGids;  // the pieces that the filters have seen
   // Copies, so that the list can show what has left the bag until it has burnt.
   std::map<uint32_t, GoodsInfo> m_listedItems;
   FurnacePicks m_pickedPieces{kMostPicks};
   FurnacePicks m_pickedPets{kMostPicks};
   uint32_t m_chosenGoodsGid = 0;
-  // From a request until its success; a refusal leaves it set.
+  // From a request until its answer.
   bool m_playEffect = false;
   Cells<SheetTab> m_tabs;
   RecycledCells<DecomposeBagEquipItem> m_bag;

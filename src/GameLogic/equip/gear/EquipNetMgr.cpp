@@ -21,6 +21,12 @@
 namespace TzGame {
 namespace {
 
+// Without its success the furnace has nothing to burn, and follows the bag again.
+AskOptions CoolingTheFurnace() {
+  constexpr auto cool = [] { IEquipUI::SetDecomposeEffectFlag(false); };
+  return {.onRefused = [cool](const net::ProtoResult&) { cool(); }, .onLost = cool};
+}
+
 // A miss is a success of the request that leaves the star as it was.
 void AnnounceStar(const net::CSEquipUpStarLvRes& answer) {
   if (!CurrentRole()) return;
@@ -94,18 +100,21 @@ void EquipNetMgr::EquipUpStarLvReq(uint32_t itemGid, bool isAuto, uint32_t useIt
 void EquipNetMgr::EquipDecomposeReq(std::span<const uint32_t> itemGids) {
   net::CSEquipDecomposeReq request;
   request.EquipList.assign(itemGids);
-  Ask(request, [] { IEquipUI::OnEquipDecomposeSuccess(); });
+  Ask(
+      request, [] { IEquipUI::OnEquipDecomposeSuccess(); }, CoolingTheFurnace());
 }
 
 void EquipNetMgr::PetDecomposeReq(std::span<const uint32_t> petGids) {
   net::CSPetDecomposeReq request;
   request.PetList.assign(petGids);
-  Ask(request, [] { IEquipUI::OnPetDecomposeSuccess(); });
+  Ask(
+      request, [] { IEquipUI::OnPetDecomposeSuccess(); }, CoolingTheFurnace());
 }
 
 void EquipNetMgr::ItemDecomposeReq(int count, uint32_t itemGid) {
-  Ask(net::CSItemDecomposeReq{.ItemGID = static_cast<int32_t>(itemGid), .StackCnt = count},
-      [] { IEquipUI::OnEquipDecomposeSuccess(); });
+  Ask(
+      net::CSItemDecomposeReq{.ItemGID = static_cast<int32_t>(itemGid), .StackCnt = count},
+      [] { IEquipUI::OnEquipDecomposeSuccess(); }, CoolingTheFurnace());
 }
 
 void EquipNetMgr::ItemComboundReq(uint32_t itemId, int count) {

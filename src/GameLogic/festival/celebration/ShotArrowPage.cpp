@@ -7,6 +7,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/names/PriceIcon.h"
+#include "GameLogic/common/rewards/RewardsAfter.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IImmortalCelebrationUI.h"
 #include "GameLogic/festival/celebration/CelebrationTime.h"
@@ -80,15 +81,12 @@ void ShotArrowPage::Shoot() {
     PutArrow(m_arrowAtRest + (hit - m_arrowAtRest) * share, /*isStuck=*/true);
   };
   Tweens::Value(Scope(), 0, 1, {.seconds = kFlightSeconds}, fly);
-  Scope().After(
-      kFlightSeconds + kSecondsInTarget, [this, awards = Celebration().ArcheryAwardList()] { EndShot(awards); },
-      TimeBase::Game);
-}
-
-void ShotArrowPage::EndShot(const net::CSBootyAwardList& awards) {
-  m_goFlight.show(false);
-  PutArrow(m_arrowAtRest, /*isStuck=*/false);
-  ICommUI::ShowGetRewardUI(awards, /*bShowExp=*/false);
+  const auto takeBack = [this] {
+    m_goFlight.show(false);
+    PutArrow(m_arrowAtRest, /*isStuck=*/false);
+  };
+  Scope().After(kFlightSeconds + kSecondsInTarget, takeBack);
+  ShowRewardsAfter(*this, kFlightSeconds + kSecondsInTarget, Celebration().ArcheryAwardList());
 }
 
 void ShotArrowPage::PutArrow(Vector2 place, bool isStuck) {

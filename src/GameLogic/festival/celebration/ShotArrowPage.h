@@ -1,7 +1,6 @@
 // The celebration's archery: the server decides each shot's score, and the arrow flies into the ring of that score.
 #pragma once
 
-#include "GameProto/net/CSBootyAwardList.h"
 #include "UI/festival/ImmortalCelebration.ui.h"
 
 namespace TzGame {
@@ -11,7 +10,6 @@ class ShotArrowPage : public ShotArrowPage_tpl {
   void Fill();
   void FillArrows();
   void Shoot();
-  void EndShot(const net::CSBootyAwardList& awards);
   void PutArrow(Vector2 place, bool isStuck);
 
   Vector2 m_arrowAtRest;

@@ -4,6 +4,7 @@
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/names/PriceIcon.h"
+#include "GameLogic/common/rewards/RewardsAfter.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFireworksUI.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
@@ -124,8 +125,7 @@ void FireworksUI::ShowPrizes(const net::CSBootyAwardList& prizes) {
   m_goOne.show(false);  // so that their motions begin anew
   m_goTen.show(false);
   (isOne ? m_goOne : m_goTen).show(true);
-  Scope().After(isOne ? kShowSecondsOfOne : kShowSecondsOfTen,
-                [prizes] { ICommUI::ShowGetRewardUI(prizes, /*bShowExp=*/false); });
+  ShowRewardsAfter(*this, isOne ? kShowSecondsOfOne : kShowSecondsOfTen, prizes);
 }
 
 }  // namespace TzGame

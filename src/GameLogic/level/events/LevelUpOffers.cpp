@@ -39,7 +39,7 @@ void LevelUpOffers::ShowNext() {
   GameTimerMgr::Instance().DestroyTimer(std::exchange(m_checkLearnSkillTimer, {}));
   if (m_isLearning || m_toLearnSkills.empty()) return;
   // He may have reached an encounter, or paused, during the delay; the reel would lie over that window.
-  if (BattleSys::Instance().IsPause()) return ShowNextAfter(0);
+  if (BattleSys::Instance().IsPlayerAsked()) return ShowNextAfter(0);
   const net::CSLevelEventData offer = std::move(m_toLearnSkills.front());
   m_toLearnSkills.pop_front();
   m_isLearning = true;

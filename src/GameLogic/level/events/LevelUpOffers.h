@@ -17,7 +17,7 @@ class LevelUpOffers {
   void Add(const net::CSLevelEventData& offer);
   // One that a level has earned is still to be shown.
   bool HasLevelUpOffer() const;
-  // Unless one is being answered. It waits for any other window that stops the battle.
+  // Unless one is being answered. It waits for any other window that asks the player something.
   void ShowNext();
   // The reel shows an advert's offer, which was never queued; the others wait for its answer too.
   void Hold() { m_isLearning = true; }

@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/BoxBar.h"
+#include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/events/ICommUI.h"
@@ -42,8 +43,11 @@ int FieldOf(uint32_t cellId) {
 void XianJunBaoKuUI::OnCreate() {
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
   m_toggleJumpAnim.on(false);
-  m_btnTip.click([this] { ShowRules(); });
+  m_btnTip.click([] { IWelfareUI::ShowXianJunBaoKuRuleUI(); });
   m_btnChange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_XIANJUN_ACT); });
+  AddUIEvent(IWelfareUI::ShowXianJunBaoKuUIBoxTip, [this](const net::CSBootyAwardList& awards, float posX) {
+    PreviewAwards(*this, awards, m_itemBoxes->transform()->PointToWorld({posX, 0, 0}));
+  });
   live([this] { FillWheel(); }, IWelfareUI::OnXianJunBaoKuActCfgChange);
   live([this] { FillData(); }, IWelfareUI::OnXianJunBaoKuActDataChange, IWelfareUI::OnXianJunBaoKuActCfgChange);
   live([this] { RefreshRecord(); }, IWelfareUI::OnXianJunbaoKuActRecordChange);

@@ -11,6 +11,9 @@ namespace TzGame {
 struct DrawOffer;
 
 class XianJunBaoKuUI : public XianJunBaoKuUI_tpl {
+ public:
+  static void ShowRules();
+
  private:
   enum class Turns { One, Many };
 
@@ -22,7 +25,6 @@ class XianJunBaoKuUI : public XianJunBaoKuUI_tpl {
   void FillBoxes();
   void RefreshRecord();
   DrawOffer OfferOf(Turns turns);
-  void ShowRules();
 
   void SetTargetList(const net::CSXianJunActTurnRes& answer);
   void SetAwardUI();

@@ -4,6 +4,9 @@
 
 namespace TzGame {
 
-void RegisterXianJunBaoKuUIController() { ShowOn<XianJunBaoKuUI>(IWelfareUI::ShowXianJunBaoKuUI); }
+void RegisterXianJunBaoKuUIController() {
+  ShowOn<XianJunBaoKuUI>(IWelfareUI::ShowXianJunBaoKuUI);
+  GameEvent::AddListener(IWelfareUI::ShowXianJunBaoKuRuleUI, &XianJunBaoKuUI::ShowRules);
+}
 
 }  // namespace TzGame

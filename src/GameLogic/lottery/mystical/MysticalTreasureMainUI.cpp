@@ -42,7 +42,7 @@ void TreasureItem::SetValue(const net::CSJiangHuActCellEntry& cell, Shine shine)
 
 void TreasureItem::ShowAwardTips(bool isFound) {
   m_goAwarded.show(isFound);
-  m_itemAward->SetIconGray(isFound);
+  m_itemAward.as<RewardCell>().SetIconGray(isFound);
 }
 
 void MysticalTreasureMainUI::OnCreate() {

@@ -31,11 +31,12 @@ void SnatchTreasureItem::Init(const net::CSDuoBaoActCellDataEntry& cell) {
 void SnatchTreasureItem::RefreshInfo() {
   const net::CSBootyAwardItem* prize = Snatch().PrizeOf(m_cell.CellID);
   m_textTitle.text(prize != nullptr ? BootyHelper::GetBaseShowData(*prize).ItemName : std::string());
-  if (prize != nullptr) m_itemReward.as<RewardCell>().Fill(*prize);
+  auto& reward = m_itemReward.as<RewardCell>();
+  if (prize != nullptr) reward.Fill(*prize);
   m_textRemainRound.text(
       Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_REMAIN_ROUND, Snatch().RoundOf(m_cell.CellID, m_cell.CurrRound).left));
   m_imgOpenAward.show(m_cell.AwardTime != 0);
-  m_itemReward->SetIconGray(m_cell.AwardTime != 0);
+  reward.SetIconGray(m_cell.AwardTime != 0);
 }
 
 void SnatchTreasureItem::RefreshRoundInfo() {

@@ -8,6 +8,7 @@
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/lottery/common/DrawButton.h"
 #include "GameLogic/lottery/common/PrizeNews.h"
@@ -158,8 +159,8 @@ void TimeLuckActUI::FillNews() {
 
 DrawOffer TimeLuckActUI::OfferOf(const net::CSTimeLuckLotteryTypeCfgEntry& draw) {
   const auto mayDraw = [this] {
-    if (m_isDrawing) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
-    return !m_isDrawing;
+    if (m_draw) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
+    return !m_draw;
   };
   const auto ask = [count = draw.LotteryCnt] {
     Ask(net::CSTimeLuckActLotteryReq{count},
@@ -175,14 +176,17 @@ DrawOffer TimeLuckActUI::OfferOf(const net::CSTimeLuckLotteryTypeCfgEntry& draw)
 
 void TimeLuckActUI::PlayDraw(const net::CSTimeLuckActLotteryRes& answer) {
   if (Luck().IsSkipAnim) return ShowPrizes(answer);
-  m_isDrawing = true;
+  m_draw = answer;
   m_tfEffectNode.show(true);
   Scope().After(kHitsAfterSeconds, [this, answer] { ShowHits(answer); });
-  Scope().After(Param(ResDef::FuncIdDef::TimeLuckPlayEffectTime), [this, answer] {
+  Scope().After(Param(ResDef::FuncIdDef::TimeLuckPlayEffectTime), [this] {
     m_tfEffectNode.show(false);
-    m_isDrawing = false;
-    ShowPrizes(answer);
+    ShowPrizes(*std::exchange(m_draw, {}));
   });
+}
+
+void TimeLuckActUI::OnDestroy() {
+  if (m_draw) ICommUI::ShowGetRewardUI(m_draw->BootyAwardList, /*bShowExp=*/false);
 }
 
 void TimeLuckActUI::ShowHits(const net::CSTimeLuckActLotteryRes& answer) {

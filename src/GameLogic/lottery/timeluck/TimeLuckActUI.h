@@ -29,6 +29,8 @@ class TimeLuckActUIAwardItem : public TimeLuckActUIAwardItem_tpl {
 class TimeLuckActUI : public TimeLuckActUI_tpl {
  private:
   void OnCreate() override;
+  // Closed in the middle of a draw, it still shows what was won.
+  void OnDestroy() override;
 
   void ChoosePage();
   void LeaveIntroduction();
@@ -42,7 +44,7 @@ class TimeLuckActUI : public TimeLuckActUI_tpl {
   void ShowPrizes(const net::CSTimeLuckActLotteryRes& answer);
 
   Cells<TimeLuckActUIAwardItem> m_boxes;
-  bool m_isDrawing = false;
+  std::optional<net::CSTimeLuckActLotteryRes> m_draw;  // while its effect plays
 };
 
 }  // namespace TzGame

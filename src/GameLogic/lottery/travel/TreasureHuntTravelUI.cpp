@@ -249,6 +249,10 @@ void TreasureHuntTravelUI::EndTravel() {
   EnableRolls(true);
 }
 
+void TreasureHuntTravelUI::OnDestroy() {
+  if (m_isTravelling) ICommUI::ShowGetRewardUI(m_newAwards, /*bShowExp=*/false);
+}
+
 void TreasureHuntTravelUI::EnableRolls(bool isEnabled) {
   for (const ButtonHandle& button : {ButtonHandle(m_btnPlay), ButtonHandle(m_btnPlayTenTimes)}) {
     button.interactable(isEnabled);

@@ -5,7 +5,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
-#include "GameLogic/common/items/EquipItem.h"
+#include "GameLogic/common/items/EquipPropertyTipsUI.h"
 #include "GameLogic/common/names/PassHolderName.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/AttrDataConfigMgr.h"
@@ -75,12 +75,14 @@ void PlayerEquipInfoPage::Init(const OtherPlayerData& player) {
 void PlayerEquipInfoPage::ShowEquippedEquip(const OtherPlayerData& player) {
   using enum ResDef::EquipPosDefine;
   const std::array positions = {EquipWeapon, EquipCloth, EquipTrousers, EquipShoe, EquipNecklace, EquipRing};
-  const ItemTipOptions tips = {.isOtherPlayer = !ActorHelper::IsSelfRoleId(player.roleid)};
+  const bool isOther = !ActorHelper::IsSelfRoleId(player.roleid);
   m_slots.fill(*this, m_gridEquip, positions, [&](EquipPageEquipItem& slot, ResDef::EquipPosDefine position) {
     const GoodsInfoPtr piece = player.EquipData().GetEquippedEquipDataByPos(position);
     slot.InitShow(*piece, position, {&player.EquipData(), &player.FashionData()});
+    const ItemTipsMode tips = {.isOtherPlayer = isOther,
+                               .othersSuitPieces = player.EquipData().GetEquippedSuitNum(piece.get())};
     slot.click([piece, tips] {
-      if (GoodsInfo::IsEquip(piece.get())) EquipItem::CommonClickFunc(*piece, tips);
+      if (GoodsInfo::IsEquip(piece.get())) EquipPropertyTipsUI::Open(*piece, tips);
     });
   });
 }

@@ -59,6 +59,7 @@ void CustomBossMainUI::OnCreate() {
   });
 
   m_itemStand.m_itemModel->HideUnderDialogs();
+  m_itemStand.m_itemModel->ShowBy(ICustomBossUI::IsCustomBossModelDisplay);
   ChooseSavedBoss();
   ShowBoss();
   live([this] { ShowBuffs(); }, ICustomBossUI::RefreshBossBuff);

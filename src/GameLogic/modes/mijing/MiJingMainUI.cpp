@@ -53,6 +53,7 @@ void MiJingMainUI::OnCreate() {
   live([this] { Refresh(); }, IMiJingUI::OnMiJingDataChange);
   live([this] { ShowTime(); }, ICommUI::OnActivityOpenChg);
   AddUIEvent(ILevelUI::OnMijingTopRankDataChange, Bind<&MiJingMainUI::ShowLeader>(this));
+  m_itemTopPlayer.m_itemStand.m_itemModel.as<ModelView>().ShowBy(IMiJingUI::OnMiJingModelShow);
   m_itemTopPlayer.show(false);
   PlayerRankDataMgr::Instance().RequestMiJingData();
 }

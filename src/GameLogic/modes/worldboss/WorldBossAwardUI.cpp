@@ -5,6 +5,8 @@
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
+#include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/modes/worldboss/WorldBossCfgMgr.h"
 #include "GameLogic/social/rank/PlayerRankNetMgr.h"
 #include "GameLogic/ui/SwitchTabItem.h"
@@ -22,12 +24,18 @@ void WorldBossRankAwardPage::OnCreate() {
               [](RankBandRow& row, const ResDef::WorldBossRankBootyConfig& band) {
                 row.Fill(band.RankMin, band.RankMax, AwardsForRole(band.BootyID));
               });
+  // Each round begins a new list, also while one looks at it.
+  live([this] { AskForOwnPlace(); }, ICommUI::OnActivityOpenChg, IBattleUI::RefreshBuyBossFightCnt);
+}
+
+void WorldBossRankAwardPage::AskForOwnPlace() {
+  const auto showPlace = [this](const net::CSGetPlayerRankRes& list) {
+    const auto place = list.SelfData.Ranking;
+    m_textRank.text(place != 0 ? ToText(place) : Tr(TextDefine::ID_LABEL_RANK_NONUM));
+  };
   m_textRank.text(Tr(TextDefine::ID_LABEL_RANK_NONUM));
   PlayerRankNetMgr::Instance().PlayerRankReq(net::CSRankIDCommonList::RANKID_WORLD_BOSS, /*topCount=*/1,
-                                             {this, [this](const net::CSGetPlayerRankRes& list) {
-                                                if (list.SelfData.Ranking != 0)
-                                                  m_textRank.number(list.SelfData.Ranking);
-                                              }});
+                                             {this, showPlace});
 }
 
 void WorldBossLevelAwardItem::Fill(const ResDef::WorldBossStageBootyConfig& row) {
@@ -44,8 +52,11 @@ void WorldBossLevelAwardItem::Fill(const ResDef::WorldBossStageBootyConfig& row)
 }
 
 void WorldBossLevelAwardPage::OnCreate() {
-  m_rows.fill(*this, m_scrollRows.content(), WorldBossCfgMgr::Instance().WorldBossStageBootyList(),
-              &WorldBossLevelAwardItem::Fill);
+  const auto fill = [this] {
+    m_rows.fill(*this, m_scrollRows.content(), WorldBossCfgMgr::Instance().WorldBossStageBootyList(),
+                &WorldBossLevelAwardItem::Fill);
+  };
+  live(fill, IBattleUI::RefreshWorldBossData);
 }
 
 void WorldBossAwardUI::OnCreate() {

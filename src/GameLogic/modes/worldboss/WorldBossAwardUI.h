@@ -16,6 +16,7 @@ namespace TzGame {
 
 class WorldBossRankAwardPage : public WorldBossRankAwardPage_tpl {
   void OnCreate() override;
+  void AskForOwnPlace();
 
   Cells<RankBandRow> m_rows;
 };

@@ -4,7 +4,6 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/RewardStrip.h"
-#include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rank/RankRow.h"
 #include "GameLogic/common/rank/TopPlayer.h"
@@ -12,6 +11,7 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IPlayerRankUI.h"
+#include "GameLogic/events/IXiangYangUI.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
@@ -112,7 +112,8 @@ void XiangYangMainUI::OnClickBuyFightCntBtn() {
 }
 
 void XiangYangAwardUI::OnCreate() {
-  HideModelsBeneath(*this);
+  IXiangYangUI::OnXiangYangAwardUIShow();
+  Scope().AtEnd([] { IXiangYangUI::OnXiangYangAwardUIClose(); });
   m_btnClose.click([this] { Close(); });
   m_rows.fill(*this, m_scrollAwards, LevelCfgMgr::Instance().GetAllXyRankBootyCfg(),
               [](RankBandRow& row, const ResDef::XyRankBootyConfig& band) {

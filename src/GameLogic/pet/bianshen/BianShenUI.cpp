@@ -23,6 +23,9 @@ namespace {
 
 enum class BianShenTab { Base, Skill, Break, Bond };
 
+// Keeps plumes and horns below the currencies.
+constexpr float kShowcaseScale = 0.86f;
+
 bool RefuseLockedBonds(PageId tab) {
   if (tab != PageId(BianShenTab::Bond)) return false;
   constexpr auto kBonds = ResDef::FuncType::FUNC_TYPE_BIANSHEN_BOND;
@@ -47,6 +50,7 @@ void BianShenUI::OnCreate() {
   Pages().BindChildPage<BianShenBondPageUI>(BianShenTab::Bond, TextDefine::ID_LABEL_BIANSHEN_BOND, "fn_bond");
   Pages().AddSwitchAction([this](PageId, PageId tab) { ShowStage(tab != PageId(BianShenTab::Bond)); });
   ShowTabs(BianShenTab::Base, RefuseLockedBonds);
+  ShareChoice(IBianShenUI::SetCurSelectBianShen);
   Follow(IBianShenUI::UpdateBianShenData);
 }
 
@@ -63,7 +67,7 @@ std::vector<UnitLook> BianShenUI::ListUnits() {
 void BianShenUI::ShowUnit(uint32_t bianShenType) {
   const BianShenData& forms = CurrentRole()->BianShenData();
   if (const auto* form = Table<ResDef::BianShenBaseConfig>().Get(bianShenType)) {
-    Model().ShowModel(form->ModelID, {.offsetY = form->BianShenUIPosY});
+    Model().ShowModel(form->ModelID, {.offsetY = form->BianShenUIPosY, .scale = kShowcaseScale});
     const bool isActive = forms.GetBianShenDataEntry(bianShenType) != nullptr;
     ShowName(form->BianShenName,
              isActive ? BianShenConfigMgr::StarName(bianShenType, forms.GetBianShenStarLv(bianShenType)) : "");

@@ -13,6 +13,7 @@ void FashionNetMgr::ActiveFashionReq(uint32_t fashionId) {
     if (FashionInfo(fashionId).FashionType() != ResDef::FashionType::HorseFashionType) {
       IFashionUI::ShowFashionActiveUI(fashionId);
     }
+    IFashionUI::ActiveFashionSuccessResult(fashionId);
   });
 }
 
@@ -27,7 +28,9 @@ void FashionNetMgr::UnWearFashionReq(uint32_t fashionId) {
 }
 
 void FashionNetMgr::UpQualityFashionReq(uint32_t fashionId) {
-  Ask(net::CSUpFashionQualityReq{.FashionID = static_cast<int32_t>(fashionId)});
+  Ask(net::CSUpFashionQualityReq{.FashionID = static_cast<int32_t>(fashionId)},
+      [fashionId] { IFashionUI::UpQualityFashionResult(fashionId, /*success=*/true); },
+      {.onRefused = [](const net::ProtoResult&) { IFashionUI::UpQualityFashionResult(0, /*success=*/false); }});
 }
 
 void FashionNetMgr::ReqFashionYuanFenUpLv(uint32_t yuanFenId) {

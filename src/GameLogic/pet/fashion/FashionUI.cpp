@@ -35,6 +35,7 @@ std::vector<ResDef::FashionType> WardrobeTypes() {
 void FashionUI::OnCreate() {
   HideModelsBeneath(*this);
   ShowCurrencies();
+  m_itemStand.m_itemModel->ShowBy(IFashionUI::ShowFashionUIModel);
   m_btnYuanFen.click([] { ICommUI::ShowFashionYuanFenUI(); });
   AddUIEvent(IFashionUI::WearFashionSuccessResult, [this](uint32_t fashionId) { TryOn(fashionId); });
   AddUIEvent(IFashionUI::UnWearFashionSuccessResult, [this] {

@@ -7,6 +7,7 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/stars/FashionStarNode.h"
 #include "GameLogic/events/IFashionUI.h"
+#include "GameLogic/events/IPetUI.h"
 #include "GameLogic/pet/fashion/FashionModel.h"
 #include "GameLogic/pet/fashion/FashionNetMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
@@ -52,6 +53,8 @@ void PetIllusionUI::OnCreate() {
   m_btnIllusion.click([this] { FashionNetMgr::Instance().ActiveFashionReq(m_itemUnits->Selected()); });
   m_btnLevelUp.click([this] { FashionNetMgr::Instance().UpQualityFashionReq(m_itemUnits->Selected()); });
   m_btnWearing.click([this] { WearOrTakeOff(); });
+  Model().ShowBy(IPetUI::ShowPetIllutionUIModel);
+  Scope().AtEnd([] { IPetUI::RefreshPetFashionModel(); });
 }
 
 void PetIllusionUI::Init(uint32_t petGid) {

@@ -73,7 +73,7 @@ void PetTipUI::OnCreate() {
   AddUIEvent(IPetUI::PetLvUpResult, [this](uint32_t petGid) {
     PlaySound(*this, petGid != 0 ? SysEffectSoundID::SysSoundPetLvUp : SysEffectSoundID::SysSoundClick);
   });
-  live([this] { Fill(); }, IPetUI::UpdatePetData, IFashionUI::UpdateFashionData,
+  live([this] { Fill(); }, IPetUI::UpdatePetData, IPetUI::RefreshPetFashionModel, IFashionUI::UpdateFashionData,
        IActorLogicEvent::OnMainPlayerEquipChange);
 }
 

@@ -43,9 +43,11 @@ void PetUI::OnCreate() {
   m_btnCloseChoose.click([this] { ChooseSlotFor(0); });
   m_itemFirst.click([this] { TapSlot(PET_FIGHT_FIRST_SLOT); });
   m_itemSecond.click([this] { TapSlot(PET_FIGHT_SECOND_SLOT); });
+  m_itemStand.m_itemModel->ShowBy(IPetUI::ShowPetUIModel);
+  for (const auto& pet : {m_itemLeftModel, m_itemRightModel}) pet.as<ModelView>().ShowBy(IPetUI::ShowPetUIModel);
   AddUIEvent(IPetUI::ShowSelectPetChange, [this](uint32_t petGid) { ChooseSlotFor(petGid); });
   AddUIEvent(IPetUI::CloseSelectPetChange, [this] { ChooseSlotFor(0); });
-  live([this] { Fill(); }, IPetUI::UpdatePetData, IFashionUI::UpdateFashionData,
+  live([this] { Fill(); }, IPetUI::UpdatePetData, IPetUI::RefreshPetFashionModel, IFashionUI::UpdateFashionData,
        IActorLogicEvent::OnMainPlayerLevelChange, IFuncOpenLogic::OnFuncOpenDataChange);
 }
 

@@ -10,6 +10,7 @@
 #include "GameLogic/companion/soul/SoulSys.h"
 #include "GameLogic/equip/gear/EquipPropertyDetailUIType.h"
 #include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/IWingUI.h"
 #include "GameLogic/pet/wing/EnumWingMainUITabType.h"
 #include "GameLogic/pet/wing/WingDataMgr.h"
@@ -49,6 +50,7 @@ void WingMainUI::OnCreate() {
                                                               "wing_butterfly");
   m_btnDetail.click([] { ICommUI::ShowPropertyDetailUI(EquipPropertyDetailUIType::wing); });
   m_btnQuality.click([] { IWingUI::ShowWingSuitAttrUI(); });
+  m_itemStand.m_itemModel.as<ModelView>().ShowBy(IFashionUI::ShowFashionUIModel);
   Start(WingDataMgr::Instance());
 }
 

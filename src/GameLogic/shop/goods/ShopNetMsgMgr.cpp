@@ -28,6 +28,12 @@ constexpr float kSecondsBetweenChargeChecks = 2;
 
 void ShowBought(const CSBootyAwardList& rewards) { ICommUI::ShowGetRewardUI(rewards, /*bShowExp=*/false); }
 
+// Without its answer, the shelf before the player may be another than the server's.
+AskOptions ShowingTheShelfAnew(uint8_t shopType) {
+  const auto query = [shopType] { ShopNetMsgMgr::Instance().QueryExchangeShopReq(shopType); };
+  return {.onRefused = [query](const ProtoResult&) { query(); }, .onLost = query};
+}
+
 }  // namespace
 
 void ShopNetMsgMgr::Init() {
@@ -108,10 +114,14 @@ void ShopNetMsgMgr::ExchangeShopBuyReq(uint32_t shopItemNo, uint8_t shopType) {
   CSExchangeShopBuyReq request;
   request.ExchangeShopItemNO = shopItemNo;
   request.Type = shopType;
-  Ask(request, [](const CSExchangeShopBuyRes& answer) { ShowBought(answer.BootyAwardList); });
+  Ask(
+      request, [](const CSExchangeShopBuyRes& answer) { ShowBought(answer.BootyAwardList); },
+      ShowingTheShelfAnew(shopType));
 }
 
-void ShopNetMsgMgr::ExchangeShopRefreshReq(uint8_t shopType) { Ask(CSExchangeShopRefreshReq{shopType}); }
+void ShopNetMsgMgr::ExchangeShopRefreshReq(uint8_t shopType) {
+  Ask(CSExchangeShopRefreshReq{shopType}, {}, ShowingTheShelfAnew(shopType));
+}
 
 void ShopNetMsgMgr::ItemUseReq(uint32_t itemGid, uint32_t count, uint32_t itemId, std::span<const int32_t> params) {
   CSItemUseReq request = {.ItemGID = itemGid, .ItemNum = count, .ItemID = itemId};

@@ -1,6 +1,9 @@
 #include "GameLogic/shop/page/ShopPage.h"
 
+#include <algorithm>
+
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/shop/boxes/ShopGroupBoxUI.h"
@@ -11,6 +14,20 @@
 
 namespace TzGame {
 
+namespace {
+
+// What a bag is bought for: its best item, since each holds ingots too.
+std::string ShowpieceOf(std::span<const net::CSBootyAwardItem> rewards) {
+  const auto worth = [](const net::CSBootyAwardItem& reward) {
+    const BootyBaseShowData shown = BootyHelper::GetBaseShowData(reward);
+    return std::pair(shown.type == ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS, shown.Quality);
+  };
+  const auto best = std::ranges::max_element(rewards, {}, worth);
+  return best == rewards.end() ? "it_gift" : BootyHelper::GetBaseShowData(*best).Icon;
+}
+
+}  // namespace
+
 void ShopGroupGiftBagUI::UpdateUI(const GiftBagData& bag) {
   constexpr size_t kMostRewards = 4;
   m_textTitle.text(bag.Name);
@@ -18,6 +35,7 @@ void ShopGroupGiftBagUI::UpdateUI(const GiftBagData& bag) {
   m_textGreatVal.text(Format("x{0}", bag.GreatValue));
   m_textPrice.text(MoneyPriceText(bag));
   const std::span<const net::CSBootyAwardItem> rewards = bag.BootyList.AwardItem;
+  m_imgGift.sprite(ShowpieceOf(rewards));
   m_bagItemList.fill(*this, m_goAwardItemParent, rewards.first(std::min(rewards.size(), kMostRewards)),
                      &RewardCell::Fill, m_itemReward);
   const auto buy = [goodsId = bag.GoodsID] { ShopNetMsgMgr::Instance().ChargeCheckReq(goodsId); };

@@ -1,8 +1,8 @@
 #include "GameLogic/social/chat/ChatInputWidget.h"
 
-#include "Engine/Frame/Input.h"
 #include "GameBase/services/DVoiceIm.h"
 #include "GameBase/util/DStringUtil.h"
+#include "GameLogic/common/OnEnter.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/role/ActorHelper.h"
@@ -40,13 +40,9 @@ void ChatInputWidget::OnCreate() {
   m_inputChat->SetCharacterLimit(kMostCharacters);
   m_inputChat.changed([this](const std::string& text) { OnInputChange(text); });
   m_btnSend.click([this] { Send(); });
-  // A key that ends the editing has gone down in the frame that now begins.
-  m_inputChat.ended([this](const std::string&) {
-    Scope().After(0, [this] {
-      if (!Input::WentDown(Key::Enter)) return;
-      Send();
-      m_inputChat.focus();
-    });
+  OnEnter(*this, m_inputChat, [this] {
+    Send();
+    m_inputChat.focus();
   });
   m_btnLink.click([this] {
     const auto channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType);

@@ -4,6 +4,7 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/config/ItemConfigData.h"
 #include "GameLogic/net/Ask.h"
+#include "GameLogic/role/ActorHelper.h"
 #include "GameProto/net/CSItemDetailReq.h"
 #include "GameProto/net/CSItemDetailRes.h"
 #include "QorProtoBase/Format.h"
@@ -21,10 +22,10 @@ std::vector<std::string> PartsOf(std::string_view link) {
 }
 
 void ShowPieceOf(uint64_t ownerId, uint32_t pieceId) {
-  Ask(net::CSItemDetailReq{ownerId, pieceId}, [](const net::CSItemDetailRes& answer) {
+  Ask(net::CSItemDetailReq{ownerId, pieceId}, [ownerId](const net::CSItemDetailRes& answer) {
     GoodsInfo piece;
     piece.UpdateData(answer.ItemDetail);
-    EquipItem::CommonClickFunc(piece);
+    EquipItem::CommonClickFunc(piece, {.isOtherPlayer = !ActorHelper::IsSelfRoleId(ownerId)});
   });
 }
 

@@ -22,6 +22,7 @@ void ChatUI::OnCreate() {
     if (peerId == m_place.roleId) OpenChannel(CS_CHAT_TYPE::CS_CHAT_WORLD);
   });
   live([this] { FillMessages(); }, IChatUI::AddChatDetailMsg);
+  AddUIEvent(IChatUI::RepositionChatDetail, [this] { m_messages.refresh(); });
   live([this] { UpdateReadCount(); }, IChatUI::AddChatDetailMsg, IChatUI::FreshUnRrad);
 }
 

@@ -172,7 +172,14 @@ void FriendMgr::UpdateOnlinePlayerList(const net::CSRefreshOnlineListRes& answer
 
 void FriendMgr::TellOfChange() {
   IFriendUI::UpdateFriendData();
+  TellRedNotes();
   IFuncOpenLogic::UpdateEnterRedNote(ResDef::FuncType::FUNC_TYPE_FIREND);
+}
+
+void FriendMgr::TellRedNotes() const {
+  IFriendUI::UpdateApplyRedNote(CheckApplyRedNote());
+  IFriendUI::UpdateGetTiLiRedNote(CheckGetTiLiRedNote());
+  IFriendUI::UpdateHomeRedNote(CheckAllRedNote());
 }
 
 }  // namespace TzGame

@@ -42,6 +42,8 @@ class FriendMgr : public BaseLogicSys<FriendMgr> {
   uint32_t CollectsLeftToday() const;
   int CanSendTiLiCnt() const;
 
+  // Raises the event of each of these tests.
+  void TellRedNotes() const;
   bool CheckApplyRedNote() const { return !m_state.applicants.empty(); }
   bool CheckGetTiLiRedNote() const;
   bool CheckAllRedNote() const { return CheckApplyRedNote() || CheckGetTiLiRedNote(); }

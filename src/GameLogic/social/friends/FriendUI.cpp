@@ -89,15 +89,13 @@ void FriendUI::OnCreate() {
   Pages().BindChildPage<GetTiliPage>(GetTili, TextDefine::ID_LABEL_FRIEND_GETTILI_TAB, "it_gift");
   Pages().BindChildPage<ApplyListPage>(ApplyList, TextDefine::ID_LABEL_FRIEND_APPLYLIST_TAB, "fn_mail");
   Pages().BindChildPage<BlankFriendPage>(BlankFriend, TextDefine::ID_LABEL_FRIEND_BLACK_TAK, "fn_block");
-  AddUIEvent(IFriendUI::UpdateFriendData, [this] { ShowRedPoints(); });
+  AddUIEvent(IFriendUI::UpdateApplyRedNote, [this](bool isRed) { Pages().SetTabRedNode(ApplyList, isRed); });
+  AddUIEvent(IFriendUI::UpdateGetTiLiRedNote, [this](bool isRed) { Pages().SetTabRedNode(GetTili, isRed); });
 }
 
 void FriendUI::Init(FriendUITabType tab) {
   ShowTabs(tab);
-  ShowRedPoints();
-}
-
-void FriendUI::ShowRedPoints() {
+  Friends().TellRedNotes();
   Pages().SetTabRedNode(GetTili, Friends().CheckGetTiLiRedNote());
   Pages().SetTabRedNode(ApplyList, Friends().CheckApplyRedNote());
 }

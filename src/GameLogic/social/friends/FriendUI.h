@@ -38,7 +38,6 @@ class FriendUI : public FriendUI_tpl {
 
  private:
   void OnCreate() override;
-  void ShowRedPoints();
 };
 
 }  // namespace TzGame

@@ -54,14 +54,9 @@ void MailDataMgr::QueryMailDetail(uint64_t mailId) {
     IMailUI::RefreshMailData(answer.MailData);
     IMailUI::UpdateMail();
   };
-  // One that can't be read any more has expired since the login.
-  const auto forget = [this, mailId](const net::ProtoResult&) {
-    std::erase_if(m_state.mails, [mailId](const net::CSMailListData& mail) { return mail.MailID == mailId; });
-    IMailUI::RefreshMailList();
-    IMailUI::UpdateMail();
-  };
   Ask(net::CSMailQueryDetailReq{mailId}, onRead,
-      {.onRefused = forget, .lostTip = TextDefine::ID_MAIL_QUERY_MAIL_DETAIL_ERROR});
+      {.onRefused = [this](const net::ProtoResult&) { CompareList(); },
+       .lostTip = TextDefine::ID_MAIL_QUERY_MAIL_DETAIL_ERROR});
 }
 
 void MailDataMgr::FetchMailAttach(uint64_t mailId) {
@@ -70,7 +65,12 @@ void MailDataMgr::FetchMailAttach(uint64_t mailId) {
     IMailUI::GetReward(answer.MailData.MailID);
     ICommUI::ShowGetRewardUI(answer.MailData.AttachData, /*bShowExp=*/false);
   };
-  Ask(net::CSMailGetAttachReq{mailId}, onFetched, {.lostTip = TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR});
+  const auto onRefused = [this, mailId](const net::ProtoResult&) {
+    m_state.details.erase(mailId);
+    CompareList();
+  };
+  Ask(net::CSMailGetAttachReq{mailId}, onFetched,
+      {.onRefused = onRefused, .lostTip = TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR});
 }
 
 void MailDataMgr::FetchAllMailAttach() {
@@ -98,9 +98,28 @@ void MailDataMgr::OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer)
     }
   }
   for (const std::string& reason : refusals) Tip(TextDefine::ID_MAIL_FETCH_MAIL_ATTACH_ERROR, reason);
+  if (!refusals.empty()) CompareList();
   IMailUI::GetAllReward();
   IMailUI::UpdateMail();
   ICommUI::ShowGetRewardUI(shown, /*bShowExp=*/false);
+}
+
+void MailDataMgr::CompareList() {
+  const auto compare = [this](const net::CSMailQueryListRes& answer) {
+    const auto& left = answer.MailListData;
+    // A long list comes in parts.
+    const uint32_t latestTime =
+        left.empty() ? UINT32_MAX : std::ranges::max(left, {}, &net::CSMailListData::SendTime).SendTime;
+    std::erase_if(m_state.mails, [&](const net::CSMailListData& mail) {
+      return mail.SendTime <= latestTime && FindIn(left, &net::CSMailListData::MailID, mail.MailID) == nullptr;
+    });
+    for (const net::CSMailListData& mail : left) {
+      if (net::CSMailListData* listed = FindListed(mail.MailID)) *listed = mail;
+    }
+    IMailUI::RefreshMailList();
+    IMailUI::UpdateMail();
+  };
+  Ask(net::CSMailQueryListReq{}, compare, {.waitUI = WaitUI::None, .tip = ShowTip::No});
 }
 
 const net::CSMailData* MailDataMgr::GetMailData(uint64_t mailId) const { return FindIn(m_state.details, mailId); }

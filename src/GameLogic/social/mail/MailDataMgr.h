@@ -44,6 +44,9 @@ class MailDataMgr : public DataCenterModule<MailDataMgr> {
 
   void OnQueryMailList(const net::CSMailQueryListRes& answer);
   void OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer);
+  // After a refusal, which may be the first word that a mail has expired or was emptied by a request whose answer was
+  // lost.
+  void CompareList();
   void Keep(const net::CSMailData& detail);
   net::CSMailListData* FindListed(uint64_t mailId);
 

@@ -52,7 +52,7 @@ void FaBaoFuHunChooseUI::Fill() {
 }
 
 void FaBaoFuHunChooseUI::Attach(uint32_t gid) {
-  Ask(net::CSFaBaoSpiritWearReq{static_cast<int32_t>(m_faBaoType), gid}, {this, [this] { Close(); }});
+  Ask(net::CSFaBaoSpiritWearReq{static_cast<int32_t>(m_faBaoType), gid}, [] { IFaBaoUI::CloseFaBaoFuHunChooseUI(); });
 }
 
 }  // namespace TzGame

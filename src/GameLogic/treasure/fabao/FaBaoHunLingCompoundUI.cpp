@@ -63,6 +63,11 @@ void FaBaoHunLingCompoundUI::OnCreate() {
                     {this, [this](const std::vector<int>& qualities) { ChooseQualities(qualities); }});
   });
   m_btnCompound.click([this] { Swallow(); });
+  AddUIEvent(IFaBaoUI::HunLingCompoundResult, [this] {
+    m_chosen.clear();
+    Fill();
+    PlaySwallowing();
+  });
   live([this] { Fill(); }, IFaBaoUI::UpdateFaBaoHunLingData, IFaBaoUI::UpdateFaBaoData);
 }
 
@@ -141,11 +146,7 @@ void FaBaoHunLingCompoundUI::Swallow() {
   if (m_chosen.empty()) return Tip(TextDefine::ID_LABEL_FABAO_HUNLING_SET_FUHUNLING);
   net::CSFaBaoSpiritQualityUpReq request{.MainGID = m_gid};
   request.SpiritGIDList.assign(m_chosen);
-  Ask(request, {this, [this] {
-                  m_chosen.clear();
-                  Fill();
-                  PlaySwallowing();
-                }});
+  Ask(request);
 }
 
 }  // namespace TzGame

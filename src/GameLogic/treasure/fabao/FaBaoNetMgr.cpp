@@ -22,6 +22,13 @@ void FaBaoNetMgr::Init() {
     CurrentRole()->FaBaoData().UpdateFaBaoHunLingBagData(bag);
     IFaBaoUI::UpdateFaBaoHunLingData();
   });
+  OnPush<net::CSFaBaoSpiritQualityUpRes>([](const auto& answer) {
+    if (Accepted(answer.Result)) IFaBaoUI::HunLingCompoundResult(/*success=*/true, answer.MainSpirit);
+  });
+}
+
+void FaBaoNetMgr::ActivateFaBaoSkillReq(int32_t faBaoType, int32_t skillPos) {
+  Ask(net::CSActivateFaBaoSkillReq{faBaoType, skillPos});
 }
 
 void FaBaoNetMgr::ActivateFaBaoReq(uint32_t faBaoType) {

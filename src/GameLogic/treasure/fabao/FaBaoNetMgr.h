@@ -11,6 +11,7 @@ class FaBaoNetMgr : public DataCenterModule<FaBaoNetMgr> {
  public:
   void Init() override;
   void ActivateFaBaoReq(uint32_t faBaoType);
+  void ActivateFaBaoSkillReq(int32_t faBaoType, int32_t skillPos);
 };
 
 }  // namespace TzGame

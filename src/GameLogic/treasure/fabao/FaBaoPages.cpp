@@ -47,10 +47,7 @@ void FaBaoSkillPageUI::ShowUnit(uint32_t faBaoType) {
     const auto askForLevel = [=] { Ask(net::CSFaBaoSkillUpLvReq{type, position}); };
     lines.push_back({.skill = skill.skill,
                      .levelUp = [skill = skill.skill, askForLevel] { skill.Advance(askForLevel); },
-                     .activate =
-                         [=] {
-                           Ask(net::CSActivateFaBaoSkillReq{type, position});
-                         }});
+                     .activate = [=] { FaBaoNetMgr::Instance().ActivateFaBaoSkillReq(type, position); }});
   }
   Fill(lines);
 }

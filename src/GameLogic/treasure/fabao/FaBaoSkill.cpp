@@ -9,6 +9,7 @@
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/TreasureTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -61,6 +62,12 @@ std::vector<FaBaoSkill> FaBaoSkill::AllOf(const FaBaoData& data, uint32_t faBaoT
     skills.push_back({position, std::move(skill)});
   }
   return skills;
+}
+
+FaBaoSkill FaBaoSkill::At(const FaBaoData& data, uint32_t faBaoType, uint32_t skillPos) {
+  const std::vector<FaBaoSkill> skills = AllOf(data, faBaoType);
+  const FaBaoSkill* found = FindIn(skills, &FaBaoSkill::position, skillPos);
+  return found ? *found : FaBaoSkill();
 }
 
 }  // namespace TzGame

@@ -13,8 +13,11 @@ struct FaBaoSkill {
   // Those that the tables have, in order of their positions.
   static std::vector<FaBaoSkill> AllOf(const FaBaoData& data, uint32_t faBaoType);
 
+  // Of a position without a skill it is empty.
+  static FaBaoSkill At(const FaBaoData& data, uint32_t faBaoType, uint32_t skillPos);
+
   uint32_t position = 0;
-  UnitSkill skill;
+  UnitSkill skill = {};
 };
 
 }  // namespace TzGame

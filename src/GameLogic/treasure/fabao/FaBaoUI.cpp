@@ -15,7 +15,7 @@ namespace TzGame {
 namespace {
 
 // They are small beside whoever wears them.
-constexpr float kShowcaseScale = 2.6f;
+constexpr float kShowcaseScale = 2.2f;
 
 enum class FaBaoTab { Base, Skill, FuHun, QiHun };
 
@@ -35,6 +35,7 @@ void FaBaoUI::OnCreate() {
   Pages().BindChildPage<FaBaoQiHunPageUI>(FaBaoTab::QiHun, TextDefine::ID_LABEL_FABAO_QIHUN, "it_fb_incense");
   Pages().AddSwitchAction([this](PageId, PageId tab) { ShowStage(tab != PageId(FaBaoTab::QiHun)); });
   ShowTabs(FaBaoTab::Base, RefuseLockedSpirits);
+  ShareChoice(IFaBaoUI::SetCurSelectFaBao);
   Follow(IFaBaoUI::UpdateFaBaoData, IFaBaoUI::UpdateFaBaoHunLingData);
 }
 

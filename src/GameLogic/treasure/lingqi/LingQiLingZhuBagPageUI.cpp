@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
+#include "GameLogic/common/names/ChosenQuality.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/ILingQiUI.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -30,14 +31,12 @@ void LingQiLingZhuBagPageUI::OnCreate() {
   m_ddType.options(typeNames);
   m_ddQuality.options(qualityNames);
   const auto filter = [this](int) {
+    PaintChosenQuality(m_ddQuality);
     Fill();
     m_bag.toStart();
   };
   m_ddType.changed(filter);
-  m_ddQuality.changed([this, filter](int quality) {
-    m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor(static_cast<ColorQuality>(quality)));
-    filter(quality);
-  });
+  m_ddQuality.changed(filter);
   live([this] { Fill(); }, ILingQiUI::LingZhuBagDataChange);
 }
 

@@ -4,6 +4,7 @@
 #include "GameBase/agents/AnimEventBehaviour.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
+#include "GameLogic/events/ILingQiUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/lingqi/LingQiLingZhuChooseUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
@@ -33,6 +34,7 @@ const LingZhuInlayTypeConfig* InlayOf(const net::CSLingZhuEntry* bead, const Res
 void LingQiNodeItem::Fill(const LingQiHole& hole, bool isOpen) {
   const auto* type = Table<ResDef::LingQiTypeConfig>().Get(hole.lingQiId);
   const auto* row = Table<ResDef::LingQiAwakenConfig>().Get(hole.lingQiId, hole.order);
+  m_hole = hole;
   Show(type && row);
   if (!Visible()) return;
   const LingQiData& data = CurrentRole()->LingQiData();
@@ -78,10 +80,9 @@ void LingQiNodeItem::ShowLine(const LingQiHole& hole, bool isShown) {
   if (m_line) m_line->SetActive(isShown);
 }
 
-void LingQiNodeItem::DrawLine(const Delegate<void()>& onDrawn) {
+void LingQiNodeItem::DrawLine() {
   Animator* animator = m_line ? m_line->Get<Animator>() : nullptr;
-  if (animator == nullptr) return onDrawn();
-  m_onDrawn = onDrawn;
+  if (animator == nullptr) return TellThatLineIsDrawn();
   if (animator->IsEnabled()) return;
   animator->SetEnabled(true);
   animator->Rebind();
@@ -91,14 +92,20 @@ void LingQiNodeItem::DrawLine(const Delegate<void()>& onDrawn) {
 void LingQiNodeItem::OnLineEvent(int eventId) {
   if (eventId != kLineDrawnEvent) return;
   m_line->Get<Animator>()->SetEnabled(false);
-  m_onDrawn();
+  TellThatLineIsDrawn();
+}
+
+void LingQiNodeItem::TellThatLineIsDrawn() const {
+  ILingQiUI::OnDelayUnlockLingQiNode(m_hole.lingQiId, m_hole.order + 1);
 }
 
 void LingQiPatternWidget::OnCreate() {
   for (SceneObject* node : m_tfNodeParent->Children()) m_nodes.push_back(CreateWidget<LingQiNodeItem>(node));
+  AddUIEvent(ILingQiUI::OnDelayUnlockLingQiNode, Bind<&LingQiPatternWidget::OpenHole>(this));
 }
 
 void LingQiPatternWidget::Fill(uint32_t lingQiId) {
+  m_lingQiId = lingQiId;
   const auto* type = Table<ResDef::LingQiTypeConfig>().Get(lingQiId);
   if (type == nullptr || !CurrentRole()) return;
   m_imgLingQi.sprite(type->IconUrl);
@@ -117,11 +124,14 @@ void LingQiPatternWidget::Fill(uint32_t lingQiId) {
     m_nodes[i]->ShowLine(hole, i < shownCount && i + 1 < openCount);
   }
   if (shownCount == openCount || shownCount > m_nodes.size()) return;
-  m_nodes[shownCount - 1]->DrawLine([this, lingQiId, shownCount] {
-    if (m_shownOpenCount != shownCount) return;  // the pattern was hidden meanwhile, and came back whole
-    m_shownOpenCount = shownCount + 1;
-    Fill(lingQiId);
-  });
+  m_nodes[shownCount - 1]->DrawLine();
+}
+
+// Not if it was hidden meanwhile, and came back whole.
+void LingQiPatternWidget::OpenHole(uint32_t lingQiId, uint32_t order) {
+  if (lingQiId != m_lingQiId || m_shownOpenCount != order - 1) return;
+  m_shownOpenCount = order;
+  Fill(lingQiId);
 }
 
 }  // namespace TzGame

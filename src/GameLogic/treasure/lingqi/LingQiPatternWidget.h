@@ -18,16 +18,17 @@ class LingQiNodeItem : public LingQiNodeItem_tpl {
   void Fill(const LingQiHole& hole, bool isOpen);
   // The line that leads from this hole to the next.
   void ShowLine(const LingQiHole& hole, bool isShown);
-  // `onDrawn` runs as the line arrives there.
-  void DrawLine(const Delegate<void()>& onDrawn);
+  // OnDelayUnlockLingQiNode tells that it has arrived there.
+  void DrawLine();
 
  private:
   // Either may be null.
   void FillBead(const net::CSLingZhuEntry* bead, const ResDef::LingZhuInlayTypeConfig* inlay);
   void OnLineEvent(int eventId);
+  void TellThatLineIsDrawn() const;
 
   Ref<SceneObject> m_line;
-  Delegate<void()> m_onDrawn;
+  LingQiHole m_hole;
   EffectSlot m_beadEffect;
 };
 
@@ -39,8 +40,10 @@ class LingQiPatternWidget : public LingQiPatternWidget_tpl {
  private:
   void OnCreate() override;
   void OnHidden() override { m_shownOpenCount.reset(); }
+  void OpenHole(uint32_t lingQiId, uint32_t order);
 
   std::vector<LingQiNodeItem*> m_nodes;
+  uint32_t m_lingQiId = 0;
   std::optional<size_t> m_shownOpenCount;
   EffectSlot m_effect;
 };

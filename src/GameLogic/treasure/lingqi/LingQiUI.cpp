@@ -30,11 +30,12 @@ void LingQiUI::OnCreate() {
   for (SceneObject* pattern : m_tfPatterns->Children())
     m_patterns.push_back(CreateWidget<LingQiPatternWidget>(pattern, Shown::No));
   for (const auto& [button, direction] : {std::pair{&m_btnLeft, -1}, {&m_btnRight, +1}}) {
-    button->click([this, direction] {
-      m_curLingQiID = Neighbour(direction);
-      Fill();
-    });
+    button->click([this, direction] { ILingQiUI::SetCurSelectLingQi(Neighbour(direction)); });
   }
+  AddUIEvent(ILingQiUI::SetCurSelectLingQi, [this](uint32_t lingQiId) {
+    m_curLingQiID = lingQiId;
+    Fill();
+  });
   m_btnGongFeng.click([] { UISys::Mgr().ShowWindow<LingZhuBagDecomposeUI>(); });
 
   Pages().BindChildPage<LingQiBasePageUI>(Tab::Base, TextDefine::ID_LABEL_LINGQI_TABNAME_BASE, "it_lq_core");

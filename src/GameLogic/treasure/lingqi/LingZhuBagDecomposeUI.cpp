@@ -4,6 +4,7 @@
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/growth/Furnace.h"
 #include "GameLogic/common/growth/ModelView.h"
+#include "GameLogic/common/names/ChosenQuality.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILingQiUI.h"
@@ -27,12 +28,13 @@ constexpr FurnaceTiming kBeadsBurn = {.gatherSeconds = 1.5f, .hoverSeconds = 1, 
 void LingZhuBagDecomposeUI::OnCreate() {
   HideModelsBeneath(*this);
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_LINGZHU_CRYSTAL});
-  m_ddQuality.changed([this](int quality) {
-    m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(quality)));
+  m_ddQuality.changed([this](int) {
+    PaintChosenQuality(m_ddQuality);
     PickByQuality();
   });
   m_btnDecompose.click([this] { Decompose(); });
   m_btnExchange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_LINGQI); });
+  AddUIEvent(ILingQiUI::OnLingZhuDecomposeSuccess, [this] { OnDecomposed(); });
   live([this] { Reload(); }, ILingQiUI::LingZhuBagDataChange);
 }
 
@@ -40,7 +42,7 @@ void LingZhuBagDecomposeUI::Reload() {
   if (m_isAwaitingAnswer || m_itemFurnace->IsBurning() || !CurrentRole()) return;
   // What has come since was never picked by it.
   m_ddQuality.options(QualityFilterOptions());
-  m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor({}));
+  PaintChosenQuality(m_ddQuality);
   m_beads = CurrentRole()->LingQiData().GetLingZhuInfos();
   std::erase_if(m_beads, [](const net::CSLingZhuEntry& bead) { return bead.IsLock != 0; });
   for (const uint32_t gid : std::vector(m_picks.Gids()))
@@ -56,7 +58,7 @@ void LingZhuBagDecomposeUI::Reload() {
       m_picks.Toggle(gid);
       ShowPicks();
     };
-    const auto showTips = [gid = bead.GID] { LingZhuAttrTipsUI::Open(gid); };
+    const auto showTips = [gid = bead.GID] { ILingQiUI::ShowLingZhuAttrTipsUI(gid); };
     BindPick(cell, {.tap = toggle, .hold = showTips});
   });
   ShowPicks();
@@ -97,7 +99,7 @@ void LingZhuBagDecomposeUI::Decompose() {
       {this,
        [this](const net::CSLingZhuGongFengRes& answer) {
          ICommUI::ShowGetRewardUI(answer.BootyList, /*bShowExp=*/false);
-         OnDecomposed();
+         ILingQiUI::OnLingZhuDecomposeSuccess();
        }},
       {.onRefused = {this, [followBag](const net::ProtoResult&) { followBag(); }}, .onLost = {this, followBag}});
 }

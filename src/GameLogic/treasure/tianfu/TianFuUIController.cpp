@@ -9,6 +9,7 @@ namespace TzGame {
 void RegisterTianFuUIController() {
   ShowOn<TianFuUI>(ITianFuUI::ShowTianFuUI);
   ShowOn(ITianFuUI::ShowTianFuTipsUI, &TianFuTipsUI::Init);
+  CloseOn<TianFuTipsUI>(ITianFuUI::CloseTianFuTipsUI);
   ShowOn(ITianFuUI::ShowTianFuSelectEquipUI, &TianFuSelectEquipUI::Init);
 }
 

@@ -33,6 +33,7 @@ void TianGongUI::OnCreate() {
                                                "tg_link");
   Pages().AddSwitchAction([this](PageId, PageId tab) { ShowStage(tab != PageId(TianGongTab::LianXie)); });
   ShowTabs(TianGongTab::Base);
+  ShareChoice(ITianGongUI::SetCurSelectTianGong);
   Follow(ITianGongUI::TianGongDataChange);
 }
 

@@ -45,6 +45,8 @@ void FullRiceActUI::OnCreate() {
   m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_RICE_FULL_ACT,
                           {.running = TextDefine::ID_LABEL_FULLRICE_ACT_LEFT_TIME});
   m_btnCharge.click([] { IShopUI::ShowQuickBuyUI(); });
+  AddUIEvent(IFullRiceUI::OnClickCellItem,
+             [this](const net::CSBootyAwardList& awards, Vector3 position) { PreviewAwards(*this, awards, position); });
   live([this] { Fill(); }, IFullRiceUI::UpdateActCfg, IFullRiceUI::UpdateActData);
   RiceBoard().MarkSeen();
   IFullRiceUI::OnRedStateChange();

@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
+#include "GameLogic/events/IFullRiceUI.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSRiceFullActCellReq.h"
 #include "GameProto/net/CSRiceFullActCumuBoxReq.h"
@@ -54,7 +55,7 @@ void FullRiceTaskItem::Fill(const net::CSRiceFullCumuCellCfgEntry& box) {
   m_goReceived.show(Rice().IsBoxTaken(box));
   click([this, box] {
     if (Rice().CanTakeBox(box)) return void(AskForAwards(net::CSRiceFullActCumuBoxReq{.NOID = box.NOID}));
-    PreviewAwards(*this, box.BootyList);
+    IFullRiceUI::OnClickCellItem(box.BootyList, transform()->Position());
   });
 }
 

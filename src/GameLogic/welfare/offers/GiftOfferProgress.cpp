@@ -1,6 +1,6 @@
 #include "GameLogic/welfare/offers/GiftOfferProgress.h"
 
-#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
@@ -20,7 +20,7 @@ Event<> CloseEventOf(ResDef::TargetGiftType type) {
 
 bool HasDayPassedSinceDailyGift() {
   const int lastShown = ClientSaveData::Instance().GetSaveData<ActorSaveData>().LastDailyAutoShowTime;
-  return TimeUtil::GetSpanDay(lastShown, TimeUtil::GetServerSeconds(), 0) > 0;
+  return TimeUtil::ServerDaysFromNow(static_cast<uint32_t>(lastShown)) > 0;
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/role/FuncOpenMgr.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -24,13 +25,18 @@ bool IsUnlocked(TargetGiftType type) {
 }  // namespace
 
 void TargetGiftData::Update(const net::CSNotifyTargetGiftData& data) {
+  const auto isIn = [](const net::CSNotifyTargetGiftData& gifts, const net::CSTargetGiftEntry& gift) {
+    return FindIn(gifts.TargetGiftList, &net::CSTargetGiftEntry::GoodID, gift.GoodID) != nullptr;
+  };
   for (const net::CSTargetGiftEntry& gift : data.TargetGiftList) {
-    if (data.IsLogIn != 0 || !IsPending(gift)) continue;
-    const auto type = static_cast<TargetGiftType>(gift.Type);
-    const net::CSTargetGiftEntry* before = GetTargetGiftEntry(type);
-    if (before == nullptr || before->GoodID != gift.GoodID) m_newTypes.insert(type);
+    if (data.IsLogIn != 0 || !IsPending(gift) || isIn(m_data, gift)) continue;
+    m_newTypes.insert(static_cast<TargetGiftType>(gift.Type));
   }
-  m_data = data;
+  // An offer that the server leaves out for a while is not new when it comes back.
+  const net::CSNotifyTargetGiftData before = std::exchange(m_data, data);
+  for (const net::CSTargetGiftEntry& gift : before.TargetGiftList) {
+    if (!isIn(m_data, gift)) m_data.TargetGiftList.push_back({.Type = gift.Type, .GoodID = gift.GoodID});
+  }
 }
 
 const net::CSTargetGiftEntry* TargetGiftData::GetTargetGiftEntry(TargetGiftType type) const {

@@ -46,6 +46,7 @@ void TargetGiftUI::UpdateGift(ResDef::TargetGiftType type) {
   if (gift == nullptr) return Close();
   m_type = type;
   m_goodsId = gift->GoodID;
+  Gifts().MarkSeen(type);  // an offer that takes this one's place meanwhile is new
   Fill();
 }
 
@@ -72,10 +73,7 @@ void TargetGiftUI::Buy() {
   ShopNetMsgMgr::Instance().ChargeCheckReq(m_goodsId);
 }
 
-// Marked first: the end of a step may begin the queue anew. An offer that has taken this one's place stays new.
 void TargetGiftUI::OnDestroy() {
-  const net::CSTargetGiftEntry* gift = Gifts().GetTargetGiftEntry(m_type);
-  if (gift == nullptr || gift->GoodID == m_goodsId) Gifts().MarkSeen(m_type);
   switch (m_type) {
     case TARGET_GIFT_TYPE_ROLE_LEVEL: return ILevelUI::OnTargetGiftBreakLevelUIClose();
     case TARGET_GIFT_TYPE_CHAPTER: return ILevelUI::OnTargetGiftBreakChapterUIClose();

@@ -23,7 +23,9 @@ Claim ClaimOfDay(const RoundDay& day) {
                  .awards = day.awards,
                  .state = round.StateOf(day.day),
                  .progress = round.GetDayCharged(day.day),
-                 .take = [request = net::CSGetNewLianXuChargeAwardReq{day.day}] { AskForAwards(request); }};
+                 .take = [request = net::CSGetNewLianXuChargeAwardReq{day.day}] {
+                   AskForAwards(request, [] { IWelfareUI::GetNewLianXuAwardSucc(); });
+                 }};
   if (BaseConfigInfo::LocalAreaType != LocalAreaType::TW) claim.goal = round.CurRoundDayChargeTarget();
   if (claim.state == ClaimState::Ready) {
     claim.label = Tr(TextDefine::ID_LABEL_SUCCESSIVE_CHARGE_GET_REWARD);

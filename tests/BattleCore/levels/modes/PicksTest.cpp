@@ -11,6 +11,7 @@
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/RandomSkillConfig.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
+#include "GameProto/ResDef/RandomSkillType.h"
 #include "GameProto/ResDef/WeaponConfig.h"
 #include "GameProto/Table.h"
 #include "QorProtoBase/Format.h"
@@ -147,6 +148,15 @@ TEST_F(ContentPicks, NoneLowersWhatAWeaponOrATransformationDeals) {
     for (const uint32_t pick : picks) {
       EXPECT_GE(DealtWith(NormalLevelType, {pick}, attack), AtLeast(bare)) << NameOf(pick) << " with skill " << attack;
     }
+  }
+}
+
+// A match lets a player be hurt only so often (PlayerMinImpactDurTime), so a weak blow may stand in a strong one's way.
+TEST_F(ContentPicks, NoTreasureOrAutomatonLowersWhatItsOwnerDealsInAMatch) {
+  const int64_t bare = DealtWith(PVPLevelType, {});
+  for (const ResDef::RandomSkillLibraryConfig& gear : Table<ResDef::RandomSkillLibraryConfig>()) {
+    if (gear.Type != ResDef::RandomSkillType::AttachSkillIDType || gear.IsPetUse) continue;
+    EXPECT_GE(DealtWith(PVPLevelType, {gear.ID}), AtLeast(bare)) << NameOf(gear.ID);
   }
 }
 

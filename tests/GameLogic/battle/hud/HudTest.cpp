@@ -189,6 +189,7 @@ TEST_F(Hud, BeadsFillUpAndCarryOverIntoTheNextLevel) {
       {{.OldLv = 3, .BeginVal = 1, .TargetVal = 2, .Count = 2}, 5, 2},
       {{.OldLv = 5, .BeginVal = 2, .TargetVal = 3, .Count = -1}, 4, 3},
       {{.OldLv = 12, .BeginVal = 9, .TargetVal = 0, .Count = 1}, 10, 10},
+      {{.OldLv = 12, .BeginVal = 9, .TargetVal = 0, .Count = 2'000'000'000}, 10, 10},
   };
   for (const auto& [change, beads, lit] : cases) {
     IBattleUI::OnInsideExpChange(change);

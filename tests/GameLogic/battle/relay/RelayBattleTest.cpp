@@ -12,6 +12,7 @@
 #include "GameLogic/battle/relay/RelayBattleMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/net/GameClient.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
@@ -130,6 +131,17 @@ TEST_F(RelayBattle, GivingUpOfflineEndsTheChapter) {
   RunFor(0.5);
   EXPECT_THAT(TakeSentCmds(), testing::ElementsAre(net::CSLevelFailStageReq::kCmd));
   EXPECT_FALSE(BattleSys::Instance().RelayMgr().IsInRelayBattle());
+}
+
+TEST_F(RelayBattle, AsksAboutTheRelayOnlyWhileTheServerIsThere) {
+  StartTogether();
+  relay->SetFaults({.lossPercent = 100});
+  GameClient::Instance().SetStatus(GameClientStatus::StatusClose);
+  RunUntil([] { return Core().ClientStatus() == BattleClientStatus::StatusOffline; }, 15);
+  RunFor(1);
+  EXPECT_FALSE(IsOpen("ButtonTipTitleConfirmUI"));
+  GameClient::Instance().SetStatus(GameClientStatus::StatusEnter);
+  AwaitDialog(TextDefine::ID_LABEL_RELAY_OFFLINE);
 }
 
 TEST_F(RelayBattle, ARoomThatHasEndedIsTold) {

@@ -40,6 +40,9 @@ TEST(CelebrationRules, TasksStandByWhatCanBeDoneWithThemAndFollowTheLatestConfig
   data.Stage = 1;
   Celebration().UpdateImmortalCelebrationTaskData(data);
   EXPECT_THAT(ShownTasks(), ElementsAre(2, 5, 7, 3, 9));
+  data.ActOpenTime = 9;
+  Celebration().UpdateImmortalCelebrationTaskData(data);
+  EXPECT_THAT(ShownTasks(), ElementsAre(5, 7, 3, 9)) << "the next celebration begins with its first stage";
 
   Celebration().UpdateImmortalCelebrationTaskCfg({.CfgList = {task(7, 1), task(8, 1)}});
   EXPECT_THAT(ShownTasks(), ElementsAre(7, 8));

@@ -103,6 +103,17 @@ TEST_F(FireworksPlayed, ABoxThatIsNotReadyIsChosenAndShowsItsGoals) {
   EXPECT_TRUE(IsShown("BoxMark[2]/m_goCanGet"));
 }
 
+TEST_F(FireworksPlayed, WhoLeavesWhileTheyBurnStillSeesWhatHeHasWon) {
+  Give("火树银花×1");
+  Tap("m_btnPlayOne");
+  ASSERT_EQ(TopWindow(), "FireworksUI");
+  PressBack();
+  EXPECT_EQ(TopWindow(), "GetRewardUI");
+  TapAt({20, 20});
+  Wait(4);
+  EXPECT_EQ(TopWindow(), "GameMainUI") << "but only once";
+}
+
 TEST_F(FireworksPlayed, AfterTheEndOnlyTheBoxesCanBeTaken) {
   Give("火树银花×10");
   Tap("m_btnPlayTen");

@@ -74,6 +74,19 @@ TEST_F(Snatching, FetchedTicketsBuyNumbersThatTheRecordsKeep) {
   EXPECT_TRUE(IsShown("m_tfPrize"));
 }
 
+TEST_F(Snatching, ATreasureWhosePrizeIsToldLateShowsIt) {
+  Snatch().UpdateActCfg({});
+  Tap("m_btnConsumeSnatch");
+  EXPECT_EQ(TextOf(kFirst + "/m_textTitle"), "");
+  net::CSNotifyDuoBaoActCfg config;
+  for (uint32_t cell = 1; cell < 10; ++cell) {
+    config.CfgList.push_back({.CellID = cell, .BootyList = {.AwardItem = {{1, 2005, 1}}}});
+  }
+  Snatch().UpdateActCfg(config);
+  Wait(0.2);
+  EXPECT_NE(TextOf(kFirst + "/m_textTitle"), "");
+}
+
 TEST_F(Snatching, AChosenCountStaysUntilTheRoundChangesAndATreasureThatLeavesTakesItsWindowAlong) {
   Tap("m_btnConsumeSnatch", "SnatchTreasureItem[3]/m_btnEnterSnatch");
   EXPECT_EQ(TextOf("m_textBuyNum"), "2");

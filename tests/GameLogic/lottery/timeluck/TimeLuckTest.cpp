@@ -97,6 +97,14 @@ TEST_F(PlayedVeteran, TicketsPayForLuckBeforeMoneyAndManyDrawsHaveRewards) {
   EXPECT_FALSE(IsShown("TimeLuckActUI"));
 }
 
+TEST_F(PlayedVeteran, ADrawThatNobodySeesToItsEndStillShowsItsPrize) {
+  Gm("startact 71");
+  Tap("m_btnTimeLuck", "m_itemOneLottery/m_itemButton");
+  ASSERT_EQ(TopWindow(), "TimeLuckActUI");
+  PressBack();
+  EXPECT_EQ(TopWindow(), "GetRewardUI");
+}
+
 TEST_F(PlayedVeteran, MoreChoicesThanARequestHoldsAreNotSent) {
   net::CSNotifyTimeLuckActData data = {.IsTotal = 1};
   for (uint32_t box = 1; box <= 16; ++box) data.BaseDataList.push_back({box, 1});

@@ -48,6 +48,7 @@ TEST_F(PlayedDetail, TheCardShowsTheOtherRoleAndItsGear) {
 
   Tap("PlayerDetailUI/EquipPageEquipItem");
   EXPECT_EQ(TopWindow(), "EquipPropertyTipsUI");
+  EXPECT_EQ(TextOf("m_textActiveSuitCnt"), "已穿戴 6/6") << "by him, not by the own role";
 }
 
 TEST_F(PlayedDetail, ItsButtonsActOnThatPlayerAndATapBesideItClosesIt) {

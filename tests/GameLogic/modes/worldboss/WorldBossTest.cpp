@@ -33,6 +33,10 @@ TEST_F(WorldBossPlay, ANewRoleWoundsItAndTheWoundsOutlastARestart) {
   EXPECT_THAT(WorldBossDataMgr::Instance().BossEventDatas(), IsEmpty());
   Play("m_btnJiangHu m_itemSJG");
   EXPECT_EQ(TextOf("m_textMyDamage"), damage);
+  Tap("m_btnAward");
+  EXPECT_NE(TextOf("self/m_textRank"), "未上榜");
+  Play("skip 13h; wait 2");
+  EXPECT_EQ(TextOf("self/m_textRank"), "未上榜") << "the next day begins a new list";
 }
 
 TEST_F(WorldBossPlay, WithoutAFightLeftItSellsOneOrShowsAnAdvert) {

@@ -120,6 +120,7 @@ TEST_F(FullWardrobe, AnAwardIsTakenOffWhenItsTimeIsOverAndAddsNothingAnyMore) {
   Await("its end", [] { return !Own(kChampion).IsWearing(); });
   EXPECT_LT(Power(), power);
   EXPECT_FALSE(IsShown("m_textPvpAwardDesc"));
+  EXPECT_TRUE(IsShown("FashionItem/m_textDes")) << "nothing offers to wear it";
   FashionNetMgr::Instance().WearFashionReq(kChampion);
   Wait(1);
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("到期")));

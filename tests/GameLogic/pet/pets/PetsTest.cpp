@@ -181,19 +181,19 @@ TEST_F(PetKeeper, FeedsWhatThePlayerPicksAndGetsTheGradeThatWasPromised) {
   Tap("Cancel");
   EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "0/30") << "it was asked about, and spared";
   Tap("PetCompoundBagItem[1]");
-  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "50/30") << "the grade's 10 and four fifths of its own 50";
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "40/30") << "the grade's 10 and three fifths of its own 50";
   Tap("PetCompoundBagItem[2]");
-  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "150/30");
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "140/30");
   EXPECT_EQ(TextOf("m_textRightPre"), "卓越");
   Tap("m_btnCompound");
   EXPECT_TRUE(IsShown("PetCompoundResultUI"));
   EXPECT_EQ(Pet(gid).Grade(), (PetGrade{1, PREFIX_ZHUOYUE}));
-  EXPECT_EQ(Pet(gid).PetScore(), 30u);
+  EXPECT_EQ(Pet(gid).PetScore(), 20u);
   EXPECT_EQ(PetsOfRole().GetPetInfoByGID(food), nullptr);
   EXPECT_NE(PetsOfRole().GetPetInfoByGID(phoenix), nullptr);
   EXPECT_EQ(Held(22021), 0u);
   Tap("m_btnOk");
-  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "30/60");
+  EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "20/60");
   Restart();
   EXPECT_EQ(Pet(gid).Grade(), (PetGrade{1, PREFIX_ZHUOYUE}));
 }

@@ -1,5 +1,6 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/mail/MailDataMgr.h"
+#include "GameProto/net/CSMailGetAttachRes.h"
 #include "GameProto/net/CSMailQueryDetailRes.h"
 #include "GameProto/net/CSMailQueryListRes.h"
 #include "Support/startup/PlayedGame.h"
@@ -81,10 +82,20 @@ TEST_F(Mailbox, AMailThatHasExpiredIsRefusedAndTheOthersAreFetched) {
   Tap("m_btnReceiveAll");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("未能领取附件")));
   EXPECT_EQ(CurrentRole()->Gold(), gold + 7);
-  TapAt({375, 100});
-  Tap("MailItem[1]");
-  EXPECT_THAT(TakeTips(), ElementsAre("邮件已过期"));
-  EXPECT_THAT(TextsOf("MailItem/m_textContent"), ElementsAre("战报")) << "it calls no more";
+  EXPECT_THAT(TextsOf("MailItem/m_textContent"), ElementsAre("战报"));
+  EXPECT_FALSE(IsShown("m_btnReceiveAll")) << "it calls no more";
+}
+
+TEST_F(Mailbox, AnAttachmentThatCameWithoutItsAnswerIsOfferedNoLonger) {
+  Tap("m_btnMail", "MailItem");
+  LoseNextAnswer(net::CSMailGetAttachRes::kCmd);
+  Tap("m_btnReceive");
+  Wait(15);
+  TakeProblems();  // the time-out
+  Tap("m_btnReceive", "m_btnClose");
+  EXPECT_FALSE(IsShown("m_btnReceiveAll"));
+  Tap("MailItem");
+  EXPECT_FALSE(IsShown("m_btnReceive"));
 }
 
 TEST_F(Mailbox, ALostAnswerIsToldOnceInTheMailsOwnWords) {

@@ -35,6 +35,10 @@ TEST(TargetGifts, AreNewWhenAnotherOfferComesInPlay) {
   EXPECT_TRUE(gifts.IsNew(TARGET_GIFT_TYPE_ROLE_LEVEL));
   EXPECT_EQ(gifts.GetTargetGiftEntry(TARGET_GIFT_TYPE_ROLE_LEVEL)->GoodID, 3u);
   EXPECT_EQ(gifts.GetTargetGiftEntry(TARGET_GIFT_TYPE_CHAPTER), nullptr);
+
+  gifts.MarkSeen(TARGET_GIFT_TYPE_ROLE_LEVEL);
+  gifts.Update({.TargetGiftList = {Reached(TARGET_GIFT_TYPE_ROLE_LEVEL, 1)}});
+  EXPECT_FALSE(gifts.IsNew(TARGET_GIFT_TYPE_ROLE_LEVEL)) << "it was there before the other";
 }
 
 using GiftOffers = PlayedVeteran;
@@ -72,7 +76,7 @@ TEST_F(GiftOffers, TheDailyGiftOffersItselfOnceADayAndClosesWithItsPurchase) {
   Wait(1);
   EXPECT_FALSE(IsShown("FestivalActivityGiftUI"));
 
-  Skip(24 * 3600);
+  Skip(13 * 3600);  // past the server's midnight, but not past the device's
   Await("FestivalActivityGiftUI");
   Gm("charge 12001");
   TapAt({375, 60});

@@ -1,6 +1,7 @@
 // A play written as one line: the steps that samples and the viewer's command line share.
 #include "Engine/Frame/Frame.h"
 #include "Engine/Template/SourceText.h"
+#include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
@@ -74,6 +75,27 @@ void SpoilLine(Playthrough& game, Rest rest) {
   if (trouble == "cut" || trouble == "dead") line.CloseAll();
 }
 
+// What impatient hands do: nobody waits for an answer between these.
+void TapTwice(Playthrough& game, Rest place) {
+  for (int tap = 0; tap < 2; ++tap) {
+    game.Hold(ReadPoint(place));
+    game.Release();
+  }
+  game.Wait(0.5);
+  game.CheckLayout();
+}
+
+// "both 100,200 300,400": the second finger comes while the first is down, and lifts after it.
+void TapBoth(Playthrough& game, Rest places) {
+  const auto [first, second] = SplitOffWord(places);
+  game.Hold(ReadPoint(first), 0);
+  game.Hold(ReadPoint(second), 1);
+  game.Release(0);
+  game.Release(1);
+  game.Wait(0.5);
+  game.CheckLayout();
+}
+
 int ReadInteger(std::string_view word) { return static_cast<int>(Engine::ReadNumber(word)); }
 
 // "chapter 1", or with its difficulty: "chapter 1 2".
@@ -93,6 +115,10 @@ const std::map<std::string, void (*)(Playthrough&, Rest)> kSteps = {
     {"await", Await},
     {"drag", Drag},
     {"type", Type},
+    {"twice", TapTwice},
+    {"both", TapBoth},
+    // A phone that is unfolded, or a desktop's window that is drawn taller.
+    {"screen", [](Playthrough&, Rest size) { Engine::Screen::SetSize(ReadPoint(size)); }},
     {"hold", [](Playthrough& game, Rest place) { game.Hold(IsPoint(place) ? ReadPoint(place) : game.PlaceOf(place)); }},
     {"move", [](Playthrough& game, Rest point) { game.MoveTo(ReadPoint(point)); }},
     {"release", [](Playthrough& game, Rest) { game.Release(); }},

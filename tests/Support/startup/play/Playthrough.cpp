@@ -115,7 +115,10 @@ void Playthrough::Start(Begin begin) {
   if (m_state->hasBooted) LogOut();
   ++m_state->startCount;
   Engine::Random::Seed(1);  // like the stand-in's dice, so that every run of a play is the same
-  m_state->client.RestartServer(m_state->ServerOptions(kStartTime));
+  {
+    const ClientClock::Pause pause;
+    m_state->client.RestartServer(m_state->ServerOptions(kStartTime));
+  }
   StandIn::OnNewRole(Server(), [begin](StandIn::Player& role) { role.Base().IsFinGuide = begin != Begin::FirstLogin; });
   if (!m_state->hasBooted) Boot();
   if (begin == Begin::LoginScreen) return;
@@ -132,7 +135,10 @@ void Playthrough::Restart() {
   SignIn(m_state->account);
 }
 
-void Playthrough::RestartServer() { m_state->client.RestartServer(m_state->ServerOptions(Server().Now())); }
+void Playthrough::RestartServer() {
+  const ClientClock::Pause pause;
+  m_state->client.RestartServer(m_state->ServerOptions(Server().Now()));
+}
 
 void Playthrough::Boot() {
   LogOutput::SendToFile(m_state->saves.Path("client.log"));

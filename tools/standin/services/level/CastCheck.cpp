@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "BattleCore/combat/actors/PlayerEntityRageCmpt.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
@@ -17,7 +18,7 @@ namespace StandIn {
 
 using BattleCore::FrameCmdType;
 
-CastCheck::CastCheck(BattleCore::InputCmdDataSet& record) {
+CastCheck::CastCheck(BattleCore::InputCmdDataSet& record, uint32_t longestDelay) : m_longestDelay(longestDelay) {
   for (const BattleCore::InputCmdDataPlayerSet& player : record.PlayerSets()) {
     for (const BattleCore::InputCmdFrameData& frame : player.Frames()) {
       for (const BattleCore::BattleFrameCmd& cmd : frame.m_listOtherCmd) {
@@ -31,15 +32,29 @@ CastCheck::CastCheck(BattleCore::InputCmdDataSet& record) {
   }
 }
 
-void CastCheck::NoteMoves(const BattleCore::BattleContext& battle, uint32_t tick) {
+void CastCheck::NoteHeroes(const BattleCore::BattleContext& battle, uint32_t tick) {
   for (const BattleCore::ActorEntity* hero : battle.actorMgr->GetPlayerEntityList()) {
-    const uint64_t roleId = m_roleOfActor[hero->ActorID] = hero->CreateData.RoleId();
-    const auto note = [&](const auto& moves) {
-      for (const auto& move : moves) m_knownSince.try_emplace({hero->ActorID, move.m_skillID}, tick);
-    };
-    if (hero->CreateData.m_playerParam) note(hero->CreateData.m_playerParam->m_zhaoShiList);
-    const auto* pickups = battle.logic ? battle.logic->GetBattleLogicData().FindPickups(roleId) : nullptr;
-    if (pickups != nullptr) note(pickups->CurEquipZhaoShi);
+    m_roleOfActor[hero->ActorID] = hero->CreateData.RoleId();
+    NoteMoves(*hero, battle, tick);
+    NoteRage(*hero, tick);
+  }
+}
+
+void CastCheck::NoteMoves(const BattleCore::ActorEntity& hero, const BattleCore::BattleContext& battle, uint32_t tick) {
+  const auto note = [&](const auto& moves) {
+    for (const auto& move : moves) m_knownSince.try_emplace({hero.ActorID, move.m_skillID}, tick);
+  };
+  if (hero.CreateData.m_playerParam) note(hero.CreateData.m_playerParam->m_zhaoShiList);
+  const auto* pickups =
+      battle.logic ? battle.logic->GetBattleLogicData().FindPickups(hero.CreateData.RoleId()) : nullptr;
+  if (pickups != nullptr) note(pickups->CurEquipZhaoShi);
+}
+
+void CastCheck::NoteRage(const BattleCore::ActorEntity& hero, uint32_t tick) {
+  if (m_artefactSkills.empty() || hero.GetRageMgr() == nullptr || !hero.GetRageMgr()->IsCanUseSkill()) return;
+  for (Cast& cast : m_artefactSkills) {
+    const bool isNext = cast.tick > tick && cast.tick - tick <= 1 + m_longestDelay;
+    if (isNext && cast.actorId == hero.ActorID) cast.hadRage = true;
   }
 }
 
@@ -49,6 +64,8 @@ bool CastCheck::WasEveryMoveKnown() const {
     return since != m_knownSince.end() && since->second < cast.tick;
   });
 }
+
+bool CastCheck::HadEveryRage() const { return std::ranges::all_of(m_artefactSkills, &Cast::hadRage); }
 
 bool CastCheck::OwnedEveryArtefact(const std::vector<Player>& fighters) const {
   return std::ranges::all_of(m_artefactSkills, [&](const Cast& cast) {

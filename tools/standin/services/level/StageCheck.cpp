@@ -27,6 +27,7 @@ constexpr int32_t kUsualFps = 30;
 constexpr int32_t kSlowFps = 15;
 // The client stops a stage when its time is up, but may have to catch up some ticks first.
 constexpr int64_t kOvertimeSeconds = 10;
+constexpr uint32_t kLongestTapDelaySeconds = 1;
 constexpr size_t kLargestBattleFile = 1 << 20;
 
 LevelLogicType LogicOf(const ResDef::ChapterConfig& chapter) {
@@ -79,19 +80,21 @@ Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLeve
   const int64_t longestSeconds = timeLimitSeconds > 0 ? timeLimitSeconds + kOvertimeSeconds : kHour;
   if (commands.TotalRunFrameCount > longestSeconds * start.Fps) return {Verdict::CS_BATTLE_CHECK_FRAMECOUNT_ERR};
 
-  CastCheck casts(commands);
+  const bool isRoom = start.PlayerData.size() > 1;
+  CastCheck casts(commands, isRoom ? kLongestTapDelaySeconds * start.Fps : 0);
   BattleSimulateInput input;
   input.BindRelayData(commands);
   HeadlessBattle battle(start);
   if (!battle.Start(BattleHelper::CreateBattleParam(start), input))
     return {Verdict::CS_BATTLE_CHECK_CREATE_BATTLE_FAILED};
-  casts.NoteMoves(battle.Context(), 0);
+  casts.NoteHeroes(battle.Context(), 0);
   for (uint32_t tick = 1; tick <= commands.TotalRunFrameCount && !battle.Context().IsBattleFinish; ++tick) {
     battle.Tick();
-    casts.NoteMoves(battle.Context(), tick);
+    casts.NoteHeroes(battle.Context(), tick);
   }
-  const bool isCastByFighters = casts.WasEveryMoveKnown() && (fighters.empty() || casts.OwnedEveryArtefact(fighters));
-  if (!isCastByFighters) return {Verdict::CS_BATTLE_CHECK_INPUT_INVALID};
+  const bool isEveryCastFair =
+      casts.WasEveryMoveKnown() && casts.HadEveryRage() && (fighters.empty() || casts.OwnedEveryArtefact(fighters));
+  if (!isEveryCastFair) return {Verdict::CS_BATTLE_CHECK_INPUT_INVALID};
 
   Replay replay = {BattleNativeStepDebugger::CheckResult(battle.Core(), commands, claim.PlayerRunCheckData,
                                                          BattleNativeStepDebugger::Undecided::IsUsual)};

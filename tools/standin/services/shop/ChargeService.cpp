@@ -5,6 +5,7 @@
 #include "GameProto/net/JiangHuActivityMessages.h"
 #include "GameProto/net/ShopMessages.h"
 #include "standin/BuildSettings.h"
+#include "standin/Login.h"
 #include "standin/Players.h"
 #include "standin/Service.h"
 #include "standin/rules/Purchases.h"
@@ -32,6 +33,13 @@ struct Order {
 struct UnpaidOrders {
   std::map<std::string, Order> byId;
   STORED(UnpaidOrders, byId)
+};
+
+// Paid while the role had no connection: on a page in front of the game, or by an app that was killed.
+struct UntoldPayments {
+  std::vector<net::CSNotifyChargeSucc> receipts;
+  std::vector<net::CSNotifyChargeBooty> rewards;
+  STORED(UntoldPayments, receipts, rewards)
 };
 
 Offer LimitsOf(const PaidGoods& goods) {
@@ -80,19 +88,34 @@ Delivery Deliver(Player& player, const PaidGoods& goods) {
   return delivery;
 }
 
+bool IsConnected(const Player& player) {
+  return std::ranges::any_of(player.GetServer().Game().Sessions(), [&player](const auto& session) {
+    return session->template State<Login>().role == &player.GetRole();
+  });
+}
+
+void TellPayments(Player& player) {
+  if (std::as_const(player).Kept<UntoldPayments>().receipts.empty()) return;
+  const UntoldPayments payments = std::exchange(player.Kept<UntoldPayments>(), {});
+  for (const net::CSNotifyChargeSucc& receipt : payments.receipts) player.PushAfter(receipt);
+  for (const net::CSNotifyChargeBooty& rewards : payments.rewards) player.PushAfter(rewards);
+}
+
 void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
   const PaidGoods& goods = RequireBuyable(player, goodsId);
   const Delivery delivery = Deliver(player, goods);
   player.Did({Deed::kRecharged, goods.Price, goods.GoodsID});
 
-  player.PushAfter(net::CSNotifyChargeSucc{.GoodID = goods.GoodsID,
-                                           .OrderID = orderId,
-                                           .AddDiamond = delivery.diamonds,
-                                           .AddExtraDiamond = delivery.bonusDiamonds,
-                                           .Money = goods.Price,
-                                           .GoodName = goods.Name,
-                                           .CurrencyType = "CNY"});
-  if (!delivery.shown.AwardItem.empty()) player.PushAfter(net::CSNotifyChargeBooty{.BootyList = delivery.shown});
+  auto& untold = player.Kept<UntoldPayments>();
+  untold.receipts.push_back({.GoodID = goods.GoodsID,
+                             .OrderID = orderId,
+                             .AddDiamond = delivery.diamonds,
+                             .AddExtraDiamond = delivery.bonusDiamonds,
+                             .Money = goods.Price,
+                             .GoodName = goods.Name,
+                             .CurrencyType = "CNY"});
+  if (!delivery.shown.AwardItem.empty()) untold.rewards.push_back({.BootyList = delivery.shown});
+  if (IsConnected(player)) TellPayments(player);
 }
 
 // Goods that cost nothing need no order.
@@ -149,6 +172,8 @@ const PaidGoods* FindPaidGoods(int64_t goodsId) { return FindIn(*kPaidGoods, &Pa
 void RegisterChargeService(Server& server) {
   // Late, since some features' windows read their own data when the records change.
   Sync<net::CSChargeDataRes>(server, ChargeRecords, Pushed::AfterAnswer);
+  OnLogin(server, [](Player& player) { player.Later(kSecondsUntilHome, TellPayments); });
+  OnReconnect(server, TellPayments);
   Serve<net::CSQueryGoodsInfoReq>(server, [](Player&, const auto&) {
     net::CSQueryGoodsInfoRes answer;
     answer.GoodsList.assign(*kPaidGoods);
