@@ -312,8 +312,9 @@ void LevelMgr::StopResending() { m_waitReqPkg.reset(); }
 // Of those who are not in the gate yet. Where nobody is missing the next stage comes before this.
 void LevelMgr::TellOfMates() {
   constexpr float kSeconds = 1;
-  const bool isAlone = m_status != StatusWaitGoNext || !BattleSys::Instance().IsMulti();
-  if (isAlone || m_isToldOfMates || GameTime::unscaledTime < m_statusTime + kSeconds) return;
+  const bool hasMates = BattleSys::Instance().IsMulti();
+  if (m_status != StatusWaitGoNext || !hasMates || m_isToldOfMates) return;
+  if (GameTime::unscaledTime < m_statusTime + kSeconds) return;
   m_isToldOfMates = true;
   IBattleUI::ShowWaitOtherUI(/*show=*/true);
 }
