@@ -35,6 +35,7 @@ HTML_TEXT = re.compile(r'>([^<>]*)<')
 ADJACENT_LITERALS = re.compile(r'"((?:[^"\\\n]|\\.)*)"(?:\s*"((?:[^"\\\n]|\\.)*)")*', re.S)
 REWARDS = re.compile(r'[^×,，。！？；：\n]+(×\d+)?(, ?[^×,，。！？；：\n]+(×\d+)?)*')
 PLACE = re.compile(r'\{\d+(?::[^}]*)?\}|\{[a-z]+\}|\{[A-Z][^}]*\}|</?[a-zA-Z][^>]*>|\\n')
+RATE = re.compile(r'\d+(?:\.\d+)?%')
 ESCAPES = {'n': '\n', 't': '\t', '"': '"', '\\': '\\'}
 
 
@@ -180,6 +181,8 @@ def check(language):
             mistakes.append(f'{file.relative_to(ROOT)}:{line}: no translation: {word}')
         elif sorted(PLACE.findall(word)) != sorted(PLACE.findall(translation)):
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: other places than in: {word}')
+        elif missing := set(RATE.findall(word)) - set(RATE.findall(translation)):
+            mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: {missing.pop()} is missing for: {word}')
         elif HAN.search(translation):
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: Chinese is left in: {translation}')
         elif sign := WIDE.search(translation):

@@ -4,11 +4,14 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <cstdio>
 #include <fstream>
 #include <optional>
 #include <ranges>
+#include <thread>
 
+#include "Engine/Model/Backdrop.h"
 #include "Engine/Render/WindowLoop.h"
 #include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/GameError.h"
@@ -31,6 +34,12 @@ struct Opening {
 };
 using Openings = std::map<std::string, Opening>;
 
+// Time passes faster here than those who paint a stage aside are used to, and the play would give up the stage.
+void DrawFrame(WindowLoop& loop) {
+  loop.DrawFrame();
+  if (Backdrop::isBeingPainted) std::this_thread::sleep_for(std::chrono::milliseconds(16));
+}
+
 // Notes which windows open in a play, and how long the client works on each. With a loop it draws each frame, and the
 // longest one of an opening counts: so long does the game stand still.
 class OpeningTimes {
@@ -50,7 +59,7 @@ class OpeningTimes {
 
  private:
   void NoteFrame() {
-    if (m_loop) m_loop->DrawFrame();
+    if (m_loop) DrawFrame(*m_loop);
     const double now = ClientClock::Seconds();
     const double milliseconds = (now - std::exchange(m_last, now)) * 1000;
     if (const std::string opened = TakeNewWindows(); !opened.empty()) {
@@ -175,7 +184,7 @@ void MemoryOfLongTour(benchmark::State& state) {
   constexpr int kStagesOfChapter = 6;
   WindowLoop loop({.headless = true});
   Playthrough game;
-  if (state.range(0) != 0) game.afterEachFrame = [&loop] { loop.DrawFrame(); };
+  if (state.range(0) != 0) game.afterEachFrame = [&loop] { DrawFrame(loop); };
   for (auto _ : state) {
     game.Start(Begin::Veteran);
     state.counters["atHomeMB"] = ResidentMegabytes();

@@ -34,6 +34,13 @@ TEST(Room, StartsWithoutThoseWhoStayAway) {
   EXPECT_EQ(client.room.FrameId(), 30u);
 }
 
+TEST(Room, WaitsForNobodyWhoIsKnownToBeAbsent) {
+  OneClient client({.absent = {2}});
+  client.Say(1);
+  client.Say(2);
+  EXPECT_EQ(client.room.FrameId(), 30u);
+}
+
 TEST(Room, ASeatNeedsNoClientAndAddsToEveryFrame) {
   std::vector<uint32_t> frames;
   OneClient client(

@@ -1,15 +1,20 @@
 // What stays behind: opens windows, plays stages and logs out, in rounds that are all the same. After each the program
-// must hold what it held after the first; what has grown is printed, with the counts before and now.
+// must hold what it held after the first; what has grown is printed, with the counts before and now, and each window
+// that didn't open.
 //
 //   Leaks --seed 2 [--rounds 5]
 #include <malloc.h>
 
-#include <fstream>
+#include <atomic>
+#include <cstdlib>
 #include <iostream>
+#include <new>
 #include <span>
 
 #include "Engine/Frame/RunningCounts.h"
+#include "Engine/Model/Backdrop.h"
 #include "Engine/Render/Gpu/Gpu.h"
+#include "Engine/Render/TileCache.h"
 #include "Engine/Render/WindowLoop.h"
 #include "Engine/Scene/World.h"
 #include "GameLogic/app/GameTimerMgr.h"
@@ -21,6 +26,23 @@
 #include "Robustness/SampleThirds.h"
 #include "Support/startup/play/StagePlay.h"
 
+// What the program itself holds, without what the graphics driver keeps for itself.
+static std::atomic<size_t> allocatedBytes;
+
+void* operator new(size_t size) {
+  void* memory = std::malloc(size);
+  if (memory == nullptr) throw std::bad_alloc();
+  allocatedBytes += ::malloc_usable_size(memory);
+  return memory;
+}
+
+void operator delete(void* memory) noexcept {
+  allocatedBytes -= ::malloc_usable_size(memory);
+  std::free(memory);
+}
+
+void operator delete(void* memory, size_t) noexcept { operator delete(memory); }
+
 using namespace Engine;
 using namespace TzGame;
 
@@ -28,6 +50,9 @@ namespace {
 
 using Counts = std::map<std::string, size_t>;
 
+// Bundles and templates are let go so long after their last use.
+constexpr double kCachesEndSeconds = 45;
+constexpr const char* kKilobytes = "kB of memory";
 constexpr const char* kLivingObjects = "object that may be referred to";
 
 // These keep as many as have been seen at once: the pool of instances what the cache list names, the effects their
@@ -63,18 +88,12 @@ Counts CountAll() {
   // Templates stay in the cache for a while after their last use.
   for (const SceneObject* root : World::Instance().templateRoots) leftOut += CountTargets(*root);
   counts[kLivingObjects] = CountLivingTargets() - leftOut;
+  counts[kKilobytes] = allocatedBytes >> 10;
   counts["tween"] = CountTweens();
   counts["delayed call"] = CountDelayedCalls();
   counts["routine"] = CountRoutines();
   counts["texture on the graphics card"] = Gpu::Current()->textures.Count();
   return counts;
-}
-
-size_t ResidentMegabytes() {
-  constexpr size_t kPageBytes = 4096;
-  size_t total = 0, resident = 0;
-  std::ifstream("/proc/self/statm") >> total >> resident;
-  return resident * kPageBytes >> 20;
 }
 
 // Seven of the twenty that the three seeds share.
@@ -92,32 +111,46 @@ void PlayStages(Playthrough& game, uint32_t seed) {
   }
 }
 
-void PlayRound(Playthrough& game, WindowLoop& display, uint32_t seed) {
+// A battle waits for its stage while that is being painted, which only a drawn frame goes on with.
+void Draw(WindowLoop& display) {
+  do display.DrawFrame();
+  while (Backdrop::isBeingPainted);
+}
+
+// Gives the number of windows that didn't open.
+int PlayRound(Playthrough& game, WindowLoop& display, uint32_t seed) {
   constexpr size_t kWindowsPerDrawing = 4;
   size_t shown = 0;
+  int faultCount = 0;
   for (const WindowSample* sample : ThirdFor(seed)) {
     try {
       sample->Show(game);
     } catch (const GameError& error) {
       std::cout << sample->name << ": " << error.what() << std::endl;
+      ++faultCount;
     }
-    if (++shown % kWindowsPerDrawing == 0) display.DrawFrame();
+    if (++shown % kWindowsPerDrawing == 0) Draw(display);
   }
   PlayStages(game, seed);
   game.Start(Begin::Veteran);
-  game.Wait(5);
-  display.DrawFrame();
+  game.Wait(kCachesEndSeconds);
+  TileCache::Instance().Clear();
+  Draw(display);
+  return faultCount;
 }
 
-// An instance that is made on its first use may be new in any round.
-size_t Allowance(const std::string& what) { return what == kLivingObjects ? 10 : 0; }
+size_t Allowance(const std::string& what, size_t atFirst) {
+  if (what == kKilobytes) return atFirst / 2;  // pictures and models that are painted aside come and go
+  // An instance that is made on its first use may be new in any round.
+  return what == kLivingObjects ? 10 : 0;
+}
 
 bool Report(const Counts& first, const Counts& now) {
   bool hasGrown = false;
   for (const auto& [what, count] : now) {
     const auto before = first.find(what);
     const size_t atFirst = before == first.end() ? 0 : before->second;
-    if (count <= atFirst + Allowance(what)) continue;
+    if (count <= atFirst + Allowance(what, atFirst)) continue;
     std::cout << "  " << what << ": " << atFirst << " -> " << count << "\n";
     hasGrown = true;
   }
@@ -137,17 +170,17 @@ int main(int count, char** arguments) {
   WindowLoop display({.headless = true});
   Playthrough game;
   Counts first;
+  int closedCount = 0;
   bool hasGrown = false;
   for (int round = 1; round <= rounds; ++round) {
-    PlayRound(game, display, seed);
+    closedCount += PlayRound(game, display, seed);
     const Counts now = CountAll();
-    std::cout << "round " << round << ": " << ResidentMegabytes() << " MB resident, " << (mallinfo2().uordblks >> 10)
-              << " kB allocated" << std::endl;
+    std::cout << "round " << round << ": " << now.at(kKilobytes) << " " << kKilobytes << std::endl;
     if (round == 1) {
       first = now;
     } else {
       hasGrown = Report(first, now);
     }
   }
-  return hasGrown ? 1 : 0;
+  return hasGrown || closedCount > 0 ? 1 : 0;
 }

@@ -1,5 +1,6 @@
 // A change of role: the veteran plays, logs out, and a new role of another account signs in. Whatever its windows show
-// then must be what they show in a fresh process; each difference is printed.
+// then, in a battle too, must be what they show in a fresh process; each difference is printed, and each window that
+// didn't open.
 //
 //   RoleChange --seed 2
 #include <sys/wait.h>
@@ -9,6 +10,7 @@
 #include <random>
 #include <regex>
 
+#include "BattleCore/verify/BattleReport.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Ui/Image.h"
 #include "Engine/Ui/Pointer.h"
@@ -18,6 +20,7 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/save/SaveRecords.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/activity/ActivitySaveData.h"
 #include "GameLogic/common/rewards/CommonChooseSaveData.h"
@@ -27,6 +30,8 @@
 #include "GameLogic/social/mail/MailDataMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/codec/RecordJson.h"
+#include "GameProto/net/CSBattleLevelStartParam.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
 #include "Robustness/SampleThirds.h"
@@ -90,8 +95,10 @@ void TryControls(Playthrough& game, std::mt19937& dice) {
   }
 }
 
-void PlayAsVeteran(Playthrough& game, uint32_t seed) {
+// Gives the number of windows that didn't open.
+int PlayAsVeteran(Playthrough& game, uint32_t seed) {
   std::mt19937 dice(seed);
+  int faultCount = 0;
   for (const WindowSample* sample : ThirdFor(seed)) {
     try {
       sample->Show(game);
@@ -99,8 +106,10 @@ void PlayAsVeteran(Playthrough& game, uint32_t seed) {
       if (!isForDevelopers) TryControls(game, dice);
     } catch (const GameError& error) {
       std::cout << "the veteran at " << sample->name << ": " << error.what() << "\n";
+      ++faultCount;
     }
   }
+  return faultCount;
 }
 
 // What a device or a run of the program keeps for whoever plays there, as its features want it.
@@ -138,6 +147,27 @@ void SignInAsNewRole(Playthrough& game) {
   UISys::Mgr().CloseWindow("FirstChargeUI");
 }
 
+void NoteRecord(const JsonValue& record, const std::string& path, Views& views) {
+  views[path] = record.Text();
+  for (const JsonMember& member : record.Members()) NoteRecord(member.value, path + "/" + member.key, views);
+  for (size_t i = 0; i < record.Items().size(); ++i) {
+    NoteRecord(record.Items()[i], path + "/" + std::to_string(i), views);
+  }
+}
+
+// With what the hero goes into it, and what its screen offers him at a certain tick.
+void LookAtBattle(Playthrough& game, Views& views) {
+  constexpr uint32_t kTick = 60;
+  SignInAsNewRole(game);
+  game.Play("chapter 1; stage 1");
+  const BattleCoreSys& battle = BattleCoreSys::Instance();
+  game.Await("the fight", [&battle] { return battle.GetFrameID() >= kTick; });
+  net::CSBattleLevelStartParam start;
+  BattleCore::BattleReport::FillCsInputData(*battle.CurrentBattle(), *battle.GetStartParam(), start);
+  NoteRecord(ToJson(start), "battle", views);
+  NoteAll(game, "battle", views);
+}
+
 Views LookAround(Playthrough& game, uint32_t seed) {
   Views views;
   game.Start(Begin::LoginScreen);  // a client that has just started stays behind in its first login
@@ -157,6 +187,7 @@ Views LookAround(Playthrough& game, uint32_t seed) {
     // How far he has come in a battle depends on how long its models took to load.
     if (!BattleSys::Instance().IsInBattle()) NoteAll(game, sample->name, views);
   }
+  LookAtBattle(game, views);
   return views;
 }
 
@@ -223,7 +254,8 @@ int main(int count, char** arguments) {
   const TempFolder results;
   LookAroundAfresh(seed, results.Path("fresh"));
   Playthrough game;
-  PlayAsVeteran(game, seed);
+  const int closedCount = PlayAsVeteran(game, seed);
   WriteViews(results.Path("later"), LookAround(game, seed));
-  return PrintDifferences(ReadViews(results.Path("fresh")), ReadViews(results.Path("later"))) == 0 ? 0 : 1;
+  const int differenceCount = PrintDifferences(ReadViews(results.Path("fresh")), ReadViews(results.Path("later")));
+  return closedCount + differenceCount == 0 ? 0 : 1;
 }

@@ -21,8 +21,11 @@ constexpr size_t kBroadcastsPerFrame = 3;
 Room::Room(const RoomOptions& options, Send send) : m_options(options), m_send(std::move(send)) {
   for (const uint64_t roleId : options.roleIds) {
     const bool isSeat = std::ranges::count(options.seats, roleId) > 0;
-    m_players.push_back(
-        {.number = static_cast<uint8_t>(m_players.size() + 1), .roleId = roleId, .isSeat = isSeat, .isReady = isSeat});
+    m_players.push_back({.number = static_cast<uint8_t>(m_players.size() + 1),
+                         .roleId = roleId,
+                         .isSeat = isSeat,
+                         .isAwaited = std::ranges::count(options.absent, roleId) == 0,
+                         .isReady = isSeat});
   }
 }
 
@@ -58,6 +61,10 @@ int32_t Room::Status() const {
   return static_cast<int32_t>(m_startTime ? RelayRoomStatus::Running : RelayRoomStatus::WaitingForPlayers);
 }
 
+bool Room::IsComplete() const {
+  return std::ranges::all_of(m_players, [](const Player& player) { return player.isReady || !player.isAwaited; });
+}
+
 void Room::Receive(const Engine::IpEndPoint& sender, const CSRelayPkg& package, double now) {
   if (package.Cmd() == CSRelayCmd::RELAY_LOGIN_ROOM_REQ) {
     LogIn(sender, package.Body.RelayLoginRoomReq);
@@ -74,7 +81,10 @@ void Room::Receive(const Engine::IpEndPoint& sender, const CSRelayPkg& package, 
 
 void Room::LogIn(const Engine::IpEndPoint& sender, const CSRelayLoginRoomReq& request) {
   Player* player = IsThisRoom(request.RoomInfo) ? FindIn(m_players, &Player::roleId, request.RoleID) : nullptr;
-  if (player) player->address = sender;
+  if (player) {
+    player->address = sender;
+    player->isAwaited = true;
+  }
   CSRelayPkg answer;
   answer.Select(CSRelayCmd::RELAY_LOGIN_ROOM_RES).RelayLoginRoomRes = {.Ret = player ? 0 : kRefused,
                                                                        .RoomInfo = m_options.room,
@@ -87,7 +97,7 @@ void Room::GetReady(Player& player, uint32_t clientFrameId, double now) {
   player.isReady = true;
   player.acknowledgedFrame = clientFrameId;
   if (!m_firstReadyTime) m_firstReadyTime = now;
-  if (!m_startTime && !FindIn(m_players, &Player::isReady, false)) m_startTime = now;
+  if (!m_startTime && IsComplete()) m_startTime = now;
   player.isToldOfStart = m_startTime.has_value();
   CSRelayPkg answer;
   answer.Select(CSRelayCmd::RELAY_READY_BATTLE_RES).ReadyBattleRes = {.RoomInfo = m_options.room,

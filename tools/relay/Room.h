@@ -19,6 +19,8 @@ struct RoomOptions {
   // new frame and adds them to it. A player's number is his place among the roles, from 1.
   std::vector<uint64_t> seats{};
   std::function<void(BattleCore::CSRelaySyncOneFrameData& frame)> playSeats{};
+  // Those for whom nobody waits, unless they log in.
+  std::vector<uint64_t> absent{};
   // Once a client is ready, the others have so long before the frames start without them.
   double longestWaitSeconds = std::numeric_limits<double>::infinity();
 };
@@ -46,6 +48,7 @@ class Room {
     uint8_t number = 0;
     uint64_t roleId = 0;
     bool isSeat = false;
+    bool isAwaited = true;
     std::optional<Engine::IpEndPoint> address{};
     bool isReady = false;
     bool isToldOfStart = false;  // before that he would refuse the frames
@@ -60,6 +63,7 @@ class Room {
                    double now);
   BattleCore::CSRelayRoomAllPlayerInfo ListPlayers() const;
   int32_t Status() const;
+  bool IsComplete() const;
 
   void LogIn(const Engine::IpEndPoint& sender, const BattleCore::CSRelayLoginRoomReq& request);
   void GetReady(Player& player, uint32_t clientFrameId, double now);

@@ -81,6 +81,10 @@ Role* Server::FindRole(uint64_t roleId) {
   return IsComputerRoleId(roleId) ? FindComputerRole(*this, roleId) : State<Players>().FindRole(roleId);
 }
 
+bool Server::IsConnected(uint64_t roleId) {
+  return std::ranges::any_of(RolesOnline(), [roleId](const Role* role) { return role->Base().RoleID == roleId; });
+}
+
 std::vector<Role*> Server::RolesOnline() {
   std::vector<Role*> roles;
   for (const std::shared_ptr<GameSession>& session : m_game.Sessions()) {

@@ -52,6 +52,8 @@ class Server : public StateBag {
   Role* FindRole(uint64_t roleId);
   // The real ones whose clients are connected.
   std::vector<Role*> RolesOnline();
+  // A role stays in the game for a while after its line has been cut.
+  bool IsConnected(uint64_t roleId);
   // Keeps what has changed, or refuses.
   void Save();
   // Runs a GM line for the role, and gives what the console would print.

@@ -1,14 +1,18 @@
 #include "Engine/Render/SceneAtlas.h"
 
 #include <algorithm>
+#include <chrono>
+#include <limits>
 #include <map>
 #include <mutex>
 #include <set>
 #include <utility>
 
 #include "Engine/Frame/Log.h"
+#include "Engine/Render/Crew.h"
 #include "Engine/Render/SpriteLibrary.h"
 #include "Engine/Render/SpritePainter.h"
+#include "QorProtoBase/ScopeExit.h"
 
 namespace Engine::SceneAtlas {
 namespace {
@@ -16,6 +20,8 @@ namespace {
 // One pixel of the coarsest level. Every tile has a clear margin of it, so that no level mixes two tiles.
 constexpr int kCell = 1 << (kLevels - 1);
 constexpr int kLargestTile = 512;
+// Models may bake for a second, and a sprite takes milliseconds.
+constexpr int kBeforeAllElse = std::numeric_limits<int>::max();
 // The margin of the first tile.
 constexpr Tile kClearTile{nullptr, 0, 0, 0, 0};
 
@@ -25,6 +31,7 @@ struct Shelf {
 
 struct Page {
   std::map<SpritePtr, Tile> sprites;
+  std::set<SpritePtr> paintedAside;
   std::map<std::tuple<GlyphCode, Typeface, int, int>, GlyphTile> glyphs;
   std::vector<Shelf> shelves;
   std::vector<Patch> newPatches;
@@ -36,6 +43,14 @@ Page& ThePage() {
   static Page& page = *new Page;
   return page;
 }
+
+using Time = std::chrono::steady_clock;
+constexpr std::chrono::milliseconds kPaintTimePerFrame(3);
+
+// Of the thread that draws, within DrawInTime.
+thread_local bool t_isInHurry = false;
+thread_local bool t_lacksSprite = false;
+thread_local Time::duration t_timeToPaint{};
 
 // Models are baked aside, and ask for their decals there.
 [[nodiscard]] std::unique_lock<std::recursive_mutex> Lock() {
@@ -86,6 +101,15 @@ Bitmap Painted(const Sprite& sprite) {
   return PaintSprite(sprite, pixels(sprite.size.x), pixels(sprite.size.y));
 }
 
+// Not under the lock, or the thread that draws would wait for whoever paints.
+Tile Paint(const SpritePtr& sprite) {
+  const Bitmap bitmap = Painted(*sprite);
+  const auto lock = Lock();
+  const auto [entry, isNew] = ThePage().sprites.try_emplace(sprite);
+  if (isNew) entry->second = Add(bitmap);
+  return entry->second;
+}
+
 }  // namespace
 
 Tile Find(std::string_view spriteName) {
@@ -97,10 +121,29 @@ Tile Find(std::string_view spriteName) {
 
 Tile Find(const SpritePtr& sprite) {
   if (!sprite) return kClearTile;
-  const auto lock = Lock();
-  const auto [entry, isNew] = ThePage().sprites.try_emplace(sprite);
-  if (isNew) entry->second = sprite->texture ? Add(sprite->texture->Pixels()) : Add(Painted(*sprite));
-  return entry->second;
+  {
+    const auto lock = Lock();
+    Page& page = ThePage();
+    if (const auto known = page.sprites.find(sprite); known != page.sprites.end()) return known->second;
+    if (sprite->texture) return page.sprites[sprite] = Add(sprite->texture->Pixels());
+    if (t_isInHurry && (t_timeToPaint.count() <= 0 || page.paintedAside.contains(sprite))) {
+      t_lacksSprite = true;
+      if (page.paintedAside.insert(sprite).second) Crew::Add(kBeforeAllElse, [sprite] { Paint(sprite); });
+      return kClearTile;
+    }
+  }
+  const Time::time_point start = Time::now();
+  const Tile tile = Paint(sprite);
+  t_timeToPaint -= Time::now() - start;
+  return tile;
+}
+
+bool DrawInTime(const std::function<void()>& draw) {
+  const ScopeExit endHurry([] { t_isInHurry = false; });
+  t_isInHurry = true;
+  t_lacksSprite = false;
+  draw();
+  return !t_lacksSprite;
 }
 
 Tile Solid() {
@@ -131,6 +174,7 @@ int Generation() {
 }
 
 void Trim() {
+  t_timeToPaint = kPaintTimePerFrame;
   const auto lock = Lock();
   if (ThePage().isFull) Clear();
 }

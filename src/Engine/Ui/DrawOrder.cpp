@@ -35,27 +35,36 @@ void ScaleAbout(ShownRect& state, Vector2 point, float scale) {
   placement = {placement.ToScreen(point * (1 - scale)), placement.right * scale, placement.up * scale};
 }
 
-// Of a scrolled list's viewport: where the list goes on, it fades out, unless it runs off the screen.
-SoftEdges SoftEdgesOf(const UiRect& rect, const Rect& area, float scale) {
-  constexpr float kLength = 30;
+// How softly a list ends at an edge of its viewport: the deeper the edge cuts into a row, the more. Whole rows stay
+// as they are.
+float SoftnessAt(float edge, const UiRect& list, Axis axis) {
+  constexpr float kMost = 30, kOverlapOfRows = 10;
+  float depth = 0;
+  for (const SceneObject* child : list.Object().Children()) {
+    const UiRect* row = child->IsActive() ? UiRect::Of(child) : nullptr;
+    if (!row) continue;
+    const Rect area = row->Area();
+    const Vector2 start = list.LocalPosition().XY() + row->LocalPosition().XY() + area.Min();
+    const float seen = edge - On(start, axis), hidden = On(start + area.Size(), axis) - edge;
+    depth = std::max(depth, std::min(seen, hidden));
+  }
+  return std::clamp(depth - kOverlapOfRows, 0.f, kMost);
+}
+
+// Of a scrolled list's viewport, unless it reaches the end of the screen.
+SoftEdges SoftEdgesOf(const UiRect& rect, const Rect& onScreen, float scale) {
   const SceneObject* parent = rect.Object().Parent();
   const auto* scroll = parent ? parent->Get<ScrollView>() : nullptr;
   if (!scroll || scroll->Viewport() != &rect || !scroll->Content()) return {};
-  const auto soften = [&](Axis axis, float& before, float& after) {
-    if (!scroll->Scrolls(axis)) return;
-    const float scrolled = scroll->Scrolled(axis);
-    before = std::clamp(scrolled, 0.f, kLength) * scale;
-    after = std::clamp(scroll->ScrollRange(axis) - scrolled, 0.f, kLength) * scale;
+  const auto softness = [&](Axis axis, float edge) {
+    return scroll->Scrolls(axis) ? SoftnessAt(edge, *scroll->Content(), axis) * scale : 0;
   };
-  SoftEdges edges;
-  soften(Axis::Horizontal, edges.left, edges.right);
-  soften(Axis::Vertical, edges.top, edges.bottom);
+  const Rect view = rect.Area();
   const Vector2 screen = Screen::Size();
-  if (area.x <= 0) edges.left = 0;
-  if (area.y <= 0) edges.bottom = 0;
-  if (area.Max().x >= screen.x) edges.right = 0;
-  if (area.Max().y >= screen.y) edges.top = 0;
-  return edges;
+  return {.left = onScreen.x > 0 ? softness(Axis::Horizontal, view.x) : 0,
+          .bottom = onScreen.y > 0 ? softness(Axis::Vertical, view.y) : 0,
+          .right = onScreen.Max().x < screen.x ? softness(Axis::Horizontal, view.Max().x) : 0,
+          .top = onScreen.Max().y < screen.y ? softness(Axis::Vertical, view.Max().y) : 0};
 }
 
 void Clip(ShownRect& state) {

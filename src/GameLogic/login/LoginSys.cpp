@@ -27,6 +27,7 @@
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/waiting/WaitingUI.h"
 #include "GameProto/net/CSActLogoutReq.h"
 #include "GameProto/net/CSActLogoutRes.h"
 #include "GameProto/texts/LoginTexts.h"
@@ -161,7 +162,10 @@ void LoginSys::SetAgreeUserPrivacy(bool agrees) { StoreFlag(kPrivacyAgreedKey, a
 
 void LoginSys::BackBtnOnClick() {
   constexpr bool kShowGameExit = true;
-  if (DWebView::GoBack() || CheckCloseCurTopUIWindow()) return;
+  if (DWebView::GoBack()) return;
+  // It blocks the back key like all other input.
+  if (UISys::Mgr().GetWindow<WaitingUI>() != nullptr) return;
+  if (CheckCloseCurTopUIWindow()) return;
   if (QorPlatform::IsSDKVersion()) {
     DQorLib::ExitGame();
   } else {

@@ -61,8 +61,11 @@ TEST_F(DrawingOnACard, AListFadesOutWhereItGoesOn) { CheckListEnds(); }
 
 void Drawing::CheckListEnds() {
   // How white a red list is at its upper end, and 15 and 2 pixels above its lower one.
-  const auto whiteness = [this](const std::string& list, int top, int bottom) {
-    const Pictures::Pixels shot = Shoot("  list " + list + " :scroll\n    view fill clip\n      all top *x200 #ff0000");
+  const auto whiteness = [this](const std::string& list, int top, int bottom, int firstRow = 200) {
+    const Pictures::Pixels shot =
+        Shoot(Format("  list {0} :scroll\n    view fill clip\n      all top *x~ :v\n"
+                     "        one *x{1} #ff0000\n        two *x200 #ff0000",
+                     list, firstRow));
     const auto at = [&shot](int y) { return int{shot.rgba[static_cast<size_t>(y * shot.width + 50) * 4 + 1]}; };
     return std::array{at(top + 1), at(bottom - 15), at(bottom - 2)};
   };
@@ -71,6 +74,7 @@ void Drawing::CheckListEnds() {
   EXPECT_NEAR(inside, 128, 10);
   EXPECT_GT(bottom, 220);
   EXPECT_THAT(whiteness("fill", 0, 100), ElementsAre(0, 0, 0)) << "it runs off the screen";
+  EXPECT_THAT(whiteness("fill 10", 10, 90, 80), ElementsAre(0, 0, 0)) << "no row is cut";
 }
 
 void Drawing::CheckEachLook() {

@@ -4,6 +4,7 @@
 #include "GameLogic/social/mail/MailUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/startup/PlayedGame.h"
+#include "standin/Server.h"
 
 namespace TzGame {
 
@@ -21,6 +22,15 @@ TEST_F(PlayedGame, AFightWaitsWhileThePlayerIsAskedWhetherToLeaveTheGame) {
   EXPECT_TRUE(BattleSys::Instance().IsPause());
   PressBack();
   EXPECT_FALSE(BattleSys::Instance().IsPause());
+}
+
+TEST_F(PlayedGame, BackDoesNothingWhileAnAnswerIsAwaited) {
+  Tap("m_btnMail");
+  Server().Game().Faults() = {.delaySeconds = 0.3};
+  Hold(PlaceOf("MailItem"));
+  Release();
+  PressBack();
+  EXPECT_EQ(TopWindow(), "MailContentUI");
 }
 
 TEST_F(PlayedGame, BackClosesTheWindowThatHasComeToTheFrontAgain) {

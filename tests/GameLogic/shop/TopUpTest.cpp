@@ -83,6 +83,7 @@ TEST_F(TopUp, WhatIsPaidWithoutAConnectionIsShownOnceThereIsOne) {
   TapAt({20, 20});
   payOffline();
   Restart();
+  Await("GetRewardUI");
   EXPECT_EQ(TopWindow(), "GetRewardUI") << "in front of the home screen";
   TakeProblems();  // that the line was cut
 }

@@ -394,12 +394,14 @@ class Descriptions : public testing::Test {
   // Gives each description with what it describes.
   static void ForEach(const std::function<void(std::string text, const Gifts& gifts)>& check) {
     const GiftFinder finder;
+    std::set<std::tuple<std::string, decltype(Gifts::skills), decltype(Gifts::buffs)>> seen;
     for (const RecordType* table : Catalog::ClientTables()) {
       for (const ContentRow& row : ContentRowsOf(*table)) {
         Gifts gifts = finder.Of(table->name, row.fields);
         for (const JsonMember& column : row.fields.Members()) {
           const std::string& text = column.value.AsString();
           if (gifts.IsEmpty() || !Contains(column.key, "Des") || text.empty()) continue;
+          if (!seen.emplace(text, gifts.skills, gifts.buffs).second) continue;
           SCOPED_TRACE(row.place + ": " + text);
           gifts.isTimed = Contains(text, "每隔");
           gifts.isSpent = Contains(text, "逐敌减");

@@ -130,7 +130,15 @@ void ScenePass::AddQuads(const QuadRenderer& renderer, const DrawItem& item) {
   std::vector<Quads::Vertex>&ground = m_layers.ground.vertices, &air = m_layers.air.vertices;
   const size_t firstOnGround = ground.size(), firstInAir = air.size();
   m_layers.view = item.view;
-  renderer.Draw(m_layers);
+  const auto draw = [&] { renderer.Draw(m_layers); };
+  if (m_gpu.waitsForAll) {
+    draw();
+  } else if (!SceneAtlas::DrawInTime(draw)) {
+    m_gpu.lacksSomething = true;
+    ground.resize(firstOnGround);
+    air.resize(firstInAir);
+    return;
+  }
   if (ground.size() == firstOnGround && air.size() == firstInAir) return;
 
   FadeVertices(std::span(ground).subspan(firstOnGround), item.alpha);

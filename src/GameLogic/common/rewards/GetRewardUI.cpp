@@ -52,7 +52,9 @@ void PutBestFirst(auto& rewards) {
 GetRewardUI::Rewards GetRewardUI::RewardsOf(const net::CSBootyAwardList& awards) {
   Rewards rewards;
   for (const net::CSBootyAwardItem& award : awards.AwardItem) {
-    rewards.push_back({BootyHelper::GetBaseShowData(award), [award] { OpenTipsOfAward(award); }});
+    const bool isVariedPet =
+        ResDef::BootyItemType::BOOTY_ITEM_TYPE_PET == award.AwardItemType && award.AwardItemParam[1] != 0;
+    rewards.push_back({BootyHelper::GetBaseShowData(award), [award] { OpenTipsOfAward(award); }, isVariedPet});
   }
   return rewards;
 }
@@ -77,6 +79,7 @@ void GetRewardUI::ShowInOrder(const Rewards& rewards) {
   m_rectRoot2.show(scrolls);
   const auto fillCell = [](RewardItemEx& cell, const Reward& reward) {
     cell.InitItem(reward.shown);
+    cell.ShowVariation(reward.isVariedPet);
     cell.SetCallBack([openTips = reward.openTips](RewardItemEx&) { openTips(); });
   };
   scrolls ? m_scrollCells.fill(*this, m_rectRoot2Content, rewards, fillCell, m_itemReward)

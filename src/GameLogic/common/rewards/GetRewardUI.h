@@ -24,6 +24,7 @@ class GetRewardUI : public GetRewardUI_tpl {
   struct Reward {
     BootyBaseShowData shown;
     Delegate<void()> openTips;
+    bool isVariedPet = false;
   };
   using Rewards = std::vector<Reward>;
 

@@ -15,6 +15,8 @@ class RewardItemEx : public RewardItem {
   void SetDefalutCB(uint32_t itemId);
 
   void ShowHideSelect(bool selected) { m_goSelect.show(selected); }
+  // The seal of a pet that was born rare.
+  void ShowVariation(bool isVaried) { m_goVariation.show(isVaried); }
   bool GetSelectState() const { return m_goSelect && m_goSelect->IsActiveInHierarchy(); }
 
   void SetExtraParam(std::any value) { m_extraParam = std::move(value); }
@@ -26,6 +28,7 @@ class RewardItemEx : public RewardItem {
  private:
   Delegate<void(RewardItemEx&)> m_clickAction;
   ObjectHandle m_goSelect;
+  ObjectHandle m_goVariation;
   std::any m_extraParam;
 };
 

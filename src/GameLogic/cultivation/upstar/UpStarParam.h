@@ -18,6 +18,7 @@ namespace TzGame {
 struct UpStarParam {
   int m_curStarCnt = 0;
   std::string m_textTitleName = {};
+  std::string m_icon = {};
   std::string m_textProTitle = {};
   std::string m_textDesTitle = {};
   std::string m_textDes = {};

@@ -35,6 +35,8 @@ void UpStarUI::Refresh() {
   if (!param) return Close();
 
   m_textName.text(param->m_textTitleName);
+  m_goPicture.show(!param->m_icon.empty());
+  if (!param->m_icon.empty()) m_imgPicture.sprite(param->m_icon);
   UICommonCfg::SetFashionStar(param->m_curStarCnt, m_itemStars.as<FashionStarNode>(), kStarSpacing);
   RefreshAttr(*param);
 

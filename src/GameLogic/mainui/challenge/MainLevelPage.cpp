@@ -1,8 +1,5 @@
 #include "GameLogic/mainui/challenge/MainLevelPage.h"
 
-#include <cmath>
-
-#include "Engine/Ui/Layout.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -46,13 +43,6 @@ void AskToRedouble() {
   LevelNetMsgMgr::Instance().SendHellDoubleReq(Selection().CurSelectChapterId(), Selection().CurSelectDiffcult());
 }
 
-// Of a scrolling column of entries, so that none is cut.
-void ShowWholeRows(const ObjectHandle& entries) {
-  constexpr float kRowHeight = 96;
-  UiRect* viewport = UiRect::Of(entries->Parent());
-  if (viewport) viewport->SetOffsets({0, std::fmod(viewport->Height(), kRowHeight)}, {0, 0});
-}
-
 bool IsFreeSweepWaiting() {
   const ResDef::ChapterConfig* chapter = Selection().SelectedChapter();
   return chapter != nullptr && SweepOffer::IsFreeOneWaiting(*chapter);
@@ -66,9 +56,6 @@ void MainLevelPage::OnCreate() {
   CreateEntries(LevelPageEntries::Everyday(), m_tfEveryday);
   CreateEntries(LevelPageEntries::Offers(), m_tfOffers);
   CreateEntries(LevelPageEntries::Gifts(), m_tfGifts);
-  Layout::Rebuild(*transform());
-  ShowWholeRows(m_tfJourneys);
-  ShowWholeRows(m_tfGifts);
   live(Bind<&MainLevelPage::CheckAllFuncOpen>(this), IFuncOpenLogic::OnFuncOpenDataChange, ICommUI::OnActivityOpenChg,
        IActorLogicEvent::OnMainPlayerLevelChange);
 

@@ -37,6 +37,7 @@ std::optional<UpStarParam> DescribeStarOf(uint32_t id) {
   UpStarParam param = {
       .m_curStarCnt = static_cast<int>(fashion->FashionStar()),
       .m_textTitleName = fashion->FashionConfig().Name,
+      .m_icon = fashion->FashionIcon(),
       .m_textProTitle = Tr(TextDefine::ID_LABEL_COMM_ATTR_DESC),
       .m_textMaterialTitle = Tr(TextDefine::ID_LABEL_COMM_CONSUME_DESC),
       .m_attrImpactDatas = {star.ImpactData.begin(), star.ImpactData.end()},

@@ -16,14 +16,20 @@ namespace TzGame {
 
 namespace {
 
-// What a bag is bought for: its best item, since each holds ingots too.
+// What a bag is bought for: its best reward but for the ingots, coins and stamina that each holds.
 std::string ShowpieceOf(std::span<const net::CSBootyAwardItem> rewards) {
-  const auto worth = [](const net::CSBootyAwardItem& reward) {
+  using enum ResDef::BootyItemType;
+  std::string picture = "it_gift";
+  ResDef::ColorQuality best{};
+  for (const net::CSBootyAwardItem& reward : rewards) {
     const BootyBaseShowData shown = BootyHelper::GetBaseShowData(reward);
-    return std::pair(shown.type == ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS, shown.Quality);
-  };
-  const auto best = std::ranges::max_element(rewards, {}, worth);
-  return best == rewards.end() ? "it_gift" : BootyHelper::GetBaseShowData(*best).Icon;
+    const bool isCurrency = shown.type == BOOTY_ITEM_TYPE_DIAMOND || shown.type == BOOTY_ITEM_TYPE_GOLD ||
+                            shown.type == BOOTY_ITEM_TYPE_STMA;
+    if (isCurrency || shown.Quality < best) continue;
+    best = shown.Quality;
+    picture = shown.Icon;
+  }
+  return picture;
 }
 
 }  // namespace

@@ -8,6 +8,8 @@ namespace TzGame {
 class WaitOtherUI : public WaitOtherUI_tpl {
  public:
   UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
+  // Whoever waits may go on choosing, or leave.
+  ModalType GetModalType() const override { return ModalType::NoneType; }
 
  private:
   void OnCreate() override;

@@ -106,18 +106,18 @@ TEST_F(Hell, GatesOutOfViewAreMarkedAtTheEdgeWithAnArrowTowardsThem) {
   const auto arrowOf = [this](const std::string& mark) { return PlaceOf(mark + "/arrow") - PlaceOf(mark); };
   Enter();
   Play("m_btnStart; await BattleHellLevelPage");
-  EXPECT_EQ(SpriteOf("m_itemRight/m_imgIcon"),
-            HellLevelCfgMgr::Instance().GetHellLevelTypeIcon(LevelMgr::Instance().GateType(Gate::Right)));
-  EXPECT_LT(arrowOf("m_itemLeft").x, 0);
+  EXPECT_FALSE(IsShown("m_itemRight"));
 
   walkTo({-4, 0, -6});
+  EXPECT_EQ(SpriteOf("m_itemRight/m_imgIcon"),
+            HellLevelCfgMgr::Instance().GetHellLevelTypeIcon(LevelMgr::Instance().GateType(Gate::Right)));
   EXPECT_FALSE(IsShown("m_itemLeft"));
   EXPECT_GT(arrowOf("m_itemFront").x, 0);
   EXPECT_LT(arrowOf("m_itemRight").y, 0);  // up the screen
 
-  walkTo({0, 0, 5});
+  walkTo({4, 0, 5});
   EXPECT_FALSE(IsShown("m_itemFront"));
-  EXPECT_TRUE(IsShown("m_itemLeft"));
+  EXPECT_LT(arrowOf("m_itemLeft").x, 0);
 }
 
 TEST_F(Hell, ALostAnswerNeitherStrandsHimNorTeachesTwice) {

@@ -231,5 +231,20 @@ TEST_F(TwoPlayers, WinTogetherAndWaitForEachOtherInTheGate) {
   EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 1);
 }
 
+TEST_F(TwoPlayers, WhoeverWaitsIsToldSoAndOneWhoIsGoneHoldsNobodyUp) {
+  BothWin();
+  const auto isToldToWait = [this] {
+    StagePlay::AnswerEvent(*this);
+    StageBot::WalkToGate();
+    return IsShown("WaitOtherUI");
+  };
+  Await("a word on Ben", isToldToWait, 30);
+  player.reset();
+  AwaitStage(1);
+  Wait(3);
+  EXPECT_FALSE(IsShown("WaitOtherUI"));
+  EXPECT_THAT(TakeProblems(), testing::Each(HasSubstr("StatusWaitGoNext timeout")));
+}
+
 }  // namespace
 }  // namespace TzGame

@@ -53,7 +53,9 @@ void StartChapter(Playthrough& game, int chapterId, ResDef::LevelDifficultType d
 void JumpToStage(Playthrough& game, int stage) {
   const int lastStage = BattleSys::Instance().GetCurChapterCfg()->StageCount - 1;
   if (stage > lastStage) throw GameError(Format("stages count from 0, and this chapter's last is {0}", lastStage));
-  game.Wait(0.2);  // a stage without monsters reports its win at once
+  // It waits until its ground is painted, and one without monsters then reports its win at once.
+  game.Await("the battle", [] { return BattleCoreSys::Instance().GetFrameID() > 0; });
+  game.Wait(0.2);
   ClientGm::Instance().ExcuteGM(Format("gostage {0}", stage));
   AwaitStage(game);
 }

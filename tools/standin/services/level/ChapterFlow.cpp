@@ -204,7 +204,7 @@ void EnterGate(Player& player, int gateType) {
   std::vector<Player> fighters = FightersOf(player);
   const auto isInGate = [](const Player& fighter) { return fighter.Kept<ChapterRun>().open.isInGate; };
   const auto isAwaited = [&](const Player& fighter) {
-    return !IsComputer(fighter) && fighter.GetRole().isInGame && !isInGate(fighter);
+    return player.GetServer().IsConnected(fighter.Id()) && !isInGate(fighter);
   };
   if (std::ranges::none_of(fighters, isInGate)) {
     for (Player& fighter : fighters) fighter.Kept<ChapterRun>().gateType = gateType;

@@ -23,6 +23,7 @@ const DataFile<RealmRecord> kVeteransRealm("mijing/veteran");
 
 // 0 for whoever has no score.
 int PlaceOf(const Player& player) {
+  if (player.Kept<RealmRecord>().BestScoreHis == 0) return 0;
   const std::vector<RankedRole> ranked = RankList(player, kRealmRanking);
   const auto own = std::ranges::find(ranked, &player.GetRole(), &RankedRole::role);
   return own != ranked.end() ? static_cast<int>(own - ranked.begin()) + 1 : 0;

@@ -44,7 +44,12 @@ net::CSRoomInfo RelayRooms::Open(Server& server, const net::CSBattleLevelStartPa
       .room = {id, server.Now()}, .roleIds = {}, .longestWaitSeconds = kSecondsForAbsentPlayers};
   for (const net::CSBattleLevelPlayData& player : battle.PlayerData) {
     options.roleIds.push_back(player.BaseData.RoleID);
-    if (IsComputerRoleId(player.BaseData.RoleID)) options.seats.push_back(player.BaseData.RoleID);
+    const uint64_t roleId = player.BaseData.RoleID;
+    if (IsComputerRoleId(roleId)) {
+      options.seats.push_back(roleId);
+    } else if (!server.IsConnected(roleId)) {
+      options.absent.push_back(roleId);
+    }
   }
   HostedRoom room = {.openedAt = rooms.now};
   if (!options.seats.empty()) {

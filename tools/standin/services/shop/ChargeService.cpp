@@ -95,7 +95,7 @@ bool IsConnected(const Player& player) {
 }
 
 void TellPayments(Player& player) {
-  if (std::as_const(player).Kept<UntoldPayments>().receipts.empty()) return;
+  if (std::as_const(player).Kept<UntoldPayments>().receipts.empty() || !IsConnected(player)) return;
   const UntoldPayments payments = std::exchange(player.Kept<UntoldPayments>(), {});
   for (const net::CSNotifyChargeSucc& receipt : payments.receipts) player.PushAfter(receipt);
   for (const net::CSNotifyChargeBooty& rewards : payments.rewards) player.PushAfter(rewards);
@@ -115,7 +115,7 @@ void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
                              .GoodName = goods.Name,
                              .CurrencyType = "CNY"});
   if (!delivery.shown.AwardItem.empty()) untold.rewards.push_back({.BootyList = delivery.shown});
-  if (IsConnected(player)) TellPayments(player);
+  TellPayments(player);
 }
 
 // Goods that cost nothing need no order.
