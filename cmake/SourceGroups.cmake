@@ -47,7 +47,7 @@ function(game_group_sources target groupSize)
   target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
 endfunction()
 
-# Reads each of these sources as the target would, and makes nothing of it. What the build generates must be there.
+# Reads each of these sources as the target would, and makes nothing of it.
 function(game_check_alone target)
   add_library(${target}Alone OBJECT EXCLUDE_FROM_ALL ${ARGN})
   target_include_directories(${target}Alone PRIVATE $<TARGET_PROPERTY:${target},INCLUDE_DIRECTORIES>)
@@ -55,5 +55,6 @@ function(game_check_alone target)
   target_compile_options(${target}Alone PRIVATE $<TARGET_PROPERTY:${target},COMPILE_OPTIONS> -fsyntax-only)
   get_target_property(header ${target} PRECOMPILE_HEADERS_REUSE_FROM)
   target_precompile_headers(${target}Alone REUSE_FROM ${header})
+  add_dependencies(${target}Alone template_members)
   add_dependencies(each_source_alone ${target}Alone)
 endfunction()

@@ -7,6 +7,7 @@
 #include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
 
 namespace {
 
