@@ -56,11 +56,11 @@ TEST_F(ClientConfig, KeysOfSeveralFieldsKeepTheirOrder) {
   tables.Put<FashionUpQualityConfig>({{.FashionID = 1, .FashionStar = 2}});
   tables.Put<PlayerModelPairConfig>({{.BodyType = 1, .ClothId = 2, .ModelID = 9}});
   const ItemConfigMgr& items = ItemConfigMgr::Instance();
-  EXPECT_TRUE(items.GetEquipPrefixParamCfg(1, 2));
-  EXPECT_TRUE(items.GetEquipQualitySuitCfg(1, 2));
+  EXPECT_TRUE(items.GetEquipPrefixParamCfg(ColorQuality::COLOR_BAI, 2));
+  EXPECT_TRUE(items.GetEquipQualitySuitCfg(1, ColorQuality::COLOR_LV));
   EXPECT_TRUE(items.GetEquipUpStarLvConfig(EquipPosDefine::EquipWeapon, 2));
   EXPECT_TRUE(items.GetEquipLvFixAttrConfig(EquipPosDefine::EquipWeapon, 2));
-  EXPECT_TRUE(items.GetEquipReforgeCfg(1, 2, 3));
+  EXPECT_TRUE(items.GetEquipReforgeCfg(1, ColorQuality::COLOR_LV, 3));
   EXPECT_TRUE(items.GetFashionUpQualityConfig(1, 2));
   EXPECT_EQ(ModelConfigMgr::Instance().GetPlayerModelId(RoleBodyType::ROLE_BODY_MALE, 2), 9u);
 }

@@ -134,7 +134,7 @@ uint32_t PlayerLongHunData::GetEquippedMinPinJie() const {
   return std::ranges::min_element(m_equipList, {}, &LongHunInfo::PinJie)->PinJie();
 }
 
-int PlayerLongHunData::GetEquippedMinQuality() const {
+ResDef::ColorQuality PlayerLongHunData::GetEquippedMinQuality() const {
   return std::ranges::min_element(m_equipList, {}, &LongHunInfo::EquipQuality)->EquipQuality();
 }
 

@@ -32,7 +32,7 @@ const CSFaBaoSpiritEntry* FindSpirit(const Spirits& spirits, uint32_t gid) {
 
 int32_t QualityOf(const CSFaBaoSpiritEntry& spirit) {
   const auto* form = FaBaoConfigMgr::Instance().GetFaBaoHunLingConfig(static_cast<int>(spirit.FaBaoSpiritID));
-  return form ? form->Quality : 0;
+  return form ? form->Quality.number : 0;
 }
 
 }  // namespace

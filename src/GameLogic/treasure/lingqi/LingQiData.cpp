@@ -33,7 +33,7 @@ void LingQiData::UpdateLingZhuBagData(const net::CSNotifyLingZhuBagData& push) {
     });
   }
   std::ranges::sort(m_bag, {}, [](const CSLingZhuEntry& bead) {
-    return std::tuple(~bead.LingZhuType, ~bead.Quality, -bead.Level, bead.GID);
+    return std::tuple(~bead.LingZhuType, ~bead.Quality.number, -bead.Level, bead.GID);
   });
 }
 
