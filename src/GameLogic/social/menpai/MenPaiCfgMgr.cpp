@@ -5,18 +5,12 @@
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 #include "GameLogic/role/PlayerExpConfigMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
-#include "QorProtoBase/Missing.h"
 
 namespace TzGame::MenPaiCfgMgr {
 
 using namespace ResDef;
 
-const MenPaiParamConfig& MenPaiParamCfg() {
-  static const MenPaiParamConfig kNothing{};
-  if (!Table<MenPaiParamConfig>().All().empty()) return Table<MenPaiParamConfig>().All().front();
-  ReportMissing(Missing::Row, MenPaiParamConfig::kName);
-  return kNothing;
-}
+const MenPaiParamConfig& MenPaiParamCfg() { return Table<MenPaiParamConfig>().Only(); }
 
 std::string MottoOf(const MenPaiBaseConfig& sect) {
   return sect.Desc.substr(0, std::min(sect.Desc.find("。"), sect.Desc.find(". ")));

@@ -43,8 +43,10 @@ bool CanPayWithItem(const QiYuanCollectConfig& row) {
 uint32_t MultipleCount() { return static_cast<uint32_t>(IntParam(ResDef::FuncIdDef::TianFuMultipCnt)); }
 
 void Collect(bool isHigh) {
-  const auto refined = static_cast<uint32_t>(TianFuDataMgr::Instance().AutoRefineQuality());
-  Ask(net::CSQiYuanCollectReq{.IsBindDiamond = isHigh, .AutoTiLian = refined != 0, .AutoTiLianQuality = refined});
+  const ResDef::ColorQuality refined = TianFuDataMgr::Instance().AutoRefineQuality();
+  Ask(net::CSQiYuanCollectReq{.IsBindDiamond = isHigh,
+                              .AutoTiLian = refined != ResDef::ColorQuality::COLOR_NONE,
+                              .AutoTiLianQuality = refined});
 }
 
 std::string IconOf(uint32_t itemId) {

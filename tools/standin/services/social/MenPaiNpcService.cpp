@@ -30,10 +30,7 @@ struct VeteranInSect {
 
 const DataFile<VeteranInSect> kVeteran("social/menpai");
 
-const MenPaiParamConfig& Params() {
-  Require(!Table<MenPaiParamConfig>().All().empty(), Refusal::ServerFault);
-  return Table<MenPaiParamConfig>().All().front();
-}
+const MenPaiParamConfig& Params() { return Table<MenPaiParamConfig>().Only(); }
 
 const PlayerExpConfig& LevelRow(uint32_t level) {
   return Require(Table<PlayerExpConfig>().Get(level), Refusal::ServerFault);

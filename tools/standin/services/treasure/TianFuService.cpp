@@ -203,13 +203,13 @@ void WearQiHun(Player& player, const net::CSWearQiHunReq& request) {
 }
 
 // What the player wants refined never reaches his bag.
-RewardList AfterAutoRefining(const RewardList& found, uint32_t bestRefined) {
+RewardList AfterAutoRefining(const RewardList& found, ColorQuality bestRefined) {
   RewardList kept;
   for (const net::CSBootyAwardItem& reward : found.AwardItem) {
     const auto* kind = std::cmp_equal(reward.AwardItemType, static_cast<int>(BootyItemType::BOOTY_ITEM_TYPE_QIYUAN))
                            ? Table<QiYuanConfig>().Get(reward.AwardItemID)
                            : nullptr;
-    if (kind == nullptr || kind->Quality.number > bestRefined) {
+    if (kind == nullptr || kind->Quality > bestRefined) {
       Rewards::Add(kept, reward);
     } else {
       Rewards::Add(
