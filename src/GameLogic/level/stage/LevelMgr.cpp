@@ -37,11 +37,13 @@
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/HellLevelTypeConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
+#include "GameProto/ResDef/LevelType.h"
 #include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSLevelFinStageReq.h"
 #include "GameProto/net/CSLevelFinStageRes.h"
+#include "GameProto/net/StageResult.h"
 #include "GameProto/texts/LevelTexts.h"
 #include "QorProtoBase/BLogger.h"
 
@@ -53,11 +55,10 @@ using ResDef::FuncIdDef;
 
 constexpr int kMapLooks = 3;
 constexpr int kVisibleColumns = 11;
-constexpr uint8_t kBossStageType = 2;
 constexpr int kFirstChapter = 1;
 constexpr float kResultExpDelaySeconds = 0.5f;
 
-bool IsBossStage(const ResDef::LevelBaseConfig* stage) { return stage && stage->Type == kBossStageType; }
+bool IsBossStage(const ResDef::LevelBaseConfig* stage) { return stage && stage->Type == ResDef::LevelType::kBoss; }
 
 int ChooseMapLook(const ResDef::LevelBaseConfig& stage) {
   const bool isGiven = stage.MapResIdx >= 1 && stage.MapResIdx <= kMapLooks;
@@ -190,7 +191,7 @@ void LevelMgr::OnLevelEnd() {
   if (const std::optional<net::CSPkg> request = LevelNetMsgMgr::Instance().FinStageReq()) {
     return SetWaitFinStageReq(*request);
   }
-  Tip(LevelNetMsgMgr::kStageRefused);
+  Tip(net::StageResult::kOutOfStep);
   battle.AbandonStage();
 }
 

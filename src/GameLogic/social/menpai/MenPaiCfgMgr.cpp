@@ -5,6 +5,7 @@
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 #include "GameLogic/role/PlayerExpConfigMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
+#include "GameProto/ResDef/XiaLvType.h"
 
 namespace TzGame::MenPaiCfgMgr {
 
@@ -97,8 +98,7 @@ std::span<const MenPaiNpcGiftConfig> GetOfferedNpcGifts() {
 }
 
 bool SuitsAsPartner(const MenPaiNpcConfig& npc, RoleBodyType body) {
-  constexpr uint32_t kEverybodys = 3;
-  return npc.XiaLvType == kEverybodys || npc.XiaLvType == static_cast<uint32_t>(body);
+  return npc.XiaLvType == XiaLvType::kEverybodys || npc.XiaLvType == static_cast<uint32_t>(body);
 }
 
 const MenPaiNpcHaoGanConfig* GetNextHaoGanCfg(uint32_t haoGanLv) {

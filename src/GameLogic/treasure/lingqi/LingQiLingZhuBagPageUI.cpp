@@ -10,6 +10,7 @@
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameProto/ResDef/LingZhuTypeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/net/LingZhuBag.h"
 #include "GameProto/rules/Qualities.h"
 #include "GameProto/texts/CommonTexts.h"
 
@@ -44,7 +45,7 @@ void LingQiLingZhuBagPageUI::OnCreate() {
 void LingQiLingZhuBagPageUI::Fill() {
   if (!CurrentRole()) return;
   std::vector<net::CSLingZhuEntry> beads = CurrentRole()->LingQiData().GetLingZhuInfos();
-  m_textBagNum.text(Format("{0}/{1}", beads.size(), LingQiData::kBagCapacity));
+  m_textBagNum.text(Format("{0}/{1}", beads.size(), net::LingZhuBag::kCapacity));
   const uint32_t type = m_types[static_cast<size_t>(m_ddType.value())];
   const ResDef::ColorQuality quality = ChosenQuality(m_ddQuality);
   std::erase_if(beads, [=](const net::CSLingZhuEntry& bead) {
