@@ -46,6 +46,7 @@
 #include "GameProto/net/StageResult.h"
 #include "GameProto/texts/LevelTexts.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -206,9 +207,9 @@ void LevelMgr::OnFinStage(const net::CSLevelFinStageRes& result) {
     BattleCoreSys::Instance().RelivePlayer(CmdReliveType::PVE_NORMAL_TYPE);
   }
 
-  const auto own = std::ranges::find_if(result.PlayerList,
-                                        [](const auto& player) { return ActorHelper::IsSelfRoleId(player.RoleID); });
-  if (own != result.PlayerList.end()) {
+  const auto* own =
+      FindIf(result.PlayerList, [](const auto& player) { return ActorHelper::IsSelfRoleId(player.RoleID); });
+  if (own != nullptr) {
     m_levelEventMgr->ProcessFinStageInfo(*own);
     Restart(m_resultExpTimer, "level result exp", kResultExpDelaySeconds,
             [level = own->ActorLevel, exp = own->ActorExp] {

@@ -6,6 +6,7 @@
 #include "GameLogic/role/PlayerExpConfigMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameProto/ResDef/XiaLvType.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame::MenPaiCfgMgr {
 
@@ -25,8 +26,8 @@ std::vector<const MenPaiNpcConfig*> GetMenPaiNpcCfgs(uint32_t menPaiId) {
 
 const MenPaiNpcConfig* GetNpcLeaderCfg(uint32_t menPaiId) {
   const auto npcs = GetMenPaiNpcCfgs(menPaiId);
-  const auto leader = std::ranges::find(npcs, 1, &MenPaiNpcConfig::SortID);
-  return leader == npcs.end() ? nullptr : *leader;
+  const auto* leader = FindIn(npcs, &MenPaiNpcConfig::SortID, 1);
+  return leader == nullptr ? nullptr : *leader;
 }
 
 int GetDonateLimitCnt(uint32_t donateType) {
@@ -80,8 +81,8 @@ std::vector<const MenPaiTaskConfig*> GetMenPaiTaskCfgs(uint32_t menPaiId) {
 
 const MenPaiTaskConfig* GetSelfMaxTaskCfg(uint32_t office) {
   const auto tasks = GetMenPaiTaskCfgs(MenPaiDataMgr::Instance().GetCurMenPaiId());
-  const auto task = std::ranges::find(tasks, office, &MenPaiTaskConfig::MinOffice);
-  return task == tasks.end() ? nullptr : *task;
+  const auto* task = FindIn(tasks, &MenPaiTaskConfig::MinOffice, office);
+  return task == nullptr ? nullptr : *task;
 }
 
 std::vector<const MenPaiTalkConfig*> GetNpcTalkCfgs(uint32_t npcId, MenPaiNpcFuncType type) {

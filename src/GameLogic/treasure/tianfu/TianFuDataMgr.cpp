@@ -28,8 +28,8 @@ bool Remove(std::vector<TianFuInfo>& items, uint32_t gid) {
 }
 
 void Put(std::vector<TianFuInfo>& items, const TianFuInfo& item, bool asFirst = false) {
-  const auto found = std::ranges::find(items, item.TianFuGID(), &TianFuInfo::TianFuGID);
-  if (found != items.end()) {
+  auto* found = FindIn(items, &TianFuInfo::TianFuGID, item.TianFuGID());
+  if (found != nullptr) {
     *found = item;
   } else {
     items.insert(asFirst ? items.begin() : items.end(), item);
