@@ -67,7 +67,7 @@ void OwnPackData::KeepPurchases(const auto& entries) {
 const OwnPack* OwnPackData::Find(uint32_t packId) const { return FindIn(m_packs, &OwnPack::id, packId); }
 
 PickSlot* OwnPackData::FindSlot(uint32_t packId, uint32_t slotId) {
-  const auto* pack = FindIn(m_packs, &OwnPack::id, packId);
+  OwnPack* pack = FindIn(m_packs, &OwnPack::id, packId);
   if (pack == nullptr) return nullptr;
   return FindIn(pack->slots, &PickSlot::id, slotId);
 }
