@@ -50,6 +50,7 @@ Bytes GameSession::Seal(std::span<const uint8_t> package) {
 }
 
 void GameSession::Receive(std::span<const uint8_t> bytes) {
+  m_heardTime = m_server.m_clock();
   m_received.insert(m_received.end(), bytes.begin(), bytes.end());
   std::span<uint8_t> held = m_received;
   while (m_open) {

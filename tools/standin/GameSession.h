@@ -40,6 +40,8 @@ class GameSession : public StateBag {
   // Hangs up after what has been sent.
   void Close();
   bool IsOpen() const { return m_open; }
+  // The server's time at which the client has last sent something.
+  uint32_t HeardTime() const { return m_heardTime; }
 
   void Receive(std::span<const uint8_t> bytes);
 
@@ -53,6 +55,7 @@ class GameSession : public StateBag {
   TzGame::PacketCipher m_cipher = TzGame::PacketCipher::Full;
   uint16_t m_seq = 0;
   uint32_t m_requestEcho = 0;
+  uint32_t m_heardTime = 0;
   Bytes m_received;
   bool m_open = true;
 };

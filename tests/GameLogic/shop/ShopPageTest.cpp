@@ -64,6 +64,12 @@ TEST_F(Shopping, AnOpeningShowsItsItemAfterTwoSecondsAndItsButtonsAfterThree) {
   EXPECT_TRUE(ShopDataMgr::Instance().IsBoxFree(1)) << "the advert was watched for the other box";
 }
 
+TEST_F(Shopping, WhoLeavesABoxWhileItOpensSeesItsItemAllTheSame) {
+  GoToBoxes();
+  Play("ShopBoxUIItem[1]/m_btnFreeBuy; await ShopOpenBoxUI; back");
+  EXPECT_TRUE(IsShown("GetRewardUI"));
+}
+
 TEST_F(PlayedGame, TheDragonSoulBoxesComeWithTheirFunctionAndEveryFreeBoxCanBeOpened) {
   const auto openBoth = [this] {
     for (const std::string box : {"ShopBoxUIItem[0]", "ShopBoxUIItem[1]"}) {

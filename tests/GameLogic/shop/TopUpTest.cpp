@@ -88,6 +88,24 @@ TEST_F(TopUp, WhatIsPaidWithoutAConnectionIsShownOnceThereIsOne) {
   TakeProblems();  // that the line was cut
 }
 
+TEST_F(TopUp, WhatIsToldToADeadLineIsShownAfterItAndWhatWasSeenIsNotShownAgain) {
+  const auto reconnect = [this] {
+    Server().Game().CloseAll();
+    Wait(3);
+    TakeProblems();  // that the line was cut
+  };
+  Server().Game().Faults() = {.dropNext = 1000};
+  EXPECT_EQ(Pay(OrderDirectly(12001)), 0);
+  Server().Game().Faults() = {};
+  EXPECT_FALSE(IsShown("GetRewardUI"));
+  reconnect();
+  EXPECT_TRUE(IsShown("GetRewardUI"));
+  TapAt({20, 20});
+  Wait(10);
+  reconnect();
+  EXPECT_FALSE(IsShown("GetRewardUI"));
+}
+
 TEST(TestPayment, IsOfferedOnlyForThisMachine) {
   EXPECT_TRUE(TestPaymentUI::IsOnThisMachine("http://127.0.0.1:18080/pay"));
   for (const char* address : {"", "http://127.0.0.1.example.com/pay", "http://localhost:1@example.com/pay"}) {

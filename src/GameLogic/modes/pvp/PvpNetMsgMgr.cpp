@@ -61,6 +61,7 @@ void PvpNetMsgMgr::PvpBattleFinReq() {
   } else {
     DLogger::Warning("FillCSPvpBattleResult failed.");
     BattleSys::Instance().BackToHome();
+    PvpSys::AskWhetherToGoOn();  // its relay could not be reached, but the battle goes on
   }
 }
 

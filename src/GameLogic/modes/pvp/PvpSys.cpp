@@ -24,15 +24,6 @@ namespace {
 using enum net::MatchPlayerStatus;
 using enum net::MatchTeamPlayerStatus;
 
-void AskWhetherToGoOn() {
-  using namespace TextDefine;
-  if (BattleSys::Instance().IsInBattle()) return;  // a lost line has not taken him out of it
-  MessageBox::Show(
-      Tr(ID_LABEL_CHALLENGE_TITLE), Tr(ID_LABEL_CHALLENGE_CONTENT), Tr(ID_LABEL_GO_CHALLENGE),
-      Tr(ID_LABEL_GIVEUP_CHALLENGE), [] { PvpNetMsgMgr::Instance().ContinuePvpBattleReq(); },
-      [] { PvpNetMsgMgr::Instance().PvpBattleLeaveReq(); });
-}
-
 }  // namespace
 
 bool PvpSys::OnInit() {
@@ -108,6 +99,15 @@ void PvpSys::OnEnterBattle(const net::CSPvpNotifyEnterBattle& battle) {
     m_state.battle.push_back({player, MATCH_TEAM_PLAYER_STATUS_BATTLE});
   }
   BattleSys::Instance().StartPvp(battle);
+}
+
+void PvpSys::AskWhetherToGoOn() {
+  using namespace TextDefine;
+  if (BattleSys::Instance().IsInBattle()) return;  // a lost line has not taken him out of it
+  MessageBox::Show(
+      Tr(ID_LABEL_CHALLENGE_TITLE), Tr(ID_LABEL_CHALLENGE_CONTENT), Tr(ID_LABEL_GO_CHALLENGE),
+      Tr(ID_LABEL_GIVEUP_CHALLENGE), [] { PvpNetMsgMgr::Instance().ContinuePvpBattleReq(); },
+      [] { PvpNetMsgMgr::Instance().PvpBattleLeaveReq(); });
 }
 
 void PvpSys::ChangeState(net::MatchPlayerStatus newState) {

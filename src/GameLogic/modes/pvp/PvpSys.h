@@ -33,6 +33,8 @@ class PvpSys : public BaseLogicSys<PvpSys> {
   net::MatchPlayerStatus MatchState() const { return m_state.matchState; }
   // For when the server knows of none.
   void StopMatching() { ChangeState({}); }
+  // The server counts him in a battle that he is not in here.
+  static void AskWhetherToGoOn();
   // Opponents are sought, or have been found and confirm.
   bool IsMatching() const;
   // The seconds spent with that.

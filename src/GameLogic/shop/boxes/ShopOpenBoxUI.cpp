@@ -5,6 +5,7 @@
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/boxes/BoxPurchase.h"
 
@@ -18,6 +19,8 @@ constexpr float kSecondsUntilButtons = 3;
 
 void ShopOpenBoxUI::InitUI(const net::CSBootyAwardList& awards, const ResDef::BuyBoxConfig& box, int alreadyBuyNum) {
   if (awards.AwardItem.empty()) return Close();
+  m_awards = awards;
+  m_isItemShown = false;
   m_box = box;
   m_alreadyBuyNum = alreadyBuyNum;
   m_btnClose.click([this] { Close(); });
@@ -33,6 +36,11 @@ void ShopOpenBoxUI::InitUI(const net::CSBootyAwardList& awards, const ResDef::Bu
   ShowButtons();
 }
 
+// Who leaves while the box still opens sees all the same what was in it.
+void ShopOpenBoxUI::OnDestroy() {
+  if (!m_isItemShown && !m_awards.AwardItem.empty()) ICommUI::ShowGetRewardUI(m_awards, /*bShowExp=*/false);
+}
+
 void ShopOpenBoxUI::PlayOpening() {
   using enum CommonEffectID;
   const bool isFirstGrade = IsFirstGrade(m_box);
@@ -45,6 +53,7 @@ void ShopOpenBoxUI::PlayOpening() {
 }
 
 void ShopOpenBoxUI::ShowItem() {
+  m_isItemShown = true;
   m_tfOpening.show(false);
   m_goItemInfo.show(true);
   PlayEffect(*this, m_tfHuodewupin, CommonEffectID::EffectOpenBoxUIHuoDeWuPin, /*sortOrder=*/0);

@@ -50,8 +50,9 @@ void FestivalActivityGiftUI::OnCreate() {
 
 void FestivalActivityGiftUI::Fill() {
   const net::CSGoodsInfoEntry* goods = GoodsOfToday();
-  m_btnGo.show(goods != nullptr);
-  if (goods == nullptr) return m_textNote.text(Tr(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END));
+  const bool isOver = std::cmp_less_equal(Today().TodayEndTime, TimeUtil::GetServerSeconds());
+  m_btnGo.show(goods != nullptr && !isOver);
+  if (goods == nullptr || isOver) return m_textNote.text(Tr(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END));
 
   const bool isBought = Today().TodayBuy == 1;
   if (!isBought) m_offeredGoodsId = Today().TodayGoodID;
@@ -59,7 +60,7 @@ void FestivalActivityGiftUI::Fill() {
   m_textTip.text(goods->Desc);
   m_btnGo.grey(isBought);
   m_btnGo.m_textName.text(isBought ? Tr(TextDefine::ID_LABEL_TARGET_GIFT_HAS_BUY) : MoneyPriceText(*goods));
-  ShowCountdown(*this, m_textNote, Today().TodayEndTime, {.format = TimeLeftText});
+  ShowCountdown(*this, m_textNote, Today().TodayEndTime, {.format = TimeLeftText, .onEnd = {this, [this] { Fill(); }}});
 }
 
 // The records of purchases change after today's gift has become a bought one.

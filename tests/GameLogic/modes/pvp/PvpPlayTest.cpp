@@ -121,6 +121,20 @@ TEST_F(PvpPlay, WhoComesBackInTimeFightsOn) {
   Await("PvpBattleResultUI", 170);
 }
 
+TEST_F(PvpPlay, WhoDoesNotReachItsRelayMayTryAgain) {
+  Server().Game().beforeSending = [](net::CSPkg& package) {
+    constexpr int kClosedPort = 9;
+    if (package.Head.Cmd != net::CSPvpNotifyEnterBattle::kCmd) return;
+    package.Body.Get<net::CSPvpNotifyEnterBattle>().RelayRoomInfo.RelaySvrPort = kClosedPort;
+  };
+  Tap("m_btnMatch");
+  Await("ButtonTipTitleConfirmUI", 40);
+  Server().Game().beforeSending = {};
+  Tap("ButtonTipTitleConfirmUI/m_btnClose", "MessageBoxUI/btnOK");
+  AwaitMatch(*this);
+  TakeProblems();  // that there was no relay
+}
+
 TEST_F(PvpPlay, ARefusedResultDoesNotStrandThePlayer) {
   Fight();
   Act([](StandIn::Player& player) { player.Push(net::CSPvpBattleFinRes{.Result = {.Ret = 1010}}); });

@@ -90,7 +90,9 @@ TEST_F(GiftOffers, TheDailyGiftOffersItselfOnceADayAndClosesWithItsPurchase) {
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("明日再来")));
   Gm("charge 12001");
   TapAt({375, 60});
-  EXPECT_TRUE(IsShown("FestivalActivityGiftUI"));
+  EXPECT_TRUE(IsShown("FestivalActivityGiftUI/m_btnGo"));
+  Skip(5 * 86'400);
+  EXPECT_FALSE(IsShown("FestivalActivityGiftUI/m_btnGo")) << "the festival is over";
 }
 
 }  // namespace

@@ -35,11 +35,17 @@ struct UnpaidOrders {
   STORED(UnpaidOrders, byId)
 };
 
-// Paid while the role had no connection: on a page in front of the game, or by an app that was killed.
+// Paid while the role had no connection, or one that may have died unnoticed: he may have been on a page in front of
+// the game, or his app killed.
 struct UntoldPayments {
   std::vector<net::CSNotifyChargeSucc> receipts;
   std::vector<net::CSNotifyChargeBooty> rewards;
   STORED(UntoldPayments, receipts, rewards)
+};
+
+// Of a connection: when it was last told of a payment, or 0.
+struct PaymentTold {
+  uint32_t time = 0;
 };
 
 Offer LimitsOf(const PaidGoods& goods) {
@@ -88,12 +94,30 @@ Delivery Deliver(Player& player, const PaidGoods& goods) {
   return delivery;
 }
 
-void TellPayments(Player& player) {
-  const bool hasNone = std::as_const(player).Kept<UntoldPayments>().receipts.empty();
-  if (hasNone || !player.GetServer().IsConnected(player.Id())) return;
-  const UntoldPayments payments = std::exchange(player.Kept<UntoldPayments>(), {});
+std::shared_ptr<GameSession> ConnectionOf(const Player& player) {
+  const auto sessions = player.GetServer().Game().Sessions();
+  const auto found = std::ranges::find_if(
+      sessions, [&player](const auto& session) { return session->template State<Login>().role == &player.GetRole(); });
+  return found == sessions.end() ? nullptr : *found;
+}
+
+void Tell(Player& player, const UntoldPayments& payments) {
+  const std::shared_ptr<GameSession> connection = ConnectionOf(player);
+  if (connection == nullptr || payments.receipts.empty()) return;
+  connection->State<PaymentTold>().time = player.Now();
   for (const net::CSNotifyChargeSucc& receipt : payments.receipts) player.PushAfter(receipt);
   for (const net::CSNotifyChargeBooty& rewards : payments.rewards) player.PushAfter(rewards);
+}
+
+void TellPayments(Player& player) { Tell(player, std::as_const(player).Kept<UntoldPayments>()); }
+
+// Who is still heard some time after he was told has been told.
+void ForgetToldPayments(Player& player) {
+  constexpr uint32_t kSecondsOnTheWay = 1;
+  if (std::as_const(player).Kept<UntoldPayments>().receipts.empty()) return;
+  const std::shared_ptr<GameSession> connection = ConnectionOf(player);
+  const uint32_t toldTime = connection ? connection->State<PaymentTold>().time : 0;
+  if (toldTime != 0 && connection->HeardTime() > toldTime + kSecondsOnTheWay) player.Kept<UntoldPayments>() = {};
 }
 
 void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
@@ -101,16 +125,19 @@ void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
   const Delivery delivery = Deliver(player, goods);
   player.Did({Deed::kRecharged, goods.Price, goods.GoodsID});
 
+  UntoldPayments payment;
+  payment.receipts.push_back({.GoodID = goods.GoodsID,
+                              .OrderID = orderId,
+                              .AddDiamond = delivery.diamonds,
+                              .AddExtraDiamond = delivery.bonusDiamonds,
+                              .Money = goods.Price,
+                              .GoodName = goods.Name,
+                              .CurrencyType = "CNY"});
+  if (!delivery.shown.AwardItem.empty()) payment.rewards.push_back({.BootyList = delivery.shown});
+  Tell(player, payment);
   auto& untold = player.Kept<UntoldPayments>();
-  untold.receipts.push_back({.GoodID = goods.GoodsID,
-                             .OrderID = orderId,
-                             .AddDiamond = delivery.diamonds,
-                             .AddExtraDiamond = delivery.bonusDiamonds,
-                             .Money = goods.Price,
-                             .GoodName = goods.Name,
-                             .CurrencyType = "CNY"});
-  if (!delivery.shown.AwardItem.empty()) untold.rewards.push_back({.BootyList = delivery.shown});
-  TellPayments(player);
+  untold.receipts.insert(untold.receipts.end(), payment.receipts.begin(), payment.receipts.end());
+  untold.rewards.insert(untold.rewards.end(), payment.rewards.begin(), payment.rewards.end());
 }
 
 // Goods that cost nothing need no order.
@@ -169,6 +196,7 @@ void RegisterChargeService(Server& server) {
   Sync<net::CSChargeDataRes>(server, ChargeRecords, Pushed::AfterAnswer);
   OnLogin(server, [](Player& player) { player.Later(kSecondsUntilHome, TellPayments); });
   OnReconnect(server, TellPayments);
+  OnTick(server, ForgetToldPayments);
   Serve<net::CSQueryGoodsInfoReq>(server, [](Player&, const auto&) {
     net::CSQueryGoodsInfoRes answer;
     answer.GoodsList.assign(*kPaidGoods);
