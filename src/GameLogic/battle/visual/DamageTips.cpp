@@ -83,7 +83,7 @@ void DamageTips::ShowDamage(GameActor& actor, const DamageText& text, const Batt
   m_tag.Node().alpha(1);
   m_amount = std::abs(int64_t{damage.damage});
   const int64_t greatest = DamgeTipsCtrl::Instance().GreatestAmount(actor);
-  const bool isSmall = static_cast<float>(m_amount) < static_cast<float>(greatest) * kSmallShare;
+  const bool isSmall = m_amount > 0 && static_cast<float>(m_amount) < static_cast<float>(greatest) * kSmallShare;
   // Of the others, the newest lies on top.
   m_tag.Node()->SetSiblingIndex(isSmall ? 0 : SIZE_MAX);
 
