@@ -19,6 +19,7 @@ const DataFile<std::vector<PaidGoods>> kPaidGoods("*/paidGoods");
 
 constexpr uint8_t kDiamondPack = 1;
 constexpr size_t kOrderIdBytes = 12;
+constexpr size_t kMostRewardsShown = 64;  // that a message holds
 constexpr const char* kChargeKey = "charge";
 
 enum OrderResult { kOrderDone = 0, kOrderUnknown = 1, kOrderRefused = 2 };
@@ -106,7 +107,12 @@ void Tell(Player& player, const UntoldPayments& payments) {
   if (connection == nullptr || payments.receipts.empty()) return;
   connection->State<PaymentTold>().time = player.Now();
   for (const net::CSNotifyChargeSucc& receipt : payments.receipts) player.PushAfter(receipt);
-  for (const net::CSNotifyChargeBooty& rewards : payments.rewards) player.PushAfter(rewards);
+  // In one message: the client's reward window shows only the latest.
+  net::CSNotifyChargeBooty shown;
+  for (const net::CSNotifyChargeBooty& rewards : payments.rewards) Rewards::Add(shown.BootyList, rewards.BootyList);
+  auto& awards = shown.BootyList.AwardItem;
+  awards.resize(std::min(awards.size(), kMostRewardsShown));
+  if (!awards.empty()) player.PushAfter(shown);
 }
 
 void TellPayments(Player& player) { Tell(player, std::as_const(player).Kept<UntoldPayments>()); }
