@@ -95,11 +95,11 @@ TEST_F(TopUp, WhatIsToldToADeadLineIsShownAfterItAndWhatWasSeenIsNotShownAgain) 
     TakeProblems();  // that the line was cut
   };
   Server().Game().Faults() = {.dropNext = 1000};
-  EXPECT_EQ(Pay(OrderDirectly(12001)), 0);
+  for (const uint32_t goodsId : {12011, 12001}) EXPECT_EQ(Pay(OrderDirectly(goodsId)), 0);
   Server().Game().Faults() = {};
   EXPECT_FALSE(IsShown("GetRewardUI"));
   reconnect();
-  EXPECT_TRUE(IsShown("GetRewardUI"));
+  EXPECT_EQ(CountOf("GetRewardUI/m_itemReward"), 4) << "a bag of four kinds, and more diamonds";
   TapAt({20, 20});
   Wait(10);
   reconnect();

@@ -23,19 +23,6 @@ struct KnownSessions {
   std::map<const Role*, std::weak_ptr<GameSession>> all;
 };
 
-GameSession* SessionOf(Server& server, const Role& role) {
-  const auto isHis = [&role](const std::shared_ptr<GameSession>& session) {
-    return session && session->IsOpen() && session->State<Login>().role == &role;
-  };
-  std::weak_ptr<GameSession>& known = server.State<KnownSessions>().all[&role];
-  if (const std::shared_ptr<GameSession> session = known.lock(); isHis(session)) return session.get();
-  known.reset();
-  for (const std::shared_ptr<GameSession>& session : server.Game().Sessions()) {
-    if (isHis(session)) known = session;
-  }
-  return known.lock().get();
-}
-
 uint8_t& FlagOf(net::CSRoleData& data, const RecordField& block) {
   return *static_cast<uint8_t*>(Advance(&data, block.controlOffset));
 }
@@ -85,6 +72,19 @@ bool IsSynced(Server& server, uint16_t cmd) { return FindIn(SyncedEntries(server
 std::optional<net::CSPkg> SyncedMessage(const Player& player, uint16_t cmd) {
   const SyncedEntry* entry = FindIn(SyncedEntries(player.GetServer()), &SyncedEntry::cmd, cmd);
   return entry != nullptr ? entry->view(player) : std::nullopt;
+}
+
+GameSession* SessionOf(Server& server, const Role& role) {
+  const auto isHis = [&role](const std::shared_ptr<GameSession>& session) {
+    return session && session->IsOpen() && session->State<Login>().role == &role;
+  };
+  std::weak_ptr<GameSession>& known = server.State<KnownSessions>().all[&role];
+  if (const std::shared_ptr<GameSession> session = known.lock(); isHis(session)) return session.get();
+  known.reset();
+  for (const std::shared_ptr<GameSession>& session : server.Game().Sessions()) {
+    if (isHis(session)) known = session;
+  }
+  return known.lock().get();
 }
 
 Courier::Courier(Server& server, Role& role) : m_server(server), m_role(role), m_session(SessionOf(server, role)) {}

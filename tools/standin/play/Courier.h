@@ -20,6 +20,9 @@ Bytes Packed(const Record& record) {
 // Spares the services the Have flags of the blocks that they fill.
 void FlagFilledBlocks(net::CSRoleData& data);
 
+// Null without a connection.
+GameSession* SessionOf(Server& server, const Role& role);
+
 class Courier {
  public:
   Courier(Server& server, Role& role);

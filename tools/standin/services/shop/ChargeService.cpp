@@ -8,6 +8,7 @@
 #include "standin/Login.h"
 #include "standin/Players.h"
 #include "standin/Service.h"
+#include "standin/play/Courier.h"
 #include "standin/rules/Purchases.h"
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/shop/Charge.h"
@@ -19,6 +20,7 @@ const DataFile<std::vector<PaidGoods>> kPaidGoods("*/paidGoods");
 
 constexpr uint8_t kDiamondPack = 1;
 constexpr size_t kOrderIdBytes = 12;
+constexpr size_t kMostRewardsShown = 64;  // that a message holds
 constexpr const char* kChargeKey = "charge";
 
 enum OrderResult { kOrderDone = 0, kOrderUnknown = 1, kOrderRefused = 2 };
@@ -94,19 +96,17 @@ Delivery Deliver(Player& player, const PaidGoods& goods) {
   return delivery;
 }
 
-std::shared_ptr<GameSession> ConnectionOf(const Player& player) {
-  const auto sessions = player.GetServer().Game().Sessions();
-  const auto found = std::ranges::find_if(
-      sessions, [&player](const auto& session) { return session->template State<Login>().role == &player.GetRole(); });
-  return found == sessions.end() ? nullptr : *found;
-}
-
 void Tell(Player& player, const UntoldPayments& payments) {
-  const std::shared_ptr<GameSession> connection = ConnectionOf(player);
+  GameSession* connection = SessionOf(player.GetServer(), player.GetRole());
   if (connection == nullptr || payments.receipts.empty()) return;
   connection->State<PaymentTold>().time = player.Now();
   for (const net::CSNotifyChargeSucc& receipt : payments.receipts) player.PushAfter(receipt);
-  for (const net::CSNotifyChargeBooty& rewards : payments.rewards) player.PushAfter(rewards);
+  // In one message: the client's reward window shows only the latest.
+  net::CSNotifyChargeBooty shown;
+  for (const net::CSNotifyChargeBooty& rewards : payments.rewards) Rewards::Add(shown.BootyList, rewards.BootyList);
+  auto& awards = shown.BootyList.AwardItem;
+  awards.resize(std::min(awards.size(), kMostRewardsShown));
+  if (!awards.empty()) player.PushAfter(shown);
 }
 
 void TellPayments(Player& player) { Tell(player, std::as_const(player).Kept<UntoldPayments>()); }
@@ -115,7 +115,7 @@ void TellPayments(Player& player) { Tell(player, std::as_const(player).Kept<Unto
 void ForgetToldPayments(Player& player) {
   constexpr uint32_t kSecondsOnTheWay = 1;
   if (std::as_const(player).Kept<UntoldPayments>().receipts.empty()) return;
-  const std::shared_ptr<GameSession> connection = ConnectionOf(player);
+  GameSession* connection = SessionOf(player.GetServer(), player.GetRole());
   const uint32_t toldTime = connection ? connection->State<PaymentTold>().time : 0;
   if (toldTime != 0 && connection->HeardTime() > toldTime + kSecondsOnTheWay) player.Kept<UntoldPayments>() = {};
 }
