@@ -25,6 +25,7 @@
 #include "Engine/Ui/GradientEffect.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/RecyclingList.h"
+#include "Engine/Ui/RowStops.h"
 #include "QorProtoBase/Find.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/ScopeExit.h"
@@ -36,7 +37,7 @@ TemplateLibrary::TemplateLibrary() {
   RegisterMotionComponents();
   RegisterComponent<Transform, UiRect, ContentLimits, Canvas, CanvasScaler, NotchPadding, RowLayout, ColumnLayout,
                     GridLayout, Image, Text, GradientEffect, EventTrigger, Button, Toggle, ToggleGroup, Slider,
-                    Scrollbar, ScrollView, RecyclingList, InputField, Dropdown>();
+                    Scrollbar, ScrollView, RowStops, RecyclingList, InputField, Dropdown>();
   RegisterComponent<BoxCollider, SphereCollider, SoundSource, SoundListener>();
   RegisterComponent<Camera, Light, Renderer, SortingGroup, SpriteRenderer, TextMesh, MeshFilter, MeshRenderer>();
   RegisterComponent<Model, Bone, Backdrop, Ball, Box, Lathe, Tube, Plate, Mirror, Repeat, Dye>();

@@ -73,7 +73,7 @@ class CellKit {
                              TopDisplayItemType::TOP_DIS_ITEM_TYPE_QIHUN});
     m_sheet.Object().Add<Image>().SetSpriteByName("sheet");
     m_sheet.SetSize({750, 1000});
-    Place<CurrencyDisplayBlock>(2, -1.1f);
+    Place<CurrencyDisplayBlock>(2, 4.2f);
     AddItems();
     AddOthers();
   }

@@ -2,8 +2,10 @@
 
 #include "Engine/Ui/UiRect.h"
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/modes/pvp/PvpMainUI.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
+#include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
 namespace {
@@ -20,6 +22,7 @@ void PvpMatchTipUI::OnCreate() {
     Close();
   });
   Scope().Every(0.25f, [this] { ShowTime(); });
+  ShowTime();
 }
 
 void PvpMatchTipUI::Place(bool isOut, float seconds) {
@@ -35,6 +38,8 @@ void PvpMatchTipUI::Place(bool isOut, float seconds) {
 }
 
 void PvpMatchTipUI::ShowTime() {
+  // The hall has a countdown and a way out of its own.
+  m_tfMatchingNode.show(UISys::Mgr().GetWindow<PvpMainUI>() == nullptr);
   const int seconds = PvpSys::Instance().GetPvpMatchAddTime();
   if (!m_isShow || seconds == 0) return;
   m_textPvpMatchTime.text(TimeUtil::GetFormatTime(seconds, FormatTimeType::MinSecType, " : "));

@@ -42,7 +42,7 @@ void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, const Deleg
 }
 
 void ExchangeRow::ShowBox(std::string_view icon, const net::CSBootyAwardList& awards) {
-  m_itemAward.show(false);
+  m_goMore.show(false);  // the box itself says so
   m_btnBox.show(true);
   m_btnBox.sprite(icon);
   m_btnBox.click([this, awards] { PreviewAwards(m_itemAward.as<RewardCell>(), awards); });

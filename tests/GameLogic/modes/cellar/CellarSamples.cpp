@@ -17,6 +17,7 @@ void ShowCellarResult(Playthrough& game) {
                               {.BootyAwardList = StandIn::Rewards::Parse(awards),
                                .PlayerStatDataList = {{.TotalDamage = 1}},
                                .IsFinChapter = kWon});
+  game.Wait(1.5F);  // until the stage has faded in
 }
 
 // The last floor with its award taken, as the server tells it in the end.

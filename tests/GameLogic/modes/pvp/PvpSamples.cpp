@@ -32,7 +32,7 @@ void ShowResult(Playthrough& game) {
 const WindowSamples kPvpSamples = {
     {"PvpMainUI", "m_btnJiangHu m_itemWLMZ"},
     {"PvpMainUI.newcomer", "gm openfunc 1 101; restart; m_btnJiangHu m_itemWLMZ", Begin::Newcomer},
-    {"PvpMatchTipUI", "m_btnJiangHu m_itemWLMZ m_btnMatch; wait 1.5; m_btnShowState; wait 1"},
+    {"PvpMatchTipUI", "m_btnJiangHu m_itemWLMZ m_btnMatch; wait 1.5; m_btnClose; wait 0.5; m_btnShowState; wait 1"},
     {"PvpMatchWaitReadyUI", "m_btnJiangHu m_itemWLMZ m_btnMatch; wait 5.5"},
     {"PvpDuaWeiUI", "m_btnJiangHu m_itemWLMZ m_btnHelp"},
     {"PvpZoneUI", "m_btnJiangHu m_itemWLMZ m_btnMatchZone"},
