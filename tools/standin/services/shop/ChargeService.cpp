@@ -45,9 +45,11 @@ struct UntoldPayments {
   STORED(UntoldPayments, receipts, rewards)
 };
 
-// Of a connection: when it was last told of a payment, or 0.
-struct PaymentTold {
+// Of a connection: how much of that it was told, and when.
+struct PaymentsTold {
   uint32_t time = 0;
+  size_t receipts = 0;
+  size_t rewards = 0;
 };
 
 Offer LimitsOf(const PaidGoods& goods) {
@@ -96,28 +98,36 @@ Delivery Deliver(Player& player, const PaidGoods& goods) {
   return delivery;
 }
 
-void Tell(Player& player, const UntoldPayments& payments) {
+void TellPayments(Player& player) {
   GameSession* connection = SessionOf(player.GetServer(), player.GetRole());
-  if (connection == nullptr || payments.receipts.empty()) return;
-  connection->State<PaymentTold>().time = player.Now();
-  for (const net::CSNotifyChargeSucc& receipt : payments.receipts) player.PushAfter(receipt);
+  if (connection == nullptr) return;
+  const UntoldPayments& payments = std::as_const(player).Kept<UntoldPayments>();
+  PaymentsTold& told = connection->State<PaymentsTold>();
+  if (told.receipts == payments.receipts.size()) return;
+  for (const net::CSNotifyChargeSucc& receipt : payments.receipts | std::views::drop(told.receipts)) {
+    player.PushAfter(receipt);
+  }
   // In one message: the client's reward window shows only the latest.
   net::CSNotifyChargeBooty shown;
-  for (const net::CSNotifyChargeBooty& rewards : payments.rewards) Rewards::Add(shown.BootyList, rewards.BootyList);
+  for (const net::CSNotifyChargeBooty& rewards : payments.rewards | std::views::drop(told.rewards)) {
+    Rewards::Add(shown.BootyList, rewards.BootyList);
+  }
   auto& awards = shown.BootyList.AwardItem;
   awards.resize(std::min(awards.size(), kMostRewardsShown));
   if (!awards.empty()) player.PushAfter(shown);
+  told = {player.Now(), payments.receipts.size(), payments.rewards.size()};
 }
-
-void TellPayments(Player& player) { Tell(player, std::as_const(player).Kept<UntoldPayments>()); }
 
 // Who is still heard some time after he was told has been told.
 void ForgetToldPayments(Player& player) {
   constexpr uint32_t kSecondsOnTheWay = 1;
   if (std::as_const(player).Kept<UntoldPayments>().receipts.empty()) return;
   GameSession* connection = SessionOf(player.GetServer(), player.GetRole());
-  const uint32_t toldTime = connection ? connection->State<PaymentTold>().time : 0;
-  if (toldTime != 0 && connection->HeardTime() > toldTime + kSecondsOnTheWay) player.Kept<UntoldPayments>() = {};
+  if (connection == nullptr) return;
+  PaymentsTold& told = connection->State<PaymentsTold>();
+  if (told.receipts == 0 || connection->HeardTime() <= told.time + kSecondsOnTheWay) return;
+  player.Kept<UntoldPayments>() = {};
+  told = {};
 }
 
 void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
@@ -125,19 +135,16 @@ void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
   const Delivery delivery = Deliver(player, goods);
   player.Did({Deed::kRecharged, goods.Price, goods.GoodsID});
 
-  UntoldPayments payment;
-  payment.receipts.push_back({.GoodID = goods.GoodsID,
-                              .OrderID = orderId,
-                              .AddDiamond = delivery.diamonds,
-                              .AddExtraDiamond = delivery.bonusDiamonds,
-                              .Money = goods.Price,
-                              .GoodName = goods.Name,
-                              .CurrencyType = "CNY"});
-  if (!delivery.shown.AwardItem.empty()) payment.rewards.push_back({.BootyList = delivery.shown});
-  Tell(player, payment);
   auto& untold = player.Kept<UntoldPayments>();
-  untold.receipts.insert(untold.receipts.end(), payment.receipts.begin(), payment.receipts.end());
-  untold.rewards.insert(untold.rewards.end(), payment.rewards.begin(), payment.rewards.end());
+  untold.receipts.push_back({.GoodID = goods.GoodsID,
+                             .OrderID = orderId,
+                             .AddDiamond = delivery.diamonds,
+                             .AddExtraDiamond = delivery.bonusDiamonds,
+                             .Money = goods.Price,
+                             .GoodName = goods.Name,
+                             .CurrencyType = "CNY"});
+  if (!delivery.shown.AwardItem.empty()) untold.rewards.push_back({.BootyList = delivery.shown});
+  TellPayments(player);
 }
 
 // Goods that cost nothing need no order.
