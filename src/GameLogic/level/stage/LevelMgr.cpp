@@ -108,7 +108,11 @@ bool LevelMgr::StartLevel(const LevelEntry& entry) {
 
   if (CameraMgr* camera = battle.GetCameraMgr()) {
     camera->SetWidthLimit(static_cast<float>(static_cast<int>(CurrMapCfg()->Width) - kVisibleColumns) / 2);
-    camera->SetRoomDepth(static_cast<float>(LevelHelper::MapHeight) * LevelHelper::ActorPosScale);
+    // Where foes come from behind too, or must not get there, nothing of it is given away; and the guide's words stand
+    // just below the hero.
+    const bool isGuide = GuideSys::Instance().CheckIsGuideChapter(battle.GetCurChapterCfg()->ChapterID);
+    const bool looksAhead = !isGuide && !battle.IsPvp() && !battle.IsMiJing() && !battle.IsGuardBlitz();
+    camera->SetRoomDepth(looksAhead ? static_cast<float>(LevelHelper::MapHeight) * LevelHelper::ActorPosScale : 0);
   }
   IBattleLogic::OnStartLevel(progress);
   LevelBootyObjMgr::Instance().StartLevel();
