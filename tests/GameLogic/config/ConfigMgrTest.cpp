@@ -41,8 +41,8 @@ TEST_F(ClientConfig, AnItemIsGoodsBeforeEquipmentAndHasOneView) {
     return Format("{0} {1} {2} {3} {4} '{5}'", item.ItemType(), item.ItemName(), item.Quality(), item.SubType(),
                   item.WearMinLv(), item.Desc());
   };
-  EXPECT_EQ(shown(1), "ITEM_GOODS goods 3 0 1 'use'");
-  EXPECT_EQ(shown(2), "ITEM_EQUIP sword 0 4 1 ''");
+  EXPECT_EQ(shown(1), "ITEM_GOODS goods COLOR_LAN 0 1 'use'");
+  EXPECT_EQ(shown(2), "ITEM_EQUIP sword COLOR_NONE 4 1 ''");
   EXPECT_EQ(items.GetItemConfig(3), nullptr);
   EXPECT_EQ(items.DefaultEmptyCfgData(), items.GetItemConfig(2));
 }
