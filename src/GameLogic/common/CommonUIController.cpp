@@ -23,12 +23,10 @@ void BringRewardsToFront() {
 
 void ShowGetRewardUIInBattle(int librarySkillId) {
   if (BattleSys::Instance().CheckNotShowAward()) return;
-  if (auto* window = UISys::Mgr().ShowWindow<GetRewardUIInBattle>()) window->Init(librarySkillId);
+  ShowWith(&GetRewardUIInBattle::Init, librarySkillId);
 }
 
-void ShowCommonChooseUI(const CommonChooseParam& param) {
-  if (CommonChooseUI* window = UISys::Mgr().ShowWindow<CommonChooseUI>()) window->Init(&param);
-}
+void ShowCommonChooseUI(const CommonChooseParam& param) { ShowWith(&CommonChooseUI::Init, &param); }
 
 }  // namespace
 

@@ -23,6 +23,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 #include "GameNative/pictures/UIReleaseTextureHelper.h"
 #include "GameProto/texts/LoginTexts.h"
@@ -188,7 +189,7 @@ void MainLoginUI::ShowNotifyUI(const std::string& title, const std::string& cont
 
 void MainLoginUI::ShowUserPrivacyUI(const std::string& title, const std::string& content, bool isTextTip) {
   if (m_accountLogin->Visible() || m_notifyWidget->Visible()) return;
-  if (auto* window = UISys::Mgr().ShowWindow<UserPrivacyUI>()) window->Init(title, content, isTextTip);
+  ShowWith(&UserPrivacyUI::Init, title, content, isTextTip);
 }
 
 void MainLoginUI::OnClickNotify() {

@@ -56,7 +56,7 @@ int AreaOf(int worldId, int span) {
 }  // namespace
 
 bool ServerAreaData::IsWorldInArea(int worldId) const {
-  return std::ranges::find(m_listServer, worldId, &WorldInfo::world_id) != m_listServer.end();
+  return FindIn(m_listServer, &WorldInfo::world_id, worldId) != nullptr;
 }
 
 void WorldDirMgr::LoadDir(Preselect preselect) {

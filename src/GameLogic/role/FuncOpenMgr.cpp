@@ -13,6 +13,7 @@
 #include "GameProto/net/CSGuideFuncOpenedReq.h"
 #include "GameProto/net/CSGuideFuncOpenedRes.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -54,7 +55,7 @@ void FuncOpenMgr::CheckOpenList(std::span<const uint32_t> listed) {
 }
 
 bool FuncOpenMgr::CheckFuncOpenUint(uint32_t funcType, ShowTip showTip) const {
-  if (std::ranges::find(m_state.openFuncList, funcType) != m_state.openFuncList.end()) return true;
+  if (Contains(m_state.openFuncList, funcType)) return true;
   if (showTip == ShowTip::No) return false;
   if (const auto* function = Table<ResDef::FuncOpenConfig>().Get(funcType)) Tip(WhyLocked(*function));
   return false;

@@ -1,16 +1,20 @@
-// What most lines of a window controller say: this event opens that window, and this one closes it.
+// Opening a window, at once or on an event.
 #pragma once
 
 #include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
 
-// Shows the method's window and hands the event's arguments to it; nothing happens when it can't be created.
+// Shows the method's window and calls it; nothing happens when it can't be created.
+template <class Window, class... Params, class... Args>
+void ShowWith(void (Window::*method)(Params...), Args&&... args) {
+  if (Window* window = UISys::Mgr().ShowWindow<Window>()) (window->*method)(std::forward<Args>(args)...);
+}
+
+// The same with the event's arguments.
 template <class... Args, class Window, class... Params>
 void ShowOn(Event<Args...> event, void (Window::*method)(Params...)) {
-  GameEvent::AddListener(event, [method](Args... args) {
-    if (Window* window = UISys::Mgr().ShowWindow<Window>()) (window->*method)(args...);
-  });
+  GameEvent::AddListener(event, [method](Args... args) { ShowWith(method, args...); });
 }
 
 // For a window that needs no arguments.

@@ -74,13 +74,13 @@ void ShowRandomSkillUI(const net::CSLevelEventData& offer) {
   if (LevelMgr::Instance().Status() == LevelStatus::StatusWaitExitHome) return;
   const BattleSys& battle = BattleSys::Instance();
   if (battle.IsPvp() || battle.IsMiJing()) return IPvpUI::ShowPvpLevelUpRandomSkillUI(offer);
-  if (auto* reel = UISys::Mgr().ShowWindow<NewLevelUpRandomSkillUI>()) reel->Init(offer);
+  ShowWith(&NewLevelUpRandomSkillUI::Init, offer);
 }
 
 void ChooseRandomSkillId(int skillId) {
   const auto* skill = Table<ResDef::RandomSkillLibraryConfig>().Get(skillId);
   if (skill == nullptr || BattleSys::Instance().CheckNotShowAward()) return;
-  if (auto* tip = UISys::Mgr().ShowWindow<ChooseRandomSkillTipUI>()) tip->ShowDes(skill->Name, skill->Desc);
+  ShowWith(&ChooseRandomSkillTipUI::ShowDes, skill->Name, skill->Desc);
 }
 
 void ShowWaitOtherUI(bool show) {

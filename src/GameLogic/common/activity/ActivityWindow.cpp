@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Engine/Ui/Layout.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -64,7 +65,7 @@ void ActivityWindow::ShowWholeTab(PageId tab) {
   m_scrollTabs->SetScrolled(Axis::Horizontal, std::clamp(wholeTabs, nearest, farthest));
 }
 
-bool ActivityWindow::HasTab(PageId tab) const { return std::ranges::find(m_tabs, tab.value) != m_tabs.end(); }
+bool ActivityWindow::HasTab(PageId tab) const { return Contains(m_tabs, tab.value); }
 
 void ActivityWindow::SelectTab(PageId tab) {
   if (!HasTab(tab)) return;

@@ -36,7 +36,7 @@ template <class Entries>
 std::vector<PickPrize> PoolOf(const Entries& entries) {
   std::vector<PickPrize> pool;
   for (const auto& entry : entries) {
-    if (std::ranges::find(pool, entry.BootyID, &PickPrize::id) == pool.end()) {
+    if (FindIn(pool, &PickPrize::id, entry.BootyID) == nullptr) {
       pool.push_back({entry.BootyID, entry.BootyList});
     }
   }

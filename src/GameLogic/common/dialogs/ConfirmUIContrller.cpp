@@ -8,7 +8,7 @@ namespace {
 
 void ShowTitleConfirmUI(const ButtonTipTitleConfirmUIParam& param) {
   if (ButtonConfirmUIMgr::Instance().CheckSkip(param)) return;
-  if (auto* dialog = UISys::Mgr().ShowWindow<ButtonTipTitleConfirmUI>()) dialog->Init(param);
+  ShowWith(&ButtonTipTitleConfirmUI::Init, param);
 }
 
 }  // namespace

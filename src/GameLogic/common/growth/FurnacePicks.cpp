@@ -7,10 +7,11 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
-bool FurnacePicks::Has(uint32_t gid) const { return std::ranges::find(m_gids, gid) != m_gids.end(); }
+bool FurnacePicks::Has(uint32_t gid) const { return Contains(m_gids, gid); }
 
 void FurnacePicks::Toggle(uint32_t gid) {
   if (!Has(gid) && m_gids.size() >= m_most) return Tip(TextDefine::ID_LABEL_EQUIP_MAX_DECOMPOSE_NUM);

@@ -4,6 +4,7 @@
 
 #include "Engine/Ui/Layout.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -49,7 +50,7 @@ void UnitStrip::OnCreate() {
 
 void UnitStrip::Fill(std::vector<UnitLook> units) {
   m_units = std::move(units);
-  if (std::ranges::find(m_units, m_selectedId, &UnitLook::id) == m_units.end()) {
+  if (FindIn(m_units, &UnitLook::id, m_selectedId) == nullptr) {
     m_selectedId = m_units.empty() ? 0 : m_units.front().id;
   }
   const bool hasPages = std::ssize(m_units) > kUnitsWithoutArrows;

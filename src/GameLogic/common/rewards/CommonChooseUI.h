@@ -5,6 +5,7 @@
 
 #include "GameLogic/common/rewards/CommonChooseParam.h"
 #include "GameLogic/ui/Cells.h"
+#include "QorProtoBase/Find.h"
 #include "UI/common/Rewards.ui.h"
 
 namespace TzGame {
@@ -24,7 +25,7 @@ class CommonChooseUI : public CommonChooseUI_tpl {
   // However it closes, the ticks are saved.
   void OnDestroy() override;
   void FillRows();
-  bool IsChosen(int quality) const { return std::ranges::find(m_chosen, quality) != m_chosen.end(); }
+  bool IsChosen(int quality) const { return Contains(m_chosen, quality); }
   void Confirm();
 
   std::optional<CommonChooseParam> m_param;

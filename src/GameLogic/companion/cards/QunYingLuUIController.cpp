@@ -18,7 +18,7 @@ void RegisterQunYingLuUIController() {
   GameEvent::AddListener(IQunYingLuUI::JumpTackCardAnim, [](bool skips) { skipsDrawResult = skips; });
   GameEvent::AddListener(IQunYingLuUI::ShowQunYingWineAwardUI, [](const net::CSTakeCardTakeRes& answer) {
     if (skipsDrawResult) return;
-    if (auto* window = UISys::Mgr().ShowWindow<QunYingAwardUI>()) window->Init(answer);
+    ShowWith(&QunYingAwardUI::Init, answer);
   });
 }
 

@@ -7,7 +7,7 @@
 #include "GameLogic/companion/spirit/SpiritData.h"
 #include "GameLogic/companion/spirit/SpiritFormatChoseUI.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/CompanionTexts.h"
@@ -44,7 +44,7 @@ void SpiritFormatCondiItem::Refresh(const SpiritFormatConfig& formation, uint32_
   m_textDesc.text(Tr(TextDefine::ID_LABEL_SPIRIT_FORMAT_CONDI_INFO,
                      AttrHelper::ValueText(formation.GiveAttrPercent, /*isPercent=*/true)));
   const auto choose = [formatId = formation.FormatID, spiritId] {
-    UISys::Mgr().ShowWindow<SpiritFormatChoseUI>()->Init(formatId, spiritId);
+    ShowWith(&SpiritFormatChoseUI::Init, formatId, spiritId);
   };
   m_btnAdd.click(choose);
   m_itemSpirit.click(choose);

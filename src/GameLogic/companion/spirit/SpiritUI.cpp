@@ -8,7 +8,7 @@
 #include "GameLogic/events/ISpiritUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/ResDef/SpiritBaseConfig.h"
 #include "GameProto/ResDef/SpiritUpStarLvConfig.h"
 #include "GameProto/Table.h"
@@ -35,7 +35,7 @@ void SpiritUI::OnCreate() {
   Pages().AddSwitchAction([this](PageId, PageId tab) { ShowStage(tab != PageId(SpiritTab::Format)); });
   ShowTabs(SpiritTab::Base);
   m_btnDetail.show(false);  // until there is something to show details of
-  m_btnDetail.click([this] { UISys::Mgr().ShowWindow<SpiritAttrDetailUI>()->RefreshCurSpiritInfo(m_spiritId); });
+  m_btnDetail.click([this] { ShowWith(&SpiritAttrDetailUI::RefreshCurSpiritInfo, m_spiritId); });
   ShareChoice(ISpiritUI::SetCurSelectSpirit);
   Follow(ISpiritUI::SpiritDataChange);
 }

@@ -9,7 +9,7 @@
 #include "GameLogic/companion/summon/SummonUISkillPage.h"
 #include "GameLogic/companion/summon/SummonUIWakeUpPage.h"
 #include "GameLogic/events/ISummonUI.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/ResDef/SummonRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/rules/SummonWorth.h"
@@ -39,7 +39,7 @@ void SummonUI::OnCreate() {
   });
   ShowTabs(TYPE_BASE_INFO);
   m_btnDetail.show(false);  // until there is something to show details of
-  m_btnDetail.click([this] { UISys::Mgr().ShowWindow<SummonAttrDetailUI>()->RefreshCurSummonInfo(m_summonId); });
+  m_btnDetail.click([this] { ShowWith(&SummonAttrDetailUI::RefreshCurSummonInfo, m_summonId); });
   Follow(ISummonUI::SummonDataChange, ISummonUI::RefreshAll);
   live([this] { Pages().SetTabRedNode(TYPE_FAIRT_FURNACE, SummonDataMgr::Instance().CheckSummonStoveCanLvUp()); },
        ISummonUI::UpdateSummonStoveData);

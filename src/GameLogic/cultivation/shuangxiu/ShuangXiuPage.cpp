@@ -17,6 +17,7 @@
 #include "GameProto/net/CSXiaLvShuangXiuRes.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/CultivationTexts.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
@@ -52,7 +53,7 @@ void ShuangXiuPage::Fill() {
   auto partners = Sect().GetXiaLvList();
   if (partners.empty() || !CurrentRole()) return;
   std::ranges::sort(partners, {}, &net::CSMenPaiNpcEntry::MenPaiNpcID);
-  if (std::ranges::find(partners, m_curNpcID, &net::CSMenPaiNpcEntry::MenPaiNpcID) == partners.end()) {
+  if (FindIn(partners, &net::CSMenPaiNpcEntry::MenPaiNpcID, m_curNpcID) == nullptr) {
     m_curNpcID = partners.front().MenPaiNpcID;
   }
   const int left =

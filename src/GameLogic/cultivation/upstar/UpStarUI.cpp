@@ -4,13 +4,11 @@
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 
-void OpenUpStarUI(const UpStarDataHanlde& handle) {
-  if (UpStarUI* window = UISys::Mgr().ShowWindow<UpStarUI>()) window->Init(handle);
-}
+void OpenUpStarUI(const UpStarDataHanlde& handle) { ShowWith(&UpStarUI::Init, handle); }
 
 void UpStarUI::OnCreate() {
   HideModelsBeneath(*this);

@@ -4,6 +4,7 @@
 
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -12,7 +13,7 @@ template <class Row>
 std::vector<uint32_t> DistinctValuesOf(uint32_t Row::*column) {
   std::vector<uint32_t> values;
   for (const Row& row : Table<Row>()) {
-    if (std::ranges::find(values, row.*column) == values.end()) values.push_back(row.*column);
+    AppendOnce(values, row.*column);
   }
   return values;
 }

@@ -12,7 +12,7 @@
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/effect/CommonSceneEffect.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSFinStagePlayerData.h"
@@ -38,7 +38,7 @@ void QueueOffer(LevelEventMgr& events, const net::CSLevelEventData& event) { eve
 
 void ShowGuideRewards(LevelEventMgr&, const net::CSLevelEventData&) {
   const int bootyId = IntParam(ResDef::FuncIdDef::GuideEventBootyID);
-  if (auto* window = UISys::Mgr().ShowWindow<LevelEventGuideUI>()) window->InitUI(bootyId);
+  ShowWith(&LevelEventGuideUI::InitUI, bootyId);
 }
 
 uint32_t FigureModelOf(EventSign sign) {

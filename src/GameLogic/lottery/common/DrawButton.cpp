@@ -9,6 +9,7 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
@@ -88,8 +89,6 @@ void ShowDrawnPrizes(const net::CSBootyAwardList& awards, const DrawOffer& again
   window->SetCostBtn(price.icon, price.text, drawAgain, again.againName.empty() ? again.name : again.againName);
 }
 
-void ShowDrawnPrizes(const net::CSBootyAwardList& awards) {
-  if (CommonAwardUI* window = UISys::Mgr().ShowWindow<CommonAwardUI>()) window->SetValue(awards);
-}
+void ShowDrawnPrizes(const net::CSBootyAwardList& awards) { ShowWith(&CommonAwardUI::SetValue, awards); }
 
 }  // namespace TzGame

@@ -4,7 +4,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -49,12 +49,8 @@ void OddsUI::ShowRules(bool showsRules) {
   m_itemOddsTab.as<SheetTab>().SetState(!showsRules);
 }
 
-void ShowOdds(const std::vector<Odds>& odds) {
-  if (OddsUI* window = UISys::Mgr().ShowWindow<OddsUI>()) window->Fill({}, odds);
-}
+void ShowOdds(const std::vector<Odds>& odds) { ShowWith(&OddsUI::Fill, std::string(), odds); }
 
-void ShowRulesAndOdds(TextId rules, const std::vector<Odds>& odds) {
-  if (OddsUI* window = UISys::Mgr().ShowWindow<OddsUI>()) window->Fill(Tr(rules), odds);
-}
+void ShowRulesAndOdds(TextId rules, const std::vector<Odds>& odds) { ShowWith(&OddsUI::Fill, Tr(rules), odds); }
 
 }  // namespace TzGame

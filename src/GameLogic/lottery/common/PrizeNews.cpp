@@ -7,7 +7,7 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/lottery/common/PrizeLogUI.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -35,9 +35,7 @@ void AddOwnPrize(std::vector<PrizeNote>& notes, TextId text, const net::CSBootyA
 
 void PrizeNews::OnCreate() {
   m_wordsForNone = m_textInfo.text();
-  m_btnLog.click([this] {
-    if (PrizeLogUI* window = UISys::Mgr().ShowWindow<PrizeLogUI>()) window->Fill(m_notes);
-  });
+  m_btnLog.click([this] { ShowWith(&PrizeLogUI::Fill, m_notes); });
   Scope().Every(kSecondsPerNote, [this] {
     if (m_notes.size() > 1) ShowNote((m_shown + 1) % m_notes.size());
   });

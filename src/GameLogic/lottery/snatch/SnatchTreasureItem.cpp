@@ -8,7 +8,7 @@
 #include "GameLogic/lottery/snatch/SnatchWords.h"
 #include "GameLogic/lottery/snatch/TreasureEnterUI.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
@@ -58,7 +58,7 @@ void SnatchTreasureItem::OnClickEnterSnatchBtn() {
   if (m_cell.PlayerTicketNum >= config->MaxTicketNum) {
     return Tip(TextDefine::ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM);
   }
-  if (TreasureEnterUI* window = UISys::Mgr().ShowWindow<TreasureEnterUI>()) window->Init(m_cell);
+  ShowWith(&TreasureEnterUI::Init, m_cell);
 }
 
 }  // namespace TzGame

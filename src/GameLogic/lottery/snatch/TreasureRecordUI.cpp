@@ -6,7 +6,7 @@
 #include "GameLogic/common/items/MyTreasureNumUI.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
 #include "GameLogic/lottery/snatch/SnatchWords.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
@@ -15,9 +15,7 @@ void TreasureRecordPageItem::SetMyValue(const net::CsDuoBaoPlayerRecordEntry& en
   SetRoundInfo(entry.CellID, entry.Round);
   m_tfPrize.show(false);
   m_btnMyNum.show(!isDrawn);
-  m_btnMyNum.click([entry] {
-    if (MyTreasureNumUI* window = UISys::Mgr().ShowWindow<MyTreasureNumUI>()) window->Init(entry);
-  });
+  m_btnMyNum.click([entry] { ShowWith(&MyTreasureNumUI::Init, entry); });
   m_goWon.show(isDrawn && entry.IsPlayerAward != 0);
   m_goWonGround.show(isDrawn && entry.IsPlayerAward != 0);
   m_goMissed.show(isDrawn && entry.IsPlayerAward == 0);

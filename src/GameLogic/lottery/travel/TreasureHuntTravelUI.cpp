@@ -20,6 +20,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/LotteryTexts.h"
 #include "QorProtoBase/Find.h"
 
@@ -183,7 +184,7 @@ void TreasureHuntTravelUI::OnRollDiceSuccess(const net::CSTreasureHuntRollDiceRe
   m_preGridID = 0;
   m_stepsLeft = std::accumulate(answer.DicePoint.begin(), answer.DicePoint.end(), 0);
   m_isTravelling = true;
-  if (auto* dice = UISys::Mgr().ShowWindow<TreasureHuntTravelRollDiceUI>()) dice->Init(answer);
+  ShowWith(&TreasureHuntTravelRollDiceUI::Init, answer);
 }
 
 void TreasureHuntTravelUI::OnRollDiceUIClose() {

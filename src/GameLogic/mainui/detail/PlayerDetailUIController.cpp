@@ -1,14 +1,12 @@
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/mainui/detail/PlayerDetailUI.h"
 #include "GameLogic/social/chat/ChatSys.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 namespace {
 
-void ShowFetchedPlayer(std::shared_ptr<OtherPlayerData> player) {
-  if (PlayerDetailUI* window = UISys::Mgr().ShowWindow<PlayerDetailUI>()) window->Init(std::move(player));
-}
+void ShowFetchedPlayer(std::shared_ptr<OtherPlayerData> player) { ShowWith(&PlayerDetailUI::Init, std::move(player)); }
 
 }  // namespace
 

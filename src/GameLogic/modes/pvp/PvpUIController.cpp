@@ -16,7 +16,7 @@ namespace {
 
 void ShowMatchTip(bool isMatching) {
   if (!isMatching) return UISys::Mgr().CloseWindow<PvpMatchTipUI>();
-  if (auto* tip = UISys::Mgr().ShowWindow<PvpMatchTipUI>()) tip->Init();
+  ShowWith(&PvpMatchTipUI::Init);
 }
 
 }  // namespace

@@ -18,7 +18,7 @@ void ShowXianYuanUI(uint32_t xianYuanId) {
   }
   // After a battle whose result has not arrived.
   if (xianYuanId == 0) return IXianYuanMainUI::ShowXianYuanMainUI();
-  if (auto* window = UISys::Mgr().ShowWindow<XianYuanUI>()) window->Init(xianYuanId);
+  ShowWith(&XianYuanUI::Init, xianYuanId);
 }
 
 }  // namespace

@@ -16,7 +16,7 @@
 #include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
@@ -199,7 +199,7 @@ void PetTipUI::LevelUp() {
 
 void PetTipUI::OpenFeeding() const {
   if (m_pet.IsMaxQualityAndPrefix()) return Tip(TextDefine::ID_LABEL_PET_MAX_PREFIX);
-  if (PetCompoundUI* feeding = UISys::Mgr().ShowWindow<PetCompoundUI>()) feeding->Init(m_pet.PetGID());
+  ShowWith(&PetCompoundUI::Init, m_pet.PetGID());
 }
 
 void PetTipUI::OpenPromotion() const {

@@ -19,6 +19,7 @@
 #include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/PetTexts.h"
 
 namespace TzGame {
@@ -29,9 +30,7 @@ using enum net::PET_FIGHT_SLOT;
 constexpr int kMostPets = 200;
 constexpr size_t kFewestBagPlaces = 20;  // down to the dock, whose edge cuts the last of them
 
-void ShowDetails(uint32_t petGid) {
-  if (PetTipUI* details = UISys::Mgr().ShowWindow<PetTipUI>()) details->Init(petGid);
-}
+void ShowDetails(uint32_t petGid) { ShowWith(&PetTipUI::Init, petGid); }
 
 }  // namespace
 

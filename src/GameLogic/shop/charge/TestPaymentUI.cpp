@@ -6,7 +6,7 @@
 #include "GameLogic/net/HttpRequestUrl.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ShopTexts.h"
 
@@ -32,7 +32,7 @@ void TestPaymentUI::OfferFor(const net::CSGoodsInfoEntry& goods, const std::stri
   if (!IsOnThisMachine(address)) return;
   HttpRequestUrl payUrl(address);
   payUrl.AddParam("order", orderId);
-  if (TestPaymentUI* dialog = UISys::Mgr().ShowWindow<TestPaymentUI>()) dialog->Init(goods, payUrl.UrlFullPath());
+  ShowWith(&TestPaymentUI::Init, goods, payUrl.UrlFullPath());
 }
 
 void TestPaymentUI::Init(const net::CSGoodsInfoEntry& goods, const std::string& payUrl) {

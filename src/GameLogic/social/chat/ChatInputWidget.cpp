@@ -10,7 +10,7 @@
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/social/chat/ChatVoiceMgr.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
@@ -46,7 +46,7 @@ void ChatInputWidget::OnCreate() {
   });
   m_btnLink.click([this] {
     const auto channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType);
-    if (auto* window = UISys::Mgr().ShowWindow<ChatLinkUI>()) window->Init(channel);
+    ShowWith(&ChatLinkUI::Init, channel);
   });
   AddUIEvent(IChatUI::AddInput, [this](const std::string& link, const std::string& shown) { AddInput(link, shown); });
   AddUIEvent(IChatUI::UpdateGlobalChatData, [this] { ShowPrice(); });

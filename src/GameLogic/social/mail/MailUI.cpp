@@ -8,14 +8,12 @@
 #include "GameLogic/events/IMailUI.h"
 #include "GameLogic/social/mail/MailContentUI.h"
 #include "GameLogic/social/mail/MailDataMgr.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 
 namespace TzGame {
 namespace {
 
-void ShowMailContent(const net::CSMailData& detail) {
-  if (auto* window = UISys::Mgr().ShowWindow<MailContentUI>()) window->RefreshData(detail);
-}
+void ShowMailContent(const net::CSMailData& detail) { ShowWith(&MailContentUI::RefreshData, detail); }
 
 void OpenMail(uint64_t mailId) {
   MailDataMgr& mails = MailDataMgr::Instance();

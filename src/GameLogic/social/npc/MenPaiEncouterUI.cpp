@@ -9,6 +9,7 @@
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -64,7 +65,7 @@ void MenPaiEncouterUI::Fill(const ResDef::MenPaiQiYuConfig& encounter, size_t op
 // One that has expired meanwhile gives way to the next, which the player has not read yet.
 void MenPaiEncouterUI::Choose(uint32_t optionId) {
   const auto open = MenPaiDataMgr::Instance().GetUnFinishEncouterList();
-  if (std::ranges::find(open, m_shownId, &net::CSMenPaiQiYuEntry::QiYuID) == open.end()) return ShowEncouter();
+  if (FindIn(open, &net::CSMenPaiQiYuEntry::QiYuID, m_shownId) == nullptr) return ShowEncouter();
   MenPaiNetMsgMgr::Instance().RequestEncouterAward(m_shownId, optionId);
 }
 

@@ -12,7 +12,7 @@ namespace {
 
 void ShowGifts(uint32_t npcId) {
   if (!MenPaiSys::Instance().CheckCanGiveGift()) return;
-  if (auto* window = UISys::Mgr().ShowWindow<MenPaiNpcGiftUI>()) window->InitUI(npcId);
+  ShowWith(&MenPaiNpcGiftUI::InitUI, npcId);
 }
 
 }  // namespace

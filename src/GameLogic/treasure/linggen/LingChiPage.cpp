@@ -11,7 +11,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/linggen/LingGenSysMgr.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/ResDef/FiveElemLevelConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/LingChiLevelConfig.h"
@@ -119,7 +119,7 @@ void LingChiItem::OnClickItem() const {
   const LingGenStep step(m_root);
   if (step.now == nullptr || step.next == nullptr) return;
   if (!step.IsNeedBreak()) return AskForNextRootLevel(m_root.FiveEleType);
-  UISys::Mgr().ShowWindow<LingChiItemTipUI>()->Init(m_root);
+  ShowWith(&LingChiItemTipUI::Init, m_root);
 }
 
 void LingChiPage::OnCreate() {

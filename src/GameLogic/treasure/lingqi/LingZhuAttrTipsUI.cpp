@@ -11,7 +11,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/net/LingQiMessages.h"
 #include "GameProto/rules/LingZhuWorth.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -27,7 +27,7 @@ const net::CSLingZhuEntry* FindLingZhu(uint32_t gid) {
 }  // namespace
 
 void LingZhuAttrTipsUI::Open(uint32_t gid, const LingZhuTipOptions& options) {
-  if (auto* tips = UISys::Mgr().ShowWindow<LingZhuAttrTipsUI>()) tips->Init(gid, options);
+  ShowWith(&LingZhuAttrTipsUI::Init, gid, options);
 }
 
 void LingZhuAttrTipsUI::OnCreate() {

@@ -4,7 +4,7 @@
 #include "GameBase/ui/UIEffectSortingLayer.h"
 #include "GameBase/util/DEngineUtil.h"
 #include "GameLogic/app/GameTime.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/ui/effects/CommonEffectConfigMgr.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 
@@ -42,7 +42,7 @@ void TopEffectUI::OnUpdate() {
 }
 
 void TopEffectUIMgr::PlayUIEffect(CommonEffectID effectId, const std::string& source) {
-  if (TopEffectUI* window = UISys::Mgr().ShowWindow<TopEffectUI>()) window->PlayUIEffect(effectId, source);
+  ShowWith(&TopEffectUI::PlayUIEffect, effectId, source);
 }
 
 }  // namespace TzGame

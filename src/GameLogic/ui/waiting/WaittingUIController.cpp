@@ -1,13 +1,12 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameLogic/ui/waiting/WaitingUI.h"
 
 namespace TzGame {
 namespace {
 
-void ShowWaitUITip(uint32_t waitId, const std::string& tip) {
-  if (WaitingUI* window = UISys::Mgr().ShowWindow<WaitingUI>()) window->ShowWaitUI(waitId, tip);
-}
+void ShowWaitUITip(uint32_t waitId, const std::string& tip) { ShowWith(&WaitingUI::ShowWaitUI, waitId, tip); }
 
 void FinWaitUI(uint32_t waitId) {
   WaitingUI* window = UISys::Mgr().GetWindow<WaitingUI>();

@@ -12,14 +12,14 @@ constexpr int kFixedSlot = 0;
 std::vector<OwnPack> PacksOf(const auto& entries, auto priceOf) {
   std::vector<OwnPack> packs;
   for (const auto& entry : entries) {
-    if (std::ranges::find(packs, entry.BagID, &OwnPack::id) != packs.end()) continue;
+    if (FindIn(packs, &OwnPack::id, entry.BagID) != nullptr) continue;
     OwnPack& pack = packs.emplace_back();
     pack.id = entry.BagID;
     pack.name = entry.GoodName;
     pack.price = priceOf(entry);
     pack.limit = entry.LimitBuyCnt;
     for (const auto& box : entry.ItemBoxList) {
-      if (std::ranges::find(pack.slots, box.ItemBoxID, &PickSlot::id) != pack.slots.end()) continue;
+      if (FindIn(pack.slots, &PickSlot::id, box.ItemBoxID) != nullptr) continue;
       PickSlot slot = {.id = box.ItemBoxID, .pool = PoolOf(box.BootyData), .isFixed = box.ItemBoxType == kFixedSlot};
       if (slot.isFixed && !slot.pool.empty()) slot.chosenId = slot.pool.back().id;
       pack.slots.push_back(std::move(slot));

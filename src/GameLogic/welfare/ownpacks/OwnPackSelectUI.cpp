@@ -1,13 +1,13 @@
 #include "GameLogic/welfare/ownpacks/OwnPackSelectUI.h"
 
 #include "GameLogic/ui/Tip.h"
-#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/WelfareTexts.h"
 
 namespace TzGame {
 
 void OwnPackSelectUI::Open(const OwnPackFamily& family, uint32_t packId, uint32_t slotId) {
-  if (auto* window = UISys::Mgr().ShowWindow<OwnPackSelectUI>()) window->Fill(family, packId, slotId);
+  ShowWith(&OwnPackSelectUI::Fill, family, packId, slotId);
 }
 
 void OwnPackSelectUI::OnCreate() {
