@@ -3,6 +3,7 @@
 //   Table<HorseLevelConfig>().Find(level + 1)            by the key that the schema declares; null is no mistake
 //   Table<ChapterConfig>().Get(chapterId, difficulty)    a row that somebody has named: null is reported, once
 //   Table<BootyConfig>().Where(&BootyConfig::BootyID, id)
+//   Table<FriendConfig>().Only()
 //   for (const GoodsConfig& goods : Table<GoodsConfig>()) ...
 #pragma once
 
@@ -37,6 +38,14 @@ class Table {
       rows.push_back(&All()[number]);
     }
     return rows;
+  }
+
+  // Of a table that has just one row. Without it, which is reported, all its columns are 0.
+  const Row& Only() const {
+    static const Row kNothing{};
+    if (!All().empty()) return All().front();
+    Index().ReportMissing({});
+    return kNothing;
   }
 
   // In file order.

@@ -9,7 +9,6 @@
 #include <cstdlib>
 #include <iostream>
 #include <new>
-#include <span>
 
 #include "Engine/Frame/RunningCounts.h"
 #include "Engine/Model/Backdrop.h"
@@ -22,7 +21,7 @@
 #include "QorGameLib/cache/XGoPoolMgr.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/LivingTargets.h"
-#include "QorProtoBase/Text.h"
+#include "Robustness/Options.h"
 #include "Robustness/SampleThirds.h"
 #include "Support/startup/play/StagePlay.h"
 
@@ -160,13 +159,9 @@ bool Report(const Counts& first, const Counts& now) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  const std::vector<std::string> words(arguments + 1, arguments + count);
   uint32_t seed = 1;
   int rounds = 2;
-  for (size_t i = 0; i + 1 < words.size(); i += 2) {
-    if (words[i] == "--seed") seed = ParseNumber<uint32_t>(words[i + 1]).value_or(seed);
-    if (words[i] == "--rounds") rounds = ParseNumber<int>(words[i + 1]).value_or(rounds);
-  }
+  ReadOptions(count, arguments, {{"--seed", &seed}, {"--rounds", &rounds}});
   WindowLoop display({.headless = true});
   Playthrough game;
   Counts first;

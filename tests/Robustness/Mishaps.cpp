@@ -24,6 +24,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
+#include "Robustness/Options.h"
 #include "Support/GameNative/PublishedRelease.h"
 #include "Support/Paths.h"
 #include "Support/TempFolder.h"
@@ -270,13 +271,9 @@ class Mishaps {
 }  // namespace
 
 int main(int count, char** arguments) {
-  const std::vector<std::string> words(arguments + 1, arguments + count);
   uint32_t seed = 1;
   int rounds = 2;
-  for (size_t i = 0; i + 1 < words.size(); i += 2) {
-    if (words[i] == "--seed") seed = ParseNumber<uint32_t>(words[i + 1]).value_or(seed);
-    if (words[i] == "--rounds") rounds = ParseNumber<int>(words[i + 1]).value_or(rounds);
-  }
+  ReadOptions(count, arguments, {{"--seed", &seed}, {"--rounds", &rounds}});
   Mishaps mishaps(seed);
   for (int round = 1; round <= rounds; ++round) {
     std::cout << "round " << round << std::endl;

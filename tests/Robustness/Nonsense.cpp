@@ -27,6 +27,7 @@
 #include "QorProtoBase/PbReadBuf.h"
 #include "QorProtoBase/PbWriteBuf.h"
 #include "QorProtoBase/Text.h"
+#include "Robustness/Options.h"
 #include "Support/GameProto/WildRecords.h"
 #include "Support/Paths.h"
 #include "Support/startup/WindowSamples.h"
@@ -330,34 +331,20 @@ class NonsenseServer {
   Playthrough m_game;
 };
 
-Options ReadOptions(int count, char** arguments) {
-  Options options;
-  const std::map<std::string_view, uint32_t*> numbers = {{"--seed", &options.seed},
-                                                         {"--from", &options.from},
-                                                         {"--messages", &options.messages},
-                                                         {"--each", &options.each},
-                                                         {"--frames", &options.frames}};
-  for (int i = 1; i < count; i += 2) {
-    if (std::string_view(arguments[i]) == "--in" && i + 1 < count) {
-      options.in = arguments[i + 1];
-      continue;
-    }
-    const auto option = numbers.find(arguments[i]);
-    const auto value = i + 1 < count ? ParseNumber<uint32_t>(arguments[i + 1]) : std::nullopt;
-    if (option == numbers.end() || !value) {
-      throw GameError("usage: Nonsense [--seed N] [--from N] [--messages N] [--each N] [--frames N] [--in WINDOW]");
-    }
-    *option->second = *value;
-  }
-  options.each = std::max(options.each, 1u);
-  return options;
-}
-
 }  // namespace
 
 int main(int count, char** arguments) {
+  Options options;
+  ReadOptions(count, arguments,
+              {{"--seed", &options.seed},
+               {"--from", &options.from},
+               {"--messages", &options.messages},
+               {"--each", &options.each},
+               {"--frames", &options.frames},
+               {"--in", &options.in}});
+  options.each = std::max(options.each, 1u);
   try {
-    return NonsenseServer(ReadOptions(count, arguments)).Run() == 0 ? 0 : 1;
+    return NonsenseServer(options).Run() == 0 ? 0 : 1;
   } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";
     return 1;

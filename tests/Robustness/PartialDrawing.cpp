@@ -7,7 +7,7 @@
 #include "Engine/Render/WindowLoop.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
-#include "QorProtoBase/Text.h"
+#include "Robustness/Options.h"
 #include "Support/startup/WindowSamples.h"
 #include "Support/startup/play/Playthrough.h"
 
@@ -86,6 +86,7 @@ int Run(int seed) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  const bool hasSeed = count == 3 && std::string_view(arguments[1]) == "--seed";
-  return Run(hasSeed ? ParseNumber<int>(arguments[2]).value_or(0) : 0);
+  int seed = 0;
+  ReadOptions(count, arguments, {{"--seed", &seed}});
+  return Run(seed);
 }

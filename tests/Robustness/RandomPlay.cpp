@@ -9,7 +9,6 @@
 #include <chrono>
 #include <iostream>
 #include <set>
-#include <span>
 
 #include "Engine/Ui/Screen.h"
 #include "GameBase/EngineNames.h"
@@ -21,6 +20,7 @@
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
+#include "Robustness/Options.h"
 #include "Robustness/RandomPlay/Curiosity.h"
 #include "Robustness/RandomPlay/Way.h"
 #include "Robustness/RandomPlay/Wealth.h"
@@ -78,7 +78,7 @@ struct Options {
   uint64_t seed = 1;
   int actions = 1000;
   std::string role = "both";
-  bool isTraced = false;
+  std::string trace = "off";
 };
 
 // Without its connection, or on a line that loses, repeats or delays packets.
@@ -107,7 +107,7 @@ std::string KindOf(std::string fault) {
 class RandomPlayer {
  public:
   RandomPlayer(Playthrough& game, const std::string& role, const Options& options)
-      : m_game(game), m_role(role), m_isTraced(options.isTraced), m_way(role), m_dice(options.seed) {
+      : m_game(game), m_role(role), m_isTraced(options.trace == "on"), m_way(role), m_dice(options.seed) {
     game.afterEachFrame = [this] {
       // What the last frame left to be lost may have been lost in this one.
       const bool isDown = IsLineDown(m_game);
@@ -311,18 +311,6 @@ void RandomPlayer::StepTowardsHome() {
   Tap(exit ? exit : m_curiosity.ChooseControl());
 }
 
-Options ReadOptions(std::span<char*> words) {
-  Options options;
-  for (size_t i = 0; i + 1 < words.size(); i += 2) {
-    const std::string name = words[i], value = words[i + 1];
-    if (name == "--seed") options.seed = ParseNumber<uint64_t>(value).value_or(options.seed);
-    if (name == "--actions") options.actions = ParseNumber<int>(value).value_or(options.actions);
-    if (name == "--as") options.role = value;
-    if (name == "--trace") options.isTraced = value == "on";
-  }
-  return options;
-}
-
 int Run(const Options& options) {
   std::cout << Format("RandomPlay --seed {0} --actions {1} --as {2}", options.seed, options.actions, options.role)
             << std::endl;
@@ -347,6 +335,12 @@ int Run(const Options& options) {
 }  // namespace
 }  // namespace TzGame
 
-int main(int count, char** words) {
-  return TzGame::Run(TzGame::ReadOptions(std::span(words, static_cast<size_t>(count)).subspan(1)));
+int main(int count, char** arguments) {
+  TzGame::Options options;
+  ReadOptions(count, arguments,
+              {{"--seed", &options.seed},
+               {"--actions", &options.actions},
+               {"--as", &options.role},
+               {"--trace", &options.trace}});
+  return TzGame::Run(options);
 }

@@ -34,6 +34,7 @@
 #include "GameProto/net/CSBattleLevelStartParam.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
+#include "Robustness/Options.h"
 #include "Robustness/SampleThirds.h"
 #include "Support/TempFolder.h"
 #include "Support/startup/play/ShownNodes.h"
@@ -249,8 +250,8 @@ int PrintDifferences(const Views& fresh, const Views& later) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  const std::vector<std::string> words(arguments + 1, arguments + count);
-  const uint32_t seed = words.size() == 2 && words[0] == "--seed" ? ParseNumber<uint32_t>(words[1]).value_or(1) : 1;
+  uint32_t seed = 1;
+  ReadOptions(count, arguments, {{"--seed", &seed}});
   const TempFolder results;
   LookAroundAfresh(seed, results.Path("fresh"));
   Playthrough game;

@@ -11,6 +11,7 @@
 #include "GameBase/util/DEngineUtil.h"
 #include "GameLogic/app/RoutineMgr.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -98,8 +99,8 @@ Routine ImageLoaderMgr::ServeQueue() {
 }
 
 SpritePtr ImageLoaderMgr::FindInMemory(int urlHash) const {
-  const auto found = std::ranges::find(m_pictures, urlHash, &CachedPicture::urlHash);
-  return found == m_pictures.end() ? nullptr : found->picture;
+  const auto* found = FindIn(m_pictures, &CachedPicture::urlHash, urlHash);
+  return found == nullptr ? nullptr : found->picture;
 }
 
 void ImageLoaderMgr::KeepInMemory(int urlHash, const SpritePtr& picture) {

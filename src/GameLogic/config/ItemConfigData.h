@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <string>
 
+#include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/net/ItemType.h"
@@ -21,8 +22,11 @@ class ItemConfigData {
   const ResDef::EquipConfig* EquipCfg() const { return m_equipCfg; }
 
   uint32_t ItemID() const { return m_goodsCfg ? m_goodsCfg->ItemID : m_equipCfg->ItemID; }
-  // 0 for equipment, where each piece has a quality of its own.
-  uint8_t Quality() const { return m_goodsCfg ? m_goodsCfg->Quality.number : 0; }
+  // None for equipment, where each piece has a quality of its own.
+  ResDef::ColorQuality Quality() const {
+    if (!m_goodsCfg) return ResDef::ColorQuality::COLOR_NONE;
+    return m_goodsCfg->Quality;
+  }
   const std::string& ItemName() const { return m_goodsCfg ? m_goodsCfg->Name : m_equipCfg->Name; }
   // The women's picture for a female role, where the row has one.
   const std::string& IconName() const;

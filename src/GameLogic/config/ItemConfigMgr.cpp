@@ -26,7 +26,8 @@ const GoodsConfig* ItemConfigMgr::GetGoodsConfig(int32_t itemId) const { return 
 
 const EquipConfig* ItemConfigMgr::GetEquipCfg(uint32_t equipId) const { return Table<EquipConfig>().Find(equipId); }
 
-const EquipPrefixParamConfig* ItemConfigMgr::GetEquipPrefixParamCfg(uint32_t quality, uint32_t prefix) const {
+const EquipPrefixParamConfig* ItemConfigMgr::GetEquipPrefixParamCfg(ResDef::ColorQuality quality,
+                                                                    uint32_t prefix) const {
   return Table<EquipPrefixParamConfig>().Find(quality, prefix);
 }
 
@@ -34,7 +35,7 @@ const EquipUpLevelConfig* ItemConfigMgr::GetEquipUpLevelCfg(uint32_t level) cons
   return Table<EquipUpLevelConfig>().Find(level);
 }
 
-const EquipReforgeConfig* ItemConfigMgr::GetEquipReforgeCfg(uint32_t equipPinJie, uint32_t quality,
+const EquipReforgeConfig* ItemConfigMgr::GetEquipReforgeCfg(uint32_t equipPinJie, ResDef::ColorQuality quality,
                                                             uint32_t prefix) const {
   return Table<EquipReforgeConfig>().Find(equipPinJie, quality, prefix);
 }
@@ -49,7 +50,8 @@ const EquipSuitConfig* ItemConfigMgr::GetEquipSuitCfg(uint32_t suitId) const {
   return Table<EquipSuitConfig>().Find(suitId);
 }
 
-const EquipQualitySuitConfig* ItemConfigMgr::GetEquipQualitySuitCfg(uint32_t pinJie, uint32_t quality) const {
+const EquipQualitySuitConfig* ItemConfigMgr::GetEquipQualitySuitCfg(uint32_t pinJie,
+                                                                    ResDef::ColorQuality quality) const {
   return Table<EquipQualitySuitConfig>().Find(pinJie, quality);
 }
 

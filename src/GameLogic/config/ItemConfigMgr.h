@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/EquipPosDefine.h"
 #include "GameProto/ResDef/EquipRows.h"
@@ -23,13 +24,14 @@ class ItemConfigMgr : public Singleton<ItemConfigMgr> {
   // A miss of these is silent.
   const ResDef::GoodsConfig* GetGoodsConfig(int32_t itemId) const;
   const ResDef::EquipConfig* GetEquipCfg(uint32_t equipId) const;
-  const ResDef::EquipPrefixParamConfig* GetEquipPrefixParamCfg(uint32_t quality, uint32_t prefix) const;
+  const ResDef::EquipPrefixParamConfig* GetEquipPrefixParamCfg(ResDef::ColorQuality quality, uint32_t prefix) const;
   const ResDef::EquipUpLevelConfig* GetEquipUpLevelCfg(uint32_t level) const;
-  const ResDef::EquipReforgeConfig* GetEquipReforgeCfg(uint32_t equipPinJie, uint32_t quality, uint32_t prefix) const;
+  const ResDef::EquipReforgeConfig* GetEquipReforgeCfg(uint32_t equipPinJie, ResDef::ColorQuality quality,
+                                                       uint32_t prefix) const;
   const ResDef::EquipBootyConfig* GetEquipBootyCfg(uint32_t bootyId) const;
   const ResDef::StoneConfig* GetStoneCfg(uint32_t stoneId) const;
   const ResDef::EquipSuitConfig* GetEquipSuitCfg(uint32_t suitId) const;
-  const ResDef::EquipQualitySuitConfig* GetEquipQualitySuitCfg(uint32_t pinJie, uint32_t quality) const;
+  const ResDef::EquipQualitySuitConfig* GetEquipQualitySuitCfg(uint32_t pinJie, ResDef::ColorQuality quality) const;
   const ResDef::EquipUpStarLvConfig* GetEquipUpStarLvConfig(ResDef::EquipPosDefine pos, uint32_t starLv) const;
   const ResDef::EquipLvFixAttrConfig* GetEquipLvFixAttrConfig(ResDef::EquipPosDefine pos, uint32_t equipLv) const;
   const ResDef::FashionUpQualityConfig* GetFashionUpQualityConfig(uint32_t fashionId, uint32_t fashionStar) const;

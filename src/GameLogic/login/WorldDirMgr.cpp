@@ -129,8 +129,8 @@ void WorldDirMgr::PreselectWorld() {
 void WorldDirMgr::SelectFirstNewWorld() {
   const std::vector<WorldInfo>& worlds = m_directory.worlds;
   if (worlds.empty()) return;
-  const auto firstNew = std::ranges::find_if(worlds, [](const WorldInfo& world) { return world.Is(WorldInfo::kNew); });
-  SetSelectWorldId(firstNew != worlds.end() ? firstNew->world_id : worlds.back().world_id);
+  const auto* firstNew = FindIf(worlds, [](const WorldInfo& world) { return world.Is(WorldInfo::kNew); });
+  SetSelectWorldId(firstNew != nullptr ? firstNew->world_id : worlds.back().world_id);
 }
 
 void WorldDirMgr::SetSelectWorldId(int worldId) {

@@ -112,7 +112,7 @@ void GoodsInfo::UpdateData(const net::CSBootyAwardItem& award) {
 
 void GoodsInfo::UpdateData(const ResDef::BootyConfig& booty) {
   UpdateData(static_cast<BootyItemType>(booty.ItemType), booty.ItemID, booty.ItemCnt, booty.ItemParam[0]);
-  m_equipQuality = static_cast<int>(booty.BootyQuality);
+  m_equipQuality = booty.BootyQuality;
 }
 
 void GoodsInfo::ClearData() {
@@ -120,7 +120,7 @@ void GoodsInfo::ClearData() {
   m_itemType = net::ItemType::ITEM_ALL;
   m_itemGID = 0;
   m_isNewGoods = false;
-  m_equipQuality = 0;
+  m_equipQuality = {};
   m_equipPrefix = 0;
   m_stoneCnt = 0;
   m_reforgeUseQiHun = 0;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/ResDef/EquipPosDefine.h"
 #include "GameProto/ResDef/FashionType.h"
 #include "GameProto/net/CSEquipDetail.h"
@@ -70,7 +71,7 @@ class GoodsInfo {
   const ResDef::EquipConfig* EquipCfg() const;
 
   ResDef::EquipPosDefine EquipPos() const;
-  int EquipQuality() const { return m_equipQuality; }
+  ResDef::ColorQuality EquipQuality() const { return m_equipQuality; }
   int EquipPrefix() const { return m_equipPrefix; }
   bool EquipLockState() const { return m_equipLockState; }
   int StoneCnt() const { return m_stoneCnt; }
@@ -114,7 +115,7 @@ class GoodsInfo {
   uint32_t m_level = 0;
   bool m_isNewGoods = false;
 
-  int m_equipQuality = 0;
+  ResDef::ColorQuality m_equipQuality{};
   int m_equipPrefix = 0;
   bool m_equipLockState = false;
   int m_stoneCnt = 0;

@@ -10,10 +10,12 @@ namespace TzGame::GoodsSorting {
 namespace {
 
 // In a key, lower comes first; this turns a value round.
-int64_t Descending(int64_t value) { return -value; }
+int64_t Descending(auto value) { return -static_cast<int64_t>(value); }
 
 // The quality of the goods table; equipment has none there.
-int ConfigQuality(const GoodsInfo& item) { return item.ConfigData() != nullptr ? item.ConfigData()->Quality() : 0; }
+ResDef::ColorQuality ConfigQuality(const GoodsInfo& item) {
+  return item.ConfigData() != nullptr ? item.ConfigData()->Quality() : ResDef::ColorQuality::COLOR_NONE;
+}
 int SubType(const GoodsInfo& item) { return item.ConfigData() != nullptr ? item.ConfigData()->SubType() : 0; }
 
 // Works each key out once.

@@ -18,9 +18,9 @@ uint32_t PlayerEquipData::GetEquippedMinPinJie() const {
 }
 
 ResDef::ColorQuality PlayerEquipData::GetEquippedMinQuality() const {
-  int lowest = Weapon().EquipQuality();
+  ResDef::ColorQuality lowest = Weapon().EquipQuality();
   for (const GoodsInfoPtr& slot : WearSlots()) lowest = std::min(lowest, slot->EquipQuality());
-  return static_cast<ResDef::ColorQuality>(lowest);
+  return lowest;
 }
 
 uint32_t PlayerEquipData::GetEquippedSuitNum(const GoodsInfo* piece) const {

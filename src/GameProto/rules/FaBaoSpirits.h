@@ -2,17 +2,16 @@
 // server goes by it.
 #pragma once
 
-#include <algorithm>
 #include <vector>
 
-#include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/ResDef/FaBaoRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSFaBaoSpiritEntry.h"
+#include "GameProto/rules/Qualities.h"
 
 namespace ResDef::FaBaoSpirits {
 
-inline constexpr int32_t kBestQuality = static_cast<int32_t>(ColorQuality::COLOR_GOLD);
+inline constexpr ColorQuality kBestQuality = ColorQuality::COLOR_GOLD;
 
 // At that level, by its aptitude and its quality. Empty without a row; spare places stay in the list.
 inline std::vector<ResAttrImpactData> AttributesOf(const net::CSFaBaoSpiritEntry& spirit, int32_t level) {
@@ -35,27 +34,28 @@ inline uint32_t PointsOf(const net::CSFaBaoSpiritEntry& spirit) {
 }
 
 struct Rise {
-  int32_t quality = 0;
+  ColorQuality quality{};
   uint32_t pointsLeft = 0;
 };
 
 // What that many points make of a spirit. Each quality names the points to the next.
-inline Rise RiseWith(int32_t quality, uint32_t points) {
+inline Rise RiseWith(ColorQuality quality, uint32_t points) {
   Rise rise = {quality, points};
   while (rise.quality < kBestQuality) {
     const auto* step = Table<FaBaoSpiritUpQualityConfig>().Get(rise.quality);
     if (step == nullptr || rise.pointsLeft < static_cast<uint32_t>(step->NeedScore)) break;
     rise.pointsLeft -= static_cast<uint32_t>(step->NeedScore);
-    ++rise.quality;
+    rise.quality = NextQuality(rise.quality);
   }
   return rise;
 }
 
 // The spirit of the same kind at another quality, or null.
-inline const FaBaoSpiritConfig* FormAt(const FaBaoSpiritConfig& spirit, int32_t quality) {
-  const auto kind = Table<FaBaoSpiritConfig>().Where(&FaBaoSpiritConfig::Type, spirit.Type);
-  const auto form = std::ranges::find(kind, quality, &FaBaoSpiritConfig::Quality);
-  return form != kind.end() ? *form : nullptr;
+inline const FaBaoSpiritConfig* FormAt(const FaBaoSpiritConfig& spirit, ColorQuality quality) {
+  for (const FaBaoSpiritConfig* form : Table<FaBaoSpiritConfig>().Where(&FaBaoSpiritConfig::Type, spirit.Type)) {
+    if (form->Quality == quality) return form;
+  }
+  return nullptr;
 }
 
 }  // namespace ResDef::FaBaoSpirits

@@ -8,6 +8,7 @@
 #include "GameProto/ResDef/ResAttrImpactData.h"
 #include "GameProto/ResDef/ResAttrLvImpactData.h"
 #include "GameProto/Table.h"
+#include "GameProto/rules/Qualities.h"
 
 namespace ResDef {
 
@@ -19,12 +20,12 @@ struct PieceRank {
   PieceRank NextStar() const { return {slot, level, quality, prefix, star + 1}; }
   PieceRank NextPrefix() const {
     if (prefix < kPrefixesPerQuality) return {slot, level, quality, prefix + 1, star};
-    return {slot, level, quality + 1, 1, star};
+    return {slot, level, NextQuality(quality), 1, star};
   }
 
   int slot = 0;
   uint32_t level = 0;
-  int quality = 0;
+  ColorQuality quality{};
   int prefix = 0;
   uint32_t star = 0;
 };

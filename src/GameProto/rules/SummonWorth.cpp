@@ -6,6 +6,7 @@
 #include "GameProto/ResDef/SummonRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSSummonEntry.h"
+#include "QorProtoBase/Find.h"
 
 namespace ResDef::SummonWorth {
 namespace {
@@ -50,13 +51,13 @@ std::vector<const SummonSkillConfig*> SkillsOf(uint32_t summonId) {
 }
 
 uint32_t AwakeLevelOf(const net::CSSummonEntry& summon, uint32_t awakeType) {
-  const auto form = std::ranges::find(summon.AwakeList, awakeType, &net::CSSummonAwakeEntry::AwakeType);
-  return form == summon.AwakeList.end() ? 0 : form->Level;
+  const auto* form = FindIn(summon.AwakeList, &net::CSSummonAwakeEntry::AwakeType, awakeType);
+  return form == nullptr ? 0 : form->Level;
 }
 
 uint32_t SkillLevelOf(const net::CSSummonEntry& summon, uint32_t skillType) {
-  const auto skill = std::ranges::find(summon.SkillList, skillType, &net::CSSummonSkillEntry::SkillType);
-  return skill == summon.SkillList.end() ? 0 : skill->Level;
+  const auto* skill = FindIn(summon.SkillList, &net::CSSummonSkillEntry::SkillType, skillType);
+  return skill == nullptr ? 0 : skill->Level;
 }
 
 const StoveCollectConfig* CollectionFor(uint32_t fightValue) { return BracketOf(fightValue); }

@@ -41,8 +41,8 @@ TEST_F(ClientConfig, AnItemIsGoodsBeforeEquipmentAndHasOneView) {
     return Format("{0} {1} {2} {3} {4} '{5}'", item.ItemType(), item.ItemName(), item.Quality(), item.SubType(),
                   item.WearMinLv(), item.Desc());
   };
-  EXPECT_EQ(shown(1), "ITEM_GOODS goods 3 0 1 'use'");
-  EXPECT_EQ(shown(2), "ITEM_EQUIP sword 0 4 1 ''");
+  EXPECT_EQ(shown(1), "ITEM_GOODS goods COLOR_LAN 0 1 'use'");
+  EXPECT_EQ(shown(2), "ITEM_EQUIP sword COLOR_NONE 4 1 ''");
   EXPECT_EQ(items.GetItemConfig(3), nullptr);
   EXPECT_EQ(items.DefaultEmptyCfgData(), items.GetItemConfig(2));
 }
@@ -56,11 +56,11 @@ TEST_F(ClientConfig, KeysOfSeveralFieldsKeepTheirOrder) {
   tables.Put<FashionUpQualityConfig>({{.FashionID = 1, .FashionStar = 2}});
   tables.Put<PlayerModelPairConfig>({{.BodyType = 1, .ClothId = 2, .ModelID = 9}});
   const ItemConfigMgr& items = ItemConfigMgr::Instance();
-  EXPECT_TRUE(items.GetEquipPrefixParamCfg(1, 2));
-  EXPECT_TRUE(items.GetEquipQualitySuitCfg(1, 2));
+  EXPECT_TRUE(items.GetEquipPrefixParamCfg(ColorQuality::COLOR_BAI, 2));
+  EXPECT_TRUE(items.GetEquipQualitySuitCfg(1, ColorQuality::COLOR_LV));
   EXPECT_TRUE(items.GetEquipUpStarLvConfig(EquipPosDefine::EquipWeapon, 2));
   EXPECT_TRUE(items.GetEquipLvFixAttrConfig(EquipPosDefine::EquipWeapon, 2));
-  EXPECT_TRUE(items.GetEquipReforgeCfg(1, 2, 3));
+  EXPECT_TRUE(items.GetEquipReforgeCfg(1, ColorQuality::COLOR_LV, 3));
   EXPECT_TRUE(items.GetFashionUpQualityConfig(1, 2));
   EXPECT_EQ(ModelConfigMgr::Instance().GetPlayerModelId(RoleBodyType::ROLE_BODY_MALE, 2), 9u);
 }

@@ -70,9 +70,9 @@ void AddGoods(const PlayerData& role, const StandIn::Player& player, Facts& here
 }
 
 void AddPets(const PlayerData& role, const StandIn::Player& player, Facts& here, Facts& there) {
-  const auto add = [](Facts& facts, uint32_t gid, int64_t level, int64_t grade, bool isFighting) {
+  const auto add = [](Facts& facts, uint32_t gid, int64_t level, ResDef::ColorQuality quality, bool isFighting) {
     facts[Format("level of pet {0}", gid)] = level;
-    facts[Format("grade of pet {0}", gid)] = grade;
+    facts[Format("quality of pet {0}", gid)] = static_cast<int64_t>(quality);
     facts[Format("pet {0} fights", gid)] = isFighting;
   };
   for (const PetInfo* pet : role.PetData().GetAllPetInfos(PlayerPetData::Fighting::Included)) {

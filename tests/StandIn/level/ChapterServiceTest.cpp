@@ -5,6 +5,7 @@
 #include "GameProto/codec/RecordJson.h"
 #include "GameProto/net/GmBattleMessages.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/net/StageResult.h"
 #include "GameProto/net/VerificationMessages.h"
 #include "QorFixLib/FP.h"
 #include "QorProtoBase/PbReadBuf.h"
@@ -167,9 +168,9 @@ TEST_F(Chapters, EveryForgeryIsRefusedAndTheHonestClaimStillCounts) {
       {"attack", playedFrom([](auto& push) { push.PlayerData[0].PlayerData.AttrData.Damage *= 10; })},
       {"map", playedFrom([](auto& push) { push.MapID = 2; })},
   };
-  for (const auto& [name, claim] : forgeries) EXPECT_EQ(Report(claim).Result.Ret, kStageOutOfStep) << name;
+  for (const auto& [name, claim] : forgeries) EXPECT_EQ(Report(claim).Result.Ret, net::StageResult::kOutOfStep) << name;
   EXPECT_EQ(m_role->Ask<net::CSLevelFailStageRes>(net::CSLevelFailStageReq{forgeries[1].second}).Result.Ret,
-            kStageOutOfStep);
+            net::StageResult::kOutOfStep);
   EXPECT_EQ(m_role->Ask<net::CSLevelOpenNextStageRes>(net::CSLevelOpenNextStageReq{}).Result.Ret, 0);
   EXPECT_EQ(Stage().Stage, 1);
 
@@ -194,17 +195,17 @@ TEST_F(Chapters, AnArtefactsSkillTakesTheArtefactAndFullRage) {
     });
   };
   enrage(100);
-  EXPECT_EQ(report().Result.Ret, kStageOutOfStep) << "another's";
+  EXPECT_EQ(report().Result.Ret, net::StageResult::kOutOfStep) << "another's";
   Act([](Player& player) { player.Kept<net::CSNotifyLingQiData>().LingQiList = {{.LingQiType = kSword, .Level = 1}}; });
   enrage(99);
-  EXPECT_EQ(report().Result.Ret, kStageOutOfStep) << "one is missing";
+  EXPECT_EQ(report().Result.Ret, net::StageResult::kOutOfStep) << "one is missing";
   enrage(100);
   EXPECT_EQ(report().Result.Ret, 0);
 }
 
 TEST_F(Chapters, ARepeatIsAnsweredAsBeforeAndAdvancesNothingEvenAfterARestart) {
   Start();
-  EXPECT_EQ(m_role->Ask<net::CSLevelOpenNextStageRes>(net::CSLevelOpenNextStageReq{}).Result.Ret, kStageOutOfStep);
+  EXPECT_EQ(m_role->Ask<net::CSLevelOpenNextStageRes>(net::CSLevelOpenNextStageReq{}).Result.Ret, net::StageResult::kOutOfStep);
   Gm("gostage 1");
   const Claim claim = PlayStage(Stage()).claim;
   const net::CSBattlePlayerRunData& left = claim.PlayerRunCheckData.PlayerRunData[0];
@@ -297,7 +298,7 @@ TEST_F(Chapters, OnlyARelivePaidForPassesTheCheck) {
   m_role->Refusal(net::CSForceEnterStageReq{});
   const net::CSLevelFailStageReq relivedOnce{PlayStage(Stage(), {.relives = 1}).claim};
   ASSERT_EQ(relivedOnce.ClientData.PlayerRunCheckData.PlayerRunData[0].TotalReliveNum, 1);
-  EXPECT_EQ(m_role->Ask<net::CSLevelFailStageRes>(relivedOnce).Result.Ret, kStageOutOfStep);
+  EXPECT_EQ(m_role->Ask<net::CSLevelFailStageRes>(relivedOnce).Result.Ret, net::StageResult::kOutOfStep);
 
   const uint32_t diamonds = Base().Diamond;
   EXPECT_EQ(Relive(), "");

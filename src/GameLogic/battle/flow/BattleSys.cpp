@@ -17,6 +17,7 @@
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LevelMapGroupConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -81,8 +82,8 @@ uint32_t BattleSys::GetRandomMapID() const {
 
 const ResDef::LevelMapGroupConfig* BattleSys::CurLevelMap() const {
   const auto maps = MapsOf(GetCurLevelBaseCfg());
-  const auto found = std::ranges::find(maps, LevelMgr::Instance().GetCurMapId(), &ResDef::LevelMapGroupConfig::MapID);
-  if (found != maps.end()) return *found;
+  const auto* found = FindIn(maps, &ResDef::LevelMapGroupConfig::MapID, LevelMgr::Instance().GetCurMapId());
+  if (found != nullptr) return *found;
   return maps.empty() ? nullptr : maps.front();
 }
 

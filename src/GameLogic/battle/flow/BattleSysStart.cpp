@@ -27,6 +27,7 @@
 #include "GameProto/net/BattleStatus.h"
 #include "GameProto/net/CSLevelNotifyEnterStage.h"
 #include "GameProto/net/CSPvpNotifyEnterBattle.h"
+#include "GameProto/net/StageResult.h"
 #include "QorProtoBase/GameError.h"
 
 namespace TzGame {
@@ -188,7 +189,7 @@ Routine BattleSys::CortStartLevel(LevelEntry entry) {
   ICommUI::OnLevelLoaded();
   if (isLoaded) co_return;
   AbandonStage();
-  Tip(LevelNetMsgMgr::kStageRefused);
+  Tip(net::StageResult::kOutOfStep);
 }
 
 }  // namespace TzGame

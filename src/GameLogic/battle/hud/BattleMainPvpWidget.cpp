@@ -10,6 +10,7 @@
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -55,8 +56,8 @@ void BattleMainPvpWidget::ReadPlayers() {
 }
 
 void BattleMainPvpWidget::HandBattlePvpPlayerInfo(const BattleCore::BattlePvpPlayerInfo& info) {
-  const auto player = std::ranges::find(m_ranking, info.RoleId, &BattlePvpPlayer::RoleId);
-  if (player == m_ranking.end()) return;
+  auto* player = FindIn(m_ranking, &BattlePvpPlayer::RoleId, info.RoleId);
+  if (player == nullptr) return;
 
   const BattleCore::PvpPlayerBattleRecore& record = info.BattleRecore;
   if (record.DiedCnt > player->DiedCnt) player->CurKillCnt = 0;

@@ -55,7 +55,7 @@ void SkillItem::RefrashData(const ResDef::ItemAttributeData& goods) {
   if (item == nullptr) return ReportMissing(Missing::Row, Format("item {0}", goods.GoodID));
 
   m_imgIcon.sprite(item->IconName());
-  m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(ResDef::ColorQuality(item->Quality())));
+  m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(item->Quality()));
   m_textName.text(item->ItemName());
   m_textNum.text(Format("X{0}", goods.GoodNum));
   m_textNum.show(true);

@@ -8,6 +8,7 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameLogic/scene/render/ActorLayer.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -28,8 +29,8 @@ SkillPlayDataVisual::SkillPlayDataVisual(GameActor& caster, uint32_t skillId,
 SkillPlayDataVisual::~SkillPlayDataVisual() { std::ranges::for_each(m_listHandle, Stop); }
 
 SkillPlayDataVisual::SkillHandleVisual* SkillPlayDataVisual::FindHandle(uint32_t handleGID) {
-  const auto handle = std::ranges::find(m_listHandle, handleGID, &SkillHandleVisual::m_skillHandleGID);
-  if (handle != m_listHandle.end()) return &*handle;
+  auto* handle = FindIn(m_listHandle, &SkillHandleVisual::m_skillHandleGID, handleGID);
+  if (handle != nullptr) return handle;
   DLogger::Error("find handle failed: {0}, SkillID[{1}]", handleGID, m_skillId);
   return nullptr;
 }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "GameProto/net/CSBootyAwardList.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -15,8 +16,8 @@ struct PickPrize {
 
 struct PickSlot {
   const PickPrize* Chosen() const {
-    const auto prize = std::ranges::find(pool, chosenId, &PickPrize::id);
-    return chosenId != 0 && prize != pool.end() ? &*prize : nullptr;
+    auto* prize = FindIn(pool, &PickPrize::id, chosenId);
+    return chosenId != 0 ? prize : nullptr;
   }
   // What is shown of it.
   const net::CSBootyAwardItem* ShownAward() const {

@@ -4,6 +4,7 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -12,10 +13,10 @@ namespace {
 AttributeList Summed(const AttributeList& attributes) {
   AttributeList sum;
   for (const ResDef::ResAttrImpactData& added : attributes) {
-    const auto known = std::ranges::find_if(sum, [&added](const ResDef::ResAttrImpactData& attribute) {
+    auto* known = FindIf(sum, [&added](const ResDef::ResAttrImpactData& attribute) {
       return attribute.DataType == added.DataType && attribute.AddType == added.AddType;
     });
-    known == sum.end() ? sum.push_back(added) : void(known->Value += added.Value);
+    known == nullptr ? sum.push_back(added) : void(known->Value += added.Value);
   }
   return sum;
 }

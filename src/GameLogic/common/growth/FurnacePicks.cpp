@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "GameBase/ui/QorButton.h"
-#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -26,15 +25,6 @@ void FurnacePicks::Set(uint32_t gid, bool isPicked) {
 bool FurnacePicks::CheckAny() const {
   if (m_gids.empty()) Tip(TextDefine::ID_LABEL_EQUIP_CHOOSE_DECOMPOSE_EQUIP);
   return !m_gids.empty();
-}
-
-std::vector<std::string> QualityFilterOptions() {
-  std::vector<std::string> options = {Tr(TextDefine::ID_LABEL_COMM_NONE)};
-  for (int quality = 1; quality < static_cast<int>(ResDef::ColorQuality::COLOR_GOLD); ++quality) {
-    const std::string colour = UICommonCfg::GetColorName(static_cast<ResDef::ColorQuality>(quality));
-    options.push_back(Tr(TextDefine::ID_LABEL_EQUIP_DOWN, colour));
-  }
-  return options;
 }
 
 void BindPick(UIWindowWidget& cell, const PickActions& actions) {

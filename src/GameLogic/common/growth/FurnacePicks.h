@@ -1,7 +1,6 @@
 // Which things of a bag the player has picked for the furnace, by their ids in the order of picking.
 #pragma once
 
-#include <string>
 #include <vector>
 
 #include "GameLogic/ui/UIWindowWidget.h"
@@ -26,9 +25,6 @@ class FurnacePicks {
   size_t m_most;
   std::vector<uint32_t> m_gids;
 };
-
-// For a drop-down list whose index is the best quality to pick: none, then "绿色及以下" and so on up to red.
-std::vector<std::string> QualityFilterOptions();
 
 struct PickActions {
   Delegate<void()> tap;

@@ -2,13 +2,13 @@
 // transformations, spirits. A system keeps the server's entries, and makes a unit of one when it needs it.
 #pragma once
 
-#include <algorithm>
 #include <span>
 #include <string>
 #include <vector>
 
 #include "GameLogic/role/Cost.h"
 #include "GameProto/ResDef/ResAttrImpactData.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -54,10 +54,7 @@ float FightOfAttributes(std::span<const ResDef::ResAttrImpactData> attributes);
 template <class Entry, class Entries, class Id>
 void MergeUnits(std::vector<Entry>& kept, const Entries& pushed, bool isTotal, Id Entry::*id) {
   if (isTotal) kept.clear();
-  for (const Entry& entry : pushed) {
-    const auto known = std::ranges::find(kept, entry.*id, id);
-    (known == kept.end() ? kept.emplace_back() : *known) = entry;
-  }
+  for (const Entry& entry : pushed) FindOrAdd(kept, id, entry.*id) = entry;
 }
 
 template <class Entry, class BaseRow, class LevelRow>

@@ -4,6 +4,7 @@
 #include "GameLogic/events/IHeadSettingUI.h"
 #include "GameLogic/mainui/head/HeadConfigMgr.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/DefaultLook.h"
 #include "GameProto/net/CSRoleBaseShowData.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/ResBinUtil.h"
@@ -11,8 +12,6 @@
 namespace TzGame {
 namespace {
 
-constexpr uint32_t kDefaultHeadId = 1001;
-constexpr int kDefaultHeadFrameId = 2001;
 constexpr Vector2 kChatFrameSize{130, 80};
 
 }  // namespace
@@ -72,7 +71,7 @@ void PlayerHeadItem::SetFrame(int frameId) {
   const HeadConfigMgr& heads = HeadConfigMgr::Instance();
   const ResDef::HeadFrameConfig* own = heads.GetHeadFrameCfg(frameId);
   m_frameEffect.Show(*this, m_tfEffect, own ? static_cast<CommonEffectID>(own->EffectID) : CommonEffectID::None);
-  const ResDef::HeadFrameConfig* shown = own ? own : heads.GetHeadFrameCfg(kDefaultHeadFrameId);
+  const ResDef::HeadFrameConfig* shown = own ? own : heads.GetHeadFrameCfg(ResDef::DefaultLook::kHeadFrameID);
   if (shown == nullptr) return;
   m_imgFrame.sprite(shown->Icon);
   TakeRoundShape();
@@ -115,7 +114,8 @@ void PlayerHeadItem::ShowHead(const PlayerHeadInfo& head, ResDef::RoleBodyType b
   const ResDef::HeadConfig* row = head.IsCustom ? nullptr : heads.GetHeadCfg(head.HeadID);
   // A head for everybody may come with the sex of its wearer.
   if (row == nullptr && !head.IsCustom) row = heads.GetHeadCfg(head.HeadID >> 32 << 32);
-  if (row == nullptr) row = heads.GetHeadCfg(ResBinUtil::Make64Key(kDefaultHeadId, static_cast<uint32_t>(bodyType)));
+  if (row == nullptr)
+    row = heads.GetHeadCfg(ResBinUtil::Make64Key(ResDef::DefaultLook::kHeadID, static_cast<uint32_t>(bodyType)));
   if (row != nullptr) m_imgHead.sprite(row->Icon);
   if (head.IsCustom) RequestPhoto(head.IconUrl.value_or(""));
 }

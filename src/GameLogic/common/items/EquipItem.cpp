@@ -22,11 +22,6 @@ namespace {
 
 constexpr int kRangeEffectSortOrder = 3;
 
-template <class Number>
-std::string SquareFrameOf(Number quality) {
-  return UICommonCfg::GetItemQualityImgName(static_cast<ResDef::ColorQuality>(quality));
-}
-
 bool IsWornBy(const GoodsInfo& piece, const Wearer& wearer) {
   if (wearer.equipment == nullptr) return GoodsInfo::IsWearing(&piece);
   if (!GoodsInfo::IsEquip(&piece)) return false;
@@ -44,7 +39,7 @@ const std::string& PetIconOf(const PetInfo& pet, const ResDef::PetBaseConfig& ki
 std::string PetFrameOf(const PetInfo& pet) {
   const uint32_t stars = pet.PromotionStarLv();
   const auto* promotion = stars > 0 ? Table<ResDef::PetPromotionSkillConfig>().Find(pet.PetID(), stars) : nullptr;
-  return promotion ? promotion->PetFramIcon : SquareFrameOf(pet.PetQuality());
+  return promotion ? promotion->PetFramIcon : UICommonCfg::GetItemQualityImgName(pet.PetQuality());
 }
 
 }  // namespace
@@ -60,7 +55,7 @@ void EquipItem::RefreshData(const ItemConfigData* config, uint32_t count, uint32
   if (config == nullptr) return;
   const bool holdsPiece = m_curInfo && GoodsInfo::IsEquip(&*m_curInfo);
   DrawIcon(config->ItemID());
-  m_imgQuality.sprite(SquareFrameOf(holdsPiece ? m_curInfo->EquipQuality() : config->Quality()));
+  m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(holdsPiece ? m_curInfo->EquipQuality() : config->Quality()));
   DrawCount(count, level, "Lv.");
 
   if (config->GoodsConfig() != nullptr) {
@@ -92,8 +87,8 @@ void EquipItem::RefreshData(const BootyBaseShowData& reward, uint32_t count, uin
   if (isCard) m_imgCard.sprite(reward.Icon);
 
   DrawGoodsRange();
-  const bool hasOwnQuality = GoodsInfo::IsEquip(&item) && item.EquipQuality() != 0;
-  m_imgQuality.sprite(hasOwnQuality ? SquareFrameOf(item.EquipQuality()) : SquareFrameOf(reward.Quality));
+  const bool hasOwnQuality = GoodsInfo::IsEquip(&item) && item.EquipQuality() != ResDef::ColorQuality::COLOR_NONE;
+  m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(hasOwnQuality ? item.EquipQuality() : reward.Quality));
   DrawCount(count, level, "LV.");
   if (const ResDef::EquipConfig* piece = ItemConfigMgr::Instance().GetEquipCfg(itemId)) {
     DrawPinJie(PinJieBadge::Show, static_cast<uint32_t>(piece->PinJie));
@@ -109,7 +104,7 @@ void EquipItem::RefreshDataByFashionInfo(const FashionInfo* fashion) {
   if (fashion == nullptr) return;
   if (const ResDef::FashionConfig* row = ItemConfigMgr::Instance().GetFashionConfig(fashion->FashionID())) {
     DrawPlainIcon(fashion->FashionIcon());
-    m_imgQuality.sprite(SquareFrameOf(row->Quality));
+    m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(row->Quality));
     const bool isRange = ItemConfigMgr::CheckFashionIsRange(static_cast<ResDef::FashionType>(row->FashionType));
     SetEquipFashionRange(isRange ? row->FashionID : 0);
   }
@@ -135,11 +130,11 @@ void EquipItem::RefreshDataByLongHunInfo(const LongHunInfo* piece, PinJieBadge p
   Show(piece != nullptr);
   if (piece == nullptr) return;
   const ResDef::LongHunEquipConfig* row = piece->EquipCfg();
-  const auto quality = static_cast<ResDef::ColorQuality>(piece->EquipQuality());
+  const ResDef::ColorQuality quality = piece->EquipQuality();
   DrawPlainIcon(LongHunInfo::GetLongHunEquipIcon(row));
   m_imgQuality.show(true);
   m_imgQuality.sprite(frame == QualityFrame::Round ? UICommonCfg::GetSkillQualityImgName(quality)
-                                                   : SquareFrameOf(quality));
+                                                   : UICommonCfg::GetItemQualityImgName(quality));
   m_textNum.text(Format("Lv.{0}", piece->Level()));
   m_textNum.show(true);
   DrawPinJie(pinJie, row ? static_cast<uint32_t>(row->PinJie) : 1);

@@ -158,7 +158,7 @@ template <class FixedRow, class StoneRow, class Piece>
 ItemTipsView DescribeGear(const Piece& piece, const Piece* other, const std::string& slotName, uint32_t wearLevel) {
   const auto pinJie = static_cast<uint32_t>(piece.EquipCfg()->PinJie);
   ItemTipsView view;
-  view.quality = static_cast<ResDef::ColorQuality>(piece.EquipQuality());
+  view.quality = piece.EquipQuality();
   view.facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg::GetEquipPinJieName(pinJie)),
                 Tr(TextDefine::ID_LABEL_EQUIP_PRO_POS, slotName), LevelRequirementText(wearLevel)};
   view.baseAttrs = BaseAttrsOf<FixedRow>(piece, other);

@@ -1,14 +1,19 @@
-// The caption of a drop-down list whose index is a quality.
+// A drop-down list whose index is a quality, and whose first entry is none.
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "Engine/Ui/Handles.h"
-#include "GameLogic/common/names/UICommonCfg.h"
+#include "GameProto/ResDef/ColorQuality.h"
+#include "GameProto/TextId.h"
 
 namespace TzGame {
 
-// In the colour of the chosen one.
-inline void PaintChosenQuality(const Engine::DropdownHandle& list) {
-  list->Caption()->SetColor(UICommonCfg::GetQualityColor(static_cast<ResDef::ColorQuality>(list.value())));
-}
+ResDef::ColorQuality ChosenQuality(const Engine::DropdownHandle& list);
+// The caption in the colour of the chosen one.
+void PaintChosenQuality(const Engine::DropdownHandle& list);
+// For a list that chooses the best quality to take: the text for none, then "绿色及以下" and so on up to red.
+std::vector<std::string> QualityFilterOptions(TextId none);
 
 }  // namespace TzGame

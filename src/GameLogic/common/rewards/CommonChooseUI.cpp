@@ -4,15 +4,13 @@
 #include "GameLogic/common/rewards/CommonChooseSaveData.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/rules/Qualities.h"
 
 namespace TzGame {
 namespace {
 
 using ResDef::ColorQuality;
 using QualityNamer = std::string (*)(ColorQuality);
-
-// White to red.
-constexpr size_t kQualityCount = 6;
 
 QualityNamer NamerOf(CommonChooseType type) {
   switch (type) {
@@ -78,14 +76,13 @@ void CommonChooseUI::OnDestroy() {
 
 void CommonChooseUI::FillRows() {
   const QualityNamer nameOf = NamerOf(m_param->m_ChooseType);
-  m_rows.resize(*this, m_rectContent, nameOf ? kQualityCount : 0, m_itemGou);
-  int index = static_cast<int>(ColorQuality::COLOR_BAI);
-  for (ChooseItem* row : m_rows.all()) {
-    const auto quality = static_cast<ColorQuality>(index);
-    row->Init(nameOf(quality), UICommonCfg::GetQualityColor(quality), index);
-    row->RefreshChoose(IsChosen(index));
-    ++index;
-  }
+  const auto fillRow = [this, nameOf](ChooseItem& row, ColorQuality quality) {
+    const int index = static_cast<int>(quality);
+    row.Init(nameOf(quality), UICommonCfg::GetQualityColor(quality), index);
+    row.RefreshChoose(IsChosen(index));
+  };
+  const auto qualities = nameOf ? ResDef::QualitiesUpTo(ColorQuality::COLOR_HONG) : std::vector<ColorQuality>();
+  m_rows.fill(*this, m_rectContent, qualities, fillRow, m_itemGou);
 }
 
 void CommonChooseUI::Confirm() {

@@ -30,7 +30,7 @@ PetInfo* NewPetOf(const net::CSBootyAwardItem& award) {
   PetInfo* newest = nullptr;
   for (PetInfo* pet : CurrentRole()->PetData().GetAllPetInfos(PlayerPetData::Fighting::LeftOut)) {
     const bool isAlike = std::cmp_equal(pet->PetID(), award.AwardItemID) &&
-                         std::cmp_equal(pet->PetQuality(), award.AwardItemParam[0]) &&
+                         pet->PetQuality() == award.AwardItemParam[0] &&
                          pet->IsVaried() == (award.AwardItemParam[1] != 0);
     if (isAlike && (newest == nullptr || pet->PetGID() > newest->PetGID())) newest = pet;
   }

@@ -7,6 +7,7 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameProto/ResDef/BootyItemType.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -29,9 +30,9 @@ std::vector<const ResDef::CardConfig*> CardsIn(const net::CSTakeCardTakeRes& ans
 
 int ChipsIn(const net::CSTakeCardTakeRes& answer) {
   const auto& awards = answer.AwardList.AwardItem;
-  const auto chips = std::ranges::find_if(
+  const auto* chips = FindIf(
       awards, [](const net::CSBootyAwardItem& award) { return award.AwardItemType == BOOTY_ITEM_TYPE_CARDCHIP; });
-  return chips != awards.end() ? chips->AwardItemCnt : 0;
+  return chips != nullptr ? chips->AwardItemCnt : 0;
 }
 
 }  // namespace

@@ -161,10 +161,10 @@ void QunYingDataMgr::SumBonds() {
 
 void QunYingDataMgr::AddActivedResAttrImpactData(const ResAttrImpactData& impact) {
   if (impact.DataType == 0) return;
-  const auto same = std::ranges::find_if(m_state.bonus, [&](const ResAttrImpactData& sum) {
+  auto* same = FindIf(m_state.bonus, [&](const ResAttrImpactData& sum) {
     return sum.DataType == impact.DataType && sum.AddType == impact.AddType;
   });
-  if (same != m_state.bonus.end()) {
+  if (same != nullptr) {
     same->Value += impact.Value;
   } else {
     m_state.bonus.push_back(impact);

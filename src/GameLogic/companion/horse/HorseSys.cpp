@@ -15,6 +15,7 @@
 #include "GameProto/ResDef/HorseSkillUpgradeConfig.h"
 #include "GameProto/net/HorseMessages.h"
 #include "GameProto/texts/CompanionTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -73,8 +74,8 @@ std::string HorseSys::NameIn(uint32_t triedFashionId) const {
 }
 
 uint32_t HorseSys::GetSkillID(uint32_t skillGid) const {
-  const auto* skill = std::ranges::find(m_skills, skillGid, &net::CSHorseSkillEntry::SkillGID);
-  return skill != m_skills.end() ? skill->SkillID : 0;
+  const auto* skill = FindIn(m_skills, &net::CSHorseSkillEntry::SkillGID, skillGid);
+  return skill != nullptr ? skill->SkillID : 0;
 }
 
 uint32_t HorseSys::GetCurCanLearnSkillNum() const {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/companion/horse/HorseSys.h"
 #include "GameLogic/events/ISoulLogic.h"
 #include "GameLogic/net/Ask.h"
@@ -21,11 +22,7 @@ bool SoulSys::OnInit() {
 }
 
 void SoulSys::OnNotifySoulData(const net::CSNotifySoulData& push) {
-  if (push.IsTotal == 1) m_entries.clear();
-  for (const net::CSSoulEntry& entry : push.SoulList) {
-    const auto held = std::ranges::find(m_entries, entry.SoulID, &net::CSSoulEntry::SoulID);
-    held == m_entries.end() ? m_entries.push_back(entry) : void(*held = entry);
-  }
+  MergeUnits(m_entries, push.SoulList, push.IsTotal == 1, &net::CSSoulEntry::SoulID);
   ISoulLogic::OnSoulDataChange();
 }
 

@@ -86,8 +86,8 @@ UnitBreak SpiritData::GetSpiritBreak(uint32_t spiritId) const {
 }
 
 uint32_t SpiritData::GetFightingSpiritId() const {
-  const auto fighting = std::ranges::find_if(m_spirits, [](const auto& spirit) { return spirit.IsWear != 0; });
-  return fighting == m_spirits.end() ? 0 : fighting->SpiritID;
+  const auto* fighting = FindIf(m_spirits, [](const auto& spirit) { return spirit.IsWear != 0; });
+  return fighting == nullptr ? 0 : fighting->SpiritID;
 }
 
 int SpiritData::GetFreeFightPlaces() const {

@@ -14,6 +14,7 @@
 #include "GameProto/Table.h"
 #include "GameProto/net/SpiritMessages.h"
 #include "GameProto/texts/CompanionTexts.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -61,8 +62,8 @@ void SpiritSkillUnlockUI::Refresh() {
   }
 
   const std::vector<SpiritSkillSlotUnlockConfig> items = HeldUnlockItems();
-  const auto selected = std::ranges::find(items, m_selectedItemId, &SpiritSkillSlotUnlockConfig::ItemID);
-  const uint32_t added = selected == items.end() ? 0 : selected->Progress;
+  const auto* selected = FindIn(items, &SpiritSkillSlotUnlockConfig::ItemID, m_selectedItemId);
+  const uint32_t added = selected == nullptr ? 0 : selected->Progress;
   if (added == 0) m_selectedItemId = 0;
   m_imgProcess.fill(static_cast<float>(progress) / need);
   m_imgPreview.fill(std::min(static_cast<float>(progress + added) / need, 1.f));

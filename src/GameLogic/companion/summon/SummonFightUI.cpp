@@ -8,6 +8,7 @@
 #include "GameProto/Table.h"
 #include "GameProto/net/SummonMessages.h"
 #include "GameProto/texts/CompanionTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -31,8 +32,8 @@ void SummonFightItem::Init(uint32_t summonId, int index, int openCount, bool isS
     m_textName.text(summon->Name);
   }
   const Table<SummonStoveConfig> stoves;
-  const auto opening = std::ranges::find(stoves, static_cast<uint32_t>(index + 1), &SummonStoveConfig::FightCnt);
-  m_textUnlockTip.show(!isOpen && opening != stoves.end());
+  const auto* opening = FindIn(stoves, &SummonStoveConfig::FightCnt, static_cast<uint32_t>(index + 1));
+  m_textUnlockTip.show(!isOpen && opening != nullptr);
   if (m_textUnlockTip.shown()) {
     m_textUnlockTip.text(Tr(TextDefine::ID_LABEL_SUMMON_FIGHT_UNLOCK_TIP, opening->StoveLv));
   }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/cultivation/danyao/DanYaoConfigMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/FuncOpenMgr.h"
@@ -10,23 +11,12 @@
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyDanYaoComposeData.h"
 #include "GameProto/net/CSNotifyDanYaoUseData.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
-namespace {
-
-template <class Entry>
-void PutPillEntries(std::vector<Entry>& held, const List<Entry>& sent) {
-  for (const Entry& entry : sent) {
-    const auto known = std::ranges::find(held, entry.DanYaoItemID, &Entry::DanYaoItemID);
-    (known != held.end() ? *known : held.emplace_back()) = entry;
-  }
-}
-
-}  // namespace
 
 void DanYaoDataMgr::UpdateComposeData(const net::CSNotifyDanYaoComposeData& data) {
-  if (data.Total != 0) m_state.cooking.clear();
-  PutPillEntries(m_state.cooking, data.DanYaoComposeList);
+  MergeUnits(m_state.cooking, data.DanYaoComposeList, data.Total != 0, &net::CSDanYaoComposeEntry::DanYaoItemID);
   if (data.Total != 0) return;
   for (const uint32_t goneId : data.DelDanYaoComposeList) {
     std::erase_if(m_state.cooking, [goneId](const auto& entry) { return entry.DanYaoItemID == goneId; });
@@ -34,21 +24,20 @@ void DanYaoDataMgr::UpdateComposeData(const net::CSNotifyDanYaoComposeData& data
 }
 
 void DanYaoDataMgr::UpdateUseData(const net::CSNotifyDanYaoUseData& data) {
-  if (data.Total != 0) m_state.eaten.clear();
-  PutPillEntries(m_state.eaten, data.DanYaoUseList);
+  MergeUnits(m_state.eaten, data.DanYaoUseList, data.Total != 0, &net::CSDanYaoUseEntry::DanYaoItemID);
 }
 
 uint32_t DanYaoDataMgr::GetDanYaoUseCnt(uint32_t danYaoItemId) const {
-  const auto entry = std::ranges::find(m_state.eaten, danYaoItemId, &net::CSDanYaoUseEntry::DanYaoItemID);
-  return entry != m_state.eaten.end() ? entry->UseCnt : 0;
+  const auto* entry = FindIn(m_state.eaten, &net::CSDanYaoUseEntry::DanYaoItemID, danYaoItemId);
+  return entry != nullptr ? entry->UseCnt : 0;
 }
 
 DanYaoCookingState DanYaoDataMgr::GetCookingState(uint32_t danYaoItemId) const {
   using enum DanYaoCookingState;
   const auto* pill = Table<ResDef::DanYaoConfig>().Find(danYaoItemId);
   if (pill == nullptr) return NotCookingNoTime;
-  const auto entry = std::ranges::find(m_state.cooking, danYaoItemId, &net::CSDanYaoComposeEntry::DanYaoItemID);
-  if (entry == m_state.cooking.end()) return pill->ComposeTime != 0 ? NotCookingHasTime : NotCookingNoTime;
+  const auto* entry = FindIn(m_state.cooking, &net::CSDanYaoComposeEntry::DanYaoItemID, danYaoItemId);
+  if (entry == nullptr) return pill->ComposeTime != 0 ? NotCookingHasTime : NotCookingNoTime;
   const uint32_t endTime = entry->StartComposeTime + pill->ComposeTime * entry->ItemCnt;
   return pill->ComposeTime != 0 && std::cmp_less(TimeUtil::GetServerSeconds(), endTime) ? CookingNotFinish
                                                                                         : CookingHasFinished;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/app/QorMath.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -22,8 +23,8 @@ float BreakthroughChoice::ExactRate() const {
 float BreakthroughChoice::Rate() const { return std::min(QorMath::NormalizeFloatVal(ExactRate()), 1.f); }
 
 void BreakthroughChoice::Change(uint32_t itemId, int step, int heldCount) {
-  const auto goods = std::ranges::find(m_goods, itemId, &Goods::itemId);
-  if (goods == m_goods.end()) return;
+  auto* goods = FindIn(m_goods, &Goods::itemId, itemId);
+  if (goods == nullptr) return;
   const int count = goods->count + step;
   if (count >= 0 && (step < 0 || count <= heldCount)) goods->count = count;
 }

@@ -33,8 +33,8 @@ bool IsWorthListing(const WuXueInfo& unlearnt) {
 
 void PlayerWuXueData::UpdateWuXueData(const net::CSNotifyWuXueData& data) {
   for (const net::CSWuXueEntry& entry : data.WuXueList) {
-    const auto known = std::ranges::find(m_arts, entry.WuXueID, &WuXueInfo::WuXueID);
-    if (known != m_arts.end()) {
+    auto* known = FindIn(m_arts, &WuXueInfo::WuXueID, entry.WuXueID);
+    if (known != nullptr) {
       known->Learn(entry.WuXueLevel);
       continue;
     }
@@ -57,8 +57,8 @@ void PlayerWuXueData::UpdateWuXueData(const net::CSNotifyWuXueData& data) {
 }
 
 void PlayerWuXueData::UpdatePos(uint32_t wuXueId, net::WuXueInstallPos pos) {
-  const auto art = std::ranges::find(m_arts, wuXueId, &WuXueInfo::WuXueID);
-  if (art != m_arts.end()) art->UpdatePos(pos);
+  auto* art = FindIn(m_arts, &WuXueInfo::WuXueID, wuXueId);
+  if (art != nullptr) art->UpdatePos(pos);
 }
 
 const WuXueInfo* PlayerWuXueData::GetWuXueInfoByWuXueID(uint32_t wuXueId) const {
@@ -71,8 +71,8 @@ WuXueInfo PlayerWuXueData::InfoOrUnlearnt(uint32_t wuXueId) const {
 }
 
 const WuXueInfo* PlayerWuXueData::GetCurEquipZhaoShiWuXueInfo(net::WuXueInstallPos pos) const {
-  const auto art = std::ranges::find(m_arts, pos, &WuXueInfo::InstallPos);
-  return art != m_arts.end() && art->IsInstalled() ? &*art : nullptr;
+  auto* art = FindIn(m_arts, &WuXueInfo::InstallPos, pos);
+  return art != nullptr && art->IsInstalled() ? art : nullptr;
 }
 
 bool PlayerWuXueData::CheckIsActive(uint32_t wuXueId) const {

@@ -50,7 +50,7 @@ void EquipForgeUI::Fill() {
 }
 
 void EquipForgeUI::FillChosen(const ForgePiece& piece) {
-  const auto quality = static_cast<ResDef::ColorQuality>(piece.rank.quality);
+  const ResDef::ColorQuality quality = piece.rank.quality;
   DrawCell(piece.gid, PinJieBadge::Hide, m_itemChosen.as<EquipItem>());
   m_itemChosen->SetStarState(false);
   m_textEquipName.text(piece.name);

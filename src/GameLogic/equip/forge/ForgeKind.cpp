@@ -46,7 +46,7 @@ bool ForgeKind::TryReforge(const ForgePiece& piece) const {
 }
 
 bool ForgeKind::TryRefine(const ForgePiece& piece) const {
-  if (piece.rank.quality < static_cast<int>(ResDef::ColorQuality::COLOR_LV)) {
+  if (piece.rank.quality < ResDef::ColorQuality::COLOR_LV) {
     return RefuseWith(TextDefine::ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN);
   }
   const Cost& cost = piece.refineCost;

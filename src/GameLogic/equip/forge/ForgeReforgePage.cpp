@@ -26,7 +26,7 @@ AttrStep ExtraStepOf(const ForgePiece& piece, const net::CSExtraAttrEntry& extra
 }
 
 std::string InQualityColour(const std::string& prefixName, const ResDef::PieceRank& rank) {
-  return UICommonCfg::GetColorDesc(prefixName, static_cast<ResDef::ColorQuality>(rank.quality));
+  return UICommonCfg::GetColorDesc(prefixName, rank.quality);
 }
 
 }  // namespace

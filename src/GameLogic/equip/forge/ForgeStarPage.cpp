@@ -5,6 +5,7 @@
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/stars/FashionStarNode.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -62,8 +63,8 @@ void ForgeStarPage::FillMaterials(const ForgePiece& piece) {
 const StarMaterial* ForgeStarPage::ChosenMaterial(const ForgePiece& piece) const {
   if (!piece.nextStar || piece.nextStar->materials.empty()) return nullptr;
   const std::vector<StarMaterial>& materials = piece.nextStar->materials;
-  const auto picked = std::ranges::find(materials, m_pickedMaterialId, &StarMaterial::itemId);
-  return picked != materials.end() ? &*picked : &materials.front();
+  auto* picked = FindIn(materials, &StarMaterial::itemId, m_pickedMaterialId);
+  return picked != nullptr ? picked : &materials.front();
 }
 
 void ForgeStarPage::Raise(StarTries tries) {

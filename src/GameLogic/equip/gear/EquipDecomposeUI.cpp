@@ -127,7 +127,7 @@ void EquipDecomposeUI::FillTabs() {
 
 void EquipDecomposeUI::ResetFilters() {
   m_ddPinJie.options(GradeFilterOptions());
-  m_ddQuality.options(QualityFilterOptions());
+  m_ddQuality.options(QualityFilterOptions(TextDefine::ID_LABEL_COMM_NONE));
   m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor({}));
 }
 
@@ -209,14 +209,15 @@ void EquipDecomposeUI::ShowTipsOf(uint32_t gid) const {
 void EquipDecomposeUI::ApplyFilters() {
   if (m_tab != DecomposeTabType::Equip) return;
   const int grade = m_ddPinJie.value();
-  const int quality = m_ddQuality.value();
+  const ResDef::ColorQuality quality = ChosenQuality(m_ddQuality);
+  const bool isAnyQuality = quality == ResDef::ColorQuality::COLOR_NONE;
   m_filteredGids = m_listedGids;
   m_pickedPieces.Clear();
   for (const uint32_t gid : m_listedGids) {
     const GoodsInfo& piece = m_listedItems[gid];
     const bool fitsGrade = grade == 0 || (piece.EquipCfg() != nullptr && piece.EquipCfg()->PinJie <= grade);
-    const bool fitsQuality = quality == 0 || piece.EquipQuality() <= quality;
-    m_pickedPieces.Set(gid, grade + quality > 0 && fitsGrade && fitsQuality);
+    const bool fitsQuality = isAnyQuality || piece.EquipQuality() <= quality;
+    m_pickedPieces.Set(gid, (grade > 0 || !isAnyQuality) && fitsGrade && fitsQuality);
   }
   ShowPicks();
 }

@@ -5,6 +5,7 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/EquipRows.h"
+#include "GameProto/rules/Qualities.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/EquipTexts.h"
 
@@ -15,11 +16,10 @@ bool WearsFullSet(const PlayerEquipData& gear) {
   return gear.GetEquippedCount() >= static_cast<uint32_t>(ResDef::EquipPosDefine::EquipRing);
 }
 
-std::optional<SuitBonus> QualitySuitAt(uint32_t pinJie, int quality) {
+std::optional<SuitBonus> QualitySuitAt(uint32_t pinJie, ResDef::ColorQuality quality) {
   const auto* row = Table<ResDef::EquipQualitySuitConfig>().Find(pinJie, quality);
   if (row == nullptr) return std::nullopt;
-  const std::string name = TwoWords(UICommonCfg::GetEquipPinJieName(pinJie),
-                                    UICommonCfg::GetColorName(static_cast<ResDef::ColorQuality>(quality)));
+  const std::string name = TwoWords(UICommonCfg::GetEquipPinJieName(pinJie), UICommonCfg::GetColorName(quality));
   return SuitBonus{Tr(TextDefine::ID_LABEL_EQUIP_QUALITY_SUIT_SIX, name), row->ImpactData};
 }
 
@@ -34,9 +34,9 @@ std::optional<SuitBonus> WakeUpSuitAt(uint32_t star) {
 
 SuitLadder QualitySuitsOf(const PlayerEquipData& gear) {
   const uint32_t pinJie = gear.GetEquippedMinPinJie();
-  const int quality = static_cast<int>(gear.GetEquippedMinQuality());
+  const ResDef::ColorQuality quality = gear.GetEquippedMinQuality();
   return {.current = WearsFullSet(gear) ? QualitySuitAt(pinJie, quality) : std::nullopt,
-          .next = QualitySuitAt(pinJie, std::max(quality + 1, static_cast<int>(ResDef::ColorQuality::COLOR_LV))),
+          .next = QualitySuitAt(pinJie, std::max(ResDef::NextQuality(quality), ResDef::ColorQuality::COLOR_LV)),
           .condition = TextDefine::ID_LABEL_EQUIP_NEED_QUALITY_SUIT,
           .atTop = TextDefine::ID_LABEL_EQUIP_MAX_QUALITY_SUIT};
 }

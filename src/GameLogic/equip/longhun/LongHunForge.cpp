@@ -20,6 +20,7 @@
 #include "GameLogic/ui/SwitchPageMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/rules/LongHunTables.h"
+#include "GameProto/rules/Qualities.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/EquipTexts.h"
 
@@ -34,12 +35,11 @@ const LongHunInfo* WornSoulPiece(uint32_t gid) {
 
 bool WearsAllFive() { return Soul().GetEquippedCount() == PlayerLongHunData::kSlotCount; }
 
-std::optional<SuitBonus> SoulQualitySuitAt(uint32_t pinJie, int quality) {
+std::optional<SuitBonus> SoulQualitySuitAt(uint32_t pinJie, ResDef::ColorQuality quality) {
   const auto* row = Table<ResDef::LongHunEquipQualitySuitConfig>().Find(pinJie, quality);
   if (row == nullptr) return std::nullopt;
-  const auto colour = static_cast<ResDef::ColorQuality>(quality);
-  const std::string name = TwoWords(UICommonCfg::GetEquipPinJieName(pinJie), UICommonCfg::GetColorName(colour));
-  return SuitBonus{UICommonCfg::GetColorDesc(Tr(TextDefine::ID_LABEL_LONG_HUN_SUIT_FIVE, name), colour),
+  const std::string name = TwoWords(UICommonCfg::GetEquipPinJieName(pinJie), UICommonCfg::GetColorName(quality));
+  return SuitBonus{UICommonCfg::GetColorDesc(Tr(TextDefine::ID_LABEL_LONG_HUN_SUIT_FIVE, name), quality),
                    row->ImpactData};
 }
 
@@ -52,10 +52,10 @@ std::optional<SuitBonus> SoulStarSuitAt(uint32_t star) {
 
 SuitLadder SoulQualitySuits() {
   const uint32_t pinJie = Soul().GetEquippedMinPinJie();
-  const int quality = Soul().GetEquippedMinQuality();
+  const ResDef::ColorQuality quality = Soul().GetEquippedMinQuality();
   return {.current = WearsAllFive() ? SoulQualitySuitAt(pinJie, quality) : std::nullopt,
           .next = SoulQualitySuitAt(std::max(pinJie, PlayerLongHunData::kMinPinJie),
-                                    std::max(quality + 1, static_cast<int>(ResDef::ColorQuality::COLOR_LV))),
+                                    std::max(ResDef::NextQuality(quality), ResDef::ColorQuality::COLOR_LV)),
           .condition = TextDefine::ID_LABEL_LONG_HUN_QUALITY_FIVE,
           .atTop = TextDefine::ID_LABEL_EQUIP_MAX_QUALITY_SUIT};
 }

@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <string>
 
+#include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/ResDef/LongHunEquipPosDefine.h"
 #include "GameProto/net/CSLongHunItemEntry.h"
 
@@ -32,7 +33,7 @@ class LongHunInfo {
   uint32_t ItemGID() const { return m_item.ItemGID; }
   uint32_t ItemID() const { return m_item.ItemID; }
   uint32_t Level() const { return m_item.Level; }
-  int EquipQuality() const { return m_item.Quality; }
+  ResDef::ColorQuality EquipQuality() const { return m_item.Quality; }
   int EquipPrefix() const { return m_item.Prefix; }
   bool EquipLockState() const { return m_item.IsLock != 0; }
   uint32_t MingKeSuitType() const { return static_cast<uint32_t>(m_item.MingKeSuitType); }

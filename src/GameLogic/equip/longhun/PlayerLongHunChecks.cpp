@@ -9,6 +9,7 @@
 #include "GameLogic/role/PieceFight.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -54,8 +55,8 @@ bool PlayerLongHunData::CheckCanStronger(const LongHunInfo& piece) const {
 // Only the first piece in the bag for that position counts.
 bool PlayerLongHunData::CheckCanEquipByPos(Position position) const {
   if (position == Position::LongHunEquipNone || GetEquipLongHunInfoByPos(position) != nullptr) return false;
-  const auto first = std::ranges::find(m_bagList, position, &LongHunInfo::EquipPos);
-  return first != m_bagList.end() && MayWear(*first);
+  const auto* first = FindIn(m_bagList, &LongHunInfo::EquipPos, position);
+  return first != nullptr && MayWear(*first);
 }
 
 bool PlayerLongHunData::CheckCanEquip() const {

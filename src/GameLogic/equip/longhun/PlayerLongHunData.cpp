@@ -10,14 +10,15 @@
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/LongHunMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
 
 template <class Pieces>
 auto* PieceWithGid(Pieces& pieces, uint32_t itemGid) {
-  const auto found = std::ranges::find(pieces, itemGid, &LongHunInfo::ItemGID);
-  return itemGid != 0 && found != pieces.end() ? &*found : nullptr;
+  auto* found = FindIn(pieces, &LongHunInfo::ItemGID, itemGid);
+  return itemGid != 0 ? found : nullptr;
 }
 
 }  // namespace
@@ -134,7 +135,7 @@ uint32_t PlayerLongHunData::GetEquippedMinPinJie() const {
   return std::ranges::min_element(m_equipList, {}, &LongHunInfo::PinJie)->PinJie();
 }
 
-int PlayerLongHunData::GetEquippedMinQuality() const {
+ResDef::ColorQuality PlayerLongHunData::GetEquippedMinQuality() const {
   return std::ranges::min_element(m_equipList, {}, &LongHunInfo::EquipQuality)->EquipQuality();
 }
 

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "GameLogic/equip/longhun/LongHunInfo.h"
+#include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/net/CSLongHunTaskDataEntry.h"
 #include "QorProtoBase/OrderedMap.h"
 
@@ -68,7 +69,7 @@ class PlayerLongHunData {
   // The worn set. An empty slot has the lowest grade, and neither quality nor stars.
   uint32_t GetEquippedCount() const;
   uint32_t GetEquippedMinPinJie() const;
-  int GetEquippedMinQuality() const;
+  ResDef::ColorQuality GetEquippedMinQuality() const;
   const LongHunInfo& GetMinStarLvInfo() const;
   uint32_t GetMingKeNum(uint32_t suitType, uint32_t suitId) const;
   uint32_t GetEquippedSuitNum(const LongHunInfo& piece) const {

@@ -126,8 +126,8 @@ uint32_t ImmortalCelebrationDataMgr::BoughtGiftCount(uint32_t giftId) const {
 }
 
 bool ImmortalCelebrationDataMgr::CheckGiftRedPoint() const {
-  const auto free = std::ranges::find_if(m_state.giftCfg.CfgList, &IsFreeGift);
-  return free != m_state.giftCfg.CfgList.end() && BoughtGiftCount(free->GiftID) < free->LimitCnt;
+  const auto* free = FindIf(m_state.giftCfg.CfgList, &IsFreeGift);
+  return free != nullptr && BoughtGiftCount(free->GiftID) < free->LimitCnt;
 }
 
 }  // namespace TzGame

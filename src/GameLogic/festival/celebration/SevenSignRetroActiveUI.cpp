@@ -1,12 +1,11 @@
 #include "GameLogic/festival/celebration/SevenSignRetroActiveUI.h"
 
-#include <algorithm>
-
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/PriceIcon.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
 #include "GameProto/texts/FestivalTexts.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
@@ -25,8 +24,8 @@ void SevenSignRetroActiveUI::Display(uint32_t day) {
     ImmortalCelebrationNetMgr::SendImmortalCelebrationSignReq(day);
     Close();
   });
-  const auto entry = std::ranges::find(config.ConfigList, day, &net::CSXianJieActSignCfgEntry::Days);
-  if (entry == config.ConfigList.end()) return;
+  const auto* entry = FindIn(config.ConfigList, &net::CSXianJieActSignCfgEntry::Days, day);
+  if (entry == nullptr) return;
   m_awards.fill(*this, m_hlayAwards, entry->BootyAwardList[0].AwardItem, &RewardCell::Fill, m_itemReward);
 }
 

@@ -5,6 +5,7 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IFireworksUI.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -65,8 +66,8 @@ std::span<const net::CSYanHuaActCellEntry> FireworksDataMgr::GetYanHuaCfgListByI
 }
 
 uint32_t FireworksDataMgr::GetItemHasFinishCnt(uint32_t getType) const {
-  const auto entry = std::ranges::find(m_state.progress, getType, &net::CSYanHuaGetItemEntry::GetItemType);
-  return entry != m_state.progress.end() ? entry->RecordCnt : 0;
+  const auto* entry = FindIn(m_state.progress, &net::CSYanHuaGetItemEntry::GetItemType, getType);
+  return entry != nullptr ? entry->RecordCnt : 0;
 }
 
 FireworksRewardState FireworksDataMgr::GetItemRewardState(uint32_t getType, uint32_t needed) const {

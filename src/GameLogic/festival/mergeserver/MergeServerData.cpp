@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -10,10 +11,10 @@ namespace {
 // All currencies have the id 0.
 void AddAwards(net::CSBootyAwardList& sum, const net::CSBootyAwardList& awards) {
   for (const net::CSBootyAwardItem& award : awards.AwardItem) {
-    const auto known = std::ranges::find_if(sum.AwardItem, [&award](const net::CSBootyAwardItem& other) {
+    auto* known = FindIf(sum.AwardItem, [&award](const net::CSBootyAwardItem& other) {
       return other.AwardItemType == award.AwardItemType && other.AwardItemID == award.AwardItemID;
     });
-    if (known == sum.AwardItem.end()) {
+    if (known == nullptr) {
       sum.AwardItem.push_back(award);
     } else {
       known->AwardItemCnt += award.AwardItemCnt;
@@ -32,8 +33,8 @@ void MergeServerData::Update(const net::CSFuDaiActCfg& config) {
 
 MergeDayState MergeServerData::GetMergeServerStateByDay(uint32_t day) const {
   const auto& states = m_data.ActData;
-  const auto found = std::ranges::find(states, static_cast<uint8_t>(day), &net::CSFuDaiActDataEntry::Day);
-  return found != states.end() ? static_cast<MergeDayState>(found->State) : MergeDayState::None;
+  const auto* found = FindIn(states, &net::CSFuDaiActDataEntry::Day, static_cast<uint8_t>(day));
+  return found != nullptr ? static_cast<MergeDayState>(found->State) : MergeDayState::None;
 }
 
 net::CSBootyAwardList MergeServerData::GetUnlockFuDaiAwardList() const {

@@ -15,7 +15,8 @@ LevelBootyObjUI::LevelBootyObjUI(const BattleCore::LevelDropParam& drop) {
   if (drop.IsFixEquip && equip == nullptr) return;
   const ItemConfigData* item = ItemConfigDataMgr::Instance().GetItemConfig(equip ? equip->EquipID : drop.itemID);
   if (item == nullptr) return;
-  const auto quality = static_cast<ResDef::ColorQuality>(equip ? equip->EquipQuality : item->Quality());
+  ResDef::ColorQuality quality = item->Quality();
+  if (equip) quality = equip->EquipQuality;
 
   m_tag.Create("UI/BootyObjRoot", "UI/LevelBootyObjUI");
   m_tag.Find("m_imgIcon").sprite(item->IconName());

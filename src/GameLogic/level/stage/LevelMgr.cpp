@@ -37,13 +37,16 @@
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/HellLevelTypeConfig.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
+#include "GameProto/ResDef/LevelType.h"
 #include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSLevelFinStageReq.h"
 #include "GameProto/net/CSLevelFinStageRes.h"
+#include "GameProto/net/StageResult.h"
 #include "GameProto/texts/LevelTexts.h"
 #include "QorProtoBase/BLogger.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -53,11 +56,10 @@ using ResDef::FuncIdDef;
 
 constexpr int kMapLooks = 3;
 constexpr int kVisibleColumns = 11;
-constexpr uint8_t kBossStageType = 2;
 constexpr int kFirstChapter = 1;
 constexpr float kResultExpDelaySeconds = 0.5f;
 
-bool IsBossStage(const ResDef::LevelBaseConfig* stage) { return stage && stage->Type == kBossStageType; }
+bool IsBossStage(const ResDef::LevelBaseConfig* stage) { return stage && stage->Type == ResDef::LevelType::kBoss; }
 
 int ChooseMapLook(const ResDef::LevelBaseConfig& stage) {
   const bool isGiven = stage.MapResIdx >= 1 && stage.MapResIdx <= kMapLooks;
@@ -190,7 +192,7 @@ void LevelMgr::OnLevelEnd() {
   if (const std::optional<net::CSPkg> request = LevelNetMsgMgr::Instance().FinStageReq()) {
     return SetWaitFinStageReq(*request);
   }
-  Tip(LevelNetMsgMgr::kStageRefused);
+  Tip(net::StageResult::kOutOfStep);
   battle.AbandonStage();
 }
 
@@ -205,9 +207,9 @@ void LevelMgr::OnFinStage(const net::CSLevelFinStageRes& result) {
     BattleCoreSys::Instance().RelivePlayer(CmdReliveType::PVE_NORMAL_TYPE);
   }
 
-  const auto own = std::ranges::find_if(result.PlayerList,
-                                        [](const auto& player) { return ActorHelper::IsSelfRoleId(player.RoleID); });
-  if (own != result.PlayerList.end()) {
+  const auto* own =
+      FindIf(result.PlayerList, [](const auto& player) { return ActorHelper::IsSelfRoleId(player.RoleID); });
+  if (own != nullptr) {
     m_levelEventMgr->ProcessFinStageInfo(*own);
     Restart(m_resultExpTimer, "level result exp", kResultExpDelaySeconds,
             [level = own->ActorLevel, exp = own->ActorExp] {

@@ -20,6 +20,7 @@
 #include "GameProto/net/LevelEventType.h"
 #include "GameProto/net/LevelEventsMessages.h"
 #include "GameProto/net/StageMessages.h"
+#include "GameProto/net/StageResult.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/Missing.h"
 #include "QorProtoBase/PbWriteBuf.h"
@@ -55,7 +56,7 @@ std::optional<net::CSPkg> SendForVerification() {
 }
 
 void AbandonIfStageRefused(const net::ProtoResult& result) {
-  if (result.Ret == LevelNetMsgMgr::kStageRefused) BattleSys::Instance().AbandonStage();
+  if (result.Ret == net::StageResult::kOutOfStep) BattleSys::Instance().AbandonStage();
 }
 
 void HandleFinStageRes(const net::CSLevelFinStageRes& answer) {

@@ -19,9 +19,6 @@ namespace TzGame {
 
 class LevelNetMsgMgr : public Singleton<LevelNetMsgMgr> {
  public:
-  // The server's result for a stage that it does not accept.
-  static constexpr int kStageRefused = 1455;
-
   // Registers the handlers, for the whole run.
   LevelNetMsgMgr();
 

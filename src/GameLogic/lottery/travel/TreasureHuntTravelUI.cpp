@@ -21,6 +21,7 @@
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/texts/LotteryTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -170,8 +171,8 @@ void TreasureHuntTravelUI::GoToServerPosition() {
 }
 
 TreasureHuntGridItem* TreasureHuntTravelUI::GetTreasureHuntGridItem(int gridId) const {
-  const auto grid = std::ranges::find(m_grids, gridId, &TreasureHuntGridItem::GridID);
-  return grid != m_grids.end() ? *grid : nullptr;
+  const auto* grid = FindIn(m_grids, &TreasureHuntGridItem::GridID, gridId);
+  return grid != nullptr ? *grid : nullptr;
 }
 
 void TreasureHuntTravelUI::OnRollDiceSuccess(const net::CSTreasureHuntRollDiceRes& answer) {

@@ -23,10 +23,10 @@ bool XiaKeXingDataMgr::CheckHadGetAward(uint32_t level, net::XiaKeXingAwardType 
   if (!IsXiaKeXingOpen()) return false;
   const bool isToken = level == 1 && type == net::XiaKeXingAwardType::XIAKEXING_AWARD_LINGPAI;
   if (isToken && HaveBuyXiaKeLing()) return true;
-  const auto taken = std::ranges::find_if(m_round->XiaKeAwardList, [=](const net::CSXiaKeAwardEntry& award) {
+  const auto* taken = FindIf(m_round->XiaKeAwardList, [=](const net::CSXiaKeAwardEntry& award) {
     return award.XiaKeLevel == level && award.XiaKeAwardType == static_cast<int>(type);
   });
-  return taken != m_round->XiaKeAwardList.end() && taken->AwardTime != 0;
+  return taken != nullptr && taken->AwardTime != 0;
 }
 
 int XiaKeXingDataMgr::GetFristCanGet() const {

@@ -41,13 +41,11 @@
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
 #include "GameProto/net/CSNotifyPeakActData.h"
 #include "GameProto/net/CSNotifyThemeActCfg.h"
+#include "GameProto/net/SnatchTreasureKind.h"
 #include "GameProto/texts/MainUiTexts.h"
 
 namespace TzGame::LevelPageEntries {
 namespace {
-
-constexpr int kSnatchByCharge = 1;
-constexpr int kSnatchBySpending = 2;
 
 bool HasPassed(int64_t serverTime) { return TimeUtil::GetServerSeconds() >= serverTime; }
 
@@ -147,14 +145,14 @@ const LevelPageEntry kOffers[] = {
      .events = {IFuncOpenLogic::OnFuncOpen}},
     {.node = "m_btnChargeSnatch",
      .function = FUNC_CHAREG_SNATCH_TREASURE,
-     .isShown = [] { return HasSnatch(kSnatchByCharge); },
+     .isShown = [] { return HasSnatch(net::SnatchTreasureKind::kByCharge); },
      .isRed = IsSnatchRed,
      .face = SnatchFace,
      .open = [] { ISnatchTreasureUI::ShowSnatchTreasureUI(FUNC_CHAREG_SNATCH_TREASURE); },
      .events = {ISnatchTreasureUI::OnSnatchTreasureDataChange}},
     {.node = "m_btnConsumeSnatch",
      .function = FUNC_CONSUM_SNATCH_TREASURE,
-     .isShown = [] { return HasSnatch(kSnatchBySpending); },
+     .isShown = [] { return HasSnatch(net::SnatchTreasureKind::kBySpending); },
      .isRed = IsSnatchRed,
      .face = SnatchFace,
      .open = [] { ISnatchTreasureUI::ShowSnatchTreasureUI(FUNC_CONSUM_SNATCH_TREASURE); },

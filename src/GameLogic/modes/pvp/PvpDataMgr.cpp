@@ -7,6 +7,7 @@
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameProto/ResDef/FuncType.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -61,9 +62,8 @@ uint32_t PvpDataMgr::GetCurDailyBattleTotalCount() const {
   }
   if (goals.empty()) return 0;
   std::ranges::sort(goals);
-  const auto next =
-      std::ranges::find_if(goals, [this](uint32_t goal) { return std::cmp_greater(goal, GetCurDailyBattleNum()); });
-  return next != goals.end() ? *next : goals.back();
+  const auto* next = FindIf(goals, [this](uint32_t goal) { return std::cmp_greater(goal, GetCurDailyBattleNum()); });
+  return next != nullptr ? *next : goals.back();
 }
 
 std::vector<int> PvpDataMgr::GetAreaInfoList() const {

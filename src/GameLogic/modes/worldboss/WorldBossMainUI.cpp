@@ -28,6 +28,7 @@
 #include "GameProto/net/ExchangeShopType.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -113,8 +114,8 @@ void WorldBossMainUI::ShowHealth() {
 void WorldBossMainUI::ShowNextRewards() {
   const int stage = m_isOpenActivity ? Boss().CurWorldBossStage() : 1;
   const auto bodies = WorldBossCfgMgr::Instance().WorldBossStageBootyList();
-  const auto next = std::ranges::find(bodies, stage, &ResDef::WorldBossStageBootyConfig::Stage);
-  if (next != bodies.end()) m_itemNext->Fill(AwardsForRole(next->BootyID));
+  const auto* next = FindIn(bodies, &ResDef::WorldBossStageBootyConfig::Stage, stage);
+  if (next != nullptr) m_itemNext->Fill(AwardsForRole(next->BootyID));
 }
 
 void WorldBossMainUI::ShowTime() {

@@ -161,9 +161,8 @@ void PetCompoundUI::ChooseQualities(const std::vector<int>& qualities) {
   for (const int quality : qualities) {
     for (const uint32_t gid : m_offeredPets) {
       const PetInfo* pet = FindPet(gid);
-      const bool isPlain = pet != nullptr && std::cmp_equal(pet->PetQuality(), quality) &&
-                           pet->PetLevel() < kRaisedPetLevel && !PetInfo::IsFighting(gid) && !pet->IsRarePet() &&
-                           !pet->IsVaried();
+      const bool isPlain = pet != nullptr && pet->PetQuality() == quality && pet->PetLevel() < kRaisedPetLevel &&
+                           !PetInfo::IsFighting(gid) && !pet->IsRarePet() && !pet->IsVaried();
       if (isPlain) m_chosenPets.push_back(gid);
     }
   }

@@ -2,12 +2,13 @@
 
 #include "GameProto/ResDef/PetComposeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/rules/Qualities.h"
 
 namespace TzGame {
 
 PetGrade PetGrade::Next() const {
   if (*this >= Top()) return Top();
-  if (prefix >= net::PrefixType::PREFIX_ZHUOYUE) return {quality + 1, net::PrefixType::PREFIX_PUTONG};
+  if (prefix >= net::PrefixType::PREFIX_ZHUOYUE) return {ResDef::NextQuality(quality), net::PrefixType::PREFIX_PUTONG};
   return {quality, static_cast<net::PrefixType>(static_cast<int>(prefix) + 1)};
 }
 

@@ -4,12 +4,13 @@
 #include <compare>
 #include <cstdint>
 
+#include "GameProto/ResDef/ColorQuality.h"
 #include "GameProto/net/PrefixType.h"
 
 namespace TzGame {
 
 struct PetGrade {
-  static constexpr PetGrade Top() { return {6, net::PrefixType::PREFIX_ZHUOYUE}; }
+  static constexpr PetGrade Top() { return {ResDef::ColorQuality::COLOR_HONG, net::PrefixType::PREFIX_ZHUOYUE}; }
 
   // The top grade is its own next.
   PetGrade Next() const;
@@ -18,7 +19,7 @@ struct PetGrade {
 
   constexpr auto operator<=>(const PetGrade&) const = default;
 
-  uint32_t quality = 0;
+  ResDef::ColorQuality quality{};
   net::PrefixType prefix{};
 };
 

@@ -15,15 +15,15 @@ bool PetInfo::IsFighting(uint32_t petGid) { return CurrentRole() && CurrentRole(
 
 PetInfo PetInfo::AtGrade(const PetGrade& grade) const {
   PetInfo pet = *this;
-  pet.m_entry.Quality = static_cast<uint8_t>(grade.quality);
+  pet.m_entry.Quality = grade.quality;
   pet.m_entry.Prefix = static_cast<uint8_t>(grade.prefix);
   pet.m_entry.PromotionStarLv = 0;
   return pet;
 }
 
-PetInfo PetInfo::AtPromotionStar(uint32_t starLv, uint32_t quality) const {
+PetInfo PetInfo::AtPromotionStar(uint32_t starLv, ResDef::ColorQuality quality) const {
   PetInfo pet = *this;
-  pet.m_entry.Quality = static_cast<uint8_t>(quality);
+  pet.m_entry.Quality = quality;
   pet.m_entry.PromotionStarLv = starLv;
   return pet;
 }

@@ -22,11 +22,11 @@ class PetInfo {
   // The same pet as it would look at that grade, and not promoted.
   PetInfo AtGrade(const PetGrade& grade) const;
   // The same pet as it would look after its next promotion.
-  PetInfo AtPromotionStar(uint32_t starLv, uint32_t quality) const;
+  PetInfo AtPromotionStar(uint32_t starLv, ResDef::ColorQuality quality) const;
 
   uint32_t PetGID() const { return m_entry.PetGID; }
   uint32_t PetID() const { return m_entry.PetID; }
-  uint32_t PetQuality() const { return m_entry.Quality; }
+  ResDef::ColorQuality PetQuality() const { return m_entry.Quality; }
   net::PrefixType PetPrefix() const { return static_cast<net::PrefixType>(m_entry.Prefix); }
   PetGrade Grade() const { return {PetQuality(), PetPrefix()}; }
   bool IsMaxQualityAndPrefix() const { return Grade() == PetGrade::Top(); }

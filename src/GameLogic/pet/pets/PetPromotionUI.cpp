@@ -74,8 +74,9 @@ void PetPromotionUI::FillStars() {
   m_goNextPromotion.show(next != nullptr);
   m_goArrow.show(next != nullptr);
   const auto* nextSkill = Table<PetPromotionSkillConfig>().Find(m_pet.PetID(), star + 1);
-  const PetInfo preview =
-      m_pet.AtPromotionStar(star + 1, nextSkill != nullptr ? nextSkill->PetQuality : m_pet.PetQuality());
+  ColorQuality nextQuality = m_pet.PetQuality();
+  if (nextSkill != nullptr) nextQuality = nextSkill->PetQuality;
+  const PetInfo preview = m_pet.AtPromotionStar(star + 1, nextQuality);
   m_itemRight->Init(&preview);
   m_textNextPromotion.text(StarName(star + 1));
 

@@ -113,7 +113,7 @@ void PetTipUI::Fill() {
 }
 
 void PetTipUI::FillTop() {
-  const auto quality = static_cast<ColorQuality>(m_pet.PetQuality());
+  const ColorQuality quality = m_pet.PetQuality();
   m_imgTopBg.sprite(UICommonCfg::GetEquipTipQualityImgName(quality));
   if (const PetBaseConfig* kind = m_pet.GetPetBaseConfig()) {
     std::string name =

@@ -10,6 +10,7 @@
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameProto/ResDef/ModelConfig.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -76,8 +77,8 @@ void ActorDisplayCmpt::AddModel(ModelType type) {
 }
 
 ActorModel* ActorDisplayCmpt::FindModel(ModelType type) const {
-  const auto model = std::ranges::find(m_allModel, type, &ActorModel::GetModelType);
-  return model != m_allModel.end() ? model->get() : nullptr;
+  const auto* model = FindIn(m_allModel, &ActorModel::GetModelType, type);
+  return model != nullptr ? model->get() : nullptr;
 }
 
 SceneObject* ActorDisplayCmpt::GetModelGo(ModelType type) const {

@@ -9,6 +9,7 @@
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameProto/ResDef/BuffVisualConfig.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -54,8 +55,8 @@ void BuffVisualCmpt::OnBuffRmv(int32_t buffId) {
 }
 
 void BuffVisualCmpt::OnBuffTriggerEffect(const BufferItem& buff) {
-  const auto item = std::ranges::find(m_listBuffVisual, buff.BuffID, &BuffVisualItem::m_buffID);
-  if (item == m_listBuffVisual.end()) return;
+  const auto* item = FindIn(m_listBuffVisual, &BuffVisualItem::m_buffID, buff.BuffID);
+  if (item == nullptr) return;
   const ResDef::BuffEffectDef& effect = item->m_visualConfig->TriggerEffect;
   if (!effect.Effect.empty()) CreateBuffEffect(effect, effect.DurTime > 0 ? effect.DurTime : 1);
 }

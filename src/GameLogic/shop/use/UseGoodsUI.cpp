@@ -29,9 +29,8 @@ void DecomposeGoods(const GoodsInfo& stack, uint32_t count) {
     IEquipUI::SetDecomposeEffectFlag(true);
     EquipNetMgr::Instance().ItemDecomposeReq(static_cast<int>(count), itemGid);
   };
-  if (stack.ConfigData()->Quality() < IntParam(ResDef::FuncIdDef::DecomposeTipQuality)) {
-    return decompose();
-  }
+  const auto quality = static_cast<int>(stack.ConfigData()->Quality());
+  if (quality < IntParam(ResDef::FuncIdDef::DecomposeTipQuality)) return decompose();
   AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundClick);
   ButtonTipTitleConfirmUIParam dialog;
   dialog.m_title = Tr(TextDefine::ID_LABEL_DECOMPOSE_ITEM_TITLE);
@@ -57,7 +56,7 @@ void UseGoodsUI::Init(const UseGoodsParam& param) {
   m_textTitle.text(param.m_textTitle);
   m_btnUse.m_textName.text(param.m_textBtnName);
   m_itemReward->RefreshDataByItemId(stack.ItemID(), 0);
-  m_textItemName.text(UICommonCfg::GetColorDesc(item->ItemName(), static_cast<ResDef::ColorQuality>(item->Quality())));
+  m_textItemName.text(UICommonCfg::GetColorDesc(item->ItemName(), item->Quality()));
   ShowOwned(ActorHelper::GetItemNum(stack.ItemID()));
   const uint32_t most = stack.ItemNum() / m_multiple;
   m_itemCount->Init({.most = most,

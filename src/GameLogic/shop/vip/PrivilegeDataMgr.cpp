@@ -2,14 +2,9 @@
 
 #include "GameLogic/events/IXiaKeXingLogic.h"
 #include "GameLogic/net/Ask.h"
+#include "GameProto/net/PrivilegeVal.h"
 
 namespace TzGame {
-namespace {
-
-constexpr uint32_t kValueOfOne = 10'000;
-
-}  // namespace
-
 void PrivilegeDataMgr::Init() {
   OnPush<net::CSNotifyPrivilegeData>([this](const net::CSNotifyPrivilegeData& privileges) {
     m_privileges = privileges;
@@ -33,13 +28,13 @@ std::optional<float> PrivilegeDataMgr::GetPrivilegeDiscount(ResDef::PrivilegeTyp
 std::optional<float> PrivilegeDataMgr::GetPrivilegeFloatVal(ResDef::PrivilegeType type) const {
   const net::CSPrivilegeEntry* privilege = GetPrivilegeData(type);
   if (privilege == nullptr) return std::nullopt;
-  return static_cast<float>(privilege->Val) / kValueOfOne;
+  return static_cast<float>(privilege->Val) / net::PrivilegeVal::kOne;
 }
 
 std::optional<uint32_t> PrivilegeDataMgr::GetPrivilegeUIntVal(ResDef::PrivilegeType type) const {
   const net::CSPrivilegeEntry* privilege = GetPrivilegeData(type);
   if (privilege == nullptr) return std::nullopt;
-  return privilege->Val / kValueOfOne;
+  return privilege->Val / net::PrivilegeVal::kOne;
 }
 
 }  // namespace TzGame

@@ -6,11 +6,6 @@
 
 namespace TzGame::FriendCfgMgr {
 
-// All 0 when the table is empty.
-inline const ResDef::FriendConfig& GetFriendConfig() {
-  static const ResDef::FriendConfig kNoLimits;
-  const auto rows = Table<ResDef::FriendConfig>().All();
-  return rows.empty() ? kNoLimits : rows.front();
-}
+inline const ResDef::FriendConfig& GetFriendConfig() { return Table<ResDef::FriendConfig>().Only(); }
 
 }  // namespace TzGame::FriendCfgMgr

@@ -86,12 +86,7 @@ void FBActNetMgr::ReadReport(const JsonValue& report) {
 }
 
 void FBActNetMgr::SetStatus(FBActType type, FBActStatus status) {
-  const auto known = std::ranges::find(m_state.beans, type, &FBActBean::Type);
-  if (known == m_state.beans.end()) {
-    m_state.beans.push_back({type, status});
-  } else {
-    known->Status = status;
-  }
+  FindOrAdd(m_state.beans, &FBActBean::Type, type).Status = status;
 }
 
 net::CSBootyAwardList FBActNetMgr::GetFBActAwardListByType(FBActType type) const {

@@ -5,18 +5,14 @@
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 #include "GameLogic/role/PlayerExpConfigMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
-#include "QorProtoBase/Missing.h"
+#include "GameProto/ResDef/XiaLvType.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame::MenPaiCfgMgr {
 
 using namespace ResDef;
 
-const MenPaiParamConfig& MenPaiParamCfg() {
-  static const MenPaiParamConfig kNothing{};
-  if (!Table<MenPaiParamConfig>().All().empty()) return Table<MenPaiParamConfig>().All().front();
-  ReportMissing(Missing::Row, MenPaiParamConfig::kName);
-  return kNothing;
-}
+const MenPaiParamConfig& MenPaiParamCfg() { return Table<MenPaiParamConfig>().Only(); }
 
 std::string MottoOf(const MenPaiBaseConfig& sect) {
   return sect.Desc.substr(0, std::min(sect.Desc.find("。"), sect.Desc.find(". ")));
@@ -30,8 +26,8 @@ std::vector<const MenPaiNpcConfig*> GetMenPaiNpcCfgs(uint32_t menPaiId) {
 
 const MenPaiNpcConfig* GetNpcLeaderCfg(uint32_t menPaiId) {
   const auto npcs = GetMenPaiNpcCfgs(menPaiId);
-  const auto leader = std::ranges::find(npcs, 1, &MenPaiNpcConfig::SortID);
-  return leader == npcs.end() ? nullptr : *leader;
+  const auto* leader = FindIn(npcs, &MenPaiNpcConfig::SortID, 1);
+  return leader == nullptr ? nullptr : *leader;
 }
 
 int GetDonateLimitCnt(uint32_t donateType) {
@@ -85,8 +81,8 @@ std::vector<const MenPaiTaskConfig*> GetMenPaiTaskCfgs(uint32_t menPaiId) {
 
 const MenPaiTaskConfig* GetSelfMaxTaskCfg(uint32_t office) {
   const auto tasks = GetMenPaiTaskCfgs(MenPaiDataMgr::Instance().GetCurMenPaiId());
-  const auto task = std::ranges::find(tasks, office, &MenPaiTaskConfig::MinOffice);
-  return task == tasks.end() ? nullptr : *task;
+  const auto* task = FindIn(tasks, &MenPaiTaskConfig::MinOffice, office);
+  return task == nullptr ? nullptr : *task;
 }
 
 std::vector<const MenPaiTalkConfig*> GetNpcTalkCfgs(uint32_t npcId, MenPaiNpcFuncType type) {
@@ -103,8 +99,7 @@ std::span<const MenPaiNpcGiftConfig> GetOfferedNpcGifts() {
 }
 
 bool SuitsAsPartner(const MenPaiNpcConfig& npc, RoleBodyType body) {
-  constexpr uint32_t kEverybodys = 3;
-  return npc.XiaLvType == kEverybodys || npc.XiaLvType == static_cast<uint32_t>(body);
+  return npc.XiaLvType == XiaLvType::kEverybodys || npc.XiaLvType == static_cast<uint32_t>(body);
 }
 
 const MenPaiNpcHaoGanConfig* GetNextHaoGanCfg(uint32_t haoGanLv) {

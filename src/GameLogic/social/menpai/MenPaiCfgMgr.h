@@ -17,7 +17,6 @@ struct BootyConfig;
 
 namespace TzGame::MenPaiCfgMgr {
 
-// The one row of MenPaiParamConfig; without it all are 0.
 const ResDef::MenPaiParamConfig& MenPaiParamCfg();
 
 // The first sentence of the sect's story.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/cultivation/wuxue/GongfaSaveData.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
@@ -124,15 +125,7 @@ void MenPaiDataMgr::TakeBaseData(const net::CSMenPaiBaseData& base) {
 }
 
 void MenPaiDataMgr::OnNotifyMenPaiQiyu(const net::CSNotifyMenPaiQiYu& data) {
-  if (data.IsTotal != 0) m_state.encounters.clear();
-  for (const net::CSMenPaiQiYuEntry& entry : data.QiYuList) {
-    const auto known = std::ranges::find(m_state.encounters, entry.QiYuID, &net::CSMenPaiQiYuEntry::QiYuID);
-    if (known != m_state.encounters.end()) {
-      *known = entry;
-    } else {
-      m_state.encounters.push_back(entry);
-    }
-  }
+  MergeUnits(m_state.encounters, data.QiYuList, data.IsTotal != 0, &net::CSMenPaiQiYuEntry::QiYuID);
   IMenPaiUI::OnMenPaiEncouterChanged();
 }
 
@@ -161,8 +154,8 @@ int MenPaiDataMgr::GetDonateLeftCnt(uint32_t donateType) const {
       PrivilegeDataMgr::Instance().GetPrivilegeUIntVal(ResDef::PrivilegeType::PRIVILEGE_MENPAI_DONATE).value_or(0));
   if (!m_state.donations) return limit;
   const auto& records = m_state.donations->MenPaiDonateList;
-  const auto record = std::ranges::find(records, donateType, &net::CSMenPaiDonateEntry::DonateType);
-  return record == records.end() ? limit : std::max(limit - static_cast<int>(record->TodayDonateCnt), 0);
+  const auto* record = FindIn(records, &net::CSMenPaiDonateEntry::DonateType, donateType);
+  return record == nullptr ? limit : std::max(limit - static_cast<int>(record->TodayDonateCnt), 0);
 }
 
 bool MenPaiDataMgr::IsTaskComplete() const {

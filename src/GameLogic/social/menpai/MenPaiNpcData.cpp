@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
@@ -13,20 +14,12 @@
 namespace TzGame {
 
 void MenPaiDataMgr::TakeNpcData(const net::CSMenPaiNpcData& data) {
-  if (data.IsTotal == 1) m_state.npcs.clear();
   // A new day has begun.
   if (data.TodayTalkCnt < m_state.todayTalkCnt) m_state.npcTalkTimes.clear();
   m_state.todayTalkCnt = data.TodayTalkCnt;
   m_state.todayQingAnCnt = data.TodayQingAnCnt;
   m_state.todayShuangXiuCnt = data.TodayShuangXiuCnt;
-  for (const net::CSMenPaiNpcEntry& npc : data.MenPaiNpcList) {
-    const auto known = std::ranges::find(m_state.npcs, npc.MenPaiNpcID, &net::CSMenPaiNpcEntry::MenPaiNpcID);
-    if (known != m_state.npcs.end()) {
-      *known = npc;
-    } else {
-      m_state.npcs.push_back(npc);
-    }
-  }
+  MergeUnits(m_state.npcs, data.MenPaiNpcList, data.IsTotal == 1, &net::CSMenPaiNpcEntry::MenPaiNpcID);
   IMenPaiLogic::OnMenPaiNpcDataChange();
 }
 

@@ -2,7 +2,6 @@
 
 #include "GameProto/ResDef/FaBaoRows.h"
 #include "GameProto/Table.h"
-#include "QorProtoBase/Missing.h"
 
 namespace TzGame {
 
@@ -15,11 +14,7 @@ const ResDef::FaBaoSpiritConfig* FaBaoConfigMgr::GetFaBaoHunLingConfig(int hunLi
 }
 
 const ResDef::FaBaoParamConfig& FaBaoConfigMgr::GetFaBaoParamConfig() const {
-  static constexpr ResDef::FaBaoParamConfig kNothing;
-  const auto rows = Table<ResDef::FaBaoParamConfig>().All();
-  if (!rows.empty()) return rows.front();
-  ReportMissing(Missing::Row, "FaBaoParamConfig");
-  return kNothing;
+  return Table<ResDef::FaBaoParamConfig>().Only();
 }
 
 }  // namespace TzGame

@@ -32,7 +32,7 @@ const CSFaBaoSpiritEntry* FindSpirit(const Spirits& spirits, uint32_t gid) {
 
 int32_t QualityOf(const CSFaBaoSpiritEntry& spirit) {
   const auto* form = FaBaoConfigMgr::Instance().GetFaBaoHunLingConfig(static_cast<int>(spirit.FaBaoSpiritID));
-  return form ? form->Quality : 0;
+  return form ? form->Quality.number : 0;
 }
 
 }  // namespace
@@ -80,8 +80,8 @@ std::vector<GrowthUnit> FaBaoData::GetFaBaoInfos() const {
 uint32_t FaBaoData::GetFaBaoSkillLv(uint32_t faBaoType, uint32_t skillPos) const {
   const CSFaBaoEntry* owned = GetFaBaoDataEntry(faBaoType);
   if (owned == nullptr) return 0;
-  const auto skill = std::ranges::find(owned->FaBaoSkillList, skillPos, &net::CSFaBaoSkillEntry::SkillPos);
-  return skill != owned->FaBaoSkillList.end() ? skill->Level : 0;
+  const auto* skill = FindIn(owned->FaBaoSkillList, &net::CSFaBaoSkillEntry::SkillPos, skillPos);
+  return skill != nullptr ? skill->Level : 0;
 }
 
 int FaBaoData::GetFight() const {
@@ -117,9 +117,8 @@ const CSFaBaoSpiritEntry* FaBaoData::GetFaBaoHunLingEntry(uint32_t gid) const {
 }
 
 const CSFaBaoEntry* FaBaoData::GetFaBaoOfHunLing(uint32_t gid) const {
-  const auto owner = std::ranges::find_if(
-      m_faBaos, [gid](const CSFaBaoEntry& faBao) { return FindSpirit(faBao.FaBaoSpiritList, gid) != nullptr; });
-  return owner != m_faBaos.end() ? &*owner : nullptr;
+  return FindIf(m_faBaos,
+                [gid](const CSFaBaoEntry& faBao) { return FindSpirit(faBao.FaBaoSpiritList, gid) != nullptr; });
 }
 
 bool FaBaoData::CheckBasePageRed(uint32_t faBaoType) const {

@@ -20,8 +20,6 @@ enum class FaBaoWish : int32_t { One = 1, Ten = 2 };
 
 class FaBaoData {
  public:
-  static constexpr int kSpiritBagCapacity = 256;
-
   void UpdateFaBaoData(const net::CSNotifyFaBaoData& push);
   // Of another player.
   void UpdateFaBaoData(const net::CSFaBaoData& faBaos);

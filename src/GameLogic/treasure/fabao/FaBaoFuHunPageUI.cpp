@@ -9,6 +9,7 @@
 #include "GameLogic/treasure/fabao/FabaoHunLingTipsUI.h"
 #include "GameProto/net/FaBaoMessages.h"
 #include "GameProto/rules/FaBaoSpirits.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -27,8 +28,8 @@ void AddBonus(std::vector<Bonus>& bonuses, const std::string& words, const ResAt
   const auto isSameKind = [&impact](const Bonus& bonus) {
     return bonus.sum.DataType == impact.DataType && bonus.sum.AddType == impact.AddType;
   };
-  const auto known = std::ranges::find_if(bonuses, isSameKind);
-  if (known == bonuses.end()) {
+  auto* known = FindIf(bonuses, isSameKind);
+  if (known == nullptr) {
     bonuses.push_back({words, impact});
   } else {
     known->sum.Value += impact.Value;

@@ -26,7 +26,8 @@ const net::CSFaBaoSpiritEntry* Find(uint32_t gid) {
 
 ResDef::ColorQuality QualityOf(const net::CSFaBaoSpiritEntry& spirit) {
   const auto* row = RowOf(spirit);
-  return row ? static_cast<ResDef::ColorQuality>(row->Quality) : ResDef::ColorQuality{};
+  if (row == nullptr) return {};
+  return row->Quality;
 }
 
 BootyBaseShowData LookOf(const net::CSFaBaoSpiritEntry& spirit) {

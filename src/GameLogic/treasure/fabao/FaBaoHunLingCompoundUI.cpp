@@ -30,12 +30,8 @@ std::vector<CSFaBaoSpiritEntry> FoodFor(uint32_t gid) {
   return food;
 }
 
-int32_t QualityNumber(const CSFaBaoSpiritEntry& spirit) {
-  return static_cast<int32_t>(FaBaoHunLing::QualityOf(spirit));
-}
-
 // It is itself when its kind has no such form.
-CSFaBaoSpiritEntry AtQuality(CSFaBaoSpiritEntry spirit, int32_t quality) {
+CSFaBaoSpiritEntry AtQuality(CSFaBaoSpiritEntry spirit, ResDef::ColorQuality quality) {
   const auto* now = Table<ResDef::FaBaoSpiritConfig>().Get(spirit.FaBaoSpiritID);
   if (const auto* form = now ? Spirits::FormAt(*now, quality) : nullptr)
     spirit.FaBaoSpiritID = static_cast<uint32_t>(form->ID);
@@ -89,9 +85,9 @@ void FaBaoHunLingCompoundUI::Fill() {
 void FaBaoHunLingCompoundUI::ShowChoice() {
   const CSFaBaoSpiritEntry* spirit = FaBaoHunLing::Find(m_gid);
   if (spirit == nullptr) return;
-  const int32_t quality = QualityNumber(*spirit);
+  const ResDef::ColorQuality quality = FaBaoHunLing::QualityOf(*spirit);
   const uint32_t points = Points(*spirit);
-  const int32_t reached = std::max(Spirits::RiseWith(quality, points).quality, quality + 1);
+  const auto reached = std::max(Spirits::RiseWith(quality, points).quality, ResDef::NextQuality(quality));
   const CSFaBaoSpiritEntry preview = AtQuality(*spirit, std::min(reached, Spirits::kBestQuality));
   m_itemLeft->Fill(spirit);
   m_itemRight->Fill(&preview);
@@ -113,13 +109,14 @@ uint32_t FaBaoHunLingCompoundUI::Points(const CSFaBaoSpiritEntry& spirit) const 
 }
 
 bool FaBaoHunLingCompoundUI::ReachesGold(const CSFaBaoSpiritEntry& spirit) const {
-  return Spirits::RiseWith(QualityNumber(spirit), Points(spirit)).quality >= Spirits::kBestQuality;
+  return Spirits::RiseWith(FaBaoHunLing::QualityOf(spirit), Points(spirit)).quality >= Spirits::kBestQuality;
 }
 
 void FaBaoHunLingCompoundUI::Tap(uint32_t gid) {
   const CSFaBaoSpiritEntry* spirit = FaBaoHunLing::Find(m_gid);
   if (spirit == nullptr) return;
-  if (QualityNumber(*spirit) >= Spirits::kBestQuality) return Tip(TextDefine::ID_LABEL_FABAO_HUNLING_ALREADY_MAX_QUA);
+  if (FaBaoHunLing::QualityOf(*spirit) >= Spirits::kBestQuality)
+    return Tip(TextDefine::ID_LABEL_FABAO_HUNLING_ALREADY_MAX_QUA);
   if (std::erase(m_chosen, gid) > 0) return ShowChoice();
   if (m_chosen.size() >= kMostFood) return Tip(TextDefine::ID_LABEL_FABAO_HUNLING_MAX_CNT_NO_PASS, kMostFood);
   if (ReachesGold(*spirit)) return Tip(TextDefine::ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET);
@@ -135,7 +132,7 @@ void FaBaoHunLingCompoundUI::ChooseQualities(const std::vector<int>& qualities) 
   const std::vector<CSFaBaoSpiritEntry> food = FoodFor(m_gid);
   for (const int quality : qualities) {
     for (const CSFaBaoSpiritEntry& other : food) {
-      if (QualityNumber(other) != quality || other.Level >= kRaisedLevel) continue;
+      if (FaBaoHunLing::QualityOf(other) != quality || other.Level >= kRaisedLevel) continue;
       if (m_chosen.size() < kMostFood && !ReachesGold(*spirit)) m_chosen.push_back(other.GID);
     }
   }

@@ -16,6 +16,7 @@
 #include "GameProto/ResDef/FaBaoSpiritWishConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/net/FaBaoSpiritBag.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
@@ -56,7 +57,7 @@ void FaBaoQiHunPageUI::Fill() {
 
 void FaBaoQiHunPageUI::FillBag() {
   const FaBaoData& data = CurrentRole()->FaBaoData();
-  m_textBagNum.text(Format("{0}/{1}", data.GetHunLingShowCnt(), FaBaoData::kSpiritBagCapacity));
+  m_textBagNum.text(Format("{0}/{1}", data.GetHunLingShowCnt(), net::FaBaoSpiritBag::kCapacity));
   std::vector<net::CSFaBaoSpiritEntry> spirits = data.GetFaBaoHunLingBagData();
   spirits.resize(std::max(spirits.size(), kFewestBagPlaces));
   m_bag.fill(*this, m_scrollView, spirits, [](FaBaoFuHunCondiItem& cell, const net::CSFaBaoSpiritEntry& spirit) {

@@ -52,10 +52,7 @@ void LingGenSysMgr::HandLingQiCount(const net::CSNotifyPlayerLingQiData& push) {
   ILingGenUI::UpdataLingQi();
 }
 
-int LingGenSysMgr::GenLingQiInterval() {
-  const auto params = Table<ResDef::LingGenParamConfig>().All();
-  return params.empty() ? 0 : params.front().GenLingQiTime;
-}
+int LingGenSysMgr::GenLingQiInterval() { return Table<ResDef::LingGenParamConfig>().Only().GenLingQiTime; }
 
 const LingChiLevelConfig* LingGenSysMgr::LevelRow() const {
   return m_state.level != 0 ? Table<LingChiLevelConfig>().Get(m_state.level) : nullptr;

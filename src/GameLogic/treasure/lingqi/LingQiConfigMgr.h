@@ -3,6 +3,8 @@
 
 #include <cstdint>
 
+#include "GameProto/ResDef/ColorQuality.h"
+#include "GameProto/codec/EnumField.h"
 #include "QorProtoBase/Singleton.h"
 
 namespace ResDef {
@@ -14,9 +16,12 @@ namespace TzGame {
 
 class LingQiConfigMgr : public Singleton<LingQiConfigMgr> {
  public:
-  const ResDef::LingZhuTypeConfig* GetLingZhuTypeConfig(uint32_t type, uint32_t quality) const;
+  // A reward gives the quality as a plain number.
+  const ResDef::LingZhuTypeConfig* GetLingZhuTypeConfig(uint32_t type,
+                                                        EnumField<ResDef::ColorQuality, uint32_t> quality) const;
   // The link step with that very level and quality of beads.
-  const ResDef::LingZhuLianXieConfig* GetLingZhuLianXieConfig(uint32_t needLevel, uint32_t needQuality) const;
+  const ResDef::LingZhuLianXieConfig* GetLingZhuLianXieConfig(uint32_t needLevel,
+                                                              ResDef::ColorQuality needQuality) const;
 };
 
 }  // namespace TzGame

@@ -33,7 +33,7 @@ void LingQiData::UpdateLingZhuBagData(const net::CSNotifyLingZhuBagData& push) {
     });
   }
   std::ranges::sort(m_bag, {}, [](const CSLingZhuEntry& bead) {
-    return std::tuple(~bead.LingZhuType, ~bead.Quality, -bead.Level, bead.GID);
+    return std::tuple(~bead.LingZhuType, ~bead.Quality.number, -bead.Level, bead.GID);
   });
 }
 
@@ -57,8 +57,8 @@ std::vector<GrowthUnit> LingQiData::Units() const {
 }
 
 uint32_t LingQiData::GetFightingLingQiID() const {
-  const auto found = std::ranges::find_if(m_lingQis, [](const CSLingQiEntry& lingQi) { return lingQi.IsWear != 0; });
-  return found != m_lingQis.end() ? found->LingQiType : 0;
+  const auto* found = FindIf(m_lingQis, [](const CSLingQiEntry& lingQi) { return lingQi.IsWear != 0; });
+  return found != nullptr ? found->LingQiType : 0;
 }
 
 const CSLingZhuEntry* LingQiData::LingZhuIn(const LingQiHole& hole) const {
@@ -76,9 +76,9 @@ const CSLingZhuEntry* LingQiData::FindLingZhu(uint32_t gid) const {
 }
 
 const CSLingQiEntry* LingQiData::WearerOf(uint32_t gid) const {
-  const auto found = std::ranges::find_if(
-      m_lingQis, [gid](const CSLingQiEntry& lingQi) { return FindBead(lingQi.LingZhuList, gid) != nullptr; });
-  return gid != 0 && found != m_lingQis.end() ? &*found : nullptr;
+  auto* found =
+      FindIf(m_lingQis, [gid](const CSLingQiEntry& lingQi) { return FindBead(lingQi.LingZhuList, gid) != nullptr; });
+  return gid != 0 ? found : nullptr;
 }
 
 ActorAttrImpactMgr LingQiData::GetAllEquipLingZhuAttrList(uint32_t lingQiId) const {

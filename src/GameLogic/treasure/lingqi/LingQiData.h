@@ -23,8 +23,6 @@ struct LingQiHole {
 
 class LingQiData {
  public:
-  static constexpr size_t kBagCapacity = 256;
-
   void UpdateLingQiData(const net::CSNotifyLingQiData& push);
   void UpdateLingZhuBagData(const net::CSNotifyLingZhuBagData& push);
 

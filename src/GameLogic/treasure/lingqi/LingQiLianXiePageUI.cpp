@@ -10,6 +10,7 @@
 #include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameProto/ResDef/LingZhuLianXieConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/rules/Qualities.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/TreasureTexts.h"
 
@@ -37,19 +38,18 @@ std::vector<AttrStep> StepsOf(const LingZhuLianXieConfig& step, const LingZhuLia
 
 }  // namespace
 
-void LianXieQuality::Fill(uint32_t quality) {
-  const auto colour = static_cast<ResDef::ColorQuality>(quality);
-  m_imgFrame.sprite(UICommonCfg::GetItemQualityImgName(colour));
-  m_textName.text(UICommonCfg::GetColorName(colour));
-  DUIUitl::SetGradientColor(m_textName.rect(), {.colorTop = UICommonCfg::GetQualityColor(colour, ColorEnd::Top),
-                                                .colorBottom = UICommonCfg::GetQualityColor(colour, ColorEnd::Bottom),
+void LianXieQuality::Fill(ResDef::ColorQuality quality) {
+  m_imgFrame.sprite(UICommonCfg::GetItemQualityImgName(quality));
+  m_textName.text(UICommonCfg::GetColorName(quality));
+  DUIUitl::SetGradientColor(m_textName.rect(), {.colorTop = UICommonCfg::GetQualityColor(quality, ColorEnd::Top),
+                                                .colorBottom = UICommonCfg::GetQualityColor(quality, ColorEnd::Bottom),
                                                 .colorLeft = Color::White(),
                                                 .colorRight = Color::White()});
 }
 
 void LianXieCard::Fill(const std::string& title, const LingZhuLianXieConfig& step) {
   const LingZhuLianXieConfig* better =
-      LingQiConfigMgr::Instance().GetLingZhuLianXieConfig(step.NeedLingZhuLv, step.NeedLingZhuQua + 1);
+      LingQiConfigMgr::Instance().GetLingZhuLianXieConfig(step.NeedLingZhuLv, ResDef::NextQuality(step.NeedLingZhuQua));
   m_goLink.show(true);
   m_goCondition.show(false);
   m_textTitle.text(title);

@@ -3,6 +3,7 @@
 
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameLogic/ui/Cells.h"
+#include "GameProto/ResDef/ColorQuality.h"
 
 namespace ResDef {
 struct LingZhuLianXieConfig;
@@ -12,7 +13,7 @@ namespace TzGame {
 
 class LianXieQuality : public LianXieQuality_tpl {
  public:
-  void Fill(uint32_t quality);
+  void Fill(ResDef::ColorQuality quality);
 };
 
 // A step, beside that of the same level with the next quality.

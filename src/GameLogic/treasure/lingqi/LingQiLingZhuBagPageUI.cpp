@@ -10,6 +10,8 @@
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
 #include "GameProto/ResDef/LingZhuTypeConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/net/LingZhuBag.h"
+#include "GameProto/rules/Qualities.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
@@ -25,8 +27,8 @@ void LingQiLingZhuBagPageUI::OnCreate() {
     typeNames.push_back(type->LingZhuName);
   }
   std::vector<std::string> qualityNames = {all};
-  for (int quality = 1; quality <= static_cast<int>(ColorQuality::COLOR_GOLD); ++quality)
-    qualityNames.push_back(UICommonCfg::GetColorName(static_cast<ColorQuality>(quality)));
+  for (const ColorQuality quality : ResDef::QualitiesUpTo(ColorQuality::COLOR_GOLD))
+    qualityNames.push_back(UICommonCfg::GetColorName(quality));
 
   m_ddType.options(typeNames);
   m_ddQuality.options(qualityNames);
@@ -43,11 +45,12 @@ void LingQiLingZhuBagPageUI::OnCreate() {
 void LingQiLingZhuBagPageUI::Fill() {
   if (!CurrentRole()) return;
   std::vector<net::CSLingZhuEntry> beads = CurrentRole()->LingQiData().GetLingZhuInfos();
-  m_textBagNum.text(Format("{0}/{1}", beads.size(), LingQiData::kBagCapacity));
+  m_textBagNum.text(Format("{0}/{1}", beads.size(), net::LingZhuBag::kCapacity));
   const uint32_t type = m_types[static_cast<size_t>(m_ddType.value())];
-  const auto quality = static_cast<uint32_t>(m_ddQuality.value());
+  const ResDef::ColorQuality quality = ChosenQuality(m_ddQuality);
   std::erase_if(beads, [=](const net::CSLingZhuEntry& bead) {
-    return (type != 0 && bead.LingZhuType != type) || (quality != 0 && bead.Quality != quality);
+    return (type != 0 && bead.LingZhuType != type) ||
+           (quality != ResDef::ColorQuality::COLOR_NONE && bead.Quality != quality);
   });
   m_itemEmpty->ShowIf(beads.empty());
   m_bag.fill(*this, m_scrollView, beads, [](BagEquipItem& cell, const net::CSLingZhuEntry& bead) {

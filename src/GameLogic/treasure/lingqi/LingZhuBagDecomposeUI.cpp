@@ -41,7 +41,7 @@ void LingZhuBagDecomposeUI::OnCreate() {
 void LingZhuBagDecomposeUI::Reload() {
   if (m_isAwaitingAnswer || m_itemFurnace->IsBurning() || !CurrentRole()) return;
   // What has come since was never picked by it.
-  m_ddQuality.options(QualityFilterOptions());
+  m_ddQuality.options(QualityFilterOptions(TextDefine::ID_LABEL_COMM_NONE));
   PaintChosenQuality(m_ddQuality);
   m_beads = CurrentRole()->LingQiData().GetLingZhuInfos();
   std::erase_if(m_beads, [](const net::CSLingZhuEntry& bead) { return bead.IsLock != 0; });
@@ -80,8 +80,8 @@ void LingZhuBagDecomposeUI::ShowPicks() {
 
 // Picks what it fits as long as there is room; a better bead that was picked by hand goes.
 void LingZhuBagDecomposeUI::PickByQuality() {
-  const auto best = static_cast<uint32_t>(m_ddQuality.value());
-  if (best == 0) m_picks.Clear();
+  const ResDef::ColorQuality best = ChosenQuality(m_ddQuality);
+  if (best == ResDef::ColorQuality::COLOR_NONE) m_picks.Clear();
   for (const net::CSLingZhuEntry& bead : m_beads) m_picks.Set(bead.GID, bead.Quality <= best);
   ShowPicks();
 }

@@ -3,6 +3,7 @@
 #include "GameBase/services/DUIUitl.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/names/ChosenQuality.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ITianFuUI.h"
@@ -21,7 +22,6 @@
 namespace TzGame {
 namespace {
 
-using ResDef::ColorQuality;
 using ResDef::QiYuanCollectConfig;
 
 // The stars from 1 on belong to the plain way, and those behind them to the high one.
@@ -43,8 +43,10 @@ bool CanPayWithItem(const QiYuanCollectConfig& row) {
 uint32_t MultipleCount() { return static_cast<uint32_t>(IntParam(ResDef::FuncIdDef::TianFuMultipCnt)); }
 
 void Collect(bool isHigh) {
-  const auto refined = static_cast<uint32_t>(TianFuDataMgr::Instance().AutoRefineQuality());
-  Ask(net::CSQiYuanCollectReq{.IsBindDiamond = isHigh, .AutoTiLian = refined != 0, .AutoTiLianQuality = refined});
+  const ResDef::ColorQuality refined = TianFuDataMgr::Instance().AutoRefineQuality();
+  Ask(net::CSQiYuanCollectReq{.IsBindDiamond = isHigh,
+                              .AutoTiLian = refined != ResDef::ColorQuality::COLOR_NONE,
+                              .AutoTiLianQuality = refined});
 }
 
 std::string IconOf(uint32_t itemId) {
@@ -75,13 +77,9 @@ void QiYuanPageUI::OnCreate() {
   }
   for (SceneObject* star : m_tfStars->Children()) m_stars.push_back(CreateWidget<QiYuanCollectItem>(star));
 
-  std::vector<std::string> qualities = {Tr(TextDefine::ID_LABEL_TIANFU_AUTO_COLLECT)};
-  for (int quality = 1; quality <= static_cast<int>(ColorQuality::COLOR_HONG); ++quality)
-    qualities.push_back(
-        Tr(TextDefine::ID_LABEL_EQUIP_DOWN, UICommonCfg::GetColorName(static_cast<ColorQuality>(quality))));
-  m_ddAutoCollect.options(qualities);
+  m_ddAutoCollect.options(QualityFilterOptions(TextDefine::ID_LABEL_TIANFU_AUTO_COLLECT));
   m_ddAutoCollect.changed(
-      [](int quality) { TianFuDataMgr::Instance().SetAutoRefineQuality(static_cast<ColorQuality>(quality)); });
+      [this](int) { TianFuDataMgr::Instance().SetAutoRefineQuality(ChosenQuality(m_ddAutoCollect)); });
 
   m_btnOne.click([this] { ReqCollect(); });
   // All leave at once; the server refuses those that can't be paid.

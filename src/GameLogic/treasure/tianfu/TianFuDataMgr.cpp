@@ -10,6 +10,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/TianFuOpenConfig.h"
 #include "GameProto/net/LingChiMessages.h"
+#include "GameProto/net/TianFuBag.h"
 #include "GameProto/net/TianFuPos.h"
 #include "QorProtoBase/Find.h"
 
@@ -17,8 +18,6 @@ namespace TzGame {
 namespace {
 
 using ResDef::CurrencyType;
-
-constexpr std::ptrdiff_t kBagCapacity = 255;  // of each kind, with those that are worn
 
 const TianFuInfo* FindItem(const std::vector<TianFuInfo>& items, uint32_t gid) {
   return FindIn(items, &TianFuInfo::TianFuGID, gid);
@@ -29,8 +28,8 @@ bool Remove(std::vector<TianFuInfo>& items, uint32_t gid) {
 }
 
 void Put(std::vector<TianFuInfo>& items, const TianFuInfo& item, bool asFirst = false) {
-  const auto found = std::ranges::find(items, item.TianFuGID(), &TianFuInfo::TianFuGID);
-  if (found != items.end()) {
+  auto* found = FindIn(items, &TianFuInfo::TianFuGID, item.TianFuGID());
+  if (found != nullptr) {
     *found = item;
   } else {
     items.insert(asFirst ? items.begin() : items.end(), item);
@@ -91,7 +90,8 @@ bool TianFuDataMgr::IsBagFull() const {
     return std::ranges::count(m_state.bag, kind, &TianFuInfo::DataType) +
            std::ranges::count(m_state.worn, kind, &TianFuInfo::DataType);
   };
-  return count(TianFuDataType::QiYuan) > kBagCapacity || count(TianFuDataType::QiHun) > kBagCapacity;
+  return count(TianFuDataType::QiYuan) >= net::TianFuBag::kCapacity ||
+         count(TianFuDataType::QiHun) >= net::TianFuBag::kCapacity;
 }
 
 bool TianFuDataMgr::CheckOpen(uint32_t pos) {

@@ -1,11 +1,10 @@
 #include "GameLogic/treasure/tianfu/TianFuInfo.h"
 
-#include <algorithm>
-
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/LingChiMessages.h"
 #include "GameProto/texts/TreasureTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -62,8 +61,8 @@ std::string TianFuInfo::GetTianFuTypeName(TianFuDataType dataType) {
 
 std::string TianFuInfo::GetQiYuanName(uint32_t qiYuanType) {
   const auto rows = Table<QiYuanConfig>().All();
-  const auto first = std::ranges::find(rows, qiYuanType, &QiYuanConfig::QiYuanType);
-  return first != rows.end() ? first->QiYuanName : std::string();
+  const auto* first = FindIn(rows, &QiYuanConfig::QiYuanType, qiYuanType);
+  return first != nullptr ? first->QiYuanName : std::string();
 }
 
 }  // namespace TzGame

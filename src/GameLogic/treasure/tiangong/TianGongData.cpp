@@ -39,13 +39,13 @@ std::vector<GrowthUnit> TianGongData::Units() const {
 }
 
 uint32_t TianGongData::GetFightingTianGongID() const {
-  const auto found = std::ranges::find_if(m_units, [](const net::CSTianGongEntry& unit) { return unit.IsWear != 0; });
-  return found != m_units.end() ? found->TianGongType : 0;
+  const auto* found = FindIf(m_units, [](const net::CSTianGongEntry& unit) { return unit.IsWear != 0; });
+  return found != nullptr ? found->TianGongType : 0;
 }
 
 LianXieState TianGongData::StateOfLink(uint32_t lianXieId) const {
-  const auto found = std::ranges::find(m_links, lianXieId, &net::CSLianXieEntry::LianXieID);
-  return found != m_links.end() ? static_cast<LianXieState>(found->State) : LianXieState::Shut;
+  const auto* found = FindIn(m_links, &net::CSLianXieEntry::LianXieID, lianXieId);
+  return found != nullptr ? static_cast<LianXieState>(found->State) : LianXieState::Shut;
 }
 
 uint32_t TianGongData::StarOf(uint32_t tianGongId) const {

@@ -9,6 +9,7 @@
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -53,9 +54,9 @@ std::vector<AchieveInfo> AchieveInfoMgr::AchieveInfos(ResAchieveClassType type) 
     const auto entry = m_entries.find(row.ID);
     if (type != row.Classify || entry == m_entries.end()) continue;
     const AchieveInfo info = {&row, entry->second};
-    const auto ofChain = std::ranges::find(listed, row.ClassifySubType,
-                                           [](const AchieveInfo& other) { return other.row->ClassifySubType; });
-    if (ofChain == listed.end()) {
+    auto* ofChain = FindIn(
+        listed, [](const AchieveInfo& other) { return other.row->ClassifySubType; }, row.ClassifySubType);
+    if (ofChain == nullptr) {
       listed.push_back(info);
     } else if (ofChain->HaveDrawn()) {
       *ofChain = info;

@@ -18,8 +18,8 @@ using net::FundStateType;
 enum CardParam : uint32_t { kGoodsId = 112, kReturnRatio = 113, kAllDiamonds = 114, kDiamondsAtOnce = 115 };
 
 int ParamOf(const net::CSNotifyMonthCardFundCfg& config, CardParam id) {
-  const auto param = std::ranges::find(config.ParamCfgList, id, &net::CSMonthCardFundParamCfgEntry::FuncID);
-  return param != config.ParamCfgList.end() ? param->FuncValue : 0;
+  const auto* param = FindIn(config.ParamCfgList, &net::CSMonthCardFundParamCfgEntry::FuncID, id);
+  return param != nullptr ? param->FuncValue : 0;
 }
 
 }  // namespace

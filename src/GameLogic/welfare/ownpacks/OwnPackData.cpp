@@ -55,8 +55,8 @@ void OwnPackData::Update(const net::CSDiamondDiyDataRes& data) {
 
 void OwnPackData::KeepPurchases(const auto& entries) {
   for (const auto& entry : entries) {
-    const auto pack = std::ranges::find(m_packs, entry.BagID, &OwnPack::id);
-    if (pack == m_packs.end()) continue;
+    auto* pack = FindIn(m_packs, &OwnPack::id, entry.BagID);
+    if (pack == nullptr) continue;
     pack->bought = static_cast<int>(entry.BuyData.size());
     for (const auto& choice : entry.OptBoxData) {
       if (PickSlot* slot = FindSlot(pack->id, choice.ItemBoxID)) slot->chosenId = choice.ItemID;
@@ -67,8 +67,8 @@ void OwnPackData::KeepPurchases(const auto& entries) {
 const OwnPack* OwnPackData::Find(uint32_t packId) const { return FindIn(m_packs, &OwnPack::id, packId); }
 
 PickSlot* OwnPackData::FindSlot(uint32_t packId, uint32_t slotId) {
-  const auto pack = std::ranges::find(m_packs, packId, &OwnPack::id);
-  if (pack == m_packs.end()) return nullptr;
+  OwnPack* pack = FindIn(m_packs, &OwnPack::id, packId);
+  if (pack == nullptr) return nullptr;
   return FindIn(pack->slots, &PickSlot::id, slotId);
 }
 

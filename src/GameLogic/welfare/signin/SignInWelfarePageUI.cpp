@@ -15,6 +15,7 @@
 #include "GameProto/net/SignInStateType.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/WelfareTexts.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -102,8 +103,8 @@ void SignInWelfarePageUI::FillBoxes() {
 // Today's reward with its button, or the one of tomorrow.
 void SignInWelfarePageUI::FillFoot() {
   const auto& days = SignIn().Days();
-  const auto next = std::ranges::find_if(days, [](const Reward& day) { return DayStateOf(day) != DayState::Taken; });
-  const bool hasNext = next != days.end() && !next->BootyAwardList.AwardItem.empty();
+  const auto* next = FindIf(days, [](const Reward& day) { return DayStateOf(day) != DayState::Taken; });
+  const bool hasNext = next != nullptr && !next->BootyAwardList.AwardItem.empty();
   m_goFoot.show(hasNext);
   if (!hasNext) return;
   const BootyBaseShowData award = BootyHelper::GetBaseShowData(next->BootyAwardList.AwardItem[0]);

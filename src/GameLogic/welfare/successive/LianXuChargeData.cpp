@@ -5,6 +5,7 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameProto/net/ChargeGiftMessages.h"
 #include "GameProto/net/FestivalChargeMessages.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 
@@ -83,8 +84,8 @@ ClaimState LianXuChargeData::StateOfTotal(int tier, int days) const {
 }
 
 int LianXuChargeData::CheckDayHasChargeValue(int day) const {
-  const auto charged = std::ranges::find(m_charges, day, &ChargedDay::day);
-  return charged != m_charges.end() ? charged->amount : 0;
+  const auto* charged = FindIn(m_charges, &ChargedDay::day, day);
+  return charged != nullptr ? charged->amount : 0;
 }
 
 int LianXuChargeData::CheckDaysByDiamond(int tier) const {

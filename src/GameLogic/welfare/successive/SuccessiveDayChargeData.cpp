@@ -4,20 +4,15 @@
 
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameProto/net/CSNotifyNewLianXuChargeActCfg.h"
+#include "GameProto/net/LianXuChargeParam.h"
 
 namespace TzGame {
-namespace {
-
-constexpr uint32_t kTargetParameter = 101;
-
-}  // namespace
-
 void SuccessiveDayChargeData::Update(const net::CSNotifyNewLianXuChargeActCfg& config) {
   m_days.clear();
   for (const auto& entry : config.BootyCfgList) m_days.push_back({entry.Day, entry.BootyAwardList});
   std::ranges::stable_sort(m_days, {}, &RoundDay::day);
   for (const auto& parameter : config.ParamCfgList) {
-    if (parameter.FuncID == kTargetParameter) m_target = parameter.FuncValue;
+    if (parameter.FuncID == net::LianXuChargeParam::kTargetOfDay) m_target = parameter.FuncValue;
   }
 }
 

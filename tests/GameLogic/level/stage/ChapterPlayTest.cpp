@@ -24,6 +24,7 @@
 #include "GameProto/net/CSReportLevelRunDataReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
+#include "GameProto/net/StageResult.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/Server.h"
@@ -299,7 +300,7 @@ TEST_P(TroubledChapter, IsFinishedAndCountedOnce) {
   EXPECT_EQ(passes(), passesBefore + 1);
   // Only a client that was closed at the very end does not see it.
   EXPECT_EQ(results.size(), GetParam().name == "BothRestartBeforeTheResult" ? results.size() : 1u);
-  EXPECT_THAT(TakeTips(), testing::Not(testing::Contains(Tr(LevelNetMsgMgr::kStageRefused))));
+  EXPECT_THAT(TakeTips(), testing::Not(testing::Contains(Tr(net::StageResult::kOutOfStep))));
   EXPECT_THAT(TakeProblems(), testing::Each(testing::ContainsRegex("timeout|Client closed|disconnect|not connected")));
 }
 

@@ -31,6 +31,7 @@
 #include "GameProto/net/HellLevelMessages.h"
 #include "GameProto/net/LevelEventsMessages.h"
 #include "GameProto/net/StageMessages.h"
+#include "GameProto/net/StageResult.h"
 #include "GameProto/net/WorldBossMessages.h"
 #include "GameProto/net/XiangYangMessages.h"
 #include "Support/GameLogic/ScriptedStage.h"
@@ -55,7 +56,7 @@ class Stages : public ScriptedStage {
   template <class Answer>
   void Refuse(uint32_t echo = 0) {
     Answer answer;
-    answer.Result.Ret = LevelNetMsgMgr::kStageRefused;
+    answer.Result.Ret = net::StageResult::kOutOfStep;
     server->Push(answer, echo);
   }
 
@@ -87,7 +88,7 @@ class Stages : public ScriptedStage {
 
   void ExpectAbandoned() {
     ExpectHome();
-    EXPECT_THAT(TakeTips(), Contains(Text(LevelNetMsgMgr::kStageRefused)));
+    EXPECT_THAT(TakeTips(), Contains(Text(net::StageResult::kOutOfStep)));
     EXPECT_THAT(TakeSentCmds(), Contains(kQuery));
   }
 };

@@ -25,6 +25,7 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using enum ResDef::ColorQuality;
 using enum net::PET_FIGHT_SLOT;
 using enum net::PrefixType;
 
@@ -147,7 +148,7 @@ TEST_F(PetKeeper, RaisesAPetAndGetsMostOfItBack) {
 
 TEST(PetTables, AGradeRisesAsFarAsThePointsReach) {
   const TestTables tables;
-  const PetGrade white{1, PREFIX_PUTONG};
+  const PetGrade white{COLOR_BAI, PREFIX_PUTONG};
   const struct {
     const char* what;
     PetGrade from;
@@ -155,11 +156,11 @@ TEST(PetTables, AGradeRisesAsFarAsThePointsReach) {
     PetGrade reached;
   } cases[] = {
       {"one point short", white, 29, white},
-      {"exactly one step", white, 30, {1, PREFIX_CHUSE}},
-      {"exactly two steps", white, 70, {1, PREFIX_YOUXIU}},
-      {"into the next quality", white, 180, {2, PREFIX_PUTONG}},
-      {"from the middle", {3, PREFIX_YOUXIU}, 450 + 540, {4, PREFIX_PUTONG}},
-      {"more than the top needs", {5, PREFIX_ZHUOYUE}, 1'000'000, PetGrade::Top()},
+      {"exactly one step", white, 30, {COLOR_BAI, PREFIX_CHUSE}},
+      {"exactly two steps", white, 70, {COLOR_BAI, PREFIX_YOUXIU}},
+      {"into the next quality", white, 180, {COLOR_LV, PREFIX_PUTONG}},
+      {"from the middle", {COLOR_LAN, PREFIX_YOUXIU}, 450 + 540, {COLOR_ZI, PREFIX_PUTONG}},
+      {"more than the top needs", {COLOR_CHEN, PREFIX_ZHUOYUE}, 1'000'000, PetGrade::Top()},
       {"from the top", PetGrade::Top(), 1'000'000, PetGrade::Top()},
   };
   for (const auto& c : cases) EXPECT_EQ(c.from.ReachedWith(c.points), c.reached) << c.what;
@@ -187,7 +188,7 @@ TEST_F(PetKeeper, FeedsWhatThePlayerPicksAndGetsTheGradeThatWasPromised) {
   EXPECT_EQ(TextOf("m_textRightPre"), "卓越");
   Tap("m_btnCompound");
   EXPECT_TRUE(IsShown("PetCompoundResultUI"));
-  EXPECT_EQ(Pet(gid).Grade(), (PetGrade{1, PREFIX_ZHUOYUE}));
+  EXPECT_EQ(Pet(gid).Grade(), (PetGrade{COLOR_BAI, PREFIX_ZHUOYUE}));
   EXPECT_EQ(Pet(gid).PetScore(), 20u);
   EXPECT_EQ(PetsOfRole().GetPetInfoByGID(food), nullptr);
   EXPECT_NE(PetsOfRole().GetPetInfoByGID(phoenix), nullptr);
@@ -195,7 +196,7 @@ TEST_F(PetKeeper, FeedsWhatThePlayerPicksAndGetsTheGradeThatWasPromised) {
   Tap("m_btnOk");
   EXPECT_EQ(TextOf("m_itemPoints/m_textProgress"), "20/60");
   Restart();
-  EXPECT_EQ(Pet(gid).Grade(), (PetGrade{1, PREFIX_ZHUOYUE}));
+  EXPECT_EQ(Pet(gid).Grade(), (PetGrade{COLOR_BAI, PREFIX_ZHUOYUE}));
 }
 
 TEST_F(PetKeeper, ChoosesPlainFoodByQuality) {

@@ -5,6 +5,7 @@
 #include "GameProto/ResDef/ExtraAttrCfg.h"
 #include "GameProto/net/CSExtraAttrData.h"
 #include "GameProto/rules/PieceFactors.h"
+#include "QorProtoBase/Find.h"
 #include "standin/Service.h"
 #include "standin/play/Bag.h"
 
@@ -112,9 +113,8 @@ class Forge {
   void RaiseStar(uint32_t materialId, bool repeats) {
     const auto& star = NextStar();
     const auto& materials = Tables::MaterialsOf(star);
-    const auto material =
-        std::ranges::find_if(materials, [=](const auto& entry) { return entry.ItemID == materialId; });
-    Require(materialId != 0 && material != materials.end(), "这种材料不能用于此次淬炼");
+    const auto* material = FindIf(materials, [=](const auto& entry) { return entry.ItemID == materialId; });
+    Require(materialId != 0 && material != nullptr, "这种材料不能用于此次淬炼");
     const Price price = Price::Of(star) + Price::Goods(materialId, material->ItemCnt);
     do {
       m_player.Pay(price);

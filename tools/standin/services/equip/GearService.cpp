@@ -21,7 +21,7 @@ void GivePlainPieces(Player& player, const net::CSBootyAwardItem& reward) {
 void GiveFixedPieces(Player& player, const net::CSBootyAwardItem& reward) {
   const EquipBootyConfig& row = Require(Table<EquipBootyConfig>().Get(reward.AwardItemID), Refusal::ServerFault);
   for (int given = 0; given < reward.AwardItemCnt; ++given) {
-    net::CSItemData piece = Bag::NewPiece(player, row.EquipID, row.Level, row.EquipQuality, row.EquipPrefix);
+    net::CSItemData piece = Bag::NewPiece(player, row.EquipID, row.Level, row.EquipQuality.number, row.EquipPrefix);
     for (const ResZhaoShiAttrImpactData& extra : row.EquipExtraAttr) {
       if (extra.DataType == 0) continue;
       piece.Detail.EquipDetail.ExtraAttrData.ExtraAttrList.push_back(

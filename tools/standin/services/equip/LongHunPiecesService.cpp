@@ -2,6 +2,7 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
+#include "QorProtoBase/Find.h"
 #include "standin/services/equip/LongHun.h"
 #include "standin/services/mainui/Functions.h"
 
@@ -72,8 +73,8 @@ net::CSWearLongHunEquipRes Wear(Player& player, const net::CSWearLongHunEquipReq
           Format("角色达到{0}级方可穿戴", config.WearMinLv));
   net::CSWearLongHunEquipRes answer{.ItemGID = piece.ItemGID};
   std::vector<Piece>& worn = player.Kept<Pieces>().worn;
-  const auto old = std::ranges::find_if(worn, [&](const Piece& other) { return ConfigOf(other).Type == config.Type; });
-  if (old != worn.end()) {
+  auto* old = FindIf(worn, [&](const Piece& other) { return ConfigOf(other).Type == config.Type; });
+  if (old != nullptr) {
     if (old->Level > piece.Level) std::swap(old->Level, piece.Level);
     answer.StoneRmvToBag = TakeOff(player, *old);
   }

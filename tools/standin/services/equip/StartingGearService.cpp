@@ -77,7 +77,7 @@ void FillBag(Player& player, GmLine&) {
   for (const EquipConfig& row : Table<EquipConfig>()) {
     if (row.Type == EquipPosDefine::EquipNone) continue;  // the look of a costume
     for (const auto* prefix : Table<EquipPrefixParamConfig>().Where(&EquipPrefixParamConfig::Prefix, 1)) {
-      Gear::PutIntoBag(player, Gear::NewPiece(player, row.ItemID, /*level=*/1, prefix->Quality));
+      Gear::PutIntoBag(player, Gear::NewPiece(player, row.ItemID, /*level=*/1, prefix->Quality.number));
     }
   }
   LongHun::FillBag(player);

@@ -12,6 +12,7 @@
 #include "GameProto/ResDef/LingQiTypeConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyLingQiData.h"
+#include "QorProtoBase/Find.h"
 #include "standin/services/level/ChapterRun.h"
 
 namespace StandIn {
@@ -73,8 +74,8 @@ bool CastCheck::OwnedEveryArtefact(const std::vector<Player>& fighters) const {
     const auto isCaster = [&](const Player& fighter) {
       return role != m_roleOfActor.end() && fighter.Id() == role->second;
     };
-    const auto caster = std::ranges::find_if(fighters, isCaster);
-    if (caster == fighters.end()) return false;
+    const auto* caster = FindIf(fighters, isCaster);
+    if (caster == nullptr) return false;
     if (IsComputer(*caster)) return true;
     const auto& artefacts = caster->Kept<net::CSNotifyLingQiData>().LingQiList;
     return std::ranges::any_of(artefacts, [&](const net::CSLingQiEntry& artefact) {

@@ -12,9 +12,6 @@
 
 namespace StandIn {
 
-// The result on which the client goes home and asks for its unfinished chapter.
-constexpr int kStageOutOfStep = 1455;
-
 // What the hero carries from stage to stage.
 struct ChapterHero {
   int level = 1;

@@ -5,6 +5,7 @@
 #include "GameProto/net/CSReportLevelRunDataReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
+#include "GameProto/net/StageResult.h"
 #include "standin/Login.h"
 #include "standin/services/level/ChapterFlow.h"
 #include "standin/services/level/ChapterMode.h"
@@ -41,14 +42,14 @@ net::CSLevelFinStageRes FinishStage(Player& player, const net::CSLevelFinStageRe
   const bool isOfLastWin =
       !run.lastWin.PlayerList.empty() && request.ClientData.StartParam.Progress == run.clearedCount - 1;
   if (isOfLastWin) return run.lastWin;
-  Require(run.IsFighting(), kStageOutOfStep);
+  Require(run.IsFighting(), net::StageResult::kOutOfStep);
   return ChapterFlow::WinStage(player, request.ClientData);
 }
 
 void PassGate(Player& player, const net::CSLevelOpenNextStageReq& request) {
   ChapterRun& run = player.Kept<ChapterRun>();
   if (run.IsFighting() && run.stage > 0) return player.PushAfter(run.open.push);
-  Require(run.IsStageWon() && !run.isStopped && !run.IsAllCleared(), kStageOutOfStep);
+  Require(run.IsStageWon() && !run.isStopped && !run.IsAllCleared(), net::StageResult::kOutOfStep);
   // A stage that was entered again after its win has no gate types, and sends 0.
   const List<int32_t>& gates = run.lastWin.StageTypeList;
   ChapterFlow::EnterGate(player,

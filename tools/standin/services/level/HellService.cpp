@@ -4,6 +4,7 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/HellDifficultTypeConfig.h"
 #include "GameProto/ResDef/HellFuncIdDef.h"
+#include "GameProto/ResDef/LevelType.h"
 #include "GameProto/ResDef/RandomSkillConfig.h"
 #include "GameProto/net/HellLevelMessages.h"
 #include "GameProto/net/HellLevelType.h"
@@ -18,7 +19,6 @@ namespace {
 
 constexpr auto kHellFirstSkills = net::LevelEventType::LevelEventHellLevelInitSkill;
 constexpr int kHellGateCount = 3;
-constexpr int kHellBossStageType = 2;
 constexpr int kVeteransHellEntries = 30;
 
 // The doubling that he has paid for; the chapter's own may change while he is in it.
@@ -36,7 +36,7 @@ const ResDef::HellDifficultTypeConfig& PaidDoubling(const Player& player) {
 net::HellLevelType StageTypeOf(const ChapterRun& run) {
   using enum net::HellLevelType;
   if (run.stage == 0) return HELL_LEVEL_TYPE_NONE;
-  if (run.StageRow().Type == kHellBossStageType) return HELL_LEVEL_TYPE_BOSS;
+  if (run.StageRow().Type == ResDef::LevelType::kBoss) return HELL_LEVEL_TYPE_BOSS;
   return std::clamp(static_cast<net::HellLevelType>(run.gateType), HELL_LEVEL_TYPE_FIRE, HELL_LEVEL_TYPE_EARTH);
 }
 
@@ -44,7 +44,7 @@ net::HellLevelType StageTypeOf(const ChapterRun& run) {
 List<int32_t> DrawGateTypes(Player& player) {
   using enum net::HellLevelType;
   const ChapterRun& run = player.Kept<ChapterRun>();
-  if (!run.IsAllCleared() && run.Stages()[run.stage + 1]->Type == kHellBossStageType) {
+  if (!run.IsAllCleared() && run.Stages()[run.stage + 1]->Type == ResDef::LevelType::kBoss) {
     return {static_cast<int32_t>(HELL_LEVEL_TYPE_BOSS)};
   }
   List<int32_t> types;

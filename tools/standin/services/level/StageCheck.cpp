@@ -12,6 +12,7 @@
 #include "Engine/Io/Files.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/net/CSLevelVerifyBattleReq.h"
+#include "GameProto/net/StageResult.h"
 #include "QorProtoBase/PbReadBuf.h"
 #include "QorProtoBase/PbWriteBuf.h"
 #include "standin/Log.h"
@@ -42,8 +43,8 @@ bool HasUnpaidRelive(const Player& player, const Replay& replay) {
   const OpenStage& stage = player.Kept<ChapterRun>().open;
   for (const net::CSActorBattleData& hero : stage.push.PlayerData) {
     if (hero.PlayerData.BaseData.RoleID != player.Id()) continue;
-    const auto& result =
-        Require(FindIn(replay.result.PlayerRunData, &net::CSBattlePlayerRunData::RoleID, player.Id()), kStageOutOfStep);
+    const auto& result = Require(FindIn(replay.result.PlayerRunData, &net::CSBattlePlayerRunData::RoleID, player.Id()),
+                                 net::StageResult::kOutOfStep);
     const int automatic = hero.PlayerData.ActorRunData.AutoReliveNum - result.AutoReliveNum;
     return result.TotalReliveNum - automatic > stage.grantedRelives;
   }
@@ -161,7 +162,7 @@ Replay CheckStage(const Player& player, const net::CSLevelFinStageClientData& cl
   if (isAccepted()) return replay;
   Log("role {0}, chapter {1}, stage {2}: {3} ({4})", player.Id(), run.chapter.ChapterID, run.stage,
       EnumName(replay.verdict), static_cast<int>(replay.verdict));
-  Refuse(kStageOutOfStep);
+  Refuse(net::StageResult::kOutOfStep);
 }
 
 }  // namespace StandIn

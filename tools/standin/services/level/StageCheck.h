@@ -27,7 +27,7 @@ Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLeve
 net::CSBattleLevelStartParam StartRecordOf(const net::CSLevelNotifyEnterStage& push);
 
 enum class StageEnd { Won, WonOrStopped };
-// Replays the role's open stage from what the server sent, and refuses with kStageOutOfStep unless it ends as claimed.
+// Replays the role's open stage from what the server sent, and refuses with kOutOfStep unless it ends as claimed.
 Replay CheckStage(const Player& player, const net::CSLevelFinStageClientData& claim, StageEnd end);
 
 }  // namespace StandIn

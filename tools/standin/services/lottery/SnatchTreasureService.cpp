@@ -3,6 +3,7 @@
 // activity's parameter says what gives tickets: 1 recharging, 2 spending diamonds.
 #include <ranges>
 
+#include "GameProto/net/SnatchTreasureKind.h"
 #include "GameProto/net/SnatchTreasureMessages.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
@@ -15,7 +16,6 @@ namespace {
 constexpr auto kSnatch = ResDef::ActivityType::ACTIVITY_TYPE_SNATCH_TREASURE;
 constexpr auto kTicket = ResDef::CurrencyType::CURRENCY_DUOBAO_TICKET;
 constexpr auto kPoint = ResDef::CurrencyType::CURRENCY_DUOBAO_POINT;
-constexpr int kByRecharge = 1;
 constexpr int32_t kFirstNumber = 10'001;
 constexpr uint32_t kStepsOfCrowd = 20;  // in which the made-up players buy
 constexpr uint32_t kRecordsPerLane = 8;
@@ -305,7 +305,7 @@ void EarnTickets(Player& player, const Deed& deed) {
       deed.kind == Deed::kSpent && deed.subject == static_cast<int64_t>(ResDef::CurrencyType::CURRENCY_DIAMOND);
   if (!isSpending && deed.kind != Deed::kRecharged) return;
   const Round activity = RoundOf(player, kSnatch);
-  if (!activity.isOpen || isSpending == (activity.param == kByRecharge)) return;
+  if (!activity.isOpen || isSpending == (activity.param == net::SnatchTreasureKind::kByCharge)) return;
   const uint32_t price = isSpending ? kHall->diamondsPerTicket : kHall->yuanPerTicket;
   SnatchPurse& purse = ThisRound<SnatchPurse>(player, kSnatch);
   purse.counted += deed.amount;

@@ -2,6 +2,7 @@
 // adds a second reward to each level, privileges and a golden name. A role's first round begins when the role does.
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/XiaKeXingPrivilegeConfig.h"
+#include "GameProto/net/PrivilegeVal.h"
 #include "GameProto/net/XiaKeXingAwardType.h"
 #include "GameProto/net/XianJunMessages.h"
 #include "standin/Service.h"
@@ -24,7 +25,6 @@ struct PassPlan {
 const DataFile<PassPlan> kPass("xiakexing/pass");
 
 constexpr uint8_t kPassToken = 3;
-constexpr float kWholePrivilege = 10'000;
 
 net::CSNotifyXiaKeXingCfg PassLevels(const Player&) {
   net::CSNotifyXiaKeXingCfg message;
@@ -98,7 +98,7 @@ net::CSXiaKeXingAwardRes ClaimPassAward(Player& player, const net::CSXiaKeXingAw
 void GrantPassPrivileges(const Player& player, List<net::CSPrivilegeEntry>& granted) {
   if (player.Synced<PassRound>().IsCurrRoundBought == 0) return;
   for (const ResDef::XiaKeXingPrivilegeConfig& row : Table<ResDef::XiaKeXingPrivilegeConfig>()) {
-    granted.push_back({row.Type, static_cast<uint32_t>(std::lround(row.Param * kWholePrivilege))});
+    granted.push_back({row.Type, static_cast<uint32_t>(std::lround(row.Param * net::PrivilegeVal::kOne))});
   }
 }
 

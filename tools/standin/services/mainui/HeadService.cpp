@@ -1,5 +1,6 @@
 // Heads, head frames, chat frames and photos. What is in use stands in the base data; the head info is worked out.
 #include "GameProto/ResDef/ChatFrameConfig.h"
+#include "GameProto/ResDef/DefaultLook.h"
 #include "GameProto/ResDef/HeadActiveType.h"
 #include "GameProto/ResDef/HeadConfig.h"
 #include "GameProto/ResDef/HeadFrameConfig.h"
@@ -16,9 +17,6 @@ using ResDef::HeadActiveType;
 using ResDef::HeadConfig;
 using ResDef::HeadFrameConfig;
 
-constexpr int kFirstHeadId = 1001;
-constexpr int kFirstHeadFrameId = 2001;
-constexpr int kFirstChatFrameId = 3001;
 constexpr size_t kMostPhotos = 5;
 constexpr uint32_t kPhotoReviewSeconds = 10;
 
@@ -131,10 +129,12 @@ void WearOnlyOwnedLooks(Player& player) {
   const auto owns = [&role](const auto* row) { return row != nullptr && OwnsLook(role, *row); };
   const bool wearsPhoto = role.Kept<HeadCollection>().photoInUse != 0;
   if (!wearsPhoto && !owns(FindFittingHead(role, role.Base().Head, role.Base().HeadSex))) {
-    WearHead(player, kFirstHeadId, role.Base().BodyType);
+    WearHead(player, ResDef::DefaultLook::kHeadID, role.Base().BodyType);
   }
-  if (!owns(Table<HeadFrameConfig>().Find(role.Base().HeadFrame))) player.Base().HeadFrame = kFirstHeadFrameId;
-  if (!owns(Table<ChatFrameConfig>().Find(role.Base().ChatFrame))) player.Base().ChatFrame = kFirstChatFrameId;
+  if (!owns(Table<HeadFrameConfig>().Find(role.Base().HeadFrame)))
+    player.Base().HeadFrame = ResDef::DefaultLook::kHeadFrameID;
+  if (!owns(Table<ChatFrameConfig>().Find(role.Base().ChatFrame)))
+    player.Base().ChatFrame = ResDef::DefaultLook::kChatFrameID;
 }
 
 void AddPhoto(Player& player, const CSUploadPhotoReq& request) {
@@ -149,7 +149,7 @@ void DeletePhoto(Player& player, const CSDeletePhotoReq& request) {
   HeadCollection& kept = player.Kept<HeadCollection>();
   Require(std::erase_if(kept.photos, [&](const KeptPhoto& photo) { return photo.gid == request.GID; }) > 0,
           "没有这张照片");
-  if (kept.photoInUse == request.GID) WearHead(player, kFirstHeadId, player.Base().BodyType);
+  if (kept.photoInUse == request.GID) WearHead(player, ResDef::DefaultLook::kHeadID, player.Base().BodyType);
 }
 
 void AddHeadBonuses(const Player& player, Attributes& attributes) {

@@ -1,6 +1,7 @@
 #include "standin/services/modes/BossMode.h"
 
 #include "GameProto/ResDef/LevelMapGroupConfig.h"
+#include "QorProtoBase/Find.h"
 
 namespace StandIn {
 
@@ -19,9 +20,8 @@ void BossMode::OnStageWon(Player& player, net::CSLevelFinStageRes&) const {
 int32_t BossMode::MapWithBoss(const Player& player, uint32_t monsterId) {
   using Choice = ResDef::LevelMapGroupConfig;
   const auto maps = Table<Choice>().Where(&Choice::GroupID, player.Kept<ChapterRun>().StageRow().LevelGroupID);
-  const auto found =
-      std::ranges::find_if(maps, [&](const Choice* map) { return std::cmp_equal(map->BossID, monsterId); });
-  Require(found != maps.end(), Refusal::ServerFault);
+  const auto* found = FindIf(maps, [&](const Choice* map) { return std::cmp_equal(map->BossID, monsterId); });
+  Require(found != nullptr, Refusal::ServerFault);
   return static_cast<int32_t>((*found)->MapID);
 }
 

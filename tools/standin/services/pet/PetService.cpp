@@ -7,6 +7,7 @@
 #include "GameProto/net/CSPublicRoleData.h"
 #include "GameProto/net/PET_FIGHT_SLOT.h"
 #include "GameProto/net/PET_QUALITY_UP_RET.h"
+#include "GameProto/rules/Qualities.h"
 #include "standin/services/level/BattlePlayer.h"
 #include "standin/services/mainui/Functions.h"
 #include "standin/services/pet/Pets.h"
@@ -111,7 +112,7 @@ void AddPoints(net::CSPetEntry& pet, uint32_t points) {
     const auto& grade = Require(Table<PetComposeConfig>().Get(pet.Quality, pet.Prefix), Refusal::ServerFault);
     if (pet.Score < grade.QualityUpNeedScore) return;
     pet.Score -= grade.QualityUpNeedScore;
-    pet.Quality += pet.Prefix == Pets::kTopPrefix;
+    if (pet.Prefix == Pets::kTopPrefix) pet.Quality = NextQuality(pet.Quality);
     pet.Prefix = static_cast<uint8_t>(pet.Prefix % Pets::kTopPrefix + 1);
   }
 }
@@ -209,7 +210,7 @@ void AddFighters(const Player& player, net::CSBattleLevelPlayData& hero) {
     attributes.Add(ActorAttrDataType::MoveSpeed, grade.MoveSpedd);
     net::CSLevelPetData& fighter =
         hero.BaseData.PetData.push_back({.PetID = static_cast<int32_t>(pet->PetID),
-                                         .Quality = pet->Quality,
+                                         .Quality = pet->Quality.number,
                                          .Prefix = pet->Prefix,
                                          .Level = pet->Level,
                                          .AttrData = BattleAttributesOf(attributes.AsRecord()),

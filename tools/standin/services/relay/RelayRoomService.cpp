@@ -43,8 +43,8 @@ net::CSRoomInfo RelayRooms::Open(Server& server, const net::CSBattleLevelStartPa
   Relay::RoomOptions options = {
       .room = {id, server.Now()}, .roleIds = {}, .longestWaitSeconds = kSecondsForAbsentPlayers};
   for (const net::CSBattleLevelPlayData& player : battle.PlayerData) {
-    options.roleIds.push_back(player.BaseData.RoleID);
     const uint64_t roleId = player.BaseData.RoleID;
+    options.roleIds.push_back(roleId);
     if (IsComputerRoleId(roleId)) {
       options.seats.push_back(roleId);
     } else if (!server.IsConnected(roleId)) {

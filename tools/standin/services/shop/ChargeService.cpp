@@ -88,14 +88,9 @@ Delivery Deliver(Player& player, const PaidGoods& goods) {
   return delivery;
 }
 
-bool IsConnected(const Player& player) {
-  return std::ranges::any_of(player.GetServer().Game().Sessions(), [&player](const auto& session) {
-    return session->template State<Login>().role == &player.GetRole();
-  });
-}
-
 void TellPayments(Player& player) {
-  if (std::as_const(player).Kept<UntoldPayments>().receipts.empty() || !IsConnected(player)) return;
+  const bool hasNone = std::as_const(player).Kept<UntoldPayments>().receipts.empty();
+  if (hasNone || !player.GetServer().IsConnected(player.Id())) return;
   const UntoldPayments payments = std::exchange(player.Kept<UntoldPayments>(), {});
   for (const net::CSNotifyChargeSucc& receipt : payments.receipts) player.PushAfter(receipt);
   for (const net::CSNotifyChargeBooty& rewards : payments.rewards) player.PushAfter(rewards);

@@ -35,7 +35,7 @@ constexpr size_t kMostShownGivers = 30;
 constexpr size_t kMostApplicants = 50;
 constexpr size_t kMostFound = 20;
 
-const ResDef::FriendConfig& Limits() { return Table<ResDef::FriendConfig>().All().front(); }
+const ResDef::FriendConfig& Limits() { return Table<ResDef::FriendConfig>().Only(); }
 
 bool Has(const std::vector<uint64_t>& roles, uint64_t roleId) { return std::ranges::count(roles, roleId) > 0; }
 

@@ -3,6 +3,7 @@
 #include "GameProto/ResDef/FuncType.h"
 #include "GameProto/ResDef/MenPaiNpcFuncType.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
+#include "GameProto/ResDef/XiaLvType.h"
 #include "GameProto/net/CSNotifyMenPaiQiYu.h"
 #include "GameProto/net/MenPaiMessages.h"
 #include "standin/services/mainui/Functions.h"
@@ -30,10 +31,7 @@ struct VeteranInSect {
 
 const DataFile<VeteranInSect> kVeteran("social/menpai");
 
-const MenPaiParamConfig& Params() {
-  Require(!Table<MenPaiParamConfig>().All().empty(), Refusal::ServerFault);
-  return Table<MenPaiParamConfig>().All().front();
-}
+const MenPaiParamConfig& Params() { return Table<MenPaiParamConfig>().Only(); }
 
 const PlayerExpConfig& LevelRow(uint32_t level) {
   return Require(Table<PlayerExpConfig>().Get(level), Refusal::ServerFault);
@@ -83,11 +81,10 @@ net::CSMenPaiSendNpcGiftRes GiveGift(Player& player, const net::CSMenPaiSendNpcG
 }
 
 void TakePartner(Player& player, const net::CSMakeXiaLvReq& request) {
-  constexpr uint32_t kEverybodys = 3;
   net::CSMenPaiNpcEntry& npc = MenPai::NpcOf(player, request.MenPaiNpcID);
   const uint32_t suits = Table<MenPaiNpcConfig>().Find(request.MenPaiNpcID)->XiaLvType;
   Require(npc.IsXiaLv == 0, "你们早已是侠侣");
-  Require(suits == kEverybodys || std::cmp_equal(suits, player.Base().BodyType), "对方无意于此");
+  Require(suits == XiaLvType::kEverybodys || std::cmp_equal(suits, player.Base().BodyType), "对方无意于此");
   Require(npc.HaoGanDuLv >= Params().XiaLvMinHaoGanLevel, "情谊还不够深");
   const auto& npcs = player.Synced<CSNotifyMenPaiData>().MenPaiNpcData.MenPaiNpcList;
   const auto partnerCount = std::ranges::count(npcs, 1, &net::CSMenPaiNpcEntry::IsXiaLv);

@@ -4,6 +4,7 @@
 #include "GameProto/net/CSPublicRoleData.h"
 #include "GameProto/net/CSRoleBaseShowData.h"
 #include "GameProto/net/MenPaiMessages.h"
+#include "GameProto/net/PrivilegeVal.h"
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/shop/Privileges.h"
 #include "standin/services/social/MenPai.h"
@@ -15,7 +16,6 @@ using namespace ResDef;
 using net::CSNotifyMenPaiData;
 
 constexpr auto kContribution = CurrencyType::CURRENCY_MENPAI_GONGXIAN;
-constexpr int kWholePrivilege = 10'000;
 
 // All nine blocks.
 CSNotifyMenPaiData WithoutSect() {
@@ -61,7 +61,7 @@ void Donate(Player& player, const net::CSMenPaiDonateReq& request) {
   uint32_t& count = FindOrAdd(player.Synced<CSNotifyMenPaiData>().MenPaiDonateData.MenPaiDonateList,
                               &net::CSMenPaiDonateEntry::DonateType, request.DonateType)
                         .TodayDonateCnt;
-  const int64_t extra = PrivilegeOf(player, PrivilegeType::PRIVILEGE_MENPAI_DONATE) / kWholePrivilege;
+  const int64_t extra = PrivilegeOf(player, PrivilegeType::PRIVILEGE_MENPAI_DONATE) / net::PrivilegeVal::kOne;
   ++count;
   Require(donation.DailyDonateTimes == 0 || count <= donation.DailyDonateTimes + extra, "今日捐献的次数已用完");
   player.Pay(Price::Money(donation.MoneyType, donation.MoneyCnt));
@@ -106,7 +106,8 @@ RewardList FinishTask(Player& player, const net::CSMenPaiFinishTaskReq& request)
   RewardList rewards = Rewards::Roll(task.BootyID, player.Base().Level, player.Luck());
   const int64_t extra = PrivilegeOf(player, PrivilegeType::PRIVILEGE_MENPAI_TASK);
   for (net::CSBootyAwardItem& reward : rewards.AwardItem) {
-    reward.AwardItemCnt = static_cast<int32_t>(reward.AwardItemCnt * (kWholePrivilege + extra) / kWholePrivilege);
+    reward.AwardItemCnt =
+        static_cast<int32_t>(reward.AwardItemCnt * (net::PrivilegeVal::kOne + extra) / net::PrivilegeVal::kOne);
   }
   return player.Grant(rewards);
 }

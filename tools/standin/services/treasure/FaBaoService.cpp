@@ -164,10 +164,7 @@ void GiveTreasuresOfOwnLevel(Player& player) {
 
 namespace Treasures {
 
-const FaBaoParamConfig& Params() {
-  const auto rows = Table<FaBaoParamConfig>().All();
-  return Require(rows.empty() ? nullptr : &rows.front(), Refusal::ServerFault);
-}
+const FaBaoParamConfig& Params() { return Table<FaBaoParamConfig>().Only(); }
 
 Treasure& Owned(Player& player, int64_t type) {
   return Growth::Owned(player.Kept<All>().FaBaoList, &Treasure::FaBaoType, type);

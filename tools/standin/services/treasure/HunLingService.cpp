@@ -1,6 +1,7 @@
 // The spirits of magic treasures: wishing for them, raising them, and moving them between the bag and a treasure.
 #include "GameProto/ResDef/FuncType.h"
 #include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/net/FaBaoSpiritBag.h"
 #include "GameProto/rules/FaBaoSpirits.h"
 #include "standin/Service.h"
 #include "standin/services/mainui/Functions.h"
@@ -14,7 +15,6 @@ using Treasures::Treasure;
 using SpiritBag = net::CSNotifyFaBaoSpiritBagData;
 using Spirit = net::CSFaBaoSpiritEntry;
 
-constexpr size_t kMostSpirits = 256;
 constexpr int kOneWish = 1;
 
 struct SpiritRules {
@@ -90,7 +90,7 @@ void GiveSpirit(Player& player, int64_t spiritId) {
   Spirit spirit = {.GID = player.NewGid(), .FaBaoSpiritID = static_cast<uint32_t>(spiritId), .Level = 1};
   Require(Table<FaBaoSpiritConfig>().Find(spiritId), "没有这种魂灵");
   auto& bag = player.Kept<SpiritBag>().FaBaoSpiritList;
-  if (bag.size() >= kMostSpirits) {
+  if (bag.size() >= net::FaBaoSpiritBag::kCapacity) {
     player.Grant(CurrencyType::CURRENCY_SPIRIT_CRYSTAL, FaBaoSpirits::PointsOf(spirit));
     return;
   }
@@ -137,7 +137,7 @@ void DetachSpirit(Player& player, const net::CSFaBaoSpiritUnWearReq& request) {
   const uint32_t gid = request.FaBaoSpiritGID;
   const Spirit spirit = Require(FindIn(treasure.FaBaoSpiritList, &Spirit::GID, gid), "这只魂灵不在这件法宝中");
   auto& bag = player.Kept<SpiritBag>().FaBaoSpiritList;
-  Require(bag.size() < kMostSpirits, "魂灵囊已满，请先吞噬一些魂灵");
+  Require(bag.size() < net::FaBaoSpiritBag::kCapacity, "魂灵囊已满，请先吞噬一些魂灵");
   bag.push_back(spirit);
   EraseIf(treasure.FaBaoSpiritList, [gid](const Spirit& other) { return other.GID == gid; });
   Treasures::Tell(player, treasure);
@@ -178,7 +178,8 @@ net::CSFaBaoSpiritWishRes WishForSpirits(Player& player, const net::CSFaBaoSpiri
   Require(IsFunctionOpen(player, FuncType::FUNC_TYPE_FABAO_FUHUN), "法宝附魂尚未开启");
   const auto& row = Require(Table<FaBaoSpiritWishConfig>().Find(request.WishType), "没有这种许愿");
   SpiritBag& bag = player.Kept<SpiritBag>();
-  Require(std::cmp_less_equal(bag.FaBaoSpiritList.size() + static_cast<size_t>(row.WishCount), kMostSpirits),
+  Require(std::cmp_less_equal(bag.FaBaoSpiritList.size() + static_cast<size_t>(row.WishCount),
+                              net::FaBaoSpiritBag::kCapacity),
           "魂灵囊已满，请先吞噬一些魂灵");
   if (request.WishType == kOneWish && IsWishFree(player)) {
     bag.NextWishFreeTime = player.Now() + Treasures::Params().FreeWishFaBaoSpiritInterval;

@@ -47,11 +47,10 @@ void TellFeeding(Player& player, int64_t gain) {
 
 // Once for each interval that has passed, also while the player was away, up to what the pool holds. It begins full.
 void FeedPool(Player& player) {
-  const auto params = Table<LingGenParamConfig>().All();
+  const int32_t interval = Table<LingGenParamConfig>().Only().GenLingQiTime;
   const auto* level = Table<LingChiLevelConfig>().Find(player.Kept<Pool>().Level);
-  if (params.empty() || params.front().GenLingQiTime <= 0 || level == nullptr) return;
+  if (interval <= 0 || level == nullptr) return;
   if (!IsFunctionOpen(player, FuncType::FUNC_TYPE_LINGGEN)) return;
-  const auto interval = static_cast<uint32_t>(params.front().GenLingQiTime);
   uint32_t& lastFedAt = player.Kept<PoolClock>().lastFedAt;
   const bool isNew = lastFedAt == 0;
   lastFedAt = std::min(lastFedAt, player.Now());  // the clock may have been put back

@@ -1,6 +1,7 @@
 // The beads of spirit artefacts. One lies in the bag or in a hole, and never in both.
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/net/LingQiMessages.h"
+#include "GameProto/net/LingZhuBag.h"
 #include "GameProto/rules/LingZhuWorth.h"
 #include "standin/Service.h"
 #include "standin/rules/Growth.h"
@@ -13,8 +14,6 @@ using Artefacts = net::CSNotifyLingQiData;
 using Artefact = net::CSLingQiEntry;
 using BeadBag = net::CSNotifyLingZhuBagData;
 using Bead = net::CSLingZhuEntry;
-
-constexpr size_t kBagCapacity = 256;
 
 struct VeteranArtefacts {
   std::vector<Artefact> artefacts;
@@ -49,7 +48,7 @@ void GiveBead(Player& player, int64_t type, int64_t quality) {
                      .Quality = static_cast<uint32_t>(quality)};
   TypeOf(bead);
   auto& bag = player.Kept<BeadBag>().LingZhuList;
-  if (bag.size() < kBagCapacity) {
+  if (bag.size() < net::LingZhuBag::kCapacity) {
     bag.push_back(bead);
   } else {
     player.Grant(ReturnOf(bead));
@@ -103,7 +102,7 @@ void TakeOutBead(Player& player, const net::CSLingZhuUnWearReq& request) {
   Bead& hole = HoleOf(player, request);
   Require(hole.GID != 0 && hole.GID == request.LingZhuGID, "孔中没有这颗灵珠");
   auto& bag = player.Kept<BeadBag>().LingZhuList;
-  Require(bag.size() < kBagCapacity, "灵珠囊已满，请先分解一些灵珠");
+  Require(bag.size() < net::LingZhuBag::kCapacity, "灵珠囊已满，请先分解一些灵珠");
   bag.push_back(hole);
   hole = {};
 }

@@ -1,6 +1,7 @@
 // Talents: collecting QiYuan along the Dipper, and wearing, levelling and refining them and the QiHun.
 #include "GameProto/ResDef/TianFuOpenConfig.h"
 #include "GameProto/net/LingChiMessages.h"
+#include "GameProto/net/TianFuBag.h"
 #include "GameProto/rules/TianFuWorth.h"
 #include "standin/Service.h"
 #include "standin/services/mainui/Functions.h"
@@ -10,8 +11,6 @@ namespace {
 
 using namespace ResDef;
 using DipperPositions = net::CSNotifyQiYuanCollectData;
-
-constexpr size_t kTalentCapacity = 256;  // of each kind, with those that are worn
 
 // What tells the two kinds apart. The lists are kept in the form of their push.
 struct QiYuans {
@@ -94,7 +93,7 @@ RewardList ReturnOfTalent(const typename Kind::Item& item) {
 // What no longer fits into the bag is refined at once.
 template <class Kind>
 void GiveTalent(Player& player, typename Kind::Item item) {
-  if (TalentsOf<Kind>(player).size() >= kTalentCapacity) {
+  if (TalentsOf<Kind>(player).size() >= net::TianFuBag::kCapacity) {
     player.Grant(ReturnOfTalent<Kind>(item));
     return;
   }
@@ -203,13 +202,13 @@ void WearQiHun(Player& player, const net::CSWearQiHunReq& request) {
 }
 
 // What the player wants refined never reaches his bag.
-RewardList AfterAutoRefining(const RewardList& found, uint32_t bestRefined) {
+RewardList AfterAutoRefining(const RewardList& found, ColorQuality bestRefined) {
   RewardList kept;
   for (const net::CSBootyAwardItem& reward : found.AwardItem) {
     const auto* kind = std::cmp_equal(reward.AwardItemType, static_cast<int>(BootyItemType::BOOTY_ITEM_TYPE_QIYUAN))
                            ? Table<QiYuanConfig>().Get(reward.AwardItemID)
                            : nullptr;
-    if (kind == nullptr || kind->Quality.number > bestRefined) {
+    if (kind == nullptr || kind->Quality > bestRefined) {
       Rewards::Add(kept, reward);
     } else {
       Rewards::Add(
@@ -230,7 +229,7 @@ void MoveAlongDipper(Player& player, uint8_t& pos, const QiYuanCollectConfig& st
 
 net::CSQiYuanCollectRes CollectQiYuan(Player& player, const net::CSQiYuanCollectReq& request) {
   Require(IsFunctionOpen(player, FuncType::FUNC_TYPE_TIAN_FU), "天赋尚未开启");
-  Require(TalentsOf<QiYuans>(player).size() < kTalentCapacity, "气元囊已满，请先提炼一些");
+  Require(TalentsOf<QiYuans>(player).size() < net::TianFuBag::kCapacity, "气元囊已满，请先提炼一些");
   const bool isHigh = request.IsBindDiamond != 0;
   DipperPositions& positions = player.Kept<DipperPositions>();
   uint8_t& pos = isHigh ? positions.CurBDiamondQiYuanPos : positions.CurQiYuanPos;

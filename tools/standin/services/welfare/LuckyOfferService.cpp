@@ -1,6 +1,7 @@
 // Two offers for money whose contents are partly the player's choice: a gift, and a card that gives something on each
 // of seven days.
 #include "GameProto/net/LuckyGiftMessages.h"
+#include "QorProtoBase/Find.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Thresholds.h"
@@ -75,8 +76,8 @@ const RewardList* ContentOf(const auto& slot, bool isOptional, const std::map<ui
   const auto choice = choices.find(key);
   if (choice == choices.end()) return nullptr;
   const auto isChosen = [choice](const auto& content) { return content.BootyID == choice->second; };
-  const auto content = std::ranges::find_if(slot.BootyData, isChosen);
-  return content != slot.BootyData.end() ? &content->BootyList : nullptr;
+  const auto* content = FindIf(slot.BootyData, isChosen);
+  return content != nullptr ? &content->BootyList : nullptr;
 }
 
 RewardList GiftContents(const Player& player) {

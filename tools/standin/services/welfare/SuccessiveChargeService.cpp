@@ -1,5 +1,6 @@
 // Recharging day after day: tiers that reward single days and so many days in all, and rounds of seven days.
 #include "GameProto/net/ChargeGiftMessages.h"
+#include "GameProto/net/LianXuChargeParam.h"
 #include "standin/rules/DayTrack.h"
 #include "standin/services/welfare/SuccessiveTiers.h"
 
@@ -11,12 +12,11 @@ const DataFile<net::CSNotifyNewLianXuChargeActCfg> kRoundOfDays("welfare/success
 
 constexpr auto kSuccessive = ResDef::ActivityType::ACTIVITY_TYPE_LIANXU_CHARGE;
 constexpr auto kRoundActivity = ResDef::ActivityType::ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT;
-constexpr uint32_t kTargetParameterId = 101;
 constexpr const char* kYuanToday = "yuan recharged";
 
 uint32_t DailyTarget() {
-  const auto* target =
-      FindIn(kRoundOfDays->ParamCfgList, &net::CSNewLianXuChargeActParamEntry::FuncID, kTargetParameterId);
+  const auto* target = FindIn(kRoundOfDays->ParamCfgList, &net::CSNewLianXuChargeActParamEntry::FuncID,
+                              net::LianXuChargeParam::kTargetOfDay);
   return target ? target->FuncValue : 0;
 }
 

@@ -8,6 +8,7 @@
 #include "GameProto/net/MatchPlayerStatus.h"
 #include "GameProto/net/MatchTeamPlayerStatus.h"
 #include "GameProto/net/PvpAwardsMessages.h"
+#include "QorProtoBase/Find.h"
 #include "standin/Login.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
@@ -288,8 +289,8 @@ CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request)
   CSPvpBattleFinRes answer;
   int place = 0;
   for (const PvpBattlePlayerData& fighter : request.BattleResult.PlayerData) {
-    const auto entrant = std::ranges::find(start.PlayerData, fighter.RoleID, RoleIdOf);
-    Require(entrant != start.PlayerData.end(), "他不在这场论剑之中");
+    const auto* entrant = FindIn(start.PlayerData, RoleIdOf, fighter.RoleID);
+    Require(entrant != nullptr, "他不在这场论剑之中");
     ++place;
     answer.StatisticResult.PlayerData.push_back({.RoleID = fighter.RoleID,
                                                  .ScoreDelta = ScoreDeltaOf(place, entrant->Score, entrant->DivisionID),

@@ -4,6 +4,7 @@
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/LevelType.h"
 #include "GameProto/ResDef/XyRankBootyConfig.h"
 #include "GameProto/net/XiangYangMessages.h"
 #include "GameProto/net/XyRankChangeEventType.h"
@@ -25,7 +26,6 @@ constexpr auto kQuickSkills = net::LevelEventType::LevelEventXyQuickLearnSkill;
 constexpr auto kXiangYangRank = net::CSRankIDCommonList::RANKID_PLAYER_XY;
 const std::string kExtraFights = "XiangYang fights";
 constexpr uint8_t kPaidWithToken = 1;
-constexpr uint8_t kBossStage = 2;
 
 struct Defence {
   int quickStage = 0;   // the one without monsters; 0: he begins like anybody
@@ -79,7 +79,7 @@ void TellOfStage(Player& player) {
 class XiangYangMode : public ChapterMode {
   void Admit(Player& player, const ChapterConfig&) const override {
     int stage = ProgressIn(player, XiangYang()).MaxPassStage - IntParam(FuncIdDef::XyStartLevelSubBest);
-    while (stage > 0 && StagesOf(XiangYang())[stage]->Type == kBossStage) --stage;
+    while (stage > 0 && StagesOf(XiangYang())[stage]->Type == ResDef::LevelType::kBoss) --stage;
     player.Kept<Defence>().quickStage = std::max(stage, 0);
   }
 
