@@ -13,8 +13,13 @@ using StandIn::Manner;
 using StandIn::Outcome;
 
 constexpr const char* kUsage =
-    "usage: Balance [WORD] [--runs NUMBER]     (WORD picks the fights whose names hold it)\n"
+    "usage: Balance [WORD] [--runs NUMBER] [--seed FIRST]     (WORD picks the fights whose names hold it)\n"
     "       Balance --list";
+
+struct Runs {
+  int count = 8;
+  int firstSeed = 1;
+};
 
 struct Tally {
   // Wins or, in a mode without them, what a run achieves.
@@ -31,11 +36,11 @@ struct Tally {
   double lastFightSeconds = 0;
 };
 
-Tally Measure(const Fight& fight, Manner manner, int runs) {
+Tally Measure(const Fight& fight, Manner manner, Runs runs) {
   Tally tally;
-  for (; tally.runs < runs; ++tally.runs) {
+  for (; tally.runs < runs.count; ++tally.runs) {
     StandIn::Road road;
-    road.Begin(fight.level, static_cast<uint64_t>(tally.runs) + 1);
+    road.Begin(fight.level, static_cast<uint64_t>(runs.firstSeed) + tally.runs);
     const Outcome outcome = fight.play(road, manner);
     tally.wins += outcome.isWon;
     tally.score += outcome.score;
@@ -49,7 +54,7 @@ Tally Measure(const Fight& fight, Manner manner, int runs) {
 
 std::string Average(double sum, int count) { return count > 0 ? Format("{0}", std::lround(sum / count)) : ""; }
 
-void Print(const Fight& fight, int runs) {
+void Print(const Fight& fight, Runs runs) {
   const Tally stands = Measure(fight, Manner::StandsStill, runs);
   const Tally beginner = Measure(fight, Manner::Learns, runs);
   const Tally dodges = Measure(fight, Manner::Dodges, runs);
@@ -64,15 +69,17 @@ void Print(const Fight& fight, int runs) {
 int main(int argc, char** argv) {
   testing::InitGoogleTest(&argc, argv);
   std::string wanted;
-  int runs = 8;
+  Runs runs;
   for (int index = 1; index < argc; ++index) {
     const std::string_view word = argv[index];
     if (word == "--list") {
       for (const Fight& fight : StandIn::AllFights()) std::cout << fight.name << "\n";
       return 0;
     }
-    if (word == "--runs" && index + 1 < argc && ParseNumber<int>(argv[index + 1])) {
-      runs = std::max(1, *ParseNumber<int>(argv[++index]));
+    const auto number = index + 1 < argc ? ParseNumber<int>(argv[index + 1]) : std::nullopt;
+    if (number && *number > 0 && (word == "--runs" || word == "--seed")) {
+      (word == "--runs" ? runs.count : runs.firstSeed) = *number;
+      ++index;
     } else if (word.starts_with("-") || !wanted.empty()) {
       std::cerr << kUsage << "\n";
       return 2;

@@ -1,9 +1,18 @@
 #include "Balance/Road.h"
 
+#include "BattleCore/kernel/battle/Battle.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/verify/BattleReport.h"
+#include "GameProto/BattleCore/CSRelaySyncOneFrameData.h"
 #include "GameProto/net/CustomBossMessages.h"
+#include "GameProto/net/PvpAwardsMessages.h"
+#include "GameProto/net/PvpBattleMessages.h"
 #include "GameProto/net/WuXingDungeonMessages.h"
 #include "GameProto/net/XianYuanMessages.h"
 #include "standin/play/Hooks.h"
+#include "standin/services/modes/pvp/PvpMatches.h"
+#include "standin/services/modes/pvp/PvpSeason.h"
+#include "standin/services/relay/ComputerFighters.h"
 
 namespace StandIn {
 namespace {
@@ -16,6 +25,7 @@ constexpr int kCellar = 107;
 constexpr int kBlitz = 108;
 constexpr int kXianYuan = 109;
 constexpr int kCellarFloors = 5;
+constexpr int kSecondsUntilMatched = 5;
 
 Fight ChapterAt(const std::string& name, int level, net::ChapterInfo chapter) {
   return {name, level, [chapter](Road& road, Manner manner) { return road.PlayChapter(chapter, manner); }};
@@ -35,6 +45,11 @@ Fight CustomBossAt(int level, uint32_t bossId) {
 Fight SeatAt(int level, uint32_t xianYuanId, uint32_t rank) {
   return {Format("seat {0} of XianYuan {1}", rank, xianYuanId), level,
           [=](Road& road, Manner manner) { return road.PlaySeat(xianYuanId, rank, manner); }};
+}
+
+Fight MatchAt(int level, int score) {
+  return {Format("match at {0} points", score), level,
+          [score](Road& road, Manner manner) { return road.PlayMatch(score, manner); }};
 }
 
 }  // namespace
@@ -75,6 +90,35 @@ Outcome Road::PlaySeat(uint32_t xianYuanId, uint32_t rank, Manner manner) {
   return PlayChapter({kXianYuan, 1}, manner);
 }
 
+Outcome Road::PlayMatch(int score, Manner manner) {
+  Act([score](Player& player) {
+    auto& season = player.Synced<net::CSPvpNotifyAwardData>();
+    season.Score = score;
+    season.DivisionID = PvpDivisionOf(player);
+  });
+  EXPECT_EQ(m_role->Refusal(net::CSPvpStartMatchReq{}), "");
+  m_role->Skip(kSecondsUntilMatched);
+  EXPECT_EQ(m_role->Refusal(net::CSPvpConfirmMatchReq{}), "");
+  for (int second = 0; second < kSecondsUntilMatched; ++second) m_role->Skip(1);
+
+  const auto& match = m_role->Last<net::CSPvpNotifyEnterBattle>();
+  std::vector<uint64_t> roleIds;
+  for (const net::MatchPlayerData& fighter : match.PlayerData) roleIds.push_back(fighter.RoleBaseShowData.RoleID);
+  ComputerFighters fighters(PvpRecordOf(match), roleIds, /*relives=*/0);
+  fighters.Lead(Base().RoleID, PlayerOf(manner));
+  const BattleCore::HeadlessBattle& battle = fighters.Battle();
+  for (uint32_t tick = 1; !battle.Context().IsBattleFinish; ++tick) {
+    BattleCore::CSRelaySyncOneFrameData frame = {.FrameID = tick};
+    fighters.Play(frame);
+  }
+
+  net::CSPvpBattleFinReq result;
+  BattleCore::BattleReport::FillCSPvpBattleResult(battle.Core().GetCurrSnap(), result.BattleResult);
+  EXPECT_EQ(m_role->Refusal(result), "");
+  const double seconds = battle.Context().time.AsFloat();
+  return {.isWon = m_role->Last<net::CSPvpNotifyStatisticData>().WinCnt > 0, .fights = 1, .seconds = seconds};
+}
+
 Outcome Road::PlayCellar(Manner manner) {
   Gm("addmoney 3 100000");
   Outcome all;
@@ -107,6 +151,7 @@ std::vector<Fight> AllFights() {
           ChapterAt("elite 1", 4, {1, 2}),
           ChapterAt("elite 2", 5, {2, 2}),
           ChapterAt("hell 1", 6, {1, 3}),
+          MatchAt(6, 1000),
           ModeAt("XiangYang", 7, kXiangYang, "stages"),
           ChapterAt("hell 2", 7, {2, 3}),
           ChapterAt("chapter 4", 9, {4, 1}),
@@ -122,8 +167,10 @@ std::vector<Fight> AllFights() {
           ChapterAt("elite 4", 15, {4, 2}),
           ChapterAt("chapter 6", 17, {6, 1}),
           ChapterAt("elite 5", 19, {5, 2}),
+          MatchAt(22, 1300),
           CustomBossAt(25, 2),
-          CustomBossAt(40, 3)};
+          CustomBossAt(40, 3),
+          MatchAt(41, 2000)};
 }
 
 }  // namespace StandIn

@@ -22,6 +22,8 @@ class Road : public ChapterFixture {
   Outcome PlayCustomBoss(uint32_t bossId, Manner manner);
   // Wins him a seat in the XianYuan.
   Outcome PlaySeat(uint32_t xianYuanId, uint32_t rank, Manner manner);
+  // Against three of the computer's roles, who have his strength. A win is a place that the season counts as one.
+  Outcome PlayMatch(int score, Manner manner);
   // Its floors, until he is beaten.
   Outcome PlayCellar(Manner manner);
 

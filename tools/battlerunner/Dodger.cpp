@@ -37,21 +37,29 @@ bool IsBarred(ActorEntity& hero, const TSVector& way, FP distance) {
 std::optional<uint16_t> Dodger::Steer(ActorEntity& hero) {
   const std::optional<uint16_t> heading = m_pilot.Steer(hero);
   m_lookout.Watch(hero);
+  if (m_lookout.IsStriking(hero)) return std::nullopt;
   if (m_lookout.IsDangerous(hero, hero.Position())) return HeadingToSafety(hero);
   if (heading && m_lookout.IsDangerous(hero, hero.Position() + WayOf(*heading) * kStride)) return std::nullopt;
   return heading;
 }
 
-// The nearest safe place that nothing bars.
+// The nearest safe place that nothing bars; of several, that which leaves him the most room.
 std::optional<uint16_t> Dodger::HeadingToSafety(ActorEntity& hero) const {
-  for (FP distance = kStride; distance <= kLongestDodge; distance += kStride) {
+  std::optional<uint16_t> best;
+  FP mostRoom = 0;
+  for (FP distance = kStride; distance <= kLongestDodge && !best; distance += kStride) {
     for (int heading = 0; heading < kFullTurn; heading += kDodgeTurn) {
       const TSVector way = WayOf(heading);
-      if (m_lookout.IsDangerous(hero, hero.Position() + way * distance) || IsBarred(hero, way, distance)) continue;
-      return static_cast<uint16_t>(heading);
+      const TSVector place = hero.Position() + way * distance;
+      if (m_lookout.IsDangerous(hero, place) || IsBarred(hero, way, distance)) continue;
+      const FP room = m_lookout.RoomAt(hero, place);
+      if (room > mostRoom) {
+        mostRoom = room;
+        best = static_cast<uint16_t>(heading);
+      }
     }
   }
-  return std::nullopt;
+  return best;
 }
 
 }  // namespace BattleRunner

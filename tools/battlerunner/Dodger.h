@@ -9,12 +9,12 @@ namespace BattleRunner {
 
 class Dodger {
  public:
-  // Who plays for the first time sees a mark late, and no shot.
-  static constexpr Eyes kBeginner = {.reactionSeconds = BattleCore::FP::One / 2, .seeShots = false};
+  // Who plays for the first time sees marks alone, and late.
+  static constexpr Eyes kBeginner = {.reactionSeconds = BattleCore::FP::One / 2, .isTrained = false};
 
-  explicit Dodger(Eyes eyes = {}) : m_lookout(eyes) {}
+  explicit Dodger(Eyes eyes = {}) : m_lookout(eyes), m_pilot(eyes.isTrained) {}
 
-  // As Pilot::Steer.
+  // As Steering.
   std::optional<uint16_t> Steer(BattleCore::ActorEntity& hero);
 
  private:

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string_view>
+#include <utility>
 
 #include "BattleCore/combat/bullets/Bullet.h"
 #include "BattleCore/combat/bullets/BulletMgr.h"
@@ -11,6 +12,7 @@
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "GameProto/BattleCore/SkillBaseConfg.h"
+#include "QorProtoBase/Find.h"
 
 namespace BattleRunner {
 
@@ -23,10 +25,15 @@ constexpr FP kElbowRoom = FP::One / 4;
 constexpr FP kCircleRadius = FP::One * 3 / 2;
 constexpr FP kLaneLength = 6;
 constexpr FP kLaneHalfWidth = FP::One * 3 / 4;
-constexpr FP kRayHalfWidth = FP::One * 3 / 4;
-// How far ahead of a shot a player gets out of its way.
-constexpr FP kShotSight = 3;
+constexpr FP kRayHalfWidth = 1;  // with his own
+// How long before a shot arrives a player gets out of its way.
+constexpr int kShotSightTicks = 15;
 constexpr FP kShotHalfWidth = FP::One / 2;
+constexpr FP kHeroRadius = FP::One / 2;
+constexpr FP kRoomEnough = 5;
+// Of his own blow: until it flies, and then until the next, in which a step costs him nothing.
+constexpr FP kSwingSeconds = FP::One * 3 / 10;
+constexpr FP kRecoverySeconds = FP::One * 3 / 10;
 
 TSVector OnGround(const TSVector& place) { return {place.x, 0, place.z}; }
 
@@ -34,6 +41,12 @@ bool IsNearLine(const TSVector& place, const TSVector& start, const TSVector& wa
   const FP squaredLength = TSVector::Dot(way, way);
   const FP share = squaredLength > 0 ? TSVector::Dot(place - start, way) / squaredLength : FP(0);
   return (place - (start + way * std::clamp(share, FP(0), FP(1)))).magnitude() < reach;
+}
+
+// Null while he casts nothing.
+const SkillDispData* ShownCastOf(const ActorEntity& foe) {
+  const SkillBaseConfg* config = foe.Caster ? foe.Caster->CurrSkillConfig() : nullptr;
+  return config ? foe.Caster->GetSkillDispData(config->SkillDispID) : nullptr;
 }
 
 bool Shows(const SkillEffectInfo& effect, std::string_view mark) { return effect.m_templatePath.ends_with(mark); }
@@ -48,11 +61,45 @@ void Lookout::Watch(const ActorEntity& hero) {
     Cast& cast = m_casts[foe->ActorID];
     if (cast.skillId != skillId) cast = {skillId, hero.Context().time, OnGround(hero.Position())};
   }
+  const std::map<const Bullet*, Shot> seenBefore = std::exchange(m_shots, {});
+  for (const Bullet* bullet : hero.Context().bulletMgr->Bullets()) {
+    const TSVector place = OnGround(bullet->transform.Position());
+    const Shot last = ValueOr(seenBefore, bullet, {hero.Context().time, place, {}});
+    m_shots[bullet] = {last.seenTime, place, place - last.place};
+    if (!seenBefore.contains(bullet) && bullet->GetCaster() == &hero) {
+      m_swingTime = hero.Context().time + kRecoverySeconds;
+    }
+  }
+  if (std::exchange(m_ownSkillId, hero.Caster->CurrSkillId()) == 0) m_swingTime = hero.Context().time;
+}
+
+bool Lookout::IsStriking(const ActorEntity& hero) const {
+  const FP swingSeconds = hero.Context().time - m_swingTime;
+  return m_eyes.isTrained && m_ownSkillId != 0 && swingSeconds >= 0 && swingSeconds < kSwingSeconds;
+}
+
+bool Lookout::IsHitBy(const Bullet& bullet, const Shot& shot, const TSVector& place) const {
+  if (bullet.GetTypeId() == EntityTypeDefine::EntityShootPointBullet) {
+    return bullet.Context().time >= shot.seenTime + m_eyes.reactionSeconds &&
+           (place - shot.place).magnitude() < kCircleRadius + kElbowRoom;
+  }
+  return m_eyes.isTrained && bullet.GetTypeId() == EntityTypeDefine::EntityFlyBullet &&
+         IsNearLine(place, shot.place, shot.step * kShotSightTicks, kShotHalfWidth);
+}
+
+// Of a blow without a mark, from the moment at which the arm is raised.
+bool Lookout::IsInSwing(const ActorEntity& foe, const Cast& cast, const TSVector& place) const {
+  const SkillDispData* shown = ShownCastOf(foe);
+  const FP castTime = foe.Context().time - cast.startTime;
+  if (!shown || castTime < m_eyes.reactionSeconds) return false;
+  return std::ranges::any_of(shown->m_allElemShootPoint, [&](const SkillElemShootPoint& blow) {
+    if (!blow.IsRangeElement() || castTime > blow.StartTime() + kElbowRoom) return false;
+    return (place - OnGround(foe.Position())).magnitude() < blow.m_shootTestParam.m_range.m_radiusOut + kHeroRadius;
+  });
 }
 
 bool Lookout::IsMarkedBy(const ActorEntity& foe, const Cast& cast, const TSVector& place) const {
-  const SkillBaseConfg* config = foe.Caster ? foe.Caster->CurrSkillConfig() : nullptr;
-  const SkillDispData* shown = config ? foe.Caster->GetSkillDispData(config->SkillDispID) : nullptr;
+  const SkillDispData* shown = ShownCastOf(foe);
   if (!shown || foe.Context().time < cast.startTime + m_eyes.reactionSeconds) return false;
 
   const TSVector from = OnGround(foe.Position());
@@ -77,21 +124,26 @@ bool Lookout::IsDangerous(const ActorEntity& hero, const TSVector& place) const 
     const auto cast = m_casts.find(foe->ActorID);
     if (cast == m_casts.end() || foe->IsDied()) continue;
     if (cast->second.skillId && IsMarkedBy(*foe, cast->second, ground)) return true;
+    if (cast->second.skillId && m_eyes.isTrained && IsInSwing(*foe, cast->second, ground)) return true;
     const FP reach = hero.ConfigData.RuntimeCapusRadius + foe->ConfigData.RuntimeCapusRadius + kElbowRoom;
     const bool hurtsByTouch = foe->ConfigData.m_hasColliderDamage;
     if (hurtsByTouch && (OnGround(foe->Position()) - ground).magnitude() < reach) return true;
   }
-  if (!m_eyes.seeShots) return false;
-  return std::ranges::any_of(hero.Context().bulletMgr->Bullets(), [&](const Bullet* shot) {
-    if (!shot->TargetSide().IsMatch(hero.Side)) return false;
-    const TSVector from = OnGround(shot->transform.Position());
-    // Of a blow that falls from above: its mark is there as long as it is.
-    if (shot->GetTypeId() == EntityTypeDefine::EntityShootPointBullet) {
-      return (ground - from).magnitude() < kCircleRadius + kElbowRoom;
-    }
-    return shot->GetTypeId() == EntityTypeDefine::EntityFlyBullet &&
-           IsNearLine(ground, from, shot->transform.Forward() * kShotSight, kShotHalfWidth);
+  return std::ranges::any_of(hero.Context().bulletMgr->Bullets(), [&](const Bullet* bullet) {
+    const auto shot = m_shots.find(bullet);
+    return shot != m_shots.end() && bullet->TargetSide().IsMatch(hero.Side) && IsHitBy(*bullet, shot->second, ground);
   });
+}
+
+FP Lookout::RoomAt(const ActorEntity& hero, const TSVector& place) const {
+  FP room = kRoomEnough;
+  if (!m_eyes.isTrained) return room;
+  const auto foes = ActorEntitySideFilter::EnemiesOf(hero.Side);
+  for (const ActorEntity* foe : hero.Context().actorMgr->GetAllActors()) {
+    if (!foes.IsMatch(foe->Side) || foe->IsDied()) continue;
+    room = std::min(room, (OnGround(foe->Position()) - OnGround(place)).magnitude());
+  }
+  return room;
 }
 
 }  // namespace BattleRunner

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
@@ -70,6 +71,11 @@ const ActorEntity* ForemostFoe(ActorEntity& hero) {
   return FoeOfLeast(hero, [](const ActorEntity& foe) { return foe.Position().z; });
 }
 
+// Whose death would count for him.
+const ActorEntity* WeakestFoe(ActorEntity& hero) {
+  return FoeOfLeast(hero, [](const ActorEntity& foe) { return foe.Data->HP(); });
+}
+
 // His hands may be full of moves, or another be picking it up.
 bool CanPickUp(ActorEntity& hero, CollectItemEntity& item) {
   BattleLevelLogic& logic = *hero.Context().logic;
@@ -128,9 +134,10 @@ std::optional<uint16_t> Pilot::Steer(ActorEntity& hero) {
     if (!foe || isOnErrand || distance < kLongestDetour) return HeadingAlongWay(hero, place);
   }
 
-  if (hero.Context().IsGuardBlitzBattle) {
-    const ActorEntity* foremost = ForemostFoe(hero);
-    if (foremost != foe) return HeadingAlongWay(hero, foremost->Position());
+  // He strikes whoever is nearest.
+  if (hero.Context().IsGuardBlitzBattle || (m_isHunter && hero.Context().IsPvpBattle)) {
+    const ActorEntity* quarry = hero.Context().IsGuardBlitzBattle ? ForemostFoe(hero) : WeakestFoe(hero);
+    if (quarry != foe) return HeadingAlongWay(hero, quarry->Position());
   }
 
   const TSVector way = foe->Position() - hero.Position();

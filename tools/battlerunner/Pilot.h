@@ -4,6 +4,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 
 namespace BattleCore {
@@ -12,15 +13,21 @@ class ActorEntity;
 
 namespace BattleRunner {
 
+// Once a tick: where to hold the stick, in hundredths of a degree; nothing to let it go.
+using Steering = std::function<std::optional<uint16_t>(BattleCore::ActorEntity&)>;
+
 class Pilot {
  public:
-  // Once a tick: where to hold the stick, in hundredths of a degree; nothing to let it go. With no foe left he
-  // makes for the middle gate.
+  // A hunter goes for the weakest in a match.
+  explicit Pilot(bool isHunter = false) : m_isHunter(isHunter) {}
+
+  // As Steering. With no foe left he makes for the middle gate.
   std::optional<uint16_t> Steer(BattleCore::ActorEntity& hero);
   // The same for one who never steps back: he goes to where he can strike, and stands.
   static std::optional<uint16_t> WalkUp(BattleCore::ActorEntity& hero);
 
  private:
+  bool m_isHunter;
   uint32_t m_ticks = 0;
   int m_ticksSinceRetreat = 1'000;
 };

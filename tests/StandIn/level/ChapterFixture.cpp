@@ -32,7 +32,9 @@ void AnswerOffer(BattleCore::ActorEntity& hero, BattleCore::BattleRuntimeInput& 
   if (offer) input.SendSelectRandomSkillCmd(&hero, offer->GID, offer->SkillList.front());
 }
 
-std::function<std::optional<uint16_t>(BattleCore::ActorEntity&)> PlayerOf(Manner manner) {
+}  // namespace
+
+BattleRunner::Steering PlayerOf(Manner manner) {
   using namespace BattleRunner;
   switch (manner) {
     case Manner::StandsStill:
@@ -47,8 +49,6 @@ std::function<std::optional<uint16_t>(BattleCore::ActorEntity&)> PlayerOf(Manner
   const Eyes eyes = manner == Manner::Learns ? Dodger::kBeginner : Eyes();
   return [pilot = Dodger(eyes)](BattleCore::ActorEntity& hero) mutable { return pilot.Steer(hero); };
 }
-
-}  // namespace
 
 PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions options) {
   using namespace BattleCore;

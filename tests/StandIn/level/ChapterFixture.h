@@ -10,6 +10,7 @@
 #include "Support/GameNative/ServedRole.h"
 #include "Support/TempFolder.h"
 #include "battlerunner/ContentDriver.h"
+#include "battlerunner/Pilot.h"
 #include "standin/BuildSettings.h"
 #include "standin/services/level/ChapterRun.h"
 
@@ -21,6 +22,9 @@ enum class Manner {
   Learns,       // dodges what is announced, often too late
   Dodges,       // all that he sees, shots too
 };
+
+// For one fight.
+BattleRunner::Steering PlayerOf(Manner manner);
 
 struct PlayOptions {
   uint32_t lastTick = 0;  // 0: until the stage's time is up

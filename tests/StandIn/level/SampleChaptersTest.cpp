@@ -15,14 +15,14 @@ class SampleChapters : public ChapterFixture {
   static constexpr int kTries = 8;
 
   // Each try is a new role's, with dice of its own. Gear level 0 is the bare sword that he begins with.
-  int WinsIn(int chapterId, int gearLevel) {
+  int WinsIn(int chapterId, int gearLevel, Manner manner = Manner::Dodges) {
     int wins = 0;
     for (int seed = 1; seed <= kTries; ++seed) {
       Open(seed, Format("role{0}", ++m_roleCount));
       Gm("finchapter 9");
       if (gearLevel > 0) Wear(gearLevel);
       EXPECT_EQ(Start(chapterId), "");
-      wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
+      wins += PlayOn({.manner = manner}).IsFinChapter;
     }
     return wins;
   }
@@ -56,8 +56,10 @@ TEST_F(SampleChapters, ANewRoleWinsTheFirstInAFewMinutes) {
 }
 
 TEST_F(SampleChapters, TheThirdTakesBetterGear) {
-  EXPECT_LT(WinsIn(3, /*gearLevel=*/0), kTries / 4);
-  EXPECT_GE(WinsIn(3, /*gearLevel=*/10), kTries / 4);
+  const int withSwordAlone = WinsIn(3, /*gearLevel=*/0, Manner::Learns);
+  const int withGear = WinsIn(3, /*gearLevel=*/10, Manner::Learns);
+  EXPECT_LT(withSwordAlone, kTries / 4);
+  EXPECT_GE(withGear, kTries / 2);
 }
 
 // Without a relive, by a pilot who dodges nothing. He wins the hardest about every second time.

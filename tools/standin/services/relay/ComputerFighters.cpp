@@ -82,14 +82,21 @@ ComputerFighters::ComputerFighters(const net::CSBattleLevelStartParam& battle, c
   const std::vector<uint64_t> all = RoleIdsOf(battle);
   for (size_t index = 0; index < all.size(); ++index) {
     if (std::ranges::count(roleIds, all[index]) == 0) continue;
-    m_fighters.push_back({.number = static_cast<uint8_t>(index + 1),
-                          .role = battle.PlayerData[index].BaseData,
-                          .relivesLeft = relives,
-                          .skillsLeft = kMostSkills});
+    m_fighters.push_back(
+        {.number = static_cast<uint8_t>(index + 1),
+         .role = battle.PlayerData[index].BaseData,
+         .relivesLeft = relives,
+         .skillsLeft = kMostSkills,
+         .steer = [pilot = BattleRunner::Pilot()](ActorEntity& hero) mutable { return pilot.Steer(hero); }});
   }
   if (!m_battle.Start(BattleHelper::CreateBattleParam(battle), m_input)) {
     throw GameError(Format("the battle on map {0} does not start", battle.MapID));
   }
+}
+
+void ComputerFighters::Lead(uint64_t roleId, BattleRunner::Steering steering) {
+  const auto led = std::ranges::find(m_fighters, roleId, [](const Fighter& fighter) { return fighter.role.RoleID; });
+  if (led != m_fighters.end()) led->steer = std::move(steering);
 }
 
 void ComputerFighters::Play(CSRelaySyncOneFrameData& frame) {
@@ -113,7 +120,7 @@ std::vector<BattleFrameCmd> ComputerFighters::Decide(Fighter& fighter, uint32_t 
   }
   fighter.deadTicks = 0;
   if (const auto choice = ChoiceOfSkill(*hero)) return {*choice};
-  const std::optional<uint16_t> heading = fighter.pilot.Steer(*hero);
+  const std::optional<uint16_t> heading = fighter.steer(*hero);
   if (tick % kTicksBetweenTurns == 0) fighter.heading = heading;
   if (fighter.heading) return {FProtoUtil::BuildMoveCmd({*fighter.heading})};
   if (tick % kTicksBetweenSkills != 0 || fighter.skillsLeft == 0) return {};

@@ -1,7 +1,6 @@
 // Plays the computer's roles of a relay room. It runs the same battle beside the clients', and so sees what they see.
 #pragma once
 
-#include <map>
 #include <vector>
 
 #include "BattleCore/levels/input/BattleInput.h"
@@ -17,8 +16,11 @@ class ComputerFighters {
   // Throws GameError when the battle does not start.
   ComputerFighters(const net::CSBattleLevelStartParam& battle, const std::vector<uint64_t>& roleIds, int relives);
 
+  // One of them is steered by somebody else than the pilot.
+  void Lead(uint64_t roleId, BattleRunner::Steering steering);
   // Adds their commands to the frame, and runs it.
   void Play(BattleCore::CSRelaySyncOneFrameData& frame);
+  const BattleCore::HeadlessBattle& Battle() const { return m_battle; }
 
  private:
   // Takes each tick's commands from the frame that is being played.
@@ -38,7 +40,7 @@ class ComputerFighters {
     net::CSLevelActorBaseData role;
     int relivesLeft = 0;
     int skillsLeft = 0;
-    BattleRunner::Pilot pilot{};
+    BattleRunner::Steering steer;
     std::optional<uint16_t> heading{};
     uint32_t deadTicks = 0;
   };
