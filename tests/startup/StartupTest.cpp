@@ -139,6 +139,14 @@ TEST_F(Startup, HandsAProgramUpdateToTheHost) {
   EXPECT_EQ(library->CallsOf("ManualDownload"), std::vector<HostArguments>{{std::string("http://a/new.apk")}});
 }
 
+TEST_F(Startup, AnEndlessNoticeOfAnUpdateLeavesRoomForItsButtons) {
+  std::string notice;
+  for (int i = 0; i < 10'000; ++i) notice += "请更新";
+  AnswerVersionCheck(R"({"update":2,"prog_help":"http://a/help","err":")" + notice + "\"}");
+  m_client.Launch();
+  EXPECT_THAT(AwaitDialog("ConfirmUIIos"), testing::EndsWith("…"));
+}
+
 TEST_F(Startup, SaysSoWhenTheGameSceneDoesNotLoad) {
   EditorRun::scene = "SceneOfNoBundle";
   m_client.Launch();

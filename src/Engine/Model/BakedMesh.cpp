@@ -62,6 +62,7 @@ class Baker {
   }
 
   BakedMesh Take() {
+    m_mesh.firstOutlineIndex = m_mesh.indices.size();
     m_mesh.indices.insert(m_mesh.indices.end(), m_outlineIndices.begin(), m_outlineIndices.end());
     for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
       m_mesh.radius = std::max(m_mesh.radius, vertex.position.Length());

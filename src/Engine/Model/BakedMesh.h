@@ -31,7 +31,8 @@ struct BakedMesh {
 
   std::vector<Vertex> vertices;
   std::vector<uint32_t> indices;
-  float radius = 0;  // about the origin, at rest
+  size_t firstOutlineIndex = 0;  // the outline's triangles come last
+  float radius = 0;              // about the origin, at rest
   // For each bone a sphere about all that moves with it, at rest.
   std::vector<Ball> balls;
   int atlasGeneration = 0;

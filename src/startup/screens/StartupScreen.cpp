@@ -106,7 +106,7 @@ void StartupScreen::Ask(const std::string& detail, Action onOk, Action onCancel)
 
 void StartupScreen::TellWithHelp(const std::string& detail, Action onOk, Action onHelp) {
   if (auto* dialog = DEngineUtil::FindChildComponent<ReleaseConfirmBehaviourIos>(&Object(), "ConfirmUIIos")) {
-    dialog->ShowConfirm(detail, std::move(onOk), std::move(onHelp));
+    dialog->ShowConfirm(Abridged(detail, kMostCharacters), std::move(onOk), std::move(onHelp));
   } else {
     Tell(detail, std::move(onOk));
   }

@@ -107,7 +107,7 @@ TEST_F(SharedWidgets, TheBarFollowsTheRoleAndCountsDownWhileStaminaIsNotFull) {
 
   TimeUtil::SetServerTime(1000, 0);
   Role().UpdateRoleBaseData({.Level = 8, .Gold = 100001, .Stma = 5, .LastAddStmaTime = 1000}, RoleDataSource::Login);
-  RunFrame();
+  RunFor(0.6);
   const std::vector<std::string> texts = TextsBelow(bar.rootObject());
   EXPECT_THAT(texts, ElementsAre("8", "5/30", testing::HasSubstr(" : "), "10万", "0")) << "level 8 has no row";
   RunFor(2.1);
@@ -148,8 +148,12 @@ TEST_F(SharedWidgets, TheBarOffersToBuyUnlessBlockedAndAGainPlaysOnceWhileABarLi
   EXPECT_EQ(showers(), ofOneGain);
 }
 
-TEST_F(SharedWidgets, ASecondStaminaAnimationReplacesTheFirst) {
+TEST_F(SharedWidgets, SpentStaminaDropsFromTheBarAndASecondAnimationReplacesTheFirst) {
   CurrencyDisplayBlock& bar = Make<CurrencyDisplayBlock>();
+  Role().UpdateCurrency(Currency::CURRENCY_STMA, 40);
+  EXPECT_FALSE(bar.m_goAnimeNode.shown());
+  Role().UpdateCurrency(Currency::CURRENCY_STMA, 32);
+  EXPECT_EQ(bar.m_textNumAnime.text(), "-8");
   bar.PlayUseStmaAnime(false, 5, Noting("first"));
   RunFor(0.3);
   ICommUI::PlayUseStmaAnime(true, 6, Noting("second"));

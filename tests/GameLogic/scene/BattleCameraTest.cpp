@@ -29,6 +29,15 @@ TEST_F(BattleCamera, ShowsTheSameWidthOnATallScreenFollowsItsActorAndShakes) {
   UISys::sceneCamera = [&] { return cameras.GetCamera(); };
   EXPECT_LT((UISys::ConvertToUISpace(atRest + Vector3{10 + 6.186f, 0, 3}) - Vector3{540, 0, 0}).Length(), 1);
 
+  // At the entrance of a room it shows more of what lies ahead, and at its end no more than ever.
+  cameras.SetRoomDepth(24);
+  for (const auto& [z, metresAhead] : {std::pair(-12.f, 3.8f), {0, 1.9f}, {12, 0}}) {
+    actor.ModelTrans()->SetPosition({14, 0, z});
+    for (int frame = 0; frame < 120; ++frame) cameras.UpdateCamera();
+    EXPECT_NEAR(camera.Position().z - atRest.z, z + metresAhead, 1e-3);
+  }
+  cameras.SetRoomDepth(0);
+
   cameras.OnPlayerDestroy(&actor);
   actor.ModelTrans()->SetPosition({});
   cameras.UpdateCamera();

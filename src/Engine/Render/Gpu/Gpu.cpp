@@ -12,6 +12,10 @@ namespace {
 
 constexpr Vector3 kTowardsUpperLeft{-.46f, .55f, -.7f};
 
+// A halo is a second, wider outline. It lies so far behind that the actor's other parts cover it.
+constexpr float kHaloWidth = 2.6f;  // in outlines
+constexpr float kHaloDepth = 1.6f;
+
 Gpu* g_currentGpu = nullptr;
 
 const Material& OrPlain(const Material* material) {
@@ -105,6 +109,7 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
   glUniform1f(program.Location("lineStep"), draw.lineWidth / BakedMesh::kLineSteps);
   glUniform4f(program.Location("tint"), model.tint.r, model.tint.g, model.tint.b, item.grey);
   glUniform1f(program.Location("opacity"), item.alpha);
+  glUniform1f(program.Location("haloDepth"), 0);
 
   const bool isSeenThrough = item.alpha * OpacityOf(model) < 1;
   ClipTo(item.clip);
@@ -119,6 +124,11 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
   }
   geometry.Draw(draw.mesh, draw.first, draw.end);
+
+  if (isSeenThrough || material.Vector("_HaloColor") == Vector4()) return;
+  glUniform1f(program.Location("haloDepth"), kHaloDepth);
+  glUniform1f(program.Location("lineStep"), kHaloWidth * draw.lineWidth / BakedMesh::kLineSteps);
+  geometry.Draw(draw.mesh, std::max(draw.first, draw.mesh->firstOutlineIndex), draw.end);
 }
 
 void Gpu::UseForQuads(const Material* material, const Lens& lens) {

@@ -6,6 +6,7 @@
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/relay/RelayBattleMgr.h"
+#include "GameLogic/battle/visual/ShootPointEffectNumCtrl.h"
 #include "GameLogic/common/dialogs/MessageBox.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
@@ -97,6 +98,7 @@ void BattleSys::LeaveBattle(AfterBattle next) {
   TeamSys::Instance().PlayerCountCache = 0;
   DEngineUtil::SetFrameRate(kHomeFrameRate);
   IBattleLogic::OnLeaveBattle();
+  ShootPointEffectNumCtrl::Instance().OnLeaveBattle();
   if (m_cameraMgr) m_cameraMgr->OnLeaveBattle();
 }
 

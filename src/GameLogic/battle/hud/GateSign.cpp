@@ -4,8 +4,10 @@
 #include <numbers>
 
 #include "GameLogic/app/GameTime.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/ActorManager.h"
+#include "GameLogic/scene/camera/CameraMgr.h"
 
 namespace TzGame {
 namespace {
@@ -30,7 +32,9 @@ void GateSign::Refresh() {
   const GameActor* hero = ActorManager::Instance().CtrlActor();
   if (hero == nullptr) return;
   const Vector3 way = LevelMgr::Instance().Map().GetMapIconPos(Gate::Centre) - hero->Position();
-  const bool isOutOfSight = way.z >= LevelMgr::GetCameraHalfHeightLimit() + kFurtherAhead;
+  const CameraMgr* camera = BattleSys::Instance().GetCameraMgr();
+  const float furtherAhead = kFurtherAhead + (camera ? camera->MetresAhead() : 0);
+  const bool isOutOfSight = way.z >= LevelMgr::GetCameraHalfHeightLimit() + furtherAhead;
   m_tfArrow.show(isOutOfSight);
   if (isOutOfSight) {
     const float degreesFromUp = std::atan2(-way.x, way.z) * 180 / std::numbers::pi_v<float>;

@@ -12,6 +12,7 @@
 #include "GameBase/services/DScriptBehaviour.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorUtil.h"
+#include "GameLogic/battle/visual/ShootPointEffectNumCtrl.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/QorEntityVisualFactory.h"
 #include "GameLogic/scene/effect/EffectSys.h"
@@ -108,10 +109,14 @@ class ShootPointBulletVisual final : public BulletVisual<EntityTransformBinder> 
     const BattleCore::SkillEffectInfo& info = bullet.ElemData().m_effectInfo;
     if (info.m_isLocalTrailEffect) m_trailAnchor = ActorManager::Instance().GetActorByEntity(bullet.BindActor());
     SetDelayShowTime(info.m_delayShowTime);
-    if (alive(bullet.BindActor())) LoadEffect(info.m_templatePath);
+    if (!alive(bullet.BindActor()) || info.m_templatePath.empty()) return;
+    LoadEffect(info.m_templatePath);
+    ShootPointEffectNumCtrl::Instance().AddCnt();
+    m_isCounted = true;
   }
 
   ~ShootPointBulletVisual() override {
+    if (m_isCounted) ShootPointEffectNumCtrl::Instance().FreeCnt();
     if (m_trailObject) m_localTrailRender->SetAnchorTransform(nullptr);
   }
 
@@ -128,6 +133,7 @@ class ShootPointBulletVisual final : public BulletVisual<EntityTransformBinder> 
   Ref<GameActor> m_trailAnchor;
   Ref<SceneObject> m_trailObject;
   ILocalTrailRender* m_localTrailRender = nullptr;  // lives as long as that object
+  bool m_isCounted = false;
 };
 
 // One line for each jump of the chain. They count as hit effects.

@@ -249,6 +249,11 @@ CurrencyDiplayBlockMgr::CurrencyDiplayBlockMgr() {
   GameEvent::AddListener(IActorLogicEvent::OnMainPlayerDiamondChange, [this](uint32_t before, uint32_t after) {
     if (ShowsGain(before, after)) PlayGain(CommonEffectID::EffectGetDiamond, SysEffectSoundID::SysSoundGetDiamond);
   });
+  GameEvent::AddListener(IActorLogicEvent::OnMainPlayerCurrencyChange,
+                         [](ResDef::CurrencyType type, uint32_t before, uint32_t after) {
+                           if (type != ResDef::CurrencyType::CURRENCY_STMA || after >= before) return;
+                           ICommUI::PlayUseStmaAnime(/*useMask=*/false, static_cast<int>(before - after), {});
+                         });
 }
 
 }  // namespace TzGame

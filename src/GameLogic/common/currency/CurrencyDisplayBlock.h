@@ -58,7 +58,8 @@ class CurrencyDisplayBlock : public CurrencyDisplayBlock_tpl {
   TweenId m_useStmaMoveTween = 0;
 };
 
-// Plays one shower and sound for a gain of gold or diamonds while any bar is alive.
+// Plays one shower and sound for a gain of gold or diamonds while any bar is alive, and lets the bars show what
+// stamina is spent.
 class CurrencyDiplayBlockMgr : public Singleton<CurrencyDiplayBlockMgr> {
  public:
   CurrencyDiplayBlockMgr();

@@ -62,6 +62,7 @@ struct LevelBootyObjMgr::Object : BootyObjData {
   Vector3 position;
   Quaternion turn;
   std::unique_ptr<LevelBootyObjUI> label;
+  int nameRow = 0;
 
   void BeginDrop() {
     turn = Quaternion::AngleAxis(static_cast<float>(DEngineUtil::RandomRangeInt(0, kDropTurnDegrees)), Vector3::Up());
@@ -72,6 +73,7 @@ struct LevelBootyObjMgr::Object : BootyObjData {
   void BeginFly() {
     originPos = position;
     Begin(Phase::Flying, GameTime::time + Param(FuncIdDef::FlyArtShowTime), Param(FuncIdDef::FlyDurationTime));
+    if (label) label->HideName();
     ShowModel("_fly");
   }
 
@@ -147,6 +149,8 @@ void LevelBootyObjMgr::ProcessLevelDrop(const BattleCore::LevelDropParam& drop) 
     Object& goods = Add(0, TYPE_GOODS, position);
     goods.label = std::make_unique<LevelBootyObjUI>(drop);
     goods.label->PlaceAt(position);
+    goods.nameRow = NameRowOf(goods);
+    goods.label->LiftName(goods.nameRow);
     goods.BeginDrop();
   } else {
     if (drop.DropGold > 0) DropBeadsAndCoins(position);
@@ -181,6 +185,20 @@ void LevelBootyObjMgr::DropSome(uint32_t modelId, BootyObjType type, const Vecto
     object.beginTime = GameTime::time + Param(FuncIdDef::DropInterval) * static_cast<float>(i);
     if (object.beginTime <= GameTime::time) object.BeginDrop();
   }
+}
+
+int LevelBootyObjMgr::NameRowOf(const Object& goods) const {
+  constexpr Vector2 kSizeOfName{2.6f, .62f};  // in metres of the ground
+  const auto isFree = [&](int row) {
+    return std::ranges::none_of(m_objects, [&](const Object& other) {
+      const Vector3 apart = goods.targetPos - other.targetPos;
+      const float rowsApart = apart.z / kSizeOfName.y + static_cast<float>(row - other.nameRow);
+      return other.label && &other != &goods && std::abs(apart.x) < kSizeOfName.x && std::abs(rowsApart) < 1;
+    });
+  };
+  int row = 0;
+  while (!isFree(row)) ++row;
+  return row;
 }
 
 LevelBootyObjMgr::Object& LevelBootyObjMgr::Add(uint32_t modelId, BootyObjType type, Vector3 origin) {

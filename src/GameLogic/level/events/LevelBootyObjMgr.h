@@ -42,6 +42,8 @@ class LevelBootyObjMgr : public Singleton<LevelBootyObjMgr> {
 
   void ProcessLevelDrop(const BattleCore::LevelDropParam& drop);
   void DropBeadsAndCoins(Engine::Vector3 position);
+  // How many rows its name must rise to stand clear of those that lie near.
+  int NameRowOf(const Object& goods) const;
   Object& Add(uint32_t modelId, BootyObjType type, Engine::Vector3 origin);
   int CountIn(Phase phase) const;
 

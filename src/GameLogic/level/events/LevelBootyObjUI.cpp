@@ -26,6 +26,16 @@ LevelBootyObjUI::LevelBootyObjUI(const BattleCore::LevelDropParam& drop) {
                                                              m_tag.Find("m_tfEffectRoot"));
 }
 
+void LevelBootyObjUI::LiftName(int rows) const {
+  constexpr float kRowPixels = 32;
+  const ObjectHandle name = m_tag.Find("bkg");
+  if (name)
+    name.rect()->SetAnchoredPosition(name.rect()->AnchoredPosition() +
+                                     Vector2{0, kRowPixels * static_cast<float>(rows)});
+}
+
+void LevelBootyObjUI::HideName() const { m_tag.Find("bkg").show(false); }
+
 LevelBootyObjUI::~LevelBootyObjUI() { UIEffectHelper::Instance().DestroyGoUiEffect(m_effect); }
 
 }  // namespace TzGame

@@ -16,6 +16,10 @@ class LevelBootyObjUI {
   ~LevelBootyObjUI();
 
   void PlaceAt(Vector3 scenePoint) const { m_tag.PlaceAt(scenePoint); }
+  // So many rows higher than usual, above those of its neighbours.
+  void LiftName(int rows) const;
+  // On their way to the hero all goods meet, and their names would cover each other.
+  void HideName() const;
 
  private:
   SceneTag m_tag;

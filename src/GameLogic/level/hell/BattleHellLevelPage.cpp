@@ -7,6 +7,7 @@
 #include "GameLogic/level/hell/HellLevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/ActorManager.h"
+#include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/ui/UISpriteHelper.h"
 
 namespace TzGame {
@@ -17,7 +18,11 @@ constexpr float kGateRefreshSeconds = 0.1f;
 constexpr float kFrontGateHeight = 3;
 
 bool IsGateMarked(Gate gate, Vector3 way) {
-  if (gate == Gate::Centre) return std::abs(way.z) >= LevelMgr::GetCameraHalfHeightLimit() + kFrontGateHeight;
+  if (gate == Gate::Centre) {
+    const CameraMgr* camera = BattleSys::Instance().GetCameraMgr();
+    const float furtherAhead = kFrontGateHeight + (camera ? camera->MetresAhead() : 0);
+    return std::abs(way.z) >= LevelMgr::GetCameraHalfHeightLimit() + furtherAhead;
+  }
   return std::abs(way.x) >= LevelMgr::GetCameraHalfWidthLimit() && !LevelMgr::Instance().CheckGateTypeIsSame();
 }
 

@@ -108,7 +108,7 @@ bool LevelMgr::StartLevel(const LevelEntry& entry) {
 
   if (CameraMgr* camera = battle.GetCameraMgr()) {
     camera->SetWidthLimit(static_cast<float>(static_cast<int>(CurrMapCfg()->Width) - kVisibleColumns) / 2);
-    camera->SetBossRoom(IsBossLevel());
+    camera->SetRoomDepth(static_cast<float>(LevelHelper::MapHeight) * LevelHelper::ActorPosScale);
   }
   IBattleLogic::OnStartLevel(progress);
   LevelBootyObjMgr::Instance().StartLevel();

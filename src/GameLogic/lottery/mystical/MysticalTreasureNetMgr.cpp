@@ -21,7 +21,6 @@ void MysticalTreasureNetMgr::Init() {
     MysticalTreasureDataMgr::Instance().UpdateTreasureData(data);
     IMysticalTreasureUI::OnTreasureDataChanged();
   });
-  // Nothing here asks for an exchange, but the server may answer one.
   OnPush<net::CSJiangHuActExchangeRes>([](const net::CSJiangHuActExchangeRes& answer) {
     if (Accepted(answer.Result)) Tip(TextDefine::ID_LABEL_MYSTICAL_TREASURE_EXCHANGE_SUCCESS);
   });
@@ -36,6 +35,11 @@ void MysticalTreasureNetMgr::HandleTreasureFindReq() {
       ICommUI::ShowGetRewardUI(MysticalTreasureDataMgr::Instance().TakePrizes(), /*bShowExp=*/false);
     }
   });
+}
+
+// The push handler tells of a refusal, too.
+void MysticalTreasureNetMgr::HandleTreasureExchangeReq() {
+  Ask(net::CSJiangHuActExchangeReq{}, {}, {.tip = ShowTip::No});
 }
 
 }  // namespace TzGame

@@ -11,6 +11,8 @@ class MysticalTreasureNetMgr : public DataCenterModule<MysticalTreasureNetMgr> {
 
   // The window shows the answer.
   static void HandleTreasureFindReq();
+  // The exchange shop does this for the window.
+  static void HandleTreasureExchangeReq();
 };
 
 }  // namespace TzGame

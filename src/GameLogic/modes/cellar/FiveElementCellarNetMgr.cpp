@@ -14,6 +14,10 @@ void FiveElementCellarNetMgr::Init() {
   OnPush<net::CSNotifyWXDungeonGiftData>(Bind<&FiveElementCellarDataMgr::UpdtaFiveElemBuyGiftData>(&data));
 }
 
+void FiveElementCellarNetMgr::FiveElemShowDataReq() { Tell(net::CSGetWXDungeonFloorShowDataReq{}); }
+
+void FiveElementCellarNetMgr::FiveElemFloorDataReq() { Tell(net::CSGetWXDungeonFloorDataReq{}); }
+
 void FiveElementCellarNetMgr::FiveElemExploreReq(int index) {
   Ask(net::CSExploreWXDungeonReq{index}, [](const net::CSExploreWXDungeonRes& answer) {
     IFiveElementCellarUI::FiveElemCellarOpenCard(answer.EventIndex, answer.Event);

@@ -9,6 +9,9 @@ class FiveElementCellarNetMgr : public DataCenterModule<FiveElementCellarNetMgr>
  public:
   void Init() override;
 
+  // The server pushes both by itself, so no window asks.
+  void FiveElemShowDataReq();
+  void FiveElemFloorDataReq();
   // Turns the card at that place.
   void FiveElemExploreReq(int index);
   void FiveElemNextFloorReq();

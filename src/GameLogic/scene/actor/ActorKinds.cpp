@@ -202,6 +202,7 @@ void GamePlayer::OnEnterMap() {
   AddFighterCmpts(*this);
   AddCmpt<BianShenVisualCmpt>();
   if (IsCtrlActor) AddCmpt<ActorTargetVisual>();
+  if (IsCtrlActor) Event.ShaderReady += Bind<&GamePlayer::GlowAround>(this);
   AddCmpt<HpBar>()->m_alwaysVisible = true;
   AddCmpt<EmjioDisplay>();
   AddCmpt<PlayerPickUpBar>();
@@ -210,6 +211,14 @@ void GamePlayer::OnEnterMap() {
   AddCmpt<SkillImpactCmptVisual>();
   CreateFootEffect();
   if (CameraMgr* camera = BattleSys::Instance().GetCameraMgr(); camera && IsCtrlActor) camera->SetControllActor(this);
+}
+
+// So that the player finds his hero at a glance. The wings would only spread the light.
+void GamePlayer::GlowAround(ModelType part) {
+  constexpr Vector3 kPaleGold{1, .97f, .8f};
+  if (part == MainModelType || part == ClothModelType || part == WeaponModelType || part == HorseModelType) {
+    GetCmpt<ShaderSelector>()->SetMatValue(part, ShaderParamDefine::HaloColor, kPaleGold);
+  }
 }
 
 void GamePlayer::OnLeaveMap() {

@@ -24,6 +24,7 @@ class GamePlayer final : public GameActor {
   void HandEmjio(int emjioID);
 
  private:
+  void GlowAround(ModelType part);
   bool OnCreate(BattleCore::ActorEntity& entity) override;
   void OnEnterMap() override;
   void OnLeaveMap() override;

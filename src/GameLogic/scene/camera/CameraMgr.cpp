@@ -1,6 +1,7 @@
 #include "GameLogic/scene/camera/CameraMgr.h"
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Math/Blend.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/ui/UISys.h"
 
@@ -9,7 +10,8 @@ namespace {
 
 // On the design's screen; others show the same width.
 constexpr float kHalfHeightShown = 11;
-constexpr float kBossRoomAheadMetres = 1.5f;
+// With more, the thumbs would cover a hero who stands at the entrance.
+constexpr float kMostMetresAhead = 3.8f;
 
 }  // namespace
 
@@ -30,11 +32,15 @@ void CameraMgr::OnPlayerDestroy(const GameActor* player) {
 }
 
 void CameraMgr::UpdateCamera() {
-  if (m_go) m_smooth.SmootFollowCamera(&m_go->GetTransform(), m_followed, m_widthLimit);
+  if (!m_go) return;
+  m_smooth.SmootFollowCamera(&m_go->GetTransform(), m_followed, m_widthLimit);
+  if (m_ahead) m_ahead->SetLocalPosition({0, 0, MetresAhead()});
 }
 
-void CameraMgr::SetBossRoom(bool isBossRoom) const {
-  if (m_ahead) m_ahead->SetLocalPosition({0, 0, isBossRoom ? kBossRoomAheadMetres : 0});
+// The room's middle is the origin, and its entrance is at the near end.
+float CameraMgr::MetresAhead() const {
+  if (!m_go || m_roomDepth <= 0) return 0;
+  return kMostMetresAhead * Clamp01(.5f - m_go->GetTransform().Position().z / m_roomDepth);
 }
 
 void CameraMgr::Shake(CameraShakeType type) const {

@@ -25,8 +25,10 @@ class CameraMgr {
   // How far it may move to either side; with 0 it stays in the middle.
   void SetWidthLimit(float widthLimit) { m_widthLimit = std::max(widthLimit, 0.0f); }
   void UpdateCamera();
-  // In a boss's room it looks further up, where he stands behind his bar.
-  void SetBossRoom(bool isBossRoom) const;
+  // The nearer the hero is to the room's entrance, the further ahead the camera looks: then his foes stand clear of the
+  // HUD, and little is seen of what lies behind the room.
+  void SetRoomDepth(float metres) { m_roomDepth = metres; }
+  float MetresAhead() const;
 
   void Shake(CameraShakeType type) const;
   static std::string GetShakeName(CameraShakeType type);
@@ -41,6 +43,7 @@ class CameraMgr {
   Ref<Transform> m_ahead;
   Ref<Transform> m_followed;
   float m_widthLimit = 0;
+  float m_roomDepth = 0;
   CameraSmooth m_smooth;
 };
 

@@ -39,7 +39,7 @@ void ChatRow::Fill(const ChatData& message) {
   FillSpeaker(message);
   FillVoice(message);
   FillFrame(message);
-  m_richTextContent.text(message.chatText);
+  FillWords(message);
 }
 
 void ChatRow::FillSpeaker(const ChatData& message) {
@@ -68,6 +68,16 @@ void ChatRow::FillVoice(const ChatData& message) {
                                                        m_goVoiceRed.show(!success);
                                                        m_voiceSign->state = false;
                                                      }});
+  });
+}
+
+// The words of a voice message need no asking for, so both layouts hide the button.
+void ChatRow::FillWords(const ChatData& message) {
+  if (message.voiceTime > 0) ChatSys::Instance().AddTranslateChatId(message.chatId);
+  m_richTextContent.text(message.chatText);
+  m_btnTranslate.click([id = message.chatId] {
+    ChatSys::Instance().AddTranslateChatId(id);
+    IChatUI::RepositionChatDetail();
   });
 }
 

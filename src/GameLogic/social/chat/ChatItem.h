@@ -17,6 +17,7 @@ class ChatRow : public ChatRow_tpl {
   void OnCreate() override { m_voiceSign = CreateWidget<XUISpriteSwitchLoop>(m_goPlaying); }
   void FillSpeaker(const ChatData& message);
   void FillVoice(const ChatData& message);
+  void FillWords(const ChatData& message);
   void FillFrame(const ChatData& message);
 
   std::string m_voiceId;

@@ -56,6 +56,10 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void RemoveUnRead(const ChatData& message);
   void RemoveAllUnRead(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) { m_state.unread.erase({channel, peerId}); }
 
+  // Of a voice message: that its words, as they were recognised, stand below it.
+  void AddTranslateChatId(uint32_t chatId) { m_state.translatedIds.insert(chatId); }
+  bool IsTranslatedChatId(uint32_t chatId) const { return m_state.translatedIds.contains(chatId); }
+
   // What he has typed but not sent, of a public channel, or with a peer of the conversation with him.
   struct UnsentText {
     std::string typed;
@@ -87,6 +91,7 @@ class ChatSys : public BaseLogicSys<ChatSys> {
     std::map<Place, std::vector<uint32_t>> unread;
     // Of the messages in the public channels.
     std::set<uint32_t> takenIds;
+    std::set<uint32_t> translatedIds;
     net::CSNotifyGlobalChatCfg globalChatCfg;
     int usedFreeGlobalChats = 0;
   };

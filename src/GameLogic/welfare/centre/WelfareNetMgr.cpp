@@ -145,4 +145,8 @@ void WelfareNetMgr::Init() {
   ShowPurchases<net::CSNotifyLuckyGiftBuySuccAward>();
 }
 
+void WelfareNetMgr::CumuConsumeConfReq() { Ask(net::CSGetCumuConsumeConfReq{}); }
+
+void WelfareNetMgr::CumuConsumeDataReq() { Ask(net::CSGetCumuConsumeDataReq{}); }
+
 }  // namespace TzGame

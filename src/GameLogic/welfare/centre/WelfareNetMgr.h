@@ -8,6 +8,10 @@ namespace TzGame {
 class WelfareNetMgr : public DataCenterModule<WelfareNetMgr> {
  public:
   void Init() override;
+
+  // The server sends both by itself, so no window asks.
+  static void CumuConsumeConfReq();
+  static void CumuConsumeDataReq();
 };
 
 }  // namespace TzGame

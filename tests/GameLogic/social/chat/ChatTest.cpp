@@ -1,6 +1,8 @@
 #include "Engine/Frame/Input.h"
 #include "Engine/Ui/InputField.h"
 #include "Engine/Ui/Text.h"
+#include "GameBase/util/DEngineUtil.h"
+#include "GameLogic/app/events/GameEvent.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/AudioSys.h"
@@ -156,6 +158,22 @@ TEST_F(Chat, OtherWorldsAreFreeThriceAndThenCostATalisman) {
   EXPECT_EQ(CurrentRole()->GetItemNum(34801), 0u);
 }
 
+// A layout may show the button that this one hides.
+TEST_F(Chat, TheTranslateButtonMarksItsMessageAndHasTheRowsLaidOutAgain) {
+  OpenWorld();
+  Say("各位好");
+  EXPECT_FALSE(IsShown("m_btnTranslate"));
+  const uint32_t id = Heard(CS_CHAT_TYPE::CS_CHAT_WORLD).back().chatId;
+  EXPECT_FALSE(ChatSys::Instance().IsTranslatedChatId(id));
+  int laidOut = 0;
+  const EventSubscription listening = GameEvent::Subscribe(IChatUI::RepositionChatDetail, [&] { ++laidOut; });
+  DEngineUtil::FindChild(&Node("m_itemOwn/m_dimgContent"), "m_btnTranslate")->SetActive(true);
+  Wait(0.1);
+  Tap("m_itemOwn/m_btnTranslate");
+  EXPECT_TRUE(ChatSys::Instance().IsTranslatedChatId(id));
+  EXPECT_EQ(laidOut, 1);
+}
+
 class Voice : public Chat {
  protected:
   void Talk(double seconds) {
@@ -177,7 +195,10 @@ TEST_F(Voice, GoesToTheChannelInWhichItWasPressed) {
   EXPECT_THAT(OwnWords({}, kWenRuyu), ElementsAre("青山不改，绿水长流"));
   EXPECT_EQ(Heard({}, kWenRuyu).back().voiceTime, 3);
 
-  Tap("m_btnList", "温如玉", "m_btnPlayVoice");
+  Tap("m_btnList", "温如玉");
+  EXPECT_EQ(TextOf("m_itemOwn/m_richTextContent"), "青山不改，绿水长流");
+  EXPECT_TRUE(ChatSys::Instance().IsTranslatedChatId(Heard({}, kWenRuyu).back().chatId));
+  Tap("m_btnPlayVoice");
   Await("m_goPlaying/dot");
   Wait(4);
   EXPECT_TRUE(IsShown("m_goPlaying/waves"));
