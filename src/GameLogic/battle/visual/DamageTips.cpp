@@ -44,6 +44,9 @@ constexpr std::array<Vector3, 9> kSlots = {{{0, .1f, 0},
                                             {0, 3.1f, 0},
                                             {1.9f, 2.7f, 0},
                                             {-1.9f, 2.7f, 0}}};
+// All rise, so that the first place is soon free again, and single blows stay over their victim.
+constexpr float kRiseSpeed = 1.6f;  // metres a second
+constexpr float kSecondsInSlot = 0.42f;
 // They set out apart, since several come at once.
 constexpr float kShareOfWayAtFirst = 0.5f;
 
@@ -80,7 +83,7 @@ void DamageTips::ShowDamage(GameActor& actor, const DamageText& text, const Batt
   m_tag.Node().alpha(1);
   m_amount = std::abs(int64_t{damage.damage});
   const int64_t greatest = DamgeTipsCtrl::Instance().GreatestAmount(actor);
-  const bool isSmall = static_cast<float>(m_amount) < static_cast<float>(greatest) * kSmallShare;
+  const bool isSmall = m_amount > 0 && static_cast<float>(m_amount) < static_cast<float>(greatest) * kSmallShare;
   // Of the others, the newest lies on top.
   m_tag.Node()->SetSiblingIndex(isSmall ? 0 : SIZE_MAX);
 
@@ -116,6 +119,7 @@ bool DamageTips::PlayAnimation() {
   const float secondsLeft = m_startTime + kTipSeconds - GameTime::time;
   if (!m_tag.Node() || secondsLeft < 0) return false;
   m_tag.Node().alpha(std::min(secondsLeft / kFadeSeconds, 1.0f));
+  m_moveTo.y += kRiseSpeed * GameTime::deltaTime;
   const float share = GameTime::deltaTime * kTipSpeed * m_extraSpeedScale;
   m_position = Lerp(m_position, m_moveTo, share);
   m_scale = Lerp(m_scale, kLastTipScale, share);
@@ -132,7 +136,8 @@ void DamageTips::Place() const {
 size_t DamgeTipsCtrl::FreeSlot(const GameActor& actor) const {
   std::vector<size_t> held;
   for (const auto& tips : m_shown) {
-    if (tips->m_owner == &actor) held.push_back(tips->m_slot);
+    const bool hasRisen = GameTime::time - tips->m_startTime > kSecondsInSlot;
+    if (tips->m_owner == &actor && !hasRisen) held.push_back(tips->m_slot);
   }
   for (size_t slot = 0; slot < kSlots.size(); ++slot) {
     if (std::ranges::count(held, slot) == 0) return slot;

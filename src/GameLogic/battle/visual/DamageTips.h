@@ -52,7 +52,7 @@ class DamgeTipsCtrl : public BehaviourSingleton<DamgeTipsCtrl> {
   void LateFrameUpdate() override;
 
  private:
-  // The first that none of the actor's numbers holds, or else that of the oldest.
+  // The first that none of the actor's latest numbers holds, or else one of theirs.
   size_t FreeSlot(const GameActor& actor) const;
 
   std::vector<std::unique_ptr<DamageTips>> m_shown;
