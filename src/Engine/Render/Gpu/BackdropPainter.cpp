@@ -189,7 +189,8 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
 }
 
 void BackdropPainter::Trim() {
-  std::erase_if(m_pictures, [](const Picture& picture) { return Clock::FrameCount() - picture.lastFrame > kFramesKept; });
+  std::erase_if(m_pictures,
+                [](const Picture& picture) { return Clock::FrameCount() - picture.lastFrame > kFramesKept; });
 }
 
 bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera, const Light& light) {
@@ -208,7 +209,8 @@ bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera,
   return false;
 }
 
-BackdropPainter::Subject BackdropPainter::SubjectOf(const Backdrop& backdrop, const Camera& camera, const Light& light) {
+BackdropPainter::Subject BackdropPainter::SubjectOf(const Backdrop& backdrop, const Camera& camera,
+                                                    const Light& light) {
   // Coarsely, and without the camera's size: neither a shake nor a zoom may cost a new painting.
   const Vector3 forward = camera.GetTransform().Forward() * 8;
   return {backdrop.authored.Get(),

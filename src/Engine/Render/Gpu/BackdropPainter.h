@@ -36,7 +36,7 @@ class BackdropPainter {
   struct Picture {
     Subject subject;
     std::shared_ptr<RenderTexture> texture;
-    Vector2 halfSize;  // in the camera's space
+    Vector2 halfSize;       // in the camera's space
     int64_t lastFrame = 0;  // in which any stage was seen
   };
 
