@@ -11,7 +11,7 @@ void ReturnLargeBlocks() {
   // Smaller ones come and go with every model that a software driver draws.
   mallopt(M_MMAP_THRESHOLD, 1 << 20);
   // Or the heap's end would be given back and taken again in every frame.
-  mallopt(M_TRIM_THRESHOLD, 64 << 20);
+  mallopt(M_TRIM_THRESHOLD, 16 << 20);
 #endif
 }
 

@@ -3,6 +3,7 @@
 #include <imgui/imgui.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
@@ -37,11 +38,20 @@ struct Session {
   TexturePtr font;
   std::vector<Rect> windowsOnScreen;
   bool isDrawing = false;
+  bool hasBegun = false;
 };
 
 Session& TheSession() {
   static Session session;
   return session;
+}
+
+// With the first window, as most frames show none.
+void BeginFrame(Session& session) {
+  if (std::exchange(session.hasBegun, true)) return;
+  ImGui::GetIO().DisplaySize = {Screen::Size().x, Screen::Size().y};
+  ImGui::GetIO().DeltaTime = std::max(Clock::UnscaledDelta(), kShortestFrameSeconds);
+  ImGui::NewFrame();
 }
 
 DrawVertex ToDrawVertex(const ImDrawVert& vertex) {
@@ -70,6 +80,7 @@ void CopyTriangles(const ImDrawList& source, DrawList& list) {
 
 void Window(const WindowOptions& options, Rect& place, const Delegate<void()>& content) {
   if (!TheSession().isDrawing) return;
+  BeginFrame(TheSession());
   ImGuiWindowFlags flags = ImGuiWindowFlags_NoResize | ImGuiWindowFlags_NoCollapse | ImGuiWindowFlags_NoScrollbar;
   if (options.title.empty()) flags |= ImGuiWindowFlags_NoTitleBar;
   if (!options.draggable) flags |= ImGuiWindowFlags_NoMove;
@@ -119,13 +130,11 @@ bool CoversPoint(Vector2 position) {
 
 void Draw(DrawList& list) {
   Session& session = TheSession();
-  ImGui::GetIO().DisplaySize = {Screen::Size().x, Screen::Size().y};
-  ImGui::GetIO().DeltaTime = std::max(Clock::UnscaledDelta(), kShortestFrameSeconds);
-  ImGui::NewFrame();
   session.windowsOnScreen.clear();
   session.isDrawing = true;
   Frame::DrawDebugWindows();
   session.isDrawing = false;
+  if (!std::exchange(session.hasBegun, false)) return;
   ImGui::Render();
   const ImDrawData& data = *ImGui::GetDrawData();
   for (int i = 0; i < data.CmdListsCount; ++i) CopyTriangles(*data.CmdLists[i], list);

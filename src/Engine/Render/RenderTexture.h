@@ -21,6 +21,9 @@ class RenderTexture : public std::enable_shared_from_this<RenderTexture> {
     Format format = Format::Color;
     bool hasDepthBuffer = false;
     int samples = 1;  // with more it can't be read by a shader, only copied
+    // Whoever draws into it does so without a break. A phone's card then keeps samples and depths to itself and writes
+    // only the picture, which shaders can read.
+    bool isDrawnAtOnce = false;
   };
 
   // From a pool, to which it returns when its last holder lets go. What it shows at first is not defined.

@@ -45,6 +45,11 @@ bool DrawsDepth(const Camera& camera) {
   return camera.targetTexture && camera.targetTexture->GetLayout().format == RenderTexture::Format::Depth;
 }
 
+// To draw into a texture, or to read what the screen shows so far.
+bool MayBreakOff(const Ref<Camera>& camera) {
+  return camera && (camera->targetTexture || !camera->onAfterSky.Empty() || !camera->onAfterDraw.Empty());
+}
+
 }  // namespace
 
 std::unique_ptr<ScenePass> SceneRenderer::NewPass(const Lens& lens, const Camera* camera) {
@@ -66,6 +71,7 @@ void SceneRenderer::EndPasses() {
 void SceneRenderer::Gather(std::vector<InterfaceInset> insets, bool waitsForAll) {
   m_gpu.waitsForAll = waitsForAll;
   m_lackedSomething = std::exchange(m_gpu.lacksSomething, false);
+  Backdrop::isBeingPainted = false;
   Material::Globals().SetFloat("_Time", static_cast<float>(Clock::Unscaled()));
   SceneAtlas::Trim();
   Guarded([this] {
@@ -136,24 +142,32 @@ bool SceneRenderer::NoteCameras(PictureChanges& changes) {
 
 void SceneRenderer::BeginFrame(Vector2 screenSize) {
   RenderTexture::TrimPool();
+  m_backdrops.Trim();
   m_gpu.textures.FreeAbandoned();
   m_gpu.geometry.BeginFrame();
   m_gpu.screenArea = {};
   m_texturesAreFilled = false;
-  Backdrop::isBeingPainted = false;
   m_gpu.textures.TakeScreen(screenSize);
+  for (const View& view : m_views) {
+    for (const Ref<const Backdrop>& backdrop : view.backdrops) {
+      Guarded([&] { m_backdrops.Prepare(*backdrop, *view.camera, *view.lens.light); });
+    }
+  }
   if (m_samples == 1) return;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &m_surface);
-  m_smoothScreen = RenderTexture::Temporary({.width = static_cast<int>(screenSize.x),
-                                             .height = static_cast<int>(screenSize.y),
-                                             .hasDepthBuffer = true,
-                                             .samples = m_samples});
+  const RenderTexture::Layout smooth{.width = static_cast<int>(screenSize.x),
+                                     .height = static_cast<int>(screenSize.y),
+                                     .hasDepthBuffer = true,
+                                     .samples = m_samples,
+                                     .isDrawnAtOnce = std::ranges::none_of(m_views, MayBreakOff, &View::camera)};
+  const bool drawsIntoPicture = m_gpu.textures.CanBeRead(smooth);
+  const RenderTexture::Layout plain{.width = smooth.width, .height = smooth.height};
+  const RenderTexture::Layout& layout = drawsIntoPicture ? smooth : plain;
+  if (!m_picture || m_picture->GetLayout() != layout) m_picture = std::make_shared<RenderTexture>(layout);
+  m_smoothScreen = drawsIntoPicture ? m_picture : RenderTexture::Temporary(smooth);
   m_gpu.textures.SetTarget({m_smoothScreen.get()});
   m_gpu.textures.TakeScreen(screenSize);
   m_areas.clear();
-  if (m_picture && m_picture->Size() == screenSize) return;
-  m_picture = std::make_shared<RenderTexture>(
-      RenderTexture::Layout{.width = static_cast<int>(screenSize.x), .height = static_cast<int>(screenSize.y)});
 }
 
 void SceneRenderer::BeginArea(const Rect& area) {
@@ -165,8 +179,10 @@ void SceneRenderer::EndFrame() {
   m_gpu.screenArea = {};
   if (!m_smoothScreen) return;
   m_gpu.textures.Discard(*m_smoothScreen, GpuTextures::Buffer::Depth);
-  for (const Rect& area : m_areas) m_gpu.textures.Copy(m_smoothScreen.get(), m_picture.get(), area);
-  m_gpu.textures.Discard(*m_smoothScreen, GpuTextures::Buffer::Color);
+  if (m_smoothScreen != m_picture) {
+    for (const Rect& area : m_areas) m_gpu.textures.Copy(m_smoothScreen.get(), m_picture.get(), area);
+    m_gpu.textures.Discard(*m_smoothScreen, GpuTextures::Buffer::Color);
+  }
   m_smoothScreen = nullptr;
   glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(m_surface));
   m_gpu.textures.TakeScreen(m_picture->Size());

@@ -75,7 +75,7 @@ class SceneRenderer {
   // The cameras with a render texture have drawn into it in this frame.
   bool m_texturesAreFilled = false;
   // Stands for the screen while a frame with several samples is drawn. Its areas then go into the picture, which keeps
-  // what the frames before have drawn.
+  // what the frames before have drawn; where the card can, it is the picture.
   std::shared_ptr<RenderTexture> m_smoothScreen, m_picture;
   std::vector<Rect> m_areas;
   int m_surface = 0;

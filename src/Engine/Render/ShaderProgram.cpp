@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <array>
 #include <string>
 
 #include "QorProtoBase/GameError.h"
@@ -25,6 +26,14 @@ std::string Attach(GLuint program, GLenum stage, std::string_view defines, std::
   return message;
 }
 
+// A linked program needs them no more, and some drivers keep a megabyte for each that is attached.
+void DetachStages(GLuint program) {
+  std::array<GLuint, 2> stages{};
+  GLsizei count = 0;
+  glGetAttachedShaders(program, stages.size(), &count, stages.data());
+  for (GLsizei i = 0; i < count; ++i) glDetachShader(program, stages[i]);
+}
+
 }  // namespace
 
 ShaderProgram::ShaderProgram(std::string_view vertexSource, std::string_view fragmentSource, std::string_view defines)
@@ -32,6 +41,7 @@ ShaderProgram::ShaderProgram(std::string_view vertexSource, std::string_view fra
   std::string messages = Attach(m_program, GL_VERTEX_SHADER, defines, vertexSource);
   messages += Attach(m_program, GL_FRAGMENT_SHADER, defines, fragmentSource);
   glLinkProgram(m_program);
+  DetachStages(m_program);
   GLint linked = GL_FALSE;
   glGetProgramiv(m_program, GL_LINK_STATUS, &linked);
   if (linked == GL_TRUE) return;

@@ -35,6 +35,8 @@ constexpr int kSmoothSamples = 4;
 constexpr Duration kLongestPause(0.04);
 // So long after the last touch a window's idle motions get no more frames than that, which keeps a phone cool.
 constexpr double kIdleSeconds = 1;
+// So often, while nothing moves, freed memory goes back to the system. It takes some milliseconds.
+constexpr std::chrono::seconds kMemoryCare(10);
 
 Duration FrameDuration() {
   return Duration(1.0 / (Clock::TargetFrameRate() > 0 ? Clock::TargetFrameRate() : kFrameRateWithoutTarget));
@@ -96,7 +98,7 @@ void WindowLoop::DrawFrame() {
   const bool wantsAll = !m_drawsInParts || m_scene->WantsWholeScreen(areas.size());
   if (lacksSurface || (wantsAll && !areas.empty())) areas = {m_changes.WholeScreen()};
   m_isStill = areas.empty();
-  if (!m_isStill) Paint(areas);
+  m_isStill ? ReturnMemory() : Paint(areas);
   if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());
   if (!m_isStill) m_display->Present();
 }
@@ -154,6 +156,13 @@ std::vector<Rect> WindowLoop::FindChanges(TileCache::Patience patience) {
   }
   m_pieces.Note(m_list, m_list.Indices().size(), m_changes);
   return m_changes.EndFrame();
+}
+
+void WindowLoop::ReturnMemory() {
+  static Time::time_point next = Time::now() + kMemoryCare;
+  if (Time::now() < next) return;
+  FreedMemory::ReturnAll();
+  next = Time::now() + kMemoryCare;
 }
 
 void WindowLoop::Paint(std::span<const Rect> areas) {

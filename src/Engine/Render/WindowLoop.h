@@ -63,6 +63,7 @@ class WindowLoop : public RefTarget {
   std::vector<Rect> FindChanges(TileCache::Patience patience);
   std::vector<InterfaceInset> ListInterface(TileCache::Patience patience);
   void Paint(std::span<const Rect> areas);
+  void ReturnMemory();
 
   std::unique_ptr<Display> m_display;
   std::unique_ptr<DrawListRenderer> m_renderer;

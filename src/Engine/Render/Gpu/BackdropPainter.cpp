@@ -5,6 +5,7 @@
 #include <chrono>
 #include <future>
 
+#include "Engine/Frame/Clock.h"
 #include "Engine/Host/FreedMemory.h"
 #include "Engine/Math/Blend.h"
 #include "Engine/Model/Backdrop.h"
@@ -24,6 +25,8 @@ namespace Engine {
 namespace {
 
 constexpr size_t kPicturesKept = 2;
+// A player who is at home for so long gets the next stage painted anew.
+constexpr int64_t kFramesKept = 1800;
 constexpr std::chrono::milliseconds kTimePerFrame(8);
 constexpr float kLargestBackdrop = 4096;
 constexpr int kBackdropSamples = 4;
@@ -35,6 +38,9 @@ constexpr int kShadowCoarseness = 3;
 constexpr float kShadowHeight = .11f;
 // Presses a model flat onto the ground, each metre of its height moved along the light.
 constexpr Affine kOntoGround{.y = {.42f, 1e-3f, -.3f}};
+// A software driver keeps all triangles of a picture until it has drawn them, and their memory for long after that. So
+// scenery of a million goes bit by bit.
+constexpr size_t kCornersAtOnce = 3 * 20'000;
 constexpr Tile kWholeTarget{nullptr, 0, 1, 1, 0};
 
 // The scenery stands in the scene only while it is painted.
@@ -106,19 +112,27 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   std::vector<ModelDraw> draws;
   for (const Model* model : models) {
     const std::shared_ptr<const BakedMesh> mesh = model->Source()->Baked(model->detail * kSceneryDetail);
-    for (size_t first = 0; first < mesh->indices.size(); first += GpuGeometry::kCornersAtOnce) {
-      draws.push_back({model, mesh, lineWidth, first, first + GpuGeometry::kCornersAtOnce});
+    for (size_t first = 0; first < mesh->indices.size(); first += kCornersAtOnce) {
+      draws.push_back({model, mesh, lineWidth, first, first + kCornersAtOnce});
     }
   }
   const auto keepMeshes = [&] {
     for (const ModelDraw& kept : draws) m_gpu.geometry.Keep(kept.mesh);
   };
+  size_t cornersWaiting = 0;
   const auto drawInto = [&](RenderTexture& target, const auto& draw) {
     keepMeshes();
     const GpuTextures::Target before = m_gpu.textures.CurrentTarget();
     m_gpu.textures.SetTarget({&target});
     draw(Lens(projection, *m_light));
     m_gpu.textures.SetTarget(before);
+  };
+  const auto drawModelInto = [&](RenderTexture& target, const ModelDraw& draw, const Affine& space) {
+    drawInto(target, [&](const Lens& lens) { m_gpu.DrawModel(draw, {.view = space}, lens); });
+    cornersWaiting += std::min(draw.end, draw.mesh->indices.size()) - draw.first;
+    if (cornersWaiting < kCornersAtOnce) return;
+    glFinish();
+    cornersWaiting = 0;
   };
 
   for (const ModelDraw& draw : draws) {
@@ -133,7 +147,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   drawInto(*silhouettes, [this](const Lens&) { m_gpu.ClearColor(Color::Clear()); });
   for (const ModelDraw& draw : draws) {
     if (!draw.model->casts) continue;
-    drawInto(*silhouettes, [&](const Lens& lens) { m_gpu.DrawModel(draw, {.view = view * kOntoGround}, lens); });
+    drawModelInto(*silhouettes, draw, view * kOntoGround);
     co_await std::suspend_always();
   }
   std::future<TexturePtr> softening;
@@ -153,7 +167,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
     m_gpu.ClearDepth();
   });
   for (const ModelDraw& draw : draws) {
-    drawInto(*canvas, [&](const Lens& lens) { m_gpu.DrawModel(draw, {.view = view}, lens); });
+    drawModelInto(*canvas, draw, view);
     co_await std::suspend_always();
   }
   drawInto(*canvas, [&](const Lens& lens) {
@@ -171,7 +185,12 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   FreedMemory::ReturnAll();
   if (atlasGeneration != SceneAtlas::Generation()) co_return;  // It has lost the tiles that it began with.
   if (m_pictures.size() == kPicturesKept) m_pictures.pop_back();
-  m_pictures.push_front({subject, texture, halfSize});
+  m_pictures.push_front({subject, texture, halfSize, Clock::FrameCount()});
+}
+
+void BackdropPainter::Trim() {
+  std::erase_if(m_pictures,
+                [](const Picture& picture) { return Clock::FrameCount() - picture.lastFrame > kFramesKept; });
 }
 
 bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera, const Light& light) {
@@ -190,26 +209,30 @@ bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera,
   return false;
 }
 
-void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const Lens& lens) {
-  if (!backdrop.authored || !camera.orthographic) return;
-  const Light& light = *lens.light;
+BackdropPainter::Subject BackdropPainter::SubjectOf(const Backdrop& backdrop, const Camera& camera,
+                                                    const Light& light) {
   // Coarsely, and without the camera's size: neither a shake nor a zoom may cost a new painting.
   const Vector3 forward = camera.GetTransform().Forward() * 8;
-  const Subject subject{backdrop.authored.Get(),
-                        backdrop.size,
-                        camera.PixelSize(),
-                        {std::round(forward.x), std::trunc(forward.y), std::trunc(forward.z)},
-                        {light.sun, light.shade, light.rim, light.shadow}};
-  auto picture = std::ranges::find(m_pictures, subject, &Picture::subject);
-  Backdrop::isBeingPainted = false;
-  if (picture == m_pictures.end()) {
-    Backdrop::isBeingPainted = !GoOnPainting(subject, camera, light);
-    if (Backdrop::isBeingPainted) {
-      m_gpu.lacksSomething = true;
-      return;
-    }
-    picture = m_pictures.begin();
-  }
+  return {backdrop.authored.Get(),
+          backdrop.size,
+          camera.PixelSize(),
+          {std::round(forward.x), std::trunc(forward.y), std::trunc(forward.z)},
+          {light.sun, light.shade, light.rim, light.shadow}};
+}
+
+void BackdropPainter::Prepare(const Backdrop& backdrop, const Camera& camera, const Light& light) {
+  if (!backdrop.authored || !camera.orthographic) return;
+  const Subject subject = SubjectOf(backdrop, camera, light);
+  Backdrop::isBeingPainted =
+      std::ranges::count(m_pictures, subject, &Picture::subject) == 0 && !GoOnPainting(subject, camera, light);
+  m_gpu.lacksSomething |= Backdrop::isBeingPainted;
+  for (Picture& kept : m_pictures) kept.lastFrame = Clock::FrameCount();
+}
+
+void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const Lens& lens) {
+  if (!backdrop.authored || !camera.orthographic) return;
+  const auto picture = std::ranges::find(m_pictures, SubjectOf(backdrop, camera, *lens.light), &Picture::subject);
+  if (picture == m_pictures.end()) return;
   // On whole pixels, or its fine lines would crawl as the camera moves.
   const Vector2 pixel = camera.WorldToScreenPoint(backdrop.GetTransform().Position()).XY();
   const Vector2 centre =

@@ -16,7 +16,12 @@ class BackdropPainter {
  public:
   explicit BackdropPainter(Gpu& gpu) : m_gpu(gpu) {}
 
+  // Before a frame begins, since it draws into targets of its own: a phone's card pays for each change of them.
+  void Prepare(const Backdrop& backdrop, const Camera& camera, const Light& light);
+  // Nothing while it is still being painted.
   void Draw(const Backdrop& backdrop, const Camera& camera, const Lens& lens);
+  // Between two frames: lets go of the pictures once no stage has been seen for long.
+  void Trim();
 
  private:
   // All that the picture depends on.
@@ -31,9 +36,11 @@ class BackdropPainter {
   struct Picture {
     Subject subject;
     std::shared_ptr<RenderTexture> texture;
-    Vector2 halfSize;  // in the camera's space
+    Vector2 halfSize;       // in the camera's space
+    int64_t lastFrame = 0;  // in which any stage was seen
   };
 
+  static Subject SubjectOf(const Backdrop& backdrop, const Camera& camera, const Light& light);
   // In the end the first picture is that of the subject.
   StepwiseWork Paint(Subject subject, const Camera& camera);
   // False while it is not finished.

@@ -165,7 +165,7 @@ void Gpu::DrawSheet(const Quads& quads, const Lens& lens, const AnyTexture& pict
 
 void Gpu::DrawPass(RenderTexture* source, RenderTexture* target, const Material& material, int pass) {
   std::shared_ptr<RenderTexture> readable = source ? source->shared_from_this() : nullptr;
-  if (!source || source == target || source->GetLayout().samples > 1) {
+  if (!source || source == target || !textures.CanBeRead(source->GetLayout())) {
     const Vector2 size = source ? source->Size() : textures.ScreenSize();
     readable = RenderTexture::Temporary({static_cast<int>(size.x), static_cast<int>(size.y),
                                          source ? source->GetLayout().format : RenderTexture::Format::Color});

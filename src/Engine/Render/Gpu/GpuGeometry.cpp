@@ -121,13 +121,10 @@ bool GpuGeometry::SendPart(const std::shared_ptr<const BakedMesh>& mesh) {
 void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex) {
   while (!SendPart(mesh)) {
   }
-  const size_t end = std::min(endIndex, mesh->indices.size());
-  for (size_t first = firstIndex; first < end; first += kCornersAtOnce) {
-    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(std::min(end - first, kCornersAtOnce)), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(first * sizeof(uint32_t)));
-    if (mesh->indices.size() > kCornersAtOnce) glFinish();
-  }
-  Count(end - std::min(firstIndex, end));
+  const size_t end = std::min(endIndex, mesh->indices.size()), count = end - std::min(firstIndex, end);
+  glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
+                 reinterpret_cast<const void*>(firstIndex * sizeof(uint32_t)));
+  Count(count);
 }
 
 void GpuGeometry::Draw(std::span<const Quads::Vertex> vertices) {

@@ -15,10 +15,6 @@ struct BakedMesh;
 
 class GpuGeometry {
  public:
-  // A software driver keeps all triangles of a picture until it has drawn them, and their memory for longer. So scenery
-  // of a million goes bit by bit.
-  static constexpr size_t kCornersAtOnce = 3 * 50'000;
-
   GpuGeometry();
   ~GpuGeometry();
   GpuGeometry(const GpuGeometry&) = delete;

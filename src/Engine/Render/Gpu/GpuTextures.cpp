@@ -1,6 +1,12 @@
 #include "Engine/Render/Gpu/GpuTextures.h"
 
+#define EGL_NO_X11
+#include <EGL/egl.h>
 #include <GLES3/gl3.h>
+// After the version's own header.
+#include <GLES2/gl2ext.h>
+
+#include <string_view>
 
 #include "Engine/Render/SceneAtlas.h"
 
@@ -48,19 +54,33 @@ Bitmap Halved(const Bitmap& fine) {
   return coarse;
 }
 
-GLuint AttachBuffer(GLenum place, GLenum format, const RenderTexture::Layout& layout) {
-  GLuint name = 0;
-  glGenRenderbuffers(1, &name);
-  glBindRenderbuffer(GL_RENDERBUFFER, name);
-  glRenderbufferStorageMultisample(GL_RENDERBUFFER, layout.samples > 1 ? layout.samples : 0, format, layout.width,
-                                   layout.height);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, name);
-  return name;
+template <class Function>
+Function FindCall(const char* name) {
+  return reinterpret_cast<Function>(eglGetProcAddress(name));
+}
+
+bool HasExtension(std::string_view name) {
+  GLint count = 0;
+  glGetIntegerv(GL_NUM_EXTENSIONS, &count);
+  for (GLuint i = 0; i < static_cast<GLuint>(count); ++i) {
+    if (name == reinterpret_cast<const char*>(glGetStringi(GL_EXTENSIONS, i))) return true;
+  }
+  return false;
 }
 
 }  // namespace
 
-GpuTextures::GpuTextures() { SceneAtlas::Clear(); }
+struct GpuTextures::InnerSamples {
+  PFNGLFRAMEBUFFERTEXTURE2DMULTISAMPLEEXTPROC attachTexture =
+      FindCall<PFNGLFRAMEBUFFERTEXTURE2DMULTISAMPLEEXTPROC>("glFramebufferTexture2DMultisampleEXT");
+  PFNGLRENDERBUFFERSTORAGEMULTISAMPLEEXTPROC setStorage =
+      FindCall<PFNGLRENDERBUFFERSTORAGEMULTISAMPLEEXTPROC>("glRenderbufferStorageMultisampleEXT");
+};
+
+GpuTextures::GpuTextures() {
+  SceneAtlas::Clear();
+  if (HasExtension("GL_EXT_multisampled_render_to_texture")) m_innerSamples = std::make_unique<InnerSamples>();
+}
 
 GpuTextures::~GpuTextures() {
   for (const auto& [owner, names] : m_names) Free(names);
@@ -142,17 +162,31 @@ const GpuTextures::Names& GpuTextures::NamesFor(RenderTexture& texture) {
     names.buffers[0] = AttachBuffer(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, layout);
   }
   const GLenum place = isDepth ? GL_DEPTH_ATTACHMENT : GL_COLOR_ATTACHMENT0;
-  if (layout.samples > 1) {
+  if (!CanBeRead(layout)) {
     names.buffers[1] = AttachBuffer(place, format, layout);
   } else {
     names.texture = NewTexture(GL_TEXTURE_2D, 1, format, layout.width, layout.height);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, place, GL_TEXTURE_2D, names.texture, 0);
+    if (HasInnerSamples(layout)) {
+      m_innerSamples->attachTexture(GL_FRAMEBUFFER, place, GL_TEXTURE_2D, names.texture, 0, layout.samples);
+    } else {
+      glFramebufferTexture2D(GL_FRAMEBUFFER, place, GL_TEXTURE_2D, names.texture, 0);
+    }
   }
   // Until a camera has filled it, nothing casts a shadow.
   constexpr GLfloat kFarthest = 1;
   if (isDepth) glClearBufferfv(GL_DEPTH, 0, &kFarthest);
   glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before));
   return names;
+}
+
+unsigned GpuTextures::AttachBuffer(unsigned place, unsigned format, const RenderTexture::Layout& layout) const {
+  GLuint name = 0;
+  glGenRenderbuffers(1, &name);
+  glBindRenderbuffer(GL_RENDERBUFFER, name);
+  const auto setStorage = HasInnerSamples(layout) ? m_innerSamples->setStorage : glRenderbufferStorageMultisample;
+  setStorage(GL_RENDERBUFFER, layout.samples > 1 ? layout.samples : 0, format, layout.width, layout.height);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, name);
+  return name;
 }
 
 unsigned GpuTextures::FramebufferOf(RenderTexture* texture) {

@@ -3,6 +3,7 @@
 
 #include <array>
 #include <map>
+#include <memory>
 #include <optional>
 
 #include "Engine/Math/Rect.h"
@@ -35,6 +36,8 @@ class GpuTextures {
   void BindAtlas();
   void Bind(const AnyTexture& texture, bool asCube);
 
+  bool CanBeRead(const RenderTexture::Layout& layout) const { return layout.samples == 1 || HasInnerSamples(layout); }
+
   void SetTarget(Target target);
   Target CurrentTarget() const { return m_target; }
   // Pixel for pixel, which also resolves samples. The target stays.
@@ -49,10 +52,17 @@ class GpuTextures {
     std::array<unsigned, 2> buffers{};  // depth, and colour with samples
   };
 
+  struct InnerSamples;
+
+  bool HasInnerSamples(const RenderTexture::Layout& layout) const {
+    return m_innerSamples && layout.samples > 1 && layout.isDrawnAtOnce;
+  }
   static void Free(const Names& names);
   const Names& NamesFor(RenderTexture& texture);
+  unsigned AttachBuffer(unsigned place, unsigned format, const RenderTexture::Layout& layout) const;
   unsigned FramebufferOf(RenderTexture* texture);
 
+  std::unique_ptr<const InnerSamples> m_innerSamples;  // null where the driver has none
   unsigned m_atlas = 0;
   unsigned m_screen = 0;
   Vector2 m_screenSize;
