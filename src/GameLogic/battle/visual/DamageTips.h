@@ -22,7 +22,7 @@ class DamageTips {
  private:
   friend class DamgeTipsCtrl;
 
-  void ShowDamage(GameActor& actor, const DamageText& text, const BattleCore::DamageInfo& damage, size_t slot);
+  void ShowDamage(GameActor& actor, const DamageText& text, bool isCrit, size_t slot);
   void SetText(const DamageText& text, bool isCrit) const;
   // False when its time is over.
   bool PlayAnimation();
@@ -30,8 +30,6 @@ class DamageTips {
 
   SceneTag m_tag;
   Ref<GameActor> m_owner;
-  size_t m_slot = 0;
-  int64_t m_amount = 0;
   Vector3 m_position;
   Vector3 m_moveTo;
   float m_scale = 1;
@@ -43,18 +41,16 @@ class DamageTips {
 // Moves the numbers that are shown, and keeps the others hidden for the next hits.
 class DamgeTipsCtrl : public BehaviourSingleton<DamgeTipsCtrl> {
  public:
-  void AddTips(GameActor& actor, const DamageText& text, const BattleCore::DamageInfo& damage);
-  // Of the numbers over this actor.
-  int64_t GreatestAmount(const GameActor& actor) const;
+  // From the head. The numbers of one actor climb to the left and right in turn, and the eighth begins anew.
+  static Vector3 SlotOffset(size_t index);
+
+  void AddTips(GameActor& actor, const DamageText& text, bool isCrit);
   size_t GetTipsNum() const { return m_shown.size(); }
 
   bool IsHaveLateUpdate() const override { return true; }
   void LateFrameUpdate() override;
 
  private:
-  // The first that none of the actor's latest numbers holds, or else one of theirs.
-  size_t FreeSlot(const GameActor& actor) const;
-
   std::vector<std::unique_ptr<DamageTips>> m_shown;
   std::vector<std::unique_ptr<DamageTips>> m_spare;
 };

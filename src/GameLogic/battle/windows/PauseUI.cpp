@@ -70,7 +70,7 @@ void PauseUI::OnCreate() {
   ShowMusicSwitch(isMusicOn);
   m_toggleMusic.changed(Bind<&PauseUI::OnToggleMusicChange>(this));
 
-  m_goMapId.show(QorPlatform::IsPcOrEditorPlatform() && !QorPlatform::IsSDKVersion());
+  m_goMapId.show(QorPlatform::IsPcOrEditorPlatform());
   m_mapId.number(LevelMgr::Instance().GetCurMapId());
   ShowSkills();
 }

@@ -18,7 +18,6 @@
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/BattleTexts.h"
@@ -230,26 +229,8 @@ TEST_F(ShownFight, NumbersSayWhatAHitHasDone) {
     EXPECT_EQ(text.fiveEleDamage, each.element) << each.main;
   }
   EXPECT_FALSE(DamageText::Of({}));
-}
-
-TEST_F(ShownFight, NumbersThatComeAtOnceStandApartAndTheSmallOnesAreSmall) {
-  BeginBattle();
-  constexpr int kHitsOfAMoment = 9;
-  for (int hit = 0; hit < kHitsOfAMoment; ++hit) Hit(Hero(), {.damage = hit == 0 ? 1000 : 100});
-  RunFor(.6);
-  std::vector<const Transform*> numbers;
-  for (const SceneObject* tip : UISys::Mgr().CanvasObject()->FindBelow("DamageTipRoot")->Children()) {
-    if (tip->IsActive()) numbers.push_back(&tip->GetTransform());
-  }
-  ASSERT_EQ(numbers.size(), size_t{kHitsOfAMoment});
-  for (size_t i = 0; i < numbers.size(); ++i) {
-    for (size_t other = 0; other < i; ++other) {
-      EXPECT_GT((numbers[i]->Position() - numbers[other]->Position()).Length(), 30);
-    }
-  }
-  const auto byScale = [](const Transform* number) { return number->LocalScale().x; };
-  const auto [small, large] = std::ranges::minmax(numbers, {}, byScale);
-  EXPECT_LT(byScale(small), byScale(large) * .8f);
+  EXPECT_EQ(DamgeTipsCtrl::SlotOffset(3), (Vector3{-0.75f, 0.8f * 3, 0}));
+  EXPECT_EQ(DamgeTipsCtrl::SlotOffset(7), Vector3());
 }
 
 TEST_F(ShownFight, NumbersWaitOutAPause) {
