@@ -47,6 +47,7 @@ TEST(FastXXTEA, EnciphersWholeGroupsAsOneBlockAndLeavesTheTail) {
 TEST(FastXXTEA, ShortKeysAreFilledWithZeros) {
   const std::vector<uint32_t> shortKey = FastXXTEA::ToUInt32Array(Bytes{1, 2, 3, 4, 5});
   EXPECT_THAT(shortKey, ElementsAre(0x04030201u, 5u));
+  EXPECT_THAT(FastXXTEA::ToUInt32Array(Bytes{1, 2, 3}, FastXXTEA::IncludeLength::Yes), ElementsAre(0x00030201u, 3u));
 
   Bytes data = Counting(16);
   FastXXTEA::DoxxV2(data, shortKey);

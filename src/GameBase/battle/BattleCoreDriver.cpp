@@ -132,11 +132,12 @@ void BattleCoreDriver::DrawLine(const BattleCore::TSVector& center, const Battle
 }
 
 const Mesh* BattleCoreDriver::GetDebugCubeMesh() {
-  if (SceneObject* holder = m_cubeMesh ? nullptr : DResources::AllocObject("Other/DebugCubeMesh", nullptr)) {
-    if (const MeshFilter* filter = holder->Get<MeshFilter>()) m_cubeMesh = filter->SharedMesh();
+  static auto& mesh = *new std::shared_ptr<const Mesh>;
+  if (SceneObject* holder = mesh ? nullptr : DResources::AllocObject("Other/DebugCubeMesh", nullptr)) {
+    if (const MeshFilter* filter = holder->Get<MeshFilter>()) mesh = filter->SharedMesh();
     DResources::DestroyObject(holder);
   }
-  return m_cubeMesh.get();
+  return mesh.get();
 }
 
 }  // namespace TzGame

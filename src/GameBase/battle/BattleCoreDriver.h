@@ -39,13 +39,12 @@ class BattleCoreDriver : public BattleCore::IBattleCoreDriver {
   float GetEngineRandom01() const;
   void ShowGmText(const std::string& text) const;
   // Null while its template can't be loaded.
-  const Engine::Mesh* GetDebugCubeMesh();
+  static const Engine::Mesh* GetDebugCubeMesh();
 
   std::function<void(const std::string& text)> OnShowGmText;
 
  private:
   std::vector<Engine::Color> m_stackColor;
-  std::shared_ptr<const Engine::Mesh> m_cubeMesh;
 };
 
 }  // namespace TzGame

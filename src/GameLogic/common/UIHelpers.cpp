@@ -11,6 +11,7 @@
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/effects/UIEffectWidget.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/MainUiTexts.h"
 #include "QorProtoBase/Numbers.h"
 
 namespace TzGame {
@@ -67,7 +68,7 @@ std::string ShortTimeLeft(int secondsLeft) {
   const bool isLastMinute = std::cmp_less_equal(secondsLeft, TimeUtil::kSecondsPerMinute);
   const DateFormatParam units = {.mask = isLastMinute ? uint32_t{kSecond} : kDay | kHour | kMinute,
                                  .strDay = Tr(TextDefine::ID_LABEL_COMM_DAY),
-                                 .strHour = Tr(TextDefine::ID_LABEL_COMM_HOUR),
+                                 .strHour = Tr(TextDefine::ID_LABEL_COMM_HOUR3),
                                  .strMin = Tr(TextDefine::ID_LABEL_COMM_MIN),
                                  .strSec = Tr(TextDefine::ID_LABEL_COMM_SECOND)};
   return TimeUtil::GetTimeLeftFormat(static_cast<uint32_t>(secondsLeft), units, {}, TimeUtil::LeadingZeroUnits::Skip);

@@ -49,9 +49,10 @@ class Block {
 
 }  // namespace
 
-std::vector<uint32_t> FastXXTEA::ToUInt32Array(std::span<const uint8_t> data) {
+std::vector<uint32_t> FastXXTEA::ToUInt32Array(std::span<const uint8_t> data, IncludeLength length) {
   std::vector<uint32_t> words((data.size() + kWordBytes - 1) / kWordBytes);
   for (size_t i = 0; i < data.size(); ++i) words[i / kWordBytes] |= uint32_t{data[i]} << (i % kWordBytes * 8);
+  if (length == IncludeLength::Yes) words.push_back(static_cast<uint32_t>(data.size()));
   return words;
 }
 

@@ -13,8 +13,10 @@ class FastXXTEA {
   // Missing words count as zero, and words beyond the fourth play no part.
   using Key = std::span<const uint32_t>;
 
-  // The little-endian words of a key text; the last one is filled with zeros.
-  static std::vector<uint32_t> ToUInt32Array(std::span<const uint8_t> data);
+  enum class IncludeLength { No, Yes };
+
+  // The little-endian words of a key text; the last one is filled with zeros. The length in bytes may follow as a word.
+  static std::vector<uint32_t> ToUInt32Array(std::span<const uint8_t> data, IncludeLength length = IncludeLength::No);
 
   // Enciphers.
   static void DoxxV2(std::span<uint8_t> range, Key key);

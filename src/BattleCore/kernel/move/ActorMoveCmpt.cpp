@@ -112,4 +112,8 @@ void ActorMoveCmpt::OnActorStateChange(ActorStateID oldState, ActorStateID newSt
   if (newState == ActorStateID::Die) StopMove();
 }
 
+void ShadowPlayerMoveCmpt::SetPos(const TSVector& pos) { OwnActor()->SetPosition(pos); }
+
+void ShadowPlayerMoveCmpt::SetForward(const TSVector& forward) { OwnActor()->SetForward(forward); }
+
 }  // namespace BattleCore

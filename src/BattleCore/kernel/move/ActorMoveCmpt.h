@@ -64,6 +64,9 @@ class ShadowPlayerMoveCmpt final : public ActorMoveCmpt {
  public:
   static constexpr const char* kName = "ShadowPlayerMoveCmpt";
 
+  void SetPos(const TSVector& pos);
+  void SetForward(const TSVector& forward);
+
  private:
   void FixedUpdate() override {}
 };

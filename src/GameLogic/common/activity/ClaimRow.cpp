@@ -4,6 +4,7 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {
@@ -23,7 +24,8 @@ void ClaimRow::Fill(const Claim& claim) {
 
   const int64_t progress = claim.showsSurplus ? claim.progress : std::min(claim.progress, claim.goal);
   m_textProgress.show(claim.goal > 0 && !isTaken && claim.lockedUntil.empty());
-  m_textProgress.text(ShortCount(std::max<int64_t>(progress, 0)) + "/" + ShortCount(claim.goal));
+  m_textProgress.text(Tr(TextDefine::ID_LABEL_THEME_ACT_TASK_PROGRESS, ShortCount(std::max<int64_t>(progress, 0)),
+                         ShortCount(claim.goal)));
   m_textProgress.color(claim.progress >= claim.goal ? Palette::kGood : Palette::kDim);
   m_goAwarded.show(isTaken);
   m_goLocked.show(!claim.lockedUntil.empty());

@@ -42,7 +42,9 @@ Claim ClaimOfTravelTask(const net::CSTreasureHuntTaskCfgEntry& task) {
       .state = ClaimStateOf(state != nullptr && state->CompleteTime != 0, state != nullptr && state->HaveReceive != 0),
       .progress = state != nullptr ? state->Progress : 0,
       .goal = task.MaxProgress,
-      .take = [id = task.TaskID] { TreasureHuntTravelNetMgr::GetTreasureHuntTravelTaskAwardReq(id); }};
+      .take = [id = task.TaskID] { TreasureHuntTravelNetMgr::GetTreasureHuntTravelTaskAwardReq(id); },
+      .refusal = Tr(TextDefine::ID_LABEL_ACHIEVE_UNDONE),
+      .label = Tr(TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_GET)};
 }
 
 TextId LimitTextOf(TravelGiftLimit limit) {
@@ -119,6 +121,7 @@ void TravelExchangeRow::Fill(const net::CSTreasureHuntExchangeCfgEntry& exchange
     m_itemReward.as<RewardCell>().Fill(exchange.BootyAwardList.AwardItem[0]);
   }
   m_btnGet.grey(left == 0);
+  m_textBtn.text(Tr(TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_GET));
   m_itemCount.show(left > 0);
   m_itemCount->Init({.most = left,
                      .affordable = AffordableCount(),

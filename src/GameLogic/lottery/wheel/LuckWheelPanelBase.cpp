@@ -186,6 +186,8 @@ void LuckWheelPanelBase::ShowPrizesUnspun() {
   }
 }
 
-void ChargeWheelPanel::RefreshOther() { m_textLeft.number(Wheels().LeftChargeTurns()); }
+void ChargeWheelPanel::RefreshOther() {
+  m_textLeft.text(Tr(TextDefine::ID_LABEL_LUCKWHELL_LEFT_TIME, Wheels().LeftChargeTurns()));
+}
 
 }  // namespace TzGame

@@ -85,6 +85,8 @@ void YongPanUI::OnCreate() {
   m_btnRule.click([this] { ShowRules(); });
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
   m_toggleJumpAnim.on(SavedChoice().m_activityType == kPeakActivity && SavedChoice().m_skipAnim > 0);
+  m_toggleJumpAnim.changed([this](bool isOn) { SetIsSkipAnim(isOn); });
+  SetIsSkipAnim(m_toggleJumpAnim.on());
   m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kPeakActivity));
 
   FillLayers();
@@ -171,7 +173,7 @@ DrawOffer YongPanUI::OfferOf(const net::CSPeakDrawCfgEntry& entry) {
 }
 
 void YongPanUI::StartTurn() {
-  if (m_toggleJumpAnim.on()) return EndTurn();
+  if (m_skipsTurns) return EndTurn();
   const int target = Peak().GetAwardTargetID(m_curLayer);
   if (target == -1) Tip(TextDefine::ID_LABEL_YONGPAN_PLAY_ANIMATOR_FAILED);
   m_wheel.Spin(

@@ -31,6 +31,10 @@ class YongPanLayerItem : public YongPanLayerItem_tpl {
 };
 
 class YongPanUI : public YongPanUI_tpl {
+ public:
+  // For the turns to come; the player's own choice stays as it is.
+  void SetIsSkipAnim(bool isSkip) { m_skipsTurns = isSkip; }
+
  private:
   void OnCreate() override;
   void OnUpdate() override { m_wheel.Update(); }
@@ -50,6 +54,7 @@ class YongPanUI : public YongPanUI_tpl {
   Cells<YongPanLayerRewardItem> m_topPrizes;
   Cells<YongPanLayerRewardItem> m_currentPrizes;
   uint32_t m_curLayer = 0;  // the one that the window shows until a turn ends
+  bool m_skipsTurns = false;
   WheelPlayer m_wheel;
 };
 

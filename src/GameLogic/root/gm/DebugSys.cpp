@@ -3,6 +3,7 @@
 #include "BattleCore/levels/relay/BattleClient.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/BaseConfigInfo.h"
+#include "GameBase/battle/BattleCoreDriver.h"
 #include "GameBase/debug/ActorDebugerBehaviour.h"
 #include "GameBase/debug/DebugOnGuiBehaviour.h"
 #include "GameBase/debug/FPSBehaviour.h"
@@ -45,5 +46,7 @@ Engine::SceneObject& DebugSys::GetDebugGo() {
 DebugOnGuiBehaviour& DebugSys::GetOnGuiBehaviour() { return GetDebugGo().GetOrAdd<DebugOnGuiBehaviour>(); }
 
 ActorDebugerBehaviour& DebugSys::GetGlobalDebug() { return GetDebugGo().GetOrAdd<ActorDebugerBehaviour>(); }
+
+const Engine::Mesh* DebugSys::GetDebugCubeMesh() { return BattleCoreDriver::GetDebugCubeMesh(); }
 
 }  // namespace TzGame

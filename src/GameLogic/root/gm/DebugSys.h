@@ -5,8 +5,9 @@
 #include "QorProtoBase/Ref.h"
 
 namespace Engine {
+struct Mesh;
 class SceneObject;
-}
+}  // namespace Engine
 
 namespace TzGame {
 
@@ -25,6 +26,8 @@ class DebugSys : public BaseLogicSys<DebugSys> {
   Engine::SceneObject& GetDebugGo();
   DebugOnGuiBehaviour& GetOnGuiBehaviour();
   ActorDebugerBehaviour& GetGlobalDebug();
+  // Null while its template can't be loaded.
+  static const Engine::Mesh* GetDebugCubeMesh();
 
  private:
   Ref<Engine::SceneObject> m_debugGo;

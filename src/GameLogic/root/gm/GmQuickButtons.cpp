@@ -93,7 +93,7 @@ void Open() {
 }
 
 constexpr QuickGmButton kLeftButtons[] = {
-    {.label = "灵宠大全", .run = GrantAllPets},
+    {.label = "宠物大全", .run = GrantAllPets},
     {.label = "招式大全", .run = GrantAllMoves},
     {.label = "坐骑大全", .run = GrantAllMounts},
     {.label = "货币大全", .run = GrantAllMoney},

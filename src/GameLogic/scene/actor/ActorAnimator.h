@@ -12,12 +12,15 @@ namespace TzGame {
 struct AnimatorParamDefine {
   static constexpr int Moving = Engine::Animator::StringToHash("Moving");
   static constexpr int SkillIndex = Engine::Animator::StringToHash("SkillIndex");
+  static constexpr int MoveSpeedScale = Engine::Animator::StringToHash("MoveSpeed");
   static constexpr int SkillSpeedScale = Engine::Animator::StringToHash("SkillSpeed");
   static constexpr int ImpactId = Engine::Animator::StringToHash("ImpactId");
   static constexpr int Death = Engine::Animator::StringToHash("Death");
   static constexpr int Appear = Engine::Animator::StringToHash("Appear");
   static constexpr int Show = Engine::Animator::StringToHash("Show");
   static constexpr int Dazuo = Engine::Animator::StringToHash("Dazuo");
+  static constexpr int ShouJiIndex = Engine::Animator::StringToHash("ShouJiIndex");
+  static constexpr int IsShouJi = Engine::Animator::StringToHash("IsShouJi");
 };
 
 class ActorAnimator final : public ActorCmpt {

@@ -29,6 +29,8 @@ constexpr size_t kMostMessages = 61;
 
 bool HasText(const ChatData& message) { return !message.chatText.empty(); }
 
+uint64_t OwnRoleId() { return CurrentRole() ? CurrentRole()->roleid() : 0; }
+
 template <class Key>
 Messages MessagesAt(const std::map<Key, Messages>& lists, const Key& key) {
   const auto found = lists.find(key);
@@ -44,9 +46,9 @@ bool ChatSys::OnInit() {
   RichTextCfgHelper::SetCreateLinkParamFunc(std::make_shared<ChatLinkParamCreator>());
   OnPush<net::CSChatNotifySpeak>(Bind<&ChatSys::OnSpeak>(this));
   OnPush<net::CSNotifyDelChatData>([this](const auto& push) { OnMessagesDeleted(push.RoleID); });
-  OnPush<net::CSNotifyGlobalChatCfg>([this](const auto& push) { m_state.globalChatCfg = push; });
+  OnPush<net::CSNotifyGlobalChatCfg>([this](const auto& push) { m_globalChatCfg = push; });
   OnPush<net::CSNotifyGlobalChatData>([this](const auto& push) {
-    m_state.usedFreeGlobalChats = push.TotalFreeChatCnt;
+    m_usedFreeGlobalChats = push.TotalFreeChatCnt;
     IChatUI::UpdateGlobalChatData();
   });
   return true;
@@ -54,7 +56,6 @@ bool ChatSys::OnInit() {
 
 void ChatSys::OnRoleLogout() {
   m_state = {};
-  m_unSendTexts.clear();
   ChatVoiceMgr::Instance().OnRoleLogout();
 }
 
@@ -174,14 +175,15 @@ ChatSys::Place ChatSys::Place::Of(const ChatData& message) {
 }
 
 ChatSys::UnsentText ChatSys::GetUnSendText(CS_CHAT_TYPE channel, uint64_t peerId) const {
-  return ValueOr(m_unSendTexts, Place(channel, peerId), {});
+  return ValueOr(m_unSendTexts, std::pair(OwnRoleId(), Place(channel, peerId)), {});
 }
 
 void ChatSys::AddUnSendText(CS_CHAT_TYPE channel, uint64_t peerId, UnsentText text) {
+  const std::pair key(OwnRoleId(), Place(channel, peerId));
   if (text.typed.empty()) {
-    m_unSendTexts.erase({channel, peerId});
+    m_unSendTexts.erase(key);
   } else {
-    m_unSendTexts.insert_or_assign({channel, peerId}, std::move(text));
+    m_unSendTexts.insert_or_assign(key, std::move(text));
   }
 }
 

@@ -69,8 +69,8 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void AddUnSendText(net::CS_CHAT_TYPE channel, uint64_t peerId, UnsentText text);
 
   // All 0 until the server has sent it: then nothing can be said to other worlds.
-  const net::CSNotifyGlobalChatCfg& GlobalChatCfg() const { return m_state.globalChatCfg; }
-  int FreeGlobalChatsLeft() const { return m_state.globalChatCfg.FreeGlobalChatCnt - m_state.usedFreeGlobalChats; }
+  const net::CSNotifyGlobalChatCfg& GlobalChatCfg() const { return m_globalChatCfg; }
+  int FreeGlobalChatsLeft() const { return m_globalChatCfg.FreeGlobalChatCnt - m_usedFreeGlobalChats; }
 
  private:
   // A conversation goes on when its peer's world changes, and with it the type of its messages.
@@ -92,8 +92,6 @@ class ChatSys : public BaseLogicSys<ChatSys> {
     // Of the messages in the public channels.
     std::set<uint32_t> takenIds;
     std::set<uint32_t> translatedIds;
-    net::CSNotifyGlobalChatCfg globalChatCfg;
-    int usedFreeGlobalChats = 0;
   };
 
   void OnSpeak(const net::CSChatNotifySpeak& push);
@@ -104,7 +102,10 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void Keep(const ChatData& message);
 
   State m_state;
-  std::map<Place, UnsentText> m_unSendTexts;
+  // These three outlast a logout. What a role has typed waits for that role.
+  net::CSNotifyGlobalChatCfg m_globalChatCfg;
+  int m_usedFreeGlobalChats = 0;
+  std::map<std::pair<uint64_t, Place>, UnsentText> m_unSendTexts;
 };
 
 }  // namespace TzGame

@@ -113,7 +113,7 @@ TEST_F(Turntable, LeavingASpinningWheelShowsThePrizes) {
 
 TEST_F(Turntable, ARechargeBringsTurnsOfTheChargeWheel) {
   Tap("m_btnWheel", "天选");
-  EXPECT_EQ(TextOf("m_itemWheel/m_textHub"), "4");
+  EXPECT_EQ(TextOf("m_itemWheel/m_textHub"), "余4次");
   Gm("charge 12002");
   Wait(1);
   EXPECT_EQ(Wheels().LeftChargeTurns(), 5u);

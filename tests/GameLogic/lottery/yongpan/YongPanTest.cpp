@@ -3,6 +3,8 @@
 
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/lottery/yongpan/YongPanDataMgr.h"
+#include "GameLogic/lottery/yongpan/YongPanUI.h"
+#include "GameLogic/ui/UISys.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
 
@@ -55,7 +57,12 @@ TEST_F(Climbing, LeavingDuringATurnShowsThePrizesAndLaterDrawsGoOn) {
   Tap("m_btnYongPan", "m_itemPlayOne/m_itemButton", "YongPanUI/m_btnClose");
   EXPECT_TRUE(IsShown("GetRewardUI"));
   TapAt({20, 20});
-  Tap("m_btnYongPan", "m_toggleJumpAnim", "m_itemPlayFive/m_itemButton");
+  Tap("m_btnYongPan");
+  UISys::Mgr().GetWindow<YongPanUI>()->SetIsSkipAnim(true);
+  Tap("m_itemPlayOne/m_itemButton");
+  EXPECT_TRUE(IsShown("GetRewardUI"));
+  TapAt({20, 20});
+  Tap("m_toggleJumpAnim", "m_itemPlayFive/m_itemButton");
   EXPECT_TRUE(IsShown("GetRewardUI"));
   TapAt({20, 20});
   Tap("YongPanUI/m_btnClose", "m_btnYongPan", "m_itemPlayOne/m_itemButton");

@@ -125,6 +125,11 @@ TEST_F(Chat, WordsWaitUnsentWhereTheyWereTyped) {
   EXPECT_EQ(typed(), "温兄");
   Tap("m_itemWorld");
   EXPECT_EQ(typed(), "") << "that has been said";
+
+  Type("m_inputChat", "改日再叙");
+  Restart();
+  OpenWorld();
+  EXPECT_EQ(typed(), "改日再叙") << "a logout does not lose it";
 }
 
 TEST_F(Chat, ANewConversationBeginsFromThePlayersCard) {
