@@ -83,6 +83,69 @@ std::string TextFault(Text& text) {
   return "";
 }
 
+float ShownAlpha(const Graphic& graphic) {
+  float alpha = graphic.GetColor().a;
+  for (const SceneObject* above = &graphic.Object(); UiRect::Of(above); above = above->Parent()) {
+    alpha *= UiRect::Of(above)->Alpha();
+  }
+  return alpha;
+}
+
+// The part of an area of the rectangle that nothing above it cuts off.
+Rect SeenOnScreen(const UiRect& rect, const Rect& area) {
+  const auto onScreen = [](const UiRect& place, const Rect& part) {
+    const auto corners = place.WorldCorners();
+    const Vector2 min = Screen::FromWorld(corners[0]);
+    const Vector2 scale = Scaled(Screen::FromWorld(corners[2]) - min,
+                                 {1 / std::max(place.Width(), 1.0f), 1 / std::max(place.Height(), 1.0f)});
+    return Rect::Between(min + Scaled(part.Min() - place.Area().Min(), scale),
+                         min + Scaled(part.Max() - place.Area().Min(), scale));
+  };
+  Rect seen = onScreen(rect, area).Intersection(Rect::Between({}, Screen::Size()));
+  for (const SceneObject* above = rect.Object().Parent(); UiRect::Of(above); above = above->Parent()) {
+    const UiRect& cutter = *UiRect::Of(above);
+    if (cutter.Clips()) seen = seen.Intersection(onScreen(cutter, cutter.Area()));
+  }
+  return seen;
+}
+
+// A line of a text, or a picture that hides what lies under it. Decorations take no taps and hide nothing.
+struct SeenPart {
+  Text* text = nullptr;
+  Rect place;
+};
+
+void AddLines(Text& text, std::vector<SeenPart>& seen) {
+  constexpr float kHeightOfLetters = 0.7f;  // in font sizes
+  if (text.Object().Get<MeshEffect>()) return;
+  const TextLayout& layout = text.Lines();
+  const float lineHeight = layout.height / static_cast<float>(layout.lines.size());
+  const float height = lineHeight / text.Style().lineHeight * kHeightOfLetters;
+  for (const TextLine& line : layout.lines) {
+    if (line.width == 0) continue;
+    const Vector2 start = text.CaretPosition(layout.characters[line.firstCharacter].index);
+    seen.push_back({&text, SeenOnScreen(text.GetRect(), {start.x, start.y - height / 2, line.width, height})});
+  }
+}
+
+// From the lowest to the topmost.
+std::vector<SeenPart> PartsInSight(SceneObject& root) {
+  constexpr float kFaint = 0.1f;
+  constexpr float kSolid = 0.9f;
+  std::vector<SeenPart> seen;
+  for (const UiRect* rect : root.GetAllBelow<UiRect>()) {
+    Graphic* graphic = rect->Object().Get<Graphic>();
+    if (!graphic || !graphic->IsEnabled()) continue;
+    if (Text* text = rect->Object().Get<Text>()) {
+      if (ShownAlpha(*text) > kFaint) AddLines(*text, seen);
+    } else if (graphic->BlocksPointer() && ShownAlpha(*graphic) > kSolid) {
+      seen.push_back({nullptr, SeenOnScreen(*rect, rect->Area())});
+    }
+  }
+  std::erase_if(seen, [](const SeenPart& part) { return part.place.IsEmpty(); });
+  return seen;
+}
+
 }  // namespace
 
 bool IsScrolledOutOfSight(const UiRect& rect) {
@@ -123,6 +186,26 @@ std::vector<std::string> FindLayoutFaults(SceneObject& root) {
     Text* text = rect->Object().Get<Text>();
     for (const std::string& fault : {text ? TextFault(*text) : "", ControlFault(root, *rect)}) {
       if (!fault.empty()) faults.push_back(PathFrom(root, rect->Object()) + " " + fault);
+    }
+  }
+  return faults;
+}
+
+std::vector<std::string> FindTouchingTexts(SceneObject& root) {
+  Layout::Update();
+  std::vector<std::string> faults;
+  const std::vector<SeenPart> seen = PartsInSight(root);
+  for (auto upper = seen.begin(); upper != seen.end(); ++upper) {
+    for (auto lower = seen.begin(); upper->text && lower != upper; ++lower) {
+      // A toggle shows the same words twice, in two colours.
+      if (!lower->text || lower->text->GetText() == upper->text->GetText()) continue;
+      const Rect shared = upper->place.Intersection(lower->place);
+      if (shared.width <= kTolerance || shared.height <= kTolerance) continue;
+      const bool isHidden = std::any_of(
+          lower, upper, [&](const SeenPart& part) { return !part.text && part.place.Intersection(shared) == shared; });
+      if (isHidden) continue;
+      faults.push_back(Format("{0} \"{1}\" touches {2} \"{3}\"", PathFrom(root, upper->text->Object()),
+                              upper->text->GetText(), PathFrom(root, lower->text->Object()), lower->text->GetText()));
     }
   }
   return faults;

@@ -26,4 +26,7 @@ void Drag(SceneObject& object, Vector2 way);
 // under a dialog that fills the screen.
 std::vector<std::string> FindLayoutFaults(SceneObject& root);
 
+// Texts whose letters stand on those of others. Ask only a window in use: a template shows what never comes together.
+std::vector<std::string> FindTouchingTexts(SceneObject& root);
+
 }  // namespace Engine

@@ -11,6 +11,7 @@ void ShowLoginDialog(const LoginDialog& dialog) {
   param.m_content = dialog.content;
   param.BtnText = Tr(dialog.button);
   param.m_confirmCallback = dialog.onConfirm;
+  param.NeedCommonEffect = false;  // a farewell or bad news is nothing to celebrate
   IShopUI::ShowNotEnoughConfirmUI(param);
 }
 

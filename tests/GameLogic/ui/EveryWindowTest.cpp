@@ -59,17 +59,36 @@ class EveryWindow : public testing::TestWithParam<std::string> {
     for (const SceneObject* window : ShownNodes::FrontWindows()) {
       for (const Text* text : window->GetAllBelow<Text>()) {
         const std::string& words = text->GetText();
-        if (!HoldsChinese(words) || Contains(*line, words)) continue;
+        const bool isForeign = HoldsChinese(words) || Contains(words, "¥");
+        if (!isForeign || Contains(*line, words)) continue;
         ADD_FAILURE() << sample.name << ": " << text->Object().Path() << " says " << words;
       }
     }
+  }
+
+  // A second look spares what only passed by on its way in.
+  void ExpectNoTouchingTexts(const WindowSample& sample) {
+    constexpr double kSecondsToPass = 0.7;
+    const auto find = [] {
+      std::vector<std::string> faults;
+      for (SceneObject* window : ShownNodes::FrontWindows()) {
+        for (const std::string& fault : FindTouchingTexts(*window)) faults.push_back(fault);
+      }
+      return faults;
+    };
+    if (find().empty()) return;
+    game.Wait(kSecondsToPass);
+    for (const std::string& fault : find()) ADD_FAILURE() << sample.name << ": " << fault;
   }
 
   void ShowEachSample() {
     for (const WindowSample& sample : WindowSamples::All().at(GetParam())) {
       try {
         sample.Show(game);
-        if (TestPaths::IsTranslated()) ExpectNoChinese(sample);
+        if (TestPaths::IsTranslated()) {
+          ExpectNoChinese(sample);
+          ExpectNoTouchingTexts(sample);
+        }
       } catch (const GameError& error) {
         ADD_FAILURE() << sample.name << ": " << error.what();
       }

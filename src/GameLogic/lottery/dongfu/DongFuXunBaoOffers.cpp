@@ -27,9 +27,12 @@ Gift CaveGiftOf(const net::CSCaveTreasureGiftCfgEntry& offer) {
                .bought = static_cast<int>(CaveHunt().BoughtGiftCount(offer.GiftID)),
                .limit = static_cast<int>(offer.LimitCnt),
                .count = LimitCount::Bought};
-  if (const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID)) gift.icon = goods->Icon;
+  const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID);
+  if (goods != nullptr) gift.icon = goods->Icon;
   if (offer.SalePrice != 0) {
-    gift.money = Tr(TextDefine::ID_LABEL_SHOP_MONEY, offer.SalePrice);
+    const auto price = static_cast<int>(offer.SalePrice);
+    gift.money = goods != nullptr ? MoneyPriceText(price, goods->ShowPrice1, goods->ShowPrice2)
+                                  : Tr(TextDefine::ID_LABEL_SHOP_MONEY, price);
     gift.buy = [id = offer.GiftID] { ShopNetMsgMgr::Instance().ChargeCheckReq(id); };
   } else {
     gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };

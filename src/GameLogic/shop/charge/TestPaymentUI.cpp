@@ -5,6 +5,7 @@
 #include "GameLogic/login/PlatformConfigMgr.h"
 #include "GameLogic/net/HttpRequestUrl.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
+#include "GameLogic/shop/goods/MoneyPrice.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -38,7 +39,7 @@ void TestPaymentUI::OfferFor(const net::CSGoodsInfoEntry& goods, const std::stri
 void TestPaymentUI::Init(const net::CSGoodsInfoEntry& goods, const std::string& payUrl) {
   if (!goods.Icon.empty()) m_imgIcon.sprite(goods.Icon);
   m_textName.text(goods.Name);
-  m_textPrice.text(Tr(TextDefine::ID_LABEL_SHOP_MONEY, goods.Price));
+  m_textPrice.text(PackPriceText(goods));
   m_btnClose.click([this] { Close(); });
   m_btnPay.click([this, payUrl] {
     QorHttpRequestUtil::RequestHttpJsonResult(payUrl, Bind<&TellFailedPayment>());

@@ -14,4 +14,12 @@ std::string MoneyPriceText(const Goods& goods) {
                                                goods.ShowPrice2);
 }
 
+// The same of any goods, also of packs, whose ShowPrice1 is the price before the discount.
+template <class Goods>
+std::string PackPriceText(const Goods& goods) {
+  const std::string price = Tr(TextDefine::ID_LABEL_SHOP_MONEY, goods.Price);
+  return goods.ShowPrice2.empty() ? price
+                                  : LocalizationManager::GetMoneyShowText(price, goods.ShowPrice2, goods.ShowPrice2);
+}
+
 }  // namespace TzGame

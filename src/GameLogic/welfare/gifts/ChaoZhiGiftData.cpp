@@ -4,6 +4,7 @@
 
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/shop/goods/MoneyPrice.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/WelfareTexts.h"
@@ -24,7 +25,7 @@ std::vector<Gift> GiftsOfPacks(const std::vector<GiftBagData>& packs) {
   for (const GiftBagData& pack : packs) {
     Gift gift = Gift::OfGoods(pack);
     if (const net::CSGoodsInfoEntry* goods = ShopDataMgr::Instance().GetGoodInfo(pack.GoodsID)) gift.icon = goods->Icon;
-    gift.money = Tr(TextDefine::ID_LABEL_SHOP_MONEY, pack.Price);
+    gift.money = PackPriceText(pack);
     if (!pack.ShowPrice1.empty()) gift.oldPrice = Tr(TextDefine::ID_LABEL_SHOP_MONEY, pack.ShowPrice1);
     if (pack.GreatValue != 0) {
       const float tenths = static_cast<float>(pack.GreatValue) / 10;

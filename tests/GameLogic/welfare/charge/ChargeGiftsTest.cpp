@@ -57,6 +57,7 @@ TEST(SpendingRules, EachTierCountsItsOwnCurrencyAndAClaimHoldsForTheGoalOfItsTim
 using ChargeGifts = PlayedGame;
 
 TEST_F(ChargeGifts, ARechargeReachesTiersThatAreTakenOnceAndSink) {
+  Gm("openfunc 51");
   Tap("m_btnWelfare", "累计充值");
   EXPECT_FALSE(IsShown("ClaimRow/m_btnGet"));
   Gm("charge 12002");

@@ -47,6 +47,7 @@ TEST_F(SuperGifts, PacksAreBoughtUntilTheyAreSoldOutOrTheActivityEnds) {
 }
 
 TEST_F(SuperGifts, APaidPackIsCountedByTheShopAndSinks) {
+  Gm("openfunc 51");
   Tap("m_btnWelfare", "超值礼包");
   EXPECT_EQ(TextOf("GiftRow[0]/m_itemValue/m_textTag"), "2折");
   EXPECT_EQ(TextOf("GiftRow[2]/m_itemValue/m_textTag"), "3.5折");

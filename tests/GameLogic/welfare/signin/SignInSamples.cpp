@@ -10,7 +10,7 @@ const WindowSamples kSignInSamples = {
     {"SuperValueFundPageUI", "m_btnSignIn DockTab[1]"},
     {"GrowFundPageUI", "m_btnSignIn DockTab[2]"},
     {"MonthCardPageUI", "m_btnSignIn DockTab[3]"},
-    {"MonthCardPageUI.new", "gm openfunc 306; m_btnSignIn DockTab[3]", Begin::Newcomer},
+    {"MonthCardPageUI.new", "gm openfunc 306 366; m_btnSignIn DockTab[1]", Begin::Newcomer},
 };
 
 }  // namespace

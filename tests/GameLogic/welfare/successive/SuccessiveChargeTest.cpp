@@ -96,6 +96,7 @@ TEST(RoundOfDaysRules, TodayCountsOnceItsSumIsReached) {
 using SuccessiveCharges = PlayedGame;
 
 TEST_F(SuccessiveCharges, DaysOfATierAreRechargedMissedAndClaimed) {
+  Gm("openfunc 51");
   Tap("m_btnWelfare", "连续充值", "SheetTab[0]");
   Tap("ClaimRow[0]/m_btnGo");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("累计达标3天")));
@@ -126,6 +127,7 @@ TEST_F(SuccessiveCharges, DaysOfATierAreRechargedMissedAndClaimed) {
 }
 
 TEST_F(SuccessiveCharges, ARoundCountsDaysAndTheNextBeginsAnew) {
+  Gm("openfunc 51");
   Tap("m_btnWelfare", "每日续充");
   EXPECT_EQ(TextOf("ClaimRow[0]/m_textOther"), "去充值");
   Gm("charge 12001");

@@ -5,6 +5,7 @@
 #include "standin/rules/Draws.h"
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
+#include "standin/services/shop/AreaPrice.h"
 #include "standin/services/shop/Charge.h"
 
 namespace StandIn {
@@ -114,8 +115,8 @@ net::CSNotifyXianJieActGiftCfg CelebrationGifts(const Player&) {
   net::CSNotifyXianJieActGiftCfg message;
   for (const CelebrationGift& gift : kCelebrationPlan->gifts) {
     const PaidGoods& goods = Require(FindPaidGoods(gift.goodsId), "没有这件商品");
-    message.CfgList.push_back(
-        {gift.goodsId, goods.Name, goods.BootyList, std::to_string(goods.Price), static_cast<uint32_t>(gift.limit)});
+    message.CfgList.push_back({gift.goodsId, goods.Name, goods.BootyList, GeneralText(PriceInArea(goods.Price)),
+                               static_cast<uint32_t>(gift.limit)});
   }
   return message;
 }

@@ -4,6 +4,7 @@
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
+#include "standin/services/shop/AreaPrice.h"
 #include "standin/services/shop/Charge.h"
 #include "standin/services/social/AmountRanks.h"
 
@@ -32,7 +33,7 @@ net::CSNotifyThemeActCfg ThemeConfig(const Player&) {
   for (net::CSThemeActGiftCfgEntry gift : kTheme->paid) {
     const PaidGoods& goods = Require(FindPaidGoods(gift.GoodID), Refusal::ServerFault);
     gift.GiftName = goods.Name;
-    gift.SalePrice = static_cast<float>(goods.Price);
+    gift.SalePrice = PriceInArea(goods.Price);
     gift.BootyAwardList = goods.BootyList;
     message.GiftCfgList.push_back(gift);
   }

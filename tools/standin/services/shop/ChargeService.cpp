@@ -13,6 +13,7 @@
 #include "standin/play/Courier.h"
 #include "standin/rules/Purchases.h"
 #include "standin/services/role/RoleViews.h"
+#include "standin/services/shop/AreaPrice.h"
 #include "standin/services/shop/Charge.h"
 
 namespace StandIn {
@@ -136,6 +137,7 @@ void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
   const PaidGoods& goods = RequireBuyable(player, goodsId);
   const Delivery delivery = Deliver(player, goods);
   player.Did({Deed::kRecharged, goods.Price, goods.GoodsID});
+  player.Did({"credited", goods.Price * kDiamondsPerYuan, goods.GoodsID});
 
   auto& untold = player.Kept<UntoldPayments>();
   untold.receipts.push_back({.GoodID = goods.GoodsID,
@@ -209,10 +211,13 @@ void RegisterChargeService(Server& server) {
   Serve<net::CSQueryGoodsInfoReq>(server, [](Player&, const auto&) {
     net::CSQueryGoodsInfoRes answer;
     answer.GoodsList.assign(*kPaidGoods);
+    if (Area().empty()) return answer;
     for (PaidGoods& goods : answer.GoodsList) {
-      // Other areas show only the texts.
-      const bool hasText = !goods.ShowPrice1.empty() || !goods.ShowPrice2.empty();
-      if (!Area().empty() && !hasText) goods.ShowPrice1 = goods.ShowPrice2 = Format("${0}", goods.Price);
+      // Other areas show only the texts. The first may be taken by the price before a discount.
+      goods.ShowPrice2 = "$" + GeneralText(PriceInArea(goods.Price));
+      const auto formerPrice = ParseNumber<int>(goods.ShowPrice1);
+      if (formerPrice) goods.ShowPrice1 = GeneralText(PriceInArea(*formerPrice));
+      if (goods.ShowPrice1.empty()) goods.ShowPrice1 = goods.ShowPrice2;
     }
     return answer;
   });

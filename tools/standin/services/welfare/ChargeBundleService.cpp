@@ -4,6 +4,7 @@
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Thresholds.h"
+#include "standin/services/shop/AreaPrice.h"
 
 namespace StandIn {
 namespace {
@@ -17,7 +18,9 @@ struct ChargeBundleFile {
 const DataFile<ChargeBundleFile> kChargeBundles("welfare/chargeBundles");
 
 // The second gift's sums as the client of the area counts them: in cents where it pays dollars.
-uint32_t InSmallCoin(int64_t money) { return static_cast<uint32_t>(money * (Area() == "US" ? 100 : 1)); }
+uint32_t InSmallCoin(int64_t yuan) {
+  return static_cast<uint32_t>(std::lround(PriceInArea(yuan) * (Area() == "US" ? 100 : 1)));
+}
 
 net::CSNotifySecondChargeActCfg SecondGift(const Player&) {
   net::CSNotifySecondChargeActCfg gift = kChargeBundles->second;

@@ -2,6 +2,7 @@
 #include "GameProto/net/ChargeGiftMessages.h"
 #include "GameProto/net/LianXuChargeParam.h"
 #include "standin/rules/DayTrack.h"
+#include "standin/services/shop/AreaPrice.h"
 #include "standin/services/welfare/SuccessiveTiers.h"
 
 namespace StandIn {
@@ -12,19 +13,22 @@ const DataFile<net::CSNotifyNewLianXuChargeActCfg> kRoundOfDays("welfare/success
 
 constexpr auto kSuccessive = ResDef::ActivityType::ACTIVITY_TYPE_LIANXU_CHARGE;
 constexpr auto kRoundActivity = ResDef::ActivityType::ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT;
-constexpr const char* kYuanToday = "yuan recharged";
+constexpr const char* kChargedToday = "yuan recharged";
+
+// The rounds count in whole yuan or dollars.
+int64_t WholeMoney(int64_t yuan) { return std::lround(PriceInArea(yuan)); }
 
 uint32_t DailyTarget() {
   const auto* target = FindIn(kRoundOfDays->ParamCfgList, &net::CSNewLianXuChargeActParamEntry::FuncID,
                               net::LianXuChargeParam::kTargetOfDay);
-  return target ? target->FuncValue : 0;
+  return target ? static_cast<uint32_t>(WholeMoney(target->FuncValue)) : 0;
 }
 
 void NoteForSuccessive(Player& player, const Deed& deed) {
   NoteForSuccessiveTiers(player, deed, kSuccessive);
   if (deed.kind != Deed::kRecharged) return;
-  const int64_t yuan = player.Count(Period::Day, kYuanToday) += deed.amount;
-  if (RoundOf(player, kRoundActivity).isOpen && std::cmp_greater_equal(yuan, DailyTarget())) {
+  const int64_t charged = player.Count(Period::Day, kChargedToday) += WholeMoney(deed.amount);
+  if (RoundOf(player, kRoundActivity).isOpen && std::cmp_greater_equal(charged, DailyTarget())) {
     ThisRound<DayTrack>(player, kRoundActivity).Mark(player);
   }
 }
@@ -37,7 +41,7 @@ net::CSNotifyNewLianXuChargeActData RoundState(const Player& player) {
   const DayTrack& days = ThisRound<DayTrack>(player, kRoundActivity);
   net::CSNotifyNewLianXuChargeActData message = {
       .IsCharge = days.IsTodayMarked(player),
-      .ChargeRMB = static_cast<int32_t>(player.Count(Period::Day, kYuanToday)),
+      .ChargeRMB = static_cast<int32_t>(player.Count(Period::Day, kChargedToday)),
       .ChargeDays = days.dayCount,
       .NextRoundTime = RoundOf(player, kRoundActivity).nextOpenTime};
   for (const int day : days.claimedDays) message.AwardList.push_back(day);
@@ -64,7 +68,13 @@ void RegisterSuccessiveChargeService(Server& server) {
   Sync<net::CSNotifyLianXuChargeAwardData>(server, SuccessiveClaims<net::CSNotifyLianXuChargeAwardData, kSuccessive>);
   Serve<net::CSGetLianXuChargeAwardReq>(server, ClaimSuccessive);
 
-  Sync<net::CSNotifyNewLianXuChargeActCfg>(server, [](const Player&) { return *kRoundOfDays; });
+  Sync<net::CSNotifyNewLianXuChargeActCfg>(server, [](const Player&) {
+    net::CSNotifyNewLianXuChargeActCfg message = *kRoundOfDays;
+    for (net::CSNewLianXuChargeActParamEntry& parameter : message.ParamCfgList) {
+      if (parameter.FuncID == net::LianXuChargeParam::kTargetOfDay) parameter.FuncValue = DailyTarget();
+    }
+    return message;
+  });
   Sync<net::CSNotifyNewLianXuChargeActData>(server, RoundState);
   Serve<net::CSGetNewLianXuChargeAwardReq>(server, ClaimRoundDay);
 
