@@ -79,6 +79,12 @@ void UICenterOnChild::CenterOnChild(int index, Arrive arrive) {
   m_callback(index);
 }
 
+void UICenterOnChild::StayOnChild(int index) {
+  Layout::Rebuild(*m_content);
+  m_target = index;
+  if (!m_isMoving) m_content->SetAnchoredPosition(m_content->AnchoredPosition() - OffsetOfChild(index));
+}
+
 void UICenterOnChild::Update() {
   m_isMoving = m_isMoving && m_target < ChildCount();
   if (!m_isMoving) return;

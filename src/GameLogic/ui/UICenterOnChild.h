@@ -22,6 +22,8 @@ class UICenterOnChild : public RefTarget {
   void SetElasticity(float seconds) { m_elasticity = seconds; }
 
   void CenterOnChild(int index, Arrive arrive);
+  // After others have come beside the one that is in view, which now has this index. Nobody is told.
+  void StayOnChild(int index);
   // Its owner calls it every frame.
   void Update();
 

@@ -137,6 +137,11 @@ void GameMainUI::OnVisible() {
   PromptFirstCharge();
 }
 
+void GameMainUI::OnUpdate() {
+  if (m_lacksPages) AddNextPage();
+  m_centerOnChild.Update();
+}
+
 void GameMainUI::BindButtons() {
   for (const HomePageKind& kind : kHomePageKinds) {
     HomeButton& button = ButtonOf(kind.type);
@@ -163,17 +168,27 @@ void GameMainUI::ShowBackground(ResDef::LevelDifficultType difficult) {
   m_imgBg.sprite(sprite);
 }
 
-// Pages come but never go, and the player stays on the one that he is looking at.
+// Pages come but never go, and the player stays on the one that he is looking at. That one is there at once, and the
+// others follow one by one in the next frames, as all together would hold up the screen.
 void GameMainUI::CheckHomeOpen() {
-  const GameMainButton current = GetCurPageIndex();
-  const size_t countBefore = m_listHomeChilds.size();
-  for (const HomePageKind& kind : kHomePageKinds) {
-    HomeChildPage* page = IsAvailable(kind) && !GetChildPage(kind.type) ? kind.create(*this) : nullptr;
-    if (page == nullptr) continue;
-    page->m_type = kind.type;
-    m_listHomeChilds.emplace_back(page);
-  }
-  if (m_listHomeChilds.size() == countBefore) return;
+  m_lacksPages = true;
+  if (m_listHomeChilds.empty()) AddPage(GetCurPageIndex());
+}
+
+void GameMainUI::AddNextPage() {
+  const auto isMissing = [this](const HomePageKind& kind) { return IsAvailable(kind) && !GetChildPage(kind.type); };
+  const auto* kind = std::ranges::find_if(kHomePageKinds, isMissing);
+  m_lacksPages = kind != std::end(kHomePageKinds);
+  if (m_lacksPages) AddPage(kind->type);
+}
+
+void GameMainUI::AddPage(GameMainButton btnType) {
+  const HomePageKind& kind = kHomePageKinds[static_cast<size_t>(btnType)];
+  HomeChildPage* added = IsAvailable(kind) && !GetChildPage(btnType) ? kind.create(*this) : nullptr;
+  if (added == nullptr) return;
+  added->m_type = btnType;
+  HomeChildPage* current = m_listHomeChilds.empty() ? nullptr : m_listHomeChilds.at(m_curIndex).Get();
+  m_listHomeChilds.emplace_back(added);
 
   Layout::Update();
   std::ranges::sort(m_listHomeChilds, {}, [](const Ref<HomeChildPage>& page) { return page->m_type; });
@@ -183,7 +198,13 @@ void GameMainUI::CheckHomeOpen() {
     page->transform()->SetAnchors({0, 0}, {0, 1});
     page->transform()->SetSizeDelta({m_scrollPages.rect()->Width(), 0});
   }
-  m_centerOnChild.CenterOnChild(GetGameMainIdx(current), UICenterOnChild::Arrive::AtOnce);
+  if (current == nullptr) {
+    m_centerOnChild.CenterOnChild(added->m_idx, UICenterOnChild::Arrive::AtOnce);
+  } else {
+    m_curIndex = current->m_idx;
+    m_centerOnChild.StayOnChild(m_curIndex);
+    added->OnCenterOn(false);
+  }
   OnDrag(m_curIndex);
 }
 
@@ -207,6 +228,7 @@ GameMainButton GameMainUI::GetCurPageIndex() const {
 void GameMainUI::ChoosePage(GameMainButton btnType) {
   const FuncType function = kHomePageKinds[static_cast<size_t>(btnType)].function;
   if (!FuncOpenMgr::Instance().CheckFuncOpen(function, ShowTip::Yes)) return;
+  AddPage(btnType);
   if (btnType == GetCurPageIndex() || !GetChildPage(btnType)) return;
 
   NoteVisitForNewEquipment(btnType);

@@ -27,7 +27,7 @@ class GameMainUI : public GameMainUI_tpl {
  private:
   void OnCreate() override;
   void OnVisible() override;
-  void OnUpdate() override { m_centerOnChild.Update(); }
+  void OnUpdate() override;
 
   void BindButtons();
   void BindRedPoints();
@@ -35,6 +35,9 @@ class GameMainUI : public GameMainUI_tpl {
   void ShowBackground(ResDef::LevelDifficultType difficult);
 
   void CheckHomeOpen();
+  void AddNextPage();
+  // Does nothing for one that is there already, or locked.
+  void AddPage(GameMainButton btnType);
   void ShowBtnState();
   void OnEndDrag(int curDragIndex);
   void OnDrag(int curDragIndex);
@@ -43,6 +46,7 @@ class GameMainUI : public GameMainUI_tpl {
   UICenterOnChild m_centerOnChild;
   std::vector<Ref<HomeChildPage>> m_listHomeChilds;  // in the strip's order
   int m_curIndex = 0;
+  bool m_lacksPages = false;
   GameTimer m_centerEndTimer;
 };
 
