@@ -1,6 +1,8 @@
 // Recharge: the goods list, the order service and, in place of a payment provider, an address that pays an order.
 //   /order?uin=10001&roleid=ID&goodid=12001     answers {"ret": 0, "OrderID": "...", "goodid": 12001}
 //   /pay?order=ORDER                            credits it, once
+#include <ranges>
+
 #include "Engine/Io/Digest.h"
 #include "GameProto/net/JiangHuActivityMessages.h"
 #include "GameProto/net/ShopMessages.h"
