@@ -12,7 +12,7 @@ namespace TzGame {
 namespace {
 
 // It cuts through a row, which shows that there are more.
-constexpr float kTallestBag = 436;
+constexpr float kTallestBag = 560;
 
 }  // namespace
 
