@@ -205,7 +205,8 @@ TEST_F(Chapters, AnArtefactsSkillTakesTheArtefactAndFullRage) {
 
 TEST_F(Chapters, ARepeatIsAnsweredAsBeforeAndAdvancesNothingEvenAfterARestart) {
   Start();
-  EXPECT_EQ(m_role->Ask<net::CSLevelOpenNextStageRes>(net::CSLevelOpenNextStageReq{}).Result.Ret, net::StageResult::kOutOfStep);
+  EXPECT_EQ(m_role->Ask<net::CSLevelOpenNextStageRes>(net::CSLevelOpenNextStageReq{}).Result.Ret,
+            net::StageResult::kOutOfStep);
   Gm("gostage 1");
   const Claim claim = PlayStage(Stage()).claim;
   const net::CSBattlePlayerRunData& left = claim.PlayerRunCheckData.PlayerRunData[0];
