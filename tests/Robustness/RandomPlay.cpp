@@ -261,6 +261,7 @@ void RandomPlayer::DragSomething() {
 void RandomPlayer::SpoilTheLine() {
   m_isLineSpoilt = true;
   Do(m_dice.AnyOf(kTroubles));
+  m_isLineDown = IsLineDown(m_game);  // a leap of time may lose everything in the next frame
 }
 
 void RandomPlayer::GoHome() {
