@@ -20,7 +20,7 @@ namespace {
 using ResDef::SummonAwakeConfig;
 
 constexpr float kFormSwipeDistance = 30;
-constexpr float kSideFormScale = 0.6f;
+constexpr float kSideFormScale = 0.56f;
 constexpr float kReadableScale = 0.8f;
 
 const char* FrameOfForm(uint32_t quality) {

@@ -116,9 +116,8 @@ void WuXuePage::Fill() {
 
 void WuXuePage::ShowPlacesBehind(size_t artCount) {
   constexpr size_t kMostWithoutScrolling = 3;
-  constexpr size_t kPlacesInSight = 7;  // on a tall screen
   m_goPlaces.show(artCount > 0 && artCount <= kMostWithoutScrolling);
-  m_places.resize(*this, m_vlayPlaces, kPlacesInSight);
+  m_places.resize(*this, m_vlayPlaces, static_cast<int>(artCount) + 1);
   for (size_t i = 0; i < m_places.size(); ++i) m_places[i].m_goHint.show(i == artCount);
 }
 
