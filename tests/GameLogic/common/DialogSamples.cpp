@@ -92,7 +92,7 @@ const WindowSamples kDialogSamples = {
     {"ButtonTipTitleConfirmUI.notice", GiveLongNotice},
     {"ButtonTipTitleConfirmUI.three", OfferThreeWays},
     {"FightChangeUI", [](Playthrough&) { UISys::Mgr().ShowWindow<FightChangeUI>()->ShowFight(128400, 131250); }},
-    {"LevelTransitionUI", [](Playthrough&) { ICommUI::ShowFadeUI({}); }},
+    {"LevelTransitionUI", [](Playthrough& game) { ICommUI::ShowFadeUI({}), game.Wait(0.6); }},
     {"LoadingUI", [](Playthrough&) { ICommUI::ShowLoadingUI({}); }},
     {"LogUI", [](Playthrough&) { UISys::Mgr().ShowLogUI("找不到配置 GoodsConfig[1901]"); }},
     {"MessageBoxUI", AskToReconnect},
@@ -102,7 +102,7 @@ const WindowSamples kDialogSamples = {
     {"TipUI.long", GiveLongTip},
     {"TopEffectUI", GainGold},
     {"WaitingUI", WaitForASecond},
-    {"WaitOtherUI", [](Playthrough&) { UISys::Mgr().ShowWindow<WaitOtherUI>(); }},
+    {"WaitOtherUI", [](Playthrough& game) { game.Play("chapter 1; wait 1"), UISys::Mgr().ShowWindow<WaitOtherUI>(); }},
 };
 
 }  // namespace TzGame

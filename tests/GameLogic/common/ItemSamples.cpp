@@ -72,8 +72,8 @@ class CellKit {
     m_window.ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_GOLD, TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND,
                              TopDisplayItemType::TOP_DIS_ITEM_TYPE_QIHUN});
     m_sheet.Object().Add<Image>().SetSpriteByName("sheet");
-    m_sheet.SetSize({750, 1000});
-    Place<CurrencyDisplayBlock>(2, 4.2f);
+    m_sheet.SetSize({750, 780});
+    Place<CurrencyDisplayBlock>(2, 4.1f);
     AddItems();
     AddOthers();
   }
@@ -84,7 +84,7 @@ class CellKit {
     Cell& cell = *m_window.CreateWidgetByType<Cell>(&m_sheet.Object());
     cell.transform()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
     cell.transform()->SetPivot({0.5f, 0.5f});
-    cell.transform()->SetAnchoredPosition({(column - 2) * 136, 390 - row * 140});
+    cell.transform()->SetAnchoredPosition({(column - 2) * 136, 290 - row * 140});
     return cell;
   }
 
@@ -118,7 +118,7 @@ class CellKit {
     Place<CurrencyItem>(4, 1.85f).Init(static_cast<uint32_t>(ResDef::CurrencyType::CURRENCY_GOLD), 500);
     Place<CurrencyItem>(4, 2.2f).Init(kCasket, 2);
 
-    float row = 2.8f;
+    float row = 2.95f;
     for (const float change : {0.021f, -0.005f}) {
       EquipProTipItem& line = Place<EquipProTipItem>(2, row);
       line.transform()->SetExtent(Axis::Horizontal, 560);

@@ -40,6 +40,9 @@ void OpenBox(Playthrough&) {
 void LayOutCells(Playthrough&) {
   constexpr float kPitch = 160;
   DimCover* ground = UISys::Mgr().ShowWindow<DimCover>();
+  UiRect& panel = UiRect::Create("panel", ground->rootObject());
+  panel.Object().Add<Image>().SetSpriteByName("panel_grand");
+  panel.SetSize({700, 560});
   const auto addCell = [ground](int column, float y) {
     RewardItemEx* cell = ground->CreateWidgetByType<RewardItemEx>(ground->rootObject());
     cell->transform()->SetAnchoredPosition({(static_cast<float>(column) - 1.5f) * kPitch, y});

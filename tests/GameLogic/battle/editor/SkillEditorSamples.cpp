@@ -1,13 +1,19 @@
 #include "GameLogic/battle/editor/SkillEditorTouchCtrlUI.h"
+#include "GameLogic/battle/hud/BattleMainUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
 namespace {
 
-const WindowSamples kSkillEditorSamples = {
-    {"SkillEditorTouchCtrlUI", [](Playthrough&) { UISys::Mgr().ShowWindow<SkillEditorTouchCtrlUI>(); }},
-};
+// The editor shows an actor on his ground, without the HUD of a fight.
+void StandOnTheGround(Playthrough& game) {
+  game.Play("chapter 1; wait 1");
+  UISys::Mgr().CloseWindow<BattleMainUI>();
+  UISys::Mgr().ShowWindow<SkillEditorTouchCtrlUI>();
+}
+
+const WindowSamples kSkillEditorSamples = {{"SkillEditorTouchCtrlUI", StandOnTheGround}};
 
 }  // namespace
 }  // namespace TzGame
