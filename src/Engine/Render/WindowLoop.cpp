@@ -35,7 +35,7 @@ constexpr int kSmoothSamples = 4;
 constexpr Duration kLongestPause(0.04);
 // So long after the last touch a window's idle motions get no more frames than that, which keeps a phone cool.
 constexpr double kIdleSeconds = 1;
-// So often, while nothing moves, freed memory goes back to the system. It takes some milliseconds.
+// So often, while nobody plays, freed memory goes back to the system. After a battle it takes 30 milliseconds.
 constexpr std::chrono::seconds kMemoryCare(10);
 
 Duration FrameDuration() {
@@ -75,6 +75,7 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
     const Time::time_point frameStart = Time::now();
     if (Application::IsQuitRequested() || Duration(frameStart - start).count() >= timeoutSeconds) return false;
     Frame::Run();
+    if (IsIdle()) ReturnMemory();
     std::this_thread::sleep_for(FrameDuration() - (Time::now() - frameStart));
     const Duration pause = kLongestPause - (Time::now() - frameStart);
     if (IsIdle() && pause.count() > 0) m_display->AwaitInput(pause.count());
@@ -84,8 +85,10 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
 
 bool WindowLoop::IsIdle() const {
   if (m_lacksPictures || m_scene->LacksSomething()) return false;
-  return m_isStill || (!m_scene->ShowsMovingStage() && Clock::Real() - m_lastInputTime > kIdleSeconds);
+  return m_isStill || (!m_scene->ShowsMovingStage() && IsLeftAlone());
 }
+
+bool WindowLoop::IsLeftAlone() const { return Clock::Real() - m_lastInputTime > kIdleSeconds; }
 
 void WindowLoop::DrawFrame() {
   m_isStill = true;
@@ -98,7 +101,7 @@ void WindowLoop::DrawFrame() {
   const bool wantsAll = !m_drawsInParts || m_scene->WantsWholeScreen(areas.size());
   if (lacksSurface || (wantsAll && !areas.empty())) areas = {m_changes.WholeScreen()};
   m_isStill = areas.empty();
-  m_isStill ? ReturnMemory() : Paint(areas);
+  if (!m_isStill) Paint(areas);
   if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());
   if (!m_isStill) m_display->Present();
 }
@@ -160,7 +163,7 @@ std::vector<Rect> WindowLoop::FindChanges(TileCache::Patience patience) {
 
 void WindowLoop::ReturnMemory() {
   static Time::time_point next = Time::now() + kMemoryCare;
-  if (Time::now() < next) return;
+  if (!IsLeftAlone() || Time::now() < next) return;
   FreedMemory::ReturnAll();
   next = Time::now() + kMemoryCare;
 }

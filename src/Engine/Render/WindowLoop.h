@@ -59,10 +59,13 @@ class WindowLoop : public RefTarget {
  private:
   void DeliverInput();
   bool IsIdle() const;
+  // For a second or longer nobody has touched anything.
+  bool IsLeftAlone() const;
   // Takes up what stands now.
   std::vector<Rect> FindChanges(TileCache::Patience patience);
   std::vector<InterfaceInset> ListInterface(TileCache::Patience patience);
   void Paint(std::span<const Rect> areas);
+  // Before a pause, which then is so much shorter.
   void ReturnMemory();
 
   std::unique_ptr<Display> m_display;
