@@ -28,7 +28,6 @@ using Time = std::chrono::steady_clock;
 using Duration = std::chrono::duration<double>;
 
 constexpr int kFrameRateWithoutTarget = 60;
-constexpr int kSmoothSamples = 4;
 
 // Between two frames while nothing moves; the logic looks at its timers in each. Sounds allow no more, since only a
 // little of them is queued ahead.
@@ -51,12 +50,10 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   Fonts::Load();
   m_display =
       options.headless ? Display::OpenHeadless(width, height) : Display::OpenWindow(options.title, width, height);
-  const bool isSoftware = m_display->IsSoftware();
-  const int samples = options.smooth || !isSoftware ? kSmoothSamples : 1;
-  using Calls = DrawListRenderer::Calls;
-  m_renderer = std::make_unique<DrawListRenderer>(samples > 1 ? Calls::MixPaints : Calls::OnePaintEach);
-  m_scene = std::make_unique<SceneRenderer>(samples);
-  m_drawsInParts = samples > 1 || m_display->KeepsPicture();
+  const Driver driver = options.asOnACard || !m_display->IsSoftware() ? Driver::Card : Driver::Software;
+  m_renderer = std::make_unique<DrawListRenderer>(driver);
+  m_scene = std::make_unique<SceneRenderer>(driver);
+  m_drawsInParts = driver == Driver::Card || m_display->KeepsPicture();
   Screen::SetSize(m_display->PixelSize());
   if (options.headless) return;
   if (!SoundDevice::Open()) Log::Plain("there is no sound device; the program stays silent");

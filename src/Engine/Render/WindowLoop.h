@@ -30,8 +30,8 @@ struct WindowOptions {
   Vector2 size = Screen::kDesignSize;
   // No window is opened, and frames are drawn only for a shot.
   bool headless = false;
-  // Four samples a pixel even with a software driver, as a graphics card always has.
-  bool smooth = false;
+  // Draws as on a graphics card, though there may be none: with four samples a pixel, and numbers of half the length.
+  bool asOnACard = false;
 };
 
 class WindowLoop : public RefTarget {

@@ -47,7 +47,7 @@ Lens::Lens(const Matrix& cameraProjection, const Light& itsLight)
 
 Gpu* Gpu::Current() { return g_currentGpu; }
 
-Gpu::Gpu() {
+Gpu::Gpu(Driver driver) : m_programs(driver) {
   g_currentGpu = this;
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDepthFunc(GL_LEQUAL);
@@ -191,6 +191,10 @@ void Gpu::ClearColor(Color color) {
 void Gpu::ClearDepth() {
   ClipTo({});
   glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void CompileForModels(const std::shared_ptr<const Shader>& shader) {
+  if (Gpu* gpu = Gpu::Current()) gpu->CompileForModels(shader);
 }
 
 void Blit(RenderTexture* source, RenderTexture* target) { Blit(source, target, OrPlain(nullptr), 0); }

@@ -40,9 +40,10 @@ class Gpu {
   // Null while there is no display.
   static Gpu* Current();
 
-  Gpu();
+  explicit Gpu(Driver driver);
   ~Gpu();
 
+  void CompileForModels(const std::shared_ptr<const Shader>& shader) { m_programs.Find(shader, ShaderUse::Model); }
   // All that the model's looks depend on but its mesh. False if they may change with each frame.
   bool AddLooks(const ModelDraw& draw, const DrawItem& item, const Lens& lens, Fingerprint& fingerprint);
   bool AddLooks(const Material* material, Fingerprint& fingerprint);
