@@ -69,7 +69,8 @@ class Gpu {
 
  private:
   void ClipTo(std::optional<Rect> area) const;
-  void UseForQuads(const Material* material, const Lens& lens);
+  // Without a picture they show tiles of the atlas.
+  void UseForQuads(const Material* material, const Lens& lens, const AnyTexture* picture);
 
   GpuPrograms m_programs;
   // Of the model that is being drawn, in the camera's space.

@@ -28,9 +28,9 @@ const Stages& StagesOf(ShaderUse use) {
 }
 
 // What the engine sets itself; all else is a property of the material.
-constexpr std::string_view kEngineValues[] = {"bones[0]", "projection", "lineStep", "tint",    "atlas",
-                                              "sun",      "shade",      "rim",      "toLight", "viewToWorld",
-                                              "opacity",  "haloDepth",  "_MainTex"};
+constexpr std::string_view kEngineValues[] = {"bones[0]", "projection", "lineStep",   "tint",    "atlas",
+                                              "sun",      "shade",      "rim",        "toLight", "viewToWorld",
+                                              "opacity",  "haloDepth",  "atlasScale", "_MainTex"};
 
 // What stands before the first "pass N" line, and that pass. Other lines are emptied, so that messages name the right
 // one.

@@ -15,6 +15,7 @@ uniform mat4 projection;
 uniform mat4x3 viewToWorld;
 uniform vec4 show_engine_SHAr, show_engine_SHAg, show_engine_SHAb;
 uniform vec4 show_engine_SHBr, show_engine_SHBg, show_engine_SHBb, show_engine_SHC;
+uniform float atlasScale;
 uniform float lineStep;
 uniform float haloDepth;  // 0 but for a halo, which is as bright as what glows
 uniform vec3 _HaloColor;
@@ -44,7 +45,7 @@ void main() {
   vAmbient = AmbientFrom(vec4(normalize(viewToWorld * vec4(vNormal, 0)), 1));
   vIsBody = step(look.y, 0.);
   vColor = haloDepth > 0. ? vec4(_HaloColor, 0) : color;
-  vUvLook = vec4(uv, haloDepth > 0. ? vec2(1, 0) : look.zw / 255.);
+  vUvLook = vec4(uv.x, uv.y * atlasScale, haloDepth > 0. ? vec2(1, 0) : look.zw / 255.);
 })";
 
 inline constexpr char kModelPrelude[] = R"(
@@ -106,11 +107,12 @@ layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
 uniform mat4 projection;
+uniform float atlasScale;  // 1 for any other picture
 out vec2 vUv;
 out vec4 vColor;
 void main() {
   gl_Position = projection * vec4(position, 1);
-  vUv = uv;
+  vUv = vec2(uv.x, uv.y * atlasScale);
   vColor = color;
 })";
 
