@@ -46,7 +46,7 @@ void FightAStage(Playthrough& game) {
 // The frames' logic is not counted. Start it with GALLIUM_NOOP=true, or the software driver's own work is.
 void DrawnFrame(benchmark::State& state, void (*show)(Playthrough&)) {
   constexpr double kFrameSeconds = 1.0 / 60;
-  Engine::WindowLoop loop({.headless = true, .smooth = true});
+  Engine::WindowLoop loop({.headless = true, .asOnACard = true});
   Playthrough game;
   game.Start(Begin::Veteran);
   show(game);

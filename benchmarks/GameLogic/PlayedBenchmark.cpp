@@ -113,7 +113,7 @@ BENCHMARK(LoginToHome)->Arg(0)->Arg(1)->UseManualTime()->Iterations(1)->Unit(ben
 class Drawing {
  public:
   explicit Drawing(const benchmark::State& state) {
-    if (state.range(0) != 0) m_loop.emplace(Engine::WindowOptions{.headless = true, .smooth = true});
+    if (state.range(0) != 0) m_loop.emplace(Engine::WindowOptions{.headless = true, .asOnACard = true});
   }
   Engine::WindowLoop* Loop() { return m_loop ? &*m_loop : nullptr; }
 

@@ -11,8 +11,10 @@
 #include <ranges>
 #include <thread>
 
+#include "Engine/Host/FreedMemory.h"
 #include "Engine/Model/Backdrop.h"
 #include "Engine/Render/WindowLoop.h"
+#include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/ClientClock.h"
@@ -176,6 +178,11 @@ double ResidentMegabytes() {
   return pages * 4096 / 1e6;
 }
 
+// A player who comes home from a battle soon rests there, and then the window loop does this.
+void ReturnMemoryAfterBattles() {
+  GameEvent::AddListener(IBattleLogic::OnLeaveBattle, [] { Engine::FreedMemory::ReturnAll(); });
+}
+
 // Twenty stages, and then every window. The argument says whether each frame is drawn; then the software driver holds
 // what a graphics card would. The stand-in server lives in the same process, so the client alone takes less.
 void MemoryOfLongTour(benchmark::State& state) {
@@ -187,6 +194,7 @@ void MemoryOfLongTour(benchmark::State& state) {
   if (state.range(0) != 0) game.afterEachFrame = [&loop] { DrawFrame(loop); };
   for (auto _ : state) {
     game.Start(Begin::Veteran);
+    ReturnMemoryAfterBattles();
     state.counters["atHomeMB"] = ResidentMegabytes();
     for (int stage = 0; stage < kStages; ++stage) {
       game.Start(Begin::Veteran);

@@ -1,17 +1,17 @@
 shader "Qorwin/PostProcess/Bloom"
 // Both blooms. Pass 1 finds what shines, 2 and 3 spread it, 0 lays it over the picture and 6 shows it alone.
-uniform vec4 _Parameter;  // spread in texels, nothing, threshold, intensity
+uniform highp vec4 _Parameter;  // spread in texels, nothing, threshold, intensity
 uniform sampler2D _LumTex, _Bloom;
 uniform float FROM_LUMINANCE;
 
-vec3 Shining(vec2 uv) {
+vec3 Shining(highp vec2 uv) {
   vec3 color = texture(_MainTex, uv).rgb;
   float brightness = FROM_LUMINANCE > 0. ? texture(_LumTex, uv).r : dot(color, vec3(.3, .59, .11));
   return color * max(brightness - _Parameter.z, 0.) / max(1. - _Parameter.z, .01);
 }
 
-vec4 Spread(vec2 direction) {
-  vec2 texel = direction * _Parameter.x / vec2(textureSize(_MainTex, 0));
+vec4 Spread(highp vec2 direction) {
+  highp vec2 texel = direction * _Parameter.x / vec2(textureSize(_MainTex, 0));
   vec4 sum = vec4(0);
   for (float i = -3.; i <= 3.; ++i) sum += texture(_MainTex, vUv + texel * i) * (4. - abs(i));
   return sum / 16.;
@@ -26,7 +26,7 @@ void main() {
 
 pass 1
 void main() {
-  vec2 quarter = fwidth(vUv) / 4., other = vec2(quarter.x, -quarter.y);
+  highp vec2 quarter = fwidth(vUv) / 4., other = vec2(quarter.x, -quarter.y);
   pixel = vec4((Shining(vUv + quarter) + Shining(vUv - quarter) + Shining(vUv + other) + Shining(vUv - other)) / 4., 1);
 }
 

@@ -1,9 +1,9 @@
 shader "Qorwin/PostProcess/SuperBlurPostEffect"
 // A pair of passes, across and upwards, for each of the three kernels.
-uniform float _Radius;
+uniform highp float _Radius;
 
-vec4 Blurred(vec2 direction, float reach) {
-  vec2 texel = direction * (1. + _Radius) / vec2(textureSize(_MainTex, 0));
+vec4 Blurred(highp vec2 direction, float reach) {
+  highp vec2 texel = direction * (1. + _Radius) / vec2(textureSize(_MainTex, 0));
   vec4 sum = vec4(0);
   for (float i = -reach; i <= reach; ++i) sum += texture(_MainTex, vUv + texel * i) * (reach + 1. - abs(i));
   return sum / ((reach + 1.) * (reach + 1.));

@@ -1,5 +1,6 @@
 #include "startup/WarmUpWindows.h"
 
+#include "Engine/Render/Material.h"
 #include "Engine/Ui/WarmUp.h"
 #include "GameBase/services/DResources.h"
 #include "GameLogic/ui/UISys.h"
@@ -9,11 +10,17 @@ namespace TzGame {
 namespace {
 
 constexpr const char* kCommonWindows[] = {"LoadingUI", "GameMainUI", "ButtonTipTitleConfirmUI", "ShopUI"};
+constexpr const char* kCommonShaders[] = {"Qorwin/Actor/Show/ActorBrdf_NoShadow", "Qorwin/Actor/ActorBrdf",
+                                          "Qorwin/Actor/Fade/ActorBrdf", "Qorwin/Actor/X-Ray"};
 
 }  // namespace
 
 Routine WarmUpWindows() {
   while (!ScriptApp::HasInstance() || UISys::Mgr().CanvasObject() == nullptr) co_await NextFrame();
+  for (const char* name : kCommonShaders) {
+    co_await NextFrame();
+    Engine::CompileForModels(DResources::FindShader(name));
+  }
   for (const char* name : kCommonWindows) {
     co_await NextFrame();
     const auto window = DResources::LoadResourceAsset<SceneObject>(UIResourcePath(name));

@@ -1,4 +1,4 @@
-// Uses the frames of the login screen to rasterise the windows that every player sees next.
+// Uses the frames of the login screen to prepare the windows and actors that every player sees next.
 #pragma once
 
 #include "Engine/Frame/Routine.h"

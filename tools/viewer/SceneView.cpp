@@ -114,7 +114,7 @@ SceneRequest ReadSceneRequest(std::span<char*> arguments) {
     const bool hasValue = i + 1 < arguments.size();
     if (word == "--shot" && hasValue) {
       request.shotPath = arguments[++i];
-      request.window.headless = request.window.smooth = true;
+      request.window.headless = request.window.asOnACard = true;
     } else if (word == "--after" && hasValue) {
       request.seconds = ReadNumber(arguments[++i]);
     } else if (word == "--post" && hasValue) {

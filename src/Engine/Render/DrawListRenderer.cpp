@@ -80,8 +80,8 @@ void SendPixels(const Bitmap& pixels, int x, int y) {
 
 }  // namespace
 
-DrawListRenderer::Variant::Variant(std::string_view defines)
-    : program(kDrawListVertexShader, kDrawListFragmentShader, defines),
+DrawListRenderer::Variant::Variant(Driver driver, std::string_view defines)
+    : program(driver, kDrawListVertexShader, kDrawListFragmentShader, defines),
       screenSizeLocation(program.UniformLocation("screenSize")),
       lookLocation(program.UniformLocation("look")),
       clipEdgesLocation(program.UniformLocation("clipEdges")),
@@ -91,8 +91,9 @@ DrawListRenderer::Variant::Variant(std::string_view defines)
   glUniform1i(program.UniformLocation("picture"), kPictureUnit);
 }
 
-DrawListRenderer::DrawListRenderer(Calls calls) : m_calls(calls) {
+DrawListRenderer::DrawListRenderer(Driver driver) : m_driver(driver) {
   TileCache::Instance().Clear();
+  CompileVariants();
   glGenVertexArrays(1, &m_vertexArray);
   glGenBuffers(1, &m_vertexBuffer);
   glGenBuffers(1, &m_indexBuffer);
@@ -104,6 +105,22 @@ DrawListRenderer::DrawListRenderer(Calls calls) : m_calls(calls) {
     glEnableVertexAttribArray(location);
     glVertexAttribPointer(location, attribute.count, attribute.type, attribute.type == GL_UNSIGNED_BYTE,
                           sizeof(DrawVertex), BufferOffset(attribute.offset));
+  }
+}
+
+// All at the start, since a driver takes a frame's time for some of them.
+void DrawListRenderer::CompileVariants() {
+  std::vector<std::optional<Paint>> paints{std::nullopt};
+  if (m_driver == Driver::Software) paints = {Paint::Box, Paint::Glyph, Paint::Picture};
+  for (const std::optional<Paint> paint : paints) {
+    for (const bool hasLook : {false, true}) {
+      for (const bool isSoft : {false, true}) {
+        std::string defines = paint ? kPaintDefines[static_cast<size_t>(*paint)] : "";
+        if (hasLook) defines += "#define LOOK\n";
+        if (isSoft) defines += "#define SOFT\n";
+        m_variants.try_emplace({paint, hasLook, isSoft}, m_driver, defines);
+      }
+    }
   }
 }
 
@@ -162,10 +179,10 @@ bool DrawListRenderer::Join(Call& call, const DrawList::Batch& batch) const {
   const DrawSettings& settings = batch.settings;
   Texture*& bound = settings.paint == Paint::Glyph ? call.glyphs : call.picture;
   const bool isFirst = call.endIndex == 0;
-  const bool fits = m_calls == Calls::MixPaints && settings.clip == call.clip && settings.softEdges == call.softEdges &&
+  const bool fits = m_driver == Driver::Card && settings.clip == call.clip && settings.softEdges == call.softEdges &&
                     settings.look == call.look && (!bound || !settings.texture || bound == settings.texture);
   if (!isFirst && !fits) return false;
-  if (m_calls == Calls::OnePaintEach) call.paint = settings.paint;
+  if (m_driver == Driver::Software) call.paint = settings.paint;
   if (settings.texture) bound = settings.texture;
   call.endIndex = batch.firstIndex + batch.indexCount;
   return true;
@@ -176,15 +193,7 @@ void DrawListRenderer::Prepare(const Call& call, Vector2 screenSize) {
   const bool hasLook = look.grey || look.circle || look.fillAmount < 1;
   const SoftEdges& soft = call.softEdges;
   const bool isSoft = soft != SoftEdges();
-  const std::tuple key(call.paint, hasLook, isSoft);
-  auto found = m_variants.find(key);
-  if (found == m_variants.end()) {
-    std::string defines = call.paint ? kPaintDefines[static_cast<size_t>(*call.paint)] : "";
-    if (hasLook) defines += "#define LOOK\n";
-    if (isSoft) defines += "#define SOFT\n";
-    found = m_variants.try_emplace(key, defines).first;
-  }
-  const Variant& variant = found->second;
+  const Variant& variant = m_variants.at({call.paint, hasLook, isSoft});
   variant.program.Use();
   glUniform2f(variant.screenSizeLocation, screenSize.x, screenSize.y);
   if (hasLook) {

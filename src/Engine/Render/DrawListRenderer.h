@@ -13,11 +13,8 @@ namespace Engine {
 
 class DrawListRenderer {
  public:
-  // A graphics card wants few calls, whatever they mix. A software driver pays in every pixel for all that a shader
-  // could do, so there each call has one paint.
-  enum class Calls { OnePaintEach, MixPaints };
-
-  explicit DrawListRenderer(Calls calls);
+  // On a card a call may mix paints; a software driver gets one paint in each.
+  explicit DrawListRenderer(Driver driver);
   ~DrawListRenderer();
   DrawListRenderer(const DrawListRenderer&) = delete;
   DrawListRenderer& operator=(const DrawListRenderer&) = delete;
@@ -32,7 +29,7 @@ class DrawListRenderer {
 
  private:
   struct Variant {
-    explicit Variant(std::string_view defines);
+    Variant(Driver driver, std::string_view defines);
 
     ShaderProgram program;
     int screenSizeLocation;
@@ -51,12 +48,13 @@ class DrawListRenderer {
     size_t firstIndex = 0, endIndex = 0;
   };
 
+  void CompileVariants();
   bool Join(Call& call, const DrawList::Batch& batch) const;
   void Prepare(const Call& call, Vector2 screenSize);
   void BindTexture(unsigned unit, Texture* texture);
   void FreeAbandonedTextures();
 
-  Calls m_calls;
+  Driver m_driver;
   int m_callCount = 0;
   unsigned m_vertexArray = 0;
   unsigned m_vertexBuffer = 0;

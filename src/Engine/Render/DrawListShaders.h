@@ -38,40 +38,40 @@ void main() {
 )";
 
 inline constexpr char kDrawListFragmentShader[] = R"(
-in vec2 uv;
-in vec2 place;
+in highp vec2 uv;
+in highp vec2 place;
 in vec4 fill;
-flat in vec2 boxHalfSize;
-flat in vec3 boxEdge;
+flat in highp vec2 boxHalfSize;
+flat in highp vec3 boxEdge;
 flat in vec4 boxBorder;
 uniform sampler2D glyphs;
 uniform sampler2D picture;
 // Grey, circle, fill method and fill amount.
-uniform vec4 look;
+uniform highp vec4 look;
 // Left, bottom, right and top.
-uniform vec4 clipEdges;
-uniform vec4 softness;
+uniform highp vec4 clipEdges;
+uniform highp vec4 softness;
 out vec4 result;
 
 vec4 Premultiplied(vec4 color) { return vec4(color.rgb, 1.0) * color.a; }
 
 // Lengths are pixels here.
 vec4 Box() {
-  float radius = min(boxEdge.x, min(boxHalfSize.x, boxHalfSize.y));
-  vec2 corner = abs(uv) - boxHalfSize + radius;
-  float outside = length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - radius;
-  float softness = boxEdge.z;
+  highp float radius = min(boxEdge.x, min(boxHalfSize.x, boxHalfSize.y));
+  highp vec2 corner = abs(uv) - boxHalfSize + radius;
+  highp float outside = length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - radius;
+  highp float softness = boxEdge.z;
   float cover = softness > 0.0 ? 1.0 - smoothstep(-softness, softness, outside) : clamp(0.5 - outside, 0.0, 1.0);
   float border = boxEdge.y > 0.0 ? clamp(outside + boxEdge.y + 0.5, 0.0, 1.0) : 0.0;
   return Premultiplied(mix(fill, boxBorder, border)) * cover;
 }
 
 vec4 WithLook(vec4 color) {
-  vec2 fromCentre = place - 0.5;
-  float turn = fract(atan(fromCentre.x, fromCentre.y) / 6.2831853);
-  float progress[6] = float[](place.x, 1.0 - place.x, place.y, 1.0 - place.y, turn, 1.0 - turn);
+  highp vec2 fromCentre = place - 0.5;
+  highp float turn = fract(atan(fromCentre.x, fromCentre.y) / 6.2831853);
+  highp float progress[6] = float[](place.x, 1.0 - place.x, place.y, 1.0 - place.y, turn, 1.0 - turn);
   float filled = look.w >= 1.0 || progress[int(look.z)] < look.w ? 1.0 : 0.0;
-  float radius = length(fromCentre);
+  highp float radius = length(fromCentre);
   float inCircle = clamp((0.5 - radius) / max(fwidth(radius), 1e-5), 0.0, 1.0);
   color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.276, 0.543, 0.101))), look.x);
   return color * filled * mix(1.0, inCircle, look.y);

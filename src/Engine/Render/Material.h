@@ -50,4 +50,8 @@ struct Material {
   std::map<std::string, AnyTexture> textures = {};
 };
 
+// Has the driver compile the shader for models, which else holds up the first frame that shows one. It does nothing
+// while there is no display.
+void CompileForModels(const std::shared_ptr<const Shader>& shader);
+
 }  // namespace Engine

@@ -1,10 +1,12 @@
 #include "Engine/Render/SceneAtlas.h"
 
 #include <algorithm>
+#include <array>
 #include <chrono>
 #include <limits>
 #include <map>
 #include <mutex>
+#include <optional>
 #include <set>
 #include <utility>
 
@@ -25,15 +27,12 @@ constexpr int kBeforeAllElse = std::numeric_limits<int>::max();
 // The margin of the first tile.
 constexpr Tile kClearTile{nullptr, 0, 0, 0, 0};
 
-struct Shelf {
-  int y, height, usedWidth;
-};
-
 struct Page {
   std::map<SpritePtr, Tile> sprites;
   std::set<SpritePtr> paintedAside;
   std::map<std::tuple<GlyphCode, Typeface, int, int>, GlyphTile> glyphs;
-  std::vector<Shelf> shelves;
+  // How many rows of each column of cells are taken.
+  std::array<int, kSize / kCell> filled{};
   std::vector<Patch> newPatches;
   bool isFull = false;
   int generation = 0;
@@ -60,13 +59,22 @@ thread_local Time::duration t_timeToPaint{};
 
 int WithMargins(int pixels) { return (pixels + kCell - 1) / kCell * kCell + 2 * kCell; }
 
-Shelf* FindRoom(int width, int height) {
-  std::vector<Shelf>& shelves = ThePage().shelves;
-  for (Shelf& shelf : shelves) {
-    if (shelf.height >= height && shelf.height <= height * 3 / 2 && shelf.usedWidth + width <= kSize) return &shelf;
+struct Place {
+  int x, y;
+};
+
+// The first row on which it fits, so that the page grows slowly. Cells that it bridges stay empty.
+std::optional<Place> TakeRoom(int width, int height) {
+  auto& filled = ThePage().filled;
+  const int columns = width / kCell;
+  Place best{0, kSize};
+  for (int column = 0; column + columns <= std::ssize(filled); ++column) {
+    const int row = *std::max_element(&filled[column], &filled[column] + columns);
+    if (row < best.y) best = {column * kCell, row};
   }
-  const int top = shelves.empty() ? 0 : shelves.back().y + shelves.back().height;
-  return top + height <= kSize ? &shelves.emplace_back(Shelf{top, height, 0}) : nullptr;
+  if (best.y + height > kSize) return {};
+  std::fill_n(&filled[best.x / kCell], columns, best.y + height);
+  return best;
 }
 
 Bitmap Framed(const Bitmap& bitmap) {
@@ -86,13 +94,12 @@ Tile Add(const Bitmap& bitmap) {
     Log::Error("a picture is too large for the scene's atlas");
     return kClearTile;
   }
-  Shelf* shelf = FindRoom(WithMargins(bitmap.width), WithMargins(bitmap.height));
-  ThePage().isFull |= !shelf;
-  if (!shelf) return kClearTile;
-  const int left = std::exchange(shelf->usedWidth, shelf->usedWidth + WithMargins(bitmap.width));
-  ThePage().newPatches.push_back({left, shelf->y, Framed(bitmap)});
+  const std::optional<Place> place = TakeRoom(WithMargins(bitmap.width), WithMargins(bitmap.height));
+  ThePage().isFull |= !place;
+  if (!place) return kClearTile;
+  ThePage().newPatches.push_back({place->x, place->y, Framed(bitmap)});
   const auto share = [](int pixels) { return static_cast<float>(pixels + kCell) / kSize; };
-  return {nullptr, share(left), share(shelf->y), share(left + bitmap.width), share(shelf->y + bitmap.height)};
+  return {nullptr, share(place->x), share(place->y), share(place->x + bitmap.width), share(place->y + bitmap.height)};
 }
 
 Bitmap Painted(const Sprite& sprite) {

@@ -11,6 +11,7 @@
 
 namespace Engine::SceneAtlas {
 
+// Of the whole page, which fills up from its first row on.
 inline constexpr int kSize = 2048;
 // Of ever coarser copies, for what is shown small.
 inline constexpr int kLevels = 4;

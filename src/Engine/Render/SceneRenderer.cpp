@@ -21,6 +21,7 @@ namespace {
 // Before and behind the canvases, in the design's pixels.
 constexpr float kWindowDepth = 3000;
 constexpr float kDebugLinePixels = 2;
+constexpr int kSmoothSamples = 4;
 
 std::vector<DrawItem> ItemsOfScene() {
   std::vector<DrawItem> items;
@@ -51,6 +52,8 @@ bool MayBreakOff(const Ref<Camera>& camera) {
 }
 
 }  // namespace
+
+SceneRenderer::SceneRenderer(Driver driver) : m_samples(driver == Driver::Card ? kSmoothSamples : 1), m_gpu(driver) {}
 
 std::unique_ptr<ScenePass> SceneRenderer::NewPass(const Lens& lens, const Camera* camera) {
   if (m_endedPasses.empty()) return std::make_unique<ScenePass>(m_gpu, lens, camera);

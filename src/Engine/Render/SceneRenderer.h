@@ -11,7 +11,7 @@ namespace Engine {
 
 class SceneRenderer {
  public:
-  explicit SceneRenderer(int samplesPerPixel) : m_samples(samplesPerPixel) {}
+  explicit SceneRenderer(Driver driver);
 
   // Takes up what the cameras and the windows show now, for the calls below. Unless it waits for all, a frame leaves
   // out what is still being baked or painted.
@@ -59,6 +59,7 @@ class SceneRenderer {
   void DrawView(const View& view);
   void DrawDebugLines(const Camera& camera, const Lens& lens);
 
+  // Of each pixel.
   int m_samples;
   Gpu m_gpu;
   BackdropPainter m_backdrops{m_gpu};

@@ -5,6 +5,7 @@
 #include <array>
 #include <string>
 
+#include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 
 namespace Engine {
@@ -13,8 +14,9 @@ namespace {
 constexpr GLsizei kLongestMessage = 2048;
 
 // Returns the compiler's message.
-std::string Attach(GLuint program, GLenum stage, std::string_view defines, std::string_view source) {
-  const std::string whole = "#version 300 es\nprecision highp float;\n" + std::string(defines) + std::string(source);
+std::string Attach(GLuint program, GLenum stage, std::string_view precision, std::string_view defines,
+                   std::string_view source) {
+  const std::string whole = Format("#version 300 es\nprecision {0} float;\n{1}{2}", precision, defines, source);
   const char* text = whole.c_str();
   const GLuint shader = glCreateShader(stage);
   glShaderSource(shader, 1, &text, nullptr);
@@ -36,10 +38,12 @@ void DetachStages(GLuint program) {
 
 }  // namespace
 
-ShaderProgram::ShaderProgram(std::string_view vertexSource, std::string_view fragmentSource, std::string_view defines)
+ShaderProgram::ShaderProgram(Driver driver, std::string_view vertexSource, std::string_view fragmentSource,
+                             std::string_view defines)
     : m_program(glCreateProgram()) {
-  std::string messages = Attach(m_program, GL_VERTEX_SHADER, defines, vertexSource);
-  messages += Attach(m_program, GL_FRAGMENT_SHADER, defines, fragmentSource);
+  std::string messages = Attach(m_program, GL_VERTEX_SHADER, "highp", defines, vertexSource);
+  const char* precision = driver == Driver::Card ? "mediump" : "highp";
+  messages += Attach(m_program, GL_FRAGMENT_SHADER, precision, defines, fragmentSource);
   glLinkProgram(m_program);
   DetachStages(m_program);
   GLint linked = GL_FALSE;

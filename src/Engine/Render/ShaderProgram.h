@@ -5,10 +5,18 @@
 
 namespace Engine {
 
+// Who runs the shaders. A graphics card works faster and cooler on numbers of half the length, and wants few calls,
+// whatever they mix. A software driver pays in every pixel for all that a shader could do, and for each change of a
+// number's length.
+enum class Driver { Software, Card };
+
 class ShaderProgram {
  public:
-  // The sources have no version line; `defines` goes before both. Throws GameError with the compiler's message.
-  ShaderProgram(std::string_view vertexSource, std::string_view fragmentSource, std::string_view defines);
+  // The sources have no version line; `defines` goes before both. On a card the numbers of the fragment shader have ten
+  // bits and an exponent, unless they are highp, as places, lengths and directions must be.
+  // Throws GameError with the compiler's message.
+  ShaderProgram(Driver driver, std::string_view vertexSource, std::string_view fragmentSource,
+                std::string_view defines);
   ~ShaderProgram();
   ShaderProgram(const ShaderProgram&) = delete;
   ShaderProgram& operator=(const ShaderProgram&) = delete;

@@ -28,14 +28,13 @@ using Time = std::chrono::steady_clock;
 using Duration = std::chrono::duration<double>;
 
 constexpr int kFrameRateWithoutTarget = 60;
-constexpr int kSmoothSamples = 4;
 
 // Between two frames while nothing moves; the logic looks at its timers in each. Sounds allow no more, since only a
 // little of them is queued ahead.
 constexpr Duration kLongestPause(0.04);
 // So long after the last touch a window's idle motions get no more frames than that, which keeps a phone cool.
 constexpr double kIdleSeconds = 1;
-// So often, while nothing moves, freed memory goes back to the system. It takes some milliseconds.
+// So often, while nobody plays, freed memory goes back to the system. After a battle it takes 30 milliseconds.
 constexpr std::chrono::seconds kMemoryCare(10);
 
 Duration FrameDuration() {
@@ -51,12 +50,10 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   Fonts::Load();
   m_display =
       options.headless ? Display::OpenHeadless(width, height) : Display::OpenWindow(options.title, width, height);
-  const bool isSoftware = m_display->IsSoftware();
-  const int samples = options.smooth || !isSoftware ? kSmoothSamples : 1;
-  using Calls = DrawListRenderer::Calls;
-  m_renderer = std::make_unique<DrawListRenderer>(samples > 1 ? Calls::MixPaints : Calls::OnePaintEach);
-  m_scene = std::make_unique<SceneRenderer>(samples);
-  m_drawsInParts = samples > 1 || m_display->KeepsPicture();
+  const Driver driver = options.asOnACard || !m_display->IsSoftware() ? Driver::Card : Driver::Software;
+  m_renderer = std::make_unique<DrawListRenderer>(driver);
+  m_scene = std::make_unique<SceneRenderer>(driver);
+  m_drawsInParts = driver == Driver::Card || m_display->KeepsPicture();
   Screen::SetSize(m_display->PixelSize());
   if (options.headless) return;
   if (!SoundDevice::Open()) Log::Plain("there is no sound device; the program stays silent");
@@ -75,6 +72,7 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
     const Time::time_point frameStart = Time::now();
     if (Application::IsQuitRequested() || Duration(frameStart - start).count() >= timeoutSeconds) return false;
     Frame::Run();
+    if (IsIdle()) ReturnMemory();
     std::this_thread::sleep_for(FrameDuration() - (Time::now() - frameStart));
     const Duration pause = kLongestPause - (Time::now() - frameStart);
     if (IsIdle() && pause.count() > 0) m_display->AwaitInput(pause.count());
@@ -84,8 +82,10 @@ bool WindowLoop::RunUntil(const Delegate<bool()>& isDone, double timeoutSeconds)
 
 bool WindowLoop::IsIdle() const {
   if (m_lacksPictures || m_scene->LacksSomething()) return false;
-  return m_isStill || (!m_scene->ShowsMovingStage() && Clock::Real() - m_lastInputTime > kIdleSeconds);
+  return m_isStill || (!m_scene->ShowsMovingStage() && IsLeftAlone());
 }
+
+bool WindowLoop::IsLeftAlone() const { return Clock::Real() - m_lastInputTime > kIdleSeconds; }
 
 void WindowLoop::DrawFrame() {
   m_isStill = true;
@@ -98,7 +98,7 @@ void WindowLoop::DrawFrame() {
   const bool wantsAll = !m_drawsInParts || m_scene->WantsWholeScreen(areas.size());
   if (lacksSurface || (wantsAll && !areas.empty())) areas = {m_changes.WholeScreen()};
   m_isStill = areas.empty();
-  m_isStill ? ReturnMemory() : Paint(areas);
+  if (!m_isStill) Paint(areas);
   if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());
   if (!m_isStill) m_display->Present();
 }
@@ -160,7 +160,7 @@ std::vector<Rect> WindowLoop::FindChanges(TileCache::Patience patience) {
 
 void WindowLoop::ReturnMemory() {
   static Time::time_point next = Time::now() + kMemoryCare;
-  if (Time::now() < next) return;
+  if (!IsLeftAlone() || Time::now() < next) return;
   FreedMemory::ReturnAll();
   next = Time::now() + kMemoryCare;
 }

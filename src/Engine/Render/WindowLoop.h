@@ -30,8 +30,8 @@ struct WindowOptions {
   Vector2 size = Screen::kDesignSize;
   // No window is opened, and frames are drawn only for a shot.
   bool headless = false;
-  // Four samples a pixel even with a software driver, as a graphics card always has.
-  bool smooth = false;
+  // Draws as on a graphics card, though there may be none: with four samples a pixel, and numbers of half the length.
+  bool asOnACard = false;
 };
 
 class WindowLoop : public RefTarget {
@@ -59,10 +59,13 @@ class WindowLoop : public RefTarget {
  private:
   void DeliverInput();
   bool IsIdle() const;
+  // For a second or longer nobody has touched anything.
+  bool IsLeftAlone() const;
   // Takes up what stands now.
   std::vector<Rect> FindChanges(TileCache::Patience patience);
   std::vector<InterfaceInset> ListInterface(TileCache::Patience patience);
   void Paint(std::span<const Rect> areas);
+  // Before a pause, which then is so much shorter.
   void ReturnMemory();
 
   std::unique_ptr<Display> m_display;

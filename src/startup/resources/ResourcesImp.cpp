@@ -1,6 +1,5 @@
 #include "startup/resources/ResourcesImp.h"
 
-#include "Engine/Host/FreedMemory.h"
 #include "GameBase/GameCoreConfig.h"
 #include "QorGameLib/XResource.h"
 #include "QorGameLib/bundle/AssetBundlePool.h"
@@ -59,7 +58,6 @@ int ResourcesImp::GetMaxResourceLoadNum() { return GameCoreConfig::ResourceMaxAs
 
 void ResourcesImp::UnloadUnusedAb(NeverExpireBundles neverExpire) {
   if (IsUseAssetBundle()) AssetBundlePool::Instance().UnloadAllUnused(neverExpire);
-  Engine::FreedMemory::ReturnAll();
 }
 
 void ResourcesImp::UnloadBinResource(const std::string& resPath) {

@@ -33,7 +33,7 @@ int CountOf(const Pictures::Pixels& shot, std::string_view color) {
 
 class Drawing : public testing::Test {
  protected:
-  explicit Drawing(bool asOnACard = false) : m_loop({.size = {100, 100}, .headless = true, .smooth = asOnACard}) {}
+  explicit Drawing(bool asOnACard = false) : m_loop({.size = {100, 100}, .headless = true, .asOnACard = asOnACard}) {}
 
   void CheckEachLook();
   void CheckListEnds();

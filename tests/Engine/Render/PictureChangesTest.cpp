@@ -59,7 +59,7 @@ struct Taker : RefTarget {
 };
 
 void CompareGrownPictures(bool asOnACard) {
-  WindowLoop loop({.size = {200, 200}, .headless = true, .smooth = asOnACard});
+  WindowLoop loop({.size = {200, 200}, .headless = true, .asOnACard = asOnACard});
   SceneObject& window = OpenTemplate(R"(window W #ffffff
   list tl 90x90 clip
     lamp 60x60 #ff0000 r=9

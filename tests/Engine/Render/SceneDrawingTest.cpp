@@ -212,16 +212,21 @@ TEST_F(SceneDrawing, WhatACameraSaysOfAPointIsWhereItIsDrawn) {
   }
 }
 
-TEST_F(SceneDrawing, DebugLinesLastOneFrameAndAFullAtlasStartsAgain) {
+TEST_F(SceneDrawing, DebugLinesLastOneFrame) {
   DebugLines::Add({-5, 0, 0}, {5, 0, 0});
   EXPECT_EQ(Pixel(), "ffffff");
   Frame::Step();
   EXPECT_EQ(Pixel(), "000000");
+}
 
-  const auto large = std::make_shared<Texture>(Bitmap(1000, 1000, Bitmap::Format::Coverage));
-  for (int i = 0; i < 5; ++i) SceneAtlas::Find(Sprite::FromTexture("large", large));
+// The fourth large sprite finds no room.
+TEST_F(SceneDrawing, ASpriteIsSeenWhileTheAtlasGrowsAndWhenItStartsAgain) {
   Set("  a =Blue");
-  EXPECT_EQ(Pixel(), "0000ff");
+  const auto large = std::make_shared<Texture>(Bitmap(1000, 1000, Bitmap::Format::Coverage));
+  for (int i = 0; i < 5; ++i) {
+    EXPECT_EQ(Pixel(), "0000ff") << i;
+    SceneAtlas::Find(Sprite::FromTexture("large", large));
+  }
 }
 
 }  // namespace

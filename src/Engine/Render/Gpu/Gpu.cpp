@@ -47,7 +47,7 @@ Lens::Lens(const Matrix& cameraProjection, const Light& itsLight)
 
 Gpu* Gpu::Current() { return g_currentGpu; }
 
-Gpu::Gpu() {
+Gpu::Gpu(Driver driver) : m_programs(driver) {
   g_currentGpu = this;
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDepthFunc(GL_LEQUAL);
@@ -100,6 +100,7 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
       m_programs.Find(lens.replacementShader ? lens.replacementShader : material.shader, ShaderUse::Model);
   program.Use(material, textures);
   textures.BindAtlas();
+  glUniform1f(program.Location("atlasScale"), textures.AtlasScale());
   m_bones.clear();
   for (const Affine& bone : model.Pose()) m_bones.push_back(item.view * bone);
   SetPlacements(program.Location("bones[0]"), m_bones);
@@ -131,18 +132,19 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
   geometry.Draw(draw.mesh, std::max(draw.first, draw.mesh->firstOutlineIndex), draw.end);
 }
 
-void Gpu::UseForQuads(const Material* material, const Lens& lens) {
+void Gpu::UseForQuads(const Material* material, const Lens& lens, const AnyTexture* picture) {
   const GpuProgram& program = m_programs.Find(OrPlain(material).shader, ShaderUse::Quads);
   program.Use(OrPlain(material), textures);
   glUniformMatrix4fv(program.Location("projection"), 1, GL_TRUE, lens.projection.rows[0].data());
   glDisable(GL_CULL_FACE);
+  picture ? textures.Bind(*picture, /*asCube=*/false) : textures.BindAtlas();
+  glUniform1f(program.Location("atlasScale"), picture ? 1 : textures.AtlasScale());
 }
 
 void Gpu::DrawQuads(std::span<const Quads::Vertex> vertices, const Lens& lens, Depth depth, const Material* material,
                     std::optional<Rect> clip) {
   if (vertices.empty()) return;
-  UseForQuads(material, lens);
-  textures.BindAtlas();
+  UseForQuads(material, lens, nullptr);
   ClipTo(clip);
   SwitchState(GL_DEPTH_TEST, depth == Depth::Tested);
   glEnable(GL_BLEND);
@@ -153,8 +155,7 @@ void Gpu::DrawQuads(std::span<const Quads::Vertex> vertices, const Lens& lens, D
 
 void Gpu::DrawSheet(const Quads& quads, const Lens& lens, const AnyTexture& picture, Depth depth) {
   static const Material& matte = *new Material{.keywords = {"MATTE"}};
-  UseForQuads(&matte, lens);
-  textures.Bind(picture, /*asCube=*/false);
+  UseForQuads(&matte, lens, &picture);
   ClipTo({});
   SwitchState(GL_DEPTH_TEST, depth == Depth::Tested);
   SwitchState(GL_BLEND, depth == Depth::Tested);
@@ -191,6 +192,10 @@ void Gpu::ClearColor(Color color) {
 void Gpu::ClearDepth() {
   ClipTo({});
   glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void CompileForModels(const std::shared_ptr<const Shader>& shader) {
+  if (Gpu* gpu = Gpu::Current()) gpu->CompileForModels(shader);
 }
 
 void Blit(RenderTexture* source, RenderTexture* target) { Blit(source, target, OrPlain(nullptr), 0); }

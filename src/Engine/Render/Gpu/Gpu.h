@@ -40,9 +40,10 @@ class Gpu {
   // Null while there is no display.
   static Gpu* Current();
 
-  Gpu();
+  explicit Gpu(Driver driver);
   ~Gpu();
 
+  void CompileForModels(const std::shared_ptr<const Shader>& shader) { m_programs.Find(shader, ShaderUse::Model); }
   // All that the model's looks depend on but its mesh. False if they may change with each frame.
   bool AddLooks(const ModelDraw& draw, const DrawItem& item, const Lens& lens, Fingerprint& fingerprint);
   bool AddLooks(const Material* material, Fingerprint& fingerprint);
@@ -68,7 +69,8 @@ class Gpu {
 
  private:
   void ClipTo(std::optional<Rect> area) const;
-  void UseForQuads(const Material* material, const Lens& lens);
+  // Without a picture they show tiles of the atlas.
+  void UseForQuads(const Material* material, const Lens& lens, const AnyTexture* picture);
 
   GpuPrograms m_programs;
   // Of the model that is being drawn, in the camera's space.

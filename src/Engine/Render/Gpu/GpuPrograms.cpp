@@ -28,9 +28,9 @@ const Stages& StagesOf(ShaderUse use) {
 }
 
 // What the engine sets itself; all else is a property of the material.
-constexpr std::string_view kEngineValues[] = {"bones[0]", "projection", "lineStep", "tint",    "atlas",
-                                              "sun",      "shade",      "rim",      "toLight", "viewToWorld",
-                                              "opacity",  "haloDepth",  "_MainTex"};
+constexpr std::string_view kEngineValues[] = {"bones[0]", "projection", "lineStep",   "tint",    "atlas",
+                                              "sun",      "shade",      "rim",        "toLight", "viewToWorld",
+                                              "opacity",  "haloDepth",  "atlasScale", "_MainTex"};
 
 // What stands before the first "pass N" line, and that pass. Other lines are emptied, so that messages name the right
 // one.
@@ -71,8 +71,8 @@ void SetNumbers(GLint location, GLenum type, Vector4 value) {
 
 }  // namespace
 
-GpuProgram::GpuProgram(ShaderUse use, std::string_view fragmentText)
-    : m_program(StagesOf(use).vertex, StagesOf(use).prelude + std::string(fragmentText), "") {
+GpuProgram::GpuProgram(Driver driver, ShaderUse use, std::string_view fragmentText)
+    : m_program(driver, StagesOf(use).vertex, StagesOf(use).prelude + std::string(fragmentText), "") {
   GLint count = 0;
   glGetProgramiv(m_program.Name(), GL_ACTIVE_UNIFORMS, &count);
   for (GLuint i = 0; i < static_cast<GLuint>(count); ++i) {
@@ -128,11 +128,11 @@ const GpuProgram& GpuPrograms::Find(const std::shared_ptr<const Shader>& shader,
   std::unique_ptr<GpuProgram>& program = m_programs[{shader, use, pass}];
   if (program) return *program;
   try {
-    if (shader) program = std::make_unique<GpuProgram>(use, TextOfPass(*shader, pass));
+    if (shader) program = std::make_unique<GpuProgram>(m_driver, use, TextOfPass(*shader, pass));
   } catch (const GameError& error) {
     Log::Error(Format("{0}, pass {1}: {2}", shader->name, pass, error.what()));
   }
-  if (!program) program = std::make_unique<GpuProgram>(use, StagesOf(use).plainLook);
+  if (!program) program = std::make_unique<GpuProgram>(m_driver, use, StagesOf(use).plainLook);
   return *program;
 }
 

@@ -18,7 +18,7 @@ enum class ShaderUse { Model, Quads, Screen };
 class GpuProgram {
  public:
   // Throws GameError with the compiler's message.
-  GpuProgram(ShaderUse use, std::string_view fragmentText);
+  GpuProgram(Driver driver, ShaderUse use, std::string_view fragmentText);
 
   // Makes it the current one, with the material's values. Texture unit 0 is left to the caller, and active.
   void Use(const Material& material, GpuTextures& textures) const;
@@ -41,10 +41,13 @@ class GpuProgram {
 
 class GpuPrograms {
  public:
+  explicit GpuPrograms(Driver driver) : m_driver(driver) {}
+
   // The plain look for no shader, and for one that does not compile or lacks the pass, which is reported once.
   const GpuProgram& Find(const std::shared_ptr<const Shader>& shader, ShaderUse use, int pass = 0);
 
  private:
+  Driver m_driver;
   std::map<std::tuple<std::shared_ptr<const Shader>, ShaderUse, int>, std::unique_ptr<GpuProgram>> m_programs;
 };
 

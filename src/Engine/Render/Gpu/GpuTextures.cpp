@@ -8,12 +8,11 @@
 
 #include <string_view>
 
-#include "Engine/Render/SceneAtlas.h"
-
 namespace Engine {
 namespace {
 
 constexpr int kCubeFaces = 6;
+constexpr int kAtlasRowsAtOnce = 256;
 
 GLuint NewTexture(GLenum kind, int levels, GLenum format, int width, int height) {
   GLuint name = 0;
@@ -110,18 +109,39 @@ void GpuTextures::TakeScreen(Vector2 size) {
 
 // The coarser levels are made tile by tile: a software driver takes a whole frame to make them for the page.
 void GpuTextures::BindAtlas() {
-  if (m_atlas == 0) {
-    m_atlas = NewTexture(GL_TEXTURE_2D, SceneAtlas::kLevels, GL_RGBA8, SceneAtlas::kSize, SceneAtlas::kSize);
-    SceneAtlas::Solid();  // Its margin is what shapes without a decal read.
-  }
+  if (m_atlas == 0) SceneAtlas::Solid();  // Its margin is what shapes without a decal read.
+  std::vector<Patch> patches = SceneAtlas::TakeNewPatches();
+  int rows = m_atlasRows;
+  for (const Patch& patch : patches) rows = std::max(rows, patch.y + patch.pixels.height);
+  if (rows > m_atlasRows) GrowAtlas(rows);
   glBindTexture(GL_TEXTURE_2D, m_atlas);
-  for (auto& [x, y, pixels] : SceneAtlas::TakeNewPatches()) {
+  for (auto& [x, y, pixels] : patches) {
     for (int level = 0; level < SceneAtlas::kLevels; ++level) {
       if (level > 0) pixels = Halved(pixels);
       glTexSubImage2D(GL_TEXTURE_2D, level, x >> level, y >> level, pixels.width, pixels.height, GL_RGBA,
                       GL_UNSIGNED_BYTE, pixels.bytes.data());
     }
   }
+}
+
+void GpuTextures::GrowAtlas(int rows) {
+  const int rowsBefore = m_atlasRows;
+  m_atlasRows = (rows + kAtlasRowsAtOnce - 1) / kAtlasRowsAtOnce * kAtlasRowsAtOnce;
+  const GLuint before =
+      std::exchange(m_atlas, NewTexture(GL_TEXTURE_2D, SceneAtlas::kLevels, GL_RGBA8, SceneAtlas::kSize, m_atlasRows));
+  if (before == 0) return;
+  GLint boundBefore = 0;
+  glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &boundBefore);
+  GLuint source = 0;
+  glGenFramebuffers(1, &source);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
+  for (int level = 0; level < SceneAtlas::kLevels; ++level) {
+    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, before, level);
+    glCopyTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, 0, 0, SceneAtlas::kSize >> level, rowsBefore >> level);
+  }
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, static_cast<GLuint>(boundBefore));
+  glDeleteFramebuffers(1, &source);
+  glDeleteTextures(1, &before);
 }
 
 void GpuTextures::Bind(const AnyTexture& texture, bool asCube) {

@@ -9,6 +9,7 @@
 #include "Engine/Math/Rect.h"
 #include "Engine/Render/Material.h"
 #include "Engine/Render/RenderTexture.h"
+#include "Engine/Render/SceneAtlas.h"
 
 namespace Engine {
 
@@ -32,8 +33,10 @@ class GpuTextures {
   // Textures and targets together.
   size_t Count() const { return m_names.size(); }
 
-  // To the texture unit that is active.
+  // To the texture unit that is active. The card holds only the rows that are in use, so the tiles' v, which is a share
+  // of the whole page, has to be scaled.
   void BindAtlas();
+  float AtlasScale() const { return static_cast<float>(SceneAtlas::kSize) / static_cast<float>(m_atlasRows); }
   void Bind(const AnyTexture& texture, bool asCube);
 
   bool CanBeRead(const RenderTexture::Layout& layout) const { return layout.samples == 1 || HasInnerSamples(layout); }
@@ -57,6 +60,7 @@ class GpuTextures {
   bool HasInnerSamples(const RenderTexture::Layout& layout) const {
     return m_innerSamples && layout.samples > 1 && layout.isDrawnAtOnce;
   }
+  void GrowAtlas(int rows);
   static void Free(const Names& names);
   const Names& NamesFor(RenderTexture& texture);
   unsigned AttachBuffer(unsigned place, unsigned format, const RenderTexture::Layout& layout) const;
@@ -64,6 +68,7 @@ class GpuTextures {
 
   std::unique_ptr<const InnerSamples> m_innerSamples;  // null where the driver has none
   unsigned m_atlas = 0;
+  int m_atlasRows = 0;
   unsigned m_screen = 0;
   Vector2 m_screenSize;
   Target m_target;

@@ -15,6 +15,7 @@ uniform mat4 projection;
 uniform mat4x3 viewToWorld;
 uniform vec4 show_engine_SHAr, show_engine_SHAg, show_engine_SHAb;
 uniform vec4 show_engine_SHBr, show_engine_SHBg, show_engine_SHBb, show_engine_SHC;
+uniform float atlasScale;
 uniform float lineStep;
 uniform float haloDepth;  // 0 but for a halo, which is as bright as what glows
 uniform vec3 _HaloColor;
@@ -44,13 +45,14 @@ void main() {
   vAmbient = AmbientFrom(vec4(normalize(viewToWorld * vec4(vNormal, 0)), 1));
   vIsBody = step(look.y, 0.);
   vColor = haloDepth > 0. ? vec4(_HaloColor, 0) : color;
-  vUvLook = vec4(uv, haloDepth > 0. ? vec2(1, 0) : look.zw / 255.);
+  vUvLook = vec4(uv.x, uv.y * atlasScale, haloDepth > 0. ? vec2(1, 0) : look.zw / 255.);
 })";
 
 inline constexpr char kModelPrelude[] = R"(
 uniform sampler2D atlas;
-uniform vec3 sun, shade, rim, toLight;
-uniform mat4x3 viewToWorld;
+uniform vec3 sun, shade, rim;
+uniform highp vec3 toLight;
+uniform highp mat4x3 viewToWorld;
 uniform vec4 tint;  // alpha: how grey
 uniform float opacity;
 uniform float HIGHLIGHT_ON, _HighLightBias;
@@ -58,17 +60,17 @@ uniform vec3 _HighLightColor;
 uniform samplerCube _EnvCube;
 uniform float _EnvCubeScale;
 in vec4 vColor;
-in vec4 vUvLook;
-in vec3 vNormal;
-in vec3 vPoint;
+in highp vec4 vUvLook;
+in highp vec3 vNormal;
+in highp vec3 vPoint;
 in vec3 vAmbient;
 flat in float vIsBody;
 layout(location = 0) out vec4 pixel;
 layout(location = 1) out vec4 luminance;
 
-vec3 Normal() { return normalize(vNormal); }
-vec3 WorldPoint() { return viewToWorld * vec4(vPoint, 1); }
-float Edge() { return clamp(1. + Normal().z, 0., 1.); }
+highp vec3 Normal() { return normalize(vNormal); }
+highp vec3 WorldPoint() { return viewToWorld * vec4(vPoint, 1); }
+highp float Edge() { return clamp(1. + Normal().z, 0., 1.); }
 float Gloss() { return vUvLook.w; }
 
 // What the shade is multiplied by: white until an environment light has been applied.
@@ -81,8 +83,9 @@ vec3 Base() {
 }
 
 vec3 Lit(vec3 ambient, float sunShare) {
-  vec3 n = Normal(), base = Base();
-  float facing = dot(n, toLight);
+  highp vec3 n = Normal();
+  vec3 base = Base();
+  highp float facing = dot(n, toLight);
   float lit = smoothstep(.2, .34, facing) * .66 + clamp(facing, 0., 1.) * .4;
   vec3 color = base * mix(shade * ambient * (.72 + .28 * base), sun, lit * sunShare);
   color += rim * smoothstep(.45, .75, Edge()) * clamp(n.x * .8 + n.y * .3, 0., 1.) * .55;
@@ -104,18 +107,19 @@ layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
 uniform mat4 projection;
+uniform float atlasScale;  // 1 for any other picture
 out vec2 vUv;
 out vec4 vColor;
 void main() {
   gl_Position = projection * vec4(position, 1);
-  vUv = uv;
+  vUv = vec2(uv.x, uv.y * atlasScale);
   vColor = color;
 })";
 
 inline constexpr char kQuadPrelude[] = R"(
 uniform sampler2D atlas;
 uniform float MATTE;  // it never blooms
-in vec2 vUv;
+in highp vec2 vUv;
 in vec4 vColor;
 layout(location = 0) out vec4 pixel;
 layout(location = 1) out vec4 luminance;
@@ -139,7 +143,7 @@ void main() {
 
 inline constexpr char kScreenPrelude[] = R"(
 uniform sampler2D _MainTex;
-in vec2 vUv;
+in highp vec2 vUv;
 out vec4 pixel;
 )";
 inline constexpr char kPlainScreen[] = "void main() { pixel = texture(_MainTex, vUv); }";
