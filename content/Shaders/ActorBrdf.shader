@@ -1,3 +1,4 @@
 shader "Qorwin/Actor/ActorBrdf"
 // An actor in battle.
-void main() { Finish(Lit(Ambient(), 1.), 1.); }
+uniform float _Presence;
+void main() { Finish(Lit(Ambient(), 1.), _Presence); }

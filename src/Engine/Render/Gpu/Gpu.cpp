@@ -83,7 +83,7 @@ bool Gpu::AddLooks(const Material* material, Fingerprint& fingerprint) {
 }
 
 float Gpu::OpacityOf(const Model& model) {
-  static const std::string kFadingValues[] = {"_FadeAlpha", "_Alpha"};
+  static const std::string kFadingValues[] = {"_FadeAlpha", "_Alpha", "_Presence"};
   const Material& material = OrPlain(model.SharedMaterial());
   const GpuProgram& program = m_programs.Find(material.shader, ShaderUse::Model);
   float opacity = 1;

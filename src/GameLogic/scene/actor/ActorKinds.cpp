@@ -23,6 +23,7 @@
 #include "GameLogic/scene/effect/EffectForbiddenSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameLogic/scene/effect/EmjioDisplay.h"
+#include "GameLogic/scene/render/CompanionVeil.h"
 #include "GameLogic/scene/render/ShaderSelector.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/PetBaseConfig.h"
@@ -91,6 +92,7 @@ class GameShadowPlayer final : public GameActor {
   void OnEnterMap() override {
     NoteWeaponAnimation(*this);
     AddFighterCmpts(*this);
+    AddCmpt<CompanionVeil>();
     GetCmpt<ShaderSelector>()->SetXRayShader(Display().DisplayInfo().NeedXRayShader());
     AddModels(*this, {WeaponModelType, ClothModelType, HorseModelType, WingModelType});
     if (!EffectForbiddenSys::Instance().IsTypeForbidden(SettingTypeEnum::SpiritForbidden)) {
@@ -139,6 +141,7 @@ class GamePet final : public GameActor {
   void OnEnterMap() override {
     IsCtrlActor = IsEditorsActor(*this);
     AddFighterCmpts(*this);
+    AddCmpt<CompanionVeil>();
   }
 
   const ResDef::PetBaseConfig* m_cfg = nullptr;
@@ -162,6 +165,7 @@ class GameSummonPet final : public GameActor {
   void OnEnterMap() override {
     IsCtrlActor = IsEditorsActor(*this);
     AddFighterCmpts(*this);
+    AddCmpt<CompanionVeil>();
     AddCmpt<HpBar>()->UpdateSummon(BindEntity->CreateData.m_summonCanShowTime, BindEntity->CreateData.m_summonShowTime);
     CreateCommonEffect(CommonEffectID::EffectSummonShow, Position(), Forward());
   }
