@@ -56,6 +56,8 @@ TEST_F(TopUp, AnOrderIsCreditedOnceAndWithinItsLimit) {
   EXPECT_EQ(Pay(pack), 0);
   EXPECT_NE(Pay(pack), 0);
 
+  EXPECT_NE(OrderDirectly(kDailyBag)["ret"].AsInt(), 0) << "before chapter 3";
+  Gm("finchapter 2");
   const JsonValue first = OrderDirectly(kDailyBag);
   const JsonValue second = OrderDirectly(kDailyBag);
   EXPECT_EQ(Pay(first), 0);
@@ -94,6 +96,7 @@ TEST_F(TopUp, WhatIsToldToADeadLineIsShownAfterItAndWhatWasSeenIsNotShownAgain) 
     Wait(3);
     TakeProblems();  // that the line was cut
   };
+  Gm("finchapter 2");
   Server().Game().Faults() = {.dropNext = 1000};
   for (const uint32_t goodsId : {12011, 12001}) EXPECT_EQ(Pay(OrderDirectly(goodsId)), 0);
   Server().Game().Faults() = {};

@@ -183,6 +183,7 @@ void BattleMainUI::ShowLeftTime(float secondsLeft) {
 }
 
 void BattleMainUI::ShowMonsterWaveInfo(int totalWave, int curWave, float countDown, bool /*isBoss*/) {
+  m_hasFoes = totalWave > 0;
   if (BattleSys::Instance().IsMiJing()) return;
   m_waveCountdown.Stop();
   m_goMonsterWaveNode.show(totalWave >= 2 && curWave != totalWave);
@@ -208,7 +209,7 @@ void BattleMainUI::OnGetInsideExp(const AddExpParam& change) {
 
 void BattleMainUI::OnOpenGate(bool isOpen) {
   const bool showsGates = isOpen && BattleSys::Instance().IsHellLevel();
-  m_itemGateSign->Follow(isOpen && !showsGates);
+  m_itemGateSign->Follow(isOpen && !showsGates, m_hasFoes);
   if (showsGates && !m_battleHellLevelPage) {
     m_battleHellLevelPage = CreateWidgetByType<BattleHellLevelPage>(m_tfHellNode.object(), Shown::No);
   }

@@ -37,6 +37,7 @@ class BattleMainUI : public BattleMainUI_tpl {
 
   StageClock m_clock;
   WaveCountdown m_waveCountdown;
+  bool m_hasFoes = false;
   Ref<BattleGuardBlitzPage> m_battleGuardBlitzPage;
   Ref<BattleHellLevelPage> m_battleHellLevelPage;
   int64_t m_oldDamage = 0;  // of the hero's damage, what has been added to the fight's total

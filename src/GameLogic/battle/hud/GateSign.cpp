@@ -19,10 +19,11 @@ constexpr float kFurtherAhead = 4;
 
 }  // namespace
 
-void GateSign::Follow(bool isGateOpen) {
+void GateSign::Follow(bool isGateOpen, bool hadFoes) {
   GameTimerMgr::Instance().DestroyTimer(m_timer);
   Show(isGateOpen);
   if (!isGateOpen) return;
+  m_goClear.show(hadFoes);
   m_openSince = GameTime::time;
   m_timer = Scope().Every(kRefreshSeconds, Bind<&GateSign::Refresh>(this), TimeBase::Game);
   Refresh();

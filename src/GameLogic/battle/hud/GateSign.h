@@ -1,4 +1,5 @@
-// On the HUD of a stage that is won: the word that it is clear, and, while the gate is out of sight, an arrow to it.
+// On the HUD of a stage whose gate is open: the word that the foes are beaten, if there were any, and, while the gate
+// is out of sight, an arrow to it.
 #pragma once
 
 #include "UI/battle/BattleMainUI.ui.h"
@@ -8,7 +9,7 @@ namespace TzGame {
 class GateSign : public GateSign_tpl {
  public:
   // Whenever the gate opens or closes.
-  void Follow(bool isGateOpen);
+  void Follow(bool isGateOpen, bool hadFoes);
 
  private:
   void Refresh();

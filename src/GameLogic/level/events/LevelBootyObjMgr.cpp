@@ -32,6 +32,14 @@ constexpr int kFewestCoins = 5;
 constexpr int kMostCoins = 6;
 constexpr int kDropTurnDegrees = 90;
 constexpr float kDefaultBeadScale = 0.7f;
+constexpr float kAlphaOverHero = 0.3f;
+
+// Goods that lie before the hero, or on him.
+bool Hides(const Vector3& goods, const Vector3& hero) {
+  constexpr Vector2 kReach{1.3f, 1.6f};
+  const Vector3 apart = goods - hero;
+  return std::abs(apart.x) < kReach.x && std::abs(apart.z) < kReach.y;
+}
 
 uint32_t ModelOfCurrency(ResDef::CurrencyType currency) {
   return ItemConfigMgr::Instance().GetItemIdByCurrencyType(currency);
@@ -227,11 +235,14 @@ void LevelBootyObjMgr::TimerCheck() {
     if (object.phase == Phase::Dropping && object.MoveTowards(object.targetPos)) object.phase = Phase::Resting;
   }
 
+  const GameActor* hero = ActorManager::Instance().CtrlActor();
   const bool allMayFly = m_isLevelClear && CountIn(Phase::Delayed) + CountIn(Phase::Dropping) == 0;
   for (Object& object : m_objects) {
     if (object.phase == Phase::Resting && (allMayFly || object.FliesUnasked())) object.BeginFly();
     if (object.phase == Phase::Flying) FlyToHero(object);
-    if (object.label) object.label->PlaceAt(object.position);
+    if (!object.label) continue;
+    object.label->PlaceAt(object.position);
+    object.label->Fade(hero && Hides(object.position, hero->Position()) ? kAlphaOverHero : 1);
   }
   std::erase_if(m_objects, [](const Object& object) { return object.phase == Phase::PickedUp; });
 }

@@ -18,6 +18,8 @@ class LevelBootyObjUI {
   void PlaceAt(Vector3 scenePoint) const { m_tag.PlaceAt(scenePoint); }
   // So many rows higher than usual, above those of its neighbours.
   void LiftName(int rows) const;
+  // It lies above all actors, so it fades where it would hide the hero.
+  void Fade(float alpha) const { m_tag.Node().alpha(alpha); }
   // On their way to the hero all goods meet, and their names would cover each other.
   void HideName() const;
 

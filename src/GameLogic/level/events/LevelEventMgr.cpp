@@ -46,6 +46,14 @@ uint32_t FigureModelOf(EventSign sign) {
   return IntParam(sign == EventSign::Merchant ? FuncIdDef::ShopEventModelID : FuncIdDef::EvilEventModelID);
 }
 
+// Of a marker's two looks.
+void ShowChest(uint64_t markerEffectId, std::string_view look) {
+  const EffectObject* marker = EffectSys::Instance().GetEffectObject(markerEffectId);
+  const SceneObject* chest = marker ? marker->EffectGo() : nullptr;
+  if (chest == nullptr) return;
+  for (SceneObject* part : chest->Children()) part->SetActive(part->Name() == look);
+}
+
 bool IsSteeredHero(const Collider& visitor) {
   const GameActor* actor = ActorHelper::GetGameActor(&visitor.Object());
   return actor && ActorHelper::IsCtrlActor(*actor);
@@ -106,20 +114,22 @@ void LevelEventMgr::AwaitHero(const Handler& handler, const net::CSLevelEventDat
   Vector3 place = trigger->GetTransform().Position();
   place.y = 0;
 
+  uint64_t marker = 0;
   if (handler.sign != EventSign::Marker) {
     m_figure.Show(FigureModelOf(handler.sign), place);
   } else if (!BattleSys::Instance().CheckNotShowAward()) {
-    m_markerEffectIds.push_back(
-        CreateCommonEffect(CommonEffectID::EffectXiongYingBoxLanding, place, -Vector3::Forward()));
+    marker = CreateCommonEffect(CommonEffectID::EffectXiongYingBoxLanding, place, -Vector3::Forward());
+    m_markerEffectIds.push_back(marker);
   }
 
   // The trigger goes with the map, and its listeners with it.
-  trigger->GetOrAdd<PhysicsTriggerBehaviour>().AddTriggerEnter([this, &handler, event, trigger](Collider& visitor) {
-    if (!IsSteeredHero(visitor)) return;
-    trigger->SetActive(false);
-    if (handler.sign != EventSign::Marker) m_figure.Leave();
-    handler.happen(*this, event);
-  });
+  trigger->GetOrAdd<PhysicsTriggerBehaviour>().AddTriggerEnter(
+      [this, &handler, event, trigger, marker](Collider& visitor) {
+        if (!IsSteeredHero(visitor)) return;
+        trigger->SetActive(false);
+        handler.sign == EventSign::Marker ? ShowChest(marker, "emptied") : m_figure.Leave();
+        handler.happen(*this, event);
+      });
   trigger->SetActive(true);
 }
 
@@ -142,7 +152,10 @@ void LevelEventMgr::ShowReward(const net::CSSelectLevelEventRes& answer) {
 void LevelEventMgr::OnLeaveLevel() {
   m_offers.Clear();
   m_figure.Clear();
-  for (const uint64_t id : std::exchange(m_markerEffectIds, {})) EffectSys::Instance().DestroyEffect(id);
+  for (const uint64_t id : std::exchange(m_markerEffectIds, {})) {
+    ShowChest(id, "full");  // for whoever reuses it
+    EffectSys::Instance().DestroyEffect(id);
+  }
   m_rewardCandidates.clear();
   GameTimerMgr::Instance().DestroyTimer(m_closeRewardTimer);
 }

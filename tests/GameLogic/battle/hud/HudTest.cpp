@@ -96,6 +96,21 @@ TEST_F(Hud, AMoveCostsMpAndCoolsWhileAnotherFingerSteers) {
   Await("the second use", [before] { return Hero().Data->MP() < before; });
 }
 
+TEST_F(Hud, ARoomWithoutFoesIsNotCalledClear) {
+  const auto awaitSign = [this] {
+    Await("the sign", [this] {
+      StagePlay::AnswerEvent(*this);
+      return IsShown("m_itemGateSign");
+    });
+  };
+  Play("chapter 1; win");
+  awaitSign();
+  EXPECT_FALSE(IsShown("m_itemGateSign/m_goClear"));
+  Play("gate; win");
+  awaitSign();
+  EXPECT_TRUE(IsShown("m_itemGateSign/m_goClear"));
+}
+
 TEST_F(Hud, TheDragonSoulButtonCoolsAndGoesWithItsLastSkill) {
   TestTables tables;
   tables.PutJson<BattleCore::LongHunSkillConfig>(

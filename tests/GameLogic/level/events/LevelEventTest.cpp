@@ -149,6 +149,17 @@ TEST_F(StageEvents, ARewardShowsWhatTheServerHasDrawnForAWhile) {
   EXPECT_FALSE(IsShown("GetRewardUIInBattle"));
 }
 
+TEST_F(StageEvents, AChestStaysOpenAndTheNextStageHasAFullOne) {
+  const auto isThere = [](std::string_view look) { return SceneObject::FindInScene(look) != nullptr; };
+  Meet(4);
+  EXPECT_TRUE(isThere("emptied"));
+  EXPECT_FALSE(isThere("full"));
+  Gm("addevent 4");
+  Play("gate; win; wait 1");
+  EXPECT_TRUE(isThere("full"));
+  EXPECT_FALSE(isThere("emptied"));
+}
+
 TEST_F(StageEvents, TheEvilSpiritTakesHealthForASkillAndLeaves) {
   Meet(2);
   const int maxHp = HeroMaxHp();
