@@ -26,6 +26,7 @@
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/RecyclingList.h"
 #include "Engine/Ui/RowStops.h"
+#include "Engine/Ui/TallScale.h"
 #include "QorProtoBase/Find.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/ScopeExit.h"
@@ -35,9 +36,9 @@ namespace Engine {
 
 TemplateLibrary::TemplateLibrary() {
   RegisterMotionComponents();
-  RegisterComponent<Transform, UiRect, ContentLimits, Canvas, CanvasScaler, NotchPadding, RowLayout, ColumnLayout,
-                    GridLayout, Image, Text, GradientEffect, EventTrigger, Button, Toggle, ToggleGroup, Slider,
-                    Scrollbar, ScrollView, RowStops, RecyclingList, InputField, Dropdown>();
+  RegisterComponent<Transform, UiRect, ContentLimits, Canvas, CanvasScaler, NotchPadding, TallScale, RowLayout,
+                    ColumnLayout, GridLayout, Image, Text, GradientEffect, EventTrigger, Button, Toggle, ToggleGroup,
+                    Slider, Scrollbar, ScrollView, RowStops, RecyclingList, InputField, Dropdown>();
   RegisterComponent<BoxCollider, SphereCollider, SoundSource, SoundListener>();
   RegisterComponent<Camera, Light, Renderer, SortingGroup, SpriteRenderer, TextMesh, MeshFilter, MeshRenderer>();
   RegisterComponent<Model, Bone, Backdrop, Ball, Box, Lathe, Tube, Plate, Mirror, Repeat, Dye>();

@@ -19,8 +19,11 @@ Rect Inset(const Rect& area, const std::array<SpriteLayer::Inset, 4>& insets) {
 
 Rect Around(Vector2 center, Vector2 size) { return Rect::Between(center - size / 2, center + size / 2); }
 
-// A sun stays round on every screen.
-bool IsBackground(const Sprite& sprite) { return !sprite.keepsAspect && sprite.size == Screen::kDesignSize; }
+// A scene: its sun stays round on every screen.
+bool IsBackground(const Sprite& sprite) {
+  constexpr float kLowestBanner = 400;
+  return !sprite.keepsAspect && sprite.size.x == Screen::kDesignSize.x && sprite.size.y >= kLowestBanner;
+}
 
 // The middle of a tile, of which it shows such a share in each direction.
 Tile Cropped(const Tile& tile, Vector2 share) {

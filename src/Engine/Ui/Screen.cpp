@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/World.h"
 #include "Engine/Ui/Canvas.h"
+#include "Engine/Ui/TallScale.h"
 #include "Engine/Ui/UiRect.h"
 
 namespace Engine::Screen {
@@ -29,6 +30,7 @@ void SetSize(Vector2 pixels) {
   }
   ApplyAll<CanvasScaler>();
   ApplyAll<NotchPadding>();
+  ApplyAll<TallScale>();
 }
 
 float NotchHeight() { return g_notchHeight; }
@@ -36,6 +38,7 @@ float NotchHeight() { return g_notchHeight; }
 void SetNotchHeight(float pixels) {
   g_notchHeight = pixels;
   ApplyAll<NotchPadding>();
+  ApplyAll<TallScale>();
 }
 
 }  // namespace Engine::Screen

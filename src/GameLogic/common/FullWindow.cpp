@@ -10,7 +10,7 @@ namespace {
 
 // A long title grows smaller before it runs under the currencies.
 void FitTitle(const FullWindow& window) {
-  constexpr float kMargins = 50;
+  constexpr float kMargins = 64;
   constexpr float kHelp = 60;
   if (!window.m_itemMoney.shown()) return;
   const float taken = window.m_itemMoney.rect()->Width() + kMargins + (window.m_btnRule.shown() ? kHelp : 0);

@@ -102,7 +102,7 @@ void TextWebView::OpenH5GameWebView(const std::string& url, WebPageCallback call
   const auto share = [](float length, float part) { return static_cast<int>(length * part); };
   const int side = share(Screen::Size().x, 0.1f);
   const int bottom = share(Screen::Size().y, 0.12f);
-  const int top = share(Screen::Size().y, 0.26f);  // below the picture
+  const int top = share(Screen::Size().x, 0.46f);  // below the picture
   OpenWebView(side, top, side, bottom, url);
   if (!m_view) return callback("");
   m_view->Get<Canvas>()->SetSortingOrder(SortingOrderBefore(UIWindowType::WindowTop));

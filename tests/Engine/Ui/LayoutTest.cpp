@@ -86,5 +86,15 @@ TEST(Layout, AScaledCanvasFollowsTheScreenAndItsNotch) {
   EXPECT_EQ(UiRect::Of(&window)->Size(), (Vector2{5336, 1334}));
 }
 
+TEST(Layout, AFigureGrowsIntoTheRoomOfATallScreen) {
+  Screen::SetSize({1500, 2868});
+  const SceneObject& window = OpenTemplate("window W +CanvasScaler\n  figure cc 0,0 400x500 +TallScale most=1.4");
+  EXPECT_EQ(PlacesOfChildren(window), "270,834 960x1200");
+  Screen::SetNotchHeight(200);
+  EXPECT_EQ(PlacesOfChildren(window), "350,934 800x1000");
+  Screen::SetSize({1500, 4000});
+  EXPECT_EQ(PlacesOfChildren(window), "190,1300 1120x1400");
+}
+
 }  // namespace
 }  // namespace Engine
