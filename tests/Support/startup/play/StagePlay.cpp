@@ -51,7 +51,9 @@ void StartChapter(Playthrough& game, int chapterId, ResDef::LevelDifficultType d
 }
 
 void JumpToStage(Playthrough& game, int stage) {
-  const int lastStage = BattleSys::Instance().GetCurChapterCfg()->StageCount - 1;
+  const auto* chapter = BattleSys::Instance().GetCurChapterCfg();
+  if (chapter == nullptr) throw GameError("no chapter is being played; begin with \"chapter 1\"");
+  const int lastStage = chapter->StageCount - 1;
   if (stage > lastStage) throw GameError(Format("stages count from 0, and this chapter's last is {0}", lastStage));
   // It waits until its ground is painted, and one without monsters then reports its win at once.
   game.Await("the battle", [] { return BattleCoreSys::Instance().GetFrameID() > 0; });
