@@ -12,6 +12,7 @@ namespace Engine::LogOutput {
 void SendToFile(const std::string& path);
 
 // An error that only repeats the warning just before it is left out, since the game's logger writes to both channels.
+// So is a fault that comes again and again with other numbers, after its first lines; their count follows once it ends.
 void Print(LogType type, const std::string& message, const std::string& stack);
 
 }  // namespace Engine::LogOutput
