@@ -1,5 +1,6 @@
 #include "BattleCore/levels/modes/ModeFixture.h"
 #include "GameProto/BattleCore/BootyConfig.h"
+#include "QorProtoBase/Missing.h"
 
 namespace BattleCore {
 namespace {
@@ -114,8 +115,11 @@ TEST_F(PvpLevel, ExperienceCarriesOverUpToTheTopLevelAndADeathScattersIt) {
   Begin();
   AddExp(0, 191);
   EXPECT_EQ(LevelAndExp(0), std::pair(3, 30));
-  AddExp(0, 999);
-  EXPECT_EQ(LevelAndExp(0), std::pair(4, 0));
+  for (int gain = 0; gain < 2; ++gain) {
+    AddExp(0, 999);
+    EXPECT_EQ(LevelAndExp(0), std::pair(4, 0));
+  }
+  EXPECT_THAT(TakeMissingReports(), testing::IsEmpty()) << "the top level needs no row";
 
   AddExp(1, 16);
   Kill(Player(1));
