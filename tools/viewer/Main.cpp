@@ -28,6 +28,8 @@ constexpr char kUsage[] = R"(usage: viewer SAMPLE [--play STEPS]       plays the
        viewer --list
        viewer --scene NAME... [--after SECONDS]   a staged fight, or all models, effects or maps that begin so
               [--post bloom|scenebloom|blur|distortion]
+  --server ADDRESS  plays on a running stand-in server, in real time: several viewers meet there, in a team or a match
+  --listen          goes on with lines of steps from the standard input; between them time passes
   --shot FILE.png   draws the end into the file, without a window; --headless draws only the shots of the steps
   --notch           a tall screen with a notch; --size WIDTH,HEIGHT any screen
 Steps are parted by ";", and points count from the picture's upper left corner:
@@ -48,12 +50,14 @@ struct Request {
   std::string steps;
   std::string sheetFolder;
   std::string shotPath;
+  std::string serverAddress;
   Begin begin = Begin::Veteran;
   WindowOptions window = {.title = "viewer"};
   int spritePage = 0;
   bool notch = false;
   bool list = false;
   bool plain = false;
+  bool listen = false;
 };
 
 Begin ReadBegin(const std::string& who) {
@@ -73,6 +77,8 @@ void ReadOption(Request& request, const std::string& option, const std::string& 
     request.steps = value;
   } else if (option == "--as") {
     request.begin = ReadBegin(value);
+  } else if (option == "--server") {
+    request.serverAddress = value;
   } else if (option == "--sheet") {
     request.sheetFolder = value;
   } else if (option == "--sprites") {
@@ -90,6 +96,7 @@ Request ReadArguments(std::span<char*> arguments) {
   Request request;
   const std::map<std::string, bool*> flags = {{"--list", &request.list},
                                               {"--plain", &request.plain},
+                                              {"--listen", &request.listen},
                                               {"--notch", &request.notch},
                                               {"--headless", &request.window.headless}};
   for (size_t i = 0; i < arguments.size(); ++i) {
@@ -149,6 +156,7 @@ bool ShowTemplates(const Request& request) {
 bool ShowGame(const Request& request, const WindowSample* sample) {
   PlayedView view(request.window);
   if (request.notch) view.Game().ShowNotch();
+  if (!request.serverAddress.empty()) view.Game().ConnectTo(request.serverAddress);
   if (!request.sheetFolder.empty()) {
     view.SaveSheets(request.sheetFolder, request.shotPath);
     return view.IsSound();
@@ -157,6 +165,7 @@ bool ShowGame(const Request& request, const WindowSample* sample) {
     sample ? sample->Show(view.Game()) : view.Game().Start(request.begin);
     view.Game().Play(request.steps);
   });
+  if (request.listen) view.PlayLinesOf(std::cin);
   if (!request.shotPath.empty()) view.SaveShot(request.shotPath);
   if (!request.window.headless) view.RunLive();
   return view.IsSound();

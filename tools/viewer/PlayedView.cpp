@@ -2,7 +2,9 @@
 
 #include <chrono>
 #include <ctime>
+#include <deque>
 #include <iostream>
+#include <mutex>
 #include <thread>
 
 #include "Engine/Host/Application.h"
@@ -24,6 +26,7 @@ constexpr int kSheetColumns = 5;
 constexpr size_t kShotsPerSheet = 10;
 constexpr int kSheetGap = 6;
 constexpr double kUsualCostSeconds = 4;
+constexpr double kListeningSeconds = 0.1;
 
 size_t IndexOf(const Pixels& picture, int x, int y) { return static_cast<size_t>(y * picture.width + x) * kChannels; }
 
@@ -85,6 +88,41 @@ void PlayedView::Record(const std::string& path) {
   SoundDevice::SetRecorder([this](std::span<const float> samples) {
     m_heard.samples.insert(m_heard.samples.end(), samples.begin(), samples.end());
   });
+}
+
+void PlayedView::PlayLinesOf(std::istream& input) {
+  std::mutex guard;
+  std::deque<std::string> waiting;
+  bool hasEnded = false;
+  std::jthread listener([&] {
+    for (std::string line; std::getline(input, line);) {
+      const std::scoped_lock lock(guard);
+      waiting.push_back(line);
+    }
+    const std::scoped_lock lock(guard);
+    hasEnded = true;
+  });
+  const auto takeLine = [&]() -> std::optional<std::string> {
+    const std::scoped_lock lock(guard);
+    if (waiting.empty()) return std::nullopt;
+    std::string line = std::move(waiting.front());
+    waiting.pop_front();
+    return line;
+  };
+  const auto isOver = [&] {
+    const std::scoped_lock lock(guard);
+    return hasEnded && waiting.empty();
+  };
+
+  while (!isOver()) {
+    if (const std::optional<std::string> line = takeLine()) {
+      Attempt([&] { m_game.Play(*line); });
+      std::cout << "done: " << *line << std::endl;
+    } else {
+      m_game.Wait(kListeningSeconds);
+      PrintNews();
+    }
+  }
 }
 
 // Processor time, and not the clock's, so that a busy machine does not change the answer.

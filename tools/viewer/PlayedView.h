@@ -1,6 +1,8 @@
 // The played game on a display: it prints tips and problems as they come, and draws pictures of it.
 #pragma once
 
+#include <iosfwd>
+
 #include "Engine/Render/WindowLoop.h"
 #include "Engine/Sound/SoundClip.h"
 #include "Support/startup/WindowSamples.h"
@@ -10,6 +12,8 @@ class PlayedView {
   explicit PlayedView(const Engine::WindowOptions& options);
 
   TzGame::Playthrough& Game() { return m_game; }
+  // Plays each line of steps as it comes, until the stream ends; time goes on between them.
+  void PlayLinesOf(std::istream& input);
   // What stops the play is printed, and the game stays as it is then, to be looked at.
   void Attempt(const std::function<void()>& play);
   bool IsSound() const { return m_isSound; }
