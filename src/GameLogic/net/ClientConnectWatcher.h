@@ -24,6 +24,7 @@ class ClientConnectWatcher {
   void OnReConnect();
   // Leaves what comes next to the player.
   void AskPlayer();
+  bool IsAskingPlayer() const { return m_status == StatusReconnectConfirm; }
 
   // Asks the version service in the background, and offers a restart when this client is out of date.
   static void CheckClientVersion();

@@ -108,6 +108,8 @@ void GameClient::Reconnect() {
 
 void GameClient::OnReconnectRefused() { m_connectWatcher->AskPlayer(); }
 
+bool GameClient::IsAskingPlayer() const { return m_connectWatcher->IsAskingPlayer(); }
+
 void GameClient::Shutdown() {
   if (m_connect) m_connect->Close();
   m_status = StatusInit;

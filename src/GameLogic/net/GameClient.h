@@ -44,6 +44,8 @@ class GameClient : public Singleton<GameClient> {
   void Reconnect();
   // The server doesn't take the account back, and would not at the next try either.
   void OnReconnectRefused();
+  // The connection is lost, and the player decides what comes next.
+  bool IsAskingPlayer() const;
   void Shutdown();
   void ResetParam();
   // False ends the session: at a logout, and when a first connection starts.

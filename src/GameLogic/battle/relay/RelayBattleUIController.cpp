@@ -35,6 +35,7 @@ class RelayBattleUIController {
 
  private:
   static RelayBattleUICtrlStatus GetDesiredStatus(const BattleClient& client);
+  static RelayBattleUICtrlStatus GetOfflineStatus();
   void SwitchStatus(RelayBattleUICtrlStatus status);
   void Enter(RelayBattleUICtrlStatus status);
   static void Leave(RelayBattleUICtrlStatus status);
@@ -64,14 +65,20 @@ void ShowFinishDialog() {
 
 void ShowWait(TextId reason) { ICommUI::ShowWaitUITip(WaitIds::kRelayBattle, Tr(reason)); }
 
+// While the server itself is lost, its own dialog asks; until then it is tried again.
+RelayBattleUICtrlStatus RelayBattleUIController::GetOfflineStatus() {
+  const GameClient& server = GameClient::Instance();
+  if (server.IsEntered()) return RelayOffline;
+  return server.IsAskingPlayer() ? RelayUiIdle : RelayOfflineAutoConnect;
+}
+
 // Whoever was ready once and waits for the others again sees the tip of a reconnection.
 RelayBattleUICtrlStatus RelayBattleUIController::GetDesiredStatus(const BattleClient& client) {
   if (client.IsOfflineAndAutoConnecting()) return RelayOfflineAutoConnect;
   if (client.IsWaitOtherReady()) return RelayWaitOtherReady;
   if (client.IsFirstTryReady()) return RelayTryReady;
   if (client.IsTraceReady()) return RelayTraceReady;
-  // While the server itself is lost, its own dialog asks.
-  if (client.IsOfflined()) return GameClient::Instance().IsEntered() ? RelayOffline : RelayUiIdle;
+  if (client.IsOfflined()) return GetOfflineStatus();
   return client.Status() == BattleCore::BattleClientStatus::StatusFinish ? RelayBattleFinish : RelayUiIdle;
 }
 

@@ -140,6 +140,7 @@ TEST_F(RelayBattle, AsksAboutTheRelayOnlyWhileTheServerIsThere) {
   RunUntil([] { return Core().ClientStatus() == BattleClientStatus::StatusOffline; }, 15);
   RunFor(1);
   EXPECT_FALSE(IsOpen("ButtonTipTitleConfirmUI"));
+  EXPECT_TRUE(IsOpen("WaitingUI")) << "he would stand still without a word";
   GameClient::Instance().SetStatus(GameClientStatus::StatusEnter);
   AwaitDialog(TextDefine::ID_LABEL_RELAY_OFFLINE);
 }
