@@ -60,6 +60,8 @@ struct DrawSettings {
   Texture* texture = nullptr;
   Rect clip;
   SoftEdges softEdges;
+  // Most of a list lies clear of them.
+  bool isAtSoftEdge = false;
   DrawLook look;
 };
 

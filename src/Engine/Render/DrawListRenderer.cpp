@@ -184,6 +184,7 @@ bool DrawListRenderer::Join(Call& call, const DrawList::Batch& batch) const {
   if (!isFirst && !fits) return false;
   if (m_driver == Driver::Software) call.paint = settings.paint;
   if (settings.texture) bound = settings.texture;
+  call.isAtSoftEdge |= settings.isAtSoftEdge;
   call.endIndex = batch.firstIndex + batch.indexCount;
   return true;
 }
@@ -192,14 +193,13 @@ void DrawListRenderer::Prepare(const Call& call, Vector2 screenSize) {
   const DrawLook& look = call.look;
   const bool hasLook = look.grey || look.circle || look.fillAmount < 1;
   const SoftEdges& soft = call.softEdges;
-  const bool isSoft = soft != SoftEdges();
-  const Variant& variant = m_variants.at({call.paint, hasLook, isSoft});
+  const Variant& variant = m_variants.at({call.paint, hasLook, call.isAtSoftEdge});
   variant.program.Use();
   glUniform2f(variant.screenSizeLocation, screenSize.x, screenSize.y);
   if (hasLook) {
     glUniform4f(variant.lookLocation, look.grey, look.circle, static_cast<float>(look.fillMethod), look.fillAmount);
   }
-  if (isSoft) {
+  if (call.isAtSoftEdge) {
     const auto length = [](float softness) { return std::max(softness, 0.01f); };
     const Vector2 end = call.clip.Max();
     glUniform4f(variant.clipEdgesLocation, call.clip.x, call.clip.y, end.x, end.y);

@@ -44,6 +44,7 @@ class DrawListRenderer {
     Texture* picture = nullptr;
     Rect clip;
     SoftEdges softEdges;
+    bool isAtSoftEdge = false;
     DrawLook look;
     size_t firstIndex = 0, endIndex = 0;
   };

@@ -19,7 +19,7 @@ Rect BoundsOf(std::span<const DrawVertex> corners) {
 
 uint64_t FingerprintOf(const DrawSettings& settings) {
   const DrawLook& look = settings.look;
-  const SoftEdges& soft = settings.softEdges;
+  const SoftEdges soft = settings.isAtSoftEdge ? settings.softEdges : SoftEdges();
   Fingerprint result;
   result.Add(std::array{settings.texture ? Fingerprint::NumberOf(settings.texture->weak_from_this()) : 0,
                         static_cast<uint64_t>(settings.paint), static_cast<uint64_t>(look.grey),

@@ -27,7 +27,6 @@ bool IsOutsideClip(const ShownRect& shown, Graphic& graphic) {
   return !text || isOutside({text->Lines().width, text->Lines().height});
 }
 
-// Most of a list lies clear of its soft edges and is drawn without them.
 bool TouchesSoftEdge(const ShownRect& shown) {
   const SoftEdges& soft = shown.softEdges;
   if (soft == SoftEdges()) return false;
@@ -59,9 +58,9 @@ BoxShape ShapeOnScreen(const BoxShape& box, Vector2 scale, float alpha) {
 }
 
 void DrawGraphic(const ShownRect& shown, Graphic& graphic, DrawList& list) {
-  DrawSettings settings{.clip = shown.clip, .look = graphic.Look()};
+  DrawSettings settings{
+      .clip = shown.clip, .softEdges = shown.softEdges, .isAtSoftEdge = TouchesSoftEdge(shown), .look = graphic.Look()};
   settings.look.grey |= shown.grey;
-  if (TouchesSoftEdge(shown)) settings.softEdges = shown.softEdges;
   const Vector2 scale{shown.placement.right.Length(), shown.placement.up.Length()};
   for (const MeshQuad& quad : graphic.Mesh(shown.pixelsPerUnit)) {
     if ((quad.paint != Paint::Box && !quad.texture) || IsClear(quad)) continue;
