@@ -8,7 +8,8 @@ namespace {
 
 // Keeps filtering from reaching into the neighbour.
 constexpr int kGap = 1;
-constexpr int kLargestShareOfPage = 4;
+// Of a page's height. Rows of low ones fit well, however wide.
+constexpr int kLargestShare = 4;
 
 // With a clear gap around it. To clear the whole page at first would hold up a frame.
 Bitmap Framed(const Bitmap& bitmap) {
@@ -22,9 +23,13 @@ Bitmap Framed(const Bitmap& bitmap) {
 
 }  // namespace
 
+bool Atlas::IsLarge(const Bitmap& bitmap, int pageSize) {
+  return bitmap.height > pageSize / kLargestShare || bitmap.width > pageSize - 2 * kGap;
+}
+
 Tile Atlas::Add(Bitmap bitmap) {
   if (bitmap.bytes.empty()) return {};
-  if (std::max(bitmap.width, bitmap.height) > m_pageSize / kLargestShareOfPage) {
+  if (IsLarge(bitmap, m_pageSize)) {
     Texture* own = AddTexture(bitmap.width, bitmap.height);
     own->Paste(std::move(bitmap), 0, 0);
     return {own};

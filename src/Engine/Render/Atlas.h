@@ -21,6 +21,7 @@ class Atlas {
   Atlas(int pageSize, Bitmap::Format format) : m_pageSize(pageSize), m_format(format) {}
 
   // A large bitmap, such as a background, gets a texture of its own.
+  static bool IsLarge(const Bitmap& bitmap, int pageSize);
   Tile Add(Bitmap bitmap);
   size_t ByteCount() const;
   // Ends all tiles.

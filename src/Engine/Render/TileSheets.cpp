@@ -6,15 +6,13 @@ namespace Engine {
 namespace {
 
 constexpr int kPageSize = 1024;
-// What is larger than this gets a texture of its own.
-constexpr int kLargestOnPage = kPageSize / 4;
 // From this height on the next tile would likely need a second page.
 constexpr float kFullHeight = 0.85f;
 
 }  // namespace
 
 Tile TileSheets::Add(Bitmap bitmap, int64_t frame) {
-  const bool isLarge = std::max(bitmap.width, bitmap.height) > kLargestOnPage;
+  const bool isLarge = Atlas::IsLarge(bitmap, kPageSize);
   const bool needsSheet = m_sheets.empty() || m_sheets.back().isFull;
   Sheet& sheet = isLarge      ? m_sheets.emplace_front(Sheet{Atlas(kPageSize, m_format)})
                  : needsSheet ? m_sheets.emplace_back(Sheet{Atlas(kPageSize, m_format)})
