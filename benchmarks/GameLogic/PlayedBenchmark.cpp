@@ -6,6 +6,7 @@
 #include <optional>
 #include <thread>
 
+#include "Engine/Frame/Routine.h"
 #include "Engine/Render/WindowLoop.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/level/stage/LevelMgr.h"
@@ -15,6 +16,7 @@
 #include "Support/startup/play/StagePlay.h"
 #include "standin/Server.h"
 #include "standin/play/Player.h"
+#include "startup/WarmUpWindows.h"
 
 namespace TzGame {
 namespace {
@@ -143,6 +145,8 @@ void HomeToStage(benchmark::State& state) {
   Drawing drawing(state);
   Playthrough game;
   game.Start(Begin::Veteran);
+  Engine::Routines::Start(WarmUpWindows());  // as the client does before the login
+  game.Wait(3);
   const auto isLoading = [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoading; };
   const auto isFighting = [] { return BattleCoreSys::Instance().GetFrameID() > 15; };
   for (auto _ : state) {

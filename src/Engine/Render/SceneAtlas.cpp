@@ -45,6 +45,8 @@ Page& ThePage() {
 
 using Time = std::chrono::steady_clock;
 constexpr std::chrono::milliseconds kPaintTimePerFrame(3);
+// A larger sprite alone may take longer than that.
+constexpr int kSmallPixels = 160 * 160;
 
 // Of the thread that draws, within DrawInTime.
 thread_local bool t_isInHurry = false;
@@ -102,15 +104,26 @@ Tile Add(const Bitmap& bitmap) {
   return {nullptr, share(place->x), share(place->y), share(place->x + bitmap.width), share(place->y + bitmap.height)};
 }
 
-Bitmap Painted(const Sprite& sprite) {
+struct Extent {
+  int width, height;
+};
+
+Extent PixelsOf(const Sprite& sprite) {
   const float scale = std::min(sprite.resolution, kLargestTile / std::max(sprite.size.x, sprite.size.y));
   const auto pixels = [scale](float extent) { return std::max(1, static_cast<int>(extent * scale)); };
-  return PaintSprite(sprite, pixels(sprite.size.x), pixels(sprite.size.y));
+  return {pixels(sprite.size.x), pixels(sprite.size.y)};
+}
+
+// Whether the thread that draws can paint it without holding up its frame.
+bool FitsIntoFrame(const Sprite& sprite) {
+  const auto [width, height] = PixelsOf(sprite);
+  return t_timeToPaint.count() > 0 && width * height <= kSmallPixels;
 }
 
 // Not under the lock, or the thread that draws would wait for whoever paints.
 Tile Paint(const SpritePtr& sprite) {
-  const Bitmap bitmap = Painted(*sprite);
+  const auto [width, height] = PixelsOf(*sprite);
+  const Bitmap bitmap = PaintSprite(*sprite, width, height);
   const auto lock = Lock();
   const auto [entry, isNew] = ThePage().sprites.try_emplace(sprite);
   if (isNew) entry->second = Add(bitmap);
@@ -133,7 +146,7 @@ Tile Find(const SpritePtr& sprite) {
     Page& page = ThePage();
     if (const auto known = page.sprites.find(sprite); known != page.sprites.end()) return known->second;
     if (sprite->texture) return page.sprites[sprite] = Add(sprite->texture->Pixels());
-    if (t_isInHurry && (t_timeToPaint.count() <= 0 || page.paintedAside.contains(sprite))) {
+    if (t_isInHurry && (page.paintedAside.contains(sprite) || !FitsIntoFrame(*sprite))) {
       t_lacksSprite = true;
       if (page.paintedAside.insert(sprite).second) Crew::Add(kBeforeAllElse, [sprite] { Paint(sprite); });
       return kClearTile;

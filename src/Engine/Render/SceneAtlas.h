@@ -20,8 +20,8 @@ inline constexpr int kLevels = 4;
 // An unknown name is reported once and gives a clear tile. Tiles of this atlas name no texture.
 Tile Find(std::string_view spriteName);
 Tile Find(const SpritePtr& sprite);
-// Meanwhile this thread paints no longer than a frame can bear. Further sprites are painted aside, and so long their
-// tile is clear. False if there was one.
+// Meanwhile this thread paints no longer than a frame can bear. Large and further sprites are painted aside, and so
+// long their tile is clear. False if there was one.
 bool DrawInTime(const std::function<void()>& draw);
 // Plain white.
 Tile Solid();
