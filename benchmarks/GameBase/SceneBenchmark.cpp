@@ -10,7 +10,7 @@ namespace {
 
 // With bars, numbers and buttons. The argument says whether a pixel has four samples.
 void DrawCrowdedFight(benchmark::State& state) {
-  WindowLoop loop({.headless = true, .smooth = state.range(0) != 0});
+  WindowLoop loop({.headless = true, .asOnACard = state.range(0) != 0});
   Staging::LoadContent();
   SceneObject& fight = Staging::Open("crowd");
   loop.DrawFrame();

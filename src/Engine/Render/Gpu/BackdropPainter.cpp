@@ -30,6 +30,9 @@ constexpr int64_t kFramesKept = 1800;
 constexpr std::chrono::milliseconds kTimePerFrame(8);
 constexpr float kLargestBackdrop = 4096;
 constexpr int kBackdropSamples = 4;
+// With samples and depths a backdrop would take 70 MB, on a phone twice that. So it is painted in bands.
+constexpr int kRowsOfBand = 256;
+constexpr float kReachOfModel = 1.5f;  // in its own radius
 // Nobody tells it from 1, which takes twice the triangles.
 constexpr float kSceneryDetail = .8f;
 constexpr float kBackdropDepth = 100;
@@ -120,10 +123,12 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
     for (const ModelDraw& kept : draws) m_gpu.geometry.Keep(kept.mesh);
   };
   size_t cornersWaiting = 0;
+  std::optional<int> firstRow;  // of the band that is being painted
   const auto drawInto = [&](RenderTexture& target, const auto& draw) {
     keepMeshes();
     const GpuTextures::Target before = m_gpu.textures.CurrentTarget();
     m_gpu.textures.SetTarget({&target});
+    if (firstRow) glViewport(0, -*firstRow, texture->Width(), texture->Height());
     draw(Lens(projection, *m_light));
     m_gpu.textures.SetTarget(before);
   };
@@ -159,26 +164,43 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   }
   const TexturePtr shadows = softening.get();
 
+  // The driver takes its time to find the memory.
+  drawInto(*texture, [](const Lens&) {});
+  co_await std::suspend_always();
+  layout.height = std::min(layout.height, kRowsOfBand);
+  const auto band = std::make_shared<RenderTexture>(layout);
   layout.hasDepthBuffer = true;
   layout.samples = kBackdropSamples;
   const auto canvas = std::make_shared<RenderTexture>(layout);
-  drawInto(*canvas, [this](const Lens&) {
-    m_gpu.ClearColor(Color::Black());
-    m_gpu.ClearDepth();
-  });
-  for (const ModelDraw& draw : draws) {
-    drawModelInto(*canvas, draw, view);
+  for (firstRow = 0; *firstRow < texture->Height(); *firstRow += layout.height) {
+    drawInto(*canvas, [this](const Lens&) {
+      m_gpu.ClearColor(Color::Black());
+      m_gpu.ClearDepth();
+    });
+    const float bottom = static_cast<float>(*firstRow) / pixelsPerMetre - halfSize.y;
+    const float top = bottom + static_cast<float>(layout.height) / pixelsPerMetre;
+    for (const ModelDraw& draw : draws) {
+      const Affine place = view * Affine::World(draw.model->GetTransform());
+      const float reach =
+          draw.mesh->radius * kReachOfModel * std::max({place.x.Length(), place.y.Length(), place.z.Length()});
+      if (place.origin.y + reach < bottom || place.origin.y - reach > top) continue;
+      drawModelInto(*canvas, draw, view);
+      co_await std::suspend_always();
+    }
+    drawInto(*canvas, [&](const Lens& lens) {
+      Quads shadowSheet;
+      shadowSheet.Add({0, 0, kShadowHeight / view.y.z}, view.x * halfSize.x, view.z * (halfSize.y / view.z.y),
+                      kWholeTarget, m_light->shadow);
+      m_gpu.DrawQuads(strewn.ground.vertices, lens, Gpu::Depth::Tested);
+      m_gpu.DrawSheet(shadowSheet, lens, shadows, Gpu::Depth::Tested);
+      m_gpu.DrawQuads(strewn.air.vertices, lens, Gpu::Depth::Tested);
+    });
+    co_await std::suspend_always();
+    m_gpu.textures.Copy(canvas.get(), band.get());
+    co_await std::suspend_always();
+    m_gpu.textures.CopyRows(*band, *texture, *firstRow);
     co_await std::suspend_always();
   }
-  drawInto(*canvas, [&](const Lens& lens) {
-    Quads shadowSheet;
-    shadowSheet.Add({0, 0, kShadowHeight / view.y.z}, view.x * halfSize.x, view.z * (halfSize.y / view.z.y),
-                    kWholeTarget, m_light->shadow);
-    m_gpu.DrawQuads(strewn.ground.vertices, lens, Gpu::Depth::Tested);
-    m_gpu.DrawSheet(shadowSheet, lens, shadows, Gpu::Depth::Tested);
-    m_gpu.DrawQuads(strewn.air.vertices, lens, Gpu::Depth::Tested);
-  });
-  m_gpu.textures.Copy(canvas.get(), texture.get());
   for (const ModelDraw& draw : draws) m_gpu.geometry.Forget(draw.mesh);
   draws.clear();
   co_await std::suspend_always();

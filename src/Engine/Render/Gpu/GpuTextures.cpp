@@ -238,6 +238,15 @@ void GpuTextures::Copy(RenderTexture* from, RenderTexture* to, std::optional<Rec
   SetTarget(before);
 }
 
+void GpuTextures::CopyRows(RenderTexture& from, RenderTexture& to, int firstRow) {
+  const Target before = m_target;
+  SetTarget({&from});
+  glBindTexture(GL_TEXTURE_2D, NamesFor(to).texture);
+  const int rows = std::min(from.Height(), to.Height() - firstRow);
+  glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, firstRow, 0, 0, from.Width(), rows);
+  SetTarget(before);
+}
+
 void GpuTextures::Discard(RenderTexture& texture, Buffer buffer) {
   const Target before = m_target;
   SetTarget({&texture});

@@ -45,6 +45,8 @@ class GpuTextures {
   Target CurrentTarget() const { return m_target; }
   // Pixel for pixel, which also resolves samples. The target stays.
   void Copy(RenderTexture* from, RenderTexture* to, std::optional<Rect> area = {});
+  // All of it, as far as it lies inside; its lowest row goes to `firstRow`.
+  void CopyRows(RenderTexture& from, RenderTexture& to, int firstRow);
   // Nobody will read these of its buffers any more, so a phone's card need not write them to its memory.
   enum class Buffer { Depth, Color };
   void Discard(RenderTexture& texture, Buffer buffer);
