@@ -32,12 +32,14 @@ void EffectRenderer::OnCreated() {
 
 float EffectRenderer::Scale() const { return std::abs(GetTransform().WorldScale().y); }
 
-void EffectRenderer::DrawRibbon(EffectLayers& layers, std::span<const Vector3> points, float width) const {
+void EffectRenderer::DrawRibbon(EffectLayers& layers, std::span<const Vector3> points, float width,
+                                size_t pointsPerSprite) const {
   if (points.size() < 2) return;
   const Tile tile = SceneAtlas::Find(sprite);
   const float scale = Scale();
   const size_t last = points.size() - 1;
-  const auto share = [last](size_t i) { return static_cast<float>(i) / static_cast<float>(last); };
+  const size_t period = pointsPerSprite > 0 ? pointsPerSprite : last;
+  const auto share = [](size_t part, size_t whole) { return static_cast<float>(part) / static_cast<float>(whole); };
   const auto edge = [&](size_t i, float side) {
     const Vector2 along = layers.view.Direction(points[std::min(i + 1, last)] - points[i > 0 ? i - 1 : 0]).XY();
     const Vector2 across = along.Normalized() * (side * width / 2);
@@ -45,9 +47,9 @@ void EffectRenderer::DrawRibbon(EffectLayers& layers, std::span<const Vector3> p
   };
   for (size_t i = 0; i < last; ++i) {
     Tile slice = tile;
-    slice.v0 = Lerp(tile.v0, tile.v1, share(i));
-    slice.v1 = Lerp(tile.v0, tile.v1, share(i + 1));
-    layers.air.Add({edge(i, -1), edge(i, 1), edge(i + 1, 1), edge(i + 1, -1)}, slice, color.At(share(i)), glow);
+    slice.v0 = Lerp(tile.v0, tile.v1, share(i % period, period));
+    slice.v1 = Lerp(tile.v0, tile.v1, share(i % period + 1, period));
+    layers.air.Add({edge(i, -1), edge(i, 1), edge(i + 1, 1), edge(i + 1, -1)}, slice, color.At(share(i, last)), glow);
   }
 }
 

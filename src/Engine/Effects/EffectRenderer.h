@@ -31,8 +31,9 @@ class EffectRenderer : public QuadRenderer {
  protected:
   // Its object's, by which all its measures grow.
   float Scale() const;
-  // A band through points of the world that faces the camera; the sprite's top lies at the first.
-  void DrawRibbon(EffectLayers& layers, std::span<const Vector3> points, float width) const;
+  // A band through points of the world that faces the camera; the sprite's top lies at the first. It spans the whole
+  // band, or begins anew after so many points.
+  void DrawRibbon(EffectLayers& layers, std::span<const Vector3> points, float width, size_t pointsPerSprite = 0) const;
 };
 
 }  // namespace Engine

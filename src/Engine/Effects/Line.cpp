@@ -1,5 +1,7 @@
 #include "Engine/Effects/Line.h"
 
+#include <cmath>
+
 #include "Engine/Frame/Clock.h"
 #include "Engine/Math/Dice.h"
 #include "Engine/Scene/Fields.h"
@@ -41,7 +43,7 @@ void Line::Draw(EffectLayers& layers) const {
     }
   }
   course.push_back(corners.back());
-  DrawRibbon(layers, course, width);
+  DrawRibbon(layers, course, width, static_cast<size_t>(std::lround(every / kJagMetres)));
 }
 
 void Line::ListFields(Fields& fields) {
@@ -51,6 +53,7 @@ void Line::ListFields(Fields& fields) {
   fields("along", along);
   fields("width", width);
   fields("jag", jag);
+  fields("every", every);
   fields("seed", seed);
 }
 

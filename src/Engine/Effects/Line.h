@@ -19,6 +19,7 @@ class Line : public EffectRenderer {
   // Another line whose points it shows instead of its own: the layers of one beam.
   Ref<Line> along;
   float width = .3f, jag = 0;
+  float every = 0;    // metres after which the sprite begins anew; 0 spreads it over the whole line
   uint32_t seed = 1;  // layers with the same seed bend alike
 };
 
