@@ -227,13 +227,14 @@ Surface Tube::Build(float detail) const {
   centres = Smoothed(centres, StepsPerSpan(detail));
   radii = Smoothed(radii, StepsPerSpan(detail));
   const int sides = SidesFor(std::ranges::max(path, {}, &Vector4::w).w, detail);
-  const int capRings = std::max(1, sides / 3);
   const size_t last = centres.size() - 1;
   Surface surface;
   Vector3 across{.98f, .1f, .17f};
   for (size_t i = 0; i <= last; ++i) {
     const Vector3 along = (centres[std::min(i + 1, last)] - centres[i > 0 ? i - 1 : 0]).Normalized();
     across = (across - along * Dot(across, along)).Normalized();
+    // A thin end needs no dome.
+    const int capRings = std::max(1, SidesFor(std::abs(radii[i].x), detail) / 3);
     for (int ring = i == 0 ? -capRings : 0; ring <= (i == last ? capRings : 0); ++ring) {
       const float tilt = kHalfTurn / 2 * ring / capRings;
       for (int side = 0; side < sides; ++side) {
