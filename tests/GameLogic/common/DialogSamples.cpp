@@ -102,7 +102,7 @@ const WindowSamples kDialogSamples = {
     {"TipUI.long", GiveLongTip},
     {"TopEffectUI", GainGold},
     {"WaitingUI", WaitForASecond},
-    {"WaitOtherUI", [](Playthrough& game) { game.Play("chapter 1; wait 1"), UISys::Mgr().ShowWindow<WaitOtherUI>(); }},
+    {"WaitOtherUI", [](Playthrough& game) { game.Play("chapter 1; stage 1; wait 0.8"), UISys::Mgr().ShowWindow<WaitOtherUI>(); }},
 };
 
 }  // namespace TzGame

@@ -8,7 +8,7 @@ namespace {
 
 // The editor shows an actor on his ground, without the HUD of a fight.
 void StandOnTheGround(Playthrough& game) {
-  game.Play("chapter 1; wait 1");
+  game.Play("chapter 1; stage 1; wait 0.8");
   UISys::Mgr().CloseWindow<BattleMainUI>();
   UISys::Mgr().ShowWindow<SkillEditorTouchCtrlUI>();
 }
