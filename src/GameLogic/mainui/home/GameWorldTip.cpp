@@ -1,6 +1,7 @@
 #include "GameLogic/mainui/home/GameWorldTip.h"
 
 #include "Engine/Frame/Clock.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/BroadcastText.h"
 #include "GameProto/net/CSBroadcastNotifyRes.h"
 
@@ -10,6 +11,8 @@ namespace {
 constexpr float kUnitsPerSecond = 150;
 constexpr float kMaskWidth = 420;
 constexpr size_t kPassesPerMessage = 2;
+constexpr float kTopAtHome = 80;
+constexpr float kTopInBattle = 126;  // below the bar of a boss
 
 }  // namespace
 
@@ -23,6 +26,7 @@ void GameWorldTip::StartPass() {
   m_textTip.text(m_passes.front());
   m_wayLength = m_textTip->PreferredWidth() + kMaskWidth;
   m_passStartTime = Clock::Real();
+  m_goPanel.rect()->SetAnchoredPosition({0, -(BattleSys::Instance().IsInBattle() ? kTopInBattle : kTopAtHome)});
   MoveText(m_wayLength / 2);
 }
 
