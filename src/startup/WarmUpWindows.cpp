@@ -9,7 +9,8 @@
 namespace TzGame {
 namespace {
 
-constexpr const char* kCommonWindows[] = {"LoadingUI", "GameMainUI", "ButtonTipTitleConfirmUI", "ShopUI"};
+constexpr const char* kCommonWindows[] = {"LoadingUI", "GameMainUI", "ButtonTipTitleConfirmUI", "ShopUI",
+                                          "LevelTransitionUI"};
 constexpr const char* kCommonShaders[] = {"Qorwin/Actor/Show/ActorBrdf_NoShadow", "Qorwin/Actor/ActorBrdf",
                                           "Qorwin/Actor/Fade/ActorBrdf", "Qorwin/Actor/X-Ray"};
 
