@@ -191,14 +191,14 @@ class TwoPlayers : public TeamPlay {
     AwaitStage(0);
   }
   ServedRole& Ben() { return player->Role(); }
-  void AwaitStage(int stage) {
+  void AwaitStage(int stage, double maxSeconds = 30) {
     Await(
         "the stage",
         [=] {
           return BattleSys::Instance().GetCurProcess() == stage &&
                  LevelMgr::Instance().Status() == LevelStatus::StatusLoaded;
         },
-        30);
+        maxSeconds);
   }
   void BothWin() {
     StagePlay::WinStage(*this);
@@ -240,7 +240,7 @@ TEST_F(TwoPlayers, WhoeverWaitsIsToldSoAndOneWhoIsGoneHoldsNobodyUp) {
   };
   Await("a word on Ben", isToldToWait, 30);
   player.reset();
-  AwaitStage(1);
+  AwaitStage(1, 5);
   Wait(3);
   EXPECT_FALSE(IsShown("WaitOtherUI"));
   EXPECT_THAT(TakeProblems(), testing::Each(HasSubstr("StatusWaitGoNext timeout")));

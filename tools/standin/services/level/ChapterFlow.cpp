@@ -168,6 +168,20 @@ void LeaveMates(Player& player) {
   own.team.clear();
 }
 
+bool IsInGate(const Player& fighter) { return fighter.Kept<ChapterRun>().open.isInGate; }
+
+bool IsAwaited(const Player& fighter) { return fighter.GetServer().IsConnected(fighter.Id()) && !IsInGate(fighter); }
+
+// Looks round every second, since those who are awaited may also leave.
+void WaitInGate(Player& player, int seconds) {
+  player.Later(1, [seconds, seed = player.Kept<ChapterRun>().open.push.RandSeed](Player& later) {
+    const ChapterRun& now = std::as_const(later).Kept<ChapterRun>();
+    if (!now.open.isInGate || now.open.push.RandSeed != seed) return;
+    if (seconds > 1 && std::ranges::any_of(FightersOf(later), IsAwaited)) return WaitInGate(later, seconds - 1);
+    BeginStage(later, ModeIn(later).NextStage(later));
+  });
+}
+
 }  // namespace
 
 void Start(Player& player, const net::ChapterInfo& chapter, const std::vector<uint64_t>& team) {
@@ -202,24 +216,17 @@ void BeginStage(Player& player, int stage) {
 void EnterGate(Player& player, int gateType) {
   ChapterRun& run = player.Kept<ChapterRun>();
   std::vector<Player> fighters = FightersOf(player);
-  const auto isInGate = [](const Player& fighter) { return fighter.Kept<ChapterRun>().open.isInGate; };
-  const auto isAwaited = [&](const Player& fighter) {
-    return player.GetServer().IsConnected(fighter.Id()) && !isInGate(fighter);
-  };
-  if (std::ranges::none_of(fighters, isInGate)) {
+  if (std::ranges::none_of(fighters, IsInGate)) {
     for (Player& fighter : fighters) fighter.Kept<ChapterRun>().gateType = gateType;
   }
   if (std::exchange(run.open.isInGate, true)) return;  // he asks again, and still waits
-  if (std::ranges::none_of(fighters, isAwaited)) return BeginStage(player, ModeIn(player).NextStage(player));
+  if (std::ranges::none_of(fighters, IsAwaited)) return BeginStage(player, ModeIn(player).NextStage(player));
 
   const int seconds = IntParam(FuncIdDef::MultiPlayerStartStageTime);
   for (Player& fighter : fighters) {
-    if (isAwaited(fighter)) fighter.PushAfter(net::CSNotifyEnterStageLeftTime{static_cast<uint32_t>(seconds)});
+    if (IsAwaited(fighter)) fighter.PushAfter(net::CSNotifyEnterStageLeftTime{static_cast<uint32_t>(seconds)});
   }
-  player.Later(seconds, [seed = run.open.push.RandSeed](Player& later) {
-    const ChapterRun& now = std::as_const(later).Kept<ChapterRun>();
-    if (now.open.isInGate && now.open.push.RandSeed == seed) BeginStage(later, ModeIn(later).NextStage(later));
-  });
+  WaitInGate(player, seconds);
 }
 
 void EnterAgain(Player& player) {
