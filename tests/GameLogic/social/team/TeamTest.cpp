@@ -175,19 +175,21 @@ TEST_F(TeamPlay, TheComputersMateUsesTheSkillsThatHeCanPayFor) {
 
 class TwoPlayers : public TeamPlay {
  protected:
-  static constexpr net::ChapterInfo kElite{1, static_cast<int>(LevelDifficultType::DifficultElite)};
+  explicit TwoPlayers(LevelDifficultType difficulty = LevelDifficultType::DifficultElite)
+      : chapter{1, static_cast<int>(difficulty)} {}
 
   void SetUp() override {
     TeamPlay::SetUp();
     player.emplace(*this, "ben");
     Server().RunGm(Ben().Role(), "setlevel 45");
     Server().RunGm(Ben().Role(), "finchapter 3");
+    Server().RunGm(Ben().Role(), "additem 2102");  // hell's entry
     // The veteran accepts Ben's invitation, and Ben leads.
     const uint64_t veteran = Server().RolesOnline().front()->Base().RoleID;
-    ASSERT_EQ(Ben().Refusal(net::CSInviteFriendBattleReq{.RoleID = veteran, .Chapter = kElite}), "");
+    ASSERT_EQ(Ben().Refusal(net::CSInviteFriendBattleReq{.RoleID = veteran, .Chapter = chapter}), "");
     Await("m_btnTeamInvite");
     Tap("m_btnTeamInvite", "m_btnAccept");
-    ASSERT_EQ(Ben().Refusal(net::CSStartChapterReq{kElite}), "");
+    ASSERT_EQ(Ben().Refusal(net::CSStartChapterReq{chapter}), "");
     AwaitStage(0);
   }
   ServedRole& Ben() { return player->Role(); }
@@ -206,6 +208,7 @@ class TwoPlayers : public TeamPlay {
     EXPECT_EQ(player->ReportWin(), "");
   }
 
+  const net::ChapterInfo chapter;
   std::optional<SecondPlayer> player;
 };
 
@@ -244,6 +247,21 @@ TEST_F(TwoPlayers, WhoeverWaitsIsToldSoAndOneWhoIsGoneHoldsNobodyUp) {
   Wait(3);
   EXPECT_FALSE(IsShown("WaitOtherUI"));
   EXPECT_THAT(TakeProblems(), testing::Each(HasSubstr("StatusWaitGoNext timeout")));
+}
+
+class TwoInHell : public TwoPlayers {
+ protected:
+  TwoInHell() : TwoPlayers(LevelDifficultType::DifficultHell) {}
+};
+
+TEST_F(TwoInHell, WhoStillChoosesWhenHisMateGoesOnHasHisFirstSkills) {
+  Await("HellLevelLearnSkillUI", 20);
+  Await("Ben's win", [this] { return player->IsStageWon(); });
+  EXPECT_EQ(player->ReportWin(), "");
+  EXPECT_EQ(Ben().Refusal(net::CSLevelOpenNextStageReq{}), "");
+  AwaitStage(1);
+  Tap("m_btnPause");
+  EXPECT_EQ(CountOf("PauseUI/SkillItem"), 4);
 }
 
 }  // namespace

@@ -177,7 +177,9 @@ void WaitInGate(Player& player, int seconds) {
   player.Later(1, [seconds, seed = player.Kept<ChapterRun>().open.push.RandSeed](Player& later) {
     const ChapterRun& now = std::as_const(later).Kept<ChapterRun>();
     if (!now.open.isInGate || now.open.push.RandSeed != seed) return;
-    if (seconds > 1 && std::ranges::any_of(FightersOf(later), IsAwaited)) return WaitInGate(later, seconds - 1);
+    std::vector<Player> fighters = FightersOf(later);
+    if (seconds > 1 && std::ranges::any_of(fighters, IsAwaited)) return WaitInGate(later, seconds - 1);
+    for (Player& fighter : fighters) LevelEvents::TakeFirstSkills(fighter);
     BeginStage(later, ModeIn(later).NextStage(later));
   });
 }

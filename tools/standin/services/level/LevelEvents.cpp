@@ -197,6 +197,12 @@ void LeaveBehind(ChapterRun& run) {
   run.boughtGoods.clear();
 }
 
+void TakeFirstSkills(Player& player) {
+  const auto* open = FindIn(RunAfterStage(player).events, &net::CSLevelEventData::EventType,
+                            static_cast<int32_t>(LevelEventHellLevelInitSkill));
+  if (open != nullptr) Learn(player, Take(player, open->EventGID).SkillList);
+}
+
 void ChooseForComputer(Player& player) {
   for (const net::CSLevelEventData& event : std::exchange(RunAfterStage(player).events, {})) {
     const bool isTakenWhole = event.EventType == LevelEventHellLevelInitSkill;

@@ -20,6 +20,8 @@ net::CSLevelEventData Take(Player& player, int64_t eventGid);
 // At the gate. Offers that a level has earned, and hell's first skills, wait for the next stage's end; the rest is left
 // behind.
 void LeaveBehind(ChapterRun& run);
+// Hell's, if they are still open: for one whose mates go on before his time to answer is over.
+void TakeFirstSkills(Player& player);
 
 // Takes the first of each offer, and leaves the rest.
 void ChooseForComputer(Player& player);
