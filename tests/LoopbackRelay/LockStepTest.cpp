@@ -77,13 +77,35 @@ class Peer {
   TSRandom m_whim;
 };
 
-TEST(LockStep, TwoClientsEndWithEqualSnapshotsDespiteABadLineAndAnOutage) {
-  TestDriver driver;
+void PrepareArena(TestDriver& driver) {
   driver.UseSampleMap();
   driver.tables.PutJson<LevelBaseConfig>(R"([{"LevelID": 1, "TimeLimit": 60}])");
   driver.tables.PutJson<PvpParamConfig>(R"([{"PvpFuncID": 12, "FuncVal": 99}])");
   driver.tables.PutJson<PvpBornPosConfig>(R"([{"PosId": 1, "PosX": 4, "PosY": 8}, {"PosId": 2, "PosX": 6, "PosY": 12},
                                               {"PosId": 3, "PosX": 5, "PosY": 16}])");
+}
+
+void StartFrame(TestDriver& driver) { driver.time = static_cast<double>(++driver.frameCount) / kHostFramesPerSecond; }
+
+TEST(LockStep, WhoStallsForSomeSecondsCatchesUpWithoutGettingReadyAgain) {
+  TestDriver driver;
+  PrepareArena(driver);
+  Relay::RelayServer relay({});
+  Peer steady(1, relay.Port());
+  Peer stalling(2, relay.Port());
+  while (driver.time < 15) {
+    StartFrame(driver);
+    relay.Step(driver.time);
+    steady.RunFrame();
+    if (driver.time < 5 || driver.time > 10) stalling.RunFrame();
+    ASSERT_TRUE(driver.time < 5 || stalling.client.IsReady());
+  }
+  EXPECT_NEAR(stalling.step.CurrFrameId(), steady.step.CurrFrameId(), 15);
+}
+
+TEST(LockStep, TwoClientsEndWithEqualSnapshotsDespiteABadLineAndAnOutage) {
+  TestDriver driver;
+  PrepareArena(driver);
   Relay::RelayServer relay({.faults = kBadLine});
   Peer first(1, relay.Port());
   Peer second(2, relay.Port());
@@ -91,7 +113,7 @@ TEST(LockStep, TwoClientsEndWithEqualSnapshotsDespiteABadLineAndAnOutage) {
   constexpr int32_t kOutageStart = 20 * kHostFramesPerSecond;
   constexpr int32_t kOutageEnd = 26 * kHostFramesPerSecond;
   while (driver.time < 90 && !(first.IsDone() && second.IsDone())) {
-    driver.time = static_cast<double>(++driver.frameCount) / kHostFramesPerSecond;
+    StartFrame(driver);
     if (driver.frameCount == kOutageStart) relay.SetFaults({.lossPercent = 100});
     if (driver.frameCount == kOutageEnd) relay.SetFaults(kBadLine);
     relay.Step(driver.time);

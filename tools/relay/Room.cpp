@@ -12,7 +12,9 @@ using namespace BattleCore;
 namespace {
 
 constexpr int32_t kFramesPerSecond = 30;
-constexpr double kSilentSecondsBeforeReReady = 3;
+constexpr double kSilentSecondsBeforeStanding = 3;
+// A phone that stalls for less only runs a little faster afterwards, and needs no loading screen.
+constexpr double kSilentSecondsBeforeReReady = 10;
 // More than one lets a player who lags catch up.
 constexpr size_t kBroadcastsPerFrame = 3;
 
@@ -82,6 +84,11 @@ void Room::Receive(const Engine::IpEndPoint& sender, const CSRelayPkg& package, 
 void Room::LogIn(const Engine::IpEndPoint& sender, const CSRelayLoginRoomReq& request) {
   Player* player = IsThisRoom(request.RoomInfo) ? FindIn(m_players, &Player::roleId, request.RoleID) : nullptr;
   if (player) {
+    // The client that he had before is gone, and this one has yet to get ready.
+    if (player->address != sender) {
+      player->isReady = player->isToldOfStart = false;
+      player->move.reset();
+    }
     player->address = sender;
     player->isAwaited = true;
   }
@@ -130,9 +137,10 @@ void Room::Sync(Player& player, const CSRelaySyncFrameDataReq& request) {
 
 void Room::Update(double now) {
   for (Player& player : m_players) {
-    if (player.isSeat || now <= player.lastHeard + kSilentSecondsBeforeReReady) continue;
-    player.isReady = false;
-    player.move.reset();
+    if (player.isSeat) continue;
+    const double silence = now - player.lastHeard;
+    if (silence > kSilentSecondsBeforeStanding) player.move.reset();
+    if (silence > kSilentSecondsBeforeReReady) player.isReady = false;
   }
   if (!m_startTime && m_firstReadyTime && now > *m_firstReadyTime + m_options.longestWaitSeconds) m_startTime = now;
   if (!m_startTime || m_hasEnded) return;
