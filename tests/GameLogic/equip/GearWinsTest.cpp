@@ -45,14 +45,15 @@ class GearWins : public PlayedGame {
  private:
   bool FightStage() {
     StageBot bot;
+    const auto isLost = [this] { return IsShown("ReliveUI") || IsShown("BattleResultUI"); };  // dead, or out of time
     const auto isOver = [&] {
       bot.Fight();
       const LevelMgr& level = LevelMgr::Instance();
-      return IsShown("ReliveUI") || level.Status() == LevelStatus::StatusFinStage || level.IsGateOpen();
+      return isLost() || level.Status() == LevelStatus::StatusFinStage || level.IsGateOpen();
     };
-    Await("the end of the stage", isOver, 240);
+    Await("the end of the stage", isOver, 300);
     StageBot::Stand();
-    return !IsShown("ReliveUI");
+    return !isLost();
   }
 
   // A new login spares him the cards of all that has opened meanwhile.
