@@ -4,8 +4,8 @@
 
 namespace Engine::FreedMemory {
 
-// From now on as soon as they are freed, if they are as large as a picture of the whole screen or a large mesh.
-void ReturnLargeBlocks();
+// From now on as soon as they are freed, if they are as large as a picture of half the screen's width.
+void KeepLittle();
 // All of it now. It takes some milliseconds.
 void ReturnAll();
 

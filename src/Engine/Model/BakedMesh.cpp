@@ -64,6 +64,7 @@ class Baker {
   BakedMesh Take() {
     m_mesh.firstOutlineIndex = m_mesh.indices.size();
     m_mesh.indices.insert(m_mesh.indices.end(), m_outlineIndices.begin(), m_outlineIndices.end());
+    m_mesh.indexCount = m_mesh.indices.size();
     for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
       m_mesh.radius = std::max(m_mesh.radius, vertex.position.Length());
     }

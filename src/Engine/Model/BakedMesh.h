@@ -29,8 +29,12 @@ struct BakedMesh {
   // On any thread, for a template that stays as it is. A faulty shape is left out and named in `faults`.
   static BakedMesh Bake(const SceneObject& model, const std::vector<std::string>& boneNames, float detail);
 
-  std::vector<Vertex> vertices;
-  std::vector<uint32_t> indices;
+  // For the graphics card, which then has the only copy.
+  void DropTriangles() const { vertices = {}, indices = {}; }
+
+  mutable std::vector<Vertex> vertices;
+  mutable std::vector<uint32_t> indices;
+  size_t indexCount = 0;
   size_t firstOutlineIndex = 0;  // the outline's triangles come last
   float radius = 0;              // about the origin, at rest
   // For each bone a sphere about all that moves with it, at rest.

@@ -12,6 +12,7 @@
 #include "Engine/Render/Light.h"
 #include "Engine/Render/PictureChanges.h"
 #include "Engine/Render/SceneAtlas.h"
+#include "Engine/Render/ShaderProgram.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Ui/Screen.h"
 
@@ -145,6 +146,7 @@ bool SceneRenderer::NoteCameras(PictureChanges& changes) {
 
 void SceneRenderer::BeginFrame(Vector2 screenSize) {
   RenderTexture::TrimPool();
+  ShaderProgram::RestCompiler();
   m_backdrops.Trim();
   m_gpu.textures.FreeAbandoned();
   m_gpu.geometry.BeginFrame();

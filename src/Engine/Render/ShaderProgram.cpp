@@ -3,8 +3,10 @@
 #include <GLES3/gl3.h>
 
 #include <array>
+#include <optional>
 #include <string>
 
+#include "Engine/Frame/Clock.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 
@@ -12,6 +14,10 @@ namespace Engine {
 namespace {
 
 constexpr GLsizei kLongestMessage = 2048;
+// To load the compiler again takes some milliseconds.
+constexpr int64_t kFramesUntilRest = 600;
+
+std::optional<int64_t> g_lastCompiledFrame;
 
 // Returns the compiler's message.
 std::string Attach(GLuint program, GLenum stage, std::string_view precision, std::string_view defines,
@@ -41,6 +47,7 @@ void DetachStages(GLuint program) {
 ShaderProgram::ShaderProgram(Driver driver, std::string_view vertexSource, std::string_view fragmentSource,
                              std::string_view defines)
     : m_program(glCreateProgram()) {
+  g_lastCompiledFrame = Clock::FrameCount();
   std::string messages = Attach(m_program, GL_VERTEX_SHADER, "highp", defines, vertexSource);
   const char* precision = driver == Driver::Card ? "mediump" : "highp";
   messages += Attach(m_program, GL_FRAGMENT_SHADER, precision, defines, fragmentSource);
@@ -53,6 +60,12 @@ ShaderProgram::ShaderProgram(Driver driver, std::string_view vertexSource, std::
   glGetProgramInfoLog(m_program, kLongestMessage, nullptr, message);
   glDeleteProgram(m_program);
   throw GameError("a shader does not compile: " + messages + message);
+}
+
+void ShaderProgram::RestCompiler() {
+  if (!g_lastCompiledFrame || Clock::FrameCount() - *g_lastCompiledFrame < kFramesUntilRest) return;
+  glReleaseShaderCompiler();
+  g_lastCompiledFrame.reset();
 }
 
 ShaderProgram::~ShaderProgram() { glDeleteProgram(m_program); }

@@ -18,6 +18,9 @@ class ShaderProgram {
   ShaderProgram(Driver driver, std::string_view vertexSource, std::string_view fragmentSource,
                 std::string_view defines);
   ~ShaderProgram();
+  // Between two frames: once nothing has been compiled for long, the driver's compiler leaves the memory.
+  static void RestCompiler();
+
   ShaderProgram(const ShaderProgram&) = delete;
   ShaderProgram& operator=(const ShaderProgram&) = delete;
 

@@ -44,7 +44,7 @@ Duration FrameDuration() {
 }  // namespace
 
 WindowLoop::WindowLoop(const WindowOptions& options) {
-  FreedMemory::ReturnLargeBlocks();
+  FreedMemory::KeepLittle();
   const auto width = static_cast<int>(options.size.x);
   const auto height = static_cast<int>(options.size.y);
   Fonts::Load();

@@ -133,6 +133,22 @@ TEST_F(SceneDrawing, AModelComesBackFromItsPoolAsItsTemplateWas) {
   EXPECT_EQ(Pixel(), "ff0000");
 }
 
+// The graphics card has the only copy of a model's triangles, and no room for these together.
+TEST_F(SceneDrawing, AModelIsSeenAgainAfterOthersHaveTakenItsPlace) {
+  TemplateLibrary::Instance().AddFile("Test/Crowds.ui", R"(
+object GreenCrowd +Model
+  box +Box size=4 round=0 color=#00ff00 glow=1 line=0 +Repeat count=80 rows=80
+object BlueCrowd +Model
+  box +Box size=4 round=0 color=#0000ff glow=1 line=0 +Repeat count=80 rows=80)");
+  const std::pair<const char*, const char*> shown[] = {
+      {"Red", "ff0000"}, {"GreenCrowd", "00ff00"}, {"BlueCrowd", "0000ff"}, {"Red", "ff0000"}};
+  for (const auto& [model, color] : shown) {
+    Set(Format("  a ={0}", model));
+    EXPECT_EQ(Pixel(), color) << "when it is sent";
+    EXPECT_EQ(Pixel(), color) << "from then on";
+  }
+}
+
 TEST_F(SceneDrawing, ModelsInWindowsStandBetweenTheCanvasesAndAreClipped) {
   const std::string model = "  m =Test/Red scale=20 +Model sortingOrder=";
   const std::pair<std::string, const char*> cases[] = {

@@ -112,7 +112,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   std::vector<ModelDraw> draws;
   for (const Model* model : models) {
     const std::shared_ptr<const BakedMesh> mesh = model->Source()->Baked(model->detail * kSceneryDetail);
-    for (size_t first = 0; first < mesh->indices.size(); first += kCornersAtOnce) {
+    for (size_t first = 0; first < mesh->indexCount; first += kCornersAtOnce) {
       draws.push_back({model, mesh, lineWidth, first, first + kCornersAtOnce});
     }
   }
@@ -129,7 +129,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   };
   const auto drawModelInto = [&](RenderTexture& target, const ModelDraw& draw, const Affine& space) {
     drawInto(target, [&](const Lens& lens) { m_gpu.DrawModel(draw, {.view = space}, lens); });
-    cornersWaiting += std::min(draw.end, draw.mesh->indices.size()) - draw.first;
+    cornersWaiting += std::min(draw.end, draw.mesh->indexCount) - draw.first;
     if (cornersWaiting < kCornersAtOnce) return;
     glFinish();
     cornersWaiting = 0;

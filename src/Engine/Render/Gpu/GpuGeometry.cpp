@@ -7,8 +7,9 @@
 namespace Engine {
 namespace {
 
-// The graphics card holds as much again. It is enough for the monsters of the next stages, and for a few windows.
+// On the graphics card. It is enough for the monsters of the next stages, and for a few windows.
 constexpr size_t kMeshByteBudget = size_t{16} << 20;
+constexpr int64_t kForgotten = -1;
 
 // A busy phone copies no more in a few milliseconds.
 constexpr size_t kBytesAtOnce = size_t{1} << 20;
@@ -59,10 +60,11 @@ void GpuGeometry::Free(const HeldMesh& held) {
 void GpuGeometry::BeginFrame() {
   counts = {};
   ++m_frame;
-  while (m_meshBytes > kMeshByteBudget) {
-    const auto idlest =
-        std::ranges::min_element(m_meshes, {}, [](const auto& entry) { return entry.second.lastFrame; });
-    if (idlest->second.lastFrame >= m_frame - 1) break;
+  for (;;) {
+    const auto idlest = std::ranges::min_element(
+        m_meshes, {}, [](const auto& entry) { return std::pair(entry.first.use_count() > 1, entry.second.lastFrame); });
+    if (idlest == m_meshes.end() || idlest->first.use_count() > 1 || idlest->second.lastFrame >= m_frame - 1) break;
+    if (idlest->second.lastFrame != kForgotten && m_meshBytes <= kMeshByteBudget) break;
     Drop(idlest);
   }
 }
@@ -70,24 +72,27 @@ void GpuGeometry::BeginFrame() {
 void GpuGeometry::Keep(const std::shared_ptr<const BakedMesh>& mesh) {
   const auto [entry, isNew] = m_meshes.try_emplace(mesh);
   entry->second.lastFrame = m_frame;
-  if (isNew) m_meshBytes += ByteCount(*mesh);
+  if (!isNew) return;
+  entry->second.byteCount = ByteCount(*mesh);
+  m_meshBytes += entry->second.byteCount;
 }
 
 void GpuGeometry::Forget(const std::shared_ptr<const BakedMesh>& mesh) {
-  if (const auto entry = m_meshes.find(mesh); entry != m_meshes.end()) Drop(entry);
+  if (const auto entry = m_meshes.find(mesh); entry != m_meshes.end()) entry->second.lastFrame = kForgotten;
 }
 
 void GpuGeometry::Drop(HeldMeshes::iterator mesh) {
-  m_meshBytes -= ByteCount(*mesh->first);
+  m_meshBytes -= mesh->second.byteCount;
   Free(mesh->second);
   m_meshes.erase(mesh);
 }
 
 bool GpuGeometry::SendPart(const std::shared_ptr<const BakedMesh>& mesh) {
   using Vertex = BakedMesh::Vertex;
-  const auto vertices = std::as_bytes(std::span(mesh->vertices)), indices = std::as_bytes(std::span(mesh->indices));
   Keep(mesh);
   HeldMesh& held = m_meshes[mesh];
+  const bool hasAll = held.array != 0 && held.bytesSent == held.byteCount;
+  const auto vertices = std::as_bytes(std::span(mesh->vertices)), indices = std::as_bytes(std::span(mesh->indices));
   if (held.array == 0) {
     glGenVertexArrays(1, &held.array);
     glBindVertexArray(held.array);
@@ -101,6 +106,7 @@ bool GpuGeometry::SendPart(const std::shared_ptr<const BakedMesh>& mesh) {
     DescribeAttribute<Vertex>(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, bone));
   }
   glBindVertexArray(held.array);
+  if (hasAll) return true;
   size_t budget = kBytesAtOnce;
   const auto sendPart = [&](GLenum kind, GLuint buffer, std::span<const std::byte> items, size_t bytesBefore) {
     const size_t first = std::min(held.bytesSent - bytesBefore, items.size());
@@ -115,13 +121,15 @@ bool GpuGeometry::SendPart(const std::shared_ptr<const BakedMesh>& mesh) {
   if (held.bytesSent >= vertices.size()) {
     sendPart(GL_ELEMENT_ARRAY_BUFFER, held.buffers[1], indices, vertices.size());
   }
-  return held.bytesSent == vertices.size() + indices.size();
+  if (held.bytesSent < held.byteCount) return false;
+  mesh->DropTriangles();
+  return true;
 }
 
 void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex) {
   while (!SendPart(mesh)) {
   }
-  const size_t end = std::min(endIndex, mesh->indices.size()), count = end - std::min(firstIndex, end);
+  const size_t end = std::min(endIndex, mesh->indexCount), count = end - std::min(firstIndex, end);
   glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
                  reinterpret_cast<const void*>(firstIndex * sizeof(uint32_t)));
   Count(count);

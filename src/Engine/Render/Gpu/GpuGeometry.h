@@ -21,8 +21,10 @@ class GpuGeometry {
   GpuGeometry& operator=(const GpuGeometry&) = delete;
 
   // Starts the counts again. While the meshes take too much memory, those go that have been idle the longest.
+  // A mesh that somebody still holds stays, as nobody else has its triangles.
   void BeginFrame();
   void Keep(const std::shared_ptr<const BakedMesh>& mesh);
+  // It goes with the next frame, unless that keeps it.
   void Forget(const std::shared_ptr<const BakedMesh>& mesh);
   // Millions of corners take longer than a frame. True once the card has all of the mesh; Draw sends what is missing.
   bool SendPart(const std::shared_ptr<const BakedMesh>& mesh);
@@ -38,7 +40,7 @@ class GpuGeometry {
   struct HeldMesh {
     unsigned array = 0;
     std::array<unsigned, 2> buffers{};
-    size_t bytesSent = 0;
+    size_t byteCount = 0, bytesSent = 0;
     int64_t lastFrame = 0;
   };
 
