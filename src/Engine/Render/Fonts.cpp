@@ -105,8 +105,9 @@ float Advance(char32_t character, Typeface typeface, float size) {
   const auto [entry, isNew] = family.advancesInEm.try_emplace(character, 1.0f);
   if (isNew) {
     const auto [face, index] = SourceOf(character, typeface);
-    if (FT_Load_Glyph(face, index, FT_LOAD_NO_SCALE) == 0) {
-      entry->second = static_cast<float>(face->glyph->metrics.horiAdvance) / face->units_per_EM;
+    FT_Fixed advance = 0;
+    if (FT_Get_Advance(face, index, FT_LOAD_NO_SCALE, &advance) == 0) {
+      entry->second = static_cast<float>(advance) / face->units_per_EM;
     }
   }
   return entry->second * size;
