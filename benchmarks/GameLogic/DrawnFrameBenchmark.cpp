@@ -50,7 +50,7 @@ void DrawnFrame(benchmark::State& state, void (*show)(Playthrough&)) {
   Playthrough game;
   game.Start(Begin::Veteran);
   show(game);
-  loop.TakeShot();
+  for (int shot = 0; shot < 2; ++shot) loop.TakeShot();  // the first may still paint the stage
   state.counters["drawCalls"] = loop.InterfaceCalls() + loop.SceneCounts().drawCalls;
   state.counters["interfaceCalls"] = loop.InterfaceCalls();
   int64_t allocations = 0;
