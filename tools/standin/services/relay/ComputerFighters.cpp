@@ -6,11 +6,13 @@
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/start/LevelLogicType.h"
 #include "BattleCore/levels/input/FProtoUtil.h"
 #include "BattleCore/levels/modes/ModeLevelLogic.h"
 #include "BattleCore/verify/BattleHelper.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
+#include "battlerunner/Dodger.h"
 
 namespace StandIn {
 
@@ -61,6 +63,15 @@ std::optional<BattleFrameCmd> ChoiceOfSkill(const ActorEntity& hero) {
   return cmd;
 }
 
+// Against players he minds what is announced, as a beginner does.
+BattleRunner::Steering SteeringIn(const net::CSBattleLevelStartParam& battle) {
+  using namespace BattleRunner;
+  if (battle.BattleType == static_cast<int32_t>(LevelLogicType::PVPLevelType)) {
+    return [pilot = Dodger(Dodger::kBeginner)](ActorEntity& hero) mutable { return pilot.Steer(hero); };
+  }
+  return [pilot = Pilot()](ActorEntity& hero) mutable { return pilot.Steer(hero); };
+}
+
 BattleFrameCmd CastOf(uint32_t skillId) {
   BattleFrameCmd cmd = FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_SKILL);
   cmd.Data.Skill.SkillID = skillId;
@@ -82,12 +93,11 @@ ComputerFighters::ComputerFighters(const net::CSBattleLevelStartParam& battle, c
   const std::vector<uint64_t> all = RoleIdsOf(battle);
   for (size_t index = 0; index < all.size(); ++index) {
     if (std::ranges::count(roleIds, all[index]) == 0) continue;
-    m_fighters.push_back(
-        {.number = static_cast<uint8_t>(index + 1),
-         .role = battle.PlayerData[index].BaseData,
-         .relivesLeft = relives,
-         .skillsLeft = kMostSkills,
-         .steer = [pilot = BattleRunner::Pilot()](ActorEntity& hero) mutable { return pilot.Steer(hero); }});
+    m_fighters.push_back({.number = static_cast<uint8_t>(index + 1),
+                          .role = battle.PlayerData[index].BaseData,
+                          .relivesLeft = relives,
+                          .skillsLeft = kMostSkills,
+                          .steer = SteeringIn(battle)});
   }
   if (!m_battle.Start(BattleHelper::CreateBattleParam(battle), m_input)) {
     throw GameError(Format("the battle on map {0} does not start", battle.MapID));

@@ -32,7 +32,8 @@ using enum MatchTeamPlayerStatus;
 struct MatchingManners {
   int secondsUntilComputerJoins = 0;
   int secondsUntilComputerConfirms = 0;
-  STORED(MatchingManners, secondsUntilComputerJoins, secondsUntilComputerConfirms)
+  double attackOfComputer = 1;
+  STORED(MatchingManners, secondsUntilComputerJoins, secondsUntilComputerConfirms, attackOfComputer)
 };
 const DataFile<MatchingManners> kManners("modes/pvpMatching");
 
@@ -107,10 +108,11 @@ MatchPlayerData FighterOf(const Player& player) {
   return fighter;
 }
 
-// A role of the computer fights with the strength of the player whom it meets, so that he finds a fair fight at every
-// level. What shows, its gear, mount and companions, is its own.
+// A role of the computer fights with the strength of the player whom it meets, but for a share of his attack, so that
+// he finds a fair fight at every level. What shows, its gear, mount and companions, is its own.
 void TakeStrengthOf(CSBattleLevelPlayData& computer, const CSBattleLevelPlayData& player) {
   computer.AttrData = player.AttrData;
+  computer.AttrData.Damage = static_cast<int64_t>(player.AttrData.Damage * kManners->attackOfComputer);
   computer.ActorRunData = player.ActorRunData;
   computer.SkillList = player.SkillList;
   computer.BaseData.EquipBuffList = player.BaseData.EquipBuffList;
