@@ -26,6 +26,16 @@ void ChatUI::OnCreate() {
   live([this] { UpdateReadCount(); }, IChatUI::AddChatDetailMsg, IChatUI::FreshUnRrad);
 }
 
+// A window that is resized shows other rows, but whoever reads the newest words still does.
+void ChatUI::OnUpdate() {
+  const float height = m_scrollMessages.rect()->Height();
+  if (std::exchange(m_viewHeight, height) != height && m_wasAtEnd) {
+    m_goesToEnd = true;
+    FillMessages();
+  }
+  m_wasAtEnd = IsAtEnd();
+}
+
 void ChatUI::OpenChannel(CS_CHAT_TYPE channel) { UpdateData(0, ChannelNameOf(channel), channel, 0); }
 
 void ChatUI::UpdateData(uint64_t roleId, const std::string& name, CS_CHAT_TYPE channel, uint32_t worldId) {

@@ -14,6 +14,7 @@ class ChatUI : public ChatUI_tpl {
 
  private:
   void OnCreate() override;
+  void OnUpdate() override;
   void OpenChannel(net::CS_CHAT_TYPE channel);
   void FillMessages();
   void UpdateReadCount();
@@ -24,6 +25,8 @@ class ChatUI : public ChatUI_tpl {
   ChatPlace m_place;
   RecycledCells<ChatItem> m_messages;
   bool m_goesToEnd = true;
+  bool m_wasAtEnd = true;
+  float m_viewHeight = 0;
 };
 
 }  // namespace TzGame

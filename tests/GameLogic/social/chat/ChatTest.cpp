@@ -59,6 +59,15 @@ TEST_F(Chat, EnterSendsAndTheNextWordsCanFollow) {
   EXPECT_NE(InputField::Focused(), nullptr);
 }
 
+TEST_F(Chat, TheNewestWordsStayInSightWhenTheWindowChangesItsShape) {
+  OpenWorld();
+  Say("且听风吟");
+  for (const char* screen : {"750,1624", "750,1334"}) {
+    Play(Format("screen {0}; wait 0.5", screen));
+    EXPECT_TRUE(IsShown("且听风吟")) << screen;
+  }
+}
+
 TEST_F(Chat, WordsFacesAndGearReachTheWorldAndAreKept) {
   OpenWorld();
   Tap("m_btnLink", "ChatLinkEmojiItem[1]", "SheetTab[1]", "ChatLinkGoodsItem");
