@@ -25,6 +25,7 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/level/hell/BattleHellLevelPage.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
+#include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/mainui/ping/PingNodeUI.h"
 #include "GameLogic/net/GameClient.h"
@@ -48,6 +49,7 @@ namespace {
 using ResDef::FuncIdDef;
 
 constexpr float kPingGapSeconds = 5;
+constexpr float kSecondsUntilFoes = 0.5f;  // those of a single wave are there by then
 
 bool IsHeroDead() {
   const BattleCore::ActorEntity* hero = BattleSys::Instance().GetMainPlayerEntity();
@@ -158,6 +160,15 @@ void BattleMainUI::OnUpdate() {
 void BattleMainUI::OnStartLevel() {
   m_goTime.show(false);
   m_clock.Start(Scope(), Bind<&BattleMainUI::ShowLeftTime>(this));
+  Scope().After(kSecondsUntilFoes, Bind<&BattleMainUI::PointToFoes>(this));
+}
+
+// The first of several waves comes only once somebody has walked in.
+void BattleMainUI::PointToFoes() {
+  const BattleSys& battle = BattleSys::Instance();
+  const bool hasWaves = !battle.IsMiJing() && !battle.IsPvp() && !battle.IsGuardBlitz();
+  const bool isFighting = LevelMgr::Instance().Status() == LevelStatus::StatusLoaded;
+  if (hasWaves && isFighting && !m_hasFoes) m_itemGateSign->PointAhead();
 }
 
 void BattleMainUI::RefreshGold() {
@@ -184,6 +195,7 @@ void BattleMainUI::ShowLeftTime(float secondsLeft) {
 
 void BattleMainUI::ShowMonsterWaveInfo(int totalWave, int curWave, float countDown, bool /*isBoss*/) {
   m_hasFoes = totalWave > 0;
+  if (m_hasFoes && !LevelMgr::Instance().IsGateOpen()) m_itemGateSign->Show(false);
   if (BattleSys::Instance().IsMiJing()) return;
   m_waveCountdown.Stop();
   m_goMonsterWaveNode.show(totalWave >= 2 && curWave != totalWave);

@@ -23,10 +23,24 @@ void GateSign::Follow(bool isGateOpen, bool hadFoes) {
   GameTimerMgr::Instance().DestroyTimer(m_timer);
   Show(isGateOpen);
   if (!isGateOpen) return;
-  m_goClear.show(hadFoes);
+  ShowWords(isGateOpen, hadFoes);
   m_openSince = GameTime::time;
   m_timer = Scope().Every(kRefreshSeconds, Bind<&GateSign::Refresh>(this), TimeBase::Game);
   Refresh();
+}
+
+void GateSign::PointAhead() {
+  GameTimerMgr::Instance().DestroyTimer(m_timer);
+  ShowWords(/*isGateOpen=*/false, /*hadFoes=*/false);
+  m_tfArrow.show(true);
+  m_tfArrow.rect()->SetLocalRotation(Quaternion());
+  Show(true);
+}
+
+void GateSign::ShowWords(bool isGateOpen, bool hadFoes) const {
+  m_goClear.show(isGateOpen && hadFoes);
+  m_goLeave.show(isGateOpen);
+  m_goAdvance.show(!isGateOpen);
 }
 
 void GateSign::Refresh() {

@@ -1,5 +1,5 @@
-// On the HUD of a stage whose gate is open: the word that the foes are beaten, if there were any, and, while the gate
-// is out of sight, an arrow to it.
+// On the HUD, an arrow and a word on where to go: to the foes, while they wait for the hero to walk in, and to the open
+// gate, while that is out of sight. Where foes were beaten, the word says so.
 #pragma once
 
 #include "UI/battle/BattleMainUI.ui.h"
@@ -10,9 +10,12 @@ class GateSign : public GateSign_tpl {
  public:
   // Whenever the gate opens or closes.
   void Follow(bool isGateOpen, bool hadFoes);
+  // Until the next call.
+  void PointAhead();
 
  private:
   void Refresh();
+  void ShowWords(bool isGateOpen, bool hadFoes) const;
 
   GameTimer m_timer;
   float m_openSince = 0;

@@ -106,7 +106,9 @@ TEST_F(Hud, ARoomWithoutFoesIsNotCalledClear) {
   Play("chapter 1; win");
   awaitSign();
   EXPECT_FALSE(IsShown("m_itemGateSign/m_goClear"));
-  Play("gate; win");
+  Play("gate; wait 1");
+  EXPECT_TRUE(IsShown("m_itemGateSign/m_goAdvance")) << "his foes wait for him to walk in";
+  Play("win");
   awaitSign();
   EXPECT_TRUE(IsShown("m_itemGateSign/m_goClear"));
 }
