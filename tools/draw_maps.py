@@ -14,6 +14,7 @@ ROW_DEPTH = 1.23
 GATE_HALF_WIDTH = 1.5
 ROWS_IN_SIGHT = 10  # ahead of the hero, below the HUD
 GATE_NAMES = ("GateClose", "GateClose_L", "GateClose_R")
+ROOTED = set()  # the monsters who never move, as the plans say
 LAYERS = {"solid": "Collider_Scene_Box", "water": "Collider_Scene_Water", "open": None}
 
 
@@ -52,6 +53,8 @@ def read_plans(path, items, monsters):
                 items[rest[0]] = int(rest[1]), LAYERS[rest[2]]
             elif word == "monster":
                 monsters[rest[0]] = int(rest[1])
+                if "rooted" in rest:
+                    ROOTED.add(int(rest[1]))
             elif word == "map":
                 plans.append(Plan(path.name, int(rest[0]), " ".join(rest[1:])))
             elif word == "gates":
@@ -82,9 +85,21 @@ def check_play(plan, items):
     for column, row, sign in plan.cells():
         if items[sign][1] == LAYERS["solid"] and abs(plan.x(column)) <= 1:
             sys.exit(f"map {plan.id}: {column},{row} blocks the road to encounter and gate")
-    hero_row = len(plan.rows) // 3 + 1 if len(plan.waves) > 1 else 1
+    meeting = plan.width // 2 + 1, len(plan.rows) // 3 + 1
+    hero_row = meeting[1] if len(plan.waves) > 1 else 1
+    for monster, column, row in sum(plan.waves, []):
+        if monster in ROOTED and is_hidden(plan, items, meeting, (column, row)):
+            sys.exit(f"map {plan.id}: a rock hides the rooted foe at {column},{row} from the road")
     if plan.waves and min(row for _, _, row in plan.waves[0]) > hero_row + ROWS_IN_SIGHT:
         sys.exit(f"map {plan.id}: the first wave needs a monster in row {hero_row + ROWS_IN_SIGHT} or below")
+
+
+def is_hidden(plan, items, eye, foe):
+    """Whether a shot between the two cells would strike a rock."""
+    solid = {(column, row) for column, row, sign in plan.cells() if items[sign][1] == LAYERS["solid"]}
+    steps = 10 * max(abs(eye[0] - foe[0]), abs(eye[1] - foe[1]), 1)
+    way = [tuple(round(a + (b - a) * step / steps) for a, b in zip(eye, foe)) for step in range(steps)]
+    return any(cell in solid for cell in way)
 
 
 def json_list(name, entries):
