@@ -1,7 +1,12 @@
 #include "Engine/Render/Fonts.h"
 
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <array>
+#include <memory>
 #include <optional>
 #include <string>
 #include <unordered_map>
@@ -35,7 +40,50 @@ constexpr char32_t kLastThaiCharacter = 0x0e5b;
 constexpr char32_t kFirstWideCharacter = 0x2000;
 constexpr float kFixedLatinAdvance = 0.55f;
 
+// Read piece by piece. FreeType would map it, and then each letter brings its surroundings into memory to stay: 35 MB
+// after a few thousand letters.
+class FontFile {
+ public:
+  explicit FontFile(const std::string& path) {
+    const int descriptor = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    m_stream.descriptor.value = descriptor;
+    m_stream.read = Read;
+    struct stat status {};
+    if (descriptor >= 0 && ::fstat(descriptor, &status) == 0) {
+      m_stream.size = static_cast<unsigned long>(status.st_size);
+    }
+  }
+  ~FontFile() {
+    if (IsOpen()) ::close(static_cast<int>(m_stream.descriptor.value));
+  }
+  FontFile(const FontFile&) = delete;
+  FontFile& operator=(const FontFile&) = delete;
+
+  bool IsOpen() const { return m_stream.descriptor.value >= 0; }
+
+  // Null if it holds no such face. It must not outlive the file.
+  FT_Face OpenFace(FT_Long index) {
+    FT_Open_Args source{};
+    source.flags = FT_OPEN_STREAM;
+    source.stream = &m_stream;
+    FT_Face face = nullptr;
+    return FT_Open_Face(FreeTypeLibrary(), &source, index, &face) == 0 ? face : nullptr;
+  }
+
+ private:
+  // Returns how many bytes it has read. A count of 0 asks whether there is such a place, and 0 says yes.
+  static unsigned long Read(FT_Stream stream, unsigned long offset, unsigned char* bytes, unsigned long count) {
+    if (count == 0) return offset > stream->size;
+    const auto descriptor = static_cast<int>(stream->descriptor.value);
+    return static_cast<unsigned long>(
+        std::max<ssize_t>(0, ::pread(descriptor, bytes, count, static_cast<off_t>(offset))));
+  }
+
+  FT_StreamRec m_stream{};
+};
+
 struct Face {
+  std::unique_ptr<FontFile> source;
   FT_Face handle = nullptr;
   std::string file;
 };
@@ -56,8 +104,10 @@ Family& FamilyOf(Typeface typeface) {
 Face Open(const FileChoice& files, FT_Long faceIndex) {
   for (const char* file : files) {
     for (const std::string folder : kFolders) {
-      Face face{.file = folder + file};
-      if (FT_New_Face(FreeTypeLibrary(), face.file.c_str(), faceIndex, &face.handle) == 0) return face;
+      const std::string path = folder + file;
+      auto source = std::make_unique<FontFile>(path);
+      if (!source->IsOpen()) continue;
+      if (FT_Face handle = source->OpenFace(faceIndex)) return {std::move(source), handle, path};
     }
   }
   return {};
