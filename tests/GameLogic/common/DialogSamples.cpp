@@ -79,6 +79,16 @@ void WaitForASecond(Playthrough& game) {
   game.Wait(1);
 }
 
+// As the client tells testers of an exception.
+void ReportFault(Playthrough&) {
+  UISys::Mgr().ShowLogUI(
+      "客户端报错，请截图发群 \n#内容#：---index 8 is outside a list of 8 elements \n#位置#：---"
+      "game(_ZN6TzGame10RewardItem4InitERKN3net9BootyItemE+0x8c) [0x1f3a08c]\n"
+      "game(_ZN6TzGame8MailItem4InitERKN3net8MailDataE+0x1b4) [0x1c071b4]\n"
+      "game(_ZN6TzGame6MailUI10RefreshAllEv+0x5e) [0x1c0945e]\n"
+      "game(_ZN6Engine5Frame4StepEd+0x2d1) [0x14a02d1]\n");
+}
+
 void GiveLongTip(Playthrough&) {
   UISys::Mgr().ShowTipMsg("背包已满，放不下的奖励已通过邮件送达，请少侠整理背包之后，在七日之内前往领取");
 }
@@ -94,7 +104,7 @@ const WindowSamples kDialogSamples = {
     {"FightChangeUI", [](Playthrough&) { UISys::Mgr().ShowWindow<FightChangeUI>()->ShowFight(128400, 131250); }},
     {"LevelTransitionUI", [](Playthrough& game) { ICommUI::ShowFadeUI({}), game.Wait(0.6); }},
     {"LoadingUI", [](Playthrough&) { ICommUI::ShowLoadingUI({}); }},
-    {"LogUI", [](Playthrough&) { UISys::Mgr().ShowLogUI("找不到配置 GoodsConfig[1901]"); }},
+    {"LogUI", ReportFault},
     {"MessageBoxUI", AskToReconnect},
     {"NotEnoughConfirmUI", OfferGold},
     {"NotEnoughConfirmUI.notice", TellOfLogout},
@@ -102,7 +112,8 @@ const WindowSamples kDialogSamples = {
     {"TipUI.long", GiveLongTip},
     {"TopEffectUI", GainGold},
     {"WaitingUI", WaitForASecond},
-    {"WaitOtherUI", [](Playthrough& game) { game.Play("chapter 1; stage 1; wait 0.8"), UISys::Mgr().ShowWindow<WaitOtherUI>(); }},
+    {"WaitOtherUI",
+     [](Playthrough& game) { game.Play("chapter 1; stage 1; wait 0.8"), UISys::Mgr().ShowWindow<WaitOtherUI>(); }},
 };
 
 }  // namespace TzGame

@@ -8,7 +8,7 @@ namespace TzGame {
 const WindowSamples kGmSamples = {
     {"GMEquipUI", [](Playthrough&) { UISys::Mgr().ShowWindow<GMEquipUI>(); }},
     {"GMGoodsUI", [](Playthrough&) { UISys::Mgr().ShowWindow<GMGoodsUI>(); }},
-    {"GMPanel", [](Playthrough&) { ICommUI::ShowGmPannel(); }},
+    {"GMPanel", [](Playthrough& game) { ICommUI::ShowGmPannel(), game.Play("查看当前时间; wait 0.5"); }},
 };
 
 }  // namespace TzGame

@@ -69,8 +69,9 @@ void SummonUIWakeUpPage::OnCreate() {
   m_scrollScale.SetCallback([](SceneObject& card, float scale) {
     SceneObject& body = *card.Children().front();
     body.GetTransform().SetLocalScale(Vector3::One() * scale);
-    SceneObject& portrait = *body.Children().back();
-    portrait.SetActive(scale < kReadableScale);
+    const bool isReadable = scale >= kReadableScale;
+    body.Children().front()->SetActive(isReadable);
+    body.Children().back()->SetActive(!isReadable);
   });
   const auto raise = [this] { Ask(net::CSSummonAwakeUpLvReq{static_cast<int32_t>(m_summonId), m_awakeType}); };
   m_btnActivate.click(raise);

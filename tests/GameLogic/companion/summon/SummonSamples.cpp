@@ -9,7 +9,9 @@ namespace {
 void StepAsideForTheBeast(Playthrough& game) {
   game.Play("chapter 3; stage 9; fight 0.3; m_itemSummonPet");
   StageBot::Steer({-0.9f, 0.4f});
-  game.Play("wait 0.8");
+  game.Play("wait 0.5");
+  StageBot::Stand();
+  game.Play("wait 0.85");
 }
 
 const WindowSamples kSummonSamples = {
