@@ -1,5 +1,7 @@
 #include "GameLogic/cultivation/wuxue/WuXuePage.h"
 
+#include <algorithm>
+
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/cultivation/wuxue/PlayerWuXueData.h"
@@ -36,6 +38,8 @@ bool IsTabOpen(WuXueConfigType type, ShowTip showTip) {
          FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_DIANCANG, showTip);
 }
 
+bool IsWaitingForSlot(const WuXueInfo& art) { return art.IsActive() && art.IsMove() && !art.IsInstalled(); }
+
 }  // namespace
 
 void WuXueTapItem::ShowTap(WuXueConfigType type, bool isChosen) {
@@ -53,6 +57,7 @@ void WuXueSelectEquipItem::Init(net::WuXueInstallPos pos) {
   click([pos] { IWuXueUI::ShowWuXueZhaoShiUseUI(pos); });
   m_goEmpty.show(move == nullptr);
   m_goMove.show(move != nullptr);
+  m_goRed.show(move == nullptr && std::ranges::any_of(CurrentRole()->WuXueData().Arts(), IsWaitingForSlot));
   if (move == nullptr) return;
   m_itemIcon->Init(*move);
   m_textName.text(move->Base().Name);
