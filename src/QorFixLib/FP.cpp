@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "QorFixLib/SineTable.h"
+#include "QorFixLib/SineSteps.h"
 #include "QorProtoBase/GameError.h"
 
 namespace BattleCore {

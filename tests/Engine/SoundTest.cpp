@@ -1,7 +1,9 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
+#include "Engine/Frame/MainQueue.h"
+#include "Engine/Io/Background.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Sound/SoundSource.h"
 #include "Engine/Sound/VorbisSound.h"
@@ -51,12 +53,18 @@ SoundClip Tone(int seconds) {
   return clip;
 }
 
+void DecodeInline() {
+  Background::RunInline([](const Background::Work& work) { work(); });
+}
+
 TEST(Sound, PackedSoundsPlayAsTheyWereAlsoRoundTheirEnd) {
+  DecodeInline();
   for (const int seconds : {1, 6}) {  // a tune is decoded while it plays
     const SoundClip original = Tone(seconds);
     SoundSource& source = SceneObject::Create("speaker").Add<SoundSource>();
     source.clip = SoundClip::FromVorbis(EncodeVorbis(original));
     ASSERT_TRUE(source.clip);
+    MainQueue::Drain();
     ASSERT_EQ(source.clip->Frames(), original.Frames());
     source.loop = true;
     source.Play();
@@ -69,6 +77,22 @@ TEST(Sound, PackedSoundsPlayAsTheyWereAlsoRoundTheirEnd) {
     }
   }
   EXPECT_FALSE(SoundClip::FromVorbis(AsBytes("no sound")));
+}
+
+TEST(Sound, WhoPlaysASoundBeforeItIsDecodedHearsItWhole) {
+  DecodeInline();
+  const SoundClip original = Tone(1);
+  SoundSource& source = SceneObject::Create("speaker").Add<SoundSource>();
+  source.clip = SoundClip::FromVorbis(EncodeVorbis(original));
+  EXPECT_EQ(source.clip->Frames(), original.Frames());
+  source.Play();
+  std::vector<float> heard(2000);
+  source.MixInto(heard);
+  EXPECT_THAT(heard, testing::Each(0));
+  EXPECT_TRUE(source.IsPlaying());
+  MainQueue::Drain();
+  source.MixInto(heard);
+  for (const size_t i : {100, 101, 500, 501}) EXPECT_NEAR(heard[i], original.samples[i], 0.06f) << i;
 }
 
 }  // namespace

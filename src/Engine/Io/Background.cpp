@@ -11,12 +11,11 @@ namespace Engine::Background {
 namespace {
 
 struct Job {
-  std::function<void()> work;
+  Work work;
   std::function<void()> done;
 
   // The work's captures go first, so that the main thread is the last to hold what the two share.
-  void Perform() {
-    work();
+  void Finish() {
     work = nullptr;
     MainQueue::Post(std::move(done));
   }
@@ -48,7 +47,8 @@ class JobQueue {
       Job job = std::move(m_jobs.front());
       m_jobs.pop_front();
       lock.unlock();
-      job.Perform();
+      job.work();
+      job.Finish();
     }
   }
 
@@ -64,19 +64,20 @@ class JobQueue {
   bool m_stopped = false;
 };
 
-bool runsInline = false;
+std::function<void(const Work&)> performInline;
 
 }  // namespace
 
-void Run(std::function<void()> work, std::function<void()> done) {
+void Run(Work work, std::function<void()> done) {
   Job job{std::move(work), std::move(done)};
-  if (runsInline) {
-    job.Perform();
+  if (performInline) {
+    performInline(job.work);
+    job.Finish();
   } else {
     JobQueue::Instance().Push(std::move(job));
   }
 }
 
-void RunInline() { runsInline = true; }
+void RunInline(std::function<void(const Work&)> perform) { performInline = std::move(perform); }
 
 }  // namespace Engine::Background

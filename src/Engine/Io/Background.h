@@ -5,10 +5,13 @@
 
 namespace Engine::Background {
 
-// Runs `work`, which must not throw nor touch any object, on the worker; then `done` on the main thread.
-void Run(std::function<void()> work, std::function<void()> done);
+using Work = std::function<void()>;
 
-// For tests that count frames: from now on work runs inside Run, so its completion always comes in the next frame.
-void RunInline();
+// Runs `work`, which must not throw nor touch any object, on the worker; then `done` on the main thread.
+void Run(Work work, std::function<void()> done);
+
+// For tests that count frames: from now on `perform` calls the work inside Run, so its completion always comes in the
+// next frame.
+void RunInline(std::function<void(const Work&)> perform);
 
 }  // namespace Engine::Background

@@ -12,16 +12,18 @@ struct SoundClip {
   static constexpr int kFramesPerSecond = 44100;
   static constexpr int kChannels = 2;
 
-  // Null for bytes that are no Ogg Vorbis sound.
+  // Null for bytes that are no Ogg Vorbis sound. A short one is decoded aside; who plays it meanwhile hears it from
+  // then on, whole.
   static std::shared_ptr<SoundClip> FromVorbis(std::span<const uint8_t> bytes);
 
-  size_t Frames() const { return packed.empty() ? samples.size() / kChannels : packedFrames; }
+  size_t Frames() const { return samples.empty() ? undecodedFrames : samples.size() / kChannels; }
   double Seconds() const { return static_cast<double>(Frames()) / kFramesPerSecond; }
+  bool IsBeingDecoded() const { return samples.empty() && packed.empty() && undecodedFrames > 0; }
 
   std::vector<float> samples;  // left and right by turns, from -1 to 1
   // A tune has these instead, and is decoded while it plays.
   std::vector<uint8_t> packed;
-  size_t packedFrames = 0;
+  size_t undecodedFrames = 0;
 };
 
 }  // namespace Engine

@@ -25,6 +25,7 @@ void SoundSource::Play() {
 
 void SoundSource::MixInto(std::span<float> samples) {
   if (!clip || clip->Frames() == 0) return Stop();
+  if (clip->IsBeingDecoded()) return;
   const Gains gains = GainsNow();
   if (!(m_reader ? MixPacked(samples, gains) : MixSamples(samples, gains))) Stop();
 }

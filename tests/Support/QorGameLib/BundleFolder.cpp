@@ -14,7 +14,7 @@ using namespace TzGame;
 BundleFolder::BundleFolder() {
   BLogger::SetLogHandler(std::make_shared<EngineLogHandler>());
   BLogger::SetLevel(static_cast<uint32_t>(BLogLevel::ALL));
-  Background::RunInline();
+  Background::RunInline([](const Background::Work& work) { work(); });
   AssetBundleUtil::m_abHashMd5 = false;
   AssetBundleUtil::SetExternAssetBundleDir(Path() + "/");
   GameCoreConfig::UseAssetBundle = true;

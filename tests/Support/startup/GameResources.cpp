@@ -10,6 +10,7 @@
 #include "QorGameLib/bundle/AssetBundleLoader.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorProtoBase/GameError.h"
+#include "Support/ClientClock.h"
 #include "Support/Paths.h"
 #include "startup/Launch.h"
 #include "startup/resources/BundleFileSystems.h"
@@ -26,7 +27,10 @@ TestInstallation::TestInstallation() {
   // Copied, so that a test may change the build configuration.
   std::filesystem::copy(built.streamingAssets, own.streamingAssets, std::filesystem::copy_options::recursive);
   Folders::Set(own);
-  Background::RunInline();
+  Background::RunInline([](const Background::Work& work) {
+    const ClientClock::Pause worksAside;
+    work();
+  });
 }
 
 GameResources::GameResources() {
