@@ -117,6 +117,22 @@ TEST_F(StageEvents, TheMerchantSellsEachOfHerGoodsOnceAndOnlyWhileSheIsThere) {
   EXPECT_EQ(buy(11, 1), "商人已经离开");
 }
 
+TEST_F(StageEvents, NoEncounterComesTwiceInARow) {
+  WinFirstStageWith({}, 2);
+  std::set<int> types;
+  Act([&types](Player& player) {
+    ChapterRun& run = player.Kept<ChapterRun>();
+    run.stage = 3;  // between a reward and the evil spirit
+    run.clearedCount = 4;
+    for (int draw = 0; draw < 100; ++draw) {
+      run.events.clear();
+      LevelEvents::OfferEncounterByChance(player);
+      for (const net::CSLevelEventData& event : run.events) types.insert(event.EventType);
+    }
+  });
+  EXPECT_THAT(types, testing::ElementsAre(1, 3));
+}
+
 TEST_F(StageEvents, AStageHasAtMostFiveAndNeverTwoThatShareTheirPlace) {
   EXPECT_EQ(WinFirstStageWith({5, 5, 5, 5, 5}).size(), 5u);
   Start();

@@ -79,7 +79,10 @@ void NewLevelUpRandomSkillUI::Spin() {
   const auto onEnd = [this] {
     StopReel();
     m_cards.resize(*this, m_rectContent, kSkillsInOffer);
+    m_itemAdvert.show(true);
   };
+  // The advert's button lies over that of a move, which he may still be tapping.
+  m_itemAdvert.show(false);
   showFromCard(kCardsOnReel - 1);
   m_spinTween =
       Tweens::Value(Scope(), kCardsOnReel - 1, 0,

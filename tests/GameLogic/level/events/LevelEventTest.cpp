@@ -92,6 +92,14 @@ TEST_F(StageEvents, NoOfferIsLostToAnotherKindOrToAnAdvert) {
   EXPECT_EQ(LearnedNames().size(), 4u);
 }
 
+TEST_F(StageEvents, WhoStillTapsAMoveStartsNoAdvert) {
+  WinWith({});
+  Await(kReel);
+  EXPECT_FALSE(IsShown("m_btnAD"));
+  AwaitReel();
+  EXPECT_TRUE(IsShown("m_btnAD"));
+}
+
 TEST_F(StageEvents, AChapterHasOnlySoManyAdverts) {
   WinWith({5, 5});
   for (const char* left : {"2", "1"}) {

@@ -138,6 +138,18 @@ ChapterRun& RunAfterStage(Player& player) {
   return run;
 }
 
+// None comes twice in a row: what the stage before or after this one always brings is not drawn.
+net::LevelEventType DrawEncounter(Player& player) {
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  const std::vector<const LevelBaseConfig*> stages = run.Stages();
+  std::vector<net::LevelEventType> types(kEncounters.begin(), kEncounters.end());
+  for (const int beside : {run.stage - 1, run.stage + 1}) {
+    if (beside < 0 || beside >= std::ssize(stages)) continue;
+    std::erase(types, static_cast<net::LevelEventType>(stages[beside]->EventID));
+  }
+  return player.Luck().AnyOf(types);
+}
+
 }  // namespace
 
 int GainBeads(Player& player, int beads) {
@@ -176,8 +188,7 @@ void OfferEncounterByChance(Player& player) {
   const uint32_t rate = run.team.size() > 1 ? stage.DualPlayerEventRate : stage.EventRate;
   if (std::ranges::any_of(run.events, isEncounter) || !player.Luck().Chance(rate)) return;
 
-  const auto type =
-      stage.EventID != 0 ? static_cast<net::LevelEventType>(stage.EventID) : player.Luck().AnyOf(kEncounters);
+  const auto type = stage.EventID != 0 ? static_cast<net::LevelEventType>(stage.EventID) : DrawEncounter(player);
   if (type == LevelEventEvil && ++run.evilCount > IntParam(FuncIdDef::MaxEvilEventCount)) return;
   if (Offer(player, type).SkillList.empty()) run.events.pop_back();
 }
