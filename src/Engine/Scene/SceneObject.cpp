@@ -1,6 +1,7 @@
 #include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
+#include <array>
 
 #include "Engine/Frame/DelayedCalls.h"
 #include "Engine/Frame/Log.h"
@@ -21,6 +22,24 @@ bool Walk(const SceneObject& object, Search search, const Visit& visit) {
   return std::ranges::any_of(object.Children(), [&](const SceneObject* child) {
     return (child->IsActive() || search == Search::IncludeInactive) && Walk(*child, search, visit);
   });
+}
+
+// The answer is the same for all components of a class. It is remembered, because whole trees are asked in each frame
+// and a dynamic_cast for each component would show.
+bool IsOf(const Component& component, const ComponentType& wanted) {
+  struct Answer {
+    const ComponentType* own = nullptr;
+    const ComponentType* wanted = nullptr;
+    bool isOf = false;
+  };
+  static std::array<Answer, 4096> answers;
+  const ComponentType& own = component.Type();
+  if (&own == &wanted) return true;
+  const size_t place =
+      std::hash<const void*>()(&own) / sizeof own * 61 + std::hash<const void*>()(&wanted) / sizeof own;
+  Answer& answer = answers[place % answers.size()];
+  if (answer.own != &own || answer.wanted != &wanted) answer = {&own, &wanted, wanted.includes(&component)};
+  return answer.isOf;
 }
 
 // Callbacks may add and remove components, so they are made over a list of handles.
@@ -235,7 +254,7 @@ Component& SceneObject::Add(const ComponentType& type) {
 
 Component* SceneObject::Get(const ComponentType& type) const {
   for (const auto& component : m_components) {
-    if (component->m_type == &type || type.includes(component.get())) return component.get();
+    if (IsOf(*component, type)) return component.get();
   }
   return nullptr;
 }
@@ -250,7 +269,7 @@ std::vector<Component*> SceneObject::GetAllBelow(const ComponentType& type, Sear
   std::vector<Component*> all;
   Walk(*this, search, [&](const SceneObject& object) {
     for (const auto& component : object.m_components) {
-      if (type.includes(component.get())) all.push_back(component.get());
+      if (IsOf(*component, type)) all.push_back(component.get());
     }
     return false;
   });
