@@ -41,9 +41,8 @@ constexpr int kShadowCoarseness = 3;
 constexpr float kShadowHeight = .11f;
 // Presses a model flat onto the ground, each metre of its height moved along the light.
 constexpr Affine kOntoGround{.y = {.42f, 1e-3f, -.3f}};
-// A software driver keeps all triangles of a picture until it has drawn them, and their memory for long after that. So
-// scenery of a million goes bit by bit.
-constexpr size_t kCornersAtOnce = 3 * 20'000;
+// Scenery of a million triangles goes bit by bit.
+constexpr size_t kCornersAtOnce = GpuGeometry::kCornersAtOnce;
 constexpr Tile kWholeTarget{nullptr, 0, 1, 1, 0};
 
 // The scenery stands in the scene only while it is painted.

@@ -47,7 +47,7 @@ Lens::Lens(const Matrix& cameraProjection, const Light& itsLight)
 
 Gpu* Gpu::Current() { return g_currentGpu; }
 
-Gpu::Gpu(Driver driver) : m_programs(driver) {
+Gpu::Gpu(Driver driver) : geometry(driver), m_programs(driver) {
   g_currentGpu = this;
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDepthFunc(GL_LEQUAL);

@@ -34,7 +34,7 @@ void MakeRoom(GLenum kind, GLuint buffer, size_t byteCount) {
 
 }  // namespace
 
-GpuGeometry::GpuGeometry() {
+GpuGeometry::GpuGeometry(Driver driver) : m_driver(driver) {
   using Vertex = Quads::Vertex;
   glGenVertexArrays(1, &m_nothing.array);
   glGenVertexArrays(1, &m_quads.array);
@@ -129,10 +129,22 @@ bool GpuGeometry::SendPart(const std::shared_ptr<const BakedMesh>& mesh) {
 void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex) {
   while (!SendPart(mesh)) {
   }
-  const size_t end = std::min(endIndex, mesh->indexCount), count = end - std::min(firstIndex, end);
-  glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
-                 reinterpret_cast<const void*>(firstIndex * sizeof(uint32_t)));
-  Count(count);
+  const size_t end = std::min(endIndex, mesh->indexCount);
+  const size_t atOnce = m_driver == Driver::Software ? kCornersAtOnce : end;
+  for (size_t first = firstIndex; first < end; first += atOnce) {
+    const size_t count = std::min(end - first, atOnce);
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(first * sizeof(uint32_t)));
+    Count(count);
+    if (m_driver == Driver::Software) AwaitDriver(count);
+  }
+}
+
+void GpuGeometry::AwaitDriver(size_t newCorners) {
+  m_cornersWaiting += newCorners;
+  if (m_cornersWaiting < kCornersAtOnce) return;
+  glFinish();
+  m_cornersWaiting = 0;
 }
 
 void GpuGeometry::Draw(std::span<const Quads::Vertex> vertices) {

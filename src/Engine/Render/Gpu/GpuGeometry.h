@@ -8,6 +8,7 @@
 
 #include "Engine/Render/DrawCounts.h"
 #include "Engine/Render/Quads.h"
+#include "Engine/Render/ShaderProgram.h"
 
 namespace Engine {
 
@@ -15,7 +16,11 @@ struct BakedMesh;
 
 class GpuGeometry {
  public:
-  GpuGeometry();
+  // A software driver keeps all triangles of a picture until it has drawn them, and their memory for long after that.
+  // So it gets them bit by bit.
+  static constexpr size_t kCornersAtOnce = 3 * 20'000;
+
+  explicit GpuGeometry(Driver driver);
   ~GpuGeometry();
   GpuGeometry(const GpuGeometry&) = delete;
   GpuGeometry& operator=(const GpuGeometry&) = delete;
@@ -49,7 +54,10 @@ class GpuGeometry {
   static void Free(const HeldMesh& held);
   void Drop(HeldMeshes::iterator mesh);
   void Count(size_t corners);
+  void AwaitDriver(size_t newCorners);
 
+  Driver m_driver;
+  size_t m_cornersWaiting = 0;
   HeldMeshes m_meshes;
   size_t m_meshBytes = 0;
   HeldMesh m_quads, m_nothing;
