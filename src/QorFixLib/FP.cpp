@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "QorFixLib/SineSteps.h"
+#include "QorFixLib/SineTable.h"
 #include "QorProtoBase/GameError.h"
 
 namespace BattleCore {

@@ -1,9 +1,11 @@
 #include "startup/WarmUpWindows.h"
 
+#include "Engine/Io/Background.h"
 #include "Engine/Render/Material.h"
 #include "Engine/Ui/WarmUp.h"
 #include "GameBase/services/DResources.h"
 #include "GameLogic/ui/UISys.h"
+#include "QorFixLib/FP.h"
 #include "startup/GameMain.h"
 
 namespace TzGame {
@@ -17,6 +19,8 @@ constexpr const char* kCommonShaders[] = {"Qorwin/Actor/Show/ActorBrdf_NoShadow"
 }  // namespace
 
 Routine WarmUpWindows() {
+  // Its table of sines would cost the first battle a frame.
+  Engine::Background::Run([] { BattleCore::FP::Sin(BattleCore::FP::One); }, [] {});
   while (!ScriptApp::HasInstance() || UISys::Mgr().CanvasObject() == nullptr) co_await NextFrame();
   for (const char* name : kCommonShaders) {
     co_await NextFrame();

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "QorFixLib/SineSteps.h"
+#include "QorFixLib/SineTable.h"
 #include "QorFixLib/TSQuaternion.h"
 #include "QorFixLib/TSRandom.h"
 #include "QorProtoBase/GameError.h"
@@ -78,7 +78,7 @@ TEST(FP, GivesTheServersRawValues) {
   EXPECT_THROW(FP::Sqrt(-FP::Precision), GameError);
 }
 
-TEST(FP, SinesAreTheSameWithEveryCLibrary) {
+TEST(FP, TheSineTableIsTheSameWithEveryCLibrary) {
   uint64_t hash = 0;
   for (int step = 0; step <= kSineSteps; ++step) hash = hash * 1'000'003 + SineOfStep(step).RawValue();
   EXPECT_EQ(hash, 0xB9FA1437F626C9F8);

@@ -1,4 +1,4 @@
-// The values that FP::Sin knows: a quarter of the sine wave in equal steps.
+// The table behind FP::Sin: a quarter of the sine wave in equal steps.
 #pragma once
 
 #include "QorFixLib/FP.h"
