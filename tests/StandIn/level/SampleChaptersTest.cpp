@@ -144,11 +144,12 @@ TEST_F(SampleChapters, NoMapHoldsUpAHeroWhoCannotFall) {
   hero.ActorRunData.Hp = hero.AttrData.MaxHP = 1'000'000;
   const int64_t damage = hero.AttrData.Damage * 4;
   push.Stage = 1;
+  constexpr int kRelives = 100;  // some blows take a share of his HP
   for (const ResDef::MapConfig& map : Table<ResDef::MapConfig>()) {
     push.MapID = static_cast<int32_t>(map.MapID);
     hero.AttrData.Damage = damage * (1 + map.BossHp / 5000);
     for (push.RandSeed = 1; push.RandSeed <= kTries; ++push.RandSeed) {
-      EXPECT_TRUE(PlayStage(push).isWon) << "map " << push.MapID << ", seed " << push.RandSeed;
+      EXPECT_TRUE(PlayStage(push, {.relives = kRelives}).isWon) << "map " << push.MapID << ", seed " << push.RandSeed;
     }
   }
 }
