@@ -6,9 +6,11 @@
 #include <malloc.h>
 
 #include <atomic>
+#include <chrono>
 #include <cstdlib>
 #include <iostream>
 #include <new>
+#include <thread>
 
 #include "Engine/Frame/RunningCounts.h"
 #include "Engine/Model/Backdrop.h"
@@ -116,6 +118,15 @@ void Draw(WindowLoop& display) {
   while (Backdrop::isBeingPainted);
 }
 
+// What is painted aside is work in progress, of up to 40 MB.
+void AwaitPainters() {
+  size_t before = 0;
+  do {
+    before = allocatedBytes;
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+  } while (allocatedBytes != before);
+}
+
 // Gives the number of windows that didn't open.
 int PlayRound(Playthrough& game, WindowLoop& display, uint32_t seed) {
   constexpr size_t kWindowsPerDrawing = 4;
@@ -135,6 +146,7 @@ int PlayRound(Playthrough& game, WindowLoop& display, uint32_t seed) {
   game.Wait(kCachesEndSeconds);
   TileCache::Instance().Clear();
   Draw(display);
+  AwaitPainters();
   return faultCount;
 }
 
