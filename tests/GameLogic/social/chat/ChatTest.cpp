@@ -8,6 +8,7 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/social/friends/FriendMgr.h"
+#include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
 #include "standin/play/Player.h"
