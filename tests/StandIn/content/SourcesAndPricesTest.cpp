@@ -22,6 +22,7 @@
 #include "GameProto/codec/Catalog.h"
 #include "GameProto/net/ShopMessages.h"
 #include "GameProto/rules/LingZhuWorth.h"
+#include "QorProtoBase/Text.h"
 #include "StandIn/content/ContentRows.h"
 #include "Support/GameNative/ServedRole.h"
 
@@ -57,18 +58,68 @@ struct Trade {
 
 int64_t ItemOf(const auto& currency) { return Table<CurrencyTypeConfig>().Get(currency)->ItemId; }
 
+void Add(const RewardList& rewards, double share, std::map<int64_t, double>& gains) {
+  for (const net::CSBootyAwardItem& item : rewards.AwardItem) {
+    const auto money = Table<CurrencyTypeConfig>().Where(&CurrencyTypeConfig::BootyType, item.AwardItemType);
+    gains[money.empty() ? item.AwardItemID : money.front()->ItemId] += share * item.AwardItemCnt;
+  }
+}
+
 // What a booty gives on the average.
 std::map<int64_t, double> AverageOf(int64_t bootyId) {
   constexpr int kRolls = 400;
   Dice dice(1);
   std::map<int64_t, double> gains;
-  for (int i = 0; i < kRolls; ++i) {
-    for (const net::CSBootyAwardItem& item : Rewards::Roll(bootyId, kLevel, dice).AwardItem) {
-      const auto money = Table<CurrencyTypeConfig>().Where(&CurrencyTypeConfig::BootyType, item.AwardItemType);
-      gains[money.empty() ? item.AwardItemID : money.front()->ItemId] += 1.0 * item.AwardItemCnt / kRolls;
-    }
-  }
+  for (int i = 0; i < kRolls; ++i) Add(Rewards::Roll(bootyId, kLevel, dice), 1.0 / kRolls, gains);
   return gains;
+}
+
+// A lottery of content/standin: where its cheapest price stands, for how many draws, and what is drawn. Who draws often
+// also gets the boxes, the last of them after so many draws.
+struct Lottery {
+  const char *file, *price;
+  int draws;
+  const char* pool;
+  const char* boxes = "none";
+  int drawsToLastBox = 1;
+};
+
+constexpr Lottery kLotteries[] = {
+    {"wheel/wheels", "wheels.0.priceAtOnce", 10, "wheels.0.pool", "wheels.0.boxes", 80},
+    {"wheel/wheels", "wheels.1.priceAtOnce", 10, "wheels.1.pool", "wheels.1.boxes", 80},
+    {"baoku/treasury", "priceAtOnce", 10, "pool", "boxes", 100},
+    {"fireworks/fireworks", "offers.3.price", 50, "pool", "stages", 120},
+    {"yongpan/peak", "prices.2.price", 10, "layers.0"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.1"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.2"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.3"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.4"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.5"},
+};
+
+const JsonValue& At(const JsonValue& json, std::string_view path) {
+  const JsonValue* value = &json;
+  for (const std::string& step : Split(path, '.')) {
+    const auto index = ParseNumber<size_t>(step);
+    value = index ? &(*value)[*index] : &(*value)[step];
+  }
+  return *value;
+}
+
+Trade DrawOf(const Lottery& lottery) {
+  const JsonValue data = ReadContent(Format("standin/{0}.json", lottery.file));
+  std::map<int64_t, double> price, gains;
+  Add(Rewards::Parse(At(data, lottery.price).AsString()), 1.0 / lottery.draws, price);
+  const auto prizes = At(data, lottery.pool)["prizes"].Items();
+  double weights = 0;
+  for (const JsonValue& prize : prizes) weights += prize["weight"].AsDouble();
+  for (const JsonValue& prize : prizes) {
+    Add(Rewards::Parse(prize["rewards"].AsString()), prize["weight"].AsDouble() / weights, gains);
+  }
+  for (const JsonValue& box : At(data, lottery.boxes).Items()) {
+    Add(Rewards::Parse(box["rewards"].AsString()), 1.0 / lottery.drawsToLastBox, gains);
+  }
+  return {Format("{0}, {1}", lottery.file, lottery.pool), price.begin()->first, price.begin()->second, gains};
 }
 
 const DataFile<std::vector<net::CSQuickBuyConfigEntry>> kQuickBuyPrices("*/quickBuy");
@@ -99,6 +150,7 @@ std::vector<Trade> AllTrades() {
   for (const net::CSQuickBuyConfigEntry& row : *kQuickBuyPrices) {
     buy(Format("quickBuy {0}", row.ItemID), row.CurrencyType, row.CurrencyNum, {{row.ItemID, 1}});
   }
+  for (const Lottery& lottery : kLotteries) trades.push_back(DrawOf(lottery));
   for (const ItemComposeConfig& row : Table<ItemComposeConfig>()) {
     trades.push_back(
         {Format("ItemComposeConfig {0}", row.SrcItemID), row.SrcItemID, 1.0 * row.SrcItemCount, {{row.DstItemID, 1}}});
@@ -170,6 +222,14 @@ TEST_F(SourcesAndPrices, EachChapterThatATextNamesAsASourceIsOne) {
         EXPECT_TRUE(GoodsIn(chapter.GuaJiItemBooty).contains(goods.ItemID)) << "idle hours";
       }
     }
+  }
+}
+
+TEST_F(SourcesAndPrices, ALotteryGivesBackLittleOfWhatItTakes) {
+  constexpr double kMost = 0.6;
+  for (const Lottery& lottery : kLotteries) {
+    Trade draw = DrawOf(lottery);
+    EXPECT_LT(draw.gains[draw.paidItem] / draw.paidCount, kMost) << draw.name;
   }
 }
 
