@@ -1,24 +1,30 @@
 // Where things come from and what they cost: booties, the texts that name a source, and trades.
 #include <gmock/gmock.h>
 
+#include <regex>
 #include <set>
 
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/CardRows.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/EquipRows.h"
+#include "GameProto/ResDef/FiveElemRows.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/LingQiRows.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/PetRows.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/ResDef/ShopRows.h"
+#include "GameProto/ResDef/TextConfig.h"
 #include "GameProto/codec/Catalog.h"
 #include "GameProto/net/ShopMessages.h"
 #include "GameProto/rules/LingZhuWorth.h"
@@ -34,17 +40,27 @@ using namespace ResDef;
 constexpr int kLevel = 60;
 
 bool NamesABooty(std::string_view column) {
-  return column.find("Booty") != column.npos && column != "BootyType" && column != "BootyRatio";
+  const std::set<std::string_view> notIds = {"BootyType", "BootyRatio"};
+  const std::set<std::string_view> otherNames = {"AwardID", "FirstAwardID", "RewardID"};
+  return (column.find("Booty") != column.npos && !notIds.contains(column)) || otherNames.contains(column);
 }
 
-// Also what lies in the boxes in it.
-std::set<uint32_t> GoodsIn(int64_t bootyId) {
+// For a role of that level; also what lies in the boxes in it.
+std::set<uint32_t> GoodsIn(int64_t bootyId, int level = kLevel) {
   std::set<uint32_t> found;
   for (const BootyConfig* row : Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId)) {
+    if (level < row->MinLevel) continue;
+    if (BootyItemType::BOOTY_ITEM_TYPE_LINGZHU == row->ItemType) {
+      found.insert(Table<LingZhuTypeConfig>().Get(row->ItemID, row->ItemParam[0])->ItemID);
+    }
+    if (BootyItemType::BOOTY_ITEM_TYPE_QIHUN == row->ItemType) {
+      found.insert(Table<QiHunConfig>().Get(row->ItemID)->QiHunItemID);
+    }
     if (BootyItemType::BOOTY_ITEM_TYPE_GOODS != row->ItemType) continue;
     const GoodsConfig& goods = *Table<GoodsConfig>().Get(row->ItemID);
     found.insert(goods.ItemID);
-    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue) found.merge(GoodsIn(goods.Func.ArrFuncParam[0]));
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue)
+      found.merge(GoodsIn(goods.Func.ArrFuncParam[0], level));
   }
   return found;
 }
@@ -181,16 +197,25 @@ TEST_F(SourcesAndPrices, EachBootyThatATableNamesYieldsSomething) {
       });
     }
   }
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue) {
+      booties.try_emplace(goods.Func.ArrFuncParam[0], goods.Name);
+    }
+  }
   EXPECT_GT(booties.size(), 100u);
   Dice dice(1);
   for (const auto& [bootyId, place] : booties) {
+    if (Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId).empty()) {
+      ADD_FAILURE() << place << ": there is no booty " << bootyId;
+      continue;
+    }
     bool isEmpty = true;
     for (int i = 0; i < kTries && isEmpty; ++i) isEmpty = Rewards::Roll(bootyId, kLevel, dice).AwardItem.empty();
     EXPECT_FALSE(isEmpty) << place << ": booty " << bootyId;
   }
 }
 
-TEST_F(SourcesAndPrices, EachChapterThatATextNamesAsASourceIsOne) {
+TEST_F(SourcesAndPrices, EachChapterAndBoxThatATextNamesAsASourceIsOne) {
   const std::array countWords = {"前一章", "前两章", "前三章", "前四章", "前五章"};
   std::set<uint32_t> ofBosses;
   for (const MonsterCfg& kind : Table<MonsterCfg>()) {
@@ -198,11 +223,32 @@ TEST_F(SourcesAndPrices, EachChapterThatATextNamesAsASourceIsOne) {
       if (kind.IsBoss && bootyId != 0) ofBosses.merge(GoodsIn(bootyId));
     }
   }
+  std::vector<const GoodsConfig*> boxes;
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue) boxes.push_back(&goods);
+  }
+  // Some names end like others.
+  std::ranges::sort(boxes, std::greater(), [](const GoodsConfig* box) { return box->Name.size(); });
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
     SCOPED_TRACE(Format("{0} {1}: {2}", goods.ItemID, goods.Name, goods.GetDesc));
     const auto says = [&](std::string_view words) { return goods.GetDesc.find(words) != std::string::npos; };
     if (says("首领身上") || says("各章首领")) {
       EXPECT_TRUE(ofBosses.contains(goods.ItemID));
+    }
+    std::smatch found;
+    const int saidLevel = std::regex_search(goods.GetDesc, found, std::regex("([0-9]+)级后")) ? std::stoi(found[1]) : 0;
+    const auto expectIn = [&](int64_t bootyId, const std::string& source) {
+      EXPECT_TRUE(GoodsIn(bootyId, saidLevel > 0 ? saidLevel : kLevel).contains(goods.ItemID)) << source;
+      EXPECT_FALSE(saidLevel > 0 && GoodsIn(bootyId, saidLevel - 1).contains(goods.ItemID)) << source << ": earlier";
+    };
+    if (std::regex_search(goods.GetDesc, found, std::regex("(?:达到|升至)([0-9]+)级"))) {
+      EXPECT_TRUE(GoodsIn(Table<PlayerExpConfig>().Get(std::stoi(found[1]) - 1)->BootyAward).contains(goods.ItemID));
+    }
+    std::string text = goods.GetDesc;
+    for (const GoodsConfig* box : boxes) {
+      if (!Contains(text, box->Name)) continue;
+      expectIn(box->Func.ArrFuncParam[0], box->Name);
+      text = ReplaceAll(text, box->Name, "");
     }
     const auto counted = std::ranges::find_if(countWords, says);
     const int firstChapters = counted != countWords.end() ? static_cast<int>(counted - countWords.begin()) + 1 : 0;
@@ -216,12 +262,45 @@ TEST_F(SourcesAndPrices, EachChapterThatATextNamesAsASourceIsOne) {
       const bool isNamed = isElite ? isNamedElite : says(chapter.Name) && !isNamedElite;
       const bool isCounted = !isHell && isElite == countsElites && chapter.ChapterID <= firstChapters;
       if (isNamed || isCounted || (isHell ? says("炼狱，") || says("与炼狱") : !isElite && says("各章关卡"))) {
-        EXPECT_TRUE(GoodsIn(chapter.BootyID).contains(goods.ItemID)) << chapter.Name;
+        expectIn(chapter.BootyID, chapter.Name);
       }
       if (says("挂机") && chapter.GuaJiItemBooty != 0) {
-        EXPECT_TRUE(GoodsIn(chapter.GuaJiItemBooty).contains(goods.ItemID)) << "idle hours";
+        expectIn(chapter.GuaJiItemBooty, "idle hours");
       }
     }
+  }
+}
+
+// In percent, of each group of rows that are equally likely.
+std::vector<double> OddsOf(int64_t bootyId) {
+  std::vector<double> odds;
+  double sum = 0;
+  int32_t last = 0;
+  for (const BootyConfig* row : Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId)) {
+    if (std::exchange(last, row->RandParam) != row->RandParam) odds.push_back(0);
+    odds.back() += row->RandParam;
+    sum += row->RandParam;
+  }
+  for (double& share : odds) share *= 100 / sum;
+  return odds;
+}
+
+TEST_F(SourcesAndPrices, TheHelpTellsTheOddsOfBoxesAndOfTheTavern) {
+  std::map<std::string, int64_t> draws;  // by the words that begin the line about them
+  for (const BuyBoxConfig& box : Table<BuyBoxConfig>()) draws[box.Name + "："] = box.BootyID;
+  for (const TakeCardConfig& draw : Table<TakeCardConfig>()) draws[draw.TakeCardName + "结识"] = draw.AwardID[0];
+  for (const auto& [words, bootyId] : draws) {
+    std::vector<testing::Matcher<double>> told;
+    for (const TextConfig& text : Table<TextConfig>()) {
+      const size_t begin = text.Content.find(words);
+      if (begin == std::string::npos) continue;
+      const std::string line = text.Content.substr(begin, text.Content.find('\n', begin) - begin);
+      const std::regex percent("([0-9]+)%");
+      for (std::sregex_iterator it(line.begin(), line.end(), percent); it != std::sregex_iterator(); ++it) {
+        told.push_back(testing::DoubleNear(std::stod((*it)[1]), 0.01));
+      }
+    }
+    EXPECT_THAT(OddsOf(bootyId), testing::ElementsAreArray(told)) << words;
   }
 }
 
