@@ -156,6 +156,8 @@ TEST_F(GrantedNumbers, EachAttributeHelpsItsOwnerAgainstSomeMonster) {
         ExpectRightMeasure(bonus, row.place);
         if (notWorn.contains(table->name)) continue;
         auto& grant = grants[{bonus.type, bonus.addType}];
+        EXPECT_GE(bonus.value * grant.first.value, 0)
+            << row.place << " and " << grant.second << " pull against each other";
         if (std::abs(bonus.value) > std::abs(grant.first.value)) grant = {bonus, row.place};
       }
     }
