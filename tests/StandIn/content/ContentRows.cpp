@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "GameProto/codec/Catalog.h"
 #include "GameProto/codec/RecordJson.h"
 #include "QorProtoBase/Find.h"
@@ -9,6 +11,7 @@
 #include "QorProtoBase/ResBinUtil.h"
 #include "QorProtoBase/TableSource.h"
 #include "QorProtoBase/Text.h"
+#include "Support/Paths.h"
 
 namespace StandIn {
 
@@ -29,6 +32,12 @@ std::vector<ContentRow> ContentRowsOf(const RecordType& table, TableFamily famil
     }
   }
   return rows;
+}
+
+JsonValue ReadContent(const std::string& path) {
+  std::ifstream file(TestPaths::Content() + "/" + path);
+  const std::string text{std::istreambuf_iterator<char>(file), {}};
+  return JsonValue::Parse(text, nullptr, JsonValue::Comments::Allow).value();
 }
 
 bool HasColumn(const RecordType& type, std::string_view column) {

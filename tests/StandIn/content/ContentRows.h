@@ -1,4 +1,5 @@
-// The rows of any table as JSON, for tests that walk all content and name the row that fails.
+// The rows of any table and the other files of the content as JSON, for tests that walk all content and name the row
+// that fails.
 #pragma once
 
 #include <string>
@@ -12,12 +13,16 @@
 namespace StandIn {
 
 struct ContentRow {
-  std::string place;  // "PetPromotionConfig, PetID 22001, StarLv 1, Level 3", or "BootyConfig, row 12" where rows have no key
+  std::string
+      place;  // "PetPromotionConfig, PetID 22001, StarLv 1, Level 3", or "BootyConfig, row 12" where rows have no key
   JsonValue fields;
 };
 
 // In file order.
 std::vector<ContentRow> ContentRowsOf(const RecordType& table, TableFamily family = TableFamily::Client);
+
+// A file below content/, with comments.
+JsonValue ReadContent(const std::string& path);
 
 // Whether the record has a field of this name, at any depth.
 bool HasColumn(const RecordType& type, std::string_view column);

@@ -4,7 +4,6 @@
 
 #include <deque>
 #include <filesystem>
-#include <fstream>
 #include <regex>
 #include <set>
 
@@ -55,9 +54,7 @@ class GiftFinder {
   GiftFinder() {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(TestPaths::Content() + "/tables")) {
       if (entry.path().filename() != "references.json") continue;
-      std::ifstream file(entry.path());
-      const std::string text{std::istreambuf_iterator<char>(file), {}};
-      const JsonValue references = JsonValue::Parse(text, nullptr, JsonValue::Comments::Allow).value();
+      const JsonValue references = ReadContent(std::filesystem::relative(entry.path(), TestPaths::Content()));
       for (const auto& [from, to] : references.Members()) {
         const std::vector<std::string> names = Split(to.AsString(), '.');
         if (kGifts.contains(names[0])) m_references.emplace(from, std::pair(names[0], names[1]));

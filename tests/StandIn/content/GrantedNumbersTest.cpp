@@ -1,6 +1,7 @@
 // What the content grants is felt in a fight: attributes, buffs, and each step that a player pays for.
 #include <gmock/gmock.h>
 
+#include <regex>
 #include <set>
 
 #include "BattleCore/combat/buffs/BufferItem.h"
@@ -15,6 +16,8 @@
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/MapItemCfg.h"
 #include "GameProto/ResDef/MonsterCfg.h"
+#include "GameProto/ResDef/RandomSkillLibraryConfig.h"
+#include "GameProto/ResDef/SkillBaseConfg.h"
 #include "GameProto/codec/Catalog.h"
 #include "QorProtoBase/ResBinUtil.h"
 #include "StandIn/content/ContentRows.h"
@@ -153,6 +156,8 @@ TEST_F(GrantedNumbers, EachAttributeHelpsItsOwnerAgainstSomeMonster) {
         ExpectRightMeasure(bonus, row.place);
         if (notWorn.contains(table->name)) continue;
         auto& grant = grants[{bonus.type, bonus.addType}];
+        EXPECT_GE(bonus.value * grant.first.value, 0)
+            << row.place << " and " << grant.second << " pull against each other";
         if (std::abs(bonus.value) > std::abs(grant.first.value)) grant = {bonus, row.place};
       }
     }
@@ -204,7 +209,48 @@ TEST_F(GrantedNumbers, EachBossTurnsWildWhereItsRowSays) {
   }
 }
 
-TEST_F(GrantedNumbers, NoPaidStepLowersAnAttribute) {
+// Its own, and those of the skills that it names.
+std::vector<std::string> DescriptionsIn(const JsonValue& row) {
+  std::vector<std::string> descriptions;
+  for (const JsonMember& column : row.Members()) {
+    if (Contains(column.key, "Desc")) descriptions.push_back(column.value.AsString());
+  }
+  for (const char* column : {"SkillLibraryID", "FuShenSkillID"}) {
+    const auto* skill = Table<ResDef::RandomSkillLibraryConfig>().Find(row[column].AsInt());
+    if (skill != nullptr) descriptions.push_back(skill->Desc);
+  }
+  const auto* skill = Table<ResDef::SkillBaseConfg>().Find(row["SkillID"].AsInt());
+  if (skill != nullptr) descriptions.push_back(skill->SkillDesc);
+  return descriptions;
+}
+
+// All that a step gives, by the name of what gives it: attributes, other numbers that grow, and those that its texts
+// count, each text by its words.
+std::map<std::string, double> GiftsOf(const JsonValue& row) {
+  const std::set<std::string_view> growing = {
+      "Addition",     "AddSpeed",     "AttrAddRate",  "AttrRatio", "AttrValue",   "AwakeUseLimitNum", "BianShenAddTime",
+      "BianShenRate", "BianShenTime", "ExtraAttrNum", "FightCnt",  "FightTime",   "GenLingQi",        "GrowthFactor",
+      "LevelLimit",   "LevelParam",   "MaxLevel",     "MaxLingQi", "MaxSkillNum", "MaxStma",          "ReforgeParam"};
+  static const std::regex fewerIsBetter("每施展[0-9]+次");
+  static const std::regex number("[0-9.]+");
+  std::map<std::string, double> gifts;
+  for (const Bonus& bonus : BonusesIn(row))
+    gifts[Format("attribute {0}/{1}", bonus.type, bonus.addType)] += bonus.value;
+  for (const JsonMember& column : row.Members()) {
+    if (growing.contains(column.key)) gifts[column.key] = column.value.AsDouble();
+  }
+  for (const std::string& description : DescriptionsIn(row)) {
+    const std::string text = std::regex_replace(description, fewerIsBetter, "");
+    const std::string words = std::regex_replace(text, number, "#");
+    int place = 0;
+    for (std::sregex_iterator it(text.begin(), text.end(), number); it != std::sregex_iterator(); ++it) {
+      gifts[Format("number {0} of {1}", ++place, words)] = std::atof(it->str().c_str());
+    }
+  }
+  return gifts;
+}
+
+TEST_F(GrantedNumbers, NoPaidStepLowersWhatItGives) {
   const auto isStep = [](const std::string& column) {
     const auto names = {"Level", "Lv", "Star", "Quality", "Prefix"};
     return std::ranges::any_of(names, [&](const char* name) { return column.find(name) != column.npos; });
@@ -213,7 +259,7 @@ TEST_F(GrantedNumbers, NoPaidStepLowersAnAttribute) {
   for (const DeclaredKey& key : Catalog::Keys()) {
     const auto table =
         std::ranges::find_if(tables, [&](const RecordType* type) { return std::string_view(type->name) == key.table; });
-    if (table == tables.end() || !HasColumn(**table, "DataType")) continue;
+    if (table == tables.end() || !isStep(key.columns)) continue;
     // The steps of each thing, in their order.
     std::map<std::vector<int32_t>, std::map<std::vector<int32_t>, ContentRow>> things;
     for (const ContentRow& row : ContentRowsOf(**table)) {
@@ -224,12 +270,14 @@ TEST_F(GrantedNumbers, NoPaidStepLowersAnAttribute) {
       things[thing][step] = row;
     }
     for (const auto& [thing, steps] : things) {
-      std::map<std::pair<int32_t, int32_t>, double> last;
+      std::map<std::string, double> last;
       for (const auto& [step, row] : steps) {
-        std::map<std::pair<int32_t, int32_t>, double> now;
-        for (const Bonus& bonus : BonusesIn(row.fields)) now[{bonus.type, bonus.addType}] += bonus.value;
-        for (const auto& [attribute, value] : last)
-          EXPECT_GE(now[attribute], value) << row.place << ", attribute " << attribute.first;
+        std::map<std::string, double> now = GiftsOf(row.fields);
+        for (const auto& [gift, value] : last) {
+          // A skill that only some steps raise, or that is said otherwise, is compared with its next words.
+          if (gift.starts_with("number")) now.try_emplace(gift, value);
+          EXPECT_GE(now[gift], value) << row.place << ", " << gift;
+        }
         last = std::move(now);
       }
     }

@@ -1,27 +1,34 @@
 // Where things come from and what they cost: booties, the texts that name a source, and trades.
 #include <gmock/gmock.h>
 
+#include <regex>
 #include <set>
 
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/BootyItemType.h"
+#include "GameProto/ResDef/CardRows.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/EquipRows.h"
+#include "GameProto/ResDef/FiveElemRows.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/LingQiRows.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/PetRows.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/ResDef/ShopRows.h"
+#include "GameProto/ResDef/TextConfig.h"
 #include "GameProto/codec/Catalog.h"
 #include "GameProto/net/ShopMessages.h"
 #include "GameProto/rules/LingZhuWorth.h"
+#include "QorProtoBase/Text.h"
 #include "StandIn/content/ContentRows.h"
 #include "Support/GameNative/ServedRole.h"
 
@@ -33,17 +40,27 @@ using namespace ResDef;
 constexpr int kLevel = 60;
 
 bool NamesABooty(std::string_view column) {
-  return column.find("Booty") != column.npos && column != "BootyType" && column != "BootyRatio";
+  const std::set<std::string_view> notIds = {"BootyType", "BootyRatio"};
+  const std::set<std::string_view> otherNames = {"AwardID", "FirstAwardID", "RewardID"};
+  return (column.find("Booty") != column.npos && !notIds.contains(column)) || otherNames.contains(column);
 }
 
-// Also what lies in the boxes in it.
-std::set<uint32_t> GoodsIn(int64_t bootyId) {
+// For a role of that level; also what lies in the boxes in it.
+std::set<uint32_t> GoodsIn(int64_t bootyId, int level = kLevel) {
   std::set<uint32_t> found;
   for (const BootyConfig* row : Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId)) {
+    if (level < row->MinLevel) continue;
+    if (BootyItemType::BOOTY_ITEM_TYPE_LINGZHU == row->ItemType) {
+      found.insert(Table<LingZhuTypeConfig>().Get(row->ItemID, row->ItemParam[0])->ItemID);
+    }
+    if (BootyItemType::BOOTY_ITEM_TYPE_QIHUN == row->ItemType) {
+      found.insert(Table<QiHunConfig>().Get(row->ItemID)->QiHunItemID);
+    }
     if (BootyItemType::BOOTY_ITEM_TYPE_GOODS != row->ItemType) continue;
     const GoodsConfig& goods = *Table<GoodsConfig>().Get(row->ItemID);
     found.insert(goods.ItemID);
-    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue) found.merge(GoodsIn(goods.Func.ArrFuncParam[0]));
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue)
+      found.merge(GoodsIn(goods.Func.ArrFuncParam[0], level));
   }
   return found;
 }
@@ -57,18 +74,68 @@ struct Trade {
 
 int64_t ItemOf(const auto& currency) { return Table<CurrencyTypeConfig>().Get(currency)->ItemId; }
 
+void Add(const RewardList& rewards, double share, std::map<int64_t, double>& gains) {
+  for (const net::CSBootyAwardItem& item : rewards.AwardItem) {
+    const auto money = Table<CurrencyTypeConfig>().Where(&CurrencyTypeConfig::BootyType, item.AwardItemType);
+    gains[money.empty() ? item.AwardItemID : money.front()->ItemId] += share * item.AwardItemCnt;
+  }
+}
+
 // What a booty gives on the average.
 std::map<int64_t, double> AverageOf(int64_t bootyId) {
   constexpr int kRolls = 400;
   Dice dice(1);
   std::map<int64_t, double> gains;
-  for (int i = 0; i < kRolls; ++i) {
-    for (const net::CSBootyAwardItem& item : Rewards::Roll(bootyId, kLevel, dice).AwardItem) {
-      const auto money = Table<CurrencyTypeConfig>().Where(&CurrencyTypeConfig::BootyType, item.AwardItemType);
-      gains[money.empty() ? item.AwardItemID : money.front()->ItemId] += 1.0 * item.AwardItemCnt / kRolls;
-    }
-  }
+  for (int i = 0; i < kRolls; ++i) Add(Rewards::Roll(bootyId, kLevel, dice), 1.0 / kRolls, gains);
   return gains;
+}
+
+// A lottery of content/standin: where its cheapest price stands, for how many draws, and what is drawn. Who draws often
+// also gets the boxes, the last of them after so many draws.
+struct Lottery {
+  const char *file, *price;
+  int draws;
+  const char* pool;
+  const char* boxes = "none";
+  int drawsToLastBox = 1;
+};
+
+constexpr Lottery kLotteries[] = {
+    {"wheel/wheels", "wheels.0.priceAtOnce", 10, "wheels.0.pool", "wheels.0.boxes", 80},
+    {"wheel/wheels", "wheels.1.priceAtOnce", 10, "wheels.1.pool", "wheels.1.boxes", 80},
+    {"baoku/treasury", "priceAtOnce", 10, "pool", "boxes", 100},
+    {"fireworks/fireworks", "offers.3.price", 50, "pool", "stages", 120},
+    {"yongpan/peak", "prices.2.price", 10, "layers.0"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.1"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.2"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.3"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.4"},
+    {"yongpan/peak", "prices.2.price", 10, "layers.5"},
+};
+
+const JsonValue& At(const JsonValue& json, std::string_view path) {
+  const JsonValue* value = &json;
+  for (const std::string& step : Split(path, '.')) {
+    const auto index = ParseNumber<size_t>(step);
+    value = index ? &(*value)[*index] : &(*value)[step];
+  }
+  return *value;
+}
+
+Trade DrawOf(const Lottery& lottery) {
+  const JsonValue data = ReadContent(Format("standin/{0}.json", lottery.file));
+  std::map<int64_t, double> price, gains;
+  Add(Rewards::Parse(At(data, lottery.price).AsString()), 1.0 / lottery.draws, price);
+  const auto prizes = At(data, lottery.pool)["prizes"].Items();
+  double weights = 0;
+  for (const JsonValue& prize : prizes) weights += prize["weight"].AsDouble();
+  for (const JsonValue& prize : prizes) {
+    Add(Rewards::Parse(prize["rewards"].AsString()), prize["weight"].AsDouble() / weights, gains);
+  }
+  for (const JsonValue& box : At(data, lottery.boxes).Items()) {
+    Add(Rewards::Parse(box["rewards"].AsString()), 1.0 / lottery.drawsToLastBox, gains);
+  }
+  return {Format("{0}, {1}", lottery.file, lottery.pool), price.begin()->first, price.begin()->second, gains};
 }
 
 const DataFile<std::vector<net::CSQuickBuyConfigEntry>> kQuickBuyPrices("*/quickBuy");
@@ -99,6 +166,7 @@ std::vector<Trade> AllTrades() {
   for (const net::CSQuickBuyConfigEntry& row : *kQuickBuyPrices) {
     buy(Format("quickBuy {0}", row.ItemID), row.CurrencyType, row.CurrencyNum, {{row.ItemID, 1}});
   }
+  for (const Lottery& lottery : kLotteries) trades.push_back(DrawOf(lottery));
   for (const ItemComposeConfig& row : Table<ItemComposeConfig>()) {
     trades.push_back(
         {Format("ItemComposeConfig {0}", row.SrcItemID), row.SrcItemID, 1.0 * row.SrcItemCount, {{row.DstItemID, 1}}});
@@ -129,16 +197,25 @@ TEST_F(SourcesAndPrices, EachBootyThatATableNamesYieldsSomething) {
       });
     }
   }
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue) {
+      booties.try_emplace(goods.Func.ArrFuncParam[0], goods.Name);
+    }
+  }
   EXPECT_GT(booties.size(), 100u);
   Dice dice(1);
   for (const auto& [bootyId, place] : booties) {
+    if (Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId).empty()) {
+      ADD_FAILURE() << place << ": there is no booty " << bootyId;
+      continue;
+    }
     bool isEmpty = true;
     for (int i = 0; i < kTries && isEmpty; ++i) isEmpty = Rewards::Roll(bootyId, kLevel, dice).AwardItem.empty();
     EXPECT_FALSE(isEmpty) << place << ": booty " << bootyId;
   }
 }
 
-TEST_F(SourcesAndPrices, EachChapterThatATextNamesAsASourceIsOne) {
+TEST_F(SourcesAndPrices, EachChapterAndBoxThatATextNamesAsASourceIsOne) {
   const std::array countWords = {"前一章", "前两章", "前三章", "前四章", "前五章"};
   std::set<uint32_t> ofBosses;
   for (const MonsterCfg& kind : Table<MonsterCfg>()) {
@@ -146,11 +223,32 @@ TEST_F(SourcesAndPrices, EachChapterThatATextNamesAsASourceIsOne) {
       if (kind.IsBoss && bootyId != 0) ofBosses.merge(GoodsIn(bootyId));
     }
   }
+  std::vector<const GoodsConfig*> boxes;
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+    if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue) boxes.push_back(&goods);
+  }
+  // Some names end like others.
+  std::ranges::sort(boxes, std::greater(), [](const GoodsConfig* box) { return box->Name.size(); });
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
     SCOPED_TRACE(Format("{0} {1}: {2}", goods.ItemID, goods.Name, goods.GetDesc));
     const auto says = [&](std::string_view words) { return goods.GetDesc.find(words) != std::string::npos; };
     if (says("首领身上") || says("各章首领")) {
       EXPECT_TRUE(ofBosses.contains(goods.ItemID));
+    }
+    std::smatch found;
+    const int saidLevel = std::regex_search(goods.GetDesc, found, std::regex("([0-9]+)级后")) ? std::stoi(found[1]) : 0;
+    const auto expectIn = [&](int64_t bootyId, const std::string& source) {
+      EXPECT_TRUE(GoodsIn(bootyId, saidLevel > 0 ? saidLevel : kLevel).contains(goods.ItemID)) << source;
+      EXPECT_FALSE(saidLevel > 0 && GoodsIn(bootyId, saidLevel - 1).contains(goods.ItemID)) << source << ": earlier";
+    };
+    if (std::regex_search(goods.GetDesc, found, std::regex("(?:达到|升至)([0-9]+)级"))) {
+      EXPECT_TRUE(GoodsIn(Table<PlayerExpConfig>().Get(std::stoi(found[1]) - 1)->BootyAward).contains(goods.ItemID));
+    }
+    std::string text = goods.GetDesc;
+    for (const GoodsConfig* box : boxes) {
+      if (!Contains(text, box->Name)) continue;
+      expectIn(box->Func.ArrFuncParam[0], box->Name);
+      text = ReplaceAll(text, box->Name, "");
     }
     const auto counted = std::ranges::find_if(countWords, says);
     const int firstChapters = counted != countWords.end() ? static_cast<int>(counted - countWords.begin()) + 1 : 0;
@@ -164,12 +262,53 @@ TEST_F(SourcesAndPrices, EachChapterThatATextNamesAsASourceIsOne) {
       const bool isNamed = isElite ? isNamedElite : says(chapter.Name) && !isNamedElite;
       const bool isCounted = !isHell && isElite == countsElites && chapter.ChapterID <= firstChapters;
       if (isNamed || isCounted || (isHell ? says("炼狱，") || says("与炼狱") : !isElite && says("各章关卡"))) {
-        EXPECT_TRUE(GoodsIn(chapter.BootyID).contains(goods.ItemID)) << chapter.Name;
+        expectIn(chapter.BootyID, chapter.Name);
       }
       if (says("挂机") && chapter.GuaJiItemBooty != 0) {
-        EXPECT_TRUE(GoodsIn(chapter.GuaJiItemBooty).contains(goods.ItemID)) << "idle hours";
+        expectIn(chapter.GuaJiItemBooty, "idle hours");
       }
     }
+  }
+}
+
+// In percent, of each group of rows that are equally likely.
+std::vector<double> OddsOf(int64_t bootyId) {
+  std::vector<double> odds;
+  double sum = 0;
+  int32_t last = 0;
+  for (const BootyConfig* row : Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId)) {
+    if (std::exchange(last, row->RandParam) != row->RandParam) odds.push_back(0);
+    odds.back() += row->RandParam;
+    sum += row->RandParam;
+  }
+  for (double& share : odds) share *= 100 / sum;
+  return odds;
+}
+
+TEST_F(SourcesAndPrices, TheHelpTellsTheOddsOfBoxesAndOfTheTavern) {
+  std::map<std::string, int64_t> draws;  // by the words that begin the line about them
+  for (const BuyBoxConfig& box : Table<BuyBoxConfig>()) draws[box.Name + "："] = box.BootyID;
+  for (const TakeCardConfig& draw : Table<TakeCardConfig>()) draws[draw.TakeCardName + "结识"] = draw.AwardID[0];
+  for (const auto& [words, bootyId] : draws) {
+    std::vector<testing::Matcher<double>> told;
+    for (const TextConfig& text : Table<TextConfig>()) {
+      const size_t begin = text.Content.find(words);
+      if (begin == std::string::npos) continue;
+      const std::string line = text.Content.substr(begin, text.Content.find('\n', begin) - begin);
+      const std::regex percent("([0-9]+)%");
+      for (std::sregex_iterator it(line.begin(), line.end(), percent); it != std::sregex_iterator(); ++it) {
+        told.push_back(testing::DoubleNear(std::stod((*it)[1]), 0.01));
+      }
+    }
+    EXPECT_THAT(OddsOf(bootyId), testing::ElementsAreArray(told)) << words;
+  }
+}
+
+TEST_F(SourcesAndPrices, ALotteryGivesBackLittleOfWhatItTakes) {
+  constexpr double kMost = 0.6;
+  for (const Lottery& lottery : kLotteries) {
+    Trade draw = DrawOf(lottery);
+    EXPECT_LT(draw.gains[draw.paidItem] / draw.paidCount, kMost) << draw.name;
   }
 }
 
