@@ -377,7 +377,7 @@ const std::vector<Claim>& Claims() {
       {"攻击(?:力|再|便)*(?:提高|\\+)#%", [](M& it) { return it.Growth(&A::Damage); }},
       {"生命(?:上限提高|\\+)#%", [](M& it) { return it.Growth(&A::MaxHP); }},
       {"生命上限降低#%", [](M& it) { return -it.Growth(&A::MaxHP); }},
-      {"移动速度提高#%", [](M& it) { return it.Growth(&A::MoveSpeed); }},
+      {"移动速度提高#%|移速\\+#%", [](M& it) { return it.Growth(&A::MoveSpeed); }},
       {"移动速度降低#%", [](M& it) { return -it.Growth(&A::MoveSpeed); }},
       {"间隔缩短#%", [](M& it) { return -it.Growth(&A::AttackSpeed); }},
       {"#%攻击造成双倍伤害", [](M& it) { return 100 * it.Gain(&A::CritAtkRatio) * it.Gain(&A::CritAtkMulti); }},
@@ -432,6 +432,11 @@ class Descriptions : public testing::Test {
           check(WithDigits(text), gifts);
         }
       }
+    }
+    const JsonValue cellar = ReadContent("standin/cellar/floors.json");
+    for (const JsonValue& buff : cellar["buffs"].Items()) {
+      SCOPED_TRACE("standin/cellar/floors.json: " + buff["text"].AsString());
+      check(buff["text"].AsString(), {.buffs = {static_cast<uint32_t>(buff["id"].AsInt())}});
     }
   }
 

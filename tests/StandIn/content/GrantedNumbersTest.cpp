@@ -10,6 +10,7 @@
 #include "GameProto/BattleCore/BuffAttrConfig.h"
 #include "GameProto/BattleCore/MonsterTransformConfig.h"
 #include "GameProto/ResDef/AttrDataConfig.h"
+#include "GameProto/ResDef/BuffAttrConfig.h"
 #include "GameProto/ResDef/BuffConfig.h"
 #include "GameProto/ResDef/CustomBossBuffConfig.h"
 #include "GameProto/ResDef/EquipConfig.h"
@@ -195,6 +196,12 @@ TEST_F(GrantedNumbers, EachBuffIsFeltByWhomeverItIsFor) {
     ActorEntity& boss = *BattleCore::SpawnMonster(*m_battle, 21, {0, 0, 30});
     const bool isFelt = IsFelt(buff, boss, hero) || (!ofBosses.contains(buff.BuffID) && IsFelt(buff, hero, boss));
     EXPECT_TRUE(isFelt) << "buff " << buff.BuffID;
+  }
+  for (const ResDef::BuffAttrConfig& numbers : Table<ResDef::BuffAttrConfig>()) {
+    for (const ResDef::ResAttrImpactData& attribute : numbers.AttrData) {
+      EXPECT_TRUE(attribute.DataType == 0 || attribute.Value != 0)
+          << "buff " << numbers.BuffID << "/" << numbers.StackNum << ": attribute " << attribute.DataType;
+    }
   }
 }
 

@@ -3,6 +3,9 @@
 #include "BattleCore/combat/display/SkillConfigMgr.h"
 #include "BattleCore/combat/display/SkillDispConfigMgr.h"
 #include "BattleCore/combat/skills/SubSkillMgr.h"
+#include "GameProto/BattleCore/MonsterCfg.h"
+#include "GameProto/ResDef/SummonSkillConfig.h"
+#include "GameProto/Table.h"
 
 namespace BattleCore {
 namespace {
@@ -51,9 +54,16 @@ TEST_F(SampleSkills, TheSubSkillsAddHitsToTheNormalAttack) {
   }
 }
 
-TEST_F(SampleSkills, EveryAttackOfAMonsterReachesATargetThatStandsStill) {
-  for (const uint32_t skillId : {2011, 2012, 2013, 2014, 2017, 2018, 2021, 2022, 2023, 2024, 2025, 2026, 2027}) {
-    EXPECT_GT(HitsOf(skillId), 0u) << skillId;
+TEST_F(SampleSkills, EveryAttackOfAMonsterOrASummonReachesATargetThatStandsStill) {
+  std::set<uint32_t> skills;
+  for (const MonsterCfg& kind : Table<MonsterCfg>()) skills.insert(kind.Skills.begin(), kind.Skills.end());
+  for (const ResDef::SummonSkillConfig& row : Table<ResDef::SummonSkillConfig>()) skills.insert(row.SummonSkillID);
+  skills.erase(2036);  // rings whose gaps are where he stands; he must not step aside
+  EXPECT_GT(skills.size(), 20u);
+  for (const uint32_t skillId : skills) {
+    if (skillId != 0 && SkillConfigMgr::Instance().GetSkillBaseConfig(skillId)->AttrDamageData[0].AttrType != 0) {
+      EXPECT_GT(HitsOf(skillId), 0u) << skillId;
+    }
   }
 }
 

@@ -61,6 +61,7 @@ class Duel {
       : m_battle({.fps = kTicksPerSecond, .start = {.LevelType = mode}}) {
     PlayerCreateParam role = Fighter(1);
     role.m_baseAttrData.Damage = 1000;
+    role.m_baseAttrData.FireAtk = 1000;
     role.SelectSkillList.assign(picks.begin(), picks.end());
     hero = Enter(role, ActorEntitySide::SidePvp1, {});
     if (attackSkill != 0) hero->ChangeMainSkill({attackSkill});
