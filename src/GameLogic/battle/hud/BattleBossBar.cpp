@@ -36,13 +36,6 @@ constexpr float kFaceTop = 84;  // of the crown, above the frame's lower edge
 constexpr float kFaceDepth = 300;
 constexpr float kUsualHeadMetres = 1.4f;
 
-// Of two bosses the bar keeps to the one whom the hero fights. It would jump between them when blows strike both.
-bool FightsAnotherThan(const GameActor& boss) {
-  const BattleCore::ActorEntity* hero = BattleCoreSys::Instance().GetCurrCtrlEntity();
-  const BattleCore::ActorEntity* target = hero ? hero->Target() : nullptr;
-  return alive(target) && target->IsBoss() && target != boss.BindEntity;
-}
-
 }  // namespace
 
 void MonsterImpactBuffItem::Refresh(int buffId) {
@@ -62,7 +55,7 @@ void BattleBossBar::OnCreate() {
   AddUIEvent(IBattleLogic::ShowBossHpBar,
              [this](bool isShown, bool isAnimated) { ShowBar(isShown, isAnimated ? Animated::Yes : Animated::No); });
   AddUIEvent(IActorLogicEvent::OnActorDamage, [this](const GameActor* actor, const auto&) {
-    if (actor->BindEntity && (actor->IsBoss() || actor->IsWorldBoss()) && !FightsAnotherThan(*actor)) OnBossHit(*actor);
+    if (actor->BindEntity && (actor->IsBoss() || actor->IsWorldBoss())) OnBossHit(*actor);
   });
 }
 

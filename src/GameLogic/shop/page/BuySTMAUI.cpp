@@ -19,8 +19,6 @@ constexpr ResDef::AdType kStaminaAdvert = ResDef::AdType::AD_TYPE_STMA;
 
 int StaminaPurchasesToday() { return CurrentRole() ? static_cast<int>(CurrentRole()->DailyBuyStmaCount()) : 0; }
 
-int PurchasesLeft() { return std::max(0, IntParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday()); }
-
 Cost NextStaminaPrice() {
   const auto* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(IntParam(ResDef::FuncIdDef::BuyStmaPrice),
                                                                      StaminaPurchasesToday() + 1);
@@ -41,7 +39,8 @@ void BuySTMAUI::OnCreate() {
 void BuySTMAUI::FillPaidOffer() {
   const Cost price = NextStaminaPrice();
   m_itemPaid.m_textSTMANum.text(Format("x{0}", IntParam(ResDef::FuncIdDef::BuyStmaNum)));
-  m_itemPaid.m_textLeftTime.number(PurchasesLeft());
+  m_itemPaid.m_textLeftTime.number(
+      std::max(0, IntParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday()));
   m_itemPaid.m_imgCostType.sprite(UICommonCfg::GetCurrencyIconName(price.currency));
   m_itemPaid.m_textCost.text(Format("x{0}", price.amount));
 }
@@ -53,10 +52,9 @@ void BuySTMAUI::FillAdvertOffer() {
   m_itemAdvert.m_textLeftTime.number(std::max(0, AdDataMgr::Instance().GetADRemainCnt(kStaminaAdvert)));
 }
 
-// The day's limit is the server's to tell, and nobody is asked to top up for what he can't have. Beside an advert the
-// window stays, for that may be wanted too.
+// The day's limit is the server's to tell. Beside an advert the window stays, for that may be wanted too.
 void BuySTMAUI::Buy() {
-  if (PurchasesLeft() > 0 && !NextStaminaPrice().Check()) return;
+  if (!NextStaminaPrice().Check()) return;
   ShopNetMsgMgr::Instance().BuyStmaReq();
   if (!m_itemAdvert.shown()) Close();
 }

@@ -26,9 +26,8 @@ void MenPaiDonateUIItem::UpdateUI(const ResDef::MenPaiDonateConfig& donation) {
   m_textTimes.show(!isUnlimited);
   m_textTimes.number(left);
   m_btnDonate.grey(left == 0);
-  // With none left the server says so, before anybody is offered the money that he lacks.
-  m_btnDonate.click([left, type = donation.DonateType, cost = Cost::Of(donation)] {
-    if (left == 0 || cost.Check()) MenPaiNetMsgMgr::Instance().MenPaiDonateReq(type);
+  m_btnDonate.click([type = donation.DonateType, cost = Cost::Of(donation)] {
+    if (cost.Check()) MenPaiNetMsgMgr::Instance().MenPaiDonateReq(type);
   });
 }
 

@@ -1,10 +1,6 @@
 #include "BattleCore/combat/buffs/BuffManger.h"
-#include "BattleCore/combat/damage/DamageInfo.h"
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
-#include "BattleCore/kernel/actor/ActorEntityMgr.h"
-#include "BattleCore/kernel/battle/Battle.h"
-#include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/levels/BattleLogicData.h"
 #include "Engine/Frame/Input.h"
 #include "GameLogic/app/Tr.h"
@@ -13,14 +9,12 @@
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/battle/hud/BattleMainUI.h"
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
-#include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IBianShenUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IMiJingUI.h"
 #include "GameLogic/events/IPvpUI.h"
-#include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/BattleCore/BuffConfig.h"
 #include "GameProto/BattleCore/LongHunSkillConfig.h"
@@ -244,21 +238,6 @@ TEST_F(Hud, TheSecondOfTwoBossesBringsTheBarBack) {
     if (barShown.empty() || barShown.back() != isShown) barShown.push_back(isShown);
   }
   EXPECT_THAT(barShown, ElementsAre(true, false, true, false));
-}
-
-TEST_F(Hud, OfTwoBossesTheBarKeepsToTheOneWhomTheHeroFights) {
-  StagePlay::EnterOwnStage(
-      *this, 4, [](PlayerCreateParam& hero) { hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000; }, 3);
-  Await("a target", [] { return alive(Hero().Target()); });
-  const BattleCore::ActorEntity& fought = *Hero().Target();
-  fought.Data->SetHP(fought.Data->AttrData().MaxHP / 2);
-  Await("a hit", [this] { return FillOf("m_imgBossHp") <= 0.5f; });
-  for (const BattleCore::ActorEntity* actor :
-       BattleCoreSys::Instance().CurrentBattle()->Context().actorMgr->GetAllActors()) {
-    if (actor->IsBoss()) IActorLogicEvent::OnActorDamage(ActorManager::Instance().GetActorByEntity(actor), {});
-  }
-  EXPECT_EQ(Hero().Target(), &fought);
-  EXPECT_LE(FillOf("m_imgBossHp"), 0.5f);
 }
 
 TEST_F(Hud, TheBossBarShowsThoseOfHisBuffsThatHaveAnIcon) {

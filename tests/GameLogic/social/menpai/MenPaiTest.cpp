@@ -64,7 +64,7 @@ TEST_F(Disciple, ANewcomerIsCalledToTheFirstSectAndWelcomedByItsPeople) {
 
 TEST_F(Disciple, DonationsPayForAHigherOfficeWithABetterSalary) {
   Join("青云观");
-  Play("gm addmoney 2 4100; gm addmoney 3 500; m_btnDonate");
+  Play("gm addmoney 2 50000; gm addmoney 3 500; m_btnDonate");
   const uint32_t gold = CurrentRole()->Gold();
   EXPECT_EQ(TextsOf("m_textTimes"), std::vector<std::string>{"3"}) << "the other kind has no limit";
   Tap("m_itemDonate1/m_btnDonate", "m_itemDonate1/m_btnDonate", "m_itemDonate1/m_btnDonate");
@@ -73,7 +73,7 @@ TEST_F(Disciple, DonationsPayForAHigherOfficeWithABetterSalary) {
   EXPECT_FALSE(MenPaiSys::Instance().CheckDonateRedPoint());
   TakeTips();
   Tap("m_itemDonate1/m_btnDonate");
-  EXPECT_THAT(TakeTips(), ElementsAre("今日捐献的次数已用完")) << "nobody is offered coins for it";
+  EXPECT_THAT(TakeTips(), ElementsAre("今日捐献的次数已用完"));
   Play("m_itemDonate2/m_btnDonate; MenPaiDonateUI/m_btnClose");
   TakeTips();
 
