@@ -28,6 +28,7 @@ Transform& Component::GetTransform() const { return m_object->GetTransform(); }
 
 void Component::SetEnabled(bool enabled) {
   m_enabled = enabled;
+  GetTransform().OnPartsChanged();
   if (m_created) FollowActivation();
 }
 

@@ -36,7 +36,7 @@ void UiRect::SetPivotWithoutMoving(Vector2 pivot) {
 void UiRect::SetAnchoredPosition(Vector2 position) {
   if (std::exchange(m_anchoredPosition, position) == position) return;
   UiRect* parent = Of(Object().Parent());
-  if (parent && Layout::GroupOf(*parent)) Layout::Invalidate();
+  if (parent && Layout::GroupOf(*parent)) Layout::Invalidate(*parent);
 }
 
 void UiRect::SetSizeDelta(Vector2 delta) {
@@ -85,12 +85,12 @@ Vector2 UiRect::CenterOnScreen() const {
 
 void UiRect::SetFollowsContent(Axis axis, bool follows) {
   (axis == Axis::Horizontal ? m_fitWidth : m_fitHeight) = follows;
-  Layout::Invalidate();
+  Layout::Invalidate(*this);
 }
 
 void UiRect::SetIgnoresLayout(bool ignores) {
   m_ignoresLayout = ignores;
-  Layout::Invalidate();
+  Layout::Invalidate(*this);
 }
 
 const UiRect::Companions& UiRect::GetCompanions() {
@@ -145,16 +145,18 @@ void UiRect::OnParentChanged() {
   } else {
     m_parentArea = Rect::Between(Screen::Size() / -2, Screen::Size() / 2);
   }
-  Layout::Invalidate();
+  Layout::Invalidate(*this);
   HandAreaDown(/*toAllBelow=*/true);
 }
+
+void UiRect::OnPartsChanged() { Layout::Invalidate(*this); }
 
 Vector2 UiRect::AnchorPoint() const {
   return m_parentArea.Min() + Scaled(m_parentArea.Size(), m_anchorMin + Scaled(m_anchorMax - m_anchorMin, m_pivot));
 }
 
 void UiRect::OnShapeChanged() {
-  Layout::Invalidate();
+  Layout::Invalidate(*this);
   HandAreaDown(/*toAllBelow=*/false);
 }
 
@@ -165,7 +167,9 @@ void UiRect::HandAreaDown(bool toAllBelow) {
     if (!child) continue;
     const Vector2 oldSize = child->Size();
     child->m_parentArea = area;
-    if (toAllBelow || child->Size() != oldSize) child->HandAreaDown(toAllBelow);
+    const bool hasNewSize = child->Size() != oldSize;
+    if (hasNewSize) Layout::Invalidate(*child);
+    if (toAllBelow || hasNewSize) child->HandAreaDown(toAllBelow);
   }
 }
 
