@@ -1,6 +1,7 @@
 // Where things come from and what they cost: booties, the texts that name a source, and trades.
 #include <gmock/gmock.h>
 
+#include <filesystem>
 #include <regex>
 #include <set>
 
@@ -31,6 +32,7 @@
 #include "QorProtoBase/Text.h"
 #include "StandIn/content/ContentRows.h"
 #include "Support/GameNative/ServedRole.h"
+#include "Support/Paths.h"
 
 namespace StandIn {
 namespace {
@@ -167,6 +169,18 @@ std::vector<Trade> AllTrades() {
     buy(Format("quickBuy {0}", row.ItemID), row.CurrencyType, row.CurrencyNum, {{row.ItemID, 1}});
   }
   for (const Lottery& lottery : kLotteries) trades.push_back(DrawOf(lottery));
+  // What activities sell, and what they take in exchange.
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(TestPaths::Content() + "/standin")) {
+    if (entry.path().extension() != ".json") continue;
+    const std::string path = std::filesystem::relative(entry.path(), TestPaths::Content());
+    ForEachValue(ReadContent(path), [&](std::string_view, const JsonValue& value) {
+      if (value["price"].AsString().empty() || value["rewards"].AsString().empty()) return;
+      std::map<int64_t, double> price, gains;
+      Add(Rewards::Parse(value["price"].AsString()), 1, price);
+      Add(Rewards::Parse(value["rewards"].AsString()), 1, gains);
+      trades.push_back({path + ", " + value["price"].AsString(), price.begin()->first, price.begin()->second, gains});
+    });
+  }
   for (const ItemComposeConfig& row : Table<ItemComposeConfig>()) {
     trades.push_back(
         {Format("ItemComposeConfig {0}", row.SrcItemID), row.SrcItemID, 1.0 * row.SrcItemCount, {{row.DstItemID, 1}}});
