@@ -14,6 +14,7 @@
 #include "GameProto/ResDef/BuffConfig.h"
 #include "GameProto/ResDef/CustomBossBuffConfig.h"
 #include "GameProto/ResDef/EquipConfig.h"
+#include "GameProto/ResDef/EquipPosDefine.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/MapItemCfg.h"
 #include "GameProto/ResDef/MonsterCfg.h"
@@ -288,6 +289,19 @@ TEST_F(GrantedNumbers, NoPaidStepLowersWhatItGives) {
         last = std::move(now);
       }
     }
+  }
+}
+
+TEST_F(GrantedNumbers, EachWeaponStrikes) {
+  for (const ResDef::EquipConfig& weapon : Table<ResDef::EquipConfig>()) {
+    if (ResDef::EquipPosDefine::EquipWeapon != weapon.Type) continue;
+    m_battle.emplace();
+    const ActorEntity& foe = *m_battle->Spawn({.position = {0, 0, 2}, .maxHp = 1'000'000});
+    BattleCore::PlayerCreateParam role = BattleCore::NewHero();
+    role.weaponID = weapon.ItemID;
+    BattleCore::SpawnHero(*m_battle, role);
+    m_battle->Tick(60);
+    EXPECT_LT(foe.Data->HP(), 1'000'000) << weapon.Name;
   }
 }
 

@@ -1,10 +1,12 @@
 // Where things come from and what they cost: booties, the texts that name a source, and trades.
 #include <gmock/gmock.h>
 
+#include <filesystem>
 #include <regex>
 #include <set>
 
 #include "GameProto/Params.h"
+#include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/CardRows.h"
@@ -12,6 +14,7 @@
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/EquipRows.h"
+#include "GameProto/ResDef/FaBaoRows.h"
 #include "GameProto/ResDef/FiveElemRows.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
@@ -24,13 +27,25 @@
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/ResDef/ShopRows.h"
+#include "GameProto/ResDef/SpiritRows.h"
+#include "GameProto/ResDef/SummonRows.h"
 #include "GameProto/ResDef/TextConfig.h"
+#include "GameProto/ResDef/TianGongRows.h"
+#include "GameProto/ResDef/WuXueActiveType.h"
+#include "GameProto/ResDef/WuXueRows.h"
 #include "GameProto/codec/Catalog.h"
+#include "GameProto/net/BianShenMessages.h"
+#include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/net/LingQiMessages.h"
 #include "GameProto/net/ShopMessages.h"
+#include "GameProto/net/SpiritMessages.h"
+#include "GameProto/net/SummonMessages.h"
+#include "GameProto/net/TianGongMessages.h"
 #include "GameProto/rules/LingZhuWorth.h"
 #include "QorProtoBase/Text.h"
 #include "StandIn/content/ContentRows.h"
 #include "Support/GameNative/ServedRole.h"
+#include "Support/Paths.h"
 
 namespace StandIn {
 namespace {
@@ -167,6 +182,18 @@ std::vector<Trade> AllTrades() {
     buy(Format("quickBuy {0}", row.ItemID), row.CurrencyType, row.CurrencyNum, {{row.ItemID, 1}});
   }
   for (const Lottery& lottery : kLotteries) trades.push_back(DrawOf(lottery));
+  // What activities sell, and what they take in exchange.
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(TestPaths::Content() + "/standin")) {
+    if (entry.path().extension() != ".json") continue;
+    const std::string path = std::filesystem::relative(entry.path(), TestPaths::Content());
+    ForEachValue(ReadContent(path), [&](std::string_view, const JsonValue& value) {
+      if (value["price"].AsString().empty() || value["rewards"].AsString().empty()) return;
+      std::map<int64_t, double> price, gains;
+      Add(Rewards::Parse(value["price"].AsString()), 1, price);
+      Add(Rewards::Parse(value["rewards"].AsString()), 1, gains);
+      trades.push_back({path + ", " + value["price"].AsString(), price.begin()->first, price.begin()->second, gains});
+    });
+  }
   for (const ItemComposeConfig& row : Table<ItemComposeConfig>()) {
     trades.push_back(
         {Format("ItemComposeConfig {0}", row.SrcItemID), row.SrcItemID, 1.0 * row.SrcItemCount, {{row.DstItemID, 1}}});
@@ -371,6 +398,32 @@ TEST_F(SourcesAndPrices, WhatIsRaisedAndTakenApartGivesNoMoreThanItTook) {
       EXPECT_LE(LingZhuWorth::Of(bead).decomposeReturn, last.decomposeReturn + last.levelUpPrice)
           << Format("bead {0}/{1} at level {2}", bead.LingZhuType, bead.Quality, bead.Level);
     }
+  }
+}
+
+TEST_F(SourcesAndPrices, EachUnitComesForWhatItsRowAsks) {
+  ServedRole role(server);
+  for (const char* line : {"setlevel 60", "openfunc"}) server.RunGm(role.Role(), line);
+  const auto expectEach = [&]<class Unit>(uint32_t Unit::*id, auto request) {
+    for (const Unit& unit : Table<Unit>()) {
+      role.Give(Format("{0}×{1}", unit.ActivateItemID, unit.ActivateItemCnt));
+      EXPECT_THAT(role.Refusal(request(unit.*id)), testing::AnyOf("", "已经激活过了"))
+          << Unit::kName << " " << unit.*id;
+    }
+  };
+  expectEach(&BianShenBaseConfig::BianShenType, [](int32_t id) { return net::CSActivateBianShenReq{id}; });
+  expectEach(&FaBaoBaseConfig::FaBaoType, [](int32_t id) { return net::CSActivateFaBaoReq{id}; });
+  expectEach(&LingQiTypeConfig::LingQiType, [](uint32_t id) { return net::CSActivateLingQiReq{id}; });
+  expectEach(&SpiritBaseConfig::SpiritID, [](int32_t id) { return net::CSActivateSpiritReq{id}; });
+  expectEach(&SummonBaseConfig::SummonID, [](int32_t id) { return net::CSActivateSummonReq{id}; });
+  expectEach(&TianGongTypeConfig::TianGongID, [](uint32_t id) { return net::CSActivateTianGongReq{id}; });
+
+  std::set<uint32_t> inBooks;
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+    if (GoodsFuncType::GOODS_FUNCTYPE_WUXUE == goods.Func.FuncValue) inBooks.insert(goods.Func.ArrFuncParam[0]);
+  }
+  for (const WuXueBaseConfig& art : Table<WuXueBaseConfig>()) {
+    EXPECT_TRUE(art.ActiveType != WuXueActiveType::WuXueActiveNone || inBooks.contains(art.WuXueID)) << art.Name;
   }
 }
 

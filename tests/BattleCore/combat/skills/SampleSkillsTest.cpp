@@ -20,7 +20,10 @@ class SampleSkills : public SkillFixture {
   size_t HitsOf(uint32_t skillId) {
     Hero()->SetPosition(TSVector::zero);
     while (Enemies().size() < 3) Enemy(0, 2 + 2 * Enemies().size());
-    for (size_t i = 0; i < Enemies().size(); ++i) Enemies()[i]->SetPosition({0, 0, 2 + 2 * i});
+    for (size_t i = 0; i < Enemies().size(); ++i) {
+      Enemies()[i]->SetPosition({0, 0, 2 + 2 * i});
+      Enemies()[i]->Data->SetHP(Enemies()[i]->Data->AttrData().MaxHP);  // some blows take a share of them
+    }
     Caster().PlaySkill(skillId, Enemies().front(), {.checkCd = false});
     Tick(6 * kTicksPerSecond);
     EXPECT_THAT(Bullets(), IsEmpty()) << skillId;

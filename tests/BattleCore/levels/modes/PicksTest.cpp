@@ -1,6 +1,8 @@
 // What the content offers a hero within a battle, walked row by row in running battles.
 #include <gmock/gmock.h>
 
+#include <regex>
+
 #include "BattleCore/combat/buffs/BuffManger.h"
 #include "BattleCore/combat/skills/SkillCaster.h"
 #include "BattleCore/combat/skills/SubSkillMgr.h"
@@ -13,6 +15,8 @@
 #include "GameProto/ResDef/BianShenBaseConfig.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/LevelBaseConfig.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/RandomSkillConfig.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/ResDef/RandomSkillType.h"
@@ -221,6 +225,30 @@ TEST_F(ContentPicks, EveryLevelOffersThree) {
           << "chapter " << chapter << ", level " << level;
     }
   }
+}
+
+TEST_F(ContentPicks, InHellTwoOfAKindActivateTheSkillThatTheyName) {
+  const Table<ResDef::RandomSkillLibraryConfig> picks;
+  const std::vector hells = Table<ResDef::LevelBaseConfig>().Where(&ResDef::LevelBaseConfig::Difficult,
+                                                                   ResDef::LevelDifficultType::DifficultHell);
+  const std::regex promise("炼成两重，可激活「(.*)」");
+  int count = 0;
+  for (const ResDef::RandomSkillLibraryConfig& pick : picks) {
+    std::smatch named;
+    if (!std::regex_search(pick.Desc, named, promise)) continue;
+    ++count;
+    for (const size_t times : {1u, 2u}) {
+      TestBattle battle({.start = {.m_levelID = hells.front()->LevelID}});
+      PlayerCreateParam role = NewHero();
+      role.SelectSkillList.assign(times, pick.ID);
+      const PlayerEntity& hero = *SpawnHero(battle, role);
+      const uint32_t further = picks.Where(&ResDef::RandomSkillLibraryConfig::Name, named[1].str()).front()->ID;
+      // It acts from the next stage on.
+      EXPECT_EQ(Contains(hero.Data->m_activeFiveElemSkillIdList, further), times == 2)
+          << NameOf(pick.ID) << ", times " << times;
+    }
+  }
+  EXPECT_EQ(count, 5);
 }
 
 TEST_F(ContentPicks, ABossOfTheRealmHitsHarderWithEachOfHisFuries) {
