@@ -1,6 +1,5 @@
 #include "Engine/Ui/Layout.h"
 
-#include <ranges>
 #include <span>
 
 #include "Engine/Ui/Canvas.h"
@@ -61,8 +60,8 @@ void TakeDue(UiRect& rect, std::vector<UiRect*>& busy) {
 // below; places are given from above.
 void Settle(std::span<UiRect* const> busy) {
   for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
-    for (UiRect* fitted : busy | std::views::reverse) {
-      if (fitted->FollowsContent(axis)) FitToContent(*fitted, axis);
+    for (auto fitted = busy.rbegin(); fitted != busy.rend(); ++fitted) {
+      if ((*fitted)->FollowsContent(axis)) FitToContent(**fitted, axis);
     }
     for (UiRect* arranged : busy) {
       if (LayoutGroup* group = GroupOf(*arranged)) group->Arrange(axis);
