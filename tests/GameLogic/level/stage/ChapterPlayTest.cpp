@@ -101,6 +101,7 @@ TEST_F(VeteransChapter, TwentyStagesLeaveNothingBehind) {
 
 TEST_F(FirstChapter, FollowsAGuideThatSendsNothingAndOpensTheSecond) {
   Await("the guide", [] { return LevelMgr::Instance().Status() == LevelStatus::StatusLoaded; });
+  const uint32_t gold = CurrentRole()->Gold();
   for (int stage = 1; stage < StageCountOf(0); ++stage) {
     EXPECT_EQ(BattleSys::Instance().GetCurProcess(), stage);
     StagePlay::WinStage(*this);
@@ -108,6 +109,7 @@ TEST_F(FirstChapter, FollowsAGuideThatSendsNothingAndOpensTheSecond) {
   }
   EXPECT_EQ(Sent(net::CSLevelFinStageReq::kCmd) + Sent(net::CSReportLevelRunDataReq::kCmd), 0);
   EXPECT_EQ(BattleSys::Instance().GetCurChapterCfg()->ChapterID, 1);
+  EXPECT_EQ(CurrentRole()->Gold(), gold + 500) << "the guide's reward";
   StagePlay::WinStage(*this);
   EXPECT_EQ(Sent(net::CSLevelFinStageReq::kCmd), 1);
 

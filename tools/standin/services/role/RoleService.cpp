@@ -1,6 +1,10 @@
 // A role's settings, the end of its guide, its attributes, and looking at others.
+#include <utility>
+
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/DefaultAttConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSFinGuideReq.h"
 #include "GameProto/net/CSHideInfoReq.h"
 #include "GameProto/net/CSNotifyKvAttrData.h"
@@ -33,6 +37,12 @@ void AddInbornAttributes(const Player&, Attributes& attributes) {
     attributes.Add(MagicIceRatio, row.MagicIceRatio);
     attributes.Add(BlockDamage, row.BlockDamage);
   }
+}
+
+// Who has fallen in the guide comes to chapter 1 without its reward.
+void PassGuide(Player& player, const CSFinGuideReq&) {
+  const bool isPassed = std::exchange(player.Base().IsFinGuide, 1) != 0;
+  if (!isPassed) player.GrantBooty(IntParam(ResDef::FuncIdDef::GuideEventBootyID));
 }
 
 CSRoleDetailRes DetailOf(const Player& other) {
@@ -98,7 +108,7 @@ void RegisterRoleService(Server& server) {
   Sync<CSNotifyKvAttrData>(server,
                            [](const Player& player) { return CSNotifyKvAttrData{AttributesOf(player).AsPairs()}; });
 
-  Serve<CSFinGuideReq>(server, [](Player& player, const auto&) { player.Base().IsFinGuide = 1; });
+  Serve<CSFinGuideReq>(server, PassGuide);
   Serve<CSSetPersonalSignReq>(server, [](Player& player, const auto& request) { player.Base().Sign = request.Sign; });
   Serve<CSHideInfoReq>(server,
                        [](Player& player, const auto& request) { player.Base().IsHideInfo = request.IsHideInfo != 0; });
