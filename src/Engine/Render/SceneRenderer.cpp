@@ -54,7 +54,8 @@ bool MayBreakOff(const Ref<Camera>& camera) {
 
 }  // namespace
 
-SceneRenderer::SceneRenderer(Driver driver) : m_samples(driver == Driver::Card ? kSmoothSamples : 1), m_gpu(driver) {}
+SceneRenderer::SceneRenderer(Driver driver)
+    : m_samples(driver == Driver::Card ? kSmoothSamples : 1), m_gpu(driver), m_backdrops(m_gpu, driver) {}
 
 std::unique_ptr<ScenePass> SceneRenderer::NewPass(const Lens& lens, const Camera* camera) {
   if (m_endedPasses.empty()) return std::make_unique<ScenePass>(m_gpu, lens, camera);

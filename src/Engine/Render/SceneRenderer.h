@@ -62,7 +62,7 @@ class SceneRenderer {
   // Of each pixel.
   int m_samples;
   Gpu m_gpu;
-  BackdropPainter m_backdrops{m_gpu};
+  BackdropPainter m_backdrops;
   std::vector<InterfaceInset> m_insets;
   std::vector<std::unique_ptr<ScenePass>> m_insetPasses;
   // Of the frames before, whose memory the next ones use.

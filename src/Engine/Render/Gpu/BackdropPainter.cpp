@@ -116,10 +116,13 @@ bool IsWithin(const ModelDraw& draw, const Affine& view, float low, float high) 
 
 }  // namespace
 
-// A software driver takes a frame's time to learn how samples become pixels.
-BackdropPainter::BackdropPainter(Gpu& gpu) : m_gpu(gpu) {
-  const auto smooth = std::make_shared<RenderTexture>(RenderTexture::Layout{.samples = kBackdropSamples});
-  m_gpu.textures.Copy(smooth.get(), std::make_shared<RenderTexture>(RenderTexture::Layout{}).get());
+// A software driver takes a frame's time to learn how samples become pixels, and does so anew for a width that is a
+// power of two.
+BackdropPainter::BackdropPainter(Gpu& gpu, Driver driver) : m_gpu(gpu), m_driver(driver) {
+  RenderTexture::Layout layout{.width = 6, .height = 8};
+  const auto plain = std::make_shared<RenderTexture>(layout);
+  layout.samples = kBackdropSamples;
+  m_gpu.textures.Copy(std::make_shared<RenderTexture>(layout).get(), plain.get());
 }
 
 // Each step leaves the target as it was. The light may be another object in the next one.
@@ -130,11 +133,10 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   const Affine view = Affine::From(scenery.GetTransform().Position(), camera.GetTransform().Rotation()).Inverse();
   const Vector2 extent{subject.groundSize.x, subject.groundSize.y * std::abs(view.z.y)};
   const float pixelsPerMetre = std::min(camera.PixelsPerMetre(0), kLargestBackdrop / std::max(extent.x, extent.y));
-  RenderTexture::Layout layout{static_cast<int>(extent.x * pixelsPerMetre / 2) * 2,
-                               static_cast<int>(extent.y * pixelsPerMetre / 2) * 2};
-  const auto texture = std::make_shared<RenderTexture>(layout);
-  if (pixelsPerMetre == camera.PixelsPerMetre(0)) texture->filter = RenderTexture::Filter::Point;
-  const Vector2 halfSize = texture->Size() / (2 * pixelsPerMetre);
+  const int width = static_cast<int>(extent.x * pixelsPerMetre / 2) * 2;
+  const int height = static_cast<int>(extent.y * pixelsPerMetre / 2) * 2;
+  const bool isSharp = pixelsPerMetre == camera.PixelsPerMetre(0);
+  const Vector2 halfSize = Vector2{static_cast<float>(width), static_cast<float>(height)} / (2 * pixelsPerMetre);
   const Matrix projection = Matrix::Orthographic(halfSize, -kBackdropDepth, kBackdropDepth);
   const float lineWidth = camera.line * DesignPixel() / pixelsPerMetre;
   const int atlasGeneration = SceneAtlas::Generation();
@@ -188,7 +190,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
     keepMeshes();
     const GpuTextures::Target before = m_gpu.textures.CurrentTarget();
     m_gpu.textures.SetTarget({&target});
-    if (firstRow) glViewport(0, -*firstRow, texture->Width(), texture->Height());
+    if (firstRow) glViewport(0, -*firstRow, width, height);
     draw(Lens(projection, *m_light));
     m_gpu.textures.SetTarget(before);
   };
@@ -206,8 +208,8 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
     co_await std::suspend_always();
   }
 
-  const auto silhouettes = std::make_shared<RenderTexture>(RenderTexture::Layout{
-      .width = texture->Width() / kShadowCoarseness, .height = texture->Height() / kShadowCoarseness});
+  const auto silhouettes = std::make_shared<RenderTexture>(
+      RenderTexture::Layout{.width = width / kShadowCoarseness, .height = height / kShadowCoarseness});
   drawInto(*silhouettes, [this](const Lens&) { m_gpu.ClearColor(Color::Clear()); });
   for (const ModelDraw& draw : draws) {
     if (!draw.model->casts) continue;
@@ -225,19 +227,29 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   }
   const TexturePtr shadows = softening.get();
 
-  // The driver takes its time to find the memory.
-  drawInto(*texture, [](const Lens&) {});
+  m_gpu.textures.MakeRoomInAtlas();
   co_await std::suspend_always();
-  layout.height = std::min(layout.height, kRowsOfBand);
+  // A software driver takes too long to find the memory of the whole picture. Between strips nothing is blended.
+  const int rowsOfStrip = m_driver == Driver::Software && isSharp ? kRowsOfBand : height;
+  std::vector<std::shared_ptr<RenderTexture>> strips;
+  RenderTexture::Layout layout{width, std::min(height, kRowsOfBand)};
   const auto band = std::make_shared<RenderTexture>(layout);
   layout.hasDepthBuffer = true;
   layout.samples = kBackdropSamples;
   const auto canvas = std::make_shared<RenderTexture>(layout);
-  for (firstRow = 0; *firstRow < texture->Height(); *firstRow += layout.height) {
+  for (firstRow = 0; *firstRow < height; *firstRow += layout.height) {
+    if (*firstRow % rowsOfStrip == 0) {
+      const RenderTexture::Layout ofStrip{width, std::min(rowsOfStrip, height - *firstRow)};
+      strips.push_back(std::make_shared<RenderTexture>(ofStrip));
+      if (isSharp) strips.back()->filter = RenderTexture::Filter::Point;
+      drawInto(*strips.back(), [](const Lens&) {});
+      co_await std::suspend_always();
+    }
     drawInto(*canvas, [this](const Lens&) {
       m_gpu.ClearColor(Color::Black());
       m_gpu.ClearDepth();
     });
+    co_await std::suspend_always();
     const float bottom = static_cast<float>(*firstRow) / pixelsPerMetre - halfSize.y;
     const float top = bottom + static_cast<float>(layout.height) / pixelsPerMetre;
     for (const ModelDraw& draw : draws) {
@@ -256,7 +268,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
     co_await std::suspend_always();
     m_gpu.textures.Copy(canvas.get(), band.get());
     co_await std::suspend_always();
-    m_gpu.textures.CopyRows(*band, *texture, *firstRow);
+    m_gpu.textures.CopyRows(*band, *strips.back(), *firstRow % rowsOfStrip);
     co_await std::suspend_always();
   }
   for (const ModelDraw& draw : draws) m_gpu.geometry.Forget(draw.mesh);
@@ -265,7 +277,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   FreedMemory::ReturnAll();
   if (atlasGeneration != SceneAtlas::Generation()) co_return;  // It has lost the tiles that it began with.
   if (m_pictures.size() == kPicturesKept) m_pictures.pop_back();
-  m_pictures.push_front({subject, texture, halfSize, Clock::FrameCount()});
+  m_pictures.push_front({subject, strips, halfSize, Clock::FrameCount()});
 }
 
 void BackdropPainter::Trim() {
@@ -317,16 +329,25 @@ void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const
   const Vector2 pixel = camera.WorldToScreenPoint(backdrop.GetTransform().Position()).XY();
   const Vector2 centre =
       (Vector2{std::round(pixel.x), std::round(pixel.y)} - camera.PixelSize() / 2) / camera.PixelsPerMetre(0);
-  constexpr size_t kCorners = 3 * 6;
-  Quads sheet;
-  sheet.vertices.reserve(kCorners);
   const Vector2 half = picture->halfSize;
-  // A tall screen sees past its ends, where it goes on as its own mirror image.
-  for (const float copy : {0.f, -2.f, 2.f}) {
-    sheet.Add({centre.x, centre.y + copy * half.y, (camera.nearClipPlane + camera.farClipPlane) / 2}, {half.x, 0, 0},
-              {0, copy == 0 ? half.y : -half.y, 0}, kWholeTarget, Color::White());
+  const float sight = camera.PixelSize().y / 2 / camera.PixelsPerMetre(0);
+  int rows = 0;
+  for (const auto& strip : picture->strips) rows += strip->Height();
+  float bottom = -half.y;
+  for (const auto& strip : picture->strips) {
+    const float halfHeight = half.y * static_cast<float>(strip->Height()) / static_cast<float>(rows);
+    const float middle = bottom + halfHeight;
+    bottom += 2 * halfHeight;
+    Quads sheet;
+    // A tall screen sees past its ends, where it goes on as its own mirror image.
+    for (const float copy : {0.f, -2.f, 2.f}) {
+      const float side = copy == 0 ? 1 : -1, height = centre.y + copy * half.y + side * middle;
+      if (std::abs(height) > sight + halfHeight) continue;
+      sheet.Add({centre.x, height, (camera.nearClipPlane + camera.farClipPlane) / 2}, {half.x, 0, 0},
+                {0, side * halfHeight, 0}, kWholeTarget, Color::White());
+    }
+    if (!sheet.vertices.empty()) m_gpu.DrawSheet(sheet, lens, strip, Gpu::Depth::Ignored);
   }
-  m_gpu.DrawSheet(sheet, lens, picture->texture, Gpu::Depth::Ignored);
 }
 
 }  // namespace Engine

@@ -14,7 +14,7 @@ class Camera;
 
 class BackdropPainter {
  public:
-  explicit BackdropPainter(Gpu& gpu);
+  BackdropPainter(Gpu& gpu, Driver driver);
 
   // Before a frame begins, since it draws into targets of its own: a phone's card pays for each change of them.
   void Prepare(const Backdrop& backdrop, const Camera& camera, const Light& light);
@@ -35,9 +35,9 @@ class BackdropPainter {
   };
   struct Picture {
     Subject subject;
-    std::shared_ptr<RenderTexture> texture;
-    Vector2 halfSize;       // in the camera's space
-    int64_t lastFrame = 0;  // in which any stage was seen
+    std::vector<std::shared_ptr<RenderTexture>> strips;  // from the lowest up
+    Vector2 halfSize;                                    // in the camera's space
+    int64_t lastFrame = 0;                               // in which any stage was seen
   };
 
   static Subject SubjectOf(const Backdrop& backdrop, const Camera& camera, const Light& light);
@@ -47,6 +47,7 @@ class BackdropPainter {
   bool GoOnPainting(const Subject& subject, const Camera& camera, const Light& light);
 
   Gpu& m_gpu;
+  Driver m_driver;
   std::deque<Picture> m_pictures;
 
   std::optional<StepwiseWork> m_painting;

@@ -6,13 +6,15 @@
 // After the version's own header.
 #include <GLES2/gl2ext.h>
 
+#include <bit>
 #include <string_view>
 
 namespace Engine {
 namespace {
 
 constexpr int kCubeFaces = 6;
-constexpr int kAtlasRowsAtOnce = 256;
+// For what a fight shows for the first time.
+constexpr int kSpareRowsOfAtlas = 128;
 
 GLuint NewTexture(GLenum kind, int levels, GLenum format, int width, int height) {
   GLuint name = 0;
@@ -111,9 +113,8 @@ void GpuTextures::TakeScreen(Vector2 size) {
 void GpuTextures::BindAtlas() {
   if (m_atlas == 0) SceneAtlas::Solid();  // Its margin is what shapes without a decal read.
   std::vector<Patch> patches = SceneAtlas::TakeNewPatches();
-  int rows = m_atlasRows;
-  for (const Patch& patch : patches) rows = std::max(rows, patch.y + patch.pixels.height);
-  if (rows > m_atlasRows) GrowAtlas(rows);
+  for (const Patch& patch : patches) m_rowsUsed = std::max(m_rowsUsed, patch.y + patch.pixels.height);
+  if (m_rowsUsed > m_atlasRows) GrowAtlasTo(m_rowsUsed);
   glBindTexture(GL_TEXTURE_2D, m_atlas);
   for (auto& [x, y, pixels] : patches) {
     for (int level = 0; level < SceneAtlas::kLevels; ++level) {
@@ -124,9 +125,15 @@ void GpuTextures::BindAtlas() {
   }
 }
 
-void GpuTextures::GrowAtlas(int rows) {
+void GpuTextures::MakeRoomInAtlas() {
+  const int rows = std::min(m_rowsUsed + kSpareRowsOfAtlas, SceneAtlas::kSize);
+  if (m_atlas != 0 && rows > m_atlasRows) GrowAtlasTo(rows);
+}
+
+// By powers of two, which round no place on a tile.
+void GpuTextures::GrowAtlasTo(int rows) {
   const int rowsBefore = m_atlasRows;
-  m_atlasRows = (rows + kAtlasRowsAtOnce - 1) / kAtlasRowsAtOnce * kAtlasRowsAtOnce;
+  m_atlasRows = static_cast<int>(std::bit_ceil(static_cast<unsigned>(rows)));
   const GLuint before =
       std::exchange(m_atlas, NewTexture(GL_TEXTURE_2D, SceneAtlas::kLevels, GL_RGBA8, SceneAtlas::kSize, m_atlasRows));
   if (before == 0) return;

@@ -36,6 +36,8 @@ class GpuTextures {
   // To the texture unit that is active. The card holds only the rows that are in use, so the tiles' v, which is a share
   // of the whole page, has to be scaled.
   void BindAtlas();
+  // While nobody watches: to grow it takes longer than a fight's frame can bear.
+  void MakeRoomInAtlas();
   float AtlasScale() const { return static_cast<float>(SceneAtlas::kSize) / static_cast<float>(m_atlasRows); }
   void Bind(const AnyTexture& texture, bool asCube);
 
@@ -62,7 +64,7 @@ class GpuTextures {
   bool HasInnerSamples(const RenderTexture::Layout& layout) const {
     return m_innerSamples && layout.samples > 1 && layout.isDrawnAtOnce;
   }
-  void GrowAtlas(int rows);
+  void GrowAtlasTo(int rows);
   static void Free(const Names& names);
   const Names& NamesFor(RenderTexture& texture);
   unsigned AttachBuffer(unsigned place, unsigned format, const RenderTexture::Layout& layout) const;
@@ -70,7 +72,7 @@ class GpuTextures {
 
   std::unique_ptr<const InnerSamples> m_innerSamples;  // null where the driver has none
   unsigned m_atlas = 0;
-  int m_atlasRows = 0;
+  int m_atlasRows = 0, m_rowsUsed = 0;
   unsigned m_screen = 0;
   Vector2 m_screenSize;
   Target m_target;
