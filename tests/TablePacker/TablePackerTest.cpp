@@ -76,7 +76,9 @@ TEST(TablePacker, JoinsFilesCountsArgumentsAndLeavesBareHeads) {
 TEST(TablePacker, TextsTakeTheirNumbersFromRows) {
   const PackedTables packed = PackTables({
       {"a/SkillBaseConfg.json", R"([{"SkillID": 7, "AttrDamageData": [{"Param1": 1.5}]}])"},
-      {"b/BuffAttrConfig.json", R"([{"BuffID": 8, "AttrData": [{"Value": -0.125}, {"Value": 30}]}])"},
+      {"b/BuffAttrConfig.json", R"([{"BuffID": 8, "AttrData": [)"
+                                R"({"DataType": 1, "AddType": 2, "Value": -0.125},)"
+                                R"({"DataType": 2, "AddType": 1, "Value": 30}]}])"},
       {"b/RandomSkillLibraryConfig.json",
        R"([{"ID": 1, "SkillID": 7, "BuffID": 8, "Desc": "造成{SkillID>SkillBaseConfg)"
        R"(.AttrDamageData.Param1%}，降低{BuffID>BuffAttrConfig.AttrData.Value%}，加)"
@@ -109,6 +111,8 @@ TEST(TablePacker, AMistakeNamesFileRowAndField) {
        "b/BootyConfig.json: row 1: booty 7 begins without a BootyType"},
       {"b/BootyConfig.json", R"([{"BootyID": 7, "BootyType": 2, "RandParam": 5}, {"BootyID": 7, "BootyType": 1}])",
        "b/BootyConfig.json: row 2: booty 7 has BootyType 2 in b/BootyConfig.json: row 1"},
+      {"b/PetTalentConfig.json", R"([{"Attr": {"DataType": "Damage", "Value": 5}}])",
+       "b/PetTalentConfig.json: row 1: Value 5.0 needs a DataType and an AddType"},
       {"b/SkillBaseConfg.json", R"([{"SkillDesc": "{SkillCD}"}])",
        "b/SkillBaseConfg.json: row 1: there is no number SkillCD"},
       {"b/SkillBaseConfg.json", R"([{"SkillID": 3, "SkillDesc": "{SkillID>BuffAttrConfig.BuffID}"}])",

@@ -59,6 +59,19 @@ class RuleChecker {
     }
   }
 
+  // An amount without its attribute, or without the way of adding it, would do nothing.
+  void CheckAttributes(const CheckedRow& row, const JsonValue& value) {
+    const bool isAttribute = !value["DataType"].IsNull() && !value["AddType"].IsNull();
+    if (isAttribute && (value["DataType"].AsInt() == 0 || value["AddType"].AsInt() == 0)) {
+      for (const char* amount : {"Value", "LvAddValue"}) {
+        if (value[amount].AsDouble() == 0) continue;
+        Complain("{0}: {1} {2} needs a DataType and an AddType", row.place, amount, value[amount].Text());
+      }
+    }
+    for (const JsonValue& item : value.Items()) CheckAttributes(row, item);
+    for (const JsonMember& member : value.Members()) CheckAttributes(row, member.value);
+  }
+
   // Both are written "Table.Field". The id 0 names nothing and is always right.
   void CheckReference(std::string_view file, std::string_view from, std::string_view to) {
     m_file = file;
@@ -107,6 +120,9 @@ std::vector<std::string> CheckTableRules(const std::map<std::string, JsonValue>&
   RuleChecker checker(tables);
   for (const DeclaredKey& key : Catalog::Keys()) checker.CheckKey(key);
   checker.CheckBooties();
+  for (const auto& [table, rows] : tables) {
+    for (const CheckedRow& row : rows) checker.CheckAttributes(row, row.fields);
+  }
   for (const auto& [file, pairs] : references) {
     for (const auto& [from, to] : pairs.Members()) checker.CheckReference(file, from, to.AsString());
   }

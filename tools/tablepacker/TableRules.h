@@ -1,5 +1,5 @@
-// Checks authored rows for the keys that the schema declares, ids that must name a row, and booties that could not be
-// rolled.
+// Checks authored rows for the keys that the schema declares, ids that must name a row, booties that could not be
+// rolled, and attributes that would do nothing.
 #pragma once
 
 #include <map>

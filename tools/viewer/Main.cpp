@@ -29,7 +29,7 @@ constexpr char kUsage[] = R"(usage: viewer SAMPLE [--play STEPS]       plays the
        viewer --scene NAME... [--after SECONDS]   a staged fight, or all models, effects or maps that begin so
               [--post bloom|scenebloom|blur|distortion]
   --server ADDRESS  plays on a running stand-in server, in real time: several viewers meet there, in a team or a match
-  --listen          goes on with lines of steps from the standard input; between them time passes
+  --listen          goes on with lines of steps from the standard input; between them time passes only with --server
   --shot FILE.png   draws the end into the file, without a window; --headless draws only the shots of the steps
   --notch           a tall screen with a notch; --size WIDTH,HEIGHT any screen
 Steps are parted by ";", and points count from the picture's upper left corner:
@@ -39,6 +39,7 @@ Steps are parted by ";", and points count from the picture's upper left corner:
   chapter 1 [DIFFICULTY];  stage 3;  fight 4;  advance 20;  win;  gate;  die
   line drop 3 | repeat 3 | delay 0.4 | cut | dead | well;  reboot (the server)
   shot FILE.png;  look (lists the controls and texts in sight);  cost [SECONDS] (processor time of a frame)
+  changes (in the role's attributes, currencies and goods since the last "changes")
   record;  record FILE.ogg (saves what was heard since the last record)
 Whatever is missing, logged as an error, covered or too long is printed, and the exit status is then 2.
 )";
@@ -165,7 +166,7 @@ bool ShowGame(const Request& request, const WindowSample* sample) {
     sample ? sample->Show(view.Game()) : view.Game().Start(request.begin);
     view.Game().Play(request.steps);
   });
-  if (request.listen) view.PlayLinesOf(std::cin);
+  if (request.listen) request.serverAddress.empty() ? view.PlayLinesOf(std::cin) : view.PlayLiveLinesOf(std::cin);
   if (!request.shotPath.empty()) view.SaveShot(request.shotPath);
   if (!request.window.headless) view.RunLive();
   return view.IsSound();

@@ -79,7 +79,8 @@ bool PlayedView::TakeOwnStep(const std::string& word, const std::string& rest) {
   if (word == "look") std::cout << ShownNodes::Describe();
   if (word == "cost") PrintCost(ParseNumber<double>(rest).value_or(kUsualCostSeconds));
   if (word == "record") Record(rest);
-  return word == "shot" || word == "look" || word == "cost" || word == "record";
+  if (word == "changes") PrintChanges();
+  return word == "shot" || word == "look" || word == "cost" || word == "record" || word == "changes";
 }
 
 void PlayedView::Record(const std::string& path) {
@@ -90,7 +91,16 @@ void PlayedView::Record(const std::string& path) {
   });
 }
 
+void PlayedView::PlayLine(const std::string& line) {
+  Attempt([&] { m_game.Play(line); });
+  std::cout << "done: " << line << std::endl;
+}
+
 void PlayedView::PlayLinesOf(std::istream& input) {
+  for (std::string line; std::getline(input, line);) PlayLine(line);
+}
+
+void PlayedView::PlayLiveLinesOf(std::istream& input) {
   std::mutex guard;
   std::deque<std::string> waiting;
   bool hasEnded = false;
@@ -116,8 +126,7 @@ void PlayedView::PlayLinesOf(std::istream& input) {
 
   while (!isOver()) {
     if (const std::optional<std::string> line = takeLine()) {
-      Attempt([&] { m_game.Play(*line); });
-      std::cout << "done: " << *line << std::endl;
+      PlayLine(*line);
     } else {
       m_game.Wait(kListeningSeconds);
       PrintNews();
@@ -150,6 +159,13 @@ void PlayedView::Attempt(const std::function<void()>& play) {
     m_isSound = false;
   }
   PrintNews();
+}
+
+void PlayedView::PrintChanges() {
+  m_game.Act([this](const StandIn::Player& role) {
+    const RoleFigures figures = FiguresOf(role);
+    std::cout << ChangesBetween(std::exchange(m_figures, figures), figures);
+  });
 }
 
 void PlayedView::PrintNews() {

@@ -64,11 +64,7 @@ class Baker {
   BakedMesh Take() {
     m_mesh.firstOutlineIndex = m_mesh.indices.size();
     m_mesh.indices.insert(m_mesh.indices.end(), m_outlineIndices.begin(), m_outlineIndices.end());
-    m_mesh.indexCount = m_mesh.indices.size();
-    for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
-      m_mesh.radius = std::max(m_mesh.radius, vertex.position.Length());
-    }
-    FindBalls();
+    m_mesh.Measure(m_boneNames.size());
     return std::move(m_mesh);
   }
 
@@ -83,24 +79,6 @@ class Baker {
     float brightness = 1;
     std::map<std::string, Shade> dyes;
   };
-
-  void FindBalls() {
-    m_mesh.balls.resize(m_boneNames.size());
-    std::vector<std::pair<Vector3, Vector3>> boxes(m_boneNames.size(), {Vector3::One() * 1e9f, Vector3::One() * -1e9f});
-    for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
-      auto& [low, high] = boxes[vertex.bone];
-      low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y),
-             std::min(low.z, vertex.position.z)};
-      high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y),
-              std::max(high.z, vertex.position.z)};
-    }
-    for (const BakedMesh::Vertex& vertex : m_mesh.vertices) {
-      const auto& [low, high] = boxes[vertex.bone];
-      BakedMesh::Ball& ball = m_mesh.balls[vertex.bone];
-      ball.centre = (low + high) / 2;
-      ball.radius = std::max(ball.radius, (vertex.position - ball.centre).Length());
-    }
-  }
 
   uint8_t BoneIndex(std::string name, bool isMirrored) const {
     if (isMirrored && (name.ends_with('R') || name.ends_with('L'))) name.back() = name.back() == 'R' ? 'L' : 'R';
@@ -247,6 +225,50 @@ class Baker {
 
 BakedMesh BakedMesh::Bake(const SceneObject& model, const std::vector<std::string>& boneNames, float detail) {
   return Baker(model, boneNames, detail).Take();
+}
+
+std::vector<BakedMesh> BakedMesh::CutUp(size_t vertexCount) const {
+  constexpr size_t kCorners = 3;
+  std::vector<BakedMesh> parts;
+  // For each vertex which part took it last, counted from 1, and as which of its own.
+  std::vector<std::pair<size_t, uint32_t>> places(vertices.size());
+  for (size_t first = 0; first < indices.size(); first += kCorners) {
+    if (parts.empty() || parts.back().vertices.size() + kCorners > vertexCount) parts.emplace_back();
+    BakedMesh& part = parts.back();
+    for (const uint32_t vertex : std::span(indices).subspan(first, kCorners)) {
+      auto& [owner, place] = places[vertex];
+      if (std::exchange(owner, parts.size()) != parts.size()) {
+        place = static_cast<uint32_t>(part.vertices.size());
+        part.vertices.push_back(vertices[vertex]);
+      }
+      part.indices.push_back(place);
+    }
+    if (first < firstOutlineIndex) part.firstOutlineIndex = part.indices.size();
+  }
+  for (BakedMesh& part : parts) {
+    part.Measure(balls.size());
+    part.atlasGeneration = atlasGeneration;
+  }
+  return parts;
+}
+
+void BakedMesh::Measure(size_t boneCount) {
+  indexCount = indices.size();
+  balls.assign(boneCount, {});
+  std::vector<std::pair<Vector3, Vector3>> boxes(boneCount, {Vector3::One() * 1e9f, Vector3::One() * -1e9f});
+  for (const Vertex& vertex : vertices) {
+    radius = std::max(radius, vertex.position.Length());
+    auto& [low, high] = boxes[vertex.bone];
+    low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y), std::min(low.z, vertex.position.z)};
+    high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y),
+            std::max(high.z, vertex.position.z)};
+  }
+  for (const Vertex& vertex : vertices) {
+    const auto& [low, high] = boxes[vertex.bone];
+    Ball& ball = balls[vertex.bone];
+    ball.centre = (low + high) / 2;
+    ball.radius = std::max(ball.radius, (vertex.position - ball.centre).Length());
+  }
 }
 
 }  // namespace Engine

@@ -28,7 +28,11 @@ struct BakedMesh {
 
   // On any thread, for a template that stays as it is. A faulty shape is left out and named in `faults`.
   static BakedMesh Bake(const SceneObject& model, const std::vector<std::string>& boneNames, float detail);
+  // The same triangles in the same order, each part with about so many vertices of its own.
+  std::vector<BakedMesh> CutUp(size_t vertexCount) const;
 
+  // Finds all below from the triangles.
+  void Measure(size_t boneCount);
   // For the graphics card, which then has the only copy.
   void DropTriangles() const { vertices = {}, indices = {}; }
 

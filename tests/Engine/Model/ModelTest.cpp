@@ -41,6 +41,20 @@ object M +Model +Dye main=#ff0000
   EXPECT_TRUE(remembered.expired());
 }
 
+TEST(Models, CutUpTheyHaveTheSameTrianglesInTheSameOrder) {
+  const auto whole = SpawnModel("object M +Model\n  box +Box +Repeat count=50").Get<Model>()->Source()->Baked(1);
+  std::vector<Vector3> corners, cornersOfParts;
+  for (const uint32_t corner : whole->indices) corners.push_back(whole->vertices[corner].position);
+  size_t cornersBeforeOutline = 0;
+  for (const BakedMesh& part : whole->CutUp(100)) {
+    EXPECT_LE(part.vertices.size(), 100u);
+    for (const uint32_t corner : part.indices) cornersOfParts.push_back(part.vertices[corner].position);
+    cornersBeforeOutline += part.firstOutlineIndex;
+  }
+  EXPECT_EQ(cornersOfParts, corners);
+  EXPECT_EQ(cornersBeforeOutline, whole->firstOutlineIndex);
+}
+
 TEST(Models, AFaultyShapeIsNamedAndLeftOut) {
   const std::pair<std::string, const char*> cases[] = {
       {"+Ball color=#nothing", "Models.ui:3: Ball does not take color=#nothing"},

@@ -12,7 +12,7 @@
 namespace StandIn {
 
 struct ContentRow {
-  std::string place;  // "PetPromotionConfig, row 12"
+  std::string place;  // "PetPromotionConfig, PetID 22001, StarLv 1, Level 3", or "BootyConfig, row 12" where rows have no key
   JsonValue fields;
 };
 

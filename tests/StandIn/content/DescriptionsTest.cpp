@@ -91,13 +91,15 @@ class GiftFinder {
       gifts.buffs.insert(row["BuffID"].AsInt());
       return;
     }
-    if (table == "SkillBaseConfg") gifts.skills.insert(row["SkillID"].AsInt());
-    const auto pickType = static_cast<ResDef::RandomSkillType>(row["Type"].AsInt());
-    if (table == "RandomSkillLibraryConfig" && pickType == ResDef::RandomSkillType::SubSkillIDType) {
-      gifts.changesOfTheAttack.insert(row["SkillID"].AsInt());
-    }
-    if (table == "RandomSkillLibraryConfig" && pickType == ResDef::RandomSkillType::AttachSkillIDType) {
-      follow("SkillBaseConfg", "SkillID", row["SkillID"].AsInt());
+    // Without display data a skill is only told of, on a hero card.
+    if (table == "SkillBaseConfg" && row["SkillDispID"].AsInt() != 0) gifts.skills.insert(row["SkillID"].AsInt());
+    if (table == "RandomSkillLibraryConfig") {
+      using enum ResDef::RandomSkillType;
+      const ResDef::RandomSkillType type{row["Type"].AsInt()};
+      if (type == SubSkillIDType) gifts.changesOfTheAttack.insert(row["SkillID"].AsInt());
+      if (type == AttachSkillIDType) follow("SkillBaseConfg", "SkillID", row["SkillID"].AsInt());
+      if (type == BuffIDType) follow("BuffConfig", "BuffID", row["BuffID"].AsInt());
+      return;
     }
     for (const JsonMember& column : row.Members()) {
       ForEachValue(column.value, [&](std::string_view, const JsonValue& value) {
@@ -124,6 +126,7 @@ class Trial {
     BattleCore::PlayerCreateParam role = BattleCore::NewHero();
     role.m_baseAttrData.Damage = kAttack;
     role.m_baseAttrData.MaxHP = 1'000'000;
+    role.m_baseAttrData.MagicFireRatio = 1;
     role.MP = role.m_baseAttrData.MaxMP = 1000;
     hero = BattleCore::SpawnHero(m_battle, role);
     for (int x = -2; x <= 2 && company == Company::Foes; ++x) {
@@ -140,7 +143,11 @@ class Trial {
     const FP end = m_battle.Context().time + seconds;
     while (m_battle.Context().time < end) {
       m_battle.Tick();
-      for (const Foe& foe : m_foes) foe.actor.SetPosition(foe.place);
+      for (Foe& foe : m_foes) {
+        m_hasPushed |= foe.actor.Position() != foe.place;
+        m_hasSlowed |= foe.actor.Data->AttrData().MoveSpeed < foe.speed;
+        foe.actor.SetPosition(foe.place);
+      }
       for (BattleCore::Bullet* bullet : m_battle.Context().bulletMgr->Bullets()) {
         Flight& flight = m_flights.try_emplace(bullet, Flight{bullet->transform.Position()}).first->second;
         const auto step = bullet->transform.Position() - std::exchange(flight.position, bullet->transform.Position());
@@ -160,6 +167,9 @@ class Trial {
   };
   Shots& Of(uint32_t skill) { return m_shots[skill]; }
 
+  bool HasPushed() const { return m_hasPushed; }
+  bool HasSlowed() const { return m_hasSlowed; }
+  bool HasBurnt() const { return m_hasBurnt; }
   bool IsOnAFoe(int32_t buff) const {
     return std::ranges::any_of(m_foes, [=](const Foe& foe) { return foe.actor.BuffMgr->FindBuff(buff) != nullptr; });
   }
@@ -171,6 +181,7 @@ class Trial {
   struct Foe {
     void OnHit(ActorEntity*, DamageInfo& damage, const SkillImpactData&, const SkillImpactSource* source) {
       if (source == nullptr) return;
+      trial.m_hasBurnt |= source->m_buffId != 0 && damage.damage > 0;
       Shots& shots = trial.Of(source->m_skillId);
       const FP now = trial.m_battle.Context().time;
       if (shots.blows++ == 0) shots.firstBlow = now;
@@ -181,6 +192,7 @@ class Trial {
     Trial& trial;
     ActorEntity& actor;
     BattleCore::TSVector place;
+    FP speed = actor.Data->AttrData().MoveSpeed;
   };
 
   struct Flight {
@@ -204,6 +216,9 @@ class Trial {
   std::map<uint32_t, Shots> m_shots;
   std::map<const BattleCore::Entity*, Flight> m_flights;
   std::deque<Foe> m_foes;
+  bool m_hasPushed = false;
+  bool m_hasSlowed = false;
+  bool m_hasBurnt = false;
   BattleCore::TestBattle m_battle;
 };
 
@@ -225,19 +240,21 @@ class Measured {
 
   // Of the skills, or else of the sword that the gifts change.
   Trial::Shots& Shots() {
-    if (!m_trial) Fight();
+    if (!m_trial) Begin();
     for (const uint32_t skill : m_gifts.skills) {
       if (m_trial->Of(skill).count > 0) return m_trial->Of(skill);
     }
     return m_trial->Of(kSword);
   }
+  int Seconds() const { return m_seconds; }
   int SwordBlows() { return Shots(), m_trial->Of(kSword).blows; }
 
-  // Of a blow, in percent of the attack.
+  const Trial& Fight() { return Shots(), *m_trial; }
+
+  // Of a blow, in percent of the attack. All are of one strength, unless the text says that they get weaker.
   double Strength() {
     const auto& strengths = Shots().strengths;
-    if (strengths.empty()) return 0;
-    return 100.0 * (m_gifts.isSpent ? *strengths.begin() : *strengths.rbegin()) / kAttack;
+    return strengths.size() == 1 || m_gifts.isSpent ? 100.0 * *strengths.begin() / kAttack : 0;
   }
   double LossFromFoeToFoe() { return 100 - 100.0 * *std::next(Shots().strengths.begin()) / *Shots().strengths.begin(); }
   // Of one cast, one occasion or one attack.
@@ -315,7 +332,7 @@ class Measured {
   }
 
  private:
-  void Fight() {
+  void Begin() {
     m_trial.emplace(m_company);
     BattleCore::SkillCaster& caster = *m_trial->hero->Caster;
     for (const uint32_t change : m_gifts.changesOfTheAttack) caster.SubSkills()->AddSubSkillId(change);
@@ -333,7 +350,7 @@ class Measured {
 };
 
 struct Claim {
-  const char* words;  // "#" is the number
+  const char* words;  // "#" is the number; without one, it only has to be so
   std::function<double(Measured&)> measure;
   double tolerance = 0.02;  // of the number
 };
@@ -385,6 +402,14 @@ const std::vector<Claim>& Claims() {
       {"恢复#%|恢复生命#%|1条血的#%|^#%的生命", [](M& it) { return it.NextHealing().percent; }},
       {"持续#秒|#秒内", &M::SecondsOfBuff, 0.1},
       {"生命不足#%的敌人", &M::LifeOfEasyPrey, 0.05},
+
+      {"终日绕身", [](M& it) { return it.Shots().lastBlow > it.Seconds() - 1; }},
+      {"[向往]8方", [](M& it) { return it.Shots().count >= 8; }},
+      {"穿透|贯穿", [](M& it) { return it.Shots().blows > it.Shots().count; }},
+      {"弹向附近|之间跳跃|连锁", [](M& it) { return it.Shots().struck.size() - 1.0; }},
+      {"步履迟缓", [](M& it) { return it.Fight().HasSlowed(); }},
+      {"点燃", [](M& it) { return it.Fight().HasBurnt(); }},
+      {"震退|击退", [](M& it) { return it.Fight().HasPushed(); }},
   };
   return claims;
 }
@@ -398,6 +423,8 @@ class Descriptions : public testing::Test {
     for (const RecordType* table : Catalog::ClientTables()) {
       for (const ContentRow& row : ContentRowsOf(*table)) {
         Gifts gifts = finder.Of(table->name, row.fields);
+        const bool isPick = table == &ResDef::RandomSkillLibraryConfig::kType && row.fields["RewardID"].AsInt() == 0;
+        EXPECT_FALSE(isPick && gifts.IsEmpty()) << row.place;
         for (const JsonMember& column : row.fields.Members()) {
           const std::string& text = column.value.AsString();
           if (gifts.IsEmpty() || !Contains(column.key, "Des") || text.empty()) continue;
@@ -417,8 +444,13 @@ class Descriptions : public testing::Test {
     std::smatch found;
     if (!std::regex_search(text, found, words)) return;
     const auto number = std::find_if(found.begin() + 1, found.end(), [](const auto& group) { return group.matched; });
-    const double said = std::stod(*number);
-    EXPECT_NEAR(claim.measure(measured), said, said * claim.tolerance) << found.str();
+    const double is = claim.measure(measured);
+    if (number == found.end()) {
+      EXPECT_GT(is, 0) << found.str();
+    } else {
+      const double said = std::stod(*number);
+      EXPECT_NEAR(is, said, said * claim.tolerance) << found.str();
+    }
     text = found.prefix().str() + found.suffix().str();
   }
 
@@ -429,6 +461,7 @@ TEST_F(Descriptions, CountWhatTheirThingsDo) {
   ForEach([](std::string text, const Gifts& gifts) {
     Measured measured(gifts, Contains(text, "几率") ? 300 : 10, Company::Foes);
     for (const Claim& claim : Claims()) Check(claim, text, measured);
+    EXPECT_FALSE(!gifts.skills.empty() && measured.Shots().strengths.contains(0)) << "a blow that hurts nobody";
     EXPECT_FALSE(std::regex_search(text, std::regex("[0-9](?:%|秒)"))) << "nobody measures " << text;
   });
 }

@@ -84,6 +84,15 @@ class GrantedNumbers : public testing::Test {
     return sum;
   }
 
+  // Half a percent as points is felt by nobody, and thirty points as a rate by everybody.
+  static void ExpectRightMeasure(const Bonus& bonus, const std::string& place) {
+    if (bonus.addType != static_cast<int>(ActorAttrAddType::ABSOLUTE_VAL)) return;
+    const ResDef::AttrDataConfig& attribute = *Table<ResDef::AttrDataConfig>().Get(bonus.type);
+    const double size = std::abs(bonus.value);
+    EXPECT_TRUE(attribute.IsShowPercent ? size <= 1 : size >= 0.5)
+        << place << ": " << attribute.AttrName << " + " << size;
+  }
+
   // A new role with one more bonus, and with a weapon whose blows that strengthens if it is one for a kind of weapon.
   ActorEntity& Hero(const Bonus& bonus = {}, double times = 0) {
     const int kind = bonus.type - static_cast<int>(ActorAttrDataType::JianDamage) + 1;
@@ -138,9 +147,11 @@ TEST_F(GrantedNumbers, EachAttributeHelpsItsOwnerAgainstSomeMonster) {
   // The greatest bonus of each kind and its row.
   std::map<std::pair<int32_t, int32_t>, std::pair<Bonus, std::string>> grants;
   for (const RecordType* table : Catalog::ClientTables()) {
-    if (notWorn.contains(table->name) || !HasColumn(*table, "DataType")) continue;
+    if (!HasColumn(*table, "DataType")) continue;
     for (const ContentRow& row : ContentRowsOf(*table)) {
       for (const Bonus& bonus : BonusesIn(row.fields)) {
+        ExpectRightMeasure(bonus, row.place);
+        if (notWorn.contains(table->name)) continue;
         auto& grant = grants[{bonus.type, bonus.addType}];
         if (std::abs(bonus.value) > std::abs(grant.first.value)) grant = {bonus, row.place};
       }

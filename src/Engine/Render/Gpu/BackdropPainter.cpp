@@ -32,7 +32,6 @@ constexpr float kLargestBackdrop = 4096;
 constexpr int kBackdropSamples = 4;
 // With samples and depths a backdrop would take 70 MB, on a phone twice that. So it is painted in bands.
 constexpr int kRowsOfBand = 256;
-constexpr float kReachOfModel = 1.5f;  // in its own radius
 // Nobody tells it from 1, which takes twice the triangles.
 constexpr float kSceneryDetail = .8f;
 constexpr float kBackdropDepth = 100;
@@ -41,18 +40,17 @@ constexpr int kShadowCoarseness = 3;
 constexpr float kShadowHeight = .11f;
 // Presses a model flat onto the ground, each metre of its height moved along the light.
 constexpr Affine kOntoGround{.y = {.42f, 1e-3f, -.3f}};
-// Scenery of a million triangles goes bit by bit.
+// Scenery of a million triangles goes bit by bit: neither a frame nor a band has to take all of it.
+constexpr size_t kVerticesOfPart = 16'000;
 constexpr size_t kCornersAtOnce = GpuGeometry::kCornersAtOnce;
 constexpr Tile kWholeTarget{nullptr, 0, 1, 1, 0};
 
-// The scenery stands in the scene only while it is painted.
 SceneObject& SetUpScenery(const SceneObject& authored) {
   SceneObject& scenery = authored.CopyAsTemplate();
   SceneObject::Destroy(scenery.Get<Backdrop>());
   Model::Link(scenery, authored);
+  scenery.SetActive(false);
   scenery.SetParent(nullptr);
-  scenery.SetActive(true);
-  for (QuadRenderer* strewn : scenery.GetAllBelow<QuadRenderer>()) strewn->Simulate(1e-3f);
   return scenery;
 }
 
@@ -76,14 +74,53 @@ TexturePtr SoftShadows(Bitmap pixels) {
   return std::make_shared<Texture>(std::move(pixels));
 }
 
-std::future<TexturePtr> SoftenAside(Bitmap silhouettes) {
-  const auto soften = std::make_shared<std::packaged_task<TexturePtr()>>(
-      [pixels = std::move(silhouettes)]() mutable { return SoftShadows(std::move(pixels)); });
-  Crew::Add(std::numeric_limits<int>::max(), [soften] { (*soften)(); });
-  return soften->get_future();
+using Meshes = std::vector<std::shared_ptr<const BakedMesh>>;
+
+// Nobody else has the wholes.
+std::vector<Meshes> CutUp(const Meshes& wholes) {
+  std::vector<Meshes> parts;
+  for (const auto& whole : wholes) {
+    Meshes& own = parts.emplace_back();
+    for (BakedMesh& part : whole->CutUp(kVerticesOfPart)) own.push_back(std::make_shared<BakedMesh>(std::move(part)));
+    whole->DropTriangles();
+  }
+  return parts;
+}
+
+template <class Work>
+auto DoAside(Work work) {
+  const auto task = std::make_shared<std::packaged_task<decltype(work())()>>(std::move(work));
+  Crew::Add(std::numeric_limits<int>::max(), [task] { (*task)(); });
+  return task->get_future();
+}
+
+template <class Result>
+bool IsReady(const std::future<Result>& result) {
+  return result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+// Of the camera's space, from low to high.
+bool IsWithin(const ModelDraw& draw, const Affine& view, float low, float high) {
+  const std::span<const Affine> pose = draw.model->Pose();
+  for (size_t bone = 0; bone < pose.size(); ++bone) {
+    const BakedMesh::Ball& ball = draw.mesh->balls[bone];
+    if (ball.radius < 0) continue;
+    const Affine place = view * pose[bone];
+    const float height = place.Point(ball.centre).y;
+    const float reach =
+        ball.radius * Vector3{place.x.y, place.y.y, place.z.y}.Length() + draw.lineWidth * 255 / BakedMesh::kLineSteps;
+    if (height + reach >= low && height - reach <= high) return true;
+  }
+  return false;
 }
 
 }  // namespace
+
+// A software driver takes a frame's time to learn how samples become pixels.
+BackdropPainter::BackdropPainter(Gpu& gpu) : m_gpu(gpu) {
+  const auto smooth = std::make_shared<RenderTexture>(RenderTexture::Layout{.samples = kBackdropSamples});
+  m_gpu.textures.Copy(smooth.get(), std::make_shared<RenderTexture>(RenderTexture::Layout{}).get());
+}
 
 // Each step leaves the target as it was. The light may be another object in the next one.
 StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
@@ -101,22 +138,46 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   const Matrix projection = Matrix::Orthographic(halfSize, -kBackdropDepth, kBackdropDepth);
   const float lineWidth = camera.line * DesignPixel() / pixelsPerMetre;
   const int atlasGeneration = SceneAtlas::Generation();
+  std::vector<Model*> models;
   EffectLayers strewn{view};
-  for (const QuadRenderer* renderer : scenery.GetAllBelow<QuadRenderer>()) renderer->Draw(strewn);
-  const std::vector<Model*> models = scenery.GetAllBelow<Model>();
-  scenery.SetActive(false);  // or the camera would see it
+  // It stands in the scene for no longer, or the camera would see it.
+  const auto look = [&] {
+    scenery.SetActive(true);
+    models = scenery.GetAllBelow<Model>();
+    strewn.ground.vertices.clear();
+    strewn.air.vertices.clear();
+    for (QuadRenderer* renderer : scenery.GetAllBelow<QuadRenderer>()) {
+      renderer->Simulate(1e-3f);
+      renderer->Draw(strewn);
+    }
+    scenery.SetActive(false);
+  };
+  const auto hasSeenAll = [&] {
+    if (!m_gpu.waitsForAll) return SceneAtlas::DrawInTime(look);
+    look();
+    return true;
+  };
+  while (!hasSeenAll()) {
+    m_awaitsOthers = true;
+    co_await std::suspend_always();
+  }
 
   const auto isBaked = [](Model* model) { return model->Source()->BakeAside(model->detail * kSceneryDetail); };
   while (!m_gpu.waitsForAll && std::ranges::count_if(models, isBaked) < std::ssize(models)) {
     m_awaitsOthers = true;
     co_await std::suspend_always();
   }
+  Meshes wholes;
+  for (const Model* model : models) wholes.push_back(model->Source()->Baked(model->detail * kSceneryDetail));
+  std::future<std::vector<Meshes>> cutting = DoAside([wholes] { return CutUp(wholes); });
+  while (!m_gpu.waitsForAll && !IsReady(cutting)) {
+    m_awaitsOthers = true;
+    co_await std::suspend_always();
+  }
   std::vector<ModelDraw> draws;
-  for (const Model* model : models) {
-    const std::shared_ptr<const BakedMesh> mesh = model->Source()->Baked(model->detail * kSceneryDetail);
-    for (size_t first = 0; first < mesh->indexCount; first += kCornersAtOnce) {
-      draws.push_back({model, mesh, lineWidth, first, first + kCornersAtOnce});
-    }
+  for (auto model = models.begin(); const Meshes& parts : cutting.get()) {
+    for (const auto& part : parts) draws.push_back({*model, part, lineWidth});
+    ++model;
   }
   const auto keepMeshes = [&] {
     for (const ModelDraw& kept : draws) m_gpu.geometry.Keep(kept.mesh);
@@ -133,17 +194,16 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   };
   const auto drawModelInto = [&](RenderTexture& target, const ModelDraw& draw, const Affine& space) {
     drawInto(target, [&](const Lens& lens) { m_gpu.DrawModel(draw, {.view = space}, lens); });
-    cornersWaiting += std::min(draw.end, draw.mesh->indexCount) - draw.first;
+    cornersWaiting += draw.mesh->indexCount;
     if (cornersWaiting < kCornersAtOnce) return;
     glFinish();
     cornersWaiting = 0;
   };
 
   for (const ModelDraw& draw : draws) {
-    while (!m_gpu.geometry.SendPart(draw.mesh)) {
-      keepMeshes();
-      co_await std::suspend_always();
-    }
+    keepMeshes();
+    m_gpu.geometry.Send(draw.mesh);
+    co_await std::suspend_always();
   }
 
   const auto silhouettes = std::make_shared<RenderTexture>(RenderTexture::Layout{
@@ -155,8 +215,10 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
     co_await std::suspend_always();
   }
   std::future<TexturePtr> softening;
-  drawInto(*silhouettes, [&](const Lens&) { softening = SoftenAside(ReadSilhouettes(*silhouettes)); });
-  while (!m_gpu.waitsForAll && softening.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
+  drawInto(*silhouettes, [&](const Lens&) {
+    softening = DoAside([pixels = ReadSilhouettes(*silhouettes)]() mutable { return SoftShadows(std::move(pixels)); });
+  });
+  while (!m_gpu.waitsForAll && !IsReady(softening)) {
     keepMeshes();
     m_awaitsOthers = true;
     co_await std::suspend_always();
@@ -179,10 +241,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
     const float bottom = static_cast<float>(*firstRow) / pixelsPerMetre - halfSize.y;
     const float top = bottom + static_cast<float>(layout.height) / pixelsPerMetre;
     for (const ModelDraw& draw : draws) {
-      const Affine place = view * Affine::World(draw.model->GetTransform());
-      const float reach =
-          draw.mesh->radius * kReachOfModel * std::max({place.x.Length(), place.y.Length(), place.z.Length()});
-      if (place.origin.y + reach < bottom || place.origin.y - reach > top) continue;
+      if (!IsWithin(draw, view, bottom, top)) continue;
       drawModelInto(*canvas, draw, view);
       co_await std::suspend_always();
     }

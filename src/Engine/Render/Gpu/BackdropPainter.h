@@ -14,7 +14,7 @@ class Camera;
 
 class BackdropPainter {
  public:
-  explicit BackdropPainter(Gpu& gpu) : m_gpu(gpu) {}
+  explicit BackdropPainter(Gpu& gpu);
 
   // Before a frame begins, since it draws into targets of its own: a phone's card pays for each change of them.
   void Prepare(const Backdrop& backdrop, const Camera& camera, const Light& light);

@@ -115,15 +115,15 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
   if (isSeenThrough) {
     // Depth goes first, or the model would show its insides.
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-    geometry.Draw(draw.mesh, draw.first, draw.end);
+    geometry.Draw(draw.mesh);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
   }
-  geometry.Draw(draw.mesh, draw.first, draw.end);
+  geometry.Draw(draw.mesh);
 
   if (isSeenThrough || material.Vector("_HaloColor") == Vector4()) return;
   glUniform1f(program.Location(EngineValue::haloDepth), kHaloDepth);
   glUniform1f(program.Location(EngineValue::lineStep), kHaloWidth * draw.lineWidth / BakedMesh::kLineSteps);
-  geometry.Draw(draw.mesh, std::max(draw.first, draw.mesh->firstOutlineIndex), draw.end);
+  geometry.Draw(draw.mesh, draw.mesh->firstOutlineIndex);
 }
 
 void Gpu::UseForQuads(const Material* material, const Lens& lens, const AnyTexture* picture) {

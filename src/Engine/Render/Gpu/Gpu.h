@@ -1,8 +1,6 @@
 // The three things that the scene asks of the graphics card: a model, quads, and a pass over a whole picture.
 #pragma once
 
-#include <limits>
-
 #include "Engine/Render/DrawItem.h"
 #include "Engine/Render/Gpu/GpuGeometry.h"
 #include "Engine/Render/Gpu/GpuPrograms.h"
@@ -28,8 +26,6 @@ struct ModelDraw {
   const Model* model = nullptr;
   std::shared_ptr<const BakedMesh> mesh;
   float lineWidth = 0;  // in the camera's space
-  // Which corners of its triangles.
-  size_t first = 0, end = std::numeric_limits<size_t>::max();
 };
 
 // Lives while the graphics context does. Each call sets all the state that it needs, but for the range of depths.

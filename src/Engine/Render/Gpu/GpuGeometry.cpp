@@ -11,9 +11,6 @@ namespace {
 constexpr size_t kMeshByteBudget = size_t{16} << 20;
 constexpr int64_t kForgotten = -1;
 
-// A busy phone copies no more in a few milliseconds.
-constexpr size_t kBytesAtOnce = size_t{1} << 20;
-
 enum class Numbers { AsTheyAre, AsShares };
 
 template <class Vertex>
@@ -27,9 +24,10 @@ size_t ByteCount(const BakedMesh& mesh) {
   return std::span(mesh.vertices).size_bytes() + std::span(mesh.indices).size_bytes();
 }
 
-void MakeRoom(GLenum kind, GLuint buffer, size_t byteCount) {
+template <class T>
+void FillBuffer(GLenum kind, GLuint buffer, const std::vector<T>& items) {
   glBindBuffer(kind, buffer);
-  glBufferData(kind, static_cast<GLsizeiptr>(byteCount), nullptr, GL_STATIC_DRAW);
+  glBufferData(kind, static_cast<GLsizeiptr>(std::span(items).size_bytes()), items.data(), GL_STATIC_DRAW);
 }
 
 }  // namespace
@@ -87,52 +85,29 @@ void GpuGeometry::Drop(HeldMeshes::iterator mesh) {
   m_meshes.erase(mesh);
 }
 
-bool GpuGeometry::SendPart(const std::shared_ptr<const BakedMesh>& mesh) {
+void GpuGeometry::Send(const std::shared_ptr<const BakedMesh>& mesh) {
   using Vertex = BakedMesh::Vertex;
   Keep(mesh);
   HeldMesh& held = m_meshes[mesh];
-  const bool hasAll = held.array != 0 && held.bytesSent == held.byteCount;
-  const auto vertices = std::as_bytes(std::span(mesh->vertices)), indices = std::as_bytes(std::span(mesh->indices));
-  if (held.array == 0) {
-    glGenVertexArrays(1, &held.array);
-    glBindVertexArray(held.array);
-    glGenBuffers(2, held.buffers.data());
-    MakeRoom(GL_ARRAY_BUFFER, held.buffers[0], vertices.size());
-    MakeRoom(GL_ELEMENT_ARRAY_BUFFER, held.buffers[1], indices.size());
-    DescribeAttribute<Vertex>(0, 3, GL_FLOAT, offsetof(Vertex, position));
-    DescribeAttribute<Vertex>(1, 3, GL_FLOAT, offsetof(Vertex, normal));
-    DescribeAttribute<Vertex>(2, 2, GL_FLOAT, offsetof(Vertex, uv));
-    DescribeAttribute<Vertex>(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color), Numbers::AsShares);
-    DescribeAttribute<Vertex>(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, bone));
-  }
+  if (held.array != 0) return glBindVertexArray(held.array);
+  glGenVertexArrays(1, &held.array);
   glBindVertexArray(held.array);
-  if (hasAll) return true;
-  size_t budget = kBytesAtOnce;
-  const auto sendPart = [&](GLenum kind, GLuint buffer, std::span<const std::byte> items, size_t bytesBefore) {
-    const size_t first = std::min(held.bytesSent - bytesBefore, items.size());
-    const size_t count = std::min(items.size() - first, budget);
-    if (count == 0) return;
-    glBindBuffer(kind, buffer);
-    glBufferSubData(kind, static_cast<GLintptr>(first), static_cast<GLsizeiptr>(count), items.data() + first);
-    held.bytesSent += count;
-    budget -= count;
-  };
-  sendPart(GL_ARRAY_BUFFER, held.buffers[0], vertices, 0);
-  if (held.bytesSent >= vertices.size()) {
-    sendPart(GL_ELEMENT_ARRAY_BUFFER, held.buffers[1], indices, vertices.size());
-  }
-  if (held.bytesSent < held.byteCount) return false;
+  glGenBuffers(2, held.buffers.data());
+  FillBuffer(GL_ARRAY_BUFFER, held.buffers[0], mesh->vertices);
+  FillBuffer(GL_ELEMENT_ARRAY_BUFFER, held.buffers[1], mesh->indices);
   mesh->DropTriangles();
-  return true;
+  DescribeAttribute<Vertex>(0, 3, GL_FLOAT, offsetof(Vertex, position));
+  DescribeAttribute<Vertex>(1, 3, GL_FLOAT, offsetof(Vertex, normal));
+  DescribeAttribute<Vertex>(2, 2, GL_FLOAT, offsetof(Vertex, uv));
+  DescribeAttribute<Vertex>(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color), Numbers::AsShares);
+  DescribeAttribute<Vertex>(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, bone));
 }
 
-void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex) {
-  while (!SendPart(mesh)) {
-  }
-  const size_t end = std::min(endIndex, mesh->indexCount);
-  const size_t atOnce = m_driver == Driver::Software ? kCornersAtOnce : end;
-  for (size_t first = firstIndex; first < end; first += atOnce) {
-    const size_t count = std::min(end - first, atOnce);
+void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex) {
+  Send(mesh);
+  const size_t atOnce = m_driver == Driver::Software ? kCornersAtOnce : mesh->indexCount;
+  for (size_t first = firstIndex; first < mesh->indexCount; first += atOnce) {
+    const size_t count = std::min(mesh->indexCount - first, atOnce);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(first * sizeof(uint32_t)));
     Count(count);

@@ -31,11 +31,10 @@ class GpuGeometry {
   void Keep(const std::shared_ptr<const BakedMesh>& mesh);
   // It goes with the next frame, unless that keeps it.
   void Forget(const std::shared_ptr<const BakedMesh>& mesh);
-  // Millions of corners take longer than a frame. True once the card has all of the mesh; Draw sends what is missing.
-  bool SendPart(const std::shared_ptr<const BakedMesh>& mesh);
+  // Else it goes to the card when it is first drawn.
+  void Send(const std::shared_ptr<const BakedMesh>& mesh);
 
-  // Those of its indices between the two.
-  void Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex);
+  void Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex = 0);
   void Draw(std::span<const Quads::Vertex> vertices);
   void CoverTarget();
 
@@ -45,7 +44,7 @@ class GpuGeometry {
   struct HeldMesh {
     unsigned array = 0;
     std::array<unsigned, 2> buffers{};
-    size_t byteCount = 0, bytesSent = 0;
+    size_t byteCount = 0;
     int64_t lastFrame = 0;
   };
 

@@ -1,5 +1,6 @@
 #include "GameLogic/battle/flow/BattleCorePreCache.h"
 
+#include <chrono>
 #include <span>
 
 #include "BattleCore/kernel/start/BattleCacheHelper.h"
@@ -7,6 +8,7 @@
 #include "Engine/Model/Model.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/services/DResources.h"
+#include "GameLogic/app/RoutineMgr.h"
 #include "GameProto/ResDef/BuffRows.h"
 #include "GameProto/ResDef/ModelConfig.h"
 #include "GameProto/ResDef/SoundBaseConfig.h"
@@ -37,39 +39,55 @@ BattleCacheMetaData Collect(const BattleCore::StartLevelParam& startParam) {
 }
 
 void Preload(const std::string& path) {
-  if (path.empty()) return;
   const Asset asset = DResources::LoadResourceAsset(path, AssetType::Any(), WhenMissing::Silent);
   if (const auto original = asset.As<SceneObject>()) Model::BakeAhead(*original);
 }
 
-void PreloadSound(int32_t soundId) {
+std::vector<std::string> PathsOf(const BattleCacheMetaData& needs) {
+  std::vector<std::string> paths = needs.m_templateList;
   using ResDef::SoundBaseConfig;
-  for (const auto* sound : Table<SoundBaseConfig>().Where(&SoundBaseConfig::SoundID, soundId))
-    Preload(sound->SoundName);
+  for (const int32_t soundId : needs.m_soundList) {
+    for (const auto* sound : Table<SoundBaseConfig>().Where(&SoundBaseConfig::SoundID, soundId)) {
+      paths.emplace_back(sound->SoundName);
+    }
+  }
+  for (const int32_t buffId : needs.m_buffList) {
+    const auto* buff = Table<ResDef::BuffConfig>().Find(buffId);
+    const auto* visual = buff ? Table<ResDef::BuffVisualConfig>().Find(buff->BuffVisualID) : nullptr;
+    if (visual == nullptr) continue;
+    for (const ResDef::BuffEffectDef& effect : visual->Effect) paths.emplace_back(effect.Effect);
+    paths.emplace_back(visual->EndEffect.Effect);
+  }
+  for (const uint32_t modelId : needs.m_modelIdList) {
+    const auto* model = Table<ResDef::ModelConfig>().Find(modelId);
+    if (model != nullptr) paths.insert(paths.end(), {model->ModelFile, model->HitEffect, model->StepVisualEffect});
+  }
+  std::erase(paths, "");
+  return paths;
 }
 
-void PreloadBuff(int32_t buffId) {
-  const auto* buff = Table<ResDef::BuffConfig>().Find(buffId);
-  const auto* visual = buff ? Table<ResDef::BuffVisualConfig>().Find(buff->BuffVisualID) : nullptr;
-  if (visual == nullptr) return;
-  for (const ResDef::BuffEffectDef& effect : visual->Effect) Preload(effect.Effect);
-  Preload(visual->EndEffect.Effect);
-}
-
-void PreloadModel(uint32_t modelId) {
-  const auto* model = Table<ResDef::ModelConfig>().Find(modelId);
-  if (model == nullptr) return;
-  for (const std::string& path : {model->ModelFile, model->HitEffect, model->StepVisualEffect}) Preload(path);
+// A little in each frame: the screen shows that the game is loading.
+Routine PreloadAll(BattleCore::StartLevelParam startParam) {
+  using Time = std::chrono::steady_clock;
+  constexpr std::chrono::milliseconds kTimePerFrame(3);
+  co_await NextFrame();
+  const std::vector<std::string> paths = PathsOf(Collect(startParam));
+  Time::time_point end;
+  for (const std::string& path : paths) {
+    if (Time::now() > end) {
+      co_await NextFrame();
+      end = Time::now() + kTimePerFrame;
+    }
+    Preload(path);
+  }
 }
 
 }  // namespace
 
 void StartCacheMap(const BattleCore::StartLevelParam& startParam) {
-  const BattleCacheMetaData needs = Collect(startParam);
-  for (const std::string& path : needs.m_templateList) Preload(path);
-  for (const int32_t soundId : needs.m_soundList) PreloadSound(soundId);
-  for (const int32_t buffId : needs.m_buffList) PreloadBuff(buffId);
-  for (const uint32_t modelId : needs.m_modelIdList) PreloadModel(modelId);
+  static GameRoutine preloading;
+  preloading.Stop();
+  preloading = RoutineMgr::Instance().StartGlobalRoutine("StartCacheMap", PreloadAll(startParam));
 }
 
 }  // namespace TzGame::BattleCorePreCache

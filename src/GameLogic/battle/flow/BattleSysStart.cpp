@@ -173,12 +173,12 @@ void BattleSys::EnterLevel(LevelEntry entry) {
 Routine BattleSys::CortStartLevel(LevelEntry entry) {
   LevelMgr& level = LevelMgr::Instance();
   level.SetStatus(LevelStatus::StatusLoading);
-  // The cover is drawn before the long frame.
+  // The cover is drawn before the long frames, and each of these has its own work.
   co_await NextFrame();
-  co_await NextFrame();
-
   UISys::Mgr().CloseAllWindow(CloseReason::Clear);
   if (!entry.visit) IBattleUI::ShowBattleMainUI();
+
+  co_await NextFrame();
   bool isLoaded = false;
   Guarded([&] { isLoaded = level.StartLevel(entry); });
   // The first drawn frame begins to paint the stage.

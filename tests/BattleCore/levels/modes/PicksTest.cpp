@@ -4,7 +4,11 @@
 #include "BattleCore/combat/buffs/BuffManger.h"
 #include "BattleCore/combat/skills/SkillCaster.h"
 #include "BattleCore/combat/skills/SubSkillMgr.h"
+#include "BattleCore/kernel/config/PvpConfigMgr.h"
+#include "BattleCore/levels/items/CollectItemEntity.h"
 #include "BattleCore/levels/rewards/LevelRandomSkillCtrl.h"
+#include "GameProto/BattleCore/BootyConfig.h"
+#include "GameProto/BattleCore/CollectItemWaveConfig.h"
 #include "GameProto/BattleCore/MiJingMonsterConfig.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"
 #include "GameProto/ResDef/ChapterConfig.h"
@@ -116,6 +120,20 @@ class ContentPicks : public testing::Test {
            Duel(mode, picks, /*distance=*/4, attackSkill).DamageIn(20);
   }
 
+  static void ExpectToActEachTime(LevelLogicType mode, uint32_t pick, int times) {
+    Duel duel(mode, {}, /*distance=*/4);
+    ActorData& data = *duel.hero->Data;
+    for (int time = 1; time <= times; ++time) {
+      data.SetHP(1000);
+      const ActorAttrValues before = data.AttrData();
+      duel.Learn(pick);
+      const ActorAttrValues& after = data.AttrData();
+      EXPECT_TRUE(data.HP() > 1000 || after.Damage > before.Damage || after.MaxHP > before.MaxHP ||
+                  after.AttackSpeed < before.AttackSpeed || data.Shield() > 0)
+          << NameOf(pick) << " in mode " << static_cast<int>(mode) << ", time " << time;
+    }
+  }
+
   TestDriver m_driver;
 };
 
@@ -165,15 +183,25 @@ TEST_F(ContentPicks, ThoseThatMayBeTakenAgainActEachTime) {
   for (const ResDef::RandomSkillConfig& row : Table<ResDef::RandomSkillConfig>()) {
     const LevelLogicType mode = ModeOf(row.ChapterID);
     if (!row.CanRepeatSelect || mode == NormalLevelType) continue;
-    Duel duel(mode, {}, /*distance=*/4);
-    const ActorData& data = *duel.hero->Data;
-    for (int time = 1; time <= kMostLevels; ++time) {
-      duel.hero->Data->SetHP(1000);
-      const ActorAttrValues before = data.AttrData();
-      duel.Learn(row.RandomSkillLibraryId);
-      EXPECT_TRUE(data.HP() > 1000 || data.AttrData().Damage > before.Damage || data.AttrData().MaxHP > before.MaxHP)
-          << NameOf(row.RandomSkillLibraryId) << ", row " << row.ID << ", time " << time;
+    ExpectToActEachTime(mode, row.RandomSkillLibraryId, kMostLevels);
+  }
+}
+
+TEST_F(ContentPicks, WhatLiesAboutActsAsOftenAsItMayBeCollected) {
+  std::map<uint32_t, LevelLogicType> modeOfItem;
+  for (const CollectItemWaveConfig& wave : Table<CollectItemWaveConfig>()) {
+    const CollectItemWaveType type{wave.WaveType};
+    EXPECT_NE(type, CollectItemWaveType::GuardBlitzWaveType) << "nobody may collect there: wave " << wave.WaveID;
+    for (const BootyConfig* thing : Table<BootyConfig>().Where(&BootyConfig::BootyID, wave.BootyID)) {
+      modeOfItem[thing->ItemID] = type == CollectItemWaveType::PvpWaveType ? PVPLevelType : MiJingLevelType;
     }
+  }
+  EXPECT_FALSE(modeOfItem.empty());
+  for (const auto& [itemId, mode] : modeOfItem) {
+    const CollectItemConfig& item = *PvpConfigMgr::Instance().GetPvpItemCfg(itemId);
+    const PvpItemFuncType type{item.FuncType};
+    if (type != PvpItemFuncType::AddBuff && type != PvpItemFuncType::AddSkill) continue;
+    ExpectToActEachTime(mode, item.FuncParam, item.CollectTimesLimit > 0 ? item.CollectTimesLimit : kMostLevels);
   }
 }
 
