@@ -1,10 +1,13 @@
-// What a drawn frame asks of the processor, the heap and a graphics card: at home, with the bag open and in a fight.
+// What a drawn frame asks of the processor, the heap and a graphics card: at home, with the bag open, in a fight and in
+// its pause.
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>
 #include <new>
 
 #include "Engine/Render/WindowLoop.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "QorProtoBase/GameError.h"
 #include "Support/ClientClock.h"
 #include "Support/startup/play/StagePlay.h"
 
@@ -38,9 +41,18 @@ void OpenBag(Playthrough& game) {
   game.Wait(3);
 }
 
-void FightAStage(Playthrough& game) {
+void PauseAStage(Playthrough& game) {
   StagePlay::StartChapter(game, 1);
   StagePlay::Fight(game, 2);
+  if (!BattleSys::Instance().IsPause()) throw GameError("the first picks no longer stop the fight");
+}
+
+void FightAStage(Playthrough& game) {
+  StagePlay::StartChapter(game, 1);
+  for (int second = 0; second < 5; ++second) {
+    StagePlay::AnswerEvent(game);
+    StagePlay::Fight(game, 1);
+  }
 }
 
 // The frames' logic is not counted. Start it with GALLIUM_NOOP=true, or the software driver's own work is.
@@ -53,20 +65,23 @@ void DrawnFrame(benchmark::State& state, void (*show)(Playthrough&)) {
   for (int shot = 0; shot < 2; ++shot) loop.TakeShot();  // the first may still paint the stage
   state.counters["drawCalls"] = loop.InterfaceCalls() + loop.SceneCounts().drawCalls;
   state.counters["interfaceCalls"] = loop.InterfaceCalls();
-  int64_t allocations = 0;
+  int64_t allocations = 0, pausedFrames = 0;
   for (auto _ : state) {
     game.Step(kFrameSeconds);
+    pausedFrames += BattleSys::Instance().IsPause() ? 1 : 0;
     const int64_t allocationsBefore = g_allocations;
     const double before = ClientClock::Seconds();
     loop.DrawFrame();
     state.SetIterationTime(ClientClock::Seconds() - before);
     allocations += g_allocations - allocationsBefore;
   }
+  state.counters["pausedFrames"] = static_cast<double>(pausedFrames);
   state.counters["allocations"] = static_cast<double>(allocations) / static_cast<double>(state.iterations());
 }
 BENCHMARK_CAPTURE(DrawnFrame, home, StayAtHome)->Iterations(300)->UseManualTime()->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawnFrame, bag, OpenBag)->Iterations(300)->UseManualTime()->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawnFrame, fight, FightAStage)->Iterations(300)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DrawnFrame, pause, PauseAStage)->Iterations(300)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace TzGame

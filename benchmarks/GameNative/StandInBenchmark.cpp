@@ -17,9 +17,9 @@ void SecondOfPlayers(benchmark::State& state) {
     server.Step(1);
     for (ServedRole& player : players) player.Refusal(net::CSBuyStmaReq{});
   }
-  state.counters["msPerPlayer"] = benchmark::Counter(static_cast<double>(state.iterations() * state.range(0)) / 1000,
-                                                     benchmark::Counter::kIsRate | benchmark::Counter::kInvert);
+  state.counters["perPlayer"] = benchmark::Counter(static_cast<double>(state.iterations() * state.range(0)),
+                                                   benchmark::Counter::kIsRate | benchmark::Counter::kInvert);
 }
-BENCHMARK(SecondOfPlayers)->Arg(10)->Arg(100)->Arg(400)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(SecondOfPlayers)->Arg(10)->Arg(100)->Arg(400)->Arg(1000)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -58,6 +58,25 @@ std::vector<Ref<const Model>>& ModelsToBake() {
   return models;
 }
 
+// The bones of a model share most of their way to the root, which is walked once.
+class Placements {
+ public:
+  void Clear() { m_known.clear(); }
+
+  Affine World(const Transform& transform) {
+    for (const auto& [known, world] : m_known) {
+      if (known == &transform) return world;
+    }
+    const Transform* parent = transform.Parent();
+    const Affine world = parent ? World(*parent) * Affine::Local(transform) : Affine::Local(transform);
+    m_known.emplace_back(&transform, world);
+    return world;
+  }
+
+ private:
+  std::vector<std::pair<const Transform*, Affine>> m_known;
+};
+
 }  // namespace
 
 ModelSource::ModelSource(const SceneObject& authored) : boneNames(1), modelToBone(1), m_authored(authored) {
@@ -136,9 +155,12 @@ std::vector<std::shared_ptr<const BakedMesh>> Model::TakeBakedAhead() {
 
 std::span<const Affine> Model::Pose() const {
   static std::vector<Affine> pose;
+  static Placements placements;
   pose.clear();
+  placements.Clear();
   for (size_t i = 0; i < m_bones.size(); ++i) {
-    pose.push_back(m_bones[i] ? Affine::World(*m_bones[i]) * m_source->modelToBone[i] : Affine::World(GetTransform()));
+    pose.push_back(m_bones[i] ? placements.World(*m_bones[i]) * m_source->modelToBone[i]
+                              : placements.World(GetTransform()));
   }
   return pose;
 }

@@ -1,5 +1,6 @@
 #include "Engine/Render/DrawItem.h"
 
+#include "Engine/Scene/CastByClass.h"
 #include "Engine/Ui/UiRect.h"
 
 namespace Engine {
@@ -7,20 +8,11 @@ namespace {
 
 int SortingLayerNumber(const std::string& name) { return name == "MapBackground" ? -1 : 0; }
 
-// Each component is asked in every frame, for which a dynamic_cast is too slow. The answer is that of its class.
-template <class T>
-T* As(Component& component) {
-  static auto& answers = *new std::unordered_map<const ComponentType*, bool>;
-  const auto [answer, isNew] = answers.try_emplace(&component.Type());
-  if (isNew) answer->second = dynamic_cast<T*>(&component) != nullptr;
-  return answer->second ? static_cast<T*>(&component) : nullptr;
-}
-
 }  // namespace
 
-Renderer* DrawItem::RendererIn(Component& component) { return As<Renderer>(component); }
+Renderer* DrawItem::RendererIn(Component& component) { return CastByClass<Renderer>(&component); }
 
-const SortingGroup* DrawItem::GroupIn(Component& component) { return As<SortingGroup>(component); }
+const SortingGroup* DrawItem::GroupIn(Component& component) { return CastByClass<SortingGroup>(&component); }
 
 DrawItem DrawItem::Of(Renderer& renderer, const SortingGroup* group) {
   if (group) return {renderer, SortingLayerNumber(group->sortingLayer), group->sortingOrder, renderer.sortingOrder};

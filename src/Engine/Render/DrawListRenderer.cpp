@@ -142,20 +142,21 @@ void DrawListRenderer::Upload(const DrawList& list) {
 
 void DrawListRenderer::DrawStretch(const DrawList& list, const DrawPieces& pieces, Vector2 screenSize, const Rect& area,
                                    size_t firstIndex, size_t endIndex) {
+  if (firstIndex == endIndex) return;
   glBindVertexArray(m_vertexArray);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glEnable(GL_SCISSOR_TEST);
-  const std::vector<DrawList::Batch>& batches = list.Batches();
-  for (size_t i = 0; i < batches.size();) {
-    const DrawSettings& settings = batches[i].settings;
-    Call call{.clip = settings.clip,
-              .softEdges = settings.softEdges,
-              .look = settings.look,
-              .firstIndex = batches[i].firstIndex};
-    while (i < batches.size() && Join(call, batches[i])) ++i;
+  const auto endOf = [](const DrawList::Batch& batch) { return batch.firstIndex + batch.indexCount; };
+  auto batch = std::ranges::upper_bound(list.Batches(), firstIndex, {}, endOf);
+  const auto endBatch = std::ranges::lower_bound(list.Batches(), endIndex, {}, &DrawList::Batch::firstIndex);
+  while (batch != endBatch) {
+    const DrawSettings& settings = batch->settings;
+    Call call{
+        .clip = settings.clip, .softEdges = settings.softEdges, .look = settings.look, .firstIndex = batch->firstIndex};
+    while (batch != endBatch && Join(call, *batch)) ++batch;
     const size_t first = std::max(call.firstIndex, firstIndex), end = std::min(call.endIndex, endIndex);
     const Rect seen = call.clip.Intersection(area);
     if (first >= end || seen.IsEmpty()) continue;

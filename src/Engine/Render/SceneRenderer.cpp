@@ -13,6 +13,7 @@
 #include "Engine/Render/PictureChanges.h"
 #include "Engine/Render/SceneAtlas.h"
 #include "Engine/Render/ShaderProgram.h"
+#include "Engine/Scene/CastByClass.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Ui/Screen.h"
 
@@ -107,7 +108,7 @@ void SceneRenderer::GatherView(Camera& camera) {
   for (DrawItem& item : view.items) {
     if (!item.renderer || (camera.cullingMask & Layers::Mask(item.renderer->Object().Layer())) == 0) continue;
     item.view = toCamera;
-    const auto* backdrop = dynamic_cast<const Backdrop*>(item.renderer.Get());
+    const auto* backdrop = CastByClass<Backdrop>(item.renderer.Get());
     if (backdrop && !view.lens.replacementShader) view.backdrops.emplace_back(backdrop);
     view.pass->Add(item);
   }

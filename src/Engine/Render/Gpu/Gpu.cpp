@@ -28,10 +28,10 @@ void SwitchState(GLenum capability, bool isOn) { isOn ? glEnable(capability) : g
 void SetLight(const GpuProgram& program, const Light& light, const Affine& view) {
   const Vector3 toLight =
       light.directional ? -view.Direction(light.GetTransform().Forward()).Normalized() : kTowardsUpperLeft;
-  glUniform3f(program.Location("toLight"), toLight.x, toLight.y, toLight.z);
-  glUniform3f(program.Location("sun"), light.sun.r, light.sun.g, light.sun.b);
-  glUniform3f(program.Location("shade"), light.shade.r, light.shade.g, light.shade.b);
-  glUniform3f(program.Location("rim"), light.rim.r, light.rim.g, light.rim.b);
+  glUniform3f(program.Location(EngineValue::toLight), toLight.x, toLight.y, toLight.z);
+  glUniform3f(program.Location(EngineValue::sun), light.sun.r, light.sun.g, light.sun.b);
+  glUniform3f(program.Location(EngineValue::shade), light.shade.r, light.shade.g, light.shade.b);
+  glUniform3f(program.Location(EngineValue::rim), light.rim.r, light.rim.g, light.rim.b);
 }
 
 void SetPlacements(GLint location, std::span<const Affine> placements) {
@@ -83,14 +83,8 @@ bool Gpu::AddLooks(const Material* material, Fingerprint& fingerprint) {
 }
 
 float Gpu::OpacityOf(const Model& model) {
-  static const std::string kFadingValues[] = {"_FadeAlpha", "_Alpha", "_Presence"};
   const Material& material = OrPlain(model.SharedMaterial());
-  const GpuProgram& program = m_programs.Find(material.shader, ShaderUse::Model);
-  float opacity = 1;
-  for (const std::string& name : kFadingValues) {
-    if (program.Location(name) >= 0) opacity *= material.Float(name);
-  }
-  return opacity;
+  return m_programs.Find(material.shader, ShaderUse::Model).OpacityOf(material);
 }
 
 void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& lens) {
@@ -100,17 +94,17 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
       m_programs.Find(lens.replacementShader ? lens.replacementShader : material.shader, ShaderUse::Model);
   program.Use(material, textures);
   textures.BindAtlas();
-  glUniform1f(program.Location("atlasScale"), textures.AtlasScale());
+  glUniform1f(program.Location(EngineValue::atlasScale), textures.AtlasScale());
   m_bones.clear();
   for (const Affine& bone : model.Pose()) m_bones.push_back(item.view * bone);
-  SetPlacements(program.Location("bones[0]"), m_bones);
-  SetPlacements(program.Location("viewToWorld"), std::array{item.view.Inverse()});
+  SetPlacements(program.Location(EngineValue::bones), m_bones);
+  SetPlacements(program.Location(EngineValue::viewToWorld), std::array{item.view.Inverse()});
   SetLight(program, *lens.light, item.view);
-  glUniformMatrix4fv(program.Location("projection"), 1, GL_TRUE, lens.projection.rows[0].data());
-  glUniform1f(program.Location("lineStep"), draw.lineWidth / BakedMesh::kLineSteps);
-  glUniform4f(program.Location("tint"), model.tint.r, model.tint.g, model.tint.b, item.grey);
-  glUniform1f(program.Location("opacity"), item.alpha);
-  glUniform1f(program.Location("haloDepth"), 0);
+  glUniformMatrix4fv(program.Location(EngineValue::projection), 1, GL_TRUE, lens.projection.rows[0].data());
+  glUniform1f(program.Location(EngineValue::lineStep), draw.lineWidth / BakedMesh::kLineSteps);
+  glUniform4f(program.Location(EngineValue::tint), model.tint.r, model.tint.g, model.tint.b, item.grey);
+  glUniform1f(program.Location(EngineValue::opacity), item.alpha);
+  glUniform1f(program.Location(EngineValue::haloDepth), 0);
 
   const bool isSeenThrough = item.alpha * OpacityOf(model) < 1;
   ClipTo(item.clip);
@@ -127,18 +121,18 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
   geometry.Draw(draw.mesh);
 
   if (isSeenThrough || material.Vector("_HaloColor") == Vector4()) return;
-  glUniform1f(program.Location("haloDepth"), kHaloDepth);
-  glUniform1f(program.Location("lineStep"), kHaloWidth * draw.lineWidth / BakedMesh::kLineSteps);
+  glUniform1f(program.Location(EngineValue::haloDepth), kHaloDepth);
+  glUniform1f(program.Location(EngineValue::lineStep), kHaloWidth * draw.lineWidth / BakedMesh::kLineSteps);
   geometry.Draw(draw.mesh, draw.mesh->firstOutlineIndex);
 }
 
 void Gpu::UseForQuads(const Material* material, const Lens& lens, const AnyTexture* picture) {
   const GpuProgram& program = m_programs.Find(OrPlain(material).shader, ShaderUse::Quads);
   program.Use(OrPlain(material), textures);
-  glUniformMatrix4fv(program.Location("projection"), 1, GL_TRUE, lens.projection.rows[0].data());
+  glUniformMatrix4fv(program.Location(EngineValue::projection), 1, GL_TRUE, lens.projection.rows[0].data());
   glDisable(GL_CULL_FACE);
   picture ? textures.Bind(*picture, /*asCube=*/false) : textures.BindAtlas();
-  glUniform1f(program.Location("atlasScale"), picture ? 1 : textures.AtlasScale());
+  glUniform1f(program.Location(EngineValue::atlasScale), picture ? 1 : textures.AtlasScale());
 }
 
 void Gpu::DrawQuads(std::span<const Quads::Vertex> vertices, const Lens& lens, Depth depth, const Material* material,

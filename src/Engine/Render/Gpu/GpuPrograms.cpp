@@ -2,6 +2,8 @@
 
 #include <GLES3/gl3.h>
 
+#include <cstring>
+
 #include "Engine/Assets/Shader.h"
 #include "Engine/Frame/Log.h"
 #include "Engine/Render/Gpu/GpuTextures.h"
@@ -27,10 +29,7 @@ const Stages& StagesOf(ShaderUse use) {
   return kStages[static_cast<size_t>(use)];
 }
 
-// What the engine sets itself; all else is a property of the material.
-constexpr std::string_view kEngineValues[] = {"bones[0]", "projection", "lineStep",   "tint",    "atlas",
-                                              "sun",      "shade",      "rim",        "toLight", "viewToWorld",
-                                              "opacity",  "haloDepth",  "atlasScale", "_MainTex"};
+constexpr std::string_view kFadingValues[] = {"_FadeAlpha", "_Alpha", "_Presence"};
 
 // What stands before the first "pass N" line, and that pass. Other lines are emptied, so that messages name the right
 // one.
@@ -73,6 +72,7 @@ void SetNumbers(GLint location, GLenum type, Vector4 value) {
 
 GpuProgram::GpuProgram(Driver driver, ShaderUse use, std::string_view fragmentText)
     : m_program(driver, StagesOf(use).vertex, StagesOf(use).prelude + std::string(fragmentText), "") {
+  m_engineLocations.fill(-1);
   GLint count = 0;
   glGetProgramiv(m_program.Name(), GL_ACTIVE_UNIFORMS, &count);
   for (GLuint i = 0; i < static_cast<GLuint>(count); ++i) {
@@ -80,14 +80,21 @@ GpuProgram::GpuProgram(Driver driver, ShaderUse use, std::string_view fragmentTe
     GLint size = 0;
     GLenum type = 0;
     glGetActiveUniform(m_program.Name(), i, sizeof name, nullptr, &size, &type, name);
-    m_locations[name] = m_program.UniformLocation(name);
-    if (std::ranges::count(kEngineValues, name) == 0) m_properties.push_back({name, type, m_locations[name]});
+    const int location = m_program.UniformLocation(name);
+    // An array goes by the name of its first item.
+    if (const auto own = ParseEnum<EngineValue>(std::string_view(name).substr(0, std::strcspn(name, "[")))) {
+      m_engineLocations[static_cast<size_t>(*own)] = location;
+      continue;
+    }
+    m_properties.push_back({name, type, location});
+    if (std::ranges::count(kFadingValues, name) > 0) m_fadingValues.emplace_back(name);
   }
 }
 
-int GpuProgram::Location(std::string_view name) const {
-  const auto found = m_locations.find(name);
-  return found == m_locations.end() ? -1 : found->second;
+float GpuProgram::OpacityOf(const Material& material) const {
+  float opacity = 1;
+  for (const std::string& name : m_fadingValues) opacity *= material.Float(name);
+  return opacity;
 }
 
 void GpuProgram::Use(const Material& material, GpuTextures& textures) const {

@@ -1,12 +1,14 @@
 // Shaders as the driver has compiled them, and the handing over of a material's values.
 #pragma once
 
+#include <array>
 #include <map>
 #include <tuple>
 #include <vector>
 
 #include "Engine/Render/Material.h"
 #include "Engine/Render/ShaderProgram.h"
+#include "QorProtoBase/NamedEnum.h"
 
 namespace Engine {
 
@@ -14,6 +16,10 @@ class Fingerprint;
 class GpuTextures;
 
 enum class ShaderUse { Model, Quads, Screen };
+
+// What the engine sets itself, named as in the shaders; all else is a property of the material.
+NAMED_ENUM(EngineValue, uint8_t, bones, projection, lineStep, tint, atlas, sun, shade, rim, toLight, viewToWorld,
+           opacity, haloDepth, atlasScale, _MainTex);
 
 class GpuProgram {
  public:
@@ -25,7 +31,9 @@ class GpuProgram {
   // All that it reads of the material. False if that includes a picture that cameras draw into.
   bool AddValues(const Material& material, Fingerprint& fingerprint) const;
   // -1 for a value that it does not read.
-  int Location(std::string_view name) const;
+  int Location(EngineValue value) const { return m_engineLocations[static_cast<size_t>(value)]; }
+  // By those values alone that fade a model in or out.
+  float OpacityOf(const Material& material) const;
 
  private:
   struct Property {
@@ -35,8 +43,9 @@ class GpuProgram {
   };
 
   ShaderProgram m_program;
-  std::map<std::string, int, std::less<>> m_locations;
+  std::array<int, static_cast<size_t>(EngineValue::_MainTex) + 1> m_engineLocations;
   std::vector<Property> m_properties;
+  std::vector<std::string> m_fadingValues;
 };
 
 class GpuPrograms {

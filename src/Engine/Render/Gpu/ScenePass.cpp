@@ -9,6 +9,7 @@
 #include "Engine/Render/PictureChanges.h"
 #include "Engine/Render/SceneAtlas.h"
 #include "Engine/Render/SpriteRenderer.h"
+#include "Engine/Scene/CastByClass.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Ui/Screen.h"
 
@@ -33,7 +34,7 @@ void FadeVertices(std::span<Quads::Vertex> vertices, float alpha) {
 // The parts of an effect count as standing where the whole does, so that they keep the order of their tree.
 Vector3 PlaceForSorting(const QuadRenderer& renderer) {
   const Transform* whole = renderer.GetTransform().Parent();
-  const bool standsAlone = !whole || dynamic_cast<const SpriteRenderer*>(&renderer);
+  const bool standsAlone = !whole || &renderer.Type() == &TypeOf<SpriteRenderer>();
   return Affine::World(standsAlone ? renderer.GetTransform() : *whole).origin;
 }
 
@@ -72,8 +73,8 @@ void ScenePass::Restart(const Lens& lens, const Camera* camera) {
 }
 
 void ScenePass::Add(const DrawItem& item) {
-  if (const auto* model = dynamic_cast<const Model*>(item.renderer.Get())) return AddModel(*model, item);
-  const auto* quads = dynamic_cast<const QuadRenderer*>(item.renderer.Get());
+  if (const auto* model = CastByClass<Model>(item.renderer.Get())) return AddModel(*model, item);
+  const auto* quads = CastByClass<QuadRenderer>(item.renderer.Get());
   if (quads && !m_lens.replacementShader) AddQuads(*quads, item);
 }
 
