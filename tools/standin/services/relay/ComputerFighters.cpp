@@ -10,6 +10,8 @@
 #include "BattleCore/levels/input/FProtoUtil.h"
 #include "BattleCore/levels/modes/ModeLevelLogic.h"
 #include "BattleCore/verify/BattleHelper.h"
+#include "GameProto/BattleCore/LevelBaseConfig.h"
+#include "GameProto/BattleCore/RandomSkillConfig.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "battlerunner/Dodger.h"
@@ -52,14 +54,21 @@ std::optional<uint32_t> ReadySkill(const ActorEntity& hero, const net::CSLevelAc
   return std::nullopt;
 }
 
-// Any of the three will do: each offer has been drawn by lot. He chooses at once, as one who loses the level before he
-// has chosen would later learn the skill twice.
+// What a mode offers oftenest is what decides it. He chooses at once, as one who loses the level before he has chosen
+// would later learn the skill twice.
 std::optional<BattleFrameCmd> ChoiceOfSkill(const ActorEntity& hero) {
   const auto* mode = dynamic_cast<const ModeLevelLogic*>(hero.Context().logic);
   const LevelEventParam* offer = mode ? mode->RandomSkillCtrl().OpenOfferTo(hero.CreateData.RoleId()) : nullptr;
   if (offer == nullptr) return std::nullopt;
+  const LevelBaseConfig& stage = *mode->GetCurLevelBaseCfg();
+  const auto rows = SkillConfigMgr::Instance().GetRandomSkillCfgList(stage.ChapterID, stage.Difficult);
+  const auto weightOf = [&](int32_t skillId) -> int32_t {
+    const auto isIt = [&](const RandomSkillConfig* row) { return row->RandomSkillLibraryId == skillId; };
+    const auto row = std::ranges::find_if(rows, isIt);
+    return row == rows.end() ? 0 : (*row)->LevelUpRandomWeight;
+  };
   BattleFrameCmd cmd = FProtoUtil::BuildFrameCmdData(FrameCmdType::FRAME_CMD_SELECT_RANDOM_SKILL);
-  cmd.Data.SelectRandomSkill = {offer->GID, offer->SkillList.front()};
+  cmd.Data.SelectRandomSkill = {offer->GID, *std::ranges::max_element(offer->SkillList, {}, weightOf)};
   return cmd;
 }
 
@@ -67,7 +76,7 @@ std::optional<BattleFrameCmd> ChoiceOfSkill(const ActorEntity& hero) {
 BattleRunner::Steering SteeringIn(const net::CSBattleLevelStartParam& battle) {
   using namespace BattleRunner;
   if (battle.BattleType == static_cast<int32_t>(LevelLogicType::PVPLevelType)) {
-    return [pilot = Dodger(Dodger::kRival)](ActorEntity& hero) mutable { return pilot.Steer(hero); };
+    return [pilot = Dodger(Dodger::kBeginner)](ActorEntity& hero) mutable { return pilot.Steer(hero); };
   }
   return [pilot = Pilot()](ActorEntity& hero) mutable { return pilot.Steer(hero); };
 }
