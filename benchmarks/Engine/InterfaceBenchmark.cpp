@@ -65,10 +65,14 @@ void FrameWithoutDrawing(benchmark::State& state) {
 }
 
 void LayoutAfterAChange(benchmark::State& state) {
-  WithOpenShop(state, [] {
-    Layout::Invalidate();
+  SceneObject& shop = Shop().Copy();
+  Layout::Update();
+  UiRect& changed = *shop.GetAllBelow<UiRect>().back();
+  for (auto _ : state) {
+    Layout::Invalidate(changed);
     Layout::Update();
-  });
+  }
+  SceneObject::Destroy(&shop);
 }
 
 void BuildDrawList(benchmark::State& state) {

@@ -106,6 +106,7 @@ void Show(Playthrough& game, const WindowSample& sample) {
 // One line for each window that opens on the way to the folder's samples.
 void ListOpenings(const std::vector<WindowSample>& samples, Vector2 screen, const std::string& path) {
   constexpr int kRounds = 3;
+  Engine::FreedMemory::KeepLittle();  // as every client does
   std::optional<WindowLoop> loop;
   if (screen != kNotDrawn) loop.emplace(WindowOptions{.size = screen, .headless = true});
   Playthrough game;

@@ -8,14 +8,14 @@
 namespace TzGame {
 
 std::optional<Bytes> XResBinUtil::LoadResource(const std::string& filePath) {
-  if (const auto asset = DResources::LoadResourceAsset<TextAsset>(filePath)) return asset->bytes;
+  if (const auto asset = DResources::LoadResourceAsset<TextAsset>(filePath)) return asset->bytes.Copy();
   BLogger::Error("XResource.LoadBin[{0}] failed", filePath);
   return std::nullopt;
 }
 
 std::optional<Bytes> XResBinUtil::LoadBuiltin(const std::string& filePath) {
   const std::shared_ptr<const TextAsset> asset = BuiltinAssets::Load<TextAsset>(filePath);
-  if (asset && !asset->bytes.empty()) return asset->bytes;
+  if (asset && !asset->bytes.IsEmpty()) return asset->bytes.Copy();
   BLogger::Error(asset ? "LoadResource.LoadBin[{0}] failed 1" : "LoadResource failed: {0}", filePath);
   return std::nullopt;
 }

@@ -113,7 +113,7 @@ RoutineHandle XResource::LoadAsync(const std::string& resPath, AssetType type, A
 }
 
 std::optional<Bytes> XResource::LoadBin(const std::string& path, WhenMissing whenMissing) {
-  if (const std::shared_ptr<const TextAsset> asset = LoadAsset<TextAsset>(path)) return asset->bytes;
+  if (const std::shared_ptr<const TextAsset> asset = LoadAsset<TextAsset>(path)) return asset->bytes.Copy();
   if (whenMissing == WhenMissing::Log) BLogger::Info("Resource.Load({0}) failed", path);
   return std::nullopt;
 }

@@ -14,6 +14,7 @@ using StandIn::Outcome;
 
 constexpr const char* kUsage =
     "usage: Balance [WORD] [--runs NUMBER] [--seed FIRST]     (WORD picks the fights whose names hold it)\n"
+    "       Balance --still [...]     names the seeds with which one who stands still wins\n"
     "       Balance --list";
 
 struct Runs {
@@ -52,6 +53,15 @@ Tally Measure(const Fight& fight, Manner manner, Runs runs) {
   return tally;
 }
 
+// What no seed should do.
+void PrintWinsStandingStill(const Fight& fight, Runs runs) {
+  std::cout << fight.name << ":";
+  for (int seed = runs.firstSeed; seed < runs.firstSeed + runs.count; ++seed) {
+    if (Measure(fight, Manner::StandsStill, {.count = 1, .firstSeed = seed}).wins > 0) std::cout << " " << seed;
+  }
+  std::cout << std::endl;
+}
+
 std::string Average(double sum, int count) { return count > 0 ? Format("{0}", std::lround(sum / count)) : ""; }
 
 void Print(const Fight& fight, Runs runs) {
@@ -70,11 +80,16 @@ int main(int argc, char** argv) {
   testing::InitGoogleTest(&argc, argv);
   std::string wanted;
   Runs runs;
+  bool isStillOnly = false;
   for (int index = 1; index < argc; ++index) {
     const std::string_view word = argv[index];
     if (word == "--list") {
       for (const Fight& fight : StandIn::AllFights()) std::cout << fight.name << "\n";
       return 0;
+    }
+    if (word == "--still") {
+      isStillOnly = true;
+      continue;
     }
     const auto number = index + 1 < argc ? ParseNumber<int>(argv[index + 1]) : std::nullopt;
     if (number && *number > 0 && (word == "--runs" || word == "--seed")) {
@@ -88,7 +103,8 @@ int main(int argc, char** argv) {
     }
   }
   for (const Fight& fight : StandIn::AllFights()) {
-    if (fight.name.find(wanted) != std::string::npos) Print(fight, runs);
+    if (fight.name.find(wanted) == std::string::npos) continue;
+    isStillOnly ? PrintWinsStandingStill(fight, runs) : Print(fight, runs);
   }
   return 0;
 }

@@ -76,7 +76,7 @@ TEST(Sound, PackedSoundsPlayAsTheyWereAlsoRoundTheirEnd) {
           << seconds << " s, sample " << i;
     }
   }
-  EXPECT_FALSE(SoundClip::FromVorbis(AsBytes("no sound")));
+  EXPECT_FALSE(SoundClip::FromVorbis(ToBytes("no sound")));
 }
 
 TEST(Sound, WhoPlaysASoundBeforeItIsDecodedHearsItWhole) {

@@ -27,8 +27,9 @@ TSVector WayOf(int heading) {
 
 bool IsBarred(ActorEntity& hero, const TSVector& way, FP distance) {
   FP free;
-  const int32_t bars =
-      BattleLayer::MaskOf(BattleLayer::BounderLayer()) | BattleLayer::MaskOf(BattleLayer::ColliderSceneBoxLayer());
+  const int32_t bars = BattleLayer::MaskOf(BattleLayer::BounderLayer()) |
+                       BattleLayer::MaskOf(BattleLayer::ColliderSceneBoxLayer()) |
+                       BattleLayer::MaskOf(BattleLayer::ColliderSceneWater());
   return hero.Context().world->CircleCastQuick(hero.Position(), FP::One / 4, way, free, distance, bars);
 }
 

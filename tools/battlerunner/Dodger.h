@@ -10,7 +10,10 @@ namespace BattleRunner {
 class Dodger {
  public:
   // Who plays for the first time sees marks alone, and late.
-  static constexpr Eyes kBeginner = {.reactionSeconds = BattleCore::FP::One / 2, .isTrained = false};
+  static constexpr Eyes kBeginner = {
+      .reactionSeconds = BattleCore::FP::One / 2, .isTrained = false, .knowsWhoStands = false};
+  // One of the computer's players is no better, but who never moves is an easy foe to him.
+  static constexpr Eyes kRival = {.reactionSeconds = BattleCore::FP::One / 2, .isTrained = false};
 
   explicit Dodger(Eyes eyes = {}) : m_lookout(eyes), m_pilot(eyes.isTrained) {}
 

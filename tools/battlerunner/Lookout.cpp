@@ -31,6 +31,9 @@ constexpr int kShotSightTicks = 15;
 constexpr FP kShotHalfWidth = FP::One / 2;
 constexpr FP kHeroRadius = FP::One / 2;
 constexpr FP kRoomEnough = 5;
+// Who has not left this circle for so long stands.
+constexpr FP kStandRadius = 1;
+constexpr FP kStandSeconds = 4;
 // Of his own blow: until it flies, and then until the next, in which a step costs him nothing.
 constexpr FP kSwingSeconds = FP::One * 3 / 10;
 constexpr FP kRecoverySeconds = FP::One * 3 / 10;
@@ -60,6 +63,9 @@ void Lookout::Watch(const ActorEntity& hero) {
     const uint32_t skillId = foe->Caster && !foe->IsDied() ? foe->Caster->CurrSkillId() : 0;
     Cast& cast = m_casts[foe->ActorID];
     if (cast.skillId != skillId) cast = {skillId, hero.Context().time, OnGround(hero.Position())};
+    Stand& stand = m_stands[foe->ActorID];
+    const TSVector place = OnGround(foe->Position());
+    if ((stand.place - place).magnitude() > kStandRadius) stand = {place, hero.Context().time};
   }
   const std::map<const Bullet*, Shot> seenBefore = std::exchange(m_shots, {});
   for (const Bullet* bullet : hero.Context().bulletMgr->Bullets()) {
@@ -78,12 +84,20 @@ bool Lookout::IsStriking(const ActorEntity& hero) const {
   return m_eyes.isTrained && m_ownSkillId != 0 && swingSeconds >= 0 && swingSeconds < kSwingSeconds;
 }
 
+bool Lookout::SeesShotOf(const Bullet& bullet) const {
+  if (m_eyes.isTrained) return true;
+  if (!m_eyes.knowsWhoStands) return false;
+  const ActorEntity* shooter = bullet.GetCaster();
+  const auto stand = shooter ? m_stands.find(shooter->ActorID) : m_stands.end();
+  return stand != m_stands.end() && bullet.Context().time > stand->second.since + kStandSeconds;
+}
+
 bool Lookout::IsHitBy(const Bullet& bullet, const Shot& shot, const TSVector& place) const {
   if (bullet.GetTypeId() == EntityTypeDefine::EntityShootPointBullet) {
     return bullet.Context().time >= shot.seenTime + m_eyes.reactionSeconds &&
            (place - shot.place).magnitude() < kCircleRadius + kElbowRoom;
   }
-  return m_eyes.isTrained && bullet.GetTypeId() == EntityTypeDefine::EntityFlyBullet &&
+  return SeesShotOf(bullet) && bullet.GetTypeId() == EntityTypeDefine::EntityFlyBullet &&
          IsNearLine(place, shot.place, shot.step * kShotSightTicks, kShotHalfWidth);
 }
 

@@ -16,7 +16,8 @@ namespace BattleRunner {
 
 struct Eyes {
   BattleCore::FP reactionSeconds = BattleCore::FP::One / 4;
-  bool isTrained = true;  // sees more than marks, and where there is room
+  bool isTrained = true;       // sees more than marks, and where there is room
+  bool knowsWhoStands = true;  // and so whence his shots come
 };
 
 class Lookout {
@@ -33,6 +34,11 @@ class Lookout {
   BattleCore::FP RoomAt(const BattleCore::ActorEntity& hero, const BattleCore::TSVector& place) const;
 
  private:
+  struct Stand {
+    BattleCore::TSVector place;
+    BattleCore::FP since;
+  };
+
   struct Cast {
     uint32_t skillId = 0;
     BattleCore::FP startTime;
@@ -46,12 +52,14 @@ class Lookout {
     BattleCore::TSVector step;  // of the last tick
   };
 
+  bool SeesShotOf(const BattleCore::Bullet& bullet) const;
   bool IsHitBy(const BattleCore::Bullet& bullet, const Shot& shot, const BattleCore::TSVector& place) const;
   bool IsInSwing(const BattleCore::ActorEntity& foe, const Cast& cast, const BattleCore::TSVector& place) const;
   bool IsMarkedBy(const BattleCore::ActorEntity& foe, const Cast& cast, const BattleCore::TSVector& place) const;
 
   const Eyes m_eyes;
   std::map<uint32_t, Cast> m_casts;  // by the foe's id
+  std::map<uint32_t, Stand> m_stands;
   std::map<const BattleCore::Bullet*, Shot> m_shots;
   uint32_t m_ownSkillId = 0;
   BattleCore::FP m_swingTime;  // from when he raises his sword

@@ -8,6 +8,7 @@
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/kernel/battle/BattleLayer.h"
+#include "BattleCore/kernel/config/PvpConfigMgr.h"
 #include "BattleCore/levels/BattleLevelLogic.h"
 #include "BattleCore/levels/LevelLogicInfo.h"
 #include "BattleCore/levels/modes/ModeLevelLogic.h"
@@ -23,6 +24,7 @@ constexpr FP kTooClose = 2;
 constexpr FP kTooFar = 11;
 // For a pick-up, when he could strike instead. Now and then he goes for a while wherever the next one lies.
 constexpr FP kLongestDetour = 3;
+constexpr FP kHuntersDetour = 5;  // who knows that levels decide goes further
 constexpr uint32_t kTicksBetweenErrands = 180;
 constexpr uint32_t kErrandTicks = 45;
 constexpr FP kArmsLength = FP::One / 4;
@@ -76,10 +78,17 @@ const ActorEntity* WeakestFoe(ActorEntity& hero) {
   return FoeOfLeast(hero, [](const ActorEntity& foe) { return foe.Data->HP(); });
 }
 
+// At the last level of a match its beads are worth nothing.
+bool IsWorthless(ActorEntity& hero, const CollectItemEntity& item) {
+  const BattlePvpPlayerInfo* info = hero.Context().logic->GetBattleLogicData().FindPvpInfo(hero.CreateData.RoleId());
+  return info && item.FuncType() == PvpItemFuncType::AddExp && !PvpConfigMgr::Instance().GetPvpLevelUpCfg(info->Level);
+}
+
 // His hands may be full of moves, or another be picking it up.
 bool CanPickUp(ActorEntity& hero, CollectItemEntity& item) {
   BattleLevelLogic& logic = *hero.Context().logic;
   if (item.ItemState() == CollectItemState::Collected || !logic.CheckActorCanCollect(&hero, &item)) return false;
+  if (IsWorthless(hero, item)) return false;
   if (item.CurTouchActor() != nullptr && item.CurTouchActor() != &hero) return false;
   PlayerPickups* pickups = logic.GetBattleLogicData().FindPickups(hero.CreateData.RoleId());
   return item.FuncType() != PvpItemFuncType::AddZhaoShi || (pickups && pickups->EmptyZhaoShiSlot());
@@ -131,7 +140,8 @@ std::optional<uint16_t> Pilot::Steer(ActorEntity& hero) {
     // By his number, so that they don't all run off at once.
     const bool isOnErrand = (m_ticks + hero.ActorID * kErrandTicks) % kTicksBetweenErrands < kErrandTicks;
     if (distance < kArmsLength) return std::nullopt;
-    if (!foe || isOnErrand || distance < kLongestDetour) return HeadingAlongWay(hero, place);
+    if (!foe || isOnErrand || distance < (m_isHunter ? kHuntersDetour : kLongestDetour))
+      return HeadingAlongWay(hero, place);
   }
 
   // He strikes whoever is nearest.

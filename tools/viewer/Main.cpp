@@ -38,7 +38,7 @@ Steps are parted by ";", and points count from the picture's upper left corner:
   wait 2.5;  skip 3h;  sleep 8h (of the device);  await NODE [90s];  gm additem 2001 5;  give 玄铁×3, 元宝×100;  restart;  signin ACCOUNT
   chapter 1 [DIFFICULTY];  stage 3;  fight 4;  advance 20;  win;  gate;  die
   line drop 3 | repeat 3 | delay 0.4 | cut | dead | well;  reboot (the server)
-  shot FILE.png;  look (lists the controls and texts in sight);  cost [SECONDS] (processor time of a frame)
+  shot FILE.png;  look (lists the controls, red points and texts in sight);  cost [SECONDS] (processor time of a frame)
   changes (in the role's attributes, currencies and goods since the last "changes")
   record;  record FILE.ogg (saves what was heard since the last record)
 Whatever is missing, logged as an error, covered or too long is printed, and the exit status is then 2.

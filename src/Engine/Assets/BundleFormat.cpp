@@ -49,7 +49,7 @@ BundledFile ReadFile(Reader& reader) {
   file.path = CopyText(reader.Block());
   for (uint32_t left = reader.Number(); left > 0; --left) file.assetNames.push_back(CopyText(reader.Block()));
   const ByteView content = reader.Block();
-  file.content.assign(content.begin(), content.end());
+  file.content = Bytes(content.begin(), content.end());
   return file;
 }
 

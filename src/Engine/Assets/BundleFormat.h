@@ -14,7 +14,7 @@ struct BundledFile {
   std::string path;
   // The names under which the bundle offers the file's assets.
   std::vector<std::string> assetNames;
-  Bytes content;
+  SharedBytes content;
 };
 
 namespace BundleFormat {

@@ -1,7 +1,7 @@
 // The content of a .txt, .json or .bytes file.
 #pragma once
 
-#include "QorProtoBase/Text.h"
+#include "Engine/Io/Bytes.h"
 
 namespace Engine {
 
@@ -12,7 +12,7 @@ struct TextAsset {
     return all.substr(0, all.find('\0'));
   }
 
-  Bytes bytes;
+  SharedBytes bytes;
 };
 
 }  // namespace Engine

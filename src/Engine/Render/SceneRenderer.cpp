@@ -144,6 +144,16 @@ bool SceneRenderer::NoteCameras(PictureChanges& changes) {
   return true;
 }
 
+// With a depth buffer and all samples.
+RenderTexture::Layout SceneRenderer::ScreenLayout() const {
+  const Vector2 size = m_gpu.textures.ScreenSize();
+  return {.width = static_cast<int>(size.x),
+          .height = static_cast<int>(size.y),
+          .hasDepthBuffer = true,
+          .samples = m_samples,
+          .isDrawnAtOnce = std::ranges::none_of(m_views, MayBreakOff, &View::camera)};
+}
+
 void SceneRenderer::BeginFrame(Vector2 screenSize) {
   RenderTexture::TrimPool();
   ShaderProgram::RestCompiler();
@@ -160,11 +170,7 @@ void SceneRenderer::BeginFrame(Vector2 screenSize) {
   }
   if (m_samples == 1) return;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &m_surface);
-  const RenderTexture::Layout smooth{.width = static_cast<int>(screenSize.x),
-                                     .height = static_cast<int>(screenSize.y),
-                                     .hasDepthBuffer = true,
-                                     .samples = m_samples,
-                                     .isDrawnAtOnce = std::ranges::none_of(m_views, MayBreakOff, &View::camera)};
+  const RenderTexture::Layout smooth = ScreenLayout();
   const bool drawsIntoPicture = m_gpu.textures.CanBeRead(smooth);
   const RenderTexture::Layout plain{.width = smooth.width, .height = smooth.height};
   const RenderTexture::Layout& layout = drawsIntoPicture ? smooth : plain;
@@ -195,29 +201,37 @@ void SceneRenderer::EndFrame() {
 }
 
 void SceneRenderer::DrawCameras() {
-  if (m_stageStands && m_samples == 1) return DrawStillStage();
+  if (m_stageStands) return DrawStillStage();
   ForgetStage();
   DrawViews();
 }
 
 void SceneRenderer::DrawStillStage() {
+  if (!m_stillStage) m_stillStage = PaintStillStage();
+  // A card can't copy into samples.
+  m_samples > 1 ? m_gpu.DrawOnScreen(m_stillStage) : m_gpu.textures.Copy(m_stillStage.get(), nullptr, m_gpu.screenArea);
+}
+
+std::shared_ptr<RenderTexture> SceneRenderer::PaintStillStage() {
   const Vector2 size = m_gpu.textures.ScreenSize();
-  if (!m_stillStage) {
-    m_stillStage = RenderTexture::Temporary(
-        {.width = static_cast<int>(size.x), .height = static_cast<int>(size.y), .hasDepthBuffer = true});
-    int surface = 0;
-    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &surface);
-    m_gpu.textures.SetTarget({m_stillStage.get()});
-    m_gpu.textures.TakeScreen(size);
-    const std::optional<Rect> area = std::exchange(m_gpu.screenArea, std::nullopt);
-    glDisable(GL_SCISSOR_TEST);
-    glClear(GL_COLOR_BUFFER_BIT);
-    DrawViews();
-    m_gpu.screenArea = area;
-    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(surface));
-    m_gpu.textures.TakeScreen(size);
-  }
-  m_gpu.textures.Copy(m_stillStage.get(), nullptr, m_gpu.screenArea);
+  const RenderTexture::Layout layout = ScreenLayout();
+  const std::shared_ptr<RenderTexture> canvas = RenderTexture::Temporary(layout);
+  int surface = 0;
+  glGetIntegerv(GL_FRAMEBUFFER_BINDING, &surface);
+  m_gpu.textures.SetTarget({canvas.get()});
+  m_gpu.textures.TakeScreen(size);
+  const std::optional<Rect> area = std::exchange(m_gpu.screenArea, std::nullopt);
+  glDisable(GL_SCISSOR_TEST);
+  glClear(GL_COLOR_BUFFER_BIT);
+  DrawViews();
+  m_gpu.screenArea = area;
+  glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(surface));
+  m_gpu.textures.TakeScreen(size);
+  m_gpu.textures.Discard(*canvas, GpuTextures::Buffer::Depth);
+  if (m_gpu.textures.CanBeRead(layout)) return canvas;
+  std::shared_ptr<RenderTexture> picture = RenderTexture::Temporary({.width = layout.width, .height = layout.height});
+  m_gpu.textures.Copy(canvas.get(), picture.get());
+  return picture;
 }
 
 void SceneRenderer::DrawViews() {

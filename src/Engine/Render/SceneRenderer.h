@@ -20,9 +20,7 @@ class SceneRenderer {
   // Whether the cameras see something that differs from the last frame, and so must be drawn for each area anew.
   bool ShowsMovingStage() const { return ShowsStage() && !m_stageStands; }
   // Whether so many areas cost more than the whole screen, or can't be drawn by themselves.
-  bool WantsWholeScreen(size_t areaCount) const {
-    return m_samples > 1 ? ShowsStage() : areaCount > 1 && ShowsMovingStage();
-  }
+  bool WantsWholeScreen(size_t areaCount) const { return ShowsMovingStage() && (m_samples > 1 || areaCount > 1); }
   // False, and then nothing has been noted, if all of the screen may look different in every frame.
   bool NoteCameras(PictureChanges& changes);
   void NoteInset(size_t index, PictureChanges& changes);
@@ -56,6 +54,8 @@ class SceneRenderer {
   void GatherView(Camera& camera);
   void DrawViews();
   void DrawStillStage();
+  std::shared_ptr<RenderTexture> PaintStillStage();
+  RenderTexture::Layout ScreenLayout() const;
   void DrawView(const View& view);
   void DrawDebugLines(const Camera& camera, const Lens& lens);
 

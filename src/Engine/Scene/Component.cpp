@@ -1,5 +1,6 @@
 #include "Engine/Scene/Component.h"
 
+#include <cstring>
 #include <unordered_map>
 
 #include "Engine/Frame/Log.h"
@@ -15,6 +16,30 @@ std::unordered_map<std::string_view, const ComponentType*>& TypesByName() {
   return types;
 }
 
+// One field, or several plain ones that lie side by side.
+struct CopyStep {
+  std::ptrdiff_t place;  // counted from the component
+  size_t plainBytes;
+  void (*copy)(const void* from, void* to);
+};
+
+std::vector<CopyStep> PlanCopying(Component& component) {
+  Fields fields;
+  component.ListFields(fields);
+  std::vector<CopyStep> steps;
+  for (const Fields::Field& field : fields.list) {
+    const std::ptrdiff_t place = static_cast<char*>(field.value) - reinterpret_cast<char*>(&component);
+    CopyStep* last = steps.empty() ? nullptr : &steps.back();
+    if (field.plainBytes > 0 && last && last->plainBytes > 0 &&
+        last->place + static_cast<std::ptrdiff_t>(last->plainBytes) == place) {
+      last->plainBytes += field.plainBytes;
+    } else {
+      steps.push_back({place, field.plainBytes, field.copy});
+    }
+  }
+  return steps;
+}
+
 }  // namespace
 
 void RegisterComponent(const ComponentType& type) { TypesByName()[type.name] = &type; }
@@ -28,6 +53,7 @@ Transform& Component::GetTransform() const { return m_object->GetTransform(); }
 
 void Component::SetEnabled(bool enabled) {
   m_enabled = enabled;
+  GetTransform().OnPartsChanged();
   if (m_created) FollowActivation();
 }
 
@@ -40,12 +66,18 @@ bool Component::SetField(std::string_view name, std::string_view text) {
 }
 
 void Component::CopyFrom(const Component& original) {
-  static Fields& fields = *new Fields;  // kept, so that copying a large tree does not allocate for each component
-  fields.list.clear();
-  const_cast<Component&>(original).ListFields(fields);
-  const size_t count = fields.list.size();
-  ListFields(fields);
-  for (size_t i = 0; i < count; ++i) fields.list[i].copy(fields.list[i].value, fields.list[count + i].value);
+  static auto& plans = *new std::unordered_map<const ComponentType*, std::vector<CopyStep>>;
+  const auto [plan, isNew] = plans.try_emplace(m_type);
+  if (isNew) plan->second = PlanCopying(*this);
+  for (const CopyStep& step : plan->second) {
+    const char* from = reinterpret_cast<const char*>(&original) + step.place;
+    char* to = reinterpret_cast<char*>(this) + step.place;
+    if (step.plainBytes > 0) {
+      std::memcpy(to, from, step.plainBytes);
+    } else {
+      step.copy(from, to);
+    }
+  }
 }
 
 RoutineHandle Component::StartRoutine(Routine routine, std::string_view name) {

@@ -3,6 +3,7 @@
 
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 #include "Engine/Math/Color.h"
@@ -49,6 +50,8 @@ Component* CounterpartInCopy(Component* original);
 
 template <class T>
 struct FieldAccess {
+  // Whether copying its bytes copies the value.
+  static constexpr bool kIsPlain = std::is_trivially_copyable_v<T>;
   static void Copy(const T& from, T& to) { to = from; }
   static bool Parse([[maybe_unused]] std::string_view text, [[maybe_unused]] T& value, const Component&) {
     if constexpr (requires { ParseField(text, value); }) return ParseField(text, value);
@@ -59,6 +62,7 @@ struct FieldAccess {
 // A handle to an object or a component is written as a path, and follows its target into a copy.
 template <class T>
 struct FieldAccess<Ref<T>> {
+  static constexpr bool kIsPlain = false;
   static void Copy(const Ref<T>& from, Ref<T>& to) { to = static_cast<T*>(CounterpartInCopy(from.Get())); }
   static bool Parse(std::string_view path, Ref<T>& value, const Component& owner) {
     // The type is spelt to depend on T, since SceneObject is not complete here.
@@ -75,6 +79,7 @@ struct FieldAccess<Ref<T>> {
 // A list is written with ";" between its elements.
 template <class T>
 struct FieldAccess<std::vector<T>> {
+  static constexpr bool kIsPlain = false;
   static void Copy(const std::vector<T>& from, std::vector<T>& to) {
     to.resize(from.size());
     for (size_t i = 0; i < from.size(); ++i) FieldAccess<T>::Copy(from[i], to[i]);
@@ -89,12 +94,14 @@ struct FieldAccess<std::vector<T>> {
 };
 
 // Component::ListFields names each field to it: fields("speed", m_speed). Any copyable type will do; one without
-// a ParseField is copied but can't be written in a template.
+// a ParseField is copied but can't be written in a template. The fields are members, and the same ones in each
+// component of a class.
 class Fields {
  public:
   struct Field {
     std::string_view name;
     void* value;
+    size_t plainBytes;  // 0 for a value that only `copy` can copy
     void (*copy)(const void* from, void* to);
     bool (*parse)(std::string_view text, void* value, const Component& owner);
   };
@@ -102,7 +109,7 @@ class Fields {
   template <class T>
   void operator()(std::string_view name, T& value) {
     list.push_back(
-        {name, &value,
+        {name, &value, FieldAccess<T>::kIsPlain ? sizeof(T) : 0,
          [](const void* from, void* to) { FieldAccess<T>::Copy(*static_cast<const T*>(from), *static_cast<T*>(to)); },
          [](std::string_view text, void* field, const Component& owner) {
            return FieldAccess<T>::Parse(text, *static_cast<T*>(field), owner);

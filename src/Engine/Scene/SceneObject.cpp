@@ -13,7 +13,6 @@ namespace Engine {
 namespace {
 
 int g_lastInstanceId = 0;
-uint64_t g_treeVersion = 0;
 
 // Visits the object and its descendants depth first, until the visit answers true.
 template <class Visit>
@@ -87,7 +86,7 @@ void SceneObject::Destroy(Component* component) {
   const auto owner = std::ranges::find(object.m_components, component, &std::unique_ptr<Component>::get);
   World::Instance().FreeLater(std::move(*owner));
   object.m_components.erase(owner);
-  ++g_treeVersion;
+  object.GetTransform().OnPartsChanged();
 }
 
 void SceneObject::DestroyAfter(SceneObject* object, double gameSeconds) {
@@ -124,7 +123,7 @@ std::string SceneObject::Path() const { return m_parent ? m_parent->Path() + "/"
 void SceneObject::SetActive(bool active) {
   if (m_active == active) return;
   m_active = active;
-  ++g_treeVersion;
+  if (m_parent) m_parent->GetTransform().OnPartsChanged();
   FollowActivation();
 }
 
@@ -180,24 +179,21 @@ void SceneObject::Link(SceneObject* parent) {
   }
   m_parent = parent;
   Siblings().push_back(this);
-  ++g_treeVersion;
   GetTransform().OnParentChanged();
+  if (m_parent) m_parent->GetTransform().OnPartsChanged();
 }
 
 void SceneObject::Unlink() {
   std::erase(Siblings(), this);
-  m_parent = nullptr;
-  ++g_treeVersion;
+  if (SceneObject* parent = std::exchange(m_parent, nullptr)) parent->GetTransform().OnPartsChanged();
 }
 
 void SceneObject::SetSiblingIndex(size_t index) {
   std::vector<SceneObject*>& siblings = Siblings();
   if (std::erase(siblings, this) == 0) return;
   siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), this);
-  ++g_treeVersion;
+  if (m_parent) m_parent->GetTransform().OnPartsChanged();
 }
-
-uint64_t SceneObject::TreeVersion() { return g_treeVersion; }
 
 SceneObject* SceneObject::Find(std::string_view path) const {
   const size_t slash = path.find('/');
@@ -243,7 +239,7 @@ Component& SceneObject::Attach(const ComponentType& type) {
 
 Component& SceneObject::Add(const ComponentType& type) {
   Component& component = Attach(type);
-  ++g_treeVersion;
+  GetTransform().OnPartsChanged();
   if (m_destroyed) {
     component.Shutdown();
     component.ExpireRefs();

@@ -61,8 +61,6 @@ class SceneObject final : public RefTarget {
   const std::vector<SceneObject*>& Children() const { return m_children; }
   // An index past the end makes it the last.
   void SetSiblingIndex(size_t index);
-  // Moves with every change of a parent, of an order of children or of an active flag, anywhere.
-  static uint64_t TreeVersion();
 
   // "a/b/c" below this object, inactive ones included; null on a miss.
   SceneObject* Find(std::string_view path) const;

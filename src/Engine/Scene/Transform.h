@@ -42,6 +42,8 @@ class Transform : public Component {
   void ListFields(Fields& fields) override;
   // Its object has been given another parent, or none.
   virtual void OnParentChanged() {}
+  // A component or a child of its object has come, gone, changed its place, or been switched on or off.
+  virtual void OnPartsChanged() {}
 
  private:
   Vector3 m_localPosition;

@@ -1,5 +1,6 @@
 #include "Engine/Sound/SoundClip.h"
 
+#include "Engine/Frame/Log.h"
 #include "Engine/Io/Background.h"
 #include "Engine/Sound/VorbisSound.h"
 
@@ -8,17 +9,19 @@ namespace {
 
 std::vector<float> Decode(std::span<const uint8_t> bytes) {
   const std::unique_ptr<VorbisReader> reader = VorbisReader::Open(bytes);
+  if (!reader) return {};
   std::vector<float> samples(reader->Frames() * SoundClip::kChannels);
   samples.resize(reader->Read(samples));
   return samples;
 }
 
-void DecodeAside(const std::shared_ptr<SoundClip>& clip, std::span<const uint8_t> bytes) {
+void DecodeAside(const std::shared_ptr<SoundClip>& clip, SharedBytes packed) {
   const auto samples = std::make_shared<std::vector<float>>();
-  Background::Run([samples, packed = std::vector(bytes.begin(), bytes.end())] { *samples = Decode(packed); },
+  Background::Run([samples, packed = std::move(packed)] { *samples = Decode(packed); },
                   [samples, wanted = std::weak_ptr(clip)] {
                     const std::shared_ptr<SoundClip> waiting = wanted.lock();
                     if (!waiting) return;
+                    if (samples->empty()) Log::Error("a sound is damaged");
                     waiting->samples = std::move(*samples);
                     waiting->undecodedFrames = 0;
                   });
@@ -26,16 +29,16 @@ void DecodeAside(const std::shared_ptr<SoundClip>& clip, std::span<const uint8_t
 
 }  // namespace
 
-std::shared_ptr<SoundClip> SoundClip::FromVorbis(std::span<const uint8_t> bytes) {
+std::shared_ptr<SoundClip> SoundClip::FromVorbis(SharedBytes bytes) {
   constexpr size_t kLongestUnpackedFrames = 4 * kFramesPerSecond;
-  const std::unique_ptr<VorbisReader> reader = VorbisReader::Open(bytes);
-  if (!reader) return nullptr;
+  const std::optional<size_t> frames = CountVorbisFrames(bytes);
+  if (!frames) return nullptr;
   auto clip = std::make_shared<SoundClip>();
-  clip->undecodedFrames = reader->Frames();
-  if (reader->Frames() > kLongestUnpackedFrames) {
-    clip->packed.assign(bytes.begin(), bytes.end());
+  clip->undecodedFrames = *frames;
+  if (*frames > kLongestUnpackedFrames) {
+    clip->packed = std::move(bytes);
   } else {
-    DecodeAside(clip, bytes);
+    DecodeAside(clip, std::move(bytes));
   }
   return clip;
 }

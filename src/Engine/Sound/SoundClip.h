@@ -1,10 +1,10 @@
 // A sound in memory, in the one form that the mixing works with.
 #pragma once
 
-#include <cstdint>
 #include <memory>
-#include <span>
 #include <vector>
+
+#include "Engine/Io/Bytes.h"
 
 namespace Engine {
 
@@ -14,15 +14,15 @@ struct SoundClip {
 
   // Null for bytes that are no Ogg Vorbis sound. A short one is decoded aside; who plays it meanwhile hears it from
   // then on, whole.
-  static std::shared_ptr<SoundClip> FromVorbis(std::span<const uint8_t> bytes);
+  static std::shared_ptr<SoundClip> FromVorbis(SharedBytes bytes);
 
   size_t Frames() const { return samples.empty() ? undecodedFrames : samples.size() / kChannels; }
   double Seconds() const { return static_cast<double>(Frames()) / kFramesPerSecond; }
-  bool IsBeingDecoded() const { return samples.empty() && packed.empty() && undecodedFrames > 0; }
+  bool IsBeingDecoded() const { return samples.empty() && packed.IsEmpty() && undecodedFrames > 0; }
 
   std::vector<float> samples;  // left and right by turns, from -1 to 1
   // A tune has these instead, and is decoded while it plays.
-  std::vector<uint8_t> packed;
+  SharedBytes packed;
   size_t undecodedFrames = 0;
 };
 

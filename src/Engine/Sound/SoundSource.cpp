@@ -18,7 +18,7 @@ void SoundListener::OnEnabled() { g_listener = this; }
 void SoundSource::Play() {
   m_nextFrame = 0;
   m_readerIsBehind = false;
-  m_reader = clip && !clip->packed.empty() ? VorbisReader::Open(clip->packed) : nullptr;
+  m_reader = clip && !clip->packed.IsEmpty() ? VorbisReader::Open(clip->packed) : nullptr;
   m_playing = IsActiveAndEnabled();
   if (m_playing) SoundDevice::Add(*this);
 }

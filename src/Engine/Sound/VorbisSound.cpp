@@ -104,6 +104,27 @@ Bytes EncodeVorbis(const SoundClip& clip) {
   return std::move(encoder.file);
 }
 
+std::optional<size_t> CountVorbisFrames(std::span<const uint8_t> bytes) {
+  constexpr std::string_view kPageMark = "OggS", kSoundMark = "\x01vorbis";
+  constexpr size_t kGranulePlace = 6, kStreamPlace = 14, kPieceCountPlace = 26, kHeadBytes = 27;
+  constexpr size_t kVersionBytes = 4;
+  const std::string_view text = AsText(bytes);
+  const auto number = [&text](size_t place, size_t byteCount) {
+    uint64_t value = 0;
+    while (byteCount-- > 0) value = value << 8 | static_cast<uint8_t>(text.at(place + byteCount));
+    return value;
+  };
+  const size_t lastPage = text.rfind(kPageMark);
+  const size_t sound = text.size() < kHeadBytes ? 0 : kHeadBytes + number(kPieceCountPlace, 1);
+  const size_t channels = sound + kSoundMark.size() + kVersionBytes, rate = channels + 1;
+  if (!text.starts_with(kPageMark) || text.size() < std::max(rate + 4, lastPage + kHeadBytes)) return {};
+  if (text.substr(sound, kSoundMark.size()) != kSoundMark || number(channels, 1) > SoundClip::kChannels ||
+      number(rate, 4) != SoundClip::kFramesPerSecond || number(lastPage + kStreamPlace, 4) != number(kStreamPlace, 4)) {
+    return {};
+  }
+  return number(lastPage + kGranulePlace, 8);
+}
+
 struct VorbisReader::Stream {
   // The library reads the bytes through these, as it would read a file.
   static size_t Read(void* target, size_t size, size_t count, void* source) {

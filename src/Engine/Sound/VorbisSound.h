@@ -3,6 +3,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <span>
 
 #include "Engine/Sound/SoundClip.h"
@@ -12,6 +13,10 @@ namespace Engine {
 
 // The same clip always gives the same bytes.
 Bytes EncodeVorbis(const SoundClip& clip);
+
+// From its first and its last page alone, as to open the sound takes much longer. None for bytes that are no such
+// sound, or one of another rate or of more than two channels.
+std::optional<size_t> CountVorbisFrames(std::span<const uint8_t> bytes);
 
 // Decodes a sound piece by piece, for as long as `bytes` live.
 class VorbisReader {

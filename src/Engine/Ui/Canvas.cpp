@@ -35,7 +35,10 @@ void Canvas::ListFields(Fields& fields) {
   fields("planeDistance", m_planeDistance);
 }
 
-void Canvas::OnEnabled() { EnabledCanvases().push_back(this); }
+void Canvas::OnEnabled() {
+  EnabledCanvases().push_back(this);
+  Layout::Invalidate(GetRect());
+}
 
 void Canvas::OnDisabled() { std::erase(EnabledCanvases(), this); }
 

@@ -11,7 +11,7 @@ void ContentLimits::Set(UiRect& rect, Axis axis, float least, float most) {
   auto& limits = rect.Object().GetOrAdd<ContentLimits>();
   On(limits.m_least, axis) = least;
   On(limits.m_most, axis) = most;
-  Layout::Invalidate();
+  Layout::Invalidate(rect);
 }
 
 float ContentLimits::Limit(Axis axis, float extent) const {

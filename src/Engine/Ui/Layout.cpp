@@ -1,5 +1,7 @@
 #include "Engine/Ui/Layout.h"
 
+#include <span>
+
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/ContentLimits.h"
 #include "Engine/Ui/Graphic.h"
@@ -8,8 +10,10 @@
 namespace Engine::Layout {
 namespace {
 
-bool g_invalid = true;
-uint64_t g_treeVersion = 0;
+// A size that has been settled may change another branch, which then takes part in the next pass.
+constexpr int kMostPasses = 3;
+
+bool g_isDue = true;
 
 template <class Visit>
 void ForActiveChildren(UiRect& rect, const Visit& visit) {
@@ -42,33 +46,22 @@ void FitToContent(UiRect& rect, Axis axis) {
   rect.SetExtent(axis, limits ? limits->Limit(axis, extent) : extent);
 }
 
-// Those in and below it whose size or whose children's places are the layout's to settle, each after its parent.
-void ListBusy(UiRect& rect, std::vector<UiRect*>& busy) {
+// Those in and below it whose size or whose children's places are the layout's to settle, each after its parent, as far
+// as something has changed there.
+void TakeDue(UiRect& rect, std::vector<UiRect*>& busy) {
+  if (!std::exchange(rect.isLayoutDue, false)) return;
   if (rect.FollowsContent(Axis::Horizontal) || rect.FollowsContent(Axis::Vertical) || GroupOf(rect)) {
     busy.push_back(&rect);
   }
-  ForActiveChildren(rect, [&busy](UiRect& child) { ListBusy(child, busy); });
-}
-
-}  // namespace
-
-void Update() {
-  if (!g_invalid && g_treeVersion == SceneObject::TreeVersion()) return;
-  for (const Canvas* canvas : Canvas::Roots()) Rebuild(canvas->GetRect());
-  g_invalid = false;
-  g_treeVersion = SceneObject::TreeVersion();
+  ForActiveChildren(rect, [&busy](UiRect& child) { TakeDue(child, busy); });
 }
 
 // Widths come first, because the height of a wrapped text or a grid depends on them. Sizes follow their content from
 // below; places are given from above.
-void Rebuild(UiRect& rect) {
-  static std::vector<UiRect*> busy;
-  busy.clear();
-  ListBusy(rect, busy);
+void Settle(std::span<UiRect* const> busy) {
   for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
-    for (auto next = busy.rbegin(); next != busy.rend(); ++next) {
-      UiRect& fitted = **next;
-      if (fitted.FollowsContent(axis)) FitToContent(fitted, axis);
+    for (auto fitted = busy.rbegin(); fitted != busy.rend(); ++fitted) {
+      if ((*fitted)->FollowsContent(axis)) FitToContent(**fitted, axis);
     }
     for (UiRect* arranged : busy) {
       if (LayoutGroup* group = GroupOf(*arranged)) group->Arrange(axis);
@@ -76,7 +69,27 @@ void Rebuild(UiRect& rect) {
   }
 }
 
-void Invalidate() { g_invalid = true; }
+}  // namespace
+
+void Update() {
+  if (!g_isDue) return;
+  for (const Canvas* canvas : Canvas::Roots()) Rebuild(canvas->GetRect());
+  g_isDue = false;
+}
+
+void Rebuild(UiRect& rect) {
+  static std::vector<UiRect*> busy;
+  for (int pass = 0; pass < kMostPasses && rect.isLayoutDue; ++pass) {
+    busy.clear();
+    TakeDue(rect, busy);
+    Settle(busy);
+  }
+}
+
+void Invalidate(UiRect& rect) {
+  g_isDue = true;
+  for (UiRect* due = &rect; due && !std::exchange(due->isLayoutDue, true);) due = UiRect::Of(due->Object().Parent());
+}
 
 LayoutGroup* GroupOf(UiRect& rect) {
   LayoutGroup* group = rect.GetCompanions().layout;

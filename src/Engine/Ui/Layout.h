@@ -8,11 +8,12 @@ class UiRect;
 
 namespace Layout {
 
-// All canvases; does nothing while nothing has changed. The frame calls it after the late updates.
+// All canvases, as far as something has changed. The frame calls it after the late updates.
 void Update();
 // One rectangle and all below it, at once.
 void Rebuild(UiRect& rect);
-void Invalidate();
+// After a change of the rectangle, of its components or of which children it has. Those above it take part.
+void Invalidate(UiRect& rect);
 
 // The rectangle's layout group, if it has an enabled one.
 LayoutGroup* GroupOf(UiRect& rect);

@@ -10,17 +10,17 @@ namespace Engine {
 
 void LayoutGroup::SetGap(Vector2 gap) {
   m_gap = gap;
-  Layout::Invalidate();
+  Layout::Invalidate(GetRect());
 }
 
 void LayoutGroup::SetPadding(const Padding& padding) {
   m_padding = padding;
-  Layout::Invalidate();
+  Layout::Invalidate(GetRect());
 }
 
 void LayoutGroup::SetChildAlignment(Alignment alignment) {
   m_alignment = alignment;
-  Layout::Invalidate();
+  Layout::Invalidate(GetRect());
 }
 
 void LayoutGroup::ListFields(Fields& fields) {
@@ -28,8 +28,6 @@ void LayoutGroup::ListFields(Fields& fields) {
   fields("padding", m_padding);
   fields("alignment", m_alignment);
 }
-
-void LayoutGroup::OnEnabled() { Layout::Invalidate(); }
 
 const std::vector<UiRect*>& LayoutGroup::Members() const {
   static std::vector<UiRect*> members;
@@ -96,7 +94,7 @@ void LineLayout::ArrangeAlong() {
 
 void GridLayout::SetColumns(int columns) {
   m_columns = columns;
-  Layout::Invalidate();
+  Layout::Invalidate(GetRect());
 }
 
 void GridLayout::Arrange(Axis axis) {

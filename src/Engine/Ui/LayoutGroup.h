@@ -28,7 +28,6 @@ class LayoutGroup : public UiComponent {
   virtual void Arrange(Axis axis) = 0;
 
   void ListFields(Fields& fields) override;
-  void OnEnabled() override;
 
  protected:
   // Valid until the next call on any group.

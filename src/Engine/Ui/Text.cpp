@@ -116,7 +116,7 @@ void Text::ListFields(Fields& fields) {
 void Text::InvalidateLines() {
   m_linesAreValid = false;
   InvalidateMesh();
-  if (SomeSizeFollows(GetRect())) Layout::Invalidate();
+  if (SomeSizeFollows(GetRect())) Layout::Invalidate(GetRect());
 }
 
 Vector2 Text::LineOrigin(size_t line) const {

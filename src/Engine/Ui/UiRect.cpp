@@ -1,5 +1,7 @@
 #include "Engine/Ui/UiRect.h"
 
+#include <unordered_map>
+
 #include "Engine/Scene/Fields.h"
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/Graphic.h"
@@ -10,6 +12,25 @@
 #include "QorProtoBase/GameError.h"
 
 namespace Engine {
+namespace {
+
+// What a component is to its rectangle; the same for all of its class.
+struct Role {
+  explicit Role(const Component& component)
+      : isGraphic(dynamic_cast<const Graphic*>(&component)),
+        isLayout(dynamic_cast<const LayoutGroup*>(&component)),
+        isCanvas(dynamic_cast<const Canvas*>(&component)),
+        handlesPointer(dynamic_cast<const PointerHandler*>(&component)) {}
+
+  bool isGraphic, isLayout, isCanvas, handlesPointer;
+};
+
+const Role& RoleOf(const Component& component) {
+  static auto& roles = *new std::unordered_map<const ComponentType*, Role>;
+  return roles.try_emplace(&component.Type(), component).first->second;
+}
+
+}  // namespace
 
 UiRect& UiRect::Create(std::string_view name, SceneObject* parent) {
   SceneObject& object = SceneObject::Create(name, parent, TypeOf<UiRect>());
@@ -36,7 +57,7 @@ void UiRect::SetPivotWithoutMoving(Vector2 pivot) {
 void UiRect::SetAnchoredPosition(Vector2 position) {
   if (std::exchange(m_anchoredPosition, position) == position) return;
   UiRect* parent = Of(Object().Parent());
-  if (parent && Layout::GroupOf(*parent)) Layout::Invalidate();
+  if (parent && Layout::GroupOf(*parent)) Layout::Invalidate(*parent);
 }
 
 void UiRect::SetSizeDelta(Vector2 delta) {
@@ -85,12 +106,12 @@ Vector2 UiRect::CenterOnScreen() const {
 
 void UiRect::SetFollowsContent(Axis axis, bool follows) {
   (axis == Axis::Horizontal ? m_fitWidth : m_fitHeight) = follows;
-  Layout::Invalidate();
+  Layout::Invalidate(*this);
 }
 
 void UiRect::SetIgnoresLayout(bool ignores) {
   m_ignoresLayout = ignores;
-  Layout::Invalidate();
+  Layout::Invalidate(*this);
 }
 
 const UiRect::Companions& UiRect::GetCompanions() {
@@ -102,14 +123,15 @@ const UiRect::Companions& UiRect::GetCompanions() {
   m_knownLastComponent = components.back()->Life();
   m_companions = {};
   for (const auto& component : std::span(components).subspan(1)) {
-    if (auto* graphic = dynamic_cast<Graphic*>(component.get())) {
-      m_companions.graphics[m_companions.graphics[0] ? 1 : 0] = graphic;
-    } else if (auto* layout = dynamic_cast<LayoutGroup*>(component.get())) {
-      m_companions.layout = layout;
-    } else if (auto* canvas = dynamic_cast<Canvas*>(component.get())) {
-      m_companions.canvas = canvas;
+    const Role& role = RoleOf(*component);
+    if (role.isGraphic) {
+      m_companions.graphics[m_companions.graphics[0] ? 1 : 0] = static_cast<Graphic*>(component.get());
+    } else if (role.isLayout) {
+      m_companions.layout = static_cast<LayoutGroup*>(component.get());
+    } else if (role.isCanvas) {
+      m_companions.canvas = static_cast<Canvas*>(component.get());
     }
-    if (dynamic_cast<PointerHandler*>(component.get())) m_companions.hasPointerHandler = true;
+    if (role.handlesPointer) m_companions.hasPointerHandler = true;
   }
   return m_companions;
 }
@@ -145,16 +167,18 @@ void UiRect::OnParentChanged() {
   } else {
     m_parentArea = Rect::Between(Screen::Size() / -2, Screen::Size() / 2);
   }
-  Layout::Invalidate();
+  Layout::Invalidate(*this);
   HandAreaDown(/*toAllBelow=*/true);
 }
+
+void UiRect::OnPartsChanged() { Layout::Invalidate(*this); }
 
 Vector2 UiRect::AnchorPoint() const {
   return m_parentArea.Min() + Scaled(m_parentArea.Size(), m_anchorMin + Scaled(m_anchorMax - m_anchorMin, m_pivot));
 }
 
 void UiRect::OnShapeChanged() {
-  Layout::Invalidate();
+  Layout::Invalidate(*this);
   HandAreaDown(/*toAllBelow=*/false);
 }
 
@@ -165,7 +189,9 @@ void UiRect::HandAreaDown(bool toAllBelow) {
     if (!child) continue;
     const Vector2 oldSize = child->Size();
     child->m_parentArea = area;
-    if (toAllBelow || child->Size() != oldSize) child->HandAreaDown(toAllBelow);
+    const bool hasNewSize = child->Size() != oldSize;
+    if (hasNewSize) Layout::Invalidate(*child);
+    if (toAllBelow || hasNewSize) child->HandAreaDown(toAllBelow);
   }
 }
 

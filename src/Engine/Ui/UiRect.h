@@ -89,10 +89,14 @@ class UiRect final : public Transform {
 
   const Companions& GetCompanions();
 
+  // The layout's own: something has changed in it or below it.
+  bool isLayoutDue = true;
+
   Vector3 LocalPosition() const override;
   void SetLocalPosition(Vector3 position) override;
   void ListFields(Fields& fields) override;
   void OnParentChanged() override;
+  void OnPartsChanged() override;
 
  private:
   Vector2 AnchorPoint() const;

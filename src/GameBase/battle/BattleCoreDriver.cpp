@@ -76,7 +76,7 @@ std::vector<uint8_t> BattleCoreDriver::LoadBinAsset(const std::string& fileName)
     return {};
   }
   DResources::UnloadBinResource(resPath);
-  return asset->bytes;
+  return asset->bytes.Copy();
 }
 
 std::unique_ptr<BattleCore::SkillDispData> BattleCoreDriver::LoadSkillDispData(const std::string& resPath) {

@@ -19,7 +19,7 @@ class ClientTableSource final : public TableSource {
       return std::nullopt;
     }
     DResources::UnloadBinResource(path);
-    return asset->bytes;
+    return asset->bytes.Copy();
   }
 
   void Report(TableFault fault, const std::string& text) override {

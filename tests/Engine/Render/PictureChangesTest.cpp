@@ -83,9 +83,9 @@ void CompareGrownPictures(bool asOnACard) {
 TEST(PictureChanges, APictureThatGrewInPartsEqualsOneThatWasDrawnAtOnce) { CompareGrownPictures(false); }
 TEST(PictureChanges, SoItDoesWithTheSamplesOfAGraphicsCard) { CompareGrownPictures(true); }
 
-// As in a pause.
-TEST(PictureChanges, AStageThatStandsStillIsCopiedBelowWhatChangesInTheWindows) {
-  WindowLoop loop({.size = {200, 200}, .headless = true});
+// As in a pause. Answers the scene's draw calls of each frame.
+std::vector<int> MoveWindowsOverAStage(bool asOnACard) {
+  WindowLoop loop({.size = {200, 200}, .headless = true, .asOnACard = asOnACard});
   Camera& camera = SceneObject::Create("Camera").Add<Camera>();
   camera.orthographicSize = 5;
   camera.nearClipPlane = -50;
@@ -101,8 +101,14 @@ TEST(PictureChanges, AStageThatStandsStillIsCopiedBelowWhatChangesInTheWindows) 
     drawCalls.push_back(loop.SceneCounts().drawCalls);
     EXPECT_EQ(grown.rgba, loop.TakeShot().rgba) << place;
   }
-  EXPECT_THAT(drawCalls, ElementsAre(1, 0, 1, 0));
+  return drawCalls;
 }
+
+TEST(PictureChanges, AStageThatStandsStillIsCopiedBelowWhatChangesInTheWindows) {
+  EXPECT_THAT(MoveWindowsOverAStage(false), ElementsAre(1, 0, 1, 0));
+}
+// There each copy is a call, too, and one more shows the picture.
+TEST(PictureChanges, SoItIsOnAGraphicsCard) { EXPECT_THAT(MoveWindowsOverAStage(true), ElementsAre(2, 3, 2, 3)); }
 
 }  // namespace
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/Text.h"
+#include "QorProtoBase/Format.h"
 #include "Support/Engine/InlineTemplates.h"
 
 namespace Engine {
@@ -49,6 +50,36 @@ TEST(Layout, FollowsChangesWithinTheFrame) {
   label.Object().SetActive(false);
   StepFrames(1);
   EXPECT_EQ(RectAt(window, "row").Width(), 20);
+}
+
+// Each step changes something that nobody has told the layout of.
+TEST(Layout, LooksAgainAtEachBranchThatHasChanged) {
+  const SceneObject& window = OpenTemplate(
+      "window W\n  row tl ~x20 :h\n    page ~x20 :h\n      label ~x20 \"一\" 20px\n"
+      "  shelf tl 0,50 ~x20 :h\n    icon 30x20\n  wide tl 0,99 100x20\n    list fill :h in=r\n      dot 10x10");
+  SceneObject& page = RectAt(window, "row/page").Object();
+  SceneObject& icon = RectAt(window, "shelf/icon").Object();
+  Text& label = ComponentAt<Text>(window, "row/page/label");
+  const auto widths = [&window] {
+    StepFrames(1);
+    return Format("{0} {1} {2}", RectAt(window, "row").Width(), RectAt(window, "shelf").Width(),
+                  RectAt(window, "wide/list/dot").LocalPosition().x + 50);
+  };
+  EXPECT_EQ(widths(), "20 30 95");
+  page.SetActive(false);
+  EXPECT_EQ(widths(), "0 30 95");
+  label.SetText("一二三");
+  EXPECT_EQ(widths(), "0 30 95");
+  page.SetActive(true);
+  EXPECT_EQ(widths(), "60 30 95");
+  icon.SetParent(&page);
+  EXPECT_EQ(widths(), "90 0 95");
+  RectAt(window, "wide").SetSize({140, 20});
+  EXPECT_EQ(widths(), "90 0 115");
+  SceneObject::Destroy(&icon);
+  EXPECT_EQ(widths(), "60 0 115");
+  label.SetEnabled(false);
+  EXPECT_EQ(widths(), "0 0 115");
 }
 
 TEST(Layout, SizesFollowTheirContentWithinLimits) {

@@ -298,12 +298,13 @@ TEST_F(SourcesAndPrices, EachChapterAndBoxThatATextNamesAsASourceIsOne) {
   }
 }
 
-// In percent, of each group of rows that are equally likely.
-std::vector<double> OddsOf(int64_t bootyId) {
+// In percent, of each group of rows that are equally likely for a role of that level.
+std::vector<double> OddsOf(int64_t bootyId, int level) {
   std::vector<double> odds;
   double sum = 0;
   int32_t last = 0;
   for (const BootyConfig* row : Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId)) {
+    if (level < row->MinLevel || (row->MaxLevel > 0 && level > row->MaxLevel)) continue;
     if (std::exchange(last, row->RandParam) != row->RandParam) odds.push_back(0);
     odds.back() += row->RandParam;
     sum += row->RandParam;
@@ -327,7 +328,9 @@ TEST_F(SourcesAndPrices, TheHelpTellsTheOddsOfBoxesAndOfTheTavern) {
         told.push_back(testing::DoubleNear(std::stod((*it)[1]), 0.01));
       }
     }
-    EXPECT_THAT(OddsOf(bootyId), testing::ElementsAreArray(told)) << words;
+    for (const int level : {1, 5, 20}) {
+      EXPECT_THAT(OddsOf(bootyId, level), testing::ElementsAreArray(told)) << words << " at level " << level;
+    }
   }
 }
 

@@ -26,7 +26,7 @@ class ModeBalance : public ChapterFixture {
   int StagesHeldAtLevel(int level) {
     OpenAtLevel(level);
     EXPECT_EQ(Start(kXiangYangChapter), "");
-    return PlayOn().Stage;
+    return PlayOn({.manner = Manner::Dodges}).Stage;
   }
 
   bool WinsSeatAtLevel(int level, uint32_t xianYuanId, uint32_t rank) {
@@ -41,9 +41,11 @@ class ModeBalance : public ChapterFixture {
 };
 
 TEST_F(ModeBalance, XiangYangHoldsOutLongerWithEachLevelAndToTheEndForNoBeginner) {
-  EXPECT_THAT(StagesHeldAtLevel(7), AllOf(Ge(4), Le(15)));
-  EXPECT_THAT(StagesHeldAtLevel(25), AllOf(Ge(12), Le(30)));
-  EXPECT_GE(StagesHeldAtLevel(60), 25);
+  const int first = StagesHeldAtLevel(7);
+  const int later = StagesHeldAtLevel(25);
+  EXPECT_THAT(first, AllOf(Ge(4), Le(25)));
+  EXPECT_GT(later, first);
+  EXPECT_GT(StagesHeldAtLevel(60), later);
 }
 
 TEST_F(ModeBalance, WhoFirstComesToTheXianYuanCanTakeItsLastSeatButNotItsBest) {

@@ -164,6 +164,15 @@ void Gpu::DrawSheet(const Quads& quads, const Lens& lens, const AnyTexture& pict
   glDepthMask(GL_TRUE);
 }
 
+void Gpu::DrawOnScreen(const std::shared_ptr<RenderTexture>& picture) {
+  picture->filter = RenderTexture::Filter::Point;
+  m_programs.Find(nullptr, ShaderUse::Screen).Use(OrPlain(nullptr), textures);
+  textures.Bind(picture, /*asCube=*/false);
+  ClipTo({});
+  for (const GLenum capability : {GL_DEPTH_TEST, GL_CULL_FACE, GL_BLEND}) glDisable(capability);
+  geometry.CoverTarget();
+}
+
 void Gpu::DrawPass(RenderTexture* source, RenderTexture* target, const Material& material, int pass) {
   std::shared_ptr<RenderTexture> readable = source ? source->shared_from_this() : nullptr;
   if (!source || source == target || !textures.CanBeRead(source->GetLayout())) {

@@ -50,6 +50,8 @@ class Gpu {
                  const Material* material = nullptr, std::optional<Rect> clip = {});
   // With a picture of their own in place of the atlas. Without depth it replaces what is there.
   void DrawSheet(const Quads& quads, const Lens& lens, const AnyTexture& picture, Depth depth);
+  // Pixel for pixel, into the part of the screen that is being drawn.
+  void DrawOnScreen(const std::shared_ptr<RenderTexture>& picture);
   void DrawPass(RenderTexture* source, RenderTexture* target, const Material& material, int pass);
 
   void ClearColor(Color color);

@@ -163,6 +163,7 @@ void ScenePass::Sort() {
 
 void ScenePass::Note(PictureChanges& changes) {
   Sort();
+  m_looks = {};
   for (const std::vector<GroundMarks>* all : {&m_spots, &m_marks}) {
     for (const auto& [item, stretch] : *all) {
       NoteQuads(std::span(m_layers.ground.vertices).subspan(stretch.first, stretch.end - stretch.first), nullptr, *item,
@@ -179,18 +180,29 @@ void ScenePass::Note(PictureChanges& changes) {
     if (!m_camera) step.bounds = BoundsOf(step.model, pose, *step.item);
     Fingerprint looks;
     looks.Add(pose);
-    const Rect area = step.bounds.value_or(changes.WholeScreen());
     const bool isSteady = m_gpu.AddLooks(step.model, *step.item, m_lens, looks);
-    isSteady ? changes.Note(area, looks.Value()) : changes.NoteRestless(area);
+    NoteThing(step.bounds.value_or(Rect()), looks, isSteady, changes);
   }
+  if (m_camera) changes.Note(changes.WholeScreen(), m_looks.Value());
+}
+
+// What a camera sees is noted as one, since each thing counts everywhere.
+void ScenePass::NoteThing(const Rect& area, const Fingerprint& looks, bool isSteady, PictureChanges& changes) {
+  if (!isSteady) return changes.NoteRestless(m_camera ? changes.WholeScreen() : area);
+  m_camera ? m_looks.Add(looks.Value()) : changes.Note(area, looks.Value());
 }
 
 // One by one, since a few petals may be strewn over the whole window.
 void ScenePass::NoteQuads(std::span<const Quads::Vertex> vertices, const Material* material, const DrawItem& item,
                           PictureChanges& changes) {
   constexpr size_t kCornersOfQuad = 6;
+  if (vertices.empty()) return;
   Fingerprint common;
   const bool isSteady = m_gpu.AddLooks(material, common);
+  if (m_camera) {
+    common.Add(vertices);
+    return NoteThing({}, common, isSteady, changes);
+  }
   for (size_t first = 0; first < vertices.size(); first += kCornersOfQuad) {
     const auto quad = vertices.subspan(first, std::min(kCornersOfQuad, vertices.size() - first));
     Vector2 low = quad[0].position.XY(), high = low;
@@ -198,10 +210,9 @@ void ScenePass::NoteQuads(std::span<const Quads::Vertex> vertices, const Materia
       low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
       high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
     }
-    const Rect area = m_camera ? changes.WholeScreen() : OnScreen(low, high).Intersection(*item.clip);
     Fingerprint looks = common;
     looks.Add(quad);
-    isSteady ? changes.Note(area, looks.Value()) : changes.NoteRestless(area);
+    NoteThing(OnScreen(low, high).Intersection(*item.clip), looks, isSteady, changes);
   }
 }
 

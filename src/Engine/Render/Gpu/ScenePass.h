@@ -2,11 +2,11 @@
 #pragma once
 
 #include "Engine/Render/Gpu/Gpu.h"
+#include "Engine/Render/PictureChanges.h"
 
 namespace Engine {
 
 class Camera;
-class PictureChanges;
 
 class ScenePass {
  public:
@@ -55,6 +55,7 @@ class ScenePass {
   void Sort();
   void NoteQuads(std::span<const Quads::Vertex> vertices, const Material* material, const DrawItem& item,
                  PictureChanges& changes);
+  void NoteThing(const Rect& area, const Fingerprint& looks, bool isSteady, PictureChanges& changes);
   Rect BoundsOf(const ModelDraw& draw, std::span<const Affine> pose, const DrawItem& item) const;
   bool IsInArea(const Step& step) const;
   void DrawGround();
@@ -69,6 +70,7 @@ class ScenePass {
   std::vector<Step> m_steps;
   std::vector<GroundMarks> m_spots, m_marks;
   const Step* m_lastSolid = nullptr;
+  Fingerprint m_looks;  // of all that the camera sees
 
   // Quads that can go in one call.
   std::vector<Quads::Vertex> m_waiting;

@@ -1,5 +1,6 @@
 #include "Support/startup/play/ShownNodes.h"
 
+#include "Engine/Ui/Image.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Layout.h"
 #include "Engine/Ui/Pointer.h"
@@ -46,6 +47,11 @@ std::string WithoutTags(std::string text) {
 bool Reads(const SceneObject& node, std::string_view words) {
   const Engine::Text* text = node.Get<Engine::Text>();
   return text != nullptr && text->IsEnabled() && WithoutTags(text->GetText()) == words;
+}
+
+bool IsRedPoint(const SceneObject& node) {
+  const Engine::Image* image = node.Get<Engine::Image>();
+  return image != nullptr && image->IsEnabled() && image->GetSprite() && image->GetSprite()->name == "dot";
 }
 
 // Some languages leave out a button's label.
@@ -196,11 +202,13 @@ std::string Describe() {
     for (const UiRect* rect : window->GetAllBelow<UiRect>()) {
       SceneObject& node = rect->Object();
       const bool isControl = TakesTaps(node) && !node.Get<ScrollView>();
+      const bool isRedPoint = IsRedPoint(node);
       const std::string words = isControl || node.Get<Engine::Text>() ? TextOn(node) : "";
-      if ((!isControl && words.empty()) || !IsInSight(*rect)) continue;
+      if ((!isControl && !isRedPoint && words.empty()) || !IsInSight(*rect)) continue;
       const Vector2 center = rect->CenterOnScreen();
-      lines += Format("  {0} {1}/{2} {3:F0},{4:F0} {5}\n", isControl ? "tap " : "text", node.Parent()->Name(),
-                      node.Name(), center.x, Screen::Size().y - center.y, words);
+      const char* kind = isControl ? "tap " : isRedPoint ? "red " : "text";
+      lines += Format("  {0} {1}/{2} {3:F0},{4:F0} {5}\n", kind, node.Parent()->Name(), node.Name(), center.x,
+                      Screen::Size().y - center.y, words);
     }
   }
   return lines;

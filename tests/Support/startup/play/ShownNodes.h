@@ -32,7 +32,7 @@ std::string TextOn(const Engine::SceneObject& node);
 // Scrolls the list that it lies in, but never turns a page.
 void ScrollIntoSight(const Engine::SceneObject& node);
 
-// One line for each control and text in sight in the front windows, with its place on the screen.
+// One line for each control, red point and text in sight in the front windows, with its place on the screen.
 std::string Describe();
 
 }  // namespace TzGame::ShownNodes

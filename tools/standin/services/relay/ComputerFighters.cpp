@@ -67,7 +67,7 @@ std::optional<BattleFrameCmd> ChoiceOfSkill(const ActorEntity& hero) {
 BattleRunner::Steering SteeringIn(const net::CSBattleLevelStartParam& battle) {
   using namespace BattleRunner;
   if (battle.BattleType == static_cast<int32_t>(LevelLogicType::PVPLevelType)) {
-    return [pilot = Dodger(Dodger::kBeginner)](ActorEntity& hero) mutable { return pilot.Steer(hero); };
+    return [pilot = Dodger(Dodger::kRival)](ActorEntity& hero) mutable { return pilot.Steer(hero); };
   }
   return [pilot = Pilot()](ActorEntity& hero) mutable { return pilot.Steer(hero); };
 }

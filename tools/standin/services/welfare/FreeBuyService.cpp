@@ -1,6 +1,8 @@
 // Goods whose price is given back some days later, until the activity's grace period is over.
+#include "GameProto/ResDef/FashionUpQualityConfig.h"
 #include "GameProto/net/LuckyGiftMessages.h"
 #include "standin/Service.h"
+#include "standin/play/Attributes.h"
 #include "standin/rules/Calendar.h"
 
 namespace StandIn {
@@ -14,6 +16,15 @@ using FreeBuyRecords = net::CSNotifyFreeBuyActData;
 
 const net::CSFreeBuyActCfgEntry& FreeBuyGoods(int32_t id) {
   return Require(FindIn(*kFreeBuyGoods, &net::CSFreeBuyActCfgEntry::AwardItemID, id), "没有这件宝物");
+}
+
+// What the costume for which they are exchanged adds at its first star.
+uint32_t PowerOf(const RewardList& goods) {
+  Attributes sum;
+  for (const ResDef::FashionUpQualityConfig& star : Table<ResDef::FashionUpQualityConfig>()) {
+    if (star.FashionStar == 1 && AreSame(star.ConsumeItemID, goods.AwardItem[0].AwardItemID)) sum.Add(star.ImpactData);
+  }
+  return sum.FightValue();
 }
 
 net::CSFreeBuyActBuyRes BuyGoodsForReturn(Player& player, const net::CSFreeBuyActBuyReq& request) {
@@ -45,6 +56,7 @@ void RegisterFreeBuyService(Server& server) {
   Sync<net::CSNotifyFreeBuyActCfg>(server, [](const Player& player) {
     net::CSNotifyFreeBuyActCfg config = {.EndTime = RoundOf(player, kFreeBuyActivity).endTime};
     config.AwardList.assign(*kFreeBuyGoods);
+    for (net::CSFreeBuyActCfgEntry& goods : config.AwardList) goods.FightVal = PowerOf(goods.BootyList);
     return config;
   });
   Sync<FreeBuyRecords>(server,
