@@ -1,7 +1,10 @@
-// The costs of a shop of about 400 nodes: opening it, a frame without drawing, and a frame on the headless display.
+// The costs of a shop of about 400 nodes: opening it, a frame without drawing, and a frame on the headless display. And
+// those of all pictures, each painted once.
 #include <benchmark/benchmark.h>
 
 #include "Engine/Frame/Frame.h"
+#include "Engine/Render/SpriteLibrary.h"
+#include "Engine/Render/SpritePainter.h"
 #include "Engine/Render/WindowLoop.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Template/TemplateLibrary.h"
@@ -88,6 +91,21 @@ void FrameDrawnHeadless(benchmark::State& state) {
   WithOpenShop(state, [] { Loop().DrawFrame(); });
 }
 
+void PaintEachPicture(benchmark::State& state) {
+  Shop();
+  for (auto _ : state) {
+    double pictures = 0;
+    for (const SpritePtr& sprite : SpriteLibrary::Instance().All()) {
+      const Vector2 size = sprite->size * sprite->resolution;
+      if (sprite->texture || size.x < 1 || size.y < 1) continue;
+      benchmark::DoNotOptimize(PaintSprite(*sprite, static_cast<int>(size.x), static_cast<int>(size.y)));
+      ++pictures;
+    }
+    state.counters["pictures"] = pictures;
+  }
+}
+
+BENCHMARK(PaintEachPicture)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(CopyTemplate)->Unit(benchmark::kMicrosecond);
 BENCHMARK(OpenAndLayOut)->Unit(benchmark::kMicrosecond);
 BENCHMARK(FrameWithoutDrawing)->Unit(benchmark::kMicrosecond);

@@ -1,7 +1,5 @@
 #include "Engine/Ui/Layout.h"
 
-#include <span>
-
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/ContentLimits.h"
 #include "Engine/Ui/Graphic.h"
@@ -58,7 +56,7 @@ void TakeDue(UiRect& rect, std::vector<UiRect*>& busy) {
 
 // Widths come first, because the height of a wrapped text or a grid depends on them. Sizes follow their content from
 // below; places are given from above.
-void Settle(std::span<UiRect* const> busy) {
+void Settle(const std::vector<UiRect*>& busy) {
   for (const Axis axis : {Axis::Horizontal, Axis::Vertical}) {
     for (auto fitted = busy.rbegin(); fitted != busy.rend(); ++fitted) {
       if ((*fitted)->FollowsContent(axis)) FitToContent(**fitted, axis);
