@@ -281,6 +281,7 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   }
   for (const ModelDraw& draw : draws) m_gpu.geometry.Forget(draw.mesh);
   draws.clear();
+  m_endsFrame = true;  // The next one lets go of their buffers.
   co_await std::suspend_always();
   FreedMemory::ReturnAll();
   m_endsFrame = true;
