@@ -5,23 +5,42 @@
 namespace {
 
 int g_pauses = 0;
-double g_pausedAt = 0;
-double g_pausedSeconds = 0;
 
-double ThreadSeconds() {
-  timespec time{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
+class PausingClock {
+ public:
+  explicit PausingClock(clockid_t clock) : m_clock(clock) {}
+
+  double Seconds() const { return (g_pauses > 0 ? m_pausedAt : Read()) - m_pausedSeconds; }
+  void Pause() { m_pausedAt = Read(); }
+  void GoOn() { m_pausedSeconds += Read() - m_pausedAt; }
+
+ private:
+  double Read() const {
+    timespec time{};
+    clock_gettime(m_clock, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+  }
+
+  clockid_t m_clock;
+  double m_pausedAt = 0;
+  double m_pausedSeconds = 0;
+};
+
+PausingClock g_processor(CLOCK_THREAD_CPUTIME_ID), g_wall(CLOCK_MONOTONIC);
 
 }  // namespace
 
-double ClientClock::Seconds() { return (g_pauses > 0 ? g_pausedAt : ThreadSeconds()) - g_pausedSeconds; }
+double ClientClock::Seconds() { return g_processor.Seconds(); }
+double ClientClock::WallSeconds() { return g_wall.Seconds(); }
 
 ClientClock::Pause::Pause() {
-  if (g_pauses++ == 0) g_pausedAt = ThreadSeconds();
+  if (g_pauses++ > 0) return;
+  g_processor.Pause();
+  g_wall.Pause();
 }
 
 ClientClock::Pause::~Pause() {
-  if (--g_pauses == 0) g_pausedSeconds += ThreadSeconds() - g_pausedAt;
+  if (--g_pauses > 0) return;
+  g_processor.GoOn();
+  g_wall.GoOn();
 }

@@ -1,11 +1,13 @@
-// The processor time that the game itself takes on the thread that plays it. Whatever else works there, the stand-in
-// server or the player's eyes, pauses the clock.
+// The time that the game itself takes on the thread that plays it. Whatever else works there, the stand-in server or
+// the player's eyes, pauses the clock.
 #pragma once
 
 class ClientClock {
  public:
-  // Since the thread began.
+  // Processor time since the thread began.
   static double Seconds();
+  // The same on the wall's clock, with all waiting for others.
+  static double WallSeconds();
 
   class Pause {
    public:

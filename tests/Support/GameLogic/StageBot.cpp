@@ -13,6 +13,7 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "Support/ClientClock.h"
 
 namespace TzGame {
 namespace {
@@ -28,6 +29,7 @@ Vector3 HeroPlace(const BattleCore::ActorEntity& hero) { return BattleCoreUtil::
 }  // namespace
 
 void StageBot::Fight() {
+  const ClientClock::Pause pause;
   BattleCoreSys& core = BattleCoreSys::Instance();
   BattleCore::ActorEntity* hero = core.GetCurrCtrlEntity();
   if (hero == nullptr || std::exchange(m_lastTick, core.GetFrameID()) == core.GetFrameID()) return;
@@ -48,6 +50,7 @@ void StageBot::WalkToGate(Gate gate) {
 }
 
 void StageBot::WalkTo(Vector3 place) {
+  const ClientClock::Pause pause;
   const BattleCore::ActorEntity* hero = BattleCoreSys::Instance().GetCurrCtrlEntity();
   if (hero == nullptr) return;
   std::vector<BattleCore::TSVector> path;

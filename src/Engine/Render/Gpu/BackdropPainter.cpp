@@ -27,7 +27,8 @@ namespace {
 constexpr size_t kPicturesKept = 2;
 // A player who is at home for so long gets the next stage painted anew.
 constexpr int64_t kFramesKept = 1800;
-constexpr std::chrono::milliseconds kTimePerFrame(8);
+// In software the rest of a frame takes longer than that, and with less the loading picture would stay for seconds.
+constexpr std::chrono::milliseconds kTimePerFrame(8), kTimePerFrameInSoftware(20);
 constexpr float kLargestBackdrop = 4096;
 constexpr int kBackdropSamples = 4;
 // With samples and depths a backdrop would take 70 MB, on a phone twice that. So it is painted in bands.
@@ -160,20 +161,20 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
     return true;
   };
   while (!hasSeenAll()) {
-    m_awaitsOthers = true;
+    m_endsFrame = true;
     co_await std::suspend_always();
   }
 
   const auto isBaked = [](Model* model) { return model->Source()->BakeAside(model->detail * kSceneryDetail); };
   while (!m_gpu.waitsForAll && std::ranges::count_if(models, isBaked) < std::ssize(models)) {
-    m_awaitsOthers = true;
+    m_endsFrame = true;
     co_await std::suspend_always();
   }
   Meshes wholes;
   for (const Model* model : models) wholes.push_back(model->Source()->Baked(model->detail * kSceneryDetail));
   std::future<std::vector<Meshes>> cutting = DoAside([wholes] { return CutUp(wholes); });
   while (!m_gpu.waitsForAll && !IsReady(cutting)) {
-    m_awaitsOthers = true;
+    m_endsFrame = true;
     co_await std::suspend_always();
   }
   std::vector<ModelDraw> draws;
@@ -222,12 +223,16 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   });
   while (!m_gpu.waitsForAll && !IsReady(softening)) {
     keepMeshes();
-    m_awaitsOthers = true;
+    m_endsFrame = true;
     co_await std::suspend_always();
   }
   const TexturePtr shadows = softening.get();
 
+  // Large buffers take a software driver the time of a whole frame.
+  m_endsFrame = true;
+  co_await std::suspend_always();
   m_gpu.textures.MakeRoomInAtlas();
+  m_endsFrame = true;
   co_await std::suspend_always();
   // A software driver takes too long to find the memory of the whole picture. Between strips nothing is blended.
   const int rowsOfStrip = m_driver == Driver::Software && isSharp ? kRowsOfBand : height;
@@ -237,6 +242,9 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   layout.hasDepthBuffer = true;
   layout.samples = kBackdropSamples;
   const auto canvas = std::make_shared<RenderTexture>(layout);
+  drawInto(*canvas, [](const Lens&) {});
+  m_endsFrame = true;
+  co_await std::suspend_always();
   for (firstRow = 0; *firstRow < height; *firstRow += layout.height) {
     if (*firstRow % rowsOfStrip == 0) {
       const RenderTexture::Layout ofStrip{width, std::min(rowsOfStrip, height - *firstRow)};
@@ -273,8 +281,11 @@ StepwiseWork BackdropPainter::Paint(Subject subject, const Camera& camera) {
   }
   for (const ModelDraw& draw : draws) m_gpu.geometry.Forget(draw.mesh);
   draws.clear();
+  m_endsFrame = true;  // The next one lets go of their buffers.
   co_await std::suspend_always();
   FreedMemory::ReturnAll();
+  m_endsFrame = true;
+  co_await std::suspend_always();
   if (atlasGeneration != SceneAtlas::Generation()) co_return;  // It has lost the tiles that it began with.
   if (m_pictures.size() == kPicturesKept) m_pictures.pop_back();
   m_pictures.push_front({subject, strips, halfSize, Clock::FrameCount()});
@@ -287,7 +298,7 @@ void BackdropPainter::Trim() {
 
 bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera, const Light& light) {
   using Time = std::chrono::steady_clock;
-  const Time::time_point end = Time::now() + kTimePerFrame;
+  const Time::time_point end = Time::now() + (m_driver == Driver::Card ? kTimePerFrame : kTimePerFrameInSoftware);
   m_light = &light;
   do {
     if (!m_painting || m_painting->IsDone() || !m_scenery || m_subject != subject) {
@@ -295,9 +306,9 @@ bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera,
       m_subject = subject;
       m_painting.emplace(Paint(subject, camera));
     }
-    m_awaitsOthers = false;
+    m_endsFrame = false;
     if (m_painting->Continue() && !m_pictures.empty() && m_pictures.front().subject == subject) return true;
-  } while (m_gpu.waitsForAll || (!m_awaitsOthers && Time::now() < end));
+  } while (m_gpu.waitsForAll || (!m_endsFrame && Time::now() < end));
   return false;
 }
 

@@ -55,7 +55,8 @@ class BackdropPainter {
   // They hold during a step.
   Ref<SceneObject> m_scenery;
   const Light* m_light = nullptr;
-  bool m_awaitsOthers = false;
+  // It waits for others, or has a long step before it.
+  bool m_endsFrame = false;
 };
 
 }  // namespace Engine
