@@ -1,5 +1,6 @@
 #include "Engine/Scene/Component.h"
 
+#include <algorithm>
 #include <cstring>
 #include <unordered_map>
 

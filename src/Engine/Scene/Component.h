@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "Engine/Frame/Routine.h"
+#include "Engine/Scene/ObjectMemory.h"
 #include "QorProtoBase/Ref.h"
 
 namespace Engine {
@@ -18,7 +19,7 @@ struct ComponentType;
 
 // A class that templates name, or whose name shows, states its own kTypeName and is registered once with
 // RegisterComponent<T>(). Every call below runs inside its own guard.
-class Component : public RefTarget {
+class Component : public RefTarget, public ObjectMemory {
  public:
   static constexpr std::string_view kTypeName = "Component";
 

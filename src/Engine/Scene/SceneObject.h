@@ -15,7 +15,7 @@ namespace Engine {
 enum class Keep { Local, World };
 enum class Search { ActiveOnly, IncludeInactive };
 
-class SceneObject final : public RefTarget {
+class SceneObject final : public RefTarget, public ObjectMemory {
  public:
   // An active object, last among its parent's children or at the top of the scene.
   static SceneObject& Create(std::string_view name, SceneObject* parent = nullptr,
