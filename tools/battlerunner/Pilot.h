@@ -18,7 +18,7 @@ using Steering = std::function<std::optional<uint16_t>(BattleCore::ActorEntity&)
 
 class Pilot {
  public:
-  // A hunter goes for the weakest in a match.
+  // A hunter goes for the weakest in a match, and further than others for what lies about.
   explicit Pilot(bool isHunter = false) : m_isHunter(isHunter) {}
 
   // As Steering. With no foe left he makes for the middle gate.
