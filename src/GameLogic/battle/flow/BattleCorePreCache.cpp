@@ -3,17 +3,25 @@
 #include <chrono>
 #include <span>
 
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/battle/IBattleCoreDriver.h"
 #include "BattleCore/kernel/start/BattleCacheHelper.h"
 #include "BattleCore/kernel/start/StartLevelParam.h"
+#include "BattleCore/levels/LevelData.h"
 #include "Engine/Model/Model.h"
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/services/DResources.h"
 #include "GameLogic/app/RoutineMgr.h"
+#include "GameLogic/config/MonsterCfgMgr.h"
+#include "GameLogic/level/stage/LevelCfgMgr.h"
+#include "GameLogic/ui/UIWindowBase.h"
 #include "GameProto/ResDef/BuffRows.h"
+#include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/ResDef/ModelConfig.h"
 #include "GameProto/ResDef/SoundBaseConfig.h"
 #include "GameProto/ResDef/WuXueLevelUpConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 
 namespace TzGame::BattleCorePreCache {
 namespace {
@@ -66,12 +74,26 @@ std::vector<std::string> PathsOf(const BattleCacheMetaData& needs) {
   return paths;
 }
 
+std::vector<std::string> FirstSights(uint32_t mapId, int mapResIdx) {
+  std::vector<std::string> paths = {UIResourcePath("BattleMainUI")};
+  const ResDef::MapConfig* map = LevelCfgMgr::Instance().GetMapCfg(mapId);
+  // Where chance will choose the look, nothing is known yet.
+  const auto look = static_cast<size_t>(mapResIdx - 1);
+  if (map == nullptr || look >= std::size(map->BackgroundPath)) return paths;
+  paths.emplace_back(map->BackgroundPath[look]);
+  const auto layout = BattleCore::BattleContext::Driver().LoadLevelData(map->LevelCfgPath);
+  if (!layout) return paths;
+  for (const BattleCore::ObstacleData& obstacle : layout->m_Obstacles) {
+    const ResDef::MapItemCfg* item = MonsterCfgMgr::Instance().GetMapItemCfg(obstacle.m_Id);
+    if (item != nullptr) AppendOnce(paths, std::string(item->ResPath[look]));
+  }
+  return paths;
+}
+
 // A little in each frame: the screen shows that the game is loading.
-Routine PreloadAll(BattleCore::StartLevelParam startParam) {
+Routine PreloadEach(std::vector<std::string> paths) {
   using Time = std::chrono::steady_clock;
   constexpr std::chrono::milliseconds kTimePerFrame(3);
-  co_await NextFrame();
-  const std::vector<std::string> paths = PathsOf(Collect(startParam));
   Time::time_point end;
   for (const std::string& path : paths) {
     if (Time::now() > end) {
@@ -82,12 +104,29 @@ Routine PreloadAll(BattleCore::StartLevelParam startParam) {
   }
 }
 
-}  // namespace
+Routine PreloadAll(BattleCore::StartLevelParam startParam) {
+  co_await NextFrame();
+  co_await PreloadEach(PathsOf(Collect(startParam)));
+}
 
-void StartCacheMap(const BattleCore::StartLevelParam& startParam) {
+Routine PreloadStage(BattleCore::StartLevelParam startParam, int mapResIdx) {
+  co_await NextFrame();
+  co_await PreloadEach(FirstSights(startParam.m_mapID, mapResIdx));
+  co_await PreloadAll(startParam);
+}
+
+void Start(Routine routine) {
   static GameRoutine preloading;
   preloading.Stop();
-  preloading = RoutineMgr::Instance().StartGlobalRoutine("StartCacheMap", PreloadAll(startParam));
+  preloading = RoutineMgr::Instance().StartGlobalRoutine("StartCacheMap", std::move(routine));
+}
+
+}  // namespace
+
+void StartCacheMap(const BattleCore::StartLevelParam& startParam) { Start(PreloadAll(startParam)); }
+
+void StartCacheStage(const BattleCore::StartLevelParam& startParam, int mapResIdx) {
+  Start(PreloadStage(startParam, mapResIdx));
 }
 
 }  // namespace TzGame::BattleCorePreCache

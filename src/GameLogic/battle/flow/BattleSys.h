@@ -191,6 +191,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   const ResDef::LevelBaseConfig* StageCfg(int stage) const;
   const ResDef::LevelMapGroupConfig* CurLevelMap() const;
   uint32_t GetRandomMapID() const;
+  void CacheStage(const LevelEntry& entry) const;
   Engine::Routine CortStartLevel(LevelEntry entry);
   void ReopenModeWindow() const;
   void ReportMissingRunData(uint64_t roleId) const;

@@ -10,6 +10,7 @@
 #include "GameLogic/app/ReportMilestone.h"
 #include "GameLogic/app/RoutineMgr.h"
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/battle/flow/BattleCorePreCache.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/flow/LevelEntry.h"
@@ -160,6 +161,7 @@ void BattleSys::EnterLevel(LevelEntry entry) {
   if (!IsInBattle()) return;
   IBattleUI::CloseAllBattleUI(/*leaveBattle=*/false);
   if (m_cameraMgr) m_cameraMgr->OnEnterBattle();
+  CacheStage(entry);
 
   const auto load = [this, entry = std::move(entry)] {
     if (!IsInBattle()) return;
@@ -168,6 +170,16 @@ void BattleSys::EnterLevel(LevelEntry entry) {
     m_loadRout = RoutineMgr::Instance().StartGlobalRoutine("CortStartLevel", CortStartLevel(entry));
   };
   LevelMgr::Instance().IsInBattleScene() ? ICommUI::ShowFadeUI(load) : ICommUI::ShowLoadingUI(load);
+}
+
+void BattleSys::CacheStage(const LevelEntry& entry) const {
+  const ResDef::LevelBaseConfig* stage = GetCurLevelBaseCfg();
+  if (stage == nullptr) return;
+  BattleCore::StartLevelParam param;
+  param.m_mapID = entry.mapID;
+  param.LevelType = entry.battleParam.levelType;
+  for (const BattleRunData& player : m_listRunData) param.m_playerCreateParam.push_back(player.GetPlayerParam());
+  BattleCorePreCache::StartCacheStage(param, stage->MapResIdx);
 }
 
 Routine BattleSys::CortStartLevel(LevelEntry entry) {
