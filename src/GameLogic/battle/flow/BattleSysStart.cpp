@@ -25,6 +25,7 @@
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/net/BattleStatus.h"
 #include "GameProto/net/CSLevelNotifyEnterStage.h"
 #include "GameProto/net/CSPvpNotifyEnterBattle.h"
