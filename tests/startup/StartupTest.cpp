@@ -84,7 +84,7 @@ TEST_F(Startup, AFailedVersionCheckCanBeTriedAgain) {
   AnswerVersionCheck("{}");
   m_client.Launch();
   for (const char* next : {"[1]", "<html>", R"({"update":"a text reads as 0"})"}) {
-    EXPECT_THAT(AwaitDialog(), HasSubstr("版本信息无法解析(1)"));
+    EXPECT_THAT(AwaitDialog(), HasSubstr("无法读取版本信息（1）"));
     AnswerVersionCheck(next);
     Press(kOk);
   }

@@ -181,7 +181,7 @@ TEST_F(Mount, ItLearnsRaisesAndForgetsASkill) {
   Tap("HorseSkillRow[0]/m_goLearnSkill", "m_btnSelect");
   EXPECT_EQ(TextOf("m_textAttrs"), "攻击 +18");
   Tap("HorseSkillRow[1]/m_goLearnSkill", "m_btnSelect");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("同类技能")));
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("同类骑术")));
   Tap("m_btnUpLevel", "m_btnUpLv");
   EXPECT_EQ(TextOf("m_textAttrs"), "攻击 +45");
   EXPECT_EQ(ActorHelper::GetItemNum(27111), 1u);

@@ -155,7 +155,7 @@ TEST_F(Cultivator, GoodsMakeABreakthroughCertain) {
 
 TEST_F(Cultivator, AMajorBreakthroughWaitsForItsChapterAndAFailureCostsExperience) {
   OpenRealm("gm setlevel 4; gm setrealm 4 100");
-  EXPECT_EQ(TextOf("m_textTip"), "通关【青竹山道】后方可突破");
+  EXPECT_EQ(TextOf("m_textTip"), "通关「青竹山道」后方可突破");
   EXPECT_FALSE(HeroSateData::Instance().NeedRed());
   Tap("m_btnChallenge");
   EXPECT_FALSE(IsShown("HeroStateUI"));

@@ -125,7 +125,7 @@ TEST_F(ShopData, OnlyASoundOrderReachesTheHostsPayment) {
     ChargeMgr::OnCreateOrder(CSMsgResult::NoError, reply, DJson::Deserialize(reply).get());
   };
   const std::pair<const char*, const char*> faults[] = {
-      {"<html>", "收到的回复无法识别，请稍后再试"},
+      {"<html>", "商城暂时没有回应，请稍后再试"},
       {R"({"ret": 3})", "订单未被受理（3）"},
       {R"({"ret": 0, "OrderID": "", "goodid": 180007})", "未能取得订单号（0）"},
       {R"({"ret": 0, "OrderID": "x", "goodid": 9})", "找不到这件商品（9）"}};

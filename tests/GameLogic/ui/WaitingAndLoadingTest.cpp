@@ -24,7 +24,7 @@ TEST_F(Waiting, BlocksAtOnceAndShowsItselfAfterASecondEvenInAPause) {
   RunFor(0.2);
   EXPECT_THAT(TextsBelow(Open<WaitingUI>()->rootObject()), ElementsAre("连接中"));
   ICommUI::ShowWaitUI(6);
-  EXPECT_THAT(TextsBelow(Open<WaitingUI>()->rootObject()), ElementsAre("少侠请稍候…"));
+  EXPECT_THAT(TextsBelow(Open<WaitingUI>()->rootObject()), ElementsAre("少侠请稍候……"));
 }
 
 TEST_F(Waiting, OnlyTheNewestWaitEndsIt) {

@@ -383,7 +383,7 @@ const std::vector<Claim>& Claims() {
       {"#%攻击造成双倍伤害", [](M& it) { return 100 * it.Gain(&A::CritAtkRatio) * it.Gain(&A::CritAtkMulti); }},
       {"暴击(?:率|几率)(?:提高|\\+)#%", [](M& it) { return 100 * it.Gain(&A::CritAtkRatio); }},
       {"暴击伤害(?:提高|\\+)#%", [](M& it) { return 100 * it.Gain(&A::CritAtkMulti); }},
-      {"闪避(?:率|几率)(?:提高|\\+)#%|#%攻击会被他闪过", [](M& it) { return 100 * it.Gain(&A::DodgeRatio); }},
+      {"闪避(?:率|几率)(?:提高|\\+)#%|#%攻击会被它闪过", [](M& it) { return 100 * it.Gain(&A::DodgeRatio); }},
       {"触发率提高#%", [](M& it) { return 100 * it.Gain(&A::RuleAddFaBaoTriggerRatio); }},
       {"伤害(?:再)?(?:降低|减少)#%",
        [](M& it) {

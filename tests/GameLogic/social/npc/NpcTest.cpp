@@ -86,7 +86,7 @@ TEST_F(Guest, AStrangerBecomesAPartnerAndThenAFriendAgain) {
   EXPECT_THAT(TextsOf("XiaLvItem/m_textNoJieshi"), testing::Each("尚未结识"));
   Tap("DockTab[1]");
   EXPECT_THAT(TakeTips(), ElementsAre("还没有侠侣，先去结识一位知己吧"));
-  Tap("红颜知己");
+  Tap("倾心知己");
   EXPECT_THAT(TakeTips(), ElementsAre("还没有交情至此的人"));
   EXPECT_GT(CountOf("XiaLvItem"), 2) << "the list stays";
 

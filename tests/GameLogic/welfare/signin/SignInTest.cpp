@@ -79,7 +79,7 @@ TEST_F(SignInWindow, ABoxOpensOnceItsDaysAreSignedAndTheBagHasRoom) {
     }
   });
   Tap("m_btnSignIn", "BoxMark[1]", "第9天");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("行囊已满"), HasSubstr("行囊已满")));
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("背包已满"), HasSubstr("背包已满")));
   Gm("clearbag");
   Tap("BoxMark[1]");
   TapAt({375, 60});

@@ -12,12 +12,12 @@ namespace {
 using namespace ResDef;
 
 List<net::CSHorseSkillEntry>& LearnedSkills(Player& player) {
-  Require(IsFunctionOpen(player, FuncType::FUNC_TYPE_HORSESKILL), "坐骑技能尚未开启");
+  Require(IsFunctionOpen(player, FuncType::FUNC_TYPE_HORSESKILL), "骑术尚未开启");
   return player.Synced<net::CSHorseSkillData>().SkillList;
 }
 
 net::CSHorseSkillEntry& LearnedSkill(Player& player, uint32_t skillGid) {
-  return Require(FindIn(LearnedSkills(player), &net::CSHorseSkillEntry::SkillGID, skillGid), "坐骑没有这项技能");
+  return Require(FindIn(LearnedSkills(player), &net::CSHorseSkillEntry::SkillGID, skillGid), "坐骑尚未研习这门骑术");
 }
 
 uint32_t GroupOf(uint32_t skillId) {
@@ -27,14 +27,14 @@ uint32_t GroupOf(uint32_t skillId) {
 
 void LearnSkill(Player& player, const net::CSHorseSkillActiveReq& request) {
   auto& learned = LearnedSkills(player);
-  const auto& skill = Require(Table<HorseSkillConfig>().Find(request.SkillID), "没有这项技能");
-  Require(skill.ItemID != 0, "此技能不能由书中习得");
+  const auto& skill = Require(Table<HorseSkillConfig>().Find(request.SkillID), "没有这门骑术");
+  Require(skill.ItemID != 0, "这门骑术不能由书中习得");
   const auto* level = Table<HorseLevelConfig>().Get(player.Kept<net::CSNotifyHorseData>().Level);
-  Require(level != nullptr && learned.size() < level->MaxSkillNum, "技能位已满");
+  Require(level != nullptr && learned.size() < level->MaxSkillNum, "骑术位已满");
   const auto alike = std::ranges::count_if(
       learned, [&](const net::CSHorseSkillEntry& other) { return GroupOf(other.SkillID) == skill.ActiveGroupID; });
   const auto* group = Table<HorseSkillActiveConfig>().Find(skill.ActiveGroupID);
-  Require(group != nullptr && std::cmp_less(alike, group->CanActiveNum), "同类技能已达上限");
+  Require(group != nullptr && std::cmp_less(alike, group->CanActiveNum), "同类骑术已达上限");
   player.Pay(Price::Of(skill) + Price::Goods(skill.ItemID, std::max<uint32_t>(skill.ConsumeItemNum, 1)));
   learned.push_back({.SkillID = skill.SkillID, .SkillGID = player.NewGid()});
 }
@@ -42,7 +42,7 @@ void LearnSkill(Player& player, const net::CSHorseSkillActiveReq& request) {
 void RaiseSkill(Player& player, const net::CSHorseSkillUpgradeReq& request) {
   net::CSHorseSkillEntry& learned = LearnedSkill(player, request.SkillGID);
   const HorseSkillUpgradeConfig* step = Table<HorseSkillUpgradeConfig>().Find(learned.SkillID);
-  Require(step != nullptr && step->UpgradeSkillID != 0, "技能已达最高等级");
+  Require(step != nullptr && step->UpgradeSkillID != 0, "骑术已达最高等级");
   Require(player.Base().Level >= step->MinRoleLv, Format("角色达到{0}级方可升级", step->MinRoleLv));
   player.Pay(*step);
   learned.SkillID = step->UpgradeSkillID;
@@ -50,7 +50,7 @@ void RaiseSkill(Player& player, const net::CSHorseSkillUpgradeReq& request) {
 
 void ForgetSkill(Player& player, const net::CSHorseSkillUnloadReq& request) {
   const uint32_t skillId = LearnedSkill(player, request.SkillGID).SkillID;
-  const auto& row = Require(Table<HorseSkillUpgradeConfig>().Find(skillId), "此技能不能遗忘");
+  const auto& row = Require(Table<HorseSkillUpgradeConfig>().Find(skillId), "这门骑术不能遗忘");
   player.Pay(row.UnloadMoneyType, row.UnloadMoneyNum);
   player.GrantItem(row.UnloadReturnItemID, row.UnloadReturnItemNum);
   EraseIf(LearnedSkills(player),

@@ -51,7 +51,7 @@ net::CSFuDaiActAwardRes TakeMergeDay(Player& player, const net::CSFuDaiActAwardR
   const auto& day = Require(FindIn(kMergeDays->CfgList, &net::CSFuDaiActCfgEntry::Day, request.Day), "没有这一天");
   const MergeDay state = StateOfDay(player, request.Day);
   Require(state != MergeDay::Done, "奖励已经领取");
-  Require(state != MergeDay::None, "尚不能领取");
+  Require(state != MergeDay::None, "这一天的贺礼现在不能领取");
   MergeRound& round = ThisRound<MergeRound>(player, kMerge);
   Require(state == MergeDay::Ready || round.hasBag, "请先开启福袋");
 

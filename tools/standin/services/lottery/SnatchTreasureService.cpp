@@ -328,7 +328,7 @@ void SettleEntries(Player& player) {
     if (std::ranges::count(entry.numbers, prize) == 0) continue;
     SendMail(player, {.sender = "夺宝阁",
                       .title = "夺宝中奖",
-                      .content = Format("恭喜少侠！您的号码{0}拔得头筹，宝物随信奉上，请查收。", prize),
+                      .content = Format("恭喜少侠！你的号码{0}拔得头筹，宝物随信奉上，请查收。", prize),
                       .attachment = cell->rewards});
   }
 }

@@ -147,15 +147,15 @@ void RewardFall(Player& victor, const WorldBoss& boss, int stage) {
     const bool hasFought = fighter.Id() == victor.Id() || DamageToday(std::as_const(fighter).Kept<FightsToday>()) > 0;
     if (role->isComputer || !hasFought) continue;
     SendMail(fighter, {.sender = "诛魔盟",
-                       .title = Format("{0}第{1}身已破", name, stage),
-                       .content = Format("天下同仇，{0}第{1}身已被斩落。此役有少侠一份功劳，薄礼请收下。", name, stage),
+                       .title = Format("{0}第{1}重法相已破", name, stage),
+                       .content = Format("天下同仇，{0}第{1}重法相已被斩落。此役有少侠一份功劳，薄礼请收下。", name, stage),
                        .attachment = Rewards::Roll(row->BootyID, fighter.Base().Level, fighter.Luck())});
   }
   SendMail(victor, {.sender = "诛魔盟",
                     .title = "最后一击",
-                    .content = Format("少侠一击定乾坤，亲手斩落{0}第{1}身，特此嘉奖。", name, stage),
+                    .content = Format("少侠一击定乾坤，亲手斩落{0}第{1}重法相，特此嘉奖。", name, stage),
                     .attachment = Rewards::Roll(row->LastAttackBootyID, victor.Base().Level, victor.Luck())});
-  Tell(victor, "【{0}】一击定乾坤，斩落{1}第{2}身！", {victor.Base().RoleName, name, std::to_string(stage)});
+  Tell(victor, "【{0}】一击定乾坤，斩落{1}第{2}重法相！", {victor.Base().RoleName, name, std::to_string(stage)});
 }
 
 class WorldBossMode : public BossMode {

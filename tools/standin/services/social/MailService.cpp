@@ -94,8 +94,8 @@ void RegisterMailService(Server& server) {
   });
 
   OnOverflow(server, [](Player& player, const RewardList& rewards) {
-    SendMail(player, {.title = "行囊已满",
-                      .content = "少侠的行囊已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。",
+    SendMail(player, {.title = "背包已满",
+                      .content = "少侠的背包已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。",
                       .attachment = rewards});
   });
   // That there is mail may have been told to a dead line.

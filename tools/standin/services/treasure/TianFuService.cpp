@@ -64,7 +64,7 @@ const auto& TalentsOf(const Player& player) {
 
 template <class Kind>
 auto& HeldTalent(Player& player, uint32_t gid) {
-  return Require(FindIn(TalentsOf<Kind>(player), Kind::kGid, gid), "囊中没有它了");
+  return Require(FindIn(TalentsOf<Kind>(player), Kind::kGid, gid), "囊中已经没有这一缕");
 }
 
 template <class Kind>
@@ -143,7 +143,7 @@ void LevelUpTalent(Player& player, uint32_t gid, uint32_t times) {
 
 template <class Kind>
 RewardList RefineTalents(Player& player, const auto& gids) {
-  Require(!gids.empty(), "囊中没有可提炼的");
+  Require(!gids.empty(), "囊中没有可提炼之物");
   RewardList returns;
   typename Kind::Push push;
   for (const uint32_t gid : gids) {

@@ -261,7 +261,7 @@ CSPvpStartMatchRes StartMatching(Player& player, const CSPvpStartMatchReq&) {
   const uint32_t punishedUntil = player.Kept<Punishment>().endTime;
   if (punishedUntil > player.Now())
     return {.Result = Reason(PvpStartMatchResult::kPunished).AsResult(), .PunishEndTime = punishedUntil};
-  Require(!IsBusy(player), "你另有要事，无法论剑");
+  Require(!IsBusy(player), "你正在队伍或战斗中，暂时无法论剑");
   WaitForOpponents(player);
   return {};
 }
