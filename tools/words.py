@@ -2,7 +2,7 @@
 """The words of the content and of the stand-in server, and their translations in content/locale/<language>.po.
 
   words.py extract en             brings the catalogue up to date with the words that are there now
-  words.py check en               names each word without a sound translation, by file and line
+  words.py check en               names each word without a sound translation or against the house style, by file and line
   words.py translate en US FOLDER writes the content as the area US has it into FOLDER
 
 A word is a text in quotes that holds Chinese, or places with no space or "·" between them. Where one word has two meanings, an entry with a context such as
@@ -36,6 +36,11 @@ ADJACENT_LITERALS = re.compile(r'"((?:[^"\\\n]|\\.)*)"(?:\s*"((?:[^"\\\n]|\\.)*)
 REWARDS = re.compile(r'[^×,，。！？；：\n]+(×\d+)?(, ?[^×,，。！？；：\n]+(×\d+)?)*')
 PLACE = re.compile(r'\{\d+(?::[^}]*)?\}|\{[a-z]+\}|\{[A-Z][^}]*\}|</?[a-zA-Z][^>]*>|\\n')
 RATE = re.compile(r'\d+(?:\.\d+)?%')
+HOUSE_STYLE = {
+    re.compile(r'(^|\n)[一二三四五六七八九十]+、'): 'rules are numbered "1. "',
+    re.compile(r'^[\u3400-\u9fff]\s+[\u3400-\u9fff]$'): 'no space parts two characters',
+}
+BRITISH = re.compile('artefact|cancell|centre|defence|grey|licence|travell|afterwards|(?:arm|col|fav|hon|val|vap)our', re.I)
 ESCAPES = {'n': '\n', 't': '\t', '"': '"', '\\': '\\'}
 
 
@@ -176,6 +181,8 @@ def check(language):
         if key in seen:
             continue
         seen.add(key)
+        mistakes += [f'{file.relative_to(ROOT)}:{line}: {rule}: {word}'
+                     for form, rule in HOUSE_STYLE.items() if form.search(word)]
         translation, entry_line = catalogue.entries.get(key, ('', 0))
         if not translation:
             mistakes.append(f'{file.relative_to(ROOT)}:{line}: no translation: {word}')
@@ -183,6 +190,8 @@ def check(language):
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: other places than in: {word}')
         elif missing := set(RATE.findall(word)) - set(RATE.findall(translation)):
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: {missing.pop()} is missing for: {word}')
+        elif british := BRITISH.search(translation):
+            mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: American spelling, not: {british[0]}')
         elif HAN.search(translation):
             mistakes.append(f'{catalogue.path.relative_to(ROOT)}:{entry_line}: Chinese is left in: {translation}')
         elif sign := WIDE.search(translation):

@@ -36,7 +36,7 @@ widget SampleFurnaceRoom fill
       Viewport fill clip
         Content top *x~ :grid cols=5 gap=15,14 pad=6,6
     burn =MainButton bc 0,22
-      row/m_textName "分 解"
+      row/m_textName "分解"
 )");
     const ObjectHandle room(TemplateLibrary::Instance().Instantiate("UI/SampleFurnaceRoom", m_tfContent));
     m_imgGround.sprite("bg_battle");

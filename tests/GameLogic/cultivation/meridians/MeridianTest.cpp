@@ -152,7 +152,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
   ComeBackAtLevel(12);
   const int life = CurrentRole()->AttrData().MaxHP;
   OpenTokens();
-  EXPECT_EQ(TextOf("m_btnUpLevel"), "激 活");
+  EXPECT_EQ(TextOf("m_btnUpLevel"), "激活");
   EXPECT_EQ(TextOf("AttrRow[0]/m_textVal"), "0");
   EXPECT_EQ(TextOf("AttrRow[0]/m_textNextVal"), "6");
   EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre(HasSubstr("庚金石")));
@@ -173,7 +173,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
 
   MeridianPlay::SetTokens(*this, {4, 12});
   Wait(0.2);
-  EXPECT_EQ(TextOf("m_btnUpLevel"), "突 破");
+  EXPECT_EQ(TextOf("m_btnUpLevel"), "突破");
   EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre("角色等级不足"));
   ComeBackAtLevel(20);
   OpenTokens();
