@@ -1,5 +1,6 @@
 // The pets of the veteran and of the computer's roles, and the GM line that calls one.
 #include "GameProto/ResDef/PetBaseConfig.h"
+#include "standin/services/mainui/Functions.h"
 #include "standin/services/pet/Pets.h"
 
 namespace StandIn {
@@ -41,10 +42,13 @@ void TakeInReady(Player& player, const StartingPet& row) {
   if (row.slot == 2) pets.SecondFightPetGID = pet.PetGID;
 }
 
-// One or two, as far as his own level brings them.
+// Up to two, as far as his own level brings them.
 void CallPetsOfOwnLevel(Player& player) {
   const int level = player.Base().Level;
-  for (int slot = 1; slot <= (level < 12 ? 1 : 2); ++slot) {
+  const int count = IsFunctionOpen(player, FuncType::FUNC_TYPE_PET_SECOND_POS) ? 2
+                    : IsFunctionOpen(player, FuncType::FUNC_TYPE_PET)          ? 1
+                                                                               : 0;
+  for (int slot = 1; slot <= count; ++slot) {
     TakeInReady(player, {.id = player.Luck().AnyOf(Table<PetBaseConfig>().All()).PetID,
                          .quality = std::clamp(1 + level / 12, 1, 5),
                          .prefix = player.Luck().Between(1, 4),

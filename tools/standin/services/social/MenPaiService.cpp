@@ -5,6 +5,7 @@
 #include "GameProto/net/CSRoleBaseShowData.h"
 #include "GameProto/net/MenPaiMessages.h"
 #include "GameProto/net/PrivilegeVal.h"
+#include "standin/services/mainui/Functions.h"
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/shop/Privileges.h"
 #include "standin/services/social/MenPai.h"
@@ -124,7 +125,7 @@ void JoinLikelySect(Player& player) {
   constexpr int kLoners = 5;
   constexpr int kLevelsForAnOffice = 12;
   const auto sects = Table<MenPaiBaseConfig>().All();
-  if (sects.empty() || player.Luck().Below(kLoners) == 0) return;
+  if (sects.empty() || !IsFunctionOpen(player, FuncType::FUNC_TYPE_MENPAI) || player.Luck().Below(kLoners) == 0) return;
   MenPai::Join(player, player.Luck().AnyOf(sects).MenPaiID);
   MenPai::SetOffice(player, std::min(1 + player.Base().Level / kLevelsForAnOffice, 5));
 }
