@@ -174,12 +174,16 @@ TEST_F(ContentPicks, NoneLowersWhatAWeaponOrATransformationDeals) {
   }
 }
 
-// A match lets a player be hurt only so often (PlayerMinImpactDurTime), so a weak blow may stand in a strong one's way.
+// A match lets a player be hurt only so often (PlayerMinImpactDurTime), so a weak blow may stand in a strong one's way:
+// that depends on how long both fly.
 TEST_F(ContentPicks, NoTreasureOrAutomatonLowersWhatItsOwnerDealsInAMatch) {
-  const int64_t bare = DealtWith(PVPLevelType, {});
-  for (const ResDef::RandomSkillLibraryConfig& gear : Table<ResDef::RandomSkillLibraryConfig>()) {
-    if (gear.Type != ResDef::RandomSkillType::AttachSkillIDType || gear.IsPetUse) continue;
-    EXPECT_GE(DealtWith(PVPLevelType, {gear.ID}), AtLeast(bare)) << NameOf(gear.ID);
+  for (int metres = 1; metres <= 12; ++metres) {
+    const auto dealtWith = [&](const Picks& picks) { return Duel(PVPLevelType, picks, metres).DamageIn(40); };
+    const int64_t bare = dealtWith({});
+    for (const ResDef::RandomSkillLibraryConfig& gear : Table<ResDef::RandomSkillLibraryConfig>()) {
+      if (gear.Type != ResDef::RandomSkillType::AttachSkillIDType || gear.IsPetUse) continue;
+      EXPECT_GE(dealtWith({gear.ID}), AtLeast(bare)) << NameOf(gear.ID) << " at " << metres << " m";
+    }
   }
 }
 
