@@ -206,6 +206,16 @@ TEST_F(GrantedNumbers, EachBuffIsFeltByWhomeverItIsFor) {
   }
 }
 
+TEST_F(GrantedNumbers, EachMonsterHurtsWhomItHits) {
+  constexpr double kLeastShare = 0.01;
+  ActorEntity& hero = Hero();
+  for (const ResDef::MonsterCfg& kind : Table<ResDef::MonsterCfg>()) {
+    ActorEntity& monster = *BattleCore::SpawnMonster(*m_battle, kind.MonsterID);
+    EXPECT_GT(DamageOf(monster, hero, SkillHitDamageType::Bullet), kLeastShare * hero.Data->AttrData().MaxHP)
+        << kind.MonsterID;
+  }
+}
+
 TEST_F(GrantedNumbers, EachBossTurnsWildWhereItsRowSays) {
   const auto forms = ResBinUtil::ReadResBin<BattleCore::MonsterTransformConfig>().value();
   EXPECT_FALSE(forms.empty());

@@ -105,6 +105,18 @@ std::map<int64_t, double> AverageOf(int64_t bootyId) {
   return gains;
 }
 
+// How often in a hundred times a booty holds these goods.
+double PercentWith(uint32_t itemId, int64_t bootyId) {
+  constexpr int kRolls = 20'000;
+  Dice dice(1);
+  int count = 0;
+  for (int i = 0; i < kRolls; ++i) {
+    const RewardList rewards = Rewards::Roll(bootyId, kLevel, dice);
+    count += FindIn(rewards.AwardItem, &net::CSBootyAwardItem::AwardItemID, itemId) != nullptr;
+  }
+  return 100.0 * count / kRolls;
+}
+
 // A lottery of content/standin: where its cheapest price stands, for how many draws, and what is drawn. Who draws often
 // also gets the boxes, the last of them after so many draws.
 struct Lottery {
@@ -267,6 +279,9 @@ TEST_F(SourcesAndPrices, EachChapterAndBoxThatATextNamesAsASourceIsOne) {
     const auto expectIn = [&](int64_t bootyId, const std::string& source) {
       EXPECT_TRUE(GoodsIn(bootyId, saidLevel > 0 ? saidLevel : kLevel).contains(goods.ItemID)) << source;
       EXPECT_FALSE(saidLevel > 0 && GoodsIn(bootyId, saidLevel - 1).contains(goods.ItemID)) << source << ": earlier";
+      if (says("偶得")) {
+        EXPECT_LE(PercentWith(goods.ItemID, bootyId), says("不过一二") ? 2 : says("不过二三") ? 3 : 25) << source;
+      }
     };
     if (std::regex_search(goods.GetDesc, found, std::regex("(?:达到|升至)([0-9]+)级"))) {
       EXPECT_TRUE(GoodsIn(Table<PlayerExpConfig>().Get(std::stoi(found[1]) - 1)->BootyAward).contains(goods.ItemID));
@@ -294,6 +309,24 @@ TEST_F(SourcesAndPrices, EachChapterAndBoxThatATextNamesAsASourceIsOne) {
       if (says("挂机") && chapter.GuaJiItemBooty != 0) {
         expectIn(chapter.GuaJiItemBooty, "idle hours");
       }
+    }
+  }
+}
+
+// Skins and stars exist for each kind of weapon, and who fights with one must not fall behind.
+TEST_F(SourcesAndPrices, EachKindOfWeaponIsFoundInEachRank) {
+  std::set<std::pair<int, int>> found;
+  std::set<int> ranks;
+  for (const BootyConfig& row : Table<BootyConfig>()) {
+    if (BootyItemType::BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP != row.ItemType) continue;
+    const EquipConfig& piece = *Table<EquipConfig>().Get(Table<EquipBootyConfig>().Get(row.ItemID)->EquipID);
+    ranks.insert(piece.PinJie);
+    found.emplace(piece.PinJie, piece.WeaponType);
+  }
+  EXPECT_GT(ranks.size(), 1u);
+  for (const int rank : ranks) {
+    for (const WeaponConfig& kind : Table<WeaponConfig>()) {
+      EXPECT_TRUE(found.contains({rank, kind.WeaponType})) << "rank " << rank << ", kind " << int{kind.WeaponType};
     }
   }
 }

@@ -161,6 +161,8 @@ TEST_F(SampleChapters, TheRowsAgreeWithTheMaps) {
   }
   for (const LevelBaseConfig& stage : Table<LevelBaseConfig>()) {
     EXPECT_GT(stage.TimeLimit, 0) << stage.LevelID;
+    const ChapterConfig* chapter = Table<ChapterConfig>().Find(stage.ChapterID, stage.Difficult);
+    const bool hasBooty = chapter != nullptr && ChapterType::CHAPTER_TYPE_NORMAL == chapter->ChapterType;
     for (const LevelMapGroupConfig* choice : MapsOf(stage)) {
       SCOPED_TRACE(Format("stage {0}, map {1}", stage.LevelID, choice->MapID));
       const MapConfig& map = *Table<MapConfig>().Get(choice->MapID);
@@ -172,6 +174,7 @@ TEST_F(SampleChapters, TheRowsAgreeWithTheMaps) {
         if (!monster.IsBoss) continue;
         ++bossCount;
         EXPECT_EQ(map.BossHp, static_cast<uint32_t>(monster.Hp));
+        EXPECT_TRUE(!hasBooty || monster.BootyId[0] != 0) << "boss " << monster.MonsterID;
       }
       EXPECT_EQ(choice->BossCnt, bossCount);
       EXPECT_EQ(stage.Type == 2, bossCount > 0);
