@@ -1,5 +1,6 @@
 #include "standin/play/Clock.h"
 
+#include <chrono>
 #include <ctime>
 
 #include "GameProto/Params.h"
@@ -22,5 +23,10 @@ int DayOf(uint32_t time) { return static_cast<int>((time + DayShiftSeconds()) / 
 int WeekOf(uint32_t time) { return (DayOf(time) + WeekShiftDays()) / kDaysOfWeek; }
 uint32_t StartOfDay(int day) { return static_cast<uint32_t>(int64_t{day} * kDay - DayShiftSeconds()); }
 uint32_t StartOfWeek(int week) { return StartOfDay(week * kDaysOfWeek - WeekShiftDays()); }
+
+Date DateOf(int day) {
+  const std::chrono::year_month_day date{std::chrono::sys_days(std::chrono::days(day))};
+  return {static_cast<int>(static_cast<unsigned>(date.month())), static_cast<int>(static_cast<unsigned>(date.day()))};
+}
 
 }  // namespace StandIn

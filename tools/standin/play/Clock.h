@@ -20,4 +20,10 @@ int WeekOf(uint32_t time);
 uint32_t StartOfDay(int day);
 uint32_t StartOfWeek(int week);
 
+struct Date {
+  int month = 0;
+  int day = 0;
+};
+Date DateOf(int day);
+
 }  // namespace StandIn

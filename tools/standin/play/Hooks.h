@@ -42,6 +42,8 @@ inline constexpr Hook<Player&> OnLogout;
 inline constexpr Hook<Player&> OnNewDay;
 inline constexpr Hook<Player&> OnNewWeek;
 inline constexpr Hook<Player&> OnTick;
+// Ahead of these three: for what ends for all roles at once, also for those who are away.
+inline constexpr Hook<Player&> BeforeTick;
 // With the seconds of each Server::Step, outside any transaction.
 inline constexpr Hook<double> OnStep;
 

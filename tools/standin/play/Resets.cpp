@@ -7,6 +7,7 @@ namespace StandIn {
 // A clock that is set back also begins a new day.
 void CatchUp(Player& player) {
   Server& server = player.GetServer();
+  BeforeTick.Run(server, player);
   const int day = DayOf(player.Now());
   if (std::as_const(player).Kept<Counts>().day != day) {
     Counts& counts = player.Kept<Counts>();

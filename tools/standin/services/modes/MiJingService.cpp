@@ -21,14 +21,6 @@ const DataFile<net::CSMiJingRankAwardConfigNotify> kRankAwards("mijing/rankAward
 const DataFile<net::CSMiJingScoreAwardConfigNotify> kScoreAwards("mijing/scoreAwards");
 const DataFile<RealmRecord> kVeteransRealm("mijing/veteran");
 
-// 0 for whoever has no score.
-int PlaceOf(const Player& player) {
-  if (player.Kept<RealmRecord>().BestScoreHis == 0) return 0;
-  const std::vector<RankedRole> ranked = RankList(player, kRealmRanking);
-  const auto own = std::ranges::find(ranked, &player.GetRole(), &RankedRole::role);
-  return own != ranked.end() ? static_cast<int>(own - ranked.begin()) + 1 : 0;
-}
-
 struct RealmMode : ChapterMode {
   void Admit(Player& player, const ResDef::ChapterConfig&) const override {
     RequireOpen(player, kRealm);
@@ -54,23 +46,25 @@ struct RealmMode : ChapterMode {
   int MaxRelives(const ResDef::ChapterConfig&) const override { return IntParam(MiJingFuncID::MiJingMaxReliveTime); }
 };
 
-void SendRankAward(Player& player) {
-  const int place = PlaceOf(player);
+void StartRealmDay(Player& player) {
+  auto& record = player.Kept<RealmRecord>();
+  record.FreeBattleNum = record.BattleCount = 0;
+  record.BestScoreToday = 0;
+}
+
+// The list is of all days, but whoever has stayed away earns nothing for his old score.
+void PayExplorer(Player& player, int place, const FinalList& list) {
+  const auto& record = std::as_const(player).Kept<RealmRecord>();
+  if (record.FreeBattleNum + record.BattleCount == 0) return;
+  StartRealmDay(player);
   for (const net::CSMiJingRankAwardEntry& band : kRankAwards->ConfigList) {
     if (place < band.MinRank || place > band.MaxRank) continue;
     SendMail(player, {.sender = "太虚守境人",
                       .title = "秘境排名奖励",
-                      .content = Format("昨日秘境一行，少侠位列秘境榜第{0}名。薄礼奉上，聊表敬意。", place),
+                      .content = Format("{0}月{1}日秘境一行，少侠位列秘境榜第{2}名。薄礼奉上，聊表敬意。",
+                                        list.lastDay.month, list.lastDay.day, place),
                       .attachment = band.BootyAwardList});
   }
-}
-
-// Whoever has stayed away earns nothing for his old score.
-void StartRealmDay(Player& player) {
-  auto& record = player.Kept<RealmRecord>();
-  if (record.FreeBattleNum + record.BattleCount > 0) SendRankAward(player);
-  record.FreeBattleNum = record.BattleCount = 0;
-  record.BestScoreToday = 0;
 }
 
 }  // namespace
@@ -79,7 +73,7 @@ void RegisterMiJingService(Server& server) {
   SetChapterMode(server, ResDef::ChapterType::CHAPTER_TYPE_MIJING, std::make_shared<RealmMode>());
   Sync<RealmRecord>(server, [](const Player& player) {
     RealmRecord record = player.Kept<RealmRecord>();
-    record.Ranking = static_cast<uint16_t>(PlaceOf(player));
+    record.Ranking = static_cast<uint16_t>(PlaceOf(player, kRealmRanking));
     return record;
   });
   Sync<net::CSMiJingRankAwardConfigNotify>(server, [](const Player&) { return *kRankAwards; });
@@ -88,6 +82,7 @@ void RegisterMiJingService(Server& server) {
   // It wants no answer, and the score that counts is that of the server's own replay.
   server.Game().On<net::CSMiJingReportBattle>([](GameSession&, const net::CSMiJingReportBattle&) {});
 
+  PayPlaces(server, kRealmRanking, RankedDay, PayExplorer);
   OnNewDay(server, StartRealmDay);
   OnVeteran(server, [](Player& player) { player.Kept<RealmRecord>() = *kVeteransRealm; });
   OnRankScore(server, kRealmRanking, [](const Player& player) {

@@ -23,6 +23,7 @@ using namespace ResDef;
 using FightsToday = net::CSNotifyPlayerWorldBossData;
 
 constexpr auto kWorldBoss = ActivityType::ACTIVITY_TYPE_WORLD_BOSS;
+constexpr auto kDamageRanking = net::CSRankIDCommonList::RANKID_WORLD_BOSS;
 constexpr auto kWorldBossSkills = net::LevelEventType::LevelEventWorldBossInitSkill;
 
 struct BossBody {
@@ -125,14 +126,6 @@ RankScore ScoreOf(int64_t damage) {
   return {static_cast<int32_t>(damage / DamageBlock()), static_cast<int32_t>(damage % DamageBlock())};
 }
 
-// Among the others as they stand now; the list itself may not know this damage yet.
-int PlaceWith(const Player& player, int64_t damage) {
-  const std::vector<RankedRole> ranked = RankList(player, net::CSRankIDCommonList::RANKID_WORLD_BOSS);
-  return 1 + static_cast<int>(std::ranges::count_if(ranked, [&](const RankedRole& other) {
-           return other.role != &player.GetRole() && other.score > ScoreOf(damage);
-         }));
-}
-
 const WorldBossStageBootyConfig* RewardsOfBody(int stage) {
   const auto rows = Table<WorldBossStageBootyConfig>().Where(&WorldBossStageBootyConfig::Stage, stage);
   return rows.empty() ? nullptr : rows.front();
@@ -146,10 +139,11 @@ void RewardFall(Player& victor, const WorldBoss& boss, int stage) {
     Player fighter = victor.Other(role->Base().RoleID);
     const bool hasFought = fighter.Id() == victor.Id() || DamageToday(std::as_const(fighter).Kept<FightsToday>()) > 0;
     if (role->isComputer || !hasFought) continue;
-    SendMail(fighter, {.sender = "诛魔盟",
-                       .title = Format("{0}第{1}重法相已破", name, stage),
-                       .content = Format("天下同仇，{0}第{1}重法相已被斩落。此役有少侠一份功劳，薄礼请收下。", name, stage),
-                       .attachment = Rewards::Roll(row->BootyID, fighter.Base().Level, fighter.Luck())});
+    SendMail(fighter,
+             {.sender = "诛魔盟",
+              .title = Format("{0}第{1}重法相已破", name, stage),
+              .content = Format("天下同仇，{0}第{1}重法相已被斩落。此役有少侠一份功劳，薄礼请收下。", name, stage),
+              .attachment = Rewards::Roll(row->BootyID, fighter.Base().Level, fighter.Luck())});
   }
   SendMail(victor, {.sender = "诛魔盟",
                     .title = "最后一击",
@@ -232,13 +226,16 @@ class WorldBossMode : public BossMode {
     if (damage == 0) return;
     auto& today = player.Synced<FightsToday>();
     const int64_t total = DamageToday(today) + damage;
-    const int placeBefore = PlaceWith(player, DamageToday(today));
-    const int place = PlaceWith(player, total);
+    const int placeBefore = PlaceOf(player, kDamageRanking);
     today.MaxDamageCount = ScoreOf(total)[0];
     today.TotalDamage = ScoreOf(total)[1];
     const std::string& name = player.Base().RoleName;
     Tell(player, "【{0}】讨伐{1}，造成{2}点伤害。", {name, bossName, std::to_string(damage)});
-    if (place < placeBefore) Tell(player, "【{0}】勇冠群雄，跃居诛魔榜第{1}名！", {name, std::to_string(place)});
+    const int place = PlaceOf(player, kDamageRanking);
+    const int lastPlace = static_cast<int>(RankList(player, kDamageRanking).size());
+    if (place < (placeBefore != 0 ? placeBefore : lastPlace)) {
+      Tell(player, "【{0}】勇冠群雄，跃居诛魔榜第{1}名！", {name, std::to_string(place)});
+    }
   }
 };
 
@@ -249,19 +246,14 @@ void BuyFight(Player& player, const net::CSBuyBossBattleCountReq&) {
   player.Pay(Price::Ladder(IntParam(FuncIdDef::WorldBossBuyBattleNumPriceID), today.BuyBattleNum));
 }
 
-// His fights of the last day are still there; then they are forgotten.
-void RewardPlace(Player& player) {
-  const bool isFirstDay = player.Done(Deed::kLoggedIn) == 0;
-  if (isFirstDay) return;
-  const int64_t damage = DamageToday(player.Synced<FightsToday>());
+void PayFighter(Player& player, int place, const FinalList& list) {
   player.Synced<FightsToday>() = {};
-  if (damage == 0) return;
-  const int place = PlaceWith(player, damage);
   for (const WorldBossRankBootyConfig& band : Table<WorldBossRankBootyConfig>()) {
     if (place < band.RankMin || place > band.RankMax) continue;
     SendMail(player, {.sender = "诛魔盟",
                       .title = "诛魔榜奖励",
-                      .content = Format("昨日诛魔，少侠名列第{0}。论功行赏，请查收。", place),
+                      .content = Format("{0}月{1}日诛魔，少侠名列第{2}。论功行赏，请查收。", list.lastDay.month,
+                                        list.lastDay.day, place),
                       .attachment = Rewards::Roll(band.BootyID, player.Base().Level, player.Luck())});
   }
 }
@@ -287,9 +279,13 @@ void RegisterWorldBossService(Server& server) {
 
   OnAdvert(server, AdType::AD_TYPE_BOSS,
            [](Player& player, const WatchedAdvert&) { ++player.Synced<FightsToday>().WatchAdNum; });
-  OnRankScore(server, net::CSRankIDCommonList::RANKID_WORLD_BOSS,
+  OnRankScore(server, kDamageRanking,
               [](const Player& player) { return ScoreOf(DamageToday(player.Kept<FightsToday>())); });
-  OnNewDay(server, RewardPlace);
+  PayPlaces(server, kDamageRanking, RankedDay, PayFighter);
+  OnNewDay(server, [](Player& player) {
+    const bool isFirstDay = player.Done(Deed::kLoggedIn) == 0;
+    if (!isFirstDay) player.Synced<FightsToday>() = {};
+  });
   OnVeteran(server, [](Player& player) {
     constexpr int kDamage = 86'400;
     player.Synced<FightsToday>() = {.TotalDamage = kDamage, .BattleCount = 1};

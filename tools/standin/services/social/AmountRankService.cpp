@@ -40,7 +40,7 @@ constexpr AmountRankRule kAmountRules[] = {
     {RANKID_PLAYER_THEME_ACT, ACTIVITY_TYPE_THEME_ACT, Deed::kSpent, CURRENCY_STMA},
 };
 
-// It outlives its round until its rewards are sent.
+// It stands on the list until the next round begins.
 struct RankedAmount {
   int round = 0;
   int64_t amount = 0;
@@ -65,11 +65,10 @@ Message TierMessage(AmountKind kind) {
 }
 
 // Each place goes to the next role of the list, unless he is below its minimum.
-const PlaceBand* BandOf(const Player& player, AmountKind kind, int& place) {
-  const std::vector<RankedRole> ranked = RankList(player, kind);
-  auto next = ranked.begin();
+const PlaceBand* BandOf(const Player& player, AmountKind kind, const FinalList& list, int& place) {
+  auto next = list.roles.begin();
   for (const PlaceBand& band : TiersOf(kind).tiers) {
-    for (place = band.best; place <= band.worst && next != ranked.end(); ++place) {
+    for (place = band.best; place <= band.worst && next != list.roles.end(); ++place) {
       if (next->score[0] < band.minimum) continue;
       if (next->role == &player.GetRole()) return &band;
       ++next;
@@ -78,22 +77,19 @@ const PlaceBand* BandOf(const Player& player, AmountKind kind, int& place) {
   return nullptr;
 }
 
-void RewardEndedRound(Player& player, const AmountRankRule& rule) {
-  const auto& kept = std::as_const(player).Kept<RankedAmount>(AmountKey(rule.kind));
-  const Round round = RoundOf(player, rule.activity);
-  if (kept.round == 0 || kept.isRewarded || (kept.round == round.id && round.isOpen)) return;
+void PayAmount(Player& player, AmountKind kind, const FinalList& list) {
+  player.Kept<RankedAmount>(AmountKey(kind)).isRewarded = true;
   int place = 0;
-  if (const PlaceBand* band = BandOf(player, rule.kind, place)) {
-    const std::string& name = TiersOf(rule.kind).name;
-    SendMail(player, {.title = Format("{0}奖励", name),
-                      .content = Format("少侠在本期{0}名列第 {1}，特备厚礼，敬请笑纳。", name, place),
-                      .attachment = band->rewards});
-  }
-  player.Kept<RankedAmount>(AmountKey(rule.kind)).isRewarded = true;
+  const PlaceBand* band = BandOf(player, kind, list, place);
+  if (band == nullptr) return;
+  const std::string& name = TiersOf(kind).name;
+  SendMail(player, {.title = Format("{0}奖励", name),
+                    .content = Format("{0}于{1}月{2}日落幕，少侠名列第 {3}。特备厚礼，敬请笑纳。", name,
+                                      list.lastDay.month, list.lastDay.day, place),
+                    .attachment = band->rewards});
 }
 
 void AddToRank(Player& player, const AmountRankRule& rule, int64_t amount) {
-  RewardEndedRound(player, rule);
   const Round round = RoundOf(player, rule.activity);
   if (!round.isOpen) return;
   RankedAmount& kept = player.Kept<RankedAmount>(AmountKey(rule.kind));
@@ -131,11 +127,14 @@ void RegisterAmountRankService(Server& server) {
       const bool counts = kept.round == RoundOf(player, rule.activity).id || !kept.isRewarded;
       return RankScore{counts ? static_cast<int32_t>(kept.amount) : 0};
     });
+    const auto runningRound = [rule](const Player& player) {
+      const Round round = RoundOf(player, rule.activity);
+      return round.isOpen ? RankedTime{round.id, round.endTime} : RankedTime();
+    };
+    PayPlaces(server, rule.kind, runningRound,
+              [rule](Player& player, int, const FinalList& list) { PayAmount(player, rule.kind, list); });
   }
   OnDeed(server, NoteForAmountRanks);
-  OnTick(server, [](Player& player) {
-    for (const AmountRankRule& rule : kAmountRules) RewardEndedRound(player, rule);
-  });
   OnVeteran(server, [](Player& player) {
     constexpr int64_t kAmounts[] = {4280, 4280, 3280, 3280};
     for (size_t i = 0; i < std::size(kAmounts); ++i) AddToRank(player, kAmountRules[i], kAmounts[i]);

@@ -63,6 +63,51 @@ RankScore ChapterScore(const Player& player, ResDef::LevelDifficultType difficul
   return {static_cast<int32_t>(chapters[stages / kStagesOfAnyChapter]->ChapterID), stages % kStagesOfAnyChapter + 1};
 }
 
+struct PaidRanking {
+  RankKind kind;
+  std::function<RankedTime(const Player&)> timeOf;
+  std::function<void(Player&, int place, const FinalList&)> pay;
+};
+using PaidRankings = std::vector<PaidRanking>;
+
+struct RankedTimes {
+  std::map<RankKind, RankedTime> running;
+  STORED(RankedTimes, running)
+};
+
+// One of each world with a real role on it, or one of all worlds.
+std::vector<FinalList> FinalLists(const Player& player, RankKind kind, const RankedTime& ended) {
+  const int lastDay = DayOf(std::min(ended.endTime, player.Now()) - 1);
+  std::vector<FinalList> lists;
+  std::set<const Role*> listed;
+  for (Role* role : AllRoles(player.GetServer())) {
+    if (role->isComputer || listed.contains(role)) continue;
+    FinalList list = {ended.id, DateOf(lastDay), RankList(Player(player.GetServer(), *role), kind)};
+    if (!std::ranges::count(list.roles, role, &RankedRole::role)) continue;
+    for (const RankedRole& ranked : list.roles) listed.insert(ranked.role);
+    lists.push_back(std::move(list));
+  }
+  return lists;
+}
+
+void PayWhatHasEnded(Player& player, const PaidRanking& ranking) {
+  const RankedTime now = ranking.timeOf(player);
+  const auto& times = std::as_const(player).Shared<RankedTimes>().running;
+  const RankedTime before = ValueOr(times, ranking.kind, RankedTime());
+  if (before.id == now.id && before.endTime == now.endTime) return;
+  player.Shared<RankedTimes>().running[ranking.kind] = now;
+  if (before.id == 0 || before.id == now.id) return;
+  for (const FinalList& list : FinalLists(player, ranking.kind, before)) {
+    int place = 0;
+    for (const RankedRole& ranked : list.roles) {
+      ++place;
+      if (ranked.role->isComputer) continue;
+      Player owner = player.Other(ranked.role->Base().RoleID);
+      ranking.pay(owner, place, list);
+    }
+  }
+}
+
 net::CSGetPlayerRankRes AnswerRankList(const Player& player, const net::CSGetPlayerRankReq& request) {
   const ResDef::RankConfig& row = Require(Table<ResDef::RankConfig>().Find(request.RankTypeID), "没有这个排行榜");
   const std::vector<RankedRole> ranked = RankList(player, static_cast<RankKind>(request.RankTypeID));
@@ -97,11 +142,32 @@ std::vector<RankedRole> RankList(const Player& player, RankKind kind) {
     if (!IsPlaced(score) && role->isComputer) score = MadeUpScore(other, kind);
     if (IsPlaced(score)) ranked.push_back({role, std::move(score)});
   }
-  std::ranges::stable_sort(ranked, std::greater(), &RankedRole::score);
+  std::ranges::sort(ranked, [](const RankedRole& one, const RankedRole& other) {
+    return one.score != other.score ? one.score > other.score : one.role->Base().RoleID < other.role->Base().RoleID;
+  });
   return ranked;
 }
 
+int PlaceOf(const Player& player, RankKind kind) {
+  const std::vector<RankedRole> ranked = RankList(player, kind);
+  const auto own = std::ranges::find(ranked, &player.GetRole(), &RankedRole::role);
+  return own == ranked.end() ? 0 : static_cast<int>(own - ranked.begin()) + 1;
+}
+
+RankedTime RankedDay(const Player& player) {
+  const int today = DayOf(player.Now());
+  return {today, StartOfDay(today + 1)};
+}
+
+void PayPlaces(Server& server, RankKind kind, std::function<RankedTime(const Player&)> timeOf,
+               std::function<void(Player&, int place, const FinalList&)> pay) {
+  server.State<PaidRankings>().push_back({kind, std::move(timeOf), std::move(pay)});
+}
+
 void RegisterRankService(Server& server) {
+  BeforeTick(server, [](Player& player) {
+    for (const PaidRanking& ranking : player.GetServer().State<PaidRankings>()) PayWhatHasEnded(player, ranking);
+  });
   using enum ResDef::LevelDifficultType;
   Serve<net::CSGetPlayerRankReq>(server, AnswerRankList);
   OnRankScore(server, RANKID_PLAYER_LEVEL, [](const Player& player) {

@@ -25,6 +25,7 @@ using Season = CSPvpNotifyAwardData;
 using Record = CSPvpNotifyStatisticData;
 
 constexpr int kOnlyZone = 1;
+constexpr auto kScoreRanking = CSRankIDCommonList::RANKID_PVP_SCORE;
 
 struct SeasonRules {
   std::string champion;  // until a player has won a season
@@ -44,14 +45,13 @@ const DataFile<SeasonRules> kRules("modes/pvpSeason");
 const DataFile<VeteranOfPvp> kVeteran("modes/pvpVeteran");
 
 struct Career {
-  int season = 0;  // his score belongs to that one
-  int day = 0;     // and the day's counts to this
+  int day = 0;  // to which the day's counts belong
   uint32_t winsInRow = 0;
-  STORED(Career, season, day, winsInRow)
+  STORED(Career, day, winsInRow)
 };
 
 struct Champion {
-  int season = 0;  // the one that he has won
+  int season = 0;  // the one that he has won; he stands for the next
   uint64_t roleId = 0;
   uint32_t likes = 0;
   STORED(Champion, season, roleId, likes)
@@ -64,15 +64,21 @@ const PvpDivisionConfig& DivisionRow(int id) {
   return Require(Table<PvpDivisionConfig>().Find(id), Refusal::ServerFault);
 }
 
-int PlaceOf(const Player& player) {
-  const std::vector<RankedRole> ranked = RankList(player, CSRankIDCommonList::RANKID_PVP_SCORE);
-  const auto own = std::ranges::find(ranked, &player.GetRole(), &RankedRole::role);
-  return own == ranked.end() ? 0 : static_cast<int>(own - ranked.begin()) + 1;
+// By score, and at the top by the place among all.
+int DivisionAt(int score, int place) {
+  int division = 0;
+  for (const PvpDivisionConfig& row : Table<PvpDivisionConfig>()) {
+    const bool hasPlace = row.MaxRank == 0 || (place != 0 && place <= row.MaxRank);
+    if (score >= row.MinScore && hasPlace) division = std::max(division, row.DivisionID);
+  }
+  return division;
 }
 
-uint64_t ChampionId(const Player& player) {
+// Where no player has won the last season, the computer's champion has.
+Champion ChampionOf(const Player& player) {
+  const int lastSeason = SeasonAt(player.Now()) - 1;
   const Champion& champion = player.Shared<Champion>();
-  return champion.roleId != 0 ? champion.roleId : ComputerRoleIdOf(kRules->champion);
+  return champion.season == lastSeason ? champion : Champion{lastSeason, ComputerRoleIdOf(kRules->champion)};
 }
 
 // The client needs the zone only where its windows are open to the role.
@@ -83,39 +89,50 @@ std::optional<CSPvpNotifyAreaInfo> DescribeZone(const Player& player) {
   for (const World& world : player.GetServer().State<Worlds>().all) {
     if (std::ssize(zone.WorldList) < IntParam(PvpFuncID::PvpAreaSvrCount)) zone.WorldList.push_back({world.id});
   }
-  const Player champion = player.Other(ChampionId(player));
+  const Player champion = player.Other(ChampionOf(player).roleId);
   zone.HasWuliZhiZun = 1;
   zone.WuliZhiZunPlayer.BaseData = ShowDataOf(champion);
   zone.WuliZhiZunPlayer.SpecParam.assign(RankScore{champion.Synced<Season>().Score, champion.Base().WorldID});
   return zone;
 }
 
-void CrownChampion(Player& player, int season) {
-  player.Shared<Champion>() = {season, player.Id(), 0};
-  GrantFashion(player, IntParam(PvpFuncID::PvpChampionFashionID));
+RankedTime RunningSeason(const Player& player) {
+  const int season = SeasonAt(player.Now());
+  return {season, StartOfDay((season + 1) * DaysOfSeason())};
 }
 
-// He hears of it on the first day that he comes back.
-void EndSeason(Player& player) {
-  Career& career = player.Kept<Career>();
-  const int ended = std::exchange(career.season, SeasonAt(player.Now()));
+void EndSeason(Player& player, int place, const FinalList& list) {
   Season& season = player.Synced<Season>();
-  if (ended == 0 || ended == career.season || season.SeasonBattleNum == 0) return;
-
-  const PvpDivisionConfig& division = DivisionRow(season.DivisionID);
+  const PvpDivisionConfig& division = DivisionRow(DivisionAt(season.Score, place));
   if (const auto* award =
-          FindIn(kAwards->SeasonDivisionCfgList, &CSPvpAwardDivisionCfgEntry::DivisionID, season.DivisionID)) {
+          FindIn(kAwards->SeasonDivisionCfgList, &CSPvpAwardDivisionCfgEntry::DivisionID, division.DivisionID)) {
     SendMail(player, {.title = "论剑赛季奖励",
-                      .content = Format("上个赛季你位列「{0}」，特奉薄礼，以贺佳绩。", division.Name),
+                      .content = Format("论剑赛季于{0}月{1}日落幕，少侠名列第 {2}，位居「{3}」。特奉薄礼，以贺佳绩。",
+                                        list.lastDay.month, list.lastDay.day, place, division.Name),
                       .attachment = award->BootyAwardList});
   }
-  if (player.Shared<Champion>().season < ended && PlaceOf(player) == 1) CrownChampion(player, ended);
+  if (place == 1) {
+    player.Shared<Champion>() = {list.timeId, player.Id()};
+    GrantFashion(player, IntParam(PvpFuncID::PvpChampionFashionID));
+  }
   season = {.Score = division.SeasonBeginScore};
-  season.DivisionID = season.BestDivisionID = PvpDivisionOf(player);
+  season.DivisionID = season.BestDivisionID = DivisionAt(season.Score, 0);
+}
+
+// A battle also moves others up or down.
+void UpdateDivisions(Player& player) {
+  int place = 0;
+  for (const RankedRole& ranked : RankList(player, kScoreRanking)) {
+    ++place;
+    if (ranked.role->isComputer) continue;
+    Player other = player.Other(ranked.role->Base().RoleID);
+    Season& season = other.Synced<Season>();
+    season.DivisionID = DivisionAt(season.Score, place);
+    season.BestDivisionID = std::max(season.BestDivisionID, season.DivisionID);
+  }
 }
 
 void BeginDay(Player& player) {
-  EndSeason(player);
   const int today = DayOf(player.Now());
   if (std::exchange(player.Kept<Career>().day, today) == today) return;
   Season& season = player.Synced<Season>();
@@ -213,14 +230,16 @@ int64_t LikesLeftToday(const Player& player) {
 CSPvpStatueLikeRes LikeStatue(Player& player, const CSPvpStatueLikeReq&) {
   Require(LikesLeftToday(player) > 0, "今日已经瞻仰过盟主");
   ++player.Count(Period::Day, "pvpLikes");
-  ++player.Shared<Champion>().likes;
+  Champion champion = ChampionOf(player);
+  ++champion.likes;
+  player.Shared<Champion>() = champion;
   return {.BootyAwardList = player.GrantBooty(IntParam(PvpFuncID::PvpLikeDailyBootyID))};
 }
 
 void ServeStatue(Server& server) {
   Serve<CSPvpStatueLikeReq>(server, LikeStatue);
   Serve<CSPvpStatueLikeDataReq>(server, [](Player& player, const auto&) {
-    return CSPvpStatueLikeDataRes{kRules->statueLikes + std::as_const(player).Shared<Champion>().likes};
+    return CSPvpStatueLikeDataRes{kRules->statueLikes + ChampionOf(player).likes};
   });
   Serve<CSPvpPlayerLikeDataReq>(
       server, [](Player& player, const auto&) { return CSPvpPlayerLikeDataRes{LikesLeftToday(player) > 0}; });
@@ -256,17 +275,11 @@ int ScoreDeltaOf(int place, int score, int divisionId) {
 
 int PvpDivisionOf(const Player& player) {
   const int score = player.Synced<Season>().Score;
-  const int place = score >= IntParam(PvpFuncID::CalcDivisionByRankMinScore) ? PlaceOf(player) : 0;
-  int division = 0;
-  for (const PvpDivisionConfig& row : Table<PvpDivisionConfig>()) {
-    const bool hasPlace = row.MaxRank == 0 || (place != 0 && place <= row.MaxRank);
-    if (score >= row.MinScore && hasPlace) division = std::max(division, row.DivisionID);
-  }
-  return division;
+  return DivisionAt(score,
+                    score >= IntParam(PvpFuncID::CalcDivisionByRankMinScore) ? PlaceOf(player, kScoreRanking) : 0);
 }
 
 void CountPvpBattle(Player& player, const PvpBattlePlayerData& result, int place) {
-  EndSeason(player);
   Season& season = player.Synced<Season>();
   const int scoreDelta = ScoreDeltaOf(place, season.Score, season.DivisionID);
   season.Score += scoreDelta;
@@ -275,8 +288,7 @@ void CountPvpBattle(Player& player, const PvpBattlePlayerData& result, int place
   season.DailyDamage += result.Damage;
   season.DailyKillNum += result.KillCnt;
   season.DailyAssistNum += result.AssistCnt;
-  season.DivisionID = PvpDivisionOf(player);
-  season.BestDivisionID = std::max(season.BestDivisionID, season.DivisionID);
+  UpdateDivisions(player);
 
   const bool isWin = place <= IntParam(PvpFuncID::PvpCumuWinMaxRank);
   uint32_t& winsInRow = player.Kept<Career>().winsInRow;
@@ -309,8 +321,8 @@ void RegisterPvpSeasonService(Server& server) {
   ServeStatue(server);
 
   OnNewDay(server, BeginDay);
-  BeforeLogin(server, EndSeason);
-  OnRankScore(server, CSRankIDCommonList::RANKID_PVP_SCORE, [](const Player& player) {
+  PayPlaces(server, kScoreRanking, RunningSeason, EndSeason);
+  OnRankScore(server, kScoreRanking, [](const Player& player) {
     const Season& season = player.Synced<Season>();
     return season.SeasonBattleNum > 0 ? RankScore{season.Score, player.Base().WorldID} : RankScore();
   });

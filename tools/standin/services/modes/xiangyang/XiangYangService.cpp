@@ -28,9 +28,8 @@ const std::string kExtraFights = "XiangYang fights";
 constexpr uint8_t kPaidWithToken = 1;
 
 struct Defence {
-  int quickStage = 0;   // the one without monsters; 0: he begins like anybody
-  int todaysPlace = 0;  // after his last fight
-  STORED(Defence, quickStage, todaysPlace)
+  int quickStage = 0;  // the one without monsters; 0: he begins like anybody
+  STORED(Defence, quickStage)
 };
 
 net::ChapterInfo XiangYang() {
@@ -64,7 +63,9 @@ void TellOfStage(Player& player) {
   const bool isHisFirst = held == player.Kept<Defence>().quickStage + 1;
   const int before = std::max(DaysBest(player), isHisFirst ? 0 : held - 1);
   const std::vector<RankedRole> rivals = Rivals(player);
-  const auto stillAhead = [held](const RankedRole& rival) { return rival.score[0] >= held; };
+  const auto stillAhead = [&](const RankedRole& rival) {
+    return rival.score[0] > held || (rival.score[0] == held && rival.role->Base().RoleID < player.Id());
+  };
   const auto passed = std::ranges::find_if_not(rivals, stillAhead);
   net::CSNotifyXyRankChangeEvent news = {.EventType = static_cast<uint32_t>(XY_RANK_CHANGE_EVENT_TYPE_NORMAL),
                                          .Rank = static_cast<int32_t>(passed - rivals.begin()) + 1};
@@ -109,11 +110,7 @@ class XiangYangMode : public ChapterMode {
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
     result.Stage = StagesHeld(player);
     RecordProgress(player, result.Chapter, result.Stage);
-    const int best = DaysBest(player);
-    const auto better =
-        std::ranges::count_if(Rivals(player), [best](const auto& rival) { return rival.score[0] > best; });
-    result.DefeatGlobal = best > 0 ? static_cast<int32_t>(better) + 1 : 0;
-    player.Kept<Defence>().todaysPlace = result.DefeatGlobal;
+    result.DefeatGlobal = PlaceOf(player, kXiangYangRank);
   }
 
   static bool IsQuickStage(const Player& player) {
@@ -136,13 +133,14 @@ void BuyDefence(Player& player, const net::CSBuyChallengeXyNumReq& request) {
                                             : Price::Ladder(IntParam(FuncIdDef::XYBuyPriceID), bought));
 }
 
-void RewardYesterdaysPlace(Player& player) {
-  const int place = std::exchange(player.Kept<Defence>().todaysPlace, 0);
+void PayDefender(Player& player, int place, const FinalList& list) {
+  ProgressIn(player, XiangYang()).DailyMaxStage = 0;
   for (const ResDef::XyRankBootyConfig& band : Table<ResDef::XyRankBootyConfig>()) {
     if (place < band.RankMin || place > band.RankMax) continue;
     SendMail(player, {.sender = "襄阳守将",
-                      .title = "昨日守城战功",
-                      .content = Format("昨日一战，少侠位列守城榜第 {0} 名。城中父老备下薄礼，望少侠笑纳。", place),
+                      .title = "守城战功",
+                      .content = Format("{0}月{1}日一战，少侠位列守城榜第 {2} 名。城中父老备下薄礼，望少侠笑纳。",
+                                        list.lastDay.month, list.lastDay.day, place),
                       .attachment = Rewards::Roll(band.BootyID, player.Base().Level, player.Luck())});
   }
 }
@@ -159,7 +157,7 @@ void RegisterXiangYangService(Server& server) {
     return net::CSItemChallengeXyNumNotify{static_cast<uint32_t>(player.Count(Period::Day, kExtraFights))};
   });
   OnRankScore(server, kXiangYangRank, [](const Player& player) { return RankScore{DaysBest(player)}; });
-  OnNewDay(server, RewardYesterdaysPlace);
+  PayPlaces(server, kXiangYangRank, RankedDay, PayDefender);
   OnVeteran(server, [](Player& player) {
     constexpr int kHisBest = 26;
     ProgressIn(player, XiangYang()).MaxPassStage = kHisBest;
