@@ -117,7 +117,6 @@ Routine ZephStartup::GameStartup() {
   }
   Versions().ReadBaseInfo();
   if (Versions().haveErr()) {
-    AssetBundlePrepare::DeleteStamp();
     Tell(StartupText(ID_STARTUP_ASSETVER_INIT_FAILED, Versions().error()), QorLib::DoQuit);
     co_return;
   }
@@ -159,7 +158,7 @@ Routine ZephStartup::CheckVersion() {
 }
 
 Routine ZephStartup::FindChangedFiles(std::string assetUrl) {
-  if (!Versions().LoadLocalAllAssetMd5()) AssetBundlePrepare::DeleteStamp();
+  Versions().LoadLocalAllAssetMd5();
   StartTickTitle(StartupText(ID_STARTUP_CHECK_UPDATE_CONTENT));
   co_await Versions().DownloadLatestIndex(assetUrl);
   Versions().BeginUpdateIndex();
@@ -180,8 +179,13 @@ Routine ZephStartup::OfferAssetUpdate(AssetVerInfo svrVerInfo) {
   }
 }
 
+// The new program starts anew; whoever comes back to this one is told again.
 void ZephStartup::OfferProgramUpdate(const AssetVerInfo& svrVerInfo) {
-  const Action update = [this] { OnUpdateConfirmOK(); };
+  const Action update = [this, url = svrVerInfo.m_progUrl] {
+    SDKCallback::OnUpgrade();
+    ReleaseUtil::StartManualDownLoadProg(url);
+    RetryUpdate();
+  };
   if (svrVerInfo.m_help.empty()) {
     Ask(svrVerInfo.m_err, update, QorLib::DoQuit);
   } else {
@@ -194,6 +198,8 @@ Routine ZephStartup::CrtUpdateFromGrayUpdate(AssetVerInfo verInfo) {
   co_await NextFrame();
   if (verInfo.m_updateType != AssetUpdateType::UPDATE_ASSET) {
     ReleaseUtil::StartManualDownLoadProg(verInfo.m_progUrl);
+    Ask(
+        StartupText(ID_STARTUP_PROGRAM_UPDATE), [this] { RetryUpdate(); }, QorLib::DoQuit);
     co_return;
   }
   // No step of this path clears the error of an earlier try.
@@ -207,14 +213,8 @@ Routine ZephStartup::CrtUpdateFromGrayUpdate(AssetVerInfo verInfo) {
 }
 
 void ZephStartup::OnUpdateConfirmOK() {
-  const AssetVerInfo reply = AssetUpdater::Instance().svrVerInfo().value();
   SDKCallback::OnUpgrade();
-  if (reply.m_updateType == AssetUpdateType::UPDATE_ASSET ||
-      reply.m_updateType == AssetUpdateType::UPDATE_REPAIR_CLIENT) {
-    StartRoutine(ContinueDownloadAb(reply));
-  } else {
-    ReleaseUtil::StartManualDownLoadProg(reply.m_progUrl);
-  }
+  StartRoutine(ContinueDownloadAb(AssetUpdater::Instance().svrVerInfo().value()));
 }
 
 Routine ZephStartup::ContinueDownloadAb(AssetVerInfo svrVerInfo) {
@@ -240,8 +240,9 @@ Routine ZephStartup::ContinueDownloadAb(AssetVerInfo svrVerInfo) {
 
 void ZephStartup::OfferRetryAfterFailedUpdate() {
   ReportEvent("event_fail_update_ab", Versions().error());
+  ShowText("");
   const Action retry = [this] { RetryUpdate(); };
-  Ask(StartupText(ID_STARTUP_ASSET_UPDATE_FAILED, Versions().error()), retry, nullptr);
+  Ask(StartupText(ID_STARTUP_ASSET_UPDATE_FAILED, Versions().error()), retry, QorLib::DoQuit);
 }
 
 void ZephStartup::StartEnterGameScene() {
@@ -257,18 +258,18 @@ Routine ZephStartup::DelayLoadScene() {
   ReportEvent("event_start_enter_game");
   AssetBundleFileMgr::Instance().RegCustomCreateVfs(VfsAndroidCreateAbSystem);
   AssetBundleFileMgr::Instance().Init();
-  if (const std::string damaged = InstalledUpdate::FindDamage(); !damaged.empty()) {
+  std::string damaged;
+  co_await InstalledUpdate::FindDamageInPackage(damaged);
+  if (!damaged.empty()) {
     ReportEvent("event_fail_enter_game", damaged);
-    AssetBundlePrepare::DeleteStamp();
-    Tell(StartupText(ID_STARTUP_ENTER_GAME_FAILED, damaged), QorLib::DoQuit);
+    Tell(StartupText(ID_STARTUP_PACKAGE_DAMAGED, damaged), QorLib::DoQuit);
     co_return;
   }
   AssetBundleLoader& loader = AssetBundleLoader::Instance();
   if (!loader.Init()) {
     ReportEvent("event_fail_enter_game", "AssetBundleLoader.Init failed");
     BLogger::Error("AssetBundleLoader init failed");
-    AssetBundlePrepare::DeleteStamp();
-    ShowText(StartupText(ID_STARTUP_RESOURCES_FAILED));
+    Tell(StartupText(ID_STARTUP_RESOURCES_FAILED), QorLib::DoQuit);
     co_return;
   }
 
@@ -283,7 +284,6 @@ Routine ZephStartup::DelayLoadScene() {
   co_await loading;
   ReportEvent("event_load_scene0", step.ElapseTime());
   if (const SceneAssetLoader& scene = SceneAssetLoader::Instance(); scene.haveError()) {
-    AssetBundlePrepare::DeleteStamp();
     Tell(StartupText(ID_STARTUP_ENTER_GAME_FAILED, scene.lastError()), QorLib::DoQuit);
   } else {
     ReportEvent("event_end_enter_game", total.ElapseTime());

@@ -1,10 +1,13 @@
 // The client's entry.
+#include <unistd.h>
+
 #include <cstdio>
 #include <map>
 #include <random>
 #include <span>
 
 #include "Engine/Frame/LogOutput.h"
+#include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
 #include "Engine/Math/Random.h"
@@ -121,6 +124,7 @@ void Run(const CommandLine& line) {
 int main(int argc, char** argv) {
   try {
     Run(ParseCommandLine({argv + 1, argv + argc}));
+    if (Application::IsRestartRequested()) ::execv("/proc/self/exe", argv);
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

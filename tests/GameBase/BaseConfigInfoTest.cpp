@@ -18,9 +18,10 @@ bool Init(std::string_view json, const std::string& platformName = "") {
 TEST(BuildConfiguration, EndsUpInTheVersionQuery) {
   ASSERT_TRUE(Init(R"({"channel":"a b","verurl":"http://v/check","version":"1.2","stage":2})"));
   EXPECT_EQ(BaseConfigInfo::Version(), "1.2");
-  BaseConfigInfo::AbVersion = "37";
-  EXPECT_EQ(DPlatform::GetCheckVersionUrl(true),
-            "http://v/check?channel=a b&real_channel=&ver=1.2.37&lua=0&stage=2&repairClient=1&pid=0&haveHotCode=0");
+  BaseConfigInfo::AbVersion = "3& x";
+  EXPECT_EQ(
+      DPlatform::GetCheckVersionUrl(true),
+      "http://v/check?channel=a%20b&real_channel=&ver=1.2.3%26%20x&lua=0&stage=2&repairClient=1&pid=0&haveHotCode=0");
 }
 
 TEST(BuildConfiguration, SwitchesTestForTheirExactValue) {

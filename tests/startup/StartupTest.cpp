@@ -1,6 +1,7 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Input.h"
 #include "Engine/Host/Application.h"
+#include "Engine/Io/Files.h"
 #include "Engine/Io/Pictures.h"
 #include "Engine/Net/WebRequest.h"
 #include "Engine/Ui/Image.h"
@@ -8,6 +9,7 @@
 #include "GameBase/services/SDKCallback.h"
 #include "QorProtoBase/Format.h"
 #include "StartupFixture.h"
+#include "Support/FullDisk.h"
 #include "standin/services/VersionService.h"
 #include "startup/EditorRun.h"
 #include "startup/screens/DownloadLine.h"
@@ -60,24 +62,42 @@ TEST_F(Startup, ANewPackageDiscardsWhatUpdatesInstalledForTheOldOne) {
   EXPECT_NE(Installed("asset_time.bytes"), "older");
 }
 
-TEST_F(Startup, AnUnreadableLocalIndexEndsInQuit) {
+TEST_F(Startup, WhateverStandsInPlaceOfAnIndexIsReplaced) {
   const auto package = StandIn::Release::FromPackage(m_client.Folder().Path("game.pak"));
-  m_client.Folder().Write("data/StreamingAssets/ab/asset_time.bytes", AsText(package.files.at("asset_time.bytes")));
-  m_client.Launch();
-  EXPECT_THAT(AwaitDialog(), HasSubstr("Read file failed"));
-  Press(kOk);
-  EXPECT_TRUE(Application::IsQuitRequested());
-  EXPECT_EQ(Installed("asset_time.bytes"), "") << "without its stamp the next start prepares the folder again";
+  for (const char* name : {"root.bytes", "files.bytes", "asset_time.bytes"}) {
+    for (const char* index : {"root.bytes", "files.bytes", "asset_time.bytes"}) {
+      m_client.Folder().Write(Format("data/StreamingAssets/ab/{0}", index), AsText(package.files.at(index)));
+    }
+    const std::string path = m_client.Folder().Path(Format("data/StreamingAssets/ab/{0}", name));
+    Files::Delete(path);
+    Files::CreateFolder(path);
+    EXPECT_EXIT(std::_Exit(m_client.Boot() ? 0 : 1), testing::ExitedWithCode(0), "") << name;
+  }
 }
 
-TEST_F(Startup, AnEndlessLocalIndexIsQuotedInShort) {
-  const auto package = StandIn::Release::FromPackage(m_client.Folder().Path("game.pak"));
-  m_client.Folder().Write("data/StreamingAssets/ab/asset_time.bytes", AsText(package.files.at("asset_time.bytes")));
-  std::string index = R"({"ver":"1","list":")";
-  for (int letter = 0; letter < 1'000'000; ++letter) index += "长";
-  m_client.Folder().Write("data/StreamingAssets/ab/root.bytes", index + "\"}");
+TEST_F(Startup, AFullDiskIsNamedAtTheFirstStart) {
   m_client.Launch();
-  EXPECT_TRUE(m_client.RunUntil([&] { return TextAt("ConfirmUI/Content").ends_with("…"); }));
+  const FullDisk full;
+  EXPECT_THAT(AwaitDialog(), HasSubstr("存储空间不足，请至少腾出 1M"));
+}
+
+// Each holds something that every start needs.
+TEST_F(Startup, ADamagedPackageIsNamed) {
+  const std::string sound = m_client.Folder().Read("game.pak");
+  Files::Delete(m_client.Folder().Path("game.pak"));  // which links to the build's own
+  for (const char* name : {"resources.bytes", "assets_scenes_scenemain.ab", "ui_login_mainloginui.ab"}) {
+    std::string damaged = sound;
+    constexpr size_t kAfterTheName = 40;
+    damaged.at(damaged.find(Format("assets/ab/{0}", name)) + std::string_view(name).size() + kAfterTheName) ^= 1;
+    m_client.Folder().Write("game.pak", damaged);
+    EXPECT_EXIT(
+        {
+          m_client.Launch();
+          std::_Exit(AwaitDialog() == Format("游戏文件已损坏，请重新安装游戏。\n{0}", name) ? 0 : 1);
+        },
+        testing::ExitedWithCode(0), "")
+        << name;
+  }
 }
 
 TEST_F(Startup, AFailedVersionCheckCanBeTriedAgain) {
@@ -153,14 +173,13 @@ TEST_F(Startup, SaysSoWhenTheGameSceneDoesNotLoad) {
   EXPECT_THAT(AwaitDialog(), HasSubstr("进入游戏失败"));
 }
 
-TEST_F(Startup, ThePackagesOwnCopyServesForADamagedBundleAndTheNextStartIsWhole) {
+TEST_F(Startup, ThePackagesOwnCopyServesForABundleThatIsDamagedMeanwhile) {
   m_client.Launch();
   ASSERT_TRUE(m_client.RunUntil([&] { return !Installed("asset_time.bytes").empty(); }));
   for (const char* bundle : {"assets_scenes_scenemain.scene", "zeph_shader", "ui_mainloginui"}) {
     m_client.Folder().Write(Format("data/StreamingAssets/ab/{0}.ab", bundle), "damaged");
   }
   EXPECT_TRUE(m_client.RunIntoGame());
-  EXPECT_EQ(Installed("asset_time.bytes"), "");
 }
 
 TEST_F(Startup, ShowsTheReleasesOwnLogoAtItsSize) {

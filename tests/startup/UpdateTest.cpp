@@ -1,11 +1,13 @@
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
+#include "Engine/Io/Folders.h"
 #include "Engine/Io/SevenZip.h"
 #include "Engine/Net/Network.h"
 #include "Engine/Scene/Scenes.h"
 #include "GameBase/AssetVerInfo.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameNative/update/CodeFiles.h"
+#include "QorGameLib/bundle/AssetBundleFileMgr.h"
 #include "QorProtoBase/Format.h"
 #include "StartupFixture.h"
 #include "Support/FullDisk.h"
@@ -30,6 +32,13 @@ class Update : public StartupFixture {
     Serve(name, {CopyText(SevenZip::Pack(entries))});
   }
   void SignWith(const Bytes& privateKey) { m_client.Server().State<StandIn::Release>().signingKey = privateKey; }
+
+  std::string PublishedFile(const std::string& name) {
+    return CopyText(m_client.Server().State<StandIn::Release>().files.at(name));
+  }
+  static std::string PackagedFile(const std::string& name) {
+    return CopyText(StandIn::Release::FromPackage(Folders::Current().dataPath).files.at(name));
+  }
 
   void ExpectAllInstalled() {
     for (const auto& [name, content] : kThreeFiles) EXPECT_EQ(Installed(name), content);
@@ -63,17 +72,33 @@ TEST_F(Update, AsksFirstOnMobileData) {
 class CutOffUpdate : public Update, public testing::WithParamInterface<const char*> {
  protected:
   [[noreturn]] void RunAndDie(const std::string& name) {
-    const Bytes& published = m_client.Server().State<StandIn::Release>().files.at(Files::NamePart(name));
+    const std::string published = PublishedFile(Files::NamePart(name));
     m_client.Launch();
-    std::_Exit(m_client.RunUntil([&] { return m_client.Folder().Read("data/" + name) == AsText(published); }) ? 0 : 1);
+    std::_Exit(m_client.RunUntil([&] { return m_client.Folder().Read("data/" + name) == published; }) ? 0 : 1);
   }
 };
 
 TEST_P(CutOffUpdate, IsCompletedAtTheNextStart) {
   Publish(kThreeFiles);
   ASSERT_EXIT(RunAndDie(GetParam()), testing::ExitedWithCode(0), "");
+  const bool hasArrived = m_client.Folder().Read("data/download/a.ab") == "first";
   ASSERT_TRUE(m_client.Boot());
   ExpectAllInstalled();
+  EXPECT_EQ(RequestsFor("/assets/a.ab"), hasArrived ? 0 : 1);
+}
+
+TEST_P(CutOffUpdate, LeavesNothingBehindOnceItIsWithdrawn) {
+  const std::string shipped = PackagedFile("deps.bytes");
+  Publish({{"a.ab", "first"}, {"b.ab", "second"}, {"deps.bytes", shipped + "\n"}, {"sub/c.ab", "third"}});
+  ASSERT_EXIT(RunAndDie(GetParam()), testing::ExitedWithCode(0), "");
+  const bool isComplete = Installed("root.bytes") == PublishedFile("root.bytes");
+  m_client.Server().State<StandIn::Release>() = {};
+  ASSERT_TRUE(m_client.Boot());
+  EXPECT_EQ(BaseConfigInfo::AbVersion, isComplete ? "2" : "1");
+  std::string ignored;
+  const std::string served = AssetBundleFileMgr::Instance().ReadTextFile("deps.bytes", ignored).value_or("");
+  EXPECT_EQ(served, isComplete ? shipped + "\n" : shipped);
+  EXPECT_EQ(Installed("sub/c.ab"), isComplete ? "third" : "");
 }
 
 INSTANTIATE_TEST_SUITE_P(At, CutOffUpdate,
@@ -117,18 +142,18 @@ class DamagedUpdate : public Update, public testing::WithParamInterface<const ch
  protected:
   [[noreturn]] void StartAndQuit() {
     m_client.Launch();
-    std::_Exit(m_client.RunIntoGame() ? 0 : Contains(TextAt("ConfirmUI/Content"), GetParam()) ? 1 : 2);
+    std::_Exit(m_client.RunIntoGame() ? 0 : 1);
   }
 };
 
-TEST_P(DamagedUpdate, IsNamedOnceAndTheNextStartIsWholeAgain) {
+TEST_P(DamagedUpdate, IsWholeAgainAtTheNextStart) {
   Publish(kThreeFiles);
   ASSERT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
-  Bytes content = m_client.Server().State<StandIn::Release>().files.at(GetParam());
+  std::string content = PublishedFile(GetParam());
   content[content.size() / 2] ^= 1;
-  m_client.Folder().Write(Format("data/StreamingAssets/ab/{0}", GetParam()), AsText(content));
-  EXPECT_EXIT(StartAndQuit(), testing::ExitedWithCode(1), "");
+  m_client.Folder().Write(Format("data/StreamingAssets/ab/{0}", GetParam()), content);
   EXPECT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
+  for (const auto& [name, expected] : kThreeFiles) EXPECT_EQ(Installed(name), expected);
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, DamagedUpdate, testing::Values("resources.bytes", "files.bytes", "b.ab"));

@@ -4,6 +4,7 @@
 #include <optional>
 #include <random>
 
+#include "Engine/Io/Files.h"
 #include "QorProtoBase/GameError.h"
 #include "battlerunner/ContentDriver.h"
 #include "standin/BuildSettings.h"
@@ -72,6 +73,8 @@ StandIn::Server Listen(const CommandLine& line) {
 }
 
 [[noreturn]] void Serve(const CommandLine& line) {
+  std::optional<Engine::Files::FolderLock> dataLock;
+  if (!line.dataFolder.empty()) dataLock.emplace(line.dataFolder);
   BattleRunner::ContentDriver battleDriver(StandIn::ContentFolder(), StandIn::PackedTableFolder());
   StandIn::Server server = Listen(line);
   if (!line.dataFolder.empty()) server.State<StandIn::BattleFiles>().folder = line.dataFolder + "/../EditorData";

@@ -16,6 +16,7 @@ constexpr float kVibrationStrength = 0.8f;
 constexpr Uint32 kVibrationMs = 300;
 
 bool quitRequested = false;
+bool restartRequested = false;
 
 std::function<void(const std::string&)>& UrlOpener() {
   static std::function<void(const std::string&)> opener;
@@ -41,6 +42,13 @@ void Quit() {
 }
 
 bool IsQuitRequested() { return quitRequested; }
+
+void Restart() {
+  restartRequested = true;
+  Quit();
+}
+
+bool IsRestartRequested() { return restartRequested; }
 
 bool OpenUrl(const std::string& url) {
   if (!HasOpenedScheme(url)) {

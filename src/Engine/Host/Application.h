@@ -9,6 +9,9 @@ namespace Engine::Application {
 // Flushes the preferences and asks the main loop to end after this frame.
 void Quit();
 bool IsQuitRequested();
+// The same, and then the program's entry starts it again.
+void Restart();
+bool IsRestartRequested();
 
 // Hands a web or store address to the system. Addresses come from servers, so other schemes are refused and logged.
 bool OpenUrl(const std::string& url);

@@ -53,10 +53,12 @@ class OpenFile {
     return content;
   }
 
-  void WriteAndFlush(ByteView content) {
+  void Write(ByteView content) {
     while (!content.empty()) {
       content = content.subspan(Transferred(::write(m_descriptor, content.data(), content.size())));
     }
+  }
+  void Flush() {
     if (::fsync(m_descriptor) != 0) ThrowLastError(m_path);
   }
 
@@ -140,14 +142,21 @@ std::optional<Bytes> TryRead(std::string_view path) {
 }
 
 void Write(std::string_view path, ByteView content, Access access) {
-  const std::string file = Clean(path);
+  std::string file = Clean(path);
+  std::error_code ignored;
+  const fs::file_status status = fs::status(file, ignored);
+  if (fs::exists(status) && !fs::is_regular_file(status)) return OpenFile(file, O_WRONLY).Write(content);
+  // A link stays, and what it names gets the content.
+  if (fs::exists(status) && fs::is_symlink(file, ignored)) file = fs::canonical(file, ignored).string();
   if (const std::string folder = FolderPart(file); !folder.empty()) CreateFolder(folder);
 
   const std::string unfinished = file + std::string(kUnfinishedSuffix);
   const mode_t mode = access == Access::OwnerOnly ? 0600 : 0666;
   ::unlink(unfinished.c_str());
   try {
-    OpenFile(unfinished, O_WRONLY | O_CREAT | O_EXCL, mode).WriteAndFlush(content);
+    OpenFile output(unfinished, O_WRONLY | O_CREAT | O_EXCL, mode);
+    output.Write(content);
+    output.Flush();
     if (::rename(unfinished.c_str(), file.c_str()) != 0) ThrowLastError(file);
   } catch (const GameError&) {
     ::unlink(unfinished.c_str());

@@ -29,6 +29,7 @@ std::optional<Bytes> TryRead(std::string_view path);
 enum class Access { Default, OwnerOnly };
 
 // Creates missing folders, writes beside the file, flushes and renames: a reader sees the old or the new content.
+// What is no regular file, such as a device, is written to as it stands.
 void Write(std::string_view path, ByteView content, Access access = Access::Default);
 
 // With missing parents.

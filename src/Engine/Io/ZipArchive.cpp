@@ -38,6 +38,12 @@ bool Add(zip* archive, const ZipEntry& entry) {
          zip_file_set_dostime(archive, index, 0, kFixedEntryDate, 0) == 0;
 }
 
+zip_stat_t StatusOf(zip* archive, int index, const std::string& path) {
+  zip_stat_t entry;
+  if (zip_stat_index(archive, static_cast<zip_uint64_t>(index), 0, &entry) == 0) return entry;
+  throw GameError(path + ": " + zip_strerror(archive));
+}
+
 }  // namespace
 
 ZipArchive::ZipArchive(std::string_view path) : m_path(Files::Clean(path)), m_archive(Open(m_path, ZIP_RDONLY)) {}
@@ -74,13 +80,11 @@ std::optional<int> ZipArchive::Find(const std::string& name) const {
 
 Bytes ZipArchive::Read(int index) const {
   const std::lock_guard lock(m_mutex);
-  const auto position = static_cast<zip_uint64_t>(index);
-  zip_stat_t entry;
-  if (zip_stat_index(m_archive, position, 0, &entry) != 0) throw GameError(m_path + ": " + zip_strerror(m_archive));
+  const zip_stat_t entry = StatusOf(m_archive, index, m_path);
   const auto failure = [&](const char* reason) { return GameError(m_path + "!/" + entry.name + ": " + reason); };
   if (entry.size > kMaxEntryBytes) throw failure("the entry is too large");
 
-  const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(m_archive, position, 0), zip_fclose);
+  const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(m_archive, entry.index, 0), zip_fclose);
   if (!file) throw failure(zip_strerror(m_archive));
   Bytes content(entry.size);
   // Only the read past the end makes the library compare the checksum.
@@ -89,6 +93,11 @@ Bytes ZipArchive::Read(int index) const {
                      zip_fread(file.get(), &beyond, 1) == 0;
   if (!whole) throw failure("the entry is damaged");
   return content;
+}
+
+std::uint32_t ZipArchive::StatedCrc(int index) const {
+  const std::lock_guard lock(m_mutex);
+  return StatusOf(m_archive, index, m_path).crc;
 }
 
 void WriteZip(std::string_view path, const std::vector<ZipEntry>& entries) {

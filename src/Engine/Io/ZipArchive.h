@@ -27,6 +27,8 @@ class ZipArchive {
   std::optional<int> Find(const std::string& name) const;
   // The uncompressed content, checked against the entry's checksum.
   Bytes Read(int index) const;
+  // That checksum, without reading.
+  std::uint32_t StatedCrc(int index) const;
 
  private:
   std::string m_path;

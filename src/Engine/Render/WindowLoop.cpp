@@ -20,6 +20,8 @@
 #include "Engine/Render/TileCache.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Engine/Ui/DrawInterface.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
 
 namespace Engine {
 namespace {
@@ -36,6 +38,7 @@ constexpr Duration kLongestPause(0.04);
 constexpr double kIdleSeconds = 1;
 // So often, while nobody plays, freed memory goes back to the system. After a battle it takes 30 milliseconds.
 constexpr std::chrono::seconds kMemoryCare(10);
+constexpr float kLongestSide = 8192;
 
 Duration FrameDuration() {
   return Duration(1.0 / (Clock::TargetFrameRate() > 0 ? Clock::TargetFrameRate() : kFrameRateWithoutTarget));
@@ -44,6 +47,9 @@ Duration FrameDuration() {
 }  // namespace
 
 WindowLoop::WindowLoop(const WindowOptions& options) {
+  for (const float side : {options.size.x, options.size.y}) {
+    if (side < 1 || side > kLongestSide) throw GameError(Format("a window can't be {0} pixels long or wide", side));
+  }
   FreedMemory::KeepLittle();
   const auto width = static_cast<int>(options.size.x);
   const auto height = static_cast<int>(options.size.y);

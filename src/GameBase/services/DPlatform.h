@@ -36,7 +36,7 @@ class DPlatform : public BaseClsTemplate<IPlatform> {
   }
 
   static bool IsUseAssetBundle() { return GameCoreConfig::UseAssetBundle; }
-  // The query that tells the version service what this client is and has. Its values are not escaped.
+  // The query that tells the version service what this client is and has.
   static std::string GetCheckVersionUrl(bool repairClient);
 };
 

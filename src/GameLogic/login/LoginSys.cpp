@@ -175,7 +175,9 @@ void LoginSys::BackBtnOnClick() {
 
 bool LoginSys::CheckCloseCurTopUIWindow() {
   UIWindow* top = QorPlatform::IsPcOrEditorPlatform() ? TopWindowOfPlayer() : nullptr;
-  if (top == nullptr || top->IsFixedUI()) return false;
+  if (top == nullptr) return false;
+  if (top->ClosePanel()) return true;
+  if (top->IsFixedUI()) return false;
   top->Close();
   return true;
 }

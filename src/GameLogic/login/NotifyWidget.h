@@ -11,11 +11,10 @@ class NotifyWidget : public NotifyWidget_tpl {
  public:
   // `content` is the notice's text, or else the address of its page.
   void Init(const std::string& title, const std::string& content, bool isTextTip);
+  void Close();
 
  private:
-  void OnCreate() override { m_btnKnow.click(Bind<&NotifyWidget::OnClickKnow>(this)); }
-
-  void OnClickKnow();
+  void OnCreate() override { m_btnKnow.click(Bind<&NotifyWidget::Close>(this)); }
 };
 
 }  // namespace TzGame

@@ -77,6 +77,8 @@ void ClientConnectWatcher::OnReConnect() {
 void ClientConnectWatcher::AskPlayer() {
   SetStatus(StatusReconnectConfirm);
   ILoginUI::ShowNetDisconnTip();
+  // A restart that has been offered before now lies below.
+  CheckClientVersion();
 }
 
 void ClientConnectWatcher::Update() {

@@ -1,6 +1,7 @@
 #include "GameNative/http/WWWEx.h"
 
 #include "Engine/Frame/Clock.h"
+#include "GameNative/texts/StartupTextConfigMgr.h"
 
 namespace TzGame {
 
@@ -21,8 +22,14 @@ Routine AwaitWebReply(WebQuery query, WebReply& reply) {
 }
 
 Routine AwaitWebReply(std::string url, WebReply& reply) {
-  constexpr size_t kLargestDownloadBytes = size_t{1} << 30;
-  return AwaitWebReply(WebQuery{.url = std::move(url), .maxBytes = kLargestDownloadBytes}, reply);
+  constexpr size_t kMostBytes = 64 << 20;
+  return AwaitWebReply(WebQuery{.url = std::move(url), .maxBytes = kMostBytes}, reply);
+}
+
+std::string ReasonOf(const WebReply& failure) {
+  if (failure.timedOut) return StartupText(ID_STARTUP_CHECK_UPDATE_TIMEOUT);
+  return failure.status == 0 ? StartupText(ID_STARTUP_NO_CONNECTION)
+                             : StartupText(ID_STARTUP_SERVER_FAULT, failure.status);
 }
 
 std::string_view WithoutQuery(std::string_view url) { return url.substr(0, url.find('?')); }

@@ -30,8 +30,11 @@ class WWWEx {
 
 // One request without a time-out of its own; `reply` must outlive the routine.
 Routine AwaitWebReply(WebQuery query, WebReply& reply);
-// The download of a file, which may be large.
+// The download of a picture or an index, which may be larger than a service's reply.
 Routine AwaitWebReply(std::string url, WebReply& reply);
+
+// Why it has failed, in the player's words; the log has `error`.
+std::string ReasonOf(const WebReply& failure);
 
 // For the log: queries carry credentials.
 std::string_view WithoutQuery(std::string_view url);

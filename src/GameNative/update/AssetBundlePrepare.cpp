@@ -1,11 +1,12 @@
 #include "GameNative/update/AssetBundlePrepare.h"
 
-#include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
 #include "Engine/Io/LocalAddress.h"
 #include "GameNative/http/WWWEx.h"
+#include "GameNative/update/InstalledUpdate.h"
 #include "GameNative/update/ReleaseUtil.h"
 #include "GameNative/update/StartupUI.h"
+#include "QorGameLib/XFileUtil.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorGameLib/bundle/IndexFiles.h"
 #include "QorGameLib/vfs/XMiniZipFile.h"
@@ -41,12 +42,14 @@ Routine AssetBundlePrepare::CheckNeedPrepare() {
     m_error = packagedStamp.error;
     co_return;
   }
-  m_isNeedPrepare = AsText(packagedStamp.body) != *installedStamp;
+  bool isWhole = AsText(packagedStamp.body) == *installedStamp;
+  if (isWhole) co_await InstalledUpdate::Clean(isWhole);
+  m_isNeedPrepare = !isWhole;
 }
 
 Routine AssetBundlePrepare::StartPrepareAb(StartupUI& process) {
   if (IsHaveErr() || !m_isNeedPrepare) co_return;
-  if (Files::FolderExists(TargetFolder())) ReleaseUtil::DeleteFolder(TargetFolder());
+  XFileUtil::DeleteDir(TargetFolder());
   process.SetProgress(0, 1);
   process.ShowProgressBar(true);
   co_await NextFrame();
@@ -55,8 +58,6 @@ Routine AssetBundlePrepare::StartPrepareAb(StartupUI& process) {
   // The stamp comes last, so that a preparation that was cut off is repeated at the next start.
   if (!IsHaveErr()) co_await CopyFile(IndexFiles::kBuildStamp);
 }
-
-void AssetBundlePrepare::DeleteStamp() { Files::Delete(TargetFolder() + IndexFiles::kBuildStamp); }
 
 Routine AssetBundlePrepare::PrepareIndexFile() {
   co_await CopyFile(IndexFiles::kRoot);
@@ -87,8 +88,8 @@ Routine AssetBundlePrepare::CopyFile(std::string fileName) {
   if (!file.error.empty()) {
     BLogger::Error("read {0} error: {1}", address, file.error);
     m_error = file.error;
-  } else if (!AssetBundleUtil::WriteToFile(TargetFolder(), fileName, file.body)) {
-    m_error = Format("write {0} error", TargetFolder() + fileName);
+  } else if (!ReleaseUtil::WriteFile(TargetFolder(), fileName, file.body, std::ssize(file.body), m_error)) {
+    if (m_error.empty()) m_error = Format("write {0} error", TargetFolder() + fileName);
   }
 }
 

@@ -1,5 +1,5 @@
-// Makes the bundle folder belong to the installed package: after a new installation it is emptied and gets the
-// package's index files. The bundles themselves stay in the package.
+// Makes the bundle folder belong to the installed package: after a new installation, or when what it holds is no longer
+// one whole version, it is emptied and gets the package's index files. The bundles themselves stay in the package.
 #pragma once
 
 #include <string>
@@ -14,13 +14,10 @@ class StartupUI;
 
 class AssetBundlePrepare : public Singleton<AssetBundlePrepare> {
  public:
-  // Compares the build stamps of the folder and the package.
+  // Compares the build stamps of the folder and the package, and cleans the folder.
   Routine CheckNeedPrepare();
   // Does nothing after an error or when the check found no need.
   Routine StartPrepareAb(StartupUI& process);
-
-  // For a folder that has proved damaged: the next start empties and prepares it again.
-  static void DeleteStamp();
 
   bool NeedPrepare() const { return m_isNeedPrepare; }
   bool IsHaveErr() const { return !m_error.empty(); }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Io/Files.h"
-#include "Engine/Io/NoRoomError.h"
 #include "GameNative/http/WWWEx.h"
 #include "GameNative/texts/StartupTextConfigMgr.h"
 #include "GameNative/update/CodeFiles.h"
@@ -21,6 +20,12 @@ template <class... Args>
 std::string ErrorText(StartupTextDefine textId, std::string_view withoutTable, const Args&... args) {
   const std::string text = StartupText(textId, args...);
   return text.empty() ? Format(withoutTable, args...) : text;
+}
+
+// An index may state a wrong size, which must not keep the file out; a false archive must not fill the memory either.
+int64_t MostBytes(const AssetMd5FileInfo& file) {
+  constexpr int64_t kAnyFileBytes = 128 << 20;
+  return std::max(kAnyFileBytes, int64_t{2} * static_cast<uint32_t>(file.m_contentSize));
 }
 
 }  // namespace
@@ -58,10 +63,11 @@ Routine AssetInstaller::DownloadFile(AssetMd5FileInfo file) {
   const std::string& name = file.m_md5FilePath;
   m_ui.BeginDownload();
   WebReply archive;
-  co_await AwaitWebReply(m_urlPath + "/" + name, archive);
+  WebQuery query = {.url = ReleaseUtil::AssetUrl(m_urlPath, name), .maxBytes = static_cast<size_t>(MostBytes(file))};
+  co_await AwaitWebReply(std::move(query), archive);
   if (!archive.error.empty()) {
     BLogger::Warning("download file:{0} failed:{1}", name, archive.error);
-    m_error = ErrorText(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, "{1}: {0}", archive.error, name);
+    m_error = ErrorText(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, "{1}: {0}", ReasonOf(archive), name);
     co_return;
   }
   if (!ExtractAndWriteDownFile(file, archive.body)) {
@@ -82,40 +88,25 @@ bool AssetInstaller::ExtractAndWriteDownFile(const AssetMd5FileInfo& file, const
   const std::string compressDir = m_downloadDir + "../cdowndir/";
   if (!Write(compressDir, fileName, archive)) return false;
   const std::string archivePath = compressDir + fileName;
-  const auto listedBytes = static_cast<uint32_t>(file.m_contentSize);
-  const int result = QorLibUtil::GetQorLib().Decompress7zip(archivePath, m_downloadDir, fileName, listedBytes);
+  const int result = QorLibUtil::GetQorLib().Decompress7zip(archivePath, m_downloadDir, fileName, MostBytes(file));
   AssetBundleUtil::DeleteFile(archivePath);
   if (result == IQorLibNative::kExtracted) return true;
   BLogger::Error("doDecompress7zip failed: {0}, Ret:{1}", archivePath, result);
-  if (result == IQorLibNative::kNoRoom) FailForRoom();
+  if (result == IQorLibNative::kNoRoom) m_error = ReleaseUtil::NoRoomText(NeededBytes());
   return false;
 }
 
 bool AssetInstaller::Write(const std::string& folder, const std::string& fileName, ByteView content) {
-  AssetBundleUtil::CreateDir(folder);
-  try {
-    Files::Write(folder + fileName, content);
-    return true;
-  } catch (const NoRoomError& error) {
-    BLogger::Error("{0}", error.what());
-    FailForRoom();
-  } catch (const GameError& error) {
-    BLogger::Error("{0}", error.what());
-  }
-  return false;
+  return ReleaseUtil::WriteFile(folder, fileName, content, NeededBytes(), m_error);
 }
 
 // What is still to come is downloaded first, and then copied.
-void AssetInstaller::FailForRoom() {
-  constexpr int64_t kMegabyte = 1 << 20;
-  const int64_t neededBytes = m_totalBytes - m_doneBytes + m_totalBytes - m_installedBytes;
-  m_error =
-      ErrorText(ID_STARTUP_NO_ROOM, "存储空间不足，请至少腾出 {0}M", std::max<int64_t>(neededBytes, 0) / kMegabyte + 1);
-}
+int64_t AssetInstaller::NeededBytes() const { return m_totalBytes - m_doneBytes + m_totalBytes - m_installedBytes; }
 
 Routine AssetInstaller::CheckSignature(FetchedFile& file) {
   WebReply signature;
-  co_await AwaitWebReply(Format("{0}/{1}{2}", m_urlPath, file.name, CodeFiles::kSignatureSuffix), signature);
+  const std::string signatureName = file.name + std::string(CodeFiles::kSignatureSuffix);
+  co_await AwaitWebReply(ReleaseUtil::AssetUrl(m_urlPath, signatureName), signature);
   file.signedCode = Files::TryRead(m_downloadDir + file.name);
   if (!file.signedCode || !CodeFiles::IsSigned(*file.signedCode, signature.body)) FailCheck(file.name);
 }

@@ -42,7 +42,7 @@ class AssetInstaller {
   bool ExtractAndWriteDownFile(const AssetMd5FileInfo& file, const Bytes& archive);
   // On a full disk the error then says so, and how much is needed.
   bool Write(const std::string& folder, const std::string& fileName, ByteView content);
-  void FailForRoom();
+  int64_t NeededBytes() const;
   Routine CheckSignature(FetchedFile& file);
   void FailCheck(const std::string& name);
   void Accept(FetchedFile file, int64_t doneBytes, int64_t receivedBytes);

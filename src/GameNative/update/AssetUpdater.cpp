@@ -33,7 +33,7 @@ Routine AssetUpdater::CheckUpdate(bool repairClient, StartupUI* startUI) {
   const WebReply& reply = request.result();
   if (!reply.error.empty()) {
     BLogger::Error("check version update error: {0}", reply.error);
-    versions.Fail(ID_STARTUP_CHECK_UPDATE_WWW_ERROR, reply.error);
+    versions.Fail(ID_STARTUP_CHECK_UPDATE_WWW_ERROR, ReasonOf(reply));
     co_return;
   }
 

@@ -1,5 +1,7 @@
 #include "GameNative/update/AssetVersionMgr.h"
 
+#include <algorithm>
+
 #include "Engine/Io/Files.h"
 #include "GameBase/BaseConfigInfo.h"
 #include "GameBase/services/DQorLib.h"
@@ -131,15 +133,12 @@ Routine AssetVersionMgr::DownloadLatestIndex(std::string urlPath) {
   m_downIndexList.clear();
   m_downAssetMd5Dict.Clear();
   m_latestAssetMd5Dict.Clear();
-  const std::string downloads = ReleaseUtil::GetDownTempDir();
-  ReleaseUtil::DeleteFolder(downloads);
-
   const std::string url = urlPath + "/" + IndexFiles::kRoot;
   WebReply root;
   co_await AwaitWebReply(url, root);
   if (!root.error.empty()) {
     BLogger::Warning("www request failed, Url:{0}, error:{1}", url, root.error);
-    Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, kRootTransferCode, root.error);
+    Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, kRootTransferCode, ReasonOf(root));
     co_return;
   }
   // Installed, a root without a version would end every later start.
@@ -149,21 +148,33 @@ Routine AssetVersionMgr::DownloadLatestIndex(std::string urlPath) {
     Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED_NO_ERRORCODE, kRootUnreadableCode);
     co_return;
   }
-  if (!AssetBundleUtil::WriteToFile(downloads, IndexFiles::kRoot, root.body)) {
-    BLogger::Warning("Write root file failed");
-    Fail(ID_STARTUP_UPDATE_WRITE_FAILED, downloads + IndexFiles::kRoot);
-    co_return;
-  }
+  if (!WriteDownload(IndexFiles::kRoot, root.body)) co_return;
 
   for (const AssetMd5FileInfo& indexFile : *indexFiles) {
     if (haveErr()) co_return;
     if (IsNeedUpdate(indexFile)) co_await DownloadIndexFile(urlPath, indexFile);
   }
+  if (!haveErr()) DeleteOldDownloads();
+}
+
+bool AssetVersionMgr::WriteDownload(const std::string& name, ByteView content) {
+  if (ReleaseUtil::WriteFile(ReleaseUtil::GetDownTempDir(), name, content, std::ssize(content), m_error)) return true;
+  if (!haveErr()) Fail(ID_STARTUP_UPDATE_WRITE_FAILED, name);
+  return false;
+}
+
+// What an interrupted download has left of this version need not come again.
+void AssetVersionMgr::DeleteOldDownloads() const {
+  const std::string downloads = ReleaseUtil::GetDownTempDir();
+  for (const std::string& name : Files::List(downloads, Files::Depth::Recursive)) {
+    const bool isIndex = name == IndexFiles::kRoot || std::ranges::find(m_downIndexList, name) != m_downIndexList.end();
+    if (!isIndex && !m_latestAssetMd5Dict.Contains(name)) AssetBundleUtil::DeleteFile(downloads + name);
+  }
 }
 
 Routine AssetVersionMgr::DownloadIndexFile(std::string urlPath, AssetMd5FileInfo indexFile) {
   const std::string& name = indexFile.m_md5FilePath;
-  const std::string url = urlPath + "/" + name;
+  const std::string url = ReleaseUtil::AssetUrl(urlPath, name);
   // Index files are installed without a signature, so none may take a code file's place.
   if (CodeFiles::IsCodeFile(name)) {
     Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, name);
@@ -175,13 +186,10 @@ Routine AssetVersionMgr::DownloadIndexFile(std::string urlPath, AssetMd5FileInfo
   co_await AwaitWebReply(url, reply);
   if (!reply.error.empty()) {
     BLogger::Warning("update [{0}] failed[{1}]", url, reply.error);
-    Fail(ID_STARTUP_LIST_FAILED, reply.error);
+    Fail(ID_STARTUP_LIST_FAILED, ReasonOf(reply));
     co_return;
   }
-  if (!AssetBundleUtil::WriteToFile(ReleaseUtil::GetDownTempDir(), name, reply.body)) {
-    Fail(ID_STARTUP_UPDATE_WRITE_FAILED, name);
-    co_return;
-  }
+  if (!WriteDownload(name, reply.body)) co_return;
   if (indexFile.m_crc != 0) {
     if (!AssetInstaller::CheckFileCrc(ReleaseUtil::GetDownTempDir() + name, indexFile.m_crc)) {
       Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, name);

@@ -26,6 +26,8 @@ class AssetVersionMgr : public Singleton<AssetVersionMgr> {
   bool ReadBaseInfo();
   // Reads those index files, once after each ReadBaseInfo.
   bool LoadLocalAllAssetMd5();
+  // What the indexes read so far list.
+  const OrderedMap<std::string, AssetMd5FileInfo>& Installed() const { return m_localAssetMd5Dict; }
 
   // Fetches the server's "root.bytes" and the index files that differ from the local ones.
   Routine DownloadLatestIndex(std::string urlPath);
@@ -63,6 +65,8 @@ class AssetVersionMgr : public Singleton<AssetVersionMgr> {
   OptionalText ReadLocalIndexText(const std::string& path);
   bool AddLocalEntry(const AssetMd5FileInfo& entry);
   Routine DownloadIndexFile(std::string urlPath, AssetMd5FileInfo indexFile);
+  bool WriteDownload(const std::string& name, ByteView content);
+  void DeleteOldDownloads() const;
 
   FileMap m_localAssetMd5Dict;  // the index files and, once loaded, all their entries
   std::vector<std::string> m_localIndexList;

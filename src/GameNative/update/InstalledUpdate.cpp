@@ -1,54 +1,96 @@
 #include "GameNative/update/InstalledUpdate.h"
 
+#include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
-#include "Engine/Io/LocalAddress.h"
-#include "GameBase/EngineNames.h"
-#include "QorGameLib/bundle/AssetBundleFileMgr.h"
-#include "QorGameLib/bundle/AssetBundleUtil.h"
+#include "GameBase/BTickWatcher.h"
+#include "GameNative/update/AssetInstaller.h"
+#include "GameNative/update/AssetVersionMgr.h"
+#include "GameNative/update/CodeFiles.h"
+#include "QorGameLib/XFileUtil.h"
 #include "QorGameLib/bundle/IndexFiles.h"
-#include "QorGameLib/cipher/Crc32.h"
 #include "QorGameLib/vfs/XMiniZipFile.h"
+#include "QorProtoBase/BLogger.h"
 
 namespace TzGame::InstalledUpdate {
 namespace {
 
-// Out of the bundle folder or the package. Empty when there is none.
-Bytes Read(const std::string& name) {
-  std::string ignored;
-  return AssetBundleFileMgr::Instance().ReadNormalFile(name, ignored).value_or(Bytes());
+// Lets a frame pass now and then, while many files are read.
+class Breather {
+ public:
+  bool IsDue() {
+    if (m_stopwatch.ElapseTime() < kSecondsBetween) return false;
+    m_stopwatch.Refresh();
+    return true;
+  }
+
+ private:
+  static constexpr float kSecondsBetween = 0.05f;
+  BTickWatcher m_stopwatch;
+};
+
+const std::string& Folder() { return AssetBundleUtil::GetExternAssetBundleDir(); }
+
+bool IsSound(const AssetMd5FileInfo& listed) {
+  return listed.m_crc == 0 || AssetInstaller::CheckFileCrc(Folder() + listed.m_md5FilePath, listed.m_crc);
 }
 
-std::vector<AssetMd5FileInfo> ListIn(const std::string& name, const Bytes& index) {
-  std::string ignored;
-  return AssetBundleUtil::ParseAssetMd5List(name, AsText(index), ignored).value_or(std::vector<AssetMd5FileInfo>());
+bool IsSame(const std::optional<XMiniZipEntry>& packaged, const AssetMd5FileInfo& listed) {
+  return packaged && (listed.m_crc == 0 || packaged->Crc() == listed.m_crc);
 }
 
-bool IsSound(const AssetMd5FileInfo& listed, const Bytes& content) {
-  return listed.m_crc == 0 || Crc32::ComputeChecksum(content) == listed.m_crc;
+bool ReadIndexes(AssetVersionMgr& versions) {
+  if (!versions.ReadBaseInfo()) return false;
+  for (const auto& [name, indexFile] : versions.Installed()) {
+    if (!IsSound(indexFile)) return false;
+  }
+  return versions.LoadLocalAllAssetMd5() && !versions.haveErr();
 }
 
-// The package guards its own files.
-bool IsPackagesOwn(const Bytes& root) {
-  const std::string folder = LocalAddress::InArchive(Folders::Current().dataPath, XMiniZipFile::kBundleFolder);
-  return root == LocalAddress::Read(folder + IndexFiles::kRoot);
+void DeleteUnlisted(const AssetVersionMgr& versions) {
+  for (const std::string& name : Files::List(Folder(), Files::Depth::Recursive)) {
+    const bool isKnown =
+        name == IndexFiles::kRoot || name == IndexFiles::kBuildStamp || versions.Installed().Find(name);
+    if (!isKnown) XFileUtil::DeleteFile(Folder() + name);
+  }
 }
 
 }  // namespace
 
-std::string FindDamage() {
-  const Bytes root = Read(IndexFiles::kRoot);
-  if (IsPackagesOwn(root)) return {};
+Routine Clean(bool& isWhole) {
+  AssetVersionMgr& versions = AssetVersionMgr::Instance();
+  isWhole = ReadIndexes(versions);
+  if (!isWhole) co_return;
+  DeleteUnlisted(versions);
+
   const XMiniZipFile package(Folders::Current().dataPath);
-  for (const AssetMd5FileInfo& list : ListIn(IndexFiles::kRoot, root)) {
-    const Bytes content = Read(list.m_md5FilePath);
-    if (!IsSound(list, content)) return list.m_md5FilePath;
-    for (const AssetMd5FileInfo& file : ListIn(list.m_md5FilePath, content)) {
-      const std::string& name = file.m_md5FilePath;
-      const bool isNeeded = name.ends_with(".bytes") || (name.ends_with(".ab") && !package.IsFileExist(name));
-      if (isNeeded && !IsSound(file, Read(name))) return name;
-    }
+  Breather breather;
+  for (const auto& [name, file] : versions.Installed()) {
+    if (breather.IsDue()) co_await NextFrame();
+    const bool isInstalled = Files::Exists(Folder() + name);
+    if (isInstalled && IsSound(file)) continue;
+    if (isInstalled) XFileUtil::DeleteFile(Folder() + name);
+    // The program itself lies elsewhere in the package.
+    const bool isProgram = !isInstalled && CodeFiles::IsCodeFile(name);
+    if (isProgram || IsSame(package.FindFileEntry(name), file)) continue;
+    BLogger::Warning("{0} of version {1} is damaged", name, versions.assetVersion());
+    isWhole = false;
+    co_return;
   }
-  return {};
+}
+
+Routine FindDamageInPackage(std::string& damaged) {
+  AssetVersionMgr& versions = AssetVersionMgr::Instance();
+  versions.LoadLocalAllAssetMd5();
+  const XMiniZipFile package(Folders::Current().dataPath);
+  Breather breather;
+  for (const auto& [name, file] : versions.Installed()) {
+    if (breather.IsDue()) co_await NextFrame();
+    if (Files::Exists(Folder() + name)) continue;
+    std::optional<XMiniZipEntry> packaged = package.FindFileEntry(name);
+    if (!packaged || packaged->Read() || packaged->lastError() == XMiniZipEntry::kErrorEmpty) continue;
+    damaged = name;
+    co_return;
+  }
 }
 
 }  // namespace TzGame::InstalledUpdate

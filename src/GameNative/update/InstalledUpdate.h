@@ -1,13 +1,18 @@
-// Whether what an update has brought is still what it was.
+// Keeps the client from running on a mix of versions, such as an update leaves that was cut off while it installed.
 #pragma once
 
 #include <string>
 
+#include "Engine/Frame/Routine.h"
+#include "GameBase/EngineNames.h"
+
 namespace TzGame::InstalledUpdate {
 
-// The name of the first damaged file, among the indexes and the bundles that the package lacks; empty when all are
-// sound. For any other damaged bundle the package's own copy serves, as soon as it is opened.
-// The bundle file system must exist.
-std::string FindDamage();
+// Deletes each file of the bundle folder that differs from what the folder's indexes list. The package's copy then
+// serves; `isWhole` is false when that is another one, and the folder must be prepared anew.
+Routine Clean(bool& isWhole);
+
+// The name of the first damaged file that the package serves, else empty.
+Routine FindDamageInPackage(std::string& damaged);
 
 }  // namespace TzGame::InstalledUpdate

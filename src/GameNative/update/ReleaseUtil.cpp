@@ -1,10 +1,15 @@
 #include "GameNative/update/ReleaseUtil.h"
 
+#include <algorithm>
+
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
+#include "Engine/Io/NoRoomError.h"
+#include "Engine/Net/WebRequest.h"
 #include "GameBase/EngineNames.h"
 #include "GameBase/services/DPlatform.h"
+#include "GameNative/texts/StartupTextConfigMgr.h"
 #include "GameNative/update/QorLibUtil.h"
 #include "QorGameLib/XFileUtil.h"
 #include "QorProtoBase/BLogger.h"
@@ -28,6 +33,32 @@ void DeleteFolder(const std::string& dir) {
   } catch (const GameError& error) {
     BLogger::Error("Delete folder file err, File:{0}, Err:{1}", dir, error.what());
   }
+}
+
+bool WriteFile(const std::string& folder, const std::string& name, ByteView content, int64_t neededBytes,
+               std::string& error) {
+  XFileUtil::CreateDir(folder);
+  try {
+    Files::Write(folder + name, content);
+    return true;
+  } catch (const NoRoomError& failure) {
+    BLogger::Error("{0}", failure.what());
+    error = NoRoomText(neededBytes);
+  } catch (const GameError& failure) {
+    BLogger::Error("{0}", failure.what());
+  }
+  return false;
+}
+
+std::string NoRoomText(int64_t neededBytes) {
+  constexpr int64_t kMegabyte = 1 << 20;
+  const int64_t megabytes = std::max<int64_t>(neededBytes, 0) / kMegabyte + 1;
+  const std::string text = StartupText(ID_STARTUP_NO_ROOM, megabytes);
+  return text.empty() ? Format("存储空间不足，请至少腾出 {0}M", megabytes) : text;
+}
+
+std::string AssetUrl(const std::string& urlPath, const std::string& name) {
+  return urlPath + "/" + ReplaceAll(EscapeUrl(name), EscapeUrl("/"), "/");
 }
 
 bool StartManualDownLoadProg(const std::string& url) {

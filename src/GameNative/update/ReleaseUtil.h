@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <string>
 
+#include "Engine/Io/Bytes.h"
+
 namespace TzGame::ReleaseUtil {
 
 // Empty when the device has no storage for the game.
@@ -14,6 +16,13 @@ int64_t GetStorageFreeSpace();
 
 // Deletes the files directly inside the folder; sub-folders stay. A failure is logged.
 void DeleteFolder(const std::string& dir);
+// A failure is logged. On a full disk `error` then tells the player to make room for so many bytes.
+bool WriteFile(const std::string& folder, const std::string& name, Engine::ByteView content, int64_t neededBytes,
+               std::string& error);
+std::string NoRoomText(int64_t neededBytes);
+
+// Where the asset server at `urlPath` has the file.
+std::string AssetUrl(const std::string& urlPath, const std::string& name);
 
 // Opens the store page or has the host download the package; on a desktop there is nothing to do.
 bool StartManualDownLoadProg(const std::string& url);

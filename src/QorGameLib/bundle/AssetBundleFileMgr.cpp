@@ -2,7 +2,6 @@
 
 #include "GameBase/util/StringUtility.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
-#include "QorGameLib/bundle/IndexFiles.h"
 
 namespace TzGame {
 
@@ -45,7 +44,6 @@ OptionalText AssetBundleFileMgr::ReadTextFile(const std::string& fileName, std::
 bool AssetBundleFileMgr::ReplaceDamaged(const std::string& fileName) const {
   const std::string& installed = AssetBundleUtil::GetExternAssetBundleDir();
   if (!m_abVfs || !AssetBundleUtil::IsFileExist(installed + fileName)) return false;
-  AssetBundleUtil::DeleteFile(installed + IndexFiles::kBuildStamp);
   return m_abVfs->PassOver(fileName);
 }
 

@@ -22,8 +22,8 @@ class AssetBundleFileMgr : public Singleton<AssetBundleFileMgr> {
   // Up to the first zero byte.
   OptionalText ReadTextFile(const std::string& fileName, std::string& errInfo) const;
 
-  // For a bundle that can't be opened. If an update has brought it, the next start makes the bundle folder whole again;
-  // until then the package's own copy serves. False when there is none.
+  // For a bundle that can't be opened. If an update has brought it, the package's own copy serves until the next start.
+  // False when there is none.
   bool ReplaceDamaged(const std::string& fileName) const;
 
   // The file system stays, without its sources.

@@ -163,7 +163,10 @@ AssetRootMetaInfo AssetBundleUtil::ParseRootMeta(std::string_view content) {
     BLogger::Error(kUnreadableDocument, "root.byte", Abridged(content));
     return {};
   }
-  return {.m_version = ReadJsonKey<std::string>(*document, "ver"),
+  // It travels in addresses, where a longer one would keep the client from ever asking for the next.
+  constexpr size_t kLongestVersion = 100;
+  const std::string version = ReadJsonKey<std::string>(*document, "ver");
+  return {.m_version = version.size() <= kLongestVersion ? version : "",
           .m_platform = ReadJsonKey<std::string>(*document, "plat"),
           .m_isLua = ReadJsonKey<int64_t>(*document, "lua") == 1};
 }

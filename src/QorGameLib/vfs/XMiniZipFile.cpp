@@ -17,6 +17,8 @@ std::optional<Bytes> XMiniZipEntry::Read() {
   return std::nullopt;
 }
 
+uint32_t XMiniZipEntry::Crc() const { return m_archive->StatedCrc(m_entryId); }
+
 XMiniZipFile::XMiniZipFile(const std::string& zipFilePath) {
   try {
     m_archive = Engine::ZipArchive::Shared(zipFilePath);

@@ -22,6 +22,8 @@ class XMiniZipEntry {
 
   // None for an empty or damaged entry: never a part of its content.
   std::optional<Bytes> Read();
+  // As the package states it.
+  uint32_t Crc() const;
   int lastError() const { return m_lastErr; }
 
  private:

@@ -78,6 +78,7 @@ void DoQuit() {
 }
 
 void RestartApp() {
+  if (!HostBridge::HasHost()) return Application::Restart();
   CallHost(GetQorJO(), "RestartApp", {kRestartDelayMs});
   DoQuit();
 }

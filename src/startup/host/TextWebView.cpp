@@ -6,6 +6,8 @@
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Canvas.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameNative/http/WWWEx.h"
+#include "QorProtoBase/BLogger.h"
 #include "startup/host/HostWebView.h"
 
 namespace TzGame {
@@ -82,8 +84,11 @@ void TextWebView::OpenWebView(int left, int top, int right, int bottom, const st
 
 void TextWebView::OpenWebView(const std::string& url) {
   if (!m_view || !MayLoadInWebView(url)) return;
-  const auto show = [label = m_view.find<TextHandle>("Page/Viewport/Text")](const WebReply& reply) {
-    if (!reply.error.empty()) return label.text(reply.error);
+  const auto show = [url, label = m_view.find<TextHandle>("Page/Viewport/Text")](const WebReply& reply) {
+    if (!reply.error.empty()) {
+      BLogger::Warning("{0}: {1}", WithoutQuery(url), reply.error);
+      return label.text(ReasonOf(reply));
+    }
     const std::string page(AsText(reply.body));
     label.text(TextOfPage(page));
     label.click([label, page] { label.text(TextOfPage(page, /*showsDetails=*/true)); });

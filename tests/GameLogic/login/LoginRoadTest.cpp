@@ -249,9 +249,10 @@ TEST_F(LoginRoad, TheBackKeyClosesAWindowAndThenAsksToQuit) {
   Tap(kLogin, "safe/m_btnNotify");
   Await("the announcement", [] { return Contains(ShownPage(), "各位少侠"); });
   SDKCallback::OnBackBtnClick();
-  Tap(kDialog, kConfirm);  // which lies over the page
+  EXPECT_EQ(ShownPage(), "");
+  SDKCallback::OnBackBtnClick();
+  Tap(kDialog, kConfirm);
   EXPECT_TRUE(std::exchange(platform->hasQuit, false));
-  Tap(kLogin, "Notify/m_btnKnow");
 
   ReachRoleCreation();
   SDKCallback::OnBackBtnClick();

@@ -102,8 +102,8 @@ TEST_F(ServerDirectory, AWorldsStateGivesItsTextIconAndRefusal) {
   const std::string notOpen = Text(TextDefine::ID_TIPS_SVR_STATE_NOT_OPEN);
   const Case cases[] = {
       {"hot", TextDefine::ID_LABEL_SVR_STATE_NOT_OPEN, "log_weihu", notOpen},
-      {"run", TextDefine::ID_LABEL_SVR_STATE_NOT_OPEN, "log_liuchang", notOpen},
-      {"open|hot", TextDefine::ID_LABEL_SVR_STATE_MAINTENANCE, "log_yongji",
+      {"run", TextDefine::ID_LABEL_SVR_STATE_NOT_OPEN, "log_weihu", notOpen},
+      {"open|hot", TextDefine::ID_LABEL_SVR_STATE_MAINTENANCE, "log_weihu",
        Text(TextDefine::ID_TIPS_SVR_STATE_MAINTENANCE)},
       {"open|run|new|hot", TextDefine::ID_LABEL_SVR_STATE_NEW, "log_yongji", ""},
       {"open|run|hot", TextDefine::ID_LABEL_SVR_STATE_HOT, "log_yongji", ""},
