@@ -4,6 +4,8 @@
 #include "GameProto/net/CSNotifyMenPaiData.h"
 #include "GameProto/net/MenPaiMessages.h"
 #include "Support/GameNative/ServedRole.h"
+#include "standin/play/ComputerRoles.h"
+#include "standin/services/mainui/Functions.h"
 
 namespace StandIn {
 namespace {
@@ -88,6 +90,17 @@ TEST_F(SectPeople, AnEncounterIsDecidedOnceAtItsPrice) {
   EXPECT_EQ(role.Refusal(CSMenPaiQiYuSelectReq{1, 2}), "");
   EXPECT_EQ(role.Player().Balance(CURRENCY_MENPAI_GONGXIAN), 20);
   EXPECT_EQ(role.Refusal(CSMenPaiQiYuSelectReq{1, 2}), "机缘已逝");
+}
+
+TEST_F(SectPeople, TheComputersRolesJoinASectWhenItIsOpenToThem) {
+  std::map<bool, int> members;
+  for (Role* each : ComputerRoles(server)) {
+    const Player player(server, *each);
+    const bool isMember = player.Synced<CSNotifyMenPaiData>().MenPaiBaseData.MenPaiID != 0;
+    members[IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_MENPAI)] += isMember;
+  }
+  EXPECT_EQ(members[false], 0);
+  EXPECT_GT(members[true], 0);
 }
 
 }  // namespace
