@@ -100,11 +100,11 @@ TEST_F(Store, TheStockShowsWhatItChargesAndItsFreeOfferIsRedUntilTaken) {
   EXPECT_EQ(Buy(), 0);
   EXPECT_FALSE(IsShown("StoreTabItem[1]/m_goRedNote"));
 
-  EXPECT_EQ(TextOf("ShopUIItem[2]/m_textCost"), "67") << "seven tenths of 95";
-  SetDiamonds(66);
+  EXPECT_EQ(TextOf("ShopUIItem[2]/m_textCost"), "70") << "seven tenths of 100";
+  SetDiamonds(69);
   Tap("ShopUIItem[2]", "m_btnBuy", "QuickBuyUI/m_btnClose");
-  SetDiamonds(67);
-  EXPECT_EQ(Buy(), 67);
+  SetDiamonds(70);
+  EXPECT_EQ(Buy(), 70);
 
   Restart();
   GoToStock();
@@ -134,14 +134,14 @@ TEST_F(Store, ARestockAsksWhileSomethingRareIsOnSaleAndGrowsDearer) {
 TEST_F(Store, ATimedOfferLosesItsClockAndItsDiscountAtItsEnd) {
   GoToStock();
   EXPECT_TRUE(IsShown("ShopUIItem[1]/m_goBuyTime"));
-  EXPECT_EQ(TextOf("ShopUIItem[1]/m_textCost"), "476");
+  EXPECT_EQ(TextOf("ShopUIItem[1]/m_textCost"), "84");
   Tap("ShopUIItem[1]");
-  EXPECT_EQ(TextOf("ShopBuyGoodsUI/m_textCost"), "476");
+  EXPECT_EQ(TextOf("ShopBuyGoodsUI/m_textCost"), "84");
   Skip(3 * 3600);
   Wait(2);
   EXPECT_FALSE(IsShown("ShopBuyGoodsUI"));
   EXPECT_FALSE(IsShown("m_goBuyTime"));
-  EXPECT_EQ(TextOf("ShopUIItem[1]/m_textCost"), "680");
+  EXPECT_EQ(TextOf("ShopUIItem[1]/m_textCost"), "120");
 }
 
 TEST_F(Store, InThailandADiscountReadsInPercent) {
@@ -158,8 +158,8 @@ TEST_F(Store, TheMysteryShopSellsAtTheDrawnDiscountForOneRound) {
   const std::string tenths = TextOf("MysteryShopTipUI/m_textDiscount");
   EXPECT_THAT(tenths, testing::AnyOf("3", "5", "6.5", "8.5"));
   Tap("m_btnConfirm", "MysteryShopUIItem[0]/m_textCost");
-  EXPECT_EQ(TextOf("m_itemGoods/m_textOriginalCost"), "680");
-  EXPECT_EQ(Buy(), std::stod(tenths) * 68);
+  EXPECT_EQ(TextOf("m_itemGoods/m_textOriginalCost"), "120");
+  EXPECT_EQ(Buy(), std::stod(tenths) * 12);
 
   Restart();
   EXPECT_FALSE(IsShown("m_btnMysteryShop/m_goRedPoint"));

@@ -43,7 +43,7 @@ void TakeDay(uint32_t day, MergeDayState state) {
   if (CanClaim(state)) {
     AskForAwards(net::CSFuDaiActAwardReq{static_cast<uint8_t>(day)});
   } else if (state == MergeDayState::None && IsAhead(day)) {
-    Tip(TextDefine::ID_LABEL_GUAJI_CAN_NOT_GET_REWARD);
+    Tip(TextDefine::ID_LABEL_MERGESERVER_NOT_YET, day);
   } else {
     ShowLuckyBag();
   }

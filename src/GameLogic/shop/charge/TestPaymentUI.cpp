@@ -16,7 +16,11 @@ namespace {
 
 void TellFailedPayment(CSMsgResult result, const std::string&, const DJsonData* reply) {
   if (reply == nullptr) return Tip(TextDefine::ID_CHARGE_CREATE_ORDER_NET_ERROR, result);
-  if (const int ret = reply->GetIntDataByKey("ret")) Tip(TextDefine::ID_CHARGE_CREATE_ORDER_RET_ERROR, ret);
+  const int ret = reply->GetIntDataByKey("ret");
+  if (ret == 0) return;
+  const OptionalText reason = reply->GetStringDataByKey("reason");
+  if (IsNullOrEmpty(reason)) return Tip(TextDefine::ID_CHARGE_CREATE_ORDER_RET_ERROR, ret);
+  Tip(TextDefine::ID_CHARGE_NOT_PAID, *reason);
 }
 
 }  // namespace

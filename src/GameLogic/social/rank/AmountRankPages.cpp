@@ -30,9 +30,9 @@ std::string MissingAmountText(const AmountRank& rank) {
     return above != nullptr ? Tr(rank.toNextPlace, AmountPastHolder(*above, own)) : "";
   }
   int missing = tiers.back().minimum - own;
-  // Who has enough and no place finds them all taken.
+  // The last place may be taken by somebody with more than its minimum.
   const auto places = Ranks().GetPlaces(rank.kind);
-  if (missing <= 0 && !places.empty()) missing = AmountPastHolder(places.back(), own);
+  if (!places.empty()) missing = std::max(missing, AmountPastHolder(places.back(), own));
   return missing > 0 ? Tr(rank.toLastPlace, rank.subtractsOwnAmount ? missing : own + missing) : "";
 }
 

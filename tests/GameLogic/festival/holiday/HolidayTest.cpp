@@ -51,7 +51,7 @@ TEST_F(Holiday, EachActivityPaysItsOwnAndKeepsWhatWasTaken) {
   CloseRewards();
   Tap("限购礼包", "GiftRow[1]/m_btnBuy");
   CloseRewards();
-  Act([](StandIn::Player& player) { player.Pay(ResDef::CurrencyType::CURRENCY_GOLD, 20'000); });
+  Act([](StandIn::Player& player) { player.Pay(ResDef::CurrencyType::CURRENCY_GOLD, 24'000); });
   Tap("累计花费");
   Wait(1.5);
   Tap("ClaimRow[0]/m_btnGet");

@@ -50,11 +50,25 @@ TEST_F(PlayedGame, SpentDiamondsComeBackAndRechargesEarnTickets) {
   Tap("m_btnTake");
   TapAt({375, 1250});
   EXPECT_EQ(CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_FEEDBACK_TICKET), 120u);
+  EXPECT_THAT(TextOf("m_textChargeTip"), HasSubstr("再充"));
   Tap("m_btnChange");
   EXPECT_NE(TopWindow(), "XianYuHuiKuiUI");
   Restart();
   EXPECT_EQ(XianYuHuiKuiDataMgr::Instance().Data().ReturnDiamond, 50u);
   EXPECT_EQ(XianYuHuiKuiDataMgr::Instance().Data().AwardFeedbackTicketTimes, 1);
+
+  // No recharge is asked for that brings nothing more.
+  Tap("m_btnXianYuHuiKui");
+  Act([](StandIn::Player& player) {
+    player.Grant(ResDef::CurrencyType::CURRENCY_DIAMOND, 50'000);
+    player.Pay(ResDef::CurrencyType::CURRENCY_DIAMOND, 50'000);
+  });
+  EXPECT_EQ(TextOf("m_textRewardValue"), "5000");
+  EXPECT_THAT(TextOf("m_textChargeTip"), HasSubstr("已全部返还"));
+  EXPECT_FALSE(IsShown("m_goNext"));
+  Skip(7 * 86'400);
+  Wait(1.5);
+  EXPECT_THAT(TextOf("m_textChargeTip"), HasSubstr("活动已结束"));
 }
 
 }  // namespace

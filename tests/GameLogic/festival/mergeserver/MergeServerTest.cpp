@@ -55,7 +55,7 @@ TEST_F(PlayedGame, TheLuckyBagDoublesEachDayAndMakesUpForTheMissed) {
   EXPECT_EQ(Merge().GetMergeServerStateByDay(2), MergeDayState::BagLeft);
   TakeTips();
   Tap("MergeDayRow[2]/m_btnGet");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("稍后再来")));
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("第3天")));
 
   // What needs the bag leads to it.
   Tap("MergeDayRow[0]/m_btnGet", "LuckyBagUI/m_btnClose", "MergeDayRow[1]/m_btnGet", "m_btnGetFuDai");

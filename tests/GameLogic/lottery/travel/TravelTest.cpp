@@ -134,13 +134,13 @@ TEST_F(Travelling, AnExchangeTakesAsManyAsTheRoleCanPay) {
   Gm("addmoney 2 -2000000000");
   Give("铜钱×35000");
   Tap("m_btnDiceBoard", "m_btnGetMore", "以物易物", "m_btnMax");
-  EXPECT_EQ(TextOf("m_inputNum"), "4");
-  EXPECT_EQ(TextOf("m_textPrice"), "32000");
+  EXPECT_EQ(TextOf("m_inputNum"), "7");
+  EXPECT_EQ(TextOf("m_textPrice"), "33600");
   struct Case {
     const char* typed;
     const char* count;
   };
-  for (const Case& input : {Case{"7", "7"}, {"25", "4"}, {"0", "1"}, {"-3", "1"}, {"2", "2"}}) {
+  for (const Case& input : {Case{"7", "7"}, {"25", "7"}, {"0", "1"}, {"-3", "1"}, {"2", "2"}}) {
     Type("m_inputNum", input.typed);
     TapAt({375, 1290});  // below the list, which ends the typing
     EXPECT_EQ(TextOf("m_inputNum"), input.count) << input.typed;

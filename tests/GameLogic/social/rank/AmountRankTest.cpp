@@ -27,13 +27,26 @@ void Spend(Playthrough& game, int amount) {
   });
 }
 
+int NumberIn(const std::string& text) { return std::stoi(text.substr(text.find_first_of("0123456789"))); }
+
 TEST_F(AmountRanks, SpendingLeadsOntoTheListAndUpToTheNextPlace) {
   Tap("m_btnConsumeRank");
-  EXPECT_EQ(TextOf("m_textNeed"), "消费满 888 可上榜");
+  // Others have all places, and more than the last one's minimum.
+  const int needed = NumberIn(TextOf("m_textNeed"));
+  EXPECT_GT(needed, 888);
   EXPECT_TRUE(IsShown("m_itemSelf/m_textNoRank"));
   Tap("m_btnClose");
 
-  Spend(*this, 5000);
+  Spend(*this, needed - 2);  // one less would draw level with the last
+  Tap("m_btnConsumeRank");
+  EXPECT_TRUE(IsShown("m_itemSelf/m_textNoRank"));
+  Tap("m_btnClose");
+  Spend(*this, 2);
+  Tap("m_btnConsumeRank");
+  EXPECT_FALSE(IsShown("m_itemSelf/m_textNoRank"));
+  Tap("m_btnClose");
+
+  Spend(*this, 5000 - needed);
   Tap("m_btnConsumeRank");
   const auto& ranks = PlayerRankDataMgr::Instance();
   const int place = ranks.GetCurTypeSelfInfo(RANKID_PLAYER_CONSUME_ACT)->Ranking;
@@ -51,7 +64,9 @@ TEST_F(AmountRanks, ARankOfRechargingSubtractsWhatTheRoleHasAndIsSeenOnceARound)
   constexpr auto kActivity = ResDef::ActivityType::ACTIVITY_TYPE_CHARGE_RANK;
   EXPECT_TRUE(PlayerRankDataMgr::Instance().CheckChargeActRedNote(kActivity));
   Tap("m_btnChargeRank");
-  EXPECT_EQ(TextOf("m_textNeed"), "再充 380 可上榜");
+  const int more = NumberIn(TextOf("m_textNeed"));
+  EXPECT_EQ(more,
+            PlayerRankDataMgr::Instance().GetPlaces(RANKID_PLAYER_CHARGE_ACT).back().playerData->SpecParam[0] - 299);
   EXPECT_FALSE(PlayerRankDataMgr::Instance().CheckChargeActRedNote(kActivity));
 }
 

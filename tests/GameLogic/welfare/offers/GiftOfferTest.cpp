@@ -95,5 +95,17 @@ TEST_F(GiftOffers, TheDailyGiftOffersItselfOnceADayAndClosesWithItsPurchase) {
   EXPECT_FALSE(IsShown("FestivalActivityGiftUI/m_btnGo")) << "the festival is over";
 }
 
+TEST_F(GiftOffers, YesterdaysGiftIsNotPaidForAndThePlayerReadsWhy) {
+  Gm("startact 70");
+  Await("FestivalActivityGiftUI");
+  Tap("m_btnGo");
+  Await("m_btnPay");
+  Skip(13 * 3600);
+  TakeTips();
+  Tap("TestPaymentUI/m_btnPay");
+  Wait(1);
+  EXPECT_THAT(TakeTips(), Contains("这份赠礼只在当日出售，未扣款"));
+}
+
 }  // namespace
 }  // namespace TzGame

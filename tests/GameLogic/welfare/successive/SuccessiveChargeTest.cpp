@@ -139,7 +139,7 @@ TEST_F(SuccessiveCharges, ARoundCountsDaysAndTheNextBeginsAnew) {
   EXPECT_EQ(TextOf("ClaimRow[6]/m_textName"), "达标第1天");
   EXPECT_EQ(TextOf("m_textChargedDays"), "本轮已达标 1/7 天");
 
-  Skip(7 * 24 * 3600);
+  Skip(10 * 24 * 3600);
   Await("the next round", [this] { return TextOf("m_textChargedDays") == "本轮已达标 0/7 天"; });
   EXPECT_EQ(TextOf("ClaimRow[0]/m_textName"), "达标第1天");
 }

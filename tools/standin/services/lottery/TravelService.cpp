@@ -5,6 +5,7 @@
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
 #include "standin/services/shop/Charge.h"
+#include "standin/services/shop/SinglePrices.h"
 
 namespace StandIn {
 namespace {
@@ -33,8 +34,7 @@ struct TravelGift {
   uint32_t goodsId = 0;
   int limit = 0;
   int dailyLimit = 0;
-  float value = 0;
-  STORED(TravelGift, goodsId, limit, dailyLimit, value)
+  STORED(TravelGift, goodsId, limit, dailyLimit)
 
   Offer AsOffer() const { return {.id = goodsId, .goodsId = goodsId, .limit = limit, .dailyLimit = dailyLimit}; }
 };
@@ -71,6 +71,18 @@ struct Journey {
   STORED(Journey, grid, laps, tasks, gifts, exchanges)
 };
 
+// With that of dice, which are sold nowhere else.
+const SinglePrices& TravelPrices() {
+  static const SinglePrices kPrices = [] {
+    SinglePrices prices = SinglePrices::OfShops();
+    for (const TravelExchange& exchange : kTravelPlan->exchanges) {
+      prices.Add(Rewards::AsPrice(exchange.price), exchange.rewards);
+    }
+    return prices;
+  }();
+  return kPrices;
+}
+
 void AddTravelOffers(net::CSNotifyTreasureHuntActCfg& message) {
   int32_t sortNo = 0;
   for (const Task& task : kTravelPlan->tasks) {
@@ -83,6 +95,7 @@ void AddTravelOffers(net::CSNotifyTreasureHuntActCfg& message) {
   }
   for (const TravelGift& gift : kTravelPlan->gifts) {
     const PaidGoods& goods = Require(FindPaidGoods(gift.goodsId), "没有这件商品");
+    const int64_t timesThePrice = TravelPrices().Of(goods.BootyList) / (goods.Price * kDiamondsPerYuan);
     message.GiftCfgList.push_back({.GiftID = gift.goodsId,
                                    .GoodsID = static_cast<int32_t>(gift.goodsId),
                                    .TaskDesc = goods.Name,
@@ -91,7 +104,7 @@ void AddTravelOffers(net::CSNotifyTreasureHuntActCfg& message) {
                                    .LimitCnt = static_cast<uint32_t>(std::max(gift.limit, gift.dailyLimit)),
                                    .SortNo = ++sortNo,
                                    .BootyAwardList = goods.BootyList,
-                                   .Discount = gift.value,
+                                   .Discount = static_cast<float>(timesThePrice),
                                    .TabID = kTravelGifts});
   }
   for (const TravelExchange& exchange : kTravelPlan->exchanges) {

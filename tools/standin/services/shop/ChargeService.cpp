@@ -1,6 +1,7 @@
 // Recharge: the goods list, the order service and, in place of a payment provider, an address that pays an order.
 //   /order?uin=10001&roleid=ID&goodid=12001     answers {"ret": 0, "OrderID": "...", "goodid": 12001}
 //   /pay?order=ORDER                            credits it, once
+// What is refused answers another "ret", and the "reason" in words.
 #include <ranges>
 
 #include "Engine/Io/Digest.h"
@@ -15,13 +16,15 @@
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/shop/AreaPrice.h"
 #include "standin/services/shop/Charge.h"
+#include "standin/services/shop/SinglePrices.h"
 
 namespace StandIn {
 namespace {
 
 const DataFile<std::vector<PaidGoods>> kPaidGoods("*/paidGoods");
 
-constexpr uint8_t kDiamondPack = 1;
+// Of the goods that the shop's windows show.
+enum GoodType : uint8_t { kDiamondPack = 1, kGiftBag = 2, kValuePack = 4, kTargetOffer = 5, kSpringPack = 7 };
 constexpr size_t kOrderIdBytes = 12;
 constexpr size_t kMostRewardsShown = 64;  // that a message holds
 constexpr const char* kChargeKey = "charge";
@@ -164,6 +167,12 @@ JsonValue OrderReply(OrderResult result) {
   return reply;
 }
 
+JsonValue RefusedOrder(const Reason& reason) {
+  JsonValue reply = OrderReply(kOrderRefused);
+  reply.Set("reason", reason.AsText());
+  return reply;
+}
+
 JsonValue CreateOrder(Server& server, const HttpRequest& request) {
   Role* role = server.State<Players>().FindRole(ParseNumber<uint64_t>(request.Query("roleid")).value_or(0));
   if (role == nullptr || role->uin != ParseNumber<uint32_t>(request.Query("uin"))) return OrderReply(kOrderUnknown);
@@ -176,7 +185,7 @@ JsonValue CreateOrder(Server& server, const HttpRequest& request) {
     std::erase_if(orders, [&](const auto& order) { return order.second.time + kDay < player.Now(); });
     orders[orderId] = {player.Id(), goodsId, player.Now()};
   });
-  if (refusal) return OrderReply(kOrderRefused);
+  if (refusal) return RefusedOrder(*refusal);
 
   JsonValue reply = OrderReply(kOrderDone);
   reply.Set("OrderID", orderId);
@@ -195,7 +204,29 @@ JsonValue PayOrder(Server& server, const std::string& orderId) {
     player.Shared<UnpaidOrders>().byId.erase(orderId);
     Credit(player, order.goodsId, orderId);
   });
-  return OrderReply(refusal ? kOrderRefused : kOrderDone);
+  return refusal ? RefusedOrder(*refusal) : OrderReply(kOrderDone);
+}
+
+std::string MoneyInArea(float price) {
+  return Area().empty() ? Format("{0}元", GeneralText(price)) : "$" + GeneralText(price);
+}
+
+// Each type states what it saves in its own way, from the two prices that the buyer sees.
+void StateSaving(PaidGoods& goods) {
+  if (goods.Price == 0) return;
+  const int64_t worth = SinglePrices::OfShops().Of(goods.BootyList);
+  const int64_t price = goods.Price * kDiamondsPerYuan;
+  const float formerPrice = PriceInArea(worth / kDiamondsPerYuan);
+  switch (goods.GoodType) {
+    case kGiftBag: goods.DiscountRate = static_cast<int32_t>(worth / price); break;
+    case kTargetOffer: goods.DiscountRate = static_cast<int32_t>(worth * 10 / price * 10); break;
+    case kValuePack:
+    case kSpringPack:
+      goods.DiscountRate = PercentLeft(PriceInArea(goods.Price), formerPrice);
+      goods.ShowPrice1 = goods.GoodType == kSpringPack ? MoneyInArea(formerPrice) : GeneralText(formerPrice);
+      break;
+    default: break;
+  }
 }
 
 }  // namespace
@@ -211,12 +242,11 @@ void RegisterChargeService(Server& server) {
   Serve<net::CSQueryGoodsInfoReq>(server, [](Player&, const auto&) {
     net::CSQueryGoodsInfoRes answer;
     answer.GoodsList.assign(*kPaidGoods);
-    if (Area().empty()) return answer;
     for (PaidGoods& goods : answer.GoodsList) {
+      StateSaving(goods);
+      if (Area().empty()) continue;
       // Other areas show only the texts. The first may be taken by the price before a discount.
-      goods.ShowPrice2 = "$" + GeneralText(PriceInArea(goods.Price));
-      const auto formerPrice = ParseNumber<int>(goods.ShowPrice1);
-      if (formerPrice) goods.ShowPrice1 = GeneralText(PriceInArea(*formerPrice));
+      goods.ShowPrice2 = MoneyInArea(PriceInArea(goods.Price));
       if (goods.ShowPrice1.empty()) goods.ShowPrice1 = goods.ShowPrice2;
     }
     return answer;

@@ -35,7 +35,7 @@ void RegisterDailyGiftService(Server& server) {
   Sync<net::CSNotifyDailyBuyActData>(server, DailyGiftData);
   OnOrder(server, [](const Player& player, const PaidGoods& goods) {
     if (!IsDailyGift(goods)) return;
-    Require(std::cmp_equal(goods.GoodsID, GiftOfToday(player)), "今日没有这份赠礼");
+    Require(std::cmp_equal(goods.GoodsID, GiftOfToday(player)), "这份赠礼只在当日出售");
     Require(player.Count(Period::Day, kDailyGiftBought) == 0, "今日已经购买");
   });
   // The gift's window shows the rewards itself.

@@ -1,11 +1,14 @@
 // Two offers for money whose contents are partly the player's choice: a gift, and a card that gives something on each
 // of seven days.
+#include <ranges>
+
 #include "GameProto/net/LuckyGiftMessages.h"
 #include "QorProtoBase/Find.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Thresholds.h"
 #include "standin/services/shop/Charge.h"
+#include "standin/services/shop/SinglePrices.h"
 
 namespace StandIn {
 namespace {
@@ -48,6 +51,18 @@ uint32_t CardEndTime(const Player& player) {
 int CardDayOf(const Player& player) {
   const int firstDay = ThisRound<LuckyCardRound>(player, kLuckyCard).firstDay;
   return firstDay != 0 ? std::min(DayOf(player.Now()) - firstDay + 1, CardDays()) : 0;
+}
+
+net::CSNotifyLuckyWeekCardCfg LuckyCardTerms(const Player&) {
+  net::CSNotifyLuckyWeekCardCfg terms = kLuckyOffers->card;
+  const int64_t price = FindPaidGoods(terms.GoodID)->Price * kDiamondsPerYuan;
+  int64_t worth = 0;  // at least, whatever he chooses
+  for (const auto& day : terms.CardList) {
+    const auto worthOf = [](const auto& content) { return SinglePrices::OfShops().Of(content.BootyList); };
+    worth += std::ranges::min(day.BootyData | std::views::transform(worthOf));
+  }
+  terms.RebateValue = static_cast<decltype(terms.RebateValue)>(worth * 10 / price * 10);
+  return terms;
 }
 
 net::CSNotifyLuckyGiftData LuckyGiftState(const Player& player) {
@@ -159,7 +174,7 @@ void DeliverLuckyGoods(Player& player, Payment& payment) {
 void RegisterLuckyOfferService(Server& server) {
   Sync<net::CSNotifyLuckyGiftCfg>(server, [](const Player&) { return kLuckyOffers->gift; });
   Sync<net::CSNotifyLuckyGiftData>(server, LuckyGiftState);
-  Sync<net::CSNotifyLuckyWeekCardCfg>(server, [](const Player&) { return kLuckyOffers->card; });
+  Sync<net::CSNotifyLuckyWeekCardCfg>(server, LuckyCardTerms);
   Sync<net::CSNotifyLuckyWeekCardData>(server, LuckyCardState);
   Serve<net::CSChangeLuckyGiftReq>(server, ChooseForGift);
   Serve<net::CSChangeLuckyWeekCardReq>(server, ChooseForCard);

@@ -5,15 +5,15 @@
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
+#include "standin/services/shop/SinglePrices.h"
 
 namespace StandIn {
 namespace {
 
 struct SevenDayGift {
   std::string text;
-  int oldPrice = 0;
   Offer offer;
-  STORED(SevenDayGift, text, oldPrice, offer)
+  STORED(SevenDayGift, text, offer)
 };
 
 struct SevenDayTab {
@@ -93,12 +93,12 @@ net::CSCarnivalSubTaskCfgEntry GiftConfig(const SevenDayGift& gift) {
   net::CSCarnivalSubTaskCfgEntry config = {.TaskSubID = id,
                                            .TaskDesc = gift.text,
                                            .GiftBootyList = gift.offer.rewards,
-                                           .OriPrice = gift.oldPrice,
                                            .LimitCnt = gift.offer.limit,
                                            .GiftID = id};
   for (const auto& [currency, amount] : Rewards::AsPrice(gift.offer.price).money) {
     config.MoneyType = currency;
     config.SalePrice = static_cast<int32_t>(amount);
+    config.OriPrice = static_cast<int32_t>(SinglePrices::OfShops().Of(gift.offer.rewards, currency));
   }
   return config;
 }

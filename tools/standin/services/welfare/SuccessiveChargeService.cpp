@@ -42,7 +42,7 @@ net::CSNotifyNewLianXuChargeActData RoundState(const Player& player) {
   net::CSNotifyNewLianXuChargeActData message = {
       .IsCharge = days.IsTodayMarked(player),
       .ChargeRMB = static_cast<int32_t>(player.Count(Period::Day, kChargedToday)),
-      .ChargeDays = days.dayCount,
+      .ChargeDays = std::min(days.dayCount, static_cast<int>(kRoundOfDays->BootyCfgList.size())),
       .NextRoundTime = RoundOf(player, kRoundActivity).nextOpenTime};
   for (const int day : days.claimedDays) message.AwardList.push_back(day);
   return message;

@@ -1,6 +1,7 @@
 // The welfare centre's packs: for currencies, for an advert, and for money.
 #include "GameProto/net/DailyGiftMessages.h"
 #include "standin/services/shop/Charge.h"
+#include "standin/services/shop/SinglePrices.h"
 #include "standin/services/welfare/LimitedPacks.h"
 
 namespace StandIn {
@@ -17,10 +18,19 @@ const DataFile<SuperGiftFile> kSuperGifts("welfare/superGifts");
 constexpr auto kLimitedPacks = ResDef::ActivityType::ACTIVITY_TYPE_LEVEL_LIMIT_GIFT;
 constexpr auto kPaidPacks = ResDef::ActivityType::ACTIVITY_TYPE_CHAOZHILIBAO;
 
+net::CSNotifyLevelLimitGiftCfg LimitedPackTerms(const Player&) {
+  net::CSNotifyLevelLimitGiftCfg terms = kSuperGifts->limited;
+  for (auto& pack : terms.GiftDataList) {
+    const int64_t formerPrice = SinglePrices::OfShops().Of(pack.BootyAwardList, pack.CurrencyType);
+    pack.Discount = static_cast<uint32_t>(PercentLeft(pack.CurrencyCnt, static_cast<double>(formerPrice)) + 9) / 10;
+  }
+  return terms;
+}
+
 }  // namespace
 
 void RegisterSuperGiftService(Server& server) {
-  Sync<net::CSNotifyLevelLimitGiftCfg>(server, [](const Player&) { return kSuperGifts->limited; });
+  Sync<net::CSNotifyLevelLimitGiftCfg>(server, LimitedPackTerms);
   Sync<net::CSNotifyLevelLimitGiftData>(server, [](const Player& player) {
     return PackCounts<net::CSNotifyLevelLimitGiftData>(player, kLimitedPacks, kSuperGifts->limited.GiftDataList);
   });

@@ -3,6 +3,7 @@
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/services/shop/Charge.h"
+#include "standin/services/shop/SinglePrices.h"
 
 namespace StandIn {
 namespace {
@@ -16,7 +17,11 @@ constexpr const char* kFreeToday = "value gift taken";
 // What it holds stands with the goods that the shop sells.
 net::CSNotifyDailySuperValueGiftCfg ValueGiftTerms(const Player&) {
   net::CSNotifyDailySuperValueGiftCfg terms = *kValueGift;
-  if (const PaidGoods* goods = FindPaidGoods(terms.GoodID)) terms.ChargeBootyAwardList = goods->BootyList;
+  if (const PaidGoods* goods = FindPaidGoods(terms.GoodID)) {
+    terms.ChargeBootyAwardList = goods->BootyList;
+    const int64_t worth = SinglePrices::OfShops().Of(goods->BootyList);
+    terms.RebateCount = Format("{0}", worth * 10 / (goods->Price * kDiamondsPerYuan) * 10);
+  }
   return terms;
 }
 
