@@ -9,10 +9,10 @@ using BattleAdverts = ChapterFixture;
 TEST_F(BattleAdverts, AreLimitedInEachChapterAndNeedTheirMoment) {
   const net::CSWatchAdRewardReq relive = {.AdType = 1};
   const net::CSWatchAdRewardReq oneMorePick = {.AdType = 9};
-  EXPECT_NE(m_role->Refusal(relive), "");
+  EXPECT_EQ(m_role->Refusal(relive), "现在无法复活");
   for (int chapter = 0; chapter < 2; ++chapter) {
     ASSERT_EQ(Start(), "");
-    EXPECT_NE(m_role->Refusal(oneMorePick), "");
+    EXPECT_EQ(m_role->Refusal(oneMorePick), "本关尚未结束");
     EXPECT_EQ(m_role->Refusal(relive), "");
     EXPECT_EQ(Kept().hero.reliveCount, 1);
     EXPECT_EQ(m_role->Refusal(relive), "本场战斗的观看次数已用完");

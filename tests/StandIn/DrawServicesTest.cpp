@@ -31,8 +31,8 @@ TEST_F(DrawServices, RefuseWhatIsNotPaidNotChosenOrNotThere) {
   EXPECT_EQ(role.Refusal(CSTimeLuckActRecvAwardReq{10}), "尚未达成领取条件");
   EXPECT_EQ(role.Refusal(CSPeakActDrawReq{1}), "");  // free
   EXPECT_EQ(role.Refusal(CSPeakActDrawReq{2}), "没有这样的攀法");
-  EXPECT_NE(role.Refusal(CSPeakActDrawReq{10}), "");
-  EXPECT_NE(role.Refusal(CSJiangHuActFindReq{}), "");
+  EXPECT_EQ(role.Refusal(CSPeakActDrawReq{10}), "元宝不足");
+  EXPECT_EQ(role.Refusal(CSJiangHuActFindReq{}), "寻龙罗盘不足");
   role.Skip(5 * kDay);
   EXPECT_EQ(role.Refusal(CSTimeLuckActLotteryReq{1}), "活动未开启或已结束");
   EXPECT_EQ(role.Refusal(CSPeakActDrawReq{1}), "活动未开启或已结束");

@@ -16,7 +16,7 @@ struct FestivalServices : testing::Test {
 };
 
 TEST_F(FestivalServices, FireworksRefuseWhatIsNotPaidNotEarnedOrNotThere) {
-  EXPECT_NE(role.Refusal(CSYanHuaActChouJiangReq{1}), "");
+  EXPECT_EQ(role.Refusal(CSYanHuaActChouJiangReq{1}), "火树银花不足");
   EXPECT_EQ(role.Refusal(CSYanHuaActChouJiangReq{3}), "没有这样的燃放法");
   EXPECT_EQ(role.Refusal(CSYanHuaActBuyItemReq{7}), "没有这样的价目");
   EXPECT_EQ(role.Refusal(CSYanHuaActGetItemReq{.Total = 1}), "尚未达成领取条件");

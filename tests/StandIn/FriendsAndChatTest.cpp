@@ -34,7 +34,7 @@ class TwoRoles : public testing::Test {
 
 TEST_F(TwoRoles, BecomeFriendsExchangeGiftsAndPart) {
   EXPECT_EQ(m_ann.Refusal(net::CSFriendApplyReq{m_benId}), "");
-  EXPECT_NE(m_ann.Refusal(net::CSFriendApplyReq{m_benId}), "") << "he has not answered yet";
+  EXPECT_EQ(m_ann.Refusal(net::CSFriendApplyReq{m_benId}), "拜帖已经送到，且等对方回音") << "he has not answered yet";
   m_ben.Skip(0);
   EXPECT_EQ(NewestOf(m_ben.Last<net::CSFriendApplyListRes>().ApplyList).RoleBaseData.RoleID, m_annId);
   EXPECT_EQ(m_ben.Refusal(net::CSFriendApplyProcReq{static_cast<uint8_t>(ApplyProcEnum::APPLY_PROC_PASS), m_annId}),
@@ -43,14 +43,14 @@ TEST_F(TwoRoles, BecomeFriendsExchangeGiftsAndPart) {
   EXPECT_EQ(NewestOf(m_ann.Last<net::CSFriendDataRes>().FriendData).RoleBaseData.RoleID, m_benId);
 
   EXPECT_EQ(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "");
-  EXPECT_NE(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "") << "one a day";
+  EXPECT_EQ(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "今日已赠过这位好友") << "one a day";
   EXPECT_EQ(m_ben.Refusal(net::CSFriendGetTiLiReq{.RoleID = m_annId}), "");
-  EXPECT_NE(m_ben.Refusal(net::CSFriendGetTiLiReq{.RoleID = m_annId}), "");
+  EXPECT_EQ(m_ben.Refusal(net::CSFriendGetTiLiReq{.RoleID = m_annId}), "没有可收的体力");
 
   EXPECT_EQ(m_ben.Refusal(net::CSFriendDelReq{m_annId}), "");
   m_ann.Skip(0);
   EXPECT_EQ(m_ann.Last<net::CSFriendDelRes>().IsPassive, 1);
-  EXPECT_NE(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "");
+  EXPECT_EQ(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "你们还不是好友");
 }
 
 TEST_F(TwoRoles, EachSeeTheOtherInAPrivateTalk) {
@@ -63,11 +63,11 @@ TEST_F(TwoRoles, EachSeeTheOtherInAPrivateTalk) {
 }
 
 TEST_F(TwoRoles, HearEachOtherInTheWorldOnly) {
-  EXPECT_NE(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_SYSTEM)), "") << "the server alone speaks there";
+  EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_SYSTEM)), "这个频道不能发言") << "the server alone speaks there";
   EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_WORLD)), "");
   m_ben.Skip(0);
   EXPECT_EQ(LastHeardBy(m_ben).RoleBaseData.RoleID, m_annId);
-  EXPECT_NE(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_GLOBAL)), "") << "her level is too low";
+  EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_GLOBAL)), "10级方可跨服传音") << "her level is too low";
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ struct HuntServices : testing::Test {
 };
 
 TEST_F(HuntServices, RefuseWhatIsNotPaidNotEarnedOrNotThere) {
-  EXPECT_NE(role.Refusal(CSTreasureHuntRollDiceReq{1}), "");
+  EXPECT_EQ(role.Refusal(CSTreasureHuntRollDiceReq{1}), "寻宝骰子不足");
   EXPECT_EQ(role.Refusal(CSTreasureHuntRollDiceReq{3}), "没有这样的掷法");
   EXPECT_EQ(role.Refusal(CSReceiveTreasureHuntCircleReq{1}), "尚未达成领取条件");
   EXPECT_EQ(role.Refusal(CSTreasureHuntExchangeReq{1, 0}), "数量有误");
@@ -28,7 +28,7 @@ TEST_F(HuntServices, RefuseWhatIsNotPaidNotEarnedOrNotThere) {
   EXPECT_EQ(role.Refusal(CSCaveTreasureSelectFinalReq{0}), "请先选定一件重宝");
   EXPECT_EQ(role.Refusal(CSCaveTreasureSelectFinalReq{108}), "少侠尚未行至该层");
   EXPECT_EQ(role.Refusal(CSCaveTreasureSelectFinalReq{101}), "");
-  EXPECT_NE(role.Refusal(CSCaveTreasureOpenPrizeReq{0}), "");  // without a tool
+  EXPECT_EQ(role.Refusal(CSCaveTreasureOpenPrizeReq{0}), "鹤嘴锄不足");  // without a tool
   EXPECT_EQ(role.Refusal(CSCaveTreasureOpenPrizeReq{25}), "没有这扇石门");
   EXPECT_EQ(role.Refusal(CSCaveTreasureEnterNextRoundReq{}), "尚未寻得本层重宝");
   EXPECT_EQ(role.Refusal(CSCaveTreasureOpenCntAwardReq{.IsAllAward = 1}), "尚未达成领取条件");

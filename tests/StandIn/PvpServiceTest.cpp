@@ -39,14 +39,14 @@ struct PvpService : testing::Test {
 
 TEST_F(PvpService, RewardsAreTakenOnceAndWhenTheyAreEarned) {
   const CSPvpGetAwardReq firstBattle{1, 1, 1};
-  EXPECT_NE(ann.Refusal(firstBattle), "");
-  EXPECT_NE(ann.Refusal(CSPvpGetAwardReq{1, 9, 9}), "");
-  EXPECT_NE(ann.Refusal(CSPvpAllAwardReq{{1, 2, 3}}), "");
+  EXPECT_EQ(ann.Refusal(firstBattle), "尚未达成领取条件");
+  EXPECT_EQ(ann.Refusal(CSPvpGetAwardReq{1, 9, 9}), "没有这项奖励");
+  EXPECT_EQ(ann.Refusal(CSPvpAllAwardReq{{1, 2, 3}}), "没有可领取的奖励");
   for (int i = 0; i < 5; ++i) Fight(1, 8);
   EXPECT_EQ(ann.Refusal(firstBattle), "");
-  EXPECT_NE(ann.Refusal(firstBattle), "");
+  EXPECT_EQ(ann.Refusal(firstBattle), "奖励已经领取过了");
   EXPECT_EQ(ann.Refusal(CSPvpAllAwardReq{{1, 2, 3}}), "");
-  EXPECT_NE(ann.Refusal(CSPvpAllAwardReq{{1, 2, 3}}), "");
+  EXPECT_EQ(ann.Refusal(CSPvpAllAwardReq{{1, 2, 3}}), "没有可领取的奖励");
 }
 
 TEST_F(PvpService, ALowDivisionIsNotLostAndADayAndASeasonEnd) {
@@ -109,13 +109,13 @@ TEST_F(PvpService, WhoEndsASeasonFirstIsTheChampion) {
 }
 
 TEST_F(PvpService, MatchingAndOtherFightsExcludeEachOther) {
-  EXPECT_NE(ann.Refusal(CSPvpBattleFinReq{}), "");
-  EXPECT_NE(ann.Refusal(CSContinuePvpBattleReq{}), "");
+  EXPECT_EQ(ann.Refusal(CSPvpBattleFinReq{}), "没有进行中的论剑");
+  EXPECT_EQ(ann.Refusal(CSContinuePvpBattleReq{}), "这场论剑已经结束");
   ASSERT_EQ(ann.Refusal(CSPvpStartMatchReq{}), "");
-  EXPECT_NE(ann.Refusal(CSStartChapterReq{{1, 1}}), "");
+  EXPECT_EQ(ann.Refusal(CSStartChapterReq{{1, 1}}), "论剑期间无法挑战章节");
   EXPECT_EQ(ann.Refusal(CSPvpCancelMatchReq{}), "");
   EXPECT_EQ(ann.Refusal(CSStartChapterReq{{1, 1}}), "");
-  EXPECT_NE(ann.Refusal(CSPvpStartMatchReq{}), "");
+  EXPECT_EQ(ann.Refusal(CSPvpStartMatchReq{}), "你正在队伍或战斗中，暂时无法论剑");
 }
 
 TEST_F(PvpService, AClientThatWasKilledHasStoppedMatching) {
@@ -154,7 +154,7 @@ TEST_F(PvpService, ABattleLeftOpenIsOfferedAgainAfterALoginAndCostsHimWhoGivesIt
 }
 
 TEST_F(PvpService, RelivingAtOnceCostsMoreEachTime) {
-  EXPECT_NE(ann.Refusal(CSPvpReliveReq{}), "");
+  EXPECT_EQ(ann.Refusal(CSPvpReliveReq{}), "没有进行中的论剑");
   Match();
   ann.Give("元宝×100");
   const int64_t before = ann.Player().Balance(ResDef::CurrencyType::CURRENCY_DIAMOND);

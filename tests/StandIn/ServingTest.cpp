@@ -101,7 +101,7 @@ TEST_F(Serving, WhatFindsItsBagFullWaitsInOneMail) {
   const CSMailGetAttachReq fetch{mail.MailID};
   EXPECT_EQ(ann.Refusal(fetch), "背包已满，请先整理");
   server.RunGm(ann.Role(), "clearbag");
-  EXPECT_NE(ann.Refusal(fetch), "") << "the pets still have no place";
+  EXPECT_EQ(ann.Refusal(fetch), "背包已满，请先整理") << "the pets still have no place";
   server.Act(ann.Role(), [](Player& player) { player.Kept<Pets::List>().PetList.resize(2); });
   EXPECT_EQ(ann.Refusal(fetch), "");
   EXPECT_EQ(ann.Player().CountOf(kIron), 3);
@@ -227,7 +227,7 @@ TEST_F(Serving, GoodsAreUsedAndExperienceRaisesLevels) {
   ServedRole ann(server);
   ann.Give("历练丹×2");
   const uint32_t gid = FindIn(ann.Role().data.BagData.ItemData, &CSItemData::ItemID, 2003)->ItemGID;
-  EXPECT_NE(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 3}), "");
+  EXPECT_EQ(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 3}), "物品数量不足");
   EXPECT_EQ(ann.Last<CSItemUseRes>().ItemGID, gid);
   EXPECT_EQ(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 2}), "");
   EXPECT_EQ(ann.Role().Base().Level, 3);

@@ -31,15 +31,15 @@ class Teams : public testing::Test {
 };
 
 TEST_F(Teams, NobodyJoinsUninvitedOrTooLate) {
-  EXPECT_NE(BenAccepts(), "");
+  EXPECT_EQ(BenAccepts(), "邀请已经过期");
   EXPECT_EQ(Invite(m_benId), "");
-  EXPECT_NE(BenAccepts({2, 2}), "") << "another chapter";
+  EXPECT_EQ(BenAccepts({2, 2}), "邀请已经过期") << "another chapter";
   EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kNormal}), "");
-  EXPECT_NE(BenAccepts(), "") << "she has chosen another";
+  EXPECT_EQ(BenAccepts(), "邀请已经过期") << "she has chosen another";
 
   EXPECT_EQ(Invite(m_benId), "");
   m_ben.Skip(60);
-  EXPECT_NE(BenAccepts(), "");
+  EXPECT_EQ(BenAccepts(), "邀请已经过期");
   EXPECT_EQ(Invite(m_benId), "");
   EXPECT_EQ(BenAccepts(), "");
 }
@@ -47,21 +47,21 @@ TEST_F(Teams, NobodyJoinsUninvitedOrTooLate) {
 TEST_F(Teams, SomeCannotBeInvited) {
   constexpr uint64_t kOffline = 900003;
   constexpr uint64_t kFarStronger = 900030;
-  EXPECT_NE(Invite(m_annId), "");
-  EXPECT_NE(Invite(kOffline), "");
-  EXPECT_NE(Invite(kFarStronger), "");
-  EXPECT_NE(Invite(m_benId, kNormal), "");
+  EXPECT_EQ(Invite(m_annId), "一人成不了队");
+  EXPECT_EQ(Invite(kOffline), "对方不在线");
+  EXPECT_EQ(Invite(kFarStronger), "你们的等级相差太大");
+  EXPECT_EQ(Invite(m_benId, kNormal), "该章节不能组队");
   EXPECT_EQ(m_ben.Refusal(net::CSSetNotAcceptInviteReq{.IsSetAccept = 0}), "");
-  EXPECT_NE(Invite(m_benId), "");
+  EXPECT_EQ(Invite(m_benId), "对方谢绝一切邀请");
 }
 
 TEST_F(Teams, OnlyTheCaptainLeads) {
   ASSERT_EQ(Invite(m_benId), "");
   ASSERT_EQ(BenAccepts(), "");
-  EXPECT_NE(m_ben.Refusal(net::CSStartChapterReq{kElite}), "");
-  EXPECT_NE(m_ben.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}), "");
-  EXPECT_NE(m_ben.Refusal(net::CSKickBattleTeamPlayerReq{m_annId}), "");
-  EXPECT_NE(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kNormal}), "");
+  EXPECT_EQ(m_ben.Refusal(net::CSStartChapterReq{kElite}), "由队长发起挑战");
+  EXPECT_EQ(m_ben.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}), "只有队长可以更换章节");
+  EXPECT_EQ(m_ben.Refusal(net::CSKickBattleTeamPlayerReq{m_annId}), "只有队长可以请人离队");
+  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kNormal}), "普通难度只能独自挑战");
   EXPECT_EQ(m_ann.Refusal(net::CSKickBattleTeamPlayerReq{m_benId}), "");
   EXPECT_EQ(m_ben.Last<net::CSNotifyTeamPlayerData>().TeamPlayerData.size(), 1u);
 }

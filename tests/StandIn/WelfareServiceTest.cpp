@@ -47,7 +47,7 @@ TEST_F(WelfareService, GivesEachRewardOnceAndOnlyWhenItIsDue) {
   EXPECT_EQ(role.Refusal(CSFestivalSignActSignReq{1}), "");
   EXPECT_EQ(role.Refusal(CSFestivalSignActSignReq{1}), "奖励已经领取过了");
   EXPECT_EQ(role.Refusal(CSFestivalSignActSignReq{2}), "尚未达成领取条件");
-  EXPECT_NE(role.Refusal(CSFestivalExchangeExchangeReq{1}), "");
+  EXPECT_EQ(role.Refusal(CSFestivalExchangeExchangeReq{1}), "字笺·天不足");
   EXPECT_EQ(role.Refusal(CSGetDailySuperValueFreeGiftReq{}), "");
   EXPECT_EQ(role.Refusal(CSGetDailySuperValueFreeGiftReq{}), "今日赠礼已经领取");
 }

@@ -21,7 +21,7 @@ struct WheelServices : testing::Test {
 
 TEST_F(WheelServices, RefuseWhatIsNotPaidNotEarnedOrNotThere) {
   EXPECT_EQ(role.Refusal(CSTurntableTurnReq{1, 1}), "");  // free
-  EXPECT_NE(role.Refusal(CSTurntableTurnReq{1, 10}), "");
+  EXPECT_EQ(role.Refusal(CSTurntableTurnReq{1, 10}), "元宝不足");
   EXPECT_EQ(role.Refusal(CSTurntableTurnReq{3, 1}), "机缘未足，购得元宝后再来");
   EXPECT_EQ(role.Refusal(CSTurntableTurnReq{1, 3}), "没有这样的转法");
   EXPECT_EQ(role.Refusal(CSTurntableTurnReq{4, 1}), "没有这座灵盘");

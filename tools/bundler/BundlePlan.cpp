@@ -124,7 +124,7 @@ BundlePlan BundlePlan::Make(std::vector<ContentFile> content, const PackingRules
   // The client uses the path form of keys.
   AssetBundleUtil::m_abHashMd5 = false;
   std::erase_if(content, [&](const ContentFile& file) {
-    return EntryFor(rules.common.m_listIgnorAsset, file.file.path).has_value();
+    return EntryFor(rules.common.m_ignoredAssets, file.file.path).has_value();
   });
   return Planner(content, rules).Plan();
 }

@@ -49,6 +49,9 @@ struct Vector3 {
 struct Vector4 {
   float x = 0, y = 0, z = 0, w = 0;
 
+  constexpr Vector4 operator+(Vector4 b) const { return {x + b.x, y + b.y, z + b.z, w + b.w}; }
+  constexpr Vector4 operator-(Vector4 b) const { return {x - b.x, y - b.y, z - b.z, w - b.w}; }
+  constexpr Vector4 operator*(float factor) const { return {x * factor, y * factor, z * factor, w * factor}; }
   bool operator==(const Vector4&) const = default;
 };
 

@@ -51,6 +51,9 @@ std::vector<T> Smoothed(const std::vector<T>& points, int steps) {
   return curve;
 }
 
+// Of a point of a tube, whose radius is its w.
+Vector3 PlaceOf(Vector4 point) { return {point.x, point.y, point.z}; }
+
 float SignedArea(Vector2 a, Vector2 b, Vector2 c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); }
 
 // Anticlockwise, with the curves cut into lines.
@@ -212,36 +215,31 @@ Surface Lathe::Build(float detail) const {
 
 void Tube::Check() const {
   if (path.size() < 2) throw GameError("a tube needs two points");
-  const auto isSamePlace = [](Vector4 a, Vector4 b) { return a.x == b.x && a.y == b.y && a.z == b.z; };
+  const auto isSamePlace = [](Vector4 a, Vector4 b) { return PlaceOf(a) == PlaceOf(b); };
   if (std::ranges::adjacent_find(path, isSamePlace) != path.end()) {
     throw GameError("a tube passes the same point twice in a row");
   }
 }
 
 Surface Tube::Build(float detail) const {
-  std::vector<Vector3> centres, radii;
-  for (const Vector4& point : path) {
-    centres.push_back({point.x, point.y, point.z});
-    radii.push_back({point.w, 0, 1.f * centres.size()});  // The count keeps equal radii from reading as a corner.
-  }
-  centres = Smoothed(centres, StepsPerSpan(detail));
-  radii = Smoothed(radii, StepsPerSpan(detail));
+  const std::vector<Vector4> joints = Smoothed(path, StepsPerSpan(detail));
   const int sides = SidesFor(std::ranges::max(path, {}, &Vector4::w).w, detail);
-  const size_t last = centres.size() - 1;
+  const size_t last = joints.size() - 1;
   Surface surface;
   Vector3 across{.98f, .1f, .17f};
   for (size_t i = 0; i <= last; ++i) {
-    const Vector3 along = (centres[std::min(i + 1, last)] - centres[i > 0 ? i - 1 : 0]).Normalized();
+    const Vector3 along = (PlaceOf(joints[std::min(i + 1, last)]) - PlaceOf(joints[i > 0 ? i - 1 : 0])).Normalized();
     across = (across - along * Dot(across, along)).Normalized();
+    const float radius = std::abs(joints[i].w);
     // A thin end needs no dome.
-    const int capRings = std::max(1, SidesFor(std::abs(radii[i].x), detail) / 3);
+    const int capRings = std::max(1, SidesFor(radius, detail) / 3);
     for (int ring = i == 0 ? -capRings : 0; ring <= (i == last ? capRings : 0); ++ring) {
       const float tilt = kHalfTurn / 2 * ring / capRings;
       for (int side = 0; side < sides; ++side) {
         const float angle = 2 * kHalfTurn * side / sides;
         const Vector3 out = across * std::cos(angle) + Cross(across, along) * std::sin(angle);
-        const Vector3 offset = (out * std::max(0.f, std::cos(tilt)) + along * std::sin(tilt)) * std::abs(radii[i].x);
-        surface.points.push_back(centres[i] + Scaled(offset, section));
+        const Vector3 offset = (out * std::max(0.f, std::cos(tilt)) + along * std::sin(tilt)) * radius;
+        surface.points.push_back(PlaceOf(joints[i]) + Scaled(offset, section));
         surface.shares.push_back(1.f * i / last);
       }
     }

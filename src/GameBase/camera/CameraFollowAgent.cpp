@@ -91,7 +91,7 @@ float CameraFollowAgent::FindDistance(Vector3 followPos) {
 
 std::optional<CastHit> CameraFollowAgent::FindObstacle(Vector3 from, Vector3 to) const {
   const std::optional<CastHit> hit = Physics::LineCast(from, to, m_cameraColliderLayer);
-  return hit && !m_ignorTag.contains(hit->collider->Object().Tag()) ? hit : std::nullopt;
+  return hit && !m_ignoredTags.contains(hit->collider->Object().Tag()) ? hit : std::nullopt;
 }
 
 float CameraFollowAgent::CheckCameraClipPlane(Vector3 from, Vector3 to) const {

@@ -12,7 +12,7 @@ class CameraFollowAgent {
  public:
   void SetFollowActor(Transform* actor) { m_followActor = actor; }
   void SetCamera(Transform* cameraTrans, Camera* camera) { m_cameraView.SetCamera(cameraTrans, camera); }
-  void AddColliderIgnorTag(const std::string& tag) { m_ignorTag.insert(tag); }
+  void AddColliderIgnorTag(const std::string& tag) { m_ignoredTags.insert(tag); }
 
   // One frame's drag, in degrees, and scroll.
   void HandleInput(float xMove, float yMove, float deltaScroll, bool smooth);
@@ -58,7 +58,7 @@ class CameraFollowAgent {
   float m_distanceVel = 0;
   EasedAngle m_yaw, m_pitch;
   bool m_smooth = true;
-  std::set<std::string> m_ignorTag;
+  std::set<std::string> m_ignoredTags;
 };
 
 }  // namespace TzGame

@@ -3,7 +3,7 @@
 namespace TzGame {
 
 void CameraView::SetCamera(Transform* cameraTrans, Camera* camera) {
-  m_cameraTranform = cameraTrans;
+  m_cameraTransform = cameraTrans;
   m_gameCamera = camera;
   SetViewValue();
 }
@@ -15,9 +15,9 @@ void CameraView::SetViewValue() {
 }
 
 ClipPlaneVertexes CameraView::GetClipPlaneAt(Vector3 position) const {
-  if (!m_gameCamera || !m_cameraTranform) return {};
-  const Vector3 centre = position + m_cameraTranform->Forward() * NearDistance();
-  const Vector3 right = m_cameraTranform->Right() * halfPlaneWidth, up = m_cameraTranform->Up() * halfPlaneHeight;
+  if (!m_gameCamera || !m_cameraTransform) return {};
+  const Vector3 centre = position + m_cameraTransform->Forward() * NearDistance();
+  const Vector3 right = m_cameraTransform->Right() * halfPlaneWidth, up = m_cameraTransform->Up() * halfPlaneHeight;
   return {centre - right + up, centre + right + up, centre - right - up, centre + right - up};
 }
 

@@ -13,7 +13,7 @@ struct ClipPlaneVertexes {
 class CameraView {
  public:
   Camera* GetCamera() const { return m_gameCamera; }
-  Transform* CameraTrans() const { return m_cameraTranform; }
+  Transform* CameraTrans() const { return m_cameraTransform; }
   float NearDistance() const { return m_gameCamera ? m_gameCamera->nearClipPlane : 0; }
 
   void SetCamera(Transform* cameraTrans, Camera* camera);
@@ -27,7 +27,7 @@ class CameraView {
 
  private:
   Ref<Camera> m_gameCamera;
-  Ref<Transform> m_cameraTranform;
+  Ref<Transform> m_cameraTransform;
 };
 
 }  // namespace TzGame

@@ -27,11 +27,11 @@ void PostProcessCamera::BindPostBuffer(const std::shared_ptr<RenderTexture>& mai
   if (!m_camera) return ReleasePostBuffer();
   m_camera->targetTexture = mainTex;
   m_camera->secondTarget = luminanceTex;
-  m_binded = true;
+  m_isBound = true;
 }
 
 void PostProcessCamera::ReleasePostBuffer() {
-  if (!std::exchange(m_binded, false)) return;
+  if (!std::exchange(m_isBound, false)) return;
   if (m_camera) {
     m_camera->targetTexture = m_initTexture;
     m_camera->secondTarget = nullptr;
@@ -40,7 +40,7 @@ void PostProcessCamera::ReleasePostBuffer() {
 }
 
 void PostProcessCamera::RefreshRunningEffect(std::set<int>& claimed) {
-  if (!m_binded) return;
+  if (!m_isBound) return;
   std::vector<int> starting;
   for (const int type : m_listEffect) {
     if (claimed.insert(type).second) starting.push_back(type);
@@ -61,7 +61,7 @@ void PostProcessCamera::ClearRunningList() {
 }
 
 void PostProcessCamera::OnAfterDraw() {
-  if (m_binded) m_stack.OnPostCameraRender(*this);
+  if (m_isBound) m_stack.OnPostCameraRender(*this);
 }
 
 }  // namespace TzGame

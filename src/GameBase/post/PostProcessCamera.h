@@ -32,7 +32,7 @@ class PostProcessCamera : public RefTarget {
   float Depth() const { return m_camera ? m_camera->depth : 0; }
   bool IsActive() const { return m_camera && m_camera->IsActiveAndEnabled(); }
   // It draws into the stack's textures.
-  bool IsBinded() const { return m_binded; }
+  bool IsBinded() const { return m_isBound; }
   bool IsHaveEffect() const { return !m_listEffect.empty(); }
   const std::vector<int>& ListEffect() const { return m_listEffect; }
   // In the order in which they have started.
@@ -53,7 +53,7 @@ class PostProcessCamera : public RefTarget {
   Ref<Camera> m_camera;
   Ref<CameraCaller> m_caller;
   std::shared_ptr<RenderTexture> m_initTexture;
-  bool m_binded = false;
+  bool m_isBound = false;
   std::vector<int> m_listEffect;
   std::vector<int> m_listRunningEffect;
 };

@@ -24,7 +24,8 @@ std::span<const LogicSystemEntry> AllLogicSystems();
 std::span<const DataModuleEntry> AllDataModules();
 
 // Connects every system's events to its windows. The build writes it: it calls Register<Name>() of each file
-// <Name>Controller.cpp, in the order of their paths. No two controllers listen to the same event, so the order is free.
+// <Name>Controller.cpp, in the order of their paths. Only OnLoadFinish has listeners in two of them, and these touch
+// different windows, so the order is free.
 void RegisterUIControllers();
 
 }  // namespace TzGame

@@ -41,11 +41,12 @@ GameTimer GameTimerMgr::CreateLoopTimer(std::string_view source, float interval,
 }
 
 GameTimer GameTimerMgr::CreateUnscaleOnceTimer(std::string_view source, float elapse, const Action& action) {
-  return AddTimeTimer(m_unscaleRunningList, GameTime::unscaledTime, elapse, AllocTimer(source, Repeat::Once, action));
+  return AddTimeTimer(m_unscaledRunningList, GameTime::unscaledTime, elapse, AllocTimer(source, Repeat::Once, action));
 }
 
 GameTimer GameTimerMgr::CreateUnscaleLoopTimer(std::string_view source, float interval, const Action& action) {
-  return AddTimeTimer(m_unscaleRunningList, GameTime::unscaledTime, interval, AllocTimer(source, Repeat::Loop, action));
+  return AddTimeTimer(m_unscaledRunningList, GameTime::unscaledTime, interval,
+                      AllocTimer(source, Repeat::Loop, action));
 }
 
 GameTimer GameTimerMgr::CreateLoopFrameTimer(std::string_view source, const Action& action) {
@@ -66,13 +67,13 @@ void GameTimerMgr::DestroyTimer(const GameTimer& timer) {
   if (!state) return;
   state->action = {};
   std::erase(m_runningList, state);
-  std::erase(m_unscaleRunningList, state);
+  std::erase(m_unscaledRunningList, state);
 }
 
 std::vector<std::string> GameTimerMgr::LiveSources() const {
   std::vector<std::string> sources;
   for (const TimerList* list :
-       {&m_runningList, &m_unscaleRunningList, &m_frameUpdateList, &m_frameLateUpdateList, &m_frameOnceUpdateList}) {
+       {&m_runningList, &m_unscaledRunningList, &m_frameUpdateList, &m_frameLateUpdateList, &m_frameOnceUpdateList}) {
     for (const Timer& timer : *list) {
       if (timer->IsLive()) sources.push_back(timer->source);
     }
@@ -83,7 +84,7 @@ std::vector<std::string> GameTimerMgr::LiveSources() const {
 
 void GameTimerMgr::Update() {
   UpdateTickTimer(m_runningList, GameTime::time);
-  UpdateTickTimer(m_unscaleRunningList, GameTime::unscaledTime);
+  UpdateTickTimer(m_unscaledRunningList, GameTime::unscaledTime);
   UpdateFrameTimer(m_frameUpdateList);
   UpdateOnceFrameTimer();
 }

@@ -67,7 +67,7 @@ class GameTimerMgr : public BehaviourSingleton<GameTimerMgr> {
 
   // The two lists of time timers end with the one that is due next.
   TimerList m_runningList;
-  TimerList m_unscaleRunningList;
+  TimerList m_unscaledRunningList;
   TimerList m_frameUpdateList;
   TimerList m_frameLateUpdateList;
   TimerList m_frameOnceUpdateList;

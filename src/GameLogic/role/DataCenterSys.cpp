@@ -12,7 +12,6 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/dialogs/ButtonConfirmUIMgr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/ILoginUI.h"
@@ -29,8 +28,6 @@
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/shop/charge/ChargeMgr.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
-#include "GameLogic/social/mail/MailDataMgr.h"
-#include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/achieve/AchieveInfoMgr.h"
 #include "GameLogic/welfare/achieve/AchieveNetMgr.h"
@@ -126,8 +123,8 @@ void DataCenterSys::DropRole() {
   Engine::Guarded([] { UISys::Mgr().CloseAllWindow(CloseReason::Logout); });
   for (IDataCenterModule* module : m_listModule) Engine::Guarded([module] { module->OnRoleLogout(); });
   GameApp::Instance().RoleLogout();
-  LogOutEach<SaoDangDataMgr, GuaJiDataMgr, ActivityDataMgr, ShopDataMgr, MailDataMgr, PlayerRankDataMgr, QunYingDataMgr,
-             AchieveInfoMgr>();
+  // These hold role data without being modules, since nothing starts or ticks them. A new feature is a module.
+  LogOutEach<SaoDangDataMgr, GuaJiDataMgr, ActivityDataMgr, AchieveInfoMgr>();
   Engine::Guarded([] { ImageLoaderMgr::Instance().ClearData(); });
   LogOutEach<AdDataMgr, GuideSys, ButtonConfirmUIMgr>();
 

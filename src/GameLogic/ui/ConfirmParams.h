@@ -72,7 +72,7 @@ struct NotEnoughConfirmParam {
   Delegate<void()> m_confirmCallback;
   // When set, these are shown in place of the two texts.
   TextId m_titleId{};
-  TextId m_contenId{};
+  TextId m_contentId{};
   int m_cost = 0;
   ResDef::CurrencyType m_currencyType{};
   std::string BtnText;  // when set, the button shows it in place of the cost

@@ -26,7 +26,7 @@ void AssetBunldeEffectCommRule::Init(RuleUse use) {
   m_listResourceDir = ReadLines("ResourceDir");
   m_listSharedDependAsset = ReadLines("SharedDependAsset");
   m_listPack2DirNumExt = ReadLines("PackToDirNumExt");
-  m_listIgnorAsset = ReadLines("IgnorAsset");
+  m_ignoredAssets = ReadLines("IgnorAsset");
 }
 
 std::vector<std::string> AssetBunldeEffectCommRule::ReadLines(const std::string& listName) {

@@ -32,7 +32,7 @@ class AssetBunldeEffectCommRule : public AssetBundleRule {
   std::vector<std::string> m_listResourceDir;
   std::vector<std::string> m_listSharedDependAsset;
   std::vector<std::string> m_listPack2DirNumExt;
-  std::vector<std::string> m_listIgnorAsset;
+  std::vector<std::string> m_ignoredAssets;
 
  private:
   void ReadPackInDirRule();

@@ -106,12 +106,12 @@ bool AssetBundlePool::IsNeedPersistAb(const std::string& key) const {
 }
 
 void AssetBundlePool::MarkAssetBundleDependLoad(const std::string& key) {
-  if (AssetBundleInfo* info = Find(key); info && IsNeedPersistAb(key)) info->m_persitAndLoadAllDep = true;
+  if (AssetBundleInfo* info = Find(key); info && IsNeedPersistAb(key)) info->m_persistAndLoadAllDep = true;
 }
 
 bool AssetBundlePool::IsAssetBundleDependLoad(const std::string& key) const {
   const AssetBundleInfo* info = Find(key);
-  return info && info->m_persitAndLoadAllDep;
+  return info && info->m_persistAndLoadAllDep;
 }
 
 void AssetBundlePool::UnloadAllUnused(NeverExpireBundles neverExpire) {

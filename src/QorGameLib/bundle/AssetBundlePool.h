@@ -92,7 +92,7 @@ class AssetBundlePool : public BBehaviourSingleton<AssetBundlePool> {
     int m_refCnt = 0;
     double m_refreshTime = 0;
     bool m_persist = false;
-    bool m_persitAndLoadAllDep = false;
+    bool m_persistAndLoadAllDep = false;
     // None until its first load frame has closed.
     std::optional<std::vector<std::string>> m_heldDependencies;
   };

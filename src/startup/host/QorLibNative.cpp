@@ -39,14 +39,14 @@ std::string QorLibNative::GetDeviceID() {
 std::string QorLibNative::GetMemoryInfo() { return AskDevice("GetMemoryInfo").value_or(""); }
 
 bool QorLibNative::IsNotchinScreen() {
-  if (m_isNotchinScreen) return *m_isNotchinScreen;
-  m_isNotchinScreen = false;
+  if (m_isNotchInScreen) return *m_isNotchInScreen;
+  m_isNotchInScreen = false;
   try {
-    m_isNotchinScreen = CallHost<bool>(QorLib::GetDeviceJO(), "HasNotchInScreen");
+    m_isNotchInScreen = CallHost<bool>(QorLib::GetDeviceJO(), "HasNotchInScreen");
   } catch (const HostError& error) {
     BLogger::Error("{0}", error.what());
   }
-  return *m_isNotchinScreen;
+  return *m_isNotchInScreen;
 }
 
 SafeArea QorLibNative::GetIphoneXSafeArea() {

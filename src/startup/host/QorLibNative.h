@@ -81,7 +81,7 @@ class QorLibNative : public IQorLib, public IQorLibNative, public HostWebView, p
   bool HaveShareLib() override;
 
  private:
-  std::optional<bool> m_isNotchinScreen;
+  std::optional<bool> m_isNotchInScreen;
 };
 
 }  // namespace TzGame

@@ -81,17 +81,17 @@ void VoiceImImp::Login() {
 }
 
 void VoiceImImp::OnLoggedIn() {
-  m_isLogined = true;
+  m_isLoggedIn = true;
   if (const auto callback = std::exchange(m_loginCallback, nullptr)) callback();
 }
 
 bool VoiceImImp::CheckLogin() {
-  if (!m_isLogined) Login();
-  return m_isLogined;
+  if (!m_isLoggedIn) Login();
+  return m_isLoggedIn;
 }
 
 void VoiceImImp::Logout() {
-  if (m_isLogined) CallHost(Sdk(), "Logout");
+  if (m_isLoggedIn) CallHost(Sdk(), "Logout");
 }
 
 // Each start is told its end once, also when its message is never heard.
@@ -128,7 +128,7 @@ void VoiceImImp::OnSdkEvent(const std::string& event, const JsonValue& data) {
   if (event == "OnLogin") {
     if (succeeded) OnLoggedIn();
   } else if (event == "OnLogout") {
-    m_isLogined = false;
+    m_isLoggedIn = false;
   } else if (event == "OnDownloadByUrl") {
     if (data["url"].AsString() != m_urlToPlay || !std::exchange(m_isFetching, false)) return;
     succeeded ? CallHost(Sdk(), "StartPlayAudio", {data["path"].AsString()}) : EndPlaying(/*succeeded=*/false);

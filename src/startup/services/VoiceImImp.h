@@ -41,7 +41,7 @@ class VoiceImImp : public IVoiceIm {
   std::string m_audioPath;
   std::string m_urlToPlay;
   bool m_isFetching = false;  // that url, or waiting for the login to do so
-  bool m_isLogined = false;
+  bool m_isLoggedIn = false;
   std::function<void()> m_loginCallback;
   std::function<void(bool)> m_onPlayComplete;
   OnStopAudioSpeech m_onStopAudioSpeech;

@@ -85,7 +85,7 @@ TEST_F(Chapters, TheResultComesBeforeItsRewardsWhichArePaidOnceAndOpenTheNextCha
   EXPECT_EQ(Base().Gold, gold + CountIn(result.BootyAwardList, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOLD));
   EXPECT_EQ(m_role->Role().data.LevelData.ChapterDataList[0].MaxPassStage, 6);
   EXPECT_EQ(Start(2), "");
-  EXPECT_NE(Start(1, 2), "");
+  EXPECT_EQ(Start(1, 2), "该章节尚未解锁");
   Gm("finchapter 2");
   EXPECT_EQ(Start(1, 2), "");
 }
@@ -234,7 +234,7 @@ TEST_F(Chapters, ARepeatIsAnsweredAsBeforeAndAdvancesNothingEvenAfterARestart) {
   EXPECT_EQ(result.Stage, 2);
   EXPECT_EQ(result.IsFinChapter, 0);
   EXPECT_EQ(m_role->Refusal(giveUp), "");
-  EXPECT_NE(Start(2), "");
+  EXPECT_EQ(Start(2), "该章节尚未解锁");
 }
 
 TEST_F(Chapters, OneLeftOpenIsOfferedAtTheNextLoginAndGoesOnWithTheReportedHp) {

@@ -103,7 +103,7 @@ TEST_F(CellarService, GiftsAreCountedByTheRoundAndOnlyFreeOnesAreHadForNothing) 
   };
   EXPECT_EQ(m_role->Refusal(net::CSXianJieActGiftAwardReq{39200}), "");
   EXPECT_EQ(bought(0), 1);
-  EXPECT_NE(m_role->Refusal(net::CSXianJieActGiftAwardReq{39200}), "");
+  EXPECT_EQ(m_role->Refusal(net::CSXianJieActGiftAwardReq{39200}), "已达购买上限");
   EXPECT_THAT(m_role->Refusal(net::CSXianJieActGiftAwardReq{39201}), HasSubstr("付款"));
   Gm("charge 39201");
   EXPECT_EQ(bought(1), 1);

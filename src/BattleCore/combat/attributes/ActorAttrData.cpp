@@ -5,7 +5,7 @@
 namespace BattleCore {
 
 void ActorAttrData::AddZhaoShiAttr(int32_t zhaoshiID, int32_t attrID, FP val) {
-  m_zhaoListAtrrList.push_back({zhaoshiID, attrID, val});
+  m_zhaoShiAttrList.push_back({zhaoshiID, attrID, val});
   m_dictZhaoShiAttr[zhaoshiID].AddAttrImpact(static_cast<ActorAttrDataType>(attrID), ActorAttrAddType::ABSOLUTE_VAL,
                                              val);
 }

@@ -22,12 +22,12 @@ class ActorAttrData : public ActorAttrValues {
   void AddZhaoShiAttr(int32_t zhaoshiID, int32_t attrID, FP val);
 
   // In the order in which they were added.
-  const std::vector<ZhaoShiBattleAttrData>& ZhaoShiAttrList() const { return m_zhaoListAtrrList; }
+  const std::vector<ZhaoShiBattleAttrData>& ZhaoShiAttrList() const { return m_zhaoShiAttrList; }
   // Null for a ZhaoShi without bonuses.
   const ActorAttrImpactMgr* GetZhaoShiSkillImpactMgr(int32_t zhaoShiID) const;
 
  private:
-  std::vector<ZhaoShiBattleAttrData> m_zhaoListAtrrList;
+  std::vector<ZhaoShiBattleAttrData> m_zhaoShiAttrList;
   std::map<int32_t, ActorAttrImpactMgr> m_dictZhaoShiAttr;
 };
 

@@ -100,7 +100,7 @@ class FlyBullet final : public Bullet {
   bool m_isFirstActorCast = true;
   std::vector<ActorEntity*> m_actorsInCast;
   std::vector<ActorEntity*> m_castResult;
-  ActorEntity* m_firstIgnorActor = nullptr;
+  ActorEntity* m_firstIgnoredActor = nullptr;
   // A bounce's target that is too near to fly to: the next test hits it without a cast.
   ActorEntity* m_nextReflectHitActor = nullptr;
   RepeatHitGuard m_hitGuard;

@@ -30,12 +30,12 @@ void FlyBullet::InitHits(const CreatFlyBulletParam& param) {
   m_shotArea.Init(m_shooter, test, m_ratios);
 
   // The actor that the bullet starts from counts as hit and as bounced from.
-  m_firstIgnorActor = param.firstIgnorActor;
-  m_hitGuard = {m_firstIgnorActor, Context().time};
-  if (!alive(m_firstIgnorActor)) return;
-  m_bounceTargets.Visit(m_firstIgnorActor);
+  m_firstIgnoredActor = param.firstIgnorActor;
+  m_hitGuard = {m_firstIgnoredActor, Context().time};
+  if (!alive(m_firstIgnoredActor)) return;
+  m_bounceTargets.Visit(m_firstIgnoredActor);
   ++m_reflectActorCount;
-  if (m_shotArea) m_shotArea->RecordHit(m_firstIgnorActor);
+  if (m_shotArea) m_shotArea->RecordHit(m_firstIgnoredActor);
 }
 
 // Actors come before the scene, so one step may hit both an actor and a wall.
@@ -100,8 +100,8 @@ bool FlyBullet::IsBehindWall(const ActorEntity& actor, const Segment& segment) c
 }
 
 bool FlyBullet::ProcessHitActor(ActorEntity* actor, Step& step) {
-  if (same(actor, m_firstIgnorActor)) {
-    m_firstIgnorActor = nullptr;
+  if (same(actor, m_firstIgnoredActor)) {
+    m_firstIgnoredActor = nullptr;
     return true;
   }
   if (!m_hitGuard.TryHit(actor, Context().time, m_elemData->m_impactData.m_impcatMinInteravl)) return true;

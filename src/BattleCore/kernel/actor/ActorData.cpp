@@ -61,8 +61,8 @@ void ActorData::SetMP(int32_t value) {
 }
 
 void ActorData::SetShield(int32_t value) {
-  if (value == m_shiled) return;
-  const int32_t oldValue = std::exchange(m_shiled, value);
+  if (value == m_shield) return;
+  const int32_t oldValue = std::exchange(m_shield, value);
   BLogger::Info("shield value: {0}", value);
   ActorEntityEventHelper::SendShieldChg(OwnActor(), oldValue, value);
 }

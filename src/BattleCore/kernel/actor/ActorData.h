@@ -22,7 +22,7 @@ class ActorData final : public ActorEntityCmpt {
 
   int32_t MP() const { return m_mp; }
   void SetMP(int32_t value);
-  int32_t Shield() const { return m_shiled; }
+  int32_t Shield() const { return m_shield; }
   void SetShield(int32_t value);
   // The lethal hits that the actor will survive.
   int32_t NoDeathCount() const { return m_noDeathCount; }
@@ -97,7 +97,7 @@ class ActorData final : public ActorEntityCmpt {
 
   int32_t m_hp = 0;
   int32_t m_mp = 0;
-  int32_t m_shiled = 0;
+  int32_t m_shield = 0;
   int32_t m_noDeathCount = 0;
   int32_t m_rage = 0;
   int32_t m_rageLimit = 0;

@@ -63,13 +63,13 @@ bool ActorEntity::InitModelAttr(uint32_t modelId) {
 
 // A component that is added during the walk is ticked in it; the actor's destruction empties the list and ends it.
 void ActorEntity::CallFixedUpdate() {
-  if (m_isDestroyAlling) return;
+  if (m_isDestroyingAll) return;
   for (size_t i = 0; i < m_listCmpt.size(); ++i) m_listCmpt[i].cmpt->CallFixedUpdate();
 }
 
 void ActorEntity::Destroy() {
-  if (m_isDestroyed || m_isDestroyAlling) return;
-  m_isDestroyAlling = true;
+  if (m_isDestroyed || m_isDestroyingAll) return;
+  m_isDestroyingAll = true;
   OnDestroy();
   for (size_t i = m_listCmpt.size(); i-- > 0;) m_listCmpt[i].cmpt->Destroy();
 
@@ -77,13 +77,13 @@ void ActorEntity::Destroy() {
   for (CmptEntry& entry : m_listCmpt) Context().Archive(std::move(entry.cmpt));
   m_listCmpt.clear();
   m_isDestroyed = true;
-  m_isDestroyAlling = false;
+  m_isDestroyingAll = false;
   DestoryVisual();
 }
 
 bool ActorEntity::CanAddCmpt(const char* className) const {
-  if (!m_isDestroyed && !m_isDestroyAlling) return true;
-  BLogger::EditorFatal("Actor is destoryed, cant add component: {0}, IsDestrying[{1}]", className, m_isDestroyAlling);
+  if (!m_isDestroyed && !m_isDestroyingAll) return true;
+  BLogger::EditorFatal("Actor is destoryed, cant add component: {0}, IsDestrying[{1}]", className, m_isDestroyingAll);
   return false;
 }
 
@@ -137,7 +137,7 @@ void ActorEntity::SetRealTotalDamage(int32_t damage) {
 }
 
 void ActorEntity::SetHaveTriggleGate(bool passed) {
-  if (Context().IsBattleFinish) m_haveTriggleGate = passed;
+  if (Context().IsBattleFinish) m_hasTriggeredGate = passed;
 }
 
 void ActorEntity::RefreshColliderVisible() {

@@ -91,7 +91,7 @@ class ActorEntity : public Entity {
   void SetRealTotalDamage(int32_t damage);
 
   // Whether the actor has passed the exit gate; it can be set only once the battle is finished.
-  bool HaveTriggleGate() const { return m_haveTriggleGate; }
+  bool HaveTriggleGate() const { return m_hasTriggeredGate; }
   void SetHaveTriggleGate(bool passed);
 
   void RefreshColliderVisible();
@@ -158,8 +158,8 @@ class ActorEntity : public Entity {
   std::vector<CmptEntry> m_listCmpt;
   ActorStateID m_currState = ActorStateID::Idle;
   bool m_isDestroyed = false;
-  bool m_isDestroyAlling = false;
-  bool m_haveTriggleGate = false;
+  bool m_isDestroyingAll = false;
+  bool m_hasTriggeredGate = false;
   ActorEntity* m_target = nullptr;
   CollectItemEntity* m_curCollectItem = nullptr;
   int32_t m_realTotalDamage = 0;

@@ -85,7 +85,7 @@ void BattleClient::Close(bool peerClose) {
   m_lastSendThisFrameTime = 0;
   m_lastSendReadyBattleTime = 0;
   m_finishReason = BattleClientFinishReason::NoReason;
-  m_onceReadyed = false;
+  m_wasReady = false;
   m_waitOtherReady = false;
   m_slowMode = false;
 }
@@ -214,7 +214,7 @@ void BattleClient::UpdateConnecting(double now) {
 void BattleClient::UpdateWaitBattle(double now) {
   // A host frame may outlast the patience; the relay can't have answered before it was asked.
   const bool hasAsked = m_lastSendReadyBattleTime > 0;
-  if (m_onceReadyed && hasAsked && now > m_statusTime + BattleClientConfig::ReReadyTimeout) {
+  if (m_wasReady && hasAsked && now > m_statusTime + BattleClientConfig::ReReadyTimeout) {
     SetStatus(BattleClientStatus::StatusOffline);
   } else if (now > m_lastSendReadyBattleTime + BattleClientConfig::SendReadyIntervalTime) {
     SendReadyBattleData(m_frameDataSet->RecvedRunFrameId());

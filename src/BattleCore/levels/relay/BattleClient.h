@@ -75,8 +75,8 @@ class BattleClient {
   bool IsReady() const { return IsInRoom() && m_status == BattleClientStatus::StatusBattle; }
   bool IsTraceReady() const { return IsInRoom() && m_status == BattleClientStatus::StatusWaitTraceReady; }
   bool IsOfflined() const { return m_status == BattleClientStatus::StatusOffline; }
-  bool IsOfflineAndAutoConnecting() const { return IsGettingReady() && m_onceReadyed; }
-  bool IsFirstTryReady() const { return IsGettingReady() && !m_onceReadyed; }
+  bool IsOfflineAndAutoConnecting() const { return IsGettingReady() && m_wasReady; }
+  bool IsFirstTryReady() const { return IsGettingReady() && !m_wasReady; }
   bool IsWaitOtherReady() const { return IsGettingReady() && m_waitOtherReady; }
 
  private:
@@ -117,7 +117,7 @@ class BattleClient {
   uint8_t m_playerId = 0;
   int32_t m_connectRetryCount = 0;
   bool m_slowMode = false;
-  bool m_onceReadyed = false;
+  bool m_wasReady = false;
   bool m_waitOtherReady = false;
 
   double m_statusTime = 0;

@@ -104,7 +104,7 @@ void BattleClient::EnterBattle(const CSRelayReadyBattleRes& result) {
   const bool isInStep =
       result.ClientFrameId + BattleClientConfig::EnterWaitReadyStatusFrameCount >= result.ServerFrameId;
   SetStatus(isInStep ? BattleClientStatus::StatusBattle : BattleClientStatus::StatusWaitTraceReady);
-  m_onceReadyed = true;
+  m_wasReady = true;
   m_lastRecvFrameTime = Now();
 }
 

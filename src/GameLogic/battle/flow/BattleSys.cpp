@@ -11,7 +11,6 @@
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
-#include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/social/xiakeroad/XiaKeRoadDataMgr.h"
 #include "GameLogic/ui/UIScope.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
@@ -57,7 +56,7 @@ void BattleSys::OnLateUpdate() { m_relayMgr->LateUpdate(); }
 
 void BattleSys::OnRoleLogout() {
   *m_worldBoss = {};
-  m_curUseHCLForXyBatlle = 0;
+  m_curUseHCLForXyBattle = 0;
   XYSkillList.clear();
   m_battleGMList.clear();
   m_stageRoster = m_pvpRoster = {};
@@ -94,8 +93,7 @@ uint32_t BattleSys::GetCurLevelBossID() const { return CurLevelMap() ? CurLevelM
 float BattleSys::GetBattleTime() const { return BattleCoreSys::Instance().GetBattleTime(); }
 
 bool BattleSys::CheckNotShowAward() const {
-  return IsNomal() && XiaKeRoadDataMgr::Instance().IsSetXiaKe() &&
-         (TeamSys::Instance().PlayerCountCache > 1 || IsMulti());
+  return IsNomal() && XiaKeRoadDataMgr::Instance().IsSetXiaKe() && (PlayerCountCache > 1 || IsMulti());
 }
 
 void BattleSys::PauseFor(UIScope& scope) {

@@ -131,6 +131,8 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   BattleRunData* GetRunData(uint64_t roleId = 0);
   std::span<BattleRunData> AllRunData();
   int GetPlayerCnt() const;
+  // How many the chapter began with, who may have left since.
+  int PlayerCountCache = 0;
   bool IsMulti() const { return GetPlayerCnt() > 1; }
   BattleCore::ActorEntity* GetMainPlayerEntity() const;
 
@@ -168,7 +170,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   // The damage dealt to bosses in this fight, as the HUD adds it up.
   int64_t m_curLevelFightBossAtkValue = 0;
   // XiangYang: today's challenges, and the skills of the last quick choice.
-  uint32_t m_curUseHCLForXyBatlle = 0;
+  uint32_t m_curUseHCLForXyBattle = 0;
   std::vector<uint32_t> XYSkillList;
 
  private:

@@ -23,7 +23,6 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
-#include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/loading/LevelTransitionUI.h"
@@ -94,8 +93,7 @@ void BattleSys::LeaveBattle(AfterBattle next) {
   XYSkillList.clear();
   m_listRunData.clear();
   m_curLevelFightBossAtkValue = 0;
-  TeamSys::Instance().InitBattle = false;
-  TeamSys::Instance().PlayerCountCache = 0;
+  PlayerCountCache = 0;
   DEngineUtil::SetFrameRate(kHomeFrameRate);
   IBattleLogic::OnLeaveBattle();
   ShootPointEffectNumCtrl::Instance().OnLeaveBattle();

@@ -100,12 +100,12 @@ void HpBar::ShowGuardBlitzIcon() const {
 }
 
 void HpBar::OnEnterInvisible(bool invisible) {
-  m_isInvsible = invisible;
+  m_isInvisible = invisible;
   RefreshVisible();
 }
 
 void HpBar::RefreshVisible() const {
-  m_tag.Node().show(m_alwaysVisible || !(OwnActor().BindEntity->IsDied() || m_isInvsible));
+  m_tag.Node().show(m_alwaysVisible || !(OwnActor().BindEntity->IsDied() || m_isInvisible));
 }
 
 }  // namespace TzGame

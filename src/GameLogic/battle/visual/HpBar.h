@@ -33,7 +33,7 @@ class HpBar final : public ActorCmpt {
   ImageHandle m_imgChg;     // what was just lost
   ImageHandle m_imgNextHp;  // a monster's next layer
   TextHandle m_textHp;
-  bool m_isInvsible = false;
+  bool m_isInvisible = false;
   int m_shownLayersLeft = -1;
   int m_summonEndTime = 0;  // server seconds
   uint32_t m_summonFightTime = 0;

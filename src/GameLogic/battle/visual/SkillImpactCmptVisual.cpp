@@ -141,7 +141,7 @@ void SkillImpactCmptVisual::DisplayHitEffect() const {
 // A hit during a squash turns it, but does not start it again.
 void SkillImpactCmptVisual::DisplayHitScale(Vector3 worldDirection) {
   if (!m_hitCurve) return;
-  m_wolrdDir = worldDirection;
+  m_worldDir = worldDirection;
   GameTimerMgr& timers = GameTimerMgr::Instance();
   timers.DestroyTimer(m_hitTimer);
   m_hitTimer = timers.CreateLoopTimer("SkillImpactCmptVisual", kSquashIntervalSeconds,
@@ -163,7 +163,7 @@ void SkillImpactCmptVisual::OnHitTimer() {
 void SkillImpactCmptVisual::SetHitScaleImpact(float swell) const {
   const SceneObject* body = OwnActor().Display().GetModelGo(ModelType::MainModelType);
   if (!body || m_monster->ModelScale <= 0) return;
-  const Vector3 push = OwnActor().Rotation().Inverse() * m_wolrdDir * (swell / m_monster->ModelScale);
+  const Vector3 push = OwnActor().Rotation().Inverse() * m_worldDir * (swell / m_monster->ModelScale);
   Transform& transform = body->GetTransform();
   transform.SetLocalScale(Vector3{1 + std::abs(push.x), 1, 1 + std::abs(push.z)} * transform.LocalScale().y);
 }

@@ -65,7 +65,7 @@ class SkillImpactCmptVisual final : public ActorCmpt {
   IHitScaleCurveData* m_hitCurve = nullptr;
   GameTimer m_hitTimer;
   float m_hitStartTime = 0;  // how far the squash has come
-  Engine::Vector3 m_wolrdDir;
+  Engine::Vector3 m_worldDir;
 };
 
 }  // namespace TzGame

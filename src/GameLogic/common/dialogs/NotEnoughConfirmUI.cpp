@@ -17,7 +17,7 @@ void NotEnoughConfirmUI::Init(const NotEnoughConfirmParam& param) {
   DestroyAllChild();  // the effect and the extra widgets of an earlier question
   m_param = param;
   param.m_titleId == kNoText ? SetTitle(param.m_title) : SetTitle(param.m_titleId);
-  param.m_contenId == kNoText ? SetContent(param.m_content) : SetContent(param.m_contenId);
+  param.m_contentId == kNoText ? SetContent(param.m_content) : SetContent(param.m_contentId);
   UpdateButton();
   if (param.NeedCommonEffect) PlayEffect(*this, m_tfSunshineNode, CommonEffectID::EffectCommonUISunshine);
   UpdateExtra();

@@ -1,4 +1,4 @@
-// The mount's requests that several windows send.
+// The mount's requests that are sent from outside its windows.
 #pragma once
 
 #include <cstdint>

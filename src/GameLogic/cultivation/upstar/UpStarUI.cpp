@@ -18,7 +18,7 @@ void UpStarUI::OnCreate() {
 
 void UpStarUI::Init(const UpStarDataHanlde& handle) {
   if (!handle.GetDataFunc) return;
-  m_dataHanlde = handle;
+  m_dataHandle = handle;
   const Delegate<void()> refreshWhileBound = [this, bound = ++m_handleCount] {
     if (bound == m_handleCount) Refresh();
   };
@@ -28,8 +28,8 @@ void UpStarUI::Init(const UpStarDataHanlde& handle) {
 
 void UpStarUI::Refresh() {
   constexpr int kStarSpacing = 9;
-  if (!m_dataHanlde.GetDataFunc) return;
-  const std::optional<UpStarParam> param = m_dataHanlde.GetDataFunc();
+  if (!m_dataHandle.GetDataFunc) return;
+  const std::optional<UpStarParam> param = m_dataHandle.GetDataFunc();
   if (!param) return Close();
 
   m_textName.text(param->m_textTitleName);

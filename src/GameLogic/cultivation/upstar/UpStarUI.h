@@ -19,7 +19,7 @@ class UpStarUI : public UpStarUI_tpl {
   void Refresh();
   void RefreshAttr(const UpStarParam& param);
 
-  UpStarDataHanlde m_dataHanlde;
+  UpStarDataHanlde m_dataHandle;
   int m_handleCount = 0;
 };
 

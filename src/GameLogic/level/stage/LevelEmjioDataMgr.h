@@ -16,11 +16,11 @@ class LevelEmjioDataMgr : public BaseLogicSys<LevelEmjioDataMgr> {
  public:
   // Only adds: what is unlocked stays so.
   void UpdataEmjioList(const net::CSNotifyGifData& data);
-  const std::vector<uint32_t>& UnlockEmjioList() const { return m_unlockEmjioList; }
-  void OnRoleLogout() override { m_unlockEmjioList.clear(); }
+  const std::vector<uint32_t>& UnlockEmjioList() const { return m_unlockedEmojiList; }
+  void OnRoleLogout() override { m_unlockedEmojiList.clear(); }
 
  private:
-  std::vector<uint32_t> m_unlockEmjioList;
+  std::vector<uint32_t> m_unlockedEmojiList;
 };
 
 }  // namespace TzGame

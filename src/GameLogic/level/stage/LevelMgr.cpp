@@ -29,7 +29,6 @@
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameLogic/scene/render/ActorRenderMgr.h"
-#include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/Params.h"
@@ -152,8 +151,7 @@ bool LevelMgr::InitMap(const LevelEntry& entry) {
 
 bool LevelMgr::InitBattleCore(const LevelEntry& entry, const ResDef::LevelBaseConfig& stage) {
   BattleSys& battle = BattleSys::Instance();
-  TeamSys& team = TeamSys::Instance();
-  if (!std::exchange(team.InitBattle, true)) team.PlayerCountCache = battle.GetPlayerCnt();
+  if (battle.PlayerCountCache == 0) battle.PlayerCountCache = battle.GetPlayerCnt();
 
   BattleCore::StartLevelParam param = entry.modes;
   param.LevelType = entry.battleParam.levelType;

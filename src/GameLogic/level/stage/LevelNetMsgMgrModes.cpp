@@ -29,7 +29,7 @@ void ShowEmoji(const net::CSLevelNotifyGif& emoji) {
 void LevelNetMsgMgr::RegModeHandles() {
   OnPush<net::CSNotifyXyRankChangeEvent>(IBattleUI::OnXYRankChgEvent);
   OnPush<net::CSItemChallengeXyNumNotify>([](const net::CSItemChallengeXyNumNotify& today) {
-    BattleSys::Instance().m_curUseHCLForXyBatlle = today.DailyChallengeNum;
+    BattleSys::Instance().m_curUseHCLForXyBattle = today.DailyChallengeNum;
     IBattleUI::RefreshBuyXYFightCnt();
   });
 

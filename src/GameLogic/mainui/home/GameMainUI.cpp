@@ -172,7 +172,7 @@ void GameMainUI::ShowBackground(ResDef::LevelDifficultType difficult) {
 // others follow one by one in the next frames, as all together would hold up the screen.
 void GameMainUI::CheckHomeOpen() {
   m_lacksPages = true;
-  if (m_listHomeChilds.empty()) AddPage(GetCurPageIndex());
+  if (m_homePages.empty()) AddPage(GetCurPageIndex());
 }
 
 void GameMainUI::AddNextPage() {
@@ -187,12 +187,12 @@ void GameMainUI::AddPage(GameMainButton btnType) {
   HomeChildPage* added = IsAvailable(kind) && !GetChildPage(btnType) ? kind.create(*this) : nullptr;
   if (added == nullptr) return;
   added->m_type = btnType;
-  HomeChildPage* current = m_listHomeChilds.empty() ? nullptr : m_listHomeChilds.at(m_curIndex).Get();
-  m_listHomeChilds.emplace_back(added);
+  HomeChildPage* current = m_homePages.empty() ? nullptr : m_homePages.at(m_curIndex).Get();
+  m_homePages.emplace_back(added);
 
   Layout::Update();
-  std::ranges::sort(m_listHomeChilds, {}, [](const Ref<HomeChildPage>& page) { return page->m_type; });
-  for (int index = 0; const Ref<HomeChildPage>& page : m_listHomeChilds) {
+  std::ranges::sort(m_homePages, {}, [](const Ref<HomeChildPage>& page) { return page->m_type; });
+  for (int index = 0; const Ref<HomeChildPage>& page : m_homePages) {
     page->m_idx = index++;
     page->rootObject()->SetSiblingIndex(static_cast<size_t>(page->m_idx));
     page->transform()->SetAnchors({0, 0}, {0, 1});
@@ -209,7 +209,7 @@ void GameMainUI::AddPage(GameMainButton btnType) {
 }
 
 HomeChildPage* GameMainUI::GetChildPage(GameMainButton btnType) const {
-  for (HomeChildPage* page : m_listHomeChilds) {
+  for (HomeChildPage* page : m_homePages) {
     if (page->m_type == btnType) return page;
   }
   return nullptr;
@@ -221,8 +221,7 @@ int GameMainUI::GetGameMainIdx(GameMainButton btnType) const {
 }
 
 GameMainButton GameMainUI::GetCurPageIndex() const {
-  return m_curIndex < std::ssize(m_listHomeChilds) ? m_listHomeChilds[m_curIndex]->m_type
-                                                   : GameMainButton::BtnChallenge;
+  return m_curIndex < std::ssize(m_homePages) ? m_homePages[m_curIndex]->m_type : GameMainButton::BtnChallenge;
 }
 
 void GameMainUI::ChoosePage(GameMainButton btnType) {
@@ -241,19 +240,19 @@ void GameMainUI::ChoosePage(GameMainButton btnType) {
 void GameMainUI::OnEndDrag(int curDragIndex) {
   m_curIndex = curDragIndex;
   AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundMainUIClick);
-  for (HomeChildPage* page : std::vector(m_listHomeChilds)) page->OnCenterOn(page->m_idx == m_curIndex);
+  for (HomeChildPage* page : std::vector(m_homePages)) page->OnCenterOn(page->m_idx == m_curIndex);
   m_btnhomeChatMsg.as<HomeChatInfoBlock>().Show(GetCurPageIndex() == GameMainButton::BtnChallenge);
   for (const HomePageKind& kind : kHomePageKinds) ButtonOf(kind.type).SetCurrent(kind.type == GetCurPageIndex());
 
   GameTimerMgr::Instance().DestroyTimer(m_centerEndTimer);
   m_centerEndTimer = Scope().After(HomeButton::kGrowSeconds, [this] {
-    for (HomeChildPage* page : std::vector(m_listHomeChilds)) page->OnCenterOnEnd(page->m_idx == m_curIndex);
+    for (HomeChildPage* page : std::vector(m_homePages)) page->OnCenterOnEnd(page->m_idx == m_curIndex);
   });
 }
 
 // The highlight is as many buttons away from the page's own as the strip is pages away from that page.
 void GameMainUI::OnDrag(int curDragIndex) {
-  const HomeChildPage& page = *m_listHomeChilds.at(static_cast<size_t>(curDragIndex));
+  const HomeChildPage& page = *m_homePages.at(static_cast<size_t>(curDragIndex));
   const UiRect& button = *ButtonOf(page.m_type).transform();
   const float pagesAway =
       OffsetFromViewportCenter(*m_scrollPages.get(), *page.rootObject()).x / m_scrollPages.rect()->Width();

@@ -44,7 +44,7 @@ class GameMainUI : public GameMainUI_tpl {
   HomeButton& ButtonOf(GameMainButton btnType) const;
 
   UICenterOnChild m_centerOnChild;
-  std::vector<Ref<HomeChildPage>> m_listHomeChilds;  // in the strip's order
+  std::vector<Ref<HomeChildPage>> m_homePages;  // in the strip's order
   int m_curIndex = 0;
   bool m_lacksPages = false;
   GameTimer m_centerEndTimer;

@@ -74,7 +74,7 @@ void XiangYangMainUI::RefreshInfo() {
   m_textMyTodayTop.text(BestStageText(progress ? progress->DailyMaxStage : 0));
 
   const int total =
-      XiangYangChapter()->DailyMaxBattleCount + static_cast<int>(BattleSys::Instance().m_curUseHCLForXyBatlle);
+      XiangYangChapter()->DailyMaxBattleCount + static_cast<int>(BattleSys::Instance().m_curUseHCLForXyBattle);
   m_leftCount = total - (progress ? progress->DailyBattleCount : 0);
   m_textCntLeftTip.text(Tr(ID_LABEL_XY_LEFT_FIGHT_COUNT));
   m_textLeftCnt.text(std::to_string(m_leftCount) + "/" + std::to_string(total));
@@ -89,7 +89,7 @@ void XiangYangMainUI::OnClickFightBtn() {
 
 // The server takes the price, and says what is missing.
 void XiangYangMainUI::OnClickBuyFightCntBtn() {
-  const int bought = static_cast<int>(BattleSys::Instance().m_curUseHCLForXyBatlle);
+  const int bought = static_cast<int>(BattleSys::Instance().m_curUseHCLForXyBattle);
   const int limit = IntParam(FuncIdDef::XiangYangHCLDailyMax);
   if (bought >= limit) return Tip(ID_LABEL_WORLD_BOSS_BUY_LIMIT);
 

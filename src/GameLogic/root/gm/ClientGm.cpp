@@ -42,8 +42,8 @@ void ClientGm::HandleClientGM(std::string_view gmText) {
 }
 
 bool ClientGm::GetCommendByIndex(int index, std::string& text) const {
-  const bool exists = index >= 0 && index < std::ssize(m_commendList);
-  text = index < 0 || m_commendList.empty() ? std::string() : m_commendList[exists ? index : 0];
+  const bool exists = index >= 0 && index < std::ssize(m_commandList);
+  text = index < 0 || m_commandList.empty() ? std::string() : m_commandList[exists ? index : 0];
   return exists;
 }
 

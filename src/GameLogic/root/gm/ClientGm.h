@@ -28,13 +28,13 @@ class ClientGm : public Singleton<ClientGm> {
   void HandleClientGM(std::string_view gmText);
 
   // The history of the console, newest first.
-  void AddCommend(std::string text) { m_commendList.push_front(std::move(text)); }
+  void AddCommend(std::string text) { m_commandList.push_front(std::move(text)); }
   // An index past the end gives the newest entry and false, so that a walk can start over.
   bool GetCommendByIndex(int index, std::string& text) const;
 
  private:
   std::unordered_map<std::string, HandleGM> m_dictCmd;
-  std::deque<std::string> m_commendList;
+  std::deque<std::string> m_commandList;
 };
 
 }  // namespace TzGame

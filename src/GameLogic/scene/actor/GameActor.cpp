@@ -83,11 +83,11 @@ bool GameActor::EnterMap() {
 }
 
 void GameActor::Destroy() {
-  if (m_isDestroyed || m_isDestroyAlling) return;
+  if (m_isDestroyed || m_isDestroyingAll) return;
   SetVisible(false);
   OnLeaveMap();
 
-  m_isDestroyAlling = true;
+  m_isDestroyingAll = true;
   for (auto entry = m_listCmpt.rbegin(); entry != m_listCmpt.rend(); ++entry) {
     if (!entry->cmpt->Life().IsAlive()) continue;
     entry->cmpt->OnDestroy();
@@ -95,7 +95,7 @@ void GameActor::Destroy() {
   }
   QorUtil::SafeDestroy(m_goModel);
   m_goModel = nullptr;
-  m_isDestroyAlling = false;
+  m_isDestroyingAll = false;
   m_isDestroyed = true;
   ExpireRefs();
 }
@@ -132,8 +132,8 @@ void GameActor::OnEntityEvent(EntityVisualEvent eventId, const EntityVisualEvent
 }
 
 bool GameActor::CanAddCmpt(std::type_index type) const {
-  if (!m_isDestroyed && !m_isDestroyAlling) return true;
-  DLogger::EditorFatal("Actor is destoryed, cant add component: {0}, IsDestrying[{1}]", type.name(), m_isDestroyAlling);
+  if (!m_isDestroyed && !m_isDestroyingAll) return true;
+  DLogger::EditorFatal("Actor is destoryed, cant add component: {0}, IsDestrying[{1}]", type.name(), m_isDestroyingAll);
   return false;
 }
 
@@ -154,7 +154,7 @@ ActorCmpt* GameActor::FindCmpt(std::type_index type) const {
 }
 
 void GameActor::RemoveCmptImp(ActorCmpt* cmpt) {
-  if (!cmpt || m_isDestroyAlling) return;
+  if (!cmpt || m_isDestroyingAll) return;
   cmpt->OnDestroy();
   cmpt->Free();
 }

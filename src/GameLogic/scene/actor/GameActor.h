@@ -125,7 +125,7 @@ class GameActor : public BattleCore::IEntityVisual, public RefTarget {
   Ref<SceneObject> m_goModel;
   std::string m_name;
   bool m_visible = false;
-  bool m_isDestroyAlling = false;
+  bool m_isDestroyingAll = false;
   bool m_isDestroyed = false;
 };
 

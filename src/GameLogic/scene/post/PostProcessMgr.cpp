@@ -18,8 +18,8 @@ constexpr float kBeforeAllCameras = -100;
 PostProcessMgr::PostProcessMgr() : m_stack(GameSystemInfo::IsSupportMRT()) {
   SetBloomParam("Render/PostProcess/BloomParam_1");
   if (QorPlatform::IsPcOrEditorPlatform() && GameSystemInfo::IsSupportMRT()) CreateClearCamera();
-  RegLogicEffect(m_grapEffect);
-  DPostEffectDriver::AddGrapScreenReqHandle([this](int frameId) { m_grapCtrl.OnRequestGrapScreen(frameId); });
+  RegLogicEffect(m_grabEffect);
+  DPostEffectDriver::AddGrapScreenReqHandle([this](int frameId) { m_grabCtrl.OnRequestGrapScreen(frameId); });
 }
 
 // The stack's textures come from a pool, and show anything until they are cleared.
@@ -34,12 +34,12 @@ void PostProcessMgr::CreateClearCamera() {
 }
 
 void PostProcessMgr::RegCamera(Camera* camera) {
-  if (camera && !m_stack.FindPostCamera(camera)) m_grapCtrl.cameras.emplace_back(camera);
+  if (camera && !m_stack.FindPostCamera(camera)) m_grabCtrl.cameras.emplace_back(camera);
   m_stack.AddCamera(camera);
 }
 
 void PostProcessMgr::UnRegCamera(Camera* camera) {
-  std::erase_if(m_grapCtrl.cameras, [camera](const Ref<Camera>& listed) { return !listed || listed.Get() == camera; });
+  std::erase_if(m_grabCtrl.cameras, [camera](const Ref<Camera>& listed) { return !listed || listed.Get() == camera; });
   m_stack.RmvCamera(camera);
 }
 
@@ -55,7 +55,7 @@ void PostProcessMgr::SetBloomParam(const std::string& path) {
 
 void PostProcessMgr::Update() {
   if (QorPlatform::IsPcOrEditorPlatform()) m_stack.Update();
-  m_grapCtrl.OnUpdate();
+  m_grabCtrl.OnUpdate();
 }
 
 }  // namespace TzGame

@@ -25,8 +25,8 @@ class PostProcessMgr : public BehaviourSingleton<PostProcessMgr> {
   void CreateClearCamera();
 
   QorPostProcessStack m_stack;
-  DistortGrapEffect m_grapEffect;
-  DistortGrapCtrl m_grapCtrl{m_stack};
+  DistortGrapEffect m_grabEffect;
+  DistortGrapCtrl m_grabCtrl{m_stack};
 };
 
 }  // namespace TzGame

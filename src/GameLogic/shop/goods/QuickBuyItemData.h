@@ -22,7 +22,7 @@ struct QuickBuyItemData {
   // So many of the wanted ones as the limit still allows.
   uint32_t GetCanBuyCnt(uint32_t wanted) const {
     if (m_limitCnt == 0) return wanted;
-    return m_buyedCnt < m_limitCnt ? std::min(wanted, m_limitCnt - m_buyedCnt) : 0;
+    return m_boughtCnt < m_limitCnt ? std::min(wanted, m_limitCnt - m_boughtCnt) : 0;
   }
 
   uint32_t m_itemID = 0;
@@ -32,7 +32,7 @@ struct QuickBuyItemData {
   int m_requiredChapter = 0;
   ResDef::CurrencyType m_currencyType{};
   int m_currencyNum = 0;  // for one
-  uint32_t m_buyedCnt = 0;
+  uint32_t m_boughtCnt = 0;
 };
 
 }  // namespace TzGame

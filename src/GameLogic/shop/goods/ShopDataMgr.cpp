@@ -239,9 +239,9 @@ void ShopDataMgr::UpdateQuickBuyCfg(const CSQuickBuyConfigNotify& config) {
 }
 
 void ShopDataMgr::UpdateQuickBuyData(const CSQuickBuyData& bought) {
-  for (auto& [itemId, item] : m_state.quickBuyItems) item.m_buyedCnt = 0;
+  for (auto& [itemId, item] : m_state.quickBuyItems) item.m_boughtCnt = 0;
   for (const CSQuickBuyItemData& entry : bought.BuyedItemList) {
-    m_state.quickBuyItems[entry.ItemID].m_buyedCnt = entry.BuyedCnt;
+    m_state.quickBuyItems[entry.ItemID].m_boughtCnt = entry.BuyedCnt;
   }
   IShopLogicEvent::OnShopDirectedBuyItemChange();
 }

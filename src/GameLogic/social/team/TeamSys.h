@@ -65,10 +65,6 @@ class TeamSys : public DataCenterModule<TeamSys> {
   void HandleAutoRefresh();
   bool CheckCanAutoRefresh() const { return m_state.autoRefresh.IsOver(); }
 
-  // The battle flow notes how many players a chapter began with; its result window resets both.
-  bool InitBattle = false;
-  int PlayerCountCache = 0;
-
   // The server's setting, and the device's.
   bool NotAcceptInvite = false;
   bool CloseInviteVibrate = false;

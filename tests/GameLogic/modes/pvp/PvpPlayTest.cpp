@@ -9,7 +9,6 @@
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/social/team/TeamSys.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/SecondPlayer.h"
@@ -152,7 +151,7 @@ TEST_F(PvpPlay, ABattleThatTheServerHasForgottenIsLeft) {
   Tap("Cancel");
   Await("PvpMainUI");
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
-  EXPECT_EQ(TeamSys::Instance().PlayerCountCache, 0) << "the next chapter is not a team's";
+  EXPECT_EQ(BattleSys::Instance().PlayerCountCache, 0) << "the next chapter is not a team's";
 }
 
 TEST_F(PvpPlay, AnOfferWithoutThreeSkillsGivesWayToTheNext) {

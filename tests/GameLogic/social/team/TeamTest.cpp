@@ -55,7 +55,7 @@ TEST_F(TeamPlay, ACaptainWinsAnEliteChapterWithAFriend) {
   EXPECT_EQ(CountOf("BattleResultPlayerItem"), 2);
   Tap("m_btnClose");
   EXPECT_TRUE(TeamSys::Instance().IsInTeam());
-  EXPECT_EQ(TeamSys::Instance().PlayerCountCache, 0);
+  EXPECT_EQ(BattleSys::Instance().PlayerCountCache, 0);
 }
 
 TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {

@@ -1,5 +1,5 @@
 #include "GameLogic/cultivation/jingmai/JingMaiSys.h"
-#include "GameLogic/cultivation/meridians/MeridianPlay.h"
+#include "GameLogic/cultivation/jingmai/MeridianPlay.h"
 #include "GameLogic/cultivation/wuxingling/WuXingLingData.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/events/IWuXingLingUI.h"

@@ -1,4 +1,4 @@
-#include "GameLogic/cultivation/meridians/MeridianPlay.h"
+#include "GameLogic/cultivation/jingmai/MeridianPlay.h"
 #include "Support/startup/WindowSamples.h"
 
 namespace TzGame {
