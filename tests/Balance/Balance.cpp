@@ -1,110 +1,224 @@
-// How hard each fight is, for three players: one who stands still, a beginner, and one who dodges.
+// How long the road is and how hard its fights are, for roles that have walked it themselves.
+#include <algorithm>
 #include <cmath>
 #include <iostream>
 
+#include "Balance/Apart.h"
 #include "Balance/Road.h"
+#include "Balance/Walk.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
+#include "Support/TempFolder.h"
 
 namespace {
 
-using StandIn::Fight;
-using StandIn::Manner;
-using StandIn::Outcome;
+using namespace StandIn;
 
 constexpr const char* kUsage =
-    "usage: Balance [WORD] [--runs NUMBER] [--seed FIRST]     (WORD picks the fights whose names hold it)\n"
-    "       Balance --still [...]     names the seeds with which one who stands still wins\n"
-    "       Balance --list";
+    "usage: Balance [WORD...] [--days NUMBER] [--runs NUMBER] [--seed FIRST] [--jobs NUMBER]\n"
+    "       Each word picks the fights whose names hold it; \"none\" picks no fight.\n";
 
-struct Runs {
-  int count = 8;
-  int firstSeed = 1;
+struct Options {
+  std::vector<std::string> words;
+  int days = 16;
+  int runs = 4;
+  int seed = 1;
+  int jobs = 4;
 };
 
-struct Tally {
-  // Wins or, in a mode without them, what a run achieves.
-  std::string Result(const Fight& fight) const {
-    return fight.unit.empty() ? Format("{0}/{1}", wins, runs) : Format("{0}", std::lround(score / runs));
-  }
+constexpr std::pair<Spending, const char*> kWays[] = {{Spending::OnEverything, "spends on everything"},
+                                                      {Spending::OnBasics, "only gear, pet, realm and arts"}};
+constexpr Manner kManners[] = {Manner::StandsStill, Manner::Learns, Manner::Dodges};
 
-  int runs = 0;
-  int wins = 0;
+template <class T>
+std::string Packed(const T& value) {
+  return Stored::Write(value).Dump();
+}
+
+template <class T>
+std::vector<T> Unpacked(const std::vector<std::string>& texts) {
+  std::vector<T> values(texts.size());
+  for (size_t index = 0; index < texts.size(); ++index) {
+    if (const auto json = JsonValue::Parse(texts[index])) Stored::Read(*json, values[index], UnknownKeys::Refuse);
+  }
+  return values;
+}
+
+// One of the roles, as one of the runs: its luck and its way of spending.
+struct Run {
+  int seed = 1;
+  int way = 0;
+  Walked walked;
+  std::string Folder(const TempFolder& folder) const { return folder.Path(Format("{0}-{1}", seed, way)); }
+};
+
+std::vector<Run> WalkAll(const Options& options, const TempFolder& folder) {
+  std::vector<Run> runs;
+  for (int way = 0; way < 2; ++way) {
+    for (int run = 0; run < options.runs; ++run) runs.push_back({options.seed + run, way, {}});
+  }
+  const auto walked = Unpacked<Walked>(WorkApart(std::ssize(runs), options.jobs, [&](int job) {
+    const Run& run = runs[job];
+    return Packed(Walk(run.seed, kWays[run.way].first, options.days, run.Folder(folder)));
+  }));
+  for (size_t index = 0; index < runs.size(); ++index) runs[index].walked = walked[index];
+  return runs;
+}
+
+std::string MiddleOf(std::vector<int64_t> values) {
+  if (values.empty()) return "";
+  std::ranges::sort(values);
+  return ToText(values[values.size() / 2]);
+}
+
+const Meeting* MeetingOf(const Run& run, const std::string& fight) {
+  return FindIn(run.walked.met, &Meeting::fight, fight);
+}
+
+std::string Listed(const Gains& gains) {
+  std::string text;
+  for (const auto& [name, count] : gains) text += (text.empty() ? "" : ", ") + name + " " + ToText(count);
+  return text;
+}
+
+void PrintDays(const std::vector<Run>& runs, int days) {
+  for (int way = 0; way < 2; ++way) {
+    std::cout << "\n"
+              << kWays[way].second << "\n| Day | level | power | minutes | won | functions opened | raised |\n"
+              << "|---|---|---|---|---|---|---|\n";
+    const Run& first = *std::ranges::find(runs, way, &Run::way);
+    for (int day = 0; day < days; ++day) {
+      std::vector<int64_t> levels;
+      std::vector<int64_t> powers;
+      for (const Run& run : runs) {
+        if (run.way != way || std::cmp_greater_equal(day, run.walked.days.size())) continue;
+        levels.push_back(run.walked.days[day].level);
+        powers.push_back(run.walked.days[day].power);
+      }
+      if (std::cmp_greater_equal(day, first.walked.days.size())) break;
+      const WalkedDay& example = first.walked.days[day];
+      std::cout << Format("| {0} | {1} | {2} | {3} | {4} | {5} | {6} |\n", day + 1, MiddleOf(levels), MiddleOf(powers),
+                          example.minutes, Join(example.won, ", "), Join(example.opened, " "), Listed(example.raised));
+    }
+  }
+  std::cout << std::flush;
+}
+
+struct FightRun {
+  std::vector<Outcome> outcomes;  // by manner
+  STORED(FightRun, outcomes)
+};
+
+FightRun PlayAll(const Fight& fight, const Run& run, const TempFolder& folder) {
+  const Meeting& met = *MeetingOf(run, fight.name);
+  FightRun played;
+  for (const Manner manner : kManners) {
+    Road road;
+    road.Load(run.Folder(folder) + "/" + fight.name, run.seed, met.time);
+    played.outcomes.push_back(fight.play(road, manner));
+  }
+  return played;
+}
+
+std::string ResultOf(const Fight& fight, const std::vector<FightRun>& played, size_t manner) {
   double score = 0;
-  int fights = 0;
-  double seconds = 0;
-  int lastFights = 0;
-  double lastFightSeconds = 0;
-};
-
-Tally Measure(const Fight& fight, Manner manner, Runs runs) {
-  Tally tally;
-  for (; tally.runs < runs.count; ++tally.runs) {
-    StandIn::Road road;
-    road.Begin(fight.level, static_cast<uint64_t>(runs.firstSeed) + tally.runs);
-    const Outcome outcome = fight.play(road, manner);
-    tally.wins += outcome.isWon;
-    tally.score += outcome.score;
-    tally.fights += outcome.fights;
-    tally.seconds += outcome.seconds;
-    tally.lastFights += outcome.lastFightSeconds > 0;
-    tally.lastFightSeconds += outcome.lastFightSeconds;
+  int wins = 0;
+  for (const FightRun& run : played) {
+    score += run.outcomes[manner].score;
+    wins += run.outcomes[manner].isWon;
   }
-  return tally;
+  if (fight.unit.empty()) return Format("{0}/{1}", wins, played.size());
+  return ToText(std::lround(score / static_cast<double>(played.size())));
 }
 
-// What no seed should do.
-void PrintWinsStandingStill(const Fight& fight, Runs runs) {
-  std::cout << fight.name << ":";
-  for (int seed = runs.firstSeed; seed < runs.firstSeed + runs.count; ++seed) {
-    if (Measure(fight, Manner::StandsStill, {.count = 1, .firstSeed = seed}).wins > 0) std::cout << " " << seed;
+constexpr const char* kNoColumns = " | | | | | | |";
+
+std::string ColumnsOf(const Fight& fight, const std::vector<const Run*>& met, std::vector<FightRun> played) {
+  std::erase_if(played, [](const FightRun& run) { return run.outcomes.size() != std::size(kManners); });
+  if (played.empty()) return kNoColumns;
+  std::vector<int64_t> days, levels, powers, lastSeconds;
+  for (const Run* run : met) {
+    const Meeting& meeting = *MeetingOf(*run, fight.name);
+    days.push_back(meeting.day);
+    levels.push_back(meeting.level);
+    powers.push_back(meeting.power);
   }
-  std::cout << std::endl;
+  for (const FightRun& run : played) {
+    const double seconds = run.outcomes.back().lastFightSeconds;
+    if (seconds > 0) lastSeconds.push_back(std::lround(seconds));
+  }
+  return Format(" {0} | {1} | {2} | {3} | {4} | {5} | {6} |", MiddleOf(days), MiddleOf(levels), MiddleOf(powers),
+                ResultOf(fight, played, 0), ResultOf(fight, played, 1), ResultOf(fight, played, 2),
+                MiddleOf(lastSeconds));
 }
 
-std::string Average(double sum, int count) { return count > 0 ? Format("{0}", std::lround(sum / count)) : ""; }
+void PrintFights(const std::vector<Run>& runs, const Options& options, const TempFolder& folder) {
+  std::vector<Fight> fights = AllFights();
+  std::erase_if(fights, [&](const Fight& fight) {
+    const auto isMeant = [&](const std::string& word) { return fight.name.find(word) != std::string::npos; };
+    return !options.words.empty() && std::ranges::none_of(options.words, isMeant);
+  });
+  std::vector<std::pair<const Fight*, const Run*>> jobs;
+  for (const Fight& fight : fights) {
+    for (const Run& run : runs) {
+      if (MeetingOf(run, fight.name) != nullptr) jobs.emplace_back(&fight, &run);
+    }
+  }
+  const auto played = Unpacked<FightRun>(WorkApart(std::ssize(jobs), options.jobs, [&](int job) {
+    return Packed(PlayAll(*jobs[job].first, *jobs[job].second, folder));
+  }));
 
-void Print(const Fight& fight, Runs runs) {
-  const Tally stands = Measure(fight, Manner::StandsStill, runs);
-  const Tally beginner = Measure(fight, Manner::Learns, runs);
-  const Tally dodges = Measure(fight, Manner::Dodges, runs);
-  std::cout << Format("| {0} | {1} | {2} | {3} | {4} {5} | {6} | {7} |\n", fight.name, fight.level,
-                      stands.Result(fight), beginner.Result(fight), dodges.Result(fight), fight.unit,
-                      Average(dodges.seconds, dodges.fights), Average(dodges.lastFightSeconds, dodges.lastFights))
-            << std::flush;
+  const std::string columns = " day | level | power | still | beginner | dodges | last s |";
+  std::cout << Format("\n| {0} / {1} |{2}{2}\n", kWays[0].second, kWays[1].second, columns)
+            << "|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|\n";
+  for (const Fight& fight : fights) {
+    std::cout << "| " << fight.name << " |";
+    for (int way = 0; way < 2; ++way) {
+      std::vector<const Run*> met;
+      std::vector<FightRun> own;
+      for (size_t job = 0; job < jobs.size(); ++job) {
+        if (jobs[job].first != &fight || jobs[job].second->way != way) continue;
+        met.push_back(jobs[job].second);
+        own.push_back(played[job]);
+      }
+      std::cout << ColumnsOf(fight, met, own);
+    }
+    std::cout << "\n";
+  }
+}
+
+std::optional<Options> Read(int argc, char** argv) {
+  Options options;
+  const std::map<std::string_view, int Options::*> numbers = {
+      {"--days", &Options::days}, {"--runs", &Options::runs}, {"--seed", &Options::seed}, {"--jobs", &Options::jobs}};
+  for (int index = 1; index < argc; ++index) {
+    const std::string_view word = argv[index];
+    const auto number = numbers.find(word);
+    if (number == numbers.end()) {
+      if (word.starts_with("-")) return std::nullopt;
+      options.words.emplace_back(word);
+      continue;
+    }
+    const auto value = ++index < argc ? ParseNumber<int>(argv[index]) : std::nullopt;
+    if (!value || *value <= 0) return std::nullopt;
+    options.*number->second = *value;
+  }
+  return options;
 }
 
 }  // namespace
 
 int main(int argc, char** argv) {
   testing::InitGoogleTest(&argc, argv);
-  std::string wanted;
-  Runs runs;
-  bool isStillOnly = false;
-  for (int index = 1; index < argc; ++index) {
-    const std::string_view word = argv[index];
-    if (word == "--list") {
-      for (const Fight& fight : StandIn::AllFights()) std::cout << fight.name << "\n";
-      return 0;
-    }
-    if (word == "--still") {
-      isStillOnly = true;
-      continue;
-    }
-    const auto number = index + 1 < argc ? ParseNumber<int>(argv[index + 1]) : std::nullopt;
-    if (number && *number > 0 && (word == "--runs" || word == "--seed")) {
-      (word == "--runs" ? runs.count : runs.firstSeed) = *number;
-      ++index;
-    } else if (word.starts_with("-") || !wanted.empty()) {
-      std::cerr << kUsage << "\n";
-      return 2;
-    } else {
-      wanted = word;
-    }
+  const std::optional<Options> options = Read(argc, argv);
+  if (!options) {
+    std::cerr << kUsage;
+    return 2;
   }
-  for (const Fight& fight : StandIn::AllFights()) {
-    if (fight.name.find(wanted) == std::string::npos) continue;
-    isStillOnly ? PrintWinsStandingStill(fight, runs) : Print(fight, runs);
-  }
+  setenv("TMPDIR", "/dev/shm", /*overwrite=*/0);  // roles are saved with each request
+  const TempFolder folder;
+  const std::vector<Run> runs = WalkAll(*options, folder);
+  PrintDays(runs, options->days);
+  PrintFights(runs, *options, folder);
   return 0;
 }

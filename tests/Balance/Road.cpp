@@ -1,5 +1,7 @@
 #include "Balance/Road.h"
 
+#include <filesystem>
+
 #include "BattleCore/kernel/battle/Battle.h"
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/verify/BattleReport.h"
@@ -9,13 +11,16 @@
 #include "GameProto/net/PvpBattleMessages.h"
 #include "GameProto/net/WuXingDungeonMessages.h"
 #include "GameProto/net/XianYuanMessages.h"
-#include "standin/play/Hooks.h"
+#include "standin/services/level/ChapterProgress.h"
+#include "standin/services/mainui/Functions.h"
 #include "standin/services/modes/pvp/PvpMatches.h"
-#include "standin/services/modes/pvp/PvpSeason.h"
 #include "standin/services/relay/ComputerFighters.h"
 
 namespace StandIn {
 namespace {
+
+namespace Files = std::filesystem;
+using enum ResDef::FuncType;
 
 constexpr int kXiangYang = 102;
 constexpr int kWorldBoss = 103;
@@ -24,48 +29,69 @@ constexpr int kCustomBoss = 106;
 constexpr int kCellar = 107;
 constexpr int kBlitz = 108;
 constexpr int kXianYuan = 109;
-constexpr int kCellarFloors = 5;
 constexpr int kSecondsUntilMatched = 5;
 
-Fight ChapterAt(const std::string& name, int level, net::ChapterInfo chapter) {
-  return {name, level, [chapter](Road& road, Manner manner) { return road.PlayChapter(chapter, manner); }};
+Fight ChapterAt(const std::string& name, net::ChapterInfo chapter) {
+  return {name, [=](Road& road, Manner manner) { return road.PlayChapter(chapter, manner); },
+          [=](const Player& player) { return IsUnlocked(player, ChapterRow(chapter)); }};
 }
 
-Fight ModeAt(const std::string& name, int level, int chapterId, const std::string& unit) {
-  Fight fight = ChapterAt(name, level, {chapterId, 1});
-  fight.unit = unit;
-  return fight;
+auto OpensWith(ResDef::FuncType function) {
+  return [function](const Player& player) { return IsFunctionOpen(player, function); };
 }
 
-Fight CustomBossAt(int level, uint32_t bossId) {
-  return {Format("custom boss {0}", bossId), level,
-          [bossId](Road& road, Manner manner) { return road.PlayCustomBoss(bossId, manner); }};
+Fight ModeAt(const std::string& name, ResDef::FuncType function, int chapterId, const std::string& unit) {
+  return {name,
+          [=](Road& road, Manner manner) {
+            return road.PlayChapter({chapterId, 1}, manner);
+          },
+          OpensWith(function), /*isDaily=*/true, unit};
 }
 
-Fight SeatAt(int level, uint32_t xianYuanId, uint32_t rank) {
-  return {Format("seat {0} of XianYuan {1}", rank, xianYuanId), level,
-          [=](Road& road, Manner manner) { return road.PlaySeat(xianYuanId, rank, manner); }};
+Fight CustomBossAt(uint32_t bossId) {
+  return {Format("custom boss {0}", bossId),
+          [=](Road& road, Manner manner) { return road.PlayCustomBoss(bossId, manner); },
+          OpensWith(FUNC_TYPE_CUSTOM_BOSS)};
 }
 
-Fight MatchAt(int level, int score) {
-  return {Format("match at {0} points", score), level,
-          [score](Road& road, Manner manner) { return road.PlayMatch(score, manner); }};
+Fight SeatAt(uint32_t xianYuanId, uint32_t rank) {
+  return {Format("seat {0} of XianYuan {1}", rank, xianYuanId),
+          [=](Road& road, Manner manner) { return road.PlaySeat(xianYuanId, rank, manner); },
+          OpensWith(FUNC_TYPE_XIANYUAN)};
+}
+
+Fight MatchAt(int score, int nextScore) {
+  Fight match = {Format("match at {0} points", score), [](Road& road, Manner manner) { return road.PlayMatch(manner); },
+                 [=](const Player& player) {
+                   const int own = player.Synced<net::CSPvpNotifyAwardData>().Score;
+                   return IsFunctionOpen(player, FUNC_TYPE_WLMZ) && score <= own && own < nextScore;
+                 }};
+  match.isDaily = true;
+  return match;
 }
 
 }  // namespace
 
-void Road::Begin(int level, uint64_t seed) {
-  Open(seed, Format("role{0}-{1}", level, seed));
-  if (level == 1) return;
-  for (const char* line : {"finchapter 6", "finchapter 5 2", "finchapter 2 3", "additem 2102 20", "startact 51"})
-    Gm(line);
-  Gm(Format("setlevel {0}", level));
-  Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
+void Road::LogInAgain() {
+  m_role.reset();
+  m_role.emplace(*m_server);
+}
+
+void Road::Save(const std::string& folder) const {
+  Files::create_directories(folder);
+  Files::copy(m_folder.Path(), folder, Files::copy_options::recursive | Files::copy_options::overwrite_existing);
+}
+
+void Road::Load(const std::string& folder, uint64_t seed, uint32_t time) {
+  m_role.reset();
+  m_server.reset();
+  Files::remove_all(m_folder.Path());
+  Files::copy(folder, m_folder.Path(), Files::copy_options::recursive);
+  Open(seed, "ann", time);
 }
 
 Outcome Road::PlayChapter(net::ChapterInfo chapter, Manner manner) {
-  if (const std::string refusal = Start(chapter.ChapterID, chapter.Difficult); !refusal.empty())
-    throw GameError(refusal);
+  if (const std::string refusal = Start(chapter.ChapterID, chapter.Difficult); !refusal.empty()) return {refusal};
   m_fightCount = 0;
   m_playedSeconds = 0;
   const net::CSFinChapterRes result = PlayOn({.manner = manner});
@@ -81,22 +107,17 @@ Outcome Road::PlayChapter(net::ChapterInfo chapter, Manner manner) {
 }
 
 Outcome Road::PlayCustomBoss(uint32_t bossId, Manner manner) {
-  EXPECT_EQ(m_role->Refusal(net::CSCustomBossCustomReq{bossId, {}}), "");
-  return PlayChapter({kCustomBoss, 1}, manner);
+  const std::string refusal = m_role->Refusal(net::CSCustomBossCustomReq{bossId, {}});
+  return refusal.empty() ? PlayChapter({kCustomBoss, 1}, manner) : Outcome{refusal};
 }
 
 Outcome Road::PlaySeat(uint32_t xianYuanId, uint32_t rank, Manner manner) {
-  EXPECT_EQ(m_role->Refusal(net::CSXianYuanBattleReq{xianYuanId, rank}), "");
-  return PlayChapter({kXianYuan, 1}, manner);
+  const std::string refusal = m_role->Refusal(net::CSXianYuanBattleReq{xianYuanId, rank});
+  return refusal.empty() ? PlayChapter({kXianYuan, 1}, manner) : Outcome{refusal};
 }
 
-Outcome Road::PlayMatch(int score, Manner manner) {
-  Act([score](Player& player) {
-    auto& season = player.Synced<net::CSPvpNotifyAwardData>();
-    season.Score = score;
-    season.DivisionID = PvpDivisionOf(player);
-  });
-  EXPECT_EQ(m_role->Refusal(net::CSPvpStartMatchReq{}), "");
+Outcome Road::PlayMatch(Manner manner) {
+  if (const std::string refusal = m_role->Refusal(net::CSPvpStartMatchReq{}); !refusal.empty()) return {refusal};
   m_role->Skip(kSecondsUntilMatched);
   EXPECT_EQ(m_role->Refusal(net::CSPvpConfirmMatchReq{}), "");
   for (int second = 0; second < kSecondsUntilMatched; ++second) m_role->Skip(1);
@@ -112,68 +133,66 @@ Outcome Road::PlayMatch(int score, Manner manner) {
     fighters.Play(frame);
   }
 
+  const auto wins = [&] { return m_role->Player().Synced<net::CSPvpNotifyStatisticData>().WinCnt; };
+  const auto winsBefore = wins();
   net::CSPvpBattleFinReq result;
   BattleCore::BattleReport::FillCSPvpBattleResult(battle.Core().GetCurrSnap(), result.BattleResult);
   EXPECT_EQ(m_role->Refusal(result), "");
-  const double seconds = battle.Context().time.AsFloat();
-  return {.isWon = m_role->Last<net::CSPvpNotifyStatisticData>().WinCnt > 0, .fights = 1, .seconds = seconds};
+  return {.isWon = wins() > winsBefore, .fights = 1, .seconds = battle.Context().time.AsFloat()};
 }
 
 Outcome Road::PlayCellar(Manner manner) {
-  Gm("addmoney 3 100000");
   Outcome all;
-  for (int floor = 1; floor <= kCellarFloors; ++floor) {
-    EXPECT_EQ(m_role->Refusal(net::CSWXDungeonBeginExploreReq{}), "");
-    const size_t cards = m_role->Last<net::CSNotifyWXDungeonFloorData>().EventList.size();
-    for (size_t place = 0; place < cards; ++place) {
-      if (m_role->Last<net::CSNotifyWXDungeonFloorData>().HeZuiChu < 1) {
-        EXPECT_EQ(m_role->Refusal(net::CSBuyWXDungeonExploreItemReq{1}), "");
-      }
-      EXPECT_EQ(m_role->Refusal(net::CSExploreWXDungeonReq{static_cast<int32_t>(place)}), "");
-    }
+  const auto floor = [&] { return m_role->Last<net::CSNotifyWXDungeonFloorData>(); };
+  while (true) {
+    m_role->Refusal(net::CSWXDungeonBeginExploreReq{});
+    const auto cards = static_cast<int32_t>(floor().EventList.size());
+    for (int32_t place = 0; place < cards; ++place) m_role->Refusal(net::CSExploreWXDungeonReq{place});
     const Outcome fight = PlayChapter({kCellar, 1}, manner);
+    if (!fight.refusal.empty()) break;
     all.fights += fight.fights;
     all.seconds += fight.seconds;
     all.lastFightSeconds = fight.lastFightSeconds;
     if (!fight.isWon) break;
-    all.score = floor;
-    if (floor < kCellarFloors) {
-      EXPECT_EQ(m_role->Refusal(net::CSEnterWXDungeonNextFloorReq{}), "");
-    }
+    ++all.score;
+    if (!m_role->Refusal(net::CSEnterWXDungeonNextFloorReq{}).empty()) break;
   }
+  m_role->Refusal(net::CSAwardWXDungeonFinalBossReq{});
+  if (all.fights == 0) all.refusal = "no boss has been found";
   return all;
 }
 
 std::vector<Fight> AllFights() {
-  return {ChapterAt("chapter 1", 1, {1, 1}),
-          ChapterAt("chapter 2", 2, {2, 1}),
-          ChapterAt("chapter 3", 3, {3, 1}),
-          ChapterAt("elite 1", 4, {1, 2}),
-          ChapterAt("elite 2", 5, {2, 2}),
-          ChapterAt("hell 1", 6, {1, 3}),
-          MatchAt(6, 1000),
-          ModeAt("XiangYang", 7, kXiangYang, "stages"),
-          ChapterAt("hell 2", 7, {2, 3}),
-          ChapterAt("chapter 4", 9, {4, 1}),
-          CustomBossAt(9, 1),
-          ModeAt("secret realm", 10, kRealm, "score"),
-          ChapterAt("elite 3", 11, {3, 2}),
-          ModeAt("world boss", 11, kWorldBoss, "damage"),
-          {"cellar", 11, [](Road& road, Manner manner) { return road.PlayCellar(manner); }, "floors"},
-          ChapterAt("guard blitz", 12, {kBlitz, 1}),
-          ChapterAt("chapter 5", 13, {5, 1}),
-          SeatAt(14, 5, 10),
-          SeatAt(14, 1, 3),
-          SeatAt(14, 5, 9),
-          SeatAt(14, 5, 8),
-          SeatAt(14, 5, 6),
-          ChapterAt("elite 4", 15, {4, 2}),
-          ChapterAt("chapter 6", 17, {6, 1}),
-          ChapterAt("elite 5", 19, {5, 2}),
-          MatchAt(22, 1300),
-          CustomBossAt(25, 2),
-          CustomBossAt(40, 3),
-          MatchAt(41, 2000)};
+  return {ChapterAt("chapter 1", {1, 1}),
+          ChapterAt("chapter 2", {2, 1}),
+          ChapterAt("chapter 3", {3, 1}),
+          ChapterAt("elite 1", {1, 2}),
+          ChapterAt("elite 2", {2, 2}),
+          ChapterAt("hell 1", {1, 3}),
+          ChapterAt("chapter 4", {4, 1}),
+          ChapterAt("hell 2", {2, 3}),
+          ChapterAt("elite 3", {3, 2}),
+          ChapterAt("chapter 5", {5, 1}),
+          ChapterAt("elite 4", {4, 2}),
+          ChapterAt("chapter 6", {6, 1}),
+          ChapterAt("elite 5", {5, 2}),
+          MatchAt(0, 1300),
+          MatchAt(1300, 2000),
+          MatchAt(2000, INT_MAX),
+          ModeAt("XiangYang", FUNC_TYPE_XYC, kXiangYang, "stages"),
+          ModeAt("secret realm", FUNC_TYPE_MIJING, kRealm, "score"),
+          ModeAt("world boss", FUNC_TYPE_SJG, kWorldBoss, "damage"),
+          ModeAt("guard blitz", FUNC_TYPE_SHOUWEISHANJI, kBlitz, "score"),
+          {"cellar", [](Road& road, Manner manner) { return road.PlayCellar(manner); },
+           OpensWith(FUNC_TYPE_WUXINGDUNGEON), /*isDaily=*/true, "floors"},
+          CustomBossAt(1),
+          CustomBossAt(2),
+          CustomBossAt(3),
+          SeatAt(5, 10),
+          SeatAt(5, 9),
+          SeatAt(5, 8),
+          SeatAt(5, 6),
+          SeatAt(1, 3)};
 }
 
 }  // namespace StandIn

@@ -1,30 +1,39 @@
-// All fights that a role meets on its way, each at the level that leads to it.
+// All fights that a role meets on its way.
 #pragma once
 
+#include "GameProto/ResDef/FuncType.h"
 #include "StandIn/level/ChapterFixture.h"
 
 namespace StandIn {
 
 struct Outcome {
+  std::string refusal;  // why there was no fight
   bool isWon = false;
   double score = 0;
   int fights = 0;
   double seconds = 0;
   double lastFightSeconds = 0;
+  STORED(Outcome, refusal, isWon, score, fights, seconds, lastFightSeconds)
 };
 
 class Road : public ChapterFixture {
  public:
-  // With what the computer's roles have at that level; a new role has its first sword.
-  void Begin(int level, uint64_t seed);
+  // As a new role.
+  void Begin(uint64_t seed) { Open(seed); }
+  ServedRole& Role() { return *m_role; }
+  uint32_t Now() const { return m_server->Now(); }
+  void LogInAgain();
+  // The role as it stands, for a Load in any process. Other luck may await it there.
+  void Save(const std::string& folder) const;
+  void Load(const std::string& folder, uint64_t seed, uint32_t time);
 
   Outcome PlayChapter(net::ChapterInfo chapter, Manner manner);
   Outcome PlayCustomBoss(uint32_t bossId, Manner manner);
   // Wins him a seat in the XianYuan.
   Outcome PlaySeat(uint32_t xianYuanId, uint32_t rank, Manner manner);
   // Against three of the computer's roles, who have his strength. A win is a place that the season counts as one.
-  Outcome PlayMatch(int score, Manner manner);
-  // Its floors, until he is beaten.
+  Outcome PlayMatch(Manner manner);
+  // Its floors, until he is beaten or has no more picks.
   Outcome PlayCellar(Manner manner);
 
  private:
@@ -33,11 +42,14 @@ class Road : public ChapterFixture {
 
 struct Fight {
   std::string name;
-  int level = 1;
   std::function<Outcome(Road&, Manner)> play;
-  std::string unit;  // of what a run achieves, where nothing is won for good
+  // Whether the role can begin it.
+  std::function<bool(const Player&)> isOpen;
+  bool isDaily = false;   // and not won for good
+  std::string unit = {};  // of what a run achieves, where that isn't a win
 };
 
+// In the order in which a role goes for them.
 std::vector<Fight> AllFights();
 
 }  // namespace StandIn

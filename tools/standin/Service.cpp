@@ -22,8 +22,8 @@ void ServeCommand(Server& server, uint16_t cmd, RequestHandler handler) {
       // An answer that can't be sent must not cost anything.
       if (answer) Packed(*answer->Body.Content().Type(), answer->Body.Content().Data());
     });
+    if (refusal) return SendRefusal(session, request, *refusal);  // and nothing has changed
     transaction.Deliver([&] {
-      if (refusal) return SendRefusal(session, request, *refusal);
       if (answer) session.Send(*answer, request.Head.Echo);
     });
   });

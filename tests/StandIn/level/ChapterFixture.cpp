@@ -83,13 +83,14 @@ PlayedStage PlayStage(const net::CSLevelNotifyEnterStage& push, PlayOptions opti
   return played;
 }
 
-void ChapterFixture::Open(uint64_t seed, const std::string& account) {
+void ChapterFixture::Open(uint64_t seed, const std::string& account, uint32_t time) {
   if (m_server) {
     EXPECT_THAT(m_server->Mistakes(), testing::IsEmpty());
   }
   m_role.reset();
   ServerOptions options = ServedRole::Options(m_folder.Path());
   options.seed = seed;
+  options.startTime = time;
   m_server.emplace(options);
   m_role.emplace(*m_server, account);
 }

@@ -47,7 +47,7 @@ class ChapterFixture : public testing::Test {
   ~ChapterFixture() override { EXPECT_THAT(m_server->Mistakes(), testing::IsEmpty()); }
 
   // Starts the server, or starts it again, and logs in.
-  void Open(uint64_t seed = 1, const std::string& account = "ann");
+  void Open(uint64_t seed = 1, const std::string& account = "ann", uint32_t time = ServedRole::kStartTime);
   std::string Gm(std::string_view line) { return m_server->RunGm(m_role->Role(), line); }
   void Act(const std::function<void(Player&)>& work) { EXPECT_FALSE(m_server->Act(m_role->Role(), work)); }
   const net::CSRoleBaseData& Base() const { return m_role->Role().Base(); }

@@ -1,0 +1,397 @@
+#include "Balance/Habits.h"
+
+#include <algorithm>
+#include <concepts>
+#include <functional>
+#include <set>
+
+#include "GameProto/ResDef/BianShenRows.h"
+#include "GameProto/ResDef/CardRows.h"
+#include "GameProto/ResDef/EquipRows.h"
+#include "GameProto/ResDef/FaBaoRows.h"
+#include "GameProto/ResDef/FashionRows.h"
+#include "GameProto/ResDef/HorseRows.h"
+#include "GameProto/ResDef/ItemRows.h"
+#include "GameProto/ResDef/LingQiRows.h"
+#include "GameProto/ResDef/LongHunRows.h"
+#include "GameProto/ResDef/MenPaiRows.h"
+#include "GameProto/ResDef/RealmRows.h"
+#include "GameProto/ResDef/SpiritRows.h"
+#include "GameProto/ResDef/SummonRows.h"
+#include "GameProto/ResDef/TianGongRows.h"
+#include "GameProto/ResDef/WuXueRows.h"
+#include "GameProto/Table.h"
+#include "GameProto/net/BianShenMessages.h"
+#include "GameProto/net/CardMessages.h"
+#include "GameProto/net/CarnivalMessages.h"
+#include "GameProto/net/CustomBossMessages.h"
+#include "GameProto/net/DailyGiftMessages.h"
+#include "GameProto/net/DanYaoMessages.h"
+#include "GameProto/net/EquipMessages.h"
+#include "GameProto/net/FaBaoMessages.h"
+#include "GameProto/net/FashionMessages.h"
+#include "GameProto/net/FestivalSignInMessages.h"
+#include "GameProto/net/GuardBlitzMessages.h"
+#include "GameProto/net/HorseMessages.h"
+#include "GameProto/net/IdleRewardMessages.h"
+#include "GameProto/net/ItemMessages.h"
+#include "GameProto/net/LingChiMessages.h"
+#include "GameProto/net/LingQiMessages.h"
+#include "GameProto/net/LongHunMessages.h"
+#include "GameProto/net/MartialArtsMessages.h"
+#include "GameProto/net/MenPaiMessages.h"
+#include "GameProto/net/PetMessages.h"
+#include "GameProto/net/RankAndMailMessages.h"
+#include "GameProto/net/ShopMessages.h"
+#include "GameProto/net/SignInMessages.h"
+#include "GameProto/net/SpiritMessages.h"
+#include "GameProto/net/SummonMessages.h"
+#include "GameProto/net/TianGongMessages.h"
+#include "GameProto/net/XianYuanMessages.h"
+#include "GameProto/rules/GearTables.h"
+
+namespace StandIn {
+namespace {
+
+using Ids = std::vector<int64_t>;
+
+// A request's field of whatever type.
+struct Number {
+  template <std::integral T>
+  operator T() const {
+    return static_cast<T>(value);
+  }
+  int64_t value = 0;
+};
+
+template <class Row, class T>
+Ids All(T Row::*id) {
+  std::set<int64_t> ids;
+  for (const Row& row : Table<Row>()) ids.insert(static_cast<int64_t>(row.*id));
+  return {ids.begin(), ids.end()};
+}
+
+template <class List, class Entry, class T>
+Ids Of(const List& list, T Entry::*id) {
+  Ids ids;
+  for (const Entry& entry : list) ids.push_back(static_cast<int64_t>(entry.*id));
+  return ids;
+}
+
+// All that any star of theirs can be raised with.
+template <class Star>
+Ids Materials(const auto& listOf) {
+  std::set<int64_t> ids;
+  for (const Star& star : Table<Star>()) {
+    for (const auto& material : listOf(star)) ids.insert(material.ItemID);
+  }
+  ids.erase(0);
+  return {ids.begin(), ids.end()};
+}
+
+Ids UpTo(int64_t last) {
+  Ids ids;
+  for (int64_t id = 1; id <= last; ++id) ids.push_back(id);
+  return ids;
+}
+
+// Requests that are sent in turn, each until it is refused.
+class Tries {
+ public:
+  explicit Tries(ServedRole& role) : m_role(role) {}
+
+  // Those that follow count as this.
+  Tries& For(std::string name) {
+    m_name = std::move(name);
+    return *this;
+  }
+
+  // Its fields take all values that are given, in all combinations.
+  template <class Request>
+  Tries& Raise(const Ids& first = {0}, const Ids& second = {0}, const Ids& third = {0}) {
+    for (const int64_t a : first) {
+      for (const int64_t b : second) {
+        for (const int64_t c : third) Add(Make<Request>({a}, {b}, {c}));
+      }
+    }
+    return *this;
+  }
+
+  Gains Run() {
+    constexpr int kMostSteps = 500;
+    Gains gains;
+    for (int step = 0; step < kMostSteps && !m_tries.empty(); ++step) {
+      std::erase_if(m_tries, [&](const Try& one) {
+        if (!one.send(m_role)) return true;
+        ++gains[one.name];
+        return false;
+      });
+    }
+    return gains;
+  }
+
+ private:
+  struct Try {
+    std::string name;
+    std::function<bool(ServedRole&)> send;
+  };
+
+  template <class Request>
+  static Request Make(Number a, Number b, Number c) {
+    if constexpr (requires { Request{a, b, c}; }) {
+      return Request{a, b, c};
+    } else if constexpr (requires { Request{a, b}; }) {
+      return Request{a, b};
+    } else if constexpr (requires { Request{a}; }) {
+      return Request{a};
+    } else {
+      return {};
+    }
+  }
+
+  template <class Request>
+  void Add(const Request& request) {
+    m_tries.push_back({m_name, [request](ServedRole& role) { return role.Refusal(request).empty(); }});
+  }
+
+  ServedRole& m_role;
+  std::string m_name;
+  std::vector<Try> m_tries;
+};
+
+// Wears it unless that weakens the role.
+void WearBestGear(ServedRole& role) {
+  const auto wornIn = [&](int place) -> uint32_t {
+    for (const net::CSItemData& worn : role.Role().data.EquipData.EquipList) {
+      if (Table<ResDef::EquipConfig>().Find(worn.ItemID)->Type == place) return worn.ItemGID;
+    }
+    return 0;
+  };
+  const auto items = role.Role().data.BagData.ItemData;
+  net::CSEquipDecomposeReq rest;
+  for (const net::CSItemData& piece : items) {
+    const ResDef::EquipConfig* config = Table<ResDef::EquipConfig>().Find(piece.ItemID);
+    if (config == nullptr) continue;
+    const uint32_t old = wornIn(config->Type);
+    const int64_t before = role.Role().Base().FightVal;
+    uint32_t left = piece.ItemGID;
+    if (role.Refusal(net::CSWearEquipReq{piece.ItemGID}).empty()) {
+      left = old;
+      if (old != 0 && role.Role().Base().FightVal < before) {
+        role.Refusal(net::CSWearEquipReq{old});
+        left = piece.ItemGID;
+      }
+    }
+    if (left != 0 && rest.EquipList.size() < 64) rest.EquipList.push_back(left);
+  }
+  if (!rest.EquipList.empty()) role.Refusal(rest);
+}
+
+// All stones come out, are compounded, and the best go in again.
+void SetBestStones(ServedRole& role) {
+  Tries out(role);
+  const Ids worn = Of(role.Role().data.EquipData.EquipList, &net::CSItemData::ItemGID);
+  out.Raise<net::CSEquipRemoveStoneReq>(worn, UpTo(8));
+  out.Raise<net::CSItemComposeReq>(All(&ResDef::ItemComposeConfig::SrcItemID), {1});
+  out.Run();
+
+  std::vector<net::CSItemData> stones;
+  for (const net::CSItemData& item : role.Role().data.BagData.ItemData) {
+    if (Table<ResDef::StoneConfig>().Find(item.ItemID) != nullptr) stones.push_back(item);
+  }
+  std::ranges::sort(stones, std::greater(), &net::CSItemData::ItemID);
+  for (const net::CSItemData& stone : stones) {
+    Tries(role).Raise<net::CSEquipInlayReq>(worn, {stone.ItemGID}, UpTo(8)).Run();
+  }
+}
+
+// The two strongest fight, and the others are their food.
+void ChoosePets(ServedRole& role) {
+  auto pets = role.Ask<net::CSPetDataRes>(net::CSPetDataReq{}).PetList;
+  if (pets.empty()) return;
+  std::ranges::sort(pets, std::greater(), &net::CSPetEntry::Fight);
+  for (size_t slot = 0; slot < 2 && slot < pets.size(); ++slot) {
+    role.Refusal(net::CSPetFightReq{pets[slot].PetGID, static_cast<uint8_t>(slot + 1)});
+  }
+  net::CSPetQualityUpReq meal = {.MainPetGID = pets[0].PetGID};
+  for (size_t other = 2; other < pets.size(); ++other) meal.PetGIDList.push_back(pets[other].PetGID);
+  for (const net::CSItemData& item : role.Role().data.BagData.ItemData) {
+    const auto* goods = Table<ResDef::GoodsConfig>().Find(item.ItemID);
+    if (goods && goods->Func.FuncValue == ResDef::GoodsFuncType::GOODS_FUNCTYPE_PET_QUALITY)
+      meal.UseItemInfo.push_back({item.StackCnt, item.ItemID});
+  }
+  if (!meal.PetGIDList.empty() || !meal.UseItemInfo.empty()) role.Refusal(meal);
+}
+
+void ListBasics(ServedRole& role, Tries& tries) {
+  using namespace ResDef;
+  const Ids worn = Of(role.Role().data.EquipData.EquipList, &net::CSItemData::ItemGID);
+  tries.For("gear level").Raise<net::CSUpEquipLevelReq>(worn);
+  tries.For("gear rank").Raise<net::CSEquipReforgeReq>(worn);
+  tries.For("gear stars").Raise<net::CSEquipUpStarLvReq>(worn, Materials<EquipUpStarLvConfig>(GearTables::MaterialsOf));
+
+  const auto& pets = role.Player().Kept<net::CSPetDataRes>();
+  tries.For("pet").Raise<net::CSPetLvUpReq>({pets.FirstFightPetGID, pets.SecondFightPetGID});
+  tries.Raise<net::CSPetPromotionReq>({pets.FirstFightPetGID, pets.SecondFightPetGID});
+
+  tries.For("practice").Raise<net::CSJingJiePracticeReq>({10});
+  tries.For("realm").Raise<net::CSJingJieTupoReq>().Raise<net::CSJingJiePojingReq>();
+
+  const Ids arts = All(&WuXueBaseConfig::WuXueID);
+  tries.For("arts").Raise<net::CSStudyWuXueReq>(arts).Raise<net::CSUpWuXueLvReq>(arts);
+}
+
+void ListRest(ServedRole& role, Tries& tries) {
+  using namespace ResDef;
+  const StandIn::Player player = role.Player();
+  const auto costOf = [](const auto& star) -> const auto& { return star.UpStarCostList; };
+
+  tries.For("mount").Raise<net::CSHorseLevelUpReq>().Raise<net::CSHorseAwakeLevelUpReq>();
+  tries.For("mount skills").Raise<net::CSHorseSkillActiveReq>(All(&HorseSkillConfig::SkillID));
+  tries.Raise<net::CSHorseSkillUpgradeReq>(
+      Of(player.Kept<net::CSHorseSkillData>().SkillList, &net::CSHorseSkillEntry::SkillGID));
+  tries.For("wings").Raise<net::CSWingLevelUpReq>().Raise<net::CSWingAwakeLevelUpReq>();
+  tries.For("souls").Raise<net::CSSoulUseAllReq>(UpTo(5));
+
+  const Ids costumes = All(&FashionConfig::FashionID);
+  tries.For("costumes").Raise<net::CSActiveFashionReq>(costumes).Raise<net::CSUpFashionQualityReq>(costumes);
+  tries.Raise<net::CSUpFashionYuanfenLevelReq>(All(&FashionYuanfenConfig::YuanfenID));
+
+  tries.For("meridians").Raise<net::CSJingMaiLvUpReq>({10});
+  tries.Raise<net::CSJingMaiExtraLvUpReq>(All(&JingMaiBaseConfig::ID));
+  tries.For("pills").Raise<net::CSDanYaoStartComposeReq>(All(&DanYaoConfig::DanYaoItemID), {1});
+  tries.Raise<net::CSDanYaoUseAllReq>();
+  tries.For("tokens").Raise<net::CSFiveElemTokenUpLevelReq>(UpTo(5));
+  tries.For("roots").Raise<net::CSPlayerUpLingChiReq>().Raise<net::CSPlayerUpLingChiFiveEleReq>(UpTo(5));
+
+  tries.For("talents").Raise<net::CSQiYuanCollectReq>({0});
+  tries.Raise<net::CSQiYuanUpLevelReq>(
+      Of(player.Kept<net::CSNotifyQiYuanData>().QiYuanList, &net::CSQiYuanEntry::QiYuanGID), {1});
+  tries.Raise<net::CSUpLevelQiHunReq>(Of(player.Kept<net::CSNotifyQiHunData>().QiHunList, &net::CSQiHunEntry::QiHunGID),
+                                      {1});
+
+  const Ids treasures = All(&FaBaoBaseConfig::FaBaoType);
+  tries.For("treasures").Raise<net::CSActivateFaBaoReq>(treasures).Raise<net::CSFaBaoUpLvReq>(treasures);
+  tries.Raise<net::CSActivateFaBaoSkillReq>(treasures, UpTo(5)).Raise<net::CSFaBaoSkillUpLvReq>(treasures, UpTo(5));
+
+  const Ids forms = All(&BianShenBaseConfig::BianShenType);
+  const Ids formBonds = All(&BianShenBondBaseConfig::BondID);
+  tries.For("forms").Raise<net::CSActivateBianShenReq>(forms).Raise<net::CSBianShenUpLvReq>(forms);
+  tries.Raise<net::CSBianShenSkillUpLvReq>(forms, UpTo(5))
+      .Raise<net::CSBianShenUpStarLvReq>(forms, Materials<BianShenUpStarLvConfig>(costOf));
+  tries.Raise<net::CSBianShenBondActivateReq>(formBonds).Raise<net::CSBianShenBondUpLevelReq>(formBonds);
+
+  const Ids spirits = All(&SpiritBaseConfig::SpiritID);
+  tries.For("spirits").Raise<net::CSActivateSpiritReq>(spirits).Raise<net::CSSpiritUpLvReq>(spirits);
+  tries.Raise<net::CSSpiritUpStarReq>(spirits, Materials<SpiritUpStarLvConfig>(costOf));
+  tries.Raise<net::CSSpiritSkillUpLvReq>(All(&SpiritSkillLvUpConfig::SkillID));
+
+  const Ids summons = All(&SummonBaseConfig::SummonID);
+  tries.For("summons").Raise<net::CSActivateSummonReq>(summons).Raise<net::CSSummonUpLvReq>(summons);
+  tries.Raise<net::CSSummonAwakeUpLvReq>(summons, UpTo(3)).Raise<net::CSSummonSkillUpLvReq>(summons, UpTo(4));
+  tries.Raise<net::CSSummonStoveUpLvReq>();
+
+  const Ids units = All(&TianGongTypeConfig::TianGongID);
+  tries.For("tiangong").Raise<net::CSActivateTianGongReq>(units).Raise<net::CSTianGongUpLvReq>(units);
+  tries.Raise<net::CSTianGongUpStarLvReq>(units);
+  tries.Raise<net::CSLianXieActivateReq>(All(&TianGongLianXieConfig::LianXieID));
+
+  const Ids artefacts = All(&LingQiTypeConfig::LingQiType);
+  tries.For("artefacts").Raise<net::CSActivateLingQiReq>(artefacts).Raise<net::CSLingQiUpLvReq>(artefacts);
+  tries.Raise<net::CSLingZhuUpLvReq>(
+      Of(player.Kept<net::CSNotifyLingZhuBagData>().LingZhuList, &net::CSLingZhuEntry::GID));
+
+  tries.For("dragon soul").Raise<net::CSUpLongHunLevelReq>();
+  tries.Raise<net::CSUpLongHunSkillReq>(All(&LongHunSkillConfig::SkillID));
+  tries.For("cards").Raise<net::CSCardActivateReq>(All(&CardYuanfenConfig::YuanfenID));
+}
+
+// Once each, the best last, since it takes the place of the others.
+void WearAll(ServedRole& role) {
+  using namespace ResDef;
+  const auto wear = [&]<class Request>(const Ids& ids) {
+    for (const int64_t id : ids) role.Refusal(Request{Number{id}});
+  };
+  role.Refusal(net::CSHorseRideOnReq{});
+  role.Refusal(net::CSWingEquipReq{});
+  wear.template operator()<net::CSWearFaBaoReq>(All(&FaBaoBaseConfig::FaBaoType));
+  wear.template operator()<net::CSWearBianShenReq>(All(&BianShenBaseConfig::BianShenType));
+  wear.template operator()<net::CSWearSpiritReq>(All(&SpiritBaseConfig::SpiritID));
+  wear.template operator()<net::CSWearTianGongReq>(All(&TianGongTypeConfig::TianGongID));
+  wear.template operator()<net::CSWearLingQiReq>(All(&LingQiTypeConfig::LingQiType));
+  for (const int64_t id : All(&SummonBaseConfig::SummonID)) {
+    for (int place = 1; place <= 3; ++place) role.Refusal(net::CSWearSummonReq{static_cast<int32_t>(id), place});
+  }
+  for (const net::CSQiYuanEntry& talent : role.Player().Kept<net::CSNotifyQiYuanData>().QiYuanList) {
+    if (talent.EquipPos != 0) continue;
+    for (uint8_t place = 1; place <= 8; ++place) {
+      if (role.Refusal(net::CSWearQiYuanReq{talent.QiYuanGID, place}).empty()) break;
+    }
+  }
+}
+
+void InstallArts(ServedRole& role) {
+  const auto arts = role.Player().Kept<net::CSNotifyWuXueData>();
+  uint8_t place = 1;
+  for (const net::CSWuXueEntry& art : arts.WuXueList) {
+    if (std::ranges::count(arts.WuXuePosData.WuXuePosList, art.WuXueID, &net::CSWuXuePosEntry::WuXueID) > 0) ++place;
+  }
+  for (const net::CSWuXueEntry& art : arts.WuXueList) {
+    if (place <= 2 && role.Refusal(net::CSInstallWuXueReq{art.WuXueID, place}).empty()) ++place;
+  }
+}
+
+void FetchMails(ServedRole& role) {
+  net::CSMailGetAllAttachReq fetch;
+  for (const net::CSMailListData& mail : role.Ask<net::CSMailQueryListRes>(net::CSMailQueryListReq{}).MailListData) {
+    if (!mail.AttachFetched && !mail.AnnexData.empty()) fetch.AllMailID.push_back(mail.MailID);
+  }
+  if (!fetch.AllMailID.empty()) role.Refusal(fetch);
+}
+
+void UseGoods(ServedRole& role) {
+  const auto items = role.Role().data.BagData.ItemData;
+  for (const net::CSItemData& item : items) {
+    const auto* goods = Table<ResDef::GoodsConfig>().Find(item.ItemID);
+    if (goods == nullptr || goods->Func.FuncValue == 0) continue;
+    net::CSItemUseReq use = {.ItemGID = item.ItemGID, .ItemNum = item.StackCnt, .ItemID = item.ItemID};
+    if (goods->Func.FuncValue == ResDef::GoodsFuncType::GOODS_FUNCTYPE_ITEM_PACKAGE) {
+      const auto choices =
+          Table<ResDef::BootyConfig>().Where(&ResDef::BootyConfig::BootyID, goods->Func.ArrFuncParam[0]);
+      if (!choices.empty()) use.Param.push_back(choices.front()->ItemID);
+    }
+    role.Refusal(use);
+  }
+}
+
+}  // namespace
+
+void TakeGifts(ServedRole& role) {
+  FetchMails(role);
+  Tries gifts(role);
+  gifts.Raise<net::CSFetchGuaJiAwardReq>().Raise<net::CSExchangeExtraStmaReq>().Raise<net::CSAchieveAllAwardReq>();
+  gifts.Raise<net::CSDailySignActSignReq>(UpTo(31)).Raise<net::CSSignTotalLoginAwardReq>(UpTo(31));
+  gifts.Raise<net::CSFestivalSignActSignReq>(UpTo(7)).Raise<net::CSGetDailySuperValueFreeGiftReq>();
+  gifts.Raise<net::CSDrawnCarnivalTaskAwardReq>(UpTo(7), UpTo(8)).Raise<net::CSDrawnCarnivalTaskCntAwardReq>(UpTo(60));
+  gifts.Raise<net::CSGuardBlitzScoreAwardReq>({0}, {1}).Raise<net::CSGuardBlitzTreasuryAwardReq>(UpTo(12));
+  gifts.Raise<net::CSCustomBossAwardReq>({0}, {1}).Raise<net::CSXianYuanAwardBoxReq>();
+  gifts.Raise<net::CSDrawnLongHunTaskAwardReq>(All(&ResDef::LongHunTaskConfig::TaskID));
+  gifts.Raise<net::CSMenPaiGetOfficeAwardReq>();
+  gifts.Run();
+  UseGoods(role);
+}
+
+Gains Spend(ServedRole& role, Spending spending) {
+  WearBestGear(role);
+  SetBestStones(role);
+  ChoosePets(role);
+  Tries tries(role);
+  ListBasics(role, tries);
+  if (spending == Spending::OnEverything) ListRest(role, tries);
+  const Gains gains = tries.Run();
+  InstallArts(role);
+  if (spending == Spending::OnEverything) WearAll(role);
+  return gains;
+}
+
+}  // namespace StandIn
