@@ -25,7 +25,14 @@ namespace {
 
 constexpr ResDef::CurrencyType kXiuWei = ResDef::CurrencyType::CURRENCY_XIUWEI;
 
-// Every level keeps an attribute at the same place; one that only the next level has rises from 0.
+float FilledShare() {
+  const HeroSateData& hero = HeroSateData::Instance();
+  if (hero.Current() == nullptr || hero.Current()->level->Exp == 0) return 0;
+  return std::min(static_cast<float>(hero.Data().Exp) / static_cast<float>(hero.Current()->level->Exp), 1.f);
+}
+
+}  // namespace
+
 std::vector<AttrStep> AttrStepsOfRealm(const ResDef::JingJieLevelConfig& level) {
   const auto* next = Table<ResDef::JingJieLevelConfig>().Find(level.Level + 1);
   if (next == nullptr) return AttrSteps(level.Attr);
@@ -35,14 +42,6 @@ std::vector<AttrStep> AttrStepsOfRealm(const ResDef::JingJieLevelConfig& level) 
   }
   return AttrSteps(now, next->Attr);
 }
-
-float FilledShare() {
-  const HeroSateData& hero = HeroSateData::Instance();
-  if (hero.Current() == nullptr || hero.Current()->level->Exp == 0) return 0;
-  return std::min(static_cast<float>(hero.Data().Exp) / static_cast<float>(hero.Current()->level->Exp), 1.f);
-}
-
-}  // namespace
 
 void HeroStateXiuLianPage::OnCreate() {
   if (auto* model = CreateWidgetByType<UIActorWidget>(m_rectMainActorModel)) {

@@ -34,11 +34,14 @@ const JingJieStateConfig& PracticeStateOf(const Player& player) {
 
 bool IsAtBottleneck(const Player& player) { return player.Kept<RealmProgress>().exp >= RealmLevelOf(player).Exp; }
 
+bool IsAtTop(const Player& player) {
+  return Table<JingJieLevelConfig>().Find(player.Data().JingJieData.Level + 1) == nullptr;
+}
+
 // Null while he may go on, by practice or by a breakthrough.
 const char* WhyStuck(const Player& player) {
-  const JingJieLevelConfig& level = RealmLevelOf(player);
-  if (Table<JingJieLevelConfig>().Find(level.Level + 1) == nullptr) return "已达最高境界";
-  return player.Base().Level < level.RoleLevel ? "角色等级不足" : nullptr;
+  if (IsAtTop(player)) return "已达最高境界";
+  return player.Base().Level < RealmLevelOf(player).RoleLevel ? "角色等级不足" : nullptr;
 }
 
 int64_t InTenThousand(float rate) { return std::lround(rate * Dice::kCertain); }
@@ -117,7 +120,10 @@ void ReachLikelyRealm(Player& player) {
 }
 
 net::CSJingJieDataNotify RealmMessageOf(const Player& player) {
-  const RealmProgress& progress = player.Kept<RealmProgress>();
+  constexpr uint8_t kLastState = 5;
+  RealmProgress progress = player.Kept<RealmProgress>();
+  // Nothing is left to practise, so all of it shows as done.
+  if (IsAtTop(player)) progress = {.exp = RealmLevelOf(player).Exp, .state = kLastState};
   return {static_cast<uint32_t>(player.Balance(CurrencyType::CURRENCY_XIUWEI)), progress.exp, progress.state,
           player.Data().JingJieData.Level};
 }
