@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -23,6 +24,7 @@ namespace {
 
 constexpr size_t kMostFoodPets = 200;
 constexpr size_t kMostFoodStacks = 10;
+constexpr float kFedPetScale = 0.62f;
 // A pet that has been raised is not chosen by quality.
 constexpr uint32_t kRaisedPetLevel = 2;
 
@@ -114,6 +116,8 @@ void PetCompoundUI::ShowChoice() {
   const PetInfo preview = pet->AtGrade(next);
   m_itemLeft->Init(pet, PetMarks::Fighting);
   m_itemRight->Init(&preview, PetMarks::Fighting);
+  m_itemLeftModel->ShowModel(pet->ModelID(), {.scale = kFedPetScale});
+  m_itemRightModel->ShowModel(preview.ModelID(), {.scale = kFedPetScale});
   ShowGrade(m_textLeftPre, pet->PetPrefix());
   ShowGrade(m_textRightPre, next.prefix);
 

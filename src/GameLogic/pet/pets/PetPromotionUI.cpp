@@ -22,6 +22,7 @@ namespace {
 
 using namespace ResDef;
 
+constexpr float kPromotedPetScale = 0.52f;
 constexpr const char* kReachedColor = "2f7f48";
 constexpr const char* kMissingColor = "c8392c";
 
@@ -78,6 +79,8 @@ void PetPromotionUI::FillStars() {
   if (nextSkill != nullptr) nextQuality = nextSkill->PetQuality;
   const PetInfo preview = m_pet.AtPromotionStar(star + 1, nextQuality);
   m_itemRight->Init(&preview);
+  m_itemLeftModel->ShowModel(m_pet.ModelID(), {.scale = kPromotedPetScale});
+  m_itemRightModel->ShowModel(preview.ModelID(), {.scale = kPromotedPetScale});
   m_textNextPromotion.text(StarName(star + 1));
 
   const auto* now = Table<PetPromotionConfig>().Find(m_pet.PetID(), star, Level());
