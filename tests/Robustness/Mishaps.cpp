@@ -1,12 +1,14 @@
 // Client and server in processes of their own, over real sockets and HTTP transfers. Either is killed at any moment,
-// also while an update is installed, and then a file of the client is damaged. What the client has seen must still be
-// there, and a start must lead into the game or say why not; the next one must.
+// also while an update is installed; then a file of the client is damaged, and the update may be withdrawn. What the
+// client has seen must still be there, and a start must lead into the game or say why not; the next one must, with the
+// files of one version.
 //
 //   Mishaps --seed 7 --rounds 20
 #include <poll.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <chrono>
 #include <csignal>
 #include <filesystem>
@@ -22,6 +24,8 @@
 #include "Engine/Ui/Text.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "QorGameLib/bundle/IndexFiles.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "Robustness/Options.h"
@@ -78,12 +82,16 @@ StandIn::Release MakeUpdate(const std::string& package, Luck& luck) {
 // On the same ports through all its lives.
 class ServerProcess {
  public:
-  explicit ServerProcess(const StandIn::Release& release) : m_release(release) { Begin(); }
+  explicit ServerProcess(const StandIn::Release& release) : m_release(&release) { Begin(); }
   ~ServerProcess() { End(m_process); }
 
   void Restart() {
     End(m_process);
     Begin();
+  }
+  void Offer(const StandIn::Release& release) {
+    m_release = &release;
+    Restart();
   }
   std::string Address() const { return Format("http://127.0.0.1:{0}", m_ports.http); }
 
@@ -108,7 +116,7 @@ class ServerProcess {
     try {
       StandIn::Server server(
           {.httpPort = m_ports.http, .gamePort = m_ports.game, .dataFolder = m_folder.Path("server")});
-      server.State<StandIn::Release>() = m_release;
+      server.State<StandIn::Release>() = *m_release;
       StandIn::OnNewRole(server, [](StandIn::Player& role) { role.Base().IsFinGuide = 1; });
       const std::string address = server.Http().Address();
       const Ports ports = {ParseNumber<uint16_t>(address.substr(address.rfind(':') + 1)).value(), server.Game().Port()};
@@ -123,7 +131,7 @@ class ServerProcess {
     }
   }
 
-  const StandIn::Release& m_release;
+  const StandIn::Release* m_release;
   TempFolder m_folder;
   Ports m_ports;
   pid_t m_process = 0;
@@ -207,9 +215,11 @@ class Mishaps {
   void Round() {
     LiveAndDie();
     DamageSomething();
+    m_server.Offer(Below(m_luck, 2) == 0 ? m_nothing : m_update);
     Start start = StartInPeace();
     if (start == Start::SaysWhyNot) start = StartInPeace();
     if (start != Start::IntoTheGame) throw GameError("the client does not get into the game again");
+    if (!HasFilesOf(m_shipped) && !HasFilesOf(m_update)) throw GameError("the client has files of two versions");
   }
 
  private:
@@ -244,6 +254,14 @@ class Mishaps {
     return Start::IntoTheGame;
   }
 
+  static bool HasFilesOf(const StandIn::Release& release) {
+    const std::string folder = Engine::Folders::Current().persistentData + "/StreamingAssets/ab/";
+    return std::ranges::all_of(Engine::Files::List(folder, Engine::Files::Depth::Recursive), [&](const auto& name) {
+      const Bytes* content = FindIn(release.files, name);
+      return name == IndexFiles::kBuildStamp || (content && *content == Engine::Files::Read(folder + name));
+    });
+  }
+
   void DamageSomething() {
     namespace Files = Engine::Files;
     const std::string& folder = Engine::Folders::Current().persistentData;
@@ -262,6 +280,8 @@ class Mishaps {
   }
 
   Luck m_luck;
+  const StandIn::Release m_nothing;
+  const StandIn::Release m_shipped = StandIn::Release::FromPackage(TestPaths::Package() + "/game.pak");
   const StandIn::Release m_update = MakeUpdate(TestPaths::Package() + "/game.pak", m_luck);
   ServerProcess m_server{m_update};
   Playthrough m_game;  // never started here: each client is a copy

@@ -124,6 +124,14 @@ TEST_F(Update, AFaultyFileInstallsNothingAndCanBeTriedAgain) {
   ExpectAllInstalled();
 }
 
+TEST_F(Update, ASizeInTheIndexIsOnlyShown) {
+  Publish(kThreeFiles);
+  Serve("files.bytes", {ReplaceAll(PublishedFile("files.bytes"), R"("size":5)", R"("size":1)")});
+  Serve("root.bytes", {R"({"ver":"2","list":[{"path":"files.bytes","size":1}]})"});
+  ASSERT_TRUE(m_client.Boot());
+  ExpectAllInstalled();
+}
+
 TEST_F(Update, AFullDiskIsNamedWithTheRoomThatIsNeeded) {
   Publish(kThreeFiles);
   m_client.Launch();
@@ -162,8 +170,9 @@ TEST_F(Update, RefusesIndexesThatWouldDoHarm) {
   Publish({});
   Serve("root.bytes", {"garbled"});
   m_client.Launch();
-  const char* harmfulRoots[] = {
+  const std::string harmfulRoots[] = {
       R"({"list":[]})",
+      R"({"ver":")" + std::string(1000, '9') + R"(","list":[]})",
       R"({"ver":"2","list":[{"path":"../../escaped","size":1}]})",
       R"({"ver":"2","list":[{"path":"libclient.so","size":1}]})",
       R"({"ver":"2","list":[{"path":"libclient.so/.","size":1}]})",
@@ -172,7 +181,7 @@ TEST_F(Update, RefusesIndexesThatWouldDoHarm) {
   };
   Serve("evil.bytes", {R"({"list":[{"path":"../evil.ab","size":1}]})"});
   for (const char* name : {"../../escaped", "libclient.so", "libclient.so/."}) Serve(name, {R"({"list":[]})"});
-  for (const char* root : harmfulRoots) {
+  for (const std::string& root : harmfulRoots) {
     ASSERT_NE(AwaitDialog(), "");
     Serve("root.bytes", {root});
     Press(kOk);

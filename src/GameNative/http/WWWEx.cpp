@@ -28,8 +28,10 @@ Routine AwaitWebReply(std::string url, WebReply& reply) {
 
 std::string ReasonOf(const WebReply& failure) {
   if (failure.timedOut) return StartupText(ID_STARTUP_CHECK_UPDATE_TIMEOUT);
-  return failure.status == 0 ? StartupText(ID_STARTUP_NO_CONNECTION)
-                             : StartupText(ID_STARTUP_SERVER_FAULT, failure.status);
+  // A line that is cut in the midst of the reply has its first status.
+  constexpr int kFirstErrorStatus = 400;
+  return failure.status < kFirstErrorStatus ? StartupText(ID_STARTUP_NO_CONNECTION)
+                                            : StartupText(ID_STARTUP_SERVER_FAULT, failure.status);
 }
 
 std::string_view WithoutQuery(std::string_view url) { return url.substr(0, url.find('?')); }

@@ -39,7 +39,7 @@ Routine AssetBundlePrepare::CheckNeedPrepare() {
   co_await AwaitWebReply(PackagedFolder() + IndexFiles::kBuildStamp, packagedStamp);
   if (!packagedStamp.error.empty()) {
     BLogger::Error("read {0} failed: {1}", PackagedFolder(), packagedStamp.error);
-    m_error = packagedStamp.error;
+    Fail(ID_STARTUP_PACKAGE_DAMAGED, IndexFiles::kBuildStamp);
     co_return;
   }
   bool isWhole = AsText(packagedStamp.body) == *installedStamp;
@@ -68,14 +68,16 @@ Routine AssetBundlePrepare::PrepareIndexFile() {
   const std::string rootPath = TargetFolder() + IndexFiles::kRoot;
   const auto indexFiles = ReadIndex(rootPath);
   if (!indexFiles) {
-    m_error = "ParseAssetMd5List " + rootPath + " failed";
+    BLogger::Error("ParseAssetMd5List {0} failed", rootPath);
+    Fail(ID_STARTUP_PACKAGE_DAMAGED, IndexFiles::kRoot);
     co_return;
   }
   for (const AssetMd5FileInfo& indexFile : *indexFiles) co_await CopyFile(indexFile.m_md5FilePath);
   for (const AssetMd5FileInfo& indexFile : *indexFiles) {
     const std::string path = TargetFolder() + indexFile.m_md5FilePath;
     if (!ReadIndex(path)) {
-      m_error = "read index file failed:" + path;
+      BLogger::Error("read index file failed:{0}", path);
+      Fail(ID_STARTUP_PACKAGE_DAMAGED, indexFile.m_md5FilePath);
       co_return;
     }
   }
@@ -87,10 +89,16 @@ Routine AssetBundlePrepare::CopyFile(std::string fileName) {
   co_await AwaitWebReply(address, file);
   if (!file.error.empty()) {
     BLogger::Error("read {0} error: {1}", address, file.error);
-    m_error = file.error;
+    Fail(ID_STARTUP_PACKAGE_DAMAGED, fileName);
   } else if (!ReleaseUtil::WriteFile(TargetFolder(), fileName, file.body, std::ssize(file.body), m_error)) {
-    if (m_error.empty()) m_error = Format("write {0} error", TargetFolder() + fileName);
+    Fail(ID_STARTUP_UPDATE_WRITE_FAILED, fileName);
   }
+}
+
+// What follows from the first failure would hide it.
+void AssetBundlePrepare::Fail(StartupTextDefine textId, const std::string& fileName) {
+  if (m_error.empty()) m_error = StartupText(textId, fileName);
+  if (m_error.empty()) m_error = fileName;
 }
 
 }  // namespace TzGame

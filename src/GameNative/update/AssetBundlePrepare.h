@@ -6,6 +6,7 @@
 
 #include "Engine/Frame/Routine.h"
 #include "GameBase/EngineNames.h"
+#include "GameNative/texts/StartupTextConfigMgr.h"
 #include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
@@ -26,6 +27,7 @@ class AssetBundlePrepare : public Singleton<AssetBundlePrepare> {
  private:
   Routine PrepareIndexFile();
   Routine CopyFile(std::string fileName);
+  void Fail(StartupTextDefine textId, const std::string& fileName);
 
   std::string m_error;
   bool m_isNeedPrepare = false;

@@ -24,7 +24,7 @@ std::string ErrorText(StartupTextDefine textId, std::string_view withoutTable, c
 
 // An index may state a wrong size, which must not keep the file out; a false archive must not fill the memory either.
 int64_t MostBytes(const AssetMd5FileInfo& file) {
-  constexpr int64_t kAnyFileBytes = 128 << 20;
+  constexpr int64_t kAnyFileBytes = 64 << 20;
   return std::max(kAnyFileBytes, int64_t{2} * static_cast<uint32_t>(file.m_contentSize));
 }
 
@@ -134,7 +134,7 @@ Routine AssetInstaller::Install(std::vector<std::string> indexFiles) {
     const std::optional<Bytes> content =
         file.signedCode ? std::move(file.signedCode) : Files::TryRead(m_downloadDir + file.name);
     if (!content || !Write(bundleDir, file.name, *content)) {
-      if (m_error.empty()) m_error = "copy file failed: " + bundleDir + file.name;
+      if (m_error.empty()) m_error = ErrorText(ID_STARTUP_UPDATE_WRITE_FAILED, "无法写入 {0}", file.name);
       co_return;
     }
     m_installedBytes += std::ssize(*content);

@@ -1,6 +1,9 @@
 #include "Engine/Io/Files.h"
 
+#include <fcntl.h>
 #include <gmock/gmock.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <filesystem>
 
@@ -36,6 +39,23 @@ TEST(Files, AFailedWriteLeavesTheOldContent) {
   EXPECT_THROW(Files::Write(file, AsBytes("new")), GameError);
 
   EXPECT_EQ(folder.Read("root.bytes"), "old");
+}
+
+TEST(Files, LinksAndDevicesStayWhatTheyAre) {
+  const TempFolder folder;
+  folder.Write("real", "old");
+  std::filesystem::create_symlink("real", folder.Path("link"));
+  Files::Write(folder.Path("link"), AsBytes("new"));
+  EXPECT_EQ(folder.Read("real"), "new");
+  EXPECT_TRUE(std::filesystem::is_symlink(folder.Path("link")));
+
+  const std::string pipe = folder.Path("pipe");
+  ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);
+  const int reader = ::open(pipe.c_str(), O_RDONLY | O_NONBLOCK);
+  Files::Write(pipe, AsBytes("sound"));
+  char heard[8] = {};
+  EXPECT_EQ(::read(reader, heard, sizeof heard), 5);
+  ::close(reader);
 }
 
 TEST(Files, AFolderHasOneUserAtATime) {

@@ -165,11 +165,11 @@ TEST_F(Reconnection, ALoginThatIsNoLongerValidLeadsToThePlayersChoiceAtOnce) {
   EXPECT_EQ(Tries(), 0);
 }
 
-TEST_F(Reconnection, AClientThatHasBecomeOutOfDateIsAskedToRestart) {
+TEST_F(Reconnection, AClientThatHasBecomeOutOfDateIsAskedToRestartAboveAllElse) {
   ReachGame();
   Answer("/version", R"({"update": 1})");
-  Game().CloseAll();
-  AwaitTip(Text(TextDefine::ID_ERR_RECONNECT_SUCC));
+  LoseTheServerUntilTheDialog();
+  client.RunFor(0.2);
   Tap(kTwoButtonDialog, "bkg/BtnGrid/Cancel");
   EXPECT_TRUE(platform->hasQuit);
 }
