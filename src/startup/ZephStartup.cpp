@@ -179,15 +179,18 @@ Routine ZephStartup::OfferAssetUpdate(AssetVerInfo svrVerInfo) {
   }
 }
 
-// The new program starts anew; whoever comes back to this one is told again.
+// Whoever comes back to this program instead of starting the new one is told again.
 void ZephStartup::OfferProgramUpdate(const AssetVerInfo& svrVerInfo) {
-  const Action update = [this, url = svrVerInfo.m_progUrl] {
+  const Action update = [url = svrVerInfo.m_progUrl] {
     SDKCallback::OnUpgrade();
     ReleaseUtil::StartManualDownLoadProg(url);
-    RetryUpdate();
   };
   if (svrVerInfo.m_help.empty()) {
-    Ask(svrVerInfo.m_err, update, QorLib::DoQuit);
+    const Action updateAndCheckAgain = [this, update] {
+      update();
+      RetryUpdate();
+    };
+    Ask(svrVerInfo.m_err, updateAndCheckAgain, QorLib::DoQuit);
   } else {
     TellWithHelp(svrVerInfo.m_err, update, [helpUrl = svrVerInfo.m_help] { Application::OpenUrl(helpUrl); });
   }

@@ -216,9 +216,12 @@ TEST_F(Update, AGrayVersionSucceedsAfterAFailedTry) {
   ASSERT_TRUE(m_client.RunUntil([] { return TextAt("Title") == "stop here"; }));
 
   ZephStartParamData::fromGrayUpdate = true;
+  ZephStartParamData::grayVerInfo.m_updateType = AssetUpdateType::UPDATE_PROGRAME;
+  Scenes::Load("SceneRelease");
+  EXPECT_THAT(AwaitDialog(), HasSubstr("请安装新版客户端"));
   ZephStartParamData::grayVerInfo.m_updateType = AssetUpdateType::UPDATE_ASSET;
   ZephStartParamData::grayVerInfo.m_assetUrl = "http://gray/assets";
-  Scenes::Load("SceneRelease");
+  Press(kOk);
   EXPECT_THAT(AwaitDialog(), HasSubstr("资源更新失败"));
   EXPECT_TRUE(Screen().Find(kCancel)->IsActive());
   Publish(kThreeFiles);

@@ -1,7 +1,8 @@
 // One run of an asset update: downloads and checks the chosen files, then copies them into the bundle folder.
 //
 // Nothing in the bundle folder changes before all files have arrived, each file is replaced in one step, and
-// "root.bytes" comes last. An update that is cut off anywhere is therefore found to be due again at the next start.
+// "root.bytes" comes last. An update that is cut off anywhere is therefore found to be due again at the next start,
+// which first deletes what it has left.
 #pragma once
 
 #include <string>
