@@ -1,6 +1,7 @@
 #include "GameLogic/social/rank/AmountRankPages.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/rank/RankBoard.h"
 #include "GameLogic/events/IPlayerRankUI.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
@@ -23,7 +24,8 @@ int AmountPastHolder(const RankPlace& place, int own) {
 std::string MissingAmountText(const AmountRank& rank) {
   const net::CSSelfInfo* self = Ranks().GetCurTypeSelfInfo(rank.kind);
   const auto tiers = Ranks().GetTiers(rank.kind);
-  if (self == nullptr || self->Ranking == 1 || tiers.empty()) return "";
+  const bool isOver = !ActivityDataMgr::Instance().IsActivtyOpen(rank.activity);
+  if (isOver || self == nullptr || self->Ranking == 1 || tiers.empty()) return "";
   const int own = AmountIn(self->SpecParam);
   if (self->Ranking != 0) {
     const RankPlace* above = Ranks().GetPlace(rank.kind, self->Ranking - 1);
@@ -57,7 +59,10 @@ RankEntry OwnEntryOf(const AmountRank& rank) {
 void AmountRankPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
   if (std::exchange(m_isFollowing, true)) return;
   m_itemBoard->SetColumn(Tr(TextDefine::ID_LABEL_COMM_DIAMOND), "ic_gem");
-  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
+  const AmountRank rank = *ShareData1<AmountRank>();
+  live([this, rank] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
+  // The activity ends without a message.
+  Scope().Every(1, [this, rank] { m_textNeed.text(MissingAmountText(rank)); });
 }
 
 void AmountRankPage::Fill(const AmountRank& rank) {
@@ -67,7 +72,10 @@ void AmountRankPage::Fill(const AmountRank& rank) {
 
 void AmountRankAwardPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
   if (std::exchange(m_isFollowing, true)) return;
-  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
+  const AmountRank rank = *ShareData1<AmountRank>();
+  live([this, rank] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
+  // The activity ends without a message.
+  Scope().Every(1, [this, rank] { m_textNeed.text(MissingAmountText(rank)); });
 }
 
 void AmountRankAwardPage::Fill(const AmountRank& rank) {

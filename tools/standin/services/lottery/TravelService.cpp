@@ -95,7 +95,7 @@ void AddTravelOffers(net::CSNotifyTreasureHuntActCfg& message) {
   }
   for (const TravelGift& gift : kTravelPlan->gifts) {
     const PaidGoods& goods = Require(FindPaidGoods(gift.goodsId), "没有这件商品");
-    const int64_t timesThePrice = TravelPrices().Of(goods.BootyList) / (goods.Price * kDiamondsPerYuan);
+    const int timesThePrice = PercentOfPrice(goods, TravelPrices().Of(goods.BootyList)) / 100;
     message.GiftCfgList.push_back({.GiftID = gift.goodsId,
                                    .GoodsID = static_cast<int32_t>(gift.goodsId),
                                    .TaskDesc = goods.Name,

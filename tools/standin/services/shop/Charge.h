@@ -26,4 +26,7 @@ inline constexpr int64_t kDiamondsPerYuan = 10;
 // Null for an unknown id.
 const PaidGoods* FindPaidGoods(int64_t goodsId);
 
+// How much goods worth so many diamonds are in percent of their price: in full tens, and true in yuan and in dollars.
+int PercentOfPrice(const PaidGoods& goods, int64_t worth);
+
 }  // namespace StandIn

@@ -215,11 +215,10 @@ std::string MoneyInArea(float price) {
 void StateSaving(PaidGoods& goods) {
   if (goods.Price == 0) return;
   const int64_t worth = SinglePrices::OfShops().Of(goods.BootyList);
-  const int64_t price = goods.Price * kDiamondsPerYuan;
   const float formerPrice = PriceInArea(worth / kDiamondsPerYuan);
   switch (goods.GoodType) {
-    case kGiftBag: goods.DiscountRate = static_cast<int32_t>(worth / price); break;
-    case kTargetOffer: goods.DiscountRate = static_cast<int32_t>(worth * 10 / price * 10); break;
+    case kGiftBag: goods.DiscountRate = PercentOfPrice(goods, worth) / 100; break;
+    case kTargetOffer: goods.DiscountRate = PercentOfPrice(goods, worth); break;
     case kValuePack:
     case kSpringPack:
       goods.DiscountRate = PercentLeft(PriceInArea(goods.Price), formerPrice);
@@ -232,6 +231,15 @@ void StateSaving(PaidGoods& goods) {
 }  // namespace
 
 const PaidGoods* FindPaidGoods(int64_t goodsId) { return FindIn(*kPaidGoods, &PaidGoods::GoodsID, goodsId); }
+
+int PercentOfPrice(const PaidGoods& goods, int64_t worth) {
+  constexpr float kRoundingError = 1e-4f;
+  const int64_t yuan = worth / kDiamondsPerYuan;
+  // Whole dollars may favour either price.
+  const float times = std::min(PriceInArea(yuan) / PriceInArea(goods.Price),
+                               static_cast<float>(yuan) / static_cast<float>(goods.Price));
+  return static_cast<int>(10 * times + kRoundingError) * 10;
+}
 
 void RegisterChargeService(Server& server) {
   // Late, since some features' windows read their own data when the records change.

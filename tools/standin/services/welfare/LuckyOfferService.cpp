@@ -55,13 +55,12 @@ int CardDayOf(const Player& player) {
 
 net::CSNotifyLuckyWeekCardCfg LuckyCardTerms(const Player&) {
   net::CSNotifyLuckyWeekCardCfg terms = kLuckyOffers->card;
-  const int64_t price = FindPaidGoods(terms.GoodID)->Price * kDiamondsPerYuan;
   int64_t worth = 0;  // at least, whatever he chooses
   for (const auto& day : terms.CardList) {
     const auto worthOf = [](const auto& content) { return SinglePrices::OfShops().Of(content.BootyList); };
     worth += std::ranges::min(day.BootyData | std::views::transform(worthOf));
   }
-  terms.RebateValue = static_cast<decltype(terms.RebateValue)>(worth * 10 / price * 10);
+  terms.RebateValue = PercentOfPrice(*FindPaidGoods(terms.GoodID), worth);
   return terms;
 }
 

@@ -19,8 +19,7 @@ net::CSNotifyDailySuperValueGiftCfg ValueGiftTerms(const Player&) {
   net::CSNotifyDailySuperValueGiftCfg terms = *kValueGift;
   if (const PaidGoods* goods = FindPaidGoods(terms.GoodID)) {
     terms.ChargeBootyAwardList = goods->BootyList;
-    const int64_t worth = SinglePrices::OfShops().Of(goods->BootyList);
-    terms.RebateCount = Format("{0}", worth * 10 / (goods->Price * kDiamondsPerYuan) * 10);
+    terms.RebateCount = Format("{0}", PercentOfPrice(*goods, SinglePrices::OfShops().Of(goods->BootyList)));
   }
   return terms;
 }
