@@ -18,6 +18,7 @@
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/net/CSActLogoutReq.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
@@ -48,15 +49,12 @@ void AnnounceFailure(CSMsgResult result) {
 void ReportFailedRequest(CSMsgResult result) {
   DLogger::Error("auth request failed, Url:{0}, error: {1}", AuthUrl(), result);
   AnnounceFailure(result);
-  const std::string text = Tr(TextDefine::ID_TIPS_AUTH_ERROR);
-  Tip(Format("{0}[{1}]", text, result));
+  Tip(TextDefine::ID_LABEL_NETWORK_ERROR);
 }
 
 void ReportRefusal(const AuthAccountObject* account) {
-  const std::string line =
-      Format("auth login failed, Ret:{0}", account ? account->ret : AuthAccountObject::kUnreadable);
-  Tip(account ? RefusalText(account->ret) : line);
-  DLogger::Error("{0}", line);
+  Tip(account ? RefusalText(account->ret) : Tr(TextDefine::ID_TIPS_AUTH_ERROR));
+  DLogger::Error("auth login failed, Ret:{0}", account ? account->ret : AuthAccountObject::kUnreadable);
   AnnounceFailure(CSMsgResult::InternalError);
 }
 
