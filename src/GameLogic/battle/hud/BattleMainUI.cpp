@@ -49,7 +49,6 @@ namespace {
 using ResDef::FuncIdDef;
 
 constexpr float kPingGapSeconds = 5;
-constexpr float kSecondsUntilFoes = 0.5f;  // those of a single wave are there by then
 
 bool IsHeroDead() {
   const BattleCore::ActorEntity* hero = BattleSys::Instance().GetMainPlayerEntity();
@@ -66,6 +65,13 @@ void AskToLeave() {
     if (BattleSys::Instance().IsInBattle()) BattleSys::Instance().StopBattle(FightEnd::Failed);
   });
   IConfirmUI::ShowTipTitleConfirmUI(question);
+}
+
+// The first of an ordinary stage's several waves comes only once somebody has walked in.
+bool DoFoesWaitAhead() {
+  const BattleSys& battle = BattleSys::Instance();
+  const bool isOrdinary = !battle.IsMiJing() && !battle.IsPvp() && !battle.IsGuardBlitz();
+  return isOrdinary && LevelMgr::Instance().Map().WaveCount() > 1;
 }
 
 bool StartsEndCountdown(int secondsLeft) {
@@ -160,15 +166,6 @@ void BattleMainUI::OnUpdate() {
 void BattleMainUI::OnStartLevel() {
   m_goTime.show(false);
   m_clock.Start(Scope(), Bind<&BattleMainUI::ShowLeftTime>(this));
-  Scope().After(kSecondsUntilFoes, Bind<&BattleMainUI::PointToFoes>(this));
-}
-
-// The first of several waves comes only once somebody has walked in.
-void BattleMainUI::PointToFoes() {
-  const BattleSys& battle = BattleSys::Instance();
-  const bool hasWaves = !battle.IsMiJing() && !battle.IsPvp() && !battle.IsGuardBlitz();
-  const bool isFighting = LevelMgr::Instance().Status() == LevelStatus::StatusLoaded;
-  if (hasWaves && isFighting && !m_hasFoes) m_itemGateSign->PointAhead();
 }
 
 void BattleMainUI::RefreshGold() {
@@ -222,6 +219,7 @@ void BattleMainUI::OnGetInsideExp(const AddExpParam& change) {
 void BattleMainUI::OnOpenGate(bool isOpen) {
   const bool showsGates = isOpen && BattleSys::Instance().IsHellLevel();
   m_itemGateSign->Follow(isOpen && !showsGates, m_hasFoes);
+  if (!isOpen && DoFoesWaitAhead()) m_itemGateSign->PointAhead();
   if (showsGates && !m_battleHellLevelPage) {
     m_battleHellLevelPage = CreateWidgetByType<BattleHellLevelPage>(m_tfHellNode.object(), Shown::No);
   }

@@ -27,7 +27,6 @@ class BattleMainUI : public BattleMainUI_tpl {
   void CreateButtons();
   void CreateModePage();
   void OnStartLevel();
-  void PointToFoes();
   void RefreshGold();
   void ShowHeroLvNode(bool isBossShown);
   void ShowLeftTime(float secondsLeft);

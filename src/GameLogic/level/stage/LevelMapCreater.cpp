@@ -61,6 +61,10 @@ bool LevelMapCreater::BuildMapGridInfo(uint32_t mapId) {
     const std::optional<size_t> cell = CellIndex(CellOf(obstacle.m_Position.x), CellOf(obstacle.m_Position.y));
     if (item && cell) m_itemTypes[*cell] = item->Type;
   }
+  m_waveCount = 0;
+  for (const BattleCore::MonsterData& monster : layout->m_Monsters) {
+    m_waveCount = std::max(m_waveCount, monster.m_Wave);
+  }
   return true;
 }
 

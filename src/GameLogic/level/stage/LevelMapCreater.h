@@ -38,6 +38,7 @@ class LevelMapCreater {
   bool Exists() const { return m_mapBase != nullptr; }
   // Of the last grid that was built.
   const ResDef::MapConfig* CurMapCfg() const { return m_mapCfg; }
+  int WaveCount() const { return m_waveCount; }
 
   // Cells count from 1.
   bool IsWater(int x, int y) const;
@@ -64,6 +65,7 @@ class LevelMapCreater {
   const ResDef::MapConfig* m_mapCfg = nullptr;
   int m_width = 0;
   int m_height = 0;
+  int m_waveCount = 0;
   std::vector<uint8_t> m_itemTypes;  // column after column
   Ref<Engine::SceneObject> m_mapBase;
 };

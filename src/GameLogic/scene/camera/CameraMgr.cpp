@@ -11,7 +11,9 @@ namespace {
 // On the design's screen; others show the same width.
 constexpr float kHalfHeightShown = 11;
 // With more, the thumbs would cover a hero who stands at the entrance.
-constexpr float kMostMetresAhead = 3.8f;
+constexpr float kMetresAheadAtEntrance = 3.8f;
+// With more, the HUD would cover the gate.
+constexpr float kMetresBackAtGate = 6.2f;
 
 }  // namespace
 
@@ -40,7 +42,8 @@ void CameraMgr::UpdateCamera() {
 // The room's middle is the origin, and its entrance is at the near end.
 float CameraMgr::MetresAhead() const {
   if (!m_go || m_roomDepth <= 0) return 0;
-  return kMostMetresAhead * Clamp01(.5f - m_go->GetTransform().Position().z / m_roomDepth);
+  const float wayDone = Clamp01(.5f + m_go->GetTransform().Position().z / m_roomDepth);
+  return kMetresAheadAtEntrance - (kMetresAheadAtEntrance + kMetresBackAtGate) * wayDone * wayDone;
 }
 
 void CameraMgr::Shake(CameraShakeType type) const {
