@@ -25,8 +25,8 @@ class CameraMgr {
   // How far it may move to either side; with 0 it stays in the middle.
   void SetWidthLimit(float widthLimit) { m_widthLimit = std::max(widthLimit, 0.0f); }
   void UpdateCamera();
-  // At the room's entrance the camera looks ahead, and at its gate back (below 0): there his foes are, and little is seen
-  // of what lies outside the room.
+  // At the room's entrance the camera looks ahead, and at its gate back (below 0): there his foes are, and little is
+  // seen of what lies outside the room.
   void SetRoomDepth(float metres) { m_roomDepth = metres; }
   float MetresAhead() const;
 

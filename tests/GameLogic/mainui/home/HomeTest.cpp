@@ -28,7 +28,7 @@ TEST_F(PlayedGame, ALockedPageSaysWhatOpensItAndJoinsTheStripWithoutMovingIt) {
   EXPECT_EQ(SpriteOf("m_btnEquip/m_imgIcon"), "sy_img_lock");
   EXPECT_FALSE(IsShown("m_btnShop/m_goRed")) << "a free box waits behind its lock";
   Tap("m_btnEquip");
-  EXPECT_THAT(TakeTips(), ElementsAre("通关青竹山道后开启"));
+  EXPECT_THAT(TakeTips(), ElementsAre("达到2级后开启"));
   EXPECT_EQ(HomePages::Current(), GameMainButton::BtnChallenge);
 
   Play("gm openfunc 2; wait 3; m_btnEquip; gm openfunc 1 4; wait 6");
