@@ -20,6 +20,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/mainui/home/GuideSys.h"
+#include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
@@ -101,6 +102,10 @@ void BattleSys::LeaveBattle(AfterBattle next) {
 }
 
 void BattleSys::ReopenModeWindow() const {
+  const bool isXiangYang = IsChapterType(ResDef::ChapterType::CHAPTER_TYPE_XY);
+  if (IsPvp() || isXiangYang || IsWorldBoss() || IsXianYuanBoss() || IsMiJing()) {
+    HomePages::Choose(GameMainButton::BtnJiangHu);
+  }
   if (IsWorldBoss()) IBattleUI::ShowWorldBossMainUI(/*show=*/true);
   if (IsPvp()) IPvpUI::ShowPvpMainUI();
   if (IsCustomBoss()) ICustomBossUI::ShowCustomBossUI();

@@ -57,6 +57,8 @@ bool IsHeroDead() {
 
 void AskToLeave() {
   if (IsHeroDead()) return;
+  const bool isWon = LevelMgr::Instance().IsLastLevel() && LevelMgr::Instance().IsGateOpen();
+  if (isWon) return BattleSys::Instance().StopBattle(FightEnd::Regular);
   ButtonTipTitleConfirmUIParam question;
   question.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
   question.m_content = Tr(TextDefine::ID_LABEL_WORLD_BOSS_LEAVE_BATTLE);
@@ -120,6 +122,7 @@ void BattleMainUI::CreateButtons() {
   const bool isNeverPaused = battle.IsWorldBoss() || battle.IsCustomBoss();
 
   if (isGuide) CreateWidgetByType<GuideLessons>(m_tfBattlePageNode.object());
+  m_itemGateSign.m_goWords.show(!isGuide);  // the lesson says it
   m_btnPause.show(!isGuide && !isNeverPaused);
   m_btnPause.click([] {
     if (!IsHeroDead()) IBattleUI::ShowPauseUI();
@@ -185,7 +188,8 @@ void BattleMainUI::ShowLeftTime(float secondsLeft) {
 
   const bool isShort = seconds <= IntParam(FuncIdDef::LevelShowTimerTime);
   const bool isRace = battle.IsWorldBoss() || battle.IsPvp() || battle.IsXianYuanBoss();
-  m_goTime.show((isShort || isRace) && !battle.IsMiJing());
+  const bool isHall = !battle.IsPvp() && LevelMgr::Instance().Map().WaveCount() == 0;  // the race begins behind it
+  m_goTime.show((isShort || (isRace && !isHall)) && !battle.IsMiJing());
   m_textTime.text(text);
   if (StartsEndCountdown(seconds)) IBattleUI::OnEnterStageLeftTime(seconds, /*isEnd=*/true);
 }

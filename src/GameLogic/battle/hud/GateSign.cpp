@@ -1,6 +1,7 @@
 #include "GameLogic/battle/hud/GateSign.h"
 
 #include <cmath>
+#include <limits>
 #include <numbers>
 
 #include "GameLogic/app/GameTime.h"
@@ -24,7 +25,8 @@ void GateSign::Follow(bool isGateOpen, bool hadFoes) {
   Show(isGateOpen);
   if (!isGateOpen) return;
   ShowWords(isGateOpen, hadFoes);
-  m_openSince = GameTime::time;
+  // Out of a room without foes he may have no wish to go: there the words stay.
+  m_wordsEnd = hadFoes ? GameTime::time + kWordSeconds : std::numeric_limits<float>::infinity();
   m_timer = Scope().Every(kRefreshSeconds, Bind<&GateSign::Refresh>(this), TimeBase::Game);
   Refresh();
 }
@@ -55,7 +57,7 @@ void GateSign::Refresh() {
     const float degreesFromUp = std::atan2(-way.x, way.z) * 180 / std::numbers::pi_v<float>;
     m_tfArrow.rect()->SetLocalRotation(Quaternion::AngleAxis(degreesFromUp, Vector3::Forward()));
   }
-  Show(isOutOfSight || GameTime::time < m_openSince + kWordSeconds);
+  Show(isOutOfSight || GameTime::time < m_wordsEnd);
 }
 
 }  // namespace TzGame

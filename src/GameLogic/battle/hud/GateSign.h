@@ -18,7 +18,7 @@ class GateSign : public GateSign_tpl {
   void ShowWords(bool isGateOpen, bool hadFoes) const;
 
   GameTimer m_timer;
-  float m_openSince = 0;
+  float m_wordsEnd = 0;
 };
 
 }  // namespace TzGame

@@ -11,6 +11,7 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/team/TeamSys.h"
+#include "GameLogic/ui/UISpriteHelper.h"
 #include "GameLogic/ui/bars/ProgressBarAnime.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/Table.h"
@@ -103,7 +104,9 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   m_goCleared.show(isCleared && !isXiangYang);
   m_goHint.show(!isCleared && !isXiangYang);
   m_textHint.text(Tr(HintFor(*role)));
-  AudioSys::Instance().GameMgr().PlayMusic(isCleared || (isXiangYang && isRecord) ? Music::Victory : Music::Defeat);
+  const bool isWon = isCleared || (isXiangYang && isRecord);
+  UISpriteHelper::SetSprite(m_imgEmblem, isWon ? "emblem_victory" : "emblem_defeat");
+  AudioSys::Instance().GameMgr().PlayMusic(isWon ? Music::Victory : Music::Defeat);
   m_textNewRecord.text(Tr(isXiangYang ? ID_LABEL_XY_NEW_RECORD : ID_LABEL_NORMAL_NEW_RECORD));
 
   m_goXYNode.show(isXiangYang);

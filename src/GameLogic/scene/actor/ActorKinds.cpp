@@ -233,8 +233,9 @@ void GamePlayer::OnLeaveMap() {
 void GamePlayer::CreateFootEffect() {
   HideFootEffect();
   EffectSys& effects = EffectSys::Instance();
-  m_effectId = effects.CreateFollowingEffect("Effect/Common/eff_xuanzhong01", EffectPos(*this, "DM_ACTOR_S_ROOT"),
-                                             Quaternion(), {});
+  const bool isFoe = BattleSys::Instance().IsPvp() && !IsCtrlActor;
+  const char* path = isFoe ? "Effect/Common/eff_xuanzhong02" : "Effect/Common/eff_xuanzhong01";
+  m_effectId = effects.CreateFollowingEffect(path, EffectPos(*this, "DM_ACTOR_S_ROOT"), Quaternion(), {});
   if (EffectObject* ring = effects.GetEffectObject(m_effectId)) ring->SetToGround();
 }
 

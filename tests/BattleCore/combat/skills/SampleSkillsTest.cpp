@@ -1,4 +1,7 @@
 // The skills of content/SkillDisp, with their rows.
+#include <fstream>
+#include <regex>
+
 #include "BattleCore/combat/SkillFixture.h"
 #include "BattleCore/combat/display/SkillConfigMgr.h"
 #include "BattleCore/combat/display/SkillDispConfigMgr.h"
@@ -6,6 +9,9 @@
 #include "GameProto/BattleCore/MonsterCfg.h"
 #include "GameProto/ResDef/SummonSkillConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Text.h"
+#include "Support/BattleCore/GameActors.h"
+#include "Support/Paths.h"
 
 namespace BattleCore {
 namespace {
@@ -29,6 +35,17 @@ class SampleSkills : public SkillFixture {
     EXPECT_THAT(Bullets(), IsEmpty()) << skillId;
     EXPECT_THAT(Problems(), IsEmpty()) << skillId;
     return TakeHits().size();
+  }
+
+  // Whoever stands there, while the caster aims straight ahead; in the ticks of the game.
+  static bool ChargeHurts(uint32_t skillId, double x, double z) {
+    TestBattle battle;
+    const ActorEntity& caster = *battle.Spawn({.side = ActorEntitySide::SideAtk});
+    const TSVector place = {FP::FromFloat(static_cast<float>(x)), 0, FP::FromFloat(static_cast<float>(z))};
+    const ActorEntity& victim = *battle.Spawn({.position = place});
+    caster.Caster->PlaySkill(skillId, battle.Spawn({.position = {0, 0, 5}}), {.checkCd = false});
+    battle.Tick(60);
+    return victim.Data->HP() < victim.Data->AttrData().MaxHP;
   }
 };
 
@@ -68,6 +85,51 @@ TEST_F(SampleSkills, EveryAttackOfAMonsterOrASummonReachesATargetThatStandsStill
       EXPECT_GT(HitsOf(skillId), 0u) << skillId;
     }
   }
+}
+
+// Of the lane that a display shows, seen from who casts it.
+struct Lane {
+  double halfWidth, begin, end;
+};
+
+std::optional<Lane> LaneOf(const SkillDispData& display) {
+  std::ifstream file(TestPaths::Content() + "/Effect/Common/Effects.ui");
+  const std::string effects{std::istreambuf_iterator<char>(file), {}};
+  for (const auto& effect : display.m_allElemEffect) {
+    const std::string& path = effect.m_effectInfo.m_templatePath;
+    if (!Contains(path, "eff_warn_lane")) continue;
+    std::smatch lane;
+    const std::regex area("object " + path.substr(path.rfind('/') + 1) +
+                          "[ \n][^\n]*\n?  area at=0,0,([0-9.]+) [^\n]* size=([0-9.]+),[^\n]* aspect=([0-9.]+)");
+    if (!std::regex_search(effects, lane, area)) throw std::runtime_error(path);
+    const double middle = std::stod(lane[1]), width = std::stod(lane[2]), length = width * std::stod(lane[3]);
+    return Lane{width / 2, middle - length / 2, middle + length / 2};
+  }
+  return std::nullopt;
+}
+
+TEST_F(SampleSkills, AChargeHurtsWhomItsLaneHoldsAndNobodyElse) {
+  constexpr double kStep = 0.15;
+  TestBattle battle;
+  int count = 0;
+  for (const MonsterCfg& kind : Table<MonsterCfg>()) {
+    for (const uint32_t skillId : kind.Skills) {
+      const auto* skill = SkillConfigMgr::Instance().GetSkillBaseConfig(skillId);
+      const auto lane =
+          skill ? LaneOf(*SkillDispConfigMgr::Instance().GetSkillDispData(skill->SkillDispID)) : std::nullopt;
+      if (!lane) continue;
+      ++count;
+      SCOPED_TRACE(Format("skill {0} of monster {1}", skillId, kind.MonsterID));
+      const ActorConfigData& body = SpawnMonster(battle, kind.MonsterID)->ConfigData;
+      EXPECT_LE(body.RuntimeCapusRadius.AsFloat() + 0.5, lane->halfWidth + 0.01) << "its body is broader";
+      for (const double step : {-kStep, kStep}) {
+        EXPECT_EQ(ChargeHurts(skillId, lane->halfWidth + step, 4), step < 0) << "beside it";
+        EXPECT_EQ(ChargeHurts(skillId, 0, lane->end + step), step < 0) << "ahead of it";
+        EXPECT_EQ(ChargeHurts(skillId, 0, lane->begin - step), step < 0) << "behind it";
+      }
+    }
+  }
+  EXPECT_GT(count, 10);
 }
 
 TEST_F(SampleSkills, TheElementsOfTheSwordFollowEveryNormalAttack) {

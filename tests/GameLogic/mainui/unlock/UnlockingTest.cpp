@@ -21,20 +21,20 @@ using ResDef::FuncType;
 bool IsUnlocked(FuncType type) { return FuncOpenMgr::Instance().CheckFuncOpen(type); }
 
 TEST_F(PlayedGame, AClearedChapterBringsItsWindowAndThenEachCardInTurn) {
-  EXPECT_FALSE(IsUnlocked(FuncType::FUNC_TYPE_JUESE));
+  EXPECT_FALSE(IsUnlocked(FuncType::FUNC_TYPE_MENPAI));
   Gm("finchapter 1");
-  EXPECT_TRUE(IsUnlocked(FuncType::FUNC_TYPE_JUESE));
+  EXPECT_TRUE(IsUnlocked(FuncType::FUNC_TYPE_MENPAI));
   EXPECT_EQ(TextOf("UnlockNewChapterUI/m_textName"), "伏魔古刹");
   EXPECT_THAT(TextsOf("m_rectSkillLayout/m_textName"), testing::ElementsAre("分光剑", "玄冰剑意", "趁虚而入"));
   IFuncOpenUI::OnFuncOpenUIClose();  // another step's window does not move the queue on
   EXPECT_FALSE(IsShown("FuncOpenUI"));
 
   Tap("m_btnClose");
-  EXPECT_EQ(TextOf("FuncOpenUI/m_textName"), "角色");
-  Gm("openfunc 208");
+  EXPECT_EQ(TextOf("FuncOpenUI/m_textName"), "门派");
+  Gm("openfunc 2 208");
   TapAt({100, 100});
-  EXPECT_LT((PlaceOf("m_goItem") - PlaceOf("m_btnEquip")).Length(), 450) << "it flies to the role's button";
-  for (const char* name : {"门派", "坐骑"}) {
+  EXPECT_LT((PlaceOf("m_goItem") - PlaceOf("m_btnMenpai")).Length(), 450) << "it flies to the sect's button";
+  for (const char* name : {"角色", "坐骑"}) {
     Await(name, [&] { return TextOf("FuncOpenUI/m_textName") == name; });
   }
   Await("the end", [] { return !UnlockUIController::Instance().IsInProgress(); });
@@ -67,11 +67,9 @@ TEST_F(PlayedGame, TheFirstChargeIsOfferedOnceNothingMoreIsAnnounced) {
   Await("UnlockNewChapterUI");
   EXPECT_FALSE(IsShown("FirstChargeUI"));
   Tap("UnlockNewChapterUI/m_btnClose");
-  for (const char* name : {"角色", "门派"}) {
-    Await(name, [&] { return TextOf("FuncOpenUI/m_textName") == name; });
-    EXPECT_FALSE(IsShown("FirstChargeUI"));
-    TapAt({100, 100});
-  }
+  Await("FuncOpenUI");
+  EXPECT_FALSE(IsShown("FirstChargeUI"));
+  TapAt({100, 100});
   Await("FirstChargeUI");
 }
 

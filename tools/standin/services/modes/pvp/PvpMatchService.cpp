@@ -2,6 +2,8 @@
 // computer's roles take the places that are left.
 #include "BattleCore/kernel/start/LevelLogicType.h"
 #include "GameProto/Params.h"
+#include "GameProto/ResDef/FashionConfig.h"
+#include "GameProto/ResDef/FashionType.h"
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LevelMapGroupConfig.h"
 #include "GameProto/ResDef/PvpFuncID.h"
@@ -125,6 +127,17 @@ void TakeStrengthOf(CSBattleLevelPlayData& computer, const CSBattleLevelPlayData
   }
 }
 
+// Those of about one level would all ride the same horse. Each gets another mount and other wings for the match.
+void LookDifferent(MatchPlayerData& computer, size_t number) {
+  const auto change = [number](uint32_t worn, ResDef::FashionType type) {
+    const auto looks = Table<ResDef::FashionConfig>().Where(&ResDef::FashionConfig::FashionType, type);
+    return worn == 0 || looks.empty() ? worn : static_cast<uint32_t>(looks[number % looks.size()]->FashionID);
+  };
+  net::CSLevelActorBaseData& seen = computer.BattlePlayData.BaseData;
+  seen.Horse.HorseID = change(seen.Horse.HorseID, ResDef::FashionType::HorseFashionType);
+  seen.WingData.WingID = change(seen.WingData.WingID, ResDef::FashionType::WingFashionType);
+}
+
 uint64_t RoleIdOf(const MatchPlayerData& fighter) { return fighter.RoleBaseShowData.RoleID; }
 
 const ResDef::LevelBaseConfig& Arena() {
@@ -147,7 +160,10 @@ void BeginBattle(Player& player, const FoundMatch& match) {
   // The real players come first.
   for (const uint64_t roleId : match.roleIds) {
     MatchPlayerData fighter = FighterOf(player.Other(roleId));
-    if (IsComputerRoleId(roleId)) TakeStrengthOf(fighter.BattlePlayData, start.PlayerData[0].BattlePlayData);
+    if (IsComputerRoleId(roleId)) {
+      TakeStrengthOf(fighter.BattlePlayData, start.PlayerData[0].BattlePlayData);
+      LookDifferent(fighter, start.PlayerData.size());
+    }
     start.PlayerData.push_back(std::move(fighter));
   }
   start.RelayRoomInfo = RelayRooms::Open(player.GetServer(), PvpRecordOf(start), /*relivesOfComputer=*/0);
