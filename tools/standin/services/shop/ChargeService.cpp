@@ -167,8 +167,8 @@ JsonValue OrderReply(OrderResult result) {
   return reply;
 }
 
-JsonValue RefusedOrder(const Reason& reason) {
-  JsonValue reply = OrderReply(kOrderRefused);
+JsonValue RefusedOrder(const Reason& reason, OrderResult result = kOrderRefused) {
+  JsonValue reply = OrderReply(result);
   reply.Set("reason", reason.AsText());
   return reply;
 }
@@ -198,7 +198,7 @@ JsonValue PayOrder(Server& server, const std::string& orderId) {
   const auto& orders = players.Shared().Look<UnpaidOrders>({}).byId;
   const Order order = orders.contains(orderId) ? orders.at(orderId) : Order();
   Role* role = players.FindRole(order.roleId);
-  if (role == nullptr) return OrderReply(kOrderUnknown);
+  if (role == nullptr) return RefusedOrder("订单已失效", kOrderUnknown);
 
   const std::optional<Reason> refusal = server.Act(*role, [&](Player& player) {
     player.Shared<UnpaidOrders>().byId.erase(orderId);
