@@ -4,7 +4,10 @@ shader "Qorwin/Actor/X-Ray"
 uniform vec3 _RimColor;
 uniform float _RimRange, _RimScale, _Alpha, _Presence, _Faintness;
 void main() {
-  vec3 body = Lit(Ambient(), 1.) * mix(vec3(1.12), _RimColor * 1.2, .3) + _RimColor * .08;
+  vec3 lit = Lit(Ambient(), 1.);
+  // Skin, hair and robe alike become shades of the one colour.
+  float light = dot(lit, vec3(.3, .55, .15));
+  vec3 body = mix(lit, mix(_RimColor, vec3(1), light) * mix(.78, 1.04, light), .8);
   float edge = smoothstep(1. - _RimRange, 1.01, Edge());
   Finish(mix(body, _RimColor, min(edge * _RimScale, .85)), _Alpha * _Presence * mix(1., .16 + .32 * edge, _Faintness));
 }
