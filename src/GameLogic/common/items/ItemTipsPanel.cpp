@@ -14,6 +14,7 @@ void ItemTipsPanel::Draw(const ItemTipsView& view, float tallestBody) {
   m_textWeaCharacter.text(view.character);
 
   m_goBasePro.show(!view.baseAttrs.empty());
+  m_textSameLevel.show(view.isCompared);
   m_textReforge.show(view.isReforged);
   m_baseProList.fill(*this, m_goBasePro, view.baseAttrs, &EquipProTipItem::Init);
   m_goAddPro.show(!view.extraAttrs.empty());

@@ -162,6 +162,7 @@ ItemTipsView DescribeGear(const Piece& piece, const Piece* other, const std::str
   view.facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg::GetEquipPinJieName(pinJie)),
                 Tr(TextDefine::ID_LABEL_EQUIP_PRO_POS, slotName), LevelRequirementText(wearLevel)};
   view.baseAttrs = BaseAttrsOf<FixedRow>(piece, other);
+  view.isCompared = other != nullptr;
   for (const net::CSExtraAttrEntry& entry : piece.ExtraAttrData().ExtraAttrList) {
     if (entry.AttrID != 0 && entry.AttrValue > 0) view.extraAttrs.push_back(ExtraAttrOf(piece, entry, other));
   }

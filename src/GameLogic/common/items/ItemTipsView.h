@@ -43,6 +43,7 @@ struct ItemTipsView {
 
   std::string character;  // of a weapon
   std::vector<EquipProTipItemParam> baseAttrs;
+  bool isCompared = false;  // with the piece that he wears
   bool isReforged = false;
   std::vector<EquipProTipItemParam> extraAttrs;
   std::vector<Stone> stones;
