@@ -13,6 +13,7 @@
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameLogic/ui/bars/ProgressBarAnime.h"
+#include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSFinChapterRes.h"
@@ -102,8 +103,10 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   m_goNewRecord.show(isRecord);
   const bool isCleared = chapter && std::cmp_greater_equal(result.Stage, chapter->StageCount);
   m_goCleared.show(isCleared && !isXiangYang);
-  m_goHint.show(!isCleared && !isXiangYang);
-  m_textHint.text(Tr(HintFor(*role)));
+  const bool isLast = isCleared && difficult == ResDef::LevelDifficultType::DifficultNormal &&
+                      Table<ResDef::ChapterConfig>().Find(result.Chapter.ChapterID + 1, difficult) == nullptr;
+  m_goHint.show((!isCleared || isLast) && !isXiangYang);
+  m_textHint.text(Tr(isLast ? ID_LABEL_LAST_CHAPTER_HINT : HintFor(*role)));
   const bool isWon = isCleared || (isXiangYang && isRecord);
   UISpriteHelper::SetSprite(m_imgEmblem, isWon ? "emblem_victory" : "emblem_defeat");
   AudioSys::Instance().GameMgr().PlayMusic(isWon ? Music::Victory : Music::Defeat);
@@ -179,6 +182,11 @@ void BattleResultUI::OnClickCloseBtn() {
   if (CheckLevel()) return StopSound();
   Close();
   BattleSys::Instance().LeaveBattle();
+}
+
+bool BattleResultUI::ClosePanel() {
+  OnClickCloseBtn();
+  return true;
 }
 
 void BattleResultUI::StopSound() { AudioSys::Instance().GameMgr().StopAudioClip(std::exchange(m_soundId, 0)); }

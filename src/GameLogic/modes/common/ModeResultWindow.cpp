@@ -51,6 +51,11 @@ void ModeResultWindow::ShowRewards(const net::CSBootyAwardList& awards) {
   m_goNoReward.show(shown.empty());
 }
 
+bool ModeResultWindow::ClosePanel() {
+  Leave();
+  return true;
+}
+
 void ModeResultWindow::Leave() {
   Close();
   BattleSys::Instance().LeaveBattle();

@@ -14,6 +14,8 @@ namespace TzGame {
 class ModeResultWindow : public ModeResultWindow_tpl {
  public:
   bool IsFixedUI() const override { return true; }
+  // As its button does.
+  bool ClosePanel() override;
 
   // A result that names no player leaves the battle at once.
   void InitUI(const net::CSFinChapterRes& result);

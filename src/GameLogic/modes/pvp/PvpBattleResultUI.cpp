@@ -34,6 +34,11 @@ void PvpBattleResultUI::OnCreate() {
   });
 }
 
+bool PvpBattleResultUI::ClosePanel() {
+  Leave();
+  return true;
+}
+
 void PvpBattleResultUI::Leave() {
   Close();
   BattleSys::Instance().BackToHome();

@@ -19,8 +19,9 @@ class PvpBattleResultUIItem : public PvpBattleResultUIItem_tpl {
 class PvpBattleResultUI : public PvpBattleResultUI_tpl {
  public:
   ModalType GetModalType() const override { return ModalType::TransparentType; }
-  // The back key would strand the player in the battle.
+  // Closing it alone would strand the player in the battle.
   bool IsFixedUI() const override { return true; }
+  bool ClosePanel() override;
 
   void Init(const net::CSPvpBattleFinRes& result);
 
