@@ -14,6 +14,7 @@
 #include "standin/services/modes/pvp/PvpMatches.h"
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/social/Teams.h"
+#include "standin/services/social/XiaKeRoad.h"
 
 namespace StandIn {
 namespace {
@@ -216,9 +217,10 @@ void InviteNowAndThen(Player& player) {
   InviteAsComputer(player, static_cast<int>(LevelDifficultType::DifficultElite));
 }
 
-// Who leads a far weaker player through a chapter gets its rewards again, a few times a day.
+// Who leads a far weaker player through a chapter gets its rewards again, a few times a day. A XiaKe who takes none of
+// them keeps that for another time.
 void RewardLeader(Player& player, CSFinChapterRes& result) {
-  if (!result.IsFinChapter || result.PlayerStatDataList.size() < 2) return;
+  if (!result.IsFinChapter || result.PlayerStatDataList.size() < 2 || XiaKeValueFor(player, result) > 0) return;
   uint32_t weakest = player.Base().FightVal;
   for (const CSFinChapterStatDataEntry& fighter : result.PlayerStatDataList) {
     weakest = std::min(weakest, player.Other(fighter.RoleID).Base().FightVal);

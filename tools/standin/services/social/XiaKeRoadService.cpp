@@ -1,12 +1,11 @@
-// The XiaKe road: who has declared himself a XiaKe gets a currency of its own for a team's pass, and nothing else but
-// experience.
+// The XiaKe road, and what the passes on it bring.
 #include "GameProto/ResDef/BootyItemType.h"
-#include "GameProto/net/CSFinChapterRes.h"
 #include "GameProto/net/CSNotifyXiaKeChapterConfig.h"
 #include "GameProto/net/CSNotifyXiaKeChapterData.h"
 #include "GameProto/net/CSSetXiaKeStateReq.h"
 #include "standin/Service.h"
 #include "standin/services/level/ChapterMode.h"
+#include "standin/services/social/XiaKeRoad.h"
 
 namespace StandIn {
 namespace {
@@ -66,25 +65,35 @@ net::CSNotifyXiaKeChapterData ListGains(const Player& player) {
   return data;
 }
 
+// Its number; 0 for a chapter beside the road.
+size_t NumberOnRoad(const net::ChapterInfo& chapter) {
+  const auto found = std::ranges::find_if(kRoad->chapters, [&](const RoadChapter& each) {
+    return each.chapter == chapter.ChapterID && each.difficulty == chapter.Difficult;
+  });
+  return found != kRoad->chapters.end() ? static_cast<size_t>(found - kRoad->chapters.begin()) + 1 : 0;
+}
+
 void RewardXiaKe(Player& player, net::CSFinChapterRes& result) {
-  if (!std::as_const(player).Kept<XiaKe>().isOn || result.PlayerStatDataList.size() < 2) return;
+  const int64_t value = XiaKeValueFor(player, result);
+  if (value == 0) return;
   EraseIf(result.BootyAwardList.AwardItem, [](const net::CSBootyAwardItem& award) {
     return award.AwardItemType != ResDef::BootyItemType::BOOTY_ITEM_TYPE_EXP;
   });
-  if (!result.IsFinChapter) return;
-  for (size_t index = 0; index < kRoad->chapters.size(); ++index) {
-    const RoadChapter& each = kRoad->chapters[index];
-    if (each.chapter != result.Chapter.ChapterID || each.difficulty != result.Chapter.Difficult) continue;
-    const int64_t leftToday = int64_t{kRoad->dailyMax} - GainedToday(player);
-    int64_t& gained = player.Count(Period::Day, GainsOn(index + 1));
-    const int64_t gain = std::min({int64_t{each.value}, each.max - gained, leftToday});
-    if (gain <= 0) return;
-    gained += gain;
-    Rewards::Add(result.BootyAwardList, Rewards::Money(CurrencyType::CURRENCY_XIAKE_VALUE, gain));
-  }
+  player.Count(Period::Day, GainsOn(NumberOnRoad(result.Chapter))) += value;
+  Rewards::Add(result.BootyAwardList, Rewards::Money(CurrencyType::CURRENCY_XIAKE_VALUE, value));
 }
 
 }  // namespace
+
+int64_t XiaKeValueFor(const Player& player, const net::CSFinChapterRes& result) {
+  const size_t number = NumberOnRoad(result.Chapter);
+  const bool isTeamsPass = result.IsFinChapter && result.PlayerStatDataList.size() > 1;
+  if (!player.Kept<XiaKe>().isOn || !isTeamsPass || number == 0) return 0;
+  const RoadChapter& chapter = kRoad->chapters[number - 1];
+  const int64_t leftOfChapter = chapter.max - player.Count(Period::Day, GainsOn(number));
+  const int64_t leftToday = int64_t{kRoad->dailyMax} - GainedToday(player);
+  return std::max<int64_t>(std::min({int64_t{chapter.value}, leftOfChapter, leftToday}), 0);
+}
 
 void RegisterXiaKeRoadService(Server& server) {
   Sync<net::CSNotifyXiaKeChapterConfig>(server, ListRoad);
