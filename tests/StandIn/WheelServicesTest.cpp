@@ -49,16 +49,21 @@ TEST_F(WheelServices, TheOddsThatPlayersReadAddUpToAll) {
   for (const auto& [pool, sum] : sums) EXPECT_NEAR(sum, 100, 0.001) << pool;
 }
 
-TEST_F(WheelServices, TheGrandPrizeComesByItsLastTurnAndEachTurnHasAPrize) {
+TEST_F(WheelServices, AGrandPrizeComesByTheTurnThatPromisesItAgainAndAgain) {
   role.Give("元宝×20000");
-  for (int spin = 0; spin < 6; ++spin) {
+  constexpr uint32_t kGrandPrize = 1;
+  int grandPrizes = 0;
+  for (int spin = 0; spin < 20; ++spin) {
+    const int promisedTurn = role.Last<CSNotifyTurnTableCellCfg>().TurnTableCellList[0].MinimumCntMax;
     const auto answer = role.Ask<CSTurntableTurnRes>(CSTurntableTurnReq{1, 10});
     EXPECT_EQ(answer.HitCellList.HitCellID.size(), 10u);
     EXPECT_EQ(answer.BootyAwardList.AwardItem.size(), 10u);
+    const auto hits = std::ranges::count(answer.HitCellList.HitCellID, kGrandPrize);
+    if (std::cmp_greater_equal(Wheel(0).TotalTurnCnt, promisedTurn)) EXPECT_GE(hits, 1);
+    grandPrizes += static_cast<int>(hits);
   }
-  EXPECT_EQ(Wheel(0).TotalTurnCnt, 60u);
-  EXPECT_TRUE(Wheel(0).IsHitFinalReward);
-  EXPECT_FALSE(Wheel(1).IsHitFinalReward);
+  EXPECT_GE(grandPrizes, 3);
+  EXPECT_EQ(Wheel(0).TotalTurnCnt, 200u);
 }
 
 }  // namespace

@@ -43,8 +43,7 @@ const DataFile<WheelPlans> kWheels("wheel/wheels");
 struct WheelState {
   Draws draws;
   Thresholds boxes;
-  bool hasGrandPrize = false;
-  STORED(WheelState, draws, boxes, hasGrandPrize)
+  STORED(WheelState, draws, boxes)
 };
 
 // Of one round of the activity.
@@ -90,9 +89,11 @@ net::CSNotifyTurnTableParamCfg WheelParams(const Player&) {
   return message;
 }
 
-net::CSNotifyTurnTableCellCfg WheelCells(const Player&) {
+// The client counts down to the turn that brings the grand prize at the latest. Each one begins another such count.
+net::CSNotifyTurnTableCellCfg WheelCells(const Player& player) {
   net::CSNotifyTurnTableCellCfg message;
   for (const WheelPlan& plan : kWheels->wheels) {
+    const Draws& draws = ThisRound<Turntable>(player, kTurntable).Of(plan).draws;
     for (const Prize& prize : plan.pool.prizes) {
       message.TurnTableCellList.push_back({.TurnTableType = plan.Number(),
                                            .CellID = static_cast<uint32_t>(prize.id),
@@ -100,7 +101,7 @@ net::CSNotifyTurnTableCellCfg WheelCells(const Player&) {
                                            .ShowRate = RateOf(prize, plan.pool),
                                            .IsFinalReward = prize.isGrand,
                                            .MinimumCntMin = 1,
-                                           .MinimumCntMax = plan.pool.guarantee});
+                                           .MinimumCntMax = draws.count - draws.countSinceGrand + plan.pool.guarantee});
     }
   }
   return message;
@@ -130,7 +131,7 @@ net::CSNotifyTurnTableTurnData WheelTurns(const Player& player) {
   for (const WheelPlan& plan : kWheels->wheels) {
     const WheelState& wheel = ThisRound<Turntable>(player, kTurntable).Of(plan);
     message.TurnTableList.push_back(
-        {plan.Number(), static_cast<uint32_t>(wheel.draws.count), wheel.draws.lastFreeTime, wheel.hasGrandPrize});
+        {plan.Number(), static_cast<uint32_t>(wheel.draws.count), wheel.draws.lastFreeTime});
   }
   return message;
 }
@@ -166,7 +167,6 @@ net::CSTurntableTurnRes TurnWheel(Player& player, const net::CSTurntableTurnReq&
   net::CSTurntableTurnRes answer = {.TurnTableType = request.TurnTableType};
   for (uint32_t turn = 0; turn < request.TurnCnt; ++turn) {
     const Prize& prize = wheel.draws.Draw(player, plan.pool);
-    wheel.hasGrandPrize |= prize.isGrand;
     answer.HitCellList.HitCellID.push_back(static_cast<uint32_t>(prize.id));
     for (const auto& reward : prize.rewards.AwardItem) answer.BootyAwardList.AwardItem.push_back(reward);
   }
