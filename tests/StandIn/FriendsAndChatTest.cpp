@@ -6,6 +6,7 @@
 #include "GameProto/net/ChatMessages.h"
 #include "GameProto/net/FriendMessages.h"
 #include "Support/GameNative/ServedRole.h"
+#include "standin/services/social/Friends.h"
 
 namespace {
 
@@ -51,6 +52,30 @@ TEST_F(TwoRoles, BecomeFriendsExchangeGiftsAndPart) {
   m_ann.Skip(0);
   EXPECT_EQ(m_ann.Last<net::CSFriendDelRes>().IsPassive, 1);
   EXPECT_EQ(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "你们还不是好友");
+}
+
+TEST_F(TwoRoles, NobodyGetsMoreFriendsThanHisLimit) {
+  constexpr uint64_t kFirstComputerRole = 900001;
+  const auto friends = [&]() -> const auto& { return m_ann.Player().Kept<StandIn::FriendBook>().friends; };
+  m_server.Act(m_ann.Role(), [&](StandIn::Player& player) {
+    auto& book = player.Kept<StandIn::FriendBook>();
+    book.friends.assign(47, kFirstComputerRole);
+    book.applicants = {kFirstComputerRole + 1, kFirstComputerRole + 2, kFirstComputerRole + 3, kFirstComputerRole + 4};
+  });
+  for (uint64_t other = 10; other < 13; ++other) {
+    EXPECT_EQ(m_ann.Refusal(net::CSFriendApplyReq{kFirstComputerRole + other}), "");
+  }
+  const net::CSFriendApplyProcReq takeAll = {static_cast<uint8_t>(ApplyProcEnum::APPLY_PROC_ALLPASS)};
+  EXPECT_EQ(m_ann.Refusal(takeAll), "");
+  EXPECT_EQ(friends().size(), 50u);
+  EXPECT_EQ(m_ann.Player().Kept<StandIn::FriendBook>().applicants.size(), 1u);
+  EXPECT_EQ(m_ann.Refusal(takeAll), "好友已达上限");
+  m_ann.Skip(StandIn::kDay);
+  EXPECT_EQ(friends().size(), 50u) << "those whom she has asked wait for a place";
+
+  m_server.Act(m_ann.Role(), [&](StandIn::Player& player) { player.Kept<StandIn::FriendBook>().friends.pop_back(); });
+  m_ann.Skip(1);
+  EXPECT_EQ(friends().size(), 50u);
 }
 
 TEST_F(TwoRoles, EachSeeTheOtherInAPrivateTalk) {

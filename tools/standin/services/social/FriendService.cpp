@@ -75,9 +75,11 @@ void Part(Player& player, uint64_t otherId) {
   });
 }
 
-void RequireRoom(const Player& player) {
-  Require(player.Kept<FriendBook>().friends.size() < Limits().FriendCntLimit, "好友已达上限");
+bool HasRoomForFriend(const Player& player) {
+  return player.Kept<FriendBook>().friends.size() < Limits().FriendCntLimit;
 }
+
+void RequireRoom(const Player& player) { Require(HasRoomForFriend(player), "好友已达上限"); }
 
 void Apply(Player& player, const CSFriendApplyReq& request) {
   Player other = player.Other(request.ApplyRoleID);
@@ -104,6 +106,7 @@ void AnswerOne(Player& player, uint64_t roleId, bool accepts) {
   Player other = player.Other(roleId);
   if (!accepts) return other.PushAfter(CSNotifyRefuseFriend{player.Base().RoleName});
   RequireRoom(player);
+  Require(HasRoomForFriend(other), "对方的好友已达上限");
   Befriend(player, roleId);
   other.PushAfter(CSNotifyAgreeFriend{player.Base().RoleName});
 }
@@ -118,7 +121,13 @@ void AnswerApplications(Player& player, const CSFriendApplyProcReq& request) {
     return AnswerOne(player, request.RoleID, accepts);
   }
   Require(!applicants.empty(), "没有待回的拜帖");
-  for (const uint64_t roleId : applicants) AnswerOne(player, roleId, accepts);
+  if (accepts) RequireRoom(player);
+  // Who finds no room goes on waiting.
+  for (const uint64_t roleId : applicants) {
+    if (!accepts || (HasRoomForFriend(player) && HasRoomForFriend(player.Other(roleId)))) {
+      AnswerOne(player, roleId, accepts);
+    }
+  }
 }
 
 void SendGift(Player& player, uint64_t friendId) {
@@ -190,13 +199,13 @@ void AddToBlacklist(Player& player, const CSAddBlackListReq& request) {
   player.PushAfter(CSNotifyDelChatData{request.RoleID});
 }
 
-// What the computer's roles have taken their time for.
+// What the computer's roles have taken their time for. They befriend him once he has room.
 void LetComputerRolesAnswer(Player& player) {
   const auto isDue = [&](const auto& answer) { return answer.second <= player.Now(); };
   const FriendBook& book = std::as_const(player).Kept<FriendBook>();
   if (std::ranges::none_of(book.applied, isDue) && std::ranges::none_of(book.owedGifts, isDue)) return;
   for (const auto& [roleId, time] : std::map(book.applied)) {
-    if (time <= player.Now()) Befriend(player, roleId);
+    if (time <= player.Now() && HasRoomForFriend(player)) Befriend(player, roleId);
   }
   FriendBook& changed = player.Kept<FriendBook>();
   for (const auto& [roleId, time] : changed.owedGifts) {
