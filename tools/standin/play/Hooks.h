@@ -54,6 +54,8 @@ inline constexpr KeyedHook<ResDef::BootyItemType, void(Player&, const net::CSBoo
 
 // How many things of such a kind still fit where they are kept. Without it there is room for all.
 inline constexpr KeyedHook<ResDef::BootyItemType, int64_t(const Player&)> OnRoomFor;
+// What somebody gets in place of such things that don't fit; without it they come by mail.
+inline constexpr KeyedHook<ResDef::BootyItemType, RewardList(const Player&, const net::CSBootyAwardItem&)> OnExcess;
 // With all that a request has granted and that did not fit.
 inline constexpr Hook<Player&, const RewardList&> OnOverflow;
 

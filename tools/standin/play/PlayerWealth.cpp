@@ -94,6 +94,10 @@ int64_t CountThatFits(const Player& player, const net::CSBootyAwardItem& reward)
   return room != nullptr ? std::clamp<int64_t>((*room)(player), 0, reward.AwardItemCnt) : reward.AwardItemCnt;
 }
 
+auto* ExcessOf(const Player& player, const net::CSBootyAwardItem& reward) {
+  return OnExcess.Find(player.GetServer(), static_cast<BootyItemType>(reward.AwardItemType));
+}
+
 void GiveReward(Player& player, const net::CSBootyAwardItem& reward) {
   const auto type = static_cast<BootyItemType>(reward.AwardItemType);
   if (const auto* give = OnReward.Find(player.GetServer(), type)) return (*give)(player, reward);
@@ -167,23 +171,30 @@ void Player::Pay(const Price& price) {
 }
 
 RewardList Player::Grant(const RewardList& rewards) {
-  // The list may lie in state that a reward changes.
-  RewardList granted = rewards;
-  for (const net::CSBootyAwardItem& reward : granted.AwardItem) {
+  RewardList granted;
+  // A copy, since the list may lie in state that a reward changes.
+  for (const net::CSBootyAwardItem& reward : RewardList(rewards).AwardItem) {
     Require(reward.AwardItemCnt >= 0, "数量有误");
     net::CSBootyAwardItem fitting = reward;
     fitting.AwardItemCnt = static_cast<int32_t>(CountThatFits(*this, reward));
     if (fitting.AwardItemCnt > 0) GiveReward(*this, fitting);
     net::CSBootyAwardItem rest = reward;
     rest.AwardItemCnt -= fitting.AwardItemCnt;
-    if (rest.AwardItemCnt > 0) Rewards::Add(Transaction::Current(*m_server).Join(*m_role).overflow, rest);
+    const auto* replace = rest.AwardItemCnt > 0 ? ExcessOf(*this, reward) : nullptr;
+    if (replace == nullptr) {
+      granted.AwardItem.push_back(reward);
+      if (rest.AwardItemCnt > 0) Rewards::Add(Transaction::Current(*m_server).Join(*m_role).overflow, rest);
+    } else {
+      if (fitting.AwardItemCnt > 0) granted.AwardItem.push_back(fitting);
+      Rewards::Add(granted, Grant((*replace)(*this, rest)));
+    }
   }
   return granted;
 }
 
 bool Player::HasRoomFor(const RewardList& rewards) const {
   return std::ranges::all_of(rewards.AwardItem, [this](const net::CSBootyAwardItem& reward) {
-    return CountThatFits(*this, reward) == reward.AwardItemCnt;
+    return CountThatFits(*this, reward) == reward.AwardItemCnt || ExcessOf(*this, reward) != nullptr;
   });
 }
 

@@ -300,7 +300,7 @@ net::CSFinChapterRes Finish(Player& player) {
   LeaveMates(player);
   run = {};
 
-  player.Grant(result.BootyAwardList);
+  result.BootyAwardList = player.Grant(result.BootyAwardList);
   player.Did({result.IsFinChapter ? Deed::kWonChapter : Deed::kLostChapter, 1, result.Chapter.ChapterID});
   List<net::CSBootyAwardItem>& shown = result.BootyAwardList.AwardItem;
   shown.resize(std::min(shown.size(), kMostRewardsShown));

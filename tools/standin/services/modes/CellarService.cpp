@@ -204,7 +204,7 @@ net::CSExploreWXDungeonRes TurnCard(Player& player, const net::CSExploreWXDungeo
                                        .Event = CardsOn(round).at(round.deck.at(request.EventIndex))};
   // The final award waits until the boss has fallen.
   if (answer.Event.EventType == WX_DUNGEON_EVENT_TYPE_FINALAWARD) answer.Event.BootyAwardList = {};
-  player.Grant(answer.Event.BootyAwardList);
+  answer.Event.BootyAwardList = player.Grant(answer.Event.BootyAwardList);
   return answer;
 }
 

@@ -85,19 +85,19 @@ RewardList CrystalsIn(const Spirit& spirit) {
                         static_cast<int64_t>(static_cast<float>(spent) * FormOf(spirit).UpQualityReturnRatio));
 }
 
-// One that no longer fits into the bag becomes the crystals of its points.
-void GiveSpirit(Player& player, int64_t spiritId) {
+void GiveSpirit(Player& player, int32_t spiritId) {
   Spirit spirit = {.GID = player.NewGid(), .FaBaoSpiritID = static_cast<uint32_t>(spiritId), .Level = 1};
   Require(Table<FaBaoSpiritConfig>().Find(spiritId), "没有这种魂灵");
-  auto& bag = player.Kept<SpiritBag>().FaBaoSpiritList;
-  if (bag.size() >= net::FaBaoSpiritBag::kCapacity) {
-    player.Grant(CurrencyType::CURRENCY_SPIRIT_CRYSTAL, FaBaoSpirits::PointsOf(spirit));
-    return;
-  }
   const int hundredths = player.Luck().Between(kSpiritRules->aptitudes.front(), kSpiritRules->aptitudes.back());
   spirit.Quilification = static_cast<float>(hundredths) / 100;
   DrawAttributes(player, spirit);
-  bag.push_back(spirit);
+  player.Kept<SpiritBag>().FaBaoSpiritList.push_back(spirit);
+}
+
+RewardList CrystalsForSpirits(const Player&, const net::CSBootyAwardItem& reward) {
+  const Spirit spirit = {.FaBaoSpiritID = static_cast<uint32_t>(reward.AwardItemID), .Level = 1};
+  return Rewards::Money(CurrencyType::CURRENCY_SPIRIT_CRYSTAL,
+                        int64_t{FaBaoSpirits::PointsOf(spirit)} * reward.AwardItemCnt);
 }
 
 Treasure* TreasureOf(Player& player, uint32_t gid) {
@@ -217,8 +217,14 @@ void RegisterHunLingService(Server& server) {
            [](Player& player, const net::CSBootyAwardItem& reward) {
              for (int32_t count = 0; count < reward.AwardItemCnt; ++count) GiveSpirit(player, reward.AwardItemID);
            });
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_FABAO_SPIRIT, [](const Player& player) {
+    return int64_t{net::FaBaoSpiritBag::kCapacity} - std::ssize(player.Kept<SpiritBag>().FaBaoSpiritList);
+  });
+  OnExcess(server, BootyItemType::BOOTY_ITEM_TYPE_FABAO_SPIRIT, CrystalsForSpirits);
   OnGm(server, "addhunling", [](Player& player, GmLine& line) {
-    for (int64_t count = 0; count < line.Number(1, 1); ++count) GiveSpirit(player, line.Number(0));
+    player.Grant({{{.AwardItemType = static_cast<int32_t>(BootyItemType::BOOTY_ITEM_TYPE_FABAO_SPIRIT),
+                    .AwardItemID = static_cast<int32_t>(line.Number(0)),
+                    .AwardItemCnt = static_cast<int32_t>(line.Number(1, 1))}}});
   });
   OnVeteran(server, GiveVeteranTreasures);
 }

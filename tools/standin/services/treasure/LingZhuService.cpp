@@ -40,18 +40,18 @@ RewardList ReturnOf(const Bead& bead) {
   return Rewards::Money(goods.DecomposeMoneyType, LingZhuWorth::Of(bead).decomposeReturn);
 }
 
-// What no longer fits into the bag is decomposed at once.
-void GiveBead(Player& player, int64_t type, int64_t quality) {
-  const Bead bead = {.GID = player.NewGid(),
-                     .LingZhuType = static_cast<uint32_t>(type),
-                     .Level = 1,
-                     .Quality = static_cast<uint32_t>(quality)};
+Bead NewBead(const net::CSBootyAwardItem& reward) {
+  return {.LingZhuType = static_cast<uint32_t>(reward.AwardItemID),
+          .Level = 1,
+          .Quality = static_cast<uint32_t>(reward.AwardItemParam[0])};
+}
+
+void GiveBeads(Player& player, const net::CSBootyAwardItem& reward) {
+  Bead bead = NewBead(reward);
   TypeOf(bead);
-  auto& bag = player.Kept<BeadBag>().LingZhuList;
-  if (bag.size() < net::LingZhuBag::kCapacity) {
-    bag.push_back(bead);
-  } else {
-    player.Grant(ReturnOf(bead));
+  for (int32_t count = 0; count < reward.AwardItemCnt; ++count) {
+    bead.GID = player.NewGid();
+    player.Kept<BeadBag>().LingZhuList.push_back(bead);
   }
 }
 
@@ -161,12 +161,18 @@ void RegisterLingZhuService(Server& server) {
       server, [](Player& player, const auto& request) { Held(player, request.LingZhuGID).IsLock = 1; });
   Serve<net::CSLingZhuUnLockReq>(
       server, [](Player& player, const auto& request) { Held(player, request.LingZhuGID).IsLock = 0; });
-  OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_LINGZHU, [](Player& player, const net::CSBootyAwardItem& reward) {
-    for (int32_t count = 0; count < reward.AwardItemCnt; ++count)
-      GiveBead(player, reward.AwardItemID, reward.AwardItemParam[0]);
+  OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_LINGZHU, GiveBeads);
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_LINGZHU, [](const Player& player) {
+    return int64_t{net::LingZhuBag::kCapacity} - std::ssize(player.Kept<BeadBag>().LingZhuList);
+  });
+  OnExcess(server, BootyItemType::BOOTY_ITEM_TYPE_LINGZHU, [](const Player&, const net::CSBootyAwardItem& reward) {
+    return Rewards::Times(ReturnOf(NewBead(reward)), reward.AwardItemCnt);
   });
   OnGm(server, "addlingzhu", [](Player& player, GmLine& line) {
-    for (int64_t count = 0; count < line.Number(2, 1); ++count) GiveBead(player, line.Number(0), line.Number(1));
+    player.Grant({{{.AwardItemType = static_cast<int32_t>(BootyItemType::BOOTY_ITEM_TYPE_LINGZHU),
+                    .AwardItemID = static_cast<int32_t>(line.Number(0)),
+                    .AwardItemCnt = static_cast<int32_t>(line.Number(2, 1)),
+                    .AwardItemParam = {static_cast<int32_t>(line.Number(1))}}}});
   });
   OnVeteran(server, EquipVeteran);
 }
