@@ -14,11 +14,14 @@ TEST_F(BattleAdverts, AreLimitedInEachChapterAndNeedTheirMoment) {
     ASSERT_EQ(Start(), "");
     EXPECT_EQ(m_role->Refusal(oneMorePick), "本关尚未结束");
     EXPECT_EQ(m_role->Refusal(relive), "");
-    EXPECT_EQ(Kept().hero.reliveCount, 1);
-    EXPECT_EQ(m_role->Refusal(relive), "本场战斗的观看次数已用完");
+    EXPECT_EQ(m_role->Refusal(relive), "") << "he may die twice";
+    EXPECT_EQ(Kept().hero.reliveCount, 2);
   }
   Win();
-  EXPECT_EQ(Pick(m_role->Ask<net::CSWatchAdRewardRes>(oneMorePick).EventData), "");
+  for (int pick = 0; pick < 2; ++pick) {
+    EXPECT_EQ(Pick(m_role->Ask<net::CSWatchAdRewardRes>(oneMorePick).EventData), "");
+  }
+  EXPECT_EQ(m_role->Refusal(oneMorePick), "本场战斗的观看次数已用完");
 }
 
 }  // namespace

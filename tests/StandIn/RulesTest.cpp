@@ -206,7 +206,7 @@ TEST_F(Rules, UnitsAreActivatedRaisedAndWorn) {
   EXPECT_EQ(activateAndWear(2, 2), "");
   EXPECT_EQ(activateAndWear(3, 2), "没有空位了");
   EXPECT_EQ(Try(raise), "");
-  EXPECT_EQ(Try(raise), "角色等级不足");
+  EXPECT_EQ(Try(raise), "角色达到9级后方可进行");
   EXPECT_EQ(ann.Role().Base().Gold, 5000u - 2000 - 100);
 }
 

@@ -25,7 +25,7 @@ TEST_F(SummonService, RefusesWhatTheClientLeavesToIt) {
   role.Give("兽元丹×99, 返祖晶×5, 御灵玉简×99, 铜钱×99999");
   EXPECT_EQ(role.Refusal(CSActivateSummonReq{3}), "召唤尚未开启");
   EXPECT_EQ(role.Refusal(CSSummonUpLvReq{1}), "已达最高等级");
-  EXPECT_EQ(role.Refusal(CSSummonUpLvReq{2}), "角色等级不足");
+  EXPECT_THAT(role.Refusal(CSSummonUpLvReq{2}), testing::HasSubstr("角色达到"));
   EXPECT_EQ(role.Refusal(CSSummonUpLvReq{-1}), "尚未激活");
 
   EXPECT_EQ(role.Refusal(CSSummonAwakeUpLvReq{1, 1}), "已达最高等级");

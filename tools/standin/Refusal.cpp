@@ -2,6 +2,7 @@
 
 #include "GameProto/ResDef/TextConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Format.h"
 #include "QorProtoBase/Text.h"
 #include "standin/Words.h"
 
@@ -29,6 +30,8 @@ std::string Reason::AsText() const {
   const ResDef::TextConfig* text = Table<ResDef::TextConfig>().Get(textId);
   return text != nullptr ? text->Content : std::to_string(textId);
 }
+
+Reason NeedsRoleLevel(int64_t level) { return Format("角色达到{0}级后方可进行", level); }
 
 void Refuse(const Reason& reason) { throw reason; }
 

@@ -1,7 +1,7 @@
 // How a service says no. The client shows the reason as a tip, and all that the request has changed so far is undone.
 //
 //   const auto& next = Require(Table<HorseLevelConfig>().Find(horse.Level + 1), "已达最高等级");
-//   Require(player.Base().Level >= next.MinPlayerLv, "角色等级不足");
+//   Require(player.Base().Level >= next.MinPlayerLv, NeedsRoleLevel(next.MinPlayerLv));
 #pragma once
 
 #include <string>
@@ -40,6 +40,9 @@ struct Reason {
   int textId = static_cast<int>(Refusal::InOwnWords);
   std::string words;
 };
+
+// A refusal for want of something names how much of it is needed.
+Reason NeedsRoleLevel(int64_t level);
 
 // Throws the reason; Serve and Server::Act catch it.
 [[noreturn]] void Refuse(const Reason& reason);

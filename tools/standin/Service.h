@@ -5,7 +5,7 @@
 //     Serve<CSHorseLevelUpReq>(server, [](Player& player, const auto&) {
 //       auto& horse = player.Synced<CSNotifyHorseData>();
 //       const auto& next = Require(Table<HorseLevelConfig>().Find(horse.Level + 1), "已达最高等级");
-//       Require(player.Base().Level >= next.MinPlayerLv, "角色等级不足");
+//       Require(player.Base().Level >= next.MinPlayerLv, NeedsRoleLevel(next.MinPlayerLv));
 //       player.Pay(*Table<HorseLevelConfig>().Find(horse.Level));
 //       ++horse.Level;
 //     });

@@ -26,21 +26,24 @@ struct Exchange : PlayedVeteran {
   const std::string iron = "MenPaiExchangeUIItem[0]";
 };
 
-TEST_F(Exchange, GoodsCostTheShopsOwnCurrencyAndRunOutForTheDay) {
+TEST_F(Exchange, GoodsCostTheShopsOwnCurrencyAndRunOutUntilTheNextWeek) {
   SetSilver(1650);
   IMenPaiUI::ShowMenPaiExchangeUI(EXCHANGE_SHOP_FENJIE);
   Wait(1);
   EXPECT_EQ(TextOf("m_textGongXian"), "1650");
   EXPECT_EQ(TextOf("MenPaiExchangeUIItem[0]/m_textName"), "紫霄剑残片");
 
-  for (const char* left : {"还可换 1 次", "还可换 0 次"}) {
+  for (const char* left : {"还可换 1 次", "已换完，下周补货"}) {
     Tap(iron + "/m_btnExchange");
     CloseRewards();
     EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), left);
   }
   EXPECT_EQ(TextOf("m_textGongXian"), "650");
   Tap(iron + "/m_btnExchange");
-  EXPECT_THAT(TakeTips(), ElementsAre("此物已换完"));
+  EXPECT_THAT(TakeTips(), ElementsAre("已换完，下周补货"));
+  Gm("nextday 7");
+  Wait(7);
+  EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), "还可换 2 次") << "the window has stayed open";
 
   SetSilver(10);
   Tap("MenPaiExchangeUIItem[1]/m_btnExchange");

@@ -34,9 +34,11 @@ const auto& Raise(Player& player, Level& level, RowOfLevel rowOf, PricedBy price
   const auto& next = Require(rowOf(level + 1), "已达最高等级");
   const auto& step = pricedBy == PricedBy::NextLevel ? next : Require(rowOf(level), "尚未激活");
   const int64_t roleLevel = player.Base().Level;
-  if constexpr (requires { step.MinPlayerLv; }) Require(roleLevel >= step.MinPlayerLv, "角色等级不足");
-  if constexpr (requires { step.MinRoleLv; }) Require(roleLevel >= step.MinRoleLv, "角色等级不足");
-  if constexpr (requires { step.MinRoleLevel; }) Require(roleLevel >= step.MinRoleLevel, "角色等级不足");
+  if constexpr (requires { step.MinPlayerLv; })
+    Require(roleLevel >= step.MinPlayerLv, NeedsRoleLevel(step.MinPlayerLv));
+  if constexpr (requires { step.MinRoleLv; }) Require(roleLevel >= step.MinRoleLv, NeedsRoleLevel(step.MinRoleLv));
+  if constexpr (requires { step.MinRoleLevel; })
+    Require(roleLevel >= step.MinRoleLevel, NeedsRoleLevel(step.MinRoleLevel));
   player.Pay(step);
   ++level;
   return next;

@@ -8,7 +8,7 @@ namespace {
 
 void TryToBreak(const UnitBreakView& view) {
   if (!view.step.unit.isActive) return Tip(TextDefine::ID_LABEL_BIANSHEN_NOT_ACTIVE);
-  if (!view.step.HasLevel()) return Tip(TextDefine::ID_LABEL_BIANSHEN_LV_NOT_ENOUGH_TO_BREAK);
+  if (!view.step.HasLevel()) return Tip(TextDefine::ID_LABEL_BIANSHEN_LV_NOT_ENOUGH_TO_BREAK, view.step.needLevel);
   if (!view.step.hasNextStar) return Tip(view.topTip);
   const uint32_t materialId = view.step.MaterialAtHand();
   if (materialId == 0) return Tip(TextDefine::ID_LABEL_BIANSHEN_ITEM_NOT_ENOUGH_TO_BREAK);

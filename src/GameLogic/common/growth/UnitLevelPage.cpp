@@ -13,7 +13,7 @@ bool MayPayForUnit(const UnitLevelView& view) {
   if (view.shortage == Shortage::LeaveToServer) return true;
   const GrowthUnit& unit = view.unit;
   if (unit.isActive && !unit.HasRoleLevel()) {
-    Tip(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH);
+    Tip(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH, unit.needRoleLevel);
     return false;
   }
   if (view.shortage == Shortage::Tip && !unit.cost.HasItem()) {

@@ -14,6 +14,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
@@ -137,7 +138,7 @@ void WuXueItem::OnClickLevelUpBtn() {
 
 bool WuXueItem::CheckLevelUp() const {
   if (m_info.IsRoleTooLow()) {
-    TellShortfall(TextDefine::ID_LABEL_WUXUE_ROLE_LEVEL_NOT_ENOUGH);
+    Tip(TextDefine::ID_LABEL_WUXUE_ROLE_LEVEL_NOT_ENOUGH, m_info.NeedRoleLevel());
     return false;
   }
   const Cost cost = m_info.NextCost();

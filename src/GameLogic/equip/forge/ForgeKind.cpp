@@ -24,11 +24,11 @@ bool RefuseWith(TextId reason) {
 
 // Ten steps need the price of one: the server takes as many as can be paid.
 bool ForgeKind::TryLevelUp(const ForgePiece& piece, LevelSteps steps) const {
+  if (!piece.nextLevel) return RefuseWith(TextDefine::ID_TIPS_HORSE_LV_LIMIT);
   if (piece.rank.level >= LevelCap()) {
     Tip(traits.atLevelCap);
     return RefuseAudibly();
   }
-  if (!piece.nextLevel) return RefuseWith(TextDefine::ID_TIPS_HORSE_LV_LIMIT);
   if (!piece.levelCost.Check()) return RefuseAudibly();
   LevelUp(piece.gid, steps);
   return true;
@@ -36,11 +36,11 @@ bool ForgeKind::TryLevelUp(const ForgePiece& piece, LevelSteps steps) const {
 
 // The essence pays, whichever currency the row names.
 bool ForgeKind::TryReforge(const ForgePiece& piece) const {
+  if (!piece.nextPrefix) return RefuseWith(TextDefine::ID_LABEL_EQUIP_REFORE_MAX);
   if (!Cost::Money(traits.essence, piece.reforgeCost.amount).IsMet()) {
     Tip(traits.tooPoorToReforge);
     return RefuseAudibly();
   }
-  if (!piece.nextPrefix) return RefuseWith(TextDefine::ID_LABEL_EQUIP_REFORE_MAX);
   Reforge(piece.gid);
   return true;
 }

@@ -49,7 +49,8 @@ void ForgeStarPage::FillMaterials(const ForgePiece& piece) {
   m_goRate.show(chosen != nullptr);
   m_goAtTop.show(!piece.nextStar);
   if (chosen == nullptr) return m_materials.resize(*this, m_hlayMaterial, 0);
-  m_textSucRate.text(GeneralText(static_cast<float>(chosen->successRate) / 100) + "%");
+  const bool canMiss = piece.wish < piece.nextStar->fullWish;
+  m_textSucRate.text(GeneralText(canMiss ? static_cast<float>(chosen->successRate) / 100 : 100.0f) + "%");
   m_materials.fill(*this, m_hlayMaterial, piece.nextStar->materials,
                    [this, chosen](WakeUpMaterialItem& cell, const StarMaterial& material) {
                      cell.Init(material.itemId, &material == chosen, material.count);

@@ -158,7 +158,7 @@ class LongHunKind final : public ForgeKind {
   bool CheckMayRaiseStar(const ForgePiece& piece) const override {
     const auto* next = Table<ResDef::LongHunEquipUpStarLvConfig>().Find(piece.rank.slot, piece.rank.star + 1);
     if (next == nullptr || LevelCap() >= next->MinLongHunLv) return true;
-    Tip(TextDefine::ID_LABEL_LONG_HUN_LV_NOT_ENOUGH);
+    Tip(TextDefine::ID_LABEL_LONG_HUN_LV_NOT_ENOUGH, next->MinLongHunLv);
     return false;
   }
 

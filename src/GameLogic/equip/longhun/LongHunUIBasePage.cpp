@@ -19,7 +19,9 @@ void AskForSoulLevel(bool isAuto) {
   const PlayerLongHunData& soul = CurrentRole()->LongHunData();
   const ResDef::LongHunLvUpConfig* level = soul.LevelRow();
   if (level == nullptr || soul.NextLevelRow() == nullptr) return Tip(TextDefine::ID_LABEL_TIANFU_MAX_LV);
-  if (CurrentRole()->Level() <= level->MinPlayerLv) return Tip(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH);
+  if (CurrentRole()->Level() <= level->MinPlayerLv) {
+    return Tip(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH, level->MinPlayerLv + 1);
+  }
   const Cost cost = Cost::Of(*level);
   if (!cost.HasItem()) return Tip(TextDefine::ID_TIPS_HORSE_NOT_ENOUGH_ITEM);
   if (cost.Check()) LongHunNetMgr::UpLongHunLevelReq(isAuto);

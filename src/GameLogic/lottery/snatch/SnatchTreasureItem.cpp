@@ -3,6 +3,7 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/lottery/snatch/SnatchTreasureDataMgr.h"
 #include "GameLogic/lottery/snatch/SnatchWords.h"
@@ -54,7 +55,7 @@ void SnatchTreasureItem::RefreshRoundInfo() {
 
 void SnatchTreasureItem::OnClickEnterSnatchBtn() {
   const net::CSDuoBaoActCfgEntry* config = Snatch().GetActCfgEntry(m_cell.CellID);
-  if (config == nullptr) return;
+  if (config == nullptr || !CheckActivityOpen(ResDef::ActivityType::ACTIVITY_TYPE_SNATCH_TREASURE)) return;
   if (m_cell.PlayerTicketNum >= config->MaxTicketNum) {
     return Tip(TextDefine::ID_LABEL_SNATCH_TREASURE_MAX_BUY_NUM);
   }

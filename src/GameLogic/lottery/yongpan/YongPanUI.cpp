@@ -2,8 +2,10 @@
 
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivitySaveData.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/events/ICommUI.h"
@@ -138,6 +140,7 @@ void YongPanUI::FillDraws() {
     const net::CSPeakDrawCfgEntry* entry = Peak().GetPeakDrawCfgEntry(drawCount);
     button->show(entry != nullptr);
     if (entry != nullptr) (*button)->Fill(OfferOf(*entry));
+    button->grey(!ActivityDataMgr::Instance().IsActivtyOpen(kPeakActivity));
   }
 }
 
@@ -156,7 +159,7 @@ void YongPanUI::FillNews() {
 DrawOffer YongPanUI::OfferOf(const net::CSPeakDrawCfgEntry& entry) {
   const auto mayDraw = [this] {
     if (m_wheel.IsTurning()) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
-    return !m_wheel.IsTurning();
+    return !m_wheel.IsTurning() && CheckActivityOpen(kPeakActivity);
   };
   DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_YONGPAN_GET_REWARD_TIMES, entry.DrawCnt),
                      .money = Cost::Money(entry.MoneyType, static_cast<uint32_t>(entry.MoneyCnt)),

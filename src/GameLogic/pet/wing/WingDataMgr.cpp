@@ -18,7 +18,11 @@ void AskForWingLevel() {
   const WingDataMgr& wings = WingDataMgr::Instance();
   const std::optional<WornLevel> level = wings.CurLevel();
   if (!level || !level->cost.Check()) return;
-  if (wings.IsLvLimit()) return Tip(TextDefine::ID_LABEL_WING_UPLEVEL_ROLE_LEVEL_ENOUGH_TIP);
+  if (wings.IsLvLimit()) {
+    const std::optional<WornLevel> next = wings.NextLevel();
+    if (!next) return Tip(TextDefine::ID_LABEL_WING_UPLEVEL_MAX_LEVEL_TIP);
+    return Tip(TextDefine::ID_LABEL_WING_UPLEVEL_ROLE_LEVEL_ENOUGH_TIP, next->neededLevel);
+  }
   Ask(net::CSWingLevelUpReq{});
 }
 

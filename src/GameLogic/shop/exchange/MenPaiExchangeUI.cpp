@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <vector>
 
+#include "GameLogic/app/ServerDays.h"
+#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -18,11 +20,27 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/shop/store/GoodsAward.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/ResDef/ExchangeShopItemConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 
 using net::ExchangeShopType;
+
+namespace {
+
+// Of goods that are used up: when there are more.
+TextId ReturnOf(const net::CSExchangeShopItemData& good) {
+  const auto* row = Table<ResDef::ExchangeShopItemConfig>().Find(good.ExchangeShopItemNO);
+  switch (row != nullptr ? row->BuyLimitType : 0) {
+    case 1: return TextDefine::ID_LABEL_MENPAI_EXCHANGE_BACK_TOMORROW;
+    case 2: return TextDefine::ID_LABEL_MENPAI_EXCHANGE_BACK_NEXT_WEEK;
+    default: return TextDefine::ID_TIPS_MENPAI_EXCHANGE_NO_CNT;
+  }
+}
+
+}  // namespace
 
 void MenPaiExchangeUIItem::UpdateUI(const net::CSExchangeShopItemData& good) {
   const ItemConfigData* item = ItemConfigDataMgr::Instance().GetItemConfig(good.ItemID);
@@ -41,19 +59,22 @@ void MenPaiExchangeUIItem::UpdateUI(const net::CSExchangeShopItemData& good) {
   const uint32_t left = good.BuyLimitCnt - std::min(good.BuyCnt, good.BuyLimitCnt);
   m_imgbkg.sprite(left > 0 ? "card" : "well");
   m_btnExchange.grey(left == 0);
-  m_textLeftTimes.text(Tr(TextDefine::ID_LABEL_MENPAI_EXCHANGE_CNT_LEFT, left));
+  m_textLeftTimes.text(left > 0 ? Tr(TextDefine::ID_LABEL_MENPAI_EXCHANGE_CNT_LEFT, left) : Tr(ReturnOf(good)));
   m_btnExchange.click([this, good] { Exchange(good); });
   click([good] { EquipItem::SimpleClickFunc(good.ItemID, {}, /*level=*/0, good.ItemCnt); });
 }
 
 void MenPaiExchangeUIItem::Exchange(const net::CSExchangeShopItemData& good) const {
-  if (good.BuyCnt >= good.BuyLimitCnt) return Tip(TextDefine::ID_TIPS_MENPAI_EXCHANGE_NO_CNT);
+  if (good.BuyCnt >= good.BuyLimitCnt) return Tip(ReturnOf(good));
   if (!ActorHelper::CheckCurrencyEnough(good.CurrencyType, good.CurrencyCount, ShowTip::Yes)) return;
   const std::optional<ExchangeShopType> shop = ExchangeShops::ShopTaking(good.CurrencyType);
   if (shop) ShopNetMsgMgr::Instance().ExchangeShopBuyReq(good.ExchangeShopItemNO, static_cast<uint8_t>(*shop));
 }
 
 void MenPaiExchangeUI::OnCreate() {
+  Scope().Every(1, [this] {
+    if (m_stockTime != 0 && TimeUtil::ServerDaysFromNow(m_stockTime) != 0) AskForGoods();
+  });
   AddUIEvent(IShopLogicEvent::OnExchangeShopChange,
              [this](const net::CSQueryExchangeShopRes& answer) { OnGoodsCame(answer); });
   live(
@@ -71,7 +92,14 @@ void MenPaiExchangeUI::Init(ExchangeShopType shop) {
   m_textTip.show(shop != ExchangeShopType::EXCHANGE_SHOP_JIANGHU_ACT);
   m_imgTip.show(m_textTip.shown());
   FillHeader();
-  ShopNetMsgMgr::Instance().QueryExchangeShopReq(static_cast<uint8_t>(shop));
+  AskForGoods();
+}
+
+void MenPaiExchangeUI::AskForGoods() {
+  // The server's midnight may come a little later than ours: until then he goes on asking.
+  constexpr uint32_t kClockSlackSeconds = 5;
+  m_stockTime = TimeUtil::GetServerSeconds() - kClockSlackSeconds;
+  ShopNetMsgMgr::Instance().QueryExchangeShopReq(static_cast<uint8_t>(m_shop));
 }
 
 void MenPaiExchangeUI::FillHeader() {

@@ -1,13 +1,15 @@
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 
-#include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/IConfirmUI.h"
 #include "GameLogic/events/IMenPaiLogic.h"
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
+#include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/MenPaiMessages.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -50,11 +52,17 @@ void MenPaiNetMsgMgr::MenPaiStartTaskReq(uint32_t taskId) {
     Ask(net::CSMenPaiStartTaskReq{taskId});
     return;
   }
-  AskToConfirm(Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(TextDefine::ID_LABEL_MENPAI_TASK_HIGHT_OFFICE_TASK),
-               [taskId, office] {
-                 const auto* ownTask = MenPaiCfgMgr::GetSelfMaxTaskCfg(office);
-                 Ask(net::CSMenPaiStartTaskReq{ownTask ? ownTask->TaskID : taskId});
-               });
+  ButtonTipTitleConfirmUIParam dialog;
+  dialog.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
+  dialog.m_content = Tr(TextDefine::ID_LABEL_MENPAI_TASK_HIGHT_OFFICE_TASK);
+  dialog.m_pivotType = TextPivotType::Left;
+  dialog.SetButtonInfo(ButtonTipTitleConfirmUIParam::kCancelButton, Tr(TextDefine::ID_LABEL_MENPAI_TASK_TAKE_ANYWAY),
+                       "", [taskId] { Ask(net::CSMenPaiStartTaskReq{taskId}); });
+  dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, [taskId, office] {
+    const auto* ownTask = MenPaiCfgMgr::GetSelfMaxTaskCfg(office);
+    Ask(net::CSMenPaiStartTaskReq{ownTask ? ownTask->TaskID : taskId});
+  });
+  IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }
 
 void MenPaiNetMsgMgr::MenPaiFinishTaskReq(uint32_t taskId, const Delegate<void()>& onFinished) {

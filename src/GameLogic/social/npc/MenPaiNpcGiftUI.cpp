@@ -69,6 +69,7 @@ void MenPaiNpcGiftUI::FillGifts() {
 
 void MenPaiNpcGiftUI::Send() {
   if (m_npc == nullptr || m_selectItemId == 0) return;
+  if (MenPaiSys::Instance().IsNpcHaoGanMax(m_npc->NpcID)) return Tip(TextDefine::ID_TIPS_MENPAI_GIFT_HAOGAN_MAX);
   if (!MenPaiSys::Instance().CheckHasGift(m_selectItemId, TextDefine::ID_TIPS_MENPAI_NO_GIFT_NUM)) return;
   if (!MenPaiSys::Instance().CheckSendGiftCnt(m_npc->NpcID)) return Tip(TextDefine::ID_TIPS_MENPAI_GIFT_CNT_LIMIT);
   MenPaiNetMsgMgr::Instance().MenPaiSendNpcGiftReq(m_selectItemId, m_npc->NpcID);

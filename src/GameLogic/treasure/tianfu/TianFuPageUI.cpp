@@ -69,7 +69,10 @@ void TianFuItem::Refresh(uint32_t pos) {
 void TianFuItem::OnClickItem(uint32_t pos) const {
   if (const TianFuInfo* worn = TianFuDataMgr::Instance().GetEquipInfoByPos(pos))
     return ITianFuUI::ShowTianFuTipsUI(worn->TianFuGID());
-  if (!TianFuDataMgr::CheckOpen(pos)) return Tip(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH);
+  if (!TianFuDataMgr::CheckOpen(pos)) {
+    const auto* row = Table<ResDef::TianFuOpenConfig>().Get(pos);
+    return Tip(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH, row ? row->OpenLevel : 0);
+  }
   ITianFuUI::ShowTianFuSelectEquipUI(pos);
 }
 

@@ -41,6 +41,12 @@ void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, const Deleg
   });
 }
 
+void ExchangeRow::ShowAsOver() {
+  ObjectHandle(rootObject()).sprite("card");
+  m_btnGet.grey(true);
+  m_goRed.show(false);
+}
+
 void ExchangeRow::ShowBox(std::string_view icon, const net::CSBootyAwardList& awards) {
   m_goMore.show(false);  // the box itself says so
   m_btnBox.show(true);

@@ -16,6 +16,8 @@ class ExchangeRow : public ExchangeRow_tpl {
  public:
   // `exchange` is not called for a tier that lacks words or is used up.
   void Fill(const ExchangeTier& tier, uint32_t usedCount, const Delegate<void()>& exchange);
+  // After Fill: the activity has ended, and its words are of no more use.
+  void ShowAsOver();
   // After Fill: a box in place of the first reward.
   void ShowBox(std::string_view icon, const net::CSBootyAwardList& awards);
 

@@ -13,6 +13,7 @@
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
 #include "standin/play/Player.h"
+#include "standin/services/level/ChapterRun.h"
 
 namespace TzGame {
 namespace {
@@ -92,9 +93,9 @@ TEST_F(Relive, WithoutDiamondsTheCountdownWaitsForTheTopUp) {
   EXPECT_EQ(SecondsCounted(), 3);
 }
 
-// The server grants one advert's relive in a chapter.
 TEST_F(Relive, AnAdvertThatComesToNothingStartsTheCountdownAnewAndKeepsThePause) {
   ReliveBy("m_btnAdRelive");
+  Act([](StandIn::Player& player) { player.Kept<StandIn::ChapterRun>().hero.reliveCount = 100; });
   Play("die; wait 4; m_btnAdRelive");
   EXPECT_EQ(SecondsShown(), 10);
   EXPECT_TRUE(BattleSys::Instance().IsPause());

@@ -31,7 +31,7 @@ class GrowthPieces : public PlayedGame {
 TEST_F(GrowthPieces, ALevelWantsTheRolesLevelThenTheMaterial) {
   SampleStable::Open();
   Tap("UnitCell[3]");
-  EXPECT_THAT(AnswerTo("m_btnLevelUp"), ElementsAre("角色等级不足"));
+  EXPECT_THAT(AnswerTo("m_btnLevelUp"), ElementsAre("角色达到999级后方可进行"));
   Tap("UnitCell[1]");
   EXPECT_THAT(AnswerTo("m_btnLevelUp"), ElementsAre("所需道具不足"));
   EXPECT_FALSE(IsShown("m_btnLevelUp/m_goRed"));

@@ -62,7 +62,7 @@ TEST_F(PlayedGame, TheFifteenthLevelBringsANewRoleHisFirstSpirit) {
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 80 + 80) << "of the first star, and of the second level";
   TakeTips();
   Tap("m_btnLevelUp");
-  EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH)));
+  EXPECT_THAT(TakeTips(), ElementsAre("角色达到17级后方可进行"));
 
   Restart();
   EXPECT_EQ(Spirits().GetFightingSpiritId(), kWind);

@@ -63,7 +63,7 @@ TEST_F(PlayedGame, TheSeventeenthLevelBringsANewRoleHisFirstBeast) {
   EXPECT_EQ(Beast(kJiaoDuan).Level, 2u);
   TakeTips();
   Tap("m_btnLevelUp");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("角色等级不足")));
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("角色达到")));
   Tap("m_btnFight", "SummonFightItem[0]", "m_btnEquip");
   EXPECT_EQ(TopWindow(), "SummonUI") << "a change of the places closes their window";
 

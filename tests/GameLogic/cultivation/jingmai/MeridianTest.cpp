@@ -174,7 +174,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
   MeridianPlay::SetTokens(*this, {4, 12});
   Wait(0.2);
   EXPECT_EQ(TextOf("m_btnUpLevel"), "突破");
-  EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre("角色等级不足"));
+  EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre(testing::HasSubstr("角色达到")));
   ComeBackAtLevel(20);
   OpenTokens();
   Tap("m_btnUpLevel");

@@ -67,7 +67,7 @@ TEST_F(DragonSoul, TheRoleMustBeAboveTheLevelThatTheRowNames) {
   Gm("setlevel 19");
   Open();
   Tap("m_btnUpLv");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("等级不足")));
+  EXPECT_THAT(TakeTips(), Contains("角色达到20级后方可进行"));
   EXPECT_EQ(Soul().GetLongHunLevel(), 8u);
 }
 
@@ -157,7 +157,7 @@ TEST_F(DragonSoul, TheLastStarOfAStageWakesTheSetAndTheNextNeedsAHigherSoul) {
   Tap("淬炼", "WakeUpMaterialItem[2]", "m_btnUpStar");
   EXPECT_EQ(TextOf("m_textJueXing"), "潜龙初醒套装");
   Tap("m_btnOk", "m_btnUpStar");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("龙魂等级不足")));
+  EXPECT_THAT(TakeTips(), Contains("龙魂达到11级，方可继续淬炼"));
 }
 
 TEST_F(DragonSoul, PuttingOnTheFifthPieceOfAStageWakesTheSetToo) {

@@ -26,13 +26,12 @@ class Sweeps : public PlayedGame {
   }
 };
 
-TEST_F(Sweeps, NeedStaminaFirstAndThenAClearedChapter) {
+TEST_F(Sweeps, NeedAClearedChapterBeforeAnythingThatCouldBeBought) {
   Own(4, 0);
   Tap("m_btnSaoDang");
-  Own(5, 0);
-  Tap("m_btnSaoDang");
-  EXPECT_THAT(TakeTips(), ElementsAre("体力不足，无法扫荡", "通关本章后才能扫荡"));
+  EXPECT_THAT(TakeTips(), ElementsAre("通关本章后才能扫荡"));
 
+  Own(5, 0);
   SaoDangDataMgr::Instance().Sweep(*SelectChapterDataMgr::Instance().SelectedChapter(), 1);
   Wait(0.5);
   EXPECT_THAT(TakeTips(), ElementsAre("通关本章后才能扫荡")) << "the server refuses too";

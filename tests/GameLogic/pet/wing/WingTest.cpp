@@ -48,7 +48,7 @@ TEST_F(Wings, TheRolesLevelIsTheLastThingMissing) {
   TakeTips();
   Give("云鹤灵羽×9");
   Tap("m_btnUpLv");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("角色等级不足")));
+  EXPECT_THAT(TakeTips(), ElementsAre("角色达到11级，羽翼方可精进"));
   ComeBackAtLevel(11);
   Open();
   Tap("m_btnUpLv");

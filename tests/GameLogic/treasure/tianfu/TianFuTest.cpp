@@ -69,7 +69,7 @@ TEST_F(PlayedGame, TheFirstTalentComesWithItsLevelLastsAndStrengthens) {
   EXPECT_THAT(Talents().GetRecordBagInfos(), IsEmpty()) << "what a login tells is not new";
 
   Tap("m_btnEquip", "天赋", "m_tfTabNode/天赋", "pos13");
-  EXPECT_THAT(TakeTips(), Contains("角色等级不足"));
+  EXPECT_THAT(TakeTips(), Contains(testing::HasSubstr("角色达到")));
 }
 
 TEST_F(TianFuPlay, TenCollectingsLeaveAtOnceAndTheServerRefusesWhatIsNotPaid) {

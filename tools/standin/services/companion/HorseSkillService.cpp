@@ -68,7 +68,7 @@ net::CSHorseSkillComposeRes MergeBooks(Player& player, const net::CSHorseSkillCo
   Require(groups.size() == 1, "须放入同类的骑术书");
   const auto& recipe = Require(Table<HorseSkillComposeConfig>().Find(*groups.begin()), "此书不能合成");
   Require(recipe.NeedSkillNum != 0 && request.ItemList.size() == recipe.NeedSkillNum, "骑术书数量不足");
-  Require(player.Base().Level >= recipe.MinRoleLv, "角色等级不足");
+  Require(player.Base().Level >= recipe.MinRoleLv, NeedsRoleLevel(recipe.MinRoleLv));
   player.Pay(recipe);
   const bool isSuccess = player.Luck().Chance(recipe.SuccRate);
   const auto books = Table<HorseSkillComposeItemConfig>().Where(&HorseSkillComposeItemConfig::GroupID,

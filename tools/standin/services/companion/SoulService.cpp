@@ -33,12 +33,13 @@ void RequireSoulOwner(const Player& player, int soulType) {
   Require(IsFunctionOpen(player, function), "尚未开启");
 }
 
-// Null when it takes one more item.
-const char* WhyRefused(const Player& player, const SoulBaseConfig& soul) {
+// Nothing when it takes one more item.
+std::optional<Reason> WhyRefused(const Player& player, const SoulBaseConfig& soul) {
   const RoleSouls souls = SoulsOf(player);
   const SoulProgress progress = souls.ProgressOf(soul);
   if (progress.IsFull()) return "已达当前上限";
-  return souls.wingLevel < progress.neededWingLevel ? "羽翼等级不足" : nullptr;
+  if (souls.wingLevel < progress.neededWingLevel) return Format("羽翼须先达到{0}级", progress.neededWingLevel);
+  return std::nullopt;
 }
 
 // A level of a wing's soul that is full becomes the next, if there is one.
@@ -60,7 +61,7 @@ void UseItem(Player& player, const net::CSSoulUseItemReq& request) {
   RequireSoulOwner(player, soul.SoulType);
   Require(request.ItemCnt > 0, "数量不对");
   for (int used = 0; used < request.ItemCnt; ++used) {
-    if (const char* why = WhyRefused(player, soul)) Refuse(why);
+    if (const auto why = WhyRefused(player, soul)) Refuse(*why);
     Absorb(player, soul);
   }
 }
@@ -69,7 +70,7 @@ void UseAll(Player& player, const net::CSSoulUseAllReq& request) {
   RequireSoulOwner(player, request.SoulType);
   int used = 0;
   for (const SoulBaseConfig* soul : RoleSouls::Of(static_cast<ResSoulType>(request.SoulType))) {
-    for (; player.CountOf(soul->ItemID) > 0 && WhyRefused(player, *soul) == nullptr; ++used) Absorb(player, *soul);
+    for (; player.CountOf(soul->ItemID) > 0 && !WhyRefused(player, *soul); ++used) Absorb(player, *soul);
   }
   Require(used > 0, "眼下没有可用的魂物");
 }

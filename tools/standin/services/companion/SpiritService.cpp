@@ -73,7 +73,7 @@ void RaiseSpiritStar(Player& player, const net::CSSpiritUpStarReq& request) {
   const Table<SpiritUpStarLvConfig> stars;
   Require(stars.Find(spirit.SpiritID, spirit.StarLevel + 1), "已突破至最高阶");
   const auto& star = Require(stars.Get(spirit.SpiritID, spirit.StarLevel), Refusal::ServerFault);
-  Require(spirit.Level >= star.MinSpiritLv, "元神等级不足");
+  Require(spirit.Level >= star.MinSpiritLv, Format("元神须先达到{0}级", star.MinSpiritLv));
   Require(request.UseItemID != 0, "请选择突破材料");
   const auto& cost =
       Require(FindIn(star.UpStarCostList, &SpiritUpStarCostItemCfg::ItemID, request.UseItemID), "此物不能用于突破");

@@ -39,7 +39,7 @@ struct WornRows {
     State& state = player.Kept<State>();
     Require(Table<AwakeRow>().Find(state.AwakeLevel + 1) != nullptr, "已达最高觉醒");
     const AwakeRow& current = Require(Table<AwakeRow>().Find(state.AwakeLevel), Refusal::ServerFault);
-    Require(state.Level >= current.MinLevel, "培养等级不足，尚不能觉醒");
+    Require(state.Level >= current.MinLevel, Format("培养到{0}级后方可觉醒", current.MinLevel));
     player.Pay(current);
     ++state.AwakeLevel;
   }

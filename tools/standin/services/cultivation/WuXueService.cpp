@@ -73,7 +73,7 @@ void RaiseArt(Player& player, const net::CSUpWuXueLvReq& request) {
   auto& art =
       Require(FindIn(player.Synced<Arts>().WuXueList, &net::CSWuXueEntry::WuXueID, request.WuXueID), "尚未习得");
   const auto& next = Require(Table<WuXueLevelUpConfig>().Find(art.WuXueID, art.WuXueLevel + 1), "已达最高等级");
-  Require(player.Base().Level >= next.NeedRoleLevel, "角色等级不足");
+  Require(player.Base().Level >= next.NeedRoleLevel, NeedsRoleLevel(next.NeedRoleLevel));
   const auto& now = Require(Table<WuXueLevelUpConfig>().Get(art.WuXueID, art.WuXueLevel), Refusal::ServerFault);
   player.Pay(now.LevelUpType == WuXueLevelUpType::ItemLevelUp
                  ? Price::Goods(now.CostItemID, now.CostItemNum)

@@ -28,7 +28,7 @@ void RaiseSoul(Player& player, const net::CSUpLongHunLevelReq& request) {
            player.CanPay(Price::Of(*rows.Find(level)));
   };
   Require(rows.Find(level) && rows.Find(level + 1), "龙魂已达最高等级");
-  Require(hasRoleLevel(), "角色等级不足");
+  Require(hasRoleLevel(), NeedsRoleLevel(rows.Find(level)->MinPlayerLv + 1));
   int steps = request.IsAuto ? 10 : 1;
   do {
     player.Pay(*rows.Find(level++));

@@ -90,7 +90,7 @@ net::CSXiaKeXingAwardRes ClaimPassAward(Player& player, const net::CSXiaKeXingAw
   const bool isOfToken = type == XIAKEXING_AWARD_LINGPAI;
   Require(!isOfToken || !level.LingPaiBootyList.AwardItem.empty(), "没有这一级的赏赐");
   Require(!isOfToken || round.IsCurrRoundBought == 1, "持有侠客令方可领取");
-  Require(round.XiaKeLevel >= level.XiaKeLevel, "侠客等级不足");
+  Require(round.XiaKeLevel >= level.XiaKeLevel, Format("侠客须先达到{0}级", level.XiaKeLevel));
   Require(!IsTaken(round, level.XiaKeLevel, type), "已经领取过了");
   return {.BootyList = TakePassAward(player, level, type)};
 }

@@ -77,7 +77,7 @@ void RaiseStar(Player& player, const net::CSBianShenUpStarLvReq& request) {
   Require(Table<BianShenUpStarLvConfig>().Find(form.BianShenType, form.StarLevel + 1), "已突破至最高阶");
   const auto& star =
       Require(Table<BianShenUpStarLvConfig>().Get(form.BianShenType, form.StarLevel), Refusal::ServerFault);
-  Require(form.Level >= star.MinBianShenLv, "化身等级不足");
+  Require(form.Level >= star.MinBianShenLv, Format("化身须先达到{0}级", star.MinBianShenLv));
   const auto& cost =
       Require(FindIn(star.UpStarCostList, &BianShenUpStarCostItemCfg::ItemID, request.UseItemID), "此物不能用于突破");
   player.Pay(Price::Goods(cost.ItemID, cost.ItemCnt));
@@ -102,7 +102,7 @@ void RaiseSkill(Player& player, const net::CSBianShenSkillUpLvReq& request) {
   const auto& next = Growth::Raise(player, skill.Level, [&](uint32_t level) {
     return Table<BianShenSkillLvUpConfig>().Find(form.BianShenType, level, skill.SkillPos);
   });
-  Require(form.Level >= next.NeedBianShenLv, "化身等级不足");
+  Require(form.Level >= next.NeedBianShenLv, Format("化身须先达到{0}级", next.NeedBianShenLv));
   TellChanged(player, form);
 }
 

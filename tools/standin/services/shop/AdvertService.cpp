@@ -22,8 +22,7 @@ constexpr double kFilmSeconds = 5;
 std::string UnusedAdvertsName(AdType type) { return Format("unused adverts {0}", static_cast<int>(type)); }
 
 bool IsLimitedInBattle(AdType type) {
-  return type == AdType::AD_TYPE_DEATH || type == AdType::AD_TYPE_LEVEL_UP_SKILL ||
-         type == AdType::AD_TYPE_OPEN_BOX_SKILL;
+  return type == AdType::AD_TYPE_LEVEL_UP_SKILL || type == AdType::AD_TYPE_OPEN_BOX_SKILL;
 }
 
 net::CSNotifyAdConfig ServedAdverts(const Player& player) {

@@ -49,7 +49,7 @@ net::CSQuickBuyData BoughtToday(const Player& player) {
 
 net::CSQuickBuyRes QuickBuy(Player& player, const net::CSQuickBuyReq& request) {
   const auto& entry = Require(FindIn(*kQuickBuys, &net::CSQuickBuyConfigEntry::ItemID, request.ItemID), "没有这件商品");
-  Require(player.Base().Level >= entry.RequiredLevel, "角色等级不足");
+  Require(player.Base().Level >= entry.RequiredLevel, NeedsRoleLevel(entry.RequiredLevel));
   Require(entry.RequiredChapter == 0 || UnlockedChapterId(player, entry.RequiredDifficult) >= entry.RequiredChapter,
           "通关更多章节后才能购买");
   const Offer limits = {.id = entry.ItemID, .dailyLimit = static_cast<int>(entry.limitCnt)};

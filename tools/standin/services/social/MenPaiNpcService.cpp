@@ -71,7 +71,9 @@ net::CSMenPaiNpcQingAnRes Greet(Player& player, const net::CSMenPaiNpcQingAnReq&
 
 net::CSMenPaiSendNpcGiftRes GiveGift(Player& player, const net::CSMenPaiSendNpcGiftReq& request) {
   const auto& gift = Require(Table<MenPaiNpcGiftConfig>().Find(request.ItemID), "这不是能送出手的礼物");
-  const uint32_t given = ++MenPai::NpcOf(player, request.MenPaiNpcID).TodaySendGiftCnt;
+  net::CSMenPaiNpcEntry& npc = MenPai::NpcOf(player, request.MenPaiNpcID);
+  Require(MenPai::FavourToNextLevel(npc) > 0, "情谊已至极处，无须再以礼物相赠");
+  const uint32_t given = ++npc.TodaySendGiftCnt;
   Require(given <= Table<MenPaiNpcConfig>().Find(request.MenPaiNpcID)->DailySendGiftCnt, "对方今日不便再收礼");
   player.Pay(Price::Goods(gift.ItemID, 1));
   MenPai::GainFavour(player, request.MenPaiNpcID, gift.HaoGanDu);

@@ -127,7 +127,7 @@ void LearnTreasureSkill(Player& player, Treasure& treasure, const net::CSActivat
   const auto& step =
       Require(Table<FaBaoSkillActivateConfig>().Find(treasure.FaBaoType, request.SkillPos), "没有这门神通");
   Require(!FindIn(treasure.FaBaoSkillList, &Skill::SkillPos, request.SkillPos), "已经领悟过了");
-  Require(treasure.Level >= step.NeedFaBaoLv, "法宝等级不足");
+  Require(treasure.Level >= step.NeedFaBaoLv, Format("法宝须先达到{0}级", step.NeedFaBaoLv));
   player.Pay(step);
   treasure.FaBaoSkillList.push_back({step.SkillPos, 1});
 }
@@ -137,7 +137,7 @@ void RaiseTreasureSkill(Player& player, Treasure& treasure, const net::CSFaBaoSk
   const auto& next = Growth::Raise(player, skill.Level, [&](uint32_t level) {
     return Table<FaBaoSkillLvUpConfig>().Find(treasure.FaBaoType, level, skill.SkillPos);
   });
-  Require(treasure.Level >= next.NeedFaBaoLv, "法宝等级不足");
+  Require(treasure.Level >= next.NeedFaBaoLv, Format("法宝须先达到{0}级", next.NeedFaBaoLv));
 }
 
 // A second treasure of a kind that the role has already.

@@ -68,7 +68,7 @@ void RaisePool(Player& player, const net::CSPlayerUpLingChiReq&) {
   Pool& pool = player.Kept<Pool>();
   Require(Table<LingChiLevelConfig>().Find(pool.Level + 1) != nullptr, "灵池已达最高等级");
   const auto& level = Require(Table<LingChiLevelConfig>().Get(pool.Level), Refusal::ServerFault);
-  Require(std::cmp_greater_equal(player.Base().Level, level.RoleLevel), "角色等级不足");
+  Require(std::cmp_greater_equal(player.Base().Level, level.RoleLevel), NeedsRoleLevel(level.RoleLevel));
   Price price;
   for (const LingChiLevelUpItemInfo& material : level.ConsumeItemList) {
     if (material.ID != 0) price += Price::Goods(material.ID, material.Num);

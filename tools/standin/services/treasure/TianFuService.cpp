@@ -19,6 +19,7 @@ struct QiYuans {
   static constexpr auto kItems = &Push::QiYuanList;
   static constexpr auto kRemoved = &Push::DelQiYuanList;
   static constexpr auto kGid = &Item::QiYuanGID;
+  static constexpr auto kId = &Item::QiYuanID;
   static constexpr auto kZhenQi = CurrencyType::CURRENCY_QIYUANZHENQI;
   static TianFuWorth WorthOf(const Item& item) { return TianFuWorth::OfQiYuan(item.QiYuanID); }
 };
@@ -29,6 +30,7 @@ struct QiHuns {
   static constexpr auto kItems = &Push::QiHunList;
   static constexpr auto kRemoved = &Push::DelQiHunList;
   static constexpr auto kGid = &Item::QiHunGID;
+  static constexpr auto kId = &Item::QiHunID;
   static constexpr auto kZhenQi = CurrencyType::CURRENCY_QIHUNZHENQI;
   static TianFuWorth WorthOf(const Item& item) { return TianFuWorth::OfQiHun(item.QiHunID); }
 };
@@ -90,25 +92,20 @@ RewardList ReturnOfTalent(const typename Kind::Item& item) {
   return Rewards::Money(Kind::kZhenQi, Kind::WorthOf(item).RefineReturn(static_cast<uint32_t>(item.Level)));
 }
 
-// What no longer fits into the bag is refined at once.
 template <class Kind>
 void GiveTalent(Player& player, typename Kind::Item item) {
-  if (TalentsOf<Kind>(player).size() >= net::TianFuBag::kCapacity) {
-    player.Grant(ReturnOfTalent<Kind>(item));
-    return;
-  }
   item.*Kind::kGid = player.NewGid();
   TalentsOf<Kind>(player).push_back(item);
   TellTalent<Kind>(player, item);
 }
 
-void GiveQiYuan(Player& player, int64_t id) {
+void GiveQiYuan(Player& player, int32_t id) {
   const auto& kind = Require(Table<QiYuanConfig>().Find(id), "没有这种气元");
   GiveTalent<QiYuans>(player, {.QiYuanID = kind.QiYuanID, .Level = 1});
 }
 
 // It strengthens as many types as its row says, each once.
-void GiveQiHun(Player& player, int64_t id) {
+void GiveQiHun(Player& player, int32_t id) {
   const auto& kind = Require(Table<QiHunConfig>().Find(id), "没有这种气魂");
   net::CSQiHunEntry qiHun = {.QiHunID = kind.QiHunID, .Level = 1};
   std::vector<uint32_t> types;
@@ -134,7 +131,7 @@ void LevelUpTalent(Player& player, uint32_t gid, uint32_t times) {
     const auto level = static_cast<uint32_t>(item.Level);
     const uint32_t price = worth.LevelUpPrice(level);
     Require(level < worth.maxLevel && price > 0, "已达最高等级");
-    Require(std::cmp_less(level, player.Base().Level), "已达角色等级，请先提升角色等级");
+    Require(std::cmp_less(level, player.Base().Level), NeedsRoleLevel(level + 1));
     player.Pay(Kind::kZhenQi, price);
     ++item.Level;
   }
@@ -282,13 +279,24 @@ void ServeRefining(Server& server, auto refine) {
   });
 }
 
-// Rewards and GM lines name a kind and a count.
-void ServeTalentGifts(Server& server, BootyItemType type, const char* gmCommand, void (*give)(Player&, int64_t id)) {
+// Rewards and GM lines name a kind and a count. What no longer fits into the bag is refined at once.
+template <class Kind>
+void ServeTalentGifts(Server& server, BootyItemType type, const char* gmCommand, void (*give)(Player&, int32_t id)) {
   OnReward(server, type, [give](Player& player, const net::CSBootyAwardItem& reward) {
     for (int32_t count = 0; count < reward.AwardItemCnt; ++count) give(player, reward.AwardItemID);
   });
-  OnGm(server, gmCommand, [give](Player& player, GmLine& line) {
-    for (int64_t count = 0; count < line.Number(1, 1); ++count) give(player, line.Number(0));
+  OnRoomFor(server, type, [](const Player& player) {
+    return int64_t{net::TianFuBag::kCapacity} - std::ssize(TalentsOf<Kind>(player));
+  });
+  OnExcess(server, type, [](const Player&, const net::CSBootyAwardItem& reward) {
+    typename Kind::Item item = {.Level = 1};
+    item.*Kind::kId = static_cast<uint32_t>(reward.AwardItemID);
+    return Rewards::Times(ReturnOfTalent<Kind>(item), reward.AwardItemCnt);
+  });
+  OnGm(server, gmCommand, [type](Player& player, GmLine& line) {
+    player.Grant({{{.AwardItemType = static_cast<int32_t>(type),
+                    .AwardItemID = static_cast<int32_t>(line.Number(0)),
+                    .AwardItemCnt = static_cast<int32_t>(line.Number(1, 1))}}});
   });
 }
 
@@ -315,8 +323,8 @@ void RegisterTianFuService(Server& server) {
   });
   ServeRefining<net::CSQiHunTiLianReq>(
       server, [](Player& player, const auto& request) { return RefineTalents<QiHuns>(player, request.QiHunGIDList); });
-  ServeTalentGifts(server, BootyItemType::BOOTY_ITEM_TYPE_QIYUAN, "addqiyuan", GiveQiYuan);
-  ServeTalentGifts(server, BootyItemType::BOOTY_ITEM_TYPE_QIHUN, "addqihun", GiveQiHun);
+  ServeTalentGifts<QiYuans>(server, BootyItemType::BOOTY_ITEM_TYPE_QIYUAN, "addqiyuan", GiveQiYuan);
+  ServeTalentGifts<QiHuns>(server, BootyItemType::BOOTY_ITEM_TYPE_QIHUN, "addqihun", GiveQiHun);
   OnAttributes(server, AddTalentAttributes);
   OnVeteran(server, GiveTalentsToVeteran);
 }

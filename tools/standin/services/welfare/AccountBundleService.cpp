@@ -16,7 +16,7 @@ const DataFile<AccountBundleFile> kAccountBundles("welfare/accountBundles");
 net::CSGetPingLunActAwardRes RewardReview(Player& player, const net::CSGetPingLunActAwardReq&) {
   const net::CSNotifyPingLunActCfg& review = kAccountBundles->review;
   Require(review.IsOpen == 1, "活动未开启或已结束");
-  Require(player.Base().Level >= review.OpenLv, "角色等级不足");
+  Require(player.Base().Level >= review.OpenLv, NeedsRoleLevel(review.OpenLv));
   int32_t& awardTime = player.Synced<net::CSNotifyPingLunActData>().AwardTime;
   Require(awardTime == 0, "谢礼已经领取");
   awardTime = static_cast<int32_t>(player.Now());
