@@ -55,6 +55,28 @@ TEST(Synth, StringsHaveTheirPitchAndAnEvenLevel) {
   EXPECT_LT(std::ranges::max(levels) - std::ranges::min(levels), 4);
 }
 
+// Equal notes exactly on the beat sound like a machine; notes far from it sound wrong.
+TEST(Synth, ABarHasItsAccentsAndStaysNearTheBeat) {
+  const SoundClip clip = Make("sound a loop=1.6 beat=.2\n  sine hz=500 for=.1 fall=0 bar=4 \"1\"");
+  std::vector<float> peaks, starts;
+  for (size_t note = 0; note < 8; ++note) {
+    const size_t first = note * SoundClip::kFramesPerSecond / 5;
+    const auto at = [&](size_t frame) { return std::abs(clip.samples.at(2 * (first + frame))); };
+    float peak = 0;
+    for (size_t frame = 0; frame < SoundClip::kFramesPerSecond / 10; ++frame) peak = std::max(peak, at(frame));
+    size_t start = 0;
+    while (at(start) < .01f * peak) ++start;
+    peaks.push_back(peak);
+    starts.push_back(static_cast<float>(start) / SoundClip::kFramesPerSecond);
+  }
+  for (const size_t bar : {0, 4}) {
+    EXPECT_GT(peaks[bar], peaks[bar + 2]);
+    EXPECT_GT(peaks[bar + 2], std::max(peaks[bar + 1], peaks[bar + 3]) * 1.2f);
+  }
+  EXPECT_LT(std::ranges::max(starts), .01f);
+  EXPECT_GT(std::ranges::max(starts) - std::ranges::min(starts), .002f);
+}
+
 TEST(Synth, AMistakeNamesItsLine) {
   const std::pair<const char*, const char*> cases[] = {
       {"  horn", "a.snd:2: expected sine"},        {"  sine loud=1", "a.snd:2: unknown word"},

@@ -35,6 +35,18 @@ float PitchOf(const std::string& note) {
   return std::exp2(kSemitones[note[0] - '1'] / 12 + octaves);
 }
 
+struct Touch {
+  float lateSeconds = 0, strength = 1;
+};
+
+// A hand leans on the first note of a bar and on the middle one, and is never quite on time.
+Touch TouchByHand(size_t place, size_t notesInBar, Engine::Dice& dice) {
+  constexpr float kLatestSeconds = .008f;
+  const float weak = place % 2 == 0 ? -1 : -2 - dice.Share();
+  const float decibels = place == 0 ? 2 : 2 * place == notesInBar ? 1 : weak;
+  return {kLatestSeconds * dice.Share(), std::pow(10.0f, decibels / 20)};
+}
+
 class Recording {
  public:
   explicit Recording(std::span<const std::string> words)
@@ -45,7 +57,7 @@ class Recording {
   }
 
   void AddVoice(const std::string& kind, std::span<const std::string> words) {
-    const Settings voice(words, "hz at for attack fall gain pan vibrato q beat");
+    const Settings voice(words, "hz at for attack fall gain pan vibrato q beat bar");
     const std::vector<std::string> notes = Unfold(voice.notes);
     if (notes.empty()) return AddTone(kind, voice, {}, voice.First("at", 0), voice.First("for", .3f));
 
@@ -53,6 +65,7 @@ class Recording {
     if (beat < .001f) throw GameError("the beat is too short");
     // A short line repeats until the loop is full.
     const size_t count = std::max(notes.size(), static_cast<size_t>(std::lround(m_head.First("loop", 0) / beat)));
+    const auto notesInBar = static_cast<size_t>(voice.First("bar", 0));
     std::optional<float> before;
     for (size_t i = 0; i < count; ++i) {
       const std::string& note = notes[i % notes.size()];
@@ -61,8 +74,9 @@ class Recording {
       size_t beats = 1;
       while (i + beats < count && notes[(i + beats) % notes.size()] == "-") ++beats;
       const float pitch = PitchOf(note);
-      AddTone(kind, voice, {pitch, before}, voice.First("at", 0) + static_cast<float>(i) * beat,
-              voice.First("for", static_cast<float>(beats) * beat));
+      const Touch touch = notesInBar > 0 ? TouchByHand(i % notesInBar, notesInBar, m_dice) : Touch{};
+      AddTone(kind, voice, {pitch, before}, voice.First("at", 0) + static_cast<float>(i) * beat + touch.lateSeconds,
+              voice.First("for", static_cast<float>(beats) * beat), touch.strength);
       before = pitch;
     }
   }
@@ -104,12 +118,13 @@ class Recording {
     return notes;
   }
 
-  void AddTone(const std::string& kind, const Settings& voice, Note note, float start, float seconds) {
+  void AddTone(const std::string& kind, const Settings& voice, Note note, float start, float seconds,
+               float strength = 1) {
     const std::vector<float> wave = Oscillate(kind, voice, note, FramesIn(seconds), m_dice);
     const size_t first = 2 * FramesIn(start);
     m_samples.resize(std::max(m_samples.size(), first + 2 * wave.size()));
     const float attack = std::max(voice.First("attack", 0), kShortestAttackSeconds), fall = voice.First("fall", 4);
-    const float gain = voice.First("gain", 1), pan = voice.First("pan", 0);
+    const float gain = strength * voice.First("gain", 1), pan = voice.First("pan", 0);
     for (size_t i = 0; i < wave.size(); ++i) {
       const float time = static_cast<float>(i) / SoundClip::kFramesPerSecond;
       const float level = gain * Clamp01(time / attack) * Clamp01((seconds - time) / kReleaseSeconds) *

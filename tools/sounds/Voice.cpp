@@ -144,7 +144,7 @@ std::vector<float> Flute(Glide pitch, float from, float vibrato, size_t frames, 
 std::vector<float> Bell(Glide pitch, size_t frames) {
   static const std::vector<Partial> kPartials = [] {
     constexpr float kApart = 1.0015f;
-    constexpr Partial kRim[] = {{.5f, .16f, .6f}, {1, .5f, 1.1f},   {1.19f, .2f, 1.7f}, {1.5f, .12f, 2.4f},
+    constexpr Partial kRim[] = {{.5f, .16f, .6f}, {1, .5f, 1.1f},   {1.26f, .2f, 1.7f}, {1.5f, .12f, 2.4f},
                                 {2, .25f, 3.2f},  {2.74f, .16f, 5}, {3.76f, .1f, 8}};
     std::vector<Partial> doubled;
     for (const auto& [multiple, strength, fall] : kRim) {
@@ -156,11 +156,12 @@ std::vector<float> Bell(Glide pitch, size_t frames) {
   return Tone(kPartials, pitch, 0, frames);
 }
 
-// A skin that is hit sounds higher while it is stretched; the stick's knock comes first.
+// A skin that is hit sounds higher while it is stretched; the stick's knock comes first. A phone has little below 300
+// Hz, so the upper partials must carry the beat.
 std::vector<float> Drum(float hz, size_t frames, Dice& dice) {
   constexpr float kStretchedCents = 500;
-  static const std::vector<Partial> kPartials{
-      {1, .7f, 7}, {1.59f, .4f, 11}, {2.14f, .25f, 15}, {2.65f, .16f, 20}, {3.6f, .1f, 28}};
+  static const std::vector<Partial> kPartials{{1, .6f, 7},       {1.59f, .4f, 11}, {2.14f, .3f, 14},
+                                              {2.65f, .25f, 16}, {3.6f, .25f, 18}, {4.9f, .2f, 20}};
   const std::vector<float> knock = Noise({hz * 14, hz * 5}, /*q=*/1.5f, frames, dice);
   std::vector<float> wave(frames);
   double turns = 0;
@@ -171,7 +172,7 @@ std::vector<float> Drum(float hz, size_t frames, Dice& dice) {
       const double phase = turns * multiple;
       wave[i] += strength * std::exp(-fall * time) * std::sin(kTurn * static_cast<float>(phase - std::floor(phase)));
     }
-    wave[i] += knock[i] * .5f * std::exp(-time * 90);
+    wave[i] += knock[i] * .6f * std::exp(-time * 60);
   }
   return wave;
 }
