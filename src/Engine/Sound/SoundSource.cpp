@@ -80,7 +80,7 @@ void SoundSource::Skip(size_t sampleCount) {
 
 SoundSource::Gains SoundSource::GainsNow() const {
   // Nothing is heard from one side alone.
-  constexpr float kWidth = 8, kFurthestSide = .6f;
+  constexpr float kWidth = 5, kFurthestSide = .6f;
   if (mute) return {0, 0};
   const Vector3 way = g_listener ? GetTransform().Position() - g_listener->GetTransform().Position() : Vector3{};
   const float distance = way.Length();

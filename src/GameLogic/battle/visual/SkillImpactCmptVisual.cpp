@@ -101,6 +101,7 @@ void SkillImpactCmptVisual::ProcessEntityImpact(uint32_t casterActorID, const Da
   AudioMgr& audio = AudioSys::Instance().GameMgr();
   if (damage.damage < 0) audio.PlayFightSound(FightSoundID::Heal, OwnActor().Position());
   if (damage.isCrit) audio.PlayFightSound(FightSoundID::Crit, OwnActor().Position());
+  if (damage.damage > 0 && ActorHelper::IsCtrlActor(OwnActor())) PlayHurt();
   ProcessImpactEffect(damage, impact);
 }
 
@@ -127,6 +128,14 @@ void SkillImpactCmptVisual::PlayImpactAudio(const BattleCore::SkillImpactAudioDa
   const int soundId = AudioConfigMgr::Instance().GetHitSoundId(skillMaterial, m_body->HitSoundMatId);
   if (soundId == 0) return;
   AudioSys::Instance().GameMgr().PlayWorldSoundEffect(GameAudioMixType::Skill, soundId, OwnActor().Position());
+}
+
+// Whatever costs the player HP is heard: a touch and a burn too, which have no material.
+void SkillImpactCmptVisual::PlayHurt() {
+  constexpr float kLeastSecondsApart = .3f;
+  if (GameTime::time < m_hurtAgainAt) return;
+  m_hurtAgainAt = GameTime::time + kLeastSecondsApart;
+  AudioSys::Instance().GameMgr().PlayFightSound(FightSoundID::Hurt, OwnActor().Position());
 }
 
 void SkillImpactCmptVisual::DisplayHitEffect() const {
