@@ -58,7 +58,9 @@ TEST_F(Audio, EverySoundOfTheTablesHasItsClipAndOnlyTheLoopsOfTheCodeLoop) {
     if ((id > 201 && id < 235) || id == 284) continue;
     const SoundItemConfig* sound = AudioConfigMgr::Instance().GetSoundItemCfg(id);
     ASSERT_TRUE(sound) << id;
-    EXPECT_EQ(sound->IsLoop(), id == 253 || id == 257 || id == 259 || id == 261 || id == 274 || id == 276) << id;
+    EXPECT_EQ(sound->IsLoop(),
+              id == 237 || id == 242 || id == 253 || id == 257 || id == 259 || id == 261 || id == 274 || id == 276)
+        << id;
   }
   for (const auto& row : Table<ResDef::SoundBaseConfig>()) {
     EXPECT_TRUE(DResources::LoadResourceAsset<SoundClip>(row.SoundName)) << row.SoundName;
@@ -166,6 +168,29 @@ TEST_F(Audio, TheMusicMakesRoomForAGreatMomentAndComesBack) {
   EXPECT_LT(Volumes().at(0), before / 2);
   RunFor(2);
   EXPECT_THAT(Volumes(), ElementsAre(before));
+}
+
+TEST_F(Audio, TheTuneOfAResultWaitsForTheLastMomentAndIsNotTurnedDown) {
+  StartGame();
+  m_hearsMusic = true;
+  Mgr().PlayUiBgm(3);
+  RunFor(2);
+  Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBattleResult);
+  Mgr().PlayUiBgm(5);
+  RunFor(1);
+  Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundLevelUp1);
+  RunFor(1.2);
+  EXPECT_THAT(Volumes(), ElementsAre());
+  RunFor(0.4);
+  EXPECT_THAT(Volumes(), ElementsAre(AudioConfigMgr::Instance().GetSoundItemCfg(5)->m_listList[0]->Volume));
+}
+
+TEST_F(Audio, AHeapOfLootFallsWithOneSound) {
+  StartGame();
+  for (int piece = 0; piece < 5; ++piece) Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundDropLevelBooty);
+  EXPECT_EQ(Mgr().PlayingCount(), 1u);
+  RunFor(0.1);
+  EXPECT_NE(Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundDropLevelBooty), 0u);
 }
 
 // The worst that a fight can ask: full volume, and a blow that hits twenty foes at the far end of the map at once.

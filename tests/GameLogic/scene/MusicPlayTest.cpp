@@ -43,7 +43,7 @@ TEST_F(NewcomersMusic, WhoFallsHearsOfHisDefeatAndThenOfHome) {
   Play("chapter 1; stage 5; die");
   Await("BattleResultUI", 20);  // the offer of a relive runs out
   AwaitTune("music_defeat");
-  Play("BattleResultUI/m_btnClose LevelUpUI/m_btnClose BattleResultUI/m_btnClose");
+  Play("LevelUpUI/m_btnClose BattleResultUI/m_btnClose");
   AwaitTune("music_home");
 }
 

@@ -4,11 +4,20 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/net/Ask.h"
+#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameProto/ResDef/DanYaoConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/DanYaoMessages.h"
 
 namespace TzGame {
+namespace {
+
+void OnEaten() {
+  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundDrink);
+  IHeroStateUI::RefreshDanYaoPage();
+}
+
+}  // namespace
 
 void DanYaoNetMgr::Init() {
   OnPush<net::CSNotifyDanYaoComposeData>(
@@ -32,11 +41,9 @@ void DanYaoNetMgr::DanYaoFinishComposeReq(uint32_t danYaoItemId) {
 }
 
 void DanYaoNetMgr::DanYaoUseItemReq(uint32_t danYaoItemId, int itemCnt) {
-  Ask(net::CSDanYaoUseItemReq{static_cast<int32_t>(danYaoItemId), itemCnt}, [] { IHeroStateUI::RefreshDanYaoPage(); });
+  Ask(net::CSDanYaoUseItemReq{static_cast<int32_t>(danYaoItemId), itemCnt}, OnEaten);
 }
 
-void DanYaoNetMgr::DanYaoUseAllReq() {
-  Ask(net::CSDanYaoUseAllReq{}, [] { IHeroStateUI::RefreshDanYaoPage(); });
-}
+void DanYaoNetMgr::DanYaoUseAllReq() { Ask(net::CSDanYaoUseAllReq{}, OnEaten); }
 
 }  // namespace TzGame

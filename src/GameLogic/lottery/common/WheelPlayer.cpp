@@ -3,6 +3,7 @@
 #include "Engine/Frame/Tween.h"
 #include "Engine/Math/Random.h"
 #include "GameLogic/app/GameTime.h"
+#include "GameLogic/scene/audio/AudioSys.h"
 
 namespace TzGame {
 namespace {
@@ -70,6 +71,7 @@ void WheelPlayer::Update() {
 
 void FlashLight(const ImageHandle& light, float seconds) {
   if (!light) return;
+  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundZhuangPan);
   Tweens::Value(*light.object(), 1, 0, {.seconds = seconds}, [light](float alpha) { light.color({1, 1, 1, alpha}); });
 }
 

@@ -57,7 +57,7 @@ class WheelPlayer {
   bool m_isTurning = false;
 };
 
-// The light of one cell, which fades.
+// The light of one cell, which ticks and fades.
 void FlashLight(const ImageHandle& light, float seconds = 0.2f);
 
 }  // namespace TzGame

@@ -226,7 +226,10 @@ GameMainButton GameMainUI::GetCurPageIndex() const {
 
 void GameMainUI::ChoosePage(GameMainButton btnType) {
   const FuncType function = kHomePageKinds[static_cast<size_t>(btnType)].function;
-  if (!FuncOpenMgr::Instance().CheckFuncOpen(function, ShowTip::Yes)) return;
+  if (!FuncOpenMgr::Instance().CheckFuncOpen(function, ShowTip::Yes)) {
+    AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBtnClick);
+    return;
+  }
   AddPage(btnType);
   if (btnType == GetCurPageIndex() || !GetChildPage(btnType)) return;
 

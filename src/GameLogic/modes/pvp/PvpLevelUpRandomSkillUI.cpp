@@ -43,7 +43,10 @@ void PvpSkillReel::Spin(int skillId, float seconds, const Delegate<void()>& onSt
 }
 
 void PvpLevelUpRandomSkillUI::OnCreate() {
-  AddUIEvent(IBattleUI::OnLearnSkillSuccess, [this] { Close(); });
+  AddUIEvent(IBattleUI::OnLearnSkillSuccess, [this] {
+    AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundTanlentChoose);
+    Close();
+  });
 }
 
 void PvpLevelUpRandomSkillUI::Init(const net::CSLevelEventData& offer) {
@@ -68,7 +71,9 @@ void PvpLevelUpRandomSkillUI::Init(const net::CSLevelEventData& offer) {
 }
 
 void PvpLevelUpRandomSkillUI::OnReelStopped() {
-  if (++m_animFinishCount == kReelCount) StopSound();
+  if (++m_animFinishCount != kReelCount) return;
+  StopSound();
+  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundSelectSkill1);
 }
 
 void PvpLevelUpRandomSkillUI::OnClickSkill(int skillId) const {

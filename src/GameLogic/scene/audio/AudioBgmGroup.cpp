@@ -31,7 +31,8 @@ void AudioBgmGroup::MakeRoom() {
 }
 
 void AudioBgmGroup::Update() {
-  if (m_current) m_current->m_playData->Update();
+  StartWhenDue();
+  if (m_current && m_current->m_playData) m_current->m_playData->Update();
   Fade();
   FillRoom();
 }
@@ -56,16 +57,26 @@ void AudioBgmGroup::RefreshBgm() {
       m_current = &slot;
     }
   }
-  if (m_current->m_playData) return;
-  m_current->m_playData = AudioPlayData::Start(m_current->m_mixType, *m_current->m_audioConfig, {});
+  StartWhenDue();
 }
+
+// A tune that does not go round ends a fight. It waits until the moment is over, and nothing turns it down.
+void AudioBgmGroup::StartWhenDue() {
+  if (!m_current || m_current->m_playData) return;
+  if (!m_current->m_audioConfig->IsLoop()) {
+    if (GameTime::unscaledTime < m_roomUntil) return;
+    m_roomRatio = 1;
+  }
+  m_current->m_playData = AudioPlayData::Start(m_current->m_mixType, *m_current->m_audioConfig, LevelNow());
+}
+
+AudioLevel AudioBgmGroup::LevelNow() const { return {m_current->m_mute, m_volumeRatio * m_roomRatio}; }
 
 // The outgoing tune obeys too, or a player who has switched the music off would hear it at every change.
 void AudioBgmGroup::ApplyLevels() const {
   if (!m_current) return;
-  const AudioLevel level{m_current->m_mute, m_volumeRatio * m_roomRatio};
-  m_current->m_playData->SetLevel(level);
-  if (m_toStopPlay) m_toStopPlay->SetLevel(level);
+  if (m_current->m_playData) m_current->m_playData->SetLevel(LevelNow());
+  if (m_toStopPlay) m_toStopPlay->SetLevel(LevelNow());
 }
 
 void AudioBgmGroup::Pause(AudioBgmPlayData& slot) {
@@ -80,7 +91,7 @@ void AudioBgmGroup::Fade() {
   constexpr float kFadeSeconds = 1;
   if (!m_toStopPlay) return;
   const float share = std::min((GameTime::unscaledTime - m_toStopStartTime) / kFadeSeconds, 1.0f);
-  m_current->m_playData->SetSwitchRatio(share);
+  if (m_current->m_playData) m_current->m_playData->SetSwitchRatio(share);
   m_toStopPlay->SetSwitchRatio(1 - share);
   if (share == 1) GameMemPool::Instance().Free(std::move(m_toStopPlay));
 }

@@ -22,12 +22,14 @@ class AudioBgmGroup {
   struct AudioBgmPlayData {
     GameAudioMixType m_mixType;
     const SoundItemConfig* m_audioConfig = nullptr;
-    // Null while a higher slot plays.
+    // Null while a higher slot plays, and until its time comes.
     std::unique_ptr<AudioPlayData> m_playData = {};
     bool m_mute = false;
   };
 
   void RefreshBgm();
+  void StartWhenDue();
+  AudioLevel LevelNow() const;
   void ApplyLevels() const;
   void Pause(AudioBgmPlayData& slot);
   void Fade();

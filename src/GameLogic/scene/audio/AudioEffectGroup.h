@@ -9,7 +9,8 @@ class AudioEffectGroup {
  public:
   explicit AudioEffectGroup(AudioLevel level) : m_level(level) {}
 
-  // Both answer the play id. A looping sound is no one-shot: it is refused with 0.
+  // Both answer the play id, or 0 while enough of that sound begins already. A looping one is no one-shot: it is
+  // refused.
   uint32_t PlayOneShot(GameAudioMixType mixType, const SoundItemConfig& config, const AudioPlace& place);
   uint32_t Play(GameAudioMixType mixType, const SoundItemConfig& config, const std::optional<AudioPlace>& place = {});
   // An id that is not one of its own does nothing.
@@ -25,7 +26,7 @@ class AudioEffectGroup {
     float time;
   };
 
-  bool IsCrowded(const SoundItemConfig& config);
+  bool IsCrowded(const SoundItemConfig& config, int most);
   void SetLevel(AudioLevel level);
 
   std::vector<std::unique_ptr<AudioPlayData>> m_listPlayData;
