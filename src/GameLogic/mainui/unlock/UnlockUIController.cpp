@@ -1,9 +1,11 @@
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 
+#include "GameLogic/app/GameTimerMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/unlock/UnlockChapterProgress.h"
 #include "GameLogic/mainui/unlock/UnlockFuncProgress.h"
+#include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameLogic/welfare/offers/GiftOfferProgress.h"
 
 namespace TzGame {
@@ -57,7 +59,19 @@ void UnlockUIController::MoveNext() {
   m_runningIndex.reset();
   if (std::exchange(m_needsReCheck, false)) return Check();
   const Delegate<void()> show = std::exchange(m_showAfterwards, {});
-  if (show && HomePages::IsOpen()) show();
+  if (!show || !HomePages::IsOpen()) return;
+  ShowOffer([show] {
+    if (HomePages::IsOpen()) show();
+  });
+}
+
+void UnlockUIController::ShowOffer(const Delegate<void()>& show) {
+  constexpr float kSecondsBefore = 0.5f;
+  ICommUI::ShowWaitUI(WaitIds::kBeforeOffer);
+  GameTimerMgr::Instance().CreateUnscaleOnceTimer("an offer", kSecondsBefore, [show] {
+    ICommUI::FinWaitUI(WaitIds::kBeforeOffer);
+    show();
+  });
 }
 
 const UnlockProgress* UnlockUIController::RunningStep() const {

@@ -26,6 +26,8 @@ class UnlockUIController : public BaseLogicSys<UnlockUIController> {
   void MoveNext();
   // Once nothing more is announced. A battle that begins first forgets it.
   void ShowAfterwards(Delegate<void()> show);
+  // In half a second, in which no tap counts: a second one on what has just closed must not answer the offer.
+  static void ShowOffer(const Delegate<void()>& show);
   bool IsInProgress() const { return m_runningIndex.has_value(); }
   const UnlockProgress* RunningStep() const;
 

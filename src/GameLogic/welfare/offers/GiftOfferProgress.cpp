@@ -5,6 +5,8 @@
 #include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/mainui/home/HomePages.h"
+#include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 
 namespace TzGame {
@@ -57,6 +59,12 @@ void GiftOfferProgress::Init() {
   }
 }
 
-void GiftOfferProgress::StartProgress() { m_offer.isDue() ? m_offer.show() : EndProgress(); }
+void GiftOfferProgress::StartProgress() {
+  if (!m_offer.isDue()) return EndProgress();
+  UnlockUIController::ShowOffer([this] {
+    if (!IsRunning()) return;
+    HomePages::IsOpen() && m_offer.isDue() ? m_offer.show() : EndProgress();
+  });
+}
 
 }  // namespace TzGame

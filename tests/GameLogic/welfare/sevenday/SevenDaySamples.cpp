@@ -6,7 +6,7 @@ namespace {
 const WindowSamples kSevenDaySamples = {
     {"SevenDayHappyUI", "m_btnSevenDay"},
     {"SevenDayHappyUI.gifts", "gm nextday 4; wait 2; m_btnSevenDay SevenDayHappyUIDayItem[4] 今日赠礼"},
-    {"SevenDayHappyUI.newcomer", "gm setlevel 2; m_btnSevenDay", Begin::Newcomer},
+    {"SevenDayHappyUI.newcomer", "gm setlevel 2; restart; m_btnSevenDay", Begin::Newcomer},
 };
 
 }  // namespace
