@@ -12,7 +12,7 @@ namespace {
 
 struct SpringFile {
   uint32_t skin = 0;
-  net::CSNotifyXinChunLimitGiftCfg packs;
+  std::vector<net::CSNotifyXinChunLimitGiftCfg> packs;  // one for each skin
   net::CSNotifyXinChunWeekCardCfg card;
   net::CSNotifyXinChunJiziCfg words;
   WordDrops wordDrops;
@@ -79,7 +79,9 @@ net::CSXinChunWeekCardAwardRes ClaimCardDay(Player& player, const net::CSXinChun
 }
 
 bool IsPack(const PaidGoods& goods) {
-  return FindIn(kSpring->packs.GiftDataList, &net::CSXinChunLimitGiftCfgEntry::BagID, goods.GoodsID) != nullptr;
+  return std::ranges::any_of(kSpring->packs, [&goods](const auto& packs) {
+    return FindIn(packs.GiftDataList, &net::CSXinChunLimitGiftCfgEntry::BagID, goods.GoodsID) != nullptr;
+  });
 }
 
 bool IsCard(const PaidGoods& goods) { return goods.GoodsID == kSpring->card.BagID; }
@@ -118,7 +120,10 @@ void RegisterSpringFestivalService(Server& server) {
     player.Shared<SpringSetting>().skin = static_cast<uint32_t>(line.Number(0));
   });
 
-  SyncInSkin(server, &SpringFile::packs);
+  Sync<net::CSNotifyXinChunLimitGiftCfg>(server, [](const Player& player) {
+    const auto* packs = FindIn(kSpring->packs, &net::CSNotifyXinChunLimitGiftCfg::ActivityType, SpringSkin(player));
+    return packs ? *packs : net::CSNotifyXinChunLimitGiftCfg{.ActivityType = SpringSkin(player)};
+  });
   SyncInSkin(server, &SpringFile::card);
   Sync<net::CSNotifyXinChunWeekCardData>(server, CardData);
   SyncInSkin(server, &SpringFile::words);
