@@ -93,7 +93,8 @@ uint32_t BattleSys::GetCurLevelBossID() const { return CurLevelMap() ? CurLevelM
 float BattleSys::GetBattleTime() const { return BattleCoreSys::Instance().GetBattleTime(); }
 
 bool BattleSys::CheckNotShowAward() const {
-  return IsNomal() && XiaKeRoadDataMgr::Instance().IsSetXiaKe() && (PlayerCountCache > 1 || IsMulti());
+  return IsNomal() && (PlayerCountCache > 1 || IsMulti()) &&
+         XiaKeRoadDataMgr::Instance().ReplacesAwardsOf(m_chapter.config->ChapterID, m_chapter.config->Difficult);
 }
 
 void BattleSys::PauseFor(UIScope& scope) {

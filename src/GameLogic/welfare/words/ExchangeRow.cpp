@@ -1,6 +1,8 @@
 #include "GameLogic/welfare/words/ExchangeRow.h"
 
 #include "GameLogic/common/Palette.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -22,10 +24,11 @@ void ExchangeWord::Fill(const ExchangeNeed& need) {
   m_textProgress.color(isMet ? Palette::kGood : Palette::kBad);
 }
 
-void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, const Delegate<void()>& exchange) {
+void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, ResDef::ActivityType activity,
+                       const Delegate<void()>& exchange) {
   const bool isUsedUp = usedCount >= tier.limit;
   const bool isMet = tier.IsMet();
-  const bool isReady = isMet && !isUsedUp;
+  const bool isReady = isMet && !isUsedUp && ActivityDataMgr::Instance().IsActivtyOpen(activity);
   m_words.fill(*this, m_tfWords, tier.needs, &ExchangeWord::Fill);
   FillAward(tier.awards);
 
@@ -34,17 +37,12 @@ void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, const Deleg
   m_textProgress.color(isUsedUp ? Palette::kBad : Palette::kGood);
   m_btnGet.grey(!isReady);
   m_goRed.show(isReady);
-  m_btnGet.click([isMet, isUsedUp, exchange] {
+  m_btnGet.click([isMet, isUsedUp, activity, exchange] {
+    if (!CheckActivityOpen(activity)) return;
     if (isUsedUp) return Tip(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT_ENOUGH);
     if (!isMet) return Tip(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH);
     exchange();
   });
-}
-
-void ExchangeRow::ShowAsOver() {
-  ObjectHandle(rootObject()).sprite("card");
-  m_btnGet.grey(true);
-  m_goRed.show(false);
 }
 
 void ExchangeRow::ShowBox(std::string_view icon, const net::CSBootyAwardList& awards) {

@@ -14,10 +14,9 @@ class ExchangeWord : public ExchangeWord_tpl {
 
 class ExchangeRow : public ExchangeRow_tpl {
  public:
-  // `exchange` is not called for a tier that lacks words or is used up.
-  void Fill(const ExchangeTier& tier, uint32_t usedCount, const Delegate<void()>& exchange);
-  // After Fill: the activity has ended, and its words are of no more use.
-  void ShowAsOver();
+  // `exchange` is not called for a tier that lacks words or is used up, nor when the activity has ended.
+  void Fill(const ExchangeTier& tier, uint32_t usedCount, ResDef::ActivityType activity,
+            const Delegate<void()>& exchange);
   // After Fill: a box in place of the first reward.
   void ShowBox(std::string_view icon, const net::CSBootyAwardList& awards);
 

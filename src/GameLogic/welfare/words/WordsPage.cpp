@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
 
@@ -24,10 +22,7 @@ void WordsPage::Fill(const WordsKind& kind) {
   };
   std::ranges::stable_partition(tiers, [&](const ExchangeTier& tier) { return usedCount(tier) < tier.limit; });
   m_rows.fill(*this, m_itemList.m_tfRows, tiers, [&](ExchangeRow& row, const ExchangeTier& tier) {
-    row.Fill(tier, usedCount(tier), [exchange = kind.exchange, activity = kind.words.Activity(), id = tier.id] {
-      if (CheckActivityOpen(activity)) exchange(id);
-    });
-    if (!ActivityDataMgr::Instance().IsActivtyOpen(kind.words.Activity())) row.ShowAsOver();
+    row.Fill(tier, usedCount(tier), kind.words.Activity(), [exchange = kind.exchange, id = tier.id] { exchange(id); });
     if (!kind.boxIcon.empty()) row.ShowBox(kind.boxIcon, tier.awards);
   });
   m_itemList.m_itemEmpty.show(tiers.empty());

@@ -38,10 +38,12 @@ bool IsAtTop(const Player& player) {
   return Table<JingJieLevelConfig>().Find(player.Data().JingJieData.Level + 1) == nullptr;
 }
 
-// Null while he may go on, by practice or by a breakthrough.
-const char* WhyStuck(const Player& player) {
+// Nothing while he may go on, by practice or by a breakthrough.
+std::optional<Reason> WhyStuck(const Player& player) {
   if (IsAtTop(player)) return "已达最高境界";
-  return player.Base().Level < RealmLevelOf(player).RoleLevel ? "角色等级不足" : nullptr;
+  const auto neededLevel = RealmLevelOf(player).RoleLevel;
+  if (player.Base().Level < neededLevel) return NeedsRoleLevel(neededLevel);
+  return std::nullopt;
 }
 
 int64_t InTenThousand(float rate) { return std::lround(rate * Dice::kCertain); }
@@ -73,7 +75,7 @@ void PractiseOnce(Player& player) {
 }
 
 void Practise(Player& player, const net::CSJingJiePracticeReq& request) {
-  if (const char* why = WhyStuck(player)) Refuse(why);
+  if (const auto why = WhyStuck(player)) Refuse(*why);
   Require(!IsAtBottleneck(player), "已到瓶颈，须先突破");
   for (int done = 0; done < request.Num; ++done) {
     if (done > 0 && (WhyStuck(player) || IsAtBottleneck(player) || !player.CanPay(PriceOfPractice(player)))) break;
@@ -83,7 +85,7 @@ void Practise(Player& player, const net::CSJingJiePracticeReq& request) {
 
 // `realm` is the minor or the major row. Answers whether he has made it.
 bool BreakThrough(Player& player, JINGJIE_OPERATE_TYPE kind, const auto& realm, const List<net::CSJingJieItem>& goods) {
-  if (const char* why = WhyStuck(player)) Refuse(why);
+  if (const auto why = WhyStuck(player)) Refuse(*why);
   Require(RealmLevelOf(player).Operate == kind && IsAtBottleneck(player), "火候未到，还不能突破");
   int64_t chance = InTenThousand(realm.TupoRate);
   for (const net::CSJingJieItem& used : goods) {
