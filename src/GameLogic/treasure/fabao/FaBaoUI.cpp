@@ -15,7 +15,7 @@ namespace TzGame {
 namespace {
 
 // They are small beside whoever wears them.
-constexpr float kShowcaseScale = 2.2f;
+constexpr float kShowcaseScale = 3.1f;
 
 enum class FaBaoTab { Base, Skill, FuHun, QiHun };
 
