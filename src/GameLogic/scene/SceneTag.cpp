@@ -1,8 +1,13 @@
 #include "GameLogic/scene/SceneTag.h"
 
+#include <algorithm>
+#include <cmath>
 #include <map>
+#include <vector>
 
+#include "Engine/Math/Blend.h"
 #include "GameBase/services/DResources.h"
+#include "GameLogic/app/GameTime.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/ui/UISys.h"
@@ -17,6 +22,12 @@ SceneObject* SharedRoot(const std::string& path) {
   return root;
 }
 
+// Those with a piece that keeps clear, the eldest first.
+std::vector<SceneTag*>& Queue() {
+  static auto& queue = *new std::vector<SceneTag*>;
+  return queue;
+}
+
 }  // namespace
 
 void SceneTag::Create(const std::string& rootPath, const std::string& tagPath) {
@@ -25,15 +36,59 @@ void SceneTag::Create(const std::string& rootPath, const std::string& tagPath) {
 }
 
 void SceneTag::Destroy() {
+  std::erase(Queue(), this);
+  m_piece = {};
+  m_place.reset();
   if (m_node) DResources::DestroyObject(m_node.object());
   m_node = {};
 }
 
-void SceneTag::PlaceAt(Vector3 scenePoint) const {
-  if (m_node) m_node->GetTransform().SetPosition(UISys::ConvertToUISpace(scenePoint));
+void SceneTag::KeepClear(std::string_view piece, Vector2 margin) {
+  m_piece = Find(piece);
+  if (!m_piece) return;
+  m_home = m_piece.rect()->AnchoredPosition();
+  m_margin = margin;
+  Queue().push_back(this);
 }
 
-void SceneTag::PlaceOver(const GameActor& actor) const {
+void SceneTag::PlaceAt(Vector3 scenePoint) {
+  if (!m_node) return;
+  m_node->GetTransform().SetPosition(UISys::ConvertToUISpace(scenePoint));
+  if (m_piece) GiveWay();
+}
+
+void SceneTag::GiveWay() {
+  constexpr float kSpeed = 16;  // the share of its remaining way that it goes in a second
+  const Vector2 home = m_node.rect()->AnchoredPosition() + m_home;
+  const float aside = ClearPlace(home).y - home.y;
+  const float asideNow = m_piece.rect()->AnchoredPosition().y - m_home.y;
+  const float next = m_place ? Lerp(asideNow, aside, GameTime::deltaTime * kSpeed) : aside;
+  m_piece.rect()->SetAnchoredPosition(m_home + Vector2{0, next});
+  m_place = home + Vector2{0, next};
+}
+
+Vector2 SceneTag::ClearPlace(Vector2 place) const {
+  const auto self = std::ranges::find(Queue(), this);
+  const float direction = m_home.y < 0 ? -1 : 1;
+  const auto room = [this](const SceneTag& other) {
+    return (m_piece.rect()->Size() + other.m_piece.rect()->Size()) * 0.5f + m_margin;
+  };
+  const auto isCoveredBy = [&](const SceneTag* other) {
+    if (!other->m_place || !other->m_node.shown() || !other->m_piece.shown()) return false;
+    if (other->m_node->Parent() != m_node->Parent()) return false;
+    const Vector2 apart = place - *other->m_place;
+    constexpr float kTouch = 0.5f;  // pixels that don't count, so that a piece that has just moved is clear
+    return std::abs(apart.x) < room(*other).x && std::abs(apart.y) < room(*other).y - kTouch;
+  };
+  // Each step leads past one of them, and never back.
+  for (auto other = Queue().begin(); other != self;) {
+    other = std::find_if(Queue().begin(), self, isCoveredBy);
+    if (other != self) place.y = (*other)->m_place->y + direction * room(**other).y;
+  }
+  return place;
+}
+
+void SceneTag::PlaceOver(const GameActor& actor) {
   // Actors lean back from the camera, so their height shows as depth.
   const float scale = actor.ModelTrans() ? actor.ModelTrans()->LocalScale().y : 1;
   PlaceAt(actor.Position() + Vector3::Forward() * (actor.Display().GetHpBarHeight() * scale));

@@ -4,6 +4,7 @@
 //   m_tag.PlaceOver(actor);
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -26,10 +27,14 @@ class SceneTag {
   void Create(const std::string& rootPath, const std::string& tagPath);
   void Destroy();
 
+  // From now on `piece`, a node of the tag, gives way to the same piece of older tags below the same root: it moves
+  // away from the tag's point, up or down, until it stands clear. `margin` is the room that it needs around itself.
+  void KeepClear(std::string_view piece, Vector2 margin);
+
   // The tag's pivot goes onto the point. A distance from it is a matter of the template.
-  void PlaceAt(Vector3 scenePoint) const;
+  void PlaceAt(Vector3 scenePoint);
   // At the height of the actor's health bar.
-  void PlaceOver(const GameActor& actor) const;
+  void PlaceOver(const GameActor& actor);
 
   ObjectHandle Node() const { return m_node; }
   template <class Handle = ObjectHandle>
@@ -38,7 +43,17 @@ class SceneTag {
   }
 
  private:
+  void GiveWay();
+  // Where the piece is to stand: `place`, or beyond the older ones there.
+  Vector2 ClearPlace(Vector2 place) const;
+
   ObjectHandle m_node;
+
+  // Of the piece that keeps clear; its places count from the root.
+  ObjectHandle m_piece;
+  Vector2 m_home;  // from the tag's point
+  Vector2 m_margin;
+  std::optional<Vector2> m_place;
 };
 
 }  // namespace TzGame

@@ -36,6 +36,8 @@ float ShareOf(float part, float whole) { return whole > 0 ? Clamp01(part / whole
 // Each template has all nodes, and hides the number or the name where it has no use for them.
 void HpBar::Awake() {
   m_tag.Create("UI/HpBarRoot", BarTemplateOf(OwnActor()));
+  constexpr Vector2 kRoomForNumber{4, 12};
+  m_tag.KeepClear("bar", kRoomForNumber);
   m_imgHp = m_tag.Find<ImageHandle>("bar/m_imgHp");
   m_imgChg = m_tag.Find<ImageHandle>("bar/m_imgChg");
   m_imgNextHp = m_tag.Find<ImageHandle>("bar/m_imgNextHp");

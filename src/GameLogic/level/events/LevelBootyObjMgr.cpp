@@ -70,7 +70,6 @@ struct LevelBootyObjMgr::Object : BootyObjData {
   Vector3 position;
   Quaternion turn;
   std::unique_ptr<LevelBootyObjUI> label;
-  int nameRow = 0;
 
   void BeginDrop() {
     turn = Quaternion::AngleAxis(static_cast<float>(DEngineUtil::RandomRangeInt(0, kDropTurnDegrees)), Vector3::Up());
@@ -154,11 +153,11 @@ void LevelBootyObjMgr::ProcessLevelDrop(const BattleCore::LevelDropParam& drop) 
     const int heart = IntParam(FuncIdDef::RecoverItemId);
     DropSome(heart, TYPE_RECOVER_ITEM, position, drop.RecoverNum);
   } else if (drop.itemID > 0 && drop.itemNum > 0) {
+    const bool isNamed = CountIntoLabel(drop, position);
     Object& goods = Add(0, TYPE_GOODS, position);
     goods.label = std::make_unique<LevelBootyObjUI>(drop);
+    if (isNamed) goods.label->HideName();
     goods.label->PlaceAt(position);
-    goods.nameRow = NameRowOf(goods);
-    goods.label->LiftName(goods.nameRow);
     goods.BeginDrop();
   } else {
     if (drop.DropGold > 0) DropBeadsAndCoins(position);
@@ -195,18 +194,11 @@ void LevelBootyObjMgr::DropSome(uint32_t modelId, BootyObjType type, const Vecto
   }
 }
 
-int LevelBootyObjMgr::NameRowOf(const Object& goods) const {
-  constexpr Vector2 kSizeOfName{2.6f, .62f};  // in metres of the ground
-  const auto isFree = [&](int row) {
-    return std::ranges::none_of(m_objects, [&](const Object& other) {
-      const Vector3 apart = goods.targetPos - other.targetPos;
-      const float rowsApart = apart.z / kSizeOfName.y + static_cast<float>(row - other.nameRow);
-      return other.label && &other != &goods && std::abs(apart.x) < kSizeOfName.x && std::abs(rowsApart) < 1;
-    });
-  };
-  int row = 0;
-  while (!isFree(row)) ++row;
-  return row;
+bool LevelBootyObjMgr::CountIntoLabel(const BattleCore::LevelDropParam& drop, const Vector3& position) {
+  constexpr float kReach = 4;
+  return std::ranges::any_of(m_objects, [&](const Object& other) {
+    return other.label && (other.originPos - position).Length() < kReach && other.label->CountIn(drop);
+  });
 }
 
 LevelBootyObjMgr::Object& LevelBootyObjMgr::Add(uint32_t modelId, BootyObjType type, Vector3 origin) {

@@ -18,6 +18,7 @@
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/BattleTexts.h"
@@ -231,6 +232,37 @@ TEST_F(ShownFight, NumbersSayWhatAHitHasDone) {
   EXPECT_FALSE(DamageText::Of({}));
   EXPECT_EQ(DamgeTipsCtrl::SlotOffset(3), (Vector3{-0.75f, 0.8f * 3, 0}));
   EXPECT_EQ(DamgeTipsCtrl::SlotOffset(7), Vector3());
+}
+
+TEST_F(ShownFight, HitsOfOneKindAddUpInOneNumber) {
+  BeginBattle();
+  const GameActor& bandit = Spawn(11);
+  const auto numbers = [&](const std::vector<DamageInfo>& hits) {
+    for (const DamageInfo& hit : hits) Hit(bandit, hit);
+    return CountShown("DamageTip");
+  };
+  EXPECT_EQ(numbers({{.damage = 30}, {.damage = 12}}), 1);
+  const Text* number = UISys::Mgr().CanvasObject()->Find("DamageTipRoot")->GetBelow<Text>();
+  EXPECT_EQ(TextHandle(&number->Object()).text(), "42");
+  EXPECT_EQ(numbers({{.damage = 5, .isCrit = true}, {.damage = 7, .magicType = 3}, {.damage = -8}}), 4);
+  EXPECT_EQ(numbers({{.damage = 6, .isCrit = true}}), 4);
+  Hit(Hero(), {.damage = 9});
+  EXPECT_EQ(CountShown("DamageTip"), 5) << "each fighter has his own";
+  RunFor(0.5);
+  EXPECT_EQ(numbers({{.damage = 3}}), 6) << "an old number is left to be read";
+}
+
+TEST_F(ShownFight, TheBarsOfThoseWhoStandTogetherAreStacked) {
+  BeginBattle();
+  std::vector<const GameActor*> crowd;
+  for (int i = 0; i < 4; ++i) crowd.push_back(&Spawn(11));
+  RunFrame();
+  std::vector<float> heights;
+  for (const GameActor* actor : crowd) {
+    heights.push_back(actor->GetCmpt<HpBar>()->GoHpBar().find("bar").rect()->CenterOnScreen().y);
+  }
+  std::ranges::sort(heights);
+  for (size_t i = 1; i < heights.size(); ++i) EXPECT_GT(heights[i] - heights[i - 1], 10) << i;
 }
 
 TEST_F(ShownFight, NumbersWaitOutAPause) {

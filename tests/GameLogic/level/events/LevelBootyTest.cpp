@@ -36,7 +36,7 @@ class StageDrops : public PlayedVeteran {
   static LevelBootyObjMgr& Booty() { return LevelBootyObjMgr::Instance(); }
 
   static std::string LabelText() {
-    const SceneObject* root = UISys::Mgr().CanvasObject()->Find("BootyObjRoot");
+    const SceneObject* root = UISys::Mgr().CanvasObject()->Find("BootyNameRoot");
     const auto* label = root ? root->GetBelow<Text>() : nullptr;
     return label ? TextHandle(&label->Object()).text() : "";
   }
@@ -83,6 +83,12 @@ TEST_F(StageDrops, ABossesGoodsWaitForTheServerAndNeverReachTheNextStage) {
   StagePlay::JumpToStage(*this, 2);
   Booty().OnFinStage();
   EXPECT_EQ(LabelText(), "");
+}
+
+TEST_F(StageDrops, GoodsOfOneKindShareTheirName) {
+  for (int i = 0; i < 2; ++i) Booty().OnLevelDrop({.itemID = 2004, .itemNum = 2});
+  EXPECT_THAT(LabelText(), testing::HasSubstr("玄铁x4"));
+  EXPECT_EQ(Booty().CountOf(TYPE_GOODS), 2);
 }
 
 TEST_F(StageDrops, FixedEquipmentIsLabelledAsThePieceThatItsBootyGives) {
