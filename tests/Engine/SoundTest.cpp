@@ -95,5 +95,37 @@ TEST(Sound, WhoPlaysASoundBeforeItIsDecodedHearsItWhole) {
   for (const size_t i : {100, 101, 500, 501}) EXPECT_NEAR(heard[i], original.samples[i], 0.06f) << i;
 }
 
+// The head, which tells the size of the pieces, is all that a flipped bit of it leaves unreadable.
+TEST(Sound, ADamagedSoundIsSilentAndEnds) {
+  DecodeInline();
+  for (const int seconds : {1, 6}) {
+    Bytes file = EncodeVorbis(Tone(seconds));
+    constexpr size_t kPieceSizesPlace = 56;
+    file[kPieceSizesPlace] ^= 0x40;
+    SoundSource& source = SceneObject::Create("speaker").Add<SoundSource>();
+    source.clip = SoundClip::FromVorbis(file);
+    ASSERT_TRUE(source.clip);
+    MainQueue::Drain();
+    source.loop = true;
+    source.Play();
+    std::vector<float> heard(2000);
+    if (source.IsPlaying()) source.MixInto(heard);
+    EXPECT_FALSE(source.IsPlaying()) << seconds << " s";
+  }
+}
+
+TEST(Sound, AShortSoundTakesNoMoreMemoryThanItsLastPageTells) {
+  DecodeInline();
+  Bytes file = EncodeVorbis(Tone(6));
+  constexpr size_t kHeadBytes = 58, kGranulePlace = 6;
+  const Bytes head(file.begin(), file.begin() + kHeadBytes);
+  file.insert(file.end(), head.begin(), head.end());
+  file[file.size() - kHeadBytes + kGranulePlace] = 200;
+  const std::shared_ptr<SoundClip> clip = SoundClip::FromVorbis(file);
+  ASSERT_TRUE(clip);
+  MainQueue::Drain();
+  EXPECT_EQ(clip->samples.size(), 400u);
+}
+
 }  // namespace
 }  // namespace Engine

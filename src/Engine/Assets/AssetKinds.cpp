@@ -32,9 +32,10 @@ Asset LoadPicture(const BundledFile& file, std::string_view name) {
   return sprite;
 }
 
-Asset LoadSound(const BundledFile& file, std::string_view) {
+Asset LoadSound(const BundledFile& file, std::string_view name) {
   std::shared_ptr<SoundClip> clip = SoundClip::FromVorbis(file.content);
   if (!clip) throw GameError("no Ogg Vorbis sound");
+  clip->name = name;
   return clip;
 }
 

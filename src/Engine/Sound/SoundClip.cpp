@@ -7,21 +7,22 @@
 namespace Engine {
 namespace {
 
-std::vector<float> Decode(std::span<const uint8_t> bytes) {
+std::vector<float> Decode(std::span<const uint8_t> bytes, size_t frames) {
   const std::unique_ptr<VorbisReader> reader = VorbisReader::Open(bytes);
   if (!reader) return {};
-  std::vector<float> samples(reader->Frames() * SoundClip::kChannels);
+  std::vector<float> samples(frames * SoundClip::kChannels);
   samples.resize(reader->Read(samples));
   return samples;
 }
 
 void DecodeAside(const std::shared_ptr<SoundClip>& clip, SharedBytes packed) {
   const auto samples = std::make_shared<std::vector<float>>();
-  Background::Run([samples, packed = std::move(packed)] { *samples = Decode(packed); },
+  const size_t frames = clip->undecodedFrames;
+  Background::Run([samples, frames, packed = std::move(packed)] { *samples = Decode(packed, frames); },
                   [samples, wanted = std::weak_ptr(clip)] {
                     const std::shared_ptr<SoundClip> waiting = wanted.lock();
                     if (!waiting) return;
-                    if (samples->empty()) Log::Error("a sound is damaged");
+                    if (samples->empty()) Log::Error("a sound is damaged: " + waiting->name);
                     waiting->samples = std::move(*samples);
                     waiting->undecodedFrames = 0;
                   });
@@ -41,6 +42,12 @@ std::shared_ptr<SoundClip> SoundClip::FromVorbis(SharedBytes bytes) {
     DecodeAside(clip, std::move(bytes));
   }
   return clip;
+}
+
+std::unique_ptr<VorbisReader> SoundClip::OpenTune() const {
+  std::unique_ptr<VorbisReader> reader = VorbisReader::Open(packed);
+  if (!reader && !std::exchange(isKnownAsDamaged, true)) Log::Error("a tune is damaged: " + name);
+  return reader;
 }
 
 }  // namespace Engine

@@ -2,11 +2,14 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "Engine/Io/Bytes.h"
 
 namespace Engine {
+
+class VorbisReader;
 
 struct SoundClip {
   static constexpr int kFramesPerSecond = 44100;
@@ -19,11 +22,15 @@ struct SoundClip {
   size_t Frames() const { return samples.empty() ? undecodedFrames : samples.size() / kChannels; }
   double Seconds() const { return static_cast<double>(Frames()) / kFramesPerSecond; }
   bool IsBeingDecoded() const { return samples.empty() && packed.IsEmpty() && undecodedFrames > 0; }
+  // Null for a damaged one, which is logged once.
+  std::unique_ptr<VorbisReader> OpenTune() const;
 
   std::vector<float> samples;  // left and right by turns, from -1 to 1
   // A tune has these instead, and is decoded while it plays.
   SharedBytes packed;
   size_t undecodedFrames = 0;
+  std::string name;
+  mutable bool isKnownAsDamaged = false;
 };
 
 }  // namespace Engine

@@ -18,8 +18,9 @@ void SoundListener::OnEnabled() { g_listener = this; }
 void SoundSource::Play() {
   m_nextFrame = 0;
   m_readerIsBehind = false;
-  m_reader = clip && !clip->packed.IsEmpty() ? VorbisReader::Open(clip->packed) : nullptr;
-  m_playing = IsActiveAndEnabled();
+  const bool isTune = clip && !clip->packed.IsEmpty();
+  m_reader = isTune ? clip->OpenTune() : nullptr;
+  m_playing = IsActiveAndEnabled() && (m_reader || !isTune);
   if (m_playing) SoundDevice::Add(*this);
 }
 
@@ -35,7 +36,7 @@ bool SoundSource::MixSamples(std::span<float> samples, Gains gains) {
   for (size_t i = 0; i + 1 < samples.size(); i += SoundClip::kChannels) {
     if (m_nextFrame >= static_cast<double>(frames)) {
       if (!loop) return false;
-      m_nextFrame -= static_cast<double>(frames);
+      m_nextFrame = std::fmod(m_nextFrame, static_cast<double>(frames));
     }
     const auto frame = static_cast<size_t>(m_nextFrame);
     const auto share = static_cast<float>(m_nextFrame - static_cast<double>(frame));

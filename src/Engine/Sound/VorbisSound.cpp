@@ -107,7 +107,7 @@ Bytes EncodeVorbis(const SoundClip& clip) {
 std::optional<size_t> CountVorbisFrames(std::span<const uint8_t> bytes) {
   constexpr std::string_view kPageMark = "OggS", kSoundMark = "\x01vorbis";
   constexpr size_t kGranulePlace = 6, kStreamPlace = 14, kPieceCountPlace = 26, kHeadBytes = 27;
-  constexpr size_t kVersionBytes = 4;
+  constexpr size_t kVersionBytes = 4, kMostFramesOfByte = 4096;
   const std::string_view text = AsText(bytes);
   const auto number = [&text](size_t place, size_t byteCount) {
     uint64_t value = 0;
@@ -122,7 +122,8 @@ std::optional<size_t> CountVorbisFrames(std::span<const uint8_t> bytes) {
       number(rate, 4) != SoundClip::kFramesPerSecond || number(lastPage + kStreamPlace, 4) != number(kStreamPlace, 4)) {
     return {};
   }
-  return number(lastPage + kGranulePlace, 8);
+  const uint64_t frames = number(lastPage + kGranulePlace, 8);
+  return frames / kMostFramesOfByte < text.size() ? std::optional(frames) : std::nullopt;
 }
 
 struct VorbisReader::Stream {
@@ -172,8 +173,6 @@ std::unique_ptr<VorbisReader> VorbisReader::Open(std::span<const uint8_t> bytes)
 
 VorbisReader::VorbisReader(std::unique_ptr<Stream> stream) : m_stream(std::move(stream)) {}
 VorbisReader::~VorbisReader() = default;
-
-size_t VorbisReader::Frames() const { return static_cast<size_t>(ov_pcm_total(&m_stream->file, -1)); }
 
 size_t VorbisReader::Read(std::span<float> samples) {
   size_t filled = 0;

@@ -25,7 +25,6 @@ class VorbisReader {
   static std::unique_ptr<VorbisReader> Open(std::span<const uint8_t> bytes);
   ~VorbisReader();
 
-  size_t Frames() const;
   // Fills as much of `samples`, left and right by turns, as the sound still has, and says how much that was.
   size_t Read(std::span<float> samples);
   void GoTo(size_t frame);
