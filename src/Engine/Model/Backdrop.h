@@ -13,7 +13,8 @@ class Backdrop : public Renderer {
   void ListFields(Fields& fields) override;
   void CopyFrom(const Component& original) override;
 
-  // Whether the last frame had to do without one. Whoever covers the screen while a stage loads waits for that.
+  // Whether the last frame had to do without one, or would have had to in a window that nobody sees. Whoever covers the
+  // screen while a stage loads waits for that.
   static inline bool isBeingPainted = false;
 
   Vector2 size{14, 40};  // of the ground that it covers about its object, along x and z

@@ -87,24 +87,30 @@ class Baker {
   }
 
   void AddCopies(const SceneObject& node, const Context& parent) {
-    static const Repeat kOnce;
-    const Repeat& repeat = node.Get<Repeat>() ? *node.Get<Repeat>() : kOnce;
-    Dice dice(repeat.seed);
-    for (int copy = 0; copy < repeat.count * repeat.rows; ++copy) {
-      const float column = copy % repeat.count, row = copy / repeat.count;
-      const Vector3 shift = repeat.step * column + repeat.rowStep * row + dice.Within(repeat.jitter);
-      const Quaternion wobble = Quaternion::Euler(dice.Within(repeat.wobble));
-      const float size = 1 + repeat.vary * dice.Signed();
+    const Affine place = Affine::Local(node.GetTransform());
+    const Repeat* repeat = node.Get<Repeat>();
+    if (!repeat) return AddCopy(node, parent, place);
+    Dice dice(repeat->seed);
+    for (int copy = 0; copy < repeat->count * repeat->rows; ++copy) {
+      const float column = copy % repeat->count, row = copy / repeat->count;
+      const Vector3 shift = repeat->step * column + repeat->rowStep * row + dice.Within(repeat->jitter);
+      const Quaternion wobble = Quaternion::Euler(dice.Within(repeat->wobble));
+      const float size = 1 + repeat->vary * dice.Signed();
       Context context = parent;
-      context.brightness *= 1 + repeat.mottle * dice.Signed();
-      context.node = parent.node * Affine::From(shift, Quaternion::Euler(repeat.turn * column)) *
-                     Affine::Local(node.GetTransform()) * Affine::From({}, wobble, Vector3::One() * size);
-      AddContent(node, context);
-      if (!node.Get<Mirror>()) continue;
-      context.node = kLeftToRight * context.node;
-      context.isMirrored = !context.isMirrored;
-      AddContent(node, context);
+      context.brightness *= 1 + repeat->mottle * dice.Signed();
+      AddCopy(node, context,
+              Affine::From(shift, Quaternion::Euler(repeat->turn * column)) * place *
+                  Affine::From({}, wobble, Vector3::One() * size));
     }
+  }
+
+  void AddCopy(const SceneObject& node, Context context, const Affine& place) {
+    context.node = context.node * place;
+    AddContent(node, context);
+    if (!node.Get<Mirror>()) return;
+    context.node = kLeftToRight * context.node;
+    context.isMirrored = !context.isMirrored;
+    AddContent(node, context);
   }
 
   void AddContent(const SceneObject& node, Context context) {
@@ -246,7 +252,7 @@ std::vector<BakedMesh> BakedMesh::CutUp(size_t vertexCount) const {
     if (first < firstOutlineIndex) part.firstOutlineIndex = part.indices.size();
   }
   for (BakedMesh& part : parts) {
-    part.Measure(balls.size());
+    part.Measure(boxes.size());
     part.atlasGeneration = atlasGeneration;
   }
   return parts;
@@ -254,21 +260,24 @@ std::vector<BakedMesh> BakedMesh::CutUp(size_t vertexCount) const {
 
 void BakedMesh::Measure(size_t boneCount) {
   indexCount = indices.size();
-  balls.assign(boneCount, {});
-  std::vector<std::pair<Vector3, Vector3>> boxes(boneCount, {Vector3::One() * 1e9f, Vector3::One() * -1e9f});
+  boxes.assign(boneCount, {});
+  std::vector<std::pair<Vector3, Vector3>> corners(boneCount, {Vector3::One() * 1e9f, Vector3::One() * -1e9f});
   for (const Vertex& vertex : vertices) {
     radius = std::max(radius, vertex.position.Length());
-    auto& [low, high] = boxes[vertex.bone];
+    auto& [low, high] = corners[vertex.bone];
     low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y), std::min(low.z, vertex.position.z)};
     high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y),
             std::max(high.z, vertex.position.z)};
   }
-  for (const Vertex& vertex : vertices) {
-    const auto& [low, high] = boxes[vertex.bone];
-    Ball& ball = balls[vertex.bone];
-    ball.centre = (low + high) / 2;
-    ball.radius = std::max(ball.radius, (vertex.position - ball.centre).Length());
+  for (size_t bone = 0; bone < boneCount; ++bone) {
+    const auto& [low, high] = corners[bone];
+    if (low.x <= high.x) boxes[bone] = {.centre = (low + high) / 2, .half = (high - low) / 2};
   }
+}
+
+Vector2 BakedMesh::Box::ReachIn(const Affine& place) const {
+  return {half.x * std::abs(place.x.x) + half.y * std::abs(place.y.x) + half.z * std::abs(place.z.x),
+          half.x * std::abs(place.x.y) + half.y * std::abs(place.y.y) + half.z * std::abs(place.z.y)};
 }
 
 }  // namespace Engine

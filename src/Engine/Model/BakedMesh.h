@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Math/Vector.h"
+#include "Engine/Math/Affine.h"
 #include "Engine/Render/Rgba.h"
 
 namespace Engine {
@@ -21,9 +21,12 @@ struct BakedMesh {
     uint8_t bone, line, glow, gloss;
   };
 
-  struct Ball {
+  struct Box {
+    // How far it reaches from its centre across and along, in the space that it is placed in.
+    Vector2 ReachIn(const Affine& place) const;
+
     Vector3 centre;
-    float radius = -1;  // of a bone that moves nothing
+    Vector3 half{-1, -1, -1};  // of a bone that moves nothing
   };
 
   // On any thread, for a template that stays as it is. A faulty shape is left out and named in `faults`.
@@ -41,8 +44,8 @@ struct BakedMesh {
   size_t indexCount = 0;
   size_t firstOutlineIndex = 0;  // the outline's triangles come last
   float radius = 0;              // about the origin, at rest
-  // For each bone a sphere about all that moves with it, at rest.
-  std::vector<Ball> balls;
+  // For each bone a box about all that moves with it, at rest.
+  std::vector<Box> boxes;
   int atlasGeneration = 0;
   std::vector<std::string> faults;
 };

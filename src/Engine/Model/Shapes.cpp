@@ -99,6 +99,13 @@ std::vector<std::array<uint32_t, 3>> ClipEars(const std::vector<Vector2>& outlin
   return ears;
 }
 
+// At once, since the palette may change while models are baked aside.
+bool ReadEnd(std::string_view text, ShapeColor::End& end) {
+  const std::optional<Shade> shade = Palette::Find(text);
+  end = {shade ? "" : std::string(text.substr(std::min<size_t>(text.size(), 1))), shade.value_or(kWhiteRgba)};
+  return shade || (text.starts_with('$') && std::ranges::count(Dye::kNames, end.dye) > 0);
+}
+
 }  // namespace
 
 bool ParseField(std::string_view text, Extent& value) {
@@ -117,22 +124,16 @@ bool ParseField(std::string_view text, DecalSide& value) {
 
 bool ParseField(std::string_view text, ShapeColor& value) {
   const std::vector<std::string> ends = Split(text, ',');
-  const auto isKnown = [](const std::string& end) {
-    return end.starts_with('$') ? std::ranges::count(Dye::kNames, end.substr(1)) > 0 : Palette::Find(end).has_value();
-  };
-  if (ends.empty() || ends.size() > 2 || !std::ranges::all_of(ends, isKnown)) return false;
-  value.text = text;
-  return true;
+  return !ends.empty() && ends.size() <= 2 && ReadEnd(ends.front(), value.top) && ReadEnd(ends.back(), value.bottom);
 }
 
 Shade ShapeColor::Resolve(const std::map<std::string, Shade>& dyes) const {
-  const auto read = [&dyes](const std::string& end) {
-    if (!end.starts_with('$')) return Palette::Read(end);
-    if (!dyes.contains(end.substr(1))) throw GameError("no Dye above gives " + end);
-    return dyes.at(end.substr(1));
+  const auto resolve = [&dyes](const End& end) {
+    if (end.dye.empty()) return end.shade;
+    if (!dyes.contains(end.dye)) throw GameError("no Dye above gives $" + end.dye);
+    return dyes.at(end.dye);
   };
-  const std::vector<std::string> ends = Split(text, ',');
-  return {read(ends.front()).top, read(ends.back()).bottom};
+  return {resolve(top).top, resolve(bottom).bottom};
 }
 
 Surface Ball::Build(float detail) const {

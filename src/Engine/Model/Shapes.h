@@ -19,10 +19,14 @@ bool ParseField(std::string_view text, DecalSide& value);
 
 // As in the palette; either end of the gradient may be a "$name" of a Dye above.
 struct ShapeColor {
+  struct End {
+    std::string dye;  // or else
+    Shade shade = kWhiteRgba;
+  };
   // Throws GameError for a name that `dyes` lacks.
   Shade Resolve(const std::map<std::string, Shade>& dyes) const;
 
-  std::string text = "#ffffff";
+  End top, bottom;
 };
 bool ParseField(std::string_view text, ShapeColor& value);
 

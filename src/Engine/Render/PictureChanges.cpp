@@ -11,6 +11,7 @@ namespace {
 constexpr int kCellPixels = 32;
 // What it costs to draw one more rectangle, in cells.
 constexpr int kCellsPerBlock = 6;
+constexpr size_t kTrianglesPerCell = 200;
 
 uint64_t Mix(uint64_t value, uint64_t more) {
   value = (value ^ more) * 0xd6e8feb86659fd93;
@@ -18,6 +19,10 @@ uint64_t Mix(uint64_t value, uint64_t more) {
 }
 
 int AreaOf(const auto& block) { return (block.endX - block.left) * (block.endY - block.bottom); }
+
+bool Touch(const auto& a, const auto& b) {
+  return a.left < b.endX && b.left < a.endX && a.bottom < b.endY && b.bottom < a.endY;
+}
 
 auto Union(const auto& a, const auto& b) {
   return std::remove_cvref_t<decltype(a)>{std::min(a.left, b.left), std::min(a.bottom, b.bottom),
@@ -53,17 +58,27 @@ void PictureChanges::BeginFrame(Vector2 screenSize) {
   m_columns = static_cast<int>(std::ceil(screenSize.x / kCellPixels));
   m_rows = static_cast<int>(std::ceil(screenSize.y / kCellPixels));
   m_cells.assign(static_cast<size_t>(m_columns * m_rows), 0);
+  m_meshes.clear();
+}
+
+PictureChanges::Block PictureChanges::CellsOf(const Rect& area) const {
+  const Rect seen = area.Intersection(WholeScreen());
+  if (seen.IsEmpty()) return {};
+  const auto cell = [](float pixel) { return static_cast<int>(pixel) / kCellPixels; };
+  return {cell(seen.x), cell(seen.y), std::min(cell(seen.Max().x) + 1, m_columns),
+          std::min(cell(seen.Max().y) + 1, m_rows)};
 }
 
 void PictureChanges::Note(const Rect& area, uint64_t fingerprint) {
-  const Rect seen = area.Intersection(WholeScreen());
-  if (seen.IsEmpty()) return;
-  const auto cell = [](float pixel) { return static_cast<int>(pixel) / kCellPixels; };
-  const int endX = std::min(cell(seen.Max().x) + 1, m_columns), endY = std::min(cell(seen.Max().y) + 1, m_rows);
-  for (int row = cell(seen.y); row < endY; ++row) {
+  const Block block = CellsOf(area);
+  for (int row = block.bottom; row < block.endY; ++row) {
     uint64_t* cells = &m_cells[static_cast<size_t>(row * m_columns)];
-    for (int column = cell(seen.x); column < endX; ++column) cells[column] = Mix(cells[column], fingerprint);
+    for (int column = block.left; column < block.endX; ++column) cells[column] = Mix(cells[column], fingerprint);
   }
+}
+
+void PictureChanges::NoteMesh(const Rect& area, size_t triangles) {
+  m_meshes.emplace_back(CellsOf(area), static_cast<int>(triangles / kTrianglesPerCell));
 }
 
 uint64_t PictureChanges::LooksSoFar() const {
@@ -91,11 +106,17 @@ std::vector<Rect> PictureChanges::EndFrame() {
 
 std::vector<PictureChanges::Block> PictureChanges::ChangedBlocks() const {
   std::vector<Block> blocks;
+  // A mesh that touches both is drawn for each.
+  const auto costOfMeshes = [this](const Block& a, const Block& b) {
+    int cells = 0;
+    for (const auto& [place, cost] : m_meshes) cells += Touch(place, a) && Touch(place, b) ? cost : 0;
+    return cells;
+  };
   // Joins what costs less together than apart, until nothing does.
-  const auto add = [&blocks](Block block) {
+  const auto add = [&](Block block) {
     for (size_t i = 0; i < blocks.size();) {
       const Block both = Union(blocks[i], block);
-      if (AreaOf(both) > AreaOf(blocks[i]) + AreaOf(block) + kCellsPerBlock) {
+      if (AreaOf(both) > AreaOf(blocks[i]) + AreaOf(block) + kCellsPerBlock + costOfMeshes(blocks[i], block)) {
         ++i;
         continue;
       }

@@ -37,6 +37,8 @@ class PictureChanges {
  public:
   void BeginFrame(Vector2 screenSize);
   void Note(const Rect& area, uint64_t fingerprint);
+  // What is drawn there costs more with each rectangle that touches it.
+  void NoteMesh(const Rect& area, size_t triangles);
   // What may look different in every frame.
   void NoteRestless(const Rect& area) { Note(area, ++m_restlessCount); }
   // The same in two frames if all that has been noted so far is.
@@ -52,14 +54,16 @@ class PictureChanges {
  private:
   // In cells; the end is the first that is not part of it.
   struct Block {
-    int left, bottom, endX, endY;
+    int left = 0, bottom = 0, endX = 0, endY = 0;
   };
 
+  Block CellsOf(const Rect& area) const;
   std::vector<Block> ChangedBlocks() const;
 
   Vector2 m_size;
   int m_columns = 0, m_rows = 0;
   std::vector<uint64_t> m_cells, m_before;
+  std::vector<std::pair<Block, int>> m_meshes;  // each with its cost in cells
   uint64_t m_restlessCount = 0;
 };
 

@@ -98,6 +98,14 @@ void SceneRenderer::Gather(std::vector<InterfaceInset> insets, bool waitsForAll)
   }
 }
 
+void SceneRenderer::SkipFrame() {
+  Backdrop::isBeingPainted = false;
+  for (const DrawItem& item : ItemsOfScene()) {
+    const auto* backdrop = CastByClass<Backdrop>(item.renderer.Get());
+    Backdrop::isBeingPainted |= backdrop && !m_backdrops.HasPictureOf(*backdrop);
+  }
+}
+
 void SceneRenderer::GatherView(Camera& camera) {
   View& view = m_views.emplace_back(View{
       camera, Lens(camera.ProjectionMatrix(), Light::Of(camera.seesWindows ? LitPlace::Windows : LitPlace::Scene))});
@@ -159,7 +167,6 @@ RenderTexture::Layout SceneRenderer::ScreenLayout() const {
 void SceneRenderer::BeginFrame(Vector2 screenSize) {
   RenderTexture::TrimPool();
   ShaderProgram::RestCompiler();
-  m_backdrops.Trim();
   m_gpu.textures.FreeAbandoned();
   m_gpu.geometry.BeginFrame();
   m_gpu.screenArea = {};
@@ -170,6 +177,7 @@ void SceneRenderer::BeginFrame(Vector2 screenSize) {
       Guarded([&] { m_backdrops.Prepare(*backdrop, *view.camera, *view.lens.light); });
     }
   }
+  m_backdrops.Trim();
   if (m_samples == 1) return;
   glGetIntegerv(GL_FRAMEBUFFER_BINDING, &m_surface);
   const RenderTexture::Layout smooth = ScreenLayout();

@@ -16,6 +16,8 @@ class SceneRenderer {
   // Takes up what the cameras and the windows show now, for the calls below. Unless it waits for all, a frame leaves
   // out what is still being baked or painted.
   void Gather(std::vector<InterfaceInset> insets, bool waitsForAll);
+  // In place of all calls of a frame that nobody sees.
+  void SkipFrame();
   bool LacksSomething() const { return m_gpu.lacksSomething; }
   // Whether the cameras see something that differs from the last frame, and so must be drawn for each area anew.
   bool ShowsMovingStage() const { return ShowsStage() && !m_stageStands; }

@@ -95,7 +95,7 @@ bool WindowLoop::IsLeftAlone() const { return Clock::Real() - m_lastInputTime > 
 
 void WindowLoop::DrawFrame() {
   m_isStill = true;
-  if (!m_display->IsInSight()) return;
+  if (!m_display->IsInSight()) return m_scene->SkipFrame();
   if (m_display->TakeExposure()) m_changes.Forget();
   // Whoever asks for the picture gets all of it.
   std::vector<Rect> areas =

@@ -24,14 +24,14 @@ bool Walk(const SceneObject& object, Search search, const Visit& visit) {
 }
 
 // The answer is the same for all components of a class. It is remembered, because whole trees are asked in each frame
-// and a dynamic_cast for each component would show.
+// and a dynamic_cast for each component would show. Each thread remembers its own, since models are baked aside.
 bool IsOf(const Component& component, const ComponentType& wanted) {
   struct Answer {
     const ComponentType* own = nullptr;
     const ComponentType* wanted = nullptr;
     bool isOf = false;
   };
-  static std::array<Answer, 4096> answers;
+  static thread_local std::array<Answer, 4096> answers;
   const ComponentType& own = component.Type();
   if (&own == &wanted) return true;
   const size_t place =

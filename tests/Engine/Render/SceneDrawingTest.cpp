@@ -116,6 +116,20 @@ TEST_F(SceneDrawing, FramesGoOnWhileABackdropIsPaintedAndThenShowIt) {
   EXPECT_EQ(m_loop.SceneCounts().drawCalls, 1u);
 }
 
+TEST_F(SceneDrawing, TwoBackdropsAreBothPaintedAndStayWhileTheyArePaintedAnew) {
+  constexpr const char* kStage = " +Backdrop size=12,8\n    floor =Green at=0,-.1,0 scale=4,.01,4 +Model casts=false\n";
+  m_camera.GetTransform().SetLocalRotation(Quaternion::Euler({60, 0, 0}));
+  Set(Format("  one{0}  two at=40,0,0{0}", kStage));
+  for (int frames = 0; frames == 0 || (Backdrop::isBeingPainted && frames < 5000); ++frames) {
+    m_loop.DrawFrame();
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  EXPECT_FALSE(Backdrop::isBeingPainted);
+  m_camera.GetTransform().SetLocalRotation(Quaternion::Euler({45, 0, 0}));
+  m_loop.DrawFrame();
+  EXPECT_FALSE(Backdrop::isBeingPainted) << "the old picture still serves";
+}
+
 TEST_F(SceneDrawing, InPerspectiveAFloorIsSeenThoughItsOriginLiesBehindTheCamera) {
   m_camera.orthographic = false;
   m_camera.nearClipPlane = .3f;

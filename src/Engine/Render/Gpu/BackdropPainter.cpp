@@ -104,12 +104,11 @@ bool IsReady(const std::future<Result>& result) {
 bool IsWithin(const ModelDraw& draw, const Affine& view, float low, float high) {
   const std::span<const Affine> pose = draw.model->Pose();
   for (size_t bone = 0; bone < pose.size(); ++bone) {
-    const BakedMesh::Ball& ball = draw.mesh->balls[bone];
-    if (ball.radius < 0) continue;
+    const BakedMesh::Box& box = draw.mesh->boxes[bone];
+    if (box.half.x < 0) continue;
     const Affine place = view * pose[bone];
-    const float height = place.Point(ball.centre).y;
-    const float reach =
-        ball.radius * Vector3{place.x.y, place.y.y, place.z.y}.Length() + draw.lineWidth * 255 / BakedMesh::kLineSteps;
+    const float height = place.Point(box.centre).y;
+    const float reach = box.ReachIn(place).y + draw.lineWidth * 255 / BakedMesh::kLineSteps;
     if (height + reach >= low && height - reach <= high) return true;
   }
   return false;
@@ -298,6 +297,11 @@ void BackdropPainter::Trim() {
 
 bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera, const Light& light) {
   using Time = std::chrono::steady_clock;
+  // Of several in view, one is painted after the other.
+  const int64_t frame = Clock::FrameCount();
+  const bool isOthersTurn = m_subject != subject && m_painting && !m_painting->IsDone() && frame - m_subjectFrame <= 1;
+  if (isOthersTurn && !m_gpu.waitsForAll) return false;
+  m_subjectFrame = frame;
   const Time::time_point end = Time::now() + (m_driver == Driver::Card ? kTimePerFrame : kTimePerFrameInSoftware);
   m_light = &light;
   do {
@@ -326,15 +330,28 @@ BackdropPainter::Subject BackdropPainter::SubjectOf(const Backdrop& backdrop, co
 void BackdropPainter::Prepare(const Backdrop& backdrop, const Camera& camera, const Light& light) {
   if (!backdrop.authored || !camera.orthographic) return;
   const Subject subject = SubjectOf(backdrop, camera, light);
-  Backdrop::isBeingPainted =
-      std::ranges::count(m_pictures, subject, &Picture::subject) == 0 && !GoOnPainting(subject, camera, light);
-  m_gpu.lacksSomething |= Backdrop::isBeingPainted;
+  const bool isPainted =
+      std::ranges::count(m_pictures, subject, &Picture::subject) > 0 || GoOnPainting(subject, camera, light);
+  m_gpu.lacksSomething |= !isPainted;
+  Backdrop::isBeingPainted |= !HasPictureOf(backdrop);
   for (Picture& kept : m_pictures) kept.lastFrame = Clock::FrameCount();
+}
+
+bool BackdropPainter::HasPictureOf(const Backdrop& backdrop) const {
+  const SceneObject* authored = backdrop.authored.Get();
+  return !authored || std::ranges::any_of(m_pictures, [authored](const Picture& picture) {
+    return picture.subject.authored == authored;
+  });
 }
 
 void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const Lens& lens) {
   if (!backdrop.authored || !camera.orthographic) return;
-  const auto picture = std::ranges::find(m_pictures, SubjectOf(backdrop, camera, *lens.light), &Picture::subject);
+  const Subject subject = SubjectOf(backdrop, camera, *lens.light);
+  auto picture = std::ranges::find(m_pictures, subject, &Picture::subject);
+  // As it looked on a window of another size, for example, until the new one is ready.
+  if (picture == m_pictures.end()) {
+    picture = std::ranges::find(m_pictures, subject.authored, [](const Picture& old) { return old.subject.authored; });
+  }
   if (picture == m_pictures.end()) return;
   // On whole pixels, or its fine lines would crawl as the camera moves.
   const Vector2 pixel = camera.WorldToScreenPoint(backdrop.GetTransform().Position()).XY();

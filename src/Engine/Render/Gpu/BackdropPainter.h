@@ -18,9 +18,10 @@ class BackdropPainter {
 
   // Before a frame begins, since it draws into targets of its own: a phone's card pays for each change of them.
   void Prepare(const Backdrop& backdrop, const Camera& camera, const Light& light);
-  // Nothing while it is still being painted.
+  // False while Draw shows nothing.
+  bool HasPictureOf(const Backdrop& backdrop) const;
   void Draw(const Backdrop& backdrop, const Camera& camera, const Lens& lens);
-  // Between two frames: lets go of the pictures once no stage has been seen for long.
+  // After all Prepare: lets go of the pictures once no stage has been seen for long.
   void Trim();
 
  private:
@@ -52,6 +53,7 @@ class BackdropPainter {
 
   std::optional<StepwiseWork> m_painting;
   Subject m_subject{};
+  int64_t m_subjectFrame = 0;  // in which it was last asked for
   // They hold during a step.
   Ref<SceneObject> m_scenery;
   const Light* m_light = nullptr;

@@ -17,8 +17,8 @@ namespace Engine {
 namespace {
 
 // From so many of the design's pixels a metre on, a model is baked finer and gets a stronger outline in a window.
-constexpr float kCloseUpPixels = 110;
-constexpr float kCloseUpDetail = 2;
+constexpr float kCloseUpPixels = 110, kFinestPixels = 150;
+constexpr float kCloseUpDetail = 1.4f, kFinestDetail = 2;
 constexpr float kCloseUpLine = 2.4f, kWindowLine = 1.5f;
 // A window looks at the ground edge on, so there the spot is drawn as if seen from a little above.
 constexpr float kWindowSpotHeight = .22f;
@@ -97,8 +97,9 @@ void ScenePass::AddModel(const Model& model, const DrawItem& item) {
   const float pixelsPerMetre = m_camera ? m_camera->PixelsPerMetre(std::max(place.origin.z, m_camera->nearClipPlane))
                                         : std::abs(model.GetTransform().WorldScale().y);
   if (pixelsPerMetre <= 0) return;
-  const bool isCloseUp = pixelsPerMetre / DesignPixel() >= kCloseUpPixels;
-  const float detail = model.detail * (isCloseUp ? kCloseUpDetail : 1);
+  const float designPixels = pixelsPerMetre / DesignPixel();
+  const bool isCloseUp = designPixels >= kCloseUpPixels;
+  const float detail = model.detail * (designPixels >= kFinestPixels ? kFinestDetail : isCloseUp ? kCloseUpDetail : 1);
   if (!m_gpu.waitsForAll && !model.Source()->BakeAside(detail)) {
     m_gpu.lacksSomething = true;
     return;
@@ -178,7 +179,10 @@ void ScenePass::Note(PictureChanges& changes) {
       continue;
     }
     const std::span<const Affine> pose = step.model.model->Pose();
-    if (!m_camera) step.bounds = BoundsOf(step.model, pose, *step.item);
+    if (!m_camera) {
+      step.bounds = BoundsOf(step.model, pose, *step.item);
+      changes.NoteMesh(*step.bounds, step.model.mesh->indexCount / 3);
+    }
     Fingerprint looks;
     looks.Add(pose);
     const bool isSteady = m_gpu.AddLooks(step.model, *step.item, m_lens, looks);
@@ -221,15 +225,13 @@ Rect ScenePass::BoundsOf(const ModelDraw& draw, std::span<const Affine> pose, co
   // The widest outline, and a pixel for its rounding.
   const float margin = draw.lineWidth * 255 / BakedMesh::kLineSteps + 1;
   Vector2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
-  for (size_t bone = 0; bone < std::min(pose.size(), draw.mesh->balls.size()); ++bone) {
-    const BakedMesh::Ball& ball = draw.mesh->balls[bone];
-    if (ball.radius < 0) continue;
+  for (size_t bone = 0; bone < std::min(pose.size(), draw.mesh->boxes.size()); ++bone) {
+    const BakedMesh::Box& box = draw.mesh->boxes[bone];
+    if (box.half.x < 0) continue;
     const Affine place = item.view * pose[bone];
-    const Vector2 centre = place.Point(ball.centre).XY();
-    const float across = ball.radius * Vector3{place.x.x, place.y.x, place.z.x}.Length() + margin;
-    const float along = ball.radius * Vector3{place.x.y, place.y.y, place.z.y}.Length() + margin;
-    low = {std::min(low.x, centre.x - across), std::min(low.y, centre.y - along)};
-    high = {std::max(high.x, centre.x + across), std::max(high.y, centre.y + along)};
+    const Vector2 centre = place.Point(box.centre).XY(), reach = box.ReachIn(place) + Vector2{margin, margin};
+    low = {std::min(low.x, centre.x - reach.x), std::min(low.y, centre.y - reach.y)};
+    high = {std::max(high.x, centre.x + reach.x), std::max(high.y, centre.y + reach.y)};
   }
   return OnScreen(low, high).Intersection(*item.clip);
 }
