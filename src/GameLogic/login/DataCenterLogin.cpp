@@ -99,7 +99,12 @@ void DataCenterSys::OnServerConnected(ConnectKind kind) {
   const auto onRefused = [kind](const net::ProtoResult&) {
     if (kind == ConnectKind::Reconnect) GameClient::Instance().OnReconnectRefused();
   };
-  Ask(request, Bind<&DataCenterSys::HandleActLoginRes>(this), {.onRefused = onRefused});
+  // An answer that still came would be ignored, and nothing after it could be deciphered without its key.
+  const auto onLost = [this, number = ++m_accountLogins] {
+    GameClient& client = GameClient::Instance();
+    if (number == m_accountLogins && client.Status() == GameClientStatus::StatusLogin) client.Shutdown();
+  };
+  Ask(request, Bind<&DataCenterSys::HandleActLoginRes>(this), {.onRefused = onRefused, .onLost = onLost});
 }
 
 void DataCenterSys::HandleActLoginRes(const net::CSActLoginRes& response) {

@@ -77,6 +77,7 @@ class DataCenterSys : public BaseLogicSys<DataCenterSys> {
   std::unique_ptr<TzGame::ChargeMgr> m_chargeMgr;
   std::unique_ptr<AccountData> m_acctData;
   uint32_t m_svrOpenTime = 0;
+  int m_accountLogins = 0;        // that were asked for
   bool m_isActLoginOver = false;  // this login has reached the main interface or the guide
   std::unique_ptr<PlayerData> m_curPlayerData;
   std::vector<IDataCenterModule*> m_listModule;

@@ -134,6 +134,16 @@ TEST_F(Reconnection, RepeatedAndDelayedPacketsStillLeadIntoTheGameOnce) {
   EXPECT_THAT(tips, testing::IsEmpty());
 }
 
+TEST_F(Reconnection, ALoginThatIsAnsweredTooLateIsRepeated) {
+  ReachGame();
+  Game().Faults() = {.delaySeconds = kTrySeconds - 1};
+  Game().CloseAll();
+  client.RunFor(kTrySeconds + 1);
+  EXPECT_EQ(log->Count("Crc not match"), 0);
+  Game().Faults() = {};
+  AwaitTip(Text(TextDefine::ID_ERR_RECONNECT_SUCC), 2 * kTrySeconds);
+}
+
 TEST_F(Reconnection, AfterItsTriesTheClientAsksAndEachAnswerWorks) {
   ReachGame();
   LoseTheServerUntilTheDialog();

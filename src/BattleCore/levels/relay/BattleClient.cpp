@@ -212,9 +212,9 @@ void BattleClient::UpdateConnecting(double now) {
 }
 
 void BattleClient::UpdateWaitBattle(double now) {
-  // A host frame may outlast the patience; the relay can't have answered before it was asked.
-  const bool hasAsked = m_lastSendReadyBattleTime > 0;
-  if (m_wasReady && hasAsked && now > m_statusTime + BattleClientConfig::ReReadyTimeout) {
+  // A host frame may outlast the patience, which therefore counts from the first request.
+  if (m_lastSendReadyBattleTime == 0) m_statusTime = now;
+  if (m_wasReady && now > m_statusTime + BattleClientConfig::ReReadyTimeout) {
     SetStatus(BattleClientStatus::StatusOffline);
   } else if (now > m_lastSendReadyBattleTime + BattleClientConfig::SendReadyIntervalTime) {
     SendReadyBattleData(m_frameDataSet->RecvedRunFrameId());

@@ -161,7 +161,9 @@ TEST_F(RelayClient, OnlyAClientThatHasPlayedGoesOfflineAndItResumesAtItsLastFram
   EXPECT_TRUE(m_client.IsOfflineAndAutoConnecting());
   Pass(2.01);
   EXPECT_TRUE(m_client.IsOfflineAndAutoConnecting()) << "a host frame was slow, and the relay has not been asked yet";
-  Pass(0.01);
+  Pass(1.99);
+  EXPECT_TRUE(m_client.IsOfflineAndAutoConnecting()) << "its answer may be on the way";
+  Pass(0.02);
   EXPECT_TRUE(m_client.IsOfflined());
   m_client.TryReReadyFromOffline();
   EXPECT_EQ(m_link->sent.back().Body.ReadyBattleReq.ClientFrameId, 3u);
