@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "GameLogic/events/IADLogic.h"
+#include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/shop/ads/WatchADGetXiuweiUI.h"
@@ -9,6 +10,7 @@
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/net/CSActLogoutReq.h"
 #include "QorProtoBase/Json.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
@@ -107,6 +109,14 @@ TEST_F(TopUp, WhatIsToldToADeadLineIsShownAfterItAndWhatWasSeenIsNotShownAgain) 
   Wait(10);
   reconnect();
   EXPECT_FALSE(IsShown("GetRewardUI"));
+
+  EXPECT_EQ(Pay(OrderDirectly(12001)), 0);
+  Wait(2);
+  EXPECT_TRUE(IsShown("GetRewardUI"));
+  Tell(net::CSActLogoutReq{});
+  Restart();
+  Wait(3);
+  EXPECT_FALSE(IsShown("GetRewardUI")) << "he saw it, and left by himself";
 }
 
 TEST(TestPayment, IsOfferedOnlyForThisMachine) {

@@ -35,6 +35,8 @@ inline void OnLoginAndReconnect(Server& server, const std::function<void(Player&
   OnLogin(server, tell);
   OnReconnect(server, tell);
 }
+// While the role still has its connection, and once it has none.
+inline constexpr Hook<Player&> BeforeLogout;
 inline constexpr Hook<Player&> OnLogout;
 
 // For a role in the game, and once at a login for all that it has missed. OnTick comes every second, but the clock may

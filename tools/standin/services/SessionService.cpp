@@ -29,6 +29,9 @@ enum LogoutReason { kLoggedInElsewhere = 1, kOrdinaryEnd = 6 };
 constexpr uint32_t kWorldOpenTime = 1704038400;  // the start of 2024 in the worlds' zone
 
 void LogOut(Server& server, GameSession& session) {
+  if (Role* role = session.State<Login>().role) {
+    server.Act(*role, [&server](Player& player) { BeforeLogout.Run(server, player); });
+  }
   if (Role* role = std::exchange(session.State<Login>(), {}).role) {
     role->isInGame = false;
     server.Act(*role, [&](Player& player) {

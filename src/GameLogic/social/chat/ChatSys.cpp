@@ -54,6 +54,17 @@ bool ChatSys::OnInit() {
   return true;
 }
 
+void ChatSys::OnLoginData() {
+  m_state.mayComeAgain.clear();
+  const auto add = [this](const auto& lists) {
+    for (const auto& [key, messages] : lists) {
+      m_state.mayComeAgain.insert(m_state.mayComeAgain.end(), messages.begin(), messages.end());
+    }
+  };
+  add(m_state.channels);
+  add(m_state.conversations);
+}
+
 void ChatSys::OnRoleLogout() {
   m_state = {};
   ChatVoiceMgr::Instance().OnRoleLogout();
@@ -81,7 +92,7 @@ void ChatSys::OnSpeak(const net::CSChatNotifySpeak& push) {
   for (const net::CSChatItemData& entry : push.ChatItemData) {
     if (FriendMgr::Instance().IsInBlackList(entry.RoleBaseData.RoleID)) continue;
     const ChatData message(entry, NewChatId(entry.Time));
-    if (Has(message)) continue;
+    if (ComesAgain(message)) continue;
     const bool isPrivate = IsPrivateChat(message.chatType);
     const bool isRead = isPrivate && message.isPrivateRead;
     const bool isListed = isPrivate || std::ranges::count(kListedChannels, message.chatType) > 0;
@@ -94,13 +105,14 @@ void ChatSys::OnSpeak(const net::CSChatNotifySpeak& push) {
   if (isAnyAdded) IChatUI::AddChatDetailMsg();
 }
 
-bool ChatSys::Has(const ChatData& message) const {
-  const Messages* held = IsPrivateChat(message.chatType) ? FindIn(m_state.conversations, message.roleID)
-                                                         : FindIn(m_state.channels, message.chatType);
+bool ChatSys::ComesAgain(const ChatData& message) {
   const auto is = [](const ChatData& each) {
-    return std::tie(each.time, each.roleID, each.isSelfSend, each.chatText, each.voiceId);
+    return std::tuple(Place::Of(each), each.time, each.roleID, each.isSelfSend, each.chatText, each.voiceId);
   };
-  return held != nullptr && std::ranges::any_of(*held, [&](const ChatData& each) { return is(each) == is(message); });
+  const auto held = std::ranges::find(m_state.mayComeAgain, is(message), is);
+  if (held == m_state.mayComeAgain.end()) return false;
+  m_state.mayComeAgain.erase(held);
+  return true;
 }
 
 uint32_t ChatSys::NewChatId(uint32_t time) const {

@@ -31,6 +31,7 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   using Messages = std::vector<ChatData>;
 
   bool OnInit() override;
+  void OnLoginData() override;
   void OnRoleLogout() override;
 
   void SendChatMsgReq(const net::CSChatSpeakReq& message, const Delegate<void()>& onFailed = {});
@@ -92,12 +93,13 @@ class ChatSys : public BaseLogicSys<ChatSys> {
     // Of the messages in the public channels.
     std::set<uint32_t> takenIds;
     std::set<uint32_t> translatedIds;
+    // After a lost line the server repeats what it has said. Each of these is left out once.
+    Messages mayComeAgain;
   };
 
   void OnSpeak(const net::CSChatNotifySpeak& push);
   void OnMessagesDeleted(uint64_t roleId);
-  // After a lost line the server repeats what it has said.
-  bool Has(const ChatData& message) const;
+  bool ComesAgain(const ChatData& message);
   uint32_t NewChatId(uint32_t time) const;
   void Keep(const ChatData& message);
 

@@ -91,10 +91,8 @@ class ChatMessages : public HeadlessGame {
 
 TEST_F(ChatMessages, AChannelKeepsSixtyOneAndAConversationAll) {
   for (int i = 0; i < 62; ++i) {
-    for (net::CSChatItemData message : {From(2), From(3, CS_CHAT_TYPE::CS_CHAT_PRIATE)}) {
-      message.Text = std::to_string(i);
-      Hear(message);
-    }
+    Hear(From(2));
+    Hear(From(3, CS_CHAT_TYPE::CS_CHAT_PRIATE));
   }
   const ChatSys::Messages world = m_chat.GetChatData(CS_CHAT_TYPE::CS_CHAT_WORLD);
   EXPECT_EQ(world.size(), 61u);
@@ -134,6 +132,13 @@ TEST_F(ChatMessages, OnlyWhatOthersSayNowIsUnread) {
   m_chat.CreatePrivateChatChannal({.roleId = 4});
   EXPECT_EQ(TakeTips().size(), 1u);
   EXPECT_EQ(m_chat.GetChannalListData().size(), 3u) << "two channels and one conversation";
+}
+
+TEST_F(ChatMessages, OnlyWhatComesAgainAfterALostLineIsLeftOut) {
+  for (int i = 0; i < 3; ++i) Hear(From(2));
+  LogIn({.RoleID = 1, .WorldID = 1});
+  for (int i = 0; i < 4; ++i) Hear(From(2));
+  EXPECT_EQ(m_chat.GetChatData(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 4u);
 }
 
 TEST_F(ChatMessages, ADeletedRolesWordsGoFromEverywhere) {

@@ -247,6 +247,7 @@ void RegisterChargeService(Server& server) {
   OnLogin(server, [](Player& player) { player.Later(kSecondsUntilHome, TellPayments); });
   OnReconnect(server, TellPayments);
   OnTick(server, ForgetToldPayments);
+  BeforeLogout(server, ForgetToldPayments);
   Serve<net::CSQueryGoodsInfoReq>(server, [](Player&, const auto&) {
     net::CSQueryGoodsInfoRes answer;
     answer.GoodsList.assign(*kPaidGoods);
