@@ -53,7 +53,7 @@ class Table {
   const Row* begin() const { return All().data(); }
   const Row* end() const { return begin() + All().size(); }
 
-  // Reads the file again. Nobody may hold a row from before.
+  // Reads the file again. Rows from before stay as they were.
   void Reload() const { Index().Read(); }
 
  private:

@@ -34,7 +34,7 @@ void FullWindow::ShowHelp(const std::string& rules) {
 }
 
 CurrencyDisplayBlock& FullWindow::ShowCurrencies(std::initializer_list<TopDisplayItemType> types) {
-  constexpr float kRoomBesideTitle = 480;
+  constexpr float kRoomBesideTitle = 500;
   m_itemMoney.show(true);
   m_itemMoney->SetShowType(types);
   m_itemMoney->SetMaxWidth(kRoomBesideTitle);

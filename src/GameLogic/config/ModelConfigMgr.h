@@ -35,7 +35,7 @@ class ModelConfigMgr : public Singleton<ModelConfigMgr> {
   // Gives the model the animator controller at this resource path; false when either is missing.
   static bool SetGoAnimator(Engine::SceneObject& model, const std::string& path);
 
-  // Models, their pairing, weapon models and fashion effects are read again. Nobody may hold a row of them.
+  // Models, their pairing, weapon models and fashion effects are read again.
   void Clear();
 };
 

@@ -22,7 +22,7 @@ class MonsterCfgMgr : public Singleton<MonsterCfgMgr> {
   // An underscore in the pattern stands for any one character.
   static bool CheckSameWater(std::string_view pattern, std::string_view key);
 
-  // Scene items and monsters are read again. Nobody may hold a row of them.
+  // Scene items and monsters are read again.
   void Clear();
 };
 

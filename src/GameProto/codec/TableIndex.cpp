@@ -62,11 +62,11 @@ TableIndex::TableIndex(const RecordType& type, TableFamily family, RowStore* (*n
 TableIndex::~TableIndex() = default;
 
 void TableIndex::Read() {
-  m_store.reset(m_newStore());
+  RowStore& rows = *m_loads.emplace_back(m_newStore());
   m_maps = std::make_unique<Maps>();
-  const bool hasRows = ResBinUtil::ReadTable(m_family, m_type.name, *m_store) && m_store->Count() > 0;
-  m_rows = hasRows ? m_store->At(0) : nullptr;
-  m_count = hasRows ? m_store->Count() : 0;
+  const bool hasRows = ResBinUtil::ReadTable(m_family, m_type.name, rows) && rows.Count() > 0;
+  m_rows = hasRows ? rows.At(0) : nullptr;
+  m_count = hasRows ? rows.Count() : 0;
 }
 
 const void* TableIndex::Find(const TableKey& key) const {
@@ -74,8 +74,8 @@ const void* TableIndex::Find(const TableKey& key) const {
     const std::vector<const RecordField*> columns = KeyColumnsOf(m_type);
     for (size_t number = 0; number < m_count; ++number) {
       TableKey ofRow;
-      for (const RecordField* column : columns) AppendColumn(ofRow, *column, m_store->At(number));
-      m_maps->rowOfKey.emplace(std::move(ofRow), m_store->At(number));
+      for (const RecordField* column : columns) AppendColumn(ofRow, *column, m_loads.back()->At(number));
+      m_maps->rowOfKey.emplace(std::move(ofRow), m_loads.back()->At(number));
     }
   }
   const auto found = m_maps->rowOfKey.find(key);
@@ -89,7 +89,7 @@ std::span<const size_t> TableIndex::Where(const void* columnOfFirstRow, const Ta
     const RecordField& column = ColumnAt(m_type, offset);
     for (size_t number = 0; number < m_count; ++number) {
       TableKey ofRow;
-      AppendColumn(ofRow, column, m_store->At(number));
+      AppendColumn(ofRow, column, m_loads.back()->At(number));
       groups[ofRow].push_back(number);
     }
   }

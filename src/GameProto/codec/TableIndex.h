@@ -7,6 +7,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "GameProto/codec/Record.h"
 #include "QorProtoBase/RowStore.h"
@@ -57,7 +58,8 @@ class TableIndex {
   const RecordType& m_type;
   const TableFamily m_family;
   RowStore* (*const m_newStore)();
-  std::unique_ptr<RowStore> m_store;
+  // The last is current. The rows of earlier ones stay, because others keep pointers to them.
+  std::vector<std::unique_ptr<RowStore>> m_loads;
   std::unique_ptr<Maps> m_maps;
   const void* m_rows = nullptr;
   size_t m_count = 0;

@@ -33,7 +33,6 @@ using BattleCore::SkillImpactType;
 constexpr float kHitEffectSeconds = 2;
 constexpr float kFlashSeconds = 0.2f;
 constexpr float kInvisibilityFadeSeconds = 0.2f;
-constexpr float kSquashIntervalSeconds = 0.02f;
 
 // The skill's side of the table of hit sounds; 0 is silence.
 int SkillMaterialOf(const BattleCore::SkillImpactAudioData& audio) {
@@ -153,8 +152,7 @@ void SkillImpactCmptVisual::DisplayHitScale(Vector3 worldDirection) {
   m_worldDir = worldDirection;
   GameTimerMgr& timers = GameTimerMgr::Instance();
   timers.DestroyTimer(m_hitTimer);
-  m_hitTimer = timers.CreateLoopTimer("SkillImpactCmptVisual", kSquashIntervalSeconds,
-                                      Bind<&SkillImpactCmptVisual::OnHitTimer>(this));
+  m_hitTimer = timers.CreateLoopFrameTimer("SkillImpactCmptVisual", Bind<&SkillImpactCmptVisual::OnHitTimer>(this));
 }
 
 void SkillImpactCmptVisual::OnHitTimer() {

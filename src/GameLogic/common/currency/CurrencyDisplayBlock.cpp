@@ -24,8 +24,8 @@ namespace {
 using enum TopDisplayItemType;
 
 constexpr float kWidestBarItem = 196;
-// Stamina shows two numbers, and the level has no plus.
-constexpr float kWidthLentToStamina = 28;
+// Of a plus, and of the second number that stamina shows.
+constexpr float kExtraWidth = 28;
 constexpr uint32_t kStaminaWithoutARow = 20;
 constexpr float kStaminaDropSeconds = 0.5f;
 constexpr float kStaminaDropDistance = 35;
@@ -200,15 +200,18 @@ void CurrencyDisplayBlock::Arrange() {
   std::erase_if(shown, [](const Ref<CurrencyDisplayBlockItem>& item) { return !item || !item->Visible(); });
 
   const float gap = LayoutHandle(rootObject())->Gap().x;
-  const CurrencyDisplayBlockItem* level = ShownItem(TOP_DIS_ITEM_TYPE_EXP);
   const CurrencyDisplayBlockItem* stamina = ShownItem(TOP_DIS_ITEM_TYPE_STMA);
-  const float lent = level && stamina ? kWidthLentToStamina : 0;
+  const auto extraOf = [stamina](const Ref<CurrencyDisplayBlockItem>& item) {
+    return (item->m_imgCanBuy.shown() ? kExtraWidth : 0) + (item.Get() == stamina ? kExtraWidth : 0);
+  };
+  float extras = 0;
+  for (const Ref<CurrencyDisplayBlockItem>& item : shown) extras += extraOf(item);
   int place = 1;  // behind the background
   for (const Ref<CurrencyDisplayBlockItem>& item : shown) {
     item->rootObject()->SetSiblingIndex(place++);
-    const float share = (m_maxWidth + gap) / static_cast<float>(shown.size()) - gap;
-    const float more = item.Get() == stamina ? lent : item.Get() == level ? -lent : 0;
-    item->transform()->SetExtent(Axis::Horizontal, std::min(share, kWidestBarItem) + more);
+    const auto count = static_cast<float>(shown.size());
+    const float share = std::min((m_maxWidth + gap) / count - gap, kWidestBarItem);
+    item->transform()->SetExtent(Axis::Horizontal, share + extraOf(item) - extras / count);
   }
   Layout::Rebuild(*transform());
 }
@@ -228,11 +231,13 @@ void CurrencyDisplayBlock::Fill() {
 void CurrencyDisplayBlock::NoClickCB() {
   m_blockClick.set();
   Fill();
+  Arrange();
 }
 
 void CurrencyDisplayBlock::BlockClickCB(TopDisplayItemType type, bool block) {
   m_blockClick.set(static_cast<size_t>(type), block);
   Fill();
+  Arrange();
 }
 
 void CurrencyDisplayBlock::ClickCB(TopDisplayItemType type) const {

@@ -13,8 +13,8 @@
 namespace TzGame {
 namespace {
 
-// The level has no plus, whose room its text takes.
-constexpr float kLevelTextMargin = 14;
+// Without a plus the text takes its room.
+constexpr float kTextMargin = 14, kTextMarginAtPlus = 42;
 // Below the amount, in the same pill.
 constexpr float kRecoverTimeHeight = 17;
 
@@ -38,7 +38,12 @@ void CurrencyDisplayBlockItem::InitUI(TopDisplayItemType type) {
   m_imgProgress.show(isLevel || type == TopDisplayItemType::TOP_DIS_ITEM_TYPE_STMA);
   m_imgProgress.sprite(isLevel ? "bar_blue" : "bar_jade");
   m_textIcon.show(isLevel);
-  if (UiRect* text = m_textVal.rect(); text && isLevel) text->SetOffsets(text->OffsetMin(), {-kLevelTextMargin, 0});
+}
+
+void CurrencyDisplayBlockItem::SetCanBuy(bool canBuy) {
+  m_imgCanBuy.show(canBuy);
+  if (UiRect* text = m_textVal.rect())
+    text->SetOffsets(text->OffsetMin(), {canBuy ? -kTextMarginAtPlus : -kTextMargin, 0});
 }
 
 void CurrencyDisplayBlockItem::SetProgress(uint32_t value, uint32_t maxValue) {

@@ -20,7 +20,7 @@ class CurrencyDisplayBlockItem : public CurrencyDisplayBlockItem_tpl {
   void SetVal(const std::string& text) { m_textVal.text(text); }
   void SetProgress(uint32_t value, uint32_t maxValue);
   bool CanBuy() const;
-  void SetCanBuy(bool canBuy) { m_imgCanBuy.show(canBuy); }
+  void SetCanBuy(bool canBuy);
   void ShowRedNode(bool shown) { m_tfRedNode.show(shown); }
   // Counts down to the next point of stamina, unless that is full.
   void SetRecoverTime(uint32_t serverTime);

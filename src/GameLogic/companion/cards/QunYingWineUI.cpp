@@ -46,6 +46,7 @@ void QunYingWineUI::OnCreate() {
   live([this] { Refrsh(); }, IQunYingLuUI::UpdateTakeCardData, IQunYingLuUI::UpdateTakeCardDataByType,
        IActorLogicEvent::OnMainPlayerEquipChange, IXiaKeXingLogic::OnPrivilegeDataChange);
   QunYingNetMgr::Instance().SendCardDataReq();
+  Scope().Every(1, [] { QunYingNetMgr::Instance().AskOnNewDay(); });
 }
 
 void QunYingWineUI::Refrsh() {

@@ -213,6 +213,13 @@ const CSOneShopItemData* ShopDataMgr::GetShopItemDataByItemId(int itemId) const 
   return nullptr;
 }
 
+const CSOneShopItemData* ShopDataMgr::GetShopItemDataByShopId(uint32_t shopId) const {
+  for (const CSGetShopItemRes& stock : m_state.stocks) {
+    if (const auto* offer = FindIn(stock.ShopItemList, &CSOneShopItemData::ShopID, shopId)) return offer;
+  }
+  return nullptr;
+}
+
 bool ShopDataMgr::ShopItemSoldOut(int itemId) const {
   const CSOneShopItemData* offer = GetShopItemDataByItemId(itemId);
   return offer == nullptr || (offer->ItemCount != 0 && offer->BuyItemCount >= offer->ItemCount);

@@ -72,6 +72,8 @@ class ShopDataMgr : public DataCenterModule<ShopDataMgr> {
   void UpdateShopItemData(const net::CSGetShopItemRes& stock);
   const net::CSGetShopItemRes* GetShopItemDataByShoptype(uint8_t shopType) const;
   const net::CSOneShopItemData* GetShopItemDataByItemId(int itemId) const;
+  // Several shops may sell one item.
+  const net::CSOneShopItemData* GetShopItemDataByShopId(uint32_t shopId) const;
   // Also when no shop sells it.
   bool ShopItemSoldOut(int itemId) const;
   bool CheckMysticalFreeItemRedPoint() const;

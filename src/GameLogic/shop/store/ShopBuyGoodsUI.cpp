@@ -64,8 +64,8 @@ void ShopBuyGoodsUI::InitUI(const net::CSOneShopItemData& offer, uint32_t shopIn
   m_itemGoods->ShowGoods(offer.ItemID, offer.ItemCount);
   m_itemGoods->ShowPrice(offer.CurrencyType, StockPrice(offer));
   m_isStillOffered = [offer] {
-    const net::CSOneShopItemData* now = ShopDataMgr::Instance().GetShopItemDataByItemId(offer.ItemID);
-    return now != nullptr && now->ShopID == offer.ShopID && StockPrice(*now) == StockPrice(offer);
+    const net::CSOneShopItemData* now = ShopDataMgr::Instance().GetShopItemDataByShopId(offer.ShopID);
+    return now != nullptr && StockPrice(*now) == StockPrice(offer);
   };
   m_btnBuy.click([this, offer, shopIndex] {
     if (!Cost::Money(offer.CurrencyType, StockPrice(offer)).Check()) return;

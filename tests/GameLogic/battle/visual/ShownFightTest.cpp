@@ -142,14 +142,15 @@ TEST_F(ShownFight, AHitFlashesSquashesAndStaggersForAMoment) {
   BeginBattle();
   const GameActor& bandit = Spawn(11);
   Hit(bandit, {.damage = 10, .sourceType = BattleCore::DamageSourceType::SourceBullet});
-  RunFor(0.1);
+  RunFor(0.08);
   EXPECT_TRUE(Glows(bandit));
   EXPECT_GT(BodyOf(bandit).GetTransform().LocalScale().z, 1.05f);
   EXPECT_EQ(bandit.Animator().MainAnimator()->StateName(), "hit");
   EXPECT_EQ(CountShown("eff_hit"), 1);
-  RunFor(0.4);
-  EXPECT_FALSE(Glows(bandit));
+  RunFor(0.08);  // the curve takes 0.12 seconds
   EXPECT_EQ(BodyOf(bandit).GetTransform().LocalScale(), Vector3::One());
+  RunFor(0.3);
+  EXPECT_FALSE(Glows(bandit));
 
   Hit(bandit, {.damage = 10, .addMP = 5});
   Hit(bandit, {.damage = 10, .isDead = true});

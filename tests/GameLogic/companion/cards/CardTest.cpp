@@ -126,6 +126,14 @@ TEST_F(Cards, InvitationsPayBeforeMoneyAndTheFirstCupIsFree) {
   EXPECT_EQ(Chips(), 14);
 }
 
+TEST_F(Cards, AnOpenTavernOffersTheNewDaysFreeCup) {
+  Play("m_itemJS; m_itemLow/m_btnDrinkOne; wait 1; m_btnGet");
+  EXPECT_FALSE(IsShown("m_itemLow/m_textFree"));
+  Skip(24 * 3600);
+  Wait(3);
+  EXPECT_TRUE(IsShown("m_itemLow/m_textFree"));
+}
+
 struct DryTavern : Cards {
   DryTavern() {
     tables.PutJson<TakeCardConfig>(
