@@ -34,6 +34,7 @@ void CompoundBagEquipItem::Init(const CompoundBench::Entry& entry) {
   m_itemEquip->RefreshDataByItemId(entry.itemId, entry.countLeft);
   m_itemEquip->SetTextNumString(entry.countLeft != 0 ? Format("x{0}", entry.countLeft) : "");
   m_goSelect.show(entry.isPicked);
+  m_itemEquip.grey(entry.isBarred);
   m_goBarred.show(entry.isBarred);
   m_goCanCombound.show(entry.hasEnough);
 }
