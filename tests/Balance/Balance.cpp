@@ -84,21 +84,25 @@ std::string Listed(const Gains& gains) {
 void PrintDays(const std::vector<Run>& runs, int days) {
   for (int way = 0; way < 2; ++way) {
     std::cout << "\n"
-              << kWays[way].second << "\n| Day | level | power | minutes | won | functions opened | raised |\n"
-              << "|---|---|---|---|---|---|---|\n";
+              << kWays[way].second
+              << "\n| Day | level | experience | power | minutes | won | functions opened | raised |\n"
+              << "|---|---|---|---|---|---|---|---|\n";
     const Run& first = *std::ranges::find(runs, way, &Run::way);
     for (int day = 0; day < days; ++day) {
       std::vector<int64_t> levels;
       std::vector<int64_t> powers;
+      std::vector<int64_t> experiences;
       for (const Run& run : runs) {
         if (run.way != way || std::cmp_greater_equal(day, run.walked.days.size())) continue;
         levels.push_back(run.walked.days[day].level);
         powers.push_back(run.walked.days[day].power);
+        experiences.push_back(run.walked.days[day].experience);
       }
       if (std::cmp_greater_equal(day, first.walked.days.size())) break;
       const WalkedDay& example = first.walked.days[day];
-      std::cout << Format("| {0} | {1} | {2} | {3} | {4} | {5} | {6} |\n", day + 1, MiddleOf(levels), MiddleOf(powers),
-                          example.minutes, Join(example.won, ", "), Join(example.opened, " "), Listed(example.raised));
+      std::cout << Format("| {0} | {1} | {2} | {3} | {4} | {5} | {6} | {7} |\n", day + 1, MiddleOf(levels),
+                          MiddleOf(experiences), MiddleOf(powers), example.minutes, Join(example.won, ", "),
+                          Join(example.opened, " "), Listed(example.raised));
     }
   }
   std::cout << std::flush;

@@ -3,7 +3,9 @@
 #include "Balance/Road.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/net/ChapterMessages.h"
+#include "standin/services/level/ChapterProgress.h"
 #include "standin/services/mainui/Functions.h"
 
 namespace StandIn {
@@ -47,11 +49,14 @@ class Walker {
     for (int tries = 1; tries <= kMostTriesADay; ++tries) {
       while (m_secondsLeft > 0 && PlayNext(tries)) Grow();
     }
-    Sweep();
+    UseUpStamina();
     Grow();
     WalkedDay& today = Today();
     today.level = m_road.Role().Role().Base().Level;
     today.power = m_road.Role().Role().Base().FightVal;
+    today.experience = m_road.Role().Role().Base().Exp;
+    for (int level = 1; level < today.level; ++level)
+      today.experience += Table<ResDef::PlayerExpConfig>().Get(level)->Exp;
     today.minutes = static_cast<int>((kSecondsOfPlay - m_secondsLeft) / 60);
   }
 
@@ -88,7 +93,7 @@ class Walker {
     if (isFirst) m_walked.met.push_back(meeting);
     m_met.insert(fight.name);
     ++m_triesToday[fight.name];
-    Pass(outcome.seconds + outcome.fights * kSecondsAStage + kSecondsAtHome);
+    PassFights(outcome);
     if (outcome.isWon && !fight.isDaily) {
       m_wonForGood.insert(fight.name);
       Today().won.push_back(fight.name);
@@ -96,8 +101,9 @@ class Walker {
     return true;
   }
 
-  // What is left of the stamina goes into the chapters that give most.
-  void Sweep() {
+  // What is left of the stamina goes into the chapters that give most: they are swept, and played again when neither
+  // tickets nor diamonds are left.
+  void UseUpStamina() {
     std::vector<const ResDef::ChapterConfig*> chapters;
     for (const ResDef::ChapterConfig& row : Table<ResDef::ChapterConfig>()) {
       if (row.IsCanSaoDang) chapters.push_back(&row);
@@ -113,7 +119,18 @@ class Walker {
         ++Today().raised["sweeps"];
       }
     }
+    for (const ResDef::ChapterConfig* row : chapters) {
+      const net::ChapterInfo chapter = {row->ChapterID, row->Difficult};
+      while (m_secondsLeft > 0 && HasCleared(m_road.Role().Player(), chapter)) {
+        const Outcome outcome = m_road.PlayChapter(chapter, Manner::Dodges);
+        if (!outcome.refusal.empty()) break;
+        PassFights(outcome);
+        ++Today().raised["chapters again"];
+      }
+    }
   }
+
+  void PassFights(const Outcome& outcome) { Pass(outcome.seconds + outcome.fights * kSecondsAStage + kSecondsAtHome); }
 
   void Pass(double seconds) {
     m_secondsLeft -= seconds;

@@ -18,11 +18,12 @@ struct Meeting {
 struct WalkedDay {
   int level = 0;
   int64_t power = 0;
-  int minutes = 0;  // of play
+  int64_t experience = 0;  // since the beginning
+  int minutes = 0;         // of play
   std::vector<std::string> won;
   std::vector<std::string> opened;  // functions
   Gains raised;
-  STORED(WalkedDay, level, power, minutes, won, opened, raised)
+  STORED(WalkedDay, level, power, experience, minutes, won, opened, raised)
 };
 
 struct Walked {

@@ -23,7 +23,7 @@ TEST_F(PlayedVeteran, AXiaKeEarnsHisOwnCurrencyForATeamsPassAndNoLoot) {
   StagePlay::WinStage(*this);
   StagePlay::PassGate(*this);
   Await("BattleResultUIMulti");
-  EXPECT_THAT(TextsOf("m_scrollItem/m_textNum"), ElementsAre("x8800", "x30"));  // experience, and the value
+  EXPECT_THAT(TextsOf("m_scrollItem/m_textNum"), ElementsAre("x1280", "x30"));  // experience, and the value
   Tap("m_btnClose", "TargetGiftUI/m_btnClose");
 
   Tap("m_btnXiaKeRoad");

@@ -22,6 +22,21 @@ auto* FindProgress(auto& levelData, const net::ChapterInfo& chapter) {
   return found != entries.end() ? found : nullptr;
 }
 
+struct ChapterLevel {
+  net::ChapterInfo chapter;
+  int level = 1;
+  STORED(ChapterLevel, chapter, level)
+};
+
+const DataFile<std::vector<ChapterLevel>> kChapterLevels("level/chapterLevels");
+
+bool HasLevelFor(const Player& player, const ChapterConfig& row) {
+  return std::ranges::none_of(*kChapterLevels, [&](const ChapterLevel& needed) {
+    return needed.chapter.ChapterID == row.ChapterID && needed.chapter.Difficult == row.Difficult &&
+           player.Base().Level < needed.level;
+  });
+}
+
 bool IsDifficultyOpen(const Player& player, LevelDifficultType difficulty) {
   if (difficulty == LevelDifficultType::DifficultNormal) return true;
   const bool isElite = difficulty == LevelDifficultType::DifficultElite;
@@ -34,8 +49,9 @@ int32_t LastOpenChapter(const Player& player, LevelDifficultType difficulty) {
   int32_t last = 0;
   for (const ChapterConfig& row : Table<ChapterConfig>()) {
     if (row.ChapterType != kOrdinary || row.Difficult != difficulty || row.ChapterID == 0 || row.IsLocked) continue;
-    last = row.ChapterID;
-    if (!HasCleared(player, {row.ChapterID, row.Difficult})) break;
+    const bool isCleared = HasCleared(player, {row.ChapterID, row.Difficult});
+    if (isCleared || HasLevelFor(player, row)) last = row.ChapterID;
+    if (!isCleared) break;
   }
   return last;
 }

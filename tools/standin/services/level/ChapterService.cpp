@@ -143,6 +143,9 @@ void RegisterChapterService(Server& server) {
 
   OnNewRole(server, RefreshUnlocks);
   BeforeLogin(server, RefreshUnlocks);  // the tables may have grown
+  OnDeed(server, [](Player& player, const Deed& deed) {
+    if (deed.kind == Deed::kLevelled) RefreshUnlocks(player);
+  });
   OnLogin(server, OfferChapterOnceHome);
   OnReconnect(server, TellRoomStatus);
   OnNewDay(server, ResetDailyChapterCounts);
