@@ -4,8 +4,7 @@
 
 #include <deque>
 
-#include "Engine/Frame/StepwiseWork.h"
-#include "Engine/Render/Gpu/Gpu.h"
+#include "Engine/Render/Gpu/BackdropPainting.h"
 
 namespace Engine {
 
@@ -25,40 +24,19 @@ class BackdropPainter {
   void Trim();
 
  private:
-  // All that the picture depends on.
-  struct Subject {
-    bool operator==(const Subject&) const = default;
-
-    const SceneObject* authored;
-    Vector2 groundSize, screenSize;
-    Vector3 viewingDirection;
-    std::array<Color, 4> lightColors;
-  };
-  struct Picture {
-    Subject subject;
-    std::vector<std::shared_ptr<RenderTexture>> strips;  // from the lowest up
-    Vector2 halfSize;                                    // in the camera's space
-    int64_t lastFrame = 0;                               // in which any stage was seen
-  };
+  using Subject = BackdropPainting::Subject;
+  using Picture = BackdropPainting::Picture;
 
   static Subject SubjectOf(const Backdrop& backdrop, const Camera& camera, const Light& light);
-  // In the end the first picture is that of the subject.
-  StepwiseWork Paint(Subject subject, const Camera& camera);
-  // False while it is not finished.
+  // In the end the first picture is that of the subject; false until then.
   bool GoOnPainting(const Subject& subject, const Camera& camera, const Light& light);
 
   Gpu& m_gpu;
   Driver m_driver;
   std::deque<Picture> m_pictures;
 
-  std::optional<StepwiseWork> m_painting;
-  Subject m_subject{};
-  int64_t m_subjectFrame = 0;  // in which it was last asked for
-  // They hold during a step.
-  Ref<SceneObject> m_scenery;
-  const Light* m_light = nullptr;
-  // It waits for others, or has a long step before it.
-  bool m_endsFrame = false;
+  std::optional<BackdropPainting> m_painting;
+  int64_t m_subjectFrame = 0;  // in which its subject was last asked for
 };
 
 }  // namespace Engine
