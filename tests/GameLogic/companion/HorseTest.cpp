@@ -9,7 +9,7 @@
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/GameActor.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/level/BattlePlayer.h"
 
@@ -22,13 +22,8 @@ using testing::HasSubstr;
 
 constexpr uint32_t kFodder = 27001;
 
-class Mount : public PlayedGame {
+class Mount : public PlayedGrowth {
  protected:
-  void ComeBackAtLevel(int level) {
-    Gm("setlevel " + std::to_string(level));
-    Gm("openfunc 2");  // the role page
-    Restart();
-  }
   void Open(std::string_view page = "驯养") { Tap("m_btnEquip", "坐骑", page); }
   void RaiseTo(int level) { Gm("setmount " + std::to_string(level)); }
   uint32_t MountInBattle() {

@@ -1,3 +1,4 @@
+#include "BattleCore/combat/actors/HeroFixture.h"
 #include "BattleCore/combat/actors/PetEntity.h"
 #include "BattleCore/combat/actors/ShadowPlayerEntity.h"
 #include "BattleCore/combat/actors/SummonPetEntity.h"
@@ -8,8 +9,6 @@
 #include "BattleCore/kernel/config/SummonConfigMgr.h"
 #include "GameProto/BattleCore/AITaskConfig.h"
 #include "GameProto/BattleCore/RandomSkillLibraryConfig.h"
-#include "Support/BattleCore/BattleSpies.h"
-#include "Support/BattleCore/GameActors.h"
 #include "Support/QorFixLib/Numbers.h"
 
 namespace BattleCore {
@@ -18,7 +17,7 @@ namespace {
 using namespace ActorEntityEventHelper;
 
 // The hero's own AI does nothing here.
-class Companion : public testing::Test {
+class Companion : public HeroFixture {
  protected:
   Companion() {
     tables.PutJson<AITaskConfig>(R"([{"ID": 1, "Type": 15}, {"ID": 2, "Type": 13, "Param": [0.25]},
@@ -31,11 +30,6 @@ class Companion : public testing::Test {
     role.summonData = {.StoveLevel = 1,
                        .m_elemDatas = {{.SummonID = 1, .AttrData = role.m_baseAttrData},
                                        {.SummonID = 2, .AttrData = role.m_baseAttrData}}};
-  }
-
-  void Enter() {
-    battle.emplace();
-    hero = SpawnHero(*battle, role);
   }
 
   ActorEntity* Join(const ActorEntityCreateData& createData) {
@@ -60,13 +54,6 @@ class Companion : public testing::Test {
     }
     return 0;
   }
-
-  TestDriver driver;
-  TestTables& tables = driver.tables;
-  BattleLog log;
-  PlayerCreateParam role = NewHero();
-  std::optional<TestBattle> battle;
-  PlayerEntity* hero = nullptr;
 };
 
 TEST_F(Companion, APetGetsThePetSkillsThatItsPlayerChose) {

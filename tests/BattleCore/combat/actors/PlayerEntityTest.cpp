@@ -1,4 +1,5 @@
 #include "BattleCore/combat/actors/ActorBootyCmpt.h"
+#include "BattleCore/combat/actors/HeroFixture.h"
 #include "BattleCore/combat/actors/PlayerEntityRageCmpt.h"
 #include "BattleCore/combat/buffs/BuffManger.h"
 #include "BattleCore/combat/skills/SkillCaster.h"
@@ -11,8 +12,6 @@
 #include "GameProto/BattleCore/LingQiParamConfig.h"
 #include "GameProto/BattleCore/LongHunSkillConfig.h"
 #include "GameProto/BattleCore/RandomSkillLibraryConfig.h"
-#include "Support/BattleCore/BattleSpies.h"
-#include "Support/BattleCore/GameActors.h"
 #include "Support/QorFixLib/Numbers.h"
 
 namespace BattleCore {
@@ -22,26 +21,14 @@ using namespace ActorEntityEventHelper;
 using testing::ElementsAre;
 
 // The sample buffs 3 and 4 last for ever; the library skills 30 and 40 give them.
-class Player : public testing::Test {
+class Player : public HeroFixture {
  protected:
   Player() {
     tables.PutJson<RandomSkillLibraryConfig>(
         R"([{"ID": 30, "Type": 4, "BuffID": 3}, {"ID": 40, "Type": 4, "BuffID": 4, "IsBuffFunc": 1}])");
   }
 
-  void Enter(const TestBattleOptions& options = {.prepare = RecordVisuals}) {
-    battle.emplace(options);
-    hero = SpawnHero(*battle, role);
-  }
-
   bool HasBuff(int32_t id) const { return hero->BuffMgr->FindBuff(id) != nullptr; }
-
-  TestDriver driver;
-  TestTables& tables = driver.tables;
-  BattleLog log;
-  PlayerCreateParam role = NewHero();
-  std::optional<TestBattle> battle;
-  PlayerEntity* hero = nullptr;
 };
 
 TEST_F(Player, FightsABanditByHimselfWithTheSampleContent) {

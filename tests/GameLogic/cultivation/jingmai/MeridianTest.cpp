@@ -6,7 +6,7 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "Support/GameProto/TestTables.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "standin/services/level/BattlePlayer.h"
 
 namespace TzGame {
@@ -15,13 +15,8 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-class Meridians : public PlayedGame {
+class Meridians : public PlayedGrowth {
  protected:
-  void ComeBackAtLevel(int level) {
-    Gm("setlevel " + std::to_string(level));
-    Gm("openfunc 2");  // the role page
-    Restart();
-  }
   void Open() { Tap("m_btnEquip", "经脉"); }
   void OpenTokens() { Tap("m_btnEquip", "五行令"); }
   std::vector<std::string> TipsOf(std::string_view node) {

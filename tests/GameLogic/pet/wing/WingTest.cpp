@@ -6,7 +6,7 @@
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/GameActor.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/level/BattlePlayer.h"
 
@@ -16,13 +16,8 @@ namespace {
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-class Wings : public PlayedGame {
+class Wings : public PlayedGrowth {
  protected:
-  void ComeBackAtLevel(int level) {
-    Gm("setlevel " + std::to_string(level));
-    Gm("openfunc 2");  // the role page
-    Restart();
-  }
   void Open(std::string_view page = "养翼") { Tap("m_btnEquip", "羽翼", page); }
   void RaiseTo(int level) { Gm("setwings " + std::to_string(level)); }
 };
