@@ -1,7 +1,6 @@
 #include "battlerunner/Lookout.h"
 
 #include <algorithm>
-#include <string_view>
 #include <utility>
 
 #include "BattleCore/combat/bullets/Bullet.h"
@@ -13,6 +12,7 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "GameProto/BattleCore/SkillBaseConfg.h"
 #include "QorProtoBase/Find.h"
+#include "battlerunner/WarningMarks.h"
 
 namespace BattleRunner {
 
@@ -21,10 +21,7 @@ using namespace BattleCore;
 namespace {
 
 constexpr FP kElbowRoom = FP::One / 4;
-// The marks as content/Effect draws them, in metres.
-constexpr FP kCircleRadius = FP::One * 3 / 2;
-constexpr FP kLaneLength = 6;
-constexpr FP kLaneHalfWidth = FP::One * 3 / 4;
+constexpr FP kCircleRadius = kWarningMarks[0].radius;
 constexpr FP kRayHalfWidth = 1;  // with his own
 // How long before a shot arrives a player gets out of its way.
 constexpr int kShotSightTicks = 15;
@@ -48,8 +45,6 @@ const SkillDispData* ShownCastOf(const ActorEntity& foe) {
   const SkillBaseConfg* config = foe.Caster ? foe.Caster->CurrSkillConfig() : nullptr;
   return config ? foe.Caster->GetSkillDispData(config->SkillDispID) : nullptr;
 }
-
-bool Shows(const SkillEffectInfo& effect, std::string_view mark) { return effect.m_templatePath.ends_with(mark); }
 
 }  // namespace
 
@@ -108,13 +103,12 @@ bool Lookout::IsMarkedBy(const ActorEntity& foe, const Cast& cast, const TSVecto
   });
   return isInRay || std::ranges::any_of(shown->m_allElemEffect, [&](const SkillElemEffect& element) {
            const SkillEffectInfo& effect = element.m_effectInfo;
-           if (Shows(effect, "eff_warn_lane")) {
-             const FP reach = kLaneHalfWidth * effect.m_scale + kElbowRoom;
-             return IsNearLine(place, from, foe.Forward() * (kLaneLength * effect.m_scale), reach);
-           }
-           const TSVector centre = element.IsRangeElement() ? from : cast.target;
-           return Shows(effect, "eff_warn_circle") &&
-                  (place - centre).magnitude() < kCircleRadius * effect.m_scale + kElbowRoom;
+           const WarningMark* mark = FindIf(
+               kWarningMarks, [&](const WarningMark& known) { return effect.m_templatePath.ends_with(known.effect); });
+           if (!mark) return false;
+           const TSVector start = mark->length > 0 || element.IsRangeElement() ? from : cast.target;
+           const TSVector way = foe.Forward() * (mark->length * effect.m_scale);
+           return IsNearLine(place, start, way, mark->radius * effect.m_scale + kElbowRoom);
          });
 }
 

@@ -1,7 +1,4 @@
 // The skills of content/SkillDisp, with their rows.
-#include <fstream>
-#include <regex>
-
 #include "BattleCore/combat/SkillFixture.h"
 #include "BattleCore/combat/display/SkillConfigMgr.h"
 #include "BattleCore/combat/display/SkillDispConfigMgr.h"
@@ -10,8 +7,8 @@
 #include "GameProto/ResDef/SummonSkillConfig.h"
 #include "GameProto/Table.h"
 #include "QorProtoBase/Text.h"
+#include "Support/BattleCore/DrawnMarks.h"
 #include "Support/BattleCore/GameActors.h"
-#include "Support/Paths.h"
 
 namespace BattleCore {
 namespace {
@@ -87,23 +84,10 @@ TEST_F(SampleSkills, EveryAttackOfAMonsterOrASummonReachesATargetThatStandsStill
   }
 }
 
-// Of the lane that a display shows, seen from who casts it.
-struct Lane {
-  double halfWidth, begin, end;
-};
-
-std::optional<Lane> LaneOf(const SkillDispData& display) {
-  std::ifstream file(TestPaths::Content() + "/Effect/Common/Effects.ui");
-  const std::string effects{std::istreambuf_iterator<char>(file), {}};
+std::optional<DrawnMark> LaneOf(const SkillDispData& display) {
   for (const auto& effect : display.m_allElemEffect) {
     const std::string& path = effect.m_effectInfo.m_templatePath;
-    if (!Contains(path, "eff_warn_lane")) continue;
-    std::smatch lane;
-    const std::regex area("object " + path.substr(path.rfind('/') + 1) +
-                          "[ \n][^\n]*\n?  area at=0,0,([0-9.]+) [^\n]* size=([0-9.]+),[^\n]* aspect=([0-9.]+)");
-    if (!std::regex_search(effects, lane, area)) throw std::runtime_error(path);
-    const double middle = std::stod(lane[1]), width = std::stod(lane[2]), length = width * std::stod(lane[3]);
-    return Lane{width / 2, middle - length / 2, middle + length / 2};
+    if (Contains(path, "eff_warn_lane")) return ReadDrawnMarks().at(path.substr(path.rfind('/') + 1));
   }
   return std::nullopt;
 }
