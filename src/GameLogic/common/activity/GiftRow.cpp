@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -72,7 +73,9 @@ void GiftRow::FillPicture() {
 }
 
 void GiftRow::FillPrice() {
-  const bool isOnSale = !m_gift.IsSoldOut() && !m_gift.isLocked;
+  const bool isOver =
+      m_gift.activity != ResDef::ActivityType{} && !ActivityDataMgr::Instance().IsActivtyOpen(m_gift.activity);
+  const bool isOnSale = !m_gift.IsSoldOut() && !m_gift.isLocked && !isOver;
   const bool costsCurrency = m_gift.money.empty() && !m_gift.IsFree();
   ObjectHandle(rootObject()).sprite(m_gift.IsSoldOut() ? "well" : isOnSale && m_gift.IsFree() ? "card_on" : "card");
   m_btnBuy.sprite(m_gift.IsFree() ? "ty_btn02_green" : "ty_btn02_orange");

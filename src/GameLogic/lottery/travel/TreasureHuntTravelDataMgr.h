@@ -2,11 +2,14 @@
 // bring dice.
 #pragma once
 
+#include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/CSNotifyTreasureHuntActCfg.h"
 #include "GameProto/net/CSNotifyTreasureHuntActData.h"
 #include "QorProtoBase/Singleton.h"
 
 namespace TzGame {
+
+constexpr auto kDiceBoardActivity = ResDef::ActivityType::ACTIVITY_TYPE_TREASURE_HUNT_ACT;
 
 class TreasureHuntTravelDataMgr : public Singleton<TreasureHuntTravelDataMgr> {
  public:

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -66,6 +68,7 @@ Gift GiftOfTravel(const net::CSTreasureHuntGiftCfgEntry& offer) {
                .bought = static_cast<int>(state != nullptr ? state->BuyCnt : 0),
                .limitText = LimitTextOf(static_cast<TravelGiftLimit>(offer.LimitType)),
                .money = goods != nullptr ? MoneyPriceText(*goods) : " ",
+               .activity = kDiceBoardActivity,
                .buy = [goodsId] { ShopNetMsgMgr::Instance().ChargeCheckReq(goodsId); }};
   // A limit that is not announced shows only once it is reached.
   const bool isAnnounced = static_cast<TravelGiftLimit>(offer.LimitType) != TravelGiftLimit::None;
@@ -105,6 +108,7 @@ std::vector<TravelRow> RowsOfTab(int tabId) {
 
 void TravelExchangeRow::OnCreate() {
   m_btnGet.click([this] {
+    if (!CheckActivityOpen(kDiceBoardActivity)) return;
     if (ExchangesLeft(m_exchange) == 0) return Tip(TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT);
     TreasureHuntTravelNetMgr::TreasureHuntTravelExchangeReq(m_exchange.ExchangeID, m_itemCount->Count());
   });
@@ -120,7 +124,7 @@ void TravelExchangeRow::Fill(const net::CSTreasureHuntExchangeCfgEntry& exchange
   if (!exchange.BootyAwardList.AwardItem.empty()) {
     m_itemReward.as<RewardCell>().Fill(exchange.BootyAwardList.AwardItem[0]);
   }
-  m_btnGet.grey(left == 0);
+  m_btnGet.grey(left == 0 || !ActivityDataMgr::Instance().IsActivtyOpen(kDiceBoardActivity));
   m_textBtn.text(Tr(TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_GET));
   m_itemCount.show(left > 0);
   m_itemCount->Init({.most = left,
@@ -142,8 +146,7 @@ void TravelExchangeRow::FillPrice() {
 }
 
 void TreasureHuntTravelGiftUI::OnCreate() {
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_TREASURE_HUNT_ACT,
-                          {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME});
+  m_itemBanner->CountDown(kDiceBoardActivity, {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME});
   ShopDataMgr::Instance().UpdateDataFromSrv();
   ShowOfferTabs(DiceBoard().TreasureHuntActCfg().TabCfgList, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData,
                 IShopLogicEvent::OnShopDataChange);

@@ -7,8 +7,10 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/BoxBar.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/events/ICommUI.h"
@@ -27,7 +29,6 @@
 namespace TzGame {
 namespace {
 
-constexpr auto kBoardActivity = ResDef::ActivityType::ACTIVITY_TYPE_TREASURE_HUNT_ACT;
 constexpr float kStepSeconds = 0.6f;
 constexpr float kRestBeforeNewLap = 0.7f;
 constexpr float kJumpHeight = 50;
@@ -48,6 +49,10 @@ std::string_view FrameOfGrid(ResDef::ColorQuality quality) {
 }
 
 bool IsFace(int point) { return point >= 1 && point <= 6; }
+
+void RollDice(uint32_t count) {
+  if (CheckActivityOpen(kDiceBoardActivity)) TreasureHuntTravelNetMgr::TreasureHuntTravelRollDiceReq(count);
+}
 
 }  // namespace
 
@@ -99,20 +104,26 @@ void TreasureHuntTravelUI::OnCreate() {
   const auto rollCount = static_cast<uint32_t>(std::max(DiceBoard().TreasureHuntActCfg().RollDiceCnt, 0));
   m_textOneDec.text(Tr(TextDefine::ID_LABEL_TREASURE_WERARE_COUNT, 1));
   m_textTenDec.text(Tr(TextDefine::ID_LABEL_TREASURE_WERARE_COUNT, rollCount));
-  m_btnPlay.click([] { TreasureHuntTravelNetMgr::TreasureHuntTravelRollDiceReq(1); });
-  m_btnPlayTenTimes.click([rollCount] { TreasureHuntTravelNetMgr::TreasureHuntTravelRollDiceReq(rollCount); });
+  m_btnPlay.click([] { RollDice(1); });
+  m_btnPlayTenTimes.click([rollCount] { RollDice(rollCount); });
   m_btnGetMore.click([] { UISys::Mgr().ShowWindow<TreasureHuntTravelGiftUI>(); });
   m_toggleJumpAnim.on(DiceBoard().JumpAnim);
   m_toggleJumpAnim.changed([](bool isOn) { DiceBoard().JumpAnim = isOn; });
-  m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kBoardActivity,
-                               {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME}));
+  // An activity is open until its end's second is over.
+  const auto fillAfterEnd = [this] {
+    Scope().After(
+        1, [this] { FillRolls(); }, TimeBase::Game);
+  };
+  m_itemTime.show(
+      ShowTimeLeft(*this, m_itemTime.m_textTime, kDiceBoardActivity,
+                   {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME, .onOver = {this, fillAfterEnd}}));
 
   const bool isWoman = CurrentRole() && CurrentRole()->BodyType() == ResDef::RoleBodyType::ROLE_BODY_FEMALE;
   m_imgPlayer.sprite(isWoman ? "ylxb_bk_rw02" : "ylxb_bk_rw");
   FillGrids();
   m_curGridID = DiceBoard().TreasureHuntActData().CurGridID;
   PlacePlayer();
-  live([this] { FillCounts(); }, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData);
+  live([this] { FillRolls(); }, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData, ICommUI::OnActivityOpenChg);
   live([this] { FillBoxes(); }, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData);
   red(
       m_goGetMoreRedNode, [] { return DiceBoard().CheckRedPoint(); },
@@ -139,10 +150,16 @@ void TreasureHuntTravelUI::FillGrids() {
   }
 }
 
-void TreasureHuntTravelUI::FillCounts() {
+// In the days that are left for claims, no dice are thrown any more.
+void TreasureHuntTravelUI::FillRolls() {
   const int dice = DiceBoard().TreasureHuntActData().DiceCnt;
+  const bool isOpen = ActivityDataMgr::Instance().IsActivtyOpen(kDiceBoardActivity);
   m_textItemCnt.text("x" + ShortCount(static_cast<uint64_t>(std::max(dice, 0))));
-  m_btnPlay.m_goRed.show(dice > 0);
+  m_btnPlay.m_goRed.show(dice > 0 && isOpen);
+  for (const ButtonHandle& button : {ButtonHandle(m_btnPlay), ButtonHandle(m_btnPlayTenTimes)}) {
+    button.interactable(!m_isTravelling);
+    button.grey(m_isTravelling || !isOpen);
+  }
 }
 
 void TreasureHuntTravelUI::FillBoxes() {
@@ -189,7 +206,7 @@ void TreasureHuntTravelUI::OnRollDiceSuccess(const net::CSTreasureHuntRollDiceRe
 
 void TreasureHuntTravelUI::OnRollDiceUIClose() {
   if (!m_isTravelling) return;
-  EnableRolls(false);
+  FillRolls();
   StartTravel();
 }
 
@@ -248,18 +265,11 @@ void TreasureHuntTravelUI::EndTravel() {
   m_isTravelling = false;
   GoToServerPosition();
   ICommUI::ShowGetRewardUI(m_newAwards, /*bShowExp=*/false);
-  EnableRolls(true);
+  FillRolls();
 }
 
 void TreasureHuntTravelUI::OnDestroy() {
   if (m_isTravelling) ICommUI::ShowGetRewardUI(m_newAwards, /*bShowExp=*/false);
-}
-
-void TreasureHuntTravelUI::EnableRolls(bool isEnabled) {
-  for (const ButtonHandle& button : {ButtonHandle(m_btnPlay), ButtonHandle(m_btnPlayTenTimes)}) {
-    button.interactable(isEnabled);
-    button.grey(!isEnabled);
-  }
 }
 
 }  // namespace TzGame

@@ -37,7 +37,7 @@ class TreasureHuntTravelUI : public TreasureHuntTravelUI_tpl {
   void OnDestroy() override;
 
   void FillGrids();
-  void FillCounts();
+  void FillRolls();
   void FillBoxes();
   void PlacePlayer();
   void GoToServerPosition();
@@ -50,7 +50,6 @@ class TreasureHuntTravelUI : public TreasureHuntTravelUI_tpl {
   void JumpTo(Vector2 place);
   void OnOneStepTweenComplete();
   void EndTravel();
-  void EnableRolls(bool isEnabled);
 
   std::vector<TreasureHuntGridItem*> m_grids;  // the first is the start
   int m_curGridID = 0;                         // where the marker stands, which lags behind the server's

@@ -27,7 +27,11 @@ const net::CSMenPaiNpcEntry* MenPaiDataMgr::GetNcpData(uint32_t npcId) const {
   return FindIn(m_state.npcs, &net::CSMenPaiNpcEntry::MenPaiNpcID, npcId);
 }
 
-uint32_t MenPaiDataMgr::TalkTimesOf(uint32_t npcId) const { return ValueOr(m_state.npcTalkTimes, npcId, 0); }
+// The server remembers the talks that it has counted, also of an earlier login.
+uint32_t MenPaiDataMgr::TalkTimesOf(uint32_t npcId) const {
+  const net::CSMenPaiNpcEntry* npc = GetNcpData(npcId);
+  return std::max(ValueOr(m_state.npcTalkTimes, npcId, 0), npc != nullptr ? npc->TodayTalkCnt : 0);
+}
 
 bool MenPaiDataMgr::IsCanReqTalk(uint32_t npcId) const {
   return m_state.todayTalkCnt < MenPaiCfgMgr::MenPaiParamCfg().DailyTalkCnt &&

@@ -9,9 +9,9 @@
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/role/Cost.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/WelfareTexts.h"
@@ -24,11 +24,8 @@ constexpr auto kFreeBuy = ResDef::ActivityType::ACTIVITY_TYPE_FREE_BUY;
 
 const FreeBuyData& FreeBuy() { return WelfareDataMgr::Instance().FreeBuy; }
 
-// In the days that are left for returns, nothing is sold any more.
 void BuyForReturn(const net::CSFreeBuyActCfgEntry& goods) {
-  if (ActivityDataMgr::Instance().IsActivityDelayDisappear(kFreeBuy)) {
-    return Tip(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
-  }
+  if (!CheckActivityOpen(kFreeBuy)) return;
   Cost::Of(goods).Spend([id = goods.AwardItemID] { AskForAwards(net::CSFreeBuyActBuyReq{id}); });
 }
 
@@ -46,6 +43,8 @@ void FreeBuyUIItem::Init(const net::CSFreeBuyActCfgEntry& goods) {
 void FreeBuyUIItem::FillButton(const net::CSFreeBuyActCfgEntry& goods) {
   const FreeBuyState state = FreeBuy().StateOf(goods);
   m_btnBuy.show(state == FreeBuyState::OnSale);
+  // In the days that are left for returns, nothing is sold any more.
+  m_btnBuy.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kFreeBuy));
   m_btnBuy.click([goods] { BuyForReturn(goods); });
   ShowCost(m_textCost, m_imgCost, goods.MoneyType, goods.MoneyCnt);
   m_btnGet.show(state == FreeBuyState::Returnable);
@@ -64,7 +63,8 @@ void FreeBuyUI::OnCreate() {
   ShowHelp(TextDefine::ID_LABEL_WELFARE_ZERO_BUY_RULE);
   ShowCurrencies();
   m_itemBanner->CountDown(kFreeBuy, {.grace = TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE});
-  live([this] { LoadData(); }, IWelfareUI::UpdateFreeBuyData, IActorLogicEvent::OnMainPlayerCurrencyChange);
+  live([this] { LoadData(); }, IWelfareUI::UpdateFreeBuyData, IActorLogicEvent::OnMainPlayerCurrencyChange,
+       ICommUI::OnActivityOpenChg);
 }
 
 void FreeBuyUI::LoadData() {

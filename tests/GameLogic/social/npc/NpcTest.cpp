@@ -52,6 +52,9 @@ TEST_F(Guest, ATalkGoesOnAfterTheServerHasCountedItAndAGreetingIsForTheWholeSect
   EXPECT_THAT(TakeTips(), ElementsAre("今日已请过安了"));
   EXPECT_EQ(CountOf("MenPaiNpcTalkUI/MenPaiMainUIMsgItem"), 0);
   EXPECT_FALSE(IsShown("结侣")) << "he is no man's partner";
+
+  Play("restart; m_btnMenpai; wait 1; m_itemNpc3 闲谈; wait 1");
+  EXPECT_EQ(TopWindow(), "MenPaiNpcTalkUI") << "a new login is no new day";
 }
 
 TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {
