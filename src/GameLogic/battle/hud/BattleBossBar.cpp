@@ -15,6 +15,7 @@
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
@@ -57,6 +58,13 @@ void BattleBossBar::OnCreate() {
   AddUIEvent(IActorLogicEvent::OnActorDamage, [this](const GameActor* actor, const auto&) {
     if (actor->BindEntity && (actor->IsBoss() || actor->IsWorldBoss())) OnBossHit(*actor);
   });
+  // The server may send another than the map's, such as the guard of a seat. Of two, each is named when he is hit.
+  ActorManager::Instance().OnActorCreate +=
+      {this, [this](const GameActor& actor) {
+         if (m_showBossHp && actor.IsBoss() && BattleSys::Instance().GetCurLevelBossNum() < 2) {
+           NameBoss(actor.GetActorConfigId());
+         }
+       }};
 }
 
 void BattleBossBar::OnUpdate() {

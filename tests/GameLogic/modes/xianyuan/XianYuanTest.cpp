@@ -106,6 +106,8 @@ TEST_F(XianYuan, AWonChallengeSwapsSeatsAndHisNewOneYieldsXianJingUntilTheRoundE
   TakeFirstSkills();
   Strengthen();
   StagePlay::PassGate(*this);
+  Wait(0.5);  // He stands there, and nothing has hit him yet.
+  EXPECT_EQ(TextOf("m_goBossHpNode/m_textName"), "撼山牛君");
   StagePlay::WinStage(*this);
   StagePlay::PassGate(*this);
   EXPECT_TRUE(IsShown("XianYuanBossResultUI/m_goWin"));
