@@ -18,6 +18,7 @@ class Bosses : public ChapterFixture {
       Gm("finchapter 6");
       Gm(Format("setlevel {0}", level));
       Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
+      ForgeGear();
     }
     ASSERT_EQ(Start(chapterId), "");
     while (Stage().Stage + 1 < std::ssize(StagesOf({chapterId, 1}))) {
@@ -37,7 +38,7 @@ class Bosses : public ChapterFixture {
 };
 
 TEST_F(Bosses, BeatWhoStandsStillAndLoseToWhoDodges) {
-  for (const auto& [chapterId, level] : {std::pair(1, 1), {2, 2}, {3, 4}, {4, 8}, {5, 12}, {6, 16}}) {
+  for (const auto& [chapterId, level] : {std::pair(1, 1), {2, 2}, {3, 4}, {4, 8}, {5, 10}, {6, 13}}) {
     SCOPED_TRACE(Format("chapter {0} at level {1}", chapterId, level));
     int standing = 0;
     int dodging = 0;

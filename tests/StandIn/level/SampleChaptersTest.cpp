@@ -81,8 +81,8 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
   struct {
     net::ChapterInfo chapter;
     int level;
-  } const kRoad[] = {{{2, 1}, 2}, {{3, 1}, 3},  {{1, 2}, 4},  {{2, 2}, 5},  {{1, 3}, 6},  {{2, 3}, 7},
-                     {{4, 1}, 9}, {{3, 2}, 11}, {{5, 1}, 13}, {{4, 2}, 15}, {{6, 1}, 17}, {{5, 2}, 19}};
+  } const kRoad[] = {{{2, 1}, 2},  {{3, 1}, 4},  {{1, 2}, 6},  {{2, 2}, 6},  {{4, 1}, 8},  {{1, 3}, 9},
+                     {{5, 1}, 10}, {{3, 2}, 12}, {{6, 1}, 13}, {{4, 2}, 15}, {{2, 3}, 17}, {{5, 2}, 19}};
   constexpr int kFewTries = 4;
   for (const auto& [chapter, level] : kRoad) {
     SCOPED_TRACE(Format("chapter {0}/{1} at level {2}", chapter.ChapterID, chapter.Difficult, level));
@@ -90,6 +90,7 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
     m_playedSeconds = 0;
     for (int seed = 1; seed <= kFewTries; ++seed) {
       OpenAtLevel(level, seed);
+      ForgeGear();
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
       wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }
@@ -100,7 +101,7 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
 
 // Many things sell 穿透 and 命中率. What his gear has of them already must not be all that there is to pierce.
 TEST_F(SampleChapters, EachHasMonstersAgainstWhomMorePiercingAndBetterAimPay) {
-  for (const auto& [chapterId, level] : {std::pair(1, 1), {2, 2}, {3, 4}, {4, 8}, {5, 12}, {6, 16}}) {
+  for (const auto& [chapterId, level] : {std::pair(1, 1), {2, 2}, {3, 4}, {4, 8}, {5, 10}, {6, 13}}) {
     OpenAtLevel(level);
     double armour = 0;
     double dodge = 0;

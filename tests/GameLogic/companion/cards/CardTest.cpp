@@ -149,7 +149,7 @@ TEST_F(DryTavern, TheDaysLimitEndsTheDrinking) {
   Tap("m_btnAgain");
   EXPECT_THAT(TakeTips(), ElementsAre("今日酒兴已尽，明日再来")) << "beyond the limit the server refuses";
   Play("m_btnGet; m_itemLow/m_btnDrinkOne");
-  EXPECT_THAT(TakeTips(), ElementsAre("小酌每日至多 6 杯，明日再来吧"));
+  EXPECT_THAT(TakeTips(), ElementsAre("今日小酌已满 6 杯，明日再来吧"));
   TakeProblems();
 }
 
