@@ -1,6 +1,4 @@
 // The client's entry.
-#include <unistd.h>
-
 #include <cstdio>
 #include <map>
 #include <random>
@@ -124,7 +122,7 @@ void Run(const CommandLine& line) {
 int main(int argc, char** argv) {
   try {
     Run(ParseCommandLine({argv + 1, argv + argc}));
-    if (Application::IsRestartRequested()) ::execv("/proc/self/exe", argv);
+    if (Application::IsRestartRequested()) Application::StartAgain(argv);
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

@@ -1,6 +1,7 @@
 #include "Engine/Host/Application.h"
 
 #include <SDL.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <array>
@@ -49,6 +50,8 @@ void Restart() {
 }
 
 bool IsRestartRequested() { return restartRequested; }
+
+void StartAgain(char** words) { ::execv("/proc/self/exe", words); }
 
 bool OpenUrl(const std::string& url) {
   if (!HasOpenedScheme(url)) {

@@ -12,6 +12,8 @@ bool IsQuitRequested();
 // The same, and then the program's entry starts it again.
 void Restart();
 bool IsRestartRequested();
+// For the entry: runs the program anew in place of this one, with the same words. Returns only where that fails.
+void StartAgain(char** words);
 
 // Hands a web or store address to the system. Addresses come from servers, so other schemes are refused and logged.
 bool OpenUrl(const std::string& url);

@@ -2,6 +2,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
 #include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
@@ -9,11 +10,16 @@
 namespace TzGame {
 namespace {
 
+struct Chapter {
+  int id = 1;
+  ResDef::LevelDifficultType difficult = ResDef::LevelDifficultType::DifficultNormal;
+};
+
 class GearWins : public PlayedGame {
  protected:
   // From its first stage back to the home screen, without a relive. Answers whether he has come through.
-  bool PlayChapter(int chapterId) {
-    StagePlay::StartChapter(*this, chapterId);
+  bool PlayChapter(Chapter chapter) {
+    StagePlay::StartChapter(*this, chapter.id, chapter.difficult);
     while (!IsShown("BattleResultUI")) {
       if (!FightStage()) {
         GoHome();
@@ -64,17 +70,17 @@ class GearWins : public PlayedGame {
 };
 
 TEST_F(GearWins, AChapterThatWasLostWithTheFirstSwordIsWonWithWhatEarlierOnesDropped) {
-  constexpr int kLastChapter = 3;
-  int chapter = 1;
-  while (PlayChapter(chapter)) ASSERT_LE(++chapter, kLastChapter) << "the first sword alone wins everything";
-  ASSERT_GT(chapter, 1) << "he has earned nothing";
+  const std::vector<Chapter> road = {{1}, {2}, {3}, {1, ResDef::LevelDifficultType::DifficultElite}};
+  size_t lost = 0;
+  while (PlayChapter(road[lost])) ASSERT_LT(++lost, road.size()) << "the first sword alone wins everything";
+  ASSERT_GT(lost, 0u) << "he has earned nothing";
 
   bool hasWon = false;
   for (int attempt = 0; attempt < 4 && !hasWon; ++attempt) {
-    if (attempt > 0) PlayChapter(chapter - 1);  // drops may be poor: he looks for better ones
+    if (attempt > 0) PlayChapter(road[lost - 1]);  // drops may be poor: he looks for better ones
     PutOnTheBest();
     EXPECT_EQ(CurrentRole()->EquipData().GetEquippedCount(), 6u);
-    hasWon = PlayChapter(chapter);
+    hasWon = PlayChapter(road[lost]);
   }
   EXPECT_TRUE(hasWon);
 }
