@@ -40,6 +40,12 @@ class ShownStage : public PlayedVeteran {
     });
   }
 
+  void LeaveForHome() {
+    BattleSys::Instance().LeaveBattle();
+    Wait(6);
+    if (IsShown("TargetGiftUI")) Play("body/m_btnClose; wait 1");  // an offer after a win counts down
+  }
+
   static auto Census() {
     return std::tuple(GameTimerMgr::Instance().LiveSources(), ActorManager::Instance().ActorCount(),
                       EffectSys::Instance().EffectCount(), EntityTransformBinderPool::MovingCount(),
@@ -97,8 +103,7 @@ TEST_F(ShownStage, RunsTickForTickAsItDoesUnseenAndLeavesNothingBehind) {
     SCOPED_TRACE(Format("chapter {0}, stage {1}", chapterId, stage));
     Enter(chapterId, stage);
     ExpectSameUnseen(FightAndNoteTicks());
-    BattleSys::Instance().LeaveBattle();
-    Wait(6);
+    LeaveForHome();
     EXPECT_EQ(Census(), atHome);
   }
 }
@@ -110,8 +115,7 @@ TEST_F(ShownStage, LeftInTheThickOfAFightOrUnderAPausingWindowItLeavesNothingEit
   StagePlay::Fight(*this, 5);
   BattleSys::Instance().LeaveBattle();
   Play("chapter 1 3; await HellLevelLearnSkillUI");
-  BattleSys::Instance().LeaveBattle();
-  Wait(6);
+  LeaveForHome();
   EXPECT_EQ(Clock::Scale(), 1);
   EXPECT_FALSE(IsShown("HellLevelLearnSkillUI"));
   EXPECT_EQ(Census(), atHome);
