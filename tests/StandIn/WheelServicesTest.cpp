@@ -59,7 +59,9 @@ TEST_F(WheelServices, AGrandPrizeComesByTheTurnThatPromisesItAgainAndAgain) {
     EXPECT_EQ(answer.HitCellList.HitCellID.size(), 10u);
     EXPECT_EQ(answer.BootyAwardList.AwardItem.size(), 10u);
     const auto hits = std::ranges::count(answer.HitCellList.HitCellID, kGrandPrize);
-    if (std::cmp_greater_equal(Wheel(0).TotalTurnCnt, promisedTurn)) EXPECT_GE(hits, 1);
+    if (std::cmp_greater_equal(Wheel(0).TotalTurnCnt, promisedTurn)) {
+      EXPECT_GE(hits, 1);
+    }
     grandPrizes += static_cast<int>(hits);
   }
   EXPECT_GE(grandPrizes, 3);
