@@ -52,7 +52,7 @@ TEST_F(PlayedGame, TheFifteenthLevelBringsANewRoleHisFirstSpirit) {
   Play("gm setlevel 14; gm openfunc 2 229");
   Act([](StandIn::Player& player) {
     player.Grant(
-        {{{.AwardItemType = static_cast<int32_t>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_EXP), .AwardItemCnt = 2380}}});
+        {{{.AwardItemType = static_cast<int32_t>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_EXP), .AwardItemCnt = 11700}}});
   });
   Restart();
   Tap("m_btnEquip", "元神", "UnitCell[1]", "m_btnActive");

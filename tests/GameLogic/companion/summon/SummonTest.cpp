@@ -49,7 +49,7 @@ TEST_F(PlayedGame, TheSeventeenthLevelBringsANewRoleHisFirstBeast) {
   Play("gm setlevel 16; gm openfunc 2 237");
   Act([](StandIn::Player& player) {
     player.Grant(
-        {{{.AwardItemType = static_cast<int32_t>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_EXP), .AwardItemCnt = 3040}}});
+        {{{.AwardItemType = static_cast<int32_t>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_EXP), .AwardItemCnt = 12100}}});
   });
   Restart();
   const int32_t life = CurrentRole()->AttrData().MaxHP;

@@ -11,6 +11,7 @@
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/SecondPlayer.h"
 #include "Support/startup/play/StagePlay.h"
+#include "standin/play/Hooks.h"
 #include "standin/services/level/ChapterRun.h"
 #include "standin/services/level/StageCheck.h"
 #include "standin/services/relay/ComputerFighters.h"
@@ -126,6 +127,11 @@ TEST_F(TeamPlay, AChapterLeftOpenGoesOnWithTheMateAfterARestart) {
 
 TEST_F(PlayedGame, AMateWhoWinsAloneTakesTheFallenAlong) {
   constexpr uint64_t kStrongRole = 900019;
+  StandIn::OnBattleData(Server(), [](const StandIn::Player& player, net::CSBattleLevelPlayData& hero) {
+    if (player.Id() != kStrongRole) return;
+    hero.AttrData.MaxHP *= 5;
+    hero.AttrData.Damage *= 5;
+  });
   Gm("setlevel 30");
   Gm("finchapter 3");
   TeamNetMsgMgr::Instance().InviteFriendBattleReq(kStrongRole, 1, LevelDifficultType::DifficultElite, 13);
