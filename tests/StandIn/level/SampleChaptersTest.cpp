@@ -1,6 +1,7 @@
 // The chapters of content/tables/level, as the pilot finds them.
 #include "BattleCore/kernel/config/BattleLevelConfigMgr.h"
 #include "BattleCore/levels/LevelData.h"
+#include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelRows.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "StandIn/level/ChapterFixture.h"
