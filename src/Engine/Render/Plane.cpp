@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <bit>
+#include <memory>
 
 namespace Engine {
 namespace {
@@ -67,7 +68,7 @@ void BlurColumns(Plane& plane, int reach) {
 }
 
 // By the power of two that their size has been rounded up to. What is not touched takes no memory.
-using Blocks = std::array<std::vector<float*>, 32>;
+using Blocks = std::array<std::vector<std::unique_ptr<float[]>>, 32>;
 
 Blocks& UnusedBlocks() {
   static thread_local Blocks blocks;
@@ -79,20 +80,17 @@ size_t SizeClass(size_t count) { return static_cast<size_t>(std::bit_width(count
 }  // namespace
 
 float* PlaneMemory::allocate(size_t count) {
-  std::vector<float*>& unused = UnusedBlocks()[SizeClass(count)];
-  if (unused.empty()) return static_cast<float*>(operator new(sizeof(float) << SizeClass(count)));
-  float* const block = unused.back();
+  std::vector<std::unique_ptr<float[]>>& unused = UnusedBlocks()[SizeClass(count)];
+  if (unused.empty()) return std::make_unique_for_overwrite<float[]>(size_t{1} << SizeClass(count)).release();
+  float* const block = unused.back().release();
   unused.pop_back();
   return block;
 }
 
-void PlaneMemory::deallocate(float* block, size_t count) { UnusedBlocks()[SizeClass(count)].push_back(block); }
+void PlaneMemory::deallocate(float* block, size_t count) { UnusedBlocks()[SizeClass(count)].emplace_back(block); }
 
 void PlaneMemory::Release() {
-  for (std::vector<float*>& blocks : UnusedBlocks()) {
-    for (float* block : blocks) operator delete(block);
-    blocks.clear();
-  }
+  for (std::vector<std::unique_ptr<float[]>>& blocks : UnusedBlocks()) blocks.clear();
 }
 
 Plane::Plane(int firstColumn, int firstRow, int columns, int rows)
