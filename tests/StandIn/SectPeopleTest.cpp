@@ -30,12 +30,15 @@ struct SectPeople : testing::Test {
 };
 
 TEST_F(SectPeople, TalksGreetingsAndGiftsRaiseFavourByLevels) {
-  for (int talk = 0; talk < 10; ++talk) EXPECT_EQ(role.Refusal(CSMenPaiNpcTalkReq{kFriend}), "");
-  EXPECT_EQ(role.Refusal(CSMenPaiNpcTalkReq{kFriend}), "今日话已说尽");
+  const uint32_t everybody[] = {kFriend, 34001, 34002, 34003, 34004, 34005, 34011, 34012, 34014, 34015};
+  for (const uint32_t person : everybody) {
+    EXPECT_EQ(role.Refusal(CSMenPaiNpcTalkReq{person}), "");
+    EXPECT_EQ(role.Refusal(CSMenPaiNpcTalkReq{person}), "话已说尽，改日再叙");
+  }
+  EXPECT_EQ(role.Refusal(CSMenPaiNpcTalkReq{34021}), "今日话已说尽");
   EXPECT_EQ(role.Refusal(CSMenPaiNpcQingAnReq{kFriend}), "");
   EXPECT_EQ(role.Refusal(CSMenPaiNpcQingAnReq{kFriend}), "今日已请过安了");
-  EXPECT_EQ(Npc().HaoGanDuLv, 1u);
-  EXPECT_EQ(Npc().HaoGanDu, 26u) << "46 points, of which the first level took 20";
+  EXPECT_EQ(Npc().HaoGanDu, 10u);
 
   EXPECT_EQ(role.Refusal(CSMenPaiSendNpcGiftReq{kFlute, kFriend}), "青玉笛不足");
   role.Give("青玉笛×9");
@@ -43,6 +46,7 @@ TEST_F(SectPeople, TalksGreetingsAndGiftsRaiseFavourByLevels) {
   EXPECT_EQ(role.Refusal(CSMenPaiSendNpcGiftReq{kFlute, kFriend}), "对方今日不便再收礼");
   EXPECT_EQ(role.Player().CountOf(kFlute), 4);
   EXPECT_EQ(Npc().HaoGanDuLv, 3u);
+  EXPECT_EQ(Npc().HaoGanDu, 110u) << "310 points, of which the levels took 20, 60 and 120";
   EXPECT_EQ(Told().MenPaiEventData.MenPaiEventCnt(), 10u);
 
   role.Skip(kDay);

@@ -54,7 +54,7 @@ Reply HearFrom(Player& player, uint32_t npcId, MenPaiNpcFuncType occasion, net::
 }
 
 net::CSMenPaiNpcTalkRes Talk(Player& player, const net::CSMenPaiNpcTalkReq& request) {
-  ++MenPai::NpcOf(player, request.MenPaiNpcID).TodayTalkCnt;
+  Require(++MenPai::NpcOf(player, request.MenPaiNpcID).TodayTalkCnt == 1, "话已说尽，改日再叙");
   Require(++player.Synced<CSNotifyMenPaiData>().MenPaiNpcData.TodayTalkCnt <= Params().DailyTalkCnt, "今日话已说尽");
   const Reply reply = HearFrom(player, request.MenPaiNpcID, MenPaiNpcFuncType::MENPAI_NPC_FUNC_TYPE_TALK,
                                net::MenPaiEventType::MENPAI_EVENT_NPC_TALK);

@@ -178,9 +178,9 @@ net::CSFaBaoSpiritWishRes WishForSpirits(Player& player, const net::CSFaBaoSpiri
   Require(IsFunctionOpen(player, FuncType::FUNC_TYPE_FABAO_FUHUN), "法宝附魂尚未开启");
   const auto& row = Require(Table<FaBaoSpiritWishConfig>().Find(request.WishType), "没有这种许愿");
   SpiritBag& bag = player.Kept<SpiritBag>();
-  Require(std::cmp_less_equal(bag.FaBaoSpiritList.size() + static_cast<size_t>(row.WishCount),
-                              net::FaBaoSpiritBag::kCapacity),
-          "魂灵囊已满，请先吞噬一些魂灵");
+  const int64_t room = int64_t{net::FaBaoSpiritBag::kCapacity} - std::ssize(bag.FaBaoSpiritList);
+  Require(room > 0, "魂灵囊已满，请先吞噬一些魂灵");
+  Require(row.WishCount <= room, Format("魂灵囊只余{0}个空位，请先吞噬一些魂灵", room));
   if (request.WishType == kOneWish && IsWishFree(player)) {
     bag.NextWishFreeTime = player.Now() + Treasures::Params().FreeWishFaBaoSpiritInterval;
   } else {
