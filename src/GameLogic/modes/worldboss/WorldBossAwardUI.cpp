@@ -8,7 +8,7 @@
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/modes/worldboss/WorldBossCfgMgr.h"
-#include "GameLogic/social/rank/PlayerRankNetMgr.h"
+#include "GameLogic/social/rank/RankTexts.h"
 #include "GameLogic/ui/SwitchTabItem.h"
 #include "GameProto/texts/ModesTexts.h"
 
@@ -25,17 +25,8 @@ void WorldBossRankAwardPage::OnCreate() {
                 row.Fill(band.RankMin, band.RankMax, AwardsForRole(band.BootyID));
               });
   // Each round begins a new list, also while one looks at it.
-  live([this] { AskForOwnPlace(); }, ICommUI::OnActivityOpenChg, IBattleUI::RefreshBuyBossFightCnt);
-}
-
-void WorldBossRankAwardPage::AskForOwnPlace() {
-  const auto showPlace = [this](const net::CSGetPlayerRankRes& list) {
-    const auto place = list.SelfData.Ranking;
-    m_textRank.text(place != 0 ? ToText(place) : Tr(TextDefine::ID_LABEL_RANK_NONUM));
-  };
-  m_textRank.text(Tr(TextDefine::ID_LABEL_RANK_NONUM));
-  PlayerRankNetMgr::Instance().PlayerRankReq(net::CSRankIDCommonList::RANKID_WORLD_BOSS, /*topCount=*/1,
-                                             {this, showPlace});
+  live([this] { RankTexts::ShowOwnPlace(m_textRank, net::CSRankIDCommonList::RANKID_WORLD_BOSS); },
+       ICommUI::OnActivityOpenChg, IBattleUI::RefreshBuyBossFightCnt);
 }
 
 void WorldBossLevelAwardItem::Fill(const ResDef::WorldBossStageBootyConfig& row) {

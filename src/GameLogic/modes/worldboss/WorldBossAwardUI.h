@@ -16,7 +16,6 @@ namespace TzGame {
 
 class WorldBossRankAwardPage : public WorldBossRankAwardPage_tpl {
   void OnCreate() override;
-  void AskForOwnPlace();
 
   Cells<RankBandRow> m_rows;
 };

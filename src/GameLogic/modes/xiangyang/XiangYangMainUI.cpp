@@ -18,7 +18,7 @@
 #include "GameLogic/modes/xiangyang/XiangYangProgress.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
-#include "GameLogic/social/rank/PlayerRankDataMgr.h"
+#include "GameLogic/social/rank/RankTexts.h"
 #include "GameLogic/ui/Cells.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
@@ -120,8 +120,7 @@ void XiangYangAwardUI::OnCreate() {
               [](RankBandRow& row, const ResDef::XyRankBootyConfig& band) {
                 row.Fill(band.RankMin, band.RankMax, AwardsForRole(band.BootyID));
               });
-  const net::CSSelfInfo* own = PlayerRankDataMgr::Instance().GetCurTypeSelfInfo(kXiangYangRank);
-  m_textRank.text(own && own->Ranking != 0 ? std::to_string(own->Ranking) : Tr(ID_LABEL_RANK_NONUM));
+  RankTexts::ShowOwnPlace(m_textRank, kXiangYangRank);
 }
 
 }  // namespace TzGame

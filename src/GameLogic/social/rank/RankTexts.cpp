@@ -7,10 +7,12 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
+#include "GameLogic/social/rank/PlayerRankNetMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/ModesTexts.h"
 #include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame::RankTexts {
@@ -112,6 +114,15 @@ RankEntry OwnEntry(Kind kind, const net::CSSelfInfo* self) {
   return {.place = self ? self->Ranking : 0,
           .value = kind == RANKID_CARD_SCORE ? std::to_string(score.first) : ValueText(kind, score),
           .note = NoteText(kind, score, MenPaiDataMgr::Instance().GetCurMenPaiName())};
+}
+
+void ShowOwnPlace(const TextHandle& label, Kind kind) {
+  const auto showPlace = [label](const net::CSGetPlayerRankRes& list) {
+    const int place = list.SelfData.Ranking;
+    label.text(place != 0 ? std::to_string(place) : Tr(ID_LABEL_RANK_NONUM));
+  };
+  label.text(Tr(ID_LABEL_RANK_NONUM));
+  PlayerRankNetMgr::Instance().PlayerRankReq(kind, /*topCount=*/1, showPlace);
 }
 
 }  // namespace TzGame::RankTexts

@@ -22,4 +22,7 @@ RankEntry EntryOf(net::CSRankIDCommonList kind, const net::CSPlayerRankData& pla
 // `self` is null until the list has arrived.
 RankEntry OwnEntry(net::CSRankIDCommonList kind, const net::CSSelfInfo* self);
 
+// Asks for it, since a window that has closed has emptied the lists.
+void ShowOwnPlace(const TextHandle& label, net::CSRankIDCommonList kind);
+
 }  // namespace TzGame::RankTexts

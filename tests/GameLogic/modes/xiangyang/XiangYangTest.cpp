@@ -60,6 +60,9 @@ TEST_F(XiangYang, WhoHasHeldItBeforeBeginsHigherWithSkillsAndHisNewBestCounts) {
 
   Tap("m_btnJiangHu", "m_itemXYC");
   EXPECT_EQ(TextOf("m_textLeftCnt"), "2/3");
+  Tap("m_btnRank", "PlayerRankUI/m_btnClose", "m_btnAward");
+  EXPECT_NE(TextOf("own/m_textRank"), "未上榜") << "the ranking window has emptied the lists";
+  Tap("XiangYangAwardUI/m_btnClose");
   Skip(24 * 3600);
   EXPECT_EQ(TextOf("m_textLeftCnt"), "3/3") << "in the window that was left open over midnight";
   Restart();
