@@ -25,6 +25,7 @@
 namespace TzGame {
 namespace {
 
+constexpr auto kIslandGift = ResDef::ActivityType::ACTIVITY_TYPE_ISLAND_GIFT;
 constexpr uint32_t kTopTier = 1;
 
 // Seconds before each jump of the light. With one prize left it makes only the last four.
@@ -34,7 +35,9 @@ constexpr size_t kFewJumps = 4;
 const IslandGiftData& Island() { return WelfareDataMgr::Instance().IslandGift; }
 
 bool MayDraw() {
-  if (Island().GetIslandGiftTotalDrawCnt() < IslandGiftData::kMaxDraws) return Island().NextPrice() != nullptr;
+  if (Island().GetIslandGiftTotalDrawCnt() < IslandGiftData::kMaxDraws) {
+    return Island().NextPrice() != nullptr && CheckActivityOpen(kIslandGift);
+  }
   Tip(TextDefine::ID_LABEL_WELFARE_MAX_CNT);
   return false;
 }
@@ -93,7 +96,7 @@ void IslandTier::Fill(const std::vector<IslandGiftData::Cell>& cells, std::vecto
 
 void IslandGiftUI::OnCreate() {
   m_btnRule.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_WELFARE_RULE_CONTENT)); });
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_ISLAND_GIFT);
+  m_itemBanner->CountDown(kIslandGift);
   live([this] { FillBoard(); }, IWelfareUI::UpdateIslandGiftData);
   AddUIEvent(IWelfareUI::SendTruningGiftData, [this](const net::CSIslandGiftDrawRes& draw) { PlayDraw(draw); });
 }
@@ -103,7 +106,9 @@ void IslandGiftUI::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
   IWelfareUI::RefreshIslandGiftRed();
 }
 
+// A prize is marked as won only when the light has stopped on it.
 void IslandGiftUI::FillBoard() {
+  if (m_light.IsTurning()) return;
   m_track.clear();
   std::vector<std::vector<IslandGiftData::Cell>> tiers;
   for (const auto& [tier, cells] : Island().GetIslandGiftCellCfgs()) tiers.push_back(cells);
@@ -116,11 +121,14 @@ void IslandGiftUI::FillProgress() {
   const uint32_t drawn = Island().GetIslandGiftTotalDrawCnt();
   m_textCnt.text(Tr(TextDefine::ID_LABEL_WELFARE_REAMIN_NUM, drawn, IslandGiftData::kMaxDraws));
   const ResDef::LadderPriceConfig* price = Island().NextPrice();
-  DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_WELFARE_TAB_ISLAND_GIFT), .mayDraw = MayDraw, .draw = Draw};
+  DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_WELFARE_TAB_ISLAND_GIFT),
+                     .activity = kIslandGift,
+                     .isUsedUp = price == nullptr,
+                     .mayDraw = MayDraw,
+                     .draw = Draw};
   if (price != nullptr) offer.money = Cost::Money(price->CurrencyType, price->CurrencyNum);
   if (price == nullptr) offer.priceText = Format("{0}/{1}", drawn, IslandGiftData::kMaxDraws);
   m_itemDraw->Fill(offer);
-  m_itemDraw.grey(price == nullptr);
 }
 
 void IslandGiftUI::PlayDraw(const net::CSIslandGiftDrawRes& draw) {
@@ -143,7 +151,7 @@ void IslandGiftUI::OnHidden() {
 void IslandGiftUI::FinishDraw() {
   m_light.Cancel();
   ShowPrizes();
-  FillProgress();
+  FillBoard();
 }
 
 void IslandGiftUI::ShowPrizes() {

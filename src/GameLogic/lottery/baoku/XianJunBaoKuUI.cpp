@@ -63,7 +63,9 @@ void XianJunBaoKuUI::FillWheel() {
   m_itemWheel->Fill(std::move(prizes));
 }
 
+// Neither this nor the news give away where the wheel stops.
 void XianJunBaoKuUI::FillData() {
+  if (m_itemWheel->IsTurning()) return;
   m_textXianYunValue.text(Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_XIANYUN_TEXT, Treasury().Now().xianYunValue));
   ShowTimeLeft(*this, m_itemTime.m_textTime, Treasury().Now().nextWeekTime,
                {.running = TextDefine::ID_LABEL_XIANJUNBAOKU_CUMU_CLEAR_TIME_TEXT});
@@ -86,6 +88,7 @@ void XianJunBaoKuUI::FillBoxes() {
 }
 
 void XianJunBaoKuUI::RefreshRecord() {
+  if (m_itemWheel->IsTurning()) return;
   std::vector<PrizeNote> notes;
   for (const auto& record : Treasury().Now().records) {
     AddWinner(notes, TextDefine::ID_LABEL_XIANJUNBAOKU_BIG_AWARD_RECORD_TEXT, record.Name, record.AwardList);
@@ -123,7 +126,11 @@ void XianJunBaoKuUI::SetTargetList(const net::CSXianJunActTurnRes& answer) {
   if (!answer.HitCellList.HitCellID.empty()) {
     m_targetIndex = FieldOf(answer.HitCellList.HitCellID[0]);
   }
-  m_itemWheel->Spin(m_targetIndex, [this] { SetAwardUI(); });
+  m_itemWheel->Spin(m_targetIndex, [this] {
+    FillData();
+    RefreshRecord();
+    SetAwardUI();
+  });
 }
 
 void XianJunBaoKuUI::SetAwardUI() {

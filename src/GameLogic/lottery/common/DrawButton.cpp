@@ -3,6 +3,7 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/CommonAwardUI.h"
 #include "GameLogic/config/ItemConfigMgr.h"
@@ -31,7 +32,9 @@ PriceFace PriceOfDraw(const DrawOffer& offer) {
 
 }  // namespace
 
-bool DrawOffer::IsFree() const { return freeFrom && TimeUtil::GetServerSeconds() >= *freeFrom; }
+bool DrawOffer::IsOver() const { return activity && !ActivityDataMgr::Instance().IsActivtyOpen(*activity); }
+
+bool DrawOffer::IsFree() const { return freeFrom && TimeUtil::GetServerSeconds() >= *freeFrom && !IsOver(); }
 
 bool DrawOffer::TakesTicket() const { return ticket && ActorHelper::GetItemNum(ticket->itemId) >= ticket->itemCount; }
 
@@ -44,6 +47,10 @@ void DrawOffer::Take() const {
 void DrawButton::OnCreate() {
   m_itemButton.click([this] { m_offer.Take(); });
   AddUIEvent(IActorLogicEvent::OnMainPlayerEquipChange, [this] { FillPrice(); });
+  // The activity ends without a message.
+  Scope().Every(1, [this] {
+    if (m_offer.IsOver() != m_isOver) FillPrice();
+  });
 }
 
 void DrawButton::Fill(const DrawOffer& offer) {
@@ -58,6 +65,8 @@ void DrawButton::Fill(const DrawOffer& offer) {
 }
 
 void DrawButton::FillPrice() {
+  m_isOver = m_offer.IsOver();
+  ObjectHandle(rootObject()).grey(m_isOver || m_offer.isUsedUp);
   const bool isFree = m_offer.IsFree();
   const PriceFace price = PriceOfDraw(m_offer);
   m_itemButton.m_imgCost.show(!isFree && !price.icon.empty());
@@ -65,7 +74,7 @@ void DrawButton::FillPrice() {
   m_itemButton.m_textCost.text(isFree ? Tr(TextDefine::ID_LABEL_AD_FREE) : price.text);
   m_itemButton.m_goRed.show(isFree);
 
-  const bool waitsForFree = m_offer.freeFrom && !isFree;
+  const bool waitsForFree = m_offer.freeFrom && !isFree && !m_isOver;
   m_textFree.show(waitsForFree);
   if (!waitsForFree) return;
   ShowCountdown(*this, m_textFree, *m_offer.freeFrom,

@@ -10,6 +10,7 @@
 #include <optional>
 
 #include "GameLogic/role/Cost.h"
+#include "GameProto/ResDef/ActivityType.h"
 #include "UI/lottery/LotteryPieces.ui.h"
 
 namespace net {
@@ -32,11 +33,15 @@ struct DrawOffer {
   std::optional<int64_t> freeFrom = {};
   std::string discount = {};   // on a mark: "8折"
   std::string fullPrice = {};  // struck out beside it
+  // Once it is over, the button is grey and nothing is free. `mayDraw` says so to whoever taps.
+  std::optional<ResDef::ActivityType> activity = {};
+  bool isUsedUp = false;  // grey, too
 
   // Asked first; it says by itself why not.
   Delegate<bool()> mayDraw = {};
   Delegate<void()> draw = {};
 
+  bool IsOver() const;
   bool IsFree() const;
   bool TakesTicket() const;
   // What a tap does: draws when the player may, and can pay.
@@ -53,6 +58,7 @@ class DrawButton : public DrawButton_tpl {
   void FillPrice();
 
   DrawOffer m_offer;
+  bool m_isOver = false;
 };
 
 // Whether the window of the prizes goes when the player draws again, so that he sees the wheel turn.

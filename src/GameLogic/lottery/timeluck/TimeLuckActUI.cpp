@@ -126,7 +126,9 @@ void TimeLuckActUI::FillBoard() {
   m_boxes.resize(*this, m_tfBoxes, next);
 }
 
+// Neither this nor the news give away a draw that still plays.
 void TimeLuckActUI::FillData() {
+  if (m_draw) return;
   for (TimeLuckActUIAwardItem* box : m_boxes.all()) box->FillPrize();
   m_goRed.show(!Luck().HasAllChoices());
   m_textLuckVal.text(Tr(TextDefine::ID_LABEL_TIME_LUCK_LUCKY_VAL_TEXT, Luck().LuckValue()));
@@ -149,6 +151,7 @@ void TimeLuckActUI::FillData() {
 }
 
 void TimeLuckActUI::FillNews() {
+  if (m_draw) return;
   std::vector<PrizeNote> notes;
   const auto& records = Luck().GlobalDataList();
   for (auto record = records.rbegin(); record != records.rend(); ++record) {
@@ -181,7 +184,10 @@ void TimeLuckActUI::PlayDraw(const net::CSTimeLuckActLotteryRes& answer) {
   Scope().After(kHitsAfterSeconds, [this, answer] { ShowHits(answer); });
   Scope().After(Param(ResDef::FuncIdDef::TimeLuckPlayEffectTime), [this] {
     m_tfEffectNode.show(false);
-    ShowPrizes(*std::exchange(m_draw, {}));
+    const net::CSTimeLuckActLotteryRes drawn = *std::exchange(m_draw, {});
+    FillData();
+    FillNews();
+    ShowPrizes(drawn);
   });
 }
 

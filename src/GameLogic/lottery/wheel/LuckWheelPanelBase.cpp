@@ -57,6 +57,7 @@ DrawOffer OfferOfWheel(net::TurnTableType type, WheelTurns turns, const Delegate
       .money = Cost::Money(params->CostMoneyType, isSingle ? params->CostMoneyCntOnce : params->CostMoneyCntMulty),
       .mayDraw = [isTurning] { return MayTurn(isTurning); },
       .draw = [type, count] { LuckWheelNetMgr::SendTurntableTurnReq(type, count); }};
+  offer.activity = kTurntable;
   if (type == TURN_TABLE_TYPE_CHARGE) {
     offer.priceText = Format("{0}/{1}", Wheels().LeftChargeTurns(), count);
     if (isSingle) {
@@ -73,18 +74,20 @@ DrawOffer OfferOfWheel(net::TurnTableType type, WheelTurns turns, const Delegate
 }
 
 void LuckWheelPanelBase::OnCreate() {
-  AddUIEvent(ILuckWheelUI::ReFreshTableCellData, [this] { Refresh(); });
-  AddUIEvent(ILuckWheelUI::ReFreshBoxData, [this] { SetBox(); });
+  AddUIEvent(ILuckWheelUI::ReFreshTableCellData, [this] { SetTurnWheelPanel(); });
+  live([this] { FillTurns(); }, ILuckWheelUI::ReFreshTableCellData, ILuckWheelUI::ReFreshBoxData);
   AddUIEvent(ILuckWheelUI::TurntableTurnSucc, [this](const net::CSTurntableTurnRes& answer) { SetTargetList(answer); });
 }
 
 void LuckWheelPanelBase::OnPageShowed(int /*oldType*/, int newType) {
   m_curTurnTableType = static_cast<net::TurnTableType>(newType);
-  Refresh();
+  SetTurnWheelPanel();
+  FillTurns();
 }
 
-void LuckWheelPanelBase::Refresh() {
-  SetTurnWheelPanel();
+// The turns that are left until the grand prize would give away where the wheel stops.
+void LuckWheelPanelBase::FillTurns() {
+  if (m_itemWheel->IsTurning()) return;
   SetBox();
   SetAwardInfo();
   SetTipInfo();
@@ -171,7 +174,7 @@ void LuckWheelPanelBase::SetAwardUI() {
     ShowDrawnPrizes(awards, OfferOfWheel(m_curTurnTableType, isMulti ? WheelTurns::Many : WheelTurns::One, isTurning),
                     SkipsSpin() ? AfterAgain::Stay : AfterAgain::Close);
   }
-  SetAwardInfo();
+  FillTurns();
 }
 
 void LuckWheelPanelBase::OnHidden() {

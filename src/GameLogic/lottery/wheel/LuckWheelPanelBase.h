@@ -27,8 +27,8 @@ class LuckWheelPanelBase : public LuckWheelPanelBase_tpl {
   virtual void RefreshOther() {}
 
  private:
-  void Refresh();
   void SetTurnWheelPanel();
+  void FillTurns();
   void SetBox();
   void SetAwardInfo();
   void SetTipInfo();

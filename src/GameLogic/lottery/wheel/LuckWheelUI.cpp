@@ -1,6 +1,7 @@
 #include "GameLogic/lottery/wheel/LuckWheelUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/events/ICommUI.h"
@@ -34,8 +35,9 @@ void LuckWheelUI::OnCreate() {
   live([this] { RefreshRed(); }, ILuckWheelUI::ReFreshTableCellData, ILuckWheelUI::ReFreshBoxData);
   live(
       [this] {
-        m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE,
-                                     {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME}));
+        m_itemTime.show(
+            ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE,
+                         {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME, .onOver = [this] { RefreshRed(); }}));
       },
       ICommUI::OnActivityOpenChg);
 }
@@ -81,8 +83,10 @@ void LuckWheelUI::SetCost() {
 }
 
 void LuckWheelUI::RefreshRed() {
+  const bool isOpen = ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE);
   for (const net::TurnTableType type : kAllWheels) {
-    Pages().SetTabRedNode(type, Data().CheckBoxCanGetByType(type) || Data().IsFreeTurnWheelbyType(type));
+    const bool hasGift = Data().CheckBoxCanGetByType(type) || Data().IsFreeTurnWheelbyType(type);
+    Pages().SetTabRedNode(type, isOpen && hasGift);
   }
 }
 

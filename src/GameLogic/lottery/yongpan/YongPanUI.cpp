@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivitySaveData.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
@@ -140,12 +139,12 @@ void YongPanUI::FillDraws() {
     const net::CSPeakDrawCfgEntry* entry = Peak().GetPeakDrawCfgEntry(drawCount);
     button->show(entry != nullptr);
     if (entry != nullptr) (*button)->Fill(OfferOf(*entry));
-    button->grey(!ActivityDataMgr::Instance().IsActivtyOpen(kPeakActivity));
   }
 }
 
+// They would give away where the light stops.
 void YongPanUI::FillNews() {
-  if (Peak().YongPanData() == nullptr) return;
+  if (Peak().YongPanData() == nullptr || m_wheel.IsTurning()) return;
   std::vector<PrizeNote> notes;
   for (const uint32_t number : Peak().YongPanData()->RecordList) {
     const net::CSPeakRewardCfgEntry* reward = Peak().FindReward(number);
@@ -164,6 +163,7 @@ DrawOffer YongPanUI::OfferOf(const net::CSPeakDrawCfgEntry& entry) {
   DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_YONGPAN_GET_REWARD_TIMES, entry.DrawCnt),
                      .money = Cost::Money(entry.MoneyType, static_cast<uint32_t>(entry.MoneyCnt)),
                      .checksPrice = false,
+                     .activity = kPeakActivity,
                      .mayDraw = {this, mayDraw},
                      .draw = [drawCount = entry.DrawCnt] { YongPanNetMgr::PeakActDrawReq(drawCount); }};
   if (entry.Discount > 0) {
@@ -187,6 +187,7 @@ void YongPanUI::StartTurn() {
 void YongPanUI::EndTurn() {
   ICommUI::ShowGetRewardUI(Peak().TakePrizes(), /*bShowExp=*/false);
   FillLayers();
+  FillNews();
   IWelfareUI::YongPanEndTurn();
 }
 

@@ -95,6 +95,25 @@ TEST_F(Turntable, AFreeTurnSpinsToItsPrizeAndTheNextCostsMoney) {
   EXPECT_FALSE(Wheels().IsFreeTurnWheelbyType(TURN_TABLE_TYPE_DAREN));
 }
 
+TEST_F(Turntable, TheTurnsUntilTheGrandPrizeGiveNothingAwayWhileTheWheelSpins) {
+  Tap("m_btnWheel");
+  const std::string promise = TextOf("m_textTip");
+  Tap("m_itemPlayTen/m_itemButton");
+  EXPECT_EQ(TurnsOf(TURN_TABLE_TYPE_LUCKY), 38u);
+  EXPECT_EQ(TextOf("m_textTip"), promise);
+  Await("CommonAwardUI");
+  EXPECT_NE(TextOf("m_textTip"), promise);
+}
+
+TEST_F(Turntable, AfterItsEndNothingIsFree) {
+  Tap("m_btnWheel", "侠缘");
+  EXPECT_TRUE(IsShown("m_itemPlayOne/m_goRed"));
+  Gm("endact 4");
+  Wait(2);
+  EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "3000");
+  EXPECT_FALSE(IsShown("m_itemPlayOne/m_goRed"));
+}
+
 TEST_F(Turntable, WithoutTheSpinThePrizesComeAtOnceAndStayForTheNextTurns) {
   Tap("m_btnWheel", "m_toggleJumpAnim", "m_itemPlayTen/m_itemButton");
   ASSERT_TRUE(IsShown("CommonAwardUI"));
