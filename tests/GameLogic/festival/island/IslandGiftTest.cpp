@@ -5,8 +5,10 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/festival/island/IslandGiftUI.h"
+#include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/net/CSIslandGiftDrawReq.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
 
@@ -124,6 +126,8 @@ TEST_F(IslandGift, ARefusedDrawIsToldAndStartsNoLight) {
   Gm("endact 15");
   TakeTips();
   Tap("m_itemDraw/m_itemButton");
+  EXPECT_THAT(TakeTips(), Contains("活动已结束"));
+  Tell(net::CSIslandGiftDrawReq{});  // as one that was tapped just before the end
   Wait(2);
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("活动未开启")));
   EXPECT_FALSE(IsShown("GetRewardUI"));
