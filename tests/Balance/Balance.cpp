@@ -15,8 +15,11 @@ namespace {
 using namespace StandIn;
 
 constexpr const char* kUsage =
-    "usage: Balance [WORD...] [--days NUMBER] [--runs NUMBER] [--seed FIRST] [--jobs NUMBER]\n"
-    "       Each word picks the fights whose names hold it; \"none\" picks no fight.\n";
+    "usage: Balance [WORD...] [--days NUMBER] [--runs NUMBER] [--seed FIRST] [--jobs NUMBER] [--ways 1 TO 3]\n"
+    "               [--why] [--keep FOLDER [--from DAY]]\n"
+    "       Each word picks the fights whose names hold it; \"none\" picks no fight.\n"
+    "       --why tells what hindered each growth on the last day.\n"
+    "       --keep holds on to the roles; --from walks again from that day on, with those of the folder.\n";
 
 struct Options {
   std::vector<std::string> words;
@@ -24,10 +27,15 @@ struct Options {
   int runs = 4;
   int seed = 1;
   int jobs = 4;
+  int ways = 2;
+  int from = 1;
+  std::string keep;
+  bool tellsWhy = false;
 };
 
 constexpr std::pair<Spending, const char*> kWays[] = {{Spending::OnEverything, "spends on everything"},
-                                                      {Spending::OnBasics, "only gear, pet, realm and arts"}};
+                                                      {Spending::OnBasics, "only gear, pet, realm and arts"},
+                                                      {Spending::WithPurse, "on everything, and pays a little"}};
 constexpr Manner kManners[] = {Manner::StandsStill, Manner::Learns, Manner::Dodges};
 
 template <class T>
@@ -49,17 +57,17 @@ struct Run {
   int seed = 1;
   int way = 0;
   Walked walked;
-  std::string Folder(const TempFolder& folder) const { return folder.Path(Format("{0}-{1}", seed, way)); }
+  std::string Folder(const std::string& folder) const { return Format("{0}/{1}-{2}", folder, seed, way); }
 };
 
-std::vector<Run> WalkAll(const Options& options, const TempFolder& folder) {
+std::vector<Run> WalkAll(const Options& options, const std::string& folder) {
   std::vector<Run> runs;
-  for (int way = 0; way < 2; ++way) {
+  for (int way = 0; way < options.ways; ++way) {
     for (int run = 0; run < options.runs; ++run) runs.push_back({options.seed + run, way, {}});
   }
   const auto walked = Unpacked<Walked>(WorkApart(std::ssize(runs), options.jobs, [&](int job) {
     const Run& run = runs[job];
-    return Packed(Walk(run.seed, kWays[run.way].first, options.days, run.Folder(folder)));
+    return Packed(Walk(run.seed, kWays[run.way].first, options.days, run.Folder(folder), options.from));
   }));
   for (size_t index = 0; index < runs.size(); ++index) runs[index].walked = walked[index];
   return runs;
@@ -81,14 +89,14 @@ std::string Listed(const Gains& gains) {
   return text;
 }
 
-void PrintDays(const std::vector<Run>& runs, int days) {
-  for (int way = 0; way < 2; ++way) {
+void PrintDays(const std::vector<Run>& runs, const Options& options) {
+  for (int way = 0; way < options.ways; ++way) {
     std::cout << "\n"
               << kWays[way].second
-              << "\n| Day | level | experience | power | minutes | won | functions opened | raised |\n"
-              << "|---|---|---|---|---|---|---|---|\n";
+              << "\n| Day | level | experience | power | diamonds | minutes | won | functions opened | raised |\n"
+              << "|---|---|---|---|---|---|---|---|---|\n";
     const Run& first = *std::ranges::find(runs, way, &Run::way);
-    for (int day = 0; day < days; ++day) {
+    for (int day = 0; day < options.days; ++day) {
       std::vector<int64_t> levels;
       std::vector<int64_t> powers;
       std::vector<int64_t> experiences;
@@ -100,9 +108,14 @@ void PrintDays(const std::vector<Run>& runs, int days) {
       }
       if (std::cmp_greater_equal(day, first.walked.days.size())) break;
       const WalkedDay& example = first.walked.days[day];
-      std::cout << Format("| {0} | {1} | {2} | {3} | {4} | {5} | {6} | {7} |\n", day + 1, MiddleOf(levels),
-                          MiddleOf(experiences), MiddleOf(powers), example.minutes, Join(example.won, ", "),
-                          Join(example.opened, " "), Listed(example.raised));
+      std::cout << Format("| {0} | {1} | {2} | {3} | {4} | {5} | {6} | {7} | {8} |\n", day + 1, MiddleOf(levels),
+                          MiddleOf(experiences), MiddleOf(powers), example.diamonds, example.minutes,
+                          Join(example.won, ", "), Join(example.opened, " "), Listed(example.raised));
+    }
+    if (!options.tellsWhy || first.walked.days.empty()) continue;
+    std::cout << "\nWhy nothing more was raised on the last day:\n";
+    for (const auto& [name, reasons] : first.walked.days.back().refusals) {
+      std::cout << Format("- {0}: {1}\n", name, Listed(reasons));
     }
   }
   std::cout << std::flush;
@@ -113,7 +126,7 @@ struct FightRun {
   STORED(FightRun, outcomes)
 };
 
-FightRun PlayAll(const Fight& fight, const Run& run, const TempFolder& folder) {
+FightRun PlayAll(const Fight& fight, const Run& run, const std::string& folder) {
   const Meeting& met = *MeetingOf(run, fight.name);
   FightRun played;
   for (const Manner manner : kManners) {
@@ -156,7 +169,7 @@ std::string ColumnsOf(const Fight& fight, const std::vector<const Run*>& met, st
                 MiddleOf(lastSeconds));
 }
 
-void PrintFights(const std::vector<Run>& runs, const Options& options, const TempFolder& folder) {
+void PrintFights(const std::vector<Run>& runs, const Options& options, const std::string& folder) {
   std::vector<Fight> fights = AllFights();
   std::erase_if(fights, [&](const Fight& fight) {
     const auto isMeant = [&](const std::string& word) { return fight.name.find(word) != std::string::npos; };
@@ -172,12 +185,18 @@ void PrintFights(const std::vector<Run>& runs, const Options& options, const Tem
     return Packed(PlayAll(*jobs[job].first, *jobs[job].second, folder));
   }));
 
-  const std::string columns = " day | level | power | still | beginner | dodges | last s |";
-  std::cout << Format("\n| {0} / {1} |{2}{2}\n", kWays[0].second, kWays[1].second, columns)
-            << "|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|\n";
+  std::string title;
+  std::string columns;
+  std::string line = "|---|";
+  for (int way = 0; way < options.ways; ++way) {
+    title += (way > 0 ? " / " : "") + std::string(kWays[way].second);
+    columns += " day | level | power | still | beginner | dodges | last s |";
+    line += "---|---|---|---|---|---|---|";
+  }
+  std::cout << Format("\n| {0} |{1}\n{2}\n", title, columns, line);
   for (const Fight& fight : fights) {
     std::cout << "| " << fight.name << " |";
-    for (int way = 0; way < 2; ++way) {
+    for (int way = 0; way < options.ways; ++way) {
       std::vector<const Run*> met;
       std::vector<FightRun> own;
       for (size_t job = 0; job < jobs.size(); ++job) {
@@ -193,10 +212,19 @@ void PrintFights(const std::vector<Run>& runs, const Options& options, const Tem
 
 std::optional<Options> Read(int argc, char** argv) {
   Options options;
-  const std::map<std::string_view, int Options::*> numbers = {
-      {"--days", &Options::days}, {"--runs", &Options::runs}, {"--seed", &Options::seed}, {"--jobs", &Options::jobs}};
+  const std::map<std::string_view, int Options::*> numbers = {{"--days", &Options::days}, {"--runs", &Options::runs},
+                                                              {"--seed", &Options::seed}, {"--jobs", &Options::jobs},
+                                                              {"--ways", &Options::ways}, {"--from", &Options::from}};
   for (int index = 1; index < argc; ++index) {
     const std::string_view word = argv[index];
+    if (word == "--why") {
+      options.tellsWhy = true;
+      continue;
+    }
+    if (word == "--keep" && index + 1 < argc) {
+      options.keep = argv[++index];
+      continue;
+    }
     const auto number = numbers.find(word);
     if (number == numbers.end()) {
       if (word.starts_with("-")) return std::nullopt;
@@ -207,6 +235,7 @@ std::optional<Options> Read(int argc, char** argv) {
     if (!value || *value <= 0) return std::nullopt;
     options.*number->second = *value;
   }
+  if (options.ways > std::ssize(kWays) || (options.from > 1 && options.keep.empty())) return std::nullopt;
   return options;
 }
 
@@ -219,10 +248,10 @@ int main(int argc, char** argv) {
     std::cerr << kUsage;
     return 2;
   }
-  setenv("TMPDIR", "/dev/shm", /*overwrite=*/0);  // roles are saved with each request
-  const TempFolder folder;
+  const TempFolder ownFolder;
+  const std::string& folder = options->keep.empty() ? ownFolder.Path() : options->keep;
   const std::vector<Run> runs = WalkAll(*options, folder);
-  PrintDays(runs, options->days);
+  PrintDays(runs, *options);
   PrintFights(runs, *options, folder);
   return 0;
 }

@@ -22,8 +22,10 @@
 #include "GameProto/ResDef/WuXueRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/BianShenMessages.h"
+#include "GameProto/net/CSBuyStmaReq.h"
 #include "GameProto/net/CardMessages.h"
 #include "GameProto/net/CarnivalMessages.h"
+#include "GameProto/net/ChargeGiftMessages.h"
 #include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/DailyGiftMessages.h"
 #include "GameProto/net/DanYaoMessages.h"
@@ -31,6 +33,7 @@
 #include "GameProto/net/FaBaoMessages.h"
 #include "GameProto/net/FashionMessages.h"
 #include "GameProto/net/FestivalSignInMessages.h"
+#include "GameProto/net/FundMessages.h"
 #include "GameProto/net/GuardBlitzMessages.h"
 #include "GameProto/net/HorseMessages.h"
 #include "GameProto/net/IdleRewardMessages.h"
@@ -46,9 +49,13 @@
 #include "GameProto/net/SignInMessages.h"
 #include "GameProto/net/SpiritMessages.h"
 #include "GameProto/net/SummonMessages.h"
+#include "GameProto/net/TianFuPos.h"
 #include "GameProto/net/TianGongMessages.h"
 #include "GameProto/net/XianYuanMessages.h"
 #include "GameProto/rules/GearTables.h"
+#include "QorProtoBase/Json.h"
+#include "standin/Server.h"
+#include "standin/services/mainui/Functions.h"
 
 namespace StandIn {
 namespace {
@@ -117,23 +124,23 @@ class Tries {
     return *this;
   }
 
-  Gains Run() {
+  Spent Run() {
     constexpr int kMostSteps = 500;
-    Gains gains;
+    Spent spent;
     for (int step = 0; step < kMostSteps && !m_tries.empty(); ++step) {
       std::erase_if(m_tries, [&](const Try& one) {
-        if (!one.send(m_role)) return true;
-        ++gains[one.name];
-        return false;
+        const std::string refusal = one.send(m_role);
+        ++(refusal.empty() ? spent.raised[one.name] : spent.refusals[one.name][refusal]);
+        return !refusal.empty();
       });
     }
-    return gains;
+    return spent;
   }
 
  private:
   struct Try {
     std::string name;
-    std::function<bool(ServedRole&)> send;
+    std::function<std::string(ServedRole&)> send;  // gives the refusal
   };
 
   template <class Request>
@@ -151,7 +158,7 @@ class Tries {
 
   template <class Request>
   void Add(const Request& request) {
-    m_tries.push_back({m_name, [request](ServedRole& role) { return role.Refusal(request).empty(); }});
+    m_tries.push_back({m_name, [request](ServedRole& role) { return role.Refusal(request); }});
   }
 
   ServedRole& m_role;
@@ -187,8 +194,30 @@ void WearBestGear(ServedRole& role) {
   if (!rest.EquipList.empty()) role.Refusal(rest);
 }
 
-// All stones come out, are compounded, and the best go in again.
+// Whether the bag holds a stone that is better than one in use, or one for an empty hole.
+bool HasStonesToSet(ServedRole& role) {
+  std::map<int, uint32_t> worst;  // by type; 0 for an empty hole
+  for (const net::CSItemData& piece : role.Role().data.EquipData.EquipList) {
+    const auto& detail = piece.Detail.EquipDetail;
+    const auto& holes = Table<ResDef::EquipConfig>().Get(piece.ItemID)->OpenHoleList;
+    for (size_t hole = 0; hole < holes.size(); ++hole) {
+      if (holes[hole].StoneType == 0 || std::cmp_less(detail.Level, holes[hole].OpenLevel)) continue;
+      const auto* stone = FindIn(detail.EquipHoleStone, &net::CSEquipHoleStone::HoleID, hole + 1);
+      const uint32_t stoneId = stone != nullptr ? stone->StoneID : 0;
+      uint32_t& least = worst.try_emplace(holes[hole].StoneType, stoneId).first->second;
+      least = std::min(least, stoneId);
+    }
+  }
+  return std::ranges::any_of(role.Role().data.BagData.ItemData, [&](const net::CSItemData& item) {
+    const ResDef::StoneConfig* stone = Table<ResDef::StoneConfig>().Find(item.ItemID);
+    return stone != nullptr && worst.contains(stone->Type) && item.ItemID > worst[stone->Type];
+  });
+}
+
+// Stones are compounded, and if that makes better ones, all come out and the best go in again.
 void SetBestStones(ServedRole& role) {
+  Tries(role).Raise<net::CSItemComposeReq>(All(&ResDef::ItemComposeConfig::SrcItemID), {1}).Run();
+  if (!HasStonesToSet(role)) return;
   Tries out(role);
   const Ids worn = Of(role.Role().data.EquipData.EquipList, &net::CSItemData::ItemGID);
   out.Raise<net::CSEquipRemoveStoneReq>(worn, UpTo(8));
@@ -322,10 +351,13 @@ void WearAll(ServedRole& role) {
   for (const int64_t id : All(&SummonBaseConfig::SummonID)) {
     for (int place = 1; place <= 3; ++place) role.Refusal(net::CSWearSummonReq{static_cast<int32_t>(id), place});
   }
-  for (const net::CSQiYuanEntry& talent : role.Player().Kept<net::CSNotifyQiYuanData>().QiYuanList) {
-    if (talent.EquipPos != 0) continue;
-    for (uint8_t place = 1; place <= 8; ++place) {
-      if (role.Refusal(net::CSWearQiYuanReq{talent.QiYuanGID, place}).empty()) break;
+  const auto& talents = role.Player().Kept<net::CSNotifyQiYuanData>().QiYuanList;
+  for (const TianFuOpenConfig& place : Table<TianFuOpenConfig>()) {
+    const auto position = static_cast<uint8_t>(place.TianFuPos);
+    if (position == net::TianFuPos::kQiHun || role.Role().Base().Level < place.OpenLevel) continue;
+    if (FindIn(talents, &net::CSQiYuanEntry::EquipPos, position) != nullptr) continue;
+    for (const net::CSQiYuanEntry& talent : List<net::CSQiYuanEntry>(talents)) {
+      if (talent.EquipPos == 0 && role.Refusal(net::CSWearQiYuanReq{talent.QiYuanGID, position}).empty()) break;
     }
   }
 }
@@ -364,6 +396,16 @@ void UseGoods(ServedRole& role) {
   }
 }
 
+// As the payment page does.
+void Pay(ServedRole& role, int goodsId) {
+  const auto ask = [&role](const std::string& target) {
+    return JsonValue::Parse(role.Player().GetServer().Http().Answer(HttpRequest::For(target))->body).value();
+  };
+  const JsonValue order =
+      ask(Format("/order?uin={0}&roleid={1}&goodid={2}", role.Role().uin, role.Role().Base().RoleID, goodsId));
+  if (order["ret"].AsInt() == 0) ask("/pay?order=" + order["OrderID"].Text());
+}
+
 }  // namespace
 
 void TakeGifts(ServedRole& role) {
@@ -381,17 +423,35 @@ void TakeGifts(ServedRole& role) {
   UseGoods(role);
 }
 
-Gains Spend(ServedRole& role, Spending spending) {
+void UsePurse(ServedRole& role) {
+  constexpr int kSmallestPack = 12001;
+  constexpr int kMonthCard = 40703;
+  const uint32_t before = role.Role().Base().Diamond;
+  const StandIn::Player player = role.Player();
+  if (IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_FIRST_CHARGE) &&
+      player.Synced<net::CSNotifyFirstChargeActData>().LastChargeTime == 0) {
+    Pay(role, kSmallestPack);
+    role.Refusal(net::CSFirstChargeGiftAwardReq{});
+  }
+  if (IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_MONTH_CARD_FUND)) {
+    Pay(role, kMonthCard);  // refused when he has it
+    role.Refusal(net::CSMonthCardFundReceiveReq{});
+  }
+  while (role.Role().Base().Diamond > before && role.Refusal(net::CSBuyStmaReq{}).empty()) {
+  }
+}
+
+Spent Spend(ServedRole& role, Spending spending) {
   WearBestGear(role);
   SetBestStones(role);
   ChoosePets(role);
   Tries tries(role);
   ListBasics(role, tries);
-  if (spending == Spending::OnEverything) ListRest(role, tries);
-  const Gains gains = tries.Run();
+  if (spending != Spending::OnBasics) ListRest(role, tries);
+  const Spent spent = tries.Run();
   InstallArts(role);
-  if (spending == Spending::OnEverything) WearAll(role);
-  return gains;
+  if (spending != Spending::OnBasics) WearAll(role);
+  return spent;
 }
 
 }  // namespace StandIn

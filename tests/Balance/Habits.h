@@ -10,16 +10,27 @@ namespace StandIn {
 
 enum class Spending {
   OnEverything,
-  OnBasics,  // gear, pet, realm and arts
+  OnBasics,   // gear, pet, realm and arts
+  WithPurse,  // on everything, and pays a little
 };
 
 // How often each thing has been raised.
 using Gains = std::map<std::string, int>;
 
+struct Spent {
+  Gains raised;
+  // Why each could be raised no further, with the number of its requests that were refused so.
+  std::map<std::string, Gains> refusals;
+};
+
 // Mails, sign-in, tasks, idle gains, free draws, and all that can be opened.
 void TakeGifts(ServedRole& role);
 
+// Buys what a player does who pays a little, as soon as it is offered: the smallest pack of diamonds, which brings the
+// gift for a first recharge, and the month card. Their diamonds become stamina.
+void UsePurse(ServedRole& role);
+
 // Raises one thing after another by one step each, until all requests are refused.
-Gains Spend(ServedRole& role, Spending spending);
+Spent Spend(ServedRole& role, Spending spending);
 
 }  // namespace StandIn

@@ -11,6 +11,7 @@
 #include "GameProto/net/PvpBattleMessages.h"
 #include "GameProto/net/WuXingDungeonMessages.h"
 #include "GameProto/net/XianYuanMessages.h"
+#include "standin/Players.h"
 #include "standin/services/level/ChapterProgress.h"
 #include "standin/services/mainui/Functions.h"
 #include "standin/services/modes/pvp/PvpMatches.h"
@@ -72,14 +73,19 @@ Fight MatchAt(int score, int nextScore) {
 
 }  // namespace
 
+void Road::Begin(uint64_t seed) {
+  Open(seed);
+  m_server->State<Players>().LeaveFolder();  // or each request would write the role
+}
+
 void Road::LogInAgain() {
   m_role.reset();
   m_role.emplace(*m_server);
 }
 
-void Road::Save(const std::string& folder) const {
-  Files::create_directories(folder);
-  Files::copy(m_folder.Path(), folder, Files::copy_options::recursive | Files::copy_options::overwrite_existing);
+void Road::Save(const std::string& folder) {
+  Files::remove_all(folder);
+  m_server->State<Players>().SaveCopy(folder);
 }
 
 void Road::Load(const std::string& folder, uint64_t seed, uint32_t time) {
@@ -88,6 +94,7 @@ void Road::Load(const std::string& folder, uint64_t seed, uint32_t time) {
   Files::remove_all(m_folder.Path());
   Files::copy(folder, m_folder.Path(), Files::copy_options::recursive);
   Open(seed, "ann", time);
+  m_server->State<Players>().LeaveFolder();
 }
 
 Outcome Road::PlayChapter(net::ChapterInfo chapter, Manner manner) {

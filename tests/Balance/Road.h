@@ -19,12 +19,12 @@ struct Outcome {
 class Road : public ChapterFixture {
  public:
   // As a new role.
-  void Begin(uint64_t seed) { Open(seed); }
+  void Begin(uint64_t seed);
   ServedRole& Role() { return *m_role; }
   uint32_t Now() const { return m_server->Now(); }
   void LogInAgain();
   // The role as it stands, for a Load in any process. Other luck may await it there.
-  void Save(const std::string& folder) const;
+  void Save(const std::string& folder);
   void Load(const std::string& folder, uint64_t seed, uint32_t time);
 
   Outcome PlayChapter(net::ChapterInfo chapter, Manner manner);

@@ -1,6 +1,7 @@
 #include "Balance/Walk.h"
 
 #include "Balance/Road.h"
+#include "Engine/Io/Files.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
@@ -20,13 +21,18 @@ constexpr int kMostTriesADay = 3;
 
 class Walker {
  public:
-  Walker(uint64_t seed, Spending spending, std::string folder) : m_spending(spending), m_folder(std::move(folder)) {
-    m_road.Begin(seed);
-  }
+  Walker(uint64_t seed, Spending spending, std::string folder)
+      : m_seed(seed), m_spending(spending), m_folder(std::move(folder)) {}
 
-  Walked Run(int dayCount) {
-    for (int day = 0; day < dayCount; ++day) {
-      if (day > 0) BeginDay(day);
+  Walked Run(int firstDay, int lastDay) {
+    for (int day = firstDay; day <= lastDay; ++day) {
+      if (day == 1) {
+        m_road.Begin(m_seed);
+      } else if (day == firstDay) {
+        Resume(day);
+      } else {
+        BeginDay(day);
+      }
       PlayDay();
     }
     return m_walked;
@@ -35,10 +41,26 @@ class Walker {
  private:
   WalkedDay& Today() { return m_walked.days.back(); }
 
+  static uint32_t NoonOf(int day) { return ServedRole::kStartTime + (day - 1) * kDay; }
+  std::string MorningOf(int day) const { return Format("{0}/morning {1}", m_folder, day); }
+
   void BeginDay(int day) {
-    const int64_t noon = int64_t{ServedRole::kStartTime} + day * kDay;
-    m_road.Role().Skip(noon - m_road.Now());
+    m_road.Role().Skip(int64_t{NoonOf(day)} - m_road.Now());
     m_road.LogInAgain();
+    m_road.Save(MorningOf(day));
+    Engine::Files::Write(MorningOf(day) + ".json", AsBytes(Stored::Write(m_walked).Dump()));
+  }
+
+  void Resume(int day) {
+    const auto walked = JsonValue::Parse(AsText(Engine::Files::Read(MorningOf(day) + ".json")));
+    Stored::Read(walked.value(), m_walked, UnknownKeys::Refuse);
+    m_road.Load(MorningOf(day), m_seed, NoonOf(day));
+  }
+
+  // Whether one of the days so far lists it.
+  bool IsListed(std::vector<std::string> WalkedDay::*list, const std::string& name) const {
+    return std::ranges::any_of(m_walked.days,
+                               [&](const WalkedDay& day) { return std::ranges::count(day.*list, name) > 0; });
   }
 
   void PlayDay() {
@@ -57,22 +79,26 @@ class Walker {
     today.experience = m_road.Role().Role().Base().Exp;
     for (int level = 1; level < today.level; ++level)
       today.experience += Table<ResDef::PlayerExpConfig>().Get(level)->Exp;
+    today.diamonds = m_road.Role().Role().Base().Diamond;
     today.minutes = static_cast<int>((kSecondsOfPlay - m_secondsLeft) / 60);
   }
 
   void Grow() {
     TakeGifts(m_road.Role());
-    for (const auto& [name, count] : Spend(m_road.Role(), m_spending)) Today().raised[name] += count;
+    if (m_spending == Spending::WithPurse) UsePurse(m_road.Role());
+    const Spent spent = Spend(m_road.Role(), m_spending);
+    for (const auto& [name, count] : spent.raised) Today().raised[name] += count;
+    Today().refusals = spent.refusals;
     for (const ResDef::FuncOpenConfig& function : Table<ResDef::FuncOpenConfig>()) {
       if (!IsFunctionOpen(m_road.Role().Player(), static_cast<ResDef::FuncType>(function.FuncID))) continue;
-      if (m_openFunctions.insert(function.FuncID).second) Today().opened.emplace_back(function.FuncName);
+      if (!IsListed(&WalkedDay::opened, function.FuncName)) Today().opened.emplace_back(function.FuncName);
     }
   }
 
   // The first fight that is open and has been tried less often today.
   bool PlayNext(int tries) {
     for (const Fight& fight : m_fights) {
-      if (m_wonForGood.contains(fight.name) || m_triesToday[fight.name] >= (fight.isDaily ? 1 : tries)) continue;
+      if (IsListed(&WalkedDay::won, fight.name) || m_triesToday[fight.name] >= (fight.isDaily ? 1 : tries)) continue;
       if (!fight.isOpen(m_road.Role().Player())) continue;
       if (Play(fight)) return true;
     }
@@ -83,7 +109,7 @@ class Walker {
     const net::CSRoleBaseData& base = m_road.Role().Role().Base();
     const Meeting meeting = {fight.name, static_cast<int>(m_walked.days.size()), base.Level, base.FightVal,
                              m_road.Now()};
-    const bool isFirst = !m_met.contains(fight.name);
+    const bool isFirst = FindIn(m_walked.met, &Meeting::fight, fight.name) == nullptr;
     if (isFirst) m_road.Save(m_folder + "/" + fight.name);
     const Outcome outcome = fight.play(m_road, Manner::Dodges);
     if (!outcome.refusal.empty()) {
@@ -91,13 +117,9 @@ class Walker {
       return false;
     }
     if (isFirst) m_walked.met.push_back(meeting);
-    m_met.insert(fight.name);
     ++m_triesToday[fight.name];
     PassFights(outcome);
-    if (outcome.isWon && !fight.isDaily) {
-      m_wonForGood.insert(fight.name);
-      Today().won.push_back(fight.name);
-    }
+    if (outcome.isWon && !fight.isDaily) Today().won.push_back(fight.name);
     return true;
   }
 
@@ -112,11 +134,16 @@ class Walker {
       return row->BaseExp * row->StageCount / row->StartCostStma;
     };
     std::ranges::sort(chapters, std::greater(), yield);
+    // With all of them won, who spends on everything wants the others' materials too.
+    const bool wantsMaterials =
+        m_spending != Spending::OnBasics && std::ranges::all_of(chapters, [this](const ResDef::ChapterConfig* row) {
+          return HasCleared(m_road.Role().Player(), {row->ChapterID, row->Difficult});
+        });
+    for (size_t turn = 0; wantsMaterials && Sweep(*chapters.front()); ++turn) {
+      if (!Sweep(*chapters[turn % chapters.size()])) break;
+    }
     for (const ResDef::ChapterConfig* row : chapters) {
-      const net::CSLevelSaoDangReq sweep = {{row->ChapterID, row->Difficult}};
-      while (m_secondsLeft > 0 && m_road.Role().Refusal(sweep).empty()) {
-        Pass(kSecondsASweep);
-        ++Today().raised["sweeps"];
+      while (Sweep(*row)) {
       }
     }
     for (const ResDef::ChapterConfig* row : chapters) {
@@ -130,6 +157,14 @@ class Walker {
     }
   }
 
+  bool Sweep(const ResDef::ChapterConfig& row) {
+    if (m_secondsLeft <= 0) return false;
+    if (!m_road.Role().Refusal(net::CSLevelSaoDangReq{{row.ChapterID, row.Difficult}}).empty()) return false;
+    Pass(kSecondsASweep);
+    ++Today().raised["sweeps"];
+    return true;
+  }
+
   void PassFights(const Outcome& outcome) { Pass(outcome.seconds + outcome.fights * kSecondsAStage + kSecondsAtHome); }
 
   void Pass(double seconds) {
@@ -138,21 +173,19 @@ class Walker {
   }
 
   Road m_road;
+  uint64_t m_seed;
   Spending m_spending;
   std::string m_folder;
   std::vector<Fight> m_fights = AllFights();
   Walked m_walked;
   double m_secondsLeft = 0;
   std::map<std::string, int> m_triesToday;
-  std::set<std::string> m_met;
-  std::set<std::string> m_wonForGood;
-  std::set<uint32_t> m_openFunctions;
 };
 
 }  // namespace
 
-Walked Walk(uint64_t seed, Spending spending, int dayCount, const std::string& folder) {
-  return Walker(seed, spending, folder).Run(dayCount);
+Walked Walk(uint64_t seed, Spending spending, int dayCount, const std::string& folder, int firstDay) {
+  return Walker(seed, spending, folder).Run(firstDay, dayCount);
 }
 
 }  // namespace StandIn

@@ -19,11 +19,13 @@ struct WalkedDay {
   int level = 0;
   int64_t power = 0;
   int64_t experience = 0;  // since the beginning
+  int64_t diamonds = 0;    // that are left
   int minutes = 0;         // of play
   std::vector<std::string> won;
   std::vector<std::string> opened;  // functions
   Gains raised;
-  STORED(WalkedDay, level, power, experience, minutes, won, opened, raised)
+  std::map<std::string, Gains> refusals;  // when he spent for the last time
+  STORED(WalkedDay, level, power, experience, diamonds, minutes, won, opened, raised, refusals)
 };
 
 struct Walked {
@@ -32,7 +34,8 @@ struct Walked {
   STORED(Walked, days, met)
 };
 
-// The role of each meeting is kept in `folder`, under the fight's name.
-Walked Walk(uint64_t seed, Spending spending, int dayCount, const std::string& folder);
+// The role of each meeting is kept in `folder`, under the fight's name, and so is that of each morning: with a later
+// first day, the walk that is kept there goes on from that day's morning.
+Walked Walk(uint64_t seed, Spending spending, int dayCount, const std::string& folder, int firstDay = 1);
 
 }  // namespace StandIn

@@ -21,6 +21,8 @@ constexpr size_t kSaltBytes = 16;
 constexpr const char* kAccountsFile = "players.json";
 constexpr const char* kSharedFile = "shared.json";
 
+std::string RoleFile(const Role& role) { return Format("roles/{0}.json", role.Base().RoleNO); }
+
 JsonValue WriteRole(const Role& role) {
   JsonValue json;
   json.Set("uin", role.uin);
@@ -69,10 +71,18 @@ void Players::Save() {
   JsonValue files;
   if (m_haveAccountsChanged) files.Set(kAccountsFile, {}).Set("accounts", Stored::Write(m_accounts));
   if (m_hasSharedChanged) files.Set(kSharedFile, m_shared.ToJson());
-  for (const Role* role : m_changedRoles) files.Set(Format("roles/{0}.json", role->Base().RoleNO), WriteRole(*role));
+  for (const Role* role : m_changedRoles) files.Set(RoleFile(*role), WriteRole(*role));
   m_haveAccountsChanged = m_hasSharedChanged = false;
   m_changedRoles.clear();
   if (!files.IsNull()) m_folder->Write(files);
+}
+
+void Players::SaveCopy(const std::string& dataFolder) const {
+  JsonValue files;
+  files.Set(kAccountsFile, {}).Set("accounts", Stored::Write(m_accounts));
+  files.Set(kSharedFile, m_shared.ToJson());
+  for (const Role& role : m_roles) files.Set(RoleFile(role), WriteRole(role));
+  SaveFolder(dataFolder).Write(files);
 }
 
 Account& Players::AddAccount(const std::string& name, std::string_view password) {

@@ -38,6 +38,10 @@ class Players {
   void Open(const std::string& dataFolder);
   // Writes what has been noted as changed. Throws GameError when it is not kept; the change must then be undone.
   void Save();
+  // Everything, for a server that opens that folder.
+  void SaveCopy(const std::string& dataFolder) const;
+  // From now on they live in memory only.
+  void LeaveFolder() { m_folder.reset(); }
   void NoteAccountsChanged() { m_haveAccountsChanged = true; }
   void NoteChanged(const Role& role);
   void NoteSharedChanged() { m_hasSharedChanged = true; }
