@@ -18,7 +18,6 @@ class Bosses : public ChapterFixture {
       Gm("finchapter 6");
       Gm(Format("setlevel {0}", level));
       Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
-      ForgeGear();
     }
     ASSERT_EQ(Start(chapterId), "");
     while (Stage().Stage + 1 < std::ssize(StagesOf({chapterId, 1}))) {

@@ -17,7 +17,6 @@
 #include "GameProto/net/XianYuanMessages.h"
 #include "GameProto/net/XiangYangMessages.h"
 #include "battlerunner/Dodger.h"
-#include "standin/services/equip/Gear.h"
 #include "standin/services/level/StageCheck.h"
 
 namespace StandIn {
@@ -94,19 +93,6 @@ void ChapterFixture::Open(uint64_t seed, const std::string& account, uint32_t ti
   options.startTime = time;
   m_server.emplace(options);
   m_role.emplace(*m_server, account);
-}
-
-void ChapterFixture::ForgeGear() {
-  constexpr int kFirstEveningsLevel = 6;
-  Act([](Player& player) {
-    const int level = player.Base().Level;
-    if (level < kFirstEveningsLevel) return;
-    for (net::CSItemData& worn : player.Data().EquipData.EquipList) {
-      worn = Gear::NewPiece(player, worn.ItemID, level, /*quality=*/4 + level / 10);
-      worn.Detail.EquipDetail.StarLv = level + 4;
-    }
-    Gear::Rate(player);
-  });
 }
 
 std::string ChapterFixture::Start(int chapterId, int difficulty) {

@@ -50,8 +50,6 @@ class ChapterFixture : public testing::Test {
   void Open(uint64_t seed = 1, const std::string& account = "ann", uint32_t time = ServedRole::kStartTime);
   std::string Gm(std::string_view line) { return m_server->RunGm(m_role->Role(), line); }
   void Act(const std::function<void(Player&)>& work) { EXPECT_FALSE(m_server->Act(m_role->Role(), work)); }
-  // Makes of his gear what a player has forged by his level who plays half an hour a day.
-  void ForgeGear();
   const net::CSRoleBaseData& Base() const { return m_role->Role().Base(); }
   const ChapterRun& Kept() const { return m_role->Player().Kept<ChapterRun>(); }
 

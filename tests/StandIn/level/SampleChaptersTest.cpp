@@ -91,7 +91,6 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
     m_playedSeconds = 0;
     for (int seed = 1; seed <= kFewTries; ++seed) {
       OpenAtLevel(level, seed);
-      ForgeGear();
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
       wins += PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }

@@ -1,5 +1,6 @@
 // XiangYang and the XianYuan, as the pilot finds them with the gear, pet, arts and mount that a computer's role has at
 // that level.
+#include "GameProto/ResDef/XianYuanRankConfig.h"
 #include "GameProto/net/XianYuanMessages.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/play/Hooks.h"
@@ -16,28 +17,42 @@ constexpr int kXianYuanChapter = 109;
 
 class ModeBalance : public ChapterFixture {
  protected:
-  void OpenAtLevel(int level) {
-    Open(level, Format("role{0}", level));
+  void OpenAtLevel(int level, int seed) {
+    Open(seed, Format("role{0}", seed));
     Gm("finchapter 3");
     Gm(Format("setlevel {0}", level));
     Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
   }
 
   int StagesHeldAtLevel(int level) {
-    OpenAtLevel(level);
+    OpenAtLevel(level, level);
     EXPECT_EQ(Start(kXiangYangChapter), "");
     return PlayOn({.manner = Manner::Dodges}).Stage;
   }
 
-  bool WinsSeatAtLevel(int level, uint32_t xianYuanId, uint32_t rank) {
-    OpenAtLevel(level);
-    EXPECT_EQ(m_role->Refusal(net::CSXianYuanBattleReq{xianYuanId, rank}), "");
-    EXPECT_EQ(Start(kXianYuanChapter), "");
-    const int64_t offer = Win().PlayerList[0].EventList[0].EventGID;
-    EXPECT_EQ(m_role->Refusal(net::CSXianYuanConfirmSkillReq{static_cast<uint32_t>(offer)}), "");
-    EXPECT_EQ(PassGate(), "");
-    return PlayStage(Stage(), {.manner = Manner::Dodges}).isWon;
+  // Of four tries.
+  int WinsOfSeat(int level, const ResDef::XianYuanRankConfig& seat, Manner manner = Manner::Dodges) {
+    int wins = 0;
+    for (int tries = 0; tries < 4; ++tries) {
+      OpenAtLevel(level, ++m_roleCount);
+      EXPECT_EQ(m_role->Refusal(net::CSXianYuanBattleReq{seat.XianYuanID, seat.XianYuanRank}), "");
+      EXPECT_EQ(Start(kXianYuanChapter), "");
+      wins += PlayOn({.manner = manner}).IsFinChapter;
+    }
+    return wins;
   }
+
+  // The hardest seat whose guard shows no more than that.
+  static const ResDef::XianYuanRankConfig& SeatFor(int64_t power) {
+    const ResDef::XianYuanRankConfig* best = nullptr;
+    for (const ResDef::XianYuanRankConfig& seat : Table<ResDef::XianYuanRankConfig>()) {
+      if (std::cmp_greater(seat.MonsterFightVal, power)) continue;
+      if (best == nullptr || seat.MonsterFightVal > best->MonsterFightVal) best = &seat;
+    }
+    return *best;
+  }
+
+  int m_roleCount = 0;
 };
 
 TEST_F(ModeBalance, XiangYangHoldsOutLongerWithEachLevelAndToTheEndForNoBeginner) {
@@ -48,9 +63,16 @@ TEST_F(ModeBalance, XiangYangHoldsOutLongerWithEachLevelAndToTheEndForNoBeginner
   EXPECT_GT(StagesHeldAtLevel(60), later);
 }
 
-TEST_F(ModeBalance, WhoFirstComesToTheXianYuanCanTakeItsLastSeatButNotItsBest) {
-  EXPECT_TRUE(WinsSeatAtLevel(14, 5, 10));
-  EXPECT_FALSE(WinsSeatAtLevel(14, 1, 1));
+TEST_F(ModeBalance, ASeatFallsToWhoDodgesWithThePowerOfItsGuardAndNotWithAThirdOfIt) {
+  for (const int level : {14, 22}) {
+    OpenAtLevel(level, level);
+    const int64_t power = Base().FightVal;
+    SCOPED_TRACE(Format("level {0}, power {1}", level, power));
+    // No fight goes on after a failure.
+    ASSERT_GE(WinsOfSeat(level, SeatFor(power)), 3);
+    ASSERT_LE(WinsOfSeat(level, SeatFor(power), Manner::StandsStill), 1);
+    ASSERT_EQ(WinsOfSeat(level, SeatFor(power * 3)), 0);
+  }
 }
 
 }  // namespace

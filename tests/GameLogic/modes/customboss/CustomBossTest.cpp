@@ -20,7 +20,7 @@ TEST_F(CustomBossPlay, BuffsAddToTheHardnessAndEachBossKeepsHisOwn) {
   Tap("BossBuffItem[0]", "BossBuffItem[2]");
   EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "2/6");
   EXPECT_EQ(TextOf("m_textNandu"), "65");
-  EXPECT_EQ(TextOf("m_textFitFight"), "5500");
+  EXPECT_EQ(TextOf("m_textFitFight"), "11000");
   Tap("m_btnRignt", "m_btnAll");
   EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "8/8");
   Tap("m_btnAll", "m_btnLeft");
@@ -37,11 +37,11 @@ TEST_F(CustomBossPlay, AVictoryIsRecordedAndTheChoiceOutlastsARestart) {
   EXPECT_EQ(TextOf("m_textCurrent"), "140");
   EXPECT_TRUE(IsShown("m_goWin"));
   Play("CustomBossResultUI/m_btnClose; await CustomBossMainUI; m_btnMoreInfo");
-  EXPECT_EQ(TextOf("CustomBossHistoryUIItem[0]/m_textContent"), "独孤行击败了血月狐后（25级）");
+  EXPECT_EQ(TextOf("CustomBossHistoryUIItem[0]/m_textContent"), "独孤行击败了血月狐后（14级）");
 
   Restart();
   Tap("m_btnCustomBoss");
-  EXPECT_EQ(TextOf("m_textBoss"), "血月狐后 Lv.25");
+  EXPECT_EQ(TextOf("m_textBoss"), "血月狐后 Lv.14");
   EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "0/8");
 }
 

@@ -53,21 +53,38 @@ void EquipVeteran(Player& player) {
   player.Grant(kVeteranGear->goods);
 }
 
-// The best piece that the role may wear in each place, better the higher its own level.
+uint32_t BestStoneFor(int holeType) {
+  const auto stones = Table<StoneConfig>().Where(&StoneConfig::Type, holeType);
+  return stones.empty() ? 0 : (*std::ranges::max_element(stones, {}, &StoneConfig::Level))->ItemID;
+}
+
+// What a player who plays half an hour a day has made of a piece by that level. Its quality makes up for what the
+// computer's roles lack elsewhere.
+StartingPiece ForgedPiece(const EquipConfig& row, int level) {
+  constexpr int kFirstLevelOfQuality[] = {1, 2, 6, 7, 8, 25, 45};
+  const auto quality = std::ranges::upper_bound(kFirstLevelOfQuality, level) - std::begin(kFirstLevelOfQuality);
+  StartingPiece piece = {.id = row.ItemID, .level = level, .quality = static_cast<int>(quality)};
+  for (const auto* star : Table<EquipUpStarLvConfig>().Where(&EquipUpStarLvConfig::EquipType, uint32_t{row.Type})) {
+    if (std::cmp_less_equal(star->MinPlayerLv, level)) piece.star = std::max(piece.star, star->StarLv);
+  }
+  for (const auto& hole : row.OpenHoleList) {
+    if (piece.star == 0 || hole.StoneType == 0 || std::cmp_greater(hole.OpenLevel, level)) continue;
+    piece.stones.push_back(BestStoneFor(hole.StoneType));
+  }
+  return piece;
+}
+
+// The best piece in each place that he has had some time to find.
 void EquipComputerRole(Player& player) {
   const int level = player.Base().Level;
   std::map<int, const EquipConfig*> best;
   for (const EquipConfig& row : Table<EquipConfig>()) {
-    if (row.Type == EquipPosDefine::EquipNone || row.WearMinLv > level) continue;
+    if (row.Type == EquipPosDefine::EquipNone || row.WearMinLv * 4 / 3 > level) continue;
     const EquipConfig*& held = best[row.Type];
     if (held == nullptr || row.PinJie > held->PinJie) held = &row;
   }
   std::vector<StartingPiece> pieces;
-  for (const auto& [place, row] : best) {
-    pieces.push_back({.id = row->ItemID,
-                      .level = player.Luck().Between(1 + level / 10, 1 + level / 4),
-                      .quality = player.Luck().Between(1 + level / 30, 2 + level / 20)});
-  }
+  for (const auto& [place, row] : best) pieces.push_back(ForgedPiece(*row, level));
   WearFromTheStart(player, pieces);
 }
 
