@@ -6,6 +6,8 @@
 #include "BattleCore/kernel/battle/BattleContext.h"
 #include "BattleCore/verify/BattleReport.h"
 #include "GameProto/BattleCore/CSRelaySyncOneFrameData.h"
+#include "GameProto/ResDef/CustomBossConfig.h"
+#include "GameProto/ResDef/XianYuanRankConfig.h"
 #include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/PvpAwardsMessages.h"
 #include "GameProto/net/PvpBattleMessages.h"
@@ -49,16 +51,27 @@ Fight ModeAt(const std::string& name, ResDef::FuncType function, int chapterId, 
           OpensWith(function), /*isDaily=*/true, unit};
 }
 
+// Where a window shows how much power a fight takes, a role goes there once it has that.
+bool HasPower(const Player& player, ResDef::FuncType function, uint32_t power) {
+  return IsFunctionOpen(player, function) && std::cmp_greater_equal(player.Base().FightVal, power);
+}
+
 Fight CustomBossAt(uint32_t bossId) {
   return {Format("custom boss {0}", bossId),
           [=](Road& road, Manner manner) { return road.PlayCustomBoss(bossId, manner); },
-          OpensWith(FUNC_TYPE_CUSTOM_BOSS)};
+          [=](const Player& player) {
+            const auto& boss = *Table<ResDef::CustomBossConfig>().Get(static_cast<int>(bossId));
+            return HasPower(player, FUNC_TYPE_CUSTOM_BOSS, boss.RecommendFightVal);
+          }};
 }
 
 Fight SeatAt(uint32_t xianYuanId, uint32_t rank) {
   return {Format("seat {0} of XianYuan {1}", rank, xianYuanId),
           [=](Road& road, Manner manner) { return road.PlaySeat(xianYuanId, rank, manner); },
-          OpensWith(FUNC_TYPE_XIANYUAN)};
+          [=](const Player& player) {
+            const auto& seat = *Table<ResDef::XianYuanRankConfig>().Get(xianYuanId, rank);
+            return HasPower(player, FUNC_TYPE_XIANYUAN, seat.MonsterFightVal);
+          }};
 }
 
 Fight MatchAt(int score, int nextScore) {
@@ -198,8 +211,9 @@ std::vector<Fight> AllFights() {
           SeatAt(5, 10),
           SeatAt(5, 9),
           SeatAt(5, 8),
+          SeatAt(5, 7),
           SeatAt(5, 6),
-          SeatAt(1, 3)};
+          SeatAt(1, 10)};
 }
 
 }  // namespace StandIn

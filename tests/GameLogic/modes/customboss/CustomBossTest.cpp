@@ -37,11 +37,11 @@ TEST_F(CustomBossPlay, AVictoryIsRecordedAndTheChoiceOutlastsARestart) {
   EXPECT_EQ(TextOf("m_textCurrent"), "140");
   EXPECT_TRUE(IsShown("m_goWin"));
   Play("CustomBossResultUI/m_btnClose; await CustomBossMainUI; m_btnMoreInfo");
-  EXPECT_EQ(TextOf("CustomBossHistoryUIItem[0]/m_textContent"), "独孤行击败了血月狐后（14级）");
+  EXPECT_EQ(TextOf("CustomBossHistoryUIItem[0]/m_textContent"), "独孤行击败了血月狐后（11级）");
 
   Restart();
   Tap("m_btnCustomBoss");
-  EXPECT_EQ(TextOf("m_textBoss"), "血月狐后 Lv.14");
+  EXPECT_EQ(TextOf("m_textBoss"), "血月狐后 Lv.11");
   EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "0/8");
 }
 

@@ -64,7 +64,8 @@ StartingPiece ForgedPiece(const EquipConfig& row, int level) {
   constexpr int kFirstLevelOfQuality[] = {1, 2, 6, 7, 8, 25, 45};
   const auto quality = std::ranges::upper_bound(kFirstLevelOfQuality, level) - std::begin(kFirstLevelOfQuality);
   StartingPiece piece = {.id = row.ItemID, .level = level, .quality = static_cast<int>(quality)};
-  for (const auto* star : Table<EquipUpStarLvConfig>().Where(&EquipUpStarLvConfig::EquipType, uint32_t{row.Type})) {
+  for (const auto* star :
+       Table<EquipUpStarLvConfig>().Where(&EquipUpStarLvConfig::EquipType, static_cast<uint32_t>(row.Type))) {
     if (std::cmp_less_equal(star->MinPlayerLv, level)) piece.star = std::max(piece.star, star->StarLv);
   }
   for (const auto& hole : row.OpenHoleList) {
