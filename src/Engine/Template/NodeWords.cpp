@@ -11,6 +11,7 @@
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/Image.h"
 #include "Engine/Ui/LayoutGroup.h"
+#include "Engine/Ui/SharedTextSize.h"
 #include "Engine/Ui/Text.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Numbers.h"
@@ -130,7 +131,11 @@ const std::map<Value, void (*)(Node&)>& Flags() {
       {"bold", [](Node& node) { node.Text().SetTypeface(Typeface::Bold); }},
       {"serif", [](Node& node) { node.Text().SetTypeface(Typeface::Serif); }},
       {"wrap", [](Node& node) { node.Text().SetWraps(true); }},
-      {"shrink", [](Node& node) { node.Text().SetShrinks(true); }},
+      {"shrink",
+       [](Node& node) {
+         node.Text().SetShrinks(true);
+         node.Ensure<SharedTextSize>();
+       }},
   };
   return flags;
 }

@@ -7,6 +7,7 @@
 #include "Engine/Render/WordBreaks.h"
 #include "Engine/Scene/Fields.h"
 #include "Engine/Ui/Layout.h"
+#include "Engine/Ui/SharedTextSize.h"
 
 namespace Engine {
 namespace {
@@ -81,8 +82,12 @@ const TextLayout& Text::Lines() {
     LayOutText(m_text, m_shownStyle, m_wraps ? room.x : 0, m_lines);
     const bool fits =
         m_lines.width <= room.x && (m_lines.lines.size() == 1 || (m_lines.height <= room.y && !BreaksAWord(m_lines)));
-    if (!m_shrinks || fits || m_shownStyle.size <= kSmallestShrunkSize) return m_lines;
+    if (!m_shrinks || fits || m_shownStyle.size <= kSmallestShrunkSize) break;
   }
+  auto* shared = m_shrinks ? Object().Get<SharedTextSize>() : nullptr;
+  const float size = shared ? shared->SizeFor(m_shownStyle.size) : m_shownStyle.size;
+  if (size < std::exchange(m_shownStyle.size, size)) LayOutText(m_text, m_shownStyle, m_wraps ? room.x : 0, m_lines);
+  return m_lines;
 }
 
 Vector2 Text::CaretPosition(size_t characterIndex) {
@@ -140,6 +145,13 @@ MeshQuad Text::GlyphQuad(const PlacedCharacter& character, Vector2 pen, float pi
 }
 
 void Text::BuildMesh(UiMesh& mesh, float pixelsPerUnit) {
+  Lines();
+  if (m_shownStyle.size < m_style.size) {
+    for (Text* text : SharedTextSize::Update(*this)) {
+      text->m_linesAreValid = false;
+      text->InvalidateMesh();
+    }
+  }
   const TextLayout& layout = Lines();
   for (size_t line = 0; line < layout.lines.size(); ++line) {
     const Vector2 baseline = LineOrigin(line) - Vector2{0, BaselineOffset(m_shownStyle)};

@@ -93,6 +93,30 @@ TEST(Layout, SizesFollowTheirContentWithinLimits) {
   }
 }
 
+TEST(Layout, TextsOfAListsCellsShrinkTogether) {
+  const SceneObject& window =
+      OpenTemplate("window W\n  list 300x300 :v\n    cell 100x50\n      name fill \"\" 25px lh=1 shrink");
+  SceneObject& cell = *window.Find("list/cell");
+  const SceneObject* cells[] = {&cell, &cell.Copy(cell.Parent()), &cell.Copy(cell.Parent())};
+  const auto sizes = [&cells](std::initializer_list<const char*> texts) {
+    const char* const* next = texts.begin();
+    for (const SceneObject* shown : cells) shown->GetBelow<Text>()->SetText(*next++);
+    StepFrames(1);
+    std::vector<float> heights;
+    for (int frame = 0; frame < 2; ++frame) {
+      heights.clear();
+      for (const SceneObject* shown : cells) {
+        shown->GetBelow<Text>()->Mesh(1);
+        heights.push_back(shown->GetBelow<Text>()->PreferredHeight());
+      }
+    }
+    return heights;
+  };
+  EXPECT_THAT(sizes({"一", "一二", "一二三四五"}), testing::Each(20));
+  EXPECT_THAT(sizes({"一", "一二", "一二三四"}), testing::Each(25));
+  EXPECT_THAT(sizes({"一", "一二三四五六", "一二"}), testing::ElementsAre(20, 16, 20)) << "a long one stays alone";
+}
+
 TEST(Layout, LocalAndAnchoredPositionsAgreeWithYUp) {
   UiRect& rect = RectAt(OpenTemplate("window W\n  box tl 200x100\n    dot tl 10x10"), "box/dot");
   rect.SetAnchoredPosition({30, -20});
