@@ -11,7 +11,7 @@ namespace {
 constexpr float kUnitsPerSecond = 150;
 constexpr float kMaskWidth = 420;
 constexpr size_t kPassesPerMessage = 2;
-constexpr float kTopAtHome = 80;
+constexpr float kTopAtHome = 85;
 constexpr float kTopInBattle = 126;  // below the bar of a boss
 
 }  // namespace

@@ -58,6 +58,7 @@ void HomeChatInfoBlock::UpdateInfo() {
   m_imgSex.show(!IsPrivate(*message));
   IsPrivate(*message) ? ShowPrivate(*message) : ShowPublic(*message);
   m_richText.text(Tr(TextDefine::ID_LABEL_HOME_CHAT_LINE, message->senderData.roleName, message->chatText));
+  m_textMore.show(m_richText->ContentRowNum > 1);  // only the first row is in sight
 }
 
 void HomeChatInfoBlock::ShowPrivate(const ChatData& message) {
