@@ -14,10 +14,13 @@ TEST(TextWebView, ShowsAPagesWordsWithoutItsMarkup) {
       {"cut off <", "cut off"},
   };
   for (const auto& [html, text] : cases) EXPECT_EQ(TextOfPage(html), text);
+}
 
-  const char* riddle = "<p>Who?</p><details><summary>Answer</summary><p>I</p></details>.";
-  EXPECT_EQ(TextOfPage(riddle), "Who?\nAnswer\n.");
-  EXPECT_EQ(TextOfPage(riddle, /*showsDetails=*/true), "Who?\nAnswer\nI\n.");
+TEST(TextWebView, DetailsAreUnfoldedOneByOne) {
+  const std::vector<PagePart> parts = {{"Who?"}, {"I", "Answer", "a"}, {"never closed", "More"}};
+  EXPECT_EQ(PartsOfPage("<p>Who?</p><Details name=\"a\"><summary>Answer</summary><p>I</p></details>\n"
+                        "<details><summary>More</summary>never closed"),
+            parts);
 }
 
 }  // namespace

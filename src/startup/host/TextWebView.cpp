@@ -50,7 +50,7 @@ int SortingOrderBefore(UIWindowType foremost) {
 
 }  // namespace
 
-std::string TextOfPage(std::string_view html, bool showsDetails) {
+std::string TextOfPage(std::string_view html) {
   const std::string lowerCase = ToLower(html);
   std::string text;
   for (size_t position = 0; position < html.size();) {
@@ -61,12 +61,36 @@ std::string TextOfPage(std::string_view html, bool showsDetails) {
     const std::string_view element = ElementOf(std::string_view(lowerCase).substr(tag + 1));
     const bool endsLine = element == "br" || (!text.empty() && !text.ends_with('\n'));
     if (endsLine && std::ranges::count(kLineElements, element) > 0) text += '\n';
-    if (!showsDetails && lowerCase.compare(tag, 9, "</summary") == 0) tag = lowerCase.find("</details", tag);
     if (std::ranges::count(kUnseenElements, element) > 0) tag = lowerCase.find("</" + std::string(element), tag);
     position = std::min(html.find('>', tag), html.size()) + 1;
   }
   for (const auto& [entity, sign] : kEntities) text = ReplaceAll(text, entity, sign);
   return std::string(Trim(text));
+}
+
+std::vector<PagePart> PartsOfPage(std::string_view html) {
+  const std::string lowerCase = ToLower(html);
+  const auto find = [&lowerCase](std::string_view text, size_t from) {
+    return std::min(lowerCase.find(text, from), lowerCase.size());
+  };
+  const auto textBetween = [html](size_t start, size_t end) { return TextOfPage(html.substr(start, end - start)); };
+  std::vector<PagePart> parts;
+  for (size_t position = 0; position < html.size();) {
+    const size_t details = find("<details", position);
+    if (std::string words = textBetween(position, details); !words.empty()) parts.push_back({std::move(words)});
+    position = find("</details", details);
+    if (details == html.size()) break;
+
+    const size_t summaryEnd = std::min(find("</summary", details), position);
+    const size_t tagEnd = find(">", details);
+    const size_t name = find("name=\"", details);
+    const size_t nameStart = name + std::string_view("name=\"").size();
+    parts.push_back(
+        {.text = textBetween(summaryEnd, position),
+         .summary = textBetween(details, summaryEnd),
+         .group = name < tagEnd ? std::string(html.substr(nameStart, find("\"", nameStart) - nameStart)) : ""});
+  }
+  return parts;
 }
 
 void TextWebView::OpenWebView(int left, int top, int right, int bottom, const std::string& url) {
@@ -84,16 +108,48 @@ void TextWebView::OpenWebView(int left, int top, int right, int bottom, const st
 
 void TextWebView::OpenWebView(const std::string& url) {
   if (!m_view || !MayLoadInWebView(url)) return;
-  const auto show = [url, label = m_view.find<TextHandle>("Page/Viewport/Text")](const WebReply& reply) {
-    if (!reply.error.empty()) {
-      BLogger::Warning("{0}: {1}", WithoutQuery(url), reply.error);
-      return label.text(ReasonOf(reply));
-    }
-    const std::string page(AsText(reply.body));
-    label.text(TextOfPage(page));
-    label.click([label, page] { label.text(TextOfPage(page, /*showsDetails=*/true)); });
+  const auto show = [this, url](const WebReply& reply) {
+    if (reply.error.empty()) return ShowPage(AsText(reply.body));
+    BLogger::Warning("{0}: {1}", WithoutQuery(url), reply.error);
+    m_view.find<TextHandle>("Page/Viewport/Content/Text").text(ReasonOf(reply));
   };
   m_request = std::make_unique<WebRequest>(WebQuery{.url = url, .maxBytes = kLargestPageBytes}, show);
+}
+
+void TextWebView::ShowPage(std::string_view html) {
+  for (const ShownPart& part : std::exchange(m_laterParts, {})) SceneObject::Destroy(part.node);
+  const ObjectHandle content = m_view.find("Page/Viewport/Content");
+  const auto words = content.find<TextHandle>("Text");
+  const ObjectHandle card = content.find("Card");
+  words.text("");
+  for (const PagePart& part : PartsOfPage(html)) {
+    if (!part.summary.empty()) {
+      const ObjectHandle node(&card->Copy(content));
+      node.show(true);
+      node.find<TextHandle>("summary").text(part.summary);
+      node.find<TextHandle>("details").text(part.text);
+      m_laterParts.push_back({part.group, node});
+      node.click([this, shown = m_laterParts.back()] { UnfoldOrClose(shown); });
+    } else if (m_laterParts.empty()) {
+      words.text(part.text);
+    } else {
+      const TextHandle node(&words->Object().Copy(content));
+      node.text(part.text);
+      m_laterParts.push_back({.node = node});
+    }
+  }
+}
+
+void TextWebView::UnfoldOrClose(const ShownPart& tapped) const {
+  const bool unfolds = !tapped.node.find("details").shown();
+  for (const auto& [group, node] : m_laterParts) {
+    const bool isTapped = node.object() == tapped.node.object();
+    if (!isTapped && (group.empty() || group != tapped.group)) continue;
+    const bool isOpen = isTapped && unfolds;
+    node.find("details").show(isOpen);
+    node.find("mark").sprite(isOpen ? "check_on" : "check_off");
+    node.sprite(isOpen ? "card_on" : "card");
+  }
 }
 
 void TextWebView::CloseWebView() {

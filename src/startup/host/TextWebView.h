@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "Engine/Net/WebRequest.h"
 #include "Engine/Ui/Handles.h"
@@ -12,9 +13,19 @@
 
 namespace TzGame {
 
-// Without markup, head, scripts and styles; each paragraph, heading and list item is a line. Of "details" only the
-// summary is seen until the player taps the page.
-std::string TextOfPage(std::string_view html, bool showsDetails = false);
+// Without markup, head, scripts and styles; each paragraph, heading and list item is a line.
+std::string TextOfPage(std::string_view html);
+
+// A stretch of a page; with a summary, one that the player unfolds. Of a named group only one is open at a time.
+struct PagePart {
+  bool operator==(const PagePart&) const = default;
+
+  std::string text;
+  std::string summary;
+  std::string group;
+};
+
+std::vector<PagePart> PartsOfPage(std::string_view html);
 
 class TextWebView : public IWebView {
  public:
@@ -29,7 +40,16 @@ class TextWebView : public IWebView {
   bool GoBack() override;
 
  private:
+  struct ShownPart {
+    std::string group;
+    ObjectHandle node;
+  };
+
+  void ShowPage(std::string_view html);
+  void UnfoldOrClose(const ShownPart& tapped) const;
+
   ObjectHandle m_view;
+  std::vector<ShownPart> m_laterParts;  // all but the first words
   WebPageCallback m_onGameLeft;
   std::unique_ptr<WebRequest> m_request;
 };

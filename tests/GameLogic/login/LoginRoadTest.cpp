@@ -42,7 +42,7 @@ constexpr const char* kCommit = "m_rectContainer/m_btnCommit";
 constexpr const char* kConfirm = "bkg/m_btnComfirm";
 
 std::string ShownPage() {
-  return ObjectHandle(SceneObject::FindInScene("TextWebView")).find<TextHandle>("Page/Viewport/Text").text();
+  return ObjectHandle(SceneObject::FindInScene("TextWebView")).find<TextHandle>("Page/Viewport/Content/Text").text();
 }
 
 std::string NameAtHome() { return ShownNodes::TextOn(*ShownNodes::FindAll("m_itemRoleNode/m_textName").at(0)); }
