@@ -71,7 +71,7 @@ void HeroStateDanYaoItem::Init(const ResDef::DanYaoConfig& pill) {
   m_itemProgress.m_imgFill.fill(limit != 0 ? static_cast<float>(useCnt) / static_cast<float>(limit) : 0);
   m_itemProgress.m_textProgress.text(Format("{0}/{1}", useCnt, limit));
   m_proList.fill(*this, m_gridBonuses, BonusLinesOf(pill, useCnt), &EquipProperty::ShowProperty, m_textAttrVal);
-  m_gridBonuses.alpha(useCnt != 0 ? 1 : 0.45f);
+  m_goBonuses.alpha(useCnt != 0 ? 1 : 0.45f);
   m_goCanEat.show(DanYaoDataMgr::Instance().CheckCanEatingById(itemId));
   click([itemId] { EatOrExplain(itemId); });
 }
