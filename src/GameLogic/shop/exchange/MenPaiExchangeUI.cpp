@@ -5,6 +5,7 @@
 
 #include "GameLogic/app/ServerDays.h"
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -107,7 +108,7 @@ void MenPaiExchangeUI::FillHeader() {
   if (!currency) return;
   m_imgGongXian.sprite(UICommonCfg::GetCurrencyIconName(*currency));
   m_textName.text(UICommonCfg::GetCurrencyName(*currency));
-  m_textGongXian.number(CurrentRole() ? CurrentRole()->GetMoney(*currency) : 0);
+  m_textGongXian.text(ShortCount(CurrentRole() ? CurrentRole()->GetMoney(*currency) : 0));
 }
 
 // Any shop's stock may come while this one is shown.
