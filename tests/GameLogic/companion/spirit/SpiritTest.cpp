@@ -59,7 +59,7 @@ TEST_F(PlayedGame, TheFifteenthLevelBringsANewRoleHisFirstSpirit) {
   EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH)));
   const int32_t life = CurrentRole()->AttrData().MaxHP;
   Tap("UnitCell[0]", "m_btnActive", "m_btnFight", "m_btnLevelUp");
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 80 + 80) << "of the first star, and of the second level";
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 28 + 28) << "of the first star, and of the second level";
   TakeTips();
   Tap("m_btnLevelUp");
   EXPECT_THAT(TakeTips(), ElementsAre("角色达到17级后方可进行"));

@@ -66,7 +66,7 @@ TEST_F(Wings, ASoulFillsLevelByLevelAndTheLowestMakesTheSuit) {
   Tap("m_btnUpAll");
   EXPECT_THAT(TextsOf("m_textLevel"), ElementsAre("2级", "2级", "1级"));
   EXPECT_THAT(TextsOf("m_textProgress"), ElementsAre("0/6", "0/6", "0/4")) << "the next level wants better wings";
-  EXPECT_EQ(TextOf("SoulRow[0]/m_textAttrVal"), "+12");
+  EXPECT_EQ(TextOf("SoulRow[0]/m_textAttrVal"), "+4");
   EXPECT_EQ(ActorHelper::GetItemNum(24011), 5u);
   Tap("m_btnQuality");
   EXPECT_EQ(TextOf("m_itemCur/m_textSuit"), "比翼套装·2级");

@@ -140,7 +140,7 @@ TEST_F(FaBaoPlay, LikeBonusesOfSpiritsAreSummedAndForeignOnesLeftOut) {
   Restart();
   Open();
   Tap("附魂");
-  EXPECT_THAT(TextsOf("m_itemGongMing/m_textName"), ElementsAre("攻击 +2%", "暴击率 +2%"));
+  EXPECT_THAT(TextsOf("m_itemGongMing/m_textName"), ElementsAre("攻击 +1%", "暴击率 +1%"));
   EXPECT_THAT(TextsOf("m_itemBase/m_textName"), ElementsAre("攻击", "生命", "穿透", "伤害减免"));
 }
 
