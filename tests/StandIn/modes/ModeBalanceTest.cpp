@@ -1,6 +1,6 @@
-// XiangYang and the XianYuan, as the pilot finds them with the gear, pet, arts and mount that a computer's role has at
-// that level.
+// The modes, as the pilot finds them with the gear, pet, arts and mount that a computer's role has at that level.
 #include "GameProto/ResDef/XianYuanRankConfig.h"
+#include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/XianYuanMessages.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/play/Hooks.h"
@@ -17,6 +17,10 @@ constexpr int kXianYuanChapter = 109;
 
 class ModeBalance : public ChapterFixture {
  protected:
+  static constexpr int kWorldBoss = 103;
+  static constexpr int kRealm = 105;
+  static constexpr int kCustomBoss = 106;
+
   void OpenAtLevel(int level, int seed) {
     Open(seed, Format("role{0}", seed));
     Gm("finchapter 3");
@@ -52,6 +56,18 @@ class ModeBalance : public ChapterFixture {
     return *best;
   }
 
+  // Of four roles together, each of whom meets the mode for the first time.
+  int64_t DamageIn(int chapterId, int level, Manner manner) {
+    int64_t damage = 0;
+    for (int tries = 0; tries < 4; ++tries) {
+      OpenAtLevel(level, ++m_roleCount);
+      EXPECT_EQ(m_role->Refusal(net::CSCustomBossCustomReq{/*BossID=*/1, {}}), "");
+      EXPECT_EQ(Start(chapterId), "");
+      damage += PlayOn({.manner = manner}).PlayerStatDataList[0].TotalDamage;
+    }
+    return damage;
+  }
+
   int m_roleCount = 0;
 };
 
@@ -61,6 +77,13 @@ TEST_F(ModeBalance, XiangYangHoldsOutLongerWithEachLevelAndToTheEndForNoBeginner
   EXPECT_THAT(first, AllOf(Ge(4), Le(25)));
   EXPECT_GT(later, first);
   EXPECT_GT(StagesHeldAtLevel(60), later);
+}
+
+TEST_F(ModeBalance, WhoStandsStillDoesNotHalfTheDamageOfWhoDodges) {
+  for (const auto& [chapterId, level] : {std::pair(kCustomBoss, 9), {kRealm, 10}, {kWorldBoss, 11}}) {
+    EXPECT_LT(DamageIn(chapterId, level, Manner::StandsStill) * 2, DamageIn(chapterId, level, Manner::Dodges))
+        << "chapter " << chapterId;
+  }
 }
 
 TEST_F(ModeBalance, ASeatFallsToWhoDodgesWithThePowerOfItsGuardAndNotWithAThirdOfIt) {
