@@ -37,6 +37,10 @@ GiftPicture PictureOfGift(const Gift& gift) {
 void GiftRow::OnCreate() {
   m_btnBuy.click([this] { TryToBuy(); });
   AddUIEvent(IActorLogicEvent::OnMainPlayerCurrencyChange, [this] { FillPrice(); });
+  // The activity ends without a message.
+  Scope().Every(1, [this] {
+    if (IsOver() != m_isOver) FillPrice();
+  });
   AddUIEvent(IADLogic::TurnOffAdNotify, [this] { m_advertised.reset(); });
   AddUIEvent(IADLogic::AdWatchNotify, [this](ResDef::AdType type, int32_t param) {
     if (m_advertised && m_advertised->advert == type && m_advertised->advertParam == param) {
@@ -73,9 +77,8 @@ void GiftRow::FillPicture() {
 }
 
 void GiftRow::FillPrice() {
-  const bool isOver =
-      m_gift.activity != ResDef::ActivityType{} && !ActivityDataMgr::Instance().IsActivtyOpen(m_gift.activity);
-  const bool isOnSale = !m_gift.IsSoldOut() && !m_gift.isLocked && !isOver;
+  m_isOver = IsOver();
+  const bool isOnSale = !m_gift.IsSoldOut() && !m_gift.isLocked && !m_isOver;
   const bool costsCurrency = m_gift.money.empty() && !m_gift.IsFree();
   ObjectHandle(rootObject()).sprite(m_gift.IsSoldOut() ? "well" : isOnSale && m_gift.IsFree() ? "card_on" : "card");
   m_btnBuy.sprite(m_gift.IsFree() ? "ty_btn02_green" : "ty_btn02_orange");
@@ -88,6 +91,10 @@ void GiftRow::FillPrice() {
                    : m_gift.IsFree() ? Tr(TextDefine::ID_LABEL_AD_FREE)
                                      : m_gift.money);
   m_textPrice.color(costsCurrency && !m_gift.cost.HasMoney() ? kShortPriceColor : Color::White());
+}
+
+bool GiftRow::IsOver() const {
+  return m_gift.activity != ResDef::ActivityType{} && !ActivityDataMgr::Instance().IsActivtyOpen(m_gift.activity);
 }
 
 bool GiftRow::NeedsAdvert() const {

@@ -14,10 +14,12 @@ class GiftRow : public GiftRow_tpl {
   void OnCreate() override;
   void FillPicture();
   void FillPrice();
+  bool IsOver() const;
   bool NeedsAdvert() const;
   void TryToBuy();
 
   Gift m_gift;
+  bool m_isOver = false;
   // Whose film runs. The row may show another gift by the time that it ends.
   std::optional<Gift> m_advertised;
 };

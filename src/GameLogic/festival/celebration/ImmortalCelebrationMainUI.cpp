@@ -42,7 +42,8 @@ Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
                .awards = offer.BootyAwardList,
                .bought = static_cast<int>(Celebration().BoughtGiftCount(offer.GiftID)),
                .limit = static_cast<int>(offer.LimitCnt),
-               .limitText = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION__LIMIT_COUNT};
+               .limitText = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION__LIMIT_COUNT,
+               .activity = ResDef::ActivityType::ACTIVITY_TYPE_XIANJIE_ACT};
   if (const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID)) gift.icon = goods->Icon;
   if (IsFreeGift(offer)) {
     gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };

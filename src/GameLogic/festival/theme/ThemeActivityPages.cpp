@@ -16,6 +16,8 @@
 namespace TzGame {
 namespace {
 
+constexpr auto kThemeEvent = ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT;
+
 const ThemeActivityDataMgr& ThemeEvent() { return ThemeActivityDataMgr::Instance(); }
 
 std::vector<Claim> ThemeTasks() {
@@ -44,6 +46,7 @@ Gift GiftFor(const net::CSThemeActGiftCfgEntry& pack) {
           .limit = static_cast<int>(pack.LimitCnt),
           .count = LimitCount::Bought,
           .money = Tr(TextDefine::ID_LABEL_SHOP_MONEY, GeneralText(pack.SalePrice)),
+          .activity = kThemeEvent,
           .buy = [id = pack.GoodID] { ShopNetMsgMgr::Instance().ChargeCheckReq(id); }};
 }
 
@@ -54,6 +57,7 @@ Gift GiftFor(const net::CSThemeActConsumeGiftCfgEntry& pack) {
           .limit = static_cast<int>(pack.LimitCnt),
           .count = LimitCount::Bought,
           .cost = Cost::Money(pack.MoneyType, pack.MoneyCnt),
+          .activity = kThemeEvent,
           .buy = [id = pack.GiftID] { AskForAwards(net::CSThemeActBuyConsumeGiftReq{id}); }};
 }
 
@@ -75,14 +79,12 @@ std::vector<Gift> ThemeGifts() {
 }  // namespace
 
 void ThemeActivityTaskPageUI::OnCreate() {
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
-                          {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
+  m_itemBanner->CountDown(kThemeEvent, {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
   live([this] { m_itemList->Fill(ThemeTasks()); }, IThemeActUI::ThemeActDataChange, IThemeActUI::ThemeActCfgChange);
 }
 
 void ThemeActivityGiftPageUI::OnCreate() {
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
-                          {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
+  m_itemBanner->CountDown(kThemeEvent, {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
   live([this] { m_itemList->Fill(ThemeGifts(), RowOrder::AsGiven); }, IThemeActUI::ThemeActDataChange,
        IThemeActUI::ThemeActCfgChange, IShopLogicEvent::OnShopDataChange);
 }

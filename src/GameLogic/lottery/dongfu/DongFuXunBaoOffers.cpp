@@ -20,13 +20,16 @@ namespace {
 
 using CaveOffer = std::variant<Gift, Claim>;
 
+constexpr auto kCaveHunt = ResDef::ActivityType::ACTIVITY_TYPE_CAVE_TREASURE;
+
 // Its id is that of the goods.
 Gift CaveGiftOf(const net::CSCaveTreasureGiftCfgEntry& offer) {
   Gift gift = {.title = offer.GiftName,
                .awards = offer.BootyAwardList,
                .bought = static_cast<int>(CaveHunt().BoughtGiftCount(offer.GiftID)),
                .limit = static_cast<int>(offer.LimitCnt),
-               .count = LimitCount::Bought};
+               .count = LimitCount::Bought,
+               .activity = kCaveHunt};
   const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID);
   if (goods != nullptr) gift.icon = goods->Icon;
   if (offer.SalePrice != 0) {
@@ -52,6 +55,7 @@ CaveOffer CaveTaskOf(const net::CSCaveTreasureTaskCfgEntry& task) {
                 .count = LimitCount::Bought,
                 .cost = Cost::Money(static_cast<ResDef::CurrencyType>(task.BuyCurType), task.BuyCurCnt),
                 .checksCost = false,
+                .activity = kCaveHunt,
                 .buy = finish};
   }
   return Claim{.title = task.TaskDesc,
@@ -65,7 +69,7 @@ CaveOffer CaveTaskOf(const net::CSCaveTreasureTaskCfgEntry& task) {
 }  // namespace
 
 void DongFuXunBaoBuyGiftUI::OnCreate() {
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_CAVE_TREASURE);
+  m_itemBanner->CountDown(kCaveHunt);
   ShopDataMgr::Instance().UpdateDataFromSrv();
   ShowOfferTabs(CaveHunt().CsNotifDongFuXunBaoCfg().TabCfgList, IDongFuXunBaoUI::DongFuXunBaoDataChange,
                 IShopLogicEvent::OnShopDataChange);

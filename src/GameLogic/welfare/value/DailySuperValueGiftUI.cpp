@@ -16,12 +16,14 @@
 namespace TzGame {
 namespace {
 
+constexpr auto kValueGift = ResDef::ActivityType::ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT;
+
 const DailySuperValueGiftData& ValueGift() { return WelfareDataMgr::Instance().DailySuperValueGift; }
 
 }  // namespace
 
 void DailySuperValueGiftUI::OnCreate() {
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT);
+  m_itemBanner->CountDown(kValueGift);
   live([this] { Fill(); }, IWelfareUI::UpdateDailySuperValueGiftData, IShopLogicEvent::OnShopDataChange);
 }
 
@@ -59,6 +61,7 @@ void DailySuperValueGiftUI::FillFreeGift() {
                     .awards = ValueGift().DailySuperValueGiftCfg()->FreeBootyAwardList,
                     .bought = ValueGift().CanTakeFree() ? 0 : 1,
                     .limit = 1,
+                    .activity = kValueGift,
                     .buy = [] { AskForAwards(net::CSGetDailySuperValueFreeGiftReq{}); }});
 }
 
