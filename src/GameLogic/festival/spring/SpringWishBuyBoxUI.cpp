@@ -1,6 +1,7 @@
 #include "GameLogic/festival/spring/SpringWishBuyBoxUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/ISpringActivityUI.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
@@ -35,6 +36,7 @@ void SpringWishBuyBoxUI::Buy() {
     return Tip(TextDefine::ID_LABEL_SPRING_ACTIVITY_NOT_ENOUGH_LOGIN_DAY);
   }
   if (wishes.CheckHasBuyCumuDay(gift->Day)) return Tip(TextDefine::ID_LABEL_SPRING_ACTIVITY_HAS_BUY);
+  if (!CheckActivityOpen(ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_WISH)) return;
   if (!Cost::Money(gift->CurrencyType, static_cast<uint32_t>(gift->CurrencyCnt)).Check()) return;
   AskForAwards(net::CSBuyXinChunWishCumuGiftReq{gift->Day});
   Close();

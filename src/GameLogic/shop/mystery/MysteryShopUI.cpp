@@ -3,6 +3,7 @@
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -16,6 +17,8 @@
 
 namespace TzGame {
 namespace {
+
+constexpr auto kMysteryShop = ResDef::ActivityType::ACTIVITY_TYPE_MYSTERY_SHOP_ACT;
 
 std::string DiscountFigure(float hundredths) { return LocalizationManager::Instance().DiscountFigure(hundredths / 10); }
 
@@ -37,16 +40,17 @@ void MysteryShopUIItem::Refresh(const net::CSMysteryShopActItemData& item) {
   m_imgbkg.grey(isSoldOut);
   m_goSoldout.show(isSoldOut);
   click([item, isSoldOut] {
-    if (!isSoldOut) IShopUI::ShowShopBuyGoodsUIByData(item);
+    if (!isSoldOut && CheckActivityOpen(kMysteryShop)) IShopUI::ShowShopBuyGoodsUIByData(item);
   });
 }
 
 void MysteryShopUI::OnCreate() {
   ShowHelp(TextDefine::ID_LABEL_MYSTERY_SHOP_HELP_CONTENT);
   ShowCurrencies({TopDisplayItemType::TOP_DIS_ITEM_TYPE_GOLD, TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
-  m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_MYSTERY_SHOP_ACT,
-                          {.running = TextDefine::ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT});
-  m_btnExtractDiscount.click([] { MysteryShopNetMgr::Instance().MysteryShopActLotteryReq(); });
+  m_itemBanner->CountDown(kMysteryShop, {.running = TextDefine::ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT});
+  m_btnExtractDiscount.click([] {
+    if (CheckActivityOpen(kMysteryShop)) MysteryShopNetMgr::Instance().MysteryShopActLotteryReq();
+  });
   AddUIEvent(IMysteryShopUI::UpdateMysteryShopDiscount, [this](float discount) {
     IMysteryShopUI::ShowMysteryShopTipUI(discount, Bind<&MysteryShopUI::Fill>(this));
   });

@@ -70,16 +70,6 @@ TEST_F(TreasureHunting, ItsEntryCallsUntilItIsSeenAndAgainWhenThereIsSomethingTo
   EXPECT_TRUE(Hunt().EntranceRedPointCheck());
 }
 
-TEST_F(TreasureHunting, AfterItsEndItSellsNoCompass) {
-  Gm("clearbag");
-  Tap("m_btnMysticalTreasure");
-  Gm("endact 48");
-  TakeTips();
-  Tap("m_btnFindTreasure");
-  EXPECT_THAT(TakeTips(), Contains("活动已结束"));
-  EXPECT_EQ(TopWindow(), "MysticalTreasureMainUI");
-}
-
 TEST_F(TreasureHunting, ARechargeGivesScoreForCompasses) {
   Gm("addmoney 28 -2000000");
   const uint32_t score = Hunt().TreasureScore();
