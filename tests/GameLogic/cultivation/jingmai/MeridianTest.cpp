@@ -78,7 +78,7 @@ TEST_F(Meridians, ACompleteOneIsCultivatedTwiceAndCountsTowardsTheNext) {
 }
 
 TEST_F(Meridians, TheChainEnds) {
-  ComeBackAtLevel(50);
+  ComeBackAtLevel(60);
   Give("脉络×1000");
   MeridianPlay::Reach(*this, 8, 4, 260);
   Open();
