@@ -231,7 +231,7 @@ TEST_F(Serving, GoodsAreUsedAndExperienceRaisesLevels) {
   EXPECT_EQ(ann.Last<CSItemUseRes>().ItemGID, gid);
   EXPECT_EQ(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 2}), "");
   EXPECT_EQ(ann.Role().Base().Level, 3);
-  EXPECT_EQ(ann.Role().Base().Exp, 200u - 40 - 100);
+  EXPECT_EQ(ann.Role().Base().Exp, 200u - 8 - 132);
   EXPECT_EQ(ann.Player().Done(Deed::kLevelled), 2);
 }
 

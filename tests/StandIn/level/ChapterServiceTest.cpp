@@ -90,6 +90,16 @@ TEST_F(Chapters, TheResultComesBeforeItsRewardsWhichArePaidOnceAndOpenTheNextCha
   EXPECT_EQ(Start(1, 2), "");
 }
 
+TEST_F(Chapters, WhoHasBeatenNobodyHasClearedNothingButLeavesTheFirstLevel) {
+  Start();
+  Report(PlayStage(Kept().open.push).claim);
+  const net::CSFinChapterRes result = End();
+  EXPECT_EQ(result.Stage, 0);
+  EXPECT_EQ(result.DefeatGlobal, 0);
+  EXPECT_EQ(m_role->Role().data.LevelData.ChapterDataList[0].MaxPassStage, 0);
+  EXPECT_EQ(Base().Level, 2);
+}
+
 TEST_F(Chapters, TheRolesBonusesGivePicksHealthGoldAndExperience) {
   using enum ResDef::ActorAttrDataType;
   OnAttributes(*m_server, [](const Player&, Attributes& sum) {

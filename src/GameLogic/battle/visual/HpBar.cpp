@@ -26,7 +26,9 @@ constexpr int kPlainGuardBlitzMonster = 1;
 const char* BarTemplateOf(const GameActor& actor) {
   if (actor.GetActorType() == ActorType::eSummonPet) return "UI/SummonHpBar";
   if (actor.GetActorType() != ActorType::eGamePlayer) return "UI/EnemyHpBar";
-  return ActorHelper::IsSelfRoleId(actor.BindEntity->CreateData.RoleId()) ? "UI/PlayerHpBar" : "UI/TeamPlayerHpBar";
+  const bool isOwn = ActorHelper::IsSelfRoleId(actor.BindEntity->CreateData.RoleId());
+  if (BattleSys::Instance().IsPvp()) return isOwn ? "UI/ChampionHpBar" : "UI/RivalHpBar";
+  return isOwn ? "UI/PlayerHpBar" : "UI/TeamPlayerHpBar";
 }
 
 float ShareOf(float part, float whole) { return whole > 0 ? Clamp01(part / whole) : 0; }

@@ -113,7 +113,7 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   m_textNewRecord.text(Tr(isXiangYang ? ID_LABEL_XY_NEW_RECORD : ID_LABEL_NORMAL_NEW_RECORD));
 
   m_goXYNode.show(isXiangYang);
-  m_goDefeatNode.show(!isXiangYang);
+  m_goDefeatNode.show(!isXiangYang && result.DefeatGlobal > 0);
   m_goExpNode.show(!isXiangYang);
   if (isXiangYang) {
     ShowRank(result.DefeatGlobal);

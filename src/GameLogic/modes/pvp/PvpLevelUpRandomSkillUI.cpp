@@ -19,7 +19,6 @@ constexpr float kCellStep = 170;
 constexpr float kFirstSpinSeconds = 0.5f;
 constexpr float kMoreForNextReelSeconds = 0.25f;
 constexpr float kUnfoldSeconds = 0.2f;
-constexpr float kRankingHeight = 160;
 
 }  // namespace
 
@@ -44,11 +43,6 @@ void PvpSkillReel::Spin(int skillId, float seconds, const Delegate<void()>& onSt
 }
 
 void PvpLevelUpRandomSkillUI::OnCreate() {
-  // Only a match has its ranking above.
-  if (BattleSys::Instance().IsMiJing()) {
-    UiRect& panel = *m_goPanel.rect();
-    panel.SetAnchoredPosition(panel.AnchoredPosition() + Vector2{0, kRankingHeight});
-  }
   AddUIEvent(IBattleUI::OnLearnSkillSuccess, [this] {
     AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundTanlentChoose);
     Close();

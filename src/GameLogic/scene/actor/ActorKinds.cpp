@@ -206,7 +206,7 @@ void GamePlayer::OnEnterMap() {
   AddFighterCmpts(*this);
   AddCmpt<BianShenVisualCmpt>();
   if (IsCtrlActor) AddCmpt<ActorTargetVisual>();
-  if (IsCtrlActor) Event.ShaderReady += Bind<&GamePlayer::GlowAround>(this);
+  if (IsCtrlActor || IsFoe()) Event.ShaderReady += Bind<&GamePlayer::GlowAround>(this);
   AddCmpt<HpBar>()->m_alwaysVisible = true;
   AddCmpt<EmjioDisplay>();
   AddCmpt<PlayerPickUpBar>();
@@ -217,11 +217,14 @@ void GamePlayer::OnEnterMap() {
   if (CameraMgr* camera = BattleSys::Instance().GetCameraMgr(); camera && IsCtrlActor) camera->SetControllActor(this);
 }
 
-// So that the player finds his hero at a glance. The wings would only spread the light.
+bool GamePlayer::IsFoe() const { return BattleSys::Instance().IsPvp() && !IsCtrlActor; }
+
+// So that the player finds his hero at a glance, and his foes in a match. The wings would only spread the light.
 void GamePlayer::GlowAround(ModelType part) {
   constexpr Vector3 kPaleGold{1, .97f, .8f};
+  constexpr Vector3 kRed{1, .2f, .14f};
   if (part == MainModelType || part == ClothModelType || part == WeaponModelType || part == HorseModelType) {
-    GetCmpt<ShaderSelector>()->SetMatValue(part, ShaderParamDefine::HaloColor, kPaleGold);
+    GetCmpt<ShaderSelector>()->SetMatValue(part, ShaderParamDefine::HaloColor, IsFoe() ? kRed : kPaleGold);
   }
 }
 
@@ -233,8 +236,7 @@ void GamePlayer::OnLeaveMap() {
 void GamePlayer::CreateFootEffect() {
   HideFootEffect();
   EffectSys& effects = EffectSys::Instance();
-  const bool isFoe = BattleSys::Instance().IsPvp() && !IsCtrlActor;
-  const char* path = isFoe ? "Effect/Common/eff_xuanzhong02" : "Effect/Common/eff_xuanzhong01";
+  const char* path = IsFoe() ? "Effect/Common/eff_xuanzhong02" : "Effect/Common/eff_xuanzhong01";
   m_effectId = effects.CreateFollowingEffect(path, EffectPos(*this, "DM_ACTOR_S_ROOT"), Quaternion(), {});
   if (EffectObject* ring = effects.GetEffectObject(m_effectId)) ring->SetToGround();
 }

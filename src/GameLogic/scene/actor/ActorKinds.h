@@ -24,6 +24,7 @@ class GamePlayer final : public GameActor {
   void HandEmjio(int emjioID);
 
  private:
+  bool IsFoe() const;
   void GlowAround(ModelType part);
   bool OnCreate(BattleCore::ActorEntity& entity) override;
   void OnEnterMap() override;

@@ -23,7 +23,7 @@ constexpr int32_t kMoreAttack = 21;
 
 class BattleResult : public PlayedGame {
  protected:
-  // The first chapter gives 8 experience a stage and 20 more at its end; the first level takes 40.
+  // The first chapter gives 8 experience a stage and 20 more at its end; the first level takes 8.
   void WinFirstChapter() {
     Play("chapter 1; win");
     Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector(20, kMoreAttack)); });
@@ -40,14 +40,14 @@ TEST_F(BattleResult, AWinFillsTheBarRaisesTheLevelAndLeadsHome) {
   EXPECT_EQ(TextOf("m_textStage"), "6");
   EXPECT_EQ(TextOf("m_textChapter"), "青竹山道");
   EXPECT_EQ(TextOf("m_textHeroLevel"), "1级");
-  EXPECT_EQ(TextOf("m_textExp"), "28/100");
+  EXPECT_EQ(TextOf("m_textExp"), "60/132");
   EXPECT_TRUE(IsShown("m_goNewRecord"));
   EXPECT_TRUE(BattleSys::Instance().IsPause());
 
   Await("LevelUpUI", 2);
   Tap("LevelUpUI/m_btnClose");
   EXPECT_EQ(TextOf("m_textHeroLevel"), "2级");
-  EXPECT_NEAR(BarShare(), 0.28, 0.01);
+  EXPECT_NEAR(BarShare(), 0.45, 0.01);
   Tap("BattleResultUI/m_btnClose");
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
   EXPECT_TRUE(IsShown("GameMainUI"));
@@ -70,8 +70,8 @@ TEST_F(BattleResult, TheBarEndsWhereTheGainLeads) {
     std::string levelShown, text;
     float share;
   } cases[] = {
-      {1, 0, "1", "0/40", 0},
-      {1, 40, "2", "0/100", 0},
+      {1, 0, "1", "0/8", 0},
+      {1, 8, "2", "0/132", 0},
       {1, 230, "3", "90/180", 0.5f},
       {59, 1'000'000, "60", "", 1},  // the top level
   };

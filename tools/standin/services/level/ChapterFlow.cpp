@@ -113,6 +113,7 @@ void CountResult(Player& player, const Replay& replay) {
   Rewards::Add(run.booty, run.lastResult.BootyAwardList);
   if (replay.verdict != net::CSBattleCheckResult::CS_BATTLE_CHECK_OK) return;
   run.clearedCount = run.stage + 1;
+  run.hasWonFight = std::ranges::any_of(run.damageOf, [](const auto& entry) { return entry.second > 0; });
   player.Did({Deed::kWonStage, 1, run.chapter.ChapterID});
 }
 
@@ -285,7 +286,7 @@ void GrantRelive(Player& player) {
 net::CSFinChapterRes Finish(Player& player) {
   ChapterRun& run = player.Kept<ChapterRun>();
   net::CSFinChapterRes result = {.Chapter = run.chapter,
-                                 .Stage = run.clearedCount,
+                                 .Stage = run.hasWonFight ? run.clearedCount : 0,
                                  .BootyAwardList = run.booty,
                                  .MiJingScore = run.lastResult.MiJingScore,
                                  .IsFinChapter = run.IsAllCleared(),

@@ -52,8 +52,8 @@ void ChapterMode::OnStageWon(Player& player, net::CSLevelFinStageRes&) const {
 void ChapterMode::Finish(Player& player, net::CSFinChapterRes& result) const {
   const ChapterRun& run = player.Kept<ChapterRun>();
   const ChapterConfig& chapter = run.Row();
-  RecordProgress(player, run.chapter, run.clearedCount);
-  result.DefeatGlobal = kShareBeatenByClearing * run.clearedCount / std::max<int>(std::ssize(run.Stages()), 1);
+  RecordProgress(player, run.chapter, result.Stage);
+  result.DefeatGlobal = kShareBeatenByClearing * result.Stage / std::max<int>(std::ssize(run.Stages()), 1);
 
   const int exp = chapter.BaseExp * run.clearedCount + (run.IsAllCleared() ? chapter.ExtraExp : 0);
   Rewards::Add(result.BootyAwardList, Rewards::Money(CurrencyType::CURRENCY_EXP, exp));

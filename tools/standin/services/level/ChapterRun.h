@@ -46,8 +46,9 @@ struct ChapterRun {
   std::vector<uint64_t> team;  // all who fight in it, the leader first; empty when he is alone
   int stage = 0;
   int clearedCount = 0;
-  bool isStopped = false;  // the fight is over, and only the rewards are left
-  int gateType = 0;        // of the gate that led into this stage
+  bool hasWonFight = false;  // the first rooms have no foes
+  bool isStopped = false;    // the fight is over, and only the rewards are left
+  int gateType = 0;          // of the gate that led into this stage
   ChapterHero hero;
   OpenStage open;
   net::CSLevelFinStageRes lastWin;
@@ -64,8 +65,8 @@ struct ChapterRun {
   net::CSBattlePlayerRunData lastResult;
   int fightSeconds = 0;  // that the last battle took
 
-  STORED(ChapterRun, chapter, team, stage, clearedCount, isStopped, gateType, hero, open, lastWin, events, boughtGoods,
-         evilCount, reRollCount, firstSkills, booty, damageOf, lastResult, fightSeconds)
+  STORED(ChapterRun, chapter, team, stage, clearedCount, hasWonFight, isStopped, gateType, hero, open, lastWin, events,
+         boughtGoods, evilCount, reRollCount, firstSkills, booty, damageOf, lastResult, fightSeconds)
 };
 
 // Those who fight in his chapter, the leader first; he alone, unless he has mates.
