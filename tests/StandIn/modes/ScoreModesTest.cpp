@@ -134,9 +134,9 @@ TEST_F(ScoreModes, TheTreasuryGivesItsSeniorAwardsOncePaidForUntilTheWeekEnds) {
 
 TEST_F(ScoreModes, TheRealmIsOpenThreeTimesADayAndMailsTheRewardsOfThePlace) {
   Gm("setlevel 10");
-  for (int fight = 1; fight <= 3; ++fight) {
-    const CSFinChapterRes result = Fight(kRealmChapter, {.lastTick = 30 * 15});
-    EXPECT_THAT(result.BootyAwardList.AwardItem, testing::Not(SizeIs(0)));
+  for (uint32_t fight = 1; fight <= 3; ++fight) {
+    const CSFinChapterRes result = Fight(kRealmChapter, {.lastTick = 30 * 15 * fight});
+    EXPECT_EQ(result.BootyAwardList.AwardItem.empty(), result.MiJingScore == 0) << result.MiJingScore;
     EXPECT_EQ(Realm().FreeBattleNum, fight);
     EXPECT_GE(Realm().BestScoreHis, static_cast<uint32_t>(result.MiJingScore));
   }

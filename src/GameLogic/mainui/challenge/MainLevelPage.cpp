@@ -115,12 +115,19 @@ void MainLevelPage::RefreshBySelect() {
   m_textDifficult.text(Format("({0})", Tr(TextDefine::ID_LABEL_CHAPTER_ELITE)));
   m_textHell.show(difficult == LevelDifficultType::DifficultHell);
   m_textHell.text(Format("({0})", Tr(TextDefine::ID_LABEL_CHAPTER_HELL)));
-  m_textBestStage.text(
-      Format("{0}/{1}", ActorHelper::GetMaxPassStage(chapter->ChapterID, difficult), chapter->StageCount));
+  const int bestStage = ActorHelper::GetMaxPassStage(chapter->ChapterID, difficult);
+  m_textBestStage.text(Format("{0}/{1}", bestStage, chapter->StageCount));
   m_itemChapter->SetChapter(*chapter, ChapterPicture::Look::Open);
   m_textCostStma.text(Format("x{0}", chapter->StartCostStma));
   m_btnSaoDang.show(chapter->IsCanSaoDang == 1);
-  m_btnSaoDang.grey(ActorHelper::GetMaxPassStage(chapter->ChapterID, difficult) < chapter->StageCount);
+  m_btnSaoDang.grey(bestStage < chapter->StageCount);
+  // A won chapter doesn't always open the next.
+  const auto* next = Table<ResDef::ChapterConfig>().Find(chapter->ChapterID + 1, difficult);
+  const int newest = ActorHelper::GetCurUnlockChapterID(difficult, ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
+  const bool isNextAwaited = bestStage >= chapter->StageCount && next && !next->IsLocked && next->ChapterID > newest;
+  m_goNextChapter.show(isNextAwaited);
+  m_textNextChapter.text(isNextAwaited ? next->Name : "");
+  m_textNextNeeds.text(isNextAwaited ? next->UnlockDesc : "");
   if (difficult == LevelDifficultType::DifficultHell) RefreshHellInfo(*chapter);
 }
 

@@ -5,6 +5,7 @@
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/unlock/UnlockChapterProgress.h"
 #include "GameLogic/mainui/unlock/UnlockFuncProgress.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameLogic/welfare/offers/GiftOfferProgress.h"
 
@@ -44,6 +45,8 @@ void UnlockUIController::ShowAfterwards(Delegate<void()> show) {
 
 void UnlockUIController::Check() {
   if (!HomePages::IsOpen()) return;
+  // Who gives up at his login what he had left open sees its result here first.
+  if (UISys::Mgr().GetUIWindowByType("BattleResultUI")) return MakeDrity();
   m_needsReCheck = IsInProgress();
   if (IsInProgress()) return;
   m_runningIndex = 0;

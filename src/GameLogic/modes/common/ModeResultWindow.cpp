@@ -23,14 +23,17 @@ void ModeResultWindow::ShowVerdict(const net::CSFinChapterRes& result) {
   m_textTitle.show(false);
   m_goWin.show(result.IsFinChapter == 1);
   m_goFail.show(result.IsFinChapter == 0);
-  m_imgEmblem.grey(result.IsFinChapter == 0);
-  m_imgWings.grey(result.IsFinChapter == 0);
-  m_imgRays.grey(result.IsFinChapter == 0);
+  if (result.IsFinChapter == 0) TakeShine();
+}
+
+void ModeResultWindow::TakeShine() {
+  for (const ImageHandle* image : {&m_imgEmblem, &m_imgWings, &m_imgRays}) image->grey(true);
 }
 
 void ModeResultWindow::ShowFigures(int64_t current, int64_t best) {
   m_textCurrent.number(current);
   m_textBest.number(best);
+  if (current == 0) TakeShine();
 }
 
 void ModeResultWindow::ShowDamage(const net::CSFinChapterRes& result) {

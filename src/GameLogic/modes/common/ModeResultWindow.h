@@ -34,6 +34,7 @@ class ModeResultWindow : public ModeResultWindow_tpl {
 
  private:
   void OnCreate() override;
+  void TakeShine();
   void Leave();
 
   Cells<RewardItem> m_rewardItemList;

@@ -59,6 +59,17 @@ TEST_F(PlayedGame, WhatOpensAwayFromHomeWaitsForIt) {
   Await("the next", [this] { return TextOf("FuncOpenUI/m_textName") == "法宝"; });
 }
 
+TEST_F(PlayedGame, WhoGivesUpAnOpenFightAtHisLoginSeesItsResultBeforeTheNewFunctions) {
+  Play("chapter 1; win; gate");
+  Restart();
+  Await("MessageBoxUI");
+  Tap("放弃");
+  Await("LevelUpUI");
+  EXPECT_FALSE(IsShown("FuncOpenUI"));
+  Tap("LevelUpUI/m_btnClose", "BattleResultUI/m_btnClose");
+  Await("FuncOpenUI");
+}
+
 TEST_F(PlayedGame, TheFirstChargeIsOfferedOnceNothingMoreIsAnnounced) {
   UISys::Mgr().CloseAllWindow(CloseReason::Clear);
   Play("gm finchapter 1; gm openfunc 307");
