@@ -1,5 +1,7 @@
 #include "GameLogic/modes/xianyuan/XianYuanBuyGiftUI.h"
 
+#include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
@@ -8,6 +10,16 @@
 #include "GameLogic/role/Cost.h"
 
 namespace TzGame {
+namespace {
+
+bool IsOnOffer(uint32_t giftId) {
+  const net::CSNotifyXianYuanGiftData& data = XianYuanDataMgr::Instance().XianYuanGiftData();
+  return int64_t{data.GiftEndTime} > TimeUtil::GetServerSeconds() &&
+         ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_XIANYUAN) &&
+         std::ranges::find(data.BuyGiftList, giftId) == data.BuyGiftList.end();
+}
+
+}  // namespace
 
 void XianYuanBuyGiftUI::OnCreate() {
   m_btnBack.click([this] { Close(); });
@@ -47,7 +59,13 @@ void XianYuanBuyGiftUI::TakeGifts(bool isFree) {
   const net::CSNotifyXianYuanGiftCfg offers = XianYuanDataMgr::Instance().XianYuanGiftCfg();
   for (const net::CSXianYuanGiftCfgEntry& gift : offers.CfgList) {
     if ((gift.MoneyCnt == 0) != isFree) continue;
-    Cost::Of(gift).Spend([id = gift.GiftID] { XianYuanNetMgr::Instance().XianYuanBuyGiftReq(id); });
+    const auto ask = [id = gift.GiftID] { XianYuanNetMgr::Instance().XianYuanBuyGiftReq(id); };
+    // Who can't have it learns why, and isn't sent to buy money first.
+    if (IsOnOffer(gift.GiftID)) {
+      Cost::Of(gift).Spend(ask);
+    } else {
+      ask();
+    }
   }
 }
 

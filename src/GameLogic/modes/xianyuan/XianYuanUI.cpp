@@ -186,6 +186,7 @@ void XianYuanUI::OnClickFight() {
 void XianYuanUI::OnClickBuyChallengeCnt() {
   using ResDef::CurrencyType;
   const int bought = std::max(XianYuanDataMgr::Instance().XianYuanData().BuyBattleNum, 0);
+  if (bought >= IntParam(XIANYUAN_PARAM_DAILY_MAX_BUY_BATTLE_NUM)) return Tip(ID_LABEL_WORLD_BOSS_BUY_LIMIT);
   const int ladder = IntParam(XIANYUAN_PARAM_BATTLE_NUM_PRICEID);
   const ResDef::LadderPriceConfig* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(ladder, bought + 1);
   const uint32_t price = step ? step->CurrencyNum : 0;

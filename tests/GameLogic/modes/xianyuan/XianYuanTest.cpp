@@ -6,6 +6,7 @@
 #include "GameLogic/modes/xianyuan/XianYuanDataMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/XianYuanParam.h"
 #include "GameProto/ResDef/XianYuanParamConfig.h"
 #include "GameProto/ResDef/XianYuanRankConfig.h"
@@ -146,6 +147,25 @@ TEST_F(XianYuan, GiftsAndFightsAreSoldUpToTheirLimit) {
   for (int i = 0; i < 2; ++i) Tap("m_btnGetMoreChallenge", "ButtonTipTitleConfirmUI/Confirm");
   EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 80);
   EXPECT_EQ(TextOf("m_textRestCountTips"), "今日可挑战 7/7");
+}
+
+TEST_F(XianYuan, WhoIsRefusedIsNotSentToBuyMoney) {
+  const auto refusalOf = [this](const char* offer) {
+    Gm("addmoney 3 -3000000");
+    TakeTips();
+    Tap(offer);
+    EXPECT_NE(TopWindow(), "QuickBuyUI");
+    return TakeTips();
+  };
+  Tap("m_btnJiangHu", "m_itemCT", "m_itemLimitGft", "m_btnBuyGift");
+  TapAt({20, 20});
+  EXPECT_THAT(refusalOf("m_btnBuyGift"), Contains(HasSubstr("购买")));
+
+  Gm("addmoney 3 3000000");
+  Tap("XianYuanBuyGiftUI/m_btnBack", "m_itemDanXia");
+  const int fights = IntParam(ResDef::XianYuanParam::XIANYUAN_PARAM_DAILY_MAX_BUY_BATTLE_NUM);
+  for (int i = 0; i < fights; ++i) Tap("m_btnGetMoreChallenge", "ButtonTipTitleConfirmUI/Confirm");
+  EXPECT_THAT(refusalOf("m_btnGetMoreChallenge"), Contains("今日购买次数已用完"));
 }
 
 }  // namespace
