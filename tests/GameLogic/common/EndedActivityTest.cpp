@@ -34,6 +34,9 @@ INSTANTIATE_TEST_SUITE_P(All, EndedActivities,
                                          EndedActivity{"m_btnMysteryShop m_btnExtractDiscount m_btnConfirm", 74,
                                                        "MysteryShopUIItem[0]/m_textCost"},
                                          EndedActivity{"skip 1d; m_btnTheme 礼包", 66, "GiftRow[3]/m_btnBuy"},
+                                         EndedActivity{
+                                             "gm startact 19; wait 1; skip 2d; m_btnWelfare 合服庆典 m_btnFudai", 19,
+                                             "m_btnGetFuDai"},
                                          EndedActivity{"m_btnWheel", 4, "m_itemPlayTen/m_itemButton"}));
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "GameLogic/festival/mergeserver/LuckyBagUI.h"
 
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/net/Ask.h"
@@ -23,6 +24,7 @@ void LuckyBagUI::OnCreate() {
   m_btnGetFuDai.m_textCost.number(merge.UnlockMoney());
   m_btnGetFuDai.m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(merge.UnlockMoneyType()));
   m_btnGetFuDai.click([price = Cost::Money(merge.UnlockMoneyType(), merge.UnlockMoney())] {
+    if (!CheckActivityOpen(ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER)) return;
     price.Spend([] { Ask(net::CSFuDaiActUnlockReq{}, [] { IWelfareUI::UnLockMergeServerData(); }); });
   });
   const net::CSBootyAwardList awards = merge.GetUnlockFuDaiAwardList();
