@@ -17,8 +17,11 @@ void CardResolveUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnResolve.click([this] { Resolve(); });
   AddUIEvent(IQunYingLuUI::UpdateQunYingBagUI, [this] { ReFresh(); });
-  live([this] { m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, QunYingDataMgr::Instance().CardChipNum())); },
-       IQunYingLuUI::RefreshCardChip);
+  live(
+      [this] {
+        m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, ShortCount(QunYingDataMgr::Instance().CardChipNum())));
+      },
+      IQunYingLuUI::RefreshCardChip);
 }
 
 void CardResolveUI::Init(uint32_t cardId) {
