@@ -117,7 +117,7 @@ TEST_F(BossModes, ACustomBossFightsWithHisBuffsAndItsHardnessPaysOnce) {
   Act([](Player& player) { LevelEvents::Learn(player, std::vector(40, 21)); });  // more attack
   ASSERT_EQ(PassGate(), "");
   EXPECT_THAT(Stage().CustomBossData.BuffList, testing::IsSupersetOf({36811u, 36812u}));
-  const PlayedStage played = PlayStage(Stage());
+  const PlayedStage played = PlayStage(Stage(), {.manner = Manner::Dodges});
   ASSERT_TRUE(played.isWon);
   EXPECT_EQ(Report(played.claim).Result.Ret, 0);
   const net::CSFinChapterRes result = Stop(played);
