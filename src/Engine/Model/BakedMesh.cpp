@@ -62,6 +62,8 @@ class Baker {
   }
 
   BakedMesh Take() {
+    m_mesh.firstDecoratedIndex = m_mesh.indices.size();
+    m_mesh.indices.insert(m_mesh.indices.end(), m_decoratedIndices.begin(), m_decoratedIndices.end());
     m_mesh.firstOutlineIndex = m_mesh.indices.size();
     m_mesh.indices.insert(m_mesh.indices.end(), m_outlineIndices.begin(), m_outlineIndices.end());
     m_mesh.Measure(m_boneNames.size());
@@ -144,7 +146,8 @@ class Baker {
     for (size_t i = 0; i < seen.size(); ++i) {
       const float share = surface.shares.empty() ? 1 - boxed[i].y : surface.shares[i];
       const Color color = Mix(shade.top, shade.bottom, share).ToColor() * context.brightness;
-      const bool facesDecal = shape.from == DecalSide::Sides || shape.from == DecalSide::Top || seen[i].z > .45f;
+      const bool facesDecal =
+          shape.decal && (shape.from == DecalSide::Sides || shape.from == DecalSide::Top || seen[i].z > .45f);
       vertices.push_back(
           {.position = surface.points[i],
            .uv = {Lerp(tile.u0, tile.u1, seen[i].x), Lerp(tile.v1, tile.v0, seen[i].y)},
@@ -200,24 +203,35 @@ class Baker {
 
   void AddSkin(const std::vector<BakedMesh::Vertex>& vertices, const Surface& surface, Faces faces) {
     const auto first = static_cast<uint32_t>(m_mesh.vertices.size());
-    std::vector<uint32_t>& indices = faces == Faces::Inwards ? m_outlineIndices : m_mesh.indices;
     for (const BakedMesh::Vertex& vertex : vertices) {
       m_mesh.vertices.emplace_back(vertex).normal = vertex.normal.Normalized();
     }
     for (auto [a, b, c] : surface.triangles) {
       if (faces == Faces::Inwards) std::swap(b, c);
-      indices.insert(indices.end(), {first + a, first + b, first + c});
+      AddTriangle({first + a, first + b, first + c});
     }
   }
 
   void AddFacets(const std::vector<BakedMesh::Vertex>& vertices, const Surface& surface,
                  const std::vector<Vector3>& normals) {
     for (size_t face = 0; face < normals.size(); ++face) {
+      const auto first = static_cast<uint32_t>(m_mesh.vertices.size());
       for (const uint32_t corner : surface.triangles[face]) {
-        m_mesh.indices.push_back(static_cast<uint32_t>(m_mesh.vertices.size()));
         m_mesh.vertices.emplace_back(vertices[corner]).normal = normals[face];
       }
+      AddTriangle({first, first + 1, first + 2});
     }
+  }
+
+  void AddTriangle(std::array<uint32_t, 3> corners) {
+    const auto isDecorated = [this](uint32_t corner) {
+      return m_mesh.vertices[corner].color.a > 0 || m_mesh.vertices[corner].gloss > 0;
+    };
+    const bool isOutline = m_mesh.vertices[corners[0]].line > 0;
+    std::vector<uint32_t>& indices = isOutline                                   ? m_outlineIndices
+                                     : std::ranges::any_of(corners, isDecorated) ? m_decoratedIndices
+                                                                                 : m_mesh.indices;
+    indices.insert(indices.end(), corners.begin(), corners.end());
   }
 
   float m_detail;
@@ -225,6 +239,7 @@ class Baker {
   BakedMesh m_mesh;
   // They go last, as the bodies hide most of them, and what is hidden costs little.
   std::vector<uint32_t> m_outlineIndices;
+  std::vector<uint32_t> m_decoratedIndices;
 };
 
 }  // namespace
@@ -249,6 +264,7 @@ std::vector<BakedMesh> BakedMesh::CutUp(size_t vertexCount) const {
       }
       part.indices.push_back(place);
     }
+    if (first < firstDecoratedIndex) part.firstDecoratedIndex = part.indices.size();
     if (first < firstOutlineIndex) part.firstOutlineIndex = part.indices.size();
   }
   for (BakedMesh& part : parts) {

@@ -42,8 +42,9 @@ struct BakedMesh {
   mutable std::vector<Vertex> vertices;
   mutable std::vector<uint32_t> indices;
   size_t indexCount = 0;
-  size_t firstOutlineIndex = 0;  // the outline's triangles come last
-  float radius = 0;              // about the origin, at rest
+  // Plain bodies come first, then those with a decal or gloss, which cost more to shade, and the outline last.
+  size_t firstDecoratedIndex = 0, firstOutlineIndex = 0;
+  float radius = 0;  // about the origin, at rest
   // For each bone a box about all that moves with it, at rest.
   std::vector<Box> boxes;
   int atlasGeneration = 0;

@@ -210,19 +210,14 @@ void SceneRenderer::EndFrame() {
   Blit(m_picture.get(), nullptr);
 }
 
-void SceneRenderer::DrawCameras() {
-  if (m_stageStands) return DrawStillStage();
-  ForgetStage();
-  DrawViews();
-}
-
-void SceneRenderer::DrawStillStage() {
-  if (!m_stillStage) m_stillStage = PaintStillStage();
+void SceneRenderer::DrawStill(uint64_t looks, const std::function<void()>& draw) {
+  if (!m_still || m_stillLooks != looks) m_still = PaintStill(draw);
+  m_stillLooks = looks;
   // A card can't copy into samples.
-  m_samples > 1 ? m_gpu.DrawOnScreen(m_stillStage) : m_gpu.textures.Copy(m_stillStage.get(), nullptr, m_gpu.screenArea);
+  m_samples > 1 ? m_gpu.DrawOnScreen(m_still) : m_gpu.textures.Copy(m_still.get(), nullptr, m_gpu.screenArea);
 }
 
-std::shared_ptr<RenderTexture> SceneRenderer::PaintStillStage() {
+std::shared_ptr<RenderTexture> SceneRenderer::PaintStill(const std::function<void()>& draw) {
   const Vector2 size = m_gpu.textures.ScreenSize();
   const RenderTexture::Layout layout = ScreenLayout();
   const std::shared_ptr<RenderTexture> canvas = RenderTexture::Temporary(layout);
@@ -233,7 +228,7 @@ std::shared_ptr<RenderTexture> SceneRenderer::PaintStillStage() {
   const std::optional<Rect> area = std::exchange(m_gpu.screenArea, std::nullopt);
   glDisable(GL_SCISSOR_TEST);
   glClear(GL_COLOR_BUFFER_BIT);
-  DrawViews();
+  draw();
   m_gpu.screenArea = area;
   glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(surface));
   m_gpu.textures.TakeScreen(size);
@@ -244,7 +239,7 @@ std::shared_ptr<RenderTexture> SceneRenderer::PaintStillStage() {
   return picture;
 }
 
-void SceneRenderer::DrawViews() {
+void SceneRenderer::DrawCameras() {
   for (const View& view : m_views) {
     if (!view.camera || (view.camera->targetTexture && m_texturesAreFilled)) continue;
     if (DrawsDepth(*view.camera)) view.camera->targetTexture->wasRead = false;

@@ -1,6 +1,7 @@
 // Draws what the cameras see, and the models and effects that stand in windows. Lives while the graphics context does.
 #pragma once
 
+#include <functional>
 #include <span>
 
 #include "Engine/Render/Gpu/BackdropPainter.h"
@@ -19,6 +20,7 @@ class SceneRenderer {
   // In place of all calls of a frame that nobody sees.
   void SkipFrame();
   bool LacksSomething() const { return m_gpu.lacksSomething; }
+  bool ShowsStage() const;
   // Whether the cameras see something that differs from the last frame, and so must be drawn for each area anew.
   bool ShowsMovingStage() const { return ShowsStage() && !m_stageStands; }
   // Whether so many areas cost more than the whole screen, or can't be drawn by themselves.
@@ -32,9 +34,10 @@ class SceneRenderer {
   // What follows is drawn in this part of the screen alone.
   void BeginArea(const Rect& area);
   void DrawCameras();
-  // It is drawn anew, even if it seems to stand still.
-  void ForgetStage() { m_stillStage = nullptr; }
   void DrawInset(size_t index);
+  // Calls `draw` for the whole screen when the looks are new, and only copies its picture while they stay.
+  void DrawStill(uint64_t looks, const std::function<void()>& draw);
+  void ForgetStill() { m_still = nullptr; }
   void EndFrame();
 
   DrawCounts Counts() const { return m_gpu.geometry.counts; }
@@ -50,13 +53,10 @@ class SceneRenderer {
     bool SeesSomething() const { return !pass->IsEmpty() || !backdrops.empty(); }
   };
 
-  bool ShowsStage() const;
   std::unique_ptr<ScenePass> NewPass(const Lens& lens, const Camera* camera);
   void EndPasses();
   void GatherView(Camera& camera);
-  void DrawViews();
-  void DrawStillStage();
-  std::shared_ptr<RenderTexture> PaintStillStage();
+  std::shared_ptr<RenderTexture> PaintStill(const std::function<void()>& draw);
   RenderTexture::Layout ScreenLayout() const;
   void DrawView(const View& view);
   void DrawDebugLines(const Camera& camera, const Lens& lens);
@@ -70,11 +70,11 @@ class SceneRenderer {
   // Of the frames before, whose memory the next ones use.
   std::vector<std::unique_ptr<ScenePass>> m_endedPasses;
   std::vector<View> m_views;
-  // A stage that stands still, as in a pause, is drawn once, and copied from here below what changes in the windows.
   uint64_t m_stageLooks = 0;
   bool m_stageStands = false;
   bool m_lackedSomething = false;
-  std::shared_ptr<RenderTexture> m_stillStage;
+  std::shared_ptr<RenderTexture> m_still;
+  uint64_t m_stillLooks = 0;
   // The cameras with a render texture have drawn into it in this frame.
   bool m_texturesAreFilled = false;
   // Stands for the screen while a frame with several samples is drawn. Its areas then go into the picture, which keeps

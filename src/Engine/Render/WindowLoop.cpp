@@ -39,6 +39,9 @@ constexpr double kIdleSeconds = 1;
 // So often, while nobody plays, freed memory goes back to the system. After a battle it takes 30 milliseconds.
 constexpr std::chrono::seconds kMemoryCare(10);
 constexpr float kLongestSide = 8192;
+// What looks the same for so long is drawn once, and copied below what changes. A stage costs the most. A card draws an
+// interface as quickly as it copies one.
+constexpr int kStillFramesOfStage = 1, kStillFramesOfInterface = 8;
 
 Duration FrameDuration() {
   return Duration(1.0 / (Clock::TargetFrameRate() > 0 ? Clock::TargetFrameRate() : kFrameRateWithoutTarget));
@@ -59,8 +62,10 @@ WindowLoop::WindowLoop(const WindowOptions& options) {
   const Driver driver = options.asOnACard || !m_display->IsSoftware() ? Driver::Card : Driver::Software;
   m_renderer = std::make_unique<DrawListRenderer>(driver);
   m_scene = std::make_unique<SceneRenderer>(driver);
+  m_stillFramesOfInterface = driver == Driver::Card ? std::numeric_limits<int>::max() : kStillFramesOfInterface;
   m_drawsInParts = driver == Driver::Card || m_display->KeepsPicture();
-  Screen::SetSize(m_display->PixelSize());
+  m_size = m_display->PixelSize();
+  Screen::SetSize(m_size);
   if (options.headless) return;
   if (!SoundDevice::Open()) Log::Plain("there is no sound device; the program stays silent");
   Frame::Add(Frame::Phase::Input, Bind<&WindowLoop::DeliverInput>(this));
@@ -94,8 +99,9 @@ bool WindowLoop::IsIdle() const {
 bool WindowLoop::IsLeftAlone() const { return Clock::Real() - m_lastInputTime > kIdleSeconds; }
 
 void WindowLoop::DrawFrame() {
-  m_isStill = true;
-  if (!m_display->IsInSight()) return m_scene->SkipFrame();
+  m_isStill = m_size == m_display->PixelSize();
+  // A window that has changed its size since the layout would show the stage beside its cover.
+  if (!m_display->IsInSight() || !m_isStill) return m_scene->SkipFrame();
   if (m_display->TakeExposure()) m_changes.Forget();
   // Whoever asks for the picture gets all of it.
   std::vector<Rect> areas =
@@ -104,15 +110,16 @@ void WindowLoop::DrawFrame() {
   const bool wantsAll = !m_drawsInParts || m_scene->WantsWholeScreen(areas.size());
   if (lacksSurface || (wantsAll && !areas.empty())) areas = {m_changes.WholeScreen()};
   m_isStill = areas.empty();
-  if (!m_isStill) Paint(areas);
+  const size_t stillSteps = CountStillSteps();
+  if (stillSteps == 0) m_scene->ForgetStill();
+  if (!m_isStill) Paint(areas, stillSteps);
   if (ScreenCapture::IsAsked()) ScreenCapture::Deliver(m_display->ReadPixels());
   if (!m_isStill) m_display->Present();
 }
 
 Pictures::Pixels WindowLoop::TakeShot() {
   FindChanges(TileCache::Patience::UntilAllIsThere);
-  m_scene->ForgetStage();
-  Paint(std::array{m_changes.WholeScreen()});
+  Paint(std::array{m_changes.WholeScreen()}, 0);
   return m_display->ReadPixels();
 }
 
@@ -123,7 +130,8 @@ DrawCounts WindowLoop::SceneCounts() const { return m_scene->Counts(); }
 int WindowLoop::InterfaceCalls() const { return m_renderer->CallCount(); }
 
 void WindowLoop::DeliverInput() {
-  Screen::SetSize(m_display->PixelSize());
+  m_size = m_display->PixelSize();
+  Screen::SetSize(m_size);
   if (m_display->DeliverInput()) m_lastInputTime = Clock::Real();
 }
 
@@ -154,14 +162,35 @@ std::vector<Rect> WindowLoop::FindChanges(TileCache::Patience patience) {
   m_changes.BeginFrame(m_display->PixelSize());
   if (!m_scene->NoteCameras(m_changes)) {
     m_changes.Forget();
+    m_looks.clear();
     return {m_changes.WholeScreen()};
   }
-  for (size_t i = 0; i < m_insetPlaces.size(); ++i) {
-    m_pieces.Note(m_list, m_insetPlaces[i], m_changes);
-    m_scene->NoteInset(i, m_changes);
-  }
-  m_pieces.Note(m_list, m_list.Indices().size(), m_changes);
+  m_looks.resize(StepCount());
+  for (size_t step = 0; step < StepCount(); ++step) NoteStep(step);
   return m_changes.EndFrame();
+}
+
+void WindowLoop::NoteStep(size_t step) {
+  if (step > 0 && step % 2 == 0) m_scene->NoteInset(step / 2 - 1, m_changes);
+  if (step % 2 == 1) m_pieces.Note(m_list, StretchOf(step).second, m_changes);
+  Looks& looks = m_looks[step];
+  const uint64_t value = m_changes.LooksSoFar();
+  looks = {value, looks.value == value ? looks.framesBefore + 1 : 0};
+}
+
+std::pair<size_t, size_t> WindowLoop::StretchOf(size_t step) const {
+  const size_t inset = step / 2;
+  return {inset == 0 ? 0 : m_insetPlaces[inset - 1],
+          inset < m_insetPlaces.size() ? m_insetPlaces[inset] : m_list.Indices().size()};
+}
+
+size_t WindowLoop::CountStillSteps() const {
+  size_t count = 0;
+  while (count < m_looks.size() &&
+         m_looks[count].framesBefore >= (count == 0 ? kStillFramesOfStage : m_stillFramesOfInterface)) {
+    ++count;
+  }
+  return count == 1 && !m_scene->ShowsStage() ? 0 : count;
 }
 
 void WindowLoop::ReturnMemory() {
@@ -171,7 +200,7 @@ void WindowLoop::ReturnMemory() {
   next = Time::now() + kMemoryCare;
 }
 
-void WindowLoop::Paint(std::span<const Rect> areas) {
+void WindowLoop::Paint(std::span<const Rect> areas, size_t stillSteps) {
   const Vector2 size = m_display->PixelSize();
   m_display->BeginFrame();
   m_renderer->Upload(m_list);
@@ -179,16 +208,25 @@ void WindowLoop::Paint(std::span<const Rect> areas) {
   for (const Rect& area : areas) {
     m_display->Clear(area);
     m_scene->BeginArea(area);
-    m_scene->DrawCameras();
-    size_t drawn = 0;
-    for (size_t i = 0; i < m_insetPlaces.size(); ++i) {
-      m_renderer->DrawStretch(m_list, m_pieces, size, area, drawn, m_insetPlaces[i]);
-      m_scene->DrawInset(i);
-      drawn = m_insetPlaces[i];
+    if (stillSteps > 0) {
+      m_scene->DrawStill(m_looks[stillSteps - 1].value, [&] { DrawSteps(0, stillSteps, m_changes.WholeScreen()); });
     }
-    m_renderer->DrawStretch(m_list, m_pieces, size, area, drawn, m_list.Indices().size());
+    DrawSteps(stillSteps, StepCount(), area);
   }
   m_scene->EndFrame();
+}
+
+void WindowLoop::DrawSteps(size_t first, size_t end, const Rect& area) {
+  for (size_t step = first; step < end; ++step) {
+    if (step == 0) {
+      m_scene->DrawCameras();
+    } else if (step % 2 == 0) {
+      m_scene->DrawInset(step / 2 - 1);
+    } else {
+      const auto [firstIndex, endIndex] = StretchOf(step);
+      m_renderer->DrawStretch(m_list, m_pieces, m_display->PixelSize(), area, firstIndex, endIndex);
+    }
+  }
 }
 
 }  // namespace Engine

@@ -57,6 +57,11 @@ class WindowLoop : public RefTarget {
   int InterfaceCalls() const;
 
  private:
+  struct Looks {
+    uint64_t value = 0;  // of the step and all before it
+    int framesBefore = 0;
+  };
+
   void DeliverInput();
   bool IsIdle() const;
   // For a second or longer nobody has touched anything.
@@ -64,7 +69,15 @@ class WindowLoop : public RefTarget {
   // Takes up what stands now.
   std::vector<Rect> FindChanges(TileCache::Patience patience);
   std::vector<InterfaceInset> ListInterface(TileCache::Patience patience);
-  void Paint(std::span<const Rect> areas);
+  // A frame is drawn in steps: the cameras, and then by turns a stretch of the interface and an inset. The first ones
+  // may be still: they are then copied from a picture.
+  void Paint(std::span<const Rect> areas, size_t stillSteps);
+  size_t StepCount() const { return 2 * m_insetPlaces.size() + 2; }
+  std::pair<size_t, size_t> StretchOf(size_t step) const;
+  void NoteStep(size_t step);
+  void DrawSteps(size_t first, size_t end, const Rect& area);
+  // How many of the first steps have looked the same for some frames.
+  size_t CountStillSteps() const;
   // Before a pause, which then is so much shorter.
   void ReturnMemory();
 
@@ -76,6 +89,9 @@ class WindowLoop : public RefTarget {
   // Before which of the list's indices the models and effects of windows are drawn.
   std::vector<size_t> m_insetPlaces;
   PictureChanges m_changes;
+  std::vector<Looks> m_looks;  // of each step
+  int m_stillFramesOfInterface;
+  Vector2 m_size;  // of the display, as this frame has found it
   bool m_drawsInParts = false;
   // Some are still being painted.
   bool m_lacksPictures = false;

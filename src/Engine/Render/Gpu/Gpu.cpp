@@ -47,7 +47,10 @@ Lens::Lens(const Matrix& cameraProjection, const Light& itsLight)
 
 Gpu* Gpu::Current() { return g_currentGpu; }
 
-Gpu::Gpu(Driver driver) : geometry(driver), m_programs(driver) {
+Gpu::Gpu(Driver driver)
+    : geometry(driver),
+      m_programs(driver),
+      m_outlineUse(driver == Driver::Card ? ShaderUse::Model : ShaderUse::Outline) {
   g_currentGpu = this;
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDepthFunc(GL_LEQUAL);
@@ -82,21 +85,32 @@ bool Gpu::AddLooks(const Material* material, Fingerprint& fingerprint) {
   return m_programs.Find(OrPlain(material).shader, ShaderUse::Quads).AddValues(OrPlain(material), fingerprint);
 }
 
+void Gpu::CompileForModels(const std::shared_ptr<const Shader>& shader) {
+  m_programs.Find(shader, ShaderUse::Model);
+  if (m_outlineUse == ShaderUse::Model) return;
+  m_programs.Find(shader, ShaderUse::PlainModel);
+  m_programs.Find(shader, m_outlineUse);
+}
+
 float Gpu::OpacityOf(const Model& model) {
   const Material& material = OrPlain(model.SharedMaterial());
   return m_programs.Find(material.shader, ShaderUse::Model).OpacityOf(material);
 }
 
-void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& lens) {
+std::vector<Gpu::Stretch> Gpu::StretchesOf(const BakedMesh& mesh) const {
+  if (m_outlineUse == ShaderUse::Model) return {{ShaderUse::Model, 0, mesh.indexCount}};
+  return {{ShaderUse::PlainModel, 0, mesh.firstDecoratedIndex},
+          {ShaderUse::Model, mesh.firstDecoratedIndex, mesh.firstOutlineIndex},
+          {m_outlineUse, mesh.firstOutlineIndex, mesh.indexCount}};
+}
+
+const GpuProgram& Gpu::UseForModel(ShaderUse use, const ModelDraw& draw, const DrawItem& item, const Lens& lens) {
   const Model& model = *draw.model;
   const Material& material = OrPlain(model.SharedMaterial());
-  const GpuProgram& program =
-      m_programs.Find(lens.replacementShader ? lens.replacementShader : material.shader, ShaderUse::Model);
+  const GpuProgram& program = m_programs.Find(lens.replacementShader ? lens.replacementShader : material.shader, use);
   program.Use(material, textures);
   textures.BindAtlas();
   glUniform1f(program.Location(EngineValue::atlasScale), textures.AtlasScale());
-  m_bones.clear();
-  for (const Affine& bone : model.Pose()) m_bones.push_back(item.view * bone);
   SetPlacements(program.Location(EngineValue::bones), m_bones);
   SetPlacements(program.Location(EngineValue::viewToWorld), std::array{item.view.Inverse()});
   SetLight(program, *lens.light, item.view);
@@ -105,8 +119,14 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
   glUniform4f(program.Location(EngineValue::tint), model.tint.r, model.tint.g, model.tint.b, item.grey);
   glUniform1f(program.Location(EngineValue::opacity), item.alpha);
   glUniform1f(program.Location(EngineValue::haloDepth), 0);
+  return program;
+}
 
-  const bool isSeenThrough = item.alpha * OpacityOf(model) < 1;
+void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& lens) {
+  const BakedMesh& mesh = *draw.mesh;
+  m_bones.clear();
+  for (const Affine& bone : draw.model->Pose()) m_bones.push_back(item.view * bone);
+  const bool isSeenThrough = item.alpha * OpacityOf(*draw.model) < 1;
   ClipTo(item.clip);
   glEnable(GL_DEPTH_TEST);
   glEnable(GL_CULL_FACE);
@@ -114,16 +134,22 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
   SwitchState(GL_BLEND, isSeenThrough);
   if (isSeenThrough) {
     // Depth goes first, or the model would show its insides.
+    UseForModel(m_outlineUse, draw, item, lens);
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-    geometry.Draw(draw.mesh);
+    geometry.Draw(draw.mesh, 0, mesh.indexCount);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
   }
-  geometry.Draw(draw.mesh);
+  for (const auto& [use, first, end] : StretchesOf(mesh)) {
+    if (first == end) continue;
+    UseForModel(use, draw, item, lens);
+    geometry.Draw(draw.mesh, first, end);
+  }
 
-  if (isSeenThrough || material.Vector("_HaloColor") == Vector4()) return;
+  if (isSeenThrough || OrPlain(draw.model->SharedMaterial()).Vector("_HaloColor") == Vector4()) return;
+  const GpuProgram& program = UseForModel(m_outlineUse, draw, item, lens);
   glUniform1f(program.Location(EngineValue::haloDepth), kHaloDepth);
   glUniform1f(program.Location(EngineValue::lineStep), kHaloWidth * draw.lineWidth / BakedMesh::kLineSteps);
-  geometry.Draw(draw.mesh, draw.mesh->firstOutlineIndex);
+  geometry.Draw(draw.mesh, mesh.firstOutlineIndex, mesh.indexCount);
 }
 
 void Gpu::UseForQuads(const Material* material, const Lens& lens, const AnyTexture* picture) {

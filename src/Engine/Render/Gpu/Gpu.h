@@ -39,7 +39,7 @@ class Gpu {
   explicit Gpu(Driver driver);
   ~Gpu();
 
-  void CompileForModels(const std::shared_ptr<const Shader>& shader) { m_programs.Find(shader, ShaderUse::Model); }
+  void CompileForModels(const std::shared_ptr<const Shader>& shader);
   // All that the model's looks depend on but its mesh. False if they may change with each frame.
   bool AddLooks(const ModelDraw& draw, const DrawItem& item, const Lens& lens, Fingerprint& fingerprint);
   bool AddLooks(const Material* material, Fingerprint& fingerprint);
@@ -66,11 +66,21 @@ class Gpu {
   bool lacksSomething = false;
 
  private:
+  struct Stretch {
+    ShaderUse use;
+    size_t firstIndex, endIndex;
+  };
+
+  // By what there is to shade.
+  std::vector<Stretch> StretchesOf(const BakedMesh& mesh) const;
+  const GpuProgram& UseForModel(ShaderUse use, const ModelDraw& draw, const DrawItem& item, const Lens& lens);
   void ClipTo(std::optional<Rect> area) const;
   // Without a picture they show tiles of the atlas.
   void UseForQuads(const Material* material, const Lens& lens, const AnyTexture* picture);
 
   GpuPrograms m_programs;
+  // A card takes a whole model in one call, with one program.
+  ShaderUse m_outlineUse;
   // Of the model that is being drawn, in the camera's space.
   std::vector<Affine> m_bones;
 };

@@ -103,11 +103,11 @@ void GpuGeometry::Send(const std::shared_ptr<const BakedMesh>& mesh) {
   DescribeAttribute<Vertex>(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, bone));
 }
 
-void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex) {
+void GpuGeometry::Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex) {
   Send(mesh);
   const size_t atOnce = m_driver == Driver::Software ? kCornersAtOnce : mesh->indexCount;
-  for (size_t first = firstIndex; first < mesh->indexCount; first += atOnce) {
-    const size_t count = std::min(mesh->indexCount - first, atOnce);
+  for (size_t first = firstIndex; first < endIndex; first += atOnce) {
+    const size_t count = std::min(endIndex - first, atOnce);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(first * sizeof(uint32_t)));
     Count(count);

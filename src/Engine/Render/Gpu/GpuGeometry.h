@@ -34,7 +34,7 @@ class GpuGeometry {
   // Else it goes to the card when it is first drawn.
   void Send(const std::shared_ptr<const BakedMesh>& mesh);
 
-  void Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex = 0);
+  void Draw(const std::shared_ptr<const BakedMesh>& mesh, size_t firstIndex, size_t endIndex);
   void Draw(std::span<const Quads::Vertex> vertices);
   void CoverTarget();
 

@@ -18,12 +18,14 @@ namespace Engine {
 namespace {
 
 struct Stages {
-  const char *vertex, *prelude, *plainLook;
+  const char *vertex, *prelude, *plainLook, *defines = "";
 };
 
 const Stages& StagesOf(ShaderUse use) {
   using namespace SceneShaders;
   static constexpr Stages kStages[] = {{kModelVertex, kModelPrelude, kPlainModel},
+                                       {kModelVertex, kModelPrelude, kPlainModel, "#define PLAIN\n"},
+                                       {kModelVertex, kModelPrelude, kPlainModel, "#define OUTLINE\n"},
                                        {kQuadVertex, kQuadPrelude, kPlainQuad},
                                        {kScreenVertex, kScreenPrelude, kPlainScreen}};
   return kStages[static_cast<size_t>(use)];
@@ -71,7 +73,8 @@ void SetNumbers(GLint location, GLenum type, Vector4 value) {
 }  // namespace
 
 GpuProgram::GpuProgram(Driver driver, ShaderUse use, std::string_view fragmentText)
-    : m_program(driver, StagesOf(use).vertex, StagesOf(use).prelude + std::string(fragmentText), "") {
+    : m_program(driver, StagesOf(use).vertex, StagesOf(use).prelude + std::string(fragmentText),
+                StagesOf(use).defines) {
   m_engineLocations.fill(-1);
   GLint count = 0;
   glGetProgramiv(m_program.Name(), GL_ACTIVE_UNIFORMS, &count);
@@ -137,7 +140,9 @@ const GpuProgram& GpuPrograms::Find(const std::shared_ptr<const Shader>& shader,
   try {
     if (shader) program = std::make_unique<GpuProgram>(m_driver, use, TextOfPass(*shader, pass));
   } catch (const GameError& error) {
-    Log::Error(Format("{0}, pass {1}: {2}", shader->name, pass, error.what()));
+    // The cheap forms of a model's shader have the fault of the whole one, which is always asked for, too.
+    const bool isCheapForm = use == ShaderUse::PlainModel || use == ShaderUse::Outline;
+    if (!isCheapForm) Log::Error(Format("{0}, pass {1}: {2}", shader->name, pass, error.what()));
   }
   if (!program) program = std::make_unique<GpuProgram>(m_driver, use, StagesOf(use).plainLook);
   return *program;

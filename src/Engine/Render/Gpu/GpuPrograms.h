@@ -15,7 +15,9 @@ namespace Engine {
 class Fingerprint;
 class GpuTextures;
 
-enum class ShaderUse { Model, Quads, Screen };
+// A model's shader also comes in two cheap forms that look the same: one for shapes without decal and gloss, and one
+// for outlines.
+enum class ShaderUse { Model, PlainModel, Outline, Quads, Screen };
 
 // What the engine sets itself, named as in the shaders; all else is a property of the material.
 NAMED_ENUM(EngineValue, uint8_t, bones, projection, lineStep, tint, atlas, sun, shade, rim, toLight, viewToWorld,

@@ -25,6 +25,7 @@ out vec3 vNormal;
 out vec3 vPoint;
 out vec3 vAmbient;
 flat out float vIsBody;
+invariant gl_Position;  // in all forms of a shader, since they share depths
 
 // The ambient light's spherical harmonics, in their usual seven vectors.
 vec3 AmbientFrom(vec4 n) {
@@ -71,16 +72,27 @@ layout(location = 1) out vec4 luminance;
 highp vec3 Normal() { return normalize(vNormal); }
 highp vec3 WorldPoint() { return viewToWorld * vec4(vPoint, 1); }
 highp float Edge() { return clamp(1. + Normal().z, 0., 1.); }
+#ifdef OUTLINE
+float IsBody() { return 0.; }
+float Glow() { return 1.; }
+#else
+float IsBody() { return vIsBody; }
+float Glow() { return vUvLook.z; }
+#endif
+#if defined(OUTLINE) || defined(PLAIN)
+float Gloss() { return 0.; }
+vec3 Base() { return vColor.rgb; }
+#else
 float Gloss() { return vUvLook.w; }
-
-// What the shade is multiplied by: white until an environment light has been applied.
-vec3 Ambient() { return vAmbient; }
-vec3 Reflection() { return texture(_EnvCube, reflect(vec3(0, 0, 1), Normal())).rgb * _EnvCubeScale * Gloss(); }
-
 vec3 Base() {
   vec4 decal = texture(atlas, vUvLook.xy) * vColor.a;
   return vColor.rgb * (1. - decal.a) + decal.rgb;
 }
+#endif
+
+// What the shade is multiplied by: white until an environment light has been applied.
+vec3 Ambient() { return vAmbient; }
+vec3 Reflection() { return texture(_EnvCube, reflect(vec3(0, 0, 1), Normal())).rgb * _EnvCubeScale * Gloss(); }
 
 vec3 Lit(vec3 ambient, float sunShare) {
   highp vec3 n = Normal();
@@ -90,14 +102,14 @@ vec3 Lit(vec3 ambient, float sunShare) {
   vec3 color = base * mix(shade * ambient * (.72 + .28 * base), sun, lit * sunShare);
   color += rim * smoothstep(.45, .75, Edge()) * clamp(n.x * .8 + n.y * .3, 0., 1.) * .55;
   color += Gloss() * smoothstep(.955, .975, dot(n, vec3(-.33, .5, -.8)));
-  return mix(color, base, vUvLook.z);
+  return mix(color, base, Glow());
 }
 
 void Finish(vec3 color, float alpha) {
   color = mix(color, vec3(dot(color, vec3(.276, .543, .101))), tint.a) * tint.rgb;
-  color += HIGHLIGHT_ON * _HighLightColor * clamp(Edge() - _HighLightBias, 0., vIsBody);
+  color += HIGHLIGHT_ON * _HighLightColor * clamp(Edge() - _HighLightBias, 0., IsBody());
   pixel = vec4(min(color, 1.), 1) * alpha * opacity;
-  luminance = vec4(vec3(vUvLook.z * vIsBody), 1) * pixel.a;
+  luminance = vec4(vec3(Glow() * IsBody()), 1) * pixel.a;
 }
 )";
 inline constexpr char kPlainModel[] = "void main() { Finish(Lit(vec3(1), 1.), 1.); }";
