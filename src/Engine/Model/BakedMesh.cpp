@@ -9,6 +9,7 @@
 #include "Engine/Model/Shapes.h"
 #include "Engine/Render/SceneAtlas.h"
 #include "Engine/Scene/SceneObject.h"
+#include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 
 namespace Engine {
@@ -16,6 +17,8 @@ namespace {
 
 constexpr Rgba kInk{38, 20, 28, 0};
 constexpr float kInkShare = .76f;
+// Of a model's parts, in all. Scenery has some hundred.
+constexpr int64_t kMostCopies = 10'000;
 constexpr Affine kLeftToRight{.x = {-1, 0, 0}};
 
 uint8_t ShareAsByte(float share) { return static_cast<uint8_t>(Clamp01(share) * 255); }
@@ -92,8 +95,15 @@ class Baker {
     const Affine place = Affine::Local(node.GetTransform());
     const Repeat* repeat = node.Get<Repeat>();
     if (!repeat) return AddCopy(node, parent, place);
+    const int64_t copies = int64_t{repeat->count} * repeat->rows;
+    if (copies > kMostCopies - m_copyCount) {
+      m_mesh.faults.push_back(
+          Format("{0}: Repeat asks for {1} copies; a model has {2} at most", node.Path(), copies, kMostCopies));
+      return;
+    }
+    m_copyCount += copies;
     Dice dice(repeat->seed);
-    for (int copy = 0; copy < repeat->count * repeat->rows; ++copy) {
+    for (int copy = 0; copy < copies; ++copy) {
       const float column = copy % repeat->count, row = copy / repeat->count;
       const Vector3 shift = repeat->step * column + repeat->rowStep * row + dice.Within(repeat->jitter);
       const Quaternion wobble = Quaternion::Euler(dice.Within(repeat->wobble));
@@ -237,6 +247,7 @@ class Baker {
   float m_detail;
   const std::vector<std::string>& m_boneNames;
   BakedMesh m_mesh;
+  int64_t m_copyCount = 0;
   // They go last, as the bodies hide most of them, and what is hidden costs little.
   std::vector<uint32_t> m_outlineIndices;
   std::vector<uint32_t> m_decoratedIndices;

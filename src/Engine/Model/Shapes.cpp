@@ -9,6 +9,7 @@
 #include "Engine/Render/PathSyntax.h"
 #include "Engine/Scene/Fields.h"
 #include "Engine/Ui/Image.h"
+#include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 
 namespace Engine {
@@ -16,6 +17,7 @@ namespace {
 
 constexpr float kHalfTurn = std::numbers::pi_v<float>;
 constexpr float kWideRadius = .32f;
+constexpr int kMostSides = 256;
 
 int SidesFor(float radius, float detail) {
   return std::clamp(static_cast<int>(21 * std::sqrt(radius) * detail + .5f), 4, 48);
@@ -182,6 +184,7 @@ Surface Box::Build(float detail) const {
 void Lathe::Check() const {
   if (profile.size() < 2) throw GameError("a lathe needs two points");
   if (std::ranges::max(profile, {}, &Vector2::x).x <= 0) throw GameError("a lathe needs a radius above 0");
+  if (std::max(sides, pleats) > kMostSides) throw GameError(Format("a lathe has {0} sides at most", kMostSides));
 }
 
 Surface Lathe::Build(float detail) const {

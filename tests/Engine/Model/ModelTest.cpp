@@ -42,17 +42,21 @@ object M +Model +Dye main=#ff0000
 }
 
 TEST(Models, CutUpTheyHaveTheSameTrianglesInTheSameOrder) {
-  const auto whole = SpawnModel("object M +Model\n  box +Box +Repeat count=50").Get<Model>()->Source()->Baked(1);
+  const auto whole =
+      SpawnModel("object M +Model\n  ball +Ball gloss=1\n  box +Box +Repeat count=50").Get<Model>()->Source()->Baked(1);
   std::vector<Vector3> corners, cornersOfParts;
   for (const uint32_t corner : whole->indices) corners.push_back(whole->vertices[corner].position);
-  size_t cornersBeforeOutline = 0;
+  size_t cornersBeforeDecorated = 0, cornersBeforeOutline = 0;
   for (const BakedMesh& part : whole->CutUp(100)) {
     EXPECT_LE(part.vertices.size(), 100u);
     for (const uint32_t corner : part.indices) cornersOfParts.push_back(part.vertices[corner].position);
+    cornersBeforeDecorated += part.firstDecoratedIndex;
     cornersBeforeOutline += part.firstOutlineIndex;
   }
   EXPECT_EQ(cornersOfParts, corners);
+  EXPECT_EQ(cornersBeforeDecorated, whole->firstDecoratedIndex);
   EXPECT_EQ(cornersBeforeOutline, whole->firstOutlineIndex);
+  EXPECT_GT(whole->firstOutlineIndex, whole->firstDecoratedIndex);
 }
 
 TEST(Models, AFaultyShapeIsNamedAndLeftOut) {
@@ -60,6 +64,8 @@ TEST(Models, AFaultyShapeIsNamedAndLeftOut) {
       {"+Ball color=#nothing", "Models.ui:3: Ball does not take color=#nothing"},
       {"+Ball color=$mian", "Models.ui:3: Ball does not take color=$mian"},
       {"+Ball decal=nothing", "Models.ui:3: Ball does not take decal=nothing"},
+      {"+Ball +Repeat count=50000 rows=50000", "M/bad: Repeat asks for 2500000000 copies; a model has 10000 at most"},
+      {"+Lathe profile=1,0;1,1 sides=2000000000", "M/bad: a lathe has 256 sides at most"},
       {"+Lathe profile=1,0", "Models.ui:3: a lathe needs two points"},
       {"+Tube path=0,0,0,1;0,0,0,2", "Models.ui:3: a tube passes the same point twice"},
       {"+Plate", "Models.ui:3: a plate needs one outline"},
