@@ -2,7 +2,6 @@
 #include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/WorldBossMessages.h"
 #include "StandIn/level/ChapterFixture.h"
-#include "standin/services/level/LevelEvents.h"
 #include "standin/services/social/Mail.h"
 
 namespace StandIn {
@@ -114,7 +113,6 @@ TEST_F(BossModes, ACustomBossFightsWithHisBuffsAndItsHardnessPaysOnce) {
   ASSERT_EQ(m_role->Refusal(net::CSCustomBossCustomReq{1, {36811, 36812}}), "");
   ASSERT_EQ(Start(kCustomBossChapter), "");
   WinFirstStage();
-  Act([](Player& player) { LevelEvents::Learn(player, std::vector(40, 21)); });  // more attack
   ASSERT_EQ(PassGate(), "");
   EXPECT_THAT(Stage().CustomBossData.BuffList, testing::IsSupersetOf({36811u, 36812u}));
   const PlayedStage played = PlayStage(Stage(), {.manner = Manner::Dodges});
