@@ -22,7 +22,7 @@ namespace {
 
 using namespace ResDef;
 
-constexpr float kPromotedPetScale = 0.46f;
+constexpr float kPromotedPetScale = 0.66f;
 constexpr const char* kReachedColor = "2f7f48";
 constexpr const char* kMissingColor = "c8392c";
 
