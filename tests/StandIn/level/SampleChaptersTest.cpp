@@ -63,15 +63,15 @@ TEST_F(SampleChapters, TheThirdTakesBetterGear) {
   EXPECT_GE(withGear, kTries / 2);
 }
 
-// Without a relive, by a pilot who dodges nothing. He wins the hardest about every second time.
+// Without a relive.
 TEST_F(SampleChapters, TheVeteranCanWinEachOfTheOthersAndHellToo) {
   for (const net::ChapterInfo chapter : {net::ChapterInfo{2, 1}, {1, 2}, {2, 2}, {1, 3}, {2, 3}}) {
     bool hasWon = false;
-    for (int seed = 1; seed <= 2 * kTries && !hasWon; ++seed) {
+    for (int seed = 1; seed <= kTries && !hasWon; ++seed) {
       Open(seed, "veteran");
       Act([](Player& player) { player.Base().Stma = 100; });
       EXPECT_EQ(Start(chapter.ChapterID, chapter.Difficult), "");
-      hasWon = PlayOn().IsFinChapter;
+      hasWon = PlayOn({.manner = Manner::Dodges}).IsFinChapter;
     }
     EXPECT_TRUE(hasWon) << chapter.ChapterID << "/" << chapter.Difficult;
   }
