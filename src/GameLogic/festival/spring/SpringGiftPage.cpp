@@ -15,9 +15,11 @@
 namespace TzGame {
 namespace {
 
+constexpr auto kSpringPacks = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT;
+
 std::vector<Gift> GiftsOfSpring() {
   const std::vector<GiftBagData> packs = SpringActivityDataMgr::Instance().GetChaozhiGiftData();
-  std::vector<Gift> gifts = GiftsOfPacks(packs);
+  std::vector<Gift> gifts = GiftsOfPacks(packs, kSpringPacks);
   for (size_t i = 0; i < gifts.size(); ++i) {
     gifts[i].oldPrice = packs[i].ShowPrice1;  // the whole text
     // There the price comes in hundredths.
@@ -34,7 +36,7 @@ void SpringGiftPage::OnCreate() {
   const SpringLook look = SpringLook::Current();
   m_itemBanner.m_itemTime.show(look.countsDownEverywhere);
   if (look.countsDownEverywhere) {
-    m_itemBanner->CountDown(ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT, look.timeTexts);
+    m_itemBanner->CountDown(kSpringPacks, look.timeTexts);
   }
   live([this] { m_itemList->Fill(GiftsOfSpring()); }, ISpringActivityUI::SpringActivityDataChange,
        IShopLogicEvent::OnShopDataChange, IShopLogicEvent::OnChargeDataChange);

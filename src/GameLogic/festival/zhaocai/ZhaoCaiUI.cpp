@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/names/UICommonCfg.h"
@@ -11,6 +12,7 @@
 #include "GameLogic/festival/zhaocai/ZhaoCaiActNetMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
@@ -21,10 +23,22 @@ using namespace TextDefine;
 // It cuts through a row, which shows that there are more.
 constexpr float kTallestOdds = 720;
 
+constexpr auto kZhaoCai = ResDef::ActivityType::ACTIVITY_TYPE_ZHAOCAI;
+
 const ZhaoCaiActDataMgr& ZhaoCai() { return ZhaoCaiActDataMgr::Instance(); }
+
+bool IsZhaoCaiOver() { return !ActivityDataMgr::Instance().IsActivtyOpen(kZhaoCai); }
 
 std::string IconIn(ResDef::CurrencyType currency) {
   return UICommonCfg::GetCurrencyIconName(currency, IconForm::RichTextTag);
+}
+
+std::string TermsOfTier(const net::CSNotifyZhaoCaiActData& data, float most) {
+  const bool isEnough = data.CumuMoneyNum >= data.RequiredChargeMoney;
+  const std::string charged = Tr(isEnough ? ID_LABEL_ZHAOCAI_NEED_CHARGE_ENOUGH : ID_LABEL_ZHAOCAI_NEED_CHARGE_UNENOUGH,
+                                 data.CumuMoneyNum, data.RequiredChargeMoney);
+  const std::string icon = IconIn(data.MoneyType);
+  return Tr(ID_LABEL_ZHAOCAI_CHARGE_AWARD_TIP, data.RequiredChargeMoney, icon, most, icon, charged);
 }
 
 }  // namespace
@@ -40,6 +54,10 @@ void ZhaoCaiUI::OnCreate() {
   m_btnChance.click([] { UISys::Mgr().ShowWindow<ZhaoCaiChanceUI>(); });
   m_btnBuy.click(&ZhaoCaiUI::PutIn);
   live([this] { FillTier(); }, IWelfareUI::RefreshZhaoCaiMaoData);
+  // The activity ends without a message.
+  Scope().Every(1, [this] {
+    if (IsZhaoCaiOver() != m_isOver) FillTier();
+  });
   live(
       [this] {
         const auto& records = ZhaoCai().CurActRecordList();
@@ -52,26 +70,23 @@ void ZhaoCaiUI::OnCreate() {
 void ZhaoCaiUI::FillTier() {
   const net::CSNotifyZhaoCaiActData* data = ZhaoCai().CurActData();
   ShowTimeLeft(*this, m_itemTime.m_textTime, data != nullptr ? data->EndTime : 0);
+  m_isOver = IsZhaoCaiOver();
   if (data == nullptr) return;
 
-  const bool isEnough = data->CumuMoneyNum >= data->RequiredChargeMoney;
-  const std::string charged = Tr(isEnough ? ID_LABEL_ZHAOCAI_NEED_CHARGE_ENOUGH : ID_LABEL_ZHAOCAI_NEED_CHARGE_UNENOUGH,
-                                 data->CumuMoneyNum, data->RequiredChargeMoney);
-  const std::string icon = IconIn(data->MoneyType);
   const float most = data->MaxReturnMultiple * static_cast<float>(data->MoneyCnt);
-  m_richTextTip->UpdateLabel(
-      Tr(ID_LABEL_ZHAOCAI_CHARGE_AWARD_TIP, data->RequiredChargeMoney, icon, most, icon, charged));
+  m_richTextTip->UpdateLabel(m_isOver ? Tr(ID_LABEL_WELFARE_ACTIVE_TIME_END) : TermsOfTier(*data, most));
   m_textMost.number(static_cast<int64_t>(most));
   m_imgMost.sprite(UICommonCfg::GetCurrencyIconName(data->MoneyType));
   m_btnBuy.m_textCost.text(Tr(ID_LABEL_ZHAOCAI_BTN_COST, data->MoneyCnt));
   m_btnBuy.m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(data->MoneyType));
   m_btnBuy.show(data->IsAllDangWeiFinished == 0);
+  m_btnBuy.grey(m_isOver);
   m_goOver.show(data->IsAllDangWeiFinished == 1);
   m_btnBuy.m_goRed.show(ZhaoCai().isNeedRedPoint());
 }
 
 void ZhaoCaiUI::PutIn() {
-  if (!CheckActivityOpen(ResDef::ActivityType::ACTIVITY_TYPE_ZHAOCAI)) return;
+  if (!CheckActivityOpen(kZhaoCai)) return;
   const net::CSNotifyZhaoCaiActData* data = ZhaoCai().CurActData();
   if (data == nullptr) return;
   if (data->CumuMoneyNum < data->RequiredChargeMoney) return IShopUI::ShowQuickBuyUI();

@@ -20,6 +20,7 @@ class ZhaoCaiUI : public ZhaoCaiUI_tpl {
   static void PutIn();
 
   Cells<ZhaoCaiRecordRow> m_records;
+  bool m_isOver = false;
 };
 
 class ZhaoCaiChanceRow : public ZhaoCaiChanceRow_tpl {

@@ -19,7 +19,7 @@ class ChaoZhiGiftData {
   List<uint32_t> m_goodsIds;
 };
 
-// The rows of a page of paid packs, which have a price before their discount.
-std::vector<Gift> GiftsOfPacks(const std::vector<GiftBagData>& packs);
+// The rows of an activity's page of paid packs, which have a price before their discount.
+std::vector<Gift> GiftsOfPacks(const std::vector<GiftBagData>& packs, ResDef::ActivityType activity);
 
 }  // namespace TzGame

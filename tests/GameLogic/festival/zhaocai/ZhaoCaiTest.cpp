@@ -42,6 +42,12 @@ TEST_F(ZhaoCai, TakesMoneyFromThoseWhoHaveRechargedAndGivesMoreBack) {
   EXPECT_EQ(Data().CurActRecordList()[0].RoleName, CurrentRole()->roleName());
   Restart();
   EXPECT_EQ(Data().CurActData()->DangWeiFinished, 1);
+
+  // Nobody is asked to recharge for it any more.
+  Tap("m_btnZhaoCai");
+  Gm("endact 21");
+  Wait(1.5);
+  EXPECT_EQ(TextOf("ZhaoCaiUI/m_richTextTip"), "活动已结束");
 }
 
 TEST_F(ZhaoCai, ShowsItsWinsAndItsEnd) {

@@ -55,6 +55,10 @@ TEST_F(SuperGifts, APaidPackIsCountedByTheShopAndSinks) {
   TapAt({20, 20});
   EXPECT_EQ(TextOf("GiftRow[5]/m_textName"), "初行小匣");
   EXPECT_EQ(TextOf("GiftRow[5]/m_textLimit"), "限购 0/1");
+
+  Gm("endact 18");
+  Tap("GiftRow[0]/m_btnBuy");
+  EXPECT_THAT(TakeTips(), Contains(HasSubstr("活动已结束")));
 }
 
 }  // namespace
