@@ -6,6 +6,11 @@
 #include "GameLogic/login/NoticeBody.h"
 
 namespace TzGame {
+namespace {
+
+constexpr float kPageHeightWithoutButton = 664;
+
+}  // namespace
 
 void UserPrivacyUI::OnCreate() {
   m_btnAgree.click(Bind<&UserPrivacyUI::OnClickAgreeBtn>(this));
@@ -22,6 +27,7 @@ void UserPrivacyUI::Init(const std::string& title, const std::string& content, b
 }
 
 void UserPrivacyUI::ShowOtherPage(const std::string& title, const std::string& url) {
+  m_textContent.rect()->SetExtent(Axis::Vertical, kPageHeightWithoutButton);
   Init(title, url, /*isTextTip=*/false);
   m_btnAgree.show(false);
   m_btnClose.click([this] { Close(); });
