@@ -47,8 +47,9 @@ Lens::Lens(const Matrix& cameraProjection, const Light& itsLight)
 
 Gpu* Gpu::Current() { return g_currentGpu; }
 
-Gpu::Gpu(Driver driver)
-    : geometry(driver),
+Gpu::Gpu(Driver itsDriver)
+    : driver(itsDriver),
+      geometry(driver),
       m_programs(driver),
       m_outlineUse(driver == Driver::Card ? ShaderUse::Model : ShaderUse::Outline) {
   g_currentGpu = this;

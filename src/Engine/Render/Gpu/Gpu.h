@@ -36,7 +36,7 @@ class Gpu {
   // Null while there is no display.
   static Gpu* Current();
 
-  explicit Gpu(Driver driver);
+  explicit Gpu(Driver itsDriver);
   ~Gpu();
 
   void CompileForModels(const std::shared_ptr<const Shader>& shader);
@@ -57,6 +57,7 @@ class Gpu {
   void ClearColor(Color color);
   void ClearDepth();
 
+  const Driver driver;
   GpuTextures textures;
   GpuGeometry geometry;
   // The part of the screen outside of which nothing is drawn; render textures have no such limit.

@@ -19,6 +19,8 @@ namespace {
 // From so many of the design's pixels a metre on, a model is baked finer and gets a stronger outline in a window.
 constexpr float kCloseUpPixels = 110, kFinestPixels = 150;
 constexpr float kCloseUpDetail = 1.4f, kFinestDetail = 2;
+// Without samples nobody tells it from that, and it has a third fewer triangles.
+constexpr float kFinestDetailInSoftware = 1.65f;
 constexpr float kCloseUpLine = 2.4f, kWindowLine = 1.5f;
 // A window looks at the ground edge on, so there the spot is drawn as if seen from a little above.
 constexpr float kWindowSpotHeight = .22f;
@@ -99,7 +101,8 @@ void ScenePass::AddModel(const Model& model, const DrawItem& item) {
   if (pixelsPerMetre <= 0) return;
   const float designPixels = pixelsPerMetre / DesignPixel();
   const bool isCloseUp = designPixels >= kCloseUpPixels;
-  const float detail = model.detail * (designPixels >= kFinestPixels ? kFinestDetail : isCloseUp ? kCloseUpDetail : 1);
+  const float finest = m_gpu.driver == Driver::Software ? kFinestDetailInSoftware : kFinestDetail;
+  const float detail = model.detail * (designPixels >= kFinestPixels ? finest : isCloseUp ? kCloseUpDetail : 1);
   if (!m_gpu.waitsForAll && !model.Source()->BakeAside(detail)) {
     m_gpu.lacksSomething = true;
     return;
