@@ -92,6 +92,7 @@ TEST_F(StageEvents, TheEvilSpiritTakesAFifthOfTheHealthForItsSkill) {
 }
 
 TEST_F(StageEvents, ARewardIsTheServersDrawAndIsPaidWithTheChapter) {
+  Gm("setlevel 2");  // which the chapter would bring, with gold of its own
   const net::CSLevelEventData reward = WinFirstStageWith({4})[0];
   Act([](Player& player) { player.Kept<ChapterRun>().events[0].SkillList = {41, 41}; });
   const uint32_t gold = Base().Gold;

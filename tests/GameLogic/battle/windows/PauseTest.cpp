@@ -18,7 +18,7 @@ class Pause : public PlayedVeteran {
 };
 
 TEST_F(Pause, StopsTheFightUntilHeGoesOnOrGivesUp) {
-  Play("chapter 1; stage 2");
+  Play("chapter 1; win; gate; win; gate");
   Open();
   EXPECT_EQ(SecondsFought(), 0);
   Tap("m_btnContinue");

@@ -163,23 +163,19 @@ TEST_F(NewcomersChapter, HeIsRelivedAsOftenAsTheChapterAllowsAndThenItEnds) {
 }
 
 TEST_F(VeteransChapter, GivingUpCountsTheStagesThatWereWon) {
-  StagePlay::StartChapter(*this, 1);
-  StagePlay::WinStage(*this);
-  StagePlay::PassGate(*this);
-  Wait(1);
+  Play("chapter 1; win; gate; win; gate; wait 1");
   BattleSys::Instance().GiveUpChallenge();
   Await("the result", [this] { return !results.empty(); });
-  EXPECT_EQ(results[0].Stage, 1);
+  EXPECT_EQ(results[0].Stage, 2);
   EXPECT_EQ(LevelMgr::Instance().Status(), LevelStatus::StatusWaitExitHome);
 }
 
 TEST_F(VeteransChapter, AnUnfinishedChapterCanBeGivenUpAtTheNextLogin) {
-  StagePlay::StartChapter(*this, 1);
-  StagePlay::WinStage(*this);
+  Play("chapter 1; win; gate; win");
   Restart();
   Tap("MessageBoxUI/btnCancel");
   ASSERT_EQ(results.size(), 1u);
-  EXPECT_EQ(results[0].Stage, 1);
+  EXPECT_EQ(results[0].Stage, 2);
 }
 
 TEST_F(VeteransChapter, TheConsoleChecksARunningStageAndGoesToAnyMap) {
