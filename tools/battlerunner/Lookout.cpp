@@ -5,6 +5,7 @@
 
 #include "BattleCore/combat/bullets/Bullet.h"
 #include "BattleCore/combat/bullets/BulletMgr.h"
+#include "BattleCore/combat/bullets/ShootPointBullet.h"
 #include "BattleCore/combat/display/SkillDispData.h"
 #include "BattleCore/combat/skills/SkillCaster.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
@@ -21,7 +22,6 @@ using namespace BattleCore;
 namespace {
 
 constexpr FP kElbowRoom = FP::One / 4;
-constexpr FP kCircleRadius = kWarningMarks[0].radius;
 constexpr FP kRayHalfWidth = 1;  // with his own
 // How long before a shot arrives a player gets out of its way.
 constexpr int kShotSightTicks = 15;
@@ -39,6 +39,8 @@ bool IsNearLine(const TSVector& place, const TSVector& start, const TSVector& wa
   const FP share = squaredLength > 0 ? TSVector::Dot(place - start, way) / squaredLength : FP(0);
   return (place - (start + way * std::clamp(share, FP(0), FP(1)))).magnitude() < reach;
 }
+
+FP ReachOf(const SkillElemShootPoint& blow) { return blow.m_shootTestParam.m_range.m_radiusOut + kHeroRadius; }
 
 // Null while he casts nothing.
 const SkillDispData* ShownCastOf(const ActorEntity& foe) {
@@ -74,9 +76,9 @@ bool Lookout::IsStriking(const ActorEntity& hero) const {
 }
 
 bool Lookout::IsHitBy(const Bullet& bullet, const Shot& shot, const TSVector& place) const {
-  if (bullet.GetTypeId() == EntityTypeDefine::EntityShootPointBullet) {
+  if (const auto* area = dynamic_cast<const ShootPointBullet*>(&bullet)) {
     return bullet.Context().time >= shot.seenTime + m_eyes.reactionSeconds &&
-           (place - shot.place).magnitude() < kCircleRadius + kElbowRoom;
+           (place - shot.place).magnitude() < ReachOf(area->ElemData()) + kElbowRoom;
   }
   return m_eyes.isTrained && bullet.GetTypeId() == EntityTypeDefine::EntityFlyBullet &&
          IsNearLine(place, shot.place, shot.step * kShotSightTicks, kShotHalfWidth);
@@ -89,7 +91,7 @@ bool Lookout::IsInSwing(const ActorEntity& foe, const Cast& cast, const TSVector
   if (!shown || castTime < m_eyes.reactionSeconds) return false;
   return std::ranges::any_of(shown->m_allElemShootPoint, [&](const SkillElemShootPoint& blow) {
     if (!blow.IsRangeElement() || castTime > blow.StartTime() + kElbowRoom) return false;
-    return (place - OnGround(foe.Position())).magnitude() < blow.m_shootTestParam.m_range.m_radiusOut + kHeroRadius;
+    return (place - OnGround(foe.Position())).magnitude() < ReachOf(blow);
   });
 }
 

@@ -15,8 +15,8 @@ struct WarningMark {
 };
 
 inline constexpr auto kWarningMarks = std::to_array<WarningMark>({
-    {"eff_warn_circle", BattleCore::FP::One * 3 / 2, 0},
-    {"eff_warn_circle_slow", BattleCore::FP::One * 3 / 2, 0},
+    {"eff_warn_circle", BattleCore::FP::One * 8 / 5, 0},
+    {"eff_warn_circle_slow", BattleCore::FP::One * 8 / 5, 0},
     {"eff_warn_lane", BattleCore::FP::One * 11 / 10, 6},
     {"eff_warn_lane_wide", BattleCore::FP::One * 3 / 2, 6},
     {"eff_warn_lane_long", BattleCore::FP::One * 3 / 2, BattleCore::FP::One * 91 / 10},

@@ -1,4 +1,6 @@
 // The skills of content/SkillDisp, with their rows.
+#include <ranges>
+
 #include "BattleCore/combat/SkillFixture.h"
 #include "BattleCore/combat/display/SkillConfigMgr.h"
 #include "BattleCore/combat/display/SkillDispConfigMgr.h"
@@ -6,6 +8,7 @@
 #include "GameProto/BattleCore/MonsterCfg.h"
 #include "GameProto/ResDef/SummonSkillConfig.h"
 #include "GameProto/Table.h"
+#include "QorProtoBase/Find.h"
 #include "QorProtoBase/Text.h"
 #include "Support/BattleCore/DrawnMarks.h"
 #include "Support/BattleCore/GameActors.h"
@@ -16,6 +19,7 @@ namespace {
 using testing::IsEmpty;
 
 constexpr uint32_t kNormalAttack = 1001;
+constexpr int kAim = 5;
 
 class SampleSkills : public SkillFixture {
  protected:
@@ -34,13 +38,13 @@ class SampleSkills : public SkillFixture {
     return TakeHits().size();
   }
 
-  // Whoever stands there, while the caster aims straight ahead; in the ticks of the game.
-  static bool ChargeHurts(uint32_t skillId, double x, double z) {
-    TestBattle battle;
+  // Whoever stands there, while the caster aims five metres ahead; in the ticks of the game.
+  static bool Hurts(uint32_t skillId, double x, double z, int32_t seed = 1) {
+    TestBattle battle({.seed = seed});
     const ActorEntity& caster = *battle.Spawn({.side = ActorEntitySide::SideAtk});
     const TSVector place = {FP::FromFloat(static_cast<float>(x)), 0, FP::FromFloat(static_cast<float>(z))};
     const ActorEntity& victim = *battle.Spawn({.position = place});
-    caster.Caster->PlaySkill(skillId, battle.Spawn({.position = {0, 0, 5}}), {.checkCd = false});
+    caster.Caster->PlaySkill(skillId, battle.Spawn({.position = {0, 0, kAim}}), {.checkCd = false});
     battle.Tick(60);
     return victim.Data->HP() < victim.Data->AttrData().MaxHP;
   }
@@ -84,12 +88,14 @@ TEST_F(SampleSkills, EveryAttackOfAMonsterOrASummonReachesATargetThatStandsStill
   }
 }
 
-std::optional<DrawnMark> LaneOf(const SkillDispData& display) {
-  for (const auto& effect : display.m_allElemEffect) {
-    const std::string& path = effect.m_effectInfo.m_templatePath;
-    if (Contains(path, "eff_warn_lane")) return ReadDrawnMarks().at(path.substr(path.rfind('/') + 1));
-  }
-  return std::nullopt;
+const SkillElemEffect* FindEffect(const SkillDispData& display, std::string_view name) {
+  return FindIf(display.m_allElemEffect,
+                [&](const SkillElemEffect& effect) { return Contains(effect.m_effectInfo.m_templatePath, name); });
+}
+
+DrawnMark MarkOf(const SkillElemEffect& effect) {
+  const std::string& path = effect.m_effectInfo.m_templatePath;
+  return ReadDrawnMarks().at(path.substr(path.rfind('/') + 1));
 }
 
 TEST_F(SampleSkills, AChargeHurtsWhomItsLaneHoldsAndNobodyElse) {
@@ -99,19 +105,42 @@ TEST_F(SampleSkills, AChargeHurtsWhomItsLaneHoldsAndNobodyElse) {
   for (const MonsterCfg& kind : Table<MonsterCfg>()) {
     for (const uint32_t skillId : kind.Skills) {
       const auto* skill = SkillConfigMgr::Instance().GetSkillBaseConfig(skillId);
-      const auto lane =
-          skill ? LaneOf(*SkillDispConfigMgr::Instance().GetSkillDispData(skill->SkillDispID)) : std::nullopt;
-      if (!lane) continue;
+      const auto* effect =
+          skill ? FindEffect(*SkillDispConfigMgr::Instance().GetSkillDispData(skill->SkillDispID), "eff_warn_lane")
+                : nullptr;
+      if (!effect) continue;
+      const DrawnMark lane = MarkOf(*effect);
       ++count;
       SCOPED_TRACE(Format("skill {0} of monster {1}", skillId, kind.MonsterID));
       const ActorConfigData& body = SpawnMonster(battle, kind.MonsterID)->ConfigData;
-      EXPECT_LE(body.RuntimeCapusRadius.AsFloat() + 0.5, lane->halfWidth + 0.01) << "its body is broader";
+      EXPECT_LE(body.RuntimeCapusRadius.AsFloat() + 0.5, lane.halfWidth + 0.01) << "its body is broader";
       for (const double step : {-kStep, kStep}) {
-        EXPECT_EQ(ChargeHurts(skillId, lane->halfWidth + step, 4), step < 0) << "beside it";
-        EXPECT_EQ(ChargeHurts(skillId, 0, lane->end + step), step < 0) << "ahead of it";
-        EXPECT_EQ(ChargeHurts(skillId, 0, lane->begin - step), step < 0) << "behind it";
+        EXPECT_EQ(Hurts(skillId, lane.halfWidth + step, 4), step < 0) << "beside it";
+        EXPECT_EQ(Hurts(skillId, 0, lane.end + step), step < 0) << "ahead of it";
+        EXPECT_EQ(Hurts(skillId, 0, lane.begin - step), step < 0) << "behind it";
       }
     }
+  }
+  EXPECT_GT(count, 10);
+}
+
+TEST_F(SampleSkills, ARoundMarkHoldsAllWhomTheBlowHurtsAndNobodyElse) {
+  int count = 0;
+  for (const SkillBaseConfg& skill : Table<SkillBaseConfg>()) {
+    const auto* display = SkillDispConfigMgr::Instance().GetSkillDispData(skill.SkillDispID);
+    const SkillElemEffect* effect = display ? FindEffect(*display, "eff_warn_circle") : nullptr;
+    if (!effect) continue;
+    ++count;
+    SCOPED_TRACE(skill.SkillID);
+    const double radius = MarkOf(*effect).halfWidth * effect->m_effectInfo.m_scale.AsFloat();
+    const int middle = effect->IsRangeElement() ? 0 : kAim;
+    // Some add places by chance, which may lie there too.
+    const auto isAlwaysHurt = [&](double distance) {
+      return std::ranges::all_of(std::views::iota(1, 9),
+                                 [&](int seed) { return Hurts(skill.SkillID, 0, middle + distance, seed); });
+    };
+    EXPECT_TRUE(isAlwaysHurt(radius - 0.05));
+    EXPECT_FALSE(isAlwaysHurt(radius + 0.01));
   }
   EXPECT_GT(count, 10);
 }
