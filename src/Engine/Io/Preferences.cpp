@@ -2,7 +2,9 @@
 
 #include <charconv>
 #include <map>
+#include <optional>
 #include <sstream>
+#include <utility>
 #include <variant>
 
 #include "Engine/Frame/Log.h"
@@ -21,6 +23,7 @@ struct Store {
   std::string folder;
   std::map<std::string, Value, std::less<>> values;
   bool changed = false;
+  std::string problem;  // of the last reading, until it is logged
 
   std::string FilePath() const { return folder + "/preferences.txt"; }
 };
@@ -51,32 +54,44 @@ std::string Unescape(std::string_view escaped) {
   return text;
 }
 
+// None for a damaged value.
+std::optional<Value> ReadValue(char kind, std::string_view text) {
+  if (kind == 's') return Unescape(text);
+  int number = 0;
+  const bool isNumber = std::from_chars(text.data(), text.data() + text.size(), number).ec == std::errc();
+  return kind == 'i' && isNumber ? std::optional<Value>(number) : std::nullopt;
+}
+
 // A damaged line costs only its own value.
 void ReadLine(std::string_view line, Store& store) {
   constexpr std::size_t kKeyStart = 2;
   const std::size_t keyEnd = line.find('\t', kKeyStart);
-  if (keyEnd == std::string_view::npos) return;
-  const std::string key = Unescape(line.substr(kKeyStart, keyEnd - kKeyStart));
-  const std::string_view text = line.substr(keyEnd + 1);
-  if (line.starts_with("s\t")) store.values[key] = Unescape(text);
-  int number = 0;
-  if (line.starts_with("i\t") && std::from_chars(text.data(), text.data() + text.size(), number).ec == std::errc()) {
-    store.values[key] = number;
+  const auto value = keyEnd == line.npos ? std::nullopt : ReadValue(line.front(), line.substr(keyEnd + 1));
+  if (value) {
+    store.values[Unescape(line.substr(kKeyStart, keyEnd - kKeyStart))] = *value;
+  } else {
+    store.problem = "a damaged line is left out";
   }
 }
 
 Store Load() {
   Store store;
   store.folder = Folders::Current().persistentData;
-  if (store.folder.empty()) return store;
-  std::istringstream lines(CopyText(Files::TryRead(store.FilePath()).value_or(Bytes())));
-  for (std::string line; std::getline(lines, line);) ReadLine(line, store);
+  if (store.folder.empty() || !Files::Exists(store.FilePath())) return store;
+  try {
+    std::istringstream lines(CopyText(Files::Read(store.FilePath())));
+    for (std::string line; std::getline(lines, line);) ReadLine(line, store);
+  } catch (const GameError& error) {
+    store.problem = error.what();
+  }
   return store;
 }
 
+// Logged last, since those who write the log read preferences.
 Store& Current() {
   static Store store;
   if (store.folder != Folders::Current().persistentData) store = Load();
+  if (!store.problem.empty()) Log::Warning("reading the preferences: " + std::exchange(store.problem, {}));
   return store;
 }
 
@@ -118,9 +133,9 @@ void DeleteKey(std::string_view key) {
   if (store.values.erase(std::string(key)) > 0) store.changed = true;
 }
 
-void Flush() {
+bool Flush() {
   Store& store = Current();
-  if (!store.changed || store.folder.empty()) return;
+  if (!store.changed || store.folder.empty()) return true;
   std::string text;
   for (const auto& [key, value] : store.values) {
     const int* number = std::get_if<int>(&value);
@@ -135,6 +150,7 @@ void Flush() {
   } catch (const GameError& error) {
     Log::Error(std::string("saving the preferences failed: ") + error.what());
   }
+  return !store.changed;
 }
 
 void Reload() { Current() = Load(); }

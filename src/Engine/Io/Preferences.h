@@ -16,8 +16,9 @@ void SetInt(std::string_view key, int value);
 void SetString(std::string_view key, std::string_view value);
 void DeleteKey(std::string_view key);
 
-// Replaces the file atomically when something changed; a failure is logged and tried again at the next call.
-void Flush();
+// Replaces the file atomically when something changed. False for a failure, which is logged, and tried again at the
+// next call.
+bool Flush();
 // Drops what is in memory, so that the next access reads the file as a new run would.
 void Reload();
 

@@ -7,11 +7,13 @@
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/QorHttpRequestUtil.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -74,8 +76,11 @@ void ClientConnectWatcher::OnReConnect() {
   if (m_status == StatusReconnectConfirm) SetStatus(StatusReconnectAuto);
 }
 
+// What the last try still brought about would pass behind the dialog, and its waiting window lie above it.
 void ClientConnectWatcher::AskPlayer() {
   SetStatus(StatusReconnectConfirm);
+  m_client.Shutdown();
+  ICommUI::FinWaitUI(WaitIds::kAny);
   ILoginUI::ShowNetDisconnTip();
   // A restart that has been offered before now lies below.
   CheckClientVersion();

@@ -3,12 +3,15 @@
 #include "GameLogic/common/activity/NewActivityRedSaveData.h"
 #include "GameLogic/cultivation/wuxue/GongfaSaveData.h"
 #include "GameLogic/role/DataCenterSys.h"
+#include "GameProto/texts/LoginTexts.h"
+#include "Support/FullDisk.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {
 namespace {
 
 using namespace Engine::Preferences;
+using testing::ElementsAre;
 using testing::EndsWith;
 
 class SaveData : public HeadlessGame {
@@ -45,6 +48,23 @@ TEST_F(SaveData, StoredSettingsArePaddedAndUnreadableOnesLeaveTheDefaults) {
       {"{broken", defaults},
   };
   for (const auto& [text, settings] : cases) EXPECT_EQ(Loaded<SystemSaveData>(text).settingParams, settings) << text;
+}
+
+TEST_F(SaveData, AFullDiskIsToldOnceAndCostsNothing) {
+  StartGame();
+  auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>();
+  {
+    const FullDisk full;
+    for (const int volume : {20, 30}) {
+      settings.settingParams[SystemSaveData::kMusicVolume] = volume;
+      settings.Save();
+    }
+  }
+  EXPECT_THAT(TakeTips(), ElementsAre(Text(TextDefine::ID_TIPS_SETTINGS_NOT_SAVED)));
+  settings.Save();
+  Reload();
+  EXPECT_EQ(GetString(ClientSaveData::GetDataKey<SystemSaveData>()),
+            R"({"settingParams":"1,1,1,30,50,1,0,0,0,0,0,0"})");
 }
 
 TEST_F(SaveData, ValuesComeBackAsTheyWereSaved) {

@@ -114,6 +114,19 @@ TEST_F(Session, TwoHeartbeatsWithoutAnyPackageInBetweenEndTheConnection) {
   EXPECT_FALSE(server->isOpen);
 }
 
+TEST_F(Session, NothingConnectsBehindTheQuestionAfterTheLastTry) {
+  Enter();
+  Client().SetWatchReconnect(true);
+  server->Drop(2);
+  RunFor(5);
+  ASSERT_TRUE(server->isOpen);
+  ICommUI::ShowWaitUI(1);
+  RunFor(2);
+  EXPECT_TRUE(Client().IsAskingPlayer());
+  EXPECT_FALSE(server->isOpen);
+  EXPECT_EQ(waitingFor, 0u);
+}
+
 TEST_F(Session, EveryWayOfLosingTheConnectionIsReported) {
   const auto expectClosed = [this](TextId tip, int reason) {
     EXPECT_EQ(Client().Status(), StatusClose);

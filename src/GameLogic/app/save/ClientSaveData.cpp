@@ -8,6 +8,8 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameLogic/role/PlayerData.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
 
@@ -20,7 +22,9 @@ void BaseClientData::Load() {
   const std::string text = Engine::Preferences::GetString(m_configName);
   if (text.empty()) return;
   try {
-    if (const DJsonDataPtr json = DJson::Deserialize(text)) Deserialize(*json);
+    const DJsonDataPtr json = DJson::Deserialize(text);
+    if (json == nullptr) throw GameError("no JSON");
+    Deserialize(*json);
   } catch (const GameError& error) {
     DLogger::Warning("save data {0} is unreadable: {1}", m_configName, error.what());
   }
@@ -33,7 +37,10 @@ void BaseClientData::Save() const {
   if (IsNullOrEmpty(text)) return;
 
   Engine::Preferences::SetString(m_configName, *text);
-  Engine::Preferences::Flush();
+  // The player hears of it once, until there is room again.
+  static bool wasStored = true;
+  const bool isStored = Engine::Preferences::Flush();
+  if (std::exchange(wasStored, isStored) && !isStored) Tip(TextDefine::ID_TIPS_SETTINGS_NOT_SAVED);
 }
 
 std::string ClientSaveData::MakeKey(std::string_view typeName, SaveScope scope) {
