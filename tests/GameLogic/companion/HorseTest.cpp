@@ -45,7 +45,7 @@ TEST_F(Mount, FodderRaisesItAndWhatItGivesLasts) {
   EXPECT_THAT(TextsOf("m_textItemNum"), ElementsAre("7/3", "4800/400"));
   Restart();
   EXPECT_EQ(HorseSys::Instance().Level(), 2u);
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 8);
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 15);
 }
 
 TEST_F(Mount, WhatStandsBeforeTheNextLevelIsSaidInOrder) {
@@ -132,7 +132,7 @@ TEST_F(Mount, SoulsTakeItemsUpToTheCapOfItsLevel) {
   Tap("m_btnUpAll");
   EXPECT_THAT(TextsOf("m_textProgress"), ElementsAre("20/20", "2/20", "0/5"));
   EXPECT_EQ(ActorHelper::GetItemNum(27011), 3u);
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 24);
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 20 * 10 + 2 * 15);
   EXPECT_FALSE(IsShown("m_btnUpAll/m_goRed"));
   Tap("SoulRow[0]/m_btnUse");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("上限")));
@@ -174,11 +174,11 @@ TEST_F(Mount, ItLearnsRaisesAndForgetsASkill) {
   Open("骑术");
   EXPECT_THAT(TextsOf("m_textTip"), ElementsAre("研习骑术", "研习骑术", "坐骑21级解锁", "坐骑31级解锁"));
   Tap("HorseSkillRow[0]/m_goLearnSkill", "m_btnSelect");
-  EXPECT_EQ(TextOf("m_textAttrs"), "攻击 +4");
+  EXPECT_EQ(TextOf("m_textAttrs"), "攻击 +5");
   Tap("HorseSkillRow[1]/m_goLearnSkill", "m_btnSelect");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("同类骑术")));
   Tap("m_btnUpLevel", "m_btnUpLv");
-  EXPECT_EQ(TextOf("m_textAttrs"), "攻击 +9");
+  EXPECT_EQ(TextOf("m_textAttrs"), "攻击 +10");
   EXPECT_EQ(ActorHelper::GetItemNum(27111), 1u);
   Restart();
   Open("骑术");

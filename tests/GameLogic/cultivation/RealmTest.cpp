@@ -196,15 +196,15 @@ TEST_F(Cultivator, PillsAreEatenUpToTheLimitOfTheRolesLevelAndRiseInTiers) {
   EXPECT_EQ(CurrentRole()->GetItemNum(18081), 15u);
   EXPECT_EQ(TextOf("m_textProgress"), "10/10");
   EXPECT_EQ(TextOf("m_textDes"), "服满20颗，药力提升25%");
-  EXPECT_THAT(TextsOf("HeroStateDanYaoItem[0]/m_textAttrVal"), ElementsAre("生命 +40", "药力提升10%"));
-  EXPECT_EQ(TextOf("m_itemTotal/m_textValue"), "44");
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 44);
+  EXPECT_THAT(TextsOf("HeroStateDanYaoItem[0]/m_textAttrVal"), ElementsAre("生命 +150", "药力提升10%"));
+  EXPECT_EQ(TextOf("m_itemTotal/m_textValue"), "165");
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 165);
   Tap("培元丹");
   EXPECT_TRUE(IsShown("EquipPropertyTipsUI"));
 
   OpenRealm("gm setlevel 20; gm additem 18083 2");
   Tap("丹药", "m_btnEatAll");
-  EXPECT_THAT(TextsOf("m_itemTotal/m_textValue"), ElementsAre("112", "2")) << "each full list replaces the one before";
+  EXPECT_THAT(TextsOf("m_itemTotal/m_textValue"), ElementsAre("405", "2")) << "each full list replaces the one before";
   EXPECT_FALSE(IsShown("m_btnEatAll/m_goRed"));
 }
 

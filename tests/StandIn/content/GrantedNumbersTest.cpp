@@ -1,6 +1,7 @@
 // What the content grants is felt in a fight: attributes, buffs, and each step that a player pays for.
 #include <gmock/gmock.h>
 
+#include <functional>
 #include <regex>
 #include <set>
 
@@ -268,7 +269,12 @@ std::map<std::string, double> GiftsOf(const JsonValue& row) {
   return gifts;
 }
 
-TEST_F(GrantedNumbers, NoPaidStepLowersWhatItGives) {
+using Ladder = std::vector<ContentRow>;
+
+// The steps of each thing in each table that has some, in their order. Some things are a step by themselves.
+void ForEachLadder(const std::function<void(std::string_view table, const Ladder& steps)>& visit) {
+  const std::set<std::string_view> ofSingleSteps = {"CardYuanfenConfig", "DanYaoConfig", "HorseSkillConfig",
+                                                    "SoulBaseConfig"};
   const auto isStep = [](const std::string& column) {
     const auto names = {"Level", "Lv", "Star", "Quality", "Prefix"};
     return std::ranges::any_of(names, [&](const char* name) { return column.find(name) != column.npos; });
@@ -277,8 +283,7 @@ TEST_F(GrantedNumbers, NoPaidStepLowersWhatItGives) {
   for (const DeclaredKey& key : Catalog::Keys()) {
     const auto table =
         std::ranges::find_if(tables, [&](const RecordType* type) { return std::string_view(type->name) == key.table; });
-    if (table == tables.end() || !isStep(key.columns)) continue;
-    // The steps of each thing, in their order.
+    if (table == tables.end() || (!isStep(key.columns) && !ofSingleSteps.contains((*table)->name))) continue;
     std::map<std::vector<int32_t>, std::map<std::vector<int32_t>, ContentRow>> things;
     for (const ContentRow& row : ContentRowsOf(**table)) {
       std::vector<int32_t> thing, step;
@@ -288,18 +293,88 @@ TEST_F(GrantedNumbers, NoPaidStepLowersWhatItGives) {
       things[thing][step] = row;
     }
     for (const auto& [thing, steps] : things) {
-      std::map<std::string, double> last;
-      for (const auto& [step, row] : steps) {
-        std::map<std::string, double> now = GiftsOf(row.fields);
-        for (const auto& [gift, value] : last) {
-          // A skill that only some steps raise, or that is said otherwise, is compared with its next words.
-          if (gift.starts_with("number")) now.try_emplace(gift, value);
-          EXPECT_GE(now[gift], value) << row.place << ", " << gift;
-        }
-        last = std::move(now);
-      }
+      Ladder ladder;
+      for (const auto& [step, row] : steps) ladder.push_back(row);
+      visit((*table)->name, ladder);
     }
   }
+}
+
+TEST_F(GrantedNumbers, NoPaidStepLowersWhatItGives) {
+  ForEachLadder([](std::string_view, const Ladder& steps) {
+    std::map<std::string, double> last;
+    for (const ContentRow& row : steps) {
+      std::map<std::string, double> now = GiftsOf(row.fields);
+      for (const auto& [gift, value] : last) {
+        // A skill that only some steps raise, or that is said otherwise, is compared with its next words.
+        if (gift.starts_with("number")) now.try_emplace(gift, value);
+        EXPECT_GE(now[gift], value) << row.place << ", " << gift;
+      }
+      last = std::move(now);
+    }
+  });
+}
+
+// What a role has by then that raises only gear, pets, realm and arts, as `Balance` measures it.
+double PowerAt(int level) {
+  constexpr std::pair<int, double> kMeasured[] = {{1, 2500},   {7, 9850},   {10, 11700}, {15, 15500},
+                                                  {20, 18000}, {30, 21500}, {60, 31000}};
+  const auto* next = std::ranges::find_if(kMeasured, [&](const auto& point) { return point.first > level; });
+  if (next == std::end(kMeasured)) return std::prev(next)->second;
+  const auto& [from, power] = *std::prev(next);
+  return power + (next->second - power) * (level - from) / (next->first - from);
+}
+
+// The role's level at which a step can be taken: a row names that of the step after it, or none at all.
+int LevelOf(std::string_view table, const ContentRow& before) {
+  for (const char* column : {"MinPlayerLv", "MinPlayerLevel", "MinRoleLevel"}) {
+    if (const int level = before.fields[column].AsInt(); level > 0) return level;
+  }
+  constexpr std::pair<std::string_view, int> kOpening[] = {{"BianShen", 14}, {"FaBaoSpirit", 16}, {"FiveElem", 9},
+                                                           {"LingZhu", 20},  {"LongHun", 13},     {"Spirit", 15},
+                                                           {"Summon", 17},   {"TianGong", 18},    {"Wing", 10}};
+  const auto* opening =
+      std::ranges::find_if(kOpening, [&](const auto& entry) { return table.starts_with(entry.first); });
+  return opening != std::end(kOpening) ? opening->second : 7;
+}
+
+// What stands beside gear, pets, realm and arts gives little in all, but never next to nothing at once.
+TEST_F(GrantedNumbers, EachStepIsWorthTaking) {
+  constexpr double kLeastShare = 0.0015;
+  constexpr double kLeastPoints = 3;
+  constexpr double kLeastRate = 0.0015;
+  const std::set<std::string_view> others = {"Equip", "JingJie", "LongHunEquip", "Pet", "WuXue"};
+  // These numbers are those of the plainest quality, which nobody keeps.
+  const std::map<std::string_view, double> usualFactors = {
+      {"FaBaoSpiritLevelConfig", 2}, {"LingZhuLevelConfig", 1.5}, {"QiYuanQiHunAttrConfig", 2}};
+  int count = 0;
+  ForEachLadder([&](std::string_view table, const Ladder& steps) {
+    if (std::ranges::any_of(others, [&](std::string_view other) { return table.starts_with(other); })) return;
+    std::map<std::string, double> last;
+    for (size_t i = 0; i < steps.size(); ++i) {
+      const double power = PowerAt(LevelOf(table, steps[i > 0 ? i - 1 : 0]));
+      const std::map<std::string, double> now = GiftsOf(steps[i].fields);
+      double gained = 0;
+      for (const auto& [gift, value] : now) {
+        if (!gift.starts_with("attribute")) continue;
+        const std::vector<std::string> names = Split(gift.substr(gift.find(' ') + 1), '/');
+        const ResDef::AttrDataConfig& attribute = *Table<ResDef::AttrDataConfig>().Get(std::stoi(names[0]));
+        const double gain = value - ValueOr(last, gift, 0);
+        const bool isAbsolute = std::stoi(names[1]) == static_cast<int>(ActorAttrAddType::ABSOLUTE_VAL);
+        gained += gain * (isAbsolute ? attribute.FightValWeight : power);
+        if (!isAbsolute || gain == 0 || steps.size() == 1) continue;
+        EXPECT_GE(gain * ValueOr(usualFactors, table, 1), attribute.IsShowPercent ? kLeastRate : kLeastPoints)
+            << steps[i].place << ": " << attribute.AttrName;
+      }
+      const bool isBeginning = i == 0 && gained == 0;  // of what everybody has
+      if (now.lower_bound("attribute") != now.lower_bound("attributf") && !isBeginning) {
+        EXPECT_GE(gained * ValueOr(usualFactors, table, 1), power * kLeastShare) << steps[i].place;
+        ++count;
+      }
+      last = now;
+    }
+  });
+  EXPECT_GT(count, 1000);
 }
 
 TEST_F(GrantedNumbers, EachWeaponStrikes) {

@@ -35,6 +35,13 @@ std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
     }
     steps.push_back(std::move(step));
   }
+  // At the top, where nothing rises, a page may repeat the present values.
+  const bool isStep = std::ranges::any_of(steps, [](const AttrStep& step) { return !step.gain.empty(); });
+  if (!isStep) return steps;
+  std::erase_if(steps, [](const AttrStep& step) { return step.now == "0" && step.next == "0"; });
+  for (AttrStep& step : steps) {
+    if (step.next == step.now) step.next.clear();
+  }
   return steps;
 }
 

@@ -20,8 +20,9 @@ struct AttrStep {
   std::string icon = "sparkle";
 };
 
-// One for each place that is in use now or in `next`: what the step adds rises from 0. A page that repeats the present
-// values at the top level passes them twice. `prefix` stands before each name.
+// One for each place that is in use now or in `next`: what the step adds rises from 0, and what it leaves alone shows
+// the present alone. A page that repeats the present values at the top level passes them twice. `prefix` stands before
+// each name.
 std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
                                 std::span<const ResDef::ResAttrImpactData> next = {}, const std::string& prefix = {});
 

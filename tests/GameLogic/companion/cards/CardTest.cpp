@@ -89,13 +89,13 @@ TEST_F(Cards, ABondOfTwoCardsRaisesTheRoleForGood) {
   const int health = CurrentRole()->AttrData().MaxHP;
   Tap("m_itemQXL", "QunYingChapterItem[0]", "QunYingLevelInfoItem[0]/m_btnActive");
   EXPECT_THAT(TakeTips(), ElementsAre("激活成功，属性提升"));
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 24);
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 35);
   EXPECT_EQ(Held(kAZhu), 1) << "the cards are not spent";
   Tap("QunYingLevelInfoItem[0]/m_btnActive");
   EXPECT_THAT(TakeTips(), ElementsAre("尚有群英未曾结识，缘分未到"));
 
   Restart();
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 24);
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, health + 35);
   Tap("m_btnJiangHu", "m_itemQXL");
   EXPECT_EQ(TextOf("QunYingChapterItem[0]/m_textProgress"), "1/5");
   EXPECT_EQ(TextOf("m_textYuanFen"), "10");

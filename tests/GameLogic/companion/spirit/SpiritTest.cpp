@@ -59,7 +59,7 @@ TEST_F(PlayedGame, TheFifteenthLevelBringsANewRoleHisFirstSpirit) {
   EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH)));
   const int32_t life = CurrentRole()->AttrData().MaxHP;
   Tap("UnitCell[0]", "m_btnActive", "m_btnFight", "m_btnLevelUp");
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 28 + 28) << "of the first star, and of the second level";
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 40 + 85) << "of the first star, and of the second level";
   TakeTips();
   Tap("m_btnLevelUp");
   EXPECT_THAT(TakeTips(), ElementsAre("角色达到17级后方可进行"));
@@ -82,7 +82,7 @@ TEST_F(SpiritPlay, AnotherMayFightOnceTheFirstRests) {
 TEST_F(SpiritPlay, AStarTakesSealsOrElseJadeAndPassesOnMoreOfTheRole) {
   Open("突破");
   EXPECT_EQ(TextOf("m_textNote"), "星落九天：暴击伤害提高46% → 56%");
-  EXPECT_THAT(TextsOf("AttrRow/m_textName"), ElementsAre("继承攻击", "继承暴击率", "角色攻击"));
+  EXPECT_THAT(TextsOf("AttrRow/m_textName"), ElementsAre("继承攻击", "继承暴击率", "角色生命", "角色攻击"));
   const int fight = Spirits().GetFight(kStar);
   const int64_t power = PowerOfRole();
   Tap("m_btnBreak");

@@ -57,7 +57,7 @@ TEST_F(PlayedGame, TheSeventeenthLevelBringsANewRoleHisFirstBeast) {
   const std::string promised = TextOf("m_textFight");
   Tap("m_btnActive");
   EXPECT_EQ(TextOf("m_textFight"), promised);
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 16);
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 60);
   EXPECT_THAT(Beast(kJiaoDuan).SkillList, testing::SizeIs(1)) << "the skill of the first level";
   Tap("m_btnLevelUp");
   EXPECT_EQ(Beast(kJiaoDuan).Level, 2u);

@@ -44,7 +44,7 @@ TEST_F(Meridians, TemperingGoesAsFarAsItIsPaidAndLasts) {
   EXPECT_EQ(TextOf("heading/m_textName"), "阳跷二重");
   EXPECT_EQ(TextOf("m_textProgress"), "10/40");
   EXPECT_THAT(TextsOf("m_textItemNum"), ElementsAre("4/5", "4800/50"));
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 8);
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 25);
 }
 
 TEST_F(Meridians, ACompleteOneIsCultivatedTwiceAndCountsTowardsTheNext) {
@@ -71,10 +71,10 @@ TEST_F(Meridians, ACompleteOneIsCultivatedTwiceAndCountsTowardsTheNext) {
   Tap("m_btnClose");
   EXPECT_EQ(SpriteOf("node1/m_imgState"), "lt_bk_xuewei04");
   EXPECT_FALSE(IsShown("node1/m_goRed"));
-  // 32 of the first, grown by half, and 12 of the second.
-  EXPECT_EQ(TextOf("AttrRow[1]/m_textVal"), "60");
-  EXPECT_EQ(TextOf("AttrRow[1]/m_textNextVal"), "72");
-  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 16);
+  // 100 of the first, grown by half, and 25 of the second.
+  EXPECT_EQ(TextOf("AttrRow[0]/m_textVal"), "175");
+  EXPECT_EQ(TextOf("AttrRow[0]/m_textNextVal"), "200");
+  EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 50);
 }
 
 TEST_F(Meridians, TheChainEnds) {
@@ -149,7 +149,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
   OpenTokens();
   EXPECT_EQ(TextOf("m_btnUpLevel"), "激活");
   EXPECT_EQ(TextOf("AttrRow[0]/m_textVal"), "0");
-  EXPECT_EQ(TextOf("AttrRow[0]/m_textNextVal"), "1");
+  EXPECT_EQ(TextOf("AttrRow[0]/m_textNextVal"), "25");
   EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre(HasSubstr("庚金石")));
 
   Give("庚金石×1, 乙木石×1, 癸水石×1, 丙火石×1, 戊土石×1, 五行精魄×1");
@@ -161,7 +161,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
   Restart();
   OpenTokens();
   EXPECT_EQ(TextOf("m_itemGrade"), "共鸣 1阶");
-  EXPECT_NEAR(CurrentRole()->AttrData().MaxHP, life + 51, 1);
+  EXPECT_NEAR(CurrentRole()->AttrData().MaxHP, life + 131, 1);
   Act([](StandIn::Player& player) {
     EXPECT_THAT(StandIn::BattlePlayerOf(player).ActorRunData.FiveElemActiveSkillList, ElementsAre(19501u));
   });

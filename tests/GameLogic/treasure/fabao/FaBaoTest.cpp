@@ -141,7 +141,7 @@ TEST_F(FaBaoPlay, LikeBonusesOfSpiritsAreSummedAndForeignOnesLeftOut) {
   Open();
   Tap("附魂");
   EXPECT_THAT(TextsOf("m_itemGongMing/m_textName"), ElementsAre("攻击 +1%", "暴击率 +1%"));
-  EXPECT_THAT(TextsOf("m_itemBase/m_textName"), ElementsAre("攻击", "生命", "穿透", "伤害减免"));
+  EXPECT_THAT(TextsOf("m_itemBase/m_textName"), ElementsAre("生命"));
 }
 
 TEST_F(FaBaoPlay, SwallowedSpiritsRaiseTheQualityThatTheirPointsReach) {

@@ -249,10 +249,10 @@ TEST_F(TianFuPlay, ASecondTotalListOfQiHunsDoesNotDoubleTheirBonus) {
                                                                               {.QiYuanType = 2, .AddAttrRate = 9}}}}};
   Talents().UpdateQiYuanBagData(TotalOf({{.QiYuanID = 12, .QiYuanGID = 5, .Level = 10, .EquipPos = 2}}));
   const float alone = DamageOf(Talents().AttrImpactMgr());
-  EXPECT_FLOAT_EQ(alone, 1.3f * 1.4f);
+  EXPECT_FLOAT_EQ(alone, 1.3f * 2.5f);
   Talents().UpdateQiHunBagData(qiHuns);
   const float together = DamageOf(Talents().AttrImpactMgr());
-  EXPECT_FLOAT_EQ(together, 1.04f + 1.15f * alone);
+  EXPECT_FLOAT_EQ(together, 1.15f * alone);
   Talents().UpdateQiHunBagData(qiHuns);
   EXPECT_FLOAT_EQ(DamageOf(Talents().AttrImpactMgr()), together);
 }

@@ -70,7 +70,7 @@ TEST_F(TianGongPlay, TheWindowOpensWithTheOneThatFightsAndAnotherMayTakeItsPlace
 TEST_F(TianGongPlay, AStarTakesLevelArtsAndALockAndStrengthensTheUnit) {
   Open();
   Tap("进阶");
-  EXPECT_THAT(TextsOf("TianGongJinJieAttrImpactItem/m_textNextVal"), ElementsAre("+6", "+0.3%"));
+  EXPECT_THAT(TextsOf("TianGongJinJieAttrImpactItem/m_textNextVal"), ElementsAre("+165", "", "+0.5%"));
   EXPECT_EQ(TextOf("m_textCond"), "10/9");
   EXPECT_EQ(SpriteOf("TianGongJinJieSkillEffectItem[0]/m_imgState"), "check_on");
   const int64_t power = Power();
