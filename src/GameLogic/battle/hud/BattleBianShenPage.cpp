@@ -41,7 +41,6 @@ void BattleBianShenItem::UpdateInfo(const BattleCore::BianShenEntry& entry, int 
   const ResDef::SkillBaseConfg* skill = SkillOfForm(form);
   m_usableType = skill && entry.m_leftBianShenCount > 0 ? form->BianShenType : 0;
   m_goEmpty.show(skill == nullptr);
-  transform()->SetAlpha(skill ? 1 : HudValues::kEmptySlotAlpha);
   m_imgDisc.show(skill != nullptr);
   m_imgIcon.show(skill != nullptr);
   m_imgIcon.grey(m_usableType == 0);

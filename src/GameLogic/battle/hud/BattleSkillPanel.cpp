@@ -11,10 +11,17 @@
 #include "GameLogic/events/IBianShenUI.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/role/FuncOpenMgr.h"
+#include "GameLogic/scene/actor/ActorManager.h"
+#include "GameLogic/ui/UISys.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
+
+constexpr float kFaintAlpha = 0.35f;
+constexpr float kFadesPerSecond = 5;
+// From the hero's feet to a button that hides him or a mark on which he stands.
+constexpr float kHidingDistance = 120;
 
 std::array<BattleCore::ZhaoShiEntry, 2> EquippedMoves(const BattleCore::ActorEntity& hero) {
   if (!hero.CreateData.m_playerParam) return {};
@@ -42,6 +49,27 @@ void BattleSkillPanel::OnCreate() {
        IBianShenUI::BianShenStart, IBianShenUI::BianShenEnd);
   AddUIEvent(IBianShenUI::BianShenStart, Bind<&BattleSkillPanel::BianShenStart>(this));
   AddUIEvent(IBianShenUI::BianShenEnd, [this] { BianShenEnd(); });
+}
+
+// An empty button is faint, and so is one that would hide the hero and what threatens him there.
+void BattleSkillPanel::OnUpdate() {
+  const GameActor* hero = ActorManager::Instance().CtrlActor();
+  const Vector3 feet = hero ? UISys::ConvertToUISpace(hero->Position()) : Vector3();
+  const float step = kFadesPerSecond * GameTime::deltaTime;
+  const auto fade = [&](const auto& button) {
+    UiRect& rect = *button.rect();
+    const float distance = (rect.PointToLocal(feet).XY() - rect.Area().Center()).Length();
+    const bool isInTheWay = hero && distance < rect.Width() / 2 + kHidingDistance;
+    const float target = isInTheWay || button.m_goEmpty.shown() ? kFaintAlpha : 1;
+    rect.SetAlpha(std::clamp(target, rect.Alpha() - step, rect.Alpha() + step));
+  };
+  fade(m_itemLeftSkill);
+  fade(m_itemRightSkill);
+  fade(m_itemLongHunSkill);
+  fade(m_itemSummonPet);
+  fade(m_itemLingQiSkill);
+  fade(m_itemBianShenPage.m_itemLeftBianShen);
+  fade(m_itemBianShenPage.m_itemRightBianShen);
 }
 
 void BattleSkillPanel::RefreshSkillInfo() {

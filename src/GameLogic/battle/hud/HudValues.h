@@ -8,8 +8,6 @@
 
 namespace TzGame::HudValues {
 
-inline constexpr float kEmptySlotAlpha = 0.35f;
-
 // From 0 to 1; 0 of nothing.
 inline float Share(auto part, auto whole) {
   return whole > 0 ? Engine::Clamp01(static_cast<float>(part) / static_cast<float>(whole)) : 0;

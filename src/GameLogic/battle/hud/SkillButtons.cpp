@@ -51,7 +51,6 @@ void BattleSkillItem::RefreshState(uint32_t skillId, const ActorEntity& hero) {
   m_imgIcon.show(m_cfg != nullptr);
   m_imgIcon.grey(!m_isAffordable);
   m_goEmpty.show(m_cfg == nullptr);
-  transform()->SetAlpha(m_cfg ? 1 : HudValues::kEmptySlotAlpha);
   m_goCost.show(hasCosts);
   ShowTianGongFrame();
   if (m_cfg) UISpriteHelper::SetSprite(m_imgIcon, m_cfg->SkillIcon);
