@@ -16,17 +16,13 @@ constexpr float kCaughtDistance = 0.5f;
 
 }  // namespace
 
-void RowStops::ListFields(Fields& fields) {
-  fields("rowHeight", m_rowHeight);
-  fields("more", m_more);
-}
+void RowStops::ListFields(Fields& fields) { fields("rowHeight", m_rowHeight); }
 
 void RowStops::OnLateUpdate() {
   auto* scroll = Object().Get<ScrollView>();
   if (!scroll) return;
   const float end = scroll->ScrollRange(Axis::Vertical);
   const float scrolled = scroll->Scrolled(Axis::Vertical);
-  if (m_more) m_more->Object().SetActive(end - scrolled > m_rowHeight / 2);
 
   const float moved = std::abs(scrolled - m_scrolledBefore);
   const float seconds = Clock::UnscaledDelta();

@@ -1,5 +1,4 @@
-// Beside a scroll view whose rows are equally high: it comes to rest at whole rows, and a mark shows while there are
-// more below.
+// Beside a scroll view whose rows are equally high: it comes to rest at whole rows.
 #pragma once
 
 #include "Engine/Ui/UiRect.h"
@@ -15,7 +14,6 @@ class RowStops : public UiComponent {
 
  private:
   float m_rowHeight = 100;
-  Ref<UiRect> m_more;
   float m_scrolledBefore = 0;
 };
 

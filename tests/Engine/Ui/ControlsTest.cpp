@@ -178,26 +178,22 @@ TEST_F(Controls, AFlungScrollViewGlidesAndComesToRestAtItsEnd) {
   EXPECT_EQ(view.Scrolled(Axis::Vertical), 800);
 }
 
-TEST_F(Controls, AListWithRowStopsRestsAtWholeRowsAndMarksThatThereAreMore) {
+TEST_F(Controls, AListWithRowStopsRestsAtWholeRows) {
   SceneObject& window = OpenTemplate(R"(
 window W
-  list tl 0,0 100x200 :scroll +RowStops rowHeight=100 more=more
+  list tl 0,0 100x200 :scroll +RowStops rowHeight=100
     Viewport fill clip
       Content top *x~ :v
-        rows 100x400
-    more bc 0,0 20x20)");
+        rows 100x400)");
   const ScrollView& list = ComponentAt<ScrollView>(window, "list");
-  const SceneObject& more = *window.FindBelow("more");
   const auto restsAfterDrag = [&](float distance) {
     Drag(list.Object(), {0, distance});
     StepFrames(120);
     return list.Scrolled(Axis::Vertical);
   };
   EXPECT_EQ(restsAfterDrag(70), 100);
-  EXPECT_TRUE(more.IsActive());
   EXPECT_EQ(restsAfterDrag(30), 100);
   EXPECT_EQ(restsAfterDrag(60), 200);
-  EXPECT_FALSE(more.IsActive());
 }
 
 TEST_F(Controls, NestedScrollViewsShareDragsByDirection) {

@@ -1,5 +1,5 @@
-// The entries of activities on the challenge page: when each shows, when it is red, and where it leads. The left
-// column, the top row and the right column stand in LevelPageEntries.cpp, the wide field in LevelPageOffers.cpp.
+// The entries of activities on the challenge page: when each shows, when it is red, and where it leads. What is
+// offered for money stands in LevelPageOffers.cpp, the others in LevelPageEntries.cpp.
 #pragma once
 
 #include <optional>
@@ -48,10 +48,11 @@ struct LevelPageEntry {
 
 namespace LevelPageEntries {
 
-std::span<const LevelPageEntry> Journeys();  // the left column
-std::span<const LevelPageEntry> Everyday();  // the top row
-std::span<const LevelPageEntry> Offers();    // the wide field
-std::span<const LevelPageEntry> Gifts();     // the right column
+std::span<const LevelPageEntry> Everyday();  // the top row, which always shows
+// The shelf, in this order. What is beyond its first row is folded away.
+std::span<const LevelPageEntry> Journeys();
+std::span<const LevelPageEntry> Gifts();
+std::span<const LevelPageEntry> Offers();
 
 }  // namespace LevelPageEntries
 }  // namespace TzGame

@@ -1,5 +1,6 @@
 #include "GameLogic/mainui/challenge/MainLevelPage.h"
 
+#include "Engine/Ui/ContentLimits.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -35,6 +36,9 @@ namespace {
 using ResDef::LevelDifficultType;
 
 constexpr float kMailQueryDelaySeconds = 5;
+constexpr int kEntriesInRow = 8;
+constexpr float kShelfRowHeight = 92;
+constexpr float kMostShelfRows = 6;
 
 SelectChapterDataMgr& Selection() { return SelectChapterDataMgr::Instance(); }
 
@@ -52,10 +56,11 @@ bool IsFreeSweepWaiting() {
 
 void MainLevelPage::OnCreate() {
   m_itemRoleNode.as<LevelPageRoleInfoUI>();
-  CreateEntries(LevelPageEntries::Journeys(), m_tfJourneys);
   CreateEntries(LevelPageEntries::Everyday(), m_tfEveryday);
-  CreateEntries(LevelPageEntries::Offers(), m_tfOffers);
-  CreateEntries(LevelPageEntries::Gifts(), m_tfGifts);
+  CreateEntries(LevelPageEntries::Journeys(), m_tfShelf);
+  CreateEntries(LevelPageEntries::Gifts(), m_tfShelf);
+  CreateEntries(LevelPageEntries::Offers(), m_tfShelf);
+  m_btnMore.click([this] { Unfold(!m_isUnfolded); });
   live(Bind<&MainLevelPage::CheckAllFuncOpen>(this), IFuncOpenLogic::OnFuncOpenDataChange, ICommUI::OnActivityOpenChg,
        IActorLogicEvent::OnMainPlayerLevelChange);
 
@@ -81,6 +86,26 @@ void MainLevelPage::CreateEntries(std::span<const LevelPageEntry> entries, Scene
 
 void MainLevelPage::CheckAllFuncOpen() {
   for (const Ref<MainLevelPageBtn>& button : m_entries) button->CheckFuncOpen();
+}
+
+void MainLevelPage::Unfold(bool isUnfolded) {
+  m_isUnfolded = isUnfolded;
+  ContentLimits::Set(*m_rectShelf.rect(), Axis::Vertical, 0, kShelfRowHeight * (isUnfolded ? kMostShelfRows : 1));
+  m_goMore.show(!isUnfolded);
+  m_goLess.show(isUnfolded);
+  m_goDeepPlate.show(isUnfolded);
+}
+
+// The entries come and go by themselves. For those that are folded away, the button is red.
+void MainLevelPage::OnUpdate() {
+  int count = 0;
+  bool isRed = false;
+  for (const Ref<MainLevelPageBtn>& entry : m_entries) {
+    if (!entry->Visible() || entry->rootObject()->Parent() != m_tfShelf.object()) continue;
+    isRed |= ++count > kEntriesInRow && entry->IsRed();
+  }
+  m_btnMore.show(count > kEntriesInRow);
+  m_goMoreRed.show(isRed && !m_isUnfolded);
 }
 
 void MainLevelPage::BindChapter() {

@@ -23,8 +23,10 @@ class MainLevelPage : public MainLevelPage_tpl {
 
  private:
   void OnCreate() override;
+  void OnUpdate() override;
   void CreateEntries(std::span<const LevelPageEntry> entries, SceneObject* row);
   void CheckAllFuncOpen();
+  void Unfold(bool isUnfolded);
 
   void BindChapter();
   void RefreshBySelect();
@@ -40,6 +42,7 @@ class MainLevelPage : public MainLevelPage_tpl {
   void OnInviteInfoChange();
 
   std::vector<Ref<MainLevelPageBtn>> m_entries;
+  bool m_isUnfolded = false;
   HellCosts m_hellCosts;
 };
 

@@ -6,7 +6,7 @@ namespace TzGame {
 namespace {
 
 void ShowEveryEntry(Playthrough& game) {
-  for (const char* row : {"m_tfJourneys", "m_tfEveryday", "m_tfOffers", "m_tfGifts"}) {
+  for (const char* row : {"m_tfEveryday", "m_tfShelf"}) {
     for (Engine::SceneObject* entry : game.Node(row).Children()) entry->SetActive(true);
   }
 }

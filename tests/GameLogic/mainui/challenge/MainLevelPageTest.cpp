@@ -110,6 +110,20 @@ TEST_F(ChallengePage, TheHostDecidesOnItsOfferAndItsForum) {
   EXPECT_EQ(forum->CallsOf("DoGetForumUrl").size(), 1u);
 }
 
+TEST_F(ChallengePage, EntriesBeyondTheFirstRowUnfoldAndAreAnnouncedInRed) {
+  const auto shelfHeight = [this] { return UiRect::Of(&Node("m_rectShelf"))->Height(); };
+  const float oneRow = shelfHeight();
+  EXPECT_TRUE(IsShown("m_goMoreRed"));
+  Play("m_btnMore; wait 0.1");
+  EXPECT_GE(shelfHeight(), 2 * oneRow);
+  EXPECT_FALSE(IsShown("m_goMoreRed"));
+  Play("m_btnMore; wait 0.1");
+  EXPECT_EQ(shelfHeight(), oneRow);
+  RunActivities({});
+  Wait(0.1);
+  EXPECT_FALSE(IsShown("m_btnMore")) << "all that is left has room in one row";
+}
+
 TEST_F(ChallengePage, TheXiaKeRoadIsRedUntilTheFirstTapOfEachDay) {
   EXPECT_TRUE(IsShown("m_goXiaKeRoadRed"));
   Play("m_btnXiaKeRoad; restart");
@@ -132,7 +146,7 @@ TEST_F(ChallengePage, HellDoublesUpToItsLastStepAndThenResets) {
   EXPECT_EQ(TopWindow(), "XiangYangRuleUI");
 }
 
-// Two rows of eight, and a column of seven; what is more has to be scrolled to.
+// Four rows of eight.
 TEST_F(PlayedVeteran, OnEachDayTheCalendarLeavesRoomForEveryEntry) {
   const auto entriesOf = [this](const char* row) {
     std::vector<std::string> shown;
@@ -142,11 +156,7 @@ TEST_F(PlayedVeteran, OnEachDayTheCalendarLeavesRoomForEveryEntry) {
     return shown;
   };
   for (int day = 1; day <= 28; ++day) {
-    EXPECT_THAT(entriesOf("m_tfOffers"), SizeIs(AllOf(Ge(8), Le(16)))) << "on day " << day;
-    // Later a festival joins them, when he has taken one of the gifts that are there but once.
-    if (day <= 14) {
-      EXPECT_THAT(entriesOf("m_tfJourneys"), SizeIs(Le(7))) << "on day " << day;
-    }
+    EXPECT_THAT(entriesOf("m_tfShelf"), SizeIs(AllOf(Ge(16), Le(32)))) << "on day " << day;
     Skip(86'400);
     Wait(1.5);
   }

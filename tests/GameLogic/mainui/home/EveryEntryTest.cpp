@@ -283,7 +283,7 @@ TEST_F(PlayedVeteran, NoTapOnTheHomeScreenGoesUnanswered) {
     }
   };
   std::vector<std::string> buttons = {"m_btnAchieve", "m_btnhomeChatMsg", "m_btnMenpai"};
-  for (const char* row : {"m_tfJourneys", "m_tfEveryday", "m_tfOffers", "m_tfGifts"}) {
+  for (const char* row : {"m_tfEveryday", "m_tfShelf"}) {
     for (SceneObject* entry : Node("MainLevelPage").FindBelow(row)->Children()) {
       if (entry->IsActive()) buttons.push_back(entry->Name());
     }
