@@ -374,11 +374,17 @@ void InstallArts(ServedRole& role) {
 }
 
 void FetchMails(ServedRole& role) {
-  net::CSMailGetAllAttachReq fetch;
-  for (const net::CSMailListData& mail : role.Ask<net::CSMailQueryListRes>(net::CSMailQueryListReq{}).MailListData) {
-    if (!mail.AttachFetched && !mail.AnnexData.empty()) fetch.AllMailID.push_back(mail.MailID);
+  net::CSMailQueryListReq next;  // an answer holds the oldest, and no more than one request can fetch
+  while (true) {
+    const auto mails = role.Ask<net::CSMailQueryListRes>(next).MailListData;
+    if (mails.empty()) return;
+    net::CSMailGetAllAttachReq fetch;
+    for (const net::CSMailListData& mail : mails) {
+      if (!mail.AttachFetched && !mail.AnnexData.empty()) fetch.AllMailID.push_back(mail.MailID);
+    }
+    if (!fetch.AllMailID.empty()) role.Refusal(fetch);
+    next.LatestTime = mails[mails.size() - 1].SendTime;
   }
-  if (!fetch.AllMailID.empty()) role.Refusal(fetch);
 }
 
 void UseGoods(ServedRole& role) {

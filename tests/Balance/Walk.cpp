@@ -5,6 +5,7 @@
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
+#include "GameProto/net/CSBuyStmaReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "standin/services/level/ChapterProgress.h"
 #include "standin/services/mainui/Functions.h"
@@ -18,6 +19,8 @@ constexpr double kSecondsAStage = 5;
 constexpr double kSecondsAtHome = 20;
 constexpr double kSecondsASweep = 3;
 constexpr int kMostTriesADay = 3;
+// He keeps enough diamonds for the dearest thing that is sold for them; more become stamina.
+constexpr uint32_t kSavings = 2000;
 
 class Walker {
  public:
@@ -139,6 +142,8 @@ class Walker {
         m_spending != Spending::OnBasics && std::ranges::all_of(chapters, [this](const ResDef::ChapterConfig* row) {
           return HasCleared(m_road.Role().Player(), {row->ChapterID, row->Difficult});
         });
+    while (m_road.Role().Role().Base().Diamond > kSavings && m_road.Role().Refusal(net::CSBuyStmaReq{}).empty()) {
+    }
     for (size_t turn = 0; wantsMaterials && Sweep(*chapters.front()); ++turn) {
       if (!Sweep(*chapters[turn % chapters.size()])) break;
     }
