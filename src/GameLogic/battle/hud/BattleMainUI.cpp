@@ -55,16 +55,19 @@ bool IsHeroDead() {
   return hero && hero->IsDied();
 }
 
+bool IsWon() { return LevelMgr::Instance().IsLastLevel() && LevelMgr::Instance().IsGateOpen(); }
+
 void AskToLeave() {
   if (IsHeroDead()) return;
-  const bool isWon = LevelMgr::Instance().IsLastLevel() && LevelMgr::Instance().IsGateOpen();
-  if (isWon) return BattleSys::Instance().StopBattle(FightEnd::Regular);
+  if (IsWon()) return BattleSys::Instance().StopBattle(FightEnd::Regular);
   ButtonTipTitleConfirmUIParam question;
   question.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
   question.m_content = Tr(TextDefine::ID_LABEL_WORLD_BOSS_LEAVE_BATTLE);
   question.m_pivotType = TextPivotType::Left;
   question.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, [] {
-    if (BattleSys::Instance().IsInBattle()) BattleSys::Instance().StopBattle(FightEnd::Failed);
+    if (!BattleSys::Instance().IsInBattle()) return;
+    // The fight has gone on behind the question, and may be won by now.
+    BattleSys::Instance().StopBattle(IsWon() ? FightEnd::Regular : FightEnd::Failed);
   });
   IConfirmUI::ShowTipTitleConfirmUI(question);
 }

@@ -52,6 +52,14 @@ bool IsFreeSweepWaiting() {
   return chapter != nullptr && SweepOffer::IsFreeOneWaiting(*chapter);
 }
 
+// One that is open and not won.
+bool IsEliteWaiting() {
+  constexpr auto kElite = LevelDifficultType::DifficultElite;
+  const int newest = ActorHelper::GetCurUnlockChapterID(kElite, ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
+  const auto* chapter = Table<ResDef::ChapterConfig>().Find(newest, kElite);
+  return chapter != nullptr && ActorHelper::GetMaxPassStage(newest, kElite) < chapter->StageCount;
+}
+
 }  // namespace
 
 void MainLevelPage::OnCreate() {
@@ -109,9 +117,13 @@ void MainLevelPage::OnUpdate() {
 }
 
 void MainLevelPage::BindChapter() {
-  const auto select = [this] {
+  const auto announceNewChapter = [this](bool show) {
+    m_goUnlockNewChapterTip.show(show);
+    RefreshBySelect();
+  };
+  const auto select = [announceNewChapter] {
     ILevelUI::ShowSelectChapterUI(Selection().CurSelectChapterId(), Selection().CurSelectDiffcult());
-    m_goUnlockNewChapterTip.show(false);
+    announceNewChapter(false);
   };
   m_btnSelectChapter.click(select);
   m_btnInfo.click(select);
@@ -123,7 +135,7 @@ void MainLevelPage::BindChapter() {
     if (const ResDef::ChapterConfig* chapter = Selection().SelectedChapter()) SweepOffer::Show(*chapter);
   });
 
-  AddUIEvent(ICommUI::ShowUnlockChapterUI, [this](bool show) { m_goUnlockNewChapterTip.show(show); });
+  AddUIEvent(ICommUI::ShowUnlockChapterUI, announceNewChapter);
   live(Bind<&MainLevelPage::RefreshBySelect>(this), ILevelUI::OnSelectChapter,
        IActorLogicEvent::OnMainPlayerLevelDataChange);
   live(Bind<&MainLevelPage::RefreshStartButtons>(this), ILevelUI::OnSelectChapter, ITeamLogic::OnTeamInfoChange);
@@ -149,10 +161,13 @@ void MainLevelPage::RefreshBySelect() {
   // A won chapter doesn't always open the next.
   const auto* next = Table<ResDef::ChapterConfig>().Find(chapter->ChapterID + 1, difficult);
   const int newest = ActorHelper::GetCurUnlockChapterID(difficult, ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
-  const bool isNextAwaited = bestStage >= chapter->StageCount && next && !next->IsLocked && next->ChapterID > newest;
+  const bool isAtRoadsEnd = bestStage >= chapter->StageCount && (next == nullptr || next->ChapterID > newest);
+  const bool isNextAwaited = isAtRoadsEnd && next && !next->IsLocked;
   m_goNextChapter.show(isNextAwaited);
   m_textNextChapter.text(isNextAwaited ? next->Name : "");
   m_textNextNeeds.text(isNextAwaited ? next->UnlockDesc : "");
+  m_goEliteTip.show(isAtRoadsEnd && difficult == LevelDifficultType::DifficultNormal && IsEliteWaiting() &&
+                    !m_goUnlockNewChapterTip.shown());
   if (difficult == LevelDifficultType::DifficultHell) RefreshHellInfo(*chapter);
 }
 

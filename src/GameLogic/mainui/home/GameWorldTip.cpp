@@ -12,7 +12,7 @@ constexpr float kUnitsPerSecond = 150;
 constexpr float kMaskWidth = 420;
 constexpr size_t kPassesPerMessage = 2;
 constexpr float kTopAtHome = 85;
-constexpr float kTopInBattle = 126;  // below the bar of a boss
+constexpr float kTopInBattle = 162;  // below the bar of a boss, and the clock or the waves under it
 
 }  // namespace
 
