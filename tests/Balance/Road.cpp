@@ -51,27 +51,20 @@ Fight ModeAt(const std::string& name, ResDef::FuncType function, int chapterId, 
           OpensWith(function), /*isDaily=*/true, unit};
 }
 
-// Where a window shows how much power a fight takes, a role goes there once it has that.
-bool HasPower(const Player& player, ResDef::FuncType function, uint32_t power) {
-  return IsFunctionOpen(player, function) && std::cmp_greater_equal(player.Base().FightVal, power);
-}
-
 Fight CustomBossAt(uint32_t bossId) {
   return {Format("custom boss {0}", bossId),
           [=](Road& road, Manner manner) { return road.PlayCustomBoss(bossId, manner); },
           [=](const Player& player) {
             const auto& boss = *Table<ResDef::CustomBossConfig>().Get(static_cast<int>(bossId));
-            return HasPower(player, FUNC_TYPE_CUSTOM_BOSS, boss.RecommendFightVal);
+            return IsFunctionOpen(player, FUNC_TYPE_CUSTOM_BOSS) &&
+                   std::cmp_greater_equal(player.Base().FightVal, boss.RecommendFightVal);
           }};
 }
 
 Fight SeatAt(uint32_t xianYuanId, uint32_t rank) {
   return {Format("seat {0} of XianYuan {1}", rank, xianYuanId),
           [=](Road& road, Manner manner) { return road.PlaySeat(xianYuanId, rank, manner); },
-          [=](const Player& player) {
-            const auto& seat = *Table<ResDef::XianYuanRankConfig>().Get(xianYuanId, rank);
-            return HasPower(player, FUNC_TYPE_XIANYUAN, seat.MonsterFightVal);
-          }};
+          OpensWith(FUNC_TYPE_XIANYUAN)};
 }
 
 Fight MatchAt(int score, int nextScore) {
@@ -131,7 +124,16 @@ Outcome Road::PlayCustomBoss(uint32_t bossId, Manner manner) {
   return refusal.empty() ? PlayChapter({kCustomBoss, 1}, manner) : Outcome{refusal};
 }
 
+// As the window shows it: that of the role who holds the seat, or else of its guard.
+uint32_t Road::PowerAt(uint32_t xianYuanId, uint32_t rank) {
+  const auto holders = m_role->Ask<net::CSNotifyGlobalXianYuanData>(
+      net::CSNotifyGlobalXianYuanDataReq{.XianYuanID = xianYuanId, .MinXianYuanRank = rank, .MaxXianYuanRank = rank});
+  if (!holders.DataList.empty()) return holders.DataList[0].FightVal;
+  return Table<ResDef::XianYuanRankConfig>().Get(xianYuanId, rank)->MonsterFightVal;
+}
+
 Outcome Road::PlaySeat(uint32_t xianYuanId, uint32_t rank, Manner manner) {
+  if (std::cmp_less(m_role->Role().Base().FightVal, PowerAt(xianYuanId, rank))) return {"its holder is stronger"};
   const std::string refusal = m_role->Refusal(net::CSXianYuanBattleReq{xianYuanId, rank});
   return refusal.empty() ? PlayChapter({kXianYuan, 1}, manner) : Outcome{refusal};
 }
@@ -213,7 +215,10 @@ std::vector<Fight> AllFights() {
           SeatAt(5, 8),
           SeatAt(5, 7),
           SeatAt(5, 6),
-          SeatAt(1, 10)};
+          SeatAt(1, 10),
+          SeatAt(5, 1),
+          SeatAt(1, 5),
+          SeatAt(1, 1)};
 }
 
 }  // namespace StandIn

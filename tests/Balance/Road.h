@@ -29,7 +29,7 @@ class Road : public ChapterFixture {
 
   Outcome PlayChapter(net::ChapterInfo chapter, Manner manner);
   Outcome PlayCustomBoss(uint32_t bossId, Manner manner);
-  // Wins him a seat in the XianYuan.
+  // Wins him a seat in the XianYuan, for which he goes once he has the power that the window shows.
   Outcome PlaySeat(uint32_t xianYuanId, uint32_t rank, Manner manner);
   // Against three of the computer's roles, who have his strength. A win is a place that the season counts as one.
   Outcome PlayMatch(Manner manner);
@@ -37,6 +37,7 @@ class Road : public ChapterFixture {
   Outcome PlayCellar(Manner manner);
 
  private:
+  uint32_t PowerAt(uint32_t xianYuanId, uint32_t rank);
   void TestBody() override {}
 };
 
