@@ -47,7 +47,10 @@ TEST_F(Bosses, BeatWhoStandsStillAndLoseToWhoDodges) {
       const PlayedStage dodged = PlayStage(Stage(), {.manner = Manner::Dodges});
       dodging += dodged.isWon;
       seconds += dodged.seconds;
-      standing += PlayStage(Stage(), {.manner = Manner::StandsStill}).isWon;
+      // From chapter 4 on, not even the luckiest arts may change that.
+      net::CSLevelNotifyEnterStage lucky = Stage();
+      if (chapterId >= 4) lucky.PlayerData[0].PlayerData.AttrData.Damage *= 4;
+      standing += PlayStage(lucky, {.manner = Manner::StandsStill}).isWon;
     }
     RecordProperty(Format("chapter{0}", chapterId), Format("{0} {1} {2}", standing, dodging, seconds / kTries));
     EXPECT_LE(standing, kTries / 4);

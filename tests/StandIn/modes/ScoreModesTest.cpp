@@ -52,11 +52,14 @@ class ScoreModes : public ChapterFixture {
 
 // Each at the level that opens it.
 TEST_F(ScoreModes, TheRealmLastsLongEnoughForABeginner) {
-  for (int seed = 1; seed <= 4; ++seed) {
+  constexpr int kTries = 4;
+  int score = 0;
+  for (int seed = 1; seed <= kTries; ++seed) {
     BecomeLevel(10, seed);
-    EXPECT_GT(Fight(kRealmChapter, {.manner = Manner::Learns}).MiJingScore, 200);
+    score += Fight(kRealmChapter, {.manner = Manner::Learns}).MiJingScore;
     EXPECT_GT(m_playedSeconds, 60);
   }
+  EXPECT_GT(score / kTries, 400);
 }
 
 TEST_F(ScoreModes, ABeginnerHoldsTheLineByRunningToAndFroAndNeverByStandingStill) {
