@@ -9,10 +9,10 @@ namespace TzGame {
 namespace {
 
 constexpr float kUnitsPerSecond = 150;
-constexpr float kMaskWidth = 420;
+constexpr float kMaskWidth = 390;
 constexpr size_t kPassesPerMessage = 2;
-constexpr float kTopAtHome = 85;
-constexpr float kTopInBattle = 162;  // below the bar of a boss, and the clock or the waves under it
+constexpr Vector2 kPlaceAtHome{0, -85};
+constexpr Vector2 kPlaceInBattle{-130, -126};  // below the bar of a boss, and beside the waves and the clock
 
 }  // namespace
 
@@ -26,7 +26,7 @@ void GameWorldTip::StartPass() {
   m_textTip.text(m_passes.front());
   m_wayLength = m_textTip->PreferredWidth() + kMaskWidth;
   m_passStartTime = Clock::Real();
-  m_goPanel.rect()->SetAnchoredPosition({0, -(BattleSys::Instance().IsInBattle() ? kTopInBattle : kTopAtHome)});
+  m_goPanel.rect()->SetAnchoredPosition(BattleSys::Instance().IsInBattle() ? kPlaceInBattle : kPlaceAtHome);
   MoveText(m_wayLength / 2);
 }
 
