@@ -63,6 +63,17 @@ void ShowCountdown(UIBase& owner, const TextHandle& label, int64_t endServerTime
   if (label) label.object()->GetOrAdd<Countdown>().Start(owner.Scope(), endServerTime, options);
 }
 
+void OnNewDay(UIBase& owner, const Delegate<void()>& action) {
+  const auto today = [] {
+    constexpr uint32_t kSecondsLate = 3;  // as the server's clock may be behind
+    return (TimeUtil::GetSvrLocalSec() - kSecondsLate) / TimeUtil::kSecondsPerDay;
+  };
+  owner.Scope().Every(1, [action, today, day = today()]() mutable {
+    const auto now = today();
+    if (std::exchange(day, now) != now) action();
+  });
+}
+
 std::string ShortTimeLeft(int secondsLeft) {
   using enum DateFormatParam::Unit;
   const bool isLastMinute = std::cmp_less_equal(secondsLeft, TimeUtil::kSecondsPerMinute);

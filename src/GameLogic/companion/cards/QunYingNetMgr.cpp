@@ -1,6 +1,5 @@
 #include "GameLogic/companion/cards/QunYingNetMgr.h"
 
-#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/net/Ask.h"
@@ -12,15 +11,6 @@ namespace TzGame {
 
 using namespace net;
 
-namespace {
-
-uint32_t Today() {
-  constexpr uint32_t kSecondsAfterMidnight = 2;  // as the server's clock may be behind
-  return (TimeUtil::GetSvrLocalSec() - kSecondsAfterMidnight) / TimeUtil::kSecondsPerDay;
-}
-
-}  // namespace
-
 void QunYingNetMgr::Init() {
   OnPush<CSNotifyCardBagCardData>([](const auto& cards) { QunYingDataMgr::Instance().UpdataCard(cards); });
   OnPush<CSNotifyCardActivatedData>([](const auto& bonds) { QunYingDataMgr::Instance().UpdataActivedYuanfen(bonds); });
@@ -28,12 +18,7 @@ void QunYingNetMgr::Init() {
       [](const auto& chips) { QunYingDataMgr::Instance().UpdatateCardChipNum(chips.CardChipNum); });
 }
 
-void QunYingNetMgr::AskOnNewDay() {
-  if (m_dayOfData != Today()) SendCardDataReq();
-}
-
 void QunYingNetMgr::SendCardDataReq() {
-  m_dayOfData = Today();
   Ask(CSTakeCardDataReq{}, [](const CSTakeCardDataRes& answer) {
     QunYingDataMgr::Instance().UpdateTakeCardData(answer.TakeCardDataList);
     IQunYingLuUI::UpdateTakeCardData(answer);

@@ -1,6 +1,7 @@
 #include "GameLogic/companion/cards/QunYingWineUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
 #include "GameLogic/companion/cards/QunYingDrawButton.h"
@@ -46,7 +47,7 @@ void QunYingWineUI::OnCreate() {
   live([this] { Refrsh(); }, IQunYingLuUI::UpdateTakeCardData, IQunYingLuUI::UpdateTakeCardDataByType,
        IActorLogicEvent::OnMainPlayerEquipChange, IXiaKeXingLogic::OnPrivilegeDataChange);
   QunYingNetMgr::Instance().SendCardDataReq();
-  Scope().Every(1, [] { QunYingNetMgr::Instance().AskOnNewDay(); });
+  OnNewDay(*this, [] { QunYingNetMgr::Instance().SendCardDataReq(); });  // for its free draws
 }
 
 void QunYingWineUI::Refrsh() {

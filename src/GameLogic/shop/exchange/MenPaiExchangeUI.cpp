@@ -3,10 +3,9 @@
 #include <algorithm>
 #include <vector>
 
-#include "GameLogic/app/ServerDays.h"
-#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/RewardItem.h"
@@ -73,9 +72,7 @@ void MenPaiExchangeUIItem::Exchange(const net::CSExchangeShopItemData& good) con
 }
 
 void MenPaiExchangeUI::OnCreate() {
-  Scope().Every(1, [this] {
-    if (m_stockTime != 0 && TimeUtil::ServerDaysFromNow(m_stockTime) != 0) AskForGoods();
-  });
+  OnNewDay(*this, [this] { AskForGoods(); });
   AddUIEvent(IShopLogicEvent::OnExchangeShopChange,
              [this](const net::CSQueryExchangeShopRes& answer) { OnGoodsCame(answer); });
   live(
@@ -96,12 +93,7 @@ void MenPaiExchangeUI::Init(ExchangeShopType shop) {
   AskForGoods();
 }
 
-void MenPaiExchangeUI::AskForGoods() {
-  // The server's midnight may come a little later than ours: until then he goes on asking.
-  constexpr uint32_t kClockSlackSeconds = 5;
-  m_stockTime = TimeUtil::GetServerSeconds() - kClockSlackSeconds;
-  ShopNetMsgMgr::Instance().QueryExchangeShopReq(static_cast<uint8_t>(m_shop));
-}
+void MenPaiExchangeUI::AskForGoods() { ShopNetMsgMgr::Instance().QueryExchangeShopReq(static_cast<uint8_t>(m_shop)); }
 
 void MenPaiExchangeUI::FillHeader() {
   const std::optional<ResDef::CurrencyType> currency = ExchangeShops::CurrencyOf(m_shop);

@@ -23,12 +23,10 @@ class MenPaiExchangeUI : public MenPaiExchangeUI_tpl {
  private:
   void OnCreate() override;
   void FillHeader();
-  // Also when a new day brings new goods while the window is open.
   void AskForGoods();
   void OnGoodsCame(const net::CSQueryExchangeShopRes& answer);
 
   net::ExchangeShopType m_shop{};
-  uint32_t m_stockTime = 0;
   RecycledCells<MenPaiExchangeUIItem> m_goods;
 };
 
