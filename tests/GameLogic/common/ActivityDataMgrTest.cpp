@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
@@ -44,6 +45,23 @@ TEST(ActivityDataMgr, EachPushReplacesTheListAndTheFirstEntryDecides) {
     EXPECT_FALSE(activities.IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_PVP));
   }
   EXPECT_EQ(changes, std::size(cases));
+}
+
+TEST(ActivityDataMgr, TellsWhenTheTimeOfAnActivityIsUp) {
+  size_t changes = 0;
+  const EventSubscription subscription = GameEvent::Subscribe(ICommUI::OnRunningActivitiesChg, [&] { ++changes; });
+  const auto changesBy = [&](uint32_t now) {
+    TimeUtil::SetServerTime(now, 0);
+    GameTime::unscaledTime += 1;
+    GameTimerMgr::Instance().Update();
+    return std::exchange(changes, 0);
+  };
+  TimeUtil::SetServerTime(1000, 0);
+  ActivityDataMgr::Instance().OnActivityOpenConfig({{{1, 1, 0, 1000, 1001, 0}, {2, 2, 0, 1002, 1002, 0}}});
+  EXPECT_EQ(changesBy(1001), 1) << "the push";
+  EXPECT_EQ(changesBy(1002), 1) << "one ends and one begins";
+  EXPECT_EQ(changesBy(1003), 1);
+  EXPECT_EQ(changesBy(1004), 0);
 }
 
 }  // namespace

@@ -19,6 +19,25 @@ bool IsOpenUntil(const Entry& entry, uint32_t endTime) {
 void ActivityDataMgr::OnActivityOpenConfig(const net::CSNotifyActivityOpenConfig& config) {
   m_listOpenActivityList.assign(config.ActivityList.begin(), config.ActivityList.end());
   ICommUI::OnActivityOpenChg();
+  NoteRunning();
+  if (GameTimer::IsNull(m_clock)) {
+    m_clock = GameTimerMgr::Instance().CreateUnscaleLoopTimer("ActivityDataMgr", 1, [this] { NoteRunning(); });
+  }
+}
+
+void ActivityDataMgr::OnRoleLogout() {
+  m_listOpenActivityList.clear();
+  m_running.clear();
+  GameTimerMgr::Instance().DestroyTimer(m_clock);
+}
+
+void ActivityDataMgr::NoteRunning() {
+  std::vector<ResDef::ActivityType> running;
+  for (const Entry& entry : m_listOpenActivityList) {
+    const auto type = static_cast<ResDef::ActivityType>(entry.ActivityType);
+    if (IsActivtyOpen(type)) running.push_back(type);
+  }
+  if (std::exchange(m_running, running) != running) ICommUI::OnRunningActivitiesChg();
 }
 
 bool ActivityDataMgr::IsActivtyOpen(ResDef::ActivityType type) const {

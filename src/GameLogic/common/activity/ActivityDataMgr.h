@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "GameLogic/app/GameTimerMgr.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/CSActivityOpenEntry.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
@@ -15,7 +16,7 @@ class ActivityDataMgr : public Singleton<ActivityDataMgr> {
  public:
   // Replaces the whole list, whatever the result.
   void OnActivityOpenConfig(const net::CSNotifyActivityOpenConfig& config);
-  void OnRoleLogout() { m_listOpenActivityList.clear(); }
+  void OnRoleLogout();
 
   // The first entry of the type alone decides; one with the OpenTime 0 is always open.
   bool IsActivtyOpen(ResDef::ActivityType type) const;
@@ -33,7 +34,12 @@ class ActivityDataMgr : public Singleton<ActivityDataMgr> {
 
   const net::CSActivityOpenEntry* FirstEntry(ResDef::ActivityType type, EntryTest test = nullptr) const;
 
+  // The server doesn't say when one begins or ends.
+  void NoteRunning();
+
   std::vector<net::CSActivityOpenEntry> m_listOpenActivityList;
+  std::vector<ResDef::ActivityType> m_running;
+  GameTimer m_clock;
 };
 
 }  // namespace TzGame

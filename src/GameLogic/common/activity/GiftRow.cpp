@@ -37,10 +37,7 @@ GiftPicture PictureOfGift(const Gift& gift) {
 void GiftRow::OnCreate() {
   m_btnBuy.click([this] { TryToBuy(); });
   AddUIEvent(IActorLogicEvent::OnMainPlayerCurrencyChange, [this] { FillPrice(); });
-  // The activity ends without a message.
-  Scope().Every(1, [this] {
-    if (IsOver() != m_isOver) FillPrice();
-  });
+  AddUIEvent(ICommUI::OnRunningActivitiesChg, [this] { FillPrice(); });
   AddUIEvent(IADLogic::TurnOffAdNotify, [this] { m_advertised.reset(); });
   AddUIEvent(IADLogic::AdWatchNotify, [this](ResDef::AdType type, int32_t param) {
     if (m_advertised && m_advertised->advert == type && m_advertised->advertParam == param) {
@@ -77,8 +74,7 @@ void GiftRow::FillPicture() {
 }
 
 void GiftRow::FillPrice() {
-  m_isOver = IsOver();
-  const bool isOnSale = !m_gift.IsSoldOut() && !m_gift.isLocked && !m_isOver;
+  const bool isOnSale = !m_gift.IsSoldOut() && !m_gift.isLocked && !IsOver();
   const bool costsCurrency = m_gift.money.empty() && !m_gift.IsFree();
   ObjectHandle(rootObject()).sprite(m_gift.IsSoldOut() ? "well" : isOnSale && m_gift.IsFree() ? "card_on" : "card");
   m_btnBuy.sprite(m_gift.IsFree() ? "ty_btn02_green" : "ty_btn02_orange");

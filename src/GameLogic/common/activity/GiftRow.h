@@ -19,7 +19,6 @@ class GiftRow : public GiftRow_tpl {
   void TryToBuy();
 
   Gift m_gift;
-  bool m_isOver = false;
   // Whose film runs. The row may show another gift by the time that it ends.
   std::optional<Gift> m_advertised;
 };

@@ -41,8 +41,7 @@ void XianYuHuiKuiUI::OnCreate() {
   m_itemBanner->CountDown(kReturn);
   m_btnChange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_FEEDBACK); });
   m_btnTake.click([] { AskForAwards(net::CSAwardReturnDiamondActReq{}); });
-  live([this] { Fill(); }, IWelfareUI::OnXianYuHuiKuiChange);
-  Scope().Every(1, [this] { FillRatio(); });  // the activity ends without a message
+  live([this] { Fill(); }, IWelfareUI::OnXianYuHuiKuiChange, ICommUI::OnRunningActivitiesChg);
 }
 
 void XianYuHuiKuiUI::Fill() {

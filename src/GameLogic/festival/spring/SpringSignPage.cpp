@@ -3,6 +3,7 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/DayGrid.h"
 #include "GameLogic/common/activity/Gift.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/ISpringActivityUI.h"
 #include "GameLogic/festival/spring/SpringActivityDataMgr.h"
@@ -34,7 +35,8 @@ DayState StateOfCardDay(uint32_t day) {
 
 void SpringSignPage::OnCreate() {
   m_btnBuy.click(BuyCard);
-  live([this] { FillCard(); }, ISpringActivityUI::SpringActivityDataChange, IShopLogicEvent::OnShopDataChange);
+  live([this] { FillCard(); }, ISpringActivityUI::SpringActivityDataChange, IShopLogicEvent::OnShopDataChange,
+       ICommUI::OnRunningActivitiesChg);
   live([this] { FillDays(); }, ISpringActivityUI::SpringActivityDataChange);
   Tell(net::CSXinChunWeekCardCfgReq{});
   ShopDataMgr::Instance().UpdateDataFromSrv();

@@ -27,8 +27,6 @@ constexpr auto kZhaoCai = ResDef::ActivityType::ACTIVITY_TYPE_ZHAOCAI;
 
 const ZhaoCaiActDataMgr& ZhaoCai() { return ZhaoCaiActDataMgr::Instance(); }
 
-bool IsZhaoCaiOver() { return !ActivityDataMgr::Instance().IsActivtyOpen(kZhaoCai); }
-
 std::string IconIn(ResDef::CurrencyType currency) {
   return UICommonCfg::GetCurrencyIconName(currency, IconForm::RichTextTag);
 }
@@ -53,11 +51,7 @@ void ZhaoCaiUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnChance.click([] { UISys::Mgr().ShowWindow<ZhaoCaiChanceUI>(); });
   m_btnBuy.click(&ZhaoCaiUI::PutIn);
-  live([this] { FillTier(); }, IWelfareUI::RefreshZhaoCaiMaoData);
-  // The activity ends without a message.
-  Scope().Every(1, [this] {
-    if (IsZhaoCaiOver() != m_isOver) FillTier();
-  });
+  live([this] { FillTier(); }, IWelfareUI::RefreshZhaoCaiMaoData, ICommUI::OnRunningActivitiesChg);
   live(
       [this] {
         const auto& records = ZhaoCai().CurActRecordList();
@@ -70,17 +64,17 @@ void ZhaoCaiUI::OnCreate() {
 void ZhaoCaiUI::FillTier() {
   const net::CSNotifyZhaoCaiActData* data = ZhaoCai().CurActData();
   ShowTimeLeft(*this, m_itemTime.m_textTime, data != nullptr ? data->EndTime : 0);
-  m_isOver = IsZhaoCaiOver();
   if (data == nullptr) return;
 
+  const bool isOver = !ActivityDataMgr::Instance().IsActivtyOpen(kZhaoCai);
   const float most = data->MaxReturnMultiple * static_cast<float>(data->MoneyCnt);
-  m_richTextTip->UpdateLabel(m_isOver ? Tr(ID_LABEL_WELFARE_ACTIVE_TIME_END) : TermsOfTier(*data, most));
+  m_richTextTip->UpdateLabel(isOver ? Tr(ID_LABEL_WELFARE_ACTIVE_TIME_END) : TermsOfTier(*data, most));
   m_textMost.number(static_cast<int64_t>(most));
   m_imgMost.sprite(UICommonCfg::GetCurrencyIconName(data->MoneyType));
   m_btnBuy.m_textCost.text(Tr(ID_LABEL_ZHAOCAI_BTN_COST, data->MoneyCnt));
   m_btnBuy.m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(data->MoneyType));
   m_btnBuy.show(data->IsAllDangWeiFinished == 0);
-  m_btnBuy.grey(m_isOver);
+  m_btnBuy.grey(isOver);
   m_goOver.show(data->IsAllDangWeiFinished == 1);
   m_btnBuy.m_goRed.show(ZhaoCai().isNeedRedPoint());
 }

@@ -20,7 +20,6 @@ class ZhaoCaiUI : public ZhaoCaiUI_tpl {
   static void PutIn();
 
   Cells<ZhaoCaiRecordRow> m_records;
-  bool m_isOver = false;
 };
 
 class ZhaoCaiChanceRow : public ZhaoCaiChanceRow_tpl {

@@ -8,6 +8,7 @@
 #include "GameLogic/common/rewards/CommonAwardUI.h"
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/WindowEvents.h"
@@ -47,10 +48,7 @@ void DrawOffer::Take() const {
 void DrawButton::OnCreate() {
   m_itemButton.click([this] { m_offer.Take(); });
   AddUIEvent(IActorLogicEvent::OnMainPlayerEquipChange, [this] { FillPrice(); });
-  // The activity ends without a message.
-  Scope().Every(1, [this] {
-    if (m_offer.IsOver() != m_isOver) FillPrice();
-  });
+  AddUIEvent(ICommUI::OnRunningActivitiesChg, [this] { FillPrice(); });
 }
 
 void DrawButton::Fill(const DrawOffer& offer) {
@@ -65,8 +63,7 @@ void DrawButton::Fill(const DrawOffer& offer) {
 }
 
 void DrawButton::FillPrice() {
-  m_isOver = m_offer.IsOver();
-  ObjectHandle(rootObject()).grey(m_isOver || m_offer.isUsedUp);
+  ObjectHandle(rootObject()).grey(m_offer.IsOver() || m_offer.isUsedUp);
   const bool isFree = m_offer.IsFree();
   const PriceFace price = PriceOfDraw(m_offer);
   m_itemButton.m_imgCost.show(!isFree && !price.icon.empty());
@@ -74,7 +71,7 @@ void DrawButton::FillPrice() {
   m_itemButton.m_textCost.text(isFree ? Tr(TextDefine::ID_LABEL_AD_FREE) : price.text);
   m_itemButton.m_goRed.show(isFree);
 
-  const bool waitsForFree = m_offer.freeFrom && !isFree && !m_isOver;
+  const bool waitsForFree = m_offer.freeFrom && !isFree && !m_offer.IsOver();
   m_textFree.show(waitsForFree);
   if (!waitsForFree) return;
   ShowCountdown(*this, m_textFree, *m_offer.freeFrom,

@@ -58,7 +58,6 @@ class DrawButton : public DrawButton_tpl {
   void FillPrice();
 
   DrawOffer m_offer;
-  bool m_isOver = false;
 };
 
 // Whether the window of the prizes goes when the player draws again, so that he sees the wheel turn.

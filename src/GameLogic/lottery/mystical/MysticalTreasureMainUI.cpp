@@ -63,11 +63,12 @@ void MysticalTreasureMainUI::OnCreate() {
   m_btnFindTreasure.click(WhileStill([] {
     if (CheckActivityOpen(kHunt)) PriceOfNextFind().Spend([] { MysticalTreasureNetMgr::HandleTreasureFindReq(); });
   }));
-  m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kHunt, {.onOver = [this] { FillData(); }}));
+  m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kHunt));
 
   live([this] { FillCells(); }, IMysticalTreasureUI::CheckActivityOpen);
   live([this] { FillData(); }, IMysticalTreasureUI::OnTreasureDataChanged, IMysticalTreasureUI::CheckActivityOpen,
-       IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerEquipChange);
+       IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerEquipChange,
+       ICommUI::OnRunningActivitiesChg);
   AddUIEvent(IMysticalTreasureUI::OnTreasureFindSuccess, [this] { StartSpin(); });
 }
 

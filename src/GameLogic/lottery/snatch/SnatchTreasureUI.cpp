@@ -4,6 +4,7 @@
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/RewardStrip.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IMenPaiUI.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/events/ISnatchTreasureUI.h"
@@ -37,8 +38,7 @@ void SnatchTreasureUI::OnCreate() {
   });
   m_btnScoreShop.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_SNATCH_TREASURE); });
   m_btnGet.click([] { SnatchTreasureNetMgr::DuoBaoActFetchTicketReq(); });
-  live([this] { Refresh(); }, ISnatchTreasureUI::OnSnatchTreasureDataChange);
-  Scope().Every(1, [this] { RefreshBtnState(); });  // the activity ends without a message
+  live([this] { Refresh(); }, ISnatchTreasureUI::OnSnatchTreasureDataChange, ICommUI::OnRunningActivitiesChg);
 }
 
 void SnatchTreasureUI::Init(ResDef::FuncType funcType) {

@@ -10,6 +10,7 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/ITreasureHuntTravelUI.h"
 #include "GameLogic/lottery/travel/TreasureHuntTravelDataMgr.h"
@@ -149,7 +150,7 @@ void TreasureHuntTravelGiftUI::OnCreate() {
   m_itemBanner->CountDown(kDiceBoardActivity, {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME});
   ShopDataMgr::Instance().UpdateDataFromSrv();
   ShowOfferTabs(DiceBoard().TreasureHuntActCfg().TabCfgList, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData,
-                IShopLogicEvent::OnShopDataChange);
+                IShopLogicEvent::OnShopDataChange, ICommUI::OnRunningActivitiesChg);
 }
 
 bool TreasureHuntTravelGiftUI::IsTabRed(int tabId) const { return DiceBoard().HaveAnyTaskCanGetReward(tabId); }

@@ -109,21 +109,15 @@ void TreasureHuntTravelUI::OnCreate() {
   m_btnGetMore.click([] { UISys::Mgr().ShowWindow<TreasureHuntTravelGiftUI>(); });
   m_toggleJumpAnim.on(DiceBoard().JumpAnim);
   m_toggleJumpAnim.changed([](bool isOn) { DiceBoard().JumpAnim = isOn; });
-  // An activity is open until its end's second is over.
-  const auto fillAfterEnd = [this] {
-    Scope().After(
-        1, [this] { FillRolls(); }, TimeBase::Game);
-  };
-  m_itemTime.show(
-      ShowTimeLeft(*this, m_itemTime.m_textTime, kDiceBoardActivity,
-                   {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME, .onOver = {this, fillAfterEnd}}));
+  m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kDiceBoardActivity,
+                               {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME}));
 
   const bool isWoman = CurrentRole() && CurrentRole()->BodyType() == ResDef::RoleBodyType::ROLE_BODY_FEMALE;
   m_imgPlayer.sprite(isWoman ? "ylxb_bk_rw02" : "ylxb_bk_rw");
   FillGrids();
   m_curGridID = DiceBoard().TreasureHuntActData().CurGridID;
   PlacePlayer();
-  live([this] { FillRolls(); }, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData, ICommUI::OnActivityOpenChg);
+  live([this] { FillRolls(); }, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData, ICommUI::OnRunningActivitiesChg);
   live([this] { FillBoxes(); }, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData);
   red(
       m_goGetMoreRedNode, [] { return DiceBoard().CheckRedPoint(); },

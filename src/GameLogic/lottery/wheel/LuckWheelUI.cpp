@@ -32,12 +32,12 @@ void LuckWheelUI::OnCreate() {
   m_toggleJumpAnim.changed([this](bool isOn) { Pages().SetShareParam(0, isOn); });
   AddUIEvent(ILuckWheelUI::WheelIsTurning, [this](bool isTurning) { m_isTurning = isTurning; });
   live([this] { SetCost(); }, ILuckWheelUI::ReFreshTableCellData);
-  live([this] { RefreshRed(); }, ILuckWheelUI::ReFreshTableCellData, ILuckWheelUI::ReFreshBoxData);
+  live([this] { RefreshRed(); }, ILuckWheelUI::ReFreshTableCellData, ILuckWheelUI::ReFreshBoxData,
+       ICommUI::OnRunningActivitiesChg);
   live(
       [this] {
-        m_itemTime.show(
-            ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE,
-                         {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME, .onOver = [this] { RefreshRed(); }}));
+        m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE,
+                                     {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME}));
       },
       ICommUI::OnActivityOpenChg);
 }

@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/rank/RankBoard.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IPlayerRankUI.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "GameLogic/social/rank/RankConfigMgr.h"
@@ -59,10 +60,8 @@ RankEntry OwnEntryOf(const AmountRank& rank) {
 void AmountRankPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
   if (std::exchange(m_isFollowing, true)) return;
   m_itemBoard->SetColumn(Tr(TextDefine::ID_LABEL_COMM_DIAMOND), "ic_gem");
-  const AmountRank rank = *ShareData1<AmountRank>();
-  live([this, rank] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
-  // The activity ends without a message.
-  Scope().Every(1, [this, rank] { m_textNeed.text(MissingAmountText(rank)); });
+  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged,
+       ICommUI::OnRunningActivitiesChg);
 }
 
 void AmountRankPage::Fill(const AmountRank& rank) {
@@ -72,10 +71,8 @@ void AmountRankPage::Fill(const AmountRank& rank) {
 
 void AmountRankAwardPage::OnPageShowed(int /*oldChildId*/, int /*newChildId*/) {
   if (std::exchange(m_isFollowing, true)) return;
-  const AmountRank rank = *ShareData1<AmountRank>();
-  live([this, rank] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged);
-  // The activity ends without a message.
-  Scope().Every(1, [this, rank] { m_textNeed.text(MissingAmountText(rank)); });
+  live([this, rank = *ShareData1<AmountRank>()] { Fill(rank); }, IPlayerRankUI::OnPlayerRankChanged,
+       ICommUI::OnRunningActivitiesChg);
 }
 
 void AmountRankAwardPage::Fill(const AmountRank& rank) {

@@ -64,7 +64,7 @@ void FreeBuyUI::OnCreate() {
   ShowCurrencies();
   m_itemBanner->CountDown(kFreeBuy, {.grace = TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE});
   live([this] { LoadData(); }, IWelfareUI::UpdateFreeBuyData, IActorLogicEvent::OnMainPlayerCurrencyChange,
-       ICommUI::OnActivityOpenChg);
+       ICommUI::OnRunningActivitiesChg);
 }
 
 void FreeBuyUI::LoadData() {

@@ -6,13 +6,15 @@
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ICommUI.h"
 
 namespace TzGame {
 
 void WordsPage::Follow(const WordsKind& kind) {
   m_itemBanner->CountDown(kind.words.Activity());
   m_btnRule.click([rules = kind.rules] { IBattleUI::ShowRuleUI(rules); });
-  live([this, kind] { Fill(kind); }, kind.changed, IActorLogicEvent::OnMainPlayerEquipChange);
+  live([this, kind] { Fill(kind); }, kind.changed, IActorLogicEvent::OnMainPlayerEquipChange,
+       ICommUI::OnRunningActivitiesChg);
 }
 
 void WordsPage::Fill(const WordsKind& kind) {
