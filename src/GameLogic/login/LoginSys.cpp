@@ -176,7 +176,7 @@ void LoginSys::BackBtnOnClick() {
 bool LoginSys::CheckCloseCurTopUIWindow() {
   UIWindow* top = QorPlatform::IsPcOrEditorPlatform() ? TopWindowOfPlayer() : nullptr;
   if (top == nullptr) return false;
-  if (top->ClosePanel()) return true;
+  if (top->OnBackKey()) return true;
   if (top->IsFixedUI()) return false;
   top->Close();
   return true;

@@ -192,7 +192,7 @@ void MainLoginUI::ShowUserPrivacyUI(const std::string& title, const std::string&
   ShowWith(&UserPrivacyUI::Init, title, content, isTextTip);
 }
 
-bool MainLoginUI::ClosePanel() {
+bool MainLoginUI::OnBackKey() {
   if (m_notifyWidget->Visible()) {
     m_notifyWidget->Close();
   } else if (m_accountLogin->Visible()) {

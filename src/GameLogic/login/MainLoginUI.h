@@ -14,7 +14,7 @@ class MainLoginUI : public MainLoginUI_tpl {
  public:
   ModalType GetModalType() const override { return ModalType::NoneType; }
   bool IsFixedUI() const override { return true; }
-  bool ClosePanel() override;
+  bool OnBackKey() override;
 
   void ShowAuthUI();
 

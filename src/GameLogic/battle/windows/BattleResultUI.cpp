@@ -184,7 +184,7 @@ void BattleResultUI::OnClickCloseBtn() {
   BattleSys::Instance().LeaveBattle();
 }
 
-bool BattleResultUI::ClosePanel() {
+bool BattleResultUI::OnBackKey() {
   OnClickCloseBtn();
   return true;
 }

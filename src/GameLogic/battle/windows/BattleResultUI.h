@@ -16,7 +16,7 @@ class BattleResultUI : public BattleResultUI_tpl {
  public:
   bool IsFixedUI() const override { return true; }
   // As its button does.
-  bool ClosePanel() override;
+  bool OnBackKey() override;
 
   // The role must not have been given the result yet: it is compared with, and added to, what he has.
   void InitUI(const net::CSFinChapterRes& result);

@@ -54,7 +54,7 @@ void ModeResultWindow::ShowRewards(const net::CSBootyAwardList& awards) {
   m_goNoReward.show(shown.empty());
 }
 
-bool ModeResultWindow::ClosePanel() {
+bool ModeResultWindow::OnBackKey() {
   Leave();
   return true;
 }

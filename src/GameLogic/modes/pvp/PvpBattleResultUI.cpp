@@ -34,7 +34,7 @@ void PvpBattleResultUI::OnCreate() {
   });
 }
 
-bool PvpBattleResultUI::ClosePanel() {
+bool PvpBattleResultUI::OnBackKey() {
   Leave();
   return true;
 }
