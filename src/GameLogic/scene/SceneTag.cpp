@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <span>
 #include <vector>
 
 #include "Engine/Math/Blend.h"
@@ -68,24 +69,26 @@ void SceneTag::GiveWay() {
 }
 
 Vector2 SceneTag::ClearPlace(Vector2 place) const {
-  const auto self = std::ranges::find(Queue(), this);
+  const std::span<SceneTag*> older(Queue().begin(), std::ranges::find(Queue(), this));
   const float direction = m_home.y < 0 ? -1 : 1;
-  const auto room = [this](const SceneTag& other) {
-    return (m_piece.rect()->Size() + other.m_piece.rect()->Size()) * 0.5f + m_margin;
-  };
-  const auto isCoveredBy = [&](const SceneTag* other) {
-    if (!other->m_place || !other->m_node.shown() || !other->m_piece.shown()) return false;
-    if (other->m_node->Parent() != m_node->Parent()) return false;
-    const Vector2 apart = place - *other->m_place;
-    constexpr float kTouch = 0.5f;  // pixels that don't count, so that a piece that has just moved is clear
-    return std::abs(apart.x) < room(*other).x && std::abs(apart.y) < room(*other).y - kTouch;
-  };
+  const auto covers = [&](const SceneTag* other) { return IsCovered(place, *other); };
   // Each step leads past one of them, and never back.
-  for (auto other = Queue().begin(); other != self;) {
-    other = std::find_if(Queue().begin(), self, isCoveredBy);
-    if (other != self) place.y = (*other)->m_place->y + direction * room(**other).y;
+  for (auto tag = std::ranges::find_if(older, covers); tag != older.end(); tag = std::ranges::find_if(older, covers)) {
+    place.y = (*tag)->m_place->y + direction * RoomBeside(**tag).y;
   }
   return place;
+}
+
+bool SceneTag::IsCovered(Vector2 place, const SceneTag& other) const {
+  constexpr float kTouch = 0.5f;  // pixels that don't count, so that a piece that has just moved is clear
+  if (!other.m_place || !other.m_node.shown() || !other.m_piece.shown()) return false;
+  if (other.m_node->Parent() != m_node->Parent()) return false;
+  const Vector2 apart = place - *other.m_place, room = RoomBeside(other);
+  return std::abs(apart.x) < room.x && std::abs(apart.y) < room.y - kTouch;
+}
+
+Vector2 SceneTag::RoomBeside(const SceneTag& other) const {
+  return (m_piece.rect()->Size() + other.m_piece.rect()->Size()) * 0.5f + m_margin;
 }
 
 void SceneTag::PlaceOver(const GameActor& actor) {

@@ -46,6 +46,9 @@ class SceneTag {
   void GiveWay();
   // Where the piece is to stand: `place`, or beyond the older ones there.
   Vector2 ClearPlace(Vector2 place) const;
+  bool IsCovered(Vector2 place, const SceneTag& other) const;
+  // How far apart the middles of both pieces must be.
+  Vector2 RoomBeside(const SceneTag& other) const;
 
   ObjectHandle m_node;
 

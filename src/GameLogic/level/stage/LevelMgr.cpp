@@ -105,20 +105,23 @@ bool LevelMgr::StartLevel(const LevelEntry& entry) {
                 entry.mapID, entry.relay.has_value(), battle.GetPlayerCnt());
   if (!InitMap(entry) || !InitBattleCore(entry, *stage)) return false;
 
-  if (CameraMgr* camera = battle.GetCameraMgr()) {
-    camera->SetWidthLimit(static_cast<float>(static_cast<int>(CurrMapCfg()->Width) - kVisibleColumns) / 2);
-    // Where foes come from behind too, or must not get there, nothing of it is given away; and the guide's words stand
-    // just below the hero.
-    const bool isGuide = GuideSys::Instance().CheckIsGuideChapter(battle.GetCurChapterCfg()->ChapterID);
-    const bool looksAhead = !isGuide && !battle.IsPvp() && !battle.IsMiJing() && !battle.IsGuardBlitz();
-    camera->SetRoomDepth(looksAhead ? static_cast<float>(LevelHelper::MapHeight) * LevelHelper::ActorPosScale : 0);
-  }
+  if (CameraMgr* camera = battle.GetCameraMgr()) ShowMapTo(*camera);
   IBattleLogic::OnStartLevel(progress);
   LevelBootyObjMgr::Instance().StartLevel();
   OpenGate(false);
   SetStatus(StatusLoaded);
   if (battle.IsGuardBlitz()) m_effects->ShowMonsterBornPoints(*CurrMapCfg());
   return true;
+}
+
+void LevelMgr::ShowMapTo(CameraMgr& camera) const {
+  camera.SetWidthLimit(static_cast<float>(static_cast<int>(CurrMapCfg()->Width) - kVisibleColumns) / 2);
+  // Where foes come from behind too, or must not get there, nothing of it is given away; and the guide's words stand
+  // just below the hero.
+  const BattleSys& battle = BattleSys::Instance();
+  const bool isGuide = GuideSys::Instance().CheckIsGuideChapter(battle.GetCurChapterCfg()->ChapterID);
+  const bool looksAhead = !isGuide && !battle.IsPvp() && !battle.IsMiJing() && !battle.IsGuardBlitz();
+  camera.SetRoomDepth(looksAhead ? static_cast<float>(LevelHelper::MapHeight) * LevelHelper::ActorPosScale : 0);
 }
 
 bool LevelMgr::InitMap(const LevelEntry& entry) {
