@@ -154,10 +154,9 @@ std::vector<Rect> WindowLoop::FindChanges(TileCache::Patience patience) {
   std::vector<InterfaceInset> insets = ListInterface(patience);
   TileCache::Instance().NoteShown(m_list);
   m_pieces.Clear();
-  m_insetPlaces.clear();
-  for (const InterfaceInset& inset : insets) m_insetPlaces.push_back(inset.indicesBefore);
-  m_scene->Gather(std::move(insets), patience == TileCache::Patience::UntilAllIsThere);
   DebugWindows::Draw(m_list);
+  ListSteps(insets);
+  m_scene->Gather(std::move(insets), patience == TileCache::Patience::UntilAllIsThere);
 
   m_changes.BeginFrame(m_display->PixelSize());
   if (!m_scene->NoteCameras(m_changes)) {
@@ -165,23 +164,28 @@ std::vector<Rect> WindowLoop::FindChanges(TileCache::Patience patience) {
     m_looks.clear();
     return {m_changes.WholeScreen()};
   }
-  m_looks.resize(StepCount());
-  for (size_t step = 0; step < StepCount(); ++step) NoteStep(step);
+  m_looks.resize(m_steps.size());
+  for (size_t i = 0; i < m_steps.size(); ++i) NoteStep(m_steps[i], m_looks[i]);
   return m_changes.EndFrame();
 }
 
-void WindowLoop::NoteStep(size_t step) {
-  if (step > 0 && step % 2 == 0) m_scene->NoteInset(step / 2 - 1, m_changes);
-  if (step % 2 == 1) m_pieces.Note(m_list, StretchOf(step).second, m_changes);
-  Looks& looks = m_looks[step];
-  const uint64_t value = m_changes.LooksSoFar();
-  looks = {value, looks.value == value ? looks.framesBefore + 1 : 0};
+void WindowLoop::ListSteps(std::span<const InterfaceInset> insets) {
+  m_steps.assign(1, {Step::Cameras});
+  size_t drawn = 0;
+  for (size_t i = 0; i < insets.size(); ++i) {
+    m_steps.push_back({.kind = Step::Interface, .firstIndex = drawn, .endIndex = insets[i].indicesBefore});
+    m_steps.push_back({.kind = Step::Inset, .inset = i});
+    drawn = insets[i].indicesBefore;
+  }
+  m_steps.push_back({.kind = Step::Interface, .firstIndex = drawn, .endIndex = m_list.Indices().size()});
 }
 
-std::pair<size_t, size_t> WindowLoop::StretchOf(size_t step) const {
-  const size_t inset = step / 2;
-  return {inset == 0 ? 0 : m_insetPlaces[inset - 1],
-          inset < m_insetPlaces.size() ? m_insetPlaces[inset] : m_list.Indices().size()};
+// The cameras have been noted before.
+void WindowLoop::NoteStep(const Step& step, Looks& looks) {
+  if (step.kind == Step::Inset) m_scene->NoteInset(step.inset, m_changes);
+  if (step.kind == Step::Interface) m_pieces.Note(m_list, step.endIndex, m_changes);
+  const uint64_t value = m_changes.LooksSoFar();
+  looks = {value, looks.value == value ? looks.framesBefore + 1 : 0};
 }
 
 size_t WindowLoop::CountStillSteps() const {
@@ -205,26 +209,26 @@ void WindowLoop::Paint(std::span<const Rect> areas, size_t stillSteps) {
   m_display->BeginFrame();
   m_renderer->Upload(m_list);
   m_scene->BeginFrame(size);
+  const std::span<const Step> steps = m_steps;
   for (const Rect& area : areas) {
     m_display->Clear(area);
     m_scene->BeginArea(area);
     if (stillSteps > 0) {
-      m_scene->DrawStill(m_looks[stillSteps - 1].value, [&] { DrawSteps(0, stillSteps, m_changes.WholeScreen()); });
+      m_scene->DrawStill(m_looks[stillSteps - 1].value,
+                         [&] { Draw(steps.first(stillSteps), m_changes.WholeScreen()); });
     }
-    DrawSteps(stillSteps, StepCount(), area);
+    Draw(steps.subspan(stillSteps), area);
   }
   m_scene->EndFrame();
 }
 
-void WindowLoop::DrawSteps(size_t first, size_t end, const Rect& area) {
-  for (size_t step = first; step < end; ++step) {
-    if (step == 0) {
-      m_scene->DrawCameras();
-    } else if (step % 2 == 0) {
-      m_scene->DrawInset(step / 2 - 1);
-    } else {
-      const auto [firstIndex, endIndex] = StretchOf(step);
-      m_renderer->DrawStretch(m_list, m_pieces, m_display->PixelSize(), area, firstIndex, endIndex);
+void WindowLoop::Draw(std::span<const Step> steps, const Rect& area) {
+  for (const auto& [kind, inset, firstIndex, endIndex] : steps) {
+    switch (kind) {
+      case Step::Cameras: m_scene->DrawCameras(); break;
+      case Step::Inset: m_scene->DrawInset(inset); break;
+      case Step::Interface:
+        m_renderer->DrawStretch(m_list, m_pieces, m_display->PixelSize(), area, firstIndex, endIndex);
     }
   }
 }

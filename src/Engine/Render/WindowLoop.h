@@ -57,6 +57,13 @@ class WindowLoop : public RefTarget {
   int InterfaceCalls() const;
 
  private:
+  // A frame is drawn in steps: the cameras, and then by turns a stretch of the interface and an inset, which is a model
+  // or an effect in a window.
+  struct Step {
+    enum Kind { Cameras, Interface, Inset } kind;
+    size_t inset = 0;
+    size_t firstIndex = 0, endIndex = 0;  // of the interface's list
+  };
   struct Looks {
     uint64_t value = 0;  // of the step and all before it
     int framesBefore = 0;
@@ -69,15 +76,13 @@ class WindowLoop : public RefTarget {
   // Takes up what stands now.
   std::vector<Rect> FindChanges(TileCache::Patience patience);
   std::vector<InterfaceInset> ListInterface(TileCache::Patience patience);
-  // A frame is drawn in steps: the cameras, and then by turns a stretch of the interface and an inset. The first ones
-  // may be still: they are then copied from a picture.
-  void Paint(std::span<const Rect> areas, size_t stillSteps);
-  size_t StepCount() const { return 2 * m_insetPlaces.size() + 2; }
-  std::pair<size_t, size_t> StretchOf(size_t step) const;
-  void NoteStep(size_t step);
-  void DrawSteps(size_t first, size_t end, const Rect& area);
+  void ListSteps(std::span<const InterfaceInset> insets);
+  void NoteStep(const Step& step, Looks& looks);
   // How many of the first steps have looked the same for some frames.
   size_t CountStillSteps() const;
+  // The first ones, if still, are copied from a picture.
+  void Paint(std::span<const Rect> areas, size_t stillSteps);
+  void Draw(std::span<const Step> steps, const Rect& area);
   // Before a pause, which then is so much shorter.
   void ReturnMemory();
 
@@ -86,9 +91,8 @@ class WindowLoop : public RefTarget {
   std::unique_ptr<SceneRenderer> m_scene;
   DrawList m_list;
   DrawPieces m_pieces;
-  // Before which of the list's indices the models and effects of windows are drawn.
-  std::vector<size_t> m_insetPlaces;
   PictureChanges m_changes;
+  std::vector<Step> m_steps;
   std::vector<Looks> m_looks;  // of each step
   int m_stillFramesOfInterface;
   Vector2 m_size;  // of the display, as this frame has found it

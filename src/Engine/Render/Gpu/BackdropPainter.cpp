@@ -7,6 +7,7 @@
 #include "Engine/Render/Camera.h"
 #include "Engine/Render/Light.h"
 #include "Engine/Scene/SceneObject.h"
+#include "QorProtoBase/Find.h"
 
 namespace Engine {
 namespace {
@@ -47,8 +48,7 @@ bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera,
     if (!m_painting || !m_painting->CanGoOn() || m_painting->GetSubject() != subject) {
       m_painting.emplace(m_gpu, m_driver, subject, camera);
     }
-    std::optional<Picture> picture;
-    if (m_painting->Continue(light)) picture = m_painting->TakePicture();
+    std::optional<Picture> picture = m_painting->Continue(light) ? m_painting->TakePicture() : std::nullopt;
     if (picture) {
       m_painting.reset();
       if (m_pictures.size() == kPicturesKept) m_pictures.pop_back();
@@ -87,15 +87,16 @@ bool BackdropPainter::HasPictureOf(const Backdrop& backdrop) const {
   });
 }
 
+const BackdropPainter::Picture* BackdropPainter::BestPictureOf(const Subject& subject) const {
+  if (const Picture* own = FindIn(m_pictures, &Picture::subject, subject)) return own;
+  // As it looked on a window of another size, for example, until the new one is ready.
+  return FindIf(m_pictures, [&](const Picture& old) { return old.subject.authored == subject.authored; });
+}
+
 void BackdropPainter::Draw(const Backdrop& backdrop, const Camera& camera, const Lens& lens) {
   if (!backdrop.authored || !camera.orthographic) return;
-  const Subject subject = SubjectOf(backdrop, camera, *lens.light);
-  auto picture = std::ranges::find(m_pictures, subject, &Picture::subject);
-  // As it looked on a window of another size, for example, until the new one is ready.
-  if (picture == m_pictures.end()) {
-    picture = std::ranges::find(m_pictures, subject.authored, [](const Picture& old) { return old.subject.authored; });
-  }
-  if (picture == m_pictures.end()) return;
+  const Picture* picture = BestPictureOf(SubjectOf(backdrop, camera, *lens.light));
+  if (!picture) return;
   // On whole pixels, or its fine lines would crawl as the camera moves.
   const Vector2 pixel = camera.WorldToScreenPoint(backdrop.GetTransform().Position()).XY();
   const Vector2 centre =

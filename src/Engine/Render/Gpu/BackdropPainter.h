@@ -30,6 +30,8 @@ class BackdropPainter {
   static Subject SubjectOf(const Backdrop& backdrop, const Camera& camera, const Light& light);
   // In the end the first picture is that of the subject; false until then.
   bool GoOnPainting(const Subject& subject, const Camera& camera, const Light& light);
+  // Null while there is none.
+  const Picture* BestPictureOf(const Subject& subject) const;
 
   Gpu& m_gpu;
   Driver m_driver;
