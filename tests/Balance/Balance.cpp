@@ -89,36 +89,35 @@ std::string Listed(const Gains& gains) {
   return text;
 }
 
-void PrintDays(const std::vector<Run>& runs, const Options& options) {
-  for (int way = 0; way < options.ways; ++way) {
-    std::cout << "\n"
-              << kWays[way].second
-              << "\n| Day | level | experience | power | diamonds | minutes | won | functions opened | raised |\n"
-              << "|---|---|---|---|---|---|---|---|---|\n";
-    const Run& first = *std::ranges::find(runs, way, &Run::way);
-    for (int day = 0; day < options.days; ++day) {
-      std::vector<int64_t> levels;
-      std::vector<int64_t> powers;
-      std::vector<int64_t> experiences;
-      for (const Run& run : runs) {
-        if (run.way != way || std::cmp_greater_equal(day, run.walked.days.size())) continue;
-        levels.push_back(run.walked.days[day].level);
-        powers.push_back(run.walked.days[day].power);
-        experiences.push_back(run.walked.days[day].experience);
-      }
-      if (std::cmp_greater_equal(day, first.walked.days.size())) break;
-      const WalkedDay& example = first.walked.days[day];
-      std::cout << Format("| {0} | {1} | {2} | {3} | {4} | {5} | {6} | {7} | {8} |\n", day + 1, MiddleOf(levels),
-                          MiddleOf(experiences), MiddleOf(powers), example.diamonds, example.minutes,
-                          Join(example.won, ", "), Join(example.opened, " "), Listed(example.raised));
-    }
-    if (!options.tellsWhy || first.walked.days.empty()) continue;
-    std::cout << "\nWhy nothing more was raised on the last day:\n";
-    for (const auto& [name, reasons] : first.walked.days.back().refusals) {
-      std::cout << Format("- {0}: {1}\n", name, Listed(reasons));
-    }
+// Of all roles that spend that way.
+std::string MiddleOfDay(const std::vector<Run>& runs, int way, size_t day, auto WalkedDay::*figure) {
+  std::vector<int64_t> values;
+  for (const Run& run : runs) {
+    if (run.way == way && day < run.walked.days.size()) values.push_back(run.walked.days[day].*figure);
   }
-  std::cout << std::flush;
+  return MiddleOf(std::move(values));
+}
+
+// Beside the middle figures stands what the first role has done.
+void PrintDays(const std::vector<Run>& runs, int way, bool tellsWhy) {
+  std::cout << "\n"
+            << kWays[way].second
+            << "\n| Day | level | experience | power | diamonds | minutes | won | functions opened | raised |\n"
+            << "|---|---|---|---|---|---|---|---|---|\n";
+  const std::vector<WalkedDay>& days = std::ranges::find(runs, way, &Run::way)->walked.days;
+  for (size_t day = 0; day < days.size(); ++day) {
+    const WalkedDay& example = days[day];
+    std::cout << Format("| {0} | {1} | {2} | {3} | {4} | {5} | {6} | {7} | {8} |\n", day + 1,
+                        MiddleOfDay(runs, way, day, &WalkedDay::level),
+                        MiddleOfDay(runs, way, day, &WalkedDay::experience),
+                        MiddleOfDay(runs, way, day, &WalkedDay::power), example.diamonds, example.minutes,
+                        Join(example.won, ", "), Join(example.opened, " "), Listed(example.raised));
+  }
+  if (!tellsWhy || days.empty()) return;
+  std::cout << "\nWhy nothing more was raised on the last day:\n";
+  for (const auto& [name, reasons] : days.back().refusals) {
+    std::cout << Format("- {0}: {1}\n", name, Listed(reasons));
+  }
 }
 
 struct FightRun {
@@ -148,64 +147,71 @@ std::string ResultOf(const Fight& fight, const std::vector<FightRun>& played, si
   return ToText(std::lround(score / static_cast<double>(played.size())));
 }
 
-constexpr const char* kNoColumns = " | | | | | | |";
+struct PlayedFight {
+  const Fight* fight;
+  const Run* run;
+  FightRun played;
+};
 
-std::string ColumnsOf(const Fight& fight, const std::vector<const Run*>& met, std::vector<FightRun> played) {
-  std::erase_if(played, [](const FightRun& run) { return run.outcomes.size() != std::size(kManners); });
-  if (played.empty()) return kNoColumns;
-  std::vector<int64_t> days, levels, powers, lastSeconds;
-  for (const Run* run : met) {
-    const Meeting& meeting = *MeetingOf(*run, fight.name);
-    days.push_back(meeting.day);
-    levels.push_back(meeting.level);
-    powers.push_back(meeting.power);
+std::vector<PlayedFight> PlayFights(const std::vector<Fight>& fights, const std::vector<Run>& runs,
+                                    const Options& options, const std::string& folder) {
+  std::vector<PlayedFight> jobs;
+  for (const Fight& fight : fights) {
+    for (const Run& run : runs) {
+      if (MeetingOf(run, fight.name) != nullptr) jobs.push_back({&fight, &run, {}});
+    }
   }
-  for (const FightRun& run : played) {
-    const double seconds = run.outcomes.back().lastFightSeconds;
+  const auto played = Unpacked<FightRun>(WorkApart(std::ssize(jobs), options.jobs, [&](int job) {
+    return Packed(PlayAll(*jobs[job].fight, *jobs[job].run, folder));
+  }));
+  for (size_t job = 0; job < jobs.size(); ++job) jobs[job].played = played[job];
+  // A job that failed has said so.
+  std::erase_if(jobs, [](const PlayedFight& job) { return job.played.outcomes.size() != std::size(kManners); });
+  return jobs;
+}
+
+std::string ColumnsOf(const Fight& fight, int way, const std::vector<PlayedFight>& all) {
+  std::vector<int64_t> days, levels, powers, lastSeconds;
+  std::vector<FightRun> played;
+  for (const PlayedFight& each : all) {
+    if (each.fight != &fight || each.run->way != way) continue;
+    played.push_back(each.played);
+    const Meeting& met = *MeetingOf(*each.run, fight.name);
+    days.push_back(met.day);
+    levels.push_back(met.level);
+    powers.push_back(met.power);
+    const double seconds = each.played.outcomes.back().lastFightSeconds;
     if (seconds > 0) lastSeconds.push_back(std::lround(seconds));
   }
+  if (played.empty()) return " | | | | | | |";
   return Format(" {0} | {1} | {2} | {3} | {4} | {5} | {6} |", MiddleOf(days), MiddleOf(levels), MiddleOf(powers),
                 ResultOf(fight, played, 0), ResultOf(fight, played, 1), ResultOf(fight, played, 2),
                 MiddleOf(lastSeconds));
 }
 
-void PrintFights(const std::vector<Run>& runs, const Options& options, const std::string& folder) {
+std::vector<Fight> FightsNamed(const std::vector<std::string>& words) {
   std::vector<Fight> fights = AllFights();
   std::erase_if(fights, [&](const Fight& fight) {
-    const auto isMeant = [&](const std::string& word) { return fight.name.find(word) != std::string::npos; };
-    return !options.words.empty() && std::ranges::none_of(options.words, isMeant);
+    const auto isIn = [&](const std::string& word) { return Contains(fight.name, word); };
+    return !words.empty() && std::ranges::none_of(words, isIn);
   });
-  std::vector<std::pair<const Fight*, const Run*>> jobs;
-  for (const Fight& fight : fights) {
-    for (const Run& run : runs) {
-      if (MeetingOf(run, fight.name) != nullptr) jobs.emplace_back(&fight, &run);
-    }
-  }
-  const auto played = Unpacked<FightRun>(WorkApart(std::ssize(jobs), options.jobs, [&](int job) {
-    return Packed(PlayAll(*jobs[job].first, *jobs[job].second, folder));
-  }));
+  return fights;
+}
 
-  std::string title;
-  std::string columns;
-  std::string line = "|---|";
+void PrintFights(const std::vector<Run>& runs, const Options& options, const std::string& folder) {
+  const std::vector<Fight> fights = FightsNamed(options.words);
+  const std::vector<PlayedFight> played = PlayFights(fights, runs, options, folder);
+  std::vector<std::string> ways;
+  std::string columns, line = "|---|";
   for (int way = 0; way < options.ways; ++way) {
-    title += (way > 0 ? " / " : "") + std::string(kWays[way].second);
+    ways.emplace_back(kWays[way].second);
     columns += " day | level | power | still | beginner | dodges | last s |";
     line += "---|---|---|---|---|---|---|";
   }
-  std::cout << Format("\n| {0} |{1}\n{2}\n", title, columns, line);
+  std::cout << Format("\n| {0} |{1}\n{2}\n", Join(ways, " / "), columns, line);
   for (const Fight& fight : fights) {
     std::cout << "| " << fight.name << " |";
-    for (int way = 0; way < options.ways; ++way) {
-      std::vector<const Run*> met;
-      std::vector<FightRun> own;
-      for (size_t job = 0; job < jobs.size(); ++job) {
-        if (jobs[job].first != &fight || jobs[job].second->way != way) continue;
-        met.push_back(jobs[job].second);
-        own.push_back(played[job]);
-      }
-      std::cout << ColumnsOf(fight, met, own);
-    }
+    for (int way = 0; way < options.ways; ++way) std::cout << ColumnsOf(fight, way, played);
     std::cout << "\n";
   }
 }
@@ -251,7 +257,7 @@ int main(int argc, char** argv) {
   const TempFolder ownFolder;
   const std::string& folder = options->keep.empty() ? ownFolder.Path() : options->keep;
   const std::vector<Run> runs = WalkAll(*options, folder);
-  PrintDays(runs, *options);
+  for (int way = 0; way < options->ways; ++way) PrintDays(runs, way, options->tellsWhy);
   PrintFights(runs, *options, folder);
   return 0;
 }

@@ -1,10 +1,8 @@
 #include "Balance/Habits.h"
 
 #include <algorithm>
-#include <concepts>
-#include <functional>
-#include <set>
 
+#include "Balance/Tries.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/ResDef/CardRows.h"
 #include "GameProto/ResDef/EquipRows.h"
@@ -60,136 +58,32 @@
 namespace StandIn {
 namespace {
 
-using Ids = std::vector<int64_t>;
-
-// A request's field of whatever type.
-struct Number {
-  template <std::integral T>
-  operator T() const {
-    return static_cast<T>(value);
+uint32_t WornIn(ServedRole& role, int place) {
+  for (const net::CSItemData& worn : role.Role().data.EquipData.EquipList) {
+    if (Table<ResDef::EquipConfig>().Find(worn.ItemID)->Type == place) return worn.ItemGID;
   }
-  int64_t value = 0;
-};
-
-template <class Row, class T>
-Ids All(T Row::*id) {
-  std::set<int64_t> ids;
-  for (const Row& row : Table<Row>()) ids.insert(static_cast<int64_t>(row.*id));
-  return {ids.begin(), ids.end()};
+  return 0;
 }
 
-template <class List, class Entry, class T>
-Ids Of(const List& list, T Entry::*id) {
-  Ids ids;
-  for (const Entry& entry : list) ids.push_back(static_cast<int64_t>(entry.*id));
-  return ids;
+// Puts it on unless that weakens the role. Answers the piece that is left over, or 0.
+uint32_t TryOn(ServedRole& role, uint32_t pieceGid, uint32_t wornGid) {
+  const int64_t before = role.Role().Base().FightVal;
+  if (!role.Refusal(net::CSWearEquipReq{pieceGid}).empty()) return pieceGid;
+  if (wornGid == 0 || role.Role().Base().FightVal >= before) return wornGid;
+  role.Refusal(net::CSWearEquipReq{wornGid});
+  return pieceGid;
 }
 
-// All that any star of theirs can be raised with.
-template <class Star>
-Ids Materials(const auto& listOf) {
-  std::set<int64_t> ids;
-  for (const Star& star : Table<Star>()) {
-    for (const auto& material : listOf(star)) ids.insert(material.ItemID);
-  }
-  ids.erase(0);
-  return {ids.begin(), ids.end()};
-}
-
-Ids UpTo(int64_t last) {
-  Ids ids;
-  for (int64_t id = 1; id <= last; ++id) ids.push_back(id);
-  return ids;
-}
-
-// Requests that are sent in turn, each until it is refused.
-class Tries {
- public:
-  explicit Tries(ServedRole& role) : m_role(role) {}
-
-  // Those that follow count as this.
-  Tries& For(std::string name) {
-    m_name = std::move(name);
-    return *this;
-  }
-
-  // Its fields take all values that are given, in all combinations.
-  template <class Request>
-  Tries& Raise(const Ids& first = {0}, const Ids& second = {0}, const Ids& third = {0}) {
-    for (const int64_t a : first) {
-      for (const int64_t b : second) {
-        for (const int64_t c : third) Add(Make<Request>({a}, {b}, {c}));
-      }
-    }
-    return *this;
-  }
-
-  Spent Run() {
-    constexpr int kMostSteps = 500;
-    Spent spent;
-    for (int step = 0; step < kMostSteps && !m_tries.empty(); ++step) {
-      std::erase_if(m_tries, [&](const Try& one) {
-        const std::string refusal = one.send(m_role);
-        ++(refusal.empty() ? spent.raised[one.name] : spent.refusals[one.name][refusal]);
-        return !refusal.empty();
-      });
-    }
-    return spent;
-  }
-
- private:
-  struct Try {
-    std::string name;
-    std::function<std::string(ServedRole&)> send;  // gives the refusal
-  };
-
-  template <class Request>
-  static Request Make(Number a, Number b, Number c) {
-    if constexpr (requires { Request{a, b, c}; }) {
-      return Request{a, b, c};
-    } else if constexpr (requires { Request{a, b}; }) {
-      return Request{a, b};
-    } else if constexpr (requires { Request{a}; }) {
-      return Request{a};
-    } else {
-      return {};
-    }
-  }
-
-  template <class Request>
-  void Add(const Request& request) {
-    m_tries.push_back({m_name, [request](ServedRole& role) { return role.Refusal(request); }});
-  }
-
-  ServedRole& m_role;
-  std::string m_name;
-  std::vector<Try> m_tries;
-};
-
-// Wears it unless that weakens the role.
+// The rest is taken apart.
 void WearBestGear(ServedRole& role) {
-  const auto wornIn = [&](int place) -> uint32_t {
-    for (const net::CSItemData& worn : role.Role().data.EquipData.EquipList) {
-      if (Table<ResDef::EquipConfig>().Find(worn.ItemID)->Type == place) return worn.ItemGID;
-    }
-    return 0;
-  };
+  constexpr size_t kMostPieces = 64;  // that the request holds
   const auto items = role.Role().data.BagData.ItemData;
   net::CSEquipDecomposeReq rest;
   for (const net::CSItemData& piece : items) {
     const ResDef::EquipConfig* config = Table<ResDef::EquipConfig>().Find(piece.ItemID);
     if (config == nullptr) continue;
-    const uint32_t old = wornIn(config->Type);
-    const int64_t before = role.Role().Base().FightVal;
-    uint32_t left = piece.ItemGID;
-    if (role.Refusal(net::CSWearEquipReq{piece.ItemGID}).empty()) {
-      left = old;
-      if (old != 0 && role.Role().Base().FightVal < before) {
-        role.Refusal(net::CSWearEquipReq{old});
-        left = piece.ItemGID;
-      }
-    }
-    if (left != 0 && rest.EquipList.size() < 64) rest.EquipList.push_back(left);
+    const uint32_t left = TryOn(role, piece.ItemGID, WornIn(role, config->Type));
+    if (left != 0 && rest.EquipList.size() < kMostPieces) rest.EquipList.push_back(left);
   }
   if (!rest.EquipList.empty()) role.Refusal(rest);
 }
@@ -335,6 +229,19 @@ void ListRest(ServedRole& role, Tries& tries) {
   tries.For("cards").Raise<net::CSCardActivateReq>(All(&CardYuanfenConfig::YuanfenID));
 }
 
+// One in each open place that is still empty.
+void WearTalents(ServedRole& role) {
+  const auto& talents = role.Player().Kept<net::CSNotifyQiYuanData>().QiYuanList;
+  for (const ResDef::TianFuOpenConfig& place : Table<ResDef::TianFuOpenConfig>()) {
+    const auto position = static_cast<uint8_t>(place.TianFuPos);
+    if (position == net::TianFuPos::kQiHun || role.Role().Base().Level < place.OpenLevel) continue;
+    if (FindIn(talents, &net::CSQiYuanEntry::EquipPos, position) != nullptr) continue;
+    for (const net::CSQiYuanEntry& talent : List<net::CSQiYuanEntry>(talents)) {
+      if (talent.EquipPos == 0 && role.Refusal(net::CSWearQiYuanReq{talent.QiYuanGID, position}).empty()) break;
+    }
+  }
+}
+
 // Once each, the best last, since it takes the place of the others.
 void WearAll(ServedRole& role) {
   using namespace ResDef;
@@ -351,15 +258,7 @@ void WearAll(ServedRole& role) {
   for (const int64_t id : All(&SummonBaseConfig::SummonID)) {
     for (int place = 1; place <= 3; ++place) role.Refusal(net::CSWearSummonReq{static_cast<int32_t>(id), place});
   }
-  const auto& talents = role.Player().Kept<net::CSNotifyQiYuanData>().QiYuanList;
-  for (const TianFuOpenConfig& place : Table<TianFuOpenConfig>()) {
-    const auto position = static_cast<uint8_t>(place.TianFuPos);
-    if (position == net::TianFuPos::kQiHun || role.Role().Base().Level < place.OpenLevel) continue;
-    if (FindIn(talents, &net::CSQiYuanEntry::EquipPos, position) != nullptr) continue;
-    for (const net::CSQiYuanEntry& talent : List<net::CSQiYuanEntry>(talents)) {
-      if (talent.EquipPos == 0 && role.Refusal(net::CSWearQiYuanReq{talent.QiYuanGID, position}).empty()) break;
-    }
-  }
+  WearTalents(role);
 }
 
 void InstallArts(ServedRole& role) {

@@ -75,6 +75,17 @@ class GrantedNumbers : public testing::Test {
             own.RuleAddFaBaoTriggerRatio.AsFloat()};
   }
 
+  // Clearly so in one part, and worse in none.
+  static bool IsBetter(const Worth& after, const Worth& before) {
+    constexpr double kLeastGain = 0.005;
+    bool isBetter = false;
+    for (size_t part = 0; part < before.size(); ++part) {
+      EXPECT_GE(after[part], before[part]) << "part " << part;
+      isBetter |= after[part] - before[part] > std::abs(before[part]) * kLeastGain;
+    }
+    return isBetter;
+  }
+
   // Of hits with a move that costs MP. The throws are the same each time.
   double DamageOf(ActorEntity& attacker, ActorEntity& target, SkillHitDamageType type) {
     constexpr uint32_t kMove = 1002;
@@ -146,46 +157,52 @@ class GrantedNumbers : public testing::Test {
   std::optional<BattleCore::TestBattle> m_battle{std::in_place};
 };
 
-TEST_F(GrantedNumbers, EachAttributeHelpsItsOwnerAgainstSomeMonster) {
-  constexpr double kLeastGain = 0.005;
+struct Grant {
+  Bonus bonus;
+  std::string place;  // of its row
+};
+
+// The greatest bonus of each type and addType that a role can get.
+std::map<std::pair<int32_t, int32_t>, Grant> GreatestGrants() {
   // What monsters have, and what stands in buffs.
   const std::set<std::string_view> notWorn = {"BuffAttrConfig", "MonsterCfg", "XianYuanRankConfig"};
-  // The greatest bonus of each kind and its row.
-  std::map<std::pair<int32_t, int32_t>, std::pair<Bonus, std::string>> grants;
+  std::map<std::pair<int32_t, int32_t>, Grant> grants;
   for (const RecordType* table : Catalog::ClientTables()) {
-    if (!HasColumn(*table, "DataType")) continue;
+    if (!HasColumn(*table, "DataType") || notWorn.contains(table->name)) continue;
     for (const ContentRow& row : ContentRowsOf(*table)) {
       for (const Bonus& bonus : BonusesIn(row.fields)) {
-        ExpectRightMeasure(bonus, row.place);
-        if (notWorn.contains(table->name)) continue;
-        auto& grant = grants[{bonus.type, bonus.addType}];
-        EXPECT_GE(bonus.value * grant.first.value, 0)
-            << row.place << " and " << grant.second << " pull against each other";
-        if (std::abs(bonus.value) > std::abs(grant.first.value)) grant = {bonus, row.place};
+        Grant& grant = grants[{bonus.type, bonus.addType}];
+        EXPECT_GE(bonus.value * grant.bonus.value, 0)
+            << row.place << " and " << grant.place << " pull against each other";
+        if (std::abs(bonus.value) > std::abs(grant.bonus.value)) grant = {bonus, row.place};
       }
     }
   }
   EXPECT_GT(grants.size(), 30u);
+  return grants;
+}
 
+TEST_F(GrantedNumbers, EachAttributeHelpsItsOwnerAgainstSomeMonster) {
   std::vector<ActorEntity*> monsters;
   for (const ResDef::MonsterCfg& kind : Table<ResDef::MonsterCfg>()) {
     monsters.push_back(BattleCore::SpawnMonster(*m_battle, kind.MonsterID));
   }
-  for (const auto& [key, grant] : grants) {
+  for (const auto& [kind, grant] : GreatestGrants()) {
     const auto& [bonus, place] = grant;
     SCOPED_TRACE(Format("{0}: attribute {1} + {2}", place, bonus.type, bonus.value));
     ActorEntity& without = Hero(bonus, 0);
     ActorEntity& with = Hero(bonus, 1);
-    bool helps = false;
-    for (size_t i = 0; i < monsters.size() && !helps; ++i) {
-      const Worth before = WorthOf(without, *monsters[i]);
-      const Worth after = WorthOf(with, *monsters[i]);
-      for (size_t part = 0; part < before.size(); ++part) {
-        EXPECT_GE(after[part], before[part]) << "part " << part;
-        helps |= after[part] - before[part] > std::abs(before[part]) * kLeastGain;
-      }
+    EXPECT_TRUE(std::ranges::any_of(
+        monsters, [&](ActorEntity* monster) { return IsBetter(WorthOf(with, *monster), WorthOf(without, *monster)); }));
+  }
+}
+
+TEST_F(GrantedNumbers, EachAttributeIsWrittenInItsMeasure) {
+  for (const RecordType* table : Catalog::ClientTables()) {
+    if (!HasColumn(*table, "DataType")) continue;
+    for (const ContentRow& row : ContentRowsOf(*table)) {
+      for (const Bonus& bonus : BonusesIn(row.fields)) ExpectRightMeasure(bonus, row.place);
     }
-    EXPECT_TRUE(helps);
   }
 }
 

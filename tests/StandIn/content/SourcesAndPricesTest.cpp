@@ -254,8 +254,80 @@ TEST_F(SourcesAndPrices, EachBootyThatATableNamesYieldsSomething) {
   }
 }
 
-TEST_F(SourcesAndPrices, EachChapterAndBoxThatATextNamesAsASourceIsOne) {
-  const std::array countWords = {"前一章", "前两章", "前三章", "前四章", "前五章"};
+// What the text of some goods says about where they are found.
+class SourceText {
+ public:
+  explicit SourceText(const GoodsConfig& goods) : m_goods(goods), m_firstLevel(NumberIn("([0-9]+)级后")) {}
+
+  void ExpectBosses(const std::set<uint32_t>& goodsOfBosses) const {
+    if (Says("首领身上") || Says("各章首领")) {
+      EXPECT_TRUE(goodsOfBosses.contains(m_goods.ItemID));
+    }
+  }
+
+  void ExpectLevel() const {
+    const int level = NumberIn("(?:达到|升至)([0-9]+)级");
+    if (level > 0) {
+      EXPECT_TRUE(GoodsIn(Table<PlayerExpConfig>().Get(level - 1)->BootyAward).contains(m_goods.ItemID));
+    }
+  }
+
+  // Some names end like others, so the longest ones come first.
+  void ExpectBoxes(const std::vector<const GoodsConfig*>& boxes) const {
+    std::string text = m_goods.GetDesc;
+    for (const GoodsConfig* box : boxes) {
+      if (Contains(text, box->Name)) ExpectIn(box->Func.ArrFuncParam[0], box->Name);
+      text = ReplaceAll(text, box->Name, "");
+    }
+  }
+
+  void ExpectChapters() const {
+    for (const ChapterConfig& chapter : Table<ChapterConfig>()) {
+      if (ChapterType::CHAPTER_TYPE_NORMAL != chapter.ChapterType || chapter.BootyID == 0) continue;
+      if (Names(chapter)) ExpectIn(chapter.BootyID, chapter.Name);
+      if (Says("挂机") && chapter.GuaJiItemBooty != 0) ExpectIn(chapter.GuaJiItemBooty, "idle hours");
+    }
+  }
+
+ private:
+  bool Says(std::string_view words) const { return Contains(m_goods.GetDesc, words); }
+
+  // 0 without such words.
+  int NumberIn(const char* words) const {
+    std::smatch found;
+    return std::regex_search(m_goods.GetDesc, found, std::regex(words)) ? std::stoi(found[1]) : 0;
+  }
+
+  void ExpectIn(int64_t bootyId, const std::string& source) const {
+    EXPECT_TRUE(GoodsIn(bootyId, m_firstLevel > 0 ? m_firstLevel : kLevel).contains(m_goods.ItemID)) << source;
+    const bool isEarlier = m_firstLevel > 0 && GoodsIn(bootyId, m_firstLevel - 1).contains(m_goods.ItemID);
+    EXPECT_FALSE(isEarlier) << source;
+    if (!Says("偶得")) return;
+    EXPECT_LE(PercentWith(m_goods.ItemID, bootyId), Says("不过一二") ? 2 : Says("不过二三") ? 3 : 25) << source;
+  }
+
+  bool Names(const ChapterConfig& chapter) const {
+    const bool isNamedElite = Says("精英难度的" + chapter.Name);
+    if (LevelDifficultType::DifficultElite == chapter.Difficult) return isNamedElite || IsCounted(chapter);
+    if (Says(chapter.Name) && !isNamedElite) return true;
+    if (LevelDifficultType::DifficultHell == chapter.Difficult) return Says("炼狱，") || Says("与炼狱");
+    return Says("各章关卡") || IsCounted(chapter);
+  }
+
+  // "前三章" are the first three chapters, "前三章精英" the first three elite ones.
+  bool IsCounted(const ChapterConfig& chapter) const {
+    const std::array<std::string, 5> counts = {"前一章", "前两章", "前三章", "前四章", "前五章"};
+    const auto count = std::ranges::find_if(counts, [this](const std::string& words) { return Says(words); });
+    if (count == counts.end()) return false;
+    const bool countsElites = Says(*count + "精英"), isElite = LevelDifficultType::DifficultElite == chapter.Difficult;
+    return countsElites == isElite && chapter.ChapterID <= count - counts.begin() + 1;
+  }
+
+  const GoodsConfig& m_goods;
+  int m_firstLevel;  // from which a role finds them there
+};
+
+TEST_F(SourcesAndPrices, EachSourceThatATextNamesIsOne) {
   std::set<uint32_t> ofBosses;
   for (const MonsterCfg& kind : Table<MonsterCfg>()) {
     for (const uint32_t bootyId : kind.BootyId) {
@@ -266,50 +338,14 @@ TEST_F(SourcesAndPrices, EachChapterAndBoxThatATextNamesAsASourceIsOne) {
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
     if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == goods.Func.FuncValue) boxes.push_back(&goods);
   }
-  // Some names end like others.
   std::ranges::sort(boxes, std::greater(), [](const GoodsConfig* box) { return box->Name.size(); });
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
     SCOPED_TRACE(Format("{0} {1}: {2}", goods.ItemID, goods.Name, goods.GetDesc));
-    const auto says = [&](std::string_view words) { return goods.GetDesc.find(words) != std::string::npos; };
-    if (says("首领身上") || says("各章首领")) {
-      EXPECT_TRUE(ofBosses.contains(goods.ItemID));
-    }
-    std::smatch found;
-    const int saidLevel = std::regex_search(goods.GetDesc, found, std::regex("([0-9]+)级后")) ? std::stoi(found[1]) : 0;
-    const auto expectIn = [&](int64_t bootyId, const std::string& source) {
-      EXPECT_TRUE(GoodsIn(bootyId, saidLevel > 0 ? saidLevel : kLevel).contains(goods.ItemID)) << source;
-      EXPECT_FALSE(saidLevel > 0 && GoodsIn(bootyId, saidLevel - 1).contains(goods.ItemID)) << source << ": earlier";
-      if (says("偶得")) {
-        EXPECT_LE(PercentWith(goods.ItemID, bootyId), says("不过一二") ? 2 : says("不过二三") ? 3 : 25) << source;
-      }
-    };
-    if (std::regex_search(goods.GetDesc, found, std::regex("(?:达到|升至)([0-9]+)级"))) {
-      EXPECT_TRUE(GoodsIn(Table<PlayerExpConfig>().Get(std::stoi(found[1]) - 1)->BootyAward).contains(goods.ItemID));
-    }
-    std::string text = goods.GetDesc;
-    for (const GoodsConfig* box : boxes) {
-      if (!Contains(text, box->Name)) continue;
-      expectIn(box->Func.ArrFuncParam[0], box->Name);
-      text = ReplaceAll(text, box->Name, "");
-    }
-    const auto counted = std::ranges::find_if(countWords, says);
-    const int firstChapters = counted != countWords.end() ? static_cast<int>(counted - countWords.begin()) + 1 : 0;
-    const bool countsElites = firstChapters > 0 && says(*counted + std::string("精英"));
-
-    for (const ChapterConfig& chapter : Table<ChapterConfig>()) {
-      if (ChapterType::CHAPTER_TYPE_NORMAL != chapter.ChapterType || chapter.BootyID == 0) continue;
-      const bool isElite = LevelDifficultType::DifficultElite == chapter.Difficult;
-      const bool isHell = LevelDifficultType::DifficultHell == chapter.Difficult;
-      const bool isNamedElite = says("精英难度的" + chapter.Name);
-      const bool isNamed = isElite ? isNamedElite : says(chapter.Name) && !isNamedElite;
-      const bool isCounted = !isHell && isElite == countsElites && chapter.ChapterID <= firstChapters;
-      if (isNamed || isCounted || (isHell ? says("炼狱，") || says("与炼狱") : !isElite && says("各章关卡"))) {
-        expectIn(chapter.BootyID, chapter.Name);
-      }
-      if (says("挂机") && chapter.GuaJiItemBooty != 0) {
-        expectIn(chapter.GuaJiItemBooty, "idle hours");
-      }
-    }
+    const SourceText text(goods);
+    text.ExpectBosses(ofBosses);
+    text.ExpectLevel();
+    text.ExpectBoxes(boxes);
+    text.ExpectChapters();
   }
 }
 

@@ -4,6 +4,7 @@
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/LevelRows.h"
 #include "GameProto/ResDef/MonsterCfg.h"
+#include "QorProtoBase/Find.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/play/Bag.h"
 #include "standin/play/Hooks.h"
@@ -46,6 +47,18 @@ class SampleChapters : public ChapterFixture {
 
   static std::vector<const ResDef::LevelMapGroupConfig*> MapsOf(const ResDef::LevelBaseConfig& stage) {
     return Table<ResDef::LevelMapGroupConfig>().Where(&ResDef::LevelMapGroupConfig::GroupID, stage.LevelGroupID);
+  }
+
+  static std::set<int32_t> MonstersOf(net::ChapterInfo chapter) {
+    std::set<int32_t> monsters;
+    for (const ResDef::LevelBaseConfig* stage : StagesOf(chapter)) {
+      for (const ResDef::LevelMapGroupConfig* choice : MapsOf(*stage)) {
+        const ResDef::MapConfig& map = *Table<ResDef::MapConfig>().Get(choice->MapID);
+        const auto layout = BattleCore::BattleLevelConfigMgr::Instance().LoadLevelData(map.LevelCfgPath);
+        for (const BattleCore::MonsterData& placed : layout->m_Monsters) monsters.insert(placed.m_Id);
+      }
+    }
+    return monsters;
   }
 
   int m_roleCount = 0;
@@ -99,28 +112,26 @@ TEST_F(SampleChapters, EachIsAFairFightAtTheLevelThatTheRoadLeadsTo) {
   }
 }
 
+// That any of them has.
+double MostOf(ResDef::ActorAttrDataType type, const std::set<int32_t>& monsters) {
+  double most = 0;
+  for (const int32_t id : monsters) {
+    const auto* attribute =
+        FindIn(Table<ResDef::MonsterCfg>().Get(id)->AddAttr, &ResDef::ResAttrImpactData::DataType, type);
+    if (attribute != nullptr) most = std::max(most, 1.0 * attribute->Value);
+  }
+  return most;
+}
+
 // Many things sell 穿透 and 命中率. What his gear has of them already must not be all that there is to pierce.
 TEST_F(SampleChapters, EachHasMonstersAgainstWhomMorePiercingAndBetterAimPay) {
+  using enum ResDef::ActorAttrDataType;
   for (const auto& [chapterId, level] : {std::pair(1, 1), {2, 2}, {3, 4}, {4, 8}, {5, 10}, {6, 13}}) {
     OpenAtLevel(level);
-    double armour = 0;
-    double dodge = 0;
-    for (const ResDef::LevelBaseConfig* stage : StagesOf({chapterId, 1})) {
-      for (const ResDef::LevelMapGroupConfig* choice : MapsOf(*stage)) {
-        const ResDef::MapConfig& map = *Table<ResDef::MapConfig>().Get(choice->MapID);
-        const auto layout = BattleCore::BattleLevelConfigMgr::Instance().LoadLevelData(map.LevelCfgPath);
-        for (const BattleCore::MonsterData& placed : layout->m_Monsters) {
-          for (const auto& attribute : Table<ResDef::MonsterCfg>().Get(placed.m_Id)->AddAttr) {
-            using enum ResDef::ActorAttrDataType;
-            if (DamageReduce == attribute.DataType) armour = std::max(armour, 1.0 * attribute.Value);
-            if (DodgeRatio == attribute.DataType) dodge = std::max(dodge, 1.0 * attribute.Value);
-          }
-        }
-      }
-    }
+    const std::set<int32_t> monsters = MonstersOf({chapterId, 1});
     const net::CSActorAttrData& role = std::as_const(*m_role).Player().Data().AttrData;
-    EXPECT_GT(armour, role.HurtThrough + 5) << "chapter " << chapterId;
-    EXPECT_GT(dodge, role.HitRatio + 0.02) << "chapter " << chapterId;
+    EXPECT_GT(MostOf(DamageReduce, monsters), role.HurtThrough + 5) << "chapter " << chapterId;
+    EXPECT_GT(MostOf(DodgeRatio, monsters), role.HitRatio + 0.02) << "chapter " << chapterId;
   }
 }
 
