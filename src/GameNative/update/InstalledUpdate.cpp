@@ -1,8 +1,8 @@
 #include "GameNative/update/InstalledUpdate.h"
 
+#include "Engine/Frame/Clock.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
-#include "GameBase/BTickWatcher.h"
 #include "GameNative/update/AssetInstaller.h"
 #include "GameNative/update/AssetVersionMgr.h"
 #include "GameNative/update/CodeFiles.h"
@@ -14,18 +14,18 @@
 namespace TzGame::InstalledUpdate {
 namespace {
 
-// Lets a frame pass now and then, while many files are read.
+// Lets a frame pass now and then, while many files are read; also when the device's clock is set back.
 class Breather {
  public:
   bool IsDue() {
-    if (m_stopwatch.ElapseTime() < kSecondsBetween) return false;
-    m_stopwatch.Refresh();
+    if (Clock::Real() < m_last + kSecondsBetween) return false;
+    m_last = Clock::Real();
     return true;
   }
 
  private:
-  static constexpr float kSecondsBetween = 0.05f;
-  BTickWatcher m_stopwatch;
+  static constexpr double kSecondsBetween = 0.05;
+  double m_last = Clock::Real();
 };
 
 const std::string& Folder() { return AssetBundleUtil::GetExternAssetBundleDir(); }
