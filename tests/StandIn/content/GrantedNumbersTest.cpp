@@ -294,7 +294,7 @@ void ForEachLadder(const std::function<void(std::string_view table, const Ladder
                                                     "SoulBaseConfig"};
   const auto isStep = [](const std::string& column) {
     const auto names = {"Level", "Lv", "Star", "Quality", "Prefix"};
-    return std::ranges::any_of(names, [&](const char* name) { return column.find(name) != column.npos; });
+    return std::ranges::any_of(names, [&](const char* name) { return Contains(column, name); });
   };
   const auto tables = Catalog::ClientTables();
   for (const DeclaredKey& key : Catalog::Keys()) {
@@ -355,11 +355,41 @@ int LevelOf(std::string_view table, const ContentRow& before) {
   return opening != std::end(kOpening) ? opening->second : 7;
 }
 
+// By type and addType.
+using Attributes = std::map<std::pair<int32_t, int32_t>, double>;
+
+Attributes AttributesOf(const ContentRow& row) {
+  Attributes attributes;
+  for (const Bonus& bonus : BonusesIn(row.fields)) attributes[{bonus.type, bonus.addType}] += bonus.value;
+  return attributes;
+}
+
+// What a step adds for a role of that power.
+double PowerGained(const Attributes& before, const Attributes& after, double power) {
+  double gained = 0;
+  for (const auto& [key, value] : after) {
+    const bool isAbsolute = key.second == static_cast<int32_t>(ActorAttrAddType::ABSOLUTE_VAL);
+    const double worth = isAbsolute ? Table<ResDef::AttrDataConfig>().Get(key.first)->FightValWeight : power;
+    gained += (value - ValueOr(before, key, 0)) * worth;
+  }
+  return gained;
+}
+
+// Of an attribute that it raises at all, a step gives a few points or a rate that shows.
+void ExpectNoCrumbs(const Attributes& before, const Attributes& after, double factor) {
+  constexpr double kLeastPoints = 3;
+  constexpr double kLeastRate = 0.0015;
+  for (const auto& [key, value] : after) {
+    const double gain = value - ValueOr(before, key, 0);
+    if (key.second != static_cast<int32_t>(ActorAttrAddType::ABSOLUTE_VAL) || gain == 0) continue;
+    const ResDef::AttrDataConfig& attribute = *Table<ResDef::AttrDataConfig>().Get(key.first);
+    EXPECT_GE(gain * factor, attribute.IsShowPercent ? kLeastRate : kLeastPoints) << attribute.AttrName;
+  }
+}
+
 // What stands beside gear, pets, realm and arts gives little in all, but never next to nothing at once.
 TEST_F(GrantedNumbers, EachStepIsWorthTaking) {
   constexpr double kLeastShare = 0.0015;
-  constexpr double kLeastPoints = 3;
-  constexpr double kLeastRate = 0.0015;
   const std::set<std::string_view> others = {"Equip", "JingJie", "LongHunEquip", "Pet", "WuXue"};
   // These numbers are those of the plainest quality, which nobody keeps.
   const std::map<std::string_view, double> usualFactors = {
@@ -367,28 +397,20 @@ TEST_F(GrantedNumbers, EachStepIsWorthTaking) {
   int count = 0;
   ForEachLadder([&](std::string_view table, const Ladder& steps) {
     if (std::ranges::any_of(others, [&](std::string_view other) { return table.starts_with(other); })) return;
-    std::map<std::string, double> last;
+    const double factor = ValueOr(usualFactors, table, 1);
+    Attributes before;
     for (size_t i = 0; i < steps.size(); ++i) {
+      SCOPED_TRACE(steps[i].place);
+      const Attributes after = AttributesOf(steps[i]);
       const double power = PowerAt(LevelOf(table, steps[i > 0 ? i - 1 : 0]));
-      const std::map<std::string, double> now = GiftsOf(steps[i].fields);
-      double gained = 0;
-      for (const auto& [gift, value] : now) {
-        if (!gift.starts_with("attribute")) continue;
-        const std::vector<std::string> names = Split(gift.substr(gift.find(' ') + 1), '/');
-        const ResDef::AttrDataConfig& attribute = *Table<ResDef::AttrDataConfig>().Get(std::stoi(names[0]));
-        const double gain = value - ValueOr(last, gift, 0);
-        const bool isAbsolute = std::stoi(names[1]) == static_cast<int>(ActorAttrAddType::ABSOLUTE_VAL);
-        gained += gain * (isAbsolute ? attribute.FightValWeight : power);
-        if (!isAbsolute || gain == 0 || steps.size() == 1) continue;
-        EXPECT_GE(gain * ValueOr(usualFactors, table, 1), attribute.IsShowPercent ? kLeastRate : kLeastPoints)
-            << steps[i].place << ": " << attribute.AttrName;
-      }
+      const double gained = PowerGained(before, after, power);
       const bool isBeginning = i == 0 && gained == 0;  // of what everybody has
-      if (now.lower_bound("attribute") != now.lower_bound("attributf") && !isBeginning) {
-        EXPECT_GE(gained * ValueOr(usualFactors, table, 1), power * kLeastShare) << steps[i].place;
+      if (steps.size() > 1) ExpectNoCrumbs(before, after, factor);
+      if (!after.empty() && !isBeginning) {
+        EXPECT_GE(gained * factor, power * kLeastShare);
         ++count;
       }
-      last = now;
+      before = after;
     }
   });
   EXPECT_GT(count, 1000);
