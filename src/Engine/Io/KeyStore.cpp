@@ -39,10 +39,7 @@ bool Transform(Bytes& sealed, Direction direction) {
 }
 
 std::optional<Bytes> SealedBytes(std::string_view stored) {
-  if (!stored.starts_with(kPrefix)) return std::nullopt;
-  std::optional<Bytes> sealed = Digest::FromHex(stored.substr(kPrefix.size()));
-  if (sealed && sealed->size() < kHeadBytes) return std::nullopt;
-  return sealed;
+  return IsProtected(stored) ? Digest::FromHex(stored.substr(kPrefix.size())) : std::nullopt;
 }
 
 }  // namespace
@@ -55,7 +52,10 @@ std::string Protect(std::string_view secret) {
   return std::string(kPrefix) + Digest::ToHex(sealed);
 }
 
-bool IsProtected(std::string_view stored) { return SealedBytes(stored).has_value(); }
+// Also once it is damaged: then it must not pass for a secret in clear.
+bool IsProtected(std::string_view stored) {
+  return stored.starts_with(kPrefix) && stored.size() >= kPrefix.size() + 2 * kHeadBytes;
+}
 
 std::optional<std::string> Unprotect(std::string_view stored) {
   std::optional<Bytes> sealed = SealedBytes(stored);

@@ -126,6 +126,9 @@ TEST_F(StoredData, ASecretOpensOnlyUnchangedAndWithItsOwnKey) {
   std::string changed = stored;
   changed.back() = changed.back() == '0' ? '1' : '0';
   EXPECT_FALSE(KeyStore::Unprotect(changed));
+  changed.back() = 'x';
+  EXPECT_FALSE(KeyStore::Unprotect(changed));
+  EXPECT_TRUE(KeyStore::IsProtected(changed));
 
   using std::filesystem::perms;
   EXPECT_EQ(std::filesystem::status(m_folder.Path("data/secret.key")).permissions(),
