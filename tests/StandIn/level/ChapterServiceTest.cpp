@@ -254,8 +254,9 @@ TEST_F(Chapters, OneLeftOpenIsOfferedAtTheNextLoginAndGoesOnWithTheReportedHp) {
     m_role->TakeCommands();
     ReportHp(reported);
     EXPECT_THAT(m_role->TakeCommands(), IsEmpty());
-    Open();
+    Open(1, "ann", ServedRole::kStartTime + 60);
     EXPECT_THAT(m_role->TakeCommands(), testing::Not(testing::Contains(4124)));
+    EXPECT_EQ(Start(), "上次的挑战尚未了结") << "a quick tap must not end it";
     m_role->Skip(3);
     EXPECT_EQ(m_role->Last<net::CSNotifyUnFinishLevelData>().Stage, 1);
     EXPECT_EQ(m_role->Ask<net::CSStartChapterRes>(net::CSContinueChapterReq{}).Stage, 1);

@@ -19,10 +19,18 @@ namespace {
 
 const ChapterRun& RunOf(const Player& player) { return player.Kept<ChapterRun>(); }
 
+// After a login, with a chapter that he has left open. Another would end it before he is asked.
+bool IsAboutToBeAsked(const Player& player) {
+  const uint32_t login = player.Base().LastLoginTime;
+  const ChapterRun& run = RunOf(player);
+  return run.IsUnderWay() && run.open.push.StartTime < login && player.Now() <= login + kSecondsUntilHome;
+}
+
 // One who has died in the guide comes here without having passed it.
 net::CSStartChapterRes StartChapter(Player& player, const net::CSStartChapterReq& request) {
   player.Base().IsFinGuide = 1;
   Require(!IsInPvp(player), "论剑期间无法挑战章节");
+  Require(!IsAboutToBeAsked(player), "上次的挑战尚未了结");
   const Team* team = TeamOf(player);
   if (team != nullptr && team->IsFor(request.Chapter)) {
     StartTogether(player);
