@@ -24,7 +24,7 @@ enum SampleItem : uint32_t {
   kIron = 2004,
   kCasket = 2901,
   kFireStone = 3002,
-  kPage = 4001
+  kShard = 14131
 };
 
 net::CSItemData SamplePiece(uint32_t gid, uint32_t itemId, int quality, net::CSEquipDetail detail = {}) {
@@ -92,7 +92,7 @@ class CellKit {
     Place<EquipItem>(0, 0).RefreshData(WearForgedSword());
     Place<EquipItem>(1, 0).RefreshData(InfoOfPiece(SamplePiece(1, kPurpleRobe, 3, {.Level = 8, .IsLock = 1})));
     Place<EquipItem>(2, 0).RefreshData(InfoOfGoods(kIron, 1234567));
-    Place<EquipItem>(3, 0).RefreshData(InfoOfGoods(kPage, 7));
+    Place<EquipItem>(3, 0).RefreshData(InfoOfGoods(kShard, 7));
     EquipItem& owned = Place<EquipItem>(4, 0);
     owned.RefreshDataByItemId(kCasket, 1);
     owned.SetHasGetItemState(true);

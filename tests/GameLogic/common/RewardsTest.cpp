@@ -22,7 +22,7 @@ using testing::HasSubstr;
 
 constexpr int32_t kSword = 1;
 constexpr int32_t kPill = 2003;
-constexpr int32_t kFragment = 4001;
+constexpr int32_t kFragment = 14131;
 constexpr int32_t kGold = 9002;
 constexpr int32_t kDiamond = 9003;
 constexpr int32_t kNoItem = 777;
@@ -107,7 +107,7 @@ struct RewardCell : WindowFixture {
 TEST_F(RewardCell, ShowsNothingOfWhatItShowedBefore) {
   RewardItemEx& cell = NewCell();
   cell.InitItem(Goods(kFragment), FrameShape::Round);
-  EXPECT_THAT(PicturesOf(cell), ElementsAre("ty_frame_icon_blue", "btn_round", "it_scroll", "fragment_mark"));
+  EXPECT_THAT(PicturesOf(cell), ElementsAre("ty_frame_icon_purple", "btn_round", "it_violet_sword", "fragment_mark"));
   EXPECT_EQ(cell.m_imgQuality.rect()->Width(), 140);
 
   BootyBaseShowData card;

@@ -19,6 +19,7 @@
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
+#include "GameProto/ResDef/GoodsTypeDefine.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/LingQiRows.h"
@@ -470,6 +471,14 @@ TEST_F(SourcesAndPrices, WhatIsRaisedAndTakenApartGivesNoMoreThanItTook) {
       EXPECT_LE(LingZhuWorth::Of(bead).decomposeReturn, last.decomposeReturn + last.levelUpPrice)
           << Format("bead {0}/{1} at level {2}", bead.LingZhuType, bead.Quality, bead.Level);
     }
+  }
+}
+
+// "Use" opens the window that joins them.
+TEST_F(SourcesAndPrices, FragmentsCanBeJoined) {
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+    if (goods.ItemType != GoodsTypeDefine::GOODS_TYPE_FRAGMENT) continue;
+    EXPECT_NE(Table<ItemComposeConfig>().Find(goods.ItemID), nullptr) << goods.Name;
   }
 }
 
