@@ -108,7 +108,7 @@ TEST_F(GearForging, MissesFillTheWishUntilTheStarRises) {
   EXPECT_EQ(TextOf("m_itemWish/m_textProgress"), "0/300");
   EXPECT_EQ(Attack(), 50 + 13);
   Tap("m_btnUpStar");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("25级")));
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("23级")));
   Restart();
   EXPECT_EQ(Weapon().EquipStarLv(), 6u);
 }
