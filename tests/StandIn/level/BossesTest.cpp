@@ -49,7 +49,7 @@ TEST_F(Bosses, BeatWhoStandsStillAndLoseToWhoDodges) {
       seconds += dodged.seconds;
       // From chapter 4 on, not even the luckiest arts may change that.
       net::CSLevelNotifyEnterStage lucky = Stage();
-      if (chapterId >= 4) lucky.PlayerData[0].PlayerData.AttrData.Damage *= 4;
+      if (chapterId >= 4) lucky.PlayerData[0].PlayerData.AttrData.Damage *= 9;
       standing += PlayStage(lucky, {.manner = Manner::StandsStill}).isWon;
     }
     RecordProperty(Format("chapter{0}", chapterId), Format("{0} {1} {2}", standing, dodging, seconds / kTries));
