@@ -52,12 +52,16 @@ bool IsFreeSweepWaiting() {
   return chapter != nullptr && SweepOffer::IsFreeOneWaiting(*chapter);
 }
 
+int NewestElite() {
+  return ActorHelper::GetCurUnlockChapterID(LevelDifficultType::DifficultElite,
+                                            ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
+}
+
 // One that is open and not won.
 bool IsEliteWaiting() {
   constexpr auto kElite = LevelDifficultType::DifficultElite;
-  const int newest = ActorHelper::GetCurUnlockChapterID(kElite, ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
-  const auto* chapter = Table<ResDef::ChapterConfig>().Find(newest, kElite);
-  return chapter != nullptr && ActorHelper::GetMaxPassStage(newest, kElite) < chapter->StageCount;
+  const auto* chapter = Table<ResDef::ChapterConfig>().Find(NewestElite(), kElite);
+  return chapter != nullptr && ActorHelper::GetMaxPassStage(chapter->ChapterID, kElite) < chapter->StageCount;
 }
 
 }  // namespace
@@ -125,7 +129,10 @@ void MainLevelPage::BindChapter() {
     ILevelUI::ShowSelectChapterUI(Selection().CurSelectChapterId(), Selection().CurSelectDiffcult());
     announceNewChapter(false);
   };
-  m_btnSelectChapter.click(select);
+  m_btnSelectChapter.click([this, select] {
+    if (!m_goEliteTip.shown()) return select();
+    ILevelUI::ShowSelectChapterUI(NewestElite(), LevelDifficultType::DifficultElite);
+  });
   m_btnInfo.click(select);
   m_btnEnter.click(Bind<&MainLevelPage::OnClickEnterBtn>(this));
   m_btnHellStart.click(Bind<&MainLevelPage::OnClickEnterBtn>(this));

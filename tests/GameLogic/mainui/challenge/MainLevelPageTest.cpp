@@ -70,6 +70,8 @@ TEST_F(PlayedGame, WhoMustGrowForTheNextChapterIsSentToTheElitesUntilTheyAreWon)
   EXPECT_FALSE(IsShown("m_goEliteTip"));
   Play("gm finchapter 1; gm finchapter 2; gm finchapter 3; restart");
   EXPECT_TRUE(IsShown("m_goEliteTip"));
+  Tap("m_btnSelectChapter", "m_btnSelect");
+  EXPECT_TRUE(IsShown("m_textDifficult"));
   Play("gm finchapter 1 2; restart");
   EXPECT_FALSE(IsShown("m_goEliteTip"));
 }
