@@ -22,6 +22,7 @@
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/social/mail/MailDataMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/Tip.h"
@@ -60,6 +61,7 @@ int NewestElite() {
 // One that is open and not won.
 bool IsEliteWaiting() {
   constexpr auto kElite = LevelDifficultType::DifficultElite;
+  if (!FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_LV_ELITE)) return false;
   const auto* chapter = Table<ResDef::ChapterConfig>().Find(NewestElite(), kElite);
   return chapter != nullptr && ActorHelper::GetMaxPassStage(chapter->ChapterID, kElite) < chapter->StageCount;
 }
