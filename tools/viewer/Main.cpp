@@ -22,6 +22,7 @@ using namespace TzGame;
 
 constexpr char kUsage[] = R"(usage: viewer SAMPLE [--play STEPS]       plays the way to a window, and then the steps
        viewer --play STEPS [--as WHO]      WHO: veteran (the default), newcomer, first (login), nobody (login screen)
+       viewer --play STEPS --from FOLDER   as the role of a server's data folder, such as Balance --keep leaves
        viewer --sheet FOLDER --shot FILE   the samples in and below tests/GameLogic/FOLDER, ten to a picture
        viewer TEMPLATE... [--plain]        bare templates from content/, one over the other
        viewer --sprites PAGE
@@ -52,6 +53,7 @@ struct Request {
   std::string sheetFolder;
   std::string shotPath;
   std::string serverAddress;
+  std::string dataFolder;
   Begin begin = Begin::Veteran;
   WindowOptions window = {.title = "viewer"};
   int spritePage = 0;
@@ -80,6 +82,8 @@ void ReadOption(Request& request, const std::string& option, const std::string& 
     request.begin = ReadBegin(value);
   } else if (option == "--server") {
     request.serverAddress = value;
+  } else if (option == "--from") {
+    request.dataFolder = value;
   } else if (option == "--sheet") {
     request.sheetFolder = value;
   } else if (option == "--sprites") {
@@ -163,7 +167,13 @@ bool ShowGame(const Request& request, const WindowSample* sample) {
     return view.IsSound();
   }
   view.Attempt([&] {
-    sample ? sample->Show(view.Game()) : view.Game().Start(request.begin);
+    if (sample != nullptr) {
+      sample->Show(view.Game());
+    } else if (request.dataFolder.empty()) {
+      view.Game().Start(request.begin);
+    } else {
+      view.Game().Continue(request.dataFolder);
+    }
     view.Game().Play(request.steps);
   });
   if (request.listen) request.serverAddress.empty() ? view.PlayLinesOf(std::cin) : view.PlayLiveLinesOf(std::cin);

@@ -1,6 +1,7 @@
 #include "Support/startup/play/Playthrough.h"
 
 #include <chrono>
+#include <filesystem>
 #include <thread>
 
 #include "Engine/Frame/Frame.h"
@@ -29,6 +30,7 @@
 #include "Support/startup/RunningClient.h"
 #include "Support/startup/play/DirectSocket.h"
 #include "Support/startup/play/ShownNodes.h"
+#include "standin/Players.h"
 #include "standin/play/Hooks.h"
 #include "standin/play/Player.h"
 #include "startup/services/GameClientFactoryImp.h"
@@ -43,7 +45,6 @@ constexpr double kSettleSeconds = 0.2;
 constexpr double kPatienceSeconds = 3;
 // A reel of skills spins for a second.
 constexpr double kLongestEntranceSeconds = 1.4;
-constexpr const char* kPassword = "secret";
 constexpr int kOpenWorld = 13;
 
 Vector2 FromPicture(Vector2 point) { return {point.x, Screen::Size().y - point.y}; }
@@ -88,6 +89,7 @@ struct Playthrough::State : RefTarget {
   bool hasBooted = false;
   bool hasNotch = false;
   std::string account;
+  std::string password = "secret";
   bool isServerElsewhere = false;
   std::map<int, Vector2> fingers;
   std::vector<std::string> tips;
@@ -111,14 +113,16 @@ void Playthrough::ConnectTo(const std::string& address) {
   WebRequest::Reroute("http://127.0.0.1:18080/", address + "/");  // where the content expects it
 }
 
+void Playthrough::StartServer(uint32_t time) {
+  const ClientClock::Pause pause;
+  m_state->client.RestartServer(m_state->ServerOptions(time));
+}
+
 void Playthrough::Start(Begin begin) {
   if (m_state->hasBooted) LogOut();
   ++m_state->startCount;
   Engine::Random::Seed(1);  // like the stand-in's dice, so that every run of a play is the same
-  {
-    const ClientClock::Pause pause;
-    m_state->client.RestartServer(m_state->ServerOptions(kStartTime));
-  }
+  StartServer(kStartTime);
   StandIn::OnNewRole(Server(), [begin](StandIn::Player& role) { role.Base().IsFinGuide = begin != Begin::FirstLogin; });
   if (!m_state->hasBooted) Boot();
   if (begin == Begin::LoginScreen) return;
@@ -129,16 +133,29 @@ void Playthrough::Start(Begin begin) {
   TakeTips();
 }
 
+void Playthrough::Continue(const std::string& dataFolder) {
+  if (m_state->hasBooted) LogOut();
+  ++m_state->startCount;
+  const std::string copy = m_state->ServerOptions(kStartTime).dataFolder;
+  std::filesystem::create_directories(copy);
+  std::filesystem::copy(dataFolder, copy, std::filesystem::copy_options::recursive);
+  StartServer(kStartTime);
+  StandIn::Players& players = Server().State<StandIn::Players>();
+  const StandIn::Role& role = players.Roles().front();
+  const std::string account = players.FindAccount(role.uin)->name;
+  StartServer(role.Base().LastLoginTime);
+  if (!m_state->hasBooted) Boot();
+  m_state->password = "";
+  SignIn(account);
+}
+
 void Playthrough::Restart() {
   LogOut();
   RestartServer();
   SignIn(m_state->account);
 }
 
-void Playthrough::RestartServer() {
-  const ClientClock::Pause pause;
-  m_state->client.RestartServer(m_state->ServerOptions(Server().Now()));
-}
+void Playthrough::RestartServer() { StartServer(Server().Now()); }
 
 void Playthrough::Boot() {
   LogOutput::SendToFile(m_state->saves.Path("client.log"));
@@ -177,7 +194,7 @@ void Playthrough::LogOut() {
 void Playthrough::SignIn(const std::string& account) {
   m_state->account = account;
   DataCenterSys& center = DataCenterSys::Instance();
-  center.AuthMgr().RequestAuth(account, kPassword);
+  center.AuthMgr().RequestAuth(account, m_state->password);
   Await("the account", [&center] { return center.AuthMgr().IsAuthSuccess(); });
   Settle();  // the directory of worlds
   // Whoever has looked around may have chosen one that is shut.

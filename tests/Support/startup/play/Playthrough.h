@@ -45,6 +45,8 @@ class Playthrough {
   void ConnectTo(const std::string& address);
   // Starts the client, or logs it out, and begins on a server that has never seen the player.
   void Start(Begin begin);
+  // The same with a copy of a server's data, as its first role and when that last logged in. Its account has no password.
+  void Continue(const std::string& dataFolder);
   // Logs out, starts the server anew from what it has saved, and logs in again.
   void Restart();
   // The server alone; the client finds its line cut.
@@ -123,6 +125,8 @@ class Playthrough {
  private:
   struct State;
 
+  // With the data folder of this start.
+  void StartServer(uint32_t time);
   void Boot();
   void LogOut();
   void CreateRole();
