@@ -67,7 +67,9 @@ bool HasSnatch(int kind) {
          (running && running->ActivityTypeParam == kind && IsOpen(ACTIVITY_TYPE_SNATCH_TREASURE));
 }
 
-bool IsSnatchRed() { return SnatchTreasureDataMgr::Instance().CheckCanOperate(); }
+bool IsSnatchRed() {
+  return IsOpen(ACTIVITY_TYPE_SNATCH_TREASURE) && SnatchTreasureDataMgr::Instance().CheckCanOperate();
+}
 EntryFace SnatchFace() { return {.isGrey = Lingers(ACTIVITY_TYPE_SNATCH_TREASURE)}; }
 
 bool HasSecondCharge() {
@@ -116,7 +118,7 @@ void OpenMysteryShop() {
 
 bool IsPeakTurnFree() {
   const net::CSNotifyPeakActData* peak = YongPanDataMgr::Instance().YongPanData();
-  return peak != nullptr && HasPassed(peak->FreeResetTime);
+  return IsOpen(ACTIVITY_TYPE_PEAK_ACT) && peak != nullptr && HasPassed(peak->FreeResetTime);
 }
 
 const LevelPageEntry kOffers[] = {
