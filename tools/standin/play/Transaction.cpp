@@ -7,11 +7,19 @@
 namespace StandIn {
 namespace {
 
+// Fights are fair without it, but ranks and rivals are not: a computer's role is worth what a real one of its level has
+// also made of the growth systems that it lacks. Their share grows until level 35.
+double ShareOfOtherSystems(const Role& role) {
+  constexpr double kLastGrowingLevel = 35;
+  constexpr double kShareThen = 1.25;
+  return role.isComputer ? kShareThen * std::min(role.Base().Level / kLastGrowingLevel, 1.0) : 0;
+}
+
 void SumAttributes(Server& server, Role& role) {
   const Attributes attributes = AttributesOf(Player(server, role));
   role.data.HaveAttrData = 1;
   role.data.AttrData = attributes.AsRecord();
-  role.Base().FightVal = attributes.FightValue();
+  role.Base().FightVal = static_cast<uint32_t>(attributes.FightValue() * (1 + ShareOfOtherSystems(role)));
 }
 
 }  // namespace
