@@ -1,4 +1,5 @@
 // The world boss and the custom boss, played by the pilot.
+#include "GameProto/net/CSBroadcastNotifyRes.h"
 #include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/WorldBossMessages.h"
 #include "StandIn/level/ChapterFixture.h"
@@ -95,6 +96,7 @@ TEST_F(BossModes, AFallenBodyLeadsToTheNextAndPaysByMail) {
   const int damage = Stop(PlayStage(Stage(), {.lastTick = 100})).PlayerStatDataList[0].TotalDamage;
   EXPECT_EQ(Boss().CurrStage, 2);
   EXPECT_EQ(HealthOf(Boss().BossList[1]), 640'000 - (damage - healthOfFirst));
+  EXPECT_THAT(m_role->Last<net::CSBroadcastNotifyRes>().Msg, testing::HasSubstr("跃居诛魔榜"));
 }
 
 TEST_F(BossModes, FightsAreLimitedAndMoreCanBeBought) {

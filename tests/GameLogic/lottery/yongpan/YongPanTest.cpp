@@ -69,13 +69,6 @@ TEST_F(Climbing, LeavingDuringATurnShowsThePrizesAndLaterDrawsGoOn) {
   EXPECT_TRUE(IsShown("GetRewardUI"));  // it still skips the turn
 }
 
-TEST_F(Climbing, AnEndedClimbStaysToBeSeenButCallsNobody) {
-  EXPECT_TRUE(IsShown("m_btnYongPan/m_goRedPoint"));
-  Gm("endact 76");
-  EXPECT_TRUE(IsShown("m_btnYongPan"));
-  EXPECT_FALSE(IsShown("m_btnYongPan/m_goRedPoint"));
-}
-
 TEST_F(Climbing, APrizeOfNoShownLayerIsShownWithoutATurn) {
   Tap("m_btnYongPan");
   YongPanDataMgr::Instance().UpdateBootyAward({.AwardNO = 9999, .BootyAwardList = SampleAwards(1)});

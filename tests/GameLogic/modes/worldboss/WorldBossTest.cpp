@@ -27,7 +27,7 @@ TEST_F(WorldBossPlay, ANewRoleWoundsItAndTheWoundsOutlastARestart) {
   Play("WorldBossResultUI/m_btnClose; await WorldBossMainUI");
   EXPECT_EQ(TextOf("m_textMyDamage"), damage);
   EXPECT_THAT(TextOf("m_itemLeft/m_textLeftCnt"), HasSubstr("2/3"));
-  EXPECT_THAT(TextsOf("WorldBossBattleInfo/m_textInfo"), ElementsAre(HasSubstr(damage), HasSubstr("诛魔榜")));
+  EXPECT_THAT(TextsOf("WorldBossBattleInfo/m_textInfo"), ElementsAre(HasSubstr(damage)));
 
   Restart();
   EXPECT_THAT(WorldBossDataMgr::Instance().BossEventDatas(), IsEmpty());

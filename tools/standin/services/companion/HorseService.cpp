@@ -97,8 +97,10 @@ void RegisterHorseService(Server& server) {
   Serve<net::CSHorseRideOnReq>(server, [](Player& player, const auto&) { Ride(player, true); });
   Serve<net::CSHorseRideOffReq>(server, [](Player& player, const auto&) { Ride(player, false); });
 
-  OnRankScore(server, net::CSRankIDCommonList::RANKID_PLAYER_HORSE,
-              [](const Player& player) { return RankScore{MountMessage(player).FightVal}; });
+  // The computer's mounts lack skills, souls and looks, by which most of a real one's value comes.
+  OnRankScore(server, net::CSRankIDCommonList::RANKID_PLAYER_HORSE, [](const Player& player) {
+    return player.GetRole().isComputer ? RankScore() : RankScore{MountMessage(player).FightVal};
+  });
   OnGm(server, "setmount", Mount::SetByGm);
   OnVeteran(server, MountVeteran);
   OnComputerRole(server, [](Player& player) {
