@@ -1,12 +1,14 @@
 #include "GameLogic/battle/hud/BattleBossBar.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "BattleCore/kernel/actor/ActorData.h"
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "Engine/Animation/Animator.h"
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/battle/hud/HudValues.h"
@@ -28,6 +30,7 @@
 #include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
+#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {
@@ -48,6 +51,10 @@ void MonsterImpactBuffItem::Refresh(int buffId) {
 void BattleBossBar::OnCreate() {
   const auto showBuffs = [this](const auto& buffIds) {
     m_buffItems.fill(*this, m_tfBuffIconParent, buffIds, &MonsterImpactBuffItem::Refresh);
+    float seconds = 0;
+    for (const int buffId : buffIds) seconds = std::max(seconds, BuffConfigMgr::Instance().WardSeconds(buffId));
+    // Other buffs may come and go meanwhile.
+    if (seconds == 0 || m_wardEnds <= GameTime::time) m_wardEnds = seconds > 0 ? GameTime::time + seconds : 0;
   };
   AddUIEvent(IBattleUI::OnAddBuffImpactForBoss, showBuffs);
   AddUIEvent(IBattleUI::OnRemoveBuffImpactForBoss, showBuffs);
@@ -69,6 +76,7 @@ void BattleBossBar::OnCreate() {
 
 void BattleBossBar::OnUpdate() {
   if (!m_showBossHp) return;
+  ShowWard();
   m_imgBossHpChg.fill(HudValues::Glide(m_imgBossHpChg->FillAmount(), m_imgBossHp->FillAmount()));
   // The bar slides, and the frame with it.
   const Ref<UiRect> frame = m_rectFace.rect();
@@ -87,6 +95,7 @@ void BattleBossBar::ShowBar(bool isShown, Animated animated) {
   }
   if (onShown) onShown(isShown);
   if (!isShown) return;
+  m_wardEnds = 0;
   NameBoss(BattleSys::Instance().GetCurLevelBossID());
   InitBossHp();
 }
@@ -165,6 +174,12 @@ void BattleBossBar::RefreshWorldBoss() {
   m_imgBossHp.fill(HudValues::Share(boss->BossHp, boss->BossMaxHp));
   ShowLayers(boss->BossMaxHpMaxRecordCnt, boss->BossHpMaxRecordCnt);
   if (boss->BossHp < 1 || boss->BossHpMaxRecordCnt < 1) ShowBar(false, Animated::Yes);
+}
+
+void BattleBossBar::ShowWard() {
+  const float secondsLeft = m_wardEnds - GameTime::time;
+  m_goWard.show(secondsLeft > 0);
+  if (secondsLeft > 0) m_textWard.text(Tr(TextDefine::ID_LABEL_BOSS_WARD, static_cast<int>(std::ceil(secondsLeft))));
 }
 
 void BattleBossBar::ShowLayers(int layerCount, int layersLeft) {

@@ -3,6 +3,15 @@
 
 namespace TzGame {
 
-enum class FightSoundID { Heal = 319, Crit = 323, Death = 331, BossDeath = 332, HeroDeath = 333, Hurt = 334 };
+enum class FightSoundID {
+  Heal = 319,
+  Crit = 323,
+  Death = 331,
+  BossDeath = 332,
+  HeroDeath = 333,
+  Hurt = 334,
+  Ward = 335,
+  WardBreak = 336
+};
 
 }  // namespace TzGame
