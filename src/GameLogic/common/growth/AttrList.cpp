@@ -9,7 +9,7 @@ namespace TzGame {
 namespace {
 
 constexpr float kAttrRowWidthWithGain = 670;
-constexpr float kLowestAttrRow = 36;
+constexpr float kLowestAttrRow = 30;
 constexpr float kTallestAttrRow = 53;
 
 }  // namespace
@@ -35,10 +35,13 @@ std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
     }
     steps.push_back(std::move(step));
   }
+  const auto isNothing = [](const AttrStep& step) {
+    return (step.now == "0" || step.now == "0%") && (step.next.empty() || step.next == step.now);
+  };
+  if (!std::ranges::all_of(steps, isNothing)) std::erase_if(steps, isNothing);
   // At the top, where nothing rises, a page may repeat the present values.
   const bool isStep = std::ranges::any_of(steps, [](const AttrStep& step) { return !step.gain.empty(); });
   if (!isStep) return steps;
-  std::erase_if(steps, [](const AttrStep& step) { return step.now == "0" && step.next == "0"; });
   for (AttrStep& step : steps) {
     if (step.next == step.now) step.next.clear();
   }

@@ -20,9 +20,9 @@ struct AttrStep {
   std::string icon = "sparkle";
 };
 
-// One for each place that is in use now or in `next`: what the step adds rises from 0, and what it leaves alone shows
-// the present alone. A page that repeats the present values at the top level passes them twice. `prefix` stands before
-// each name.
+// One for each place in use now or in `next`: what the step adds rises from 0, what it leaves alone shows the present
+// alone, and what is 0 before and after goes, unless all is. A page that repeats the present values at the top level
+// passes them twice. `prefix` stands before each name.
 std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
                                 std::span<const ResDef::ResAttrImpactData> next = {}, const std::string& prefix = {});
 
@@ -38,7 +38,7 @@ class AttrRow : public AttrRow_tpl {
   void Fill(const AttrStep& step, int index);
 };
 
-// Up to four lines share its height; more scroll. Narrowed to 560 for a dialog, it leaves the gains out.
+// Up to five lines, or a note and four, share its height; more scroll. Narrowed to 560 for a dialog, it has no gains.
 class AttrList : public AttrList_tpl {
  public:
   // `note` is a line of words above them, such as what a star's gift does.

@@ -23,12 +23,11 @@ constexpr uint32_t kFirstLink = 1;
 
 // Attributes are compared place by place.
 std::vector<AttrStep> StepsOf(const LingZhuLianXieConfig& step, const LingZhuLianXieConfig* better) {
-  std::vector<AttrStep> steps;
-  for (size_t i = 0; i < step.AttrList.size(); ++i) {
-    std::span<const ResDef::ResAttrImpactData> next;
-    if (better && better->AttrList[i].DataType == step.AttrList[i].DataType) next = {&better->AttrList[i], 1};
-    std::ranges::move(AttrSteps({&step.AttrList[i], 1}, next), std::back_inserter(steps));
+  auto next = better ? better->AttrList : step.AttrList;
+  for (size_t i = 0; i < next.size(); ++i) {
+    if (next[i].DataType != step.AttrList[i].DataType) next[i] = step.AttrList[i];
   }
+  std::vector<AttrStep> steps = better ? AttrSteps(step.AttrList, next) : AttrSteps(step.AttrList);
   steps.push_back({.name = Tr(TextDefine::ID_LABEL_LINGQI_LIANCXIE_INHERIT_ATTR),
                    .now = AttrHelper::ValueText(step.LingQiAttrRatio, /*isPercent=*/true),
                    .next = better ? AttrHelper::ValueText(better->LingQiAttrRatio, /*isPercent=*/true) : "",
