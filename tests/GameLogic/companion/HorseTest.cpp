@@ -97,6 +97,7 @@ TEST_F(Mount, ItCarriesItsRiderIntoBattle) {
 TEST_F(Mount, AwakeningWantsCurrencyThenItemsThenItsLevel) {
   ComeBackAtLevel(20);
   Open("觉醒");
+  EXPECT_THAT(TextsOf("AttrRow/m_textName"), ElementsAre("生命")) << "the first awakening gives no rate yet";
   Tap("m_btnWakeUp");
   EXPECT_THAT(TakeTips(), ElementsAre("材料不足"));
   Give("通灵玉角×2");

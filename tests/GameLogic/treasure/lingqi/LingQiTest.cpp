@@ -150,6 +150,7 @@ TEST_F(LingQiPlay, FourBeadsAwakenAnArtefactAndLinkWhenAllAreGoodEnough) {
   EXPECT_EQ(TextOf("m_itemCur/m_textTitle"), "当前 · 3级灵珠");
   EXPECT_EQ(TextOf("m_itemCur/m_itemQuality/m_textName"), "紫色");
   EXPECT_EQ(TextOf("m_itemNext/m_textTitle"), "下一阶 · 5级灵珠");
+  EXPECT_THAT(TextsOf("m_itemNext/m_textUp"), ElementsAre("345", "48%")) << "better beads leave the attack alone";
   Tap("hole1", "m_btnUnwear");
   EXPECT_EQ(TextOf("m_itemCur/m_itemQuality/m_textName"), "蓝色") << "one of the four that are left is no better";
   Tap("hole2", "m_btnUnwear");
