@@ -10,6 +10,7 @@
 #include "GameProto/net/XianYuanRedNodeType.h"
 #include "QorFixLib/FP.h"
 #include "standin/play/ComputerRoles.h"
+#include "standin/play/Transaction.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Purchases.h"
 #include "standin/services/modes/BossMode.h"
@@ -160,6 +161,9 @@ void TakeSeat(Player& player, const Seat& seat) {
   AddRecord(loser, LostSeat, left, player.Base().RoleName);
 }
 
+// What it takes to have his seat. In ranks, a computer's role counts for more than it brings to a fight.
+uint32_t StrengthOf(const Player& holder) { return static_cast<uint32_t>(AttributesOf(holder).FightValue()); }
+
 int FightsLeft(const Player& player) {
   return IntParam(XIANYUAN_PARAM_DAILY_BATTLE_NUM) +
          static_cast<int>(player.Count(Period::Day, kBoughtFights) - player.Count(Period::Day, kFights));
@@ -241,7 +245,7 @@ net::CSNotifyGlobalXianYuanData ListHolders(Player& player, const net::CSNotifyG
     const Player holder = player.Other(roleId);
     const net::CSRoleBaseData& base = holder.Base();
     answer.DataList.push_back({.XianYuanRank = seat.rank,
-                               .FightVal = static_cast<uint32_t>(base.FightVal),
+                               .FightVal = StrengthOf(holder),
                                .RoleID = roleId,
                                .Name = base.RoleName,
                                .Head = static_cast<uint16_t>(base.HeadFrame),
@@ -294,7 +298,7 @@ void DefendSeat(Player& player) {
                 [&](const Role* rival) { return YieldOf(SeatOf(player, rival->Base().RoleID)) >= YieldOf(seat); });
   if (rivals.empty()) return;
   Player rival = player.Other(player.Luck().AnyOf(rivals)->Base().RoleID);
-  if (rival.Base().FightVal > player.Base().FightVal) return TakeSeat(rival, seat);
+  if (StrengthOf(rival) > StrengthOf(player)) return TakeSeat(rival, seat);
   AddRecord(player, KeptSeat, {}, rival.Base().RoleName);
 }
 
