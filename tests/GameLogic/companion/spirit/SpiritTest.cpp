@@ -10,7 +10,6 @@
 #include "GameLogic/companion/spirit/SpiritConfigMgr.h"
 #include "GameLogic/companion/spirit/SpiritData.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/net/SpiritMessages.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -50,10 +49,7 @@ class SpiritPlay : public PlayedVeteran {
 
 TEST_F(PlayedGame, TheFifteenthLevelBringsANewRoleHisFirstSpirit) {
   Play("gm setlevel 14; gm openfunc 2 229");
-  Act([](StandIn::Player& player) {
-    player.Grant(
-        {{{.AwardItemType = static_cast<int32_t>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_EXP), .AwardItemCnt = 11700}}});
-  });
+  RiseTo(15);
   Restart();
   Tap("m_btnEquip", "元神", "UnitCell[1]", "m_btnActive");
   EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH)));

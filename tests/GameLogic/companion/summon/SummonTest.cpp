@@ -11,7 +11,6 @@
 #include "GameLogic/companion/summon/SummonNetMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/StoveCollectConfig.h"
 #include "GameProto/ResDef/SummonSkillConfig.h"
 #include "GameProto/net/SummonMessages.h"
@@ -47,10 +46,7 @@ class SummonPlay : public PlayedVeteran {
 
 TEST_F(PlayedGame, TheSeventeenthLevelBringsANewRoleHisFirstBeast) {
   Play("gm setlevel 16; gm openfunc 2 237");
-  Act([](StandIn::Player& player) {
-    player.Grant(
-        {{{.AwardItemType = static_cast<int32_t>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_EXP), .AwardItemCnt = 12100}}});
-  });
+  RiseTo(17);
   Restart();
   const int32_t life = CurrentRole()->AttrData().MaxHP;
   Tap("m_btnEquip", "召唤");

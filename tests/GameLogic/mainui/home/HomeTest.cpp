@@ -87,7 +87,7 @@ TEST_F(PlayedGame, TheLevelUpWindowShowsTheSumThatTheServerHasGiven) {
   Gm("setlevel 8");
   Restart();
   const uint64_t gold = CurrentRole()->Gold();
-  Give("经验×22000");
+  RiseTo(10);
   ASSERT_EQ(CurrentRole()->Level(), 10u);
   EXPECT_EQ(CurrentRole()->Gold() - gold, 6000u);
   ILevelUpUI::ShowLevelUpUI(8, 10);

@@ -6,9 +6,6 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameProto/ResDef/CurrencyType.h"
-#include "GameProto/ResDef/PlayerExpConfig.h"
-#include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyBianShenData.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/PetTexts.h"
@@ -49,10 +46,7 @@ class BianShen : public PlayedVeteran {
 
 TEST_F(PlayedGame, TheLevelThatOpensTransformationsBringsTheFirstMask) {
   Play("gm setlevel 13; gm openfunc 2; restart");
-  Act([](StandIn::Player& player) {
-    const auto* level = Table<ResDef::PlayerExpConfig>().Find(13);
-    player.Grant(ResDef::CurrencyType::CURRENCY_EXP, level->Exp);
-  });
+  RiseTo(14);
   Play("restart; m_btnEquip 变身 m_btnActive");
   EXPECT_THAT(TakeTips(), Contains(Tr(TextDefine::ID_LABEL_QYL_ACTIVED_SUC)));
   Tap("m_btnLevelUp", "m_btnFight");

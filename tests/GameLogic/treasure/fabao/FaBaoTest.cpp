@@ -41,7 +41,7 @@ class FaBaoPlay : public PlayedVeteran {
 
 TEST_F(PlayedGame, TheFirstFaBaoComesWithItsLevelAndIsActivatedRaisedAndWorn) {
   Play("gm setlevel 10; gm openfunc 2");
-  Act([](StandIn::Player& player) { player.Grant(ResDef::CurrencyType::CURRENCY_EXP, 10900); });
+  RiseTo(11);
   Restart();
   Tap("m_btnEquip", "法宝", "UnitCell[1]", "m_btnActive");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("激活成功")));

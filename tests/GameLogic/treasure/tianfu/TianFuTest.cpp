@@ -52,7 +52,7 @@ class TianFuPlay : public PlayedVeteran {
 
 TEST_F(PlayedGame, TheFirstTalentComesWithItsLevelLastsAndStrengthens) {
   Play("gm setlevel 4; gm openfunc 2");
-  Act([](StandIn::Player& player) { player.Grant(CurrencyType::CURRENCY_EXP, 280); });
+  RiseTo(5);
   Restart();
   Tap("m_btnEquip", "天赋");
   EXPECT_TRUE(IsShown("m_textHint"));

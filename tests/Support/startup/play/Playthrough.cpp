@@ -24,6 +24,9 @@
 #include "GameLogic/root/gm/ClientGm.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/ResDef/CurrencyType.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
+#include "GameProto/Table.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Missing.h"
 #include "Support/ClientClock.h"
@@ -312,6 +315,16 @@ void Playthrough::Act(const std::function<void(StandIn::Player&)>& work) {
 
 void Playthrough::Give(std::string_view rewards) {
   Act([rewards](StandIn::Player& player) { player.Grant(StandIn::Rewards::Parse(rewards)); });
+}
+
+void Playthrough::RiseTo(uint32_t level) {
+  Act([level](StandIn::Player& player) {
+    uint64_t total = 0;
+    for (uint32_t passed = player.Base().Level; passed < level; ++passed) {
+      total += Table<ResDef::PlayerExpConfig>().Get(passed)->Exp;
+    }
+    player.Grant(ResDef::CurrencyType::CURRENCY_EXP, static_cast<int64_t>(total - player.Base().Exp));
+  });
 }
 
 void Playthrough::Give(int itemId, int count) { Gm(Format("additem {0} {1}", itemId, count)); }

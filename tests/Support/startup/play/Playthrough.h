@@ -82,6 +82,8 @@ class Playthrough {
   void Give(int itemId, int count = 1);
   // By the names in the tables: "玄铁×3, 元宝×100".
   void Give(std::string_view rewards);
+  // Earns what the role's experience still lacks to this level, with whatever each level on the way brings.
+  void RiseTo(uint32_t level);
   // Changes the role on the server, as a service would.
   void Act(const std::function<void(StandIn::Player&)>& work);
   // Steps parted by ";": "m_btnMail m_btnReceiveAll; gm additem 2001 5; wait 2". PlayLine.cpp lists them.
