@@ -9,6 +9,8 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSMailGetAttachReq.h"
 #include "GameProto/net/HorseMessages.h"
 #include "GameProto/net/ItemMessages.h"
@@ -231,7 +233,8 @@ TEST_F(Serving, GoodsAreUsedAndExperienceRaisesLevels) {
   EXPECT_EQ(ann.Last<CSItemUseRes>().ItemGID, gid);
   EXPECT_EQ(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 2}), "");
   EXPECT_EQ(ann.Role().Base().Level, 3);
-  EXPECT_EQ(ann.Role().Base().Exp, 200u - 8 - 132);
+  const auto& levels = Table<ResDef::PlayerExpConfig>();
+  EXPECT_EQ(ann.Role().Base().Exp, 200 - levels.Get(1)->Exp - levels.Get(2)->Exp);
   EXPECT_EQ(ann.Player().Done(Deed::kLevelled), 2);
 }
 

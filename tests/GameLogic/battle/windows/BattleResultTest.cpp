@@ -7,6 +7,8 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSFinChapterRes.h"
 #include "GameProto/texts/BattleTexts.h"
 #include "QorProtoBase/Format.h"
@@ -23,12 +25,14 @@ constexpr int32_t kMoreAttack = 21;
 
 class BattleResult : public PlayedGame {
  protected:
-  // The first chapter gives 8 experience a stage and 20 more at its end; the first level takes 8.
+  static constexpr int kGain = 6 * 8 + 20;  // in the first chapter: for each stage, and at its end
   void WinFirstChapter() {
     Play("chapter 1; win");
     Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector(20, kMoreAttack)); });
     Play("stage 5; win; gate");
   }
+  // The experience that a level takes.
+  static int Taken(int level) { return static_cast<int>(Table<ResDef::PlayerExpConfig>().Get(level)->Exp); }
   float BarShare() { return UiRect::Of(&Node("m_imgBar"))->Width() / 414; }
   static void ShowResultWith(const net::CSBootyAwardList& awards) {
     IBattleUI::ShowBattleResultUI(net::CSFinChapterRes{.Chapter = {1, 1}, .BootyAwardList = awards});
@@ -40,14 +44,14 @@ TEST_F(BattleResult, AWinFillsTheBarRaisesTheLevelAndLeadsHome) {
   EXPECT_EQ(TextOf("m_textStage"), "6");
   EXPECT_EQ(TextOf("m_textChapter"), "青竹山道");
   EXPECT_EQ(TextOf("m_textHeroLevel"), "1级");
-  EXPECT_EQ(TextOf("m_textExp"), "60/132");
+  EXPECT_EQ(TextOf("m_textExp"), Format("{0}/{1}", kGain - Taken(1), Taken(2)));
   EXPECT_TRUE(IsShown("m_goNewRecord"));
   EXPECT_TRUE(BattleSys::Instance().IsPause());
 
   Await("LevelUpUI", 2);
   Tap("LevelUpUI/m_btnClose");
   EXPECT_EQ(TextOf("m_textHeroLevel"), "2级");
-  EXPECT_NEAR(BarShare(), 0.45, 0.01);
+  EXPECT_NEAR(BarShare(), static_cast<float>(kGain - Taken(1)) / Taken(2), 0.01);
   Tap("BattleResultUI/m_btnClose");
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
   EXPECT_TRUE(IsShown("GameMainUI"));
@@ -70,9 +74,9 @@ TEST_F(BattleResult, TheBarEndsWhereTheGainLeads) {
     std::string levelShown, text;
     float share;
   } cases[] = {
-      {1, 0, "1", "0/8", 0},
-      {1, 8, "2", "0/132", 0},
-      {1, 230, "3", "90/180", 0.5f},
+      {1, 0, "1", Format("0/{0}", Taken(1)), 0},
+      {1, Taken(1), "2", Format("0/{0}", Taken(2)), 0},
+      {1, Taken(1) + Taken(2) + Taken(3) / 2, "3", Format("{0}/{1}", Taken(3) / 2, Taken(3)), 0.5f},
       {59, 1'000'000, "60", "", 1},  // the top level
   };
   for (const auto& [level, gain, levelShown, text, share] : cases) {
