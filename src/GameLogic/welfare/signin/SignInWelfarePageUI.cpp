@@ -95,9 +95,8 @@ void SignInWelfarePageUI::FillBoxes() {
                      }});
   }
   const int signedDays = SignIn().CurSignDayNum();
-  m_itemBoxes->Fill(
-      signedDays, boxes,
-      {.weights = {std::begin(kBoxWeights), std::end(kBoxWeights)}, .totalText = DayCountText(signedDays)});
+  m_itemBoxes->Fill(signedDays, boxes,
+                    {.weights = {std::begin(kBoxWeights), std::end(kBoxWeights)}, .totalText = ToText(signedDays)});
 }
 
 // Today's reward with its button, or the one of tomorrow.
