@@ -17,7 +17,7 @@ constexpr ControlKind kKinds[] = {
     {"m_dimg", ":dimg", ControlRole::Graphic, "QorImage", "Engine::ImageHandle", kEngine},
     {"m_rich", ":rich", ControlRole::Graphic, "RichTextItem", "TzGame::RichTextHandle", kGame},
     {"m_btn", ":btn", ControlRole::Input, "Button", "Engine::ButtonHandle", kEngine, "UIButtonSound"},
-    {"m_dbtn", ":dbtn", ControlRole::Input, "QorButton", "TzGame::QorButtonHandle", kGame},
+    {"m_dbtn", ":dbtn", ControlRole::Input, "QorButton", "TzGame::QorButtonHandle", kGame, "UIButtonSound"},
     {"m_toggle", ":toggle", ControlRole::Input, "Toggle", "Engine::ToggleHandle", kEngine},
     {"m_slider", ":slider", ControlRole::Input, "Slider", "Engine::SliderHandle", kEngine},
     {"m_input", ":input", ControlRole::Input, "InputField", "Engine::InputHandle", kEngine},

@@ -148,7 +148,10 @@ void Release(int pointerId, Vector2 position) {
   const Ref<SceneObject> candidate = std::exchange(state.clickCandidate, nullptr);
   const bool clicks = candidate && Receiver(HitTest(position), {Click}) == candidate.Get();
   Send(std::exchange(state.pressed, nullptr), Up, state.event);
-  if (clicks) Send(candidate, Click, state.event);
+  if (clicks && candidate) {
+    Guarded([&candidate] { OnClick()(*candidate); });
+    Send(candidate, Click, state.event);
+  }
   Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
   // A lifted finger is nowhere, and the up has told so already.
   if (pointerId != kMouseId) state.hovered.clear();
@@ -184,6 +187,11 @@ SceneObject* TapReceiver(SceneObject* hit) { return Receiver(hit, {Down, Up, Cli
 
 Multicast<void(SceneObject*)>& OnPress() {
   static auto& listeners = *new Multicast<void(SceneObject*)>;
+  return listeners;
+}
+
+Multicast<void(const SceneObject&)>& OnClick() {
+  static auto& listeners = *new Multicast<void(const SceneObject&)>;
   return listeners;
 }
 

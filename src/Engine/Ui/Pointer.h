@@ -34,6 +34,8 @@ SceneObject* TapReceiver(SceneObject* hit);
 
 // Raised before each press with what it hit, which may be null.
 Multicast<void(SceneObject* hit)>& OnPress();
+// Raised before each click with what takes it.
+Multicast<void(const SceneObject& clicked)>& OnClick();
 
 }  // namespace Pointer
 }  // namespace Engine

@@ -11,7 +11,7 @@
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/FuncOpenMgr.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
+#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/SwitchTabItem.h"
@@ -144,7 +144,8 @@ void SelectChapterUI::RefreshRewardInfo(const ResDef::ChapterConfig& chapter) {
 
 // A choice that the team can't follow parts it first.
 void SelectChapterUI::OnClickSelectBtn() {
-  PlaySound(*this, SysEffectSoundID::SysSoundSelectChapter);
+  // Not the window's own, since it closes at once.
+  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundSelectChapter);
   const ResDef::ChapterConfig* chapter = m_listChapterConfig.at(m_curSelectIdx);
   if (chapter == nullptr) return;
   const Delegate<void()> select = {this, [this, chapterId = chapter->ChapterID, difficult = m_curSelectDifficult] {

@@ -1,6 +1,7 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 
 #include "Engine/Sound/SoundSource.h"
+#include "Engine/Ui/Pointer.h"
 #include "GameBase/services/DUIUitl.h"
 #include "GameBase/ui/UIButtonSound.h"
 
@@ -8,6 +9,10 @@ namespace TzGame {
 
 bool AudioSys::OnInit() {
   DUIUitl::RegEngineUIClickSound([this](int clickAudioType) { OnClickButtonSound(clickAudioType); });
+  // Cells, tabs and switches have no sound of their own, and a tap that is not heard seems to have missed.
+  Pointer::OnClick() += [this](const SceneObject& clicked) {
+    if (!clicked.Get<UIButtonSound>()) OnClickButtonSound(static_cast<int>(UIButtonSoundType::SOUND_TYPE_CLICK));
+  };
   SceneObject& listener = SceneObject::Create("Audio Listener");
   listener.Add<SoundListener>();
   listener.KeepAcrossScenes();

@@ -12,6 +12,7 @@
 namespace TzGame {
 namespace {
 
+constexpr float kSecondsUntilLid = 1.2f;
 constexpr float kSecondsUntilItem = 2;
 constexpr float kSecondsUntilButtons = 3;
 
@@ -47,7 +48,9 @@ void ShopOpenBoxUI::PlayOpening() {
   PlayEffect(*this, m_tfOpening, EffectOpenBoxUIBaoXiangGuangXiao, /*sortOrder=*/0);
   PlayEffect(*this, m_tfOpening, isFirstGrade ? EffectOpenBoxUIYiJiBaoXiang : EffectOpenBoxUIErJiBaoXiang,
              /*sortOrder=*/0);
-  PlaySound(*this, isFirstGrade ? SysEffectSoundID::SysSoundOpenShopBox : SysEffectSoundID::SysSoundOpenShopBox2);
+  Scope().After(kSecondsUntilLid, [this, isFirstGrade] {
+    PlaySound(*this, isFirstGrade ? SysEffectSoundID::SysSoundOpenShopBox : SysEffectSoundID::SysSoundOpenShopBox2);
+  });
   Scope().After(kSecondsUntilItem, [this] { ShowItem(); });
   Scope().After(kSecondsUntilButtons, [this] { ShowButtons(); });
 }
