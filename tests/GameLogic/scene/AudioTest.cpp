@@ -1,13 +1,18 @@
 #include "Engine/Frame/Clock.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Engine/Sound/SoundSource.h"
+#include "Engine/Ui/Handles.h"
+#include "Engine/Ui/Inspection.h"
 #include "GameBase/services/DResources.h"
 #include "GameBase/ui/UIButtonSound.h"
 #include "GameLogic/app/save/ClientSaveData.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/scene/audio/AudioConfigMgr.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/ui/UIManager.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/Table.h"
+#include "Support/Engine/InlineTemplates.h"
 #include "Support/GameLogic/HeadlessGame.h"
 
 namespace TzGame {
@@ -81,6 +86,21 @@ TEST_F(Audio, AButtonClicksThroughItsGroupAndLeavesNothingBehind) {
   EXPECT_THAT(Sources(), ElementsAre());
 }
 
+TEST_F(Audio, EachTapIsHeardOnceUnlessItsTemplateSaysOtherwise) {
+  StartGame();
+  UISys::Mgr().CloseWindow("MainLoginUI");
+  SceneObject& window = OpenTemplate(
+      "window W\n  m_btnA tl 9x9\n  m_dbtnB tc 9x9\n  m_toggleC tr 9x9\n  cell cl 9x9\n"
+      "  m_btnQuiet cr 9x9 +UIButtonSound m_clickSound=0");
+  ObjectHandle(window.Find("cell")).click([] {});
+  for (const auto& [node, count] :
+       {std::pair{"m_btnA", 1u}, {"m_dbtnB", 1}, {"m_toggleC", 1}, {"cell", 1}, {"m_btnQuiet", 0}}) {
+    RunFor(0.3);
+    EXPECT_EQ(Tap(window, node), "");
+    EXPECT_EQ(Mgr().PlayingCount(), count) << node;
+  }
+}
+
 TEST_F(Audio, ASequenceTakesItsRowsInTurnWithTheirPausesUntilItIsStopped) {
   StartWithOwnRows();
   const uint32_t playId = PlayUi(4);
@@ -91,6 +111,9 @@ TEST_F(Audio, ASequenceTakesItsRowsInTurnWithTheirPausesUntilItIsStopped) {
   }
   EXPECT_EQ(heard, (std::vector<std::vector<float>>{{0.25f}, {0.75f}, {}, {0.25f}}));
   for (int time = 0; time < 2; ++time) Mgr().StopAudioClip(playId);
+  RunFor(0.05);
+  EXPECT_THAT(Volumes(), ElementsAre(FloatNear(0.125f, 0.05f))) << "it fades, as a sudden end would click";
+  RunFor(0.1);
   EXPECT_THAT(Sources(), ElementsAre());
 }
 
@@ -191,6 +214,22 @@ TEST_F(Audio, AHeapOfLootFallsWithOneSound) {
   EXPECT_EQ(Mgr().PlayingCount(), 1u);
   RunFor(0.1);
   EXPECT_NE(Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundDropLevelBooty), 0u);
+}
+
+TEST_F(Audio, OfManyBlowsAtOnceAFewBeginAndABossesEndIsHeardAboveThem) {
+  StartGame();
+  for (const auto& row : Table<ResDef::SoundBaseConfig>()) DResources::PreloadResourceAsset(row.SoundName);
+  RunFor(0.5);
+  for (int skillMaterial = 1; skillMaterial <= 5; ++skillMaterial) {
+    const int hit = AudioConfigMgr::Instance().GetHitSoundId(skillMaterial, 1);
+    for (int foe = 0; foe < 3; ++foe) Mgr().PlayWorldSoundEffect(GameAudioMixType::Skill, hit, {});
+  }
+  EXPECT_EQ(Mgr().PlayingCount(), 4u);
+  Mgr().PlayFightSound(FightSoundID::BossDeath, {});
+  EXPECT_EQ(Mgr().PlayingCount(), 5u);
+  const std::vector<float> volumes = Volumes();
+  ASSERT_EQ(volumes.size(), 5u);
+  EXPECT_GT(volumes.back(), 3 * *std::max_element(volumes.begin(), volumes.end() - 1));
 }
 
 // The worst that a fight can ask: full volume, and a blow that hits twenty foes at the far end of the map at once.

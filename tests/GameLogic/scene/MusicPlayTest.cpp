@@ -1,5 +1,6 @@
 #include "Engine/Sound/SoundSource.h"
 #include "GameBase/services/DResources.h"
+#include "GameLogic/scene/audio/AudioConfigMgr.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "Support/startup/PlayedGame.h"
 
@@ -12,28 +13,29 @@ using Engine::SoundSource;
 template <Begin kBegin>
 class MusicHeardFrom : public PlayedFrom<kBegin> {
  protected:
+  static float VolumeOf(const std::string& tune) {
+    const auto clip = DResources::LoadResourceAsset<SoundClip>("Sound/" + tune);
+    for (const SoundSource* each : AudioSys::Instance().GetAudioSourceRoot()->GetAllBelow<SoundSource>()) {
+      if (each->clip == clip && each->IsPlaying()) return each->volume;
+    }
+    return 0;
+  }
   void AwaitTune(const std::string& name) {
-    const auto clip = DResources::LoadResourceAsset<SoundClip>("Sound/" + name);
-    const auto isHeard = [&clip] {
-      const auto sources = AudioSys::Instance().GetAudioSourceRoot()->template GetAllBelow<SoundSource>();
-      return std::ranges::any_of(
-          sources, [&clip](SoundSource* each) { return each->clip == clip && each->IsPlaying() && each->volume > 0; });
-    };
-    this->Await(name, isHeard);
+    this->Await(name, [&name] { return VolumeOf(name) > 0; });
   }
 };
 
 using NewcomersMusic = MusicHeardFrom<Begin::Newcomer>;
 using VeteransMusic = MusicHeardFrom<Begin::Veteran>;
 
-TEST_F(VeteransMusic, ABossBringsHisOwnTuneAndAVictoryTheNext) {
+TEST_F(VeteransMusic, ABossBringsHisOwnTuneWhichStandsBackBehindHisEndUntilTheVictory) {
   AwaitTune("music_home");
   Play("chapter 1");
   AwaitTune("music_battle");
   Play("stage 5");
   AwaitTune("music_boss");
-  Play("win");
-  AwaitTune("music_battle");
+  Play("win; wait 2");
+  EXPECT_LT(VolumeOf("music_boss"), AudioConfigMgr::Instance().GetSoundItemCfg(4)->m_listList[0]->Volume / 2);
   Play("gate");
   AwaitTune("music_victory");
   Play("BattleResultUI/m_btnClose");

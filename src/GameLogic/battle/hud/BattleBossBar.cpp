@@ -60,8 +60,10 @@ void BattleBossBar::OnCreate() {
   AddUIEvent(IBattleUI::OnRemoveBuffImpactForBoss, showBuffs);
   AddUIEvent(IBattleUI::RefreshWorldBossData, [this] { RefreshWorldBoss(); });
   AddUIEvent(IBattleLogic::OnStartLevel, [this] { RefreshWorldBoss(); });
-  AddUIEvent(IBattleLogic::ShowBossHpBar,
-             [this](bool isShown, bool isAnimated) { ShowBar(isShown, isAnimated ? Animated::Yes : Animated::No); });
+  AddUIEvent(IBattleLogic::ShowBossHpBar, [this](bool isShown, bool isAnimated) {
+    m_isBossFelled = false;
+    ShowBar(isShown, isAnimated ? Animated::Yes : Animated::No);
+  });
   AddUIEvent(IActorLogicEvent::OnActorDamage, [this](const GameActor* actor, const auto&) {
     if (actor->BindEntity && (actor->IsBoss() || actor->IsWorldBoss())) OnBossHit(*actor);
   });
@@ -87,8 +89,9 @@ void BattleBossBar::OnUpdate() {
 }
 
 void BattleBossBar::ShowBar(bool isShown, Animated animated) {
-  if (m_showBossHp != isShown) AudioSys::Instance().GameMgr().PlayMusic(isShown ? Music::Boss : Music::Battle);
   m_showBossHp = isShown;
+  if (isShown) m_isBossFelled = false;
+  PlayMusic();
   if (animated == Animated::Yes) {
     if (isShown) m_goBossHpNode.show(true);
     m_goBossHpNode->Get<Engine::Animator>()->SetBool(Engine::Animator::StringToHash("IsShow"), isShown);
@@ -98,6 +101,20 @@ void BattleBossBar::ShowBar(bool isShown, Animated animated) {
   m_wardEnds = 0;
   NameBoss(BattleSys::Instance().GetCurLevelBossID());
   InitBossHp();
+}
+
+// The boss's tune stands back behind his end and the loot, until the next stage or the victory has its own.
+void BattleBossBar::PlayMusic() const {
+  AudioMgr& audio = AudioSys::Instance().GameMgr();
+  audio.PlayMusic(m_showBossHp || m_isBossFelled ? Music::Boss : Music::Battle);
+  if (m_isBossFelled) audio.QuietMusic();
+}
+
+// In the secret realm the fight goes on.
+void BattleBossBar::OnBossFelled() {
+  if (!m_showBossHp) return;
+  m_isBossFelled = !BattleSys::Instance().IsMiJing();
+  ShowBar(false, Animated::Yes);
 }
 
 // The bar comes before its boss, and the secret realm's come in turn.
@@ -161,7 +178,7 @@ void BattleBossBar::OnBossHit(const GameActor& boss) {
   ShowLayers(data.AttrData().MaxHpCount, data.HpCount);
   m_tfBuffIconParent.show(fill > 0);
   if (battle.IsHellLevel()) ShowHellBossHpBarEffect(fill);
-  if (isDead) ShowBar(false, Animated::Yes);
+  if (isDead) OnBossFelled();
 }
 
 void BattleBossBar::RefreshWorldBoss() {
@@ -173,7 +190,7 @@ void BattleBossBar::RefreshWorldBoss() {
   m_bossMaxHp = boss->BossMaxHp;
   m_imgBossHp.fill(HudValues::Share(boss->BossHp, boss->BossMaxHp));
   ShowLayers(boss->BossMaxHpMaxRecordCnt, boss->BossHpMaxRecordCnt);
-  if (boss->BossHp < 1 || boss->BossHpMaxRecordCnt < 1) ShowBar(false, Animated::Yes);
+  if (boss->BossHp < 1 || boss->BossHpMaxRecordCnt < 1) OnBossFelled();
 }
 
 void BattleBossBar::ShowWard() {

@@ -19,6 +19,8 @@ class MonsterImpactBuffItem : public MonsterImpactBuffItem_tpl {
 class BattleBossBar : public BattleBossBar_tpl {
  public:
   bool IsBarShown() const { return m_showBossHp; }
+  // The battle's, or the boss's.
+  void PlayMusic() const;
 
   Delegate<void(bool isShown)> onShown;
 
@@ -29,6 +31,7 @@ class BattleBossBar : public BattleBossBar_tpl {
   void OnUpdate() override;
 
   void ShowBar(bool isShown, Animated animated);
+  void OnBossFelled();
   void NameBoss(uint32_t monsterId);
   void ShowFace(uint32_t monsterId);
   void FrameFace() const;
@@ -40,6 +43,7 @@ class BattleBossBar : public BattleBossBar_tpl {
   void ShowHellBossHpBarEffect(float fill);
 
   bool m_showBossHp = false;
+  bool m_isBossFelled = false;
   int m_bossMaxHp = 1;
   float m_wardEnds = 0;  // in game time
   uint32_t m_namedId = 0;

@@ -153,9 +153,7 @@ void BattleMainUI::CreateModePage() {
   });
 }
 
-void BattleMainUI::OnVisible() {
-  AudioSys::Instance().GameMgr().PlayMusic(m_itemBossBar->IsBarShown() ? Music::Boss : Music::Battle);
-}
+void BattleMainUI::OnVisible() { m_itemBossBar->PlayMusic(); }
 
 // A hidden stick would not hear its finger lift.
 void BattleMainUI::OnHidden() { m_itemTouch->BreakMove(); }

@@ -105,7 +105,8 @@ void SkillImpactCmptVisual::ProcessEntityImpact(uint32_t casterActorID, const Da
 }
 
 void SkillImpactCmptVisual::ProcessImpactEffect(const DamageInfo& damage, const SkillImpactData& impact) {
-  PlayImpactAudio(impact.m_impactAudio);
+  // A critical hit is heard already.
+  if (!damage.isCrit) PlayImpactAudio(impact.m_impactAudio);
   if (damage.isDead || damage.damage < 1) return GameTimerMgr::Instance().DestroyTimer(m_hitTimer);
 
   DisplayHitEffect();

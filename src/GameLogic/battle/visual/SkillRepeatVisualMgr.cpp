@@ -6,6 +6,7 @@
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/visual/SkillEffectHandleComm.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/ActorManager.h"
@@ -27,15 +28,6 @@ template <class Kind, class Element>
 const Kind* ElementAs(const Element* element) {
   const Kind* const* held = element ? std::get_if<const Kind*>(element) : nullptr;
   return held ? *held : nullptr;
-}
-
-void PlayRepeatSound(const SkillElemSound& sound, Vector3 position) {
-  AudioSys::Instance().GameMgr().PlayWorldSoundEffect(GameAudioMixType::Skill, sound.m_audioConfig.m_soundResId,
-                                                      position);
-}
-
-void PlayRepeatSound(const SkillElemSound& sound, const GameActor* actor) {
-  if (actor) PlayRepeatSound(sound, actor->Position());
 }
 
 }  // namespace
@@ -69,6 +61,7 @@ const SkillRepeatVisualMgr::Element* SkillRepeatVisualMgr::FindHandle(uint32_t h
 void SkillRepeatVisualMgr::OnDestroyHandle(uint32_t handleGID, uint32_t skillId) {
   if (ElementAs<SkillElemHideObj>(FindHandle(handleGID, skillId))) RecoveryVisible();
   m_listHandle.erase(handleGID);
+  m_heardAt.erase(handleGID);
 }
 
 void SkillRepeatVisualMgr::OnShootTarget(uint32_t handleGID, uint32_t skillId,
@@ -85,33 +78,46 @@ void SkillRepeatVisualMgr::OnShootTarget(uint32_t handleGID, uint32_t skillId,
     SkillEffectHandleComm(*effect, kRepeatEffectSeconds).CreateTargetEffect(m_ownActor, *target, skillId);
   } else if (const auto* sound = ElementAs<SkillElemSound>(element)) {
     const bool isAtTarget = sound->m_audioConfig.m_posType == SkillSoundPosType::SoundTarget;
-    PlayRepeatSound(*sound, isAtTarget ? target : m_ownActor.Get());
+    PlaySound(handleGID, *sound, isAtTarget ? target : m_ownActor.Get());
   } else {
     HideTreasures(ElementAs<SkillElemHideObj>(element)->m_hideInfo.m_durationTime.AsFloat());
   }
 }
 
-void SkillRepeatVisualMgr::OnHitScene(uint32_t handleGID, uint32_t skillId,
-                                      const BattleCore::HitWallTriggerData& hit) const {
+void SkillRepeatVisualMgr::OnHitScene(uint32_t handleGID, uint32_t skillId, const BattleCore::HitWallTriggerData& hit) {
   const Element* element = FindHandle(handleGID, skillId);
   const Vector3 hitPos = BattleCoreUtil::TsToVec(hit.hitPos);
   if (const auto* effect = ElementAs<SkillElemEffect>(element)) {
     SkillEffectHandleComm(*effect, kRepeatEffectSeconds)
         .CreateHitEffect(m_ownActor, hitPos, BattleCoreUtil::TsToVec(hit.hitNormal));
   } else if (const auto* sound = ElementAs<SkillElemSound>(element)) {
-    if (sound->m_audioConfig.m_posType == SkillSoundPosType::SoundHitPos) return PlayRepeatSound(*sound, hitPos);
-    PlayRepeatSound(*sound, m_ownActor.Get());
+    if (sound->m_audioConfig.m_posType == SkillSoundPosType::SoundHitPos) return PlaySound(handleGID, *sound, hitPos);
+    PlaySound(handleGID, *sound, m_ownActor.Get());
   }
 }
 
-void SkillRepeatVisualMgr::OnSelfTrigger(uint32_t handleGID, uint32_t skillId) const {
+void SkillRepeatVisualMgr::OnSelfTrigger(uint32_t handleGID, uint32_t skillId) {
   const Element* element = FindHandle(handleGID, skillId);
   if (const auto* effect = ElementAs<SkillElemEffect>(element)) {
     if (effect->m_position.m_posMode == BattleCore::SkillEffectPosMode::SKILL_EFFECT_FOLLOW_CASTER) return;
     SkillEffectHandleComm(*effect, kRepeatEffectSeconds).CreateCasterEffect(m_ownActor);
   } else if (const auto* sound = ElementAs<SkillElemSound>(element)) {
-    PlayRepeatSound(*sound, m_ownActor.Get());
+    PlaySound(handleGID, *sound, m_ownActor.Get());
   }
+}
+
+// Lightning leaps from one to the next, and some skills answer every hit: their sound would never end.
+void SkillRepeatVisualMgr::PlaySound(uint32_t handleGID, const SkillElemSound& sound, Vector3 position) {
+  constexpr float kLeastSecondsApart = .5f;
+  const auto [heard, isFirst] = m_heardAt.try_emplace(handleGID, GameTime::time);
+  if (!isFirst && GameTime::time - heard->second < kLeastSecondsApart) return;
+  heard->second = GameTime::time;
+  AudioSys::Instance().GameMgr().PlayWorldSoundEffect(GameAudioMixType::Skill, sound.m_audioConfig.m_soundResId,
+                                                      position);
+}
+
+void SkillRepeatVisualMgr::PlaySound(uint32_t handleGID, const SkillElemSound& sound, const GameActor* actor) {
+  if (actor) PlaySound(handleGID, sound, actor->Position());
 }
 
 // Of several timers the earliest brings them back.

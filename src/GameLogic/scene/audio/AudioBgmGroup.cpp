@@ -7,6 +7,7 @@ namespace TzGame {
 void AudioBgmGroup::PlayBgm(const SoundItemConfig& config, AudioBgType bgmType) {
   AudioBgmPlayData& slot = m_listPlay.at(static_cast<size_t>(bgmType) - 1);
   slot.m_mute = false;
+  m_standsBack = false;
   if (std::exchange(slot.m_audioConfig, &config) != &config) Pause(slot);
   RefreshBgm();
   ApplyLevels();
@@ -40,7 +41,7 @@ void AudioBgmGroup::Update() {
 void AudioBgmGroup::FillRoom() {
   constexpr float kQuiet = .35f, kDownPerSecond = 6, kUpPerSecond = 1.2f;
   const float passed = GameTime::unscaledTime - std::exchange(m_filledAt, GameTime::unscaledTime);
-  const float wanted = GameTime::unscaledTime < m_roomUntil ? kQuiet : 1;
+  const float wanted = m_standsBack || GameTime::unscaledTime < m_roomUntil ? kQuiet : 1;
   if (m_roomRatio == wanted) return;
   const float step = passed * (wanted < m_roomRatio ? kDownPerSecond : kUpPerSecond);
   m_roomRatio = wanted < m_roomRatio ? std::max(wanted, m_roomRatio - step) : std::min(wanted, m_roomRatio + step);

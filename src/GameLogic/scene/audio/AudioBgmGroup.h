@@ -16,6 +16,8 @@ class AudioBgmGroup {
   void SetAllBgmVolume(float ratio);
   // Quieter for a moment, so that what sounds now is heard.
   void MakeRoom();
+  // Quieter until a tune is asked for again.
+  void StandBack() { m_standsBack = true; }
   void Update();
 
  private:
@@ -40,6 +42,7 @@ class AudioBgmGroup {
   float m_volumeRatio = 1;
   float m_roomRatio = 1;
   float m_roomUntil = 0;
+  bool m_standsBack = false;
   float m_filledAt = 0;
   // The tune that is fading out.
   std::unique_ptr<AudioPlayData> m_toStopPlay;

@@ -8,7 +8,9 @@
 namespace TzGame {
 namespace {
 constexpr float kSameTimeSeconds = .08f;
-}
+// Of the volume of what stands back.
+constexpr float kBehind = .3f;
+}  // namespace
 
 uint32_t AudioEffectGroup::PlayOneShot(GameAudioMixType mixType, const SoundItemConfig& config,
                                        const AudioPlace& place) {
@@ -20,31 +22,43 @@ uint32_t AudioEffectGroup::PlayOneShot(GameAudioMixType mixType, const SoundItem
 uint32_t AudioEffectGroup::Play(GameAudioMixType mixType, const SoundItemConfig& config,
                                 const std::optional<AudioPlace>& place) {
   // Blows differ a little; those of the interface are all the same.
-  const int most = place ? 3 : 1;
-  if (!config.IsLoop() && IsCrowded(config, most)) return 0;
-  return m_listPlayData.emplace_back(AudioPlayData::Start(mixType, config, m_level, place))->AudioGID();
+  const int most = place ? 2 : 1;
+  if (!config.IsLoop() && IsCrowded(mixType, config, most)) return 0;
+  AudioPlayData& sound = *m_listPlayData.emplace_back(AudioPlayData::Start(mixType, config, m_level, place));
+  if (GameTime::unscaledTime < m_standsBackUntil) sound.SetSwitchRatio(kBehind);
+  return sound.AudioGID();
 }
 
-// More of one sound at the same time only makes it louder and blurred.
-bool AudioEffectGroup::IsCrowded(const SoundItemConfig& config, int most) {
+void AudioEffectGroup::PlayInFront(GameAudioMixType mixType, const SoundItemConfig& config, const AudioPlace& place) {
+  constexpr float kSeconds = 1;
+  for (const auto& sound : m_listPlayData) sound->SetSwitchRatio(kBehind);
+  m_standsBackUntil = 0;
+  PlayOneShot(mixType, config, place);
+  m_standsBackUntil = GameTime::unscaledTime + kSeconds;
+}
+
+// More of one sound at the same time only makes it louder and blurred, and so do more blows than an ear tells apart.
+bool AudioEffectGroup::IsCrowded(GameAudioMixType mixType, const SoundItemConfig& config, int most) {
+  constexpr int kMostBlows = 4;
   const float now = GameTime::unscaledTime;
   std::erase_if(m_recent, [now](const auto& shot) { return now - shot.time > kSameTimeSeconds; });
   if (std::ranges::count(m_recent, &config, &Shot::config) >= most) return true;
-  m_recent.push_back({&config, now});
+  constexpr GameAudioMixType kBlow = GameAudioMixType::Skill;
+  if (mixType == kBlow && std::ranges::count(m_recent, kBlow, &Shot::mixType) >= kMostBlows) return true;
+  m_recent.push_back({&config, mixType, now});
   return false;
 }
 
 void AudioEffectGroup::StopAudio(uint32_t audioGID) {
   const auto found = std::ranges::find(m_listPlayData, audioGID, &AudioPlayData::AudioGID);
-  if (found == m_listPlayData.end()) return;
-  GameMemPool::Instance().Free(std::move(*found));
-  m_listPlayData.erase(found);
+  if (found != m_listPlayData.end()) (*found)->FadeOut();
 }
 
 void AudioEffectGroup::Update() {
   for (size_t i = 0; i < m_listPlayData.size();) {
     if (m_listPlayData[i]->Status() == AudioPlayStatus::Finish) {
-      StopAudio(m_listPlayData[i]->AudioGID());
+      GameMemPool::Instance().Free(std::move(m_listPlayData[i]));
+      m_listPlayData.erase(m_listPlayData.begin() + static_cast<std::ptrdiff_t>(i));
     } else {
       m_listPlayData[i++]->Update();
     }

@@ -9,11 +9,13 @@ class AudioEffectGroup {
  public:
   explicit AudioEffectGroup(AudioLevel level) : m_level(level) {}
 
-  // Both answer the play id, or 0 while enough of that sound begins already. A looping one is no one-shot: it is
-  // refused.
+  // Both answer the play id, or 0 while enough of that sound, or enough blows, begin already. A looping one is no
+  // one-shot: it is refused.
   uint32_t PlayOneShot(GameAudioMixType mixType, const SoundItemConfig& config, const AudioPlace& place);
   uint32_t Play(GameAudioMixType mixType, const SoundItemConfig& config, const std::optional<AudioPlace>& place = {});
-  // An id that is not one of its own does nothing.
+  // What else sounds here stands back for a moment.
+  void PlayInFront(GameAudioMixType mixType, const SoundItemConfig& config, const AudioPlace& place);
+  // It fades out. An id that is not one of its own does nothing.
   void StopAudio(uint32_t audioGID);
   void SetMuteState(bool mute) { SetLevel({mute, m_level.volumeRatio}); }
   void SetAllEffectVolume(float ratio) { SetLevel({m_level.mute, ratio}); }
@@ -23,14 +25,16 @@ class AudioEffectGroup {
  private:
   struct Shot {
     const SoundItemConfig* config;
+    GameAudioMixType mixType;
     float time;
   };
 
-  bool IsCrowded(const SoundItemConfig& config, int most);
+  bool IsCrowded(GameAudioMixType mixType, const SoundItemConfig& config, int most);
   void SetLevel(AudioLevel level);
 
   std::vector<std::unique_ptr<AudioPlayData>> m_listPlayData;
   std::vector<Shot> m_recent;
+  float m_standsBackUntil = 0;
   AudioLevel m_level;
 };
 

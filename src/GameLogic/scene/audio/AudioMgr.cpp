@@ -16,6 +16,14 @@ bool IsMoment(SysEffectSoundID sound) {
          sound == SysSoundOpenDoor;
 }
 
+// The fight makes room for them too.
+bool IsTurningPoint(FightSoundID sound) { return sound == FightSoundID::BossDeath || sound == FightSoundID::HeroDeath; }
+
+// In a crowd some of these are left out, and nobody misses them.
+bool IsOneOfMany(FightSoundID sound) {
+  return sound == FightSoundID::Heal || sound == FightSoundID::Crit || sound == FightSoundID::Death;
+}
+
 }  // namespace
 
 AudioMgr::AudioMgr() : m_bgmGroup(std::make_unique<AudioBgmGroup>()) {}
@@ -39,7 +47,13 @@ uint32_t AudioMgr::PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId
 }
 
 void AudioMgr::PlayFightSound(FightSoundID sound, Vector3 pos) {
-  PlayWorldSoundEffect(GameAudioMixType::Skill, static_cast<int>(sound), pos);
+  const int soundId = static_cast<int>(sound);
+  if (!IsTurningPoint(sound)) {
+    PlayWorldSoundEffect(IsOneOfMany(sound) ? GameAudioMixType::Skill : GameAudioMixType::SceneSound, soundId, pos);
+  } else if (const SoundItemConfig* config = GetSoundConfig(soundId)) {
+    m_bgmGroup->MakeRoom();
+    GetOrCreateEffectGroup(AudioEffectGroupType::WorldEffect).PlayInFront(GameAudioMixType::SceneSound, *config, {pos});
+  }
 }
 
 void AudioMgr::StopAudioClip(uint32_t audioGID) {
@@ -59,6 +73,8 @@ void AudioMgr::PlayMusic(Music music) {
   const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>();
   StopOrStartAllBgm(settings.settingParams[SystemSaveData::kMusicOn] != 1);
 }
+
+void AudioMgr::QuietMusic() { m_bgmGroup->StandBack(); }
 
 void AudioMgr::PlayUiBgm(int soundResId) {
   if (const SoundItemConfig* config = GetSoundConfig(soundResId)) m_bgmGroup->PlayBgm(*config, AudioBgType::AudioBgUI);

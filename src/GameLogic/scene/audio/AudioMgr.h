@@ -36,6 +36,8 @@ class AudioMgr {
 
   // Muted if the player's switch says so.
   void PlayMusic(Music music);
+  // Quieter until music is asked for again.
+  void QuietMusic();
   // Unmuted: the caller applies the player's switch next.
   void PlayUiBgm(int soundResId);
   void StopOrStartAllBgm(bool isStop);

@@ -41,7 +41,21 @@ void AudioPlayData::SetSwitchRatio(float ratio) {
   ApplyLevel();
 }
 
+void AudioPlayData::FadeOut() {
+  if (m_status != AudioPlayStatus::Playing) return SetStatus(AudioPlayStatus::Finish);
+  if (!m_fadesSince) m_fadesSince = GameTime::unscaledTime;
+}
+
+void AudioPlayData::Fade() {
+  constexpr float kSeconds = .1f;
+  if (!m_fadesSince) return;
+  m_fadeRatio = std::max(1 - (GameTime::unscaledTime - *m_fadesSince) / kSeconds, 0.0f);
+  ApplyLevel();
+  if (m_fadeRatio == 0) SetStatus(AudioPlayStatus::Finish);
+}
+
 void AudioPlayData::Update() {
+  Fade();
   if (m_status == AudioPlayStatus::WaitNextLoop) {
     if (SecondsInStatus() >= m_currSound->EndPauseTime) PlaySound();
   } else if (m_status == AudioPlayStatus::Loading) {
@@ -56,6 +70,8 @@ void AudioPlayData::Update() {
 void AudioPlayData::InitFromPool() {
   m_audioGID = AudioSys::Instance().AllocNextClipGID();
   m_switchRatio = 1;
+  m_fadeRatio = 1;
+  m_fadesSince.reset();
   m_currSoundIndex = -1;
   SetStatus(AudioPlayStatus::Init);
 }
@@ -136,11 +152,12 @@ SoundSource* AudioPlayData::GetOrCreateAudioSource() {
 void AudioPlayData::ApplyLevel() const {
   if (!m_audioSource || !m_currSound) return;
   m_audioSource->mute = m_level.mute;
-  m_audioSource->volume = m_currSound->Volume * m_level.volumeRatio * m_switchRatio;
+  m_audioSource->volume = m_currSound->Volume * m_level.volumeRatio * m_switchRatio * m_fadeRatio;
 }
 
 void AudioPlayData::OnAudioPlayEnd() {
   const SoundPlayMode mode = m_currAudioItem->m_mode;
+  if (m_fadesSince) return SetStatus(AudioPlayStatus::Finish);
   if (mode != SoundPlayMode::SOUND_PLAY_LOOP_SEQ && mode != SoundPlayMode::SOUND_PLAY_LOOP_RANDOM) {
     return SetStatus(AudioPlayStatus::Finish);
   }

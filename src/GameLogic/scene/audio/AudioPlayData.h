@@ -34,8 +34,10 @@ class AudioPlayData : public IMemPoolObject {
   uint32_t AudioGID() const { return m_audioGID; }
   AudioPlayStatus Status() const { return m_status; }
   void SetLevel(AudioLevel level);
-  // Of music that comes or goes, from 0 to 1.
+  // Of what comes, goes or stands back, from 0 to 1.
   void SetSwitchRatio(float ratio);
+  // Finishes within a tenth of a second: a sudden end clicks.
+  void FadeOut();
   void Update();
 
   std::string_view TypeName() const override { return "AudioPlayData"; }
@@ -45,6 +47,7 @@ class AudioPlayData : public IMemPoolObject {
  private:
   void SetStatus(AudioPlayStatus status);
   float SecondsInStatus() const;
+  void Fade();
   const ResDef::SoundBaseConfig* SelectSound();
   void PlaySound();
   void OnAudioClipLoaded(std::shared_ptr<const SoundClip> clip);
@@ -57,6 +60,8 @@ class AudioPlayData : public IMemPoolObject {
   std::optional<AudioPlace> m_place;
   AudioLevel m_level;
   float m_switchRatio = 1;
+  float m_fadeRatio = 1;
+  std::optional<float> m_fadesSince;
   const SoundItemConfig* m_currAudioItem = nullptr;
   const ResDef::SoundBaseConfig* m_currSound = nullptr;
   int m_currSoundIndex = -1;
