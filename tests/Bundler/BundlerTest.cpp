@@ -3,6 +3,7 @@
 #include "Engine/Assets/BuiltinAssets.h"
 #include "Engine/Assets/TextAsset.h"
 #include "Engine/Io/Digest.h"
+#include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
 #include "Engine/Io/Pictures.h"
 #include "Engine/Render/SpriteLibrary.h"
@@ -81,6 +82,16 @@ TEST_F(Packing, AssetsThatCouldNotBeToldApartStopTheBuild) {
   Author("a_b/c.txt", "2");
   EXPECT_THAT([&] { Plan(); },
               testing::ThrowsMessage<GameError>("a/b_c.txt and a_b/c.txt both have the asset key a_b_c"));
+}
+
+TEST_F(Packing, AFileThatNoUpdateCouldBringStopsTheBuild) {
+  for (const std::string& name :
+       {std::string("a:b"), std::string("a\xff"), std::string("a.dll"), std::string(240, 'a')}) {
+    Author("Text/" + name + ".txt", "1");
+    EXPECT_THAT([&] { MakePackage(Plan(), {}); },
+                testing::ThrowsMessage<GameError>(testing::HasSubstr("no update could bring the file text_a")));
+    Files::Delete(m_folder.Path("content/Text/" + name + ".txt"));
+  }
 }
 
 TEST_F(Packing, EveryKindOfAssetTravelsThroughThePackage) {

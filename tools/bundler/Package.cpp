@@ -3,6 +3,8 @@
 #include "Engine/Assets/BuiltinAssets.h"
 #include "Engine/Assets/Shader.h"
 #include "Engine/Io/Digest.h"
+#include "Engine/Io/Files.h"
+#include "GameNative/update/CodeFiles.h"
 #include "QorGameLib/bundle/AssetBundleUtil.h"
 #include "QorGameLib/bundle/IndexFiles.h"
 #include "QorGameLib/cipher/FastXXTEA.h"
@@ -103,6 +105,20 @@ std::vector<ZipEntry> BundleIndex(const BundlePlan& plan) {
           TextFile(IndexFiles::kReadableNames, ReadableNames(plan))};
 }
 
+// Such a file could be installed with the package but never come with an update, which would then keep out every
+// client.
+void RequireUpdatable(const std::string& name) {
+  const auto refuse = [&name](std::string_view reason) {
+    throw GameError(Format("no update could bring the file {0}: {1}", name, reason));
+  };
+  if (ToUtf8(ToUtf16(name)) != name) refuse("its name is not UTF-8");
+  if (!Engine::Files::IsSafeRelativeName(name)) refuse("its name holds a sign that devices refuse");
+  if (name.size() > Engine::Files::kLongestName) {
+    refuse(Format("its name has {0} bytes, {1} at most are allowed", name.size(), Engine::Files::kLongestName));
+  }
+  if (TzGame::CodeFiles::IsCodeFile(name)) refuse("by its name it holds code, which must be signed");
+}
+
 JsonValue FileIndexOf(std::span<const ZipEntry> files) {
   JsonValue list = JsonValue::Array();
   for (const ZipEntry& file : files) {
@@ -130,6 +146,7 @@ ZipEntry RootIndex(const ZipEntry& fileIndex, const Release& release) {
 std::vector<ZipEntry> MakePackage(const BundlePlan& plan, const Release& release) {
   std::vector<ZipEntry> entries = BundleIndex(plan);
   for (const auto& [key, bundle] : plan.bundlesByKey) entries.push_back(BundleFile(key, bundle));
+  for (const ZipEntry& entry : entries) RequireUpdatable(entry.name);
   entries.push_back(TextFile(kFileIndex, FileIndexOf(entries).Dump()));
   entries.push_back(RootIndex(entries.back(), release));
   // The root's digest covers every file, so the stamp changes exactly when the resources do.

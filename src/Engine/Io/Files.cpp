@@ -18,6 +18,7 @@ namespace fs = std::filesystem;
 
 constexpr std::string_view kSeparators = "/\\";
 constexpr std::string_view kUnfinishedSuffix = ".writing";
+static_assert(kLongestName + kUnfinishedSuffix.size() == 255);
 
 void Check(const std::error_code& error, const std::string& path) {
   if (error) throw GameError(path + ": " + error.message());

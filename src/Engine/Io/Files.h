@@ -19,6 +19,9 @@ std::string_view WithoutExtension(std::string_view path);
 // Whether a name from outside (an index file, an archive) stays inside any folder that it is joined to.
 bool IsSafeRelativeName(std::string_view name);
 
+// In bytes, of a file or a folder. File systems end at 255, and Write needs an ending of its own.
+inline constexpr std::size_t kLongestName = 247;
+
 bool Exists(std::string_view path);
 bool FolderExists(std::string_view path);
 std::uint64_t Length(std::string_view path);

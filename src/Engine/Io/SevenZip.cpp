@@ -2,6 +2,7 @@
 
 #include <archive.h>
 #include <archive_entry.h>
+#include <locale.h>
 
 #include <algorithm>
 #include <memory>
@@ -17,6 +18,22 @@ using Handle = std::unique_ptr<archive, int (*)(archive*)>;
 constexpr std::size_t kChunkBytes = 64 * 1024;
 // Of what lies in an archive before the wanted entry, and must be unpacked to reach that.
 constexpr la_int64_t kMostSkippedBytes = 16 << 20;
+
+// The library takes names for texts of the thread's locale, and loses those that this can't write.
+class Utf8Names {
+ public:
+  Utf8Names() : m_locale(::newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr)), m_before(::uselocale(m_locale)) {}
+  ~Utf8Names() {
+    ::uselocale(m_before);
+    if (m_locale) ::freelocale(m_locale);
+  }
+  Utf8Names(const Utf8Names&) = delete;
+  Utf8Names& operator=(const Utf8Names&) = delete;
+
+ private:
+  locale_t m_locale;
+  locale_t m_before;
+};
 
 // Passes a result through unless it is worse than a warning.
 la_ssize_t Checked(const Handle& handle, la_ssize_t result) {
@@ -71,6 +88,7 @@ la_ssize_t Append(archive*, void* output, const void* data, std::size_t count) {
 }  // namespace
 
 std::vector<File> Unpack(ByteView packed, std::size_t maxTotalBytes) {
+  const Utf8Names names;
   const Handle reader = Open(packed);
   std::vector<File> files;
   while (archive_entry* entry = NextFile(reader)) {
@@ -82,6 +100,7 @@ std::vector<File> Unpack(ByteView packed, std::size_t maxTotalBytes) {
 }
 
 Bytes Pack(const std::vector<File>& files) {
+  const Utf8Names names;
   Bytes packed;
   const Handle writer(archive_write_new(), archive_write_free);
   Checked(writer, archive_write_set_format_7zip(writer.get()));
@@ -101,6 +120,7 @@ Bytes Pack(const std::vector<File>& files) {
 
 void Extract(std::string_view archivePath, std::string_view folder, std::string_view entry, std::size_t maxBytes) {
   if (!Files::IsSafeRelativeName(entry)) throw GameError("7z archive: unsafe entry name " + std::string(entry));
+  const Utf8Names names;
   const Bytes packed = Files::Read(archivePath);
   const Handle reader = Open(packed);
   la_int64_t skippedBytes = 0;

@@ -55,6 +55,10 @@ TEST(SevenZip, ExtractsOnlyWhatIsAskedForAndNothingOutsideTheFolder) {
   EXPECT_EQ(folder.Read("out/lib/a.so"), "code");
 }
 
+TEST(SevenZip, KeepsNamesThatTheLocaleCannotWrite) {
+  EXPECT_EQ(SevenZip::Unpack(SevenZip::Pack({{"青崖/a.ab", {}}})).at(0).name, "青崖/a.ab");
+}
+
 TEST(SevenZip, RefusesDamagedAndOversizedArchives) {
   const Bytes packed = SevenZip::Pack({{"a", Digest::RandomBytes(1000)}});
   Bytes flipped = packed;
