@@ -86,17 +86,21 @@ TEST_F(Startup, ADamagedPackageIsNamed) {
   const std::string sound = m_client.Folder().Read("game.pak");
   Files::Delete(m_client.Folder().Path("game.pak"));  // which links to the build's own
   for (const char* name : {"resources.bytes", "assets_scenes_scenemain.ab", "ui_login_mainloginui.ab"}) {
-    std::string damaged = sound;
-    constexpr size_t kAfterTheName = 40;
-    damaged.at(damaged.find(Format("assets/ab/{0}", name)) + std::string_view(name).size() + kAfterTheName) ^= 1;
-    m_client.Folder().Write("game.pak", damaged);
-    EXPECT_EXIT(
-        {
-          m_client.Launch();
-          std::_Exit(AwaitDialog() == Format("游戏文件已损坏，请重新安装游戏。\n{0}", name) ? 0 : 1);
-        },
-        testing::ExitedWithCode(0), "")
-        << name;
+    const std::string entry = Format("assets/ab/{0}", name);
+    constexpr size_t kAfterTheName = 30;
+    const size_t inTheDirectory = sound.rfind(entry) + entry.size() - 1;
+    for (const size_t place : {sound.find(entry) + entry.size() + kAfterTheName, inTheDirectory}) {
+      std::string damaged = sound;
+      damaged.at(place) ^= 1;
+      m_client.Folder().Write("game.pak", damaged);
+      EXPECT_EXIT(
+          {
+            m_client.Launch();
+            std::_Exit(AwaitDialog() == Format("游戏文件已损坏，请重新安装游戏。\n{0}", name) ? 0 : 1);
+          },
+          testing::ExitedWithCode(0), "")
+          << name << " at " << place;
+    }
   }
 }
 
@@ -154,7 +158,7 @@ TEST_F(Startup, HandsAProgramUpdateToTheHost) {
   m_client.Launch();
   EXPECT_EQ(AwaitDialog("ConfirmUIIos"), "请更新");
   Press("ConfirmUIIos/GoButton/ButtonHelp");
-  Press("ConfirmUIIos/GoButton/ButtonConfirm");
+  for (int tap = 0; tap < 2; ++tap) Press("ConfirmUIIos/GoButton/ButtonConfirm");
   EXPECT_EQ(opened, "http://a/help");
   EXPECT_EQ(library->CallsOf("ManualDownload"), std::vector<HostArguments>{{std::string("http://a/new.apk")}});
 }

@@ -1,6 +1,7 @@
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
+#include "Engine/Io/Regex.h"
 #include "Engine/Io/SevenZip.h"
 #include "Engine/Net/Network.h"
 #include "Engine/Scene/Scenes.h"
@@ -40,12 +41,18 @@ class Update : public StartupFixture {
     return CopyText(StandIn::Release::FromPackage(Folders::Current().dataPath).files.at(name));
   }
 
+  // In a process of its own, as the game's instances live as long as that.
+  [[noreturn]] void StartAndQuit() {
+    m_client.Launch();
+    std::_Exit(m_client.RunIntoGame() ? 0 : 1);
+  }
+
   void ExpectAllInstalled() {
     for (const auto& [name, content] : kThreeFiles) EXPECT_EQ(Installed(name), content);
     EXPECT_EQ(BaseConfigInfo::AbVersion, "2");
   }
 
-  const Contents kThreeFiles = {{"a.ab", "first"}, {"b.ab", "second"}, {"sub/c.ab", "third"}};
+  const Contents kThreeFiles = {{"a.ab", "first"}, {"b.ab", "second"}, {"sub/青崖.ab", "third"}};
   const Bytes kPublisherKey = Bytes(32, 1);
 };
 
@@ -55,6 +62,7 @@ TEST_F(Update, FetchesOnlyWhatChanged) {
   ExpectAllInstalled();
   EXPECT_EQ(RequestsFor("/assets/a.ab"), 1);
   EXPECT_EQ(RequestsFor("/assets/deps.bytes"), 0);
+  EXPECT_FALSE(Files::FolderExists(m_client.Folder().Path("data/download")));
 }
 
 TEST_F(Update, AsksFirstOnMobileData) {
@@ -89,7 +97,7 @@ TEST_P(CutOffUpdate, IsCompletedAtTheNextStart) {
 
 TEST_P(CutOffUpdate, LeavesNothingBehindOnceItIsWithdrawn) {
   const std::string shipped = PackagedFile("deps.bytes");
-  Publish({{"a.ab", "first"}, {"b.ab", "second"}, {"deps.bytes", shipped + "\n"}, {"sub/c.ab", "third"}});
+  Publish({{"a.ab", "first"}, {"b.ab", "second"}, {"deps.bytes", shipped + "\n"}, {"sub/青崖.ab", "third"}});
   ASSERT_EXIT(RunAndDie(GetParam()), testing::ExitedWithCode(0), "");
   const bool isComplete = Installed("root.bytes") == PublishedFile("root.bytes");
   m_client.Server().State<StandIn::Release>() = {};
@@ -98,7 +106,7 @@ TEST_P(CutOffUpdate, LeavesNothingBehindOnceItIsWithdrawn) {
   std::string ignored;
   const std::string served = AssetBundleFileMgr::Instance().ReadTextFile("deps.bytes", ignored).value_or("");
   EXPECT_EQ(served, isComplete ? shipped + "\n" : shipped);
-  EXPECT_EQ(Installed("sub/c.ab"), isComplete ? "third" : "");
+  EXPECT_EQ(Installed("sub/青崖.ab"), isComplete ? "third" : "");
 }
 
 INSTANTIATE_TEST_SUITE_P(At, CutOffUpdate,
@@ -145,14 +153,7 @@ TEST_F(Update, AFullDiskIsNamedWithTheRoomThatIsNeeded) {
   ExpectAllInstalled();
 }
 
-// Each start is a process of its own, as the game's instances live as long as it.
-class DamagedUpdate : public Update, public testing::WithParamInterface<const char*> {
- protected:
-  [[noreturn]] void StartAndQuit() {
-    m_client.Launch();
-    std::_Exit(m_client.RunIntoGame() ? 0 : 1);
-  }
-};
+class DamagedUpdate : public Update, public testing::WithParamInterface<const char*> {};
 
 TEST_P(DamagedUpdate, IsWholeAgainAtTheNextStart) {
   Publish(kThreeFiles);
@@ -165,6 +166,27 @@ TEST_P(DamagedUpdate, IsWholeAgainAtTheNextStart) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, DamagedUpdate, testing::Values("resources.bytes", "files.bytes", "b.ab"));
+
+TEST_F(Update, WithoutChecksumsTheDigestsTellWhatIsDamaged) {
+  Publish(kThreeFiles);
+  const auto none = [](const auto&) { return R"("crc":0)"; };
+  Serve("files.bytes", {Regex(R"("crc":\d+)").Replace(PublishedFile("files.bytes"), none)});
+  Serve("root.bytes", {R"({"ver":"2","list":[{"path":"files.bytes","size":1}]})"});
+  ASSERT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
+  m_client.Folder().Write("data/StreamingAssets/ab/b.ab", "sec0nd");
+  EXPECT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
+  EXPECT_EQ(Installed("b.ab"), "second");
+}
+
+TEST_F(Update, OfAPathThatIsListedTwiceTheFirstEntryCountsForGood) {
+  Publish(kThreeFiles);
+  Serve("files.bytes", {ReplaceAll(PublishedFile("files.bytes"), "]", R"(,{"path":"a.ab","size":1,"crc":1}])")});
+  Serve("root.bytes", {R"({"ver":"2","list":[{"path":"files.bytes","size":1},{"path":"files.bytes","size":2}]})"});
+  ASSERT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
+  m_client.Server().State<StandIn::Release>() = {};
+  ASSERT_TRUE(m_client.Boot());
+  ExpectAllInstalled();
+}
 
 TEST_F(Update, RefusesIndexesThatWouldDoHarm) {
   Publish({});

@@ -85,7 +85,7 @@ Routine AssetInstaller::DownloadFile(AssetMd5FileInfo file) {
 
 bool AssetInstaller::ExtractAndWriteDownFile(const AssetMd5FileInfo& file, const Bytes& archive) {
   const std::string& fileName = file.m_md5FilePath;
-  const std::string compressDir = m_downloadDir + "../cdowndir/";
+  const std::string compressDir = ReleaseUtil::GetDownloadCompressDir();
   if (!Write(compressDir, fileName, archive)) return false;
   const std::string archivePath = compressDir + fileName;
   const int result = QorLibUtil::GetQorLib().Decompress7zip(archivePath, m_downloadDir, fileName, MostBytes(file));

@@ -9,8 +9,10 @@
 #include "GameNative/http/WWWEx.h"
 #include "GameNative/update/AssetInstaller.h"
 #include "GameNative/update/CodeFiles.h"
+#include "GameNative/update/InstalledUpdate.h"
 #include "GameNative/update/QorLibUtil.h"
 #include "GameNative/update/ReleaseUtil.h"
+#include "QorGameLib/XFileUtil.h"
 #include "QorGameLib/bundle/IndexFiles.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Json.h"
@@ -75,8 +77,9 @@ OptionalText AssetVersionMgr::ReadLocalIndexText(const std::string& path) {
   return text;
 }
 
-bool AssetVersionMgr::AddLocalEntry(const AssetMd5FileInfo& entry) {
-  if (m_localAssetMd5Dict.Add(entry.m_md5FilePath, entry)) return true;
+// Of a path that is listed twice the first entry counts, here as in what is downloaded.
+bool AssetVersionMgr::AddEntry(FileMap& entries, const AssetMd5FileInfo& entry) {
+  if (entries.Add(entry.m_md5FilePath, entry)) return true;
   BLogger::Error("file entry repeated: {0}", entry.m_md5FilePath);
   return false;
 }
@@ -101,8 +104,7 @@ bool AssetVersionMgr::ReadBaseInfo() {
   const std::optional<FileList> indexFiles = ParseAssetMd5List(path, *text);
   if (!indexFiles) return false;
   for (const AssetMd5FileInfo& indexFile : *indexFiles) {
-    m_localIndexList.push_back(indexFile.m_md5FilePath);
-    if (!AddLocalEntry(indexFile)) return false;
+    if (AddEntry(m_localAssetMd5Dict, indexFile)) m_localIndexList.push_back(indexFile.m_md5FilePath);
   }
   return true;
 }
@@ -117,9 +119,8 @@ bool AssetVersionMgr::LoadLocalAllAssetMd5() {
     const std::string path = AssetBundleUtil::GetExternAssetBundleDir() + name;
     const OptionalText text = ReadLocalIndexText(path);
     if (!text) return false;
-    for (const AssetMd5FileInfo& entry : ParseAssetMd5List(path, *text).value_or(FileList())) {
-      if (!AddLocalEntry(entry)) return false;
-    }
+    const FileList entries = ParseAssetMd5List(path, *text).value_or(FileList());
+    for (const AssetMd5FileInfo& entry : entries) AddEntry(m_localAssetMd5Dict, entry);
   }
   return true;
 }
@@ -150,11 +151,15 @@ Routine AssetVersionMgr::DownloadLatestIndex(std::string urlPath) {
   }
   if (!WriteDownload(IndexFiles::kRoot, root.body)) co_return;
 
+  FileList changed;
   for (const AssetMd5FileInfo& indexFile : *indexFiles) {
-    if (haveErr()) co_return;
-    if (IsNeedUpdate(indexFile)) co_await DownloadIndexFile(urlPath, indexFile);
+    if (AddEntry(m_latestAssetMd5Dict, indexFile) && IsNeedUpdate(indexFile)) changed.push_back(indexFile);
   }
-  if (!haveErr()) DeleteOldDownloads();
+  for (const AssetMd5FileInfo& indexFile : changed) {
+    co_await DownloadIndexFile(urlPath, indexFile);
+    if (haveErr()) co_return;
+  }
+  DeleteOldDownloads();
 }
 
 bool AssetVersionMgr::WriteDownload(const std::string& name, ByteView content) {
@@ -165,10 +170,11 @@ bool AssetVersionMgr::WriteDownload(const std::string& name, ByteView content) {
 
 // What an interrupted download has left of this version need not come again.
 void AssetVersionMgr::DeleteOldDownloads() const {
+  XFileUtil::DeleteDir(ReleaseUtil::GetDownloadCompressDir());
   const std::string downloads = ReleaseUtil::GetDownTempDir();
   for (const std::string& name : Files::List(downloads, Files::Depth::Recursive)) {
-    const bool isIndex = name == IndexFiles::kRoot || std::ranges::find(m_downIndexList, name) != m_downIndexList.end();
-    if (!isIndex && !m_latestAssetMd5Dict.Contains(name)) AssetBundleUtil::DeleteFile(downloads + name);
+    const bool isOfThisVersion = name == IndexFiles::kRoot || m_latestAssetMd5Dict.Contains(name);
+    if (!isOfThisVersion) AssetBundleUtil::DeleteFile(downloads + name);
   }
 }
 
@@ -197,16 +203,16 @@ Routine AssetVersionMgr::DownloadIndexFile(std::string urlPath, AssetMd5FileInfo
     }
     BLogger::Info("check index crc ok, index file: {0},expcect: {1}", name, indexFile.m_crc);
   }
-  // Of a path that two index files list, the first entry counts.
   const FileList entries = ParseAssetMd5List(url, AsText(reply.body)).value_or(FileList());
-  for (const AssetMd5FileInfo& entry : entries) m_latestAssetMd5Dict.Add(entry.m_md5FilePath, entry);
+  for (const AssetMd5FileInfo& entry : entries) AddEntry(m_latestAssetMd5Dict, entry);
 }
 
 void AssetVersionMgr::BeginUpdateIndex() {
   if (haveErr()) return;
   const std::string architecture = DQorLib::GetArchName();
   for (const auto& [path, entry] : m_latestAssetMd5Dict) {
-    if (!IsNeedUpdate(entry)) continue;
+    const bool isIndex = std::ranges::find(m_downIndexList, path) != m_downIndexList.end();
+    if (isIndex || !IsNeedUpdate(entry)) continue;
     if (CodeFiles::IsNativeLibrary(path) && !Contains(path, architecture)) continue;
     if (!m_downAssetMd5Dict.Add(path, entry)) BLogger::Error("file[{0}] has exist in new asset", path);
   }
@@ -234,7 +240,11 @@ Routine AssetVersionMgr::BeginUpdateAsset(std::string urlPath, StartupUI& ui) {
   co_await NextFrame();
   co_await installer.Download(chosen, GetToUpdateSize());
   if (installer.error().empty()) co_await installer.Install(m_downIndexList);
-  if (!installer.error().empty()) m_error = installer.error();
+  if (installer.error().empty()) {
+    InstalledUpdate::DeleteItsDownloads();
+  } else {
+    m_error = installer.error();
+  }
   m_scriptUpdate = m_scriptUpdate || installer.InstalledCode();
 }
 

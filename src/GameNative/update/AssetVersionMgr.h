@@ -63,7 +63,7 @@ class AssetVersionMgr : public Singleton<AssetVersionMgr> {
 
   std::optional<FileList> ParseAssetMd5List(const std::string& url, std::string_view content);
   OptionalText ReadLocalIndexText(const std::string& path);
-  bool AddLocalEntry(const AssetMd5FileInfo& entry);
+  static bool AddEntry(FileMap& entries, const AssetMd5FileInfo& entry);
   Routine DownloadIndexFile(std::string urlPath, AssetMd5FileInfo indexFile);
   bool WriteDownload(const std::string& name, ByteView content);
   void DeleteOldDownloads() const;
@@ -74,7 +74,7 @@ class AssetVersionMgr : public Singleton<AssetVersionMgr> {
   bool m_loadedAllAssetMd5 = false;
 
   std::vector<std::string> m_downIndexList;  // the index files fetched in this update
-  FileMap m_latestAssetMd5Dict;              // their entries
+  FileMap m_latestAssetMd5Dict;              // all index files of the newer version, and the entries of these
   FileMap m_downAssetMd5Dict;                // the chosen ones among them
 
   std::string m_error;

@@ -6,6 +6,7 @@
 #include "GameNative/update/AssetInstaller.h"
 #include "GameNative/update/AssetVersionMgr.h"
 #include "GameNative/update/CodeFiles.h"
+#include "GameNative/update/ReleaseUtil.h"
 #include "QorGameLib/XFileUtil.h"
 #include "QorGameLib/bundle/IndexFiles.h"
 #include "QorGameLib/vfs/XMiniZipFile.h"
@@ -30,12 +31,19 @@ class Breather {
 
 const std::string& Folder() { return AssetBundleUtil::GetExternAssetBundleDir(); }
 
-bool IsSound(const AssetMd5FileInfo& listed) {
-  return listed.m_crc == 0 || AssetInstaller::CheckFileCrc(Folder() + listed.m_md5FilePath, listed.m_crc);
+// An index may leave the checksums out.
+bool HasDigest(const std::optional<Bytes>& content, const AssetMd5FileInfo& listed) {
+  return listed.m_md5Content.empty() ||
+         AssetBundleUtil::Md5Sum(content.value_or(Bytes())) == ToLower(listed.m_md5Content);
 }
 
-bool IsSame(const std::optional<XMiniZipEntry>& packaged, const AssetMd5FileInfo& listed) {
-  return packaged && (listed.m_crc == 0 || packaged->Crc() == listed.m_crc);
+bool IsSound(const AssetMd5FileInfo& listed) {
+  const std::string path = Folder() + listed.m_md5FilePath;
+  return listed.m_crc == 0 ? HasDigest(Files::TryRead(path), listed) : AssetInstaller::CheckFileCrc(path, listed.m_crc);
+}
+
+bool IsSame(std::optional<XMiniZipEntry> packaged, const AssetMd5FileInfo& listed) {
+  return packaged && (listed.m_crc == 0 ? HasDigest(packaged->Read(), listed) : packaged->Crc() == listed.m_crc);
 }
 
 bool ReadIndexes(AssetVersionMgr& versions) {
@@ -61,6 +69,7 @@ Routine Clean(bool& isWhole) {
   isWhole = ReadIndexes(versions);
   if (!isWhole) co_return;
   DeleteUnlisted(versions);
+  DeleteItsDownloads();
 
   const XMiniZipFile package(Folders::Current().dataPath);
   Breather breather;
@@ -78,6 +87,18 @@ Routine Clean(bool& isWhole) {
   }
 }
 
+void DeleteItsDownloads() {
+  const std::string downloads = ReleaseUtil::GetDownTempDir();
+  const std::optional<Bytes> root = Files::TryRead(downloads + IndexFiles::kRoot);
+  if (!root || root != Files::TryRead(Folder() + IndexFiles::kRoot)) return;
+  // The root index goes last: by it the others are known, should this be cut off.
+  for (const std::string& name : Files::List(downloads, Files::Depth::Recursive)) {
+    if (name != IndexFiles::kRoot) XFileUtil::DeleteFile(downloads + name);
+  }
+  XFileUtil::DeleteDir(downloads);
+  XFileUtil::DeleteDir(ReleaseUtil::GetDownloadCompressDir());
+}
+
 Routine FindDamageInPackage(std::string& damaged) {
   AssetVersionMgr& versions = AssetVersionMgr::Instance();
   versions.LoadLocalAllAssetMd5();
@@ -87,7 +108,9 @@ Routine FindDamageInPackage(std::string& damaged) {
     if (breather.IsDue()) co_await NextFrame();
     if (Files::Exists(Folder() + name)) continue;
     std::optional<XMiniZipEntry> packaged = package.FindFileEntry(name);
-    if (!packaged || packaged->Read() || packaged->lastError() == XMiniZipEntry::kErrorEmpty) continue;
+    const bool isThere = packaged && (packaged->Read() || packaged->lastError() == XMiniZipEntry::kErrorEmpty);
+    // The program itself lies elsewhere in the package.
+    if (isThere || (!packaged && CodeFiles::IsCodeFile(name))) continue;
     damaged = name;
     co_return;
   }

@@ -12,6 +12,10 @@ namespace TzGame::InstalledUpdate {
 // serves; `isWhole` is false when that is another one, and the folder must be prepared anew.
 Routine Clean(bool& isWhole);
 
+// The downloads of the installed version, which would take as much room as it once more. What an interrupted update has
+// fetched stays.
+void DeleteItsDownloads();
+
 // The name of the first damaged file that the package serves, else empty.
 Routine FindDamageInPackage(std::string& damaged);
 

@@ -22,6 +22,8 @@ std::string GetDataDir() {
 
 std::string GetDownTempDir() { return GetDataDir() + "/download/"; }
 
+std::string GetDownloadCompressDir() { return GetDataDir() + "/cdowndir/"; }
+
 int64_t GetStorageFreeSpace() {
   constexpr int64_t kAssumedOnDesktop = int64_t{1} << 31;
   return DPlatform::IsPcOrEditorPlatform() ? kAssumedOnDesktop : QorLibUtil::GetQorLib().GetStorageFreeSpaceSize();

@@ -10,8 +10,9 @@ namespace TzGame::ReleaseUtil {
 
 // Empty when the device has no storage for the game.
 std::string GetDataDir();
-// Ends with a slash.
+// Both end with a slash. The second holds a downloaded archive until it is unpacked into the first.
 std::string GetDownTempDir();
+std::string GetDownloadCompressDir();
 int64_t GetStorageFreeSpace();
 
 // Deletes the files directly inside the folder; sub-folders stay. A failure is logged.
