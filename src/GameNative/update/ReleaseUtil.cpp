@@ -15,6 +15,18 @@
 #include "QorProtoBase/BLogger.h"
 
 namespace TzGame::ReleaseUtil {
+namespace {
+
+// The host loads the package in the background and then offers it. Asked again, it would begin another download.
+bool OrderDownload(const std::string& url) {
+  static std::string orderedUrl;
+  if (url == orderedUrl) return true;
+  if (!QorLibUtil::GetQorLib().ManualDownload(url)) return false;
+  orderedUrl = url;
+  return true;
+}
+
+}  // namespace
 
 std::string GetDataDir() {
   return DPlatform::IsPcOrEditorPlatform() ? Folders::Current().persistentData : QorLibUtil::GetQorLib().GetDataDir();
@@ -69,7 +81,7 @@ bool StartManualDownLoadProg(const std::string& url) {
     Application::OpenUrl(url);
     return true;
   }
-  if (DPlatform::IsAndroidPlatform()) return QorLibUtil::GetQorLib().ManualDownload(url);
+  if (DPlatform::IsAndroidPlatform()) return OrderDownload(url);
   BLogger::Fatal("not support platform");
   return false;
 }
