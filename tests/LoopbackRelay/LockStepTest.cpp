@@ -142,8 +142,7 @@ TEST(UdpSocket, TakesAllThatTheRelaySentHoweverLargeAndNothingFromAStranger) {
   TzGame::UdpSocket socket;
   Bytes buffer(1);
   EXPECT_FALSE(socket.Send(buffer));
-  ASSERT_TRUE(socket.SetRelayAddress("127.0.0.1", relay.LocalPort()) && socket.Open("127.0.0.1") &&
-              socket.Send(buffer));
+  ASSERT_TRUE(socket.Open("127.0.0.1", relay.LocalPort()) && socket.Send(buffer));
   Engine::IpEndPoint client;
   ASSERT_EQ(relay.Receive(buffer, client).count, 1u);
 

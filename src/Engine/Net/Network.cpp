@@ -4,7 +4,9 @@
 #include <asio/executor_work_guard.hpp>
 #include <asio/ip/host_name.hpp>
 #include <asio/ip/tcp.hpp>
+#include <utility>
 
+#include "Engine/Frame/MainQueue.h"
 #include "Engine/Io/Worker.h"
 #include "Engine/Net/AsioBridge.h"
 
@@ -46,6 +48,20 @@ const std::vector<KnownError>& KnownErrors() {
 }
 
 Reachability currentReachability = Reachability::LocalNetwork;
+
+// Only families that the device has an address of: a host must not be tried over a network that isn't there.
+constexpr auto kUsableFamilies = asio::ip::resolver_base::address_configured;
+
+Network::Lookup LookupFrom(const asio::error_code& error, const asio::ip::tcp::resolver::results_type& entries) {
+  Network::Lookup lookup{{}, AsioBridge::FromAsio(error)};
+  for (const auto& entry : entries) {
+    const IpAddress address = AsioBridge::FromAsio(entry.endpoint().address());
+    if (std::find(lookup.addresses.begin(), lookup.addresses.end(), address) == lookup.addresses.end()) {
+      lookup.addresses.push_back(address);
+    }
+  }
+  return lookup;
+}
 
 }  // namespace
 
@@ -110,22 +126,18 @@ std::string SocketError::NameOf(int code) {
 
 namespace Network {
 
-Lookup Resolve(std::string_view host) {
-  if (const std::optional<IpAddress> literal = IpAddress::Parse(host)) return {{*literal}, {}};
-  if (host.empty()) return {{}, AsioBridge::FromAsio(asio::error::host_not_found)};
+std::optional<Lookup> ResolveAtOnce(std::string_view host) {
+  if (const std::optional<IpAddress> literal = IpAddress::Parse(host)) return Lookup{{*literal}, {}};
+  if (host.empty()) return Lookup{{}, AsioBridge::FromAsio(asio::error::host_not_found)};
+  return std::nullopt;
+}
 
+Lookup Resolve(std::string_view host) {
+  if (std::optional<Lookup> known = ResolveAtOnce(host)) return *known;
   asio::error_code error;
   asio::ip::tcp::resolver resolver(AsioBridge::IdleContext());
-  // Only families that the device has an address of: a host must not be tried over a network that isn't there.
-  const auto entries = resolver.resolve(host, "0", asio::ip::resolver_base::address_configured, error);
-  Lookup lookup{{}, AsioBridge::FromAsio(error)};
-  for (const auto& entry : entries) {
-    const IpAddress address = AsioBridge::FromAsio(entry.endpoint().address());
-    if (std::find(lookup.addresses.begin(), lookup.addresses.end(), address) == lookup.addresses.end()) {
-      lookup.addresses.push_back(address);
-    }
-  }
-  return lookup;
+  const auto entries = resolver.resolve(host, "0", kUsableFamilies, error);
+  return LookupFrom(error, entries);
 }
 
 std::string LocalHostName() {
@@ -148,4 +160,24 @@ Reachability GetReachability() { return currentReachability; }
 void SetReachability(Reachability reachability) { currentReachability = reachability; }
 
 }  // namespace Network
+
+struct HostLookup::State {
+  asio::ip::tcp::resolver resolver{AsioBridge::ServedContext()};
+  Done done;  // touched by the main thread only
+};
+
+HostLookup::HostLookup(const std::string& host, Done done) : m_state(std::make_shared<State>()) {
+  m_state->done = std::move(done);
+  m_state->resolver.async_resolve(host, "0", kUsableFamilies, [state = m_state](const auto& error, auto entries) {
+    MainQueue::Post([state, lookup = LookupFrom(error, entries)] {
+      if (const Done answer = std::exchange(state->done, nullptr)) answer(lookup);
+    });
+  });
+}
+
+HostLookup::~HostLookup() {
+  m_state->done = nullptr;
+  m_state->resolver.cancel();
+}
+
 }  // namespace Engine

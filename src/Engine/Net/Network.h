@@ -3,6 +3,8 @@
 
 #include <array>
 #include <cstdint>
+#include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -71,7 +73,9 @@ struct Lookup {
   SocketError error;
 };
 
-// Blocks until the name service has answered.
+// For a host that takes no name service: an address in digits, and the empty name, which has none.
+std::optional<Lookup> ResolveAtOnce(std::string_view host);
+// Blocks until the name service has answered, which may take ten seconds and more: see HostLookup.
 Lookup Resolve(std::string_view host);
 std::string LocalHostName();
 bool SupportsIpV6();
@@ -82,4 +86,20 @@ Reachability GetReachability();
 void SetReachability(Reachability reachability);
 
 }  // namespace Network
+
+// Resolves a host aside. Its answer comes on the main thread in a later frame, unless it has been destroyed before.
+class HostLookup {
+ public:
+  using Done = std::function<void(Network::Lookup)>;
+
+  HostLookup(const std::string& host, Done done);
+  ~HostLookup();
+  HostLookup(const HostLookup&) = delete;
+  HostLookup& operator=(const HostLookup&) = delete;
+
+ private:
+  struct State;
+  std::shared_ptr<State> m_state;
+};
+
 }  // namespace Engine

@@ -5,39 +5,42 @@
 
 namespace TzGame {
 
-using Engine::AddressFamily;
 using Engine::SocketError;
 
-bool UdpSocket::SetRelayAddress(const std::string& server, uint16_t port) {
-  const std::optional<Engine::IpEndPoint> endPoint = NetUtil::GetEndPoint(server, port);
-  if (endPoint) m_serverEndPoint = *endPoint;
-  return endPoint.has_value();
+bool UdpSocket::Open(const std::string& server, uint16_t port) {
+  Close();
+  m_serverEndPoint.port = port;
+  if (const auto known = Engine::Network::ResolveAtOnce(server)) return OpenTo(server, *known);
+  m_lookup.emplace(server, [this, server](const Engine::Network::Lookup& lookup) {
+    m_lookup.reset();
+    if (OpenTo(server, lookup) && !m_waiting.empty()) Send(m_waiting);
+  });
+  return true;
 }
 
-bool UdpSocket::Open(const std::string& server) {
-  Close();
-  std::vector<Engine::IpAddress> addresses = Engine::Network::Resolve(server).addresses;
+bool UdpSocket::OpenTo(const std::string& server, const Engine::Network::Lookup& lookup) {
+  const std::vector<Engine::IpAddress> addresses = NetUtil::ChooseAddresses(server, lookup.addresses);
   if (addresses.empty()) {
-    BLogger::Warning("GetLocal host ip failed: {0}", Engine::Network::LocalHostName());
+    BLogger::Warning("{0} has no address: {1}", server, lookup.error.text);
     return false;
   }
-
-  AddressFamily family = AddressFamily::InterNetwork;
-  if (Engine::Network::SupportsIpV6() && NetUtil::IsHaveIpV6Address(addresses, addresses)) {
-    BLogger::Info("socket use addr ipV6: {0}, IP count:{1} AddressFamily[InterNetworkV6]", addresses.front().ToString(),
-                  addresses.size());
-    family = AddressFamily::InterNetworkV6;
-  }
-  if (m_socket.emplace().Open(family, 0)) m_socket.reset();
+  m_serverEndPoint.address = addresses.front();
+  if (m_socket.emplace().Open(addresses.front().family, 0)) m_socket.reset();
   return m_socket.has_value();
 }
 
 void UdpSocket::Close() {
   if (m_socket) BLogger::Info("close udp socket..");
+  m_lookup.reset();
+  m_waiting.clear();
   m_socket.reset();
 }
 
 bool UdpSocket::Send(Datagram datagram) {
+  if (m_lookup) {
+    m_waiting.assign(datagram.begin(), datagram.end());
+    return true;
+  }
   if (!m_socket) {
     BLogger::Warning("send to server failed, socket is null");
     return false;

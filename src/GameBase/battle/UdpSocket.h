@@ -11,9 +11,8 @@ namespace TzGame {
 
 class UdpSocket final : public BattleCore::IRelayLink {
  public:
-  bool SetRelayAddress(const std::string& server, uint16_t port) override;
   // The socket is of the server's address family, on a port that the system chooses.
-  bool Open(const std::string& server) override;
+  bool Open(const std::string& server, uint16_t port) override;
   void Close() override;
 
   bool Send(Datagram datagram) override;
@@ -22,6 +21,10 @@ class UdpSocket final : public BattleCore::IRelayLink {
  private:
   static constexpr size_t kLargestDatagram = 64 * 1024;
 
+  bool OpenTo(const std::string& server, const Engine::Network::Lookup& lookup);
+
+  std::optional<Engine::HostLookup> m_lookup;
+  std::vector<uint8_t> m_waiting;  // for the look-up
   std::optional<Engine::UdpPort> m_socket;
   Engine::IpEndPoint m_serverEndPoint;
   std::vector<uint8_t> m_recvBuff = std::vector<uint8_t>(kLargestDatagram);

@@ -18,11 +18,15 @@ bool IsHaveIpV6Address(const std::vector<IpAddress>& addresses, std::vector<IpAd
   return true;
 }
 
-std::optional<Engine::IpEndPoint> GetEndPoint(std::string_view server, uint16_t port) {
-  std::vector<IpAddress> addresses = Engine::Network::Resolve(server).addresses;
+std::vector<IpAddress> ChooseAddresses(std::string_view host, std::vector<IpAddress> addresses) {
   if (Engine::Network::SupportsIpV6() && IsHaveIpV6Address(addresses, addresses)) {
-    BLogger::Info("socket use addr ipV6: {0}, IP count:{1} AddressFamily[InterNetworkV6]", server, addresses.size());
+    BLogger::Info("socket use addr ipV6: {0}, IP count:{1} AddressFamily[InterNetworkV6]", host, addresses.size());
   }
+  return addresses;
+}
+
+std::optional<Engine::IpEndPoint> GetEndPoint(std::string_view server, uint16_t port) {
+  const std::vector<IpAddress> addresses = ChooseAddresses(server, Engine::Network::Resolve(server).addresses);
   if (addresses.empty()) return std::nullopt;
   return Engine::IpEndPoint{addresses.front(), port};
 }

@@ -21,6 +21,7 @@ void TcpSocket::RegEventHandle(SockEventDelegate handler) { m_eventHandlers.push
 bool TcpSocket::Connected() const { return m_stream && m_stream->IsConnected(); }
 
 void TcpSocket::Close() {
+  m_lookup.reset();
   m_stream.reset();
   m_sendRing.Clear();
   m_recvRing.Clear();
@@ -33,6 +34,7 @@ void TcpSocket::Close() {
 
 void TcpSocket::Shutdown() {
   m_state = State::ShutDown;
+  m_lookup.reset();
   m_stream.reset();
 }
 
@@ -58,29 +60,34 @@ bool TcpSocket::ConnectSocket(const std::string& server, int port, int timeoutSe
 bool TcpSocket::BeginAttempt() {
   Close();
   ++m_attempts;
-  Network::Lookup lookup = Network::Resolve(m_host);
+  std::optional<Network::Lookup> known = Network::ResolveAtOnce(m_host);
   if (m_port < 0 || m_port > std::numeric_limits<uint16_t>::max()) {
-    lookup.error = {SocketError::Other, Format("invalid port {0}", m_port)};
+    known = {{}, {SocketError::Other, Format("invalid port {0}", m_port)}};
   }
-  if (lookup.error) {
-    BLogger::Error("ConnectSocket failed: {0}", lookup.error.text);
-    SetErrorState(lookup.error.code, lookup.error.text);
+  if (known && known->error) {
+    BLogger::Error("ConnectSocket failed: {0}", known->error.text);
+    SetErrorState(known->error.code, known->error.text);
     NotifyEvent(SocketEventType::EventConnectFail);
     return false;
   }
   m_attemptStart = Clock::Real();
   m_state = State::Connecting;
-  m_stream = std::make_unique<TcpStream>();
-  m_stream->Connect(ChooseAddresses(std::move(lookup.addresses)), static_cast<uint16_t>(m_port),
-                    [this](const SocketError& error) { OnConnectDone(error); });
+  if (known) {
+    ConnectTo(std::move(known->addresses));
+  } else {
+    m_lookup = std::make_unique<HostLookup>(m_host, [this](Network::Lookup lookup) {
+      m_lookup.reset();
+      lookup.error ? OnConnectDone(lookup.error) : ConnectTo(std::move(lookup.addresses));
+    });
+  }
   return true;
 }
 
-std::vector<IpAddress> TcpSocket::ChooseAddresses(std::vector<IpAddress> addresses) const {
-  if (Network::SupportsIpV6() && NetUtil::IsHaveIpV6Address(addresses, addresses)) {
-    BLogger::Info("socket use addr ipV6: {0}, IP count:{1} AddressFamily[InterNetworkV6]", m_host, addresses.size());
-  }
-  return addresses;
+void TcpSocket::ConnectTo(std::vector<IpAddress> addresses) {
+  m_attemptStart = Clock::Real();
+  m_stream = std::make_unique<TcpStream>();
+  m_stream->Connect(NetUtil::ChooseAddresses(m_host, std::move(addresses)), static_cast<uint16_t>(m_port),
+                    [this](const SocketError& error) { OnConnectDone(error); });
 }
 
 void TcpSocket::OnConnectDone(const SocketError& error) {
@@ -95,7 +102,7 @@ void TcpSocket::OnConnectDone(const SocketError& error) {
 }
 
 bool TcpSocket::CheckConnectTimeout() {
-  if (m_timeoutSeconds <= 0 || m_state != State::Connecting) return true;
+  if (m_timeoutSeconds <= 0 || m_state != State::Connecting || m_lookup) return true;
   const double elapsed = Clock::Real() - m_attemptStart;
   if (elapsed <= m_timeoutSeconds) return true;
 

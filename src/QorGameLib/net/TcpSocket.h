@@ -16,6 +16,7 @@
 namespace Engine {
 struct IpAddress;
 struct SocketError;
+class HostLookup;
 class TcpStream;
 }  // namespace Engine
 
@@ -33,7 +34,8 @@ class TcpSocket {
 
   void RegEventHandle(SockEventDelegate handler);
 
-  // Blocks while the name is looked up. Only attempts that time out are repeated; a time-out of 0 never ends one.
+  // Only attempts that time out are repeated; a time-out of 0 never ends one. It doesn't count while the name is looked
+  // up, which ends by itself.
   bool ConnectSocket(const std::string& server, int port, int timeoutSeconds, int retryNum);
   bool Connected() const;
   // Forgets the connection and all queued bytes, without an event.
@@ -57,7 +59,7 @@ class TcpSocket {
   enum class State { Init, Connecting, Connected, ShutDown, SocketError };
 
   bool BeginAttempt();
-  std::vector<Engine::IpAddress> ChooseAddresses(std::vector<Engine::IpAddress> addresses) const;
+  void ConnectTo(std::vector<Engine::IpAddress> addresses);
   // False when a new attempt has replaced the old one.
   bool CheckConnectTimeout();
   void OnConnectDone(const Engine::SocketError& error);
@@ -72,6 +74,7 @@ class TcpSocket {
   void NotifyEvent(SocketEventType type);
 
   std::vector<SockEventDelegate> m_eventHandlers;
+  std::unique_ptr<Engine::HostLookup> m_lookup;
   std::unique_ptr<Engine::TcpStream> m_stream;
   State m_state = State::Init;
   std::optional<SocketEventType> m_postedEvent;

@@ -144,6 +144,14 @@ TEST(Network, ResolvesNamesAndLiterals) {
   EXPECT_THAT(Network::Resolve("localhost").addresses, testing::Contains(kLoopback));
   EXPECT_TRUE(Network::Resolve("::1").addresses.at(0).IsV6());
   EXPECT_EQ(Network::Resolve("").error.code, SocketError::HostNotFound);
+
+  std::vector<IpAddress> found;
+  {
+    const HostLookup dropped("localhost", [](const auto&) { ADD_FAILURE(); });
+  }
+  const HostLookup lookup("localhost", [&](const Network::Lookup& answer) { found = answer.addresses; });
+  EXPECT_TRUE(DrainUntil([&] { return !found.empty(); }));
+  EXPECT_THAT(found, testing::Contains(kLoopback));
 }
 
 TEST(WebRequest, SendsEachKindOfQuery) {

@@ -50,12 +50,8 @@ bool BattleClient::Connect(const RelayConnectParam& param, RelayFrameDataSet& re
     BLogger::EditorFatal("invalid server address");
     return false;
   }
-  if (!m_link->SetRelayAddress(param.server, param.port)) {
-    BLogger::Warning("GetEndPoint failed: {0}:{1}", param.server, param.port);
-    return false;
-  }
   BLogger::Info("connect relay server: {0}:{1}", param.server, param.port);
-  if (!m_link->Open(param.server)) {
+  if (!m_link->Open(param.server, param.port)) {
     BLogger::Warning("socket create error");
     return false;
   }

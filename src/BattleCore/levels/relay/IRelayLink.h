@@ -17,9 +17,8 @@ class IRelayLink {
 
   virtual ~IRelayLink() = default;
 
-  // Both may block while the name is looked up.
-  virtual bool SetRelayAddress(const std::string& server, uint16_t port) = 0;
-  virtual bool Open(const std::string& server) = 0;
+  // A name may still be looked up afterwards; of what is sent meanwhile, the last datagram goes out then.
+  virtual bool Open(const std::string& server, uint16_t port) = 0;
   virtual void Close() = 0;
 
   virtual bool Send(Datagram datagram) = 0;

@@ -12,8 +12,7 @@
 namespace BattleCore {
 
 struct ScriptedLink final : IRelayLink {
-  bool SetRelayAddress(const std::string&, uint16_t) override { return true; }
-  bool Open(const std::string&) override { return isOpen = true; }
+  bool Open(const std::string&, uint16_t) override { return isOpen = true; }
   void Close() override { isOpen = false; }
 
   bool Send(Datagram datagram) override {
