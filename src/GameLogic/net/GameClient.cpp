@@ -96,7 +96,10 @@ bool GameClient::Connect(const std::string& host, int port, ConnectKind kind) {
   m_status = kind == ConnectKind::Reconnect ? StatusReconnect : StatusInit;
 
   if (m_connect && m_connect->Connect(host, port)) return true;
-  OnEventConnectFail(static_cast<int>(GameClientDisconnReason::ReasonOther), "the attempt could not be started");
+  // Most failures have been reported by now.
+  if (m_status != StatusClose) {
+    OnEventConnectFail(static_cast<int>(GameClientDisconnReason::ReasonOther), "the attempt could not be started");
+  }
   return false;
 }
 

@@ -140,6 +140,9 @@ TEST_F(Session, EveryWayOfLosingTheConnectionIsReported) {
   server->canStart = false;
   EXPECT_FALSE(Client().Connect("game.example", 7000, ConnectKind::First));
   expectClosed(TextDefine::ID_TIPS_LOGIN_SVR_FAILED, 4);
+  server->saysWhyItCannot = true;
+  EXPECT_FALSE(Client().Connect("game.example", 7000, ConnectKind::First));
+  expectClosed(TextDefine::ID_TIPS_LOGIN_SVR_FAILED, 1);
 
   server->canStart = true;
   server->address.clear();

@@ -41,6 +41,7 @@ void FakeConnection::Deliver(const Bytes& package) {
 
 bool FakeConnection::Connect(const std::string& host, int port) {
   address = Format("{0}:{1}", host, port);
+  if (!canStart && saysWhyItCannot) Refuse(1);
   return isOpen = canStart;
 }
 

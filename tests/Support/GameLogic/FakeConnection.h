@@ -38,6 +38,7 @@ class FakeConnection : public TzGame::IGameClient {
   std::vector<net::CSPkg> TakeSent() { return std::exchange(m_sent, {}); }
 
   bool canStart = true;
+  bool saysWhyItCannot = false;
   bool hasRoom = true;
   bool isOpen = false;
   std::string address;
