@@ -19,17 +19,26 @@ using namespace ResDef;
 namespace {
 
 template <class Row>
-float ValueIn(auto id) {
-  if (const Row* row = Table<Row>().Find(id)) return static_cast<float>(row->FuncVal);
+float ValueOf(const Row* row, auto id) {
+  if (row != nullptr) return static_cast<float>(row->FuncVal);
   ReportMissing(Missing::Parameter, Format("{0} {1}", Row::kName, id));
   return 0;
+}
+
+template <class Row>
+float ValueIn(auto id) {
+  return ValueOf(Table<Row>().Find(id), id);
 }
 
 }  // namespace
 
 float Param(BianShenFuncID id) { return ValueIn<BianShenParamConfig>(id); }
 float Param(CustomBossFuncID id) { return ValueIn<CustomBossParamConfig>(id); }
-float Param(FuncIdDef id) { return ValueIn<FuncParamConfig>(id); }
+// The battle reads this table too, and takes the last of several rows.
+float Param(FuncIdDef id) {
+  const std::vector<const FuncParamConfig*> rows = Table<FuncParamConfig>().Where(&FuncParamConfig::FuncID, id);
+  return ValueOf(rows.empty() ? nullptr : rows.back(), id);
+}
 float Param(HellFuncIdDef id) { return ValueIn<HellFuncParamConfig>(id); }
 float Param(LingQiFuncParam id) { return ValueIn<LingQiParamConfig>(id); }
 float Param(MiJingFuncID id) { return ValueIn<MiJingParamConfig>(id); }

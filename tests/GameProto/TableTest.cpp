@@ -2,7 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
+#include "GameProto/ResDef/FuncParamConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/SoundUIConfig.h"
 #include "QorProtoBase/Missing.h"
@@ -36,6 +38,12 @@ TEST(Table, OnlyARowThatWasNamedIsMissed) {
   EXPECT_THAT(Table<ChapterConfig>().Where(&ChapterConfig::ChapterID, 7), testing::IsEmpty());
   EXPECT_EQ(Table<ChapterConfig>().Get(8, 1), nullptr);
   EXPECT_THAT(TakeMissingReports(), testing::ElementsAre(testing::HasSubstr("ChapterConfig 8 1")));
+}
+
+TEST(Params, OfTwoRowsTheBattleAndTheClientTakeTheSame) {
+  TestTables tables;
+  tables.PutJson<ResDef::FuncParamConfig>(R"([{"FuncID": 502, "FuncVal": 5}, {"FuncID": 502, "FuncVal": 8}])");
+  EXPECT_EQ(Param(ResDef::FuncIdDef{502}), 8);
 }
 
 }  // namespace
