@@ -13,6 +13,7 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/net/AdvertMessages.h"
 #include "GameProto/texts/ShopTexts.h"
 #include "QorProtoBase/GameError.h"
@@ -22,8 +23,6 @@ namespace TzGame {
 namespace {
 
 using ResDef::AdType;
-
-constexpr uint32_t kAdvertWaitId = 1000009;
 
 struct HostAdvertCallbacks final : ADCallbackInterface {
   void OnError(int errCode, const std::string& error) override { AdDataMgr::Instance().OnError(errCode, error); }
@@ -163,7 +162,7 @@ bool AdDataMgr::ShowAd(AdType type, int param1, int param2) {
   m_state.lastStartTimes[type] = now;
   m_lastStartedType = type;
   Tell(net::CSWatchAdLogReq{.AdType = static_cast<int32_t>(type)});
-  ICommUI::ShowWaitUI(kAdvertWaitId);
+  ICommUI::ShowWaitUI(WaitIds::kAdvert);
 
   const std::string ticket = TicketText({type, param1, param2});
   if (QorPlatform::IsPcOrEditorPlatform()) {
@@ -180,7 +179,7 @@ bool AdDataMgr::ShowAd(AdType type, int param1, int param2) {
 }
 
 void AdDataMgr::OnSuccess(const std::string& message) {
-  ICommUI::FinWaitUI(kAdvertWaitId);
+  ICommUI::FinWaitUI(WaitIds::kAdvert);
   const std::optional<AdvertTicket> ticket = TicketIn(message);
   if (!ticket || !DoesClientAskForReward()) return;
   Ask(RequestFor<net::CSWatchAdRewardReq>(ticket->type, ticket->param1, ticket->param2), {},
@@ -189,12 +188,12 @@ void AdDataMgr::OnSuccess(const std::string& message) {
 }
 
 void AdDataMgr::OnTurnOff(const std::string& message) {
-  ICommUI::FinWaitUI(kAdvertWaitId);
+  ICommUI::FinWaitUI(WaitIds::kAdvert);
   if (const std::optional<AdvertTicket> ticket = TicketIn(message)) IADLogic::TurnOffAdNotify(ticket->type);
 }
 
 void AdDataMgr::OnError(int errCode, const std::string& error) {
-  ICommUI::FinWaitUI(kAdvertWaitId);
+  ICommUI::FinWaitUI(WaitIds::kAdvert);
   Tip(TextDefine::ID_LABEL_PLAY_VIDEO_AD_FAILED, error);
   IADLogic::TurnOffAdNotify(m_lastStartedType);
   if (errCode > 0) return;

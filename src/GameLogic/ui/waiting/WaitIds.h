@@ -12,6 +12,7 @@ inline constexpr uint32_t kAccountLogin = 1000002;
 // The only one that never times out.
 inline constexpr uint32_t kRelayBattle = 1000007;
 inline constexpr uint32_t kHeadUpload = 1000008;
-inline constexpr uint32_t kBeforeOffer = 1000009;
+inline constexpr uint32_t kAdvert = 1000009;
+inline constexpr uint32_t kBeforeOffer = 1000010;
 
 }  // namespace TzGame::WaitIds
