@@ -136,8 +136,12 @@ void WindowInput::Touch(const SDL_TouchFingerEvent& event, Contact contact) {
 void WindowInput::Point(int id, Vector2 position, Contact contact) {
   if (contact == Contact::Begins && !m_debugPointer && DebugWindows::CoversPoint(position)) m_debugPointer = id;
   if (m_debugPointer == id) {
-    DebugWindows::ReportPointer(position, contact != Contact::Ends);
-    if (contact == Contact::Ends) m_debugPointer.reset();
+    const bool isOver = contact == Contact::Ends || contact == Contact::IsLost;
+    DebugWindows::ReportPointer(position, !isOver);
+    if (isOver) m_debugPointer.reset();
+  } else if (contact == Contact::IsLost) {
+    Input::ReportTouchEnd(id);
+    Pointer::Cancel(id);
   } else if (contact == Contact::Ends) {
     Input::ReportTouchEnd(id);
     Pointer::Release(id, position);
@@ -147,9 +151,18 @@ void WindowInput::Point(int id, Vector2 position, Contact contact) {
   }
 }
 
+// Of a window out of sight nobody hears when a button or a finger is lifted.
+void WindowInput::LetGoOfAll() {
+  if (std::exchange(m_mouseIsDown, false)) Point(Pointer::kMouseId, m_mouse, Contact::IsLost);
+  for (size_t slot = 0; slot < m_fingers.size(); ++slot) {
+    if (std::exchange(m_fingers[slot], std::nullopt)) Point(static_cast<int>(slot), {}, Contact::IsLost);
+  }
+}
+
 // A phone reports each change twice, as the program's and as its window's.
 void WindowInput::SetPaused(bool paused) {
   if (std::exchange(m_paused, paused) == paused) return;
+  if (paused) LetGoOfAll();
   Frame::NotifyPause(paused);
   // The system may end a paused program without another word.
   if (paused) Preferences::Flush();

@@ -20,7 +20,7 @@ class WindowInput {
   void Deliver(const SDL_Event& event, Vector2 windowSize, float shownShare = 1);
 
  private:
-  enum class Contact { Begins, Moves, Ends };
+  enum class Contact { Begins, Moves, Ends, IsLost };
   static constexpr size_t kMostFingers = 10;
 
   Vector2 ToScreen(float across, float down) const;
@@ -28,6 +28,7 @@ class WindowInput {
   void Touch(const SDL_TouchFingerEvent& event, Contact contact);
   void Point(int id, Vector2 position, Contact contact);
   void TiltPad(const SDL_ControllerAxisEvent& event);
+  void LetGoOfAll();
   void SetPaused(bool paused);
 
   float m_shownShare = 1;

@@ -157,6 +157,12 @@ void Release(int pointerId, Vector2 position) {
   if (pointerId != kMouseId) state.hovered.clear();
 }
 
+void Cancel(int pointerId) {
+  PointerState& state = StateOf(pointerId);
+  state.clickCandidate = nullptr;
+  Release(pointerId, state.event.position);
+}
+
 void HandOver(int pointerId, SceneObject& object) {
   PointerState& state = StateOf(pointerId);
   state.mayBeginDrag = false;

@@ -85,6 +85,23 @@ TEST_F(WindowEvents, ComposedTextShowsAtTheCaretButCountsOnlyWhenItIsFinished) {
   EXPECT_EQ(label.GetText(), "云中鹤");
 }
 
+TEST_F(WindowEvents, APressEndsWithoutAClickWhenTheWindowIsMinimised) {
+  SceneObject& window = OpenTemplate("window W\n  m_btn fill");
+  int clicks = 0;
+  ObjectHandle(window.Find("m_btn")).click([&clicks] { ++clicks; });
+  Deliver({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 50, .y = 50}});
+  Finger(SDL_FINGERDOWN, 9001, {100, 400});
+  StepFrames(1);
+  ASSERT_EQ(Input::Touches().size(), 2u);
+
+  Deliver({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
+  Deliver({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
+  Deliver({.motion = {.type = SDL_MOUSEMOTION, .x = 60, .y = 60}});
+  StepFrames(1);
+  EXPECT_TRUE(Input::Touches().empty());
+  EXPECT_EQ(clicks, 0);
+}
+
 TEST_F(WindowEvents, ComponentsHearOfEachPauseOnce) {
   struct Sleeper : Component {
     void OnPause(bool paused) override { heard.push_back(paused); }
