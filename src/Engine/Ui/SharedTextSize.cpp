@@ -40,7 +40,10 @@ std::vector<Text*> TextsOfEqualCells(const Text& text) {
   }
   std::vector<Text*> texts;
   if (isInCell) CollectTexts(*object, way, texts);
-  std::erase_if(texts, [&text](const Text* other) { return other->FontSize() != text.FontSize(); });
+  std::erase_if(texts, [&text](const Text* other) {
+    const SharedTextSize* shared = other->Object().Get<SharedTextSize>();
+    return other->FontSize() != text.FontSize() || shared == nullptr || !shared->IsActiveAndEnabled();
+  });
   return texts;
 }
 
@@ -53,7 +56,6 @@ float SharedTextSize::SizeFor(float fittingSize) {
 
 std::vector<Text*> SharedTextSize::Update(const Text& text) {
   std::vector<Text*> texts = TextsOfEqualCells(text);
-  std::erase_if(texts, [](const Text* other) { return other->Object().Get<SharedTextSize>() == nullptr; });
   float size = text.FontSize();
   for (const Text* other : texts) size = std::min(size, other->Object().Get<SharedTextSize>()->m_fittingSize);
   size = std::max(size, std::round(text.FontSize() * kLeastShareForOthers));
@@ -63,6 +65,22 @@ std::vector<Text*> SharedTextSize::Update(const Text& text) {
     return std::min(shared.m_fittingSize, size) == before;
   });
   return texts;
+}
+
+Text* SharedTextSize::TextThatCounts() const {
+  Text* text = Object().Get<Text>();
+  return text != nullptr && m_fittingSize < text->FontSize() ? text : nullptr;
+}
+
+void SharedTextSize::OnEnabled() {
+  if (Text* text = TextThatCounts()) text->InvalidateMesh();
+}
+
+// Any other text finds the size for all of them when it is drawn again.
+void SharedTextSize::OnDisabled() {
+  const Text* text = TextThatCounts();
+  const std::vector<Text*> others = text ? TextsOfEqualCells(*text) : std::vector<Text*>();
+  if (!others.empty()) others.front()->InvalidateMesh();
 }
 
 }  // namespace Engine

@@ -19,7 +19,13 @@ class SharedTextSize : public UiComponent {
   // Finds the size again that the texts share, and answers those that are to be laid out anew.
   static std::vector<Text*> Update(const Text& text);
 
+  void OnEnabled() override;
+  void OnDisabled() override;
+
  private:
+  // Null unless the text is one for which others grow smaller.
+  Text* TextThatCounts() const;
+
   float m_fittingSize = std::numeric_limits<float>::max();
   float m_largestSize = std::numeric_limits<float>::max();
 };

@@ -115,6 +115,11 @@ TEST(Layout, TextsOfAListsCellsShrinkTogether) {
   EXPECT_THAT(sizes({"一", "一二", "一二三四五"}), testing::Each(20));
   EXPECT_THAT(sizes({"一", "一二", "一二三四"}), testing::Each(25));
   EXPECT_THAT(sizes({"一", "一二三四五六", "一二"}), testing::ElementsAre(20, 16, 20)) << "a long one stays alone";
+
+  window.Find("list")->Children()[1]->SetActive(false);
+  Text& first = *cell.GetBelow<Text>();
+  first.Mesh(1);
+  EXPECT_EQ(first.PreferredHeight(), 25) << "the long one has gone";
 }
 
 TEST(Layout, LocalAndAnchoredPositionsAgreeWithYUp) {
