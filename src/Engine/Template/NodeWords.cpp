@@ -104,6 +104,13 @@ void SetOrder(Node& node, Value value) {
   canvas.SetSortingOrder(Saturate<int>(ReadNumber(value)));
 }
 
+void SetFontSize(Node& node, Value value) {
+  constexpr float kLargestFontSize = 1000;
+  const float size = ReadNumber(value);
+  if (size <= 0 || size > kLargestFontSize) throw GameError("no font size");
+  node.Text().SetFontSize(size);
+}
+
 void SetSprite(Node& node, Value value) {
   if (!node.Image().SetSpriteByName(Unquote(value))) throw GameError("no such sprite");
 }
@@ -174,7 +181,7 @@ void ApplyWord(Node& node, const std::string& word) {
   if (const auto setting = Settings().find(key); setting != Settings().end()) return setting->second(node, value);
   if (const auto flag = Flags().find(word); flag != Flags().end()) return flag->second(node);
   if (word.starts_with('"')) return node.Text().SetText(Unquote(word));
-  if (word.ends_with("px")) return node.Text().SetFontSize(ReadNumber(Value(word).substr(0, word.size() - 2)));
+  if (word.ends_with("px")) return SetFontSize(node, Value(word).substr(0, word.size() - 2));
   if (word.starts_with('#')) {
     node.Rect();
     node.shade = Palette::Read(word);

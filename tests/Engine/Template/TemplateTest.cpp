@@ -52,6 +52,7 @@ TEST(Template, AMistakeIsReportedWithItsLineAndTheRestIsBuilt) {
       {"  bad img=nothing", "img=nothing: no such sprite"},
       {"  bad #12345", "no colour #12345"},
       {"  bad 10x1x", "not a number"},
+      {"  bad 1e38px shrink", "no font size"},
       {"  bad .nostyle", ".nostyle"},
       {"  bad gap=4", "only after :h, :v or :grid"},
       {"  bad \"open", "a quote is not closed"},
