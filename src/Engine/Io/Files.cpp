@@ -59,6 +59,7 @@ class OpenFile {
       content = content.subspan(Transferred(::write(m_descriptor, content.data(), content.size())));
     }
   }
+  void WaitForReaders() { ::fcntl(m_descriptor, F_SETFL, 0); }
   void Flush() {
     if (::fsync(m_descriptor) != 0) ThrowLastError(m_path);
   }
@@ -73,6 +74,13 @@ class OpenFile {
   std::string m_path;
   int m_descriptor;
 };
+
+// A pipe that nobody reads would never open.
+void WriteAsItStands(const std::string& device, ByteView content) {
+  OpenFile output(device, O_WRONLY | O_NONBLOCK);
+  output.WaitForReaders();
+  output.Write(content);
+}
 
 }  // namespace
 
@@ -146,7 +154,7 @@ void Write(std::string_view path, ByteView content, Access access) {
   std::string file = Clean(path);
   std::error_code ignored;
   const fs::file_status status = fs::status(file, ignored);
-  if (fs::exists(status) && !fs::is_regular_file(status)) return OpenFile(file, O_WRONLY).Write(content);
+  if (fs::exists(status) && !fs::is_regular_file(status)) return WriteAsItStands(file, content);
   // A link stays, and what it names gets the content.
   if (fs::exists(status) && fs::is_symlink(file, ignored)) file = fs::canonical(file, ignored).string();
   if (const std::string folder = FolderPart(file); !folder.empty()) CreateFolder(folder);
