@@ -148,6 +148,11 @@ void Load() {
   }
 }
 
+bool Has(char32_t character) {
+  if (character <= ' ' || !FamilyOf(Typeface::Regular).chinese.handle) return true;
+  return SourceOf(character, Typeface::Regular).index != 0;
+}
+
 float Advance(char32_t character, Typeface typeface, float size) {
   if (character < ' ') return 0;
   Family& family = FamilyOf(typeface);

@@ -38,6 +38,9 @@ namespace Fonts {
 // characters have fixed widths: a whole font size for Chinese ones and 0.55 of it for Latin ones.
 void Load();
 
+// Whether there is more to draw than the sign for a missing character.
+bool Has(char32_t character);
+
 // How far the pen moves. Taken without hinting, so that a layout is the same on every screen.
 float Advance(char32_t character, Typeface typeface, float size);
 

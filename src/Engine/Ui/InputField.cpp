@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Engine/Frame/Clock.h"
+#include "Engine/Render/Fonts.h"
 #include "Engine/Scene/Fields.h"
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/Image.h"
@@ -30,7 +31,9 @@ size_t CharacterCount(std::string_view text) {
 
 bool Accepts(InputContent content, char32_t character, bool isFirst) {
   if (content == InputContent::Integer) return (character >= '0' && character <= '9') || (character == '-' && isFirst);
-  return character >= ' ' || character == '\n' || character == '\t';
+  if (character < ' ') return character == '\n' || character == '\t';
+  // What nobody could read, such as the device's own emoji, would stand as crossed boxes wherever the text is shown.
+  return content == InputContent::Password || Fonts::Has(character);
 }
 
 InputField* FieldAfter(const InputField& field) {

@@ -9,6 +9,9 @@ namespace TzGame::DStringUtil {
 // In UTF-8.
 inline int GetByteCount(std::string_view val) { return static_cast<int>(val.size()); }
 
+// Whether there is nothing to see in it. The wide blank of Chinese texts counts, as do those without a width.
+bool IsBlank(std::string_view text);
+
 // Takes out every character above U+FFFF, such as emoji; true when there was one.
 bool RemoveSurrogate(std::string& str);
 

@@ -1,3 +1,4 @@
+#include "Engine/Render/Fonts.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
@@ -64,6 +65,16 @@ TEST_F(Controls, ASliderFollowsTheFingerWithinItsRange) {
   slider.value(std::nanf(""));
   EXPECT_THAT(values, ElementsAre(5, 7, 10, 4, 0));
   EXPECT_EQ(RectAt(window, "slider/Back/Track/Fill").Width(), 0);
+}
+
+TEST_F(Controls, WhatTheFontsLackCannotBeTypedExceptIntoAPassword) {
+  Fonts::Load();
+  const InputHandle name(OpenTemplate("window W\n  name =InputBox").Find("name"));
+  name->Type("云😀❤️鹤 ★");
+  EXPECT_EQ(name.text(), "云鹤 ★");
+  name->SetContent(InputContent::Password);
+  name.text("😀");
+  EXPECT_EQ(name.text(), "😀");
 }
 
 TEST_F(Controls, AnInputFieldEditsWholeCharacters) {

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "Engine/Math/Random.h"
+#include "GameBase/util/DStringUtil.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
@@ -59,7 +60,7 @@ std::string ProposeName(Players& players, uint8_t bodyType) {
 
 std::optional<Refusal> CheckName(Players& players, std::string_view name) {
   const bool hasMarkup = name.find_first_of("<>") != name.npos;
-  if (name.empty() || Trim(name) != name || hasMarkup) return Refusal::NameMalformed;
+  if (TzGame::DStringUtil::IsBlank(name) || Trim(name) != name || hasMarkup) return Refusal::NameMalformed;
   if (players.FindRoleNamed(name) != nullptr || ComputerRoleIdOf(name) != 0) return Refusal::NameTaken;
   return std::nullopt;
 }
