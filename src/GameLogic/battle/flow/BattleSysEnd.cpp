@@ -104,7 +104,7 @@ void BattleSys::LeaveBattle(AfterBattle next) {
 void BattleSys::ReopenModeWindow() const {
   const bool isXiangYang = IsChapterType(ResDef::ChapterType::CHAPTER_TYPE_XY);
   if (IsPvp() || isXiangYang || IsWorldBoss() || IsXianYuanBoss() || IsMiJing()) {
-    HomePages::Choose(GameMainButton::BtnJiangHu);
+    HomePages::Show(GameMainButton::BtnJiangHu);
   }
   if (IsWorldBoss()) IBattleUI::ShowWorldBossMainUI(/*show=*/true);
   if (IsPvp()) IPvpUI::ShowPvpMainUI();

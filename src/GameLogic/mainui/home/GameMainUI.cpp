@@ -234,10 +234,16 @@ void GameMainUI::ChoosePage(GameMainButton btnType) {
   if (btnType == GetCurPageIndex() || !GetChildPage(btnType)) return;
 
   NoteVisitForNewEquipment(btnType);
-  m_centerOnChild.CenterOnChild(GetGameMainIdx(btnType), UICenterOnChild::Arrive::Gliding);
+  ShowPage(btnType);
   if (btnType != GameMainButton::BtnWuXue || !CurrentRole()) return;
   CurrentRole()->WuXueData().SetCheckLevelUpRed(ResDef::WuXueConfigType::WuXueNone, false);
   FillWuXueRedPoint();
+}
+
+void GameMainUI::ShowPage(GameMainButton btnType) {
+  AddPage(btnType);
+  if (btnType == GetCurPageIndex() || !GetChildPage(btnType)) return;
+  m_centerOnChild.CenterOnChild(GetGameMainIdx(btnType), UICenterOnChild::Arrive::Gliding);
 }
 
 void GameMainUI::OnEndDrag(int curDragIndex) {

@@ -18,4 +18,8 @@ void Choose(GameMainButton page) {
   if (Home()) Home()->ChoosePage(page);
 }
 
+void Show(GameMainButton page) {
+  if (Home()) Home()->ShowPage(page);
+}
+
 }  // namespace TzGame::HomePages
