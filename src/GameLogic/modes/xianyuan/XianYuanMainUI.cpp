@@ -38,7 +38,6 @@ void XianYuanMainUIItem::Init(uint32_t xianYuanId) {
 
 void XianYuanLimitBuyGiftUI::OnCreate() {
   click([] { IXianYuanMainUI::XianYuanBuyGiftUI(); });
-  live([this] { Refresh(); }, IXianYuanMainUI::UpdateXianYuanGiftCfg, IXianYuanMainUI::UpdateXianYuanGiftData);
 }
 
 void XianYuanLimitBuyGiftUI::Refresh() {
@@ -61,7 +60,8 @@ void XianYuanMainUI::OnCreate() {
   m_btnRecord.click([] { IXianYuanMainUI::ShowXianYuanRecordUI(); });
   m_btnChange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_XIANYUAN_ACT); });
   m_btnHangUpReward.click([] { XianYuanNetMgr::Instance().XianYuanAwardBoxReq(); });
-  m_itemLimitGft->Show(true);
+  live([this] { m_itemLimitGft->Refresh(); }, IXianYuanMainUI::UpdateXianYuanGiftCfg,
+       IXianYuanMainUI::UpdateXianYuanGiftData);
 
   // The table names as many grounds as there are isles.
   const auto grounds = Table<ResDef::XianYuanBaseConfig>().All();

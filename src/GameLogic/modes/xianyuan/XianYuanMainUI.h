@@ -12,8 +12,11 @@ class XianYuanMainUIItem : public XianYuanMainUIItem_tpl {
 
 // The way to the gifts. It is there for as long as they are on offer.
 class XianYuanLimitBuyGiftUI : public XianYuanLimitBuyGiftUI_tpl {
-  void OnCreate() override;
+ public:
   void Refresh();
+
+ private:
+  void OnCreate() override;
 };
 
 class XianYuanMainUI : public XianYuanMainUI_tpl {
