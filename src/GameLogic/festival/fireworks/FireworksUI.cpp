@@ -113,7 +113,9 @@ void FireworksUI::FillPool() {
   }
 }
 
+// The prizes of the next would replace those that he has not read yet.
 void FireworksUI::SetOff(uint32_t count) {
+  if (m_isBurning) return;
   if (!CheckActivityOpen(kFireworks, TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH)) return;
   if (Fireworks().GetHasFireworkdCnt() < count) return Tip(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH);
   m_litCount = count;
@@ -125,7 +127,10 @@ void FireworksUI::ShowPrizes(const net::CSBootyAwardList& prizes) {
   m_goOne.show(false);  // so that their motions begin anew
   m_goTen.show(false);
   (isOne ? m_goOne : m_goTen).show(true);
-  ShowRewardsAfter(*this, isOne ? kShowSecondsOfOne : kShowSecondsOfTen, prizes);
+  const float seconds = isOne ? kShowSecondsOfOne : kShowSecondsOfTen;
+  m_isBurning = true;
+  Scope().After(seconds, [this] { m_isBurning = false; });
+  ShowRewardsAfter(*this, seconds, prizes);
 }
 
 }  // namespace TzGame

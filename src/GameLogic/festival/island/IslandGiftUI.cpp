@@ -44,7 +44,7 @@ bool MayDraw() {
 
 void Draw() {
   if (CurrentRole() && CurrentRole()->EquipData().CheckBagIsFull()) return Tip(TextDefine::ID_LABEL_EQUIP_BAG_FULL);
-  Tell(net::CSIslandGiftDrawReq{});
+  Ask(net::CSIslandGiftDrawReq{}, {}, {.tip = ShowTip::No});  // the answer's own handler tells a refusal
 }
 
 }  // namespace
@@ -124,7 +124,7 @@ void IslandGiftUI::FillProgress() {
   DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_WELFARE_TAB_ISLAND_GIFT),
                      .activity = kIslandGift,
                      .isUsedUp = price == nullptr,
-                     .mayDraw = MayDraw,
+                     .mayDraw = {this, [this] { return !m_light.IsTurning() && MayDraw(); }},
                      .draw = Draw};
   if (price != nullptr) offer.money = Cost::Money(price->CurrencyType, price->CurrencyNum);
   if (price == nullptr) offer.priceText = Format("{0}/{1}", drawn, IslandGiftData::kMaxDraws);
@@ -139,7 +139,7 @@ void IslandGiftUI::PlayDraw(const net::CSIslandGiftDrawRes& draw) {
   const auto light = [this](int cell) {
     if (cell < static_cast<int>(m_track.size())) m_track[cell]->Flash();
   };
-  for (const net::CSBootyAwardItem& award : draw.BootyAwardList.AwardItem) m_unshown.AwardItem.push_back(award);
+  m_unshown = draw.BootyAwardList;
   if (!Visible()) return FinishDraw();
   m_light.Play(IslandSteps(isWon, target, Island().WonCount()), light, [this] { FinishDraw(); });
 }

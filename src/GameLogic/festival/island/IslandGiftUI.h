@@ -63,7 +63,7 @@ class IslandGiftUI : public IslandGiftUI_tpl {
   Cells<IslandTier> m_tiers;
   std::vector<IslandPrize*> m_track;  // of m_tiers, row by row
   WheelPlayer m_light;
-  net::CSBootyAwardList m_unshown;  // of more than one draw when the next is asked for while the light still runs
+  net::CSBootyAwardList m_unshown;  // what the light is on its way to
 };
 
 }  // namespace TzGame

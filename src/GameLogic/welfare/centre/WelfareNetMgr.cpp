@@ -79,7 +79,6 @@ void FollowFestivals() {
   KeepIn<net::CSNotifyFestivalExchangeData>(&Acts::WordExchange, IWelfareUI::UpdataCollectWordData);
   KeepIn<net::CSNotifyIslandGiftCfg>(&Acts::IslandGift, IWelfareUI::UpdateIslandGiftData);
   KeepIn<net::CSNotifyIslandGiftData>(&Acts::IslandGift);
-  // Its request waits for no answer, so that the next draw can be asked for while the light still runs.
   OnPush<net::CSIslandGiftDrawRes>([](const net::CSIslandGiftDrawRes& draw) {
     if (!Accepted(draw.Result)) return;
     IWelfareUI::SendTruningGiftData(draw);

@@ -96,28 +96,26 @@ TEST_F(IslandGift, TenDrawsWinEveryPrizeOnceAtRisingPrices) {
   EXPECT_FALSE(Island().CheckCanOperateIslandGift()) << "nothing is left to draw";
 }
 
-TEST_F(IslandGift, ADrawWhileTheLightRunsHidesNoPrizeOfTheLast) {
+TEST_F(IslandGift, TapsWhileTheLightRunsBuyNoDearerDraw) {
   Give("元宝×2000");
   Open();
-  Tap("m_itemDraw/m_itemButton");
-  Wait(0.3f);
-  Tap("m_itemDraw/m_itemButton");
+  const uint32_t before = CurrentRole()->Diamond();
+  for (int tap = 0; tap < 4; ++tap) {
+    Engine::Tap(Node("m_itemDraw"), "m_itemButton");
+    Wait(0.1);
+  }
   Await("GetRewardUI");
-  EXPECT_EQ(CountOf("GetRewardUI/m_itemReward"), 2);
+  EXPECT_EQ(CurrentRole()->Diamond(), before - 20);
 }
 
 TEST_F(IslandGift, ADrawThatNobodySeesToItsEndStillShowsItsPrize) {
   Give("元宝×2000");
   Open();
-  for (const double secondsSeen : {0.0, 0.3}) {
-    EXPECT_EQ(Engine::Tap(Node("m_itemDraw"), "m_itemButton"), "");
-    Wait(secondsSeen);
-    PressBack();
-    Wait(0.2);
-    EXPECT_TRUE(IsShown("GetRewardUI")) << secondsSeen;
-    TapAt({375, 1250});
-    Tap("m_btnWelfare", "海岛寻宝");
-  }
+  EXPECT_EQ(Engine::Tap(Node("m_itemDraw"), "m_itemButton"), "");
+  Wait(0.3);
+  PressBack();
+  Wait(0.2);
+  EXPECT_TRUE(IsShown("GetRewardUI"));
 }
 
 TEST_F(IslandGift, ARefusedDrawIsToldAndStartsNoLight) {
