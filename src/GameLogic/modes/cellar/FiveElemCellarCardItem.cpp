@@ -118,6 +118,10 @@ void FiveElemCellarCardItem::AnimEvent(int eventId) {
   if (eventId == kCardIsEdgeOnEvent) m_goFace.show(m_isOpen);
   if (eventId != kCardLiesEvent) return;
   FinishTurn();
+  ShowAwards();
+}
+
+void FiveElemCellarCardItem::ShowAwards() {
   const std::optional<net::CSBootyAwardList> awards = std::exchange(m_awardsToShow, std::nullopt);
   if (awards && !awards->AwardItem.empty()) ICommUI::ShowGetRewardUI(*awards, /*bShowExp=*/false);
 }

@@ -18,13 +18,17 @@ class FiveElemCellarCardItem : public FiveElemCellarCardItem_tpl {
   // Turns it over. The awards show when it lies.
   void StartOpenCard(const net::CSWuXingDungeonEventData& event);
   void StartCloseCard();
+  bool IsTurning() const { return m_isTurning; }
   // Lays it down at once.
   void FinishTurn();
+  // Those that the turn of the card leads up to.
+  void ShowAwards();
   // What a tap does, by what the card shows. `index` is its place on the floor.
   void Use(int index) const;
 
  private:
   void OnCreate() override;
+  void OnDestroy() override { ShowAwards(); }
   void FillFace(const net::CSWuXingDungeonEventData& event);
   void ShowSide();
   void StartTurn(std::string_view trigger);

@@ -124,7 +124,10 @@ void FiveElementCellarUI::FillCards() {
                       [this](FiveElemCellarCardItem& card, const net::CSWuXingDungeonEventData& event, int index) {
                         card.Refresh(event);
                         card.click([this, &card, index] {
-                          if (!m_isShuffling) card.Use(index);
+                          // What the next card holds would replace what this one is about to show.
+                          const bool isAnyTurning =
+                              std::ranges::any_of(m_cardItemList.all(), &FiveElemCellarCardItem::IsTurning);
+                          if (!m_isShuffling && !isAnyTurning) card.Use(index);
                         });
                       });
 }
@@ -162,6 +165,18 @@ void FiveElementCellarUI::OnShuffleEvent(int eventId) {
   m_rectContent.show(true);
   m_itemContentAni.show(false);
   m_isShuffling = false;
+}
+
+// Motions do not go on out of sight.
+void FiveElementCellarUI::OnHidden() {
+  if (m_isShuffling) {
+    OnShuffleEvent(kCardsGatheredEvent);
+    OnShuffleEvent(kCardsDealtEvent);
+  }
+  for (FiveElemCellarCardItem* card : m_cardItemList.all()) {
+    card->FinishTurn();
+    card->ShowAwards();
+  }
 }
 
 void FiveElementCellarUI::AskToBuyPicks() {

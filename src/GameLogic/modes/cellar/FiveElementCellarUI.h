@@ -10,6 +10,7 @@ namespace TzGame {
 class FiveElementCellarUI : public FiveElementCellarUI_tpl {
  private:
   void OnCreate() override;
+  void OnHidden() override;
   void Fill();
   void FillBoss();
   void FillCards();

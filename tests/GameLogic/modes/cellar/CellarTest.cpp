@@ -124,6 +124,27 @@ TEST_F(Cellar, NoCardTurnsWhileTheyAreShuffledAndClosingTheWindowEndsThat) {
   EXPECT_EQ(CellarState().HeZuiChuCount(), 29);
 }
 
+TEST_F(Cellar, WhileACardTurnsNoOtherDoesAndClosingTheWindowShowsItsAward) {
+  const auto press = [this](int place) {
+    Hold(PlaceOf(CardAt(place % kCardCount)));
+    Release();
+    Wait(0.1);
+  };
+  Enter();
+  const auto& cards = CellarState().FiveElemFloorData().EventList;
+  int place = 0;
+  for (; place < kCardCount; ++place) {
+    press(place);
+    press(place + 1);
+    ASSERT_EQ(CellarState().HeZuiChuCount(), 30 - place - 1);
+    if (cards[place].EventType == EventType::WX_DUNGEON_EVENT_TYPE_BOOTY) break;
+    Wait(0.6);
+  }
+  ASSERT_FALSE(IsShown("GetRewardUI"));
+  PressBack();
+  EXPECT_TRUE(IsShown("GetRewardUI"));
+}
+
 TEST_F(Cellar, PicksAreSoldOnceAllAreUsed) {
   Gm("addmoney 3 100");
   Enter();
