@@ -59,8 +59,9 @@ void UseGoodsUI::Init(const UseGoodsParam& param) {
   m_textItemName.text(UICommonCfg::GetColorDesc(item->ItemName(), item->Quality()));
   ShowOwned(ActorHelper::GetItemNum(stack.ItemID()));
   const uint32_t most = stack.ItemNum() / m_multiple;
+  // What has melted never comes back, so a hasty tap takes a single one.
   m_itemCount->Init({.most = most,
-                     .first = most,
+                     .first = param.m_UseGoodsType == UseGoodsType::DecomposeGoods ? 1 : most,
                      .tipAtMost = JoinsFragments() ? TextDefine::ID_LABEL_EQUIP_COMPOSE_ADD_TIP
                                                    : TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM,
                      .onChange = [this] { ShowDecompose(); }});
