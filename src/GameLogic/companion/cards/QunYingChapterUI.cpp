@@ -1,6 +1,7 @@
 #include "GameLogic/companion/cards/QunYingChapterUI.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
@@ -49,7 +50,7 @@ void QunYingChapterUI::OnCreate() {
 
 void QunYingChapterUI::Refresh() {
   const QunYingDataMgr& cards = QunYingDataMgr::Instance();
-  m_textFight.text(GeneralText(cards.FightVal()));
+  m_textFight.number(std::llround(cards.FightVal()));
   m_textYuanFen.number(cards.YuanFenJiFen());
   m_goNoBonus.show(cards.GetAllActivedAttrImpactDataList().empty());
   m_tfTextInfo.show(!cards.GetAllActivedAttrImpactDataList().empty());
