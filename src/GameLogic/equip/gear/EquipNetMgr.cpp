@@ -81,10 +81,13 @@ void EquipNetMgr::EquipXiLianReq(uint32_t itemGid) {
       [](const net::CSEquipXilianRes& answer) { IEquipUI::ShowXiLianUI(answer.ItemGID); });
 }
 
-// A refusal means that nothing is left to decide: the answer to a first decision was lost.
+// A refused one leaves what was paid for to be decided on, but for closing, which always leads out: after a lost answer
+// nothing is left to decide.
 void EquipNetMgr::EquipDealXiLianReq(uint32_t itemGid, bool agree) {
   Ask(net::CSDealXilianResultReq{itemGid, agree}, [] { IEquipUI::CloseXiLianUI(); },
-      {.onRefused = [](const net::ProtoResult&) { IEquipUI::CloseXiLianUI(); }});
+      {.onRefused = [agree](const net::ProtoResult&) {
+        if (!agree) IEquipUI::CloseXiLianUI();
+      }});
 }
 
 void EquipNetMgr::EquipInlayReq(uint32_t itemGid, uint32_t stoneGid, uint32_t holeId) {

@@ -76,10 +76,13 @@ void LongHunNetMgr::LongHunEquipXilianReq(uint32_t itemGid) {
       [](const net::CSLongHunEquipXilianRes& answer) { ILongHunUI::ShowXiLianUI(answer.ItemGID); });
 }
 
-// A refusal means that nothing is left to decide: the answer to a first decision was lost.
+// A refused one leaves what was paid for to be decided on, but for closing, which always leads out: after a lost answer
+// nothing is left to decide.
 void LongHunNetMgr::DealLongHunXilianResultReq(uint32_t itemGid, bool agree) {
   Ask(net::CSDealLongHunXilianResultReq{itemGid, agree}, [] { ILongHunUI::CloseXiLianUI(); },
-      {.onRefused = [](const net::ProtoResult&) { ILongHunUI::CloseXiLianUI(); }});
+      {.onRefused = [agree](const net::ProtoResult&) {
+        if (!agree) ILongHunUI::CloseXiLianUI();
+      }});
 }
 
 // A miss is a success of the request that leaves the star as it was.
