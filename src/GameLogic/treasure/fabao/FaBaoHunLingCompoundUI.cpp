@@ -146,7 +146,7 @@ void FaBaoHunLingCompoundUI::Swallow() {
   if (m_chosen.empty()) return Tip(TextDefine::ID_LABEL_FABAO_HUNLING_SET_FUHUNLING);
   net::CSFaBaoSpiritQualityUpReq request{.MainGID = m_gid};
   request.SpiritGIDList.assign(m_chosen);
-  Ask(request);
+  Ask(request, {}, {.tip = ShowTip::No});  // the answer's own handler tells a refusal
 }
 
 }  // namespace TzGame
