@@ -55,7 +55,7 @@ void PetCompoundResultUI::Init(const PetInfo* after, net::PET_QUALITY_UP_RET, co
   if (now == nullptr || next == nullptr) return;
   std::vector<AttrStep> steps =
       AttrSteps(AttributesAtLevel(*now, before->PetLevel()), AttributesAtLevel(*next, after->PetLevel()));
-  std::erase_if(steps, [](const AttrStep& step) { return step.now == step.next; });
+  std::erase_if(steps, [](const AttrStep& step) { return step.next.empty() || step.next == step.now; });
   m_itemAttrs->Fill(steps);
 
   const std::vector<std::string> talents = NewTalents(*now, *next);
