@@ -93,8 +93,10 @@ bool WornGrowth::CheckAllPageRed() const {
 bool WornGrowth::CheckCostumeRed() const {
   if (!CurrentRole()) return false;
   const PlayerFashionData& costumes = CurrentRole()->FashionData();
-  return costumes.BYuanFenShowRed() || costumes.CheckCanActiveByFashionType(m_kind.costumeType) ||
-         costumes.CheckCanUpStarByFashionType(m_kind.costumeType);
+  return costumes.BYuanFenShowRed() || costumes.CheckCanUpStarByFashionType(m_kind.costumeType) ||
+         std::ranges::any_of(costumes.GetFashionInfosByFashionType(m_kind.costumeType), [](const FashionInfo* costume) {
+           return PlayerFashionData::CheckShowActiveBtn(*costume);
+         });
 }
 
 }  // namespace TzGame
