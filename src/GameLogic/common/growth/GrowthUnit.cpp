@@ -24,6 +24,12 @@ std::string LevelUpCaption(bool hasNextLevel) {
                          : TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR);
 }
 
+std::string LevelUpCaption(const GrowthUnit& unit) {
+  const bool waitsForRole = unit.hasNextLevel && !unit.HasRoleLevel();
+  return waitsForRole ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, unit.needRoleLevel)
+                      : LevelUpCaption(unit.hasNextLevel);
+}
+
 std::vector<GrowthUnit> ListedUnits(std::vector<GrowthUnit> units, IdOrder order) {
   std::erase_if(units, [](const GrowthUnit& unit) { return !unit.IsListed(); });
   std::ranges::sort(units, {}, [order](const GrowthUnit& unit) {

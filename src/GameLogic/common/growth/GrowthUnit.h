@@ -40,6 +40,8 @@ struct GrowthUnit {
 
 // Of a button that raises a level: "升级", or "已满级" at the top.
 std::string LevelUpCaption(bool hasNextLevel);
+// The same, or the role's level that it waits for.
+std::string LevelUpCaption(const GrowthUnit& unit);
 
 enum class IdOrder { Rising, Falling };
 

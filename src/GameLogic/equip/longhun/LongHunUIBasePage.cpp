@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/CostBlock.h"
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/equip/longhun/LongHunNetMgr.h"
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -15,13 +16,16 @@
 namespace TzGame {
 namespace {
 
+// Or 0 when the role has it.
+uint32_t MissingRoleLevel(const ResDef::LongHunLvUpConfig& level) {
+  return CurrentRole()->Level() <= level.MinPlayerLv ? level.MinPlayerLv + 1 : 0;
+}
+
 void AskForSoulLevel(bool isAuto) {
   const PlayerLongHunData& soul = CurrentRole()->LongHunData();
   const ResDef::LongHunLvUpConfig* level = soul.LevelRow();
   if (level == nullptr || soul.NextLevelRow() == nullptr) return Tip(TextDefine::ID_LABEL_TIANFU_MAX_LV);
-  if (CurrentRole()->Level() <= level->MinPlayerLv) {
-    return Tip(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH, level->MinPlayerLv + 1);
-  }
+  if (const uint32_t missing = MissingRoleLevel(*level)) return Tip(TextDefine::ID_LABEL_TIANFU_LV_NOT_ENOUGH, missing);
   const Cost cost = Cost::Of(*level);
   if (!cost.HasItem()) return Tip(TextDefine::ID_TIPS_HORSE_NOT_ENOUGH_ITEM);
   if (cost.Check()) LongHunNetMgr::UpLongHunLevelReq(isAuto);
@@ -48,11 +52,14 @@ void LongHunUIBasePage::Fill() {
   m_itemAttrs->Fill(next ? AttrSteps(level->ImpactData, next->ImpactData) : AttrSteps(level->ImpactData));
   next ? m_itemCost->Fill(Cost::Of(*level)) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_TIANFU_MAX_LV));
 
+  const uint32_t missingLevel = next ? MissingRoleLevel(*level) : 0;
   const bool canBreak = soul.CheckLongHunCanBreak();
   m_btnBreak.show(canBreak);
-  m_btnUpLvTen.show(!canBreak);
+  m_btnUpLvTen.show(!canBreak && missingLevel == 0);
   m_btnUpLv.show(!canBreak);
-  m_btnUpLv.grey(next == nullptr);
+  m_btnUpLv.grey(next == nullptr || missingLevel != 0);
+  m_btnUpLv.m_textName.text(missingLevel != 0 ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, missingLevel)
+                                              : LevelUpCaption(next != nullptr));
   m_btnUpLv.m_goRed.show(soul.CheckLongHunCanUpLv());
 }
 

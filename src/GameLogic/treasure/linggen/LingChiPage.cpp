@@ -5,6 +5,7 @@
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/CostBlock.h"
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ILingGenUI.h"
 #include "GameLogic/net/Ask.h"
@@ -164,6 +165,9 @@ void LingChiPage::ShowPoolLevel() {
   showStep(m_itemGain, &ResDef::LingChiLevelConfig::GenLingQi, *level);
 
   next ? ShowMaterials(*level) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
+  const bool waitsForRole = next && std::cmp_less(CurrentRole()->Level(), level->RoleLevel);
+  m_btnUpLv.m_textName.text(waitsForRole ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, level->RoleLevel)
+                                         : LevelUpCaption(next != nullptr));
   m_btnUpLv.grey(!pool.IsCanUpLingChi());
   m_btnUpLv.m_goRed.show(pool.IsCanUpLingChi());
 }
