@@ -68,8 +68,18 @@ void XiaLvItem::Init(const net::CSMenPaiNpcEntry& entry, const std::string& open
 
 void XiaLvPage::OnCreate() {
   live([this] { UpdateTab(all); }, IMenPaiLogic::OnMenPaiNpcDataChange);
-  live([this] { m_itemLog->Fill(MenPaiDataMgr::Instance().GetEventString(/*ofPartners=*/true)); },
-       IMenPaiLogic::OnMenPaiEventDataChange);
+  live([this] { FillLog(); }, IMenPaiLogic::OnMenPaiEventDataChange);
+}
+
+// As long as there is nothing to tell, the list has its room.
+void XiaLvPage::FillLog() {
+  constexpr float kMargin = 14;
+  const std::vector<std::string> lines = MenPaiDataMgr::Instance().GetEventString(/*ofPartners=*/true);
+  m_goLog.show(!lines.empty());
+  m_itemLog->Fill(lines);
+  UiRect& list = *m_scrollPeople.rect();
+  const float below = lines.empty() ? kMargin : m_goLog.rect()->Height() + 2 * kMargin;
+  list.SetOffsets({list.OffsetMin().x, below}, list.OffsetMax());
 }
 
 void XiaLvPage::UpdateTab(XiaLvNpcTabType tab) {

@@ -18,6 +18,7 @@ class XiaLvItem : public XiaLvItem_tpl {
 class XiaLvPage : public XiaLvPage_tpl {
  private:
   void OnCreate() override;
+  void FillLog();
   void UpdateTab(XiaLvNpcTabType tab);
 
   Cells<SheetTab> m_tabs;
