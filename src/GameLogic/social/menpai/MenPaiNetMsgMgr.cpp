@@ -56,8 +56,6 @@ void MenPaiNetMsgMgr::MenPaiStartTaskReq(uint32_t taskId) {
   dialog.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
   dialog.m_content = Tr(TextDefine::ID_LABEL_MENPAI_TASK_HIGHT_OFFICE_TASK);
   dialog.m_pivotType = TextPivotType::Left;
-  dialog.SetButtonInfo(ButtonTipTitleConfirmUIParam::kCancelButton, Tr(TextDefine::ID_LABEL_MENPAI_TASK_TAKE_ANYWAY),
-                       "", [taskId] { Ask(net::CSMenPaiStartTaskReq{taskId}); });
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, [taskId, office] {
     const auto* ownTask = MenPaiCfgMgr::GetSelfMaxTaskCfg(office);
     Ask(net::CSMenPaiStartTaskReq{ownTask ? ownTask->TaskID : taskId});

@@ -47,7 +47,8 @@ void MenPaiTaskUIItem::OnCreate() {
 
 void MenPaiTaskUIItem::InitItem(const ResDef::MenPaiTaskConfig* task) {
   m_task = task;
-  const bool hasOffice = Sect().GetCurMenPaiOfficeLv() >= task->MinOffice;
+  const uint32_t office = Sect().GetCurMenPaiOfficeLv();
+  const bool hasOffice = office >= task->MinOffice;
   m_textName.text(task->TaskName);
   m_textDesc.text(task->Desc);
   m_textOfficeLv.text(
@@ -55,7 +56,7 @@ void MenPaiTaskUIItem::InitItem(const ResDef::MenPaiTaskConfig* task) {
          MenPaiCfgMgr::GetOfficeName(task->MenPaiID, task->MinOffice)));
   m_itemTime.m_textTime.text(DurationText(task->TaskTime));
   m_itemAwards->Fill(RewardsOf(*task));
-  m_btnStart.grey(!hasOffice);
+  m_btnStart.grey(office != task->MinOffice);  // a lesser one leads to that of his own office
   RefreshState();
 }
 

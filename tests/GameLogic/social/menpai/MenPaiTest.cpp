@@ -167,7 +167,9 @@ TEST_F(Disciple, AHigherOfficerIsOfferedTheTaskOfHisOwnOffice) {
   EXPECT_EQ(TextOf("MenPaiTaskUIItem[0]/m_textName"), "夜巡山门") << "the own office's first";
   Tap("MenPaiTaskUIItem[1]/m_btnStart");
   EXPECT_THAT(TextOf("ButtonTipTitleConfirmUI/m_richTextContent"), HasSubstr("本职的差事"));
-  Tap("Confirm");
+  Tap("Cancel");
+  EXPECT_EQ(Sect().GetDoingTaskId(), 0u);
+  Tap("MenPaiTaskUIItem[1]/m_btnStart", "Confirm");
   EXPECT_EQ(Sect().GetDoingTaskId(), 34104u);
 }
 
