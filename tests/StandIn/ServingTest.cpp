@@ -83,7 +83,7 @@ TEST_F(Serving, ARefusalUndoesEverything) {
   EXPECT_FALSE(player.Kept<Stable>().name);
 }
 
-TEST_F(Serving, WhatFindsItsBagFullWaitsInOneMail) {
+TEST_F(Serving, WhatFindsNoRoomWaitsInAMailForEachRoom) {
   using enum ResDef::BootyItemType;
   ServedRole ann(server);
   server.RunGm(ann.Role(), "setlevel 40");
@@ -97,15 +97,21 @@ TEST_F(Serving, WhatFindsItsBagFullWaitsInOneMail) {
   const auto giveLoot = [&](Player& player) { EXPECT_EQ(player.Grant(loot).AwardItem.size(), 3u); };
   EXPECT_FALSE(server.Act(ann.Role(), giveLoot));
   EXPECT_EQ(ann.Player().Balance(CURRENCY_GOLD), 5005);
-  const CSMailData mail = ann.Player().Kept<Mailbox>().mails.back();
-  EXPECT_EQ(mail.AttachData.AwardItem.size(), 2u);
+  const std::vector<CSMailData> mails = ann.Player().Kept<Mailbox>().mails;
+  const CSMailData& ofPets = mails[mails.size() - 2];
+  const CSMailData& ofIron = mails.back();
+  EXPECT_EQ(ofPets.Title, "灵宠栏已满");
+  EXPECT_EQ(ofIron.Title, "背包已满");
 
-  const CSMailGetAttachReq fetch{mail.MailID};
-  EXPECT_EQ(ann.Refusal(fetch), "背包已满，请先整理");
+  server.RunGm(ann.Role(), "nextday 40");
+  const CSMailGetAttachReq fetchPets{ofPets.MailID};
+  const CSMailGetAttachReq fetchIron{ofIron.MailID};
+  EXPECT_EQ(ann.Refusal(fetchPets), "灵宠栏已满，请先整理");
+  EXPECT_EQ(ann.Refusal(fetchIron), "背包已满，请先整理");
   server.RunGm(ann.Role(), "clearbag");
-  EXPECT_EQ(ann.Refusal(fetch), "背包已满，请先整理") << "the pets still have no place";
+  EXPECT_EQ(ann.Refusal(fetchIron), "") << "whatever the pets lack";
   server.Act(ann.Role(), [](Player& player) { player.Kept<Pets::List>().PetList.resize(2); });
-  EXPECT_EQ(ann.Refusal(fetch), "");
+  EXPECT_EQ(ann.Refusal(fetchPets), "");
   EXPECT_EQ(ann.Player().CountOf(kIron), 3);
   EXPECT_EQ(ann.Player().Kept<Pets::List>().PetList.size(), 4u);
 }

@@ -54,8 +54,15 @@ inline constexpr Hook<Player&, const Deed&> OnDeed;
 // Gives a reward that is neither a currency nor an item of the bag.
 inline constexpr KeyedHook<ResDef::BootyItemType, void(Player&, const net::CSBootyAwardItem&)> OnReward;
 
-// How many things of such a kind still fit where they are kept. Without it there is room for all.
-inline constexpr KeyedHook<ResDef::BootyItemType, int64_t(const Player&)> OnRoomFor;
+// Where things are kept, and how many more of them fit.
+struct Room {
+  Room(int64_t placesLeft, const char* roomName = "背包") : left(placesLeft), name(roomName) {}
+
+  int64_t left;
+  const char* name;  // as in "背包已满"
+};
+// Of such things. Without it there is room for all.
+inline constexpr KeyedHook<ResDef::BootyItemType, Room(const Player&)> OnRoomFor;
 // What somebody gets in place of such things that don't fit; without it they come by mail.
 inline constexpr KeyedHook<ResDef::BootyItemType, RewardList(const Player&, const net::CSBootyAwardItem&)> OnExcess;
 // With all that a request has granted and that did not fit.

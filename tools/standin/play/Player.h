@@ -83,8 +83,8 @@ class Player {
   RewardList Grant(Currency currency, int64_t amount) { return Grant(Rewards::Money(currency, amount)); }
   RewardList GrantItem(int64_t itemId, int64_t count) { return Grant(Rewards::Item(itemId, count)); }
   RewardList GrantBooty(int64_t bootyId) { return Grant(Rewards::Roll(bootyId, Base().Level, Luck())); }
-  // Whether nothing of it would come by mail.
-  bool HasRoomFor(const RewardList& rewards) const;
+  // Where the first of them that would come by mail finds no room: "背包". Null when all fit.
+  const char* FullRoomFor(const RewardList& rewards) const;
   // Without a deed and without a level-up. Kept between 0 and the most that the client can count.
   void SetBalance(Currency currency, int64_t amount);
   // An id that none of this role's things has had.

@@ -85,13 +85,15 @@ bool HasRoomForGoods(const Player& player, int32_t itemId) {
   return takesNoPlace || Bag::FreePlaces(player) > 0;
 }
 
-int64_t CountThatFits(const Player& player, const net::CSBootyAwardItem& reward) {
+Room RoomFor(const Player& player, const net::CSBootyAwardItem& reward) {
   const auto type = static_cast<BootyItemType>(reward.AwardItemType);
-  if (type == BootyItemType::BOOTY_ITEM_TYPE_GOODS) {
-    return HasRoomForGoods(player, reward.AwardItemID) ? reward.AwardItemCnt : 0;
-  }
+  if (type == BootyItemType::BOOTY_ITEM_TYPE_GOODS && !HasRoomForGoods(player, reward.AwardItemID)) return 0;
   const auto* room = OnRoomFor.Find(player.GetServer(), type);
-  return room != nullptr ? std::clamp<int64_t>((*room)(player), 0, reward.AwardItemCnt) : reward.AwardItemCnt;
+  return room != nullptr ? (*room)(player) : reward.AwardItemCnt;
+}
+
+int64_t CountThatFits(const Player& player, const net::CSBootyAwardItem& reward) {
+  return std::clamp<int64_t>(RoomFor(player, reward).left, 0, reward.AwardItemCnt);
 }
 
 auto* ExcessOf(const Player& player, const net::CSBootyAwardItem& reward) {
@@ -192,10 +194,12 @@ RewardList Player::Grant(const RewardList& rewards) {
   return granted;
 }
 
-bool Player::HasRoomFor(const RewardList& rewards) const {
-  return std::ranges::all_of(rewards.AwardItem, [this](const net::CSBootyAwardItem& reward) {
-    return CountThatFits(*this, reward) == reward.AwardItemCnt || ExcessOf(*this, reward) != nullptr;
-  });
+const char* Player::FullRoomFor(const RewardList& rewards) const {
+  for (const net::CSBootyAwardItem& reward : rewards.AwardItem) {
+    const Room room = RoomFor(*this, reward);
+    if (room.left < reward.AwardItemCnt && ExcessOf(*this, reward) == nullptr) return room.name;
+  }
+  return nullptr;
 }
 
 }  // namespace StandIn

@@ -198,7 +198,8 @@ void ServePieces(Server& server) {
   OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_LONGHUN_EQUIP, [](Player& player, const CSBootyAwardItem& reward) {
     Give(player, reward.AwardItemID, reward.AwardItemCnt);
   });
-  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_LONGHUN_EQUIP, FreePlaces);
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_LONGHUN_EQUIP,
+            [](const Player& player) { return Room(FreePlaces(player), "龙魂背包"); });
   OnGm(server, "addlonghun", [](Player& player, GmLine& line) { Give(player, line.Number(0), line.Number(1, 1)); });
   OnVeteran(server, EquipVeteran);
   OnLoginAndReconnect(server, TellAllPieces);

@@ -193,7 +193,7 @@ RewardList Call(Player& player, const GoodsUse& use) {
                           .AwardItemCnt = 1,
                           .AwardItemParam = {quality, isVaried}});
   }
-  Require(use.goods.AutoUse || player.HasRoomFor(called), Pets::kStableIsFull);
+  Require(use.goods.AutoUse || !player.FullRoomFor(called), Pets::kStableIsFull);
   return player.Grant(called);
 }
 
@@ -255,7 +255,8 @@ void RegisterPetService(Server& server) {
       Pets::Tell(player, Pets::TakeIn(player, static_cast<uint32_t>(reward.AwardItemID), quality, isVaried != 0));
     }
   });
-  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_PET, Pets::FreePlaces);
+  OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_PET,
+            [](const Player& player) { return Room(Pets::FreePlaces(player), "灵宠栏"); });
   OnAttributes(server, AddToMaster);
   OnBattleData(server, AddFighters);
   OnPublicData(server, [](const Player& player, net::CSPublicRoleData& role) { role.PetData = player.Kept<List>(); });

@@ -8,7 +8,7 @@ namespace StandIn {
 void SendMail(Player& player, const Mail& mail) {
   constexpr uint32_t kKeptSeconds = 30 * kDay;
   Mailbox& box = player.Kept<Mailbox>();
-  std::erase_if(box.mails, [&](const net::CSMailData& held) { return held.ExpireTime <= player.Now(); });
+  std::erase_if(box.mails, [&](const net::CSMailData& held) { return HasExpired(held, player.Now()); });
   box.lastSendTime = std::max(player.Now(), box.lastSendTime + 1);
   box.mails.push_back({.MailID = player.NewGid(),
                        .SenderName = mail.sender,
@@ -19,6 +19,10 @@ void SendMail(Player& player, const Mail& mail) {
                        .AttachData = mail.attachment});
   TellOfUnreadMail(player);
 }
+
+bool IsFilled(const net::CSMailData& mail) { return !mail.AttachFetched && !mail.AttachData.AwardItem.empty(); }
+
+bool HasExpired(const net::CSMailData& mail, uint32_t now) { return mail.ExpireTime <= now && !IsFilled(mail); }
 
 void TellOfUnreadMail(Player& player) {
   const auto& mails = std::as_const(player).Kept<Mailbox>().mails;

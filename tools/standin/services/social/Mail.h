@@ -23,6 +23,10 @@ struct Mailbox {
 
 // Tells the client that there is new mail.
 void SendMail(Player& player, const Mail& mail);
+// Whether there is still something to fetch.
+bool IsFilled(const net::CSMailData& mail);
+// Never one that is filled: there may have been no room for it.
+bool HasExpired(const net::CSMailData& mail, uint32_t now);
 void TellOfUnreadMail(Player& player);
 
 }  // namespace StandIn

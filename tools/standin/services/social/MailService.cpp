@@ -1,4 +1,6 @@
 // The mailbox: listing, reading, and fetching attachments. SendMail fills it.
+#include <map>
+
 #include "GameProto/net/CSMailGetAllAttachReq.h"
 #include "GameProto/net/CSMailGetAllAttachRes.h"
 #include "GameProto/net/CSMailGetAttachReq.h"
@@ -8,6 +10,7 @@
 #include "GameProto/net/CSMailQueryListReq.h"
 #include "GameProto/net/CSMailQueryListRes.h"
 #include "GameProto/net/CSMailQueryNewNumRes.h"
+#include "QorProtoBase/Format.h"
 #include "standin/Service.h"
 #include "standin/services/social/Mail.h"
 
@@ -24,14 +27,12 @@ const DataFile<WaitingMails> kWaitingMails("social/mail");
 
 constexpr size_t kMailsInAnAnswer = 50;
 constexpr const char* kMailHasExpired = "邮件已过期";
-constexpr const char* kBagIsFull = "背包已满，请先整理";
+constexpr const char* kRoomIsFull = "{0}已满，请先整理";
 
 net::CSMailData* FindMail(Player& player, uint64_t mailId) {
   net::CSMailData* mail = FindIn(player.Kept<Mailbox>().mails, &net::CSMailData::MailID, mailId);
-  return mail != nullptr && mail->ExpireTime > player.Now() ? mail : nullptr;
+  return mail != nullptr && !HasExpired(*mail, player.Now()) ? mail : nullptr;
 }
-
-bool CanFetch(const net::CSMailData& mail) { return !mail.AttachFetched && !mail.AttachData.AwardItem.empty(); }
 
 net::CSMailData ReadMail(const Player& player, net::CSMailData& mail) {
   if (mail.ReadTime == 0) mail.ReadTime = player.Now();
@@ -49,7 +50,7 @@ net::CSMailData FetchAttachment(Player& player, net::CSMailData& mail) {
 net::CSMailQueryListRes ListMails(Player& player, const net::CSMailQueryListReq& request) {
   net::CSMailQueryListRes answer;
   for (const net::CSMailData& mail : std::as_const(player).Kept<Mailbox>().mails) {
-    if (mail.SendTime <= request.LatestTime || mail.ExpireTime <= player.Now()) continue;
+    if (mail.SendTime <= request.LatestTime || HasExpired(mail, player.Now())) continue;
     if (answer.MailListData.size() == kMailsInAnAnswer) {
       player.PushAfter(net::CSMailQueryNewNumRes{1});
       break;
@@ -71,15 +72,29 @@ net::CSMailGetAllAttachRes FetchAttachments(Player& player, const net::CSMailGet
   for (const uint64_t mailId : request.AllMailID) {
     net::MailGetAttachEntry& entry = answer.MailGetAllAttach.add();
     net::CSMailData* mail = FindMail(player, mailId);
-    if (mail == nullptr || !CanFetch(*mail)) {
+    if (mail == nullptr || !IsFilled(*mail)) {
       entry.Result = Reason(kMailHasExpired).AsResult();
-    } else if (!player.HasRoomFor(mail->AttachData)) {
-      entry.Result = Reason(kBagIsFull).AsResult();
+    } else if (const char* room = player.FullRoomFor(mail->AttachData)) {
+      entry.Result = Reason(Format(kRoomIsFull, room)).AsResult();
     } else {
       entry.MailData = FetchAttachment(player, *mail);
     }
   }
   return answer;
+}
+
+// What waits for one room does not wait for another, too.
+void SendOverflow(Player& player, const RewardList& rewards) {
+  std::map<std::string, RewardList> byRoom;
+  for (const net::CSBootyAwardItem& reward : rewards.AwardItem) {
+    const char* room = player.FullRoomFor({{reward}});
+    byRoom[room ? room : "背包"].AwardItem.push_back(reward);
+  }
+  for (const auto& [room, held] : byRoom) {
+    SendMail(player, {.title = Format("{0}已满", room),
+                      .content = Format("少侠的{0}已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。", room),
+                      .attachment = held});
+  }
 }
 
 }  // namespace
@@ -93,11 +108,7 @@ void RegisterMailService(Server& server) {
     for (const Mail& mail : kWaitingMails->veteran) SendMail(player, mail);
   });
 
-  OnOverflow(server, [](Player& player, const RewardList& rewards) {
-    SendMail(player, {.title = "背包已满",
-                      .content = "少侠的背包已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。",
-                      .attachment = rewards});
-  });
+  OnOverflow(server, SendOverflow);
   // That there is mail may have been told to a dead line.
   OnReconnect(server, TellOfUnreadMail);
 
@@ -108,8 +119,8 @@ void RegisterMailService(Server& server) {
   });
   Serve<net::CSMailGetAttachReq>(server, [](Player& player, const auto& request) {
     net::CSMailData& mail = Require(FindMail(player, request.MailID), kMailHasExpired);
-    Require(CanFetch(mail), "没有可领取的附件");
-    Require(player.HasRoomFor(mail.AttachData), kBagIsFull);
+    Require(IsFilled(mail), "没有可领取的附件");
+    if (const char* room = player.FullRoomFor(mail.AttachData)) throw Reason(Format(kRoomIsFull, room));
     return net::CSMailGetAttachRes{.MailData = FetchAttachment(player, mail)};
   });
   Serve<net::CSMailGetAllAttachReq>(server, FetchAttachments);
