@@ -40,6 +40,7 @@ void SceneTag::Destroy() {
   std::erase(Queue(), this);
   m_piece = {};
   m_place.reset();
+  m_hasPrecedence = false;
   if (m_node) DResources::DestroyObject(m_node.object());
   m_node = {};
 }
@@ -52,10 +53,17 @@ void SceneTag::KeepClear(std::string_view piece, Vector2 margin) {
   Queue().push_back(this);
 }
 
+void SceneTag::TakePrecedence() {
+  if (std::erase(Queue(), this) == 0) return;
+  Queue().insert(Queue().begin(), this);
+  m_hasPrecedence = true;
+}
+
 void SceneTag::PlaceAt(Vector3 scenePoint) {
   if (!m_node) return;
   m_node->GetTransform().SetPosition(UISys::ConvertToUISpace(scenePoint));
   if (m_piece) GiveWay();
+  if (m_hasPrecedence && m_node->Parent()->Children().back() != m_node) m_node->SetSiblingIndex(SIZE_MAX);
 }
 
 void SceneTag::GiveWay() {

@@ -30,6 +30,8 @@ class SceneTag {
   // From now on `piece`, a node of the tag, gives way to the same piece of older tags below the same root: it moves
   // away from the tag's point, up or down, until it stands clear. `margin` is the room that it needs around itself.
   void KeepClear(std::string_view piece, Vector2 margin);
+  // After that: its piece stays in its place, to which all others give way, and the tag lies on top of them.
+  void TakePrecedence();
 
   // The tag's pivot goes onto the point. A distance from it is a matter of the template.
   void PlaceAt(Vector3 scenePoint);
@@ -57,6 +59,7 @@ class SceneTag {
   Vector2 m_home;  // from the tag's point
   Vector2 m_margin;
   std::optional<Vector2> m_place;
+  bool m_hasPrecedence = false;
 };
 
 }  // namespace TzGame

@@ -91,6 +91,10 @@ void DamageTips::ShowDamage(GameActor& actor, const BattleCore::DamageInfo& dama
   m_slot = slot;
   m_position = head ? head->Position() : actor.Position();
   m_moveTo = m_position + DamgeTipsCtrl::SlotOffset(slot);
+  if (BattleSys::Instance().IsPvp()) {
+    m_moveTo = m_position + DamgeTipsCtrl::SlotBeside(slot);
+    m_position = Lerp(m_position, m_moveTo, .5f);
+  }
   m_scale = kFirstTipScale;
   m_startTime = GameTime::time;
   SetText(DamageText::Of(damage).value());
@@ -141,6 +145,13 @@ Vector3 DamgeTipsCtrl::SlotOffset(size_t index) {
   constexpr float kStepUp = 0.8f;
   const size_t slot = index % kSlotCount;
   return Vector3{slot % 2 == 1 ? -kStepAside : kStepAside, kStepUp, 0} * static_cast<float>(slot);
+}
+
+Vector3 DamgeTipsCtrl::SlotBeside(size_t index) {
+  constexpr float kAside = 1.5f;
+  constexpr float kRowHeight = 0.6f;
+  const size_t slot = index % kSlotCount;
+  return {slot % 2 == 1 ? -kAside : kAside, kRowHeight * static_cast<float>(slot / 2), 0};
 }
 
 void DamgeTipsCtrl::AddTips(GameActor& actor, const BattleCore::DamageInfo& damage) {

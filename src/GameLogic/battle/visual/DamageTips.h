@@ -45,6 +45,8 @@ class DamgeTipsCtrl : public BehaviourSingleton<DamgeTipsCtrl> {
  public:
   // From the head. The numbers of one actor climb to the left and right in turn, and the eighth begins anew.
   static Vector3 SlotOffset(size_t index);
+  // In a match, where the names over all heads must stay in sight: up at both sides of the fighter.
+  static Vector3 SlotBeside(size_t index);
 
   void AddTips(GameActor& actor, const BattleCore::DamageInfo& damage);
   size_t GetTipsNum() const { return m_shown.size(); }

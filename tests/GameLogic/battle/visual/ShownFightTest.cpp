@@ -262,6 +262,8 @@ TEST_F(ShownFight, TheBarsOfThoseWhoStandTogetherAreStacked) {
   for (const GameActor* actor : crowd) {
     heights.push_back(actor->GetCmpt<HpBar>()->GoHpBar().find("bar").rect()->CenterOnScreen().y);
   }
+  const Transform& own = Hero().GetCmpt<HpBar>()->GoHpBar()->GetTransform();
+  EXPECT_EQ(own.Object().Parent()->Children().back(), &own.Object()) << "the hero's own lies on top";
   std::ranges::sort(heights);
   for (size_t i = 1; i < heights.size(); ++i) EXPECT_GT(heights[i] - heights[i - 1], 10) << i;
 }
