@@ -20,8 +20,8 @@ namespace {
 
 constexpr float kFaintAlpha = 0.35f;
 constexpr float kFadesPerSecond = 5;
-// From the hero's feet to a button that hides him or a mark on which he stands.
-constexpr float kHidingDistance = 120;
+// From the hero's feet to a button that may hide him or a mark that reaches him.
+constexpr float kHidingDistance = 200;
 
 std::array<BattleCore::ZhaoShiEntry, 2> EquippedMoves(const BattleCore::ActorEntity& hero) {
   if (!hero.CreateData.m_playerParam) return {};
@@ -51,17 +51,22 @@ void BattleSkillPanel::OnCreate() {
   AddUIEvent(IBianShenUI::BianShenEnd, [this] { BianShenEnd(); });
 }
 
-// An empty button is faint, and so is one that would hide the hero and what threatens him there.
+// An empty button is faint. Of one that would hide the hero or what threatens him, only the ground is, as the picture
+// tells that it can be used.
 void BattleSkillPanel::OnUpdate() {
   const GameActor* hero = ActorManager::Instance().CtrlActor();
   const Vector3 feet = hero ? UISys::ConvertToUISpace(hero->Position()) : Vector3();
-  const float step = kFadesPerSecond * GameTime::deltaTime;
+  const auto turnFaint = [step = kFadesPerSecond * GameTime::deltaTime](const ObjectHandle& node, bool isFaint) {
+    UiRect& rect = *node.rect();
+    rect.SetAlpha(std::clamp(isFaint ? kFaintAlpha : 1, rect.Alpha() - step, rect.Alpha() + step));
+  };
   const auto fade = [&](const auto& button) {
-    UiRect& rect = *button.rect();
+    const UiRect& rect = *button.rect();
     const float distance = (rect.PointToLocal(feet).XY() - rect.Area().Center()).Length();
     const bool isInTheWay = hero && distance < rect.Width() / 2 + kHidingDistance;
-    const float target = isInTheWay || button.m_goEmpty.shown() ? kFaintAlpha : 1;
-    rect.SetAlpha(std::clamp(target, rect.Alpha() - step, rect.Alpha() + step));
+    turnFaint(button, button.m_goEmpty.shown());
+    turnFaint(button.m_goGround, isInTheWay);
+    if constexpr (requires { button.m_goShade; }) turnFaint(button.m_goShade, isInTheWay);
   };
   fade(m_itemLeftSkill);
   fade(m_itemRightSkill);

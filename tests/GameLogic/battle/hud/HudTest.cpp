@@ -158,7 +158,7 @@ TEST_F(Hud, ATapSpendsATransformation) {
   EXPECT_EQ(Hero().Data->BianShenEntrys[0].m_leftBianShenCount, 1);
 }
 
-TEST_F(Hud, AButtonOverTheHeroLetsHimShineThrough) {
+TEST_F(Hud, AButtonOverTheHeroLetsTheGroundShineThroughAndKeepsItsPicture) {
   Gm("openfunc 226");
   EnterStalemate(1, [](PlayerCreateParam& hero) {
     hero.m_allBianShenList = {
@@ -167,8 +167,10 @@ TEST_F(Hud, AButtonOverTheHeroLetsHimShineThrough) {
   });
   const auto alphasAfter = [this](std::string_view steps) {
     Play(steps);
-    return std::pair(UiRect::Of(&Node("m_itemLeftBianShen"))->Alpha(),
-                     UiRect::Of(&Node("m_itemRightBianShen"))->Alpha());
+    EXPECT_EQ(UiRect::Of(&Node("m_itemLeftBianShen"))->Alpha(), 1);
+    EXPECT_EQ(UiRect::Of(&Node("m_itemRightBianShen"))->Alpha(), 1);
+    return std::pair(UiRect::Of(&Node("m_itemLeftBianShen/m_goGround"))->Alpha(),
+                     UiRect::Of(&Node("m_itemRightBianShen/m_goGround"))->Alpha());
   };
   EXPECT_THAT(alphasAfter("hold 170,1110; move 260,1200; wait 3; release"), testing::Pair(1, testing::Lt(0.5f)));
   EXPECT_THAT(alphasAfter("hold 170,1110; move 40,1110; wait 4; release"), testing::Pair(testing::Lt(0.5f), 1));
