@@ -30,8 +30,17 @@ TEST_F(BattleCamera, ShowsTheSameWidthOnATallScreenFollowsItsActorAndShakes) {
   EXPECT_LT((UISys::ConvertToUISpace(atRest + Vector3{10 + 6.186f, 0, 3}) - Vector3{540, 0, 0}).Length(), 1);
 
   // At the entrance of a room it shows more of what lies ahead, and at its gate of what lies behind.
-  cameras.SetRoomDepth(24);
-  for (const auto& [z, metresAhead] : {std::pair(-12.f, 3.8f), {0, 1.3f}, {12, -6.2f}}) {
+  struct {
+    float z, metresAhead;
+    CameraMgr::Foes foes = CameraMgr::Foes::Ahead;
+  } const views[] = {{-12, 3.8f},
+                     {0, 1.3f},
+                     {12, -6.2f},
+                     {-12, 3.8f, CameraMgr::Foes::AllAround},
+                     {0, 0, CameraMgr::Foes::AllAround},
+                     {12, -6.2f, CameraMgr::Foes::AllAround}};
+  for (const auto& [z, metresAhead, foes] : views) {
+    cameras.SetRoomDepth(24, foes);
     actor.ModelTrans()->SetPosition({14, 0, z});
     for (int frame = 0; frame < 120; ++frame) cameras.UpdateCamera();
     EXPECT_NEAR(camera.Position().z - atRest.z, z + metresAhead, 1e-3);

@@ -116,12 +116,11 @@ bool LevelMgr::StartLevel(const LevelEntry& entry) {
 
 void LevelMgr::ShowMapTo(CameraMgr& camera) const {
   camera.SetWidthLimit(static_cast<float>(static_cast<int>(CurrMapCfg()->Width) - kVisibleColumns) / 2);
-  // Where foes come from behind too, or must not get there, nothing of it is given away; and the guide's words stand
-  // just below the hero.
   const BattleSys& battle = BattleSys::Instance();
-  const bool isGuide = GuideSys::Instance().CheckIsGuideChapter(battle.GetCurChapterCfg()->ChapterID);
-  const bool looksAhead = !isGuide && !battle.IsPvp() && !battle.IsMiJing() && !battle.IsGuardBlitz();
-  camera.SetRoomDepth(looksAhead ? static_cast<float>(LevelHelper::MapHeight) * LevelHelper::ActorPosScale : 0);
+  const float depth = static_cast<float>(LevelHelper::MapHeight) * LevelHelper::ActorPosScale;
+  // Foes who must not get past him are seen wherever he stands.
+  camera.SetRoomDepth(battle.IsGuardBlitz() ? 0 : depth,
+                      battle.IsPvp() || battle.IsMiJing() ? CameraMgr::Foes::AllAround : CameraMgr::Foes::Ahead);
 }
 
 bool LevelMgr::InitMap(const LevelEntry& entry) {

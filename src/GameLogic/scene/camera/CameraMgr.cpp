@@ -42,7 +42,11 @@ void CameraMgr::UpdateCamera() {
 // The room's middle is the origin, and its entrance is at the near end.
 float CameraMgr::MetresAhead() const {
   if (!m_go || m_roomDepth <= 0) return 0;
-  const float wayDone = Clamp01(.5f + m_go->GetTransform().Position().z / m_roomDepth);
+  const float z = m_go->GetTransform().Position().z;
+  if (m_foes == Foes::AllAround) {
+    return std::clamp(z, kMetresAheadAtEntrance - m_roomDepth / 2, m_roomDepth / 2 - kMetresBackAtGate) - z;
+  }
+  const float wayDone = Clamp01(.5f + z / m_roomDepth);
   return kMetresAheadAtEntrance - (kMetresAheadAtEntrance + kMetresBackAtGate) * wayDone * wayDone;
 }
 

@@ -26,8 +26,13 @@ class CameraMgr {
   void SetWidthLimit(float widthLimit) { m_widthLimit = std::max(widthLimit, 0.0f); }
   void UpdateCamera();
   // At the room's entrance the camera looks ahead, and at its gate back (below 0): there his foes are, and little is
-  // seen of what lies outside the room.
-  void SetRoomDepth(float metres) { m_roomDepth = metres; }
+  // seen of what lies outside the room. In between it looks back more and more, but where foes come from all sides it
+  // keeps him in the middle.
+  enum class Foes { Ahead, AllAround };
+  void SetRoomDepth(float metres, Foes foes = Foes::Ahead) {
+    m_roomDepth = metres;
+    m_foes = foes;
+  }
   float MetresAhead() const;
 
   void Shake(CameraShakeType type) const;
@@ -44,6 +49,7 @@ class CameraMgr {
   Ref<Transform> m_followed;
   float m_widthLimit = 0;
   float m_roomDepth = 0;
+  Foes m_foes = Foes::Ahead;
   CameraSmooth m_smooth;
 };
 
