@@ -1,14 +1,17 @@
 #include "GameLogic/battle/hud/GateSign.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 #include <numbers>
 
+#include "Engine/Math/Blend.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
+#include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
 namespace {
@@ -17,6 +20,10 @@ constexpr float kRefreshSeconds = 0.1f;
 constexpr float kWordSeconds = 3;
 // The camera is tilted: ahead it sees further, up to where the HUD begins.
 constexpr float kFurtherAhead = 4;
+// From the point of the gate's badge, which hangs below it, down to the words.
+constexpr float kBadgeRoom = 90;
+// So far down they would cover a hero who is at the gate already.
+constexpr float kFadeFrom = 90, kGoneFrom = 130;
 
 }  // namespace
 
@@ -43,6 +50,15 @@ void GateSign::ShowWords(bool isGateOpen, bool hadFoes) const {
   m_goClear.show(isGateOpen && hadFoes);
   m_goLeave.show(isGateOpen);
   m_goAdvance.show(!isGateOpen);
+}
+
+// The words keep below the badge that says where the gate leads.
+void GateSign::OnUpdate() {
+  const Vector3 badge = UISys::ConvertToUISpace(LevelMgr::Instance().Map().GetMapIconPos(Gate::Centre));
+  const float room = transform()->PointToLocal(badge).y - kBadgeRoom - transform()->Area().y;
+  const float down = std::max(m_goWords.rect()->Height() - room, 0.0f);
+  m_goWords.rect()->SetAnchoredPosition({0, -down});
+  m_goWords.alpha(Clamp01((kGoneFrom - down) / (kGoneFrom - kFadeFrom)));
 }
 
 void GateSign::Refresh() {

@@ -14,6 +14,7 @@ class GateSign : public GateSign_tpl {
   void PointAhead();
 
  private:
+  void OnUpdate() override;
   void Refresh();
   void ShowWords(bool isGateOpen, bool hadFoes) const;
 
