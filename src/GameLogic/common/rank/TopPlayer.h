@@ -15,6 +15,8 @@ class TopPlayer : public TopPlayer_tpl {
 
  private:
   void OnCreate() override;
+
+  bool m_isRider = false;
 };
 
 }  // namespace TzGame
