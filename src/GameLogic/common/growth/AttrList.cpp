@@ -11,6 +11,8 @@ namespace {
 constexpr float kAttrRowWidthWithGain = 670;
 constexpr float kLowestAttrRow = 30;
 constexpr float kTallestAttrRow = 53;
+// Lower rows would touch each other.
+constexpr float kLowestAiryRow = 36;
 
 }  // namespace
 
@@ -58,15 +60,27 @@ void AttrRow::Fill(const AttrStep& step, int index) {
   m_textUp.text(step.gain);
 }
 
+void AttrHalf::Fill(const AttrStep& step) {
+  m_imgIcon.sprite(step.icon);
+  m_textName.text(step.name);
+  m_textVal.text(step.now);
+  m_goArrow.show(!step.next.empty());
+  m_textNextVal.text(step.next);
+}
+
 void AttrList::Fill(const std::vector<AttrStep>& steps, const std::string& note) {
   m_textNote.show(!note.empty());
   m_textNote.text(note);
-  m_rows.fill(*this, m_tfRows, steps, &AttrRow::Fill);
   const float room = transform()->Height() - (note.empty() ? 0 : m_textNote.rect()->Height());
+  const bool isWide = transform()->Width() >= kAttrRowWidthWithGain;
+  const bool inColumns = isWide && room < kLowestAiryRow * static_cast<float>(steps.size());
+  m_gridHalves.show(inColumns);
+  m_halves.fill(*this, m_gridHalves, inColumns ? steps : std::vector<AttrStep>(), &AttrHalf::Fill);
+  m_rows.fill(*this, m_tfRows, inColumns ? std::vector<AttrStep>() : steps, &AttrRow::Fill);
   for (AttrRow* row : m_rows.all()) {
     const float share = room / static_cast<float>(steps.size());
     row->transform()->SetExtent(Axis::Horizontal, transform()->Width());
-    row->m_textUp.show(transform()->Width() >= kAttrRowWidthWithGain);
+    row->m_textUp.show(isWide);
     row->transform()->SetExtent(Axis::Vertical, std::clamp(share, kLowestAttrRow, kTallestAttrRow));
   }
 }

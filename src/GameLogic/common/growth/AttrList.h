@@ -38,7 +38,13 @@ class AttrRow : public AttrRow_tpl {
   void Fill(const AttrStep& step, int index);
 };
 
-// Up to five lines, or a note and four, share its height; more scroll. Narrowed to 560 for a dialog, it has no gains.
+class AttrHalf : public AttrHalf_tpl {
+ public:
+  void Fill(const AttrStep& step);
+};
+
+// Up to four lines, or a note and three, share its height; more stand in two columns, without their gains, and scroll
+// beyond six. Narrowed to 560 for a dialog, it has no gains and one column.
 class AttrList : public AttrList_tpl {
  public:
   // `note` is a line of words above them, such as what a star's gift does.
@@ -46,6 +52,7 @@ class AttrList : public AttrList_tpl {
 
  private:
   Cells<AttrRow> m_rows;
+  Cells<AttrHalf> m_halves;
 };
 
 // The headline "7级 → 8级"; without a next step, the present alone.

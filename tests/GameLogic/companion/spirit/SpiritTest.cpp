@@ -78,7 +78,7 @@ TEST_F(SpiritPlay, AnotherMayFightOnceTheFirstRests) {
 TEST_F(SpiritPlay, AStarTakesSealsOrElseJadeAndPassesOnMoreOfTheRole) {
   Open("突破");
   EXPECT_EQ(TextOf("m_textNote"), "星落九天：暴击伤害提高46% → 56%");
-  EXPECT_THAT(TextsOf("AttrRow/m_textName"), ElementsAre("继承攻击", "继承暴击率", "角色生命", "角色攻击"));
+  EXPECT_THAT(TextsOf("AttrHalf/m_textName"), ElementsAre("继承攻击", "继承暴击率", "角色生命", "角色攻击"));
   const int fight = Spirits().GetFight(kStar);
   const int64_t power = PowerOfRole();
   Tap("m_btnBreak");
