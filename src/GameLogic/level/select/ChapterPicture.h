@@ -14,6 +14,9 @@ class ChapterPicture : public ChapterPicture_tpl {
  public:
   enum class Look { Open, Locked };
 
+  // The sky that the chapter's picture is painted for: the sprite of its name and "_sky". By day there is none.
+  static void ShowSky(const ImageHandle& sky, const ResDef::ChapterConfig* chapter);
+
   void SetChapter(const ResDef::ChapterConfig& chapter, Look look);
   void SetEffectPlaying(bool isPlaying) { m_tfEffectRoot.show(isPlaying); }
 

@@ -106,6 +106,7 @@ void SelectChapterUI::CenterOnChild(int index) {
 
   m_curSelectIdx = index;
   const ResDef::ChapterConfig* chapter = m_listChapterConfig[index];
+  ChapterPicture::ShowSky(m_imgSky, chapter);
   const bool isLocked = chapter != nullptr && IsChapterLocked(*chapter);
   const bool isOpen = chapter != nullptr && !isLocked;
   m_textChapterName.text(chapter ? LevelCfgMgr::GetNumberedName(*chapter) : Tr(TextDefine::ID_TITLE_COMING_SOON));

@@ -15,6 +15,7 @@
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/events/IWelfareUI.h"
+#include "GameLogic/level/select/ChapterPicture.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/mainui/challenge/MainLevelPage.h"
@@ -166,6 +167,7 @@ void GameMainUI::ShowBackground(ResDef::LevelDifficultType difficult) {
   const std::string_view sprite = LevelCfgMgr::GetChapterDifficultBkgName(difficult);
   m_imgBg.show(!sprite.empty());
   m_imgBg.sprite(sprite);
+  ChapterPicture::ShowSky(m_imgSky, SelectChapterDataMgr::Instance().SelectedChapter());
 }
 
 // Pages come but never go, and the player stays on the one that he is looking at. That one is there at once, and the
