@@ -108,7 +108,7 @@ void SkillRepeatVisualMgr::OnSelfTrigger(uint32_t handleGID, uint32_t skillId) {
 
 // Lightning leaps from one to the next, and some skills answer every hit: their sound would never end.
 void SkillRepeatVisualMgr::PlaySound(uint32_t handleGID, const SkillElemSound& sound, Vector3 position) {
-  constexpr float kLeastSecondsApart = .5f;
+  constexpr float kLeastSecondsApart = .8f;
   const auto [heard, isFirst] = m_heardAt.try_emplace(handleGID, GameTime::time);
   if (!isFirst && GameTime::time - heard->second < kLeastSecondsApart) return;
   heard->second = GameTime::time;

@@ -6,6 +6,8 @@
 #include <variant>
 
 #include "BattleCore/combat/skills/SkillVisualInterfaces.h"
+#include "Engine/Math/Vector.h"
+#include "GameBase/EngineNames.h"
 
 namespace TzGame {
 

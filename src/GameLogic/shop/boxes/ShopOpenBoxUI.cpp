@@ -12,6 +12,7 @@
 namespace TzGame {
 namespace {
 
+constexpr float kSecondsUntilLanding = .3f;
 constexpr float kSecondsUntilLid = 1.2f;
 constexpr float kSecondsUntilItem = 2;
 constexpr float kSecondsUntilButtons = 3;
@@ -48,6 +49,7 @@ void ShopOpenBoxUI::PlayOpening() {
   PlayEffect(*this, m_tfOpening, EffectOpenBoxUIBaoXiangGuangXiao, /*sortOrder=*/0);
   PlayEffect(*this, m_tfOpening, isFirstGrade ? EffectOpenBoxUIYiJiBaoXiang : EffectOpenBoxUIErJiBaoXiang,
              /*sortOrder=*/0);
+  Scope().After(kSecondsUntilLanding, [this] { PlaySound(*this, SysEffectSoundID::SysSoundDropLevelBooty); });
   Scope().After(kSecondsUntilLid, [this, isFirstGrade] {
     PlaySound(*this, isFirstGrade ? SysEffectSoundID::SysSoundOpenShopBox : SysEffectSoundID::SysSoundOpenShopBox2);
   });
