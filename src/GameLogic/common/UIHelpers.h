@@ -49,6 +49,7 @@ void FitToContent(const ScrollHandle& view, float tallest);
 // Below `node`, and `sortOrder` above the window whenever that moves. Null when the row or the template is missing.
 SceneObject* PlayEffect(UIWindowBase& owner, SceneObject* node, CommonEffectID effectId, int sortOrder = 1);
 
+// It fades when its owner is gone. What should outlast a window goes to AudioMgr::PlayUISoundEffect.
 void PlaySound(UIBase& owner, SysEffectSoundID sound);
 
 }  // namespace TzGame

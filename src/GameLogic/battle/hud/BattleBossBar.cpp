@@ -61,8 +61,12 @@ void BattleBossBar::OnCreate() {
   AddUIEvent(IBattleUI::RefreshWorldBossData, [this] { RefreshWorldBoss(); });
   AddUIEvent(IBattleLogic::OnStartLevel, [this] { RefreshWorldBoss(); });
   AddUIEvent(IBattleLogic::ShowBossHpBar, [this](bool isShown, bool isAnimated) {
-    m_isBossFelled = false;
+    m_isBossFelled = m_isStageWon = false;
     ShowBar(isShown, isAnimated ? Animated::Yes : Animated::No);
+  });
+  AddUIEvent(IBattleLogic::OnLevelClear, [this] {
+    m_isStageWon = true;
+    PlayMusic();
   });
   AddUIEvent(IActorLogicEvent::OnActorDamage, [this](const GameActor* actor, const auto&) {
     if (actor->BindEntity && (actor->IsBoss() || actor->IsWorldBoss())) OnBossHit(*actor);
@@ -103,11 +107,11 @@ void BattleBossBar::ShowBar(bool isShown, Animated animated) {
   InitBossHp();
 }
 
-// The boss's tune stands back behind his end and the loot, until the next stage or the victory has its own.
+// Once the boss and his like are gone, his tune stands back until the next stage or the victory has its own.
 void BattleBossBar::PlayMusic() const {
   AudioMgr& audio = AudioSys::Instance().GameMgr();
   audio.PlayMusic(m_showBossHp || m_isBossFelled ? Music::Boss : Music::Battle);
-  if (m_isBossFelled) audio.QuietMusic();
+  if (m_isBossFelled && m_isStageWon) audio.QuietMusic();
 }
 
 // In the secret realm the fight goes on.

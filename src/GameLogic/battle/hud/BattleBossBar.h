@@ -44,6 +44,7 @@ class BattleBossBar : public BattleBossBar_tpl {
 
   bool m_showBossHp = false;
   bool m_isBossFelled = false;
+  bool m_isStageWon = false;
   int m_bossMaxHp = 1;
   float m_wardEnds = 0;  // in game time
   uint32_t m_namedId = 0;
