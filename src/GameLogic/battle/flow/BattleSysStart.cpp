@@ -121,7 +121,6 @@ void BattleSys::StartPvp(const net::CSPvpNotifyEnterBattle& match) {
 }
 
 bool BattleSys::StartClientOnly(const net::ChapterInfo& chapter, int stage, std::vector<BattleRunData> players) {
-  if (m_relayMgr->IsInRelayBattle()) m_relayMgr->Reset();
   if (!ChangeChapter(chapter, stage)) return false;
   m_chapter.clientOnly = true;
   m_listRunData = std::move(players);
@@ -160,6 +159,8 @@ void BattleSys::CancelLevelByRelay(uint32_t battleSeq) {
 
 void BattleSys::EnterLevel(LevelEntry entry) {
   if (!IsInBattle()) return;
+  // Whose mates have gone goes on alone. The room behind him is closed, and would be called a lost line.
+  if (!entry.relay) m_relayMgr->Reset();
   IBattleUI::CloseAllBattleUI(/*leaveBattle=*/false);
   if (m_cameraMgr) m_cameraMgr->OnEnterBattle();
   CacheStage(entry);

@@ -1,5 +1,6 @@
 // Teams as players make and lead them: with the computer's roles, and with a second real player.
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/battle/relay/RelayBattleMgr.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
@@ -238,6 +239,7 @@ TEST_F(TwoPlayers, WinTogetherAndWaitForEachOtherInTheGate) {
   StagePlay::PassGate(*this);
   AwaitStage(3);
   EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 1);
+  EXPECT_FALSE(BattleSys::Instance().RelayMgr().IsInRelayBattle()) << "the closed room would be called a lost line";
 }
 
 TEST_F(TwoPlayers, WhoeverWaitsIsToldSoAndOneWhoIsGoneHoldsNobodyUp) {
