@@ -88,7 +88,7 @@ void MainLevelPage::OnInviteInfoChange() {
   const size_t count = TeamSys::Instance().GetAllInviteList().size();
   m_btnTeamInvite.show(count > 0);
   if (count == 0) return;
-  m_textTeamInviteNum.text(Format("({0})", count));
+  m_textTeamInviteNum.text(Format("（{0}）", count));
   if (!TeamSys::Instance().CloseInviteVibrate) DPlatform::Vibrate();
 }
 

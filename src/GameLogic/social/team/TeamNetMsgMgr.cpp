@@ -8,7 +8,7 @@
 namespace TzGame {
 namespace {
 
-// The server refuses only a team that it does not know, and would not tell of its end.
+// Whose way out is refused is in a team that the server doesn't know, and of whose end it would not tell.
 void ForgetTeam(const net::ProtoResult&) { TeamSys::Instance().ForgetTeam(); }
 
 }  // namespace
@@ -32,7 +32,11 @@ void TeamNetMsgMgr::RefuseInviteBattleReq(uint64_t roleId, int worldId, int team
 }
 
 void TeamNetMsgMgr::KickBattleTeamPlayerReq(uint64_t roleId, const Delegate<void()>& onDone) {
-  Ask(net::CSKickBattleTeamPlayerReq{roleId}, onDone, {.onRefused = ForgetTeam});
+  // To a member it is no way out: he can leave.
+  const auto onRefused = [](const net::ProtoResult& result) {
+    if (TeamSys::Instance().IsSelfCaptain()) ForgetTeam(result);
+  };
+  Ask(net::CSKickBattleTeamPlayerReq{roleId}, onDone, {.onRefused = onRefused});
 }
 
 void TeamNetMsgMgr::LeaveBattleTeamReq(const Delegate<void()>& onDone) {
