@@ -10,6 +10,7 @@
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/net/GameClient.h"
 #include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/social/xiakeroad/XiaKeRoadDataMgr.h"
 #include "GameLogic/ui/UIScope.h"
@@ -48,6 +49,7 @@ bool BattleSys::OnInit() {
 }
 
 void BattleSys::OnUpdate() {
+  PauseBehindReconnection();
   m_relayMgr->Update();
   LevelMgr::Instance().OnUpdate();
 }
@@ -102,6 +104,20 @@ void BattleSys::PauseFor(UIScope& scope) {
   if (!IsMulti()) return scope.PauseGame();
   ++m_windowsInTeamFight;
   scope.AtEnd([this] { --m_windowsInTeamFight; });
+}
+
+bool BattleSys::IsServerAwaited() const {
+  return IsInBattle() && !IsClientOnly() && !IsMulti() && !GameClient::Instance().IsEntered();
+}
+
+// A try to reconnect and the question after the last one cover the stick. Between two tries he fights on.
+void BattleSys::PauseBehindReconnection() {
+  const bool isBetweenTries = GameClient::Instance().Status() == GameClientStatus::StatusClose;
+  const bool isCovered = IsServerAwaited() && !isBetweenTries && LevelMgr::Instance().IsLoadedStatus();
+  if (isCovered == (m_reconnection != nullptr)) return;
+  if (isCovered) return PauseFor(*(m_reconnection = std::make_unique<UIScope>()));
+  m_reconnection->End();
+  m_reconnection.reset();
 }
 
 bool BattleSys::IsPause() const { return IsInBattle() && UIScope::IsGamePaused(); }

@@ -95,7 +95,7 @@ void ReliveUI::ShowAdvert() {
 }
 
 void ReliveUI::OnTimeTick() {
-  if (m_step != Step::Choosing || m_isQuickBuyOpen) return;
+  if (m_step != Step::Choosing || m_isQuickBuyOpen || BattleSys::Instance().IsServerAwaited()) return;
   if (--m_totalCntDown > 0) return m_textLeftTime.number(m_totalCntDown);
   GiveUp();
 }

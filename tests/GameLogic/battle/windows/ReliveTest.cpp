@@ -4,6 +4,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ILoginUI.h"
+#include "GameLogic/net/GameClient.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/ChapterMessages.h"
@@ -113,6 +114,22 @@ TEST_F(Relive, HeCanGiveUpOnceNoAdvertIsOnOffer) {
   EXPECT_FALSE(IsShown("m_btnAdRelive"));
   Tap("ReliveUI/m_btnClose");
   Await("BattleResultUI", 1);
+}
+
+TEST_F(Relive, TheCountdownWaitsForALostLine) {
+  Play("line dead");
+  EXPECT_EQ(SecondsCounted(), 0);
+  Play("line well");
+  Await(
+      "the line", [] { return GameClient::Instance().IsEntered(); }, 15);
+  EXPECT_GT(SecondsCounted(), 1);
+  ReliveBy("m_btnFree");
+
+  Play("line dead; await Tip_NetDisconn 60");
+  const float before = BattleSys::Instance().GetBattleTime();
+  Wait(3);
+  EXPECT_EQ(BattleSys::Instance().GetBattleTime(), before) << "he can't steer behind the question";
+  TakeProblems();
 }
 
 // Offline he can't even give up: nobody takes the end of the chapter.
