@@ -113,6 +113,9 @@ void BattleMainUI::OnCreate() {
 
   live([this] { RefreshGold(); }, IBattleUI::RefreshBattleUIGold, IBattleLogic::OnStartLevel);
   AddUIEvent(IBattleLogic::OnStartLevel, [this] { OnStartLevel(); });
+  AddUIEvent(IBattleLogic::OnLevelClear, [this] {
+    if (StageClock::HasStopped()) m_goTime.show(false);
+  });
   AddUIEvent(IBattleLogic::ShowMonsterWaveInfo, Bind<&BattleMainUI::ShowMonsterWaveInfo>(this));
   AddUIEvent(IBattleLogic::OnOpenGate, Bind<&BattleMainUI::OnOpenGate>(this));
   AddUIEvent(IBattleUI::OnInsideExpChange, Bind<&BattleMainUI::OnGetInsideExp>(this));

@@ -1,6 +1,7 @@
 #include "GameLogic/battle/hud/StageClock.h"
 
 #include "GameLogic/app/TimeUtil.h"
+#include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -33,7 +34,14 @@ void StageClock::Start(UIScope& scope, const Delegate<void(float)>& show) {
   if (m_levelTimeLimit > 0) Check();
 }
 
+bool StageClock::HasStopped() {
+  const BattleSys& battle = BattleSys::Instance();
+  const bool isOnTheRoad = battle.IsNomal() || battle.IsChapterType(ResDef::ChapterType::CHAPTER_TYPE_XY);
+  return isOnTheRoad && BattleCoreSys::Instance().IsCurrBattleFinish();
+}
+
 void StageClock::Check() {
+  if (HasStopped()) return;
   BattleSys& battle = BattleSys::Instance();
   const float left = static_cast<float>(m_levelTimeLimit) - battle.GetBattleTime();
   if (left > 0) {

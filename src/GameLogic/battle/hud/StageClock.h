@@ -9,6 +9,8 @@ class StageClock {
  public:
   // `show` is called now and whenever the whole seconds change. The clock must live as long as the scope.
   void Start(UIScope& scope, const Delegate<void(float secondsLeft)>& show);
+  // On the way from stage to stage the last foe stops it: whoever still chooses or rests at the gate has won.
+  static bool HasStopped();
 
  private:
   void Check();

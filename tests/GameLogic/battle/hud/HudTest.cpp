@@ -15,6 +15,7 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IMiJingUI.h"
 #include "GameLogic/events/IPvpUI.h"
+#include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/BattleCore/BuffConfig.h"
 #include "GameProto/BattleCore/LongHunSkillConfig.h"
@@ -374,14 +375,23 @@ TEST_F(Hud, WavesCountDownUntilTheLastOne) {
   EXPECT_FALSE(IsShown("m_goMonsterWaveNode"));
 }
 
-TEST_F(Hud, TheTimeShowsWhenItIsShortAndItsEndFailsTheStageOnce) {
-  StagePlay::StartChapter(*this, 1);
-  // Idles at the open gate, which the clock does not forgive either.
+TEST_F(Hud, TheTimeShowsWhenItIsShortAndItsEndFailsTheStageOnceUnlessItIsWon) {
+  Play("chapter 1; stage 2");
+  LeaveSeconds(25, CHAPTER_TYPE_NORMAL);
+  EXPECT_TRUE(IsShown("m_goTime"));
   StagePlay::WinStage(*this);
-  for (int frame = 0; frame < 600; ++frame) {
+  EXPECT_FALSE(IsShown("m_goTime"));
+  for (int frame = 0; frame < 30 * 60; ++frame) {
     StagePlay::AnswerEvent(*this);
     Step(1.0 / 60);
   }
+  ASSERT_TRUE(LevelMgr::Instance().IsGateOpen()) << "he idles before it";
+
+  StandIn::OnBattleData(Server(), [](const StandIn::Player&, net::CSBattleLevelPlayData& hero) {
+    hero.AttrData.Damage = 0;
+    hero.AttrData.MaxHP = hero.ActorRunData.Hp = 10'000'000;
+  });
+  Play("gate");
   LeaveSeconds(34, CHAPTER_TYPE_NORMAL);
   EXPECT_FALSE(IsShown("m_goTime"));
   Await("m_goTime");
