@@ -59,9 +59,9 @@ void BattleMainExpDIsplayAnimItem::FlyTo(const BattleMainExpDIsplayItem& bead) {
 
 void BattleMainExpDIsplay::InitExp(int level, int exp) {
   m_curlevel = level;
+  m_textLv.number(level);
   const std::optional<BeadRow> row = BeadRowOf(level);
   if (!row) return;
-  m_textLv.number(level);
   m_beads.resize(*this, m_tfLvNode, std::max(row->size, 0));
   for (size_t i = 0; i < m_beads.size(); ++i) m_beads[i].SetValue(row->isLast || static_cast<int>(i) < exp);
 }
@@ -69,7 +69,11 @@ void BattleMainExpDIsplay::InitExp(int level, int exp) {
 void BattleMainExpDIsplay::RefreshExp(const AddExpParam& change) {
   const bool isGain = change.Count > 0 || (change.Count == 0 && change.TargetVal > change.BeginVal);
   const auto newLevel = Saturate<int>(int64_t{change.OldLv} + change.Count);
-  if (!isGain) return InitExp(newLevel, change.TargetVal);
+  m_reachedExp = change.TargetVal;
+  if (!isGain) {
+    m_animationData.clear();
+    return InitExp(newLevel, change.TargetVal);
+  }
 
   InitExp(change.OldLv, change.BeginVal);
   // The numbers are a server's, and beyond the last level no row fills any more.
@@ -114,7 +118,8 @@ void BattleMainExpDIsplay::Light(const StepData& step) {
 void BattleMainExpDIsplay::OnRowFull() {
   m_burst.Clear();
   m_burst.Show(*this, m_tfEffectNode, CommonEffectID::EffectLongZhuComplete);
-  InitExp(m_curlevel, 0);
+  // What has come meanwhile is no longer queued.
+  InitExp(m_curlevel, m_animationData.empty() ? m_reachedExp : 0);
   Scope().After(kSecondsBetweenRows, [this] { StartAnimation(); });
 }
 

@@ -50,6 +50,7 @@ class BattleMainExpDIsplay : public BattleMainExpDIsplay_tpl {
   BattleMainExpDIsplayAnimItem* GetAnimationLongzhu();
 
   int m_curlevel = 0;
+  int m_reachedExp = 0;  // in that level, once all is shown
   std::deque<StepData> m_animationData;
   Cells<BattleMainExpDIsplayItem> m_beads;
   std::vector<Ref<BattleMainExpDIsplayAnimItem>> m_animItems;

@@ -227,13 +227,20 @@ TEST_F(Hud, BeadsFillUpAndCarryOverIntoTheNextLevel) {
       {{.OldLv = 12, .BeginVal = 9, .TargetVal = 0, .Count = 1}, 10, 10},
       {{.OldLv = 12, .BeginVal = 9, .TargetVal = 0, .Count = 2'000'000'000}, 10, 10},
   };
+  const auto count = [this] { return std::pair(CountOf("m_tfSpark"), CountOf("m_imgActive")); };
   for (const auto& [change, beads, lit] : cases) {
     IBattleUI::OnInsideExpChange(change);
     EXPECT_EQ(IsShown("m_tfTrail"), change.Count >= 0) << "a loss does not fly";
     Wait(1.2);
-    EXPECT_EQ(std::pair(CountOf("m_tfSpark"), CountOf("m_imgActive")), std::pair(beads, lit)) << change.OldLv;
+    EXPECT_EQ(count(), std::pair(beads, lit)) << change.OldLv;
     EXPECT_EQ(TextOf("m_textLv"), std::to_string(change.OldLv + change.Count));
   }
+
+  IBattleUI::OnInsideExpChange({.OldLv = 2, .BeginVal = 1, .TargetVal = 1, .Count = 1});
+  Wait(0.2);
+  IBattleUI::OnInsideExpChange({.OldLv = 3, .BeginVal = 1, .TargetVal = 3});
+  Wait(1.2);
+  EXPECT_EQ(count(), std::pair(4, 3)) << "two more came during the level-up";
 }
 
 TEST_F(Hud, ABeadWhoseRowIsLostInItsFlightLightsNothing) {
