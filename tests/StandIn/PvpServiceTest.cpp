@@ -75,6 +75,20 @@ TEST_F(PvpService, TheResultTellsWhatThePlaceHasReallyCost) {
   EXPECT_EQ(Season().Score, 1100);
 }
 
+TEST_F(PvpService, WhoLeavesIsLastForTheOthersToo) {
+  ServedRole ben{server, "ben"};
+  ASSERT_EQ(ben.Refusal(CSPvpStartMatchReq{}), "");
+  Match();
+  ASSERT_EQ(ben.Refusal(CSPvpConfirmMatchReq{}), "");
+  ann.Skip(1);
+  CSPvpBattleFinReq result;
+  result.BattleResult.PlayerData = {{.RoleID = ben.Player().Id()}, {.RoleID = ann.Player().Id()}};
+  ASSERT_EQ(ben.Refusal(CSPvpBattleLeaveReq{}), "");
+  const auto places = ann.Ask<CSPvpBattleFinRes>(result).StatisticResult.PlayerData;
+  EXPECT_EQ(places[0].Rank, 4);
+  EXPECT_EQ(places[1].Rank, 1);
+}
+
 TEST_F(PvpService, TheComputersFightersAreAsStrongAsThePlayerAndGrowInTheBattle) {
   server.RunGm(ann.Role(), "setlevel 45");
   Match();

@@ -57,7 +57,8 @@ struct Matching {
 struct PvpBattle {
   CSPvpNotifyEnterBattle start;
   int relives = 0;
-  STORED(PvpBattle, start, relives)
+  std::set<uint64_t> deserters;
+  STORED(PvpBattle, start, relives, deserters)
 };
 struct Punishment {
   uint32_t endTime = 0;
@@ -288,28 +289,38 @@ void StopMatching(Player& player) {
   TellStatus(player, MATCH_PLAYER_STATUS_INIT);
 }
 
+// The real players who have neither left that battle nor got its result.
+std::vector<Player> RivalsStillIn(const Player& player, const CSPvpNotifyEnterBattle& battle) {
+  std::vector<Player> rivals;
+  for (const MatchPlayerData& fighter : battle.PlayerData) {
+    const uint64_t roleId = RoleIdOf(fighter);
+    if (IsComputerRoleId(roleId) || roleId == player.Id()) continue;
+    const Player rival = player.Other(roleId);
+    const CSRoomInfo& room = rival.Kept<PvpBattle>().start.RelayRoomInfo;
+    if (room.RoomID == battle.RelayRoomInfo.RoomID && room.RoomSeq == battle.RelayRoomInfo.RoomSeq) {
+      rivals.push_back(rival);
+    }
+  }
+  return rivals;
+}
+
 // The computer's fights end with the last real player's.
 void CloseBattle(Player& player) {
   const CSPvpNotifyEnterBattle start = std::exchange(player.Kept<PvpBattle>(), {}).start;
-  const bool isAwaited = std::ranges::any_of(start.PlayerData, [&](const MatchPlayerData& fighter) {
-    const uint64_t roleId = RoleIdOf(fighter);
-    if (IsComputerRoleId(roleId)) return false;
-    const CSRoomInfo& room = std::as_const(player).Other(roleId).Kept<PvpBattle>().start.RelayRoomInfo;
-    return room.RoomID == start.RelayRoomInfo.RoomID && room.RoomSeq == start.RelayRoomInfo.RoomSeq;
-  });
-  if (!isAwaited) RelayRooms::Close(player.GetServer(), start.RelayRoomInfo);
+  if (RivalsStillIn(player, start).empty()) RelayRooms::Close(player.GetServer(), start.RelayRoomInfo);
 }
 
-// The places are those in which the battle has ranked them.
+// The places are those in which the battle has ranked them, but whoever has left it is last.
 CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request) {
   Require(IsFightingPvp(player), "没有进行中的论剑");
-  const CSPvpNotifyEnterBattle start = std::as_const(player).Kept<PvpBattle>().start;
+  const auto [start, relives, deserters] = std::as_const(player).Kept<PvpBattle>();
   CSPvpBattleFinRes answer;
-  int place = 0;
+  int placesTaken = 0;
   for (const PvpBattlePlayerData& fighter : request.BattleResult.PlayerData) {
     const auto* entrant = FindIn(start.PlayerData, RoleIdOf, fighter.RoleID);
     Require(entrant != nullptr, "他不在这场论剑之中");
-    ++place;
+    const bool hasLeft = deserters.contains(fighter.RoleID);
+    const int place = hasLeft ? static_cast<int>(start.PlayerData.size()) : ++placesTaken;
     answer.StatisticResult.PlayerData.push_back({.RoleID = fighter.RoleID,
                                                  .ScoreDelta = ScoreDeltaOf(place, entrant->Score, entrant->DivisionID),
                                                  .Rank = place,
@@ -324,8 +335,9 @@ CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request)
 
 void LeaveBattle(Player& player, const CSPvpBattleLeaveReq&) {
   Require(IsFightingPvp(player), "没有进行中的论剑");
-  const size_t lastPlace = player.Kept<PvpBattle>().start.PlayerData.size();
-  CountPvpBattle(player, {.RoleID = player.Id()}, static_cast<int>(lastPlace));
+  const CSPvpNotifyEnterBattle start = std::as_const(player).Kept<PvpBattle>().start;
+  CountPvpBattle(player, {.RoleID = player.Id()}, static_cast<int>(start.PlayerData.size()));
+  for (Player& rival : RivalsStillIn(player, start)) rival.Kept<PvpBattle>().deserters.insert(player.Id());
   player.Kept<Punishment>().endTime = player.Now() + IntParam(PvpFuncID::PvpQuitMatchPunish);
   CloseBattle(player);
 }
