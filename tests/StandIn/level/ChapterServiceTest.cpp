@@ -78,6 +78,7 @@ TEST_F(Chapters, TheResultComesBeforeItsRewardsWhichArePaidOnceAndOpenTheNextCha
   const auto resultPlace = std::ranges::find(commands, 4106);
   EXPECT_EQ(std::ranges::find(commands, 2021) - resultPlace, 1);
   EXPECT_EQ(result.Stage, 6);
+  EXPECT_THAT(result.DefeatGlobal, testing::AllOf(testing::Gt(10), testing::Lt(50))) << "many have cleared it before";
   EXPECT_EQ(CountIn(result.BootyAwardList, ResDef::BootyItemType::BOOTY_ITEM_TYPE_EXP), 6 * 8 + 20);
   EXPECT_GT(result.PlayerStatDataList[0].TotalDamage, 3000);
 

@@ -4,6 +4,7 @@
 
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "standin/play/ComputerRoles.h"
 #include "standin/services/level/ChapterProgress.h"
 #include "standin/services/level/LevelEvents.h"
 
@@ -18,8 +19,13 @@ struct ChapterModes {
   std::shared_ptr<const ChapterMode> hell;
 };
 
-// The stand-in has no crowd to compare with.
-constexpr int kShareBeatenByClearing = 99;
+// In percent of all players, himself among them.
+int ShareBeatenBy(const Player& player, const net::ChapterInfo& chapter, int stage) {
+  const std::vector<Role*> roles = AllRoles(player.GetServer());
+  const auto beaten = std::ranges::count_if(
+      roles, [&](Role* role) { return BestStageIn(Player(player.GetServer(), *role), chapter) < stage; });
+  return static_cast<int>(100 * beaten / std::ssize(roles));
+}
 
 void ApplyBonusesAndLimits(const net::CSActorAttrData& role, const ChapterConfig& chapter, RewardList& booty) {
   const auto adjust = [&booty](BootyItemType type, float bonus, int32_t limit) {
@@ -53,7 +59,7 @@ void ChapterMode::Finish(Player& player, net::CSFinChapterRes& result) const {
   const ChapterRun& run = player.Kept<ChapterRun>();
   const ChapterConfig& chapter = run.Row();
   RecordProgress(player, run.chapter, result.Stage);
-  result.DefeatGlobal = kShareBeatenByClearing * result.Stage / std::max<int>(std::ssize(run.Stages()), 1);
+  result.DefeatGlobal = ShareBeatenBy(player, run.chapter, result.Stage);
 
   const int exp = chapter.BaseExp * run.clearedCount + (run.IsAllCleared() ? chapter.ExtraExp : 0);
   Rewards::Add(result.BootyAwardList, Rewards::Money(CurrencyType::CURRENCY_EXP, exp));

@@ -69,6 +69,11 @@ bool HasCleared(const Player& player, const net::ChapterInfo& chapter) {
   return progress != nullptr && progress->PassCount > 0;
 }
 
+int BestStageIn(const Player& player, const net::ChapterInfo& chapter) {
+  const net::CSChapterDataEntry* progress = FindProgress(player.Data().LevelData, chapter);
+  return progress != nullptr ? progress->MaxPassStage : 0;
+}
+
 net::CSChapterDataEntry& ProgressIn(Player& player, const net::ChapterInfo& chapter) {
   net::CSLevelData& levelData = player.Data().LevelData;
   net::CSChapterDataEntry* progress = FindProgress(levelData, chapter);

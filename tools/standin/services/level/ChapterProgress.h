@@ -9,6 +9,8 @@ namespace StandIn {
 // Only ordinary chapters are ever locked by progress; the guide is the client's alone.
 bool IsUnlocked(const Player& player, const ResDef::ChapterConfig& chapter);
 bool HasCleared(const Player& player, const net::ChapterInfo& chapter);
+// 0 before the first.
+int BestStageIn(const Player& player, const net::ChapterInfo& chapter);
 
 // Made at first use.
 net::CSChapterDataEntry& ProgressIn(Player& player, const net::ChapterInfo& chapter);
