@@ -71,6 +71,15 @@ TextId HintFor(PlayerData& role) {
   return TextDefine::ID_LABEL_DEFEAT_HINT_DODGE;
 }
 
+bool IsHarderChapterLeft(const PlayerData& role) {
+  return std::ranges::any_of(Table<ResDef::ChapterConfig>().All(), [&role](const ResDef::ChapterConfig& chapter) {
+    const auto difficult = static_cast<ResDef::LevelDifficultType>(chapter.Difficult);
+    return chapter.ChapterType == ResDef::ChapterType::CHAPTER_TYPE_NORMAL && !chapter.IsLocked &&
+           difficult != ResDef::LevelDifficultType::DifficultNormal &&
+           std::cmp_less(role.GetMaxPassStage(difficult, chapter.ChapterID), chapter.StageCount);
+  });
+}
+
 }  // namespace
 
 void BattleResultUI::OnCreate() {
@@ -104,7 +113,8 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   const bool isCleared = chapter && std::cmp_greater_equal(result.Stage, chapter->StageCount);
   m_goCleared.show(isCleared && !isXiangYang);
   const bool isLast = isCleared && difficult == ResDef::LevelDifficultType::DifficultNormal &&
-                      Table<ResDef::ChapterConfig>().Find(result.Chapter.ChapterID + 1, difficult) == nullptr;
+                      Table<ResDef::ChapterConfig>().Find(result.Chapter.ChapterID + 1, difficult) == nullptr &&
+                      IsHarderChapterLeft(*role);
   m_goHint.show((!isCleared || isLast) && !isXiangYang);
   m_textHint.text(Tr(isLast ? ID_LABEL_LAST_CHAPTER_HINT : HintFor(*role)));
   const bool isWon = isCleared || (isXiangYang && isRecord);
