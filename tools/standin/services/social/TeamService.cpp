@@ -13,6 +13,7 @@
 #include "standin/services/level/ChapterProgress.h"
 #include "standin/services/modes/pvp/PvpMatches.h"
 #include "standin/services/role/RoleViews.h"
+#include "standin/services/social/Friends.h"
 #include "standin/services/social/Teams.h"
 #include "standin/services/social/XiaKeRoad.h"
 
@@ -62,6 +63,10 @@ bool IsCaptain(const Player& player) {
 
 bool AreLevelsClose(const Player& player, const Player& other) {
   return std::abs(int{player.Base().Level} - int{other.Base().Level}) <= IntParam(FuncIdDef::FriendBattleLevelMaxDiff);
+}
+
+bool HasBlacklisted(const Player& player, uint64_t roleId) {
+  return std::ranges::count(player.Kept<FriendBook>().blacklist, roleId) > 0;
 }
 
 void TellTeam(const Player& player, const std::vector<uint64_t>& members, const ChapterInfo& chapter) {
@@ -132,7 +137,8 @@ void Invite(Player& player, const CSInviteFriendBattleReq& request) {
   Require(other.GetRole().isInGame, "对方不在线");
   Require(!IsBusy(other), "对方另有要事");
   Require(AreLevelsClose(player, other), "你们的等级相差太大");
-  Require(!other.Kept<CSSetNotAcceptInviteRes>().IsNotAccept, "对方谢绝一切邀请");
+  const bool isUnwelcome = HasBlacklisted(other, player.Id());
+  Require(!isUnwelcome && !std::as_const(other).Kept<CSSetNotAcceptInviteRes>().IsNotAccept, "对方谢绝一切邀请");
   SendInvitation(player, other, request.Chapter);
   if (!other.GetRole().isComputer) return;
   player.Later(kManners->answerSeconds,
@@ -201,7 +207,7 @@ void InviteAsComputer(Player& player, int difficult) {
   std::vector<Role*> roles = ComputerRoles(player.GetServer());
   std::erase_if(roles, [&](Role* role) {
     const Player other(player.GetServer(), *role);
-    return !role->isInGame || IsBusy(other) || !AreLevelsClose(player, other) ||
+    return !role->isInGame || IsBusy(other) || !AreLevelsClose(player, other) || HasBlacklisted(player, other.Id()) ||
            std::ranges::count(kManners->loners, role->Base().RoleName) > 0;
   });
   if (roles.empty()) return;
