@@ -1,8 +1,10 @@
 // What the stand-in refuses to teams; tests/GameLogic/social/team plays the rest.
 #include <gmock/gmock.h>
 
+#include "GameProto/net/CSHellLevelRedoubleReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/FriendMessages.h"
+#include "GameProto/net/HeadMessages.h"
 #include "GameProto/net/TeamMessages.h"
 #include "Support/GameNative/ServedRole.h"
 
@@ -51,8 +53,20 @@ TEST_F(Teams, SomeCannotBeInvited) {
   EXPECT_EQ(Invite(kOffline), "对方不在线");
   EXPECT_EQ(Invite(kFarStronger), "你们的等级相差太大");
   EXPECT_EQ(Invite(m_benId, kNormal), "该章节不能组队");
+  EXPECT_EQ(m_ben.Refusal(net::CSAddBlackListReq{.RoleID = m_annId}), "");
+  EXPECT_EQ(Invite(m_benId), "对方谢绝一切邀请");
+  EXPECT_EQ(m_ben.Refusal(net::CSDelBlackListReq{.RoleID = m_annId}), "");
+  EXPECT_EQ(Invite(m_benId), "");
   EXPECT_EQ(m_ben.Refusal(net::CSSetNotAcceptInviteReq{.IsSetAccept = 0}), "");
   EXPECT_EQ(Invite(m_benId), "对方谢绝一切邀请");
+}
+
+TEST_F(Teams, NobodyPaysMoreThanHisInvitationSays) {
+  constexpr net::ChapterInfo kHell{1, 3};
+  for (ServedRole* role : {&m_ann, &m_ben}) m_server.RunGm(role->Role(), "setlevel 45");
+  ASSERT_EQ(Invite(m_benId, kHell), "");
+  ASSERT_EQ(m_ann.Refusal(net::CSHellLevelRedoubleReq{kHell}), "");
+  EXPECT_EQ(BenAccepts(kHell), "邀请已经过期");
 }
 
 TEST_F(Teams, OnlyTheCaptainLeads) {

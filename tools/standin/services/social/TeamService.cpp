@@ -148,7 +148,9 @@ void Invite(Player& player, const CSInviteFriendBattleReq& request) {
 void Accept(Player& player, const CSAccpetInviteBattleReq& request) {
   Player inviter = player.Other(request.RoleID);
   Require(!TeamOf(player), "你已有同伴");
-  Require(TakeInvitation(inviter, player, request.Chapter) && !TeamOf(inviter), "邀请已经过期");
+  // The invitation names the price, and the captain may have doubled it since.
+  const bool isPriceKept = ProgressIn(inviter, request.Chapter).RedoubleCnt == request.RedoubleCnt;
+  Require(isPriceKept && TakeInvitation(inviter, player, request.Chapter) && !TeamOf(inviter), "邀请已经过期");
   Require(IsUnlocked(player, ChapterRow(request.Chapter)), "该章节尚未解锁");
   Unite(inviter, player, request.Chapter);
 }
