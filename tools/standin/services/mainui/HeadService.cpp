@@ -112,15 +112,19 @@ void WearHead(Player& player, int headId, int sex, const KeptPhoto& photo = {}) 
   player.Kept<HeadCollection>().photoInUse = photo.gid;
 }
 
+// Others may have him in sight.
+void TellOfLook(Player& player) { player.Did({"changedLook"}); }
+
 void SetHead(Player& player, const CSSetHeadReq& request) {
   if (request.GID == 0) {
-    return WearHead(player, RequireOwnedLook(player, FindFittingHead(player, request.HeadID, request.Sex)),
-                    request.Sex);
+    WearHead(player, RequireOwnedLook(player, FindFittingHead(player, request.HeadID, request.Sex)), request.Sex);
+    return TellOfLook(player);
   }
   const KeptPhoto photo =
       Require(FindIn(player.Kept<HeadCollection>().photos, &KeptPhoto::gid, request.GID), "没有这张照片");
   Require(IsPhotoApproved(player, photo), "照片尚未通过审核");
   WearHead(player, 0, 0, photo);
+  TellOfLook(player);
 }
 
 // What has run out, was deleted or was never chosen gives way to what everybody has.
@@ -149,7 +153,9 @@ void DeletePhoto(Player& player, const CSDeletePhotoReq& request) {
   HeadCollection& kept = player.Kept<HeadCollection>();
   Require(std::erase_if(kept.photos, [&](const KeptPhoto& photo) { return photo.gid == request.GID; }) > 0,
           "没有这张照片");
-  if (kept.photoInUse == request.GID) WearHead(player, ResDef::DefaultLook::kHeadID, player.Base().BodyType);
+  if (kept.photoInUse != request.GID) return;
+  WearHead(player, ResDef::DefaultLook::kHeadID, player.Base().BodyType);
+  TellOfLook(player);
 }
 
 void AddHeadBonuses(const Player& player, Attributes& attributes) {
@@ -186,6 +192,7 @@ void RegisterHeadService(Server& server) {
   Serve<CSSetHeadReq>(server, SetHead);
   Serve<CSSetHeadFrameReq>(server, [](Player& player, const auto& request) {
     player.Base().HeadFrame = RequireOwnedLook(player, Table<HeadFrameConfig>().Find(request.HeadFrameID));
+    TellOfLook(player);
   });
   Serve<CSSetChatFrameReq>(server, [](Player& player, const auto& request) {
     player.Base().ChatFrame = RequireOwnedLook(player, Table<ChatFrameConfig>().Find(request.ChatFrameID));

@@ -291,6 +291,9 @@ void RegisterTeamService(Server& server) {
   OnLogout(server, Disband);
   OnReconnect(server, TellOwnTeam);
   OnTick(server, InviteNowAndThen);
+  OnDeed(server, [](Player& player, const Deed& deed) {
+    if (deed.kind == "changedLook" && TeamOf(player)) TellOwnTeam(player);
+  });
   OnNewDay(server, [](Player& player) { player.Data().LevelData.LeadStudentBootyCount = 0; });
   OnChapterEnded(server, RewardLeader);
   OnGm(server, "teaminvite", [](Player& player, GmLine& line) {
