@@ -76,6 +76,14 @@ TEST_F(Teams, OnlyTheCaptainLeads) {
   EXPECT_EQ(m_ben.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}), "只有队长可以更换章节");
   EXPECT_EQ(m_ben.Refusal(net::CSKickBattleTeamPlayerReq{m_annId}), "只有队长可以请人离队");
   EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kNormal}), "普通难度只能独自挑战");
+  m_ben.TakeCommands();
+  const auto frame = static_cast<uint32_t>(m_ann.Player().Base().HeadFrame);
+  EXPECT_EQ(m_ann.Refusal(net::CSSetHeadFrameReq{frame}), "");
+  EXPECT_EQ(m_ben.TakeCommands({net::CSNotifyTeamPlayerData::kCmd}).size(), 1u) << "her new look";
+
+  EXPECT_EQ(m_ann.Refusal(net::CSStartChapterReq{kElite}), "");
+  EXPECT_EQ(m_ben.Refusal(net::CSStartChapterReq{kNormal}), "你的队伍已经出发")
+      << "both have tapped at the same moment";
   EXPECT_EQ(m_ann.Refusal(net::CSKickBattleTeamPlayerReq{m_benId}), "");
   EXPECT_EQ(m_ben.Last<net::CSNotifyTeamPlayerData>().TeamPlayerData.size(), 1u);
 }
