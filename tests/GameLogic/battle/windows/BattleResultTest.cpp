@@ -92,6 +92,20 @@ TEST_F(BattleResult, TheBarEndsWhereTheGainLeads) {
   }
 }
 
+TEST_F(BattleResult, TheLastChapterPointsToHarderOnesWhileAnyIsLeft) {
+  const auto isHintShown = [this] {
+    IBattleUI::ShowBattleResultUI(net::CSFinChapterRes{.Chapter = {6, 1}, .Stage = 10});
+    const bool isShown = IsShown("BattleResultUI/m_goHint");
+    IBattleUI::CloseBattleResultUI();
+    return isShown;
+  };
+  Gm("setlevel 60");
+  Gm("finchapter 6");
+  EXPECT_TRUE(isHintShown());
+  for (const char* difficulty : {"2", "3"}) Gm(Format("finchapter 6 {0}", difficulty));
+  EXPECT_FALSE(isHintShown());
+}
+
 TEST_F(BattleResult, TheRewardsScrollOnADragAndCloseOnATap) {
   net::CSBootyAwardList awards;
   awards.AwardItem.assign(std::vector(20, StandIn::Rewards::Parse("玄铁").AwardItem[0]));
