@@ -96,7 +96,8 @@ bool SceneTag::IsCovered(Vector2 place, const SceneTag& other) const {
 }
 
 Vector2 SceneTag::RoomBeside(const SceneTag& other) const {
-  return (m_piece.rect()->Size() + other.m_piece.rect()->Size()) * 0.5f + m_margin;
+  const Vector2 margin{std::max(m_margin.x, other.m_margin.x), std::max(m_margin.y, other.m_margin.y)};
+  return (m_piece.rect()->Size() + other.m_piece.rect()->Size()) * 0.5f + margin;
 }
 
 void SceneTag::PlaceOver(const GameActor& actor) {

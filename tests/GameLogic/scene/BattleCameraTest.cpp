@@ -36,7 +36,7 @@ TEST_F(BattleCamera, ShowsTheSameWidthOnATallScreenFollowsItsActorAndShakes) {
   } const views[] = {{-12, 3.8f},
                      {0, 1.3f},
                      {12, -6.2f},
-                     {-12, 3.8f, CameraMgr::Foes::AllAround},
+                     {-12, 5, CameraMgr::Foes::AllAround},
                      {0, 0, CameraMgr::Foes::AllAround},
                      {12, -6.2f, CameraMgr::Foes::AllAround}};
   for (const auto& [z, metresAhead, foes] : views) {

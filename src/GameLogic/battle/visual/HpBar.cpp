@@ -43,8 +43,9 @@ float ShareOf(float part, float whole) { return whole > 0 ? Clamp01(part / whole
 void HpBar::Awake() {
   m_tag.Create(BattleSys::Instance().IsPvp() ? "UI/MatchHpBarRoot" : "UI/HpBarRoot", BarTemplateOf(OwnActor()));
   const auto name = m_tag.Find<TextHandle>("bar/m_textName");
-  constexpr Vector2 kRoomForNumber{4, 12}, kRoomForName{4, 24};
-  m_tag.KeepClear("bar", name.shown() ? kRoomForName : kRoomForNumber);
+  constexpr Vector2 kRoomForNumber{4, 12}, kRoomForName{4, 24}, kRoomForArrows{44, 24};
+  const bool hasArrows = BattleSys::Instance().IsPvp() && IsOwnHero(OwnActor());
+  m_tag.KeepClear("bar", hasArrows ? kRoomForArrows : name.shown() ? kRoomForName : kRoomForNumber);
   if (IsOwnHero(OwnActor())) m_tag.TakePrecedence();
   m_imgHp = m_tag.Find<ImageHandle>("bar/m_imgHp");
   m_imgChg = m_tag.Find<ImageHandle>("bar/m_imgChg");

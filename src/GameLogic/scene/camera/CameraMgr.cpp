@@ -12,6 +12,8 @@ namespace {
 constexpr float kHalfHeightShown = 11;
 // With more, the thumbs would cover a hero who stands at the entrance.
 constexpr float kMetresAheadAtEntrance = 3.8f;
+// The same where he is seldom, and where less is seen of what lies behind.
+constexpr float kMetresAheadAtNearWall = 5;
 // With more, the HUD would cover the gate.
 constexpr float kMetresBackAtGate = 6.2f;
 
@@ -44,7 +46,7 @@ float CameraMgr::MetresAhead() const {
   if (!m_go || m_roomDepth <= 0) return 0;
   const float z = m_go->GetTransform().Position().z;
   if (m_foes == Foes::AllAround) {
-    return std::clamp(z, kMetresAheadAtEntrance - m_roomDepth / 2, m_roomDepth / 2 - kMetresBackAtGate) - z;
+    return std::clamp(z, kMetresAheadAtNearWall - m_roomDepth / 2, m_roomDepth / 2 - kMetresBackAtGate) - z;
   }
   const float wayDone = Clamp01(.5f + z / m_roomDepth);
   return kMetresAheadAtEntrance - (kMetresAheadAtEntrance + kMetresBackAtGate) * wayDone * wayDone;
