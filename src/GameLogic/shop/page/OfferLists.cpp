@@ -133,6 +133,8 @@ void ShopGroupGoldUI::Fill() {
   m_textADTip.show(hasAdvert);
   m_textADTip.text(Tr(TextDefine::ID_LABEL_AD_LEFT_TIME_TODAY, AdDataMgr::Instance().GetADRemainCnt(kGoldAdvert)));
   if (hasAdvert) offers.insert(offers.begin(), nullptr);
+  // Four would leave one alone below the others.
+  m_gridOffers.object()->Get<Engine::GridLayout>()->SetColumns(offers.size() == 4 ? 2 : 3);
   m_itemList.fill(*this, m_gridOffers, offers, [](ShopGroupCommonUIItem& cell, const ResDef::ShopGoldConfig* offer) {
     offer != nullptr ? cell.ShowGoldOffer(*offer) : cell.ShowGoldAdvert();
   });
