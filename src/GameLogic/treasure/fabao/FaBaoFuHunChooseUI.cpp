@@ -20,12 +20,14 @@ namespace TzGame {
 void FaBaoFuHunChooseItem::Fill(const net::CSFaBaoSpiritEntry& spirit) {
   FaBaoHunLing::Show(m_itemEquip.as<EquipItem>(), spirit);
   m_textName.text(FaBaoHunLing::LookOf(spirit).ItemName);
-  std::string words = FaBaoHunLing::AptitudeText(spirit);
+  std::string echoes;
   for (const int32_t attrId : spirit.EchoAttrList) {
-    if (const auto* echo = Table<ResDef::FaBaoSpiritAttrConfig>().Get(attrId))
-      words += AttrHelper::kBetweenGains + FaBaoHunLing::BonusText(echo->AttrDesc, echo->AttrList[0]);
+    const auto* echo = Table<ResDef::FaBaoSpiritAttrConfig>().Get(attrId);
+    if (echo == nullptr) continue;
+    if (!echoes.empty()) echoes += AttrHelper::kBetweenGains;
+    echoes += FaBaoHunLing::BonusText(echo->AttrDesc, echo->AttrList[0]);
   }
-  m_textAttr.text(words);
+  m_textAttr.text(FaBaoHunLing::AptitudeText(spirit) + "\n" + echoes);
 }
 
 void FaBaoFuHunChooseUI::Open(uint32_t faBaoType) {
