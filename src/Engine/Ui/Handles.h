@@ -31,7 +31,7 @@ class ObjectHandle {
   operator SceneObject*() const { return object(); }
   SceneObject* operator->() const { return &*m_object; }
   SceneObject* object() const { return m_object; }
-  UiRect* rect() const { return UiRect::Of(object()); }
+  Ref<UiRect> rect() const { return UiRect::Of(object()); }
   template <class Handle = ObjectHandle>
   Handle find(std::string_view path) const {
     return Handle(m_object ? FindNamedNode(*m_object, path) : nullptr);

@@ -1,6 +1,7 @@
 #include "Engine/Scene/Fields.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Handles.h"
+#include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Missing.h"
 #include "Support/Engine/InlineTemplates.h"
 #include "Support/Engine/LogCapture.h"
@@ -142,6 +143,7 @@ TEST(Template, HandlesOfMissingAndDestroyedNodesDoNothing) {
   missing.Bind(window, "m_btnNone");
   EXPECT_THAT(TakeMissingReports(), ElementsAre("missing node: W/m_btnNone"));
   missing.click([] {});
+  EXPECT_THROW(missing.rect()->Size(), GameError);
   title.text("b");
   EXPECT_EQ(title.text(), "b");
 
