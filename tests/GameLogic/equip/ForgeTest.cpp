@@ -57,7 +57,7 @@ TEST_F(GearForging, FourReforgingsRaiseTheQualityWhichBringsAnAttributeToRefine)
   EXPECT_EQ(Weapon().ReforgeReturnQiHun(), 60);
 }
 
-TEST_F(GearForging, ADecisionThatIsRefusedClosesTheRefiningAndTheLastPrefixIsFinal) {
+TEST_F(GearForging, OnlyClosingLeadsOutOfARefiningThatIsRefusedAndTheLastPrefixIsFinal) {
   ChangeSword([](auto& sword) {
     sword.Quality = 7;
     sword.Prefix = 4;
@@ -66,8 +66,10 @@ TEST_F(GearForging, ADecisionThatIsRefusedClosesTheRefiningAndTheLastPrefixIsFin
   OpenForge();
   Tap("重铸", "m_btnReforge", "m_btnXiLian");
   ChangeSword([](auto& sword) { sword.HaveXiLianTmpData = 0; });
+  Tap("EquipXiLianUI/m_btnOk");
+  EXPECT_EQ(TopWindow(), "EquipXiLianUI");
   Tap("EquipXiLianUI/m_btnClose");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("极致"), HasSubstr("没有待定")));
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("极致"), HasSubstr("没有待定"), HasSubstr("没有待定")));
   EXPECT_EQ(TopWindow(), "EquipForgeUI");
 }
 

@@ -1,4 +1,5 @@
 // What the lists, marks and sums of costumes go by.
+#include "GameLogic/companion/horse/HorseSys.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/PlayerData.h"
 #include "GameProto/ResDef/EquipConfig.h"
@@ -6,6 +7,7 @@
 #include "GameProto/net/CSBagData.h"
 #include "GameProto/net/CSFashionData.h"
 #include "GameProto/net/CSFashionYuanfenData.h"
+#include "GameProto/net/CSGuideFuncOpenedRes.h"
 #include "GameProto/net/ItemType.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "Support/GameLogic/HeadlessGame.h"
@@ -34,7 +36,8 @@ class FashionRules : public HeadlessGame {
         {"FashionID": 6, "FashionType": 99, "ActiveData": {"ActiveType": 3, "ConditionParam1": 501}},
         {"FashionID": 7, "FashionType": 99, "ActiveData": {"ActiveType": 2, "ConditionParam1": 501, "ConditionParam2": 1},
          "ShowType": 1},
-        {"FashionID": 8, "FashionType": 1, "ActiveData": {"ActiveType": 0}, "ShowType": 1}])");
+        {"FashionID": 8, "FashionType": 1, "ActiveData": {"ActiveType": 0}, "ShowType": 1},
+        {"FashionID": 9, "FashionType": 98, "ActiveData": {"ActiveType": 3, "ConditionParam1": 502}}])");
     tables.PutJson<ResDef::FashionUpQualityConfig>(R"([
         {"FashionID": 1, "FashionStar": 1, "ConsumeItemID": 501, "ConsumeItemNum": 5, "OtherConsumeItemID": 502,
          "OtherConsumeItemNum": 2, "ImpactData": [{"DataType": "MaxHp", "AddType": 1, "Value": 1000}]},
@@ -97,6 +100,14 @@ TEST_F(FashionRules, AHiddenCostumeIsListedOnceAPieceOfWhatActivatesItIsHeld) {
   EXPECT_TRUE(PlayerFashionData::CheckCanActiveByGood(Costume(7)));
   EXPECT_FALSE(PlayerFashionData::CheckCanActiveByGood(Costume(3))) << "it needs two";
   EXPECT_FALSE(Costume(8).IsListed());
+}
+
+TEST_F(FashionRules, TheMountCallsForACostumeThatAnItemActivates) {
+  server->Push(net::CSGuideFuncOpenedRes{.FuncOpenedList = {208, 209}});
+  Own({});
+  EXPECT_FALSE(HorseSys::Instance().CheckPageRedPoint(WornGrowth::kCostumePage));
+  Hold({{kThread, 1}});
+  EXPECT_TRUE(HorseSys::Instance().CheckPageRedPoint(WornGrowth::kCostumePage));
 }
 
 TEST_F(FashionRules, EitherMaterialPaysTheNextStarByItsOwnCount) {
