@@ -67,7 +67,8 @@ void BoxBar::Fill(int64_t total, const std::vector<RewardBox>& boxes, const BoxB
     const ClaimState state = box.state.value_or(ClaimStateOf(total >= box.goal, box.isTaken));
     mark.Fill(box, state, ChestAt(index, boxes.size()));
     const bool asks = state == ClaimState::Ready || (state == ClaimState::Taken && options.asksWhenTaken);
-    mark.click([&mark, box, asks] {
+    mark.click([&mark, box, asks, mayTake = options.mayTake] {
+      if (asks && mayTake && !mayTake()) return;
       if (asks) return box.take();
       PreviewAwards(mark, box.awards);
       box.look();

@@ -39,6 +39,8 @@ struct BoxBarOptions {
   std::string totalText = {};  // in place of the bare number
   // A box that is taken sends its request again, for the server to refuse.
   bool asksWhenTaken = false;
+  // Asked first; it says by itself why not. What a box gives would be replaced by the prizes of a draw that still runs.
+  Delegate<bool()> mayTake = {};
 };
 
 // From 0 to 1, for goals in rising order.

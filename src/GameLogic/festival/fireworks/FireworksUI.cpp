@@ -86,7 +86,8 @@ void FireworksUI::FillStages() {
                      .isChosen = stage == m_stage,
                      .look = {this, [this, stage] { ChooseStage(stage); }}});
   }
-  m_itemBoxes->Fill(Fireworks().GetSvrTotalItemCnt(), boxes, {.fill = BarFill::Linear});
+  m_itemBoxes->Fill(Fireworks().GetSvrTotalItemCnt(), boxes,
+                    {.fill = BarFill::Linear, .mayTake = {this, [this] { return !m_isBurning; }}});
 
   const net::CSYanHuaActStageBootyCfgEntry* chosen = Fireworks().GetActStageBootyCfgEntry(m_stage);
   if (chosen == nullptr) return;

@@ -84,7 +84,14 @@ void XianJunBaoKuUI::FillBoxes() {
                      .take = [turns = turns] { XianJunBaoKuNetMgr::ReqGetXianJunActBoxAward(turns); }});
   }
   const uint32_t turned = Treasury().Now().totalTurnCnt;
-  m_itemBoxes->Fill(turned, boxes, {.totalText = Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_WEEK_CUMU_TEXT, turned)});
+  m_itemBoxes->Fill(turned, boxes,
+                    {.totalText = Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_WEEK_CUMU_TEXT, turned),
+                     .mayTake = {this, [this] { return CheckStopped(); }}});
+}
+
+bool XianJunBaoKuUI::CheckStopped() {
+  if (m_itemWheel->IsTurning()) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
+  return !m_itemWheel->IsTurning();
 }
 
 void XianJunBaoKuUI::RefreshRecord() {
@@ -100,16 +107,11 @@ DrawOffer XianJunBaoKuUI::OfferOf(Turns turns) {
   const XianJunBaoKuDataMgr::State& now = Treasury().Now();
   const bool isSingle = turns == Turns::One;
   const uint32_t count = isSingle ? 1 : now.multipTurnCnt;
-  const auto mayDraw = [this] {
-    const bool isTurning = m_itemWheel->IsTurning();
-    if (isTurning) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
-    return !isTurning;
-  };
   return {.name = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME, count),
           .againName = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME_AGAIN, count),
           .money = Cost::Money(now.costMoneyType, isSingle ? now.oneCostMoneyCnt : now.multipCostMoneyCnt),
           .freeFrom = isSingle ? std::optional(Treasury().NextFreeTime()) : std::nullopt,
-          .mayDraw = {this, mayDraw},
+          .mayDraw = {this, [this] { return CheckStopped(); }},
           .draw = [count] { XianJunBaoKuNetMgr::ReqXianJunActTurn(count); }};
 }
 

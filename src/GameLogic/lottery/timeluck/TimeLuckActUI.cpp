@@ -147,7 +147,13 @@ void TimeLuckActUI::FillData() {
   }
   m_itemBoxes->Fill(Luck().AllLotteryCnt(), boxes,
                     {.fill = BarFill::FromFirstBox,
-                     .totalText = Tr(TextDefine::ID_LABEL_TIME_LUCK_WEEK_CUMU_LOTTERY, Luck().AllLotteryCnt())});
+                     .totalText = Tr(TextDefine::ID_LABEL_TIME_LUCK_WEEK_CUMU_LOTTERY, Luck().AllLotteryCnt()),
+                     .mayTake = {this, [this] { return CheckStopped(); }}});
+}
+
+bool TimeLuckActUI::CheckStopped() const {
+  if (m_draw) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
+  return !m_draw;
 }
 
 void TimeLuckActUI::FillNews() {
@@ -161,10 +167,6 @@ void TimeLuckActUI::FillNews() {
 }
 
 DrawOffer TimeLuckActUI::OfferOf(const net::CSTimeLuckLotteryTypeCfgEntry& draw) {
-  const auto mayDraw = [this] {
-    if (m_draw) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
-    return !m_draw;
-  };
   const auto ask = [count = draw.LotteryCnt] {
     Ask(net::CSTimeLuckActLotteryReq{count},
         [](const net::CSTimeLuckActLotteryRes& answer) { ITimeLuckActUI::ShowTimeLuckActLotteryAward(answer); });
@@ -173,7 +175,7 @@ DrawOffer TimeLuckActUI::OfferOf(const net::CSTimeLuckLotteryTypeCfgEntry& draw)
           .money = Cost::Money(draw.MoneyType, static_cast<uint32_t>(draw.MoneyCnt)),
           .ticket = Cost::Item(static_cast<uint32_t>(draw.ItemID), static_cast<uint32_t>(draw.ItemCnt)),
           .freeFrom = draw.LotteryCnt == 1 ? std::optional(Luck().NextFreeTime()) : std::nullopt,
-          .mayDraw = {this, mayDraw},
+          .mayDraw = {this, [this] { return CheckStopped(); }},
           .draw = ask};
 }
 

@@ -168,7 +168,9 @@ void TreasureHuntTravelUI::FillBoxes() {
          .take = [laps = tier.CircleCnt] { TreasureHuntTravelNetMgr::GetTreasureHuntTravelCircelAwardReq(laps); }});
   }
   m_itemBoxes.show(!boxes.empty());
-  if (!boxes.empty()) m_itemBoxes->Fill(DiceBoard().TreasureHuntActData().CompleteCircle, boxes);
+  if (boxes.empty()) return;
+  m_itemBoxes->Fill(DiceBoard().TreasureHuntActData().CompleteCircle, boxes,
+                    {.mayTake = {this, [this] { return !m_isTravelling; }}});
 }
 
 void TreasureHuntTravelUI::PlacePlayer() {

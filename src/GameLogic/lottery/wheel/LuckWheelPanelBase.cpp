@@ -31,11 +31,13 @@ std::string BoxIconOf(net::TurnTableType type) {
   return type == TURN_TABLE_TYPE_DAREN ? "icon_rose3" : type == TURN_TABLE_TYPE_CHARGE ? "icon_bx2" : "";
 }
 
-bool MayTurn(const Delegate<bool()>& isTurning) {
-  if (!isTurning()) return CheckActivityOpen(kTurntable);
+bool CheckStopped(const Delegate<bool()>& isTurning) {
+  if (!isTurning()) return true;
   Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
   return false;
 }
+
+bool MayTurn(const Delegate<bool()>& isTurning) { return CheckStopped(isTurning) && CheckActivityOpen(kTurntable); }
 
 // The charge wheel's price for many turns is also the number of earned ones that must be left.
 bool HasChargeTurns(uint32_t turns) {
@@ -115,7 +117,9 @@ void LuckWheelPanelBase::SetBox() {
                      .icon = BoxIconOf(m_curTurnTableType),
                      .take = take});
   }
-  m_itemBoxes->Fill(Wheels().GetCurTurnTableTurnData(m_curTurnTableType).TotalTurnCnt, boxes);
+  const Delegate<bool()> isTurning = {this, [this] { return m_itemWheel->IsTurning(); }};
+  m_itemBoxes->Fill(Wheels().GetCurTurnTableTurnData(m_curTurnTableType).TotalTurnCnt, boxes,
+                    {.mayTake = [isTurning] { return CheckStopped(isTurning); }});
 }
 
 void LuckWheelPanelBase::SetAwardInfo() {

@@ -78,8 +78,10 @@ TEST_F(Turntable, AFreeTurnSpinsToItsPrizeAndTheNextCostsMoney) {
   EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "免费");
   Tap("m_itemPlayOne/m_itemButton");
   EXPECT_FALSE(IsShown("GetRewardUI"));
-  Tap("m_itemPlayTen/m_itemButton");
-  EXPECT_THAT(TakeTips(), Contains(HasSubstr("尚在转动")));
+  for (const char* other : {"m_itemPlayTen/m_itemButton", "BoxMark"}) {
+    Tap(other);
+    EXPECT_THAT(TakeTips(), Contains(HasSubstr("尚在转动"))) << other;
+  }
   Await("GetRewardUI");
   TapAt({20, 20});
   EXPECT_EQ(TurnsOf(TURN_TABLE_TYPE_DAREN), 13u);
