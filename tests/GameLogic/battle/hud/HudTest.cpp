@@ -241,6 +241,11 @@ TEST_F(Hud, BeadsFillUpAndCarryOverIntoTheNextLevel) {
   IBattleUI::OnInsideExpChange({.OldLv = 3, .BeginVal = 1, .TargetVal = 3});
   Wait(1.2);
   EXPECT_EQ(count(), std::pair(4, 3)) << "two more came during the level-up";
+
+  ShowHudOf(CHAPTER_TYPE_PVP);
+  IBattleUI::OnInsideExpChange({.OldLv = 8, .BeginVal = 2, .TargetVal = 0, .Count = 1});
+  Wait(1.2);
+  EXPECT_EQ(TextOf("m_textLv"), "9") << "the last row leads to a level without one";
 }
 
 TEST_F(Hud, ABeadWhoseRowIsLostInItsFlightLightsNothing) {
