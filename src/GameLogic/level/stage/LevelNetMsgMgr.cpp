@@ -181,6 +181,8 @@ void LevelNetMsgMgr::ReliveReq(int stage, int mapId, const Delegate<void()>& onG
 }
 
 void LevelNetMsgMgr::SelectLevelEventReq(uint32_t eventGid, int skillIdx) {
+  // While the line is lost the offer stays open, to be answered once it is back.
+  if (!GameClient::Instance().IsStatusCanSendMsg(net::CSSelectLevelEventReq::kCmd)) return;
   Ask(net::CSSelectLevelEventReq{static_cast<int32_t>(eventGid), skillIdx}, HandleSelectLevelEventRes,
       OnFailure([] { IBattleUI::CloseAllEventUI(); }));
 }

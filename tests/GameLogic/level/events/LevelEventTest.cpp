@@ -8,6 +8,7 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/net/GameClient.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/Table.h"
@@ -129,6 +130,18 @@ TEST_F(StageEvents, AnOfferThatIsShortOrRefusedMakesWayForTheNext) {
   EXPECT_THAT(TakeTips(), testing::Contains("机缘已过"));
   AwaitReel();
   EXPECT_EQ(TextOf("NewLvUpSkillItem/m_textName"), "力贯千钧");
+}
+
+TEST_F(StageEvents, ASkillThatIsPickedOnALostLineIsStillThereAfterwards) {
+  Meet(1);
+  const size_t learnedBefore = LearnedNames().size();
+  Play("line dead; NewLvUpSkillItem[1] Confirm; line well");
+  Await(
+      "the line", [] { return GameClient::Instance().IsEntered(); }, 15);
+  ASSERT_TRUE(IsShown("LevelEventOpenBoxUI"));
+  StagePlay::AnswerEvent(*this);
+  EXPECT_EQ(LearnedNames().size(), learnedBefore + 1);
+  TakeProblems();
 }
 
 TEST_F(StageEvents, ABoxGivesOnePickAndAnotherForAnAdvert) {
