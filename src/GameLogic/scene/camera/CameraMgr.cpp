@@ -10,6 +10,8 @@ namespace {
 
 // On the design's screen; others show the same width.
 constexpr float kHalfHeightShown = 11;
+// How high a metre of the floor stands in the picture, as the camera is tilted.
+constexpr float kHeightOfDepth = 0.813f;
 // With more, the thumbs would cover a hero who stands at the entrance.
 constexpr float kMetresAheadAtEntrance = 3.8f;
 // The same where he is seldom, and where less is seen of what lies behind.
@@ -25,6 +27,7 @@ void CameraMgr::Init(SceneObject* root) {
   m_cam = root->GetBelow<Camera>();
   m_ani = root->GetBelow<Engine::Animator>();
   if (m_cam) m_cam->orthographicSize = kHalfHeightShown * UISys::DesignSceneScale;
+  m_metresMore = kHalfHeightShown * std::max(UISys::DesignSceneScale - 1, 0.0f) / kHeightOfDepth;
   if (SceneObject* ahead = root->Find("Ahead")) m_ahead = ahead->GetTransform();
   root->SetActive(false);
 }
@@ -45,11 +48,13 @@ void CameraMgr::UpdateCamera() {
 float CameraMgr::MetresAhead() const {
   if (!m_go || m_roomDepth <= 0) return 0;
   const float z = m_go->GetTransform().Position().z;
+  const float back = kMetresBackAtGate + m_metresMore;
   if (m_foes == Foes::AllAround) {
-    return std::clamp(z, kMetresAheadAtNearWall - m_roomDepth / 2, m_roomDepth / 2 - kMetresBackAtGate) - z;
+    return std::clamp(z, kMetresAheadAtNearWall + m_metresMore - m_roomDepth / 2, m_roomDepth / 2 - back) - z;
   }
+  const float ahead = kMetresAheadAtEntrance + m_metresMore;
   const float wayDone = Clamp01(.5f + z / m_roomDepth);
-  return kMetresAheadAtEntrance - (kMetresAheadAtEntrance + kMetresBackAtGate) * wayDone * wayDone;
+  return ahead - (ahead + back) * wayDone * wayDone;
 }
 
 void CameraMgr::Shake(CameraShakeType type) const {

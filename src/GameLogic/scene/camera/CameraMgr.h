@@ -49,6 +49,8 @@ class CameraMgr {
   Ref<Transform> m_followed;
   float m_widthLimit = 0;
   float m_roomDepth = 0;
+  // What a taller screen than the design's shows beyond each of its edges: thumbs and HUD keep to the screen's own.
+  float m_metresMore = 0;
   Foes m_foes = Foes::Ahead;
   CameraSmooth m_smooth;
 };
