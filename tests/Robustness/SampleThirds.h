@@ -16,7 +16,7 @@ inline std::vector<const WindowSample*> ThirdFor(uint32_t seed) {
   std::vector<const WindowSample*> third;
   uint32_t index = 0;
   for (const auto& [folder, samples] : WindowSamples::All()) {
-    if (folder == "common/pieces" || folder == "lottery/common") continue;
+    if (folder.starts_with("common/") || folder == "lottery/common") continue;
     for (const WindowSample& sample : samples) {
       const auto* line = std::get_if<const char*>(&sample.way);
       if (line != nullptr && std::string_view(*line).find("skip") != std::string_view::npos) continue;

@@ -1,4 +1,4 @@
-#include "GameLogic/common/pieces/SampleFair.h"
+#include "GameLogic/common/activity/SampleFair.h"
 #include "GameLogic/common/rank/RankBoard.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IChatUI.h"

@@ -1,6 +1,6 @@
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/pieces/SampleFurnace.h"
-#include "GameLogic/common/pieces/SampleStable.h"
+#include "GameLogic/common/growth/SampleFurnace.h"
+#include "GameLogic/common/growth/SampleStable.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
