@@ -13,7 +13,7 @@
 
 namespace {
 
-// Of the thread that plays; those that paint pictures don't hold up a frame.
+// Each thread counts its own: those that paint pictures don't hold up a frame.
 thread_local int64_t g_allocations = 0;
 
 void* Allocate(size_t size) {

@@ -40,7 +40,7 @@ class Table {
     return rows;
   }
 
-  // Of a table that has just one row. Without it, which is reported, all its columns are 0.
+  // Serves a table that has just one row. Without it, which is reported, all its columns are 0.
   const Row& Only() const {
     static const Row kNothing{};
     if (!All().empty()) return All().front();

@@ -16,7 +16,7 @@ struct CSSecHead {
   static constexpr uint16_t kMagicXor = 12870;
 
   uint16_t Magic = kMagicXxtea;
-  // Of the whole packet, these four bytes included.
+  // Counts the whole packet, these four bytes included.
   uint16_t PkgLen = 0;
 
   PbResult pack(PbWriteBuf& out) const;

@@ -80,7 +80,7 @@ class JsonValue {
   size_t Size() const;
   std::span<const JsonValue> Items() const { return m_items; }
   std::span<const JsonMember> Members() const;
-  // Of a key that a parsed text repeats, the last one counts.
+  // When a parsed text repeats a key, the last one counts.
   const JsonValue* Find(std::string_view key) const;
   bool Has(std::string_view key) const { return Find(key) != nullptr; }
   const JsonValue& operator[](std::string_view key) const;

@@ -64,7 +64,7 @@ class ResBinUtil {
   }
 
   // Reads the table of this name from its source; false, with a report, when it can't be read.
-  // Of a table that is cut short the whole rows are given, with an error.
+  // A table that is cut short gives its whole rows, with an error.
   static bool ReadTable(TableFamily family, std::string_view name, RowStore& rows);
 
   // The rows of the table named after Row, in file order; nothing when ReadTable fails.

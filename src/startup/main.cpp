@@ -52,7 +52,7 @@ struct CommandLine {
   std::string channel;
 };
 
-// Of an option that is given twice, the later one counts.
+// When an option is given twice, the later one counts.
 CommandLine ParseCommandLine(std::span<char*> words) {
   CommandLine line;
   const std::map<std::string_view, std::string*> options = {{"--data", &line.dataFolder}, {"--log", &line.logFile},

@@ -89,7 +89,7 @@ std::string Listed(const Gains& gains) {
   return text;
 }
 
-// Of all roles that spend that way.
+// Looks at all roles that spend that way.
 std::string MiddleOfDay(const std::vector<Run>& runs, int way, size_t day, auto WalkedDay::*figure) {
   std::vector<int64_t> values;
   for (const Run& run : runs) {

@@ -163,7 +163,7 @@ class NonsenseServer {
     };
   }
 
-  // Of a battle that several players fight.
+  // Changes what players who fight together hear of each other.
   void SpoilFrames(BattleCore::CSRelayPkg& package) {
     if (m_wildPercent == 0 || !m_wild.Happens(10)) return;
     for (const RecordField& field : BattleCore::CSRelayPkgBody::kType.fields) {
@@ -320,7 +320,7 @@ class NonsenseServer {
 
   const Options m_options;
   WildRecords m_wild;
-  // Of what the server sends by itself; otherwise it is sound.
+  // So much of what the server sends by itself is wild; the rest is sound.
   uint32_t m_wildPercent = 0;
   std::vector<std::string> m_bugs;
   std::string m_lastError;

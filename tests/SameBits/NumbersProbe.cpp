@@ -17,7 +17,7 @@ void Print(const char* what, int round, std::initializer_list<FP> results) {
   std::printf("\n");
 }
 
-// Of any size, so that results wrap and saturate as well.
+// Its size is anything, so that results wrap and saturate as well.
 FP AnyNumber(TSRandom& random) {
   const int64_t high = random.Next();
   const int64_t low = random.Next();

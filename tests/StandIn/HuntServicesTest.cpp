@@ -52,7 +52,7 @@ TEST_F(HuntServices, TheDiceLeadRoundTheBoardAndGiveEachPrizeOnTheWay) {
   }
 }
 
-// Of what the next door hides, in per cent.
+// Adds up all that the next door may hide, in per cent.
 double WholeChance(const CSNotifyCaveTreasureCfg& config) {
   double whole = std::stod(config.FinalPrizeCfgList[0].Probability);
   for (const CSCaveTreasurePoolCfgEntry& pool : config.PoolCfgList) whole += std::stod(pool.Probability);

@@ -28,7 +28,7 @@ constexpr int kShotSightTicks = 15;
 constexpr FP kShotHalfWidth = FP::One / 2;
 constexpr FP kHeroRadius = FP::One / 2;
 constexpr FP kRoomEnough = 5;
-// Of his own blow: until it flies, and then until the next, in which a step costs him nothing.
+// His own blow takes so long until it flies, and then until the next, in which a step costs him nothing.
 constexpr FP kSwingSeconds = FP::One * 3 / 10;
 constexpr FP kRecoverySeconds = FP::One * 3 / 10;
 
@@ -84,7 +84,7 @@ bool Lookout::IsHitBy(const Bullet& bullet, const Shot& shot, const TSVector& pl
          IsNearLine(place, shot.place, shot.step * kShotSightTicks, kShotHalfWidth);
 }
 
-// Of a blow without a mark, from the moment at which the arm is raised.
+// A blow without a mark shows from the moment at which the arm is raised.
 bool Lookout::IsInSwing(const ActorEntity& foe, const Cast& cast, const TSVector& place) const {
   const SkillDispData* shown = ShownCastOf(foe);
   const FP castTime = foe.Context().time - cast.startTime;

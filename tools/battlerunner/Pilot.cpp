@@ -68,7 +68,7 @@ const ActorEntity* NearestFoe(ActorEntity& hero) {
   return FoeOfLeast(hero, [&](const ActorEntity& foe) { return (foe.Position() - hero.Position()).magnitude(); });
 }
 
-// Of those who march on a line.
+// When foes march on a line, the first of them has the least z.
 const ActorEntity* ForemostFoe(ActorEntity& hero) {
   return FoeOfLeast(hero, [](const ActorEntity& foe) { return foe.Position().z; });
 }

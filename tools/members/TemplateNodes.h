@@ -11,7 +11,7 @@
 using TemplatesByName = std::map<std::string, const Engine::TemplateSyntax*>;
 
 struct TemplateNode {
-  // Of several nodes that want one name, the only one of the first kind gets it.
+  // When several nodes want one name, the only one of the first kind gets it.
   enum class Claim { Own, Inherited, ChangedInCopy, None };
 
   std::string path;

@@ -26,7 +26,7 @@ struct Account {
 
   STORED(Account, uin, name, passwordSalt, passwordHash, createTime, lastWorldId, isForbidden)
 
-  // Of the last authentication. These two are not stored.
+  // The last authentication brought them. These two are not stored.
   std::string loginKey = {};
   uint32_t authTime = 0;
 };

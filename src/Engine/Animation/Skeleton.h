@@ -44,7 +44,7 @@ class Skeleton : public QuadRenderer {
   void Draw(EffectLayers& layers) const override;
   void ListFields(Fields& fields) override;
 
-  // Of the figure about its object; a negative one mirrors it.
+  // Scales the figure about its object; a negative value mirrors it.
   Vector2 scale{1, 1};
 
  private:

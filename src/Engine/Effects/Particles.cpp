@@ -14,7 +14,7 @@ namespace {
 // A long time is passed in steps, or all that is born in it would lie in one place.
 constexpr float kLongestStepSeconds = 0.05f;
 constexpr float kMostSteps = 100;
-// Of a turn from one particle to the next: any number of them lies evenly round the circle.
+// Each particle stands this part of a turn from the one before: any number of them lies evenly round the circle.
 constexpr float kGoldenShare = .618f;
 
 }  // namespace

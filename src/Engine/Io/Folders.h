@@ -11,7 +11,7 @@ struct Folders {
   std::string streamingAssets;  // Plain files that ship beside the package.
   std::string persistentData;
   std::string temporaryCache;
-  std::string workingDirectory;  // Of the process, wherever the program is installed.
+  std::string workingDirectory;  // the process's, wherever the program is installed
 
   static const Folders& Current();
   static void Set(Folders folders);

@@ -16,7 +16,7 @@ namespace {
 using Handle = std::unique_ptr<archive, int (*)(archive*)>;
 
 constexpr std::size_t kChunkBytes = 64 * 1024;
-// Of what lies in an archive before the wanted entry, and must be unpacked to reach that.
+// So much may lie in an archive before the wanted entry, and must be unpacked to reach that.
 constexpr la_int64_t kMostSkippedBytes = 16 << 20;
 
 // The library takes names for texts of the thread's locale, and loses those that this can't write.

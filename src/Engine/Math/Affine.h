@@ -20,7 +20,7 @@ struct Affine {
 
   // Negative when it mirrors.
   float Volume() const { return Dot(Cross(x, y), z); }
-  // Of a placement without volume: one that takes every point to the origin.
+  // The inverse of a placement without volume takes every point to the origin.
   Affine Inverse() const;
 };
 

@@ -17,7 +17,7 @@ namespace {
 
 constexpr Rgba kInk{38, 20, 28, 0};
 constexpr float kInkShare = .76f;
-// Of a model's parts, in all. Scenery has some hundred.
+// So many parts a model may have in all. Scenery has some hundred.
 constexpr int64_t kMostCopies = 10'000;
 constexpr Affine kLeftToRight{.x = {-1, 0, 0}};
 

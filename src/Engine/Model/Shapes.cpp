@@ -53,7 +53,7 @@ std::vector<T> Smoothed(const std::vector<T>& points, int steps) {
   return curve;
 }
 
-// Of a point of a tube, whose radius is its w.
+// A point of a tube has the tube's radius in its w.
 Vector3 PlaceOf(Vector4 point) { return {point.x, point.y, point.z}; }
 
 float SignedArea(Vector2 a, Vector2 b, Vector2 c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); }

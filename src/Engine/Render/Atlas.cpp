@@ -8,7 +8,7 @@ namespace {
 
 // Keeps filtering from reaching into the neighbour.
 constexpr int kGap = 1;
-// Of a page's height. Rows of low ones fit well, however wide.
+// A picture higher than this part of a page gets no place on it. Rows of low ones fit well, however wide.
 constexpr int kLargestShare = 4;
 
 // With a clear gap around it. To clear the whole page at first would hold up a frame.

@@ -26,7 +26,7 @@ class Camera : public Component {
   // Stands for the drawing of the windows, which needs no camera: it is never switched on.
   static Camera& OfInterface();
 
-  // Of its target.
+  // The size of its target.
   Vector2 PixelSize() const;
   float Aspect() const { return PixelSize().x / PixelSize().y; }
   // From the world to its own space, in which it looks along +z. Scale does not count.

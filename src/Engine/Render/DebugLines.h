@@ -17,7 +17,7 @@ struct Segment {
   Color color;
 };
 
-// Of what is added from now on; white at first.
+// What is added from now on has this colour; at first it is white.
 Color CurrentColor();
 void SetColor(Color color);
 

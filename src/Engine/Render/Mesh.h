@@ -10,7 +10,7 @@
 namespace Engine {
 
 struct Mesh {
-  // Of side 1 about the origin.
+  // Its sides are 1 long, and its centre is the origin.
   static std::shared_ptr<const Mesh> Cube();
 
   void Clear() { *this = {}; }

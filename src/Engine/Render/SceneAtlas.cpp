@@ -48,7 +48,7 @@ constexpr std::chrono::milliseconds kPaintTimePerFrame(3);
 // A larger sprite alone may take longer than that.
 constexpr int kSmallPixels = 160 * 160;
 
-// Of the thread that draws, within DrawInTime.
+// Only the thread that draws is ever in a hurry, within DrawInTime.
 thread_local bool t_isInHurry = false;
 thread_local bool t_lacksSprite = false;
 thread_local Time::duration t_timeToPaint{};

@@ -11,9 +11,9 @@
 
 namespace Engine::SceneAtlas {
 
-// Of the whole page, which fills up from its first row on.
+// The page is a square with this side, and fills up from its first row on.
 inline constexpr int kSize = 2048;
-// Of ever coarser copies, for what is shown small.
+// There are ever coarser copies of the page, for what is shown small.
 inline constexpr int kLevels = 4;
 
 // A sprite's paths or its bitmap, with as many pixels as its drawing board has, times its resolution.

@@ -61,13 +61,13 @@ class SceneRenderer {
   void DrawView(const View& view);
   void DrawDebugLines(const Camera& camera, const Lens& lens);
 
-  // Of each pixel.
+  // Each pixel is the mean of so many.
   int m_samples;
   Gpu m_gpu;
   BackdropPainter m_backdrops;
   std::vector<InterfaceInset> m_insets;
   std::vector<std::unique_ptr<ScenePass>> m_insetPasses;
-  // Of the frames before, whose memory the next ones use.
+  // Earlier frames have used these, and the next ones take over their memory.
   std::vector<std::unique_ptr<ScenePass>> m_endedPasses;
   std::vector<View> m_views;
   uint64_t m_stageLooks = 0;

@@ -47,7 +47,7 @@ struct SpriteLayer {
 
   // Left, top, right, bottom.
   std::array<Inset, 4> insets;
-  // Of a box's corners, or the size of an ornament.
+  // The radius of a box's corners, or the size of an ornament.
   float radius = 0;
   SpritePtr ornament;
 

@@ -18,7 +18,7 @@ constexpr std::u32string_view kNeverLast = U"（【《「『“‘(";
 // Thai vowels that are written before, and after, the letter which they belong to.
 constexpr std::u32string_view kLeadingVowels = U"เแโใไ";
 constexpr std::u32string_view kFollowingVowels = U"ะาๅ";
-// Of the square that Chinese characters fill; the font's own line metrics are far too tall.
+// A line is as high as the square that Chinese characters fill; the font's own line metrics are far too tall.
 constexpr float kAscentInEm = 0.88f;
 constexpr float kWidthTolerance = 0.01f;
 

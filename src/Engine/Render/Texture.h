@@ -40,7 +40,7 @@ class Texture : public std::enable_shared_from_this<Texture> {
   // Consists of what is pasted into it, which leaves the memory once the renderer has taken it.
   Texture(int width, int height, Bitmap::Format format);
 
-  // Of the second kind only size and format.
+  // A texture of the second kind has only its size and format here.
   const Bitmap& Pixels() const { return m_pixels; }
   size_t ByteCount() const { return m_pixels.BytesPerRow() * static_cast<size_t>(m_pixels.height); }
   // The piece must lie inside and have the texture's format.

@@ -51,7 +51,7 @@ class WindowLoop : public RefTarget {
   Pictures::Pixels TakeShot();
   void SaveShot(const std::string& pngPath);
 
-  // Of the last frame, without the interface's own.
+  // What the last frame has drawn, without the interface.
   DrawCounts SceneCounts() const;
   // The interface's own draw calls.
   int InterfaceCalls() const;

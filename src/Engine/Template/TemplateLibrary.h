@@ -31,7 +31,7 @@ class TemplateLibrary {
   // With the shapes that Find leaves out of its models: the form that other templates insert.
   SceneObject* FindAuthored(std::string_view path);
   SceneObject* Instantiate(std::string_view path, SceneObject* parent = nullptr);
-  // Of all templates that have been added, sorted.
+  // All templates that have been added, sorted.
   std::vector<std::string> Paths() const;
   // The words of ".body"; null for an unknown style.
   const std::vector<std::string>* FindStyle(std::string_view name) const;

@@ -51,7 +51,7 @@ float SoftnessAt(float edge, const UiRect& list, Axis axis) {
   return std::clamp(depth - kOverlapOfRows, 0.f, kMost);
 }
 
-// Of a scrolled list's viewport, unless it reaches the end of the screen.
+// A scrolled list fades out at the edges of its viewport, unless these are the edges of the screen.
 SoftEdges SoftEdgesOf(const UiRect& rect, const Rect& onScreen, float scale) {
   const SceneObject* parent = rect.Object().Parent();
   const auto* scroll = parent ? parent->Get<ScrollView>() : nullptr;

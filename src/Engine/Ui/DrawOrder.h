@@ -32,7 +32,7 @@ struct ShownRect {
   float alpha = 1;
   bool grey = false;
   int sortingOrder = 0;
-  // Of its root canvas; pictures are rasterised for this scale, so that a pulsing icon is painted once.
+  // The scale of its root canvas. Pictures are rasterised for it, so that a pulsing icon is painted once.
   float pixelsPerUnit = 1;
 
   // Set instead of `rect` for a model or an effect.

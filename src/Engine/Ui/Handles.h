@@ -45,7 +45,7 @@ class ObjectHandle {
   void alpha(float alpha) const;
   // Replaces the listener of an earlier call, so a cell may be filled again. Adds a button first if it has none.
   void click(const Delegate<void()>& listener) const;
-  // Of the image on this object. An unknown name is reported and changes nothing.
+  // Changes the image on this object. An unknown name is reported and changes nothing.
   void sprite(std::string_view name) const;
 
  private:
@@ -89,7 +89,7 @@ struct ImageHandle : ControlHandle<Image> {
 struct ButtonHandle : ControlHandle<Button> {
   using ControlHandle::ControlHandle;
 
-  // Of the first text on or below it.
+  // Changes the first text on or below it.
   void text(std::string_view text) const;
   void interactable(bool interactable) const;
 };

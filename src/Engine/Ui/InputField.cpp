@@ -18,7 +18,7 @@ constexpr float kMarkThickness = 2;
 constexpr double kBlinkSeconds = 1;
 
 Ref<InputField> g_focused;
-// Of the focused field: the next thing typed replaces the whole text.
+// The next thing typed replaces the focused field's whole text.
 bool g_isAllSelected = false;
 Ref<UiRect> g_selectionMark;
 constexpr float kSelectionAlpha = 0.3f;
@@ -210,7 +210,7 @@ void InputField::ShowCaret() {
   }
   if (!IsComposing()) return;
 
-  // Of a composition that wraps, the last line is underlined.
+  // When a composition wraps, its last line is underlined.
   const Vector2 start = m_label->CaretPosition(charactersBefore);
   const float left = start.y == caret.y ? start.x : m_label->GetRect().Area().x;
   EnsureMark(m_underline, "Underline").SetSize({caret.x - left, kMarkThickness});

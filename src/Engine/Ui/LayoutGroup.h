@@ -37,7 +37,7 @@ class LayoutGroup : public UiComponent {
   float GapsBetween(Axis axis, size_t count) const;
   // Where something of that extent begins when it is aligned inside the padding.
   float AlignedInset(Axis axis, float extent) const;
-  // Of the members that do not stretch.
+  // Members that stretch don't count.
   float LargestExtent(Axis axis) const;
 
  private:

@@ -86,7 +86,7 @@ class RecyclingList : public UiComponent {
   Axis m_axis = Axis::Vertical;
   float m_gap = 0;
   Padding m_padding;
-  // Of the rows seen last, gap included.
+  // From one row to the next, as the rows seen last had it.
   float m_stride = 1;
 
   std::deque<Row> m_rows;

@@ -30,7 +30,7 @@ class Slider : public Control {
  protected:
   void ShowValue();
 
-  // Of the handle's way; 0 leaves the handle the size that it was given.
+  // The handle's length as a share of its way; 0 leaves the handle the size that it was given.
   float m_handleShare = 0;
 
  private:

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Of the toggles below it, turning one on turns the others off, and a click never turns one off.
+// Turning on one of the toggles below it turns the others off, and a click never turns one off.
 class ToggleGroup : public Component {
  public:
   static constexpr std::string_view kTypeName = "ToggleGroup";

@@ -42,13 +42,13 @@ class UiRect final : public Transform {
   void SetPivot(Vector2 pivot);
   void SetPivotWithoutMoving(Vector2 pivot);
 
-  // Of the pivot, from the anchors.
+  // Where the pivot lies, from the anchors.
   Vector2 AnchoredPosition() const { return m_anchoredPosition; }
   void SetAnchoredPosition(Vector2 position);
   // What it is larger than the span of its anchors.
   Vector2 SizeDelta() const { return m_sizeDelta; }
   void SetSizeDelta(Vector2 delta);
-  // Of the lower left and the upper right corner, from their anchors.
+  // Where the lower left and the upper right corner lie, from their anchors.
   Vector2 OffsetMin() const { return m_anchoredPosition - Scaled(m_sizeDelta, m_pivot); }
   Vector2 OffsetMax() const { return OffsetMin() + m_sizeDelta; }
   void SetOffsets(Vector2 min, Vector2 max);

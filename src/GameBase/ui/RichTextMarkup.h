@@ -16,7 +16,7 @@ struct TextGrammarData {
   TextFormatType type = TextFormatType::None;
   // The colour as written, the face's key, the sprite's name, or the whole link.
   std::string formatString;
-  // Of a plain or coloured run.
+  // What a plain or coloured run says.
   std::string text;
 };
 

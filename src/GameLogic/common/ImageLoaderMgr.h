@@ -28,7 +28,7 @@ class ImageLoaderCallbackShell {
   Delegate<bool(const ImageLoaderCallbackShell&)> condition;
 };
 
-// Of an uploaded picture only the file name counts; the platform says where it lies.
+// An uploaded picture is known by its file name alone; the platform says where it lies.
 enum class ImageAddress { Uploaded, Full };
 
 class ImageLoaderMgr : public Singleton<ImageLoaderMgr> {

@@ -24,7 +24,7 @@ PlatformInfo ReadPlatform(const DJsonData& entry) {
           .UserPrivacyPath = entry.GetStringDataByKey("UserPrivacyPath")};
 }
 
-// Of entries with the same name the last counts.
+// When entries have the same name, the last one counts.
 PlatformInfo FindPlatform(const DJsonData& platforms, const std::string& name) {
   for (int index = platforms.ArrayCount() - 1; index >= 0; --index) {
     const DJsonDataPtr entry = ServiceReply::ObjectAt(platforms, index);

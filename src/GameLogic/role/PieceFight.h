@@ -8,7 +8,7 @@
 
 namespace TzGame {
 
-// Of a GoodsInfo or its like. Level 0 stands for the piece's own.
+// The piece is a GoodsInfo or its like. Level 0 stands for the piece's own.
 template <class Piece>
 float FightOfPiece(const Piece& piece, uint32_t level) {
   const auto weightOf = [](int attrType) {

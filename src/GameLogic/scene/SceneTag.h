@@ -54,7 +54,7 @@ class SceneTag {
 
   ObjectHandle m_node;
 
-  // Of the piece that keeps clear; its places count from the root.
+  // This piece keeps clear of others; its places count from the root.
   ObjectHandle m_piece;
   Vector2 m_home;  // from the tag's point
   Vector2 m_margin;

@@ -34,7 +34,7 @@ class AssetInstaller {
  private:
   struct FetchedFile {
     std::string name;
-    // Of a code file: exactly these bytes are installed, whatever has become of the file.
+    // Exactly these bytes of a code file are installed, whatever has become of the file.
     std::optional<Bytes> signedCode = {};
   };
 

@@ -25,7 +25,7 @@ struct ListAccess {
 struct RecordField {
   const char* name = nullptr;
   uint32_t offset = 0;
-  // Of the field's value, or of each element.
+  // What the field's value is, or each of its elements.
   ValueKind kind = ValueKind::UInt8;
   FieldForm form = FieldForm::Single;
   // The length of a fixed array, the maximum of a list, or the selector value of a union's member.

@@ -56,7 +56,7 @@ struct PieceFactors {
     return {attribute.DataType, attribute.AddType, (1 + starRate) * (grown + bonus)};
   }
 
-  // Of an attribute that refining has rolled.
+  // What refining has rolled grows with the piece's further rate.
   float Extra(float rolled) const { return rolled * (1 + extraRate); }
 
   uint32_t level = 0;

@@ -13,7 +13,7 @@ struct TianFuWorth {
   static TianFuWorth OfQiYuan(uint32_t qiYuanId) { return Of(Table<QiYuanConfig>().Get(qiYuanId)); }
   static TianFuWorth OfQiHun(uint32_t qiHunId) { return Of(Table<QiHunConfig>().Get(qiHunId)); }
 
-  // Of the step from that level to the next; 0 when there is no next one.
+  // What the step from that level to the next takes; 0 when there is no next one.
   uint32_t LevelUpPrice(uint32_t level) const {
     const auto* next = Table<QiYuanQiHunLvUpConfig>().Find(level + 1);
     return next ? TotalOf(next) - TotalOf(Table<QiYuanQiHunLvUpConfig>().Find(level)) : 0;

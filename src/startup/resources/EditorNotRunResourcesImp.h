@@ -11,7 +11,7 @@ class EditorNotRunResourcesImp : public IResources {
   void DestroyObject(SceneObject* object) override;
   void DestroyObject(SceneObject* object, float delaySeconds) override;
   std::shared_ptr<const Shader> FindShader(const std::string& name) override;
-  // Of `start`, only the parent counts.
+  // Only the parent counts in `start`.
   SceneObject* AllocObject(const std::string& resPath, const InstanceStart& start) override;
   std::optional<Bytes> LoadStreamAsset(const std::string& path, WhenMissing whenMissing) override;
   Asset LoadResourceAsset(const std::string& path, AssetType type, WhenMissing whenMissing) override;

@@ -10,7 +10,7 @@
 namespace BattleCore {
 
 SkillBaseConfg& SkillFixture::ActiveSkill(uint32_t skillId, std::string_view lists) {
-  // Of a repeated key the last one counts.
+  // When a key is repeated, the last one counts.
   driver.PutSkillDisp(skillId, Format(R"({{"m_allElemAnimation": [{{"m_needAimToTargetDir": false,
                                            "m_animatorTime": {{"m_durTime": 1}}}}]{0}{1}}})",
                                       lists.empty() ? "" : ",", lists));

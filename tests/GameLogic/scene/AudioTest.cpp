@@ -25,13 +25,13 @@ class Audio : public HeadlessGame {
  protected:
   static AudioMgr& Mgr() { return AudioSys::Instance().GameMgr(); }
   static uint32_t PlayUi(int id) { return Mgr().PlayUISoundEffect(static_cast<SysEffectSoundID>(id)); }
-  // Of the music or of the effects, since the login screen plays its tune.
+  // Hears the music or the effects, never both: the login screen plays its tune.
   std::vector<SoundSource*> Sources() const {
     std::vector<SoundSource*> sources = AudioSys::Instance().GetAudioSourceRoot()->GetAllBelow<SoundSource>();
     std::erase_if(sources, [this](SoundSource* each) { return each->group->path.starts_with("Bgm") != m_hearsMusic; });
     return sources;
   }
-  // Of the sources that play, with 0 for one that is muted.
+  // Only sources that play count; a muted one has 0.
   std::vector<float> Volumes() const {
     std::vector<float> volumes;
     for (const SoundSource* source : Sources()) {

@@ -235,7 +235,7 @@ class Measured {
  public:
   Measured(const Gifts& gifts, int seconds, Company company) : m_gifts(gifts), m_seconds(seconds), m_company(company) {}
 
-  // Of the skills, or else of the sword that the gifts change.
+  // The skills' shots, or else those of the sword that the gifts change.
   Trial::Shots& Shots() {
     if (!m_trial) Begin();
     for (const uint32_t skill : m_gifts.skills) {
@@ -248,13 +248,13 @@ class Measured {
 
   const Trial& Fight() { return Shots(), *m_trial; }
 
-  // Of a blow, in percent of the attack. All are of one strength, unless the text says that they get weaker.
+  // What a blow takes, in percent of the attack. All are of one strength, unless the text says that they get weaker.
   double Strength() {
     const auto& strengths = Shots().strengths;
     return strengths.size() == 1 || m_gifts.isSpent ? 100.0 * *strengths.begin() / kAttack : 0;
   }
   double LossFromFoeToFoe() { return 100 - 100.0 * *std::next(Shots().strengths.begin()) / *Shots().strengths.begin(); }
-  // Of one cast, one occasion or one attack.
+  // Counts one cast, one occasion or one attack.
   double ShotsAtOnce() {
     const Trial::Shots& shots = Shots();
     if (m_gifts.skills.empty()) {

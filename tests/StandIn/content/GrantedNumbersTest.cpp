@@ -86,7 +86,7 @@ class GrantedNumbers : public testing::Test {
     return isBetter;
   }
 
-  // Of hits with a move that costs MP. The throws are the same each time.
+  // Hits with a move that costs MP. The throws are the same each time.
   double DamageOf(ActorEntity& attacker, ActorEntity& target, SkillHitDamageType type) {
     constexpr uint32_t kMove = 1002;
     constexpr int kHits = 150;
@@ -375,7 +375,7 @@ double PowerGained(const Attributes& before, const Attributes& after, double pow
   return gained;
 }
 
-// Of an attribute that it raises at all, a step gives a few points or a rate that shows.
+// Where a step raises an attribute at all, it gives a few points or a rate that shows.
 void ExpectNoCrumbs(const Attributes& before, const Attributes& after, double factor) {
   constexpr double kLeastPoints = 3;
   constexpr double kLeastRate = 0.0015;

@@ -34,7 +34,7 @@ class ModeBalance : public ChapterFixture {
     return PlayOn({.manner = Manner::Dodges}).Stage;
   }
 
-  // Of four tries.
+  // Counts the wins of four tries.
   int WinsOfSeat(int level, const ResDef::XianYuanRankConfig& seat, Manner manner = Manner::Dodges) {
     int wins = 0;
     for (int tries = 0; tries < 4; ++tries) {
@@ -56,7 +56,7 @@ class ModeBalance : public ChapterFixture {
     return *best;
   }
 
-  // Of four roles together, each of whom meets the mode for the first time.
+  // Adds up four roles, each of whom meets the mode for the first time.
   int64_t DamageIn(int chapterId, int level, Manner manner) {
     int64_t damage = 0;
     for (int tries = 0; tries < 4; ++tries) {

@@ -22,7 +22,7 @@ class ScriptedCrowd {
   ScriptedCrowd(Script script, int32_t seed);
 
   TestBattle& Battle() { return m_battle; }
-  // Of the number of random draws and of every actor's id, raw position, direction and HP.
+  // Covers the number of random draws and every actor's id, raw position, direction and HP.
   uint64_t Hash() const;
 
  private:

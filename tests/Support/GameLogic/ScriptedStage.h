@@ -23,7 +23,7 @@ class ScriptedStage : public HeadlessGame {
   void EnterStage(const net::CSLevelNotifyEnterStage& stage);
   // Until the client has reported the stage, or opened its gate by itself.
   void WinStage();
-  // Of the requests since the last call, without heartbeats and reports of health.
+  // What the client has asked since the last call, without heartbeats and reports of health.
   std::vector<int> TakeSentCmds();
 
   // Runs before every frame of RunUntil.

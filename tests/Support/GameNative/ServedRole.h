@@ -43,7 +43,7 @@ class ServedRole {
     return LastRefusal();
   }
 
-  // Of all that has arrived. Throws GameError when none has.
+  // The last message of this kind. Throws GameError when none has arrived.
   template <class Message>
   const Message& Last() {
     return LastOf(Message::kType).Body.template Get<Message>();

@@ -18,7 +18,7 @@ bool IsComputerRoleId(uint64_t roleId);
 // 0 for another name. It needs no roles, so a new role may ask before they are made.
 uint64_t ComputerRoleIdOf(std::string_view name);
 Role* FindComputerRole(Server& server, uint64_t roleId);
-// Of one world. Wherever a real role lives, the computer's roles of the home world are its neighbours.
+// Whether both live in one world. Wherever a real role lives, the home world's computer roles are his neighbours.
 bool AreNeighbours(const Player& player, const Role& other);
 
 }  // namespace StandIn

@@ -32,7 +32,7 @@ class Courier {
   void TellRoleData();
   // Everything again, for a client that may have missed some of it.
   void RepeatAll();
-  // Of the bag, in which a client keeps whatever it hears nothing of.
+  // A client keeps whatever it hears nothing of in its bag.
   void TellWhatIsGone();
   void TellSynced(std::initializer_list<Pushed> orders);
   void Tell(std::span<const net::CSPkg> packages);

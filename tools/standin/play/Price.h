@@ -28,7 +28,7 @@ struct Price {
   // Step `number`, from 1, of a ladder of LadderPriceConfig; past its end the last step.
   static Price Ladder(int priceId, int64_t number);
 
-  // Of a row or a message entry whose columns have the usual names.
+  // The row, or the entry of a message, must have columns with the usual names.
   template <class Row>
   static Price Of(const Row& row) {
     constexpr bool hasPrice = requires { row.CostMoneyCnt; }

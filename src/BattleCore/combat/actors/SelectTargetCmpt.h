@@ -11,7 +11,7 @@ class SelectTargetCmpt final : public ActorEntityCmpt {
  public:
   static constexpr const char* kName = "SelectTargetCmpt";
 
-  // Of equally near candidates, the first that the level logic lists.
+  // Among equally near candidates it takes the first that the level logic lists.
   ActorEntity* FindTarget();
 
  private:

@@ -243,7 +243,7 @@ void BuffManger::UpdateBuffState() {
   ApplyStateRules(rules);
 }
 
-// Of the states that say something about the collider, the one added last decides.
+// When several states say something about the collider, the one added last decides.
 void BuffManger::StateRules::Add(BuffStateID stateId) {
   const BuffStateForbidRule* rule = BuffConfigMgr::Instance().GetBuffForbidRule(static_cast<int32_t>(stateId));
   if (!rule) return;

@@ -38,7 +38,7 @@ class BufferItem final : public FMemPoolObject {
   BuffReplaceType ReplaceType() const;
   BuffStateID StateId() const;
   FP StateParam() const;
-  // Of the current stack level.
+  // The row of the current stack level.
   const BuffAttrConfig& AttrConfig() const { return *m_attrConfig; }
   const BuffAddOptions& Options() const { return m_options; }
 

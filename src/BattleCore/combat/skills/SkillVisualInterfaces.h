@@ -14,7 +14,7 @@ struct SkillElemLineEffect;
 struct SkillElemSound;
 struct SkillShootTargetData;
 
-// Of one cast. The client binds them while it handles ACTOR_SKILL_PLAY.
+// Shows one cast. The client binds the calls while it handles ACTOR_SKILL_PLAY.
 struct SkillPlayVisualInterface {
   Delegate<void(uint32_t handleGID, const SkillElemEffect&)> OnCreateEffectHandle;
   Delegate<void(uint32_t handleGID, const SkillElemLineEffect&)> OnCreateLineEffectHandle;
@@ -26,8 +26,8 @@ struct SkillPlayVisualInterface {
   void Clear() { *this = {}; }
 };
 
-// Of one actor's repeat elements. The client binds them while it handles ACTOR_SKILL_CREATE_REPEAT_MGR; they may be
-// called after the actor is gone, until OnSelfDestroy.
+// Shows one actor's repeat elements. The client binds the calls while it handles ACTOR_SKILL_CREATE_REPEAT_MGR; they
+// may come after the actor is gone, until OnSelfDestroy.
 struct SkillRepeatVisualInterface {
   Delegate<void(uint32_t handleGID, uint32_t skillId, const SkillElemEffect&)> OnCreateEffectHandle;
   Delegate<void(uint32_t handleGID, uint32_t skillId, const SkillElemSound&)> OnCreateSoundHandle;

@@ -25,7 +25,8 @@ struct BuffConfigClient {
 
 class BuffConfigMgr : public Singleton<BuffConfigMgr> {
  public:
-  // Reads all three tables. A buff without a first stack level is fatal, and a repeated id throws GameError.
+  // Reads all three tables. A buff without a first stack level throws GameError; a repeated id is logged, and the rows
+  // from it on are left out.
   BuffConfigMgr();
 
   const BuffConfigClient* GetBuffConfig(int32_t buffID) const;

@@ -16,7 +16,7 @@ namespace BattleDebugerCheck {
 
 BattleDebugerCheckResult CheckBattleSync(const Battle& battle1, const Battle& battle2);
 BattleDebugerCheckResult CheckActorMgr(const ActorEntityMgr& mgr1, const ActorEntityMgr& mgr2);
-// Of two dead actors only the ids and sides are compared.
+// When both actors are dead, only the ids and sides are compared.
 BattleDebugerCheckResult CheckActor(const ActorEntity* actor1, const ActorEntity* actor2);
 
 }  // namespace BattleDebugerCheck

@@ -24,7 +24,7 @@ class InputCmdDataPlayerSet {
   void AddCmd(uint32_t frameId, const BattleFrameCmd& cmdData);
   // Takes the earliest tick out, unless it is later than `frameId`.
   std::optional<InputCmdFrameData> PopFrameData(uint32_t frameId);
-  // Of the tick just recorded: the move first, and as many other commands as fit.
+  // Gives the input of the tick just recorded: the move first, and as many other commands as fit.
   void GetCurrStepInputData(uint32_t frameId, BattleStepFrameOnePlayer& onePlayerData) const;
 
   bool ToSerializeData(PbWriteBuf& writeBuff, int32_t& moveFrameCount) const;

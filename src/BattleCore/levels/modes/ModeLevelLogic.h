@@ -50,7 +50,7 @@ class ModeLevelLogic : public GridLevelLogic {
   // For the modes in which experience is the score.
   void AnnounceScore(EntityVisualEvent scoreEvent, const ExpParam& param);
 
-  // Of the first of the rows, or of the cell (0, 0).
+  // Where the first of the rows says, or at the cell (0, 0) without one.
   TSVector PlaceOfFirst(const auto& bornPosRows) const {
     if (bornPosRows.empty()) return m_info.ConvGridPosToMapPos({});
     return m_info.ConvGridPosToMapPos({bornPosRows.front()->Column, bornPosRows.front()->Row});

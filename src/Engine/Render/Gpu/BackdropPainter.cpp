@@ -37,7 +37,7 @@ void BackdropPainter::Trim() {
 
 bool BackdropPainter::GoOnPainting(const Subject& subject, const Camera& camera, const Light& light) {
   using Time = std::chrono::steady_clock;
-  // Of several in view, one is painted after the other.
+  // When several are in view, one is painted after the other.
   const int64_t frame = Clock::FrameCount();
   const bool isOthersTurn =
       m_painting && m_painting->CanGoOn() && m_painting->GetSubject() != subject && frame - m_subjectFrame <= 1;

@@ -46,7 +46,7 @@ SceneObject& SetUpScenery(const SceneObject& authored) {
   return scenery;
 }
 
-// Of the pixels that the target shows.
+// Reads what has just been drawn into the target, which must still be the one in use.
 Bitmap ReadSilhouettes(const RenderTexture& target) {
   Bitmap pixels(target.Width(), target.Height(), Bitmap::Format::PremultipliedRgba);
   glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.bytes.data());
@@ -86,7 +86,7 @@ auto DoAside(Work work) {
   return task->get_future();
 }
 
-// Of the camera's space, from low to high.
+// Whether any of the model lies between these two heights in the camera's space.
 bool IsWithin(const ModelDraw& draw, const Affine& view, float low, float high) {
   const std::span<const Affine> pose = draw.model->Pose();
   for (size_t bone = 0; bone < pose.size(); ++bone) {

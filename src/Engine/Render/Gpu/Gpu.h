@@ -82,7 +82,7 @@ class Gpu {
   GpuPrograms m_programs;
   // A card takes a whole model in one call, with one program.
   ShaderUse m_outlineUse;
-  // Of the model that is being drawn, in the camera's space.
+  // Where the bones of the model that is being drawn stand, in the camera's space.
   std::vector<Affine> m_bones;
 };
 

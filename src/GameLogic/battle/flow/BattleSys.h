@@ -158,7 +158,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   void AddBattleGM(const std::string& line);
   const std::vector<std::string>& GetBattleGMList() const { return m_battleGMList; }
 
-  // Of all that a battle shows; of the actors' models; and of the map and its items.
+  // Below these stand all that a battle shows, the actors' models, and the map with its items.
   Engine::SceneObject* BattleRoot() const { return m_battleRoot; }
   Engine::SceneObject* ActorRoot() const { return m_actorRoot; }
   Engine::SceneObject* SceneRoot() const { return m_sceneRoot; }

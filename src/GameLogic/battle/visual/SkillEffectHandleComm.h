@@ -12,7 +12,7 @@ namespace TzGame {
 class GameActor;
 
 // Every call picks one of the element's variants by chance. A caster may be null: his bullets outlive him.
-// Of the limit on skill effects, those of a boss and those that follow the local player are free.
+// The effects of a boss, and those that follow the local player, don't count towards the limit on skill effects.
 class SkillEffectHandleComm {
  public:
   // `mustLifeTime` is for variants that name no lifetime; with 0 they last until they are destroyed.

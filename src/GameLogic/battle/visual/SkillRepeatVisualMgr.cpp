@@ -120,7 +120,7 @@ void SkillRepeatVisualMgr::PlaySound(uint32_t handleGID, const SkillElemSound& s
   if (actor) PlaySound(handleGID, sound, actor->Position());
 }
 
-// Of several timers the earliest brings them back.
+// When several timers run, the earliest brings them back.
 void SkillRepeatVisualMgr::HideTreasures(float seconds) {
   if (seconds < kShortestHiding) return;
   m_needRecovery = true;

@@ -12,7 +12,7 @@ namespace TzGame {
 struct SuitBonus {
   std::string title;
   std::span<const ResDef::ResAttrImpactData> attributes;
-  // Of a set of stars: its badge and the number on it.
+  // The badge of a set of stars, and the number on it.
   std::string starSprite = {};
   uint32_t step = 0;
 };

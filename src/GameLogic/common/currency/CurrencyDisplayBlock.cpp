@@ -24,7 +24,7 @@ namespace {
 using enum TopDisplayItemType;
 
 constexpr float kWidestBarItem = 196;
-// Of a plus, and of the second number that stamina shows.
+// A plus takes this room, and so does the second number that stamina shows.
 constexpr float kExtraWidth = 28;
 constexpr uint32_t kStaminaWithoutARow = 20;
 constexpr float kStaminaDropSeconds = 0.5f;

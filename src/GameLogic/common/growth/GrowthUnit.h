@@ -32,13 +32,13 @@ struct GrowthUnit {
   bool isActive = false;
   bool isFighting = false;
   bool hasNextLevel = false;
-  // Of activating it, or of its next level.
+  // What it takes to activate it, and from then on to raise it.
   Cost cost = {};
   uint32_t needRoleLevel = 0;
   uint32_t listedFromRoleLevel = 0;
 };
 
-// Of a button that raises a level: "升级", or "已满级" at the top.
+// The words on a button that raises a level: "升级", or "已满级" at the top.
 std::string LevelUpCaption(bool hasNextLevel);
 // The same, or the role's level that it waits for.
 std::string LevelUpCaption(const GrowthUnit& unit);

@@ -15,9 +15,9 @@ class UIActorWidget;
 struct ModelPose {
   float offsetY = 0;  // pixels
   float scale = 1;    // besides that of the model's row
-  // Of a model by id: the pose for show instead of the plain one.
+  // A model given by its id takes the pose for show instead of the plain one.
   bool showsOff = true;
-  // Of a model by id, when it first appears: from facing the player, whom a beast would show little but its head.
+  // Such a model appears turned so far: a beast that faces the player shows little but its head.
   float turnDegrees = 35;
   // Makes the effects that a feature adds, once the model is there. Those of the model's own row come by themselves.
   Delegate<ActorHelper::Effects(SceneObject& model)> addEffects = {};

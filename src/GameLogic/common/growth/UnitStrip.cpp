@@ -17,7 +17,7 @@ constexpr float kMarkMargin = 6;
 constexpr int kUnitsWithoutArrows = 6;
 constexpr int kUnitsPerPage = 5;
 
-// Of the cell that is at least half in sight at the left.
+// A cell counts from when half of it is in sight at the left.
 int FirstUnitInSight(const ScrollView& view) {
   return static_cast<int>(std::lround(view.Scrolled(Axis::Horizontal) / kUnitPitch));
 }

@@ -28,14 +28,14 @@ struct WornLevel {
   std::string name;
   std::span<const ResDef::ResAttrImpactData> attributes;
   Cost cost;  // of the step to the next one
-  // Of a level: what the role must have reached to get here. Of an awakening: what the level must have, to go on.
+  // The role's level that this one asks for, or the unit's level that the next awakening asks for.
   uint32_t neededLevel = 0;
-  // Of a level: its stage, which a breakthrough begins, and the look without a costume.
+  // A level belongs to a stage, which a breakthrough begins, and has a look for whoever wears no costume.
   uint32_t stage = 0;
   uint32_t fashionId = 0;
-  // Of a level: what the rider gains in speed, as a share.
+  // So much faster the rider is at this level, as a share.
   float speed = 0;
-  // Of an awakening: how many items each awakening soul may take.
+  // So many items each awakening soul may take at this awakening.
   uint32_t soulLimit = 0;
 };
 

@@ -29,7 +29,7 @@ const ItemConfigData* ItemOf(CurrencyType currency) {
   return ItemConfigDataMgr::Instance().GetItemConfig(ItemConfigMgr::Instance().GetItemIdByCurrencyType(currency));
 }
 
-// Of an opening colour tag with six digits at the start of the text; else 0.
+// Counts an opening colour tag with six digits at the start of the text; 0 when there is none.
 size_t OpeningTagLength(std::string_view text) {
   const size_t end = kColorTagStart.size() + kRgbDigits;
   const bool isTag = text.starts_with(kColorTagStart) &&

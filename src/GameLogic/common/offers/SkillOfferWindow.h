@@ -25,7 +25,7 @@ class SkillOfferWindow : public SkillOfferWindow_tpl {
   void ScriptGenerator(SceneObject& root) override;
 
  protected:
-  // Of LadderPriceConfig; without a row a re-roll is free.
+  // Names a row of LadderPriceConfig; without it a re-roll is free.
   virtual int ReRollPriceId() const = 0;
   // From the stage's start; then the skills are taken for him. Nothing for no limit.
   virtual std::optional<int> SecondsToChoose() const = 0;

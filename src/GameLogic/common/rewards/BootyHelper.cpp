@@ -122,7 +122,7 @@ BootyBaseShowData NewRecord(BootyItemType type, int32_t id, int32_t count) {
 
 int32_t IdOrCurrency(int32_t id, BootyItemType type) { return id != 0 ? id : GetItemIdByBootyItemType(type); }
 
-// Of a reward that names a row of its own table, or a currency.
+// The item that stands for a reward which names a row of its own table, or a currency.
 int32_t ItemIdOf(BootyItemType type, int32_t rewardId) {
   const int32_t id = IdOrCurrency(rewardId, type);
   if (type == BOOTY_ITEM_TYPE_QIHUN) {

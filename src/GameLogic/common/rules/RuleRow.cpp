@@ -9,7 +9,7 @@ namespace {
 
 constexpr std::string_view kNumberMark = ". ";
 
-// Of "12. ..."; 0 for a rule without a number.
+// A rule may begin with a number, as in "12. ..."; without one the length is 0.
 size_t LengthOfNumber(std::string_view rule) {
   const size_t length = std::min(rule.find_first_not_of("0123456789"), rule.size());
   return rule.substr(length).starts_with(kNumberMark) ? length : 0;

@@ -24,7 +24,7 @@ class StarItem : public StarItem_tpl {
 class FashionStarNode : public FashionStarNode_tpl {
  public:
   void SetStar(int lit, int slots);
-  // Of each star, from the next SetStar on.
+  // Scales the stars from the next SetStar on.
   void SetScale(float scale) { m_starScale = scale; }
   void SetCurImage(const std::string& litSprite, NativeSize nativeSize = NativeSize::No);
   void SetDefaultImage(const std::string& emptySprite, NativeSize nativeSize = NativeSize::No);

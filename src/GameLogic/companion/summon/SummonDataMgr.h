@@ -27,7 +27,7 @@ class SummonDataMgr : public Singleton<SummonDataMgr> {
   void OnRoleLogout() { m_state = {}; }
 
   bool HasSummon() const { return !m_state.summons.empty(); }
-  // Of all beasts together.
+  // What all beasts are worth together.
   int32_t FightVal() const { return m_state.fightVal; }
   // Null until it is activated.
   const net::CSSummonEntry* GetSummonInfoById(uint32_t summonId) const;

@@ -35,9 +35,9 @@ class PlayerWuXueData {
   WuXueInfo InfoOrUnlearnt(uint32_t wuXueId) const;
   const WuXueInfo* GetCurEquipZhaoShiWuXueInfo(net::WuXueInstallPos pos) const;
   bool CheckIsActive(uint32_t wuXueId) const;
-  // Of the unlearnt it includes those that are collected, and those of which the role holds a fragment.
+  // The unlearnt ones are those that are collected, and those of which the role holds a fragment.
   List GetWuXueInfosByWuXueType(ResDef::WuXueConfigType type, Unlearnt unlearnt) const;
-  // Of the learnt ones.
+  // Only what is learnt gives attributes.
   ActorAttrImpactMgr GetAllGongFaAttrs() const;
   static std::string GetWuXueTapName(ResDef::WuXueConfigType type);
 

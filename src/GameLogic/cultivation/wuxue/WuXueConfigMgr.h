@@ -15,7 +15,7 @@ namespace TzGame::WuXueConfigMgr {
 // The art's description, filled with the first bonus of that level. Empty without either row.
 std::string GetWuXueDesc(uint32_t wuXueId, uint32_t level);
 
-// Of the skill that a level casts; empty without one.
+// Both speak of the skill that a level casts, and are empty without one.
 std::string SkillDescOf(const ResDef::WuXueLevelUpConfig& level);
 std::string CostMpOf(const ResDef::WuXueLevelUpConfig& level);
 

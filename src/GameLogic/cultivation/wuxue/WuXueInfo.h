@@ -43,7 +43,7 @@ class WuXueInfo {
   // For the next level; -1 when there is none.
   int NeedRoleLevel() const { return IsMaxLevel() ? -1 : NextLevelRow()->NeedRoleLevel; }
   bool IsRoleTooLow() const;
-  // Of learning it, and from then on of its next level.
+  // What it takes to learn it, and from then on to raise it.
   Cost NextCost() const;
 
  private:

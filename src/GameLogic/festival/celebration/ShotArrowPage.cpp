@@ -22,7 +22,7 @@ namespace {
 
 constexpr float kFlightSeconds = 0.1f;
 constexpr float kSecondsInTarget = 0.5f;  // so that the player sees where it has hit
-// Of the picture: the rings' outer radii, the outermost first, and the middle of the target below its upper edge.
+// The picture has its rings there: their outer radii, the outermost first, and their middle below its upper edge.
 constexpr std::array kRingRadii = {192.f, 133.f, 90.f, 56.f, 26.f, 0.f};
 constexpr float kTargetMiddle = 230;
 // An arrow that sticks in the target is seen from behind.

@@ -32,7 +32,7 @@ class FireworksDataMgr : public BaseLogicSys<FireworksDataMgr> {
   // Stages count from 1. Null for none.
   const net::CSYanHuaActStageBootyCfgEntry* GetActStageBootyCfgEntry(uint32_t stage) const;
   FireworksRewardState GetStageRewardState(uint32_t stage) const;
-  // Of the pool's three lines: two prizes, three, and all others.
+  // The pool has three lines: two prizes, three, and all others.
   std::span<const net::CSYanHuaActCellEntry> GetYanHuaCfgListByIndex(int line) const;
 
   uint32_t GetItemHasFinishCnt(uint32_t getType) const;

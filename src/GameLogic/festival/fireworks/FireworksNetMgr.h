@@ -16,7 +16,7 @@ class FireworksNetMgr : public DataCenterModule<FireworksNetMgr> {
   // The window shows the prizes.
   static void YanHuaActChouJiangReq(uint32_t count);
   static void YanHuaActBuyItemReq(uint32_t count);
-  // Of one kind of deed, or of all with `total`.
+  // Takes what one kind of deed has earned, or with `total` everything.
   static void YanHuaActGetItemReq(bool total, uint32_t getType);
 };
 

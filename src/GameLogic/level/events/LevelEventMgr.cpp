@@ -46,7 +46,7 @@ uint32_t FigureModelOf(EventSign sign) {
   return IntParam(sign == EventSign::Merchant ? FuncIdDef::ShopEventModelID : FuncIdDef::EvilEventModelID);
 }
 
-// Of a marker's two looks.
+// A marker holds a full and an emptied chest, one of which it shows.
 void ShowChest(uint64_t markerEffectId, std::string_view look) {
   const EffectObject* marker = EffectSys::Instance().GetEffectObject(markerEffectId);
   const SceneObject* chest = marker ? marker->EffectGo() : nullptr;

@@ -44,7 +44,7 @@ class LevelCfgMgr : public Singleton<LevelCfgMgr> {
   // Empty for an unknown chapter.
   std::vector<const ResDef::LevelBaseConfig*> GetLevelCfgs(int chapterId, ResDef::LevelDifficultType difficult) const;
 
-  // Of these four a miss is logged.
+  // Both log a miss.
   const ResDef::ChapterConfig* GetChapterCfg(int chapterId, ResDef::LevelDifficultType difficult) const;
   const ResDef::MapConfig* GetMapCfg(uint32_t mapId) const;
 

@@ -36,7 +36,7 @@ class LevelMapCreater {
   bool CreateMapObj(int mapResIdx, Engine::SceneObject* parent);
   void SafeDestroy();
   bool Exists() const { return m_mapBase != nullptr; }
-  // Of the last grid that was built.
+  // These describe the last grid that was built.
   const ResDef::MapConfig* CurMapCfg() const { return m_mapCfg; }
   int WaveCount() const { return m_waveCount; }
 

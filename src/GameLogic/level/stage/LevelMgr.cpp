@@ -315,7 +315,7 @@ bool LevelMgr::IsWaitingFor(int requestCmd) const { return m_waitReqPkg && m_wai
 
 void LevelMgr::StopResending() { m_waitReqPkg.reset(); }
 
-// Of those who are not in the gate yet. Where nobody is missing the next stage comes before this.
+// Says who is not in the gate yet. Where nobody is missing, the next stage comes before this.
 void LevelMgr::TellOfMates() {
   constexpr float kSeconds = 1;
   const bool hasMates = BattleSys::Instance().IsMulti();

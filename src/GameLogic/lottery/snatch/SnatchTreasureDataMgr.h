@@ -34,7 +34,7 @@ class SnatchTreasureDataMgr : public DataCenterModule<SnatchTreasureDataMgr> {
 
   const List<net::CSDuoBaoActCellDataEntry>& GetCurCellDataEntries() const { return m_state.data.CurrCellDataList; }
   const List<int32_t>& GetNextCellIdList() const { return m_state.data.NextCellIdList; }
-  // Of the coming treasures that were configured when their data came.
+  // A coming treasure is among them only if it was configured when its data came.
   const net::CSBootyAwardList& GetNextCellAwardList() const { return m_state.nextAwards; }
   // Those that wait for their draw come first.
   const List<net::CsDuoBaoPlayerRecordEntry>& GetPlayerRecordEntries() const { return m_state.ownRecords.RecordList; }

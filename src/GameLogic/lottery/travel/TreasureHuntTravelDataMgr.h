@@ -31,7 +31,7 @@ class TreasureHuntTravelDataMgr : public Singleton<TreasureHuntTravelDataMgr> {
   int NextGridOf(int gridId) const;
 
   bool HaveAnyTaskCanGetReward(int tabId) const;
-  // Of any tab's tasks.
+  // Looks at the tasks of all tabs.
   bool CheckRedPoint() const;
   bool HaveAnyCircleBoxCanGetAward() const;
 

@@ -76,7 +76,7 @@ class LuckWheelDataMgr : public BaseLogicSys<LuckWheelDataMgr> {
 
   const Wheel& WheelOf(net::TurnTableType type) const;
   bool HasCircle() const;
-  // Of a wheel that the server has given its parameters.
+  // Asks only about wheels that the server has given their parameters.
   bool AnyWheel(bool (LuckWheelDataMgr::*test)(net::TurnTableType) const) const;
 
   State m_state;

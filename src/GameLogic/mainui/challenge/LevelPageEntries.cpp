@@ -52,7 +52,7 @@ namespace {
 
 using enum ResDef::TargetGiftType;
 
-// Of the versions "x.y", those up to x.3 have no way to share.
+// Versions are called "x.y", and those up to x.3 have no way to share.
 bool CanVersionShare() {
   constexpr int kLastWithoutSharing = 3;
   const std::vector<std::string> parts = Split(BaseConfigInfo::AppVer, '.');

@@ -36,7 +36,7 @@ struct LevelPageEntry {
   const char* node;  // the name of its button
   ResDef::FuncType function;
   unsigned traits = 0;
-  // Of the window that it opens: it shows while one of them is open, and is red while one of them is.
+  // The tabs of the window that it opens: it shows while one of them is open, and is red while one of them is.
   std::span<const ActivityTab> (*tabs)() = nullptr;
   bool (*isShown)() = nullptr;  // beside the function being unlocked
   bool (*isRed)() = nullptr;

@@ -20,7 +20,7 @@ struct Progress {
 // Nothing for a chapter that the table lacks.
 std::optional<Progress> ProgressIn(int chapterId, int passedStages);
 
-// Of a PlayerData or an OtherPlayerData.
+// The role is a PlayerData or an OtherPlayerData.
 template <class Role>
 std::optional<Progress> ProgressOf(const Role& role) {
   const int chapterId = role.GetCurUnlockChapterID(kStoryDifficulty, ResDef::ChapterType::CHAPTER_TYPE_NORMAL);

@@ -17,7 +17,7 @@ class HeadNetMgr : public DataCenterModule<HeadNetMgr> {
   // Each sends the request of the entry's kind.
   void SendUseReq(const PlayerHeadItemParam& entry);
   void SendUnlockReq(const PlayerHeadItemParam& entry);
-  // Of a picture that the upload service has stored.
+  // The upload service must have stored the picture.
   void SendUploadPhotoReq(const std::string& url);
   void SendDeletePhotoReq(uint64_t gid);
 };

@@ -32,7 +32,7 @@ struct PlayerHeadItemParam {
   bool OutTime() const;
 
   HeadUIType m_headImgSelectPageType{};
-  // Of a system head, its id above and its sex below; of a photo, its GID.
+  // A system head's id in the upper half and its sex in the lower one, or a photo's GID.
   uint64_t m_id = 0;
   std::optional<net::CSPhotoEntry> m_photoEntry = {};
 

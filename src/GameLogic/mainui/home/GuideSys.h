@@ -15,7 +15,7 @@ class GuideSys : public Singleton<GuideSys> {
   int GetGuideChapterId() const { return 0; }
   bool CheckIsGuideChapter(int chapterId) const { return chapterId == GetGuideChapterId(); }
 
-  // Of the guide's event; 0 while it has none.
+  // Where the guide's event happens; 0 while it has none.
   int GetGuideEventMapId() const;
 
   void GotoGuideChapter();

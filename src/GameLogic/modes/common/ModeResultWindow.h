@@ -27,7 +27,7 @@ class ModeResultWindow : public ModeResultWindow_tpl {
   // Without it the ribbon keeps the template's title.
   void ShowVerdict(const net::CSFinChapterRes& result);
   void ShowFigures(int64_t current, int64_t best);
-  // Of this fight, and in all.
+  // Shows the damage of this fight, and in all.
   void ShowDamage(const net::CSFinChapterRes& result);
   // All but the experience.
   void ShowRewards(const net::CSBootyAwardList& awards);

@@ -46,7 +46,7 @@ class PvpSys : public BaseLogicSys<PvpSys> {
   std::span<const PvpMatchPlayerData> GetAllMatchPlayerDatas() const { return m_state.matchTeam; }
   const PvpMatchPlayerData* GetMatchPlayerData(uint64_t roleId) const;
   int GetReadyPlayerCnt() const;
-  // Of the battle that was entered last; null for one who wasn't in it.
+  // Knows the players of the battle that was entered last; null for anybody else.
   const PvpMatchPlayerData* GetBattlePlayerData(uint64_t roleId) const;
 
  private:

@@ -110,7 +110,7 @@ void WorldBossMainUI::ShowHealth() {
   m_imgCurHP.fill(boss->BossMaxHp < 1 ? 0 : static_cast<float>(boss->BossHp) / static_cast<float>(boss->BossMaxHp));
 }
 
-// Of the body that stands; while none does, of the next boss's first.
+// They belong to the body that stands; while none does, to the next boss's first.
 void WorldBossMainUI::ShowNextRewards() {
   const int stage = m_isOpenActivity ? Boss().CurWorldBossStage() : 1;
   const auto bodies = WorldBossCfgMgr::Instance().WorldBossStageBootyList();

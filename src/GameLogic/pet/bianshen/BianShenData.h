@@ -37,7 +37,7 @@ class BianShenData {
 
   int GetActiveBianShenNum() const { return static_cast<int>(m_entries.size()); }
   int GetFreeFightPlaces() const;
-  // Of all that are active.
+  // What all active ones are worth together.
   int GetFight() const;
 
   // The red points of the window's pages. The first three are about one transformation, the last about all bonds.
@@ -45,9 +45,9 @@ class BianShenData {
   bool CheckSkillPageRed(uint32_t bianShenType) const;
   bool CheckBreakPageRed(uint32_t bianShenType) const;
   bool CheckBondPageRed() const;
-  // Of the first three pages together.
+  // Any red point of the first three pages.
   bool CheckBianShenRed(uint32_t bianShenType) const;
-  // Of the way into the window.
+  // The red point on the way into the window.
   bool CheckCanOperate() const;
 
   // The bond can be activated, or else raised.

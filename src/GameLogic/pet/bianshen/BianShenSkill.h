@@ -12,7 +12,7 @@ class BianShenData;
 struct BianShenSkill {
   // Those that the tables have, in order of their positions.
   static std::vector<BianShenSkill> AllOf(const BianShenData& data, uint32_t bianShenType);
-  // Of a position without a skill it is empty.
+  // It is empty for a position without a skill.
   static BianShenSkill At(const BianShenData& data, uint32_t bianShenType, uint32_t skillPos);
 
   bool CanLevelUp() const { return skill.IsLearned() && skill.CanAdvance(); }

@@ -61,7 +61,7 @@ class PlayerFashionData {
   static bool CheckShowActiveBtn(const FashionInfo& fashion);
   bool CheckAllCanActive() const;
   bool CheckHaveCanUpStar() const;
-  // Of the types that the wardrobe shows.
+  // These ask only about the types that the wardrobe shows.
   bool CheckFashionNodeCanActive() const;
   bool CheckFashionNodeHaveCanUpStar() const;
   bool CheckCanActiveByFashionType(FashionType type) const;

@@ -70,7 +70,7 @@ ActorDisplaySource LookOf(const BattleCore::PlayerCreateParam& role) {
           .m_equipSuitStarLv = role.equipSuitStar};
 }
 
-// Of all weapons only the crossbow has clips of its own.
+// Only the crossbow has clips of its own.
 void NoteWeaponAnimation(const GameActor& actor) {
   const ResDef::WeaponConfig* weapon = actor.Display().DisplayInfo().WeaponCfg();
   actor.Animator().WeaponHasAnim = weapon && weapon->WeaponType == static_cast<uint8_t>(ResDef::WeaponType::WeaponNu);

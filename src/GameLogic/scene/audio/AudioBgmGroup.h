@@ -11,7 +11,7 @@ class AudioBgmGroup {
  public:
   // Unmutes the slot. The tune that it holds already plays on.
   void PlayBgm(const SoundItemConfig& config, AudioBgType bgmType);
-  // Of the slots that hold a tune.
+  // These two reach only the slots that hold a tune.
   void SetMuteState(bool mute);
   void SetAllBgmVolume(float ratio);
   // Quieter for a moment, so that what sounds now is heard.

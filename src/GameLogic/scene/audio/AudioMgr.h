@@ -31,7 +31,7 @@ class AudioMgr {
   void PlayFightSound(FightSoundID sound, Vector3 pos);
   // An id that is unknown, or whose sound is over, does nothing.
   void StopAudioClip(uint32_t audioGID);
-  // Of the effects that have not been released yet.
+  // Counts the effects that have not been released yet.
   size_t PlayingCount() const;
 
   // Muted if the player's switch says so.

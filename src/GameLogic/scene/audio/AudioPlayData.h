@@ -34,7 +34,7 @@ class AudioPlayData : public IMemPoolObject {
   uint32_t AudioGID() const { return m_audioGID; }
   AudioPlayStatus Status() const { return m_status; }
   void SetLevel(AudioLevel level);
-  // Of what comes, goes or stands back, from 0 to 1.
+  // What comes, goes or stands back has a part of its volume, from 0 to 1.
   void SetSwitchRatio(float ratio);
   // Finishes within a tenth of a second: a sudden end clicks.
   void FadeOut();

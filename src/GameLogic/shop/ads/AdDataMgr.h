@@ -54,7 +54,7 @@ class AdDataMgr : public Singleton<AdDataMgr> {
 
   State m_state;
   ResDef::AdType m_lastStartedType{};
-  // Of the last request; listeners get it with the reward.
+  // It belongs to the last request; listeners get it with the reward.
   int m_firstParam = 0;
 };
 

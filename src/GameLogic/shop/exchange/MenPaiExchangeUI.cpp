@@ -30,7 +30,7 @@ using net::ExchangeShopType;
 
 namespace {
 
-// Of goods that are used up: when there are more.
+// Says when there are more of the goods that are used up.
 TextId ReturnOf(const net::CSExchangeShopItemData& good) {
   const auto* row = Table<ResDef::ExchangeShopItemConfig>().Find(good.ExchangeShopItemNO);
   switch (row != nullptr ? row->BuyLimitType : 0) {

@@ -11,7 +11,7 @@ namespace TzGame {
 struct ChatPlace {
   net::CS_CHAT_TYPE channel{};
   std::string name;
-  // Of the other one in a private conversation.
+  // They name the other one in a private conversation.
   uint64_t roleId = 0;
   uint32_t worldId = 0;
 };

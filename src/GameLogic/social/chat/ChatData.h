@@ -32,7 +32,7 @@ struct ChatData {
 
   net::CS_CHAT_TYPE chatType{};
   uint32_t time = 0;
-  // Of a voice message, what was recognised. Empty in the entry that begins a private conversation.
+  // What was recognised, if it is a voice message. Empty in the entry that begins a private conversation.
   std::string chatText;
   std::string voiceId;
   std::string voiceUrl;

@@ -18,7 +18,7 @@ namespace {
 
 constexpr Color kSpeakerColor = Color::FromRgb(0xa25846);
 
-// Of a frame that is part of everybody's outfit, the side's own takes its place.
+// Whoever wears a frame that everybody has is shown in that of his side.
 const ResDef::ChatFrameConfig* FrameOf(const ChatData& message) {
   const HeadConfigMgr& tables = HeadConfigMgr::Instance();
   const int frameId = message.senderData.head.ChatFrameID;

@@ -40,9 +40,9 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void RequestRoleDetail(uint64_t roleId, uint32_t worldId,
                          const Delegate<void(std::shared_ptr<OtherPlayerData>)>& onFetched);
 
-  // Of a public channel, or with a peer of the conversation with him; the newest last.
+  // What was said in a public channel, or with a peer in the conversation with him; the newest last.
   Messages GetChatData(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
-  // Of all channels; the newest last.
+  // What was said anywhere; the newest last.
   const Messages& GetHomePageChatData() const { return m_state.recent; }
   // The last message of each channel and conversation, the newest first.
   Messages GetChannalListData() const;
@@ -50,14 +50,14 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void CreatePrivateChatChannal(const ChatBaseData& peer);
   void RemovePrivateChatChannal(uint64_t peerId);
 
-  // Of a public channel, or with a peer of the conversation with him.
+  // Counts a public channel's messages, or with a peer those of the conversation with him.
   int UnReadCount(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
   // The number of other places with unread messages.
   int UnAllReadCount(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
   void RemoveUnRead(const ChatData& message);
   void RemoveAllUnRead(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) { m_state.unread.erase({channel, peerId}); }
 
-  // Of a voice message: that its words, as they were recognised, stand below it.
+  // The words of this voice message, as they were recognised, stand below it.
   void AddTranslateChatId(uint32_t chatId) { m_state.translatedIds.insert(chatId); }
   bool IsTranslatedChatId(uint32_t chatId) const { return m_state.translatedIds.contains(chatId); }
 
@@ -90,7 +90,7 @@ class ChatSys : public BaseLogicSys<ChatSys> {
     std::map<uint64_t, Messages> conversations;
     Messages recent;
     std::map<Place, std::vector<uint32_t>> unread;
-    // Of the messages in the public channels.
+    // The messages in the public channels have these ids.
     std::set<uint32_t> takenIds;
     std::set<uint32_t> translatedIds;
     // After a lost line the server repeats what it has said. Each of these is left out once.

@@ -20,7 +20,7 @@ struct ContactsData {
   ContactsData() = default;
   explicit ContactsData(const net::CSOneFriendData& player);
   explicit ContactsData(const net::CSFriendTiLiData& giver);
-  // Of one whose state is not told.
+  // Here his state stays unknown.
   explicit ContactsData(const net::CSRoleBaseShowData& player);
 
   uint64_t roleId = 0;

@@ -27,7 +27,7 @@ using enum MenPaiRedType;
 
 namespace {
 
-// Of the log, of its texts, and of the records.
+// The log, its texts and the records keep so many each.
 constexpr size_t kKeptEntries = 10;
 
 // Adds the entries of a push, or replaces all by them, and keeps the newest.

@@ -14,7 +14,7 @@
 
 namespace TzGame {
 
-// Of a cost in both, the currency's amount stands beside the item's picture.
+// When a choice costs both, the currency's amount stands beside the item's picture.
 void EncouterOptionBtn::InitOptionBtn(const ResDef::MenPaiQiYuOption& option) {
   const bool isFree = option.NeedMoneyCnt == 0 && option.NeedItemCnt == 0;
   m_textOption.text(option.Desc);

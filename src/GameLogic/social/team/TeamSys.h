@@ -58,7 +58,7 @@ class TeamSys : public DataCenterModule<TeamSys> {
 
   void HandleOnUrge();
   bool CheckCanUrge(ShowTip tip) const;
-  // Of the list of online players: by its button, and by itself when its tab is opened.
+  // The list of online players is asked for again by its button, and by itself when its tab is opened.
   void HandleManualRefresh();
   bool CheckCanManualRefresh(ShowTip tip) const;
   int GetManualRefreshCD() const { return m_state.manualRefresh.EndTime(); }

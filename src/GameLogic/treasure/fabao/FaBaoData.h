@@ -21,19 +21,19 @@ enum class FaBaoWish : int32_t { One = 1, Ten = 2 };
 class FaBaoData {
  public:
   void UpdateFaBaoData(const net::CSNotifyFaBaoData& push);
-  // Of another player.
+  // Takes over what another player has.
   void UpdateFaBaoData(const net::CSFaBaoData& faBaos);
   void UpdateFaBaoHunLingBagData(const net::CSNotifyFaBaoSpiritBagData& push);
 
   // Null while it is not active.
   const net::CSFaBaoEntry* GetFaBaoDataEntry(uint32_t faBaoType) const;
   bool CheckFaBaoActive(uint32_t faBaoType) const { return GetFaBaoDataEntry(faBaoType) != nullptr; }
-  // Of any treasure that the tables know.
+  // Knows every treasure in the tables, also one that the role doesn't have.
   GrowthUnit GetFaBaoInfo(uint32_t faBaoType) const;
   std::vector<GrowthUnit> GetFaBaoInfos() const;
   // 0 for a position that is not active.
   uint32_t GetFaBaoSkillLv(uint32_t faBaoType, uint32_t skillPos) const;
-  // Of all that are active.
+  // What all active ones are worth together.
   int GetFight() const;
 
   int GetFightingFaBaoNum() const;
@@ -60,7 +60,7 @@ class FaBaoData {
   bool CheckSkillPageRed(uint32_t faBaoType) const;
   bool CheckFuHunPageRed(uint32_t faBaoType) const;
   bool CheckQiHunPageRed() const;
-  // Of the way into the window.
+  // The red point on the way into the window.
   bool CheckCanOperate() const;
 
  private:

@@ -14,7 +14,7 @@ class EquipItem;
 
 namespace FaBaoHunLing {
 
-// Of the current role, wherever it is; null when it is gone.
+// Looks wherever the current role may have it; null when it is gone.
 const net::CSFaBaoSpiritEntry* Find(uint32_t gid);
 ResDef::ColorQuality QualityOf(const net::CSFaBaoSpiritEntry& spirit);
 // That of the goods which stand for it.

@@ -13,7 +13,7 @@ struct FaBaoSkill {
   // Those that the tables have, in order of their positions.
   static std::vector<FaBaoSkill> AllOf(const FaBaoData& data, uint32_t faBaoType);
 
-  // Of a position without a skill it is empty.
+  // It is empty for a position without a skill.
   static FaBaoSkill At(const FaBaoData& data, uint32_t faBaoType, uint32_t skillPos);
 
   uint32_t position = 0;

@@ -53,7 +53,7 @@ class LingGenSysMgr : public BaseLogicSys<LingGenSysMgr> {
   // In seconds; 0 without a row.
   static int GenLingQiInterval();
 
-  // Of the pool's level; null until the server has told it, and `next` above the top.
+  // The pool's level has these rows: null until the server has told it, and `next` above the top.
   const ResDef::LingChiLevelConfig* LevelRow() const;
   const ResDef::LingChiLevelConfig* NextLevelRow() const;
   bool IsCanUpLingChi() const;

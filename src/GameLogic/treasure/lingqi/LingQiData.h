@@ -28,7 +28,7 @@ class LingQiData {
 
   // Null while it is not active. Its list has an entry for each open hole, with the GID 0 in an empty one.
   const net::CSLingQiEntry* GetLingQiInfo(uint32_t lingQiId) const;
-  // Of any artefact that the tables know.
+  // Knows every artefact in the tables, also one that the role doesn't have.
   GrowthUnit UnitOf(uint32_t lingQiId) const;
   std::vector<GrowthUnit> Units() const;
   // 0 while none fights.

@@ -10,7 +10,7 @@ namespace TzGame {
 class QiYuanCollectItem : public QiYuanCollectItem_tpl {
  public:
   void RefreshState(bool isReached) { m_imgSelect.show(isReached); }
-  // Of the star that stands for the next collecting.
+  // Lights the star that stands for the next collecting.
   void PlayEffect(bool isPlaying, CommonEffectID effectId);
 
  private:

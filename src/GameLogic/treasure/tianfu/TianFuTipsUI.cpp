@@ -102,7 +102,7 @@ void TianFuTipsUI::FillBonuses(const TianFuInfo& item) {
   });
 }
 
-// Of the next level for what is worn, and else what refining brings.
+// What is worn shows the price of its next level, all else what refining brings.
 void TianFuTipsUI::FillPrice(const TianFuInfo& item) {
   const bool isWorn = item.EquipPos() != 0;
   const uint32_t amount = isWorn ? item.GetUpLevelNeedNum() : item.GetTiLianGetNum();

@@ -28,7 +28,7 @@ class TianGongData {
 
   // Null while it is not active.
   const net::CSTianGongEntry* GetTianGongInfo(uint32_t tianGongId) const;
-  // Of any unit that the tables know.
+  // Knows every unit in the tables, also one that the role doesn't have.
   GrowthUnit UnitOf(uint32_t tianGongId) const;
   std::vector<GrowthUnit> Units() const;
   // 0 while none fights.
@@ -49,7 +49,7 @@ class TianGongData {
   bool CheckTianGongCanLvUp() const;
   bool CheckTianGongCanJinJie() const;
   bool CheckTianGongCanLianXieActive() const;
-  // Of the way into the window: only for a unit that could be activated, or while none fights.
+  // The red point on the way into the window: only for a unit that could be activated, or while none fights.
   bool CheckTianGongEnterRed() const;
 
  private:

@@ -1,4 +1,4 @@
-// Fades a cover in, lets the caller load behind it, and fades it out again. It runs on game time.
+// Fades a cover in, lets the caller load behind it, and fades it out again. It runs in real time.
 #pragma once
 
 #include "UI/common/Loading.ui.h"

@@ -39,7 +39,7 @@ class SpendingData {
 
   // In the server's order.
   const std::vector<SpendingTier>& Tiers() const { return m_tiers; }
-  // Of the server's clock.
+  // When the activity ends, by the server's clock.
   int64_t CurCostActiveTime() const { return m_endTime; }
   int GetCostNumByCurrencyType(ResDef::CurrencyType currency) const;
   // A tier that has another goal since it was claimed can be claimed again.

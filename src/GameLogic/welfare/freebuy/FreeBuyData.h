@@ -18,7 +18,7 @@ class FreeBuyData {
   // In the server's order.
   const List<net::CSFreeBuyActCfgEntry>& GetFreeBuyActCfgs() const { return m_goods; }
   FreeBuyState StateOf(const net::CSFreeBuyActCfgEntry& goods) const;
-  // Of the server's clock; only for what has been bought.
+  // When the price comes back, by the server's clock; only for what has been bought.
   int64_t ReturnTimeOf(const net::CSFreeBuyActCfgEntry& goods) const;
 
   bool FreeBuyNeedRed() const;

@@ -77,7 +77,7 @@ void FundData::Update(const net::CSNotifyMonthCardFundData& data) {
   WorkOutCardStates();
 }
 
-// Of the card the server tells no states: its days come one after the other. One that has run out stays so, also when
+// The server tells no states of the card: its days come one after the other. One that has run out stays so, also when
 // it no longer counts as bought.
 void FundData::WorkOutCardStates() {
   m_states.clear();

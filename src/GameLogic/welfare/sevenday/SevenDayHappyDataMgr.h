@@ -61,7 +61,7 @@ class SevenDayHappyDataMgr : public BaseLogicSys<SevenDayHappyDataMgr> {
   bool CheckTaskHasRed(uint32_t taskId) const;
 
  private:
-  // Of a task and its sub-task.
+  // A task's id and its sub-task's.
   using SubTaskKey = std::pair<uint32_t, uint32_t>;
 
   struct State {

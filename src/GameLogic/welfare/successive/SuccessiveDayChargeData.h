@@ -28,7 +28,7 @@ class SuccessiveDayChargeData {
   uint32_t CurRoundDayChargeTarget() const { return m_target; }
   // False until the server has told of the round; the queries below are then 0.
   bool HasRound() const { return m_data.has_value(); }
-  // Of the server.
+  // When the next round begins, by the server's clock.
   uint32_t NewLianXuChargeNextRoundTime() const { return m_data ? m_data->NextRoundTime : 0; }
   int NewLianXuChargedDays() const { return m_data ? m_data->ChargeDays : 0; }
 

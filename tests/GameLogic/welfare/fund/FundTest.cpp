@@ -47,7 +47,7 @@ TEST(Fund, APartialPushChangesOnlyItsDaysAndClaimedOnesSink) {
   fund.Update(net::CSNotifySuperValueFundCfg{.SuperFundParam = {.ReturnRatio = 2.5f},
                                              .SuperValueFundCfg = {{3}, {1}, {2}, {4}}});
   EXPECT_EQ(fund.ReturnRatio(), "2.5");
-  // Of the fourth day nothing is known.
+  // Nothing is known of the fourth day.
   fund.Update(net::CSNotifySuperValueFundData{.IsTotal = 1, .SuperValueFundData = {{1, 1}, {2, 2}, {3, 3}}});
   EXPECT_THAT(MarksOf(fund), ElementsAre(2, 3, 4, 1));
   fund.Update(net::CSNotifySuperValueFundData{.IsTotal = 0, .SuperValueFundData = {{2, 1}}});

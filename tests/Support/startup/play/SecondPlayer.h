@@ -19,11 +19,11 @@ class SecondPlayer {
   ~SecondPlayer();
 
   ServedRole& Role() { return m_role; }
-  // Of the stage that he was last sent into, as he has seen it.
+  // Whether he has seen the end of the stage that he was last sent into.
   bool IsStageWon() const;
   // Reports his win, as every client does, and gives the reason of a refusal.
   std::string ReportWin();
-  // Of the ranked battle that he fights. He confirms each match by himself.
+  // How his last ranked battle has ended. He confirms each match by himself.
   net::PvpBattleResult PvpResult() const;
 
  private:

@@ -11,7 +11,7 @@ namespace TzGame::ShownNodes {
 
 // The roots of the visible windows, the topmost first.
 std::vector<Engine::SceneObject*> Windows();
-// Of those, the one that the player works in and what only floats over it, such as tips.
+// Only the window that the player works in, and what floats over it, such as tips.
 std::vector<Engine::SceneObject*> FrontWindows();
 
 // The shown nodes of that name in the topmost window that has one: those in sight first, in reading order.

@@ -58,7 +58,7 @@ struct WornRows {
     }
   }
 
-  // Of level and awakening.
+  // Adds what level and awakening give.
   static void AddAttributes(const Player& player, Attributes& sum) {
     const State& state = player.Kept<State>();
     if (const LevelRow* level = Table<LevelRow>().Find(state.Level)) sum.Add(level->AttrList);

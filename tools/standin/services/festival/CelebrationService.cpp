@@ -42,7 +42,7 @@ struct CelebrationPlan {
 
 const DataFile<CelebrationPlan> kCelebrationPlan("celebration/celebration");
 
-// Of one round of the activity.
+// What a player does in one round of the activity; the next begins anew.
 struct Celebrating {
   std::map<uint32_t, uint32_t> signTimes;  // by day
   TaskList tasks;

@@ -13,7 +13,7 @@ constexpr auto kDiamond = ResDef::CurrencyType::CURRENCY_DIAMOND;
 
 const DataFile<net::CSNotifyReturnDiamondActConfig> kReturnTerms("huikui/terms");
 
-// Of one round.
+// What a player does in one round of the activity; the next begins anew.
 struct ReturnRound {
   int64_t chargedYuan = 0;
   int64_t spent = 0;

@@ -53,7 +53,7 @@ struct FireworksPlan {
 
 const DataFile<FireworksPlan> kFireworksPlan("fireworks/fireworks");
 
-// Of one round of the activity.
+// What a player does in one round of the activity; the next begins anew.
 struct FireworksShow {
   Draws draws;
   std::set<uint32_t> takenStages;

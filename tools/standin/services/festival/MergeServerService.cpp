@@ -12,7 +12,7 @@ constexpr auto kMerge = ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER;
 
 const DataFile<net::CSFuDaiActCfg> kMergeDays("mergeserver/days");
 
-// Of one round.
+// What a player does in one round of the activity; the next begins anew.
 struct MergeRound {
   bool hasBag = false;
   std::set<int> takenDays;

@@ -20,7 +20,7 @@ const DataFile<WishFile> kWishes("spring/wish");
 constexpr auto kWish = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_WISH;
 
 struct WishRound {
-  // Of the wish that has not been received yet. Days are counted from the activity's first.
+  // The wish that has not been received yet. Days are counted from the activity's first.
   int day = 0;
   std::vector<int> optionIds;
   bool hasRecharged = false;

@@ -28,7 +28,7 @@ const DataFile<std::vector<FortuneTier>> kFortuneTiers("zhaocai/tiers");
 constexpr auto kFortuneMoney = ResDef::CurrencyType::CURRENCY_DIAMOND;
 constexpr size_t kLatestWins = 3;
 
-// Of one round.
+// What a player does in one round of the activity; the next begins anew.
 struct FortuneRound {
   int64_t charged = 0;
   size_t tiersDone = 0;

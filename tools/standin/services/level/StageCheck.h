@@ -18,8 +18,8 @@ struct Replay {
   int seconds = 0;                         // that it lasted
 };
 
-// Of `claim` only version, commands and reported result are read. An undecided battle that agrees ends in NOT_FIN.
-// Without `fighters` nobody asks whether they own the artefacts whose skills are cast.
+// Only the version, the commands and the reported result of `claim` are read. An undecided battle that agrees ends in
+// NOT_FIN. Without `fighters` nobody asks whether they own the artefacts whose skills are cast.
 Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLevelFinStageClientData& claim,
                     int timeLimitSeconds = 0, const std::vector<Player>& fighters = {});
 

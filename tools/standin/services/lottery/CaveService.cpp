@@ -69,7 +69,7 @@ struct OpenedDoor {
   STORED(OpenedDoor, cell, prizeId, isFinal)
 };
 
-// Of one round of the activity.
+// What a player does in one round of the activity; the next begins anew.
 struct CaveVisit {
   uint32_t level = 1;
   uint32_t finalId = 0;

@@ -21,7 +21,7 @@ struct MysticalPlan {
 
 const DataFile<MysticalPlan> kHunt("mystical/hunt");
 
-// Of one round of the activity.
+// What a player does in one round of the activity; the next begins anew.
 struct TreasureHunt {
   Draws draws;
   std::vector<int64_t> found;  // in this order

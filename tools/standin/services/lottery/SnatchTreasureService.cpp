@@ -65,7 +65,7 @@ struct SnatchEntries {
   STORED(SnatchEntries, all)
 };
 
-// Of one run of the activity.
+// What a player does in one run of the activity; the next begins anew.
 struct SnatchPurse {
   int64_t counted = 0;  // yuan or diamonds that have not made a ticket yet
   int64_t tickets = 0;  // to fetch

@@ -44,7 +44,7 @@ struct LuckPlan {
 
 const DataFile<LuckPlan> kLuck("timeluck/luck");
 
-// Of one round of the activity.
+// What a player does in one round of the activity; the next begins anew.
 struct LuckState {
   Draws draws;
   Thresholds goals;

@@ -61,7 +61,7 @@ struct TravelPlan {
 
 const DataFile<TravelPlan> kTravelPlan("travel/board");
 
-// Of one round of the activity.
+// What a player does in one round of the activity; the next begins anew.
 struct Journey {
   size_t grid = 0;  // 0: the start
   Thresholds laps;

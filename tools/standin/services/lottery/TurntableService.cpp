@@ -46,7 +46,7 @@ struct WheelState {
   STORED(WheelState, draws, boxes)
 };
 
-// Of one round of the activity.
+// What a player does in one round of the activity; the next begins anew.
 struct Turntable {
   std::map<uint32_t, WheelState> wheels;
   uint32_t boughtDiamonds = 0;

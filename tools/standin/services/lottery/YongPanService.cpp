@@ -26,7 +26,7 @@ struct PeakPlan {
 
 const DataFile<PeakPlan> kPeakPlan("yongpan/peak");
 
-// Of one round of the activity.
+// What a player does in one round of the activity; the next begins anew.
 struct Climb {
   Draws draws;
   size_t layer = 0;  // counted from 0

@@ -8,7 +8,7 @@
 namespace StandIn {
 namespace {
 
-// Of a server without a data folder.
+// A server without a data folder keeps them here.
 struct PicturesInMemory {
   std::map<std::string, std::string> byName;
 };

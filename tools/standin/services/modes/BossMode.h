@@ -34,7 +34,7 @@ class BossMode : public ChapterMode {
   int (*m_skillCount)();
 };
 
-// Of the role in his chapter, by the server's own replays; complete in Finish.
+// What the role has done in his chapter, by the server's own replays; complete in Finish.
 int64_t DamageInChapter(const Player& player);
 
 }  // namespace StandIn

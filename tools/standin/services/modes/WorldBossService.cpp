@@ -41,7 +41,7 @@ struct BossSettings {
 };
 const DataFile<BossSettings> kBoss("worldboss/boss");
 
-// Of all roles: this round's demon, and how far it has been worn down.
+// All roles share it: this round's demon, and how far it has been worn down.
 struct WorldBoss {
   bool IsDead() const { return stage == std::ssize(kBoss->bodies) && healthLeft == 0; }
   const BossBody& Body() const { return kBoss->bodies.at(stage - 1); }

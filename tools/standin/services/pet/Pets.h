@@ -32,7 +32,7 @@ Attributes AttributesOf(const Player& player, const net::CSPetEntry& pet);
 std::vector<int32_t> SkillsOf(const net::CSPetEntry& pet);
 // One that a varied pet has; null for all others.
 const ResDef::ResAttrImpactData* FeatureOf(const net::CSPetEntry& pet, int featureType);
-// Of the costumes for its kind, the one that the role has put on it.
+// The costume that the role has put on it, among those for its kind.
 const net::CSFashionEntry* WornCostumeOf(const Player& player, const net::CSPetEntry& pet);
 
 // Whom a feature strengthens.

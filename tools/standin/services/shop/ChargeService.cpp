@@ -23,7 +23,7 @@ namespace {
 
 const DataFile<std::vector<PaidGoods>> kPaidGoods("*/paidGoods");
 
-// Of the goods that the shop's windows show.
+// The shop's windows show goods of these kinds.
 enum GoodType : uint8_t { kDiamondPack = 1, kGiftBag = 2, kValuePack = 4, kTargetOffer = 5, kSpringPack = 7 };
 constexpr size_t kOrderIdBytes = 12;
 constexpr size_t kMostRewardsShown = 64;  // that a message holds
@@ -51,7 +51,7 @@ struct UntoldPayments {
   STORED(UntoldPayments, receipts, rewards)
 };
 
-// Of a connection: how much of that it was told, and when.
+// How much of that a connection was told, and when.
 struct PaymentsTold {
   uint32_t time = 0;
   size_t receipts = 0;

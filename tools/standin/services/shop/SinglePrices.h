@@ -8,7 +8,7 @@ namespace StandIn {
 
 class SinglePrices {
  public:
-  // Of the shops that are always open, before their own discounts.
+  // The prices of the shops that are always open, before their own discounts.
   static const SinglePrices& OfShops();
 
   // What else is sold, if it is goods of one kind for gold or diamonds.

@@ -16,7 +16,7 @@ struct PlaceBand {
   STORED(PlaceBand, best, worst, minimum, rewards)
 };
 
-// Of content/standin/amountrank/tiers.json.
+// The bands stand in content/standin/amountrank/tiers.json.
 const std::vector<PlaceBand>& BandsOf(net::CSRankIDCommonList kind);
 
 }  // namespace StandIn

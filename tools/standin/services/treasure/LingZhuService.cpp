@@ -75,7 +75,7 @@ Bead& Held(Player& player, uint32_t gid) {
   return Require(FindIn(player.Kept<BeadBag>().LingZhuList, &Bead::GID, gid), "没有这颗灵珠");
 }
 
-// Of a request that names an artefact and the number of its hole.
+// The request names an artefact and the number of its hole.
 template <class Request>
 Bead& HoleOf(Player& player, const Request& request) {
   Artefact& artefact = Growth::Owned(player.Kept<Artefacts>().LingQiList, &Artefact::LingQiType, request.LingQiType);

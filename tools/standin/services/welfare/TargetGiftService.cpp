@@ -36,7 +36,7 @@ bool IsOver(const Player& player, const net::CSTargetGiftEntry& gift) {
   return gift.BuyTime != 0 || gift.ReachTime + gift.DelayTime <= player.Now();
 }
 
-// Of each kind the newest that is not over: the client offers only one, and takes any other for new each time.
+// Only the newest of each kind that is not over: the client offers but one, and takes any other for new each time.
 void TellTargetGifts(Player& player, bool isLogin) {
   net::CSNotifyTargetGiftData message = {.IsLogIn = isLogin};
   for (const net::CSTargetGiftEntry& gift : std::as_const(player).Kept<TargetGiftsOfRole>().entries) {

@@ -45,8 +45,8 @@ struct FoundMatch {
   std::set<uint64_t> confirmed;
 };
 
-// Of this run of the server: a restart ends all matching. A refused request doesn't undo its changes, so whatever may
-// refuse comes before them.
+// It lasts as long as the server runs: a restart ends all matching. A refused request doesn't undo its changes, so
+// whatever may refuse comes before them.
 struct Matching {
   std::vector<uint64_t> waiting;
   std::map<int, FoundMatch> found;

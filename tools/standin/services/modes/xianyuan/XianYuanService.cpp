@@ -68,7 +68,7 @@ struct SeatHolder {
 };
 
 struct XianYuanFile {
-  // Of the computer's roles, from the strongest on.
+  // These belong to the computer's roles, the strongest first.
   std::vector<Seat> rivals;
   Seat veteranSeat;
   int veteranHours = 0;
