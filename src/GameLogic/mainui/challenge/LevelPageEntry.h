@@ -49,7 +49,7 @@ struct LevelPageEntry {
 namespace LevelPageEntries {
 
 std::span<const LevelPageEntry> Everyday();  // the top row, which always shows
-// The shelf, in this order. What is beyond its first row is folded away.
+// The shelf, in this order. It shows three rows, and scrolls to what is beyond them.
 std::span<const LevelPageEntry> Journeys();
 std::span<const LevelPageEntry> Gifts();
 std::span<const LevelPageEntry> Offers();

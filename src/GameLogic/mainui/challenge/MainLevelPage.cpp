@@ -1,6 +1,5 @@
 #include "GameLogic/mainui/challenge/MainLevelPage.h"
 
-#include "Engine/Ui/ContentLimits.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -37,9 +36,6 @@ namespace {
 using ResDef::LevelDifficultType;
 
 constexpr float kMailQueryDelaySeconds = 5;
-constexpr int kEntriesInRow = 8;
-constexpr float kShelfRowHeight = 92;
-constexpr float kMostShelfRows = 6;
 
 SelectChapterDataMgr& Selection() { return SelectChapterDataMgr::Instance(); }
 
@@ -74,7 +70,6 @@ void MainLevelPage::OnCreate() {
   CreateEntries(LevelPageEntries::Journeys(), m_tfShelf);
   CreateEntries(LevelPageEntries::Gifts(), m_tfShelf);
   CreateEntries(LevelPageEntries::Offers(), m_tfShelf);
-  m_btnMore.click([this] { Unfold(!m_isUnfolded); });
   live(Bind<&MainLevelPage::CheckAllFuncOpen>(this), IFuncOpenLogic::OnFuncOpenDataChange, ICommUI::OnActivityOpenChg,
        IActorLogicEvent::OnMainPlayerLevelChange);
 
@@ -102,24 +97,10 @@ void MainLevelPage::CheckAllFuncOpen() {
   for (const Ref<MainLevelPageBtn>& button : m_entries) button->CheckFuncOpen();
 }
 
-void MainLevelPage::Unfold(bool isUnfolded) {
-  m_isUnfolded = isUnfolded;
-  ContentLimits::Set(*m_rectShelf.rect(), Axis::Vertical, 0, kShelfRowHeight * (isUnfolded ? kMostShelfRows : 1));
-  m_goMore.show(!isUnfolded);
-  m_goLess.show(isUnfolded);
-  m_goDeepPlate.show(isUnfolded);
-}
-
-// The entries come and go by themselves. For those that are folded away, the button is red.
+// The entries come and go by themselves, and the isle shrinks where they take its room.
 void MainLevelPage::OnUpdate() {
-  int count = 0;
-  bool isRed = false;
-  for (const Ref<MainLevelPageBtn>& entry : m_entries) {
-    if (!entry->Visible() || entry->rootObject()->Parent() != m_tfShelf.object()) continue;
-    isRed |= ++count > kEntriesInRow && entry->IsRed();
-  }
-  m_btnMore.show(count > kEntriesInRow);
-  m_goMoreRed.show(isRed && !m_isUnfolded);
+  UiRect& isle = *m_btnSelectChapter.rect();
+  isle.SetLocalScale(Vector3::One() * std::min(1.f, m_tfIsle.rect()->Height() / isle.Height()));
 }
 
 void MainLevelPage::BindChapter() {

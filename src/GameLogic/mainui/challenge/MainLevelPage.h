@@ -26,7 +26,6 @@ class MainLevelPage : public MainLevelPage_tpl {
   void OnUpdate() override;
   void CreateEntries(std::span<const LevelPageEntry> entries, SceneObject* row);
   void CheckAllFuncOpen();
-  void Unfold(bool isUnfolded);
 
   void BindChapter();
   void RefreshBySelect();
@@ -42,7 +41,6 @@ class MainLevelPage : public MainLevelPage_tpl {
   void OnInviteInfoChange();
 
   std::vector<Ref<MainLevelPageBtn>> m_entries;
-  bool m_isUnfolded = false;
   HellCosts m_hellCosts;
 };
 

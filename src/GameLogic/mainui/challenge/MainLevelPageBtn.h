@@ -16,7 +16,6 @@ class MainLevelPageBtn : public MainLevelPageBtn_tpl {
   // Once; the entry must last.
   void Init(const LevelPageEntry& entry);
   void CheckFuncOpen();
-  bool IsRed() const { return m_goRedPoint.shown(); }
 
  private:
   bool IsOffered() const;

@@ -1,5 +1,6 @@
 #include "Engine/Host/ScriptedHost.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Engine/Ui/ScrollView.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/events/IShopUI.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -121,18 +122,17 @@ TEST_F(ChallengePage, TheHostDecidesOnItsOfferAndItsForum) {
   EXPECT_EQ(forum->CallsOf("DoGetForumUrl").size(), 1u);
 }
 
-TEST_F(ChallengePage, EntriesBeyondTheFirstRowUnfoldAndAreAnnouncedInRed) {
-  const auto shelfHeight = [this] { return UiRect::Of(&Node("m_rectShelf"))->Height(); };
-  const float oneRow = shelfHeight();
-  EXPECT_TRUE(IsShown("m_goMoreRed"));
-  Play("m_btnMore; wait 0.1");
-  EXPECT_GE(shelfHeight(), 2 * oneRow);
-  EXPECT_FALSE(IsShown("m_goMoreRed"));
-  Play("m_btnMore; wait 0.1");
-  EXPECT_EQ(shelfHeight(), oneRow);
+TEST_F(ChallengePage, TheIsleShrinksForThreeRowsOfEntriesAndMoreOfThemScroll) {
+  const auto isleScale = [this] { return Node("m_btnSelectChapter").GetTransform().LocalScale().x; };
+  const auto scrolls = [this] { return Node("m_rectShelf").Get<ScrollView>()->ScrollRange(Axis::Vertical) > 0; };
+  EXPECT_LT(isleScale(), 1);
+  EXPECT_FALSE(scrolls());
   RunActivities({});
   Wait(0.1);
-  EXPECT_FALSE(IsShown("m_btnMore")) << "all that is left has room in one row";
+  EXPECT_EQ(isleScale(), 1);
+  for (Engine::SceneObject* entry : Node("m_tfShelf").Children()) entry->SetActive(true);
+  Wait(0.1);
+  EXPECT_TRUE(scrolls());
 }
 
 TEST_F(ChallengePage, TheXiaKeRoadIsRedUntilTheFirstTapOfEachDay) {
@@ -157,7 +157,6 @@ TEST_F(ChallengePage, HellDoublesUpToItsLastStepAndThenResets) {
   EXPECT_EQ(TopWindow(), "XiangYangRuleUI");
 }
 
-// Four rows of eight.
 TEST_F(PlayedVeteran, OnEachDayTheCalendarLeavesRoomForEveryEntry) {
   const auto entriesOf = [this](const char* row) {
     std::vector<std::string> shown;
