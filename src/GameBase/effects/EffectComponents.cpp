@@ -6,6 +6,7 @@
 #include "GameBase/effects/ComplexLineRenderController.h"
 #include "GameBase/effects/Delay.h"
 #include "GameBase/effects/EffectDestroyCtr.h"
+#include "GameBase/effects/EffectSound.h"
 #include "GameBase/effects/EffectTimeDelay.h"
 #include "GameBase/effects/LineRenderController.h"
 #include "GameBase/effects/LocalTrailRender.h"
@@ -19,8 +20,8 @@ namespace TzGame {
 
 void RegisterEffectComponents() {
   RegisterComponent<AnimCurveObject, AnimEventBehaviour, PhysicsTriggerBehaviour, ComplexLineRenderController, Delay,
-                    EffectDestroyCtr, EffectTimeDelay, LineRenderController, LocalTrailRender, TrailRenderClear,
-                    EmptyGraph>();
+                    EffectDestroyCtr, EffectSound, EffectTimeDelay, LineRenderController, LocalTrailRender,
+                    TrailRenderClear, EmptyGraph>();
   RegisterComponent<MainLightData, QorDistortEffect, QorShadowCaster>();
 }
 

@@ -1,5 +1,8 @@
+#include "BattleCore/combat/buffs/BuffManger.h"
+#include "BattleCore/kernel/actor/ActorEntity.h"
 #include "Engine/Sound/SoundSource.h"
 #include "GameBase/services/DResources.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/scene/audio/AudioConfigMgr.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "Support/startup/PlayedGame.h"
@@ -39,6 +42,16 @@ TEST_F(VeteransMusic, ABossBringsHisOwnTuneWhichStandsBackBehindHisEndUntilTheVi
   Play("gate");
   AwaitTune("music_victory");
   Play("BattleResultUI/m_btnClose");
+}
+
+TEST_F(VeteransMusic, ABossIsHeardWhenHisWardComesAndWhenItBreaks) {
+  constexpr int kWard = 144;
+  Play("chapter 1; stage 5");
+  BattleCore::ActorEntity& hero = *BattleSys::Instance().GetMainPlayerEntity();
+  Await("a target", [&hero] { return alive(hero.Target()); });
+  hero.Target()->BuffMgr->AddBuff(kWard, &hero);
+  AwaitTune("ward");
+  AwaitTune("ward_break");
 }
 
 TEST_F(NewcomersMusic, WhoFallsHearsOfHisDefeatAndThenOfHome) {

@@ -1,5 +1,4 @@
 #include "GameLogic/battle/hud/BattleBossBar.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 
 #include <algorithm>
 #include <cmath>
@@ -8,7 +7,6 @@
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "Engine/Animation/Animator.h"
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/WorldBossState.h"
 #include "GameLogic/battle/hud/HudValues.h"
@@ -19,6 +17,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/GameActor.h"
+#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameLogic/ui/effects/EffectClipping.h"
@@ -30,7 +29,6 @@
 #include "GameProto/ResDef/MapConfig.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/Table.h"
-#include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
 namespace {
@@ -51,10 +49,6 @@ void MonsterImpactBuffItem::Refresh(int buffId) {
 void BattleBossBar::OnCreate() {
   const auto showBuffs = [this](const auto& buffIds) {
     m_buffItems.fill(*this, m_tfBuffIconParent, buffIds, &MonsterImpactBuffItem::Refresh);
-    float seconds = 0;
-    for (const int buffId : buffIds) seconds = std::max(seconds, BuffConfigMgr::Instance().WardSeconds(buffId));
-    // Other buffs may come and go meanwhile.
-    if (seconds == 0 || m_wardEnds <= GameTime::time) m_wardEnds = seconds > 0 ? GameTime::time + seconds : 0;
   };
   AddUIEvent(IBattleUI::OnAddBuffImpactForBoss, showBuffs);
   AddUIEvent(IBattleUI::OnRemoveBuffImpactForBoss, showBuffs);
@@ -82,7 +76,6 @@ void BattleBossBar::OnCreate() {
 
 void BattleBossBar::OnUpdate() {
   if (!m_showBossHp) return;
-  ShowWard();
   m_imgBossHpChg.fill(HudValues::Glide(m_imgBossHpChg->FillAmount(), m_imgBossHp->FillAmount()));
   // The bar slides, and the frame with it.
   const Ref<UiRect> frame = m_rectFace.rect();
@@ -102,7 +95,6 @@ void BattleBossBar::ShowBar(bool isShown, Animated animated) {
   }
   if (onShown) onShown(isShown);
   if (!isShown) return;
-  m_wardEnds = 0;
   NameBoss(BattleSys::Instance().GetCurLevelBossID());
   InitBossHp();
 }
@@ -195,12 +187,6 @@ void BattleBossBar::RefreshWorldBoss() {
   m_imgBossHp.fill(HudValues::Share(boss->BossHp, boss->BossMaxHp));
   ShowLayers(boss->BossMaxHpMaxRecordCnt, boss->BossHpMaxRecordCnt);
   if (boss->BossHp < 1 || boss->BossHpMaxRecordCnt < 1) OnBossFelled();
-}
-
-void BattleBossBar::ShowWard() {
-  const float secondsLeft = m_wardEnds - GameTime::time;
-  m_goWard.show(secondsLeft > 0);
-  if (secondsLeft > 0) m_textWard.text(Tr(TextDefine::ID_LABEL_BOSS_WARD, static_cast<int>(std::ceil(secondsLeft))));
 }
 
 void BattleBossBar::ShowLayers(int layerCount, int layersLeft) {

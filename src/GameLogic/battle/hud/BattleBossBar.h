@@ -38,7 +38,6 @@ class BattleBossBar : public BattleBossBar_tpl {
   void InitBossHp();
   void OnBossHit(const GameActor& boss);
   void RefreshWorldBoss();
-  void ShowWard();
   void ShowLayers(int layerCount, int layersLeft);
   void ShowHellBossHpBarEffect(float fill);
 
@@ -46,7 +45,6 @@ class BattleBossBar : public BattleBossBar_tpl {
   bool m_isBossFelled = false;
   bool m_isStageWon = false;
   int m_bossMaxHp = 1;
-  float m_wardEnds = 0;  // in game time
   uint32_t m_namedId = 0;
   Ref<UIActorWidget> m_face;
   Cells<MonsterImpactBuffItem> m_buffItems;

@@ -2,6 +2,7 @@
 
 #include "Engine/Sound/SoundSource.h"
 #include "Engine/Ui/Pointer.h"
+#include "GameBase/effects/EffectSound.h"
 #include "GameBase/services/DUIUitl.h"
 #include "GameBase/ui/UIButtonSound.h"
 
@@ -12,6 +13,9 @@ bool AudioSys::OnInit() {
   // Cells, tabs and switches have no sound of their own, and a tap that is not heard seems to have missed.
   Pointer::OnClick() += [this](const SceneObject& clicked) {
     if (!clicked.Get<UIButtonSound>()) OnClickButtonSound(static_cast<int>(UIButtonSoundType::SOUND_TYPE_CLICK));
+  };
+  EffectSound::onAppear = [this](int soundId, const Transform& place) {
+    GameMgr().PlayWorldSoundEffect(GameAudioMixType::Skill, soundId, place.Position(), &place);
   };
   SceneObject& listener = SceneObject::Create("Audio Listener");
   listener.Add<SoundListener>();

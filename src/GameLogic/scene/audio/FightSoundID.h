@@ -3,15 +3,6 @@
 
 namespace TzGame {
 
-enum class FightSoundID {
-  Heal = 319,
-  Crit = 323,
-  Death = 331,
-  BossDeath = 332,
-  HeroDeath = 333,
-  Hurt = 334,
-  Ward = 335,
-  WardBreak = 336
-};
+enum class FightSoundID { Heal = 319, Crit = 323, Death = 331, BossDeath = 332, HeroDeath = 333, Hurt = 334 };
 
 }  // namespace TzGame

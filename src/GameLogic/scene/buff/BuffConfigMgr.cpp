@@ -1,6 +1,5 @@
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 
-#include "BattleCore/kernel/config/BuffConfigMgr.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameProto/ResDef/BuffAttrConfig.h"
 #include "GameProto/ResDef/BuffConfig.h"
@@ -33,13 +32,6 @@ const BuffConfigClient* BuffConfigMgr::GetBuffConfig(int buffID) const { return 
 const ResDef::BuffVisualConfig* BuffConfigMgr::GetBuffVisualConfig(int buffId) const {
   const BuffConfigClient* buff = GetBuffConfig(buffId);
   return buff ? buff->visualConfig : nullptr;
-}
-
-float BuffConfigMgr::WardSeconds(int buffId) const {
-  const BuffConfigClient* buff = GetBuffConfig(buffId);
-  if (!buff) return 0;
-  const auto* rule = BattleCore::BuffConfigMgr::Instance().GetBuffForbidRule(buff->buffConfig->State.StateID);
-  return rule && rule->DamageForbid ? buff->FindAttr(1)->DurTime : 0;
 }
 
 }  // namespace TzGame

@@ -33,8 +33,6 @@ class BuffConfigMgr : public Singleton<BuffConfigMgr> {
   // A miss is silent.
   const BuffConfigClient* GetBuffConfig(int buffID) const;
   const ResDef::BuffVisualConfig* GetBuffVisualConfig(int buffId) const;
-  // So long the buff keeps its owner from all harm; 0 when it doesn't, or has no end.
-  float WardSeconds(int buffId) const;
 
  private:
   std::unordered_map<int, BuffConfigClient> m_dictBuffConfig;

@@ -6,7 +6,6 @@
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/scene/actor/GameActor.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameProto/ResDef/BuffVisualConfig.h"
@@ -41,9 +40,7 @@ void BuffVisualCmpt::OnBuffAdd(const BufferItem& buff) {
   m_listBuffVisual.push_back({buff.BuffID, config});
   SetVisible(m_listBuffVisual.back(), true);
   if (config->HaveHighLight) RefreshBuffRimEffect();
-  if (!OwnActor().IsBoss()) return;
-  PlayWardSound(buff.BuffID, FightSoundID::Ward);
-  IBattleUI::OnAddBuffImpactForBoss(BuffIds());
+  if (OwnActor().IsBoss()) IBattleUI::OnAddBuffImpactForBoss(BuffIds());
 }
 
 void BuffVisualCmpt::OnBuffRmv(int32_t buffId) {
@@ -54,14 +51,7 @@ void BuffVisualCmpt::OnBuffRmv(int32_t buffId) {
   m_listBuffVisual.erase(item);
   if (config.HaveHighLight) RefreshBuffRimEffect();
   CreateBuffEndEffect(config);
-  if (!OwnActor().IsBoss()) return;
-  PlayWardSound(buffId, FightSoundID::WardBreak);
-  IBattleUI::OnRemoveBuffImpactForBoss(BuffIds());
-}
-
-void BuffVisualCmpt::PlayWardSound(int32_t buffId, FightSoundID sound) const {
-  if (BuffConfigMgr::Instance().WardSeconds(buffId) <= 0) return;
-  AudioSys::Instance().GameMgr().PlayFightSound(sound, OwnActor().Position());
+  if (OwnActor().IsBoss()) IBattleUI::OnRemoveBuffImpactForBoss(BuffIds());
 }
 
 void BuffVisualCmpt::OnBuffTriggerEffect(const BufferItem& buff) {

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "GameLogic/scene/actor/ActorCmpt.h"
-#include "GameLogic/scene/audio/FightSoundID.h"
 
 namespace BattleCore {
 class BufferItem;
@@ -38,7 +37,6 @@ class BuffVisualCmpt final : public ActorCmpt {
   void SetVisible(BuffVisualItem& item, bool visible) const;
   void CreateBuffEndEffect(const ResDef::BuffVisualConfig& config) const;
   uint64_t CreateBuffEffect(const ResDef::BuffEffectDef& effect, float seconds) const;
-  void PlayWardSound(int32_t buffId, FightSoundID sound) const;
   void RefreshBuffRimEffect() const;
   std::vector<int32_t> BuffIds() const;
 

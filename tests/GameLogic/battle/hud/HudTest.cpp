@@ -281,24 +281,6 @@ TEST_F(Hud, TheBossBarShowsThoseOfHisBuffsThatHaveAnIcon) {
   Await("the end of fire and ice", [this] { return CountOf("m_imgBuffIcon") == 0; });
 }
 
-TEST_F(Hud, TheBossBarCountsTheSecondsOfHisWard) {
-  constexpr int kWard = 144;
-  constexpr int kFire = 111;
-  EnterStalemate(5);
-  Await("a target", [] { return alive(Hero().Target()); });
-  BattleCore::ActorEntity& boss = *Hero().Target();
-  EXPECT_FALSE(IsShown("m_goWard"));
-  boss.BuffMgr->AddBuff(kWard, &Hero());
-  Wait(0.1);
-  EXPECT_EQ(TextOf("m_textWard"), Tr(TextDefine::ID_LABEL_BOSS_WARD, 5));
-  Wait(2);
-  boss.BuffMgr->AddBuff(kFire, &Hero());  // does not begin it anew
-  Wait(0.1);
-  EXPECT_EQ(TextOf("m_textWard"), Tr(TextDefine::ID_LABEL_BOSS_WARD, 3));
-  Wait(3.2);
-  EXPECT_FALSE(IsShown("m_goWard"));
-}
-
 TEST_F(Hud, InHellTheBarGlowsOnceTheBossIsNearlyBeaten) {
   StandIn::OnBattleData(Server(), [](const StandIn::Player&, net::CSBattleLevelPlayData& hero) {
     hero.AttrData.Damage /= 20;  // the boss outlives his first hit
