@@ -24,6 +24,8 @@ class LayoutGroup : public UiComponent {
   Alignment ChildAlignment() const { return m_alignment; }
   void SetChildAlignment(Alignment alignment);
 
+  // From one child to the next, where all are equally large.
+  float Stride(Axis axis) const { return LargestExtent(axis) + On(m_gap, axis); }
   virtual float PreferredExtent(Axis axis) const = 0;
   virtual void Arrange(Axis axis) = 0;
 

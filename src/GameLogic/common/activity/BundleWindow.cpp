@@ -1,14 +1,6 @@
 #include "GameLogic/common/activity/BundleWindow.h"
 
 namespace TzGame {
-namespace {
-
-// Of the template: a cell, the margins of the row, and the room for it, which cuts through a fifth cell.
-constexpr float kBundleCellWidth = 132;
-constexpr float kBundleMargins = 8;
-constexpr float kWidestBundleRow = 590;
-
-}  // namespace
 
 void BundleWindow::ScriptGenerator(SceneObject& root) {
   BundleWindow_tpl::ScriptGenerator(root);
@@ -21,8 +13,6 @@ void BundleWindow::Fill(const Bundle& bundle) {
     cell.ShowEffect(true);
   };
   m_cells.fill(*this, m_tfContent, bundle.awards.AwardItem, fillCell, m_itemReward);
-  const float rowWidth = kBundleMargins + kBundleCellWidth * static_cast<float>(m_cells.size());
-  m_scrollAwards.rect()->SetExtent(Axis::Horizontal, std::min(rowWidth, kWidestBundleRow));
 
   const bool isReady = bundle.state == ClaimState::Ready;
   m_btnGo.show(bundle.state == ClaimState::Open);

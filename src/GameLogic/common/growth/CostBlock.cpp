@@ -16,8 +16,7 @@ namespace TzGame {
 namespace {
 
 constexpr float kWidestCostItem = 290;
-constexpr float kCostLabelWidth = 84;
-constexpr float kRoomForOr = 56;
+constexpr float kRoomForOr = 46;
 constexpr float kOrBelowNames = -17;  // beside the count, which is short
 
 uint32_t ItemOfCurrency(ResDef::CurrencyType currency) {
@@ -72,7 +71,7 @@ void CostBlock::FillAll(const std::vector<Cost>& costs) {
 void CostBlock::FillEither(const Cost& first, const Cost& second) {
   FillAll({first, second});
   m_textOr.show(m_things.size() == 2);
-  m_textOr.rect()->SetAnchoredPosition({kCostLabelWidth + CellWidth() - kRoomForOr, kOrBelowNames});
+  m_textOr.rect()->SetAnchoredPosition({m_hlayCosts.rect()->OffsetMin().x + CellWidth() - kRoomForOr, kOrBelowNames});
 }
 
 void CostBlock::FillNote(const std::string& note) {
@@ -82,8 +81,7 @@ void CostBlock::FillNote(const std::string& note) {
 }
 
 float CostBlock::CellWidth() const {
-  const float share = (transform()->Width() - kCostLabelWidth) / static_cast<float>(m_things.size());
-  return std::min(share, kWidestCostItem);
+  return std::min(m_hlayCosts.rect()->Width() / static_cast<float>(m_things.size()), kWidestCostItem);
 }
 
 void CostBlock::Redraw() {

@@ -9,24 +9,8 @@
 namespace TzGame {
 namespace {
 
-// Of the template: a cell with its gap, and the margin before the first.
-constexpr float kUnitPitch = 112;
-constexpr float kUnitMargin = 12;
-// How far a cell's marks stick out of it. A turned page begins with those of its first cell.
-constexpr float kMarkMargin = 6;
 constexpr int kUnitsWithoutArrows = 6;
 constexpr int kUnitsPerPage = 5;
-
-// A cell counts from when half of it is in sight at the left.
-int FirstUnitInSight(const ScrollView& view) {
-  return static_cast<int>(std::lround(view.Scrolled(Axis::Horizontal) / kUnitPitch));
-}
-
-void ScrollToUnit(ScrollView& view, int index) {
-  view.StopMovement();
-  const float distance = static_cast<float>(index) * kUnitPitch + kMarkMargin;
-  view.SetScrolled(Axis::Horizontal, std::clamp(distance, 0.f, view.ScrollRange(Axis::Horizontal)));
-}
 
 }  // namespace
 
@@ -56,12 +40,11 @@ void UnitStrip::Fill(std::vector<UnitLook> units) {
   const bool hasPages = std::ssize(m_units) > kUnitsWithoutArrows;
   m_btnLeft.show(hasPages);
   m_btnRight.show(hasPages);
-  // The view is centred, and as wide as what it shows.
-  const float width = hasPages ? kUnitsPerPage * kUnitPitch + kMarkMargin
-                               : static_cast<float>(m_units.size()) * kUnitPitch + kUnitMargin;
-  m_scrollViewItem.rect()->SetExtent(Axis::Horizontal, width);
   Redraw();
   Layout::Rebuild(*m_hlayItem.rect());
+  // The view is centred, and as wide as what it shows.
+  const float width = hasPages ? kUnitsPerPage * Pitch() + MarkMargin() : m_hlayItem.rect()->Width();
+  m_scrollViewItem.rect()->SetExtent(Axis::Horizontal, width);
   if (!hasPages) m_scrollViewItem.toStart();
   ShowArrowReds();
 }
@@ -77,13 +60,23 @@ void UnitStrip::Redraw() {
   });
 }
 
+float UnitStrip::Pitch() const { return m_hlayItem->Stride(Axis::Horizontal); }
+
+float UnitStrip::MarkMargin() const { return m_hlayItem->Gap().x / 2; }
+
+int UnitStrip::FirstInSight() const {
+  return static_cast<int>(std::lround(m_scrollViewItem->Scrolled(Axis::Horizontal) / Pitch()));
+}
+
 void UnitStrip::TurnPage(int direction) {
   ScrollView& view = *m_scrollViewItem.get();
-  ScrollToUnit(view, FirstUnitInSight(view) + direction * kUnitsPerPage);
+  view.StopMovement();
+  const float distance = static_cast<float>(FirstInSight() + direction * kUnitsPerPage) * Pitch() + MarkMargin();
+  view.SetScrolled(Axis::Horizontal, std::clamp(distance, 0.f, view.ScrollRange(Axis::Horizontal)));
 }
 
 void UnitStrip::ShowArrowReds() {
-  const int first = FirstUnitInSight(*m_scrollViewItem.get());
+  const int first = FirstInSight();
   bool isRedBefore = false;
   bool isRedBehind = false;
   for (int i = 0; i < std::ssize(m_units); ++i) {

@@ -39,6 +39,12 @@ class UnitStrip : public UnitStrip_tpl {
  private:
   void OnCreate() override;
   void Redraw();
+  // From one unit to the next.
+  float Pitch() const;
+  // A unit's marks stick out of it so far. A turned page begins with those of its first.
+  float MarkMargin() const;
+  // A unit counts from when half of it is in sight at the left.
+  int FirstInSight() const;
   void TurnPage(int direction);
   void ShowArrowReds();
 

@@ -17,10 +17,6 @@ namespace TzGame {
 namespace {
 constexpr float kRevealSeconds = 0.3f;
 constexpr size_t kCardsAbovePicture = 2;
-constexpr float kCardHeight = 156;
-constexpr float kOnlyCardHeadHeight = 66;
-constexpr float kOnlyCardRowHeight = 176;
-constexpr size_t kOnlyCardColumns = 4;
 }  // namespace
 
 void SaoDangUIItem::SetValue(const net::CSBootyAwardList& awards, int index, bool isOnly) {
@@ -28,9 +24,6 @@ void SaoDangUIItem::SetValue(const net::CSBootyAwardList& awards, int index, boo
   m_textTitle.text(Tr(TextDefine::ID_LABEL_SAODANG_SORTTITLE, index + 1));
   m_scrollAwards.show(!isOnly);
   m_goOnly.show(isOnly);
-  const size_t rows = (awards.AwardItem.size() + kOnlyCardColumns - 1) / kOnlyCardColumns;
-  transform()->SetExtent(Axis::Vertical,
-                         isOnly ? kOnlyCardHeadHeight + kOnlyCardRowHeight * static_cast<float>(rows) : kCardHeight);
   if (isOnly) return m_namedRewards.fill(*this, m_goOnly, awards.AwardItem, &RewardCell::Fill, m_itemOnlyReward);
   m_resPanels.fill(*this, m_tfContent, awards.AwardItem, &RewardCell::Fill, m_itemReward);
 }
