@@ -13,8 +13,8 @@ namespace Engine {
 
 struct BakedMesh;
 
-// What all instances of one authored model share. Nothing is baked while no frame is drawn. The authored tree stays for
-// as long as the program runs.
+// What all instances of one authored model share. Nothing is baked while no frame is drawn. The authored tree stays as
+// it is for as long as the program runs, so other threads may read it.
 class ModelSource {
  public:
   static constexpr size_t kMaxBones = 20;

@@ -2,26 +2,15 @@
 // component's class.
 #pragma once
 
-#include <array>
-#include <cstdint>
-
 #include "Engine/Scene/Component.h"
 
 namespace Engine {
 
+bool IsOfClass(const Component& component, const ComponentType& wanted);
+
 template <class T>
 T* CastByClass(Component* component) {
-  struct Answer {
-    const ComponentType* type = nullptr;
-    bool isYes = false;
-  };
-  static std::array<Answer, 256> answers;
-  if (!component) return nullptr;
-  const ComponentType* type = &component->Type();
-  // Two classes that meet here only cost each other time.
-  Answer& answer = answers[reinterpret_cast<uintptr_t>(type) / sizeof(ComponentType) % answers.size()];
-  if (answer.type != type) answer = {type, dynamic_cast<T*>(component) != nullptr};
-  return answer.isYes ? static_cast<T*>(component) : nullptr;
+  return component && IsOfClass(*component, TypeOf<T>()) ? static_cast<T*>(component) : nullptr;
 }
 
 }  // namespace Engine

@@ -1,10 +1,10 @@
 #include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
-#include <array>
 
 #include "Engine/Frame/DelayedCalls.h"
 #include "Engine/Frame/Log.h"
+#include "Engine/Scene/CastByClass.h"
 #include "Engine/Scene/World.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
@@ -21,24 +21,6 @@ bool Walk(const SceneObject& object, Search search, const Visit& visit) {
   return std::ranges::any_of(object.Children(), [&](const SceneObject* child) {
     return (child->IsActive() || search == Search::IncludeInactive) && Walk(*child, search, visit);
   });
-}
-
-// The answer is the same for all components of a class. It is remembered, because whole trees are asked in each frame
-// and a dynamic_cast for each component would show. Each thread remembers its own, since models are baked aside.
-bool IsOf(const Component& component, const ComponentType& wanted) {
-  struct Answer {
-    const ComponentType* own = nullptr;
-    const ComponentType* wanted = nullptr;
-    bool isOf = false;
-  };
-  static thread_local std::array<Answer, 4096> answers;
-  const ComponentType& own = component.Type();
-  if (&own == &wanted) return true;
-  const size_t place =
-      std::hash<const void*>()(&own) / sizeof own * 61 + std::hash<const void*>()(&wanted) / sizeof own;
-  Answer& answer = answers[place % answers.size()];
-  if (answer.own != &own || answer.wanted != &wanted) answer = {&own, &wanted, wanted.includes(&component)};
-  return answer.isOf;
 }
 
 // Callbacks may add and remove components, so they are made over a list of handles.
@@ -250,7 +232,7 @@ Component& SceneObject::Add(const ComponentType& type) {
 
 Component* SceneObject::Get(const ComponentType& type) const {
   for (const auto& component : m_components) {
-    if (IsOf(*component, type)) return component.get();
+    if (IsOfClass(*component, type)) return component.get();
   }
   return nullptr;
 }
@@ -265,7 +247,7 @@ std::vector<Component*> SceneObject::GetAllBelow(const ComponentType& type, Sear
   std::vector<Component*> all;
   Walk(*this, search, [&](const SceneObject& object) {
     for (const auto& component : object.m_components) {
-      if (IsOf(*component, type)) all.push_back(component.get());
+      if (IsOfClass(*component, type)) all.push_back(component.get());
     }
     return false;
   });

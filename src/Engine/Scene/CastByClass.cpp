@@ -1,0 +1,26 @@
+#include "Engine/Scene/CastByClass.h"
+
+#include <array>
+#include <functional>
+
+namespace Engine {
+
+// Each thread remembers its own answers, since models are baked aside.
+bool IsOfClass(const Component& component, const ComponentType& wanted) {
+  struct Answer {
+    const ComponentType* own = nullptr;
+    const ComponentType* wanted = nullptr;
+    bool isOf = false;
+  };
+  static thread_local std::array<Answer, 4096> answers;
+  const ComponentType& own = component.Type();
+  if (&own == &wanted) return true;
+  const size_t place =
+      std::hash<const void*>()(&own) / sizeof own * 61 + std::hash<const void*>()(&wanted) / sizeof own;
+  // Two questions that meet here only cost each other time.
+  Answer& answer = answers[place % answers.size()];
+  if (answer.own != &own || answer.wanted != &wanted) answer = {&own, &wanted, wanted.includes(&component)};
+  return answer.isOf;
+}
+
+}  // namespace Engine
