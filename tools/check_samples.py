@@ -9,7 +9,7 @@ from pathlib import Path
 
 
 def joined(paths):
-    return "\n".join(path.read_text(encoding="utf-8") for path in paths)
+    return "\n".join(path.read_text(encoding="utf-8-sig") for path in paths)
 
 
 def main(checkout):
@@ -21,7 +21,7 @@ def main(checkout):
     sampled = set(re.findall(r'\{\s*"(\w+)[."]', joined(root.glob("tests/GameLogic/**/*Samples.cpp"))))
     faults = 0
     for path in template_files:
-        for name in re.findall(r"^(?:window|page) (\w+)", path.read_text(encoding="utf-8"), re.M):
+        for name in re.findall(r"^(?:window|page) (\w+)", path.read_text(encoding="utf-8-sig"), re.M):
             if name in used - copied - sampled:
                 folder = path.parent.relative_to(root / "content/UI")
                 print(f'{name} has no sample: add {{"{name}", "TAPS"}} to tests/GameLogic/{folder}/<Name>Samples.cpp'

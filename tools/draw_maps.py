@@ -46,7 +46,7 @@ class Plan:
 
 def read_plans(path, items, monsters):
     plans = []
-    for number, line in enumerate(path.read_text(encoding="utf-8").splitlines(), 1):
+    for number, line in enumerate(path.read_text(encoding="utf-8-sig").splitlines(), 1):
         word, *rest = line.split("//")[0].split() or [None]
         try:
             if word == "item":

@@ -135,14 +135,14 @@ def occurrences(language):
     """Each use of a word: (word, path, file, line)."""
     for file, path in content_files():
         if has_words(file, path) and not (LOCALE / language / path).exists():
-            source = file.read_text(encoding='utf-8')
+            source = file.read_text(encoding='utf-8-sig')
             for start, _, text in texts_in(source, path):
                 line = source.count('\n', 0, start) + 1
                 for word in rewards_in(text, path) or [text]:
                     if WORD.search(word):
                         yield word, path, file, line
     for file in sorted((ROOT / 'tools/standin').rglob('*.cpp')) + sorted((ROOT / 'tools/standin').rglob('*.h')):
-        source = file.read_text(encoding='utf-8')
+        source = file.read_text(encoding='utf-8-sig')
         for start, _, text in literals_in(source):
             yield text, file.relative_to(ROOT / 'tools').as_posix(), file, source.count('\n', 0, start) + 1
 
@@ -246,7 +246,7 @@ def translate(language, area, folder):
         if replacement.exists():
             shutil.copyfile(replacement, target)
         elif has_words(file, path):
-            target.write_text(translated(file.read_text(encoding='utf-8'), path, catalogue), encoding='utf-8')
+            target.write_text(translated(file.read_text(encoding='utf-8-sig'), path, catalogue), encoding='utf-8')
         else:
             shutil.copyfile(file, target)
     for file in (LOCALE / language).rglob('*'):

@@ -33,6 +33,8 @@ char32_t NextCodePoint(std::string_view text, size_t& position);
 void AppendUtf8(std::string& text, char32_t codePoint);
 
 std::string_view Trim(std::string_view text);
+// Some editors begin a file with a mark that is none of its text.
+std::string_view WithoutByteOrderMark(std::string_view text);
 // Empty pieces are kept: "a,,b" has three, and "" has one.
 std::vector<std::string> Split(std::string_view text, char separator);
 std::string Join(std::span<const std::string> pieces, std::string_view separator);

@@ -42,7 +42,7 @@ def read_schema(folder):
 
 
 def entries_of(path):
-    text = re.sub(r"#.*", "", path.read_text(encoding="utf-8"))
+    text = re.sub(r"#.*", "", path.read_text(encoding="utf-8-sig"))
     position = BLANKS.match(text).end()
     while position < len(text):
         line = text.count("\n", 0, position) + 1

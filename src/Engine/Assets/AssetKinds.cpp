@@ -42,7 +42,7 @@ Asset LoadSound(const BundledFile& file, std::string_view name) {
 // One group path a line.
 Asset LoadMixer(const BundledFile& file, std::string_view) {
   std::vector<std::string> groupPaths;
-  for (const std::string& line : Split(AsText(file.content), '\n')) {
+  for (const std::string& line : Split(WithoutByteOrderMark(AsText(file.content)), '\n')) {
     if (!Trim(line).empty()) groupPaths.emplace_back(Trim(line));
   }
   return std::make_shared<Mixer>(groupPaths);

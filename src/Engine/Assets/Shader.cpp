@@ -4,6 +4,7 @@
 
 #include "Engine/Io/Regex.h"
 #include "QorProtoBase/GameError.h"
+#include "QorProtoBase/Text.h"
 
 namespace Engine {
 namespace {
@@ -22,6 +23,7 @@ KnownShaders& TheShaders() {
 
 Shader Shader::Parse(std::string_view source) {
   static const Regex firstLine(R"re(^shader +"([^"\n]+)")re");
+  source = WithoutByteOrderMark(source);
   const std::optional<Regex::Groups> groups = firstLine.Match(source);
   if (!groups) throw GameError("the first line of a shader must be: shader \"NAME\"");
   return {std::string(groups->at(1)), std::string(source)};

@@ -25,7 +25,7 @@ AnimationCurve::Key ParseKey(std::string_view line) {
 
 AnimationCurve AnimationCurve::Parse(std::string_view text) {
   AnimationCurve curve;
-  for (const std::string& line : Split(text, '\n')) {
+  for (const std::string& line : Split(WithoutByteOrderMark(text), '\n')) {
     if (Trim(line).empty()) continue;
     const Key key = ParseKey(Trim(line));
     if (!curve.keys.empty() && key.time <= curve.keys.back().time)

@@ -40,6 +40,7 @@ std::vector<std::string> ReadWords(std::string_view line) {
 }  // namespace
 
 std::vector<SourceLine> ReadSourceLines(std::string_view text) {
+  text = WithoutByteOrderMark(text);
   std::vector<SourceLine> lines;
   for (int number = 1; !text.empty(); ++number) {
     const size_t end = std::min(text.find('\n'), text.size());

@@ -120,9 +120,7 @@ bool AssetBundleUtil::CreateDir(const std::string& dir) { return XFileUtil::Crea
 void AssetBundleUtil::DeleteFile(const std::string& path) { XFileUtil::DeleteFile(path); }
 
 std::vector<std::string> AssetBundleUtil::ReadTextStringList(Engine::ByteView bytes) {
-  constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
-  std::string_view rest = AsText(bytes);
-  if (rest.starts_with(kByteOrderMark)) rest.remove_prefix(kByteOrderMark.size());
+  std::string_view rest = WithoutByteOrderMark(AsText(bytes));
   std::vector<std::string> lines;
   for (;;) {
     const std::string_view line = rest.substr(0, rest.find_first_of("\r\n"));
