@@ -296,8 +296,7 @@ TEST_P(TroubledChapter, IsFinishedAndCountedOnce) {
   const StandIn::PacketFaults& left = Server().Game().Faults();
   EXPECT_TRUE(hasHappened && left.dropNext + left.repeatNext == 0);
   EXPECT_EQ(passes(), passesBefore + 1);
-  // Only a client that was closed at the very end does not see it.
-  EXPECT_EQ(results.size(), GetParam().name == "BothRestartBeforeTheResult" ? results.size() : 1u);
+  EXPECT_EQ(results.size(), 1u);
   EXPECT_THAT(TakeTips(), testing::Not(testing::Contains(Tr(net::StageResult::kOutOfStep))));
   EXPECT_THAT(TakeProblems(), testing::Each(testing::ContainsRegex("timeout|Client closed|disconnect|not connected")));
 }
