@@ -151,7 +151,7 @@ void WindowInput::Point(int id, Vector2 position, Contact contact) {
   }
 }
 
-// Of a window out of sight nobody hears when a button or a finger is lifted.
+// Nobody hears when a button or a finger is lifted while the window is out of sight.
 void WindowInput::LetGoOfAll() {
   if (std::exchange(m_mouseIsDown, false)) Point(Pointer::kMouseId, m_mouse, Contact::IsLost);
   for (size_t slot = 0; slot < m_fingers.size(); ++slot) {

@@ -77,7 +77,7 @@ OptionalText AssetVersionMgr::ReadLocalIndexText(const std::string& path) {
   return text;
 }
 
-// Of a path that is listed twice the first entry counts, here as in what is downloaded.
+// When a path is listed twice, the first entry counts, here as in what is downloaded.
 bool AssetVersionMgr::AddEntry(FileMap& entries, const AssetMd5FileInfo& entry) {
   if (entries.Add(entry.m_md5FilePath, entry)) return true;
   BLogger::Error("file entry repeated: {0}", entry.m_md5FilePath);

@@ -61,7 +61,7 @@ struct Room {
   int64_t left;
   const char* name;  // as in "背包已满"
 };
-// Of such things. Without it there is room for all.
+// How many such things find room. Without it all do.
 inline constexpr KeyedHook<ResDef::BootyItemType, Room(const Player&)> OnRoomFor;
 // What somebody gets in place of such things that don't fit; without it they come by mail.
 inline constexpr KeyedHook<ResDef::BootyItemType, RewardList(const Player&, const net::CSBootyAwardItem&)> OnExcess;

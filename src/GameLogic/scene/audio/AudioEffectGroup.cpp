@@ -8,7 +8,7 @@
 namespace TzGame {
 namespace {
 constexpr float kSameTimeSeconds = .08f;
-// Of the volume of what stands back.
+// What stands back keeps this share of its volume.
 constexpr float kBehind = .3f;
 }  // namespace
 
