@@ -6,9 +6,13 @@
 #include "Balance/Apart.h"
 #include "Balance/Road.h"
 #include "Balance/Walk.h"
+#include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/Table.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
 #include "Support/TempFolder.h"
+#include "standin/PackedTables.h"
 
 namespace {
 
@@ -16,8 +20,9 @@ using namespace StandIn;
 
 constexpr const char* kUsage =
     "usage: Balance [WORD...] [--days NUMBER] [--runs NUMBER] [--seed FIRST] [--jobs NUMBER] [--ways 1 TO 3]\n"
-    "               [--why] [--keep FOLDER [--from DAY]]\n"
+    "               [--goods] [--why] [--keep FOLDER [--from DAY]]\n"
     "       Each word picks the fights whose names hold it; \"none\" picks no fight.\n"
+    "       --goods tells what came of each good until the last day, and what the steps that are left still take.\n"
     "       --why tells what hindered each growth on the last day.\n"
     "       --keep holds on to the roles; --from walks again from that day on, with those of the folder.\n";
 
@@ -31,6 +36,7 @@ struct Options {
   int from = 1;
   std::string keep;
   bool tellsWhy = false;
+  bool tellsGoods = false;
 };
 
 constexpr std::pair<Spending, const char*> kWays[] = {{Spending::OnEverything, "spends on everything"},
@@ -117,6 +123,37 @@ void PrintDays(const std::vector<Run>& runs, int way, bool tellsWhy) {
   std::cout << "\nWhy nothing more was raised on the last day:\n";
   for (const auto& [name, reasons] : days.back().refusals) {
     std::cout << Format("- {0}: {1}\n", name, Listed(reasons));
+  }
+}
+
+std::string NameOf(uint32_t itemId) {
+  const auto currencies = Table<ResDef::CurrencyTypeConfig>().Where(&ResDef::CurrencyTypeConfig::ItemId, itemId);
+  return currencies.empty() ? Table<ResDef::GoodsConfig>().Get(itemId)->Name : currencies.front()->CurrencyName;
+}
+
+// What no step takes is left out: it is opened at once, exchanged, or spent on draws.
+void PrintGoods(const std::vector<Run>& runs, int way) {
+  struct Figures {
+    std::vector<int64_t> came, used, left, wanted;
+  };
+  std::map<uint32_t, Figures> goods;
+  for (const Run& run : runs) {
+    if (run.way != way || run.walked.days.empty()) continue;
+    for (const auto& [itemId, wanted] : run.walked.wanted) {
+      const Turnover turnover = ValueOr(run.walked.days.back().ledger, itemId, {});
+      Figures& figures = goods[itemId];
+      figures.came.push_back(turnover.came);
+      figures.used.push_back(turnover.used);
+      figures.left.push_back(turnover.Left());
+      figures.wanted.push_back(wanted);
+    }
+  }
+  std::cout << "\n| Goods | came | used | left | steps still take |\n|---|---|---|---|---|\n";
+  for (const auto& [itemId, figures] : goods) {
+    const bool isTaken = MiddleOf(figures.used) != "0" && MiddleOf(figures.left) != "0";
+    if (!isTaken && MiddleOf(figures.wanted) == "0") continue;
+    std::cout << Format("| {0} | {1} | {2} | {3} | {4} |\n", NameOf(itemId), MiddleOf(figures.came),
+                        MiddleOf(figures.used), MiddleOf(figures.left), MiddleOf(figures.wanted));
   }
 }
 
@@ -223,6 +260,10 @@ std::optional<Options> Read(int argc, char** argv) {
                                                               {"--ways", &Options::ways}, {"--from", &Options::from}};
   for (int index = 1; index < argc; ++index) {
     const std::string_view word = argv[index];
+    if (word == "--goods") {
+      options.tellsGoods = true;
+      continue;
+    }
     if (word == "--why") {
       options.tellsWhy = true;
       continue;
@@ -254,10 +295,14 @@ int main(int argc, char** argv) {
     std::cerr << kUsage;
     return 2;
   }
+  UsePackedTables();
   const TempFolder ownFolder;
   const std::string& folder = options->keep.empty() ? ownFolder.Path() : options->keep;
   const std::vector<Run> runs = WalkAll(*options, folder);
-  for (int way = 0; way < options->ways; ++way) PrintDays(runs, way, options->tellsWhy);
+  for (int way = 0; way < options->ways; ++way) {
+    PrintDays(runs, way, options->tellsWhy);
+    if (options->tellsGoods) PrintGoods(runs, way);
+  }
   PrintFights(runs, *options, folder);
   return 0;
 }

@@ -5,6 +5,7 @@
 #include "Balance/Tries.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/ResDef/CardRows.h"
+#include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/EquipRows.h"
 #include "GameProto/ResDef/FaBaoRows.h"
 #include "GameProto/ResDef/FashionRows.h"
@@ -13,6 +14,7 @@
 #include "GameProto/ResDef/LingQiRows.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/ResDef/MenPaiRows.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/ResDef/RealmRows.h"
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/ResDef/SummonRows.h"
@@ -182,13 +184,11 @@ void ListRest(ServedRole& role, Tries& tries) {
 
   tries.For("meridians").Raise<net::CSJingMaiLvUpReq>({10});
   tries.Raise<net::CSJingMaiExtraLvUpReq>(All(&JingMaiBaseConfig::ID));
-  tries.For("pills").Raise<net::CSDanYaoStartComposeReq>(All(&DanYaoConfig::DanYaoItemID), {1});
-  tries.Raise<net::CSDanYaoUseAllReq>();
+  tries.For("pills").Raise<net::CSDanYaoUseAllReq>();
   tries.For("tokens").Raise<net::CSFiveElemTokenUpLevelReq>(UpTo(5));
   tries.For("roots").Raise<net::CSPlayerUpLingChiReq>().Raise<net::CSPlayerUpLingChiFiveEleReq>(UpTo(5));
 
-  tries.For("talents").Raise<net::CSQiYuanCollectReq>({0});
-  tries.Raise<net::CSQiYuanUpLevelReq>(
+  tries.For("talents").Raise<net::CSQiYuanUpLevelReq>(
       Of(player.Kept<net::CSNotifyQiYuanData>().QiYuanList, &net::CSQiYuanEntry::QiYuanGID), {1});
   tries.Raise<net::CSUpLevelQiHunReq>(Of(player.Kept<net::CSNotifyQiHunData>().QiHunList, &net::CSQiHunEntry::QiHunGID),
                                       {1});
@@ -227,6 +227,12 @@ void ListRest(ServedRole& role, Tries& tries) {
   tries.For("dragon soul").Raise<net::CSUpLongHunLevelReq>();
   tries.Raise<net::CSUpLongHunSkillReq>(All(&LongHunSkillConfig::SkillID));
   tries.For("cards").Raise<net::CSCardActivateReq>(All(&CardYuanfenConfig::YuanfenID));
+}
+
+// What can be made for as long as there is something to make it from.
+void ListMaking(Tries& tries) {
+  tries.For("pills").Raise<net::CSDanYaoStartComposeReq>(All(&ResDef::DanYaoConfig::DanYaoItemID), {1});
+  tries.For("talents").Raise<net::CSQiYuanCollectReq>({0});
 }
 
 // One in each open place that is still empty.
@@ -301,6 +307,22 @@ void UseGoods(ServedRole& role) {
   }
 }
 
+// The highest level, and enough of each good and currency for some hundred steps.
+void GivePlenty(ServedRole& role) {
+  constexpr int32_t kPlenty = 1'000'000'000;
+  role.Player().GetServer().Act(role.Role(), [](StandIn::Player& player) {
+    while (Table<ResDef::PlayerExpConfig>().Find(player.Base().Level + 1)) ++player.Base().Level;
+    std::set<uint32_t> shown;
+    for (const ResDef::CurrencyTypeConfig& currency : Table<ResDef::CurrencyTypeConfig>()) {
+      player.SetBalance(currency.CurrencyType, kPlenty);
+      shown.insert(currency.ItemId);
+    }
+    for (const ResDef::GoodsConfig& goods : Table<ResDef::GoodsConfig>()) {
+      if (!shown.contains(goods.ItemID)) player.GrantItem(goods.ItemID, kPlenty - player.CountOf(goods.ItemID));
+    }
+  });
+}
+
 // As the payment page does.
 void Pay(ServedRole& role, int goodsId) {
   const auto ask = [&role](const std::string& target) {
@@ -352,11 +374,24 @@ Spent Spend(ServedRole& role, Spending spending) {
   ChoosePets(role);
   Tries tries(role);
   ListBasics(role, tries);
-  if (spending != Spending::OnBasics) ListRest(role, tries);
+  if (spending != Spending::OnBasics) {
+    ListMaking(tries);
+    ListRest(role, tries);
+  }
   const Spent spent = tries.Run();
   InstallArts(role);
   if (spending != Spending::OnBasics) WearAll(role);
   return spent;
+}
+
+void TakeAllSteps(ServedRole& role) {
+  for (bool hasRaised = true; hasRaised;) {
+    GivePlenty(role);
+    Tries tries(role);
+    ListBasics(role, tries);
+    ListRest(role, tries);
+    hasRaised = !tries.Run().raised.empty();
+  }
 }
 
 }  // namespace StandIn

@@ -33,4 +33,7 @@ void UsePurse(ServedRole& role);
 // Raises one thing after another by one step each, until all requests are refused.
 Spent Spend(ServedRole& role, Spending spending);
 
+// Gives the role plenty and raises everything to its end, which tells what the steps before it still take.
+void TakeAllSteps(ServedRole& role);
+
 }  // namespace StandIn

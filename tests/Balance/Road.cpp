@@ -103,6 +103,14 @@ void Road::Load(const std::string& folder, uint64_t seed, uint32_t time) {
   m_server->State<Players>().LeaveFolder();
 }
 
+// A role's attributes are summed at the end of each change.
+void Road::KeepBooks(Ledger& ledger) {
+  OnAttributes(*m_server, [&ledger, id = Base().RoleID](const Player& player, Attributes&) {
+    if (player.Id() == id) Enter(player, ledger);
+  });
+  Enter(m_role->Player(), ledger);
+}
+
 Outcome Road::PlayChapter(net::ChapterInfo chapter, Manner manner) {
   if (const std::string refusal = Start(chapter.ChapterID, chapter.Difficult); !refusal.empty()) return {refusal};
   m_fightCount = 0;

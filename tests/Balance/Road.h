@@ -1,6 +1,7 @@
 // All fights that a role meets on its way.
 #pragma once
 
+#include "Balance/Ledger.h"
 #include "GameProto/ResDef/FuncType.h"
 #include "StandIn/level/ChapterFixture.h"
 
@@ -26,6 +27,8 @@ class Road : public ChapterFixture {
   // The role as it stands, for a Load in any process. Other luck may await it there.
   void Save(const std::string& folder);
   void Load(const std::string& folder, uint64_t seed, uint32_t time);
+  // Enters from now on what the role comes by and uses up.
+  void KeepBooks(Ledger& ledger);
 
   Outcome PlayChapter(net::ChapterInfo chapter, Manner manner);
   Outcome PlayCustomBoss(uint32_t bossId, Manner manner);

@@ -31,12 +31,17 @@ class Walker {
     for (int day = firstDay; day <= lastDay; ++day) {
       if (day == 1) {
         m_road.Begin(m_seed);
+        m_road.KeepBooks(m_ledger);
       } else if (day == firstDay) {
         Resume(day);
       } else {
         BeginDay(day);
       }
       PlayDay();
+    }
+    TakeAllSteps(m_road.Role());
+    for (const auto& [itemId, turnover] : m_ledger) {
+      m_walked.wanted[itemId] = turnover.used - Today().ledger[itemId].used;
     }
     return m_walked;
   }
@@ -58,6 +63,8 @@ class Walker {
     const auto walked = JsonValue::Parse(AsText(Engine::Files::Read(MorningOf(day) + ".json")));
     Stored::Read(walked.value(), m_walked, UnknownKeys::Refuse);
     m_road.Load(MorningOf(day), m_seed, NoonOf(day));
+    m_ledger = Today().ledger;
+    m_road.KeepBooks(m_ledger);
   }
 
   // Whether one of the days so far lists it.
@@ -83,6 +90,7 @@ class Walker {
     for (int level = 1; level < today.level; ++level)
       today.experience += Table<ResDef::PlayerExpConfig>().Get(level)->Exp;
     today.diamonds = m_road.Role().Role().Base().Diamond;
+    today.ledger = m_ledger;
     today.minutes = static_cast<int>((kSecondsOfPlay - m_secondsLeft) / 60);
   }
 
@@ -183,6 +191,7 @@ class Walker {
   std::string m_folder;
   std::vector<Fight> m_fights = AllFights();
   Walked m_walked;
+  Ledger m_ledger;
   double m_secondsLeft = 0;
   std::map<std::string, int> m_triesToday;
 };

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Balance/Habits.h"
+#include "Balance/Ledger.h"
 
 namespace StandIn {
 
@@ -25,13 +26,15 @@ struct WalkedDay {
   std::vector<std::string> opened;  // functions
   Gains raised;
   std::map<std::string, Gains> refusals;  // when he spent for the last time
-  STORED(WalkedDay, level, power, experience, diamonds, minutes, won, opened, raised, refusals)
+  Ledger ledger;                          // since the beginning
+  STORED(WalkedDay, level, power, experience, diamonds, minutes, won, opened, raised, refusals, ledger)
 };
 
 struct Walked {
   std::vector<WalkedDay> days;
   std::vector<Meeting> met;
-  STORED(Walked, days, met)
+  std::map<uint32_t, int64_t> wanted;  // of each good, by the steps that are left on the last day
+  STORED(Walked, days, met, wanted)
 };
 
 // The role of each meeting is kept in `folder`, under the fight's name, and so is that of each morning: with a later
