@@ -148,7 +148,7 @@ TEST_F(Store, InThailandADiscountReadsInPercent) {
   const LocalAreaType area = std::exchange(BaseConfigInfo::LocalAreaType, LocalAreaType::TH);
   GoToStock();
   BaseConfigInfo::LocalAreaType = area;
-  EXPECT_EQ(TextOf("ShopUIItem[2]/m_textDiscount"), "70%");
+  EXPECT_EQ(TextOf("ShopUIItem[1]/m_textDiscount"), "70%");
   EXPECT_FALSE(IsShown("m_textDiscountUnit"));
 }
 

@@ -179,6 +179,7 @@ TEST_F(Offers, APackIsCheaperThanItsGoodsAndADearerOneHoldsMore) {
 TEST_F(Offers, APriceBeforeADiscountIsOneThatGoodsHave) {
   for (const ResDef::ShopConfig& row : Table<ResDef::ShopConfig>()) {
     EXPECT_LE(row.CurrencyNum, prices.Of(Rewards::Item(row.ItemID, row.ItemNum), row.CurrencyType)) << row.ShopID;
+    EXPECT_EQ(row.Discount != 0, row.DurationTime != 0) << row.ShopID << ": nobody ever pays its full price";
   }
   const JsonValue pedlar = ReadContent("standin/shop/mysteryShop.json");
   for (const JsonValue& goods : pedlar["goods"].Items()) {
