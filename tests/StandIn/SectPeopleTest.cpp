@@ -1,6 +1,8 @@
 // What a role does with the people of the sects, as the stand-in serves it.
 #include <gmock/gmock.h>
 
+#include "GameProto/ResDef/PlayerExpConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyMenPaiData.h"
 #include "GameProto/net/MenPaiMessages.h"
 #include "Support/GameNative/ServedRole.h"
@@ -78,13 +80,14 @@ TEST_F(SectPeople, ACloseFriendBecomesAPartnerForDualCultivationOnceADay) {
 }
 
 TEST_F(SectPeople, PracticeTakesItsTimeAndAMasterDoublesIt) {
+  const int alone = Table<ResDef::PlayerExpConfig>().Get(role.Role().Base().Level)->SelfXiuLianAddXiuWei;
   for (const uint8_t type : {1, 2}) {
     const int64_t before = XiuWei();
     EXPECT_EQ(role.Refusal(CSMenPaiStartXiuLianReq{type}), "");
     EXPECT_EQ(role.Refusal(CSMenPaiFinishXiuLianReq{}), "修炼还未圆满");
     role.Skip(60);
     EXPECT_EQ(role.Refusal(CSMenPaiFinishXiuLianReq{}), "");
-    EXPECT_EQ(XiuWei() - before, 24 * type);
+    EXPECT_EQ(XiuWei() - before, alone * type);
   }
   EXPECT_EQ(role.Refusal(CSMenPaiStartXiuLianReq{1}), "今日修炼的次数已用完");
 }

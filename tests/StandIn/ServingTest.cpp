@@ -9,6 +9,7 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSMailGetAttachReq.h"
@@ -238,10 +239,23 @@ TEST_F(Serving, GoodsAreUsedAndExperienceRaisesLevels) {
   EXPECT_EQ(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 3}), "物品数量不足");
   EXPECT_EQ(ann.Last<CSItemUseRes>().ItemGID, gid);
   EXPECT_EQ(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 2}), "");
-  EXPECT_EQ(ann.Role().Base().Level, 3);
+
+  const CSRoleBaseData& base = ann.Role().Base();
   const auto& levels = Table<ResDef::PlayerExpConfig>();
-  EXPECT_EQ(ann.Role().Base().Exp, 200 - levels.Get(1)->Exp - levels.Get(2)->Exp);
-  EXPECT_EQ(ann.Player().Done(Deed::kLevelled), 2);
+  int64_t gained = base.Exp;
+  for (int level = 1; level < base.Level; ++level) gained += levels.Get(level)->Exp;
+  EXPECT_EQ(gained, 2 * Table<ResDef::GoodsConfig>().Get(2003)->Func.ArrFuncParam[0]);
+  EXPECT_GT(base.Level, 1);
+  EXPECT_EQ(ann.Player().Done(Deed::kLevelled), base.Level - 1);
+}
+
+TEST_F(Serving, ExperienceIsNotUsedUpAtTheHighestLevel) {
+  ServedRole ann(server);
+  ann.Give("历练丹×1");
+  server.RunGm(ann.Role(), Format("setlevel {0}", Table<ResDef::PlayerExpConfig>().All().size()));
+  const uint32_t gid = FindIn(ann.Role().data.BagData.ItemData, &CSItemData::ItemID, 2003)->ItemGID;
+  EXPECT_EQ(ann.Refusal(CSItemUseReq{.ItemGID = gid, .ItemNum = 1}), "已达最高等级");
+  EXPECT_EQ(ann.Player().CountOf(2003), 1);
 }
 
 TEST_F(Serving, StaminaRegrowsAndDaysAndWeeksTurn) {

@@ -1,6 +1,7 @@
 // Using goods from the bag, and what those do that belong to no feature.
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/net/CSItemUseReq.h"
 #include "GameProto/net/CSItemUseRes.h"
 #include "standin/Service.h"
@@ -50,10 +51,12 @@ void RegisterGoodsService(Server& server) {
     return player.Grant(use.goods.Func.ArrFuncParam[0], use.goods.Func.ArrFuncParam[1] * use.count);
   });
 
+  OnUse(server, GOODS_FUNCTYPE_EXP, [](Player& player, const GoodsUse& use) {
+    Require(Table<PlayerExpConfig>().Find(player.Base().Level + 1), "已达最高等级");
+    return player.Grant(CurrencyType::CURRENCY_EXP, use.goods.Func.ArrFuncParam[0] * use.count);
+  });
   const std::pair<GoodsFuncType, CurrencyType> plainAmounts[] = {
-      {GOODS_FUNCTYPE_EXP, CurrencyType::CURRENCY_EXP},
-      {GOODS_FUNCTYPE_GOLD, CurrencyType::CURRENCY_GOLD},
-      {GOODS_FUNCTYPE_XIUWEI, CurrencyType::CURRENCY_XIUWEI}};
+      {GOODS_FUNCTYPE_GOLD, CurrencyType::CURRENCY_GOLD}, {GOODS_FUNCTYPE_XIUWEI, CurrencyType::CURRENCY_XIUWEI}};
   for (const auto& pair : plainAmounts) {
     OnUse(server, pair.first, [currency = pair.second](Player& player, const GoodsUse& use) {
       return player.Grant(currency, use.goods.Func.ArrFuncParam[0] * use.count);
