@@ -34,6 +34,7 @@
 #include "GameProto/ResDef/TianGongRows.h"
 #include "GameProto/ResDef/WuXueActiveType.h"
 #include "GameProto/ResDef/WuXueRows.h"
+#include "GameProto/ResDef/XianYuanRankConfig.h"
 #include "GameProto/codec/Catalog.h"
 #include "GameProto/net/BianShenMessages.h"
 #include "GameProto/net/FaBaoMessages.h"
@@ -475,6 +476,19 @@ TEST_F(SourcesAndPrices, WhatIsRaisedAndTakenApartGivesNoMoreThanItTook) {
 }
 
 // "Use" opens the window that joins them.
+// So nobody is better off on a lower isle.
+TEST_F(SourcesAndPrices, ASeatOfTheXianYuanPaysByItsGuard) {
+  std::map<uint32_t, std::set<uint32_t>> yields;
+  for (const XianYuanRankConfig& seat : Table<XianYuanRankConfig>()) {
+    yields[seat.MonsterFightVal].insert(seat.OccupyXianJingCnt);
+  }
+  uint32_t least = 0;
+  for (const auto& [power, yield] : yields) {
+    EXPECT_THAT(yield, testing::ElementsAre(testing::Ge(least))) << "against " << power;
+    least = *yield.rbegin();
+  }
+}
+
 TEST_F(SourcesAndPrices, FragmentsCanBeJoined) {
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
     if (goods.ItemType != GoodsTypeDefine::GOODS_TYPE_FRAGMENT) continue;

@@ -69,11 +69,13 @@ TEST_F(BossModes, TheWorldBossKeepsItsWoundsAndTheRoleItsDamage) {
   const int damage = result.PlayerStatDataList[0].TotalDamage;
   EXPECT_GT(damage, 0);
   EXPECT_EQ(result.WorldBossTotalDamage, damage);
-  EXPECT_EQ(HealthOf(Boss().BossList[0]), 200'000 - damage);
+  const net::CSWorldBossDataEntry& body = Boss().BossList[0];
+  EXPECT_EQ(HealthOf(body), body.BossMaxHpMaxRecordCnt * body.BossMaxHp - damage);
 
   // The next fight begins where this one has ended, and so does one of the next start.
   Open();
-  EXPECT_EQ(Boss().BossList[0].BossHp, 40'000 - damage % 40'000);
+  const int bar = Boss().BossList[0].BossMaxHp;
+  EXPECT_EQ(Boss().BossList[0].BossHp, bar - damage % bar);
   ASSERT_EQ(Start(kWorldBossChapter), "");
   WinFirstStage();
   ASSERT_EQ(PassGate(), "");
@@ -88,7 +90,7 @@ TEST_F(BossModes, AFallenBodyLeadsToTheNextAndPaysByMail) {
   ASSERT_EQ(PassGate(), "");
   const size_t mails = m_role->Player().Kept<Mailbox>().mails.size();
   const int healthOfFirst = HealthOf(Boss().BossList[0]);
-  ASSERT_EQ(Win().Result.Ret, 0);
+  ASSERT_EQ(Report(PlayStage(Stage(), {.manner = Manner::Dodges}).claim).Result.Ret, 0);
   EXPECT_EQ(m_role->Player().Kept<Mailbox>().mails.size(), mails + 2);
   ASSERT_EQ(PassGate(), "");
   EXPECT_EQ(Stage().Stage, 2);
