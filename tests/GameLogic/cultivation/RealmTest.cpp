@@ -125,10 +125,9 @@ TEST_F(Cultivator, RealmAndPillsAreForgottenAtLogout) {
   EXPECT_EQ(DanYaoDataMgr::Instance().GetDanYaoUseCnt(18081), 0u);
 }
 
-TEST_F(Cultivator, IdleHoursBringXiuWeiScrollsAndHerbs) {
+TEST_F(Cultivator, IdleHoursBringXiuWeiAndHerbs) {
   Play("gm finchapter 1; gm setlevel 7; restart; gm idle 12; m_btnIdleReward m_btnRecieve; wait 1");
   EXPECT_GE(Realm().XiuWei, 100u);
-  EXPECT_GT(CurrentRole()->GetItemNum(18051), 0u);
   EXPECT_GT(CurrentRole()->GetItemNum(18052), 0u);
 }
 

@@ -5,6 +5,8 @@
 #include "GameLogic/events/IWuXingLingUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/JingMaiLevelConfig.h"
+#include "GameProto/Table.h"
 #include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGrowth.h"
 #include "standin/services/level/BattlePlayer.h"
@@ -84,7 +86,7 @@ TEST_F(Meridians, TheChainEnds) {
   Open();
   Tap("m_btnCuiTiTen");
   EXPECT_TRUE(IsShown("m_goMaxLevel"));
-  EXPECT_EQ(JingMaiSys::Instance().CurMaiLuo(), 960u);
+  EXPECT_EQ(JingMaiSys::Instance().CurMaiLuo(), 1000 - Table<ResDef::JingMaiLevelConfig>().Get(8, 4)->CostMaiLuo);
   EXPECT_THAT(TipsOf("m_btnCuiTiOne"), ElementsAre(HasSubstr("圆满")));
 }
 
@@ -152,7 +154,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
   EXPECT_EQ(TextOf("AttrRow[0]/m_textNextVal"), "25");
   EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre(HasSubstr("庚金石")));
 
-  Give("庚金石×1, 乙木石×1, 癸水石×1, 丙火石×1, 戊土石×1, 五行精魄×1");
+  Give("庚金石×1, 乙木石×1, 癸水石×1, 丙火石×1, 戊土石×1, 五行精魄×10, 铜钱×20000");
   EXPECT_TRUE(CurrentRole()->WuXingLingData().CheckWuXingLingRed());
   for (const char* token : {"metal", "wood", "water", "fire", "earth"}) {
     EXPECT_EQ(TextOf("m_itemGrade"), "共鸣 0阶");

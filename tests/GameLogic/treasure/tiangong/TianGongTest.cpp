@@ -42,7 +42,7 @@ class TianGongPlay : public PlayedVeteran {
 };
 
 TEST_F(PlayedGame, APlanIsEarnedBuiltRaisedAndFielded) {
-  Play("gm setlevel 30; gm openfunc 2 241");
+  Play("gm setlevel 30; gm openfunc 2 241; gm addmoney 2 100000");
   Act([](StandIn::Player& player) { player.GrantBooty(32001); });
   Restart();
   Tap("m_btnEquip", "天工");
