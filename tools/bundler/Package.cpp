@@ -9,6 +9,8 @@
 #include "QorGameLib/bundle/IndexFiles.h"
 #include "QorGameLib/cipher/FastXXTEA.h"
 #include "QorGameLib/vfs/XMiniZipFile.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Json.h"
 
 namespace Bundler {
