@@ -37,6 +37,7 @@ class ItemWindows : public WindowFixture {
     kShard,
     kBox,
     kRuby,
+    kFinestRuby,
     kSilk,
     kCard,
     kBlueFrame,
@@ -59,8 +60,10 @@ class ItemWindows : public WindowFixture {
                                  .Func = function,
                                  .ActiveFashionID = fashionId};
     };
-    tables.Put<ResDef::GoodsConfig>({goods(kOre, 1), goods(kPill, 2), goods(kShard, 4), goods(kBox, 2, {4, {7}}),
-                                     goods(kRuby, 1), goods(kSilk, 1, {}, 1), goods(kCard, 2, {10}),
+    ResDef::GoodsConfig ruby = goods(kRuby, 1);
+    ruby.CanCompose = 1;
+    tables.Put<ResDef::GoodsConfig>({goods(kOre, 1), goods(kPill, 2), goods(kShard, 4), goods(kBox, 2, {4, {7}}), ruby,
+                                     goods(kFinestRuby, 1), goods(kSilk, 1, {}, 1), goods(kCard, 2, {10}),
                                      goods(kBlueFrame, 2, {17, {1}}), goods(kRedFrame, 2, {17, {2}})});
     const auto piece = [](uint32_t id, int32_t slot, int32_t level) {
       return ResDef::EquipConfig{.ItemID = id,
@@ -79,7 +82,8 @@ class ItemWindows : public WindowFixture {
     tables.Put<ResDef::EquipUpStarLvConfig>({{.EquipType = 1, .StarLv = 1, .AttrAddRate = 0.5f}});
     tables.Put<ResDef::EquipLvFixAttrConfig>({{1, 5, {{{kDamage, 1, 4}}}}});
     tables.Put<ResDef::EquipSuitConfig>({{1, "紫霄", {{{2, {kDamage, 1, 30}}, {4, {kCritRate, 1, 0.075f}}}}}});
-    tables.Put<ResDef::StoneConfig>({{.ItemID = kRuby, .Quality = 2, .ImpactData = {{{kCritRate, 1, 0.05f}}}}});
+    tables.Put<ResDef::StoneConfig>({{.ItemID = kRuby, .Quality = 2, .ImpactData = {{{kCritRate, 1, 0.05f}}}},
+                                     {.ItemID = kFinestRuby, .Quality = 5}});
     tables.Put<ResDef::BootyConfig>({{.BootyID = 7,
                                       .ItemType = static_cast<int>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS),
                                       .ItemID = kOre,
@@ -254,6 +258,7 @@ TEST_F(ItemWindows, TheButtonsFitTheItemAndRefuseWithAReason) {
   EXPECT_EQ(ShownButtons(OpenTips(Wear())), "Lock Forge ");
   EXPECT_EQ(ShownButtons(OpenTips(Held(kWornGid), {.isOtherPlayer = true})), "");
   EXPECT_EQ(ShownButtons(OpenTips(Give(kRuby, 1))), "Compound ");
+  EXPECT_EQ(ShownButtons(OpenTips(Give(kFinestRuby, 1))), "");
   EXPECT_EQ(ShownButtons(OpenTips(Give(kShard, 1))), "Use ");
   EXPECT_EQ(ShownButtons(OpenTips(Give(kOre, 1))), "");
 

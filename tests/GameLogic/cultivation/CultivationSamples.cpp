@@ -19,8 +19,8 @@ const WindowSamples kCultivationSamples = {
     {"HeroStateDanYaoPage",
      "give 培元丹×14, 虎力丹×9, 明心丹×4; m_btnEquip 境界; 丹药 m_btnEatAll; give 玉骨丹×2; restart; m_btnEquip 境界; "
      "丹药"},
-    {"DuJieUI", "m_btnEquip 境界; gm setrealm 7 600; m_btnBreak DuJieGoodsItem/m_itemIcon"},
-    {"DuJieUI.result", "m_btnEquip 境界; gm setrealm 7 600; m_btnBreak m_btnOneKeySelect m_btnDuJie; wait 3"},
+    {"DuJieUI", "m_btnEquip 境界; gm setrealm 7 999999; m_btnBreak DuJieGoodsItem/m_itemIcon"},
+    {"DuJieUI.result", "m_btnEquip 境界; gm setrealm 7 999999; m_btnBreak m_btnOneKeySelect m_btnDuJie; wait 3"},
 };
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "GameProto/net/CSMailQueryListRes.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
+#include "standin/play/Bag.h"
 #include "standin/services/social/Mail.h"
 
 namespace TzGame {
@@ -73,17 +74,16 @@ TEST_F(Mailbox, ReceiveAllReachesAttachmentsBehindTheNewestFifty) {
   EXPECT_EQ(MailDataMgr::Instance().GetUnReadMailCnt(), 0);
 }
 
-TEST_F(Mailbox, AMailThatHasExpiredIsRefusedAndTheOthersAreFetched) {
+TEST_F(Mailbox, AMailThatFindsNoRoomIsRefusedAndTheOthersAreFetched) {
   const uint32_t gold = CurrentRole()->Gold();
-  Play("m_btnMail; skip 29d");
+  Act([](StandIn::Player& player) {
+    while (StandIn::Bag::FreePlaces(player) > 0) StandIn::Bag::Put(player, StandIn::Bag::NewPiece(player, 1));
+  });
   Send(1, "铜钱×7");
-  Play("skip 2d");
-  EXPECT_THAT(TextsOf("MailItem/m_textContent"), ElementsAre("战报", "少侠，欢迎踏入江湖"));
-  Tap("m_btnReceiveAll");
+  Tap("m_btnMail", "m_btnReceiveAll");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("未能领取附件")));
   EXPECT_EQ(CurrentRole()->Gold(), gold + 7);
-  EXPECT_THAT(TextsOf("MailItem/m_textContent"), ElementsAre("战报"));
-  EXPECT_FALSE(IsShown("m_btnReceiveAll")) << "it calls no more";
+  EXPECT_TRUE(IsShown("m_btnReceiveAll")) << "for the welcome mail, once there is room";
 }
 
 TEST_F(Mailbox, AnAttachmentThatCameWithoutItsAnswerIsOfferedNoLonger) {
