@@ -56,4 +56,10 @@ void ShowPurchases() {
   });
 }
 
+// The same for a push whose Result means nothing.
+template <class Message>
+void ShowPurchasesWhateverResult() {
+  OnPush<Message>([](const Message& bought) { ICommUI::ShowGetRewardUI(AwardsIn(bought), /*bShowExp=*/false); });
+}
+
 }  // namespace TzGame

@@ -23,7 +23,7 @@ void SpringActivityNetMgr::Init() {
   OnPush<net::CSNotifyXinChunJiziCfg>(KeepSpring<net::CSNotifyXinChunJiziCfg>);
   OnPush<net::CSNotifyXinChunJiziData>(KeepSpring<net::CSNotifyXinChunJiziData>);
   OnPush<net::CSNotifyXinChunLimitGiftCfg>(KeepSpring<net::CSNotifyXinChunLimitGiftCfg>);
-  ShowPurchases<net::CSNotifyXinChunGiftBuySuccAward>();
+  ShowPurchasesWhateverResult<net::CSNotifyXinChunGiftBuySuccAward>();
 }
 
 void SpringActivityNetMgr::OnRoleLogout() { SpringActivityDataMgr::Instance().OnRoleLogout(); }

@@ -118,6 +118,7 @@ void FollowGiftsAndNotices() {
   KeepIn<net::CSCustomBagDataRes>(&Acts::PersonalGift, IWelfareUI::UpdatePeraonalGift);
   KeepIn<net::CSNotifyDiamondDiyConfig>(&Acts::DiamondGift, IWelfareUI::UpdateDiamondGift);
   KeepIn<net::CSDiamondDiyDataRes>(&Acts::DiamondGift, IWelfareUI::UpdateDiamondGift);
+  OnPush<net::CSChangeDiamondDiyRes>([](const net::CSChangeDiamondDiyRes& answer) { Accepted(answer.Result); });
   KeepIn<net::CSNotifyLuckyGiftCfg>(&Acts::LuckyGift, IWelfareUI::OnLuckyGiftChange);
   KeepIn<net::CSNotifyLuckyGiftData>(&Acts::LuckyGift, IWelfareUI::OnLuckyGiftChange);
   KeepIn<net::CSNotifyLuckyWeekCardCfg>(&Acts::LuckyWeekCard, IWelfareUI::OnLuckyWeekCardChange);
@@ -140,8 +141,9 @@ void WelfareNetMgr::Init() {
   ShowPurchases<net::CSNotifyChargeBooty>();
   ShowPurchases<net::CSNotifyCustomBagBuySuccAward>();
   ShowPurchases<net::CSNotifyDiamondDiyBuySuccAward>();
+  ShowPurchases<net::CSGetDiamondDiyAwardRes>();
   ShowPurchases<net::CSDailySuperValueGiftBuySuccRes>();
-  ShowPurchases<net::CSNotifyLuckyGiftBuySuccAward>();
+  ShowPurchasesWhateverResult<net::CSNotifyLuckyGiftBuySuccAward>();
 }
 
 void WelfareNetMgr::CumuConsumeConfReq() { Ask(net::CSGetCumuConsumeConfReq{}); }

@@ -15,21 +15,26 @@ void AskForChange(uint32_t packId, const PickSlot& slot, const AskOptions& optio
       options);
 }
 
-template <class Request>
-void Take(uint32_t packId) {
-  AskForAwards(Request{.BagID = packId});
+// The answers of the diamond packs also come unasked, so WelfareNetMgr shows them all.
+void AskForDiamondChange(uint32_t packId, const PickSlot& slot, const AskOptions& options) {
+  AskOptions silent = options;
+  silent.tip = ShowTip::No;
+  AskForChange<net::CSChangeDiamondDiyReq>(packId, slot, silent);
 }
+
+void TakeForDiamonds(uint32_t packId) { Ask(net::CSGetDiamondDiyAwardReq{.BagID = packId}, {}, {.tip = ShowTip::No}); }
 
 }  // namespace
 
 const OwnPackFamily& MoneyPacks() {
-  static const OwnPackFamily kFamily = {.activity = ACTIVITY_TYPE_CUSTOM_BAG,
-                                        .data = &WelfareActivities::PersonalGift,
-                                        .changed = IWelfareUI::UpdatePeraonalGift,
-                                        .costsMoney = true,
-                                        .change = AskForChange<net::CSChangeCustomBagReq>,
-                                        .takeFree = Take<net::CSGetCustomBagFreeAwardReq>,
-                                        .buy = [](uint32_t id) { ShopNetMsgMgr::Instance().RequestCharge(id); }};
+  static const OwnPackFamily kFamily = {
+      .activity = ACTIVITY_TYPE_CUSTOM_BAG,
+      .data = &WelfareActivities::PersonalGift,
+      .changed = IWelfareUI::UpdatePeraonalGift,
+      .costsMoney = true,
+      .change = AskForChange<net::CSChangeCustomBagReq>,
+      .takeFree = [](uint32_t id) { AskForAwards(net::CSGetCustomBagFreeAwardReq{.BagID = id}); },
+      .buy = [](uint32_t id) { ShopNetMsgMgr::Instance().RequestCharge(id); }};
   return kFamily;
 }
 
@@ -37,9 +42,9 @@ const OwnPackFamily& DiamondPacks() {
   static const OwnPackFamily kFamily = {.activity = ACTIVITY_TYPE_PERSON_DIAMOND_DIY,
                                         .data = &WelfareActivities::DiamondGift,
                                         .changed = IWelfareUI::UpdateDiamondGift,
-                                        .change = AskForChange<net::CSChangeDiamondDiyReq>,
-                                        .takeFree = Take<net::CSGetDiamondDiyAwardReq>,
-                                        .buy = Take<net::CSGetDiamondDiyAwardReq>};
+                                        .change = AskForDiamondChange,
+                                        .takeFree = TakeForDiamonds,
+                                        .buy = TakeForDiamonds};
   return kFamily;
 }
 

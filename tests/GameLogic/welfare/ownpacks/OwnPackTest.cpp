@@ -77,6 +77,7 @@ TEST_F(OwnPacks, AreComposedAndBoughtForDiamonds) {
   const uint32_t before = CurrentRole()->Diamond();
   Tap("OwnPackRow[1]/m_btnBuy");
   TapAt({20, 20});
+  EXPECT_FALSE(IsShown("GetRewardUI")) << "once is enough";
   EXPECT_EQ(CurrentRole()->Diamond(), before - 98);
   EXPECT_EQ(TextOf("OwnPackRow[1]/m_textLimit"), "已购 1/5");
   Restart();
