@@ -88,11 +88,13 @@ void SignInWelfarePageUI::FillBoxes() {
   for (const Reward& reward : SignIn().Totals()) {
     boxes.push_back({.goal = reward.Day,
                      .awards = reward.BootyAwardList,
-                     .isTaken = IsIn(reward, net::SignInStateType::SIGNIN_STATE_DONE),
                      .label = DayCountText(reward.Day),
-                     .take = [day = reward.Day] {
-                       if (CheckRunning() && CheckBagHasRoom()) AskForAwards(net::CSSignTotalLoginAwardReq{day});
-                     }});
+                     .take =
+                         [day = reward.Day] {
+                           if (CheckRunning() && CheckBagHasRoom()) AskForAwards(net::CSSignTotalLoginAwardReq{day});
+                         },
+                     .state = ClaimStateOf(IsIn(reward, net::SignInStateType::SIGNIN_STATE_CAN),
+                                           IsIn(reward, net::SignInStateType::SIGNIN_STATE_DONE))});
   }
   const int signedDays = SignIn().CurSignDayNum();
   m_itemBoxes->Fill(signedDays, boxes,

@@ -59,7 +59,7 @@ TEST_F(SignInWindow, OneDayIsSignedADayByItsCellOrTheButton) {
   TapAt({375, 60});
   EXPECT_EQ(ActorHelper::GetItemNum(2101), coupons + 3);
   EXPECT_TRUE(IsShown("今日已签"));
-  EXPECT_EQ(TextOf("m_itemBoxes/m_textTotal"), "9天");
+  EXPECT_EQ(TextOf("m_itemBoxes/m_textTotal"), "9");
 
   Skip(24 * 3600);
   Await("m_btnSign");
@@ -68,6 +68,17 @@ TEST_F(SignInWindow, OneDayIsSignedADayByItsCellOrTheButton) {
   Restart();
   EXPECT_EQ(SignIn().CurSignDayNum(), 10);
   EXPECT_FALSE(SignIn().IsCanSignIn(/*isDailyOnly=*/true));
+}
+
+TEST_F(SignInWindow, ABoxIsReadyWhenTheServerSaysSo) {
+  Tap("m_btnSignIn");
+  for (const uint8_t state : {uint8_t{2}, uint8_t{3}}) {
+    Act([state](StandIn::Player& player) {
+      player.Push(net::CSGetDailySignActDataRes{.SignDay = 8, .TotalSignAwardBootyList = {{7, state}}});
+    });
+    Wait(0.5);
+    EXPECT_EQ(IsShown("BoxMark/m_goRed"), state == 2);
+  }
 }
 
 TEST_F(SignInWindow, ABoxOpensOnceItsDaysAreSignedAndTheBagHasRoom) {
