@@ -1,8 +1,9 @@
 #include "GameLogic/welfare/offers/TargetGiftData.h"
 
+#include <algorithm>
+
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/role/FuncOpenMgr.h"
-#include "QorProtoBase/Find.h"
 
 namespace TzGame {
 namespace {
@@ -25,18 +26,16 @@ bool IsUnlocked(TargetGiftType type) {
 }  // namespace
 
 void TargetGiftData::Update(const net::CSNotifyTargetGiftData& data) {
-  const auto isIn = [](const net::CSNotifyTargetGiftData& gifts, const net::CSTargetGiftEntry& gift) {
-    return FindIn(gifts.TargetGiftList, &net::CSTargetGiftEntry::GoodID, gift.GoodID) != nullptr;
+  const auto wasPending = [this](const net::CSTargetGiftEntry& gift) {
+    return std::ranges::any_of(m_data.TargetGiftList, [&gift](const net::CSTargetGiftEntry& before) {
+      return before.Type == gift.Type && before.GoodID == gift.GoodID && IsPending(before);
+    });
   };
   for (const net::CSTargetGiftEntry& gift : data.TargetGiftList) {
-    if (data.IsLogIn != 0 || !IsPending(gift) || isIn(m_data, gift)) continue;
+    if (data.IsLogIn != 0 || !IsPending(gift) || wasPending(gift)) continue;
     m_newTypes.insert(static_cast<TargetGiftType>(gift.Type));
   }
-  // An offer that the server leaves out for a while is not new when it comes back.
-  const net::CSNotifyTargetGiftData before = std::exchange(m_data, data);
-  for (const net::CSTargetGiftEntry& gift : before.TargetGiftList) {
-    if (!isIn(m_data, gift)) m_data.TargetGiftList.push_back({.Type = gift.Type, .GoodID = gift.GoodID});
-  }
+  m_data = data;
 }
 
 const net::CSTargetGiftEntry* TargetGiftData::GetTargetGiftEntry(TargetGiftType type) const {

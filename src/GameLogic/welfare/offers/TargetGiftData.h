@@ -10,7 +10,7 @@ namespace TzGame {
 
 class TargetGiftData {
  public:
-  // An offer that was not there before is new, except at the login.
+  // What could not be bought by the last push is new, except at the login.
   void Update(const net::CSNotifyTargetGiftData& data);
 
   // The first that can still be bought, also when its time is up; null without any.

@@ -38,7 +38,14 @@ TEST(TargetGifts, AreNewWhenAnotherOfferComesInPlay) {
 
   gifts.MarkSeen(TARGET_GIFT_TYPE_ROLE_LEVEL);
   gifts.Update({.TargetGiftList = {Reached(TARGET_GIFT_TYPE_ROLE_LEVEL, 1)}});
-  EXPECT_FALSE(gifts.IsNew(TARGET_GIFT_TYPE_ROLE_LEVEL)) << "it was there before the other";
+  EXPECT_TRUE(gifts.IsNew(TARGET_GIFT_TYPE_ROLE_LEVEL)) << "it can be bought again";
+
+  net::CSTargetGiftEntry ahead = Reached(TARGET_GIFT_TYPE_CHAPTER, 5);
+  ahead.ReachTime = 0;
+  gifts.Update({.TargetGiftList = {ahead}});
+  EXPECT_FALSE(gifts.IsNew(TARGET_GIFT_TYPE_CHAPTER)) << "nobody has reached it";
+  gifts.Update({.TargetGiftList = {Reached(TARGET_GIFT_TYPE_CHAPTER, 5)}});
+  EXPECT_TRUE(gifts.IsNew(TARGET_GIFT_TYPE_CHAPTER));
 }
 
 using GiftOffers = PlayedVeteran;

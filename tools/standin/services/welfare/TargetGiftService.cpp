@@ -1,4 +1,6 @@
 // Offers that a level, a first victory or a first defeat brings, each for a day.
+#include <ranges>
+
 #include "GameProto/ResDef/TargetGiftType.h"
 #include "GameProto/net/CSNotifyTargetGiftData.h"
 #include "standin/Service.h"
@@ -36,11 +38,12 @@ bool IsOver(const Player& player, const net::CSTargetGiftEntry& gift) {
   return gift.BuyTime != 0 || gift.ReachTime + gift.DelayTime <= player.Now();
 }
 
-// Only the newest of each kind that is not over: the client offers but one, and takes any other for new each time.
+// The newest first, since the client offers the first of each kind.
 void TellTargetGifts(Player& player, bool isLogin) {
   net::CSNotifyTargetGiftData message = {.IsLogIn = isLogin};
-  for (const net::CSTargetGiftEntry& gift : std::as_const(player).Kept<TargetGiftsOfRole>().entries) {
-    if (!IsOver(player, gift)) FindOrAdd(message.TargetGiftList, &net::CSTargetGiftEntry::Type, gift.Type) = gift;
+  for (const net::CSTargetGiftEntry& gift :
+       std::views::reverse(std::as_const(player).Kept<TargetGiftsOfRole>().entries)) {
+    if (!IsOver(player, gift)) message.TargetGiftList.push_back(gift);
   }
   player.Push(message);
 }
