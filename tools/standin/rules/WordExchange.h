@@ -48,10 +48,11 @@ Message WordExchangeCounts(const Player& player, ResDef::ActivityType activity, 
   return message;
 }
 
+// Also in a grace period, in which chapters bring no more of them.
 template <class Answer, class Tiers>
 Answer ExchangeWords(Player& player, ResDef::ActivityType activity, const Tiers& tiers, uint32_t tierId) {
   using Tier = typename Tiers::value_type;
-  RequireOpen(player, activity);
+  RequireOpenOrInGrace(player, activity);
   const Tier& tier = Require(FindIn(tiers, &Tier::DangWei, tierId), "没有这项兑换");
   RewardList price;
   for (const auto& need : tier.ConsumeList) Rewards::Add(price, Rewards::Item(need.ItemID, need.ItemCnt));

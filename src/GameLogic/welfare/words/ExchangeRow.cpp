@@ -1,8 +1,6 @@
 #include "GameLogic/welfare/words/ExchangeRow.h"
 
 #include "GameLogic/common/Palette.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -24,11 +22,11 @@ void ExchangeWord::Fill(const ExchangeNeed& need) {
   m_textProgress.color(isMet ? Palette::kGood : Palette::kBad);
 }
 
-void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, ResDef::ActivityType activity,
-                       const Delegate<void()>& exchange) {
+void ExchangeRow::Fill(const ExchangeTier& tier, const WordExchangeData& words, const Delegate<void()>& exchange) {
+  const uint32_t usedCount = words.GetGiftExchangeCountByDangwei(tier.id);
   const bool isUsedUp = usedCount >= tier.limit;
   const bool isMet = tier.IsMet();
-  const bool isReady = isMet && !isUsedUp && ActivityDataMgr::Instance().IsActivtyOpen(activity);
+  const bool isReady = isMet && !isUsedUp && words.CanExchange();
   m_words.fill(*this, m_tfWords, tier.needs, &ExchangeWord::Fill);
   FillAward(tier.awards);
 
@@ -37,8 +35,8 @@ void ExchangeRow::Fill(const ExchangeTier& tier, uint32_t usedCount, ResDef::Act
   m_textProgress.color(isUsedUp ? Palette::kBad : Palette::kGood);
   m_btnGet.grey(!isReady);
   m_goRed.show(isReady);
-  m_btnGet.click([isMet, isUsedUp, activity, exchange] {
-    if (!CheckActivityOpen(activity)) return;
+  m_btnGet.click([isMet, isUsedUp, &words, exchange] {
+    if (!words.CanExchange()) return Tip(TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
     if (isUsedUp) return Tip(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT_ENOUGH);
     if (!isMet) return Tip(TextDefine::ID_LABEL_FIREWORKS_ITEM_NOT_ENOUGH);
     exchange();

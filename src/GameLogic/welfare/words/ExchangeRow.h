@@ -14,9 +14,8 @@ class ExchangeWord : public ExchangeWord_tpl {
 
 class ExchangeRow : public ExchangeRow_tpl {
  public:
-  // `exchange` is not called for a tier that lacks words or is used up, nor when the activity has ended.
-  void Fill(const ExchangeTier& tier, uint32_t usedCount, ResDef::ActivityType activity,
-            const Delegate<void()>& exchange);
+  // `words` outlives the row. `exchange` is not called for a tier that lacks words or is used up, nor when it is over.
+  void Fill(const ExchangeTier& tier, const WordExchangeData& words, const Delegate<void()>& exchange);
   // After Fill: a box in place of the first reward.
   void ShowBox(std::string_view icon, const net::CSBootyAwardList& awards);
 

@@ -11,7 +11,7 @@
 namespace TzGame {
 
 void WordsPage::Follow(const WordsKind& kind) {
-  m_itemBanner->CountDown(kind.words.Activity());
+  m_itemBanner->CountDown(kind.words.Activity(), {.grace = kind.graceTime});
   m_btnRule.click([rules = kind.rules] { IBattleUI::ShowRuleUI(rules); });
   live([this, kind] { Fill(kind); }, kind.changed, IActorLogicEvent::OnMainPlayerEquipChange,
        ICommUI::OnRunningActivitiesChg);
@@ -24,7 +24,7 @@ void WordsPage::Fill(const WordsKind& kind) {
   };
   std::ranges::stable_partition(tiers, [&](const ExchangeTier& tier) { return usedCount(tier) < tier.limit; });
   m_rows.fill(*this, m_itemList.m_tfRows, tiers, [&](ExchangeRow& row, const ExchangeTier& tier) {
-    row.Fill(tier, usedCount(tier), kind.words.Activity(), [exchange = kind.exchange, id = tier.id] { exchange(id); });
+    row.Fill(tier, kind.words, [exchange = kind.exchange, id = tier.id] { exchange(id); });
     if (!kind.boxIcon.empty()) row.ShowBox(kind.boxIcon, tier.awards);
   });
   m_itemList.m_itemEmpty.show(tiers.empty());

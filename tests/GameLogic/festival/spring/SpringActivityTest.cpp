@@ -162,6 +162,12 @@ TEST_F(SpringFestival, SetsOfWordsAreExchanged) {
   CloseReward();
   EXPECT_EQ(Spring().Words().GetGiftExchangeCountByDangwei(4), 1u);
   EXPECT_EQ(ActorHelper::GetItemNum(42000), 0u);
+
+  Gm("endact 41");
+  Give("福字·大×1, 福字·吉×1");
+  Tap("ExchangeRow[3]/m_btnGet");
+  CloseReward();
+  EXPECT_EQ(Spring().Words().GetGiftExchangeCountByDangwei(4), 2u) << "in the days after the end";
 }
 
 TEST_F(SpringFestival, TheServerChoosesTheSkinAndTheWarmOneTellsTheTimeOfItsWishesAlone) {
