@@ -42,14 +42,13 @@ void SummonFightItem::Init(uint32_t summonId, int index, int openCount, bool isS
 // Without a choice the server says what is missing.
 void SummonFightUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
-  m_btnEquip.click([this] { Ask(net::CSWearSummonReq{m_summonId, m_selectIndex}); });
-  m_btnUnwear.click([this] { Ask(net::CSUnWearSummonReq{m_selectSummonId}); });
-  AddUIEvent(ISummonUI::UpdateSummonFightData, [this] { Close(); });
+  m_btnEquip.click([this] { Ask(net::CSWearSummonReq{m_summonId, m_selectIndex}, {this, [this] { Close(); }}); });
+  m_btnUnwear.click([this] { Ask(net::CSUnWearSummonReq{m_selectSummonId}, {this, [this] { Close(); }}); });
 }
 
 void SummonFightUI::Init(uint32_t summonId) {
   m_summonId = static_cast<int32_t>(summonId);
-  live([this] { RefreshSummon(); }, ISummonUI::UpdateSummonStoveData);
+  live([this] { RefreshSummon(); }, ISummonUI::UpdateSummonStoveData, ISummonUI::UpdateSummonFightData);
 }
 
 void SummonFightUI::RefreshSummon() {
