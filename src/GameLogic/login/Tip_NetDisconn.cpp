@@ -32,6 +32,7 @@ bool Tip_NetDisconn::IsBuried() const {
 }
 
 void Tip_NetDisconn::OnClickReconnect() {
+  if (GameClient::Instance().IsLoginRefused()) return OnClickRelogin();
   ClientConnectWatcher::CheckClientVersion();
   GameClient::Instance().Reconnect();
   Close();

@@ -85,6 +85,7 @@ net::CSNetworkType GameClient::GetNetworkType() {
 
 bool GameClient::Connect(const std::string& host, int port, ConnectKind kind) {
   ResetParam();
+  m_isLoginRefused = false;
   if (kind == ConnectKind::Reconnect) {
     ICommUI::ShowWaitUITip(WaitIds::kAccountLogin, Tr(TextDefine::ID_TIPS_RECONNECTING));
   } else {
@@ -109,7 +110,10 @@ void GameClient::Reconnect() {
   Connect(m_lastHost, m_lastPort, ConnectKind::Reconnect);
 }
 
-void GameClient::OnReconnectRefused() { m_connectWatcher->AskPlayer(); }
+void GameClient::OnReconnectRefused() {
+  m_isLoginRefused = true;
+  m_connectWatcher->AskPlayer();
+}
 
 bool GameClient::IsAskingPlayer() const { return m_connectWatcher->IsAskingPlayer(); }
 

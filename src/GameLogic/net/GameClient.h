@@ -44,6 +44,8 @@ class GameClient : public Singleton<GameClient> {
   void Reconnect();
   // The server doesn't take the account back, and would not at the next try either.
   void OnReconnectRefused();
+  // Until the next attempt: only a new login leads on.
+  bool IsLoginRefused() const { return m_isLoginRefused; }
   // The connection is lost, and the player decides what comes next.
   bool IsAskingPlayer() const;
   void Shutdown();
@@ -99,6 +101,7 @@ class GameClient : public Singleton<GameClient> {
   int m_heartBeatMisses = 0;  // time-outs since the last package of any kind
   float m_lastHeartBeatTime = 0;
   int m_session = 0;
+  bool m_isLoginRefused = false;
 };
 
 }  // namespace TzGame

@@ -173,6 +173,8 @@ TEST_F(Reconnection, ALoginThatIsNoLongerValidLeadsToThePlayersChoiceAtOnce) {
   Game().CloseAll();
   AwaitWindow(kDisconnectDialog);
   EXPECT_EQ(Tries(), 0);
+  Tap(kDisconnectDialog, "m_goContanier/m_btnReconnect");
+  AwaitWindow(kLogin);  // another try would be refused as well
 }
 
 TEST_F(Reconnection, AClientThatHasBecomeOutOfDateIsAskedToRestartAboveAllElse) {
