@@ -64,6 +64,11 @@ TEST_F(Shopping, AnOpeningShowsItsItemAfterTwoSecondsAndItsButtonsAfterThree) {
   EXPECT_TRUE(ShopDataMgr::Instance().IsBoxFree(1)) << "the advert was watched for the other box";
 }
 
+TEST_F(Shopping, ASecondNoticeOfOneAdvertBuysNoBox) {
+  GoToBoxes();
+  EXPECT_EQ(PriceOf("line repeat 30; ShopBoxUIItem[1]/m_btnFreeBuy; await ShopOpenBoxUI; wait 4; line well"), 0);
+}
+
 TEST_F(Shopping, WhoLeavesABoxWhileItOpensSeesItsItemAllTheSame) {
   GoToBoxes();
   Play("ShopBoxUIItem[1]/m_btnFreeBuy; await ShopOpenBoxUI; back");

@@ -37,8 +37,11 @@ void ShopBoxUIItem::OnCreate() {
   m_btnBuy.click([this] { OnClickBuyBtn(); });
   m_btnFreeBuy.click([this] { OnClickBuyBtn(); });
   m_toggleSkipAnim.changed([this](bool isOn) { SkipsOpening(*m_box) = isOn; });
+  AddUIEvent(IADLogic::TurnOffAdNotify, [this] { m_awaitsAdvert = false; });
+  // A second notice of one advert would buy a box.
   AddUIEvent(IADLogic::AdWatchNotify, [this](ResDef::AdType type, int boxId) {
-    if (type == kBoxAdvert && boxId == m_box->BoxID) OpenForFree();
+    const bool isOwn = type == kBoxAdvert && boxId == m_box->BoxID;
+    if (isOwn && std::exchange(m_awaitsAdvert, false)) OpenForFree();
   });
 }
 
@@ -66,10 +69,11 @@ void ShopBoxUIItem::UpdateUI(const ResDef::BuyBoxConfig* box) {
   ShowCountdown(*this, m_textTime, state->LastFreeTime + box->FreeRefreshInterval, {.format = TimeUntilFreeText});
 }
 
-void ShopBoxUIItem::OnClickBuyBtn() const {
+void ShopBoxUIItem::OnClickBuyBtn() {
   if (!ShopDataMgr::Instance().IsBoxFree(m_box->BoxType)) return BoxPurchase{*m_box}.Send();
   if (!AdDataMgr::Instance().CanShowAd(kBoxAdvert)) return OpenForFree();
-  AdDataMgr::Instance().ShowAd(kBoxAdvert, m_box->BoxID);
+  m_awaitsAdvert = true;
+  if (!AdDataMgr::Instance().ShowAd(kBoxAdvert, m_box->BoxID)) m_awaitsAdvert = false;
 }
 
 void ShopBoxUIItem::OpenForFree() const {

@@ -17,10 +17,11 @@ class ShopBoxUIItem : public ShopBoxUIItem_tpl {
  private:
   void OnCreate() override;
   void OnUpdate() override;
-  void OnClickBuyBtn() const;
+  void OnClickBuyBtn();
   void OpenForFree() const;
 
   const ResDef::BuyBoxConfig* m_box = nullptr;
+  bool m_awaitsAdvert = false;
 };
 
 class ShopGroupBoxUI : public ShopGroupBoxUI_tpl {
