@@ -5,6 +5,8 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/events/ILoginUI.h"
+#include "GameLogic/net/GameClient.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
@@ -70,8 +72,10 @@ void OnNewDay(UIBase& owner, const Delegate<void()>& action) {
   };
   owner.Scope().Every(1, [action, today, day = today()]() mutable {
     const auto now = today();
-    if (std::exchange(day, now) != now) action();
+    // Whoever has slept past midnight hears of it once the line is back.
+    if (std::exchange(day, now) != now && GameClient::Instance().IsEntered()) action();
   });
+  owner.AddUIEvent(ILoginUI::OnReconnected, action);
 }
 
 std::string ShortTimeLeft(int secondsLeft) {

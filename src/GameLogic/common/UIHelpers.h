@@ -24,7 +24,8 @@ struct CountdownOptions {
 // Counts down to a time of the server. It replaces a countdown that the label already has.
 void ShowCountdown(UIBase& owner, const TextHandle& label, int64_t endServerTime, const CountdownOptions& options = {});
 
-// After each midnight of the server, by when it answers for the new day.
+// For what is asked of the server: after each of its midnights, by when it answers for the new day, and after a cut
+// line.
 void OnNewDay(UIBase& owner, const Delegate<void()>& action);
 
 // Days, hours and minutes, "2小时5分"; in the last minute the seconds.

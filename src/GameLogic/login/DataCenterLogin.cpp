@@ -122,7 +122,8 @@ void DataCenterSys::HandleActLoginRes(const net::CSActLoginRes& response) {
   const bool holdsRole = m_curPlayerData != nullptr;
   if (response.Reconnect != 0 && holdsRole) {
     Tip(TextDefine::ID_ERR_RECONNECT_SUCC);
-    return InitOnLoginSuccess();  // an answer that would have changed it may be lost
+    InitOnLoginSuccess();  // an answer that would have changed it may be lost
+    return ILoginUI::OnReconnected();
   }
   if (response.QuickLogin == 1) return;
   if (holdsRole) return LoginShareData::ReqRoleLogin(response.UinInfo.RoleID);
@@ -141,7 +142,7 @@ void DataCenterSys::HandleRoleLoginRes(const net::CSRoleLoginRes& response) {
   SavedLogin().Save();
   InitOnLoginSuccess();
   DLogger::Info("HandleRoleLogin used time: {0}", stopwatch.ElapseTime());
-  if (isReload) return;
+  if (isReload) return ILoginUI::OnReconnected();
 
   IntroduceToHost(*m_curPlayerData);
   const std::string pageUrl = response.RoleData.HaveH5GameData ? response.RoleData.H5GameData.Url : "";

@@ -62,6 +62,18 @@ TEST_F(Exchange, TheShelfIsRightAgainAfterALostAnswer) {
   EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), "还可换 1 次");
 }
 
+TEST_F(Exchange, WhoSleepsWithoutALineFindsTheNewStock) {
+  SetSilver(1650);
+  IMenPaiUI::ShowMenPaiExchangeUI(EXCHANGE_SHOP_FENJIE);
+  Wait(1);
+  Tap(iron + "/m_btnExchange");
+  CloseRewards();
+  ASSERT_EQ(TextOf(iron + "/m_textLeftTimes"), "还可换 1 次");
+  Play("line dead; sleep 7d; wait 2; line well; wait 14");
+  TakeProblems();  // the line
+  EXPECT_EQ(TextOf(iron + "/m_textLeftTimes"), "还可换 2 次");
+}
+
 TEST_F(Exchange, AnotherShopsStockIsNotShown) {
   IMenPaiUI::ShowMenPaiExchangeUI(EXCHANGE_SHOP_MERIT);
   Wait(1);

@@ -70,7 +70,9 @@ void QunYingChangeUI::OnCreate() {
         m_goods.refresh();
       },
       IQunYingLuUI::RefreshCardChip, IQunYingLuUI::UpdateQunYingBagUI);
-  ShopNetMsgMgr::Instance().QueryExchangeShopReq(kCardShop);
+  const auto askForGoods = [] { ShopNetMsgMgr::Instance().QueryExchangeShopReq(kCardShop); };
+  OnNewDay(*this, askForGoods);
+  askForGoods();
 }
 
 void QunYingChangeUI::Refresh(const net::CSQueryExchangeShopRes& shop) {
