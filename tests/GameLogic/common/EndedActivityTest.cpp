@@ -39,5 +39,25 @@ INSTANTIATE_TEST_SUITE_P(All, EndedActivities,
                                              "m_btnGetFuDai"},
                                          EndedActivity{"m_btnWheel", 4, "m_itemPlayTen/m_itemButton"}));
 
+// A red point on what the server would refuse.
+struct CallingActivities : PlayedVeteran, testing::WithParamInterface<EndedActivity> {};
+
+TEST_P(CallingActivities, FallSilentAtTheirEnd) {
+  const auto& [way, type, redPoint] = GetParam();
+  Play(way);
+  ASSERT_TRUE(IsShown(redPoint));
+  Gm("endact " + std::to_string(type));
+  Wait(1.5);
+  EXPECT_FALSE(IsShown(redPoint));
+}
+
+INSTANTIATE_TEST_SUITE_P(All, CallingActivities,
+                         testing::Values(EndedActivity{"m_btnWheel", 4, "BoxMark/m_goRed"},
+                                         EndedActivity{"m_btnFireworks", 17, "m_btnPlayOne/m_goRed"},
+                                         EndedActivity{"m_btnDongFu", 54, "m_goTimesRed"},
+                                         EndedActivity{"m_btnDongFu m_btnTimesReward", 54, "ClaimRow/m_goRed"},
+                                         EndedActivity{"gm startact 49; wait 1; m_btnCelebration", 49,
+                                                       "DockTab/m_goRedNote"}));
+
 }  // namespace
 }  // namespace TzGame

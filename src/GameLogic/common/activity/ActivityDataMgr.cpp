@@ -32,10 +32,10 @@ void ActivityDataMgr::OnRoleLogout() {
 }
 
 void ActivityDataMgr::NoteRunning() {
-  std::vector<ResDef::ActivityType> running;
+  std::vector<Running> running;
   for (const Entry& entry : m_listOpenActivityList) {
     const auto type = static_cast<ResDef::ActivityType>(entry.ActivityType);
-    if (IsActivtyOpen(type)) running.push_back(type);
+    if (IsActivtyOpenAndDelay(type)) running.push_back({type, !IsActivtyOpen(type)});
   }
   if (std::exchange(m_running, running) != running) ICommUI::OnRunningActivitiesChg();
 }

@@ -31,6 +31,11 @@ class ActivityDataMgr : public Singleton<ActivityDataMgr> {
 
  private:
   using EntryTest = bool (*)(const net::CSActivityOpenEntry&);
+  struct Running {
+    ResDef::ActivityType type{};
+    bool isInGrace = false;
+    bool operator==(const Running&) const = default;
+  };
 
   const net::CSActivityOpenEntry* FirstEntry(ResDef::ActivityType type, EntryTest test = nullptr) const;
 
@@ -38,7 +43,7 @@ class ActivityDataMgr : public Singleton<ActivityDataMgr> {
   void NoteRunning();
 
   std::vector<net::CSActivityOpenEntry> m_listOpenActivityList;
-  std::vector<ResDef::ActivityType> m_running;
+  std::vector<Running> m_running;
   GameTimer m_clock;
 };
 

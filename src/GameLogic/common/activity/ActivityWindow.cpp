@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Engine/Ui/Layout.h"
+#include "GameLogic/events/ICommUI.h"
 #include "QorProtoBase/Find.h"
 
 namespace TzGame {
@@ -37,7 +38,9 @@ void ActivityWindow::ShowActivities(std::span<const ActivityTab> tabs) {
   ShowOpenTabs();
   for (const ActivityTab& tab : tabs) {
     if (tab.isRed == nullptr || !HasTab(tab.id)) continue;
-    Scope().Live([this, id = tab.id, isRed = tab.isRed] { Pages().SetTabRedNode(id, isRed()); }, tab.events);
+    std::vector<EventId> events(tab.events);
+    events.push_back(ICommUI::OnRunningActivitiesChg);
+    Scope().Live([this, tab] { Pages().SetTabRedNode(tab.id, tab.IsRed()); }, events);
   }
 }
 

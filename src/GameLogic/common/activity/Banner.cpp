@@ -7,19 +7,10 @@
 #include "GameLogic/events/ICommUI.h"
 
 namespace TzGame {
+namespace {
 
-void ShowTimeLeft(UIBase& owner, const TextHandle& label, int64_t endServerTime, const TimeLeftTexts& texts) {
-  const auto format = [texts](int secondsLeft) {
-    if (secondsLeft <= 0) return Tr(texts.over);
-    const bool isLastDay = std::cmp_less(secondsLeft, TimeUtil::kSecondsPerDay);
-    const std::string time = TimeUtil::GetFormatTime(
-        secondsLeft, isLastDay ? FormatTimeType::DayToHourMinSecType : FormatTimeType::ChineseDayHourMinSecType);
-    return texts.colour.empty() ? Tr(texts.running, time) : Tr(texts.running, texts.colour, time);
-  };
-  ShowCountdown(owner, label, endServerTime, {.format = format, .onEnd = texts.onOver});
-}
-
-bool ShowTimeLeft(UIBase& owner, const TextHandle& label, ResDef::ActivityType type, const TimeLeftTexts& texts) {
+// False for one that is always open.
+bool CountDownActivity(UIBase& owner, const TextHandle& label, ResDef::ActivityType type, const TimeLeftTexts& texts) {
   const ActivityDataMgr& activities = ActivityDataMgr::Instance();
   const net::CSActivityOpenEntry* round = activities.GetActivityEntry(type);
   if (round == nullptr && activities.IsActivtyOpen(type)) return false;
@@ -40,13 +31,34 @@ bool ShowTimeLeft(UIBase& owner, const TextHandle& label, ResDef::ActivityType t
   return true;
 }
 
+}  // namespace
+
+void ShowTimeLeft(UIBase& owner, const TextHandle& label, int64_t endServerTime, const TimeLeftTexts& texts) {
+  const auto format = [texts](int secondsLeft) {
+    if (secondsLeft <= 0) return Tr(texts.over);
+    const bool isLastDay = std::cmp_less(secondsLeft, TimeUtil::kSecondsPerDay);
+    const std::string time = TimeUtil::GetFormatTime(
+        secondsLeft, isLastDay ? FormatTimeType::DayToHourMinSecType : FormatTimeType::ChineseDayHourMinSecType);
+    return texts.colour.empty() ? Tr(texts.running, time) : Tr(texts.running, texts.colour, time);
+  };
+  ShowCountdown(owner, label, endServerTime, {.format = format, .onEnd = texts.onOver});
+}
+
+void ShowTimeLeft(UIBase& owner, const ObjectHandle& clock, const TextHandle& label, ResDef::ActivityType type,
+                  const TimeLeftTexts& texts) {
+  const auto restart = [&owner, clock, label, type, texts] {
+    clock.show(CountDownActivity(owner, label, type, texts));
+  };
+  owner.live(restart, ICommUI::OnActivityOpenChg);
+}
+
 void Banner::OnCreate() {
   AddUIEvent(ICommUI::OnActivityOpenChg, [this] { m_restartCountdown(); });
 }
 
 void Banner::CountDown(ResDef::ActivityType type, const TimeLeftTexts& texts) {
   m_restartCountdown = [this, type, texts] {
-    m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, type, texts));
+    m_itemTime.show(CountDownActivity(*this, m_itemTime.m_textTime, type, texts));
   };
   m_restartCountdown();
 }

@@ -21,10 +21,15 @@ struct TimeLeftTexts {
   Delegate<void()> onOver = {};
 };
 
-// These two serve any label.
 void ShowTimeLeft(UIBase& owner, const TextHandle& label, int64_t endServerTime, const TimeLeftTexts& texts = {});
-// False for an activity that is always open, which has no time to show.
-bool ShowTimeLeft(UIBase& owner, const TextHandle& label, ResDef::ActivityType type, const TimeLeftTexts& texts = {});
+// Follows the server's calendar, once for the owner's life. An activity that is always open has no clock.
+void ShowTimeLeft(UIBase& owner, const ObjectHandle& clock, const TextHandle& label, ResDef::ActivityType type,
+                  const TimeLeftTexts& texts = {});
+// The same for a TimePill.
+template <class Pill>
+void ShowTimeLeft(UIBase& owner, const Pill& pill, ResDef::ActivityType type, const TimeLeftTexts& texts = {}) {
+  ShowTimeLeft(owner, pill, pill.m_textTime, type, texts);
+}
 
 class Banner : public Banner_tpl {
  public:

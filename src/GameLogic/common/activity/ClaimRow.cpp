@@ -1,6 +1,7 @@
 #include "GameLogic/common/activity/ClaimRow.h"
 
 #include "GameLogic/common/Palette.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -13,8 +14,15 @@ constexpr float kTakenAwardsAlpha = 0.55f;
 
 }  // namespace
 
+void ClaimRow::OnCreate() {
+  AddUIEvent(ICommUI::OnRunningActivitiesChg, [this] { Fill(m_claim); });
+}
+
 void ClaimRow::Fill(const Claim& claim) {
-  const bool isReady = claim.state == ClaimState::Ready;
+  m_claim = claim;
+  const bool isOver =
+      claim.activity != ResDef::ActivityType{} && !ActivityDataMgr::Instance().IsActivtyOpen(claim.activity);
+  const bool isReady = claim.state == ClaimState::Ready && !isOver;
   const bool isTaken = claim.state == ClaimState::Taken;
   ObjectHandle(rootObject()).sprite(isReady ? "card_on" : isTaken ? "well" : "card");
   m_imgFlag.sprite(isReady ? "flag_ready" : isTaken ? "flag_taken" : "flag_open");
@@ -30,29 +38,31 @@ void ClaimRow::Fill(const Claim& claim) {
   m_goAwarded.show(isTaken);
   m_goLocked.show(!claim.lockedUntil.empty());
   m_textChapter.text(claim.lockedUntil);
-  FillButtons(claim);
+  FillButtons(isOver);
 }
 
-void ClaimRow::FillButtons(const Claim& claim) {
-  const auto isOver = [activity = claim.activity] {
-    return activity != ResDef::ActivityType{} && !CheckActivityOpen(activity);
+void ClaimRow::FillButtons(bool isOver) {
+  const auto checkOpen = [activity = m_claim.activity, overTip = m_claim.overTip] {
+    return activity == ResDef::ActivityType{} || CheckActivityOpen(activity, overTip);
   };
-  const auto labelOr = [&claim](TextId usual) { return claim.label.empty() ? Tr(usual) : claim.label; };
-  m_btnGet.show(claim.state == ClaimState::Ready);
+  const auto labelOr = [this](TextId usual) { return m_claim.label.empty() ? Tr(usual) : m_claim.label; };
+  m_btnGet.show(m_claim.state == ClaimState::Ready);
+  m_btnGet.grey(isOver);
+  m_goRed.show(!isOver);
   m_textGet.text(labelOr(TextDefine::ID_LABEL_ACHIEVE_GET));
-  m_btnGet.click([isOver, take = claim.take] {
-    if (!isOver()) take();
+  m_btnGet.click([checkOpen, take = m_claim.take] {
+    if (checkOpen()) take();
   });
 
-  const bool saysGo = claim.go && claim.label.empty();
-  m_btnGo.show(claim.state == ClaimState::Open && claim.lockedUntil.empty());
-  m_btnGo.grey(!claim.go);
+  const bool saysGo = m_claim.go && m_claim.label.empty();
+  m_btnGo.show(m_claim.state == ClaimState::Open && m_claim.lockedUntil.empty());
+  m_btnGo.grey(!m_claim.go || isOver);
   m_textGo.show(saysGo);
   m_textOther.show(!saysGo);
   const std::string word = labelOr(TextDefine::ID_LABEL_ACHIEVE_UNDONE);
   m_textOther.text(word);
-  m_btnGo.click([isOver, go = claim.go, refusal = claim.refusal.empty() ? word : claim.refusal] {
-    if (isOver()) return;
+  m_btnGo.click([checkOpen, go = m_claim.go, refusal = m_claim.refusal.empty() ? word : m_claim.refusal] {
+    if (!checkOpen()) return;
     go ? go() : Tip(refusal);
   });
 }

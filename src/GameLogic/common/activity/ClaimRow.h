@@ -23,8 +23,9 @@ struct Claim {
   std::string label = {};
   // The chapter that opens the row; until then it has a lock in place of its button.
   std::string lockedUntil = {};
-  // With it, a tap after the activity's end only says so.
+  // With it, nothing can be taken after the activity's end, and a tap only says so.
   ResDef::ActivityType activity{};
+  TextId overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END;
 };
 
 class ClaimRow : public ClaimRow_tpl {
@@ -32,7 +33,10 @@ class ClaimRow : public ClaimRow_tpl {
   void Fill(const Claim& claim);
 
  private:
-  void FillButtons(const Claim& claim);
+  void OnCreate() override;
+  void FillButtons(bool isOver);
+
+  Claim m_claim;
 };
 
 }  // namespace TzGame

@@ -4,6 +4,7 @@
 //   ShowOfferTabs(config.TabCfgList, ITreasureHuntTravelUI::UpdateTreasureHuntTravelData);
 #pragma once
 
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/Cells.h"
 #include "GameLogic/ui/SwitchTabItem.h"
 #include "UI/common/OfferTabs.ui.h"
@@ -25,7 +26,7 @@ class OfferTabs : public OfferTabs_tpl {
       cell.click([this, id = int{tab.TabID}] { ChooseTab(id); });
     });
     if (!m_tabIds.empty()) m_currentTab = m_tabIds.front();
-    live([this] { Fill(); }, events...);
+    live([this] { Fill(); }, ICommUI::OnRunningActivitiesChg, events...);
   }
 
  private:

@@ -20,6 +20,8 @@
 namespace TzGame {
 namespace {
 
+constexpr auto kCelebration = ResDef::ActivityType::ACTIVITY_TYPE_XIANJIE_ACT;
+
 enum class ImmortalCelebrationTab { Sign, Task, ShotArrow, Gift };
 
 Claim ClaimOfTask(const net::CSXianJieActTaskCfgEntry& task) {
@@ -33,7 +35,8 @@ Claim ClaimOfTask(const net::CSXianJieActTaskCfgEntry& task) {
           .goal = task.MaxProgress,
           .take = [id = task.TaskID,
                    stage = task.Stage] { ImmortalCelebrationNetMgr::SendImmortalCelebrationTaskReq(id, stage); },
-          .label = isReached ? Tr(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_CAN_AWARD) : std::string()};
+          .label = isReached ? Tr(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_CAN_AWARD) : std::string(),
+          .activity = kCelebration};
 }
 
 // Its id is that of the goods.
@@ -43,7 +46,7 @@ Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
                .bought = static_cast<int>(Celebration().BoughtGiftCount(offer.GiftID)),
                .limit = static_cast<int>(offer.LimitCnt),
                .limitText = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION__LIMIT_COUNT,
-               .activity = ResDef::ActivityType::ACTIVITY_TYPE_XIANJIE_ACT};
+               .activity = kCelebration};
   if (const auto* goods = ShopDataMgr::Instance().GetGoodInfo(offer.GiftID)) gift.icon = goods->Icon;
   if (IsFreeGift(offer)) {
     gift.buy = [id = offer.GiftID] { ImmortalCelebrationNetMgr::SendImmortalCelebrationBuyGiftReq(id); };
@@ -56,18 +59,21 @@ Gift GiftOfCelebration(const net::CSXianJieActGiftCfgEntry& offer) {
 
 const ActivityTab kCelebrationTabs[] = {
     {.id = ImmortalCelebrationTab::Sign,
+     .activity = kCelebration,
      .name = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_LOGIN,
      .icon = "fn_sign",
      .bindPage = ActivityTab::Page<SevenSignPage>,
      .isRed = [] { return Celebration().CheckSevenSignRedPoint(); },
      .events = {IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged}},
     {.id = ImmortalCelebrationTab::Task,
+     .activity = kCelebration,
      .name = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER,
      .icon = "fn_quest",
      .bindPage = ActivityTab::Page<TaskLiftPage>,
      .isRed = [] { return Celebration().CheckTaskRedPoint(); },
      .events = {IImmortalCelebrationUI::OnImmortalCelebrationTaskDataChanged}},
     {.id = ImmortalCelebrationTab::ShotArrow,
+     .activity = kCelebration,
      .name = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW,
      .icon = "fn_target",
      .bindPage = ActivityTab::Page<ShotArrowPage>,
@@ -75,6 +81,7 @@ const ActivityTab kCelebrationTabs[] = {
      .events = {IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged,
                 IActorLogicEvent::OnMainPlayerEquipChange}},
     {.id = ImmortalCelebrationTab::Gift,
+     .activity = kCelebration,
      .name = TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT,
      .icon = "it_gift",
      .bindPage = ActivityTab::Page<WelfareGiftPage>,

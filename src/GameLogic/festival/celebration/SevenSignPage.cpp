@@ -12,8 +12,8 @@ namespace TzGame {
 namespace {
 
 DayState StateOfSignDay(uint32_t day) {
-  if (!Celebration().IsSignAwardAchieve(day)) return DayState::Later;
   if (Celebration().IsSignAwarded(day)) return DayState::Taken;
+  if (!Celebration().IsSignAwardAchieve(day) || !Celebration().IsImmortalCelebrationOpen()) return DayState::Later;
   return Celebration().IsAwardCurrentDay(day) ? DayState::Ready : DayState::Missed;
 }
 
@@ -26,7 +26,8 @@ void SignDay(uint32_t day) {
 
 void SevenSignPage::OnCreate() {
   m_btnSign.click([] { SignDay(Celebration().ActSignCurrentDay()); });
-  live([this] { Fill(); }, IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged);
+  live([this] { Fill(); }, IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged,
+       ICommUI::OnRunningActivitiesChg);
 }
 
 void SevenSignPage::Fill() {
@@ -49,7 +50,10 @@ void SevenSignPage::Fill() {
   m_textCurrentDay.text(Tr(TextDefine::ID_LABEL_IMMORTAL_CELEBRATION_SIGN_DAY, today));
   m_todaysAwards.fill(*this, m_hlayAwards, todaysAwards.AwardItem, &RewardCell::Fill, m_itemReward);
   const bool isSigned = Celebration().IsSignAwarded(today);
+  const bool isOver = !Celebration().IsImmortalCelebrationOpen();
   m_btnSign.show(!isSigned);
+  m_btnSign.grey(isOver);
+  m_btnSign.m_goRed.show(!isOver);
   m_goSigned.show(isSigned);
 }
 

@@ -35,7 +35,8 @@ size_t RingOfScore(uint32_t score) { return score >= 7 && score <= 10 ? score - 
 void ShotArrowPage::OnCreate() {
   m_arrowAtRest = m_imgArrow.rect()->AnchoredPosition();
   m_btnShot.click([] { ImmortalCelebrationNetMgr::SendActArcheryReq(); });
-  live([this] { Fill(); }, IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged);
+  live([this] { Fill(); }, IImmortalCelebrationUI::OnImmortalCelebrationArcheryDataChanged,
+       ICommUI::OnRunningActivitiesChg);
   live([this] { FillArrows(); }, IActorLogicEvent::OnMainPlayerEquipChange);
   AddUIEvent(IImmortalCelebrationUI::StartShotArrowAnimation, [this] { Shoot(); });
 }
@@ -60,7 +61,9 @@ void ShotArrowPage::Fill() {
                      .icon = box.BoxIcon,
                      .take = [score = box.ScoreCnt] { ImmortalCelebrationNetMgr::SendActArcheryAwardReq(score); }});
   }
-  m_itemBoxes->Fill(Celebration().ArcheryData().Score, boxes);
+  const bool isOver = !Celebration().IsImmortalCelebrationOpen();
+  m_itemBoxes->Fill(Celebration().ArcheryData().Score, boxes, {.isOver = isOver});
+  m_btnShot.grey(isOver);
 }
 
 void ShotArrowPage::FillArrows() {

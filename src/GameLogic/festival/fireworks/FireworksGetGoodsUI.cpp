@@ -42,13 +42,11 @@ Claim ClaimOfDeeds(const net::CSYanHuaActGetItemCfgEntry& deeds) {
           .progress = done,
           .goal = deeds.Param,
           .showsSurplus = true,
-          .take =
-              [type = deeds.GetType] {
-                if (!CheckActivityOpen(kFireworksActivity, TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH)) return;
-                FireworksNetMgr::YanHuaActGetItemReq(/*total=*/false, type);
-              },
+          .take = [type = deeds.GetType] { FireworksNetMgr::YanHuaActGetItemReq(/*total=*/false, type); },
           .refusal = Tr(TextDefine::ID_LABEL_FIREWORKS_TASK_NOT_FINISH),
-          .label = Tr(isReached ? TextDefine::ID_LABEL_FIREWORKS_GET : TextDefine::ID_LABEL_FIREWORKS_NOT_REACHED)};
+          .label = Tr(isReached ? TextDefine::ID_LABEL_FIREWORKS_GET : TextDefine::ID_LABEL_FIREWORKS_NOT_REACHED),
+          .activity = kFireworksActivity,
+          .overTip = TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH};
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "GameLogic/festival/fireworks/FireworksUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/names/PriceIcon.h"
@@ -50,15 +51,14 @@ void FireworksUI::OnCreate() {
   m_btnPlayOne.click([this] { SetOff(1); });
   m_btnPlayTen.click([this] { SetOff(Fireworks().BatchCount()); });
 
-  live([this] { FillTime(); }, ICommUI::OnActivityOpenChg);
+  ShowTimeLeft(*this, m_itemTime, kFireworks);
   live([this] { Fill(); }, IFireworksUI::FireworksDataChange);
-  live([this] { FillCosts(); }, IActorLogicEvent::OnMainPlayerEquipChange, IFireworksUI::FireworksDataChange);
+  live([this] { FillCosts(); }, IActorLogicEvent::OnMainPlayerEquipChange, IFireworksUI::FireworksDataChange,
+       ICommUI::OnRunningActivitiesChg);
   AddUIEvent(IFireworksUI::ChouJiangSuccess,
              [this](const net::CSYanHuaActChouJiangRes& answer) { ShowPrizes(answer.BootyList); });
   FireworksNetMgr::QueryYanHuaActSvrItemCntReq();
 }
-
-void FireworksUI::FillTime() { m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kFireworks)); }
 
 void FireworksUI::Fill() {
   FillStages();
@@ -73,6 +73,11 @@ void FireworksUI::FillCosts() {
   m_goRedNote.show(Fireworks().CheckCanGetItem());
   m_btnPlayOne.m_goRed.show(Fireworks().CheckCanChouJiang(/*batch=*/false));
   m_btnPlayTen.m_goRed.show(Fireworks().CheckCanChouJiang(/*batch=*/true));
+  const bool isOver = !ActivityDataMgr::Instance().IsActivtyOpen(kFireworks);
+  for (const ButtonHandle& button :
+       {ButtonHandle(m_btnGetFire), ButtonHandle(m_btnPlayOne), ButtonHandle(m_btnPlayTen)}) {
+    button.grey(isOver);
+  }
 }
 
 void FireworksUI::FillStages() {

@@ -11,7 +11,6 @@ class FireworksUI : public FireworksUI_tpl {
   void OnCreate() override;
 
   void Fill();
-  void FillTime();
   void FillCosts();
   void FillStages();
   void FillPool();

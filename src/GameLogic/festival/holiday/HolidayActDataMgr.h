@@ -18,7 +18,7 @@ struct HolidayActivities {
   using Type = ResDef::ActivityType;
 
   TotalChargeData TotalCharge{Type::ACTIVITY_TYPE_FEST_CUMU_CHARGE};
-  SpendingData Spending;
+  SpendingData Spending{Type::ACTIVITY_TYPE_FEST_CUMU_CONSUME};
   LianXuChargeData LianXuCharge{Type::ACTIVITY_TYPE_FEST_LIANXU_CHARGE};
   LevelLimitGiftData LevelLimitGift{Type::ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT};
   WordExchangeData WordExchange{Type::ACTIVITY_TYPE_FESTIVAL_JIZI};

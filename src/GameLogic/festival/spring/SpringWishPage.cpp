@@ -23,6 +23,7 @@ const SpringWishData& Wishes() { return SpringActivityDataMgr::Instance().Wishes
 
 // On the last day nothing more is wished for.
 bool EndsToday() { return TimeUtil::EndsToday(static_cast<uint32_t>(Wishes().GetWishData().EndTime)); }
+bool CanWish() { return ActivityDataMgr::Instance().IsActivtyOpen(kWish) && !EndsToday(); }
 
 void OpenChooser() {
   if (!CheckActivityOpen(kWish, TextDefine::ID_LABEL_SPRING_ACTIVITY_OVER)) return;
@@ -45,7 +46,7 @@ void SpringWishPage::OnCreate() {
   m_btnWish2.click(OpenChooser);
   m_btnGet.click([] { AskForAwards(net::CSReceiveWishAwardReq{}); });
   m_btnBox.click([] { UISys::Mgr().ShowWindow<SpringWishBuyBoxUI>(); });
-  live([this] { Fill(); }, ISpringActivityUI::SpringActivityDataChange);
+  live([this] { Fill(); }, ISpringActivityUI::SpringActivityDataChange, ICommUI::OnRunningActivitiesChg);
   SpringActivityNetMgr::SpringWisCumuGiftCfgReq();
   Tell(net::CSXinChunWishAwardCfgReq{});
 }
@@ -74,18 +75,19 @@ void SpringWishPage::FillWish() {
   const bool hasNoWish = data.IsReveive == SpringWishData::kNoWish || awards.empty();
   const bool isReady = Wishes().CheckNeedReceive();
   m_btnWish2.show(hasNoWish);
+  m_btnWish2.grey(!CanWish());
   m_hlayItem.show(!hasNoWish);
   m_btnGet.show(isReady);
   m_goTipYestodayText.show(isReady);
   m_btnWish.show(!isReady);
+  m_btnWish.grey(!CanWish());
   m_goTipTodayText.show(!isReady && !hasNoWish);
 }
 
 void SpringWishPage::FillTips() {
-  const bool canWish = ActivityDataMgr::Instance().IsActivtyOpen(kWish) && !EndsToday();
   const bool hasRecharged = Wishes().GetWishData().IsCharge != 0;
-  m_goTipsAlreRecharge.show(canWish && hasRecharged);
-  m_goTipsRecharge.show(canWish && !hasRecharged);
+  m_goTipsAlreRecharge.show(CanWish() && hasRecharged);
+  m_goTipsRecharge.show(CanWish() && !hasRecharged);
 }
 
 }  // namespace TzGame

@@ -39,13 +39,13 @@ RankEntry OwnThemePlace() {
 }  // namespace
 
 void ThemeActivityRankPageUI::OnCreate() {
-  ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
+  ShowTimeLeft(*this, m_itemTime, ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
                {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
   live([this] { m_itemBoard->Fill(ThemePlaces(), OwnThemePlace()); }, IPlayerRankUI::OnPlayerRankChanged);
 }
 
 void ThemeActivityRankAwardPageUI::OnCreate() {
-  ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
+  ShowTimeLeft(*this, m_itemTime, ResDef::ActivityType::ACTIVITY_TYPE_THEME_ACT,
                {.running = TextDefine::ID_LABEL_COMM_ACT_LEFT_TIME});
   const auto fill = [this] {
     const net::CSNotifyThemeActCfg* config = ThemeActivityDataMgr::Instance().ThemeActCfg();

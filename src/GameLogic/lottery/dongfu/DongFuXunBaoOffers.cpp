@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IDongFuXunBaoUI.h"
@@ -63,7 +64,8 @@ CaveOffer CaveTaskOf(const net::CSCaveTreasureTaskCfgEntry& task) {
                .state = ClaimStateOf(std::cmp_greater_equal(state.Progress, task.MaxProgress), state.HaveDrawn != 0),
                .progress = state.Progress,
                .goal = task.MaxProgress,
-               .take = finish};
+               .take = finish,
+               .activity = kCaveHunt};
 }
 
 }  // namespace
@@ -86,7 +88,9 @@ void DongFuXunBaoBuyGiftUI::FillTab(int tabId) {
   m_itemList->FillMixed(rows);
 }
 
-bool DongFuXunBaoBuyGiftUI::IsTabRed(int tabId) const { return CaveHunt().CheckTabRedPoint(tabId); }
+bool DongFuXunBaoBuyGiftUI::IsTabRed(int tabId) const {
+  return CaveHunt().CheckTabRedPoint(tabId) && ActivityDataMgr::Instance().IsActivtyOpen(kCaveHunt);
+}
 
 void DongFuXunBaoGetGiftUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
@@ -102,13 +106,15 @@ void DongFuXunBaoGetGiftUI::Fill() {
 void DongFuXunBaoTimesGiftUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnReceiveAll.click([] {
-    if (CaveHunt().CanClaimAnyOpenCount()) DongFuXunBaoNetMgr::ClaimAllOpenCountAwards();
+    if (CaveHunt().CanClaimAnyOpenCount() && CheckActivityOpen(kCaveHunt)) {
+      DongFuXunBaoNetMgr::ClaimAllOpenCountAwards();
+    }
   });
-  live([this] { Fill(); }, IDongFuXunBaoUI::DongFuXunBaoDataChange);
+  live([this] { Fill(); }, IDongFuXunBaoUI::DongFuXunBaoDataChange, ICommUI::OnRunningActivitiesChg);
 }
 
 void DongFuXunBaoTimesGiftUI::Fill() {
-  m_btnReceiveAll.grey(!CaveHunt().CanClaimAnyOpenCount());
+  m_btnReceiveAll.grey(!CaveHunt().CanClaimAnyOpenCount() || !ActivityDataMgr::Instance().IsActivtyOpen(kCaveHunt));
   const uint32_t openings = CaveHunt().Data().OpenCnt;
   std::vector<Claim> claims;
   for (const auto& reward : CaveHunt().CsNotifDongFuXunBaoCfg().OpenCntCfgList) {
@@ -117,7 +123,8 @@ void DongFuXunBaoTimesGiftUI::Fill() {
                       .state = ClaimStateOf(openings >= reward.OpenCnt, CaveHunt().IsOpenCountClaimed(reward.OpenCnt)),
                       .progress = openings,
                       .goal = reward.OpenCnt,
-                      .take = [count = reward.OpenCnt] { DongFuXunBaoNetMgr::DongFuXunBaoOpenCountAwardReq(count); }});
+                      .take = [count = reward.OpenCnt] { DongFuXunBaoNetMgr::DongFuXunBaoOpenCountAwardReq(count); },
+                      .activity = kCaveHunt});
   }
   std::ranges::stable_sort(claims, {}, &Claim::goal);
   m_itemList->Fill(claims, RowOrder::TakenLast);

@@ -63,7 +63,7 @@ void MysticalTreasureMainUI::OnCreate() {
   m_btnFindTreasure.click(WhileStill([] {
     if (CheckActivityOpen(kHunt)) PriceOfNextFind().Spend([] { MysticalTreasureNetMgr::HandleTreasureFindReq(); });
   }));
-  m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kHunt));
+  ShowTimeLeft(*this, m_itemTime, kHunt);
 
   live([this] { FillCells(); }, IMysticalTreasureUI::CheckActivityOpen);
   live([this] { FillData(); }, IMysticalTreasureUI::OnTreasureDataChanged, IMysticalTreasureUI::CheckActivityOpen,

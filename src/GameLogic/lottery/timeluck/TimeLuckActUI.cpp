@@ -98,8 +98,7 @@ void TimeLuckActUI::OnCreate() {
   live([this] { FillNews(); }, ITimeLuckActUI::OnTimeLuckGlobalDataChange);
   AddUIEvent(ITimeLuckActUI::ShowTimeLuckActLotteryAward,
              [this](const net::CSTimeLuckActLotteryRes& answer) { PlayDraw(answer); });
-  m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_TIME_LUCK_ACT,
-                               {.onOver = [this] { Close(); }}));
+  ShowTimeLeft(*this, m_itemTime, ResDef::ActivityType::ACTIVITY_TYPE_TIME_LUCK_ACT, {.onOver = [this] { Close(); }});
 }
 
 void TimeLuckActUI::ChoosePage() {

@@ -109,8 +109,7 @@ void TreasureHuntTravelUI::OnCreate() {
   m_btnGetMore.click([] { UISys::Mgr().ShowWindow<TreasureHuntTravelGiftUI>(); });
   m_toggleJumpAnim.on(DiceBoard().JumpAnim);
   m_toggleJumpAnim.changed([](bool isOn) { DiceBoard().JumpAnim = isOn; });
-  m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kDiceBoardActivity,
-                               {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME}));
+  ShowTimeLeft(*this, m_itemTime, kDiceBoardActivity, {.running = TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_TIME});
 
   const bool isWoman = CurrentRole() && CurrentRole()->BodyType() == ResDef::RoleBodyType::ROLE_BODY_FEMALE;
   m_imgPlayer.sprite(isWoman ? "ylxb_bk_rw02" : "ylxb_bk_rw");

@@ -1,6 +1,7 @@
 #include "GameLogic/lottery/wheel/LuckWheelPanelBase.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/BoxBar.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
@@ -77,7 +78,8 @@ DrawOffer OfferOfWheel(net::TurnTableType type, WheelTurns turns, const Delegate
 
 void LuckWheelPanelBase::OnCreate() {
   AddUIEvent(ILuckWheelUI::ReFreshTableCellData, [this] { SetTurnWheelPanel(); });
-  live([this] { FillTurns(); }, ILuckWheelUI::ReFreshTableCellData, ILuckWheelUI::ReFreshBoxData);
+  live([this] { FillTurns(); }, ILuckWheelUI::ReFreshTableCellData, ILuckWheelUI::ReFreshBoxData,
+       ICommUI::OnRunningActivitiesChg);
   AddUIEvent(ILuckWheelUI::TurntableTurnSucc, [this](const net::CSTurntableTurnRes& answer) { SetTargetList(answer); });
 }
 
@@ -119,7 +121,8 @@ void LuckWheelPanelBase::SetBox() {
   }
   const Delegate<bool()> isTurning = {this, [this] { return m_itemWheel->IsTurning(); }};
   m_itemBoxes->Fill(Wheels().GetCurTurnTableTurnData(m_curTurnTableType).TotalTurnCnt, boxes,
-                    {.mayTake = [isTurning] { return CheckStopped(isTurning); }});
+                    {.isOver = !ActivityDataMgr::Instance().IsActivtyOpen(kTurntable),
+                     .mayTake = [isTurning] { return CheckStopped(isTurning); }});
 }
 
 void LuckWheelPanelBase::SetAwardInfo() {

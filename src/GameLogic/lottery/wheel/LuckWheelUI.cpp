@@ -34,12 +34,8 @@ void LuckWheelUI::OnCreate() {
   live([this] { SetCost(); }, ILuckWheelUI::ReFreshTableCellData);
   live([this] { RefreshRed(); }, ILuckWheelUI::ReFreshTableCellData, ILuckWheelUI::ReFreshBoxData,
        ICommUI::OnRunningActivitiesChg);
-  live(
-      [this] {
-        m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE,
-                                     {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME}));
-      },
-      ICommUI::OnActivityOpenChg);
+  ShowTimeLeft(*this, m_itemTime, ResDef::ActivityType::ACTIVITY_TYPE_TURNTABLE,
+               {.running = TextDefine::ID_LABEL_LUCKWHELL_ENDTIME});
 }
 
 void LuckWheelUI::CreateChildPage() {

@@ -88,7 +88,7 @@ void YongPanUI::OnCreate() {
   m_toggleJumpAnim.on(SavedChoice().m_activityType == kPeakActivity && SavedChoice().m_skipAnim > 0);
   m_toggleJumpAnim.changed([this](bool isOn) { SetIsSkipAnim(isOn); });
   SetIsSkipAnim(m_toggleJumpAnim.on());
-  m_itemTime.show(ShowTimeLeft(*this, m_itemTime.m_textTime, kPeakActivity));
+  ShowTimeLeft(*this, m_itemTime, kPeakActivity);
 
   FillLayers();
   live([this] { FillDraws(); }, IWelfareUI::UpdateYongPanData);

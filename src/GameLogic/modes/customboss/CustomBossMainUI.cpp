@@ -64,11 +64,9 @@ void CustomBossMainUI::OnCreate() {
   ShowBoss();
   live([this] { ShowBuffs(); }, ICustomBossUI::RefreshBossBuff);
   live([this] { ShowWeakness(); }, ICustomBossUI::RefreshBossData);
-  live(
-      [this] {
-        ShowTimeLeft(*this, m_itemTime.m_textTime, kActivity, {.grace = ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE});
-      },
-      ICommUI::OnActivityOpenChg);
+  live([this] { m_btnFight.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kActivity)); },
+       ICommUI::OnRunningActivitiesChg);
+  ShowTimeLeft(*this, m_itemTime, kActivity, {.grace = ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE});
   red(
       m_btnAward.m_goRed, [] { return Data().IsCanGetAll(); }, ICustomBossUI::RefreshAwardUIData);
 

@@ -1,7 +1,9 @@
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/rank/TopPlayer.h"
@@ -26,6 +28,7 @@
 namespace TzGame {
 namespace {
 
+constexpr auto kBlitz = ResDef::ActivityType::ACTIVITY_TYPE_SHOUWEISHANJI;
 constexpr auto kBlitzRanking = net::CSRankIDCommonList::RANKID_PLAYER_GUARD_BLITZ;
 
 ShouWeiShanJiDataMgr& Blitz() { return ShouWeiShanJiDataMgr::Instance(); }
@@ -38,12 +41,15 @@ void ShouWeiShanJiUI::OnCreate() {
   m_difficult = Blitz().Difficult();
   const float scale = Param(ResDef::FuncIdDef::GuardBlitzShowModelScale);
   m_itemTopPlayer->m_itemStand.object()->GetTransform().SetLocalScale({scale, scale, scale});
-  ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_SHOUWEISHANJI,
-               {.running = TextDefine::ID_LABEL_XIANYUHUIKUI_LASTTIME_TIP});
+  ShowTimeLeft(*this, m_itemTime, kBlitz, {.running = TextDefine::ID_LABEL_XIANYUHUIKUI_LASTTIME_TIP});
   OpenWaysOn();
   m_btnDiffUp.click([this] { ChooseHarder(); });
   m_btnDiffDown.click([this] { ChooseEasier(); });
-  m_btnFight.click([this] { ShouWeiShanJiNetMgr::Instance().GuardBlitzChangeDifficultReq(m_difficult); });
+  m_btnFight.click([this] {
+    if (CheckActivityOpen(kBlitz)) ShouWeiShanJiNetMgr::Instance().GuardBlitzChangeDifficultReq(m_difficult);
+  });
+  live([this] { m_btnFight.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kBlitz)); },
+       ICommUI::OnRunningActivitiesChg);
 
   live([this] { Refresh(); }, IShouWeiShanJiUI::ShouWeiShanJiDataChange);
   live([this] { ShowLeader(); }, IPlayerRankUI::OnPlayerRankChanged);

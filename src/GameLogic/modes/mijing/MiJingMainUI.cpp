@@ -4,6 +4,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/rank/RankRow.h"
@@ -29,11 +30,13 @@ namespace {
 
 using namespace TextDefine;
 
+constexpr auto kRealm = ResDef::ActivityType::ACTIVITY_TYPE_MIJING;
 constexpr auto kMiJingMode = ResDef::ChapterType::CHAPTER_TYPE_MIJING;
 
 std::string MiJingScoreText(uint32_t score) { return score == 0 ? Tr(ID_LABEL_XY_NO_RANK) : ToText(score); }
 
 void EnterRealm() {
+  if (!CheckActivityOpen(kRealm, ID_LABEL_MIJING_OPEN_TIME)) return;
   if (PvpSys::Instance().IsMatching()) return Tip(ID_LABEL_PVP_MATCHING_TIP);
   if (MiJingDataMgr::Instance().ChallengesLeft() == 0) return Tip(ID_LABEL_MIJING_MAX_CHALLENGE_NUM);
   LevelNetMsgMgr::Instance().StartModeReq(kMiJingMode);
@@ -52,6 +55,8 @@ void MiJingMainUI::OnCreate() {
 
   live([this] { Refresh(); }, IMiJingUI::OnMiJingDataChange);
   live([this] { ShowTime(); }, ICommUI::OnActivityOpenChg);
+  live([this] { m_btnFight.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kRealm)); },
+       ICommUI::OnRunningActivitiesChg);
   AddUIEvent(ILevelUI::OnMijingTopRankDataChange, Bind<&MiJingMainUI::ShowLeader>(this));
   m_itemTopPlayer.m_itemStand.m_itemModel.as<ModelView>().ShowBy(IMiJingUI::OnMiJingModelShow);
   m_itemTopPlayer.show(false);
@@ -66,7 +71,7 @@ void MiJingMainUI::Refresh() {
 }
 
 void MiJingMainUI::ShowTime() {
-  const auto* round = ActivityDataMgr::Instance().GetActivityEntry(ResDef::ActivityType::ACTIVITY_TYPE_MIJING);
+  const auto* round = ActivityDataMgr::Instance().GetActivityEntry(kRealm);
   const auto format = [](int secondsLeft) {
     if (secondsLeft <= 0) return Tr(ID_LABEL_MIJING_OPEN_TIME);
     return Format("{0} {1}", Tr(ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP),

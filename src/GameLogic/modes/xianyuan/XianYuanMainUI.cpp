@@ -55,7 +55,7 @@ void XianYuanLimitBuyGiftUI::Refresh() {
 
 void XianYuanMainUI::OnCreate() {
   ShowHelp(ID_LABEL_XIANYUAN_RULE_TIP_TEXT);
-  ShowTimeLeft(*this, m_itemTime.m_textTime, ResDef::ActivityType::ACTIVITY_TYPE_XIANYUAN,
+  ShowTimeLeft(*this, m_itemTime, ResDef::ActivityType::ACTIVITY_TYPE_XIANYUAN,
                {.running = ID_LABEL_SEVEN_DAY_LEFT_TIME_TEXT, .over = ID_LABEL_XIANYUAN_RESET_TIP});
   m_btnRecord.click([] { IXianYuanMainUI::ShowXianYuanRecordUI(); });
   m_btnChange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_XIANYUAN_ACT); });

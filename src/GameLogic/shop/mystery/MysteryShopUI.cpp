@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -37,7 +38,7 @@ void MysteryShopUIItem::Refresh(const net::CSMysteryShopActItemData& item) {
   }
   m_textOriginalCost.number(config->TotalPrice);
   m_textCost.number(item.Price);
-  m_imgbkg.grey(isSoldOut);
+  m_imgbkg.grey(isSoldOut || !ActivityDataMgr::Instance().IsActivtyOpen(kMysteryShop));
   m_goSoldout.show(isSoldOut);
   click([item, isSoldOut] {
     if (!isSoldOut && CheckActivityOpen(kMysteryShop)) IShopUI::ShowShopBuyGoodsUIByData(item);
@@ -54,13 +55,14 @@ void MysteryShopUI::OnCreate() {
   AddUIEvent(IMysteryShopUI::UpdateMysteryShopDiscount, [this](float discount) {
     IMysteryShopUI::ShowMysteryShopTipUI(discount, Bind<&MysteryShopUI::Fill>(this));
   });
-  live([this] { Fill(); }, IMysteryShopUI::UpdateMysteryShopData);
+  live([this] { Fill(); }, IMysteryShopUI::UpdateMysteryShopData, ICommUI::OnRunningActivitiesChg);
 }
 
 void MysteryShopUI::Fill() {
   const MysteryShopDataMgr& shop = MysteryShopDataMgr::Instance();
   m_goDisCountUITip.show(shop.Discount() == 0);
   m_goChooseDisCountUI.show(shop.Discount() > 0);
+  m_btnExtractDiscount.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kMysteryShop));
   m_textDiscount.text(Tr(TextDefine::ID_LABEL_MYSTERY_SHOP_TIP, DiscountFigure(static_cast<float>(shop.Discount()))));
   m_special.fill(*this, m_gridSpecial, shop.GetMysteryShopActItemDataByType(MysteryGoodsType::Special),
                  &MysteryShopUIItem::Refresh);

@@ -15,7 +15,7 @@ void AmountRankUI::Show(const AmountRank& rank) {
   Pages().BindChildPage<AmountRankPage>(kPlaces, rank.title, "fn_rank");
   Pages().BindChildPage<AmountRankAwardPage>(kRewards, TextDefine::ID_LABEL_CONSU_RANK_AWARD_TAB, "chest_gold");
   ShowTabs(kPlaces);
-  ShowTimeLeft(*this, m_itemTime.m_textTime, rank.activity,
+  ShowTimeLeft(*this, m_itemTime, rank.activity,
                {.running = TextDefine::ID_LABEL_CONSU_RANK_TIME, .grace = TextDefine::ID_LABEL_CONSU_RANK_END_TIP});
   if (const ResDef::RankConfig* config = RankConfigMgr::Instance().GetRankCfgById(rank.kind)) {
     PlayerRankNetMgr::Instance().PlayerRankReq(rank.kind, config->MaxRecord);

@@ -42,7 +42,7 @@ struct WelfareActivities {
   FirstChargeData FirstCharge;
   SecondChargeData SecondCharge;
   TotalChargeData TotalCharge{Type::ACTIVITY_TYPE_CHARGE_GIFT};
-  SpendingData Spending;
+  SpendingData Spending{Type::ACTIVITY_TYPE_CONSUME_GIFT};
   LianXuChargeData LianXuCharge{Type::ACTIVITY_TYPE_LIANXU_CHARGE};
   SuccessiveDayChargeData SuccessiveDayCharge;
 

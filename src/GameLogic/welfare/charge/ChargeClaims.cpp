@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/welfare/charge/SpendingData.h"
@@ -28,9 +27,6 @@ Delegate<void()> TakeBefore(int64_t endServerTime, const Delegate<void(int)>& ta
 }  // namespace
 
 std::vector<Claim> ClaimsOf(const TotalChargeData& charges, const Delegate<void(int)>& take) {
-  // Without a round, whether there is still something to be had is the server's to say.
-  const net::CSActivityOpenEntry* round = ActivityDataMgr::Instance().GetActivityEntry(charges.Activity());
-  const int64_t endTime = round ? round->EndTime : std::numeric_limits<int64_t>::max();
   std::vector<Claim> claims;
   for (const ChargeTier& tier : charges.Tiers()) {
     claims.push_back({.title = GoalText(TextDefine::ID_LABEL_WELFARE_TAB_TOTALCHARGE,
@@ -39,7 +35,9 @@ std::vector<Claim> ClaimsOf(const TotalChargeData& charges, const Delegate<void(
                       .state = charges.StateOf(tier.amount),
                       .progress = charges.CurCumuMoneyNum(),
                       .goal = tier.amount,
-                      .take = TakeBefore(endTime, take, tier.amount)});
+                      .take = [take, amount = tier.amount] { take(amount); },
+                      .activity = charges.Activity(),
+                      .overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD});
   }
   return claims;
 }
@@ -53,7 +51,9 @@ std::vector<Claim> ClaimsOf(const SpendingData& spending, const Delegate<void(in
          .state = spending.StateOf(tier),
          .progress = spending.GetCostNumByCurrencyType(tier.goal.currency),
          .goal = tier.goal.amount,
-         .take = TakeBefore(spending.CurCostActiveTime(), take, tier.level)});
+         .take = TakeBefore(spending.CurCostActiveTime(), take, tier.level),
+         .activity = spending.Activity(),
+         .overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD});
   }
   return claims;
 }

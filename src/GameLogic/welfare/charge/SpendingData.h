@@ -32,11 +32,14 @@ struct SpendingTier {
 
 class SpendingData {
  public:
+  explicit SpendingData(ResDef::ActivityType activity = {}) : m_activity(activity) {}
+
   void Update(const net::CSGetCumuConsumeConfRes& config);
   void Update(const net::CSGetCumuConsumeDataRes& data);
   void Update(const net::CSGetFestCumuConsumeConfRes& config);
   void Update(const net::CSGetFestCumuConsumeDataRes& data);
 
+  ResDef::ActivityType Activity() const { return m_activity; }
   // In the server's order.
   const std::vector<SpendingTier>& Tiers() const { return m_tiers; }
   // When the activity ends, by the server's clock.
@@ -52,6 +55,7 @@ class SpendingData {
   void KeepTiers(int64_t endTime, const auto& entries);
   void KeepProgress(const auto& sums, const auto& claims);
 
+  ResDef::ActivityType m_activity;
   std::vector<SpendingTier> m_tiers;
   int64_t m_endTime = 0;
   std::map<ResDef::CurrencyType, int> m_spent;

@@ -16,7 +16,8 @@ std::vector<Claim> ClaimsOf(const LoginDaysData& festival) {
         {.title = day.title,
          .awards = day.awards,
          .state = festival.StateOf(day.day),
-         .take = [request = net::CSFestivalSignActSignReq{static_cast<int32_t>(day.day)}] { AskForAwards(request); }});
+         .take = [request = net::CSFestivalSignActSignReq{static_cast<int32_t>(day.day)}] { AskForAwards(request); },
+         .activity = festival.Activity()});
   }
   return claims;
 }

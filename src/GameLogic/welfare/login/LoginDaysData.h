@@ -25,6 +25,7 @@ struct LoginDay {
 class LoginDaysData {
  public:
   explicit LoginDaysData(ResDef::ActivityType activity) : m_activity(activity) {}
+  ResDef::ActivityType Activity() const { return m_activity; }
 
   void Update(const net::CSNotifyFestivalSignActCfg& config);
   void Update(const net::CSNotifyFestivalSignActData& data);

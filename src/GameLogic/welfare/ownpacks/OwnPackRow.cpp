@@ -52,6 +52,7 @@ void OwnPackRow::Fill(const OwnPackFamily& family, const OwnPack& pack) {
   GiftRow::Fill(gift);
   m_btnBuy.show(pack.IsComplete());
   m_btnSelect.show(!pack.IsComplete());
+  m_btnSelect.grey(!ActivityDataMgr::Instance().IsActivtyOpen(family.activity));
 
   const auto choose = [&family, packId = pack.id](uint32_t slotId) {
     if (CheckActivityOpen(family.activity)) OwnPackSelectUI::Open(family, packId, slotId);

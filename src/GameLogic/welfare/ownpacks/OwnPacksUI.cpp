@@ -1,6 +1,7 @@
 #include "GameLogic/welfare/ownpacks/OwnPacksUI.h"
 
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 
 namespace TzGame {
@@ -9,7 +10,7 @@ void OwnPacksUI::Show(const OwnPackFamily& family) {
   m_family = &family;
   ShowCurrencies();
   m_itemBanner->CountDown(family.activity);
-  live([this] { Fill(); }, family.changed, IShopLogicEvent::OnShopDataChange);
+  live([this] { Fill(); }, family.changed, IShopLogicEvent::OnShopDataChange, ICommUI::OnRunningActivitiesChg);
   family.Data().MarkSeen();
   family.changed();
 }

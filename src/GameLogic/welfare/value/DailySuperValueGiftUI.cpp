@@ -1,6 +1,7 @@
 #include "GameLogic/welfare/value/DailySuperValueGiftUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/GiftRow.h"
@@ -24,7 +25,8 @@ const DailySuperValueGiftData& ValueGift() { return WelfareDataMgr::Instance().D
 
 void DailySuperValueGiftUI::OnCreate() {
   m_itemBanner->CountDown(kValueGift);
-  live([this] { Fill(); }, IWelfareUI::UpdateDailySuperValueGiftData, IShopLogicEvent::OnShopDataChange);
+  live([this] { Fill(); }, IWelfareUI::UpdateDailySuperValueGiftData, IShopLogicEvent::OnShopDataChange,
+       ICommUI::OnRunningActivitiesChg);
 }
 
 void DailySuperValueGiftUI::Fill() {
@@ -39,9 +41,10 @@ void DailySuperValueGiftUI::Fill() {
   m_cells.fill(*this, m_gridAwards, config->ChargeBootyAwardList.AwardItem, fillCell, m_itemReward);
   m_gridAwards.alpha(isBought ? 0.55f : 1);
   m_textBought.text(Format("{0}/{1}", ValueGift().TodayBuyNum(), config->DailyLimitBuyCnt));
-  m_btnToCharge.grey(isBought);
+  m_btnToCharge.grey(isBought || !ActivityDataMgr::Instance().IsActivtyOpen(kValueGift));
   m_btnToCharge.click([id = config->GoodID] {
-    if (!ValueGift().CheckReceiveBuyGift()) ShopNetMsgMgr::Instance().ChargeCheckReq(id);
+    if (!CheckActivityOpen(kValueGift) || ValueGift().CheckReceiveBuyGift()) return;
+    ShopNetMsgMgr::Instance().ChargeCheckReq(id);
   });
   FillPrice(config->GoodID);
   FillFreeGift();
