@@ -18,6 +18,7 @@ class AddFriendUI : public AddFriendUI_tpl {
   void OnCreate() override;
   void Fill(const std::vector<ContactsData>& players);
 
+  bool m_showsFound = false;
   RecycledCells<PlayerCard> m_players;
 };
 
