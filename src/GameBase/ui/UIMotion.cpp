@@ -25,6 +25,7 @@ void UIMotion::ListFields(Fields& fields) {
 }
 
 void UIMotion::OnEnabled() {
+  if (m_turn != 0) GetRect().SetPivotWithoutMoving(kMiddle);
   m_elapsed = 0;
   Pose(0);
 }

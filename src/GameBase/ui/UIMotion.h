@@ -26,6 +26,7 @@ class UIMotion : public UiComponent {
 
  private:
   static constexpr Vector2 kUnchanged{1, 1};
+  static constexpr Vector2 kMiddle{0.5f, 0.5f};
 
   float Share() const;
   void Pose(float share);
@@ -33,7 +34,7 @@ class UIMotion : public UiComponent {
   float m_seconds = 1;  // of one pass
   float m_delaySeconds = 0;
   MotionLoop m_loop = MotionLoop::Once;
-  float m_turn = 0;  // degrees, clockwise
+  float m_turn = 0;  // degrees, clockwise, about the middle
   Vector2 m_move;    // y up
   // At the start and at the end.
   Vector2 m_scale = kUnchanged;
