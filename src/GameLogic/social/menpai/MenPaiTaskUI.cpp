@@ -74,10 +74,15 @@ void MenPaiTaskUIItem::RefreshState() {
 }
 
 void MenPaiTaskUIItem::OnClickStartBtn() {
-  if (Sect().GetCurMenPaiOfficeLv() < m_task->MinOffice) return Tip(TextDefine::ID_TIPS_MENPAI_TASK_LV_NOT_ENOUGH);
+  const uint32_t office = Sect().GetCurMenPaiOfficeLv();
+  if (office < m_task->MinOffice) return Tip(TextDefine::ID_TIPS_MENPAI_TASK_LV_NOT_ENOUGH);
   const auto start = [taskId = m_task->TaskID] { MenPaiNetMsgMgr::Instance().MenPaiStartTaskReq(taskId); };
   if (Sect().GetDoingTaskId() == 0) return start();
   if (Sect().IsTaskComplete()) return MenPaiNetMsgMgr::Instance().MenPaiFinishTaskReq(Sect().GetDoingTaskId(), start);
+  // A lesser one would only lead back to the errand that is under way, and begin it anew.
+  const auto* ownTask = MenPaiCfgMgr::GetSelfMaxTaskCfg(office);
+  const bool doesOwnTask = ownTask != nullptr && Sect().GetDoingTaskId() == ownTask->TaskID;
+  if (doesOwnTask && m_task->MinOffice < office) return Tip(TextDefine::ID_TIPS_MENPAI_TASK_OWN_RUNNING);
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(TextDefine::ID_LABEL_MENPAI_TASK_BREAK_TASK), start);
 }
 
