@@ -3,6 +3,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/CostBlock.h"
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/EquipTexts.h"
@@ -20,6 +21,11 @@ void ForgeLevelPage::Fill(const ForgePiece& piece) {
   m_itemAttrs->Fill(BaseSteps(piece, piece.nextLevel ? &*piece.nextLevel : nullptr));
   piece.nextLevel ? m_itemCost->Fill(piece.levelCost) : m_itemCost->FillNote(Tr(TextDefine::ID_TIPS_HORSE_LV_LIMIT));
 
+  const bool isAtCap = piece.nextLevel && level >= cap;
+  m_btnLevelUpTen.grey(!piece.nextLevel || isAtCap);
+  m_btnLevelUpOne.grey(!piece.nextLevel || isAtCap);
+  m_btnLevelUpOne.m_textName.text(isAtCap ? Tr(Kind().traits.needsForNextLevel, cap + 1)
+                                          : LevelUpCaption(piece.nextLevel.has_value()));
   m_btnLevelUpOne.click([this, piece] {
     if (Kind().TryLevelUp(piece, LevelSteps::One)) Flash(m_btnLevelUpOne);
   });

@@ -205,7 +205,7 @@ TEST_F(Disciple, LeavingCostsContributionAndTheOfficeWaitsForTheReturn) {
   Play("gm addmoney 5 250; m_btnLeave Confirm; wait 0.5");
   EXPECT_EQ(Sect().GetCurMenPaiGongXian(), 50u);
   EXPECT_EQ(TextOf("MenPaiJoinUIItem[0]/m_textOfficeName"), "内门弟子");
-  EXPECT_EQ(TextOf("MenPaiJoinUIItem[1]/m_textOfficeName"), "尚未入门");
+  EXPECT_EQ(TextOf("MenPaiJoinUIItem[1]/m_textOfficeName"), "点此拜入");
   EXPECT_FALSE(IsShown("MenPaiJoinUIItem[0]/m_itemRed"));
 
   Tap("青云观");
