@@ -1,6 +1,7 @@
 #include "GameLogic/mainui/levelup/LevelUpUI.h"
 
 #include "Engine/Frame/Clock.h"
+#include "Engine/Ui/Layout.h"
 #include "GameBase/util/DEngineUtil.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
@@ -35,6 +36,15 @@ std::vector<LevelReward> SumRewards(uint32_t oldLv, uint32_t newLv) {
   return rewards;
 }
 
+// The rewards of two levels stand side by side, too; those of more are dragged into sight.
+void ShrinkAround(UiRect& scroll, const UiRect& row) {
+  constexpr float kLeastScale = .7f;
+  Layout::Update();
+  const float scale = std::clamp(scroll.Width() / std::max(row.Width(), 1.f), kLeastScale, 1.f);
+  scroll.SetExtent(Axis::Horizontal, scroll.Width() / scale);
+  scroll.SetLocalScale(Vector3::One() * scale);
+}
+
 }  // namespace
 
 void LevelUpUI::OnCreate() {
@@ -50,6 +60,7 @@ void LevelUpUI::InitUI(uint32_t oldLv, uint32_t newLv) {
     cell.InitItem(reward.itemId, reward.count, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS);
   };
   m_rewardItemList.fill(*this, m_rectItemRoot, rewards, showReward, m_itemReward);
+  ShrinkAround(*m_scroll.rect(), *m_rectItemRoot.rect());
   m_goRewards.show(!rewards.empty());
   AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundLevelUp1);
   PlaySound(*this, SysEffectSoundID::SysSoundLevelUp2);

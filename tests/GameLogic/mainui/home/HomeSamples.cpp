@@ -23,7 +23,7 @@ const WindowSamples kHomeSamples = {
     {"JiangHuPage.locked", "gm finchapter 2; gm setlevel 6; restart; m_btnJiangHu", Begin::Newcomer},
     {"UnlockNewChapterUI", "gm finchapter 1", Begin::Newcomer},
     {"FuncOpenUI", "gm openfunc 208", Begin::Newcomer},
-    {"LevelUpUI", [](Playthrough&) { ILevelUpUI::ShowLevelUpUI(8, 10); }},
+    {"LevelUpUI", [](Playthrough&) { ILevelUpUI::ShowLevelUpUI(3, 5); }},
     {"JiangHuSignUI", [](Playthrough&) { UISys::Mgr().ShowWindow<JiangHuSignUI>(); }},
     {"ChangeNameUI", [](Playthrough&) { ICommUI::ShowChangeNameUI(); }},
     {"GameWorldTip", Broadcast},
