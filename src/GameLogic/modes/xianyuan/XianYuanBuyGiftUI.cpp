@@ -12,11 +12,14 @@
 namespace TzGame {
 namespace {
 
+bool IsOfferRunning() {
+  return int64_t{XianYuanDataMgr::Instance().XianYuanGiftData().GiftEndTime} > TimeUtil::GetServerSeconds() &&
+         ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_XIANYUAN);
+}
+
 bool IsOnOffer(uint32_t giftId) {
-  const net::CSNotifyXianYuanGiftData& data = XianYuanDataMgr::Instance().XianYuanGiftData();
-  return int64_t{data.GiftEndTime} > TimeUtil::GetServerSeconds() &&
-         ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_XIANYUAN) &&
-         std::ranges::find(data.BuyGiftList, giftId) == data.BuyGiftList.end();
+  const auto& taken = XianYuanDataMgr::Instance().XianYuanGiftData().BuyGiftList;
+  return IsOfferRunning() && std::ranges::find(taken, giftId) == taken.end();
 }
 
 }  // namespace
@@ -27,6 +30,7 @@ void XianYuanBuyGiftUI::OnCreate() {
   m_btnBuyGift.click([this] { TakeGifts(/*isFree=*/false); });
   Refresh();
   live([this] { RefreshBtn(); }, IXianYuanMainUI::UpdateXianYuanGiftData);
+  Scope().Every(1, [this] { RefreshBtn(); });  // the offer may end
 }
 
 void XianYuanBuyGiftUI::Refresh() {
@@ -50,8 +54,9 @@ void XianYuanBuyGiftUI::RefreshBtn() {
     const net::CSXianYuanGiftCfgEntry* gift = data.GetXianYuanGiftCfgEntry(giftId);
     if (gift != nullptr) (gift->MoneyCnt == 0 ? isFreeTaken : isPaidTaken) = true;
   }
-  m_btnFreeGift.grey(isFreeTaken);
-  m_btnBuyGift.grey(isPaidTaken);
+  const bool isOver = !IsOfferRunning();
+  m_btnFreeGift.grey(isFreeTaken || isOver);
+  m_btnBuyGift.grey(isPaidTaken || isOver);
 }
 
 void XianYuanBuyGiftUI::TakeGifts(bool isFree) {
