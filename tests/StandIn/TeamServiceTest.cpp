@@ -67,6 +67,11 @@ TEST_F(Teams, NobodyPaysMoreThanHisInvitationSays) {
   ASSERT_EQ(Invite(m_benId, kHell), "");
   ASSERT_EQ(m_ann.Refusal(net::CSHellLevelRedoubleReq{kHell}), "");
   EXPECT_EQ(BenAccepts(kHell), "邀请已经过期");
+  const auto renewed = m_ben.Last<net::CSNotifyInviteBattle>();
+  EXPECT_EQ(m_ben.Refusal(net::CSAccpetInviteBattleReq{
+                .RoleID = m_annId, .Chapter = renewed.Chapter, .RedoubleCnt = renewed.RedoubleCnt}),
+            "");
+  EXPECT_EQ(m_ann.Refusal(net::CSHellLevelRedoubleReq{kHell}), "组队期间不能加倍");
 }
 
 TEST_F(Teams, OnlyTheCaptainLeads) {

@@ -256,6 +256,14 @@ bool IsBusy(const Player& player) {
   return TeamOf(player) || player.Kept<ChapterRun>().IsUnderWay() || IsInPvp(player);
 }
 
+void RenewInvitations(Player& inviter) {
+  const Invitations sent = std::as_const(inviter).Kept<Invitations>();
+  for (const auto& [roleId, endTime] : sent.endTimes) {
+    Player invited = inviter.Other(roleId);
+    if (endTime >= inviter.Now()) SendInvitation(inviter, invited, sent.chapter);
+  }
+}
+
 void StartTogether(Player& captain) {
   Require(IsCaptain(captain), "由队长发起挑战");
   const Team team = *TeamOf(captain);

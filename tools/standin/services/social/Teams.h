@@ -21,6 +21,8 @@ struct Team {
 const Team* TeamOf(const Player& player);
 // In a team, in a chapter, or at a ranked battle.
 bool IsBusy(const Player& player);
+// Whoever still considers one learns what it costs now.
+void RenewInvitations(Player& inviter);
 // Begins the team's chapter. Refuses anybody but its captain.
 void StartTogether(Player& captain);
 
