@@ -127,6 +127,7 @@ void GameClient::ResetParam() {
   m_lastNetErrCode = 0;
   m_lastHeartBeatTime = 0;
   m_heartBeatMisses = 0;
+  m_isHeartBeatAnswered = true;
 }
 
 void GameClient::SetWatchReconnect(bool needWatch) {
@@ -172,6 +173,7 @@ void GameClient::OnRecvData(PbReadBuf& data) {
     return DLogger::Fatal("unpack proto head failed, pkg len: {0}", data.getLeftSize());
   }
   m_heartBeatMisses = 0;
+  m_isHeartBeatAnswered = true;
 
   if (head.Magic == net::CSPkgHead::kMagic) {
     if (const net::CSPkg* package = ProtoUtil::UnpackCSMsg(data)) m_dispatcher.NotifyMsg(*package);
@@ -231,7 +233,18 @@ void GameClient::OnUpdate() {
 
 void GameClient::TickHeartBeat() {
   if (!IsEntered() || GameTime::unscaledTime <= m_lastHeartBeatTime + m_heartBeatIntervalSeconds) return;
+  SendHeartBeat();
+}
+
+bool GameClient::ProbeLine() {
+  if (!IsEntered() || !m_isHeartBeatAnswered) return false;
+  SendHeartBeat();
+  return true;
+}
+
+void GameClient::SendHeartBeat() {
   m_lastHeartBeatTime = GameTime::unscaledTime;
+  m_isHeartBeatAnswered = false;
   SendCSMsg(ProtoUtil::BuildCSMsg(net::CSHeatBeatReq{.HeatEchoTime = m_lastHeartBeatTime}), net::CSHeatBeatRes::kCmd,
             Bind<&GameClient::HandleHeatBeatRes>(this));
 }

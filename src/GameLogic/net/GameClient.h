@@ -48,6 +48,9 @@ class GameClient : public Singleton<GameClient> {
   bool IsLoginRefused() const { return m_isLoginRefused; }
   // The connection is lost, and the player decides what comes next.
   bool IsAskingPlayer() const;
+  // Whether the last heartbeat has been answered, after which the next one follows at once: a line may be dead for half
+  // a minute before it is closed, and whoever asks every second learns so soon.
+  bool ProbeLine();
   void Shutdown();
   void ResetParam();
   // False ends the session: at a logout, and when a first connection starts.
@@ -81,6 +84,7 @@ class GameClient : public Singleton<GameClient> {
   bool DoSendData(const net::CSPkg& request);
 
   void TickHeartBeat();
+  void SendHeartBeat();
   void CheckHeartBeatTimeout();
   void HandleHeatBeatRes(CSMsgResult result, const net::CSPkg* package);
 
@@ -100,6 +104,7 @@ class GameClient : public Singleton<GameClient> {
   int m_allowedHeartBeatMisses;
   int m_heartBeatMisses = 0;  // time-outs since the last package of any kind
   float m_lastHeartBeatTime = 0;
+  bool m_isHeartBeatAnswered = true;  // by a package of any kind
   int m_session = 0;
   bool m_isLoginRefused = false;
 };

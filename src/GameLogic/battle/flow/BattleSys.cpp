@@ -106,14 +106,15 @@ void BattleSys::PauseFor(UIScope& scope) {
   scope.AtEnd([this] { --m_windowsInTeamFight; });
 }
 
-bool BattleSys::IsServerAwaited() const {
-  return IsInBattle() && !IsClientOnly() && !IsMulti() && !GameClient::Instance().IsEntered();
-}
+bool BattleSys::IsAloneOnline() const { return IsInBattle() && !IsClientOnly() && !IsMulti(); }
+
+bool BattleSys::IsServerAwaited() const { return IsAloneOnline() && !GameClient::Instance().ProbeLine(); }
 
 // A try to reconnect and the question after the last one cover the stick. Between two tries he fights on.
 void BattleSys::PauseBehindReconnection() {
-  const bool isBetweenTries = GameClient::Instance().Status() == GameClientStatus::StatusClose;
-  const bool isCovered = IsServerAwaited() && !isBetweenTries && LevelMgr::Instance().IsLoadedStatus();
+  const GameClient& client = GameClient::Instance();
+  const bool isCovered = IsAloneOnline() && !client.IsEntered() && client.Status() != GameClientStatus::StatusClose &&
+                         LevelMgr::Instance().IsLoadedStatus();
   if (isCovered == (m_reconnection != nullptr)) return;
   if (isCovered) return PauseFor(*(m_reconnection = std::make_unique<UIScope>()));
   m_reconnection->End();

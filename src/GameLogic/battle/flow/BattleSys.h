@@ -148,7 +148,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   // Stops a single player's battle for as long as the window or widget of that scope lives.
   void PauseFor(UIScope& scope);
   bool IsPause() const;
-  // Whether a single player's line to the server is lost. No countdown may end his chapter then.
+  // Whether a single player's line to the server is dead. No countdown may end his chapter then.
   bool IsServerAwaited() const;
   // Whether a window like that is open; a team's battle goes on behind it.
   bool IsPlayerAsked() const { return IsPause() || m_windowsInTeamFight > 0; }
@@ -198,6 +198,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   void CacheStage(const LevelEntry& entry) const;
   Engine::Routine CortStartLevel(LevelEntry entry);
   void ReopenModeWindow() const;
+  bool IsAloneOnline() const;
   void PauseBehindReconnection();
   void ReportMissingRunData(uint64_t roleId) const;
 

@@ -117,6 +117,11 @@ TEST_F(Relive, HeCanGiveUpOnceNoAdvertIsOnOffer) {
 }
 
 TEST_F(Relive, TheCountdownWaitsForALostLine) {
+  Play("line drop 1000; wait 1");
+  EXPECT_EQ(SecondsCounted(), 0) << "it is dead, and not closed yet";
+  Play("line well; wait 15");
+  TakeProblems();
+
   Play("line dead");
   EXPECT_EQ(SecondsCounted(), 0);
   Play("line well");
