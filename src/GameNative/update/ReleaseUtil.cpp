@@ -1,7 +1,9 @@
 #include "GameNative/update/ReleaseUtil.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "Engine/Frame/Clock.h"
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
@@ -17,12 +19,26 @@
 namespace TzGame::ReleaseUtil {
 namespace {
 
-// The host loads the package in the background and then offers it. Asked again, it would begin another download.
+std::string ProgramFolder() { return GetDataDir() + "/prog"; }
+
+// The host loads the package into that folder in the background, and then offers it. Asked again meanwhile, it would
+// begin another download. Once nothing more arrives, the download has failed or the player has declined the offer.
+bool IsHostAtWork(double orderedAt) {
+  constexpr double kLongestPauseSeconds = 10;
+  if (Clock::Real() - orderedAt < kLongestPauseSeconds) return true;
+  const std::string folder = ProgramFolder();
+  return Files::FolderExists(folder) && std::ranges::any_of(Files::List(folder), [&folder](const std::string& name) {
+           return std::abs(Files::SecondsSinceWrite(folder + "/" + name)) < kLongestPauseSeconds;
+         });
+}
+
 bool OrderDownload(const std::string& url) {
   static std::string orderedUrl;
-  if (url == orderedUrl) return true;
+  static double orderedAt = 0;
+  if (url == orderedUrl && IsHostAtWork(orderedAt)) return true;
   if (!QorLibUtil::GetQorLib().ManualDownload(url)) return false;
   orderedUrl = url;
+  orderedAt = Clock::Real();
   return true;
 }
 
@@ -87,7 +103,7 @@ bool StartManualDownLoadProg(const std::string& url) {
 }
 
 void OnGameEnter() {
-  if (DPlatform::IsAndroidPlatform() && !DPlatform::IsPcOrEditorPlatform()) DeleteFolder(GetDataDir() + "/prog");
+  if (DPlatform::IsAndroidPlatform() && !DPlatform::IsPcOrEditorPlatform()) DeleteFolder(ProgramFolder());
 }
 
 }  // namespace TzGame::ReleaseUtil
