@@ -86,7 +86,7 @@ TEST_F(Packing, AssetsThatCouldNotBeToldApartStopTheBuild) {
 
 TEST_F(Packing, AFileThatNoUpdateCouldBringStopsTheBuild) {
   for (const std::string& name :
-       {std::string("a:b"), std::string("a\xff"), std::string("a.dll"), std::string(240, 'a')}) {
+       {std::string("a:b"), std::string("a?"), std::string("a\xff"), std::string("a.dll"), std::string(240, 'a')}) {
     Author("Text/" + name + ".txt", "1");
     EXPECT_THAT([&] { MakePackage(Plan(), {}); },
                 testing::ThrowsMessage<GameError>(testing::HasSubstr("no update could bring the file text_a")));

@@ -1,5 +1,7 @@
 #include "bundler/Package.h"
 
+#include <algorithm>
+
 #include "Engine/Assets/BuiltinAssets.h"
 #include "Engine/Assets/Shader.h"
 #include "Engine/Io/Digest.h"
@@ -107,6 +109,11 @@ std::vector<ZipEntry> BundleIndex(const BundlePlan& plan) {
           TextFile(IndexFiles::kReadableNames, ReadableNames(plan))};
 }
 
+// A phone keeps updates where the file system may be that of a memory card.
+bool IsRefusedByStorageCards(char sign) {
+  return static_cast<unsigned char>(sign) < ' ' || std::string_view("\"*<>?|").find(sign) != std::string_view::npos;
+}
+
 // Such a file could be installed with the package but never come with an update, which would then keep out every
 // client.
 void RequireUpdatable(const std::string& name) {
@@ -114,7 +121,9 @@ void RequireUpdatable(const std::string& name) {
     throw GameError(Format("no update could bring the file {0}: {1}", name, reason));
   };
   if (ToUtf8(ToUtf16(name)) != name) refuse("its name is not UTF-8");
-  if (!Engine::Files::IsSafeRelativeName(name)) refuse("its name holds a sign that devices refuse");
+  if (!Engine::Files::IsSafeRelativeName(name) || std::ranges::any_of(name, &IsRefusedByStorageCards)) {
+    refuse("its name holds a sign that devices refuse");
+  }
   if (name.size() > Engine::Files::kLongestName) {
     refuse(Format("its name has {0} bytes, {1} at most are allowed", name.size(), Engine::Files::kLongestName));
   }
