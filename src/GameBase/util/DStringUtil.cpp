@@ -1,14 +1,21 @@
 #include "GameBase/util/DStringUtil.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "QorProtoBase/Text.h"
 
 namespace TzGame::DStringUtil {
 
 bool IsBlank(std::string_view text) {
+  // The wide blank, those without a width, and the fillers of Korean and Braille.
+  static constexpr std::pair<char16_t, char16_t> kBlanks[] = {
+      {0, u' '},        {0x7F, 0xA0},     {0xAD, 0xAD},     {0x115F, 0x1160}, {0x2000, 0x200F},
+      {0x2028, 0x202F}, {0x205F, 0x206F}, {0x2800, 0x2800}, {0x3000, 0x3000}, {0x3164, 0x3164},
+      {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}};
   const auto isBlank = [](char16_t unit) {
-    return unit <= u' ' || unit == u'\u00A0' || unit == u'\u3000' || (unit >= u'\u2000' && unit <= u'\u200F');
+    return std::ranges::any_of(kBlanks,
+                               [unit](const auto& range) { return range.first <= unit && unit <= range.second; });
   };
   return std::ranges::all_of(ToUtf16(text), isBlank);
 }

@@ -208,7 +208,7 @@ TEST_F(LoginRoad, ANameThatIsEmptyTooLongOrTakenCreatesNoRole) {
   client.Server().State<StandIn::Players>().AddRole(1, other);
   ReachRoleCreation();
   const std::pair<std::string, TextId> cases[] = {{"", TextDefine::ID_TIPS_PLS_ENTER_NAME},
-                                                  {"　　", TextDefine::ID_TIPS_PLS_ENTER_NAME},
+                                                  {"　\u3164\u2800", TextDefine::ID_TIPS_PLS_ENTER_NAME},
                                                   {"一二三四五六七a", TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN},
                                                   {"1234567890123?", TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN},
                                                   {"Bob", static_cast<int>(StandIn::Refusal::NameTaken)}};

@@ -58,6 +58,10 @@ TEST_F(Chat, EnterSendsAndTheNextWordsCanFollow) {
   }
   EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), testing::IsSupersetOf({"有人吗", "结伴闯关"}));
   EXPECT_NE(InputField::Focused(), nullptr);
+
+  Say("　　");
+  Wait(0.5);
+  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), testing::Not(testing::Contains("　　")));
 }
 
 TEST_F(Chat, TheNewestWordsStayInSightWhenTheWindowChangesItsShape) {
