@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IShopUI.h"
@@ -80,17 +81,18 @@ std::vector<Claim> ClaimsOfTier(const LianXuChargeKind& kind, int tier) {
 
 void LianXuChargePage::Follow(const LianXuChargeKind& kind) {
   m_itemBanner->CountDown(kind.charges.Activity());
-  live([this, kind] { Fill(kind); }, kind.changed);
+  live([this, kind] { Fill(kind); }, kind.changed, ICommUI::OnRunningActivitiesChg);
 }
 
 void LianXuChargePage::Fill(const LianXuChargeKind& kind) {
   const std::vector<int>& tiers = kind.charges.Tiers();
+  const bool isOpen = ActivityDataMgr::Instance().IsActivtyOpen(kind.charges.Activity());
   if (std::ranges::count(tiers, m_tier) == 0) m_tier = tiers.empty() ? 0 : tiers.back();
   m_goTiers.show(!tiers.empty());
-  m_tabs.fill(*this, m_tfDayContent, tiers, [this, &kind](SheetTab& tab, int tier) {
+  m_tabs.fill(*this, m_tfDayContent, tiers, [this, &kind, isOpen](SheetTab& tab, int tier) {
     tab.UpdateTabName(ToText(tier), CaptionWidth::AsAuthored);
     tab.SetState(tier == m_tier);
-    tab.SetRedNote(kind.charges.CheckCanAwardByDiamond(tier));
+    tab.SetRedNote(isOpen && kind.charges.CheckCanAwardByDiamond(tier));
     tab.click([this, kind, tier] {
       m_tier = tier;
       Fill(kind);

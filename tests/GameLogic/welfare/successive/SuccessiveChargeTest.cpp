@@ -126,6 +126,19 @@ TEST_F(SuccessiveCharges, DaysOfATierAreRechargedMissedAndClaimed) {
   EXPECT_EQ(charges.StateOfDay(charges.DaysOf(60)[0]), Taken);
 }
 
+TEST_F(SuccessiveCharges, WhatWasRechargedStaysInSightAfterTheEnd) {
+  Gm("openfunc 51");
+  Gm("charge 12001");
+  TapAt({20, 20});
+  Tap("m_btnWelfare", "连续充值", "SheetTab[0]");
+  ASSERT_TRUE(IsShown("SheetTab[0]/m_goRedNote"));
+  const std::vector<std::string> progress = TextsOf("ClaimRow/m_textProgress");
+  Gm("endact 6");
+  Wait(1.5);
+  EXPECT_THAT(TextsOf("ClaimRow/m_textProgress"), testing::UnorderedElementsAreArray(progress));
+  EXPECT_FALSE(IsShown("SheetTab[0]/m_goRedNote"));
+}
+
 TEST_F(SuccessiveCharges, ARoundCountsDaysAndTheNextBeginsAnew) {
   Gm("openfunc 51");
   Tap("m_btnWelfare", "每日续充");

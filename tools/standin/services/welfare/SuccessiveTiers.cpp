@@ -34,4 +34,9 @@ RewardList ClaimSuccessiveDay(Player& player, ResDef::ActivityType activity, std
   return player.Grant(rewards);
 }
 
+int DaysSoFar(const Round& round) {
+  if (round.isOpen || round.id == 0) return round.day;
+  return DayOf(round.endTime - 1) - DayOf(round.openTime) + 1;
+}
+
 }  // namespace StandIn

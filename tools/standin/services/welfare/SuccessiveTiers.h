@@ -59,13 +59,16 @@ void FillSuccessiveDays(std::span<const SuccessiveTier> tiers, Entries& entries)
   }
 }
 
+// They stay as they are from the round's end to the next round.
+int DaysSoFar(const Round& round);
+
 // The message of what each day so far has brought.
 template <class Message, ResDef::ActivityType activity>
 Message SuccessiveCharges(const Player& player) {
   const std::map<int, int>& diamonds = ThisRound<SuccessiveRound>(player, activity).diamondsByDay;
-  const Round round = RoundOf(player, activity);
+  const int days = DaysSoFar(RoundOf(player, activity));
   Message message;
-  for (int day = 1; round.isOpen && day <= round.day; ++day) {
+  for (int day = 1; day <= days; ++day) {
     message.DailyChargeRecordList.push_back({day, diamonds.contains(day) ? diamonds.at(day) : 0});
   }
   return message;
