@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kAttrRowWidthWithGain = 670;
 constexpr float kLowestAttrRow = 30;
-constexpr float kTallestAttrRow = 53;
+constexpr float kTallestAttrRow = 60;
 // Lower rows would touch each other.
 constexpr float kLowestAiryRow = 36;
 
@@ -77,12 +77,15 @@ void AttrList::Fill(const std::vector<AttrStep>& steps, const std::string& note)
   m_gridHalves.show(inColumns);
   m_halves.fill(*this, m_gridHalves, inColumns ? steps : std::vector<AttrStep>(), &AttrHalf::Fill);
   m_rows.fill(*this, m_tfRows, inColumns ? std::vector<AttrStep>() : steps, &AttrRow::Fill);
+  const float count = static_cast<float>(steps.size());
+  const float height = std::clamp(room / std::max(count, 1.f), kLowestAttrRow, kTallestAttrRow);
   for (AttrRow* row : m_rows.all()) {
-    const float share = room / static_cast<float>(steps.size());
     row->transform()->SetExtent(Axis::Horizontal, transform()->Width());
     row->m_textUp.show(isWide);
-    row->transform()->SetExtent(Axis::Vertical, std::clamp(share, kLowestAttrRow, kTallestAttrRow));
+    row->transform()->SetExtent(Axis::Vertical, height);
   }
+  const float left = inColumns ? 0 : room - height * count;
+  m_goAbove.rect()->SetExtent(Axis::Vertical, std::max(left, 0.f) / 2);
 }
 
 void LevelStep::Fill(const std::string& now, const std::string& next) {

@@ -43,8 +43,8 @@ class AttrHalf : public AttrHalf_tpl {
   void Fill(const AttrStep& step);
 };
 
-// Up to four lines, or a note and three, share its height; more stand in two columns, without their gains, and scroll
-// beyond six. Narrowed to 560 for a dialog, it has no gains and one column.
+// Up to four lines, or a note and three, share its height, and few stand in its middle; more stand in two columns,
+// without their gains, and scroll beyond six. Narrowed to 560 for a dialog, it has no gains and one column.
 class AttrList : public AttrList_tpl {
  public:
   // `note` is a line of words above them, such as what a star's gift does.
