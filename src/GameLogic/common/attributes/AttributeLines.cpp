@@ -15,6 +15,7 @@ constexpr Color kInactiveColor = Color::FromRgb(0x8f9492);
 
 void EquipDesItem::Init(const ResDef::ResAttrImpactData& impact) {
   const bool isPercent = AttrHelper::ShowsAsPercent(impact.DataType, impact.AddType);
+  m_imgIcon.sprite(AttrHelper::IconOf(impact.DataType));
   Init(AttrHelper::NameOf(impact.DataType), impact.Value, isPercent ? Form::Percent : Form::Whole);
 }
 

@@ -31,6 +31,7 @@ const char* FrameOfForm(uint32_t quality) {
 }  // namespace
 
 void SummonAwakeAttr::Fill(const AttrStep& step) {
+  m_imgIcon.sprite(step.icon);
   m_textName.text(step.name);
   m_textVal.text(step.now);
   m_textUp.text(step.gain);

@@ -14,11 +14,11 @@ void EquipWakeUpUI::Init(const ForgeKind& kind) {
   if (!suit) return Close();
   m_textJueXing.text(suit->title);
   kind.DrawWakeUpModel(m_itemStand.m_itemModel.as<ModelView>());
-  m_proList.fill(*this, m_vlayProperty, suit->attributes,
-                 [](EquipDesItem& row, const ResDef::ResAttrImpactData& attribute) {
-                   row.Show(attribute.DataType != 0);
-                   if (attribute.DataType != 0) row.Init(attribute);
-                 });
+  const auto fillRow = [](EquipDesItem& row, const ResDef::ResAttrImpactData& attribute) {
+    row.Show(attribute.DataType != 0);
+    if (attribute.DataType != 0) row.Init(attribute);
+  };
+  m_proList.fill(*this, m_vlayProperty, suit->attributes, fillRow, m_itemProperty);
 }
 
 }  // namespace TzGame

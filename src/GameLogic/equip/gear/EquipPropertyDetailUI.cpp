@@ -40,7 +40,8 @@ void EquipPropertyDetailUI::ShowProperty() {
   m_itemPower.m_textFight.number(CurrentRole()->FightVal());
   std::vector<Line> lines = LinesOf(CurrentRole()->AttrImpactMgr(), AsRoleAttribute);
   if (const uint32_t petPower = CurrentRole()->PetData().GetFightingPetPower()) {
-    lines.push_back({Tr(TextDefine::ID_LABEL_PET_FIGHT_VAL), static_cast<float>(petPower), /*isPercent=*/false});
+    lines.push_back(
+        {Tr(TextDefine::ID_LABEL_PET_FIGHT_VAL), static_cast<float>(petPower), /*isPercent=*/false, "pet_fox"});
   }
   Fill(lines);
 }
@@ -63,7 +64,7 @@ std::vector<EquipPropertyDetailUI::Line> EquipPropertyDetailUI::LinesOf(const Ac
     if (row == nullptr || !row->IsShow) continue;
     const float value = adjust(row->AttrID, attribute.m_value - row->FightValCalcBase);
     const bool isPercent = AttrHelper::ShowsAsPercent(row->AttrID, static_cast<uint8_t>(attribute.m_addType));
-    if (value != 0) lines.push_back({row->AttrName, value, isPercent});
+    if (value != 0) lines.push_back({row->AttrName, value, isPercent, AttrHelper::IconOf(row->AttrID)});
   }
   return lines;
 }
@@ -71,6 +72,7 @@ std::vector<EquipPropertyDetailUI::Line> EquipPropertyDetailUI::LinesOf(const Ac
 void EquipPropertyDetailUI::Fill(const std::vector<Line>& lines) {
   constexpr float kTallestList = 640;
   const auto fillRow = [](EquipDesItem& row, const Line& line) {
+    row.m_imgIcon.sprite(line.icon);
     row.Init(line.name, line.value, line.isPercent ? EquipDesItem::Form::Percent : EquipDesItem::Form::Whole);
   };
   m_proList.fill(*this, m_scrollView.content(), lines, fillRow, m_itemProperty);

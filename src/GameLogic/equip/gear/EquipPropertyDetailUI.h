@@ -18,6 +18,7 @@ class EquipPropertyDetailUI : public EquipPropertyDetailUI_tpl {
     std::string name;
     float value;
     bool isPercent;
+    std::string icon;
   };
   // Leaves out an attribute that is not for show or lies at its base.
   using Adjustment = float (*)(int attrId, float value);

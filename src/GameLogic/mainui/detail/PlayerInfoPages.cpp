@@ -23,7 +23,10 @@
 namespace TzGame {
 namespace {
 
-using DetailLines = std::vector<AttrDisplayInfo>;
+struct DetailLine {
+  std::string icon, name, value;
+};
+using DetailLines = std::vector<DetailLine>;
 
 constexpr Color kOtherNameColor = Color::FromRgb(0x4e5366);
 constexpr float kDetailModelScale = 150;
@@ -36,13 +39,15 @@ void AddDetailLine(DetailLines& lines, const OtherPlayerData& player, int attrId
   const double aboveBase = double{value} - attribute->FightValCalcBase;
   if (!(aboveBase > 0) || !std::isfinite(aboveBase)) return;
   const double shown = static_cast<float>(std::round(aboveBase * 10000) / 10000);
-  lines.push_back({attribute->AttrName, attribute->IsShowPercent == 1 ? Format("{0}%", std::llround(shown * 100))
-                                                                      : ToText(std::llround(std::ceil(shown)))});
+  lines.push_back({AttrHelper::IconOf(attrId), attribute->AttrName,
+                   attribute->IsShowPercent == 1 ? Format("{0}%", std::llround(shown * 100))
+                                                 : ToText(std::llround(std::ceil(shown)))});
 }
 
-void FillDetailLine(PlayerDetailAttrItem& row, const AttrDisplayInfo& line) {
-  row.m_textAttrName.text(line.attrName);
-  row.m_textAttrVal.text(line.strVal);
+void FillDetailLine(PlayerDetailAttrItem& row, const DetailLine& line) {
+  row.m_imgIcon.sprite(line.icon);
+  row.m_textAttrName.text(line.name);
+  row.m_textAttrVal.text(line.value);
 }
 
 }  // namespace
@@ -94,7 +99,7 @@ void PlayerEquipInfoPage::ShowAttr(const OtherPlayerData& player) {
     if (id != 0) AddDetailLine(lines, player, id, static_cast<float>(player.GetAttrVal(id)));
   }
   if (const uint32_t petPower = player.PetData().GetFightingPetPower(); petPower != 0) {
-    lines.push_back({Tr(TextDefine::ID_LABEL_PET_FIGHT_VAL), ToText(petPower)});
+    lines.push_back({"pet_fox", Tr(TextDefine::ID_LABEL_PET_FIGHT_VAL), ToText(petPower)});
   }
   m_attrlist.fill(*this, m_tfattrcontent, lines, FillDetailLine);
 }

@@ -55,7 +55,8 @@ PetAttribute BaseAttribute(const PetInfo& pet, const ResAttrLvImpactData& base, 
   const bool isRate = AttrHelper::IsRate(base.DataType);
   const float value = base.Value + base.LvAddValue * static_cast<float>(pet.PetLevel());
   const PetBaseConfig* kind = pet.GetPetBaseConfig();
-  PetAttribute shown{.name = AttrHelper::NameOf(base.DataType),
+  PetAttribute shown{.icon = AttrHelper::IconOf(base.DataType),
+                     .name = AttrHelper::NameOf(base.DataType),
                      .value = AttrHelper::ValueText(value, isRate),
                      .growth = RiseText(value * pet.GrowValue() * (kind != nullptr ? kind->AdjustVal : 0), isRate)};
   if (owner == PetOwner::OtherPlayer || !CurrentRole()) return shown;
@@ -84,12 +85,14 @@ std::vector<PetAttribute> AttributesOfPet(const PetInfo& pet, PetOwner owner) {
       continue;
     }
     const float value = row.Value + row.LvAddValue * static_cast<float>(pet.PetLevel());
-    lines.push_back({.name = AttrHelper::NameOf(row.DataType),
+    lines.push_back({.icon = AttrHelper::IconOf(row.DataType),
+                     .name = AttrHelper::NameOf(row.DataType),
                      .value = AttrHelper::ValueText(value, AttrHelper::ShowsAsPercent(row.DataType, row.AddType))});
   }
   const ResAttrImpactData* pressure = owner == PetOwner::CurrentRole ? PromotionBonus(pet, LevelPressure) : nullptr;
   if (pressure != nullptr) {
-    lines.push_back({.name = AttrHelper::NameOf(pressure->DataType),
+    lines.push_back({.icon = AttrHelper::IconOf(pressure->DataType),
+                     .name = AttrHelper::NameOf(pressure->DataType),
                      .value = AttrHelper::ValueText(pressure->Value, AttrHelper::IsRate(pressure->DataType))});
   }
   return lines;

@@ -10,6 +10,7 @@ class PetInfo;
 
 // An empty text has nothing to show.
 struct PetAttribute {
+  std::string icon;
   std::string name;
   std::string value;
   std::string growth = {};     // by the pet's growth value

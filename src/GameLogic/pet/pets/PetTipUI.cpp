@@ -44,6 +44,7 @@ void ShowOrHide(const TextHandle& label, const std::string& text) {
 }  // namespace
 
 void PetAttrLine::Fill(const PetAttribute& attribute) {
+  m_imgIcon.sprite(attribute.icon);
   m_textName.text(attribute.name);
   m_textVal.text(attribute.value);
   ShowOrHide(m_textGrowth, attribute.growth);
