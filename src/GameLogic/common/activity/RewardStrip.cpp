@@ -1,5 +1,8 @@
 #include "GameLogic/common/activity/RewardStrip.h"
 
+#include <algorithm>
+
+#include "Engine/Ui/Layout.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
@@ -51,6 +54,13 @@ void RewardStrip::Fill(const net::CSBootyAwardList& awards, AwardCounts counts) 
   };
   m_cells.fill(*this, m_tfAwardNode, awards.AwardItem, fillCell, m_itemReward);
   if (m_cells.size() != before) ScrollHandle(rootObject()).toStart();
+}
+
+void RewardStrip::FillMiddle(const net::CSBootyAwardList& awards, AwardCounts counts) {
+  if (m_room == 0) m_room = transform()->Width();
+  Fill(awards, counts);
+  Layout::Rebuild(*m_tfAwardNode.rect());
+  transform()->SetExtent(Axis::Horizontal, std::min(m_room, m_tfAwardNode.rect()->Width()));
 }
 
 net::CSBootyAwardList AwardsOfBooty(int bootyId) {

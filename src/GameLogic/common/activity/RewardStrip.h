@@ -23,9 +23,12 @@ enum class AwardCounts { Show, Hide };
 class RewardStrip : public RewardStrip_tpl {
  public:
   void Fill(const net::CSBootyAwardList& awards, AwardCounts counts = AwardCounts::Show);
+  // For a strip that hangs from its middle: what there is room for stands there.
+  void FillMiddle(const net::CSBootyAwardList& awards, AwardCounts counts = AwardCounts::Show);
 
  private:
   Cells<RewardCell> m_cells;
+  float m_room = 0;
 };
 
 // The rows of a booty, for rewards that a table names.

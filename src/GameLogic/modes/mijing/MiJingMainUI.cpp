@@ -51,7 +51,7 @@ void MiJingMainUI::OnCreate() {
       [] { IPlayerRankUI::ShowPlayerRankUI(net::CSRankIDCommonList::RANKID_PLAYER_MIJING, /*canChangeType=*/true); });
   m_btnFight.click(EnterRealm);
   const ResDef::ChapterConfig* chapter = LevelCfgMgr::Instance().GetModeChapter(kMiJingMode);
-  if (chapter != nullptr) m_itemAwards->Fill(AwardsOfBooty(chapter->BootyID), AwardCounts::Hide);
+  if (chapter != nullptr) m_itemAwards->FillMiddle(AwardsOfBooty(chapter->BootyID), AwardCounts::Hide);
 
   live([this] { Refresh(); }, IMiJingUI::OnMiJingDataChange);
   live([this] { ShowTime(); }, ICommUI::OnActivityOpenChg);

@@ -64,7 +64,7 @@ void XiangYangMainUI::InitFrame(const net::CSPlayerRankData* topData) {
   m_itemTopPlayer->Fill(best, best ? best->RoleName : Tr(ID_LABEL_XY_NO_RANK),
                         best ? Tr(ID_LABEL_XY_PROGRESS, topData->SpecParam[0]) : "");
   m_goTodayTopNode.show(best != nullptr);
-  m_itemAwards->Fill(AwardsForRole(chapter->BootyID), AwardCounts::Hide);
+  m_itemAwards->FillMiddle(AwardsForRole(chapter->BootyID), AwardCounts::Hide);
   live([this] { RefreshInfo(); }, IBattleUI::RefreshBuyXYFightCnt, IActorLogicEvent::OnMainPlayerLevelDataChange);
 }
 
