@@ -1,13 +1,18 @@
 #include "GameLogic/modes/pvp/PvpLevelUpRandomSkillUI.h"
 
+#include <algorithm>
+
 #include "Engine/Ui/UiRect.h"
+#include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/net/CSLevelEventData.h"
 
 namespace TzGame {
@@ -19,6 +24,10 @@ constexpr float kCellStep = 170;
 constexpr float kFirstSpinSeconds = 0.5f;
 constexpr float kMoreForNextReelSeconds = 0.25f;
 constexpr float kUnfoldSeconds = 0.2f;
+constexpr float kFaintAlpha = 0.4f;
+constexpr float kFadesPerSecond = 5;
+// From a hero's feet to the bar above his head.
+constexpr float kHeroHeight = 190;
 
 }  // namespace
 
@@ -68,6 +77,19 @@ void PvpLevelUpRandomSkillUI::Init(const net::CSLevelEventData& offer) {
     reels[i]->Spin(skillId, kFirstSpinSeconds + kMoreForNextReelSeconds * static_cast<float>(i),
                    {this, [this] { OnReelStopped(); }}, {this, [this, skillId] { OnClickSkill(skillId); }});
   }
+}
+
+// Whoever fights behind the offer has to see himself.
+void PvpLevelUpRandomSkillUI::OnUpdate() {
+  const GameActor* hero = ActorManager::Instance().CtrlActor();
+  UiRect& ground = *m_goGround.rect();
+  const auto isBehind = [&](float height) {
+    const Vector3 feet = UISys::ConvertToUISpace(hero->Position());
+    return ground.Area().Contains(ground.PointToLocal(feet).XY() + Vector2{0, height});
+  };
+  const bool isFaint = hero && (isBehind(0) || isBehind(kHeroHeight / 2) || isBehind(kHeroHeight));
+  const float step = kFadesPerSecond * GameTime::deltaTime;
+  ground.SetAlpha(std::clamp(isFaint ? kFaintAlpha : 1, ground.Alpha() - step, ground.Alpha() + step));
 }
 
 void PvpLevelUpRandomSkillUI::OnReelStopped() {

@@ -30,6 +30,7 @@ class PvpLevelUpRandomSkillUI : public PvpLevelUpRandomSkillUI_tpl {
 
  private:
   void OnCreate() override;
+  void OnUpdate() override;
   void OnDestroy() override { StopSound(); }
 
   void OnReelStopped();
