@@ -1,6 +1,7 @@
 #include "GameLogic/shop/use/ChooseBoxUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
@@ -37,6 +38,7 @@ void ChooseBoxItem::Init(const ResDef::BootyConfig& booty, bool isChosen) {
 }
 
 void ChooseBoxUI::Init(uint32_t itemGid, int bootyId) {
+  constexpr float kTallestChoice = 640;
   const GoodsInfoPtr boxes = CurrentRole() ? CurrentRole()->EquipData().GetBagItemByGID(itemGid) : nullptr;
   if (boxes == nullptr) return Close();
   m_bootyConfigs = Table<ResDef::BootyConfig>().Where(&ResDef::BootyConfig::BootyID, bootyId);
@@ -44,6 +46,7 @@ void ChooseBoxUI::Init(uint32_t itemGid, int bootyId) {
   m_btnOK.click([this, itemGid, itemId = boxes->ItemID()] { OnClickOKBtn(itemGid, itemId); });
   m_btnClose.click([this] { Close(); });
   Fill();
+  FitToContent(m_scrollViewChoose, kTallestChoice);
 }
 
 void ChooseBoxUI::Fill() {
