@@ -108,6 +108,10 @@ void MysticalTreasureMainUI::FillData() {
   m_textInfo.text(
       Tr(TextDefine::ID_LABEL_MYSTICAL_TREASURE_EXCHANGE_INFO, Hunt().ScoreToCompass(), Hunt().RmbToScore()));
 
+  // Where a new round begins before an open map.
+  if (Hunt().PurchasedCnt() == 0) {
+    for (TreasureItem* cell : m_cells) cell->ShowAwardTips(false);
+  }
   const bool isFinished = Hunt().PurchasedCnt() >= Hunt().ConfigList().size();
   m_textFindNum.text(isFinished ? Tr(TextDefine::ID_LABEL_MYSTICAL_TREASURE_FIND_FINISH)
                                 : Tr(TextDefine::ID_LABEL_MYSTICAL_TREASURE_FIND_TIPS, Hunt().PurchasedCnt() + 1));

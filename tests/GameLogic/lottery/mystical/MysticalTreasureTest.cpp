@@ -38,6 +38,14 @@ TEST_F(TreasureHunting, EachFindStopsOnItsPrizeUntilTheMapIsEmpty) {
   EXPECT_EQ(Hunt().GetConsumeEntry(), nullptr);
 }
 
+TEST_F(TreasureHunting, ANewRoundBeginsOnAnOpenMapToo) {
+  Tap("m_btnMysticalTreasure");
+  Gm("endact 48");
+  Gm("startact 48");
+  Wait(1.5);
+  EXPECT_EQ(CountOf("m_goAwarded"), 0);
+}
+
 TEST_F(TreasureHunting, AFindThatNobodySeesToItsEndStillShowsItsPrize) {
   Give("寻龙罗盘×40");
   Tap("m_btnMysticalTreasure", "m_btnFindTreasure");
