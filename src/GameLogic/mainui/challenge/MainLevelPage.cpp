@@ -1,5 +1,7 @@
 #include "GameLogic/mainui/challenge/MainLevelPage.h"
 
+#include <algorithm>
+
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -99,6 +101,7 @@ void MainLevelPage::CheckAllFuncOpen() {
 
 // The entries come and go by themselves, and the isle shrinks where they take its room.
 void MainLevelPage::OnUpdate() {
+  m_goShelfPlate.show(std::ranges::any_of(m_tfShelf.object()->Children(), &SceneObject::IsActive));
   UiRect& isle = *m_btnSelectChapter.rect();
   isle.SetLocalScale(Vector3::One() * std::min(1.f, m_tfIsle.rect()->Height() / isle.Height()));
 }

@@ -172,6 +172,11 @@ TEST_F(PlayedVeteran, OnEachDayTheCalendarLeavesRoomForEveryEntry) {
   }
 }
 
+TEST_F(PlayedGame, ANewRoleSeesNoPlateWithoutEntries) {
+  EXPECT_TRUE(IsShown("m_btnEnter"));
+  EXPECT_FALSE(IsShown("m_goShelfPlate"));
+}
+
 TEST_F(PlayedGame, TheStartButtonTakesStaminaOrOffersToBuyIt) {
   EXPECT_EQ(TextOf("m_textChapterName"), "1.青竹山道");
   EXPECT_EQ(TextOf("m_textBestStage"), "0/6");
