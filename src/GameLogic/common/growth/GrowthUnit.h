@@ -38,10 +38,9 @@ struct GrowthUnit {
   uint32_t listedFromRoleLevel = 0;
 };
 
-// The words on a button that raises a level: "升级", or "已满级" at the top.
-std::string LevelUpCaption(bool hasNextLevel);
-// The same, or the role's level that it waits for.
-std::string LevelUpCaption(const GrowthUnit& unit);
+// The words on a button that raises a level: "升级", the role's level that this still waits for, or "已满级" at the
+// top.
+std::string LevelUpCaption(bool hasNextLevel, uint32_t needRoleLevel = 0);
 
 enum class IdOrder { Rising, Falling };
 

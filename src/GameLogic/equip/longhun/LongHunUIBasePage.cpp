@@ -16,7 +16,7 @@
 namespace TzGame {
 namespace {
 
-// Or 0 when the role has it.
+// The role's level that the next step waits for; 0 when the role has it.
 uint32_t MissingRoleLevel(const ResDef::LongHunLvUpConfig& level) {
   return CurrentRole()->Level() <= level.MinPlayerLv ? level.MinPlayerLv + 1 : 0;
 }
@@ -58,8 +58,7 @@ void LongHunUIBasePage::Fill() {
   m_btnUpLvTen.show(!canBreak && missingLevel == 0);
   m_btnUpLv.show(!canBreak);
   m_btnUpLv.grey(next == nullptr || missingLevel != 0);
-  m_btnUpLv.m_textName.text(missingLevel != 0 ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, missingLevel)
-                                              : LevelUpCaption(next != nullptr));
+  m_btnUpLv.m_textName.text(LevelUpCaption(next != nullptr, missingLevel));
   m_btnUpLv.m_goRed.show(soul.CheckLongHunCanUpLv());
 }
 

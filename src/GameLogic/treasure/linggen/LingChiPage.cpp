@@ -165,9 +165,7 @@ void LingChiPage::ShowPoolLevel() {
   showStep(m_itemGain, &ResDef::LingChiLevelConfig::GenLingQi, *level);
 
   next ? ShowMaterials(*level) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
-  const bool waitsForRole = next && std::cmp_less(CurrentRole()->Level(), level->RoleLevel);
-  m_btnUpLv.m_textName.text(waitsForRole ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, level->RoleLevel)
-                                         : LevelUpCaption(next != nullptr));
+  m_btnUpLv.m_textName.text(LevelUpCaption(next != nullptr, level->RoleLevel));
   m_btnUpLv.grey(!pool.IsCanUpLingChi());
   m_btnUpLv.m_goRed.show(pool.IsCanUpLingChi());
 }
