@@ -15,7 +15,6 @@
 #include "GameLogic/lottery/common/Odds.h"
 #include "GameLogic/lottery/common/PrizeNews.h"
 #include "GameLogic/lottery/common/WheelBoard.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
@@ -86,12 +85,7 @@ void XianJunBaoKuUI::FillBoxes() {
   const uint32_t turned = Treasury().Now().totalTurnCnt;
   m_itemBoxes->Fill(turned, boxes,
                     {.totalText = Tr(TextDefine::ID_LABEL_XIANJUNBAOKU_WEEK_CUMU_TEXT, turned),
-                     .mayTake = {this, [this] { return CheckStopped(); }}});
-}
-
-bool XianJunBaoKuUI::CheckStopped() {
-  if (m_itemWheel->IsTurning()) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
-  return !m_itemWheel->IsTurning();
+                     .mayTake = {this, [this] { return CheckDrawEnded(m_itemWheel->IsTurning()); }}});
 }
 
 void XianJunBaoKuUI::RefreshRecord() {
@@ -111,7 +105,7 @@ DrawOffer XianJunBaoKuUI::OfferOf(Turns turns) {
           .againName = Tr(TextDefine::ID_LABEL_LUCKWHELL_TURN_TIME_AGAIN, count),
           .money = Cost::Money(now.costMoneyType, isSingle ? now.oneCostMoneyCnt : now.multipCostMoneyCnt),
           .freeFrom = isSingle ? std::optional(Treasury().NextFreeTime()) : std::nullopt,
-          .mayDraw = {this, [this] { return CheckStopped(); }},
+          .mayDraw = {this, [this] { return CheckDrawEnded(m_itemWheel->IsTurning()); }},
           .draw = [count] { XianJunBaoKuNetMgr::ReqXianJunActTurn(count); }};
 }
 

@@ -24,8 +24,6 @@ class XianJunBaoKuUI : public XianJunBaoKuUI_tpl {
   void FillData();
   void FillBoxes();
   void RefreshRecord();
-  // Asks for patience while the wheel turns.
-  bool CheckStopped();
   DrawOffer OfferOf(Turns turns);
 
   void SetTargetList(const net::CSXianJunActTurnRes& answer);

@@ -4,6 +4,8 @@
 #include "Engine/Math/Random.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/LotteryTexts.h"
 
 namespace TzGame {
 namespace {
@@ -67,6 +69,11 @@ void WheelPlayer::Update() {
   m_secondsSinceStep = 0;
   ++m_nextStep;
   m_light(step.index);
+}
+
+bool CheckDrawEnded(bool isPlaying) {
+  if (isPlaying) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
+  return !isPlaying;
 }
 
 void FlashLight(const ImageHandle& light, float seconds) {

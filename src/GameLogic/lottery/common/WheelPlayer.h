@@ -57,6 +57,9 @@ class WheelPlayer {
   bool m_isTurning = false;
 };
 
+// Whether the last draw has come to its end. If it still plays, the player is asked for patience.
+bool CheckDrawEnded(bool isPlaying);
+
 // The light of one cell, which ticks and fades.
 void FlashLight(const ImageHandle& light, float seconds = 0.2f);
 

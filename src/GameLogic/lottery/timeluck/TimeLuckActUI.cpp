@@ -12,7 +12,7 @@
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/lottery/common/DrawButton.h"
 #include "GameLogic/lottery/common/PrizeNews.h"
-#include "GameLogic/ui/Tip.h"
+#include "GameLogic/lottery/common/WheelPlayer.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -147,12 +147,7 @@ void TimeLuckActUI::FillData() {
   m_itemBoxes->Fill(Luck().AllLotteryCnt(), boxes,
                     {.fill = BarFill::FromFirstBox,
                      .totalText = Tr(TextDefine::ID_LABEL_TIME_LUCK_WEEK_CUMU_LOTTERY, Luck().AllLotteryCnt()),
-                     .mayTake = {this, [this] { return CheckStopped(); }}});
-}
-
-bool TimeLuckActUI::CheckStopped() const {
-  if (m_draw) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
-  return !m_draw;
+                     .mayTake = {this, [this] { return CheckDrawEnded(m_draw.has_value()); }}});
 }
 
 void TimeLuckActUI::FillNews() {
@@ -174,7 +169,7 @@ DrawOffer TimeLuckActUI::OfferOf(const net::CSTimeLuckLotteryTypeCfgEntry& draw)
           .money = Cost::Money(draw.MoneyType, static_cast<uint32_t>(draw.MoneyCnt)),
           .ticket = Cost::Item(static_cast<uint32_t>(draw.ItemID), static_cast<uint32_t>(draw.ItemCnt)),
           .freeFrom = draw.LotteryCnt == 1 ? std::optional(Luck().NextFreeTime()) : std::nullopt,
-          .mayDraw = {this, [this] { return CheckStopped(); }},
+          .mayDraw = {this, [this] { return CheckDrawEnded(m_draw.has_value()); }},
           .draw = ask};
 }
 

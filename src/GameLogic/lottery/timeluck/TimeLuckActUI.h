@@ -37,8 +37,6 @@ class TimeLuckActUI : public TimeLuckActUI_tpl {
   void FillBoard();
   void FillData();
   void FillNews();
-  // Asks for patience while a draw plays.
-  bool CheckStopped() const;
   DrawOffer OfferOf(const net::CSTimeLuckLotteryTypeCfgEntry& draw);
 
   void PlayDraw(const net::CSTimeLuckActLotteryRes& answer);

@@ -32,13 +32,7 @@ std::string BoxIconOf(net::TurnTableType type) {
   return type == TURN_TABLE_TYPE_DAREN ? "icon_rose3" : type == TURN_TABLE_TYPE_CHARGE ? "icon_bx2" : "";
 }
 
-bool CheckStopped(const Delegate<bool()>& isTurning) {
-  if (!isTurning()) return true;
-  Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
-  return false;
-}
-
-bool MayTurn(const Delegate<bool()>& isTurning) { return CheckStopped(isTurning) && CheckActivityOpen(kTurntable); }
+bool MayTurn(const Delegate<bool()>& isTurning) { return CheckDrawEnded(isTurning()) && CheckActivityOpen(kTurntable); }
 
 // The charge wheel's price for many turns is also the number of earned ones that must be left.
 bool HasChargeTurns(uint32_t turns) {
@@ -119,10 +113,9 @@ void LuckWheelPanelBase::SetBox() {
                      .icon = BoxIconOf(m_curTurnTableType),
                      .take = take});
   }
-  const Delegate<bool()> isTurning = {this, [this] { return m_itemWheel->IsTurning(); }};
   m_itemBoxes->Fill(Wheels().GetCurTurnTableTurnData(m_curTurnTableType).TotalTurnCnt, boxes,
                     {.isOver = !ActivityDataMgr::Instance().IsActivtyOpen(kTurntable),
-                     .mayTake = [isTurning] { return CheckStopped(isTurning); }});
+                     .mayTake = {this, [this] { return CheckDrawEnded(m_itemWheel->IsTurning()); }}});
 }
 
 void LuckWheelPanelBase::SetAwardInfo() {

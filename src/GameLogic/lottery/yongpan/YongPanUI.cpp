@@ -156,10 +156,7 @@ void YongPanUI::FillNews() {
 
 // The server alone decides whether the role can pay.
 DrawOffer YongPanUI::OfferOf(const net::CSPeakDrawCfgEntry& entry) {
-  const auto mayDraw = [this] {
-    if (m_wheel.IsTurning()) Tip(TextDefine::ID_LABEL_LUCKWHELL_NO_END);
-    return !m_wheel.IsTurning() && CheckActivityOpen(kPeakActivity);
-  };
+  const auto mayDraw = [this] { return CheckDrawEnded(m_wheel.IsTurning()) && CheckActivityOpen(kPeakActivity); };
   DrawOffer offer = {.name = Tr(TextDefine::ID_LABEL_YONGPAN_GET_REWARD_TIMES, entry.DrawCnt),
                      .money = Cost::Money(entry.MoneyType, static_cast<uint32_t>(entry.MoneyCnt)),
                      .checksPrice = false,
