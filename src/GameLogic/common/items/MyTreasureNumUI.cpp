@@ -7,13 +7,15 @@ namespace {
 
 constexpr size_t kNumbersPerRow = 3;
 constexpr float kRowHeight = 104;
+constexpr float kMargins = 16;
 constexpr float kMostRows = 4.5f;  // half a row shows that there are more
 
 }  // namespace
 
-void FitPanelToNumbers(const Engine::ObjectHandle& panel, float heightWithoutRows, size_t numbers) {
+void FitPanelToNumbers(const Engine::ObjectHandle& panel, const Engine::ScrollHandle& list, size_t numbers) {
+  const float frame = panel.rect()->Height() - list.rect()->Height();
   const auto rows = static_cast<float>((numbers + kNumbersPerRow - 1) / kNumbersPerRow);
-  panel.rect()->SetExtent(Axis::Vertical, heightWithoutRows + kRowHeight * std::clamp(rows, 1.f, kMostRows));
+  panel.rect()->SetExtent(Axis::Vertical, frame + kMargins + kRowHeight * std::clamp(rows, 1.f, kMostRows));
 }
 
 void MyTreasureNumUI::OnCreate() {
@@ -21,7 +23,7 @@ void MyTreasureNumUI::OnCreate() {
 }
 
 void MyTreasureNumUI::Init(const net::CsDuoBaoPlayerRecordEntry& entry) {
-  FitPanelToNumbers(m_rectPanel, /*heightWithoutRows=*/164, entry.RandNumList.size());
+  FitPanelToNumbers(m_rectPanel, m_scrollNumbers, entry.RandNumList.size());
   m_treasureNumItems.fill(
       *this, m_scrollNumbers, entry.RandNumList,
       [prize = int64_t{entry.AwardNum}](TreasureNumItem& cell, int number) { cell.Init(number, number == prize); });

@@ -16,7 +16,7 @@ class TreasureNumItem : public TreasureNumItem_tpl {
 };
 
 // A panel of numbers is as high as they need; beyond four rows the list is scrolled.
-void FitPanelToNumbers(const Engine::ObjectHandle& panel, float heightWithoutRows, size_t numbers);
+void FitPanelToNumbers(const Engine::ObjectHandle& panel, const Engine::ScrollHandle& list, size_t numbers);
 
 class MyTreasureNumUI : public MyTreasureNumUI_tpl {
  public:

@@ -29,7 +29,6 @@ namespace TzGame {
 namespace {
 
 constexpr int kEntriesInSight = 7;
-constexpr float kEntryWidth = 92;
 constexpr float kSecondsToName = .5f;  // English has no room for the names, so that a long press tells them
 
 }  // namespace
@@ -70,11 +69,11 @@ void EquipEntryRow::Fill() {
     if (entry.IsShown(*CurrentRole())) m_shown.push_back(&entry);
   }
   m_goSoon.show(m_shown.empty());
-  m_funcBtns.fill(*this, m_scrollViewBtns.content(), m_shown, &EquipFuncBtnItem::Init);
+  m_funcBtns.fill(*this, m_hlayEntries, m_shown, &EquipFuncBtnItem::Init);
 
   // A short row stands in the middle, and leaves drags to the home screen's pages.
   const auto inSight = static_cast<float>(std::ssize(m_shown) - HiddenCount());
-  m_scrollViewBtns.rect()->SetExtent(Axis::Horizontal, inSight * kEntryWidth);
+  m_scrollViewBtns.rect()->SetExtent(Axis::Horizontal, inSight * EntryWidth());
   m_scrollViewBtns->SetScrolls(Axis::Horizontal, HiddenCount() > 0);
   m_btnLeft.show(HiddenCount() > 0);
   m_btnRight.show(HiddenCount() > 0);
@@ -82,7 +81,7 @@ void EquipEntryRow::Fill() {
 }
 
 void EquipEntryRow::FillArrows() {
-  if (!CurrentRole()) return;
+  if (!CurrentRole() || HiddenCount() == 0) return;
   const float scrolled = Scrolled();
   bool isLeftRed = false;
   bool isRightRed = false;
@@ -100,11 +99,15 @@ void EquipEntryRow::FillArrows() {
 void EquipEntryRow::TurnPage(int pages) {
   const int first = std::clamp(static_cast<int>(std::lround(Scrolled())) + pages * kEntriesInSight, 0, HiddenCount());
   m_scrollViewBtns->StopMovement();
-  m_scrollViewBtns->SetScrolled(Axis::Horizontal, static_cast<float>(first) * kEntryWidth);
+  m_scrollViewBtns->SetScrolled(Axis::Horizontal, static_cast<float>(first) * EntryWidth());
   FillArrows();
 }
 
-float EquipEntryRow::Scrolled() const { return std::round(m_scrollViewBtns->Scrolled(Axis::Horizontal)) / kEntryWidth; }
+float EquipEntryRow::EntryWidth() const { return m_hlayEntries->Stride(Axis::Horizontal); }
+
+float EquipEntryRow::Scrolled() const {
+  return std::round(m_scrollViewBtns->Scrolled(Axis::Horizontal)) / EntryWidth();
+}
 
 int EquipEntryRow::HiddenCount() const { return std::max(static_cast<int>(m_shown.size()) - kEntriesInSight, 0); }
 

@@ -22,6 +22,7 @@ class EquipEntryRow : public EquipEntryRow_tpl {
   void Fill();
   void FillArrows();
   void TurnPage(int pages);
+  float EntryWidth() const;
   // In buttons.
   float Scrolled() const;
   int HiddenCount() const;
