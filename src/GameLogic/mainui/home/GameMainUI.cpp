@@ -232,8 +232,7 @@ void GameMainUI::ChoosePage(GameMainButton btnType) {
     AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBtnClick);
     return;
   }
-  AddPage(btnType);
-  if (btnType == GetCurPageIndex() || !GetChildPage(btnType)) return;
+  if (!CanGoTo(btnType)) return;
 
   NoteVisitForNewEquipment(btnType);
   ShowPage(btnType);
@@ -243,9 +242,13 @@ void GameMainUI::ChoosePage(GameMainButton btnType) {
 }
 
 void GameMainUI::ShowPage(GameMainButton btnType) {
-  AddPage(btnType);
-  if (btnType == GetCurPageIndex() || !GetChildPage(btnType)) return;
+  if (!CanGoTo(btnType)) return;
   m_centerOnChild.CenterOnChild(GetGameMainIdx(btnType), UICenterOnChild::Arrive::Gliding);
+}
+
+bool GameMainUI::CanGoTo(GameMainButton btnType) {
+  AddPage(btnType);
+  return btnType != GetCurPageIndex() && GetChildPage(btnType) != nullptr;
 }
 
 void GameMainUI::OnEndDrag(int curDragIndex) {

@@ -40,6 +40,8 @@ class GameMainUI : public GameMainUI_tpl {
   void AddNextPage();
   // Does nothing for one that is there already, or locked.
   void AddPage(GameMainButton btnType);
+  // Adds it where it is missing. False when it is locked, or in sight already.
+  bool CanGoTo(GameMainButton btnType);
   void ShowBtnState();
   void OnEndDrag(int curDragIndex);
   void OnDrag(int curDragIndex);
