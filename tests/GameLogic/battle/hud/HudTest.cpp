@@ -1,13 +1,10 @@
 #include "BattleCore/combat/buffs/BuffManger.h"
-#include "BattleCore/kernel/actor/ActorData.h"
-#include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/levels/BattleLogicData.h"
 #include "Engine/Frame/Input.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/AddExpParam.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
-#include "GameLogic/battle/flow/WorldBossState.h"
-#include "GameLogic/battle/hud/BattleMainUI.h"
+#include "GameLogic/battle/hud/HudFixture.h"
 #include "GameLogic/battle/hud/SkillConfigMgr.h"
 #include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
@@ -16,18 +13,13 @@
 #include "GameLogic/events/IMiJingUI.h"
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
-#include "GameLogic/ui/UISys.h"
 #include "GameProto/BattleCore/BuffConfig.h"
 #include "GameProto/BattleCore/LongHunSkillConfig.h"
-#include "GameProto/ResDef/ChapterConfig.h"
-#include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LongHunSkillConfig.h"
 #include "GameProto/ResDef/SubSkillAttrConfig.h"
 #include "GameProto/net/StageMessages.h"
 #include "GameProto/texts/BattleTexts.h"
 #include "Support/GameProto/TestTables.h"
-#include "Support/startup/PlayedGame.h"
-#include "Support/startup/play/OwnStage.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/Server.h"
 #include "standin/services/level/ChapterRun.h"
@@ -38,42 +30,6 @@ namespace {
 using enum ResDef::ChapterType;
 using BattleCore::PlayerCreateParam;
 using testing::ElementsAre;
-
-class Hud : public PlayedVeteran {
- protected:
-  static BattleCore::ActorEntity& Hero() { return *BattleSys::Instance().GetMainPlayerEntity(); }
-  float FillOf(std::string_view node) { return Node(node).Get<Image>()->FillAmount(); }
-
-  // The fight goes on for as long as the test does.
-  void EnterStalemate(int stage = 1, const std::function<void(PlayerCreateParam&)>& change = {}) {
-    StagePlay::EnterOwnStage(*this, stage, [&change](PlayerCreateParam& hero) {
-      BattleCore::ActorAttrData harmless;  // without the element and the luck that the role has earned
-      harmless.MaxMP = hero.m_baseAttrData.MaxMP;
-      harmless.MoveSpeed = hero.m_baseAttrData.MoveSpeed;
-      harmless.AttackSpeed = hero.m_baseAttrData.AttackSpeed;
-      harmless.Damage = BattleCore::FP(1);
-      hero.HP = harmless.MaxHP = 10'000'000;
-      hero.m_baseAttrData = harmless;
-      if (change) change(hero);
-    });
-  }
-
-  // The battle below stays an ordinary one.
-  void ShowHudOf(ResDef::ChapterType type) {
-    auto& chapter = const_cast<ResDef::ChapterConfig&>(*BattleSys::Instance().GetCurChapterCfg());
-    chapter.ChapterType = static_cast<decltype(chapter.ChapterType)>(type);
-    UISys::Mgr().CloseWindow<BattleMainUI>();
-    IBattleUI::ShowBattleMainUI();
-    IBattleLogic::OnStartLevel(0);
-    Wait(0.1);
-  }
-
-  void LeaveSeconds(int seconds, ResDef::ChapterType type) {
-    const_cast<ResDef::LevelBaseConfig*>(BattleSys::Instance().GetCurLevelBaseCfg())->TimeLimit =
-        static_cast<int>(BattleSys::Instance().GetBattleTime()) + seconds;
-    ShowHudOf(type);
-  }
-};
 
 TEST_F(Hud, AMoveCostsMpAndCoolsWhileAnotherFingerSteers) {
   EnterStalemate(1, [](PlayerCreateParam& hero) { hero.MP = 45; });
@@ -254,99 +210,6 @@ TEST_F(Hud, ABeadWhoseRowIsLostInItsFlightLightsNothing) {
   IBattleUI::OnInsideExpChange({.OldLv = 5, .BeginVal = 4, .TargetVal = 0, .Count = -3});
   Wait(1);
   EXPECT_EQ(CountOf("m_imgActive"), 0);
-}
-
-TEST_F(Hud, TheSecondOfTwoBossesBringsTheBarBack) {
-  const auto strengthen = [](PlayerCreateParam& hero) {
-    hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
-    hero.m_baseAttrData.Damage = BattleCore::FP(400);
-  };
-  StagePlay::EnterOwnStage(*this, 4, strengthen, 3);
-  std::vector<bool> barShown;
-  for (int step = 0; step < 4000 && !BattleCoreSys::Instance().IsCurrBattleFinish(); ++step) {
-    StagePlay::Fight(*this, 0.03);
-    const bool isShown = !IsShown("m_itemHeroLv");
-    if (barShown.empty() || barShown.back() != isShown) barShown.push_back(isShown);
-  }
-  EXPECT_THAT(barShown, ElementsAre(true, false, true, false));
-}
-
-TEST_F(Hud, TheBossBarShowsThoseOfHisBuffsThatHaveAnIcon) {
-  EnterStalemate(5);
-  Await("a target", [] { return alive(Hero().Target()); });
-  BattleCore::ActorEntity& boss = *Hero().Target();
-  for (const int buffId : {111, 132, 112}) boss.BuffMgr->AddBuff(buffId, &Hero());
-  Wait(0.1);
-  EXPECT_EQ(CountOf("m_imgBuffIcon"), 2);
-  Await("the end of fire and ice", [this] { return CountOf("m_imgBuffIcon") == 0; });
-}
-
-TEST_F(Hud, InHellTheBarGlowsOnceTheBossIsNearlyBeaten) {
-  StandIn::OnBattleData(Server(), [](const StandIn::Player&, net::CSBattleLevelPlayData& hero) {
-    hero.AttrData.Damage /= 20;  // the boss outlives his first hit
-  });
-  Play("chapter 1 3; stage 4");
-  Await("a target", [this] { return StagePlay::AnswerEvent(*this), alive(Hero().Target()); });
-  const BattleCore::ActorEntity& boss = *Hero().Target();
-  const auto isGlowing = [this] { return !Node("m_tfBossHpBarEffect").Children().empty(); };
-  const auto awaitHit = [&](float below) {
-    const auto isHit = [&] {
-      Hero().Data->SetHP(Hero().Data->AttrData().MaxHP);  // he stands still, and would fall first
-      return FillOf("m_imgBossHp") < below;
-    };
-    Await("a hit", isHit, 20);
-  };
-  awaitHit(1);
-  EXPECT_FALSE(isGlowing() || IsShown("m_itemHeroLv"));
-  boss.Data->SetHP(boss.Data->AttrData().MaxHP / 5);
-  awaitHit(0.2f);
-  EXPECT_TRUE(isGlowing());
-}
-
-TEST_F(Hud, TheBossBarLosesItsLayersAndGivesWayToTheBeads) {
-  const auto strengthen = [](PlayerCreateParam& hero) {
-    hero.HP = hero.m_baseAttrData.MaxHP = 10'000'000;
-    hero.m_baseAttrData.Damage = BattleCore::FP(300);
-  };
-  StagePlay::EnterOwnStage(*this, 7, strengthen, 2);
-  EXPECT_FALSE(IsShown("m_itemHeroLv"));
-  EXPECT_EQ(TextOf("m_goBossHpNode/m_textName"), "牛魔王");
-  std::vector<std::string> layers;
-  for (int step = 0; step < 2000 && !IsShown("m_itemHeroLv"); ++step) {
-    StagePlay::Fight(*this, 0.1);
-    const std::string count = IsShown("m_textBossHpCount") ? TextOf("m_textBossHpCount") : "";
-    const std::string layer = SpriteOf("m_imgBossHp") + count;
-    const bool isHurt = FillOf("m_imgBossHp") > 0 && FillOf("m_imgBossHp") < 1;
-    if (isHurt && (layers.empty() || layers.back() != layer)) layers.push_back(layer);
-  }
-  EXPECT_THAT(layers,
-              ElementsAre("zd_progressbar_bossbloodx2", "zd_progressbar_bossbloodhsx1", "zd_progressbar_bossbloodzs"));
-  EXPECT_EQ(FillOf("m_imgBossHp"), 0);
-  Wait(1);
-  EXPECT_EQ(UiRect::Of(&Node("m_goBossHpNode"))->Alpha(), 0);
-}
-
-TEST_F(Hud, TheWorldBossShowsWhatTheServerSaysAndAddsUpTheDamage) {
-  EnterStalemate(5, [](PlayerCreateParam& hero) { hero.m_baseAttrData.Damage = BattleCore::FP(10); });
-  net::CSNotifyWorldBossData world;
-  for (int stage = 1; stage <= 5; ++stage) {
-    world.BossList.push_back(
-        {.BossStage = stage, .BossHpMaxRecordCnt = 4, .BossHp = 250, .BossMaxHpMaxRecordCnt = 5, .BossMaxHp = 1000});
-  }
-  BattleSys& battle = BattleSys::Instance();
-  battle.WorldBoss().HandWorldBossData(world);
-  battle.m_curLevelFightBossAtkValue = 5000;
-  // Its time counts from the stage's start on the server's clock, which this stage lacks.
-  const_cast<ResDef::LevelBaseConfig*>(battle.GetCurLevelBaseCfg())->TimeLimit = kStartTime + 600;
-  ShowHudOf(CHAPTER_TYPE_WORLD_BOSS);
-  IBattleLogic::ShowBossHpBar(true, true);
-  EXPECT_EQ(FillOf("m_imgBossHp"), 0.25f);
-  EXPECT_EQ(TextOf("m_textBossHpCount"), "x3");
-  EXPECT_THAT(TextOf("m_goTime/m_textTime"), testing::StartsWith("09 : "));
-
-  StagePlay::Fight(*this, 8);
-  ASSERT_GT(Hero().RealTotalDamage(), 0);
-  EXPECT_EQ(TextOf("m_textToBossAtk"), std::to_string(5000 + Hero().RealTotalDamage()));
 }
 
 TEST_F(Hud, TheGoldOfAStageReachesItsCounter) {
