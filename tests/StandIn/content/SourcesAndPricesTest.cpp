@@ -475,7 +475,6 @@ TEST_F(SourcesAndPrices, WhatIsRaisedAndTakenApartGivesNoMoreThanItTook) {
   }
 }
 
-// "Use" opens the window that joins them.
 // So nobody is better off on a lower isle.
 TEST_F(SourcesAndPrices, ASeatOfTheXianYuanPaysByItsGuard) {
   std::map<uint32_t, std::set<uint32_t>> yields;
@@ -489,6 +488,7 @@ TEST_F(SourcesAndPrices, ASeatOfTheXianYuanPaysByItsGuard) {
   }
 }
 
+// "Use" opens the window that joins them.
 TEST_F(SourcesAndPrices, FragmentsCanBeJoined) {
   for (const GoodsConfig& goods : Table<GoodsConfig>()) {
     if (goods.ItemType != GoodsTypeDefine::GOODS_TYPE_FRAGMENT) continue;
