@@ -3,6 +3,7 @@
 
 #include <memory>
 #include <vector>
+
 #include "Engine/Scene/Transform.h"
 #include "GameBase/EngineNames.h"
 

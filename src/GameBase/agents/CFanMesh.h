@@ -3,6 +3,7 @@
 
 #include <array>
 #include <span>
+
 #include "Engine/Scene/SceneObject.h"
 #include "GameBase/EngineNames.h"
 

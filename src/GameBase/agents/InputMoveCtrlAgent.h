@@ -2,6 +2,7 @@
 #pragma once
 
 #include <optional>
+
 #include "Engine/Math/Vector.h"
 #include "GameBase/EngineNames.h"
 

@@ -12,7 +12,7 @@ class EffectSound : public Component {
  public:
   static constexpr std::string_view kTypeName = "EffectSound";
 
-  // Everything that plays sounds does so through this one listener.
+  // There is one listener, which plays them all.
   static inline Delegate<void(int soundId, const Transform& place)> onAppear;
 
   void OnEnabled() override { onAppear(soundId, GetTransform()); }

@@ -34,7 +34,7 @@ class ItemConfigData {
   // A GoodsTypeDefine for goods, an EquipPosDefine for equipment.
   int32_t SubType() const { return m_goodsCfg ? m_goodsCfg->ItemType : m_equipCfg->Type; }
   bool CanCompose() const { return m_goodsCfg && m_goodsCfg->CanCompose == 1; }
-  // At least 1.
+  // It is never below 1.
   uint32_t WearMinLv() const;
 
  private:

@@ -10,7 +10,7 @@ namespace TzGame {
 struct WorldInfo {
   enum StateFlag { kOpen = 2, kRunning = 4, kNew = 8, kHot = 16 };
 
-  // From a text such as "open|run|new"; other words add nothing.
+  // Reads a text such as "open|run|new"; other words add nothing.
   static int ParseState(std::string_view text);
 
   bool Is(StateFlag flag) const { return (state & flag) != 0; }

@@ -45,7 +45,7 @@ class PlayerEquipData {
   // The slot's own record, which is an empty item while nothing is worn there; null for an unknown position.
   GoodsInfoPtr GetEquippedEquipDataByPos(EquipPosDefine position) const;
   GoodsInfoPtr GetBagItemByGID(uint32_t itemGid) const;
-  // From the bag, or else from the slots.
+  // Looks into the bag first, and then into the slots.
   GoodsInfoPtr GetItemDataByGID(uint32_t itemGid) const;
   // The stacks of these goods; null when there is none.
   const GoodsList* GetBagItemByItemID(uint32_t itemId) const;

@@ -35,7 +35,7 @@ class SceneTag {
 
   // The tag's pivot goes onto the point. A distance from it is a matter of the template.
   void PlaceAt(Vector3 scenePoint);
-  // At the height of the actor's health bar.
+  // The tag stands as high as the actor's health bar.
   void PlaceOver(const GameActor& actor);
 
   ObjectHandle Node() const { return m_node; }

@@ -35,7 +35,7 @@ class UIWindow : public UIWindowBase {
   // Its own code may go on afterwards; its members then do nothing.
   void Close();
 
-  // From 1, never reused.
+  // Counts from 1. No other window ever gets the same.
   uint32_t WindowId() const { return m_windowId; }
   int SortingOrder() const;
   // Nested canvases move along.

@@ -15,7 +15,7 @@ struct AssetBundleRequest;
 
 namespace TzGame {
 
-// From 0 to 1.
+// Hears how much is done, from 0 to 1.
 using LoadProgress = Delegate<void(float share)>;
 
 struct AsyncBundleLoad {

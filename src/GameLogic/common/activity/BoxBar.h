@@ -45,7 +45,7 @@ struct BoxBarOptions {
   Delegate<bool()> mayTake = {};
 };
 
-// From 0 to 1, for goals in rising order.
+// How much of the bar is filled, from 0 to 1. The goals must rise.
 float BoxBarShare(int64_t total, std::span<const RewardBox> boxes, const BoxBarOptions& options);
 
 class BoxMark : public BoxMark_tpl {

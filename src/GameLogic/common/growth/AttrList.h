@@ -26,7 +26,7 @@ struct AttrStep {
 std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
                                 std::span<const ResDef::ResAttrImpactData> next = {}, const std::string& prefix = {});
 
-// From the AttrList of two rows, of which either may be missing.
+// Compares the AttrList of two rows, of which either may be missing.
 template <class Row>
 std::vector<AttrStep> AttrStepsOfRows(const Row* now, const std::type_identity_t<Row>* next) {
   if (now == nullptr) return {};

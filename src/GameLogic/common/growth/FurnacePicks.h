@@ -13,9 +13,9 @@ class FurnacePicks {
 
   const std::vector<uint32_t>& Gids() const { return m_gids; }
   bool Has(uint32_t gid) const;
-  // By hand: one too many is refused with a tip.
+  // What a tap does: one too many is refused with a tip.
   void Toggle(uint32_t gid);
-  // By a filter: one too many is left out silently.
+  // What a filter does: one too many is left out silently.
   void Set(uint32_t gid, bool isPicked);
   void Clear() { m_gids.clear(); }
   // False, after a tip, when nothing is picked.

@@ -30,7 +30,7 @@ class UnitStrip : public UnitStrip_tpl {
   void Fill(std::vector<UnitLook> units);
   // 0 while there is none.
   uint32_t Selected() const { return m_selectedId; }
-  // From the next Fill on, if it is there.
+  // It is chosen at the next Fill, if it is there.
   void Choose(uint32_t id) { m_selectedId = id; }
 
   // The player has tapped a unit.
@@ -39,7 +39,7 @@ class UnitStrip : public UnitStrip_tpl {
  private:
   void OnCreate() override;
   void Redraw();
-  // From one unit to the next.
+  // The distance from one unit to the next.
   float Pitch() const;
   // A unit's marks stick out of it so far. A turned page begins with those of its first.
   float MarkMargin() const;

@@ -25,7 +25,7 @@ class PlayerHeadItem : public PlayerHeadItem_tpl {
  public:
   // Head 0 is the photo at that address.
   static PlayerHeadInfo InfoOf(int head, uint32_t headSex, int headFrame, const std::string& headUrl);
-  // From the last "/" on.
+  // Takes what begins with the last "/".
   static std::string GetUrl(const std::string& imgUrl);
 
   // A tap on the role's own head opens the settings, unless an action is bound.

@@ -30,7 +30,7 @@ struct QualityTexts {
 constexpr QualitySprites kUnknownSprites = {"quality_gray", "ty_frame_icon_white", "ty_TPS_hui", "tf_bk",
                                             "QY_beibao_cheng"};
 
-// From COLOR_NONE on.
+// The first row is that of COLOR_NONE.
 constexpr QualitySprites kSprites[] = {
     {"quality_gray", "ty_frame_icon_white", "ty_TPS_hui", "tf_bk", "QY_beibao_lv"},
     {"quality_gray", "ty_frame_icon_white", "ty_TPS_hui", "tf_bk_pinzhi_white", "QY_beibao_lv"},

@@ -13,7 +13,7 @@ namespace {
 constexpr int kFashionStars = 10;
 constexpr int kFirstTierStars = PlayerFashionData::MaxShowFashionStarCount;
 
-// By wake-up level; the first is the empty star.
+// Each wake-up level has its star; the first is the empty one.
 constexpr const char* kEquipStars[] = {"zb_sj_icon_bk", "zb_sj_icon_mu",  "zb_sj_icon_shui",
                                        "zb_sj_icon_tu", "zb_sj_icon_jin", "zb_sj_icon_huo"};
 constexpr const char* kLongHunStars[] = {"ys_icon_cuiliandi",   "ys_icon_cuilianbai", "ys_icon_cuilianlv",

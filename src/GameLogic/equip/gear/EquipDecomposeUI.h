@@ -44,7 +44,7 @@ class EquipDecomposeUI : public EquipDecomposeUI_tpl {
   FurnacePicks m_pickedPieces{kMostPicks};
   FurnacePicks m_pickedPets{kMostPicks};
   uint32_t m_chosenGoodsGid = 0;
-  // From a request until its answer.
+  // True from a request until its answer.
   bool m_playEffect = false;
   Cells<SheetTab> m_tabs;
   RecycledCells<DecomposeBagEquipItem> m_bag;

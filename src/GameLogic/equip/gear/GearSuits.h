@@ -7,9 +7,9 @@ namespace TzGame {
 
 class PlayerEquipData;
 
-// By the lowest grade and the lowest quality.
+// The lowest grade and the lowest quality decide.
 SuitLadder QualitySuitsOf(const PlayerEquipData& gear);
-// By the piece with the fewest stars.
+// The piece with the fewest stars decides.
 SuitLadder WakeUpSuitsOf(const PlayerEquipData& gear);
 
 }  // namespace TzGame

@@ -24,7 +24,7 @@ class IslandGiftData {
   // Adds what has been won. Fewer draws than before begin the board anew.
   void Update(const net::CSNotifyIslandGiftData& progress);
 
-  // By tier, in the order in which the server first names each.
+  // The cells of each tier. The tiers stand in the order in which the server first names them.
   const OrderedMap<uint32_t, std::vector<Cell>>& GetIslandGiftCellCfgs() const { return m_tiers; }
   uint32_t GetIslandGiftTotalDrawCnt() const { return m_drawCount; }
   size_t WonCount() const { return m_wonCells.size(); }

@@ -19,7 +19,7 @@ class EventFigure {
   // In place of the one before. A model that is missing is reported, and leaves only the smoke.
   void Show(uint32_t modelId, Engine::Vector3 place);
   void Leave();
-  // At once, also one that is still to come.
+  // The figure goes at once, also one that is still to come.
   void Clear();
 
  private:

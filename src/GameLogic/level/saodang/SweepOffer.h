@@ -7,7 +7,7 @@ struct ChapterConfig;
 
 namespace TzGame::SweepOffer {
 
-// Or says why the chapter can't be swept now.
+// When the chapter can't be swept now, a tip says why instead.
 void Show(const ResDef::ChapterConfig& chapter);
 // It is cleared, and an advert is left for today.
 bool IsFreeOneWaiting(const ResDef::ChapterConfig& chapter);

@@ -41,7 +41,7 @@ class TimeLuckActData {
   uint32_t GetSelectBootyIDByBox(uint32_t boxId) const;
   bool HasAllChoices() const;
 
-  // By the number of draws that each needs.
+  // The key is the number of draws that a reward needs.
   const OrderedMap<uint32_t, net::CSBootyAwardList>& GetLotteryAwardListDic() const { return m_progressAwards; }
   bool GetProgressAwardIsTaked(uint32_t drawCount) const;
 

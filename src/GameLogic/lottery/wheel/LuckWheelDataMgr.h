@@ -56,7 +56,7 @@ class LuckWheelDataMgr : public BaseLogicSys<LuckWheelDataMgr> {
   // The charge wheel's turns come with the diamonds that the role buys.
   uint32_t GetCurChargeWheelCount() const;
   uint32_t LeftChargeTurns() const;
-  // Until the next turn; 0 when there is none to come.
+  // So many diamonds he must still buy for the next turn; 0 when there is none to come.
   uint32_t NeedBuyDiamondVal() const;
 
  private:

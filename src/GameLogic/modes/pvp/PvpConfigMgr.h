@@ -8,7 +8,7 @@
 
 namespace TzGame::PvpConfigMgr {
 
-// From the lowest to the highest.
+// The lowest division comes first.
 std::vector<const ResDef::PvpDivisionConfig*> GetPvpDivisionList();
 // An id above the highest division means that one. Null for other unknown ids.
 const ResDef::PvpDivisionConfig* GetPvpDivisionCfgById(int id);

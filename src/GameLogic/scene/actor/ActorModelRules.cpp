@@ -16,7 +16,7 @@ namespace {
 
 using Info = const ActorDisplayInfo&;
 
-// From the point above the head.
+// Where a treasure floats, counted from the point above the head.
 constexpr float kLeftTreasureX = 0.7f;
 constexpr float kRightTreasureX = -0.75f;
 constexpr float kDefaultTreasureY = -2;

@@ -3,6 +3,7 @@
 
 #include <map>
 #include <vector>
+
 #include "GameProto/ResDef/SoundPlayMode.h"
 #include "GameProto/ResDef/SoundRows.h"
 #include "QorProtoBase/Singleton.h"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <memory>
+
 #include "Engine/Math/Vector.h"
 #include "GameLogic/scene/audio/AudioMixMgr.h"
 #include "GameLogic/scene/audio/FightSoundID.h"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+
 #include "Engine/Sound/Mixer.h"
 #include "GameBase/EngineNames.h"
 

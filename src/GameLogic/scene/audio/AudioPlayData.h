@@ -2,6 +2,7 @@
 #pragma once
 
 #include <optional>
+
 #include "Engine/Scene/Transform.h"
 #include "Engine/Sound/SoundSource.h"
 #include "GameLogic/app/GameMemPool.h"

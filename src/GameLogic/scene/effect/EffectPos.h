@@ -2,6 +2,7 @@
 #pragma once
 
 #include <optional>
+
 #include "BattleCore/combat/display/DummyPoint.h"
 #include "Engine/Scene/Transform.h"
 #include "GameBase/EngineNames.h"

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <unordered_map>
+
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/scene/effect/EffectObject.h"
 
@@ -35,7 +36,7 @@ class EffectSys : public BaseLogicSys<EffectSys> {
   // For an id that is unknown or over these give null, or do nothing.
   EffectObject* GetEffectObject(uint64_t effectId) const;
   Transform* GetEffectTransform(uint64_t effectId) const;
-  // At once.
+  // The effect doesn't fade: it is gone at once.
   void DestroyEffect(uint64_t effectId);
   // After its `delayDestroy`, and at the next late update at the earliest.
   void DelayDetroyEffect(uint64_t effectId);

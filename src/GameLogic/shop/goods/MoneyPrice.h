@@ -7,7 +7,7 @@
 
 namespace TzGame {
 
-// From any record with Price, ShowPrice1 and ShowPrice2.
+// The goods are any record with Price, ShowPrice1 and ShowPrice2.
 template <class Goods>
 std::string MoneyPriceText(const Goods& goods) {
   return LocalizationManager::GetMoneyShowText(Tr(TextDefine::ID_LABEL_SHOP_MONEY, goods.Price), goods.ShowPrice1,

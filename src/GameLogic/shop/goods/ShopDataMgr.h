@@ -85,7 +85,7 @@ class ShopDataMgr : public DataCenterModule<ShopDataMgr> {
   void UpdateQuickBuyData(const net::CSQuickBuyData& bought);
   const std::map<uint32_t, QuickBuyItemData>& QuickBuyItemDatas() const { return m_state.quickBuyItems; }
   const QuickBuyItemData* GetQuickBuyItemData(uint32_t itemId) const;
-  // By its place in the configuration, from 0.
+  // The index is the offer's place in the configuration, from 0.
   const QuickBuyItemData* GetQuickBuyItemDataByCfgId(int index) const;
 
   // What has been bought in the shop of a stage's event.

@@ -86,7 +86,7 @@ class ChatSys : public BaseLogicSys<ChatSys> {
 
   struct State {
     std::map<net::CS_CHAT_TYPE, Messages> channels;
-    // By the peer's role id.
+    // The key is the peer's role id.
     std::map<uint64_t, Messages> conversations;
     Messages recent;
     std::map<Place, std::vector<uint32_t>> unread;

@@ -30,7 +30,7 @@ const ResDef::MenPaiNpcConfig* GetNpcLeaderCfg(uint32_t menPaiId);
 // Donations a day: -1 without a limit, and 0 for a kind that the table lacks.
 int GetDonateLimitCnt(uint32_t donateType);
 
-// From the lowest on.
+// The lowest office comes first.
 std::vector<const ResDef::MenPaiOfficeConfig*> GetOfficeCfgs(uint32_t menPaiId);
 // Empty without a row.
 std::string GetOfficeName(uint32_t menPaiId, uint32_t officeLv);

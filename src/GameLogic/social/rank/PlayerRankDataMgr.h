@@ -54,7 +54,7 @@ class PlayerRankDataMgr : public BaseLogicSys<PlayerRankDataMgr> {
   std::span<const RankPlace> GetPlaces(Kind kind) const;
   const RankPlace* GetPlace(Kind kind, int rank) const;
 
-  // Until the recharge rank's window has been seen in this round.
+  // True until the recharge rank's window has been seen in this round.
   bool CheckChargeActRedNote(ResDef::ActivityType type) const;
 
  private:

@@ -44,7 +44,7 @@ class LingGenSysMgr : public BaseLogicSys<LingGenSysMgr> {
   void HandLingChiData(const net::CSNotifyPlayerLingChiData& push);
   void HandLingQiCount(const net::CSNotifyPlayerLingQiData& push);
 
-  // From metal to earth.
+  // They stand in the order of their elements, from metal to earth.
   const std::vector<net::CSLingChiFiveEleEntry>& GetLingChiFiveEleEntries() const { return m_state.roots; }
   int GetLingChiLevel() const { return m_state.level; }
   uint32_t GetLingQiCount() const { return m_state.lingQi; }

@@ -48,7 +48,7 @@ class LingQiData {
 
   bool CheckLingQiEnterRed() const;
   bool CheckLingQiCanLvUp() const;
-  // By its quality or by the table, whichever ends first.
+  // Its quality sets an end, and so does the table: the lower one counts.
   static bool IsLingZhuAtTopLevel(const net::CSLingZhuEntry& bead);
   static bool CanLingZhuEntryLvUp(const net::CSLingZhuEntry& bead, uint32_t lingQiLevel);
   static Cost PriceOfNextLevel(const net::CSLingZhuEntry& bead);

@@ -12,7 +12,7 @@ class LingQiLingZhuBagPageUI : public LingQiLingZhuBagPageUI_tpl {
   void OnCreate() override;
   void Fill();
 
-  // By the index of the type filter, whose first entry is all.
+  // What each entry of the type filter stands for; the first is all.
   std::vector<uint32_t> m_types = {0};
   RecycledCells<BagEquipItem> m_bag;
 };

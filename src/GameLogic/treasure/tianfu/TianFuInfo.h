@@ -42,7 +42,7 @@ class TianFuInfo {
 
   ResDef::TianFuWorth Worth() const;
   uint32_t MaxLv() const { return Worth().maxLevel; }
-  // At its own top level, or at the role's.
+  // True also where only the role's level keeps it from rising.
   bool IsMaxLv() const;
   uint32_t GetUpLevelNeedNum() const { return Worth().LevelUpPrice(m_level); }
   uint32_t GetTiLianGetNum() const { return Worth().RefineReturn(m_level); }

@@ -17,7 +17,7 @@ namespace TzGame {
 class UIEffectHelper : public Singleton<UIEffectHelper> {
  public:
   SceneObject* CreateUIEffectGo(const std::string& path, SceneObject* parent);
-  // At the scale that its row gives.
+  // The effect has the scale that its row gives.
   SceneObject* CreateUIEffectGoById(CommonEffectID effectId, SceneObject* parent);
   // For a row that stands for several templates: `variant` is appended to its path.
   SceneObject* CreateUIEffectGoByIdParam(CommonEffectID effectId, SceneObject* parent, uint32_t variant);

@@ -31,7 +31,7 @@ class TotalChargeData {
   void Update(const net::CSGetFestCumuChargeDataRes& data);
 
   ResDef::ActivityType Activity() const { return m_activity; }
-  // By their amounts.
+  // The lowest amount comes first.
   const std::vector<ChargeTier>& Tiers() const { return m_tiers; }
   int CurCumuMoneyNum() const { return m_sum; }
   ClaimState StateOf(int amount) const { return ClaimStateOf(m_sum >= amount, m_claimed.contains(amount)); }

@@ -34,7 +34,7 @@ class LevelLimitGiftData {
   void Update(const net::CSNotifyFestLevelLimitGiftCfg& config);
   void Update(const net::CSNotifyFestLevelLimitGiftData& data);
 
-  // By their ids.
+  // They are sorted by id.
   const std::vector<LimitedPack>& LevelLimitGiftCfgs() const { return m_packs; }
   int GetBuyCntByDangwei(uint32_t packId) const;
   // A free one is left. It doesn't ask whether the activity runs.

@@ -12,7 +12,7 @@ class JoinGroupData {
   void Update(const net::CSNotifyJoinGroupActData& data) { m_isUnseen = data.IsClick == 0; }
 
   const std::string& JoinQQGroupString() const { return m_group; }
-  // Until the player has opened the page.
+  // True until the player has opened the page.
   bool ShowJoinQQGroupRed() const { return m_isUnseen; }
 
  private:

@@ -43,7 +43,7 @@ class OwnPackData {
   const OwnPack* Find(uint32_t packId) const;
   PickSlot* FindSlot(uint32_t packId, uint32_t slotId);
 
-  // Until the packs have been looked at, and while one is free.
+  // True until the packs have been looked at, and while one is free.
   bool IsNeedRed() const;
   void MarkSeen() { m_isSeen = true; }
 

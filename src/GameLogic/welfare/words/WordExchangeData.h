@@ -48,7 +48,7 @@ class WordExchangeData {
   void Update(const net::CSNotifyXinChunJiziCfg& config);
   void Update(const net::CSNotifyXinChunJiziData& data);
 
-  // By their ids.
+  // They are sorted by id.
   const std::vector<ExchangeTier>& Tiers() const { return m_tiers; }
   ResDef::ActivityType Activity() const { return m_activity; }
   bool CanExchange() const;
