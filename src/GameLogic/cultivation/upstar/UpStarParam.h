@@ -1,7 +1,7 @@
 // What a feature tells the up-star window, which knows nothing of costumes or mounts.
 //
-//   OpenUpStarUI({.GetDataFunc = [id] { return StarOfCostume(id); }, .RefrshEventType =
-//   IFashionUI::UpdateFashionData});
+//   OpenUpStarUI({.GetDataFunc = [id] { return StarOfCostume(id); },
+//                 .RefrshEventType = IFashionUI::UpdateFashionData});
 #pragma once
 
 #include <optional>

@@ -1,7 +1,7 @@
 // The light that runs over the cells of a lottery, fast and then slower, and stops on the prize.
 //
-//   m_wheel.Spin(m_cells.size(), target, kBriskWheel, [this](int cell) { m_cells[cell].Flash(); }, [this] {
-//   ShowPrizes(); }); void OnUpdate() override { m_wheel.Update(); }
+//   m_wheel.Spin(m_cells.size(), target, kBriskWheel, flashCell, showPrizes);
+//   void OnUpdate() override { m_wheel.Update(); }
 #pragma once
 
 #include <vector>
