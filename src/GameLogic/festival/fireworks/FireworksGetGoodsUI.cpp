@@ -1,8 +1,10 @@
 #include "GameLogic/festival/fireworks/FireworksGetGoodsUI.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFireworksUI.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
@@ -55,6 +57,7 @@ void FireworksGetGoodsUI::OnCreate() {
   ShowCurrencies();
   m_itemBanner->CountDown(kFireworksActivity);
   m_btnQuickGet.click([] {
+    if (!CheckActivityOpen(kFireworksActivity, TextDefine::ID_LABEL_FIREWORKS_ACTIVITY_FINISH)) return;
     if (!FireworksDataMgr::Instance().CheckCanGetItem()) return Tip(TextDefine::ID_LABEL_FIREWORKS_NO_REWARD_TO_GET);
     FireworksNetMgr::YanHuaActGetItemReq(/*total=*/true, 0);
   });
@@ -65,6 +68,7 @@ void FireworksGetGoodsUI::OnCreate() {
 
 void FireworksGetGoodsUI::FillTab(int tabId) {
   m_btnQuickGet.show(tabId == ActiveType);
+  m_btnQuickGet.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kFireworksActivity));
   m_btnQuickGet.m_goRed.show(IsTabRed(tabId));
   if (tabId == ActiveType) {
     std::vector<Claim> claims;

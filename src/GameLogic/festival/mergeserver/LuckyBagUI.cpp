@@ -1,6 +1,7 @@
 #include "GameLogic/festival/mergeserver/LuckyBagUI.h"
 
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IWelfareUI.h"
@@ -11,6 +12,8 @@
 
 namespace TzGame {
 namespace {
+
+constexpr auto kBagActivity = ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER;
 
 // It cuts through a row, which shows that there are more.
 constexpr float kTallestBag = 560;
@@ -24,9 +27,11 @@ void LuckyBagUI::OnCreate() {
   m_btnGetFuDai.m_textCost.number(merge.UnlockMoney());
   m_btnGetFuDai.m_imgCost.sprite(UICommonCfg::GetCurrencyIconName(merge.UnlockMoneyType()));
   m_btnGetFuDai.click([price = Cost::Money(merge.UnlockMoneyType(), merge.UnlockMoney())] {
-    if (!CheckActivityOpen(ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER)) return;
+    if (!CheckActivityOpen(kBagActivity)) return;
     price.Spend([] { Ask(net::CSFuDaiActUnlockReq{}, [] { IWelfareUI::UnLockMergeServerData(); }); });
   });
+  live([this] { m_btnGetFuDai.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kBagActivity)); },
+       ICommUI::OnRunningActivitiesChg);
   const net::CSBootyAwardList awards = merge.GetUnlockFuDaiAwardList();
   m_cells.fill(*this, m_tfContent, awards.AwardItem, &RewardCell::Fill, m_itemReward);
   FitToContent(m_scrollAwards, kTallestBag);
