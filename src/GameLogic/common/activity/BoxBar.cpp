@@ -8,8 +8,8 @@
 namespace TzGame {
 namespace {
 
-constexpr float kHalfBoxWidth = 48;
-constexpr float kClosestBoxes = 84;
+// A box is narrower than its cell, so that neighbours may overlap a little.
+constexpr float kMostOverlap = 12;
 
 // Where each box stands, as a share of the bar.
 std::vector<float> BoxStops(size_t count, const BoxBarOptions& options) {
@@ -80,16 +80,18 @@ void BoxBar::Fill(int64_t total, const std::vector<RewardBox>& boxes, const BoxB
 
 // A box that its weight would put on top of the one before stands beyond the end of the bar.
 void BoxBar::PlaceBoxes(std::vector<float> stops) {
+  if (stops.empty()) return;
   if (const size_t count = stops.size(); count > 2) {
     stops.back() = std::max(stops.back(), 2 * stops[count - 2] - stops[count - 3]);
   }
-  const float start = !stops.empty() && stops.front() == 0 ? kHalfBoxWidth : 0;
-  float length = m_scrollBoxes.rect()->Width() - start - kHalfBoxWidth;
-  const float lastStop = stops.empty() ? 1 : stops.back();
-  length /= lastStop;
-  for (size_t i = 1; i < stops.size(); ++i) length = std::max(length, kClosestBoxes / (stops[i] - stops[i - 1]));
+  const float boxWidth = m_marks[0].transform()->Width();
+  const float start = stops.front() == 0 ? boxWidth / 2 : 0;
+  float length = (m_scrollBoxes.rect()->Width() - start - boxWidth / 2) / stops.back();
+  for (size_t i = 1; i < stops.size(); ++i) {
+    length = std::max(length, (boxWidth - kMostOverlap) / (stops[i] - stops[i - 1]));
+  }
 
-  m_tfTrack.rect()->SetExtent(Axis::Horizontal, start + length * lastStop + kHalfBoxWidth);
+  m_tfTrack.rect()->SetExtent(Axis::Horizontal, start + length * stops.back() + boxWidth / 2);
   m_itemBar.rect()->PlaceInParent(Axis::Horizontal, start, length);
   for (size_t i = 0; i < stops.size(); ++i) {
     UiRect& mark = *m_marks[i].transform();

@@ -10,8 +10,7 @@
 namespace TzGame {
 namespace {
 
-constexpr int kDayColumns = 4;
-constexpr Vector2 kDayPitch{171, 166};
+constexpr float kDayGap = 14;
 // Room for the red points on the corners.
 constexpr float kDayMargin = 8;
 constexpr float kIconScaleInRoundFrame = 0.76f;
@@ -65,27 +64,28 @@ void DayGrid::Fill(const std::vector<DayReward>& days, FrameShape shape) {
 
   size_t plainUsed = 0;
   size_t grandUsed = 0;
-  int slot = 0;
-  float top = 0;
+  const float rightEnd = m_tfDays.rect()->Width() - kDayMargin;
+  Vector2 corner{kDayMargin, kDayMargin};
+  float bottom = kDayMargin;
   float topBefore = 0;
   for (const DayReward& day : days) {
     DayCell& cell = day.isGrand ? m_grandCells[grandUsed++] : m_plainCells[plainUsed++];
     cell.Fill(day, shape);
-    if (day.isGrand && slot % kDayColumns == kDayColumns - 1) ++slot;
-    top = kDayPitch.y * static_cast<float>(slot / kDayColumns);
     UiRect& rect = *cell.transform();
     rect.SetAnchors({0, 1}, {0, 1});
     rect.SetPivot({0.5f, 0.5f});
-    const Vector2 corner{kDayMargin + kDayPitch.x * static_cast<float>(slot % kDayColumns), kDayMargin + top};
+    if (corner.x + rect.Width() > rightEnd) corner = {kDayMargin, bottom + kDayGap};
     rect.SetAnchoredPosition({corner.x + rect.Width() / 2, -corner.y - rect.Height() / 2});
-    slot += day.isGrand ? 2 : 1;
+    corner.x += rect.Width() + kDayGap;
+    bottom = std::max(bottom, corner.y + rect.Height());
+    const float top = corner.y - kDayMargin;
     if (day.state != DayState::Taken && !std::exchange(m_wasFilled, true)) {
       const bool hasToWait = day.state == DayState::Later || day.state == DayState::Waiting;
       m_dueScroll = hasToWait ? topBefore : top;
     }
     topBefore = top;
   }
-  m_tfDays.rect()->SetExtent(Axis::Vertical, kDayMargin + top + kDayPitch.y);
+  m_tfDays.rect()->SetExtent(Axis::Vertical, bottom + kDayGap);
 }
 
 // Not within Fill: how far the view can scroll is known only after the page's layout.

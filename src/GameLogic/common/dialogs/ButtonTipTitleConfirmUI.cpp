@@ -10,10 +10,6 @@ namespace {
 
 using Param = ButtonTipTitleConfirmUIParam;
 
-constexpr int kContentFontSize = 23;
-constexpr float kLeastContentHeight = 110;
-constexpr float kCostLineHeight = 32;
-constexpr float kWidthOfOneOfThreeButtons = 168;
 constexpr std::string_view kLoneButtonSprite = "btn_jade";
 
 std::string TextOr(const std::string& text, TextId fallback) { return text.empty() ? Tr(fallback) : text; }
@@ -42,8 +38,7 @@ class DialogButton : public DialogButton_tpl {
     m_plate->SetSprite(m_authoredSprite);
     if (param.ShownButtons() == 1) m_plate.sprite(kLoneButtonSprite);
     m_plate.sprite(param.m_arrBtnIcon[index]);
-    const bool isCrowded = param.ShownButtons() == Param::kMaxButtons;
-    transform()->SetExtent(Axis::Horizontal, isCrowded ? kWidthOfOneOfThreeButtons : m_authoredWidth);
+    ShareRow(param.ShownButtons() == Param::kMaxButtons);
   }
 
   bool ShowsCost() const { return Visible() && (m_textCost.shown() || m_imgCost.shown()); }
@@ -53,6 +48,13 @@ class DialogButton : public DialogButton_tpl {
     m_plate = ImageHandle(m_root);
     m_authoredSprite = m_plate->GetSprite();
     m_authoredWidth = transform()->Width();
+  }
+
+  // One that stretches gets an equal part of the row, where three would not fit otherwise.
+  void ShareRow(bool shares) {
+    const float anchorY = transform()->AnchorMin().y;
+    transform()->SetAnchors({0, anchorY}, {shares ? 1.f : 0.f, anchorY});
+    if (!shares) transform()->SetExtent(Axis::Horizontal, m_authoredWidth);
   }
 
   ImageHandle m_plate;
@@ -67,7 +69,7 @@ void ButtonTipTitleConfirmUI::Init(const Param& param) {
   UpdateContent();
   UpdateSkip();
   for (int index = 0; index < Param::kMaxButtons; ++index) m_buttons.at(index)->Refresh(param, index);
-  FitPanel();
+  m_goCostRoom.show(std::ranges::any_of(m_buttons, &DialogButton::ShowsCost));
 }
 
 void ButtonTipTitleConfirmUI::OnCreate() {
@@ -86,7 +88,6 @@ void ButtonTipTitleConfirmUI::UpdateContent() {
   if (!m_param.m_content) return;
   RTIParam layout = m_richTextContent->WithOwnSettings(*m_param.m_content);
   layout.PivotType = m_param.m_pivotType == TextPivotType::None ? TextPivotType::Center : m_param.m_pivotType;
-  layout.FontSize = kContentFontSize;
   if (m_param.m_oneLineWidth >= 1) layout.OneLineWidth = m_param.m_oneLineWidth;
   if (m_param.m_iconSize >= 1) layout.IconSize = m_param.m_iconSize;
   m_richTextContent->UpdateLabel(layout, SettingsOf::Param);
@@ -96,15 +97,6 @@ void ButtonTipTitleConfirmUI::UpdateSkip() {
   m_goSkipNode.show(!m_param.m_showOnceTag.empty());
   m_textSkip.text(TextOr(m_param.m_showOnceText, TextDefine::ID_COLOR_COMM_CONFIRM_SHOW_ONCE));
   m_toggleSkip.on(m_param.m_defaultIsOn);
-}
-
-// The panel follows its rows; these are the two whose height depends on what they show.
-void ButtonTipTitleConfirmUI::FitPanel() {
-  const float contentHeight = m_richTextContent.shown() ? m_richTextContent->Height() : 0;
-  m_tfContent.rect()->SetExtent(Axis::Vertical, std::max(contentHeight, kLeastContentHeight));
-  const bool showsCost = std::ranges::any_of(m_buttons, &DialogButton::ShowsCost);
-  m_tfButtons.rect()->SetExtent(Axis::Vertical,
-                                m_buttons.front()->transform()->Height() + (showsCost ? kCostLineHeight : 0));
 }
 
 void ButtonTipTitleConfirmUI::OnClickClose() {

@@ -22,7 +22,6 @@ class ButtonTipTitleConfirmUI : public ButtonTipTitleConfirmUI_tpl {
   void OnDestroy() override;
   void UpdateContent();
   void UpdateSkip();
-  void FitPanel();
   void OnClickClose();
   void ClickButton(int index);
 

@@ -15,9 +15,6 @@ class TreasureNumItem : public TreasureNumItem_tpl {
   }
 };
 
-// A panel of numbers is as high as they need; beyond four rows the list is scrolled.
-void FitPanelToNumbers(const Engine::ObjectHandle& panel, const Engine::ScrollHandle& list, size_t numbers);
-
 class MyTreasureNumUI : public MyTreasureNumUI_tpl {
  public:
   void Init(const net::CsDuoBaoPlayerRecordEntry& entry);

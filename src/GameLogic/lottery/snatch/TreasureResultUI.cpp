@@ -11,9 +11,9 @@ void TreasureResultUI::OnCreate() {
 
 void TreasureResultUI::Init(const net::CSDuoBaoActInputRes& result) {
   m_textGetScore.text(Tr(TextDefine::ID_LABEL_SNATCH_TREASURE_GET_SCORE, result.DuoBaoPoint));
-  FitPanelToNumbers(m_rectPanel, m_scrollNumbers, result.RandNumList.size());
   m_treasureNumItems.fill(*this, m_scrollNumbers, result.RandNumList,
                           [](TreasureNumItem& cell, int number) { cell.Init(number, /*isPrizeNum=*/false); });
+  m_treasureNumItems.refresh();  // at once, since the panel is as high as its rows
 }
 
 }  // namespace TzGame

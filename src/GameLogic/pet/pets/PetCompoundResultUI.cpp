@@ -16,10 +16,6 @@ namespace {
 
 using namespace ResDef;
 
-constexpr float kSheetHeight = 380;
-constexpr float kTalentsHeight = 64;  // their card without any
-constexpr float kTalentHeight = 36;
-
 std::vector<ResAttrImpactData> AttributesAtLevel(const PetQualityConfig& grade, uint32_t level) {
   std::vector<ResAttrImpactData> attributes;
   for (const ResAttrLvImpactData& row : grade.Attr) {
@@ -59,11 +55,8 @@ void PetCompoundResultUI::Init(const PetInfo* after, net::PET_QUALITY_UP_RET, co
   m_itemAttrs->Fill(steps);
 
   const std::vector<std::string> talents = NewTalents(*now, *next);
-  const float talentsHeight = kTalentsHeight + kTalentHeight * static_cast<float>(talents.size());
   m_goNewSkill.show(!talents.empty());
-  m_goNewSkill.rect()->SetExtent(Axis::Vertical, talentsHeight);
   m_textNewSkill.text(Join(talents, "\n"));
-  m_goSheet.rect()->SetExtent(Axis::Vertical, kSheetHeight + (talents.empty() ? 0 : talentsHeight));
 }
 
 }  // namespace TzGame

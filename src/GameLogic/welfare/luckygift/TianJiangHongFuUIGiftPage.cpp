@@ -1,5 +1,8 @@
 #include "GameLogic/welfare/luckygift/TianJiangHongFuUIGiftPage.h"
 
+#include <algorithm>
+
+#include "Engine/Ui/Layout.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/events/IShopLogicEvent.h"
@@ -32,17 +35,20 @@ void TianJiangHongFuUIGiftPage::OnPageShowed(int /*oldChildId*/, int /*newChildI
   CountDownOffer(*this, m_itemBanner.as<Banner>(), Offer().EndTime());
 }
 
-// On a tall screen the boxes grow with the sheet.
+// On a tall screen the boxes grow into the room that their grid gains.
 void TianJiangHongFuUIGiftPage::ShareHeight() {
-  constexpr float kHeightOfSheet = 838;  // on the screen of the design
-  constexpr float kHeightOfBox = 254;
   constexpr float kMostGrowth = 130;
-  const auto rows = static_cast<float>((m_boxes.size() + 1) / 2);
-  const float spare = m_tfSheet.rect()->Height() - kHeightOfSheet;
-  const float growth = std::clamp(spare / std::max(rows, 1.f), 0.f, kMostGrowth);
-  for (size_t i = 0; i < m_boxes.size(); ++i) {
-    m_boxes[i].transform()->SetExtent(Axis::Vertical, kHeightOfBox + growth);
-  }
+  const auto setHeight = [this](float height) {
+    for (PackSlotCell* box : m_boxes.all()) box->transform()->SetExtent(Axis::Vertical, height);
+  };
+  const float height = m_itemBox.rect()->Height();
+  setHeight(height);
+  Layout::Rebuild(*m_tfSheet.rect());
+  const GridLayout& grid = *m_gridBoxes.object()->Get<GridLayout>();
+  const float spare = grid.GetRect().Height() - grid.PreferredExtent(Axis::Vertical);
+  const auto columns = static_cast<size_t>(std::max(grid.Columns(), 1));
+  const auto rows = static_cast<float>((m_boxes.size() + columns - 1) / columns);
+  setHeight(height + std::clamp(spare / std::max(rows, 1.f), 0.f, kMostGrowth));
 }
 
 void TianJiangHongFuUIGiftPage::Fill() {
