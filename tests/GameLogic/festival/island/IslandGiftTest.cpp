@@ -101,7 +101,7 @@ TEST_F(IslandGift, TapsWhileTheLightRunsBuyNoDearerDraw) {
   Open();
   const uint32_t before = CurrentRole()->Diamond();
   for (int tap = 0; tap < 4; ++tap) {
-    Engine::Tap(Node("m_itemDraw"), "m_itemButton");
+    EXPECT_EQ(Engine::Tap(Node("m_itemDraw"), "m_itemButton"), "");
     Wait(0.1);
   }
   Await("GetRewardUI");
