@@ -22,6 +22,7 @@
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/SwitchPageMgr.h"
 #include "GameProto/rules/GearTables.h"
+#include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/EquipTexts.h"
 
 namespace TzGame {

@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/activity/DayGrid.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IImmortalCelebrationUI.h"
 #include "GameLogic/festival/celebration/CelebrationTime.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
