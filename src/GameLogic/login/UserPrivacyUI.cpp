@@ -6,11 +6,6 @@
 #include "GameLogic/login/NoticeBody.h"
 
 namespace TzGame {
-namespace {
-
-constexpr float kPageHeightWithoutButton = 664;
-
-}  // namespace
 
 void UserPrivacyUI::OnCreate() {
   m_btnAgree.click(Bind<&UserPrivacyUI::OnClickAgreeBtn>(this));
@@ -27,9 +22,9 @@ void UserPrivacyUI::Init(const std::string& title, const std::string& content, b
 }
 
 void UserPrivacyUI::ShowOtherPage(const std::string& title, const std::string& url) {
-  m_textContent.rect()->SetExtent(Axis::Vertical, kPageHeightWithoutButton);
-  Init(title, url, /*isTextTip=*/false);
+  m_textTitle.text(title);
   m_btnAgree.show(false);
+  NoticeBody{m_goScrollView, m_textTip, m_tfOtherPage}.Show(url, /*isTextTip=*/false);
   m_btnClose.click([this] { Close(); });
 }
 

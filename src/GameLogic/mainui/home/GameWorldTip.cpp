@@ -9,10 +9,7 @@ namespace TzGame {
 namespace {
 
 constexpr float kUnitsPerSecond = 150;
-constexpr float kMaskWidth = 390;
 constexpr size_t kPassesPerMessage = 2;
-constexpr Vector2 kPlaceAtHome{0, -85};
-constexpr Vector2 kPlaceInBattle{-130, -126};  // below the bar of a boss, and beside the waves and the clock
 
 }  // namespace
 
@@ -24,9 +21,10 @@ void GameWorldTip::AddMessage(const net::CSBroadcastNotifyRes& msg) {
 
 void GameWorldTip::StartPass() {
   m_textTip.text(m_passes.front());
-  m_wayLength = m_textTip->PreferredWidth() + kMaskWidth;
+  m_wayLength = m_textTip->PreferredWidth() + m_tfWindow.rect()->Width();
   m_passStartTime = Clock::Real();
-  m_goPanel.rect()->SetAnchoredPosition(BattleSys::Instance().IsInBattle() ? kPlaceInBattle : kPlaceAtHome);
+  const auto& place = BattleSys::Instance().IsInBattle() ? m_tfInBattle : m_tfAtHome;
+  m_goPanel.rect()->SetAnchoredPosition(place.rect()->AnchoredPosition());
   MoveText(m_wayLength / 2);
 }
 

@@ -31,7 +31,6 @@ namespace TzGame {
 namespace {
 
 constexpr Color kOwnNameColor = Color::FromRgb(0x4e5264);
-constexpr float kRowsSlideHeight = 495;
 
 // There the host application has the account's pages.
 bool IsUsBuild() { return BaseConfigInfo::LocalAreaType == LocalAreaType::US; }
@@ -74,8 +73,9 @@ void PersonSettingUI::CreateRows() {
   const auto slideTo = [this](float height) {
     if (UiRect* rows = m_tfChooseItemParent.rect()) rows->SetAnchoredPosition({0, height});
   };
-  slideTo(kRowsSlideHeight);
-  Tweens::Value(Scope(), kRowsSlideHeight, 0, {.seconds = 1, .ease = Ease::OutBack, .unscaled = true}, slideTo);
+  const float start = m_tfRowsWindow.rect()->Height();
+  slideTo(start);
+  Tweens::Value(Scope(), start, 0, {.seconds = 1, .ease = Ease::OutBack, .unscaled = true}, slideTo);
 }
 
 void PersonSettingUI::UpdateHeadInfo() {

@@ -13,12 +13,6 @@
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
-namespace {
-
-constexpr float kAttrHeight = 50;
-constexpr size_t kMostInSight = 4;
-
-}  // namespace
 
 void FashionActiveUI::Init(uint32_t fashionId) {
   HideModelsBeneath(*this);
@@ -39,7 +33,6 @@ void FashionActiveUI::Fill(uint32_t fashionId) {
                               TwoWords(Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT), Tr(TextDefine::ID_LABEL_SPIRIT_ROLE))),
                     std::back_inserter(steps));
   m_itemAttrs.show(!steps.empty());
-  m_itemAttrs.rect()->SetExtent(Axis::Vertical, kAttrHeight * static_cast<float>(std::min(steps.size(), kMostInSight)));
   m_itemAttrs->Fill(steps);
 }
 

@@ -9,9 +9,6 @@
 namespace TzGame {
 namespace {
 
-// Without the room for an attachment.
-constexpr float kPlainLetterHeight = 680;
-
 std::string SendTimeText(uint32_t time) {
   const DateFormatParam units = {DateFormatParam::kAllUnits, "-", "-", " ", ":", ":", ""};
   return TimeUtil::GetDateFormat(time, units, TimeUtil::Zone::Server);
@@ -38,7 +35,6 @@ void MailContentUI::RefreshData(const net::CSMailData& mail) {
 
   const auto& awards = mail.AttachData.AwardItem;
   m_goReward.show(!awards.empty());
-  if (awards.empty()) m_tfLetter.rect()->SetExtent(Axis::Vertical, kPlainLetterHeight);
   m_btnReceive.show(!awards.empty() && !mail.AttachFetched);
   m_goFetched.show(mail.AttachFetched != 0);
   m_rewards.fill(*this, m_tfRewards, awards, [&mail](EquipItem& cell, const net::CSBootyAwardItem& award) {
