@@ -16,6 +16,7 @@
 #include "GameLogic/events/IPvpUI.h"
 #include "GameLogic/events/IShouWeiShanJiUI.h"
 #include "GameLogic/events/IXianYuanMainUI.h"
+#include "GameLogic/level/events/LevelEventMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
@@ -143,7 +144,7 @@ void BattleSys::CheckServerStatusMatch(const net::CSNotifyLevelRoomStatus& room)
   if (isOver || !isOurs) return AbandonStage();
 
   const int stage = room.BattleStatus == BATTLE_STATUS_FIN_STAGE ? room.Stage - 1 : room.Stage;
-  if (stage == m_chapter.stage) return;
+  if (stage == m_chapter.stage) return LevelMgr::Instance().Events().OnLineBack();
   LeaveBattle();
   LevelNetMsgMgr::Instance().ReqForceReEnterStage();
 }

@@ -134,13 +134,18 @@ void LevelEventMgr::AwaitHero(const Handler& handler, const net::CSLevelEventDat
 }
 
 void LevelEventMgr::AskForReward(const net::CSLevelEventData& event) {
-  m_rewardCandidates.assign(event.SkillList.begin(), event.SkillList.end());
+  m_openedChest = event;
   LevelNetMsgMgr::Instance().SelectLevelEventReq(event.EventGID, 0);
 }
 
+void LevelEventMgr::OnLineBack() {
+  if (m_openedChest) AskForReward(net::CSLevelEventData(*m_openedChest));
+}
+
 void LevelEventMgr::ShowReward(const net::CSSelectLevelEventRes& answer) {
-  if (answer.TaoistRandIdx < 0 || answer.TaoistRandIdx >= std::ssize(m_rewardCandidates)) return;
-  ICommUI::ShowGetRewardUIInBattle(m_rewardCandidates[answer.TaoistRandIdx]);
+  const auto chest = std::exchange(m_openedChest, {});
+  if (!chest || answer.TaoistRandIdx < 0 || answer.TaoistRandIdx >= std::ssize(chest->SkillList)) return;
+  ICommUI::ShowGetRewardUIInBattle(chest->SkillList[answer.TaoistRandIdx]);
 
   const float seconds = Param(ResDef::FuncIdDef::GetRewardUIInBattleShowTime);
   GameTimerMgr& timers = GameTimerMgr::Instance();
@@ -156,7 +161,7 @@ void LevelEventMgr::OnLeaveLevel() {
     ShowChest(id, "full");  // for whoever reuses it
     EffectSys::Instance().DestroyEffect(id);
   }
-  m_rewardCandidates.clear();
+  m_openedChest.reset();
   GameTimerMgr::Instance().DestroyTimer(m_closeRewardTimer);
 }
 

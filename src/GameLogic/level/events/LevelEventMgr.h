@@ -3,10 +3,12 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "GameLogic/level/events/EventFigure.h"
 #include "GameLogic/level/events/LevelUpOffers.h"
+#include "GameProto/net/CSLevelEventData.h"
 
 namespace net {
 struct CSFinStagePlayerData;
@@ -27,6 +29,8 @@ class LevelEventMgr {
   bool HaveLearnSkillEvent() const { return m_offers.HasLevelUpOffer(); }
   // The server has accepted a choice.
   void OnSelectLevelEvent() { m_offers.ShowNext(); }
+  // The stage goes on after a lost line, on which a chest may have been opened in vain.
+  void OnLineBack();
   void OnLeaveLevel();
 
   LevelUpOffers& Offers() { return m_offers; }
@@ -42,8 +46,8 @@ class LevelEventMgr {
   LevelUpOffers m_offers;
   EventFigure m_figure;
   std::vector<uint64_t> m_markerEffectIds;
-  // The library entries among which the server draws the reward that was last asked for.
-  std::vector<int32_t> m_rewardCandidates;
+  // Until the server has drawn one of its library entries.
+  std::optional<net::CSLevelEventData> m_openedChest;
   GameTimer m_closeRewardTimer;
 };
 

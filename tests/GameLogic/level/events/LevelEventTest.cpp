@@ -170,6 +170,18 @@ TEST_F(StageEvents, ARewardShowsWhatTheServerHasDrawnForAWhile) {
   EXPECT_FALSE(IsShown("GetRewardUIInBattle"));
 }
 
+TEST_F(StageEvents, AChestThatIsReachedOnADeadLinePaysOnceItIsBack) {
+  WinWith({4});
+  AwaitReel();
+  StagePlay::AnswerEvent(*this);
+  Await("the gate", [] { return LevelMgr::Instance().Map().NpcColliderGo()->IsActive(); });
+  Play("line dead; meet; wait 0.5");
+  EXPECT_FALSE(IsShown("GetRewardUIInBattle"));
+  Play("line well");
+  Await("GetRewardUIInBattle", 30);
+  TakeProblems();  // the line
+}
+
 TEST_F(StageEvents, AChestStaysOpenAndTheNextStageHasAFullOne) {
   const auto isThere = [](std::string_view look) { return SceneObject::FindInScene(look) != nullptr; };
   Meet(4);
