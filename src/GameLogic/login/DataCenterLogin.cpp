@@ -18,6 +18,7 @@
 #include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/login/LoginShareData.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
+#include "GameLogic/login/Tip_NetDisconn.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/mainui/home/GuideSys.h"
 #include "GameLogic/net/Ask.h"
@@ -96,8 +97,11 @@ void DataCenterSys::OnServerConnected(ConnectKind kind) {
                                       .Reconnect = kind == ConnectKind::Reconnect,
                                       .NetworkType = static_cast<uint8_t>(GameClient::GetNetworkType()),
                                       .BattleVersion = BattleCore::BattleCoreMgr::GetBattleVersion()};
+  // Another try would be refused as well, so whoever has chosen this one is not asked again.
   const auto onRefused = [kind](const net::ProtoResult&) {
-    if (kind == ConnectKind::Reconnect) GameClient::Instance().OnReconnectRefused();
+    if (kind != ConnectKind::Reconnect) return;
+    GameClient& client = GameClient::Instance();
+    client.IsPlayersTry() ? Tip_NetDisconn::ReturnToLogin() : client.OnReconnectRefused();
   };
   // An answer that still came would be ignored, and nothing after it could be deciphered without its key.
   const auto onLost = [this, number = ++m_accountLogins] {

@@ -39,8 +39,12 @@ void Tip_NetDisconn::OnClickReconnect() {
 }
 
 void Tip_NetDisconn::OnClickRelogin() {
-  AudioSys::Instance().PlaySpecialMusic(ResDef::SpecialBgSoundType::SOUND_TYPE_LOGIN);
   Close();
+  ReturnToLogin();
+}
+
+void Tip_NetDisconn::ReturnToLogin() {
+  AudioSys::Instance().PlaySpecialMusic(ResDef::SpecialBgSoundType::SOUND_TYPE_LOGIN);
   if (QorPlatform::IsSDKVersion()) {
     DQorLib::GameToPlatformLogout();
   } else {

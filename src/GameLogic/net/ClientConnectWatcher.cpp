@@ -73,7 +73,8 @@ void ClientConnectWatcher::SetStatus(ClientConnectWatcherStatus status) {
 }
 
 void ClientConnectWatcher::OnReConnect() {
-  if (m_status == StatusReconnectConfirm) SetStatus(StatusReconnectAuto);
+  m_isPlayersTry = m_status == StatusReconnectConfirm;
+  if (m_isPlayersTry) SetStatus(StatusReconnectAuto);
 }
 
 // What the last try still brought about would pass behind the dialog, and its waiting window lie above it.

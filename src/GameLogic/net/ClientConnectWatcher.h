@@ -25,6 +25,8 @@ class ClientConnectWatcher {
   // Leaves what comes next to the player.
   void AskPlayer();
   bool IsAskingPlayer() const { return m_status == StatusReconnectConfirm; }
+  // He has chosen the latest try himself.
+  bool IsPlayersTry() const { return m_isPlayersTry; }
 
   // Asks the version service in the background, and offers a restart when this client is out of date.
   static void CheckClientVersion();
@@ -39,6 +41,7 @@ class ClientConnectWatcher {
   ClientConnectWatcherStatus m_status = ClientConnectWatcherStatus::StatusInit;
   float m_statusTime = 0;
   int m_tries = 0;
+  bool m_isPlayersTry = false;
   bool m_enable = false;
 };
 

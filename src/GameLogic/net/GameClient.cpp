@@ -115,6 +115,8 @@ void GameClient::OnReconnectRefused() {
   m_connectWatcher->AskPlayer();
 }
 
+bool GameClient::IsPlayersTry() const { return m_connectWatcher->IsPlayersTry(); }
+
 bool GameClient::IsAskingPlayer() const { return m_connectWatcher->IsAskingPlayer(); }
 
 void GameClient::Shutdown() {

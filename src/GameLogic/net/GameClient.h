@@ -44,6 +44,7 @@ class GameClient : public Singleton<GameClient> {
   void Reconnect();
   // The server doesn't take the account back, and would not at the next try either.
   void OnReconnectRefused();
+  bool IsPlayersTry() const;
   // Until the next attempt: only a new login leads on.
   bool IsLoginRefused() const { return m_isLoginRefused; }
   // The connection is lost, and the player decides what comes next.

@@ -177,6 +177,16 @@ TEST_F(Reconnection, ALoginThatIsNoLongerValidLeadsToThePlayersChoiceAtOnce) {
   AwaitWindow(kLogin);  // another try would be refused as well
 }
 
+TEST_F(Reconnection, ATryThatIsRefusedTakesWhoHasChosenItToTheLogin) {
+  ReachGame();
+  LoseTheServerUntilTheDialog();
+  client.Server().State<StandIn::Players>().FindAccount(StoredRole().uin)->loginKey.clear();
+  Game().SetAccepting(true);
+  Tap(kDisconnectDialog, "m_goContanier/m_btnReconnect");
+  AwaitWindow(kLogin);
+  EXPECT_FALSE(IsOpen(kDisconnectDialog));
+}
+
 TEST_F(Reconnection, AClientThatHasBecomeOutOfDateIsAskedToRestartAboveAllElse) {
   ReachGame();
   Answer("/version", R"({"update": 1})");
