@@ -4,7 +4,10 @@
 
 #include "Engine/Frame/Log.h"
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/PrizePicker.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSTimeLuckActChooseAwardReq.h"
@@ -18,6 +21,7 @@ using enum TimeLuckActAwardType;
 
 constexpr TimeLuckActAwardType kTypes[] = {BIGAWARD, HIGHTAWARD, BASEAWARD};
 constexpr size_t kMostChoicesInRequest = 15;
+constexpr auto kLuckActivity = ResDef::ActivityType::ACTIVITY_TYPE_TIME_LUCK_ACT;
 
 const TimeLuckActData& Board() { return WelfareDataMgr::Instance().TimeLuckActData; }
 
@@ -52,7 +56,7 @@ void TimeLuckActRewardSelectUI::OnCreate() {
     tab.click([this, type] { ShowType(type); });
   });
   ShowType(BIGAWARD);
-  FillSureButton();
+  live([this] { FillSureButton(); }, ICommUI::OnRunningActivitiesChg);
 }
 
 void TimeLuckActRewardSelectUI::ShowType(TimeLuckActAwardType type, size_t box) {
@@ -82,11 +86,14 @@ void TimeLuckActRewardSelectUI::ShowNextBox() {
   }
 }
 
-void TimeLuckActRewardSelectUI::FillSureButton() { m_btnSure.show(m_choices.size() == Board().GetBoxCnt()); }
+void TimeLuckActRewardSelectUI::FillSureButton() {
+  m_btnSure.show(m_choices.size() == Board().GetBoxCnt());
+  m_btnSure.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kLuckActivity));
+}
 
 // The whole choice, changed or not.
 void TimeLuckActRewardSelectUI::SendAndClose() {
-  SendChoices(m_choices);
+  if (CheckActivityOpen(kLuckActivity)) SendChoices(m_choices);
   Close();
 }
 

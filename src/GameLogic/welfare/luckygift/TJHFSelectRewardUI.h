@@ -1,6 +1,7 @@
 // The player fills the open boxes of the lucky gift, or one day of the lucky week card.
 #pragma once
 
+#include "GameProto/ResDef/ActivityType.h"
 #include "UI/welfare/TianJiangHongFuPages.ui.h"
 
 namespace TzGame {
@@ -13,6 +14,8 @@ class TJHFSelectRewardUI : public TJHFSelectRewardUI_tpl {
 
  private:
   void OnCreate() override;
+  // The choice counts only while its activity runs.
+  void OfferChoiceOf(ResDef::ActivityType activity, const Delegate<void()>& confirm);
   void ConfirmGift();
   void ConfirmDay();
 

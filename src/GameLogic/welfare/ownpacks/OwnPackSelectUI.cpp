@@ -1,5 +1,8 @@
 #include "GameLogic/welfare/ownpacks/OwnPackSelectUI.h"
 
+#include "GameLogic/common/activity/ActivityDataMgr.h"
+#include "GameLogic/common/activity/Claiming.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/WelfareTexts.h"
@@ -26,9 +29,12 @@ void OwnPackSelectUI::Fill(const OwnPackFamily& family, uint32_t packId, uint32_
   const auto first = std::ranges::find(slots, slotId, &PickSlot::id);
   m_itemPicker->Fill(slots);
   m_itemPicker->ShowSlot(static_cast<size_t>(first - slots.begin()));
+  live([this] { m_btnSure.grey(!ActivityDataMgr::Instance().IsActivtyOpen(m_family->activity)); },
+       ICommUI::OnRunningActivitiesChg);
 }
 
 void OwnPackSelectUI::Confirm() {
+  if (!CheckActivityOpen(m_family->activity)) return Close();
   const std::vector<PickSlot>& slots = m_itemPicker->Slots();
   const auto empty = std::ranges::find(slots, 0u, &PickSlot::chosenId);
   if (empty != slots.end()) {

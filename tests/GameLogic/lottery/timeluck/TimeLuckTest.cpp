@@ -106,6 +106,7 @@ TEST_F(PlayedVeteran, ADrawThatNobodySeesToItsEndStillShowsItsPrize) {
 }
 
 TEST_F(PlayedVeteran, MoreChoicesThanARequestHoldsAreNotSent) {
+  Gm("startact 71");
   net::CSNotifyTimeLuckActData data = {.IsTotal = 1};
   for (uint32_t box = 1; box <= 16; ++box) data.BaseDataList.push_back({box, 1});
   LuckOfRole().Update(data);
