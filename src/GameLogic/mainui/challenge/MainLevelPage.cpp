@@ -158,7 +158,8 @@ void MainLevelPage::RefreshBySelect() {
   const bool isNextAwaited = isAtRoadsEnd && next && !next->IsLocked;
   m_goNextChapter.show(isNextAwaited);
   m_textNextChapter.text(isNextAwaited ? next->Name : "");
-  m_textNextNeeds.text(isNextAwaited ? next->UnlockDesc : "");
+  // Its first line names the level, and the second the chapter that he has won.
+  m_textNextNeeds.text(isNextAwaited ? next->UnlockDesc.substr(0, next->UnlockDesc.find('\n')) : "");
   m_goEliteTip.show(isAtRoadsEnd && difficult == LevelDifficultType::DifficultNormal && IsEliteWaiting() &&
                     !m_goUnlockNewChapterTip.shown());
   if (difficult == LevelDifficultType::DifficultHell) RefreshHellInfo(*chapter);
