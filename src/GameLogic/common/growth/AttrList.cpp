@@ -4,6 +4,7 @@
 
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/names/JoinedWords.h"
+#include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
@@ -23,17 +24,23 @@ std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
     const ResDef::ResAttrImpactData& kind = now[i].DataType == 0 && i < next.size() ? next[i] : now[i];
     if (kind.DataType == 0) continue;
     const bool isPercent = AttrHelper::ShowsAsPercent(kind.DataType, kind.AddType);
+    // Whole numbers would hide a small rise.
+    const bool inTenths = !isPercent && i < next.size() && next[i].Value > now[i].Value &&
+                          std::floor(next[i].Value) == std::floor(now[i].Value);
+    const auto text = [isPercent, inTenths](double value) {
+      return inTenths ? GeneralText(value) : AttrHelper::ValueText(static_cast<float>(value), isPercent);
+    };
+    const auto shown = [isPercent, inTenths](double value) {
+      return isPercent ? std::round(value * 1e6) / 1e6 : inTenths ? std::round(value * 10) / 10 : std::floor(value);
+    };
     AttrStep step{.name = TwoWords(prefix, AttrHelper::NameOf(kind.DataType)),
-                  .now = AttrHelper::ValueText(now[i].Value, isPercent),
+                  .now = text(shown(now[i].Value)),
                   .icon = AttrHelper::IconOf(kind.DataType)};
     if (i < next.size()) {
-      step.next = AttrHelper::ValueText(next[i].Value, isPercent);
+      step.next = text(shown(next[i].Value));
       // From the values as they are shown, so that the three figures add up.
-      const auto shown = [isPercent](double value) {
-        return isPercent ? std::round(value * 1e6) / 1e6 : std::floor(value);
-      };
       const double gain = shown(next[i].Value) - shown(now[i].Value);
-      if (gain > 0) step.gain = "+" + AttrHelper::ValueText(static_cast<float>(gain), isPercent);
+      if (gain > 0) step.gain = "+" + text(gain);
     }
     steps.push_back(std::move(step));
   }
