@@ -16,6 +16,7 @@
 #include "Engine/Ui/Screen.h"
 #include "GameLogic/app/DLogger.h"
 #include "GameLogic/app/QorPlatform.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/LoginSys.h"
 #include "GameLogic/login/WorldDirMgr.h"
@@ -349,7 +350,7 @@ void Playthrough::Settle() {
 void Playthrough::Skip(double seconds) {
   Settle();
   Server().Skip(static_cast<int64_t>(seconds));
-  Frame::Step(seconds);
+  BattleSys::Instance().IsInBattle() ? Frame::Wake(seconds) : Frame::Step(seconds);
   Settle();
 }
 

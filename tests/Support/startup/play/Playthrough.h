@@ -90,7 +90,7 @@ class Playthrough {
   void Play(std::string_view line);
 
   void Wait(double seconds);
-  // Both clocks leap, without the frames between: for hours and days.
+  // Both clocks leap, without the frames between: for hours and days. A battle stands still meanwhile.
   void Skip(double seconds);
   void Await(std::string_view what, const std::function<bool()>& condition, double maxSeconds = 10);
   // Until such a node or window is shown.
