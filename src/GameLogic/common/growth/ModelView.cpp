@@ -29,6 +29,9 @@ void ModelView::OnCreate() {
   g_modelViews.emplace_back(this);
 }
 
+// The model may be shown again elsewhere.
+void ModelView::OnDestroy() { RemoveEffects(); }
+
 void ModelView::ShowModel(uint32_t modelId, const ModelPose& pose) {
   if (std::exchange(m_modelId, modelId) != modelId) SetTurn(pose.turnDegrees);
   const auto* row = Table<ResDef::ModelConfig>().Find(modelId);
@@ -54,8 +57,12 @@ void ModelView::Place(float scale, const ModelPose& pose) {
   AddEffects();
 }
 
-void ModelView::AddEffects() {
+void ModelView::RemoveEffects() {
   for (const Ref<SceneObject>& effect : std::exchange(m_addedEffects, {})) QorUtil::SafeDestroy(effect);
+}
+
+void ModelView::AddEffects() {
+  RemoveEffects();
   if (SceneObject* model = m_actor->GetModelGo(ModelType::MainModelType)) m_addedEffects = m_pose.addEffects(*model);
   m_actor->ResetSortingLayer();
 }

@@ -43,7 +43,9 @@ class ModelView : public ModelView_tpl {
 
  private:
   void OnCreate() override;
+  void OnDestroy() override;
   void Place(float scale, const ModelPose& pose);
+  void RemoveEffects();
   void AddEffects();
 
   Ref<UIActorWidget> m_actor;

@@ -1,4 +1,5 @@
 // Magic treasures and their spirits, played by taps against the stand-in server.
+#include "Engine/Effects/Particles.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/OtherPlayerData.h"
@@ -50,6 +51,17 @@ TEST_F(PlayedGame, TheFirstFaBaoComesWithItsLevelAndIsActivatedRaisedAndWorn) {
   EXPECT_EQ(FaBaos().GetFightingFaBaoIDLeft(), kGourd);
   EXPECT_EQ(FaBao(kGourd).Level, 2u);
   EXPECT_EQ(FaBaos().GetFaBaoSkillLv(kGourd, 1), 1u);
+}
+
+TEST_F(FaBaoPlay, AModelThatIsShownAgainGlowsOnce) {
+  for (const char* visit : {"the first", "the second"}) {
+    SCOPED_TRACE(visit);
+    Open();
+    Wait(1);
+    const auto effects = Node("m_itemModel").GetAllBelow<Engine::Particles>();
+    EXPECT_EQ(std::ranges::count(effects, "halo", [](const auto* effect) { return effect->Object().Name(); }), 1);
+    PressBack();
+  }
 }
 
 TEST_F(FaBaoPlay, AThirdIsWornOnlyAfterOneHasBeenTakenOff) {
