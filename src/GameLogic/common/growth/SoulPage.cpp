@@ -67,7 +67,7 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
   // A pool that is too shallow for a soul shows it as full.
   const bool isOfRoots = soul.SoulType == static_cast<int>(ResDef::ResSoulType::SOUL_RES_LINGGEN);
   if (isOfRoots && progress.cap == 0) m_itemProgress->SetShare(1);
-  m_btnUse.grey(progress.IsFull());
+  m_btnUse.grey(progress.IsFull() || SoulSys::Instance().Souls().wingLevel < progress.neededWingLevel);
   m_goRed.show(SoulSys::Instance().CheckSoulCanUp(soul));
   click([&soul] { GiveToSoul(soul); });
   m_btnUse.click([&soul] { GiveToSoul(soul); });
@@ -84,7 +84,9 @@ void SoulPage::OnCreate() {
 void SoulPage::Fill() {
   m_rows.fill(*this, m_scrollSouls.content(), RoleSouls::Of(Owner()),
               [](SoulRow& row, const ResDef::SoulBaseConfig* soul) { row.UpdateUI(*soul); });
-  m_btnUpAll.m_goRed.show(SoulSys::Instance().CheckAnySoulCanUp(Owner()));
+  const bool canRaise = SoulSys::Instance().CheckAnySoulCanUp(Owner());
+  m_btnUpAll.m_goRed.show(canRaise);
+  m_btnUpAll.grey(!canRaise);
 }
 
 }  // namespace TzGame

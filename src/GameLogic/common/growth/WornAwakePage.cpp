@@ -36,7 +36,7 @@ void WornAwakePage::Fill() {
   m_textLimit.number(awakening->soulLimit);
   m_itemAttrs->Fill(awakening->StepsTo(next));
   next ? m_itemCost->Fill(awakening->cost) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
-  m_btnWakeUp.grey(!next);
+  m_btnWakeUp.grey(!next || Growth().Level() < awakening->neededLevel);
   m_btnWakeUp.m_goRed.show(Growth().CheckPageRedPoint(WornGrowth::kAwakePage));
 }
 

@@ -42,7 +42,10 @@ void WornLevelPage::Fill() {
   const bool isBreakthrough = next && level->stage < next->stage;
   m_btnBreak.show(isBreakthrough);
   m_btnUpLv.show(next && !isBreakthrough);
-  for (const auto& button : {m_btnUpLv, m_btnBreak}) button.m_goRed.show(Growth().IsCanLvUp());
+  for (const auto& button : {m_btnUpLv, m_btnBreak}) {
+    button.m_goRed.show(Growth().IsCanLvUp());
+    button.grey(Growth().IsLvLimit());
+  }
 }
 
 // What the role still lacks for the next level, or else the look that the next breakthrough brings.

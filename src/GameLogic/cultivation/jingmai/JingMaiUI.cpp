@@ -7,6 +7,7 @@
 #include "GameLogic/cultivation/jingmai/JingMaiSys.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IJingMaiUI.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/CultivationTexts.h"
@@ -60,7 +61,6 @@ void JingMaiUI::OnCreate() {
   m_btnRule.click([] { IJingMaiUI::ShowJingMaiRule(); });
 
   const uint32_t many = JingMaiCfgMgr::MultipleTemperCount();
-  m_btnCuiTiTen.m_textName.text(Tr(TextDefine::ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, many));
   m_btnCuiTiOne.click([] { JingMaiNetMgr::Instance().SendJingMaiLvUpReq(1); });
   m_btnCuiTiTen.click([many] { JingMaiNetMgr::Instance().SendJingMaiLvUpReq(many); });
 
@@ -69,7 +69,7 @@ void JingMaiUI::OnCreate() {
     FillCurrent();
   };
   live(fill, IJingMaiUI::RefreshJingMaiData, IActorLogicEvent::OnMainPlayerEquipChange,
-       IActorLogicEvent::OnMainPlayerCurrencyChange);
+       IActorLogicEvent::OnMainPlayerCurrencyChange, IActorLogicEvent::OnMainPlayerLevelDataChange);
 }
 
 void JingMaiUI::FillChain() {
@@ -116,12 +116,16 @@ void JingMaiUI::FillCurrent() {
   const Cost money = Cost::Of(*level);
   isAtEnd ? m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL))
           : m_itemCost->FillAll({Cost::Money(ResDef::CurrencyType::CURRENCY_MAILUO, level->CostMaiLuo), money});
-  for (const auto& [button, times] :
-       {std::pair{&m_btnCuiTiOne, 1u}, {&m_btnCuiTiTen, JingMaiCfgMgr::MultipleTemperCount()}}) {
-    button->grey(isAtEnd);
-    button->m_textCost.show(money.amount != 0);
-    button->m_imgCost.show(money.amount != 0);
-    if (money.amount != 0) ShowCost(button->m_textCost, button->m_imgCost, money.currency, money.Times(times).amount);
+  const uint32_t many = JingMaiCfgMgr::MultipleTemperCount();
+  const bool waitsForRole = !isAtEnd && CurrentRole() && CurrentRole()->Level() < level->MinPlayerLevel;
+  m_btnCuiTiTen.m_textName.text(waitsForRole ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, level->MinPlayerLevel)
+                                             : Tr(TextDefine::ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, many));
+  const bool hasPrice = money.amount != 0 && !waitsForRole;
+  for (const auto& [button, times] : {std::pair{&m_btnCuiTiOne, 1u}, {&m_btnCuiTiTen, many}}) {
+    button->grey(isAtEnd || waitsForRole);
+    button->m_textCost.show(hasPrice);
+    button->m_imgCost.show(hasPrice);
+    if (hasPrice) ShowCost(button->m_textCost, button->m_imgCost, money.currency, money.Times(times).amount);
     button->m_goRed.show(state.CanTemper(times));
   }
 }
