@@ -29,10 +29,12 @@ void ItemTipsPanel::Draw(const ItemTipsView& view, float tallestBody) {
   m_textGoodDes.show(!view.description.empty());
   m_textGoodDes.text(view.description);
   m_goDes.show(!view.contents.empty());
-  m_desItemList.fill(*this, m_goDes, view.contents, [](EquipDesItem& row, const ItemTipsView::Content& content) {
+  const auto fillContent = [](EquipDesItem& row, const ItemTipsView::Content& content) {
+    row.m_imgIcon.sprite(content.icon);
     row.Init(content.name, content.count);
     row.SetColor(UICommonCfg::GetQualityColor(content.quality));
-  });
+  };
+  m_desItemList.fill(*this, m_goDes, view.contents, fillContent, m_itemContent);
 
   Layout::Rebuild(*transform());  // texts wrap at the panel's width
   FitToContent(m_scrollBody, tallestBody);

@@ -203,7 +203,7 @@ std::vector<ItemTipsView::Content> ContentsOfPackage(int bootyId) {
   std::vector<ItemTipsView::Content> contents;
   for (const ResDef::BootyConfig* row : BootyConfigMgr::Instance().GetBootyConfigByBootyID(bootyId)) {
     const BootyBaseShowData reward = BootyHelper::GetBaseShowData(*row);
-    contents.push_back({reward.ItemName, Format("X{0}", row->ItemCnt), reward.Quality});
+    contents.push_back({reward.Icon, reward.ItemName, Format("X{0}", row->ItemCnt), reward.Quality});
   }
   return contents;
 }

@@ -29,6 +29,7 @@ struct ItemTipsView {
     std::vector<SuitBonus> bonuses;
   };
   struct Content {
+    std::string icon;
     std::string name;
     std::string count;
     ResDef::ColorQuality quality{};
