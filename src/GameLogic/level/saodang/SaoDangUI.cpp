@@ -15,8 +15,9 @@
 
 namespace TzGame {
 namespace {
+
 constexpr float kRevealSeconds = 0.3f;
-constexpr size_t kCardsAbovePicture = 2;
+
 }  // namespace
 
 void SaoDangUIItem::SetValue(const net::CSBootyAwardList& awards, int index, bool isOnly) {
@@ -73,7 +74,6 @@ void SaoDangUI::SetPanel() {
                           card.SetValue(awards, index, isOnly);
                         });
   m_scrollView.toStart();
-  m_goQuiet.show(!isOnly && m_saoDangUIItems.size() <= kCardsAbovePicture);
   if (sweeps.IsBatchComplete()) RevealNext();
 }
 
