@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Ui/ContentLimits.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -38,6 +39,8 @@ namespace {
 using ResDef::LevelDifficultType;
 
 constexpr float kMailQueryDelaySeconds = 5;
+constexpr float kLeastIsleRoom = 348;
+constexpr float kMostShelf = 396;  // four rows and the upper edge of a fifth
 
 SelectChapterDataMgr& Selection() { return SelectChapterDataMgr::Instance(); }
 
@@ -72,6 +75,8 @@ void MainLevelPage::OnCreate() {
   CreateEntries(LevelPageEntries::Journeys(), m_tfShelf);
   CreateEntries(LevelPageEntries::Gifts(), m_tfShelf);
   CreateEntries(LevelPageEntries::Offers(), m_tfShelf);
+  const float spare = m_tfUpper.rect()->Height() - kLeastIsleRoom;
+  ContentLimits::Set(*m_rectShelf.rect(), Axis::Vertical, 0, std::min(spare, kMostShelf));
   live(Bind<&MainLevelPage::CheckAllFuncOpen>(this), IFuncOpenLogic::OnFuncOpenDataChange, ICommUI::OnActivityOpenChg,
        IActorLogicEvent::OnMainPlayerLevelChange);
 
