@@ -100,6 +100,10 @@ TEST_F(WindowEvents, APressEndsWithoutAClickWhenTheWindowIsMinimised) {
   StepFrames(1);
   EXPECT_TRUE(Input::Touches().empty());
   EXPECT_EQ(clicks, 0);
+
+  // SDL reports only the end of the next press.
+  Deliver({.button = {.type = SDL_MOUSEBUTTONUP, .button = SDL_BUTTON_LEFT, .x = 60, .y = 60}});
+  EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(WindowEvents, ComponentsHearOfEachPauseOnce) {
