@@ -10,10 +10,10 @@ struct Shader;
 
 namespace Engine::BuiltinAssets {
 
-// Where the package keeps them.
+// Where the package keeps these assets.
 constexpr std::string_view kPackageEntry = "assets/bin/builtin.ab";
 
-// Those of the package in Folders::Current(), with its start-up scenes; false, with a log line, when it has none.
+// Loads those of the package in Folders::Current(), with its start-up scenes; false, with a log line, when it has none.
 bool MountPackage();
 // For tools and tests: some files, or a whole folder of authored content. Later mounts hide earlier ones.
 void Mount(std::vector<BundledFile> files);

@@ -31,7 +31,7 @@ bool Button(const std::string& text, Vector2 size = {});
 // From 0 to `most`.
 void Slider(const std::string& label, float& value, float most);
 
-// For the display and the frame.
+// These three are for the display and the frame.
 void ReportPointer(Vector2 position, bool isDown);
 bool CoversPoint(Vector2 position);
 void Draw(DrawList& list);

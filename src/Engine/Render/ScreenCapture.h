@@ -11,7 +11,7 @@ using Taker = Delegate<void(const Pictures::Pixels&)>;
 // The next frame that is drawn answers. Where nothing is drawn, nobody does.
 void Ask(const Taker& taker);
 
-// For what draws the frames.
+// These two are for whatever draws the frames.
 bool IsAsked();
 void Deliver(const Pictures::Pixels& frame);
 

@@ -30,7 +30,7 @@ class TileSheets {
   };
 
   Bitmap::Format m_format;
-  // Only the last may have room.
+  // Only the last sheet may have room.
   std::list<Sheet> m_sheets;
 };
 

@@ -14,7 +14,7 @@ class SharedTextSize : public UiComponent {
  public:
   static constexpr std::string_view kTypeName = "SharedTextSize";
 
-  // To be told by the text. Answers the size at which it is to be shown.
+  // The text tells the size at which it would fit, and is answered the one at which it is to be shown.
   float SizeFor(float fittingSize);
   // Finds the size again that the texts share, and answers those that are to be laid out anew.
   static std::vector<Text*> Update(const Text& text);

@@ -11,7 +11,7 @@ namespace TzGame {
 
 class QorPostGrapScreenMgr : public Singleton<QorPostGrapScreenMgr> {
  public:
-  // For the rest of the run.
+  // The handler stays for the rest of the run.
   void AddGrapHandle(Delegate<void(int frame)> handler) { m_request += std::move(handler); }
   void RequestGrapScreen() { m_request(static_cast<int>(Engine::Clock::FrameCount())); }
 

@@ -7,7 +7,7 @@
 
 namespace TzGame {
 
-// Whose settings a layout uses.
+// Whether a layout uses the parameter's settings or the item's own.
 enum class SettingsOf { Param, Item };
 
 class RichTextItem : public UiComponent {

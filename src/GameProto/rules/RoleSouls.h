@@ -20,14 +20,14 @@ struct SoulProgress {
 
   // Only the wings' souls have levels; the others stay at 1.
   uint32_t level = 1;
-  // In this level, and how many fill it.
+  // How many it has taken in this level, and how many fill it.
   int used = 0;
   int cap = 0;
-  // Over all levels: so often it gives its attributes.
+  // How many it has taken over all levels; each gives its attributes.
   int absorbed = 0;
   // The awakening limits some of the wings' souls over all levels.
   std::optional<int> totalCap;
-  // Before it takes any.
+  // It takes none before the wings have this level.
   uint32_t neededWingLevel = 0;
 };
 

@@ -5,11 +5,11 @@
 
 namespace TzGame {
 
-// Then the package. This is the one that the client uses, on a desktop too.
+// Asks the package next. This is the one that the client uses, on a desktop too.
 std::unique_ptr<VfsSystem> VfsAndroidCreateAbSystem();
-// Then the folder "ab_enc/ab" beside the package.
+// Asks the folder "ab_enc/ab" beside the package next.
 std::unique_ptr<VfsSystem> VfsWindowsCreateAbSystem();
-// Then the folder "ab" of the streaming assets.
+// Asks the folder "ab" of the streaming assets next.
 std::unique_ptr<VfsSystem> VfsIphoneCreateAbSystem();
 
 }  // namespace TzGame

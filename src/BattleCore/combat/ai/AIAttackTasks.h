@@ -22,7 +22,7 @@ class AISkillTask : public AIBaseTask {
   const uint32_t m_skillNumber = Param(0).AsInt();
 };
 
-// At the owner's target.
+// Attacks the owner's target.
 class AIAttackTask final : public AISkillTask {
  public:
   using AISkillTask::AISkillTask;
@@ -31,7 +31,7 @@ class AIAttackTask final : public AISkillTask {
   void Attack() override;
 };
 
-// At a random point. Parameters: 1 least and 2 greatest distance, 3 free distance, 4 tries.
+// Attacks a random point. Parameters: 1 least and 2 greatest distance, 3 free distance, 4 tries.
 class AIAttackSelectPosTask final : public AISkillTask {
  public:
   using AISkillTask::AISkillTask;
@@ -40,7 +40,7 @@ class AIAttackSelectPosTask final : public AISkillTask {
   void Attack() override;
 };
 
-// In a random direction. Parameters: 1 least and 2 greatest yaw, 3 free distance, 4 tries.
+// Attacks in a random direction. Parameters: 1 least and 2 greatest yaw, 3 free distance, 4 tries.
 class AIAttackAttackLockDir final : public AISkillTask {
  public:
   using AISkillTask::AISkillTask;

@@ -17,7 +17,7 @@ class AIWalkTask : public AIBaseTask {
   TSVector WalkStraight(const TSVector& dir, FP maxDistance = 30);
 };
 
-// To a random point. Parameters: 0 least and 1 greatest distance, 2 free distance, 3 tries.
+// Walks to a random point. Parameters: 0 least and 1 greatest distance, 2 free distance, 3 tries.
 class AIMoveTask final : public AIWalkTask {
  public:
   using AIWalkTask::AIWalkTask;
@@ -26,7 +26,7 @@ class AIMoveTask final : public AIWalkTask {
   void OnEnter() override;
 };
 
-// After the target, whose place it looks up every second. Parameters: 0 stop distance, 1 time limit, if positive.
+// Follows the target, whose place it looks up every second. Parameters: 0 stop distance, 1 time limit, if positive.
 class AIMoveFollowTask final : public AIWalkTask {
  public:
   using AIWalkTask::AIWalkTask;
@@ -42,7 +42,7 @@ class AIMoveFollowTask final : public AIWalkTask {
   FP m_nextSyncTime;
 };
 
-// In a random direction. Parameters: 0 least and 1 greatest yaw.
+// Walks in a random direction. Parameters: 0 least and 1 greatest yaw.
 class AIMoveByDirTask final : public AIWalkTask {
  public:
   using AIWalkTask::AIWalkTask;

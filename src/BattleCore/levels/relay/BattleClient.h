@@ -96,7 +96,7 @@ class BattleClient {
   void UpdateConnecting(double now);
   void UpdateWaitBattle(double now);
 
-  // In BattleClientReceive.cpp.
+  // These are defined in BattleClientReceive.cpp.
   void HandleDatagram(IRelayLink::Datagram datagram);
   void HandleConnectAck(const CSRelayLoginRoomRes& result);
   void HandleReadyResult(const CSRelayReadyBattleRes& result);

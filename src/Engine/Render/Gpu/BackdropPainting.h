@@ -44,7 +44,7 @@ class BackdropPainting {
   bool Continue(const Light& light);
   // It waits for others, or has a long step before it.
   bool EndsFrame() const { return m_endsFrame; }
-  // In the end. None if the atlas has lost the tiles that it began with.
+  // To be called after the last step. None if the atlas has lost the tiles that the painting began with.
   std::optional<Picture> TakePicture();
 
  private:

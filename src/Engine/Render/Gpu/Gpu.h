@@ -72,11 +72,11 @@ class Gpu {
     size_t firstIndex, endIndex;
   };
 
-  // By what there is to shade.
+  // Parts the mesh by the programs that shade it.
   std::vector<Stretch> StretchesOf(const BakedMesh& mesh) const;
   const GpuProgram& UseForModel(ShaderUse use, const ModelDraw& draw, const DrawItem& item, const Lens& lens);
   void ClipTo(std::optional<Rect> area) const;
-  // Without a picture they show tiles of the atlas.
+  // Without a picture the quads show tiles of the atlas.
   void UseForQuads(const Material* material, const Lens& lens, const AnyTexture* picture);
 
   GpuPrograms m_programs;

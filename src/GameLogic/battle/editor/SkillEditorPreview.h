@@ -9,7 +9,7 @@ class SkillEditorPreview {
  public:
   // Replaces the running battle. The game logic must have been started as the skill editor.
   void Start(const BattleCore::SkillEditorRunParam& param);
-  // Among the debug windows.
+  // Draws its buttons among the debug windows.
   void Draw() const;
 
   static void OnSkillBtnClick(int skillDispId);

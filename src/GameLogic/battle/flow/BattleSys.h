@@ -51,7 +51,7 @@ class UIScope;
 class WorldBossState;
 struct LevelEntry;
 
-// At home the window of the mode opens again.
+// Where a battle leads when it is over. At home the window of its mode opens again.
 enum class AfterBattle { Home, Logout };
 enum class CmdReliveType : uint8_t { PVE_NORMAL_TYPE, PVP_FREE_TYPE, PVP_DIAMOND_TYPE };
 enum class FightEnd { Regular, Failed };

@@ -8,9 +8,9 @@ namespace TzGame {
 
 class GateSign : public GateSign_tpl {
  public:
-  // Whenever the gate opens or closes.
+  // To be called whenever the gate opens or closes.
   void Follow(bool isGateOpen, bool hadFoes);
-  // Until the next call.
+  // Points up the map until the next call of either.
   void PointAhead();
 
  private:

@@ -8,7 +8,7 @@
 
 namespace TzGame::HudValues {
 
-// From 0 to 1; 0 of nothing.
+// From 0 to 1; any share of nothing is 0.
 inline float Share(auto part, auto whole) {
   return whole > 0 ? Engine::Clamp01(static_cast<float>(part) / static_cast<float>(whole)) : 0;
 }

@@ -19,7 +19,7 @@ class GiftRow : public GiftRow_tpl {
   void TryToBuy();
 
   Gift m_gift;
-  // Whose film runs. The row may show another gift by the time that it ends.
+  // The gift whose film runs. The row may show another gift by the time that it ends.
   std::optional<Gift> m_advertised;
 };
 

@@ -43,7 +43,7 @@ std::vector<PickPrize> PoolOf(const Entries& entries) {
   return pool;
 }
 
-// Those that the player fills.
+// The slots that the player fills himself.
 inline std::vector<PickSlot> OpenSlots(std::vector<PickSlot> slots) {
   std::erase_if(slots, [](const PickSlot& slot) { return slot.isFixed; });
   return slots;

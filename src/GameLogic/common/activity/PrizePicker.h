@@ -30,10 +30,10 @@ class PrizePicker : public PrizePicker_tpl {
  public:
   // Shows the first slot.
   void Fill(std::vector<PickSlot> slots, const PickRules& rules = {});
-  // Nothing for a slot that is not there.
+  // Does nothing for a slot that is not there.
   void ShowSlot(size_t index);
 
-  // With what has been chosen since.
+  // The slots of Fill, with what has been chosen since.
   const std::vector<PickSlot>& Slots() const { return m_slots; }
   size_t ShownSlot() const { return m_shown; }
 

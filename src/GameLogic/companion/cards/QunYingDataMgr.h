@@ -52,7 +52,7 @@ class QunYingDataMgr : public DataCenterModule<QunYingDataMgr> {
   bool IsCanUseItemTakeCard() const;
   bool IsCanActiveYFUnlockChapter() const;
 
-  // For QunYingNetMgr.
+  // These are for QunYingNetMgr.
   void UpdataCard(const net::CSNotifyCardBagCardData& cards);
   void UpdataActivedYuanfen(const net::CSNotifyCardActivatedData& bonds);
   void UpdatateCardChipNum(int count);

@@ -44,7 +44,7 @@ class CompoundBench {
 
   virtual void TakeBack(size_t /*slot*/) {}
   virtual void ClearPicks() {}
-  // After a change of the bag.
+  // Called after a change of the bag.
   virtual void DropWhatIsGone() {}
 };
 

@@ -39,7 +39,7 @@ struct EquipEntry {
 
   std::string Name() const;
   bool IsShown(const PlayerData& role) const;
-  // For the arrow behind which the button lies.
+  // Whether the arrow behind which the button lies is to light up.
   bool LightsArrow(const PlayerData& role) const { return (lightsArrow ? lightsArrow : isRed)(role); }
 
   EquipBtnType type;

@@ -7,7 +7,7 @@
 namespace TzGame {
 
 struct SpringLook {
-  // That of the skin which the server has chosen.
+  // The look of the skin that the server has chosen.
   static SpringLook Current();
 
   TimeLeftTexts timeTexts;

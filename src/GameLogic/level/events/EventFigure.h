@@ -16,7 +16,7 @@ namespace TzGame {
 
 class EventFigure {
  public:
-  // In place of the one before. A model that is missing is reported, and leaves only the smoke.
+  // Replaces the figure before. A model that is missing is reported, and leaves only the smoke.
   void Show(uint32_t modelId, Engine::Vector3 place);
   void Leave();
   // The figure goes at once, also one that is still to come.

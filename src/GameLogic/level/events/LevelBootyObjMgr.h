@@ -31,7 +31,7 @@ class LevelBootyObjMgr : public Singleton<LevelBootyObjMgr> {
 
   // One after the other.
   void DropSome(uint32_t modelId, BootyObjType type, const Engine::Vector3& position, int count);
-  // Those that lie on the ground.
+  // How many lie on the ground.
   int DroppedObjCount() const;
   // All that have not reached the hero yet.
   int CountOf(BootyObjType type) const;

@@ -29,7 +29,7 @@ class XianJunBaoKuUI : public XianJunBaoKuUI_tpl {
   void SetTargetList(const net::CSXianJunActTurnRes& answer);
   void SetAwardUI();
 
-  // Whose prizes are still to be shown.
+  // The draw whose prizes are still to be shown.
   std::optional<net::CSXianJunActTurnRes> m_curTurnResult;
   int m_targetIndex = 0;
 };

@@ -63,7 +63,7 @@ class DrawButton : public DrawButton_tpl {
 // Whether the window of the prizes goes when the player draws again, so that he sees the wheel turn.
 enum class AfterAgain { Close, Stay };
 void ShowDrawnPrizes(const net::CSBootyAwardList& awards, const DrawOffer& again, AfterAgain afterAgain);
-// Without a way to draw again.
+// Shows them without a button to draw again.
 void ShowDrawnPrizes(const net::CSBootyAwardList& awards);
 
 }  // namespace TzGame

@@ -34,7 +34,7 @@ class WheelBoard : public WheelBoard_tpl {
  public:
   static constexpr size_t kFieldCount = 8;
 
-  // Those beyond the fields are left out.
+  // Prizes beyond the wheel's fields are left out.
   void Fill(std::vector<WheelPrize> prizes);
   size_t size() const { return m_fields.size(); }
 

@@ -29,7 +29,7 @@ inline constexpr WheelPace kCalmWheel = {0.02f, 0.01f, 2};
 
 // One slow round, then on to the target, which flashes four times more. Empty when the target is no cell.
 std::vector<WheelStepData> WheelSteps(int cellCount, int start, int target, const WheelPace& pace);
-// With which every way to a prize ends.
+// Every way to a prize ends with these.
 void AddLastFlashes(std::vector<WheelStepData>& steps, int target);
 
 class WheelPlayer {

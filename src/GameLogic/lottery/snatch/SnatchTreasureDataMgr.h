@@ -14,7 +14,7 @@ struct SnatchRound {
 
 class SnatchTreasureDataMgr : public DataCenterModule<SnatchTreasureDataMgr> {
  public:
-  // After each login of a role.
+  // Called after each login of a role.
   void OnLoginData() override;
   void OnRoleLogout() override { m_state = {}; }
 
@@ -36,7 +36,7 @@ class SnatchTreasureDataMgr : public DataCenterModule<SnatchTreasureDataMgr> {
   const List<int32_t>& GetNextCellIdList() const { return m_state.data.NextCellIdList; }
   // A coming treasure is among them only if it was configured when its data came.
   const net::CSBootyAwardList& GetNextCellAwardList() const { return m_state.nextAwards; }
-  // Those that wait for their draw come first.
+  // Records that wait for their draw come first.
   const List<net::CsDuoBaoPlayerRecordEntry>& GetPlayerRecordEntries() const { return m_state.ownRecords.RecordList; }
   const List<net::CsDuoBaoRecordEntry>& GetSvrRecordEntries() const { return m_state.allRecords.RecordList; }
 

@@ -20,7 +20,7 @@ class TreasureHuntGridItem : public TreasureHuntGridItem_tpl {
   // A grid keeps its reward until the role has been there in this lap.
   void UpdateData();
   void HideAward() { ShowAward(false); }
-  // For a new lap.
+  // Brings the rewards back for a new lap.
   void ResetAwardShow(float seconds);
 
  private:

@@ -40,7 +40,7 @@ class LuckWheelPanelBase : public LuckWheelPanelBase_tpl {
   bool SkipsSpin() const;
 
   net::TurnTableType m_curTurnTableType = net::TurnTableType::TURN_TABLE_TYPE_LUCKY;
-  // Whose prizes are still to be shown.
+  // The draw whose prizes are still to be shown.
   std::optional<net::CSTurntableTurnRes> m_curTurnResult;
   int m_targetIndex = 0;
 };

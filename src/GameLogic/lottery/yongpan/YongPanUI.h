@@ -15,7 +15,7 @@ struct DrawOffer;
 class YongPanLayerRewardItem : public YongPanLayerRewardItem_tpl {
  public:
   void Fill(const net::CSPeakRewardCfgEntry& reward);
-  // In the round frame of the top.
+  // The top layer's reward has a round frame.
   void FillOfTop(const net::CSPeakRewardCfgEntry& reward);
   void SetSelect(bool isLit);
   void Flash() { FlashLight(m_imgSel); }

@@ -21,7 +21,7 @@ class GuideSys : public Singleton<GuideSys> {
   void GotoGuideChapter();
   // Tells the server.
   void PassGuide();
-  // After every battle.
+  // Called after every battle.
   void GuideOverFirstOpenMainUI();
   void OnRoleLogout() { m_justFinishGuide = false; }
 

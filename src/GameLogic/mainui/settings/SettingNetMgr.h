@@ -9,7 +9,7 @@ namespace TzGame {
 
 class SettingNetMgr : public Singleton<SettingNetMgr> {
  public:
-  // To the platform's feedback service.
+  // Sends it to the platform's feedback service.
   void SendReflectionReq(const std::string& content);
   void ExchangeGiftReq(const std::string& code);
   void SetPersonalSignReq(const std::string& sign);

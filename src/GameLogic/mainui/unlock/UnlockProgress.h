@@ -9,7 +9,7 @@ class UnlockProgress : public RefTarget {
  public:
   virtual ~UnlockProgress() = default;
 
-  // Once: subscribes to what it watches.
+  // Called once. Subscribes to what it watches.
   virtual void Init() {}
   virtual void OnRoleLogout() {}
   // Shows its window and ends when that closes, or ends at once.

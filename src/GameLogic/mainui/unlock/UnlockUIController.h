@@ -24,7 +24,7 @@ class UnlockUIController : public BaseLogicSys<UnlockUIController> {
   void MakeDrity() { m_isCheckDue = true; }
   void Check();
   void MoveNext();
-  // Once nothing more is announced. A battle that begins first forgets it.
+  // Calls `show` once nothing more is announced. A battle that begins first forgets it.
   void ShowAfterwards(Delegate<void()> show);
   // In half a second, in which no tap counts: a second one on what has just closed must not answer the offer.
   static void ShowOffer(const Delegate<void()>& show);

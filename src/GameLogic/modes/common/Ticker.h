@@ -11,7 +11,7 @@ class Ticker : public Ticker_tpl {
   enum class Order { OldestFirst, NewestFirst };
 
   void SetOrder(Order order) { m_order = order; }
-  // Behind those that are there already.
+  // It is shown after those that are there already.
   void AddMessage(const std::string& message);
   // Stands still, until the first message comes.
   void ShowLastingText(const std::string& text);

@@ -31,7 +31,7 @@ class PvpSys : public BaseLogicSys<PvpSys> {
   }
 
   net::MatchPlayerStatus MatchState() const { return m_state.matchState; }
-  // For when the server knows of none.
+  // For when the server knows of no match.
   void StopMatching() { ChangeState({}); }
   // The server counts him in a battle that he is not in here.
   static void AskWhetherToGoOn();

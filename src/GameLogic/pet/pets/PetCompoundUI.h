@@ -28,7 +28,7 @@ class PetCompoundUI : public PetCompoundUI_tpl {
  private:
   void OnCreate() override;
   void Fill();
-  // After every change of the choice.
+  // Called after every change of the choice.
   void ShowChoice();
 
   const PetInfo* MainPet() const;

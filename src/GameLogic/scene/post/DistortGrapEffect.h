@@ -35,7 +35,7 @@ class DistortGrapCtrl {
   void OnUpdate();
   bool IsGrabbing() const { return m_requestFrame.has_value(); }
 
-  // Those that it switches.
+  // The cameras that it switches.
   std::vector<Ref<Camera>> cameras;
 
  private:

@@ -21,7 +21,7 @@ class ShopNetMsgMgr : public Singleton<ShopNetMsgMgr> {
   void BuyShopItemReq(int shopId, uint32_t shopIndex);
   void QuickBuyReq(uint32_t itemId, uint32_t count);
   void BuyBoxReq(int boxId, uint8_t boxType, int alreadyBuyNum, BoxPayment payment);
-  // In the shop of a stage's event.
+  // Buys in the shop of a stage's event.
   void BuyItemReq(int eventId, int buyIndex);
 
   // A row of ShopGoldConfig.
@@ -33,7 +33,7 @@ class ShopNetMsgMgr : public Singleton<ShopNetMsgMgr> {
   void QueryGoodsInfoReq();
   // The usual way to pay money: the server's yes starts the recharge. A second call within two seconds does nothing.
   void ChargeCheckReq(uint32_t goodsId);
-  // Without asking the server first.
+  // Pays without asking the server first.
   void RequestCharge(uint32_t goodsId);
 
   // The stock arrives as IShopLogicEvent::OnExchangeShopChange.

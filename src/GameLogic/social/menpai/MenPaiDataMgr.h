@@ -82,7 +82,7 @@ class MenPaiDataMgr : public DataCenterModule<MenPaiDataMgr> {
   // The log in words, the oldest first: of everything, or of the partners alone with their names coloured.
   std::vector<std::string> GetEventString(bool ofPartners) const;
 
-  // Those that have not expired.
+  // The encounters that have not expired.
   std::vector<net::CSMenPaiQiYuEntry> GetUnFinishEncouterList() const;
   bool CheckMenPaiEncouterEntrence() const { return !GetUnFinishEncouterList().empty(); }
 

@@ -40,15 +40,15 @@ class TeamSys : public DataCenterModule<TeamSys> {
   std::vector<TeamInviteData> GetAllInviteList() const;
   void RemoveInviteData(uint64_t roleId);
 
-  // Those that he has sent. The times are the server's seconds; 0 is none.
+  // Invitations that the role has sent. The times are the server's seconds; 0 is none.
   void HanldInviteFriendBattleRes(uint64_t roleId);
   int GetInviteCoolTime(uint64_t roleId) const;
   int GetMaxWaitingTime() const;
-  // For the selected chapter.
+  // What the row of that contact offers for the selected chapter.
   InviteTeammateUIState CalcState(const ContactsData& contact) const;
 
   bool IsInTeam() const { return m_state.teammate.has_value(); }
-  // For when the server knows of none.
+  // For when the server knows of no team.
   void ForgetTeam();
   bool IsSelfCaptain() const { return m_state.isSelfCaptain; }
   const std::optional<TeammateData>& Teammate() const { return m_state.teammate; }

@@ -50,7 +50,7 @@ class FaBaoData {
   const net::CSFaBaoSpiritEntry* GetFaBaoHunLingEntry(uint32_t gid) const;
   // The treasure that has it, or null.
   const net::CSFaBaoEntry* GetFaBaoOfHunLing(uint32_t gid) const;
-  // As the server counts the bag.
+  // The number of spirits in the bag, as the server counts them.
   int GetHunLingShowCnt() const { return m_wish.spiritCount; }
   bool CheckQiHunIsFree() const { return m_wish.isFree; }
   uint32_t GetNextWishFreeTime() const { return m_wish.nextFreeTime; }

@@ -17,7 +17,7 @@ namespace FaBaoHunLing {
 // Looks wherever the current role may have it; null when it is gone.
 const net::CSFaBaoSpiritEntry* Find(uint32_t gid);
 ResDef::ColorQuality QualityOf(const net::CSFaBaoSpiritEntry& spirit);
-// That of the goods which stand for it.
+// The look of the goods that stand for the spirit.
 BootyBaseShowData LookOf(const net::CSFaBaoSpiritEntry& spirit);
 void Show(EquipItem& cell, const net::CSFaBaoSpiritEntry& spirit);
 std::string AptitudeText(const net::CSFaBaoSpiritEntry& spirit);

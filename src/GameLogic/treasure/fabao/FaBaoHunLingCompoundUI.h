@@ -14,7 +14,7 @@ class FaBaoHunLingCompoundUI : public FaBaoHunLingCompoundUI_tpl {
  private:
   void OnCreate() override;
   void Fill();
-  // After every change of the choice.
+  // Called after every change of the choice.
   void ShowChoice();
 
   // With what has been chosen.

@@ -46,7 +46,7 @@ class LingChiPage : public LingChiPage_tpl {
   // From the share of the interval that has passed up to the full ring, when the pool will be fed again.
   void AnimateProgress();
   void ShowGain(int lingQi);
-  // To the root that has risen.
+  // A light flies to the root that has risen.
   void PlayFlyEffect(int element);
 
   std::vector<Ref<LingChiItem>> m_roots;

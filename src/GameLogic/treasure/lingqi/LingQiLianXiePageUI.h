@@ -20,7 +20,7 @@ class LianXieQuality : public LianXieQuality_tpl {
 class LianXieCard : public LianXieCard_tpl {
  public:
   void Fill(const std::string& title, const ResDef::LingZhuLianXieConfig& step);
-  // While none is reached.
+  // In place of a step while none is reached.
   void FillCondition(const std::string& title, const std::string& condition);
 
  private:

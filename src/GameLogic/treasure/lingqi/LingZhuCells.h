@@ -8,7 +8,7 @@
 
 namespace TzGame {
 
-// That of the goods which stand for it.
+// The look of the goods that stand for the bead.
 BootyBaseShowData LookOfLingZhu(const net::CSLingZhuEntry& bead);
 std::string LevelTextOf(const net::CSLingZhuEntry& bead);
 void ShowLingZhu(EquipItem& cell, const net::CSLingZhuEntry& bead);

@@ -59,7 +59,7 @@ class TianFuDataMgr : public Singleton<TianFuDataMgr> {
   // As many of its type are worn as may be.
   bool IsMaxEquipNum(const TianFuInfo& info) const;
 
-  // As the worn QiHun strengthens them.
+  // The talent's attributes, as the worn QiHun strengthen them.
   std::vector<ResDef::ResAttrImpactData> AttributesOf(const TianFuInfo& info, uint32_t level) const;
   float GetFight(const TianFuInfo& info) const;
   int GetEquipFight() const;

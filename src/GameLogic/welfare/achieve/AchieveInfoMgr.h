@@ -18,7 +18,7 @@ namespace TzGame {
 
 struct AchieveInfo {
   bool HaveDrawn() const { return entry.HaveDrawn != 0; }
-  // Those of the level class wait for a chapter.
+  // Achievements of the level class wait for a chapter.
   bool Unlock() const;
   // Its reward can be claimed.
   bool IsDone() const;

@@ -16,13 +16,13 @@ class GiftOfferProgress : public UnlockProgress {
     Delegate<bool()> isDue;
     Delegate<void()> show;
     Event<> closed;
-    // After these it may have become due.
+    // After these events the offer may have become due.
     std::vector<Event<>> changed;
   };
 
-  // Once for each new offer.
+  // Shown once for each new offer.
   static Offer OfTargetGift(ResDef::TargetGiftType type);
-  // Once a day.
+  // Shown once a day.
   static Offer OfDailyGift();
 
   explicit GiftOfferProgress(const Offer& offer) : m_offer(offer) {}
