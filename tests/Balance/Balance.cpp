@@ -1,4 +1,5 @@
-// How long the road is and how hard its fights are, for roles that have walked it themselves.
+// How long the road is and how hard its fights are, for roles that have walked it themselves: they take all that is
+// free but adverts, and take part in each festival.
 #include <algorithm>
 #include <cmath>
 #include <iostream>

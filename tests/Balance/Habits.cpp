@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Balance/Finds.h"
 #include "Balance/Tries.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/ResDef/CardRows.h"
@@ -49,7 +50,6 @@
 #include "GameProto/net/SignInMessages.h"
 #include "GameProto/net/SpiritMessages.h"
 #include "GameProto/net/SummonMessages.h"
-#include "GameProto/net/TianFuPos.h"
 #include "GameProto/net/TianGongMessages.h"
 #include "GameProto/net/XianYuanMessages.h"
 #include "GameProto/rules/GearTables.h"
@@ -188,11 +188,6 @@ void ListRest(ServedRole& role, Tries& tries) {
   tries.For("tokens").Raise<net::CSFiveElemTokenUpLevelReq>(UpTo(5));
   tries.For("roots").Raise<net::CSPlayerUpLingChiReq>().Raise<net::CSPlayerUpLingChiFiveEleReq>(UpTo(5));
 
-  tries.For("talents").Raise<net::CSQiYuanUpLevelReq>(
-      Of(player.Kept<net::CSNotifyQiYuanData>().QiYuanList, &net::CSQiYuanEntry::QiYuanGID), {1});
-  tries.Raise<net::CSUpLevelQiHunReq>(Of(player.Kept<net::CSNotifyQiHunData>().QiHunList, &net::CSQiHunEntry::QiHunGID),
-                                      {1});
-
   const Ids treasures = All(&FaBaoBaseConfig::FaBaoType);
   tries.For("treasures").Raise<net::CSActivateFaBaoReq>(treasures).Raise<net::CSFaBaoUpLvReq>(treasures);
   tries.Raise<net::CSActivateFaBaoSkillReq>(treasures, UpTo(5)).Raise<net::CSFaBaoSkillUpLvReq>(treasures, UpTo(5));
@@ -221,31 +216,17 @@ void ListRest(ServedRole& role, Tries& tries) {
 
   const Ids artefacts = All(&LingQiTypeConfig::LingQiType);
   tries.For("artefacts").Raise<net::CSActivateLingQiReq>(artefacts).Raise<net::CSLingQiUpLvReq>(artefacts);
-  tries.Raise<net::CSLingZhuUpLvReq>(
-      Of(player.Kept<net::CSNotifyLingZhuBagData>().LingZhuList, &net::CSLingZhuEntry::GID));
 
   tries.For("dragon soul").Raise<net::CSUpLongHunLevelReq>();
   tries.Raise<net::CSUpLongHunSkillReq>(All(&LongHunSkillConfig::SkillID));
   tries.For("cards").Raise<net::CSCardActivateReq>(All(&CardYuanfenConfig::YuanfenID));
+  ListFinds(role, tries);
 }
 
 // What can be made for as long as there is something to make it from.
 void ListMaking(Tries& tries) {
   tries.For("pills").Raise<net::CSDanYaoStartComposeReq>(All(&ResDef::DanYaoConfig::DanYaoItemID), {1});
   tries.For("talents").Raise<net::CSQiYuanCollectReq>({0});
-}
-
-// One in each open place that is still empty.
-void WearTalents(ServedRole& role) {
-  const auto& talents = role.Player().Kept<net::CSNotifyQiYuanData>().QiYuanList;
-  for (const ResDef::TianFuOpenConfig& place : Table<ResDef::TianFuOpenConfig>()) {
-    const auto position = static_cast<uint8_t>(place.TianFuPos);
-    if (position == net::TianFuPos::kQiHun || role.Role().Base().Level < place.OpenLevel) continue;
-    if (FindIn(talents, &net::CSQiYuanEntry::EquipPos, position) != nullptr) continue;
-    for (const net::CSQiYuanEntry& talent : List<net::CSQiYuanEntry>(talents)) {
-      if (talent.EquipPos == 0 && role.Refusal(net::CSWearQiYuanReq{talent.QiYuanGID, position}).empty()) break;
-    }
-  }
 }
 
 // Once each, the best last, since it takes the place of the others.
@@ -264,7 +245,6 @@ void WearAll(ServedRole& role) {
   for (const int64_t id : All(&SummonBaseConfig::SummonID)) {
     for (int place = 1; place <= 3; ++place) role.Refusal(net::CSWearSummonReq{static_cast<int32_t>(id), place});
   }
-  WearTalents(role);
 }
 
 void InstallArts(ServedRole& role) {
@@ -372,6 +352,7 @@ Spent Spend(ServedRole& role, Spending spending) {
   WearBestGear(role);
   SetBestStones(role);
   ChoosePets(role);
+  if (spending != Spending::OnBasics) SortFinds(role);
   Tries tries(role);
   ListBasics(role, tries);
   if (spending != Spending::OnBasics) {
@@ -380,7 +361,9 @@ Spent Spend(ServedRole& role, Spending spending) {
   }
   const Spent spent = tries.Run();
   InstallArts(role);
-  if (spending != Spending::OnBasics) WearAll(role);
+  if (spending == Spending::OnBasics) return spent;
+  WearAll(role);
+  MergeBooks(role);
   return spent;
 }
 

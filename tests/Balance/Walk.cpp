@@ -1,5 +1,6 @@
 #include "Balance/Walk.h"
 
+#include "Balance/Errands.h"
 #include "Balance/Road.h"
 #include "Engine/Io/Files.h"
 #include "GameProto/ResDef/ChapterConfig.h"
@@ -78,10 +79,12 @@ class Walker {
     m_secondsLeft = kSecondsOfPlay;
     m_triesToday.clear();
     Grow();
+    RunErrands(m_road.Role());
     for (int tries = 1; tries <= kMostTriesADay; ++tries) {
       while (m_secondsLeft > 0 && PlayNext(tries)) Grow();
     }
     UseUpStamina();
+    RunErrands(m_road.Role());
     Grow();
     WalkedDay& today = Today();
     today.level = m_road.Role().Role().Base().Level;
