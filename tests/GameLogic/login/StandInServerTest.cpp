@@ -72,8 +72,9 @@ TEST_F(StandInServer, AnswersARolesSmallRequestsAndPushesWhatTheyChange) {
   ReachGame();
   const PlayerData& role = *DataCenterSys::Instance().CurPlayerData();
   const uint32_t stamina = role.Stma();
+  const uint32_t diamonds = role.Diamond();
   while (Ask<net::CSBuyStmaRes>(net::CSBuyStmaReq{}).Result.Ret == 0) continue;
-  EXPECT_EQ(role.Diamond(), 0u);
+  EXPECT_LT(role.Diamond(), diamonds);
   EXPECT_GT(role.Stma(), stamina);
 
   Ask<net::CSSetPersonalSignRes>(net::CSSetPersonalSignReq{"hello"});

@@ -11,6 +11,9 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/page/ShopGroupType.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/ResDef/LadderPriceConfig.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
@@ -152,8 +155,13 @@ TEST_F(Shopping, GoldIsBoughtAfterAQuestionAndStaminaGetsDearer) {
   EXPECT_EQ(CurrentRole()->Gold(), gold + 2000);
 
   Tap("m_btnClose", "m_itemCurrency/CurrencyDisplayBlockItem[1]");
-  for (const int price : {50, 50, 100}) EXPECT_EQ(PriceOf("m_itemPaid/m_btnBuy; wait 1; 375,1200; wait 1"), price);
-  EXPECT_EQ(TextOf("m_itemPaid/m_textCost"), "x100");
+  const auto priceOf = [](int number) {
+    return Table<ResDef::LadderPriceConfig>().Get(IntParam(ResDef::FuncIdDef::BuyStmaPrice), number)->CurrencyNum;
+  };
+  for (const int number : {1, 2, 3}) {
+    EXPECT_EQ(PriceOf("m_itemPaid/m_btnBuy; wait 1; 375,1200; wait 1"), priceOf(number));
+  }
+  EXPECT_EQ(TextOf("m_itemPaid/m_textCost"), Format("x{0}", priceOf(4)));
 }
 
 TEST_F(Shopping, ACountStaysBetweenOneAndTheStack) {

@@ -89,7 +89,8 @@ TEST_F(SpringFestival, FourWishesOfOneDayAreReceivedOnTheNextAndARechargeDoubles
   const uint32_t diamonds = CurrentRole()->Diamond();
   Tap("m_btnSpring", "m_btnGet");
   CloseReward();
-  EXPECT_EQ(CurrentRole()->Diamond(), diamonds + 200);
+  const auto& wished = Spring().Wishes().GetWishCfg().AwardList[3].BootyAwardList.AwardItem;
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds + 2 * wished[0].AwardItemCnt);
   EXPECT_TRUE(IsShown("m_btnWish2"));
 }
 

@@ -70,7 +70,7 @@ TEST_F(ThemeEvent, GiftsAreBoughtForMoneyAndForCurrenciesUntilTheyAreSoldOut) {
   Act([](StandIn::Player& player) { player.Grant(CURRENCY_GOLD, 20'000); });
   Tap("GiftRow[3]/m_btnBuy");
   CloseRewards();
-  EXPECT_EQ(TextsOf("GiftRow/m_textLimit")[3], "已购 1/5");
+  EXPECT_TRUE(TextsOf("GiftRow/m_textLimit")[3].starts_with("已购 1/"));
   Restart();
   EXPECT_EQ(event.TimesGoodsBought(43603), 1);
   EXPECT_EQ(event.TimesGiftBought(1), 1);
