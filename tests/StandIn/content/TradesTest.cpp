@@ -102,13 +102,9 @@ Trade DrawOf(const Lottery& lottery) {
 
 const DataFile<std::vector<net::CSQuickBuyConfigEntry>> kQuickBuyPrices("*/quickBuy");
 
-std::vector<Trade> AllTrades() {
-  std::vector<Trade> trades;
+void AddShops(std::vector<Trade>& trades) {
   const auto buy = [&](std::string name, const auto& currency, double price, std::map<int64_t, double> gains) {
     if (currency != 0 && price > 0) trades.push_back({std::move(name), ItemOf(currency), price, std::move(gains)});
-  };
-  const auto give = [&](const char* how, const GoodsConfig& goods, std::map<int64_t, double> gains) {
-    trades.push_back({how + goods.Name, goods.ItemID, 1, std::move(gains)});
   };
   for (const ShopConfig& row : Table<ShopConfig>()) {
     const double tenths = row.Discount != 0 ? row.Discount : 10;
@@ -128,8 +124,10 @@ std::vector<Trade> AllTrades() {
   for (const net::CSQuickBuyConfigEntry& row : *kQuickBuyPrices) {
     buy(Format("quickBuy {0}", row.ItemID), row.CurrencyType, row.CurrencyNum, {{row.ItemID, 1}});
   }
-  for (const Lottery& lottery : kLotteries) trades.push_back(DrawOf(lottery));
-  // What activities sell, and what they take in exchange.
+}
+
+// What they sell, and what they take in exchange.
+void AddActivities(std::vector<Trade>& trades) {
   for (const auto& entry : std::filesystem::recursive_directory_iterator(TestPaths::Content() + "/standin")) {
     if (entry.path().extension() != ".json") continue;
     const std::string path = std::filesystem::relative(entry.path(), TestPaths::Content());
@@ -141,6 +139,12 @@ std::vector<Trade> AllTrades() {
       trades.push_back({path + ", " + value["price"].AsString(), price.begin()->first, price.begin()->second, gains});
     });
   }
+}
+
+void AddUsesOfGoods(std::vector<Trade>& trades) {
+  const auto give = [&](const char* how, const GoodsConfig& goods, std::map<int64_t, double> gains) {
+    trades.push_back({how + goods.Name, goods.ItemID, 1, std::move(gains)});
+  };
   for (const ItemComposeConfig& row : Table<ItemComposeConfig>()) {
     trades.push_back(
         {Format("ItemComposeConfig {0}", row.SrcItemID), row.SrcItemID, 1.0 * row.SrcItemCount, {{row.DstItemID, 1}}});
@@ -151,7 +155,6 @@ std::vector<Trade> AllTrades() {
     if (GoodsFuncType::GOODS_FUNCTYPE_BOOTY == row.Func.FuncValue)
       give("opening ", row, AverageOf(row.Func.ArrFuncParam[0]));
   }
-  return trades;
 }
 
 struct Trades : testing::Test {
@@ -169,7 +172,11 @@ TEST_F(Trades, ALotteryGivesBackLittleOfWhatItTakes) {
 // One coin, spent and sold in whatever way pays best, must not become more than one.
 TEST_F(Trades, NoRoundOfTradesEndsWithMoreThanItBegan) {
   constexpr int kLongestRound = 10;
-  const std::vector<Trade> trades = AllTrades();
+  std::vector<Trade> trades;
+  AddShops(trades);
+  AddActivities(trades);
+  AddUsesOfGoods(trades);
+  for (const Lottery& lottery : kLotteries) trades.push_back(DrawOf(lottery));
   EXPECT_GT(trades.size(), 100u);
   for (const CurrencyTypeConfig& currency : Table<CurrencyTypeConfig>()) {
     std::map<int64_t, double> worth = {{currency.ItemId, 1}};

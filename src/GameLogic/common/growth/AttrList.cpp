@@ -1,6 +1,7 @@
 #include "GameLogic/common/growth/AttrList.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/common/names/JoinedWords.h"
@@ -15,45 +16,52 @@ constexpr float kTallestAttrRow = 60;
 // Lower rows would touch each other.
 constexpr float kLowestAiryRow = 36;
 
+// `next` is null without a next step.
+AttrStep StepOf(const ResDef::ResAttrImpactData& kind, float now, const float* next, const std::string& prefix) {
+  const bool isPercent = AttrHelper::ShowsAsPercent(kind.DataType, kind.AddType);
+  // Whole numbers would hide a small rise.
+  const bool inTenths = !isPercent && next != nullptr && *next > now && std::floor(*next) == std::floor(now);
+  const auto text = [isPercent, inTenths](double value) {
+    return inTenths ? GeneralText(value) : AttrHelper::ValueText(static_cast<float>(value), isPercent);
+  };
+  const auto shown = [isPercent, inTenths](double value) {
+    return isPercent ? std::round(value * 1e6) / 1e6 : inTenths ? std::round(value * 10) / 10 : std::floor(value);
+  };
+  AttrStep step{.name = TwoWords(prefix, AttrHelper::NameOf(kind.DataType)),
+                .now = text(shown(now)),
+                .icon = AttrHelper::IconOf(kind.DataType)};
+  if (next == nullptr) return step;
+  step.next = text(shown(*next));
+  // From the values as they are shown, so that the three figures add up.
+  const double gain = shown(*next) - shown(now);
+  if (gain > 0) step.gain = "+" + text(gain);
+  return step;
+}
+
+bool IsNothing(const AttrStep& step) {
+  return (step.now == "0" || step.now == "0%") && (step.next.empty() || step.next == step.now);
+}
+
+// At the top, where nothing rises, a page may give the present values as the next ones.
+void ForgetRepeatedValues(std::vector<AttrStep>& steps) {
+  if (std::ranges::all_of(steps, [](const AttrStep& step) { return step.gain.empty(); })) return;
+  for (AttrStep& step : steps) {
+    if (step.next == step.now) step.next.clear();
+  }
+}
+
 }  // namespace
 
 std::vector<AttrStep> AttrSteps(std::span<const ResDef::ResAttrImpactData> now,
                                 std::span<const ResDef::ResAttrImpactData> next, const std::string& prefix) {
   std::vector<AttrStep> steps;
   for (size_t i = 0; i < now.size(); ++i) {
-    const ResDef::ResAttrImpactData& kind = now[i].DataType == 0 && i < next.size() ? next[i] : now[i];
-    if (kind.DataType == 0) continue;
-    const bool isPercent = AttrHelper::ShowsAsPercent(kind.DataType, kind.AddType);
-    // Whole numbers would hide a small rise.
-    const bool inTenths = !isPercent && i < next.size() && next[i].Value > now[i].Value &&
-                          std::floor(next[i].Value) == std::floor(now[i].Value);
-    const auto text = [isPercent, inTenths](double value) {
-      return inTenths ? GeneralText(value) : AttrHelper::ValueText(static_cast<float>(value), isPercent);
-    };
-    const auto shown = [isPercent, inTenths](double value) {
-      return isPercent ? std::round(value * 1e6) / 1e6 : inTenths ? std::round(value * 10) / 10 : std::floor(value);
-    };
-    AttrStep step{.name = TwoWords(prefix, AttrHelper::NameOf(kind.DataType)),
-                  .now = text(shown(now[i].Value)),
-                  .icon = AttrHelper::IconOf(kind.DataType)};
-    if (i < next.size()) {
-      step.next = text(shown(next[i].Value));
-      // From the values as they are shown, so that the three figures add up.
-      const double gain = shown(next[i].Value) - shown(now[i].Value);
-      if (gain > 0) step.gain = "+" + text(gain);
-    }
-    steps.push_back(std::move(step));
+    const ResDef::ResAttrImpactData* then = i < next.size() ? &next[i] : nullptr;
+    const ResDef::ResAttrImpactData& kind = now[i].DataType == 0 && then != nullptr ? *then : now[i];
+    if (kind.DataType != 0) steps.push_back(StepOf(kind, now[i].Value, then ? &then->Value : nullptr, prefix));
   }
-  const auto isNothing = [](const AttrStep& step) {
-    return (step.now == "0" || step.now == "0%") && (step.next.empty() || step.next == step.now);
-  };
-  if (!std::ranges::all_of(steps, isNothing)) std::erase_if(steps, isNothing);
-  // At the top, where nothing rises, a page may repeat the present values.
-  const bool isStep = std::ranges::any_of(steps, [](const AttrStep& step) { return !step.gain.empty(); });
-  if (!isStep) return steps;
-  for (AttrStep& step : steps) {
-    if (step.next == step.now) step.next.clear();
-  }
+  if (!std::ranges::all_of(steps, IsNothing)) std::erase_if(steps, IsNothing);
+  ForgetRepeatedValues(steps);
   return steps;
 }
 
