@@ -64,6 +64,9 @@ bool IsInFight(const Player& player) {
   return run.IsUnderWay() && run.Row().ChapterType == ChapterType::CHAPTER_TYPE_WORLD_BOSS;
 }
 
+// What he does to it counts only when his fight ends.
+bool IsStrikingBoss(const Player& player) { return IsInFight(player) && player.Kept<ChapterRun>().stage > 0; }
+
 // Without a change to what is kept, so that anybody may ask before the first fight of a round.
 WorldBoss BossOf(const Player& player) {
   const int round = RoundOf(player, kWorldBoss).id;
@@ -137,7 +140,7 @@ void RewardFall(Player& victor, const WorldBoss& boss, int stage) {
   const std::string& name = BossRow(boss).BossName;
   for (Role* role : AllRoles(victor.GetServer())) {
     Player fighter = victor.Other(role->Base().RoleID);
-    const bool hasFought = fighter.Id() == victor.Id() || DamageToday(std::as_const(fighter).Kept<FightsToday>()) > 0;
+    const bool hasFought = IsStrikingBoss(fighter) || DamageToday(std::as_const(fighter).Kept<FightsToday>()) > 0;
     if (role->isComputer || !hasFought) continue;
     SendMail(fighter,
              {.sender = "诛魔盟",
