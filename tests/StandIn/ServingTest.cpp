@@ -103,6 +103,8 @@ TEST_F(Serving, WhatFindsNoRoomWaitsInAMailForEachRoom) {
   const CSMailData& ofIron = mails.back();
   EXPECT_EQ(ofPets.Title, "灵宠栏已满");
   EXPECT_EQ(ofIron.Title, "背包已满");
+  EXPECT_FALSE(server.Act(ann.Role(), giveLoot));
+  EXPECT_EQ(ann.Player().Kept<Mailbox>().mails.size(), mails.size()) << "it joins the mail that is still closed";
 
   server.RunGm(ann.Role(), "nextday 40");
   const CSMailGetAttachReq fetchPets{ofPets.MailID};
@@ -113,8 +115,8 @@ TEST_F(Serving, WhatFindsNoRoomWaitsInAMailForEachRoom) {
   EXPECT_EQ(ann.Refusal(fetchIron), "") << "whatever the pets lack";
   server.Act(ann.Role(), [](Player& player) { player.Kept<Pets::List>().PetList.resize(2); });
   EXPECT_EQ(ann.Refusal(fetchPets), "");
-  EXPECT_EQ(ann.Player().CountOf(kIron), 3);
-  EXPECT_EQ(ann.Player().Kept<Pets::List>().PetList.size(), 4u);
+  EXPECT_EQ(ann.Player().CountOf(kIron), 6);
+  EXPECT_EQ(ann.Player().Kept<Pets::List>().PetList.size(), 6u);
 }
 
 TEST_F(Serving, ChangesArePushedInOrderAndOutlastTheServer) {

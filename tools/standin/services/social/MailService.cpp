@@ -83,6 +83,20 @@ net::CSMailGetAllAttachRes FetchAttachments(Player& player, const net::CSMailGet
   return answer;
 }
 
+// Adds to a mail that he has not opened yet, so that a full bag doesn't fill his mailbox too.
+bool AddToUnread(Player& player, const std::string& title, const RewardList& rewards) {
+  constexpr size_t kMostRewards = 20;
+  for (net::CSMailData& mail : player.Kept<Mailbox>().mails) {
+    if (mail.Title != title || mail.ReadTime != 0 || !IsFilled(mail)) continue;
+    if (mail.AttachData.AwardItem.size() + rewards.AwardItem.size() > kMostRewards) continue;
+    // Not joined into one number: there may never be room for so many at once.
+    for (const net::CSBootyAwardItem& reward : rewards.AwardItem) mail.AttachData.AwardItem.push_back(reward);
+    TellOfUnreadMail(player);
+    return true;
+  }
+  return false;
+}
+
 // What waits for one room does not wait for another, too.
 void SendOverflow(Player& player, const RewardList& rewards) {
   std::map<std::string, RewardList> byRoom;
@@ -91,7 +105,9 @@ void SendOverflow(Player& player, const RewardList& rewards) {
     byRoom[room ? room : "背包"].AwardItem.push_back(reward);
   }
   for (const auto& [room, held] : byRoom) {
-    SendMail(player, {.title = Format("{0}已满", room),
+    const std::string title = Format("{0}已满", room);
+    if (AddToUnread(player, title, held)) continue;
+    SendMail(player, {.title = title,
                       .content = Format("少侠的{0}已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。", room),
                       .attachment = held});
   }
