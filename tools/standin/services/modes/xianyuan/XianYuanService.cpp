@@ -3,7 +3,6 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/FuncIdDef.h"
-#include "GameProto/ResDef/XianYuanGiftConfig.h"
 #include "GameProto/ResDef/XianYuanParam.h"
 #include "GameProto/ResDef/XianYuanRankConfig.h"
 #include "GameProto/net/XianYuanMessages.h"
@@ -12,7 +11,6 @@
 #include "standin/play/ComputerRoles.h"
 #include "standin/play/Transaction.h"
 #include "standin/rules/Calendar.h"
-#include "standin/rules/Purchases.h"
 #include "standin/services/modes/BossMode.h"
 
 namespace StandIn {
@@ -264,19 +262,6 @@ net::CSXianYuanAwardBoxRes EmptyBox(Player& player, const net::CSXianYuanAwardBo
   return {.BootyAwardList = player.Grant(kXianJing, amount)};
 }
 
-uint32_t GiftsEnd(const Player& player) {
-  const Round round = RoundOf(player, kXianYuan);
-  return std::min(round.openTime + IntParam(XIANYUAN_PARAM_GIFT_DURATION_TIME), round.endTime);
-}
-
-net::CSXianYuanBuyGiftRes BuyGift(Player& player, const net::CSXianYuanBuyGiftReq& request) {
-  const auto& gift = Require(Table<XianYuanGiftConfig>().Find(request.GiftID), "没有这份礼包");
-  Require(player.Now() < GiftsEnd(player), "礼包已经收起");
-  ThisRound<Purchases>(player, kXianYuan).Record(player, {.id = request.GiftID, .limit = 1});
-  player.Pay(gift.MoneyType, gift.MoneyCnt);
-  return {.BootyAwardList = player.GrantBooty(gift.BootyID)};
-}
-
 void BuyFight(Player& player) {
   RequireOpen(player, kXianYuan);
   const int64_t bought = ++player.Count(Period::Day, kBoughtFights);
@@ -329,26 +314,6 @@ net::CSNotifyXianYuanData OwnState(const Player& player) {
           .GetDailyBattleBootyNum = static_cast<int32_t>(player.Count(Period::Day, kFights))};
 }
 
-net::CSNotifyXianYuanGiftCfg GiftsOnOffer(const Player& player) {
-  net::CSNotifyXianYuanGiftCfg offers;
-  for (const XianYuanGiftConfig& gift : Table<XianYuanGiftConfig>()) {
-    if (std::cmp_less(player.Base().Level, gift.MinLevel) || std::cmp_greater(player.Base().Level, gift.MaxLevel))
-      continue;
-    Dice certain(1);  // all rows of a gift fall for sure
-    offers.CfgList.push_back({gift.GiftID, static_cast<uint32_t>(gift.MoneyType), gift.MoneyCnt,
-                              Rewards::Roll(gift.BootyID, player.Base().Level, certain)});
-  }
-  return offers;
-}
-
-net::CSNotifyXianYuanGiftData GiftsTaken(const Player& player) {
-  net::CSNotifyXianYuanGiftData taken = {.GiftEndTime = GiftsEnd(player)};
-  for (const auto& [id, count] : ThisRound<Purchases>(player, kXianYuan).byId) {
-    taken.BuyGiftList.push_back(static_cast<uint32_t>(id));
-  }
-  return taken;
-}
-
 void SeatVeteran(Player& player) {
   SitDown(player, kXianYuanFile->veteranSeat);
   SeatHolder& own = player.Kept<SeatHolder>();
@@ -367,8 +332,6 @@ void RegisterXianYuanService(Server& server) {
   FirstSkills::ServeAnswers<net::CSXianYuanReRandSkillReq, net::CSXianYuanConfirmSkillReq>(
       server, kSeatSkills, [] { return IntParam(XIANYUAN_PARAM_RERAND_SKILL_PRICEID); });
   Sync<net::CSNotifyXianYuanData>(server, OwnState);
-  Sync<net::CSNotifyXianYuanGiftCfg>(server, GiftsOnOffer);
-  Sync<net::CSNotifyXianYuanGiftData>(server, GiftsTaken);
   Serve<net::CSGetXianYuanRecordReq>(server, [](Player& player, const auto&) {
     net::CSGetXianYuanRecordRes answer;
     answer.RecordList.assign(player.Kept<SeatHolder>().records);
@@ -376,7 +339,6 @@ void RegisterXianYuanService(Server& server) {
   });
   Serve<net::CSNotifyGlobalXianYuanDataReq>(server, ListHolders);
   Serve<net::CSXianYuanAwardBoxReq>(server, EmptyBox);
-  Serve<net::CSXianYuanBuyGiftReq>(server, BuyGift);
   Serve<net::CSBuyXianYuanBattleCountReq>(server, [](Player& player, const auto&) { BuyFight(player); });
   Serve<net::CSXianYuanBattleReq>(server, ChooseSeat);
   Serve<net::CSXianYuanClearRedNodeReq>(server, NoteSeen);
