@@ -4,12 +4,13 @@
 //
 //   RandomPlay [--seed 1] [--actions 1000] [--as newcomer|veteran|both] [--trace on]
 //
-// The same arguments repeat a run. Each fault is printed once with the steps since the last visit home; a crash and a
-// hang too. The end lists the windows and pages that were never seen.
+// The same arguments repeat a run; AREA=US plays the English build. Each fault is printed once with the steps since the
+// last visit home; a crash and a hang too. The end lists the windows and pages that were never seen.
 #include <chrono>
 #include <iostream>
 #include <set>
 
+#include "Engine/Render/Fonts.h"
 #include "Engine/Ui/Screen.h"
 #include "GameBase/EngineNames.h"
 #include "GameLogic/app/GameTime.h"
@@ -24,6 +25,7 @@
 #include "Robustness/RandomPlay/Curiosity.h"
 #include "Robustness/RandomPlay/Way.h"
 #include "Robustness/RandomPlay/Wealth.h"
+#include "Support/Paths.h"
 #include "Support/startup/WindowSamples.h"
 #include "Support/startup/play/ShownNodes.h"
 #include "standin/Server.h"
@@ -319,6 +321,8 @@ int Run(const Options& options) {
       options.role == "both" ? std::vector<std::string>{"newcomer", "veteran"} : std::vector{options.role};
   const auto start = std::chrono::steady_clock::now();
   Playthrough game;
+  // Latin letters have widths of their own.
+  if (TestPaths::IsTranslated()) Fonts::Load();
   std::set<std::string> unseen = AllViews();
   int faultCount = 0;
   for (const std::string& role : roles) {
