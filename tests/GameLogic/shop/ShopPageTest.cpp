@@ -152,7 +152,7 @@ TEST_F(Shopping, GoldIsBoughtAfterAQuestionAndStaminaGetsDearer) {
   const uint32_t gold = CurrentRole()->Gold();
   EXPECT_EQ(PriceOf("m_itemCurrency/m_itemGold 一串铜钱"), 0);
   EXPECT_EQ(PriceOf("NotEnoughConfirmUI/m_btnComfirm"), 20);
-  EXPECT_EQ(CurrentRole()->Gold(), gold + 2000);
+  EXPECT_EQ(CurrentRole()->Gold(), gold + 10000);
 
   Tap("m_btnClose", "m_itemCurrency/CurrencyDisplayBlockItem[1]");
   const auto priceOf = [](int number) {
@@ -189,11 +189,12 @@ TEST_F(Shopping, ACountStaysBetweenOneAndTheStack) {
 }
 
 TEST_F(Shopping, AChooseBoxGivesWhatIsTickedLast) {
+  const uint32_t souls = CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_EQUIP_QIHUN);
   OpenFromBag(2901, 3);
   Tap("m_btnOK");
   EXPECT_THAT(TakeTips(), ElementsAre("请先选择一件奖励"));
   Tap("ChooseBoxItem[2]", "ChooseBoxItem[0]", "m_dbtnAdd", "m_btnOK");
-  EXPECT_EQ(ActorHelper::GetItemNum(2004), 40u);
+  EXPECT_EQ(CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_EQUIP_QIHUN), souls + 600);
   EXPECT_EQ(ActorHelper::GetItemNum(2901), 1u);
 }
 

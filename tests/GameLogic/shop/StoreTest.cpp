@@ -73,7 +73,7 @@ TEST_F(Store, WithoutALimitTheCountGoesUpToWhatHeCanPayAndAboveALimitNothingIsLe
   GoToItems();
   EXPECT_FALSE(IsShown(iron + "/m_textCanBuy") || IsShown(iron + "/m_goSoldout"));
   Tap(iron, "m_btnMax");
-  EXPECT_EQ(Buy(), 70);
+  EXPECT_EQ(Buy(), 74);
 
   Act([](StandIn::Player& player) { player.Push(net::CSQuickBuyData{.BuyedItemList = {{2003, 9}}}); });
   Await(pills + "/m_goSoldout");
@@ -100,11 +100,11 @@ TEST_F(Store, TheStockShowsWhatItChargesAndItsFreeOfferIsRedUntilTaken) {
   EXPECT_EQ(Buy(), 0);
   EXPECT_FALSE(IsShown("StoreTabItem[1]/m_goRedNote"));
 
-  EXPECT_EQ(TextOf("ShopUIItem[2]/m_textCost"), "70") << "seven tenths of 100";
-  SetDiamonds(69);
-  Tap("ShopUIItem[2]", "m_btnBuy", "QuickBuyUI/m_btnClose");
-  SetDiamonds(70);
-  EXPECT_EQ(Buy(), 70);
+  EXPECT_EQ(TextOf("ShopUIItem[1]/m_textCost"), "84") << "seven tenths of 120";
+  SetDiamonds(83);
+  Tap("ShopUIItem[1]", "m_btnBuy", "QuickBuyUI/m_btnClose");
+  SetDiamonds(84);
+  EXPECT_EQ(Buy(), 84);
 
   Restart();
   GoToStock();

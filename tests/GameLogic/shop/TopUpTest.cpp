@@ -104,7 +104,7 @@ TEST_F(TopUp, WhatIsToldToADeadLineIsShownAfterItAndWhatWasSeenIsNotShownAgain) 
   Server().Game().Faults() = {};
   EXPECT_FALSE(IsShown("GetRewardUI"));
   reconnect();
-  EXPECT_EQ(CountOf("GetRewardUI/m_itemReward"), 4) << "a bag of four kinds, and more diamonds";
+  EXPECT_EQ(CountOf("GetRewardUI/m_itemReward"), 3) << "a bag of three kinds, and more diamonds";
   TapAt({20, 20});
   Wait(10);
   reconnect();
@@ -151,12 +151,12 @@ TEST_F(TopUp, MissingGoldAndItemsAreBoughtForDiamonds) {
   const uint32_t gold = CurrentRole()->Gold();
   const uint32_t diamonds = CurrentRole()->Diamond();
   bool isBought = false;
-  ShopNetMsgMgr::Instance().BuyGoldReq(3, [&] { isBought = CurrentRole()->Gold() == gold + 300; });
+  ShopNetMsgMgr::Instance().BuyGoldReq(3, [&] { isBought = CurrentRole()->Gold() == gold + 1500; });
   Await("the gold", [&] { return isBought; });
   ShopNetMsgMgr::Instance().BuyGoldReq(1);
   ShopNetMsgMgr::Instance().QuickBuyReq(2101, 4);
   Await("GetRewardUI");
-  EXPECT_EQ(CurrentRole()->Gold(), gold + 2300);
+  EXPECT_EQ(CurrentRole()->Gold(), gold + 11500);
   EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 3 - 20 - 4 * 5);
   EXPECT_EQ(ShopDataMgr::Instance().GetQuickBuyItemData(2101)->GetCanBuyCnt(99), 46u);
 }

@@ -5,6 +5,9 @@
 #include <ranges>
 #include <set>
 
+#include "GameProto/ResDef/BootyConfig.h"
+#include "GameProto/ResDef/GoodsConfig.h"
+#include "GameProto/ResDef/GoodsFuncType.h"
 #include "GameProto/ResDef/MysteriousLadyBossConfig.h"
 #include "GameProto/ResDef/ShopConfig.h"
 #include "GameProto/ResDef/XianYuanGiftConfig.h"
@@ -12,6 +15,7 @@
 #include "StandIn/content/ContentRows.h"
 #include "Support/GameNative/ServedRole.h"
 #include "Support/Paths.h"
+#include "standin/services/shop/AreaPrice.h"
 #include "standin/services/shop/Charge.h"
 #include "standin/services/shop/SinglePrices.h"
 
@@ -26,6 +30,7 @@ struct SoldPack {
   std::pair<int, int64_t> list;  // of one window, or one tab of it
   CurrencyType currency = CURRENCY_DIAMOND;
   int64_t price = 0;
+  bool isForMoney = false;  // the price is ten diamonds for each yuan
   // One for each thing that the buyer chooses, with all that he may take.
   std::vector<std::vector<RewardList>> slots;
 
@@ -35,6 +40,13 @@ struct SoldPack {
     int64_t sum = 0;
     for (const auto& slot : slots) sum += std::ranges::min(slot | std::views::transform(worthOf));
     return sum;
+  }
+  bool IsNoWorseABargain(const SoldPack& than, const SinglePrices& prices) const {
+    const int64_t worth = LeastWorth(prices), otherWorth = than.LeastWorth(prices);
+    const bool holds = worth * than.price >= otherWorth * price;
+    if (!isForMoney) return holds;
+    const auto dollars = [](const SoldPack& pack) { return PriceInDollars(pack.price / kDiamondsPerYuan); };
+    return holds && static_cast<double>(worth) * dollars(than) >= static_cast<double>(otherWorth) * dollars(*this);
   }
   // Goods of one kind, whose price this is.
   bool IsSoldOnlyHere() const {
@@ -72,7 +84,8 @@ class PacksOfFile {
   }
 
   static void ReadPrice(const JsonValue& json, SoldPack& pack) {
-    pack.price = json["GoodsID"].AsInt() != 0 ? json["Price"].AsInt() * kDiamondsPerYuan : 0;
+    pack.isForMoney = json["GoodsID"].AsInt() != 0;
+    pack.price = pack.isForMoney ? json["Price"].AsInt() * kDiamondsPerYuan : 0;
     for (const std::string what : {"Currency", "Money", "UnlockMoney"}) {
       const int64_t amount = json[what == "UnlockMoney" ? what : what + "Cnt"].AsInt();
       if (amount == 0) continue;
@@ -134,6 +147,7 @@ struct Offers : testing::Test {
   void AddTables() {
     Dice dice(1);
     for (const auto& gift : Table<ResDef::XianYuanGiftConfig>()) {
+      if (gift.MoneyCnt == 0) continue;
       packs["XianYuanGiftConfig"].push_back({.currency = CurrencyType{gift.MoneyType},
                                              .price = gift.MoneyCnt,
                                              .slots = {{Rewards::Roll(gift.BootyID, gift.MinLevel, dice)}}});
@@ -155,7 +169,7 @@ struct Offers : testing::Test {
   SinglePrices prices = SinglePrices::OfShops();       // and of what only one feature sells
 };
 
-TEST_F(Offers, APackIsCheaperThanItsGoodsAndADearerOneHoldsMore) {
+TEST_F(Offers, APackIsCheaperThanItsGoodsAndADearerOneIsNoWorseABargain) {
   size_t count = 0;
   std::set<std::string> names;
   for (const auto& [path, packsOfFile] : packs) {
@@ -166,13 +180,41 @@ TEST_F(Offers, APackIsCheaperThanItsGoodsAndADearerOneHoldsMore) {
       const int64_t worth = pack.LeastWorth(prices);
       EXPECT_GE(worth, pack.price);
       EXPECT_TRUE(pack.name.empty() || names.insert(pack.name).second) << "another pack has this name";
+      if (worth == pack.price) continue;  // a fund, whose days bring the rest
       for (const SoldPack& other : packsOfFile) {
-        if (other.list != pack.list || other.currency != pack.currency || other.price <= pack.price) continue;
-        EXPECT_GT(other.LeastWorth(prices), worth) << "though " << other.name << " is dearer";
+        if (other.list != pack.list || other.currency != pack.currency || other.IsSoldOnlyHere()) continue;
+        if (other.price <= pack.price) continue;
+        EXPECT_TRUE(other.IsNoWorseABargain(pack, prices)) << other.name << " is dearer";
       }
     }
   }
   EXPECT_GT(count, 100u);
+}
+
+TEST_F(Offers, WhatABuyerChoosesAmongIsOfEqualWorth) {
+  constexpr double kMostTimes = 1.25;
+  size_t count = 0;
+  const auto expectEqual = [&](const std::string& place, const std::vector<RewardList>& choices) {
+    const auto worthOf = [&](const RewardList& goods) { return prices.Of(goods); };
+    const auto [least, most] = std::ranges::minmax(choices | std::views::transform(worthOf));
+    EXPECT_LE(static_cast<double>(most), kMostTimes * static_cast<double>(least)) << place;
+    count += choices.size() > 1;
+  };
+  for (const auto& [path, packsOfFile] : packs) {
+    for (const SoldPack& pack : packsOfFile) {
+      for (const auto& choices : pack.slots) expectEqual(Format("{0}, {1}", path, pack.name), choices);
+    }
+  }
+  for (const ResDef::GoodsConfig& box : Table<ResDef::GoodsConfig>()) {
+    if (box.Func.FuncValue != ResDef::GoodsFuncType::GOODS_FUNCTYPE_ITEM_PACKAGE) continue;
+    std::vector<RewardList> choices;
+    for (const auto* row :
+         Table<ResDef::BootyConfig>().Where(&ResDef::BootyConfig::BootyID, box.Func.ArrFuncParam[0])) {
+      choices.push_back(Rewards::Item(row->ItemID, row->ItemCnt));
+    }
+    expectEqual(box.Name, choices);
+  }
+  EXPECT_GT(count, 15u);
 }
 
 // Those that stand in the data, since the buyer pays a share of them.

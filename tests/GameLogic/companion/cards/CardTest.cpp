@@ -110,16 +110,16 @@ TEST_F(Cards, InvitationsPayBeforeMoneyAndTheFirstCupIsFree) {
   EXPECT_FALSE(IsShown("m_itemLow/m_textFree"));
 
   Give(kSimpleInvitation, 3);
-  Gm("addmoney 2 20000");
+  Gm("addmoney 2 80000");
   const int64_t gold = CurrentRole()->Gold();
   EXPECT_EQ(TextOf("m_itemLow/m_btnDrinkFive/m_textQuan"), "3");
-  EXPECT_EQ(TextOf("m_itemLow/m_btnDrinkFive/m_textCostNum"), "6000");
+  EXPECT_EQ(TextOf("m_itemLow/m_btnDrinkFive/m_textCostNum"), "24000");
   Tap("m_itemLow/m_btnDrinkFive");
   EXPECT_EQ(CountOf("QunYingAwardUI/m_itemCard"), 5);
-  EXPECT_EQ(CurrentRole()->Gold(), gold - 6000);
+  EXPECT_EQ(CurrentRole()->Gold(), gold - 24000);
   EXPECT_EQ(ActorHelper::GetItemNum(kSimpleInvitation), 0u);
   EXPECT_EQ(Chips(), 12);
-  EXPECT_EQ(TextOf("m_btnAgain/m_textCostNum"), "15000");
+  EXPECT_EQ(TextOf("m_btnAgain/m_textCostNum"), "60000");
 
   Play("wait 2; m_btnGet; gm additem 26001 1; m_toggleJumpAnim; m_itemLow/m_btnDrinkOne; wait 1");
   EXPECT_FALSE(IsShown("QunYingAwardUI"));

@@ -86,11 +86,11 @@ TEST_F(SpringFestival, FourWishesOfOneDayAreReceivedOnTheNextAndARechargeDoubles
   Await("m_btnGet");
   Restart();
   EXPECT_TRUE(Spring().CheckNeedReceive());
-  const uint32_t diamonds = CurrentRole()->Diamond();
+  const uint32_t lacquer = CurrentRole()->GetItemNum(23320);
   Tap("m_btnSpring", "m_btnGet");
   CloseReward();
   const auto& wished = Spring().Wishes().GetWishCfg().AwardList[3].BootyAwardList.AwardItem;
-  EXPECT_EQ(CurrentRole()->Diamond(), diamonds + 2 * wished[0].AwardItemCnt);
+  EXPECT_EQ(CurrentRole()->GetItemNum(23320), lacquer + 2 * wished[0].AwardItemCnt);
   EXPECT_TRUE(IsShown("m_btnWish2"));
 }
 

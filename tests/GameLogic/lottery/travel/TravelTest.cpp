@@ -146,10 +146,10 @@ TEST_F(Travelling, AfterTheEndBoxesAreTakenButNoDiceAreThrownOrSold) {
 
 TEST_F(Travelling, AnExchangeTakesAsManyAsTheRoleCanPay) {
   Gm("addmoney 2 -2000000000");
-  Give("铜钱×35000");
+  Give("铜钱×175000");
   Tap("m_btnDiceBoard", "m_btnGetMore", "以物易物", "m_btnMax");
   EXPECT_EQ(TextOf("m_inputNum"), "7");
-  EXPECT_EQ(TextOf("m_textPrice"), "33600");
+  EXPECT_EQ(TextOf("m_textPrice"), "16万");
   struct Case {
     const char* typed;
     const char* count;

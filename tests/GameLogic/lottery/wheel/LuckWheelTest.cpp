@@ -85,7 +85,7 @@ TEST_F(Turntable, AFreeTurnSpinsToItsPrizeAndTheNextCostsMoney) {
   Await("GetRewardUI");
   TapAt({20, 20});
   EXPECT_EQ(TurnsOf(TURN_TABLE_TYPE_DAREN), 13u);
-  EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "3000");
+  EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "20000");
   EXPECT_THAT(TextOf("m_itemNews/m_textInfo"), HasSubstr("转得"));
   EXPECT_GE(ActorHelper::GetItemNum(9002), gold);
 
@@ -112,7 +112,7 @@ TEST_F(Turntable, AfterItsEndNothingIsFree) {
   EXPECT_TRUE(IsShown("m_itemPlayOne/m_goRed"));
   Gm("endact 4");
   Wait(2);
-  EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "3000");
+  EXPECT_EQ(TextOf("m_itemPlayOne/m_textCost"), "20000");
   EXPECT_FALSE(IsShown("m_itemPlayOne/m_goRed"));
 }
 

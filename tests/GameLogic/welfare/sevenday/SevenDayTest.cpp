@@ -85,7 +85,7 @@ TEST_F(SevenDays, TasksBoxesAndGiftsAreTakenOnceAndStayTaken) {
   Tap("m_btnSevenDay");
   ASSERT_GE(Days().TaskCompleteCnt(), 5);
   const int ready = CountOf("ClaimRow/m_btnGet");
-  const uint32_t keys = ActorHelper::GetItemNum(12001);
+  const uint32_t cloth = ActorHelper::GetItemNum(2005);
   Tap("ClaimRow/m_btnGet");
   TapAt({20, 20});
   EXPECT_EQ(CountOf("ClaimRow/m_btnGet"), ready - 1);
@@ -98,7 +98,7 @@ TEST_F(SevenDays, TasksBoxesAndGiftsAreTakenOnceAndStayTaken) {
 
   Tap("今日赠礼", "GiftRow[3]/m_btnBuy");
   TapAt({20, 20});
-  EXPECT_EQ(ActorHelper::GetItemNum(12001), keys + 1);
+  EXPECT_EQ(ActorHelper::GetItemNum(2005), cloth + 1);
 
   Restart();
   EXPECT_EQ(Days().GetGiftBuyNum(154), 1);

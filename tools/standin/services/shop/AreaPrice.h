@@ -9,12 +9,15 @@
 
 namespace StandIn {
 
-// What goods of so many yuan cost in the money of the build's area: 30 yuan at home, 4.99 dollars abroad.
-inline float PriceInArea(int64_t yuan) {
-  if (Area().empty() || yuan == 0) return static_cast<float>(yuan);
+// 4.99 for 30 yuan.
+inline double PriceInDollars(int64_t yuan) {
   constexpr double kYuanPerDollar = 6.5;
-  const double wholeDollars = std::max(1.0, std::round(static_cast<double>(yuan) / kYuanPerDollar));
-  return static_cast<float>(wholeDollars - 0.01);
+  return std::max(1.0, std::round(static_cast<double>(yuan) / kYuanPerDollar)) - 0.01;
+}
+
+// What goods of so many yuan cost in the money of the build's area.
+inline float PriceInArea(int64_t yuan) {
+  return static_cast<float>(Area().empty() || yuan == 0 ? static_cast<double>(yuan) : PriceInDollars(yuan));
 }
 
 }  // namespace StandIn

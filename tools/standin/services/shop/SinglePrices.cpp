@@ -6,8 +6,10 @@
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
+#include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/ResDef/ShopConfig.h"
 #include "GameProto/ResDef/ShopGoldConfig.h"
+#include "GameProto/ResDef/TakeCardConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSQuickBuyConfigEntry.h"
 #include "standin/play/DataFile.h"
@@ -46,6 +48,14 @@ const SinglePrices& SinglePrices::OfShops() {
     for (const ResDef::GoodsConfig& purse : Table<ResDef::GoodsConfig>()) {
       if (purse.Func.FuncValue != ResDef::GoodsFuncType::GOODS_FUNCTYPE_GOLD) continue;
       prices.Add(Price::Money(CURRENCY_GOLD, purse.Func.ArrFuncParam[0]), Rewards::Item(purse.ItemID, 1));
+    }
+    // An invitation is worth no more than the draw that it pays for, and what can be joined no more than its parts.
+    for (const ResDef::TakeCardConfig& draw : Table<ResDef::TakeCardConfig>()) {
+      prices.Add(Price::Money(draw.MoneyType, draw.MoneyValOnce), Rewards::Item(draw.CostItemID, 1));
+    }
+    for (const ResDef::ItemComposeConfig& row : Table<ResDef::ItemComposeConfig>()) {
+      const int64_t parts = prices.Of(Rewards::Item(row.SrcItemID, row.SrcItemCount));
+      if (parts > 0) prices.Add(Price::Money(CURRENCY_DIAMOND, parts), Rewards::Item(row.DstItemID, 1));
     }
     return prices;
   }();
