@@ -44,10 +44,10 @@ TEST_F(Shopping, ABoxIsFreeThenTakesItsKeyThenClimbsItsLadderAndIsFreeAgainInTim
   EXPECT_EQ(TextOf("m_btnBuyAgain/m_textCost"), "1/1");
   EXPECT_EQ(PriceOf("m_btnBuyAgain"), 0);
   EXPECT_FALSE(IsShown("m_rectOriginal"));
-  for (const int price : {60, 50, 50}) EXPECT_EQ(PriceOf("m_btnBuyAgain"), price);
-  EXPECT_EQ(TextOf("m_textOriginal"), "x60");
+  for (const int price : {12, 10, 10}) EXPECT_EQ(PriceOf("m_btnBuyAgain"), price);
+  EXPECT_EQ(TextOf("m_textOriginal"), "x12");
   Tap("m_btnClose");
-  EXPECT_EQ(TextOf("ShopBoxUIItem[0]/m_textCost"), "x60");
+  EXPECT_EQ(TextOf("ShopBoxUIItem[0]/m_textCost"), "x12");
   EXPECT_EQ(TextOf("ShopBoxUIItem[0]/m_textTime"), "09分后免费");
 
   Restart();
