@@ -54,6 +54,17 @@ TEST_F(TwoRoles, BecomeFriendsExchangeGiftsAndPart) {
   EXPECT_EQ(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "你们还不是好友");
 }
 
+TEST_F(TwoRoles, AFriendWhoseLineIsLostIsNotShownOnline) {
+  m_server.Act(m_ann.Role(), [&](StandIn::Player& player) { player.Kept<StandIn::FriendBook>().friends = {m_benId}; });
+  m_ann.Skip(0);
+  EXPECT_EQ(NewestOf(m_ann.Last<net::CSFriendDataRes>().FriendData).IsOnline, 1);
+  m_server.Game().Sessions().back()->Close();  // his, as he came last
+  m_ann.Skip(1);
+  const net::CSOneFriendData& ben = NewestOf(m_ann.Last<net::CSFriendDataRes>().FriendData);
+  EXPECT_EQ(ben.IsOnline, 0);
+  EXPECT_NE(ben.RoleBaseData.LastLogoutTime, 0u);
+}
+
 TEST_F(TwoRoles, NobodyGetsMoreFriendsThanHisLimit) {
   constexpr uint64_t kFirstComputerRole = 900001;
   const auto friends = [&]() -> const auto& { return m_ann.Player().Kept<StandIn::FriendBook>().friends; };

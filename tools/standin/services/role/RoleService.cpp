@@ -68,9 +68,16 @@ CSRoleModelInfoRes ModelOf(const Player& other) {
 
 }  // namespace
 
+bool IsOnline(const Player& player) {
+  const Role& role = player.GetRole();
+  return role.isComputer ? role.isInGame : player.GetServer().IsConnected(player.Id());
+}
+
 CSRoleBaseShowData ShowDataOf(const Player& player) {
   const CSRoleBaseData& base = player.Base();
   const Role& role = player.GetRole();
+  // Of a lost line only its beginning is known.
+  const uint32_t lastSeen = role.isInGame ? static_cast<uint32_t>(base.LastLoginTime) : role.lastLogoutTime;
   CSRoleBaseShowData shown = {.Uin = role.uin,
                               .RoleID = base.RoleID,
                               .WorldID = base.WorldID,
@@ -89,7 +96,7 @@ CSRoleBaseShowData ShowDataOf(const Player& player) {
                               .HeadFrame = base.HeadFrame,
                               .ChatFrame = base.ChatFrame,
                               .IsBuyXaiKeLing = base.IsBuyXaiKeLing,
-                              .LastLogoutTime = role.isInGame ? 0 : role.lastLogoutTime,
+                              .LastLogoutTime = IsOnline(player) ? 0 : lastSeen,
                               .IsHideInfo = base.IsHideInfo};
   OnShowData.Run(player.GetServer(), player, shown);
   return shown;

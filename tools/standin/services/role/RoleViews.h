@@ -6,6 +6,9 @@
 
 namespace StandIn {
 
+// A player whose line is lost is still in the game, for when he returns, but nobody can reach him.
+bool IsOnline(const Player& player);
+
 // For rank lists, friends, teams and chat.
 net::CSRoleBaseShowData ShowDataOf(const Player& player);
 

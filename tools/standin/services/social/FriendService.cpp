@@ -252,7 +252,7 @@ CSRefreshOnlineListRes ListOnline(Player& player, const CSRefreshOnlineListReq&)
   CSRefreshOnlineListRes answer;
   for (Role* role : AllRoles(player.GetServer())) {
     const Player other(player.GetServer(), *role);
-    if (!role->isInGame || !IsStranger(player, other) || answer.OnlineList.size() == kMostFound) continue;
+    if (!IsOnline(other) || !IsStranger(player, other) || answer.OnlineList.size() == kMostFound) continue;
     answer.OnlineList.push_back(ContactOf(player, other));
   }
   return answer;
@@ -300,7 +300,7 @@ void SyncLists(Server& server) {
 
 CSOneFriendData ContactOf(const Player& player, const Player& other) {
   return {.RoleBaseData = ShowDataOf(other),
-          .IsOnline = other.GetRole().isInGame,
+          .IsOnline = IsOnline(other),
           .IsBattle = IsBusy(other),
           .SendCnt = static_cast<uint16_t>(player.Count(Period::Day, GiftsTo(other.Id())))};
 }

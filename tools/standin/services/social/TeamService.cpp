@@ -134,7 +134,7 @@ void Invite(Player& player, const CSInviteFriendBattleReq& request) {
   Require(other.Id() != player.Id(), "一人成不了队");
   Require(chapter.Difficult != LevelDifficultType::DifficultNormal && IsUnlocked(player, chapter), "该章节不能组队");
   Require(!TeamOf(player), "你已有同伴");
-  Require(other.GetRole().isInGame, "对方不在线");
+  Require(IsOnline(other), "对方不在线");
   Require(!IsBusy(other), "对方另有要事");
   Require(AreLevelsClose(player, other), "你们的等级相差太大");
   const bool isUnwelcome = HasBlacklisted(other, player.Id());
