@@ -93,4 +93,16 @@ TEST_F(Teams, OnlyTheCaptainLeads) {
   EXPECT_EQ(m_ben.Last<net::CSNotifyTeamPlayerData>().TeamPlayerData.size(), 1u);
 }
 
+TEST_F(Teams, AMateWhoStaysLostIsNotWaitedFor) {
+  ASSERT_EQ(Invite(m_benId), "");
+  ASSERT_EQ(BenAccepts(), "");
+  const auto teamSize = [this] { return m_ann.Last<net::CSNotifyTeamPlayerData>().TeamPlayerData.size(); };
+  m_server.Game().Sessions().back()->Close();  // his, as he came last
+  m_ann.Skip(1);
+  m_ann.Skip(30);
+  EXPECT_EQ(teamSize(), 2u);
+  m_ann.Skip(31);
+  EXPECT_EQ(teamSize(), 1u);
+}
+
 }  // namespace

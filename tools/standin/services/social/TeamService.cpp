@@ -97,6 +97,25 @@ void Disband(Player& player) {
   for (const uint64_t roleId : team.members) TellTeam(player, {roleId}, team.chapter);
 }
 
+// Since when a role's mate can't be reached.
+struct LostMates {
+  std::map<uint64_t, uint32_t> since;
+};
+
+// At home; in a fight both go on as they can.
+void PartFromLostMate(Player& player) {
+  constexpr uint32_t kPatienceSeconds = 60;
+  std::map<uint64_t, uint32_t>& since = player.GetServer().State<LostMates>().since;
+  const Team* team = TeamOf(player);
+  const auto isLost = [&](uint64_t roleId) { return !IsOnline(player.Other(roleId)); };
+  if (!team || player.Kept<ChapterRun>().IsUnderWay() || std::ranges::none_of(team->members, isLost)) {
+    since.erase(player.Id());
+    return;
+  }
+  const uint32_t begin = since.try_emplace(player.Id(), player.Now()).first->second;
+  if (player.Now() >= begin + kPatienceSeconds) Disband(player);
+}
+
 // Gives the invitation up.
 bool TakeInvitation(Player& inviter, const Player& invited, const ChapterInfo& chapter) {
   Invitations& sent = inviter.Kept<Invitations>();
@@ -299,6 +318,7 @@ void RegisterTeamService(Server& server) {
   OnLogout(server, Disband);
   OnReconnect(server, TellOwnTeam);
   OnTick(server, InviteNowAndThen);
+  OnTick(server, PartFromLostMate);
   OnDeed(server, [](Player& player, const Deed& deed) {
     if (deed.kind == "changedLook" && TeamOf(player)) TellOwnTeam(player);
   });
