@@ -141,6 +141,24 @@ void AddActivities(std::vector<Trade>& trades) {
   }
 }
 
+// Diamonds that are spent on anything bring tickets too, and each ticket has its share of a treasure.
+void AddSnatching(std::vector<Trade>& trades) {
+  const JsonValue hall = ReadContent("standin/snatch/hall.json");
+  const int64_t diamond = ItemOf(CurrencyType::CURRENCY_DIAMOND);
+  const int64_t ticket = ItemOf(CurrencyType::CURRENCY_DUOBAO_TICKET);
+  for (Trade& trade : trades) {
+    if (trade.paidItem == diamond) trade.gains[ticket] += trade.paidCount / hall["diamondsPerTicket"].AsDouble();
+  }
+  for (const JsonValue& lane : hall["lanes"].Items()) {
+    for (const JsonValue& cell : lane["cells"].Items()) {
+      std::map<int64_t, double> treasure = {{ItemOf(CurrencyType::CURRENCY_DUOBAO_POINT),
+                                             hall["pointsPerTicket"].AsDouble() * cell["tickets"].AsDouble()}};
+      Add(Rewards::Parse(cell["rewards"].AsString()), 1, treasure);
+      trades.push_back({"snatching " + cell["rewards"].AsString(), ticket, cell["tickets"].AsDouble(), treasure});
+    }
+  }
+}
+
 void AddUsesOfGoods(std::vector<Trade>& trades) {
   const auto give = [&](const char* how, const GoodsConfig& goods, std::map<int64_t, double> gains) {
     trades.push_back({how + goods.Name, goods.ItemID, 1, std::move(gains)});
@@ -177,6 +195,7 @@ TEST_F(Trades, NoRoundOfTradesEndsWithMoreThanItBegan) {
   AddActivities(trades);
   AddUsesOfGoods(trades);
   for (const Lottery& lottery : kLotteries) trades.push_back(DrawOf(lottery));
+  AddSnatching(trades);
   EXPECT_GT(trades.size(), 100u);
   for (const CurrencyTypeConfig& currency : Table<CurrencyTypeConfig>()) {
     std::map<int64_t, double> worth = {{currency.ItemId, 1}};
