@@ -41,5 +41,19 @@ TEST_F(SignInService, AFundWantsToBeBoughtAndReachedAndGivesOnce) {
   EXPECT_EQ(role.Refusal(CSChargeCheckReq{40701}), "已经购买过了");
 }
 
+TEST_F(SignInService, AMonthCardIsForSaleAgainTheDayAfterItsLastReward) {
+  server.RunGm(role.Role(), "charge 40703");
+  for (int day = 1; day < 30; ++day) {
+    EXPECT_EQ(role.Refusal(CSMonthCardFundReceiveReq{}), "");
+    role.Skip(kDay);
+  }
+  EXPECT_EQ(role.Refusal(CSChargeCheckReq{40703}), "已经购买过了");
+  EXPECT_EQ(role.Refusal(CSMonthCardFundReceiveReq{}), "");
+  EXPECT_EQ(role.Refusal(CSChargeCheckReq{40703}), "已经购买过了");
+  role.Skip(kDay);
+  EXPECT_EQ(role.Refusal(CSMonthCardFundReceiveReq{}), "尚未购买月卡");
+  EXPECT_EQ(role.Refusal(CSChargeCheckReq{40703}), "");
+}
+
 }  // namespace
 }  // namespace StandIn

@@ -139,6 +139,13 @@ net::CSMonthCardFundReceiveRes ReceiveMonthCard(Player& player, const net::CSMon
   return {.BootyAwardList = player.Grant(day.rewards)};
 }
 
+// The day after its last reward, the card is for sale again.
+void EndSpentMonthCard(Player& player) {
+  if (!RoundOf(player, ACTIVITY_TYPE_MONTH_CARD_FUND).isOpen) return;
+  FundOfRole& card = ThisRound<FundOfRole>(player, ACTIVITY_TYPE_MONTH_CARD_FUND);
+  if (std::cmp_greater_equal(card.days.dayCount, kFunds->monthCard.rewards.size())) card = {};
+}
+
 // The activity of the fund that these goods are; nothing for others.
 std::optional<ResDef::ActivityType> FundSoldAs(const PaidGoods& goods) {
   const auto is = [&](const FundPlan& plan) { return std::cmp_equal(plan.goodsId, goods.GoodsID); };
@@ -183,6 +190,7 @@ void RegisterFundService(Server& server) {
   Serve<net::CSMonthCardFundReceiveReq>(server, ReceiveMonthCard);
   SellFunds(server);
 
+  OnNewDay(server, EndSpentMonthCard);
   OnTick(server, [](Player& player) {
     if (!RoundOf(player, ACTIVITY_TYPE_SUPER_VALUE_FUND).isOpen) return;
     ThisRound<FundOfRole>(player, ACTIVITY_TYPE_SUPER_VALUE_FUND).days.Mark(player);
