@@ -38,6 +38,15 @@ net::CSQuickBuyGoldRes ExchangeDiamonds(Player& player, const net::CSQuickBuyGol
   Refuse("暂时无法兑换铜钱");
 }
 
+// What a later feature needs is not shown before.
+net::CSQuickBuyConfigNotify OffersFor(const Player& player) {
+  net::CSQuickBuyConfigNotify offers;
+  for (const net::CSQuickBuyConfigEntry& entry : *kQuickBuys) {
+    if (player.Base().Level >= entry.RequiredLevel) offers.ConfigList.push_back(entry);
+  }
+  return offers;
+}
+
 net::CSQuickBuyData BoughtToday(const Player& player) {
   net::CSQuickBuyData bought;
   for (const net::CSQuickBuyConfigEntry& entry : *kQuickBuys) {
@@ -64,11 +73,7 @@ void RegisterTopUpService(Server& server) {
   Serve<net::CSBuyGoldReq>(server, BuyGoldOffer);
   Serve<net::CSQuickBuyGoldReq>(server, ExchangeDiamonds);
 
-  Sync<net::CSQuickBuyConfigNotify>(server, [](const Player&) {
-    net::CSQuickBuyConfigNotify offers;
-    offers.ConfigList.assign(*kQuickBuys);
-    return offers;
-  });
+  Sync<net::CSQuickBuyConfigNotify>(server, OffersFor);
   Sync<net::CSQuickBuyData>(server, BoughtToday);
   Serve<net::CSQuickBuyReq>(server, QuickBuy);
 }
