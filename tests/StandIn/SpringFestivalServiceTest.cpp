@@ -1,6 +1,7 @@
 // What the stand-in grants and refuses in the spring festival, also when a client asks that does not check.
 #include <gmock/gmock.h>
 
+#include "GameProto/net/CSChargeCheckReq.h"
 #include "GameProto/net/SpringFestivalMessages.h"
 #include "GameProto/net/SpringWishMessages.h"
 #include "Support/GameNative/ServedRole.h"
@@ -46,6 +47,16 @@ TEST_F(SpringService, DaysOfTheCardAndGiftsForLoginsHaveToCome) {
   EXPECT_EQ(role.Refusal(CSBuyXinChunWishCumuGiftReq{1}), "");
   EXPECT_EQ(role.Refusal(CSBuyXinChunWishCumuGiftReq{1}), "已达购买上限");
   EXPECT_EQ(role.Last<CSXinChunWishAwardData>().LastBuyCumuDay, 1);
+}
+
+TEST_F(SpringService, TheNextFestivalSellsPacksThatNobodyHasBoughtYet) {
+  const auto offered = [this] { return role.Last<CSNotifyXinChunLimitGiftCfg>().GiftDataList[0].BagID; };
+  const uint32_t soldOut = offered();
+  server.RunGm(role.Role(), Format("charge {0}", soldOut));
+  EXPECT_EQ(role.Refusal(CSChargeCheckReq{soldOut}), "已达购买上限");
+  role.Skip(30 * kDay);
+  EXPECT_EQ(role.Refusal(CSChargeCheckReq{soldOut}), "已达购买上限");
+  EXPECT_EQ(role.Refusal(CSChargeCheckReq{offered()}), "");
 }
 
 }  // namespace

@@ -15,7 +15,8 @@ namespace StandIn {
 
 // One run of an activity.
 struct Round {
-  int id = 0;  // the ActivityID, another in each round
+  int number = 0;  // from 1
+  int id = 0;      // the ActivityID, another in each round
   int param = 0;
   uint32_t openTime = 0;
   uint32_t endTime = 0;

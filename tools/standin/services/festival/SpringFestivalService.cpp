@@ -11,12 +11,11 @@ namespace StandIn {
 namespace {
 
 struct SpringFile {
-  uint32_t skin = 0;
-  std::vector<net::CSNotifyXinChunLimitGiftCfg> packs;  // one for each skin
+  std::vector<net::CSNotifyXinChunLimitGiftCfg> packs;  // one for each skin, which take turns
   net::CSNotifyXinChunWeekCardCfg card;
   net::CSNotifyXinChunJiziCfg words;
   WordDrops wordDrops;
-  STORED(SpringFile, skin, packs, card, words, wordDrops)
+  STORED(SpringFile, packs, card, words, wordDrops)
 };
 
 const DataFile<SpringFile> kSpring("spring/festival");
@@ -26,7 +25,7 @@ constexpr auto kCard = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_WEEK_CARD;
 constexpr auto kSpringWords = ResDef::ActivityType::ACTIVITY_TYPE_XINCHUN_JIZI;
 
 struct SpringSetting {
-  uint32_t skin = 0;  // 0: the data file's
+  uint32_t skin = 0;  // 0: the round's
   STORED(SpringSetting, skin)
 };
 
@@ -112,7 +111,9 @@ void SyncInSkin(Server& server, Message SpringFile::*part) {
 
 uint32_t SpringSkin(const Player& player) {
   const uint32_t chosen = player.Shared<SpringSetting>().skin;
-  return chosen != 0 ? chosen : kSpring->skin;
+  if (chosen != 0) return chosen;
+  const auto round = static_cast<size_t>(std::max(1, RoundOf(player, kPacks).number));
+  return kSpring->packs[(round - 1) % kSpring->packs.size()].ActivityType;
 }
 
 void RegisterSpringFestivalService(Server& server) {

@@ -5,7 +5,7 @@
 
 namespace StandIn {
 
-// 1: warmth, 2: cool, 4: spring. Kept for all roles; the GM line "springskin" changes it.
+// 1: warmth, 2: cool, 4: spring. Each round has the next one, unless the GM line "springskin" has chosen for all roles.
 uint32_t SpringSkin(const Player& player);
 
 }  // namespace StandIn

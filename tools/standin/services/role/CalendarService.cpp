@@ -63,7 +63,8 @@ Round RoundOfEntry(const Player& player, const CalendarEntry& entry) {
   const uint32_t index = (now - start) / period;
 
   Round round;
-  round.id = (change.roundsBefore + static_cast<int>(index) + 1) * kRoundIdFactor + static_cast<int>(entry.type);
+  round.number = change.roundsBefore + static_cast<int>(index) + 1;
+  round.id = round.number * kRoundIdFactor + static_cast<int>(entry.type);
   round.param = change.param.value_or(entry.param);
   round.openTime = start + index * period;
   round.endTime = round.openTime + entry.days * kDay - entry.restHours * kHour;
@@ -100,7 +101,7 @@ ActivityType ActivityNamedIn(const GmLine& line) {
 
 void StartActivity(Player& player, GmLine& line) {
   const ActivityType type = ActivityNamedIn(line);
-  const int roundsBefore = RoundOf(player, type).id / kRoundIdFactor;
+  const int roundsBefore = RoundOf(player, type).number;
   CalendarChange change = {StartOfDay(DayOf(player.Now())), roundsBefore};
   if (line.words.size() > 1) change.param = static_cast<int>(line.Number(1));
   player.Shared<CalendarState>().changes[type] = change;
