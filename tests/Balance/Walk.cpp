@@ -5,6 +5,7 @@
 #include "Engine/Io/Files.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
+#include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/net/CSBuyStmaReq.h"
 #include "GameProto/net/ChapterMessages.h"
@@ -83,6 +84,7 @@ class Walker {
     for (int tries = 1; tries <= kMostTriesADay; ++tries) {
       while (m_secondsLeft > 0 && PlayNext(tries)) Grow();
     }
+    if (m_spending != Spending::OnBasics) UseHellTokens();
     UseUpStamina();
     RunErrands(m_road.Role());
     Grow();
@@ -135,6 +137,22 @@ class Walker {
     PassFights(outcome);
     if (outcome.isWon && !fight.isDaily) Today().won.push_back(fight.name);
     return true;
+  }
+
+  // Hell drops what nothing else does, takes a token, and can't be swept.
+  void UseHellTokens() {
+    std::vector<net::ChapterInfo> hells;
+    for (const ResDef::ChapterConfig& row : Table<ResDef::ChapterConfig>()) {
+      const net::ChapterInfo chapter = {row.ChapterID, row.Difficult};
+      const bool isHell = row.Difficult == static_cast<int>(ResDef::LevelDifficultType::DifficultHell);
+      if (isHell && HasCleared(m_road.Role().Player(), chapter)) hells.push_back(chapter);
+    }
+    for (size_t turn = m_walked.days.size(); !hells.empty() && m_secondsLeft > 0; ++turn) {
+      const Outcome outcome = m_road.PlayChapter(hells[turn % hells.size()], Manner::Dodges);
+      if (!outcome.refusal.empty()) return;
+      PassFights(outcome);
+      ++Today().raised["hell again"];
+    }
   }
 
   // What is left of the stamina goes into the chapters that give most: they are swept, and played again when neither
