@@ -223,9 +223,11 @@ void ListRest(ServedRole& role, Tries& tries) {
   ListFinds(role, tries);
 }
 
-// What can be made for as long as there is something to make it from.
-void ListMaking(Tries& tries) {
-  tries.For("pills").Raise<net::CSDanYaoStartComposeReq>(All(&ResDef::DanYaoConfig::DanYaoItemID), {1});
+// What can be made for as long as there is something to make it from, and no pill lies about uneaten.
+void ListMaking(ServedRole& role, Tries& tries) {
+  Ids pills = All(&ResDef::DanYaoConfig::DanYaoItemID);
+  std::erase_if(pills, [&](int64_t pill) { return role.Player().CountOf(pill) > 0; });
+  tries.For("pills").Raise<net::CSDanYaoStartComposeReq>(pills, {1});
   tries.For("talents").Raise<net::CSQiYuanCollectReq>({0});
 }
 
@@ -281,7 +283,8 @@ void UseGoods(ServedRole& role) {
     if (goods->Func.FuncValue == ResDef::GoodsFuncType::GOODS_FUNCTYPE_ITEM_PACKAGE) {
       const auto choices =
           Table<ResDef::BootyConfig>().Where(&ResDef::BootyConfig::BootyID, goods->Func.ArrFuncParam[0]);
-      if (!choices.empty()) use.Param.push_back(choices.front()->ItemID);
+      const auto held = [&](const ResDef::BootyConfig* choice) { return role.Player().CountOf(choice->ItemID); };
+      if (!choices.empty()) use.Param.push_back((*std::ranges::min_element(choices, {}, held))->ItemID);
     }
     role.Refusal(use);
   }
@@ -356,7 +359,7 @@ Spent Spend(ServedRole& role, Spending spending) {
   Tries tries(role);
   ListBasics(role, tries);
   if (spending != Spending::OnBasics) {
-    ListMaking(tries);
+    ListMaking(role, tries);
     ListRest(role, tries);
   }
   const Spent spent = tries.Run();
