@@ -3,6 +3,7 @@
 #include "Balance/Tries.h"
 #include "GameProto/ResDef/CardRows.h"
 #include "GameProto/ResDef/ExchangeShopItemConfig.h"
+#include "GameProto/ResDef/FaBaoRows.h"
 #include "GameProto/ResDef/FiveElemRows.h"
 #include "GameProto/ResDef/MenPaiRows.h"
 #include "GameProto/net/AccountActivityMessages.h"
@@ -10,6 +11,7 @@
 #include "GameProto/net/CardMessages.h"
 #include "GameProto/net/CaveTreasureMessages.h"
 #include "GameProto/net/CumulativeChargeMessages.h"
+#include "GameProto/net/FaBaoMessages.h"
 #include "GameProto/net/FestivalChargeMessages.h"
 #include "GameProto/net/FestivalSignInMessages.h"
 #include "GameProto/net/FireworksMessages.h"
@@ -72,6 +74,11 @@ void UseTickets(ServedRole& role) {
     while ((player.CountOf(pool.CostItemID) > 0 || isFree()) &&
            role.Refusal(net::CSTakeCardTakeReq{pool.TakeCardType, 1}).empty()) {
     }
+  }
+
+  const auto isWishFree = [&] { return role.Last<net::CSNotifyFaBaoSpiritBagData>().IsWishFree != 0; };
+  const uint32_t incense = Table<FaBaoSpiritWishConfig>().Find(1)->WishItemID;
+  while ((player.CountOf(incense) > 0 || isWishFree()) && role.Refusal(net::CSFaBaoSpiritWishReq{1}).empty()) {
   }
 
   constexpr int kHighWay = 2;

@@ -46,7 +46,7 @@ class LingQiPlay : public PlayedVeteran {
 TEST_F(PlayedGame, ALingQiIsEarnedAwakenedRaisedAndFielded) {
   Play("gm setlevel 22; gm openfunc 2 242");
   Act([](StandIn::Player& player) {
-    for (int run = 0; run < 50; ++run) player.GrantBooty(203);
+    for (int run = 0; run < 300; ++run) player.GrantBooty(203);
   });
   Restart();
   Tap("m_btnEquip", "灵器", "m_btnActive", "m_btnFight");
