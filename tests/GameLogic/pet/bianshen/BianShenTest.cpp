@@ -88,6 +88,7 @@ TEST_F(BianShen, AStarTakesTheMaskFirstLastsLongerAndOpensItsSkill) {
 }
 
 TEST_F(BianShen, ASkillWantsTheFormsLevelThenItsSlips) {
+  Gm("additem 25013 500");
   Open();
   Tap("神通", "m_btnAction[0]", "m_btnUpLv", "m_btnUpLv");
   EXPECT_EQ(Forms().GetBianShenSkillLv(1, 2), 3u);
