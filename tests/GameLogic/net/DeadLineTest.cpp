@@ -21,7 +21,7 @@ TEST_F(PlayedVeteran, WhatWasSaidToADeadLineIsHeardOnceAfterTheReconnection) {
   Act([](StandIn::Player& player) {
     StandIn::Pets::Tell(player, StandIn::Pets::TakeIn(player, 22001, 1, /*isVaried=*/false));
     StandIn::SendMail(player, {.title = "战报"});
-    player.Did({StandIn::Deed::kLostChapter, 1, 2});
+    player.Did({StandIn::Deed::kWonChapter, 1, 2});
     auto& said = player.Shared<StandIn::ChatLog>().messages;
     said.push_back(said.back());
     said.back().Text = "有人在吗";
@@ -36,7 +36,7 @@ TEST_F(PlayedVeteran, WhatWasSaidToADeadLineIsHeardOnceAfterTheReconnection) {
   EXPECT_EQ(wordCount(), wordsBefore + 1);
   EXPECT_EQ(MailDataMgr::Instance().GetMailList().at(0).Title, "战报");
   using enum ResDef::TargetGiftType;
-  EXPECT_TRUE(WelfareDataMgr::Instance().TargetGift.GetTargetGiftEntry(TARGET_GIFT_TYPE_LOSE_CHAPTER));
+  EXPECT_TRUE(WelfareDataMgr::Instance().TargetGift.GetTargetGiftEntry(TARGET_GIFT_TYPE_CHAPTER));
 }
 
 }  // namespace TzGame

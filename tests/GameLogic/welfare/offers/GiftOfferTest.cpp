@@ -5,6 +5,7 @@
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "Support/startup/PlayedGame.h"
+#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {
@@ -112,6 +113,20 @@ TEST_F(GiftOffers, YesterdaysGiftIsNotPaidForAndThePlayerReadsWhy) {
   Tap("TestPaymentUI/m_btnPay");
   Wait(1);
   EXPECT_THAT(TakeTips(), Contains("这份赠礼只在当日出售，未扣款"));
+}
+
+using NewcomersGiftOffers = PlayedFrom<Begin::Newcomer>;
+
+TEST_F(NewcomersGiftOffers, OnlyAChapterThatIsStillToBeWonBringsAnOfferByItsDefeat) {
+  const auto loseChapter = [this](int chapterId) {
+    Act([chapterId](StandIn::Player& player) { player.Did({StandIn::Deed::kLostChapter, 1, chapterId}); });
+    Wait(1);
+    return WelfareDataMgr::Instance().TargetGift.GetTargetGiftEntry(TARGET_GIFT_TYPE_LOSE_CHAPTER) != nullptr;
+  };
+  Gm("setlevel 7");
+  Gm("finchapter 2");
+  EXPECT_FALSE(loseChapter(2));
+  EXPECT_TRUE(loseChapter(3));
 }
 
 }  // namespace

@@ -1,10 +1,12 @@
 // Offers that a level, a first victory or a first defeat brings, each for a day.
 #include <ranges>
 
+#include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/TargetGiftType.h"
 #include "GameProto/net/CSNotifyTargetGiftData.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
+#include "standin/services/level/ChapterProgress.h"
 #include "standin/services/mainui/Functions.h"
 #include "standin/services/shop/Charge.h"
 
@@ -48,13 +50,19 @@ void TellTargetGifts(Player& player, bool isLogin) {
   player.Push(message);
 }
 
+// Who fails among the elites, or gives up a chapter that he sweeps by now, needs no comfort about the chapter.
+bool IsStillToWin(const Player& player, int64_t chapterId) {
+  return !HasCleared(player, {.ChapterID = static_cast<int32_t>(chapterId),
+                              .Difficult = static_cast<uint32_t>(ResDef::LevelDifficultType::DifficultNormal)});
+}
+
 bool IsReached(const Player& player, const TargetGift& gift, const Deed& deed) {
   switch (gift.type) {
     // A leap by the GM line passes the levels between.
     case TARGET_GIFT_TYPE_ROLE_LEVEL:
       return deed.kind == Deed::kLevelled && deed.amount == 1 && std::cmp_equal(player.Base().Level, gift.target);
     case TARGET_GIFT_TYPE_CHAPTER: return deed.kind == Deed::kWonChapter && deed.subject == gift.target;
-    default: return deed.kind == Deed::kLostChapter && deed.subject == gift.target;
+    default: return deed.kind == Deed::kLostChapter && deed.subject == gift.target && IsStillToWin(player, gift.target);
   }
 }
 
