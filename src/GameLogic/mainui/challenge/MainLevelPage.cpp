@@ -39,7 +39,7 @@ namespace {
 using ResDef::LevelDifficultType;
 
 constexpr float kMailQueryDelaySeconds = 5;
-constexpr float kLeastIsleRoom = 348;
+constexpr float kLeastIsleRoom = 272;
 constexpr float kMostShelf = 396;  // four rows and the upper edge of a fifth
 
 SelectChapterDataMgr& Selection() { return SelectChapterDataMgr::Instance(); }
