@@ -7,6 +7,10 @@
 
 namespace Engine {
 
+struct Sides {
+  float left = 0, right = 0;
+};
+
 struct Rect {
   float x = 0, y = 0, width = 0, height = 0;
 
@@ -20,6 +24,9 @@ struct Rect {
   constexpr bool IsEmpty() const { return width <= 0 || height <= 0; }
   constexpr bool Contains(Vector2 point) const {
     return point.x >= x && point.x < x + width && point.y >= y && point.y < y + height;
+  }
+  constexpr Rect WidenedBy(const Sides& more) const {
+    return {x - more.left, y, width + more.left + more.right, height};
   }
   // Empty when the two lie apart.
   constexpr Rect Intersection(const Rect& other) const {

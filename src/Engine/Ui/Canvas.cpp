@@ -1,6 +1,6 @@
 #include "Engine/Ui/Canvas.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "Engine/Frame/Frame.h"
 #include "Engine/Scene/Fields.h"
@@ -51,24 +51,12 @@ bool Canvas::IsRoot() const {
   return UiRect::Of(&Object()) != nullptr;
 }
 
-void CanvasScaler::SetMatch(float match) {
-  m_match = match;
-  Apply();
-}
-
 void CanvasScaler::Apply() {
-  const Vector2 screen = Screen::Size();
-  const float scale =
-      std::pow(screen.x / m_referenceSize.x, 1 - m_match) * std::pow(screen.y / m_referenceSize.y, m_match);
+  const float scale = Screen::PixelsPerUnit();
   // A rectangle that stretched would change its size again with its next parent.
   GetRect().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
-  GetRect().SetSize(screen / scale);
+  GetRect().SetSize({std::min(Screen::Size().x / scale, Screen::kDesignSize.x), Screen::Size().y / scale});
   GetRect().SetLocalScale({scale, scale, scale});
-}
-
-void CanvasScaler::ListFields(Fields& fields) {
-  fields("referenceSize", m_referenceSize);
-  fields("match", m_match);
 }
 
 void NotchPadding::Apply() {

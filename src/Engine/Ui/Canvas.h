@@ -33,22 +33,16 @@ class Canvas : public UiComponent {
   float m_planeDistance = 100;
 };
 
-// Scales its rectangle so that the design's width, or its height, fills the screen.
+// Scales its rectangle so that the screen shows all of the design. On a screen that is wider it stays as wide as the
+// design, in the middle; what ends at an edge of it is drawn, and takes taps, up to the screen's.
 class CanvasScaler : public UiComponent {
  public:
   static constexpr std::string_view kTypeName = "CanvasScaler";
 
-  // 0 matches the width, 1 the height.
-  float Match() const { return m_match; }
-  void SetMatch(float match);
+  // Follows a change of the screen's size.
   void Apply();
 
-  void ListFields(Fields& fields) override;
   void OnEnabled() override { Apply(); }
-
- private:
-  Vector2 m_referenceSize = Screen::kDesignSize;
-  float m_match = 0;
 };
 
 // Makes its rectangle taller by the screen's notch or, if that stretches, lets it begin below the notch.

@@ -62,7 +62,7 @@ void DrawGraphic(const ShownRect& shown, Graphic& graphic, DrawList& list) {
       .clip = shown.clip, .softEdges = shown.softEdges, .isAtSoftEdge = TouchesSoftEdge(shown), .look = graphic.Look()};
   settings.look.grey |= shown.grey;
   const Vector2 scale{shown.placement.right.Length(), shown.placement.up.Length()};
-  for (const MeshQuad& quad : graphic.Mesh(shown.pixelsPerUnit)) {
+  for (const MeshQuad& quad : graphic.Mesh(shown.pixelsPerUnit, shown.overhang)) {
     if ((quad.paint != Paint::Box && !quad.texture) || IsClear(quad)) continue;
     settings.paint = quad.paint;
     settings.texture = quad.texture;

@@ -68,7 +68,7 @@ SoftEdges SoftEdgesOf(const UiRect& rect, const Rect& onScreen, float scale) {
 }
 
 void Clip(ShownRect& state) {
-  const Rect area = state.placement.BoundsOnScreen(state.rect->Area());
+  const Rect area = state.placement.BoundsOnScreen(state.Area());
   const SoftEdges inner = SoftEdgesOf(*state.rect, area, state.placement.up.Length());
   const Rect outside = state.clip;
   SoftEdges& edges = state.softEdges;
@@ -95,8 +95,10 @@ void CollectRenderers(const SceneObject& object, ShownRect& state, std::vector<S
 
 void Collect(const SceneObject& object, ShownRect state, ShownFor purpose, std::vector<ShownRect>& shown) {
   state.placement = Below(state.placement, object.GetTransform());
-  state.rect = UiRect::Of(&object);
-  if (UiRect* rect = state.rect) {
+  UiRect* rect = UiRect::Of(&object);
+  if (rect) state.overhang = OverhangOf(*rect, state);
+  state.rect = rect;
+  if (rect) {
     const UiRect::Companions& companions = rect->GetCompanions();
     if (const Canvas* canvas = companions.canvas) {
       if (!canvas->IsEnabled()) return;
@@ -119,6 +121,24 @@ void Collect(const SceneObject& object, ShownRect state, ShownFor purpose, std::
 
 }  // namespace
 
+Sides OverhangOf(const UiRect& rect, const ShownRect& above) {
+  constexpr float kTolerance = 1, kRounding = .01f;
+  if (above.screenWidth < above.canvasWidth + kRounding || rect.Area().IsEmpty()) return {};
+  if (rect.Width() > above.canvasWidth - kTolerance) {
+    const float spare = std::max(above.screenWidth - rect.Width(), 0.0f) / 2;
+    return {spare, spare};
+  }
+  if (!above.rect) return {};
+  const Rect area = rect.Area();
+  const Rect parent = above.rect->Area();
+  const float left = rect.LocalPosition().x + area.x - parent.x;
+  const float right = parent.width - left - area.width;
+  const auto inherited = [](float inset, float overhang) {
+    return inset > kTolerance ? 0 : std::max(overhang + std::min(inset, 0.0f), 0.0f);
+  };
+  return {inherited(left, above.overhang.left), inherited(right, above.overhang.right)};
+}
+
 std::optional<Vector2> Placement::ToLocal(Vector2 screenPoint) const {
   const float determinant = right.x * up.y - right.y * up.x;
   if (determinant == 0) return std::nullopt;
@@ -138,11 +158,15 @@ const std::vector<ShownRect>& CollectShownRects(ShownFor purpose) {
   shown.clear();
   Layout::Update();
   for (const Canvas* canvas : Canvas::Roots()) {
-    const ShownRect outside{.placement = PlacementOf(canvas->GetTransform().Parent()),
-                            .clip = Rect::Between({}, Screen::Size()),
-                            .sortingOrder = canvas->SortingOrder(),
-                            .pixelsPerUnit = std::abs(canvas->GetTransform().WorldScale().x)};
-    if (outside.pixelsPerUnit > 0) Collect(canvas->Object(), outside, purpose, shown);
+    const float pixelsPerUnit = std::abs(canvas->GetTransform().WorldScale().x);
+    if (pixelsPerUnit == 0) continue;
+    ShownRect outside{.placement = PlacementOf(canvas->GetTransform().Parent()),
+                      .clip = Rect::Between({}, Screen::Size()),
+                      .sortingOrder = canvas->SortingOrder(),
+                      .pixelsPerUnit = pixelsPerUnit,
+                      .screenWidth = Screen::Size().x / pixelsPerUnit};
+    if (canvas->Object().Get<CanvasScaler>()) outside.canvasWidth = canvas->GetRect().Width();
+    Collect(canvas->Object(), outside, purpose, shown);
   }
   const auto isBehind = [](const ShownRect& a, const ShownRect& b) { return a.sortingOrder < b.sortingOrder; };
   if (!std::is_sorted(shown.begin(), shown.end(), isBehind)) std::stable_sort(shown.begin(), shown.end(), isBehind);

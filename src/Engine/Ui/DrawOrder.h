@@ -1,6 +1,7 @@
 // Everything that is shown or can be tapped, from the back to the front: what drawing and the hit test both walk.
 #pragma once
 
+#include <limits>
 #include <optional>
 #include <vector>
 
@@ -25,6 +26,9 @@ struct Placement {
 };
 
 struct ShownRect {
+  // In the rectangle's own space: where it is drawn and takes taps.
+  Rect Area() const { return rect->Area().WidenedBy(overhang); }
+
   UiRect* rect = nullptr;
   Placement placement;
   Rect clip;
@@ -34,6 +38,11 @@ struct ShownRect {
   int sortingOrder = 0;
   // The scale of its root canvas. Pictures are rasterised for it, so that a pulsing icon is painted once.
   float pixelsPerUnit = 1;
+  // In units of its root canvas: how wide that is, if it is scaled, and the screen.
+  float canvasWidth = std::numeric_limits<float>::infinity();
+  float screenWidth = 0;
+  // How far it reaches out, since it ends where a canvas does that is narrower than the screen.
+  Sides overhang;
 
   // Set instead of `rect` for a model or an effect.
   Renderer* renderer = nullptr;
@@ -42,6 +51,10 @@ struct ShownRect {
   float drawnScale = 1;
   Vector2 drawnShift;
 };
+
+// What is as wide as its canvas fills the screen, and what ends at an edge of such a rectangle ends there with it.
+// `above` is the parent's.
+Sides OverhangOf(const UiRect& rect, const ShownRect& above);
 
 enum class ShownFor { Drawing, DrawingWithRenderers, HitTest };
 

@@ -31,10 +31,12 @@ void Graphic::SetColors(Color top, Color bottom) {
   InvalidateMesh();
 }
 
-const UiMesh& Graphic::Mesh(float pixelsPerUnit) {
+const UiMesh& Graphic::Mesh(float pixelsPerUnit, const Sides& overhang) {
   const TileCache& tiles = TileCache::Instance();
-  const MeshConditions now{GetRect().Area(), pixelsPerUnit, tiles.Generation()};
+  const MeshConditions now{GetRect().Area().WidenedBy(overhang), pixelsPerUnit, tiles.Generation()};
   if (m_meshIsValid && now == m_builtFor) return m_mesh;
+  m_builtFor = now;
+  m_meshIsValid = false;
   const int lackedBefore = tiles.LackCount();
   m_mesh.clear();
   BuildMesh(m_mesh, pixelsPerUnit);
@@ -43,7 +45,6 @@ const UiMesh& Graphic::Mesh(float pixelsPerUnit) {
     if (effect && effect->IsActiveAndEnabled()) effect->ModifyMesh(m_mesh);
   }
   FinishMesh(m_mesh, pixelsPerUnit);
-  m_builtFor = now;
   m_meshIsValid = tiles.LackCount() == lackedBefore;
   return m_mesh;
 }

@@ -56,7 +56,8 @@ class Graphic : public UiComponent {
   // What a rectangle that follows its content takes; 0 for no wish.
   virtual float PreferredExtent(Axis /*axis*/) { return 0; }
 
-  const UiMesh& Mesh(float pixelsPerUnit);
+  // A picture covers its rectangle and the overhang.
+  const UiMesh& Mesh(float pixelsPerUnit, const Sides& overhang = {});
   void InvalidateMesh() { m_meshIsValid = false; }
 
   void ListFields(Fields& fields) override;
@@ -64,6 +65,8 @@ class Graphic : public UiComponent {
  protected:
   explicit Graphic(bool blocksPointer) : m_blocksPointer(blocksPointer) {}
 
+  // The rectangle's area with the overhang.
+  const Rect& CoveredArea() const { return m_builtFor.area; }
   Shade GetShade() const { return {Rgba::From(m_color), Rgba::From(m_bottomColor)}; }
   virtual void BuildMesh(UiMesh& mesh, float pixelsPerUnit) = 0;
   // After the mesh effects.

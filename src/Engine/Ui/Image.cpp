@@ -70,7 +70,7 @@ void Image::ListFields(Fields& fields) {
 }
 
 void Image::BuildMesh(UiMesh& mesh, float pixelsPerUnit) {
-  if (!ShowsSomething() || GetRect().Area().IsEmpty()) return;
+  if (!ShowsSomething() || CoveredArea().IsEmpty()) return;
   if (!m_sprite) return AddBox(mesh, {.shade = kWhiteRgba});
   if (m_sprite->texture) return AddPicture(mesh, pixelsPerUnit);
 
@@ -88,7 +88,7 @@ void Image::BuildMesh(UiMesh& mesh, float pixelsPerUnit) {
 }
 
 void Image::AddBox(UiMesh& mesh, const SpriteLayer& layer) const {
-  const Rect whole = GetRect().Area();
+  const Rect whole = CoveredArea();
   const Rect box = Inset(whole, layer.insets);
   if (box.IsEmpty()) return;
   const Vector2 reach = box.Size() / 2 + Vector2{layer.softness, layer.softness};
@@ -101,7 +101,7 @@ void Image::AddBox(UiMesh& mesh, const SpriteLayer& layer) const {
 void Image::AddCorners(UiMesh& mesh, const SpriteLayer& layer, float pixelsPerUnit) const {
   const Vector2 size{layer.radius, layer.radius};
   const Tile upperLeft = TileCache::Instance().Picture(layer.ornament, size * pixelsPerUnit);
-  const Rect whole = GetRect().Area();
+  const Rect whole = CoveredArea();
   const Rect inside = Inset(whole, layer.insets);
   for (const bool right : {false, true}) {
     for (const bool lower : {false, true}) {
@@ -116,7 +116,8 @@ void Image::AddCorners(UiMesh& mesh, const SpriteLayer& layer, float pixelsPerUn
 }
 
 void Image::AddPicture(UiMesh& mesh, float pixelsPerUnit) const {
-  const Rect whole = GetRect().Area();
+  // An icon stays in its place.
+  const Rect whole = m_sprite->keepsAspect ? GetRect().Area() : CoveredArea();
   const auto [fit, cover] = std::minmax({whole.width / m_sprite->size.x, whole.height / m_sprite->size.y});
   if (IsBackground(*m_sprite)) {
     const Vector2 size = m_sprite->size * cover;

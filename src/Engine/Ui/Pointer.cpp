@@ -180,7 +180,7 @@ SceneObject* HitTest(Vector2 position) {
   const std::vector<ShownRect>& all = g_stillScreen ? *g_stillScreen : CollectShownRects(ShownFor::HitTest);
   for (auto shown = all.rbegin(); shown != all.rend(); ++shown) {
     const std::optional<Vector2> local = shown->placement.ToLocal(position);
-    const bool isInside = local && shown->rect->Area().Contains(*local) && shown->clip.Contains(position);
+    const bool isInside = local && shown->Area().Contains(*local) && shown->clip.Contains(position);
     if (isInside && TakesPointer(*shown->rect)) return &shown->rect->Object();
   }
   return nullptr;

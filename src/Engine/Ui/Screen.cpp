@@ -1,5 +1,7 @@
 #include "Engine/Ui/Screen.h"
 
+#include <algorithm>
+
 #include "Engine/Scene/World.h"
 #include "Engine/Ui/Canvas.h"
 #include "Engine/Ui/TallScale.h"
@@ -32,6 +34,8 @@ void SetSize(Vector2 pixels) {
   ApplyAll<NotchPadding>();
   ApplyAll<TallScale>();
 }
+
+float PixelsPerUnit() { return std::min(g_size.x / kDesignSize.x, g_size.y / kDesignSize.y); }
 
 float NotchHeight() { return g_notchHeight; }
 

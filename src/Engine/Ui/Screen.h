@@ -10,6 +10,8 @@ inline constexpr Vector2 kDesignSize{750, 1334};
 
 Vector2 Size();
 void SetSize(Vector2 pixels);
+// How large a unit of the design is shown, so that all of the design is in sight.
+float PixelsPerUnit();
 // How many rows at the top a camera's cut-out hides.
 float NotchHeight();
 void SetNotchHeight(float pixels);

@@ -8,9 +8,7 @@
 namespace Engine {
 
 void TallScale::Apply() {
-  // Canvases are as wide as the design.
-  const float pixelsPerUnit = Screen::Size().x / Screen::kDesignSize.x;
-  const float gained = (Screen::Size().y - Screen::NotchHeight()) / pixelsPerUnit - Screen::kDesignSize.y;
+  const float gained = (Screen::Size().y - Screen::NotchHeight()) / Screen::PixelsPerUnit() - Screen::kDesignSize.y;
   const float scale = std::clamp(1 + gained / GetRect().Height(), 1.0f, m_most);
   GetRect().SetLocalScale({scale, scale, scale});
 }

@@ -40,8 +40,7 @@ bool IsUseAssetBundle() { return g_flags.isUseAssetBundle; }
 bool IsNotchScreen() { return g_flags.isNotchScreen || (!g_flags.isSdk && debugNotchScreen); }
 
 void ApplyNotchToScreen() {
-  const float pixelsPerUnit = Engine::Screen::Size().x / Engine::Screen::kDesignSize.x;
-  Engine::Screen::SetNotchHeight(IsNotchScreen() ? kNotchHeight * pixelsPerUnit : 0);
+  Engine::Screen::SetNotchHeight(IsNotchScreen() ? kNotchHeight * Engine::Screen::PixelsPerUnit() : 0);
 }
 
 }  // namespace TzGame::QorPlatform

@@ -29,15 +29,11 @@ size_t PositionIn(const std::vector<Ref<UIWindow>>& windows, const UIWindow& win
 
 }  // namespace
 
-void UIManager::Create(float designSceneScale) {
+void UIManager::Create() {
   SceneObject* root = DResources::AllocObject("UI/UIRoot", nullptr);
   if (root == nullptr) return;
   root->KeepAcrossScenes();
   if (const Canvas* canvas = root->GetBelow<Canvas>()) m_canvasObject = canvas->Object();
-
-  // A screen that is wider than the design keeps the design's height in view.
-  CanvasScaler* scaler = m_canvasObject ? m_canvasObject->Get<CanvasScaler>() : nullptr;
-  if (scaler != nullptr && designSceneScale < 1) scaler->SetMatch(1);
 }
 
 UIWindow* UIManager::AdoptAndShow(UIWindow* fresh, std::string_view typeName) {

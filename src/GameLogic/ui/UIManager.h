@@ -12,8 +12,8 @@ enum class CloseReason { Clear, Logout };
 
 class UIManager {
  public:
-  // Makes the UI root; `designSceneScale` is UISys's.
-  void Create(float designSceneScale);
+  // Makes the UI root.
+  void Create();
 
   // Opens the class's window, or brings the open one to the top of its stack. Null when it could not be created.
   template <class T>

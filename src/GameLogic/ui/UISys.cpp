@@ -15,12 +15,21 @@ Vector3 UISys::ConvertToUISpace(Vector3 worldPosition) {
 }
 
 bool UISys::OnInit() {
+  MeasureScreen();
+  m_mgr.Create();
+  RegisterUIControllers();
+  return true;
+}
+
+void UISys::OnUpdate() {
+  MeasureScreen();
+  m_mgr.Update();
+}
+
+void UISys::MeasureScreen() {
   ScreenWidth = static_cast<int>(Screen::Size().x);
   ScreenHeight = static_cast<int>(Screen::Size().y);
   DesignSceneScale = kDesignAspect * Screen::Size().y / Screen::Size().x;
-  m_mgr.Create(DesignSceneScale);
-  RegisterUIControllers();
-  return true;
 }
 
 }  // namespace TzGame

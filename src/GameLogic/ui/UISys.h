@@ -17,19 +17,21 @@ class UISys : public BaseLogicSys<UISys> {
   static Vector3 ConvertToUISpace(Vector3 worldPosition);
 
   bool OnInit() override;
-  void OnUpdate() override { m_mgr.Update(); }
+  void OnUpdate() override;
   void OnLateUpdate() override { m_mgr.LateUpdate(); }
 
   // The camera that shows the scene, if any; the composition root says which.
   static inline Delegate<Engine::Camera*()> sceneCamera;
 
-  // The screen's size in pixels when the interface started.
+  // The screen's size in pixels. A phone that unfolds changes it.
   static inline int ScreenWidth = 0;
   static inline int ScreenHeight = 0;
   // The design's width-to-height ratio over the screen's: below 1 on a screen that is wider than the design.
   static inline float DesignSceneScale = 1;
 
  private:
+  static void MeasureScreen();
+
   UIManager m_mgr;
 };
 

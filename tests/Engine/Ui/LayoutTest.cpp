@@ -1,4 +1,5 @@
 #include "Engine/Ui/Canvas.h"
+#include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Text.h"
 #include "QorProtoBase/Format.h"
 #include "Support/Engine/InlineTemplates.h"
@@ -140,10 +141,26 @@ TEST(Layout, AScaledCanvasFollowsTheScreenAndItsNotch) {
   EXPECT_EQ(PlacesOfChildren(window.Copy()), "0,0 1500x180 | 0,80 1500x2920");
   Screen::SetNotchHeight(0);
   EXPECT_EQ(PlacesOfChildren(window), "0,0 1500x100 | 0,0 1500x3000");
+}
 
-  Screen::SetSize({2668, 667});
-  window.Get<CanvasScaler>()->SetMatch(1);
-  EXPECT_EQ(UiRect::Of(&window)->Size(), (Vector2{5336, 1334}));
+TEST(Layout, OnAWideScreenTheDesignStandsInTheMiddleAndItsGroundsFillTheWidth) {
+  Screen::SetSize({2000, 2668});
+  const SceneObject& window = OpenTemplate(
+      "window W +Canvas +CanvasScaler\n  ground fill #ffffff\n  bar bot *x50 #ffffff\n  card tl 20,30 100x100 #ffffff\n"
+      "  tab tr 0,30 100x100 #ffffff");
+  EXPECT_EQ(PlacesOfChildren(window), "250,0 1500x2668 | 250,2568 1500x100 | 290,60 200x200 | 1550,60 200x200");
+  const auto hit = [](Vector2 point) {
+    const SceneObject* object = Pointer::HitTest(point);
+    return object ? object->Name() : "nothing";
+  };
+  EXPECT_EQ(hit({10, 1000}), "ground");
+  EXPECT_EQ(hit({1990, 50}), "bar");
+  EXPECT_EQ(hit({280, 2500}), "ground");
+  EXPECT_EQ(hit({300, 2500}), "card");
+  EXPECT_EQ(hit({1990, 2500}), "tab");
+
+  Screen::SetSize({750, 1334});
+  EXPECT_EQ(PlacesOfChildren(window), "0,0 750x1334 | 0,1284 750x50 | 20,30 100x100 | 650,30 100x100");
 }
 
 TEST(Layout, AFigureGrowsIntoTheRoomOfATallScreen) {

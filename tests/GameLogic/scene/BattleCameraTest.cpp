@@ -58,6 +58,12 @@ TEST_F(BattleCamera, ShowsTheSameWidthOnATallScreenFollowsItsActorAndShakes) {
   EXPECT_NE(camera.LocalPosition(), atRest);
   RunFor(2);
   EXPECT_LT((camera.LocalPosition() - atRest).Length(), 1e-3);
+
+  // The phone unfolds.
+  Screen::SetSize({1536, 2048});
+  RunFrame();
+  cameras.UpdateCamera();
+  EXPECT_NEAR(cameras.GetCamera()->orthographicSize * 1536 / 2048, 6.186f, 1e-3);
   actor.Destroy();
 }
 

@@ -2,6 +2,7 @@
 #include "GameLogic/mainui/home/GameMainUI.h"
 
 #include "Engine/Ui/Layout.h"
+#include "Engine/Ui/Screen.h"
 #include "GameBase/util/DEngineUtil.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/save/SaveRecords.h"
@@ -140,7 +141,17 @@ void GameMainUI::OnVisible() {
 
 void GameMainUI::OnUpdate() {
   if (m_lacksPages) AddNextPage();
+  PartPages();
   m_centerOnChild.Update();
+}
+
+// On a screen that is wider than a page the next one begins beyond the edge.
+void GameMainUI::PartPages() {
+  const float gap = Screen::Size().x / Screen::PixelsPerUnit() - m_scrollPages.rect()->Width();
+  auto& row = *m_tfContent.object()->Get<RowLayout>();
+  if (m_homePages.empty() || std::abs(row.Gap().x - gap) < 1) return;
+  row.SetGap({gap, 0});
+  m_centerOnChild.StayOnChild(m_curIndex);
 }
 
 void GameMainUI::BindButtons() {
@@ -269,7 +280,7 @@ void GameMainUI::OnDrag(int curDragIndex) {
   const HomeChildPage& page = *m_homePages.at(static_cast<size_t>(curDragIndex));
   const UiRect& button = *ButtonOf(page.m_type).transform();
   const float pagesAway =
-      OffsetFromViewportCenter(*m_scrollPages.get(), *page.rootObject()).x / m_scrollPages.rect()->Width();
+      OffsetFromViewportCenter(*m_scrollPages.get(), *page.rootObject()).x * Screen::PixelsPerUnit() / Screen::Size().x;
   UiRect& highlight = *m_imgCheck.rect();
   highlight.SetAnchoredPosition(
       {button.AnchoredPosition().x - button.Width() * pagesAway, highlight.AnchoredPosition().y});

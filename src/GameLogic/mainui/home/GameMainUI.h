@@ -38,6 +38,7 @@ class GameMainUI : public GameMainUI_tpl {
 
   void CheckHomeOpen();
   void AddNextPage();
+  void PartPages();
   // Does nothing for one that is there already, or locked.
   void AddPage(GameMainButton btnType);
   // Adds it where it is missing. False when it is locked, or in sight already.

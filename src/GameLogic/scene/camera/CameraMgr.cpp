@@ -26,10 +26,14 @@ void CameraMgr::Init(SceneObject* root) {
   if (!root) return;
   m_cam = root->GetBelow<Camera>();
   m_ani = root->GetBelow<Engine::Animator>();
-  if (m_cam) m_cam->orthographicSize = kHalfHeightShown * UISys::DesignSceneScale;
-  m_metresMore = kHalfHeightShown * std::max(UISys::DesignSceneScale - 1, 0.0f) / kHeightOfDepth;
+  FitScreen();
   if (SceneObject* ahead = root->Find("Ahead")) m_ahead = ahead->GetTransform();
   root->SetActive(false);
+}
+
+void CameraMgr::FitScreen() {
+  if (m_cam) m_cam->orthographicSize = kHalfHeightShown * UISys::DesignSceneScale;
+  m_metresMore = kHalfHeightShown * std::max(UISys::DesignSceneScale - 1, 0.0f) / kHeightOfDepth;
 }
 
 void CameraMgr::SetControllActor(GameActor* actor) { m_followed = actor ? actor->ModelTrans() : nullptr; }
@@ -40,6 +44,7 @@ void CameraMgr::OnPlayerDestroy(const GameActor* player) {
 
 void CameraMgr::UpdateCamera() {
   if (!m_go) return;
+  FitScreen();
   m_smooth.SmootFollowCamera(&m_go->GetTransform(), m_followed, m_widthLimit);
   if (m_ahead) m_ahead->SetLocalPosition({0, 0, MetresAhead()});
 }

@@ -42,6 +42,8 @@ class CameraMgr {
   void OnLeaveBattle() const;
 
  private:
+  void FitScreen();
+
   Ref<SceneObject> m_go;
   Ref<Camera> m_cam;
   Ref<Engine::Animator> m_ani;
