@@ -79,7 +79,7 @@ TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {
   Await("BattleResultUIMulti");
   Tap("m_btnClose");
 
-  Tap("TargetGiftUI/m_btnClose", "m_btnLeave", "Confirm");
+  Tap("m_btnLeave", "Confirm");
   EXPECT_FALSE(TeamSys::Instance().IsInTeam());
   EXPECT_TRUE(IsShown("m_btnEnter"));
 }

@@ -79,6 +79,7 @@ TEST_F(LingQiPlay, WhoeverFightsSendsTheOtherToRest) {
 }
 
 TEST_F(LingQiPlay, HolesThatOpenedBehindThePlayersBackStayOpen) {
+  Gm("additem 30005 500");
   Open();
   Tap("m_btnLeft", "m_btnActive");
   for (int level = 1; level < 6; ++level) Tap("m_btnLevelUp");
