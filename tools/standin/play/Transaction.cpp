@@ -8,11 +8,11 @@ namespace StandIn {
 namespace {
 
 // Fights are fair without it, but ranks and rivals are not: a computer's role is worth what a real one of its level has
-// also made of the growth systems that it lacks. They open from level 8 on, and their share grows until level 45.
+// also made of the growth systems that it lacks. They open from level 10 on, and their share grows until level 45.
 double ShareOfOtherSystems(const Role& role) {
-  constexpr double kFirstLevel = 8;
+  constexpr double kFirstLevel = 10;
   constexpr double kLastLevel = 45;
-  constexpr double kShareAtLast = 2.7;
+  constexpr double kShareAtLast = 5.4;
   const double way = (role.Base().Level - kFirstLevel) / (kLastLevel - kFirstLevel);
   return role.isComputer ? kShareAtLast * std::clamp(way, 0.0, 1.0) : 0;
 }
