@@ -14,6 +14,8 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LadderPriceConfig.h"
+#include "GameProto/Table.h"
+#include "QorProtoBase/Text.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
