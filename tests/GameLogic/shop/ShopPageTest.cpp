@@ -15,7 +15,7 @@
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/LadderPriceConfig.h"
 #include "GameProto/Table.h"
-#include "QorProtoBase/Text.h"
+#include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
