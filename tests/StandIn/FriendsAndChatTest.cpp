@@ -5,7 +5,9 @@
 #include "GameProto/net/CS_CHAT_TYPE.h"
 #include "GameProto/net/ChatMessages.h"
 #include "GameProto/net/FriendMessages.h"
+#include "QorProtoBase/Find.h"
 #include "Support/GameNative/ServedRole.h"
+#include "standin/services/social/ChatLog.h"
 #include "standin/services/social/Friends.h"
 
 namespace {
@@ -96,6 +98,18 @@ TEST_F(TwoRoles, EachSeeTheOtherInAPrivateTalk) {
   EXPECT_EQ(LastHeardBy(m_ann).IsSender, 1);
   EXPECT_EQ(LastHeardBy(m_ben).RoleBaseData.RoleID, m_annId);
   EXPECT_EQ(LastHeardBy(m_ben).IsSender, 0);
+}
+
+TEST_F(TwoRoles, WhoIsBlockedCannotAcceptAnOldApplicationAndIsNotHeardLater) {
+  EXPECT_EQ(m_ann.Refusal(net::CSFriendApplyReq{m_benId}), "");
+  EXPECT_EQ(m_ann.Refusal(net::CSAddBlackListReq{m_benId}), "");
+  const auto accept = static_cast<uint8_t>(ApplyProcEnum::APPLY_PROC_PASS);
+  EXPECT_EQ(m_ben.Refusal(net::CSFriendApplyProcReq{accept, m_annId}), "这份拜帖已经撤回");
+  EXPECT_EQ(m_ben.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_PRIATE, m_annId)), "");
+  const auto& kept = m_ann.Player().Kept<StandIn::ChatLog>().messages;
+  EXPECT_EQ(FindIn(
+                kept, [](const auto& message) { return message.RoleBaseData.RoleID; }, m_benId),
+            nullptr);
 }
 
 TEST_F(TwoRoles, HearEachOtherInTheWorldOnly) {

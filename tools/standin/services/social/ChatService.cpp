@@ -159,9 +159,9 @@ void PayForGlobalChat(Player& player) {
 void SpeakTo(Player& player, const CSChatSpeakReq& request) {
   Player peer = player.Other(request.ToRoleID);
   Require(peer.Id() != player.Id(), "自言自语，旁人也听不见");
-  const std::vector<uint64_t>& blacklist = std::as_const(player).Kept<FriendBook>().blacklist;
-  Require(std::ranges::count(blacklist, peer.Id()) == 0, "此人在你的黑名单中，传音不达");
+  Require(!HasBlacklisted(player, peer.Id()), "此人在你的黑名单中，传音不达");
   HearPrivately(player, peer, player, request);
+  if (HasBlacklisted(peer, player.Id())) return;  // or he would read it once he has forgiven him
   if (!peer.GetRole().isComputer) return HearPrivately(peer, player, player, request);
   if (!peer.GetRole().isInGame) return;
   player.Later(kReplySeconds, [peerId = peer.Id()](Player& hearer) {

@@ -70,6 +70,8 @@ void Befriend(Player& player, uint64_t otherId) {
 void Part(Player& player, uint64_t otherId) {
   ForBoth(player, otherId, [](FriendBook& book, uint64_t peerId) {
     std::erase(book.friends, peerId);
+    std::erase(book.applicants, peerId);
+    book.applied.erase(peerId);
     book.gifts.erase(peerId);
     book.owedGifts.erase(peerId);
   });
@@ -86,7 +88,7 @@ void Apply(Player& player, const CSFriendApplyReq& request) {
   FriendBook& book = player.Kept<FriendBook>();
   Require(other.Id() != player.Id(), "不必与自己结交");
   Require(!Has(book.friends, other.Id()), "你们已是好友");
-  Require(!Has(book.blacklist, other.Id()), "此人在你的黑名单中");
+  Require(!HasBlacklisted(player, other.Id()), "此人在你的黑名单中");
   RequireRoom(player);
   if (other.GetRole().isComputer) {
     Require(!book.applied.contains(other.Id()), "拜帖已经送到，且等对方回音");
@@ -94,7 +96,7 @@ void Apply(Player& player, const CSFriendApplyReq& request) {
     return;
   }
   FriendBook& others = other.Kept<FriendBook>();
-  Require(!Has(others.blacklist, player.Id()), "对方不愿与你结交");
+  Require(!HasBlacklisted(other, player.Id()), "对方不愿与你结交");
   Require(!Has(others.applicants, player.Id()), "拜帖已经送到，且等对方回音");
   Require(others.applicants.size() < kMostApplicants, "对方案上拜帖如山，改日再来吧");
   others.applicants.push_back(player.Id());
@@ -192,8 +194,6 @@ void AddToBlacklist(Player& player, const CSAddBlackListReq& request) {
   Require(!Has(book.blacklist, request.RoleID), "此人已在黑名单中");
   Require(book.blacklist.size() < Limits().BlackCntLimit, "黑名单已满");
   Part(player, request.RoleID);
-  std::erase(book.applicants, request.RoleID);
-  book.applied.erase(request.RoleID);
   book.blacklist.push_back(request.RoleID);
   ForgetChatWith(player, request.RoleID);
   player.PushAfter(CSNotifyDelChatData{request.RoleID});
@@ -216,7 +216,7 @@ void LetComputerRolesAnswer(Player& player) {
 
 bool IsStranger(const Player& player, const Player& other) {
   const FriendBook& book = player.Kept<FriendBook>();
-  return other.Id() != player.Id() && !Has(book.friends, other.Id()) && !Has(book.blacklist, other.Id());
+  return other.Id() != player.Id() && !Has(book.friends, other.Id()) && !HasBlacklisted(player, other.Id());
 }
 
 template <class List>
@@ -297,6 +297,8 @@ void SyncLists(Server& server) {
 }
 
 }  // namespace
+
+bool HasBlacklisted(const Player& player, uint64_t roleId) { return Has(player.Kept<FriendBook>().blacklist, roleId); }
 
 CSOneFriendData ContactOf(const Player& player, const Player& other) {
   return {.RoleBaseData = ShowDataOf(other),

@@ -19,6 +19,7 @@ struct FriendBook {
   STORED(FriendBook, friends, applicants, blacklist, gifts, applied, owedGifts)
 };
 
+bool HasBlacklisted(const Player& player, uint64_t roleId);
 // How the player sees the other one, a friend or not.
 net::CSOneFriendData ContactOf(const Player& player, const Player& other);
 

@@ -65,10 +65,6 @@ bool AreLevelsClose(const Player& player, const Player& other) {
   return std::abs(int{player.Base().Level} - int{other.Base().Level}) <= IntParam(FuncIdDef::FriendBattleLevelMaxDiff);
 }
 
-bool HasBlacklisted(const Player& player, uint64_t roleId) {
-  return std::ranges::count(player.Kept<FriendBook>().blacklist, roleId) > 0;
-}
-
 void TellTeam(const Player& player, const std::vector<uint64_t>& members, const ChapterInfo& chapter) {
   CSNotifyTeamPlayerData push = {.Chapter = chapter};
   for (const uint64_t roleId : members) {
