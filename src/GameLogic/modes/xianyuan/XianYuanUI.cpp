@@ -36,6 +36,11 @@ const net::CSXianYuanGlobalDataEntry* HolderOf(const ResDef::XianYuanRankConfig&
   return XianYuanDataMgr::Instance().GetXianYuanGlobalDataEntry(seat.XianYuanRank);
 }
 
+std::pair<uint32_t, uint32_t> OwnSeat() {
+  const net::CSNotifyXianYuanData& own = XianYuanDataMgr::Instance().XianYuanData();
+  return {own.XianYuanID, own.XianYuanRank};
+}
+
 std::string YieldText(uint32_t xianJingPerMinute) { return Tr(ID_LABEL_XIANYUAN_COLLECT_COUNT, xianJingPerMinute); }
 
 }  // namespace
@@ -110,7 +115,17 @@ void XianYuanUI::Init(uint32_t xianYuanId) {
                                                            RefreshSeats();
                                                            RefreshTopThree();
                                                          }});
-  XianYuanNetMgr::Instance().NotifyGlobalXianYuanDataReq(xianYuanId, 1, seats.back()->XianYuanRank);
+  AskForHolders();
+  AddUIEvent(IXianYuanMainUI::UpdateXianYuanData, [this] {
+    if (m_ownSeat != OwnSeat()) AskForHolders();
+  });
+}
+
+// Another may take the role's seat while he looks at them all.
+void XianYuanUI::AskForHolders() {
+  m_ownSeat = OwnSeat();
+  const auto seats = XianYuanConfigMgr::Instance().GetXianYuanRankNotTopThreeConfigList(m_xianYuanID);
+  XianYuanNetMgr::Instance().NotifyGlobalXianYuanDataReq(m_xianYuanID, 1, seats.back()->XianYuanRank);
 }
 
 // After a battle it stands alone.

@@ -159,6 +159,15 @@ void TakeSeat(Player& player, const Seat& seat) {
   AddRecord(loser, LostSeat, left, player.Base().RoleName);
 }
 
+void RecordDefeat(Player& player, const Seat& seat) {
+  const uint64_t holderId = HolderOf(player, seat);
+  if (holderId == player.Id()) return;  // they have changed seats during the battle
+  if (holderId == 0) return AddRecord(player, LostToGuard, seat);
+  Player holder = player.Other(holderId);
+  AddRecord(player, LostToPlayer, seat, holder.Base().RoleName);
+  AddRecord(holder, KeptSeat, {}, player.Base().RoleName);
+}
+
 // What it takes to have his seat. In ranks, a computer's role counts for more than it brings to a fight.
 uint32_t StrengthOf(const Player& holder) { return static_cast<uint32_t>(AttributesOf(holder).FightValue()); }
 
@@ -215,11 +224,7 @@ class XianYuanMode : public BossMode {
       Rewards::Add(result.BootyAwardList, Rewards::Roll(booty, player.Base().Level, player.Luck()));
     }
 
-    const uint64_t holderId = HolderOf(player, seat);
-    if (!isWon) {
-      return AddRecord(player, holderId != 0 ? LostToPlayer : LostToGuard, seat,
-                       holderId != 0 ? player.Other(holderId).Base().RoleName : "");
-    }
+    if (!isWon) return RecordDefeat(player, seat);
     // Its holder may have changed seats with him during the battle.
     const bool keepsHis = own.seat == seat || YieldOf(own.seat) > YieldOf(seat);
     keepsHis ? AddRecord(player, KeptBetterSeat, seat) : TakeSeat(player, seat);
