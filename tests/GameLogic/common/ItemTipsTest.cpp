@@ -62,7 +62,9 @@ class ItemWindows : public WindowFixture {
     };
     ResDef::GoodsConfig ruby = goods(kRuby, 1);
     ruby.CanCompose = 1;
-    tables.Put<ResDef::GoodsConfig>({goods(kOre, 1), goods(kPill, 2), goods(kShard, 4), goods(kBox, 2, {4, {7}}), ruby,
+    ResDef::GoodsConfig box = goods(kBox, 2, {4, {7}});
+    box.GetDesc = "首领身上偶得。";
+    tables.Put<ResDef::GoodsConfig>({goods(kOre, 1), goods(kPill, 2), goods(kShard, 4), box, ruby,
                                      goods(kFinestRuby, 1), goods(kSilk, 1, {}, 1), goods(kCard, 2, {10}),
                                      goods(kBlueFrame, 2, {17, {1}}), goods(kRedFrame, 2, {17, {2}})});
     const auto piece = [](uint32_t id, int32_t slot, int32_t level) {
@@ -220,7 +222,7 @@ TEST_F(ItemWindows, ATapOpensTheTipsThatFitTheItem) {
   EquipItem::SimpleClickFunc(kBox);
   RunFrame();
   SceneObject& tips = *Open<EquipPropertyTipsUI>()->rootObject();
-  EXPECT_THAT(TextsBelow(&tips), testing::IsSupersetOf({"物14", "6", "物11", "X3"}));
+  EXPECT_THAT(TextsBelow(&tips), testing::IsSupersetOf({"物14", "6", "物11", "X3", "首领身上偶得。"}));
   EXPECT_EQ(ShownButtons(tips), "");
   Pointer::Press(0, {5, 5});
   Pointer::Release(0, {5, 5});

@@ -35,6 +35,8 @@ void ItemTipsPanel::Draw(const ItemTipsView& view, float tallestBody) {
     row.SetColor(UICommonCfg::GetQualityColor(content.quality));
   };
   m_desItemList.fill(*this, m_goDes, view.contents, fillContent, m_itemContent);
+  m_textSource.show(!view.source.empty());
+  m_textSource.text(view.source);
 
   Layout::Rebuild(*transform());  // texts wrap at the panel's width
   FitToContent(m_scrollBody, tallestBody);

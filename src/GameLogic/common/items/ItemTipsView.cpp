@@ -219,6 +219,7 @@ ItemTipsView DescribeGoods(const GoodsInfo& item) {
                 LevelRequirementText(item.ConfigData()->WearMinLv())};
   view.count = item.ItemNum() != 0 ? item.ItemNum() : ActorHelper::GetItemNum(goods.ItemID);
   view.description = goods.FuncDesc;
+  view.source = goods.GetDesc;
 
   if (const ResDef::StoneConfig* stone = ItemConfigMgr::Instance().GetStoneCfg(goods.ItemID)) {
     view.baseAttrs = AttrsOfStone(stone->ImpactData);

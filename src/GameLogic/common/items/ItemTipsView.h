@@ -51,6 +51,7 @@ struct ItemTipsView {
   std::optional<Suit> suit;
   std::string description;
   std::vector<Content> contents;  // of a package
+  std::string source;             // where goods come from
 };
 
 // With a piece to compare with, each attribute has an arrow that says whether it is better.
