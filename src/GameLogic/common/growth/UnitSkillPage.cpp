@@ -47,7 +47,11 @@ void UnitSkillRow::FillAction(const UnitSkillLine& line) {
                                      : "");
   m_textLevel.color(skill.IsLearned() ? Palette::kGood : Palette::kBad);
 
-  m_goCost.show(hasButton && !isAtTop && skill.cost.itemId != 0);
+  // What still stands before its next level stands in place of the price.
+  const bool waits = skill.IsLearned() && hasButton && !isAtTop && !skill.obstacle.empty();
+  m_textWaits.show(waits);
+  m_textWaits.text(skill.obstacle);
+  m_goCost.show(hasButton && !isAtTop && !waits && skill.cost.itemId != 0);
   if (m_goCost.shown()) {
     m_imgNeedIcon.sprite(
         BootyHelper::GetBaseShowData(skill.cost.itemId, 0, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS).Icon);
@@ -55,7 +59,7 @@ void UnitSkillRow::FillAction(const UnitSkillLine& line) {
   }
 
   m_btnAction.show(hasButton);
-  m_btnAction.grey(isAtTop || (!skill.IsLearned() && !skill.obstacle.empty()));
+  m_btnAction.grey(isAtTop || !skill.obstacle.empty());
   m_goRed.show(skill.CanAdvance());
   m_goActivate.show(!skill.IsLearned());
   m_textAction.show(skill.IsLearned());

@@ -1,5 +1,6 @@
 #include "GameLogic/common/growth/WornAwakePage.h"
 
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameLogic/ui/Tip.h"
@@ -7,6 +8,11 @@
 
 namespace TzGame {
 namespace {
+
+std::string NeededLevelText(const WornGrowth& growth, const WornLevel& awakening) {
+  const std::optional<WornLevel> needed = growth.Kind().levelAt(awakening.neededLevel);
+  return needed ? Tr(growth.Kind().awakeningNeedsLevel, needed->name) : std::string();
+}
 
 // Currency first; a missing item gets no offer to buy it.
 void AskToAwaken(const WornGrowth& growth) {
@@ -17,8 +23,7 @@ void AskToAwaken(const WornGrowth& growth) {
   if (!Cost::Money(cost.currency, cost.amount).Check()) return;
   if (!cost.HasItem()) return Tip(TextDefine::ID_TIPS_HORSE_NOT_ENOUGH_ITEM);
   if (growth.Level() >= awakening->neededLevel) return growth.Kind().askToAwaken();
-  const std::optional<WornLevel> needed = growth.Kind().levelAt(awakening->neededLevel);
-  if (needed) Tip(growth.Kind().awakeningNeedsLevel, needed->name);
+  Tip(NeededLevelText(growth, *awakening));
 }
 
 }  // namespace
@@ -36,7 +41,12 @@ void WornAwakePage::Fill() {
   m_textLimit.number(awakening->soulLimit);
   m_itemAttrs->Fill(awakening->StepsTo(next));
   next ? m_itemCost->Fill(awakening->cost) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
-  m_btnWakeUp.grey(!next || Growth().Level() < awakening->neededLevel);
+
+  const bool waitsForLevel = next && Growth().Level() < awakening->neededLevel;
+  m_btnWakeUp.grey(!next || waitsForLevel);
+  m_btnWakeUp.m_textName.show(!waitsForLevel);
+  m_textWaits.show(waitsForLevel);
+  m_textWaits.text(NeededLevelText(Growth(), *awakening));
   m_btnWakeUp.m_goRed.show(Growth().CheckPageRedPoint(WornGrowth::kAwakePage));
 }
 
