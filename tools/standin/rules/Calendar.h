@@ -9,6 +9,7 @@
 #pragma once
 
 #include "GameProto/ResDef/ActivityType.h"
+#include "standin/play/Hooks.h"
 #include "standin/play/Player.h"
 
 namespace StandIn {
@@ -50,6 +51,24 @@ const T& ThisRound(const Player& player, ResDef::ActivityType type) {
   const std::string key(EnumName(type));
   const int64_t kept = player.Count(Period::Ever, key + " " + Stored::NameOf<T>());
   return kept == 0 || kept == RoundOf(player, type).id ? player.Kept<T>(key) : StartValue<T>();
+}
+
+// Whether the role has still something to take after the end. For others the activity then has no grace, which it has
+// for everybody where its service doesn't say.
+inline constexpr KeyedHook<ResDef::ActivityType, bool(const Player&)> OnGrace;
+
+// Hands over what a role kept in a round that is over, its grace included: once, at the next login or midnight.
+template <class T>
+void OnRoundOver(Server& server, ResDef::ActivityType type, std::function<void(Player&, const T&)> settle) {
+  OnNewDay(server, [type, settle](Player& player) {
+    const std::string key(EnumName(type));
+    const std::string roundKey = key + " " + Stored::NameOf<T>();
+    const int64_t kept = std::as_const(player).Count(Period::Ever, roundKey);
+    const Round round = RoundOf(player, type);
+    if (kept == 0 || (kept == round.id && round.isOpenOrInGrace)) return;
+    player.Count(Period::Ever, roundKey) = 0;
+    settle(player, std::exchange(player.Kept<T>(key), StartValue<T>()));
+  });
 }
 
 }  // namespace StandIn

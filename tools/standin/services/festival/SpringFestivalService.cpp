@@ -6,6 +6,7 @@
 #include "standin/services/festival/SpringSkin.h"
 #include "standin/services/level/ChapterMode.h"
 #include "standin/services/shop/Charge.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -77,6 +78,15 @@ net::CSXinChunWeekCardAwardRes ClaimCardDay(Player& player, const net::CSXinChun
   return {.SignDay = request.SignDay, .BootyAwardList = player.Grant(day.BootyAwardList)};
 }
 
+void SendRestOfCard(Player& player, const WeekCard& card) {
+  if (card.buyTime == 0) return;
+  RewardList rest;
+  for (const auto& day : kSpring->card.ConfigList) {
+    if (!card.claimedDays.contains(static_cast<int>(day.Days))) Rewards::Add(rest, day.BootyAwardList);
+  }
+  SendLeftovers(player, "佳节周卡", rest);
+}
+
 bool IsPack(const PaidGoods& goods) {
   return std::ranges::any_of(kSpring->packs, [&goods](const auto& packs) {
     return FindIn(packs.GiftDataList, &net::CSXinChunLimitGiftCfgEntry::BagID, goods.GoodsID) != nullptr;
@@ -140,6 +150,8 @@ void RegisterSpringFestivalService(Server& server) {
     return ExchangeWords<net::CSXinChunJiziExchangeRes>(player, kSpringWords, kSpring->words.ConfigList,
                                                         request.DangWei);
   });
+  OnGrace(server, kCard, [](const Player& player) { return ThisRound<WeekCard>(player, kCard).buyTime != 0; });
+  OnRoundOver<WeekCard>(server, kCard, SendRestOfCard);
   OnOrder(server, CheckOrder);
   OnPaid(server, Deliver);
   OnChapterEnded(server, [](Player& player, net::CSFinChapterRes& result) {

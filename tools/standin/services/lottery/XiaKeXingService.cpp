@@ -8,6 +8,7 @@
 #include "standin/Service.h"
 #include "standin/services/shop/Charge.h"
 #include "standin/services/shop/Privileges.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -36,15 +37,6 @@ const PassLevel& LevelRow(uint32_t level) {
   return Require(FindIn(kPass->levels, &PassLevel::XiaKeLevel, level), "没有这一级的赏赐");
 }
 
-void BeginRoundIfDue(Player& player) {
-  const PassRound& current = std::as_const(player).Synced<PassRound>();
-  if (player.Now() < current.CurrRoundEndTime) return;
-  const uint32_t end = StartOfDay(DayOf(player.Now()) + kPass->days);
-  player.Synced<PassRound>() = {
-      .IsSysOpen = 1, .CurrRound = current.CurrRound + 1, .CurrRoundEndTime = end, .XiaKeLevel = 1};
-  player.Base().IsBuyXaiKeLing = 0;
-}
-
 void AddPoints(Player& player, int64_t points) {
   PassRound& round = player.Synced<PassRound>();
   round.XiaKeStma += static_cast<uint32_t>(points);
@@ -62,24 +54,50 @@ bool IsTaken(const PassRound& round, uint32_t level, net::XiaKeXingAwardType typ
   });
 }
 
-RewardList TakePassAward(Player& player, const PassLevel& level, net::XiaKeXingAwardType type) {
-  player.Synced<PassRound>().XiaKeAwardList.push_back({level.XiaKeLevel, static_cast<uint8_t>(type), player.Now()});
-  return player.Grant(type == XIAKEXING_AWARD_LINGPAI ? level.LingPaiBootyList : level.NormalBootyList);
+const RewardList& AwardOf(const PassLevel& level, net::XiaKeXingAwardType type) {
+  return type == XIAKEXING_AWARD_LINGPAI ? level.LingPaiBootyList : level.NormalBootyList;
 }
 
-RewardList TakeAllPassAwards(Player& player) {
-  RewardList all;
-  const PassRound& round = std::as_const(player).Synced<PassRound>();
+RewardList TakePassAward(Player& player, const PassLevel& level, net::XiaKeXingAwardType type) {
+  player.Synced<PassRound>().XiaKeAwardList.push_back({level.XiaKeLevel, static_cast<uint8_t>(type), player.Now()});
+  return player.Grant(AwardOf(level, type));
+}
+
+using PassAward = std::pair<const PassLevel&, net::XiaKeXingAwardType>;
+
+// What he may take and has not taken yet.
+std::vector<PassAward> WaitingAwards(const PassRound& round) {
+  std::vector<PassAward> awards;
   for (const PassLevel& level : kPass->levels) {
     if (level.XiaKeLevel > round.XiaKeLevel) continue;
     for (const auto type : {XIAKEXING_AWARD_NORMAL, XIAKEXING_AWARD_LINGPAI}) {
       const bool isOfToken = type == XIAKEXING_AWARD_LINGPAI;
       const bool isThere = !isOfToken || (round.IsCurrRoundBought == 1 && !level.LingPaiBootyList.AwardItem.empty());
-      if (isThere && !IsTaken(round, level.XiaKeLevel, type)) Rewards::Add(all, TakePassAward(player, level, type));
+      if (isThere && !IsTaken(round, level.XiaKeLevel, type)) awards.emplace_back(level, type);
     }
+  }
+  return awards;
+}
+
+RewardList TakeAllPassAwards(Player& player) {
+  RewardList all;
+  for (const auto& [level, type] : WaitingAwards(std::as_const(player).Synced<PassRound>())) {
+    Rewards::Add(all, TakePassAward(player, level, type));
   }
   Require(!all.AwardItem.empty(), "眼下没有可领的赏赐");
   return all;
+}
+
+void BeginRoundIfDue(Player& player) {
+  const PassRound& current = std::as_const(player).Synced<PassRound>();
+  if (player.Now() < current.CurrRoundEndTime) return;
+  RewardList leftovers;
+  for (const auto& [level, type] : WaitingAwards(current)) Rewards::Add(leftovers, AwardOf(level, type));
+  SendLeftovers(player, "侠客行", leftovers);
+  const uint32_t end = StartOfDay(DayOf(player.Now()) + kPass->days);
+  player.Synced<PassRound>() = {
+      .IsSysOpen = 1, .CurrRound = current.CurrRound + 1, .CurrRoundEndTime = end, .XiaKeLevel = 1};
+  player.Base().IsBuyXaiKeLing = 0;
 }
 
 net::CSXiaKeXingAwardRes ClaimPassAward(Player& player, const net::CSXiaKeXingAwardReq& request) {

@@ -82,7 +82,9 @@ net::CSNotifyActivityOpenConfig RunningActivities(const Player& player) {
   for (const CalendarEntry& entry : *kCalendar) {
     const Round round = RoundOfEntry(player, entry);
     const bool isLocked = entry.function != ResDef::FuncType::FUNC_TYPE_NONE && !IsFunctionOpen(player, entry.function);
-    if (!round.isOpenOrInGrace || isLocked) continue;
+    const auto* hasLeftovers = OnGrace.Find(player.GetServer(), entry.type);
+    const bool isOver = !round.isOpen && hasLeftovers && !(*hasLeftovers)(player);
+    if (!round.isOpenOrInGrace || isOver || isLocked) continue;
     running.ActivityList.push_back({.ActivityID = round.id,
                                     .ActivityType = static_cast<int32_t>(entry.type),
                                     .ActivityTypeParam = round.param,

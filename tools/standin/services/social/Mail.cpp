@@ -20,6 +20,13 @@ void SendMail(Player& player, const Mail& mail) {
   TellOfUnreadMail(player);
 }
 
+void SendLeftovers(Player& player, const std::string& activity, const RewardList& leftovers) {
+  if (leftovers.AwardItem.empty()) return;
+  SendMail(player, {.title = activity,
+                    .content = Format("{0}已经落幕，少侠未及领取之物随信奉上，请查收。", activity),
+                    .attachment = leftovers});
+}
+
 bool IsFilled(const net::CSMailData& mail) { return !mail.AttachFetched && !mail.AttachData.AwardItem.empty(); }
 
 bool HasExpired(const net::CSMailData& mail, uint32_t now) { return mail.ExpireTime <= now && !IsFilled(mail); }

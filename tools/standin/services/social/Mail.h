@@ -23,6 +23,8 @@ struct Mailbox {
 
 // Tells the client that there is new mail.
 void SendMail(Player& player, const Mail& mail);
+// What somebody had paid for, and not taken until this was over. Nothing if that is nothing.
+void SendLeftovers(Player& player, const std::string& activity, const RewardList& leftovers);
 // Whether there is still something to fetch.
 bool IsFilled(const net::CSMailData& mail);
 // Never one that is filled: there may have been no room for it.

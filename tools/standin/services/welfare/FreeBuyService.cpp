@@ -1,9 +1,10 @@
-// Goods whose price is given back some days later, until the activity's grace period is over.
+// Goods whose price is given back some days later: to whoever asks until the grace is over, and then by mail.
 #include "GameProto/ResDef/FashionUpQualityConfig.h"
 #include "GameProto/net/LuckyGiftMessages.h"
 #include "standin/Service.h"
 #include "standin/play/Attributes.h"
 #include "standin/rules/Calendar.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -50,6 +51,16 @@ void ReturnPrice(Player& player, const net::CSFreeBuyActReturnAwardReq& request)
   player.Grant(goods.MoneyType, goods.MoneyCnt);
 }
 
+RewardList PricesToReturn(const FreeBuyRecords& records) {
+  RewardList prices;
+  for (const net::CSFreeBuyActDataEntry& purchase : records.AwardList) {
+    if (purchase.IsBuy == 0 || purchase.IsReturnAward != 0) continue;
+    const auto& goods = FreeBuyGoods(purchase.AwardItemID);
+    Rewards::Add(prices, Rewards::Money(goods.MoneyType, goods.MoneyCnt));
+  }
+  return prices;
+}
+
 }  // namespace
 
 void RegisterFreeBuyService(Server& server) {
@@ -63,6 +74,12 @@ void RegisterFreeBuyService(Server& server) {
                        [](const Player& player) { return ThisRound<FreeBuyRecords>(player, kFreeBuyActivity); });
   Serve<net::CSFreeBuyActBuyReq>(server, BuyGoodsForReturn);
   Serve<net::CSFreeBuyActReturnAwardReq>(server, ReturnPrice);
+  OnGrace(server, kFreeBuyActivity, [](const Player& player) {
+    return !PricesToReturn(ThisRound<FreeBuyRecords>(player, kFreeBuyActivity)).AwardItem.empty();
+  });
+  OnRoundOver<FreeBuyRecords>(server, kFreeBuyActivity, [](Player& player, const FreeBuyRecords& records) {
+    SendLeftovers(player, "零元购", PricesToReturn(records));
+  });
   OnVeteran(server, [](Player& player) {
     auto& purchases = ThisRound<FreeBuyRecords>(player, kFreeBuyActivity).AwardList;
     purchases.push_back({.AwardItemID = 1, .IsBuy = 1, .BuyTime = player.Now()});

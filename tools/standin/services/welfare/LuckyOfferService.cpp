@@ -9,6 +9,7 @@
 #include "standin/rules/Thresholds.h"
 #include "standin/services/shop/Charge.h"
 #include "standin/services/shop/SinglePrices.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -168,6 +169,17 @@ void DeliverLuckyGoods(Player& player, Payment& payment) {
   }
 }
 
+// It is sold only with all of its choices made.
+void SendRestOfLuckyCard(Player& player, const LuckyCardRound& card) {
+  if (card.firstDay == 0) return;
+  RewardList rest;
+  for (const auto& day : kLuckyOffers->card.CardList) {
+    const RewardList* content = ContentOf(day, day.IsOptional == 1, card.choices, static_cast<uint32_t>(day.Day));
+    if (content != nullptr && !card.taken.contains(day.Day)) Rewards::Add(rest, *content);
+  }
+  SendLeftovers(player, "鸿福周卡", rest);
+}
+
 }  // namespace
 
 void RegisterLuckyOfferService(Server& server) {
@@ -180,6 +192,7 @@ void RegisterLuckyOfferService(Server& server) {
   Serve<net::CSLuckyWeekCardAwardReq>(server, TakeCardDay);
   OnOrder(server, CheckLuckyOrder);
   OnPaid(server, DeliverLuckyGoods);
+  OnRoundOver<LuckyCardRound>(server, kLuckyCard, SendRestOfLuckyCard);
   // He has had the card for two days, and one box of the gift is still empty.
   OnVeteran(server, [](Player& player) {
     const auto contentOf = [](const auto& slot, size_t index) { return slot.BootyData[index].BootyID; };
