@@ -71,7 +71,11 @@ std::vector<std::string> TextsOf(const LingGenStep& step) {
                            AttrHelper::ValueText(bonus.Value, isPercent)));
   }
   if (step.IsBreakthrough()) {
-    texts.push_back(Tr(TextDefine::ID_LABEL_LING_LINGQI_TUPO));
+    const auto* pool =
+        step.HasPoolLevel() ? nullptr : Table<ResDef::LingChiLevelConfig>().Find(step.now->LingChiLevelMin);
+    texts.push_back(
+        pool ? Format("<color=#ff8a70>{0}</color>", Tr(TextDefine::ID_LABEL_LING_LINGQI_NEED_POOL, pool->Name))
+             : Tr(TextDefine::ID_LABEL_LING_LINGQI_TUPO));
   } else if (step.next != nullptr) {
     const bool isEnough = std::cmp_greater_equal(LingGenSysMgr::Instance().GetLingQiCount(), step.now->ConsumeLingQi);
     texts.push_back(Tr(TextDefine::ID_LABEL_LING_LINGQI_NEED,
