@@ -90,6 +90,7 @@ void TianFuPageUI::Fill() {
   for (size_t i = 0; i < m_positions.size(); ++i) m_positions[i]->Refresh(static_cast<uint32_t>(i + 1));
   m_itemPower.m_textFight.number(talents.GetEquipFight());
   m_btnAll.m_goRed.show(talents.CheckQiHunPageRed());
+  m_btnAll.grey(!talents.CheckQiHunPageRed());
   m_itemEmpty->ShowIf(talents.GetAllBagInfos().empty());
   m_bag.fill(*this, m_scrollView, talents.GetAllBagInfos(), [](TianFuBagItem& cell, const TianFuInfo& item) {
     cell.Init(item);

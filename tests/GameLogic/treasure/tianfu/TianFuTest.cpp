@@ -1,4 +1,5 @@
 // Talents, played by taps against the stand-in server, and the state that its pushes make.
+#include "Engine/Ui/Handles.h"
 #include "GameLogic/events/ITianFuUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
@@ -172,6 +173,7 @@ TEST_F(TianFuPlay, AllAreLevelledAtOnceForTheAnnouncedPrice) {
   EXPECT_EQ(ZhenQi(), 1000 - plan.qiYuanPrice);
   EXPECT_EQ(Talents().GetEquipInfoByPos(1)->Level(), soulLevel);
   EXPECT_THAT(Talents().PlanUpLevels().qiYuans, IsEmpty()) << "nothing more could be paid";
+  EXPECT_TRUE(Engine::UiRect::Of(&Node("m_btnAll"))->IsGrey());
 }
 
 TEST_F(TianFuPlay, ManyAreRefinedByTheirQuality) {
