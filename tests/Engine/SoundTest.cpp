@@ -43,6 +43,18 @@ TEST(Sound, AGroupScalesTheGroupsBelowIt) {
   EXPECT_FLOAT_EQ(samples[1], 0.4f);
 }
 
+TEST(Sound, AVolumeThatChangesBetweenFramesGlidesWithoutAClick) {
+  SoundSource& source = PlayOneSecond();
+  std::vector<float> heard(2000);
+  source.MixInto(std::span(heard).first(1000));
+  source.volume = 0.5f;
+  source.MixInto(std::span(heard).last(1000));
+  float greatestStep = 0;
+  for (size_t i = 2; i < heard.size(); ++i) greatestStep = std::max(greatestStep, std::abs(heard[i] - heard[i - 2]));
+  EXPECT_LT(greatestStep, 0.002f);
+  EXPECT_NEAR(heard.back(), 0.4f, 0.002f);
+}
+
 // A tone of so many seconds, louder on the left.
 SoundClip Tone(int seconds) {
   SoundClip clip;

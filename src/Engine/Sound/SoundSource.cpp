@@ -17,6 +17,7 @@ void SoundListener::OnEnabled() { g_listener = this; }
 
 void SoundSource::Play() {
   m_nextFrame = 0;
+  m_gains.reset();
   m_readerIsBehind = false;
   const bool isTune = clip && !clip->packed.IsEmpty();
   m_reader = isTune ? clip->OpenTune() : nullptr;
@@ -28,10 +29,17 @@ void SoundSource::MixInto(std::span<float> samples) {
   if (!clip || clip->Frames() == 0) return Stop();
   if (clip->IsBeingDecoded()) return;
   const Gains gains = GainsNow();
-  if (!(m_reader ? MixPacked(samples, gains) : MixSamples(samples, gains))) Stop();
+  const Glide glide = {m_gains.value_or(gains), gains, samples.size()};
+  m_gains = gains;
+  if (!(m_reader ? MixPacked(samples, glide) : MixSamples(samples, glide))) Stop();
 }
 
-bool SoundSource::MixSamples(std::span<float> samples, Gains gains) {
+SoundSource::Gains SoundSource::Glide::At(size_t sample) const {
+  const float share = static_cast<float>(sample) / static_cast<float>(sampleCount);
+  return {Lerp(from.left, to.left, share), Lerp(from.right, to.right, share)};
+}
+
+bool SoundSource::MixSamples(std::span<float> samples, const Glide& glide) {
   const size_t frames = clip->Frames();
   for (size_t i = 0; i + 1 < samples.size(); i += SoundClip::kChannels) {
     if (m_nextFrame >= static_cast<double>(frames)) {
@@ -42,6 +50,7 @@ bool SoundSource::MixSamples(std::span<float> samples, Gains gains) {
     const auto share = static_cast<float>(m_nextFrame - static_cast<double>(frame));
     const float* now = &clip->samples[frame * SoundClip::kChannels];
     const float* next = frame + 1 < frames ? now + SoundClip::kChannels : loop ? clip->samples.data() : now;
+    const Gains gains = glide.At(i);
     samples[i] += Lerp(now[0], next[0], share) * gains.left;
     samples[i + 1] += Lerp(now[1], next[1], share) * gains.right;
     m_nextFrame += pitch;
@@ -49,14 +58,18 @@ bool SoundSource::MixSamples(std::span<float> samples, Gains gains) {
   return true;
 }
 
-bool SoundSource::MixPacked(std::span<float> samples, Gains gains) {
+bool SoundSource::MixPacked(std::span<float> samples, const Glide& glide) {
   static std::vector<float> piece;
   if (std::exchange(m_readerIsBehind, false)) m_reader->GoTo(static_cast<size_t>(m_nextFrame));
   size_t mixed = 0;
   while (mixed < samples.size()) {
     piece.resize(samples.size() - mixed);
     const size_t read = m_reader->Read(piece);
-    for (size_t i = 0; i < read; ++i) samples[mixed + i] += piece[i] * (i % 2 == 0 ? gains.left : gains.right);
+    for (size_t i = 0; i + 1 < read; i += SoundClip::kChannels) {
+      const Gains gains = glide.At(mixed + i);
+      samples[mixed + i] += piece[i] * gains.left;
+      samples[mixed + i + 1] += piece[i + 1] * gains.right;
+    }
     mixed += read;
     m_nextFrame += static_cast<double>(read) / SoundClip::kChannels;
     if (mixed == samples.size()) break;

@@ -1,6 +1,7 @@
 // Plays one clip at its object's place, and the ear that hears it.
 #pragma once
 
+#include <optional>
 #include <span>
 
 #include "Engine/Scene/Component.h"
@@ -40,13 +41,21 @@ class SoundSource : public Component {
   struct Gains {
     float left, right;
   };
+  // A volume that jumps from one stretch to the next clicks, so it glides.
+  struct Glide {
+    Gains At(size_t sample) const;
+
+    Gains from, to;
+    size_t sampleCount;
+  };
   Gains GainsNow() const;
   // Both go on at the start if it loops; false at the end.
-  bool MixSamples(std::span<float> samples, Gains gains);
-  bool MixPacked(std::span<float> samples, Gains gains);
+  bool MixSamples(std::span<float> samples, const Glide& glide);
+  bool MixPacked(std::span<float> samples, const Glide& glide);
 
   bool m_playing = false;
   double m_nextFrame = 0;
+  std::optional<Gains> m_gains;  // at the end of the last stretch
   std::unique_ptr<VorbisReader> m_reader;
   bool m_readerIsBehind = false;  // after a stretch that nobody heard
 };
