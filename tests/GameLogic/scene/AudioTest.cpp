@@ -206,6 +206,9 @@ TEST_F(Audio, TheTuneOfAResultWaitsForTheLastMomentAndIsNotTurnedDown) {
   EXPECT_THAT(Volumes(), ElementsAre());
   RunFor(0.4);
   EXPECT_THAT(Volumes(), ElementsAre(AudioConfigMgr::Instance().GetSoundItemCfg(5)->m_listList[0]->Volume));
+  RunFor(8);
+  EXPECT_THAT(Volumes(), ElementsAre(AudioConfigMgr::Instance().GetSoundItemCfg(2)->m_listList[0]->Volume))
+      << "whoever still reads his result hears the next screen's tune";
 }
 
 TEST_F(Audio, AHeapOfLootFallsWithOneSound) {

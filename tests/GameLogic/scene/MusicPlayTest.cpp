@@ -54,6 +54,13 @@ TEST_F(VeteransMusic, ABossIsHeardWhenHisWardComesAndWhenItBreaks) {
   AwaitTune("ward_break");
 }
 
+TEST_F(VeteransMusic, ARoleThatGrowsStrongerAndAFoundMatchAreHeard) {
+  Play("m_btnEquip 坐骑 m_btnUpLv");
+  AwaitTune("power");
+  Play("back; wait 1; m_btnJiangHu m_itemWLMZ m_btnMatch");
+  AwaitTune("match_found");
+}
+
 TEST_F(NewcomersMusic, WhoFallsHearsOfHisDefeatAndThenOfHome) {
   Play("chapter 1; stage 5; die");
   Await("BattleResultUI", 20);  // the offer of a relive runs out

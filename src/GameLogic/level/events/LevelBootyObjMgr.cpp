@@ -159,6 +159,7 @@ void LevelBootyObjMgr::ProcessLevelDrop(const BattleCore::LevelDropParam& drop) 
     if (isNamed) goods.label->HideName();
     goods.label->PlaceAt(position);
     goods.BeginDrop();
+    AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundDropGoods);
   } else {
     if (drop.DropGold > 0) DropBeadsAndCoins(position);
     return;

@@ -239,11 +239,10 @@ GameMainButton GameMainUI::GetCurPageIndex() const {
 
 void GameMainUI::ChoosePage(GameMainButton btnType) {
   const FuncType function = kHomePageKinds[static_cast<size_t>(btnType)].function;
-  if (!FuncOpenMgr::Instance().CheckFuncOpen(function, ShowTip::Yes)) {
+  if (!FuncOpenMgr::Instance().CheckFuncOpen(function, ShowTip::Yes) || !CanGoTo(btnType)) {
     AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBtnClick);
     return;
   }
-  if (!CanGoTo(btnType)) return;
 
   NoteVisitForNewEquipment(btnType);
   ShowPage(btnType);

@@ -19,6 +19,7 @@ class PersonSettingChooseItem : public PersonSettingChooseItem_tpl {
   void OnSliderValueChange(float value);
 
   SettingTypeEnum m_currentType = SettingTypeEnum::Max;
+  GameTimer m_sample;
 };
 
 }  // namespace TzGame

@@ -31,6 +31,11 @@ void AudioBgmGroup::MakeRoom() {
   m_roomUntil = GameTime::unscaledTime + kSeconds;
 }
 
+bool AudioBgmGroup::IsOver() const {
+  return m_current && m_current->m_playData && !m_current->m_audioConfig->IsLoop() &&
+         m_current->m_playData->Status() == AudioPlayStatus::Finish;
+}
+
 void AudioBgmGroup::Update() {
   StartWhenDue();
   if (m_current && m_current->m_playData) m_current->m_playData->Update();

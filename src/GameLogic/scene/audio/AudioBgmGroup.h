@@ -18,6 +18,8 @@ class AudioBgmGroup {
   void MakeRoom();
   // Quieter until a tune is asked for again.
   void StandBack() { m_standsBack = true; }
+  // Whether a tune that does not go round has come to its end.
+  bool IsOver() const;
   void Update();
 
  private:

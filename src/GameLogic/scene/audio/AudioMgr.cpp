@@ -12,7 +12,7 @@ namespace {
 // The music makes room for them.
 bool IsMoment(SysEffectSoundID sound) {
   using enum SysEffectSoundID;
-  return sound == SysSoundLevelUp1 || sound == SysSoundInsideLvUp || sound == SysSoundBattleResult ||
+  return sound == SysSoundLevelUp1 || sound == SysSoundMatchFound || sound == SysSoundBattleResult ||
          sound == SysSoundOpenDoor;
 }
 
@@ -107,6 +107,8 @@ void AudioMgr::InitVolume() {
 
 void AudioMgr::Update() {
   m_bgmGroup->Update();
+  // Who still reads his result is left in silence otherwise.
+  if (m_bgmGroup->IsOver()) PlayMusic(Music::Home);
   for (const auto& group : m_listGroup) {
     if (group) group->Update();
   }

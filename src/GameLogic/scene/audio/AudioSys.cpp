@@ -5,6 +5,7 @@
 #include "GameBase/effects/EffectSound.h"
 #include "GameBase/services/DUIUitl.h"
 #include "GameBase/ui/UIButtonSound.h"
+#include "GameLogic/events/IBattleUI.h"
 
 namespace TzGame {
 
@@ -17,6 +18,10 @@ bool AudioSys::OnInit() {
   EffectSound::onAppear = [this](int soundId, const Transform& place) {
     GameMgr().PlayWorldSoundEffect(GameAudioMixType::Skill, soundId, place.Position(), &place);
   };
+  // Few of the many steps that make a role stronger have a sound of their own.
+  GameEvent::AddListener(IBattleUI::OnShowFigthChange, [this](float /*before*/, float /*now*/) {
+    GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundPowerUp);
+  });
   SceneObject& listener = SceneObject::Create("Audio Listener");
   listener.Add<SoundListener>();
   listener.KeepAcrossScenes();

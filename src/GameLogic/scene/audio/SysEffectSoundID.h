@@ -61,6 +61,9 @@ enum class SysEffectSoundID : uint32_t {
   SysSoundCardActive = 286,
   SysSoundCardDecompose = 287,
   SysSoundGetRewardUI = 288,
+  SysSoundPowerUp = 289,
+  SysSoundMatchFound = 290,
+  SysSoundDropGoods = 291,
 };
 
 }  // namespace TzGame
