@@ -2,6 +2,10 @@
 #include <gmock/gmock.h>
 
 #include "GameProto/net/ApplyProcEnum.h"
+#include "GameProto/net/CSHideInfoReq.h"
+#include "GameProto/net/CSHideInfoRes.h"
+#include "GameProto/net/CSRoleDetailReq.h"
+#include "GameProto/net/CSRoleDetailRes.h"
 #include "GameProto/net/CS_CHAT_TYPE.h"
 #include "GameProto/net/ChatMessages.h"
 #include "GameProto/net/FriendMessages.h"
@@ -110,6 +114,16 @@ TEST_F(TwoRoles, WhoIsBlockedCannotAcceptAnOldApplicationAndIsNotHeardLater) {
   EXPECT_EQ(FindIn(
                 kept, [](const auto& message) { return message.RoleBaseData.RoleID; }, m_benId),
             nullptr);
+}
+
+TEST_F(TwoRoles, WhoHidesHisDetailsStillSeesThemHimself) {
+  m_ann.Ask<net::CSHideInfoRes>(net::CSHideInfoReq{1});
+  const auto seenBy = [&](ServedRole& role) {
+    return role.Ask<net::CSRoleDetailRes>(net::CSRoleDetailReq{m_annId}).RoleData;
+  };
+  EXPECT_EQ(seenBy(m_ben).BaseData.RoleName, "ann");
+  EXPECT_EQ(seenBy(m_ben).AttrData.MaxHP, 0);
+  EXPECT_GT(seenBy(m_ann).AttrData.MaxHP, 0);
 }
 
 TEST_F(TwoRoles, HearEachOtherInTheWorldOnly) {

@@ -45,7 +45,7 @@ void PassGuide(Player& player, const CSFinGuideReq&) {
   if (!isPassed) player.GrantBooty(IntParam(ResDef::FuncIdDef::GuideEventBootyID));
 }
 
-CSRoleDetailRes DetailOf(const Player& other) {
+CSRoleDetailRes DetailOf(const Player& viewer, const Player& other) {
   const CSRoleData& data = other.Data();
   CSRoleDetailRes answer = {.RoleData = {.BaseData = data.BaseData,
                                          .EquipData = data.EquipData,
@@ -53,8 +53,14 @@ CSRoleDetailRes DetailOf(const Player& other) {
                                          .AttrData = data.AttrData,
                                          .JingJieData = data.JingJieData,
                                          .FashionData = data.FashionData}};
-  OnPublicData.Run(other.GetServer(), other, answer.RoleData);
-  return answer;
+  CSPublicRoleData& shown = answer.RoleData;
+  OnPublicData.Run(other.GetServer(), other, shown);
+  if (shown.BaseData.IsHideInfo == 0 || viewer.Id() == other.Id()) return answer;
+  // What ranks and battles tell of him anyway.
+  return {.RoleData = {.BaseData = shown.BaseData,
+                       .LevelData = shown.LevelData,
+                       .MenPaieData = shown.MenPaieData,
+                       .PvpData = shown.PvpData}};
 }
 
 CSRoleModelInfoRes ModelOf(const Player& other) {
@@ -119,8 +125,8 @@ void RegisterRoleService(Server& server) {
   Serve<CSSetPersonalSignReq>(server, [](Player& player, const auto& request) { player.Base().Sign = request.Sign; });
   Serve<CSHideInfoReq>(server,
                        [](Player& player, const auto& request) { player.Base().IsHideInfo = request.IsHideInfo != 0; });
-  Serve<CSRoleDetailReq>(server,
-                         [](Player& player, const auto& request) { return DetailOf(player.Other(request.RoleID)); });
+  Serve<CSRoleDetailReq>(
+      server, [](Player& player, const auto& request) { return DetailOf(player, player.Other(request.RoleID)); });
   Serve<CSRoleModelInfoReq>(server,
                             [](Player& player, const auto& request) { return ModelOf(player.Other(request.RoleID)); });
 }
