@@ -6,6 +6,7 @@
 #include "GameProto/net/CSHideInfoRes.h"
 #include "GameProto/net/CSRoleDetailReq.h"
 #include "GameProto/net/CSRoleDetailRes.h"
+#include "GameProto/net/CSRoleRenameReq.h"
 #include "GameProto/net/CS_CHAT_TYPE.h"
 #include "GameProto/net/ChatMessages.h"
 #include "GameProto/net/FriendMessages.h"
@@ -28,6 +29,7 @@ class TwoRoles : public testing::Test {
   static const Item& NewestOf(const List<Item>& items) {
     return items[items.size() - 1];
   }
+  static uint64_t PeerOf(const net::CSChatItemData& message) { return message.RoleBaseData.RoleID; }
   static const net::CSChatItemData& LastHeardBy(ServedRole& role) {
     return NewestOf(role.Last<net::CSChatNotifySpeak>().ChatItemData);
   }
@@ -102,6 +104,16 @@ TEST_F(TwoRoles, EachSeeTheOtherInAPrivateTalk) {
   EXPECT_EQ(LastHeardBy(m_ann).IsSender, 1);
   EXPECT_EQ(LastHeardBy(m_ben).RoleBaseData.RoleID, m_annId);
   EXPECT_EQ(LastHeardBy(m_ben).IsSender, 0);
+}
+
+TEST_F(TwoRoles, ATalkNamesWhoeverHasRenamedHimself) {
+  EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_PRIATE, m_benId)), "");
+  m_ann.Give("改名卡×1");
+  EXPECT_EQ(m_ann.Refusal(net::CSRoleRenameReq{.RoleName = "雪里红"}), "");
+  ServedRole again(m_server, "ben");
+  const auto* said = FindIn(again.Last<net::CSChatNotifySpeak>().ChatItemData, PeerOf, m_annId);
+  ASSERT_NE(said, nullptr);
+  EXPECT_EQ(said->RoleBaseData.RoleName, "雪里红");
 }
 
 TEST_F(TwoRoles, WhoIsBlockedCannotAcceptAnOldApplicationAndIsNotHeardLater) {

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "GameProto/net/CSHellLevelRedoubleReq.h"
+#include "GameProto/net/CSRoleRenameReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/FriendMessages.h"
 #include "GameProto/net/HeadMessages.h"
@@ -85,6 +86,9 @@ TEST_F(Teams, OnlyTheCaptainLeads) {
   const auto frame = static_cast<uint32_t>(m_ann.Player().Base().HeadFrame);
   EXPECT_EQ(m_ann.Refusal(net::CSSetHeadFrameReq{frame}), "");
   EXPECT_EQ(m_ben.TakeCommands({net::CSNotifyTeamPlayerData::kCmd}).size(), 1u) << "her new look";
+  m_ann.Give("改名卡×1");
+  EXPECT_EQ(m_ann.Refusal(net::CSRoleRenameReq{.RoleName = "雪里红"}), "");
+  EXPECT_EQ(m_ben.TakeCommands({net::CSNotifyTeamPlayerData::kCmd}).size(), 1u) << "her new name";
 
   EXPECT_EQ(m_ann.Refusal(net::CSStartChapterReq{kElite}), "");
   EXPECT_EQ(m_ben.Refusal(net::CSStartChapterReq{kNormal}), "你的队伍已经出发")

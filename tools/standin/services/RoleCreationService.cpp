@@ -135,6 +135,7 @@ void Rename(Player& player, const net::CSRoleRenameReq& request) {
   player.Pay(Price::Goods(kRenameCard, 1));
   player.Base().RoleName = request.RoleName;
   ++player.Base().DailyRoleRenameCount;
+  player.Did({"changedLook"});  // of which his name is a part
 }
 
 }  // namespace

@@ -213,6 +213,11 @@ void TellWhatWasSaid(Player& player) {
   for (const CSChatItemData& message : std::as_const(player).Shared<ChatLog>().messages) {
     if (Hears(player, message)) messages.push_back(message);
   }
+  // Each under the name and the head that he has now.
+  for (CSChatItemData& message : messages) {
+    Role* role = player.GetServer().FindRole(message.RoleBaseData.RoleID);
+    if (role != nullptr) message.RoleBaseData = ShowDataOf(Player(player.GetServer(), *role));
+  }
   std::ranges::stable_sort(messages, {}, &CSChatItemData::Time);
   Hear(player, messages);
 }
