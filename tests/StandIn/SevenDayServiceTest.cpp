@@ -37,8 +37,13 @@ TEST_F(SevenDayService, TheDayAfterTheLastStillRewardsButCountsNothing) {
   EXPECT_EQ(role.Refusal(CSDrawnCarnivalTaskAwardReq{1, 101}), "");
   role.Skip(kDay);
   EXPECT_EQ(role.Refusal(CSBuyCarnivalGiftReq{151, 2, 151}), "活动未开启或已结束");
-  role.Skip(2 * kDay);
-  EXPECT_EQ(role.Refusal(CSDrawnCarnivalTaskAwardReq{1, 101}), "");
+}
+
+TEST_F(SevenDayService, TheNextCarnivalIsForNewcomersAlone) {
+  role.Skip(10 * kDay);
+  EXPECT_EQ(role.Refusal(CSDrawnCarnivalTaskAwardReq{1, 101}), "活动未开启或已结束");
+  ServedRole newcomer(server, "bob");
+  EXPECT_EQ(newcomer.Refusal(CSDrawnCarnivalTaskAwardReq{1, 101}), "");
 }
 
 }  // namespace

@@ -4,8 +4,9 @@
 //
 // All begin on the day of the server's first login, or "waitDays" later, and come again after their days, grace and
 // pause. Without "days" an activity runs for years, and with "restHours" it ends so long before its last day does.
-// "param" is its ActivityTypeParam; with "onRequest" only the GM line starts it. A role hears of it once "function" is
-// open to him, which is for those whose button asks for no function.
+// "param" is its ActivityTypeParam; with "onRequest" only the GM line starts it. Roles older than "maxRoleDays" at its
+// start don't see it. A role hears of it once "function" is open to him, which is for those whose button asks for no
+// function.
 #pragma once
 
 #include "GameProto/ResDef/ActivityType.h"

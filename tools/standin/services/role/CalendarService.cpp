@@ -19,9 +19,10 @@ struct CalendarEntry {
   int graceDays = 0;
   int pauseDays = 0;
   int restHours = 0;
+  int maxRoleDays = 0;
   bool onRequest = false;
   ResDef::FuncType function{};
-  STORED(CalendarEntry, type, param, waitDays, days, graceDays, pauseDays, restHours, onRequest, function)
+  STORED(CalendarEntry, type, param, waitDays, days, graceDays, pauseDays, restHours, maxRoleDays, onRequest, function)
 };
 
 const DataFile<std::vector<CalendarEntry>> kCalendar("*/calendar");
@@ -61,6 +62,8 @@ Round RoundOfEntry(const Player& player, const CalendarEntry& entry) {
   if (now < start) return {};
   const uint32_t period = std::max(1, entry.days + entry.graceDays + entry.pauseDays) * kDay;
   const uint32_t index = (now - start) / period;
+  const int roleDays = DayOf(start + index * period) - DayOf(player.Base().CreateTime);
+  if (entry.maxRoleDays != 0 && roleDays > entry.maxRoleDays && change.startTime == 0) return {};
 
   Round round;
   round.number = change.roundsBefore + static_cast<int>(index) + 1;
