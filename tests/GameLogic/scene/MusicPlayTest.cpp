@@ -3,8 +3,11 @@
 #include "Engine/Sound/SoundSource.h"
 #include "GameBase/services/DResources.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/scene/audio/AudioConfigMgr.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/net/CSFinChapterRes.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
@@ -59,6 +62,15 @@ TEST_F(VeteransMusic, ARoleThatGrowsStrongerAndAFoundMatchAreHeard) {
   AwaitTune("power");
   Play("back; wait 1; m_btnJiangHu m_itemWLMZ m_btnMatch");
   AwaitTune("match_found");
+}
+
+TEST_F(VeteransMusic, AResultWithoutAVerdictEndsTheTuneOfTheFightToo) {
+  for (const auto& [score, tune] : {std::pair{4260, "music_victory"}, {0, "music_defeat"}}) {
+    IBattleUI::ShowModeResultUI(ResDef::ChapterType::CHAPTER_TYPE_MIJING,
+                                net::CSFinChapterRes{.PlayerStatDataList = {{.RoleID = 7}}, .MiJingScore = score});
+    AwaitTune(tune);
+    Play("MiJingResultUI/m_btnClose");
+  }
 }
 
 TEST_F(NewcomersMusic, WhoFallsHearsOfHisDefeatAndThenOfHome) {

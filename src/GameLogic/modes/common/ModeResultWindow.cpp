@@ -13,13 +13,13 @@ void ModeResultWindow::OnCreate() {
   // The list takes a drag for itself, so only a tap arrives here.
   m_btnRewards.click([this] { Leave(); });
   PlaySound(*this, SysEffectSoundID::SysSoundBattleResult);
+  AudioSys::Instance().GameMgr().PlayMusic(Music::Victory);
   PlayEffect(*this, m_effNode, CommonEffectID::EffectBattleResultUI);
 }
 
 void ModeResultWindow::InitUI(const net::CSFinChapterRes& result) { result.PlayerCount() < 1 ? Leave() : Fill(result); }
 
 void ModeResultWindow::ShowVerdict(const net::CSFinChapterRes& result) {
-  AudioSys::Instance().GameMgr().PlayMusic(result.IsFinChapter == 1 ? Music::Victory : Music::Defeat);
   m_textTitle.show(false);
   m_goWin.show(result.IsFinChapter == 1);
   m_goFail.show(result.IsFinChapter == 0);
@@ -27,6 +27,7 @@ void ModeResultWindow::ShowVerdict(const net::CSFinChapterRes& result) {
 }
 
 void ModeResultWindow::TakeShine() {
+  AudioSys::Instance().GameMgr().PlayMusic(Music::Defeat);
   for (const ImageHandle* image : {&m_imgEmblem, &m_imgWings, &m_imgRays}) image->grey(true);
 }
 

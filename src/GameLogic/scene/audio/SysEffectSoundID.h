@@ -64,6 +64,7 @@ enum class SysEffectSoundID : uint32_t {
   SysSoundPowerUp = 289,
   SysSoundMatchFound = 290,
   SysSoundDropGoods = 291,
+  SysSoundCountDown = 292,
 };
 
 }  // namespace TzGame
