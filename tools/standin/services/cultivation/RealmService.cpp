@@ -114,10 +114,10 @@ void BeginRealm(Player& player) {
   if (std::as_const(player).Data().JingJieData.Level == 0) player.Data().JingJieData.Level = 1;
 }
 
-// The realm that a role of half his level could have reached.
-void ReachLikelyRealm(Player& player) {
+// The highest that a role of this level can have reached.
+void ReachRealmOf(Player& player, int roleLevel) {
   for (const JingJieLevelConfig& level : Table<JingJieLevelConfig>()) {
-    if (level.RoleLevel * 2 <= player.Base().Level) player.Data().JingJieData.Level = level.Level;
+    if (std::cmp_less_equal(level.RoleLevel, roleLevel)) player.Data().JingJieData.Level = level.Level;
   }
 }
 
@@ -143,8 +143,8 @@ void RegisterRealmService(Server& server) {
   Serve<net::CSJingJiePojingReq>(server, BreakMajor);
   OnNewRole(server, BeginRealm);
   BeforeLogin(server, BeginRealm);
-  OnVeteran(server, ReachLikelyRealm);
-  OnComputerRole(server, ReachLikelyRealm);
+  OnVeteran(server, [](Player& player) { ReachRealmOf(player, player.Base().Level / 2); });
+  OnComputerRole(server, [](Player& player) { ReachRealmOf(player, player.Base().Level); });
   OnAttributes(server, [](const Player& player, Attributes& attributes) {
     if (const auto* level = Table<JingJieLevelConfig>().Find(player.Data().JingJieData.Level))
       attributes.Add(level->Attr);
