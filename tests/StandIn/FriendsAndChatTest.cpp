@@ -123,9 +123,7 @@ TEST_F(TwoRoles, WhoIsBlockedCannotAcceptAnOldApplicationAndIsNotHeardLater) {
   EXPECT_EQ(m_ben.Refusal(net::CSFriendApplyProcReq{accept, m_annId}), "这份拜帖已经撤回");
   EXPECT_EQ(m_ben.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_PRIATE, m_annId)), "");
   const auto& kept = m_ann.Player().Kept<StandIn::ChatLog>().messages;
-  EXPECT_EQ(FindIn(
-                kept, [](const auto& message) { return message.RoleBaseData.RoleID; }, m_benId),
-            nullptr);
+  EXPECT_EQ(FindIn(kept, PeerOf, m_benId), nullptr);
 }
 
 TEST_F(TwoRoles, WhoHidesHisDetailsStillSeesThemHimself) {
