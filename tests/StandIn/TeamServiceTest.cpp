@@ -6,6 +6,7 @@
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/FriendMessages.h"
 #include "GameProto/net/HeadMessages.h"
+#include "GameProto/net/PvpBattleMessages.h"
 #include "GameProto/net/TeamMessages.h"
 #include "Support/GameNative/ServedRole.h"
 
@@ -60,6 +61,14 @@ TEST_F(Teams, SomeCannotBeInvited) {
   EXPECT_EQ(Invite(m_benId), "");
   EXPECT_EQ(m_ben.Refusal(net::CSSetNotAcceptInviteReq{.IsSetAccept = 0}), "");
   EXPECT_EQ(Invite(m_benId), "对方谢绝一切邀请");
+}
+
+TEST_F(Teams, WhoLooksForRivalsJoinsNobodyMeanwhile) {
+  ASSERT_EQ(Invite(m_benId), "");
+  ASSERT_EQ(m_ann.Refusal(net::CSPvpStartMatchReq{}), "");
+  EXPECT_EQ(BenAccepts(), "对方另有要事");
+  ASSERT_EQ(m_ann.Refusal(net::CSPvpCancelMatchReq{}), "");
+  EXPECT_EQ(BenAccepts(), "");
 }
 
 TEST_F(Teams, NobodyPaysMoreThanHisInvitationSays) {

@@ -127,7 +127,7 @@ void AnswerAsComputer(Player& inviter, uint64_t computerId, const ChapterInfo& c
   if (!TakeInvitation(inviter, invited, chapter)) return;
   const std::string& name = invited.Base().RoleName;
   const bool isLoner = std::ranges::count(kManners->loners, name) > 0;
-  if (isLoner || IsBusy(invited) || TeamOf(inviter)) {
+  if (isLoner || IsBusy(invited) || IsBusy(inviter)) {
     return inviter.PushAfter(CSNotifyRefuseInviteBattle{computerId, name});
   }
   Unite(inviter, invited, chapter);
@@ -163,9 +163,11 @@ void Invite(Player& player, const CSInviteFriendBattleReq& request) {
 void Accept(Player& player, const CSAccpetInviteBattleReq& request) {
   Player inviter = player.Other(request.RoleID);
   Require(!TeamOf(player), "你已有同伴");
+  Require(!IsInPvp(player), "正在匹配论剑对手，暂时无法组队");
   // The invitation names the price, and the captain may have doubled it since.
   const bool isPriceKept = ProgressIn(inviter, request.Chapter).RedoubleCnt == request.RedoubleCnt;
   Require(isPriceKept && TakeInvitation(inviter, player, request.Chapter) && !TeamOf(inviter), "邀请已经过期");
+  Require(!IsBusy(inviter), "对方另有要事");  // he has set out alone, or looks for rivals
   Require(IsUnlocked(player, ChapterRow(request.Chapter)), "该章节尚未解锁");
   Unite(inviter, player, request.Chapter);
 }
