@@ -17,6 +17,7 @@
 #include "GameProto/ResDef/MenPaiRows.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/ResDef/RealmRows.h"
+#include "GameProto/ResDef/ShopRows.h"
 #include "GameProto/ResDef/SpiritRows.h"
 #include "GameProto/ResDef/SummonRows.h"
 #include "GameProto/ResDef/TianGongRows.h"
@@ -39,6 +40,7 @@
 #include "GameProto/net/HorseMessages.h"
 #include "GameProto/net/IdleRewardMessages.h"
 #include "GameProto/net/ItemMessages.h"
+#include "GameProto/net/JiangHuActivityMessages.h"
 #include "GameProto/net/LingChiMessages.h"
 #include "GameProto/net/LingQiMessages.h"
 #include "GameProto/net/LongHunMessages.h"
@@ -56,6 +58,7 @@
 #include "QorProtoBase/Json.h"
 #include "standin/Server.h"
 #include "standin/services/mainui/Functions.h"
+#include "standin/services/pet/Pets.h"
 
 namespace StandIn {
 namespace {
@@ -76,16 +79,51 @@ uint32_t TryOn(ServedRole& role, uint32_t pieceGid, uint32_t wornGid) {
   return pieceGid;
 }
 
-// The rest is taken apart.
+bool IsOfFinestSuit(const net::CSItemData& piece) {
+  constexpr int kFinestRank = 3;
+  const ResDef::EquipConfig* config = Table<ResDef::EquipConfig>().Find(piece.ItemID);
+  return config != nullptr && config->PinJie == kFinestRank;
+}
+
+// The best of its pieces for each place, worn or not.
+std::map<int, net::CSItemData> FinestSuit(ServedRole& role) {
+  std::map<int, net::CSItemData> suit;
+  const auto consider = [&suit](const net::CSItemData& piece) {
+    if (!IsOfFinestSuit(piece)) return;
+    const auto grade = [](const net::CSItemData& one) {
+      return std::pair(one.Detail.EquipDetail.Quality, one.Detail.EquipDetail.Prefix);
+    };
+    const int place = Table<ResDef::EquipConfig>().Find(piece.ItemID)->Type;
+    net::CSItemData& best = suit.try_emplace(place, piece).first->second;
+    if (grade(piece) > grade(best)) best = piece;
+  };
+  std::ranges::for_each(role.Role().data.EquipData.EquipList, consider);
+  std::ranges::for_each(role.Role().data.BagData.ItemData, consider);
+  return suit;
+}
+
+// The finest suit is collected and put on as a whole, though it has yet to be raised. The rest is taken apart.
 void WearBestGear(ServedRole& role) {
+  constexpr size_t kPlaces = 6;
+  constexpr int kLevelOfSuit = 10;
   constexpr size_t kMostPieces = 64;  // that the request holds
+  std::map<int, net::CSItemData> suit = FinestSuit(role);
+  const bool isWhole = suit.size() == kPlaces && role.Role().Base().Level >= kLevelOfSuit;
+  const auto worn = role.Role().data.EquipData.EquipList;
+  for (const net::CSItemData& piece : worn) {
+    const int place = Table<ResDef::EquipConfig>().Find(piece.ItemID)->Type;
+    if (isWhole && !IsOfFinestSuit(piece)) role.Refusal(net::CSWearEquipReq{suit[place].ItemGID});
+  }
+
   const auto items = role.Role().data.BagData.ItemData;
   net::CSEquipDecomposeReq rest;
   for (const net::CSItemData& piece : items) {
     const ResDef::EquipConfig* config = Table<ResDef::EquipConfig>().Find(piece.ItemID);
     if (config == nullptr) continue;
-    const uint32_t left = TryOn(role, piece.ItemGID, WornIn(role, config->Type));
-    if (left != 0 && rest.EquipList.size() < kMostPieces) rest.EquipList.push_back(left);
+    const bool isOutgrown = isWhole && !IsOfFinestSuit(piece);
+    const uint32_t left = isOutgrown ? piece.ItemGID : TryOn(role, piece.ItemGID, WornIn(role, config->Type));
+    const bool isCollected = !isWhole && suit.contains(config->Type) && suit[config->Type].ItemGID == left;
+    if (left != 0 && !isCollected && rest.EquipList.size() < kMostPieces) rest.EquipList.push_back(left);
   }
   if (!rest.EquipList.empty()) role.Refusal(rest);
 }
@@ -130,7 +168,7 @@ void SetBestStones(ServedRole& role) {
   }
 }
 
-// The two strongest fight, and the others are their food.
+// The two strongest fight. The others are their food, and taken apart once neither can grow by it.
 void ChoosePets(ServedRole& role) {
   auto pets = role.Ask<net::CSPetDataRes>(net::CSPetDataReq{}).PetList;
   if (pets.empty()) return;
@@ -138,7 +176,14 @@ void ChoosePets(ServedRole& role) {
   for (size_t slot = 0; slot < 2 && slot < pets.size(); ++slot) {
     role.Refusal(net::CSPetFightReq{pets[slot].PetGID, static_cast<uint8_t>(slot + 1)});
   }
-  net::CSPetQualityUpReq meal = {.MainPetGID = pets[0].PetGID};
+  const size_t eater = Pets::IsTopGrade(pets[0]) && pets.size() > 1 ? 1 : 0;
+  if (Pets::IsTopGrade(pets[eater])) {
+    net::CSPetDecomposeReq rest;
+    for (size_t other = 2; other < pets.size(); ++other) rest.PetList.push_back(pets[other].PetGID);
+    if (!rest.PetList.empty()) role.Refusal(rest);
+    return;
+  }
+  net::CSPetQualityUpReq meal = {.MainPetGID = pets[eater].PetGID};
   for (size_t other = 2; other < pets.size(); ++other) meal.PetGIDList.push_back(pets[other].PetGID);
   for (const net::CSItemData& item : role.Role().data.BagData.ItemData) {
     const auto* goods = Table<ResDef::GoodsConfig>().Find(item.ItemID);
@@ -306,6 +351,40 @@ void GivePlenty(ServedRole& role) {
   });
 }
 
+// What the shop, its boxes and the activities give for nothing, or for a key.
+void TakeFreeGoods(ServedRole& role) {
+  const StandIn::Player player = role.Player();
+  for (const ResDef::BuyBoxConfig& box : Table<ResDef::BuyBoxConfig>()) {
+    const auto isFree = [&] {
+      const auto& states = player.Data().BuyBoxData.BuyBoxDataList;
+      const auto* state = FindIn(states, &net::CSBuyBoxEntry::BoxType, box.BoxType);
+      return state != nullptr && state->IsFree != 0;
+    };
+    const auto hasKey = [&] { return box.CostItemID != 0 && player.CountOf(box.CostItemID) >= box.CostItemCount; };
+    while ((isFree() || hasKey()) && role.Refusal(net::CSBuyBoxReq{box.BoxID, box.BoxType}).empty()) {
+    }
+  }
+
+  constexpr uint8_t kBazaar = 7;
+  const auto stock = role.Ask<net::CSGetShopItemRes>(net::CSGetShopItemReq{kBazaar}).ShopItemList;
+  for (size_t place = 0; place < stock.size(); ++place) {
+    if (stock[place].CurrencyNum != 0 || stock[place].IsBuy != 0) continue;
+    role.Refusal(net::CSBuyShopItemReq{Number{stock[place].ShopID}, static_cast<uint32_t>(place)});
+  }
+  for (const auto& goods : role.Ask<net::CSQueryGoodsInfoRes>(net::CSQueryGoodsInfoReq{}).GoodsList) {
+    if (goods.Price == 0) role.Refusal(net::CSXianJieActGiftAwardReq{Number{goods.GoodsID}});
+  }
+
+  Tries carnival(role);
+  for (const auto& task : role.Last<net::CSNotifyCarnivalSubTaskCfg>().CfgList) {
+    const bool isGift = !task.GiftBootyList.AwardItem.empty();
+    if (!isGift) carnival.Raise<net::CSDrawnCarnivalTaskAwardReq>({task.TaskID}, {task.TaskSubID});
+    if (isGift && task.SalePrice == 0)
+      carnival.Raise<net::CSBuyCarnivalGiftReq>({task.GiftID}, {task.TaskID}, {task.TaskSubID});
+  }
+  carnival.Run();
+}
+
 // As the payment page does.
 void Pay(ServedRole& role, int goodsId) {
   const auto ask = [&role](const std::string& target) {
@@ -324,12 +403,13 @@ void TakeGifts(ServedRole& role) {
   gifts.Raise<net::CSFetchGuaJiAwardReq>().Raise<net::CSExchangeExtraStmaReq>().Raise<net::CSAchieveAllAwardReq>();
   gifts.Raise<net::CSDailySignActSignReq>(UpTo(31)).Raise<net::CSSignTotalLoginAwardReq>(UpTo(31));
   gifts.Raise<net::CSFestivalSignActSignReq>(UpTo(7)).Raise<net::CSGetDailySuperValueFreeGiftReq>();
-  gifts.Raise<net::CSDrawnCarnivalTaskAwardReq>(UpTo(7), UpTo(8)).Raise<net::CSDrawnCarnivalTaskCntAwardReq>(UpTo(60));
+  gifts.Raise<net::CSDrawnCarnivalTaskCntAwardReq>(UpTo(60));
   gifts.Raise<net::CSGuardBlitzScoreAwardReq>({0}, {1}).Raise<net::CSGuardBlitzTreasuryAwardReq>(UpTo(12));
   gifts.Raise<net::CSCustomBossAwardReq>({0}, {1}).Raise<net::CSXianYuanAwardBoxReq>();
   gifts.Raise<net::CSDrawnLongHunTaskAwardReq>(All(&ResDef::LongHunTaskConfig::TaskID));
   gifts.Raise<net::CSMenPaiGetOfficeAwardReq>();
   gifts.Run();
+  TakeFreeGoods(role);
   UseGoods(role);
 }
 
