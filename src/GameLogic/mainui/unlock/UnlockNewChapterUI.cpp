@@ -5,6 +5,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
+#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/Table.h"
@@ -12,7 +13,10 @@
 
 namespace TzGame {
 
-void UnlockNewChapterUI::OnCreate() { m_btnClose.click(Bind<&UIWindow::Close>(this)); }
+void UnlockNewChapterUI::OnCreate() {
+  m_btnClose.click(Bind<&UIWindow::Close>(this));
+  PlaySound(*this, SysEffectSoundID::SysSoundFuncOpen);
+}
 
 void UnlockNewChapterUI::OnDestroy() {
   ILevelUI::OnUnlockNewChapterUIClose();

@@ -65,6 +65,8 @@ enum class SysEffectSoundID : uint32_t {
   SysSoundMatchFound = 290,
   SysSoundDropGoods = 291,
   SysSoundCountDown = 292,
+  SysSoundFirework = 293,
+  SysSoundFireworks = 294,
 };
 
 }  // namespace TzGame
