@@ -83,6 +83,16 @@ struct Playthrough::State : RefTarget {
   void NoteLogLine(LogType type, const std::string& line, const std::string&) {
     if (type != LogType::Plain && !line.starts_with("INFO|") && !Contains(line, "|missing ")) NoteProblem(line);
   }
+  // What a frame really lasts beside a server of another process, with the drawing of a picture, or the client's clock
+  // would fall behind that one's. A process that was stopped for long goes on where it was.
+  double LastOf(double frameSeconds) {
+    using namespace std::chrono;
+    constexpr double kLongestFrameSeconds = 5;
+    std::this_thread::sleep_for(duration<double>(frameSeconds));
+    const steady_clock::time_point now = steady_clock::now();
+    const double lasted = duration<double>(now - std::exchange(lastFrame, now)).count();
+    return lasted < kLongestFrameSeconds ? lasted : frameSeconds;
+  }
   StandIn::ServerOptions ServerOptions(uint32_t time) const {
     return {.dataFolder = Format("{0}/server{1}", Folders::Current().persistentData, startCount), .startTime = time};
   }
@@ -95,6 +105,7 @@ struct Playthrough::State : RefTarget {
   std::string account;
   std::string password = "secret";
   bool isServerElsewhere = false;
+  std::chrono::steady_clock::time_point lastFrame;
   std::map<int, Vector2> fingers;
   std::vector<std::string> tips;
   std::vector<std::string> problems;
@@ -331,8 +342,7 @@ void Playthrough::RiseTo(uint32_t level) {
 void Playthrough::Give(int itemId, int count) { Gm(Format("additem {0} {1}", itemId, count)); }
 
 void Playthrough::Step(double seconds) {
-  if (m_state->isServerElsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
-  m_state->client.StepFrame(seconds, 0);
+  m_state->client.StepFrame(m_state->isServerElsewhere ? m_state->LastOf(seconds) : seconds, 0);
   if (afterEachFrame) afterEachFrame();
 }
 
