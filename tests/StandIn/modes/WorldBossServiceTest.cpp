@@ -1,3 +1,4 @@
+#include "GameProto/net/CSBroadcastNotifyRes.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/services/social/Mail.h"
 
@@ -22,6 +23,7 @@ TEST_F(ChapterFixture, WhoeverFightsTheWorldBossAsABodyFallsIsRewarded) {
   ASSERT_GT(m_fightCount, 1) << "no body has fallen";
   EXPECT_GT(mails(striker), before);
   EXPECT_EQ(mails(bystander), before);
+  EXPECT_THAT(bystander.TakeCommands({net::CSBroadcastNotifyRes::kCmd}), testing::IsEmpty()) << "a beginner";
 }
 
 }  // namespace

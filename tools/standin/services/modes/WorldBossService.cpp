@@ -11,6 +11,7 @@
 #include "QorFixLib/FP.h"
 #include "standin/play/ComputerRoles.h"
 #include "standin/rules/Calendar.h"
+#include "standin/services/mainui/Functions.h"
 #include "standin/services/modes/BossMode.h"
 #include "standin/services/shop/Adverts.h"
 #include "standin/services/social/Mail.h"
@@ -116,12 +117,14 @@ std::optional<net::CSNotifyWorldBossActTime> ShowHours(const Player& player) {
   return net::CSNotifyWorldBossActTime{static_cast<int32_t>(round.openTime), static_cast<int32_t>(round.endTime)};
 }
 
-// To everybody who is in the game.
+// To everybody in the game who may fight it, too; a beginner would wonder.
 void Tell(Player& player, const std::string& text, const std::vector<std::string>& params) {
   net::CSBroadcastNotifyRes news = {.Type = net::BroadcastType::kWorldBoss, .Msg = text};
   news.FormatMsg.Params.assign(params);
   for (Role* role : AllRoles(player.GetServer())) {
-    if (role->isInGame && !role->isComputer) player.Other(role->Base().RoleID).PushAfter(news);
+    if (!role->isInGame || role->isComputer) continue;
+    Player hearer = player.Other(role->Base().RoleID);
+    if (IsFunctionOpen(hearer, FuncType::FUNC_TYPE_SJG)) hearer.PushAfter(news);
   }
 }
 
