@@ -84,6 +84,12 @@ void SaoDangUI::RevealNext() {
 }
 
 void SaoDangUI::Sweep(int runs) {
+  // A hasty second tap uncovers the cards and pays for nothing.
+  if (!SaoDangDataMgr::Instance().IsBatchComplete()) return;
+  if (m_revealedCount < m_saoDangUIItems.size()) {
+    while (m_revealedCount < m_saoDangUIItems.size()) m_saoDangUIItems[m_revealedCount++].m_goAnimatin.show(true);
+    return;
+  }
   const SweepCost cost = SweepCost::Of(*m_chapter, runs);
   if (cost.CheckStamina() && cost.CheckDiamonds()) SaoDangDataMgr::Instance().Sweep(*m_chapter, runs);
 }

@@ -51,7 +51,8 @@ TEST_F(Sweeps, ABatchIsAtMostTenAndTakesTicketsBeforeDiamonds) {
   const uint32_t gold = CurrentRole()->Gold();
   Tap("m_btnSaoAll");
   EXPECT_LT(CountOf("m_goAnimatin"), 10) << "one after the other";
-  Await("ten cards", [this] { return CountOf("m_goAnimatin") == 10; });
+  Tap("m_btnSaoAll");
+  EXPECT_EQ(CountOf("m_goAnimatin"), 10) << "a hasty second tap uncovers them and pays for nothing";
   Restart();
   EXPECT_EQ(CurrentRole()->Stma(), 75u);
   EXPECT_EQ(CurrentRole()->Diamond(), 30u);
