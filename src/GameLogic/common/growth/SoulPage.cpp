@@ -67,7 +67,9 @@ void SoulRow::UpdateUI(const ResDef::SoulBaseConfig& soul) {
   // A pool that is too shallow for a soul shows it as full.
   const bool isOfRoots = soul.SoulType == static_cast<int>(ResDef::ResSoulType::SOUL_RES_LINGGEN);
   if (isOfRoots && progress.cap == 0) m_itemProgress->SetShare(1);
-  m_btnUse.grey(progress.IsFull() || SoulSys::Instance().Souls().wingLevel < progress.neededWingLevel);
+  const bool waitsForWings = SoulSys::Instance().Souls().wingLevel < progress.neededWingLevel;
+  m_textNeedLv.text(waitsForWings ? Tr(TextDefine::ID_LABEL_WING_SOUL_NEEDS_LV, progress.neededWingLevel) : "");
+  m_btnUse.grey(progress.IsFull() || waitsForWings);
   m_goRed.show(SoulSys::Instance().CheckSoulCanUp(soul));
   click([&soul] { GiveToSoul(soul); });
   m_btnUse.click([&soul] { GiveToSoul(soul); });

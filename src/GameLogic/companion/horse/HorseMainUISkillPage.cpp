@@ -3,6 +3,7 @@
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
+#include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameLogic/common/names/JoinedWords.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/companion/horse/HorseCfgMgr.h"
@@ -61,6 +62,10 @@ void HorseSkillRow::UpdateSkill(const net::CSHorseSkillEntry& learned) {
   m_textName.text(skill->SkillName);
   m_textLevel.text(Format(LocalizationManager::Pattern("Lv{0}", "Lv. {0}"), skill->IconLv));
   m_textAttrs.text(AttrHelper::GainText(skill->AttrList));
+  const auto* step = Table<HorseSkillUpgradeConfig>().Find(learned.SkillID);
+  const bool isAtTop = step == nullptr || step->UpgradeSkillID == 0;
+  m_textUpLevel.text(LevelUpCaption(!isAtTop, 0));
+  m_btnUpLevel.grey(isAtTop);
   m_goRed.show(HorseSys::CheckSkillCanUp(learned.SkillID));
   m_btnForget.click([learned] { AskToForget(learned.SkillGID, learned.SkillID); });
   m_btnUpLevel.click([learned] { OfferLevelUp(learned.SkillGID, learned.SkillID); });

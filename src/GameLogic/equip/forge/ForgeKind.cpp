@@ -59,7 +59,12 @@ bool ForgeKind::TryRefine(const ForgePiece& piece) const {
 bool ForgeKind::TryRaiseStar(const ForgePiece& piece, const StarMaterial* material, StarTries tries) const {
   if (!piece.nextStar) return RefuseWith(TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR);
   if (material == nullptr) return RefuseWith(TextDefine::ID_LABEL_EQUIP_CHOOSE_UPSTAR_MATERIAL);
-  if (!CheckStarMaterial(*material) || !CheckMayRaiseStar(piece) || !piece.nextStar->cost.Check()) return false;
+  if (!CheckStarMaterial(*material)) return false;
+  if (const std::string need = StarNeeds(piece); !need.empty()) {
+    Tip(need);
+    return false;
+  }
+  if (!piece.nextStar->cost.Check()) return false;
   RaiseStar(piece.gid, material->itemId, tries);
   return true;
 }

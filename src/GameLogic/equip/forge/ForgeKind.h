@@ -69,6 +69,8 @@ class ForgeKind {
   // The item ids of the stones of that type in the bag.
   virtual std::vector<uint32_t> HeldStones(int stoneType) const = 0;
   virtual std::span<const ResDef::ResAttrImpactData> StoneAttributes(uint32_t stoneId) const = 0;
+  // The level that the next star asks for, in words; empty once it is reached.
+  virtual std::string StarNeeds(const ForgePiece& piece) const = 0;
 
   // The windows.
   virtual void DrawCell(uint32_t gid, PinJieBadge badge, EquipItem& cell) const = 0;
@@ -91,8 +93,6 @@ class ForgeKind {
 
  private:
   bool CheckStarMaterial(const StarMaterial& material) const;
-  // A condition of the kind's own; it says what is missing.
-  virtual bool CheckMayRaiseStar(const ForgePiece&) const { return true; }
 
   virtual void LevelUp(uint32_t gid, LevelSteps steps) const = 0;
   virtual void Reforge(uint32_t gid) const = 0;

@@ -40,6 +40,10 @@ void ForgeStarPage::Fill(const ForgePiece& piece) {
   m_itemWish.m_textProgress.text(next ? Format("{0}/{1}", piece.wish, next->fullWish)
                                       : Tr(TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR));
   FillMaterials(piece);
+  const std::string need = Kind().StarNeeds(piece);
+  m_textNeed.text(need);
+  m_btnUpStar.grey(!need.empty());
+  m_btnUpStarAll.grey(!need.empty());
   const Cost cost = next ? next->cost : Cost::Money(ResDef::CurrencyType::CURRENCY_GOLD, 0);
   ShowCost(m_btnUpStar.m_textCost, m_btnUpStar.m_imgCost, cost.currency, cost.amount);
 }

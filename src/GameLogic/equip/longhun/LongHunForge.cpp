@@ -18,7 +18,6 @@
 #include "GameLogic/role/FuncOpenMgr.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/SwitchPageMgr.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameProto/rules/LongHunTables.h"
 #include "GameProto/rules/Qualities.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -156,11 +155,10 @@ class LongHunKind final : public ForgeKind {
                      [&forge] { PlaySound(forge, SysEffectSoundID::SysSoundStoneInstall); });
   }
 
-  bool CheckMayRaiseStar(const ForgePiece& piece) const override {
+  std::string StarNeeds(const ForgePiece& piece) const override {
     const auto* next = Table<ResDef::LongHunEquipUpStarLvConfig>().Find(piece.rank.slot, piece.rank.star + 1);
-    if (next == nullptr || LevelCap() >= next->MinLongHunLv) return true;
-    Tip(TextDefine::ID_LABEL_LONG_HUN_LV_NOT_ENOUGH, next->MinLongHunLv);
-    return false;
+    if (next == nullptr || LevelCap() >= next->MinLongHunLv) return {};
+    return Tr(TextDefine::ID_LABEL_LONG_HUN_LV_NOT_ENOUGH, next->MinLongHunLv);
   }
 
   void LevelUp(uint32_t gid, LevelSteps steps) const override {
