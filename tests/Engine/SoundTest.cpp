@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
+#include <stdlib.h>
 
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/MainQueue.h"
 #include "Engine/Io/Background.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Engine/Sound/SoundDevice.h"
 #include "Engine/Sound/SoundSource.h"
 #include "Engine/Sound/VorbisSound.h"
 #include "QorProtoBase/Text.h"
@@ -29,6 +31,12 @@ TEST(Sound, TheSilentDeviceEndsClipsAlsoWhileTheGameIsPaused) {
   Frame::Step(0.2);
   EXPECT_FALSE(once.IsPlaying());
   EXPECT_TRUE(looping.IsPlaying());
+}
+
+// The library gives the thread that feeds it a small stack, where everything that each thread keeps must fit too.
+TEST(Sound, TheLoudspeakerOpens) {
+  setenv("SDL_AUDIODRIVER", "dummy", /*overwrite=*/1);
+  EXPECT_TRUE(SoundDevice::Open());
 }
 
 TEST(Sound, AGroupScalesTheGroupsBelowIt) {

@@ -1,7 +1,7 @@
 #include "Engine/Scene/CastByClass.h"
 
-#include <array>
 #include <functional>
+#include <vector>
 
 namespace Engine {
 
@@ -12,7 +12,8 @@ bool IsOfClass(const Component& component, const ComponentType& wanted) {
     const ComponentType* wanted = nullptr;
     bool isOf = false;
   };
-  static thread_local std::array<Answer, 4096> answers;
+  // On the heap: what a thread holds itself takes room on its stack, and that of the sound is small.
+  static thread_local std::vector<Answer> answers(4096);
   const ComponentType& own = component.Type();
   if (&own == &wanted) return true;
   const size_t place =
