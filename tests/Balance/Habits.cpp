@@ -289,8 +289,15 @@ void WearAll(ServedRole& role) {
   wear.template operator()<net::CSWearSpiritReq>(All(&SpiritBaseConfig::SpiritID));
   wear.template operator()<net::CSWearTianGongReq>(All(&TianGongTypeConfig::TianGongID));
   wear.template operator()<net::CSWearLingQiReq>(All(&LingQiTypeConfig::LingQiType));
-  for (const int64_t id : All(&SummonBaseConfig::SummonID)) {
-    for (int place = 1; place <= 3; ++place) role.Refusal(net::CSWearSummonReq{static_cast<int32_t>(id), place});
+  // The latest beast first, since places are few at the start.
+  const auto beasts = role.Player().Kept<net::CSNotifySummonData>().SummonList;
+  for (int place = 0; place < std::ssize(beasts); ++place) {
+    role.Refusal(net::CSWearSummonReq{static_cast<int32_t>(beasts[beasts.size() - 1 - place].SummonID), place});
+  }
+  for (const int64_t format : All(&SpiritFormatConfig::FormatID)) {
+    for (const int64_t spirit : All(&SpiritBaseConfig::SpiritID)) {
+      role.Refusal(net::CSSpiritAddFormatReq{static_cast<int32_t>(format), static_cast<int32_t>(spirit)});
+    }
   }
 }
 
