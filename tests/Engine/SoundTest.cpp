@@ -39,6 +39,17 @@ TEST(Sound, TheLoudspeakerOpens) {
   EXPECT_TRUE(SoundDevice::Open());
 }
 
+TEST(Sound, SlowPicturesDoNotTearTheSoundApart) {
+  constexpr double kSecondsOfPicture = 0.08;
+  setenv("SDL_AUDIODRIVER", "dummy", /*overwrite=*/1);
+  ASSERT_TRUE(SoundDevice::Open());
+  size_t queued = 0;
+  SoundDevice::SetRecorder([&queued](std::span<const float> samples) { queued += samples.size(); });
+  for (int picture = 0; picture < 50; ++picture) Frame::Step(kSecondsOfPicture);
+  SoundDevice::SetRecorder(nullptr);
+  EXPECT_GT(queued, 1.5 * kSecondsOfPicture * SoundClip::kFramesPerSecond * SoundClip::kChannels);
+}
+
 TEST(Sound, AGroupScalesTheGroupsBelowIt) {
   const Mixer mixer(std::vector<std::string>{"Scene/Skill", "Scene/SkillVoice"});
   ASSERT_EQ(mixer.FindMatchingGroups("Scene").size(), 3u);

@@ -3,13 +3,13 @@
 #include <SDL.h>
 
 #include "Engine/Frame/Clock.h"
+#include "Engine/Math/Blend.h"
 #include "Engine/Sound/SoundSource.h"
 
 namespace Engine::SoundDevice {
 namespace {
 
-// So much is kept queued at the loudspeaker: enough to bridge a slow frame, little enough not to hear it late.
-constexpr int kQueuedFrames = SoundClip::kFramesPerSecond * 6 / 100;
+constexpr int kTakenAtOnce = 1024;  // by the loudspeaker
 constexpr float kLongestSilentStepSeconds = 10;
 constexpr int kBytesPerFrame = SoundClip::kChannels * sizeof(float);
 
@@ -30,11 +30,20 @@ void Limit(std::span<float> samples) {
   }
 }
 
+int ToFrames(float seconds) { return static_cast<int>(std::lround(seconds * SoundClip::kFramesPerSecond)); }
+
+// So much is kept queued at the loudspeaker: enough to bridge a picture that takes twice as long as usual, little
+// enough not to be heard late.
+int FramesAhead() {
+  constexpr float kLeastSeconds = .06f, kMostSeconds = .25f, kNewShare = .1f;
+  static float usualSeconds = 0;
+  usualSeconds = Lerp(usualSeconds, std::min(Clock::UnscaledDelta(), kMostSeconds), kNewShare);
+  return std::clamp(ToFrames(2 * usualSeconds) + kTakenAtOnce, ToFrames(kLeastSeconds), ToFrames(kMostSeconds));
+}
+
 size_t FramesDue() {
-  if (g_loudspeaker == 0) {
-    return std::lround(std::min(Clock::UnscaledDelta(), kLongestSilentStepSeconds) * SoundClip::kFramesPerSecond);
-  }
-  return std::max(kQueuedFrames - static_cast<int>(SDL_GetQueuedAudioSize(g_loudspeaker) / kBytesPerFrame), 0);
+  if (g_loudspeaker == 0) return ToFrames(std::min(Clock::UnscaledDelta(), kLongestSilentStepSeconds));
+  return std::max(FramesAhead() - static_cast<int>(SDL_GetQueuedAudioSize(g_loudspeaker) / kBytesPerFrame), 0);
 }
 
 }  // namespace
@@ -46,7 +55,7 @@ bool Open() {
   format.freq = SoundClip::kFramesPerSecond;
   format.format = AUDIO_F32SYS;
   format.channels = SoundClip::kChannels;
-  format.samples = 1024;
+  format.samples = kTakenAtOnce;
   g_loudspeaker = SDL_OpenAudioDevice(nullptr, /*iscapture=*/0, &format, nullptr, /*allowed_changes=*/0);
   if (g_loudspeaker != 0) SDL_PauseAudioDevice(g_loudspeaker, /*pause_on=*/0);
   return g_loudspeaker != 0;
