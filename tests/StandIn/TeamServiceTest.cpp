@@ -71,6 +71,12 @@ TEST_F(Teams, WhoLooksForRivalsJoinsNobodyMeanwhile) {
   EXPECT_EQ(BenAccepts(), "");
 }
 
+TEST_F(Teams, NobodyFollowsACaptainWhoseLineIsLost) {
+  ASSERT_EQ(Invite(m_benId), "");
+  m_server.Game().Sessions().front()->Close();  // hers, as she came first
+  EXPECT_EQ(BenAccepts(), "对方不在线");
+}
+
 TEST_F(Teams, NobodyPaysMoreThanHisInvitationSays) {
   constexpr net::ChapterInfo kHell{1, 3};
   for (ServedRole* role : {&m_ann, &m_ben}) m_server.RunGm(role->Role(), "setlevel 45");

@@ -167,6 +167,7 @@ void Accept(Player& player, const CSAccpetInviteBattleReq& request) {
   // The invitation names the price, and the captain may have doubled it since.
   const bool isPriceKept = ProgressIn(inviter, request.Chapter).RedoubleCnt == request.RedoubleCnt;
   Require(isPriceKept && TakeInvitation(inviter, player, request.Chapter) && !TeamOf(inviter), "邀请已经过期");
+  Require(IsOnline(inviter), "对方不在线");
   Require(!IsBusy(inviter), "对方另有要事");  // he has set out alone, or looks for rivals
   Require(IsUnlocked(player, ChapterRow(request.Chapter)), "该章节尚未解锁");
   Unite(inviter, player, request.Chapter);
