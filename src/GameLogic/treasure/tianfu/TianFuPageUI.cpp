@@ -100,6 +100,7 @@ void TianFuPageUI::Fill() {
 
 void TianFuPageUI::AskToLevelUpAll() {
   const TianFuUpLvPlan plan = TianFuDataMgr::Instance().PlanUpLevels();
+  if (plan.qiYuans.empty() && !plan.qiHun) return Tip(TextDefine::ID_TIPS_TIANFU_NOTHING_TO_RAISE);
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_TIANFU_ALL_TILIAN),
                Tr(TextDefine::ID_LABEL_TIANFU_ALL_UPLV_NEED) +
                    PriceLine(CurrencyType::CURRENCY_QIYUANZHENQI, plan.qiYuanPrice) +
