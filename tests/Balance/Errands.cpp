@@ -20,6 +20,7 @@
 #include "GameProto/net/LingChiMessages.h"
 #include "GameProto/net/LuckyGiftMessages.h"
 #include "GameProto/net/MenPaiMessages.h"
+#include "GameProto/net/MenPaiStateMessages.h"
 #include "GameProto/net/MysteryShopMessages.h"
 #include "GameProto/net/ShopMessages.h"
 #include "GameProto/net/SnatchTreasureMessages.h"
@@ -91,15 +92,23 @@ void UseTickets(ServedRole& role) {
   }
 }
 
-// One of each in turn, the dearest first. The crystals of beads are kept for raising the others.
+bool HopesForOffice(ServedRole& role) {
+  const auto sect = role.Player().Kept<net::CSNotifyMenPaiData>().MenPaiBaseData;
+  return Table<MenPaiOfficeConfig>().Find(sect.MenPaiID, sect.OfficeLevel + 1) != nullptr;
+}
+
+// One of each in turn, the dearest first. The crystals of beads are kept for raising the others, and what the role has
+// done for its sect for the next office.
 void Exchange(ServedRole& role) {
   Tries purchases(role);
+  const bool hopesForOffice = HopesForOffice(role);
   for (const int64_t shop : All(&ExchangeShopItemConfig::ShopType)) {
     role.Refusal(net::CSQueryExchangeShopReq{Number{shop}});
     Ids goods;
     for (const ExchangeShopItemConfig& row : Table<ExchangeShopItemConfig>()) {
-      const bool isForBeads = AreSame(row.CurrencyType, CurrencyType::CURRENCY_LINGZHU_CRYSTAL);
-      if (row.ShopType == shop && !isForBeads) goods.push_back(row.ShopItemNO);
+      const bool isKept = AreSame(row.CurrencyType, CurrencyType::CURRENCY_LINGZHU_CRYSTAL) ||
+                          (hopesForOffice && AreSame(row.CurrencyType, CurrencyType::CURRENCY_MENPAI_GONGXIAN));
+      if (row.ShopType == shop && !isKept) goods.push_back(row.ShopItemNO);
     }
     purchases.Raise<net::CSExchangeShopBuyReq>(goods, {shop});
   }
