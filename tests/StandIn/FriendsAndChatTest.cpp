@@ -56,10 +56,12 @@ TEST_F(TwoRoles, BecomeFriendsExchangeGiftsAndPart) {
   EXPECT_EQ(m_ben.Refusal(net::CSFriendGetTiLiReq{.RoleID = m_annId}), "");
   EXPECT_EQ(m_ben.Refusal(net::CSFriendGetTiLiReq{.RoleID = m_annId}), "没有可收的体力");
 
+  EXPECT_EQ(m_ben.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_annId}), "");
   EXPECT_EQ(m_ben.Refusal(net::CSFriendDelReq{m_annId}), "");
   m_ann.Skip(0);
   EXPECT_EQ(m_ann.Last<net::CSFriendDelRes>().IsPassive, 1);
   EXPECT_EQ(m_ann.Refusal(net::CSFriendSendTiLiReq{.RoleID = m_benId}), "你们还不是好友");
+  EXPECT_EQ(m_ann.Refusal(net::CSFriendGetTiLiReq{.RoleID = m_benId}), "") << "what he gave is hers";
 }
 
 TEST_F(TwoRoles, AFriendWhoseLineIsLostIsNotShownOnline) {

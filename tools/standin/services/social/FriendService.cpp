@@ -67,12 +67,12 @@ void Befriend(Player& player, uint64_t otherId) {
   if (!other.GetRole().isComputer) other.Did({"befriended"});
 }
 
+// What one has given the other already stays.
 void Part(Player& player, uint64_t otherId) {
   ForBoth(player, otherId, [](FriendBook& book, uint64_t peerId) {
     std::erase(book.friends, peerId);
     std::erase(book.applicants, peerId);
     book.applied.erase(peerId);
-    book.gifts.erase(peerId);
     book.owedGifts.erase(peerId);
   });
 }
@@ -194,6 +194,7 @@ void AddToBlacklist(Player& player, const CSAddBlackListReq& request) {
   Require(!Has(book.blacklist, request.RoleID), "此人已在黑名单中");
   Require(book.blacklist.size() < Limits().BlackCntLimit, "黑名单已满");
   Part(player, request.RoleID);
+  book.gifts.erase(request.RoleID);
   book.blacklist.push_back(request.RoleID);
   ForgetChatWith(player, request.RoleID);
   player.PushAfter(CSNotifyDelChatData{request.RoleID});
