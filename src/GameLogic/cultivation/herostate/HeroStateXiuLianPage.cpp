@@ -56,10 +56,12 @@ void HeroStateXiuLianPage::OnCreate() {
   live([this] { Fill(); }, IHeroStateUI::HeroStateUIUpdate, IActorLogicEvent::OnMainPlayerLevelChange,
        IActorLogicEvent::OnMainPlayerLevelDataChange);
   const auto fillAdvert = [this] {
-    m_btnADAddBtn.show(AdDataMgr::Instance().CanShowAd(ResDef::AdType::AD_TYPE_XIUWEI));
+    // The highest realm has no use for practice.
+    m_btnADAddBtn.show(!HeroSateData::Instance().NeedMostLevel() &&
+                       AdDataMgr::Instance().CanShowAd(ResDef::AdType::AD_TYPE_XIUWEI));
     m_goADRed.show(AdDataMgr::Instance().CheckRedPoint(ResDef::AdType::AD_TYPE_XIUWEI));
   };
-  live(fillAdvert, IADLogic::OnADDataChange);
+  live(fillAdvert, IADLogic::OnADDataChange, IHeroStateUI::HeroStateUIUpdate);
 
   // The answer comes before the push, so this is still the state in which he has practised.
   AddUIEvent(IHeroStateUI::HeroStateAddExp, [this] {

@@ -42,8 +42,9 @@ void ForgeStarPage::Fill(const ForgePiece& piece) {
   FillMaterials(piece);
   const std::string need = Kind().StarNeeds(piece);
   m_textNeed.text(need);
-  m_btnUpStar.grey(!need.empty());
-  m_btnUpStarAll.grey(!need.empty());
+  for (const ButtonHandle& button : {ButtonHandle(m_btnUpStar), ButtonHandle(m_btnUpStarAll)}) {
+    button.grey(!next || !need.empty());
+  }
   const Cost cost = next ? next->cost : Cost::Money(ResDef::CurrencyType::CURRENCY_GOLD, 0);
   ShowCost(m_btnUpStar.m_textCost, m_btnUpStar.m_imgCost, cost.currency, cost.amount);
 }

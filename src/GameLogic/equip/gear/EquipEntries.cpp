@@ -60,7 +60,9 @@ bool CanRaiseFashion(Role role) {
 }
 
 bool CanRaiseRealm(Role) {
-  return HeroSateData::Instance().NeedRed() || AdDataMgr::Instance().CheckRedPoint(ResDef::AdType::AD_TYPE_XIUWEI);
+  const HeroSateData& realm = HeroSateData::Instance();
+  return realm.NeedRed() ||
+         (!realm.NeedMostLevel() && AdDataMgr::Instance().CheckRedPoint(ResDef::AdType::AD_TYPE_XIUWEI));
 }
 
 bool CanSendPet(Role role) {
