@@ -1,6 +1,8 @@
 // The seats of one XianYuan, to be challenged: three on pedestals, the others in a list.
 #pragma once
 
+#include <utility>
+
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/ui/RecycledCells.h"
