@@ -13,6 +13,11 @@ bool CheckActivityOpen(ResDef::ActivityType type, TextId overTip) {
   return false;
 }
 
+void GreyUnlessOpen(UIBase& owner, const ObjectHandle& button, ResDef::ActivityType type) {
+  owner.live([button, type] { button.grey(!ActivityDataMgr::Instance().IsActivtyOpen(type)); },
+             ICommUI::OnRunningActivitiesChg);
+}
+
 bool CheckBagHasRoom() {
   if (!CurrentRole()->EquipData().CheckBagIsFull()) return true;
   Tip(TextDefine::ID_LABEL_EQUIP_BAG_FULL);

@@ -4,8 +4,10 @@
 //   if (CheckActivityOpen(kType)) AskForAwards(CSGetCumuChargeAwardReq{.CumuMoney = tier});
 #pragma once
 
+#include "Engine/Ui/Handles.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/Ask.h"
+#include "GameLogic/ui/UIBase.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/CSBootyAwardList.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -21,6 +23,8 @@ constexpr ClaimState ClaimStateOf(bool isReached, bool isTaken) {
 
 // False, after the tip, when it does not run.
 bool CheckActivityOpen(ResDef::ActivityType type, TextId overTip = TextDefine::ID_LABEL_WELFARE_ACTIVE_TIME_END);
+// The button looks so, too, from now on.
+void GreyUnlessOpen(UIBase& owner, const ObjectHandle& button, ResDef::ActivityType type);
 
 // False, after the tip, when the bag is full.
 bool CheckBagHasRoom();

@@ -1,7 +1,6 @@
 #include "GameLogic/festival/fireworks/FireworksGetGoodsUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/ActivityList.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
@@ -61,6 +60,7 @@ void FireworksGetGoodsUI::OnCreate() {
     if (!FireworksDataMgr::Instance().CheckCanGetItem()) return Tip(TextDefine::ID_LABEL_FIREWORKS_NO_REWARD_TO_GET);
     FireworksNetMgr::YanHuaActGetItemReq(/*total=*/true, 0);
   });
+  GreyUnlessOpen(*this, m_btnQuickGet, kFireworksActivity);
   const FireworksTab tabs[] = {{ActiveType, Tr(TextDefine::ID_LABEL_FIREWORKS_ACTIVE)},
                                {BuyGoodsType, Tr(TextDefine::ID_LABEL_FIREWORKS_BUY)}};
   ShowOfferTabs(tabs, IFireworksUI::FireworksDataChange, IActorLogicEvent::OnMainPlayerEquipChange);
@@ -68,7 +68,6 @@ void FireworksGetGoodsUI::OnCreate() {
 
 void FireworksGetGoodsUI::FillTab(int tabId) {
   m_btnQuickGet.show(tabId == ActiveType);
-  m_btnQuickGet.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kFireworksActivity));
   m_btnQuickGet.m_goRed.show(IsTabRed(tabId));
   if (tabId == ActiveType) {
     std::vector<Claim> claims;

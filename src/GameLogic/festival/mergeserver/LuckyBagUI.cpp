@@ -1,7 +1,6 @@
 #include "GameLogic/festival/mergeserver/LuckyBagUI.h"
 
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IWelfareUI.h"
@@ -30,8 +29,7 @@ void LuckyBagUI::OnCreate() {
     if (!CheckActivityOpen(kBagActivity)) return;
     price.Spend([] { Ask(net::CSFuDaiActUnlockReq{}, [] { IWelfareUI::UnLockMergeServerData(); }); });
   });
-  live([this] { m_btnGetFuDai.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kBagActivity)); },
-       ICommUI::OnRunningActivitiesChg);
+  GreyUnlessOpen(*this, m_btnGetFuDai, kBagActivity);
   const net::CSBootyAwardList awards = merge.GetUnlockFuDaiAwardList();
   m_cells.fill(*this, m_tfContent, awards.AwardItem, &RewardCell::Fill, m_itemReward);
   FitToContent(m_scrollAwards, kTallestBag);

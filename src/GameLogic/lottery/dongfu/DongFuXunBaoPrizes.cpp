@@ -1,10 +1,8 @@
 #include "GameLogic/lottery/dongfu/DongFuXunBaoPrizes.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoDataMgr.h"
 #include "GameLogic/lottery/dongfu/DongFuXunBaoNetMgr.h"
 #include "GameProto/texts/LotteryTexts.h"
@@ -40,8 +38,7 @@ void DongFuXunBaoFinalAwardChooseUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnCancel.click([this] { Close(); });
   m_btnConfirm.click([this] { Confirm(); });
-  live([this] { m_btnConfirm.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kCaveTreasure)); },
-       ICommUI::OnRunningActivitiesChg);
+  GreyUnlessOpen(*this, m_btnConfirm, kCaveTreasure);
   Fill();
 }
 

@@ -4,10 +4,8 @@
 
 #include "Engine/Frame/Log.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/PrizePicker.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSTimeLuckActChooseAwardReq.h"
@@ -56,7 +54,8 @@ void TimeLuckActRewardSelectUI::OnCreate() {
     tab.click([this, type] { ShowType(type); });
   });
   ShowType(BIGAWARD);
-  live([this] { FillSureButton(); }, ICommUI::OnRunningActivitiesChg);
+  FillSureButton();
+  GreyUnlessOpen(*this, m_btnSure, kLuckActivity);
 }
 
 void TimeLuckActRewardSelectUI::ShowType(TimeLuckActAwardType type, size_t box) {
@@ -86,10 +85,7 @@ void TimeLuckActRewardSelectUI::ShowNextBox() {
   }
 }
 
-void TimeLuckActRewardSelectUI::FillSureButton() {
-  m_btnSure.show(m_choices.size() == Board().GetBoxCnt());
-  m_btnSure.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kLuckActivity));
-}
+void TimeLuckActRewardSelectUI::FillSureButton() { m_btnSure.show(m_choices.size() == Board().GetBoxCnt()); }
 
 // The whole choice, changed or not.
 void TimeLuckActRewardSelectUI::SendAndClose() {

@@ -4,11 +4,10 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/events/IBattleUI.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ICustomBossUI.h"
 #include "GameLogic/modes/common/Ticker.h"
 #include "GameLogic/modes/customboss/CustomBossCfgMgr.h"
@@ -53,7 +52,7 @@ void CustomBossMainUI::OnCreate() {
   m_btnMoreInfo.click([] { ICustomBossUI::ShowCustomBossHistoyUI(); });
   m_btnAll.click([this] { OnClickAllBtn(); });
   m_btnFight.click([] {
-    if (!ActivityDataMgr::Instance().IsActivtyOpen(kActivity)) return Tip(ID_LABEL_WELFARE_ACTIVE_TIME_END);
+    if (!CheckActivityOpen(kActivity)) return;
     if (PvpSys::Instance().IsMatching()) return Tip(ID_LABEL_PVP_MATCHING_TIP);
     Data().ReqBossBufComfire();
   });
@@ -64,8 +63,7 @@ void CustomBossMainUI::OnCreate() {
   ShowBoss();
   live([this] { ShowBuffs(); }, ICustomBossUI::RefreshBossBuff);
   live([this] { ShowWeakness(); }, ICustomBossUI::RefreshBossData);
-  live([this] { m_btnFight.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kActivity)); },
-       ICommUI::OnRunningActivitiesChg);
+  GreyUnlessOpen(*this, m_btnFight, kActivity);
   ShowTimeLeft(*this, m_itemTime, kActivity, {.grace = ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE});
   red(
       m_btnAward.m_goRed, [] { return Data().IsCanGetAll(); }, ICustomBossUI::RefreshAwardUIData);

@@ -1,7 +1,6 @@
 #include "GameLogic/modes/guardblitz/ShouWeiShanJiUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
@@ -48,8 +47,7 @@ void ShouWeiShanJiUI::OnCreate() {
   m_btnFight.click([this] {
     if (CheckActivityOpen(kBlitz)) ShouWeiShanJiNetMgr::Instance().GuardBlitzChangeDifficultReq(m_difficult);
   });
-  live([this] { m_btnFight.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kBlitz)); },
-       ICommUI::OnRunningActivitiesChg);
+  GreyUnlessOpen(*this, m_btnFight, kBlitz);
 
   live([this] { Refresh(); }, IShouWeiShanJiUI::ShouWeiShanJiDataChange);
   live([this] { ShowLeader(); }, IPlayerRankUI::OnPlayerRankChanged);

@@ -55,8 +55,7 @@ void MiJingMainUI::OnCreate() {
 
   live([this] { Refresh(); }, IMiJingUI::OnMiJingDataChange);
   live([this] { ShowTime(); }, ICommUI::OnActivityOpenChg);
-  live([this] { m_btnFight.grey(!ActivityDataMgr::Instance().IsActivtyOpen(kRealm)); },
-       ICommUI::OnRunningActivitiesChg);
+  GreyUnlessOpen(*this, m_btnFight, kRealm);
   AddUIEvent(ILevelUI::OnMijingTopRankDataChange, Bind<&MiJingMainUI::ShowLeader>(this));
   m_itemTopPlayer.m_itemStand.m_itemModel.as<ModelView>().ShowBy(IMiJingUI::OnMiJingModelShow);
   m_itemTopPlayer.show(false);

@@ -1,10 +1,8 @@
 #include "GameLogic/welfare/luckygift/TJHFSelectRewardUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/PrizePicker.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/LuckyGiftMessages.h"
@@ -20,8 +18,7 @@ void TJHFSelectRewardUI::OnCreate() {
 
 void TJHFSelectRewardUI::OfferChoiceOf(ResDef::ActivityType activity, const Delegate<void()>& confirm) {
   m_btnSure.click([this, activity, confirm] { CheckActivityOpen(activity) ? confirm() : Close(); });
-  live([this, activity] { m_btnSure.grey(!ActivityDataMgr::Instance().IsActivtyOpen(activity)); },
-       ICommUI::OnRunningActivitiesChg);
+  GreyUnlessOpen(*this, m_btnSure, activity);
 }
 
 void TJHFSelectRewardUI::ShowGiftDataUI(int boxIndex) {

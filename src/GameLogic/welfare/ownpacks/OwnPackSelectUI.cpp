@@ -1,8 +1,6 @@
 #include "GameLogic/welfare/ownpacks/OwnPackSelectUI.h"
 
-#include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Claiming.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/texts/WelfareTexts.h"
@@ -29,8 +27,7 @@ void OwnPackSelectUI::Fill(const OwnPackFamily& family, uint32_t packId, uint32_
   const auto first = std::ranges::find(slots, slotId, &PickSlot::id);
   m_itemPicker->Fill(slots);
   m_itemPicker->ShowSlot(static_cast<size_t>(first - slots.begin()));
-  live([this] { m_btnSure.grey(!ActivityDataMgr::Instance().IsActivtyOpen(m_family->activity)); },
-       ICommUI::OnRunningActivitiesChg);
+  GreyUnlessOpen(*this, m_btnSure, family.activity);
 }
 
 void OwnPackSelectUI::Confirm() {
