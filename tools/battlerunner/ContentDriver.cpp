@@ -16,6 +16,9 @@ namespace BattleRunner {
 
 using namespace BattleCore;
 
+// As in other hosts. A process asks for its layers only once, also when its next battle has another host.
+constexpr int32_t kFirstLayer = 8;
+
 std::optional<std::string> ReadFile(const std::string& path) {
   const std::ifstream file(path, std::ios::binary);
   if (!file) return std::nullopt;
@@ -57,7 +60,7 @@ std::vector<uint8_t> ContentDriver::LoadBinAsset(const std::string& fileName) {
 int32_t ContentDriver::NameToLayer(const std::string& name) {
   const auto& names = BattleLayer::kNames;
   const auto found = std::find(names.begin(), names.end(), name);
-  return found == names.end() ? -1 : 1 + static_cast<int32_t>(found - names.begin());
+  return found == names.end() ? -1 : kFirstLayer + static_cast<int32_t>(found - names.begin());
 }
 
 }  // namespace BattleRunner
