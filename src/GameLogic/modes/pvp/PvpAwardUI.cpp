@@ -13,6 +13,7 @@
 namespace TzGame {
 namespace {
 
+using net::PvpAwardType;
 using namespace TextDefine;
 using enum PvpAwardUIType;
 

@@ -12,9 +12,6 @@
 namespace TzGame {
 namespace {
 
-// What a daily reward counts.
-enum class DailyCount { Battles = 1, Damage, Kills, Assists, KillsAndAssists };
-
 void TellChange() {
   IPvpUI::PvpAwardDataChange();
   IFuncOpenLogic::UpdateEnterRedNote(ResDef::FuncType::FUNC_TYPE_WLMZ);
@@ -58,7 +55,7 @@ const ResDef::PvpDivisionConfig* PvpDataMgr::GetNextDuanWeiCfg() const {
 uint32_t PvpDataMgr::GetCurDailyBattleTotalCount() const {
   std::vector<uint32_t> goals;
   for (const DailyAward& award : m_season.awards.DailyCfgList) {
-    if (award.PvpDailyFuncID == static_cast<int>(DailyCount::Battles)) goals.push_back(award.FuncVal);
+    if (award.PvpDailyFuncID == net::PvpDailyCount::Battles) goals.push_back(award.FuncVal);
   }
   if (goals.empty()) return 0;
   std::ranges::sort(goals);
@@ -78,38 +75,7 @@ const net::CSPlayerRankData* PvpDataMgr::GetWuliZunZhe() const {
 }
 
 int64_t PvpDataMgr::GetPvpAwardDailyDataCnt(const DailyAward& award) const {
-  const net::CSPvpNotifyAwardData& today = m_season.data;
-  switch (static_cast<DailyCount>(award.PvpDailyFuncID)) {
-    case DailyCount::Battles: return today.DailyBattleNum;
-    case DailyCount::Damage: return today.DailyDamage;
-    case DailyCount::Kills: return today.DailyKillNum;
-    case DailyCount::Assists: return today.DailyAssistNum;
-    case DailyCount::KillsAndAssists: return int64_t{today.DailyKillNum} + today.DailyAssistNum;
-  }
-  return 0;
-}
-
-ClaimState PvpDataMgr::StateOf(const DailyAward& award) const {
-  const bool isCounted = award.PvpDailyFuncID >= static_cast<int>(DailyCount::Battles) &&
-                         award.PvpDailyFuncID <= static_cast<int>(DailyCount::KillsAndAssists);
-  const bool isTaken = std::ranges::any_of(m_season.data.DailyDataList, [&](const auto& taken) {
-    return std::cmp_equal(taken.FuncID, award.PvpDailyFuncID) && taken.FuncValue == award.FuncVal;
-  });
-  return ClaimStateOf(isCounted && GetPvpAwardDailyDataCnt(award) >= award.FuncVal, isTaken);
-}
-
-ClaimState PvpDataMgr::StateOf(const DivisionAward& award) const {
-  const bool isTaken = std::ranges::any_of(m_season.data.DivisionDataList,
-                                           [&](const auto& taken) { return taken.DivisionID == award.DivisionID; });
-  return ClaimStateOf(std::cmp_greater_equal(m_season.data.BestDivisionID, award.DivisionID), isTaken);
-}
-
-ClaimState PvpDataMgr::StateOf(const SeasonAward& award) const {
-  const int battles = GetCurSeasonBattleNum();
-  const bool isTaken = std::ranges::any_of(m_season.data.SeasonBattleDataList, [&](const auto& taken) {
-    return taken.SeasonBattleNum == award.SeasonBattleNum;
-  });
-  return ClaimStateOf(battles != 0 && std::cmp_greater_equal(battles, award.SeasonBattleNum), isTaken);
+  return net::PvpAwards::CountToday(m_season.data, award);
 }
 
 template <class Awards>

@@ -8,15 +8,13 @@
 #include "GameLogic/app/BaseLogicSys.h"
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameProto/net/PvpAwardsMessages.h"
+#include "GameProto/rules/PvpAwards.h"
 
 namespace ResDef {
 struct PvpDivisionConfig;
 }
 
 namespace TzGame {
-
-// The kinds of rewards, as requests name them.
-enum class PvpAwardType : uint8_t { DailyBattle = 1, Division = 2, SeasonBattle = 3 };
 
 class PvpDataMgr : public BaseLogicSys<PvpDataMgr> {
  public:
@@ -58,9 +56,9 @@ class PvpDataMgr : public BaseLogicSys<PvpDataMgr> {
   std::vector<SeasonAward> GetPvpHuoYueAwardcfg() const;
   // What each division earns at the season's end, ascending.
   std::vector<DivisionAward> GetSaijiAwardcfg() const;
-  ClaimState StateOf(const DailyAward& award) const;
-  ClaimState StateOf(const DivisionAward& award) const;
-  ClaimState StateOf(const SeasonAward& award) const;
+  ClaimState StateOf(const auto& award) const {
+    return ClaimStateOf(net::PvpAwards::IsReached(m_season.data, award), net::PvpAwards::IsTaken(m_season.data, award));
+  }
   // How far he has come today in what that reward counts.
   int64_t GetPvpAwardDailyDataCnt(const DailyAward& award) const;
 

@@ -13,6 +13,8 @@
 namespace TzGame {
 namespace {
 
+using net::PvpAwardType;
+
 void StopStage() {
   LevelMgr& level = LevelMgr::Instance();
   if (level.IsInBattleScene()) level.SetStatus(LevelStatus::StatusWaitExitHome);

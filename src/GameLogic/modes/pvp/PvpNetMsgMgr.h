@@ -3,6 +3,7 @@
 
 #include "GameLogic/app/DataCenterModule.h"
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
+#include "GameProto/net/PvpAwardType.h"
 #include "QorProtoBase/Delegate.h"
 
 namespace TzGame {
@@ -23,8 +24,8 @@ class PvpNetMsgMgr : public DataCenterModule<PvpNetMsgMgr> {
   void ContinuePvpBattleReq();
   void PvpReliveReq(const Delegate<void()>& onGranted);
 
-  void SendPvpGetAwardReq(PvpAwardType type, uint32_t awardParam, uint32_t awardParamValue = 0);
-  void PvpAllAwardReq(std::initializer_list<PvpAwardType> types);
+  void SendPvpGetAwardReq(net::PvpAwardType type, uint32_t awardParam, uint32_t awardParamValue = 0);
+  void PvpAllAwardReq(std::initializer_list<net::PvpAwardType> types);
 
   // How often the champion has been praised, and whether the player may do so.
   void AskForStatueLikes();

@@ -4,6 +4,7 @@
 #include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/net/CSPublicRoleData.h"
 #include "GameProto/net/PvpAwardsMessages.h"
+#include "GameProto/rules/PvpAwards.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
 #include "standin/rules/Thresholds.h"
@@ -141,32 +142,9 @@ void BeginDay(Player& player) {
   season.DailyDataList.clear();
 }
 
-int64_t CountToday(const Season& season, int32_t counter) {
-  const int64_t counts[] = {season.DailyBattleNum, season.DailyDamage, season.DailyKillNum, season.DailyAssistNum,
-                            int64_t{season.DailyKillNum} + season.DailyAssistNum};
-  return counter >= 1 && counter <= std::ssize(counts) ? counts[counter - 1] : 0;
-}
-
-ClaimState StateOf(const Season& season, const CSPvpAwardDailyBattleCfgEntry& award) {
-  const bool isTaken = std::ranges::any_of(season.DailyDataList, [&](const auto& taken) {
-    return std::cmp_equal(taken.FuncID, award.PvpDailyFuncID) && taken.FuncValue == award.FuncVal;
-  });
-  if (isTaken) return ClaimState::Taken;
-  return CountToday(season, award.PvpDailyFuncID) >= award.FuncVal ? ClaimState::Ready : ClaimState::Open;
-}
-
-ClaimState StateOf(const Season& season, const CSPvpAwardDivisionCfgEntry& award) {
-  if (FindIn(season.DivisionDataList, &CSPvpAwardDivisionDataEntry::DivisionID, award.DivisionID)) {
-    return ClaimState::Taken;
-  }
-  return std::cmp_greater_equal(season.BestDivisionID, award.DivisionID) ? ClaimState::Ready : ClaimState::Open;
-}
-
-ClaimState StateOf(const Season& season, const CSPvpAwardSeasonBattleCfgEntry& award) {
-  if (FindIn(season.SeasonBattleDataList, &CSPvpAwardSeasonBattleDataEntry::SeasonBattleNum, award.SeasonBattleNum)) {
-    return ClaimState::Taken;
-  }
-  return std::cmp_greater_equal(season.SeasonBattleNum, award.SeasonBattleNum) ? ClaimState::Ready : ClaimState::Open;
+ClaimState StateOf(const Season& season, const auto& award) {
+  if (PvpAwards::IsTaken(season, award)) return ClaimState::Taken;
+  return PvpAwards::IsReached(season, award) ? ClaimState::Ready : ClaimState::Open;
 }
 
 void MarkTaken(Season& season, const CSPvpAwardDailyBattleCfgEntry& award) {
@@ -187,22 +165,22 @@ RewardList TakeAward(Player& player, const auto* award) {
 }
 
 CSPvpGetAwardRes TakeOne(Player& player, const CSPvpGetAwardReq& request) {
-  switch (request.AwardType) {
-    case 1: {
+  switch (static_cast<PvpAwardType>(request.AwardType)) {
+    case PvpAwardType::DailyBattle: {
       const auto award = std::ranges::find_if(kAwards->DailyCfgList, [&](const auto& each) {
         return std::cmp_equal(each.PvpDailyFuncID, request.AwardParam) && each.FuncVal == request.AwardParamValue;
       });
       return {.BootyAwardList = TakeAward(player, award != kAwards->DailyCfgList.end() ? &*award : nullptr)};
     }
-    case 2:
+    case PvpAwardType::Division:
       return {.BootyAwardList = TakeAward(player, FindIn(kAwards->DivisionCfgList,
                                                          &CSPvpAwardDivisionCfgEntry::DivisionID, request.AwardParam))};
-    case 3:
+    case PvpAwardType::SeasonBattle:
       return {.BootyAwardList =
                   TakeAward(player, FindIn(kAwards->SeasonBattleCfgList,
                                            &CSPvpAwardSeasonBattleCfgEntry::SeasonBattleNum, request.AwardParam))};
-    default: Refuse("没有这项奖励");
   }
+  Refuse("没有这项奖励");
 }
 
 CSPvpAllAwardRes TakeAll(Player& player, const CSPvpAllAwardReq& request) {
@@ -215,9 +193,9 @@ CSPvpAllAwardRes TakeAll(Player& player, const CSPvpAllAwardReq& request) {
     }
   };
   for (const uint8_t type : request.AwardTypeList) {
-    if (type == 1) takeReady(kAwards->DailyCfgList);
-    if (type == 2) takeReady(kAwards->DivisionCfgList);
-    if (type == 3) takeReady(kAwards->SeasonBattleCfgList);
+    if (type == PvpAwardType::DailyBattle) takeReady(kAwards->DailyCfgList);
+    if (type == PvpAwardType::Division) takeReady(kAwards->DivisionCfgList);
+    if (type == PvpAwardType::SeasonBattle) takeReady(kAwards->SeasonBattleCfgList);
   }
   Require(!rewards.AwardItem.empty(), "没有可领取的奖励");
   return {.BootyList = rewards};
