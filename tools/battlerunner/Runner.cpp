@@ -9,6 +9,7 @@
 #include "BattleCore/levels/input/BattleRuntimeInput.h"
 #include "BattleCore/levels/input/BattleSimulateInput.h"
 #include "BattleCore/levels/input/InputCmdDataSet.h"
+#include "GameProto/net/BattleFps.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "QorProtoBase/PbReadBuf.h"
@@ -20,13 +21,12 @@ using namespace BattleCore;
 
 namespace {
 
-constexpr int32_t kTicksPerSecond = 30;
 constexpr size_t kLargestRecord = 204'800;  // what the server takes
 
 class Run {
  public:
   Run(const Script& script, int32_t seed, BattleInput& input)
-      : m_context(BattleCoreMgr::CreateContext(kTicksPerSecond, seed, /*monsterWeakenHpRatio=*/0)) {
+      : m_context(BattleCoreMgr::CreateContext(net::BattleFps::kUsual, seed, /*monsterWeakenHpRatio=*/0)) {
     Battle* battle = BattleCoreMgr::CreateBattle(*m_context);
     if (!battle || !battle->StartLevel(script.start, input, m_step) ||
         m_context->actorMgr->GetPlayerEntityList().empty()) {

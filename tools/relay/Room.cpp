@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameProto/BattleCore/FrameCmdType.h"
+#include "GameProto/net/BattleFps.h"
 #include "QorProtoBase/Find.h"
 
 namespace Relay {
@@ -11,7 +12,6 @@ using namespace BattleCore;
 
 namespace {
 
-constexpr int32_t kFramesPerSecond = 30;
 constexpr double kSilentSecondsBeforeStanding = 3;
 // A phone that stalls for less only runs a little faster afterwards, and needs no loading screen.
 constexpr double kSilentSecondsBeforeReReady = 10;
@@ -145,7 +145,7 @@ void Room::Update(double now) {
   if (!m_startTime && m_firstReadyTime && now > *m_firstReadyTime + m_options.longestWaitSeconds) m_startTime = now;
   if (!m_startTime || m_hasEnded) return;
 
-  const int32_t fps = m_options.slowMode ? kFramesPerSecond / 2 : kFramesPerSecond;
+  const int32_t fps = m_options.slowMode ? net::BattleFps::kSlow : net::BattleFps::kUsual;
   const auto dueFrame = static_cast<uint32_t>((now - *m_startTime) * fps);
   if (FrameId() >= dueFrame) return;
   while (FrameId() < dueFrame) MakeFrame();

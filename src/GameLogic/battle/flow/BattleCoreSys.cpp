@@ -24,12 +24,10 @@
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/scene/actor/QorEntityVisualFactory.h"
 #include "GameLogic/scene/audio/AudioSys.h"
+#include "GameProto/net/BattleFps.h"
 
 namespace TzGame {
 namespace {
-
-constexpr int kTicksPerSecond = 30;
-constexpr int kSlowTicksPerSecond = 15;
 
 void RefreshFps(int ticksPerSecond) {
   BattleCoreUtil::FixedFps = ticksPerSecond;
@@ -62,7 +60,7 @@ BattleCoreSys::~BattleCoreSys() = default;
 bool BattleCoreSys::OnInit() {
   m_driver->OnShowGmText = ShowGmText;
   BattleCore::BattleCoreMgr::RegDriver(*m_driver);
-  RefreshFps(kTicksPerSecond);
+  RefreshFps(net::BattleFps::kUsual);
   QorEntityVisualFactory::Init();
   RegLevelVisuals();
   return true;
@@ -74,7 +72,7 @@ bool BattleCoreSys::InitBattle(BattleCore::StartLevelParam param, const LevelEnt
   namespace Core = BattleCore::BattleCoreMgr;
   DestroyBattle();
   BattleSys::Instance().LogicVisual().Init(entry.visit.has_value());
-  RefreshFps(IsSlowMode(entry) ? kSlowTicksPerSecond : kTicksPerSecond);
+  RefreshFps(IsSlowMode(entry) ? net::BattleFps::kSlow : net::BattleFps::kUsual);
 
   const auto running = std::make_shared<RunningBattle>(std::move(param), entry);
   const BattleParam& dice = entry.battleParam;

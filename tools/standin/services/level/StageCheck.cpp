@@ -11,6 +11,7 @@
 #include "BattleCore/verify/HeadlessBattle.h"
 #include "Engine/Io/Files.h"
 #include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/net/BattleFps.h"
 #include "GameProto/net/CSLevelVerifyBattleReq.h"
 #include "GameProto/net/StageResult.h"
 #include "QorProtoBase/PbReadBuf.h"
@@ -24,8 +25,6 @@ namespace {
 using BattleCore::LevelLogicType;
 using Verdict = net::CSBattleCheckResult;
 
-constexpr int32_t kUsualFps = 30;
-constexpr int32_t kSlowFps = 15;
 // The client stops a stage when its time is up, but may have to catch up some ticks first.
 constexpr int64_t kOvertimeSeconds = 10;
 constexpr uint32_t kLongestTapDelaySeconds = 1;
@@ -75,7 +74,8 @@ Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLeve
 
   InputCmdDataSet commands;
   PbReadBuf bytes({claim.InputData.Data.data(), claim.InputData.Data.size()});
-  if ((start.Fps != kUsualFps && start.Fps != kSlowFps) || !commands.FromSerilizeData(bytes)) {
+  if ((start.Fps != net::BattleFps::kUsual && start.Fps != net::BattleFps::kSlow) ||
+      !commands.FromSerilizeData(bytes)) {
     return {Verdict::CS_BATTLE_CHECK_INPUT_INVALID};
   }
   const int64_t longestSeconds = timeLimitSeconds > 0 ? timeLimitSeconds + kOvertimeSeconds : kHour;
@@ -106,26 +106,27 @@ Replay ReplayBattle(const net::CSBattleLevelStartParam& start, const net::CSLeve
 
 net::CSBattleLevelStartParam StartRecordOf(const net::CSLevelNotifyEnterStage& push) {
   const LevelLogicType logic = LogicOf(ChapterRow(push.Chapter));
-  net::CSBattleLevelStartParam start = {.MapID = static_cast<uint32_t>(push.MapID),
-                                        .LevelID = static_cast<uint32_t>(push.LevelID),
-                                        .Progress = push.Stage,
-                                        .Fps = logic == LevelLogicType::MiJingLevelType ? kSlowFps : kUsualFps,
-                                        .MonsterHpWeakenRatio = push.MonsterWeakenHpRatio,
-                                        .RandomSeed = push.RandSeed,
-                                        .IsAutoFin = push.IsCurrStageAutoFin,
-                                        .HasWorldBossData = push.HasWorldBossData,
-                                        .WorldBossData = push.WorldBossData,
-                                        .BattleType = static_cast<int32_t>(logic),
-                                        .HasCustomBossData = push.HasCustomBossData,
-                                        .CustomBossData = push.CustomBossData,
-                                        .HasHellMonsterExtAddData = push.HasHellMonsterExtAddData,
-                                        .HellMonsterExtAddData = push.HellMonsterExtAddData,
-                                        .HasWuXingDungeonData = push.HasWuXingDungeonData,
-                                        .WuXingDungeonData = push.WuXingDungeonData,
-                                        .HasGuardBlitzData = push.HasGuardBlitzData,
-                                        .GuardBlitzData = push.GuardBlitzData,
-                                        .HasXianYuanData = push.HasXianYuanData,
-                                        .XianYuanData = push.XianYuanData};
+  net::CSBattleLevelStartParam start = {
+      .MapID = static_cast<uint32_t>(push.MapID),
+      .LevelID = static_cast<uint32_t>(push.LevelID),
+      .Progress = push.Stage,
+      .Fps = logic == LevelLogicType::MiJingLevelType ? net::BattleFps::kSlow : net::BattleFps::kUsual,
+      .MonsterHpWeakenRatio = push.MonsterWeakenHpRatio,
+      .RandomSeed = push.RandSeed,
+      .IsAutoFin = push.IsCurrStageAutoFin,
+      .HasWorldBossData = push.HasWorldBossData,
+      .WorldBossData = push.WorldBossData,
+      .BattleType = static_cast<int32_t>(logic),
+      .HasCustomBossData = push.HasCustomBossData,
+      .CustomBossData = push.CustomBossData,
+      .HasHellMonsterExtAddData = push.HasHellMonsterExtAddData,
+      .HellMonsterExtAddData = push.HellMonsterExtAddData,
+      .HasWuXingDungeonData = push.HasWuXingDungeonData,
+      .WuXingDungeonData = push.WuXingDungeonData,
+      .HasGuardBlitzData = push.HasGuardBlitzData,
+      .GuardBlitzData = push.GuardBlitzData,
+      .HasXianYuanData = push.HasXianYuanData,
+      .XianYuanData = push.XianYuanData};
   for (const net::CSActorBattleData& player : push.PlayerData) start.PlayerData.push_back(player.PlayerData);
   return start;
 }

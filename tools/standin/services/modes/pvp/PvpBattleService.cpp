@@ -6,6 +6,7 @@
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LevelMapGroupConfig.h"
 #include "GameProto/ResDef/PvpFuncID.h"
+#include "GameProto/net/BattleFps.h"
 #include "GameProto/net/PvpAwardsMessages.h"
 #include "QorProtoBase/Find.h"
 #include "standin/Login.h"
@@ -168,7 +169,7 @@ MatchPlayerData PvpFighterOf(const Player& player) {
 CSBattleLevelStartParam PvpRecordOf(const CSPvpNotifyEnterBattle& start) {
   CSBattleLevelStartParam battle = {.MapID = static_cast<uint32_t>(start.MapID),
                                     .LevelID = Arena().LevelID,
-                                    .Fps = 30,
+                                    .Fps = BattleFps::kUsual,
                                     .RandomSeed = start.RandSeed,
                                     .BattleType = static_cast<int32_t>(BattleCore::LevelLogicType::PVPLevelType)};
   for (const MatchPlayerData& player : start.PlayerData) battle.PlayerData.push_back(player.BattlePlayData);
