@@ -4,7 +4,7 @@
 //   {"id": 2, "rewards": "钱袋", "needsAdvert": true, "dailyLimit": 1}   after an advert of the type "activity"
 //   {"id": 3, "rewards": "流云锦", "goodsId": 40001, "limit": 1}         for money
 //
-// One for money calls RequireLeft in OnOrder, and BuyPaid in OnPaid.
+// One for money calls RequireLeft in OnOrder, and Record in OnPaid, as SellLimited does for a list of them.
 #pragma once
 
 #include "standin/play/Player.h"

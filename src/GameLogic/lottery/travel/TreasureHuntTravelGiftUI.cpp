@@ -21,15 +21,13 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/shop/use/CountChooser.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameProto/net/TravelLimit.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/LotteryTexts.h"
 #include "QorProtoBase/Format.h"
 
 namespace TzGame {
 namespace {
-
-// CSTreasureHuntGiftCfgEntry::LimitType
-enum class TravelGiftLimit : uint32_t { None = 0, Daily = 2, Activity = 3 };
 
 uint32_t ExchangesLeft(const net::CSTreasureHuntExchangeCfgEntry& exchange) {
   const net::CSTreasureHuntExchangeEntry* state = DiceBoard().GetExchangeDataEntry(exchange.ExchangeID);
@@ -50,10 +48,10 @@ Claim ClaimOfTravelTask(const net::CSTreasureHuntTaskCfgEntry& task) {
       .label = Tr(TextDefine::ID_LABEL_TREASURE_HUNT_TRAVEL_GET)};
 }
 
-TextId LimitTextOf(TravelGiftLimit limit) {
+TextId LimitTextOf(net::TravelLimit limit) {
   switch (limit) {
-    case TravelGiftLimit::Daily: return TextDefine::ID_LABEL_TREASURE_WERARE_DAY_LIMIT_TIMES;
-    case TravelGiftLimit::Activity: return TextDefine::ID_LABEL_TREASURE_WERARE_ACTIVITY_LIMIT_TIMES;
+    case net::TravelLimit::Daily: return TextDefine::ID_LABEL_TREASURE_WERARE_DAY_LIMIT_TIMES;
+    case net::TravelLimit::Activity: return TextDefine::ID_LABEL_TREASURE_WERARE_ACTIVITY_LIMIT_TIMES;
     default: return TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT;
   }
 }
@@ -67,12 +65,12 @@ Gift GiftOfTravel(const net::CSTreasureHuntGiftCfgEntry& offer) {
                .awards = offer.BootyAwardList,
                .icon = goods != nullptr ? goods->Icon : std::string(),
                .bought = static_cast<int>(state != nullptr ? state->BuyCnt : 0),
-               .limitText = LimitTextOf(static_cast<TravelGiftLimit>(offer.LimitType)),
+               .limitText = LimitTextOf(static_cast<net::TravelLimit>(offer.LimitType)),
                .money = goods != nullptr ? MoneyPriceText(*goods) : " ",
                .activity = kDiceBoardActivity,
                .buy = [goodsId] { ShopNetMsgMgr::Instance().ChargeCheckReq(goodsId); }};
   // A limit that is not announced shows only once it is reached.
-  const bool isAnnounced = static_cast<TravelGiftLimit>(offer.LimitType) != TravelGiftLimit::None;
+  const bool isAnnounced = offer.LimitType != net::TravelLimit::None;
   const auto limit = static_cast<int>(offer.LimitCnt);
   if (limit != 0 && (isAnnounced || gift.bought >= limit)) gift.limit = limit;
   if (offer.Discount > 0) gift.tag = Tr(TextDefine::ID_LABEL_TREASURE_WERARE_GIFT, offer.Discount);

@@ -6,7 +6,7 @@
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
 #include "standin/services/shop/AreaPrice.h"
-#include "standin/services/shop/Charge.h"
+#include "standin/services/shop/LimitedGoods.h"
 
 namespace StandIn {
 namespace {
@@ -20,14 +20,6 @@ struct ScoreBox {
   STORED(ScoreBox, score, icon, rewards)
 };
 
-struct CelebrationGift {
-  uint32_t goodsId = 0;
-  int limit = 0;
-  STORED(CelebrationGift, goodsId, limit)
-
-  Offer AsOffer() const { return {.id = goodsId, .goodsId = goodsId, .limit = limit}; }
-};
-
 struct CelebrationPlan {
   RewardList missedDayPrice;
   std::vector<RewardList> days;
@@ -36,7 +28,7 @@ struct CelebrationPlan {
   uint32_t arrowsPerShot = 1;
   PrizePool rings;  // by their scores
   std::vector<ScoreBox> boxes;
-  std::vector<CelebrationGift> gifts;
+  std::vector<LimitedGoods> gifts;
   STORED(CelebrationPlan, missedDayPrice, days, stages, arrow, arrowsPerShot, rings, boxes, gifts)
 };
 
@@ -113,7 +105,7 @@ net::CSNotifyXianJieActArcheryCfg ArcheryConfig(const Player&) {
 
 net::CSNotifyXianJieActGiftCfg CelebrationGifts(const Player&) {
   net::CSNotifyXianJieActGiftCfg message;
-  for (const CelebrationGift& gift : kCelebrationPlan->gifts) {
+  for (const LimitedGoods& gift : kCelebrationPlan->gifts) {
     const PaidGoods& goods = Require(FindPaidGoods(gift.goodsId), "没有这件商品");
     message.CfgList.push_back({gift.goodsId, goods.Name, goods.BootyList, GeneralText(PriceInArea(goods.Price)),
                                static_cast<uint32_t>(gift.limit)});
@@ -194,10 +186,6 @@ net::CSXianJieActArcheryAwardRes TakeScoreBox(Player& player, const net::CSXianJ
   return {.BootyAwardList = player.Grant(box.rewards)};
 }
 
-const CelebrationGift* CelebrationGiftOf(const PaidGoods& goods) {
-  return FindIn(kCelebrationPlan->gifts, &CelebrationGift::goodsId, goods.GoodsID);
-}
-
 void NoteCelebrationDeed(Player& player, const Deed& deed) {
   if (!RoundOf(player, kCelebration).isOpen) return;
   TaskList& tasks = ThisRound<Celebrating>(player, kCelebration).tasks;
@@ -220,16 +208,9 @@ void RegisterCelebrationService(Server& server) {
   Serve<net::CSXianJieActArcheryReq>(server, ShootArrow);
   Serve<net::CSXianJieActArcheryAwardReq>(server, TakeScoreBox);
   OnDeed(server, NoteCelebrationDeed);
-  OnOrder(server, [](const Player& player, const PaidGoods& goods) {
-    const CelebrationGift* gift = CelebrationGiftOf(goods);
-    if (gift == nullptr) return;
-    RequireOpen(player, kCelebration);
-    ThisRound<Celebrating>(player, kCelebration).gifts.RequireLeft(player, gift->AsOffer());
-  });
-  OnPaid(server, [](Player& player, Payment& payment) {
-    const CelebrationGift* gift = CelebrationGiftOf(payment.goods);
-    if (gift != nullptr) ThisRound<Celebrating>(player, kCelebration).gifts.Record(player, gift->AsOffer());
-  });
+  SellLimited(
+      server, kCelebration, []() -> auto& { return kCelebrationPlan->gifts; },
+      [](auto& player) -> auto& { return ThisRound<Celebrating>(player, kCelebration).gifts; });
   OnVeteran(server, [](Player& player) { player.GrantItem(kCelebrationPlan->arrow, 16); });
 }
 

@@ -5,7 +5,7 @@
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
 #include "standin/services/shop/AreaPrice.h"
-#include "standin/services/shop/Charge.h"
+#include "standin/services/shop/LimitedGoods.h"
 #include "standin/services/social/AmountRanks.h"
 
 namespace StandIn {
@@ -81,12 +81,10 @@ net::CSThemeActBuyConsumeGiftRes BuyThemeGift(Player& player, const net::CSTheme
   return {.BootyAwardList = ThisRound<Purchases>(player, kThemeEvent).Buy(player, offer)};
 }
 
-const net::CSThemeActGiftCfgEntry* PaidThemeGift(const PaidGoods& goods) {
-  return FindIn(kTheme->paid, &net::CSThemeActGiftCfgEntry::GoodID, goods.GoodsID);
-}
-
-Offer LimitOf(const net::CSThemeActGiftCfgEntry& gift) {
-  return {.id = gift.GoodID, .limit = static_cast<int>(gift.LimitCnt)};
+std::vector<LimitedGoods> PaidThemeGifts() {
+  std::vector<LimitedGoods> gifts;
+  for (const auto& gift : kTheme->paid) gifts.push_back({gift.GoodID, static_cast<int>(gift.LimitCnt)});
+  return gifts;
 }
 
 }  // namespace
@@ -102,18 +100,9 @@ void RegisterThemeEventService(Server& server) {
       ThisRound<TaskList>(player, kThemeEvent).Note(player, kTheme->tasks, deed);
     }
   });
-  OnOrder(server, [](const Player& player, const PaidGoods& goods) {
-    const auto* gift = PaidThemeGift(goods);
-    if (gift == nullptr) return;
-    RequireOpen(player, kThemeEvent);
-    ThisRound<Purchases>(player, kThemeEvent).RequireLeft(player, LimitOf(*gift));
-  });
-  OnPaid(server, [](Player& player, Payment& payment) {
-    const auto* gift = PaidThemeGift(payment.goods);
-    if (gift == nullptr) return;
-    ThisRound<Purchases>(player, kThemeEvent).Record(player, LimitOf(*gift));
-    player.PushAfter(net::CSThemeActGiftBuySuccRes{.BootyAwardList = std::exchange(payment.shown, {})});
-  });
+  SellLimited<net::CSThemeActGiftBuySuccRes>(
+      server, kThemeEvent, PaidThemeGifts,
+      [](auto& player) -> auto& { return ThisRound<Purchases>(player, kThemeEvent); });
 }
 
 }  // namespace StandIn

@@ -7,7 +7,7 @@
 #include "standin/rules/Draws.h"
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
-#include "standin/services/shop/Charge.h"
+#include "standin/services/shop/LimitedGoods.h"
 
 namespace StandIn {
 namespace {
@@ -30,14 +30,6 @@ struct OpeningReward {
   STORED(OpeningReward, count, rewards)
 };
 
-struct CaveGift {
-  uint32_t goodsId = 0;
-  int limit = 0;
-  STORED(CaveGift, goodsId, limit)
-
-  Offer AsOffer() const { return {.id = goodsId, .goodsId = goodsId, .limit = limit}; }
-};
-
 struct CaveOffer {
   int64_t id = 0;
   std::string text;
@@ -54,7 +46,7 @@ struct CavePlan {
   std::vector<FinalPrize> finals;
   std::vector<OpeningReward> openings;
   std::vector<std::string> tabs;
-  std::vector<CaveGift> gifts;
+  std::vector<LimitedGoods> gifts;
   std::vector<CaveOffer> offers;
   std::vector<Task> tasks;
   STORED(CavePlan, keysPerDoor, prizes, finalWeight, finals, openings, tabs, gifts, offers, tasks)
@@ -135,7 +127,7 @@ net::CSNotifyCaveTreasureCfg CaveConfig(const Player& player) {
   for (const FinalPrize& prize : kCavePlan->finals) {
     message.FinalPrizeCfgList.push_back({prize.id, prize.level, prize.rewards, ChanceOf(nullptr, hidden)});
   }
-  for (const CaveGift& gift : kCavePlan->gifts) {
+  for (const LimitedGoods& gift : kCavePlan->gifts) {
     const PaidGoods& goods = Require(FindPaidGoods(gift.goodsId), "没有这件商品");
     message.GiftCfgList.push_back({gift.goodsId, goods.Name, goods.BootyList, static_cast<uint32_t>(goods.Price),
                                    static_cast<uint32_t>(gift.limit), kCaveGifts});
@@ -157,7 +149,7 @@ net::CSNotifyCaveTreasureData CaveData(const Player& player) {
                                            .ItemCnt = static_cast<uint32_t>(player.Balance(kCaveKeys)),
                                            .HasRedNode = !visit.isSeen && player.Balance(kCaveKeys) > 0};
   for (const OpenedDoor& door : visit.doors) message.PoolDataList.push_back({door.cell, door.prizeId, door.isFinal});
-  for (const CaveGift& gift : kCavePlan->gifts) {
+  for (const LimitedGoods& gift : kCavePlan->gifts) {
     message.GiftDataList.push_back(
         {gift.goodsId, static_cast<uint32_t>(visit.gifts.CountOf(player, gift.goodsId).total)});
   }
@@ -267,20 +259,9 @@ void RegisterCaveService(Server& server) {
   OnDeed(server, [](Player& player, const Deed& deed) {
     if (RoundOf(player, kCave).isOpen) ThisRound<CaveVisit>(player, kCave).tasks.Note(player, kCavePlan->tasks, deed);
   });
-  OnOrder(server, [](const Player& player, const PaidGoods& goods) {
-    const CaveGift* gift = FindIn(kCavePlan->gifts, &CaveGift::goodsId, goods.GoodsID);
-    if (gift == nullptr) return;
-    RequireOpen(player, kCave);
-    ThisRound<CaveVisit>(player, kCave).gifts.RequireLeft(player, gift->AsOffer());
-  });
-  OnPaid(server, [](Player& player, Payment& payment) {
-    const CaveGift* gift = FindIn(kCavePlan->gifts, &CaveGift::goodsId, payment.goods.GoodsID);
-    if (gift == nullptr) return;
-    ThisRound<CaveVisit>(player, kCave).gifts.Record(player, gift->AsOffer());
-    // The answer to a free gift shows it by itself.
-    if (payment.goods.Price == 0) return;
-    player.PushAfter(net::CSCaveTreasureBuyGiftRes{.BootyAwardList = std::exchange(payment.shown, {})});
-  });
+  SellLimited<net::CSCaveTreasureBuyGiftRes>(
+      server, kCave, []() -> auto& { return kCavePlan->gifts; },
+      [](auto& player) -> auto& { return ThisRound<CaveVisit>(player, kCave).gifts; });
   OnVeteran(server, PrepareCaver);
 }
 

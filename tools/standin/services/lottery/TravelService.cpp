@@ -4,18 +4,19 @@
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
-#include "standin/services/shop/Charge.h"
+#include "standin/services/shop/LimitedGoods.h"
 #include "standin/services/shop/SinglePrices.h"
 
 namespace StandIn {
 namespace {
+
+using net::TravelLimit;
 
 constexpr auto kTravel = ResDef::ActivityType::ACTIVITY_TYPE_TREASURE_HUNT_ACT;
 constexpr auto kTravelDice = ResDef::CurrencyType::CURRENCY_TREASURE_HUNT_DICE;
 constexpr int kDieFaces = 6;
 
 enum TravelTab : uint8_t { kTravelTasks = 1, kTravelGifts, kTravelExchanges };
-enum TravelLimit : uint32_t { kDailyLimit = 2, kRoundLimit = 3 };
 
 struct TravelGrid {
   RewardList rewards;  // none: a blank grid
@@ -28,15 +29,6 @@ struct LapBox {
   std::string icon;
   RewardList rewards;
   STORED(LapBox, laps, icon, rewards)
-};
-
-struct TravelGift {
-  uint32_t goodsId = 0;
-  int limit = 0;
-  int dailyLimit = 0;
-  STORED(TravelGift, goodsId, limit, dailyLimit)
-
-  Offer AsOffer() const { return {.id = goodsId, .goodsId = goodsId, .limit = limit, .dailyLimit = dailyLimit}; }
 };
 
 struct TravelExchange {
@@ -54,7 +46,7 @@ struct TravelPlan {
   std::vector<LapBox> laps;
   std::vector<std::string> tabs;
   std::vector<Task> tasks;
-  std::vector<TravelGift> gifts;
+  std::vector<LimitedGoods> gifts;
   std::vector<TravelExchange> exchanges;
   STORED(TravelPlan, diceAtOnce, grids, laps, tabs, tasks, gifts, exchanges)
 };
@@ -93,19 +85,20 @@ void AddTravelOffers(net::CSNotifyTreasureHuntActCfg& message) {
                                    .SortNo = ++sortNo,
                                    .TabID = kTravelTasks});
   }
-  for (const TravelGift& gift : kTravelPlan->gifts) {
+  for (const LimitedGoods& gift : kTravelPlan->gifts) {
     const PaidGoods& goods = Require(FindPaidGoods(gift.goodsId), "没有这件商品");
     const int timesThePrice = PercentOfPrice(goods, TravelPrices().Of(goods.BootyList)) / 100;
-    message.GiftCfgList.push_back({.GiftID = gift.goodsId,
-                                   .GoodsID = static_cast<int32_t>(gift.goodsId),
-                                   .TaskDesc = goods.Name,
-                                   .Price = static_cast<uint32_t>(goods.Price),
-                                   .LimitType = gift.dailyLimit != 0 ? kDailyLimit : kRoundLimit,
-                                   .LimitCnt = static_cast<uint32_t>(std::max(gift.limit, gift.dailyLimit)),
-                                   .SortNo = ++sortNo,
-                                   .BootyAwardList = goods.BootyList,
-                                   .Discount = static_cast<float>(timesThePrice),
-                                   .TabID = kTravelGifts});
+    message.GiftCfgList.push_back(
+        {.GiftID = gift.goodsId,
+         .GoodsID = static_cast<int32_t>(gift.goodsId),
+         .TaskDesc = goods.Name,
+         .Price = static_cast<uint32_t>(goods.Price),
+         .LimitType = static_cast<uint32_t>(gift.dailyLimit != 0 ? TravelLimit::Daily : TravelLimit::Activity),
+         .LimitCnt = static_cast<uint32_t>(std::max(gift.limit, gift.dailyLimit)),
+         .SortNo = ++sortNo,
+         .BootyAwardList = goods.BootyList,
+         .Discount = static_cast<float>(timesThePrice),
+         .TabID = kTravelGifts});
   }
   for (const TravelExchange& exchange : kTravelPlan->exchanges) {
     const auto [currency, amount] = *Rewards::AsPrice(exchange.price).money.begin();
@@ -115,7 +108,7 @@ void AddTravelOffers(net::CSNotifyTreasureHuntActCfg& message) {
                                        .ConsumeCnt = static_cast<uint32_t>(amount),
                                        .BootyAwardList = exchange.rewards,
                                        .SortNo = ++sortNo,
-                                       .LimitType = kRoundLimit,
+                                       .LimitType = static_cast<uint32_t>(TravelLimit::Activity),
                                        .LimitCnt = static_cast<uint32_t>(exchange.limit),
                                        .TabID = kTravelExchanges});
   }
@@ -152,7 +145,7 @@ net::CSNotifyTreasureHuntActData TravelData(const Player& player) {
     message.TaskDataList.push_back({static_cast<uint32_t>(task.id), static_cast<int32_t>(progress.count),
                                     progress.completeTime, progress.isClaimed});
   }
-  for (const TravelGift& gift : kTravelPlan->gifts) {
+  for (const LimitedGoods& gift : kTravelPlan->gifts) {
     const PurchaseCount count = journey.gifts.CountOf(player, gift.goodsId);
     message.GiftDataList.push_back(
         {gift.goodsId, static_cast<uint32_t>(gift.dailyLimit != 0 ? count.today : count.total)});
@@ -235,18 +228,9 @@ void RegisterTravelService(Server& server) {
     if (RoundOf(player, kTravel).isOpen)
       ThisRound<Journey>(player, kTravel).tasks.Note(player, kTravelPlan->tasks, deed);
   });
-  OnOrder(server, [](const Player& player, const PaidGoods& goods) {
-    const TravelGift* gift = FindIn(kTravelPlan->gifts, &TravelGift::goodsId, goods.GoodsID);
-    if (gift == nullptr) return;
-    RequireOpen(player, kTravel);
-    ThisRound<Journey>(player, kTravel).gifts.RequireLeft(player, gift->AsOffer());
-  });
-  OnPaid(server, [](Player& player, Payment& payment) {
-    const TravelGift* gift = FindIn(kTravelPlan->gifts, &TravelGift::goodsId, payment.goods.GoodsID);
-    if (gift == nullptr) return;
-    ThisRound<Journey>(player, kTravel).gifts.Record(player, gift->AsOffer());
-    player.PushAfter(net::CSTreasureHuntBuyGiftRes{.BootyAwardList = std::exchange(payment.shown, {})});
-  });
+  SellLimited<net::CSTreasureHuntBuyGiftRes>(
+      server, kTravel, []() -> auto& { return kTravelPlan->gifts; },
+      [](auto& player) -> auto& { return ThisRound<Journey>(player, kTravel).gifts; });
   OnVeteran(server, PrepareTraveller);
 }
 

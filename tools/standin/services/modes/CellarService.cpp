@@ -13,7 +13,7 @@
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Purchases.h"
 #include "standin/services/modes/BossMode.h"
-#include "standin/services/shop/Charge.h"
+#include "standin/services/shop/LimitedGoods.h"
 
 namespace StandIn {
 namespace {
@@ -41,19 +41,13 @@ struct CellarFloor {
   STORED(CellarFloor, boss, name, icon, hp, damage, spoils, buffs, treasures)
 };
 
-struct CellarGift {
-  uint32_t goodsId = 0;
-  int limit = 0;
-  STORED(CellarGift, goodsId, limit)
-};
-
 struct CellarFile {
   float hpPerLevel = 0;
   float damagePerLevel = 0;
   std::vector<CellarBuff> buffs;
   std::vector<CellarFloor> floors;
   RewardList finalAward;
-  std::vector<CellarGift> gifts;
+  std::vector<LimitedGoods> gifts;
   STORED(CellarFile, hpPerLevel, damagePerLevel, buffs, floors, finalAward, gifts)
 };
 
@@ -175,7 +169,7 @@ std::optional<net::CSNotifyWXDungeonFloorData> CellarFloorNow(const Player& play
 net::CSNotifyWXDungeonGiftData CellarGifts(const Player& player) {
   const auto& bought = ThisRound<Purchases>(player, kCellarActivity);
   net::CSNotifyWXDungeonGiftData gifts;
-  for (const CellarGift& gift : kCellar->gifts) {
+  for (const LimitedGoods& gift : kCellar->gifts) {
     gifts.GiftList.push_back({gift.goodsId, gift.limit, bought.CountOf(player, gift.goodsId).total});
   }
   return gifts;
@@ -317,12 +311,6 @@ struct CellarMode : BossMode {
 // The cellar has no price of its own.
 int ReRollPriceId() { return IntParam(ResDef::CustomBossFuncID::CustomBossRerandSkillPriceid); }
 
-std::optional<Offer> CellarOfferOf(const PaidGoods& goods) {
-  const CellarGift* gift = FindIn(kCellar->gifts, &CellarGift::goodsId, goods.GoodsID);
-  if (gift == nullptr) return std::nullopt;
-  return Offer{.id = gift->goodsId, .limit = gift->limit};
-}
-
 // On the third floor, with some of its cards turned.
 void LeadVeteranDown(Player& player) {
   CellarRound& round = ThisRound<CellarRound>(player, kCellarActivity);
@@ -350,16 +338,9 @@ void RegisterCellarService(Server& server) {
   FirstSkills::ServeAnswers<net::CSWXDungeonReRandSkillReq, net::CSWXDungeonConfirmSkillReq>(server, kCellarFirstSkills,
                                                                                              ReRollPriceId);
 
-  OnOrder(server, [](const Player& player, const PaidGoods& goods) {
-    const std::optional<Offer> offer = CellarOfferOf(goods);
-    if (!offer) return;
-    RequireOpen(player, kCellarActivity);
-    ThisRound<Purchases>(player, kCellarActivity).RequireLeft(player, *offer);
-  });
-  OnPaid(server, [](Player& player, Payment& payment) {
-    const std::optional<Offer> offer = CellarOfferOf(payment.goods);
-    if (offer) ThisRound<Purchases>(player, kCellarActivity).Record(player, *offer);
-  });
+  SellLimited(
+      server, kCellarActivity, []() -> auto& { return kCellar->gifts; },
+      [](auto& player) -> auto& { return ThisRound<Purchases>(player, kCellarActivity); });
   OnVeteran(server, LeadVeteranDown);
 }
 
