@@ -8,6 +8,9 @@
 namespace TzGame {
 namespace {
 
+using net::FUDAI_ACT_STATE;
+using enum FUDAI_ACT_STATE;
+
 // All currencies have the id 0.
 void AddAwards(net::CSBootyAwardList& sum, const net::CSBootyAwardList& awards) {
   for (const net::CSBootyAwardItem& award : awards.AwardItem) {
@@ -31,19 +34,19 @@ void MergeServerData::Update(const net::CSFuDaiActCfg& config) {
   for (const Day& day : config.CfgList) m_days.Set(day.Day, day);
 }
 
-MergeDayState MergeServerData::GetMergeServerStateByDay(uint32_t day) const {
+FUDAI_ACT_STATE MergeServerData::GetMergeServerStateByDay(uint32_t day) const {
   const auto& states = m_data.ActData;
   const auto* found = FindIn(states, &net::CSFuDaiActDataEntry::Day, static_cast<uint8_t>(day));
-  return found != nullptr ? static_cast<MergeDayState>(found->State) : MergeDayState::None;
+  return found != nullptr ? static_cast<FUDAI_ACT_STATE>(found->State) : FUDAI_ACT_STATE_NONE;
 }
 
 net::CSBootyAwardList MergeServerData::GetUnlockFuDaiAwardList() const {
   net::CSBootyAwardList sum;
   if (IsUnlocked()) return sum;
   for (const auto& [number, day] : m_days) {
-    const MergeDayState state = GetMergeServerStateByDay(number);
-    if (std::cmp_less(MergeServerDay(), number) || state >= MergeDayState::AllTaken) continue;
-    if (state == MergeDayState::None) AddAwards(sum, day.NormalBooty);
+    const FUDAI_ACT_STATE state = GetMergeServerStateByDay(number);
+    if (std::cmp_less(MergeServerDay(), number) || state >= FUDAI_ACT_STATE_AWARDED) continue;
+    if (state == FUDAI_ACT_STATE_NONE) AddAwards(sum, day.NormalBooty);
     AddAwards(sum, day.FuDaiBooty);
   }
   return sum;
@@ -52,8 +55,8 @@ net::CSBootyAwardList MergeServerData::GetUnlockFuDaiAwardList() const {
 bool MergeServerData::CheckCanOperateMergeServer() const {
   if (!ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER)) return false;
   return std::any_of(m_days.begin(), m_days.end(), [this](const auto& day) {
-    const MergeDayState state = GetMergeServerStateByDay(day.first);
-    return state == MergeDayState::Ready || state == MergeDayState::BagLeft;
+    const FUDAI_ACT_STATE state = GetMergeServerStateByDay(day.first);
+    return state == FUDAI_ACT_STATE_AWARD || state == FUDAI_ACT_STATE_AWARD_CONTINUE;
   });
 }
 

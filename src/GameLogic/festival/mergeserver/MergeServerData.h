@@ -3,17 +3,10 @@
 
 #include "GameProto/net/CSFuDaiActCfg.h"
 #include "GameProto/net/CSFuDaiActData.h"
+#include "GameProto/net/FUDAI_ACT_STATE.h"
 #include "QorProtoBase/OrderedMap.h"
 
 namespace TzGame {
-
-// What the server keeps for each day.
-enum class MergeDayState : uint8_t {
-  None,     // missed, or still ahead
-  Ready,    // the day's reward can be claimed
-  BagLeft,  // it is claimed; the lucky bag's share is left
-  AllTaken,
-};
 
 class MergeServerData {
  public:
@@ -29,7 +22,7 @@ class MergeServerData {
   ResDef::CurrencyType UnlockMoneyType() const { return m_unlockMoneyType; }
   uint32_t UnlockMoney() const { return m_unlockMoney; }
 
-  MergeDayState GetMergeServerStateByDay(uint32_t day) const;
+  net::FUDAI_ACT_STATE GetMergeServerStateByDay(uint32_t day) const;
   // What unlocking the bag would give up to today, each thing once; nothing once it is unlocked.
   net::CSBootyAwardList GetUnlockFuDaiAwardList() const;
 

@@ -13,11 +13,15 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/net/CSFuDaiActAwardReq.h"
+#include "GameProto/net/FUDAI_ACT_STATE.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/FestivalTexts.h"
 
 namespace TzGame {
 namespace {
+
+using net::FUDAI_ACT_STATE;
+using enum FUDAI_ACT_STATE;
 
 constexpr auto kMerge = ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER;
 
@@ -29,41 +33,41 @@ void ShowLuckyBag() { UISys::Mgr().ShowWindow<LuckyBagUI>(); }
 
 bool IsAhead(uint32_t day) { return std::cmp_less(Merge().MergeServerDay(), day); }
 
-bool CanClaim(MergeDayState state) {
-  return state == MergeDayState::Ready || (state == MergeDayState::BagLeft && Merge().IsUnlocked());
+bool CanClaim(FUDAI_ACT_STATE state) {
+  return state == FUDAI_ACT_STATE_AWARD || (state == FUDAI_ACT_STATE_AWARD_CONTINUE && Merge().IsUnlocked());
 }
 
-TextId ButtonTextOf(uint32_t day, MergeDayState state) {
+TextId ButtonTextOf(uint32_t day, FUDAI_ACT_STATE state) {
   using namespace TextDefine;
   switch (state) {
-    case MergeDayState::None: return IsAhead(day) ? ID_LABEL_ACHIEVE_UNDONE : ID_LABEL_CONTINUE;
-    case MergeDayState::Ready:
+    case FUDAI_ACT_STATE_NONE: return IsAhead(day) ? ID_LABEL_ACHIEVE_UNDONE : ID_LABEL_CONTINUE;
+    case FUDAI_ACT_STATE_AWARD:
       return std::cmp_greater(Merge().MergeServerDay(), day) ? ID_LABEL_MERGESERVER_BU_LING : ID_LABEL_ACHIEVE_GET;
-    case MergeDayState::BagLeft: return ID_LABEL_CONTINUE;
+    case FUDAI_ACT_STATE_AWARD_CONTINUE: return ID_LABEL_CONTINUE;
     default: return ID_LABEL_FB_ALREADY_GET;
   }
 }
 
-void TakeDay(uint32_t day, MergeDayState state) {
+void TakeDay(uint32_t day, FUDAI_ACT_STATE state) {
   if (!CheckActivityOpen(kMerge)) return;
   if (CanClaim(state)) {
     AskForAwards(net::CSFuDaiActAwardReq{static_cast<uint8_t>(day)});
-  } else if (state == MergeDayState::None && IsAhead(day)) {
+  } else if (state == FUDAI_ACT_STATE_NONE && IsAhead(day)) {
     Tip(TextDefine::ID_LABEL_MERGESERVER_NOT_YET, day);
   } else {
     ShowLuckyBag();
   }
 }
 
-MergeAward::Mark DayMark(MergeDayState state) {
-  if (state == MergeDayState::Ready) return MergeAward::Mark::CanGet;
-  return state >= MergeDayState::BagLeft ? MergeAward::Mark::Taken : MergeAward::Mark::None;
+MergeAward::Mark DayMark(FUDAI_ACT_STATE state) {
+  if (state == FUDAI_ACT_STATE_AWARD) return MergeAward::Mark::CanGet;
+  return state >= FUDAI_ACT_STATE_AWARD_CONTINUE ? MergeAward::Mark::Taken : MergeAward::Mark::None;
 }
 
-MergeAward::Mark BagMark(MergeDayState state) {
-  if (state == MergeDayState::AllTaken) return MergeAward::Mark::Taken;
+MergeAward::Mark BagMark(FUDAI_ACT_STATE state) {
+  if (state == FUDAI_ACT_STATE_AWARDED) return MergeAward::Mark::Taken;
   if (!Merge().IsUnlocked()) return MergeAward::Mark::Locked;
-  return state == MergeDayState::None ? MergeAward::Mark::None : MergeAward::Mark::CanGet;
+  return state == FUDAI_ACT_STATE_NONE ? MergeAward::Mark::None : MergeAward::Mark::CanGet;
 }
 
 }  // namespace
@@ -76,8 +80,8 @@ void MergeAward::Fill(const net::CSBootyAwardItem& award, Mark mark) {
 }
 
 void MergeDayRow::Fill(const MergeServerData::Day& day) {
-  const MergeDayState state = Merge().GetMergeServerStateByDay(day.Day);
-  const bool isAllTaken = state >= MergeDayState::AllTaken;
+  const FUDAI_ACT_STATE state = Merge().GetMergeServerStateByDay(day.Day);
+  const bool isAllTaken = state >= FUDAI_ACT_STATE_AWARDED;
   const bool isReady = CanClaim(state) && !IsMergeOver();
   ObjectHandle(rootObject()).sprite(isReady ? "card_on" : "card");
   m_imgFlag.sprite(isAllTaken ? "flag_taken" : isReady ? "flag_ready" : "flag_open");
@@ -92,7 +96,7 @@ void MergeDayRow::Fill(const MergeServerData::Day& day) {
   m_goGot.show(isAllTaken);
   m_btnGet.show(!isAllTaken);
   m_btnGet.sprite(isReady ? "ty_btn02_green" : "ty_btn02_orange");
-  m_btnGet.grey(IsMergeOver() || (state == MergeDayState::None && IsAhead(day.Day)));
+  m_btnGet.grey(IsMergeOver() || (state == FUDAI_ACT_STATE_NONE && IsAhead(day.Day)));
   m_textGet.text(Tr(ButtonTextOf(day.Day, state)));
   m_goRed.show(isReady);
   m_btnGet.click([number = day.Day, state] { TakeDay(number, state); });

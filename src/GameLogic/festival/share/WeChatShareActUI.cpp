@@ -19,6 +19,8 @@ namespace TzGame {
 namespace {
 
 using Engine::Pictures::Pixels;
+using net::FBActOp;
+using net::FBActType;
 using namespace UIReleaseTextureHelper;
 
 // The card's size, on a screen that is 640 wide.

@@ -9,9 +9,6 @@ namespace TzGame {
 
 class SpringWishData {
  public:
-  // CSXinChunWishAwardData::IsReveive
-  enum Stage { kWished = 0, kReady = 1, kNoWish = 2 };
-
   void Update(const net::CSXinChunWishAwardCfg& config) { m_config = config; }
   void Update(const net::CSXinChunWishAwardData& data) { m_data = data; }
   void Update(const net::CSXinChunWishCumuGiftCfgRes& gifts);
@@ -21,7 +18,7 @@ class SpringWishData {
 
   // What was wished for on the day that is shown. Null for nothing, here and below.
   const net::CSXinChunWishAwardDataEntry* ShownWish() const;
-  bool CheckNeedReceive() const { return m_data.IsReveive == kReady; }
+  bool CheckNeedReceive() const { return m_data.IsReveive == net::SpringWishStage::Ready; }
 
   // The one after the last bought; in the end, the last.
   const net::CSCumuGiftEntryCfg* GiftOnOffer() const;

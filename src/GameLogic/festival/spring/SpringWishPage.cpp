@@ -72,7 +72,7 @@ void SpringWishPage::FillWish() {
     tag.Fill(award, data.IsCharge != 0);
   });
 
-  const bool hasNoWish = data.IsReveive == SpringWishData::kNoWish || awards.empty();
+  const bool hasNoWish = data.IsReveive == net::SpringWishStage::NoWish || awards.empty();
   const bool isReady = Wishes().CheckNeedReceive();
   m_btnWish2.show(hasNoWish);
   m_btnWish2.grey(!CanWish());

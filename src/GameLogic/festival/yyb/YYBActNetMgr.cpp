@@ -11,7 +11,7 @@ namespace TzGame {
 
 void YYBActNetMgr::Init() {
   OnPush<net::CSYYBPrivilegeData>([this](const net::CSYYBPrivilegeData& data) {
-    m_state.gift = static_cast<StoreGiftState>(data.State);
+    m_state.gift = static_cast<net::StoreGiftState>(data.State);
     IYYBActUI::RefreshYYBActUI();
   });
   ShowRefusedAwards<net::CSYYBPrivilegeOpRes>();
@@ -28,7 +28,7 @@ void YYBActNetMgr::OnLoginData() {
   });
 }
 
-void YYBActNetMgr::ReqGetYYBAward(StoreGiftOp op) {
+void YYBActNetMgr::ReqGetYYBAward(net::StoreGiftOp op) {
   const auto refresh = [](const net::ProtoResult&) { IYYBActUI::RefreshYYBActUI(); };
   Ask(net::CSYYBPrivilegeOpReq{static_cast<uint8_t>(op)},
       [](const net::CSYYBPrivilegeOpRes& answer) {

@@ -5,11 +5,10 @@
 
 #include "GameLogic/app/DataCenterModule.h"
 #include "GameProto/net/CSBootyAwardList.h"
+#include "GameProto/net/StoreGiftOp.h"
+#include "GameProto/net/StoreGiftState.h"
 
 namespace TzGame {
-
-enum class StoreGiftState : uint8_t { NotVisited, Visited, Taken };
-enum class StoreGiftOp : uint8_t { Visit = 1, Claim };
 
 class YYBActNetMgr : public DataCenterModule<YYBActNetMgr> {
  public:
@@ -18,10 +17,10 @@ class YYBActNetMgr : public DataCenterModule<YYBActNetMgr> {
   void OnLoginData() override;
   void OnRoleLogout() override { m_state = {}; }
 
-  static void ReqGetYYBAward(StoreGiftOp op);
+  static void ReqGetYYBAward(net::StoreGiftOp op);
 
   bool IsYYBActOpen() const { return m_state.isOpen; }
-  StoreGiftState ActState() const { return m_state.gift; }
+  net::StoreGiftState ActState() const { return m_state.gift; }
   const net::CSBootyAwardList& YYBActAwardList() const { return m_state.awards; }
   const std::string& Url() const { return m_state.url; }
   // How long a visitor stays on the page before he can claim.
@@ -30,7 +29,7 @@ class YYBActNetMgr : public DataCenterModule<YYBActNetMgr> {
  private:
   struct State {
     bool isOpen = false;
-    StoreGiftState gift{};
+    net::StoreGiftState gift{};
     net::CSBootyAwardList awards;
     std::string url;
     uint32_t staySeconds = 0;

@@ -2,9 +2,13 @@
 
 #include "Engine/Host/Application.h"
 #include "GameLogic/events/IYYBActUI.h"
+#include "GameProto/net/StoreGiftOp.h"
 
 namespace TzGame {
 namespace {
+
+using net::StoreGiftOp;
+using net::StoreGiftState;
 
 constexpr float kSettleSeconds = 0.1f;
 

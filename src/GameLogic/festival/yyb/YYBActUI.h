@@ -3,6 +3,7 @@
 
 #include "GameLogic/common/activity/BundleWindow.h"
 #include "GameLogic/festival/yyb/YYBActNetMgr.h"
+#include "GameProto/net/StoreGiftState.h"
 #include "UI/festival/YYBActUI.ui.h"
 
 namespace TzGame {
@@ -15,7 +16,7 @@ class YYBActUI : public YYBActUI_tpl {
   void Visit();
 
   // The button follows the state only after the visitor's stay.
-  StoreGiftState m_shown{};
+  net::StoreGiftState m_shown{};
   GameTimer m_stay;
 };
 

@@ -8,6 +8,7 @@
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/net/CSPkg.h"
 #include "GameProto/net/HellLevelType.h"
+#include "GameProto/net/XiangYangPay.h"
 #include "QorProtoBase/Delegate.h"
 #include "QorProtoBase/Singleton.h"
 
@@ -46,7 +47,7 @@ class LevelNetMsgMgr : public Singleton<LevelNetMsgMgr> {
   void ReqXYRerandQuickLearnSkill(uint32_t eventGid);
   void RequestXyConfirmSelectSkill(uint32_t eventGid);
   void RequestXyResetStage(uint32_t eventGid);
-  void SendBuyXYBattleCountReq(int type);
+  void SendBuyXYBattleCountReq(net::XiangYangPay pay);
   void SendBuyBossBattleCountReq();
   void SendHellDoubleReq(int chapterId, ResDef::LevelDifficultType difficult);
   void HellLevelReRandSkillReq(uint32_t eventGid);

@@ -57,7 +57,9 @@ void LevelNetMsgMgr::RequestXyResetStage(uint32_t eventGid) {
   Ask(net::CSXyResetStageReq{eventGid}, IBattleUI::CloseXYQuickLearnSkillUI);
 }
 
-void LevelNetMsgMgr::SendBuyXYBattleCountReq(int type) { Ask(net::CSBuyChallengeXyNumReq{static_cast<uint8_t>(type)}); }
+void LevelNetMsgMgr::SendBuyXYBattleCountReq(net::XiangYangPay pay) {
+  Ask(net::CSBuyChallengeXyNumReq{static_cast<uint8_t>(pay)});
+}
 
 void LevelNetMsgMgr::SendBuyBossBattleCountReq() { Ask(net::CSBuyBossBattleCountReq{}); }
 

@@ -8,6 +8,8 @@
 
 namespace TzGame {
 
+using net::TimeLuckActAwardType;
+
 void TimeLuckActData::Update(const net::CSNotifyTimeLuckActCfg& config) {
   m_boxes = {};
   m_pools = {};

@@ -8,6 +8,7 @@
 #include "GameProto/net/CSBootyAwardList.h"
 #include "GameProto/net/CSGlobalTimeLuckActDataEntry.h"
 #include "GameProto/net/CSTimeLuckLotteryTypeCfgEntry.h"
+#include "GameProto/net/TimeLuckActAwardType.h"
 #include "QorProtoBase/OrderedMap.h"
 
 namespace net {
@@ -17,8 +18,6 @@ struct CSNotifyTimeLuckActData;
 }  // namespace net
 
 namespace TzGame {
-
-enum class TimeLuckActAwardType : uint32_t { BIGAWARD = 1, HIGHTAWARD = 2, BASEAWARD = 3 };
 
 class TimeLuckActData {
  public:
@@ -30,9 +29,9 @@ class TimeLuckActData {
   void Update(const net::CSNotifyTimeLuckActData& data);
   void Update(const net::CSNotifyGlobalTimeLuckActData& records);
 
-  std::vector<uint32_t> GetBoxIDListByType(TimeLuckActAwardType type) const;
+  std::vector<uint32_t> GetBoxIDListByType(net::TimeLuckActAwardType type) const;
   size_t GetBoxCnt() const { return m_boxes.size(); }
-  const PrizePool& GetBootyAwardListDic(TimeLuckActAwardType type) const;
+  const PrizePool& GetBootyAwardListDic(net::TimeLuckActAwardType type) const;
   // Empty for a box or a prize that is not there.
   const net::CSBootyAwardList& GetBoxSelectAwardList(uint32_t boxId, uint32_t bootyId) const;
   std::string GetRateByBoxID(uint32_t boxId) const;
@@ -62,12 +61,12 @@ class TimeLuckActData {
 
  private:
   struct Box {
-    TimeLuckActAwardType type{};
+    net::TimeLuckActAwardType type{};
     std::string rate;
   };
 
   OrderedMap<uint32_t, Box> m_boxes;
-  OrderedMap<TimeLuckActAwardType, PrizePool> m_pools;
+  OrderedMap<net::TimeLuckActAwardType, PrizePool> m_pools;
   OrderedMap<uint32_t, net::CSBootyAwardList> m_progressAwards;
   net::CSTimeLuckLotteryTypeCfgEntry m_single;
   net::CSTimeLuckLotteryTypeCfgEntry m_multi;

@@ -15,6 +15,7 @@
 namespace TzGame {
 namespace {
 
+using net::TimeLuckActAwardType;
 using enum TimeLuckActAwardType;
 
 constexpr TimeLuckActAwardType kTypes[] = {BIGAWARD, HIGHTAWARD, BASEAWARD};

@@ -4,6 +4,7 @@
 #include "GameLogic/lottery/timeluck/TimeLuckActData.h"
 #include "GameLogic/ui/Cells.h"
 #include "GameLogic/ui/SwitchTabItem.h"
+#include "GameProto/net/TimeLuckActAwardType.h"
 #include "UI/lottery/TimeLuck.ui.h"
 
 namespace TzGame {
@@ -12,13 +13,13 @@ class TimeLuckActRewardSelectUI : public TimeLuckActRewardSelectUI_tpl {
  private:
   void OnCreate() override;
 
-  void ShowType(TimeLuckActAwardType type, size_t box = 0);
+  void ShowType(net::TimeLuckActAwardType type, size_t box = 0);
   void ShowNextBox();
   void FillSureButton();
   void SendAndClose();
 
   TimeLuckActData::Choices m_choices;  // sent when the window closes
-  TimeLuckActAwardType m_type{};
+  net::TimeLuckActAwardType m_type{};
   Cells<SheetTab> m_tabs;
 };
 

@@ -24,6 +24,7 @@
 namespace TzGame {
 namespace {
 
+using net::TimeLuckActAwardType;
 using enum TimeLuckActAwardType;
 
 constexpr float kHighRadius = 168;

@@ -4,6 +4,7 @@
 #include "GameLogic/lottery/timeluck/TimeLuckActData.h"
 #include "GameLogic/ui/Cells.h"
 #include "GameProto/net/CSTimeLuckActLotteryRes.h"
+#include "GameProto/net/TimeLuckActAwardType.h"
 #include "UI/lottery/TimeLuck.ui.h"
 
 namespace TzGame {
@@ -14,7 +15,7 @@ class TimeLuckActUIAwardItem : public TimeLuckActUIAwardItem_tpl {
  public:
   uint32_t BoxID() const { return m_boxId; }
   // Boxes of one type share a ring; the big prize lies in the middle.
-  void Place(uint32_t boxId, TimeLuckActAwardType type, size_t index, size_t count);
+  void Place(uint32_t boxId, net::TimeLuckActAwardType type, size_t index, size_t count);
   void FillPrize();
   void ShowHitEffect();
 
@@ -22,7 +23,7 @@ class TimeLuckActUIAwardItem : public TimeLuckActUIAwardItem_tpl {
   void OnCreate() override;
 
   uint32_t m_boxId = 0;
-  TimeLuckActAwardType m_type{};
+  net::TimeLuckActAwardType m_type{};
   GameTimer m_hitTimer;
 };
 

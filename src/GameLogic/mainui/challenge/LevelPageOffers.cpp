@@ -162,7 +162,7 @@ const LevelPageEntry kOffers[] = {
     {.node = "m_btnStoreGift",
      .function = FUNC_TYPE_YSDK_GIFT,
      .isShown = [] { return DQorLib::IsYsdkChannel() && YYBActNetMgr::Instance().IsYYBActOpen(); },
-     .isRed = [] { return YYBActNetMgr::Instance().ActState() != StoreGiftState::Taken; },
+     .isRed = [] { return YYBActNetMgr::Instance().ActState() != net::StoreGiftState::Taken; },
      .open = [] { IYYBActUI::ShowYYBActUI(); },
      .events = {IYYBActUI::RefreshYYBActUI}},
     {.node = "m_btnForum",

@@ -36,9 +36,6 @@ using ResDef::FuncIdDef;
 
 constexpr auto kXiangYangRank = net::CSRankIDCommonList::RANKID_PLAYER_XY;
 
-// How an extra fight is paid for.
-enum class XiangYangPay { Token = 1, Money };
-
 const ResDef::ChapterConfig* XiangYangChapter() {
   return LevelCfgMgr::Instance().GetModeChapter(ResDef::ChapterType::CHAPTER_TYPE_XY);
 }
@@ -107,8 +104,8 @@ void XiangYangMainUI::OnClickBuyFightCntBtn() {
     name = UICommonCfg::GetCurrencyName(price->CurrencyType);
   }
   AskToConfirm(*this, Tr(ID_LABEL_COMM_TIP), Tr(ID_LABEL_XY_BUY_BATTLE_COUNT_TIP, amount, name, limit - bought),
-               [pay = hasToken ? XiangYangPay::Token : XiangYangPay::Money] {
-                 LevelNetMsgMgr::Instance().SendBuyXYBattleCountReq(static_cast<int>(pay));
+               [pay = hasToken ? net::XiangYangPay::Token : net::XiangYangPay::Money] {
+                 LevelNetMsgMgr::Instance().SendBuyXYBattleCountReq(pay);
                });
 }
 

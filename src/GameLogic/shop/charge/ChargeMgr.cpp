@@ -121,7 +121,7 @@ void ChargeMgr::OnNotifyChargeSucc(const net::CSNotifyChargeSucc& success) {
   if (goods == nullptr || !QorPlatform::IsSDKVersion()) return;
 
   DQorLib::DealMessage(SdkMessage::ChargeSucceeded, PurchaseReport(*goods, success));
-  if (static_cast<PaidGoodsType>(goods->GoodType) == PaidGoodsType::XiaKeLing) {
+  if (goods->GoodType == net::PaidGoodsType::XiaKeLing) {
     DQorLib::DealMessage(SdkMessage::ChargeOfGoodsType3);
   }
   for (const auto& [goodsId, priceClass] : kPriceClasses) {

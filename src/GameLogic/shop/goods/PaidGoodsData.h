@@ -7,18 +7,6 @@
 
 namespace TzGame {
 
-// CSGoodsInfoEntry::GoodType
-enum class PaidGoodsType : uint8_t {
-  DiamondPack = 1,
-  GiftBag = 2,
-  XiaKeLing = 3,
-  ChaoZhiGift = 4,
-  TargetGift = 5,
-  SpringSuperGift = 7,
-  SpringWeekCard = 8,
-  GuardBlitzTreasury = 10,
-};
-
 struct DiamondGoodsData {
   explicit DiamondGoodsData(const net::CSGoodsInfoEntry& goods)
       : GoodsID(goods.GoodsID),

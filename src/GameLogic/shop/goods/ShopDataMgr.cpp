@@ -32,7 +32,7 @@ template <class Data>
 std::vector<Data> SortedGoodsOfType(const List<CSGoodsInfoEntry>& all, PaidGoodsType type) {
   std::vector<Data> sorted;
   for (const CSGoodsInfoEntry& goods : all) {
-    if (static_cast<PaidGoodsType>(goods.GoodType) == type) sorted.emplace_back(goods);
+    if (goods.GoodType == type) sorted.emplace_back(goods);
   }
   std::ranges::stable_sort(sorted, {}, &Data::SortVal);
   return sorted;

@@ -16,6 +16,7 @@
 #include "GameProto/net/CSGetShopItemRes.h"
 #include "GameProto/net/CSQuickBuyConfigNotify.h"
 #include "GameProto/net/CSShopRefreshItemNumNotify.h"
+#include "GameProto/net/PaidGoodsType.h"
 
 namespace net {
 struct CSQueryGoodsInfoRes;
@@ -34,9 +35,9 @@ class ShopDataMgr : public DataCenterModule<ShopDataMgr> {
   void UpdateDataFromSrv();
   void UpdateData(const net::CSQueryGoodsInfoRes& answer);
   const net::CSGoodsInfoEntry* GetGoodInfo(uint32_t goodsId) const;
-  const net::CSGoodsInfoEntry* GetXiaKeLingGoodsInfo() const { return FirstOfType(PaidGoodsType::XiaKeLing); }
+  const net::CSGoodsInfoEntry* GetXiaKeLingGoodsInfo() const { return FirstOfType(net::PaidGoodsType::XiaKeLing); }
   const net::CSGoodsInfoEntry* GetShouWeiShanJiGoodsInfo() const {
-    return FirstOfType(PaidGoodsType::GuardBlitzTreasury);
+    return FirstOfType(net::PaidGoodsType::GuardBlitzTreasury);
   }
   // Both sorted; the bags without those that are bought out or still locked.
   std::vector<GiftBagData> GetCurGiftBagDatas() const;
@@ -112,7 +113,7 @@ class ShopDataMgr : public DataCenterModule<ShopDataMgr> {
     std::set<int> boughtEventGoods;
   };
 
-  const net::CSGoodsInfoEntry* FirstOfType(PaidGoodsType type) const;
+  const net::CSGoodsInfoEntry* FirstOfType(net::PaidGoodsType type) const;
 
   State m_state;
   int m_lastClickTime = 0;

@@ -18,6 +18,10 @@
 namespace TzGame {
 namespace {
 
+using net::FBActOp;
+using net::FBActStatus;
+using net::FBActType;
+
 struct ReportedTask {
   FBActType type;
   const char* typeKey;

@@ -8,6 +8,9 @@
 
 #include "GameLogic/app/DataCenterModule.h"
 #include "GameProto/net/CSBootyAwardList.h"
+#include "GameProto/net/FBActOp.h"
+#include "GameProto/net/FBActStatus.h"
+#include "GameProto/net/FBActType.h"
 
 class JsonValue;
 namespace net {
@@ -16,13 +19,9 @@ struct CSShareActConfig;
 
 namespace TzGame {
 
-enum class FBActType : uint8_t { All, Share, ThumbUp, Invite };
-enum class FBActStatus : int32_t { UnFinished, UnCollected, HaveCollected };
-enum class FBActOp : uint8_t { Done = 1, Collect };
-
 struct FBActBean {
-  FBActType Type{};
-  FBActStatus Status{};
+  net::FBActType Type{};
+  net::FBActStatus Status{};
 };
 
 class FBActNetMgr : public DataCenterModule<FBActNetMgr> {
@@ -30,13 +29,13 @@ class FBActNetMgr : public DataCenterModule<FBActNetMgr> {
   void Init() override;
   void OnRoleLogout() override { m_state = {}; }
 
-  void ReqFBActStatus(FBActType type, FBActOp op);
+  void ReqFBActStatus(net::FBActType type, net::FBActOp op);
 
   bool IsFBActOpen() const { return m_state.isOpen; }
   // Whether the share window may show its QR code.
   bool IsShowQR() const { return m_state.showsQr; }
   // Empty for a task without rewards.
-  net::CSBootyAwardList GetFBActAwardListByType(FBActType type) const;
+  net::CSBootyAwardList GetFBActAwardListByType(net::FBActType type) const;
   // In the order in which the tasks were first told.
   const std::vector<FBActBean>& GetFBActBeanList() const { return m_state.beans; }
   // Only sharing lights it.
@@ -46,14 +45,14 @@ class FBActNetMgr : public DataCenterModule<FBActNetMgr> {
   struct State {
     bool isOpen = false;
     bool showsQr = false;
-    std::map<FBActType, net::CSBootyAwardList> awards;
+    std::map<net::FBActType, net::CSBootyAwardList> awards;
     std::vector<FBActBean> beans;
   };
 
   void TakeConfig(const net::CSShareActConfig& config);
   void OnFBShareAndThumbUpAction(const std::string& message);
   void ReadReport(const JsonValue& report);
-  void SetStatus(FBActType type, FBActStatus status);
+  void SetStatus(net::FBActType type, net::FBActStatus status);
 
   State m_state;
 };

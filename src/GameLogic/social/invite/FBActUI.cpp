@@ -13,6 +13,9 @@
 namespace TzGame {
 namespace {
 
+using net::FBActStatus;
+using net::FBActType;
+
 struct TaskWords {
   TextId title{};
   TextId button{};
@@ -31,7 +34,7 @@ void Collect(FBActType type) {
   if (BaseConfigInfo::LocalAreaType == LocalAreaType::TW) {
     return DQorLib::ReqCorvathFBAct(static_cast<int>(type), kIsCollecting);
   }
-  FBActNetMgr::Instance().ReqFBActStatus(type, FBActOp::Collect);
+  FBActNetMgr::Instance().ReqFBActStatus(type, net::FBActOp::Collect);
 }
 
 Claim ClaimOf(const FBActBean& task) {

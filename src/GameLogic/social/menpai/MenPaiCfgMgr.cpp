@@ -10,6 +10,7 @@
 
 namespace TzGame::MenPaiCfgMgr {
 
+using net::XiuLianType;
 using namespace ResDef;
 
 const MenPaiParamConfig& MenPaiParamCfg() { return Table<MenPaiParamConfig>().Only(); }

@@ -5,11 +5,11 @@
 #include <string>
 #include <vector>
 
-#include "GameLogic/social/menpai/XiuLianType.h"
 #include "GameProto/ResDef/MenPaiNpcFuncType.h"
 #include "GameProto/ResDef/MenPaiRows.h"
 #include "GameProto/ResDef/RoleBodyType.h"
 #include "GameProto/Table.h"
+#include "GameProto/net/XiuLianType.h"
 
 namespace ResDef {
 struct BootyConfig;
@@ -39,7 +39,7 @@ const char* GetMenPaiOfficeIcon(uint32_t officeLv);
 std::vector<const ResDef::BootyConfig*> GetFengluRewardInfo(uint32_t menPaiId, uint32_t officeLv);
 
 // What a practice yields that is begun at that level of the role.
-uint32_t GetXiuWeiOfPractice(XiuLianType type, uint32_t roleLevel);
+uint32_t GetXiuWeiOfPractice(net::XiuLianType type, uint32_t roleLevel);
 
 // Those of the role's own office first, the rest from the lowest office on.
 std::vector<const ResDef::MenPaiTaskConfig*> GetMenPaiTaskCfgs(uint32_t menPaiId);

@@ -72,7 +72,7 @@ void MenPaiNetMsgMgr::MenPaiFinishTaskReq(uint32_t taskId, const Delegate<void()
   });
 }
 
-void MenPaiNetMsgMgr::MenPaiStartXiuLianReq(XiuLianType type) {
+void MenPaiNetMsgMgr::MenPaiStartXiuLianReq(net::XiuLianType type) {
   Ask(net::CSMenPaiStartXiuLianReq{static_cast<uint8_t>(type)});
 }
 

@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-#include "GameLogic/social/menpai/XiuLianType.h"
+#include "GameProto/net/XiuLianType.h"
 #include "QorProtoBase/Delegate.h"
 #include "QorProtoBase/Singleton.h"
 
@@ -24,7 +24,7 @@ class MenPaiNetMsgMgr : public Singleton<MenPaiNetMsgMgr> {
   // The task begins anew after its rewards, unless there is something else to do then.
   void MenPaiFinishTaskReq(uint32_t taskId, const Delegate<void()>& onFinished = {});
 
-  void MenPaiStartXiuLianReq(XiuLianType type);
+  void MenPaiStartXiuLianReq(net::XiuLianType type);
   void MenPaiFinishXiuLianReq();
 
   void MenPaiSendNpcGiftReq(uint32_t itemId, uint32_t npcId);

@@ -20,6 +20,8 @@
 namespace TzGame {
 namespace {
 
+using net::XiuLianType;
+
 const MenPaiDataMgr& Member() { return MenPaiDataMgr::Instance(); }
 
 // A running practice keeps the level at which it was begun.

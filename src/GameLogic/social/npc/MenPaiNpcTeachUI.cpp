@@ -12,6 +12,8 @@
 
 namespace TzGame {
 
+using net::XiuLianType;
+
 void MenPaiNpcTeachUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnTeach.click([this] { Teach(); });

@@ -140,7 +140,7 @@ bool FaBaoData::CheckFuHunPageRed(uint32_t faBaoType) const {
 
 bool FaBaoData::CheckQiHunPageRed() const {
   if (!IsOpen(ResDef::FuncType::FUNC_TYPE_FABAO_FUHUN)) return false;
-  const auto* wish = Table<ResDef::FaBaoSpiritWishConfig>().Get(FaBaoWish::Ten);
+  const auto* wish = Table<ResDef::FaBaoSpiritWishConfig>().Get(net::FaBaoWish::Ten);
   return CheckQiHunIsFree() || (wish && ActorHelper::GetItemNum(wish->WishItemID) > 0);
 }
 

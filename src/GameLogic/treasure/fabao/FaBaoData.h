@@ -15,9 +15,6 @@ struct CSNotifyFaBaoSpiritBagData;
 
 namespace TzGame {
 
-// For one spirit, or for ten.
-enum class FaBaoWish : int32_t { One = 1, Ten = 2 };
-
 class FaBaoData {
  public:
   void UpdateFaBaoData(const net::CSNotifyFaBaoData& push);

@@ -22,6 +22,8 @@
 namespace TzGame {
 namespace {
 
+using net::FaBaoWish;
+
 constexpr size_t kFewestBagPlaces = 15;
 
 const ResDef::FaBaoSpiritWishConfig* WishRow(FaBaoWish wishType) {

@@ -9,6 +9,7 @@
 
 namespace TzGame {
 
+using net::LianXieState;
 using ResDef::TianGongBaseLevelConfig;
 using ResDef::TianGongJinJieConfig;
 using ResDef::TianGongTypeConfig;

@@ -7,6 +7,7 @@
 #include "GameLogic/common/growth/GrowthUnit.h"
 #include "GameProto/net/CSLianXieEntry.h"
 #include "GameProto/net/CSTianGongEntry.h"
+#include "GameProto/net/LianXieState.h"
 
 namespace ResDef {
 struct TianGongJinJieConfig;
@@ -17,9 +18,6 @@ struct CSNotifyTianGongData;
 }
 
 namespace TzGame {
-
-// The server alone sees whether the condition of a link is met.
-enum class LianXieState : uint8_t { Shut, Ready, Active };
 
 class TianGongData {
  public:
@@ -34,7 +32,8 @@ class TianGongData {
   // 0 while none fights.
   uint32_t GetFightingTianGongID() const;
   uint32_t GetTotalFight() const { return m_totalFight; }
-  LianXieState StateOfLink(uint32_t lianXieId) const;
+  // The server alone sees whether its condition is met.
+  net::LianXieState StateOfLink(uint32_t lianXieId) const;
 
   // The row of a unit's star, which also holds what the next one takes; 0 before the first.
   uint32_t StarOf(uint32_t tianGongId) const;

@@ -20,6 +20,7 @@
 namespace TzGame {
 namespace {
 
+using net::LianXieState;
 using ResDef::TianGongJinJieConfig;
 using ResDef::TianGongLianXieConfig;
 using ResDef::TianGongTypeConfig;

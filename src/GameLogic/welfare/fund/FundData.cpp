@@ -14,10 +14,7 @@ namespace {
 
 using net::FundStateType;
 
-// The parameters of the month card.
-enum CardParam : uint32_t { kGoodsId = 112, kReturnRatio = 113, kAllDiamonds = 114, kDiamondsAtOnce = 115 };
-
-int ParamOf(const net::CSNotifyMonthCardFundCfg& config, CardParam id) {
+int ParamOf(const net::CSNotifyMonthCardFundCfg& config, int32_t id) {
   const auto* param = FindIn(config.ParamCfgList, &net::CSMonthCardFundParamCfgEntry::FuncID, id);
   return param != nullptr ? param->FuncValue : 0;
 }
@@ -61,10 +58,10 @@ void FundData::Update(const net::CSNotifyGrowFundData& data) {
 }
 
 void FundData::Update(const net::CSNotifyMonthCardFundCfg& config) {
-  m_returnRatio = Format("{0}", ParamOf(config, kReturnRatio));
-  m_allDiamonds = ParamOf(config, kAllDiamonds);
-  m_diamondsAtOnce = ParamOf(config, kDiamondsAtOnce);
-  m_goodsId = static_cast<uint32_t>(ParamOf(config, kGoodsId));
+  m_returnRatio = Format("{0}", ParamOf(config, net::MonthCardParam::kReturnRatio));
+  m_allDiamonds = ParamOf(config, net::MonthCardParam::kAllDiamonds);
+  m_diamondsAtOnce = ParamOf(config, net::MonthCardParam::kDiamondsAtOnce);
+  m_goodsId = static_cast<uint32_t>(ParamOf(config, net::MonthCardParam::kGoodsId));
   m_rewards.clear();
   for (const auto& day : config.FundCfgList) m_rewards.push_back({static_cast<int>(day.Day), day.BootyAwardList});
   WorkOutCardStates();

@@ -8,6 +8,7 @@
 namespace TzGame {
 namespace {
 
+using enum net::FUDAI_ACT_STATE;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -52,7 +53,7 @@ TEST_F(PlayedGame, TheLuckyBagDoublesEachDayAndMakesUpForTheMissed) {
   EXPECT_THAT(TextsOf("m_textGet"), ElementsAre("继续领取", "领取", "未达成", "未达成", "未达成", "未达成", "未达成"));
   Tap("MergeDayRow[1]/m_btnGet");
   TapAt({375, 1250});
-  EXPECT_EQ(Merge().GetMergeServerStateByDay(2), MergeDayState::BagLeft);
+  EXPECT_EQ(Merge().GetMergeServerStateByDay(2), FUDAI_ACT_STATE_AWARD_CONTINUE);
   TakeTips();
   Tap("MergeDayRow[2]/m_btnGet");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("第3天")));
@@ -68,8 +69,8 @@ TEST_F(PlayedGame, TheLuckyBagDoublesEachDayAndMakesUpForTheMissed) {
   }
   EXPECT_FALSE(Merge().CheckCanOperateMergeServer());
   Restart();
-  EXPECT_EQ(Merge().GetMergeServerStateByDay(1), MergeDayState::AllTaken);
-  EXPECT_EQ(Merge().GetMergeServerStateByDay(2), MergeDayState::AllTaken);
+  EXPECT_EQ(Merge().GetMergeServerStateByDay(1), FUDAI_ACT_STATE_AWARDED);
+  EXPECT_EQ(Merge().GetMergeServerStateByDay(2), FUDAI_ACT_STATE_AWARDED);
 }
 
 }  // namespace

@@ -33,7 +33,7 @@ TEST_F(PlayedVeteran, TheStoresGiftWaitsForAVisitorsStayOnItsChannelAlone) {
   Wait(0.2);
   EXPECT_TRUE(IsShown("YYBActUI/m_goTaken"));
   Restart();
-  EXPECT_EQ(YYBActNetMgr::Instance().ActState(), StoreGiftState::Taken);
+  EXPECT_EQ(YYBActNetMgr::Instance().ActState(), net::StoreGiftState::Taken);
   Engine::Application::SetUrlOpener({});
 }
 

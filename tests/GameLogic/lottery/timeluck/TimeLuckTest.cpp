@@ -4,6 +4,7 @@
 #include "GameLogic/events/ITimeLuckActUI.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
+#include "GameProto/net/TimeLuckActAwardType.h"
 #include "GameProto/net/TimeLuckMessages.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
@@ -11,6 +12,7 @@
 namespace TzGame {
 namespace {
 
+using net::TimeLuckActAwardType;
 using enum TimeLuckActAwardType;
 using testing::Contains;
 using testing::ElementsAre;

@@ -8,6 +8,7 @@
 namespace TzGame {
 namespace {
 
+using net::FBActStatus;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -22,7 +23,7 @@ TEST_F(Sharing, IsDoneOnceAndPaidOnce) {
   EXPECT_EQ(CurrentRole()->Diamond(), diamonds + 50);
   EXPECT_FALSE(FBActNetMgr::Instance().HaveRedNode());
   Restart();
-  FBActNetMgr::Instance().ReqFBActStatus(FBActType::Share, FBActOp::Collect);
+  FBActNetMgr::Instance().ReqFBActStatus(net::FBActType::Share, net::FBActOp::Collect);
   Wait(0.5);
   EXPECT_THAT(TakeTips(), ElementsAre("奖励已经领过了"));
 }

@@ -13,6 +13,7 @@
 namespace TzGame {
 namespace {
 
+using net::LianXieState;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;

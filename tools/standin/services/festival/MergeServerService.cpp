@@ -1,5 +1,6 @@
 // The celebration of merged worlds. A day's reward is for those who come on that day; the lucky bag adds a second one
 // to each day, and lets the role make up for those that it has missed.
+#include "GameProto/net/FUDAI_ACT_STATE.h"
 #include "GameProto/net/LuckyGiftMessages.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
@@ -7,6 +8,8 @@
 
 namespace StandIn {
 namespace {
+
+using enum net::FUDAI_ACT_STATE;
 
 constexpr auto kMerge = ResDef::ActivityType::ACTIVITY_TYPE_MERGESERVER;
 
@@ -20,21 +23,19 @@ struct MergeRound {
   STORED(MergeRound, hasBag, takenDays, takenBags)
 };
 
-enum class MergeDay : uint8_t { None, Ready, BagLeft, Done };
-
-MergeDay StateOfDay(const Player& player, int day) {
+net::FUDAI_ACT_STATE StateOfDay(const Player& player, int day) {
   const MergeRound& round = ThisRound<MergeRound>(player, kMerge);
-  if (round.takenBags.contains(day)) return MergeDay::Done;
-  if (round.takenDays.contains(day)) return MergeDay::BagLeft;
+  if (round.takenBags.contains(day)) return FUDAI_ACT_STATE_AWARDED;
+  if (round.takenDays.contains(day)) return FUDAI_ACT_STATE_AWARD_CONTINUE;
   const int today = RoundOf(player, kMerge).day;
-  return day == today || (day < today && round.hasBag) ? MergeDay::Ready : MergeDay::None;
+  return day == today || (day < today && round.hasBag) ? FUDAI_ACT_STATE_AWARD : FUDAI_ACT_STATE_NONE;
 }
 
 net::CSFuDaiActData MergeProgress(const Player& player) {
   net::CSFuDaiActData message = {.IsUnLock = ThisRound<MergeRound>(player, kMerge).hasBag,
                                  .Day = RoundOf(player, kMerge).day};
   for (const auto& day : kMergeDays->CfgList) {
-    const MergeDay state = StateOfDay(player, static_cast<int>(day.Day));
+    const net::FUDAI_ACT_STATE state = StateOfDay(player, static_cast<int>(day.Day));
     message.ActData.push_back({static_cast<uint8_t>(day.Day), static_cast<uint8_t>(state)});
   }
   return message;
@@ -49,11 +50,11 @@ void OpenBag(Player& player, const net::CSFuDaiActUnlockReq&) {
 net::CSFuDaiActAwardRes TakeMergeDay(Player& player, const net::CSFuDaiActAwardReq& request) {
   RequireOpen(player, kMerge);
   const auto& day = Require(FindIn(kMergeDays->CfgList, &net::CSFuDaiActCfgEntry::Day, request.Day), "没有这一天");
-  const MergeDay state = StateOfDay(player, request.Day);
-  Require(state != MergeDay::Done, "奖励已经领取");
-  Require(state != MergeDay::None, "这一天的贺礼现在不能领取");
+  const net::FUDAI_ACT_STATE state = StateOfDay(player, request.Day);
+  Require(state != FUDAI_ACT_STATE_AWARDED, "奖励已经领取");
+  Require(state != FUDAI_ACT_STATE_NONE, "这一天的贺礼现在不能领取");
   MergeRound& round = ThisRound<MergeRound>(player, kMerge);
-  Require(state == MergeDay::Ready || round.hasBag, "请先开启福袋");
+  Require(state == FUDAI_ACT_STATE_AWARD || round.hasBag, "请先开启福袋");
 
   RewardList rewards;
   if (round.takenDays.insert(request.Day).second) Rewards::Add(rewards, day.NormalBooty);

@@ -9,6 +9,8 @@
 namespace StandIn {
 namespace {
 
+using net::SpringWishStage;
+
 struct WishFile {
   net::CSXinChunWishAwardCfg options;
   net::CSXinChunWishCumuGiftCfgRes loginGifts;
@@ -28,13 +30,10 @@ struct WishRound {
   STORED(WishRound, day, optionIds, hasRecharged, lastGiftDay)
 };
 
-// As the client knows them.
-enum WishStage { kWished, kReady, kNoWish };
-
-WishStage StageOf(const Player& player) {
+SpringWishStage StageOf(const Player& player) {
   const WishRound& wish = ThisRound<WishRound>(player, kWish);
-  if (wish.optionIds.empty()) return kNoWish;
-  return wish.day < RoundOf(player, kWish).day ? kReady : kWished;
+  if (wish.optionIds.empty()) return SpringWishStage::NoWish;
+  return wish.day < RoundOf(player, kWish).day ? SpringWishStage::Ready : SpringWishStage::Wished;
 }
 
 const net::CSXinChunWishAwardEntry* OptionWith(int id) {
@@ -48,7 +47,7 @@ net::CSXinChunWishAwardData WishData(const Player& player) {
                                          .WishDay = round.day,
                                          .LastWishDay = wish.day,
                                          .IsCharge = wish.hasRecharged,
-                                         .IsReveive = StageOf(player),
+                                         .IsReveive = static_cast<int32_t>(StageOf(player)),
                                          .LoginDay = ThisRound<DayTrack>(player, kWish).dayCount,
                                          .LastBuyCumuDay = wish.lastGiftDay};
   if (!wish.optionIds.empty()) {
@@ -67,7 +66,7 @@ net::CSXinChunWishAwardData WishData(const Player& player) {
 void MakeWish(Player& player, const net::CSChangeWishAwardReq& request) {
   const Round round = RequireOpen(player, kWish);
   Require(request.Day == round.day, "这一天已经过去");
-  Require(StageOf(player) != kReady, "请先收下昨日的心愿");
+  Require(StageOf(player) != SpringWishStage::Ready, "请先收下昨日的心愿");
   std::vector<int> ids;
   for (const auto& chosen : request.BootyList) {
     const int id = Require(OptionWith(static_cast<int>(chosen.BootyID)), "没有这项心愿").BootyID;
@@ -82,7 +81,7 @@ void MakeWish(Player& player, const net::CSChangeWishAwardReq& request) {
 
 net::CSReceiveWishAwardRes ReceiveWish(Player& player, const net::CSReceiveWishAwardReq&) {
   RequireOpenOrInGrace(player, kWish);
-  Require(StageOf(player) == kReady, "尚无可收取的心愿");
+  Require(StageOf(player) == SpringWishStage::Ready, "尚无可收取的心愿");
   WishRound& wish = ThisRound<WishRound>(player, kWish);
   RewardList rewards;
   for (const int id : std::exchange(wish.optionIds, {})) {

@@ -5,6 +5,8 @@
 namespace StandIn {
 namespace {
 
+using net::StoreGiftState;
+
 struct StoreGift {
   uint32_t staySeconds = 0;
   RewardList rewards;
@@ -15,27 +17,24 @@ const DataFile<StoreGift> kStoreGift("yyb/gift");
 
 constexpr const char* kStorePath = "/pages/store.html";
 
-enum class Visit : uint8_t { NotYet, Done, Rewarded };
-enum class StoreOp : uint8_t { Visit = 1, Claim };
-
 struct StoreVisit {
-  Visit state{};
+  StoreGiftState state{};
   uint32_t time = 0;
   STORED(StoreVisit, state, time)
 };
 
 net::CSYYBPrivilegeOpRes ServeVisitor(Player& player, const net::CSYYBPrivilegeOpReq& request) {
   StoreVisit& visit = player.Kept<StoreVisit>();
-  if (static_cast<StoreOp>(request.Op) == StoreOp::Visit) {
-    Require(visit.state == Visit::NotYet, "专页已经去过");
-    visit = {Visit::Done, player.Now()};
+  if (request.Op == net::StoreGiftOp::Visit) {
+    Require(visit.state == StoreGiftState::NotVisited, "专页已经去过");
+    visit = {StoreGiftState::Visited, player.Now()};
     return {};
   }
-  Require(static_cast<StoreOp>(request.Op) == StoreOp::Claim, "没有这样的操作");
-  Require(visit.state != Visit::NotYet, "请先前往特权专页");
-  Require(visit.state != Visit::Rewarded, "奖励已经领取");
+  Require(request.Op == net::StoreGiftOp::Claim, "没有这样的操作");
+  Require(visit.state != StoreGiftState::NotVisited, "请先前往特权专页");
+  Require(visit.state != StoreGiftState::Taken, "奖励已经领取");
   Require(player.Now() >= visit.time + kStoreGift->staySeconds, "请在专页稍作停留");
-  visit.state = Visit::Rewarded;
+  visit.state = StoreGiftState::Taken;
   return {.Booty = player.Grant(kStoreGift->rewards)};
 }
 

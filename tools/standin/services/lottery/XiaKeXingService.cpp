@@ -2,6 +2,7 @@
 // adds a second reward to each level, privileges and a golden name. A role's first round begins when the role does.
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/ResDef/XiaKeXingPrivilegeConfig.h"
+#include "GameProto/net/PaidGoodsType.h"
 #include "GameProto/net/PrivilegeVal.h"
 #include "GameProto/net/XiaKeXingAwardType.h"
 #include "GameProto/net/XianJunMessages.h"
@@ -24,8 +25,6 @@ struct PassPlan {
 };
 
 const DataFile<PassPlan> kPass("xiakexing/pass");
-
-constexpr uint8_t kPassToken = 3;
 
 net::CSNotifyXiaKeXingCfg PassLevels(const Player&) {
   net::CSNotifyXiaKeXingCfg message;
@@ -104,7 +103,7 @@ net::CSXiaKeXingAwardRes ClaimPassAward(Player& player, const net::CSXiaKeXingAw
   if (request.GetAllAward != 0) return {.BootyList = TakeAllPassAwards(player)};
   const PassRound& round = std::as_const(player).Synced<PassRound>();
   const PassLevel& level = LevelRow(request.XiaKeLevel);
-  const auto type = request.AwardType == 0 ? XIAKEXING_AWARD_NORMAL : XIAKEXING_AWARD_LINGPAI;
+  const auto type = request.AwardType == XIAKEXING_AWARD_NORMAL ? XIAKEXING_AWARD_NORMAL : XIAKEXING_AWARD_LINGPAI;
   const bool isOfToken = type == XIAKEXING_AWARD_LINGPAI;
   Require(!isOfToken || !level.LingPaiBootyList.AwardItem.empty(), "没有这一级的赏赐");
   Require(!isOfToken || round.IsCurrRoundBought == 1, "持有侠客令方可领取");
@@ -143,11 +142,11 @@ void RegisterXiaKeXingService(Server& server) {
     if (deed.kind == Deed::kSpent && isStamina) AddPoints(player, deed.amount);
   });
   OnOrder(server, [](const Player& player, const PaidGoods& goods) {
-    if (goods.GoodType != kPassToken) return;
+    if (goods.GoodType != net::PaidGoodsType::XiaKeLing) return;
     Require(player.Synced<PassRound>().IsCurrRoundBought == 0, "本期已持有侠客令");
   });
   OnPaid(server, [](Player& player, Payment& payment) {
-    if (payment.goods.GoodType != kPassToken) return;
+    if (payment.goods.GoodType != net::PaidGoodsType::XiaKeLing) return;
     player.Synced<PassRound>().IsCurrRoundBought = 1;
     player.Base().IsBuyXaiKeLing = 1;
   });

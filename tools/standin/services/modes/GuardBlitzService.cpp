@@ -1,5 +1,6 @@
 // Guard blitz: its difficulties, the awards for the day's best score, and the treasury that a week's tokens open.
 #include "GameProto/net/GuardBlitzMessages.h"
+#include "GameProto/net/PaidGoodsType.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Thresholds.h"
@@ -15,7 +16,6 @@ using BlitzRecord = net::CSNotifyGuardBlitzData;
 
 constexpr auto kBlitz = ResDef::ActivityType::ACTIVITY_TYPE_SHOUWEISHANJI;
 constexpr auto kBlitzToken = ResDef::CurrencyType::CURRENCY_JADEITE_TOKEN;
-constexpr int kTreasuryGoodsType = 10;
 
 const DataFile<BlitzConfig> kBlitzConfig("guardblitz/guardBlitz");
 const DataFile<BlitzRecord> kVeteransBlitz("guardblitz/veteran");
@@ -132,11 +132,12 @@ void RegisterGuardBlitzService(Server& server) {
   OnNewWeek(server, StartBlitzWeek);
   OnVeteran(server, GiveVeteranHisBlitz);
   OnOrder(server, [](const Player& player, const PaidGoods& goods) {
-    if (goods.GoodType == kTreasuryGoodsType)
+    if (goods.GoodType == net::PaidGoodsType::GuardBlitzTreasury)
       Require(!player.Kept<BlitzRecord>().IsSeniorTreasury, "本周的高级宝库已经开启");
   });
   OnPaid(server, [](Player& player, Payment& payment) {
-    if (payment.goods.GoodType == kTreasuryGoodsType) player.Kept<BlitzRecord>().IsSeniorTreasury = 1;
+    if (payment.goods.GoodType == net::PaidGoodsType::GuardBlitzTreasury)
+      player.Kept<BlitzRecord>().IsSeniorTreasury = 1;
   });
   OnRankScore(server, net::CSRankIDCommonList::RANKID_PLAYER_GUARD_BLITZ, [](const Player& player) {
     return RankScore{static_cast<int32_t>(player.Kept<BlitzRecord>().MaxScore)};

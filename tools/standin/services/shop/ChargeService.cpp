@@ -21,10 +21,10 @@
 namespace StandIn {
 namespace {
 
+using net::PaidGoodsType;
+
 const DataFile<std::vector<PaidGoods>> kPaidGoods("*/paidGoods");
 
-// The shop's windows show goods of these kinds.
-enum GoodType : uint8_t { kDiamondPack = 1, kGiftBag = 2, kValuePack = 4, kTargetOffer = 5, kSpringPack = 7 };
 constexpr size_t kOrderIdBytes = 12;
 constexpr size_t kMostRewardsShown = 64;  // that a message holds
 constexpr const char* kChargeKey = "charge";
@@ -90,7 +90,7 @@ struct Delivery {
 
 Delivery Deliver(Player& player, const PaidGoods& goods) {
   Purchases& purchases = player.Kept<Purchases>(kChargeKey);
-  const bool isPack = goods.GoodType == kDiamondPack;
+  const bool isPack = goods.GoodType == PaidGoodsType::DiamondPack;
   Delivery delivery;
   delivery.diamonds = isPack ? goods.Param1 : 0;
   delivery.bonusDiamonds = isPack && purchases.CountOf(player, goods.GoodsID).total == 0 ? goods.Param2 : 0;
@@ -216,13 +216,14 @@ void StateSaving(PaidGoods& goods) {
   if (goods.Price == 0) return;
   const int64_t worth = SinglePrices::OfShops().Of(goods.BootyList);
   const float formerPrice = PriceInArea(worth / kDiamondsPerYuan);
-  switch (goods.GoodType) {
-    case kGiftBag: goods.DiscountRate = PercentOfPrice(goods, worth) / 100; break;
-    case kTargetOffer: goods.DiscountRate = PercentOfPrice(goods, worth); break;
-    case kValuePack:
-    case kSpringPack:
+  switch (static_cast<PaidGoodsType>(goods.GoodType)) {
+    case PaidGoodsType::GiftBag: goods.DiscountRate = PercentOfPrice(goods, worth) / 100; break;
+    case PaidGoodsType::TargetGift: goods.DiscountRate = PercentOfPrice(goods, worth); break;
+    case PaidGoodsType::ChaoZhiGift:
+    case PaidGoodsType::SpringSuperGift:
       goods.DiscountRate = PercentLeft(PriceInArea(goods.Price), formerPrice);
-      goods.ShowPrice1 = goods.GoodType == kSpringPack ? MoneyInArea(formerPrice) : GeneralText(formerPrice);
+      goods.ShowPrice1 =
+          goods.GoodType == PaidGoodsType::SpringSuperGift ? MoneyInArea(formerPrice) : GeneralText(formerPrice);
       break;
     default: break;
   }

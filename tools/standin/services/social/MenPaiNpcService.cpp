@@ -125,27 +125,26 @@ net::CSXiaLvShuangXiuRes PractiseTogether(Player& player, const net::CSXiaLvShua
 }
 
 void StartPractice(Player& player, const net::CSMenPaiStartXiuLianReq& request) {
-  constexpr uint8_t kTaught = 2;
   const MenPaiOfficeConfig& office = MenPai::OfficeOf(player);
   net::CSMenPaiXiuLianData& practice = player.Synced<CSNotifyMenPaiData>().MenPaiXiuLianData;
   Require(practice.StartXiuLianTime == 0, "正在修炼");
   Require(++practice.TodayXiuLianCnt <= office.DailyXiuLianCnt, "今日修炼的次数已用完");
-  player.Pay(request.XiuLianType == kTaught ? Price::Money(office.TeachXiuLianMoneyType, office.TeachXiuLianMoneyCnt)
-                                            : Price::Money(office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt));
+  player.Pay(request.XiuLianType == net::XiuLianType::Taught
+                 ? Price::Money(office.TeachXiuLianMoneyType, office.TeachXiuLianMoneyCnt)
+                 : Price::Money(office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt));
   practice.StartXiuLianTime = player.Now();
   practice.XiuLianType = request.XiuLianType;
   practice.StartXiuLianRoleLv = player.Base().Level;
 }
 
 RewardList FinishPractice(Player& player) {
-  constexpr uint8_t kTaught = 2;
   net::CSMenPaiXiuLianData& practice = player.Synced<CSNotifyMenPaiData>().MenPaiXiuLianData;
   Require(practice.StartXiuLianTime != 0, "并未修炼");
   Require(player.Now() >= practice.StartXiuLianTime + Params().XiuLianTime, "修炼还未圆满");
   practice.StartXiuLianTime = 0;
   const PlayerExpConfig& level = LevelRow(practice.StartXiuLianRoleLv);
-  return player.Grant(kXiuWei,
-                      practice.XiuLianType == kTaught ? level.TeachXiuLianAddXiuWei : level.SelfXiuLianAddXiuWei);
+  return player.Grant(kXiuWei, practice.XiuLianType == net::XiuLianType::Taught ? level.TeachXiuLianAddXiuWei
+                                                                                : level.SelfXiuLianAddXiuWei);
 }
 
 // They wait until the function opens.

@@ -15,8 +15,6 @@ using Treasures::Treasure;
 using SpiritBag = net::CSNotifyFaBaoSpiritBagData;
 using Spirit = net::CSFaBaoSpiritEntry;
 
-constexpr int kOneWish = 1;
-
 struct SpiritRules {
   std::map<int32_t, std::vector<int32_t>> echoPools;
   std::map<int32_t, std::vector<int32_t>> exclusivePools;
@@ -181,7 +179,7 @@ net::CSFaBaoSpiritWishRes WishForSpirits(Player& player, const net::CSFaBaoSpiri
   const int64_t room = int64_t{net::FaBaoSpiritBag::kCapacity} - std::ssize(bag.FaBaoSpiritList);
   Require(room > 0, "魂灵囊已满，请先吞噬一些魂灵");
   Require(row.WishCount <= room, Format("魂灵囊只余{0}个空位，请先吞噬一些魂灵", room));
-  if (request.WishType == kOneWish && IsWishFree(player)) {
+  if (request.WishType == net::FaBaoWish::One && IsWishFree(player)) {
     bag.NextWishFreeTime = player.Now() + Treasures::Params().FreeWishFaBaoSpiritInterval;
   } else {
     player.Pay(Price::Goods(row.WishItemID, row.WishItemCount));

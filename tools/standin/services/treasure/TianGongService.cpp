@@ -15,8 +15,8 @@ namespace {
 using namespace ResDef;
 using Units = net::CSNotifyTianGongData;
 using Unit = net::CSTianGongEntry;
+using net::LianXieState;
 
-enum class LinkState : uint8_t { Shut, Ready, Active };
 // What TianGongLianXieConfig::ActivateType counts.
 enum class LinkCondition : uint32_t { AnyUnits = 1, NamedUnits = 2 };
 
@@ -69,9 +69,9 @@ Units TianGongOf(const Player& player) {
   message.FightVal = sum.FightValue();
   message.LianXieList.clear();
   for (const TianGongLianXieConfig& link : Table<TianGongLianXieConfig>()) {
-    const LinkState state = IsLinkActive(player, link) ? LinkState::Active
-                            : IsLinkMet(player, link)  ? LinkState::Ready
-                                                       : LinkState::Shut;
+    const LianXieState state = IsLinkActive(player, link) ? LianXieState::Active
+                               : IsLinkMet(player, link)  ? LianXieState::Ready
+                                                          : LianXieState::Shut;
     message.LianXieList.push_back({link.LianXieID, static_cast<uint8_t>(state)});
   }
   return message;
@@ -103,7 +103,7 @@ void ActivateLink(Player& player, const net::CSLianXieActivateReq& request) {
   const auto& link = Require(Table<TianGongLianXieConfig>().Find(request.LianXieID), "没有这种连携");
   Require(!IsLinkActive(player, link), "连携已经激活");
   Require(IsLinkMet(player, link), Format("激活条件：{0}", link.CondDesc));
-  player.Kept<Units>().LianXieList.push_back({link.LianXieID, static_cast<uint8_t>(LinkState::Active)});
+  player.Kept<Units>().LianXieList.push_back({link.LianXieID, static_cast<uint8_t>(LianXieState::Active)});
 }
 
 template <class Request>

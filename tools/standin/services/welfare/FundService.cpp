@@ -113,10 +113,10 @@ net::CSNotifyGrowFundData GrowFundData(const Player& player) {
 net::CSNotifyMonthCardFundCfg MonthCardTerms(const Player&) {
   const net::CSFundParamConfig terms = TermsOf(kFunds->monthCard);
   net::CSNotifyMonthCardFundCfg config;
-  config.ParamCfgList = {{112, terms.GoodsID},
-                         {113, static_cast<int32_t>(terms.ReturnRatio)},
-                         {114, terms.AllDiamonCnt},
-                         {115, terms.ReceiveDiamonCnt}};
+  config.ParamCfgList = {{net::MonthCardParam::kGoodsId, terms.GoodsID},
+                         {net::MonthCardParam::kReturnRatio, static_cast<int32_t>(terms.ReturnRatio)},
+                         {net::MonthCardParam::kAllDiamonds, terms.AllDiamonCnt},
+                         {net::MonthCardParam::kDiamondsAtOnce, terms.ReceiveDiamonCnt}};
   for (const FundMark& day : kFunds->monthCard.rewards) {
     config.FundCfgList.push_back({static_cast<uint32_t>(day.mark), day.rewards});
   }

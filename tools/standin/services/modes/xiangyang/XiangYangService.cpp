@@ -25,7 +25,6 @@ using ResDef::FuncIdDef;
 constexpr auto kQuickSkills = net::LevelEventType::LevelEventXyQuickLearnSkill;
 constexpr auto kXiangYangRank = net::CSRankIDCommonList::RANKID_PLAYER_XY;
 const std::string kExtraFights = "XiangYang fights";
-constexpr uint8_t kPaidWithToken = 1;
 
 struct Defence {
   int quickStage = 0;  // the one without monsters; 0: he begins like anybody
@@ -129,8 +128,8 @@ void BeginAnew(Player& player, const net::CSXyResetStageReq& request) {
 void BuyDefence(Player& player, const net::CSBuyChallengeXyNumReq& request) {
   const int64_t bought = ++player.Count(Period::Day, kExtraFights);
   Require(bought <= IntParam(FuncIdDef::XiangYangHCLDailyMax), "今日增加的次数已达上限");
-  player.Pay(request.Type == kPaidWithToken ? Price::Goods(IntParam(FuncIdDef::XiangYangHuChengLingID), 1)
-                                            : Price::Ladder(IntParam(FuncIdDef::XYBuyPriceID), bought));
+  player.Pay(request.Type == net::XiangYangPay::Token ? Price::Goods(IntParam(FuncIdDef::XiangYangHuChengLingID), 1)
+                                                      : Price::Ladder(IntParam(FuncIdDef::XYBuyPriceID), bought));
 }
 
 void PayDefender(Player& player, int place, const FinalList& list) {
