@@ -9,6 +9,7 @@
 #include "GameLogic/ui/UISpriteHelper.h"
 #include "GameProto/ResDef/BianShenBaseConfig.h"
 #include "GameProto/ResDef/BianShenUpStarLvConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {

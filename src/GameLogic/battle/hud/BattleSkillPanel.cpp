@@ -19,7 +19,6 @@ namespace TzGame {
 namespace {
 
 constexpr float kFaintAlpha = 0.35f;
-constexpr float kFadesPerSecond = 5;
 // From the hero's feet to a button that may hide him or a mark that reaches him.
 constexpr float kHidingDistance = 200;
 
@@ -56,9 +55,8 @@ void BattleSkillPanel::OnCreate() {
 void BattleSkillPanel::OnUpdate() {
   const GameActor* hero = ActorManager::Instance().CtrlActor();
   const Vector3 feet = hero ? UISys::ConvertToUISpace(hero->Position()) : Vector3();
-  const auto turnFaint = [step = kFadesPerSecond * GameTime::deltaTime](const ObjectHandle& node, bool isFaint) {
-    UiRect& rect = *node.rect();
-    rect.SetAlpha(std::clamp(isFaint ? kFaintAlpha : 1, rect.Alpha() - step, rect.Alpha() + step));
+  const auto turnFaint = [](const ObjectHandle& node, bool isFaint) {
+    HudValues::FadeTo(isFaint ? kFaintAlpha : 1, *node.rect());
   };
   const auto fade = [&](const auto& button) {
     const UiRect& rect = *button.rect();

@@ -19,6 +19,7 @@
 #include "GameProto/ResDef/SummonBaseConfig.h"
 #include "GameProto/ResDef/SummonStoveConfig.h"
 #include "GameProto/ResDef/TianGongTypeConfig.h"
+#include "GameProto/Table.h"
 
 namespace TzGame {
 namespace {

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Engine/Ui/UiRect.h"
-#include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
@@ -25,7 +25,6 @@ constexpr float kFirstSpinSeconds = 0.5f;
 constexpr float kMoreForNextReelSeconds = 0.25f;
 constexpr float kUnfoldSeconds = 0.2f;
 constexpr float kFaintAlpha = 0.4f;
-constexpr float kFadesPerSecond = 5;
 // From a hero's feet to the bar above his head.
 constexpr float kHeroHeight = 190;
 
@@ -88,8 +87,7 @@ void PvpLevelUpRandomSkillUI::OnUpdate() {
     return ground.Area().Contains(ground.PointToLocal(feet).XY() + Vector2{0, height});
   };
   const bool isFaint = hero && (isBehind(0) || isBehind(kHeroHeight / 2) || isBehind(kHeroHeight));
-  const float step = kFadesPerSecond * GameTime::deltaTime;
-  ground.SetAlpha(std::clamp(isFaint ? kFaintAlpha : 1, ground.Alpha() - step, ground.Alpha() + step));
+  HudValues::FadeTo(isFaint ? kFaintAlpha : 1, ground);
 }
 
 void PvpLevelUpRandomSkillUI::OnReelStopped() {
