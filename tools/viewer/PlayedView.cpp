@@ -4,6 +4,7 @@
 #include <ctime>
 #include <deque>
 #include <iostream>
+#include <map>
 #include <mutex>
 #include <thread>
 
@@ -74,13 +75,16 @@ PlayedView::PlayedView(const WindowOptions& options) : m_loop(options) {
 }
 
 bool PlayedView::TakeOwnStep(const std::string& word, const std::string& rest) {
+  const std::map<std::string_view, std::function<void()>> steps = {
+      {"shot", [&] { SaveShot(rest); }},
+      {"look", [] { std::cout << ShownNodes::Describe(); }},
+      {"cost", [&] { PrintCost(ParseNumber<double>(rest).value_or(kUsualCostSeconds)); }},
+      {"record", [&] { Record(rest); }},
+      {"changes", [&] { PrintChanges(); }}};
   PrintNews();
-  if (word == "shot") SaveShot(rest);
-  if (word == "look") std::cout << ShownNodes::Describe();
-  if (word == "cost") PrintCost(ParseNumber<double>(rest).value_or(kUsualCostSeconds));
-  if (word == "record") Record(rest);
-  if (word == "changes") PrintChanges();
-  return word == "shot" || word == "look" || word == "cost" || word == "record" || word == "changes";
+  const auto step = steps.find(word);
+  if (step != steps.end()) step->second();
+  return step != steps.end();
 }
 
 void PlayedView::Record(const std::string& path) {

@@ -151,7 +151,6 @@ bool ItemConfigMgr::CheckFashionIsRange(FashionType type) {
 }
 
 EquipPosDefine ItemConfigMgr::GetEquipRangeFashionType(FashionType type) {
-  constexpr int kFrameTypeOffset = 100;
   if (!CheckFashionIsRange(type)) return EquipPosDefine::EquipNone;
   return static_cast<EquipPosDefine>(static_cast<int>(type) - kFrameTypeOffset);
 }

@@ -57,6 +57,8 @@ class ItemConfigMgr : public Singleton<ItemConfigMgr> {
   // The bonds that the current role can work on; nothing without a role.
   std::optional<std::vector<uint32_t>> GetYuanFenIDList() const;
 
+  // A frame's type is the number of its equipment slot and this.
+  static constexpr int kFrameTypeOffset = 100;
   // Whether the fashion is the frame of an equipment slot, and of which one.
   static bool CheckFashionIsRange(ResDef::FashionType type);
   static ResDef::EquipPosDefine GetEquipRangeFashionType(ResDef::FashionType type);

@@ -169,11 +169,10 @@ bool GoodsInfo::IsFashionRangeItem(const GoodsInfo* info) {
 }
 
 ResDef::FashionType GoodsInfo::GetEquipRangeFashionType(EquipPosDefine position) {
-  constexpr int kFrameTypeOffset = 100;
   if (position < EquipPosDefine::EquipCloth || position > EquipPosDefine::EquipRing) {
     return ResDef::FashionType::WeaponFrameFashionType;
   }
-  return static_cast<ResDef::FashionType>(static_cast<int>(position) + kFrameTypeOffset);
+  return static_cast<ResDef::FashionType>(static_cast<int>(position) + ItemConfigMgr::kFrameTypeOffset);
 }
 
 uint32_t GoodsInfo::ItemID() const { return m_configData != nullptr ? m_configData->ItemID() : 0; }

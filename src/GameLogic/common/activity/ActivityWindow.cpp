@@ -54,10 +54,14 @@ void ActivityWindow::ShowOpenTabs() {
   ShowDockEnds(*this);
 }
 
+float ActivityWindow::LeftOfTab(PageId tab) const {
+  return DockTabPitch(*this) * static_cast<float>(std::ranges::find(m_tabs, tab.value) - m_tabs.begin());
+}
+
 void ActivityWindow::ShowWholeTab(PageId tab) {
   Layout::Rebuild(*m_scrollTabs.rect());
   const float pitch = DockTabPitch(*this);
-  const float left = pitch * static_cast<float>(std::ranges::find(m_tabs, tab.value) - m_tabs.begin());
+  const float left = LeftOfTab(tab);
   const float right = left + pitch + DockTabOverlap(*this);
   const float farthest = std::min(left, m_scrollTabs->ScrollRange(Axis::Horizontal));
   const float nearest = std::min(std::max(0.f, right - m_scrollTabs.rect()->Width()), farthest);
@@ -71,9 +75,8 @@ void ActivityWindow::SelectTab(PageId tab) {
   if (!HasTab(tab)) return;
   Pages().SwichPage(tab);
   Layout::Rebuild(*m_scrollTabs.rect());
-  const float pitch = DockTabPitch(*this);
-  const float left = pitch * static_cast<float>(std::ranges::find(m_tabs, tab.value) - m_tabs.begin());
-  const float centred = left + (pitch + DockTabOverlap(*this) - m_scrollTabs.rect()->Width()) / 2;
+  const float tabWidth = DockTabPitch(*this) + DockTabOverlap(*this);
+  const float centred = LeftOfTab(tab) + (tabWidth - m_scrollTabs.rect()->Width()) / 2;
   m_scrollTabs->SetScrolled(Axis::Horizontal, std::clamp(centred, 0.f, m_scrollTabs->ScrollRange(Axis::Horizontal)));
 }
 

@@ -48,6 +48,8 @@ class ActivityWindow : public ActivityWindow_tpl {
   }
 
  private:
+  // In the dock.
+  float LeftOfTab(PageId tab) const;
   // The dock scrolls no farther than it must.
   void ShowWholeTab(PageId tab);
 

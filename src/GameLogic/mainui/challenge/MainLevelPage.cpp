@@ -156,10 +156,16 @@ void MainLevelPage::RefreshBySelect() {
   m_textCostStma.text(Format("x{0}", chapter->StartCostStma));
   m_btnSaoDang.show(chapter->IsCanSaoDang == 1);
   m_btnSaoDang.grey(bestStage < chapter->StageCount);
-  // A won chapter doesn't always open the next.
-  const auto* next = Table<ResDef::ChapterConfig>().Find(chapter->ChapterID + 1, difficult);
+  ShowWhatFollows(*chapter, bestStage >= chapter->StageCount);
+  if (difficult == LevelDifficultType::DifficultHell) RefreshHellInfo(*chapter);
+}
+
+// A won chapter doesn't always open the next.
+void MainLevelPage::ShowWhatFollows(const ResDef::ChapterConfig& chapter, bool isWon) {
+  const LevelDifficultType difficult = Selection().CurSelectDiffcult();
+  const auto* next = Table<ResDef::ChapterConfig>().Find(chapter.ChapterID + 1, difficult);
   const int newest = ActorHelper::GetCurUnlockChapterID(difficult, ResDef::ChapterType::CHAPTER_TYPE_NORMAL);
-  const bool isAtRoadsEnd = bestStage >= chapter->StageCount && (next == nullptr || next->ChapterID > newest);
+  const bool isAtRoadsEnd = isWon && (next == nullptr || next->ChapterID > newest);
   const bool isNextAwaited = isAtRoadsEnd && next && !next->IsLocked;
   m_goNextChapter.show(isNextAwaited);
   m_textNextChapter.text(isNextAwaited ? next->Name : "");
@@ -167,7 +173,6 @@ void MainLevelPage::RefreshBySelect() {
   m_textNextNeeds.text(isNextAwaited ? next->UnlockDesc.substr(0, next->UnlockDesc.find('\n')) : "");
   m_goEliteTip.show(isAtRoadsEnd && difficult == LevelDifficultType::DifficultNormal && IsEliteWaiting() &&
                     !m_goUnlockNewChapterTip.shown());
-  if (difficult == LevelDifficultType::DifficultHell) RefreshHellInfo(*chapter);
 }
 
 void MainLevelPage::RefreshHellInfo(const ResDef::ChapterConfig& chapter) {

@@ -29,6 +29,7 @@ class MainLevelPage : public MainLevelPage_tpl {
 
   void BindChapter();
   void RefreshBySelect();
+  void ShowWhatFollows(const ResDef::ChapterConfig& chapter, bool isWon);
   void RefreshHellInfo(const ResDef::ChapterConfig& chapter);
   void RefreshStartButtons();
   void RefreshGuaJi();
