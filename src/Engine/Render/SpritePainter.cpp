@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "Engine/Render/Coverage.h"
-#include "QorProtoBase/ScopeExit.h"
 
 namespace Engine {
 namespace {

@@ -4,7 +4,6 @@
 #include "Engine/Ui/Screen.h"
 #include "GameBase/services/DWebView.h"
 #include "QorProtoBase/Abridged.h"
-#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {

@@ -24,7 +24,6 @@
 #include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Find.h"
-#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {

@@ -13,7 +13,6 @@
 #include "GameLogic/ui/tips/TipUI.h"
 #include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/ScopeExit.h"
-#include "QorProtoBase/Text.h"
 
 namespace TzGame {
 namespace {

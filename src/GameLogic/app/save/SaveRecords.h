@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "GameLogic/app/save/ClientSaveData.h"
-#include "QorProtoBase/OrderedMap.h"
 
 namespace TzGame {
 

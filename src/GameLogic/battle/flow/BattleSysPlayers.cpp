@@ -12,7 +12,6 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
-#include "GameProto/Table.h"
 #include "GameProto/net/CSNotifyLearnSkill.h"
 #include "GameProto/net/CSNotifyLevelAttrKvData.h"
 

@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"

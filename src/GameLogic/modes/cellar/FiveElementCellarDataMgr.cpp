@@ -1,7 +1,6 @@
 #include "GameLogic/modes/cellar/FiveElementCellarDataMgr.h"
 
 #include "GameLogic/events/IFiveElementCellarUI.h"
-#include "GameLogic/modes/cellar/FiveElemCellarConfigMgr.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/BuffAttrConfig.h"

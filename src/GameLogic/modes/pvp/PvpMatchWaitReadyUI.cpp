@@ -5,7 +5,6 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/events/IPvpLogic.h"
-#include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/CurrentRole.h"

@@ -7,7 +7,6 @@
 #include "GameLogic/common/dialogs/MessageBox.h"
 #include "GameLogic/events/IPvpLogic.h"
 #include "GameLogic/events/IPvpUI.h"
-#include "GameLogic/modes/pvp/PvpConfigMgr.h"
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/ui/Tip.h"

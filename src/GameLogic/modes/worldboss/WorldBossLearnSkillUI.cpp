@@ -8,7 +8,6 @@
 #include "GameProto/ResDef/CustomBossFuncID.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/XianYuanParam.h"
-#include "GameProto/Table.h"
 #include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/WorldBossMessages.h"
 #include "GameProto/net/WuXingDungeonMessages.h"

@@ -1,7 +1,6 @@
 // The page of the daily sign-in: the days of this round, and boxes for so many of them.
 #pragma once
 
-#include "GameProto/net/CSBootyAwardList.h"
 #include "UI/welfare/SignInUI.ui.h"
 
 namespace TzGame {

@@ -2,7 +2,6 @@
 #include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/mainui/settings/JiangHuSignUI.h"
 #include "GameLogic/ui/UISys.h"
-#include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/net/CSBroadcastNotifyRes.h"
 #include "Support/startup/WindowSamples.h"
 

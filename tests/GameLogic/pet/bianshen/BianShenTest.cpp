@@ -11,7 +11,6 @@
 #include "GameProto/texts/PetTexts.h"
 #include "Support/GameLogic/HeadlessGame.h"
 #include "Support/startup/PlayedGame.h"
-#include "Support/startup/play/StagePlay.h"
 #include "standin/play/Player.h"
 
 namespace TzGame {

@@ -8,7 +8,6 @@
 #include "GameLogic/scene/actor/GameActor.h"
 #include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/play/StagePlay.h"
-#include "standin/services/level/BattlePlayer.h"
 
 namespace TzGame {
 namespace {
