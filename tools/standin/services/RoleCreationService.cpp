@@ -4,7 +4,9 @@
 
 #include "Engine/Math/Random.h"
 #include "GameBase/util/DStringUtil.h"
+#include "GameProto/Params.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/ResDef/RoleBodyType.h"
@@ -24,8 +26,6 @@ namespace {
 
 constexpr auto kMale = static_cast<uint8_t>(ResDef::RoleBodyType::ROLE_BODY_MALE);
 constexpr auto kFemale = static_cast<uint8_t>(ResDef::RoleBodyType::ROLE_BODY_FEMALE);
-
-constexpr int kRenameCard = 2001;
 
 struct StartOfRoles {
   net::CSRoleData newRole;
@@ -132,7 +132,7 @@ net::CSRoleCreateRes AnswerCreation(Server& server, const Login& login, const ne
 
 void Rename(Player& player, const net::CSRoleRenameReq& request) {
   if (const auto refusal = CheckName(player.GetServer().State<Players>(), request.RoleName)) Refuse(*refusal);
-  player.Pay(Price::Goods(kRenameCard, 1));
+  player.Pay(Price::Goods(IntParam(ResDef::FuncIdDef::RenameCardItemID), 1));
   player.Base().RoleName = request.RoleName;
   ++player.Base().DailyRoleRenameCount;
   player.Did({"changedLook"});  // of which his name is a part

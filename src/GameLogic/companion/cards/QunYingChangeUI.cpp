@@ -21,12 +21,11 @@ namespace TzGame {
 namespace {
 
 constexpr auto kCardShop = static_cast<uint8_t>(net::ExchangeShopType::EXCHANGE_SHOP_CARD);
-constexpr int kSecondsOfDay = 86400;
 
 // The next restock by itself, at a time of the day or else at midnight.
 int64_t RestockTime(const net::CSQueryExchangeShopRes& shop) {
-  const int secondOfDay = shop.RefreshTime != 0 ? shop.RefreshTime : kSecondsOfDay;
-  return int64_t{TimeUtil::GetServerSeconds()} + secondOfDay - TimeUtil::GetServerTodaySeconds();
+  const int64_t secondOfDay = shop.RefreshTime != 0 ? shop.RefreshTime : int64_t{TimeUtil::kSecondsPerDay};
+  return TimeUtil::GetServerSeconds() + secondOfDay - TimeUtil::GetServerTodaySeconds();
 }
 
 }  // namespace

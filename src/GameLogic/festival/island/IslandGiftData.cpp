@@ -10,8 +10,6 @@ namespace {
 
 using enum ResDef::ActivityType;
 
-constexpr int kSecondsOfDay = 24 * 3600;
-
 ActivitySaveData& LastLook() { return ClientSaveData::Instance().GetSaveData<ActivitySaveData>(); }
 
 }  // namespace
@@ -34,11 +32,11 @@ const ResDef::LadderPriceConfig* IslandGiftData::NextPrice() const {
 }
 
 bool IslandGiftData::CheckCanOperateIslandGift() const {
+  constexpr int kDay = TimeUtil::kSecondsPerDay;
   if (!ActivityDataMgr::Instance().IsActivtyOpen(ACTIVITY_TYPE_ISLAND_GIFT)) return false;
   const ResDef::ActivityType lastSeen = LastLook().m_activityType;
   if (lastSeen != ACTIVITY_TYPE_ISLAND_GIFT && lastSeen != ACTIVITY_TYPE_MAX) return false;
-  return m_drawCount < kMaxDraws &&
-         LastLook().m_lastClickTime / kSecondsOfDay != TimeUtil::GetSvrLocalSec() / kSecondsOfDay;
+  return m_drawCount < kMaxDraws && LastLook().m_lastClickTime / kDay != TimeUtil::GetSvrLocalSec() / kDay;
 }
 
 void IslandGiftData::MarkSeen() {

@@ -101,12 +101,11 @@ void FashionItem::FillButtons(const FashionInfo& fashion) {
 
 // How long an award lasts, or how long the role's own still does, of which the last day counts as a whole one.
 void FashionItem::FillAward(const FashionInfo& fashion) {
-  constexpr int64_t kSecondsPerDay = 24 * 3600;
+  constexpr int64_t kDay = TimeUtil::kSecondsPerDay;
   const int64_t seconds = fashion.IsActive() ? int64_t{fashion.FashionEndTime()} - TimeUtil::GetServerSeconds()
                                              : int64_t{fashion.FashionConfig().Duration};
   m_textPvpAwardDesc.show(fashion.FashionActiveType() == PvpAwardType && seconds > 0);
-  m_textPvpAwardDesc.text(
-      Tr(TextDefine::ID_TIPS_FASHION_PVP_AWARD_DESC, (seconds + kSecondsPerDay - 1) / kSecondsPerDay));
+  m_textPvpAwardDesc.text(Tr(TextDefine::ID_TIPS_FASHION_PVP_AWARD_DESC, (seconds + kDay - 1) / kDay));
 
   GameTimerMgr::Instance().DestroyTimer(m_runOutTimer);
   if (!fashion.IsActive() || seconds <= 0) return;
