@@ -60,25 +60,37 @@ bool Proves(const net::CSActLoginReq& request, const Account* account) {
          static_cast<uint32_t>(request.AuthTime) == account->authTime;
 }
 
-void LogAccountIn(Server& server, GameSession& session, const net::CSActLoginReq& request) {
-  Players& players = server.State<Players>();
-  Account* account = players.FindAccount(request.Uin);
-  const World* world = server.State<Worlds>().Find(request.SvrID);
-  if (!Proves(request, account)) return session.Reply(Refused<net::CSActLoginRes>(Refusal::NotLoggedIn));
-  if (!world || !world->CanBeEntered()) return session.Reply(Refused<net::CSActLoginRes>(Refusal::WorldClosed));
-  if (request.BattleVersion != IntParam(ResDef::FuncIdDef::BattleVersion)) {
-    return session.Reply(Refused<net::CSActLoginRes>(Refusal::WrongBattleVersion));
-  }
+void RequireAdmission(const net::CSActLoginReq& request, const Account* account, const World* world) {
+  Require(Proves(request, account), Refusal::NotLoggedIn);
+  Require(world != nullptr && world->CanBeEntered(), Refusal::WorldClosed);
+  Require(request.BattleVersion == IntParam(ResDef::FuncIdDef::BattleVersion), Refusal::WrongBattleVersion);
+}
 
-  EndOtherSessions(server, session, *account, request.Reconnect != 0);
-  Role* role = players.FindRoleOn(world->id, account->uin);
-  const int lastWorldId = account->lastWorldId;
+// Gives his role there, if he has one. Refuses when it can't be saved that he has come.
+Role* EnterWorld(Server& server, Account& account, int worldId) {
+  Players& players = server.State<Players>();
+  Role* role = players.FindRoleOn(worldId, account.uin);
+  const int lastWorldId = account.lastWorldId;
   try {
-    if (role == nullptr && account->name == kVeteranAccount) role = &CreateVeteran(server, account->uin, world->id);
-    if (std::exchange(account->lastWorldId, world->id) != world->id) players.NoteAccountsChanged();
+    if (role == nullptr && account.name == kVeteranAccount) role = &CreateVeteran(server, account.uin, worldId);
+    if (std::exchange(account.lastWorldId, worldId) != worldId) players.NoteAccountsChanged();
     server.Save();
+  } catch (const Reason&) {
+    account.lastWorldId = lastWorldId;
+    throw;
+  }
+  return role;
+}
+
+void LogAccountIn(Server& server, GameSession& session, const net::CSActLoginReq& request) {
+  Account* account = server.State<Players>().FindAccount(request.Uin);
+  const World* world = server.State<Worlds>().Find(request.SvrID);
+  Role* role = nullptr;
+  try {
+    RequireAdmission(request, account, world);
+    EndOtherSessions(server, session, *account, request.Reconnect != 0);
+    role = EnterWorld(server, *account, world->id);
   } catch (const Reason& reason) {
-    account->lastWorldId = lastWorldId;
     return session.Reply(Refused<net::CSActLoginRes>(reason));
   }
   const bool isKept = request.Reconnect != 0 && role != nullptr && role->isInGame;

@@ -71,6 +71,11 @@ TextId HintFor(PlayerData& role) {
   return TextDefine::ID_LABEL_DEFEAT_HINT_DODGE;
 }
 
+bool IsLastOfRoad(const net::ChapterInfo& chapter) {
+  return chapter.Difficult == static_cast<int>(ResDef::LevelDifficultType::DifficultNormal) &&
+         Table<ResDef::ChapterConfig>().Find(chapter.ChapterID + 1, chapter.Difficult) == nullptr;
+}
+
 bool IsHarderChapterLeft(const PlayerData& role) {
   return std::ranges::any_of(Table<ResDef::ChapterConfig>().All(), [&role](const ResDef::ChapterConfig& chapter) {
     const auto difficult = static_cast<ResDef::LevelDifficultType>(chapter.Difficult);
@@ -108,19 +113,15 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   m_textStage.number(result.Stage);
   m_textTitle.text(Tr(isXiangYang ? ID_LABEL_XY_TITLE : ID_LABEL_NORMAL_TITLE));
   m_textChapter.text(chapter ? chapter->Name : "");
+  m_textNewRecord.text(Tr(isXiangYang ? ID_LABEL_XY_NEW_RECORD : ID_LABEL_NORMAL_NEW_RECORD));
   const bool isRecord = result.Stage > role->GetMaxPassStage(difficult, result.Chapter.ChapterID);
-  m_goNewRecord.show(isRecord);
   const bool isCleared = chapter && std::cmp_greater_equal(result.Stage, chapter->StageCount);
+  m_goNewRecord.show(isRecord);
   m_goCleared.show(isCleared && !isXiangYang);
-  const bool isLast = isCleared && difficult == ResDef::LevelDifficultType::DifficultNormal &&
-                      Table<ResDef::ChapterConfig>().Find(result.Chapter.ChapterID + 1, difficult) == nullptr &&
-                      IsHarderChapterLeft(*role);
+  ShowOutcome(isCleared || (isXiangYang && isRecord));
+  const bool isLast = isCleared && IsLastOfRoad(result.Chapter) && IsHarderChapterLeft(*role);
   m_goHint.show((!isCleared || isLast) && !isXiangYang);
   m_textHint.text(Tr(isLast ? ID_LABEL_LAST_CHAPTER_HINT : HintFor(*role)));
-  const bool isWon = isCleared || (isXiangYang && isRecord);
-  UISpriteHelper::SetSprite(m_imgEmblem, isWon ? "emblem_victory" : "emblem_defeat");
-  AudioSys::Instance().GameMgr().PlayMusic(isWon ? Music::Victory : Music::Defeat);
-  m_textNewRecord.text(Tr(isXiangYang ? ID_LABEL_XY_NEW_RECORD : ID_LABEL_NORMAL_NEW_RECORD));
 
   m_goXYNode.show(isXiangYang);
   m_goDefeatNode.show(!isXiangYang && result.DefeatGlobal > 0);
@@ -135,6 +136,11 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   }
   ShowRewards(result.BootyAwardList);
   OnInit(result);
+}
+
+void BattleResultUI::ShowOutcome(bool isWon) {
+  UISpriteHelper::SetSprite(m_imgEmblem, isWon ? "emblem_victory" : "emblem_defeat");
+  AudioSys::Instance().GameMgr().PlayMusic(isWon ? Music::Victory : Music::Defeat);
 }
 
 void BattleResultUI::ShowRank(int rank) {

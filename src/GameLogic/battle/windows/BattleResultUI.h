@@ -28,6 +28,7 @@ class BattleResultUI : public BattleResultUI_tpl {
   void OnCreate() override;
   void OnDestroy() override;
 
+  void ShowOutcome(bool isWon);
   void ShowRank(int rank);
   void ShowLevel();
   void ShowExperience(uint32_t expBefore, int gain);

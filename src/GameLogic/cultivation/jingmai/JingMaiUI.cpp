@@ -112,13 +112,16 @@ void JingMaiUI::FillCurrent() {
                         ? state.TotalsAt({.JingMaiID = current.JingMaiID + 1, .JingMaiLv = 1})
                         : state.TotalsAt({.JingMaiID = current.JingMaiID, .JingMaiLv = current.JingMaiLv + 1});
   m_itemAttrs->Fill(AttrSteps(now, next.empty() ? now : next));
+  FillTempering(*level, isAtEnd);
+}
 
-  const Cost money = Cost::Of(*level);
+void JingMaiUI::FillTempering(const ResDef::JingMaiLevelConfig& level, bool isAtEnd) {
+  const Cost money = Cost::Of(level);
   isAtEnd ? m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL))
-          : m_itemCost->FillAll({Cost::Money(ResDef::CurrencyType::CURRENCY_MAILUO, level->CostMaiLuo), money});
+          : m_itemCost->FillAll({Cost::Money(ResDef::CurrencyType::CURRENCY_MAILUO, level.CostMaiLuo), money});
   const uint32_t many = JingMaiCfgMgr::MultipleTemperCount();
-  const bool waitsForRole = !isAtEnd && CurrentRole() && CurrentRole()->Level() < level->MinPlayerLevel;
-  m_btnCuiTiTen.m_textName.text(waitsForRole ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, level->MinPlayerLevel)
+  const bool waitsForRole = !isAtEnd && CurrentRole() && CurrentRole()->Level() < level.MinPlayerLevel;
+  m_btnCuiTiTen.m_textName.text(waitsForRole ? Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, level.MinPlayerLevel)
                                              : Tr(TextDefine::ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, many));
   const bool hasPrice = money.amount != 0 && !waitsForRole;
   for (const auto& [button, times] : {std::pair{&m_btnCuiTiOne, 1u}, {&m_btnCuiTiTen, many}}) {
@@ -126,7 +129,7 @@ void JingMaiUI::FillCurrent() {
     button->m_textCost.show(hasPrice);
     button->m_imgCost.show(hasPrice);
     if (hasPrice) ShowCost(button->m_textCost, button->m_imgCost, money.currency, money.Times(times).amount);
-    button->m_goRed.show(state.CanTemper(times));
+    button->m_goRed.show(JingMaiSys::Instance().CanTemper(times));
   }
 }
 

@@ -7,6 +7,10 @@
 #include "GameProto/ResDef/JingMaiBaseConfig.h"
 #include "UI/cultivation/JingMaiUI.ui.h"
 
+namespace ResDef {
+struct JingMaiLevelConfig;
+}
+
 namespace TzGame {
 
 class JingMaiItem : public JingMaiItem_tpl {
@@ -18,6 +22,8 @@ class JingMaiUI : public JingMaiUI_tpl {
   void OnCreate() override;
   void FillChain();
   void FillCurrent();
+  // What the next step costs, and its buttons.
+  void FillTempering(const ResDef::JingMaiLevelConfig& level, bool isAtEnd);
 
   std::vector<Ref<JingMaiItem>> m_nodes;
 };

@@ -95,7 +95,13 @@ void WuXuePage::Fill() {
   m_itemJueXueBanner.show(m_type == JueXue);
   m_itemZhaoShiBanner.show(m_type == ZhaoShi);
   m_itemDianCangBanner.show(m_type == DianCang);
+  FillArts();
+  m_itemLeftSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_LEFT);
+  m_itemRightSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_RIGHT);
+}
 
+void WuXuePage::FillArts() {
+  using enum ResDef::WuXueConfigType;
   const PlayerWuXueData& data = CurrentRole()->WuXueData();
   PlayerWuXueData::List arts = data.GetWuXueInfosByWuXueType(m_type, Unlearnt::Include);
   data.SortWuXueList(arts, m_type);
@@ -115,8 +121,6 @@ void WuXuePage::Fill() {
   m_goGongFa.show(m_type == GongFa && !arts.empty());
   ShowGongFaTotalAttr();
   m_goZhaoShi.show(m_type == ZhaoShi && !arts.empty());
-  m_itemLeftSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_LEFT);
-  m_itemRightSlot->Init(net::WuXueInstallPos::WUXUE_INSTALL_POS_RIGHT);
 }
 
 void WuXuePage::ShowPlacesBehind(size_t artCount) {

@@ -25,6 +25,7 @@ class WuXuePage : public WuXuePage_tpl {
   void OnCreate() override;
   void Choose(ResDef::WuXueConfigType type);
   void Fill();
+  void FillArts();
   void ShowPlacesBehind(size_t artCount);
   void ShowGongFaTotalAttr();
 
