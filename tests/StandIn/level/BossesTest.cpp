@@ -2,7 +2,6 @@
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/net/LevelEventType.h"
 #include "StandIn/level/ChapterFixture.h"
-#include "standin/play/Hooks.h"
 
 namespace StandIn {
 namespace {
@@ -16,8 +15,7 @@ class Bosses : public ChapterFixture {
     Open(seed, Format("role{0}-{1}", chapterId, seed));
     if (level > 1) {
       Gm("finchapter 6");
-      Gm(Format("setlevel {0}", level));
-      Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
+      Grow(level);
     }
     ASSERT_EQ(Start(chapterId), "");
     while (Stage().Stage + 1 < std::ssize(StagesOf({chapterId, 1}))) {

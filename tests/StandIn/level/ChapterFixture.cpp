@@ -17,6 +17,7 @@
 #include "GameProto/net/XianYuanMessages.h"
 #include "GameProto/net/XiangYangMessages.h"
 #include "battlerunner/Dodger.h"
+#include "standin/play/Hooks.h"
 #include "standin/services/level/StageCheck.h"
 
 namespace StandIn {
@@ -93,6 +94,11 @@ void ChapterFixture::Open(uint64_t seed, const std::string& account, uint32_t ti
   options.startTime = time;
   m_server.emplace(options);
   m_role.emplace(*m_server, account);
+}
+
+void ChapterFixture::Grow(int level) {
+  Gm(Format("setlevel {0}", level));
+  Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
 }
 
 std::string ChapterFixture::Start(int chapterId, int difficulty) {

@@ -50,6 +50,8 @@ class ChapterFixture : public testing::Test {
   void Open(uint64_t seed = 1, const std::string& account = "ann", uint32_t time = ServedRole::kStartTime);
   std::string Gm(std::string_view line) { return m_server->RunGm(m_role->Role(), line); }
   void Act(const std::function<void(Player&)>& work) { EXPECT_FALSE(m_server->Act(m_role->Role(), work)); }
+  // Gives the role the gear, pet, arts and mount that a computer's role has at that level.
+  void Grow(int level);
   const net::CSRoleBaseData& Base() const { return m_role->Role().Base(); }
   const ChapterRun& Kept() const { return m_role->Player().Kept<ChapterRun>(); }
 

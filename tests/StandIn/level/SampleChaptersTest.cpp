@@ -7,7 +7,6 @@
 #include "QorProtoBase/Find.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/play/Bag.h"
-#include "standin/play/Hooks.h"
 
 namespace StandIn {
 namespace {
@@ -37,12 +36,10 @@ class SampleChapters : public ChapterFixture {
     });
   }
 
-  // A new role with the gear, pet, arts and mount that a computer's role has at that level.
   void OpenAtLevel(int level, uint64_t seed = 1) {
     Open(seed, Format("role{0}", ++m_roleCount));
     for (const char* line : {"finchapter 6", "finchapter 5 2", "finchapter 2 3", "additem 2102 20"}) Gm(line);
-    Gm(Format("setlevel {0}", level));
-    Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
+    Grow(level);
   }
 
   static std::vector<const ResDef::LevelMapGroupConfig*> MapsOf(const ResDef::LevelBaseConfig& stage) {

@@ -3,7 +3,6 @@
 #include "GameProto/net/WXDungeonBossStateGroup.h"
 #include "GameProto/net/WuXingDungeonMessages.h"
 #include "StandIn/level/ChapterFixture.h"
-#include "standin/play/Hooks.h"
 
 namespace StandIn {
 namespace {
@@ -29,11 +28,6 @@ class CellarService : public ChapterFixture {
     }
   }
   void BeatFloors(int count);
-  // A role as strong as the computer's at that level.
-  void Grow(int level) {
-    Gm(Format("setlevel {0}", level));
-    Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
-  }
   // The result of the fight, with its first skills taken as they come.
   net::CSFinChapterRes FightBoss() {
     EXPECT_EQ(Start(kCellarChapter), "");

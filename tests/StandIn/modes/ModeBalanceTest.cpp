@@ -3,7 +3,6 @@
 #include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/XianYuanMessages.h"
 #include "StandIn/level/ChapterFixture.h"
-#include "standin/play/Hooks.h"
 
 namespace StandIn {
 namespace {
@@ -24,8 +23,7 @@ class ModeBalance : public ChapterFixture {
   void OpenAtLevel(int level, int seed) {
     Open(seed, Format("role{0}", seed));
     Gm("finchapter 3");
-    Gm(Format("setlevel {0}", level));
-    Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
+    Grow(level);
   }
 
   int StagesHeldAtLevel(int level) {

@@ -2,7 +2,6 @@
 #include "GameProto/net/GuardBlitzMessages.h"
 #include "GameProto/net/MiJingMessages.h"
 #include "StandIn/level/ChapterFixture.h"
-#include "standin/play/Hooks.h"
 #include "standin/services/social/Mail.h"
 
 namespace StandIn {
@@ -26,8 +25,7 @@ class ScoreModes : public ChapterFixture {
   void BecomeLevel(int level, uint64_t seed) {
     Open(seed, Format("role{0}", seed));
     Gm("finchapter 3");
-    Gm(Format("setlevel {0}", level));
-    Act([](Player& player) { OnComputerRole.Run(player.GetServer(), player); });
+    Grow(level);
   }
   // Without a relive. The client reports the end of such a fight as a stage that was not won.
   CSFinChapterRes Fight(int chapterId, PlayOptions options = {}) {

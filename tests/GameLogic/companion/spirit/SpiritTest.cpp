@@ -14,7 +14,7 @@
 #include "GameProto/net/SpiritMessages.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/CompanionTexts.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/play/Player.h"
 
@@ -35,11 +35,6 @@ uint32_t Held(uint32_t itemId) { return CurrentRole()->GetItemNum(itemId); }
 class SpiritPlay : public PlayedVeteran {
  protected:
   void Open(std::string_view page = "培养") { Tap("m_btnEquip", "元神", page); }
-  int64_t PowerOfRole() {
-    int64_t power = 0;
-    Act([&power](StandIn::Player& player) { power = player.Base().FightVal; });
-    return power;
-  }
   template <class Message>
   void Push(const Message& message) {
     Act([&message](StandIn::Player& player) { player.Push(message); });
@@ -81,12 +76,12 @@ TEST_F(SpiritPlay, AStarTakesSealsOrElseJadeAndPassesOnMoreOfTheRole) {
   EXPECT_EQ(TextOf("m_textNote"), "星落九天：暴击伤害提高46% → 56%");
   EXPECT_THAT(TextsOf("AttrHalf/m_textName"), ElementsAre("继承攻击", "继承暴击率", "角色生命", "角色攻击"));
   const int fight = Spirits().GetFight(kStar);
-  const int64_t power = PowerOfRole();
+  const int64_t power = PowerOf(*this);
   const uint32_t seals = Held(kStarSeal);
   Tap("m_btnBreak");
   EXPECT_LT(Held(kStarSeal), seals);
   EXPECT_GT(Spirits().GetFight(kStar), fight);
-  EXPECT_GT(PowerOfRole(), power);
+  EXPECT_GT(PowerOf(*this), power);
   EXPECT_EQ(TextOf("m_textNeedLv"), Tr(TextDefine::ID_LABEL_SPIRIT_NEED_LV_TO_BREAK, 15));
 
   const uint32_t jade = Held(kJade);

@@ -10,7 +10,7 @@
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/PetTexts.h"
 #include "Support/GameLogic/HeadlessGame.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "standin/play/Player.h"
 
 namespace TzGame {
@@ -26,11 +26,6 @@ class BianShen : public PlayedVeteran {
  protected:
   void Open() { Tap("m_btnEquip", "变身"); }
 
-  int64_t PowerOfRole() {
-    int64_t power = 0;
-    Act([&power](StandIn::Player& player) { power = player.Base().FightVal; });
-    return power;
-  }
   void ChangeForms(const std::function<void(net::CSNotifyBianShenData&)>& change) {
     Act([&change](StandIn::Player& player) {
       auto& forms = player.Kept<net::CSNotifyBianShenData>();
@@ -73,12 +68,12 @@ TEST_F(BianShen, AStarTakesTheMaskFirstLastsLongerAndOpensItsSkill) {
   Open();
   Tap("突破");
   EXPECT_THAT(TextsOf("AttrRow/m_textNextVal"), Contains("11秒"));
-  const int64_t power = PowerOfRole();
+  const int64_t power = PowerOf(*this);
   const uint32_t masks = CurrentRole()->GetItemNum(25001);
   Tap("m_btnBreak");
   EXPECT_LT(CurrentRole()->GetItemNum(25001), masks);
   EXPECT_EQ(Forms().GetBianShenStarLv(1), 4u);
-  EXPECT_GT(PowerOfRole(), power);
+  EXPECT_GT(PowerOf(*this), power);
 
   Tap("UnitCell[1]", "神通");
   EXPECT_THAT(TextsOf("m_textUnlock"), ElementsAre("达到3阶领悟"));
@@ -105,9 +100,9 @@ TEST_F(BianShen, ABondNeedsItsMembersStarsAndStrengthensThem) {
   Tap("羁绊");
   EXPECT_TRUE(IsShown("BianShenBondItem[0]/m_goRedActive"));
   EXPECT_FALSE(IsShown("BianShenBondItem[1]/m_goRedActive"));
-  const int64_t power = PowerOfRole();
+  const int64_t power = PowerOf(*this);
   Tap("BianShenBondItem[0]/m_btnActive");
-  EXPECT_GT(PowerOfRole(), power);
+  EXPECT_GT(PowerOf(*this), power);
   Tap("BianShenBondItem[0]/m_btnLevelUp");
   EXPECT_EQ(Forms().GetBianShenBondEntry(1)->Level, 2);
   EXPECT_FALSE(IsShown("BianShenBondItem[0]/m_goRedLevelUp")) << "two members are short of the third star";

@@ -11,7 +11,7 @@
 #include "GameProto/net/CSFashionData.h"
 #include "GameProto/net/CSFashionYuanfenData.h"
 #include "Support/GameLogic/HeadlessGame.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/pet/Fashions.h"
 
@@ -28,11 +28,6 @@ template <Begin kBegin>
 class Wardrobe : public PlayedFrom<kBegin> {
  protected:
   static const FashionInfo& Own(uint32_t id) { return *CurrentRole()->FashionData().GetFashionInfoByFashionId(id); }
-  int64_t Power() {
-    int64_t power = 0;
-    this->Act([&](StandIn::Player& player) { power = player.Base().FightVal; });
-    return power;
-  }
   // The models below a node, by the names of their files.
   bool Shows(std::string_view node, std::string_view model) {
     return std::ranges::any_of(this->Node(node).template GetAllBelow<Model>(), [&](const Model* part) {
@@ -51,19 +46,19 @@ class NewWardrobe : public Wardrobe<Begin::Newcomer> {
 using FullWardrobe = Wardrobe<Begin::Veteran>;
 
 TEST_F(NewWardrobe, ACostumeIsWonWornAndRaisedAndShowsInHisStagesAfterARestart) {
-  const int64_t before = Power();
+  const int64_t before = PowerOf(*this);
   Give("流云锦×2");
   Tap("衣柜");
   EXPECT_FALSE(IsShown("桃夭")) << "nobody has heard of it";
   Tap("m_btnActive");
   EXPECT_EQ(TextOf("m_textActiveName"), "流云衫");
   TapAt({20, 20});
-  const int64_t activated = Power();
+  const int64_t activated = PowerOf(*this);
   EXPECT_GT(activated, before);
   Tap("m_btnWear");
   EXPECT_TRUE(IsShown("m_btnUnWear"));
   Tap("FashionItem/m_btnUpStar", "UpStarUI/m_btnUpStar");
-  EXPECT_GT(Power(), activated);
+  EXPECT_GT(PowerOf(*this), activated);
   Tap("UpStarUI/m_btnUpStar");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("材料不足")));
 
@@ -115,10 +110,10 @@ TEST_F(FullWardrobe, AnAwardIsTakenOffWhenItsTimeIsOverAndAddsNothingAnyMore) {
   EXPECT_THAT(TextOf("m_textPvpAwardDesc"), HasSubstr("7天"));
   FashionNetMgr::Instance().WearFashionReq(kChampion);
   Await("the award", [] { return Own(kChampion).IsWearing(); });
-  const int64_t power = Power();
+  const int64_t power = PowerOf(*this);
   Skip(7 * 24 * 3600);
   Await("its end", [] { return !Own(kChampion).IsWearing(); });
-  EXPECT_LT(Power(), power);
+  EXPECT_LT(PowerOf(*this), power);
   EXPECT_FALSE(IsShown("m_textPvpAwardDesc"));
   EXPECT_TRUE(IsShown("FashionItem/m_textDes")) << "nothing offers to wear it";
   FashionNetMgr::Instance().WearFashionReq(kChampion);
@@ -127,11 +122,11 @@ TEST_F(FullWardrobe, AnAwardIsTakenOffWhenItsTimeIsOverAndAddsNothingAnyMore) {
 }
 
 TEST_F(FullWardrobe, ABondIsRaisedOnceItsCostumesHaveTheirStars) {
-  const int64_t before = Power();
+  const int64_t before = PowerOf(*this);
   Tap("m_btnEquip", "衣柜", "m_btnYuanFen");
   EXPECT_EQ(TextOf("m_textYuanFenCnt"), "2");
   Tap("m_btnActive");
-  EXPECT_GT(Power(), before);
+  EXPECT_GT(PowerOf(*this), before);
   EXPECT_FALSE(IsShown("FashionYuanFenUIItem/m_btnActive"));
   Restart();
   EXPECT_EQ(CurrentRole()->FashionData().GetFashionYuanFenLv(23402), 2u);

@@ -6,7 +6,7 @@
 #include "GameLogic/treasure/fabao/FaBaoData.h"
 #include "GameProto/net/CSPublicRoleData.h"
 #include "GameProto/net/FaBaoMessages.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/ShownBattle.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/level/BattlePlayer.h"
@@ -33,11 +33,6 @@ uint32_t Crystals() { return CurrentRole()->HunLingJieJing(); }
 class FaBaoPlay : public PlayedVeteran {
  protected:
   void Open() { Tap("m_btnEquip", "法宝"); }
-  int64_t Power() {
-    int64_t power = 0;
-    Act([&](StandIn::Player& player) { power = player.Base().FightVal; });
-    return power;
-  }
 };
 
 TEST_F(PlayedGame, TheFirstFaBaoComesWithItsLevelAndIsActivatedRaisedAndWorn) {
@@ -89,7 +84,7 @@ TEST_F(FaBaoPlay, AThirdIsWornOnlyAfterOneHasBeenTakenOff) {
 }
 
 TEST_F(FaBaoPlay, ASkillWaitsForItsTreasuresLevelAndCountsWhileThatIsWorn) {
-  const int64_t before = Power();
+  const int64_t before = PowerOf(*this);
   Open();
   Tap("UnitCell[1]", "神通", "m_btnAction[0]");
   EXPECT_EQ(FaBaos().GetFaBaoSkillLv(kGourd, 1), 3u);
@@ -98,13 +93,13 @@ TEST_F(FaBaoPlay, ASkillWaitsForItsTreasuresLevelAndCountsWhileThatIsWorn) {
   EXPECT_THAT(TakeTips(), Contains("这门神通已臻化境"));
   Tap("m_btnAction[2]");
   EXPECT_EQ(FaBaos().GetFaBaoSkillLv(kGourd, 3), 2u);
-  EXPECT_GT(Power(), before);
+  EXPECT_GT(PowerOf(*this), before);
   EXPECT_EQ(TextOf("UnitSkillRow[2]/m_textWaits"), "法宝需达到16级");
   Tap("m_btnAction[2]");
   EXPECT_THAT(TakeTips(), Contains("法宝需达到16级"));
 
   Tap("祭炼", "m_btnFight");
-  EXPECT_LT(Power(), before) << "what it does by skills has gone";
+  EXPECT_LT(PowerOf(*this), before) << "what it does by skills has gone";
 }
 
 TEST_F(PlayedGame, AFaBaoOfTheBagIsActivatedByItsUseAndASecondTurnsIntoSand) {
@@ -119,13 +114,13 @@ TEST_F(PlayedGame, AFaBaoOfTheBagIsActivatedByItsUseAndASecondTurnsIntoSand) {
 }
 
 TEST_F(FaBaoPlay, ASpiritIsAttachedRaisedAndTakenOut) {
-  const int64_t before = Power();
+  const int64_t before = PowerOf(*this);
   Open();
   Tap("附魂", "FaBaoFuHunCondiItem[2]", "FaBaoFuHunChooseItem");
   EXPECT_FALSE(IsShown("FaBaoFuHunChooseUI"));
   const net::CSFaBaoSpiritEntry spirit = FaBao(kLamp).FaBaoSpiritList[2];
   EXPECT_EQ(BagSize(), 16u);
-  EXPECT_GT(Power(), before);
+  EXPECT_GT(PowerOf(*this), before);
 
   Tap("FaBaoFuHunCondiItem[2]");
   const uint32_t crystals = Crystals();
@@ -139,7 +134,7 @@ TEST_F(FaBaoPlay, ASpiritIsAttachedRaisedAndTakenOut) {
   Tap("附魂", "FaBaoFuHunCondiItem[2]/m_btnRemove");
   EXPECT_EQ(FaBao(kLamp).FaBaoSpiritList.size(), 2u);
   EXPECT_EQ(BagSize(), 17u);
-  EXPECT_EQ(Power() > before, false);
+  EXPECT_EQ(PowerOf(*this) > before, false);
 }
 
 TEST_F(FaBaoPlay, LikeBonusesOfSpiritsAreSummedAndForeignOnesLeftOut) {

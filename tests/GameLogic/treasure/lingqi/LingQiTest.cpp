@@ -5,7 +5,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/lingqi/LingQiData.h"
 #include "GameProto/net/LingQiMessages.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/play/OwnStage.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/level/BattlePlayer.h"
@@ -36,11 +36,6 @@ uint32_t Crystals() { return CurrentRole()->GetMoney(kCrystals); }
 class LingQiPlay : public PlayedVeteran {
  protected:
   void Open() { Tap("m_btnEquip", "灵器"); }
-  int64_t Power() {
-    int64_t power = 0;
-    Act([&](StandIn::Player& player) { power = player.Base().FightVal; });
-    return power;
-  }
 };
 
 TEST_F(PlayedGame, ALingQiIsEarnedAwakenedRaisedAndFielded) {
@@ -65,13 +60,13 @@ TEST_F(PlayedGame, ALingQiIsEarnedAwakenedRaisedAndFielded) {
 
 TEST_F(LingQiPlay, WhoeverFightsSendsTheOtherToRest) {
   Open();
-  const int64_t before = Power();
+  const int64_t before = PowerOf(*this);
   Tap("m_btnLeft");
   EXPECT_EQ(TextOf("m_itemName/m_textName"), "镇岳钟");
   Tap("m_btnActive", "m_btnFight");
   EXPECT_EQ(LingQis().GetFightingLingQiID(), kBell);
   EXPECT_EQ(Sword().IsWear, 0);
-  EXPECT_LT(Power(), before) << "the sword, which is higher, passes on a share only";
+  EXPECT_LT(PowerOf(*this), before) << "the sword, which is higher, passes on a share only";
   Tap("m_btnFight");
   EXPECT_EQ(LingQis().GetFightingLingQiID(), 0u);
   Tap("m_btnRight");
@@ -91,13 +86,13 @@ TEST_F(LingQiPlay, HolesThatOpenedBehindThePlayersBackStayOpen) {
 }
 
 TEST_F(LingQiPlay, ABeadGoesIntoAHoleIsRaisedThereAndComesOut) {
-  const int64_t before = Power();
+  const int64_t before = PowerOf(*this);
   Open();
   Tap("hole6", "LingQiLingZhuChooseItem", "m_btnEquipBtn");
   EXPECT_FALSE(IsShown("LingQiLingZhuChooseUI"));
   const Bead bead = Sword().LingZhuList[5];
   EXPECT_EQ(BagSize(), 23u);
-  EXPECT_GT(Power(), before);
+  EXPECT_GT(PowerOf(*this), before);
 
   Tap("hole6");
   const uint32_t crystals = Crystals();

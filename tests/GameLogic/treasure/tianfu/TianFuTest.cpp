@@ -5,7 +5,7 @@
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/net/LingChiMessages.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "standin/play/Player.h"
 
 namespace TzGame {
@@ -43,11 +43,6 @@ class TianFuPlay : public PlayedVeteran {
   void OpenWorn() {
     Open();
     Tap("m_tfTabNode/天赋");
-  }
-  int64_t Power() {
-    int64_t power = 0;
-    Act([&](StandIn::Player& player) { power = player.Base().FightVal; });
-    return power;
   }
 };
 
@@ -121,15 +116,15 @@ TEST_F(TianFuPlay, AWornItemIsLevelledTakenOffAndRefined) {
   OpenWorn();
   const uint32_t gid = Talents().GetEquipInfoByPos(2)->TianFuGID();
   const uint32_t level = Talents().GetEquipInfoByPos(2)->Level();
-  const int64_t power = Power();
+  const int64_t power = PowerOf(*this);
   Tap("pos2", "m_btnLevelUp");
   EXPECT_EQ(Talents().GetTianFuInfo(gid)->Level(), level + 1);
   EXPECT_THAT(TextsOf("m_textFact2"), Contains("等级 " + std::to_string(level + 1)));
-  EXPECT_GT(Power(), power);
+  EXPECT_GT(PowerOf(*this), power);
   Tap("m_btnUnWear");
   EXPECT_EQ(Talents().GetTianFuInfo(gid)->EquipPos(), 0u);
   EXPECT_THAT(Talents().GetRecordBagInfos(), IsEmpty()) << "what is taken off is not new";
-  EXPECT_LT(Power(), power);
+  EXPECT_LT(PowerOf(*this), power);
 
   ITianFuUI::ShowTianFuTipsUI(gid);
   const uint32_t promised = Talents().GetTianFuInfo(gid)->GetTiLianGetNum();

@@ -5,7 +5,7 @@
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/tiangong/TianGongData.h"
 #include "GameProto/net/CSNotifyTianGongData.h"
-#include "Support/startup/PlayedGame.h"
+#include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/play/Player.h"
 #include "standin/services/level/BattlePlayer.h"
@@ -27,11 +27,6 @@ const TianGongData& TianGong() { return CurrentRole()->TianGongData(); }
 class TianGongPlay : public PlayedVeteran {
  protected:
   void Open() { Tap("m_btnEquip", "天工"); }
-  int64_t Power() {
-    int64_t power = 0;
-    Act([&](StandIn::Player& player) { power = player.Base().FightVal; });
-    return power;
-  }
   std::vector<uint32_t> SkillsInBattle() {
     std::vector<uint32_t> skills;
     Act([&](StandIn::Player& player) {
@@ -74,11 +69,11 @@ TEST_F(TianGongPlay, AStarTakesLevelArtsAndALockAndStrengthensTheUnit) {
   EXPECT_THAT(TextsOf("TianGongJinJieAttrImpactItem/m_textNextVal"), ElementsAre("+165", "", "+0.5%"));
   EXPECT_EQ(TextOf("m_textCond"), "10/9");
   EXPECT_EQ(SpriteOf("TianGongJinJieSkillEffectItem[0]/m_imgState"), "check_on");
-  const int64_t power = Power();
+  const int64_t power = PowerOf(*this);
   EXPECT_THAT(SkillsInBattle(), Contains(32102));
   Tap("m_btnActive");
   EXPECT_EQ(TianGong().StarOf(kKite), 3u);
-  EXPECT_GT(Power(), power);
+  EXPECT_GT(PowerOf(*this), power);
   EXPECT_THAT(SkillsInBattle(), testing::IsSupersetOf({32103, 32111, 32113}));
   EXPECT_THAT(SkillsInBattle(), testing::Not(Contains(32102))) << "one stage skill gives way to the next";
 
