@@ -1,5 +1,6 @@
 #include "standin/rules/DayTrack.h"
 
+#include "GameProto/net/SignInStateType.h"
 #include "standin/play/Clock.h"
 
 namespace StandIn {
@@ -23,6 +24,13 @@ ClaimState DayTrack::StateOf(int day) const {
 void DayTrack::Claim(int day) {
   RequireReady(StateOf(day));
   claimedDays.insert(day);
+}
+
+uint8_t SignInStateOf(ClaimState state) {
+  using enum net::SignInStateType;
+  return static_cast<uint8_t>(state == ClaimState::Taken   ? SIGNIN_STATE_DONE
+                              : state == ClaimState::Ready ? SIGNIN_STATE_CAN
+                                                           : SIGNIN_STATE_CANNOT);
 }
 
 }  // namespace StandIn

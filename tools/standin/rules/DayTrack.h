@@ -25,4 +25,7 @@ struct DayTrack {
   STORED(DayTrack, dayCount, lastMarkedDay, claimedDays)
 };
 
+// A day's state as messages tell it: a net::SignInStateType.
+uint8_t SignInStateOf(ClaimState state);
+
 }  // namespace StandIn

@@ -10,6 +10,7 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/battle/hud/HudValues.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/actor/GameActor.h"
@@ -34,8 +35,6 @@ const char* BarTemplateOf(const GameActor& actor) {
   if (BattleSys::Instance().IsPvp()) return IsOwnHero(actor) ? "UI/ChampionHpBar" : "UI/RivalHpBar";
   return IsOwnHero(actor) ? "UI/PlayerHpBar" : "UI/TeamPlayerHpBar";
 }
-
-float ShareOf(float part, float whole) { return whole > 0 ? Clamp01(part / whole) : 0; }
 
 }  // namespace
 
@@ -70,11 +69,11 @@ void HpBar::UpdateHp() {
   m_tag.PlaceOver(OwnActor());
   const ActorType type = OwnActor().GetActorType();
   const BattleCore::ActorData& data = *OwnActor().BindEntity->Data;
-  float ratio = ShareOf(static_cast<float>(data.HP()), static_cast<float>(data.AttrData().MaxHP));
+  float ratio = HudValues::Share(data.HP(), data.AttrData().MaxHP);
   if (type == ActorType::eSummonPet) {
     if (OwnActor().BindEntity->Context().IsBattleFinish) return;
     const int secondsLeft = m_summonEndTime - TimeUtil::GetServerSeconds();
-    ratio = ShareOf(static_cast<float>(secondsLeft), static_cast<float>(m_summonFightTime));
+    ratio = HudValues::Share(secondsLeft, m_summonFightTime);
   }
 
   m_imgHp.fill(ratio);

@@ -1,5 +1,4 @@
 // The spring festival's skin, paid packs, week card and word exchange.
-#include "GameProto/net/SignInStateType.h"
 #include "GameProto/net/SpringFestivalMessages.h"
 #include "standin/rules/DayTrack.h"
 #include "standin/rules/WordExchange.h"
@@ -45,13 +44,6 @@ DayTrack DaysOf(const Player& player) {
   return days;
 }
 
-uint8_t CardDayState(ClaimState state) {
-  using enum net::SignInStateType;
-  return static_cast<uint8_t>(state == ClaimState::Taken   ? SIGNIN_STATE_DONE
-                              : state == ClaimState::Ready ? SIGNIN_STATE_CAN
-                                                           : SIGNIN_STATE_CANNOT);
-}
-
 net::CSNotifyXinChunWeekCardData CardData(const Player& player) {
   const DayTrack days = DaysOf(player);
   const uint32_t buyTime = ThisRound<WeekCard>(player, kCard).buyTime;
@@ -63,7 +55,7 @@ net::CSNotifyXinChunWeekCardData CardData(const Player& player) {
       .IsBuyWeekCard = buyTime != 0,
       .BuyWeekCardTime = buyTime};
   for (const auto& day : kSpring->card.ConfigList) {
-    message.XinChunWeekCardList.push_back({day.Days, CardDayState(days.StateOf(static_cast<int>(day.Days)))});
+    message.XinChunWeekCardList.push_back({day.Days, SignInStateOf(days.StateOf(static_cast<int>(day.Days)))});
   }
   return message;
 }

@@ -1,6 +1,5 @@
 // The login days of a festival: the first login counts for the first day, and so on.
 #include "GameProto/net/FestivalSignInMessages.h"
-#include "GameProto/net/SignInStateType.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/DayTrack.h"
@@ -11,13 +10,6 @@ namespace {
 const DataFile<net::CSNotifyFestivalSignActCfg> kLoginDays("welfare/loginDays");
 
 constexpr auto kFestivalSign = ResDef::ActivityType::ACTIVITY_TYPE_FESTIVAL_SIGN;
-
-uint8_t SignInStateOf(ClaimState state) {
-  using enum net::SignInStateType;
-  return static_cast<uint8_t>(state == ClaimState::Taken   ? SIGNIN_STATE_DONE
-                              : state == ClaimState::Ready ? SIGNIN_STATE_CAN
-                                                           : SIGNIN_STATE_CANNOT);
-}
 
 net::CSNotifyFestivalSignActData LoginDayStates(const Player& player) {
   const DayTrack& days = ThisRound<DayTrack>(player, kFestivalSign);

@@ -1,7 +1,6 @@
 // The daily sign-in: one day a day, in order, and boxes for so many days signed. Days that the role missed are not
 // skipped, only later.
 #include "GameProto/net/SignInMessages.h"
-#include "GameProto/net/SignInStateType.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/DayTrack.h"
@@ -25,24 +24,15 @@ const DataFile<SignInFile> kSignIn("signin/signIn");
 
 constexpr auto kSignAct = ResDef::ActivityType::ACTIVITY_TYPE_SIGN_ACT;
 
-using net::SignInStateType;
-
-SignInStateType StateOfDay(const Player& player, const DayTrack& signedDays, int day) {
-  if (day <= signedDays.dayCount) return SignInStateType::SIGNIN_STATE_DONE;
+// To sign a day is to take its reward.
+ClaimState StateOfDay(const Player& player, const DayTrack& signedDays, int day) {
+  if (day <= signedDays.dayCount) return ClaimState::Taken;
   const bool isToday = day == signedDays.dayCount + 1 && !signedDays.IsTodayMarked(player);
-  return isToday ? SignInStateType::SIGNIN_STATE_CAN : SignInStateType::SIGNIN_STATE_CANNOT;
+  return isToday ? ClaimState::Ready : ClaimState::Open;
 }
 
-SignInStateType StateOfBox(const DayTrack& signedDays, int day) {
-  switch (signedDays.StateOf(day)) {
-    case ClaimState::Taken: return SignInStateType::SIGNIN_STATE_DONE;
-    case ClaimState::Ready: return SignInStateType::SIGNIN_STATE_CAN;
-    default: return SignInStateType::SIGNIN_STATE_CANNOT;
-  }
-}
-
-net::CSSignActAwardDataEntry SignInEntry(int day, SignInStateType state, const RewardList& rewards) {
-  return {static_cast<int16_t>(day), static_cast<uint8_t>(state), rewards};
+net::CSSignActAwardDataEntry SignInEntry(int day, ClaimState state, const RewardList& rewards) {
+  return {static_cast<int16_t>(day), SignInStateOf(state), rewards};
 }
 
 net::CSGetDailySignActDataRes SignInData(const Player& player) {
@@ -56,7 +46,7 @@ net::CSGetDailySignActDataRes SignInData(const Player& player) {
     data.SignAwardBootyList.push_back(SignInEntry(day, StateOfDay(player, signedDays, day), rewards));
   }
   for (const SignInBox& box : kSignIn->totals) {
-    data.TotalSignAwardBootyList.push_back(SignInEntry(box.day, StateOfBox(signedDays, box.day), box.rewards));
+    data.TotalSignAwardBootyList.push_back(SignInEntry(box.day, signedDays.StateOf(box.day), box.rewards));
   }
   return data;
 }
