@@ -55,6 +55,7 @@
 #include "GameProto/net/TianGongMessages.h"
 #include "GameProto/net/XianYuanMessages.h"
 #include "GameProto/rules/GearTables.h"
+#include "GameProto/rules/MostPills.h"
 #include "QorProtoBase/Json.h"
 #include "standin/Server.h"
 #include "standin/services/mainui/Functions.h"
@@ -268,12 +269,19 @@ void ListRest(ServedRole& role, Tries& tries) {
   ListFinds(role, tries);
 }
 
-// What can be made for as long as there is something to make it from, and no pill lies about uneaten.
-void ListMaking(ServedRole& role, Tries& tries) {
-  Ids pills = All(&ResDef::DanYaoConfig::DanYaoItemID);
-  std::erase_if(pills, [&](int64_t pill) { return role.Player().CountOf(pill) > 0; });
-  tries.For("pills").Raise<net::CSDanYaoStartComposeReq>(pills, {1});
-  tries.For("talents").Raise<net::CSQiYuanCollectReq>({0});
+// Only as many as he may still eat.
+void CookPills(ServedRole& role) {
+  const StandIn::Player player = role.Player();
+  for (const int64_t pill : All(&ResDef::DanYaoConfig::DanYaoItemID)) {
+    const auto* eaten =
+        FindIn(player.Synced<net::CSNotifyDanYaoUseData>().DanYaoUseList, &net::CSDanYaoUseEntry::DanYaoItemID, pill);
+    const auto* cooking = FindIn(player.Synced<net::CSNotifyDanYaoComposeData>().DanYaoComposeList,
+                                 &net::CSDanYaoComposeEntry::DanYaoItemID, pill);
+    int64_t wanted = ResDef::MostPills(Number{pill}, player.Base().Level) - player.CountOf(pill);
+    wanted -= (eaten ? eaten->UseCnt : 0) + (cooking ? cooking->ItemCnt : 0);
+    while (wanted-- > 0 && role.Refusal(net::CSDanYaoStartComposeReq{Number{pill}, 1}).empty()) {
+    }
+  }
 }
 
 // Once each, the best last, since it takes the place of the others.
@@ -446,7 +454,8 @@ Spent Spend(ServedRole& role, Spending spending) {
   Tries tries(role);
   ListBasics(role, tries);
   if (spending != Spending::OnBasics) {
-    ListMaking(role, tries);
+    CookPills(role);
+    tries.For("talents").Raise<net::CSQiYuanCollectReq>({0});
     ListRest(role, tries);
   }
   const Spent spent = tries.Run();

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "GameProto/ResDef/DanYaoMaxUseCntConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/rules/MostPills.h"
 
 namespace TzGame::DanYaoConfigMgr {
 namespace {
@@ -20,10 +20,7 @@ std::vector<const Tier*> RisingTiersOf(uint32_t danYaoItemId) {
 }  // namespace
 
 uint32_t GetDanYaoItemLimitCnt(uint32_t danYaoItemId, uint32_t roleLevel) {
-  for (const Band* band : Table<Band>().Where(&Band::DanYaoItemID, danYaoItemId)) {
-    if (band->MinLv <= roleLevel && roleLevel <= band->MaxLv) return band->MaxUseCnt;
-  }
-  return 0;
+  return ResDef::MostPills(danYaoItemId, roleLevel);
 }
 
 uint32_t GetLevelOfNextLimit(uint32_t danYaoItemId, uint32_t roleLevel) {

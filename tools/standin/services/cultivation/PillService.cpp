@@ -1,6 +1,7 @@
 // Pills: cooking them of herbs, eating them up to their limit, and what the eaten ones give.
 #include "GameProto/ResDef/RealmRows.h"
 #include "GameProto/net/DanYaoMessages.h"
+#include "GameProto/rules/MostPills.h"
 #include "standin/Service.h"
 
 namespace StandIn {
@@ -47,20 +48,12 @@ void DeliverUncollectedPills(Player& player) {
   }
 }
 
-int64_t PillLimit(const Player& player, uint32_t itemId) {
-  const uint32_t level = player.Base().Level;
-  for (const auto* band : Table<DanYaoMaxUseCntConfig>().Where(&DanYaoMaxUseCntConfig::DanYaoItemID, itemId)) {
-    if (band->MinLv <= level && level <= band->MaxLv) return band->MaxUseCnt;
-  }
-  return 0;
-}
-
 // Answers whether he has eaten any.
 bool EatUpTo(Player& player, uint32_t itemId, int64_t wanted) {
   auto& eaten = player.Synced<Eaten>().DanYaoUseList;
   const auto* before = FindIn(eaten, &net::CSDanYaoUseEntry::DanYaoItemID, itemId);
-  const int64_t count =
-      std::min({wanted, player.CountOf(itemId), PillLimit(player, itemId) - (before ? before->UseCnt : 0)});
+  const int64_t most = MostPills(itemId, player.Base().Level);
+  const int64_t count = std::min({wanted, player.CountOf(itemId), most - (before ? before->UseCnt : 0)});
   if (count <= 0) return false;
   player.Pay(Price::Goods(itemId, count));
   FindOrAdd(eaten, &net::CSDanYaoUseEntry::DanYaoItemID, itemId).UseCnt += static_cast<uint32_t>(count);
