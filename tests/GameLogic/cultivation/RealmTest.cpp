@@ -11,8 +11,10 @@
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/RealmRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSActorAttrData.h"
+#include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
@@ -219,7 +221,10 @@ TEST_F(Cultivator, ACardThatIsUsedAgainKeepsNoLinesOfItsFormerPill) {
 }
 
 TEST_F(Cultivator, APlainPillIsCollectedAtOnceAndATimedOneIsDeliveredWhenItIsDue) {
-  Give("紫纹灵芝×8, 天山雪莲×4");
+  for (const uint32_t pill : {18081, 18086}) {
+    for (const auto& herb : Table<ResDef::DanYaoConfig>().Get(pill)->DanYaoComposeItemList)
+      Gm(Format("additem {0} {1}", herb.ItemID, herb.ItemCnt));
+  }
   const char* const toFurnace = "gm setlevel 7; gm openfunc 2; restart; m_btnEquip 合成 丹药";
   Play(toFurnace);
   Tap("CompoundBagEquipItem[0]", "m_btnCompound");

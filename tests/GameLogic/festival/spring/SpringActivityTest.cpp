@@ -156,7 +156,7 @@ TEST_F(SpringFestival, APackIsBoughtUpToItsLimit) {
 }
 
 TEST_F(SpringFestival, SetsOfWordsAreExchanged) {
-  Give("福字·大×1, 福字·吉×1");
+  Give("福字·大×2, 福字·吉×1");
   Tap("m_btnSpring", "集福");
   EXPECT_TRUE(Spring().CheckCanGetFestivalExchange());
   Tap("ExchangeRow[3]/m_btnGet");
@@ -165,7 +165,7 @@ TEST_F(SpringFestival, SetsOfWordsAreExchanged) {
   EXPECT_EQ(ActorHelper::GetItemNum(42000), 0u);
 
   Gm("endact 41");
-  Give("福字·大×1, 福字·吉×1");
+  Give("福字·大×2, 福字·吉×1");
   Tap("ExchangeRow[3]/m_btnGet");
   CloseReward();
   EXPECT_EQ(Spring().Words().GetGiftExchangeCountByDangwei(4), 2u) << "in the days after the end";

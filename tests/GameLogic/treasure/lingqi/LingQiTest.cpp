@@ -4,6 +4,8 @@
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/treasure/lingqi/LingQiData.h"
+#include "GameProto/ResDef/PlayerExpConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/LingQiMessages.h"
 #include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/play/OwnStage.h"
@@ -41,7 +43,8 @@ class LingQiPlay : public PlayedVeteran {
 TEST_F(PlayedGame, ALingQiIsEarnedAwakenedRaisedAndFielded) {
   Play("gm setlevel 22; gm openfunc 2 242");
   Act([](StandIn::Player& player) {
-    for (int run = 0; run < 300; ++run) player.GrantBooty(203);
+    constexpr int kLevelBefore = 20;  // leaving it brings the first one's souls
+    player.GrantBooty(Table<ResDef::PlayerExpConfig>().Get(kLevelBefore)->BootyAward);
   });
   Restart();
   Tap("m_btnEquip", "灵器", "m_btnActive", "m_btnFight");

@@ -125,7 +125,7 @@ void RegisterHolidayService(Server& server) {
     NoteForSuccessiveTiers(player, deed, kHolidaySuccessive);
   });
   OnVeteran(server, [](Player& player) {
-    for (const auto& [word, count] : {std::pair(43500, 3), {43501, 2}, {43502, 4}, {43503, 1}, {43504, 2}}) {
+    for (const auto& [word, count] : {std::pair(43500, 3), {43501, 2}, {43502, 4}, {43503, 2}, {43504, 2}}) {
       player.GrantItem(word, count);
     }
   });
