@@ -183,7 +183,8 @@ void Celebrate(ServedRole& role) {
   }
 
   Tries boxes(role);
-  boxes.Raise<net::CSGetXianJunActBoxAwardReq>({5, 15}).Raise<net::CSGetTurnTableBoxAwardReq>(UpTo(2), {5, 15});
+  boxes.Raise<net::CSGetXianJunActBoxAwardReq>({5, 15, 30, 60, 100});
+  boxes.Raise<net::CSGetTurnTableBoxAwardReq>(UpTo(2), {5, 15, 20, 30, 40, 50, 80});
   boxes.Raise<net::CSTimeLuckActRecvAwardReq>({10, 30}).Raise<net::CSDuoBaoActFetchTicketReq>();
   boxes.Raise<net::CSDuoBaoActInputReq>({8, 6, 10, 12, 7, 5, 9, 11}, {5});
   boxes.Raise<net::CSGetPingLunActAwardReq>().Raise<net::CSGetAccountBindActAwardReq>();
