@@ -70,12 +70,13 @@ std::vector<std::string> TextsOf(const LingGenStep& step) {
     texts.push_back(Format("<color=#shine>{0}</color> +{1}", AttrHelper::NameOf(bonus.DataType),
                            AttrHelper::ValueText(bonus.Value, isPercent)));
   }
-  if (step.IsBreakthrough()) {
-    const auto* pool =
-        step.HasPoolLevel() ? nullptr : Table<ResDef::LingChiLevelConfig>().Find(step.now->LingChiLevelMin);
-    texts.push_back(
-        pool ? Format("<color=#ff8a70>{0}</color>", Tr(TextDefine::ID_LABEL_LING_LINGQI_NEED_POOL, pool->Name))
-             : Tr(TextDefine::ID_LABEL_LING_LINGQI_TUPO));
+  const auto* pool = step.next == nullptr || step.HasPoolLevel()
+                         ? nullptr
+                         : Table<ResDef::LingChiLevelConfig>().Find(step.now->LingChiLevelMin);
+  if (pool != nullptr) {
+    texts.push_back(Format("<color=#ff8a70>{0}</color>", Tr(TextDefine::ID_LABEL_LING_LINGQI_NEED_POOL, pool->Name)));
+  } else if (step.IsBreakthrough()) {
+    texts.push_back(Tr(TextDefine::ID_LABEL_LING_LINGQI_TUPO));
   } else if (step.next != nullptr) {
     const bool isEnough = std::cmp_greater_equal(LingGenSysMgr::Instance().GetLingQiCount(), step.now->ConsumeLingQi);
     texts.push_back(Tr(TextDefine::ID_LABEL_LING_LINGQI_NEED,

@@ -33,6 +33,8 @@ SkillWeight WeightFor(net::LevelEventType type, const ChapterRun& run) {
     case LevelEventEvil: return &RandomSkillConfig::EvilUpRandomWeight;
     case LevelEventGetReward: return &RandomSkillConfig::TaoistUpRandomWeight;
     case LevelEventHellLevelRandomSkill: return &RandomSkillConfig::HellWuXingSkillWeight;
+    // The skills of a first level are too few to offer others for a price.
+    case LevelEventXyQuickLearnSkill: return &RandomSkillConfig::LevelUpRandomWeight;
     case LevelEventLevelUpSkill:
     case LevelEventAdLevelUpSkill:
       if (!run.hero.skills.empty()) return &RandomSkillConfig::LevelUpRandomWeight;

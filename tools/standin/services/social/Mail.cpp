@@ -1,6 +1,7 @@
 #include "standin/services/social/Mail.h"
 
 #include "GameProto/net/CSMailQueryNewNumRes.h"
+#include "QorProtoBase/Format.h"
 #include "standin/play/Clock.h"
 
 namespace StandIn {
