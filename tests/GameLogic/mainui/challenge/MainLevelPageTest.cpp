@@ -7,6 +7,7 @@
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "GameProto/net/CSNotifyXianJieActSignData.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
 #include "startup/host/QorSdkListener.h"
@@ -47,10 +48,14 @@ TEST_F(ChallengePage, AnEntryFollowsTheTimesOfItsActivity) {
       {"m_btnWelfare", ACTIVITY_TYPE_JOIN_GROUP_ACT, false, false},
       {"m_btnMysteryShop", ACTIVITY_TYPE_MYSTERY_SHOP_ACT, true, false},
       {"m_btnSpring", ACTIVITY_TYPE_XINCHUN_WISH, true, false},
+      {"m_btnCelebration", ACTIVITY_TYPE_XIANJIE_ACT, true, false},
       {"m_btnChargeRank", ACTIVITY_TYPE_CHARGE_RANK, true, true},
       {"m_btnTheme", ACTIVITY_TYPE_THEME_ACT, true, true},
       {"m_btnConsumeSnatch", ACTIVITY_TYPE_SNATCH_TREASURE, true, true, 2},
   };
+  Act([](StandIn::Player& player) {
+    player.Push(net::CSNotifyXianJieActSignData{.ActOpenTime = 1, .ActEndTime = kStartTime + 86'400});
+  });
   for (const Case& test : cases) {
     SCOPED_TRACE(test.button);
     const auto isShownWithEnd = [&](int hoursFromNow) {
