@@ -132,6 +132,16 @@ TEST_F(Update, AFaultyFileInstallsNothingAndCanBeTriedAgain) {
   ExpectAllInstalled();
 }
 
+TEST_F(Update, AFileMayBecomeAFolderAndAFolderAFile) {
+  Publish({{"a", "file"}, {"b/c", "in a folder"}});
+  ASSERT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
+  Publish({{"a/c", "in a folder"}, {"b", "file"}});
+  AnswerVersionCheck(R"({"update":1,"asseturl":")" + m_client.Server().Http().Address() + R"(/assets"})");
+  ASSERT_TRUE(m_client.Boot());
+  EXPECT_EQ(Installed("a/c"), "in a folder");
+  EXPECT_EQ(Installed("b"), "file");
+}
+
 TEST_F(Update, ASizeInTheIndexIsOnlyShown) {
   Publish(kThreeFiles);
   Serve("files.bytes", {ReplaceAll(PublishedFile("files.bytes"), R"("size":5)", R"("size":1)")});

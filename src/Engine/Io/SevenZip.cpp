@@ -42,8 +42,10 @@ la_ssize_t Checked(const Handle& handle, la_ssize_t result) {
   throw GameError(std::string("7z archive: ") + (reason ? reason : "damaged"));
 }
 
-Bytes ReadEntry(const Handle& reader, std::size_t maxBytes) {
+Bytes ReadEntry(const Handle& reader, archive_entry* entry, std::size_t maxBytes) {
   Bytes content;
+  const auto statedBytes = static_cast<std::size_t>(std::max<la_int64_t>(archive_entry_size(entry), 0));
+  content.reserve(std::min(statedBytes, maxBytes) + kChunkBytes);
   for (;;) {
     const std::size_t done = content.size();
     content.resize(done + kChunkBytes);
@@ -93,7 +95,7 @@ std::vector<File> Unpack(ByteView packed, std::size_t maxTotalBytes) {
   std::vector<File> files;
   while (archive_entry* entry = NextFile(reader)) {
     const std::string name = NameOf(entry);
-    files.push_back({name, ReadEntry(reader, maxTotalBytes)});
+    files.push_back({name, ReadEntry(reader, entry, maxTotalBytes)});
     maxTotalBytes -= files.back().content.size();
   }
   return files;
@@ -126,7 +128,7 @@ void Extract(std::string_view archivePath, std::string_view folder, std::string_
   la_int64_t skippedBytes = 0;
   while (archive_entry* found = NextFile(reader)) {
     if (NameOf(found) == entry) {
-      return Files::Write(std::string(folder) + "/" + std::string(entry), ReadEntry(reader, maxBytes));
+      return Files::Write(std::string(folder) + "/" + std::string(entry), ReadEntry(reader, found, maxBytes));
     }
     skippedBytes += archive_entry_size(found);
     if (skippedBytes > kMostSkippedBytes) throw GameError("7z archive: the content is too large");

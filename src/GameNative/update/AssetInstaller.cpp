@@ -70,7 +70,8 @@ Routine AssetInstaller::DownloadFile(AssetMd5FileInfo file) {
     m_error = ErrorText(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, "{1}: {0}", ReasonOf(archive), name);
     co_return;
   }
-  if (!ExtractAndWriteDownFile(file, archive.body)) {
+  const int64_t receivedBytes = std::ssize(archive.body);
+  if (!ExtractAndWriteDownFile(file, std::move(archive.body))) {
     if (m_error.empty()) m_error = ErrorText(ID_STARTUP_DECOMPRESS_FAILED, "解压文件{0}失败，请点击重试!", name);
     co_return;
   }
@@ -80,14 +81,16 @@ Routine AssetInstaller::DownloadFile(AssetMd5FileInfo file) {
   }
   FetchedFile fetched = {name};
   if (CodeFiles::IsCodeFile(name)) co_await CheckSignature(fetched);
-  if (m_error.empty()) Accept(std::move(fetched), std::ssize(archive.body), std::ssize(archive.body));
+  if (m_error.empty()) Accept(std::move(fetched), receivedBytes, receivedBytes);
 }
 
-bool AssetInstaller::ExtractAndWriteDownFile(const AssetMd5FileInfo& file, const Bytes& archive) {
+bool AssetInstaller::ExtractAndWriteDownFile(const AssetMd5FileInfo& file, Bytes archive) {
   const std::string& fileName = file.m_md5FilePath;
   const std::string compressDir = ReleaseUtil::GetDownloadCompressDir();
   if (!Write(compressDir, fileName, archive)) return false;
+  archive = Bytes();  // a large one must not take memory thrice while it is unpacked
   const std::string archivePath = compressDir + fileName;
+  ReleaseUtil::MakeWayFor(m_downloadDir + fileName);
   const int result = QorLibUtil::GetQorLib().Decompress7zip(archivePath, m_downloadDir, fileName, MostBytes(file));
   AssetBundleUtil::DeleteFile(archivePath);
   if (result == IQorLibNative::kExtracted) return true;

@@ -40,7 +40,7 @@ class AssetInstaller {
 
   bool IsAlreadyThere(const AssetMd5FileInfo& file) const;
   Routine DownloadFile(AssetMd5FileInfo file);
-  bool ExtractAndWriteDownFile(const AssetMd5FileInfo& file, const Bytes& archive);
+  bool ExtractAndWriteDownFile(const AssetMd5FileInfo& file, Bytes archive);
   // On a full disk the error then says so, and how much is needed.
   bool Write(const std::string& folder, const std::string& fileName, ByteView content);
   int64_t NeededBytes() const;

@@ -65,8 +65,16 @@ void DeleteFolder(const std::string& dir) {
   }
 }
 
+void MakeWayFor(const std::string& path) {
+  if (Files::FolderExists(path)) XFileUtil::DeleteDir(path);
+  std::string folder = Files::FolderPart(path);
+  while (!folder.empty() && !Files::Exists(folder) && !Files::FolderExists(folder)) folder = Files::FolderPart(folder);
+  if (Files::Exists(folder)) XFileUtil::DeleteFile(folder);
+}
+
 bool WriteFile(const std::string& folder, const std::string& name, ByteView content, int64_t neededBytes,
                std::string& error) {
+  MakeWayFor(folder + name);
   XFileUtil::CreateDir(folder);
   try {
     Files::Write(folder + name, content);

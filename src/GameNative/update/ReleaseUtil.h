@@ -17,7 +17,10 @@ int64_t GetStorageFreeSpace();
 
 // Deletes the files directly inside the folder; sub-folders stay. A failure is logged.
 void DeleteFolder(const std::string& dir);
-// A failure is logged. On a full disk `error` then tells the player to make room for so many bytes.
+// Deletes a file that stands where the path needs a folder, or a folder that stands where it needs the file. A failure
+// is logged.
+void MakeWayFor(const std::string& path);
+// Makes way first. A failure is logged. On a full disk `error` then tells the player to make room for so many bytes.
 bool WriteFile(const std::string& folder, const std::string& name, Engine::ByteView content, int64_t neededBytes,
                std::string& error);
 std::string NoRoomText(int64_t neededBytes);
