@@ -6,11 +6,13 @@
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Engine/LogCapture.h"
+#include "Support/FullDisk.h"
 #include "Support/TempFolder.h"
 
 namespace Engine {
 namespace {
 
+using testing::EndsWith;
 using testing::StartsWith;
 
 TEST(LogOutput, AFileTakesEveryLineOnceAndLeavesOnlyExceptionsToTheTerminal) {
@@ -55,6 +57,17 @@ TEST(LogOutput, AFaultThatComesBackInEveryFrameIsCountedOnceItsFirstLinesAreTher
   Clock::StartFrameByHand(11);
   Log::Error("late by 5000");
   EXPECT_EQ(linesLike("left out 880 more like this: late by 899\nerror: late by 5000\n"), 1);
+}
+
+TEST(LogOutput, GoesOnOnceAFullDiskHasRoomAgain) {
+  const TempFolder folder;
+  LogOutput::SendToFile(folder.Path("client.log"));
+  {
+    const FullDisk full;
+    Log::Error("on a full disk");
+  }
+  Log::Error("with room");
+  EXPECT_THAT(folder.Read("client.log"), EndsWith("error: with room\n"));
 }
 
 }  // namespace

@@ -53,6 +53,7 @@ bool IsFault(LogType type, const std::string& message) {
 void Write(LogType type, const std::string& text) {
   std::ofstream& file = Current().file;
   if (file.is_open()) file << text << std::flush;
+  file.clear();  // on a full disk only this line is lost
   if (!file.is_open() || type == LogType::Exception) std::fputs(text.c_str(), stderr);
 }
 
