@@ -124,6 +124,13 @@ std::string GetString(std::string_view key, std::string_view fallback) {
 
 bool HasKey(std::string_view key) { return Current().values.contains(key); }
 
+std::string FindKeyEndingWith(std::string_view ending) {
+  for (const auto& [key, value] : Current().values) {
+    if (key.ends_with(ending)) return key;
+  }
+  return {};
+}
+
 void SetInt(std::string_view key, int value) { Set(key, value); }
 
 void SetString(std::string_view key, std::string_view value) { Set(key, std::string(value)); }

@@ -1,3 +1,4 @@
+#include "Engine/Io/Folders.h"
 #include "Engine/Io/Preferences.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/common/activity/NewActivityRedSaveData.h"
@@ -84,6 +85,17 @@ TEST_F(SaveData, ValuesComeBackAsTheyWereSaved) {
   SetString("record", "");
   sectNote.Save();
   EXPECT_EQ(GetString("record"), wideRoleId);
+}
+
+TEST_F(SaveData, ComesAlongWhenTheProgramIsMoved) {
+  const std::string key = ClientSaveData::GetDataKey<SystemSaveData>();
+  SetString(key, R"({"settingParams":"1,0,1,20,30"})");
+  Engine::Folders moved = Engine::Folders::Current();
+  moved.dataPath = "/data/app/game-2/base.apk";
+  Engine::Folders::Set(moved);
+  EXPECT_EQ(ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams[SystemSaveData::kMusicVolume], 20);
+  EXPECT_FALSE(HasKey(key));
+  EXPECT_TRUE(HasKey(ClientSaveData::GetDataKey<SystemSaveData>()));
 }
 
 TEST_F(SaveData, EachRoleHasARecordOfItsOwn) {

@@ -12,6 +12,11 @@
 #include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
+namespace {
+
+int HashOfPlace() { return DEngineUtil::GetHashCodeByString(Engine::Folders::Current().dataPath); }
+
+}  // namespace
 
 void BaseClientData::Init(std::string configName) {
   m_configName = std::move(configName);
@@ -44,13 +49,20 @@ void BaseClientData::Save() const {
 }
 
 std::string ClientSaveData::MakeKey(std::string_view typeName, SaveScope scope) {
-  const int installation = DEngineUtil::GetHashCodeByString(Engine::Folders::Current().dataPath);
-  std::string key = Format("{0}{1}{2}", installation, Engine::Device::UniqueId(), typeName);
+  std::string key = Format("{0}{1}{2}", HashOfPlace(), Engine::Device::UniqueId(), typeName);
   if (scope == SaveScope::Device) return key;
 
   const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
   if (role == nullptr) throw GameError(Format("{0} needs a role that is logged in", typeName));
   return key + ToText(role->roleid());
+}
+
+void ClientSaveData::TakeOverFromFormerPlace(const std::string& key) {
+  if (Engine::Preferences::HasKey(key)) return;
+  const std::string former = Engine::Preferences::FindKeyEndingWith(key.substr(ToText(HashOfPlace()).size()));
+  if (former.empty()) return;
+  Engine::Preferences::SetString(key, Engine::Preferences::GetString(former));
+  Engine::Preferences::DeleteKey(former);
 }
 
 }  // namespace TzGame

@@ -44,6 +44,7 @@ class ClientSaveData : public Singleton<ClientSaveData> {
     const std::string key = GetDataKey<T>();
     std::unique_ptr<BaseClientData>& record = m_dictSaveData[key];
     if (!record) {
+      TakeOverFromFormerPlace(key);
       record = std::make_unique<T>();
       record->Init(key);
     }
@@ -57,6 +58,8 @@ class ClientSaveData : public Singleton<ClientSaveData> {
 
  private:
   static std::string MakeKey(std::string_view typeName, SaveScope scope);
+  // The key begins with the program's place, which changes when it is moved, and on Android with each new version.
+  static void TakeOverFromFormerPlace(const std::string& key);
 
   std::unordered_map<std::string, std::unique_ptr<BaseClientData>> m_dictSaveData;
 };
