@@ -86,7 +86,8 @@ void WorldDirMgr::OnDirLoad(CSMsgResult result, const std::string& response, con
   m_state = DirState::LOADED;
   m_directory = std::move(*loaded);
   InitAreaData();
-  if (std::exchange(m_preselect, Preselect::No) == Preselect::Yes) PreselectWorld();
+  const bool isWanted = std::exchange(m_preselect, Preselect::No) == Preselect::Yes;
+  if (isWanted || SelectedWorld() == nullptr) PreselectWorld();
   ILoginUI::OnLoadDirResult(result);
   ILoginUI::OnLoadDirSuccess();
   DQorLib::DealMessage(SdkMessage::DirectoryArrived);

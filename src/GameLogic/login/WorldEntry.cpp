@@ -60,9 +60,10 @@ void OfferNewestWorld(const WorldInfo& oldWorld) {
 }  // namespace
 
 void TryEnterSelectedWorld() {
-  const WorldDirMgr& directory = DataCenterSys::Instance().DirMgr();
+  WorldDirMgr& directory = DataCenterSys::Instance().DirMgr();
   const WorldInfo* world = directory.SelectedWorld();
-  if (world == nullptr) return;
+  // Its load has failed, and the player has put that message away.
+  if (world == nullptr) return directory.LoadDir(Preselect::Yes);
 
   if (const AssetVerInfo* gray = directory.CheckNeedGrayUpdate(world->world_id)) {
     if (gray->m_updateType != AssetUpdateType::UPDATE_NONE) return ShowUpdateConfirm(*gray, VersionStep::Up);

@@ -1,7 +1,9 @@
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
+#include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/LoginRoad.h"
 #include "GameLogic/login/LoginSaveData.h"
+#include "GameLogic/login/LoginSys.h"
 #include "GameLogic/login/WorldDirMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameProto/texts/LoginTexts.h"
@@ -90,6 +92,18 @@ TEST_F(ServerDirectory, ABadReplyChangesNothingAndOffersToTryAgain) {
   Answer("/directory", R"({"world_list": [{"world_id": 5}]})");
   Tap(kDialog, "bkg/m_btnComfirm");
   Await("the second try", [] { return Directory().SelectWorldId() == 5; });
+}
+
+TEST_F(ServerDirectory, TheStartButtonAsksAgainForWorldsThatNeverCame) {
+  Answer("/directory", "");
+  LoginSys::Instance().SetFirstOpenUserPrivacy(false);
+  ILoginUI::SetAgreeUserPrivacy(true);
+  SignIn("ann", "secret");
+  Tap(kDialog, "bkg/plaque/m_btnClose");
+  Tap(kLogin, "Notify/m_btnKnow");
+  Answer("/directory", R"({"world_list": [{"world_id": 5}]})");
+  TapStart();
+  Await("a world", [] { return Directory().SelectWorldId() == 5; });
 }
 
 TEST_F(ServerDirectory, AWorldsStateGivesItsTextIconAndRefusal) {
