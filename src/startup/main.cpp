@@ -13,6 +13,7 @@
 #include "Engine/Render/WindowLoop.h"
 #include "Engine/Scene/Scenes.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
+#include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "startup/EditorRun.h"
 #include "startup/GameMain.h"
@@ -94,9 +95,17 @@ Folders FindFolders(const std::string& dataFolder) {
   return folders;
 }
 
+Files::FolderLock LockDataFolder() {
+  try {
+    return Files::FolderLock(Folders::Current().persistentData);
+  } catch (const GameError& error) {
+    throw GameError(Format("can't keep data in {0}\n--data FOLDER chooses another place", error.what()));
+  }
+}
+
 void Run(const CommandLine& line) {
   Folders::Set(FindFolders(line.dataFolder));
-  const Files::FolderLock dataLock(Folders::Current().persistentData);
+  const Files::FolderLock dataLock = LockDataFolder();
   if (line.logFile != "-") LogOutput::SendToFile(line.logFile);
   if (!line.reroute.empty()) Reroute(line.reroute);
   if (!line.editor.empty()) EditorRun::scene = SceneOfEditor(line.editor);

@@ -1,5 +1,6 @@
 #include "Engine/Io/Folders.h"
 
+#include <pwd.h>
 #include <unistd.h>
 
 #include <cstdlib>
@@ -11,6 +12,12 @@ namespace {
 Folders& Stored() {
   static Folders folders;
   return folders;
+}
+
+std::string HomeFolder() {
+  if (const char* home = std::getenv("HOME"); home && *home) return home;
+  const passwd* user = getpwuid(geteuid());
+  return user ? user->pw_dir : "";
 }
 
 }  // namespace
@@ -30,9 +37,9 @@ Folders Folders::Inside(const std::string& installFolder) {
 
 Folders Folders::OfInstallation(const std::string& installFolder) {
   Folders folders = Inside(installFolder);
-  const char* home = std::getenv("HOME");
-  if (home == nullptr || access(installFolder.c_str(), W_OK) == 0) return folders;
-  folders.persistentData = std::string(home) + "/.local/share/qingya";
+  const std::string home = HomeFolder();
+  if (home.empty() || access(installFolder.c_str(), W_OK) == 0) return folders;
+  folders.persistentData = home + "/.local/share/qingya";
   folders.temporaryCache = folders.persistentData + "/cache";
   return folders;
 }
