@@ -54,6 +54,11 @@ const LevelEventParam* LevelRandomSkillCtrl::OpenOfferTo(uint64_t roleId) const 
                 [&](const LevelEventParam& offer) { return offer.RoleId == roleId && !offer.SkillList.empty(); });
 }
 
+bool LevelRandomSkillCtrl::IsOpen(uint64_t roleId, uint32_t gid) const {
+  return std::ranges::any_of(m_openOffers,
+                             [&](const LevelEventParam& offer) { return offer.RoleId == roleId && offer.GID == gid; });
+}
+
 bool LevelRandomSkillCtrl::CheckSkillEvent(uint64_t roleId, uint32_t gid, int32_t skillId) {
   const auto isAnswered = [&](const LevelEventParam& offer) {
     return offer.RoleId == roleId && offer.GID == gid && Contains(offer.SkillList, skillId);

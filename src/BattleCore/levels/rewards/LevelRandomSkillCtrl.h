@@ -24,6 +24,7 @@ class LevelRandomSkillCtrl {
 
   // His oldest offer that is still open; null without one.
   const LevelEventParam* OpenOfferTo(uint64_t roleId) const;
+  bool IsOpen(uint64_t roleId, uint32_t gid) const;
   // Whether an open offer of that number holds the skill; if so, the offer is closed.
   bool CheckSkillEvent(uint64_t roleId, uint32_t gid, int32_t skillId);
 

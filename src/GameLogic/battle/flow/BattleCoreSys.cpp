@@ -1,8 +1,10 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 
+#include "BattleCore/kernel/actor/ActorEntity.h"
 #include "BattleCore/kernel/battle/Battle.h"
 #include "BattleCore/kernel/battle/BattleCoreMgr.h"
 #include "BattleCore/levels/items/LevelItemEntity.h"
+#include "BattleCore/levels/modes/ModeLevelLogic.h"
 #include "BattleCore/levels/relay/BattleClient.h"
 #include "BattleCore/levels/relay/BattleRelayStep.h"
 #include "BattleCore/levels/relay/RelayFrameDataSet.h"
@@ -158,6 +160,12 @@ float BattleCoreSys::GetBattleTime() const { return m_running ? CurrentBattle()-
 uint32_t BattleCoreSys::GetFrameID() const { return m_running ? m_running->step->CurrFrameId() : 0; }
 
 int BattleCoreSys::BattleFps() const { return m_running ? static_cast<int>(m_running->step->RealFps()) : 0; }
+
+bool BattleCoreSys::IsSkillOfferOpen(uint32_t eventGid) const {
+  const BattleCore::ActorEntity* hero = GetCurrCtrlEntity();
+  const auto* mode = m_running ? dynamic_cast<const BattleCore::ModeLevelLogic*>(m_running->context->logic) : nullptr;
+  return hero && mode && mode->RandomSkillCtrl().IsOpen(hero->CreateData.RoleId(), eventGid);
+}
 
 bool BattleCoreSys::FillCSLevelStartParam(net::CSBattleLevelStartParam& startParam, net::CSBattlePackData& inputData,
                                           net::CSBattlePlayerRunCheckData& checkData, int& totalMoveFrame) const {

@@ -58,6 +58,8 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
   float GetBattleTime() const;
   uint32_t GetFrameID() const;
   int BattleFps() const;
+  // Whether the hero has yet to answer that offer of the battle's own.
+  bool IsSkillOfferOpen(uint32_t eventGid) const;
   // Fills what the server needs to verify the running battle.
   bool FillCSLevelStartParam(net::CSBattleLevelStartParam& startParam, net::CSBattlePackData& inputData,
                              net::CSBattlePlayerRunCheckData& checkData, int& totalMoveFrame) const;
@@ -72,7 +74,8 @@ class BattleCoreSys : public BaseLogicSys<BattleCoreSys> {
   void SummonPet();
   void UseBianShen(uint32_t bianShenType);
   void RelivePlayer(CmdReliveType reliveType);
-  void SelectRandomSkill(uint32_t eventGid, int skillId);
+  // False when the line is not ready to take it.
+  bool SelectRandomSkill(uint32_t eventGid, int skillId);
   void UpdateWorldBossHP(int currHP, int hpCount);
   void SendBattleGm(const std::string& line);
   // In hundredths of a degree, counter-clockwise from the x axis.

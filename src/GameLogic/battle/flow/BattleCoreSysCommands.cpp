@@ -73,9 +73,12 @@ void BattleCoreSys::RelivePlayer(CmdReliveType reliveType) {
   if (hero != nullptr) TellIfRecordFull(Input()->SendReliveCmd(hero, static_cast<uint8_t>(reliveType)));
 }
 
-void BattleCoreSys::SelectRandomSkill(uint32_t eventGid, int skillId) {
+bool BattleCoreSys::SelectRandomSkill(uint32_t eventGid, int skillId) {
   ActorEntity* hero = IsCurrBattleFinish() ? nullptr : CommandedHero();
-  if (hero != nullptr) TellIfRecordFull(Input()->SendSelectRandomSkillCmd(hero, eventGid, skillId));
+  if (hero == nullptr) return true;
+  const BattleCore::SendCmdResult result = Input()->SendSelectRandomSkillCmd(hero, eventGid, skillId);
+  TellIfRecordFull(result);
+  return result != BattleCore::SendCmdResult::Dropped;
 }
 
 // The player has not asked for this one, and is not told when it finds no room.

@@ -10,6 +10,11 @@
 #include "GameProto/net/LevelEventType.h"
 
 namespace TzGame {
+namespace {
+
+bool IsCatchingUp() { return BattleSys::Instance().IsPvp() && BattleCoreSys::Instance().IsTraceReadyStatus(); }
+
+}  // namespace
 
 LevelUpOffers::LevelUpOffers() {
   GameEvent::AddListener(IBattleUI::OnLearnSkillSuccess, [this] { m_isLearning = false; });
@@ -17,15 +22,13 @@ LevelUpOffers::LevelUpOffers() {
 }
 
 void LevelUpOffers::Add(const net::CSLevelEventData& offer) {
-  // An offer that is only being caught up with was answered long ago.
-  if (BattleSys::Instance().IsPvp() && BattleCoreSys::Instance().IsTraceReadyStatus()) return;
-  m_toLearnSkills.push_back(offer);
+  m_toLearnSkills.push_back({offer, IsCatchingUp()});
   ShowNextAfter(Param(ResDef::FuncIdDef::ShowLvUpSelectSkillDelay));
 }
 
 bool LevelUpOffers::HasLevelUpOffer() const {
-  return std::ranges::any_of(m_toLearnSkills, [](const net::CSLevelEventData& offer) {
-    return offer.EventType == net::LevelEventType::LevelEventLevelUpSkill;
+  return std::ranges::any_of(m_toLearnSkills, [](const Waiting& waiting) {
+    return waiting.offer.EventType == net::LevelEventType::LevelEventLevelUpSkill;
   });
 }
 
@@ -37,10 +40,15 @@ void LevelUpOffers::ShowNextAfter(float seconds) {
 
 void LevelUpOffers::ShowNext() {
   GameTimerMgr::Instance().DestroyTimer(std::exchange(m_checkLearnSkillTimer, {}));
-  if (m_isLearning || m_toLearnSkills.empty()) return;
+  if (m_isLearning) return;
+  if (IsCatchingUp()) return ShowNextAfter(0);
+  std::erase_if(m_toLearnSkills, [](const Waiting& waiting) {
+    return waiting.isFromMissedTime && !BattleCoreSys::Instance().IsSkillOfferOpen(waiting.offer.EventGID);
+  });
+  if (m_toLearnSkills.empty()) return;
   // He may have reached an encounter, or paused, during the delay; the reel would lie over that window.
   if (BattleSys::Instance().IsPlayerAsked()) return ShowNextAfter(0);
-  const net::CSLevelEventData offer = std::move(m_toLearnSkills.front());
+  const net::CSLevelEventData offer = std::move(m_toLearnSkills.front().offer);
   m_toLearnSkills.pop_front();
   m_isLearning = true;
   IBattleUI::ShowRandomSkillUI(offer);

@@ -26,9 +26,14 @@ class LevelUpOffers {
   void Clear();
 
  private:
+  struct Waiting {
+    net::CSLevelEventData offer;
+    bool isFromMissedTime = false;  // in which he may have answered it
+  };
+
   void ShowNextAfter(float seconds);
 
-  std::deque<net::CSLevelEventData> m_toLearnSkills;
+  std::deque<Waiting> m_toLearnSkills;
   GameTimer m_checkLearnSkillTimer;
   bool m_isLearning = false;
 };

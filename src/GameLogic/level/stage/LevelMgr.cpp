@@ -70,6 +70,12 @@ void Restart(GameTimer& timer, std::string_view name, float seconds, const Deleg
   timer = GameTimerMgr::Instance().CreateOnceTimer(name, seconds, action);
 }
 
+// After missed time has been caught up with, he may long be up again.
+bool IsHeroDown() {
+  const BattleCore::ActorEntity* hero = BattleSys::Instance().GetMainPlayerEntity();
+  return hero != nullptr && hero->IsDied() && !BattleCoreSys::Instance().IsTraceReadyStatus();
+}
+
 }  // namespace
 
 LevelMgr::LevelMgr()
@@ -292,8 +298,7 @@ void LevelMgr::CheckRelive() {
   if (IsBattleFinished() || m_status != StatusLoaded) return;
   if (battle.IsClientOnly()) return HelpUp();
   if (!battle.CanRelive()) return battle.StopBattle(FightEnd::Failed);
-  // A death that is only being caught up with is long over.
-  if (battle.IsPvp() && BattleCoreSys::Instance().IsTraceReadyStatus()) return;
+  if (battle.IsPvp() && !IsHeroDown()) return;
   IBattleUI::ShowReliveUI(battle.IsPvp());
 }
 

@@ -98,7 +98,7 @@ void PvpLevelUpRandomSkillUI::OnReelStopped() {
 
 void PvpLevelUpRandomSkillUI::OnClickSkill(int skillId) const {
   if (m_animFinishCount != kReelCount) return;
-  BattleCoreSys::Instance().SelectRandomSkill(m_gid, skillId);
+  if (!BattleCoreSys::Instance().SelectRandomSkill(m_gid, skillId)) return;
   IBattleUI::OnLearnSkillSuccess();
   LevelMgr::Instance().Events().OnSelectLevelEvent();
 }

@@ -76,6 +76,18 @@ class PvpPlay : public PlayedVeteran {
     Tap("m_btnMatch");
     AwaitMatch(*this);
   }
+  // Collects what lies about until it raises his level.
+  void WalkUntilOffered() {
+    constexpr Engine::Vector2 kStick{150, 1118};
+    constexpr Engine::Vector2 kWays[] = {{0, -90}, {90, 0}, {0, 90}, {-90, 0}};
+    for (int step = 0; step < 60 && !IsShown("PvpLevelUpRandomSkillUI"); ++step) {
+      Hold(kStick);
+      MoveTo(kStick + kWays[step % 4]);
+      Wait(1 + step / 8.0);
+      Release();
+    }
+    Await("PvpLevelUpRandomSkillUI");
+  }
 };
 
 TEST_F(PvpPlay, AFingerThatRestsOnTheStickBeforeTheBattleSteersFromItsStart) {
@@ -107,9 +119,9 @@ TEST_F(PvpPlay, WhoLeavesABattleWaitsForTheNext) {
   EXPECT_TRUE(PvpSys::Instance().IsMatching());
 }
 
-TEST_F(PvpPlay, WhoComesBackInTimeFightsOn) {
+TEST_F(PvpPlay, WhoComesBackInTimeFightsOnAndChoosesWhatHeWasOffered) {
   Fight();
-  Wait(10);
+  WalkUntilOffered();
   DataCenterSys::Instance().AuthMgr().OnLogoutSuccess();
   Wait(1);
   SignIn("veteran");
@@ -117,7 +129,16 @@ TEST_F(PvpPlay, WhoComesBackInTimeFightsOn) {
   Tap("btnOK");
   AwaitMatch(*this);
   EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 4);
+  Await("PvpLevelUpRandomSkillUI");
   Await("PvpBattleResultUI", 170);
+  TakeProblems();  // that many frames ran at once
+}
+
+TEST_F(PvpPlay, AFallThatIsLongOverAsksNothing) {
+  Fight();
+  LevelMgr::Instance().ShowReliveUI();  // as after missed time, in which he has got up again
+  Wait(1.5);
+  EXPECT_FALSE(IsShown("ReliveUIPvp"));
 }
 
 TEST_F(PvpPlay, WhoDoesNotReachItsRelayMayTryAgain) {
