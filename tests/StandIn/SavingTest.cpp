@@ -3,14 +3,19 @@
 
 #include <filesystem>
 
+#include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/FriendMessages.h"
 #include "GameProto/net/ItemMessages.h"
 #include "GameProto/net/SessionMessages.h"
+#include "GameProto/net/TeamMessages.h"
 #include "Support/FullDisk.h"
 #include "Support/GameNative/ServedRole.h"
 #include "Support/TempFolder.h"
 #include "standin/Players.h"
 #include "standin/SaveFolder.h"
 #include "standin/services/RoleCreationService.h"
+#include "standin/services/level/ChapterRun.h"
+#include "standin/services/social/Friends.h"
 
 namespace StandIn {
 namespace {
@@ -85,6 +90,34 @@ TEST_F(SavedServer, WithoutTheListOfAccountsNobodyGetsAnothersRole) {
   const ServedRole eve(*server, "eve");
   EXPECT_EQ(eve.Role().Base().RoleName, "eve");
   EXPECT_NE(server->State<Players>().FindRoleNamed("ann"), nullptr);
+}
+
+TEST_F(SavedServer, WhoseFileIsTakenOutIsForgottenByThoseWhoKnewHim) {
+  constexpr net::ChapterInfo kElite{1, 2};
+  std::string benFile;
+  {
+    ServedRole ann(*server);
+    ServedRole ben(*server, "ben");
+    const uint64_t cleoId = ServedRole(*server, "cleo").Player().Id();
+    const uint64_t annId = ann.Player().Id();
+    const uint64_t benId = ben.Player().Id();
+    for (const ServedRole* role : {&ann, &ben}) server->RunGm(role->Role(), "finchapter 3");
+    ASSERT_EQ(ben.Refusal(net::CSInviteFriendBattleReq{.RoleID = annId, .Chapter = kElite}), "");
+    ASSERT_EQ(ann.Refusal(net::CSAccpetInviteBattleReq{.RoleID = benId, .Chapter = kElite}), "");
+    server->Act(ann.Role(), [&](Player& player) {
+      player.Kept<FriendBook>() = {.friends = {benId, cleoId}, .gifts = {{benId, 1}}};
+      player.Kept<ChapterRun>() = {.chapter = kElite, .team = {annId, benId}, .damageOf = {{benId, 5}}};
+    });
+    benFile = Format("roles/{0}.json", ben.Role().Base().RoleNO);
+  }
+  ASSERT_TRUE(std::filesystem::remove(folder.Path(benFile)));
+  Restart();
+  ServedRole ann(*server);
+  const auto& friends = ann.Last<net::CSFriendDataRes>().FriendData;
+  ASSERT_EQ(friends.size(), 1u);
+  EXPECT_EQ(friends[0].RoleBaseData.RoleName, "cleo");
+  EXPECT_EQ(ann.Refusal(net::CSFinChapterReq{}), "");
+  EXPECT_THAT(server->Mistakes(), testing::IsEmpty());
 }
 
 }  // namespace

@@ -50,6 +50,8 @@ class Server : public StateBag {
   std::optional<Reason> Act(Role& role, const std::function<void(Player&)>& work);
   // A real role or one of the computer's; null for an unknown id.
   Role* FindRole(uint64_t roleId);
+  // Whoever has edited the data folder may have taken out a role that others still know.
+  bool IsGone(uint64_t roleId) { return FindRole(roleId) == nullptr; }
   // The real ones whose clients are connected.
   std::vector<Role*> RolesOnline();
   // A role stays in the game for a while after its line has been cut.

@@ -105,6 +105,13 @@ void OfferUnfinishedChapter(Player& player) {
   if (run.IsUnderWay()) player.Push(net::CSNotifyUnFinishLevelData{.Chapter = run.chapter, .Stage = run.stage});
 }
 
+void ForgetGoneMates(Player& player) {
+  const auto isGone = [&server = player.GetServer()](uint64_t roleId) { return server.IsGone(roleId); };
+  ChapterRun& run = player.Kept<ChapterRun>();
+  std::erase_if(run.team, isGone);
+  std::erase_if(run.damageOf, [&](const auto& entry) { return isGone(entry.first); });
+}
+
 void OfferChapterOnceHome(Player& player) {
   if (!RunOf(player).IsUnderWay()) return;
   player.Later(kSecondsUntilHome, [seed = RunOf(player).open.push.RandSeed](Player& later) {
@@ -158,6 +165,7 @@ void RegisterChapterService(Server& server) {
 
   OnNewRole(server, RefreshUnlocks);
   BeforeLogin(server, RefreshUnlocks);  // the tables may have grown
+  BeforeLogin(server, ForgetGoneMates);
   OnDeed(server, [](Player& player, const Deed& deed) {
     if (deed.kind == Deed::kLevelled) RefreshUnlocks(player);
   });

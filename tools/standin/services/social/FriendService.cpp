@@ -215,6 +215,15 @@ void LetComputerRolesAnswer(Player& player) {
   std::erase_if(changed.owedGifts, isDue);
 }
 
+void ForgetGoneRoles(Player& player) {
+  const auto isGone = [&server = player.GetServer()](uint64_t roleId) { return server.IsGone(roleId); };
+  FriendBook& book = player.Kept<FriendBook>();
+  std::erase_if(book.friends, isGone);
+  std::erase_if(book.applicants, isGone);
+  std::erase_if(book.blacklist, isGone);
+  std::erase_if(book.gifts, [&](const auto& gift) { return isGone(gift.first); });
+}
+
 bool IsStranger(const Player& player, const Player& other) {
   const FriendBook& book = player.Kept<FriendBook>();
   return other.Id() != player.Id() && !Has(book.friends, other.Id()) && !HasBlacklisted(player, other.Id());
@@ -313,6 +322,7 @@ void RegisterFriendService(Server& server) {
     if (!player.GetRole().isComputer) AddWaiting(player, kWaitingFriends->newRole);
   });
   OnVeteran(server, [](Player& player) { AddWaiting(player, kWaitingFriends->veteran); });
+  BeforeLogin(server, ForgetGoneRoles);
   OnTick(server, LetComputerRolesAnswer);
   SyncLists(server);
 

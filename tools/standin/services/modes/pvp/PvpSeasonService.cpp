@@ -79,7 +79,8 @@ int DivisionAt(int score, int place) {
 Champion ChampionOf(const Player& player) {
   const int lastSeason = SeasonAt(player.Now()) - 1;
   const Champion& champion = player.Shared<Champion>();
-  return champion.season == lastSeason ? champion : Champion{lastSeason, ComputerRoleIdOf(kRules->champion)};
+  const bool hasPlayerWon = champion.season == lastSeason && !player.GetServer().IsGone(champion.roleId);
+  return hasPlayerWon ? champion : Champion{lastSeason, ComputerRoleIdOf(kRules->champion)};
 }
 
 // The client needs the zone only where its windows are open to the role.

@@ -85,7 +85,10 @@ uint32_t YieldOf(const Seat& seat) { return seat.xianYuanId != 0 ? SeatRow(seat)
 Holders& AllHolders(Player& player) {
   Holders& holders = player.Shared<Holders>();
   const int round = RoundOf(player, kXianYuan).id;
-  if (std::exchange(holders.round, round) == round) return holders;
+  if (std::exchange(holders.round, round) == round) {
+    std::erase_if(holders.entries, [&](const auto& entry) { return player.GetServer().IsGone(entry.roleId); });
+    return holders;
+  }
   holders.entries.clear();
   const std::vector<Role*> rivals = ComputerRoles(player.GetServer());
   auto rival = rivals.rbegin();
