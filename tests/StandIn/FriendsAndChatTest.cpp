@@ -108,6 +108,16 @@ TEST_F(TwoRoles, EachSeeTheOtherInAPrivateTalk) {
   EXPECT_EQ(LastHeardBy(m_ben).IsSender, 0);
 }
 
+TEST_F(TwoRoles, WhoWritesSeveralLinesAtOnceGetsOneReply) {
+  constexpr uint64_t kOnlineComputerRole = 900001;
+  m_ann.TakeCommands();
+  for (int line = 0; line < 3; ++line) {
+    EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_PRIATE, kOnlineComputerRole)), "");
+  }
+  m_ann.Skip(5);
+  EXPECT_EQ(m_ann.TakeCommands({net::CSChatNotifySpeak::kCmd}).size(), 4u) << "her own three, and one answer";
+}
+
 TEST_F(TwoRoles, ATalkNamesWhoeverHasRenamedHimself) {
   EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_PRIATE, m_benId)), "");
   m_ann.Give("改名卡×1");

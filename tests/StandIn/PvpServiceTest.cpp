@@ -75,6 +75,18 @@ TEST_F(PvpService, TheResultTellsWhatThePlaceHasReallyCost) {
   EXPECT_EQ(Season().Score, 1100);
 }
 
+TEST_F(PvpService, ABattleThatOutlastsItsSeasonTellsTheNewScore) {
+  for (int i = 0; i < 10; ++i) Fight(1);
+  Match();
+  const uint64_t annId = ann.Player().Id();
+  const int before = Season().Score;
+  server.Act(ann.Role(), [](Player& player) { player.Synced<CSPvpNotifyAwardData>().Score = 1100; });
+  CSPvpBattleFinReq won;
+  won.BattleResult.PlayerData = {{.RoleID = annId}};
+  const auto result = ann.Ask<CSPvpBattleFinRes>(won).StatisticResult.PlayerData[0];
+  EXPECT_EQ(before + result.ScoreDelta, Season().Score);
+}
+
 TEST_F(PvpService, WhoLeavesIsLastForTheOthersToo) {
   ServedRole ben{server, "ben"};
   ASSERT_EQ(ben.Refusal(CSPvpStartMatchReq{}), "");

@@ -38,7 +38,7 @@ const DataFile<ChatLines> kChatLines("social/chat");
 constexpr size_t kMostKept = 30;
 constexpr size_t kMessagesInAPush = 10;
 constexpr uint32_t kChatterSeconds = 45;
-constexpr double kReplySeconds = 4;
+constexpr uint32_t kReplySeconds = 4;
 
 bool Is(const CSChatItemData& message, CS_CHAT_TYPE type) { return message.ChatType == static_cast<uint8_t>(type); }
 
@@ -156,6 +156,19 @@ void PayForGlobalChat(Player& player) {
   }
 }
 
+// When somebody has last begun to answer: by who has spoken, and to whom (0: to all).
+struct Replies {
+  std::map<std::pair<uint64_t, uint64_t>, uint32_t> times;
+};
+
+// Who writes several lines at once gets one answer, and not the same one again and again.
+bool BeginsToReply(Player& player, uint64_t peerId) {
+  const auto last = player.GetServer().State<Replies>().times.try_emplace({player.Id(), peerId}, 0).first;
+  const bool isAnswering = player.Now() - last->second < kReplySeconds;
+  if (!isAnswering) last->second = player.Now();
+  return !isAnswering;
+}
+
 void SpeakTo(Player& player, const CSChatSpeakReq& request) {
   Player peer = player.Other(request.ToRoleID);
   Require(peer.Id() != player.Id(), "自言自语，旁人也听不见");
@@ -163,7 +176,7 @@ void SpeakTo(Player& player, const CSChatSpeakReq& request) {
   HearPrivately(player, peer, player, request);
   if (HasBlacklisted(peer, player.Id())) return;  // or he would read it once he has forgiven him
   if (!peer.GetRole().isComputer) return HearPrivately(peer, player, player, request);
-  if (!peer.GetRole().isInGame) return;
+  if (!peer.GetRole().isInGame || !BeginsToReply(player, peer.Id())) return;
   player.Later(kReplySeconds, [peerId = peer.Id()](Player& hearer) {
     const Player speaker = hearer.Other(peerId);
     const std::string& reply = Dice(hearer.Now()).AnyOf(kChatLines->privateReplies);
@@ -182,7 +195,7 @@ void Speak(Player& player, const CSChatSpeakReq& request) {
     default: Refuse("这个频道不能发言");
   }
   SpeakInPublic(player, MessageOf(player, player, request));
-  if (request.ChatType != static_cast<uint8_t>(CS_CHAT_WORLD)) return;
+  if (request.ChatType != static_cast<uint8_t>(CS_CHAT_WORLD) || !BeginsToReply(player, 0)) return;
   player.Later(kReplySeconds, [](Player& hearer) {
     const std::string& reply = Dice(hearer.Now()).AnyOf(kChatLines->worldReplies);
     SpeakInPublic(hearer, SomebodySays(hearer, CS_CHAT_WORLD, reply, hearer.Now()));

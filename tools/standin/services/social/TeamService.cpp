@@ -90,7 +90,9 @@ void Disband(Player& player) {
   if (found == nullptr) return;
   const Team team = *found;
   std::erase_if(player.Shared<Teams>().all, [&](const Team& each) { return each.members == team.members; });
-  for (const uint64_t roleId : team.members) TellTeam(player, {roleId}, team.chapter);
+  for (const uint64_t roleId : team.members) {
+    if (!player.GetServer().IsGone(roleId)) TellTeam(player, {roleId}, team.chapter);
+  }
 }
 
 // Since when a role's mate can't be reached.
@@ -166,7 +168,8 @@ void Accept(Player& player, const CSAccpetInviteBattleReq& request) {
   Require(!IsInPvp(player), "正在匹配论剑对手，暂时无法组队");
   // The invitation names the price, and the captain may have doubled it since.
   const bool isPriceKept = ProgressIn(inviter, request.Chapter).RedoubleCnt == request.RedoubleCnt;
-  Require(isPriceKept && TakeInvitation(inviter, player, request.Chapter) && !TeamOf(inviter), "邀请已经过期");
+  Require(isPriceKept && TakeInvitation(inviter, player, request.Chapter), "邀请已经过期");
+  Require(!TeamOf(inviter), "对方已有同伴");  // somebody has been faster
   Require(IsOnline(inviter), "对方不在线");
   Require(!IsBusy(inviter), "对方另有要事");  // he has set out alone, or looks for rivals
   Require(IsUnlocked(player, ChapterRow(request.Chapter)), "该章节尚未解锁");

@@ -112,13 +112,17 @@ CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request)
     Require(entrant != nullptr, "他不在这场论剑之中");
     const bool hasLeft = deserters.contains(fighter.RoleID);
     const int place = hasLeft ? static_cast<int>(start.PlayerData.size()) : ++placesTaken;
-    answer.StatisticResult.PlayerData.push_back({.RoleID = fighter.RoleID,
-                                                 .ScoreDelta = ScoreDeltaOf(place, entrant->Score, entrant->DivisionID),
-                                                 .Rank = place,
-                                                 .AssistCnt = fighter.AssistCnt,
-                                                 .Damage = fighter.Damage,
-                                                 .KillCnt = fighter.KillCnt});
-    if (fighter.RoleID == player.Id()) CountPvpBattle(player, fighter, place);
+    PvpBattlePlayerStatisticData& shown = answer.StatisticResult.PlayerData.push_back(
+        {.RoleID = fighter.RoleID,
+         .ScoreDelta = ScoreDeltaOf(place, entrant->Score, entrant->DivisionID),
+         .Rank = place,
+         .AssistCnt = fighter.AssistCnt,
+         .Damage = fighter.Damage,
+         .KillCnt = fighter.KillCnt});
+    if (fighter.RoleID != player.Id()) continue;
+    CountPvpBattle(player, fighter, place);
+    // A season that has ended meanwhile has also changed it.
+    shown.ScoreDelta = std::as_const(player).Synced<CSPvpNotifyAwardData>().Score - entrant->Score;
   }
   CloseBattle(player);
   return answer;
