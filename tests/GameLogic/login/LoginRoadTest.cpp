@@ -328,7 +328,7 @@ TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
     Type("ChangeNameUI", "bkg/m_inputField", name);
     Tap("ChangeNameUI", "bkg/m_btnComit");
   };
-  for (const char* malformed : {" Ann", "<b>Ann"}) {
+  for (const char* malformed : {" Ann", "<b>Ann", "[大笑]Ann"}) {
     rename(malformed);
     AwaitTip(Text(static_cast<int>(StandIn::Refusal::NameMalformed)));
   }
@@ -344,7 +344,7 @@ TEST_F(LoginRoad, ARenamedRoleShowsItsNewNameAndTheDailyLimitHolds) {
   UISys::Mgr().ShowWindow<ChangeNameUI>();
   rename("Bob");
   client.RunFor(0.5);
-  EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 4);
+  EXPECT_EQ(Game().RequestCount(net::CSRoleRenameReq::kCmd), 5);
 }
 
 }  // namespace

@@ -59,7 +59,7 @@ std::string ProposeName(Players& players, uint8_t bodyType) {
 }
 
 std::optional<Refusal> CheckName(Players& players, std::string_view name) {
-  const bool hasMarkup = name.find_first_of("<>") != name.npos;
+  const bool hasMarkup = name.find_first_of("<>[]") != name.npos;
   if (TzGame::DStringUtil::IsBlank(name) || Trim(name) != name || hasMarkup) return Refusal::NameMalformed;
   if (players.FindRoleNamed(name) != nullptr || ComputerRoleIdOf(name) != 0) return Refusal::NameTaken;
   return std::nullopt;
