@@ -1,6 +1,9 @@
 // What the stand-in refuses in ranked battles, and what it does while nobody looks.
 #include <gmock/gmock.h>
 
+#include "BattleCore/levels/relay/BattleClient.h"
+#include "BattleCore/levels/relay/RelayFrameDataSet.h"
+#include "GameBase/battle/UdpSocket.h"
 #include "GameProto/BattleCore/FrameCmdType.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/PvpAwardsMessages.h"
@@ -30,6 +33,25 @@ struct PvpService : testing::Test {
     ann.Skip(5);
     ASSERT_EQ(ann.Refusal(CSPvpConfirmMatchReq{}), "");
     for (int i = 0; i < 5; ++i) ann.Skip(1);
+  }
+  // Her client gets ready, and does no more.
+  void FightToTheEnd() {
+    const CSRoomInfo& room = ann.Last<CSPvpNotifyEnterBattle>().RelayRoomInfo;
+    BattleCore::RelayFrameDataSet frames;
+    BattleCore::BattleClient line(std::make_unique<TzGame::UdpSocket>());
+    line.Connect({.server = room.RelaySvrHost,
+                  .port = static_cast<uint16_t>(room.RelaySvrPort),
+                  .room = {room.RoomID, room.RoomSeq},
+                  .roleId = ann.Player().Id()},
+                 frames);
+    while (!line.IsConnected()) {
+      server.Step(0.01);
+      line.Update();
+    }
+    line.SendReadyBattleData(0);
+    constexpr double kLongestWaitForOthers = 21;
+    constexpr double kLongestBattle = 180;
+    for (const double seconds : {0.01, kLongestWaitForOthers, kLongestBattle}) server.Step(seconds);
   }
 
   BattleRunner::ContentDriver driver{ContentFolder(), PackedTableFolder()};
@@ -63,28 +85,17 @@ TEST_F(PvpService, ALowDivisionIsNotLostAndADayAndASeasonEnd) {
   EXPECT_EQ(ann.Player().Kept<Mailbox>().mails.back().Title, "论剑赛季奖励");
 }
 
-TEST_F(PvpService, TheResultTellsWhatThePlaceHasReallyCost) {
+TEST_F(PvpService, NobodyIsBelievedWhoClaimsAnotherResult) {
   for (int i = 0; i < 3; ++i) Fight(1);
   Match();
-  CSPvpBattleFinReq last;
-  for (const MatchPlayerData& fighter : ann.Last<CSPvpNotifyEnterBattle>().PlayerData) {
-    last.BattleResult.PlayerData.push_back({.RoleID = fighter.RoleBaseShowData.RoleID});
-  }
-  std::swap(last.BattleResult.PlayerData[0], last.BattleResult.PlayerData[3]);
-  EXPECT_EQ(ann.Ask<CSPvpBattleFinRes>(last).StatisticResult.PlayerData[3].ScoreDelta, -5);
+  const CSPvpBattleFinReq claim{{.PlayerData = {{.RoleID = ann.Player().Id(), .KillCnt = 99}}}};
+  EXPECT_EQ(ann.Refusal(claim), "这场论剑尚未分出胜负");
+  FightToTheEnd();
+  const auto result = ann.Ask<CSPvpBattleFinRes>(claim).StatisticResult.PlayerData;
+  ASSERT_EQ(result.size(), 4u);
+  EXPECT_EQ(result[3].RoleID, ann.Player().Id()) << "she has stood still";
+  EXPECT_EQ(result[3].ScoreDelta, -5) << "what the place has really cost";
   EXPECT_EQ(Season().Score, 1100);
-}
-
-TEST_F(PvpService, ABattleThatOutlastsItsSeasonTellsTheNewScore) {
-  for (int i = 0; i < 10; ++i) Fight(1);
-  Match();
-  const uint64_t annId = ann.Player().Id();
-  const int before = Season().Score;
-  server.Act(ann.Role(), [](Player& player) { player.Synced<CSPvpNotifyAwardData>().Score = 1100; });
-  CSPvpBattleFinReq won;
-  won.BattleResult.PlayerData = {{.RoleID = annId}};
-  const auto result = ann.Ask<CSPvpBattleFinRes>(won).StatisticResult.PlayerData[0];
-  EXPECT_EQ(before + result.ScoreDelta, Season().Score);
 }
 
 TEST_F(PvpService, WhoLeavesIsLastForTheOthersToo) {
@@ -93,12 +104,22 @@ TEST_F(PvpService, WhoLeavesIsLastForTheOthersToo) {
   Match();
   ASSERT_EQ(ben.Refusal(CSPvpConfirmMatchReq{}), "");
   ann.Skip(1);
-  CSPvpBattleFinReq result;
-  result.BattleResult.PlayerData = {{.RoleID = ben.Player().Id()}, {.RoleID = ann.Player().Id()}};
   ASSERT_EQ(ben.Refusal(CSPvpBattleLeaveReq{}), "");
-  const auto places = ann.Ask<CSPvpBattleFinRes>(result).StatisticResult.PlayerData;
-  EXPECT_EQ(places[0].Rank, 4);
-  EXPECT_EQ(places[1].Rank, 1);
+  FightToTheEnd();
+  for (const auto& fighter : ann.Ask<CSPvpBattleFinRes>(CSPvpBattleFinReq{}).StatisticResult.PlayerData) {
+    EXPECT_EQ(fighter.Rank == 4, fighter.RoleID == ben.Player().Id());
+  }
+}
+
+TEST_F(PvpService, ABattleThatOutlastsItsSeasonTellsTheNewScore) {
+  for (int i = 0; i < 10; ++i) Fight(1);
+  Match();
+  const int before = Season().Score;
+  server.Act(ann.Role(), [](Player& player) { player.Synced<CSPvpNotifyAwardData>().Score = 1100; });
+  FightToTheEnd();
+  const auto result = ann.Ask<CSPvpBattleFinRes>(CSPvpBattleFinReq{}).StatisticResult.PlayerData;
+  const auto* own = FindIn(result, &PvpBattlePlayerStatisticData::RoleID, ann.Player().Id());
+  EXPECT_EQ(before + own->ScoreDelta, Season().Score);
 }
 
 TEST_F(PvpService, TheComputersFightersAreAsStrongAsThePlayerAndGrowInTheBattle) {

@@ -1,4 +1,8 @@
 // Runs the relay rooms with the server's loop.
+#include "BattleCore/kernel/battle/Battle.h"
+#include "BattleCore/kernel/battle/BattleContext.h"
+#include "BattleCore/kernel/start/LevelLogicType.h"
+#include "BattleCore/verify/BattleReport.h"
 #include "relay/RelayServer.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
@@ -52,13 +56,23 @@ net::CSRoomInfo RelayRooms::Open(Server& server, const net::CSBattleLevelStartPa
     }
   }
   HostedRoom room = {.openedAt = rooms.now};
-  if (!options.seats.empty()) {
+  const bool isMatch = battle.BattleType == static_cast<int32_t>(BattleCore::LevelLogicType::PVPLevelType);
+  if (isMatch || !options.seats.empty()) {
     room.computer = std::make_unique<ComputerFighters>(battle, options.seats, relivesOfComputer);
     options.playSeats = [computer = room.computer.get()](auto& frame) { computer->Play(frame); };
   }
   room.relay = std::make_unique<Relay::RelayServer>(Relay::ServerOptions{.room = options});
   room.info = {id, options.room.RoomSeq, kThisMachine, room.relay->Port()};
   return rooms.byId.emplace(id, std::move(room)).first->second.info;
+}
+
+std::optional<net::PvpBattleResult> RelayRooms::ResultOfMatch(Server& server, const net::CSRoomInfo& room) {
+  if (!IsOpen(server, room)) return std::nullopt;
+  const auto& computer = server.State<HostedRooms>().byId.at(room.RoomID).computer;
+  if (!computer || !computer->Battle().Context().IsBattleFinish) return std::nullopt;
+  net::PvpBattleResult result;
+  BattleCore::BattleReport::FillCSPvpBattleResult(computer->Battle().Core().GetCurrSnap(), result);
+  return result;
 }
 
 bool RelayRooms::IsOpen(Server& server, const net::CSRoomInfo& room) {

@@ -2,8 +2,11 @@
 // machine, which runs with the server's loop, and the server plays the computer's roles in it. A restart ends them all.
 #pragma once
 
+#include <optional>
+
 #include "GameProto/net/CSBattleLevelStartParam.h"
 #include "GameProto/net/CSRoomInfo.h"
+#include "GameProto/net/PvpBattleResult.h"
 
 namespace StandIn {
 
@@ -15,6 +18,8 @@ namespace RelayRooms {
 // often. A room in which nobody has spoken for minutes closes by itself.
 net::CSRoomInfo Open(Server& server, const net::CSBattleLevelStartParam& battle, int relivesOfComputer);
 bool IsOpen(Server& server, const net::CSRoomInfo& room);
+// How the players of a match have ended, which the server sees for itself; none while they fight.
+std::optional<net::PvpBattleResult> ResultOfMatch(Server& server, const net::CSRoomInfo& room);
 void Close(Server& server, const net::CSRoomInfo& room);
 bool IsAnyOpen(Server& server);
 

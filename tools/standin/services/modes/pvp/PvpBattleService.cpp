@@ -6,9 +6,11 @@
 #include "GameProto/ResDef/LevelBaseConfig.h"
 #include "GameProto/ResDef/LevelMapGroupConfig.h"
 #include "GameProto/ResDef/PvpFuncID.h"
+#include "GameProto/codec/RecordJson.h"
 #include "GameProto/net/BattleFps.h"
 #include "GameProto/net/PvpAwardsMessages.h"
 #include "QorProtoBase/Find.h"
+#include "standin/Log.h"
 #include "standin/Login.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
@@ -101,20 +103,24 @@ void CloseBattle(Player& player) {
   if (RivalsStillIn(player, start).empty()) RelayRooms::Close(player.GetServer(), start.RelayRoomInfo);
 }
 
-// The places are those in which the battle has ranked them, but whoever has left it is last.
+// The places are those in which the server's own run of the battle has ranked them, but whoever has left it is last.
 CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request) {
   Require(IsFightingPvp(player), "没有进行中的论剑");
   const auto [start, relives, deserters] = std::as_const(player).Kept<PvpBattle>();
+  const auto result = RelayRooms::ResultOfMatch(player.GetServer(), start.RelayRoomInfo);
+  Require(result.has_value(), "这场论剑尚未分出胜负");
+  if (ToJson(*result) != ToJson(request.BattleResult)) {
+    Log("{0} has seen another match than the server", player.Base().RoleName);
+  }
   CSPvpBattleFinRes answer;
   int placesTaken = 0;
-  for (const PvpBattlePlayerData& fighter : request.BattleResult.PlayerData) {
-    const auto* entrant = FindIn(start.PlayerData, RoleIdOf, fighter.RoleID);
-    Require(entrant != nullptr, "他不在这场论剑之中");
+  for (const PvpBattlePlayerData& fighter : result->PlayerData) {
+    const MatchPlayerData& entrant = Require(FindIn(start.PlayerData, RoleIdOf, fighter.RoleID), Refusal::ServerFault);
     const bool hasLeft = deserters.contains(fighter.RoleID);
     const int place = hasLeft ? static_cast<int>(start.PlayerData.size()) : ++placesTaken;
     PvpBattlePlayerStatisticData& shown = answer.StatisticResult.PlayerData.push_back(
         {.RoleID = fighter.RoleID,
-         .ScoreDelta = ScoreDeltaOf(place, entrant->Score, entrant->DivisionID),
+         .ScoreDelta = ScoreDeltaOf(place, entrant.Score, entrant.DivisionID),
          .Rank = place,
          .AssistCnt = fighter.AssistCnt,
          .Damage = fighter.Damage,
@@ -122,7 +128,7 @@ CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request)
     if (fighter.RoleID != player.Id()) continue;
     CountPvpBattle(player, fighter, place);
     // A season that has ended meanwhile has also changed it.
-    shown.ScoreDelta = std::as_const(player).Synced<CSPvpNotifyAwardData>().Score - entrant->Score;
+    shown.ScoreDelta = std::as_const(player).Synced<CSPvpNotifyAwardData>().Score - entrant.Score;
   }
   CloseBattle(player);
   return answer;
