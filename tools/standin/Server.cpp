@@ -104,7 +104,9 @@ std::string Server::RunGm(Role& role, std::string_view text) {
   }
   line.words.erase(line.words.begin());
   const std::optional<Reason> refusal = Act(role, [&](Player& player) { (*run)(player, line); });
-  return refusal ? refusal->AsText() : line.answer;
+  const std::string answer = refusal ? refusal->AsText() : line.answer;
+  if (answer != GmLine().answer) Log("{0}: {1}", text, answer);
+  return answer;
 }
 
 // A full disk is no mistake of a service.

@@ -36,8 +36,9 @@ constexpr char kUsage[] = R"(usage: viewer SAMPLE [--play STEPS]       plays the
 Steps are parted by ";", and points count from the picture's upper left corner:
   m_btnMail MailItem[1]/m_btnGet 领取 375,900   taps on nodes, on a text and on a point
   drag NODE DX,DY;  hold X,Y;  move X,Y;  release;  type NODE TEXT;  back (a point may stand for the node)
+  twice X,Y;  both X,Y X,Y (two quick taps; two fingers);  screen WIDTH,HEIGHT (a phone that is unfolded)
   wait 2.5;  skip 3h;  sleep 8h (of the device);  await NODE [90s];  gm additem 2001 5;  give 玄铁×3, 元宝×100;  restart;  signin ACCOUNT
-  chapter 1 [DIFFICULTY];  stage 3;  fight 4;  advance 20;  win;  gate;  die
+  chapter 1 [DIFFICULTY];  stage 3;  fight 4;  advance 20;  win;  meet (who waits after it);  gate;  die
   line drop 3 | repeat 3 | delay 0.4 | cut | dead | well;  reboot (the server)
   shot FILE.png;  look (lists the controls, red points and texts in sight);  cost [SECONDS] (processor time of a frame)
   changes (in the role's attributes, currencies and goods since the last "changes")

@@ -36,7 +36,8 @@ std::vector<std::string> TemplatesNamed(const std::vector<std::string>& names) {
     for (const std::string& path : all) {
       if (isWhole ? path == name : path.starts_with(name)) paths.push_back(path);
     }
-    if (paths.size() == before) throw GameError("there is no staged scene or template " + name);
+    if (paths.size() == before)
+      throw GameError("there is no staged scene or template " + name + "; try battle, Model/, Effect/ or Level/");
   }
   return paths;
 }

@@ -148,6 +148,7 @@ constexpr ClientCommand kClientCommands[] = {
     {"ShowBossAttr", [](const GmParams&) { GMPanel::Print(GetCurBossAttrData()); }},
 };
 
+// Only recorded so far: the battle obeys none of them, as the server could not replay what they do.
 constexpr const char* kBattleCoreWords[] = {
     "addbuff",   "rmvbuff", "seeattr",     "seerundata",    "nodeath",    "playskill", "seeskill",
     "stopskill", "seebuff", "seesubskill", "setskillspeed", "learnskill", "smash",     "maxhp",
