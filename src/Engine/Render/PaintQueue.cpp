@@ -9,9 +9,6 @@
 namespace Engine::PaintQueue {
 namespace {
 
-// It takes less than a millisecond.
-constexpr int kSmallPixels = 160 * 160;
-
 struct Finished {
   std::mutex mutex;
   std::condition_variable hasCome;

@@ -45,8 +45,6 @@ Page& ThePage() {
 
 using Time = std::chrono::steady_clock;
 constexpr std::chrono::milliseconds kPaintTimePerFrame(3);
-// A larger sprite alone may take longer than that.
-constexpr int kSmallPixels = 160 * 160;
 
 // Only the thread that draws is ever in a hurry, within DrawInTime.
 thread_local bool t_isInHurry = false;

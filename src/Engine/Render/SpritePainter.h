@@ -6,6 +6,9 @@
 
 namespace Engine {
 
+// The thread that draws can paint so many pixels without holding up its frame: they take less than a millisecond.
+constexpr int kSmallPixels = 160 * 160;
+
 Bitmap PaintSprite(const Sprite& sprite, int width, int height);
 
 }  // namespace Engine

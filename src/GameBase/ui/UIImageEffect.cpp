@@ -4,31 +4,24 @@
 #include "Engine/Ui/Image.h"
 
 namespace TzGame {
-namespace {
-
-// Clears the flag. The look is the image's own setting, so it holds for a sprite that comes later too.
-Image* ImageToRefresh(const Component& effect, bool& dirty) {
-  return std::exchange(dirty, false) ? effect.Object().Get<Image>() : nullptr;
-}
-
-}  // namespace
-
-void UIImageEffect::ListFields(Fields& fields) {
-  fields("m_gray", m_gray);
-  fields("m_circle", m_circle);
-}
-
-void UIImageEffect::OnLateUpdate() {
-  if (Image* image = ImageToRefresh(*this, m_dirty)) {
-    image->SetGrey(m_gray);
-    image->SetCircle(m_circle);
-  }
-}
 
 void UIImageGray::ListFields(Fields& fields) { fields("m_gray", m_gray); }
 
 void UIImageGray::OnLateUpdate() {
-  if (Image* image = ImageToRefresh(*this, m_dirty)) image->SetGrey(m_gray);
+  if (!std::exchange(m_dirty, false)) return;
+  if (Image* image = Object().Get<Image>()) Refresh(*image);
+}
+
+void UIImageGray::Refresh(Image& image) const { image.SetGrey(m_gray); }
+
+void UIImageEffect::ListFields(Fields& fields) {
+  UIImageGray::ListFields(fields);
+  fields("m_circle", m_circle);
+}
+
+void UIImageEffect::Refresh(Image& image) const {
+  UIImageGray::Refresh(image);
+  image.SetCircle(m_circle);
 }
 
 }  // namespace TzGame

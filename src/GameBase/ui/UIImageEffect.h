@@ -6,27 +6,6 @@
 
 namespace TzGame {
 
-class UIImageEffect : public Component {
- public:
-  static constexpr std::string_view kTypeName = "UIImageEffect";
-
-  bool IsGray() const { return m_gray; }
-  void SetGray(bool gray) { m_dirty |= std::exchange(m_gray, gray) != gray; }
-  bool IsCircle() const { return m_circle; }
-  void SetCircle(bool circle) { m_dirty |= std::exchange(m_circle, circle) != circle; }
-  bool Dirty() const { return m_dirty; }
-  void SetDirty(bool dirty) { m_dirty = dirty; }
-
-  void ListFields(Fields& fields) override;
-  void OnLateUpdate() override;
-
- private:
-  bool m_dirty = true;
-  bool m_gray = false;
-  bool m_circle = false;
-};
-
-// The same for grey alone.
 class UIImageGray : public Component {
  public:
   static constexpr std::string_view kTypeName = "UIImageGray";
@@ -39,9 +18,32 @@ class UIImageGray : public Component {
   void ListFields(Fields& fields) override;
   void OnLateUpdate() override;
 
+ protected:
+  // The look is the image's own setting, so it holds for a sprite that comes later too.
+  virtual void Refresh(Image& image) const;
+
  private:
   bool m_dirty = true;
   bool m_gray = false;
+};
+
+class UIImageEffect : public UIImageGray {
+ public:
+  static constexpr std::string_view kTypeName = "UIImageEffect";
+
+  bool IsGray() const { return Gray(); }
+  bool IsCircle() const { return m_circle; }
+  void SetCircle(bool circle) {
+    if (std::exchange(m_circle, circle) != circle) SetDirty(true);
+  }
+
+  void ListFields(Fields& fields) override;
+
+ protected:
+  void Refresh(Image& image) const override;
+
+ private:
+  bool m_circle = false;
 };
 
 }  // namespace TzGame

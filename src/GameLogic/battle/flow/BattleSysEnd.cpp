@@ -37,8 +37,6 @@
 namespace TzGame {
 namespace {
 
-constexpr int kHomeFrameRate = 30;
-
 bool IsShowingResult() { return LevelMgr::Instance().Status() == LevelStatus::StatusWaitExitHome; }
 
 void CloseLoadingScreens() {
@@ -96,7 +94,7 @@ void BattleSys::LeaveBattle(AfterBattle next) {
   m_listRunData.clear();
   m_curLevelFightBossAtkValue = 0;
   PlayerCountCache = 0;
-  DEngineUtil::SetFrameRate(kHomeFrameRate);
+  DEngineUtil::SetFrameRate(HomePages::kFrameRate);
   IBattleLogic::OnLeaveBattle();
   ShootPointEffectNumCtrl::Instance().OnLeaveBattle();
   if (m_cameraMgr) m_cameraMgr->OnLeaveBattle();

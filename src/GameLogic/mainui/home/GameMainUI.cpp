@@ -23,6 +23,7 @@
 #include "GameLogic/mainui/home/ChannelRules.h"
 #include "GameLogic/mainui/home/HomeButton.h"
 #include "GameLogic/mainui/home/HomeChatInfoBlock.h"
+#include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/jianghu/JiangHuPage.h"
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -40,7 +41,6 @@ using ResDef::FuncType;
 
 constexpr float kSwipeDistance = 100;
 constexpr float kGlideSeconds = 0.1f;
-constexpr int kHomeFrameRate = 30;
 
 struct HomePageKind {
   GameMainButton type;
@@ -135,7 +135,7 @@ void GameMainUI::OnCreate() {
 
 void GameMainUI::OnVisible() {
   PlayHomeMusic();
-  DEngineUtil::SetFrameRate(kHomeFrameRate);
+  DEngineUtil::SetFrameRate(HomePages::kFrameRate);
   PromptFirstCharge();
 }
 

@@ -7,6 +7,9 @@
 
 namespace TzGame::HomePages {
 
+// Frames a second: the home screen saves the battery.
+constexpr int kFrameRate = 30;
+
 bool IsOpen();
 // The one in the middle.
 std::optional<GameMainButton> Current();
