@@ -13,6 +13,7 @@ namespace StandIn {
 
 struct Offer {
   int64_t id = 0;
+  std::string text;  // in those windows that name their offers
   RewardList rewards;
   RewardList price;
   bool needsAdvert = false;
@@ -20,7 +21,7 @@ struct Offer {
   // 0: none.
   int limit = 0;
   int dailyLimit = 0;
-  STORED(Offer, id, rewards, price, needsAdvert, goodsId, limit, dailyLimit)
+  STORED(Offer, id, text, rewards, price, needsAdvert, goodsId, limit, dailyLimit)
 };
 
 struct PurchaseCount {

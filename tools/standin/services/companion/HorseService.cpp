@@ -6,7 +6,6 @@
 #include "GameProto/net/CSBattleLevelPlayData.h"
 #include "GameProto/net/CSRoleBaseShowData.h"
 #include "GameProto/net/HorseMessages.h"
-#include "standin/services/companion/Souls.h"
 #include "standin/services/companion/Worn.h"
 #include "standin/services/mainui/Functions.h"
 #include "standin/services/pet/Fashions.h"
@@ -61,11 +60,9 @@ void AddSpeed(const Player& player, Attributes& sum) {
 
 net::CSNotifyHorseData MountMessage(const Player& player) {
   net::CSNotifyHorseData message = player.Kept<net::CSNotifyHorseData>();
-  Attributes sum;
-  AddMountAttributes(player, sum);
-  AddSouls(player, ResSoulType::SOUL_RES_HORSE, sum);
-  AddCostumes(player, FashionType::HorseFashionType, sum);
-  message.FightVal = static_cast<int32_t>(sum.FightValue());
+  Attributes own;
+  AddMountAttributes(player, own);
+  message.FightVal = WornFightValue(player, own, ResSoulType::SOUL_RES_HORSE, FashionType::HorseFashionType);
   return message;
 }
 

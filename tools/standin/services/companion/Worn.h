@@ -6,6 +6,7 @@
 
 #include "GameProto/ResDef/FashionType.h"
 #include "GameProto/ResDef/FashionUpQualityConfig.h"
+#include "GameProto/ResDef/ResSoulType.h"
 #include "standin/Service.h"
 
 namespace StandIn {
@@ -17,8 +18,8 @@ struct WornLook {
 };
 
 WornLook WornLookOf(const Player& player, ResDef::FashionType type, uint32_t fashionIdOfLevel);
-// What his costumes of that type give him, but for their bonds. The role gets it from the costumes' own service.
-void AddCostumes(const Player& player, ResDef::FashionType type, Attributes& sum);
+// With `own`, which level and awakening give, the window also counts the souls and the costumes, but not their bonds.
+int32_t WornFightValue(const Player& player, Attributes own, ResDef::ResSoulType souls, ResDef::FashionType costumes);
 // The row of the worn costume's star. Null while the role wears none of that type.
 const ResDef::FashionUpQualityConfig* WornStarOf(const Player& player, ResDef::FashionType type);
 

@@ -30,15 +30,6 @@ struct OpeningReward {
   STORED(OpeningReward, count, rewards)
 };
 
-struct CaveOffer {
-  int64_t id = 0;
-  std::string text;
-  RewardList rewards;
-  RewardList price;
-  int limit = 0;
-  STORED(CaveOffer, id, text, rewards, price, limit)
-};
-
 struct CavePlan {
   uint32_t keysPerDoor = 0;
   std::vector<Prize> prizes;
@@ -47,7 +38,7 @@ struct CavePlan {
   std::vector<OpeningReward> openings;
   std::vector<std::string> tabs;
   std::vector<LimitedGoods> gifts;
-  std::vector<CaveOffer> offers;
+  std::vector<Offer> offers;
   std::vector<Task> tasks;
   STORED(CavePlan, keysPerDoor, prizes, finalWeight, finals, openings, tabs, gifts, offers, tasks)
 };
@@ -106,7 +97,7 @@ void AddCaveTasks(net::CSNotifyCaveTreasureCfg& message) {
                                    .MaxProgress = static_cast<uint32_t>(task.goal),
                                    .TabID = kCaveTasks});
   }
-  for (const CaveOffer& offer : kCavePlan->offers) {
+  for (const Offer& offer : kCavePlan->offers) {
     const auto [currency, amount] = *Rewards::AsPrice(offer.price).money.begin();
     message.TaskCfgList.push_back({.TaskID = static_cast<uint32_t>(offer.id),
                                    .TaskDesc = offer.text,
@@ -153,7 +144,7 @@ net::CSNotifyCaveTreasureData CaveData(const Player& player) {
     message.GiftDataList.push_back(
         {gift.goodsId, static_cast<uint32_t>(visit.gifts.CountOf(player, gift.goodsId).total)});
   }
-  for (const CaveOffer& offer : kCavePlan->offers) {
+  for (const Offer& offer : kCavePlan->offers) {
     message.TaskDataList.push_back({.TaskID = static_cast<uint32_t>(offer.id),
                                     .BuyCnt = static_cast<uint32_t>(visit.offers.CountOf(player, offer.id).total)});
   }
@@ -206,9 +197,8 @@ void GoDown(Player& player, const net::CSCaveTreasureEnterNextRoundReq&) {
 net::CSCaveTreasureTaskFinishRes FinishCaveTask(Player& player, const net::CSCaveTreasureTaskFinishReq& request) {
   RequireOpen(player, kCave);
   CaveVisit& visit = ThisRound<CaveVisit>(player, kCave);
-  if (const CaveOffer* offer = FindIn(kCavePlan->offers, &CaveOffer::id, request.TaskID)) {
-    return {.BootyAwardList = visit.offers.Buy(
-                player, {.id = offer->id, .rewards = offer->rewards, .price = offer->price, .limit = offer->limit})};
+  if (const Offer* offer = FindIn(kCavePlan->offers, &Offer::id, request.TaskID)) {
+    return {.BootyAwardList = visit.offers.Buy(player, *offer)};
   }
   const Task& task = Require(FindIn(kCavePlan->tasks, &Task::id, request.TaskID), "没有这个任务");
   return {.BootyAwardList = visit.tasks.Claim(player, task)};

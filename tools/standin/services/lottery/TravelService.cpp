@@ -31,15 +31,6 @@ struct LapBox {
   STORED(LapBox, laps, icon, rewards)
 };
 
-struct TravelExchange {
-  int64_t id = 0;
-  std::string text;
-  RewardList rewards;
-  RewardList price;
-  int limit = 0;
-  STORED(TravelExchange, id, text, rewards, price, limit)
-};
-
 struct TravelPlan {
   uint32_t diceAtOnce = 0;
   std::vector<TravelGrid> grids;  // the ids count from 1
@@ -47,7 +38,7 @@ struct TravelPlan {
   std::vector<std::string> tabs;
   std::vector<Task> tasks;
   std::vector<LimitedGoods> gifts;
-  std::vector<TravelExchange> exchanges;
+  std::vector<Offer> exchanges;
   STORED(TravelPlan, diceAtOnce, grids, laps, tabs, tasks, gifts, exchanges)
 };
 
@@ -67,7 +58,7 @@ struct Journey {
 const SinglePrices& TravelPrices() {
   static const SinglePrices kPrices = [] {
     SinglePrices prices = SinglePrices::OfShops();
-    for (const TravelExchange& exchange : kTravelPlan->exchanges) {
+    for (const Offer& exchange : kTravelPlan->exchanges) {
       prices.Add(Rewards::AsPrice(exchange.price), exchange.rewards);
     }
     return prices;
@@ -100,7 +91,7 @@ void AddTravelOffers(net::CSNotifyTreasureHuntActCfg& message) {
          .Discount = static_cast<float>(timesThePrice),
          .TabID = kTravelGifts});
   }
-  for (const TravelExchange& exchange : kTravelPlan->exchanges) {
+  for (const Offer& exchange : kTravelPlan->exchanges) {
     const auto [currency, amount] = *Rewards::AsPrice(exchange.price).money.begin();
     message.ExchangeCfgList.push_back({.ExchangeID = static_cast<uint32_t>(exchange.id),
                                        .TaskDesc = exchange.text,
@@ -157,7 +148,7 @@ net::CSNotifyTreasureHuntActData TravelData(const Player& player) {
     message.CircleDataList.push_back(
         {box.laps, state == ClaimState::Open ? 0 : reachedTime, state == ClaimState::Taken});
   }
-  for (const TravelExchange& exchange : kTravelPlan->exchanges) {
+  for (const Offer& exchange : kTravelPlan->exchanges) {
     message.ExchangeDataList.push_back({static_cast<uint32_t>(exchange.id),
                                         static_cast<uint32_t>(journey.exchanges.CountOf(player, exchange.id).total)});
   }
@@ -199,12 +190,9 @@ net::CSReceiveTreasureHuntTaskRes TakeTravelTask(Player& player, const net::CSRe
 
 net::CSTreasureHuntExchangeRes ExchangeForTravel(Player& player, const net::CSTreasureHuntExchangeReq& request) {
   RequireOpen(player, kTravel);
-  const TravelExchange& exchange =
-      Require(FindIn(kTravelPlan->exchanges, &TravelExchange::id, request.ExchangeID), "没有这项兑换");
-  const Offer offer = {
-      .id = exchange.id, .rewards = exchange.rewards, .price = exchange.price, .limit = exchange.limit};
+  const Offer& exchange = Require(FindIn(kTravelPlan->exchanges, &Offer::id, request.ExchangeID), "没有这项兑换");
   const int count = static_cast<int>(std::min<uint32_t>(request.Count, INT32_MAX));
-  return {.BootyAwardList = ThisRound<Journey>(player, kTravel).exchanges.Buy(player, offer, count)};
+  return {.BootyAwardList = ThisRound<Journey>(player, kTravel).exchanges.Buy(player, exchange, count)};
 }
 
 void PrepareTraveller(Player& player) {

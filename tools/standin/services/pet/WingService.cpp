@@ -51,11 +51,9 @@ void AddWingAttributes(const Player& player, Attributes& sum) {
 
 net::CSWingData WingMessage(const Player& player) {
   net::CSWingData message = player.Kept<net::CSWingData>();
-  Attributes sum;
-  AddWingAttributes(player, sum);
-  AddSouls(player, ResSoulType::SOUL_RES_WING, sum);
-  AddCostumes(player, FashionType::WingFashionType, sum);
-  message.FightVal = static_cast<int32_t>(sum.FightValue());
+  Attributes own;
+  AddWingAttributes(player, own);
+  message.FightVal = WornFightValue(player, own, ResSoulType::SOUL_RES_WING, FashionType::WingFashionType);
   return message;
 }
 
