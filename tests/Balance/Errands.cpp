@@ -29,6 +29,7 @@
 #include "GameProto/net/ThemeActivityMessages.h"
 #include "GameProto/net/TimeLuckMessages.h"
 #include "GameProto/net/TreasureHuntMessages.h"
+#include "GameProto/net/TurnTableType.h"
 #include "GameProto/net/TurntableMessages.h"
 #include "GameProto/net/XianJunMessages.h"
 #include "standin/rules/Calendar.h"
@@ -39,28 +40,28 @@ namespace {
 using namespace ResDef;
 
 void ServeSect(ServedRole& role) {
-  for (const int64_t sect : All(&MenPaiBaseConfig::MenPaiID)) role.Refusal(net::CSJoinMenPaiReq{Number{sect}});
+  for (const int64_t sect : All(&MenPaiBaseConfig::MenPaiID)) role.Try(net::CSJoinMenPaiReq{Number{sect}});
 
   const Ids people = All(&MenPaiNpcConfig::NpcID);
   Tries day(role);
   constexpr int kForCoins = 1;
-  day.Raise<net::CSMenPaiDonateReq>({kForCoins}).Raise<net::CSMenPaiUpOfficeReq>(UpTo(5));
-  day.Raise<net::CSMenPaiNpcQingAnReq>(people).Raise<net::CSMenPaiNpcTalkReq>(people);
-  day.Raise<net::CSMenPaiSendNpcGiftReq>(All(&MenPaiNpcGiftConfig::ItemID), people);
-  day.Raise<net::CSMakeXiaLvReq>(people).Raise<net::CSXiaLvShuangXiuReq>(people);
-  day.Raise<net::CSMenPaiQiYuSelectReq>(All(&MenPaiQiYuConfig::QiYuID), UpTo(2));
+  day.Add<net::CSMenPaiDonateReq>({kForCoins}).Add<net::CSMenPaiUpOfficeReq>(UpTo(5));
+  day.Add<net::CSMenPaiNpcQingAnReq>(people).Add<net::CSMenPaiNpcTalkReq>(people);
+  day.Add<net::CSMenPaiSendNpcGiftReq>(All(&MenPaiNpcGiftConfig::ItemID), people);
+  day.Add<net::CSMakeXiaLvReq>(people).Add<net::CSXiaLvShuangXiuReq>(people);
+  day.Add<net::CSMenPaiQiYuSelectReq>(All(&MenPaiQiYuConfig::QiYuID), UpTo(2));
   day.Run();
 
   constexpr uint8_t kAlone = 1;
-  while (role.Refusal(net::CSMenPaiStartXiuLianReq{kAlone}).empty()) {
+  while (role.Try(net::CSMenPaiStartXiuLianReq{kAlone})) {
     role.Skip(Table<MenPaiParamConfig>().Only().XiuLianTime);
-    role.Refusal(net::CSMenPaiFinishXiuLianReq{});
+    role.Try(net::CSMenPaiFinishXiuLianReq{});
   }
 
   // The last one that he may take is the longest, and lasts until tomorrow.
   const Ids tasks = All(&MenPaiTaskConfig::TaskID);
-  for (const int64_t task : tasks) role.Refusal(net::CSMenPaiFinishTaskReq{Number{task}});
-  for (const int64_t task : tasks) role.Refusal(net::CSMenPaiStartTaskReq{Number{task}});
+  for (const int64_t task : tasks) role.Try(net::CSMenPaiFinishTaskReq{Number{task}});
+  for (const int64_t task : tasks) role.Try(net::CSMenPaiStartTaskReq{Number{task}});
 }
 
 // Where there is no ticket, these would take diamonds in its place.
@@ -73,13 +74,13 @@ void UseTickets(ServedRole& role) {
       return state.RemainFreeCount > 0 && state.GetTime <= player.Now();
     };
     while ((player.CountOf(pool.CostItemID) > 0 || isFree()) &&
-           role.Refusal(net::CSTakeCardTakeReq{pool.TakeCardType, 1}).empty()) {
+           role.Try(net::CSTakeCardTakeReq{pool.TakeCardType, 1})) {
     }
   }
 
   const auto isWishFree = [&] { return role.Last<net::CSNotifyFaBaoSpiritBagData>().IsWishFree != 0; };
   const uint32_t incense = Table<FaBaoSpiritWishConfig>().Find(1)->WishItemID;
-  while ((player.CountOf(incense) > 0 || isWishFree()) && role.Refusal(net::CSFaBaoSpiritWishReq{1}).empty()) {
+  while ((player.CountOf(incense) > 0 || isWishFree()) && role.Try(net::CSFaBaoSpiritWishReq{1})) {
   }
 
   constexpr int kHighWay = 2;
@@ -88,7 +89,7 @@ void UseTickets(ServedRole& role) {
     const auto& row = *Table<QiYuanCollectConfig>().Get(star, kHighWay);
     return player.CanPay(Price::Goods(row.NeedItemID, row.NeedItemCnt));
   };
-  while (hasCharm() && role.Refusal(net::CSQiYuanCollectReq{.IsBindDiamond = 1}).empty()) {
+  while (hasCharm() && role.Try(net::CSQiYuanCollectReq{.IsBindDiamond = 1})) {
   }
 }
 
@@ -103,17 +104,17 @@ void Exchange(ServedRole& role) {
   Tries purchases(role);
   const bool hopesForOffice = HopesForOffice(role);
   for (const int64_t shop : All(&ExchangeShopItemConfig::ShopType)) {
-    role.Refusal(net::CSQueryExchangeShopReq{Number{shop}});
+    role.Try(net::CSQueryExchangeShopReq{Number{shop}});
     Ids goods;
     for (const ExchangeShopItemConfig& row : Table<ExchangeShopItemConfig>()) {
       const bool isKept = AreSame(row.CurrencyType, CurrencyType::CURRENCY_LINGZHU_CRYSTAL) ||
                           (hopesForOffice && AreSame(row.CurrencyType, CurrencyType::CURRENCY_MENPAI_GONGXIAN));
       if (row.ShopType == shop && !isKept) goods.push_back(row.ShopItemNO);
     }
-    purchases.Raise<net::CSExchangeShopBuyReq>(goods, {shop});
+    purchases.Add<net::CSExchangeShopBuyReq>(goods, {shop});
   }
-  purchases.Raise<net::CSFestivalExchangeExchangeReq>(UpTo(7)).Raise<net::CSXinChunJiziExchangeReq>(UpTo(5));
-  purchases.Raise<net::CSFestivalJiziExchangeReq>(UpTo(7));
+  purchases.Add<net::CSFestivalExchangeExchangeReq>(UpTo(7)).Add<net::CSXinChunJiziExchangeReq>(UpTo(5));
+  purchases.Add<net::CSFestivalJiziExchangeReq>(UpTo(7));
   purchases.Run();
 }
 
@@ -121,15 +122,15 @@ void Exchange(ServedRole& role) {
 void DrawForFree(ServedRole& role) {
   const uint32_t yesterday = role.Player().Now() - kDay;
   const auto isOpen = [&](ActivityType type) { return RoundOf(role.Player(), type).isOpen; };
-  if (role.Last<net::CSNotifyXianJunActData>().LastFreeTime <= yesterday) role.Refusal(net::CSXianJunActTurnReq{1});
+  if (role.Last<net::CSNotifyXianJunActData>().LastFreeTime <= yesterday) role.Try(net::CSXianJunActTurnReq{1});
   if (isOpen(ActivityType::ACTIVITY_TYPE_TURNTABLE)) {
     for (const net::CSTurnTableEntry& wheel : role.Last<net::CSNotifyTurnTableTurnData>().TurnTableList) {
-      if (wheel.LastFreeTime <= yesterday) role.Refusal(net::CSTurntableTurnReq{wheel.TurnTableType, 1});
+      if (wheel.LastFreeTime <= yesterday) role.Try(net::CSTurntableTurnReq{wheel.TurnTableType, 1});
     }
   }
   if (isOpen(ActivityType::ACTIVITY_TYPE_PEAK_ACT) &&
       role.Last<net::CSNotifyPeakActData>().FreeResetTime <= role.Player().Now()) {
-    role.Refusal(net::CSPeakActDrawReq{1});
+    role.Try(net::CSPeakActDrawReq{1});
   }
   if (isOpen(ActivityType::ACTIVITY_TYPE_TIME_LUCK_ACT)) {
     net::CSTimeLuckActChooseAwardReq choice;
@@ -139,18 +140,18 @@ void DrawForFree(ServedRole& role) {
         if (box.AwardType == pool.AwardType) choice.ChooseDataList.push_back({box.GridID, (prize++)->BootyID});
       }
     }
-    role.Refusal(choice);
+    role.Try(choice);
     if (role.Last<net::CSNotifyTimeLuckActData>().LastFreeTime <= yesterday) {
-      role.Refusal(net::CSTimeLuckActLotteryReq{1});
+      role.Try(net::CSTimeLuckActLotteryReq{1});
     }
   }
 }
 
 void MakeWish(ServedRole& role) {
-  role.Refusal(net::CSReceiveWishAwardReq{});
+  role.Try(net::CSReceiveWishAwardReq{});
   net::CSChangeWishAwardReq wish = {.Day = RoundOf(role.Player(), ActivityType::ACTIVITY_TYPE_XINCHUN_WISH).day};
   for (uint32_t option = 1; option <= 4; ++option) wish.BootyList.push_back({option});
-  role.Refusal(wish);
+  role.Try(wish);
 }
 
 void Celebrate(ServedRole& role) {
@@ -158,38 +159,50 @@ void Celebrate(ServedRole& role) {
   const Round celebration = RoundOf(role.Player(), ActivityType::ACTIVITY_TYPE_XIANJIE_ACT);
   const Round merger = RoundOf(role.Player(), ActivityType::ACTIVITY_TYPE_MERGESERVER);
   Tries all(role);
-  all.Raise<net::CSXianJieActSignAwardReq>({celebration.day}).Raise<net::CSXianJieActTaskAwardReq>(UpTo(11), UpTo(2));
-  all.Raise<net::CSXianJieActArcheryReq>().Raise<net::CSXianJieActArcheryAwardReq>({30, 100, 240, 500, 1000});
-  all.Raise<net::CSYanHuaActGetItemReq>({1}).Raise<net::CSYanHuaActChouJiangReq>({1});
-  all.Raise<net::CSYanHuaActStageAwardReq>(UpTo(5)).Raise<net::CSFuDaiActAwardReq>({merger.day});
+  all.Add<net::CSXianJieActSignAwardReq>({celebration.day}).Add<net::CSXianJieActTaskAwardReq>(UpTo(11), UpTo(2));
+  all.Add<net::CSXianJieActArcheryReq>().Add<net::CSXianJieActArcheryAwardReq>(Of(
+      role.Last<net::CSNotifyXianJieActArcheryCfg>().RewardCfgList, &net::CSXianJieActScoreRewardCfgEntry::ScoreCnt));
+  all.Add<net::CSYanHuaActGetItemReq>({1}).Add<net::CSYanHuaActChouJiangReq>({1});
+  all.Add<net::CSYanHuaActStageAwardReq>(UpTo(5)).Add<net::CSFuDaiActAwardReq>({merger.day});
   constexpr int kForCoins = 1;
-  all.Raise<net::CSThemeActTaskFinishReq>(UpTo(10)).Raise<net::CSThemeActBuyConsumeGiftReq>({kForCoins});
-  all.Raise<net::CSGetCumuConsumeAwardReq>(UpTo(10)).Raise<net::CSGetFestCumuConsumeAwardReq>(UpTo(8));
-  all.Raise<net::CSXiaKeXingAwardReq>({1});
+  all.Add<net::CSThemeActTaskFinishReq>(UpTo(10)).Add<net::CSThemeActBuyConsumeGiftReq>({kForCoins});
+  all.Add<net::CSGetCumuConsumeAwardReq>(UpTo(10)).Add<net::CSGetFestCumuConsumeAwardReq>(UpTo(8));
+  all.Add<net::CSXiaKeXingAwardReq>({1});
 
-  all.Raise<net::CSReceiveTreasureHuntTaskReq>(UpTo(6)).Raise<net::CSTreasureHuntExchangeReq>({kForCoins}, {1});
-  all.Raise<net::CSTreasureHuntRollDiceReq>({1}).Raise<net::CSReceiveTreasureHuntCircleReq>(UpTo(20));
-  // Its second and third offer take diamonds. The final prize is the best that he may choose.
-  all.Raise<net::CSCaveTreasureTaskFinishReq>({1, 2, 3, 4, 5, 6, 11, 14})
-      .Raise<net::CSCaveTreasureOpenCntAwardReq>({1});
-  all.Raise<net::CSCaveTreasureEnterNextRoundReq>();
+  all.Add<net::CSReceiveTreasureHuntTaskReq>(UpTo(6)).Add<net::CSTreasureHuntExchangeReq>({kForCoins}, {1});
+  all.Add<net::CSTreasureHuntRollDiceReq>({1}).Add<net::CSReceiveTreasureHuntCircleReq>(UpTo(20));
+  for (const auto& task : role.Last<net::CSNotifyCaveTreasureCfg>().TaskCfgList) {
+    const bool takesDiamonds = AreSame(task.BuyCurType, CurrencyType::CURRENCY_DIAMOND);
+    if (!takesDiamonds) all.Add<net::CSCaveTreasureTaskFinishReq>({task.TaskID});
+  }
+  all.Add<net::CSCaveTreasureOpenCntAwardReq>({1}).Add<net::CSCaveTreasureEnterNextRoundReq>();
   all.Run();
+  const Ids finalPrizes =
+      Of(role.Last<net::CSNotifyCaveTreasureCfg>().FinalPrizeCfgList, &net::CSCaveTreasurePoolCfgEntry::PoolID);
   for (bool hasKeys = true; hasKeys;) {
-    for (uint32_t prize = 101; prize <= 109; ++prize) role.Refusal(net::CSCaveTreasureSelectFinalReq{prize});
+    // In the end he has the best that he may choose.
+    for (const int64_t prize : finalPrizes) role.Try(net::CSCaveTreasureSelectFinalReq{Number{prize}});
     Tries doors(role);
-    doors.Raise<net::CSCaveTreasureOpenPrizeReq>(UpTo(24));
+    doors.Add<net::CSCaveTreasureOpenPrizeReq>(UpTo(24));
     doors.Run();
-    hasKeys = role.Refusal(net::CSCaveTreasureEnterNextRoundReq{}).empty();
+    hasKeys = role.Try(net::CSCaveTreasureEnterNextRoundReq{});
   }
 
   Tries boxes(role);
-  boxes.Raise<net::CSGetXianJunActBoxAwardReq>({5, 15, 30, 60, 100});
-  boxes.Raise<net::CSGetTurnTableBoxAwardReq>(UpTo(2), {5, 15, 20, 30, 40, 50, 80});
-  boxes.Raise<net::CSTimeLuckActRecvAwardReq>({10, 30}).Raise<net::CSDuoBaoActFetchTicketReq>();
-  boxes.Raise<net::CSDuoBaoActInputReq>({8, 6, 10, 12, 7, 5, 9, 11}, {5});
-  boxes.Raise<net::CSGetPingLunActAwardReq>().Raise<net::CSGetAccountBindActAwardReq>();
+  boxes.Add<net::CSGetXianJunActBoxAwardReq>(
+      Of(role.Last<net::CSNotifyXianJunActCfg>().WeeklyCumuBootyCfgList, &net::CSWeeklyCumuBootyCfgEntry::CumuCnt));
+  for (const auto& box : role.Last<net::CSNotifyTurnTableBoxCfg>().TurnTableBoxBootyCfgList) {
+    const bool isForPayers = AreSame(box.TurnTableType, net::TurnTableType::TURN_TABLE_TYPE_CHARGE);
+    if (!isForPayers) boxes.Add<net::CSGetTurnTableBoxAwardReq>({box.TurnTableType}, {box.NeedTurnCnt});
+  }
+  boxes.Add<net::CSTimeLuckActRecvAwardReq>(
+      Of(role.Last<net::CSNotifyTimeLuckActCfg>().ProgressAwardCfgList, &net::CSTimeLuckProgressCfgEntry::LotteryCnt));
+  boxes.Add<net::CSDuoBaoActFetchTicketReq>();
+  // The treasures that he likes best come first.
+  boxes.Add<net::CSDuoBaoActInputReq>({8, 6, 10, 12, 7, 5, 9, 11}, {5});
+  boxes.Add<net::CSGetPingLunActAwardReq>().Add<net::CSGetAccountBindActAwardReq>();
   // Their price comes back after some days. The fourth costs all that he saves.
-  boxes.Raise<net::CSFreeBuyActReturnAwardReq>(UpTo(3)).Raise<net::CSFreeBuyActBuyReq>({3, 1, 2});
+  boxes.Add<net::CSFreeBuyActReturnAwardReq>(UpTo(3)).Add<net::CSFreeBuyActBuyReq>({3, 1, 2});
   boxes.Run();
 }
 

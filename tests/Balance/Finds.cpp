@@ -49,7 +49,7 @@ Ids WearInOrder(ServedRole& role, const std::vector<Item>& items, auto Item::*gi
   Ids places = All(&TianFuOpenConfig::TianFuPos);
   for (const Item& item : items) {
     const auto place = std::ranges::find_if(places, [&](int64_t pos) {
-      return role.Refusal(Wear{Number{item.*gid}, Number{pos}}).empty();
+      return role.Try(Wear{Number{item.*gid}, Number{pos}});
     });
     if (place != places.end()) {
       places.erase(place);
@@ -72,10 +72,10 @@ void SortTalents(ServedRole& role) {
   net::CSQiYuanTiLianReq rest;
   for (const int64_t gid : WearInOrder<net::CSWearQiYuanReq>(
            role, BestFirst(std::vector(held.begin(), held.end()), quality), &net::CSQiYuanEntry::QiYuanGID,
-           [&](const auto& talent) { role.Refusal(net::CSUnWearQiYuanReq{talent.QiYuanGID}); })) {
+           [&](const auto& talent) { role.Try(net::CSUnWearQiYuanReq{talent.QiYuanGID}); })) {
     AddUpTo(kMostTalents, rest.QiYuanGIDList, gid);
   }
-  if (!rest.QiYuanGIDList.empty()) role.Refusal(rest);
+  if (!rest.QiYuanGIDList.empty()) role.Try(rest);
 }
 
 void SortSoulTalents(ServedRole& role) {
@@ -88,11 +88,11 @@ void SortSoulTalents(ServedRole& role) {
   for (const int64_t gid :
        WearInOrder<net::CSWearQiHunReq>(role, BestFirst(std::vector(held.begin(), held.end()), quality),
                                         &net::CSQiHunEntry::QiHunGID, [&](const auto& talent) {
-                                          role.Refusal(net::CSUnWearQiHunReq{talent.QiHunGID, talent.EquipPos});
+                                          role.Try(net::CSUnWearQiHunReq{talent.QiHunGID, talent.EquipPos});
                                         })) {
     AddUpTo(kMostTalents, rest.QiHunGIDList, gid);
   }
-  if (!rest.QiHunGIDList.empty()) role.Refusal(rest);
+  if (!rest.QiHunGIDList.empty()) role.Try(rest);
 }
 
 void SortBeads(ServedRole& role) {
@@ -105,8 +105,7 @@ void SortBeads(ServedRole& role) {
   for (const auto& artefact : artefacts) {
     for (size_t hole = 0; hole < artefact.LingZhuList.size(); ++hole) {
       const uint32_t gid = artefact.LingZhuList[hole].GID;
-      if (gid != 0)
-        places.Raise<net::CSLingZhuUnWearReq>({artefact.LingQiType}, {static_cast<int64_t>(hole) + 1}, {gid});
+      if (gid != 0) places.Add<net::CSLingZhuUnWearReq>({artefact.LingQiType}, {static_cast<int64_t>(hole) + 1}, {gid});
     }
   }
   places.Run();
@@ -114,12 +113,12 @@ void SortBeads(ServedRole& role) {
   Tries best(role);
   for (const Bead& bead :
        BestFirst(std::vector(beads.begin(), beads.end()), [](const Bead& one) { return one.Quality; })) {
-    best.Raise<net::CSLingZhuWearReq>(Of(artefacts, &net::CSLingQiEntry::LingQiType), UpTo(8), {bead.GID});
+    best.Add<net::CSLingZhuWearReq>(Of(artefacts, &net::CSLingQiEntry::LingQiType), UpTo(8), {bead.GID});
   }
   best.Run();
   net::CSLingZhuGongFengReq rest;
   for (const Bead& bead : bag()) rest.LingZhuList.push_back(bead.GID);
-  if (!rest.LingZhuList.empty()) role.Refusal(rest);
+  if (!rest.LingZhuList.empty()) role.Try(rest);
 }
 
 // A treasure's spirits eat the others.
@@ -132,7 +131,7 @@ void SortTreasureSpirits(ServedRole& role) {
   const auto quality = [](const Spirit& one) { return Table<FaBaoSpiritConfig>().Get(one.FaBaoSpiritID)->Quality; };
   Tries best(role);
   for (const Spirit& spirit : BestFirst(std::vector(found.begin(), found.end()), quality)) {
-    best.Raise<net::CSFaBaoSpiritWearReq>(Of(Treasures::Of(player), &Treasures::Treasure::FaBaoType), {spirit.GID});
+    best.Add<net::CSFaBaoSpiritWearReq>(Of(Treasures::Of(player), &Treasures::Treasure::FaBaoType), {spirit.GID});
   }
   best.Run();
   for (const Treasures::Treasure& treasure : List<Treasures::Treasure>(Treasures::Of(player))) {
@@ -140,7 +139,7 @@ void SortTreasureSpirits(ServedRole& role) {
       net::CSFaBaoSpiritQualityUpReq meal = {.MainGID = eater.GID};
       for (const Spirit& food : bag()) AddUpTo(kMostSpirits, meal.SpiritGIDList, food.GID);
       if (meal.SpiritGIDList.empty()) return;
-      role.Refusal(meal);
+      role.Try(meal);
     }
   }
 }
@@ -154,12 +153,12 @@ void SortDragonPieces(ServedRole& role) {
         FindIf(pieces.worn, [&](const LongHun::Piece& one) { return type(one) == type(piece); });
     const uint32_t before = worn != nullptr ? worn->ItemGID : 0;
     const auto power = role.Role().Base().FightVal;
-    if (!role.Refusal(net::CSWearLongHunEquipReq{piece.ItemGID}).empty()) continue;
-    if (before != 0 && role.Role().Base().FightVal < power) role.Refusal(net::CSWearLongHunEquipReq{before});
+    if (!role.Try(net::CSWearLongHunEquipReq{piece.ItemGID})) continue;
+    if (before != 0 && role.Role().Base().FightVal < power) role.Try(net::CSWearLongHunEquipReq{before});
   }
   net::CSLongHunEquipDecomposeReq rest;
   for (const LongHun::Piece& piece : pieces.bag) AddUpTo(kMostPieces, rest.EquipList, piece.ItemGID);
-  if (!rest.EquipList.empty()) role.Refusal(rest);
+  if (!rest.EquipList.empty()) role.Try(rest);
 }
 
 template <class List>
@@ -193,31 +192,31 @@ void SortFinds(ServedRole& role) {
 
 void ListFinds(ServedRole& role, Tries& tries) {
   const StandIn::Player player = role.Player();
-  tries.For("talents").Raise<net::CSQiYuanUpLevelReq>(
+  tries.CountAs("talents").Add<net::CSQiYuanUpLevelReq>(
       Worn(player.Kept<net::CSNotifyQiYuanData>().QiYuanList, &net::CSQiYuanEntry::QiYuanGID), {1});
-  tries.Raise<net::CSUpLevelQiHunReq>(
-      Worn(player.Kept<net::CSNotifyQiHunData>().QiHunList, &net::CSQiHunEntry::QiHunGID), {1});
+  tries.Add<net::CSUpLevelQiHunReq>(Worn(player.Kept<net::CSNotifyQiHunData>().QiHunList, &net::CSQiHunEntry::QiHunGID),
+                                    {1});
 
-  tries.For("artefacts");
+  tries.CountAs("artefacts");
   for (const net::CSLingQiEntry& artefact : player.Kept<net::CSNotifyLingQiData>().LingQiList) {
-    tries.Raise<net::CSLingZhuUpLvReq>(Of(artefact.LingZhuList, &net::CSLingZhuEntry::GID));
+    tries.Add<net::CSLingZhuUpLvReq>(Of(artefact.LingZhuList, &net::CSLingZhuEntry::GID));
   }
-  tries.For("treasures");
+  tries.CountAs("treasures");
   for (const Treasures::Treasure& treasure : Treasures::Of(player)) {
-    tries.Raise<net::CSFaBaoSpiritUpLvReq>(Of(treasure.FaBaoSpiritList, &net::CSFaBaoSpiritEntry::GID));
+    tries.Add<net::CSFaBaoSpiritUpLvReq>(Of(treasure.FaBaoSpiritList, &net::CSFaBaoSpiritEntry::GID));
   }
 
   const std::vector<LongHun::Piece>& pieces = player.Kept<LongHun::Pieces>().worn;
   const Ids worn = Of(pieces, &LongHun::Piece::ItemGID);
-  tries.For("dragon soul").Raise<net::CSUpLongHunEquipLevelReq>(worn).Raise<net::CSLongHunEquipReforgeReq>(worn);
-  tries.Raise<net::CSLongHunEquipUpStarLvReq>(worn, Materials<LongHunEquipUpStarLvConfig>(LongHunTables::MaterialsOf));
+  tries.CountAs("dragon soul").Add<net::CSUpLongHunEquipLevelReq>(worn).Add<net::CSLongHunEquipReforgeReq>(worn);
+  tries.Add<net::CSLongHunEquipUpStarLvReq>(worn, Materials<LongHunEquipUpStarLvConfig>(LongHunTables::MaterialsOf));
   for (const LongHun::Piece& piece : pieces) {
-    if (piece.MingKeSuitType == 0) tries.Raise<net::CSLongHunEquipMingKeReq>({piece.ItemGID});
+    if (piece.MingKeSuitType == 0) tries.Add<net::CSLongHunEquipMingKeReq>({piece.ItemGID});
   }
 
-  tries.For("spirits").Raise<net::CSSpiritUnlockSkillSlotReq>(All(&SpiritSkillSlotUnlockConfig::ItemID),
-                                                              All(&SpiritSkillSlotConfig::SkillSlot));
-  tries.Raise<net::CSSpiritEquipSkillReq>(All(&SpiritSkillLvUpConfig::SkillID), All(&SpiritSkillSlotConfig::SkillSlot));
+  tries.CountAs("spirits").Add<net::CSSpiritUnlockSkillSlotReq>(All(&SpiritSkillSlotUnlockConfig::ItemID),
+                                                                All(&SpiritSkillSlotConfig::SkillSlot));
+  tries.Add<net::CSSpiritEquipSkillReq>(All(&SpiritSkillLvUpConfig::SkillID), All(&SpiritSkillSlotConfig::SkillSlot));
 }
 
 void MergeBooks(ServedRole& role) {
@@ -233,7 +232,7 @@ void MergeBooks(ServedRole& role) {
     for (size_t first = 0; first + kBooks <= spare.size(); first += kBooks) {
       net::CSHorseSkillComposeReq merge;
       for (size_t book = 0; book < kBooks; ++book) merge.ItemList.push_back(Number{spare[first + book]});
-      role.Refusal(merge);
+      role.Try(merge);
     }
   }
 }

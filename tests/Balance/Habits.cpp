@@ -74,9 +74,9 @@ uint32_t WornIn(ServedRole& role, int place) {
 // Puts it on unless that weakens the role. Answers the piece that is left over, or 0.
 uint32_t TryOn(ServedRole& role, uint32_t pieceGid, uint32_t wornGid) {
   const int64_t before = role.Role().Base().FightVal;
-  if (!role.Refusal(net::CSWearEquipReq{pieceGid}).empty()) return pieceGid;
+  if (!role.Try(net::CSWearEquipReq{pieceGid})) return pieceGid;
   if (wornGid == 0 || role.Role().Base().FightVal >= before) return wornGid;
-  role.Refusal(net::CSWearEquipReq{wornGid});
+  role.Try(net::CSWearEquipReq{wornGid});
   return pieceGid;
 }
 
@@ -113,7 +113,7 @@ void WearBestGear(ServedRole& role) {
   const auto worn = role.Role().data.EquipData.EquipList;
   for (const net::CSItemData& piece : worn) {
     const int place = Table<ResDef::EquipConfig>().Find(piece.ItemID)->Type;
-    if (isWhole && !IsOfFinestSuit(piece)) role.Refusal(net::CSWearEquipReq{suit[place].ItemGID});
+    if (isWhole && !IsOfFinestSuit(piece)) role.Try(net::CSWearEquipReq{suit[place].ItemGID});
   }
 
   const auto items = role.Role().data.BagData.ItemData;
@@ -126,7 +126,7 @@ void WearBestGear(ServedRole& role) {
     const bool isCollected = !isWhole && suit.contains(config->Type) && suit[config->Type].ItemGID == left;
     if (left != 0 && !isCollected && rest.EquipList.size() < kMostPieces) rest.EquipList.push_back(left);
   }
-  if (!rest.EquipList.empty()) role.Refusal(rest);
+  if (!rest.EquipList.empty()) role.Try(rest);
 }
 
 // Whether the bag holds a stone that is better than one in use, or one for an empty hole.
@@ -151,12 +151,12 @@ bool HasStonesToSet(ServedRole& role) {
 
 // Stones are compounded, and if that makes better ones, all come out and the best go in again.
 void SetBestStones(ServedRole& role) {
-  Tries(role).Raise<net::CSItemComposeReq>(All(&ResDef::ItemComposeConfig::SrcItemID), {1}).Run();
+  Tries(role).Add<net::CSItemComposeReq>(All(&ResDef::ItemComposeConfig::SrcItemID), {1}).Run();
   if (!HasStonesToSet(role)) return;
   Tries out(role);
   const Ids worn = Of(role.Role().data.EquipData.EquipList, &net::CSItemData::ItemGID);
-  out.Raise<net::CSEquipRemoveStoneReq>(worn, UpTo(8));
-  out.Raise<net::CSItemComposeReq>(All(&ResDef::ItemComposeConfig::SrcItemID), {1});
+  out.Add<net::CSEquipRemoveStoneReq>(worn, UpTo(8));
+  out.Add<net::CSItemComposeReq>(All(&ResDef::ItemComposeConfig::SrcItemID), {1});
   out.Run();
 
   std::vector<net::CSItemData> stones;
@@ -165,7 +165,7 @@ void SetBestStones(ServedRole& role) {
   }
   std::ranges::sort(stones, std::greater(), &net::CSItemData::ItemID);
   for (const net::CSItemData& stone : stones) {
-    Tries(role).Raise<net::CSEquipInlayReq>(worn, {stone.ItemGID}, UpTo(8)).Run();
+    Tries(role).Add<net::CSEquipInlayReq>(worn, {stone.ItemGID}, UpTo(8)).Run();
   }
 }
 
@@ -175,13 +175,13 @@ void ChoosePets(ServedRole& role) {
   if (pets.empty()) return;
   std::ranges::sort(pets, std::greater(), &net::CSPetEntry::Fight);
   for (size_t slot = 0; slot < 2 && slot < pets.size(); ++slot) {
-    role.Refusal(net::CSPetFightReq{pets[slot].PetGID, static_cast<uint8_t>(slot + 1)});
+    role.Try(net::CSPetFightReq{pets[slot].PetGID, static_cast<uint8_t>(slot + 1)});
   }
   const size_t eater = Pets::IsTopGrade(pets[0]) && pets.size() > 1 ? 1 : 0;
   if (Pets::IsTopGrade(pets[eater])) {
     net::CSPetDecomposeReq rest;
     for (size_t other = 2; other < pets.size(); ++other) rest.PetList.push_back(pets[other].PetGID);
-    if (!rest.PetList.empty()) role.Refusal(rest);
+    if (!rest.PetList.empty()) role.Try(rest);
     return;
   }
   net::CSPetQualityUpReq meal = {.MainPetGID = pets[eater].PetGID};
@@ -191,25 +191,26 @@ void ChoosePets(ServedRole& role) {
     if (goods && goods->Func.FuncValue == ResDef::GoodsFuncType::GOODS_FUNCTYPE_PET_QUALITY)
       meal.UseItemInfo.push_back({item.StackCnt, item.ItemID});
   }
-  if (!meal.PetGIDList.empty() || !meal.UseItemInfo.empty()) role.Refusal(meal);
+  if (!meal.PetGIDList.empty() || !meal.UseItemInfo.empty()) role.Try(meal);
 }
 
 void ListBasics(ServedRole& role, Tries& tries) {
   using namespace ResDef;
   const Ids worn = Of(role.Role().data.EquipData.EquipList, &net::CSItemData::ItemGID);
-  tries.For("gear level").Raise<net::CSUpEquipLevelReq>(worn);
-  tries.For("gear rank").Raise<net::CSEquipReforgeReq>(worn);
-  tries.For("gear stars").Raise<net::CSEquipUpStarLvReq>(worn, Materials<EquipUpStarLvConfig>(GearTables::MaterialsOf));
+  tries.CountAs("gear level").Add<net::CSUpEquipLevelReq>(worn);
+  tries.CountAs("gear rank").Add<net::CSEquipReforgeReq>(worn);
+  tries.CountAs("gear stars")
+      .Add<net::CSEquipUpStarLvReq>(worn, Materials<EquipUpStarLvConfig>(GearTables::MaterialsOf));
 
   const auto& pets = role.Player().Kept<net::CSPetDataRes>();
-  tries.For("pet").Raise<net::CSPetLvUpReq>({pets.FirstFightPetGID, pets.SecondFightPetGID});
-  tries.Raise<net::CSPetPromotionReq>({pets.FirstFightPetGID, pets.SecondFightPetGID});
+  tries.CountAs("pet").Add<net::CSPetLvUpReq>({pets.FirstFightPetGID, pets.SecondFightPetGID});
+  tries.Add<net::CSPetPromotionReq>({pets.FirstFightPetGID, pets.SecondFightPetGID});
 
-  tries.For("practice").Raise<net::CSJingJiePracticeReq>({10});
-  tries.For("realm").Raise<net::CSJingJieTupoReq>().Raise<net::CSJingJiePojingReq>();
+  tries.CountAs("practice").Add<net::CSJingJiePracticeReq>({10});
+  tries.CountAs("realm").Add<net::CSJingJieTupoReq>().Add<net::CSJingJiePojingReq>();
 
   const Ids arts = All(&WuXueBaseConfig::WuXueID);
-  tries.For("arts").Raise<net::CSStudyWuXueReq>(arts).Raise<net::CSUpWuXueLvReq>(arts);
+  tries.CountAs("arts").Add<net::CSStudyWuXueReq>(arts).Add<net::CSUpWuXueLvReq>(arts);
 }
 
 void ListRest(ServedRole& role, Tries& tries) {
@@ -217,55 +218,55 @@ void ListRest(ServedRole& role, Tries& tries) {
   const StandIn::Player player = role.Player();
   const auto costOf = [](const auto& star) -> const auto& { return star.UpStarCostList; };
 
-  tries.For("mount").Raise<net::CSHorseLevelUpReq>().Raise<net::CSHorseAwakeLevelUpReq>();
-  tries.For("mount skills").Raise<net::CSHorseSkillActiveReq>(All(&HorseSkillConfig::SkillID));
-  tries.Raise<net::CSHorseSkillUpgradeReq>(
+  tries.CountAs("mount").Add<net::CSHorseLevelUpReq>().Add<net::CSHorseAwakeLevelUpReq>();
+  tries.CountAs("mount skills").Add<net::CSHorseSkillActiveReq>(All(&HorseSkillConfig::SkillID));
+  tries.Add<net::CSHorseSkillUpgradeReq>(
       Of(player.Kept<net::CSHorseSkillData>().SkillList, &net::CSHorseSkillEntry::SkillGID));
-  tries.For("wings").Raise<net::CSWingLevelUpReq>().Raise<net::CSWingAwakeLevelUpReq>();
-  tries.For("souls").Raise<net::CSSoulUseAllReq>(UpTo(5));
+  tries.CountAs("wings").Add<net::CSWingLevelUpReq>().Add<net::CSWingAwakeLevelUpReq>();
+  tries.CountAs("souls").Add<net::CSSoulUseAllReq>(UpTo(5));
 
   const Ids costumes = All(&FashionConfig::FashionID);
-  tries.For("costumes").Raise<net::CSActiveFashionReq>(costumes).Raise<net::CSUpFashionQualityReq>(costumes);
-  tries.Raise<net::CSUpFashionYuanfenLevelReq>(All(&FashionYuanfenConfig::YuanfenID));
+  tries.CountAs("costumes").Add<net::CSActiveFashionReq>(costumes).Add<net::CSUpFashionQualityReq>(costumes);
+  tries.Add<net::CSUpFashionYuanfenLevelReq>(All(&FashionYuanfenConfig::YuanfenID));
 
-  tries.For("meridians").Raise<net::CSJingMaiLvUpReq>({10});
-  tries.Raise<net::CSJingMaiExtraLvUpReq>(All(&JingMaiBaseConfig::ID));
-  tries.For("pills").Raise<net::CSDanYaoUseAllReq>();
-  tries.For("tokens").Raise<net::CSFiveElemTokenUpLevelReq>(UpTo(5));
-  tries.For("roots").Raise<net::CSPlayerUpLingChiReq>().Raise<net::CSPlayerUpLingChiFiveEleReq>(UpTo(5));
+  tries.CountAs("meridians").Add<net::CSJingMaiLvUpReq>({10});
+  tries.Add<net::CSJingMaiExtraLvUpReq>(All(&JingMaiBaseConfig::ID));
+  tries.CountAs("pills").Add<net::CSDanYaoUseAllReq>();
+  tries.CountAs("tokens").Add<net::CSFiveElemTokenUpLevelReq>(UpTo(5));
+  tries.CountAs("roots").Add<net::CSPlayerUpLingChiReq>().Add<net::CSPlayerUpLingChiFiveEleReq>(UpTo(5));
 
   const Ids treasures = All(&FaBaoBaseConfig::FaBaoType);
-  tries.For("treasures").Raise<net::CSActivateFaBaoReq>(treasures).Raise<net::CSFaBaoUpLvReq>(treasures);
-  tries.Raise<net::CSActivateFaBaoSkillReq>(treasures, UpTo(5)).Raise<net::CSFaBaoSkillUpLvReq>(treasures, UpTo(5));
+  tries.CountAs("treasures").Add<net::CSActivateFaBaoReq>(treasures).Add<net::CSFaBaoUpLvReq>(treasures);
+  tries.Add<net::CSActivateFaBaoSkillReq>(treasures, UpTo(5)).Add<net::CSFaBaoSkillUpLvReq>(treasures, UpTo(5));
 
   const Ids forms = All(&BianShenBaseConfig::BianShenType);
   const Ids formBonds = All(&BianShenBondBaseConfig::BondID);
-  tries.For("forms").Raise<net::CSActivateBianShenReq>(forms).Raise<net::CSBianShenUpLvReq>(forms);
-  tries.Raise<net::CSBianShenSkillUpLvReq>(forms, UpTo(5))
-      .Raise<net::CSBianShenUpStarLvReq>(forms, Materials<BianShenUpStarLvConfig>(costOf));
-  tries.Raise<net::CSBianShenBondActivateReq>(formBonds).Raise<net::CSBianShenBondUpLevelReq>(formBonds);
+  tries.CountAs("forms").Add<net::CSActivateBianShenReq>(forms).Add<net::CSBianShenUpLvReq>(forms);
+  tries.Add<net::CSBianShenSkillUpLvReq>(forms, UpTo(5))
+      .Add<net::CSBianShenUpStarLvReq>(forms, Materials<BianShenUpStarLvConfig>(costOf));
+  tries.Add<net::CSBianShenBondActivateReq>(formBonds).Add<net::CSBianShenBondUpLevelReq>(formBonds);
 
   const Ids spirits = All(&SpiritBaseConfig::SpiritID);
-  tries.For("spirits").Raise<net::CSActivateSpiritReq>(spirits).Raise<net::CSSpiritUpLvReq>(spirits);
-  tries.Raise<net::CSSpiritUpStarReq>(spirits, Materials<SpiritUpStarLvConfig>(costOf));
-  tries.Raise<net::CSSpiritSkillUpLvReq>(All(&SpiritSkillLvUpConfig::SkillID));
+  tries.CountAs("spirits").Add<net::CSActivateSpiritReq>(spirits).Add<net::CSSpiritUpLvReq>(spirits);
+  tries.Add<net::CSSpiritUpStarReq>(spirits, Materials<SpiritUpStarLvConfig>(costOf));
+  tries.Add<net::CSSpiritSkillUpLvReq>(All(&SpiritSkillLvUpConfig::SkillID));
 
   const Ids summons = All(&SummonBaseConfig::SummonID);
-  tries.For("summons").Raise<net::CSActivateSummonReq>(summons).Raise<net::CSSummonUpLvReq>(summons);
-  tries.Raise<net::CSSummonAwakeUpLvReq>(summons, UpTo(3)).Raise<net::CSSummonSkillUpLvReq>(summons, UpTo(4));
-  tries.Raise<net::CSSummonStoveUpLvReq>();
+  tries.CountAs("summons").Add<net::CSActivateSummonReq>(summons).Add<net::CSSummonUpLvReq>(summons);
+  tries.Add<net::CSSummonAwakeUpLvReq>(summons, UpTo(3)).Add<net::CSSummonSkillUpLvReq>(summons, UpTo(4));
+  tries.Add<net::CSSummonStoveUpLvReq>();
 
   const Ids units = All(&TianGongTypeConfig::TianGongID);
-  tries.For("tiangong").Raise<net::CSActivateTianGongReq>(units).Raise<net::CSTianGongUpLvReq>(units);
-  tries.Raise<net::CSTianGongUpStarLvReq>(units);
-  tries.Raise<net::CSLianXieActivateReq>(All(&TianGongLianXieConfig::LianXieID));
+  tries.CountAs("tiangong").Add<net::CSActivateTianGongReq>(units).Add<net::CSTianGongUpLvReq>(units);
+  tries.Add<net::CSTianGongUpStarLvReq>(units);
+  tries.Add<net::CSLianXieActivateReq>(All(&TianGongLianXieConfig::LianXieID));
 
   const Ids artefacts = All(&LingQiTypeConfig::LingQiType);
-  tries.For("artefacts").Raise<net::CSActivateLingQiReq>(artefacts).Raise<net::CSLingQiUpLvReq>(artefacts);
+  tries.CountAs("artefacts").Add<net::CSActivateLingQiReq>(artefacts).Add<net::CSLingQiUpLvReq>(artefacts);
 
-  tries.For("dragon soul").Raise<net::CSUpLongHunLevelReq>();
-  tries.Raise<net::CSUpLongHunSkillReq>(All(&LongHunSkillConfig::SkillID));
-  tries.For("cards").Raise<net::CSCardActivateReq>(All(&CardYuanfenConfig::YuanfenID));
+  tries.CountAs("dragon soul").Add<net::CSUpLongHunLevelReq>();
+  tries.Add<net::CSUpLongHunSkillReq>(All(&LongHunSkillConfig::SkillID));
+  tries.CountAs("cards").Add<net::CSCardActivateReq>(All(&CardYuanfenConfig::YuanfenID));
   ListFinds(role, tries);
 }
 
@@ -279,7 +280,7 @@ void CookPills(ServedRole& role) {
                                  &net::CSDanYaoComposeEntry::DanYaoItemID, pill);
     int64_t wanted = ResDef::MostPills(Number{pill}, player.Base().Level) - player.CountOf(pill);
     wanted -= (eaten ? eaten->UseCnt : 0) + (cooking ? cooking->ItemCnt : 0);
-    while (wanted-- > 0 && role.Refusal(net::CSDanYaoStartComposeReq{Number{pill}, 1}).empty()) {
+    while (wanted-- > 0 && role.Try(net::CSDanYaoStartComposeReq{Number{pill}, 1})) {
     }
   }
 }
@@ -288,10 +289,10 @@ void CookPills(ServedRole& role) {
 void WearAll(ServedRole& role) {
   using namespace ResDef;
   const auto wear = [&]<class Request>(const Ids& ids) {
-    for (const int64_t id : ids) role.Refusal(Request{Number{id}});
+    for (const int64_t id : ids) role.Try(Request{Number{id}});
   };
-  role.Refusal(net::CSHorseRideOnReq{});
-  role.Refusal(net::CSWingEquipReq{});
+  role.Try(net::CSHorseRideOnReq{});
+  role.Try(net::CSWingEquipReq{});
   wear.template operator()<net::CSWearFaBaoReq>(All(&FaBaoBaseConfig::FaBaoType));
   wear.template operator()<net::CSWearBianShenReq>(All(&BianShenBaseConfig::BianShenType));
   wear.template operator()<net::CSWearSpiritReq>(All(&SpiritBaseConfig::SpiritID));
@@ -300,11 +301,11 @@ void WearAll(ServedRole& role) {
   // The latest beast first, since places are few at the start.
   const auto beasts = role.Player().Kept<net::CSNotifySummonData>().SummonList;
   for (int place = 0; place < std::ssize(beasts); ++place) {
-    role.Refusal(net::CSWearSummonReq{static_cast<int32_t>(beasts[beasts.size() - 1 - place].SummonID), place});
+    role.Try(net::CSWearSummonReq{static_cast<int32_t>(beasts[beasts.size() - 1 - place].SummonID), place});
   }
   for (const int64_t format : All(&SpiritFormatConfig::FormatID)) {
     for (const int64_t spirit : All(&SpiritBaseConfig::SpiritID)) {
-      role.Refusal(net::CSSpiritAddFormatReq{static_cast<int32_t>(format), static_cast<int32_t>(spirit)});
+      role.Try(net::CSSpiritAddFormatReq{static_cast<int32_t>(format), static_cast<int32_t>(spirit)});
     }
   }
 }
@@ -316,7 +317,7 @@ void InstallArts(ServedRole& role) {
     if (std::ranges::count(arts.WuXuePosData.WuXuePosList, art.WuXueID, &net::CSWuXuePosEntry::WuXueID) > 0) ++place;
   }
   for (const net::CSWuXueEntry& art : arts.WuXueList) {
-    if (place <= 2 && role.Refusal(net::CSInstallWuXueReq{art.WuXueID, place}).empty()) ++place;
+    if (place <= 2 && role.Try(net::CSInstallWuXueReq{art.WuXueID, place})) ++place;
   }
 }
 
@@ -329,7 +330,7 @@ void FetchMails(ServedRole& role) {
     for (const net::CSMailListData& mail : mails) {
       if (!mail.AttachFetched && !mail.AnnexData.empty()) fetch.AllMailID.push_back(mail.MailID);
     }
-    if (!fetch.AllMailID.empty()) role.Refusal(fetch);
+    if (!fetch.AllMailID.empty()) role.Try(fetch);
     next.LatestTime = mails[mails.size() - 1].SendTime;
   }
 }
@@ -346,7 +347,7 @@ void UseGoods(ServedRole& role) {
       const auto held = [&](const ResDef::BootyConfig* choice) { return role.Player().CountOf(choice->ItemID); };
       if (!choices.empty()) use.Param.push_back((*std::ranges::min_element(choices, {}, held))->ItemID);
     }
-    role.Refusal(use);
+    role.Try(use);
   }
 }
 
@@ -376,7 +377,7 @@ void TakeFreeGoods(ServedRole& role) {
       return state != nullptr && state->IsFree != 0;
     };
     const auto hasKey = [&] { return box.CostItemID != 0 && player.CountOf(box.CostItemID) >= box.CostItemCount; };
-    while ((isFree() || hasKey()) && role.Refusal(net::CSBuyBoxReq{box.BoxID, box.BoxType}).empty()) {
+    while ((isFree() || hasKey()) && role.Try(net::CSBuyBoxReq{box.BoxID, box.BoxType})) {
     }
   }
 
@@ -384,18 +385,18 @@ void TakeFreeGoods(ServedRole& role) {
   const auto stock = role.Ask<net::CSGetShopItemRes>(net::CSGetShopItemReq{kBazaar}).ShopItemList;
   for (size_t place = 0; place < stock.size(); ++place) {
     if (stock[place].CurrencyNum != 0 || stock[place].IsBuy != 0) continue;
-    role.Refusal(net::CSBuyShopItemReq{Number{stock[place].ShopID}, static_cast<uint32_t>(place)});
+    role.Try(net::CSBuyShopItemReq{Number{stock[place].ShopID}, static_cast<uint32_t>(place)});
   }
   for (const auto& goods : role.Ask<net::CSQueryGoodsInfoRes>(net::CSQueryGoodsInfoReq{}).GoodsList) {
-    if (goods.Price == 0) role.Refusal(net::CSXianJieActGiftAwardReq{Number{goods.GoodsID}});
+    if (goods.Price == 0) role.Try(net::CSXianJieActGiftAwardReq{Number{goods.GoodsID}});
   }
 
   Tries carnival(role);
   for (const auto& task : role.Last<net::CSNotifyCarnivalSubTaskCfg>().CfgList) {
     const bool isGift = !task.GiftBootyList.AwardItem.empty();
-    if (!isGift) carnival.Raise<net::CSDrawnCarnivalTaskAwardReq>({task.TaskID}, {task.TaskSubID});
+    if (!isGift) carnival.Add<net::CSDrawnCarnivalTaskAwardReq>({task.TaskID}, {task.TaskSubID});
     if (isGift && task.SalePrice == 0)
-      carnival.Raise<net::CSBuyCarnivalGiftReq>({task.GiftID}, {task.TaskID}, {task.TaskSubID});
+      carnival.Add<net::CSBuyCarnivalGiftReq>({task.GiftID}, {task.TaskID}, {task.TaskSubID});
   }
   carnival.Run();
 }
@@ -415,14 +416,14 @@ void Pay(ServedRole& role, int goodsId) {
 void TakeGifts(ServedRole& role) {
   FetchMails(role);
   Tries gifts(role);
-  gifts.Raise<net::CSFetchGuaJiAwardReq>().Raise<net::CSExchangeExtraStmaReq>().Raise<net::CSAchieveAllAwardReq>();
-  gifts.Raise<net::CSDailySignActSignReq>(UpTo(31)).Raise<net::CSSignTotalLoginAwardReq>(UpTo(31));
-  gifts.Raise<net::CSFestivalSignActSignReq>(UpTo(7)).Raise<net::CSGetDailySuperValueFreeGiftReq>();
-  gifts.Raise<net::CSDrawnCarnivalTaskCntAwardReq>(UpTo(60));
-  gifts.Raise<net::CSGuardBlitzScoreAwardReq>({0}, {1}).Raise<net::CSGuardBlitzTreasuryAwardReq>(UpTo(12));
-  gifts.Raise<net::CSCustomBossAwardReq>({0}, {1}).Raise<net::CSXianYuanAwardBoxReq>();
-  gifts.Raise<net::CSDrawnLongHunTaskAwardReq>(All(&ResDef::LongHunTaskConfig::TaskID));
-  gifts.Raise<net::CSMenPaiGetOfficeAwardReq>();
+  gifts.Add<net::CSFetchGuaJiAwardReq>().Add<net::CSExchangeExtraStmaReq>().Add<net::CSAchieveAllAwardReq>();
+  gifts.Add<net::CSDailySignActSignReq>(UpTo(31)).Add<net::CSSignTotalLoginAwardReq>(UpTo(31));
+  gifts.Add<net::CSFestivalSignActSignReq>(UpTo(7)).Add<net::CSGetDailySuperValueFreeGiftReq>();
+  gifts.Add<net::CSDrawnCarnivalTaskCntAwardReq>(UpTo(60));
+  gifts.Add<net::CSGuardBlitzScoreAwardReq>({0}, {1}).Add<net::CSGuardBlitzTreasuryAwardReq>(UpTo(12));
+  gifts.Add<net::CSCustomBossAwardReq>({0}, {1}).Add<net::CSXianYuanAwardBoxReq>();
+  gifts.Add<net::CSDrawnLongHunTaskAwardReq>(All(&ResDef::LongHunTaskConfig::TaskID));
+  gifts.Add<net::CSMenPaiGetOfficeAwardReq>();
   gifts.Run();
   TakeFreeGoods(role);
   UseGoods(role);
@@ -436,13 +437,13 @@ void UsePurse(ServedRole& role) {
   if (IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_FIRST_CHARGE) &&
       player.Synced<net::CSNotifyFirstChargeActData>().LastChargeTime == 0) {
     Pay(role, kSmallestPack);
-    role.Refusal(net::CSFirstChargeGiftAwardReq{});
+    role.Try(net::CSFirstChargeGiftAwardReq{});
   }
   if (IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_MONTH_CARD_FUND)) {
     Pay(role, kMonthCard);  // refused when he has it
-    role.Refusal(net::CSMonthCardFundReceiveReq{});
+    role.Try(net::CSMonthCardFundReceiveReq{});
   }
-  while (role.Role().Base().Diamond > before && role.Refusal(net::CSBuyStmaReq{}).empty()) {
+  while (role.Role().Base().Diamond > before && role.Try(net::CSBuyStmaReq{})) {
   }
 }
 
@@ -455,7 +456,7 @@ Spent Spend(ServedRole& role, Spending spending) {
   ListBasics(role, tries);
   if (spending != Spending::OnBasics) {
     CookPills(role);
-    tries.For("talents").Raise<net::CSQiYuanCollectReq>({0});
+    tries.CountAs("talents").Add<net::CSQiYuanCollectReq>({0});
     ListRest(role, tries);
   }
   const Spent spent = tries.Run();

@@ -175,9 +175,9 @@ Outcome Road::PlayCellar(Manner manner) {
   Outcome all;
   const auto floor = [&] { return m_role->Last<net::CSNotifyWXDungeonFloorData>(); };
   while (true) {
-    m_role->Refusal(net::CSWXDungeonBeginExploreReq{});
+    m_role->Try(net::CSWXDungeonBeginExploreReq{});
     const auto cards = static_cast<int32_t>(floor().EventList.size());
-    for (int32_t place = 0; place < cards; ++place) m_role->Refusal(net::CSExploreWXDungeonReq{place});
+    for (int32_t place = 0; place < cards; ++place) m_role->Try(net::CSExploreWXDungeonReq{place});
     const Outcome fight = PlayChapter({kCellar, 1}, manner);
     if (!fight.refusal.empty()) break;
     all.fights += fight.fights;
@@ -185,9 +185,9 @@ Outcome Road::PlayCellar(Manner manner) {
     all.lastFightSeconds = fight.lastFightSeconds;
     if (!fight.isWon) break;
     ++all.score;
-    if (!m_role->Refusal(net::CSEnterWXDungeonNextFloorReq{}).empty()) break;
+    if (!m_role->Try(net::CSEnterWXDungeonNextFloorReq{})) break;
   }
-  m_role->Refusal(net::CSAwardWXDungeonFinalBossReq{});
+  m_role->Try(net::CSAwardWXDungeonFinalBossReq{});
   if (all.fights == 0) all.refusal = "no boss has been found";
   return all;
 }

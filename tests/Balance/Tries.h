@@ -58,23 +58,24 @@ class Tries {
  public:
   explicit Tries(ServedRole& role) : m_role(role) {}
 
-  // Those that follow count as this.
-  Tries& For(std::string name) {
+  // What is added from now on counts as this.
+  Tries& CountAs(std::string name) {
     m_name = std::move(name);
     return *this;
   }
 
-  // Its fields take all values that are given, in all combinations.
+  // Requests whose fields take all values that are given, in all combinations.
   template <class Request>
-  Tries& Raise(const Ids& first = {0}, const Ids& second = {0}, const Ids& third = {0}) {
+  Tries& Add(const Ids& first = {0}, const Ids& second = {0}, const Ids& third = {0}) {
     for (const int64_t a : first) {
       for (const int64_t b : second) {
-        for (const int64_t c : third) Add(Make<Request>({a}, {b}, {c}));
+        for (const int64_t c : third) AddOne(Make<Request>({a}, {b}, {c}));
       }
     }
     return *this;
   }
 
+  // Sends each in turn, again and again until it is refused.
   Spent Run() {
     constexpr int kMostSteps = 500;
     Spent spent;
@@ -108,7 +109,7 @@ class Tries {
   }
 
   template <class Request>
-  void Add(const Request& request) {
+  void AddOne(const Request& request) {
     m_tries.push_back({m_name, [request](ServedRole& role) { return role.Refusal(request); }});
   }
 

@@ -171,7 +171,7 @@ class Walker {
         m_spending != Spending::OnBasics && std::ranges::all_of(chapters, [this](const ResDef::ChapterConfig* row) {
           return HasCleared(m_road.Role().Player(), {row->ChapterID, row->Difficult});
         });
-    while (m_road.Role().Role().Base().Diamond > kSavings && m_road.Role().Refusal(net::CSBuyStmaReq{}).empty()) {
+    while (m_road.Role().Role().Base().Diamond > kSavings && m_road.Role().Try(net::CSBuyStmaReq{})) {
     }
     for (size_t turn = 0; wantsMaterials && Sweep(*chapters.front()); ++turn) {
       if (!Sweep(*chapters[turn % chapters.size()])) break;
@@ -193,7 +193,7 @@ class Walker {
 
   bool Sweep(const ResDef::ChapterConfig& row) {
     if (m_secondsLeft <= 0) return false;
-    if (!m_road.Role().Refusal(net::CSLevelSaoDangReq{{row.ChapterID, row.Difficult}}).empty()) return false;
+    if (!m_road.Role().Try(net::CSLevelSaoDangReq{{row.ChapterID, row.Difficult}})) return false;
     Pass(kSecondsASweep);
     ++Today().raised["sweeps"];
     return true;

@@ -59,9 +59,9 @@ TEST_F(SectPeople, TalksGreetingsAndGiftsRaiseFavourByLevels) {
 TEST_F(SectPeople, ACloseFriendBecomesAPartnerForDualCultivationOnceADay) {
   EXPECT_EQ(role.Refusal(CSMakeXiaLvReq{kFriend}), "情谊还不够深");
   role.Give("青玉笛×10");
-  for (int gift = 0; gift < 5; ++gift) role.Refusal(CSMenPaiSendNpcGiftReq{kFlute, kFriend});
+  for (int gift = 0; gift < 5; ++gift) role.Try(CSMenPaiSendNpcGiftReq{kFlute, kFriend});
   role.Skip(kDay);
-  for (int gift = 0; gift < 5; ++gift) role.Refusal(CSMenPaiSendNpcGiftReq{kFlute, kFriend});
+  for (int gift = 0; gift < 5; ++gift) role.Try(CSMenPaiSendNpcGiftReq{kFlute, kFriend});
   EXPECT_EQ(role.Refusal(CSMakeXiaLvReq{kFriend}), "");
   EXPECT_EQ(role.Refusal(CSMakeXiaLvReq{34003}), "情谊还不够深");
 

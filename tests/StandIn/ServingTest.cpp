@@ -214,7 +214,7 @@ TEST_F(Serving, WhatCouldNotBeSavedOrIsNotServedIsRefused) {
   EXPECT_THAT(ann.Player().Kept<CSHorseSkillData>().SkillList, IsEmpty());
 
   ann.TakeCommands();
-  ann.Refusal(CSRoleCreateRes{});  // no request at all
+  ann.Try(CSRoleCreateRes{});  // no request at all
   EXPECT_THAT(ann.TakeCommands(), ElementsAre(18006));
   EXPECT_THAT(server.Mistakes(), ElementsAre(testing::HasSubstr("SkillList"), "CSRoleCreateRes"));
 }

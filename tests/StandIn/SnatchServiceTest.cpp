@@ -39,7 +39,7 @@ TEST_F(SnatchService, TheWinnerIsPaidByMailAlsoWhenOthersFillTheRound) {
   };
   int tries = 0;
   while (prizeMail() == nullptr && ++tries < 60) {
-    role.Refusal(CSDuoBaoActInputReq{kSmallTreasure, 30});
+    role.Try(CSDuoBaoActInputReq{kSmallTreasure, 30});
     role.Skip(20 * kMinute);
   }
   ASSERT_LT(tries, 60);

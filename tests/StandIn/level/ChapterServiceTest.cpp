@@ -35,7 +35,7 @@ class Chapters : public ChapterFixture {
     Gm("gostage 1");
   }
 
-  void ReportHp(int hp) { m_role->Refusal(net::CSReportLevelRunDataReq{{.Hp = hp, .Shield = 500}}); }
+  void ReportHp(int hp) { m_role->Try(net::CSReportLevelRunDataReq{{.Hp = hp, .Shield = 500}}); }
   std::string Relive() { return m_role->Refusal(net::CSLevelReliveReq{Stage().Stage, Stage().MapID}); }
 };
 
@@ -292,14 +292,14 @@ TEST_F(Chapters, AfterALostLineTheClientLearnsWhereItStands) {
   reconnect();
   EXPECT_EQ(room(), std::pair(2, 5));
 
-  m_role->Refusal(net::CSForceEnterStageReq{});
+  m_role->Try(net::CSForceEnterStageReq{});
   EXPECT_THAT((std::vector<int>{Stage().Stage, Stage().BattleStatus, Stage().IsCurrStageAutoFin}),
               ElementsAre(2, 5, 1));
   EXPECT_EQ(PlayStage(Stage()).claim.PlayerRunCheckData.MonsterCount, 0);
   PassGate();
   EXPECT_EQ(Stage().Stage, 2);
 
-  m_role->Refusal(net::CSLevelFailStageReq{PlayStage(Stage(), {.lastTick = 30}).claim});
+  m_role->Try(net::CSLevelFailStageReq{PlayStage(Stage(), {.lastTick = 30}).claim});
   EXPECT_EQ(m_role->Ask<net::CSFinChapterRes>(net::CSQueryUnFinishLevelData{}).Stage, 2);
   EXPECT_FALSE(Kept().IsUnderWay());
 }
@@ -308,7 +308,7 @@ TEST_F(Chapters, OnlyARelivePaidForPassesTheCheck) {
   Start();
   Gm("gostage 5");
   ReportHp(1);
-  m_role->Refusal(net::CSForceEnterStageReq{});
+  m_role->Try(net::CSForceEnterStageReq{});
   const net::CSLevelFailStageReq relivedOnce{PlayStage(Stage(), {.relives = 1}).claim};
   ASSERT_EQ(relivedOnce.ClientData.PlayerRunCheckData.PlayerRunData[0].TotalReliveNum, 1);
   EXPECT_EQ(m_role->Ask<net::CSLevelFailStageRes>(relivedOnce).Result.Ret, net::StageResult::kOutOfStep);
@@ -359,7 +359,7 @@ TEST_F(Chapters, AModeBringsItsOwnEntryStartDataGatesAndResult) {
   m_role->Give("炼狱令");
   ASSERT_EQ(Start(1, 3), "");
   EXPECT_THAT(Win().StageTypeList, ElementsAre(1, 2, 3));
-  m_role->Refusal(net::CSLevelOpenNextStageReq{3});
+  m_role->Try(net::CSLevelOpenNextStageReq{3});
   EXPECT_EQ(Stage().HellMonsterExtAddData.CurHellLevelType, 3);
   EXPECT_EQ(Win().Result.Ret, 0);  // which only monsters so weakened allow
   End();

@@ -105,7 +105,7 @@ TEST_F(ScoreModes, ScoreAwardsAreTakenOnceADayAloneOrAllTogether) {
   EXPECT_EQ(Tokens(), 4 + 5 + 6);
   EXPECT_EQ(m_role->Refusal(CSGuardBlitzScoreAwardReq{.IsAll = 1}), "没有可领取的奖励");
 
-  m_role->Refusal(CSGuardBlitzClickReq{});
+  m_role->Try(CSGuardBlitzClickReq{});
   EXPECT_EQ(Blitz().IsClick, 1);
   m_role->Skip(kDay);
   EXPECT_THAT(Blitz().ScoreAwardList, SizeIs(0));
@@ -143,7 +143,7 @@ TEST_F(ScoreModes, TheRealmIsOpenThreeTimesADayAndMailsTheRewardsOfThePlace) {
   }
   EXPECT_EQ(Start(kRealmChapter), "今日入境次数已用尽");
   Act([](Player& player) { player.Kept<CSNotifyPlayerMiJingData>().BestScoreHis = 1'000'000; });
-  m_role->Refusal(CSPlayerMiJingDataReq{});
+  m_role->Try(CSPlayerMiJingDataReq{});
   EXPECT_EQ(Realm().Ranking, 1);
 
   const auto mails = [this] { return m_role->Player().Kept<Mailbox>().mails.size(); };

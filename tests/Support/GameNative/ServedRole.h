@@ -38,9 +38,14 @@ class ServedRole {
   }
   // The reason as the player would read it; empty when the request was accepted.
   template <class Request>
-  std::string Refusal(const Request& request) {
+  [[nodiscard]] std::string Refusal(const Request& request) {
     Exchange(net::CSPkg(request));
     return LastRefusal();
+  }
+  // For what may as well be refused. Tells whether it was accepted.
+  template <class Request>
+  bool Try(const Request& request) {
+    return Refusal(request).empty();
   }
 
   // The last message of this kind. Throws GameError when none has arrived.

@@ -80,7 +80,7 @@ void SecondPlayer::Step() {
     const auto& stage = m_role.Last<net::CSLevelNotifyEnterStage>();
     m_fight = std::make_unique<Fight>(StandIn::StartRecordOf(stage), stage.RelayRoomInfo, roleId);
   }
-  if (std::ranges::count(arrived, net::CSPvpNotifyMatchSucc::kCmd) > 0) m_role.Refusal(net::CSPvpConfirmMatchReq{});
+  if (std::ranges::count(arrived, net::CSPvpNotifyMatchSucc::kCmd) > 0) m_role.Try(net::CSPvpConfirmMatchReq{});
   if (std::ranges::count(arrived, net::CSPvpNotifyEnterBattle::kCmd) > 0) {
     const auto& match = m_role.Last<net::CSPvpNotifyEnterBattle>();
     m_fight = std::make_unique<Fight>(StandIn::PvpRecordOf(match), match.RelayRoomInfo, roleId);
