@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
@@ -81,15 +83,21 @@ class CutOffUpdate : public Update, public testing::WithParamInterface<const cha
  protected:
   [[noreturn]] void RunAndDie(const std::string& name) {
     const std::string published = PublishedFile(Files::NamePart(name));
+    const auto hasArrived = [&] { return m_client.Folder().Read("data/" + name) == published; };
+    // Several files are installed in one frame.
+    std::thread watcher([&] {
+      while (!hasArrived()) std::this_thread::yield();
+      std::_Exit(0);
+    });
     m_client.Launch();
-    std::_Exit(m_client.RunUntil([&] { return m_client.Folder().Read("data/" + name) == published; }) ? 0 : 1);
+    std::_Exit(m_client.RunUntil(hasArrived) ? 0 : 1);
   }
 };
 
 TEST_P(CutOffUpdate, IsCompletedAtTheNextStart) {
   Publish(kThreeFiles);
   ASSERT_EXIT(RunAndDie(GetParam()), testing::ExitedWithCode(0), "");
-  const bool hasArrived = m_client.Folder().Read("data/download/a.ab") == "first";
+  const bool hasArrived = m_client.Folder().Read("data/download/a.ab") == "first" || Installed("a.ab") == "first";
   ASSERT_TRUE(m_client.Boot());
   ExpectAllInstalled();
   EXPECT_EQ(RequestsFor("/assets/a.ab"), hasArrived ? 0 : 1);

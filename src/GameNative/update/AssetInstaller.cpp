@@ -5,6 +5,7 @@
 #include "Engine/Io/Files.h"
 #include "GameNative/http/WWWEx.h"
 #include "GameNative/texts/StartupTextConfigMgr.h"
+#include "GameNative/update/Breather.h"
 #include "GameNative/update/CodeFiles.h"
 #include "GameNative/update/QorLibUtil.h"
 #include "GameNative/update/ReleaseUtil.h"
@@ -42,10 +43,12 @@ Routine AssetInstaller::Download(std::vector<AssetMd5FileInfo> files, int64_t to
   m_totalBytes = std::max<int64_t>(totalBytes, 1);
   m_ui.ShowProgressBar(true);
   m_ui.InitDownInfo(m_totalBytes);
+  Breather breather;
   for (const AssetMd5FileInfo& file : files) {
     m_ui.ShowDownInfo(m_doneBytes, 0);
     if (IsAlreadyThere(file)) {
       Accept({file.m_md5FilePath}, file.m_contentSize, 0);
+      if (breather.IsDue()) co_await NextFrame();
     } else {
       co_await DownloadFile(file);
     }
@@ -133,6 +136,7 @@ Routine AssetInstaller::Install(std::vector<std::string> indexFiles) {
 
   const std::string& bundleDir = AssetBundleUtil::GetExternAssetBundleDir();
   int64_t copied = 0;
+  Breather breather;
   for (FetchedFile& file : files) {
     const std::optional<Bytes> content =
         file.signedCode ? std::move(file.signedCode) : Files::TryRead(m_downloadDir + file.name);
@@ -147,7 +151,7 @@ Routine AssetInstaller::Install(std::vector<std::string> indexFiles) {
       BLogger::Info("download script file: {0}", file.name);
       m_installedCode = true;
     }
-    co_await NextFrame();
+    if (breather.IsDue()) co_await NextFrame();
   }
   m_ui.ShowProgressBar(false);
   m_ui.ShowText(StartupText(ID_STARTUP_UPDATE_ASSET_SUCCESS));

@@ -22,7 +22,7 @@ class AssetInstaller {
 
   // One file at a time; each arrives as a 7z archive.
   Routine Download(std::vector<AssetMd5FileInfo> files, int64_t totalBytes);
-  // One file a frame: the downloaded ones, then these index files and the root index from the download folder.
+  // The downloaded files, then these index files and the root index from the download folder.
   Routine Install(std::vector<std::string> indexFiles);
 
   // For the player; empty while all goes well.

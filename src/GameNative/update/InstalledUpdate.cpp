@@ -1,10 +1,10 @@
 #include "GameNative/update/InstalledUpdate.h"
 
-#include "Engine/Frame/Clock.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
 #include "GameNative/update/AssetInstaller.h"
 #include "GameNative/update/AssetVersionMgr.h"
+#include "GameNative/update/Breather.h"
 #include "GameNative/update/CodeFiles.h"
 #include "GameNative/update/ReleaseUtil.h"
 #include "QorGameLib/XFileUtil.h"
@@ -14,20 +14,6 @@
 
 namespace TzGame::InstalledUpdate {
 namespace {
-
-// Lets a frame pass now and then, while many files are read; also when the device's clock is set back.
-class Breather {
- public:
-  bool IsDue() {
-    if (Clock::Real() < m_last + kSecondsBetween) return false;
-    m_last = Clock::Real();
-    return true;
-  }
-
- private:
-  static constexpr double kSecondsBetween = 0.05;
-  double m_last = Clock::Real();
-};
 
 const std::string& Folder() { return AssetBundleUtil::GetExternAssetBundleDir(); }
 
