@@ -12,7 +12,9 @@
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/invite/FBActNetMgr.h"
+#include "GameLogic/ui/Tip.h"
 #include "GameNative/pictures/UIReleaseTextureHelper.h"
+#include "GameProto/texts/SocialTexts.h"
 #include "QorProtoBase/GameError.h"
 
 namespace TzGame {
@@ -83,6 +85,7 @@ Engine::Routine WeChatShareActUI::Capture(ShareType type) {
   m_isCapturing = false;
   if (!m_frame) {
     DLogger::Error("the share card could not be captured");
+    Tip(TextDefine::ID_TIPS_SHARE_CARD_FAILED);
     co_return;
   }
 
@@ -91,6 +94,7 @@ Engine::Routine WeChatShareActUI::Capture(ShareType type) {
     Engine::Files::Write(path, Engine::Pictures::EncodePng(CardOf(*m_frame)));
   } catch (const GameError& error) {
     DLogger::Error("the share card could not be saved: {0}", error.what());
+    Tip(TextDefine::ID_TIPS_SHARE_CARD_FAILED);
     co_return;
   }
   DQorLib::WechatShare(path, static_cast<int>(type));

@@ -7,7 +7,9 @@
 #include "Engine/Io/Folders.h"
 #include "Engine/Render/ScreenCapture.h"
 #include "Engine/Ui/Button.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/social/invite/FBActNetMgr.h"
+#include "GameProto/texts/SocialTexts.h"
 #include "Support/startup/PlayedGame.h"
 
 namespace TzGame {
@@ -50,6 +52,7 @@ TEST_F(ShareCard, APictureThatFailsIsNoShareAndBringsTheButtonsBack) {
   Tap("m_btnShare1");  // nothing is drawn
   EXPECT_TRUE(IsShown("WeChatShareActUI/m_btnClose"));
   EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("could not be captured")));
+  EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_TIPS_SHARE_CARD_FAILED)));
 
   std::filesystem::create_directory(File());
   Node("m_btnShare1").Get<Engine::Button>()->onClick();
@@ -57,6 +60,7 @@ TEST_F(ShareCard, APictureThatFailsIsNoShareAndBringsTheButtonsBack) {
   Wait(0.5);
   EXPECT_TRUE(IsShown("m_btnShare1"));
   EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("could not be saved")));
+  EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_TIPS_SHARE_CARD_FAILED)));
   EXPECT_TRUE(FBActNetMgr::Instance().HaveRedNode());
   std::filesystem::remove(File());
 }
