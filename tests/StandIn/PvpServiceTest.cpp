@@ -16,6 +16,7 @@
 #include "standin/services/pet/Fashions.h"
 #include "standin/services/relay/ComputerFighters.h"
 #include "standin/services/social/Mail.h"
+#include "standin/services/social/Ranks.h"
 
 namespace StandIn {
 namespace {
@@ -144,6 +145,18 @@ TEST_F(PvpService, TheComputersFightersAreAsStrongAsThePlayerAndGrowInTheBattle)
   using enum BattleCore::FrameCmdType;
   EXPECT_TRUE(commands.contains(static_cast<uint8_t>(FRAME_CMD_SELECT_RANDOM_SKILL)));
   EXPECT_TRUE(commands.contains(static_cast<uint8_t>(FRAME_CMD_SKILL))) << "a move that he has picked up";
+}
+
+TEST_F(PvpService, TheComputersRolesAlsoBeginEachSeasonAnewAndArePlacedByTheirLastScore) {
+  for (int i = 0; i < 30; ++i) Fight(1);
+  std::vector<int> bestOfOthers;
+  for (int day = 0; day < 14; ++day) {
+    ann.Skip(kDay);
+    bestOfOthers.push_back(RankList(ann.Player(), CSRankIDCommonList::RANKID_PVP_SCORE).front().score[0]);
+  }
+  EXPECT_LT(std::ranges::min(bestOfOthers), 1800);
+  EXPECT_GT(std::ranges::max(bestOfOthers), 2900);
+  EXPECT_THAT(ann.Player().Kept<Mailbox>().mails.back().Content, testing::Not(testing::HasSubstr("名列第 1，")));
 }
 
 TEST_F(PvpService, WhoEndsASeasonFirstIsTheChampion) {

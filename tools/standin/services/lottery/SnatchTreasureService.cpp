@@ -282,7 +282,9 @@ net::CSDuoBaoActInputRes EnterTickets(Player& player, const net::CSDuoBaoActInpu
   const uint32_t held = own ? static_cast<uint32_t>(own->numbers.size()) : 0;
   Require(request.TicketNum >= (held > 0 ? 1 : run.cell->least), "投入的夺宝券太少");
   Require(request.TicketNum <= run.cell->most - held, "此轮投入的夺宝券已达上限");
-  Require(request.TicketNum <= run.cell->tickets - TicketsTaken(player, run), "此轮的号码所剩无几，请减少投入");
+  const uint32_t left = run.cell->tickets - TicketsTaken(player, run);
+  Require(left > 0, "此轮的号码已被抢光，请静候下一轮");
+  Require(request.TicketNum <= left, "此轮的号码所剩无几，请减少投入");
   player.Pay(kTicket, request.TicketNum);
 
   const std::vector<int32_t> numbers = DrawNumbers(player, player.Luck(), run, request.TicketNum);

@@ -92,12 +92,12 @@ std::vector<FinalList> FinalLists(const Player& player, RankKind kind, const Ran
 
 void PayWhatHasEnded(Player& player, const PaidRanking& ranking) {
   const RankedTime now = ranking.timeOf(player);
-  const auto& times = std::as_const(player).Shared<RankedTimes>().running;
-  const RankedTime before = ValueOr(times, ranking.kind, RankedTime());
+  const RankedTime before = RankedNow(player, ranking.kind);
   if (before.id == now.id && before.endTime == now.endTime) return;
+  const bool isOver = before.id != 0 && before.id != now.id;
+  const std::vector<FinalList> lists = isOver ? FinalLists(player, ranking.kind, before) : std::vector<FinalList>();
   player.Shared<RankedTimes>().running[ranking.kind] = now;
-  if (before.id == 0 || before.id == now.id) return;
-  for (const FinalList& list : FinalLists(player, ranking.kind, before)) {
+  for (const FinalList& list : lists) {
     int place = 0;
     for (const RankedRole& ranked : list.roles) {
       ++place;
@@ -129,6 +129,10 @@ net::CSGetPlayerRankRes AnswerRankList(const Player& player, const net::CSGetPla
 }
 
 }  // namespace
+
+RankedTime RankedNow(const Player& player, RankKind kind) {
+  return ValueOr(player.Shared<RankedTimes>().running, kind, RankedTime());
+}
 
 std::vector<RankedRole> RankList(const Player& player, RankKind kind) {
   Server& server = player.GetServer();

@@ -35,6 +35,8 @@ struct RankedTime {
   STORED(RankedTime, id, endTime)
 };
 RankedTime RankedDay(const Player& player);
+// The one that a paid list stands for: the last one, until its places are paid. None before the first.
+RankedTime RankedNow(const Player& player, net::CSRankIDCommonList kind);
 
 // The list as it stood when its time was over.
 struct FinalList {

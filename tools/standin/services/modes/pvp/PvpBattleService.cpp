@@ -165,10 +165,9 @@ uint32_t PvpPunishmentEnd(const Player& player) { return player.Kept<Punishment>
 
 // Fights last longer than against monsters.
 MatchPlayerData PvpFighterOf(const Player& player) {
-  const auto& season = player.Synced<CSPvpNotifyAwardData>();
   MatchPlayerData fighter = {.RoleBaseShowData = ShowDataOf(player),
                              .BattlePlayData = BattlePlayerOf(player),
-                             .Score = season.Score,
+                             .Score = PvpScoreOf(player),
                              .DivisionID = PvpDivisionOf(player)};
   int32_t& maxHp = fighter.BattlePlayData.AttrData.MaxHP;
   maxHp *= std::max(IntParam(PvpFuncID::PvpHpPromoteRatio), 1);

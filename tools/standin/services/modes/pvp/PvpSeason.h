@@ -7,6 +7,7 @@
 
 namespace StandIn {
 
+int PvpScoreOf(const Player& player);
 // By score, and at the top by the place among all.
 int PvpDivisionOf(const Player& player);
 // How much a place in a battle, from 1, changes that score. A protected division is never lost again.

@@ -252,8 +252,20 @@ int ScoreDeltaOf(int place, int score, int divisionId) {
   return std::max(delta, lowest - score);
 }
 
+// The computer's roles begin a season as everybody does, and have their full score on its last day.
+int PvpScoreOf(const Player& player) {
+  const int full = player.Synced<Season>().Score;
+  if (!player.GetRole().isComputer) return full;
+  const RankedTime ranked = RankedNow(player, kScoreRanking);
+  const int64_t lastDay = int64_t{(ranked.id != 0 ? ranked : RunningSeason(player)).endTime} - kDay;
+  const int64_t length = int64_t{DaysOfSeason()} * kDay;
+  const int64_t left = std::clamp<int64_t>(lastDay - player.Now(), 0, length);
+  const int begin = DivisionRow(DivisionAt(full, 0)).SeasonBeginScore;
+  return full - static_cast<int>((full - begin) * left / length);
+}
+
 int PvpDivisionOf(const Player& player) {
-  const int score = player.Synced<Season>().Score;
+  const int score = PvpScoreOf(player);
   return DivisionAt(score,
                     score >= IntParam(PvpFuncID::CalcDivisionByRankMinScore) ? PlaceOf(player, kScoreRanking) : 0);
 }
@@ -303,7 +315,7 @@ void RegisterPvpSeasonService(Server& server) {
   PayPlaces(server, kScoreRanking, RunningSeason, EndSeason);
   OnRankScore(server, kScoreRanking, [](const Player& player) {
     const Season& season = player.Synced<Season>();
-    return season.SeasonBattleNum > 0 ? RankScore{season.Score, player.Base().WorldID} : RankScore();
+    return season.SeasonBattleNum > 0 ? RankScore{PvpScoreOf(player), player.Base().WorldID} : RankScore();
   });
   OnPublicData(server, [](const Player& player, CSPublicRoleData& shown) {
     const Season& season = player.Synced<Season>();
