@@ -9,6 +9,7 @@
 #include "Engine/Host/Application.h"
 #include "Engine/Io/Preferences.h"
 #include "Engine/Render/DebugWindows.h"
+#include "Engine/Sound/SoundDevice.h"
 #include "Engine/Ui/InputField.h"
 #include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Screen.h"
@@ -185,6 +186,7 @@ void WindowInput::LookAfterLostPress() {
 void WindowInput::SetPaused(bool paused) {
   if (std::exchange(m_paused, paused) == paused) return;
   paused ? LetGoOfAll() : LookAfterLostPress();
+  SoundDevice::SetMuted(paused);
   Frame::NotifyPause(paused);
   // The system may end a paused program without another word.
   if (paused) Preferences::Flush();

@@ -18,6 +18,8 @@ std::vector<Ref<SoundSource>> g_sources;
 std::vector<float> g_mix;
 Delegate<void(std::span<const float>)> g_recorder;
 float g_limiterGain = 1;
+float g_wantedVolume = 1;
+float g_volume = 1;
 
 // Many sounds at once would be cut off and crackle. Instead the whole is turned down at once, and slowly up again.
 void Limit(std::span<float> samples) {
@@ -28,6 +30,14 @@ void Limit(std::span<float> samples) {
     if (std::abs(sample) * g_limiterGain > kCeiling) g_limiterGain = kCeiling / std::abs(sample);
     sample *= g_limiterGain;
   }
+}
+
+// Without the click of a cut.
+void GlideToVolume(std::span<float> samples) {
+  const float from = std::exchange(g_volume, g_wantedVolume);
+  if (samples.empty() || (from == 1 && g_volume == 1)) return;
+  const float step = (g_volume - from) / static_cast<float>(samples.size());
+  for (size_t i = 0; i < samples.size(); ++i) samples[i] *= from + step * static_cast<float>(i + 1);
 }
 
 int ToFrames(float seconds) { return static_cast<int>(std::lround(seconds * SoundClip::kFramesPerSecond)); }
@@ -61,6 +71,8 @@ bool Open() {
   return g_loudspeaker != 0;
 }
 
+void SetMuted(bool muted) { g_wantedVolume = muted ? 0.0f : 1.0f; }
+
 void SetRecorder(const Delegate<void(std::span<const float>)>& recorder) { g_recorder = recorder; }
 
 void Add(SoundSource& source) {
@@ -78,6 +90,7 @@ void Advance() {
   g_mix.assign(sampleCount, 0);
   for (const Ref<SoundSource>& source : g_sources) source->MixInto(g_mix);
   Limit(g_mix);
+  GlideToVolume(g_mix);
   g_recorder(g_mix);
   if (g_loudspeaker == 0) return;
   SDL_QueueAudio(g_loudspeaker, g_mix.data(), static_cast<Uint32>(g_mix.size() * sizeof(float)));

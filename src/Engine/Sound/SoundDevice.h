@@ -14,6 +14,9 @@ namespace SoundDevice {
 // Connects the machine's loudspeaker; false, and still silent, where there is none.
 bool Open();
 
+// Everything plays on unheard, so that nothing has piled up when it is heard again.
+void SetMuted(bool muted);
+
 // Is given all that goes, or would go, to the loudspeaker: left and right by turns.
 void SetRecorder(const Delegate<void(std::span<const float>)>& recorder);
 

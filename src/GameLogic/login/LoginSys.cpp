@@ -25,6 +25,8 @@
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/net/ProtoUtil.h"
 #include "GameLogic/role/DataCenterSys.h"
+#include "GameLogic/scene/audio/AudioSys.h"
+#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/waiting/WaitingUI.h"
@@ -176,9 +178,11 @@ void LoginSys::BackBtnOnClick() {
 bool LoginSys::CheckCloseCurTopUIWindow() {
   UIWindow* top = QorPlatform::IsPcOrEditorPlatform() ? TopWindowOfPlayer() : nullptr;
   if (top == nullptr) return false;
-  if (top->OnBackKey()) return true;
-  if (top->IsFixedUI()) return false;
-  top->Close();
+  if (!top->OnBackKey()) {
+    if (top->IsFixedUI()) return false;
+    top->Close();
+  }
+  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBtnClick);
   return true;
 }
 

@@ -2,7 +2,10 @@
 
 #include <SDL2/SDL_events.h>
 
+#include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Input.h"
+#include "Engine/Sound/SoundDevice.h"
+#include "Engine/Sound/SoundSource.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Screen.h"
@@ -117,6 +120,25 @@ TEST_F(WindowEvents, ComponentsHearOfEachPauseOnce) {
   Deliver({.type = SDL_APP_DIDENTERFOREGROUND});
   Deliver({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
   EXPECT_THAT(sleeper.heard, testing::ElementsAre(true, false));
+}
+
+TEST_F(WindowEvents, AMinimisedWindowIsSilentWhileItsSoundsPlayOn) {
+  SoundSource& source = SceneObject::Create("speaker").Add<SoundSource>();
+  source.clip = std::make_shared<SoundClip>(SoundClip{std::vector(2 * SoundClip::kFramesPerSecond, 0.8f)});
+  source.Play();
+  float last = -1;
+  SoundDevice::SetRecorder([&last](std::span<const float> samples) { last = samples.back(); });
+  Frame::Step(0.1);
+  EXPECT_NEAR(last, 0.8f, 0.01f);
+  Deliver({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}});
+  Frame::Step(0.1);
+  EXPECT_EQ(last, 0);
+  Deliver({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_RESTORED}});
+  Frame::Step(0.7);
+  EXPECT_NEAR(last, 0.8f, 0.01f);
+  Frame::Step(0.2);
+  EXPECT_FALSE(source.IsPlaying());
+  SoundDevice::SetRecorder(nullptr);
 }
 
 }  // namespace

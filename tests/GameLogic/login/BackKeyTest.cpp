@@ -1,6 +1,9 @@
 // The back key of desktop builds.
+#include "Engine/Frame/Input.h"
+#include "Engine/Sound/SoundSource.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/mainui/settings/PersonSettingUI.h"
+#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/mail/MailUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/startup/PlayedGame.h"
@@ -13,6 +16,20 @@ TEST_F(PlayedGame, BackClosesTheWindowUnderATip) {
   UISys::Mgr().ShowTipMsg("江湖路远");
   PressBack();
   EXPECT_EQ(TopWindow(), "GameMainUI");
+}
+
+TEST_F(PlayedGame, BackIsHeardLikeATapOnTheCloseButton) {
+  const auto countClicks = [] {
+    return std::ranges::count_if(
+        AudioSys::Instance().GetAudioSourceRoot()->GetAllBelow<SoundSource>(),
+        [](const SoundSource* source) { return source->IsPlaying() && Contains(source->group->path, "Button"); });
+  };
+  Tap("m_btnMail");
+  Wait(1);
+  EXPECT_EQ(countClicks(), 0);
+  Engine::Input::ReportKeyDown(Engine::Key::Escape);
+  Step(0.02);
+  EXPECT_EQ(countClicks(), 1);
 }
 
 TEST_F(PlayedGame, AFightWaitsWhileThePlayerIsAskedWhetherToLeaveTheGame) {
