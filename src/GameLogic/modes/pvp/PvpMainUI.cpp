@@ -67,7 +67,9 @@ void PvpMainUI::OnCreate() {
   live([this] { Fill(); }, IPvpUI::PvpAwardDataChange, IPvpUI::RefreshPvpStatueLike);
   live([this] { FillMatching(); }, IPvpLogic::OnPvpMatchStateChange);
   Scope().Every(1, [this] { FillMatching(); });
-  PvpNetMsgMgr::Instance().AskForStatueLikes();
+  const auto askForLikes = [] { PvpNetMsgMgr::Instance().AskForStatueLikes(); };
+  OnNewDay(*this, askForLikes);  // he may praise once a day
+  askForLikes();
   PlayerRankNetMgr::Instance().PlayerRankReq(net::CSRankIDCommonList::RANKID_PVP_SCORE, /*topCount=*/1,
                                              Bind<&PvpMainUI::ShowOwnRank>(this));
   MatchIfAsked();
