@@ -2,9 +2,11 @@
 
 #include "GameBase/CSMsgResult.h"
 #include "GameLogic/app/QorUtil.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/codec/RecordType.h"
+#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 
@@ -21,7 +23,7 @@ bool AskDetail::Ask(const net::CSPkg& request, const RecordType& answerType, Res
     // Cut off by a logout. Whoever plays next need not hear of it.
     if (transport != CSMsgResult::NoError && client.Session() != session) return options.onLost();
     if (transport != CSMsgResult::NoError && options.lostTip != TextId{}) {
-      Tip(options.lostTip, transport);
+      Tip(options.lostTip, Tr(TextDefine::ID_LABEL_NETWORK_ERROR));
       return options.onLost();
     }
     if (QorUtil::CheckHaveError(transport, package, answerType)) return options.onLost();

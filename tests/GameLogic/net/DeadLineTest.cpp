@@ -1,3 +1,4 @@
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/social/chat/ChatSys.h"
@@ -37,6 +38,33 @@ TEST_F(PlayedVeteran, WhatWasSaidToADeadLineIsHeardOnceAfterTheReconnection) {
   EXPECT_EQ(MailDataMgr::Instance().GetMailList().at(0).Title, "战报");
   using enum ResDef::TargetGiftType;
   EXPECT_TRUE(WelfareDataMgr::Instance().TargetGift.GetTargetGiftEntry(TARGET_GIFT_TYPE_CHAPTER));
+}
+
+// The server has heard the tap, and the line goes down with whatever it answers.
+class TapOnADyingLine : public PlayedVeteran {
+ protected:
+  void TapAndLoseTheAnswer(std::string_view node) {
+    Server().Game().Faults() = {.dropNext = 1000};
+    Hold(PlaceOf(node));
+    Release();
+    Wait(0.3);
+    Play("line well; line cut; wait 3");
+    TakeProblems();  // that the line was cut
+  }
+};
+
+TEST_F(TapOnADyingLine, AChapterThatHasBegunIsOfferedInsteadOfPaidForAgain) {
+  const uint32_t stamina = CurrentRole()->Stma();
+  TapAndLoseTheAnswer("MainLevelPage/m_btnEnter");
+  EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+  Tap("MessageBoxUI/btnOK");
+  Await("the fight", [] { return BattleSys::Instance().IsInBattle(); });
+  EXPECT_EQ(CurrentRole()->Stma(), stamina - 5);
+}
+
+TEST_F(TapOnADyingLine, TheShopIsStillFilled) {
+  TapAndLoseTheAnswer("m_btnShop");
+  EXPECT_TRUE(IsShown("ShopGroupGiftBagUI")) << "which is paid for with money";
 }
 
 }  // namespace TzGame

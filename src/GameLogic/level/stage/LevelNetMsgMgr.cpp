@@ -6,6 +6,7 @@
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
+#include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
@@ -137,6 +138,10 @@ LevelNetMsgMgr::LevelNetMsgMgr() {
   OnPush<net::CSNotifyUnFinishLevelData>(Bind<&BattleSys::ProcessUnFinishLevel>(&battle));
   OnPush<net::CSNotifyLevelRoomStatus>(Bind<&BattleSys::CheckServerStatusMatch>(&battle));
   RegModeHandles();
+  // A chapter may have begun, and been paid for, with an answer that was lost.
+  GameEvent::AddListener(ILoginUI::OnReconnected, [this, &battle] {
+    if (!battle.IsInBattle()) QueryUnFinishBattle();
+  });
 }
 
 // A refusal is told by the handler of all such answers, which also gets those to a teammate's start.

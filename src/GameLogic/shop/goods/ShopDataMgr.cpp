@@ -54,9 +54,19 @@ void ShopDataMgr::Init() {
   });
 }
 
-void ShopDataMgr::UpdateDataFromSrv() { ShopNetMsgMgr::Instance().QueryGoodsInfoReq(); }
+// Also after a cut line, with which the goods for an open window may have been lost.
+void ShopDataMgr::OnLoginData() {
+  GetShopItemReq();
+  if (m_state.awaitsGoods) UpdateDataFromSrv();
+}
+
+void ShopDataMgr::UpdateDataFromSrv() {
+  m_state.awaitsGoods = true;
+  ShopNetMsgMgr::Instance().QueryGoodsInfoReq();
+}
 
 void ShopDataMgr::UpdateData(const CSQueryGoodsInfoRes& answer) {
+  m_state.awaitsGoods = false;
   m_state.goods = answer.GoodsList;
   m_state.chaoZhiGifts.clear();
   for (const CSGoodsInfoEntry& goods : m_state.goods) {

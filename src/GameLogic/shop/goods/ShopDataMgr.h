@@ -29,7 +29,7 @@ class ShopDataMgr : public DataCenterModule<ShopDataMgr> {
  public:
   void Init() override;
   void OnRoleLogout() override { m_state = {}; }
-  void OnLoginData() override { GetShopItemReq(); }
+  void OnLoginData() override;
 
   // Paid goods are unknown until a window that shows them has asked.
   void UpdateDataFromSrv();
@@ -102,6 +102,7 @@ class ShopDataMgr : public DataCenterModule<ShopDataMgr> {
  private:
   struct State {
     List<net::CSGoodsInfoEntry> goods;
+    bool awaitsGoods = false;
     std::map<uint32_t, GiftBagData> chaoZhiGifts;
     std::map<uint32_t, GiftBagData> targetGifts;
     net::CSChargeDataRes chargeData;

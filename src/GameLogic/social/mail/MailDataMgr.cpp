@@ -33,6 +33,11 @@ void MailDataMgr::Init() {
   OnPush<net::CSMailQueryListRes>([this](const auto& answer) { OnQueryMailList(answer); });
 }
 
+// Also after a cut line.
+void MailDataMgr::OnLoginData() {
+  if (!m_state.mails.empty()) CompareList();
+}
+
 void MailDataMgr::QueryMailList(WaitUI waitUI) {
   const uint32_t latestTime = m_state.mails.empty() ? 0 : m_state.mails.front().SendTime;
   Ask(net::CSMailQueryListReq{latestTime}, {},
@@ -114,7 +119,12 @@ void MailDataMgr::CompareList() {
       return mail.SendTime <= latestTime && FindIn(left, &net::CSMailListData::MailID, mail.MailID) == nullptr;
     });
     for (const net::CSMailListData& mail : left) {
-      if (net::CSMailListData* listed = FindListed(mail.MailID)) *listed = mail;
+      net::CSMailListData* listed = FindListed(mail.MailID);
+      if (listed == nullptr) continue;
+      const bool wasEmptied = IsAttachmentWaiting(std::exchange(*listed, mail)) && mail.AttachFetched;
+      if (!wasEmptied) continue;
+      m_state.details.erase(mail.MailID);
+      IMailUI::GetReward(mail.MailID);
     }
     IMailUI::RefreshMailList();
     IMailUI::UpdateMail();

@@ -21,6 +21,7 @@ inline bool IsAttachmentWaiting(const net::CSMailListData& mail) { return mail.H
 class MailDataMgr : public DataCenterModule<MailDataMgr> {
  public:
   void Init() override;
+  void OnLoginData() override;
   void OnRoleLogout() override { m_state = {}; }
 
   // `waitUI` is for a player who looks at his mails; otherwise he goes on playing.
@@ -44,8 +45,7 @@ class MailDataMgr : public DataCenterModule<MailDataMgr> {
 
   void OnQueryMailList(const net::CSMailQueryListRes& answer);
   void OnFetchAllMailAttach(const net::CSMailGetAllAttachRes& answer);
-  // After a refusal, which may be the first word that a mail has expired or was emptied by a request whose answer was
-  // lost.
+  // A mail may have expired, or been emptied by a request whose answer was lost.
   void CompareList();
   void Keep(const net::CSMailData& detail);
   net::CSMailListData* FindListed(uint64_t mailId);

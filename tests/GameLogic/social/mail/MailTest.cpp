@@ -92,10 +92,22 @@ TEST_F(Mailbox, AnAttachmentThatCameWithoutItsAnswerIsOfferedNoLonger) {
   Tap("m_btnReceive");
   Wait(15);
   TakeProblems();  // the time-out
-  Tap("m_btnReceive", "m_btnClose");
+  Tap("m_btnReceive");
+  EXPECT_EQ(TopWindow(), "MailUI");
   EXPECT_FALSE(IsShown("m_btnReceiveAll"));
   Tap("MailItem");
   EXPECT_FALSE(IsShown("m_btnReceive"));
+}
+
+TEST_F(Mailbox, AnAttachmentWhoseAnswerWentDownWithTheLineIsOfferedNoLonger) {
+  Tap("m_btnMail", "MailItem");
+  LoseNextAnswer(net::CSMailGetAttachRes::kCmd);
+  Hold(PlaceOf("m_btnReceive"));
+  Release();
+  Play("line cut; wait 3");
+  EXPECT_EQ(TopWindow(), "MailUI");
+  EXPECT_FALSE(IsShown("m_btnReceiveAll"));
+  TakeProblems();  // that the line was cut
 }
 
 TEST_F(Mailbox, ALostAnswerIsToldOnceInTheMailsOwnWords) {
@@ -103,7 +115,7 @@ TEST_F(Mailbox, ALostAnswerIsToldOnceInTheMailsOwnWords) {
   LoseNextAnswer(net::CSMailQueryListRes::kCmd);
   Tap("m_btnMail");
   Wait(20);
-  EXPECT_THAT(TakeTips(), ElementsAre("未能取得邮件列表（MsgTimeOut）"));
+  EXPECT_THAT(TakeTips(), ElementsAre("未能取得邮件列表（网络异常，请稍后再试）"));
   EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("msg timeout")));
   EXPECT_EQ(CountOf("MailItem"), 1);
 }
