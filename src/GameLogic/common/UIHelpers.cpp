@@ -101,17 +101,18 @@ bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::Currency
 }
 
 void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,
-                  const Delegate<void()>& onConfirm, const std::string& skipTag) {
-  AskToConfirm(title, question, {&owner.Scope(), [onConfirm] { onConfirm(); }}, skipTag);
+                  const Delegate<void()>& onConfirm, const QuestionOptions& options) {
+  AskToConfirm(title, question, {&owner.Scope(), [onConfirm] { onConfirm(); }}, options);
 }
 
 void AskToConfirm(const std::string& title, const std::string& question, const Delegate<void()>& onConfirm,
-                  const std::string& skipTag) {
+                  const QuestionOptions& options) {
   ButtonTipTitleConfirmUIParam param;
   param.m_title = title;
   param.m_content = question;
-  param.m_showOnceTag = skipTag;
+  param.m_showOnceTag = options.skipTag;
   param.m_defaultIsOn = false;
+  param.m_endsWithDay = options.endsWithDay;
   param.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, onConfirm);
   IConfirmUI::ShowTipTitleConfirmUI(param);
 }

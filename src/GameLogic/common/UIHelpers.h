@@ -36,13 +36,19 @@ bool ShowCost(const TextHandle& label, uint64_t have, uint64_t need);
 // The amount, coloured by what the role has, and the currency's icon.
 bool ShowCost(const TextHandle& label, const ImageHandle& icon, ResDef::CurrencyType currency, uint32_t need);
 
-// A dialog with a cancel and a confirm button. With a tag it has a box to be asked no more, which the player has to
-// tick by himself.
+struct QuestionOptions {
+  // With a tag there is a box to be asked no more, which the player has to tick by himself.
+  std::string skipTag = {};
+  // See ButtonTipTitleConfirmUIParam::m_endsWithDay.
+  bool endsWithDay = false;
+};
+
+// A dialog with a cancel and a confirm button.
 void AskToConfirm(UIBase& owner, const std::string& title, const std::string& question,
-                  const Delegate<void()>& onConfirm, const std::string& skipTag = {});
+                  const Delegate<void()>& onConfirm, const QuestionOptions& options = {});
 // For a question that belongs to no window.
 void AskToConfirm(const std::string& title, const std::string& question, const Delegate<void()>& onConfirm,
-                  const std::string& skipTag = {});
+                  const QuestionOptions& options = {});
 
 // Makes an upright scroll view as tall as its content, but `tallest` at most, and shows the start.
 void FitToContent(const ScrollHandle& view, float tallest);

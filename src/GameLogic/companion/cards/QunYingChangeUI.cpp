@@ -50,12 +50,11 @@ void QunYingChangeItem::SetValue(const net::CSExchangeShopItemData& good) {
 
 void QunYingChangeItem::Buy(const net::CSExchangeShopItemData& good) {
   if (!ActorHelper::CheckCurrencyEnough(good.CurrencyType, good.CurrencyCount, ShowTip::Yes)) return;
-  AskToConfirm(
-      *this, Tr(TextDefine::ID_LABEL_QYL_CARD_TIP),
-      Tr(TextDefine::ID_LABEL_QYL_CARD_EXCHANGE_TIP, good.CurrencyCount,
-         UICommonCfg::GetCurrencyName(good.CurrencyType)),
-      [number = good.ExchangeShopItemNO] { ShopNetMsgMgr::Instance().ExchangeShopBuyReq(number, kCardShop); },
-      "QunYingChange");
+  AskToConfirm(*this, Tr(TextDefine::ID_LABEL_QYL_CARD_TIP),
+               Tr(TextDefine::ID_LABEL_QYL_CARD_EXCHANGE_TIP, good.CurrencyCount,
+                  UICommonCfg::GetCurrencyName(good.CurrencyType)),
+               [number = good.ExchangeShopItemNO] { ShopNetMsgMgr::Instance().ExchangeShopBuyReq(number, kCardShop); },
+               {.skipTag = "QunYingChange"});
 }
 
 void QunYingChangeUI::OnCreate() {

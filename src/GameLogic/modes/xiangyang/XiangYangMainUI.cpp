@@ -106,7 +106,8 @@ void XiangYangMainUI::OnClickBuyFightCntBtn() {
   AskToConfirm(*this, Tr(ID_LABEL_COMM_TIP), Tr(ID_LABEL_XY_BUY_BATTLE_COUNT_TIP, amount, name, limit - bought),
                [pay = hasToken ? net::XiangYangPay::Token : net::XiangYangPay::Money] {
                  LevelNetMsgMgr::Instance().SendBuyXYBattleCountReq(pay);
-               });
+               },
+               {.endsWithDay = true});
 }
 
 void XiangYangAwardUI::OnCreate() {

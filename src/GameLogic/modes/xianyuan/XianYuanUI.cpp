@@ -214,7 +214,8 @@ void XianYuanUI::OnClickBuyChallengeCnt() {
                  Cost::Money(CurrencyType::CURRENCY_DIAMOND, price).Spend([] {
                    XianYuanNetMgr::Instance().BuyXianYuanBattleCountReq();
                  });
-               });
+               },
+               {.endsWithDay = true});
 }
 
 }  // namespace TzGame

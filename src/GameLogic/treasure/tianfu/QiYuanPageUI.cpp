@@ -188,7 +188,7 @@ void QiYuanPageUI::ReqHighCollect() {
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_TITLE),
                Tr(TextDefine::ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_CONTENT, row->NeedMoneyCnt,
                   UICommonCfg::GetCurrencyIconName(row->NeedMoneyType, IconForm::RichTextTag)),
-               collect, "QiYuanCollectReq");
+               collect, {.skipTag = "QiYuanCollectReq"});
 }
 
 }  // namespace TzGame
