@@ -13,7 +13,7 @@ namespace {
 
 Bytes ReadOrDraw(const std::string& path, std::size_t length) {
   if (std::optional<Bytes> stored = Files::TryRead(path); stored && stored->size() == length) return *stored;
-  if (Files::Exists(path)) Log::Warning(path + " is damaged and drawn anew; what was kept under it is lost");
+  if (Files::Exists(path)) Log::Warning(path + " is damaged and drawn anew");
   const Bytes drawn = Digest::RandomBytes(length);
   try {
     Files::Write(path, drawn, Files::Access::OwnerOnly);

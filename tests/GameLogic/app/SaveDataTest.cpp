@@ -1,4 +1,3 @@
-#include "Engine/Io/Folders.h"
 #include "Engine/Io/Preferences.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/common/activity/NewActivityRedSaveData.h"
@@ -87,14 +86,11 @@ TEST_F(SaveData, ValuesComeBackAsTheyWereSaved) {
   EXPECT_EQ(GetString("record"), wideRoleId);
 }
 
-TEST_F(SaveData, ComesAlongWhenTheProgramIsMoved) {
-  const std::string key = ClientSaveData::GetDataKey<SystemSaveData>();
-  SetString(key, R"({"settingParams":"1,0,1,20,30"})");
-  Engine::Folders moved = Engine::Folders::Current();
-  moved.dataPath = "/data/app/game-2/base.apk";
-  Engine::Folders::Set(moved);
+TEST_F(SaveData, ComesAlongWhenTheProgramsPlaceOrTheDevicesIdHasChanged) {
+  const std::string former = "-7" + std::string(32, 'a') + "SystemSaveData";
+  SetString(former, R"({"settingParams":"1,0,1,20,30"})");
   EXPECT_EQ(ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams[SystemSaveData::kMusicVolume], 20);
-  EXPECT_FALSE(HasKey(key));
+  EXPECT_FALSE(HasKey(former));
   EXPECT_TRUE(HasKey(ClientSaveData::GetDataKey<SystemSaveData>()));
 }
 

@@ -14,7 +14,10 @@
 namespace TzGame {
 namespace {
 
-int HashOfPlace() { return DEngineUtil::GetHashCodeByString(Engine::Folders::Current().dataPath); }
+std::string KeyOfInstallation() {
+  const int place = DEngineUtil::GetHashCodeByString(Engine::Folders::Current().dataPath);
+  return ToText(place) + Engine::Device::UniqueId();
+}
 
 }  // namespace
 
@@ -49,7 +52,7 @@ void BaseClientData::Save() const {
 }
 
 std::string ClientSaveData::MakeKey(std::string_view typeName, SaveScope scope) {
-  std::string key = Format("{0}{1}{2}", HashOfPlace(), Engine::Device::UniqueId(), typeName);
+  std::string key = KeyOfInstallation() + std::string(typeName);
   if (scope == SaveScope::Device) return key;
 
   const PlayerData* role = DataCenterSys::Instance().CurPlayerData();
@@ -57,9 +60,9 @@ std::string ClientSaveData::MakeKey(std::string_view typeName, SaveScope scope) 
   return key + ToText(role->roleid());
 }
 
-void ClientSaveData::TakeOverFromFormerPlace(const std::string& key) {
+void ClientSaveData::TakeOverFromFormerKey(const std::string& key) {
   if (Engine::Preferences::HasKey(key)) return;
-  const std::string former = Engine::Preferences::FindKeyEndingWith(key.substr(ToText(HashOfPlace()).size()));
+  const std::string former = Engine::Preferences::FindKeyEndingWith(key.substr(KeyOfInstallation().size()));
   if (former.empty()) return;
   Engine::Preferences::SetString(key, Engine::Preferences::GetString(former));
   Engine::Preferences::DeleteKey(former);
