@@ -112,6 +112,14 @@ TEST_F(PvpService, WhoLeavesIsLastForTheOthersToo) {
   }
 }
 
+TEST_F(PvpService, WhoGivesUpAMatchThatIsOverHasNotLeftIt) {
+  Match();
+  FightToTheEnd();
+  EXPECT_EQ(ann.Refusal(CSPvpBattleLeaveReq{}), "");
+  EXPECT_EQ(Season().SeasonBattleNum, 1);
+  EXPECT_EQ(ann.Refusal(CSPvpStartMatchReq{}), "") << "she is not punished";
+}
+
 TEST_F(PvpService, ABattleThatOutlastsItsSeasonTellsTheNewScore) {
   for (int i = 0; i < 10; ++i) Fight(1);
   Match();

@@ -104,17 +104,11 @@ void CloseBattle(Player& player) {
 }
 
 // The places are those in which the server's own run of the battle has ranked them, but whoever has left it is last.
-CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request) {
-  Require(IsFightingPvp(player), "没有进行中的论剑");
+CSPvpBattleFinRes Settle(Player& player, const PvpBattleResult& result) {
   const auto [start, relives, deserters] = std::as_const(player).Kept<PvpBattle>();
-  const auto result = RelayRooms::ResultOfMatch(player.GetServer(), start.RelayRoomInfo);
-  Require(result.has_value(), "这场论剑尚未分出胜负");
-  if (ToJson(*result) != ToJson(request.BattleResult)) {
-    Log("{0} has seen another match than the server", player.Base().RoleName);
-  }
   CSPvpBattleFinRes answer;
   int placesTaken = 0;
-  for (const PvpBattlePlayerData& fighter : result->PlayerData) {
+  for (const PvpBattlePlayerData& fighter : result.PlayerData) {
     const MatchPlayerData& entrant = Require(FindIn(start.PlayerData, RoleIdOf, fighter.RoleID), Refusal::ServerFault);
     const bool hasLeft = deserters.contains(fighter.RoleID);
     const int place = hasLeft ? static_cast<int>(start.PlayerData.size()) : ++placesTaken;
@@ -134,8 +128,26 @@ CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request)
   return answer;
 }
 
-void LeaveBattle(Player& player, const CSPvpBattleLeaveReq&) {
+std::optional<PvpBattleResult> ResultFor(const Player& player) {
   Require(IsFightingPvp(player), "没有进行中的论剑");
+  return RelayRooms::ResultOfMatch(player.GetServer(), player.Kept<PvpBattle>().start.RelayRoomInfo);
+}
+
+CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request) {
+  const auto result = ResultFor(player);
+  Require(result.has_value(), "这场论剑尚未分出胜负");
+  if (ToJson(*result) != ToJson(request.BattleResult)) {
+    Log("{0} has seen another match than the server", player.Base().RoleName);
+  }
+  return Settle(player, *result);
+}
+
+// Who was away when it ended, and does not care to see it, has still fought to the end.
+void LeaveBattle(Player& player, const CSPvpBattleLeaveReq&) {
+  if (const auto result = ResultFor(player)) {
+    Settle(player, *result);
+    return;
+  }
   const CSPvpNotifyEnterBattle start = std::as_const(player).Kept<PvpBattle>().start;
   CountPvpBattle(player, {.RoleID = player.Id()}, static_cast<int>(start.PlayerData.size()));
   for (Player& rival : RivalsStillIn(player, start)) rival.Kept<PvpBattle>().deserters.insert(player.Id());
