@@ -131,6 +131,7 @@ Routine ZephStartup::PrepareResources() {
   const BTickWatcher stopwatch;
   ReportEvent("event_start_unpack");
   co_await preparation.StartPrepareAb(*this);
+  ShowProgressBar(false);
   if (preparation.IsHaveErr()) {
     ReportEvent("event_fail_unpack", preparation.error());
   } else {
