@@ -85,7 +85,6 @@ TEST_F(Store, AShortageIsOfferedAsFarAsTheLimitAllows) {
   ActorHelper::CheckItemEnough(2003, 8, ActorHelper::QuickBuy::Offer);
   EXPECT_EQ(Buy(), 100);
   ActorHelper::CheckItemEnough(2003, 8, ActorHelper::QuickBuy::Offer);
-  Tap("m_btnBuy");
   IShopUI::ShowShopNewBuyGoddsUIById(2002, 1);
   Wait(1);
   EXPECT_THAT(TakeTips(), ElementsAre("此物已达购买上限", "商铺里没有此物"));

@@ -17,15 +17,12 @@
 #include "GameLogic/shop/store/GoodsAward.h"
 #include "GameLogic/shop/store/StockPrice.h"
 #include "GameLogic/shop/use/CountChooser.h"
-#include "GameLogic/ui/Tip.h"
-#include "GameProto/texts/ShopTexts.h"
 
 namespace TzGame {
 namespace {
 
 void QuickBuyAndClose(UIWindow& window, uint32_t itemId, uint32_t count) {
   window.Close();
-  if (count == 0) return Tip(TextDefine::ID_LABEL_QUICKBUY_ERROR_TIP_GOODS_LIMIT_BUY);
   ShopNetMsgMgr::Instance().QuickBuyReq(itemId, count);
 }
 

@@ -19,6 +19,7 @@ template <class Window>
 void OfferQuickBuy(int itemId, int count) {
   const QuickBuyItemData* entry = ShopDataMgr::Instance().GetQuickBuyItemData(itemId);
   if (entry == nullptr) return Tip(TextDefine::ID_LABEL_QUICKBUY_ERROR_TIP_NO_GOODS);
+  if (entry->GetCanBuyCnt(1) == 0) return Tip(TextDefine::ID_LABEL_QUICKBUY_ERROR_TIP_GOODS_LIMIT_BUY);
   if (auto* window = UISys::Mgr().ShowWindow<Window>()) window->InitUI(*entry, std::max(0, count));
 }
 
