@@ -153,7 +153,12 @@ Routine ZephStartup::CheckVersion() {
     case AssetUpdateType::UPDATE_NONE: StartEnterGameScene(); break;
     case AssetUpdateType::UPDATE_ASSET: StartRoutine(OfferAssetUpdate(*reply)); break;
     case AssetUpdateType::UPDATE_PROGRAME: OfferProgramUpdate(*reply); break;
-    case AssetUpdateType::UPDATE_ERROR: ShowText(reply->m_err); break;
+    case AssetUpdateType::UPDATE_ERROR:
+      if (!reply->m_err.empty()) {
+        ShowText(reply->m_err);
+        break;
+      }
+      [[fallthrough]];
     default: ShowText(StartupText(ID_STARTUP_CHECK_UPDATE_JSON_DETAIL, reply->m_updateType));
   }
 }
@@ -182,6 +187,7 @@ Routine ZephStartup::OfferAssetUpdate(AssetVerInfo svrVerInfo) {
 
 // Whoever comes back to this program instead of starting the new one is told again.
 void ZephStartup::OfferProgramUpdate(const AssetVerInfo& svrVerInfo) {
+  const std::string notice = svrVerInfo.m_err.empty() ? StartupText(ID_STARTUP_PROGRAM_UPDATE) : svrVerInfo.m_err;
   const Action update = [url = svrVerInfo.m_progUrl] {
     SDKCallback::OnUpgrade();
     ReleaseUtil::StartManualDownLoadProg(url);
@@ -191,9 +197,9 @@ void ZephStartup::OfferProgramUpdate(const AssetVerInfo& svrVerInfo) {
       update();
       RetryUpdate();
     };
-    Ask(svrVerInfo.m_err, updateAndCheckAgain, QorLib::DoQuit);
+    Ask(notice, updateAndCheckAgain, QorLib::DoQuit);
   } else {
-    TellWithHelp(svrVerInfo.m_err, update, [helpUrl = svrVerInfo.m_help] { Application::OpenUrl(helpUrl); });
+    TellWithHelp(notice, update, [helpUrl = svrVerInfo.m_help] { Application::OpenUrl(helpUrl); });
   }
 }
 

@@ -138,6 +138,12 @@ TEST_F(Startup, StopsWithTheServicesErrorText) {
   EXPECT_TRUE(AwaitTitle("维护中"));
 }
 
+TEST_F(Startup, AnUpdateWithoutANoticeStillSaysWhatToDo) {
+  AnswerVersionCheck(R"({"update":2})");
+  m_client.Launch();
+  EXPECT_THAT(AwaitDialog(), HasSubstr("请安装新版客户端"));
+}
+
 TEST_F(Startup, StopsAtAnUpdateTypeWithoutAnAction) {
   AnswerVersionCheck(R"({"update":4})");
   m_client.Launch();
