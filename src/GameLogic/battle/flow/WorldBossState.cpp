@@ -1,6 +1,7 @@
 #include "GameLogic/battle/flow/WorldBossState.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
@@ -14,12 +15,13 @@
 namespace TzGame {
 
 void WorldBossState::HandWorldBossData(const net::CSNotifyWorldBossData& bosses) {
-  m_bosses = bosses;
+  const auto statusBefore = std::exchange(m_bosses, bosses).Status;
   m_bosses.CurrStage = std::min(m_bosses.CurrStage, m_bosses.BossCount());
   // In any other battle the report would only use up places of the record.
   const net::CSWorldBossDataEntry* boss = BattleSys::Instance().IsWorldBoss() ? CurWorldBossDataInLevel() : nullptr;
   if (boss != nullptr) BattleCoreSys::Instance().UpdateWorldBossHP(boss->BossHp, boss->BossHpMaxRecordCnt);
   IBattleUI::RefreshWorldBossData();
+  if (m_bosses.Status != statusBefore) IFuncOpenLogic::UpdateEnterRedNote(ResDef::FuncType::FUNC_TYPE_SJG);
 }
 
 void WorldBossState::HandPlayerData(const net::CSNotifyPlayerWorldBossData& fights) {

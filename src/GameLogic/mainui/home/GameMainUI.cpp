@@ -6,6 +6,7 @@
 #include "GameBase/util/DEngineUtil.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/save/SaveRecords.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/cultivation/wuxue/PlayerWuXueData.h"
@@ -127,6 +128,8 @@ void GameMainUI::OnCreate() {
   };
   live(showWhatIsOpen, IFuncOpenLogic::OnFuncOpenDataChange, IActorLogicEvent::OnMainPlayerLevelChange);
   BindRedPoints();
+  // Many red points go out for having been looked at that day, which no message brings back.
+  OnNewDay(*this, [] { IFuncOpenLogic::OnFuncOpenDataChange({}); });
 
   ShowBackground(SelectChapterDataMgr::Instance().CurSelectDiffcult());
   AddUIEvent(ILevelUI::OnSelectChapter,

@@ -59,8 +59,9 @@ void JiangHuPage::OnCreate() {
   PlayEffect(*this, m_tfBkgLayer, CommonEffectID::EffectJianghuBkg, 0);
   PlayEffect(*this, m_tfBkgLayerTop, CommonEffectID::EffectJianghuTop, 2);
   live(Bind<&JiangHuPage::Fill>(this), IFuncOpenLogic::OnFuncOpenDataChange, IFuncOpenLogic::UpdateEnterRedNote,
-       IActorLogicEvent::OnMainPlayerLevelChange, IActorLogicEvent::OnMainPlayerLevelDataChange,
-       IQunYingLuUI::UpdateTakeCardData, IShopLogicEvent::OnShopMysticalItemChange, IMenPaiLogic::OnMenPaiNpcDataChange,
+       ICommUI::OnActivityOpenChg, IActorLogicEvent::OnMainPlayerLevelChange,
+       IActorLogicEvent::OnMainPlayerLevelDataChange, IQunYingLuUI::UpdateTakeCardData,
+       IShopLogicEvent::OnShopMysticalItemChange, IMenPaiLogic::OnMenPaiNpcDataChange,
        IXianYuanMainUI::UpdateXianYuanData);
 }
 

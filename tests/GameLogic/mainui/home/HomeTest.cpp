@@ -63,6 +63,20 @@ TEST_F(PlayedVeteran, NewEquipmentCountsAsSeenOnlyOnLeavingTheRolePage) {
   EXPECT_EQ(mark(), -1);
 }
 
+TEST_F(PlayedVeteran, WhatWasLookedAtYesterdayCallsAgainAfterMidnight) {
+  Tap("m_btnXiaKeRoad");
+  PressBack();
+  Tap("m_btnJiangHu", "m_itemJJC");
+  PressBack();
+  EXPECT_FALSE(IsShown("m_itemJJC/m_goRed"));
+  Skip(12 * 3600);
+  Wait(5);
+  EXPECT_TRUE(IsShown("m_itemJJC/m_goRed"));
+  EXPECT_TRUE(IsShown("m_itemSJG/m_goRed")) << "the beast of the new day";
+  Tap("m_btnWorld");
+  EXPECT_TRUE(IsShown("m_goXiaKeRoadRed"));
+}
+
 TEST_F(PlayedVeteran, ShieldedChargingLeavesTheRoleAndTheChallenge) {
   struct ShieldedPackage : FakeHost {
     int GetPackageID() override { return 2; }
