@@ -50,7 +50,6 @@ void OfferNewestWorld(const WorldInfo& oldWorld) {
   ButtonTipTitleConfirmUIParam dialog;
   dialog.m_title = Tr(TextDefine::ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE);
   dialog.m_content = oldWorld.enter_svr_notice;
-  dialog.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
   dialog.m_arrBtnName = {Tr(TextDefine::ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TRUE_BTN),
                          Tr(TextDefine::ID_LABEL_LOGIN_OLD_SVR_CONFIRM_FALSE_BTN)};
   dialog.m_arrBtnAction = {Bind<&SelectNewestWorld>()};

@@ -29,7 +29,6 @@ void OfferRestart() {
   dialog.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
   dialog.m_content = Tr(TextDefine::ID_ERR_VERSION_NEED_RELOGIN_GAME);
   dialog.m_pivotType = TextPivotType::Left;
-  dialog.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
   dialog.m_arrBtnAction = {Bind<&QorPlatform::QuitGame>(), Bind<&DQorLib::RestartApp>()};
   IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }

@@ -145,7 +145,6 @@ void PlayerData::ShowConfirmUICostDiamond(CurrencyType type, uint32_t cost, cons
   question.m_title = Tr(TextDefine::ID_LABEL_CONFIRM_TITLE_COST_DIAMOND);
   question.m_content = Tr(TextDefine::ID_LABEL_CONFIRM_CONTENT_COST_DIAMOND, cost);
   question.m_pivotType = TextPivotType::Center;
-  question.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
   question.m_arrBtnAction[ButtonTipTitleConfirmUIParam::kConfirmButton] = onConfirm;
   question.m_showOnceTag = "ShowConfirmUICostDiamond";
   question.m_showOnceText = Tr(TextDefine::ID_COLOR_COMM_CONFIRM_SHOW_ONCE);

@@ -56,7 +56,6 @@ void ExtraPickAdvert::ConfirmPick(const Delegate<void()>& pick) {
   dialog.m_title = Tr(TextDefine::ID_LABEL_CHALLENGE_TITLE);
   dialog.m_content = Tr(TextDefine::ID_LABEL_GET_EXTRA_SKILL);
   dialog.m_pivotType = TextPivotType::Left;
-  dialog.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
   dialog.m_showOnceTag = m_skipTag;
   dialog.m_defaultIsOn = false;
   const auto doWithout = [this, pick] {

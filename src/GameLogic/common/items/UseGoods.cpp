@@ -43,7 +43,6 @@ void OfferToConvert(const GoodsInfo& stack, TextId question, const std::string& 
   dialog.m_content = Tr(question, ownedName, reward.ItemName, reward.Num);
   dialog.m_pivotType = TextPivotType::Center;
   dialog.m_defaultIsOn = false;
-  dialog.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, UsingOne(stack));
   IConfirmUI::ShowTipTitleConfirmUI(dialog);
 }

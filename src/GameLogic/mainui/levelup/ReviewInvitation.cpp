@@ -25,7 +25,6 @@ void OnReviewChecked(CSMsgResult result, const std::string&, const DJsonData* re
   dialog.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
   dialog.m_content = Tr(TextDefine::ID_LABEL_REVIEW);
   dialog.m_pivotType = TextPivotType::Left;
-  dialog.m_arrBtnIcon = {"ty_btn01_orange", "button_erji_lv"};
   dialog.m_arrBtnName = {Tr(TextDefine::ID_LABEL_CANCEL_REVIEW), Tr(TextDefine::ID_LABEL_CONFIRM_REVIEW)};
   dialog.SetClickAction(dialog.kConfirmButton, [] { DQorLib::RequestStoreReivew(); });
   IConfirmUI::ShowTipTitleConfirmUI(dialog);
