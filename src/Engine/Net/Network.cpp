@@ -140,11 +140,6 @@ Lookup Resolve(std::string_view host) {
   return LookupFrom(error, entries);
 }
 
-std::string LocalHostName() {
-  asio::error_code ignored;
-  return asio::ip::host_name(ignored);
-}
-
 bool SupportsIpV6() {
   static const bool supported = [] {
     asio::error_code error;

@@ -77,7 +77,6 @@ struct Lookup {
 std::optional<Lookup> ResolveAtOnce(std::string_view host);
 // Blocks until the name service has answered, which may take ten seconds and more: see HostLookup.
 Lookup Resolve(std::string_view host);
-std::string LocalHostName();
 bool SupportsIpV6();
 
 // A desktop counts as connected to a local network, where its servers may well be itself. A phone's host and tests

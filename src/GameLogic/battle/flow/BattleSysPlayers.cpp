@@ -8,7 +8,7 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/LevelLogicVisual.h"
-#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/OwnRoleId.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/MiJingFuncID.h"
@@ -17,8 +17,6 @@
 
 namespace TzGame {
 namespace {
-
-uint64_t OwnRoleId() { return CurrentRole() ? CurrentRole()->roleid() : 0; }
 
 std::string Describe(std::string_view source, int serverTime, const std::vector<uint64_t>& roleIds) {
   const DateTime at = DateTime::FromSeconds(serverTime);

@@ -8,7 +8,7 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IRelayBattleUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
-#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/OwnRoleId.h"
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/net/CSRoomInfo.h"
@@ -35,7 +35,7 @@ void RelayBattleMgr::StartRelayLevel(uint32_t battleSeq, const net::CSRoomInfo& 
   const BattleCore::RelayConnectParam param{.server = room.RelaySvrHost,
                                             .port = static_cast<uint16_t>(room.RelaySvrPort),
                                             .room = {room.RoomID, room.RoomSeq},
-                                            .roleId = CurrentRole() ? CurrentRole()->roleid() : 0};
+                                            .roleId = OwnRoleId()};
   if (!m_client->Connect(param, *m_relaySource)) {
     DLogger::Error("connect relay server failed: {0}:{1}, RoomId:{2}, RoomSeq:{3}, role:{4}", room.RelaySvrHost,
                    room.RelaySvrPort, room.RoomID, room.RoomSeq, param.roleId);

@@ -8,7 +8,6 @@
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/pet/fashion/FashionModel.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameProto/texts/CommonTexts.h"
 
@@ -23,8 +22,7 @@ void FashionActiveUI::Init(uint32_t fashionId) {
 }
 
 void FashionActiveUI::Fill(uint32_t fashionId) {
-  const FashionInfo* fashion =
-      CurrentRole() ? CurrentRole()->FashionData().GetFashionInfoByFashionId(fashionId) : nullptr;
+  const FashionInfo* fashion = FindOwnFashion(fashionId);
   if (fashion == nullptr) return;
   if (!ShowFashion(*fashion, m_itemStand.m_itemModel.as<ModelView>(), m_itemFrame.as<EquipItem>())) return Close();
   m_textActiveName.text(fashion->FashionConfig().Name);

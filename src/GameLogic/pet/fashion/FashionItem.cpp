@@ -110,8 +110,7 @@ void FashionItem::FillAward(const FashionInfo& fashion) {
   GameTimerMgr::Instance().DestroyTimer(m_runOutTimer);
   if (!fashion.IsActive() || seconds <= 0) return;
   m_runOutTimer = Scope().After(static_cast<float>(seconds + 1), [this] {
-    const auto* ended = CurrentRole() ? CurrentRole()->FashionData().GetFashionInfoByFashionId(m_fashionId) : nullptr;
-    if (ended != nullptr) RefreshData(ended);
+    if (const FashionInfo* ended = FindOwnFashion(m_fashionId)) RefreshData(ended);
   });
 }
 

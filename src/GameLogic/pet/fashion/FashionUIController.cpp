@@ -8,7 +8,6 @@
 #include "GameLogic/pet/fashion/FashionUI.h"
 #include "GameLogic/pet/fashion/FashionYuanFenUI.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/WindowEvents.h"
 #include "GameProto/ResDef/SkillBaseConfg.h"
@@ -18,19 +17,15 @@
 namespace TzGame {
 namespace {
 
-const FashionInfo* FashionOf(uint32_t id) {
-  return CurrentRole() ? CurrentRole()->FashionData().GetFashionInfoByFashionId(id) : nullptr;
-}
-
 void RaiseStarOf(uint32_t id) {
-  const FashionInfo* fashion = FashionOf(id);
+  const FashionInfo* fashion = FindOwnFashion(id);
   if (fashion == nullptr || !fashion->CheckUpStarCost(ShowTip::Yes)) return;
   if (fashion->IsMaxStar()) return Tip(TextDefine::ID_TIPS_FASHION_STAR_MAX);
   FashionNetMgr::Instance().UpQualityFashionReq(id);
 }
 
 std::optional<UpStarParam> DescribeStarOf(uint32_t id) {
-  const FashionInfo* fashion = FashionOf(id);
+  const FashionInfo* fashion = FindOwnFashion(id);
   if (fashion == nullptr) return std::nullopt;
   const ResDef::FashionUpQualityConfig& star = fashion->FashionUpQualityConfig();
   const auto* next = Table<ResDef::FashionUpQualityConfig>().Find(id, fashion->FashionStar() + 1);

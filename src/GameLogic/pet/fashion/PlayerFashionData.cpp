@@ -218,4 +218,8 @@ bool PlayerFashionData::IsMaxStarByItemId(uint32_t itemId, ShowTip showTip) cons
   return true;
 }
 
+const FashionInfo* FindOwnFashion(uint32_t fashionId) {
+  return CurrentRole() ? CurrentRole()->FashionData().GetFashionInfoByFashionId(fashionId) : nullptr;
+}
+
 }  // namespace TzGame

@@ -78,4 +78,7 @@ class PlayerFashionData {
   std::map<uint32_t, uint8_t> m_yuanFenLevels;
 };
 
+// The current role's costume of that id, or null; also while no role is logged in.
+const FashionInfo* FindOwnFashion(uint32_t fashionId);
+
 }  // namespace TzGame

@@ -28,8 +28,6 @@ constexpr float kFedPetScale = 0.62f;
 // A pet that has been raised is not chosen by quality.
 constexpr uint32_t kRaisedPetLevel = 2;
 
-const PetInfo* FindPet(uint32_t gid) { return CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(gid) : nullptr; }
-
 uint32_t PointsOfPet(const PetInfo& pet) {
   const ResDef::PetComposeConfig* grade = pet.GetPetComposeConfig();
   return pet.PetTotalScore() + (grade != nullptr ? grade->ProvideScore : 0);
@@ -42,7 +40,7 @@ uint32_t PointsOfStack(const GoodsInfo& stack) {
 
 // None about a pet that nobody would miss.
 TextId QuestionBeforeFeeding(uint32_t petGid) {
-  const PetInfo* pet = FindPet(petGid);
+  const PetInfo* pet = FindOwnPet(petGid);
   if (pet == nullptr) return {};
   if (PetInfo::IsFighting(petGid)) return TextDefine::ID_LABEL_PET_PUT_FIGHTING_PET;
   if (pet->IsRarePet()) return TextDefine::ID_LABEL_PET_PUT_RARE_PET;
@@ -58,7 +56,7 @@ void ShowGrade(const TextHandle& label, net::PrefixType prefix) {
 
 void PetCompoundBagItem::Init(const PetFood& food, bool isSelected) {
   const GoodsInfoPtr stack = food.isPet ? nullptr : CurrentRole()->EquipData().GetItemDataByGID(food.gid);
-  m_itemPet->Init(food.isPet ? FindPet(food.gid) : nullptr, PetMarks::PrefixAndFighting);
+  m_itemPet->Init(food.isPet ? FindOwnPet(food.gid) : nullptr, PetMarks::PrefixAndFighting);
   m_itemEquip.show(stack != nullptr);
   if (stack != nullptr) m_itemEquip->RefreshData(*stack, PinJieBadge::Hide);
   m_goGou.show(isSelected);
@@ -81,7 +79,7 @@ void PetCompoundUI::Init(uint32_t petGid) {
   Fill();
 }
 
-const PetInfo* PetCompoundUI::MainPet() const { return FindPet(m_petGid); }
+const PetInfo* PetCompoundUI::MainPet() const { return FindOwnPet(m_petGid); }
 
 void PetCompoundUI::Fill() {
   if (MainPet() == nullptr) return;
@@ -131,7 +129,7 @@ void PetCompoundUI::ShowChoice() {
 uint32_t PetCompoundUI::Points() const {
   uint32_t points = MainPet()->PetScore();
   for (const uint32_t gid : m_chosenPets) {
-    if (const PetInfo* pet = FindPet(gid)) points += PointsOfPet(*pet);
+    if (const PetInfo* pet = FindOwnPet(gid)) points += PointsOfPet(*pet);
   }
   for (const uint32_t gid : m_chosenItems) {
     if (const GoodsInfoPtr stack = CurrentRole()->EquipData().GetItemDataByGID(gid)) points += PointsOfStack(*stack);
@@ -164,7 +162,7 @@ void PetCompoundUI::ChooseQualities(const std::vector<int>& qualities) {
   m_chosenPets.clear();
   for (const int quality : qualities) {
     for (const uint32_t gid : m_offeredPets) {
-      const PetInfo* pet = FindPet(gid);
+      const PetInfo* pet = FindOwnPet(gid);
       const bool isPlain = pet != nullptr && pet->PetQuality() == quality && pet->PetLevel() < kRaisedPetLevel &&
                            !PetInfo::IsFighting(gid) && !pet->IsRarePet() && !pet->IsVaried();
       if (isPlain) m_chosenPets.push_back(gid);

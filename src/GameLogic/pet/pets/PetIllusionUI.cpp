@@ -22,10 +22,6 @@ namespace {
 
 constexpr int kStarSpacing = 9;
 
-const FashionInfo* FindCostume(uint32_t fashionId) {
-  return CurrentRole() ? CurrentRole()->FashionData().GetFashionInfoByFashionId(fashionId) : nullptr;
-}
-
 // What the costume gives the pets, and then what they inherit from the role.
 std::vector<AttrStep> AttributesOfCostume(const FashionInfo& fashion) {
   const ResDef::FashionUpQualityConfig& now = fashion.FashionUpQualityConfig();
@@ -78,7 +74,7 @@ std::vector<UnitLook> PetIllusionUI::ListUnits() {
 }
 
 void PetIllusionUI::ShowUnit(uint32_t fashionId) {
-  const FashionInfo* costume = FindCostume(fashionId);
+  const FashionInfo* costume = FindOwnFashion(fashionId);
   if (costume == nullptr) return;
   const PetInfo* pet = CurrentRole()->PetData().GetPetInfoByGID(m_petGid);
   ShowFight(pet != nullptr ? pet->PetFight() : 0);
@@ -106,7 +102,7 @@ void PetIllusionUI::ShowCostOf(const FashionInfo& fashion) {
 }
 
 void PetIllusionUI::WearOrTakeOff() const {
-  const FashionInfo* costume = FindCostume(m_itemUnits->Selected());
+  const FashionInfo* costume = FindOwnFashion(m_itemUnits->Selected());
   if (costume == nullptr) return;
   FashionNetMgr& server = FashionNetMgr::Instance();
   costume->IsWearing() ? server.UnWearFashionReq(costume->FashionID()) : server.WearFashionReq(costume->FashionID());

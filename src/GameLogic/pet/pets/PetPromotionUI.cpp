@@ -12,7 +12,6 @@
 #include "GameLogic/pet/pets/PetItem.h"
 #include "GameLogic/pet/pets/PetNetMgr.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/texts/PetTexts.h"
@@ -46,14 +45,14 @@ void PetPromotionUI::OnCreate() {
 }
 
 void PetPromotionUI::Init(uint32_t petGid) {
-  const PetInfo* pet = CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(petGid) : nullptr;
+  const PetInfo* pet = FindOwnPet(petGid);
   if (pet == nullptr) return Close();
   m_pet = *pet;
   Fill();
 }
 
 void PetPromotionUI::Fill() {
-  const PetInfo* pet = CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(m_pet.PetGID()) : nullptr;
+  const PetInfo* pet = FindOwnPet(m_pet.PetGID());
   if (pet == nullptr) return;
   m_pet = *pet;
   FillStars();

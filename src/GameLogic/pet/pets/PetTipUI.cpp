@@ -79,7 +79,7 @@ void PetTipUI::OnCreate() {
 }
 
 void PetTipUI::Init(uint32_t petGid) {
-  const PetInfo* pet = CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(petGid) : nullptr;
+  const PetInfo* pet = FindOwnPet(petGid);
   if (pet == nullptr) return Close();
   m_pet = *pet;
   Fill();
@@ -96,7 +96,7 @@ void PetTipUI::Fill() {
   if (m_pet.PetGID() == 0) return;
   const bool isOwn = m_owner == PetOwner::CurrentRole;
   if (isOwn) {
-    const PetInfo* pet = CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(m_pet.PetGID()) : nullptr;
+    const PetInfo* pet = FindOwnPet(m_pet.PetGID());
     if (pet == nullptr) return;
     m_pet = *pet;
   }

@@ -60,7 +60,7 @@ void PetUI::Fill() {
 }
 
 void PetUI::FillSlots() {
-  const PetInfo* waiting = CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(m_waitingPetGid) : nullptr;
+  const PetInfo* waiting = FindOwnPet(m_waitingPetGid);
   m_itemFirst->Init(PET_FIGHT_FIRST_SLOT, waiting != nullptr);
   m_itemSecond->Init(PET_FIGHT_SECOND_SLOT, waiting != nullptr);
   m_goSelectChange.show(waiting != nullptr);
@@ -79,7 +79,7 @@ void PetUI::FillBag() {
   m_itemEmpty->ShowIf(gids.empty());
   if (!gids.empty()) gids.resize(std::max(gids.size(), kFewestBagPlaces));
   m_bag.fill(*this, m_scrollPet, gids, [](PetBagItem& place, uint32_t gid) {
-    place.m_itemPet->Init(CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(gid) : nullptr);
+    place.m_itemPet->Init(FindOwnPet(gid));
     place.click([gid] {
       if (gid != 0) ShowDetails(gid);
     });

@@ -72,13 +72,17 @@ std::string PlayerPetData::GetPetPrefixName(net::PrefixType prefix) {
 }
 
 std::vector<const FashionInfo*> PlayerPetData::GetPetFashionInfos(uint32_t petGid) {
-  const PetInfo* pet = CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(petGid) : nullptr;
+  const PetInfo* pet = FindOwnPet(petGid);
   if (pet == nullptr) return {};
   auto fashions = CurrentRole()->FashionData().GetFashionInfosByFashionType(ResDef::FashionType::PetFashionType);
   std::erase_if(fashions, [pet](const FashionInfo* fashion) {
     return !std::cmp_equal(fashion->FashionConfig().FashionSubType, pet->PetID()) || !fashion->IsListed();
   });
   return fashions;
+}
+
+const PetInfo* FindOwnPet(uint32_t petGid) {
+  return CurrentRole() ? CurrentRole()->PetData().GetPetInfoByGID(petGid) : nullptr;
 }
 
 }  // namespace TzGame

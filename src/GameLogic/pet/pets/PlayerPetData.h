@@ -48,4 +48,7 @@ class PlayerPetData {
   OrderedMap<uint32_t, PetInfo> m_pets;
 };
 
+// The current role's pet of that id, or null; also while no role is logged in.
+const PetInfo* FindOwnPet(uint32_t petGid);
+
 }  // namespace TzGame

@@ -5,8 +5,8 @@
 
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/net/Ask.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/OtherPlayerData.h"
+#include "GameLogic/role/OwnRoleId.h"
 #include "GameLogic/social/chat/ChatConfigMgr.h"
 #include "GameLogic/social/chat/ChatLinkParam.h"
 #include "GameLogic/social/chat/ChatVoiceMgr.h"
@@ -28,8 +28,6 @@ constexpr CS_CHAT_TYPE kListedChannels[] = {CS_CHAT_TYPE::CS_CHAT_WORLD, CS_CHAT
 constexpr size_t kMostMessages = 61;
 
 bool HasText(const ChatData& message) { return !message.chatText.empty(); }
-
-uint64_t OwnRoleId() { return CurrentRole() ? CurrentRole()->roleid() : 0; }
 
 template <class Key>
 Messages MessagesAt(const std::map<Key, Messages>& lists, const Key& key) {
