@@ -14,6 +14,7 @@
 #include "Engine/Sound/VorbisSound.h"
 #include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
+#include "Support/startup/play/PlayError.h"
 #include "Support/startup/play/ShownNodes.h"
 
 using namespace Engine;
@@ -160,6 +161,7 @@ void PlayedView::Attempt(const std::function<void()>& play) {
     play();
   } catch (const GameError& error) {
     std::cout << "stopped: " << error.what() << "\n";
+    if (dynamic_cast<const PlayError*>(&error) == nullptr) std::cerr << error.Stack();
     m_isSound = false;
   }
   PrintNews();

@@ -3,8 +3,8 @@
 #include "Engine/Template/SourceText.h"
 #include "Engine/Ui/Screen.h"
 #include "QorProtoBase/Format.h"
-#include "QorProtoBase/GameError.h"
 #include "QorProtoBase/Text.h"
+#include "Support/startup/play/PlayError.h"
 #include "Support/startup/play/Playthrough.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/Server.h"
@@ -26,7 +26,7 @@ bool IsPoint(std::string_view word) {
 
 Vector2 ReadPoint(std::string_view word) {
   const std::vector<float> numbers = Engine::ReadNumbers(word);
-  if (numbers.size() != 2) throw GameError(Format("expected x,y and not {0}", word));
+  if (numbers.size() != 2) throw PlayError(Format("expected x,y and not {0}", word));
   return {numbers[0], numbers[1]};
 }
 

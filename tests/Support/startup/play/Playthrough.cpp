@@ -33,6 +33,7 @@
 #include "Support/ClientClock.h"
 #include "Support/startup/RunningClient.h"
 #include "Support/startup/play/DirectSocket.h"
+#include "Support/startup/play/PlayError.h"
 #include "Support/startup/play/ShownNodes.h"
 #include "standin/Players.h"
 #include "standin/play/Hooks.h"
@@ -180,7 +181,7 @@ void Playthrough::Boot() {
       return std::make_unique<DirectSocket>([&client]() -> StandIn::GameServer& { return client.Server().Game(); });
     };
   }
-  if (!m_state->client.Boot()) throw GameError("the client has not started");
+  if (!m_state->client.Boot()) throw PlayError("the client has not started");
   m_state->hasBooted = true;
   constexpr uint32_t kWarningsAndWorse = DLogger::kQuietLevel | static_cast<uint32_t>(DLogLevel::Error);
   DLogger::SetLevel(kWarningsAndWorse);
@@ -244,7 +245,7 @@ void Playthrough::TapNode(std::string_view node) {
   };
   for (double waited = 0; !arrives(); waited += kFrameSeconds) {
     if (waited > kPatienceSeconds) {
-      throw GameError(Format("no tap reached {0}: {1}. In sight:\n{2}", node, obstacle, ShownNodes::Describe()));
+      throw PlayError(Format("no tap reached {0}: {1}. In sight:\n{2}", node, obstacle, ShownNodes::Describe()));
     }
     Step(kFrameSeconds);
   }
@@ -267,7 +268,7 @@ void Playthrough::Type(std::string_view node, const std::string& text) {
 
 void Playthrough::Write(const std::string& text) {
   InputField* field = InputField::Focused();
-  if (field == nullptr) throw GameError("no input field has the focus");
+  if (field == nullptr) throw PlayError("no input field has the focus");
   field->SetText("");
   field->Type(text);
   Step(kFrameSeconds);
@@ -289,7 +290,7 @@ void Playthrough::Hold(Vector2 point, int finger) {
 }
 
 void Playthrough::MoveTo(Vector2 point, int finger) {
-  if (!m_state->fingers.contains(finger)) throw GameError("no finger is held that could move");
+  if (!m_state->fingers.contains(finger)) throw PlayError("no finger is held that could move");
   Engine::Input::ReportTouch({finger, FromPicture(point)});
   Pointer::Move(finger, m_state->fingers[finger] = FromPicture(point));
   Step(kFrameSeconds);
@@ -297,7 +298,7 @@ void Playthrough::MoveTo(Vector2 point, int finger) {
 
 void Playthrough::Release(int finger) {
   const auto held = m_state->fingers.extract(finger);
-  if (!held) throw GameError("no finger is held that could lift");
+  if (!held) throw PlayError("no finger is held that could lift");
   Engine::Input::ReportTouchEnd(finger);
   Pointer::Release(finger, held.mapped());
   Step(kFrameSeconds);
@@ -319,8 +320,8 @@ void Playthrough::Act(const std::function<void(StandIn::Player&)>& work) {
   {
     const ClientClock::Pause pause;
     const std::vector<StandIn::Role*> online = Server().RolesOnline();
-    if (online.empty()) throw GameError("no role is logged in");
-    if (Server().Act(*online.front(), work)) throw GameError("the stand-in server has refused the change");
+    if (online.empty()) throw PlayError("no role is logged in");
+    if (Server().Act(*online.front(), work)) throw PlayError("the stand-in server has refused the change");
   }
   Settle();
 }
@@ -367,7 +368,7 @@ void Playthrough::Skip(double seconds) {
 void Playthrough::Await(std::string_view what, const std::function<bool()>& condition, double maxSeconds) {
   for (double waited = 0; !condition(); waited += kFrameSeconds) {
     if (waited > maxSeconds) {
-      throw GameError(
+      throw PlayError(
           Format("waited in vain for {0} in {1}; tips: {2}", what, TopWindow(), Join(m_state->tips, " | ")));
     }
     Step(kFrameSeconds);
@@ -381,7 +382,7 @@ void Playthrough::Await(std::string_view node, double maxSeconds) {
 
 SceneObject& Playthrough::Node(std::string_view node) {
   const std::vector<SceneObject*> found = ShownNodes::FindAll(node);
-  if (found.empty()) throw GameError(Format("{0} is not shown. In sight:\n{1}", node, ShownNodes::Describe()));
+  if (found.empty()) throw PlayError(Format("{0} is not shown. In sight:\n{1}", node, ShownNodes::Describe()));
   return *found.front();
 }
 

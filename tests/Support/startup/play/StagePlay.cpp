@@ -10,7 +10,7 @@
 #include "GameLogic/root/gm/ClientGm.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "QorProtoBase/Format.h"
-#include "QorProtoBase/GameError.h"
+#include "Support/startup/play/PlayError.h"
 
 namespace TzGame::StagePlay {
 namespace {
@@ -25,7 +25,7 @@ void ThrowIfFallen() {
   const BattleCoreSys& core = BattleCoreSys::Instance();
   const BattleCore::ActorEntity* hero = core.GetCurrCtrlEntity();
   if (hero == nullptr || !hero->IsDied() || core.IsCurrBattleFinish()) return;
-  throw GameError(Format("the hero fell on map {0}", LevelMgr::Instance().GetCurMapId()));
+  throw PlayError(Format("the hero fell on map {0}", LevelMgr::Instance().GetCurMapId()));
 }
 
 bool IsStatus(LevelStatus status) { return LevelMgr::Instance().Status() == status; }
@@ -52,9 +52,9 @@ void StartChapter(Playthrough& game, int chapterId, ResDef::LevelDifficultType d
 
 void JumpToStage(Playthrough& game, int stage) {
   const auto* chapter = BattleSys::Instance().GetCurChapterCfg();
-  if (chapter == nullptr) throw GameError("no chapter is being played; begin with \"chapter 1\"");
+  if (chapter == nullptr) throw PlayError("no chapter is being played; begin with \"chapter 1\"");
   const int lastStage = chapter->StageCount - 1;
-  if (stage > lastStage) throw GameError(Format("stages count from 0, and this chapter's last is {0}", lastStage));
+  if (stage > lastStage) throw PlayError(Format("stages count from 0, and this chapter's last is {0}", lastStage));
   // It waits until its ground is painted, and one without monsters then reports its win at once.
   game.Await("the battle", [] { return BattleCoreSys::Instance().GetFrameID() > 0; });
   game.Wait(0.2);
