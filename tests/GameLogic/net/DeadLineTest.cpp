@@ -67,4 +67,9 @@ TEST_F(TapOnADyingLine, TheShopIsStillFilled) {
   EXPECT_TRUE(IsShown("ShopGroupGiftBagUI")) << "which is paid for with money";
 }
 
+TEST_F(TapOnADyingLine, TheRanksAreStillListed) {
+  TapAndLoseTheAnswer("m_btnRank");
+  EXPECT_GT(CountOf("RankRow"), 1);
+}
+
 }  // namespace TzGame

@@ -5,6 +5,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/rank/RankBoard.h"
 #include "GameLogic/events/IChatUI.h"
+#include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/events/IPlayerRankUI.h"
 #include "GameLogic/events/IXiangYangUI.h"
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
@@ -24,6 +25,7 @@ void PlayerRankUI::OnCreate() {
   m_btnChangeRank.click([this] { ShowTabStrip(!m_goTabNode.object()->IsActive()); });
   m_btnTabMask.click([this] { ShowTabStrip(false); });
   live([this] { Fill(); }, IPlayerRankUI::OnPlayerRankChanged);
+  AddUIEvent(ILoginUI::OnReconnected, [this] { AskIfUnknown(); });  // the answer may be lost
   IChatUI::OnClosePlayerDetail();
 }
 
@@ -44,13 +46,16 @@ void PlayerRankUI::Init(net::CSRankIDCommonList kind, bool canChangeType) {
 
 void PlayerRankUI::Choose(net::CSRankIDCommonList kind) {
   m_kind = kind;
-  const ResDef::RankConfig* config = RankConfigMgr::Instance().GetRankCfgById(kind);
-  if (config != nullptr && PlayerRankDataMgr::Instance().GetCurTypeSelfInfo(kind) == nullptr) {
-    PlayerRankNetMgr::Instance().PlayerRankReq(kind, config->MaxShow);
-  }
+  AskIfUnknown();
   ShowTabStrip(false);
   Fill();
   m_itemBoard->ToStart();
+}
+
+void PlayerRankUI::AskIfUnknown() {
+  const ResDef::RankConfig* config = RankConfigMgr::Instance().GetRankCfgById(m_kind);
+  if (config == nullptr || PlayerRankDataMgr::Instance().GetCurTypeSelfInfo(m_kind) != nullptr) return;
+  PlayerRankNetMgr::Instance().PlayerRankReq(m_kind, config->MaxShow);
 }
 
 void PlayerRankUI::ShowTabStrip(bool shown) {

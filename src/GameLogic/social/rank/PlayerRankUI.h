@@ -22,6 +22,7 @@ class PlayerRankUI : public PlayerRankUI_tpl {
   void OnDestroy() override;
 
   void Choose(net::CSRankIDCommonList kind);
+  void AskIfUnknown();
   void ShowTabStrip(bool shown);
   void Fill();
   void FillTabs();
