@@ -115,7 +115,7 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
   m_textChapter.text(chapter ? chapter->Name : "");
   m_textNewRecord.text(Tr(isXiangYang ? ID_LABEL_XY_NEW_RECORD : ID_LABEL_NORMAL_NEW_RECORD));
   const bool isRecord = result.Stage > role->GetMaxPassStage(difficult, result.Chapter.ChapterID);
-  const bool isCleared = chapter && std::cmp_greater_equal(result.Stage, chapter->StageCount);
+  const bool isCleared = chapter && result.Stage >= LevelCfgMgr::CountedStages(*chapter);
   m_goNewRecord.show(isRecord);
   m_goCleared.show(isCleared && !isXiangYang);
   ShowOutcome(isCleared || (isXiangYang && isRecord));

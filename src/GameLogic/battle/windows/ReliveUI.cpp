@@ -68,8 +68,9 @@ void ReliveUI::Init() {
 void ReliveUI::ShowWay() {
   constexpr int kFewStages = 2;
   const ResDef::ChapterConfig* chapter = BattleSys::Instance().GetCurChapterCfg();
-  const int stageCount = chapter != nullptr ? chapter->StageCount : 0;
-  const int stage = BattleSys::Instance().GetCurProcess() + 1;
+  const int stageCount = chapter != nullptr ? LevelCfgMgr::CountedStages(*chapter) : 0;
+  const int uncounted = chapter != nullptr ? chapter->StageCount - stageCount : 0;
+  const int stage = BattleSys::Instance().GetCurProcess() + 1 - uncounted;
   m_goWay.show(stageCount > kFewStages);
   m_textStage.text(Format("{0}/{1}", stage, stageCount));
   m_itemWay.m_imgFill.fill(static_cast<float>(stage) / static_cast<float>(std::max(stageCount, 1)));

@@ -47,6 +47,10 @@ std::string LevelCfgMgr::GetNumberedName(const ChapterConfig& chapter) {
   return Format(LocalizationManager::Pattern("{0}.{1}", "{0}. {1}"), chapter.ChapterID, chapter.Name);
 }
 
+int LevelCfgMgr::CountedStages(const ChapterConfig& chapter) {
+  return chapter.StageCount - (chapter.ChapterType == ChapterType::CHAPTER_TYPE_XY ? 1 : 0);
+}
+
 std::string_view LevelCfgMgr::GetChapterDifficultBkgName(LevelDifficultType difficult) {
   if (difficult == LevelDifficultType::DifficultHell) return "sy_img_red";
   return difficult == LevelDifficultType::DifficultElite ? "sy_img_elite" : "";

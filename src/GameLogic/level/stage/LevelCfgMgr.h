@@ -39,6 +39,8 @@ class LevelCfgMgr : public Singleton<LevelCfgMgr> {
   ResDef::ChapterType GetChapterType(int chapterId, ResDef::LevelDifficultType difficult) const;
   // "5.千灯古寺", "5. Lantern Temple".
   static std::string GetNumberedName(const ResDef::ChapterConfig& chapter);
+  // Without the first stage of XiangYang, on which the hero only gathers himself.
+  static int CountedStages(const ResDef::ChapterConfig& chapter);
   static std::string_view GetChapterDifficultBkgName(ResDef::LevelDifficultType difficult);
 
   // Empty for an unknown chapter.

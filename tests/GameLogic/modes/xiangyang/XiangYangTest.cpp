@@ -1,10 +1,12 @@
 // XiangYang, played by taps against the stand-in server.
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/level/stage/ChapterGroupInfo.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/modes/xiangyang/XiangYangProgress.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/net/CSFinChapterRes.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/level/ChapterProgress.h"
@@ -68,6 +70,29 @@ TEST_F(XiangYang, WhoHasHeldItBeforeBeginsHigherWithSkillsAndHisNewBestCounts) {
   Restart();
   Tap("m_btnMail");
   EXPECT_THAT(TextsOf("MailItem/m_textContent"), Contains(HasSubstr("守城战功")));
+}
+
+TEST_F(XiangYang, WhoIsBeatenAtOnceHasHeldWhatHeSkippedAndBeginsLowerTheNextTime) {
+  Tap("m_btnJiangHu", "m_itemXYC", "m_btnFight");
+  Await("XYQuickLearnSkillUI");
+  EXPECT_EQ(TextOf("XYQuickLearnSkillUI/m_textStart"), "第 21 关");
+  Tap("XYQuickLearnSkillUI/m_btnStart");
+  Play("gate; fight 3; die");
+  EXPECT_EQ(TextOf("ReliveUI/m_textStage"), "22/40") << "without the stage on which he gathers himself";
+  Await("BattleResultUI", 15);
+  EXPECT_EQ(TextOf("BattleResultUI/m_textStage"), "21");
+  Tap("BattleResultUI/m_btnClose", "m_itemXYC", "m_btnFight");
+  Await("XYQuickLearnSkillUI");
+  EXPECT_EQ(TextOf("XYQuickLearnSkillUI/m_textStart"), "第 16 关");
+  Tap("XYQuickLearnSkillUI/m_btnStart", "m_btnPause", "PauseUI/m_btnHomePage");
+  Await("BattleResultUI");
+  EXPECT_EQ(TextOf("BattleResultUI/m_textStage"), "0") << "without a fight";
+}
+
+TEST_F(XiangYang, HoldingEveryStageIsAVictoryAlsoTheSecondTime) {
+  SetBest(40);
+  IBattleUI::ShowBattleResultUI(net::CSFinChapterRes{.Chapter = {kXiangYang, 1}, .Stage = 40});
+  EXPECT_EQ(SpriteOf("BattleResultUI/m_imgEmblem"), "emblem_victory");
 }
 
 TEST_F(XiangYang, HeMayBeginAnewFromTheFirstStage) {

@@ -1,5 +1,5 @@
 // XiangYang: a chapter of many stages, a few fights a day. Who has held it before begins a little below his best, with
-// skills for the stages that he has skipped. The day's places are rewarded by mail.
+// skills for the stages that he has skipped; those count as held once he fights. The day's places are rewarded by mail.
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -28,7 +28,8 @@ const std::string kExtraFights = "XiangYang fights";
 
 struct Defence {
   int quickStage = 0;  // the one without monsters; 0: he begins like anybody
-  STORED(Defence, quickStage)
+  int reach = 0;       // stands for his best once his first fight there was too hard for him; 0: it never was
+  STORED(Defence, quickStage, reach)
 };
 
 net::ChapterInfo XiangYang() {
@@ -51,8 +52,19 @@ std::vector<RankedRole> Rivals(const Player& player) {
 
 // Nobody attacks on the first, nor where he begins; who leaves from there has held nothing.
 int StagesHeld(const Player& player) {
-  const int held = player.Kept<ChapterRun>().clearedCount - 1;
-  return held > player.Kept<Defence>().quickStage ? held : 0;
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  const bool hasFought = std::ranges::any_of(run.damageOf, [](const auto& entry) { return entry.second > 0; });
+  return hasFought ? run.clearedCount - 1 : 0;
+}
+
+// Where he begins the next time. A best that he owes to luck would let him lose at once each time.
+void LearnReach(Player& player, int held) {
+  Defence& defence = player.Kept<Defence>();
+  if (defence.quickStage > 0 && held == defence.quickStage) {
+    defence.reach = held;
+  } else if (defence.reach > 0) {
+    defence.reach = std::max(defence.reach, held);
+  }
 }
 
 // Whom this stage has brought him past, if anybody: the best of them.
@@ -78,9 +90,11 @@ void TellOfStage(Player& player) {
 
 class XiangYangMode : public ChapterMode {
   void Admit(Player& player, const ChapterConfig&) const override {
-    int stage = ProgressIn(player, XiangYang()).MaxPassStage - IntParam(FuncIdDef::XyStartLevelSubBest);
+    Defence& defence = player.Kept<Defence>();
+    const int reach = defence.reach > 0 ? defence.reach : ProgressIn(player, XiangYang()).MaxPassStage;
+    int stage = reach - IntParam(FuncIdDef::XyStartLevelSubBest);
     while (stage > 0 && StagesOf(XiangYang())[stage]->Type == ResDef::LevelType::kBoss) --stage;
-    player.Kept<Defence>().quickStage = std::max(stage, 0);
+    defence.quickStage = std::max(stage, 0);
   }
 
   int MaxBattlesToday(const Player& player, const ChapterConfig& chapter) const override {
@@ -108,6 +122,7 @@ class XiangYangMode : public ChapterMode {
   // The result shows his place where other chapters show a share.
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
     result.Stage = StagesHeld(player);
+    LearnReach(player, result.Stage);
     RecordProgress(player, result.Chapter, result.Stage);
     result.DefeatGlobal = PlaceOf(player, kXiangYangRank);
   }
