@@ -4,6 +4,8 @@
 
 #include "GameLogic/config/ItemConfigMgr.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/PlayerData.h"
+#include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/CommonTexts.h"
 
@@ -28,6 +30,11 @@ Cost Cost::Times(uint32_t times) const {
 bool Cost::HasItem() const { return itemId == 0 || ActorHelper::CheckItemEnough(itemId, itemCount); }
 
 bool Cost::HasMoney() const { return amount == 0 || ActorHelper::CheckCurrencyEnough(currency, amount); }
+
+bool Cost::IsWithinReach() const {
+  return (HasItem() || ShopDataMgr::Instance().IsOnQuickSale(itemId)) &&
+         (HasMoney() || PlayerData::IsSoldWhenShort(currency));
+}
 
 bool Cost::Check(const Delegate<void()>& onBought) const {
   if (itemId != 0 && !ActorHelper::CheckItemEnough(itemId, itemCount, ActorHelper::QuickBuy::Offer)) {

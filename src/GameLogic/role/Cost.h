@@ -21,10 +21,12 @@ struct Cost {
   // Stops at the largest count, which nobody can pay.
   Cost Times(uint32_t times) const;
 
-  // These three are silent, and false without a role unless there is nothing to pay.
+  // These are silent, and false without a role unless there is nothing to pay.
   bool HasItem() const;
   bool HasMoney() const;
   bool IsMet() const { return HasItem() && HasMoney(); }
+  // Met, or else Check would offer to buy what is missing. A button that can only be refused is grey.
+  bool IsWithinReach() const;
 
   // Says what is missing, the material first, and offers to buy it. `onBought` runs once missing gold has been bought.
   bool Check(const Delegate<void()>& onBought = {}) const;

@@ -89,6 +89,8 @@ class PlayerData : public RefTarget {
   // With ShowTip::Yes a shortfall offers the way to get more; `onBuySuccess` runs when missing gold has been bought.
   bool CheckCurrencyEnough(CurrencyType type, uint32_t need, ShowTip showTip = ShowTip::No,
                            const Delegate<void()>& onBuySuccess = {}) const;
+  // Whether a shortfall offers to buy more.
+  static bool IsSoldWhenShort(CurrencyType type);
   // Runs `close` at once, and `confirm` once the player has agreed to a cost in diamonds. `confirm` must carry its
   // own values: bound to a window that `close` ends, it could never run, which is logged.
   static void ShowConfirmUICostDiamond(CurrencyType type, uint32_t cost, const Delegate<void()>& confirm,

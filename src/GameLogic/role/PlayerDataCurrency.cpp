@@ -98,19 +98,24 @@ uint32_t PlayerData::GetMoney(CurrencyType type) const {
   }
 }
 
+bool PlayerData::IsSoldWhenShort(CurrencyType type) {
+  const bool isOnSale = type == CURRENCY_STMA || type == CURRENCY_GOLD || type == CURRENCY_DIAMOND;
+  return isOnSale && !WelfareDataMgr::Instance().IsShieldCharge();
+}
+
 bool PlayerData::CheckCurrencyEnough(CurrencyType type, uint32_t need, ShowTip showTip,
                                      const Delegate<void()>& onBuySuccess) const {
   const uint32_t balance = GetMoney(type);
   if (balance >= need) return true;
   if (showTip == ShowTip::No) return false;
 
-  const bool mayOffer = !WelfareDataMgr::Instance().IsShieldCharge();
-  if (mayOffer && type == CURRENCY_STMA) {
+  const bool isSold = IsSoldWhenShort(type);
+  if (isSold && type == CURRENCY_STMA) {
     IShopUI::ShowBuySTMAUI();
-  } else if (mayOffer && type == CURRENCY_GOLD) {
+  } else if (isSold && type == CURRENCY_GOLD) {
     OfferToBuyGold(need - balance, onBuySuccess);
   } else {
-    if (mayOffer && type == CURRENCY_DIAMOND) IShopUI::ShowQuickBuyUI();
+    if (isSold) IShopUI::ShowQuickBuyUI();
     Tip(TextDefine::ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg::GetCurrencyName(type));
   }
   return false;

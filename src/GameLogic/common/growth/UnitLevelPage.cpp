@@ -23,6 +23,13 @@ bool MayPayForUnit(const UnitLevelView& view) {
   return unit.cost.Check();
 }
 
+// Whether a tap gets him on, be it by an offer to buy what is missing.
+bool IsWithinReach(const UnitLevelView& view) {
+  const Cost& cost = view.unit.cost;
+  if (view.shortage == Shortage::LeaveToServer) return cost.IsMet();
+  return cost.IsWithinReach() && (view.shortage == Shortage::OfferToBuy || cost.HasItem());
+}
+
 void FieldOrRest(const UnitLevelView& view) {
   if (view.unit.isFighting) return view.rest();
   if (view.freeFightPlaces <= 0 && view.noPlaceTip != TextId{}) return Tip(view.noPlaceTip);
@@ -46,14 +53,16 @@ void UnitLevelPage::Fill(const UnitLevelView& view) {
 
 void UnitLevelPage::FillButtons(const UnitLevelView& view) {
   const GrowthUnit& unit = view.unit;
+  const bool isWithinReach = IsWithinReach(view);
   m_btnActive.show(!unit.isActive);
+  m_btnActive.grey(!isWithinReach);
   m_btnActive.m_goRed.show(unit.CanActivate());
   m_btnActive.click([view] {
     if (MayPayForUnit(view)) view.activate();
   });
 
   m_btnLevelUp.show(unit.isActive);
-  m_btnLevelUp.grey(!unit.hasNextLevel || !unit.HasRoleLevel());
+  m_btnLevelUp.grey(!unit.hasNextLevel || !unit.HasRoleLevel() || !isWithinReach);
   m_btnLevelUp.m_textName.text(LevelUpCaption(unit.hasNextLevel, unit.needRoleLevel));
   m_btnLevelUp.m_goRed.show(unit.CanLevelUp());
   m_btnLevelUp.click([view] {

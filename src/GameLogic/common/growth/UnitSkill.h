@@ -14,6 +14,10 @@ struct UnitSkill {
   bool IsLearned() const { return level > 0; }
   // Silent. The step is learning it, or else its next level.
   bool CanAdvance() const { return (!IsLearned() || nextEffect) && obstacle.empty() && cost.IsMet(); }
+  // The same, or only money is missing that he can buy on the spot.
+  bool IsWithinReach() const {
+    return (!IsLearned() || nextEffect) && obstacle.empty() && cost.HasItem() && cost.IsWithinReach();
+  }
   // Runs the request, or says why not: the top level, the obstacle, the material.
   void Advance(const Delegate<void()>& request) const;
 

@@ -59,7 +59,8 @@ void UnitSkillRow::FillAction(const UnitSkillLine& line) {
   }
 
   m_btnAction.show(hasButton);
-  m_btnAction.grey(isAtTop || !skill.obstacle.empty());
+  // The dialog in which he learns one tells what it takes.
+  m_btnAction.grey(skill.IsLearned() ? !skill.IsWithinReach() : !skill.obstacle.empty());
   m_goRed.show(skill.CanAdvance());
   m_goActivate.show(!skill.IsLearned());
   m_textAction.show(skill.IsLearned());

@@ -62,13 +62,14 @@ void UnitSkillUI::Fill(const UnitSkill& skill, Purpose purpose) {
   m_itemCost->Fill(skill.cost);
   m_goButtons.show(purpose != Purpose::Detail);
   m_btnActive.show(purpose == Purpose::Activation);
+  m_btnActive.grey(!skill.IsWithinReach());
   m_btnUpLv.show(purpose == Purpose::LevelUp);
 }
 
 void UnitSkillUI::FillLevelUp(const SkillLevelUpOffer& offer) {
   const UnitSkill skill = offer.readSkill();
   Fill(skill, Purpose::LevelUp);
-  m_btnUpLv.grey(!skill.nextEffect || !skill.obstacle.empty());
+  m_btnUpLv.grey(!skill.IsWithinReach());
   m_btnUpLv.m_goRed.show(skill.CanAdvance());
   m_btnUpLv.m_textName.text(LevelUpCaption(skill.nextEffect.has_value()));
   m_btnUpLv.click([skill, request = offer.levelUp] { skill.Advance(request); });

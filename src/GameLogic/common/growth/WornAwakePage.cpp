@@ -43,7 +43,7 @@ void WornAwakePage::Fill() {
   next ? m_itemCost->Fill(awakening->cost) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
 
   const bool waitsForLevel = next && Growth().Level() < awakening->neededLevel;
-  m_btnWakeUp.grey(!next || waitsForLevel);
+  m_btnWakeUp.grey(!next || waitsForLevel || !awakening->cost.HasItem());
   m_btnWakeUp.m_textName.show(!waitsForLevel);
   m_textWaits.show(waitsForLevel);
   m_textWaits.text(NeededLevelText(Growth(), *awakening));

@@ -44,7 +44,7 @@ void WornLevelPage::Fill() {
   m_btnUpLv.show(next && !isBreakthrough);
   for (const auto& button : {m_btnUpLv, m_btnBreak}) {
     button.m_goRed.show(Growth().IsCanLvUp());
-    button.grey(Growth().IsLvLimit());
+    button.grey(Growth().IsLvLimit() || !level->cost.IsWithinReach());
   }
 }
 

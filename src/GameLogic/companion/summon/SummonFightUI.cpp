@@ -55,6 +55,8 @@ void SummonFightUI::RefreshSummon() {
   const SummonDataMgr& summons = SummonDataMgr::Instance();
   const auto* stove = Table<SummonStoveConfig>().Get(summons.SummonStoveData().Level);
   if (stove == nullptr) return;
+  m_btnEquip.grey(m_selectIndex < 0);
+  m_btnUnwear.grey(m_selectSummonId <= 0);
   std::vector<uint32_t> placed = summons.SummonFightList();
   placed.resize(kPlaceCount);
   m_places.fill(*this, m_hlayPlaces, placed, [&](SummonFightItem& place, uint32_t summonId, int index) {

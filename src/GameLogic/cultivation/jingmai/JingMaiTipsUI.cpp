@@ -24,7 +24,8 @@ std::string NameOfMeridian(uint32_t id, const net::CSJingMaiEntry* held) {
 void JingMaiTipsUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnLevelUp.click([this] { JingMaiNetMgr::Instance().SendJingMaiExtraLvUpReq(m_curId); });
-  live([this] { Fill(); }, IJingMaiUI::RefreshJingMaiData, IActorLogicEvent::OnMainPlayerEquipChange);
+  live([this] { Fill(); }, IJingMaiUI::RefreshJingMaiData, IActorLogicEvent::OnMainPlayerEquipChange,
+       IActorLogicEvent::OnMainPlayerCurrencyChange);
 }
 
 void JingMaiTipsUI::Init(uint32_t meridianId) {
@@ -44,7 +45,9 @@ void JingMaiTipsUI::Fill() {
   m_goCost.show(next && meridian.JingMaiExtraLv < JingMaiCfgMgr::GetExtraMaxLevel(m_curId));
   if (next != nullptr) m_itemCost->Fill(Cost::Of(*next));
   // The node's test goes by the stage that is reached, but the button must not be lit above a price that is not met.
-  m_btnLevelUp.m_goRed.show(next && JingMaiSys::CanCultivate(meridian) && Cost::Of(*next).IsMet());
+  const bool isPossible = next && JingMaiSys::CanCultivate(meridian) && Cost::Of(*next).IsMet();
+  m_btnLevelUp.grey(!isPossible);
+  m_btnLevelUp.m_goRed.show(isPossible);
 }
 
 void JingMaiTipsUI::FillAttributes(const net::CSJingMaiEntry& meridian) {

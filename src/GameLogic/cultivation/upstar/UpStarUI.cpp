@@ -47,6 +47,7 @@ void UpStarUI::Refresh() {
   m_itemCost->FillEither(param->m_material, param->m_material2);
 
   m_btnUpStar.show(!param->m_isMaxStar);
+  m_btnUpStar.grey(!param->m_material.HasItem() && (param->m_material2.itemId == 0 || !param->m_material2.HasItem()));
   m_btnUpStar.click(param->BtnCB);
   m_textMaxStar.show(param->m_isMaxStar);
   m_textMaxStar.text(param->m_textMaxStar);

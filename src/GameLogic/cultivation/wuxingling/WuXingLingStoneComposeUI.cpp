@@ -29,6 +29,7 @@ void WuXingLingStoneComposeUI::InitGoods(uint32_t chipId) {
   m_itemFull->RefreshDataByItemId(recipe->DstItemID, 0);
   m_itemChip->SetTextNumState(true);
   m_itemFull->SetTextNumState(true);
+  m_btnUse.grey(ActorHelper::GetItemNum(chipId) < m_chipsForOne);
   m_itemCount->Init({.most = m_chipsForOne == 0 ? 0 : ActorHelper::GetItemNum(chipId) / m_chipsForOne,
                      .tipAtMost = TextDefine::ID_LABEL_WUXINGLING_COMPOSE_MAX_COMPOSE_TIP,
                      .tipAtLeast = TextDefine::ID_LABEL_WUXINGLING_COMPOSE_MIN_COMPOSE_TIP,

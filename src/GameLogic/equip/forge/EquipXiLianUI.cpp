@@ -28,6 +28,7 @@ void EquipXiLianUI::Init(const ForgeKind& kind, uint32_t gid) {
   });
 
   ShowCost(m_btnContinue.m_textCost, m_btnContinue.m_imgCost, piece->refineCost.currency, piece->refineCost.amount);
+  m_btnContinue.grey(!kind.CanRefine(*piece));
   m_btnContinue.click([&kind, piece] { kind.TryRefine(*piece); });
   m_btnOk.click([&kind, gid] { kind.DecideRefining(gid, RefineChoice::TakeNew); });
   m_btnClose.click([&kind, gid] { kind.DecideRefining(gid, RefineChoice::KeepOld); });

@@ -35,14 +35,22 @@ bool ForgeKind::TryLevelUp(const ForgePiece& piece, LevelSteps steps) const {
 }
 
 // The essence pays, whichever currency the row names.
+bool ForgeKind::CanReforge(const ForgePiece& piece) const {
+  return piece.nextPrefix && Cost::Money(traits.essence, piece.reforgeCost.amount).IsMet();
+}
+
 bool ForgeKind::TryReforge(const ForgePiece& piece) const {
   if (!piece.nextPrefix) return RefuseWith(TextDefine::ID_LABEL_EQUIP_REFORE_MAX);
-  if (!Cost::Money(traits.essence, piece.reforgeCost.amount).IsMet()) {
+  if (!CanReforge(piece)) {
     Tip(traits.tooPoorToReforge);
     return RefuseAudibly();
   }
   Reforge(piece.gid);
   return true;
+}
+
+bool ForgeKind::CanRefine(const ForgePiece& piece) const {
+  return piece.rank.quality >= ResDef::ColorQuality::COLOR_LV && piece.refineCost.IsWithinReach();
 }
 
 bool ForgeKind::TryRefine(const ForgePiece& piece) const {
@@ -54,6 +62,11 @@ bool ForgeKind::TryRefine(const ForgePiece& piece) const {
   if (!cost.Check()) return false;
   Refine(piece.gid);
   return true;
+}
+
+bool ForgeKind::CanRaiseStar(const ForgePiece& piece, const StarMaterial* material) const {
+  return piece.nextStar && material != nullptr && StarNeeds(piece).empty() && piece.nextStar->cost.IsWithinReach() &&
+         (ActorHelper::CheckItemEnough(material->itemId, material->count) || SellsStarMaterial(*material));
 }
 
 bool ForgeKind::TryRaiseStar(const ForgePiece& piece, const StarMaterial* material, StarTries tries) const {
@@ -69,9 +82,13 @@ bool ForgeKind::TryRaiseStar(const ForgePiece& piece, const StarMaterial* materi
   return true;
 }
 
-bool ForgeKind::CheckStarMaterial(const StarMaterial& material) const {
+bool ForgeKind::SellsStarMaterial(const StarMaterial& material) const {
   const QuickBuyItemData* offer = ShopDataMgr::Instance().GetQuickBuyItemData(material.itemId);
-  if (traits.sellsStarMaterial && offer != nullptr && offer->GetCanBuyCnt(material.count) >= material.count) {
+  return traits.sellsStarMaterial && offer != nullptr && offer->GetCanBuyCnt(material.count) >= material.count;
+}
+
+bool ForgeKind::CheckStarMaterial(const StarMaterial& material) const {
+  if (SellsStarMaterial(material)) {
     return ActorHelper::CheckItemEnough(material.itemId, material.count, ActorHelper::QuickBuy::Offer);
   }
   return ActorHelper::CheckItemEnough(material.itemId, material.count) ||

@@ -60,6 +60,11 @@ class ForgeKind {
   bool TryRefine(const ForgePiece& piece) const;
   bool TryRaiseStar(const ForgePiece& piece, const StarMaterial* material, StarTries tries) const;
 
+  // Silent: whether the three above could get him on now.
+  bool CanReforge(const ForgePiece& piece) const;
+  bool CanRefine(const ForgePiece& piece) const;
+  bool CanRaiseStar(const ForgePiece& piece, const StarMaterial* material) const;
+
   // The pieces.
   virtual std::optional<ForgePiece> Piece(uint32_t gid) const = 0;
   virtual std::vector<uint32_t> WornGids() const = 0;
@@ -92,6 +97,7 @@ class ForgeKind {
   const Traits traits;
 
  private:
+  bool SellsStarMaterial(const StarMaterial& material) const;
   bool CheckStarMaterial(const StarMaterial& material) const;
 
   virtual void LevelUp(uint32_t gid, LevelSteps steps) const = 0;

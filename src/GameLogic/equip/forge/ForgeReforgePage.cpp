@@ -41,12 +41,13 @@ void ForgeReforgePage::Fill(const ForgePiece& piece) {
   for (const net::CSExtraAttrEntry& extra : piece.extras) steps.push_back(ExtraStepOf(piece, extra));
   m_itemAttrs->Fill(steps);
 
-  const bool canReforge = piece.nextPrefix.has_value();
+  const bool hasNext = piece.nextPrefix.has_value();
   ShowCost(m_btnReforge.m_textCost, m_btnReforge.m_imgCost, piece.reforgeCost.currency, piece.reforgeCost.amount);
-  m_btnReforge.m_textCost.show(canReforge);
-  m_btnReforge.m_imgCost.show(canReforge);
-  m_btnReforge.grey(!canReforge);
+  m_btnReforge.m_textCost.show(hasNext);
+  m_btnReforge.m_imgCost.show(hasNext);
+  m_btnReforge.grey(!Kind().CanReforge(piece));
   ShowCost(m_btnXiLian.m_textCost, m_btnXiLian.m_imgCost, piece.refineCost.currency, piece.refineCost.amount);
+  m_btnXiLian.grey(!Kind().CanRefine(piece));
   m_btnReforge.click([this, piece] {
     if (Kind().TryReforge(piece)) Flash(m_btnReforge);
   });

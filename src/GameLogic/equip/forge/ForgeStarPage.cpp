@@ -40,10 +40,9 @@ void ForgeStarPage::Fill(const ForgePiece& piece) {
   m_itemWish.m_textProgress.text(next ? Format("{0}/{1}", piece.wish, next->fullWish)
                                       : Tr(TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR));
   FillMaterials(piece);
-  const std::string need = Kind().StarNeeds(piece);
-  m_textNeed.text(need);
+  m_textNeed.text(Kind().StarNeeds(piece));
   for (const ButtonHandle& button : {ButtonHandle(m_btnUpStar), ButtonHandle(m_btnUpStarAll)}) {
-    button.grey(!next || !need.empty());
+    button.grey(!Kind().CanRaiseStar(piece, ChosenMaterial(piece)));
   }
   const Cost cost = next ? next->cost : Cost::Money(ResDef::CurrencyType::CURRENCY_GOLD, 0);
   ShowCost(m_btnUpStar.m_textCost, m_btnUpStar.m_imgCost, cost.currency, cost.amount);

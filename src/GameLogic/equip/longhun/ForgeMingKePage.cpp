@@ -35,7 +35,7 @@ void ForgeMingKePage::Fill(const ForgePiece& piece) {
   });
 
   cost ? m_itemCost->Fill(*cost) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_LONG_HUN_CAN_NOT_MING_KE));
-  m_btnMingKe.grey(!cost);
+  m_btnMingKe.grey(!cost || !cost->IsMet());
   m_btnMingKe.click([this, gid = piece.gid] { Engrave(gid); });
 }
 

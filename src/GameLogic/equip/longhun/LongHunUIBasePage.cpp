@@ -57,7 +57,10 @@ void LongHunUIBasePage::Fill() {
   m_btnBreak.show(canBreak);
   m_btnUpLvTen.show(!canBreak && missingLevel == 0);
   m_btnUpLv.show(!canBreak);
-  m_btnUpLv.grey(next == nullptr || missingLevel != 0);
+  const bool hasMaterial = Cost::Of(*level).HasItem();
+  m_btnBreak.grey(!hasMaterial);
+  m_btnUpLvTen.grey(!hasMaterial);
+  m_btnUpLv.grey(next == nullptr || missingLevel != 0 || !hasMaterial);
   m_btnUpLv.m_textName.text(LevelUpCaption(next != nullptr, missingLevel));
   m_btnUpLv.m_goRed.show(soul.CheckLongHunCanUpLv());
 }

@@ -134,7 +134,9 @@ void BianShenBondItem::RefreshLvBtn(const BianShenBondLevelConfig& level) {
   m_imgNeedIcon.sprite(BootyHelper::GetBaseShowData(itemId, 0, ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS).Icon);
   ShowCost(m_textNeedNum, held, level.NeedItemCnt);
   m_btnNeed.click([=] { EquipItem::SimpleClickFunc(itemId, {.activeCloseBtn = true}, 0, held); });
-  m_goRedLevelUp.show(OwnForms().CheckActivateOrLevelUp(*Table<BianShenBondBaseConfig>().Find(level.BondID)));
+  const bool isPossible = OwnForms().CheckActivateOrLevelUp(*Table<BianShenBondBaseConfig>().Find(level.BondID));
+  m_btnLevelUp.grey(!isPossible);
+  m_goRedLevelUp.show(isPossible);
   m_btnLevelUp.click([id = level.BondID] { Ask(net::CSBianShenBondUpLevelReq{id}); });
 }
 

@@ -267,6 +267,11 @@ const QuickBuyItemData* ShopDataMgr::GetQuickBuyItemData(uint32_t itemId) const 
   return FindIn(m_state.quickBuyItems, itemId);
 }
 
+bool ShopDataMgr::IsOnQuickSale(uint32_t itemId) const {
+  const QuickBuyItemData* offer = GetQuickBuyItemData(itemId);
+  return offer != nullptr && offer->GetCanBuyCnt(1) != 0;
+}
+
 const QuickBuyItemData* ShopDataMgr::GetQuickBuyItemDataByCfgId(int index) const {
   const List<CSQuickBuyConfigEntry>& entries = m_state.quickBuyConfig.ConfigList;
   return index >= 0 && index < std::ssize(entries) ? GetQuickBuyItemData(entries[index].ItemID) : nullptr;

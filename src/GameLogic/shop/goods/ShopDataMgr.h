@@ -86,6 +86,8 @@ class ShopDataMgr : public DataCenterModule<ShopDataMgr> {
   void UpdateQuickBuyData(const net::CSQuickBuyData& bought);
   const std::map<uint32_t, QuickBuyItemData>& QuickBuyItemDatas() const { return m_state.quickBuyItems; }
   const QuickBuyItemData* GetQuickBuyItemData(uint32_t itemId) const;
+  // Also within the day's limit.
+  bool IsOnQuickSale(uint32_t itemId) const;
   // The index is the offer's place in the configuration, from 0.
   const QuickBuyItemData* GetQuickBuyItemDataByCfgId(int index) const;
 

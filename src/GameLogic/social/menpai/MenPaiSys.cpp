@@ -118,8 +118,7 @@ bool MenPaiSys::CheckSendGiftCnt(uint32_t npcId) const {
 
 bool MenPaiSys::CheckHasGift(uint32_t itemId, TextId missing) const {
   if (ActorHelper::GetItemNum(itemId) != 0) return true;
-  const QuickBuyItemData* offer = ShopDataMgr::Instance().GetQuickBuyItemData(itemId);
-  if (offer != nullptr && offer->GetCanBuyCnt(1) != 0) {
+  if (ShopDataMgr::Instance().IsOnQuickSale(itemId)) {
     ActorHelper::CheckItemEnough(itemId, 1, ActorHelper::QuickBuy::Offer);
   } else {
     Tip(missing);

@@ -32,7 +32,9 @@ void FaBaoFuHunChooseItem::Fill(const net::CSFaBaoSpiritEntry& spirit) {
 
 void FaBaoFuHunChooseUI::Open(uint32_t faBaoType) {
   auto* window = UISys::Mgr().ShowWindow<FaBaoFuHunChooseUI>();
-  if (window) window->m_faBaoType = faBaoType;
+  if (window == nullptr) return;
+  window->m_faBaoType = faBaoType;
+  window->Fill();
 }
 
 void FaBaoFuHunChooseUI::OnCreate() {
@@ -43,14 +45,17 @@ void FaBaoFuHunChooseUI::OnCreate() {
 void FaBaoFuHunChooseUI::Fill() {
   if (!CurrentRole()) return;
   const auto& spirits = CurrentRole()->FaBaoData().GetFaBaoHunLingBagData();
+  const bool isActive = CurrentRole()->FaBaoData().GetFaBaoDataEntry(m_faBaoType) != nullptr;
   m_itemEmpty->ShowIf(spirits.empty());
-  m_spirits.fill(
-      *this, m_scrollViewCondItem, spirits, [this](FaBaoFuHunChooseItem& row, const net::CSFaBaoSpiritEntry& spirit) {
-        row.Fill(spirit);
-        const uint32_t gid = spirit.GID;
-        BindPick(row, {.tap = [this, gid] { Attach(gid); }, .hold = [gid] { FabaoHunLingTipsUI::Open(gid); }});
-        row.m_btnAdd.click([this, gid] { Attach(gid); });
-      });
+  m_spirits.fill(*this, m_scrollViewCondItem, spirits,
+                 [this, isActive](FaBaoFuHunChooseItem& row, const net::CSFaBaoSpiritEntry& spirit) {
+                   row.Fill(spirit);
+                   const uint32_t gid = spirit.GID;
+                   BindPick(row,
+                            {.tap = [this, gid] { Attach(gid); }, .hold = [gid] { FabaoHunLingTipsUI::Open(gid); }});
+                   row.m_btnAdd.grey(!isActive);
+                   row.m_btnAdd.click([this, gid] { Attach(gid); });
+                 });
 }
 
 void FaBaoFuHunChooseUI::Attach(uint32_t gid) {

@@ -6,6 +6,7 @@
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/items/ItemTipsPanel.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFaBaoUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -30,7 +31,8 @@ void FabaoHunLingTipsUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnLvUp.click([this] { Ask(net::CSFaBaoSpiritUpLvReq{m_gid}); });
   m_btnDevour.click([this] { FaBaoHunLingCompoundUI::Open(m_gid); });
-  live([this] { Fill(); }, IFaBaoUI::UpdateFaBaoHunLingData, IFaBaoUI::UpdateFaBaoData);
+  live([this] { Fill(); }, IFaBaoUI::UpdateFaBaoHunLingData, IFaBaoUI::UpdateFaBaoData,
+       IActorLogicEvent::OnMainPlayerCurrencyChange);
 }
 
 void FabaoHunLingTipsUI::Fill() {
@@ -72,7 +74,8 @@ void FabaoHunLingTipsUI::FillCost(const net::CSFaBaoSpiritEntry& spirit) {
   const Table<ResDef::FaBaoSpiritLevelConfig> levels;
   const auto* level = levels.Get(spirit.Level);
   const bool isAtTop = levels.Find(spirit.Level + 1) == nullptr;
-  m_btnLvUp.grey(isAtTop);
+  const uint32_t crystals = CurrentRole() ? CurrentRole()->HunLingJieJing() : 0;
+  m_btnLvUp.grey(isAtTop || level == nullptr || std::cmp_less(crystals, level->NeedMoneyCnt));
   if (isAtTop || level == nullptr) return m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
   m_itemCost->Fill(Cost::Of(*level));
 }

@@ -121,6 +121,9 @@ void QiYuanPageUI::FillCosts() {
   if (const QiYuanCollectConfig* row = PlainRow()) {
     ShowItemCost(m_btnOne, *row);
     ShowItemCost(m_btnTen, *row, MultipleCount());
+    for (const ButtonHandle& button : {ButtonHandle(m_btnOne), ButtonHandle(m_btnTen)}) {
+      button.grey(!CanPayWithItem(*row));
+    }
   }
 }
 

@@ -1,3 +1,4 @@
+#include "Engine/Ui/UiRect.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/growth/SampleFurnace.h"
 #include "GameLogic/common/growth/SampleStable.h"
@@ -146,6 +147,28 @@ TEST_F(GrowthPieces, TheFurnaceLimitsThePicksAndTakesNoTapWhileItBurns) {
   Release();
   EXPECT_EQ(TopWindow(), "EquipPropertyTipsUI");
   EXPECT_THAT(window.picks.Gids(), IsEmpty());
+}
+
+TEST_F(PlayedVeteran, AStepThatCanOnlyBeRefusedIsGrey) {
+  struct Case {
+    const char* way;
+    const char* button;
+    bool isGrey = true;
+  };
+  constexpr Case kCases[] = {{"天工", "m_btnLevelUp", /*isGrey=*/false},  // its material is on sale
+                             {"法宝", "m_btnLevelUp"},
+                             {"法宝 神通", "m_btnAction"},
+                             {"变身 羁绊", "m_btnLevelUp"},
+                             {"坐骑 觉醒", "m_btnWakeUp"},
+                             {"龙魂", "m_btnUpLv"}};
+  for (const bool hasGoods : {true, false}) {
+    if (!hasGoods) Gm("clearbag");
+    for (const Case& one : kCases) {
+      Play(std::string("m_btnEquip ") + one.way);
+      EXPECT_EQ(Engine::UiRect::Of(&Node(one.button))->IsGrey(), !hasGoods && one.isGrey) << one.way;
+      Tap("m_btnClose");
+    }
+  }
 }
 
 TEST(GrowthUnits, ComeFromPushesAndRows) {
