@@ -25,7 +25,9 @@ void WatchADGetXiuweiUI::Fill() {
                    [](RewardItem& cell, const net::CSBootyAwardItem& award) { cell.InitItem(award); });
   m_textAward.text(Tr(TextDefine::ID_LABEL_AD_XIUWEI, config->BootyParam[1], config->BootyParam[2]));
   const net::CSAdTypeDataEntry* watched = AdDataMgr::Instance().GetAdData(kXiuWeiAdvert);
-  m_textLeftCnt.text(ToText(config->DailyMaxWatchNum - (watched != nullptr ? watched->DailyWatchNum : 0)));
+  const auto left = config->DailyMaxWatchNum - (watched != nullptr ? watched->DailyWatchNum : 0);
+  m_textLeftCnt.text(ToText(left));
+  m_btnAD.grey(left == 0);
 }
 
 }  // namespace TzGame

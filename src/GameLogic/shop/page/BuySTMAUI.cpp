@@ -39,8 +39,9 @@ void BuySTMAUI::OnCreate() {
 void BuySTMAUI::FillPaidOffer() {
   const Cost price = NextStaminaPrice();
   m_itemPaid.m_textSTMANum.text(Format("x{0}", IntParam(ResDef::FuncIdDef::BuyStmaNum)));
-  m_itemPaid.m_textLeftTime.number(
-      std::max(0, IntParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday()));
+  const int left = std::max(0, IntParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday());
+  m_itemPaid.m_textLeftTime.number(left);
+  m_itemPaid.m_btnBuy.grey(left == 0);
   m_itemPaid.m_imgCostType.sprite(UICommonCfg::GetCurrencyIconName(price.currency));
   m_itemPaid.m_textCost.text(Format("x{0}", price.amount));
 }
@@ -49,7 +50,9 @@ void BuySTMAUI::FillAdvertOffer() {
   const net::CSAdConfigEntry* advert = AdDataMgr::Instance().GetAdConfigDataEntry(kStaminaAdvert);
   if (advert == nullptr) return;
   m_itemAdvert.m_textSTMANum.text(Format("x{0}", advert->BootyParam[1]));
-  m_itemAdvert.m_textLeftTime.number(std::max(0, AdDataMgr::Instance().GetADRemainCnt(kStaminaAdvert)));
+  const int left = std::max(0, AdDataMgr::Instance().GetADRemainCnt(kStaminaAdvert));
+  m_itemAdvert.m_textLeftTime.number(left);
+  m_itemAdvert.m_btnBuy.grey(left == 0);
 }
 
 // The day's limit is the server's to tell. Beside an advert the window stays, for that may be wanted too.

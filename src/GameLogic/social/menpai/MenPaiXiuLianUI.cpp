@@ -69,6 +69,9 @@ void MenPaiXiuLianUI::Fill() {
   }
   m_textXiuLianVal.text(Tr(TextDefine::ID_COLOR_MENPAI_XIULIAN, ShortCount(Yield())));
   m_textTimeLeft.number(Member().GetXiuLianLeftCnt());
+  for (const ButtonHandle& button : {ButtonHandle(m_btnSelf), ButtonHandle(m_btnShiFu)}) {
+    button.grey(!Member().CheckXiuLianCnt());
+  }
   RefreshState();
 }
 
