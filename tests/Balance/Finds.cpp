@@ -210,8 +210,9 @@ void ListFinds(ServedRole& role, Tries& tries) {
   const Ids worn = Of(pieces, &LongHun::Piece::ItemGID);
   tries.CountAs("dragon soul").Add<net::CSUpLongHunEquipLevelReq>(worn).Add<net::CSLongHunEquipReforgeReq>(worn);
   tries.Add<net::CSLongHunEquipUpStarLvReq>(worn, Materials<LongHunEquipUpStarLvConfig>(LongHunTables::MaterialsOf));
-  for (const LongHun::Piece& piece : pieces) {
-    if (piece.MingKeSuitType == 0) tries.Add<net::CSLongHunEquipMingKeReq>({piece.ItemGID});
+  // Each further engraving would be allowed, and only change the pattern.
+  for (const LongHun::Piece& piece : std::vector(pieces)) {
+    if (piece.MingKeSuitType == 0) role.Try(net::CSLongHunEquipMingKeReq{piece.ItemGID});
   }
 
   tries.CountAs("spirits").Add<net::CSSpiritUnlockSkillSlotReq>(All(&SpiritSkillSlotUnlockConfig::ItemID),

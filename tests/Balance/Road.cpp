@@ -18,6 +18,7 @@
 #include "standin/services/mainui/Functions.h"
 #include "standin/services/modes/pvp/PvpMatches.h"
 #include "standin/services/relay/ComputerFighters.h"
+#include "standin/services/relay/RelayRooms.h"
 
 namespace StandIn {
 namespace {
@@ -158,9 +159,17 @@ Outcome Road::PlayMatch(Manner manner) {
   ComputerFighters fighters(PvpRecordOf(match), roleIds, /*relives=*/0);
   fighters.Lead(Base().RoleID, PlayerOf(manner));
   const BattleCore::HeadlessBattle& battle = fighters.Battle();
+  // The server believes its own run alone, in which it plays the others itself.
+  ComputerFighters* serversRun = RelayRooms::OwnRunOf(m_role->Player().GetServer(), match.RelayRoomInfo);
+  const auto own = std::ranges::find(roleIds, Base().RoleID) - roleIds.begin() + 1;
   for (uint32_t tick = 1; !battle.Context().IsBattleFinish; ++tick) {
     BattleCore::CSRelaySyncOneFrameData frame = {.FrameID = tick};
     fighters.Play(frame);
+    BattleCore::CSRelaySyncOneFrameData ownFrame = {.FrameID = tick};
+    for (const BattleCore::CSRelayOnePlayerFrameCmd& player : frame.PlayerFrameData) {
+      if (player.PlayerID == own) ownFrame.PlayerFrameData.add() = player;
+    }
+    serversRun->Play(ownFrame);
   }
 
   const auto wins = [&] { return m_role->Player().Synced<net::CSPvpNotifyStatisticData>().WinCnt; };

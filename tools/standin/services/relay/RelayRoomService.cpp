@@ -66,12 +66,15 @@ net::CSRoomInfo RelayRooms::Open(Server& server, const net::CSBattleLevelStartPa
   return rooms.byId.emplace(id, std::move(room)).first->second.info;
 }
 
+ComputerFighters* RelayRooms::OwnRunOf(Server& server, const net::CSRoomInfo& room) {
+  return IsOpen(server, room) ? server.State<HostedRooms>().byId.at(room.RoomID).computer.get() : nullptr;
+}
+
 std::optional<net::PvpBattleResult> RelayRooms::ResultOfMatch(Server& server, const net::CSRoomInfo& room) {
-  if (!IsOpen(server, room)) return std::nullopt;
-  const auto& computer = server.State<HostedRooms>().byId.at(room.RoomID).computer;
-  if (!computer || !computer->Battle().Context().IsBattleFinish) return std::nullopt;
+  const ComputerFighters* run = OwnRunOf(server, room);
+  if (run == nullptr || !run->Battle().Context().IsBattleFinish) return std::nullopt;
   net::PvpBattleResult result;
-  BattleCore::BattleReport::FillCSPvpBattleResult(computer->Battle().Core().GetCurrSnap(), result);
+  BattleCore::BattleReport::FillCSPvpBattleResult(run->Battle().Core().GetCurrSnap(), result);
   return result;
 }
 

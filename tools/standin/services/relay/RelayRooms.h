@@ -10,6 +10,7 @@
 
 namespace StandIn {
 
+class ComputerFighters;
 class Server;
 
 namespace RelayRooms {
@@ -18,6 +19,8 @@ namespace RelayRooms {
 // often. A room in which nobody has spoken for minutes closes by itself.
 net::CSRoomInfo Open(Server& server, const net::CSBattleLevelStartParam& battle, int relivesOfComputer);
 bool IsOpen(Server& server, const net::CSRoomInfo& room);
+// The server's own run of a match, or of a battle with the computer's roles; null for any other, or a closed room.
+ComputerFighters* OwnRunOf(Server& server, const net::CSRoomInfo& room);
 // How the players of a match have ended, which the server sees for itself; none while they fight.
 std::optional<net::PvpBattleResult> ResultOfMatch(Server& server, const net::CSRoomInfo& room);
 void Close(Server& server, const net::CSRoomInfo& room);
