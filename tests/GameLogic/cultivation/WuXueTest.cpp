@@ -62,7 +62,7 @@ TEST_F(NewStudent, FragmentsTeachAnArtThatGoldRaisesAsFarAsTheRolesLevelAllows) 
 }
 
 TEST_F(NewStudent, AnAffordableLevelCallsOnlyUntilItsTabHasBeenSeen) {
-  Play("gm addwuxue 18021; gm additem 18050 2");
+  Play("gm addwuxue 18021; gm additem 18050 10");
   OpenArts();
   EXPECT_TRUE(IsShown("WuXueTapItem[1]/m_goRed"));
   Tap("WuXueTapItem[1]");
@@ -73,7 +73,7 @@ TEST_F(NewStudent, AnAffordableLevelCallsOnlyUntilItsTabHasBeenSeen) {
 }
 
 TEST_F(NewStudent, TheEffectOfALevelFollowsItsArtToAnotherPlace) {
-  Play("gm addwuxue 18021; gm addwuxue 18022; gm additem 18050 5");
+  Play("gm addwuxue 18021; gm addwuxue 18022; gm additem 18050 10");
   OpenArts();
   Tap("WuXueTapItem[1]", "WuXueItem[0]/m_btnLevelUp");
   ASSERT_THAT(TextsOf("m_textProName"), ElementsAre("踏雪无痕 1级", "金钟罩 2级"));
@@ -85,7 +85,7 @@ TEST_F(NewStudent, MissingStonesAreBoughtOnTheWayToALevel) {
   Play("gm addwuxue 18021; gm additem 18050 1");
   OpenArts();
   Tap("WuXueTapItem[1]", "m_btnLevelUp", "ShopBuyGoodsUI/m_btnBuy");
-  EXPECT_EQ(CurrentRole()->GetItemNum(18050), 2u);
+  EXPECT_EQ(CurrentRole()->GetItemNum(18050), 10u);
 }
 
 class StudentOfPlainArts : public NewStudent {

@@ -110,10 +110,12 @@ TEST_F(GearForging, MissesFillTheWishUntilTheStarRises) {
   EXPECT_EQ(Weapon().EquipStarLv(), 6u);
   EXPECT_EQ(TextOf("m_itemWish/m_textProgress"), "0/300");
   EXPECT_EQ(Attack(), 50 + 13);
+  ChangeSword([](auto& sword) { sword.StarLv = 7; });
+  TakeTips();
   Tap("m_btnUpStar");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("23级")));
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("24级")));
   Restart();
-  EXPECT_EQ(Weapon().EquipStarLv(), 6u);
+  EXPECT_EQ(Weapon().EquipStarLv(), 7u);
 }
 
 TEST_F(GearForging, AMissingMaterialIsOfferedWhereTheShopSellsIt) {

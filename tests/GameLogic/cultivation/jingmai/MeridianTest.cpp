@@ -51,7 +51,7 @@ TEST_F(Meridians, TemperingGoesAsFarAsItIsPaidAndLasts) {
 
 TEST_F(Meridians, ACompleteOneIsCultivatedTwiceAndCountsTowardsTheNext) {
   ComeBackAtLevel(8);
-  Give("脉络×100, 通脉丹×4");
+  Give("脉络×100, 通脉丹×6");
   MeridianPlay::Reach(*this, 1, 5, 60);
   Open();
   Tap("m_btnCuiTiTen");
@@ -170,7 +170,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
 
   MeridianPlay::SetTokens(*this, {4, 12});
   Wait(0.2);
-  EXPECT_EQ(TextOf("m_btnUpLevel"), "角色需达20级");
+  EXPECT_EQ(TextOf("m_btnUpLevel"), "角色需达18级");
   EXPECT_FALSE(IsShown("m_btnUpLevel/m_goRed"));
   EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre(testing::HasSubstr("角色达到")));
   ComeBackAtLevel(20);

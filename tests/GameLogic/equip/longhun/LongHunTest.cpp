@@ -143,7 +143,7 @@ TEST_F(DragonSoul, ReforgingAndRefiningGoByItsOwnTablesAndCostLongShi) {
   const float rolled = Horn().ExtraXiLianAttrData().ExtraAttrList[0].AttrValue;
   Tap("m_btnOk");
   EXPECT_EQ(Horn().ExtraAttrData().ExtraAttrList[0].AttrValue, rolled);
-  EXPECT_EQ(LongShi(), before - 60 - 10);
+  EXPECT_EQ(LongShi(), before - 70 - 10);
 }
 
 TEST_F(DragonSoul, TheLastStarOfAStageWakesTheSetAndTheNextNeedsAHigherSoul) {

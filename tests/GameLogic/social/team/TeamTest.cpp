@@ -14,6 +14,7 @@
 #include "Support/startup/play/StagePlay.h"
 #include "standin/play/Hooks.h"
 #include "standin/services/level/ChapterRun.h"
+#include "standin/services/level/LevelEvents.h"
 #include "standin/services/level/StageCheck.h"
 #include "standin/services/relay/ComputerFighters.h"
 
@@ -50,6 +51,10 @@ TEST_F(TeamPlay, ACaptainWinsAnEliteChapterWithAFriend) {
     Await("the stage", [] { return LevelMgr::Instance().Status() >= LevelStatus::StatusLoaded; });
     EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 2);
     StagePlay::WinStage(*this);
+    if (stage == 1) {  // luck mustn't decide
+      Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector(40, 21)); });
+      Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector(40, 23)); });
+    }
     StagePlay::PassGate(*this);
   }
   Await("BattleResultUIMulti");

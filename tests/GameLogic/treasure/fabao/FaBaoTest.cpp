@@ -94,9 +94,9 @@ TEST_F(FaBaoPlay, ASkillWaitsForItsTreasuresLevelAndCountsWhileThatIsWorn) {
   Tap("m_btnAction[2]");
   EXPECT_EQ(FaBaos().GetFaBaoSkillLv(kGourd, 3), 2u);
   EXPECT_GT(PowerOf(*this), before);
-  EXPECT_EQ(TextOf("UnitSkillRow[2]/m_textWaits"), "法宝需达到16级");
+  EXPECT_EQ(TextOf("UnitSkillRow[2]/m_textWaits"), "法宝需达到13级");
   Tap("m_btnAction[2]");
-  EXPECT_THAT(TakeTips(), Contains("法宝需达到16级"));
+  EXPECT_THAT(TakeTips(), Contains("法宝需达到13级"));
 
   Tap("祭炼", "m_btnFight");
   EXPECT_LT(PowerOf(*this), before) << "what it does by skills has gone";
