@@ -1,7 +1,6 @@
 #include "GameBase/ui/UIImageEffect.h"
 
 #include "Engine/Scene/Fields.h"
-#include "Engine/Ui/Image.h"
 
 namespace TzGame {
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Engine/Scene/Component.h"
+#include "Engine/Ui/Image.h"
 #include "GameBase/EngineNames.h"
 
 namespace TzGame {
