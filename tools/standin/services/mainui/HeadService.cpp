@@ -6,6 +6,7 @@
 #include "GameProto/ResDef/HeadFrameConfig.h"
 #include "GameProto/net/HeadMessages.h"
 #include "standin/Service.h"
+#include "standin/services/mainui/Looks.h"
 #include "standin/services/mainui/Pictures.h"
 
 namespace StandIn {
@@ -49,6 +50,15 @@ bool OwnsLook(const Player& player, const auto& row) {
   if (row.ActiveType == HeadActiveType::HEAD_ACTIVE_TYPE_DEFAULT) return true;
   const int64_t since = UnlockTimeOf(player, row);
   return since != 0 && (row.ValidTime < 1 || player.Now() < since + row.ValidTime);
+}
+
+template <class Row>
+const Row* LookUnlockedBy(uint32_t itemId) {
+  for (const Row& row : Table<Row>()) {
+    if (row.ActiveType != HeadActiveType::HEAD_ACTIVE_TYPE_ITEM) continue;
+    if (std::cmp_equal(row.ActiveCondition.ArrConditionParam[0], itemId)) return &row;
+  }
+  return nullptr;
 }
 
 bool FitsBodyOf(const Player& player, const HeadConfig& row) {
@@ -176,6 +186,14 @@ int FrameOfLevel(Player& player) {
 }
 
 }  // namespace
+
+bool UnlocksNothingNew(const Player& player, uint32_t itemId) {
+  const auto isSpent = [&](const auto* look) {
+    return look != nullptr && (OwnsLook(player, *look) || player.CountOf(itemId) > 0);
+  };
+  return isSpent(LookUnlockedBy<HeadConfig>(itemId)) || isSpent(LookUnlockedBy<HeadFrameConfig>(itemId)) ||
+         isSpent(LookUnlockedBy<ChatFrameConfig>(itemId));
+}
 
 void RegisterHeadService(Server& server) {
   OnNewRole(server, WearOnlyOwnedLooks);

@@ -3,6 +3,7 @@
 #include "GameProto/net/ShopMessages.h"
 #include "GameProto/net/ShopTypeEnum.h"
 #include "standin/Service.h"
+#include "standin/services/mainui/Looks.h"
 
 namespace StandIn {
 namespace {
@@ -32,7 +33,7 @@ void DrawStock(Player& player) {
   Stock stock = {.ShopType = kMysticalShop};
   std::vector<const ResDef::ShopConfig*> pool;
   for (const ResDef::ShopConfig& row : Table<ResDef::ShopConfig>()) {
-    if (row.ShopType != kMysticalShop) continue;
+    if (row.ShopType != kMysticalShop || UnlocksNothingNew(player, row.ItemID)) continue;
     if (row.Weight == 0) {
       stock.ShopItemList.push_back(StockOffer(row, player.Now()));
     } else {
