@@ -189,7 +189,8 @@ int FrameOfLevel(Player& player) {
 
 bool UnlocksNothingNew(const Player& player, uint32_t itemId) {
   const auto isSpent = [&](const auto* look) {
-    return look != nullptr && (OwnsLook(player, *look) || player.CountOf(itemId) > 0);
+    if (look == nullptr) return false;
+    return OwnsLook(player, *look) || player.CountOf(itemId) >= look->ActiveCondition.ArrConditionParam[1];
   };
   return isSpent(LookUnlockedBy<HeadConfig>(itemId)) || isSpent(LookUnlockedBy<HeadFrameConfig>(itemId)) ||
          isSpent(LookUnlockedBy<ChatFrameConfig>(itemId));
