@@ -1,8 +1,8 @@
 #include "GameLogic/festival/celebration/SevenSignRetroActiveUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/names/PriceIcon.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/festival/celebration/ImmortalCelebrationNetMgr.h"
 #include "GameProto/texts/FestivalTexts.h"
@@ -13,7 +13,7 @@ namespace TzGame {
 
 void SevenSignRetroActiveUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
-  GreyUnlessOpen(*this, m_btnAward, ResDef::ActivityType::ACTIVITY_TYPE_XIANJIE_ACT);
+  live([this] { m_btnAward.grey(!Celebration().IsImmortalCelebrationOpen()); }, ICommUI::OnRunningActivitiesChg);
 }
 
 // Whether the role can pay, the server decides.

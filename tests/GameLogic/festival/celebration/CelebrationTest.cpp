@@ -5,6 +5,8 @@
 #include "GameLogic/festival/celebration/ImmortalCelebrationDataMgr.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/ActivityType.h"
+#include "GameProto/net/CSNotifyActivityOpenConfig.h"
 #include "GameProto/net/CSXianJieActGiftAwardRes.h"
 #include "Support/GameLogic/SampleRewards.h"
 #include "Support/startup/PlayedGame.h"
@@ -109,6 +111,21 @@ TEST_F(CelebrationPlayed, ATaskAndTheFreeGiftBringArrows) {
   TapAt({20, 20});
   EXPECT_EQ(ActorHelper::GetItemNum(Celebration().ArcheryCfg().ArcheryType), 5u);
   EXPECT_FALSE(Celebration().CheckGiftRedPoint());
+}
+
+TEST_F(CelebrationPlayed, WhatIsReachedCanBeTakenInTheGracePeriod) {
+  Play("skip 1d; m_btnCelebration 精进");
+  constexpr auto kCelebration = static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_XIANJIE_ACT);
+  Act([](StandIn::Player& player) {
+    const net::CSActivityOpenEntry ended = {
+        .ActivityType = kCelebration, .OpenTime = 1, .EndTime = player.Now() - 1, .DelayTime = 86'400};
+    player.Push(net::CSNotifyActivityOpenConfig{.ActivityList = {ended}});
+  });
+  Tap("m_btnGet");
+  EXPECT_TRUE(IsShown("GetRewardUI"));
+  TapAt({20, 20});
+  Tap("礼包", "m_btnBuy");
+  EXPECT_TRUE(IsShown("GetRewardUI"));
 }
 
 TEST_F(CelebrationPlayed, AnAnswerThatNobodyAwaitsIsShown) {
