@@ -80,6 +80,9 @@ std::string NameOf(archive_entry* entry) {
   return name;
 }
 
+// What the library makes of a name while it reads: an accent that follows its letter becomes one character with it.
+std::string AsRead(std::string_view name) { return Unpack(Pack({{std::string(name), {}}})).at(0).name; }
+
 la_ssize_t Append(archive*, void* output, const void* data, std::size_t count) {
   const auto* first = static_cast<const std::uint8_t*>(data);
   Bytes& bytes = *static_cast<Bytes*>(output);
@@ -123,11 +126,12 @@ Bytes Pack(const std::vector<File>& files) {
 void Extract(std::string_view archivePath, std::string_view folder, std::string_view entry, std::size_t maxBytes) {
   if (!Files::IsSafeRelativeName(entry)) throw GameError("7z archive: unsafe entry name " + std::string(entry));
   const Utf8Names names;
+  const std::string wanted = AsRead(entry);
   const Bytes packed = Files::Read(archivePath);
   const Handle reader = Open(packed);
   la_int64_t skippedBytes = 0;
   while (archive_entry* found = NextFile(reader)) {
-    if (NameOf(found) == entry) {
+    if (NameOf(found) == wanted) {
       return Files::Write(std::string(folder) + "/" + std::string(entry), ReadEntry(reader, found, maxBytes));
     }
     skippedBytes += archive_entry_size(found);

@@ -59,6 +59,15 @@ TEST(SevenZip, KeepsNamesThatTheLocaleCannotWrite) {
   EXPECT_EQ(SevenZip::Unpack(SevenZip::Pack({{"青崖/a.ab", {}}})).at(0).name, "青崖/a.ab");
 }
 
+TEST(SevenZip, ExtractsNamesWhoseAccentsFollowTheirLetters) {
+  const TempFolder folder;
+  for (const std::string name : {"e\u0301.ab", "\u1100\u1161.ab"}) {
+    const std::string archive = folder.Write("a.7z", AsText(SevenZip::Pack({{name, ToBytes("content")}})));
+    SevenZip::Extract(archive, folder.Path("out"), name, 7);
+    EXPECT_EQ(folder.Read("out/" + name), "content");
+  }
+}
+
 TEST(SevenZip, RefusesDamagedAndOversizedArchives) {
   const Bytes packed = SevenZip::Pack({{"a", Digest::RandomBytes(1000)}});
   Bytes flipped = packed;
