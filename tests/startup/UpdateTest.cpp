@@ -194,6 +194,8 @@ TEST_F(Update, WithoutChecksumsTheDigestsTellWhatIsDamaged) {
   m_client.Folder().Write("data/StreamingAssets/ab/b.ab", "sec0nd");
   EXPECT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
   EXPECT_EQ(Installed("b.ab"), "second");
+  ASSERT_TRUE(m_client.Boot());
+  EXPECT_EQ(RequestsFor("/assets/b.ab"), 0) << "a sound file is not fetched again";
 }
 
 TEST_F(Update, OfAPathThatIsListedTwiceTheFirstEntryCountsForGood) {
