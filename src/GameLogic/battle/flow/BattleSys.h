@@ -171,7 +171,7 @@ class BattleSys : public BaseLogicSys<BattleSys> {
 
   // The damage dealt to bosses in this fight, as the HUD adds it up.
   int64_t m_curLevelFightBossAtkValue = 0;
-  // XiangYang: today's challenges, and the skills of the last quick choice.
+  // XiangYang: the challenges bought today, and the skills of the last quick choice.
   uint32_t m_curUseHCLForXyBattle = 0;
   std::vector<uint32_t> XYSkillList;
 
