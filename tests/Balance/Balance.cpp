@@ -135,7 +135,7 @@ std::string NameOf(uint32_t itemId) {
 // What no step takes is left out: it is opened at once, exchanged, or spent on draws.
 void PrintGoods(const std::vector<Run>& runs, int way) {
   struct Figures {
-    std::vector<int64_t> came, used, left, wanted;
+    std::vector<int64_t> came, used, melted, left, wanted;
   };
   std::map<uint32_t, Figures> goods;
   for (const Run& run : runs) {
@@ -145,16 +145,18 @@ void PrintGoods(const std::vector<Run>& runs, int way) {
       Figures& figures = goods[itemId];
       figures.came.push_back(turnover.came);
       figures.used.push_back(turnover.used);
+      figures.melted.push_back(turnover.melted);
       figures.left.push_back(turnover.Left());
       figures.wanted.push_back(wanted);
     }
   }
-  std::cout << "\n| Goods | came | used | left | steps still take |\n|---|---|---|---|---|\n";
+  std::cout << "\n| Goods | came | used | melted | left | steps still take |\n|---|---|---|---|---|---|\n";
   for (const auto& [itemId, figures] : goods) {
     const bool isTaken = MiddleOf(figures.used) != "0" && MiddleOf(figures.left) != "0";
     if (!isTaken && MiddleOf(figures.wanted) == "0") continue;
-    std::cout << Format("| {0} | {1} | {2} | {3} | {4} |\n", NameOf(itemId), MiddleOf(figures.came),
-                        MiddleOf(figures.used), MiddleOf(figures.left), MiddleOf(figures.wanted));
+    std::cout << Format("| {0} | {1} | {2} | {3} | {4} | {5} |\n", NameOf(itemId), MiddleOf(figures.came),
+                        MiddleOf(figures.used), MiddleOf(figures.melted), MiddleOf(figures.left),
+                        MiddleOf(figures.wanted));
   }
 }
 

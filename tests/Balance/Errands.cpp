@@ -5,6 +5,7 @@
 #include "GameProto/ResDef/ExchangeShopItemConfig.h"
 #include "GameProto/ResDef/FaBaoRows.h"
 #include "GameProto/ResDef/FiveElemRows.h"
+#include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/MenPaiRows.h"
 #include "GameProto/net/AccountActivityMessages.h"
 #include "GameProto/net/ActivityMessages.h"
@@ -98,9 +99,15 @@ bool HopesForOffice(ServedRole& role) {
   return Table<MenPaiOfficeConfig>().Find(sect.MenPaiID, sect.OfficeLevel + 1) != nullptr;
 }
 
+// Whether a step lacks it, or it is something else than a step's material.
+bool IsWorthBuying(const ExchangeShopItemConfig& row, const Refusals& refusals) {
+  const GoodsConfig* goods = Table<GoodsConfig>().Find(row.ItemID);
+  return goods == nullptr || goods->DecomposeMoneyCnt == 0 || IsShort(refusals, row.ItemID);
+}
+
 // One of each in turn, the dearest first. The crystals of beads are kept for raising the others, and what the role has
 // done for its sect for the next office.
-void Exchange(ServedRole& role) {
+void Exchange(ServedRole& role, const Refusals& refusals) {
   Tries purchases(role);
   const bool hopesForOffice = HopesForOffice(role);
   for (const int64_t shop : All(&ExchangeShopItemConfig::ShopType)) {
@@ -109,7 +116,7 @@ void Exchange(ServedRole& role) {
     for (const ExchangeShopItemConfig& row : Table<ExchangeShopItemConfig>()) {
       const bool isKept = AreSame(row.CurrencyType, CurrencyType::CURRENCY_LINGZHU_CRYSTAL) ||
                           (hopesForOffice && AreSame(row.CurrencyType, CurrencyType::CURRENCY_MENPAI_GONGXIAN));
-      if (row.ShopType == shop && !isKept) goods.push_back(row.ShopItemNO);
+      if (row.ShopType == shop && !isKept && IsWorthBuying(row, refusals)) goods.push_back(row.ShopItemNO);
     }
     purchases.Add<net::CSExchangeShopBuyReq>(goods, {shop});
   }
@@ -208,12 +215,12 @@ void Celebrate(ServedRole& role) {
 
 }  // namespace
 
-void RunErrands(ServedRole& role) {
+void RunErrands(ServedRole& role, const Refusals& refusals) {
   ServeSect(role);
   Celebrate(role);
   DrawForFree(role);
   UseTickets(role);
-  Exchange(role);
+  Exchange(role, refusals);
 }
 
 }  // namespace StandIn

@@ -2,10 +2,11 @@
 // and the festivals. It watches no adverts, and spends neither money nor, but for what is given back, diamonds.
 #pragma once
 
-#include "Support/GameNative/ServedRole.h"
+#include "Balance/Habits.h"
 
 namespace StandIn {
 
-void RunErrands(ServedRole& role);
+// With why nothing more could be raised, which tells what is worth buying.
+void RunErrands(ServedRole& role, const Refusals& refusals);
 
 }  // namespace StandIn

@@ -170,14 +170,16 @@ Ids Worn(const List& talents, auto gid) {
   return ids;
 }
 
-// Whether the mount knows its skill at a higher level.
-bool IsOutgrown(const StandIn::Player& player, uint32_t bookId) {
+// Whether the mount knows its skill at a higher level, or has no place for it.
+bool IsSpare(const StandIn::Player& player, uint32_t bookId) {
   const auto books = Table<HorseSkillConfig>().Where(&HorseSkillConfig::ItemID, bookId);
+  if (books.empty()) return false;
   const auto& learned = player.Synced<net::CSHorseSkillData>().SkillList;
-  return !books.empty() && std::ranges::any_of(learned, [&](const net::CSHorseSkillEntry& skill) {
-    return Table<HorseSkillConfig>().Get(skill.SkillID)->ActiveGroupID == books.front()->ActiveGroupID &&
-           skill.SkillID > books.front()->SkillID;
+  const auto same = std::ranges::find_if(learned, [&](const net::CSHorseSkillEntry& skill) {
+    return Table<HorseSkillConfig>().Get(skill.SkillID)->ActiveGroupID == books.front()->ActiveGroupID;
   });
+  if (same != learned.end()) return same->SkillID > books.front()->SkillID;
+  return learned.size() >= Table<HorseLevelConfig>().Get(player.Kept<net::CSNotifyHorseData>().Level)->MaxSkillNum;
 }
 
 }  // namespace
@@ -224,7 +226,7 @@ void MergeBooks(ServedRole& role) {
   std::map<uint32_t, Ids> spareByGroup;
   for (const net::CSItemData& item : role.Role().data.BagData.ItemData) {
     const auto* book = Table<HorseSkillComposeItemConfig>().Find(item.ItemID);
-    if (book == nullptr || !IsOutgrown(role.Player(), item.ItemID)) continue;
+    if (book == nullptr || !IsSpare(role.Player(), item.ItemID)) continue;
     Ids& spare = spareByGroup[book->GroupID];
     spare.insert(spare.end(), item.StackCnt, item.ItemGID);
   }

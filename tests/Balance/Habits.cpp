@@ -1,15 +1,20 @@
 #include "Balance/Habits.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Balance/Finds.h"
 #include "Balance/Tries.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/ResDef/CardRows.h"
+#include "GameProto/ResDef/ChatFrameConfig.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/EquipRows.h"
 #include "GameProto/ResDef/FaBaoRows.h"
 #include "GameProto/ResDef/FashionRows.h"
+#include "GameProto/ResDef/HeadActiveType.h"
+#include "GameProto/ResDef/HeadConfig.h"
+#include "GameProto/ResDef/HeadFrameConfig.h"
 #include "GameProto/ResDef/HorseRows.h"
 #include "GameProto/ResDef/ItemRows.h"
 #include "GameProto/ResDef/LingQiRows.h"
@@ -37,6 +42,7 @@
 #include "GameProto/net/FestivalSignInMessages.h"
 #include "GameProto/net/FundMessages.h"
 #include "GameProto/net/GuardBlitzMessages.h"
+#include "GameProto/net/HeadMessages.h"
 #include "GameProto/net/HorseMessages.h"
 #include "GameProto/net/IdleRewardMessages.h"
 #include "GameProto/net/ItemMessages.h"
@@ -194,6 +200,27 @@ void ChoosePets(ServedRole& role) {
   if (!meal.PetGIDList.empty() || !meal.UseItemInfo.empty()) role.Try(meal);
 }
 
+// With as many helpers as make it certain.
+void AddBreakthrough(ServedRole& role, Tries& tries) {
+  using namespace ResDef;
+  const auto& level = *Table<JingJieLevelConfig>().Get(role.Role().data.JingJieData.Level);
+  const JingJieMinorConfig& minor = *Table<JingJieMinorConfig>().Get(level.Minor);
+  const auto helpersOf = [&role](const auto& realm) {
+    List<net::CSJingJieItem> helpers;
+    auto chance = static_cast<double>(realm.TupoRate);
+    for (const JingJieTupoCfgEntry& helper : realm.TupoCfg) {
+      if (helper.ItemID == 0 || chance >= 1) continue;
+      const auto wanted = static_cast<int64_t>(std::ceil((1 - chance) / helper.AddRate));
+      const int64_t count = std::min(wanted, role.Player().CountOf(helper.ItemID));
+      chance += static_cast<double>(count) * helper.AddRate;
+      if (count > 0) helpers.push_back({helper.ItemID, static_cast<uint32_t>(count)});
+    }
+    return helpers;
+  };
+  tries.AddOne(net::CSJingJieTupoReq{helpersOf(minor)});
+  tries.AddOne(net::CSJingJiePojingReq{helpersOf(*Table<JingJieMajorConfig>().Get(minor.Major))});
+}
+
 void ListBasics(ServedRole& role, Tries& tries) {
   using namespace ResDef;
   const Ids worn = Of(role.Role().data.EquipData.EquipList, &net::CSItemData::ItemGID);
@@ -207,10 +234,21 @@ void ListBasics(ServedRole& role, Tries& tries) {
   tries.Add<net::CSPetPromotionReq>({pets.FirstFightPetGID, pets.SecondFightPetGID});
 
   tries.CountAs("practice").Add<net::CSJingJiePracticeReq>({10});
-  tries.CountAs("realm").Add<net::CSJingJieTupoReq>().Add<net::CSJingJiePojingReq>();
+  tries.CountAs("realm");
+  AddBreakthrough(role, tries);
 
   const Ids arts = All(&WuXueBaseConfig::WuXueID);
   tries.CountAs("arts").Add<net::CSStudyWuXueReq>(arts).Add<net::CSUpWuXueLvReq>(arts);
+}
+
+// He saves his diamonds.
+template <class Row>
+Ids LooksForGoods(int32_t Row::*id) {
+  Ids ids;
+  for (const Row& row : Table<Row>()) {
+    if (AreSame(row.ActiveType, ResDef::HeadActiveType::HEAD_ACTIVE_TYPE_ITEM)) ids.push_back(row.*id);
+  }
+  return ids;
 }
 
 void ListRest(ServedRole& role, Tries& tries) {
@@ -267,6 +305,9 @@ void ListRest(ServedRole& role, Tries& tries) {
   tries.CountAs("dragon soul").Add<net::CSUpLongHunLevelReq>();
   tries.Add<net::CSUpLongHunSkillReq>(All(&LongHunSkillConfig::SkillID));
   tries.CountAs("cards").Add<net::CSCardActivateReq>(All(&CardYuanfenConfig::YuanfenID));
+  tries.CountAs("looks").Add<net::CSUnlockHeadReq>(LooksForGoods(&HeadConfig::HeadID));
+  tries.Add<net::CSUnlockHeadFrameReq>(LooksForGoods(&HeadFrameConfig::HeadFrameID));
+  tries.Add<net::CSUnlockChatFrameReq>(LooksForGoods(&ChatFrameConfig::ChatFrameID));
   ListFinds(role, tries);
 }
 
@@ -412,6 +453,12 @@ void Pay(ServedRole& role, int goodsId) {
 }
 
 }  // namespace
+
+bool IsShort(const Refusals& refusals, uint32_t itemId) {
+  const ResDef::GoodsConfig* goods = Table<ResDef::GoodsConfig>().Find(itemId);
+  const auto names = [&](const auto& reasons) { return goods && reasons.second.contains(goods->Name + "不足"); };
+  return std::ranges::any_of(refusals, names);
+}
 
 void TakeGifts(ServedRole& role) {
   FetchMails(role);

@@ -17,11 +17,16 @@ enum class Spending {
 // How often each thing has been raised.
 using Gains = std::map<std::string, int>;
 
+// Why each thing could be raised no further, with the number of its requests that were refused so.
+using Refusals = std::map<std::string, Gains>;
+
 struct Spent {
   Gains raised;
-  // Why each could be raised no further, with the number of its requests that were refused so.
-  std::map<std::string, Gains> refusals;
+  Refusals refusals;
 };
+
+// Whether a step was refused for want of it.
+bool IsShort(const Refusals& refusals, uint32_t itemId);
 
 // Mails, sign-in, tasks, idle gains, free draws, and all that can be opened.
 void TakeGifts(ServedRole& role);

@@ -11,8 +11,9 @@ namespace StandIn {
 struct Turnover {
   int64_t came = 0;
   int64_t used = 0;
-  int64_t Left() const { return came - used; }
-  STORED(Turnover, came, used)
+  int64_t melted = 0;  // in the furnace, for whatever the exchange sells
+  int64_t Left() const { return came - used - melted; }
+  STORED(Turnover, came, used, melted)
 };
 
 // By the item's id; a currency's is that of the item that shows it.

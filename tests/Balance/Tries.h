@@ -75,6 +75,12 @@ class Tries {
     return *this;
   }
 
+  template <class Request>
+  Tries& AddOne(const Request& request) {
+    m_tries.push_back({m_name, [request](ServedRole& role) { return role.Refusal(request); }});
+    return *this;
+  }
+
   // Sends each in turn, again and again until it is refused.
   Spent Run() {
     constexpr int kMostSteps = 500;
@@ -106,11 +112,6 @@ class Tries {
     } else {
       return {};
     }
-  }
-
-  template <class Request>
-  void AddOne(const Request& request) {
-    m_tries.push_back({m_name, [request](ServedRole& role) { return role.Refusal(request); }});
   }
 
   ServedRole& m_role;

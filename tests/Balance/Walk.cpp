@@ -2,13 +2,16 @@
 
 #include "Balance/Errands.h"
 #include "Balance/Road.h"
+#include "Balance/Tries.h"
 #include "Engine/Io/Files.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
+#include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/net/CSBuyStmaReq.h"
 #include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/ItemMessages.h"
 #include "standin/services/level/ChapterProgress.h"
 #include "standin/services/mainui/Functions.h"
 
@@ -59,6 +62,7 @@ class Walker {
     m_road.LogInAgain();
     m_road.Save(MorningOf(day));
     Engine::Files::Write(MorningOf(day) + ".json", AsBytes(Stored::Write(m_walked).Dump()));
+    if (m_spending != Spending::OnBasics && day % 7 == 1) LearnNeeds(day);
   }
 
   void Resume(int day) {
@@ -67,6 +71,7 @@ class Walker {
     m_road.Load(MorningOf(day), m_seed, NoonOf(day));
     m_ledger = Today().ledger;
     m_road.KeepBooks(m_ledger);
+    if (m_spending != Spending::OnBasics && day > 7) LearnNeeds(day);
   }
 
   // Whether one of the days so far lists it.
@@ -80,14 +85,15 @@ class Walker {
     m_secondsLeft = kSecondsOfPlay;
     m_triesToday.clear();
     Grow();
-    RunErrands(m_road.Role());
+    RunErrands(m_road.Role(), Today().refusals);
     for (int tries = 1; tries <= kMostTriesADay; ++tries) {
       while (m_secondsLeft > 0 && PlayNext(tries)) Grow();
     }
     if (m_spending != Spending::OnBasics) UseHellTokens();
     UseUpStamina();
-    RunErrands(m_road.Role());
+    RunErrands(m_road.Role(), Today().refusals);
     Grow();
+    if (m_spending != Spending::OnBasics) MeltSurplus();
     WalkedDay& today = Today();
     today.level = m_road.Role().Role().Base().Level;
     today.power = m_road.Role().Role().Base().FightVal;
@@ -108,6 +114,37 @@ class Walker {
     for (const ResDef::FuncOpenConfig& function : Table<ResDef::FuncOpenConfig>()) {
       if (!IsFunctionOpen(m_road.Role().Player(), static_cast<ResDef::FuncType>(function.FuncID))) continue;
       if (!IsListed(&WalkedDay::opened, function.FuncName)) Today().opened.emplace_back(function.FuncName);
+    }
+  }
+
+  // He knows from the windows what is still ahead of him, and looks through them once a week.
+  void LearnNeeds(int day) {
+    const Ledger before = m_ledger;
+    TakeAllSteps(m_road.Role());
+    m_needs.clear();
+    for (const auto& [itemId, turnover] : m_ledger) m_needs[itemId] = turnover.used;
+    m_ledger = before;
+    m_road.Load(MorningOf(day), m_seed, NoonOf(day));
+    m_road.KeepBooks(m_ledger);
+  }
+
+  // Of what no step will take, he keeps what has come in the last week: some of it is exchanged.
+  void MeltSurplus() {
+    constexpr size_t kWeek = 7;
+    if (m_needs.empty()) return;
+    const Ledger& weekAgo = m_walked.days[m_walked.days.size() - 1 - kWeek].ledger;
+    const auto items = m_road.Role().Role().data.BagData.ItemData;
+    for (const net::CSItemData& item : items) {
+      const auto* goods = Table<ResDef::GoodsConfig>().Find(item.ItemID);
+      if (goods == nullptr || goods->DecomposeMoneyCnt == 0) continue;
+      Turnover& turnover = m_ledger[item.ItemID];
+      const int64_t cameLately = turnover.came - ValueOr(weekAgo, item.ItemID, {}).came;
+      const int64_t ahead = std::max<int64_t>(ValueOr(m_needs, item.ItemID, 0) - turnover.used, 0);
+      const int64_t surplus = item.StackCnt - std::max(ahead, cameLately);
+      if (surplus <= 0) continue;
+      if (!m_road.Role().Try(net::CSItemDecomposeReq{static_cast<int32_t>(item.ItemGID), Number{surplus}})) continue;
+      turnover.used -= surplus;
+      turnover.melted += surplus;
     }
   }
 
@@ -213,6 +250,7 @@ class Walker {
   std::vector<Fight> m_fights = AllFights();
   Walked m_walked;
   Ledger m_ledger;
+  std::map<uint32_t, int64_t> m_needs;  // of each good, by all steps from the first to the last
   double m_secondsLeft = 0;
   std::map<std::string, int> m_triesToday;
 };

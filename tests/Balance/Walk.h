@@ -25,8 +25,8 @@ struct WalkedDay {
   std::vector<std::string> won;
   std::vector<std::string> opened;  // functions
   Gains raised;
-  std::map<std::string, Gains> refusals;  // when he spent for the last time
-  Ledger ledger;                          // since the beginning
+  Refusals refusals;  // when he spent for the last time
+  Ledger ledger;      // since the beginning
   STORED(WalkedDay, level, power, experience, diamonds, minutes, won, opened, raised, refusals, ledger)
 };
 

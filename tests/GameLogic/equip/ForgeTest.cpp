@@ -18,7 +18,7 @@ TEST_F(GearForging, TenLevelsGoAsFarAsGoldAndTheRolesLevel) {
   EXPECT_EQ(TextOf("m_textLevel"), "4/20");
   EXPECT_EQ(Balance(Currency::CURRENCY_GOLD), 50);
 
-  SetBalance(Currency::CURRENCY_GOLD, 100000);
+  SetBalance(Currency::CURRENCY_GOLD, 1'000'000);
   Tap("m_btnLevelUpTen", "m_btnLevelUpTen", "m_btnLevelUpOne");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("等级上限")));
   EXPECT_EQ(TextOf("m_itemAttrs/m_textVal"), "58") << "8, 2 a level, and 5 for every tenth";

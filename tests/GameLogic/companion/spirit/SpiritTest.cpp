@@ -72,6 +72,9 @@ TEST_F(SpiritPlay, AnotherMayFightOnceTheFirstRests) {
 
 TEST_F(SpiritPlay, AStarTakesSealsOrElseJadeAndPassesOnMoreOfTheRole) {
   Give("紫微魂印×20, 凝神玉×200");
+  Act([](StandIn::Player& player) {
+    FindIn(player.Kept<net::CSNotifySpiritData>().SpiritList, &net::CSSpiritEntry::SpiritID, kStar)->Level = 9;
+  });
   Open("突破");
   EXPECT_EQ(TextOf("m_textNote"), "星落九天：暴击伤害提高46% → 56%");
   EXPECT_THAT(TextsOf("AttrHalf/m_textName"), ElementsAre("继承攻击", "继承暴击率", "角色生命", "角色攻击"));
@@ -82,7 +85,7 @@ TEST_F(SpiritPlay, AStarTakesSealsOrElseJadeAndPassesOnMoreOfTheRole) {
   EXPECT_LT(Held(kStarSeal), seals);
   EXPECT_GT(Spirits().GetFight(kStar), fight);
   EXPECT_GT(PowerOf(*this), power);
-  EXPECT_EQ(TextOf("m_textNeedLv"), Tr(TextDefine::ID_LABEL_SPIRIT_NEED_LV_TO_BREAK, 15));
+  EXPECT_EQ(TextOf("m_textNeedLv"), Tr(TextDefine::ID_LABEL_SPIRIT_NEED_LV_TO_BREAK, 10));
 
   const uint32_t jade = Held(kJade);
   Tap("UnitCell[2]", "m_btnBreak");

@@ -64,10 +64,11 @@ TEST_F(TianGongPlay, TheWindowOpensWithTheOneThatFightsAndAnotherMayTakeItsPlace
 }
 
 TEST_F(TianGongPlay, AStarTakesLevelArtsAndALockAndStrengthensTheUnit) {
+  Act([](StandIn::Player& player) { player.Kept<net::CSNotifyTianGongData>().TianGongList[0].Level = 7; });
   Open();
   Tap("进阶");
   EXPECT_THAT(TextsOf("TianGongJinJieAttrImpactItem/m_textNextVal"), ElementsAre("+165", "", "+0.5%"));
-  EXPECT_EQ(TextOf("m_textCond"), "10/9");
+  EXPECT_EQ(TextOf("m_textCond"), "7/6");
   EXPECT_EQ(SpriteOf("TianGongJinJieSkillEffectItem[0]/m_imgState"), "check_on");
   const int64_t power = PowerOf(*this);
   EXPECT_THAT(SkillsInBattle(), Contains(32102));
@@ -80,7 +81,7 @@ TEST_F(TianGongPlay, AStarTakesLevelArtsAndALockAndStrengthensTheUnit) {
   EXPECT_FALSE(IsShown("m_btnActive/m_goRed"));
   TakeTips();
   Tap("m_btnActive");
-  EXPECT_THAT(TakeTips(), ElementsAre("天工须达12级"));
+  EXPECT_THAT(TakeTips(), ElementsAre("天工须达8级"));
   Restart();
   EXPECT_EQ(TianGong().StarOf(kKite), 3u);
 }
