@@ -29,6 +29,9 @@ namespace {
 
 constexpr int kHighestGradeFilter = 20;
 constexpr int kHeldTipsOffset = -100;
+// What stays free below the list: the filters' row as well, or the buttons alone.
+constexpr float kBelowPieces = 196;
+constexpr float kBelowOthers = 112;
 
 struct FurnaceTab {
   DecomposeTabType type;
@@ -110,6 +113,8 @@ void EquipDecomposeUI::SwitchTab(DecomposeTabType tab) {
   ShowCurrencies({TOP_DIS_ITEM_TYPE_GOLD, TOP_DIS_ITEM_TYPE_DIAMOND,
                   isGear ? TOP_DIS_ITEM_TYPE_QIHUN : TOP_DIS_ITEM_TYPE_LINGSHI});
   m_goChoose.show(isGear);
+  for (UiRect* list : {m_itemPlaces.rect(), m_scrollEquip.rect()})
+    list->SetOffsets({list->OffsetMin().x, isGear ? kBelowPieces : kBelowOthers}, list->OffsetMax());
   m_btnDecompose.show(tab != DecomposeTabType::Other);
   FillTabs();
   Reload();
