@@ -83,5 +83,25 @@ TEST_F(ExchangeShop, ARestockCostsMoreEachTimeAndBringsOtherCards) {
   EXPECT_NE(first, numbers());
 }
 
+TEST_F(ExchangeShop, APlaceShowsACardThatABondStillNeedsOrElseAnyOther) {
+  constexpr int kDearest[] = {26113, 26114, 26115};  // rivals for the last place
+  const auto own = [&](int cardId) { server.Act(ann.Role(), [&](Player& player) { player.GrantItem(cardId, 10); }); };
+  const auto drawnCards = [&] {
+    std::set<int> drawn;
+    for (int day = 0; day < 20; ++day) {
+      ann.Skip(kDay);
+      const auto goods = GoodsOf(kCardShop);
+      EXPECT_EQ(goods.size(), 9u);
+      drawn.insert(static_cast<int>(goods.back().ItemID));
+    }
+    return drawn;
+  };
+  own(kDearest[0]);
+  own(kDearest[2]);
+  EXPECT_THAT(drawnCards(), testing::ElementsAre(kDearest[1]));
+  own(kDearest[1]);
+  EXPECT_THAT(drawnCards(), testing::ElementsAreArray(kDearest));
+}
+
 }  // namespace
 }  // namespace StandIn

@@ -1,6 +1,8 @@
 // The moments at which every service can join in: OnNewDay(server, [](Player& player) { ... });
 #pragma once
 
+#include <optional>
+
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
 #include "standin/play/Attributes.h"
@@ -67,6 +69,19 @@ inline constexpr KeyedHook<ResDef::BootyItemType, Room(const Player&)> OnRoomFor
 inline constexpr KeyedHook<ResDef::BootyItemType, RewardList(const Player&, const net::CSBootyAwardItem&)> OnExcess;
 // With all that a request has granted and that did not fit.
 inline constexpr Hook<Player&, const RewardList&> OnOverflow;
+
+// How many of one item a role could put to use as it stands.
+struct Demand {
+  void Add(int64_t neededItemId, int64_t neededCount) {
+    if (neededItemId == itemId) count = count.value_or(0) + neededCount;
+  }
+
+  int64_t itemId;
+  std::optional<int64_t> count = {};  // nothing for an item that no feature names: it is always of use
+};
+// Each feature adds what it needs of its own goods, and 0 of those that it no longer needs, or not yet.
+// Player::HasUseFor asks for it.
+inline constexpr Hook<const Player&, Demand&> OnDemand;
 
 struct GoodsUse {
   const ResDef::GoodsConfig& goods;

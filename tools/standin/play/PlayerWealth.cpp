@@ -202,4 +202,10 @@ const char* Player::FullRoomFor(const RewardList& rewards) const {
   return nullptr;
 }
 
+bool Player::HasUseFor(int64_t itemId) const {
+  Demand demand = {itemId};
+  OnDemand.Run(*m_server, *this, demand);
+  return !demand.count || CountOf(itemId) < *demand.count;
+}
+
 }  // namespace StandIn

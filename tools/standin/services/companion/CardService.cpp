@@ -98,6 +98,18 @@ void ActivateBond(Player& player, const net::CSCardActivateReq& request) {
   active.push_back(bond.YuanfenID);
 }
 
+// They lie in a bag of their own, and a bond takes none of them.
+void AddCardDemand(const Player& player, Demand& demand) {
+  const auto& active = player.Synced<ActiveBonds>().YuanfenList;
+  for (const CardYuanfenConfig& bond : Table<CardYuanfenConfig>()) {
+    const bool isActive = std::ranges::count(active, bond.YuanfenID) > 0;
+    for (const YuanFenNeedCardEntry& need : bond.YuanFenNeedCardList) {
+      const int64_t missing = int64_t{need.NeedCnt} - CountOfCard(player, need.CardID);
+      demand.Add(need.CardID, isActive ? 0 : std::max<int64_t>(0, missing));
+    }
+  }
+}
+
 // A card that is used up stays listed with 0 copies: the client keeps what is not listed.
 net::CSCardResolveRes ResolveCards(Player& player, const net::CSCardResolveReq& request) {
   int64_t chips = 0;
@@ -157,6 +169,7 @@ void RegisterCardService(Server& server) {
     card.CardNum = static_cast<int16_t>(std::min(card.CardNum + reward.AwardItemCnt, INT16_MAX));
   });
   OnAttributes(server, AddBondAttributes);
+  OnDemand(server, AddCardDemand);
   OnRankScore(server, net::CSRankIDCommonList::RANKID_CARD_SCORE,
               [](const Player& player) { return RankScore{BondScore(player)}; });
   OnVeteran(server, [](Player& player) {

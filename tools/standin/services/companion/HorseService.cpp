@@ -106,6 +106,9 @@ void RegisterHorseService(Server& server) {
   });
   OnAttributes(server, AddMountAttributes);
   OnAttributes(server, AddSpeed);
+  OnDemand(server, [](const Player& player, Demand& demand) {
+    Mount::AddDemand(player, FuncType::FUNC_TYPE_HORSE_AWAKE, demand);
+  });
   OnBattleData(server, [](const Player& player, net::CSBattleLevelPlayData& hero) {
     if (player.Synced<net::CSNotifyHorseIsRiding>().IsRiding == 0) return;
     const WornLook look = LookOfMount(player);

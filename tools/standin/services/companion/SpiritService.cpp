@@ -81,6 +81,21 @@ void RaiseSpiritStar(Player& player, const net::CSSpiritUpStarReq& request) {
   ++spirit.StarLevel;
 }
 
+// Its seals wake a spirit, and serve for those breakthroughs that its level allows.
+void AddSealDemand(const Player& player, Demand& demand) {
+  const bool isOpen = IsFunctionOpen(player, FuncType::FUNC_TYPE_SPIRIT);
+  for (const SpiritBaseConfig& row : Table<SpiritBaseConfig>()) {
+    const Spirit* spirit = FindIn(player.Synced<Spirits>().SpiritList, &Spirit::SpiritID, row.SpiritID);
+    demand.Add(row.ActivateItemID, isOpen && spirit == nullptr ? row.ActivateItemCnt : 0);
+    if (spirit == nullptr) continue;
+    for (const auto* star : Table<SpiritUpStarLvConfig>().Where(&SpiritUpStarLvConfig::SpiritID, row.SpiritID)) {
+      if (star->StarLv < spirit->StarLevel || spirit->Level < star->MinSpiritLv) continue;
+      const auto* cost = FindIn(star->UpStarCostList, &SpiritUpStarCostItemCfg::ItemID, row.ActivateItemID);
+      if (cost != nullptr) demand.Add(cost->ItemID, cost->ItemCnt);
+    }
+  }
+}
+
 // The client reads the state of a slot without an entry from its row, and so does this.
 Slot& OpenedEntryOf(Player& player, int32_t number) {
   const auto& row = Require(Table<SpiritSkillSlotConfig>().Find(number), "没有这处灵窍");
@@ -244,6 +259,7 @@ void RegisterSpiritService(Server& server) {
   OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_SPIRIT_SKILL, LearnSpiritSkill);
   OnUse(server, GoodsFuncType::GOODS_FUNCTYPE_SPIRIT_SKILL, ReadSpiritBook);
   OnAttributes(server, AddSpiritsToRole);
+  OnDemand(server, AddSealDemand);
   OnBattleData(server, SendSpiritToBattle);
   OnRankScore(server, net::CSRankIDCommonList::RANKID_PLAYER_SPIRIT, [](const Player& player) {
     const Spirit* spirit = FightingSpirit(player);

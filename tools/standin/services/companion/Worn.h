@@ -8,6 +8,7 @@
 #include "GameProto/ResDef/FashionUpQualityConfig.h"
 #include "GameProto/ResDef/ResSoulType.h"
 #include "standin/Service.h"
+#include "standin/services/mainui/Functions.h"
 
 namespace StandIn {
 
@@ -43,6 +44,16 @@ struct WornRows {
     Require(state.Level >= current.MinLevel, Format("培养到{0}级后方可觉醒", current.MinLevel));
     player.Pay(current);
     ++state.AwakeLevel;
+  }
+
+  // For the awakenings that its level allows.
+  static void AddDemand(const Player& player, ResDef::FuncType awakening, Demand& demand) {
+    const State& state = player.Kept<State>();
+    const bool isOpen = IsFunctionOpen(player, awakening);
+    for (const AwakeRow& row : Table<AwakeRow>()) {
+      const bool isNear = isOpen && row.AwakeLevel >= state.AwakeLevel && row.MinLevel <= state.Level;
+      demand.Add(row.CostItemID, isNear ? row.CostItemCnt : 0);
+    }
   }
 
   // "setmount LEVEL [AWAKENING]": to try what a level brings.

@@ -48,16 +48,31 @@ void DeliverUncollectedPills(Player& player) {
   }
 }
 
+// How many more he may eat at his level.
+int64_t PillsLeft(const Player& player, uint32_t itemId) {
+  const auto* eaten = FindIn(player.Synced<Eaten>().DanYaoUseList, &net::CSDanYaoUseEntry::DanYaoItemID, itemId);
+  return std::max<int64_t>(0, int64_t{MostPills(itemId, player.Base().Level)} - (eaten ? eaten->UseCnt : 0));
+}
+
 // Answers whether he has eaten any.
 bool EatUpTo(Player& player, uint32_t itemId, int64_t wanted) {
-  auto& eaten = player.Synced<Eaten>().DanYaoUseList;
-  const auto* before = FindIn(eaten, &net::CSDanYaoUseEntry::DanYaoItemID, itemId);
-  const int64_t most = MostPills(itemId, player.Base().Level);
-  const int64_t count = std::min({wanted, player.CountOf(itemId), most - (before ? before->UseCnt : 0)});
+  const int64_t count = std::min({wanted, player.CountOf(itemId), PillsLeft(player, itemId)});
   if (count <= 0) return false;
   player.Pay(Price::Goods(itemId, count));
-  FindOrAdd(eaten, &net::CSDanYaoUseEntry::DanYaoItemID, itemId).UseCnt += static_cast<uint32_t>(count);
+  FindOrAdd(player.Synced<Eaten>().DanYaoUseList, &net::CSDanYaoUseEntry::DanYaoItemID, itemId).UseCnt +=
+      static_cast<uint32_t>(count);
   return true;
+}
+
+// Pills, and the herbs for those that he doesn't hold yet.
+void AddPillDemand(const Player& player, Demand& demand) {
+  for (const DanYaoConfig& pill : Table<DanYaoConfig>()) {
+    const int64_t left = PillsLeft(player, pill.DanYaoItemID);
+    const int64_t toCook = std::max<int64_t>(0, left - player.CountOf(pill.DanYaoItemID));
+    demand.Add(pill.DanYaoItemID, left);
+    for (const DanYaoComposeItemEntry& herb : pill.DanYaoComposeItemList)
+      demand.Add(herb.ItemID, toCook * herb.ItemCnt);
+  }
 }
 
 void EatAllPills(Player& player, const net::CSDanYaoUseAllReq&) {
@@ -95,6 +110,7 @@ void RegisterPillService(Server& server) {
   Serve<net::CSDanYaoUseAllReq>(server, EatAllPills);
   OnTick(server, DeliverUncollectedPills);
   OnAttributes(server, AddPillAttributes);
+  OnDemand(server, AddPillDemand);
 }
 
 }  // namespace StandIn

@@ -6,7 +6,6 @@
 #include "GameProto/ResDef/HeadFrameConfig.h"
 #include "GameProto/net/HeadMessages.h"
 #include "standin/Service.h"
-#include "standin/services/mainui/Looks.h"
 #include "standin/services/mainui/Pictures.h"
 
 namespace StandIn {
@@ -53,12 +52,12 @@ bool OwnsLook(const Player& player, const auto& row) {
 }
 
 template <class Row>
-const Row* LookUnlockedBy(uint32_t itemId) {
+void AddLookDemand(const Player& player, Demand& demand) {
   for (const Row& row : Table<Row>()) {
     if (row.ActiveType != HeadActiveType::HEAD_ACTIVE_TYPE_ITEM) continue;
-    if (std::cmp_equal(row.ActiveCondition.ArrConditionParam[0], itemId)) return &row;
+    const auto& [itemId, count] = row.ActiveCondition.ArrConditionParam;
+    demand.Add(itemId, OwnsLook(player, row) ? 0 : count);
   }
-  return nullptr;
 }
 
 bool FitsBodyOf(const Player& player, const HeadConfig& row) {
@@ -187,15 +186,6 @@ int FrameOfLevel(Player& player) {
 
 }  // namespace
 
-bool UnlocksNothingNew(const Player& player, uint32_t itemId) {
-  const auto isSpent = [&](const auto* look) {
-    if (look == nullptr) return false;
-    return OwnsLook(player, *look) || player.CountOf(itemId) >= look->ActiveCondition.ArrConditionParam[1];
-  };
-  return isSpent(LookUnlockedBy<HeadConfig>(itemId)) || isSpent(LookUnlockedBy<HeadFrameConfig>(itemId)) ||
-         isSpent(LookUnlockedBy<ChatFrameConfig>(itemId));
-}
-
 void RegisterHeadService(Server& server) {
   OnNewRole(server, WearOnlyOwnedLooks);
   BeforeLogin(server, WearOnlyOwnedLooks);
@@ -205,6 +195,9 @@ void RegisterHeadService(Server& server) {
     player.Base().ChatFrame = FrameOfLevel<ChatFrameConfig>(player);
   });
   OnAttributes(server, AddHeadBonuses);
+  OnDemand(server, AddLookDemand<HeadConfig>);
+  OnDemand(server, AddLookDemand<HeadFrameConfig>);
+  OnDemand(server, AddLookDemand<ChatFrameConfig>);
 
   Sync<CSGetHeadInfoRes>(server, HeadInfoOf);
   ServeSynced<CSGetHeadInfoReq>(server);

@@ -4,10 +4,12 @@
 #include "GameProto/ResDef/FashionActiveType.h"
 #include "GameProto/ResDef/FashionRows.h"
 #include "GameProto/ResDef/FashionType.h"
+#include "GameProto/ResDef/FuncType.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
 #include "GameProto/net/CSRoleBaseShowData.h"
 #include "GameProto/net/FashionMessages.h"
 #include "standin/rules/Growth.h"
+#include "standin/services/mainui/Functions.h"
 #include "standin/services/pet/Fashions.h"
 
 namespace StandIn {
@@ -71,6 +73,30 @@ void ActivateCostume(Player& player, const net::CSActiveFashionReq& request) {
       .StarLevel = 1;
   player.Resend<CostumeBonds>();
   player.Did({"costumeRaised"});
+}
+
+FuncType CostumeFunctionOf(const FashionConfig& row) {
+  if (row.FashionType == FashionType::HorseFashionType) return FuncType::FUNC_TYPE_HORSE_FASHION;
+  if (row.FashionType == FashionType::WingFashionType) return FuncType::FUNC_TYPE_WING_FASION;
+  if (row.FashionType == FashionType::PetFashionType) return FuncType::FUNC_TYPE_PET_FASHION;
+  const bool isOfSlot = row.FashionType >= static_cast<int>(FashionType::WeaponFrameFashionType);
+  return isOfSlot ? FuncType::FUNC_TYPE_EQUIP_FARAME_FASHION : FuncType::FUNC_TYPE_YIGUI;
+}
+
+// What activates the costumes that he lacks, and raises the others to their last star.
+void AddCostumeDemand(const Player& player, Demand& demand) {
+  for (const FashionConfig& row : Table<FashionConfig>()) {
+    const CSFashionEntry* owned = FindIn(CostumesOf(player), &CSFashionEntry::FashionID, row.FashionID);
+    const bool isOpen = IsFunctionOpen(player, CostumeFunctionOf(row));
+    if (row.ActiveData.ActiveType == FashionActiveType::GoodActiveType) {
+      demand.Add(row.ActiveData.ConditionParam1, isOpen && !owned ? row.ActiveData.ConditionParam2 : 0);
+    }
+    for (const auto* star : Table<FashionUpQualityConfig>().Where(&FashionUpQualityConfig::FashionID, row.FashionID)) {
+      const bool isAhead = isOpen && owned && star->FashionStar >= owned->StarLevel;
+      demand.Add(star->ConsumeItemID, isAhead ? star->ConsumeItemNum : 0);
+      demand.Add(star->OtherConsumeItemID, isAhead ? star->OtherConsumeItemNum : 0);
+    }
+  }
 }
 
 // A costume takes the place of its kind: of the same weapon, slot or pet.
@@ -241,6 +267,7 @@ void RegisterFashionService(Server& server) {
   BeforeLogin(server, [](Player& player) { player.Data().HaveFashionData = 1; });
   OnTick(server, TakeOffEndedCostumes);
   OnAttributes(server, AddCostumeAttributes);
+  OnDemand(server, AddCostumeDemand);
   OnBattleData(server, [](const Player& player, net::CSBattleLevelPlayData& hero) {
     PutOnCostumes(player, hero.BaseData.ClothID, hero.BaseData.WeaponID);
   });

@@ -87,6 +87,9 @@ void RegisterWingService(Server& server) {
     player.Synced<WingsOn>().IsEquip = IsFunctionOpen(player, FuncType::FUNC_TYPE_WING);
   });
   OnAttributes(server, AddWingAttributes);
+  OnDemand(server, [](const Player& player, Demand& demand) {
+    Wings::AddDemand(player, FuncType::FUNC_TYPE_WING_AWAKE, demand);
+  });
   OnBattleData(server, [](const Player& player, net::CSBattleLevelPlayData& hero) {
     const WornLook look = LookOfWings(player);
     hero.BaseData.WingData = {look.fashionId, look.star};

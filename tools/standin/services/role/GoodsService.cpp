@@ -55,6 +55,12 @@ void RegisterGoodsService(Server& server) {
     Require(Table<PlayerExpConfig>().Find(player.Base().Level + 1), "已达最高等级");
     return player.Grant(CurrencyType::CURRENCY_EXP, use.goods.Func.ArrFuncParam[0] * use.count);
   });
+  OnDemand(server, [](const Player& player, Demand& demand) {
+    if (Table<PlayerExpConfig>().Find(player.Base().Level + 1)) return;
+    for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+      if (goods.Func.FuncValue == GOODS_FUNCTYPE_EXP) demand.Add(goods.ItemID, 0);
+    }
+  });
   const std::pair<GoodsFuncType, CurrencyType> plainAmounts[] = {
       {GOODS_FUNCTYPE_GOLD, CurrencyType::CURRENCY_GOLD}, {GOODS_FUNCTYPE_XIUWEI, CurrencyType::CURRENCY_XIUWEI}};
   for (const auto& pair : plainAmounts) {

@@ -6,6 +6,7 @@
 #include "GameProto/net/IdleRewardMessages.h"
 #include "standin/Service.h"
 #include "standin/services/level/ChapterProgress.h"
+#include "standin/services/shop/DrawOffer.h"
 
 namespace StandIn {
 namespace {
@@ -51,10 +52,10 @@ void DrawShelf(Player& player, uint8_t shop) {
   auto& shelf = player.Kept<ExchangeShelf>(ShelfKey(shop));
   shelf = {.day = DayOf(player.Now())};
   for (const auto& [position, rivals] : rivalsFor) {
-    const auto* drawn = player.Luck().ByWeight(rivals, &ExchangeGoods::RandomVal);
+    const ExchangeGoods* drawn = DrawOffer(player, rivals, &ExchangeGoods::RandomVal);
     if (drawn == nullptr) continue;
-    shelf.drawnGoods.push_back((*drawn)->ShopItemNO);
-    player.Count(LimitPeriod(**drawn), BoughtCountOf(**drawn)) = 0;
+    shelf.drawnGoods.push_back(drawn->ShopItemNO);
+    player.Count(LimitPeriod(*drawn), BoughtCountOf(*drawn)) = 0;
   }
 }
 

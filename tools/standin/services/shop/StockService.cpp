@@ -3,7 +3,7 @@
 #include "GameProto/net/ShopMessages.h"
 #include "GameProto/net/ShopTypeEnum.h"
 #include "standin/Service.h"
-#include "standin/services/mainui/Looks.h"
+#include "standin/services/shop/DrawOffer.h"
 
 namespace StandIn {
 namespace {
@@ -33,15 +33,15 @@ void DrawStock(Player& player) {
   Stock stock = {.ShopType = kMysticalShop};
   std::vector<const ResDef::ShopConfig*> pool;
   for (const ResDef::ShopConfig& row : Table<ResDef::ShopConfig>()) {
-    if (row.ShopType != kMysticalShop || UnlocksNothingNew(player, row.ItemID)) continue;
-    if (row.Weight == 0) {
-      stock.ShopItemList.push_back(StockOffer(row, player.Now()));
-    } else {
+    if (row.ShopType != kMysticalShop) continue;
+    if (row.Weight != 0) {
       pool.push_back(&row);
+    } else if (player.HasUseFor(row.ItemID)) {
+      stock.ShopItemList.push_back(StockOffer(row, player.Now()));
     }
   }
   while (stock.ShopItemList.size() < kOffersInStock && !pool.empty()) {
-    const ResDef::ShopConfig* drawn = *player.Luck().ByWeight(pool, &ResDef::ShopConfig::Weight);
+    const ResDef::ShopConfig* drawn = DrawOffer(player, pool, &ResDef::ShopConfig::Weight);
     stock.ShopItemList.push_back(StockOffer(*drawn, player.Now()));
     std::erase(pool, drawn);
   }
