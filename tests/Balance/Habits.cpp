@@ -135,9 +135,9 @@ void WearBestGear(ServedRole& role) {
   if (!rest.EquipList.empty()) role.Try(rest);
 }
 
-// Whether the bag holds a stone that is better than one in use, or one for an empty hole.
-bool HasStonesToSet(ServedRole& role) {
-  std::map<int, uint32_t> worst;  // by type; 0 for an empty hole
+// The worst stone in use of each type; 0 for an empty hole.
+std::map<int, uint32_t> WorstStones(ServedRole& role) {
+  std::map<int, uint32_t> worst;
   for (const net::CSItemData& piece : role.Role().data.EquipData.EquipList) {
     const auto& detail = piece.Detail.EquipDetail;
     const auto& holes = Table<ResDef::EquipConfig>().Get(piece.ItemID)->OpenHoleList;
@@ -149,9 +149,15 @@ bool HasStonesToSet(ServedRole& role) {
       least = std::min(least, stoneId);
     }
   }
+  return worst;
+}
+
+// Whether the bag holds a stone that is better than one in use, or one for an empty hole.
+bool HasStonesToSet(ServedRole& role) {
+  const std::map<int, uint32_t> worst = WorstStones(role);
   return std::ranges::any_of(role.Role().data.BagData.ItemData, [&](const net::CSItemData& item) {
     const ResDef::StoneConfig* stone = Table<ResDef::StoneConfig>().Find(item.ItemID);
-    return stone != nullptr && worst.contains(stone->Type) && item.ItemID > worst[stone->Type];
+    return stone != nullptr && worst.contains(stone->Type) && item.ItemID > worst.at(stone->Type);
   });
 }
 
@@ -458,6 +464,13 @@ bool IsShort(const Refusals& refusals, uint32_t itemId) {
   const ResDef::GoodsConfig* goods = Table<ResDef::GoodsConfig>().Find(itemId);
   const auto names = [&](const auto& reasons) { return goods && reasons.second.contains(goods->Name + "不足"); };
   return std::ranges::any_of(refusals, names);
+}
+
+bool IsSpareStone(ServedRole& role, uint32_t itemId) {
+  const ResDef::StoneConfig* stone = Table<ResDef::StoneConfig>().Find(itemId);
+  if (stone == nullptr) return false;
+  const uint32_t worst = ValueOr(WorstStones(role), stone->Type, 0);
+  return worst != 0 && Table<ResDef::ItemComposeConfig>().Find(worst) == nullptr;
 }
 
 void TakeGifts(ServedRole& role) {

@@ -28,6 +28,9 @@ struct Spent {
 // Whether a step was refused for want of it.
 bool IsShort(const Refusals& refusals, uint32_t itemId);
 
+// Whether it is one for the holes of gear, and all of its type hold the best there is.
+bool IsSpareStone(ServedRole& role, uint32_t itemId);
+
 // Mails, sign-in, tasks, idle gains, free draws, and all that can be opened.
 void TakeGifts(ServedRole& role);
 

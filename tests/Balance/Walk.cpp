@@ -140,7 +140,8 @@ class Walker {
       Turnover& turnover = m_ledger[item.ItemID];
       const int64_t cameLately = turnover.came - ValueOr(weekAgo, item.ItemID, {}).came;
       const int64_t ahead = std::max<int64_t>(ValueOr(m_needs, item.ItemID, 0) - turnover.used, 0);
-      const int64_t surplus = item.StackCnt - std::max(ahead, cameLately);
+      const bool isSpare = IsSpareStone(m_road.Role(), item.ItemID);
+      const int64_t surplus = item.StackCnt - (isSpare ? 0 : std::max(ahead, cameLately));
       if (surplus <= 0) continue;
       if (!m_road.Role().Try(net::CSItemDecomposeReq{static_cast<int32_t>(item.ItemGID), Number{surplus}})) continue;
       turnover.used -= surplus;

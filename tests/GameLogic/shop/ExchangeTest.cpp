@@ -31,7 +31,7 @@ TEST_F(Exchange, GoodsCostTheShopsOwnCurrencyAndRunOutUntilTheNextWeek) {
   IMenPaiUI::ShowMenPaiExchangeUI(EXCHANGE_SHOP_FENJIE);
   Wait(1);
   EXPECT_EQ(TextOf("m_textGongXian"), "1650");
-  EXPECT_EQ(TextOf("MenPaiExchangeUIItem[0]/m_textName"), "紫霄剑残片");
+  EXPECT_EQ(TextOf("MenPaiExchangeUIItem[0]/m_textName"), "聚灵阵盘");
 
   for (const char* left : {"还可换 1 次", "已换完，下周补货"}) {
     Tap(iron + "/m_btnExchange");

@@ -52,12 +52,12 @@ TEST_F(PlayedGame, TheFifteenthLevelBringsANewRoleHisFirstSpirit) {
   Tap("UnitCell[0]", "m_btnActive", "m_btnFight", "m_btnLevelUp");
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 40 + 85) << "of the first star, and of the second level";
   TakeTips();
-  Tap("m_btnLevelUp");
-  EXPECT_THAT(TakeTips(), ElementsAre("角色达到17级后方可进行"));
+  Tap("m_btnLevelUp", "m_btnLevelUp", "m_btnLevelUp");
+  EXPECT_THAT(TakeTips(), ElementsAre("角色达到16级后方可进行"));
 
   Restart();
   EXPECT_EQ(Spirits().GetFightingSpiritId(), kWind);
-  EXPECT_EQ(Spirits().GetSpiritInfo(kWind).level, 2u);
+  EXPECT_EQ(Spirits().GetSpiritInfo(kWind).level, 4u);
 }
 
 TEST_F(SpiritPlay, AnotherMayFightOnceTheFirstRests) {

@@ -57,6 +57,7 @@ TEST_F(PlayedGame, TheSeventeenthLevelBringsANewRoleHisFirstBeast) {
   EXPECT_THAT(Beast(kJiaoDuan).SkillList, testing::SizeIs(1)) << "the skill of the first level";
   Tap("m_btnLevelUp");
   EXPECT_EQ(Beast(kJiaoDuan).Level, 2u);
+  Play("gm setlevel 16");
   TakeTips();
   Tap("m_btnLevelUp");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("角色达到")));

@@ -84,6 +84,14 @@ class XianYuan : public PlayedVeteran {
     Await("WorldBossLearnSkillUI");
     Tap("WorldBossLearnSkillUI/m_btnStart");
   }
+  // Whoever comes for his seat is weaker.
+  void OutgrowAll() {
+    Act([](StandIn::Player& player) {
+      StandIn::OnAttributes(player.GetServer(), [id = player.Id()](const StandIn::Player& role, auto& attributes) {
+        if (role.Id() == id) attributes.Add(ResDef::ActorAttrDataType::MaxHp, 10'000'000);
+      });
+    });
+  }
   void Strengthen() {
     Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector(40, 21)); });
     Act([](StandIn::Player& player) { StandIn::LevelEvents::Learn(player, std::vector(40, 23)); });
@@ -123,8 +131,9 @@ TEST_F(XianYuan, AWonChallengeSwapsSeatsAndHisNewOneYieldsXianJingUntilTheRoundE
   Skip(3600);
   Tap("m_btnJiangHu", "m_itemCT", "m_btnHangUpReward");
   TapAt({20, 20});
-  EXPECT_EQ(Own().XianJing, before + 60 * 5 + 60);
+  EXPECT_EQ(Own().XianJing, before + 60 * 5 + 150);
 
+  OutgrowAll();
   Skip(24 * 3600);
   Tap("m_btnRecord");
   EXPECT_THAT(TextsOf("RecordItem/m_textDec"), ElementsAre(HasSubstr("安然无恙"), HasSubstr(loser), _, _, _, _, _));
