@@ -18,8 +18,11 @@
 namespace TzGame {
 namespace {
 
+using testing::AllOf;
 using testing::ElementsAre;
 using testing::FloatNear;
+using testing::Ge;
+using testing::Le;
 
 class Audio : public HeadlessGame {
  protected:
@@ -233,6 +236,20 @@ TEST_F(Audio, OfManyBlowsAtOnceAFewBeginAndABossesEndIsHeardAboveThem) {
   const std::vector<float> volumes = Volumes();
   ASSERT_EQ(volumes.size(), 5u);
   EXPECT_GT(volumes.back(), 3 * *std::max_element(volumes.begin(), volumes.end() - 1));
+}
+
+// Late skills hit several times a frame, and nearly each time critically.
+TEST_F(Audio, ASwarmOfHitsIsNoRattleAndOnlyACritNowAndThenRings) {
+  StartGame();
+  const int hit = AudioConfigMgr::Instance().GetHitSoundId(1, 1);
+  int hits = 0, crits = 0;
+  for (int frame = 0; frame < 120; ++frame) {
+    hits += Mgr().PlayWorldSoundEffect(GameAudioMixType::Skill, hit, {}) != 0;
+    crits += Mgr().PlayCrit({});
+    RunFrame();
+  }
+  EXPECT_THAT(hits, AllOf(Ge(9), Le(13)));
+  EXPECT_THAT(crits, AllOf(Ge(5), Le(7)));
 }
 
 // The worst that a fight can ask: full volume, and a blow that hits twenty foes at the far end of the map at once.

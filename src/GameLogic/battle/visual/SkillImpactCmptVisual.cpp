@@ -99,14 +99,12 @@ void SkillImpactCmptVisual::ProcessEntityImpact(uint32_t casterActorID, const Da
   IActorLogicEvent::OnActorDamage(&OwnActor(), damage);
   AudioMgr& audio = AudioSys::Instance().GameMgr();
   if (damage.damage < 0) audio.PlayFightSound(FightSoundID::Heal, OwnActor().Position());
-  if (damage.isCrit) audio.PlayFightSound(FightSoundID::Crit, OwnActor().Position());
+  if (!damage.isCrit || !audio.PlayCrit(OwnActor().Position())) PlayImpactAudio(impact.m_impactAudio);
   if (damage.damage > 0 && ActorHelper::IsCtrlActor(OwnActor())) PlayHurt();
   ProcessImpactEffect(damage, impact);
 }
 
 void SkillImpactCmptVisual::ProcessImpactEffect(const DamageInfo& damage, const SkillImpactData& impact) {
-  // A critical hit is heard already.
-  if (!damage.isCrit) PlayImpactAudio(impact.m_impactAudio);
   if (damage.isDead || damage.damage < 1) return GameTimerMgr::Instance().DestroyTimer(m_hitTimer);
 
   DisplayHitEffect();

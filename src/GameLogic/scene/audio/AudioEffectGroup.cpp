@@ -21,9 +21,7 @@ uint32_t AudioEffectGroup::PlayOneShot(GameAudioMixType mixType, const SoundItem
 
 uint32_t AudioEffectGroup::Play(GameAudioMixType mixType, const SoundItemConfig& config,
                                 const std::optional<AudioPlace>& place) {
-  // Blows differ a little; those of the interface are all the same.
-  const int most = place ? 2 : 1;
-  if (!config.IsLoop() && IsCrowded(mixType, config, most)) return 0;
+  if (!config.IsLoop() && IsCrowded(mixType, config, /*isInScene=*/place.has_value())) return 0;
   AudioPlayData& sound = *m_listPlayData.emplace_back(AudioPlayData::Start(mixType, config, m_level, place));
   if (GameTime::unscaledTime < m_standsBackUntil) sound.SetSwitchRatio(kBehind);
   return sound.AudioGID();
@@ -38,13 +36,24 @@ void AudioEffectGroup::PlayInFront(GameAudioMixType mixType, const SoundItemConf
 }
 
 // More of one sound at the same time only makes it louder and blurred, and so do more blows than an ear tells apart.
-bool AudioEffectGroup::IsCrowded(GameAudioMixType mixType, const SoundItemConfig& config, int most) {
-  constexpr int kMostBlows = 4;
-  const float now = GameTime::unscaledTime;
-  std::erase_if(m_recent, [now](const auto& shot) { return now - shot.time > kSameTimeSeconds; });
-  if (std::ranges::count(m_recent, &config, &Shot::config) >= most) return true;
+// One that a swarm of swords repeats without a pause becomes a rattle.
+bool AudioEffectGroup::IsCrowded(GameAudioMixType mixType, const SoundItemConfig& config, bool isInScene) {
   constexpr GameAudioMixType kBlow = GameAudioMixType::Skill;
-  if (mixType == kBlow && std::ranges::count(m_recent, kBlow, &Shot::mixType) >= kMostBlows) return true;
+  constexpr int kMostBlows = 4;
+  constexpr float kSwarmSeconds = .5f;
+  constexpr int kMostInSwarm = 3;
+  // Blows differ a little; those of the interface are all the same.
+  const int most = isInScene ? 2 : 1;
+  const float now = GameTime::unscaledTime;
+  std::erase_if(m_recent, [now](const Shot& shot) { return now - shot.time > kSwarmSeconds; });
+  int inSwarm = 0, same = 0, blows = 0;
+  for (const Shot& shot : m_recent) {
+    const bool isSameTime = now - shot.time <= kSameTimeSeconds;
+    inSwarm += shot.config == &config;
+    same += isSameTime && shot.config == &config;
+    blows += isSameTime && shot.mixType == kBlow;
+  }
+  if (same >= most || (isInScene && inSwarm >= kMostInSwarm) || (mixType == kBlow && blows >= kMostBlows)) return true;
   m_recent.push_back({&config, mixType, now});
   return false;
 }

@@ -29,7 +29,7 @@ class AudioEffectGroup {
     float time;
   };
 
-  bool IsCrowded(GameAudioMixType mixType, const SoundItemConfig& config, int most);
+  bool IsCrowded(GameAudioMixType mixType, const SoundItemConfig& config, bool isInScene);
   void SetLevel(AudioLevel level);
 
   std::vector<std::unique_ptr<AudioPlayData>> m_listPlayData;

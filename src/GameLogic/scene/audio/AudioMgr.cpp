@@ -1,6 +1,7 @@
 #include "GameLogic/scene/audio/AudioMgr.h"
 
 #include "GameLogic/app/DLogger.h"
+#include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/save/ClientSaveData.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/scene/audio/AudioBgmGroup.h"
@@ -54,6 +55,14 @@ void AudioMgr::PlayFightSound(FightSoundID sound, Vector3 pos) {
     m_bgmGroup->MakeRoom();
     GetOrCreateEffectGroup(AudioEffectGroupType::WorldEffect).PlayInFront(GameAudioMixType::SceneSound, *config, {pos});
   }
+}
+
+bool AudioMgr::PlayCrit(Vector3 pos) {
+  constexpr float kLeastSecondsApart = .35f;
+  if (GameTime::unscaledTime < m_critAgainAt) return false;
+  m_critAgainAt = GameTime::unscaledTime + kLeastSecondsApart;
+  PlayFightSound(FightSoundID::Crit, pos);
+  return true;
 }
 
 void AudioMgr::StopAudioClip(uint32_t audioGID) {

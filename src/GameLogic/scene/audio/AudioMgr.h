@@ -30,6 +30,8 @@ class AudioMgr {
   uint32_t PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId, Vector3 pos,
                                 const Transform* followTrans = nullptr);
   void PlayFightSound(FightSoundID sound, Vector3 pos);
+  // Late skills make most hits critical, many a second. False soon after another: then this one sounds like any hit.
+  bool PlayCrit(Vector3 pos);
   // An id that is unknown, or whose sound is over, does nothing.
   void StopAudioClip(uint32_t audioGID);
   // Counts the effects that have not been released yet.
@@ -66,6 +68,7 @@ class AudioMgr {
   std::array<std::unique_ptr<AudioEffectGroup>, 2> m_listGroup;
   bool m_effectOpen = true;
   float m_effectVolume = 1;
+  float m_critAgainAt = 0;
 };
 
 }  // namespace TzGame
