@@ -51,13 +51,14 @@ TEST_F(PlayedGame, TheFifteenthLevelBringsANewRoleHisFirstSpirit) {
   const int32_t life = CurrentRole()->AttrData().MaxHP;
   Tap("UnitCell[0]", "m_btnActive", "m_btnFight", "m_btnLevelUp");
   EXPECT_EQ(CurrentRole()->AttrData().MaxHP, life + 40 + 85) << "of the first star, and of the second level";
+  Play("gm setlevel 14");
   TakeTips();
-  Tap("m_btnLevelUp", "m_btnLevelUp", "m_btnLevelUp");
-  EXPECT_THAT(TakeTips(), ElementsAre("角色达到16级后方可进行"));
+  Tap("m_btnLevelUp");
+  EXPECT_THAT(TakeTips(), ElementsAre("角色达到15级后方可进行"));
 
   Restart();
   EXPECT_EQ(Spirits().GetFightingSpiritId(), kWind);
-  EXPECT_EQ(Spirits().GetSpiritInfo(kWind).level, 4u);
+  EXPECT_EQ(Spirits().GetSpiritInfo(kWind).level, 2u);
 }
 
 TEST_F(SpiritPlay, AnotherMayFightOnceTheFirstRests) {

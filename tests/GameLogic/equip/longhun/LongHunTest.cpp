@@ -64,10 +64,10 @@ TEST_F(DragonSoul, TenLevelsStopAtTheBreakthroughAndTheLevelCapsThePieces) {
 }
 
 TEST_F(DragonSoul, TheRoleMustBeAboveTheLevelThatTheRowNames) {
-  Gm("setlevel 17");
+  Gm("setlevel 16");
   Open();
   Tap("m_btnUpLv");
-  EXPECT_THAT(TakeTips(), Contains("角色达到18级后方可进行"));
+  EXPECT_THAT(TakeTips(), Contains("角色达到17级后方可进行"));
   EXPECT_EQ(Soul().GetLongHunLevel(), 8u);
 }
 
