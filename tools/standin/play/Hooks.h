@@ -70,17 +70,43 @@ inline constexpr KeyedHook<ResDef::BootyItemType, RewardList(const Player&, cons
 // With all that a request has granted and that did not fit.
 inline constexpr Hook<Player&, const RewardList&> OnOverflow;
 
-// How many of one item a role could put to use as it stands.
-struct Demand {
-  void Add(int64_t neededItemId, int64_t neededCount) {
-    if (neededItemId == itemId) count = count.value_or(0) + neededCount;
+// Whether a role has a use for more of some items than its bag holds.
+class Demand {
+ public:
+  void Ask(int64_t itemId, int64_t heldCount) { m_needs[itemId].held = heldCount; }
+  // Whether adding to it could still change the answer. Saves working out the rest.
+  bool IsOpen(int64_t itemId) {
+    const Need* need = NeedOf(itemId);
+    return need != nullptr && (!need->count || *need->count <= need->held);
+  }
+  void Add(int64_t itemId, int64_t count) {
+    if (Need* need = NeedOf(itemId)) need->count = need->count.value_or(0) + count;
+  }
+  // An item that no feature names is always of use.
+  bool IsUseful(int64_t itemId) const {
+    const Need& need = m_needs.at(itemId);
+    return !need.count || need.held < *need.count;
   }
 
-  int64_t itemId;
-  std::optional<int64_t> count = {};  // nothing for an item that no feature names: it is always of use
+ private:
+  struct Need {
+    int64_t held = 0;
+    std::optional<int64_t> count;
+  };
+
+  // Most rows of a table name the same item as the row before.
+  Need* NeedOf(int64_t itemId) {
+    if (itemId != m_lastItemId) m_lastNeed = FindIn(m_needs, itemId);
+    m_lastItemId = itemId;
+    return m_lastNeed;
+  }
+
+  std::map<int64_t, Need> m_needs;
+  int64_t m_lastItemId = 0;
+  Need* m_lastNeed = nullptr;
 };
-// Each feature adds what it needs of its own goods, and 0 of those that it no longer needs, or not yet.
-// Player::HasUseFor asks for it.
+// Each feature adds what its steps still take of its own goods, and 0 of those that it no longer needs, or not yet.
+// Player::UsefulOf asks for it.
 inline constexpr Hook<const Player&, Demand&> OnDemand;
 
 struct GoodsUse {

@@ -85,8 +85,9 @@ class Player {
   RewardList GrantBooty(int64_t bootyId) { return Grant(Rewards::Roll(bootyId, Base().Level, Luck())); }
   // Where the first of them that would come by mail finds no room: "背包". Null when all fit.
   const char* FullRoomFor(const RewardList& rewards) const;
-  // False once the bag holds as many as the role could put to use today. Shops then offer other things.
-  bool HasUseFor(int64_t itemId) const;
+  // Without those of which the bag holds as many as the role has a use for. Shops don't offer them.
+  std::set<int64_t> UsefulOf(const std::vector<int64_t>& itemIds) const;
+  bool HasUseFor(int64_t itemId) const { return !UsefulOf({itemId}).empty(); }
   // Without a deed and without a level-up. Kept between 0 and the most that the client can count.
   void SetBalance(Currency currency, int64_t amount);
   // An id that none of this role's things has had.

@@ -202,10 +202,15 @@ const char* Player::FullRoomFor(const RewardList& rewards) const {
   return nullptr;
 }
 
-bool Player::HasUseFor(int64_t itemId) const {
-  Demand demand = {itemId};
+std::set<int64_t> Player::UsefulOf(const std::vector<int64_t>& itemIds) const {
+  Demand demand;
+  for (const int64_t itemId : itemIds) demand.Ask(itemId, CountOf(itemId));
   OnDemand.Run(*m_server, *this, demand);
-  return !demand.count || CountOf(itemId) < *demand.count;
+  std::set<int64_t> useful;
+  for (const int64_t itemId : itemIds) {
+    if (demand.IsUseful(itemId)) useful.insert(itemId);
+  }
+  return useful;
 }
 
 }  // namespace StandIn

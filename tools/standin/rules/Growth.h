@@ -24,6 +24,30 @@ Unit& Activate(Player& player, Units& units, Id Unit::*idField, int64_t id, cons
   return FindOrAdd(units, idField, id);
 }
 
+// The role's own unit, or an empty one of level 0 before he has it.
+template <class Units, class Unit, class Id>
+const Unit& UnitOrNone(const Units& units, Id Unit::*idField, int64_t id) {
+  static const Unit kNone{};
+  const Unit* unit = FindIn(units, idField, id);
+  return unit != nullptr ? *unit : kNone;
+}
+
+// What all steps that are left take, by a table whose rows name the price of the next level:
+//   Growth::AddDemand(demand, &SpiritLevelConfig::Level, [&](const auto& row) { return Of(row.SpiritID).Level; });
+template <class Row, class Level>
+void AddDemand(Demand& demand, Level Row::*level, auto reachedLevel) {
+  for (const Row& row : Table<Row>()) {
+    if (!demand.IsOpen(row.NeedItemID)) continue;
+    demand.Add(row.NeedItemID, row.*level >= reachedLevel(row) ? row.NeedItemCnt : 0);
+  }
+}
+
+// How many of a good fill what is missing.
+inline int64_t CountToFill(int64_t missing, int64_t each) {
+  each = std::max<int64_t>(1, each);
+  return std::max<int64_t>(0, (missing + each - 1) / each);
+}
+
 // Tables differ in which row names the price of a step.
 enum class PricedBy { CurrentLevel, NextLevel };
 

@@ -104,6 +104,7 @@ void AddCardDemand(const Player& player, Demand& demand) {
   for (const CardYuanfenConfig& bond : Table<CardYuanfenConfig>()) {
     const bool isActive = std::ranges::count(active, bond.YuanfenID) > 0;
     for (const YuanFenNeedCardEntry& need : bond.YuanFenNeedCardList) {
+      if (!demand.IsOpen(need.CardID)) continue;
       const int64_t missing = int64_t{need.NeedCnt} - CountOfCard(player, need.CardID);
       demand.Add(need.CardID, isActive ? 0 : std::max<int64_t>(0, missing));
     }

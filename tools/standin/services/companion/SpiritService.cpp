@@ -82,16 +82,33 @@ void RaiseSpiritStar(Player& player, const net::CSSpiritUpStarReq& request) {
 }
 
 // Its seals wake a spirit, and serve for those breakthroughs that its level allows.
-void AddSealDemand(const Player& player, Demand& demand) {
+void AddSpiritDemand(const Player& player, Demand& demand) {
+  const auto& spirits = player.Synced<Spirits>().SpiritList;
+  const auto spiritOf = [&](const auto& row) -> const Spirit& {
+    return Growth::UnitOrNone(spirits, &Spirit::SpiritID, row.SpiritID);
+  };
   const bool isOpen = IsFunctionOpen(player, FuncType::FUNC_TYPE_SPIRIT);
   for (const SpiritBaseConfig& row : Table<SpiritBaseConfig>()) {
-    const Spirit* spirit = FindIn(player.Synced<Spirits>().SpiritList, &Spirit::SpiritID, row.SpiritID);
-    demand.Add(row.ActivateItemID, isOpen && spirit == nullptr ? row.ActivateItemCnt : 0);
-    if (spirit == nullptr) continue;
-    for (const auto* star : Table<SpiritUpStarLvConfig>().Where(&SpiritUpStarLvConfig::SpiritID, row.SpiritID)) {
-      if (star->StarLv < spirit->StarLevel || spirit->Level < star->MinSpiritLv) continue;
-      const auto* cost = FindIn(star->UpStarCostList, &SpiritUpStarCostItemCfg::ItemID, row.ActivateItemID);
-      if (cost != nullptr) demand.Add(cost->ItemID, cost->ItemCnt);
+    demand.Add(row.ActivateItemID, isOpen && spiritOf(row).Level == 0 ? row.ActivateItemCnt : 0);
+  }
+  for (const SpiritUpStarLvConfig& star : Table<SpiritUpStarLvConfig>()) {
+    const Spirit& spirit = spiritOf(star);
+    const uint32_t seal = Require(Table<SpiritBaseConfig>().Get(star.SpiritID), Refusal::ServerFault).ActivateItemID;
+    for (const SpiritUpStarCostItemCfg& cost : star.UpStarCostList) {
+      const bool isAhead = star.StarLv >= spirit.StarLevel && (cost.ItemID != seal || spirit.Level >= star.MinSpiritLv);
+      demand.Add(cost.ItemID, isAhead ? cost.ItemCnt : 0);
+    }
+  }
+  Growth::AddDemand(demand, &SpiritLevelConfig::Level, [&](const auto& row) { return spiritOf(row).Level; });
+}
+
+// Each of these goods could open the slots alone.
+void AddSlotDemand(const Player& player, Demand& demand) {
+  for (const SpiritSkillSlotConfig& row : Table<SpiritSkillSlotConfig>()) {
+    const Slot& slot = Growth::UnitOrNone(player.Synced<Slots>().SlotList, &Slot::SkillSlot, row.SkillSlot);
+    const int64_t left = row.IsNeedUnlock != 0 ? int64_t{row.NeedUnlockProgress} - slot.UnlockProgress : 0;
+    for (const SpiritSkillSlotUnlockConfig& item : Table<SpiritSkillSlotUnlockConfig>()) {
+      demand.Add(item.ItemID, Growth::CountToFill(left, item.Progress));
     }
   }
 }
@@ -259,7 +276,8 @@ void RegisterSpiritService(Server& server) {
   OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_SPIRIT_SKILL, LearnSpiritSkill);
   OnUse(server, GoodsFuncType::GOODS_FUNCTYPE_SPIRIT_SKILL, ReadSpiritBook);
   OnAttributes(server, AddSpiritsToRole);
-  OnDemand(server, AddSealDemand);
+  OnDemand(server, AddSpiritDemand);
+  OnDemand(server, AddSlotDemand);
   OnBattleData(server, SendSpiritToBattle);
   OnRankScore(server, net::CSRankIDCommonList::RANKID_PLAYER_SPIRIT, [](const Player& player) {
     const Spirit* spirit = FightingSpirit(player);

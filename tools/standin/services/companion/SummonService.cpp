@@ -101,6 +101,18 @@ void RaiseSummonSkill(Player& player, const net::CSSummonSkillUpLvReq& request) 
   });
 }
 
+void AddSummonDemand(const Player& player, Demand& demand) {
+  const auto& summons = player.Kept<Summons>().SummonList;
+  const auto summonOf = [&](const auto& row) -> const Summon& {
+    return Growth::UnitOrNone(summons, &Summon::SummonID, row.SummonID);
+  };
+  Growth::AddDemand(demand, &SummonLevelConfig::Level, [&](const auto& row) { return summonOf(row).Level; });
+  Growth::AddDemand(demand, &SummonAwakeConfig::Level,
+                    [&](const auto& row) { return SummonWorth::AwakeLevelOf(summonOf(row), row.SummonAwakeType); });
+  Growth::AddDemand(demand, &SummonSkillConfig::SkillLv,
+                    [&](const auto& row) { return SummonWorth::SkillLevelOf(summonOf(row), row.SkillType); });
+}
+
 // One that stands elsewhere moves.
 void PlaceSummon(Player& player, const net::CSWearSummonReq& request) {
   const Summon& summon = OwnedSummon(player, request.SummonID);
@@ -221,6 +233,7 @@ void RegisterSummonService(Server& server) {
   Serve<net::CSSummonStoveUpLvReq>(server, RaiseStove);
   OnTick(server, CollectFire);
   OnAttributes(server, AddSummonsToRole);
+  OnDemand(server, AddSummonDemand);
   OnBattleData(server, SendSummonsToBattle);
   OnRankScore(server, net::CSRankIDCommonList::RANKID_PLAYER_SUMMON,
               [](const Player& player) { return RankScore{RatedSummons(player).FightVal}; });

@@ -46,9 +46,12 @@ struct WornRows {
     ++state.AwakeLevel;
   }
 
-  // For the awakenings that its level allows.
+  // For all levels, and for the awakenings that its level allows.
   static void AddDemand(const Player& player, ResDef::FuncType awakening, Demand& demand) {
     const State& state = player.Kept<State>();
+    for (const LevelRow& row : Table<LevelRow>()) {
+      demand.Add(row.CostItemID, row.Level >= state.Level ? row.CostItemCnt : 0);
+    }
     const bool isOpen = IsFunctionOpen(player, awakening);
     for (const AwakeRow& row : Table<AwakeRow>()) {
       const bool isNear = isOpen && row.AwakeLevel >= state.AwakeLevel && row.MinLevel <= state.Level;

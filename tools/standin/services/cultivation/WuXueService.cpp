@@ -9,6 +9,7 @@
 #include "GameProto/net/CSPublicRoleData.h"
 #include "GameProto/net/MartialArtsMessages.h"
 #include "standin/Service.h"
+#include "standin/rules/Growth.h"
 
 namespace StandIn {
 namespace {
@@ -82,6 +83,17 @@ void RaiseArt(Player& player, const net::CSUpWuXueLvReq& request) {
   player.Did({"artRaised"});
 }
 
+void AddArtDemand(const Player& player, Demand& demand) {
+  const auto& arts = player.Synced<Arts>().WuXueList;
+  const auto levelOf = [&](int32_t id) { return Growth::UnitOrNone(arts, &net::CSWuXueEntry::WuXueID, id).WuXueLevel; };
+  for (const WuXueBaseConfig& art : Table<WuXueBaseConfig>()) {
+    demand.Add(art.ActiveCostItemID, levelOf(art.WuXueID) == 0 ? art.ActiveCostItemNum : 0);
+  }
+  for (const WuXueLevelUpConfig& row : Table<WuXueLevelUpConfig>()) {
+    demand.Add(row.CostItemID, std::cmp_greater_equal(row.Level, levelOf(row.ID)) ? row.CostItemNum : 0);
+  }
+}
+
 // A move that comes from the other slot changes places with the one that is here.
 void Install(Player& player, const net::CSInstallWuXueReq& request) {
   Require(request.Pos >= 1 && request.Pos <= kMoveSlotCount, "没有这个招式位");
@@ -152,6 +164,7 @@ void RegisterWuXueService(Server& server) {
   Serve<net::CSUninstallWuXueReq>(server, Uninstall);
   OnUse(server, GoodsFuncType::GOODS_FUNCTYPE_WUXUE, ConvertBooks);
   OnAttributes(server, AddArtAttributes);
+  OnDemand(server, AddArtDemand);
   OnBattleData(server, AddMoves);
   OnPublicData(server,
                [](const Player& player, net::CSPublicRoleData& role) { role.WuXueData = player.Synced<Arts>(); });

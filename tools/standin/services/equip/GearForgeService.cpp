@@ -1,5 +1,6 @@
 // Ordinary equipment at the forge. Only worn pieces are improved.
 #include "GameProto/net/EquipMessages.h"
+#include "standin/rules/Growth.h"
 #include "standin/services/equip/Gear.h"
 #include "standin/services/mainui/Functions.h"
 
@@ -33,6 +34,21 @@ net::CSEquipUpStarLvRes RaiseGearStar(Player& player, const net::CSEquipUpStarLv
   return answer;
 }
 
+// For the stars of all six places, with as many misses as fill the wish.
+void AddStarDemand(const Player& player, Demand& demand) {
+  std::map<int64_t, uint32_t> starOfType;
+  for (const net::CSItemData& piece : player.Data().EquipData.EquipList) {
+    starOfType[Gear::ConfigOf(piece).Type] = piece.Detail.EquipDetail.StarLv;
+  }
+  for (const ResDef::EquipUpStarLvConfig& star : Table<ResDef::EquipUpStarLvConfig>()) {
+    const bool isAhead = star.StarLv > ValueOr(starOfType, star.EquipType, 0);
+    for (const ResDef::EquipUpStarCostItemCfg& material : star.EquipUpStarCostList) {
+      const int64_t tries = 1 + Growth::CountToFill(star.FullWishVal, material.WishVal);
+      demand.Add(material.ItemID, isAhead ? tries * material.ItemCnt : 0);
+    }
+  }
+}
+
 }  // namespace
 
 void RegisterGearForgeService(Server& server) {
@@ -49,6 +65,7 @@ void RegisterGearForgeService(Server& server) {
   });
   ServeAtForge<CSEquipRemoveStoneReq>(
       server, [](auto forge, auto&, const auto& request) { forge.RemoveStone(request.EquipHoleID); });
+  OnDemand(server, AddStarDemand);
 }
 
 }  // namespace StandIn

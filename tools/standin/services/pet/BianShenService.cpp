@@ -140,6 +140,28 @@ void RaiseBond(Player& player, const net::CSBianShenBondUpLevelReq& request) {
   TellChanged(player, bond);
 }
 
+void AddFormDemand(const Player& player, Demand& demand) {
+  const Forms& forms = player.Kept<Forms>();
+  const auto formOf = [&](const auto& row) -> const Form& {
+    return Growth::UnitOrNone(forms.BianShenList, &Form::BianShenType, row.BianShenType);
+  };
+  for (const BianShenBaseConfig& row : Table<BianShenBaseConfig>()) {
+    demand.Add(row.ActivateItemID, formOf(row).Level == 0 ? row.ActivateItemCnt : 0);
+  }
+  for (const BianShenUpStarLvConfig& star : Table<BianShenUpStarLvConfig>()) {
+    const bool isAhead = star.StarLv >= formOf(star).StarLevel;
+    for (const BianShenUpStarCostItemCfg& cost : star.UpStarCostList)
+      demand.Add(cost.ItemID, isAhead ? cost.ItemCnt : 0);
+  }
+  Growth::AddDemand(demand, &BianShenLevelConfig::BianShenLevel, [&](const auto& row) { return formOf(row).Level; });
+  Growth::AddDemand(demand, &BianShenSkillLvUpConfig::SkillLv, [&](const auto& row) {
+    return Growth::UnitOrNone(formOf(row).BianShenSkillList, &net::CSBianShenSkillEntry::SkillPos, row.SkillPos).Level;
+  });
+  Growth::AddDemand(demand, &BianShenBondLevelConfig::BondLevel, [&](const auto& row) {
+    return Growth::UnitOrNone(forms.BianShenBondList, &Bond::BondID, row.BondID).Level;
+  });
+}
+
 // What the bonds add to a member's attributes.
 float BondBonusOf(const Forms& forms, uint32_t type) {
   float bonus = 0;
@@ -198,6 +220,7 @@ void RegisterBianShenService(Server& server) {
     player.Push(all);
   });
   OnAttributes(server, AddFormAttributes);
+  OnDemand(server, AddFormDemand);
   OnBattleData(server, AddFormsToBattle);
   OnVeteran(server, [](Player& player) {
     Forms& forms = player.Kept<Forms>();

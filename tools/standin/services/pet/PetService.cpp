@@ -197,6 +197,31 @@ RewardList Call(Player& player, const GoodsUse& use) {
   return player.Grant(called);
 }
 
+// The last row of each table names a price that nobody pays. Only a fighter is likely to be fed up to its promotion.
+void AddPetDemand(const Player& player, Demand& demand) {
+  const auto& pets = player.Kept<List>().PetList;
+  if (pets.empty()) return;
+  const auto addFor = [&](const auto& row, bool isStep, auto isAhead) {
+    const int64_t count = isStep ? std::ranges::count_if(pets, isAhead) : 0;
+    for (const auto& item : row.Consume) demand.Add(item.ItemID, count * item.ItemNum);
+  };
+  const Table<PetLvUpConsumeConfig> levels;
+  for (const PetLvUpConsumeConfig& row : levels) {
+    addFor(row, levels.Find(row.Level + 1) != nullptr,
+           [&](const net::CSPetEntry& pet) { return pet.Level <= row.Level; });
+  }
+  const Table<PetPromotionConfig> steps;
+  for (const PetPromotionConfig& row : steps) {
+    if (std::ranges::count(pets, row.PetID, &net::CSPetEntry::PetID) == 0) continue;
+    const bool isStep =
+        steps.Find(row.PetID, row.StarLv + 1, row.Level) || steps.Find(row.PetID, row.StarLv, row.Level + 1);
+    addFor(row, isStep, [&](const net::CSPetEntry& pet) {
+      return pet.PetID == row.PetID && (Pets::IsTopGrade(pet) || Pets::IsFighting(player, pet.PetGID)) &&
+             std::pair(pet.PromotionStarLv, pet.PromotionLevel) <= std::pair(row.StarLv, row.Level);
+    });
+  }
+}
+
 void AddFighters(const Player& player, net::CSBattleLevelPlayData& hero) {
   const List& pets = player.Kept<List>();
   for (const uint32_t gid : {pets.FirstFightPetGID, pets.SecondFightPetGID}) {
@@ -258,6 +283,7 @@ void RegisterPetService(Server& server) {
   OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_PET,
             [](const Player& player) { return Room(Pets::FreePlaces(player), "灵宠栏"); });
   OnAttributes(server, AddToMaster);
+  OnDemand(server, AddPetDemand);
   OnBattleData(server, AddFighters);
   OnPublicData(server, [](const Player& player, net::CSPublicRoleData& role) { role.PetData = player.Kept<List>(); });
 }

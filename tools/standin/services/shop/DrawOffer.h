@@ -9,8 +9,11 @@ namespace StandIn {
 // nothing has a weight.
 template <class Row>
 const Row* DrawOffer(Player& player, const std::vector<const Row*>& rows, auto weight) {
+  std::vector<int64_t> itemIds;
+  for (const Row* row : rows) itemIds.push_back(row->ItemID);
+  const std::set<int64_t> usefulIds = player.UsefulOf(itemIds);
   std::vector<const Row*> useful = rows;
-  std::erase_if(useful, [&](const Row* row) { return !player.HasUseFor(row->ItemID); });
+  std::erase_if(useful, [&](const Row* row) { return !usefulIds.contains(row->ItemID); });
   const Row* const* drawn = player.Luck().ByWeight(useful.empty() ? rows : useful, weight);
   return drawn != nullptr ? *drawn : nullptr;
 }

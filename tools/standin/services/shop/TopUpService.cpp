@@ -38,11 +38,16 @@ net::CSQuickBuyGoldRes ExchangeDiamonds(Player& player, const net::CSQuickBuyGol
   Refuse("暂时无法兑换铜钱");
 }
 
-// What a later feature needs is not shown before.
+// What a later feature needs is not shown before, nor what no step takes any more.
 net::CSQuickBuyConfigNotify OffersFor(const Player& player) {
+  std::vector<int64_t> itemIds;
+  for (const net::CSQuickBuyConfigEntry& entry : *kQuickBuys) {
+    if (player.Base().Level >= entry.RequiredLevel) itemIds.push_back(entry.ItemID);
+  }
+  const std::set<int64_t> useful = player.UsefulOf(itemIds);
   net::CSQuickBuyConfigNotify offers;
   for (const net::CSQuickBuyConfigEntry& entry : *kQuickBuys) {
-    if (player.Base().Level >= entry.RequiredLevel) offers.ConfigList.push_back(entry);
+    if (useful.contains(entry.ItemID)) offers.ConfigList.push_back(entry);
   }
   return offers;
 }

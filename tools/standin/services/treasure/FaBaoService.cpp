@@ -140,6 +140,21 @@ void RaiseTreasureSkill(Player& player, Treasure& treasure, const net::CSFaBaoSk
   Require(treasure.Level >= next.NeedFaBaoLv, Format("法宝须先达到{0}级", next.NeedFaBaoLv));
 }
 
+void AddTreasureDemand(const Player& player, Demand& demand) {
+  const auto& treasures = Treasures::Of(player);
+  const auto treasureOf = [&](const auto& row) -> const Treasure& {
+    return Growth::UnitOrNone(treasures, &Treasure::FaBaoType, row.FaBaoType);
+  };
+  const auto skillLevel = [&](const auto& row) {
+    return Growth::UnitOrNone(treasureOf(row).FaBaoSkillList, &Skill::SkillPos, row.SkillPos).Level;
+  };
+  Growth::AddDemand(demand, &FaBaoLevelConfig::FaBaoLevel, [&](const auto& row) { return treasureOf(row).Level; });
+  Growth::AddDemand(demand, &FaBaoSkillLvUpConfig::SkillLv, skillLevel);
+  for (const FaBaoSkillActivateConfig& step : Table<FaBaoSkillActivateConfig>()) {
+    demand.Add(step.NeedItemID, skillLevel(step) == 0 ? step.NeedItemCnt : 0);
+  }
+}
+
 // A second treasure of a kind that the role has already.
 RewardList ConvertTreasure(Player& player, const GoodsUse& use) {
   Treasures::Owned(player, use.goods.Func.ArrFuncParam[0]);
@@ -184,6 +199,7 @@ void RegisterFaBaoService(Server& server) {
   OnLoginAndReconnect(server, TellAllTreasures);
   OnUse(server, GoodsFuncType::GOODS_FUNCTYPE_FABAO, ConvertTreasure);
   OnAttributes(server, AddTreasureAttributes);
+  OnDemand(server, AddTreasureDemand);
   OnBattleData(server, TakeTreasuresIntoBattle);
   OnPublicData(server, [](const Player& player, net::CSPublicRoleData& role) {
     role.FaBaoData.FaBaoList = Treasures::Of(player);

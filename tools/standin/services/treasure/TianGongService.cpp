@@ -99,6 +99,15 @@ void AdvanceUnit(Player& player, Unit& unit) {
   ++unit.StarLv;
 }
 
+void AddTianGongDemand(const Player& player, Demand& demand) {
+  const auto& units = player.Kept<Units>().TianGongList;
+  const auto unitOf = [&](uint32_t id) -> const Unit& { return Growth::UnitOrNone(units, &Unit::TianGongType, id); };
+  Growth::AddDemand(demand, &TianGongBaseLevelConfig::TianGongLevel,
+                    [&](const auto& row) { return unitOf(row.TianGongType).Level; });
+  Growth::AddDemand(demand, &TianGongJinJieConfig::StarLv,
+                    [&](const auto& row) { return unitOf(row.TianGongID).StarLv; });
+}
+
 void ActivateLink(Player& player, const net::CSLianXieActivateReq& request) {
   const auto& link = Require(Table<TianGongLianXieConfig>().Find(request.LianXieID), "没有这种连携");
   Require(!IsLinkActive(player, link), "连携已经激活");
@@ -151,6 +160,7 @@ void RegisterTianGongService(Server& server) {
   ServeOnUnit<net::CSTianGongUpStarLvReq>(server, AdvanceUnit);
   Serve<net::CSLianXieActivateReq>(server, ActivateLink);
   OnAttributes(server, AddTianGongAttributes);
+  OnDemand(server, AddTianGongDemand);
   OnBattleData(server, TakeTianGongIntoBattle);
   OnVeteran(server, [](Player& player) {
     player.Kept<Units>() = kVeteranTianGong->state;
