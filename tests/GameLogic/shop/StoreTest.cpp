@@ -11,6 +11,7 @@
 #include "GameLogic/shop/vip/SuperVipDataMgr.h"
 #include "GameLogic/shop/vip/VipLinkService.h"
 #include "GameProto/net/CSQuickBuyData.h"
+#include "GameProto/net/ShopMessages.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
 #include "standin/services/shop/Privileges.h"
@@ -31,6 +32,16 @@ struct Store : PlayedVeteran {
     return static_cast<int>(before - CurrentRole()->Diamond());
   }
   void GoToStock() { Tap("m_btnJiangHu", "m_itemShop", "StoreTabItem[1]"); }
+  // The second offer costs seven tenths for three hours.
+  void GoToDiscount() {
+    GoToStock();
+    Act([](StandIn::Player& player) {
+      net::CSOneShopItemData& offer = player.Kept<net::CSGetShopItemRes>().ShopItemList[1];
+      offer.Discount = 7;
+      offer.DurationTime = 3 * 3600;
+    });
+    Wait(0.5);
+  }
   // Other features sell here too, so the list is cut down to these.
   void GoToItems() {
     ShopDataMgr::Instance().UpdateQuickBuyCfg({.ConfigList = {EntryOf(2003), EntryOf(2004)}});
@@ -92,7 +103,7 @@ TEST_F(Store, AShortageIsOfferedAsFarAsTheLimitAllows) {
 }
 
 TEST_F(Store, TheStockShowsWhatItChargesAndItsFreeOfferIsRedUntilTaken) {
-  GoToStock();
+  GoToDiscount();
   EXPECT_EQ(CountOf("ShopUIItem"), 9);
   EXPECT_TRUE(IsShown("StoreTabItem[1]/m_goRedNote"));
   Tap("ShopUIItem[0]");
@@ -131,7 +142,7 @@ TEST_F(Store, ARestockAsksWhileSomethingRareIsOnSaleAndGrowsDearer) {
 }
 
 TEST_F(Store, ATimedOfferLosesItsClockAndItsDiscountAtItsEnd) {
-  GoToStock();
+  GoToDiscount();
   EXPECT_TRUE(IsShown("ShopUIItem[1]/m_goBuyTime"));
   EXPECT_EQ(TextOf("ShopUIItem[1]/m_textCost"), "84");
   Tap("ShopUIItem[1]");
@@ -145,7 +156,7 @@ TEST_F(Store, ATimedOfferLosesItsClockAndItsDiscountAtItsEnd) {
 
 TEST_F(Store, InThailandADiscountReadsInPercent) {
   const LocalAreaType area = std::exchange(BaseConfigInfo::LocalAreaType, LocalAreaType::TH);
-  GoToStock();
+  GoToDiscount();
   BaseConfigInfo::LocalAreaType = area;
   EXPECT_EQ(TextOf("ShopUIItem[1]/m_textDiscount"), "70%");
   EXPECT_FALSE(IsShown("m_textDiscountUnit"));

@@ -222,6 +222,7 @@ TEST_F(Offers, APriceBeforeADiscountIsOneThatGoodsHave) {
   for (const ResDef::ShopConfig& row : Table<ResDef::ShopConfig>()) {
     EXPECT_LE(row.CurrencyNum, prices.Of(Rewards::Item(row.ItemID, row.ItemNum), row.CurrencyType)) << row.ShopID;
     EXPECT_EQ(row.Discount != 0, row.DurationTime != 0) << row.ShopID << ": nobody ever pays its full price";
+    EXPECT_TRUE(row.Discount == 0 || row.Weight != 0) << row.ShopID << ": each new day would bring the discount again";
   }
   const JsonValue pedlar = ReadContent("standin/shop/mysteryShop.json");
   for (const JsonValue& goods : pedlar["goods"].Items()) {
