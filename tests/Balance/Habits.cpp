@@ -507,19 +507,7 @@ void UsePurse(ServedRole& role) {
   }
 }
 
-// What windows offer for copper once it is short, as long as some is left for the gear.
-void BuyForCopper(ServedRole& role) {
-  constexpr uint32_t kSavings = 500000;
-  const auto offers = role.Player().Synced<net::CSQuickBuyConfigNotify>().ConfigList;
-  for (const net::CSQuickBuyConfigEntry& offer : offers) {
-    if (offer.CurrencyType != ResDef::CurrencyType::CURRENCY_GOLD || offer.limitCnt == 0) continue;
-    if (role.Role().Base().Gold < kSavings || role.Player().CountOf(offer.ItemID) >= offer.limitCnt) continue;
-    role.Try(net::CSQuickBuyReq{offer.ItemID, offer.limitCnt});
-  }
-}
-
 Spent Spend(ServedRole& role, Spending spending) {
-  if (spending != Spending::OnBasics) BuyForCopper(role);
   WearBestGear(role);
   SetBestStones(role);
   ChoosePets(role);

@@ -1,5 +1,6 @@
 // The exchange shops. Their goods are the rows of ExchangeShopItemConfig, to which each feature adds its own: those
-// with a Position are drawn, one for each place, each day and at each restock; the others are always there.
+// with a Position are drawn, one for each place, each day and at each restock; the others are there while a role has
+// use for them.
 #include "GameProto/ResDef/ExchangeShopItemConfig.h"
 #include "GameProto/ResDef/ExchangeShopRefreshConfig.h"
 #include "GameProto/net/CSNotifyMenPaiData.h"
@@ -70,6 +71,7 @@ ExchangeStock StockOf(const Player& player, uint8_t shop) {
   stock.ExchangeShopData.RefreshCount = static_cast<uint32_t>(player.Count(Period::Day, RestocksOf(shop)));
   for (const ExchangeGoods* goods : GoodsOf(shop)) {
     if (!IsOnShelf(player, *goods)) continue;
+    if (goods->Position == 0 && !player.HasUseFor(goods->ItemID)) continue;
     stock.ExchangeShopData.AllItemData.ExchangeShopItemData.push_back(
         {.ExchangeShopItemNO = goods->ShopItemNO,
          .ItemID = goods->ItemID,
