@@ -62,6 +62,12 @@ void RegisterWuXingLingService(Server& server) {
   Sync<Tokens>(server, TokensOf);
   Serve<net::CSFiveElemTokenUpLevelReq>(server, RaiseToken);
   OnAttributes(server, AddTokenAttributes);
+  OnDemand(server, [](const Player& player, Demand& demand) {
+    const auto& tokens = player.Kept<Tokens>().TokenList;
+    Growth::AddDemand(demand, &FiveElemTokenLevelConfig::Level, [&](const auto& row) {
+      return Growth::UnitOrNone(tokens, &net::CSFiveElemTokenEntry::Type, row.Type).Level;
+    });
+  });
   OnBattleData(server, [](const Player& player, net::CSBattleLevelPlayData& hero) {
     if (const auto* resonance = ResonanceOf(player))
       hero.ActorRunData.FiveElemActiveSkillList.push_back(resonance->SkillID);

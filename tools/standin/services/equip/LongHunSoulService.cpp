@@ -2,6 +2,7 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
+#include "standin/rules/Growth.h"
 #include "standin/rules/TaskList.h"
 #include "standin/services/equip/LongHun.h"
 #include "standin/services/mainui/Functions.h"
@@ -105,6 +106,9 @@ void ServeSoul(Server& server) {
     return net::CSNotifyLongHunData{LevelOf(player), AttributesOfLevel(player).FightValue()};
   });
   Serve<net::CSUpLongHunLevelReq>(server, RaiseSoul);
+  OnDemand(server, [](const Player& player, Demand& demand) {
+    Growth::AddDemand(demand, &LongHunLvUpConfig::LongHunLv, [&](const auto&) { return player.Kept<Soul>().level; });
+  });
   OnAttributes(server, [](const Player& player, Attributes& sum) { sum.Add(AttributesOfLevel(player)); });
 
   Sync<Skills>(server, {.IsAll = 1});

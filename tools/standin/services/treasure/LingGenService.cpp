@@ -92,6 +92,20 @@ void RaiseRoot(Player& player, const net::CSPlayerUpLingChiFiveEleReq& request) 
   ++root.FiveEleLevel;
 }
 
+void AddRootDemand(const Player& player, Demand& demand) {
+  const Pool& pool = player.Kept<Pool>();
+  for (const LingChiLevelConfig& row : Table<LingChiLevelConfig>()) {
+    for (const LingChiLevelUpItemInfo& material : row.ConsumeItemList) {
+      demand.Add(material.ID, row.Level >= pool.Level ? material.Num : 0);
+    }
+  }
+  for (const FiveElemLevelConfig& row : Table<FiveElemLevelConfig>()) {
+    const Root* root = FindIn(pool.FiveEleList, &Root::FiveEleType, row.Type);
+    const bool isAhead = root == nullptr || row.Level >= root->FiveEleLevel;
+    demand.Add(row.TupoItemID, isAhead ? row.TupoItemNum : 0);
+  }
+}
+
 void AddRootAttributes(const Player& player, Attributes& sum) {
   for (const Root& root : player.Kept<Pool>().FiveEleList) {
     if (const auto* level = Table<FiveElemLevelConfig>().Get(root.FiveEleType, root.FiveEleLevel)) sum.Add(level->Attr);
@@ -110,6 +124,7 @@ void RegisterLingGenService(Server& server) {
   Serve<net::CSPlayerUpLingChiReq>(server, RaisePool);
   Serve<net::CSPlayerUpLingChiFiveEleReq>(server, RaiseRoot);
   OnAttributes(server, AddRootAttributes);
+  OnDemand(server, AddRootDemand);
   OnVeteran(server, [](Player& player) {
     player.Kept<Pool>() = kVeteranRoots->pool;
     player.SetBalance(kLingQi, kVeteranRoots->pool.LingQi);
