@@ -5,6 +5,7 @@
 #include "GameProto/ResDef/RealmRows.h"
 #include "GameProto/net/MartialArtsMessages.h"
 #include "standin/Service.h"
+#include "standin/rules/Growth.h"
 #include "standin/services/level/ChapterProgress.h"
 
 namespace StandIn {
@@ -110,6 +111,15 @@ net::CSJingJiePojingRes BreakMajor(Player& player, const net::CSJingJiePojingReq
   return {.IsSucc = BreakThrough(player, JINGJIE_OPERATE_MAJOR, major, request.ItemList)};
 }
 
+// Of each helper, as many as make the next breakthrough certain.
+void AddHelperDemand(const Player& player, Demand& demand) {
+  const JingJieMinorConfig& realm = MinorRealmOf(player);
+  const int64_t missing = IsAtTop(player) ? 0 : Dice::kCertain - InTenThousand(realm.TupoRate);
+  for (const JingJieTupoCfgEntry& helper : realm.TupoCfg) {
+    demand.Add(helper.ItemID, Growth::CountToFill(missing, InTenThousand(helper.AddRate)));
+  }
+}
+
 void BeginRealm(Player& player) {
   if (std::as_const(player).Data().JingJieData.Level == 0) player.Data().JingJieData.Level = 1;
 }
@@ -141,6 +151,7 @@ void RegisterRealmService(Server& server) {
         .IsSucc = BreakThrough(player, JINGJIE_OPERATE_MINOR, MinorRealmOf(player), request.ItemList)};
   });
   Serve<net::CSJingJiePojingReq>(server, BreakMajor);
+  OnDemand(server, AddHelperDemand);
   OnNewRole(server, BeginRealm);
   BeforeLogin(server, BeginRealm);
   OnVeteran(server, [](Player& player) { ReachRealmOf(player, player.Base().Level / 2); });
