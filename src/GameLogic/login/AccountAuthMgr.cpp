@@ -9,6 +9,7 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountData.h"
+#include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/net/GameClient.h"
@@ -66,7 +67,7 @@ void AccountAuthMgr::RequestAuth(const std::string& user, const std::string& pwd
   url.AddParam("uuid", user);
   url.AddParam("passwd", pwd);
   url.AddParam("qorgame_uuid", GuidMgr::Instance().QorGameUUID);
-  Send(url);
+  Send(url, [user, pwd] { ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>().Store(user, pwd); });
 }
 
 void AccountAuthMgr::RequestAuth(const DJsonData* sdkResult) {
@@ -88,18 +89,23 @@ void AccountAuthMgr::RequestAuth(const DJsonData* sdkResult) {
   Send(url);
 }
 
-void AccountAuthMgr::Send(const HttpRequestUrl& url) {
+void AccountAuthMgr::Send(const HttpRequestUrl& url, const Delegate<void()>& onRight) {
   ICommUI::ShowWaitUI(WaitIds::kAccountLogin);
-  QorHttpRequestUtil::RequestHttpJsonResult(url.UrlFullPath(), Bind<&AccountAuthMgr::HandleQorHttpAuthRes>(this));
+  QorHttpRequestUtil::RequestHttpJsonResult(
+      url.UrlFullPath(), [this, onRight](CSMsgResult result, const std::string& text, const DJsonData* json) {
+        HandleQorHttpAuthRes(result, text, json, onRight);
+      });
 }
 
-void AccountAuthMgr::HandleQorHttpAuthRes(CSMsgResult result, const std::string& text, const DJsonData* json) {
+void AccountAuthMgr::HandleQorHttpAuthRes(CSMsgResult result, const std::string& text, const DJsonData* json,
+                                          const Delegate<void()>& onRight) {
   ICommUI::FinWaitUI(WaitIds::kAccountLogin);
   if (!QorUtil::CheckValidClient()) return;
   if (result != CSMsgResult::NoError) return ReportFailedRequest(result);
 
   m_currObj = AuthAccountObject::Parse(text, json);
   if (!IsAuthSuccess()) return ReportRefusal(CurrAuthAccount());
+  onRight();
   ILoginUI::OnAuthResult(result, CurrAuthAccount());
   ILoginUI::OnAuthSuccess();
   DQorLib::DealMessage(SdkMessage::AuthSucceeded, text);

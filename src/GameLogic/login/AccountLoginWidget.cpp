@@ -20,7 +20,6 @@ void AccountLoginWidget::OnCreate() {
 }
 
 void AccountLoginWidget::OnClickLogin() {
-  ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>().Store(m_user.text(), m_pwd.text());
   DataCenterSys::Instance().AuthMgr().RequestAuth(m_user.text(), m_pwd.text());
 }
 

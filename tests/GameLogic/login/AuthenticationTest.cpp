@@ -21,14 +21,17 @@ using Authentication = LoginRoad;
 
 std::string Failure(int code) { return TextConfigMgr::Instance().GetText(TextDefine::ID_ERR_ACC_NOT_DEFINE, code); }
 
-TEST_F(Authentication, AWrongPasswordSaysSoAndTheRightOneStillWorks) {
+TEST_F(Authentication, OnlyTheRightPasswordSignsInAndIsRemembered) {
   client.Server().State<StandIn::Players>().AddAccount("ann", "a b&c");
   ReachLoginScreen();
+  const auto& remembered = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
   SignIn("ann", "a b");
   AwaitTip(Failure(1));
   EXPECT_FALSE(Auth().IsAuthSuccess());
+  EXPECT_EQ(remembered.User(), "");
   SignIn("ann", "a b&c");
   Await("the account", [] { return Auth().IsAuthSuccess(); });
+  EXPECT_EQ(remembered.Password(), "a b&c");
   EXPECT_FALSE(IsShown(kLogin, "SwitchActFrame"));
 }
 
