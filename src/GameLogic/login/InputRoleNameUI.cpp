@@ -24,7 +24,10 @@ void InputRoleNameUI::BindMemberProperty() {
   });
   m_btnRandomName.click(Bind<&InputRoleNameUI::OnClickRandomNameBtn>(this));
   m_btnCommit.click(Bind<&InputRoleNameUI::OnClickCommitBtn>(this));
-  AddUIEvent(ILoginUI::UpdateRandomName, [input = m_inputName](const std::string& name) { input.text(name); });
+  AddUIEvent(ILoginUI::UpdateRandomName, [this](const std::string& name) {
+    m_inputName.text(name);
+    m_proposedName = m_inputName.text();
+  });
 }
 
 void InputRoleNameUI::OnCreate() {
@@ -35,7 +38,9 @@ void InputRoleNameUI::OnCreate() {
 
 void InputRoleNameUI::SelectBodyType(ResDef::RoleBodyType bodyType) {
   m_selectBodyType = bodyType;
-  OnClickRandomNameBtn();
+  const std::string name = m_inputName.text();
+  const bool isTyped = !name.empty() && name != m_proposedName;
+  if (!isTyped) OnClickRandomNameBtn();
   m_textMale.show(bodyType == ROLE_BODY_MALE);
   m_textFemale.show(bodyType == ROLE_BODY_FEMALE);
   ShowModel();

@@ -80,6 +80,20 @@ TEST_F(LoginRoad, ANewcomerReachesTheRolesDataByTappingAlone) {
   EXPECT_FALSE(IsOpen(kLogin) || IsOpen(kCreation));
 }
 
+TEST_F(LoginRoad, OnlyAProposedNameFollowsTheChosenBody) {
+  ReachRoleCreation();
+  const auto nameAfter = [this](const std::string& path) {
+    Tap(kCreation, "m_rectContainer/" + path);
+    client.RunFor(0.5);
+    return TextAt(kCreation, std::string(kNameInput) + "/Text");
+  };
+  const std::string first = nameAfter("m_btnRandomName");
+  EXPECT_NE(nameAfter("m_groupBodyType/m_toggleFemale"), first);
+  Type(kCreation, kNameInput, "Ann");
+  EXPECT_EQ(nameAfter("m_groupBodyType/m_toggleMale"), "Ann");
+  EXPECT_NE(nameAfter("m_btnRandomName"), "Ann");
+}
+
 TEST_F(LoginRoad, AfterLoggingOutThePlayerComesBackToTheSameRoleAndWorld) {
   ReachStartButton();
   Directory().SetSelectWorldId(5);
