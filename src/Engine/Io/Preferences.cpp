@@ -1,11 +1,12 @@
 #include "Engine/Io/Preferences.h"
 
+#include <algorithm>
 #include <charconv>
-#include <map>
 #include <optional>
 #include <sstream>
 #include <utility>
 #include <variant>
+#include <vector>
 
 #include "Engine/Frame/Log.h"
 #include "Engine/Io/Files.h"
@@ -13,7 +14,7 @@
 #include "QorProtoBase/GameError.h"
 
 // The file holds one value a line: "i" or "s", the key and the value, separated by tabs. Tabs, line feeds and
-// backslashes inside them are written as \t, \n and \\.
+// backslashes inside them are written as \t, \n and \\. What was set last stands last.
 namespace Engine::Preferences {
 namespace {
 
@@ -21,7 +22,7 @@ using Value = std::variant<int, std::string>;
 
 struct Store {
   std::string folder;
-  std::map<std::string, Value, std::less<>> values;
+  std::vector<std::pair<std::string, Value>> values;  // in the order in which they were set last
   bool changed = false;
   std::string problem;  // of the last reading, until it is logged
 
@@ -68,7 +69,7 @@ void ReadLine(std::string_view line, Store& store) {
   const std::size_t keyEnd = line.find('\t', kKeyStart);
   const auto value = keyEnd == line.npos ? std::nullopt : ReadValue(line.front(), line.substr(keyEnd + 1));
   if (value) {
-    store.values[Unescape(line.substr(kKeyStart, keyEnd - kKeyStart))] = *value;
+    store.values.emplace_back(Unescape(line.substr(kKeyStart, keyEnd - kKeyStart)), *value);
   } else {
     store.problem = "a damaged line is left out";
   }
@@ -95,18 +96,23 @@ Store& Current() {
   return store;
 }
 
+const Value* FindValue(std::string_view key) {
+  const auto& values = Current().values;
+  const auto found = std::ranges::find(values, key, &std::pair<std::string, Value>::first);
+  return found == values.end() ? nullptr : &found->second;
+}
+
 template <typename T>
 const T* Find(std::string_view key) {
-  const auto& values = Current().values;
-  const auto found = values.find(key);
-  return found == values.end() ? nullptr : std::get_if<T>(&found->second);
+  return std::get_if<T>(FindValue(key));
 }
 
 void Set(std::string_view key, Value value) {
   Store& store = Current();
-  const auto [entry, added] = store.values.try_emplace(std::string(key), value);
-  if (!added && entry->second == value) return;
-  entry->second = std::move(value);
+  std::pair<std::string, Value> entry(key, std::move(value));
+  if (!store.values.empty() && store.values.back() == entry) return;
+  DeleteKey(key);
+  store.values.push_back(std::move(entry));
   store.changed = true;
 }
 
@@ -122,13 +128,14 @@ std::string GetString(std::string_view key, std::string_view fallback) {
   return value ? *value : std::string(fallback);
 }
 
-bool HasKey(std::string_view key) { return Current().values.contains(key); }
+bool HasKey(std::string_view key) { return FindValue(key) != nullptr; }
 
 std::string FindKeyEndingWith(std::string_view ending) {
+  std::string found;
   for (const auto& [key, value] : Current().values) {
-    if (key.ends_with(ending)) return key;
+    if (key.ends_with(ending)) found = key;
   }
-  return {};
+  return found;
 }
 
 void SetInt(std::string_view key, int value) { Set(key, value); }
@@ -137,7 +144,7 @@ void SetString(std::string_view key, std::string_view value) { Set(key, std::str
 
 void DeleteKey(std::string_view key) {
   Store& store = Current();
-  if (store.values.erase(std::string(key)) > 0) store.changed = true;
+  if (std::erase_if(store.values, [key](const auto& entry) { return entry.first == key; }) > 0) store.changed = true;
 }
 
 bool Flush() {

@@ -10,7 +10,7 @@ namespace Engine::Preferences {
 int GetInt(std::string_view key, int fallback = 0);
 std::string GetString(std::string_view key, std::string_view fallback = {});
 bool HasKey(std::string_view key);
-// Empty when there is none.
+// The one that was set last; empty when there is none.
 std::string FindKeyEndingWith(std::string_view ending);
 
 // Changes reach the file at the next Flush.

@@ -86,12 +86,17 @@ TEST_F(SaveData, ValuesComeBackAsTheyWereSaved) {
   EXPECT_EQ(GetString("record"), wideRoleId);
 }
 
-TEST_F(SaveData, ComesAlongWhenTheProgramsPlaceOrTheDevicesIdHasChanged) {
-  const std::string former = "-7" + std::string(32, 'a') + "SystemSaveData";
-  SetString(former, R"({"settingParams":"1,0,1,20,30"})");
+// The program may have been moved, or be a second one on the device.
+TEST_F(SaveData, ANewInstallationBeginsWithTheRecordThatWasSavedLast) {
+  const auto keyOfPlace = [](int place) { return ToText(place) + std::string(32, 'a') + "SystemSaveData"; };
+  for (const int volume : {10, 30, 20}) {
+    SetString(keyOfPlace(volume), Format(R"({"settingParams":"1,0,1,{0},30"})", volume));
+  }
+  Flush();
+  Reload();
   EXPECT_EQ(ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams[SystemSaveData::kMusicVolume], 20);
-  EXPECT_FALSE(HasKey(former));
   EXPECT_TRUE(HasKey(ClientSaveData::GetDataKey<SystemSaveData>()));
+  EXPECT_TRUE(HasKey(keyOfPlace(20))) << "the other installation has lost its own";
 }
 
 TEST_F(SaveData, EachRoleHasARecordOfItsOwn) {

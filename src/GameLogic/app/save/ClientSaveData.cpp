@@ -60,12 +60,10 @@ std::string ClientSaveData::MakeKey(std::string_view typeName, SaveScope scope) 
   return key + ToText(role->roleid());
 }
 
-void ClientSaveData::TakeOverFromFormerKey(const std::string& key) {
+void ClientSaveData::CopyLastSaved(const std::string& key) {
   if (Engine::Preferences::HasKey(key)) return;
-  const std::string former = Engine::Preferences::FindKeyEndingWith(key.substr(KeyOfInstallation().size()));
-  if (former.empty()) return;
-  Engine::Preferences::SetString(key, Engine::Preferences::GetString(former));
-  Engine::Preferences::DeleteKey(former);
+  const std::string lastSaved = Engine::Preferences::FindKeyEndingWith(key.substr(KeyOfInstallation().size()));
+  if (!lastSaved.empty()) Engine::Preferences::SetString(key, Engine::Preferences::GetString(lastSaved));
 }
 
 }  // namespace TzGame

@@ -44,7 +44,7 @@ class ClientSaveData : public Singleton<ClientSaveData> {
     const std::string key = GetDataKey<T>();
     std::unique_ptr<BaseClientData>& record = m_dictSaveData[key];
     if (!record) {
-      TakeOverFromFormerKey(key);
+      CopyLastSaved(key);
       record = std::make_unique<T>();
       record->Init(key);
     }
@@ -59,8 +59,9 @@ class ClientSaveData : public Singleton<ClientSaveData> {
  private:
   static std::string MakeKey(std::string_view typeName, SaveScope scope);
   // The key begins with the program's place and the device's id. A program that is moved changes the first, as does
-  // each new version on Android, and a damaged file the second.
-  static void TakeOverFromFormerKey(const std::string& key);
+  // each new version on Android, and a damaged file the second. A second installation shares the file as well, so the
+  // record stays where it was, too.
+  static void CopyLastSaved(const std::string& key);
 
   std::unordered_map<std::string, std::unique_ptr<BaseClientData>> m_dictSaveData;
 };
