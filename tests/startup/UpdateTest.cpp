@@ -208,6 +208,34 @@ TEST_F(Update, OfAPathThatIsListedTwiceTheFirstEntryCountsForGood) {
   ExpectAllInstalled();
 }
 
+// Who has it from the package keeps it: the other sum is of no file that exists.
+TEST_F(Update, WhatAnUnchangedIndexListsNoLaterOneChanges) {
+  Publish({});
+  std::string root = ReplaceAll(PackagedFile("root.bytes"), R"("ver":"1")", R"("ver":"2")");
+  root.insert(root.find(']'), R"(,{"path":"more.bytes","size":1})");
+  Serve("root.bytes", {root});
+  Serve("more.bytes", {R"({"list":[{"path":"deps.bytes","md5":"x","size":1,"crc":1},
+                                   {"path":"resources.bytes","md5":"x","size":1,"crc":1}]})"});
+  ASSERT_TRUE(m_client.Boot());
+  EXPECT_EQ(BaseConfigInfo::AbVersion, "2");
+  EXPECT_TRUE(m_log.Has("file entry repeated: deps.bytes, resources.bytes"));
+}
+
+TEST_F(Update, AFileWithoutADigestComesWithEachUpdate) {
+  const auto publishWithoutDigest = [this](const std::string& content) {
+    Publish({{"a.ab", content}});
+    const std::string digest = Digest::Md5Hex(AsBytes(content));
+    Serve("files.bytes", {ReplaceAll(PublishedFile("files.bytes"), digest, "")});
+    Serve("root.bytes", {R"({"ver":"2","list":[{"path":"files.bytes","size":1}]})"});
+    AnswerVersionCheck(R"({"update":1,"asseturl":")" + m_client.Server().Http().Address() + R"(/assets"})");
+  };
+  publishWithoutDigest("old");
+  ASSERT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
+  publishWithoutDigest("new");
+  ASSERT_TRUE(m_client.Boot());
+  EXPECT_EQ(Installed("a.ab"), "new");
+}
+
 TEST_F(Update, RefusesIndexesThatWouldDoHarm) {
   Publish({});
   Serve("root.bytes", {"garbled"});

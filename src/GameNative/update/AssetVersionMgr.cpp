@@ -14,6 +14,7 @@
 #include "GameNative/update/ReleaseUtil.h"
 #include "QorGameLib/XFileUtil.h"
 #include "QorGameLib/bundle/IndexFiles.h"
+#include "QorProtoBase/Abridged.h"
 #include "QorProtoBase/BLogger.h"
 #include "QorProtoBase/Json.h"
 
@@ -78,10 +79,25 @@ OptionalText AssetVersionMgr::ReadLocalIndexText(const std::string& path) {
 }
 
 // When a path is listed twice, the first entry counts, here as in what is downloaded.
-bool AssetVersionMgr::AddEntry(FileMap& entries, const AssetMd5FileInfo& entry) {
-  if (entries.Add(entry.m_md5FilePath, entry)) return true;
-  BLogger::Error("file entry repeated: {0}", entry.m_md5FilePath);
-  return false;
+AssetVersionMgr::FileList AssetVersionMgr::AddEntries(FileMap& entries, const FileList& added) {
+  FileList first;
+  std::vector<std::string> repeated;
+  for (const AssetMd5FileInfo& entry : added) {
+    if (entries.Add(entry.m_md5FilePath, entry)) {
+      first.push_back(entry);
+    } else {
+      repeated.push_back(entry.m_md5FilePath);
+    }
+  }
+  if (!repeated.empty()) BLogger::Error("file entry repeated: {0}", Abridged(Join(repeated, ", ")));
+  return first;
+}
+
+bool AssetVersionMgr::AddLocalIndex(FileMap& entries, const std::string& name) {
+  const std::string path = AssetBundleUtil::GetExternAssetBundleDir() + name;
+  const OptionalText text = ReadLocalIndexText(path);
+  if (text) AddEntries(entries, ParseAssetMd5List(path, *text).value_or(FileList()));
+  return text.has_value();
 }
 
 bool AssetVersionMgr::ReadBaseInfo() {
@@ -103,8 +119,8 @@ bool AssetVersionMgr::ReadBaseInfo() {
 
   const std::optional<FileList> indexFiles = ParseAssetMd5List(path, *text);
   if (!indexFiles) return false;
-  for (const AssetMd5FileInfo& indexFile : *indexFiles) {
-    if (AddEntry(m_localAssetMd5Dict, indexFile)) m_localIndexList.push_back(indexFile.m_md5FilePath);
+  for (const AssetMd5FileInfo& indexFile : AddEntries(m_localAssetMd5Dict, *indexFiles)) {
+    m_localIndexList.push_back(indexFile.m_md5FilePath);
   }
   return true;
 }
@@ -115,19 +131,14 @@ bool AssetVersionMgr::LoadLocalAllAssetMd5() {
     return true;
   }
   m_loadedAllAssetMd5 = true;
-  for (const std::string& name : m_localIndexList) {
-    const std::string path = AssetBundleUtil::GetExternAssetBundleDir() + name;
-    const OptionalText text = ReadLocalIndexText(path);
-    if (!text) return false;
-    const FileList entries = ParseAssetMd5List(path, *text).value_or(FileList());
-    for (const AssetMd5FileInfo& entry : entries) AddEntry(m_localAssetMd5Dict, entry);
-  }
-  return true;
+  return std::ranges::all_of(m_localIndexList,
+                             [this](const std::string& name) { return AddLocalIndex(m_localAssetMd5Dict, name); });
 }
 
 bool AssetVersionMgr::IsNeedUpdate(const AssetMd5FileInfo& newInfo) const {
   const AssetMd5FileInfo* local = m_localAssetMd5Dict.Find(newInfo.m_md5FilePath);
-  return !local || local->m_md5Content != newInfo.m_md5Content || local->m_compress != newInfo.m_compress;
+  return !local || newInfo.m_md5Content.empty() || local->m_md5Content != newInfo.m_md5Content ||
+         local->m_compress != newInfo.m_compress;
 }
 
 Routine AssetVersionMgr::DownloadLatestIndex(std::string urlPath) {
@@ -151,12 +162,14 @@ Routine AssetVersionMgr::DownloadLatestIndex(std::string urlPath) {
   }
   if (!WriteDownload(IndexFiles::kRoot, root.body)) co_return;
 
-  FileList changed;
-  for (const AssetMd5FileInfo& indexFile : *indexFiles) {
-    if (AddEntry(m_latestAssetMd5Dict, indexFile) && IsNeedUpdate(indexFile)) changed.push_back(indexFile);
-  }
-  for (const AssetMd5FileInfo& indexFile : changed) {
-    co_await DownloadIndexFile(urlPath, indexFile);
+  // The unchanged ones count too: what an earlier one lists, a later one can't change.
+  const FileList indexes = AddEntries(m_latestAssetMd5Dict, *indexFiles);
+  for (const AssetMd5FileInfo& indexFile : indexes) {
+    if (IsNeedUpdate(indexFile)) {
+      co_await DownloadIndexFile(urlPath, indexFile);
+    } else {
+      AddLocalIndex(m_latestAssetMd5Dict, indexFile.m_md5FilePath);
+    }
     if (haveErr()) co_return;
   }
   DeleteOldDownloads();
@@ -203,8 +216,7 @@ Routine AssetVersionMgr::DownloadIndexFile(std::string urlPath, AssetMd5FileInfo
     }
     BLogger::Info("check index crc ok, index file: {0},expcect: {1}", name, indexFile.m_crc);
   }
-  const FileList entries = ParseAssetMd5List(url, AsText(reply.body)).value_or(FileList());
-  for (const AssetMd5FileInfo& entry : entries) AddEntry(m_latestAssetMd5Dict, entry);
+  AddEntries(m_latestAssetMd5Dict, ParseAssetMd5List(url, AsText(reply.body)).value_or(FileList()));
 }
 
 void AssetVersionMgr::BeginUpdateIndex() {

@@ -63,7 +63,10 @@ class AssetVersionMgr : public Singleton<AssetVersionMgr> {
 
   std::optional<FileList> ParseAssetMd5List(const std::string& url, std::string_view content);
   OptionalText ReadLocalIndexText(const std::string& path);
-  static bool AddEntry(FileMap& entries, const AssetMd5FileInfo& entry);
+  // Gives those that were not there yet.
+  static FileList AddEntries(FileMap& entries, const FileList& added);
+  // False, with the error set, when the file is missing.
+  bool AddLocalIndex(FileMap& entries, const std::string& name);
   Routine DownloadIndexFile(std::string urlPath, AssetMd5FileInfo indexFile);
   bool WriteDownload(const std::string& name, ByteView content);
   void DeleteOldDownloads() const;
@@ -74,7 +77,7 @@ class AssetVersionMgr : public Singleton<AssetVersionMgr> {
   bool m_loadedAllAssetMd5 = false;
 
   std::vector<std::string> m_downIndexList;  // the index files fetched in this update
-  FileMap m_latestAssetMd5Dict;              // all index files of the newer version, and the entries of these
+  FileMap m_latestAssetMd5Dict;              // all index files of the newer version, and their entries
   FileMap m_downAssetMd5Dict;                // the chosen ones among them
 
   std::string m_error;
