@@ -46,6 +46,14 @@ TEST_F(BattleCamera, ShowsTheSameWidthOnATallScreenFollowsItsActorAndShakes) {
     for (int frame = 0; frame < 120; ++frame) cameras.UpdateCamera();
     EXPECT_NEAR(camera.Position().z - atRest.z, z + metresAhead, 0.01);
   }
+  // On a still taller one both of a room's ends are always in sight.
+  Screen::SetSize({720, 1915});
+  RunFrame();
+  for (const float z : {-12.f, 12.f}) {
+    actor.ModelTrans()->SetPosition({14, 0, z});
+    for (int frame = 0; frame < 120; ++frame) cameras.UpdateCamera();
+    EXPECT_NEAR(camera.Position().z - atRest.z, -0.6, 0.01);
+  }
   cameras.SetRoomDepth(0);
 
   cameras.OnPlayerDestroy(&actor);

@@ -55,7 +55,11 @@ float CameraMgr::MetresAhead() const {
   const float z = m_go->GetTransform().Position().z;
   const float back = kMetresBackAtGate + m_metresMore;
   if (m_foes == Foes::AllAround) {
-    return std::clamp(z, kMetresAheadAtNearWall + m_metresMore - m_roomDepth / 2, m_roomDepth / 2 - back) - z;
+    const float nearest = kMetresAheadAtNearWall + m_metresMore - m_roomDepth / 2;
+    const float farthest = m_roomDepth / 2 - back;
+    // On a very tall screen the limits cross.
+    if (nearest > farthest) return (nearest + farthest) / 2 - z;
+    return std::clamp(z, nearest, farthest) - z;
   }
   const float ahead = kMetresAheadAtEntrance + m_metresMore;
   const float wayDone = Clamp01(.5f + z / m_roomDepth);
