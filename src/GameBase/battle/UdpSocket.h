@@ -13,6 +13,7 @@ class UdpSocket final : public BattleCore::IRelayLink {
  public:
   // The socket is of the server's address family, on a port that the system chooses.
   bool Open(const std::string& server, uint16_t port) override;
+  bool IsLookingUp() const override { return m_lookup.has_value(); }
   void Close() override;
 
   bool Send(Datagram datagram) override;

@@ -194,6 +194,8 @@ void BattleClient::Update() {
 }
 
 void BattleClient::UpdateConnecting(double now) {
+  // Until then nothing has been sent.
+  if (m_link->IsLookingUp()) m_statusTime = now;
   if (now <= m_statusTime + m_param.timeout) return;
   BLogger::Warning("connect to client timeout: {0}, max timeout:{1}", now - m_statusTime, m_param.timeout);
   if (m_connectRetryCount >= BattleClientConfig::ConnectRetryCount) {

@@ -19,6 +19,7 @@ class IRelayLink {
 
   // A name may still be looked up afterwards; of what is sent meanwhile, the last datagram goes out then.
   virtual bool Open(const std::string& server, uint16_t port) = 0;
+  virtual bool IsLookingUp() const = 0;
   virtual void Close() = 0;
 
   virtual bool Send(Datagram datagram) = 0;

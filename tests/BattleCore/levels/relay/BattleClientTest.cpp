@@ -97,6 +97,18 @@ TEST_F(RelayClient, RefusedLoginsAreReportedAndFourSilentOnesEndTheAttempt) {
   EXPECT_TRUE(m_client.Status() == Status::StatusInit && !m_link->isOpen);
 }
 
+TEST_F(RelayClient, ARelayWhoseNameIsLookedUpForLongCanBeJoined) {
+  m_link->isLookingUp = true;
+  Connect();
+  for (int i = 0; i < 10; ++i) Pass(2.01);
+  m_link->isLookingUp = false;
+  Pass(1.9);
+  EXPECT_EQ(m_link->sent.size(), 1u);
+  Pass(0.2);
+  EXPECT_EQ(m_link->sent.size(), 2u);
+  EXPECT_EQ(m_client.Status(), Status::StatusConnecting);
+}
+
 TEST_F(RelayClient, AConnectThatFailsDoesNotGoOnBehindItsCallersBack) {
   m_link->canSend = false;
   EXPECT_FALSE(Connect());

@@ -13,6 +13,7 @@ namespace BattleCore {
 
 struct ScriptedLink final : IRelayLink {
   bool Open(const std::string&, uint16_t) override { return isOpen = true; }
+  bool IsLookingUp() const override { return isLookingUp; }
   void Close() override { isOpen = false; }
 
   bool Send(Datagram datagram) override {
@@ -26,6 +27,7 @@ struct ScriptedLink final : IRelayLink {
   }
 
   bool isOpen = false;
+  bool isLookingUp = false;
   bool canSend = true;
   std::vector<CSRelayPkg> sent;
   std::vector<Bytes> waiting;
