@@ -267,6 +267,15 @@ TEST_F(TwoPlayers, WhoeverWaitsIsToldSoAndOneWhoIsGoneHoldsNobodyUp) {
   EXPECT_THAT(TakeProblems(), testing::Each(HasSubstr("StatusWaitGoNext timeout")));
 }
 
+TEST_F(TwoPlayers, WhoIsToldWhenItGoesOnGoesOnThenAlsoWhenHisMateHasGivenUp) {
+  BothWin();
+  EXPECT_EQ(Ben().Refusal(net::CSLevelOpenNextStageReq{}), "");
+  Await("NextStageCountDownUI");
+  Ben().Ask<net::CSFinChapterRes>(net::CSFinChapterReq{});
+  AwaitStage(1);
+  EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 1);
+}
+
 class TwoInHell : public TwoPlayers {
  protected:
   TwoInHell() : TwoPlayers(LevelDifficultType::DifficultHell) {}

@@ -173,15 +173,23 @@ bool IsInGate(const Player& fighter) { return fighter.Kept<ChapterRun>().open.is
 
 bool IsAwaited(const Player& fighter) { return fighter.GetServer().IsConnected(fighter.Id()) && !IsInGate(fighter); }
 
-// Looks round every second, since those who are awaited may also leave.
+// Looks round every second, since those who are awaited may also leave. So may whoever waits: then it counts on for the
+// others, who have been told when they go on.
 void WaitInGate(Player& player, int seconds) {
-  player.Later(1, [seconds, seed = player.Kept<ChapterRun>().open.push.RandSeed](Player& later) {
-    const ChapterRun& now = std::as_const(later).Kept<ChapterRun>();
-    if (!now.open.isInGate || now.open.push.RandSeed != seed) return;
-    std::vector<Player> fighters = FightersOf(later);
-    if (seconds > 1 && std::ranges::any_of(fighters, IsAwaited)) return WaitInGate(later, seconds - 1);
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  player.Later(1, [seconds, seed = run.open.push.RandSeed, team = run.team](Player& later) {
+    const auto isStillHere = [&](uint64_t roleId) {
+      const ChapterRun& now = std::as_const(later).Other(roleId).Kept<ChapterRun>();
+      return now.IsStageWon() && !now.isStopped && now.open.push.RandSeed == seed;
+    };
+    const auto next = std::ranges::find_if(team, isStillHere);
+    if (next == team.end()) return;
+    Player waiting = later.Other(*next);
+    std::vector<Player> fighters = FightersOf(waiting);
+    const bool isOneMissing = std::ranges::none_of(fighters, IsInGate) || std::ranges::any_of(fighters, IsAwaited);
+    if (seconds > 1 && isOneMissing) return WaitInGate(waiting, seconds - 1);
     for (Player& fighter : fighters) LevelEvents::TakeFirstSkills(fighter);
-    BeginStage(later, ModeIn(later).NextStage(later));
+    BeginStage(waiting, ModeIn(waiting).NextStage(waiting));
   });
 }
 
