@@ -10,6 +10,7 @@
 #include "GameLogic/level/events/LevelEventGuideUI.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
+#include "GameLogic/net/GameClient.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/scene/effect/CommonSceneEffect.h"
 #include "GameLogic/ui/WindowEvents.h"
@@ -96,6 +97,7 @@ LevelEventMgr::LevelEventMgr() {
                          [this](net::LevelEventType type, const net::CSSelectLevelEventRes& answer) {
                            if (type == net::LevelEventType::LevelEventGetReward) ShowReward(answer);
                          });
+  GameEvent::AddListener(IBattleUI::CloseAllEventUI, [this] { m_unanswered.reset(); });
 }
 
 void LevelEventMgr::ProcessFinStageInfo(const net::CSFinStagePlayerData& player) {
@@ -138,8 +140,20 @@ void LevelEventMgr::AskForReward(const net::CSLevelEventData& event) {
   LevelNetMsgMgr::Instance().SelectLevelEventReq(event.EventGID, 0);
 }
 
+void LevelEventMgr::OnSelectLevelEvent() {
+  m_unanswered.reset();
+  m_offers.ShowNext();
+}
+
+void LevelEventMgr::OnChoiceLost(uint32_t eventGid) {
+  const bool isAnsweredSince = !m_unanswered || m_unanswered->eventGid != eventGid;
+  // Over a dead line its window stays, until the server is asked again.
+  if (!isAnsweredSince && GameClient::Instance().ProbeLine()) IBattleUI::CloseAllEventUI();
+}
+
 void LevelEventMgr::OnLineBack() {
-  if (m_openedChest) AskForReward(net::CSLevelEventData(*m_openedChest));
+  if (m_openedChest) return AskForReward(net::CSLevelEventData(*m_openedChest));
+  if (m_unanswered) LevelNetMsgMgr::Instance().SelectLevelEventReq(m_unanswered->eventGid, m_unanswered->index);
 }
 
 void LevelEventMgr::ShowReward(const net::CSSelectLevelEventRes& answer) {
@@ -162,6 +176,7 @@ void LevelEventMgr::OnLeaveLevel() {
     EffectSys::Instance().DestroyEffect(id);
   }
   m_openedChest.reset();
+  m_unanswered.reset();
   GameTimerMgr::Instance().DestroyTimer(m_closeRewardTimer);
 }
 

@@ -27,9 +27,13 @@ class LevelEventMgr {
   void ProcessFinStageInfo(const net::CSFinStagePlayerData& player);
   // A level-up offer is waiting, for which the gate opens later.
   bool HaveLearnSkillEvent() const { return m_offers.HasLevelUpOffer(); }
+  // A choice is on its way to the server.
+  void OnChoiceSent(uint32_t eventGid, int index) { m_unanswered = {eventGid, index}; }
   // The server has accepted a choice.
-  void OnSelectLevelEvent() { m_offers.ShowNext(); }
-  // The stage goes on after a lost line, on which a chest may have been opened in vain.
+  void OnSelectLevelEvent();
+  // No answer has come in time.
+  void OnChoiceLost(uint32_t eventGid);
+  // The stage goes on after a lost line, on which a chest may have been opened, or a choice made, in vain.
   void OnLineBack();
   void OnLeaveLevel();
 
@@ -38,6 +42,11 @@ class LevelEventMgr {
  private:
   struct Handler;
   static const Handler* HandlerOf(int32_t eventType);
+
+  struct Choice {
+    uint32_t eventGid = 0;
+    int index = 0;
+  };
 
   void AwaitHero(const Handler& handler, const net::CSLevelEventData& event);
   void AskForReward(const net::CSLevelEventData& event);
@@ -48,6 +57,7 @@ class LevelEventMgr {
   std::vector<uint64_t> m_markerEffectIds;
   // Until the server has drawn one of its library entries.
   std::optional<net::CSLevelEventData> m_openedChest;
+  std::optional<Choice> m_unanswered;
   GameTimer m_closeRewardTimer;
 };
 

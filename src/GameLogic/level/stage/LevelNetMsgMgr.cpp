@@ -188,8 +188,11 @@ void LevelNetMsgMgr::ReliveReq(int stage, int mapId, const Delegate<void()>& onG
 void LevelNetMsgMgr::SelectLevelEventReq(uint32_t eventGid, int skillIdx) {
   // While the line is lost the offer stays open, to be answered once it is back.
   if (!GameClient::Instance().IsStatusCanSendMsg(net::CSSelectLevelEventReq::kCmd)) return;
+  LevelEventMgr& events = LevelMgr::Instance().Events();
+  events.OnChoiceSent(eventGid, skillIdx);
   Ask(net::CSSelectLevelEventReq{static_cast<int32_t>(eventGid), skillIdx}, HandleSelectLevelEventRes,
-      OnFailure([] { IBattleUI::CloseAllEventUI(); }));
+      {.onRefused = [](const net::ProtoResult&) { IBattleUI::CloseAllEventUI(); },
+       .onLost = [&events, eventGid] { events.OnChoiceLost(eventGid); }});
 }
 
 void LevelNetMsgMgr::ReportLevelRunDataReq(const BattleCore::ActorData& hero) {

@@ -13,11 +13,13 @@
 #include "GameProto/ResDef/RandomSkillLibraryConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSActorAttrData.h"
+#include "GameProto/net/CSSelectLevelEventReq.h"
 #include "GameProto/net/CSSelectLevelEventRes.h"
 #include "GameProto/net/LevelEventType.h"
 #include "GameProto/texts/BattleTexts.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
+#include "standin/Server.h"
 
 namespace TzGame {
 namespace {
@@ -141,6 +143,21 @@ TEST_F(StageEvents, ASkillThatIsPickedOnALostLineIsStillThereAfterwards) {
   ASSERT_TRUE(IsShown("LevelEventOpenBoxUI"));
   StagePlay::AnswerEvent(*this);
   EXPECT_EQ(LearnedNames().size(), learnedBefore + 1);
+  TakeProblems();
+}
+
+TEST_F(StageEvents, AChoiceThatALostLineHasSwallowedIsMadeOnceItIsBack) {
+  size_t learned = 0;
+  for (const uint16_t lostPacket : {net::CSSelectLevelEventReq::kCmd, net::CSSelectLevelEventRes::kCmd}) {
+    learned == 0 ? Meet(1) : Play("gm addevent 1; gate; win; wait 4; meet; wait 0.5");
+    learned = LearnedNames().size();
+    Server().Game().Faults() = {.dropNext = 1, .onlyCmd = lostPacket};
+    Play("NewLvUpSkillItem[1] Confirm; line cut");
+    Await(
+        "the answer", [this] { return !IsShown("LevelEventOpenBoxUI"); }, 15);
+    EXPECT_EQ(LearnedNames().size(), learned + 1);
+    Wait(11);  // until the first question is given up
+  }
   TakeProblems();
 }
 

@@ -8,6 +8,7 @@
 #include "GameProto/net/CSLevelFinStageRes.h"
 #include "GameProto/net/CSLevelNotifyEnterStage.h"
 #include "GameProto/net/CSLevelReportActorRunData.h"
+#include "GameProto/net/CSSelectLevelEventRes.h"
 #include "standin/Service.h"
 
 namespace StandIn {
@@ -32,6 +33,13 @@ struct OpenStage {
   STORED(OpenStage, push, report, grantedRelives, isReliveUnused, isInGate)
 };
 
+// To whoever asks again, the line having been lost, it is said again.
+struct EventAnswer {
+  uint32_t eventGid = 0;
+  net::CSSelectLevelEventRes answer;
+  STORED(EventAnswer, eventGid, answer)
+};
+
 struct ChapterRun {
   bool IsUnderWay() const { return chapter.Difficult != 0; }
   bool IsStageWon() const { return clearedCount > stage; }
@@ -54,7 +62,8 @@ struct ChapterRun {
   net::CSLevelFinStageRes lastWin;
 
   std::vector<net::CSLevelEventData> events;  // not answered yet
-  std::set<int> boughtGoods;                  // of this stage's merchant
+  EventAnswer lastAnswer;
+  std::set<int> boughtGoods;  // of this stage's merchant
   int evilCount = 0;
   int reRollCount = 0;
   std::optional<net::CSLevelEventData> firstSkills;  // once they are taken
@@ -66,7 +75,7 @@ struct ChapterRun {
   int fightSeconds = 0;  // that the last battle took
 
   STORED(ChapterRun, chapter, team, stage, clearedCount, hasWonFight, isStopped, gateType, hero, open, lastWin, events,
-         boughtGoods, evilCount, reRollCount, firstSkills, booty, damageOf, lastResult, fightSeconds)
+         lastAnswer, boughtGoods, evilCount, reRollCount, firstSkills, booty, damageOf, lastResult, fightSeconds)
 };
 
 // Those who fight in his chapter, the leader first; he alone, unless he has mates.

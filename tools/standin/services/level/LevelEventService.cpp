@@ -12,6 +12,8 @@ namespace {
 
 net::CSSelectLevelEventRes AnswerEvent(Player& player, const net::CSSelectLevelEventReq& request) {
   using enum net::LevelEventType;
+  EventAnswer& last = player.Kept<ChapterRun>().lastAnswer;
+  if (last.eventGid != 0 && std::cmp_equal(last.eventGid, request.EventGID)) return last.answer;
   const net::CSLevelEventData event = LevelEvents::Take(player, request.EventGID);
   net::CSSelectLevelEventRes answer = {.EventType = event.EventType};
   int32_t index = request.SkillIdx;
@@ -24,6 +26,7 @@ net::CSSelectLevelEventRes AnswerEvent(Player& player, const net::CSSelectLevelE
   // The price comes first, since the client's tip names the last.
   if (event.EventType == LevelEventEvil) skillIds.insert(skillIds.begin(), IntParam(ResDef::FuncIdDef::EvilFixSkillID));
   answer.BootyList = LevelEvents::Learn(player, skillIds);
+  last = {event.EventGID, answer};
   return answer;
 }
 
@@ -42,6 +45,7 @@ void BuyFromMerchant(Player& player, const net::CSBossBuyItemReq& request) {
   Require(run.boughtGoods.insert(request.BuyIdx).second, "这件商品已经售出");
   player.Pay(shown[request.BuyIdx]);
   player.GrantItem(shown[request.BuyIdx].GoodID, shown[request.BuyIdx].GoodNum);
+  if (run.boughtGoods.size() == shown.size()) std::erase_if(run.events, isThisMerchant);
 }
 
 }  // namespace
