@@ -294,7 +294,7 @@ TEST_F(Chapters, AfterALostLineTheClientLearnsWhereItStands) {
 
   m_role->Try(net::CSForceEnterStageReq{});
   EXPECT_THAT((std::vector<int>{Stage().Stage, Stage().BattleStatus, Stage().IsCurrStageAutoFin}),
-              ElementsAre(2, 5, 1));
+              ElementsAre(1, 4, 1));
   EXPECT_EQ(PlayStage(Stage()).claim.PlayerRunCheckData.MonsterCount, 0);
   PassGate();
   EXPECT_EQ(Stage().Stage, 2);

@@ -41,9 +41,35 @@ TEST_F(StageEvents, ALevelOffersThreeSkillsOfWhichOneIsPickedOnceAndOnlyBetweenS
   EXPECT_EQ(Pick(offer, 2), "");
   EXPECT_EQ(m_role->Last<net::CSSelectLevelEventRes>().EventType, 5);
   EXPECT_THAT(m_role->Last<net::CSNotifyLearnSkill>().SkillList, testing::ElementsAre(offer.SkillList[2]));
-  EXPECT_EQ(Pick(offer, 1), "机缘已过");
+  // Nor does he know whether his pick has arrived.
+  EXPECT_EQ(Pick(offer, 1), "");
   PassGate();
   EXPECT_THAT(Hero().SkillList, testing::ElementsAre(offer.SkillList[2]));
+}
+
+TEST_F(StageEvents, WhatIsStillOpenWhenTheClientEndsIsOfferedAgainAtOnceAndNothingIsGivenTwice) {
+  using testing::ElementsAre;
+  using testing::Field;
+  const List<net::CSLevelEventData> offers = WinFirstStageWith({1, 5});
+  ASSERT_EQ(offers.size(), 3u);
+  const auto comeBack = [&] {
+    Open();
+    EXPECT_EQ(m_role->Refusal(net::CSContinueChapterReq{}), "");
+    return Win();
+  };
+  const auto gidOf = [](const net::CSLevelEventData& offer) {
+    return Field(&net::CSLevelEventData::EventGID, offer.EventGID);
+  };
+  ASSERT_EQ(Pick(offers[0]), "");
+  const net::CSLevelFinStageRes again = comeBack();
+  EXPECT_EQ(again.MapID, static_cast<uint32_t>(Stage().MapID)) << "or the client would not take it";
+  EXPECT_THAT(again.PlayerList[0].EventList, ElementsAre(gidOf(offers[1]), gidOf(offers[2])));
+  EXPECT_EQ(again.PlayerList[0].ActorLevel, 2);
+
+  for (int i = 1; i < 3; ++i) EXPECT_EQ(Pick(offers[i]), "");
+  EXPECT_THAT(comeBack().PlayerList[0].EventList, testing::IsEmpty());
+  EXPECT_EQ(Kept().hero.skills.size(), 3u);
+  EXPECT_EQ(Kept().hero.level, 2);
 }
 
 TEST_F(StageEvents, EachChapterHasItsOwnSkillsAndMerchants) {
@@ -97,6 +123,7 @@ TEST_F(StageEvents, ARewardIsTheServersDrawAndIsPaidWithTheChapter) {
   Act([](Player& player) { player.Kept<ChapterRun>().events[0].SkillList = {41, 41}; });
   const uint32_t gold = Base().Gold;
   EXPECT_EQ(Pick(reward, 9), "");
+  EXPECT_EQ(Pick(reward, 9), "") << "the line was lost before the answer came";
   EXPECT_LT(m_role->Last<net::CSSelectLevelEventRes>().TaoistRandIdx, 2);
   EXPECT_EQ(m_role->Last<net::CSSelectLevelEventRes>().BootyList.AwardItem[0].AwardItemCnt, 200);
   EXPECT_EQ(Base().Gold, gold);

@@ -11,7 +11,6 @@
 #include "standin/services/level/BattlePlayer.h"
 #include "standin/services/level/ChapterMode.h"
 #include "standin/services/level/ChapterProgress.h"
-#include "standin/services/level/FirstSkills.h"
 #include "standin/services/level/LevelEvents.h"
 #include "standin/services/level/StageCheck.h"
 #include "standin/services/relay/RelayRooms.h"
@@ -74,11 +73,8 @@ void PushStage(Player& player, int32_t mapId, int32_t seed, uint32_t startTime) 
       .StartTime = startTime};
   for (const Player& fighter : fighters) push.PlayerData.push_back(ChapterPlayerOf(fighter));
   ModeIn(leader).PrepareStage(leader, push);
-  if (run.IsStageWon()) {
-    push.BattleStatus = static_cast<int32_t>(net::BattleStatus::BATTLE_STATUS_FIN_STAGE);
-    ++push.Stage;
-    push.IsCurrStageAutoFin = 1;
-  }
+  // The client reports the win once more, and so hears again of the events that are still open.
+  if (run.IsStageWon()) push.IsCurrStageAutoFin = 1;
   if (push.IsCurrStageAutoFin) push.MapID = MapWithoutMonstersLike(push.MapID);
   if (fighters.size() > 1) {
     push.IsHaveRelayRoomInfo = 1;
@@ -98,6 +94,10 @@ void TakeReport(const net::CSLevelReportActorRunData& report, net::CSLevelActorR
   lower(state.AutoReliveNum, report.AutoReliveNum);
   lower(state.Shield, report.Shield);
   lower(state.NoDeathCount, report.NoDeathCount);
+}
+
+void TellOpenEvents(const ChapterRun& run, net::CSFinStagePlayerData& hero) {
+  hero.EventList.assign(std::span(run.events).first(std::min(run.events.size(), kMostEventsOfStage)));
 }
 
 void CountResult(Player& player, const Replay& replay) {
@@ -243,11 +243,21 @@ void EnterGate(Player& player, int gateType) {
 void EnterAgain(Player& player) {
   ChapterRun& run = player.Kept<ChapterRun>();
   Require(run.IsUnderWay() && !run.isStopped, "没有进行中的章节");
+  run.reRollCount = 0;  // the client begins to count anew, too
   if (RelayRooms::IsOpen(player.GetServer(), run.open.push.RelayRoomInfo)) return player.PushAfter(run.open.push);
   if (run.open.report) TakeReport(*run.open.report, run.hero.state);
-  // The first skills come with the win of a stage that has no monsters, so the client has to report it once more.
-  if (FirstSkills::AreOpen(run)) run.clearedCount = run.stage;
   PushStage(player, run.open.push.MapID, run.open.push.RandSeed, run.open.push.StartTime);
+}
+
+net::CSLevelFinStageRes LastWin(const Player& player) {
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  net::CSLevelFinStageRes answer = run.lastWin;
+  if (!run.IsStageWon()) return answer;
+  answer.MapID = static_cast<uint32_t>(run.open.push.MapID);
+  for (net::CSFinStagePlayerData& hero : answer.PlayerList) {
+    if (hero.RoleID == player.Id()) TellOpenEvents(run, hero);
+  }
+  return answer;
 }
 
 net::CSLevelFinStageRes WinStage(Player& player, const net::CSLevelFinStageClientData& claim) {
@@ -265,7 +275,7 @@ net::CSLevelFinStageRes WinStage(Player& player, const net::CSLevelFinStageClien
     const ChapterRun& run = fighter.Kept<ChapterRun>();
     net::CSFinStagePlayerData& hero = answer.PlayerList.push_back(
         {.RoleID = fighter.Id(), .ActorLevel = run.hero.level, .ActorExp = run.hero.exp, .RunData = run.hero.state});
-    hero.EventList.assign(std::span(run.events).first(std::min(run.events.size(), kMostEventsOfStage)));
+    TellOpenEvents(run, hero);
   }
   for (Player& fighter : fighters) fighter.Kept<ChapterRun>().lastWin = answer;
   return answer;

@@ -56,7 +56,7 @@ net::CSLevelFinStageRes FinishStage(Player& player, const net::CSLevelFinStageRe
   const ChapterRun& run = RunOf(player);
   const bool isOfLastWin =
       !run.lastWin.PlayerList.empty() && request.ClientData.StartParam.Progress == run.clearedCount - 1;
-  if (isOfLastWin) return run.lastWin;
+  if (isOfLastWin) return ChapterFlow::LastWin(player);
   Require(run.IsFighting(), net::StageResult::kOutOfStep);
   return ChapterFlow::WinStage(player, request.ClientData);
 }
@@ -65,7 +65,7 @@ void PassGate(Player& player, const net::CSLevelOpenNextStageReq& request) {
   ChapterRun& run = player.Kept<ChapterRun>();
   if (run.IsFighting() && run.stage > 0) return player.PushAfter(run.open.push);
   Require(run.IsStageWon() && !run.isStopped && !run.IsAllCleared(), net::StageResult::kOutOfStep);
-  // A stage that was entered again after its win has no gate types, and sends 0.
+  // Only hell's gates have types; the others send 0.
   const List<int32_t>& gates = run.lastWin.StageTypeList;
   ChapterFlow::EnterGate(player,
                          std::ranges::count(gates, request.SelectStageType) > 0 ? request.SelectStageType : gates[0]);

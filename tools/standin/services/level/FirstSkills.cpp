@@ -1,6 +1,5 @@
 #include "standin/services/level/FirstSkills.h"
 
-#include "GameProto/net/BattleStatus.h"
 #include "standin/services/level/LevelEvents.h"
 
 namespace StandIn::FirstSkills {
@@ -18,11 +17,6 @@ void Offer(Player& player, net::LevelEventType type, int count) {
   ChapterRun& run = player.Kept<ChapterRun>();
   run.reRollCount = 0;  // the client begins to count anew, too
   if (FindIn(run.events, &net::CSLevelEventData::EventType, type) == nullptr) LevelEvents::Offer(player, type, count);
-}
-
-bool AreOpen(const ChapterRun& run) {
-  return run.open.push.IsCurrStageAutoFin && !run.events.empty() && run.IsStageWon() &&
-         run.open.push.BattleStatus == static_cast<int32_t>(net::BattleStatus::BATTLE_STATUS_START_STAGE);
 }
 
 ReRolled ReRoll(Player& player, uint32_t eventGid, net::LevelEventType type, int priceId) {

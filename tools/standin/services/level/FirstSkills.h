@@ -18,8 +18,6 @@ struct ReRolled {
 
 // The stage's answer carries it. One that is still open stays as it is.
 void Offer(Player& player, net::LevelEventType type, int count);
-// Whether a stage without monsters has brought them, and he has yet to answer.
-bool AreOpen(const ChapterRun& run);
 
 // Both refuse an event of another type. The offer keeps its id, so that a client which misses the answer can go on.
 ReRolled ReRoll(Player& player, uint32_t eventGid, net::LevelEventType type, int priceId);
