@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Log.h"
 #include "Engine/Ui/DrawOrder.h"
 #include "Engine/Ui/Graphic.h"
@@ -17,6 +18,21 @@ using Actions = std::initializer_list<PointerAction>;
 
 // In units of the design.
 constexpr float kDragThreshold = 10;
+constexpr float kSamePlace = 40;
+// What a tap brings up is no aim of a second tap before its player can have seen it.
+constexpr double kUnseenSeconds = 0.3;
+
+float DesignToScreen(float length) { return length * Screen::Size().y / Screen::kDesignSize.y; }
+
+struct LastTap {
+  Ref<SceneObject> taker;
+  Vector2 position;
+  double time = -kUnseenSeconds;
+};
+LastTap& TapBefore() {
+  static auto& tap = *new LastTap;
+  return tap;
+}
 
 struct PointerState {
   PointerEvent event;
@@ -96,7 +112,7 @@ void Hover(PointerState& state, SceneObject* hit) {
 
 void BeginDragIfFarEnough(PointerState& state) {
   const Vector2 way = state.event.position - state.event.pressPosition;
-  if (!state.mayBeginDrag || way.Length() < kDragThreshold * Screen::Size().y / Screen::kDesignSize.y) return;
+  if (!state.mayBeginDrag || way.Length() < DesignToScreen(kDragThreshold)) return;
   state.mayBeginDrag = false;
   state.dragged = DragReceiver(state.pressHit, way);
   if (!state.dragged) return;
@@ -126,7 +142,7 @@ void Press(int pointerId, Vector2 position) {
   Hover(state, state.pressHit);
   Guarded([&state] { OnPress()(state.pressHit); });
   state.pressed = Receiver(state.pressHit, {Down, Up});
-  state.clickCandidate = Receiver(state.pressHit, {Click});
+  state.clickCandidate = ComesUnseen(state.pressHit, position) ? nullptr : Receiver(state.pressHit, {Click});
   state.dragged = nullptr;
   state.mayBeginDrag = true;
   Send(state.pressed, Down, state.event);
@@ -151,6 +167,7 @@ void Release(int pointerId, Vector2 position) {
   if (clicks && candidate) {
     Guarded([&candidate] { OnClick()(*candidate); });
     Send(candidate, Click, state.event);
+    TapBefore() = {candidate, position, Clock::Real()};
   }
   Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
   // A lifted finger is nowhere, and the up has told so already.
@@ -188,6 +205,14 @@ SceneObject* HitTest(Vector2 position) {
 
 StillScreen::StillScreen() { g_stillScreen = &CollectShownRects(ShownFor::HitTest); }
 StillScreen::~StillScreen() { g_stillScreen = nullptr; }
+
+bool ComesUnseen(SceneObject* hit, Vector2 position) {
+  const LastTap& before = TapBefore();
+  if (Clock::Real() - before.time >= kUnseenSeconds) return false;
+  if ((position - before.position).Length() > DesignToScreen(kSamePlace)) return false;
+  const SceneObject* taker = Receiver(hit, {Click});
+  return taker && taker != before.taker.Get() && taker->Name() != "m_btnClose";
+}
 
 SceneObject* TapReceiver(SceneObject* hit) { return Receiver(hit, {Down, Up, Click}); }
 

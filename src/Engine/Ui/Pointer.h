@@ -31,6 +31,9 @@ class StillScreen {
   StillScreen(const StillScreen&) = delete;
   StillScreen& operator=(const StillScreen&) = delete;
 };
+// Whether a tap there now follows another so closely that its player can't have seen what it hits: it doesn't click.
+// The control that took the first tap may be repeated, and windows may be closed one after another.
+bool ComesUnseen(SceneObject* hit, Vector2 position);
 // Itself or the nearest ancestor that wants a press or a click.
 SceneObject* TapReceiver(SceneObject* hit);
 

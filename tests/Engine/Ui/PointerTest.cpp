@@ -1,5 +1,6 @@
 #include "Engine/Ui/Pointer.h"
 
+#include "Engine/Frame/Frame.h"
 #include "Engine/Ui/EventTrigger.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
@@ -42,6 +43,7 @@ TEST(Pointer, ATapArrivesOrSaysWhyNot) {
     EXPECT_EQ(Tap(window, "m_btn"), answer) << nodes;
     EXPECT_EQ(clicks, answer.empty() ? 1 : 0) << nodes;
     SceneObject::Destroy(&window);
+    Frame::Step(1);
   }
 }
 
@@ -83,6 +85,45 @@ TEST(Pointer, APressEndsAlsoForWhatHasBeenHiddenMeanwhile) {
   window.SetActive(false);
   Pointer::Release(Pointer::kMouseId, center);
   EXPECT_EQ(trace, "down up ");
+}
+
+TEST(Pointer, ASecondTapHitsNothingThatItsPlayerCannotHaveSeen) {
+  SceneObject& window = OpenTemplate(R"(
+window W
+  m_btnBuy 100x100
+  m_btnClose 100x100 hide
+  m_btnOpen 100x100
+  m_btnBeside 100x100 cc 60,0)");
+  const Vector2 place = RectAt(window, "m_btnOpen").CenterOnScreen();
+  std::string clicked;
+  for (const char* name : {"m_btnBuy", "m_btnClose", "m_btnOpen", "m_btnBeside"}) {
+    ObjectHandle(window.Find(name)).click([&clicked, name] { clicked += std::string(name + 5) + " "; });
+  }
+  int finger = 0;
+  const auto tap = [&](Vector2 where) {
+    Pointer::Press(++finger, where);
+    Pointer::Release(finger, where);
+    return std::exchange(clicked, "");
+  };
+  const auto leave = [&window](const std::string& shown) {
+    for (const char* name : {"m_btnBuy", "m_btnClose", "m_btnOpen", "m_btnBeside"}) {
+      window.Find(name)->SetActive(name == shown);
+    }
+  };
+  leave("m_btnOpen");
+  EXPECT_EQ(tap(place) + tap(place), "Open Open ") << "what is repeated on purpose";
+  leave("m_btnBuy");
+  Frame::Step(0.2);
+  EXPECT_EQ(tap(place + Vector2{10, 10}), "") << "a new control under a finger that trembles";
+  leave("m_btnClose");
+  EXPECT_EQ(tap(place), "Close ") << "one window after another";
+  leave("m_btnBeside");
+  EXPECT_EQ(tap(place + Vector2{60, 0}), "Beside ");
+  leave("m_btnBuy");
+  Frame::Step(0.2);
+  EXPECT_EQ(tap(place + Vector2{40, 0}), "");
+  Frame::Step(0.2);
+  EXPECT_EQ(tap(place + Vector2{40, 0}), "Buy ") << "the refused tap began no new time";
 }
 
 TEST(Pointer, AListenerMayCloseItsWindowOrFail) {

@@ -170,7 +170,10 @@ TEST_F(RichText, EveryPieceOfALinkTakesTaps) {
   m_item->m_oneLineWidth = 45;
   m_item->UpdateExData(std::string("青衣客"));
   m_item->UpdateLabel("[1|一二三|0|0|0|0]");
-  for (SceneObject* piece : m_item->Object().Children()) EXPECT_EQ(Tap(*piece), "");
+  for (SceneObject* piece : m_item->Object().Children()) {
+    EXPECT_EQ(Tap(*piece), "");
+    StepFrames(1, 1);
+  }
   EXPECT_THAT(g_clickedLinks, testing::ElementsAre("青衣客:一二三", "青衣客:一二三"));
 
   RichTextCfgHelper::SetCreateLinkParamFunc(nullptr);

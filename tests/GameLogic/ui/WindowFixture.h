@@ -2,8 +2,12 @@
 #pragma once
 
 #include "Engine/Frame/Clock.h"
+#include "Engine/Frame/Frame.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
+#include "Engine/Ui/Layout.h"
+#include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/UiRect.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "Support/GameLogic/HeadlessGame.h"
@@ -31,7 +35,14 @@ class WindowFixture : public HeadlessGame {
   // An empty window to put widgets in.
   static UIWindow& Ground() { return *UISys::Mgr().ShowWindow<DimCover_tpl>(); }
 
-  static void TapOn(SceneObject* object) { EXPECT_EQ(Tap(*Ref(object)), ""); }
+  // As a player does, who sees what he taps.
+  static void TapOn(SceneObject* object) {
+    Engine::Layout::Update();
+    while (Engine::Pointer::ComesUnseen(object, Ref(Engine::UiRect::Of(object))->CenterOnScreen())) {
+      Engine::Frame::Step(0.1);
+    }
+    EXPECT_EQ(Tap(*Ref(object)), "");
+  }
 
   // An action that notes its name in `calls`.
   Delegate<void()> Noting(std::string name) {

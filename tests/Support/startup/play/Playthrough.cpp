@@ -255,6 +255,7 @@ void Playthrough::TapNode(std::string_view node) {
 
 void Playthrough::TapAt(Vector2 point) {
   if (IsOpen("WaitingUI")) Settle();  // for a request that the client has sent by itself
+  while (Pointer::ComesUnseen(Pointer::HitTest(FromPicture(point)), FromPicture(point))) Step(kFrameSeconds);
   Hold(point);
   Release();
   Settle();
