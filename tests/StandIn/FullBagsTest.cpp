@@ -20,6 +20,8 @@ struct FullBag {
   ResDef::CurrencyType crystals;
 };
 
+void PrintTo(const FullBag& bag, std::ostream* out) { *out << bag.fillingLine; }
+
 class FullBags : public testing::TestWithParam<FullBag> {};
 
 TEST_P(FullBags, TheAnswerHoldsWhatTheGoodsHaveReallyGiven) {
