@@ -75,17 +75,14 @@ struct RankedTimes {
   STORED(RankedTimes, running)
 };
 
-// One of each world with a real role on it, or one of all worlds.
+// One of each world with real roles, or one of all worlds.
 std::vector<FinalList> FinalLists(const Player& player, RankKind kind, const RankedTime& ended) {
   const int lastDay = DayOf(std::min(ended.endTime, player.Now()) - 1);
   std::vector<FinalList> lists;
-  std::set<const Role*> listed;
+  std::set<int> worldIds;
   for (Role* role : AllRoles(player.GetServer())) {
-    if (role->isComputer || listed.contains(role)) continue;
-    FinalList list = {ended.id, DateOf(lastDay), RankList(Player(player.GetServer(), *role), kind)};
-    if (!std::ranges::count(list.roles, role, &RankedRole::role)) continue;
-    for (const RankedRole& ranked : list.roles) listed.insert(ranked.role);
-    lists.push_back(std::move(list));
+    if (role->isComputer || !worldIds.insert(SpansAllWorlds(kind) ? 0 : role->Base().WorldID).second) continue;
+    lists.push_back({ended.id, DateOf(lastDay), RankList(Player(player.GetServer(), *role), kind)});
   }
   return lists;
 }
