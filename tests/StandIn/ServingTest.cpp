@@ -13,6 +13,7 @@
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSMailGetAttachReq.h"
+#include "GameProto/net/CSMailGetAttachRes.h"
 #include "GameProto/net/HorseMessages.h"
 #include "GameProto/net/ItemMessages.h"
 #include "GameProto/net/NotificationsMessages.h"
@@ -113,10 +114,13 @@ TEST_F(Serving, WhatFindsNoRoomWaitsInAMailForEachRoom) {
   EXPECT_EQ(ann.Refusal(fetchIron), "背包已满，请先整理");
   server.RunGm(ann.Role(), "clearbag");
   EXPECT_EQ(ann.Refusal(fetchIron), "") << "whatever the pets lack";
-  server.Act(ann.Role(), [](Player& player) { player.Kept<Pets::List>().PetList.resize(2); });
-  EXPECT_EQ(ann.Refusal(fetchPets), "");
   EXPECT_EQ(ann.Player().CountOf(kIron), 6);
-  EXPECT_EQ(ann.Player().Kept<Pets::List>().PetList.size(), 6u);
+  server.Act(ann.Role(), [](Player& player) { player.Kept<Pets::List>().PetList.resize(197); });
+  EXPECT_EQ(ann.Ask<CSMailGetAttachRes>(fetchPets).MailData.AttachData.AwardItem[0].AwardItemCnt, 3);
+  EXPECT_EQ(Pets::FreePlaces(ann.Player()), 0);
+  const CSMailData& rest = ann.Player().Kept<Mailbox>().mails.back();
+  EXPECT_EQ(rest.Title, ofPets.Title);
+  EXPECT_EQ(rest.AttachData.AwardItem[0].AwardItemCnt, 1);
 }
 
 TEST_F(Serving, ChangesArePushedInOrderAndOutlastTheServer) {

@@ -83,6 +83,8 @@ class Player {
   RewardList Grant(Currency currency, int64_t amount) { return Grant(Rewards::Money(currency, amount)); }
   RewardList GrantItem(int64_t itemId, int64_t count) { return Grant(Rewards::Item(itemId, count)); }
   RewardList GrantBooty(int64_t bootyId) { return Grant(Rewards::Roll(bootyId, Base().Level, Luck())); }
+  // How many of them would not come by mail.
+  int32_t CountThatFits(const net::CSBootyAwardItem& reward) const;
   // Where the first of them that would come by mail finds no room: "背包". Null when all fit.
   const char* FullRoomFor(const RewardList& rewards) const;
   // Without those of which the bag holds as many as the role has a use for. Shops don't offer them.

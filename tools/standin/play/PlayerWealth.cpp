@@ -92,8 +92,8 @@ Room RoomFor(const Player& player, const net::CSBootyAwardItem& reward) {
   return room != nullptr ? (*room)(player) : reward.AwardItemCnt;
 }
 
-int64_t CountThatFits(const Player& player, const net::CSBootyAwardItem& reward) {
-  return std::clamp<int64_t>(RoomFor(player, reward).left, 0, reward.AwardItemCnt);
+int32_t CountWithRoom(const Player& player, const net::CSBootyAwardItem& reward) {
+  return static_cast<int32_t>(std::clamp<int64_t>(RoomFor(player, reward).left, 0, reward.AwardItemCnt));
 }
 
 auto* ExcessOf(const Player& player, const net::CSBootyAwardItem& reward) {
@@ -178,7 +178,7 @@ RewardList Player::Grant(const RewardList& rewards) {
   for (const net::CSBootyAwardItem& reward : RewardList(rewards).AwardItem) {
     Require(reward.AwardItemCnt >= 0, "数量有误");
     net::CSBootyAwardItem fitting = reward;
-    fitting.AwardItemCnt = static_cast<int32_t>(CountThatFits(*this, reward));
+    fitting.AwardItemCnt = CountWithRoom(*this, reward);
     if (fitting.AwardItemCnt > 0) GiveReward(*this, fitting);
     net::CSBootyAwardItem rest = reward;
     rest.AwardItemCnt -= fitting.AwardItemCnt;
@@ -192,6 +192,10 @@ RewardList Player::Grant(const RewardList& rewards) {
     }
   }
   return granted;
+}
+
+int32_t Player::CountThatFits(const net::CSBootyAwardItem& reward) const {
+  return ExcessOf(*this, reward) != nullptr ? reward.AwardItemCnt : CountWithRoom(*this, reward);
 }
 
 const char* Player::FullRoomFor(const RewardList& rewards) const {

@@ -79,11 +79,12 @@ TEST_F(Mailbox, AMailThatFindsNoRoomIsRefusedAndTheOthersAreFetched) {
   Act([](StandIn::Player& player) {
     while (StandIn::Bag::FreePlaces(player) > 0) StandIn::Bag::Put(player, StandIn::Bag::NewPiece(player, 1));
   });
+  Send(1, "玄铁×1");
   Send(1, "铜钱×7");
   Tap("m_btnMail", "m_btnReceiveAll");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("未能领取附件")));
-  EXPECT_EQ(CurrentRole()->Gold(), gold + 7);
-  EXPECT_TRUE(IsShown("m_btnReceiveAll")) << "for the welcome mail, once there is room";
+  EXPECT_EQ(CurrentRole()->Gold(), gold + 7 + 2000) << "also what the welcome mail holds beside things";
+  EXPECT_TRUE(IsShown("m_btnReceiveAll")) << "for the others, once there is room";
 }
 
 TEST_F(Mailbox, AnAttachmentThatCameWithoutItsAnswerIsOfferedNoLonger) {

@@ -39,10 +39,23 @@ net::CSMailData ReadMail(const Player& player, net::CSMailData& mail) {
   return mail;
 }
 
+// Null when at least a part of it finds room.
+const char* FullRoomFor(const Player& player, const RewardList& attachment) {
+  const auto fits = [&](const net::CSBootyAwardItem& reward) { return player.CountThatFits(reward) > 0; };
+  return std::ranges::any_of(attachment.AwardItem, fits) ? nullptr : player.FullRoomFor(attachment);
+}
+
+// What finds no room comes as a new mail.
 net::CSMailData FetchAttachment(Player& player, net::CSMailData& mail) {
   mail.AttachFetched = 1;
-  const net::CSMailData fetched = ReadMail(player, mail);  // a copy, since granting may send further mail
-  player.Grant(fetched.AttachData);
+  net::CSMailData fetched = ReadMail(player, mail);  // a copy, since granting may send further mail
+  for (net::CSBootyAwardItem& reward : fetched.AttachData.AwardItem) {
+    const int32_t count = player.CountThatFits(reward);
+    player.Grant({{reward}});
+    reward.AwardItemCnt = count;
+  }
+  EraseIf(fetched.AttachData.AwardItem, [](const net::CSBootyAwardItem& reward) { return reward.AwardItemCnt == 0; });
+  if (net::CSMailData* kept = FindMail(player, fetched.MailID)) *kept = fetched;
   return fetched;
 }
 
@@ -74,7 +87,7 @@ net::CSMailGetAllAttachRes FetchAttachments(Player& player, const net::CSMailGet
     net::CSMailData* mail = FindMail(player, mailId);
     if (mail == nullptr || !IsFilled(*mail)) {
       entry.Result = Reason(kMailHasExpired).AsResult();
-    } else if (const char* room = player.FullRoomFor(mail->AttachData)) {
+    } else if (const char* room = FullRoomFor(player, mail->AttachData)) {
       entry.Result = Reason(Format(kRoomIsFull, room)).AsResult();
     } else {
       entry.MailData = FetchAttachment(player, *mail);
@@ -89,8 +102,7 @@ bool AddToUnread(Player& player, const std::string& title, const RewardList& rew
   for (net::CSMailData& mail : player.Kept<Mailbox>().mails) {
     if (mail.Title != title || mail.ReadTime != 0 || !IsFilled(mail)) continue;
     if (mail.AttachData.AwardItem.size() + rewards.AwardItem.size() > kMostRewards) continue;
-    // Not joined into one number: there may never be room for so many at once.
-    for (const net::CSBootyAwardItem& reward : rewards.AwardItem) mail.AttachData.AwardItem.push_back(reward);
+    Rewards::Add(mail.AttachData, rewards);
     TellOfUnreadMail(player);
     return true;
   }
@@ -136,7 +148,7 @@ void RegisterMailService(Server& server) {
   Serve<net::CSMailGetAttachReq>(server, [](Player& player, const auto& request) {
     net::CSMailData& mail = Require(FindMail(player, request.MailID), kMailHasExpired);
     Require(IsFilled(mail), "没有可领取的附件");
-    if (const char* room = player.FullRoomFor(mail.AttachData)) throw Reason(Format(kRoomIsFull, room));
+    if (const char* room = FullRoomFor(player, mail.AttachData)) throw Reason(Format(kRoomIsFull, room));
     return net::CSMailGetAttachRes{.MailData = FetchAttachment(player, mail)};
   });
   Serve<net::CSMailGetAllAttachReq>(server, FetchAttachments);
