@@ -32,12 +32,16 @@ void GameSession::Send(net::CSPkg package, uint32_t echo) {
   package.Head.SvrTime = m_server.m_clock();
   TranslateTexts(package.Body.Content());
   if (m_server.beforeSending) m_server.beforeSending(package);
+  m_server.Transmit(m_connection, package.Head.Cmd, Seal(Pack(package)));
+}
+
+std::span<const uint8_t> GameSession::Pack(const net::CSPkg& package) {
   static PbWriteBuf packed(PacketCodec::kMaxPacketLength);
   packed.clearUsedData();
   if (const PbResult result = package.pack(packed); result != PbError::PB_NO_ERROR) {
     throw GameError(Format("command {0} can't be packed: {1}", package.Head.Cmd, PbError::getErrorString(result)));
   }
-  m_server.Transmit(m_connection, package.Head.Cmd, Seal(packed.getUsedBytes()));
+  return packed.getUsedBytes();
 }
 
 void GameSession::SendPackageBytes(std::span<const uint8_t> package) { SendRaw(Seal(package)); }

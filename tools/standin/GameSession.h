@@ -31,6 +31,8 @@ class GameSession : public StateBag {
   }
   // Throws GameError when the message can't be packed.
   void Send(net::CSPkg package, uint32_t echo);
+  // The bytes last until the next call. Throws GameError for what does not fit one packet.
+  static std::span<const uint8_t> Pack(const net::CSPkg& package);
   // Any bytes as the package of a sound packet, and any bytes at all.
   void SendPackageBytes(std::span<const uint8_t> package);
   void SendRaw(std::span<const uint8_t> bytes) { m_connection->Write(bytes); }

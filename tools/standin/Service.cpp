@@ -2,7 +2,6 @@
 
 #include "standin/Answers.h"
 #include "standin/Login.h"
-#include "standin/play/Courier.h"
 #include "standin/play/Transaction.h"
 
 namespace StandIn {
@@ -20,7 +19,7 @@ void ServeCommand(Server& server, uint16_t cmd, RequestHandler handler) {
       answer = handler(player, request);
       if (!answer) answer = PlainAnswer(request);
       // An answer that can't be sent must not cost anything.
-      if (answer) Packed(*answer->Body.Content().Type(), answer->Body.Content().Data());
+      if (answer) GameSession::Pack(*answer);
     });
     if (refusal) return SendRefusal(session, request, *refusal);  // and nothing has changed
     transaction.Deliver([&] {

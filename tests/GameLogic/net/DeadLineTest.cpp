@@ -1,11 +1,14 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/pet/pets/PlayerPetData.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/social/mail/MailDataMgr.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
+#include "standin/play/Bag.h"
+#include "standin/services/equip/Gear.h"
 #include "standin/services/pet/Pets.h"
 #include "standin/services/social/ChatLog.h"
 #include "standin/services/social/Mail.h"
@@ -38,6 +41,39 @@ TEST_F(PlayedVeteran, WhatWasSaidToADeadLineIsHeardOnceAfterTheReconnection) {
   EXPECT_EQ(MailDataMgr::Instance().GetMailList().at(0).Title, "战报");
   using enum ResDef::TargetGiftType;
   EXPECT_TRUE(WelfareDataMgr::Instance().TargetGift.GetTargetGiftEntry(TARGET_GIFT_TYPE_CHAPTER));
+}
+
+TEST_F(PlayedVeteran, AFullBagOfGearArrivesWholeAtEachLoginAndReconnection) {
+  const auto fillAnew = [](StandIn::Player& player) {
+    player.Data().BagData.ItemData.clear();
+    while (StandIn::Bag::FreePlaces(player) > 0) {
+      StandIn::Bag::Put(player, StandIn::Gear::NewPiece(player, 14001, /*level=*/1, /*quality=*/6, /*prefix=*/4));
+    }
+  };
+  const auto heldGids = [] {
+    std::set<uint32_t> gids;
+    for (const GoodsInfoPtr& item : CurrentRole()->EquipData().GetAllBagItemDatas()) gids.insert(item->ItemGID());
+    return gids;
+  };
+  const auto ownedGids = [this] {
+    std::set<uint32_t> gids;
+    Act([&](StandIn::Player& player) {
+      for (const net::CSItemData& entry : player.Data().BagData.ItemData) gids.insert(entry.ItemGID);
+    });
+    return gids;
+  };
+  Act(fillAnew);
+  Restart();
+  EXPECT_EQ(heldGids().size(), 1024u);
+  EXPECT_EQ(heldGids(), ownedGids());
+
+  Server().Game().Faults() = {.dropNext = 1000};
+  Act(fillAnew);
+  Play("line well; line cut; wait 3");
+  TakeProblems();  // that the line was cut
+  EXPECT_EQ(heldGids(), ownedGids());
+  Tap("MainLevelPage/m_btnEnter");
+  Await("the fight", [] { return BattleSys::Instance().IsInBattle(); });
 }
 
 // The server has heard the tap, and the line goes down with whatever it answers.

@@ -31,6 +31,9 @@ Bytes PackedBlock(const net::CSRoleData& data, const RecordField& block) {
   return Packed(*block.record, Advance(&data, block.offset));
 }
 
+// A packet of 64 KB holds as many, with all their stones, words and stars, beside the other blocks.
+constexpr size_t kThingsInMessage = 250;
+
 // An entry that is gone travels with the count 0.
 net::CSBagData BagChanges(const net::CSBagData& before, const net::CSBagData& now) {
   std::map<uint32_t, const net::CSItemData*> gone;
@@ -48,7 +51,8 @@ net::CSBagData BagChanges(const net::CSBagData& before, const net::CSBagData& no
 }  // namespace
 
 Bytes Packed(const RecordType& type, const void* record) {
-  static PbWriteBuf buffer(TzGame::PacketCodec::kMaxPacketLength);
+  constexpr size_t kLongestRecord = 1 << 20;
+  static PbWriteBuf buffer(kLongestRecord);
   buffer.clearUsedData();
   if (const PbResult result = type.operations->pack(record, buffer); result != PbError::PB_NO_ERROR) {
     throw GameError(Format("{0} can't be packed: {1}", type.name, PbError::getErrorString(result)));
@@ -61,6 +65,12 @@ void FlagFilledBlocks(net::CSRoleData& data) {
   for (const RecordField& block : net::CSRoleData::kType.fields) {
     if (!FlagOf(data, block)) FlagOf(data, block) = PackedBlock(data, block) != PackedBlock(kEmpty, block);
   }
+}
+
+net::CSRoleData FirstPartOf(net::CSRoleData data) {
+  auto& things = data.BagData.ItemData;
+  things.resize(std::min(things.size(), kThingsInMessage));
+  return data;
 }
 
 void SyncView(Server& server, uint16_t cmd, MessageView view, Pushed order) {
@@ -103,20 +113,31 @@ void Courier::TellRoleData() {
   change.BagData = BagChanges(m_role.toldData.BagData, m_role.data.BagData);
   for (const net::CSItemData& entry : change.BagData.ItemData) m_role.toldThings.insert(entry.ItemGID);
   m_role.toldData = m_role.data;
-  Tell(net::CSPkg(net::CSNotifyRoleDataDirty{std::move(change)}));
+  TellInParts(std::move(change));
+}
+
+void Courier::TellInParts(net::CSRoleData data) {
+  const List<net::CSItemData> things = std::exchange(data.BagData.ItemData, {});
+  std::span<const net::CSItemData> rest = things;
+  do {
+    const auto part = rest.first(std::min(rest.size(), kThingsInMessage));
+    rest = rest.subspan(part.size());
+    data.BagData.ItemData.assign(part);
+    Tell(net::CSPkg(net::CSNotifyRoleDataDirty{std::move(data)}));
+    data = {.HaveBagData = 1};
+  } while (!rest.empty());
 }
 
 void Courier::RepeatAll() {
   TellTime();
   TellRoleData();
-  Tell(net::CSPkg(net::CSNotifyRoleDataDirty{m_role.data}));
+  TellInParts(m_role.data);
   TellWhatIsGone();
   m_role.toldMessages.clear();
   TellSynced({Pushed::BeforeLoginAnswerToo, Pushed::BeforeAnswer, Pushed::AfterAnswer});
 }
 
 void Courier::TellWhatIsGone() {
-  constexpr size_t kThingsInMessage = 500;
   std::set<uint32_t> gone = m_role.toldThings;
   for (const net::CSItemData& entry : m_role.data.BagData.ItemData) {
     gone.erase(entry.ItemGID);

@@ -10,7 +10,7 @@ namespace StandIn {
 
 class GameSession;
 
-// Throws GameError for a record that does not fit the wire.
+// As on the wire, but also longer than a packet can be. Throws GameError for a list that is overfull.
 Bytes Packed(const RecordType& type, const void* record);
 template <class Record>
 Bytes Packed(const Record& record) {
@@ -19,6 +19,9 @@ Bytes Packed(const Record& record) {
 
 // Spares the services the Have flags of the blocks that they fill.
 void FlagFilledBlocks(net::CSRoleData& data);
+
+// What the answer to a login has room for. TellRoleData sends the rest.
+net::CSRoleData FirstPartOf(net::CSRoleData data);
 
 // Null without a connection.
 GameSession* SessionOf(Server& server, const Role& role);
@@ -39,6 +42,8 @@ class Courier {
   void Tell(const net::CSPkg& package);
 
  private:
+  void TellInParts(net::CSRoleData data);
+
   Server& m_server;
   Role& m_role;
   GameSession* m_session = nullptr;

@@ -142,7 +142,7 @@ void Transaction::Deliver(const std::function<void()>& sendAnswer) {
 
 void Transaction::DeliverLogin(const std::function<void()>& sendAnswer) {
   Member& member = m_members.front();
-  member.role->toldData = member.role->data;
+  member.role->toldData = FirstPartOf(member.role->data);
   member.role->toldMessages.clear();
   Courier courier(m_server, *member.role);
   // The clock goes first, since the client reads it while it takes the role in.
@@ -150,6 +150,7 @@ void Transaction::DeliverLogin(const std::function<void()>& sendAnswer) {
   courier.TellSynced({Pushed::BeforeLoginAnswerToo});
   courier.Tell(std::exchange(member.outbox.beforeAnswer, {}));
   sendAnswer();
+  courier.TellRoleData();
   courier.TellWhatIsGone();
   courier.TellSynced({Pushed::BeforeAnswer, Pushed::AfterAnswer});
   Deliver();

@@ -35,7 +35,7 @@ class Transaction {
   std::optional<Reason> Run(const std::function<void()>& work);
   // Tells the clients of the joined roles what has changed, and calls `sendAnswer` at its place among that.
   void Deliver(const std::function<void()>& sendAnswer = [] {});
-  // The same for a role login, whose answer carries the role data.
+  // The same for a role login, whose answer carries the role's `toldData`.
   void DeliverLogin(const std::function<void()>& sendAnswer);
 
   // Before a role's first change.

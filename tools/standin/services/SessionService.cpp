@@ -134,7 +134,7 @@ void LogRoleIn(Server& server, GameSession& session, const net::CSRoleLoginReq& 
   transaction.DeliverLogin([&] {
     session.Reply(net::CSRoleLoginRes{.UinInfo = {.Uin = role->uin, .RoleID = request.RoleID},
                                       .LastLogoutTime = role->lastLogoutTime,
-                                      .RoleData = role->data});
+                                      .RoleData = role->toldData});
   });
   server.Act(*role, [&](Player& player) { OnLogin.Run(server, player); });
 }
