@@ -39,6 +39,18 @@ TEST_F(GearFurnace, PaysWhatItShowsForThePiecesThatTheFilterPicks) {
   EXPECT_EQ(Gear().GetDailyQiHunNum(), 20u);
 }
 
+TEST_F(GearFurnace, APieceThatWasUnpickedStaysSoUntilAFilterIsChosenAnew) {
+  GivePiece(kRobe, /*quality=*/2);
+  GivePiece(kCrossbow);
+  Tap("分解", "m_ddQuality", "Item[2]", "DecomposeBagEquipItem", "m_btnDecompose");
+  AwaitBurst();
+  Tap("m_btnDecompose");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("请先选择")));
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 1);
+  Tap("m_ddQuality", "Item[3]");
+  EXPECT_TRUE(IsShown("DecomposeBagEquipItem/m_goSelect"));
+}
+
 TEST_F(GearFurnace, WhatHasBurntWithoutAnAnswerIsGone) {
   GivePiece(kRobe);
   Tap("分解", "DecomposeBagEquipItem");

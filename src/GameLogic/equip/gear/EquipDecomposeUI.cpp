@@ -82,10 +82,10 @@ std::vector<uint32_t> IdleUnlockedPets() {
 void EquipDecomposeUI::OnCreate() {
   HideModelsBeneath(*this);
   ResetFilters();
-  m_ddPinJie.changed([this](int) { ApplyFilters(); });
+  m_ddPinJie.changed([this](int) { ChooseFilters(); });
   m_ddQuality.changed([this](int) {
     PaintChosenQuality(m_ddQuality);
-    ApplyFilters();
+    ChooseFilters();
   });
   m_btnDecompose.click([this] { Decompose(); });
   m_btnExchange.click([] { IMenPaiUI::ShowMenPaiExchangeUI(net::ExchangeShopType::EXCHANGE_SHOP_FENJIE); });
@@ -197,6 +197,11 @@ void EquipDecomposeUI::Pick(uint32_t gid) {
                                      Tr(TextDefine::ID_LABEL_EQUIP_DECOMPOSE), *item});
   }
   if (pet ? pet->IsLocked() : item->EquipLockState()) return Tip(TextDefine::ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM);
+  if (m_pickedPieces.Has(gid)) {
+    m_sparedGids.insert(gid);
+  } else {
+    m_sparedGids.erase(gid);
+  }
   Picks().Toggle(gid);
   ShowPicks();
 }
@@ -208,6 +213,11 @@ void EquipDecomposeUI::ShowTipsOf(uint32_t gid) const {
   } else if (const GoodsInfoPtr item = CurrentRole()->EquipData().GetBagItemByGID(gid)) {
     EquipItem::CommonClickFunc(*item, {.yOffset = kHeldTipsOffset, .activeCloseBtn = false});
   }
+}
+
+void EquipDecomposeUI::ChooseFilters() {
+  m_sparedGids.clear();
+  ApplyFilters();
 }
 
 // A filter's index is the highest grade or quality that it picks; with both at 0 nothing is picked.
@@ -222,7 +232,8 @@ void EquipDecomposeUI::ApplyFilters() {
     const GoodsInfo& piece = m_listedItems[gid];
     const bool fitsGrade = grade == 0 || (piece.EquipCfg() != nullptr && piece.EquipCfg()->PinJie <= grade);
     const bool fitsQuality = isAnyQuality || piece.EquipQuality() <= quality;
-    m_pickedPieces.Set(gid, (grade > 0 || !isAnyQuality) && fitsGrade && fitsQuality);
+    const bool isWanted = (grade > 0 || !isAnyQuality) && !m_sparedGids.contains(gid);
+    m_pickedPieces.Set(gid, isWanted && fitsGrade && fitsQuality);
   }
   ShowPicks();
 }

@@ -1,6 +1,8 @@
 // The furnace: picked pieces or pets are decomposed together, other goods through the window that asks how many.
 #pragma once
 
+#include <set>
+
 #include "GameLogic/common/FullWindow.h"
 #include "GameLogic/common/growth/FurnacePicks.h"
 #include "GameLogic/common/items/BagCells.h"
@@ -28,6 +30,7 @@ class EquipDecomposeUI : public EquipDecomposeUI_tpl {
 
   void Pick(uint32_t gid);
   void ShowTipsOf(uint32_t gid) const;
+  void ChooseFilters();
   void ApplyFilters();
   void ResetFilters();
   FurnacePicks& Picks() { return m_tab == DecomposeTabType::Pet ? m_pickedPets : m_pickedPieces; }
@@ -42,6 +45,8 @@ class EquipDecomposeUI : public EquipDecomposeUI_tpl {
   // Copies, so that the list can show what has left the bag until it has burnt.
   std::map<uint32_t, GoodsInfo> m_listedItems;
   FurnacePicks m_pickedPieces{kMostPicks};
+  // Unpicked by hand: the filters leave them alone until one is chosen anew.
+  std::set<uint32_t> m_sparedGids;
   FurnacePicks m_pickedPets{kMostPicks};
   uint32_t m_chosenGoodsGid = 0;
   // True from a request until its answer.
