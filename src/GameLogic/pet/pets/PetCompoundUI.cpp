@@ -158,14 +158,24 @@ void PetCompoundUI::Tap(const PetFood& food) {
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_COMM_TIP), Tr(question), choose);
 }
 
+// Until they reach the top grade, as by hand.
 void PetCompoundUI::ChooseQualities(const std::vector<int>& qualities) {
+  const PetInfo* mainPet = MainPet();
+  if (mainPet == nullptr) return;
   m_chosenPets.clear();
+  uint32_t points = Points();
   for (const int quality : qualities) {
     for (const uint32_t gid : m_offeredPets) {
       const PetInfo* pet = FindOwnPet(gid);
       const bool isPlain = pet != nullptr && pet->PetQuality() == quality && pet->PetLevel() < kRaisedPetLevel &&
                            !PetInfo::IsFighting(gid) && !pet->IsRarePet() && !pet->IsVaried();
-      if (isPlain) m_chosenPets.push_back(gid);
+      if (!isPlain) continue;
+      if (mainPet->Grade().ReachedWith(points) == PetGrade::Top()) {
+        ShowChoice();
+        return Tip(TextDefine::ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET);
+      }
+      m_chosenPets.push_back(gid);
+      points += PointsOfPet(*pet);
     }
   }
   ShowChoice();

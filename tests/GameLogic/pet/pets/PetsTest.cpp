@@ -210,6 +210,15 @@ TEST_F(PetKeeper, ChoosesPlainFoodByQuality) {
   EXPECT_EQ(CountOf("PetCompoundBagItem/m_goGou"), 2) << "neither the rare, the raised, the varied nor the green one";
 }
 
+TEST_F(PetKeeper, ChoosesNoMoreFoodThanTheTopGradeTakes) {
+  Field(TakeIn(kRabbit));
+  for (int pet = 0; pet < 4; ++pet) TakeIn(kFox, [](net::CSPetEntry& food) { food.TotalScore = 1'000'000; });
+  OpenPets();
+  Tap("m_itemFirst", "m_btnQualityUp", "m_btnOneKey", "m_btnGou", "m_btnOK");
+  EXPECT_EQ(CountOf("PetCompoundBagItem/m_goGou"), 1);
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("已足够")));
+}
+
 TEST_F(PetKeeper, TakesTenStacksAtOnceAndGivesAnyOfThemBack) {
   TakeIn(kRabbit, [](net::CSPetEntry& pet) { pet.Quality = 3; });
   Act([](StandIn::Player& player) {
