@@ -126,7 +126,12 @@ TEST_F(GearForging, AMissingMaterialIsOfferedWhereTheShopSellsIt) {
   const EventSubscription shop = GameEvent::Subscribe(IShopUI::ShowShopBuyGoodsUIById, [&](int itemId, int count) {
     offered = {itemId, count};
   });
+  ChangeSword([](auto& sword) { sword.StarLv = 7; });
   Tap("WakeUpMaterialItem[1]", "m_btnUpStar");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("24级")));
+  EXPECT_EQ(offered, std::pair(0, 0)) << "it would be of no use yet";
+  ChangeSword([](auto& sword) { sword.StarLv = 0; });
+  Tap("m_btnUpStar");
   EXPECT_EQ(offered, std::pair(14101, 1));
 }
 

@@ -71,12 +71,12 @@ bool ForgeKind::CanRaiseStar(const ForgePiece& piece, const StarMaterial* materi
 
 bool ForgeKind::TryRaiseStar(const ForgePiece& piece, const StarMaterial* material, StarTries tries) const {
   if (!piece.nextStar) return RefuseWith(TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR);
-  if (material == nullptr) return RefuseWith(TextDefine::ID_LABEL_EQUIP_CHOOSE_UPSTAR_MATERIAL);
-  if (!CheckStarMaterial(*material)) return false;
   if (const std::string need = StarNeeds(piece); !need.empty()) {
     Tip(need);
     return false;
   }
+  if (material == nullptr) return RefuseWith(TextDefine::ID_LABEL_EQUIP_CHOOSE_UPSTAR_MATERIAL);
+  if (!CheckStarMaterial(*material)) return false;
   if (!piece.nextStar->cost.Check()) return false;
   RaiseStar(piece.gid, material->itemId, tries);
   return true;
