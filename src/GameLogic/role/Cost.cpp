@@ -37,7 +37,10 @@ bool Cost::IsWithinReach() const {
 }
 
 bool Cost::Check(const Delegate<void()>& onBought) const {
-  if (itemId != 0 && !ActorHelper::CheckItemEnough(itemId, itemCount, ActorHelper::QuickBuy::Offer)) {
+  using enum ActorHelper::QuickBuy;
+  // A used-up offer would be refused with a tip of its own.
+  const auto quickBuy = ShopDataMgr::Instance().IsOnQuickSale(itemId) ? Offer : No;
+  if (itemId != 0 && !ActorHelper::CheckItemEnough(itemId, itemCount, quickBuy)) {
     TipMissingItem(itemId);
     return false;
   }
