@@ -59,7 +59,10 @@ void SaoDangUI::OnCreate() {
 
 void SaoDangUI::SetCosts() {
   m_itemOneCost->SetRuns(*m_chapter, 1);
-  m_itemAllCost->SetRuns(*m_chapter, SweepCost::MostRuns(*m_chapter));
+  const int mostRuns = SweepCost::MostRuns(*m_chapter);
+  m_itemAllCost->SetRuns(*m_chapter, mostRuns);
+  // A batch that tickets don't cover says what it costs, be it nothing.
+  m_itemAllCost->m_goDiamonds.show(static_cast<int>(SweepCost::Of(*m_chapter, mostRuns).tickets) < mostRuns);
   m_itemAllCost->m_goFree.show(false);
 }
 

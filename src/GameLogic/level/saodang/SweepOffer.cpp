@@ -41,9 +41,9 @@ std::string Question(const ChapterConfig& chapter, const SweepCost& cost) {
 }  // namespace
 
 void Show(const ChapterConfig& chapter) {
-  if (!IsCleared(chapter)) return Tip(TextDefine::ID_LABEL_SAODANG_SAODANGLOCKTIP);
   const SweepCost cost = SweepCost::Of(chapter, 1);
   if (!cost.CheckStamina()) return;
+  if (!IsCleared(chapter)) return Tip(TextDefine::ID_LABEL_SAODANG_SAODANGLOCKTIP);
 
   ButtonTipTitleConfirmUIParam dialog;
   dialog.m_title = Tr(TextDefine::ID_LABEL_SAODANG_TITLE);

@@ -3,9 +3,11 @@
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/texts/CommonTexts.h"
+#include "GameProto/texts/LevelTexts.h"
 #include "GameProto/texts/ShopTexts.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
+#include "standin/services/shop/Privileges.h"
 
 namespace TzGame {
 namespace {
@@ -28,12 +30,14 @@ class Sweeps : public PlayedGame {
   }
 };
 
-TEST_F(Sweeps, NeedAClearedChapterBeforeAnythingThatCouldBeBought) {
+TEST_F(Sweeps, NeedStaminaAndThenAClearedChapterBeforeAnythingThatCouldBeBought) {
   Own(4, 0);
+  Tap("m_btnSaoDang");
+  EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_LABEL_SAODANG_STARMENOUGH)));
+  Own(5, 0);
   Tap("m_btnSaoDang");
   EXPECT_THAT(TakeTips(), ElementsAre("通关本章后才能扫荡"));
 
-  Own(5, 0);
   SaoDangDataMgr::Instance().Sweep(*SelectChapterDataMgr::Instance().SelectedChapter(), 1);
   Wait(0.5);
   EXPECT_THAT(TakeTips(), ElementsAre("通关本章后才能扫荡")) << "the server refuses too";
@@ -60,6 +64,18 @@ TEST_F(Sweeps, ABatchIsAtMostTenAndTakesTicketsBeforeDiamonds) {
   EXPECT_EQ(CurrentRole()->Diamond(), 30u);
   EXPECT_EQ(CurrentRole()->GetItemNum(kSweepTicket), 0u);
   EXPECT_EQ(CurrentRole()->Gold() - gold, 32'000u);
+}
+
+TEST_F(Sweeps, AFullPrivilegeMakesASingleRunFreeAndABatchCostNothing) {
+  ClearAllChapters();
+  StandIn::OnPrivileges(Server(), [](const StandIn::Player&, List<net::CSPrivilegeEntry>& granted) {
+    granted = {{static_cast<uint8_t>(ResDef::PrivilegeType::PRIVILEGE_SAODANG), 10'000}};
+  });
+  Wait(2);
+  Own(130, 0);
+  Tap("m_btnSaoDang", "Confirm");
+  EXPECT_EQ(TextOf("m_itemOneCost"), "X5免费");
+  EXPECT_EQ(TextOf("m_itemAllCost"), "X50X0");
 }
 
 TEST_F(Sweeps, ARefusedRunDoesNotHideTheOthers) {
