@@ -73,7 +73,7 @@ void EquipProTipItem::Init(const EquipProTipItemParam& param) {
   const bool rises = param.m_changeVal > 0;
   m_imgIcon.sprite(param.m_icon);
   m_textName.text(param.m_proName);
-  m_textValue.text(NumberOfRow(param.m_val, param));
+  m_textValue.text((param.m_isGain ? "+" : "") + NumberOfRow(param.m_val, param));
 
   if (param.m_autoSetArrowIcon) m_imgArrow.sprite(rises ? "ty_icon_jiantou" : "ty_icon_jiantou_red");
   m_imgArrow.show(param.m_change);

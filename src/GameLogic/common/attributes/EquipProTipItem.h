@@ -23,6 +23,7 @@ struct EquipProTipItemParam {
 
   std::string m_proName;
   float m_val = 0;
+  bool m_isGain = false;  // a plus before it
   // The change, or the value after it. Only a positive one is a rise.
   float m_changeVal = 0;
   bool m_change = false;  // shows the arrow

@@ -18,7 +18,7 @@ void ItemTipsPanel::Draw(const ItemTipsView& view, float tallestBody) {
   m_textReforge.show(view.isReforged);
   m_baseProList.fill(*this, m_goBasePro, view.baseAttrs, &EquipProTipItem::Init);
   m_goAddPro.show(!view.extraAttrs.empty());
-  m_addProList.fill(*this, m_goAddPro, view.extraAttrs, &EquipProTipItem::Init);
+  m_addProList.fill(*this, m_goAddPro, view.extraAttrs, &EquipProTipItem::Init, m_itemExtra);
 
   m_goStonePro.show(!view.stones.empty());
   m_stoneProList.fill(*this, m_tfStonePro, view.stones, [](EquipProStoneItem& cell, const ItemTipsView::Stone& stone) {

@@ -30,6 +30,7 @@ void FashionActiveUI::Fill(uint32_t fashionId) {
   std::ranges::move(AttrSteps(fashion->FashionUpQualityConfig().InheritAttrList, {},
                               TwoWords(Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT), Tr(TextDefine::ID_LABEL_SPIRIT_ROLE))),
                     std::back_inserter(steps));
+  for (AttrStep& step : steps) step.now = "+" + step.now;
   m_itemAttrs.show(!steps.empty());
   m_itemAttrs->Fill(steps);
 }

@@ -28,6 +28,7 @@ std::vector<EquipProTipItemParam> LinesOf(std::span<const ResDef::ResAttrImpactD
     if (!AttrHelper::IsSet(impact)) continue;
     lines.push_back({.m_proName = TwoWords(prefix, AttrHelper::NameOf(impact.DataType)),
                      .m_val = impact.Value,
+                     .m_isGain = true,
                      .m_isPercent = AttrHelper::ShowsAsPercent(impact.DataType, impact.AddType),
                      .m_icon = AttrHelper::IconOf(impact.DataType)});
   }
@@ -71,7 +72,7 @@ void FashionItemTipsUI::Init(uint32_t itemId, uint32_t count) {
   if (goods.GoodsCfg() == nullptr) return Close();
 
   const FashionInfo fashion(goods.GoodsCfg()->ActiveFashionID);
-  if (!ShowFashion(fashion, m_itemStand.m_itemModel.as<ModelView>(), m_itemFrame.as<EquipItem>())) {
+  if (!ShowFashion(fashion, m_itemStand.m_itemModel.as<ModelView>(), m_itemFrame.as<EquipItem>(), FashionPlace::Tips)) {
     m_itemFrame->RefreshData(goods);
   }
   ItemTipsView view = DescribeItem(goods);
@@ -80,7 +81,8 @@ void FashionItemTipsUI::Init(uint32_t itemId, uint32_t count) {
   view.character = view.description;
   view.description = fashion.FashionConfig().Description;
   view.baseAttrs = LinesOf(fashion.FashionUpQualityConfig().ImpactData);
-  view.extraAttrs = LinesOf(fashion.FashionUpQualityConfig().InheritAttrList, Tr(TextDefine::ID_LABEL_SPIRIT_ROLE));
+  view.extraAttrs = LinesOf(fashion.FashionUpQualityConfig().InheritAttrList,
+                            TwoWords(Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT), Tr(TextDefine::ID_LABEL_SPIRIT_ROLE)));
   view.suit = BondsOf(fashion.FashionID());
   m_itemProperty.m_itemEquipTemp->Init(goods);
   m_itemProperty.m_itemEquipTemp->SetTextNumState(false);

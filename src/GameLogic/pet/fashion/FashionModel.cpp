@@ -11,7 +11,7 @@
 
 namespace TzGame {
 
-void ShowFashion(const FashionInfo& fashion, ModelView& view) {
+void ShowFashion(const FashionInfo& fashion, ModelView& view, FashionPlace place) {
   using enum ResDef::FashionType;
   const uint32_t id = fashion.FashionID();
   switch (fashion.FashionType()) {
@@ -23,18 +23,20 @@ void ShowFashion(const FashionInfo& fashion, ModelView& view) {
     }
     case PetFashionType: {
       const auto* pet = Table<ResDef::PetFationModelConfig>().Get(id);
-      return pet != nullptr ? view.ShowModel(pet->PetModelID, {.offsetY = pet->PetUIPosY}) : view.ShowModel(0);
+      if (pet == nullptr) return view.ShowModel(0);
+      return view.ShowModel(pet->PetModelID,
+                            {.offsetY = place == FashionPlace::Tips ? pet->PetTipUIPosY : pet->PetUIPosY});
     }
     default: return view.ShowRole({.m_weaponID = id});
   }
 }
 
-bool ShowFashion(const FashionInfo& fashion, ModelView& view, EquipItem& skinCell) {
+bool ShowFashion(const FashionInfo& fashion, ModelView& view, EquipItem& skinCell, FashionPlace place) {
   const bool isSkin = ItemConfigMgr::CheckFashionIsRange(fashion.FashionType());
   view.Show(!isSkin);
   skinCell.Show(isSkin);
   if (!isSkin) {
-    ShowFashion(fashion, view);
+    ShowFashion(fashion, view, place);
     return true;
   }
   if (!CurrentRole()) return false;

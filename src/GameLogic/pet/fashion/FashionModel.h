@@ -7,10 +7,14 @@ class EquipItem;
 class FashionInfo;
 class ModelView;
 
+// A pet has a height of its own for each.
+enum class FashionPlace { Window, Tips };
+
 // A costume without a model leaves the view empty.
-void ShowFashion(const FashionInfo& fashion, ModelView& view);
+void ShowFashion(const FashionInfo& fashion, ModelView& view, FashionPlace place = FashionPlace::Window);
 
 // The same, but a skin shows in the cell. False when the role wears nothing in its slot.
-bool ShowFashion(const FashionInfo& fashion, ModelView& view, EquipItem& skinCell);
+bool ShowFashion(const FashionInfo& fashion, ModelView& view, EquipItem& skinCell,
+                 FashionPlace place = FashionPlace::Window);
 
 }  // namespace TzGame

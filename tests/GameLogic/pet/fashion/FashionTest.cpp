@@ -1,16 +1,19 @@
 // The wardrobe, played by taps against the stand-in server.
 #include "Engine/Model/Model.h"
 #include "GameLogic/config/ItemConfigMgr.h"
+#include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/pet/fashion/FashionNetMgr.h"
 #include "GameLogic/pet/fashion/PlayerFashionData.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/ResDef/PetFationModelConfig.h"
 #include "GameProto/net/CSBagData.h"
 #include "GameProto/net/CSFashionData.h"
 #include "GameProto/net/CSFashionYuanfenData.h"
 #include "Support/GameLogic/HeadlessGame.h"
+#include "Support/GameProto/TestTables.h"
 #include "Support/startup/PlayedGrowth.h"
 #include "Support/startup/play/StagePlay.h"
 #include "standin/services/pet/Fashions.h"
@@ -130,6 +133,21 @@ TEST_F(FullWardrobe, ABondIsRaisedOnceItsCostumesHaveTheirStars) {
   EXPECT_FALSE(IsShown("FashionYuanFenUIItem/m_btnActive"));
   Restart();
   EXPECT_EQ(CurrentRole()->FashionData().GetFashionYuanFenLv(23402), 2u);
+}
+
+struct PetCostumes : FullWardrobe {
+  PetCostumes() {
+    tables.Put<ResDef::PetFationModelConfig>(
+        {{.PetFationID = 22101, .PetModelID = 22101, .PetUIPosY = 10, .PetTipUIPosY = 30}});
+  }
+  TestTables tables;
+};
+
+TEST_F(PetCostumes, SayWhatTheyGiveAndStandAtTheHeightOfTheirTips) {
+  IFashionUI::ShowFashionItemTipsUI(22101, 1);
+  EXPECT_EQ(TextOf("m_goBasePro/EquipProTipItem"), "攻击+9");
+  EXPECT_EQ(TextOf("m_itemExtra"), "继承角色攻击+0.6%");
+  EXPECT_EQ(Node("m_tfFeet").Get<UiRect>()->AnchoredPosition().y, 30);
 }
 
 // A hidden costume is one that nobody has heard of before he owns it, or holds what activates it.
