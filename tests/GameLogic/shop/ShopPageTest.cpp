@@ -74,6 +74,14 @@ TEST_F(Shopping, ASecondNoticeOfOneAdvertBuysNoBox) {
   EXPECT_EQ(PriceOf("line repeat 30; ShopBoxUIItem[1]/m_btnFreeBuy; await ShopOpenBoxUI; wait 4; line well"), 0);
 }
 
+TEST_F(Shopping, AnAdvertWhoseAnswerComesLateOpensItsBoxOnce) {
+  GoToBoxes();
+  Play("line delay 12; ShopBoxUIItem[1]/m_btnFreeBuy; line well");
+  Await("ShopOpenBoxUI", 20);
+  TakeProblems();  // that the answer was late
+  EXPECT_FALSE(ShopDataMgr::Instance().IsBoxFree(2));
+}
+
 TEST_F(Shopping, WhoLeavesABoxWhileItOpensSeesItsItemAllTheSame) {
   GoToBoxes();
   Play("ShopBoxUIItem[1]/m_btnFreeBuy; await ShopOpenBoxUI; back");

@@ -38,7 +38,7 @@ void GiftRow::OnCreate() {
   m_btnBuy.click([this] { TryToBuy(); });
   AddUIEvent(IActorLogicEvent::OnMainPlayerCurrencyChange, [this] { FillPrice(); });
   AddUIEvent(ICommUI::OnRunningActivitiesChg, [this] { FillPrice(); });
-  AddUIEvent(IADLogic::TurnOffAdNotify, [this] { m_advertised.reset(); });
+  // It may come long after the wait for it has ended, and more than once.
   AddUIEvent(IADLogic::AdWatchNotify, [this](ResDef::AdType type, int32_t param) {
     if (m_advertised && m_advertised->advert == type && m_advertised->advertParam == param) {
       std::exchange(m_advertised, {})->buy();
@@ -102,8 +102,7 @@ void GiftRow::TryToBuy() {
   if (m_gift.activity != ResDef::ActivityType{} && !CheckActivityOpen(m_gift.activity, m_gift.overTip)) return;
   if (m_gift.IsSoldOut()) return Tip(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT_ENOUGH);
   if (NeedsAdvert()) {
-    m_advertised = m_gift;
-    if (!AdDataMgr::Instance().ShowAd(m_gift.advert, m_gift.advertParam)) m_advertised.reset();
+    if (AdDataMgr::Instance().ShowAd(m_gift.advert, m_gift.advertParam)) m_advertised = m_gift;
     return;
   }
   if (!m_gift.checksCost || m_gift.cost.Check()) m_gift.buy();

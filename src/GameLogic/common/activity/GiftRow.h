@@ -19,7 +19,7 @@ class GiftRow : public GiftRow_tpl {
   void TryToBuy();
 
   Gift m_gift;
-  // The gift whose film runs. The row may show another gift by the time that it ends.
+  // The gift whose film was watched last, until it is taken. The row may show another by then.
   std::optional<Gift> m_advertised;
 };
 

@@ -18,10 +18,11 @@ class ShopBoxUIItem : public ShopBoxUIItem_tpl {
   void OnCreate() override;
   void OnUpdate() override;
   void OnClickBuyBtn();
-  void OpenForFree() const;
+  static void OpenForFree(const ResDef::BuyBoxConfig& box);
 
   const ResDef::BuyBoxConfig* m_box = nullptr;
-  bool m_awaitsAdvert = false;
+  // The box whose film was watched last, until it opens. The row may show another by then.
+  const ResDef::BuyBoxConfig* m_advertised = nullptr;
 };
 
 class ShopGroupBoxUI : public ShopGroupBoxUI_tpl {
