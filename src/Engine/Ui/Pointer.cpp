@@ -122,6 +122,7 @@ void BeginDragIfFarEnough(PointerState& state) {
 }
 
 const std::vector<ShownRect>* g_stillScreen = nullptr;
+bool g_isPressRefused = false;
 
 bool TakesPointer(UiRect& rect) {
   const UiRect::Companions& companions = rect.GetCompanions();
@@ -140,7 +141,9 @@ void Press(int pointerId, Vector2 position) {
   state.event = {pointerId, position, position, {}};
   state.pressHit = HitTest(position);
   Hover(state, state.pressHit);
+  g_isPressRefused = false;
   Guarded([&state] { OnPress()(state.pressHit); });
+  if (g_isPressRefused) state.pressHit = nullptr;
   state.pressed = Receiver(state.pressHit, {Down, Up});
   state.clickCandidate = ComesUnseen(state.pressHit, position) ? nullptr : Receiver(state.pressHit, {Click});
   state.dragged = nullptr;
@@ -220,6 +223,8 @@ Multicast<void(SceneObject*)>& OnPress() {
   static auto& listeners = *new Multicast<void(SceneObject*)>;
   return listeners;
 }
+
+void RefusePress() { g_isPressRefused = true; }
 
 Multicast<void(const SceneObject&)>& OnClick() {
   static auto& listeners = *new Multicast<void(const SceneObject&)>;

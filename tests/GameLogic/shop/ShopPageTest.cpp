@@ -176,16 +176,26 @@ TEST_F(Shopping, GoldIsBoughtAfterAQuestionAndStaminaGetsDearer) {
 
 TEST_F(Shopping, ACountStaysBetweenOneAndTheStack) {
   OpenFromBag(2002, 200);
-  const std::pair<const char*, const char*> cases[] = {{"m_dbtnAdd", "200"},          {"m_dbtnSubtract", "199"},
-                                                       {"type m_inputNum 0", "1"},    {"m_dbtnSubtract", "1"},
-                                                       {"type m_inputNum -3", "200"}, {"type m_inputNum 7", "7"},
-                                                       {"type m_inputNum x", "200"},  {"type m_inputNum 1", "1"}};
-  for (const auto& [steps, count] : cases) {
+  const struct {
+    const char* steps;
+    const char* count;
+    std::vector<std::string> tips;
+  } cases[] = {{"m_dbtnAdd", "200", {"已是最多"}},
+               {"m_dbtnSubtract", "199", {}},
+               {"type m_inputNum 0", "1", {"不能再少了"}},
+               {"m_dbtnSubtract", "1", {"不能再少了"}},
+               {"type m_inputNum ７", "7", {}},
+               {"type m_inputNum", "7", {"请输入数字"}},
+               {"type m_inputNum 1.5", "7", {"请输入数字"}},
+               {"type m_inputNum -3", "1", {"不能再少了"}},
+               {"type m_inputNum 99999999999999999999", "200", {"已是最多"}},
+               {"type m_inputNum 1", "1", {}}};
+  for (const auto& [steps, count, tips] : cases) {
     Play(steps);
     TapAt(PlaceOf("m_textItemName"));  // ends the typing
     EXPECT_EQ(TextOf("m_inputNum/Text"), count) << steps;
+    EXPECT_EQ(TakeTips(), tips) << steps;
   }
-  EXPECT_THAT(TakeTips(), ElementsAre("已是最多", "不能再少了", "请输入数字"));
 
   Hold(PlaceOf("m_dbtnAdd"));
   Wait(0.9);
@@ -198,12 +208,28 @@ TEST_F(Shopping, ACountStaysBetweenOneAndTheStack) {
   EXPECT_EQ(ActorHelper::GetItemNum(2002), 200u - count);
 }
 
+TEST_F(Shopping, TheTapThatEndsTheTypingUsesTheCountThatWasTypedOrNothing) {
+  OpenFromBag(2002, 200);
+  for (const char* typed : {"", "1.5", "201"}) {
+    Type("m_inputNum", typed);
+    Tap("m_btnUse");
+    EXPECT_EQ(ActorHelper::GetItemNum(2002), 200u) << typed;
+  }
+  Type("m_inputNum", "３");
+  Tap("m_btnUse");
+  EXPECT_EQ(ActorHelper::GetItemNum(2002), 197u);
+}
+
 TEST_F(Shopping, AChooseBoxGivesWhatIsTickedLast) {
   const uint32_t souls = CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_EQUIP_QIHUN);
   OpenFromBag(2901, 3);
   Tap("m_btnOK");
   EXPECT_THAT(TakeTips(), ElementsAre("请先选择一件奖励"));
-  Tap("ChooseBoxItem[2]", "ChooseBoxItem[0]", "m_dbtnAdd", "m_btnOK");
+  Tap("ChooseBoxItem[2]", "ChooseBoxItem[0]");
+  Type("m_inputNum", "x");
+  Tap("m_btnOK");
+  EXPECT_EQ(TextOf("m_inputNum/Text"), "3");
+  Tap("m_dbtnSubtract", "m_btnOK");
   EXPECT_EQ(CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_EQUIP_QIHUN), souls + 600);
   EXPECT_EQ(ActorHelper::GetItemNum(2901), 1u);
 }

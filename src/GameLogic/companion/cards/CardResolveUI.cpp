@@ -16,7 +16,8 @@ namespace TzGame {
 void CardResolveUI::OnCreate() {
   m_btnClose.click([this] { Close(); });
   m_btnResolve.click([this] { Resolve(); });
-  AddUIEvent(IQunYingLuUI::UpdateQunYingBagUI, [this] { ReFresh(); });
+  // What the last time has left is to stay, so a hasty tap takes a single one.
+  AddUIEvent(IQunYingLuUI::UpdateQunYingBagUI, [this] { ReFresh(1); });
   live(
       [this] {
         m_textCurHave.text(Tr(TextDefine::ID_LABEL_QYL_CUR_HAVE, ShortCount(QunYingDataMgr::Instance().CardChipNum())));
@@ -26,11 +27,11 @@ void CardResolveUI::OnCreate() {
 
 void CardResolveUI::Init(uint32_t cardId) {
   m_cardId = cardId;
-  CardConfigMgr::Instance().GetCardCfgById(cardId) != nullptr ? ReFresh() : Close();
+  CardConfigMgr::Instance().GetCardCfgById(cardId) != nullptr ? ReFresh(QunYingDataMgr::Instance().HadNum(cardId))
+                                                              : Close();
 }
 
-// All copies are chosen at first, and again after some have been resolved.
-void CardResolveUI::ReFresh() {
+void CardResolveUI::ReFresh(uint32_t chosenCount) {
   const ResDef::CardConfig* card = Table<ResDef::CardConfig>().Find(m_cardId);
   if (card == nullptr) return;
   const int heldCount = QunYingDataMgr::Instance().HadNum(m_cardId);
@@ -41,9 +42,8 @@ void CardResolveUI::ReFresh() {
   m_itemCount.show(heldCount > 0);
   m_textResolveAward.show(heldCount > 0);
   m_itemCount->Init({.most = static_cast<uint32_t>(heldCount),
-                     .first = static_cast<uint32_t>(heldCount),
+                     .first = chosenCount,
                      .tipAtLeast = TextDefine::ID_LABEL_QYL_LESS_RESOLVE,
-                     .isCautious = true,
                      .onChange = [this, gain = card->ResolveGot] {
                        m_textResolveAward.text(
                            Tr(TextDefine::ID_LABEL_QYL_RESOLVE_GET, int64_t{gain} * m_itemCount->Count()));

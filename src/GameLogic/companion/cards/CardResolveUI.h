@@ -11,7 +11,7 @@ class CardResolveUI : public CardResolveUI_tpl {
 
  private:
   void OnCreate() override;
-  void ReFresh();
+  void ReFresh(uint32_t chosenCount);
   void Resolve();
 
   uint32_t m_cardId = 0;

@@ -129,7 +129,6 @@ void TravelExchangeRow::Fill(const net::CSTreasureHuntExchangeCfgEntry& exchange
   m_itemCount->Init({.most = left,
                      .affordable = AffordableCount(),
                      .tipAtMost = TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT,
-                     .isCautious = true,
                      .onChange = {this, [this] { FillPrice(); }}});
 }
 

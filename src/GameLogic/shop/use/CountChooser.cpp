@@ -1,9 +1,26 @@
 #include "GameLogic/shop/use/CountChooser.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/ui/Tip.h"
 #include "QorProtoBase/Text.h"
 
 namespace TzGame {
+namespace {
+
+constexpr int kMostDigits = 10;
+
+// Chinese keyboards also write digits as wide as their characters.
+std::string WithPlainDigits(std::string_view text) {
+  std::string plain;
+  for (size_t position = 0; position < text.size();) {
+    const char32_t character = NextCodePoint(text, position);
+    const bool isWideDigit = character >= U'\uff10' && character <= U'\uff19';
+    AppendUtf8(plain, isWideDigit ? character - U'\uff10' + U'0' : character);
+  }
+  return plain;
+}
+
+}  // namespace
 
 void CountChooser::OnCreate() {
   constexpr float kSecondsUntilRepeat = 1;
@@ -14,6 +31,7 @@ void CountChooser::OnCreate() {
         kSecondsUntilRepeat, [this, direction] { m_heldDirection = direction; }, [this] { m_heldDirection = 0; });
   }
   m_btnMax.click([this] { SetCount(BestCount()); });
+  m_inputNum->SetCharacterLimit(kMostDigits);
   m_inputNum.ended([this](const std::string& text) { TakeTyped(text); });
 }
 
@@ -38,15 +56,17 @@ void CountChooser::Step(int direction) {
   Tip(direction > 0 ? m_options.tipAtMost : m_options.tipAtLeast);
 }
 
-// A negative number means the most, as does what is no number.
+// When another number stands there than was typed, the tap that ended the typing was not meant for it.
 void CountChooser::TakeTyped(const std::string& text) {
-  const std::optional<int32_t> typed = ParseNumber<int32_t>(text);
-  if (!typed) Tip(TextDefine::ID_LABEL_COMMON_INPUT_TIPS);
-  if (m_options.isCautious) {
-    if (typed && *typed < 1) Tip(m_options.tipAtLeast);
-    return SetCount(typed ? static_cast<uint32_t>(std::max(*typed, 1)) : m_count);
+  const std::optional<int64_t> typed = ParseNumber<int64_t>(WithPlainDigits(text));
+  if (m_options.garbledMeansMost && typed.value_or(-1) < 0) {
+    SetCount(BestCount());
+  } else {
+    SetCount(static_cast<uint32_t>(std::clamp<int64_t>(typed.value_or(m_count), 1, UINT32_MAX)));
   }
-  SetCount(typed && *typed >= 0 ? static_cast<uint32_t>(*typed) : BestCount());
+  if (typed == m_count) return;
+  Tip(!typed ? TextDefine::ID_LABEL_COMMON_INPUT_TIPS : *typed < 1 ? m_options.tipAtLeast : m_options.tipAtMost);
+  Pointer::RefusePress();
 }
 
 }  // namespace TzGame

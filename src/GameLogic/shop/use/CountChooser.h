@@ -18,8 +18,8 @@ class CountChooser : public CountChooser_tpl {
     uint32_t affordable = UINT32_MAX;
     TextId tipAtMost = TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM;
     TextId tipAtLeast = TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM;
-    // For what can't be undone: nothing that is typed by mistake raises the count.
-    bool isCautious = false;
+    // Of a typed text that is no count; else the count stays as it was.
+    bool garbledMeansMost = false;
     Delegate<void()> onChange = {};
   };
 

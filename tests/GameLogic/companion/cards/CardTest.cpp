@@ -157,15 +157,17 @@ TEST_F(Cards, SpareCopiesBecomeAnotherCard) {
   Give("阿竹×5");
   Play("m_itemQXL; DockTab[2]; QunYingBagItem[0]; m_btnResolve; m_dbtnSubtract");
   EXPECT_EQ(TextOf("m_textResolveAward"), "可得群英币 20");
-  for (const auto& [typed, gain] : {std::pair{"0", "5"}, {"many", "5"}, {"9", "25"}, {"4", "20"}}) {
+  for (const auto& [typed, gain] : {std::pair{"0", "5"}, {"many", "5"}, {"9", "25"}, {"3", "15"}}) {
     Type("m_inputNum", typed);
     TapAt({375, 1250});  // beside the window, which ends the typing
     EXPECT_EQ(TextOf("m_textResolveAward"), std::string("可得群英币 ") + gain) << typed;
   }
-  EXPECT_THAT(TakeTips(), ElementsAre("至少要选一张", "请输入数字"));
+  EXPECT_THAT(TakeTips(), ElementsAre("至少要选一张", "请输入数字", "已是最多"));
   Tap("CardResolveUI/m_btnResolve");
-  EXPECT_EQ(Held(kAZhu), 1);
-  EXPECT_EQ(Chips(), 20);
+  EXPECT_EQ(Held(kAZhu), 2);
+  EXPECT_EQ(Chips(), 15);
+  Tap("CardResolveUI/m_btnResolve");
+  EXPECT_EQ(Held(kAZhu), 1) << "one more tap takes one more";
   Tap("CardResolveUI/m_btnResolve");
   EXPECT_EQ(Held(kAZhu), 0);
   EXPECT_FALSE(IsShown("m_itemCount"));
