@@ -1,11 +1,13 @@
-// What the server says is done is on the disk, whatever becomes of disk and files.
+// What the server says is done is on the disk, whatever becomes of disk and files, and a later release can use it.
 #include <gmock/gmock.h>
 
 #include <filesystem>
 
 #include "GameProto/net/ChapterMessages.h"
+#include "GameProto/net/CustomBagMessages.h"
 #include "GameProto/net/FriendMessages.h"
 #include "GameProto/net/ItemMessages.h"
+#include "GameProto/net/MartialArtsMessages.h"
 #include "GameProto/net/SessionMessages.h"
 #include "GameProto/net/TeamMessages.h"
 #include "Support/FullDisk.h"
@@ -118,6 +120,51 @@ TEST_F(SavedServer, WhoseFileIsTakenOutIsForgottenByThoseWhoKnewHim) {
   EXPECT_EQ(friends[0].RoleBaseData.RoleName, "cleo");
   EXPECT_EQ(ann.Refusal(net::CSFinChapterReq{}), "");
   EXPECT_THAT(server->Mistakes(), testing::IsEmpty());
+}
+
+// An earlier release asked for more, or offered something else.
+struct OlderSaves : testing::Test {
+  // As if it had been saved with another number.
+  void Rewrite(const std::string& number, const std::string& earlier) {
+    Store& kept = ServedRole(server).Role().kept;
+    const std::string now = kept.ToJson().Dump();
+    ASSERT_NE(now.find(number), now.npos);
+    kept.Load(ParseRecordText(ReplaceAll(now, number, earlier)));
+  }
+
+  Server server{ServedRole::Options()};
+};
+
+TEST_F(OlderSaves, WhoHasPractisedMoreThanHisRealmTakesRises) {
+  {
+    ServedRole role{server};
+    server.RunGm(role.Role(), "setlevel 20");
+    server.RunGm(role.Role(), "setrealm 14 127999");
+    server.RunGm(role.Role(), "addmoney 6 100000");
+  }
+  Rewrite("127999", "140000");
+  ServedRole role{server};
+  EXPECT_EQ(role.Last<net::CSJingJieDataNotify>().Level, 15u);
+  EXPECT_EQ(role.Last<net::CSJingJieDataNotify>().Exp, 12'000u);
+  EXPECT_EQ(role.Refusal(net::CSJingJiePracticeReq{1}), "");
+}
+
+TEST_F(OlderSaves, AChoiceThatIsNoLongerOfferedIsMadeAnewBeforeAPackIsSold) {
+  {
+    ServedRole role{server};
+    for (const auto& [box, content] : {std::pair(2, 4120221), {3, 4120232}}) {
+      ASSERT_EQ(
+          role.Refusal(net::CSChangeCustomBagReq{41202, static_cast<uint32_t>(box), 1, static_cast<uint32_t>(content)}),
+          "");
+    }
+  }
+  Rewrite("4120232", "4120239");
+  ServedRole role{server};
+  EXPECT_EQ(role.Last<net::CSCustomBagDataRes>().BuyBagData[0].OptBoxData.size(), 1u);
+  EXPECT_EQ(server.RunGm(role.Role(), "charge 41202"), "请先选好每一格的奖励");
+  EXPECT_EQ(role.Refusal(net::CSChangeCustomBagReq{41202, 3, 1, 4120231}), "");
+  server.RunGm(role.Role(), "charge 41202");
+  EXPECT_EQ(role.Last<net::CSNotifyCustomBagBuySuccAward>().BootyAwardList.AwardItem.size(), 3u);
 }
 
 }  // namespace

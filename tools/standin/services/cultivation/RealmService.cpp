@@ -61,17 +61,22 @@ Price PriceOfPractice(const Player& player) {
   return Price::Money(CurrencyType::CURRENCY_XIUWEI, PracticeStateOf(player).ConsumeXiuWei);
 }
 
+void RiseByPractice(Player& player) {
+  RealmProgress& progress = player.Kept<RealmProgress>();
+  while (IsAtBottleneck(player) && RealmLevelOf(player).Operate == JINGJIE_OPERATE_NONE) {
+    progress.exp -= RealmLevelOf(player).Exp;
+    ++player.Data().JingJieData.Level;
+  }
+  progress.exp = std::min(progress.exp, RealmLevelOf(player).Exp);
+}
+
 void PractiseOnce(Player& player) {
   const JingJieStateConfig& state = PracticeStateOf(player);
   player.Pay(PriceOfPractice(player));
   RealmProgress& progress = player.Kept<RealmProgress>();
   progress.exp += state.Exp;
   progress.state = RollState(player.Luck(), state);
-  while (IsAtBottleneck(player) && RealmLevelOf(player).Operate == JINGJIE_OPERATE_NONE) {
-    progress.exp -= RealmLevelOf(player).Exp;
-    ++player.Data().JingJieData.Level;
-  }
-  progress.exp = std::min(progress.exp, RealmLevelOf(player).Exp);
+  RiseByPractice(player);
   player.Did({"practised"});
 }
 
@@ -122,6 +127,8 @@ void AddHelperDemand(const Player& player, Demand& demand) {
 
 void BeginRealm(Player& player) {
   if (std::as_const(player).Data().JingJieData.Level == 0) player.Data().JingJieData.Level = 1;
+  // An earlier release may have asked for more than what he had saved by then.
+  RiseByPractice(player);
 }
 
 // The highest that a role of this level can have reached.

@@ -38,6 +38,14 @@ net::CSNotifyCustomBagConfig MoneyPacks() {
   return config;
 }
 
+// Null for a choice that was not made, or that is no longer offered.
+const RewardList* ChosenFor(const auto& box, const OwnPackState& state) {
+  const uint32_t* choice = FindIn(state.choices, box.ItemBoxID);
+  if (choice == nullptr) return nullptr;
+  const auto* content = FindIf(box.BootyData, [choice](const auto& each) { return each.BootyID == *choice; });
+  return content != nullptr ? &content->BootyList : nullptr;
+}
+
 template <class Answer>
 Answer OwnPackData(const Player& player, ResDef::ActivityType activity, const auto& packs) {
   Answer answer;
@@ -48,7 +56,9 @@ Answer OwnPackData(const Player& player, ResDef::ActivityType activity, const au
     entry.BagID = id;
     entry.LimitBuyCnt = pack->LimitBuyCnt;
     for (const uint32_t time : state.buyTimes) entry.BuyData.push_back({time});
-    for (const auto& [box, content] : state.choices) entry.OptBoxData.push_back({content, box, 1});
+    for (const auto& box : pack->ItemBoxList) {
+      if (ChosenFor(box, state)) entry.OptBoxData.push_back({state.choices.at(box.ItemBoxID), box.ItemBoxID, 1});
+    }
     answer.PurchasedCnt += static_cast<uint32_t>(state.buyTimes.size());
   }
   return answer;
@@ -76,12 +86,11 @@ void ChooseContent(Player& player, ResDef::ActivityType activity, const auto& pa
 RewardList ContentsOf(const auto& pack, const OwnPackState& state) {
   RewardList contents;
   for (const auto& box : pack.ItemBoxList) {
-    const auto choice = state.choices.find(box.ItemBoxID);
-    const bool isFixed = box.ItemBoxType == 0;
-    Require(isFixed || choice != state.choices.end(), "请先选好每一格的奖励");
-    for (const auto& content : box.BootyData) {
-      if (isFixed || content.BootyID == choice->second) Rewards::Add(contents, content.BootyList);
+    if (box.ItemBoxType != 0) {
+      Rewards::Add(contents, Require(ChosenFor(box, state), "请先选好每一格的奖励"));
+      continue;
     }
+    for (const auto& content : box.BootyData) Rewards::Add(contents, content.BootyList);
   }
   return contents;
 }
