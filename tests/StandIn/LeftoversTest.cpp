@@ -4,6 +4,7 @@
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "GameProto/net/FundMessages.h"
 #include "GameProto/net/LuckyGiftMessages.h"
 #include "GameProto/net/SpringFestivalMessages.h"
 #include "GameProto/net/XianJunMessages.h"
@@ -91,6 +92,20 @@ TEST_F(Leftovers, ThePassSendsWhatItsLevelHadGiven) {
   EXPECT_THAT(DiamondsIn("侠客行"), ElementsAre(100));
   role.Skip(28 * kDay);
   EXPECT_THAT(DiamondsIn("侠客行"), ElementsAre(100, 20));  // the next round's first level is everybody's
+}
+
+TEST_F(Leftovers, FundsAndMonthCardLastAsLongAsAClientCanCount) {
+  for (const int goods : {40701, 40702, 40703}) Pay(goods);
+  for (const int days : {1826, 6 * 365}) {
+    role.Skip(days * kDay);
+    EXPECT_EQ(role.Last<CSNotifySuperValueFundData>().IsBuySuperValueFund, 1);
+    EXPECT_EQ(role.Last<CSNotifyGrowFundData>().IsBuyGrowFund, 1);
+    EXPECT_EQ(role.Last<CSNotifyMonthCardFundData>().IsBuyFund, 1);
+    EXPECT_EQ(role.Refusal(CSMonthCardFundReceiveReq{}), "");
+  }
+  for (const CSActivityOpenEntry& activity : role.Last<CSNotifyActivityOpenConfig>().ActivityList) {
+    EXPECT_LE(activity.EndTime, static_cast<uint32_t>(INT32_MAX)) << activity.ActivityType;
+  }
 }
 
 }  // namespace

@@ -67,10 +67,8 @@ TEST_F(Rules, AnActivityIsToldBeforeTheLoginAnswerAndEachRoundBeginsAnew) {
   earn(30);
   EXPECT_EQ(Try(claim), "");
 
-  const Round round = RoundOf(ann.Player(), kActivity);
-  ann.Skip(round.nextOpenTime + kDay - server.Now());
-  EXPECT_EQ(RoundOf(ann.Player(), kActivity).day, 2);
-  EXPECT_EQ(ThisRound<Thresholds>(ann.Player(), kActivity).StateOf(30), ClaimState::Open);
+  ann.Skip(10 * 365 * kDay);  // it has no end
+  EXPECT_EQ(Try(claim), "奖励已经领取过了");
 }
 
 TEST_F(Rules, ARoundEndsLingersThroughItsGraceAndComesAgainAfterItsPause) {

@@ -9,13 +9,14 @@ namespace {
 
 using ResDef::ActivityType;
 
-constexpr int kDaysOfEndlessActivity = 5 * 365;
+// The last second that the client can count to.
+constexpr uint32_t kEndOfTime = INT32_MAX;
 
 struct CalendarEntry {
   ActivityType type{};
   int param = 0;
   int waitDays = 0;
-  int days = kDaysOfEndlessActivity;
+  int days = 0;  // 0: it never ends
   int graceDays = 0;
   int pauseDays = 0;
   int restHours = 0;
@@ -60,8 +61,9 @@ Round RoundOfEntry(const Player& player, const CalendarEntry& entry) {
   const uint32_t firstDay = wantedStart != 0 ? std::min(wantedStart, today) : today;
   const uint32_t start = firstDay + (change.startTime != 0 ? 0 : entry.waitDays * kDay);
   if (now < start) return {};
-  const uint32_t period = std::max(1, entry.days + entry.graceDays + entry.pauseDays) * kDay;
-  const uint32_t index = (now - start) / period;
+  const bool isEndless = entry.days == 0;
+  const uint32_t period = isEndless ? kEndOfTime - start : (entry.days + entry.graceDays + entry.pauseDays) * kDay;
+  const uint32_t index = isEndless ? 0 : (now - start) / period;
   const int roleDays = DayOf(start + index * period) - DayOf(player.Base().CreateTime);
   if (entry.maxRoleDays != 0 && roleDays > entry.maxRoleDays && change.startTime == 0) return {};
 
@@ -70,7 +72,7 @@ Round RoundOfEntry(const Player& player, const CalendarEntry& entry) {
   round.id = round.number * kRoundIdFactor + static_cast<int>(entry.type);
   round.param = change.param.value_or(entry.param);
   round.openTime = start + index * period;
-  round.endTime = round.openTime + entry.days * kDay - entry.restHours * kHour;
+  round.endTime = round.openTime + (isEndless ? period : entry.days * kDay - entry.restHours * kHour);
   if (change.endedAt >= round.openTime) round.endTime = std::min(round.endTime, change.endedAt);
   round.graceEndTime = round.endTime + entry.graceDays * kDay;
   round.nextOpenTime = round.openTime + period;
