@@ -1,12 +1,21 @@
-// What somebody has paid for in an activity, and has not taken when it ends.
+// What somebody has earned or paid for in an activity, and has not taken when it ends.
 #include <gmock/gmock.h>
 
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "GameProto/net/ChargeGiftMessages.h"
+#include "GameProto/net/CumulativeChargeMessages.h"
+#include "GameProto/net/CustomBossMessages.h"
+#include "GameProto/net/FestivalChargeMessages.h"
+#include "GameProto/net/FireworksMessages.h"
 #include "GameProto/net/FundMessages.h"
+#include "GameProto/net/IslandGiftMessages.h"
 #include "GameProto/net/LuckyGiftMessages.h"
+#include "GameProto/net/SignInMessages.h"
 #include "GameProto/net/SpringFestivalMessages.h"
+#include "GameProto/net/SpringWishMessages.h"
+#include "GameProto/net/TurntableMessages.h"
 #include "GameProto/net/XianJunMessages.h"
 #include "Support/GameNative/ServedRole.h"
 #include "standin/Service.h"
@@ -31,6 +40,27 @@ struct Leftovers : testing::Test {
       diamonds.push_back(item != nullptr ? item->AwardItemCnt : 0);
     }
     return diamonds;
+  }
+  // The mails of this title, each as its goods and currencies.
+  std::vector<std::string> MailsOf(const std::string& title) {
+    std::vector<std::string> mails;
+    for (const CSMailData& mail : role.Player().Kept<Mailbox>().mails) {
+      if (mail.Title == title) mails.push_back(Goods(mail.AttachData));
+    }
+    return mails;
+  }
+  static std::string Goods(const RewardList& rewards) {
+    std::set<std::string> goods;
+    for (const auto& [item, count] : Rewards::AsPrice(rewards).goods) goods.insert(Format("{0}×{1}", item, count));
+    for (const auto& [currency, amount] : Rewards::AsPrice(rewards).money) {
+      goods.insert(Format("{0} {1}", amount, EnumName(currency)));
+    }
+    return testing::PrintToString(goods);
+  }
+  void Spend(ResDef::CurrencyType currency, int amount) {
+    server.Act(role.Role(), [=](Player& player) {
+      player.Did({Deed::kSpent, amount, static_cast<int64_t>(currency)});
+    });
   }
   void Pay(int goodsId) { server.RunGm(role.Role(), Format("charge {0}", goodsId)); }
   bool HearsOf(ResDef::ActivityType type) {
@@ -92,6 +122,115 @@ TEST_F(Leftovers, ThePassSendsWhatItsLevelHadGiven) {
   EXPECT_THAT(DiamondsIn("侠客行"), ElementsAre(100));
   role.Skip(28 * kDay);
   EXPECT_THAT(DiamondsIn("侠客行"), ElementsAre(100, 20));  // the next round's first level is everybody's
+}
+
+TEST_F(Leftovers, WhatWasEarnedAndNotClaimedComesOnceAfterTheEnd) {
+  using enum ResDef::CurrencyType;
+  struct Earned {
+    const char* title;
+    ResDef::ActivityType activity;
+    std::function<void()> earn;  // more than is left of it
+    const char* left;
+  };
+  const auto take = [this](const auto& request) { EXPECT_EQ(role.Refusal(request), ""); };
+  const Earned kEarned[] = {
+      {"累充豪礼", ACTIVITY_TYPE_CHARGE_GIFT,
+       [&] {
+         Pay(12002);
+         take(CSGetCumuChargeAwardReq{60});
+       },
+       "侠客帖×6, 灵兽丹×30"},
+      {"千金一掷", ACTIVITY_TYPE_CONSUME_GIFT,
+       [&] {
+         Spend(CURRENCY_DIAMOND, 500);
+         take(CSGetCumuConsumeAwardReq{2});
+       },
+       "侠客帖×3, 引气符×8, 紫纹灵芝×10"},
+      {"连充豪礼", ACTIVITY_TYPE_LIANXU_CHARGE,
+       [&] {
+         for (int day = 1; day <= 3; ++day) {
+           Pay(12001);
+           role.Skip(kDay);
+         }
+         take(CSGetLianXuChargeAwardReq{1, 2, 60});
+         take(CSGetLianXuChargeAwardReq{1, 3, 60});
+       },
+       "体力×30, 器魂×62, 英雄帖×1, 元宝×60"},
+      {"月满金樽", ACTIVITY_TYPE_FEST_CUMU_CHARGE,
+       [&] {
+         Pay(12002);
+         take(CSGetFestCumuChargeAwardReq{60});
+       },
+       "侠客帖×3, 灵兽丹×30, 流云锦×1"},
+      {"良宵豪饮", ACTIVITY_TYPE_FEST_CUMU_CONSUME, [&] { Spend(CURRENCY_STMA, 150); }, "扫荡券×3, 引气符×3"},
+      {"玉兔捣金", ACTIVITY_TYPE_FEST_LIANXU_CHARGE, [&] { Pay(12001); }, "体力×40, 器魂×100"},
+      {"五谷丰登", ACTIVITY_TYPE_RICE_FULL_ACT,
+       [&] {
+         Pay(12003);
+         take(CSRiceFullActCellReq{41511});
+       },
+       "侠客帖×2, 流云锦×2, 元宝×200, 百炼宝匣×1"},
+      {"元宝回馈", ACTIVITY_TYPE_RETURN_DIAMOND_ACT, [&] { Pay(12002); }, "回馈券×120"},
+      {"烟花庆典", ACTIVITY_TYPE_YANHUA,
+       [&] {
+         role.Give("火树银花×20");
+         take(CSYanHuaActChouJiangReq{10});
+         take(CSYanHuaActStageAwardReq{1});
+         take(CSYanHuaActChouJiangReq{10});
+         Spend(CURRENCY_STMA, 31);
+       },
+       "元宝×30, 引气符×8, 火树银花×3"},
+      {"许愿", ACTIVITY_TYPE_XINCHUN_WISH,
+       [&] {
+         take(CSChangeWishAwardReq{.Day = 1,
+                                   .BootyList = {{.BootyID = 1}, {.BootyID = 2}, {.BootyID = 3}, {.BootyID = 4}}});
+       },
+       "侠客帖×3, 器魂×150, 百年山参×3, 描金漆×2"},
+      {"幸运转盘", ACTIVITY_TYPE_TURNTABLE,
+       [&] {
+         role.Give("元宝×450");
+         take(CSTurntableTurnReq{1, 10});
+       },
+       "引气符×5, 紫纹灵芝×2"},
+      {"洞府寻宝", ACTIVITY_TYPE_CAVE_TREASURE, [&] { Pay(12002); }, "鹤嘴锄×10"},
+      {"寻宝之旅", ACTIVITY_TYPE_TREASURE_HUNT_ACT, [&] { Pay(12002); }, "寻宝骰子×10"},
+      {"问剑盛典", ACTIVITY_TYPE_THEME_ACT, [&] { Spend(CURRENCY_STMA, 60); }, "引气符×3, 扫荡券×3"},
+      {"签到", ACTIVITY_TYPE_SIGN_ACT,
+       [&] {
+         for (int day = 1; day <= 3; ++day) {
+           take(CSDailySignActSignReq{day});
+           role.Skip(kDay);
+         }
+       },
+       "历练丹×1, 元宝×50"},
+  };
+  for (const Earned& earned : kEarned) {
+    SCOPED_TRACE(earned.title);
+    server.Act(role.Role(), [](Player& player) { player.Kept<Mailbox>() = {}; });
+    server.RunGm(role.Role(), Format("startact {0}", static_cast<int>(earned.activity)));
+    earned.earn();
+    EXPECT_THAT(MailsOf(earned.title), IsEmpty());
+    role.Skip(60 * kDay);
+    EXPECT_THAT(MailsOf(earned.title), ElementsAre(Goods(Rewards::Parse(earned.left))));
+    role.Skip(60 * kDay);
+    EXPECT_EQ(std::ranges::count(MailsOf(earned.title), Goods(Rewards::Parse(earned.left))), 1);
+  }
+}
+
+TEST_F(Leftovers, TurnsThatARechargeHadEarnedAreMadeAfterTheEnd) {
+  Pay(12001);
+  role.Skip(60 * kDay);
+  EXPECT_THAT(MailsOf("幸运转盘"), testing::SizeIs(1));
+}
+
+TEST_F(Leftovers, ABossThatWasBeatenPaysOnTheNextDayIfNobodyAsked) {
+  server.Act(role.Role(), [](Player& player) {
+    player.Synced<CSNotifyCustomBossPlayerData>() = {.BestHardPointToday = 80, .AwardList = {{40}}};
+  });
+  role.Skip(kDay);
+  EXPECT_THAT(MailsOf("伏魔擂"), testing::SizeIs(1));
+  role.Skip(kDay);
+  EXPECT_THAT(MailsOf("伏魔擂"), testing::SizeIs(1));
 }
 
 TEST_F(Leftovers, FundsAndMonthCardLastAsLongAsAClientCanCount) {

@@ -28,6 +28,14 @@ struct PvpService : testing::Test {
   void Fight(int place, int kills = 0) {
     server.Act(ann.Role(), [=](Player& player) { CountPvpBattle(player, {.KillCnt = kills}, place); });
   }
+  // The last one. Empty without any.
+  std::string SeasonMail() const {
+    std::string content;
+    for (const CSMailData& mail : ann.Player().Kept<Mailbox>().mails) {
+      if (mail.Title == "论剑赛季奖励") content = mail.Content;
+    }
+    return content;
+  }
   // Until the battle has begun.
   void Match() {
     ASSERT_EQ(ann.Refusal(CSPvpStartMatchReq{}), "");
@@ -83,7 +91,29 @@ TEST_F(PvpService, ALowDivisionIsNotLostAndADayAndASeasonEnd) {
   ann.Skip(14 * kDay);
   EXPECT_EQ(Season().SeasonBattleNum, 0);
   EXPECT_EQ(Season().Score, 1050);
-  EXPECT_EQ(ann.Player().Kept<Mailbox>().mails.back().Title, "论剑赛季奖励");
+  EXPECT_THAT(SeasonMail(), testing::HasSubstr("名列第"));
+}
+
+TEST_F(PvpService, WhatWasEarnedAndNotClaimedComesByMailWhenItsDayOrItsSeasonIsOver) {
+  const auto diamondsInMail = [this] {
+    int64_t diamonds = 0;
+    for (const CSMailData& mail : ann.Player().Kept<Mailbox>().mails) {
+      if (mail.Title != "论剑台") continue;
+      diamonds += Rewards::AsPrice(mail.AttachData).money[ResDef::CurrencyType::CURRENCY_DIAMOND];
+    }
+    return diamonds;
+  };
+  ann.Skip(kDay);  // into a new season
+  for (int i = 0; i < 10; ++i) Fight(1);
+  ASSERT_EQ(Season().BestDivisionID, 3);
+  ASSERT_EQ(ann.Refusal(CSPvpGetAwardReq{2, 2, 0}), "");
+  ASSERT_EQ(ann.Refusal(CSPvpGetAwardReq{1, 1, 3}), "");
+  ann.Skip(kDay);
+  EXPECT_EQ(diamondsInMail(), 40) << "for the day's five battles";
+  ann.Skip(14 * kDay);
+  EXPECT_EQ(diamondsInMail(), 40 + 80 + 30) << "for a division and ten battles";
+  ann.Skip(14 * kDay);
+  EXPECT_EQ(diamondsInMail(), 40 + 80 + 30);
 }
 
 TEST_F(PvpService, NobodyIsBelievedWhoClaimsAnotherResult) {
@@ -164,7 +194,8 @@ TEST_F(PvpService, TheComputersRolesAlsoBeginEachSeasonAnewAndArePlacedByTheirLa
   }
   EXPECT_LT(std::ranges::min(bestOfOthers), 1800);
   EXPECT_GT(std::ranges::max(bestOfOthers), 2900);
-  EXPECT_THAT(ann.Player().Kept<Mailbox>().mails.back().Content, testing::Not(testing::HasSubstr("名列第 1，")));
+  EXPECT_THAT(SeasonMail(),
+              testing::AllOf(testing::HasSubstr("名列第"), testing::Not(testing::HasSubstr("名列第 1，"))));
 }
 
 TEST_F(PvpService, WhoEndsASeasonFirstIsTheChampion) {

@@ -3,6 +3,7 @@
 #include "GameProto/net/WXDungeonBossStateGroup.h"
 #include "GameProto/net/WuXingDungeonMessages.h"
 #include "StandIn/level/ChapterFixture.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -20,6 +21,9 @@ class CellarService : public ChapterFixture {
   std::string TakeAward() { return m_role->Refusal(net::CSAwardWXDungeonFinalBossReq{}); }
   net::CSExploreWXDungeonRes Turn(int place) {
     return m_role->Ask<net::CSExploreWXDungeonRes>(net::CSExploreWXDungeonReq{place});
+  }
+  int64_t AwardsInMail() const {
+    return std::ranges::count(m_role->Player().Kept<Mailbox>().mails, "五行地宫", &net::CSMailData::Title);
   }
   void TurnAll() {
     for (int place = 0; std::cmp_less(place, Floor().EventList.size()); ++place) {
@@ -59,15 +63,28 @@ void CellarService::BeatFloors(int count) {
     EXPECT_GT(m_playedSeconds, 8);
     EXPECT_EQ(Floor().BossState, net::WXDungeonBossStateGroup::WX_DUNGEON_BOSS_STATE_DEFEAT);
     EXPECT_THAT(Start(kCellarChapter), HasSubstr("首领"));
-    EXPECT_EQ(floor < kFloorCount ? GoDown() : TakeAward(), "");
+    if (floor < kFloorCount) {
+      EXPECT_EQ(GoDown(), "");
+    }
   }
 }
 
 TEST_F(CellarService, EachBossOpensTheWayDownAndTheLastOneTheFinalAward) {
   Grow(16);
   BeatFloors(kFloorCount);
+  EXPECT_EQ(TakeAward(), "");
   EXPECT_EQ(Floor().IsAwardFinalBoss, 1);
   EXPECT_THAT(TakeAward(), HasSubstr("已经领取"));
+  m_role->Skip(kDay);
+  EXPECT_EQ(AwardsInMail(), 0);
+}
+
+TEST_F(CellarService, AFinalAwardThatNobodyTookComesByMail) {
+  Grow(16);
+  BeatFloors(kFloorCount);
+  m_role->Skip(kDay);
+  m_role->Skip(kDay);
+  EXPECT_EQ(AwardsInMail(), 1);
 }
 
 TEST_F(CellarService, WhoHasJustBeenLetInBeatsTheFirstFloors) {

@@ -133,6 +133,28 @@ TEST_F(ScoreModes, TheTreasuryGivesItsSeniorAwardsOncePaidForUntilTheWeekEnds) {
   EXPECT_EQ(Tokens(), 0);
 }
 
+TEST_F(ScoreModes, WhatADayAndAWeekHadEarnedComesByMailOnceTheyAreOver) {
+  const auto mailsOf = [this](const char* title) {
+    return std::ranges::count(m_role->Player().Kept<Mailbox>().mails, title, &CSMailData::Title);
+  };
+  Gm("charge 37600");
+  SetScores(800, 800);
+  m_role->Skip(kDay);
+  EXPECT_EQ(mailsOf("镇守山门"), 1);
+  EXPECT_EQ(Tokens(), 4 + 5) << "those of the week count at once";
+  Act([](Player& player) { player.SetBalance(kTokens, 10); });
+  EXPECT_EQ(ClaimTreasury(1), "");
+  Act([](Player& player) { player.SetBalance(kTokens, 30); });
+  m_role->Skip(kWeek);
+  m_role->Skip(kWeek);
+  EXPECT_EQ(mailsOf("镇守山门"), 1);
+  ASSERT_EQ(mailsOf("翡翠宝库"), 1);
+  const auto& mails = m_role->Player().Kept<Mailbox>().mails;
+  const Price left = Rewards::AsPrice(FindIn(mails, &CSMailData::Title, std::string("翡翠宝库"))->AttachData);
+  EXPECT_EQ(left.goods, Rewards::AsPrice(Rewards::Parse("历练丹×3")).goods);
+  EXPECT_THAT(left.money, ElementsAre(testing::Pair(ResDef::CurrencyType::CURRENCY_DIAMOND, 80)));
+}
+
 TEST_F(ScoreModes, TheRealmIsOpenThreeTimesADayAndMailsTheRewardsOfThePlace) {
   Gm("setlevel 10");
   for (uint32_t fight = 1; fight <= 3; ++fight) {

@@ -35,40 +35,52 @@ Round RoundOf(const Player& player, ResDef::ActivityType type);
 Round RequireOpen(const Player& player, ResDef::ActivityType type);
 Round RequireOpenOrInGrace(const Player& player, ResDef::ActivityType type);
 
+// Where the id of the round is counted to which such state belongs; 0: none.
+template <class T>
+std::string KeptRoundOf(ResDef::ActivityType type) {
+  return std::string(EnumName(type)) + " " + Stored::NameOf<T>();
+}
+
+template <class T>
+inline constexpr KeyedHook<ResDef::ActivityType, void(Player&, const T&)> Settlement;
+
+template <class T>
+void EndKeptRound(Player& player, ResDef::ActivityType type) {
+  player.Count(Period::Ever, KeptRoundOf<T>(type)) = 0;
+  const T ended = std::exchange(player.Kept<T>(EnumName(type)), StartValue<T>());
+  if (const auto* settle = Settlement<T>.Find(player.GetServer(), type)) (*settle)(player, ended);
+}
+
 // Kept state that begins anew with each round: ThisRound<Thresholds>(player, ACTIVITY_TYPE_CHARGE_GIFT). What is kept
 // before the first round, as the veteran's, goes into it.
 template <class T>
 T& ThisRound(Player& player, ResDef::ActivityType type) {
-  const std::string key(EnumName(type));
-  T& state = player.Kept<T>(key);
   const int round = RoundOf(player, type).id;
-  const int64_t before = std::exchange(player.Count(Period::Ever, key + " " + Stored::NameOf<T>()), round);
-  if (before != round && before != 0) state = StartValue<T>();
-  return state;
+  const int64_t kept = std::as_const(player).Count(Period::Ever, KeptRoundOf<T>(type));
+  if (kept != round && kept != 0) EndKeptRound<T>(player, type);
+  player.Count(Period::Ever, KeptRoundOf<T>(type)) = round;
+  return player.Kept<T>(EnumName(type));
 }
 
 template <class T>
 const T& ThisRound(const Player& player, ResDef::ActivityType type) {
-  const std::string key(EnumName(type));
-  const int64_t kept = player.Count(Period::Ever, key + " " + Stored::NameOf<T>());
-  return kept == 0 || kept == RoundOf(player, type).id ? player.Kept<T>(key) : StartValue<T>();
+  const int64_t kept = player.Count(Period::Ever, KeptRoundOf<T>(type));
+  return kept == 0 || kept == RoundOf(player, type).id ? player.Kept<T>(EnumName(type)) : StartValue<T>();
 }
 
 // Whether the role has still something to take after the end. For others the activity then has no grace, which it has
 // for everybody where its service doesn't say.
 inline constexpr KeyedHook<ResDef::ActivityType, bool(const Player&)> OnGrace;
 
-// Hands over what a role kept in a round that is over, its grace included: once, at the next login or midnight.
+// Hands over what a role kept in a round that is over, its grace included: once, at the next login or midnight, or
+// before something counts for the next round.
 template <class T>
 void OnRoundOver(Server& server, ResDef::ActivityType type, std::function<void(Player&, const T&)> settle) {
-  OnNewDay(server, [type, settle](Player& player) {
-    const std::string key(EnumName(type));
-    const std::string roundKey = key + " " + Stored::NameOf<T>();
-    const int64_t kept = std::as_const(player).Count(Period::Ever, roundKey);
+  Settlement<T>(server, type, std::move(settle));
+  OnNewDay(server, [type](Player& player) {
+    const int64_t kept = std::as_const(player).Count(Period::Ever, KeptRoundOf<T>(type));
     const Round round = RoundOf(player, type);
-    if (kept == 0 || (kept == round.id && round.isOpenOrInGrace)) return;
-    player.Count(Period::Ever, roundKey) = 0;
-    settle(player, std::exchange(player.Kept<T>(key), StartValue<T>()));
+    if (kept != 0 && (kept != round.id || !round.isOpenOrInGrace)) EndKeptRound<T>(player, type);
   });
 }
 

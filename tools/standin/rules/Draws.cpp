@@ -23,6 +23,12 @@ bool Draws::TakeFree(const Player& player, const PrizePool& pool) {
 }
 
 const Prize& Draws::Draw(Player& player, const PrizePool& pool) {
+  const Prize& prize = Pick(player, pool);
+  player.Grant(prize.rewards);
+  return prize;
+}
+
+const Prize& Draws::Pick(Player& player, const PrizePool& pool) {
   const auto isLeft = [&](const Prize& prize) { return !pool.hasNoRepeats || !wonIds.contains(prize.id); };
   const Prize* hit = nullptr;
   if (pool.guarantee > 0 && countSinceGrand + 1 >= pool.guarantee) {
@@ -41,7 +47,6 @@ const Prize& Draws::Draw(Player& player, const PrizePool& pool) {
   wonIds.insert(prize.id);
   records.push_back({prize.id, player.Now()});
   if (records.size() > pool.recordCount) records.erase(records.begin());
-  player.Grant(prize.rewards);
   return prize;
 }
 

@@ -44,6 +44,8 @@ struct Draws {
   bool TakeFree(const Player& player, const PrizePool& pool);
   // Grants the prize. Refuses when none is left.
   const Prize& Draw(Player& player, const PrizePool& pool);
+  // Leaves it to the caller to hand the prize over.
+  const Prize& Pick(Player& player, const PrizePool& pool);
 
   int count = 0;
   int countSinceGrand = 0;

@@ -36,6 +36,16 @@ ClaimState TaskList::StateOf(const Player& player, const Task& task) const {
   return progress.count >= task.goal ? ClaimState::Ready : ClaimState::Open;
 }
 
+RewardList TaskList::Unclaimed(std::span<const Task> tasks) const {
+  RewardList rewards;
+  for (const Task& task : tasks) {
+    const TaskProgress* progress = FindIn(byId, task.id);
+    const bool isLeft = progress != nullptr && progress->completeTime != 0 && !progress->isClaimed;
+    if (isLeft && !task.isDaily) Rewards::Add(rewards, task.rewards);
+  }
+  return rewards;
+}
+
 RewardList TaskList::Claim(Player& player, const Task& task) {
   RequireReady(StateOf(player, task));
   TaskProgress progress = ProgressOf(player, task);

@@ -38,6 +38,8 @@ struct TaskList {
   ClaimState StateOf(const Player& player, const Task& task) const;
   // Refuses unless the task is ready; else grants its rewards.
   RewardList Claim(Player& player, const Task& task);
+  // Of those that were done. The daily ones are for their day.
+  RewardList Unclaimed(std::span<const Task> tasks) const;
 
   std::map<int64_t, TaskProgress> byId;
   STORED(TaskList, byId)

@@ -4,6 +4,7 @@
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/services/shop/Charge.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -52,11 +53,14 @@ void NoteForReturn(Player& player, const Deed& deed) {
   if (deed.kind == Deed::kSpent && isDiamond) ReturnDiamonds(player, deed.amount);
 }
 
+int64_t FeedbackLeft(const ReturnRound& round) {
+  return round.chargedYuan * kDiamondsPerYuan / kReturnTerms->AwardFeedbackTicketNeedDiamond - round.rewardsTaken;
+}
+
 net::CSAwardReturnDiamondActRes TakeFeedback(Player& player, const net::CSAwardReturnDiamondActReq&) {
   RequireOpenOrInGrace(player, kReturn);
   ReturnRound& round = ThisRound<ReturnRound>(player, kReturn);
-  const int64_t earned = round.chargedYuan * kDiamondsPerYuan / kReturnTerms->AwardFeedbackTicketNeedDiamond;
-  Require(round.rewardsTaken < earned, "充值尚未满额，暂无谢礼可领");
+  Require(FeedbackLeft(round) > 0, "充值尚未满额，暂无谢礼可领");
   ++round.rewardsTaken;
   return {.BootyAwardList = player.Grant(kReturnTerms->FeedbackBootyAwardList)};
 }
@@ -68,6 +72,9 @@ void RegisterDiamondReturnService(Server& server) {
   Sync<net::CSNotifyReturnDiamondActData>(server, ReturnData);
   Serve<net::CSAwardReturnDiamondActReq>(server, TakeFeedback);
   OnDeed(server, NoteForReturn);
+  OnRoundOver<ReturnRound>(server, kReturn, [](Player& player, const ReturnRound& round) {
+    SendLeftovers(player, "元宝回馈", Rewards::Times(kReturnTerms->FeedbackBootyAwardList, FeedbackLeft(round)));
+  });
 }
 
 }  // namespace StandIn

@@ -8,6 +8,7 @@
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Draws.h"
 #include "standin/services/level/ChapterMode.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -153,6 +154,17 @@ net::CSYanHuaActChouJiangRes SetOffFireworks(Player& player, const net::CSYanHua
   return answer;
 }
 
+// Those that he has set off enough for, and not opened.
+std::vector<const FireworksStage*> StagesLeft(const FireworksShow& show) {
+  std::vector<const FireworksStage*> left;
+  uint32_t number = 0;
+  for (const FireworksStage& stage : kFireworksPlan->stages) {
+    const bool isTaken = show.takenStages.contains(++number);
+    if (!isTaken && std::cmp_greater_equal(show.draws.count, stage.personal)) left.push_back(&stage);
+  }
+  return left;
+}
+
 net::CSYanHuaActStageAwardRes TakeFireworksStage(Player& player, const net::CSYanHuaActStageAwardReq& request) {
   RequireOpenOrInGrace(player, kFireworks);
   Require(request.Stage >= 1 && request.Stage <= kFireworksPlan->stages.size(), "没有这个宝箱");
@@ -186,6 +198,18 @@ net::CSYanHuaActGetItemRes EarnFireworks(Player& player, const net::CSYanHuaActG
   return {.BootyList = player.GrantItem(kFireworksPlan->item, earned)};
 }
 
+// By the end the crowd alone has reached every stage.
+void SendFireworksLeftovers(Player& player, const FireworksShow& show) {
+  RewardList rewards;
+  for (const FireworksStage* stage : StagesLeft(show)) Rewards::Add(rewards, stage->rewards);
+  uint32_t earned = 0;
+  for (const FireworksDeeds& deeds : kFireworksPlan->deeds) {
+    earned += ValueOr(show.progress, deeds.type, 0) / deeds.goal * deeds.count;
+  }
+  Rewards::Add(rewards, Rewards::Item(kFireworksPlan->item, earned));
+  SendLeftovers(player, "烟花庆典", rewards);
+}
+
 void PrepareFireworks(Player& player) {
   using enum YanHuaActGetItemType;
   FireworksShow& show = ThisRound<FireworksShow>(player, kFireworks);
@@ -213,6 +237,7 @@ void RegisterFireworksService(Server& server) {
     NoteFireworksDeed(player, YanHuaActGetItemType::YANHUA_GET_ITEM_TYPE_SUB_STMA, deed.amount);
   });
   OnChapterEnded(server, [](Player& player, net::CSFinChapterRes& result) { NoteFight(player, result); });
+  OnRoundOver<FireworksShow>(server, kFireworks, SendFireworksLeftovers);
   OnVeteran(server, PrepareFireworks);
 }
 

@@ -5,6 +5,7 @@
 #include "GameProto/net/FestivalSignInMessages.h"
 #include "standin/rules/WordExchange.h"
 #include "standin/services/level/ChapterMode.h"
+#include "standin/services/social/Mail.h"
 #include "standin/services/welfare/ChargeTiers.h"
 #include "standin/services/welfare/LimitedPacks.h"
 #include "standin/services/welfare/SuccessiveTiers.h"
@@ -112,6 +113,18 @@ void ServeHolidayWords(Server& server) {
   });
 }
 
+void SendHolidayLeftovers(Server& server) {
+  OnRoundOver<Thresholds>(server, kHolidayCharge, [](Player& player, const Thresholds& round) {
+    SendLeftovers(player, "月满金樽", UnclaimedCharges(kHoliday->recharging.FestCumuChargeActEntries, round));
+  });
+  OnRoundOver<SpendingRound>(server, kHolidaySpending, [](Player& player, const SpendingRound& round) {
+    SendLeftovers(player, "良宵豪饮", UnclaimedSpending(kHoliday->spending.FestCumuConsumeActEntries, round));
+  });
+  OnRoundOver<SuccessiveRound>(server, kHolidaySuccessive, [](Player& player, const SuccessiveRound& round) {
+    SendLeftovers(player, "玉兔捣金", UnclaimedSuccessive(kHoliday->successive, round));
+  });
+}
+
 }  // namespace
 
 void RegisterHolidayService(Server& server) {
@@ -124,6 +137,7 @@ void RegisterHolidayService(Server& server) {
     NoteForChargeTiers(player, deed, kHolidayCharge, kHolidaySpending);
     NoteForSuccessiveTiers(player, deed, kHolidaySuccessive);
   });
+  SendHolidayLeftovers(server);
   OnVeteran(server, [](Player& player) {
     for (const auto& [word, count] : {std::pair(43500, 3), {43501, 2}, {43502, 4}, {43503, 2}, {43504, 2}}) {
       player.GrantItem(word, count);

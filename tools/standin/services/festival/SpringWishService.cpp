@@ -5,6 +5,7 @@
 #include "standin/rules/DayTrack.h"
 #include "standin/rules/Purchases.h"
 #include "standin/services/festival/SpringSkin.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -79,15 +80,21 @@ void MakeWish(Player& player, const net::CSChangeWishAwardReq& request) {
   wish.optionIds = ids;
 }
 
+RewardList WishedIn(const WishRound& wish) {
+  RewardList rewards;
+  for (const int id : wish.optionIds) {
+    if (const auto* option = OptionWith(id)) Rewards::Add(rewards, option->BootyAwardList);
+  }
+  return Rewards::Times(rewards, wish.hasRecharged ? 2 : 1);
+}
+
 net::CSReceiveWishAwardRes ReceiveWish(Player& player, const net::CSReceiveWishAwardReq&) {
   RequireOpenOrInGrace(player, kWish);
   Require(StageOf(player) == SpringWishStage::Ready, "尚无可收取的心愿");
   WishRound& wish = ThisRound<WishRound>(player, kWish);
-  RewardList rewards;
-  for (const int id : std::exchange(wish.optionIds, {})) {
-    if (const auto* option = OptionWith(id)) Rewards::Add(rewards, option->BootyAwardList);
-  }
-  return {.BootyAwardList = player.Grant(Rewards::Times(rewards, wish.hasRecharged ? 2 : 1))};
+  const RewardList rewards = WishedIn(wish);
+  wish.optionIds.clear();
+  return {.BootyAwardList = player.Grant(rewards)};
 }
 
 net::CSBuyXinChunWishCumuGiftRes BuyLoginGift(Player& player, const net::CSBuyXinChunWishCumuGiftReq& request) {
@@ -119,6 +126,8 @@ void RegisterSpringWishService(Server& server) {
   Serve<net::CSReceiveWishAwardReq>(server, ReceiveWish);
   Serve<net::CSBuyXinChunWishCumuGiftReq>(server, BuyLoginGift);
 
+  OnRoundOver<WishRound>(server, kWish,
+                         [](Player& player, const WishRound& wish) { SendLeftovers(player, "许愿", WishedIn(wish)); });
   OnTick(server, [](Player& player) {
     if (RoundOf(player, kWish).isOpen) ThisRound<DayTrack>(player, kWish).Mark(player);
   });

@@ -7,6 +7,7 @@
 #include "standin/services/shop/AreaPrice.h"
 #include "standin/services/shop/LimitedGoods.h"
 #include "standin/services/social/AmountRanks.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -99,6 +100,9 @@ void RegisterThemeEventService(Server& server) {
     if (RoundOf(player, kThemeEvent).isOpen) {
       ThisRound<TaskList>(player, kThemeEvent).Note(player, kTheme->tasks, deed);
     }
+  });
+  OnRoundOver<TaskList>(server, kThemeEvent, [](Player& player, const TaskList& tasks) {
+    SendLeftovers(player, kTheme->name, tasks.Unclaimed(kTheme->tasks));
   });
   SellLimited<net::CSThemeActGiftBuySuccRes>(
       server, kThemeEvent, PaidThemeGifts,

@@ -8,6 +8,7 @@
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
 #include "standin/services/shop/LimitedGoods.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -220,6 +221,12 @@ net::CSCaveTreasureOpenCntAwardRes TakeOpeningRewards(Player& player,
   return {.BootyAwardList = player.Grant(rewards)};
 }
 
+void SendCaveLeftovers(Player& player, const CaveVisit& visit) {
+  RewardList rewards = visit.openings.Unclaimed(kCavePlan->openings, &OpeningReward::count, &OpeningReward::rewards);
+  Rewards::Add(rewards, visit.tasks.Unclaimed(kCavePlan->tasks));
+  SendLeftovers(player, "洞府寻宝", rewards);
+}
+
 void PrepareCaver(Player& player) {
   CaveVisit& visit = ThisRound<CaveVisit>(player, kCave);
   visit.level = 3;
@@ -252,6 +259,7 @@ void RegisterCaveService(Server& server) {
   SellLimited<net::CSCaveTreasureBuyGiftRes>(
       server, kCave, []() -> auto& { return kCavePlan->gifts; },
       [](auto& player) -> auto& { return ThisRound<CaveVisit>(player, kCave).gifts; });
+  OnRoundOver<CaveVisit>(server, kCave, SendCaveLeftovers);
   OnVeteran(server, PrepareCaver);
 }
 

@@ -6,6 +6,7 @@
 #include "standin/rules/TaskList.h"
 #include "standin/services/shop/LimitedGoods.h"
 #include "standin/services/shop/SinglePrices.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -219,6 +220,10 @@ void RegisterTravelService(Server& server) {
   SellLimited<net::CSTreasureHuntBuyGiftRes>(
       server, kTravel, []() -> auto& { return kTravelPlan->gifts; },
       [](auto& player) -> auto& { return ThisRound<Journey>(player, kTravel).gifts; });
+  // Its rules say that the boxes are closed by then.
+  OnRoundOver<Journey>(server, kTravel, [](Player& player, const Journey& journey) {
+    SendLeftovers(player, "寻宝之旅", journey.tasks.Unclaimed(kTravelPlan->tasks));
+  });
   OnVeteran(server, PrepareTraveller);
 }
 

@@ -5,6 +5,7 @@
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Draws.h"
 #include "standin/rules/Thresholds.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -184,6 +185,19 @@ net::CSGetTurnTableBoxAwardRes TakeWheelBox(Player& player, const net::CSGetTurn
           .BootyAwardList = player.Grant(box.rewards)};
 }
 
+// The turns that his recharges had earned are made for him.
+void SendWheelLeftovers(Player& player, Turntable turntable) {
+  RewardList rewards;
+  for (const WheelPlan& plan : kWheels->wheels) {
+    WheelState& wheel = turntable.wheels[plan.Number()];
+    const int64_t earned = plan.type == kChargeWheel ? EarnedTurns(turntable.boughtDiamonds) : 0;
+    while (wheel.draws.count < earned) Rewards::Add(rewards, wheel.draws.Pick(player, plan.pool).rewards);
+    wheel.boxes.progress = wheel.draws.count;
+    Rewards::Add(rewards, wheel.boxes.Unclaimed(plan.boxes, &WheelBox::turns, &WheelBox::rewards));
+  }
+  SendLeftovers(player, "幸运转盘", rewards);
+}
+
 // He has turned each wheel, and waits for its next free turn.
 void PrepareVeteran(Player& player) {
   Turntable& turntable = ThisRound<Turntable>(player, kTurntable);
@@ -217,6 +231,7 @@ void RegisterTurntableService(Server& server) {
     ThisRound<Turntable>(player, kTurntable).boughtDiamonds +=
         static_cast<uint32_t>(deed.amount * kWheels->diamondsPerYuan);
   });
+  OnRoundOver<Turntable>(server, kTurntable, SendWheelLeftovers);
   OnVeteran(server, PrepareVeteran);
 }
 

@@ -14,6 +14,7 @@
 #include "standin/rules/Purchases.h"
 #include "standin/services/modes/BossMode.h"
 #include "standin/services/shop/LimitedGoods.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -219,6 +220,10 @@ void BuyPicks(Player& player, const net::CSBuyWXDungeonExploreItemReq& request) 
   round.picksUsed -= IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT);
 }
 
+bool HasFinalAward(const CellarRound& round) {
+  return HasTurned(round, WX_DUNGEON_EVENT_TYPE_FINALAWARD) && round.isBossDefeated && !round.isAwardTaken;
+}
+
 net::CSAwardWXDungeonFinalBossRes TakeFinalAward(Player& player, const net::CSAwardWXDungeonFinalBossReq&) {
   CellarRound& round = OpenRound(player);
   Require(HasTurned(round, WX_DUNGEON_EVENT_TYPE_FINALAWARD), "先翻出本轮大奖");
@@ -341,6 +346,9 @@ void RegisterCellarService(Server& server) {
   SellLimited(
       server, kCellarActivity, []() -> auto& { return kCellar->gifts; },
       [](auto& player) -> auto& { return ThisRound<Purchases>(player, kCellarActivity); });
+  OnRoundOver<CellarRound>(server, kCellarActivity, [](Player& player, const CellarRound& round) {
+    if (HasFinalAward(round)) SendLeftovers(player, "五行地宫", kCellar->finalAward);
+  });
   OnVeteran(server, LeadVeteranDown);
 }
 

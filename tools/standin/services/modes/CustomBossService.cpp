@@ -8,6 +8,7 @@
 #include "standin/play/ComputerRoles.h"
 #include "standin/rules/Calendar.h"
 #include "standin/services/modes/BossMode.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -135,17 +136,24 @@ class CustomBossMode : public BossMode {
   }
 };
 
+std::vector<const CustomBossAwardConfig*> UnclaimedAwards(const BestToday& today) {
+  std::vector<const CustomBossAwardConfig*> unclaimed;
+  for (const CustomBossAwardConfig& tier : Table<CustomBossAwardConfig>()) {
+    const bool isReached = std::cmp_less_equal(tier.HardPoint, today.BestHardPointToday);
+    const bool isTaken = FindIn(today.AwardList, &net::CsCustomBossAwardEntry::HardPoint, tier.HardPoint) != nullptr;
+    if (isReached && !isTaken) unclaimed.push_back(&tier);
+  }
+  return unclaimed;
+}
+
 net::CSCustomBossAwardRes TakeAwards(Player& player, const net::CSCustomBossAwardReq& request) {
   RequireOpenOrInGrace(player, kCustomBoss);
   auto& today = player.Synced<BestToday>();
   net::CSCustomBossAwardRes answer;
-  for (const CustomBossAwardConfig& tier : Table<CustomBossAwardConfig>()) {
-    const bool isWanted = request.IsAll || std::cmp_equal(tier.HardPoint, request.HardPoint);
-    const bool isReached = std::cmp_less_equal(tier.HardPoint, today.BestHardPointToday);
-    if (!isWanted || !isReached) continue;
-    if (FindIn(today.AwardList, &net::CsCustomBossAwardEntry::HardPoint, tier.HardPoint) != nullptr) continue;
-    today.AwardList.push_back({static_cast<uint32_t>(tier.HardPoint)});
-    Rewards::Add(answer.BootyAwardList, player.GrantBooty(tier.BootyID));
+  for (const CustomBossAwardConfig* tier : UnclaimedAwards(today)) {
+    if (!request.IsAll && !std::cmp_equal(tier->HardPoint, request.HardPoint)) continue;
+    today.AwardList.push_back({static_cast<uint32_t>(tier->HardPoint)});
+    Rewards::Add(answer.BootyAwardList, player.GrantBooty(tier->BootyID));
   }
   Require(!answer.BootyAwardList.AwardItem.empty(), "没有可领取的奖励");
   return answer;
@@ -173,7 +181,12 @@ void RegisterCustomBossService(Server& server) {
 
   OnNewDay(server, [](Player& player) {
     const bool isFirstDay = player.Done(Deed::kLoggedIn) == 0;
-    if (!isFirstDay) player.Synced<BestToday>() = {};
+    if (isFirstDay) return;
+    RewardList rewards;
+    for (const CustomBossAwardConfig* tier : UnclaimedAwards(std::exchange(player.Synced<BestToday>(), {}))) {
+      Rewards::Add(rewards, Rewards::Roll(tier->BootyID, player.Base().Level, player.Luck()));
+    }
+    SendLeftovers(player, "伏魔擂", rewards);
   });
   OnVeteran(server, [](Player& player) {
     player.Synced<BestToday>() = {.BestHardPointToday = 210, .AwardList = {{40}, {80}}};

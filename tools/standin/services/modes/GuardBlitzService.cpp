@@ -6,6 +6,7 @@
 #include "standin/rules/Thresholds.h"
 #include "standin/services/level/ChapterMode.h"
 #include "standin/services/shop/Charge.h"
+#include "standin/services/social/Mail.h"
 #include "standin/services/social/Ranks.h"
 
 namespace StandIn {
@@ -76,33 +77,53 @@ net::CSGuardBlitzScoreAwardRes ClaimScoreAward(Player& player, const net::CSGuar
   return {.BootyAwardList = player.Grant(rewards)};
 }
 
+// Of an entry whose tokens he holds.
+RewardList TreasuryLeft(const BlitzRecord& record, const net::CSGuardBlitzTreasuryAwardEntry& award) {
+  const auto* taken = FindIn(record.TreasuryAwardList, &net::CSGuardBlitzTreasuryEntry::ID, award.ID);
+  RewardList rewards;
+  if (taken == nullptr) Rewards::Add(rewards, award.FreeBootyList);
+  const bool isSeniorTaken = taken != nullptr && taken->IsSenior;
+  if (record.IsSeniorTreasury && !isSeniorTaken) Rewards::Add(rewards, award.SeniorBootyList);
+  return rewards;
+}
+
 // One request takes whatever of an entry is due.
 net::CSGuardBlitzTreasuryAwardRes ClaimTreasury(Player& player, const net::CSGuardBlitzTreasuryAwardReq& request) {
   const auto& award = Require(
       FindIn(kBlitzConfig->TreasuryAwardList, &net::CSGuardBlitzTreasuryAwardEntry::ID, request.ID), "没有这份奖励");
   Require(player.Balance(kBlitzToken) >= award.NeedToken, "翡翠令不足");
   auto& record = player.Kept<BlitzRecord>();
-  const bool isFirst = FindIn(record.TreasuryAwardList, &net::CSGuardBlitzTreasuryEntry::ID, award.ID) == nullptr;
+  const RewardList rewards = TreasuryLeft(record, award);
   net::CSGuardBlitzTreasuryEntry& taken =
       FindOrAdd(record.TreasuryAwardList, &net::CSGuardBlitzTreasuryEntry::ID, award.ID);
-  const bool isSeniorDue = record.IsSeniorTreasury && !taken.IsSenior;
-  Require(isFirst || isSeniorDue, taken.IsSenior ? "奖励已经领取过了" : "高级宝库尚未开启");
-
-  RewardList rewards;
-  if (isFirst) Rewards::Add(rewards, award.FreeBootyList);
-  if (isSeniorDue) Rewards::Add(rewards, award.SeniorBootyList);
-  taken.IsSenior |= static_cast<uint8_t>(isSeniorDue);
+  Require(!rewards.AwardItem.empty(), taken.IsSenior ? "奖励已经领取过了" : "高级宝库尚未开启");
+  taken.IsSenior = record.IsSeniorTreasury;
   return {.BootyAwardList = player.Grant(rewards)};
 }
 
 void StartBlitzDay(Player& player) {
   auto& record = player.Kept<BlitzRecord>();
+  RewardList unclaimed;
+  for (const net::CSGuardBlitzScoreAwardEntry& award : kBlitzConfig->ScoreAwardList) {
+    if (ScoreAwardState(record, award) == ClaimState::Ready) Rewards::Add(unclaimed, award.BootyList);
+  }
+  // Its tokens are for the treasury of this week, and can't be saved up in mails.
+  player.Grant(kBlitzToken, Rewards::AsPrice(unclaimed).money[kBlitzToken]);
+  EraseIf(unclaimed.AwardItem, [](const net::CSBootyAwardItem& award) {
+    return award.AwardItemType == ResDef::BootyItemType::BOOTY_ITEM_TYPE_JADEITE_TOKEN;
+  });
+  SendLeftovers(player, "镇守山门", unclaimed);
   record.DailyMaxScore = record.IsClick = 0;
   record.ScoreAwardList.clear();
 }
 
 void StartBlitzWeek(Player& player) {
   auto& record = player.Kept<BlitzRecord>();
+  RewardList unclaimed;
+  for (const net::CSGuardBlitzTreasuryAwardEntry& award : kBlitzConfig->TreasuryAwardList) {
+    if (player.Balance(kBlitzToken) >= award.NeedToken) Rewards::Add(unclaimed, TreasuryLeft(record, award));
+  }
+  SendLeftovers(player, "翡翠宝库", unclaimed);
   record.IsSeniorTreasury = 0;
   record.TreasuryAwardList.clear();
   player.SetBalance(kBlitzToken, 0);

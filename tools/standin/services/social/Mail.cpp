@@ -24,7 +24,7 @@ void SendMail(Player& player, const Mail& mail) {
 void SendLeftovers(Player& player, const std::string& activity, const RewardList& leftovers) {
   if (leftovers.AwardItem.empty()) return;
   SendMail(player, {.title = activity,
-                    .content = Format("{0}已经落幕，少侠未及领取之物随信奉上，请查收。", activity),
+                    .content = Format("少侠在「{0}」中未及领取之物，随信奉上，请查收。", activity),
                     .attachment = leftovers});
 }
 

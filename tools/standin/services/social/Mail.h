@@ -23,7 +23,7 @@ struct Mailbox {
 
 // Tells the client that there is new mail.
 void SendMail(Player& player, const Mail& mail);
-// What somebody had paid for, and not taken until this was over. Nothing if that is nothing.
+// What somebody had earned or paid for, and not taken until this was over. Nothing if that is nothing.
 void SendLeftovers(Player& player, const std::string& activity, const RewardList& leftovers);
 // Whether there is still something to fetch.
 bool IsFilled(const net::CSMailData& mail);

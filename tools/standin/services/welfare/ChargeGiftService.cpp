@@ -1,5 +1,6 @@
 // The welfare centre's rewards for recharging and for spending. Each tier is given once a round.
 #include "GameProto/net/CumulativeChargeMessages.h"
+#include "standin/services/social/Mail.h"
 #include "standin/services/welfare/ChargeTiers.h"
 
 namespace StandIn {
@@ -64,6 +65,12 @@ void RegisterChargeGiftService(Server& server) {
 
   OnDeed(server,
          [](Player& player, const Deed& deed) { NoteForChargeTiers(player, deed, kChargeGift, kSpendingGift); });
+  OnRoundOver<Thresholds>(server, kChargeGift, [](Player& player, const Thresholds& round) {
+    SendLeftovers(player, "累充豪礼", UnclaimedCharges(kChargeGifts->recharging.CumuChargeActEntries, round));
+  });
+  OnRoundOver<SpendingRound>(server, kSpendingGift, [](Player& player, const SpendingRound& round) {
+    SendLeftovers(player, "千金一掷", UnclaimedSpending(kChargeGifts->spending.CumuConsumeActEntries, round));
+  });
   OnVeteran(server, [](Player& player) {
     Thresholds& charges = ThisRound<Thresholds>(player, kChargeGift);
     charges.progress = 1280;

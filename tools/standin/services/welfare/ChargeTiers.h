@@ -33,6 +33,12 @@ RewardList ClaimChargeTier(Player& player, ResDef::ActivityType activity, const 
   return player.Grant(tier.BootyAwardList);
 }
 
+template <class Tiers>
+RewardList UnclaimedCharges(const Tiers& tiers, const Thresholds& round) {
+  using Tier = typename Tiers::value_type;
+  return round.Unclaimed(tiers, &Tier::CumuMoneyNum, &Tier::BootyAwardList);
+}
+
 template <class Tiers, class Sums, class Claims>
 void FillSpending(const Player& player, ResDef::ActivityType activity, const Tiers& tiers, Sums& sums, Claims& claims) {
   using Tier = typename Tiers::value_type;
@@ -49,15 +55,28 @@ void FillSpending(const Player& player, ResDef::ActivityType activity, const Tie
   }
 }
 
+ClaimState SpendingState(const SpendingRound& round, const auto& tier) {
+  if (round.claimTimes.contains(tier.CumuMoneyLevel)) return ClaimState::Taken;
+  const int64_t sum = ValueOr(round.sums, static_cast<int>(tier.CumuMoneyType), 0);
+  return sum >= tier.CumuMoneyNum ? ClaimState::Ready : ClaimState::Open;
+}
+
 template <class Tiers>
 RewardList ClaimSpendingTier(Player& player, ResDef::ActivityType activity, const Tiers& tiers, int level) {
   RequireOpen(player, activity);
   const auto& tier = Require(FindIn(tiers, &Tiers::value_type::CumuMoneyLevel, level), "没有这档奖励");
   SpendingRound& round = ThisRound<SpendingRound>(player, activity);
-  const bool isReached = round.sums[static_cast<int>(tier.CumuMoneyType)] >= tier.CumuMoneyNum;
-  const bool isNew = round.claimTimes.try_emplace(tier.CumuMoneyLevel, player.Now()).second;
-  RequireReady(!isNew ? ClaimState::Taken : isReached ? ClaimState::Ready : ClaimState::Open);
+  RequireReady(SpendingState(round, tier));
+  round.claimTimes[tier.CumuMoneyLevel] = player.Now();
   return player.Grant(tier.BootyAwardList);
+}
+
+RewardList UnclaimedSpending(const auto& tiers, const SpendingRound& round) {
+  RewardList rewards;
+  for (const auto& tier : tiers) {
+    if (SpendingState(round, tier) == ClaimState::Ready) Rewards::Add(rewards, tier.BootyAwardList);
+  }
+  return rewards;
 }
 
 }  // namespace StandIn

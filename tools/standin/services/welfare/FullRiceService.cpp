@@ -4,6 +4,7 @@
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Thresholds.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -70,28 +71,51 @@ ClaimState RiceCellState(const RiceRound& round, const RiceCell& cell) {
   return round.ChargeOf(static_cast<int>(cell.Day)) >= cell.NeedCharge ? ClaimState::Ready : ClaimState::Open;
 }
 
-net::CSRiceFullActCellRes TakeRiceCell(Player& player, const net::CSRiceFullActCellReq& request) {
-  RequireOpen(player, kFullRice);
-  const RiceCell& cell = Require(FindIn(kRiceBoard->BaseCfgList, &RiceCell::CellID, request.CellID), "没有这一格");
-  RiceRound& round = ThisRound<RiceRound>(player, kFullRice);
-  RequireReady(RiceCellState(round, cell));
+void MarkTaken(RiceRound& round, const RiceCell& cell) {
   if (cell.Day == 0) {
     round.hasGreatPrize = true;
   } else {
     round.cells.insert(cell.CellID);
   }
+}
+
+net::CSRiceFullActCellRes TakeRiceCell(Player& player, const net::CSRiceFullActCellReq& request) {
+  RequireOpen(player, kFullRice);
+  const RiceCell& cell = Require(FindIn(kRiceBoard->BaseCfgList, &RiceCell::CellID, request.CellID), "没有这一格");
+  RiceRound& round = ThisRound<RiceRound>(player, kFullRice);
+  RequireReady(RiceCellState(round, cell));
+  MarkTaken(round, cell);
   return {.BootyAwardList = player.Grant(cell.BootyList)};
+}
+
+ClaimState RiceBoxState(const RiceRound& round, const RiceBox& box) {
+  if (round.boxes.contains(box.NOID)) return ClaimState::Taken;
+  return RiceProgress(round, box) >= net::RiceFullBoard::kCellsOfLine ? ClaimState::Ready : ClaimState::Open;
 }
 
 net::CSRiceFullActCumuBoxRes TakeRiceBox(Player& player, const net::CSRiceFullActCumuBoxReq& request) {
   RequireOpen(player, kFullRice);
   const RiceBox& box = Require(FindIn(kRiceBoard->CumuCellCfgList, &RiceBox::NOID, request.NOID), "没有这个宝箱");
   RiceRound& round = ThisRound<RiceRound>(player, kFullRice);
-  const bool isFull = RiceProgress(round, box) >= net::RiceFullBoard::kCellsOfLine;
-  RequireReady(!round.boxes.insert(box.NOID).second ? ClaimState::Taken
-               : isFull                             ? ClaimState::Ready
-                                                    : ClaimState::Open);
+  RequireReady(RiceBoxState(round, box));
+  round.boxes.insert(box.NOID);
   return {.BootyAwardList = player.Grant(box.BootyList)};
+}
+
+// All that he could still have taken: the cells first, since they fill the lines.
+void SendRiceLeftovers(Player& player, RiceRound round) {
+  RewardList rewards;
+  for (const bool isOfDay : {true, false}) {
+    for (const RiceCell& cell : kRiceBoard->BaseCfgList) {
+      if ((cell.Day != 0) != isOfDay || RiceCellState(round, cell) != ClaimState::Ready) continue;
+      MarkTaken(round, cell);
+      Rewards::Add(rewards, cell.BootyList);
+    }
+  }
+  for (const RiceBox& box : kRiceBoard->CumuCellCfgList) {
+    if (RiceBoxState(round, box) == ClaimState::Ready) Rewards::Add(rewards, box.BootyList);
+  }
+  SendLeftovers(player, "五谷丰登", rewards);
 }
 
 }  // namespace
@@ -106,6 +130,7 @@ void RegisterFullRiceService(Server& server) {
     if (deed.kind != Deed::kRecharged || !round.isOpen) return;
     ThisRound<RiceRound>(player, kFullRice).charges[round.day] += deed.amount * kRicePerYuan;
   });
+  OnRoundOver<RiceRound>(server, kFullRice, SendRiceLeftovers);
   OnVeteran(server, [](Player& player) {
     RiceRound& round = ThisRound<RiceRound>(player, kFullRice);
     round.charges[1] = 1280;

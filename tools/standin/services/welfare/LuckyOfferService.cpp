@@ -169,13 +169,13 @@ void DeliverLuckyGoods(Player& player, Payment& payment) {
   }
 }
 
-// It is sold only with all of its choices made.
+// It is sold only with all of its choices made. For one that is no longer offered he gets another.
 void SendRestOfLuckyCard(Player& player, const LuckyCardRound& card) {
   if (card.firstDay == 0) return;
   RewardList rest;
   for (const auto& day : kLuckyOffers->card.CardList) {
     const RewardList* content = ContentOf(day, day.IsOptional == 1, card.choices, static_cast<uint32_t>(day.Day));
-    if (content != nullptr && !card.taken.contains(day.Day)) Rewards::Add(rest, *content);
+    if (!card.taken.contains(day.Day)) Rewards::Add(rest, content ? *content : day.BootyData[0].BootyList);
   }
   SendLeftovers(player, "鸿福周卡", rest);
 }

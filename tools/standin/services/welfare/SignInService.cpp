@@ -4,6 +4,7 @@
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/DayTrack.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -74,6 +75,13 @@ void RegisterSignInService(Server& server) {
   ServeSynced<net::CSGetDailySignActDataReq>(server);
   Serve<net::CSDailySignActSignReq>(server, SignToday);
   Serve<net::CSSignTotalLoginAwardReq>(server, OpenSignInBox);
+  OnRoundOver<DayTrack>(server, kSignAct, [](Player& player, const DayTrack& signedDays) {
+    RewardList boxes;
+    for (const SignInBox& box : kSignIn->totals) {
+      if (signedDays.StateOf(box.day) == ClaimState::Ready) Rewards::Add(boxes, box.rewards);
+    }
+    SendLeftovers(player, "签到", boxes);
+  });
   OnVeteran(server,
             [](Player& player) { ThisRound<DayTrack>(player, kSignAct) = {.dayCount = 8, .claimedDays = {3}}; });
 }

@@ -3,6 +3,7 @@
 #include "GameProto/net/LianXuChargeParam.h"
 #include "standin/rules/DayTrack.h"
 #include "standin/services/shop/AreaPrice.h"
+#include "standin/services/social/Mail.h"
 #include "standin/services/welfare/SuccessiveTiers.h"
 
 namespace StandIn {
@@ -79,6 +80,9 @@ void RegisterSuccessiveChargeService(Server& server) {
   Serve<net::CSGetNewLianXuChargeAwardReq>(server, ClaimRoundDay);
 
   OnDeed(server, NoteForSuccessive);
+  OnRoundOver<SuccessiveRound>(server, kSuccessive, [](Player& player, const SuccessiveRound& round) {
+    SendLeftovers(player, "连充豪礼", UnclaimedSuccessive(*kSuccessiveTiers, round));
+  });
   OnVeteran(server, [](Player& player) { NoteForSuccessive(player, {Deed::kRecharged, 30}); });
 }
 

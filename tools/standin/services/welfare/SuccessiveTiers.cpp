@@ -3,6 +3,20 @@
 #include "standin/services/shop/Charge.h"
 
 namespace StandIn {
+namespace {
+
+ClaimState StateOf(const SuccessiveRound& round, bool isDaily, const SuccessiveClaim& claim) {
+  const auto isThis = [&claim](const SuccessiveClaim& taken) {
+    return taken.day == claim.day && taken.diamonds == claim.diamonds;
+  };
+  if (std::ranges::any_of(isDaily ? round.dailyClaims : round.totalClaims, isThis)) return ClaimState::Taken;
+  const auto isReached = [&claim](const auto& charged) { return charged.second >= claim.diamonds; };
+  const bool isDue = isDaily ? ValueOr(round.diamondsByDay, claim.day, 0) >= claim.diamonds
+                             : std::ranges::count_if(round.diamondsByDay, isReached) >= claim.day;
+  return isDue ? ClaimState::Ready : ClaimState::Open;
+}
+
+}  // namespace
 
 void NoteForSuccessiveTiers(Player& player, const Deed& deed, ResDef::ActivityType activity) {
   const Round round = RoundOf(player, activity);
@@ -21,17 +35,22 @@ RewardList ClaimSuccessiveDay(Player& player, ResDef::ActivityType activity, std
   Require(!rewards.AwardItem.empty(), "没有这份奖励");
 
   SuccessiveRound& round = ThisRound<SuccessiveRound>(player, activity);
-  const auto isReached = [&claim](const auto& charged) { return charged.second >= claim.diamonds; };
-  const auto thatDay = round.diamondsByDay.find(claim.day);
-  const bool isDue = isDaily ? thatDay != round.diamondsByDay.end() && isReached(*thatDay)
-                             : std::ranges::count_if(round.diamondsByDay, isReached) >= claim.day;
-  std::vector<SuccessiveClaim>& claims = isDaily ? round.dailyClaims : round.totalClaims;
-  const bool isTaken = std::ranges::any_of(claims, [&claim](const SuccessiveClaim& taken) {
-    return taken.day == claim.day && taken.diamonds == claim.diamonds;
-  });
-  RequireReady(isTaken ? ClaimState::Taken : isDue ? ClaimState::Ready : ClaimState::Open);
-  claims.push_back(claim);
+  RequireReady(StateOf(round, isDaily, claim));
+  (isDaily ? round.dailyClaims : round.totalClaims).push_back(claim);
   return player.Grant(rewards);
+}
+
+RewardList UnclaimedSuccessive(std::span<const SuccessiveTier> tiers, const SuccessiveRound& round) {
+  RewardList rewards;
+  for (const SuccessiveTier& tier : tiers) {
+    SuccessiveClaim claim = {.diamonds = tier.diamonds};
+    for (const DayOfTier& day : tier.days) {
+      ++claim.day;
+      if (StateOf(round, /*isDaily=*/true, claim) == ClaimState::Ready) Rewards::Add(rewards, day.rewards);
+      if (StateOf(round, /*isDaily=*/false, claim) == ClaimState::Ready) Rewards::Add(rewards, day.total);
+    }
+  }
+  return rewards;
 }
 
 int DaysSoFar(const Round& round) {

@@ -43,6 +43,8 @@ void NoteForSuccessiveTiers(Player& player, const Deed& deed, ResDef::ActivityTy
 RewardList ClaimSuccessiveDay(Player& player, ResDef::ActivityType activity, std::span<const SuccessiveTier> tiers,
                               bool isDaily, const SuccessiveClaim& claim);
 
+RewardList UnclaimedSuccessive(std::span<const SuccessiveTier> tiers, const SuccessiveRound& round);
+
 template <class Request>
 RewardList ClaimSuccessiveTier(Player& player, ResDef::ActivityType activity, std::span<const SuccessiveTier> tiers,
                                const Request& request) {

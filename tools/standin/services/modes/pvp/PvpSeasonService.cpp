@@ -103,8 +103,24 @@ RankedTime RunningSeason(const Player& player) {
   return {season, StartOfDay((season + 1) * DaysOfSeason())};
 }
 
+ClaimState StateOf(const Season& season, const auto& award) {
+  if (PvpAwards::IsTaken(season, award)) return ClaimState::Taken;
+  return PvpAwards::IsReached(season, award) ? ClaimState::Ready : ClaimState::Open;
+}
+
+void AddUnclaimed(const Season& season, const auto& awards, RewardList& rewards) {
+  for (const auto& award : awards) {
+    if (StateOf(season, award) == ClaimState::Ready) Rewards::Add(rewards, award.BootyAwardList);
+  }
+}
+
 void EndSeason(Player& player, int place, const FinalList& list) {
   Season& season = player.Synced<Season>();
+  RewardList unclaimed;
+  AddUnclaimed(season, kAwards->DailyCfgList, unclaimed);
+  AddUnclaimed(season, kAwards->DivisionCfgList, unclaimed);
+  AddUnclaimed(season, kAwards->SeasonBattleCfgList, unclaimed);
+  SendLeftovers(player, "论剑台", unclaimed);
   const PvpDivisionConfig& division = DivisionRow(DivisionAt(season.Score, place));
   if (const auto* award =
           FindIn(kAwards->SeasonDivisionCfgList, &CSPvpAwardDivisionCfgEntry::DivisionID, division.DivisionID)) {
@@ -138,14 +154,12 @@ void BeginDay(Player& player) {
   const int today = DayOf(player.Now());
   if (std::exchange(player.Kept<Career>().day, today) == today) return;
   Season& season = player.Synced<Season>();
+  RewardList unclaimed;
+  AddUnclaimed(season, kAwards->DailyCfgList, unclaimed);
+  SendLeftovers(player, "论剑台", unclaimed);
   season.DailyBattleNum = season.DailyKillNum = season.DailyAssistNum = 0;
   season.DailyDamage = 0;
   season.DailyDataList.clear();
-}
-
-ClaimState StateOf(const Season& season, const auto& award) {
-  if (PvpAwards::IsTaken(season, award)) return ClaimState::Taken;
-  return PvpAwards::IsReached(season, award) ? ClaimState::Ready : ClaimState::Open;
 }
 
 void MarkTaken(Season& season, const CSPvpAwardDailyBattleCfgEntry& award) {
