@@ -233,6 +233,16 @@ TEST_F(Leftovers, ABossThatWasBeatenPaysOnTheNextDayIfNobodyAsked) {
   EXPECT_THAT(MailsOf("伏魔擂"), testing::SizeIs(1));
 }
 
+TEST_F(Leftovers, WhoComesAfterTheEndHearsOfNothingThatIsOver) {
+  for (int day = 1; day <= 45; ++day) {
+    role.Skip(kDay);
+    ServedRole late{server, Format("day{0}", day)};
+    for (const CSActivityOpenEntry& activity : late.Last<CSNotifyActivityOpenConfig>().ActivityList) {
+      EXPECT_GT(activity.EndTime, server.Now()) << "day " << day << ", activity " << activity.ActivityType;
+    }
+  }
+}
+
 TEST_F(Leftovers, FundsAndMonthCardLastAsLongAsAClientCanCount) {
   for (const int goods : {40701, 40702, 40703}) Pay(goods);
   for (const int days : {1826, 6 * 365}) {

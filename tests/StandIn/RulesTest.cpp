@@ -89,7 +89,10 @@ TEST_F(Rules, ARoundEndsLingersThroughItsGraceAndComesAgainAfterItsPause) {
     }
     return std::string(isOpen ? "open" : isInReach ? "grace" : "over");
   };
-  Try([](Player& player) { ThisRound<Thresholds>(player, kActivity).progress = 7; });
+  Try([](Player& player) {
+    ThisRound<Thresholds>(player, kActivity).progress = 7;
+    player.Pay(ResDef::CurrencyType::CURRENCY_DIAMOND, 1);  // whoever has not taken part hears of no grace
+  });
   EXPECT_EQ(stateAt(first.endTime - 1), "open");
   EXPECT_EQ(stateAt(first.endTime), "grace");
   EXPECT_EQ(ThisRound<Thresholds>(ann.Player(), kActivity).progress, 7);

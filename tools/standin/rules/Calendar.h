@@ -68,8 +68,8 @@ const T& ThisRound(const Player& player, ResDef::ActivityType type) {
   return kept == 0 || kept == RoundOf(player, type).id ? player.Kept<T>(EnumName(type)) : StartValue<T>();
 }
 
-// Whether the role has still something to take after the end. For others the activity then has no grace, which it has
-// for everybody where its service doesn't say.
+// Whether the role has still something to take after the end. For others, and where no service says so, the activity
+// then has no grace.
 inline constexpr KeyedHook<ResDef::ActivityType, bool(const Player&)> OnGrace;
 
 // Hands over what a role kept in a round that is over, its grace included: once, at the next login or midnight, or

@@ -48,16 +48,32 @@ Message WordExchangeCounts(const Player& player, ResDef::ActivityType activity, 
   return message;
 }
 
+RewardList WordsFor(const auto& tier) {
+  RewardList price;
+  for (const auto& need : tier.ConsumeList) Rewards::Add(price, Rewards::Item(need.ItemID, need.ItemCnt));
+  return price;
+}
+
+// Whether the role holds all words of a tier that he may still exchange.
+template <class Tiers>
+bool CanExchangeWords(const Player& player, ResDef::ActivityType activity, const Tiers& tiers) {
+  const Purchases& exchanges = ThisRound<Purchases>(player, activity);
+  return std::ranges::any_of(tiers, [&](const auto& tier) {
+    return exchanges.CountOf(player, tier.DangWei).total < static_cast<int>(tier.ExchangeCnt) &&
+           player.CanPay(Rewards::AsPrice(WordsFor(tier)));
+  });
+}
+
 // Also in a grace period, in which chapters bring no more of them.
 template <class Answer, class Tiers>
 Answer ExchangeWords(Player& player, ResDef::ActivityType activity, const Tiers& tiers, uint32_t tierId) {
   using Tier = typename Tiers::value_type;
   RequireOpenOrInGrace(player, activity);
   const Tier& tier = Require(FindIn(tiers, &Tier::DangWei, tierId), "没有这项兑换");
-  RewardList price;
-  for (const auto& need : tier.ConsumeList) Rewards::Add(price, Rewards::Item(need.ItemID, need.ItemCnt));
-  const Offer offer = {
-      .id = tier.DangWei, .rewards = tier.BootyAwardList, .price = price, .limit = static_cast<int>(tier.ExchangeCnt)};
+  const Offer offer = {.id = tier.DangWei,
+                       .rewards = tier.BootyAwardList,
+                       .price = WordsFor(tier),
+                       .limit = static_cast<int>(tier.ExchangeCnt)};
   return {.DangWei = static_cast<int32_t>(tier.DangWei),
           .BootyAwardList = ThisRound<Purchases>(player, activity).Buy(player, offer)};
 }

@@ -72,6 +72,11 @@ void RegisterDiamondReturnService(Server& server) {
   Sync<net::CSNotifyReturnDiamondActData>(server, ReturnData);
   Serve<net::CSAwardReturnDiamondActReq>(server, TakeFeedback);
   OnDeed(server, NoteForReturn);
+  // Its shop stays open for the tickets.
+  OnGrace(server, kReturn, [](const Player& player) {
+    return FeedbackLeft(ThisRound<ReturnRound>(player, kReturn)) > 0 ||
+           player.Balance(ResDef::CurrencyType::CURRENCY_FEEDBACK_TICKET) > 0;
+  });
   OnRoundOver<ReturnRound>(server, kReturn, [](Player& player, const ReturnRound& round) {
     SendLeftovers(player, "元宝回馈", Rewards::Times(kReturnTerms->FeedbackBootyAwardList, FeedbackLeft(round)));
   });

@@ -237,6 +237,8 @@ void RegisterFireworksService(Server& server) {
     NoteFireworksDeed(player, YanHuaActGetItemType::YANHUA_GET_ITEM_TYPE_SUB_STMA, deed.amount);
   });
   OnChapterEnded(server, [](Player& player, net::CSFinChapterRes& result) { NoteFight(player, result); });
+  OnGrace(server, kFireworks,
+          [](const Player& player) { return !StagesLeft(ThisRound<FireworksShow>(player, kFireworks)).empty(); });
   OnRoundOver<FireworksShow>(server, kFireworks, SendFireworksLeftovers);
   OnVeteran(server, PrepareFireworks);
 }

@@ -144,6 +144,8 @@ void RegisterSpringFestivalService(Server& server) {
   });
   OnGrace(server, kCard, [](const Player& player) { return ThisRound<WeekCard>(player, kCard).buyTime != 0; });
   OnRoundOver<WeekCard>(server, kCard, SendRestOfCard);
+  OnGrace(server, kSpringWords,
+          [](const Player& player) { return CanExchangeWords(player, kSpringWords, kSpring->words.ConfigList); });
   OnOrder(server, CheckOrder);
   OnPaid(server, Deliver);
   OnChapterEnded(server, [](Player& player, net::CSFinChapterRes& result) {

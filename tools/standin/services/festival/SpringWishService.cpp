@@ -126,6 +126,7 @@ void RegisterSpringWishService(Server& server) {
   Serve<net::CSReceiveWishAwardReq>(server, ReceiveWish);
   Serve<net::CSBuyXinChunWishCumuGiftReq>(server, BuyLoginGift);
 
+  OnGrace(server, kWish, [](const Player& player) { return !ThisRound<WishRound>(player, kWish).optionIds.empty(); });
   OnRoundOver<WishRound>(server, kWish,
                          [](Player& player, const WishRound& wish) { SendLeftovers(player, "许愿", WishedIn(wish)); });
   OnTick(server, [](Player& player) {

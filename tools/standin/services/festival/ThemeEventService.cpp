@@ -101,6 +101,10 @@ void RegisterThemeEventService(Server& server) {
       ThisRound<TaskList>(player, kThemeEvent).Note(player, kTheme->tasks, deed);
     }
   });
+  OnGrace(server, kThemeEvent, [](const Player& player) {
+    return !ThisRound<TaskList>(player, kThemeEvent).Unclaimed(kTheme->tasks).AwardItem.empty() ||
+           HasTakenPart(player, net::CSRankIDCommonList::RANKID_PLAYER_THEME_ACT);
+  });
   OnRoundOver<TaskList>(server, kThemeEvent, [](Player& player, const TaskList& tasks) {
     SendLeftovers(player, kTheme->name, tasks.Unclaimed(kTheme->tasks));
   });

@@ -368,6 +368,13 @@ void RegisterSnatchTreasureService(Server& server) {
   Serve<net::CSDuoBaoActRecordReq>(server, AllRecords);
   OnDeed(server, EarnTickets);
   OnTick(server, SettleEntries);
+  // The records and the points' shop stay open.
+  OnGrace(server, kSnatch, [](const Player& player) {
+    return player.Balance(kPoint) > 0 ||
+           std::ranges::any_of(player.Shared<SnatchEntries>().all, [&player](const SnatchEntry& entry) {
+             return entry.roleId == player.Id() && entry.activity == RoundOf(player, kSnatch).id;
+           });
+  });
   OnVeteran(server, PrepareSnatcher);
 }
 

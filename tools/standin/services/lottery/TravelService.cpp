@@ -220,6 +220,11 @@ void RegisterTravelService(Server& server) {
   SellLimited<net::CSTreasureHuntBuyGiftRes>(
       server, kTravel, []() -> auto& { return kTravelPlan->gifts; },
       [](auto& player) -> auto& { return ThisRound<Journey>(player, kTravel).gifts; });
+  OnGrace(server, kTravel, [](const Player& player) {
+    const Journey& journey = ThisRound<Journey>(player, kTravel);
+    const RewardList boxes = journey.laps.Unclaimed(kTravelPlan->laps, &LapBox::laps, &LapBox::rewards);
+    return !boxes.AwardItem.empty() || !journey.tasks.Unclaimed(kTravelPlan->tasks).AwardItem.empty();
+  });
   // Its rules say that the boxes are closed by then.
   OnRoundOver<Journey>(server, kTravel, [](Player& player, const Journey& journey) {
     SendLeftovers(player, "寻宝之旅", journey.tasks.Unclaimed(kTravelPlan->tasks));

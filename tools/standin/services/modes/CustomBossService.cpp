@@ -179,6 +179,8 @@ void RegisterCustomBossService(Server& server) {
   Serve<net::CSCustomBossAwardReq>(server, TakeAwards);
   Serve<net::CSGetCustomBossRecordReq>(server, ListVictories);
 
+  OnGrace(server, kCustomBoss,
+          [](const Player& player) { return !UnclaimedAwards(player.Synced<BestToday>()).empty(); });
   OnNewDay(server, [](Player& player) {
     const bool isFirstDay = player.Done(Deed::kLoggedIn) == 0;
     if (isFirstDay) return;

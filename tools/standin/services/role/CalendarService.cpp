@@ -88,7 +88,7 @@ net::CSNotifyActivityOpenConfig RunningActivities(const Player& player) {
     const Round round = RoundOfEntry(player, entry);
     const bool isLocked = entry.function != ResDef::FuncType::FUNC_TYPE_NONE && !IsFunctionOpen(player, entry.function);
     const auto* hasLeftovers = OnGrace.Find(player.GetServer(), entry.type);
-    const bool isOver = !round.isOpen && hasLeftovers && !(*hasLeftovers)(player);
+    const bool isOver = !round.isOpen && !(hasLeftovers && (*hasLeftovers)(player));
     if (!round.isOpenOrInGrace || isOver || isLocked) continue;
     running.ActivityList.push_back({.ActivityID = round.id,
                                     .ActivityType = static_cast<int32_t>(entry.type),

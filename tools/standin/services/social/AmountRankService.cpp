@@ -109,6 +109,12 @@ void NoteForAmountRanks(Player& player, const Deed& deed) {
 
 const std::vector<PlaceBand>& BandsOf(AmountKind kind) { return TiersOf(kind).tiers; }
 
+bool HasTakenPart(const Player& player, AmountKind kind) {
+  const AmountRankRule* rule = std::ranges::find(kAmountRules, kind, &AmountRankRule::kind);
+  const RankedAmount& kept = player.Kept<RankedAmount>(AmountKey(kind));
+  return kept.amount > 0 && kept.round == RoundOf(player, rule->activity).id;
+}
+
 void RegisterAmountRankService(Server& server) {
   Sync<net::CSNotifyConsumeRankActCfg>(
       server, [](const Player&) { return TierMessage<net::CSNotifyConsumeRankActCfg>(RANKID_PLAYER_CONSUME_ACT); });
@@ -127,6 +133,9 @@ void RegisterAmountRankService(Server& server) {
       const bool counts = kept.round == RoundOf(player, rule.activity).id || !kept.isRewarded;
       return RankScore{counts ? static_cast<int32_t>(kept.amount) : 0};
     });
+    if (rule.activity != ACTIVITY_TYPE_THEME_ACT) {
+      OnGrace(server, rule.activity, [rule](const Player& player) { return HasTakenPart(player, rule.kind); });
+    }
     const auto runningRound = [rule](const Player& player) {
       const Round round = RoundOf(player, rule.activity);
       return round.isOpen ? RankedTime{round.id, round.endTime} : RankedTime();

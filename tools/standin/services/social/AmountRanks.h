@@ -8,6 +8,8 @@
 
 namespace StandIn {
 
+class Player;
+
 struct PlaceBand {
   int best = 0;
   int worst = 0;
@@ -18,5 +20,7 @@ struct PlaceBand {
 
 // The bands stand in content/standin/amountrank/tiers.json.
 const std::vector<PlaceBand>& BandsOf(net::CSRankIDCommonList kind);
+// In the latest round. Who has sees the list until its grace is over.
+bool HasTakenPart(const Player& player, net::CSRankIDCommonList kind);
 
 }  // namespace StandIn

@@ -176,6 +176,20 @@ net::CSDrawnCarnivalTaskCntAwardRes ClaimSevenDayBox(Player& player,
   return {.BootyList = player.Grant(box.rewards)};
 }
 
+// Also of levels, which a role that came after the end may reach.
+bool HasSevenDayRewards(const Player& player) {
+  if (player.Base().CreateTime >= RoundOf(player, kCarnival).endTime) return false;
+  const TaskList& tasks = ThisRound<TaskList>(player, kCarnival);
+  const auto hasReady = [&](const SevenDayTab& tab) {
+    return std::ranges::any_of(tab.tasks,
+                               [&](const Task& task) { return tasks.StateOf(player, task) == ClaimState::Ready; });
+  };
+  Thresholds boxes = ThisRound<Thresholds>(player, kCarnival);
+  boxes.progress = CompletedSevenDayTasks(player);
+  return std::ranges::any_of(kSevenDays->tabs, hasReady) ||
+         !boxes.Unclaimed(kSevenDays->boxes, &SevenDayBox::taskCount, &SevenDayBox::rewards).AwardItem.empty();
+}
+
 net::CSBuyCarnivalGiftRes BuySevenDayGift(Player& player, const net::CSBuyCarnivalGiftReq& request) {
   for (const SevenDayGift& gift : OpenTab(player, request.TaskID).gifts) {
     if (gift.offer.id != request.GiftID) continue;
@@ -199,6 +213,7 @@ void RegisterSevenDayService(Server& server) {
   Serve<net::CSBuyCarnivalGiftReq>(server, BuySevenDayGift);
 
   OnDeed(server, NoteForSevenDays);
+  OnGrace(server, kCarnival, HasSevenDayRewards);
   OnVeteran(server, [](Player& player) {
     NoteForSevenDays(player, {Deed::kWonStage, 45});
     for (const int64_t chapterId : {1, 2}) NoteForSevenDays(player, {Deed::kWonChapter, 1, chapterId});
