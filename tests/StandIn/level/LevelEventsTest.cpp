@@ -72,6 +72,16 @@ TEST_F(StageEvents, WhatIsStillOpenWhenTheClientEndsIsOfferedAgainAtOnceAndNothi
   EXPECT_EQ(Kept().hero.level, 2);
 }
 
+TEST_F(StageEvents, ABoxAndAnAdvertsPickFromItAreNotOfferedAtOnePlace) {
+  WinFirstStageWith({1, 15});
+  Open();
+  EXPECT_EQ(m_role->Refusal(net::CSContinueChapterReq{}), "");
+  const List<net::CSLevelEventData> offers = Win().PlayerList[0].EventList;
+  std::vector<int> types;
+  for (const net::CSLevelEventData& offer : offers) types.push_back(offer.EventType);
+  EXPECT_THAT(types, testing::UnorderedElementsAre(1, 5, 14));
+}
+
 TEST_F(StageEvents, EachChapterHasItsOwnSkillsAndMerchants) {
   using namespace ResDef;
   for (const ChapterConfig& chapter : Table<ChapterConfig>()) {

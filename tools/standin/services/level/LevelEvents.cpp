@@ -210,6 +210,15 @@ void LeaveBehind(ChapterRun& run) {
   run.boughtGoods.clear();
 }
 
+void PartBoxes(ChapterRun& run) {
+  const auto find = [&run](net::LevelEventType type) {
+    return std::ranges::find(run.events, static_cast<int32_t>(type), &net::CSLevelEventData::EventType);
+  };
+  const auto extraPick = find(LevelEventAdSupplySkill);
+  if (extraPick == run.events.end() || find(LevelEventOpenBox) == run.events.end()) return;
+  extraPick->EventType = static_cast<int32_t>(LevelEventAdLevelUpSkill);
+}
+
 void TakeFirstSkills(Player& player) {
   const auto* open = FindIn(RunAfterStage(player).events, &net::CSLevelEventData::EventType,
                             static_cast<int32_t>(LevelEventHellLevelInitSkill));
