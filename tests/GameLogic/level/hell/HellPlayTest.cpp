@@ -139,9 +139,7 @@ TEST_F(Hell, ALostAnswerNeitherStrandsHimNorTeachesTwice) {
 TEST_F(Hell, FirstSkillsThatARestartCutsOffComeAgain) {
   Enter();
   Restart();
-  Play("MessageBoxUI/btnOK; wait 3");
-  Teach(std::vector(30, 21));
-  Play("gate; win; await HellLevelLearnSkillUI");
+  Play("MessageBoxUI/btnOK; await HellLevelLearnSkillUI");
 }
 
 TEST_F(Hell, TwoSkillsOfAnElementLightItsLineAndWorkInTheNextStage) {
