@@ -58,12 +58,10 @@ void CountChooser::Step(int direction) {
 
 // When another number stands there than was typed, the tap that ended the typing was not meant for it.
 void CountChooser::TakeTyped(const std::string& text) {
-  const std::optional<int64_t> typed = ParseNumber<int64_t>(WithPlainDigits(text));
-  if (m_options.garbledMeansMost && typed.value_or(-1) < 0) {
-    SetCount(BestCount());
-  } else {
-    SetCount(static_cast<uint32_t>(std::clamp<int64_t>(typed.value_or(m_count), 1, UINT32_MAX)));
-  }
+  std::optional<int64_t> typed = ParseNumber<int64_t>(WithPlainDigits(text));
+  if (m_options.garbledMeansMost && typed < 0) typed.reset();
+  const uint32_t instead = m_options.garbledMeansMost ? BestCount() : m_count;
+  SetCount(typed ? static_cast<uint32_t>(std::clamp<int64_t>(*typed, 1, UINT32_MAX)) : instead);
   if (typed == m_count) return;
   Tip(!typed ? TextDefine::ID_LABEL_COMMON_INPUT_TIPS : *typed < 1 ? m_options.tipAtLeast : m_options.tipAtMost);
   Pointer::RefusePress();

@@ -18,7 +18,7 @@ class CountChooser : public CountChooser_tpl {
     uint32_t affordable = UINT32_MAX;
     TextId tipAtMost = TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM;
     TextId tipAtLeast = TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM;
-    // Of a typed text that is no count; else the count stays as it was.
+    // Of a typed text that is no count, a negative one included; else the count stays as it was.
     bool garbledMeansMost = false;
     Delegate<void()> onChange = {};
   };
