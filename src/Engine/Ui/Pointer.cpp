@@ -42,6 +42,7 @@ struct PointerState {
   Ref<SceneObject> clickCandidate;
   Ref<SceneObject> dragged;
   bool mayBeginDrag = false;
+  bool isRefused = false;
 };
 
 // Entries stay, so that a handler may use the pointer without pulling a state from under its caller.
@@ -122,7 +123,7 @@ void BeginDragIfFarEnough(PointerState& state) {
 }
 
 const std::vector<ShownRect>* g_stillScreen = nullptr;
-bool g_isPressRefused = false;
+PointerState* g_announced = nullptr;
 
 bool TakesPointer(UiRect& rect) {
   const UiRect::Companions& companions = rect.GetCompanions();
@@ -141,9 +142,11 @@ void Press(int pointerId, Vector2 position) {
   state.event = {pointerId, position, position, {}};
   state.pressHit = HitTest(position);
   Hover(state, state.pressHit);
-  g_isPressRefused = false;
+  state.isRefused = false;
+  g_announced = &state;
   Guarded([&state] { OnPress()(state.pressHit); });
-  if (g_isPressRefused) state.pressHit = nullptr;
+  g_announced = nullptr;
+  if (state.isRefused) state.pressHit = nullptr;
   state.pressed = Receiver(state.pressHit, {Down, Up});
   state.clickCandidate = ComesUnseen(state.pressHit, position) ? nullptr : Receiver(state.pressHit, {Click});
   state.dragged = nullptr;
@@ -172,6 +175,7 @@ void Release(int pointerId, Vector2 position) {
     Send(candidate, Click, state.event);
     TapBefore() = {candidate, position, Clock::Real()};
   }
+  if (std::exchange(state.isRefused, false)) TapBefore() = {nullptr, position, Clock::Real()};
   Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
   // A lifted finger is nowhere, and the up has told so already.
   if (pointerId != kMouseId) state.hovered.clear();
@@ -224,7 +228,9 @@ Multicast<void(SceneObject*)>& OnPress() {
   return listeners;
 }
 
-void RefusePress() { g_isPressRefused = true; }
+void RefusePress() {
+  if (g_announced) g_announced->isRefused = true;
+}
 
 Multicast<void(const SceneObject&)>& OnClick() {
   static auto& listeners = *new Multicast<void(const SceneObject&)>;

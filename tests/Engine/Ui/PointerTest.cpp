@@ -126,6 +126,29 @@ window W
   EXPECT_EQ(tap(place + Vector2{40, 0}), "Buy ") << "the refused tap began no new time";
 }
 
+TEST(Pointer, APressThatIsRefusedDoesNothingNorDoesItsDoubleTap) {
+  SceneObject& window = OpenTemplate("window W\n  m_btnBuy");
+  const Vector2 place = RectAt(window, "m_btnBuy").CenterOnScreen();
+  int clickCount = 0;
+  ObjectHandle(window.Find("m_btnBuy")).click([&clickCount] { ++clickCount; });
+  const auto tap = [&] {
+    Pointer::Press(Pointer::kMouseId, place);
+    Pointer::Release(Pointer::kMouseId, place);
+    return std::exchange(clickCount, 0);
+  };
+  Frame::Step(1);
+  Pointer::RefusePress();
+  EXPECT_EQ(tap(), 1) << "no press was under way";
+  Frame::Step(1);
+  Pointer::OnPress() += [](SceneObject*) { Pointer::RefusePress(); };
+  EXPECT_EQ(tap(), 0);
+  Pointer::OnPress().Clear();
+  Frame::Step(0.2);
+  EXPECT_EQ(tap(), 0);
+  Frame::Step(0.2);
+  EXPECT_EQ(tap(), 1);
+}
+
 TEST(Pointer, AListenerMayCloseItsWindowOrFail) {
   SceneObject& window = OpenTemplate("window W\n  m_btnFail tl\n  m_btnClose");
   const LogCapture log;
