@@ -236,6 +236,15 @@ TEST_F(Update, AFileWithoutADigestComesWithEachUpdate) {
   EXPECT_EQ(Installed("a.ab"), "new");
 }
 
+TEST_F(Update, AnOlderProgramIsToldToInstallTheNewOneInstead) {
+  const std::string config = m_client.Folder().Read("StreamingAssets/Config.bytes");
+  m_client.Folder().Write("StreamingAssets/Config.bytes", ReplaceAll(config, R"("version": ")", R"("version": "0.)"));
+  Publish(kThreeFiles);
+  m_client.Launch();
+  EXPECT_THAT(AwaitDialog(), HasSubstr("请安装新版客户端"));
+  EXPECT_EQ(Installed("a.ab"), "");
+}
+
 TEST_F(Update, RefusesIndexesThatWouldDoHarm) {
   Publish({});
   Serve("root.bytes", {"garbled"});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Io/Files.h"
 #include "Engine/Io/SevenZip.h"
 #include "Engine/Io/ZipArchive.h"
 #include "GameBase/AssetVerInfo.h"
@@ -10,6 +11,7 @@
 #include "QorGameLib/vfs/XMiniZipFile.h"
 #include "QorProtoBase/Find.h"
 #include "QorProtoBase/Json.h"
+#include "standin/BuildSettings.h"
 #include "standin/Server.h"
 
 namespace StandIn {
@@ -34,13 +36,35 @@ bool IsIndexFile(const Release& release, const std::string& name) {
   return name == IndexFiles::kRoot || std::any_of(listed.begin(), listed.end(), hasName);
 }
 
+std::string ProgramOf(const std::string& contentFolder) {
+  const Bytes config = Engine::Files::Read(contentFolder + "/StreamingAssets/Config.bytes");
+  return JsonValue::Parse(AsText(config)).value_or(JsonValue())["version"].AsString();
+}
+
+std::vector<int> NumbersOf(const std::string& version) {
+  std::vector<int> numbers;
+  for (const std::string& piece : Split(version, '.')) numbers.push_back(ParseNumber<int>(piece).value_or(0));
+  return numbers;
+}
+
+// The client's version is that of its program, then that of its resources.
+AssetUpdateType DueUpdate(const Release& release, const std::string& clientVersion) {
+  const std::string program = release.program.empty() ? ProgramOf(ContentFolder()) : release.program;
+  if (NumbersOf(clientVersion) < NumbersOf(program)) return AssetUpdateType::UPDATE_PROGRAME;
+  const std::string version = RootIndex(release)["ver"].AsString();
+  const bool isUpToDate = version.empty() || clientVersion.ends_with("." + version);
+  return isUpToDate ? AssetUpdateType::UPDATE_NONE : AssetUpdateType::UPDATE_ASSET;
+}
+
 HttpResponse AnswerVersionCheck(Server& server, const HttpRequest& request) {
-  const std::string version = RootIndex(server.State<Release>())["ver"].AsString();
-  const bool upToDate = version.empty() || request.Query("ver").ends_with("." + version);
+  const Release& release = server.State<Release>();
+  const AssetUpdateType due = DueUpdate(release, request.Query("ver"));
   JsonValue reply;
-  reply.Set("update", static_cast<int>(upToDate ? AssetUpdateType::UPDATE_NONE : AssetUpdateType::UPDATE_ASSET));
+  reply.Set("update", static_cast<int>(due));
+  // Clients before 1.1 have no words of their own for it.
+  if (due == AssetUpdateType::UPDATE_PROGRAME) reply.Set("err", "请安装新版客户端，然后重新启动游戏。");
   reply.Set("name", "stand-in");
-  reply.Set("version", version);
+  reply.Set("version", RootIndex(release)["ver"].AsString());
   reply.Set("asseturl", server.Http().Address().append(kAssetFolder));
   return HttpResponse::Json(reply);
 }
@@ -63,6 +87,7 @@ HttpResponse ServeFile(const Release& release, const std::string& name) {
 Release Release::FromPackage(const std::string& packagePath) {
   const Engine::ZipArchive package(packagePath);
   Release release;
+  release.program = ProgramOf(Engine::Files::FolderPart(packagePath));
   for (int index = 0; index < package.EntryCount(); ++index) {
     const std::string name = package.EntryName(index);
     if (!name.starts_with(XMiniZipFile::kBundleFolder)) continue;
