@@ -1,5 +1,6 @@
 #include "GameLogic/battle/flow/RecordedBattle.h"
 
+#include "BattleCore/kernel/battle/BattleCoreMgr.h"
 #include "Engine/Io/Files.h"
 #include "Engine/Io/Folders.h"
 #include "GameLogic/battle/flow/BattleSys.h"
@@ -14,6 +15,7 @@ using RecordedBattles = HeadlessGame;
 
 TEST_F(RecordedBattles, AFileThatCannotBePlayedIsNamedInTheLogAndStartsNothing) {
   StartGame();
+  const int32_t version = BattleCore::BattleCoreMgr::GetBattleVersion();
   const auto packed = [](const net::CSLevelVerifyBattleReq& record) {
     PbWriteBuf bytes(1 << 16);
     record.pack(bytes);
@@ -22,8 +24,8 @@ TEST_F(RecordedBattles, AFileThatCannotBePlayedIsNamedInTheLogAndStartsNothing) 
   const std::pair<Bytes, const char*> files[] = {
       {{}, "read log file failed"},
       {Bytes(200, 0x7f), "unpack log file faild"},
-      {packed({.Chapter = {1, 1}, .BattleVersion = 99}), "CS_BATTLE_CHECK_BATTLE_VERSION_FAIL"},
-      {packed({.Chapter = {1, 1}, .BattleVersion = 1}), "CS_BATTLE_CHECK_INPUT_INVALID"},
+      {packed({.Chapter = {1, 1}, .BattleVersion = version + 1}), "CS_BATTLE_CHECK_BATTLE_VERSION_FAIL"},
+      {packed({.Chapter = {1, 1}, .BattleVersion = version}), "CS_BATTLE_CHECK_INPUT_INVALID"},
   };
   for (const auto& [bytes, complaint] : files) {
     Engine::Files::Write(Engine::Folders::Current().persistentData + "/../EditorData/last", bytes);
