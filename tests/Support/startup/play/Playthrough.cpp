@@ -189,7 +189,9 @@ void Playthrough::Boot() {
   if (m_state->hasNotch) ShowNotch();
   UISys::Mgr().onTipShown += Bind<&State::NoteTip>(m_state.get());
   LoginSys::Instance().SetFirstOpenUserPrivacy(false);
-  Await("SwitchActFrame");  // until then the screen may sign in by itself
+  // Until then the screen may sign in by itself, as it does with a remembered account.
+  Await("the login screen",
+        [this] { return IsShown("SwitchActFrame") || DataCenterSys::Instance().AuthMgr().IsAuthSuccess(); });
 }
 
 void Playthrough::ShowNotch() {
