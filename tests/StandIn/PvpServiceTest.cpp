@@ -201,7 +201,7 @@ TEST_F(PvpService, TheComputersRolesAlsoBeginEachSeasonAnewAndArePlacedByTheirLa
 TEST_F(PvpService, WhoEndsASeasonFirstIsTheChampion) {
   for (int i = 0; i < 70; ++i) Fight(1);
   EXPECT_EQ(Season().DivisionID, 7);
-  server.Act(ann.Role(), [](Player& player) { player.Base().Level = 20; });
+  server.RunGm(ann.Role(), "openfunc 101");
   ann.Skip(14 * kDay);
   EXPECT_EQ(ann.Last<CSPvpNotifyAreaInfo>().WuliZhiZunPlayer.BaseData.RoleID, ann.Player().Id());
   EXPECT_NE(FindIn(ann.Player().Data().FashionData.FashionList, &CSFashionEntry::FashionID, 23006), nullptr);
