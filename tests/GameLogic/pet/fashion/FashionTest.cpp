@@ -48,6 +48,16 @@ class NewWardrobe : public Wardrobe<Begin::Newcomer> {
 };
 using FullWardrobe = Wardrobe<Begin::Veteran>;
 
+TEST_F(FullWardrobe, TipsSayOnlyOnceWhereACostumeIsFound) {
+  constexpr uint32_t kSwordBlank = 27223, kPhoenixPlume = 23304;
+  IFashionUI::ShowFashionItemTipsUI(kSwordBlank, 1);  // costume and goods say the same
+  EXPECT_EQ(TextOf("FashionItemTipsUI/m_textGoodDes"), "寒冰炼狱掉落青冥剑胚。");
+  EXPECT_FALSE(IsShown("FashionItemTipsUI/m_textSource"));
+  IFashionUI::ShowFashionItemTipsUI(kPhoenixPlume, 1);
+  EXPECT_TRUE(IsShown("FashionItemTipsUI/m_textGoodDes"));
+  EXPECT_TRUE(IsShown("FashionItemTipsUI/m_textSource"));
+}
+
 TEST_F(NewWardrobe, ACostumeIsWonWornAndRaisedAndShowsInHisStagesAfterARestart) {
   const int64_t before = PowerOf(*this);
   Give("流云锦×2");
