@@ -4,6 +4,8 @@
 
 #include "GameProto/net/CaveTreasureMessages.h"
 #include "GameProto/net/TreasureHuntMessages.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/Json.h"
 #include "Support/GameNative/ServedRole.h"
 
 namespace StandIn {
@@ -50,6 +52,24 @@ TEST_F(HuntServices, TheDiceLeadRoundTheBoardAndGiveEachPrizeOnTheWay) {
     EXPECT_EQ(data.CurGridID, (steps - 1) % gridCount + 1);
     EXPECT_EQ(data.CompleteCircle, steps / gridCount);
   }
+}
+
+// The order is refused, since a refused payment would already have cost him his money.
+TEST_F(HuntServices, TakeNoOrderBeyondTheLimitOfTheirGoods) {
+  const auto ask = [&](const std::string& target) {
+    return JsonValue::Parse(server.Http().Answer(HttpRequest::For(target))->body).value();
+  };
+  const auto order = [&](int goodsId) {
+    return ask(Format("/order?uin={0}&roleid={1}&goodid={2}", role.Role().uin, role.Role().Base().RoleID, goodsId));
+  };
+  const int onceADay = 44760, onceARound = 44763;
+  for (const int goodsId : {onceADay, onceARound}) {
+    EXPECT_EQ(ask("/pay?order=" + order(goodsId)["OrderID"].AsString())["ret"].AsInt(), 0) << goodsId;
+    EXPECT_THAT(order(goodsId)["reason"].AsString(), testing::HasSubstr("已达购买上限")) << goodsId;
+  }
+  role.Skip(kDay);
+  EXPECT_EQ(order(onceADay)["reason"].AsString(), "");
+  EXPECT_EQ(order(onceARound)["reason"].AsString(), "已达购买上限");
 }
 
 // Adds up all that the next door may hide, in per cent.
