@@ -11,7 +11,7 @@ constexpr const char* kPrivacyPath = "/pages/privacy.html";
 HttpResponse AnswerNotice(const HttpServer& http) {
   JsonValue reply;
   JsonValue& notice = reply.Set("list", JsonValue::Array()).Append({});
-  notice.Set("title", "开服公告");
+  notice.Set("title", "江湖公告");
   notice.Set("url", http.Address() + kNoticePath);
   return HttpResponse::Json(reply);
 }
