@@ -1,5 +1,7 @@
 #include "GameProto/net/CSBroadcastNotifyRes.h"
+#include "GameProto/net/WorldBossMessages.h"
 #include "StandIn/level/ChapterFixture.h"
+#include "standin/play/Hooks.h"
 #include "standin/services/social/Mail.h"
 
 namespace StandIn {
@@ -24,6 +26,31 @@ TEST_F(ChapterFixture, WhoeverFightsTheWorldBossAsABodyFallsIsRewarded) {
   EXPECT_GT(mails(striker), before);
   EXPECT_EQ(mails(bystander), before);
   EXPECT_THAT(bystander.TakeCommands({net::CSBroadcastNotifyRes::kCmd}), testing::IsEmpty()) << "a beginner";
+}
+
+TEST_F(ChapterFixture, WhoeverComesAfterTheLastBodyOfTheWorldBossHasFallenStillFindsOneToStrike) {
+  constexpr uint32_t kLastBody = 5;
+  OnAttributes(*m_server, [](const Player&, Attributes& attributes) {
+    attributes.Add(ResDef::ActorAttrDataType::Damage, 300'000);
+    attributes.Add(ResDef::ActorAttrDataType::MaxHp, 1'000'000);
+  });
+  Grow(20);
+  ASSERT_EQ(Start(kBossChapter), "");
+  PlayOn({.manner = Manner::Dodges});
+  const auto mails = [this] { return m_role->Player().Kept<Mailbox>().mails.size(); };
+  const size_t mailsOfTheFallen = mails();
+
+  // Nothing that is done to it lessens what the next one finds.
+  std::set<int64_t> healths;
+  for (int fight = 0; fight < 2; ++fight) {
+    ASSERT_EQ(Start(kBossChapter), "");
+    const net::CSFinChapterRes result = PlayOn({.lastTick = 300, .manner = Manner::Dodges});
+    EXPECT_EQ(Stage().Stage, kLastBody);
+    EXPECT_GT(result.WorldBossTotalDamage, 0);
+    healths.insert(int64_t{Stage().WorldBossData.HpMaxRecordCnt} * Stage().WorldBossData.MaxHP);
+  }
+  EXPECT_THAT(healths, testing::ElementsAre(testing::Gt(1'000'000'000)));
+  EXPECT_EQ(mails(), mailsOfTheFallen) << "each body is paid for once";
 }
 
 }  // namespace

@@ -77,8 +77,6 @@ void WorldBossMainUI::Refresh() {
   m_goNoModel.show(!m_isOpenActivity);
   const bool isSlain = m_isOpenActivity && Boss().IsKillAllBoss();
   m_goSlain.show(isSlain);
-  m_goNoNext.show(isSlain);
-  m_goNext.show(!isSlain);
   ShowNextRewards();
   const net::CSNotifyPlayerWorldBossData& today = Boss().Fights();
   m_textMyDamage.number(DamageOf(today.MaxDamageCount, today.TotalDamage));
@@ -110,12 +108,16 @@ void WorldBossMainUI::ShowHealth() {
   m_imgCurHP.fill(boss->BossMaxHp < 1 ? 0 : static_cast<float>(boss->BossHp) / static_cast<float>(boss->BossMaxHp));
 }
 
-// They belong to the body that stands; while none does, to the next boss's first.
+// They belong to the body that stands; while none does, to the next boss's first. A last one may stand that pays
+// nothing.
 void WorldBossMainUI::ShowNextRewards() {
   const int stage = m_isOpenActivity ? Boss().CurWorldBossStage() : 1;
   const auto bodies = WorldBossCfgMgr::Instance().WorldBossStageBootyList();
   const auto* next = FindIn(bodies, &ResDef::WorldBossStageBootyConfig::Stage, stage);
-  if (next != nullptr) m_itemNext->Fill(AwardsForRole(next->BootyID));
+  const bool hasNext = next != nullptr && !(m_isOpenActivity && Boss().IsKillAllBoss());
+  m_goNext.show(hasNext);
+  m_goNoNext.show(!hasNext);
+  if (hasNext) m_itemNext->Fill(AwardsForRole(next->BootyID));
 }
 
 void WorldBossMainUI::ShowTime() {

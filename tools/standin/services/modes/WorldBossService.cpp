@@ -38,14 +38,18 @@ struct BossBody {
 
 struct BossSettings {
   std::vector<BossBody> bodies;
-  STORED(BossSettings, bodies)
+  BossBody risen;
+  STORED(BossSettings, bodies, risen)
 };
 const DataFile<BossSettings> kBoss("worldboss/boss");
 
-// All roles share it: this round's demon, and how far it has been worn down.
+// All roles share it: this round's demon, and how far it has been worn down. One strong role may fell all its bodies,
+// so the last one rises again, and nothing wears it down any more: whoever comes later finds it whole.
 struct WorldBoss {
-  bool IsDead() const { return stage == std::ssize(kBoss->bodies) && healthLeft == 0; }
-  const BossBody& Body() const { return kBoss->bodies.at(stage - 1); }
+  bool HasRisen() const { return stage == std::ssize(kBoss->bodies) && healthLeft == 0; }
+  const BossBody& BodyOf(int anyStage) const {
+    return HasRisen() && anyStage == stage ? kBoss->risen : kBoss->bodies.at(anyStage - 1);
+  }
 
   int round = 0;
   int bossId = 0;
@@ -89,8 +93,9 @@ int64_t DamageBlock() { return std::max(IntParam(FuncIdDef::RecordMaxDamage), 1)
 int64_t DamageToday(const FightsToday& today) { return today.MaxDamageCount * DamageBlock() + today.TotalDamage; }
 
 net::CSWorldBossDataEntry EntryOf(const WorldBoss& boss, int stage) {
-  const BossBody& body = kBoss->bodies[stage - 1];
-  const int64_t health = stage < boss.stage ? 0 : stage == boss.stage ? boss.healthLeft : body.Health();
+  const BossBody& body = boss.BodyOf(stage);
+  const bool isWounded = stage == boss.stage && !boss.HasRisen();
+  const int64_t health = stage < boss.stage ? 0 : isWounded ? boss.healthLeft : body.Health();
   const auto bars = static_cast<int32_t>((health + body.barHealth - 1) / body.barHealth);
   return {.BossStage = stage,
           .BossHpMaxRecordCnt = bars,
@@ -102,13 +107,15 @@ net::CSWorldBossDataEntry EntryOf(const WorldBoss& boss, int stage) {
 net::CSNotifyWorldBossData ShowBoss(const Player& player) {
   using enum net::WorldBossStatus;
   const WorldBoss boss = BossOf(player);
-  const bool isOpen = RoundOf(player, kWorldBoss).isOpen;
-  const auto status = !isOpen         ? WORLD_BOSS_STATUS_INIT
-                      : boss.IsDead() ? WORLD_BOSS_STATUS_FIN
-                                      : WORLD_BOSS_STATUS_START;
+  const auto status = RoundOf(player, kWorldBoss).isOpen ? WORLD_BOSS_STATUS_START : WORLD_BOSS_STATUS_INIT;
   net::CSNotifyWorldBossData shown = {
       .BossID = boss.bossId, .Status = static_cast<int32_t>(status), .CurrStage = boss.stage};
   for (int stage = 1; stage <= std::ssize(kBoss->bodies); ++stage) shown.BossList.push_back(EntryOf(boss, stage));
+  if (boss.HasRisen()) {  // shown as one more, since all that are rewarded have fallen
+    net::CSWorldBossDataEntry risen = EntryOf(boss, boss.stage);
+    risen.BossStage = ++shown.CurrStage;
+    shown.BossList.push_back(risen);
+  }
   return shown;
 }
 
@@ -164,7 +171,6 @@ class WorldBossMode : public BossMode {
 
   void Admit(Player& player, const ChapterConfig&) const override {
     RequireOpen(player, kWorldBoss);
-    Require(!BossOf(player).IsDead(), "凶兽已被天下英雄诛灭，明日再战");
     auto& today = player.Synced<FightsToday>();
     const int allowed = IntParam(FuncIdDef::WorldBossDailyBattleNum) + today.BuyBattleNum + today.WatchAdNum;
     Require(++today.BattleCount <= allowed, "今日讨伐次数已用完");
@@ -179,7 +185,7 @@ class WorldBossMode : public BossMode {
   void AddBoss(Player& player, net::CSLevelNotifyEnterStage& push) const override {
     const WorldBoss boss = BossOf(player);
     const net::CSWorldBossDataEntry entry = EntryOf(boss, push.Stage);
-    const int32_t attack = kBoss->bodies[push.Stage - 1].attack;
+    const int32_t attack = boss.BodyOf(push.Stage).attack;
     push.MapID = MapWithBoss(player, BossRow(boss).MonsterID);
     push.HasWorldBossData = 1;
     push.WorldBossData = {.HpMaxRecordCnt = entry.BossHpMaxRecordCnt,
@@ -198,12 +204,12 @@ class WorldBossMode : public BossMode {
     if (stage == 0) return;
     player.Kept<WorldBossFight>().damageToFallen = DamageInChapter(player);
     WorldBoss boss = BossOf(player);
-    if (boss.stage > stage || boss.IsDead()) return;  // another was quicker
+    if (boss.stage > stage || boss.HasRisen()) return;  // another was quicker
     RewardFall(player, boss, stage);
     boss.healthLeft = 0;
     if (stage < std::ssize(kBoss->bodies)) {
+      boss.healthLeft = kBoss->bodies[stage].Health();
       boss.stage = stage + 1;
-      boss.healthLeft = boss.Body().Health();
     }
     player.Shared<WorldBoss>() = boss;
   }
@@ -211,7 +217,7 @@ class WorldBossMode : public BossMode {
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
     const ChapterRun& run = player.Kept<ChapterRun>();
     WorldBoss boss = BossOf(player);
-    if (run.stage == boss.stage && !run.IsStageWon()) {
+    if (run.stage == boss.stage && !run.IsStageWon() && !boss.HasRisen()) {
       // Only a blow that ends the stage kills.
       const int64_t damage = DamageInChapter(player) - player.Kept<WorldBossFight>().damageToFallen;
       boss.healthLeft = std::max<int64_t>(boss.healthLeft - damage, 1);
