@@ -64,8 +64,12 @@ void ScrollView::SetNormalizedPosition(Axis axis, float position) {
 }
 
 bool ScrollView::Wants(PointerAction action) const {
-  return IsDrag(action) || action == PointerAction::Down ||
-         (action == PointerAction::Wheel && m_movement != ScrollMovement::Unrestricted);
+  // A list that has nothing to scroll leaves the wheel to the one that it lies in.
+  if (action == PointerAction::Wheel) {
+    const Axis axis = WheelAxis();
+    return Scrolls(axis) && m_movement != ScrollMovement::Unrestricted && ScrollRange(axis) > kRestingDistance;
+  }
+  return IsDrag(action) || action == PointerAction::Down;
 }
 
 bool ScrollView::WantsDragTowards(Vector2 direction) const {
@@ -122,8 +126,8 @@ void ScrollView::Operate(PointerAction action, const PointerEvent& event) {
   m_draggingPointer = action == PointerAction::BeginDrag ? std::optional(event.pointerId) : std::nullopt;
   m_draggedThisFrame = {};
   if (action != PointerAction::EndDrag || !m_inertia) StopMovement();
-  if (action == PointerAction::Wheel && (m_vertical || m_horizontal)) {
-    const Axis axis = m_vertical ? Axis::Vertical : Axis::Horizontal;
+  if (action == PointerAction::Wheel) {
+    const Axis axis = WheelAxis();
     MoveContent(axis, -event.delta.y * kWheelStep * Forward(axis));
     MoveContent(axis, WayBack(axis));
   }

@@ -47,6 +47,7 @@ class ScrollView : public Control {
 
  private:
   void Operate(PointerAction action, const PointerEvent& event) override;
+  Axis WheelAxis() const { return m_vertical ? Axis::Vertical : Axis::Horizontal; }
   // How far the content must move along the axis to be within its ends again.
   float WayBack(Axis axis) const;
   void MoveContent(Axis axis, float distance);
