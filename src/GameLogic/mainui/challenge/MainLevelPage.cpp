@@ -39,8 +39,8 @@ namespace {
 using ResDef::LevelDifficultType;
 
 constexpr float kMailQueryDelaySeconds = 5;
-constexpr float kLeastIsleRoom = 272;
-constexpr float kMostShelf = 396;  // four rows and the upper edge of a fifth
+constexpr float kLeastIsleRoom = 247;
+constexpr float kMostShelf = 405;  // four rows, and the upper half of the icons in a fifth
 
 SelectChapterDataMgr& Selection() { return SelectChapterDataMgr::Instance(); }
 

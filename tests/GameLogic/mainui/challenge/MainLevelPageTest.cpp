@@ -138,6 +138,8 @@ TEST_F(ChallengePage, TheIsleShrinksForThreeRowsOfEntriesAndMoreOfThemScroll) {
   for (Engine::SceneObject* entry : Node("m_tfShelf").Children()) entry->SetActive(true);
   Wait(0.1);
   EXPECT_TRUE(scrolls());
+  constexpr float kRow = 92, kUpperPad = 6, kMiddleOfIcon = 31;
+  EXPECT_EQ(Engine::UiRect::Of(&Node("m_rectShelf"))->Height(), kUpperPad + 4 * kRow + kMiddleOfIcon);
 }
 
 TEST_F(ChallengePage, TheXiaKeRoadIsRedUntilTheFirstTapOfEachDay) {
