@@ -1,15 +1,20 @@
 #include <gmock/gmock.h>
 #include <stdlib.h>
 
+#include <chrono>
+#include <thread>
+
 #include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/MainQueue.h"
 #include "Engine/Io/Background.h"
+#include "Engine/Io/Files.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Engine/Sound/SoundSource.h"
 #include "Engine/Sound/VorbisSound.h"
 #include "QorProtoBase/Text.h"
+#include "Support/TempFolder.h"
 
 namespace Engine {
 namespace {
@@ -48,6 +53,22 @@ TEST(Sound, SlowPicturesDoNotTearTheSoundApart) {
   for (int picture = 0; picture < 50; ++picture) Frame::Step(kSecondsOfPicture);
   SoundDevice::SetRecorder(nullptr);
   EXPECT_GT(queued, 1.5 * kSecondsOfPicture * SoundClip::kFramesPerSecond * SoundClip::kChannels);
+}
+
+// Writing into a full disk ends that device, as a sound server does that stops.
+TEST(Sound, ALostLoudspeakerIsReplaced) {
+  const TempFolder folder;
+  const std::string played = folder.Path("played");
+  setenv("SDL_AUDIODRIVER", "disk", /*overwrite=*/1);
+  setenv("SDL_DISKAUDIOFILE", "/dev/full", /*overwrite=*/1);
+  ASSERT_TRUE(SoundDevice::Open());
+  setenv("SDL_DISKAUDIOFILE", played.c_str(), /*overwrite=*/1);
+  PlayOneSecond().loop = true;
+  for (int frame = 0; frame < 200 && !Files::Exists(played); ++frame) {
+    Frame::Step(0.05);
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  }
+  EXPECT_TRUE(Files::Exists(played));
 }
 
 TEST(Sound, AGroupScalesTheGroupsBelowIt) {

@@ -14,6 +14,8 @@ constexpr float kLongestSilentStepSeconds = 10;
 constexpr int kBytesPerFrame = SoundClip::kChannels * sizeof(float);
 
 SDL_AudioDeviceID g_loudspeaker = 0;
+bool g_isLost = false;
+double g_nextOpening = 0;
 std::vector<Ref<SoundSource>> g_sources;
 std::vector<float> g_mix;
 Delegate<void(std::span<const float>)> g_recorder;
@@ -56,6 +58,18 @@ size_t FramesDue() {
   return std::max(FramesAhead() - static_cast<int>(SDL_GetQueuedAudioSize(g_loudspeaker) / kBytesPerFrame), 0);
 }
 
+// A sound server that ends, or a headset that is pulled out, stops the device for good.
+void ReplaceLostLoudspeaker() {
+  constexpr double kSecondsBetweenAttempts = 2;
+  if (g_loudspeaker != 0 && SDL_GetAudioDeviceStatus(g_loudspeaker) == SDL_AUDIO_STOPPED) {
+    SDL_CloseAudioDevice(std::exchange(g_loudspeaker, 0));
+    g_isLost = true;
+  }
+  if (!g_isLost || Clock::Real() < g_nextOpening) return;
+  g_nextOpening = Clock::Real() + kSecondsBetweenAttempts;
+  g_isLost = !Open();
+}
+
 }  // namespace
 
 bool Open() {
@@ -80,6 +94,7 @@ void Add(SoundSource& source) {
 }
 
 void Advance() {
+  ReplaceLostLoudspeaker();
   std::erase_if(g_sources, [](const Ref<SoundSource>& source) { return !source || !source->IsPlaying(); });
   if (g_sources.empty() && !g_recorder) return;
   const size_t sampleCount = FramesDue() * SoundClip::kChannels;
