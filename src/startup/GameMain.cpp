@@ -35,6 +35,10 @@ void ScriptApp::OnUpdate() { GameLogicMain::Update(); }
 
 void ScriptApp::OnLateUpdate() { GameLogicMain::LateFrameUpdate(); }
 
+void ScriptApp::OnPause(bool paused) {
+  if (paused) GameLogicMain::Leave();
+}
+
 void ScriptApp::OnDestroyed() { GameLogicMain::Destroy(); }
 
 void GameMain::OnStart() {

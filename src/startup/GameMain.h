@@ -16,6 +16,7 @@ class ScriptApp : public BBehaviourSingleton<ScriptApp> {
   void OnStart() override;
   void OnUpdate() override;
   void OnLateUpdate() override;
+  void OnPause(bool paused) override;
   void OnDestroyed() override;
 };
 

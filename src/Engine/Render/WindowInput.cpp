@@ -79,7 +79,7 @@ Vector2 WindowInput::MouseToScreen(int x, int y, Vector2 windowSize) const {
 void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize, float shownShare) {
   m_shownShare = shownShare;
   switch (event.type) {
-    case SDL_QUIT: return Application::Quit();
+    case SDL_QUIT: SetPaused(true); return Application::Quit();
     case SDL_APP_WILLENTERBACKGROUND: return SetPaused(true);
     case SDL_APP_DIDENTERFOREGROUND: return SetPaused(false);
     case SDL_WINDOWEVENT:

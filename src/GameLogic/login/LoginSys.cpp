@@ -17,6 +17,7 @@
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/app/RoutineMgr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/LoginDialog.h"
@@ -194,6 +195,7 @@ void LoginSys::OnExit(bool showGameExit) {
 }
 
 void LoginSys::DoQuit() {
+  ICommUI::OnProgramLeaves();
   GameClient& client = GameClient::Instance();
   if (!client.IsEntered()) return QorPlatform::QuitGame();
   client.SendCSMsg(ProtoUtil::BuildCSMsg(net::CSActLogoutReq{}), net::CSActLogoutRes::kCmd, Bind<&HandleLogoutRes>());

@@ -9,6 +9,7 @@
 #include "GameLogic/battle/editor/SkillEditorCameraMgr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/config/ClientTables.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/LoginSys.h"
 #include "GameLogic/root/gm/ClientGm.h"
@@ -74,6 +75,11 @@ void Update() {
 void LateFrameUpdate() {
   GameTime::StartFrame();
   GameApp::Instance().LateFrameUpdate();
+}
+
+void Leave() {
+  GameTime::StartFrame();
+  ICommUI::OnProgramLeaves();
 }
 
 // The systems are not torn down: they live until the process ends.

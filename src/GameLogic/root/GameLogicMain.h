@@ -13,6 +13,8 @@ bool InitInSkillEditorMode();
 void Start();
 void Update();
 void LateFrameUpdate();
+// The program pauses or ends.
+void Leave();
 void Destroy();
 
 }  // namespace GameLogicMain

@@ -4,6 +4,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/app/save/SaveRecords.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
@@ -49,6 +50,10 @@ Saved& SavedSettings() { return ClientSaveData::Instance().GetSaveData<Saved>();
 int PercentOfSlider(float value) { return static_cast<int>(std::floor(value * kFullSliderPercent + 1e-3f)); }
 
 }  // namespace
+
+void PersonSettingChooseItem::OnCreate() {
+  AddUIEvent(ICommUI::OnProgramLeaves, [this] { Store(); });
+}
 
 void PersonSettingChooseItem::OnInitItem(SettingTypeEnum type) {
   m_currentType = type;

@@ -6,13 +6,14 @@
 
 namespace TzGame {
 
-// Music, sound and invitations act at once. All else takes effect, and all is saved, when the row goes.
+// Music, sound and invitations act at once. All else takes effect, and all is saved, when the row or the program goes.
 class PersonSettingChooseItem : public PersonSettingChooseItem_tpl {
  public:
   void OnInitItem(SettingTypeEnum type);
   void Store();
 
  private:
+  void OnCreate() override;
   void OnDestroy() override { Store(); }
   bool IsSwitchedOn() const;
   void OnToggleComChange(bool isOn);

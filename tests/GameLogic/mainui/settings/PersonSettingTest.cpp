@@ -1,3 +1,4 @@
+#include "Engine/Frame/Frame.h"
 #include "Engine/Host/ScriptedHost.h"
 #include "Engine/Ui/Handles.h"
 #include "GameBase/BaseConfigInfo.h"
@@ -10,6 +11,7 @@
 #include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
+#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {
@@ -54,6 +56,16 @@ TEST_F(PlayedSettings, ALogoutFromTheWindowLosesNoSwitch) {
   EXPECT_EQ(StoredSettings()[SystemSaveData::kHideAllEffects], 1);
   Restart();
   EXPECT_TRUE(CurrentRole()->IsHideInfo());
+}
+
+TEST_F(PlayedSettings, NothingIsLostWhenTheProgramIsClosedOverTheWindow) {
+  OpenSettings();
+  Tap("m_tfSwitches/m_toggleCom[2]");
+  Drag("m_sliderCom[0]/Handle", {-300, 0});
+  Engine::Frame::NotifyPause(true);
+  EXPECT_EQ(StoredSettings()[SystemSaveData::kMusicVolume], 0);
+  Step(0.02);  // the last frame
+  Act([](const StandIn::Player& player) { EXPECT_EQ(player.Base().IsHideInfo, 1); });
 }
 
 TEST_F(PlayedSettings, AChannelsBuildLeavesTheLogoutToItsHostAndTheAmericanOneTheFeedbackToo) {
