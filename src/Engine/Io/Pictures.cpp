@@ -1,8 +1,10 @@
 #include "Engine/Io/Pictures.h"
 
 #include <stb/stb_image.h>
+#include <stb/stb_image_resize.h>
 #include <stb/stb_image_write.h>
 
+#include <algorithm>
 #include <climits>
 #include <memory>
 
@@ -44,6 +46,20 @@ std::optional<Pixels> Decode(ByteView file, const Limits& limits) {
   if (!decoded) return std::nullopt;
   pixels.rgba.assign(decoded.get(), decoded.get() + ByteCount(pixels));
   return pixels;
+}
+
+Pixels Shrunk(Pixels pixels, int longestSide) {
+  const int side = std::max(pixels.width, pixels.height);
+  if (side <= longestSide) return pixels;
+  const auto shorten = [&](int length) { return std::max(1, length * longestSide / side); };
+  Pixels small = {shorten(pixels.width), shorten(pixels.height), {}};
+  small.rgba.resize(ByteCount(small));
+  constexpr int kPackedRows = 0, kAlphaChannel = 3, kNoFlags = 0;
+  if (!stbir_resize_uint8_srgb(pixels.rgba.data(), pixels.width, pixels.height, kPackedRows, small.rgba.data(),
+                               small.width, small.height, kPackedRows, kChannels, kAlphaChannel, kNoFlags)) {
+    throw GameError("the memory for shrinking a picture is missing");
+  }
+  return small;
 }
 
 Bytes EncodePng(const Pixels& pixels) {

@@ -20,6 +20,8 @@ struct Limits {
 
 // None for other formats, damaged files and pictures beyond the limits.
 std::optional<Pixels> Decode(ByteView file, const Limits& limits = {});
+// No side is longer afterwards, and its shape stays. A smaller picture stays as it is.
+Pixels Shrunk(Pixels pixels, int longestSide);
 Bytes EncodePng(const Pixels& pixels);
 // For pictures that are only looked at; it drops the alpha.
 Bytes EncodeJpeg(const Pixels& pixels);

@@ -15,11 +15,12 @@ SpritePtr Sprite::FromTexture(std::string name, TexturePtr texture) {
   return sprite;
 }
 
-SpritePtr Sprite::FromPictureFile(std::string name, std::span<const uint8_t> file) {
-  const std::optional<Pictures::Pixels> pixels = Pictures::Decode(file);
-  if (!pixels) return nullptr;
+SpritePtr Sprite::FromPictureFile(std::string name, std::span<const uint8_t> file, int longestSide) {
+  std::optional<Pictures::Pixels> decoded = Pictures::Decode(file);
+  if (!decoded) return nullptr;
+  const Pictures::Pixels pixels = Pictures::Shrunk(*std::move(decoded), longestSide);
   return FromTexture(std::move(name),
-                     std::make_shared<Texture>(Bitmap::FromStraightRgba(pixels->width, pixels->height, pixels->rgba)));
+                     std::make_shared<Texture>(Bitmap::FromStraightRgba(pixels.width, pixels.height, pixels.rgba)));
 }
 
 }  // namespace Engine

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <limits>
 #include <memory>
 #include <string>
 #include <vector>
@@ -63,8 +64,9 @@ struct SpriteLayer {
 
 struct Sprite {
   static SpritePtr FromTexture(std::string name, TexturePtr texture);
-  // Null unless the bytes are a PNG or JPEG file of an allowed size.
-  static SpritePtr FromPictureFile(std::string name, std::span<const uint8_t> file);
+  // Null unless the bytes are a PNG or JPEG file of an allowed size. It is shrunk where a side would be longer.
+  static SpritePtr FromPictureFile(std::string name, std::span<const uint8_t> file,
+                                   int longestSide = std::numeric_limits<int>::max());
 
   std::string name;
   // The drawing board, and the size that Image::SetNativeSize takes.

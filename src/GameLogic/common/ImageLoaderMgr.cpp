@@ -1,12 +1,14 @@
 #include "GameLogic/common/ImageLoaderMgr.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "Engine/Frame/Log.h"
 #include "Engine/Io/Folders.h"
 #include "Engine/Io/Pictures.h"
 #include "Engine/Net/WebRequest.h"
 #include "Engine/Render/Sprite.h"
+#include "Engine/Ui/Screen.h"
 #include "GameBase/services/DFileUtil.h"
 #include "GameBase/util/DEngineUtil.h"
 #include "GameLogic/app/RoutineMgr.h"
@@ -20,6 +22,12 @@ constexpr size_t kPicturesInMemory = 50;
 // A server that never answers would hold up all later requests.
 constexpr int kDownloadTimeoutMs = 30000;
 
+// As long as the largest photo of a player is shown, that of the head settings. Ten large ones would fill the memory.
+SpritePtr ReadPhoto(const std::string& name, std::span<const uint8_t> file) {
+  constexpr float kLargestShown = 256;
+  return Sprite::FromPictureFile(name, file, static_cast<int>(std::ceil(kLargestShown * Screen::PixelsPerUnit())));
+}
+
 std::string CacheFolder() { return Folders::Current().persistentData + "/ImageCache"; }
 
 // A file that can't be decoded is deleted, so that the picture is fetched again.
@@ -27,7 +35,7 @@ SpritePtr LoadLocalImage(const std::string& fileName) {
   const std::string path = CacheFolder() + "/" + fileName;
   if (!DFileUtil::Exists(path)) return nullptr;
   const std::optional<Bytes> file = DFileUtil::ReadFile(path);
-  SpritePtr picture = file ? Sprite::FromPictureFile(fileName, *file) : nullptr;
+  SpritePtr picture = file ? ReadPhoto(fileName, *file) : nullptr;
   if (!picture) DFileUtil::DeleteFile(path);
   return picture;
 }
@@ -35,7 +43,7 @@ SpritePtr LoadLocalImage(const std::string& fileName) {
 Routine DownloadImage(std::string url, std::string fileName, SpritePtr& picture) {
   const WebRequest request({.url = url, .timeoutMs = kDownloadTimeoutMs, .maxBytes = Pictures::Limits().maxFileBytes});
   while (!request.IsDone()) co_await NextFrame();
-  if (!request.Failed()) picture = Sprite::FromPictureFile(fileName, request.Reply().body);
+  if (!request.Failed()) picture = ReadPhoto(fileName, request.Reply().body);
   if (picture) DFileUtil::WriteToFile(CacheFolder(), fileName, request.Reply().body);
 }
 

@@ -18,7 +18,8 @@ struct ImageLoader : WindowFixture {
       downloads.push_back(query.url.substr(kServer.size()));
       if (downloads.back() == "missing") return WebReply{.error = "not found", .status = 404};
       if (downloads.back() == "damaged") return WebReply{.status = 200, .body = {1, 2, 3}};
-      return WebReply{.status = 200, .body = Pictures::EncodePng({1, 1, {9, 9, 9, 255}})};
+      const int side = downloads.back() == "huge" ? 2000 : 1;
+      return WebReply{.status = 200, .body = Pictures::EncodePng({side, side, Bytes(4 * side * side, 255)})};
     });
   }
 
@@ -55,6 +56,19 @@ TEST_F(ImageLoader, KeepsFiftyInMemoryAndTheRestInItsFolder) {
   EXPECT_NE(pictures["0"], first.at("0"));
   RunFor(0.2);
   EXPECT_THAT(downloads, IsEmpty());
+}
+
+TEST_F(ImageLoader, ShrinksWhatIsLargerThanAnyPhotoIsShown) {
+  const auto sideOf = [this](const char* name) {
+    Ask(name);
+    RunFor(0.2);
+    return pictures[name]->texture->Pixels().width;
+  };
+  EXPECT_EQ(sideOf("huge"), 256);
+  EXPECT_EQ(sideOf("small"), 1);
+  ImageLoaderMgr::Instance().ClearData();
+  EXPECT_EQ(sideOf("huge"), 256) << "from the folder";
+  EXPECT_THAT(downloads, ElementsAre("huge", "small"));
 }
 
 TEST_F(ImageLoader, FetchesADamagedCachedFileAgain) {
