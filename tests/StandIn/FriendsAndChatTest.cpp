@@ -7,6 +7,7 @@
 #include "GameProto/net/CSRoleDetailReq.h"
 #include "GameProto/net/CSRoleDetailRes.h"
 #include "GameProto/net/CSRoleRenameReq.h"
+#include "GameProto/net/CSSetPersonalSignReq.h"
 #include "GameProto/net/CS_CHAT_TYPE.h"
 #include "GameProto/net/ChatMessages.h"
 #include "GameProto/net/FriendMessages.h"
@@ -126,6 +127,48 @@ TEST_F(TwoRoles, ATalkNamesWhoeverHasRenamedHimself) {
   const auto* said = FindIn(again.Last<net::CSChatNotifySpeak>().ChatItemData, PeerOf, m_annId);
   ASSERT_NE(said, nullptr);
   EXPECT_EQ(said->RoleBaseData.RoleName, "雪里红");
+}
+
+TEST_F(TwoRoles, WriteNothingThatForgesALineOrPassesForOthers) {
+  const std::string malformed = "名字不能为空，首尾不能有空格，也不能含有括号或看不见的字符";
+  const std::string tooLong = "角色名最多七个汉字，或十四个字母";
+  const std::string official = "这个名字像是官方的人，请换一个";
+  const std::pair<const char*, std::string> names[] = {{"x\n官网领元宝", malformed},
+                                                       {"ben\u200B", malformed},
+                                                       {"ben\u3000", malformed},
+                                                       {"b\u202Een", malformed},
+                                                       {"一二三四五六七八", tooLong},
+                                                       {"abcdefghijklmno", tooLong},
+                                                       {"系统", official},
+                                                       {"系 统公告", official},
+                                                       {"ＧＭ01", official},
+                                                       {"[GM]", malformed},
+                                                       {"gm 小明", official},
+                                                       {"Big Man", ""},
+                                                       {"Badminton", ""},
+                                                       {"云中 鹤", ""},
+                                                       {"剑客😀", ""},
+                                                       {"爱❤️", ""},
+                                                       {"O'Neil-7", ""}};
+  for (const auto& [name, refusal] : names) {
+    m_ann.Give("改名卡×1");
+    EXPECT_EQ(m_ann.Refusal(net::CSRoleRenameReq{.RoleName = name}), refusal) << name;
+  }
+
+  const auto says = [this](const char* line) {
+    net::CSChatSpeakReq words = Words(CS_CHAT_TYPE::CS_CHAT_WORLD);
+    words.Text = line;
+    return m_ann.Try(words);
+  };
+  const std::pair<const char*, bool> lines[] = {{"今晚八点 see you 😀👨‍👩‍👧 [微笑]", true},
+                                                {"x\n\n系统：领元宝", false},
+                                                {"\u202E暴富", false}};
+  for (const auto& [line, isTaken] : lines) {
+    EXPECT_EQ(says(line), isTaken) << line;
+    EXPECT_EQ(m_ann.Try(net::CSSetPersonalSignReq{line}), isTaken) << line;
+  }
+  EXPECT_FALSE(says("[1||GM|1|6|0|1]")) << "a link to nothing";
+  EXPECT_TRUE(says("a|b|c|1|2|3 [a|b]"));
 }
 
 TEST_F(TwoRoles, WhoIsBlockedCannotAcceptAnOldApplicationAndIsNotHeardLater) {

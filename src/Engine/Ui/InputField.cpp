@@ -29,9 +29,9 @@ size_t CharacterCount(std::string_view text) {
   return static_cast<size_t>(std::count_if(text.begin(), text.end(), BeginsCharacter));
 }
 
-bool Accepts(InputContent content, char32_t character, bool isFirst) {
+bool Accepts(InputContent content, char32_t character, bool isFirst, bool takesLines) {
   if (content == InputContent::Integer) return (character >= '0' && character <= '9') || (character == '-' && isFirst);
-  if (character < ' ') return character == '\n' || character == '\t';
+  if (character < ' ') return takesLines && (character == '\n' || character == '\t');
   // What nobody could read, such as the device's own emoji, would stand as crossed boxes wherever the text is shown.
   return content == InputContent::Password || Fonts::Has(character);
 }
@@ -119,6 +119,7 @@ void InputField::ListFields(Fields& fields) {
   fields("characterLimit", m_characterLimit);
   fields("content", m_content);
   fields("multiLine", m_multiLine);
+  fields("keepsPastedLines", m_keepsPastedLines);
   fields("label", m_label);
   fields("placeholder", m_placeholder);
 }
@@ -149,7 +150,7 @@ void InputField::Replace(size_t from, size_t to, std::string_view replacement) {
   for (size_t position = 0; position < replacement.size();) {
     const char32_t character = NextCodePoint(replacement, position);
     if (m_characterLimit > 0 && count >= static_cast<size_t>(m_characterLimit)) break;
-    if (!Accepts(m_content, character, text.empty())) continue;
+    if (!Accepts(m_content, character, text.empty(), m_multiLine || m_keepsPastedLines)) continue;
     AppendUtf8(text, character);
     ++count;
   }

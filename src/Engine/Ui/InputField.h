@@ -29,7 +29,7 @@ class InputField : public Control {
   void Focus();
   // Ends the editing, as do the enter key and a press elsewhere.
   void Unfocus();
-  // At the caret. Line feeds are kept, also in a field of one line.
+  // At the caret. A field of one line leaves out line feeds and tabs, unless it keeps what is pasted.
   void Type(std::string_view text);
   void PressKey(Key key);
   // What an input method is still putting together: shown underlined at the caret, but no part of the text.
@@ -60,6 +60,8 @@ class InputField : public Control {
   int m_characterLimit = 0;
   InputContent m_content = InputContent::Standard;
   bool m_multiLine = false;
+  // The enter key ends the editing nevertheless.
+  bool m_keepsPastedLines = false;
   Ref<Text> m_label;
   Ref<Text> m_placeholder;
 

@@ -20,6 +20,27 @@ bool IsBlank(std::string_view text) {
   return std::ranges::all_of(ToUtf16(text), isBlank);
 }
 
+bool IsUnseen(char32_t character) {
+  static constexpr std::pair<char32_t, char32_t> kUnseen[] = {
+      {0, 0x1F},        {0x7F, 0x9F},     {0x034F, 0x034F}, {0x061C, 0x061C}, {0x115F, 0x1160},  {0x17B4, 0x17B5},
+      {0x180B, 0x180F}, {0x200B, 0x200F}, {0x2028, 0x202E}, {0x2060, 0x206F}, {0x2800, 0x2800},  {0x3164, 0x3164},
+      {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0xFFF0, 0xFFFB}, {0xE0000, 0xE0FFF}};
+  return std::ranges::any_of(
+      kUnseen, [character](const auto& range) { return range.first <= character && character <= range.second; });
+}
+
+std::string OnOneLine(std::string_view text) {
+  constexpr char32_t kLineSeparator = 0x2028, kParagraphSeparator = 0x2029;
+  std::string line;
+  for (size_t position = 0; position < text.size();) {
+    const char32_t character = NextCodePoint(text, position);
+    const bool parts =
+        character == '\n' || character == '\t' || character == kLineSeparator || character == kParagraphSeparator;
+    if (parts || !IsUnseen(character)) AppendUtf8(line, parts ? U' ' : character);
+  }
+  return line;
+}
+
 bool RemoveSurrogate(std::string& str) {
   std::u16string units = ToUtf16(str);
   const auto isSurrogate = [](char16_t unit) { return unit >= 0xD800 && unit <= 0xDFFF; };

@@ -1,4 +1,4 @@
-// The words of a broadcast, with its arguments in their places.
+// The words of a broadcast, with its arguments in their places as plain text: they name players.
 #pragma once
 
 #include <string>

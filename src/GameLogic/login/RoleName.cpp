@@ -5,16 +5,8 @@
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/texts/LoginTexts.h"
-#include "QorProtoBase/Text.h"
 
 namespace TzGame::RoleName {
-
-int GetStringLength(std::string_view name) {
-  constexpr char16_t kLastAscii = 0x7F;
-  int length = 0;
-  for (const char16_t unit : ToUtf16(name)) length += unit <= kLastAscii && unit != u'?' ? 1 : 2;
-  return length;
-}
 
 bool CheckRoleName(std::string_view name, ShowTip showTip) {
   const int maxLength = IntParam(ResDef::FuncIdDef::RoleNameMaxLen);

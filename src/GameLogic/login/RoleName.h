@@ -4,11 +4,11 @@
 #include <string_view>
 
 #include "GameLogic/app/ShowTip.h"
+#include "GameProto/rules/RoleNameLength.h"
 
 namespace TzGame::RoleName {
 
-// ASCII counts 1, except the question mark; that and every other 16-bit character count 2.
-int GetStringLength(std::string_view name);
+inline int GetStringLength(std::string_view name) { return ResDef::RoleNameLength(name); }
 // Not empty, and no longer than the parameter RoleNameMaxLen.
 bool CheckRoleName(std::string_view name, ShowTip showTip);
 

@@ -5,6 +5,7 @@
 #include <string_view>
 #include <unordered_map>
 
+#include "GameBase/util/DStringUtil.h"
 #include "GameProto/codec/FieldValues.h"
 #include "QorProtoBase/Text.h"
 
@@ -19,24 +20,35 @@ bool IsNameOfPlayer(const RecordField& field) {
          (name.ends_with("RoleName") || (name == "Name" && field.maxTextSize == kNameSize));
 }
 
-// Most messages hold none, and are not searched again.
-bool HoldsNames(const RecordType& type) {
-  static auto& known = *new std::unordered_map<const RecordType*, bool>;
-  if (const auto found = known.find(&type); found != known.end()) return found->second;
-  const bool holds = std::ranges::any_of(type.fields, [](const RecordField& field) {
-    return field.record != nullptr ? HoldsNames(*field.record) : IsNameOfPlayer(field);
-  });
-  return known[&type] = holds;
+// A signature, a line of the chat, and the places of a tip, which may hold a name.
+bool IsLineOfPlayer(const RecordField& field) {
+  constexpr uint32_t kChatSize = 256;
+  const std::string_view name = field.name;
+  return field.kind == ValueKind::Text &&
+         (name == "Sign" || name == "Params" || (name == "Text" && field.maxTextSize == kChatSize));
 }
 
-void MakePlain(std::string& name) {
-  if (Contains(name, "<")) name = ReplaceAll(name, "<", "＜");
+// Many messages hold nothing of the kind, and are not searched again.
+bool IsWritten(const RecordField& field);
+bool IsWritten(const RecordType& type) {
+  static auto& known = *new std::unordered_map<const RecordType*, bool>;
+  if (const auto found = known.find(&type); found != known.end()) return found->second;
+  const bool isWritten = std::ranges::any_of(type.fields, [](const RecordField& field) { return IsWritten(field); });
+  return known[&type] = isWritten;
+}
+bool IsWritten(const RecordField& field) {
+  return field.record != nullptr ? IsWritten(*field.record) : IsNameOfPlayer(field) || IsLineOfPlayer(field);
 }
 
 void MakeElementsPlain(const RecordField& field, void* first, size_t count) {
   for (size_t i = 0; i < count; ++i) {
     void* element = Advance(first, i * ElementSize(field));
-    field.record != nullptr ? MakeNamesPlain(*field.record, element) : MakePlain(*static_cast<std::string*>(element));
+    if (field.record != nullptr) {
+      MakeNamesPlain(*field.record, element);
+    } else {
+      auto& text = *static_cast<std::string*>(element);
+      text = IsNameOfPlayer(field) ? PlainName(text) : DStringUtil::OnOneLine(text);
+    }
   }
 }
 
@@ -58,10 +70,14 @@ void MakeFieldPlain(const RecordField& field, void* record) {
 
 }  // namespace
 
+std::string PlainName(std::string_view name) {
+  return ReplaceAll(ReplaceAll(DStringUtil::OnOneLine(name), "<", "＜"), "[", "［");
+}
+
 void MakeNamesPlain(const RecordType& type, void* message) {
-  if (!HoldsNames(type)) return;
+  if (!IsWritten(type)) return;
   for (const RecordField& field : type.fields) {
-    if (field.record != nullptr ? HoldsNames(*field.record) : IsNameOfPlayer(field)) MakeFieldPlain(field, message);
+    if (IsWritten(field)) MakeFieldPlain(field, message);
   }
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Pointer.h"
+#include "Engine/Ui/Screen.h"
 #include "Support/Engine/InlineTemplates.h"
 #include "Support/Paths.h"
 
@@ -87,12 +88,12 @@ TEST_F(Controls, AnInputFieldEditsWholeCharacters) {
   name->PressKey(Key::Left);
   name->PressKey(Key::Backspace);
   name->Type("中\n间太长");
-  EXPECT_EQ(name.text(), "云中\n间鹤");
+  EXPECT_EQ(name.text(), "云中间太鹤") << "a pasted line break";
   EXPECT_FALSE(window.Find("name/Placeholder")->IsActive());
 
   EXPECT_EQ(Tap(window, "m_btn"), "");
   EXPECT_EQ(InputField::Focused(), nullptr);
-  EXPECT_THAT(ends, ElementsAre("云中\n间鹤"));
+  EXPECT_THAT(ends, ElementsAre("云中间太鹤"));
 
   name->SetContent(InputContent::Password);
   EXPECT_EQ(ComponentAt<Text>(window, "name/Text").GetText(), "*****");
@@ -104,6 +105,16 @@ TEST_F(Controls, AnInputFieldEditsWholeCharacters) {
   SceneObject::Destroy(&window);
   EXPECT_EQ(InputField::Focused(), nullptr);
   EXPECT_EQ(ends.size(), 1u);
+}
+
+TEST_F(Controls, OnlyFieldsForLinesKeepLineBreaks) {
+  SceneObject& window = OpenTemplate(
+      "window W\n  letter =InputBox +InputField multiLine=true\n  console =InputBox +InputField keepsPastedLines=true");
+  for (const char* name : {"letter", "console"}) {
+    const InputHandle field(window.Find(name));
+    field->Type("a\nb");
+    EXPECT_EQ(field.text(), "a\nb") << name;
+  }
 }
 
 TEST_F(Controls, TabLeadsToTheNextFieldAndWhatIsSelectedIsReplaced) {
@@ -221,6 +232,28 @@ window W
   Drag(list.Object(), {-40, 5});
   EXPECT_EQ(list.Scrolled(Axis::Vertical), 60);
   EXPECT_EQ(ComponentAt<ScrollView>(window, "pages").Scrolled(Axis::Horizontal), 40);
+}
+
+TEST_F(Controls, TheWheelScrollsTheListBelowARowThatHasNothingToScroll) {
+  SceneObject& window = OpenTemplate(R"(
+window W
+  list =ColumnScroll fill
+    Viewport/Content
+      short =RowScroll 750x100
+        Viewport/Content
+          goods 700x100
+      long =RowScroll 750x100
+        Viewport/Content
+          goods 900x100
+      rest 750x3000)");
+  const ScrollView& list = ComponentAt<ScrollView>(window, "list");
+  const auto turnOver = [&](const char* row) {
+    Pointer::TurnWheel(Screen::FromWorld(window.FindBelow(row)->GetTransform().Position()), {0, -1});
+    return list.Scrolled(Axis::Vertical);
+  };
+  EXPECT_EQ(turnOver("long"), 0);
+  EXPECT_EQ(window.FindBelow("long")->Get<ScrollView>()->Scrolled(Axis::Horizontal), 60);
+  EXPECT_EQ(turnOver("short"), 60);
 }
 
 }  // namespace

@@ -12,7 +12,7 @@ using Broadcasts = HeadlessGame;
 TEST_F(Broadcasts, EachScrollsAcrossTwiceInOrderAndThenTheBannerCloses) {
   StartGame();
   Enter();
-  server->Push(net::CSBroadcastNotifyRes{.FormatMsg = {.Params = {"Ann"}}, .Msg = "{0} wins"});
+  server->Push(net::CSBroadcastNotifyRes{.FormatMsg = {.Params = {"<b>Ann\nBob"}}, .Msg = "{0} wins"});
   server->Push(net::CSBroadcastNotifyRes{.Msg = "{0}"});
   const Ref<GameWorldTip> banner = UISys::Mgr().GetWindow<GameWorldTip>();
   const float firstWay = banner->m_textTip->PreferredWidth() + 390;
@@ -28,7 +28,7 @@ TEST_F(Broadcasts, EachScrollsAcrossTwiceInOrderAndThenTheBannerCloses) {
     }
     RunFrame(0.05);
   }
-  ASSERT_THAT(passes, testing::ElementsAre("Ann wins", "Ann wins", "{0}", "{0}"));
+  ASSERT_THAT(passes, testing::ElementsAre("＜b>Ann Bob wins", "＜b>Ann Bob wins", "{0}", "{0}"));
   EXPECT_NEAR(startTimes[1], firstWay / 150, 0.11);
   EXPECT_TRUE(banner == nullptr);
 }

@@ -1,5 +1,7 @@
 #include "standin/services/RoleCreationService.h"
 
+#include <algorithm>
+#include <cctype>
 #include <optional>
 
 #include "Engine/Math/Random.h"
@@ -16,10 +18,12 @@
 #include "GameProto/net/CSRoleCreateRes.h"
 #include "GameProto/net/CSRoleRenameReq.h"
 #include "GameProto/net/CSRoleRenameRes.h"
+#include "GameProto/rules/RoleNameLength.h"
 #include "standin/Login.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
 #include "standin/play/Resets.h"
+#include "standin/rules/WrittenText.h"
 
 namespace StandIn {
 namespace {
@@ -43,7 +47,8 @@ struct NamesOfRoles {
   std::vector<std::string> family;
   std::vector<std::string> male;
   std::vector<std::string> female;
-  STORED(NamesOfRoles, family, male, female)
+  std::vector<std::string> officials;
+  STORED(NamesOfRoles, family, male, female, officials)
 };
 
 const DataFile<NamesOfRoles> kNames("role/names");
@@ -58,14 +63,46 @@ std::string ProposeName(Players& players, uint8_t bodyType) {
   return players.FindRoleNamed(name) ? name + std::to_string(players.Roles().size()) : name;
 }
 
-std::optional<Refusal> CheckName(Players& players, std::string_view name) {
+// Nobody passes for those who run the game, with "系 统" or "ＧＭ01" either.
+bool SoundsOfficial(std::string_view name) {
+  constexpr char32_t kFullWidth = U'！' - U'!';
+  constexpr char32_t kFirstChinese = 0x3400;
+  std::string chinese;
+  std::string latin = " ";
+  for (size_t position = 0; position < name.size();) {
+    char32_t character = NextCodePoint(name, position);
+    if (character >= U'！' && character <= U'～') character -= kFullWidth;
+    if (character >= kFirstChinese) AppendUtf8(chinese, character);
+    const bool isLetter = character < 0x80 && std::isalpha(static_cast<int>(character)) != 0;
+    latin += isLetter ? static_cast<char>(character) : ' ';
+  }
+  latin = ToLower(latin) + " ";
+  return std::ranges::any_of(kNames->officials, [&](const std::string& word) {
+    return Contains(chinese, word) || Contains(latin, " " + ToLower(word) + " ");
+  });
+}
+
+// Nor for another player: what can't be seen, or told from a plain blank, makes no name of its own.
+bool LooksLikeAnother(std::string_view name) {
+  constexpr std::string_view kFixedBlank = "\u00A0", kWideBlank = "\u3000";
+  return HidesSomething(name) || Contains(name, kFixedBlank) || name.starts_with(kWideBlank) ||
+         name.ends_with(kWideBlank);
+}
+
+std::optional<Reason> CheckName(Players& players, std::string_view name) {
   const bool hasMarkup = name.find_first_of("<>[]") != name.npos;
-  if (TzGame::DStringUtil::IsBlank(name) || Trim(name) != name || hasMarkup) return Refusal::NameMalformed;
+  const bool hasBlankEnds = Trim(name) != name;
+  if (TzGame::DStringUtil::IsBlank(name) || hasBlankEnds || hasMarkup || LooksLikeAnother(name)) {
+    return Refusal::NameMalformed;
+  }
+  const int longest = IntParam(ResDef::FuncIdDef::RoleNameMaxLen);
+  if (ResDef::RoleNameLength(name) > longest) return "角色名最多七个汉字，或十四个字母";
+  if (SoundsOfficial(name)) return "这个名字像是官方的人，请换一个";
   if (players.FindRoleNamed(name) != nullptr || ComputerRoleIdOf(name) != 0) return Refusal::NameTaken;
   return std::nullopt;
 }
 
-std::optional<Refusal> CheckCreation(Players& players, const Login& login, const net::CSRoleCreateReq& request) {
+std::optional<Reason> CheckCreation(Players& players, const Login& login, const net::CSRoleCreateReq& request) {
   if (login.account == nullptr) return Refusal::NotLoggedIn;
   if (players.FindRoleOn(login.worldId, login.account->uin) != nullptr) return Refusal::RoleExists;
   if (request.BodyType != kMale && request.BodyType != kFemale) return Refusal::NoBodyType;

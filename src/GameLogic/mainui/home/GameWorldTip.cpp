@@ -1,6 +1,7 @@
 #include "GameLogic/mainui/home/GameWorldTip.h"
 
 #include "Engine/Frame/Clock.h"
+#include "GameBase/util/DStringUtil.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/BroadcastText.h"
 #include "GameProto/net/CSBroadcastNotifyRes.h"
@@ -15,7 +16,7 @@ constexpr size_t kPassesPerMessage = 2;
 
 void GameWorldTip::AddMessage(const net::CSBroadcastNotifyRes& msg) {
   const bool isIdle = m_passes.empty();
-  m_passes.insert(m_passes.end(), kPassesPerMessage, TextOfBroadcast(msg));
+  m_passes.insert(m_passes.end(), kPassesPerMessage, DStringUtil::OnOneLine(TextOfBroadcast(msg)));
   if (isIdle) StartPass();
 }
 

@@ -1,5 +1,6 @@
 #include "GameLogic/social/chat/ChatData.h"
 
+#include "GameBase/ui/RichTextCfgHelper.h"
 #include "GameLogic/common/heads/PlayerHeadItem.h"
 #include "GameLogic/lottery/xiakexing/XiaKeXingDataMgr.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -28,6 +29,11 @@ ChatBaseData SideOf(const net::CSRoleBaseShowData& player) {
   return side;
 }
 
+// Players send faces and links. The interface's own pictures could pass for what they are not, and cover the chat.
+std::string WithoutIcons(const std::string& text) {
+  return ReplaceAll(text, RichTextCfgHelper::m_iconPrefix, "［icon_");
+}
+
 }  // namespace
 
 net::CS_CHAT_TYPE PrivateChannelTo(uint32_t worldId) {
@@ -38,7 +44,7 @@ net::CS_CHAT_TYPE PrivateChannelTo(uint32_t worldId) {
 ChatData::ChatData(const net::CSChatItemData& message, uint32_t id)
     : chatType(static_cast<net::CS_CHAT_TYPE>(message.ChatType)),
       time(message.Time),
-      chatText(message.Text),
+      chatText(WithoutIcons(message.Text)),
       voiceId(message.VoiceID),
       voiceUrl(message.VoiceUrl),
       voiceTime(message.VoiceTime),

@@ -15,6 +15,7 @@
 #include "GameProto/net/CSSetPersonalSignReq.h"
 #include "standin/Service.h"
 #include "standin/play/Transaction.h"
+#include "standin/rules/WrittenText.h"
 #include "standin/services/role/RoleViews.h"
 
 namespace StandIn {
@@ -122,7 +123,10 @@ void RegisterRoleService(Server& server) {
                            [](const Player& player) { return CSNotifyKvAttrData{AttributesOf(player).AsPairs()}; });
 
   Serve<CSFinGuideReq>(server, PassGuide);
-  Serve<CSSetPersonalSignReq>(server, [](Player& player, const auto& request) { player.Base().Sign = request.Sign; });
+  Serve<CSSetPersonalSignReq>(server, [](Player& player, const auto& request) {
+    Require(!HidesSomething(request.Sign), "签名只有一行，也不能含有看不见的字符");
+    player.Base().Sign = request.Sign;
+  });
   Serve<CSHideInfoReq>(server,
                        [](Player& player, const auto& request) { player.Base().IsHideInfo = request.IsHideInfo != 0; });
   Serve<CSRoleDetailReq>(

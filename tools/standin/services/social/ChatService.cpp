@@ -1,4 +1,5 @@
 // The chat: to a world, to all worlds, and between two. The computer's roles chatter and reply.
+#include "GameBase/util/DStringUtil.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/net/CSItemDetailReq.h"
 #include "GameProto/net/CSItemDetailRes.h"
@@ -6,6 +7,7 @@
 #include "GameProto/net/ChatMessages.h"
 #include "standin/Service.h"
 #include "standin/play/ComputerRoles.h"
+#include "standin/rules/WrittenText.h"
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/social/ChatLog.h"
 #include "standin/services/social/Friends.h"
@@ -184,8 +186,31 @@ void SpeakTo(Player& player, const CSChatSpeakReq& request) {
   });
 }
 
+const CSItemData* PieceOf(const Player& owner, uint32_t pieceId) {
+  const CSItemData* piece = FindIn(owner.Data().EquipData.EquipList, &CSItemData::ItemGID, pieceId);
+  return piece != nullptr ? piece : FindIn(owner.Data().BagData.ItemData, &CSItemData::ItemGID, pieceId);
+}
+
+// A link such as "[1|流云扇|17|5|0|42]" shows its words in colour, so they must be the name of that piece.
+bool HasMadeUpLink(const Player& speaker, std::string_view text) {
+  constexpr size_t kPartsOfLink = 6;
+  for (size_t start = text.find('['); start != text.npos; start = text.find('[', start + 1)) {
+    const size_t end = text.find(']', start);
+    if (end == text.npos) return false;
+    std::vector<std::string> parts = Split(text.substr(start + 1, end - start - 1), '|');
+    std::erase(parts, "");
+    if (parts.size() != kPartsOfLink) continue;
+    const CSItemData* piece = PieceOf(speaker, ParseNumber<uint32_t>(parts[2]).value_or(0));
+    const ResDef::EquipConfig* row = piece ? Table<ResDef::EquipConfig>().Find(piece->ItemID) : nullptr;
+    if (row == nullptr || row->Name != parts[1]) return true;
+  }
+  return false;
+}
+
 void Speak(Player& player, const CSChatSpeakReq& request) {
-  Require(!request.Text.empty(), "请先写下要说的话");
+  Require(!TzGame::DStringUtil::IsBlank(request.Text), "请先写下要说的话");
+  Require(!HidesSomething(request.Text), "话里有换行或看不见的字符，传不出去");
+  Require(!HasMadeUpLink(player, request.Text), "只能展示自己的宝贝");
   player.Did({"spoke"});
   switch (static_cast<CS_CHAT_TYPE>(request.ChatType)) {
     case CS_CHAT_PRIATE:
@@ -237,9 +262,7 @@ void TellWhatWasSaid(Player& player) {
 
 CSItemDetailRes DetailOfPiece(Player& player, const CSItemDetailReq& request) {
   const Player owner = player.Other(request.RoleID);
-  const CSItemData* piece = FindIn(owner.Data().EquipData.EquipList, &CSItemData::ItemGID, request.ItemGID);
-  if (piece == nullptr) piece = FindIn(owner.Data().BagData.ItemData, &CSItemData::ItemGID, request.ItemGID);
-  return {.ItemDetail = Require(piece, "这件宝贝已不在原主手中")};
+  return {.ItemDetail = Require(PieceOf(owner, request.ItemGID), "这件宝贝已不在原主手中")};
 }
 
 }  // namespace
