@@ -10,10 +10,19 @@
 #include "GameLogic/ui/ConfirmParams.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
+#include "GameProto/net/LevelEventType.h"
 #include "GameProto/texts/BattleTexts.h"
 #include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
+namespace {
+
+net::LevelEventType EventTypeOf(ResDef::AdType advert) {
+  return advert == ResDef::AdType::AD_TYPE_OPEN_BOX_SKILL ? net::LevelEventType::LevelEventAdSupplySkill
+                                                          : net::LevelEventType::LevelEventAdLevelUpSkill;
+}
+
+}  // namespace
 
 void ExtraPickAdvert::Init(ResDef::AdType type, std::string skipTag) {
   m_type = type;
@@ -23,9 +32,9 @@ void ExtraPickAdvert::Init(ResDef::AdType type, std::string skipTag) {
   m_btnAD.show(left > 0);
 
   m_btnAD.click([this] { Watch(); });
-  AddUIEvent(IADLogic::TurnOffAdNotify, [this] { m_isAwaitingOffer = false; });
+  // It may come long after the wait for it has ended. The reel may open over the box, and both hear of every offer.
   AddUIEvent(IADLogic::AdWatchLevelUpSkillNotify, [this](const net::CSLevelEventData& offer) {
-    if (!std::exchange(m_isAwaitingOffer, false)) return;
+    if (offer.EventType != EventTypeOf(m_type) || !std::exchange(m_isAwaitingOffer, false)) return;
     m_grantedOffer = offer;
     m_btnAD.show(false);
   });

@@ -26,7 +26,7 @@ class ExtraPickAdvert : public ExtraPickAdvert_tpl {
 
   ResDef::AdType m_type{};
   std::string m_skipTag;
-  // The reel may open over the box, and both hear of every granted offer.
+  // One film may be answered twice.
   bool m_isAwaitingOffer = false;
   std::optional<net::CSLevelEventData> m_grantedOffer;
 };

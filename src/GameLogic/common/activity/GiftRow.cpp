@@ -6,7 +6,6 @@
 #include "GameLogic/common/activity/Claiming.h"
 #include "GameLogic/common/activity/RewardStrip.h"
 #include "GameLogic/common/names/UICommonCfg.h"
-#include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
 #include "GameLogic/ui/Tip.h"
@@ -38,12 +37,6 @@ void GiftRow::OnCreate() {
   m_btnBuy.click([this] { TryToBuy(); });
   AddUIEvent(IActorLogicEvent::OnMainPlayerCurrencyChange, [this] { FillPrice(); });
   AddUIEvent(ICommUI::OnRunningActivitiesChg, [this] { FillPrice(); });
-  // It may come long after the wait for it has ended, and more than once.
-  AddUIEvent(IADLogic::AdWatchNotify, [this](ResDef::AdType type, int32_t param) {
-    if (m_advertised && m_advertised->advert == type && m_advertised->advertParam == param) {
-      std::exchange(m_advertised, {})->buy();
-    }
-  });
 }
 
 void GiftRow::Fill(const Gift& gift) {
@@ -102,7 +95,7 @@ void GiftRow::TryToBuy() {
   if (m_gift.activity != ResDef::ActivityType{} && !CheckActivityOpen(m_gift.activity, m_gift.overTip)) return;
   if (m_gift.IsSoldOut()) return Tip(TextDefine::ID_LABEL_WELFARE_LIMIT_COUNT_ENOUGH);
   if (NeedsAdvert()) {
-    if (AdDataMgr::Instance().ShowAd(m_gift.advert, m_gift.advertParam)) m_advertised = m_gift;
+    AdDataMgr::Instance().ShowAd(m_gift.advert, m_gift.advertParam, 0, m_gift.buy);
     return;
   }
   if (!m_gift.checksCost || m_gift.cost.Check()) m_gift.buy();

@@ -19,8 +19,6 @@ class GiftRow : public GiftRow_tpl {
   void TryToBuy();
 
   Gift m_gift;
-  // The gift whose film was watched last, until it is taken. The row may show another by then.
-  std::optional<Gift> m_advertised;
 };
 
 }  // namespace TzGame

@@ -148,7 +148,7 @@ Request AdDataMgr::RequestFor(AdType type, int param1, int param2) {
   return request;
 }
 
-bool AdDataMgr::ShowAd(AdType type, int param1, int param2) {
+bool AdDataMgr::ShowAd(AdType type, int param1, int param2, const Delegate<void()>& onRewarded) {
   if (GetADRemainCnt(type) < 1) {
     Tip(TextDefine::ID_LABEL_AD_TOMO_COMEW);
     return false;
@@ -160,6 +160,7 @@ bool AdDataMgr::ShowAd(AdType type, int param1, int param2) {
     return false;
   }
   m_state.lastStartTimes[type] = now;
+  m_state.onRewarded[type] = onRewarded;
   m_lastStartedType = type;
   Tell(net::CSWatchAdLogReq{.AdType = static_cast<int32_t>(type)});
   ICommUI::ShowWaitUI(WaitIds::kAdvert);
@@ -200,7 +201,7 @@ void AdDataMgr::OnError(int errCode, const std::string& error) {
   DCrashTrace::ReportException("play ad failed", Format("code:{0},msg:{1}", errCode, error), CallStack().ToString());
 }
 
-void AdDataMgr::ShowReward(const net::CSWatchAdRewardRes& reward) const {
+void AdDataMgr::ShowReward(const net::CSWatchAdRewardRes& reward) {
   const auto type = static_cast<AdType>(reward.AdType);
   switch (type) {
     case AdType::AD_TYPE_DEATH: Tip(TextDefine::ID_LABEL_AD_RELIVE_SUCC); break;
@@ -215,6 +216,7 @@ void AdDataMgr::ShowReward(const net::CSWatchAdRewardRes& reward) const {
     IADLogic::AdWatchLevelUpSkillNotify(reward.EventData);
   }
   IADLogic::AdWatchNotify(type, m_firstParam);
+  std::exchange(m_state.onRewarded[type], {})();
 }
 
 }  // namespace TzGame

@@ -9,6 +9,7 @@
 #include "GameProto/ResDef/AdType.h"
 #include "GameProto/net/CSAdConfigEntry.h"
 #include "GameProto/net/CSAdTypeDataEntry.h"
+#include "QorProtoBase/Delegate.h"
 #include "QorProtoBase/Singleton.h"
 
 namespace net {
@@ -31,8 +32,8 @@ class AdDataMgr : public Singleton<AdDataMgr> {
   bool CheckRedPoint(ResDef::AdType type) const;
 
   // A type takes as many of the parameters as it needs. False, after a tip, when no advert starts: then no event
-  // follows.
-  bool ShowAd(ResDef::AdType type, int param1 = 0, int param2 = 0);
+  // follows. `onRewarded` runs once, however late the reward comes, unless another advert of the type starts before.
+  bool ShowAd(ResDef::AdType type, int param1 = 0, int param2 = 0, const Delegate<void()>& onRewarded = {});
   // What the host is told to play in builds of the home area.
   static std::string GetADParam(const net::CSAdConfigEntry& config);
 
@@ -46,11 +47,12 @@ class AdDataMgr : public Singleton<AdDataMgr> {
     std::map<ResDef::AdType, net::CSAdTypeDataEntry> watched;
     std::map<ResDef::AdType, net::CSAdConfigEntry> configs;
     std::map<ResDef::AdType, int> lastStartTimes;
+    std::map<ResDef::AdType, Delegate<void()>> onRewarded;
   };
 
   template <class Request>
   Request RequestFor(ResDef::AdType type, int param1, int param2);
-  void ShowReward(const net::CSWatchAdRewardRes& reward) const;
+  void ShowReward(const net::CSWatchAdRewardRes& reward);
 
   State m_state;
   ResDef::AdType m_lastStartedType{};

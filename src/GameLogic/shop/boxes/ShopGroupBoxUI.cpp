@@ -37,11 +37,6 @@ void ShopBoxUIItem::OnCreate() {
   m_btnBuy.click([this] { OnClickBuyBtn(); });
   m_btnFreeBuy.click([this] { OnClickBuyBtn(); });
   m_toggleSkipAnim.changed([this](bool isOn) { SkipsOpening(*m_box) = isOn; });
-  // It may come long after the wait for it has ended. A second notice of one advert would buy a box.
-  AddUIEvent(IADLogic::AdWatchNotify, [this](ResDef::AdType type, int boxId) {
-    const bool isOwn = type == kBoxAdvert && m_advertised != nullptr && boxId == m_advertised->BoxID;
-    if (isOwn) OpenForFree(*std::exchange(m_advertised, nullptr));
-  });
 }
 
 // Other boxes and the opening window set the same flag.
@@ -70,12 +65,11 @@ void ShopBoxUIItem::UpdateUI(const ResDef::BuyBoxConfig* box) {
 
 void ShopBoxUIItem::OnClickBuyBtn() {
   if (!ShopDataMgr::Instance().IsBoxFree(m_box->BoxType)) return BoxPurchase{*m_box}.Send();
-  if (!AdDataMgr::Instance().CanShowAd(kBoxAdvert)) return OpenForFree(*m_box);
-  if (AdDataMgr::Instance().ShowAd(kBoxAdvert, m_box->BoxID)) m_advertised = m_box;
-}
-
-void ShopBoxUIItem::OpenForFree(const ResDef::BuyBoxConfig& box) {
-  ShopNetMsgMgr::Instance().BuyBoxReq(box.BoxID, box.BoxType, 0, BoxPayment::Other);
+  const auto openForFree = [box = m_box] {
+    ShopNetMsgMgr::Instance().BuyBoxReq(box->BoxID, box->BoxType, 0, BoxPayment::Other);
+  };
+  if (!AdDataMgr::Instance().CanShowAd(kBoxAdvert)) return openForFree();
+  AdDataMgr::Instance().ShowAd(kBoxAdvert, m_box->BoxID, 0, openForFree);
 }
 
 void ShopGroupBoxUI::OnCreate() {

@@ -18,11 +18,8 @@ class ShopBoxUIItem : public ShopBoxUIItem_tpl {
   void OnCreate() override;
   void OnUpdate() override;
   void OnClickBuyBtn();
-  static void OpenForFree(const ResDef::BuyBoxConfig& box);
 
   const ResDef::BuyBoxConfig* m_box = nullptr;
-  // The box whose film was watched last, until it opens. The row may show another by then.
-  const ResDef::BuyBoxConfig* m_advertised = nullptr;
 };
 
 class ShopGroupBoxUI : public ShopGroupBoxUI_tpl {

@@ -1,6 +1,5 @@
 #include "GameLogic/common/activity/SampleFair.h"
 #include "GameLogic/common/rank/RankBoard.h"
-#include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameProto/net/CSGetCumuChargeAwardReq.h"
 #include "GameProto/net/CSGetCumuChargeAwardRes.h"
@@ -47,7 +46,6 @@ TEST_F(ActivityPieces, AGiftWantsItsLimitItsPriceAndARunningActivity) {
   Tap("GiftRow[3]/m_btnBuy");
   EXPECT_THAT(TakeTips(), ElementsAre("购买次数已用完"));
 
-  IADLogic::AdWatchNotify(ResDef::AdType::AD_TYPE_ACTIVITY, 4);  // for another window's gift
   EXPECT_THAT(SampleFair::g_requests, ElementsAre("修行礼包"));
   Tap("GiftRow[0]/m_btnBuy");
   Wait(1);

@@ -172,6 +172,13 @@ TEST_F(StageEvents, ABoxGivesOnePickAndAnotherForAnAdvert) {
   EXPECT_FALSE(BattleSys::Instance().IsPause());
 }
 
+TEST_F(StageEvents, ABoxGivesItsExtraPickHoweverLateTheAdvertIsAnswered) {
+  Meet(1);
+  Play("line delay 14; m_btnAD; line well; wait 20; NewLvUpSkillItem[1]; wait 0.3");
+  EXPECT_TRUE(IsShown("m_textOneMore"));
+  TakeProblems();
+}
+
 TEST_F(StageEvents, ARewardShowsWhatTheServerHasDrawnForAWhile) {
   int shownId = 0;
   net::CSSelectLevelEventRes answer;

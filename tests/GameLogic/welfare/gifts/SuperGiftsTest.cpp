@@ -46,6 +46,13 @@ TEST_F(SuperGifts, PacksAreBoughtUntilTheyAreSoldOutOrTheActivityEnds) {
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("活动已结束")));
 }
 
+TEST_F(PlayedVeteran, AGiftWhoseAdvertIsAnsweredLateComesAlsoOnceItsWindowHasClosed) {
+  Play("m_btnWelfare 限购礼包; line delay 14; GiftRow[0]/m_btnBuy; line well; wait 9; m_btnClose");
+  EXPECT_FALSE(IsShown("GetRewardUI"));
+  Await("GetRewardUI", 10);
+  TakeProblems();  // that the answer was late
+}
+
 TEST_F(SuperGifts, APaidPackIsCountedByTheShopAndSinks) {
   Gm("openfunc 51");
   Tap("m_btnWelfare", "超值礼包");
