@@ -28,6 +28,7 @@ struct LastTap {
   Ref<SceneObject> taker;
   Vector2 position;
   double time = -kUnseenSeconds;
+  Place unseen = Place::OfLastTap;
 };
 LastTap& TapBefore() {
   static auto& tap = *new LastTap;
@@ -171,9 +172,9 @@ void Release(int pointerId, Vector2 position) {
   const bool clicks = candidate && Receiver(HitTest(position), {Click}) == candidate.Get();
   Send(std::exchange(state.pressed, nullptr), Up, state.event);
   if (clicks && candidate) {
+    TapBefore() = {candidate, position, Clock::Real()};
     Guarded([&candidate] { OnClick()(*candidate); });
     Send(candidate, Click, state.event);
-    TapBefore() = {candidate, position, Clock::Real()};
   }
   if (std::exchange(state.isRefused, false)) TapBefore() = {nullptr, position, Clock::Real()};
   Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
@@ -215,10 +216,17 @@ StillScreen::~StillScreen() { g_stillScreen = nullptr; }
 
 bool ComesUnseen(SceneObject* hit, Vector2 position) {
   const LastTap& before = TapBefore();
-  if (Clock::Real() - before.time >= kUnseenSeconds) return false;
-  if ((position - before.position).Length() > DesignToScreen(kSamePlace)) return false;
   const SceneObject* taker = Receiver(hit, {Click});
-  return taker && taker != before.taker.Get() && taker->Name() != "m_btnClose";
+  if (!taker || Clock::Real() - before.time >= kUnseenSeconds) return false;
+  if (before.unseen == Place::WholeScreen) return true;
+  if ((position - before.position).Length() > DesignToScreen(kSamePlace)) return false;
+  return taker != before.taker.Get() && taker->Name() != "m_btnClose";
+}
+
+void LetBeSeen(Place place) {
+  TapBefore().taker = nullptr;
+  TapBefore().time = Clock::Real();
+  TapBefore().unseen = place;
 }
 
 SceneObject* TapReceiver(SceneObject* hit) { return Receiver(hit, {Down, Up, Click}); }

@@ -34,6 +34,10 @@ class StillScreen {
 // Whether a tap there now follows another so closely that its player can't have seen what it hits: it doesn't click.
 // The control that took the first tap may be repeated, and windows may be closed one after another.
 bool ComesUnseen(SceneObject* hit, Vector2 position);
+// Gives the player the same time from now on: where the last tap was, once that has brought something new, and on the
+// whole screen for a window that comes up by itself.
+enum class Place { OfLastTap, WholeScreen };
+void LetBeSeen(Place place = Place::OfLastTap);
 // Itself or the nearest ancestor that wants a press or a click.
 SceneObject* TapReceiver(SceneObject* hit);
 

@@ -124,6 +124,17 @@ window W
   EXPECT_EQ(tap(place + Vector2{40, 0}), "");
   Frame::Step(0.2);
   EXPECT_EQ(tap(place + Vector2{40, 0}), "Buy ") << "the refused tap began no new time";
+
+  Pointer::LetBeSeen();
+  EXPECT_EQ(tap(place), "") << "the button sells something else now";
+  leave("m_btnBeside");
+  EXPECT_EQ(tap(place + Vector2{100, 0}), "Beside ");
+  Pointer::LetBeSeen(Pointer::Place::WholeScreen);
+  leave("m_btnClose");
+  Frame::Step(0.2);
+  EXPECT_EQ(tap(place), "") << "a window has come up by itself";
+  Frame::Step(0.2);
+  EXPECT_EQ(tap(place), "Close ");
 }
 
 TEST(Pointer, APressThatIsRefusedDoesNothingNorDoesItsDoubleTap) {

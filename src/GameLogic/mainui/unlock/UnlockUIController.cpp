@@ -1,5 +1,6 @@
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/GameTimerMgr.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
@@ -74,6 +75,7 @@ void UnlockUIController::ShowOffer(const Delegate<void()>& show) {
   GameTimerMgr::Instance().CreateUnscaleOnceTimer("an offer", kSecondsBefore, [show] {
     ICommUI::FinWaitUI(WaitIds::kBeforeOffer);
     show();
+    Pointer::LetBeSeen(Pointer::Place::WholeScreen);
   });
 }
 

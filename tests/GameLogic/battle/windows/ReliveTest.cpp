@@ -50,6 +50,9 @@ TEST_F(Relive, ForFreeThenForDiamondsUntilNoneIsLeft) {
   EXPECT_TRUE(BattleSys::Instance().IsPause());
   EXPECT_EQ(TextOf("m_textLeftFreeCnt"), Tr(TextDefine::ID_BATTLE_FREE_RELIVE_CNT, 1));
   EXPECT_FALSE(IsShown("m_btnCost"));
+  Hold(PlaceOf("m_btnFree"));
+  Release();
+  EXPECT_TRUE(IsShown("ReliveUI")) << "he was still steering";
   ReliveBy("m_btnFree");
   EXPECT_EQ(CurrentRole()->Diamond(), diamonds);
 
