@@ -1,5 +1,6 @@
 #include "GameLogic/common/rewards/CommonAwardUI.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameProto/net/CSBootyAwardList.h"
 
 namespace TzGame {
@@ -17,6 +18,7 @@ void CommonAwardUI::SetCostBtn(const std::string& costSprite, const std::string&
   m_textCostNum.text(amount);
   m_textCostTip.text(label);
   m_drawAgain = drawAgain;
+  Pointer::LetBeSeen();
 }
 
 void CommonAwardUI::OnCreate() {

@@ -67,8 +67,10 @@ void QunYingAwardUI::Init(const net::CSTakeCardTakeRes& answer) {
   m_btnAgain.as<QunYingDrawButton>().Offer(m_again);
 }
 
+// Only who has seen his cards pays for the next.
 void QunYingAwardUI::FlyIn() {
-  m_flight.emplace(*this, Delegate<void()>());
+  m_btnAgain.interactable(m_cards.empty());
+  m_flight.emplace(*this, [this] { m_btnAgain.interactable(true); });
   m_flight->SetAnimationData({.distance = 680, .inBatches = true, .limit = 12});
   for (QunYingAwardUIItem* cell : m_cards.all()) {
     m_flight->SetAnimatioinItem(cell->rootObject(), UIANIMATIONTYPE::ANIMAT_TORIGHT);

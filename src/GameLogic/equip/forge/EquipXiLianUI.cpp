@@ -1,5 +1,6 @@
 #include "GameLogic/equip/forge/EquipXiLianUI.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/common/Palette.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/items/EquipItem.h"
@@ -26,6 +27,7 @@ void EquipXiLianUI::Init(const ForgeKind& kind, uint32_t gid) {
     row.Init(RefinedRowOf(*piece, extra));
     row.SeValColor(Palette::kGood);
   });
+  Pointer::LetBeSeen();
 
   ShowCost(m_btnContinue.m_textCost, m_btnContinue.m_imgCost, piece->refineCost.currency, piece->refineCost.amount);
   m_btnContinue.grey(!kind.CanRefine(*piece));

@@ -1,5 +1,6 @@
 #include "GameLogic/level/saodang/SaoDangUI.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IActorLogicEvent.h"
@@ -83,6 +84,7 @@ void SaoDangUI::SetPanel() {
 void SaoDangUI::RevealNext() {
   if (m_revealedCount >= m_saoDangUIItems.size()) return;
   m_saoDangUIItems[m_revealedCount++].m_goAnimatin.show(true);
+  if (m_revealedCount == m_saoDangUIItems.size()) return Pointer::LetBeSeen();
   m_revealTimer = Scope().After(kRevealSeconds, Bind<&SaoDangUI::RevealNext>(this));
 }
 
@@ -91,7 +93,7 @@ void SaoDangUI::Sweep(int runs) {
   if (!SaoDangDataMgr::Instance().IsBatchComplete()) return;
   if (m_revealedCount < m_saoDangUIItems.size()) {
     while (m_revealedCount < m_saoDangUIItems.size()) m_saoDangUIItems[m_revealedCount++].m_goAnimatin.show(true);
-    return;
+    return Pointer::LetBeSeen();
   }
   const SweepCost cost = SweepCost::Of(*m_chapter, runs);
   if (cost.CheckStamina() && cost.CheckDiamonds()) SaoDangDataMgr::Instance().Sweep(*m_chapter, runs);

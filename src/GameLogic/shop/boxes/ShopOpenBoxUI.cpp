@@ -1,5 +1,6 @@
 #include "GameLogic/shop/boxes/ShopOpenBoxUI.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
@@ -67,6 +68,7 @@ void ShopOpenBoxUI::ShowItem() {
 void ShopOpenBoxUI::ShowButtons() {
   m_btnClose.show(true);
   m_goBuyAgain.show(true);
+  Pointer::LetBeSeen();
 }
 
 void ShopOpenBoxUI::RefreshItemInfo(const net::CSBootyAwardItem& award) {

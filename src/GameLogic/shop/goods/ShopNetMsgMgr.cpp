@@ -1,5 +1,6 @@
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
@@ -52,7 +53,9 @@ void ShopNetMsgMgr::Init() {
 void ShopNetMsgMgr::GetShopItemReq(uint8_t shopType) { Ask(CSGetShopItemReq{shopType}, {}, {.tip = ShowTip::No}); }
 void ShopNetMsgMgr::QueryGoodsInfoReq() { Ask(CSQueryGoodsInfoReq{}, {}, {.tip = ShowTip::No}); }
 
-void ShopNetMsgMgr::ReflashShopItemReq(uint8_t shopType) { Ask(CSShopRefreshItemReq{shopType}); }
+void ShopNetMsgMgr::ReflashShopItemReq(uint8_t shopType) {
+  Ask(CSShopRefreshItemReq{shopType}, [] { Pointer::LetBeSeen(); });
+}
 
 void ShopNetMsgMgr::BuyShopItemReq(int shopId, uint32_t shopIndex) {
   Ask(CSBuyShopItemReq{.ShopID = shopId, .Idx = shopIndex}, [shopId](const CSBuyShopItemRes& answer) {
@@ -120,7 +123,8 @@ void ShopNetMsgMgr::ExchangeShopBuyReq(uint32_t shopItemNo, uint8_t shopType) {
 }
 
 void ShopNetMsgMgr::ExchangeShopRefreshReq(uint8_t shopType) {
-  Ask(CSExchangeShopRefreshReq{shopType}, {}, ShowingTheShelfAnew(shopType));
+  Ask(
+      CSExchangeShopRefreshReq{shopType}, [] { Pointer::LetBeSeen(); }, ShowingTheShelfAnew(shopType));
 }
 
 void ShopNetMsgMgr::ItemUseReq(uint32_t itemGid, uint32_t count, uint32_t itemId, std::span<const int32_t> params) {
