@@ -1,5 +1,6 @@
 #include "GameLogic/common/growth/UnitLevelPage.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/ui/Tip.h"
@@ -72,7 +73,10 @@ void UnitLevelPage::FillButtons(const UnitLevelView& view) {
   m_btnFight.show(unit.isActive);
   m_btnFight.m_textName.text(Tr(unit.isFighting ? TextDefine::ID_LABEL_UNLOAD : TextDefine::ID_LABEL_PET_FIGHT));
   m_btnFight.m_goRed.show(unit.CanFight(view.freeFightPlaces));
-  m_btnFight.click([view] { FieldOrRest(view); });
+  m_btnFight.click([view] {
+    FieldOrRest(view);
+    Pointer::LetBeSeen();  // the next tap would undo it
+  });
 }
 
 }  // namespace TzGame

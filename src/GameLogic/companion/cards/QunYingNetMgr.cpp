@@ -1,5 +1,6 @@
 #include "GameLogic/companion/cards/QunYingNetMgr.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/events/IQunYingLuUI.h"
 #include "GameLogic/net/Ask.h"
@@ -37,7 +38,10 @@ void QunYingNetMgr::SendCardTakeReq(ResDef::TakeCardType pool, uint32_t count) {
 }
 
 void QunYingNetMgr::SendCardActivateReq(uint32_t bondId) {
-  Ask(CSCardActivateReq{bondId}, [] { Tip(TextDefine::ID_LABEL_QYL_ACTIVED_SUC); });
+  Ask(CSCardActivateReq{bondId}, [] {
+    Tip(TextDefine::ID_LABEL_QYL_ACTIVED_SUC);
+    Pointer::LetBeSeen();  // the next bond takes its place in the list
+  });
 }
 
 void QunYingNetMgr::SendCardResolveReq(uint32_t cardId, int count) {

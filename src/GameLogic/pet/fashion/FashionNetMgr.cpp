@@ -1,11 +1,15 @@
 #include "GameLogic/pet/fashion/FashionNetMgr.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/events/IFashionUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/pet/fashion/FashionInfo.h"
 #include "GameProto/net/FashionMessages.h"
 
 namespace TzGame {
+
+// The lists show what he can have, wears and has in this order: after each of these three requests another costume may
+// stand where he tapped.
 
 // A mount has a window that shows it off already.
 void FashionNetMgr::ActiveFashionReq(uint32_t fashionId) {
@@ -14,17 +18,22 @@ void FashionNetMgr::ActiveFashionReq(uint32_t fashionId) {
       IFashionUI::ShowFashionActiveUI(fashionId);
     }
     IFashionUI::ActiveFashionSuccessResult(fashionId);
+    Pointer::LetBeSeen();
   });
 }
 
 void FashionNetMgr::WearFashionReq(uint32_t fashionId) {
-  Ask(net::CSWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)},
-      [fashionId] { IFashionUI::WearFashionSuccessResult(fashionId); });
+  Ask(net::CSWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)}, [fashionId] {
+    IFashionUI::WearFashionSuccessResult(fashionId);
+    Pointer::LetBeSeen();
+  });
 }
 
 void FashionNetMgr::UnWearFashionReq(uint32_t fashionId) {
-  Ask(net::CSUnWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)},
-      [fashionId] { IFashionUI::UnWearFashionSuccessResult(fashionId); });
+  Ask(net::CSUnWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)}, [fashionId] {
+    IFashionUI::UnWearFashionSuccessResult(fashionId);
+    Pointer::LetBeSeen();
+  });
 }
 
 void FashionNetMgr::UpQualityFashionReq(uint32_t fashionId) {

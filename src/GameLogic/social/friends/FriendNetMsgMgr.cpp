@@ -1,5 +1,6 @@
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/events/IFriendUI.h"
 #include "GameLogic/events/ITeamLogic.h"
 #include "GameLogic/net/Ask.h"
@@ -42,7 +43,10 @@ void FriendNetMsgMgr::FriendAddReq(uint64_t roleId, uint32_t worldId) {
 
 void FriendNetMsgMgr::HandleFriendAddReq(net::ApplyProcEnum process, uint64_t roleId, uint32_t worldId) {
   Ask(net::CSFriendApplyProcReq{static_cast<uint8_t>(process), roleId, worldId},
-      [](const net::CSFriendApplyProcRes& answer) { FriendMgr::Instance().DelFriendApplyList(answer.RoleID); });
+      [](const net::CSFriendApplyProcRes& answer) {
+        FriendMgr::Instance().DelFriendApplyList(answer.RoleID);
+        Pointer::LetBeSeen();  // the next applicant moves up
+      });
 }
 
 void FriendNetMsgMgr::FriendDelReq(uint64_t roleId, uint32_t worldId) { Tell(net::CSFriendDelReq{roleId, worldId}); }
@@ -52,7 +56,7 @@ void FriendNetMsgMgr::SetFriendBlackReq(uint64_t roleId, uint32_t worldId) {
 }
 
 void FriendNetMsgMgr::FriendDelBlackReq(uint64_t roleId, uint32_t worldId) {
-  Ask(net::CSDelBlackListReq{roleId, worldId});
+  Ask(net::CSDelBlackListReq{roleId, worldId}, [] { Pointer::LetBeSeen(); });
 }
 
 void FriendNetMsgMgr::FriendSearchReq(const std::string& name) {

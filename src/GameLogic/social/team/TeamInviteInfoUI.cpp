@@ -1,5 +1,6 @@
 #include "GameLogic/social/team/TeamInviteInfoUI.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
 #include "GameLogic/common/UIHelpers.h"
@@ -51,6 +52,7 @@ void TeamInviteInfoUIItem::Fill(const TeamInviteData& invitation) {
   m_btnRefuse.click([invitation] {
     TeamNetMsgMgr::Instance().RefuseInviteBattleReq(invitation.RoleId, invitation.worldID, invitation.teamSvrInstID);
     TeamSys::Instance().RemoveInviteData(invitation.RoleId);
+    Pointer::LetBeSeen();  // the next invitation moves up
   });
 }
 

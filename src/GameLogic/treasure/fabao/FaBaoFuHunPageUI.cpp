@@ -1,5 +1,6 @@
 #include "GameLogic/treasure/fabao/FaBaoFuHunPageUI.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
@@ -91,7 +92,9 @@ void FaBaoFuHunPageUI::ShowUnit(uint32_t faBaoType) {
         place.Fill(gid != 0 ? &spirit : nullptr);
         place.m_goNoActive.show(gid == 0);
         place.m_btnRemove.show(gid != 0);
-        place.m_btnRemove.click([=] { Ask(net::CSFaBaoSpiritUnWearReq{static_cast<int32_t>(faBaoType), gid}); });
+        place.m_btnRemove.click([=] {
+          Ask(net::CSFaBaoSpiritUnWearReq{static_cast<int32_t>(faBaoType), gid}, [] { Pointer::LetBeSeen(); });
+        });
         place.click([=] { gid != 0 ? FabaoHunLingTipsUI::Open(gid) : FaBaoFuHunChooseUI::Open(faBaoType); });
       });
 }

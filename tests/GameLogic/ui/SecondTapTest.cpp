@@ -1,0 +1,63 @@
+// A finger that taps twice pays once, unless it repeats a step on purpose.
+#include "GameProto/net/CSActiveFashionReq.h"
+#include "GameProto/net/CSCardActivateReq.h"
+#include "GameProto/net/CSEquipXilianReq.h"
+#include "GameProto/net/CSExchangeShopRefreshReq.h"
+#include "GameProto/net/CSFriendApplyProcReq.h"
+#include "GameProto/net/CSLevelSaoDangReq.h"
+#include "GameProto/net/CSSoulUseItemReq.h"
+#include "GameProto/net/CSTakeCardTakeReq.h"
+#include "Support/startup/PlayedGame.h"
+#include "standin/Server.h"
+
+namespace TzGame {
+namespace {
+
+struct Haste {
+  const char* name;
+  const char* way;
+  const char* button;
+  uint16_t request;
+  int repetitions = 0;
+
+  friend std::ostream& operator<<(std::ostream& out, const Haste& haste) { return out << haste.name; }
+};
+
+struct SecondTap : PlayedVeteran, testing::WithParamInterface<Haste> {};
+
+TEST_P(SecondTap, PaysForNothingUnseen) {
+  const auto& [name, way, button, request, repetitions] = GetParam();
+  Play(way);
+  Wait(0.4);
+  const int before = Server().Game().RequestCount(request);
+  const Engine::Vector2 place = PlaceOf(button);
+  for (int tap = 0; tap < 2; ++tap) {
+    Hold(place);
+    Release();
+    Wait(0.2);
+  }
+  EXPECT_EQ(Server().Game().RequestCount(request), before + 1 + repetitions);
+  Wait(0.6);
+  TapAt(place);
+  EXPECT_EQ(Server().Game().RequestCount(request), before + 2 + repetitions) << "he has seen it now";
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    , SecondTap,
+    testing::Values(
+        Haste{"OnTheNextRow", "m_btnJiangHu m_itemQXL QunYingChapterItem[1]", "m_btnActive",
+              net::CSCardActivateReq::kCmd},
+        Haste{"OnTheNextApplicant", "m_btnJiangHu m_itemFriend DockTab[2]", "m_btnRefuse",
+              net::CSFriendApplyProcReq::kCmd},
+        Haste{"OnRowsThatMoveUp", "m_btnEquip 坐骑 幻化", "CostumeRow/m_btnActive", net::CSActiveFashionReq::kCmd},
+        Haste{"OnARefining", "m_btnEquip EquipPageEquipItem m_btnForge 重铸 m_btnXiLian", "m_btnContinue",
+              net::CSEquipXilianReq::kCmd},
+        Haste{"OnCardsThatFlyIn", "m_btnJiangHu m_itemJS; m_itemHigh/m_btnDrinkFive; wait 3", "m_btnAgain",
+              net::CSTakeCardTakeReq::kCmd},
+        Haste{"OnNewGoods", "m_btnJiangHu m_itemQXL DockTab[3]", "m_btnRefresh", net::CSExchangeShopRefreshReq::kCmd},
+        Haste{"OnASweep", "m_btnSaoDang Confirm; wait 1", "m_btnSaoOne", net::CSLevelSaoDangReq::kCmd},
+        Haste{"UnlessHeRepeatsAStep", "m_btnEquip 坐骑 兽魂", "SoulRow/m_btnUse", net::CSSoulUseItemReq::kCmd, 1}),
+    [](const auto& info) { return info.param.name; });
+
+}  // namespace
+}  // namespace TzGame
