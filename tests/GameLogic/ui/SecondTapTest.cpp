@@ -54,6 +54,8 @@ INSTANTIATE_TEST_SUITE_P(
               net::CSEquipXilianReq::kCmd},
         Haste{"OnCardsThatFlyIn", "m_btnJiangHu m_itemJS; m_itemHigh/m_btnDrinkFive; wait 3", "m_btnAgain",
               net::CSTakeCardTakeReq::kCmd},
+        Haste{"OnASingleCard", "m_btnJiangHu m_itemJS; m_itemLow/m_btnDrinkOne; wait 2", "m_btnAgain",
+              net::CSTakeCardTakeReq::kCmd},
         Haste{"OnNewGoods", "m_btnJiangHu m_itemQXL DockTab[3]", "m_btnRefresh", net::CSExchangeShopRefreshReq::kCmd},
         Haste{"OnASweep", "m_btnSaoDang Confirm; wait 1", "m_btnSaoOne", net::CSLevelSaoDangReq::kCmd},
         Haste{"UnlessHeRepeatsAStep", "m_btnEquip 坐骑 兽魂", "SoulRow/m_btnUse", net::CSSoulUseItemReq::kCmd, 1}),

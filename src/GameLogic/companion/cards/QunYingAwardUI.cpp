@@ -1,5 +1,6 @@
 #include "GameLogic/companion/cards/QunYingAwardUI.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/companion/cards/CardConfigMgr.h"
 #include "GameLogic/companion/cards/CardItem.h"
 #include "GameLogic/companion/cards/QunYingDrawButton.h"
@@ -69,6 +70,7 @@ void QunYingAwardUI::Init(const net::CSTakeCardTakeRes& answer) {
 
 // Only who has seen his cards pays for the next.
 void QunYingAwardUI::FlyIn() {
+  Pointer::LetBeSeen();
   m_btnAgain.interactable(m_cards.empty());
   m_flight.emplace(*this, [this] { m_btnAgain.interactable(true); });
   m_flight->SetAnimationData({.distance = 680, .inBatches = true, .limit = 12});
