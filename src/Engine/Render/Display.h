@@ -19,6 +19,9 @@ class Display {
   virtual ~Display() = default;
 
   virtual Vector2 PixelSize() const = 0;
+  // A picture in memory takes the screen's size, while a window tells the screen its own. Answers whether it has
+  // changed.
+  virtual bool FollowScreen() { return false; }
   // Hands what the player did since the last call to the pointer, the keys and the focused input field. False if that
   // was nothing.
   virtual bool DeliverInput() = 0;

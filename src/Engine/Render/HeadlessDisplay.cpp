@@ -10,6 +10,7 @@
 
 #include "Engine/Render/Display.h"
 #include "Engine/Render/DrawingBuffer.h"
+#include "Engine/Ui/Screen.h"
 #include "QorProtoBase/GameError.h"
 
 namespace Engine {
@@ -31,6 +32,11 @@ class HeadlessDisplay : public Display {
   }
 
   Vector2 PixelSize() const override { return m_size; }
+  bool FollowScreen() override {
+    if (m_size == Screen::Size()) return false;
+    m_buffer.emplace(m_size = Screen::Size());
+    return true;
+  }
   bool DeliverInput() override { return false; }
   bool KeepsPicture() const override { return true; }
   void Present() override { glFinish(); }

@@ -118,6 +118,7 @@ void WindowLoop::DrawFrame() {
 }
 
 Pictures::Pixels WindowLoop::TakeShot() {
+  if (m_display->FollowScreen()) m_size = m_display->PixelSize();
   FindChanges(TileCache::Patience::UntilAllIsThere);
   Paint(std::array{m_changes.WholeScreen()}, 0);
   return m_display->ReadPixels();

@@ -7,6 +7,7 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Input.h"
 #include "Engine/Frame/LogOutput.h"
+#include "Engine/Io/Digest.h"
 #include "Engine/Io/Folders.h"
 #include "Engine/Math/Random.h"
 #include "Engine/Net/WebRequest.h"
@@ -157,12 +158,16 @@ void Playthrough::Continue(const std::string& dataFolder) {
   std::filesystem::copy(dataFolder, copy, std::filesystem::copy_options::recursive);
   StartServer(kStartTime);
   StandIn::Players& players = Server().State<StandIn::Players>();
+  if (players.Roles().empty()) throw PlayError("no role is kept in " + dataFolder);
   const StandIn::Role& role = players.Roles().front();
-  const std::string account = players.FindAccount(role.uin)->name;
+  StandIn::Account& account = *players.FindAccount(role.uin);
+  const std::string name = account.name;
+  account.passwordHash = Engine::Digest::PasswordHashHex(m_state->password = "", AsBytes(account.passwordSalt));
+  players.NoteAccountsChanged();
+  players.Save();
   StartServer(role.Base().LastLoginTime);
   if (!m_state->hasBooted) Boot();
-  m_state->password = "";
-  SignIn(account);
+  SignIn(name);
 }
 
 void Playthrough::Restart() {

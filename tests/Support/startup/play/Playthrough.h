@@ -45,7 +45,7 @@ class Playthrough {
   void ConnectTo(const std::string& address);
   // Starts the client, or logs it out, and begins on a server that has never seen the player.
   void Start(Begin begin);
-  // The same on a copy of a server's data, as its first role and when that last logged in. The account has no password.
+  // The same on a copy of a server's data, as its first role and when that last logged in, whatever its password is.
   void Continue(const std::string& dataFolder);
   // Logs out, starts the server anew from what it has saved, and logs in again.
   void Restart();
