@@ -135,11 +135,12 @@ TEST_F(PvpService, WhoLeavesIsLastForTheOthersToo) {
   Match();
   ASSERT_EQ(ben.Refusal(CSPvpConfirmMatchReq{}), "");
   ann.Skip(1);
-  ASSERT_EQ(ben.Refusal(CSPvpBattleLeaveReq{}), "");
+  ASSERT_EQ(ann.Refusal(CSPvpBattleLeaveReq{}), "");
   FightToTheEnd();
-  for (const auto& fighter : ann.Ask<CSPvpBattleFinRes>(CSPvpBattleFinReq{}).StatisticResult.PlayerData) {
-    EXPECT_EQ(fighter.Rank == 4, fighter.RoleID == ben.Player().Id());
-  }
+  // In the fight itself ben comes last.
+  const auto result = ben.Ask<CSPvpBattleFinRes>(CSPvpBattleFinReq{}).StatisticResult.PlayerData;
+  ASSERT_EQ(result.size(), 4u);
+  for (const auto& fighter : result) EXPECT_EQ(fighter.Rank == 4, fighter.RoleID == ann.Player().Id());
 }
 
 TEST_F(PvpService, WhoGivesUpAMatchThatIsOverHasNotLeftIt) {

@@ -64,17 +64,17 @@ TEST_F(PlayedVeteran, NewEquipmentCountsAsSeenOnlyOnLeavingTheRolePage) {
 }
 
 TEST_F(PlayedVeteran, WhatWasLookedAtYesterdayCallsAgainAfterMidnight) {
-  Tap("m_btnXiaKeRoad");
-  PressBack();
+  Skip(36 * 3600 - 30);  // The first night opens new features, whose message lights all points.
   Tap("m_btnJiangHu", "m_itemJJC");
   PressBack();
   EXPECT_FALSE(IsShown("m_itemJJC/m_goRed"));
-  Skip(12 * 3600);
-  Wait(5);
+  Tap("m_btnWorld", "m_btnXiaKeRoad");
+  PressBack();
+  EXPECT_FALSE(IsShown("m_goXiaKeRoadRed"));
+  Wait(60);
+  EXPECT_TRUE(IsShown("m_goXiaKeRoadRed"));
   EXPECT_TRUE(IsShown("m_itemJJC/m_goRed"));
   EXPECT_TRUE(IsShown("m_itemSJG/m_goRed")) << "the beast of the new day";
-  Tap("m_btnWorld");
-  EXPECT_TRUE(IsShown("m_goXiaKeRoadRed"));
 }
 
 TEST_F(PlayedVeteran, ShieldedChargingLeavesTheRoleAndTheChallenge) {
