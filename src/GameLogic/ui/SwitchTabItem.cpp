@@ -39,6 +39,15 @@ void SwitchTabItem::SetIcon(std::string_view spriteName) {
   UISpriteHelper::SetSprite(FindChildComponent<Image>("m_imgIcon"), spriteName);
 }
 
+void SwitchTabItem::CentreIcon() {
+  constexpr Vector2 kMiddle{0.5f, 0.5f};
+  UiRect* icon = UiRect::Of(FindChild("m_imgIcon"));
+  if (icon == nullptr) return;
+  icon->SetPivot(kMiddle);
+  icon->SetAnchors(kMiddle, kMiddle);
+  icon->SetAnchoredPosition({});
+}
+
 void SwitchTabItem::SetState(bool select) {
   m_isSelect = select;
   if (m_selected.node) m_selected.node->SetActive(select);

@@ -17,6 +17,8 @@ class SwitchTabItem : public UIEventItem<SwitchTabItem> {
  public:
   void UpdateTabName(const std::string& name, CaptionWidth width);
   void SetIcon(std::string_view spriteName);
+  // For a tab without a name below it.
+  void CentreIcon();
   virtual void SetState(bool select);
   bool IsSelect() const { return m_isSelect; }
   // Puts the red point's effect below "m_goRedNote", unless it has one.

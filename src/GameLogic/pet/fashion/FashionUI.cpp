@@ -84,6 +84,7 @@ void FashionUI::FillTabs() {
   m_fashionTaps.fill(*this, m_tfTabNode, WardrobeTypes(), [&](DockTab& tab, FashionType type) {
     tab.SetIcon(PlayerFashionData::GetFashionTapByFashionType(type));
     tab.UpdateTabName(hasCaptions ? fashions.GetFashionTypeNameByFashionType(type) : "", CaptionWidth::AsAuthored);
+    if (!hasCaptions) tab.CentreIcon();
     tab.SetState(type == m_type);
     tab.SetRedNote(fashions.CheckCanActiveByFashionType(type) || fashions.CheckCanUpStarByFashionType(type));
     tab.click([this, type] { Choose(type); });
