@@ -9,7 +9,6 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountData.h"
-#include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/net/GameClient.h"
@@ -62,12 +61,12 @@ void ReportRefusal(const AuthAccountObject* account) {
 }  // namespace
 
 // The service expects the password in the query, so a release names it by an HTTPS address.
-void AccountAuthMgr::RequestAuth(const std::string& user, const std::string& pwd) {
+void AccountAuthMgr::RequestAuth(const std::string& user, const std::string& pwd, const Delegate<void()>& onRight) {
   HttpRequestUrl url(AuthUrl());
   url.AddParam("uuid", user);
   url.AddParam("passwd", pwd);
   url.AddParam("qorgame_uuid", GuidMgr::Instance().QorGameUUID);
-  Send(url, [user, pwd] { ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>().Store(user, pwd); });
+  Send(url, onRight);
 }
 
 void AccountAuthMgr::RequestAuth(const DJsonData* sdkResult) {
@@ -86,7 +85,7 @@ void AccountAuthMgr::RequestAuth(const DJsonData* sdkResult) {
   url.AddParam("qorgame_uuid", GuidMgr::Instance().QorGameUUID);
   if (DPlatform::IsAndroidPlatform()) url.AddParam("device_id_type", "imei");
   if (DPlatform::IsIosPlatform()) url.AddParam("device_id_type", "idfa");
-  Send(url);
+  Send(url, nullptr);
 }
 
 void AccountAuthMgr::Send(const HttpRequestUrl& url, const Delegate<void()>& onRight) {

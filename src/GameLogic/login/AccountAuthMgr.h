@@ -18,8 +18,7 @@ class AccountAuthMgr {
   const AuthAccountObject* CurrAuthAccount() const { return m_currObj ? &*m_currObj : nullptr; }
   bool IsAuthSuccess() const { return m_currObj && m_currObj->ret == 0; }
 
-  // The device remembers both once they were right.
-  void RequestAuth(const std::string& user, const std::string& pwd);
+  void RequestAuth(const std::string& user, const std::string& pwd, const Delegate<void()>& onRight = nullptr);
   // With the channel SDK's login result. Throws GameError, and sends nothing, unless that is an object of texts.
   void RequestAuth(const DJsonData* sdkResult);
 
@@ -29,7 +28,7 @@ class AccountAuthMgr {
   void OnLogoutSuccess();
 
  private:
-  void Send(const HttpRequestUrl& url, const Delegate<void()>& onRight = nullptr);
+  void Send(const HttpRequestUrl& url, const Delegate<void()>& onRight);
   void HandleQorHttpAuthRes(CSMsgResult result, const std::string& text, const DJsonData* json,
                             const Delegate<void()>& onRight);
 

@@ -20,7 +20,11 @@ void AccountLoginWidget::OnCreate() {
 }
 
 void AccountLoginWidget::OnClickLogin() {
-  DataCenterSys::Instance().AuthMgr().RequestAuth(m_user.text(), m_pwd.text());
+  const std::string user = m_user.text();
+  const std::string password = m_pwd.text();
+  DataCenterSys::Instance().AuthMgr().RequestAuth(user, password, [user, password] {
+    ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>().Store(user, password);
+  });
 }
 
 }  // namespace TzGame
