@@ -7,6 +7,7 @@
 #include "Balance/Apart.h"
 #include "Balance/Road.h"
 #include "Balance/Walk.h"
+#include "GameProto/ResDef/CardRows.h"
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/Table.h"
@@ -128,11 +129,13 @@ void PrintDays(const std::vector<Run>& runs, int way, bool tellsWhy) {
 }
 
 std::string NameOf(uint32_t itemId) {
+  if (const auto* card = Table<ResDef::CardConfig>().Find(itemId)) return card->CardName;
   const auto currencies = Table<ResDef::CurrencyTypeConfig>().Where(&ResDef::CurrencyTypeConfig::ItemId, itemId);
   return currencies.empty() ? Table<ResDef::GoodsConfig>().Get(itemId)->Name : currencies.front()->CurrencyName;
 }
 
-// What no step takes is left out: it is opened at once, exchanged, or spent on draws.
+// What no step takes is left out: it is opened at once, exchanged, or spent on draws. Invitations are shown, since the
+// cards that they bring are.
 void PrintGoods(const std::vector<Run>& runs, int way) {
   struct Figures {
     std::vector<int64_t> came, used, melted, left, wanted;
@@ -153,7 +156,10 @@ void PrintGoods(const std::vector<Run>& runs, int way) {
   std::cout << "\n| Goods | came | used | melted | left | steps still take |\n|---|---|---|---|---|---|\n";
   for (const auto& [itemId, figures] : goods) {
     const bool isTaken = MiddleOf(figures.used) != "0" && MiddleOf(figures.left) != "0";
-    if (!isTaken && MiddleOf(figures.wanted) == "0") continue;
+    const bool isInvitation =
+        !Table<ResDef::TakeCardConfig>().Where(&ResDef::TakeCardConfig::CostItemID, itemId).empty();
+    const bool isCard = Table<ResDef::CardConfig>().Find(itemId) != nullptr;
+    if (!isTaken && !isInvitation && !isCard && MiddleOf(figures.wanted) == "0") continue;
     std::cout << Format("| {0} | {1} | {2} | {3} | {4} | {5} |\n", NameOf(itemId), MiddleOf(figures.came),
                         MiddleOf(figures.used), MiddleOf(figures.melted), MiddleOf(figures.left),
                         MiddleOf(figures.wanted));

@@ -94,13 +94,33 @@ void UseTickets(ServedRole& role) {
   }
 }
 
+// Those that no bond asks for become chips, which buy others.
+void ResolveSpareCards(ServedRole& role) {
+  std::map<uint32_t, int64_t> needs;
+  for (const CardYuanfenConfig& bond : Table<CardYuanfenConfig>()) {
+    for (const auto& [cardId, count] : bond.YuanFenNeedCardList) {
+      needs[cardId] = std::max<int64_t>(needs[cardId], count);
+    }
+  }
+  net::CSCardResolveReq spare;
+  for (const net::CSCardData& card : role.Player().Synced<net::CSNotifyCardBagCardData>().CardData) {
+    const int64_t count = card.CardNum - needs[card.CardId];
+    if (count > 0) spare.ResolveCardData.CardData.push_back({card.CardId, static_cast<int16_t>(count)});
+  }
+  if (!spare.ResolveCardData.CardData.empty()) role.Try(spare);
+}
+
 bool HopesForOffice(ServedRole& role) {
   const auto sect = role.Player().Kept<net::CSNotifyMenPaiData>().MenPaiBaseData;
   return Table<MenPaiOfficeConfig>().Find(sect.MenPaiID, sect.OfficeLevel + 1) != nullptr;
 }
 
-// Whether a step lacks it, or it is something else than a step's material.
-bool IsWorthBuying(const ExchangeShopItemConfig& row, const Refusals& refusals) {
+// Whether a step lacks it, or it is something else than a step's material. Of the cards only those that he rarely
+// draws.
+bool IsWorthBuying(const Player& player, const ExchangeShopItemConfig& row, const Refusals& refusals) {
+  if (const CardConfig* card = Table<CardConfig>().Find(row.ItemID)) {
+    return card->Quality >= ColorQuality::COLOR_CHEN && player.HasUseFor(row.ItemID);
+  }
   const GoodsConfig* goods = Table<GoodsConfig>().Find(row.ItemID);
   return goods == nullptr || goods->DecomposeMoneyCnt == 0 || IsShort(refusals, row.ItemID);
 }
@@ -116,7 +136,8 @@ void Exchange(ServedRole& role, const Refusals& refusals) {
     for (const ExchangeShopItemConfig& row : Table<ExchangeShopItemConfig>()) {
       const bool isKept = AreSame(row.CurrencyType, CurrencyType::CURRENCY_LINGZHU_CRYSTAL) ||
                           (hopesForOffice && AreSame(row.CurrencyType, CurrencyType::CURRENCY_MENPAI_GONGXIAN));
-      if (row.ShopType == shop && !isKept && IsWorthBuying(row, refusals)) goods.push_back(row.ShopItemNO);
+      if (row.ShopType == shop && !isKept && IsWorthBuying(role.Player(), row, refusals))
+        goods.push_back(row.ShopItemNO);
     }
     purchases.Add<net::CSExchangeShopBuyReq>(goods, {shop});
   }
@@ -220,6 +241,7 @@ void RunErrands(ServedRole& role, const Refusals& refusals) {
   Celebrate(role);
   DrawForFree(role);
   UseTickets(role);
+  ResolveSpareCards(role);
   Exchange(role, refusals);
 }
 

@@ -411,6 +411,10 @@ void GivePlenty(ServedRole& role) {
     for (const ResDef::GoodsConfig& goods : Table<ResDef::GoodsConfig>()) {
       if (!shown.contains(goods.ItemID)) player.GrantItem(goods.ItemID, kPlenty - player.CountOf(goods.ItemID));
     }
+    auto& cards = player.Synced<net::CSNotifyCardBagCardData>().CardData;
+    for (const ResDef::CardConfig& card : Table<ResDef::CardConfig>()) {
+      FindOrAdd(cards, &net::CSCardData::CardId, card.CardId).CardNum = INT16_MAX;
+    }
   });
 }
 

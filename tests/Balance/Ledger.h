@@ -1,4 +1,4 @@
-// What a role comes by and uses up, of every good and currency.
+// What a role comes by and uses up, of every good, currency and hero card.
 #pragma once
 
 #include <cstdint>
@@ -11,7 +11,7 @@ namespace StandIn {
 struct Turnover {
   int64_t came = 0;
   int64_t used = 0;
-  int64_t melted = 0;  // in the furnace, for whatever the exchange sells
+  int64_t melted = 0;  // in the furnace or into chips, for whatever the exchange sells
   int64_t Left() const { return came - used - melted; }
   STORED(Turnover, came, used, melted)
 };
