@@ -1,6 +1,8 @@
 // What the tavern and the book of bonds refuse, whatever a client sends.
 #include <gmock/gmock.h>
 
+#include "GameProto/ResDef/CardRows.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CardMessages.h"
 #include "Support/GameNative/ServedRole.h"
 
@@ -38,6 +40,22 @@ TEST_F(CardService, RefusesWhatARoleMayNotDo) {
   ann.Give("胡三娘");
   EXPECT_EQ(ann.Refusal(net::CSCardActivateReq{firstBond}), "");
   EXPECT_EQ(ann.Refusal(net::CSCardActivateReq{firstBond}), "缘分已经激活");
+}
+
+TEST_F(CardService, ShopsOfferInvitationsUntilAllBondsAreActive) {
+  const int invitation = 26002;
+  const auto activateAllBut = [&](size_t count) {
+    server.Act(ann.Role(), [=](Player& player) {
+      auto& active = player.Synced<net::CSNotifyCardActivatedData>().YuanfenList;
+      active.clear();
+      const auto bonds = Table<ResDef::CardYuanfenConfig>().All();
+      for (size_t bond = count; bond < bonds.size(); ++bond) active.push_back(bonds[bond].YuanfenID);
+    });
+  };
+  activateAllBut(1);
+  EXPECT_TRUE(ann.Player().HasUseFor(invitation));
+  activateAllBut(0);
+  EXPECT_FALSE(ann.Player().HasUseFor(invitation));
 }
 
 TEST_F(CardService, TheNextFreeCupComesAfterEightHours) {

@@ -98,7 +98,7 @@ void ActivateBond(Player& player, const net::CSCardActivateReq& request) {
   active.push_back(bond.YuanfenID);
 }
 
-// They lie in a bag of their own, and a bond takes none of them.
+// They lie in a bag of their own, and a bond takes none of them. Once all bonds are active, nobody needs inviting.
 void AddCardDemand(const Player& player, Demand& demand) {
   const auto& active = player.Synced<ActiveBonds>().YuanfenList;
   for (const CardYuanfenConfig& bond : Table<CardYuanfenConfig>()) {
@@ -109,6 +109,8 @@ void AddCardDemand(const Player& player, Demand& demand) {
       demand.Add(need.CardID, isActive ? 0 : std::max<int64_t>(0, missing));
     }
   }
+  if (active.size() < Table<CardYuanfenConfig>().All().size()) return;
+  for (const TakeCardConfig& pool : Table<TakeCardConfig>()) demand.Add(pool.CostItemID, 0);
 }
 
 // A card that is used up stays listed with 0 copies: the client keeps what is not listed.
