@@ -12,6 +12,8 @@
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/ResDef/LingQiRows.h"
 #include "GameProto/ResDef/LongHunRows.h"
+#include "GameProto/ResDef/MenPaiRows.h"
+#include "GameProto/ResDef/MysteriousLadyBossConfig.h"
 #include "GameProto/ResDef/PetRows.h"
 #include "GameProto/ResDef/ShopRows.h"
 #include "GameProto/net/LingQiMessages.h"
@@ -124,6 +126,27 @@ void AddShops(std::vector<Trade>& trades) {
   for (const net::CSQuickBuyConfigEntry& row : *kQuickBuyPrices) {
     buy(Format("quickBuy {0}", row.ItemID), row.CurrencyType, row.CurrencyNum, {{row.ItemID, 1}});
   }
+  for (const MysteriousLadyBossConfig& merchant : Table<MysteriousLadyBossConfig>()) {
+    for (const ItemAttributeData& goods : merchant.AttrItemData) {
+      buy(Format("MysteriousLadyBossConfig {0}", merchant.LadyBossEventID), goods.CurrencyType, goods.CurrencyNum,
+          {{goods.GoodID, goods.GoodNum}});
+    }
+  }
+  for (const MenPaiDonateConfig& row : Table<MenPaiDonateConfig>()) {
+    buy("donating, " + row.DonateName, row.MoneyType, row.MoneyCnt,
+        {{ItemOf(CurrencyType::CURRENCY_MENPAI_GONGXIAN), row.AddGongXian}});
+  }
+}
+
+// The price of an activity's offer: in words, or as a currency with its amount.
+std::map<int64_t, double> PriceOf(const JsonValue& offer) {
+  std::map<int64_t, double> price;
+  Add(Rewards::Parse(offer["price"].AsString()), 1, price);
+  for (const std::string what : {"Currency", "Money"}) {
+    const auto currency = ParseEnum<CurrencyType>(offer[what + "Type"].AsString());
+    if (currency && offer[what + "Cnt"].AsInt() > 0) price[ItemOf(*currency)] = offer[what + "Cnt"].AsDouble();
+  }
+  return price;
 }
 
 // What they sell, and what they take in exchange.
@@ -132,12 +155,26 @@ void AddActivities(std::vector<Trade>& trades) {
     if (entry.path().extension() != ".json") continue;
     const std::string path = std::filesystem::relative(entry.path(), TestPaths::Content());
     ForEachValue(ReadContent(path), [&](std::string_view, const JsonValue& value) {
-      if (value["price"].AsString().empty() || value["rewards"].AsString().empty()) return;
-      std::map<int64_t, double> price, gains;
-      Add(Rewards::Parse(value["price"].AsString()), 1, price);
-      Add(Rewards::Parse(value["rewards"].AsString()), 1, gains);
-      trades.push_back({path + ", " + value["price"].AsString(), price.begin()->first, price.begin()->second, gains});
+      for (const char* goods : {"rewards", "BootyList", "BootyAwardList"}) {
+        const auto price = PriceOf(value);
+        if (price.empty() || value[goods].AsString().empty()) continue;
+        std::map<int64_t, double> gains;
+        Add(Rewards::Parse(value[goods].AsString()), 1, gains);
+        trades.push_back({path + ", " + value[goods].AsString(), price.begin()->first, price.begin()->second, gains});
+      }
     });
+  }
+  const JsonValue mystery = ReadContent("standin/shop/mysteryShop.json");
+  double lowestPercent = 100;
+  for (const JsonValue& one : mystery["discounts"].Items()) {
+    lowestPercent = std::min(lowestPercent, one["discount"].AsDouble());
+  }
+  for (const JsonValue& goods : mystery["goods"].Items()) {
+    const JsonValue& offer = goods["config"];
+    trades.push_back({"mysteryShop, " + offer["ItemName"].AsString(),
+                      ItemOf(ParseEnum<CurrencyType>(offer["CurrencyType"].AsString()).value()),
+                      offer["TotalPrice"].AsDouble() * lowestPercent / 100,
+                      {{offer["ItemID"].AsInt(), offer["ItemCnt"].AsDouble()}}});
   }
 }
 
@@ -208,6 +245,34 @@ TEST_F(Trades, NoRoundOfTradesEndsWithMoreThanItBegan) {
         ASSERT_LT(worth[currency.ItemId], 1.001) << currency.CurrencyName << " grows by " << trade.name;
       }
     }
+  }
+}
+
+// A piece of the furnace's silver is worth a diamond, or fifty coppers.
+TEST_F(Trades, NothingMeltsToMoreSilverThanItsPriceIsWorth) {
+  constexpr int kLongestRound = 10;
+  std::vector<Trade> trades;
+  AddShops(trades);
+  AddActivities(trades);
+  AddUsesOfGoods(trades);
+  const int64_t silver = ItemOf(CurrencyType::CURRENCY_SUIJIAOYIN);
+  const std::map<int64_t, double> silverPerCoin = {{ItemOf(CurrencyType::CURRENCY_DIAMOND), 1},
+                                                   {ItemOf(CurrencyType::CURRENCY_GOLD), 1.0 / 50}};
+  std::map<int64_t, double> worth = {{silver, 1}};
+  const auto melted = [&](const Trade& trade) {
+    double gain = 0;
+    for (const auto& [itemId, count] : trade.gains) gain += count * ValueOr(worth, itemId, 0);
+    return gain / trade.paidCount;
+  };
+  for (int step = 0; step < kLongestRound; ++step) {
+    for (const Trade& trade : trades) {
+      if (trade.paidItem == silver || silverPerCoin.contains(trade.paidItem)) continue;
+      worth[trade.paidItem] = std::max(worth[trade.paidItem], melted(trade));
+    }
+  }
+  for (const Trade& trade : trades) {
+    if (!silverPerCoin.contains(trade.paidItem)) continue;
+    EXPECT_LT(melted(trade) / silverPerCoin.at(trade.paidItem), 1.001) << trade.name;
   }
 }
 

@@ -149,7 +149,7 @@ TEST_F(StageEvents, TheMerchantSellsEachOfHerGoodsOnceAndOnlyWhileSheIsThere) {
   EXPECT_EQ(buy(11, 0), "这件商品已经售出");
   EXPECT_EQ(buy(11, 3), "没有这件商品");
   EXPECT_EQ(buy(32, 1), "商人已经离开");
-  EXPECT_EQ(Base().Gold, gold - 150);
+  EXPECT_EQ(Base().Gold, gold - 200);
   EXPECT_EQ(m_role->Player().CountOf(2004), 2);
   PassGate();
   EXPECT_EQ(buy(11, 1), "商人已经离开");
