@@ -105,6 +105,8 @@ struct GoldOffer {
   int diamondsFor1050Gold;
 };
 
+void PrintTo(const GoldOffer& offer, std::ostream* out) { *out << offer.gold << " for " << offer.diamonds; }
+
 class GoldShortfall : public Player, public testing::WithParamInterface<GoldOffer> {};
 
 TEST_P(GoldShortfall, IsPricedByTheShopsFirstOffer) {

@@ -246,6 +246,8 @@ struct FaBaoAttack {
   const char* effect;
 };
 
+void PrintTo(const FaBaoAttack& attack, std::ostream* out) { *out << attack.effect; }
+
 class FaBaoFight : public ShownBattle, public testing::WithParamInterface<FaBaoAttack> {};
 
 TEST_P(FaBaoFight, ItsAttackIsSeen) {
