@@ -100,8 +100,8 @@ TEST_F(Serving, WhatFindsNoRoomWaitsInAMailForEachRoom) {
   EXPECT_FALSE(server.Act(ann.Role(), giveLoot));
   EXPECT_EQ(ann.Player().Balance(CURRENCY_GOLD), 5005);
   const std::vector<CSMailData> mails = ann.Player().Kept<Mailbox>().mails;
-  const CSMailData& ofPets = mails[mails.size() - 2];
-  const CSMailData& ofIron = mails.back();
+  const CSMailData& ofIron = mails[mails.size() - 2];
+  const CSMailData& ofPets = mails.back();
   EXPECT_EQ(ofPets.Title, "灵宠栏已满");
   EXPECT_EQ(ofIron.Title, "背包已满");
   EXPECT_FALSE(server.Act(ann.Role(), giveLoot));
@@ -121,6 +121,27 @@ TEST_F(Serving, WhatFindsNoRoomWaitsInAMailForEachRoom) {
   const CSMailData& rest = ann.Player().Kept<Mailbox>().mails.back();
   EXPECT_EQ(rest.Title, ofPets.Title);
   EXPECT_EQ(rest.AttachData.AwardItem[0].AwardItemCnt, 1);
+}
+
+TEST_F(Serving, HoweverManyKindsFindNoRoomTheyWaitInFewMails) {
+  constexpr int kKinds = 70;  // more than a mail can hold
+  ServedRole ann(server);
+  const size_t before = ann.Player().Kept<Mailbox>().mails.size();
+  for (int time = 1; time <= 3; ++time) {
+    EXPECT_FALSE(server.Act(ann.Role(), [](Player& player) {
+      while (Bag::FreePlaces(player) > 0) Bag::Put(player, Bag::NewPiece(player, 14001));
+      for (int kind = 1; kind <= kKinds; ++kind) {
+        player.Grant({{{static_cast<int>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_EQUIP), 14001, 1, {kind}}}});
+      }
+    }));
+  }
+  const std::vector<CSMailData> mails = ann.Player().Kept<Mailbox>().mails;
+  ASSERT_EQ(mails.size(), before + 4);
+  int32_t waiting = 0;
+  for (size_t i = before; i < mails.size(); ++i) {
+    for (const CSBootyAwardItem& kept : mails[i].AttachData.AwardItem) waiting += kept.AwardItemCnt;
+  }
+  EXPECT_EQ(waiting, 3 * kKinds);
 }
 
 TEST_F(Serving, ChangesArePushedInOrderAndOutlastTheServer) {

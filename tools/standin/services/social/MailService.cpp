@@ -1,6 +1,4 @@
 // The mailbox: listing, reading, and fetching attachments. SendMail fills it.
-#include <map>
-
 #include "GameProto/net/CSMailGetAllAttachReq.h"
 #include "GameProto/net/CSMailGetAllAttachRes.h"
 #include "GameProto/net/CSMailGetAttachReq.h"
@@ -96,32 +94,28 @@ net::CSMailGetAllAttachRes FetchAttachments(Player& player, const net::CSMailGet
   return answer;
 }
 
-// Adds to a mail that he has not opened yet, so that a full bag doesn't fill his mailbox too.
-bool AddToUnread(Player& player, const std::string& title, const RewardList& rewards) {
-  constexpr size_t kMostRewards = 20;
+// Goes into a mail that he has not opened yet, so that a full bag doesn't fill his mailbox too.
+void KeepInMail(Player& player, const std::string& room, const net::CSBootyAwardItem& reward) {
+  constexpr size_t kMostKinds = 20;
+  const std::string title = Format("{0}已满", room);
   for (net::CSMailData& mail : player.Kept<Mailbox>().mails) {
     if (mail.Title != title || mail.ReadTime != 0 || !IsFilled(mail)) continue;
-    if (mail.AttachData.AwardItem.size() + rewards.AwardItem.size() > kMostRewards) continue;
-    Rewards::Add(mail.AttachData, rewards);
-    TellOfUnreadMail(player);
-    return true;
+    RewardList joined = mail.AttachData;
+    Rewards::Add(joined, reward);
+    if (joined.AwardItem.size() > kMostKinds) continue;
+    mail.AttachData = joined;
+    return;
   }
-  return false;
+  SendMail(player, {.title = title,
+                    .content = Format("少侠的{0}已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。", room),
+                    .attachment = {{reward}}});
 }
 
 // What waits for one room does not wait for another, too.
 void SendOverflow(Player& player, const RewardList& rewards) {
-  std::map<std::string, RewardList> byRoom;
   for (const net::CSBootyAwardItem& reward : rewards.AwardItem) {
     const char* room = player.FullRoomFor({{reward}});
-    byRoom[room ? room : "背包"].AwardItem.push_back(reward);
-  }
-  for (const auto& [room, held] : byRoom) {
-    const std::string title = Format("{0}已满", room);
-    if (AddToUnread(player, title, held)) continue;
-    SendMail(player, {.title = title,
-                      .content = Format("少侠的{0}已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。", room),
-                      .attachment = held});
+    KeepInMail(player, room ? room : "背包", reward);
   }
 }
 
