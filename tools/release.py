@@ -12,6 +12,9 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parent.parent
 LAST_RELEASE = ROOT / "tools/last_release.json"
+COMMENTS = re.compile(rb"(?m)^ *//.*\n| *//.*")
+# What a template says and how it looks, which any program can show: texts, pictures, places, sizes, colours, styles.
+LOOKS = re.compile(rb'"[^"\n]*"|\bimg=\S+|(?<=[\s=])[-.~*#\d]\S*')
 STATED_IN = {"version": "content/StreamingAssets/Config.bytes",
              "BattleVersion": "content/tables/fight/FuncParamConfig.json"}
 
@@ -36,13 +39,15 @@ def contents(build):
 
 
 def fingerprint(paths):
-    lines = sorted(f"{path.name} {hashlib.sha256(without_comments(path)).hexdigest()}" for path in paths)
+    lines = sorted(f"{path.name} {hashlib.sha256(what_counts(path)).hexdigest()}" for path in paths)
     return hashlib.sha256("\n".join(lines).encode()).hexdigest()[:16]
 
 
-def without_comments(path):
+def what_counts(path):
     data = path.read_bytes()
-    return data if path.suffix == ".bytes" else re.sub(rb"(?m)^ *//.*\n", b"", data)
+    if path.suffix == ".bytes":
+        return data
+    return COMMENTS.sub(b"", LOOKS.sub(b"_", data) if path.suffix == ".ui" else data)
 
 
 def main(action, build):
@@ -51,6 +56,8 @@ def main(action, build):
         stated = re.search(rf'"{name}": "?([\d.]+)', (ROOT / STATED_IN[name]).read_text(encoding="utf-8")).group(1)
         now[name] = {"is": stated, **{part: fingerprint(paths) for part, paths in parts.items()}}
     if action == "record":
+        cache = (Path(build) / "CMakeCache.txt").read_text(encoding="utf-8")
+        now["GAME_RESOURCE_VERSION"] = re.search("GAME_RESOURCE_VERSION:STRING=(.*)", cache).group(1)
         LAST_RELEASE.write_text(json.dumps(now, indent=2) + "\n", encoding="utf-8")
         return 0
 
