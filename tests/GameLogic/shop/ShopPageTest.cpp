@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Scene/SceneObject.h"
+#include "Engine/Ui/InputField.h"
 #include "Engine/Ui/UiRect.h"
 #include "GameLogic/common/items/UseGoods.h"
 #include "GameLogic/events/IShopUI.h"
@@ -206,6 +207,15 @@ TEST_F(Shopping, ACountStaysBetweenOneAndTheStack) {
   EXPECT_GT(count, 5);
   Tap("m_btnUse");
   EXPECT_EQ(ActorHelper::GetItemNum(2002), 200u - count);
+}
+
+TEST_F(Shopping, ATypedCountTakesTheOldOnesPlace) {
+  OpenFromBag(2002, 200);
+  Tap("m_inputNum");
+  Engine::InputField::Focused()->Type("1");
+  Engine::InputField::Focused()->Type("2");
+  Tap("m_btnUse");
+  EXPECT_EQ(ActorHelper::GetItemNum(2002), 188u);
 }
 
 TEST_F(Shopping, TheTapThatEndsTheTypingUsesTheCountThatWasTypedOrNothing) {

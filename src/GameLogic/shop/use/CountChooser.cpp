@@ -1,5 +1,6 @@
 #include "GameLogic/shop/use/CountChooser.h"
 
+#include "Engine/Ui/InputField.h"
 #include "Engine/Ui/Pointer.h"
 #include "GameLogic/ui/Tip.h"
 #include "QorProtoBase/Text.h"
@@ -42,6 +43,10 @@ void CountChooser::Init(const Options& options) {
 
 void CountChooser::OnUpdate() {
   if (m_heldDirection != 0) Step(m_heldDirection);
+  const Engine::InputField* focused = Engine::InputField::Focused();
+  const bool wasTyping = std::exchange(m_isTyping, focused && &focused->Object() == m_inputNum.object());
+  // What he types takes the old count's place, instead of making 15 of a 1 and a 5.
+  if (m_isTyping && !wasTyping) m_inputNum->PressKey(Engine::Key::A);
 }
 
 void CountChooser::SetCount(uint32_t count) {

@@ -37,6 +37,7 @@ class CountChooser : public CountChooser_tpl {
   Options m_options;
   uint32_t m_count = 1;
   int m_heldDirection = 0;
+  bool m_isTyping = false;
 };
 
 }  // namespace TzGame
