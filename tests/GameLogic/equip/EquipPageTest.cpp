@@ -40,6 +40,20 @@ TEST_F(RolePage, ANewWeaponTakesOverTheLevelAndReturnsTheStones) {
   EXPECT_EQ(Gear().GetEquipItemDataByPos(ResDef::EquipPosDefine::EquipWeapon)->Level(), 1u);
 }
 
+TEST_F(RolePage, WithAFullBagTwoWeaponsStillChangePlaces) {
+  ChangeSword([](auto& sword) { sword.EquipHoleStone = {{1, kFireStone}}; });
+  GivePiece(kTideSword);
+  Act([](StandIn::Player& player) {
+    while (StandIn::Bag::FreePlaces(player) > 0) StandIn::Bag::Put(player, StandIn::Bag::NewPiece(player, kRobe));
+  });
+  EquipNetMgr::Instance().WearEquipReq(Gear().GetEquipItemDataByPos(ResDef::EquipPosDefine::EquipWeapon)->ItemGID());
+  Wait(0.5);
+  EXPECT_EQ(Weapon().ItemID(), kTideSword);
+  Act([](StandIn::Player& player) { player.Data().BagData.ItemData.clear(); });
+  Tap("m_btnWorld", "m_btnMail", "m_btnReceiveAll");
+  EXPECT_EQ(Gear().GetItemNum(kFireStone), 1u);
+}
+
 TEST_F(RolePage, SixPiecesGiveTheBonusesThatTipsAndSuitWindowName) {
   Give("玄铁×5");
   EXPECT_TRUE(IsShown("m_itemBag"));

@@ -43,9 +43,11 @@ net::CSItemData* WornIn(Player& player, int place) {
 bool TakeOff(Player& player, net::CSItemData piece) {
   EraseIf(player.Data().EquipData.EquipList,
           [&](const net::CSItemData& worn) { return worn.ItemGID == piece.ItemGID; });
-  const bool hadStones = Gear::ForgeOf(player, piece).RemoveAllStones();
-  Bag::Put(player, std::move(piece));
-  return hadStones;
+  // First the piece, for which there is room when another has just left the bag: stones can wait in a mail.
+  net::CSItemData bare = piece;
+  bare.Detail.EquipDetail.EquipHoleStone.clear();
+  Bag::Put(player, std::move(bare));
+  return Gear::ForgeOf(player, piece).RemoveAllStones();
 }
 
 // The new piece takes over a higher level, as the client's comparison expects.
