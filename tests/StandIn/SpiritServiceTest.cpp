@@ -9,7 +9,7 @@ namespace {
 
 using namespace net;
 
-constexpr int32_t kSeal = 29001;
+constexpr int32_t kSpiritSeal = 29001;
 constexpr int32_t kSand = 29011;
 
 struct SpiritService : testing::Test {
@@ -30,9 +30,9 @@ TEST_F(SpiritService, RefusesWhatTheClientLeavesToIt) {
   EXPECT_EQ(role.Refusal(CSActivateSpiritReq{3}), "元神尚未开启");
   EXPECT_EQ(role.Refusal(CSSpiritUpLvReq{1}), "已达最高等级");
   EXPECT_EQ(role.Refusal(CSSpiritUpLvReq{7}), "尚未激活");
-  EXPECT_EQ(role.Refusal(CSSpiritUpStarReq{1, kSeal}), "已突破至最高阶");
+  EXPECT_EQ(role.Refusal(CSSpiritUpStarReq{1, kSpiritSeal}), "已突破至最高阶");
   EXPECT_EQ(role.Refusal(CSSpiritUpStarReq{2, 0}), "请选择突破材料");
-  EXPECT_EQ(role.Refusal(CSSpiritUpStarReq{2, kSeal}), "此物不能用于突破");
+  EXPECT_EQ(role.Refusal(CSSpiritUpStarReq{2, kSpiritSeal}), "此物不能用于突破");
   EXPECT_EQ(role.Refusal(CSUnWearSpiritReq{1}), "尚未出战");
 
   EXPECT_EQ(role.Refusal(CSSpiritEquipSkillReq{29104, -1}), "没有这处灵窍");
@@ -41,12 +41,12 @@ TEST_F(SpiritService, RefusesWhatTheClientLeavesToIt) {
   EXPECT_EQ(role.Refusal(CSSpiritUnEquipSkillReq{1}), "灵窍中没有神通");
   EXPECT_EQ(role.Refusal(CSSpiritSkillUpLvReq{0}), "尚未参悟这门神通");
   EXPECT_EQ(role.Refusal(CSSpiritUnlockSkillSlotReq{kSand, 1}), "灵窍已通");
-  EXPECT_EQ(role.Refusal(CSSpiritUnlockSkillSlotReq{kSeal, 3}), "此物不能用于通窍");
+  EXPECT_EQ(role.Refusal(CSSpiritUnlockSkillSlotReq{kSpiritSeal, 3}), "此物不能用于通窍");
 
   EXPECT_EQ(role.Refusal(CSSpiritAddFormatReq{2, 2, 0}), "元神突破的阶数不足");
   EXPECT_EQ(role.Refusal(CSSpiritAddFormatReq{3, 1, 0}), "元神的品质不足");
   EXPECT_EQ(role.Refusal(CSSpiritAddFormatReq{1, 1, 2}), "要替换的元神不在阵中");
-  EXPECT_EQ(role.Player().CountOf(kSeal), 9) << "nothing was paid";
+  EXPECT_EQ(role.Player().CountOf(kSpiritSeal), 9) << "nothing was paid";
 }
 
 TEST_F(SpiritService, AnOpenedSlotKeepsItsFullProgress) {
