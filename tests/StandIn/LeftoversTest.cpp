@@ -121,7 +121,8 @@ TEST_F(Leftovers, ThePassSendsWhatItsLevelHadGiven) {
   role.Skip(28 * kDay);
   EXPECT_THAT(DiamondsIn("侠客行"), ElementsAre(100));
   role.Skip(28 * kDay);
-  EXPECT_THAT(DiamondsIn("侠客行"), ElementsAre(100, 20));  // the next round's first level is everybody's
+  // The next round's first level is everybody's. Its mail joins the one that was not opened yet.
+  EXPECT_THAT(DiamondsIn("侠客行"), ElementsAre(100 + 20));
 }
 
 TEST_F(Leftovers, WhatWasEarnedAndNotClaimedComesOnceAfterTheEnd) {
@@ -212,8 +213,9 @@ TEST_F(Leftovers, WhatWasEarnedAndNotClaimedComesOnceAfterTheEnd) {
     EXPECT_THAT(MailsOf(earned.title), IsEmpty());
     role.Skip(60 * kDay);
     EXPECT_THAT(MailsOf(earned.title), ElementsAre(Goods(Rewards::Parse(earned.left))));
+    server.Act(role.Role(), [](Player& player) { player.Kept<Mailbox>() = {}; });
     role.Skip(60 * kDay);
-    EXPECT_EQ(std::ranges::count(MailsOf(earned.title), Goods(Rewards::Parse(earned.left))), 1);
+    EXPECT_THAT(MailsOf(earned.title), testing::Not(testing::Contains(Goods(Rewards::Parse(earned.left)))));
   }
 }
 

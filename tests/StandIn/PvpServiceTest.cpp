@@ -96,6 +96,7 @@ TEST_F(PvpService, ALowDivisionIsNotLostAndADayAndASeasonEnd) {
 
 TEST_F(PvpService, WhatWasEarnedAndNotClaimedComesByMailWhenItsDayOrItsSeasonIsOver) {
   const auto diamondsInMail = [this] {
+    EXPECT_EQ(std::ranges::count(ann.Player().Kept<Mailbox>().mails, "论剑台", &CSMailData::Title), 1);
     int64_t diamonds = 0;
     for (const CSMailData& mail : ann.Player().Kept<Mailbox>().mails) {
       if (mail.Title != "论剑台") continue;

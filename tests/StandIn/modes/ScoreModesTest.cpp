@@ -144,8 +144,10 @@ TEST_F(ScoreModes, WhatADayAndAWeekHadEarnedComesByMailOnceTheyAreOver) {
   EXPECT_EQ(Tokens(), 4 + 5) << "those of the week count at once";
   Act([](Player& player) { player.SetBalance(kTokens, 10); });
   EXPECT_EQ(ClaimTreasury(1), "");
-  Act([](Player& player) { player.SetBalance(kTokens, 30); });
+  Act([](Player& player) { player.SetBalance(kTokens, 21); });
+  SetScores(800, 800);
   m_role->Skip(kWeek);
+  EXPECT_EQ(Tokens(), 0) << "the last day's nine made it thirty";
   m_role->Skip(kWeek);
   EXPECT_EQ(mailsOf("镇守山门"), 1);
   ASSERT_EQ(mailsOf("翡翠宝库"), 1);

@@ -118,6 +118,7 @@ void StartBlitzDay(Player& player) {
 }
 
 void StartBlitzWeek(Player& player) {
+  StartBlitzDay(player);  // the last day's tokens still count
   auto& record = player.Kept<BlitzRecord>();
   RewardList unclaimed;
   for (const net::CSGuardBlitzTreasuryAwardEntry& award : kBlitzConfig->TreasuryAwardList) {

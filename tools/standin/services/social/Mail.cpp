@@ -5,6 +5,22 @@
 #include "standin/play/Clock.h"
 
 namespace StandIn {
+namespace {
+
+bool AddToUnread(Player& player, const std::string& title, const net::CSBootyAwardItem& reward) {
+  constexpr size_t kMostKinds = 20;
+  for (net::CSMailData& mail : player.Kept<Mailbox>().mails) {
+    if (mail.Title != title || mail.ReadTime != 0 || !IsFilled(mail)) continue;
+    RewardList joined = mail.AttachData;
+    Rewards::Add(joined, reward);
+    if (joined.AwardItem.size() > kMostKinds) continue;
+    mail.AttachData = joined;
+    return true;
+  }
+  return false;
+}
+
+}  // namespace
 
 void SendMail(Player& player, const Mail& mail) {
   constexpr uint32_t kKeptSeconds = 30 * kDay;
@@ -21,11 +37,18 @@ void SendMail(Player& player, const Mail& mail) {
   TellOfUnreadMail(player);
 }
 
+void AddToMail(Player& player, const Mail& mail) {
+  for (const net::CSBootyAwardItem& reward : mail.attachment.AwardItem) {
+    if (AddToUnread(player, mail.title, reward)) continue;
+    SendMail(player, {.sender = mail.sender, .title = mail.title, .content = mail.content, .attachment = {{reward}}});
+  }
+}
+
 void SendLeftovers(Player& player, const std::string& activity, const RewardList& leftovers) {
   if (leftovers.AwardItem.empty()) return;
-  SendMail(player, {.title = activity,
-                    .content = Format("少侠在「{0}」中未及领取之物，随信奉上，请查收。", activity),
-                    .attachment = leftovers});
+  AddToMail(player, {.title = activity,
+                     .content = Format("少侠在「{0}」中未及领取之物，随信奉上，请查收。", activity),
+                     .attachment = leftovers});
 }
 
 bool IsFilled(const net::CSMailData& mail) { return !mail.AttachFetched && !mail.AttachData.AwardItem.empty(); }

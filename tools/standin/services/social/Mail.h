@@ -23,6 +23,9 @@ struct Mailbox {
 
 // Tells the client that there is new mail.
 void SendMail(Player& player, const Mail& mail);
+// Puts the attachment into mails of the same title that he has not opened yet, so that what comes again and again
+// doesn't fill his mailbox. Sends new ones where there is none.
+void AddToMail(Player& player, const Mail& mail);
 // What somebody had earned or paid for, and not taken until this was over. Nothing if that is nothing.
 void SendLeftovers(Player& player, const std::string& activity, const RewardList& leftovers);
 // Whether there is still something to fetch.

@@ -94,28 +94,14 @@ net::CSMailGetAllAttachRes FetchAttachments(Player& player, const net::CSMailGet
   return answer;
 }
 
-// Goes into a mail that he has not opened yet, so that a full bag doesn't fill his mailbox too.
-void KeepInMail(Player& player, const std::string& room, const net::CSBootyAwardItem& reward) {
-  constexpr size_t kMostKinds = 20;
-  const std::string title = Format("{0}已满", room);
-  for (net::CSMailData& mail : player.Kept<Mailbox>().mails) {
-    if (mail.Title != title || mail.ReadTime != 0 || !IsFilled(mail)) continue;
-    RewardList joined = mail.AttachData;
-    Rewards::Add(joined, reward);
-    if (joined.AwardItem.size() > kMostKinds) continue;
-    mail.AttachData = joined;
-    return;
-  }
-  SendMail(player, {.title = title,
-                    .content = Format("少侠的{0}已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。", room),
-                    .attachment = {{reward}}});
-}
-
 // What waits for one room does not wait for another, too.
 void SendOverflow(Player& player, const RewardList& rewards) {
   for (const net::CSBootyAwardItem& reward : rewards.AwardItem) {
-    const char* room = player.FullRoomFor({{reward}});
-    KeepInMail(player, room ? room : "背包", reward);
+    const char* full = player.FullRoomFor({{reward}});
+    const std::string room = full ? full : "背包";
+    AddToMail(player, {.title = Format("{0}已满", room),
+                       .content = Format("少侠的{0}已满，这些东西一时放不下，驿站代为保管。腾出地方后请来领取。", room),
+                       .attachment = {{reward}}});
   }
 }
 
