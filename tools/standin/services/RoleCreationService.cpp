@@ -57,10 +57,14 @@ const std::string& AnyOf(const std::vector<std::string>& words) {
   return words[Engine::Random::Range(0, static_cast<int>(words.size()))];
 }
 
-// A name that is taken gets a number.
+// A name that is taken gets a number, which replaces the family's where it would make the whole too long.
 std::string ProposeName(Players& players, uint8_t bodyType) {
-  const std::string name = AnyOf(kNames->family) + AnyOf(bodyType == kFemale ? kNames->female : kNames->male);
-  return players.FindRoleNamed(name) ? name + std::to_string(players.Roles().size()) : name;
+  const std::string& own = AnyOf(bodyType == kFemale ? kNames->female : kNames->male);
+  const std::string name = AnyOf(kNames->family) + own;
+  if (players.FindRoleNamed(name) == nullptr) return name;
+  const std::string number = std::to_string(players.Roles().size());
+  const bool fits = ResDef::RoleNameLength(name + number) <= IntParam(ResDef::FuncIdDef::RoleNameMaxLen);
+  return (fits ? name : own) + number;
 }
 
 // Nobody passes for those who run the game, with "系 统" or "ＧＭ01" either.
