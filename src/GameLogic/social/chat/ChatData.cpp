@@ -29,12 +29,11 @@ ChatBaseData SideOf(const net::CSRoleBaseShowData& player) {
   return side;
 }
 
-// Players send faces and links. The interface's own pictures could pass for what they are not, and cover the chat.
+}  // namespace
+
 std::string WithoutIcons(const std::string& text) {
   return ReplaceAll(text, RichTextCfgHelper::m_iconPrefix, "［icon_");
 }
-
-}  // namespace
 
 net::CS_CHAT_TYPE PrivateChannelTo(uint32_t worldId) {
   const bool isAbroad = worldId != 0 && CurrentRole() && worldId != CurrentRole()->WorldID();

@@ -50,6 +50,9 @@ struct ChatData {
 // The text of a message holds so much.
 inline constexpr size_t kMostChatBytes = 255;
 
+// Players send faces and links. The interface's own pictures could pass for what they are not, and cover the chat.
+std::string WithoutIcons(const std::string& text);
+
 // The channel for talking with one player, by his world.
 net::CS_CHAT_TYPE PrivateChannelTo(uint32_t worldId);
 

@@ -91,7 +91,7 @@ void ChatInputWidget::OnInputChange(const std::string& text) {
   const std::string encoded = m_text.Encode(text);
   const bool hasPictures = Contains(encoded, "[");
   m_goPreview.show(hasPictures);
-  if (hasPictures) m_richTextInput.text(encoded);
+  if (hasPictures) m_richTextInput.text(WithoutIcons(encoded));
 }
 
 void ChatInputWidget::Send() {

@@ -106,6 +106,8 @@ TEST_F(Chat, WhatNobodyMaySendStaysInTheField) {
   for (int i = 0; i < 12; ++i) faces += "[微笑]";
   Type("m_inputChat", faces + "啊啊啊");
   EXPECT_EQ(Utf16Length(Node("m_inputChat/Text").Get<Engine::Text>()->GetText()), 50u);
+  Type("m_inputChat", "[icon_ty_icon_jiantou]");
+  EXPECT_EQ(TextOf("m_richTextInput"), "［icon_ty_icon_jiantou]") << "no picture of the interface";
 }
 
 TEST_F(Chat, AConversationIsAnsweredAndDeletedAndThenTheWorldIsOpen) {
