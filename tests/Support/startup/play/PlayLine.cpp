@@ -117,8 +117,12 @@ const std::map<std::string, void (*)(Playthrough&, Rest)> kSteps = {
     {"type", Type},
     {"twice", TapTwice},
     {"both", TapBoth},
-    // A phone that is unfolded, or a desktop's window that is drawn taller.
-    {"screen", [](Playthrough&, Rest size) { Engine::Screen::SetSize(ReadPoint(size)); }},
+    // A phone that is unfolded, or a desktop's window that is drawn taller. Home puts its pages there a frame later.
+    {"screen",
+     [](Playthrough& game, Rest size) {
+       Engine::Screen::SetSize(ReadPoint(size));
+       game.Wait(0.1);
+     }},
     {"hold", [](Playthrough& game, Rest place) { game.Hold(IsPoint(place) ? ReadPoint(place) : game.PlaceOf(place)); }},
     {"move", [](Playthrough& game, Rest point) { game.MoveTo(ReadPoint(point)); }},
     {"release", [](Playthrough& game, Rest) { game.Release(); }},
