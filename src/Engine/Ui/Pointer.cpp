@@ -24,11 +24,16 @@ constexpr double kUnseenSeconds = 0.3;
 
 float DesignToScreen(float length) { return length * Screen::Size().y / Screen::kDesignSize.y; }
 
+constexpr std::string_view kCloser = "m_btnClose";
+// Cells that do no more than tell of their item.
+constexpr std::string_view kItemCells[] = {"m_itemBag", "m_itemReward"};
+
 struct LastTap {
   Ref<SceneObject> taker;
   Vector2 position;
   double time = -kUnseenSeconds;
   Place unseen = Place::OfLastTap;
+  bool closes = false;
 };
 LastTap& TapBefore() {
   static auto& tap = *new LastTap;
@@ -169,10 +174,12 @@ void Release(int pointerId, Vector2 position) {
   PointerState& state = StateOf(pointerId);
   state.mayBeginDrag = false;
   const Ref<SceneObject> candidate = std::exchange(state.clickCandidate, nullptr);
-  const bool clicks = candidate && Receiver(HitTest(position), {Click}) == candidate.Get();
+  SceneObject* hit = candidate ? HitTest(position) : nullptr;
+  // Another finger may have tapped since the press.
+  const bool clicks = hit && Receiver(hit, {Click}) == candidate.Get() && !ComesUnseen(hit, position);
   Send(std::exchange(state.pressed, nullptr), Up, state.event);
   if (clicks && candidate) {
-    TapBefore() = {candidate, position, Clock::Real()};
+    TapBefore() = {candidate, position, Clock::Real(), Place::OfLastTap, candidate->Name() == kCloser};
     Guarded([&candidate] { OnClick()(*candidate); });
     Send(candidate, Click, state.event);
   }
@@ -217,17 +224,17 @@ StillScreen::~StillScreen() { g_stillScreen = nullptr; }
 bool ComesUnseen(SceneObject* hit, Vector2 position) {
   const LastTap& before = TapBefore();
   const SceneObject* taker = Receiver(hit, {Click});
-  if (!taker || Clock::Real() - before.time >= kUnseenSeconds) return false;
+  // He tapped at the picture that was there before this frame, however long that took.
+  const double seenUntil = Clock::Real() - Clock::UnscaledDelta();
+  if (!taker || seenUntil - before.time >= kUnseenSeconds) return false;
   if (before.unseen == Place::WholeScreen) return true;
   if ((position - before.position).Length() > DesignToScreen(kSamePlace)) return false;
-  return taker != before.taker.Get() && taker->Name() != "m_btnClose";
+  if (taker == before.taker.Get() || taker->Name() == kCloser) return false;
+  // Who reads one item after another taps the tips away and the next cell at once.
+  return !before.closes || std::ranges::find(kItemCells, taker->Name()) == std::end(kItemCells);
 }
 
-void LetBeSeen(Place place) {
-  TapBefore().taker = nullptr;
-  TapBefore().time = Clock::Real();
-  TapBefore().unseen = place;
-}
+void LetBeSeen(Place place) { TapBefore() = {nullptr, TapBefore().position, Clock::Real(), place}; }
 
 SceneObject* TapReceiver(SceneObject* hit) { return Receiver(hit, {Down, Up, Click}); }
 

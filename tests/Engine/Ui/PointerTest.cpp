@@ -43,7 +43,7 @@ TEST(Pointer, ATapArrivesOrSaysWhyNot) {
     EXPECT_EQ(Tap(window, "m_btn"), answer) << nodes;
     EXPECT_EQ(clicks, answer.empty() ? 1 : 0) << nodes;
     SceneObject::Destroy(&window);
-    Frame::Step(1);
+    StepFrames(20);
   }
 }
 
@@ -93,10 +93,12 @@ window W
   m_btnBuy 100x100
   m_btnClose 100x100 hide
   m_btnOpen 100x100
-  m_btnBeside 100x100 cc 60,0)");
+  m_btnBeside 100x100 cc 60,0
+  m_itemBag 100x100)");
   const Vector2 place = RectAt(window, "m_btnOpen").CenterOnScreen();
+  static constexpr const char* names[] = {"m_btnBuy", "m_btnClose", "m_btnOpen", "m_btnBeside", "m_itemBag"};
   std::string clicked;
-  for (const char* name : {"m_btnBuy", "m_btnClose", "m_btnOpen", "m_btnBeside"}) {
+  for (const char* name : names) {
     ObjectHandle(window.Find(name)).click([&clicked, name] { clicked += std::string(name + 5) + " "; });
   }
   int finger = 0;
@@ -106,23 +108,23 @@ window W
     return std::exchange(clicked, "");
   };
   const auto leave = [&window](const std::string& shown) {
-    for (const char* name : {"m_btnBuy", "m_btnClose", "m_btnOpen", "m_btnBeside"}) {
+    for (const char* name : names) {
       window.Find(name)->SetActive(name == shown);
     }
   };
   leave("m_btnOpen");
   EXPECT_EQ(tap(place) + tap(place), "Open Open ") << "what is repeated on purpose";
   leave("m_btnBuy");
-  Frame::Step(0.2);
+  StepFrames(12);
   EXPECT_EQ(tap(place + Vector2{10, 10}), "") << "a new control under a finger that trembles";
   leave("m_btnClose");
   EXPECT_EQ(tap(place), "Close ") << "one window after another";
   leave("m_btnBeside");
   EXPECT_EQ(tap(place + Vector2{60, 0}), "Beside ");
   leave("m_btnBuy");
-  Frame::Step(0.2);
+  StepFrames(12);
   EXPECT_EQ(tap(place + Vector2{40, 0}), "");
-  Frame::Step(0.2);
+  StepFrames(12);
   EXPECT_EQ(tap(place + Vector2{40, 0}), "Buy ") << "the refused tap began no new time";
 
   Pointer::LetBeSeen();
@@ -131,10 +133,26 @@ window W
   EXPECT_EQ(tap(place + Vector2{100, 0}), "Beside ");
   Pointer::LetBeSeen(Pointer::Place::WholeScreen);
   leave("m_btnClose");
-  Frame::Step(0.2);
+  StepFrames(12);
   EXPECT_EQ(tap(place), "") << "a window has come up by itself";
-  Frame::Step(0.2);
+  StepFrames(12);
   EXPECT_EQ(tap(place), "Close ");
+  leave("m_itemBag");
+  EXPECT_EQ(tap(place), "mBag ") << "who reads one item after another";
+
+  leave("m_btnOpen");
+  StepFrames(20);
+  EXPECT_EQ(tap(place), "Open ");
+  leave("m_btnBuy");
+  Frame::Step(0.5);
+  EXPECT_EQ(tap(place), "") << "the new window was drawn only now";
+  StepFrames(20);
+  Pointer::Press(1, place);
+  Pointer::Press(2, place);
+  Pointer::Release(1, place);
+  Pointer::LetBeSeen();
+  Pointer::Release(2, place);
+  EXPECT_EQ(clicked, "Buy ") << "two fingers";
 }
 
 TEST(Pointer, APressThatIsRefusedDoesNothingNorDoesItsDoubleTap) {
@@ -147,16 +165,16 @@ TEST(Pointer, APressThatIsRefusedDoesNothingNorDoesItsDoubleTap) {
     Pointer::Release(Pointer::kMouseId, place);
     return std::exchange(clickCount, 0);
   };
-  Frame::Step(1);
+  StepFrames(60);
   Pointer::RefusePress();
   EXPECT_EQ(tap(), 1) << "no press was under way";
-  Frame::Step(1);
+  StepFrames(60);
   Pointer::OnPress() += [](SceneObject*) { Pointer::RefusePress(); };
   EXPECT_EQ(tap(), 0);
   Pointer::OnPress().Clear();
-  Frame::Step(0.2);
+  StepFrames(12);
   EXPECT_EQ(tap(), 0);
-  Frame::Step(0.2);
+  StepFrames(12);
   EXPECT_EQ(tap(), 1);
 }
 

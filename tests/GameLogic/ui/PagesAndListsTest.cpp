@@ -109,6 +109,7 @@ TEST_F(PagesAndLists, ALongListKeepsFewRowsAndEachTellsItsLatestIndex) {
   for (const int index : {0, 500, 990}) {
     list.LoopRectView->MovePanelToItemIndex(index);
     Frame::Step(1);
+    Frame::Step();
     EXPECT_EQ(Tap(list.LoopRectView->GetShownItemByItemIndex(index)->Object()), "");
   }
   EXPECT_THAT(tapped, ElementsAre(0, 500, 990));
