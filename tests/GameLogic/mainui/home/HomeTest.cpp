@@ -74,7 +74,14 @@ TEST_F(PlayedVeteran, WhatWasLookedAtYesterdayCallsAgainAfterMidnight) {
   Wait(60);
   EXPECT_TRUE(IsShown("m_goXiaKeRoadRed"));
   EXPECT_TRUE(IsShown("m_itemJJC/m_goRed"));
-  EXPECT_TRUE(IsShown("m_itemSJG/m_goRed")) << "the beast of the new day";
+}
+
+TEST_F(PlayedVeteran, TheWorldsBeastCallsAsSoonAsItAppears) {
+  Tap("m_btnJiangHu");
+  Gm("endact 12");
+  EXPECT_FALSE(IsShown("m_itemSJG/m_goRed"));
+  Gm("startact 12");
+  EXPECT_TRUE(IsShown("m_itemSJG/m_goRed"));
 }
 
 TEST_F(PlayedVeteran, ShieldedChargingLeavesTheRoleAndTheChallenge) {
