@@ -1,5 +1,6 @@
 #include "GameLogic/login/InputRoleNameUI.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/LoginShareData.h"
@@ -25,6 +26,7 @@ void InputRoleNameUI::BindMemberProperty() {
   m_btnRandomName.click(Bind<&InputRoleNameUI::OnClickRandomNameBtn>(this));
   m_btnCommit.click(Bind<&InputRoleNameUI::OnClickCommitBtn>(this));
   AddUIEvent(ILoginUI::UpdateRandomName, [this](const std::string& name) {
+    if (m_proposedName.empty()) Pointer::LetBeSeen();  // he may still be tapping to enter the game
     m_inputName.text(name);
     m_proposedName = m_inputName.text();
   });

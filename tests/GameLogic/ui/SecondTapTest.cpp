@@ -5,6 +5,7 @@
 #include "GameProto/net/CSExchangeShopRefreshReq.h"
 #include "GameProto/net/CSFriendApplyProcReq.h"
 #include "GameProto/net/CSLevelSaoDangReq.h"
+#include "GameProto/net/CSRoleCreateReq.h"
 #include "GameProto/net/CSSoulUseItemReq.h"
 #include "GameProto/net/CSTakeCardTakeReq.h"
 #include "Support/startup/PlayedGame.h"
@@ -60,6 +61,23 @@ INSTANTIATE_TEST_SUITE_P(
         Haste{"OnASweep", "m_btnSaoDang Confirm; wait 1", "m_btnSaoOne", net::CSLevelSaoDangReq::kCmd},
         Haste{"UnlessHeRepeatsAStep", "m_btnEquip 坐骑 兽魂", "SoulRow/m_btnUse", net::CSSoulUseItemReq::kCmd, 1}),
     [](const auto& info) { return info.param.name; });
+
+using HasteAtTheLogin = PlayedFrom<Begin::LoginScreen>;
+
+TEST_F(HasteAtTheLogin, CreatesNoRoleUnseen) {
+  Play("type m_inputUser ann; type m_inputPwd secret; m_btnLogin; m_btnKnow; m_toggleUserPrivacy");
+  Server().Game().Faults() = {.delaySeconds = 0.3};
+  const Engine::Vector2 start = PlaceOf("m_btnStart");
+  Hold(start);
+  Release();
+  Await("the role creation", [this] { return TopWindow() == "InputRoleNameUI"; });
+  Hold(start);
+  Release();
+  Wait(1);
+  EXPECT_EQ(Server().Game().RequestCount(net::CSRoleCreateReq::kCmd), 0);
+  TapAt(start);
+  EXPECT_EQ(Server().Game().RequestCount(net::CSRoleCreateReq::kCmd), 1) << "he has seen it now";
+}
 
 }  // namespace
 }  // namespace TzGame
