@@ -172,7 +172,7 @@ TEST_F(RichText, EveryPieceOfALinkTakesTaps) {
   m_item->UpdateLabel("[1|一二三|0|0|0|0]");
   for (SceneObject* piece : m_item->Object().Children()) {
     EXPECT_EQ(Tap(*piece), "");
-    StepFrames(1, 1);
+    StepFrames(2, 1);
   }
   EXPECT_THAT(g_clickedLinks, testing::ElementsAre("青衣客:一二三", "青衣客:一二三"));
 
