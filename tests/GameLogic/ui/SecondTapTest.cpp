@@ -79,5 +79,15 @@ TEST_F(HasteAtTheLogin, CreatesNoRoleUnseen) {
   EXPECT_EQ(Server().Game().RequestCount(net::CSRoleCreateReq::kCmd), 1) << "he has seen it now";
 }
 
+TEST_F(PlayedGame, WhoTapsToHurryTheReelPicksNothing) {
+  Play("chapter 1; await NewLevelUpRandomSkillUI");
+  for (int tap = 0; tap < 7; ++tap) {
+    Hold({375, 667});
+    Release();
+    Wait(0.1);
+  }
+  EXPECT_EQ(TopWindow(), "NewLevelUpRandomSkillUI");
+}
+
 }  // namespace
 }  // namespace TzGame

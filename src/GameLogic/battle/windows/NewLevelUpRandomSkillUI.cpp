@@ -1,5 +1,6 @@
 #include "GameLogic/battle/windows/NewLevelUpRandomSkillUI.h"
 
+#include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/UiRect.h"
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleCoreSys.h"
@@ -75,6 +76,8 @@ void NewLevelUpRandomSkillUI::Spin() {
   if (m_cards.empty()) return;
   const auto showFromCard = [this, step = m_cards[0].transform()->Height()](float card) {
     m_rectContent.rect()->SetAnchoredPosition({0, step * card});
+    // Who taps to hurry the reel picks nothing before the offered cards can be seen.
+    if (card > 1) Pointer::LetBeSeen(Pointer::Place::WholeScreen);
   };
   const auto onEnd = [this] {
     StopReel();
