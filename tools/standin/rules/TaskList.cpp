@@ -1,5 +1,6 @@
 #include "standin/rules/TaskList.h"
 
+#include "QorProtoBase/Find.h"
 #include "standin/play/Clock.h"
 
 namespace StandIn {

@@ -40,7 +40,7 @@ void QunYingNetMgr::SendCardTakeReq(ResDef::TakeCardType pool, uint32_t count) {
 void QunYingNetMgr::SendCardActivateReq(uint32_t bondId) {
   Ask(CSCardActivateReq{bondId}, [] {
     Tip(TextDefine::ID_LABEL_QYL_ACTIVED_SUC);
-    Pointer::LetBeSeen();  // the next bond takes its place in the list
+    Engine::Pointer::LetBeSeen();  // the next bond takes its place in the list
   });
 }
 

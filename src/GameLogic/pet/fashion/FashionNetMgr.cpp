@@ -18,21 +18,21 @@ void FashionNetMgr::ActiveFashionReq(uint32_t fashionId) {
       IFashionUI::ShowFashionActiveUI(fashionId);
     }
     IFashionUI::ActiveFashionSuccessResult(fashionId);
-    Pointer::LetBeSeen();
+    Engine::Pointer::LetBeSeen();
   });
 }
 
 void FashionNetMgr::WearFashionReq(uint32_t fashionId) {
   Ask(net::CSWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)}, [fashionId] {
     IFashionUI::WearFashionSuccessResult(fashionId);
-    Pointer::LetBeSeen();
+    Engine::Pointer::LetBeSeen();
   });
 }
 
 void FashionNetMgr::UnWearFashionReq(uint32_t fashionId) {
   Ask(net::CSUnWearFashionReq{.FashionID = static_cast<int32_t>(fashionId)}, [fashionId] {
     IFashionUI::UnWearFashionSuccessResult(fashionId);
-    Pointer::LetBeSeen();
+    Engine::Pointer::LetBeSeen();
   });
 }
 

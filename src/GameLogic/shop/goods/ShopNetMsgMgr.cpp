@@ -54,7 +54,7 @@ void ShopNetMsgMgr::GetShopItemReq(uint8_t shopType) { Ask(CSGetShopItemReq{shop
 void ShopNetMsgMgr::QueryGoodsInfoReq() { Ask(CSQueryGoodsInfoReq{}, {}, {.tip = ShowTip::No}); }
 
 void ShopNetMsgMgr::ReflashShopItemReq(uint8_t shopType) {
-  Ask(CSShopRefreshItemReq{shopType}, [] { Pointer::LetBeSeen(); });
+  Ask(CSShopRefreshItemReq{shopType}, [] { Engine::Pointer::LetBeSeen(); });
 }
 
 void ShopNetMsgMgr::BuyShopItemReq(int shopId, uint32_t shopIndex) {
@@ -124,7 +124,7 @@ void ShopNetMsgMgr::ExchangeShopBuyReq(uint32_t shopItemNo, uint8_t shopType) {
 
 void ShopNetMsgMgr::ExchangeShopRefreshReq(uint8_t shopType) {
   Ask(
-      CSExchangeShopRefreshReq{shopType}, [] { Pointer::LetBeSeen(); }, ShowingTheShelfAnew(shopType));
+      CSExchangeShopRefreshReq{shopType}, [] { Engine::Pointer::LetBeSeen(); }, ShowingTheShelfAnew(shopType));
 }
 
 void ShopNetMsgMgr::ItemUseReq(uint32_t itemGid, uint32_t count, uint32_t itemId, std::span<const int32_t> params) {

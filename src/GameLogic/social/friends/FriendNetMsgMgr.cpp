@@ -45,7 +45,7 @@ void FriendNetMsgMgr::HandleFriendAddReq(net::ApplyProcEnum process, uint64_t ro
   Ask(net::CSFriendApplyProcReq{static_cast<uint8_t>(process), roleId, worldId},
       [](const net::CSFriendApplyProcRes& answer) {
         FriendMgr::Instance().DelFriendApplyList(answer.RoleID);
-        Pointer::LetBeSeen();  // the next applicant moves up
+        Engine::Pointer::LetBeSeen();  // the next applicant moves up
       });
 }
 
@@ -56,7 +56,7 @@ void FriendNetMsgMgr::SetFriendBlackReq(uint64_t roleId, uint32_t worldId) {
 }
 
 void FriendNetMsgMgr::FriendDelBlackReq(uint64_t roleId, uint32_t worldId) {
-  Ask(net::CSDelBlackListReq{roleId, worldId}, [] { Pointer::LetBeSeen(); });
+  Ask(net::CSDelBlackListReq{roleId, worldId}, [] { Engine::Pointer::LetBeSeen(); });
 }
 
 void FriendNetMsgMgr::FriendSearchReq(const std::string& name) {
