@@ -17,7 +17,7 @@ class Obb : public StartupFixture {
   Obb() {
     PretendAndroid();
     m_client.Folder().Write("StreamingAssets/Config.bytes",
-                            R"({"verurl":"http://any/version","obb_ver":3,"obb_size":4})");
+                            R"({"version":"99","verurl":"http://any/version","obb_ver":3,"obb_size":4})");
     m_manager = m_host->Class(AndroidObbImp::kHostClass)->AnswerObject("Instance");
     for (const char* method : {"OnCreate", "ContinueDownLoadObb", "PauseDownload"}) m_manager->Answer(method);
     m_manager->Answer("GetMainObbFilePath", m_client.Folder().Path("main.obb"));
