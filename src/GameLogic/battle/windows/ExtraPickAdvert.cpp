@@ -17,9 +17,10 @@
 namespace TzGame {
 namespace {
 
-net::LevelEventType EventTypeOf(ResDef::AdType advert) {
-  return advert == ResDef::AdType::AD_TYPE_OPEN_BOX_SKILL ? net::LevelEventType::LevelEventAdSupplySkill
-                                                          : net::LevelEventType::LevelEventAdLevelUpSkill;
+// A chapter of hell may have offers of its own for the reel.
+bool IsOfBox(const net::CSLevelEventData& offer) {
+  return offer.EventType == net::LevelEventType::LevelEventOpenBox ||
+         offer.EventType == net::LevelEventType::LevelEventAdSupplySkill;
 }
 
 }  // namespace
@@ -34,7 +35,8 @@ void ExtraPickAdvert::Init(ResDef::AdType type, std::string skipTag) {
   m_btnAD.click([this] { Watch(); });
   // It may come long after the wait for it has ended. The reel may open over the box, and both hear of every offer.
   AddUIEvent(IADLogic::AdWatchLevelUpSkillNotify, [this](const net::CSLevelEventData& offer) {
-    if (offer.EventType != EventTypeOf(m_type) || !std::exchange(m_isAwaitingOffer, false)) return;
+    const bool isOwn = IsOfBox(offer) == (m_type == ResDef::AdType::AD_TYPE_OPEN_BOX_SKILL);
+    if (!isOwn || !std::exchange(m_isAwaitingOffer, false)) return;
     m_grantedOffer = offer;
     m_btnAD.show(false);
   });

@@ -4,6 +4,7 @@
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
 #include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/level/events/LevelEventMgr.h"
@@ -15,6 +16,7 @@
 #include "GameProto/net/CSActorAttrData.h"
 #include "GameProto/net/CSSelectLevelEventReq.h"
 #include "GameProto/net/CSSelectLevelEventRes.h"
+#include "GameProto/net/CSWatchAdRewardRes.h"
 #include "GameProto/net/LevelEventType.h"
 #include "GameProto/texts/BattleTexts.h"
 #include "Support/startup/PlayedGame.h"
@@ -101,6 +103,20 @@ TEST_F(StageEvents, WhoStillTapsAMoveStartsNoAdvert) {
   EXPECT_FALSE(IsShown("m_btnAD"));
   AwaitReel();
   EXPECT_TRUE(IsShown("m_btnAD"));
+}
+
+TEST_F(StageEvents, TheReelTakesTheAdvertsOfferOfWhateverTypeUnlessItIsABoxs) {
+  using enum net::LevelEventType;
+  WinWith({});
+  AwaitReel();
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSWatchAdRewardRes::kCmd};
+  Tap("m_btnAD");
+  const auto isTaken = [this](net::LevelEventType type) {
+    IADLogic::AdWatchLevelUpSkillNotify({.EventType = static_cast<int32_t>(type), .SkillList = {1, 2, 3}});
+    return !IsShown("m_btnAD");
+  };
+  EXPECT_FALSE(isTaken(LevelEventAdSupplySkill));
+  EXPECT_TRUE(isTaken(LevelEventHellLevelRandomSkill));
 }
 
 TEST_F(StageEvents, AChapterHasOnlySoManyAdverts) {
