@@ -2,6 +2,7 @@
 #include "GameProto/ResDef/CommonEffectConfig.h"
 #include "GameProto/net/EquipMessages.h"
 #include "Support/GameProto/TestTables.h"
+#include "standin/services/pet/Pets.h"
 
 namespace TzGame {
 namespace {
@@ -49,6 +50,23 @@ TEST_F(GearFurnace, APieceThatWasUnpickedStaysSoUntilAFilterIsChosenAnew) {
   EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 1);
   Tap("m_ddQuality", "Item[3]");
   EXPECT_TRUE(IsShown("DecomposeBagEquipItem/m_goSelect"));
+}
+
+TEST_F(GearFurnace, APickedPetLeavesTheUnpickedPieceOfItsNumberAlone) {
+  constexpr uint32_t kFox = 22001;
+  GivePiece(kRobe);
+  Act([](StandIn::Player& player) {
+    net::CSPetEntry& pet = StandIn::Pets::TakeIn(player, kFox, StandIn::Pets::kTopQuality, /*isVaried=*/false);
+    pet.Prefix = StandIn::Pets::kTopPrefix;
+    pet.PetGID = player.Data().BagData.ItemData[0].ItemGID;
+    StandIn::Pets::Tell(player, pet);
+  });
+  GivePiece(kCrossbow);
+  Tap("分解", "m_ddQuality", "Item[1]", "DecomposeBagEquipItem[0]");
+  Tap("SheetTab[2]", "DecomposeBagEquipItem", "SheetTab[0]", "m_btnDecompose");
+  AwaitBurst();
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 1);
+  EXPECT_FALSE(IsShown("DecomposeBagEquipItem/m_goSelect"));
 }
 
 TEST_F(GearFurnace, WhatHasBurntWithoutAnAnswerIsGone) {

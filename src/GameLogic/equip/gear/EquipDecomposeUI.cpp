@@ -197,9 +197,10 @@ void EquipDecomposeUI::Pick(uint32_t gid) {
                                      Tr(TextDefine::ID_LABEL_EQUIP_DECOMPOSE), *item});
   }
   if (pet ? pet->IsLocked() : item->EquipLockState()) return Tip(TextDefine::ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM);
-  if (m_pickedPieces.Has(gid)) {
+  // Pets are numbered apart from pieces.
+  if (!isPet && m_pickedPieces.Has(gid)) {
     m_sparedGids.insert(gid);
-  } else {
+  } else if (!isPet) {
     m_sparedGids.erase(gid);
   }
   Picks().Toggle(gid);
