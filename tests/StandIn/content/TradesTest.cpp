@@ -212,6 +212,23 @@ void AddUsesOfGoods(std::vector<Trade>& trades) {
   }
 }
 
+std::vector<Trade> TradesWithoutLotteries() {
+  std::vector<Trade> trades;
+  AddShops(trades);
+  AddActivities(trades);
+  AddUsesOfGoods(trades);
+  return trades;
+}
+
+constexpr int kLongestRound = 10;
+
+// What a trade brings for one of what it takes, if each gain is worth so much.
+double GainOf(const Trade& trade, const std::map<int64_t, double>& worth) {
+  double gain = 0;
+  for (const auto& [itemId, count] : trade.gains) gain += count * ValueOr(worth, itemId, 0);
+  return gain / trade.paidCount;
+}
+
 struct Trades : testing::Test {
   Server server{ServedRole::Options()};
 };
@@ -226,11 +243,7 @@ TEST_F(Trades, ALotteryGivesBackLittleOfWhatItTakes) {
 
 // One coin, spent and sold in whatever way pays best, must not become more than one.
 TEST_F(Trades, NoRoundOfTradesEndsWithMoreThanItBegan) {
-  constexpr int kLongestRound = 10;
-  std::vector<Trade> trades;
-  AddShops(trades);
-  AddActivities(trades);
-  AddUsesOfGoods(trades);
+  std::vector<Trade> trades = TradesWithoutLotteries();
   for (const Lottery& lottery : kLotteries) trades.push_back(DrawOf(lottery));
   AddSnatching(trades);
   EXPECT_GT(trades.size(), 100u);
@@ -238,10 +251,7 @@ TEST_F(Trades, NoRoundOfTradesEndsWithMoreThanItBegan) {
     std::map<int64_t, double> worth = {{currency.ItemId, 1}};
     for (int step = 0; step < kLongestRound; ++step) {
       for (const Trade& trade : trades) {
-        double gain = 0;
-        for (const auto& [itemId, count] : trade.gains) gain += count * worth[itemId];
-        double& paid = worth[trade.paidItem];
-        paid = std::max(paid, gain / trade.paidCount);
+        worth[trade.paidItem] = std::max(worth[trade.paidItem], GainOf(trade, worth));
         ASSERT_LT(worth[currency.ItemId], 1.001) << currency.CurrencyName << " grows by " << trade.name;
       }
     }
@@ -250,29 +260,20 @@ TEST_F(Trades, NoRoundOfTradesEndsWithMoreThanItBegan) {
 
 // A piece of the furnace's silver is worth a diamond, or fifty coppers.
 TEST_F(Trades, NothingMeltsToMoreSilverThanItsPriceIsWorth) {
-  constexpr int kLongestRound = 10;
-  std::vector<Trade> trades;
-  AddShops(trades);
-  AddActivities(trades);
-  AddUsesOfGoods(trades);
+  const std::vector<Trade> trades = TradesWithoutLotteries();
   const int64_t silver = ItemOf(CurrencyType::CURRENCY_SUIJIAOYIN);
   const std::map<int64_t, double> silverPerCoin = {{ItemOf(CurrencyType::CURRENCY_DIAMOND), 1},
                                                    {ItemOf(CurrencyType::CURRENCY_GOLD), 1.0 / 50}};
   std::map<int64_t, double> worth = {{silver, 1}};
-  const auto melted = [&](const Trade& trade) {
-    double gain = 0;
-    for (const auto& [itemId, count] : trade.gains) gain += count * ValueOr(worth, itemId, 0);
-    return gain / trade.paidCount;
-  };
   for (int step = 0; step < kLongestRound; ++step) {
     for (const Trade& trade : trades) {
       if (trade.paidItem == silver || silverPerCoin.contains(trade.paidItem)) continue;
-      worth[trade.paidItem] = std::max(worth[trade.paidItem], melted(trade));
+      worth[trade.paidItem] = std::max(worth[trade.paidItem], GainOf(trade, worth));
     }
   }
   for (const Trade& trade : trades) {
     if (!silverPerCoin.contains(trade.paidItem)) continue;
-    EXPECT_LT(melted(trade) / silverPerCoin.at(trade.paidItem), 1.001) << trade.name;
+    EXPECT_LT(GainOf(trade, worth) / silverPerCoin.at(trade.paidItem), 1.001) << trade.name;
   }
 }
 
