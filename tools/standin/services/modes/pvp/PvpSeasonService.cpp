@@ -108,19 +108,19 @@ ClaimState StateOf(const Season& season, const auto& award) {
   return PvpAwards::IsReached(season, award) ? ClaimState::Ready : ClaimState::Open;
 }
 
-void AddUnclaimed(const Season& season, const auto& awards, RewardList& rewards) {
+void SendUnclaimed(Player& player, const auto& awards) {
+  RewardList unclaimed;
   for (const auto& award : awards) {
-    if (StateOf(season, award) == ClaimState::Ready) Rewards::Add(rewards, award.BootyAwardList);
+    if (StateOf(player.Synced<Season>(), award) == ClaimState::Ready) Rewards::Add(unclaimed, award.BootyAwardList);
   }
+  SendLeftovers(player, "论剑台", unclaimed);
 }
 
 void EndSeason(Player& player, int place, const FinalList& list) {
+  SendUnclaimed(player, kAwards->DailyCfgList);
+  SendUnclaimed(player, kAwards->DivisionCfgList);
+  SendUnclaimed(player, kAwards->SeasonBattleCfgList);
   Season& season = player.Synced<Season>();
-  RewardList unclaimed;
-  AddUnclaimed(season, kAwards->DailyCfgList, unclaimed);
-  AddUnclaimed(season, kAwards->DivisionCfgList, unclaimed);
-  AddUnclaimed(season, kAwards->SeasonBattleCfgList, unclaimed);
-  SendLeftovers(player, "论剑台", unclaimed);
   const PvpDivisionConfig& division = DivisionRow(DivisionAt(season.Score, place));
   if (const auto* award =
           FindIn(kAwards->SeasonDivisionCfgList, &CSPvpAwardDivisionCfgEntry::DivisionID, division.DivisionID)) {
@@ -153,10 +153,8 @@ void UpdateDivisions(Player& player) {
 void BeginDay(Player& player) {
   const int today = DayOf(player.Now());
   if (std::exchange(player.Kept<Career>().day, today) == today) return;
+  SendUnclaimed(player, kAwards->DailyCfgList);
   Season& season = player.Synced<Season>();
-  RewardList unclaimed;
-  AddUnclaimed(season, kAwards->DailyCfgList, unclaimed);
-  SendLeftovers(player, "论剑台", unclaimed);
   season.DailyBattleNum = season.DailyKillNum = season.DailyAssistNum = 0;
   season.DailyDamage = 0;
   season.DailyDataList.clear();
