@@ -18,8 +18,7 @@ struct Thresholds {
   // Refuses unless it is ready.
   void Claim(const Player& player, int64_t mark);
   // Of those that were reached. `mark` is the field of a reward that says at how much it is due.
-  template <class Marked>
-  RewardList Unclaimed(const Marked& rewards, auto mark, auto list) const {
+  RewardList Unclaimed(const auto& rewards, auto mark, auto list) const {
     RewardList unclaimed;
     for (const auto& reward : rewards) {
       if (StateOf(std::invoke(mark, reward)) == ClaimState::Ready) Rewards::Add(unclaimed, std::invoke(list, reward));

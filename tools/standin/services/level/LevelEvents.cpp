@@ -211,12 +211,9 @@ void LeaveBehind(ChapterRun& run) {
 }
 
 void PartBoxes(ChapterRun& run) {
-  const auto find = [&run](net::LevelEventType type) {
-    return std::ranges::find(run.events, static_cast<int32_t>(type), &net::CSLevelEventData::EventType);
-  };
-  const auto extraPick = find(LevelEventAdSupplySkill);
-  if (extraPick == run.events.end() || find(LevelEventOpenBox) == run.events.end()) return;
-  extraPick->EventType = static_cast<int32_t>(LevelEventAdLevelUpSkill);
+  const auto find = [&run](auto type) { return FindIn(run.events, &net::CSLevelEventData::EventType, type); };
+  net::CSLevelEventData* extraPick = find(LevelEventAdSupplySkill);
+  if (extraPick && find(LevelEventOpenBox)) extraPick->EventType = static_cast<int32_t>(LevelEventAdLevelUpSkill);
 }
 
 void TakeFirstSkills(Player& player) {
