@@ -8,16 +8,13 @@
 namespace TzGame::DStringUtil {
 
 bool IsBlank(std::string_view text) {
-  // The wide blank, those without a width, and the fillers of Korean and Braille.
-  static constexpr std::pair<char16_t, char16_t> kBlanks[] = {
-      {0, u' '},        {0x7F, 0xA0},     {0xAD, 0xAD},     {0x115F, 0x1160}, {0x2000, 0x200F},
-      {0x2028, 0x202F}, {0x205F, 0x206F}, {0x2800, 0x2800}, {0x3000, 0x3000}, {0x3164, 0x3164},
-      {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}};
-  const auto isBlank = [](char16_t unit) {
-    return std::ranges::any_of(kBlanks,
-                               [unit](const auto& range) { return range.first <= unit && unit <= range.second; });
-  };
-  return std::ranges::all_of(ToUtf16(text), isBlank);
+  constexpr std::u32string_view kBlanks =
+      U" \u00A0\u00AD\u2000\u2001\u2002\u2003\u2004\u2005\u2006\u2007\u2008\u2009\u200A\u202F\u205F\u3000";
+  for (size_t position = 0; position < text.size();) {
+    const char32_t character = NextCodePoint(text, position);
+    if (!IsUnseen(character) && kBlanks.find(character) == kBlanks.npos) return false;
+  }
+  return true;
 }
 
 bool IsUnseen(char32_t character) {
