@@ -143,7 +143,11 @@ class WindowDisplay : public Display {
     InputField* field = InputField::Focused();
     if (field && field == m_editedField && !keyboardWasClosed) return;
     // Stopping also drops what was being composed for the field before.
-    if (SDL_IsTextInputActive() == SDL_TRUE) SDL_StopTextInput();
+    if (SDL_IsTextInputActive() == SDL_TRUE) {
+      SDL_StopTextInput();
+      // The input method may have kept the release of a key for itself.
+      SDL_ResetKeyboard();
+    }
     m_editedField = field;
     if (!field) return;
     const SDL_Rect place = PlaceInWindow(field->GetRect(), windowSize);

@@ -20,8 +20,17 @@ constexpr double kBlinkSeconds = 1;
 Ref<InputField> g_focused;
 // The next thing typed replaces the focused field's whole text.
 bool g_isAllSelected = false;
+// An input method has put other characters into the focused password than those of the keys.
+bool g_isConverted = false;
 Ref<UiRect> g_selectionMark;
 constexpr float kSelectionAlpha = 0.3f;
+
+bool IsAscii(char byte) { return (byte & 0x80) == 0; }
+
+// Nobody sees what an input method makes of a password's letters, so nobody could type it again.
+bool IsGarbled(const InputField& focused, InputContent content) {
+  return content == InputContent::Password && (focused.IsComposing() || g_isConverted);
+}
 
 bool BeginsCharacter(char byte) { return (byte & 0xc0) != 0x80; }
 
@@ -76,14 +85,22 @@ void InputField::Focus() {
   Show();
 }
 
+// What is still being composed is typed in. A garbled password is dropped, and nobody hears that it has ended.
 void InputField::Unfocus() {
   if (Focused() != this) return;
+  if (IsGarbled(*this, m_content)) {
+    if (g_isConverted) SetText("");
+    return LoseFocus();
+  }
+  if (IsComposing()) Type(std::string(m_composition));
   LoseFocus();
   onEndEdit(std::string(m_text));
 }
 
 void InputField::Type(std::string_view text) {
+  const bool isConverted = IsComposing() && !std::ranges::all_of(text, IsAscii);
   g_isAllSelected ? Replace(0, m_text.size(), text) : Replace(m_caret, m_caret, text);
+  g_isConverted |= isConverted;
 }
 
 void InputField::Compose(std::string_view unfinished) {
@@ -140,10 +157,13 @@ void InputField::OnDisabled() {
 void InputField::Operate(PointerAction, const PointerEvent&) { Focus(); }
 
 void InputField::OnPressAnywhere(SceneObject* hit) {
-  if (Pointer::TapReceiver(hit) != &Object()) Unfocus();
+  if (Pointer::TapReceiver(hit) == &Object()) return;
+  if (IsGarbled(*this, m_content)) Pointer::RefusePress();
+  Unfocus();
 }
 
 void InputField::Replace(size_t from, size_t to, std::string_view replacement) {
+  if (Focused() == this && from == 0 && to == m_text.size()) g_isConverted = false;
   std::string text = m_text.substr(0, from);
   const std::string tail = m_text.substr(to);
   size_t count = CharacterCount(text) + CharacterCount(tail);
@@ -176,6 +196,7 @@ size_t InputField::Next(size_t position) const {
 void InputField::LoseFocus() {
   g_focused = nullptr;
   g_isAllSelected = false;
+  g_isConverted = false;
   m_composition.clear();
   Pointer::OnPress() -= Bind<&InputField::OnPressAnywhere>(this);
   Show();

@@ -8,6 +8,7 @@
 #include "Engine/Sound/SoundSource.h"
 #include "Engine/Template/TemplateLibrary.h"
 #include "Engine/Ui/Handles.h"
+#include "Engine/Ui/Inspection.h"
 #include "Engine/Ui/Screen.h"
 #include "Support/Engine/InlineTemplates.h"
 #include "Support/Paths.h"
@@ -83,9 +84,56 @@ TEST_F(WindowEvents, ComposedTextShowsAtTheCaretButCountsOnlyWhenItIsFinished) {
   EXPECT_EQ(name.text(), "云中鹤");
   EXPECT_EQ(window.Find("name/Text/Underline"), nullptr);
 
-  name->Compose("ren");
+  name->Compose("人");
   name->Unfocus();
-  EXPECT_EQ(label.GetText(), "云中鹤");
+  EXPECT_EQ(name.text(), "云中人鹤") << "what the player saw is lost";
+}
+
+TEST_F(WindowEvents, APasswordThatAnInputMethodHasTouchedIsDroppedAndThePressDoesNothingElse) {
+  LoadContentFolder(TestPaths::Content());
+  SceneObject& window =
+      OpenTemplate("window W\n  password =InputBox tl +InputField content=Password\n  m_btn br 100x100");
+  const InputHandle password(window.Find("password"));
+  int clicks = 0;
+  ObjectHandle(window.Find("m_btn")).click([&clicks] { ++clicks; });
+  std::vector<std::string> ends;
+  password.ended([&ends](const std::string& text) { ends.push_back(text); });
+  const auto compose = [this](std::string_view text) {
+    Deliver({.edit = WithText(SDL_TextEditingEvent{.type = SDL_TEXTEDITING}, text)});
+  };
+  const auto type = [this](std::string_view text) {
+    Deliver({.text = WithText(SDL_TextInputEvent{.type = SDL_TEXTINPUT}, text)});
+  };
+  const auto pressButton = [&window] {
+    StepFrames(60);
+    EXPECT_EQ(Tap(window, "m_btn"), "");
+  };
+
+  password.focus();
+  type("a1");
+  compose("密码");
+  pressButton();
+  EXPECT_EQ(password.text(), "a1");
+  password.focus();
+  compose("密码");
+  type("密码");
+  compose("");
+  type("23");
+  pressButton();
+  EXPECT_EQ(password.text(), "");
+  EXPECT_EQ(clicks, 0);
+
+  password.focus();
+  compose("密码");
+  type("密码");
+  compose("");
+  Deliver({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_BACKSPACE}}});
+  Deliver({.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_BACKSPACE}}});
+  compose("mima");
+  type("mima");
+  pressButton();
+  EXPECT_THAT(ends, testing::ElementsAre("mima"));
+  EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(WindowEvents, APressEndsWithoutAClickWhenTheWindowIsMinimised) {
