@@ -20,18 +20,17 @@ namespace {
 using SystemText = std::unique_ptr<char, decltype(&SDL_free)>;
 
 constexpr std::pair<SDL_Keycode, Key> kKeys[] = {
-    {SDLK_ESCAPE, Key::Escape}, {SDLK_AC_BACK, Key::Escape},
-    {SDLK_RETURN, Key::Enter},  {SDLK_KP_ENTER, Key::Enter},
-    {SDLK_DELETE, Key::Delete}, {SDLK_BACKSPACE, Key::Backspace},
-    {SDLK_TAB, Key::Tab},       {SDLK_SPACE, Key::Space},
-    {SDLK_UP, Key::Up},         {SDLK_DOWN, Key::Down},
-    {SDLK_LEFT, Key::Left},     {SDLK_RIGHT, Key::Right},
-    {SDLK_HOME, Key::Home},     {SDLK_END, Key::End},
-    {SDLK_F1, Key::F1},         {SDLK_F6, Key::F6},
-    {SDLK_F7, Key::F7},         {SDLK_F8, Key::F8},
-    {SDLK_w, Key::W},           {SDLK_a, Key::A},
-    {SDLK_s, Key::S},           {SDLK_d, Key::D},
+    {SDLK_ESCAPE, Key::Escape},  {SDLK_AC_BACK, Key::Escape}, {SDLK_RETURN, Key::Enter},
+    {SDLK_KP_ENTER, Key::Enter}, {SDLK_DELETE, Key::Delete},  {SDLK_BACKSPACE, Key::Backspace},
+    {SDLK_TAB, Key::Tab},        {SDLK_SPACE, Key::Space},    {SDLK_UP, Key::Up},
+    {SDLK_DOWN, Key::Down},      {SDLK_LEFT, Key::Left},      {SDLK_RIGHT, Key::Right},
+    {SDLK_HOME, Key::Home},      {SDLK_END, Key::End},        {SDLK_F1, Key::F1},
+    {SDLK_F6, Key::F6},          {SDLK_F7, Key::F7},          {SDLK_F8, Key::F8},
 };
+
+// They steer by their places, whatever letters the keyboard has there.
+constexpr std::pair<SDL_Scancode, Key> kSteeringKeys[] = {
+    {SDL_SCANCODE_W, Key::W}, {SDL_SCANCODE_A, Key::A}, {SDL_SCANCODE_S, Key::S}, {SDL_SCANCODE_D, Key::D}};
 
 // A stick at rest is never quite in the middle.
 constexpr float kPadDeadZone = 0.2f;
@@ -47,9 +46,9 @@ void PressKey(const SDL_KeyboardEvent& event) {
   if (field && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL) != 0) {
     return Edit(&InputField::Type, SystemText(SDL_GetClipboardText(), SDL_free).get());
   }
-  if (field && event.keysym.sym == SDLK_a) {
-    if ((event.keysym.mod & KMOD_CTRL) != 0) field->PressKey(Key::A);
-    return;
+  if (field && event.keysym.sym == SDLK_a && (event.keysym.mod & KMOD_CTRL) != 0) return field->PressKey(Key::A);
+  for (const auto& [place, key] : kSteeringKeys) {
+    if (place == event.keysym.scancode && !event.repeat && !field) Input::ReportKeyDown(key);
   }
   for (const auto& [code, key] : kKeys) {
     if (code != event.keysym.sym) continue;
@@ -60,6 +59,9 @@ void PressKey(const SDL_KeyboardEvent& event) {
 }
 
 void ReleaseKey(const SDL_KeyboardEvent& event) {
+  for (const auto& [place, key] : kSteeringKeys) {
+    if (place == event.keysym.scancode) Input::ReportKeyUp(key);
+  }
   for (const auto& [code, key] : kKeys) {
     if (code == event.keysym.sym) Input::ReportKeyUp(key);
   }

@@ -136,6 +136,30 @@ TEST_F(WindowEvents, APasswordThatAnInputMethodHasTouchedIsDroppedAndThePressDoe
   EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(WindowEvents, SteeringKeysGoByTheirPlacesAndShortcutsByTheirLetters) {
+  LoadContentFolder(TestPaths::Content());
+  const auto press = [this](SDL_Scancode place, SDL_Keycode letter, Uint16 modifiers = 0) {
+    Deliver({.key = {.type = SDL_KEYDOWN, .keysym = {.scancode = place, .sym = letter, .mod = modifiers}}});
+    StepFrames(1);
+  };
+  press(SDL_SCANCODE_W, SDLK_z);  // as a French keyboard has it
+  EXPECT_EQ(Input::Axes(), (Vector2{0, 1}));
+  Deliver({.key = {.type = SDL_KEYUP, .keysym = {.scancode = SDL_SCANCODE_W, .sym = SDLK_z}}});
+  press(SDL_SCANCODE_Z, SDLK_w);
+  EXPECT_EQ(Input::Axes(), Vector2());
+
+  const InputHandle name(OpenTemplate("window W\n  name =InputBox").Find("name"));
+  name.text("鹤");
+  name.focus();
+  press(SDL_SCANCODE_A, SDLK_q, KMOD_LCTRL);
+  name->Type("云");
+  EXPECT_EQ(name.text(), "鹤云");
+  press(SDL_SCANCODE_Q, SDLK_a, KMOD_LCTRL);
+  press(SDL_SCANCODE_W, SDLK_z);
+  name->Type("z");
+  EXPECT_EQ(name.text(), "z");
+}
+
 TEST_F(WindowEvents, APressEndsWithoutAClickWhenTheWindowIsMinimised) {
   SceneObject& window = OpenTemplate("window W\n  m_btn fill");
   int clicks = 0;
