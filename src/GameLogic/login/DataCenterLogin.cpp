@@ -99,9 +99,9 @@ void DataCenterSys::OnServerConnected(ConnectKind kind) {
                                       .BattleVersion = BattleCore::BattleCoreMgr::GetBattleVersion()};
   // Another try would be refused as well, so whoever has chosen this one is not asked again.
   const auto onRefused = [kind](const net::ProtoResult&) {
-    if (kind != ConnectKind::Reconnect) return;
     GameClient& client = GameClient::Instance();
-    client.IsPlayersTry() ? Tip_NetDisconn::ReturnToLogin() : client.OnReconnectRefused();
+    const bool isPlayersTry = kind == ConnectKind::First || client.IsPlayersTry();
+    isPlayersTry ? Tip_NetDisconn::ReturnToLogin() : client.OnReconnectRefused();
   };
   // An answer that still came would be ignored, and nothing after it could be deciphered without its key.
   const auto onLost = [this, number = ++m_accountLogins] {

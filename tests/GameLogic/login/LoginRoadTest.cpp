@@ -197,6 +197,17 @@ TEST_F(LoginRoad, AWorldThatCannotBeEnteredSaysWhy) {
   AwaitTip(Text(static_cast<int>(StandIn::Refusal::WorldClosed)));
 }
 
+TEST_F(LoginRoad, WhoseLoginHasLapsedIsLedBackToTheAccountPanel) {
+  ReachStartButton();
+  client.Server().State<StandIn::Players>().FindAccountNamed("ann")->loginKey.clear();  // as a restart does
+  TapStart();
+  AwaitTip(Text(static_cast<int>(StandIn::Refusal::NotLoggedIn)));
+  Tap(kLogin, "SwitchActFrame/m_btnLogin");
+  Tap(kLogin, "Notify/m_btnKnow");
+  TapStart();
+  AwaitWindow(kCreation);
+}
+
 TEST_F(LoginRoad, AGrayWorldOffersItsVersionAndTheOthersTheWayBack) {
   Answer("/directory", R"({"world_list": [{"world_id": 1, "state": "open|run"}, {"world_id": 2, "state": "open|run"}],
       "gray_world": [2], "gray_update": {"update": 1, "asseturl": "http://gray"}, "ban_enter_other": 1})");
