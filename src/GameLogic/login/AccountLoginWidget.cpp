@@ -15,16 +15,17 @@ void AccountLoginWidget::OnCreate() {
   AddUIEvent(ILoginUI::OnAuthSuccess, Bind<&AccountLoginWidget::Hide>(this));
 
   const auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
-  m_user.text(stored.User());
+  if (!stored.IsGuest()) m_user.text(stored.User());
   m_pwd.text(stored.Password());
 }
 
 void AccountLoginWidget::OnClickLogin() {
-  const std::string user = m_user.text();
+  auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
+  const std::string typed = m_user.text();
+  const std::string user = typed.empty() ? stored.GuestName() : typed;
   const std::string password = m_pwd.text();
-  DataCenterSys::Instance().AuthMgr().RequestAuth(user, password, [user, password] {
-    ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>().Store(user, password);
-  });
+  DataCenterSys::Instance().AuthMgr().RequestAuth(user, password,
+                                                  [&stored, user, password] { stored.Store(user, password); });
 }
 
 }  // namespace TzGame

@@ -128,5 +128,32 @@ TEST_F(Authentication, TheDirectoryIsRefreshedOnlyWhileAnAccountWaits) {
   EXPECT_EQ(RequestsOf("/directory"), 2);
 }
 
+class Guests : public LoginRoad {
+ protected:
+  Guests() { host->deviceId = "3f2a"; }
+
+  // Gives the name of the account that he gets.
+  std::string SignInAgain(const std::string& name) {
+    Auth().OnLogoutSuccess();
+    SignIn(name, "");
+    Await("the account", [] { return Auth().IsAuthSuccess(); });
+    return client.Server().State<StandIn::Players>().FindAccount(Auth().CurrAuthAccount()->uin)->name;
+  }
+};
+
+TEST_F(Guests, HaveTheAccountOfTheirDevice) {
+  ReachLoginScreen();
+  for (const char* name : {"", "ann", ""}) EXPECT_EQ(SignInAgain(name), *name ? name : "3f2a");
+  Preferences::Reload();
+  EXPECT_THAT(Preferences::GetString(ClientSaveData::GetDataKey<QuickAuthSaveData>()), HasSubstr(R"("uuid":"3f2a")"));
+}
+
+TEST_F(Guests, WhoHavePlayedOnTheAccountThatAllHadKeepIt) {
+  Preferences::SetString(ClientSaveData::GetDataKey<QuickAuthSaveData>(), R"({"uuid": "", "pwd": ""})");
+  Preferences::SetString(ClientSaveData::GetDataKey<LoginSaveData>(), R"({"last_login_svr": 13})");
+  ReachLoginScreen();
+  for (const char* name : {"", "ann", ""}) EXPECT_EQ(SignInAgain(name), name);
+}
+
 }  // namespace
 }  // namespace TzGame
