@@ -355,6 +355,18 @@ TEST_F(Serving, TheVeteranAndTheComputerRolesGetEveryServicesShare) {
   EXPECT_THAT(server.Mistakes(), IsEmpty());
 }
 
+TEST_F(Serving, WhatAPhonesKeyboardAddsToANameLeadsToNoOtherAccount) {
+  Players& players = server.State<Players>();
+  for (const char* name : {"anna", "bob", "Bob"}) players.AddAccount(name, "");
+  const std::pair<const char*, const char*> cases[] = {
+      {"Anna", "anna"}, {"anna%20", "anna"}, {"Bob", "Bob"}, {"Veteran", "veteran"}, {"%20", " "}};
+  for (const auto& [typed, name] : cases) {
+    const std::string reply = server.Http().Answer(HttpRequest::For(std::string("/auth?uuid=") + typed))->body;
+    const auto uin = static_cast<uint32_t>((*JsonValue::Parse(reply))["uin"].AsInt());
+    EXPECT_EQ(players.FindAccount(uin)->name, name) << typed;
+  }
+}
+
 TEST_F(Serving, AClientOfAnotherBattleVersionIsRefused) {
   ServedRole ann(server);
   const Account& account = *server.State<Players>().FindAccountNamed("ann");

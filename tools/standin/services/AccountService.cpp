@@ -1,5 +1,5 @@
 // The account service: /auth?uuid=NAME&passwd=PASSWORD. A new name becomes an account with that password; so does the
-// empty name, which serves as the guest.
+// empty name, which the guests of earlier clients have in common.
 #include "Engine/Io/Digest.h"
 #include "QorProtoBase/Json.h"
 #include "standin/Log.h"
@@ -46,10 +46,14 @@ JsonValue Register(Players& players, const std::string& name, const std::string&
 
 JsonValue Authenticate(Players& players, const HttpRequest& request) {
   if (!request.query.contains("uuid")) return ResultOf(kNoAccountName, "the stand-in knows no channel SDK");
-  const std::string name = request.Query("uuid");
+  const std::string typed = request.Query("uuid");
   const std::string password = request.Query("passwd");
 
-  Account* account = players.FindAccountNamed(name);
+  // A phone's keyboard begins with a capital, and sets a blank after a word that it completes.
+  const std::string plain = ToLower(Trim(typed));
+  const std::string& name = plain.empty() ? typed : plain;
+  Account* account = players.FindAccountNamed(typed);
+  if (account == nullptr) account = players.FindAccountNamed(name);
   if (account == nullptr) return Register(players, name, password);
   if (!account->HasPassword(password)) return ResultOf(kWrongPassword, "wrong password");
   return account->isForbidden ? ResultOf(kForbidden, "forbidden") : Admit(*account);
