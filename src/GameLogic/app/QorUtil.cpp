@@ -24,8 +24,7 @@ namespace {
 bool IsNetworkShare(std::string_view folder) {
   const std::string drive = ToUpper(folder.substr(0, 1));
   const std::string shareHost = BuildSettings::Text("RefusedShareAddress");
-  return (drive >= "M" && drive <= "Z") || Contains(folder, "share") ||
-         (!shareHost.empty() && Contains(folder, shareHost));
+  return (drive >= "M" && drive <= "Z") || (!shareHost.empty() && Contains(folder, shareHost));
 }
 
 }  // namespace

@@ -186,10 +186,10 @@ TEST_F(App, ADesktopClientRefusesToRunFromANetworkShare) {
   StartGame();
   GameEvent::AddListener(IConfirmUI::ShowTipTitleConfirmUI,
                          [](const ButtonTipTitleConfirmUIParam& notice) { notice.m_arrBtnAction[0](); });
-  for (const char* folder : {"", "D:\\game", "/home/li/game"}) EXPECT_TRUE(isValidIn(folder)) << folder;
+  for (const char* folder : {"", "D:\\game", "/home/li/.local/share/game"}) EXPECT_TRUE(isValidIn(folder)) << folder;
   EXPECT_FALSE(Contains(Engine::Folders::Inside("/usr/share/game").workingDirectory, "/usr/share/game"));
   EXPECT_FALSE(platform->hasQuit);
-  for (const char* folder : {"m:\\game", "/mnt/share/game"}) EXPECT_FALSE(isValidIn(folder)) << folder;
+  EXPECT_FALSE(isValidIn("m:\\game"));
   EXPECT_TRUE(platform->hasQuit);
 }
 
