@@ -40,7 +40,7 @@ TEST_F(ActivityPieces, RowsStandReadyOpenTakenAndOnlyTheReadyOnesTake) {
 TEST_F(ActivityPieces, AGiftWantsItsLimitItsPriceAndARunningActivity) {
   SampleFair::Open(Tab::Gifts);
   Await("GiftRow");
-  EXPECT_THAT(TextsOf("m_textLimit"), ElementsAre("限购 1/1", "限购 2/3", "已购 1/5", "限购 0/2"));
+  EXPECT_THAT(TextsOf("m_textLimit"), ElementsAre("剩余 1/1", "剩余 2/3", "已购 1/5", "剩余 0/2"));
   Tap("GiftRow[1]/m_btnBuy", "GiftRow[2]/m_btnBuy");
   EXPECT_EQ(TakeTips().size(), 1u);
   Tap("GiftRow[3]/m_btnBuy");

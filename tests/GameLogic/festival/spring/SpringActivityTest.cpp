@@ -152,7 +152,7 @@ TEST_F(SpringFestival, APackIsBoughtUpToItsLimit) {
   Gm("charge 42101");
   CloseReward();
   EXPECT_EQ(TextOf("GiftRow[5]/m_textName"), "迎岁小礼");
-  EXPECT_EQ(TextOf("GiftRow[5]/m_textLimit"), "限购 0/1");
+  EXPECT_EQ(TextOf("GiftRow[5]/m_textLimit"), "剩余 0/1");
 }
 
 TEST_F(SpringFestival, SetsOfWordsAreExchanged) {

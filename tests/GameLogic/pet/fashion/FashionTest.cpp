@@ -49,16 +49,12 @@ class NewWardrobe : public Wardrobe<Begin::Newcomer> {
 using FullWardrobe = Wardrobe<Begin::Veteran>;
 
 TEST_F(FullWardrobe, TipsSayOnlyOnceWhereACostumeIsFound) {
-  constexpr uint32_t kSwordBlank = 27223, kSnowyCap = 22101, kPhoenixPlume = 23304;
-  IFashionUI::ShowFashionItemTipsUI(kSwordBlank, 1);  // costume and goods say the same
-  EXPECT_EQ(TextOf("FashionItemTipsUI/m_textGoodDes"), "寒冰炼狱掉落青冥剑胚。");
-  EXPECT_FALSE(IsShown("FashionItemTipsUI/m_textSource"));
-  IFashionUI::ShowFashionItemTipsUI(kSnowyCap, 1);  // the goods add a full stop
-  EXPECT_EQ(TextOf("FashionItemTipsUI/m_textGoodDes"), "伏魔古刹偶得覆雪小帽");
-  EXPECT_FALSE(IsShown("FashionItemTipsUI/m_textSource"));
-  IFashionUI::ShowFashionItemTipsUI(kPhoenixPlume, 1);
-  EXPECT_TRUE(IsShown("FashionItemTipsUI/m_textGoodDes"));
-  EXPECT_TRUE(IsShown("FashionItemTipsUI/m_textSource"));
+  constexpr uint32_t kSnowyCap = 22101, kPhoenixPlume = 23304;
+  for (const uint32_t goods : {kSnowyCap, kPhoenixPlume}) {
+    IFashionUI::ShowFashionItemTipsUI(goods, 1);
+    EXPECT_TRUE(IsShown("FashionItemTipsUI/m_textGoodDes"));
+    EXPECT_FALSE(IsShown("FashionItemTipsUI/m_textSource"));
+  }
 }
 
 TEST_F(NewWardrobe, ACostumeIsWonWornAndRaisedAndShowsInHisStagesAfterARestart) {

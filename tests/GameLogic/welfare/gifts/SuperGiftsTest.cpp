@@ -61,7 +61,7 @@ TEST_F(SuperGifts, APaidPackIsCountedByTheShopAndSinks) {
   Gm("charge 40911");
   TapAt({20, 20});
   EXPECT_EQ(TextOf("GiftRow[5]/m_textName"), "初行小匣");
-  EXPECT_EQ(TextOf("GiftRow[5]/m_textLimit"), "限购 0/1");
+  EXPECT_EQ(TextOf("GiftRow[5]/m_textLimit"), "剩余 0/1");
 
   Gm("endact 18");
   Tap("GiftRow[0]/m_btnBuy");
