@@ -86,7 +86,7 @@ TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {
 TEST_F(Guest, AStrangerBecomesAPartnerAndThenAFriendAgain) {
   Join();
   Play("gm finchapter 2; gm setlevel 9; gm additem 34003 10; restart; m_btnJiangHu; wait 1; m_itemHY");
-  EXPECT_THAT(TextsOf("XiaLvItem/m_textNoJieshi"), testing::Each("入其门派\n即可结识"));
+  EXPECT_THAT(TextsOf("XiaLvItem/m_textNoJieshi"), testing::Each("到其门派\n交谈结识"));
   Tap("DockTab[1]");
   EXPECT_THAT(TakeTips(), ElementsAre("还没有侠侣，先去结识一位知己吧"));
   Tap("倾心知己");
