@@ -16,7 +16,7 @@ class UiRect;
 bool IsScrolledOutOfSight(const UiRect& rect);
 
 // Presses and releases on the middle of the object at `path`, which may be empty. Answers an empty text, or why the
-// tap did not arrive: "m_btnClose is hidden", "m_btnClose is covered by bkg/m_imgIcon".
+// tap did not arrive: "button is hidden", "button is covered by panel/picture".
 [[nodiscard]] std::string Tap(SceneObject& root, std::string_view path = {});
 // Presses on its middle, moves by so many pixels and releases.
 void Drag(SceneObject& object, Vector2 way);

@@ -24,10 +24,6 @@ constexpr double kUnseenSeconds = 0.3;
 
 float DesignToScreen(float length) { return length * Screen::Size().y / Screen::kDesignSize.y; }
 
-constexpr std::string_view kCloser = "m_btnClose";
-// Cells that do no more than tell of their item.
-constexpr std::string_view kItemCells[] = {"m_itemBag", "m_itemReward"};
-
 struct LastTap {
   Ref<SceneObject> taker;
   Vector2 position;
@@ -179,7 +175,10 @@ void Release(int pointerId, Vector2 position) {
   const bool clicks = hit && Receiver(hit, {Click}) == candidate.Get() && !ComesUnseen(hit, position);
   Send(std::exchange(state.pressed, nullptr), Up, state.event);
   if (clicks && candidate) {
-    TapBefore() = {candidate, position, Clock::Real(), Place::OfLastTap, candidate->Name() == kCloser};
+    TapBefore() = {.taker = candidate,
+                   .position = position,
+                   .time = Clock::Real(),
+                   .closes = PurposeOfTap()(*candidate) == TapPurpose::Close};
     Guarded([&candidate] { OnClick()(*candidate); });
     Send(candidate, Click, state.event);
   }
@@ -224,17 +223,24 @@ StillScreen::~StillScreen() { g_stillScreen = nullptr; }
 bool ComesUnseen(SceneObject* hit, Vector2 position) {
   const LastTap& before = TapBefore();
   const SceneObject* taker = Receiver(hit, {Click});
+  if (!taker) return false;
   // He tapped at the picture that was there before this frame, however long that took.
   const double seenUntil = Clock::Real() - Clock::UnscaledDelta();
-  if (!taker || seenUntil - before.time >= kUnseenSeconds) return false;
+  if (seenUntil - before.time >= kUnseenSeconds) return false;
   if (before.unseen == Place::WholeScreen) return true;
   if ((position - before.position).Length() > DesignToScreen(kSamePlace)) return false;
-  if (taker == before.taker.Get() || taker->Name() == kCloser) return false;
+  const TapPurpose purpose = PurposeOfTap()(*taker);
+  if (taker == before.taker.Get() || purpose == TapPurpose::Close) return false;
   // Who reads one item after another taps the tips away and the next cell at once.
-  return !before.closes || std::ranges::find(kItemCells, taker->Name()) == std::end(kItemCells);
+  return !before.closes || purpose != TapPurpose::Inform;
 }
 
 void LetBeSeen(Place place) { TapBefore() = {nullptr, TapBefore().position, Clock::Real(), place}; }
+
+Delegate<TapPurpose(const SceneObject&)>& PurposeOfTap() {
+  static auto& purpose = *new Delegate<TapPurpose(const SceneObject&)>;
+  return purpose;
+}
 
 SceneObject* TapReceiver(SceneObject* hit) { return Receiver(hit, {Down, Up, Click}); }
 

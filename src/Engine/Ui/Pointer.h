@@ -34,6 +34,10 @@ class StillScreen {
 // Whether a tap there now follows another so closely that its player can't have seen what it hits: it doesn't click.
 // The control that took the first tap may be repeated, and windows may be closed one after another.
 bool ComesUnseen(SceneObject* hit, Vector2 position);
+// What the program says of a control that takes taps. Cells that only inform may be tapped as soon as the last one's
+// tips are closed.
+enum class TapPurpose { Act, Close, Inform };
+Delegate<TapPurpose(const SceneObject& control)>& PurposeOfTap();
 // Gives the player the same time from now on: where the last tap was, once that has brought something new, and on the
 // whole screen for a window that comes up by itself.
 enum class Place { OfLastTap, WholeScreen };

@@ -1,13 +1,24 @@
 #include "GameLogic/ui/UISys.h"
 
 #include "Engine/Render/Camera.h"
+#include "Engine/Ui/Pointer.h"
 #include "Engine/Ui/Screen.h"
 #include "GameLogic/app/Composition.h"
 
 namespace TzGame {
 namespace {
 constexpr float kDesignAspect = 0.56239015f;
+
+Pointer::TapPurpose PurposeOfTap(const SceneObject& control) {
+  const std::string_view name = control.Name();
+  if (name == "m_btnClose") return Pointer::TapPurpose::Close;
+  // Of all sheets only that behind a reward is tapped away as often.
+  if (control.Path().ends_with("/GetRewardUI/ModalSprite")) return Pointer::TapPurpose::Close;
+  // Cells that do no more than tell of their item.
+  return name == "m_itemBag" || name == "m_itemReward" ? Pointer::TapPurpose::Inform : Pointer::TapPurpose::Act;
 }
+
+}  // namespace
 
 Vector3 UISys::ConvertToUISpace(Vector3 worldPosition) {
   const Camera* camera = sceneCamera();
@@ -16,6 +27,7 @@ Vector3 UISys::ConvertToUISpace(Vector3 worldPosition) {
 
 bool UISys::OnInit() {
   MeasureScreen();
+  Pointer::PurposeOfTap() = Bind<&PurposeOfTap>();
   m_mgr.Create();
   RegisterUIControllers();
   return true;

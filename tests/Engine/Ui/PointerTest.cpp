@@ -95,6 +95,11 @@ window W
   m_btnOpen 100x100
   m_btnBeside 100x100 cc 60,0
   m_itemBag 100x100)");
+  Pointer::PurposeOfTap() = [](const SceneObject& control) {
+    return control.Name() == "m_btnClose"  ? Pointer::TapPurpose::Close
+           : control.Name() == "m_itemBag" ? Pointer::TapPurpose::Inform
+                                           : Pointer::TapPurpose::Act;
+  };
   const Vector2 place = RectAt(window, "m_btnOpen").CenterOnScreen();
   static constexpr const char* names[] = {"m_btnBuy", "m_btnClose", "m_btnOpen", "m_btnBeside", "m_itemBag"};
   std::string clicked;

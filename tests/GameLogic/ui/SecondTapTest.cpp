@@ -1,6 +1,7 @@
 // A finger that taps twice pays once, unless it repeats a step on purpose.
 #include "GameProto/net/CSActiveFashionReq.h"
 #include "GameProto/net/CSCardActivateReq.h"
+#include "GameProto/net/CSDrawnAchieveAwardReq.h"
 #include "GameProto/net/CSEquipXilianReq.h"
 #include "GameProto/net/CSExchangeShopRefreshReq.h"
 #include "GameProto/net/CSFriendApplyProcReq.h"
@@ -61,6 +62,16 @@ INSTANTIATE_TEST_SUITE_P(
         Haste{"OnASweep", "m_btnSaoDang Confirm; wait 1", "m_btnSaoOne", net::CSLevelSaoDangReq::kCmd},
         Haste{"UnlessHeRepeatsAStep", "m_btnEquip 坐骑 兽魂", "SoulRow/m_btnUse", net::CSSoulUseItemReq::kCmd, 1}),
     [](const auto& info) { return info.param.name; });
+
+TEST_F(PlayedVeteran, WhoTapsOnTakesARewardWithEveryThirdTap) {
+  Play("m_btnAchieve; wait 1");
+  for (int tap = 0; tap < 15; ++tap) {
+    Hold({617, 495});
+    Release();
+    Wait(0.13);
+  }
+  EXPECT_EQ(Server().Game().RequestCount(net::CSDrawnAchieveAwardReq::kCmd), 5);
+}
 
 using HasteAtTheLogin = PlayedFrom<Begin::LoginScreen>;
 
