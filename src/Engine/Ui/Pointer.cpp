@@ -9,6 +9,7 @@
 #include "Engine/Ui/Graphic.h"
 #include "Engine/Ui/PointerHandler.h"
 #include "Engine/Ui/Screen.h"
+#include "Engine/Ui/UiRect.h"
 
 namespace Engine::Pointer {
 namespace {
@@ -27,6 +28,8 @@ float DesignToScreen(float length) { return length * Screen::Size().y / Screen::
 struct LastTap {
   Ref<SceneObject> taker;
   Vector2 position;
+  // Where the control stood that was tapped, on the screen.
+  Rect control;
   double time = -kUnseenSeconds;
   Place unseen = Place::OfLastTap;
   bool closes = false;
@@ -34,6 +37,15 @@ struct LastTap {
 LastTap& TapBefore() {
   static auto& tap = *new LastTap;
   return tap;
+}
+
+// Empty for a backdrop: whoever taps beside a window aims at no place of it.
+Rect PlaceOfControl(const SceneObject* control) {
+  const UiRect* rect = UiRect::Of(control);
+  if (!rect) return {};
+  const auto corners = rect->WorldCorners();
+  const Rect place = Rect::Between(Screen::FromWorld(corners[0]), Screen::FromWorld(corners[2]));
+  return place.height < Screen::Size().y / 2 ? place : Rect();
 }
 
 struct PointerState {
@@ -124,6 +136,11 @@ void BeginDragIfFarEnough(PointerState& state) {
   Send(state.dragged, BeginDrag, state.event);
 }
 
+// What a tap there would have done is not done at its double tap either.
+void NoteRefusedTap(SceneObject* hit, Vector2 position) {
+  TapBefore() = {.position = position, .control = PlaceOfControl(Receiver(hit, {Click})), .time = Clock::Real()};
+}
+
 const std::vector<ShownRect>* g_stillScreen = nullptr;
 PointerState* g_announced = nullptr;
 
@@ -177,12 +194,13 @@ void Release(int pointerId, Vector2 position) {
   if (clicks && candidate) {
     TapBefore() = {.taker = candidate,
                    .position = position,
+                   .control = PlaceOfControl(candidate),
                    .time = Clock::Real(),
                    .closes = PurposeOfTap()(*candidate) == TapPurpose::Close};
     Guarded([&candidate] { OnClick()(*candidate); });
     Send(candidate, Click, state.event);
   }
-  if (std::exchange(state.isRefused, false)) TapBefore() = {nullptr, position, Clock::Real()};
+  if (std::exchange(state.isRefused, false)) NoteRefusedTap(HitTest(position), position);
   Send(std::exchange(state.dragged, nullptr), EndDrag, state.event);
   // A lifted finger is nowhere, and the up has told so already.
   if (pointerId != kMouseId) state.hovered.clear();
@@ -228,14 +246,17 @@ bool ComesUnseen(SceneObject* hit, Vector2 position) {
   const double seenUntil = Clock::Real() - Clock::UnscaledDelta();
   if (seenUntil - before.time >= kUnseenSeconds) return false;
   if (before.unseen == Place::WholeScreen) return true;
-  if ((position - before.position).Length() > DesignToScreen(kSamePlace)) return false;
+  const bool isNear = (position - before.position).Length() <= DesignToScreen(kSamePlace);
+  if (!isNear && !before.control.Contains(position)) return false;
   const TapPurpose purpose = PurposeOfTap()(*taker);
   if (taker == before.taker.Get() || purpose == TapPurpose::Close) return false;
   // Who reads one item after another taps the tips away and the next cell at once.
   return !before.closes || purpose != TapPurpose::Inform;
 }
 
-void LetBeSeen(Place place) { TapBefore() = {nullptr, TapBefore().position, Clock::Real(), place}; }
+void LetBeSeen(Place place) {
+  TapBefore() = {nullptr, TapBefore().position, TapBefore().control, Clock::Real(), place};
+}
 
 Delegate<TapPurpose(const SceneObject&)>& PurposeOfTap() {
   static auto& purpose = *new Delegate<TapPurpose(const SceneObject&)>;

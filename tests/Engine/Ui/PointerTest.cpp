@@ -160,6 +160,27 @@ window W
   EXPECT_EQ(clicked, "Buy ") << "two fingers";
 }
 
+TEST(Pointer, ALooseSecondTapMayLieAnywhereOnTheControlThatTookTheFirst) {
+  for (const auto& [first, clicks] : {std::pair{"300x100", 0}, {"fill", 1}}) {
+    SceneObject& window = OpenTemplate(Format("window W\n  m_btnBuy 300x100 hide\n  m_btnLeave {0}", first));
+    int clickCount = 0;
+    ObjectHandle(window.Find("m_btnBuy")).click([&clickCount] { ++clickCount; });
+    ObjectHandle(window.Find("m_btnLeave")).click([&window] {
+      window.Find("m_btnLeave")->SetActive(false);
+      window.Find("m_btnBuy")->SetActive(true);
+    });
+    const Vector2 center = Screen::Size() / 2;
+    for (const float side : {-1.f, 1.f}) {
+      Pointer::Press(Pointer::kMouseId, center + Vector2{100 * side, 0});
+      Pointer::Release(Pointer::kMouseId, center + Vector2{100 * side, 0});
+      StepFrames(6);
+    }
+    EXPECT_EQ(clickCount, clicks) << first;
+    SceneObject::Destroy(&window);
+    StepFrames(20);
+  }
+}
+
 TEST(Pointer, APressThatIsRefusedDoesNothingNorDoesItsDoubleTap) {
   SceneObject& window = OpenTemplate("window W\n  m_btnBuy");
   const Vector2 place = RectAt(window, "m_btnBuy").CenterOnScreen();
