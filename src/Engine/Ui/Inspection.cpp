@@ -167,7 +167,7 @@ std::string Tap(SceneObject& root, std::string_view path) {
   Layout::Update();
   if (const std::string reason = WhyUnreachable(root, *rect); !reason.empty()) return name + reason;
   const Vector2 center = rect->CenterOnScreen();
-  if (Pointer::ComesUnseen(object, center)) return name + "came up under a tap just now";
+  if (Pointer::ComesUnseen(object, center)) return name + "can't have been seen yet";
   Pointer::Press(kFinger, center);
   Pointer::Release(kFinger, center);
   return "";

@@ -9,6 +9,7 @@
 #include "Engine/Ui/Graphic.h"
 #include "Engine/Ui/PointerHandler.h"
 #include "Engine/Ui/Screen.h"
+#include "Engine/Ui/ScrollView.h"
 #include "Engine/Ui/UiRect.h"
 
 namespace Engine::Pointer {
@@ -136,6 +137,18 @@ void BeginDragIfFarEnough(PointerState& state) {
   Send(state.dragged, BeginDrag, state.event);
 }
 
+std::vector<ScrollView*> ListsAbove(SceneObject* hit) {
+  std::vector<ScrollView*> lists;
+  for (SceneObject* object = hit; object; object = object->Parent()) {
+    if (ScrollView* list = object->Get<ScrollView>()) lists.push_back(list);
+  }
+  return lists;
+}
+
+bool GlidesPast(SceneObject* hit) {
+  return std::ranges::any_of(ListsAbove(hit), [](const ScrollView* list) { return list->Wants(Click); });
+}
+
 // What a tap there would have done is not done at its double tap either.
 void NoteRefusedTap(SceneObject* hit, Vector2 position) {
   TapBefore() = {.position = position, .control = PlaceOfControl(Receiver(hit, {Click})), .time = Clock::Real()};
@@ -168,6 +181,11 @@ void Press(int pointerId, Vector2 position) {
   if (state.isRefused) state.pressHit = nullptr;
   state.pressed = Receiver(state.pressHit, {Down, Up});
   state.clickCandidate = ComesUnseen(state.pressHit, position) ? nullptr : Receiver(state.pressHit, {Click});
+  const bool glided = GlidesPast(state.pressHit);
+  for (ScrollView* list : ListsAbove(state.pressHit)) {
+    if (!list->IsDragged()) list->StopMovement();
+  }
+  if (glided) NoteRefusedTap(state.pressHit, position);
   state.dragged = nullptr;
   state.mayBeginDrag = true;
   Send(state.pressed, Down, state.event);
@@ -242,6 +260,7 @@ bool ComesUnseen(SceneObject* hit, Vector2 position) {
   const LastTap& before = TapBefore();
   const SceneObject* taker = Receiver(hit, {Click});
   if (!taker) return false;
+  if (GlidesPast(hit)) return true;
   // He tapped at the picture that was there before this frame, however long that took.
   const double seenUntil = Clock::Real() - Clock::UnscaledDelta();
   if (seenUntil - before.time >= kUnseenSeconds) return false;

@@ -31,8 +31,9 @@ class StillScreen {
   StillScreen(const StillScreen&) = delete;
   StillScreen& operator=(const StillScreen&) = delete;
 };
-// Whether a tap there now follows another so closely, near it or on the control that took it, that its player can't have
-// seen what it hits: it doesn't click. That control may be repeated, and windows may be closed one after another.
+// Whether a tap there now hits what its player can't have seen: it doesn't click. A list glides by there, or the tap
+// follows another too closely, near it or on the control that took it. That control may be repeated, and windows may be
+// closed one after another.
 bool ComesUnseen(SceneObject* hit, Vector2 position);
 // What the program says of a control that takes taps. Cells that only inform may be tapped as soon as the last one's
 // tips are closed.

@@ -16,6 +16,7 @@ namespace {
 constexpr Axis kAxes[] = {Axis::Horizontal, Axis::Vertical};
 constexpr float kSpeedKeptPerSecond = 0.135f;
 constexpr float kSlowestGlide = 1;
+constexpr float kFastestToAimAt = 60;
 constexpr float kSpringSeconds = 0.1f;
 constexpr float kRestingDistance = 0.05f;
 constexpr float kDragShareBeyondEnd = 0.4f;
@@ -68,6 +69,11 @@ bool ScrollView::Wants(PointerAction action) const {
   if (action == PointerAction::Wheel) {
     const Axis axis = WheelAxis();
     return Scrolls(axis) && m_movement != ScrollMovement::Unrestricted && ScrollRange(axis) > kRestingDistance;
+  }
+  // While it glides too fast for anybody to aim at what it carries, a tap only stops it.
+  if (action == PointerAction::Click) {
+    return std::ranges::any_of(
+        kAxes, [this](Axis axis) { return Scrolls(axis) && std::abs(On(m_velocity, axis)) > kFastestToAimAt; });
   }
   return IsDrag(action) || action == PointerAction::Down;
 }

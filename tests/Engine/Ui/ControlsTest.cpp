@@ -200,6 +200,54 @@ TEST_F(Controls, AFlungScrollViewGlidesAndComesToRestAtItsEnd) {
   EXPECT_EQ(view.Scrolled(Axis::Vertical), 800);
 }
 
+TEST_F(Controls, APressThatStopsAGlideClicksNothingButMayDrag) {
+  SceneObject& window = OpenTemplate(R"(
+window W
+  outer =ColumnScroll fill
+    Viewport/Content
+      inner =RowScroll 750x5000
+        Viewport/Content
+          m_btnBuy 2000x5000)");
+  const ScrollView& list = ComponentAt<ScrollView>(window, "outer");
+  int clicks = 0;
+  ObjectHandle(window.FindBelow("m_btnBuy")).click([&clicks] { ++clicks; });
+  const auto fling = [] {
+    for (int move = 0; move < 5; ++move) {
+      move == 0 ? Pointer::Press(0, {300, 300}) : Pointer::Move(0, {300, 300 + 60.f * static_cast<float>(move)});
+      StepFrames(1);
+    }
+    Pointer::Release(0, {300, 540});
+  };
+  const auto tap = [&clicks] {
+    Pointer::Press(0, {500, 900});
+    StepFrames(4);
+    Pointer::Release(0, {500, 900});
+    return std::exchange(clicks, 0);
+  };
+  fling();
+  StepFrames(6);
+  EXPECT_EQ(tap(), 0);
+  const float stopped = list.Scrolled(Axis::Vertical);
+  StepFrames(6);
+  EXPECT_EQ(tap(), 0) << "its double tap";
+  StepFrames(20);
+  EXPECT_EQ(list.Scrolled(Axis::Vertical), stopped);
+  EXPECT_EQ(tap(), 1);
+
+  fling();
+  StepFrames(6);
+  const float gliding = list.Scrolled(Axis::Vertical);
+  Drag(list.Object(), {0, 100});
+  EXPECT_EQ(list.Scrolled(Axis::Vertical), gliding + 100);
+
+  StepFrames(300);
+  Pointer::TurnWheel({500, 900}, {0, -1});
+  EXPECT_EQ(tap(), 1) << "a wheel leaves it at rest";
+  fling();
+  StepFrames(180);
+  EXPECT_EQ(tap(), 1) << "it has nearly come to rest by itself";
+}
+
 TEST_F(Controls, AListWithRowStopsRestsAtWholeRows) {
   SceneObject& window = OpenTemplate(R"(
 window W
