@@ -19,7 +19,7 @@ using enum PointerAction;
 using Actions = std::initializer_list<PointerAction>;
 
 // In units of the design.
-constexpr float kDragThreshold = 10;
+constexpr float kDragThreshold = 15;
 constexpr float kSamePlace = 40;
 // What a tap brings up is no aim of a second tap before its player can have seen it.
 constexpr double kUnseenSeconds = 0.3;

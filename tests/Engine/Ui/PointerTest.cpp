@@ -69,7 +69,7 @@ TEST(Pointer, ActionsComeInOrder) {
   EXPECT_EQ(traceOf(), "exit ");
 
   Record(*window.Find("pad"), {BeginDrag, PointerAction::Drag, EndDrag}, trace);
-  Engine::Drag(*window.Find("pad/key"), {5, 0});
+  Engine::Drag(*window.Find("pad/key"), {12, 0});
   EXPECT_EQ(traceOf(), "down up click ") << "a trembling finger";
   Engine::Drag(*window.Find("pad/key"), {30, 0});
   EXPECT_EQ(traceOf(), "down up begin drag end ");
