@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Physics/Collider.h"
+#include "Engine/Ui/Pointer.h"
 #include "GameBase/agents/PhysicsTriggerBehaviour.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
@@ -131,6 +132,8 @@ void LevelEventMgr::AwaitHero(const Handler& handler, const net::CSLevelEventDat
         trigger->SetActive(false);
         handler.sign == EventSign::Marker ? ShowChest(marker, "emptied") : m_figure.Leave();
         handler.happen(*this, event);
+        // He is still steering. A mere reward opens nothing that takes taps.
+        if (handler.type != net::LevelEventType::LevelEventGetReward) Pointer::LetBeSeen(Pointer::Place::WholeScreen);
       });
   trigger->SetActive(true);
 }

@@ -249,6 +249,20 @@ TEST_F(StageEvents, TheEvilSpiritTakesHealthForASkillAndLeaves) {
   EXPECT_FALSE(BattleSys::Instance().IsPause());
 }
 
+TEST_F(StageEvents, WhatHeWalksIntoTakesNoTapBeforeItCanBeSeen) {
+  WinWith({1});
+  Play("meet");
+  const auto windowAfterTap = [this] {
+    Hold(PlaceOf("NewLvUpSkillItem[1]"));
+    Release();
+    Wait(0.1);
+    return TopWindow();
+  };
+  EXPECT_EQ(windowAfterTap(), "LevelEventOpenBoxUI");
+  Wait(0.2);
+  EXPECT_EQ(windowAfterTap(), "ButtonTipTitleConfirmUI");
+}
+
 TEST_F(StageEvents, AnEncounterOpensFromEverySideAndForAHeroWhoIsAlreadyThere) {
   WinWith({});
   AwaitReel();
