@@ -289,8 +289,9 @@ Multicast<void(SceneObject*)>& OnPress() {
   return listeners;
 }
 
-void RefusePress() {
+bool RefusePress() {
   if (g_announced) g_announced->isRefused = true;
+  return g_announced != nullptr;
 }
 
 Multicast<void(const SceneObject&)>& OnClick() {

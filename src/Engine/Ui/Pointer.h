@@ -48,9 +48,9 @@ SceneObject* TapReceiver(SceneObject* hit);
 
 // Raised before each press with what it hit, which may be null.
 Multicast<void(SceneObject* hit)>& OnPress();
-// For its listeners: this press does nothing, nor does a second tap that follows it closely. At any other time it means
-// nothing.
-void RefusePress();
+// For its listeners: this press does nothing, nor does a second tap that follows it closely. False, and without
+// meaning, at any other time.
+bool RefusePress();
 // Raised before each click with what takes it.
 Multicast<void(const SceneObject& clicked)>& OnClick();
 

@@ -192,7 +192,7 @@ TEST(Pointer, APressThatIsRefusedDoesNothingNorDoesItsDoubleTap) {
     return std::exchange(clickCount, 0);
   };
   StepFrames(60);
-  Pointer::RefusePress();
+  EXPECT_FALSE(Pointer::RefusePress());
   EXPECT_EQ(tap(), 1) << "no press was under way";
   StepFrames(60);
   Pointer::OnPress() += [](SceneObject*) { Pointer::RefusePress(); };

@@ -230,6 +230,27 @@ TEST_F(Shopping, TheTapThatEndsTheTypingUsesTheCountThatWasTypedOrNothing) {
   EXPECT_EQ(ActorHelper::GetItemNum(2002), 197u);
 }
 
+TEST_F(Shopping, AMistypedCountThatReturnHasEndedIsNotUsedByTheNextTap) {
+  OpenFromBag(2002, 200);
+  const auto type = [this](const std::string& count) {
+    Type("m_inputNum", count);
+    Engine::InputField::Focused()->PressKey(Engine::Key::Enter);
+    Wait(1);
+  };
+  type("201");
+  Tap("m_btnUse");
+  EXPECT_EQ(ActorHelper::GetItemNum(2002), 200u);
+  type("201");
+  Tap("m_dbtnSubtract", "m_btnUse");
+  EXPECT_EQ(ActorHelper::GetItemNum(2002), 1u) << "he has seen it";
+
+  OpenFromBag(2002, 200);
+  type("201");
+  Type("m_inputNum", "12");
+  Tap("m_btnUse");
+  EXPECT_EQ(ActorHelper::GetItemNum(2002), 188u);
+}
+
 TEST_F(Shopping, AChooseBoxGivesWhatIsTickedLast) {
   const uint32_t souls = CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_EQUIP_QIHUN);
   OpenFromBag(2901, 3);

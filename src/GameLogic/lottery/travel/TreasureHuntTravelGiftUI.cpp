@@ -129,6 +129,7 @@ void TravelExchangeRow::Fill(const net::CSTreasureHuntExchangeCfgEntry& exchange
   m_itemCount->Init({.most = left,
                      .affordable = AffordableCount(),
                      .tipAtMost = TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT,
+                     .button = m_btnGet.object(),
                      .onChange = {this, [this] { FillPrice(); }}});
 }
 

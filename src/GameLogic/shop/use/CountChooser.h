@@ -20,6 +20,8 @@ class CountChooser : public CountChooser_tpl {
     TextId tipAtLeast = TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM;
     // Of a typed text that is no count, a negative one included; else the count stays as it was.
     bool garbledMeansMost = false;
+    // What takes the count.
+    Ref<SceneObject> button = {};
     Delegate<void()> onChange = {};
   };
 
@@ -33,11 +35,14 @@ class CountChooser : public CountChooser_tpl {
   uint32_t BestCount() const { return std::min(m_options.affordable, m_options.most); }
   void Step(int direction);
   void TakeTyped(const std::string& text);
+  void OnPressAnywhere(SceneObject* hit);
 
   Options m_options;
   uint32_t m_count = 1;
   int m_heldDirection = 0;
   bool m_isTyping = false;
+  // Another number stands there than he typed last.
+  bool m_isMistyped = false;
 };
 
 }  // namespace TzGame

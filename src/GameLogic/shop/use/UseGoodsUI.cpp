@@ -64,6 +64,7 @@ void UseGoodsUI::Init(const UseGoodsParam& param) {
                      .first = param.m_UseGoodsType == UseGoodsType::DecomposeGoods ? 1 : most,
                      .tipAtMost = JoinsFragments() ? TextDefine::ID_LABEL_EQUIP_COMPOSE_ADD_TIP
                                                    : TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM,
+                     .button = m_btnUse.object(),
                      .onChange = [this] { ShowDecompose(); }});
   m_btnUse.click([this] { OnClickUseBtn(); });
   m_btnClose.click([this] { Close(); });
