@@ -85,12 +85,13 @@ void InputField::Focus() {
   Show();
 }
 
-// What is still being composed is typed in. A garbled password is dropped, and nobody hears that it has ended.
+// What is still being composed is typed in, but for a password's.
 void InputField::Unfocus() {
   if (Focused() != this) return;
   if (IsGarbled(*this, m_content)) {
-    if (g_isConverted) SetText("");
-    return LoseFocus();
+    SetText("");
+    LoseFocus();
+    return onDropped();
   }
   if (IsComposing()) Type(std::string(m_composition));
   LoseFocus();

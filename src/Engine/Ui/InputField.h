@@ -44,6 +44,8 @@ class InputField : public Control {
 
   Multicast<void(const std::string& text)> onValueChanged;
   Multicast<void(const std::string& text)> onEndEdit;
+  // Instead of the end: an input method has changed the password, which has been dropped.
+  Multicast<void()> onDropped;
 
  private:
   void Operate(PointerAction action, const PointerEvent& event) override;

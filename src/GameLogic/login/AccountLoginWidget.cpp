@@ -1,10 +1,13 @@
 #include "GameLogic/login/AccountLoginWidget.h"
 
+#include "Engine/Ui/InputField.h"
 #include "GameLogic/common/OnEnter.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
+#include "GameLogic/login/LoginDialog.h"
 #include "GameLogic/login/LoginSaveData.h"
 #include "GameLogic/role/DataCenterSys.h"
+#include "GameProto/texts/LoginTexts.h"
 
 namespace TzGame {
 
@@ -12,6 +15,8 @@ void AccountLoginWidget::OnCreate() {
   m_btnLogin.click(Bind<&AccountLoginWidget::OnClickLogin>(this));
   m_btnClose.click(Bind<&AccountLoginWidget::Hide>(this));
   for (const InputHandle& field : {m_user, m_pwd}) OnEnter(*this, field, Bind<&AccountLoginWidget::OnClickLogin>(this));
+  // A tip would not stop his second tap, which would register his account without a password.
+  m_pwd->onDropped += [] { ShowLoginDialog({.content = Tr(TextDefine::ID_LABEL_LOGIN_PASSWORD_DROPPED)}); };
   AddUIEvent(ILoginUI::OnAuthSuccess, Bind<&AccountLoginWidget::Hide>(this));
 
   const auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();

@@ -98,6 +98,7 @@ TEST_F(WindowEvents, APasswordThatAnInputMethodHasTouchedIsDroppedAndThePressDoe
   ObjectHandle(window.Find("m_btn")).click([&clicks] { ++clicks; });
   std::vector<std::string> ends;
   password.ended([&ends](const std::string& text) { ends.push_back(text); });
+  password->onDropped += [&ends] { ends.push_back("dropped"); };
   const auto compose = [this](std::string_view text) {
     Deliver({.edit = WithText(SDL_TextEditingEvent{.type = SDL_TEXTEDITING}, text)});
   };
@@ -113,7 +114,7 @@ TEST_F(WindowEvents, APasswordThatAnInputMethodHasTouchedIsDroppedAndThePressDoe
   type("a1");
   compose("密码");
   pressButton();
-  EXPECT_EQ(password.text(), "a1");
+  EXPECT_EQ(password.text(), "") << "he would type the rest of it behind what is left";
   password.focus();
   compose("密码");
   type("密码");
@@ -132,7 +133,7 @@ TEST_F(WindowEvents, APasswordThatAnInputMethodHasTouchedIsDroppedAndThePressDoe
   compose("mima");
   type("mima");
   pressButton();
-  EXPECT_THAT(ends, testing::ElementsAre("mima"));
+  EXPECT_THAT(ends, testing::ElementsAre("dropped", "dropped", "mima"));
   EXPECT_EQ(clicks, 1);
 }
 

@@ -1,5 +1,6 @@
 #include "Engine/Frame/Frame.h"
 #include "Engine/Io/Preferences.h"
+#include "Engine/Ui/InputField.h"
 #include "GameBase/services/SDKCallback.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/LoginRoad.h"
@@ -33,6 +34,17 @@ TEST_F(Authentication, OnlyTheRightPasswordSignsInAndIsRemembered) {
   Await("the account", [] { return Auth().IsAuthSuccess(); });
   EXPECT_EQ(remembered.Password(), "a b&c");
   EXPECT_FALSE(IsShown(kLogin, "SwitchActFrame"));
+}
+
+TEST_F(Authentication, WhosePasswordAnInputMethodHasChangedIsToldBeforeHeSignsInWithoutOne) {
+  ReachLoginScreen();
+  Type(kLogin, "SwitchActFrame/m_inputUser", "ann");
+  Tap(kLogin, "SwitchActFrame/m_inputPwd");
+  Engine::InputField::Focused()->Compose("密码");
+  Engine::InputField::Focused()->Unfocus();
+  AwaitWindow(kDialog);
+  EXPECT_EQ(DialogText(), Text(TextDefine::ID_LABEL_LOGIN_PASSWORD_DROPPED));
+  EXPECT_EQ(RequestsOf("/auth"), 0);
 }
 
 TEST_F(Authentication, EveryBadReplyShowsItsTextAndKeepsKeyAndPasswordOutOfTheLog) {
