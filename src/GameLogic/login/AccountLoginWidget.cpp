@@ -28,7 +28,8 @@ void AccountLoginWidget::OnClickLogin() {
   auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
   const std::string typed = m_user.text();
   const std::string user = typed.empty() ? stored.GuestName() : typed;
-  const std::string password = m_pwd.text();
+  // A device's own guest has no password: what stands there still is that of the account before.
+  const std::string password = typed.empty() && !user.empty() ? "" : m_pwd.text();
   DataCenterSys::Instance().AuthMgr().RequestAuth(user, password,
                                                   [&stored, user, password] { stored.Store(user, password); });
 }

@@ -145,9 +145,9 @@ class Guests : public LoginRoad {
   Guests() { host->deviceId = "3f2a"; }
 
   // Gives the name of the account that he gets.
-  std::string SignInAgain(const std::string& name) {
+  std::string SignInAgain(const std::string& name, const std::string& password = "") {
     Auth().OnLogoutSuccess();
-    SignIn(name, "");
+    SignIn(name, password);
     Await("the account", [] { return Auth().IsAuthSuccess(); });
     return client.Server().State<StandIn::Players>().FindAccount(Auth().CurrAuthAccount()->uin)->name;
   }
@@ -155,7 +155,8 @@ class Guests : public LoginRoad {
 
 TEST_F(Guests, HaveTheAccountOfTheirDevice) {
   ReachLoginScreen();
-  for (const char* name : {"", "ann", ""}) EXPECT_EQ(SignInAgain(name), *name ? name : "3f2a");
+  EXPECT_EQ(SignInAgain("ann", "secret"), "ann");
+  for (const char* leftThere : {"secret", ""}) EXPECT_EQ(SignInAgain("", leftThere), "3f2a");
   Preferences::Reload();
   EXPECT_THAT(Preferences::GetString(ClientSaveData::GetDataKey<QuickAuthSaveData>()), HasSubstr(R"("uuid":"3f2a")"));
 }
