@@ -243,13 +243,14 @@ TEST_F(ItemWindows, APieceIsDescribedWithItsBonusesStonesAndSuit) {
   EXPECT_EQ(UICommonCfg::RemoveColorFormat(view.suit->wornCount), "已穿戴 2/4");
 }
 
-TEST_F(ItemWindows, ANewPieceIsComparedAtTheHigherOfBothLevels) {
+TEST_F(ItemWindows, ANewPieceIsComparedWithTheLevelAndTheStarsThatItWouldTakeOver) {
   const auto arrowAgainst = [](uint32_t level, const GoodsInfo& worn) {
     return Arrows(DescribeItem(Give(Piece(level, kSword, {.Level = level})), &worn).baseAttrs);
   };
   EXPECT_EQ(arrowAgainst(7, Wear({.Level = 6})), "+");
   EXPECT_EQ(arrowAgainst(2, Wear({.Level = 6})), "=");
-  EXPECT_EQ(arrowAgainst(6, Wear({.Level = 6, .StarLv = 1})), "-");
+  EXPECT_EQ(arrowAgainst(6, Wear({.Level = 6, .StarLv = 1})), "=");
+  EXPECT_EQ(arrowAgainst(7, Wear({.Level = 6, .StarLv = 1})), "+");
 
   const GoodsInfo& worn = Wear({.ExtraAttrData = {{{0, 1, 1, 5}, {0, kDamage, 1, 20}}}});
   const GoodsInfo& found = Give(Piece(9, kSword, {.ExtraAttrData = {{{0, kDamage, 1, 19}, {0, kCritRate, 1, 0.1f}}}}));

@@ -12,6 +12,7 @@
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/role/PieceFight.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/Table.h"
@@ -46,12 +47,6 @@ float ValueAtLevel(const Piece& piece, const ResDef::ResAttrLvImpactData& impact
   return impact.Value * (1 + (prefix ? prefix->LevelParam : 0)) + impact.LvAddValue * static_cast<float>(level);
 }
 
-template <class Piece>
-float StarFactor(const Piece& piece) {
-  const auto* star = piece.GetEquipUpStarLvConfig();
-  return 1 + (star ? star->AttrAddRate : 0);
-}
-
 template <class FixedRow>
 float FixedBonus(const FixedRow* fixed, int attrType) {
   float bonus = 0;
@@ -61,7 +56,7 @@ float FixedBonus(const FixedRow* fixed, int attrType) {
   return bonus;
 }
 
-// A new piece is compared at the level that it could take over from the worn one.
+// A new piece is compared with the level and the stars that it would take over from the worn one.
 template <class FixedRow, class Piece>
 AttrRows BaseAttrsOf(const Piece& piece, const Piece* other) {
   const FixedRow* fixed = Table<FixedRow>().Find(piece.EquipPos(), piece.Level());
@@ -73,11 +68,14 @@ AttrRows BaseAttrsOf(const Piece& piece, const Piece* other) {
     const float own = ValueAtLevel(piece, impact, piece.Level()) + FixedBonus(fixed, impact.DataType);
     float difference = 0;
     if (other != nullptr && other->EquipCfg() != nullptr) {
-      const float theirs = ValueAtLevel(*other, other->EquipCfg()->ImpactData[i], other->Level()) * StarFactor(*other);
-      difference = ValueAtLevel(piece, impact, std::max(piece.Level(), other->Level())) - theirs;
+      const float theirStars = StarRateOf(*other);
+      const float theirs = ValueAtLevel(*other, other->EquipCfg()->ImpactData[i], other->Level()) * (1 + theirStars);
+      difference = ValueAtLevel(piece, impact, std::max(piece.Level(), other->Level())) *
+                       (1 + std::max(StarRateOf(piece), theirStars)) -
+                   theirs;
     }
-    rows.push_back(ComparedRow(LabelOf(impact.DataType), own * StarFactor(piece), AttrHelper::IsRate(impact.DataType),
-                               difference, difference != 0));
+    rows.push_back(ComparedRow(LabelOf(impact.DataType), own * (1 + StarRateOf(piece)),
+                               AttrHelper::IsRate(impact.DataType), difference, difference != 0));
   }
   return rows;
 }
