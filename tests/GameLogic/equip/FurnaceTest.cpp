@@ -52,6 +52,19 @@ TEST_F(GearFurnace, APieceThatWasUnpickedStaysSoUntilAFilterIsChosenAnew) {
   EXPECT_TRUE(IsShown("DecomposeBagEquipItem/m_goSelect"));
 }
 
+TEST_F(GearFurnace, TheFiltersLeaveAPieceWithStarsToThePlayer) {
+  Act([](StandIn::Player& player) {
+    net::CSItemData robe = StandIn::Bag::NewPiece(player, kRobe);
+    robe.Detail.EquipDetail.StarLv = 1;
+    StandIn::Bag::Put(player, robe);
+  });
+  Tap("分解", "m_ddQuality", "Item[2]", "m_btnDecompose");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("请先选择")));
+  Tap("DecomposeBagEquipItem", "m_btnDecompose");
+  AwaitBurst();
+  EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 0);
+}
+
 TEST_F(GearFurnace, APickedPetLeavesTheUnpickedPieceOfItsNumberAlone) {
   constexpr uint32_t kFox = 22001;
   GivePiece(kRobe);

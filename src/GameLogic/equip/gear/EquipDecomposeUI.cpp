@@ -221,7 +221,8 @@ void EquipDecomposeUI::ChooseFilters() {
   ApplyFilters();
 }
 
-// A filter's index is the highest grade or quality that it picks; with both at 0 nothing is picked.
+// A filter's index is the highest grade or quality that it picks; with both at 0 nothing is picked. Pieces with stars
+// are left to the player's own hand.
 void EquipDecomposeUI::ApplyFilters() {
   if (m_tab != DecomposeTabType::Equip) return;
   const int grade = m_ddPinJie.value();
@@ -233,7 +234,7 @@ void EquipDecomposeUI::ApplyFilters() {
     const GoodsInfo& piece = m_listedItems[gid];
     const bool fitsGrade = grade == 0 || (piece.EquipCfg() != nullptr && piece.EquipCfg()->PinJie <= grade);
     const bool fitsQuality = isAnyQuality || piece.EquipQuality() <= quality;
-    const bool isWanted = (grade > 0 || !isAnyQuality) && !m_sparedGids.contains(gid);
+    const bool isWanted = (grade > 0 || !isAnyQuality) && piece.EquipStarLv() == 0 && !m_sparedGids.contains(gid);
     m_pickedPieces.Set(gid, isWanted && fitsGrade && fitsQuality);
   }
   ShowPicks();
