@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "GameProto/ResDef/PetComposeConfig.h"
 #include "GameProto/net/ItemMessages.h"
 #include "GameProto/net/PetMessages.h"
 #include "QorProtoBase/Find.h"
 #include "QorProtoBase/Format.h"
 #include "Support/GameNative/ServedRole.h"
+#include "standin/services/pet/Pets.h"
 
 namespace StandIn {
 namespace {
@@ -24,6 +26,49 @@ TEST(PetService, AFewOfTheCalledPetsAreRareBornAndHaveAFeature) {
   const auto varied = std::ranges::count_if(pets, [](const CSPetEntry& pet) { return pet.IsVaried != 0; });
   EXPECT_THAT(varied, testing::AllOf(testing::Gt(kCalls / 40), testing::Lt(kCalls / 10)));
   for (const CSPetEntry& pet : pets) EXPECT_EQ(pet.IsVaried != 0, pet.VariedTypeID != 0);
+}
+
+struct PetFood : testing::Test {
+  static constexpr uint32_t kFox = 22001, kFruit = 22021, kLevelPill = 22031, kPromotionJade = 22041;
+
+  // Gives its unique id.
+  uint32_t TakeIn(const std::function<void(CSPetEntry&)>& change) {
+    uint32_t gid = 0;
+    server.Act(role.Role(), [&](Player& player) {
+      CSPetEntry& pet = Pets::TakeIn(player, kFox, /*quality=*/1, /*isVaried=*/false);
+      change(pet);
+      gid = pet.PetGID;
+    });
+    return gid;
+  }
+
+  Server server{ServedRole::Options()};
+  ServedRole role{server};
+};
+
+TEST_F(PetFood, WhatWasSpentOnItsLevelsAndPromotionsComesBackAsFromTheFurnace) {
+  const uint32_t eater = TakeIn([](CSPetEntry&) {});
+  const uint32_t food = TakeIn([](CSPetEntry& pet) {
+    pet.Level = 5;
+    pet.PromotionLevel = 3;
+  });
+  EXPECT_EQ(role.Refusal(CSPetQualityUpReq{.MainPetGID = eater, .PetGIDList = {food}}), "");
+  EXPECT_EQ(role.Player().CountOf(kLevelPill), 9) << "four fifths of 2 + 3 + 3 + 4";
+  EXPECT_EQ(role.Player().CountOf(kPromotionJade), 5) << "and of 3 + 4";
+}
+
+TEST_F(PetFood, NoMoreFruitIsEatenThanTheTopGradeNeeds) {
+  const uint32_t eater = TakeIn([](CSPetEntry& pet) {
+    pet.Quality = Pets::kTopQuality;
+    pet.Prefix = Pets::kTopPrefix - 1;
+    pet.Score = Table<ResDef::PetComposeConfig>().Get(pet.Quality, pet.Prefix)->QualityUpNeedScore - 101;
+  });
+  role.Give("灵玉果×30, 千年灵玉果×2");
+  const CSPetQualityUpReq meal = {.MainPetGID = eater, .UseItemInfo = {{30, kFruit}, {2, kFruit + 1}}};
+  EXPECT_EQ(role.Refusal(meal), "");
+  EXPECT_EQ(role.Player().CountOf(kFruit), 30 - 3);
+  EXPECT_EQ(role.Player().CountOf(kFruit + 1), 2);
+  EXPECT_EQ(role.Refusal(meal), "已是红色卓越，品质无可再升");
 }
 
 }  // namespace

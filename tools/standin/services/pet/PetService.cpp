@@ -117,25 +117,36 @@ void AddPoints(net::CSPetEntry& pet, uint32_t points) {
   }
 }
 
+// Of a stack only as much as the pet needs for the top grade.
+void FeedFruit(Player& player, const net::CSPetQualityUpItemInfo& fruit, net::CSPetEntry& pet) {
+  const GoodsConfig& goods = Require(Table<GoodsConfig>().Find(fruit.ItemID), "没有这件物品");
+  Require(goods.Func.FuncValue == GoodsFuncType::GOODS_FUNCTYPE_PET_QUALITY, "这件物品不能喂食");
+  uint32_t eaten = 0;
+  for (; eaten < fruit.ItemCnt && !Pets::IsTopGrade(pet); ++eaten) {
+    AddPoints(pet, static_cast<uint32_t>(goods.Func.ArrFuncParam[0]));
+  }
+  player.Pay(Price::Goods(fruit.ItemID, eaten));
+}
+
+// What has been spent on the food's levels and promotions comes back as from the furnace.
 net::CSPetQualityUpRes Feed(Player& player, const net::CSPetQualityUpReq& request) {
   Require(!request.PetGIDList.empty() || !request.UseItemInfo.empty(), "请先选择喂食之物");
   const net::CSPetEntry& fed = Pets::Owned(player, request.MainPetGID);
   Require(!Pets::IsTopGrade(fed), "已是红色卓越，品质无可再升");
   uint32_t points = 0;
+  Returns returns;
   for (const uint32_t gid : request.PetGIDList) {
     const net::CSPetEntry& food = Pets::Owned(player, gid);
     Require(gid != request.MainPetGID && food.IsLock == 0, "已锁定的灵宠不能喂食");
     points += PointsOf(food);
+    AddLevelsOf(food, returns);
+    AddPromotionsOf(food, returns);
     Pets::Remove(player, gid);
-  }
-  for (const net::CSPetQualityUpItemInfo& item : request.UseItemInfo) {
-    const GoodsConfig& goods = Require(Table<GoodsConfig>().Find(item.ItemID), "没有这件物品");
-    Require(goods.Func.FuncValue == GoodsFuncType::GOODS_FUNCTYPE_PET_QUALITY, "这件物品不能喂食");
-    player.Pay(Price::Goods(item.ItemID, item.ItemCnt));
-    points += static_cast<uint32_t>(goods.Func.ArrFuncParam[0]) * item.ItemCnt;
   }
   net::CSPetEntry& pet = Pets::Owned(player, request.MainPetGID);
   AddPoints(pet, points);
+  for (const net::CSPetQualityUpItemInfo& item : request.UseItemInfo) FeedFruit(player, item, pet);
+  PayBack(player, returns);
   Pets::TellAll(player);
   return {.QualityUpRet = static_cast<uint8_t>(net::PET_QUALITY_UP_RET::PET_QUALITY_UP_RET_SUCC), .MainPet = pet};
 }
