@@ -1,5 +1,6 @@
 #include "GameLogic/equip/GearPlay.h"
 #include "GameLogic/events/IShopUI.h"
+#include "GameProto/net/CSEquipXilianRes.h"
 #include "Support/GameProto/TestTables.h"
 
 namespace TzGame {
@@ -72,6 +73,22 @@ TEST_F(GearForging, OnlyClosingLeadsOutOfARefiningThatIsRefusedAndTheLastPrefixI
   Tap("EquipXiLianUI/m_btnClose");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("极致"), HasSubstr("没有待定"), HasSubstr("没有待定")));
   EXPECT_EQ(TopWindow(), "EquipForgeUI");
+}
+
+TEST_F(GearForging, ARollWhoseAnswerIsLostIsSeenBeforeItIsTaken) {
+  ChangeSword([](auto& sword) { sword.Quality = 2; });
+  SetBalance(kQiHun, 100);
+  OpenForge();
+  Tap("重铸", "m_btnXiLian");
+  const std::string first = TextOf("m_vlayAfter/m_textValue");
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSEquipXilianRes::kCmd};
+  Tap("m_btnContinue");
+  Wait(15);
+  TakeProblems();  // the time-out
+  const std::string second = TextOf("m_vlayAfter/m_textValue");
+  EXPECT_NE(second, first);
+  Tap("m_btnOk");
+  EXPECT_EQ(TextOf("AttrRow[1]/m_textVal"), second);
 }
 
 TEST_F(GearForging, AStoneGoesIntoAnOpenHoleOfItsTypeAndComesOutAgain) {

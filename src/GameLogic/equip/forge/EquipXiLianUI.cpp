@@ -17,6 +17,15 @@ EquipProTipItemParam RefinedRowOf(const ForgePiece& piece, const net::CSExtraAtt
 }  // namespace
 
 void EquipXiLianUI::Init(const ForgeKind& kind, uint32_t gid) {
+  m_gid = gid;
+  if (std::exchange(m_kind, &kind) != nullptr) return Fill();
+  live([this] { Fill(); }, kind.traits.piecesChanged);
+}
+
+// A roll whose answer is lost comes with the pieces alone.
+void EquipXiLianUI::Fill() {
+  const ForgeKind& kind = *m_kind;
+  const uint32_t gid = m_gid;
   const std::optional<ForgePiece> piece = kind.Piece(gid);
   if (!piece) return Close();
   kind.DrawCell(gid, PinJieBadge::Show, m_itemPiece.as<EquipItem>());
