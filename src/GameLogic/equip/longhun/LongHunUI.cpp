@@ -9,6 +9,7 @@
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ILongHunUI.h"
+#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/FuncOpenMgr.h"
@@ -54,6 +55,7 @@ void LongHunUI::OnCreate() {
   m_btnGetEquip.click([this] {
     Close();
     HomePages::Choose(GameMainButton::BtnShop);
+    IShopUI::ShowLongHunBoxes();
   });
   live([this] { Fill(); }, ILongHunUI::PlayerLongHunDataChange, ILongHunUI::OnLongHunSkillDataChange,
        ILongHunUI::OnLongHunTaskDataChange, IActorLogicEvent::OnMainPlayerEquipChange,
