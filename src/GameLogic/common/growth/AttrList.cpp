@@ -19,8 +19,8 @@ constexpr float kLowestAiryRow = 36;
 // `next` is null without a next step.
 AttrStep StepOf(const ResDef::ResAttrImpactData& kind, float now, const float* next, const std::string& prefix) {
   const bool isPercent = AttrHelper::ShowsAsPercent(kind.DataType, kind.AddType);
-  // Whole numbers would hide a small rise.
-  const bool inTenths = !isPercent && next != nullptr && *next > now && std::floor(*next) == std::floor(now);
+  // Whole numbers would hide a rise by less than one, or make it one.
+  const bool inTenths = !isPercent && next != nullptr && *next > now && std::round((*next - now) * 10) < 10;
   const auto text = [isPercent, inTenths](double value) {
     return inTenths ? GeneralText(value) : AttrHelper::ValueText(static_cast<float>(value), isPercent);
   };
