@@ -55,4 +55,15 @@ void Cost::ConfirmAndSpend(const Delegate<void()>& request) const {
   if (Check(request)) ActorHelper::ShowConfirmUICostDiamond(currency, amount, request);
 }
 
+StepRun StepRun::Of(std::span<const Cost> steps) {
+  StepRun run;
+  for (const Cost& step : steps) {
+    const Cost total = {step.itemId, run.total.itemCount + step.itemCount, step.currency,
+                        run.total.amount + step.amount};
+    if (run.count > 0 && !total.IsMet()) break;
+    run = {run.count + 1, total};
+  }
+  return run;
+}
+
 }  // namespace TzGame

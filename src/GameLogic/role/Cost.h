@@ -5,6 +5,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 
 #include "GameProto/ResDef/CurrencyType.h"
 #include "QorProtoBase/Delegate.h"
@@ -41,6 +42,17 @@ struct Cost {
   uint32_t itemCount = 0;
   ResDef::CurrencyType currency{};
   uint32_t amount = 0;
+};
+
+// The steps that one tap takes at once: as many as he can pay, and always the first.
+struct StepRun {
+  static constexpr size_t kMostSteps = 10;
+
+  // All steps cost the same material and the same currency.
+  static StepRun Of(std::span<const Cost> steps);
+
+  uint32_t count = 0;
+  Cost total;
 };
 
 template <class Row>

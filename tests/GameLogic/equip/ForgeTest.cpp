@@ -15,12 +15,16 @@ TEST_F(GearForging, TenLevelsGoAsFarAsGoldAndTheRolesLevel) {
   SetBalance(Currency::CURRENCY_GOLD, 650);
   OpenForge();
   EXPECT_EQ(TextOf("m_textNextVal"), "12");
+  EXPECT_EQ(TextOf("m_btnLevelUpTen/m_textName"), "升3级");
+  EXPECT_EQ(TextOf("m_btnLevelUpTen/m_textCost"), "600");
   Tap("m_btnLevelUpTen");
   EXPECT_EQ(TextOf("m_textLevel"), "4/20");
   EXPECT_EQ(Balance(Currency::CURRENCY_GOLD), 50);
 
   SetBalance(Currency::CURRENCY_GOLD, 1'000'000);
-  Tap("m_btnLevelUpTen", "m_btnLevelUpTen", "m_btnLevelUpOne");
+  Tap("m_btnLevelUpTen");
+  EXPECT_EQ(TextOf("m_btnLevelUpTen/m_textName"), "升6级") << "to the role's level";
+  Tap("m_btnLevelUpTen", "m_btnLevelUpOne");
   EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("等级上限")));
   EXPECT_EQ(TextOf("m_itemAttrs/m_textVal"), "58") << "8, 2 a level, and 5 for every tenth";
   Restart();

@@ -1,6 +1,7 @@
 #include "GameLogic/equip/forge/ForgeLevelPage.h"
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameLogic/common/growth/GrowthUnit.h"
@@ -22,6 +23,15 @@ void ForgeLevelPage::Fill(const ForgePiece& piece) {
   piece.nextLevel ? m_itemCost->Fill(piece.levelCost) : m_itemCost->FillNote(Tr(TextDefine::ID_TIPS_HORSE_LV_LIMIT));
 
   const bool isAtCap = piece.nextLevel && level >= cap;
+  const size_t roomBelowCap = cap > level ? cap - level : 0;
+  const StepRun run = StepRun::Of(std::span(piece.levelCosts).first(std::min(piece.levelCosts.size(), roomBelowCap)));
+  m_btnLevelUpTen.m_textName.text(
+      Tr(TextDefine::ID_LABEL_EQUIP_RAISE_LEVELS, run.count != 0 ? run.count : StepRun::kMostSteps));
+  m_btnLevelUpTen.m_textCost.show(run.count != 0);
+  m_btnLevelUpTen.m_imgCost.show(run.count != 0);
+  if (run.count != 0) {
+    ShowCost(m_btnLevelUpTen.m_textCost, m_btnLevelUpTen.m_imgCost, run.total.currency, run.total.amount);
+  }
   m_btnLevelUpTen.grey(!piece.nextLevel || isAtCap);
   m_btnLevelUpOne.grey(!piece.nextLevel || isAtCap);
   m_btnLevelUpOne.m_textName.text(isAtCap ? Tr(Kind().traits.needsForNextLevel, cap + 1)

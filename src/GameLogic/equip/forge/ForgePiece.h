@@ -66,6 +66,8 @@ struct ForgePiece {
   std::optional<NextPrefix> nextPrefix;
   std::optional<NextStar> nextStar;
 
+  // Of the levels that one tap can add, as far as there are any.
+  std::vector<Cost> levelCosts;
   Cost levelCost = Cost::Money(ResDef::CurrencyType::CURRENCY_GOLD, 0);
   Cost reforgeCost = levelCost;
   Cost refineCost = levelCost;
@@ -107,6 +109,9 @@ void ForgePiece::ReadSteps() {
   const auto& levels = Table<typename Tables::Level>();
   if (const auto* level = levels.Find(rank.level)) levelCost = Cost::Of(*level);
   if (levels.Find(rank.level + 1)) nextLevel = PieceFactors::Of<Tables>(rank.NextLevel());
+  for (uint32_t level = rank.level; levelCosts.size() < StepRun::kMostSteps && levels.Find(level + 1); ++level) {
+    if (const auto* row = levels.Find(level)) levelCosts.push_back(Cost::Of(*row));
+  }
 
   const auto& prefixes = Table<typename Tables::Prefix>();
   const ResDef::PieceRank reforged = rank.NextPrefix();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "GameLogic/common/FullWindow.h"
+#include "GameLogic/role/Cost.h"
 #include "UI/equip/LongHun.ui.h"
 
 namespace TzGame {
@@ -9,6 +10,7 @@ namespace TzGame {
 class LongHunUIBasePage : public LongHunUIBasePage_tpl {
   void OnCreate() override;
   void Fill();
+  void FillTen(const StepRun& run);
 };
 
 }  // namespace TzGame

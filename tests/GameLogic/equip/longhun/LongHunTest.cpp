@@ -49,8 +49,13 @@ class DragonSoul : public PlayedVeteran {
 
 TEST_F(DragonSoul, TenLevelsStopAtTheBreakthroughAndTheLevelCapsThePieces) {
   const int64_t powerBefore = Power();
+  const uint32_t goldBefore = CurrentRole()->Gold();
   Open();
+  const std::string price = TextOf("m_btnUpLvTen/m_textCost");
+  EXPECT_EQ(TextOf("m_btnUpLvTen/m_textName"), "升2级");
+  EXPECT_EQ(TextOf("m_textMaterial"), "38");
   Tap("m_btnUpLvTen");
+  EXPECT_EQ(price, std::to_string(goldBefore - CurrentRole()->Gold()));
   EXPECT_EQ(TextOf("m_textLv"), "10级");
   EXPECT_FALSE(IsShown("m_btnUpLv"));
   Tap("m_btnBreak");
