@@ -22,9 +22,11 @@ using ResDef::FuncIdDef;
 constexpr int kIdleDifficulty = static_cast<int>(ResDef::LevelDifficultType::DifficultNormal);
 constexpr uint32_t kVeteranIdleSeconds = 3 * kHour;
 
+// Goods come at the end of so many minutes, and those that had begun at the last fetch count for the next ones.
 struct IdleCount {
-  int64_t minutes = 0;  // since the last fetch, that are in the rewards already
-  STORED(IdleCount, minutes)
+  int64_t minutes = 0;  // that are in the rewards already, with the begun ones
+  int64_t begunSeconds = 0;
+  STORED(IdleCount, minutes, begunSeconds)
 };
 
 const ResDef::ChapterConfig& IdleChapter(const Player& player) {
@@ -33,9 +35,17 @@ const ResDef::ChapterConfig& IdleChapter(const Player& player) {
 
 int64_t IdleSeconds(const Player& player) { return int64_t{player.Now()} - player.Data().GuaJiData.LastFetchTime; }
 
-void BeginIdling(Player& player, uint32_t since) {
+int64_t SecondsPerThrow() { return std::max(IntParam(FuncIdDef::GuaJiBootyAwardInterval), int{kMinute}); }
+
+// With those that had begun before the last fetch.
+int64_t GatheringSeconds(const Player& player) {
+  return player.Kept<IdleCount>().begunSeconds +
+         std::min<int64_t>(IdleSeconds(player), IntParam(FuncIdDef::GuaJiMaxTime));
+}
+
+void BeginIdling(Player& player, uint32_t since, int64_t begunSeconds = 0) {
   player.Data().GuaJiData = {.IsOpen = 1, .LastFetchTime = since};
-  player.Kept<IdleCount>() = {};
+  player.Kept<IdleCount>() = {.minutes = begunSeconds / kMinute, .begunSeconds = begunSeconds};
 }
 
 void GatherIdleRewards(Player& player) {
@@ -43,7 +53,7 @@ void GatherIdleRewards(Player& player) {
     if (HasCleared(player, {1, kIdleDifficulty})) BeginIdling(player, player.Now());
     return;
   }
-  const int64_t minutes = std::min<int64_t>(IdleSeconds(player), IntParam(FuncIdDef::GuaJiMaxTime)) / kMinute;
+  const int64_t minutes = GatheringSeconds(player) / kMinute;
   const int64_t counted = std::as_const(player).Kept<IdleCount>().minutes;
   if (minutes <= counted) return;
   player.Kept<IdleCount>().minutes = minutes;
@@ -59,7 +69,7 @@ void GatherIdleRewards(Player& player) {
   Rewards::Add(gathered, Rewards::Money(CurrencyType::CURRENCY_GOLD, gained(chapter.GuaJiGoldValue * kMinute)));
   Rewards::Add(gathered, Rewards::Money(CurrencyType::CURRENCY_XIUWEI, gained(level.GuaJiXiuWei)));
 
-  const int64_t minutesAThrow = std::max<int64_t>(IntParam(FuncIdDef::GuaJiBootyAwardInterval) / kMinute, 1);
+  const int64_t minutesAThrow = SecondsPerThrow() / kMinute;
   for (int64_t thrown = counted / minutesAThrow; thrown < minutes / minutesAThrow; ++thrown) {
     Rewards::Add(gathered, Rewards::Roll(chapter.GuaJiItemBooty, player.Base().Level, player.Luck()));
   }
@@ -70,7 +80,7 @@ net::CSFetchGuaJiAwardRes FetchIdleRewards(Player& player, const net::CSFetchGua
   Require(IdleSeconds(player) >= IntParam(FuncIdDef::GuaJiFetchAwardInterval), "收益还在积攒，稍后再来领取");
   GatherIdleRewards(player);
   const RewardList gathered = player.Data().GuaJiData.BootyList;
-  BeginIdling(player, player.Now());
+  BeginIdling(player, player.Now(), GatheringSeconds(player) % SecondsPerThrow());
   player.Did({kFetchedIdleDeed});
   return {.BootyList = player.Grant(gathered)};
 }
