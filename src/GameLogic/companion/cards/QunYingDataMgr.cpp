@@ -90,8 +90,9 @@ const net::CSTakeCardBaseData* QunYingDataMgr::GetTakeCardData(TakeCardType pool
   return FindIn(m_state.pools, pool);
 }
 
+// By the clock that is never ahead of the server's, which would take the price.
 bool QunYingDataMgr::IsFree(const net::CSTakeCardBaseData& pool) {
-  return pool.GetTime != 0 && pool.RemainFreeCount != 0 && TimeUtil::GetServerSeconds() >= int64_t{pool.GetTime};
+  return pool.GetTime != 0 && pool.RemainFreeCount != 0 && TimeUtil::GetServerDetailSeconds() >= pool.GetTime;
 }
 
 bool QunYingDataMgr::IsCanFreeTakeCard() const {

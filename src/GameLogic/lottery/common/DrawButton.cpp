@@ -35,7 +35,10 @@ PriceFace PriceOfDraw(const DrawOffer& offer) {
 
 bool DrawOffer::IsOver() const { return activity && !ActivityDataMgr::Instance().IsActivtyOpen(*activity); }
 
-bool DrawOffer::IsFree() const { return freeFrom && TimeUtil::GetServerSeconds() >= *freeFrom && !IsOver(); }
+// By the clock that is never ahead of the server's, which would take the price.
+bool DrawOffer::IsFree() const {
+  return freeFrom && TimeUtil::GetServerDetailSeconds() >= static_cast<double>(*freeFrom) && !IsOver();
+}
 
 bool DrawOffer::TakesTicket() const { return ticket && ActorHelper::GetItemNum(ticket->itemId) >= ticket->itemCount; }
 
