@@ -8,6 +8,7 @@
 #include "GameProto/net/CumulativeChargeMessages.h"
 #include "GameProto/net/CustomBossMessages.h"
 #include "GameProto/net/FestivalChargeMessages.h"
+#include "GameProto/net/FestivalSignInMessages.h"
 #include "GameProto/net/FireworksMessages.h"
 #include "GameProto/net/FundMessages.h"
 #include "GameProto/net/IslandGiftMessages.h"
@@ -217,6 +218,17 @@ TEST_F(Leftovers, WhatWasEarnedAndNotClaimedComesOnceAfterTheEnd) {
     role.Skip(60 * kDay);
     EXPECT_THAT(MailsOf(earned.title), testing::Not(testing::Contains(Goods(Rewards::Parse(earned.left)))));
   }
+}
+
+TEST_F(Leftovers, GiftsOfLoginDaysComeByMailUnlessTheyWereTaken) {
+  role.Skip(2 * kDay);
+  role.Skip(kDay);
+  ASSERT_EQ(role.Refusal(CSFestivalSignActSignReq{1}), "");
+  role.Skip(4 * kDay);
+  EXPECT_THAT(MailsOf("佳节连登"), IsEmpty());
+  role.Skip(4 * kDay);
+  const std::string secondToFourth = "历练丹×1, 体力×30, 侠客帖×1, 玄铁×20, 钱袋×1, 流云锦×1, 精铁钥匙×1";
+  EXPECT_THAT(MailsOf("佳节连登"), ElementsAre(Goods(Rewards::Parse(secondToFourth))));
 }
 
 TEST_F(Leftovers, TurnsThatARechargeHadEarnedAreMadeAfterTheEnd) {

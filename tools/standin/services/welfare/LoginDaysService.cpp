@@ -3,6 +3,7 @@
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/DayTrack.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -36,6 +37,13 @@ void RegisterLoginDaysService(Server& server) {
   Serve<net::CSFestivalSignActSignReq>(server, ClaimLoginDay);
   OnTick(server, [](Player& player) {
     if (RoundOf(player, kFestivalSign).isOpen) ThisRound<DayTrack>(player, kFestivalSign).Mark(player);
+  });
+  OnRoundOver<DayTrack>(server, kFestivalSign, [](Player& player, const DayTrack& days) {
+    RewardList gifts;
+    for (const auto& day : kLoginDays->ConfigList) {
+      if (days.StateOf(static_cast<int>(day.Days)) == ClaimState::Ready) Rewards::Add(gifts, day.BootyAwardList);
+    }
+    SendLeftovers(player, "佳节连登", gifts);
   });
 }
 
