@@ -8,6 +8,7 @@
 #include "Support/GameNative/ServedRole.h"
 #include "standin/play/ComputerRoles.h"
 #include "standin/services/mainui/Functions.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -77,6 +78,31 @@ TEST_F(SectPeople, ACloseFriendBecomesAPartnerForDualCultivationOnceADay) {
   EXPECT_EQ(Npc().IsXiaLv, 0);
   EXPECT_EQ(Npc().HaoGanDuLv, 2u);
   EXPECT_EQ(role.Refusal(CSXiaLvShuangXiuReq{kFriend}), "对方不是你的侠侣");
+}
+
+TEST_F(SectPeople, WhoLeavesHisSectKeepsWhatHeHasEarnedAndPaidFor) {
+  constexpr uint32_t kErrand = 34101;
+  const auto mailed = [this] {
+    int count = 0;
+    for (const CSMailData& mail : role.Player().Kept<Mailbox>().mails) count += mail.Title == "青云观";
+    return count;
+  };
+  role.Give("门派贡献×1000");
+  ASSERT_EQ(role.Refusal(CSMenPaiStartTaskReq{kErrand}), "");
+  ASSERT_EQ(role.Refusal(CSLeaveMenPaiReq{}), "");
+  EXPECT_EQ(mailed(), 0) << "it was not done";
+
+  ASSERT_EQ(role.Refusal(CSJoinMenPaiReq{1}), "");
+  ASSERT_EQ(role.Refusal(CSMenPaiStartTaskReq{kErrand}), "");
+  ASSERT_EQ(role.Refusal(CSMenPaiStartXiuLianReq{1}), "");
+  role.Skip(kDay);
+  ASSERT_EQ(role.Refusal(CSLeaveMenPaiReq{}), "");
+  EXPECT_EQ(mailed(), 1);
+  ASSERT_EQ(role.Refusal(CSJoinMenPaiReq{1}), "");
+  EXPECT_EQ(role.Refusal(CSMenPaiFinishTaskReq{kErrand}), "并未领这桩差事");
+  const int64_t before = XiuWei();
+  EXPECT_EQ(role.Refusal(CSMenPaiFinishXiuLianReq{}), "");
+  EXPECT_GT(XiuWei(), before);
 }
 
 TEST_F(SectPeople, PracticeTakesItsTimeAndAMasterDoublesIt) {

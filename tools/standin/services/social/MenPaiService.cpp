@@ -8,6 +8,7 @@
 #include "standin/services/mainui/Functions.h"
 #include "standin/services/role/RoleViews.h"
 #include "standin/services/shop/Privileges.h"
+#include "standin/services/social/Mail.h"
 #include "standin/services/social/MenPai.h"
 
 namespace StandIn {
@@ -44,14 +45,31 @@ void JoinSect(Player& player, const net::CSJoinMenPaiReq& request) {
   if (isNew && !encounters.empty()) MenPai::OfferEncounter(player, encounters.front()->QiYuID);
 }
 
-// The friends and the offices stay, what was under way ends.
+bool IsDone(const Player& player, const net::CSMenPaiTaskData& running) {
+  const auto* task = Table<MenPaiTaskConfig>().Find(running.TaskID);
+  return task != nullptr && player.Now() >= running.StartTaskTime + task->TaskTime;
+}
+
+RewardList RewardsOf(Player& player, const net::CSMenPaiTaskData& done) {
+  const auto& task = Require(Table<MenPaiTaskConfig>().Get(done.TaskID), Refusal::ServerFault);
+  RewardList rewards = Rewards::Roll(task.BootyID, player.Base().Level, player.Luck());
+  const int64_t extra = PrivilegeOf(player, PrivilegeType::PRIVILEGE_MENPAI_TASK);
+  for (net::CSBootyAwardItem& reward : rewards.AwardItem) {
+    reward.AwardItemCnt =
+        static_cast<int32_t>(reward.AwardItemCnt * (net::PrivilegeVal::kOne + extra) / net::PrivilegeVal::kOne);
+  }
+  return rewards;
+}
+
+// The friends and the offices stay, and practice that is paid for goes on in the next sect. An errand that is done is
+// paid; one that is not ends.
 void LeaveSect(Player& player, const net::CSLeaveMenPaiReq&) {
   const auto& sect = Require(Table<MenPaiBaseConfig>().Get(MenPai::Membership(player).MenPaiID), Refusal::ServerFault);
   player.Pay(kContribution, Discounted(player, PrivilegeType::PRIVILEGE_LEAVE_MENPAI, sect.NeedGongXian));
   CSNotifyMenPaiData& data = player.Synced<CSNotifyMenPaiData>();
+  if (IsDone(player, data.MenPaiTaskData)) SendLeftovers(player, sect.Name, RewardsOf(player, data.MenPaiTaskData));
   data.MenPaiBaseData = {};
   data.MenPaiTaskData = {};
-  data.MenPaiXiuLianData.StartXiuLianTime = 0;
   data.MenPaiEventData.MenPaiEventList.clear();
   player.Synced<net::CSNotifyMenPaiQiYu>().QiYuList.clear();
 }
@@ -99,18 +117,9 @@ void StartTask(Player& player, const net::CSMenPaiStartTaskReq& request) {
 RewardList FinishTask(Player& player, const net::CSMenPaiFinishTaskReq& request) {
   net::CSMenPaiTaskData& running = player.Synced<CSNotifyMenPaiData>().MenPaiTaskData;
   Require(running.TaskID != 0 && running.TaskID == request.TaskID, "并未领这桩差事");
-  const auto& task = Require(Table<MenPaiTaskConfig>().Get(running.TaskID), Refusal::ServerFault);
-  Require(player.Now() >= running.StartTaskTime + task.TaskTime, "差事还未办完");
-  running = {};
-  MenPai::Log(player, net::MenPaiEventType::MENPAI_EVENT_TASK_FINISH, task.TaskID);
-
-  RewardList rewards = Rewards::Roll(task.BootyID, player.Base().Level, player.Luck());
-  const int64_t extra = PrivilegeOf(player, PrivilegeType::PRIVILEGE_MENPAI_TASK);
-  for (net::CSBootyAwardItem& reward : rewards.AwardItem) {
-    reward.AwardItemCnt =
-        static_cast<int32_t>(reward.AwardItemCnt * (net::PrivilegeVal::kOne + extra) / net::PrivilegeVal::kOne);
-  }
-  return player.Grant(rewards);
+  Require(IsDone(player, running), "差事还未办完");
+  MenPai::Log(player, net::MenPaiEventType::MENPAI_EVENT_TASK_FINISH, running.TaskID);
+  return player.Grant(RewardsOf(player, std::exchange(running, {})));
 }
 
 void BeginSectDay(Player& player) {
