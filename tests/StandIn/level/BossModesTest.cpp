@@ -51,6 +51,32 @@ TEST_F(BossModes, TheFirstSkillsAreRolledForAPriceTakenWholeAndCarriedIntoTheFig
   EXPECT_EQ(Stage().HasWorldBossData, 1);
 }
 
+TEST_F(BossModes, WhoHasMissedARollGetsItUnpaidAndCanGoOn) {
+  const auto roll = [this](uint32_t eventGid) {
+    return m_role->Ask<net::CSBossReRandSkillRes>(net::CSBossReRandSkillReq{eventGid});
+  };
+  const auto diamonds = [this] { return m_role->Player().Balance(ResDef::CurrencyType::CURRENCY_DIAMOND); };
+  ASSERT_EQ(Start(kWorldBossChapter), "");
+  const uint32_t first = WinFirstStage().EventGID;
+  const auto missed = roll(first);
+  const int64_t left = diamonds();
+  const auto seen = roll(first);
+  EXPECT_THAT(seen.EventData.SkillList, ElementsAreArray(missed.EventData.SkillList));
+  EXPECT_EQ(seen.ReRandNum, 1);
+  EXPECT_EQ(diamonds(), left);
+
+  const auto missedAgain = roll(seen.EventData.EventGID);
+  EXPECT_EQ(missedAgain.ReRandNum, 2);
+  EXPECT_LT(diamonds(), left);
+  const net::CSBossConfirmSelectSkillReq confirm{seen.EventData.EventGID};
+  for (int time = 0; time < 2; ++time) {
+    EXPECT_THAT(m_role->Ask<net::CSBossConfirmSelectSkillRes>(confirm).SkillList,
+                ElementsAreArray(missedAgain.EventData.SkillList));
+  }
+  EXPECT_EQ(PassGate(), "");
+  EXPECT_THAT(Hero().SkillList, SizeIs(6));
+}
+
 TEST_F(BossModes, AnOfferThatIsLeftOpenComesAgainAfterARestart) {
   ASSERT_EQ(Start(kWorldBossChapter), "");
   const net::CSLevelEventData offer = WinFirstStage();

@@ -244,6 +244,8 @@ void EnterAgain(Player& player) {
   ChapterRun& run = player.Kept<ChapterRun>();
   Require(run.IsUnderWay() && !run.isStopped, "没有进行中的章节");
   run.reRollCount = 0;  // the client begins to count anew, too
+  // It hears of them again with the win.
+  run.advertPicks.clear();
   LevelEvents::PartBoxes(run);
   if (RelayRooms::IsOpen(player.GetServer(), run.open.push.RelayRoomInfo)) return player.PushAfter(run.open.push);
   if (run.open.report) TakeReport(*run.open.report, run.hero.state);

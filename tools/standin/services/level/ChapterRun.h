@@ -40,6 +40,13 @@ struct EventAnswer {
   STORED(EventAnswer, eventGid, answer)
 };
 
+// The event that the last re-roll of first skills has closed, and the one that it has opened.
+struct SkillReRoll {
+  uint32_t oldGid = 0;
+  uint32_t newGid = 0;
+  STORED(SkillReRoll, oldGid, newGid)
+};
+
 struct ChapterRun {
   bool IsUnderWay() const { return chapter.Difficult != 0; }
   bool IsStageWon() const { return clearedCount > stage; }
@@ -63,9 +70,12 @@ struct ChapterRun {
 
   std::vector<net::CSLevelEventData> events;  // not answered yet
   EventAnswer lastAnswer;
+  // Events of which nothing but an advert's answer has told.
+  std::set<uint32_t> advertPicks;
   std::set<int> boughtGoods;  // of this stage's merchant
   int evilCount = 0;
   int reRollCount = 0;
+  SkillReRoll lastReRoll;
   std::optional<net::CSLevelEventData> firstSkills;  // once they are taken
 
   // All from the server's own replays.
@@ -75,7 +85,8 @@ struct ChapterRun {
   int fightSeconds = 0;  // that the last battle took
 
   STORED(ChapterRun, chapter, team, stage, clearedCount, hasWonFight, isStopped, gateType, hero, open, lastWin, events,
-         lastAnswer, boughtGoods, evilCount, reRollCount, firstSkills, booty, damageOf, lastResult, fightSeconds)
+         lastAnswer, advertPicks, boughtGoods, evilCount, reRollCount, lastReRoll, firstSkills, booty, damageOf,
+         lastResult, fightSeconds)
 };
 
 // Those who fight in his chapter, the leader first; he alone, unless he has mates.

@@ -19,19 +19,28 @@ void Offer(Player& player, net::LevelEventType type, int count) {
   if (FindIn(run.events, &net::CSLevelEventData::EventType, type) == nullptr) LevelEvents::Offer(player, type, count);
 }
 
+uint32_t MeantGid(const Player& player, uint32_t eventGid) {
+  const SkillReRoll& last = player.Kept<ChapterRun>().lastReRoll;
+  return eventGid == last.oldGid ? last.newGid : eventGid;
+}
+
 ReRolled ReRoll(Player& player, uint32_t eventGid, net::LevelEventType type, int priceId) {
-  const net::CSLevelEventData old = TakeOffer(player, eventGid, type);
   ChapterRun& run = player.Kept<ChapterRun>();
+  if (const uint32_t unseen = MeantGid(player, eventGid); unseen != eventGid) {
+    return {Require(FindIn(run.events, &net::CSLevelEventData::EventGID, unseen), "机缘已过"), run.reRollCount};
+  }
+  const net::CSLevelEventData old = TakeOffer(player, eventGid, type);
   player.Pay(Price::Ladder(priceId, ++run.reRollCount));
-  LevelEvents::Offer(player, type, old.SkillCount());
-  run.events.back().EventGID = eventGid;
-  return {run.events.back(), run.reRollCount};
+  const net::CSLevelEventData rolled = LevelEvents::Offer(player, type, old.SkillCount());
+  run.lastReRoll = {eventGid, rolled.EventGID};
+  return {rolled, run.reRollCount};
 }
 
 List<int32_t> Confirm(Player& player, uint32_t eventGid, net::LevelEventType type) {
   ChapterRun& run = player.Kept<ChapterRun>();
-  if (run.firstSkills && run.firstSkills->EventGID == eventGid) return run.firstSkills->SkillList;
-  run.firstSkills = TakeOffer(player, eventGid, type);
+  const uint32_t meant = MeantGid(player, eventGid);
+  if (run.firstSkills && run.firstSkills->EventGID == meant) return run.firstSkills->SkillList;
+  run.firstSkills = TakeOffer(player, meant, type);
   LevelEvents::Learn(player, run.firstSkills->SkillList);
   return run.firstSkills->SkillList;
 }

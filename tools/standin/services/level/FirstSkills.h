@@ -19,10 +19,13 @@ struct ReRolled {
 // The stage's answer carries it. One that is still open stays as it is.
 void Offer(Player& player, net::LevelEventType type, int count);
 
-// Both refuse an event of another type. The offer keeps its id, so that a client which misses the answer can go on.
+// Both refuse an event of another type. A client that has missed the answer to a re-roll still names the offer before:
+// it gets the one that it has paid for.
 ReRolled ReRoll(Player& player, uint32_t eventGid, net::LevelEventType type, int priceId);
 // Gives the skills learned; to a repeat, the same ones without learning them again.
 List<int32_t> Confirm(Player& player, uint32_t eventGid, net::LevelEventType type);
+// The event that such a client means.
+uint32_t MeantGid(const Player& player, uint32_t eventGid);
 
 // Each mode has a pair of requests of its own. The price is one of LadderPriceConfig.
 template <class ReRollRequest, class ConfirmRequest>

@@ -40,6 +40,10 @@ net::CSWatchAdRewardRes RewardAdvert(Player& player, int32_t typeNumber, const L
   const auto* reward = OnAdvert.Find(player.GetServer(), type);
   Require(config != nullptr && !config->IsClose && reward != nullptr, "暂时没有可看的广告");
 
+  net::CSWatchAdRewardRes answer = {.AdType = typeNumber};
+  const auto* isHeld = OnAdvertAgain.Find(player.GetServer(), type);
+  if (isHeld != nullptr && (*isHeld)(player, answer)) return answer;
+
   auto& watched =
       FindOrAdd(player.Synced<net::CSNotifyAdData>().AdTypeDataList, &net::CSAdTypeDataEntry::AdType, typeNumber);
   Require(++watched.DailyWatchNum <= config->DailyMaxWatchNum, "今日的观看次数已用完");
@@ -48,7 +52,7 @@ net::CSWatchAdRewardRes RewardAdvert(Player& player, int32_t typeNumber, const L
   }
   watched.LastWatchTime = player.Now();
 
-  net::CSWatchAdRewardRes answer = {.AdType = typeNumber, .BootyList = player.Grant(config->BootyList)};
+  answer.BootyList = player.Grant(config->BootyList);
   (*reward)(player, {*config, params, answer});
   player.Did({Deed::kWatchedAdvert, 1, typeNumber});
   return answer;

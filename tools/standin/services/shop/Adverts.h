@@ -18,6 +18,10 @@ struct WatchedAdvert {
 // Gives what the advert is watched for, or refuses.
 inline constexpr KeyedHook<ResDef::AdType, void(Player&, const WatchedAdvert&)> OnAdvert;
 
+// For what is of use only at its moment. True if he has it already and has not used it, since the answer may have been
+// lost: then it is said again, with what this adds to it, and not counted.
+inline constexpr KeyedHook<ResDef::AdType, bool(const Player&, net::CSWatchAdRewardRes&)> OnAdvertAgain;
+
 // Adverts for an activity or a box give nothing themselves: the request that follows uses one up. False without one.
 bool TakeWatchedAdvert(Player& player, ResDef::AdType type);
 

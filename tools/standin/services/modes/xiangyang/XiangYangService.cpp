@@ -135,7 +135,8 @@ class XiangYangMode : public ChapterMode {
 
 void BeginAnew(Player& player, const net::CSXyResetStageReq& request) {
   const ChapterRun& run = player.Kept<ChapterRun>();
-  Require(FindIn(run.events, &net::CSLevelEventData::EventGID, request.EventGID), "机缘已过");
+  const uint32_t meant = FirstSkills::MeantGid(player, request.EventGID);
+  Require(FindIn(run.events, &net::CSLevelEventData::EventGID, meant), "机缘已过");
   player.Kept<Defence>().quickStage = 0;
   ChapterFlow::BeginStage(player, 0);
 }
