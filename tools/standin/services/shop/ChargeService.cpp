@@ -212,9 +212,9 @@ std::string MoneyInArea(float price) {
 }
 
 // Each type states what it saves in its own way, from the two prices that the buyer sees.
-void StateSaving(PaidGoods& goods) {
+void StateSaving(PaidGoods& goods, const SinglePrices& prices) {
   if (goods.Price == 0) return;
-  const int64_t worth = SinglePrices::OfShops().Of(goods.BootyList);
+  const int64_t worth = prices.Of(goods.BootyList);
   const float formerPrice = PriceInArea(worth / kDiamondsPerYuan);
   switch (static_cast<PaidGoodsType>(goods.GoodType)) {
     case PaidGoodsType::GiftBag: goods.DiscountRate = PercentOfPrice(goods, worth) / 100; break;
@@ -249,11 +249,12 @@ void RegisterChargeService(Server& server) {
   OnReconnect(server, TellPayments);
   OnTick(server, ForgetToldPayments);
   BeforeLogout(server, ForgetToldPayments);
-  Serve<net::CSQueryGoodsInfoReq>(server, [](Player&, const auto&) {
+  Serve<net::CSQueryGoodsInfoReq>(server, [](Player& player, const auto&) {
+    const SinglePrices prices = SinglePrices::For(player);
     net::CSQueryGoodsInfoRes answer;
     answer.GoodsList.assign(*kPaidGoods);
     for (PaidGoods& goods : answer.GoodsList) {
-      StateSaving(goods);
+      StateSaving(goods, prices);
       if (Area().empty()) continue;
       // Other areas show only the texts. The first may be taken by the price before a discount.
       goods.ShowPrice2 = MoneyInArea(PriceInArea(goods.Price));
