@@ -23,7 +23,7 @@ TEST_F(ChapterFixture, WhoeverFightsTheWorldBossAsABodyFallsIsRewarded) {
   ASSERT_EQ(Start(kBossChapter), "");
   PlayOn({.manner = Manner::Dodges});
   ASSERT_GT(m_fightCount, 1) << "no body has fallen";
-  EXPECT_GT(mails(striker), before);
+  EXPECT_EQ(mails(striker), before + 1) << "one for all bodies that have fallen";
   EXPECT_EQ(mails(bystander), before);
   EXPECT_THAT(bystander.TakeCommands({net::CSBroadcastNotifyRes::kCmd}), testing::IsEmpty()) << "a beginner";
 }
@@ -37,10 +37,17 @@ TEST_F(ChapterFixture, WhoeverComesAfterTheLastBodyOfTheWorldBossHasFallenStillF
   Grow(20);
   ASSERT_EQ(Start(kBossChapter), "");
   PlayOn({.manner = Manner::Dodges});
-  const auto mails = [this] { return m_role->Player().Kept<Mailbox>().mails.size(); };
-  const size_t mailsOfTheFallen = mails();
+  const auto mailed = [this] {
+    std::map<std::string, int64_t> count;
+    for (const net::CSMailData& mail : m_role->Player().Kept<Mailbox>().mails) {
+      for (const net::CSBootyAwardItem& reward : mail.AttachData.AwardItem) count[mail.Title] += reward.AwardItemCnt;
+    }
+    return count;
+  };
+  const std::map<std::string, int64_t> mailedForTheFallen = mailed();
 
-  // Nothing that is done to it lessens what the next one finds.
+  // Nothing that is done to it lessens what the next one finds, nor does a veteran who comes with his own damage.
+  ServedRole veteran(*m_server, "veteran");
   std::set<int64_t> healths;
   for (int fight = 0; fight < 2; ++fight) {
     ASSERT_EQ(Start(kBossChapter), "");
@@ -50,7 +57,7 @@ TEST_F(ChapterFixture, WhoeverComesAfterTheLastBodyOfTheWorldBossHasFallenStillF
     healths.insert(int64_t{Stage().WorldBossData.HpMaxRecordCnt} * Stage().WorldBossData.MaxHP);
   }
   EXPECT_THAT(healths, testing::ElementsAre(testing::Gt(1'000'000'000)));
-  EXPECT_EQ(mails(), mailsOfTheFallen) << "each body is paid for once";
+  EXPECT_EQ(mailed(), mailedForTheFallen) << "each body is paid for once";
 }
 
 }  // namespace

@@ -147,22 +147,21 @@ const WorldBossStageBootyConfig* RewardsOfBody(int stage) {
 void RewardFall(Player& victor, const WorldBoss& boss, int stage) {
   const WorldBossStageBootyConfig* row = RewardsOfBody(stage);
   if (row == nullptr) return;
-  const std::string& name = BossRow(boss).BossName;
   for (Role* role : AllRoles(victor.GetServer())) {
     Player fighter = victor.Other(role->Base().RoleID);
     const bool hasFought = IsStrikingBoss(fighter) || DamageToday(std::as_const(fighter).Kept<FightsToday>()) > 0;
     if (role->isComputer || !hasFought) continue;
-    SendMail(fighter,
-             {.sender = "诛魔盟",
-              .title = Format("{0}第{1}重法相已破", name, stage),
-              .content = Format("天下同仇，{0}第{1}重法相已被斩落。此役有少侠一份功劳，薄礼请收下。", name, stage),
-              .attachment = Rewards::Roll(row->BootyID, fighter.Base().Level, fighter.Luck())});
+    AddToMail(fighter, {.sender = "诛魔盟",
+                        .title = "法相已破",
+                        .content = "天下同仇，凶兽的法相已被斩落。此役有少侠一份功劳，薄礼请收下。",
+                        .attachment = Rewards::Roll(row->BootyID, fighter.Base().Level, fighter.Luck())});
   }
-  SendMail(victor, {.sender = "诛魔盟",
-                    .title = "最后一击",
-                    .content = Format("少侠一击定乾坤，亲手斩落{0}第{1}重法相，特此嘉奖。", name, stage),
-                    .attachment = Rewards::Roll(row->LastAttackBootyID, victor.Base().Level, victor.Luck())});
-  Tell(victor, "【{0}】一击定乾坤，斩落{1}第{2}重法相！", {victor.Base().RoleName, name, std::to_string(stage)});
+  AddToMail(victor, {.sender = "诛魔盟",
+                     .title = "最后一击",
+                     .content = "少侠一击定乾坤，亲手斩落凶兽的法相，特此嘉奖。",
+                     .attachment = Rewards::Roll(row->LastAttackBootyID, victor.Base().Level, victor.Luck())});
+  Tell(victor, "【{0}】一击定乾坤，斩落{1}第{2}重法相！",
+       {victor.Base().RoleName, BossRow(boss).BossName, std::to_string(stage)});
 }
 
 class WorldBossMode : public BossMode {
@@ -302,6 +301,7 @@ void RegisterWorldBossService(Server& server) {
     constexpr int kDamage = 86'400;
     player.Synced<FightsToday>() = {.TotalDamage = kDamage, .BattleCount = 1};
     WorldBoss boss = BossOf(player);
+    if (boss.HasRisen()) return;
     boss.healthLeft = std::max<int64_t>(boss.healthLeft - kDamage, 1);
     player.Shared<WorldBoss>() = boss;
   });
