@@ -4,7 +4,10 @@
 
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/social/menpai/MenPaiCfgMgr.h"
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
+#include "GameLogic/social/menpai/MenPaiSys.h"
+#include "GameLogic/social/menpai/MenPaiTalkSaveData.h"
 #include "GameProto/net/CSNotifyMenPaiQiYu.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
@@ -55,6 +58,22 @@ TEST_F(Guest, ATalkGoesOnAfterTheServerHasCountedItAndAGreetingIsForTheWholeSect
 
   Play("restart; m_btnMenpai; wait 1; m_itemNpc3 闲谈; wait 1");
   EXPECT_EQ(TopWindow(), "MenPaiNpcTalkUI") << "a new login is no new day";
+}
+
+TEST_F(Guest, NobodyRepeatsHimselfEvenAfterTheGameWasClosed) {
+  constexpr auto kTalk = ResDef::MenPaiNpcFuncType::MENPAI_NPC_FUNC_TYPE_TALK;
+  const auto lines = MenPaiCfgMgr::GetNpcTalkCfgs(kYingXue, kTalk);
+  std::string last;
+  for (int talk = 0; talk < 30; ++talk) {
+    const std::string said = MenPaiSys::Instance().GetEventString(kYingXue, kTalk);
+    EXPECT_NE(said, last);
+    last = said;
+    MenPaiTalkSaveData stored;
+    stored.Init(ClientSaveData::GetDataKey<MenPaiTalkSaveData>());
+    const auto others = stored.Others(lines);
+    EXPECT_EQ(others.size(), lines.size() - 1);
+    EXPECT_TRUE(std::ranges::none_of(others, [&](const auto* line) { return said.ends_with(line->Text); }));
+  }
 }
 
 TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {

@@ -42,12 +42,15 @@ struct Reply {
   std::string text;
 };
 
-// One of his lines for the occasion, with what it brings.
+// One of his lines for the occasion, but not the last again, with what it brings.
 Reply HearFrom(Player& player, uint32_t npcId, MenPaiNpcFuncType occasion, net::MenPaiEventType event) {
   auto lines = Table<MenPaiTalkConfig>().Where(&MenPaiTalkConfig::MenPaiNpcID, npcId);
   std::erase_if(lines, [&](const auto* line) { return line->FuncType != static_cast<uint8_t>(occasion); });
+  int64_t& lastLine = player.Count(Period::Ever, Format("said by {0} on {1}", npcId, static_cast<int>(occasion)));
+  if (lines.size() > 1) std::erase_if(lines, [&](const auto* line) { return line->TalkID == lastLine; });
   const auto* drawn = player.Luck().ByWeight(lines, [](const auto* line) { return line->Weight; });
   const MenPaiTalkConfig& line = *Require(drawn, "对方今日无话可说");
+  lastLine = line.TalkID;
   MenPai::GainFavour(player, npcId, line.HaoGanDu);
   MenPai::Log(player, event, line.TalkID);
   return {player.GrantBooty(line.BootyID), line.Text};
