@@ -31,6 +31,8 @@ struct LastTap {
   Vector2 position;
   // Where the control stood that was tapped, on the screen.
   Rect control;
+  // What other taps on that place would have clicked.
+  std::vector<Ref<SceneObject>> seenThere;
   double time = -kUnseenSeconds;
   Place unseen = Place::OfLastTap;
   bool closes = false;
@@ -157,6 +159,16 @@ void NoteRefusedTap(SceneObject* hit, Vector2 position) {
 const std::vector<ShownRect>* g_stillScreen = nullptr;
 PointerState* g_announced = nullptr;
 
+std::vector<Ref<SceneObject>> ClickedIn(const Rect& place) {
+  const StillScreen still;
+  std::vector<Ref<SceneObject>> clicked;
+  for (const ShownRect& shown : *g_stillScreen) {
+    const Rect inSight = shown.placement.BoundsOnScreen(shown.Area()).Intersection(shown.clip).Intersection(place);
+    if (!inSight.IsEmpty()) clicked.emplace_back(Receiver(HitTest(inSight.Center()), {Click}));
+  }
+  return clicked;
+}
+
 bool TakesPointer(UiRect& rect) {
   const UiRect::Companions& companions = rect.GetCompanions();
   for (const Graphic* graphic : companions.graphics) {
@@ -210,9 +222,11 @@ void Release(int pointerId, Vector2 position) {
   const bool clicks = hit && Receiver(hit, {Click}) == candidate.Get() && !ComesUnseen(hit, position);
   Send(std::exchange(state.pressed, nullptr), Up, state.event);
   if (clicks && candidate) {
+    const Rect control = PlaceOfControl(candidate);
     TapBefore() = {.taker = candidate,
                    .position = position,
-                   .control = PlaceOfControl(candidate),
+                   .control = control,
+                   .seenThere = ClickedIn(control),
                    .time = Clock::Real(),
                    .closes = PurposeOfTap()(*candidate) == TapPurpose::Close};
     Guarded([&candidate] { OnClick()(*candidate); });
@@ -266,7 +280,8 @@ bool ComesUnseen(SceneObject* hit, Vector2 position) {
   if (seenUntil - before.time >= kUnseenSeconds) return false;
   if (before.unseen == Place::WholeScreen) return true;
   const bool isNear = (position - before.position).Length() <= DesignToScreen(kSamePlace);
-  if (!isNear && !before.control.Contains(position)) return false;
+  const auto isTaker = [taker](const Ref<SceneObject>& seen) { return seen.Get() == taker; };
+  if (!isNear && (!before.control.Contains(position) || std::ranges::any_of(before.seenThere, isTaker))) return false;
   const TapPurpose purpose = PurposeOfTap()(*taker);
   if (taker == before.taker.Get() || purpose == TapPurpose::Close) return false;
   // Who reads one item after another taps the tips away and the next cell at once.
@@ -274,7 +289,8 @@ bool ComesUnseen(SceneObject* hit, Vector2 position) {
 }
 
 void LetBeSeen(Place place) {
-  TapBefore() = {nullptr, TapBefore().position, TapBefore().control, Clock::Real(), place};
+  const LastTap& before = TapBefore();
+  TapBefore() = {.position = before.position, .control = before.control, .time = Clock::Real(), .unseen = place};
 }
 
 Delegate<TapPurpose(const SceneObject&)>& PurposeOfTap() {

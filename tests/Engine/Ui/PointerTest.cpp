@@ -181,6 +181,20 @@ TEST(Pointer, ALooseSecondTapMayLieAnywhereOnTheControlThatTookTheFirst) {
   }
 }
 
+TEST(Pointer, WhoTapsARowMayPressItsButtonAtOnce) {
+  SceneObject& window = OpenTemplate("window W\n  m_btnRow 300x100\n    m_btnWear 60x60 cc 100,0");
+  std::string clicked;
+  for (const char* name : {"m_btnRow", "m_btnWear"}) {
+    ObjectHandle(window.FindBelow(name)).click([&clicked, name] { clicked += Format("{0} ", name); });
+  }
+  for (const float x : {-100.f, 100.f}) {
+    Pointer::Press(Pointer::kMouseId, Screen::Size() / 2 + Vector2{x, 0});
+    Pointer::Release(Pointer::kMouseId, Screen::Size() / 2 + Vector2{x, 0});
+    StepFrames(6);
+  }
+  EXPECT_EQ(clicked, "m_btnRow m_btnWear ");
+}
+
 TEST(Pointer, APressThatIsRefusedDoesNothingNorDoesItsDoubleTap) {
   SceneObject& window = OpenTemplate("window W\n  m_btnBuy");
   const Vector2 place = RectAt(window, "m_btnBuy").CenterOnScreen();
