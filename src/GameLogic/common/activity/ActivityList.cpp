@@ -16,7 +16,10 @@ void ActivityList::Fill(std::vector<Claim> claims, RowOrder order) {
 }
 
 void ActivityList::Fill(std::vector<Gift> gifts, RowOrder order) {
-  if (order != RowOrder::AsGiven) std::ranges::stable_sort(gifts, {}, &Gift::IsSoldOut);
+  if (order != RowOrder::AsGiven) {
+    std::ranges::stable_sort(gifts, {}, &Gift::IsSoldOut);
+    m_places.Keep(gifts, &Gift::id);
+  }
   FillRows(gifts, {});
 }
 

@@ -5,11 +5,13 @@
 
 #include "GameLogic/common/activity/ClaimRow.h"
 #include "GameLogic/common/activity/GiftRow.h"
+#include "GameLogic/common/activity/KeptPlaces.h"
 #include "GameLogic/ui/Cells.h"
 
 namespace TzGame {
 
-// Rows of one kind keep the order in which they are given. A gift that is sold out counts as taken.
+// Rows of one kind keep the order in which they are given. A gift that is sold out counts as taken, but only when the
+// list opens again.
 enum class RowOrder { ReadyOpenTaken, TakenLast, AsGiven };
 
 class ActivityList : public ActivityList_tpl {
@@ -24,6 +26,7 @@ class ActivityList : public ActivityList_tpl {
  private:
   void FillRows(const std::vector<Gift>& gifts, const std::vector<Claim>& claims);
 
+  KeptPlaces m_places;
   Cells<GiftRow> m_giftRows;
   Cells<ClaimRow> m_claimRows;
 };

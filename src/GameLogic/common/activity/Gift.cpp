@@ -8,7 +8,8 @@
 namespace TzGame {
 
 Gift Gift::OfGoods(const GiftBagData& goods) {
-  Gift gift{.title = goods.Name,
+  Gift gift{.id = goods.GoodsID,
+            .title = goods.Name,
             .awards = goods.BootyList,
             .money = MoneyPriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2),
             .buy = [id = goods.GoodsID] { ShopNetMsgMgr::Instance().ChargeCheckReq(id); }};

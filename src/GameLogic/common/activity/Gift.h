@@ -24,6 +24,7 @@ struct Gift {
   bool IsSoldOut() const { return limit && bought >= *limit; }
   bool IsFree() const { return money.empty() && cost.amount == 0; }
 
+  uint32_t id = 0;  // keeps its place in an open list
   std::string title;
   net::CSBootyAwardList awards;
   std::string icon = {};  // without one, a parcel or chest after its best reward

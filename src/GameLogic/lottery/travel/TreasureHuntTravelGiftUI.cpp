@@ -78,6 +78,9 @@ Gift GiftOfTravel(const net::CSTreasureHuntGiftCfgEntry& offer) {
 }
 
 struct TravelRow {
+  uint64_t Id() const { return uint64_t{content.index()} << 32 | id; }
+
+  uint32_t id;
   bool isTakenOver;
   int32_t sortNo;
   std::variant<Gift, Claim, const net::CSTreasureHuntExchangeCfgEntry*> content;
@@ -89,15 +92,16 @@ std::vector<TravelRow> RowsOfTab(int tabId) {
   for (const auto& task : config.TaskCfgList) {
     if (task.TabID != tabId) continue;
     Claim claim = ClaimOfTravelTask(task);
-    rows.push_back({claim.state == ClaimState::Taken, task.SortNo, std::move(claim)});
+    rows.push_back({task.TaskID, claim.state == ClaimState::Taken, task.SortNo, std::move(claim)});
   }
   for (const auto& offer : config.GiftCfgList) {
     if (offer.TabID != tabId) continue;
     Gift gift = GiftOfTravel(offer);
-    rows.push_back({gift.IsSoldOut(), offer.SortNo, std::move(gift)});
+    rows.push_back({offer.GiftID, gift.IsSoldOut(), offer.SortNo, std::move(gift)});
   }
   for (const auto& exchange : config.ExchangeCfgList) {
-    if (exchange.TabID == tabId) rows.push_back({ExchangesLeft(exchange) == 0, exchange.SortNo, &exchange});
+    if (exchange.TabID == tabId)
+      rows.push_back({exchange.ExchangeID, ExchangesLeft(exchange) == 0, exchange.SortNo, &exchange});
   }
   std::ranges::stable_sort(rows, {}, [](const TravelRow& row) { return std::pair(row.isTakenOver, row.sortNo); });
   return rows;
@@ -155,7 +159,10 @@ bool TreasureHuntTravelGiftUI::IsTabRed(int tabId) const { return DiceBoard().Ha
 
 // The exchanges take their places among the rows of the shared list.
 void TreasureHuntTravelGiftUI::FillTab(int tabId) {
-  const std::vector<TravelRow> rows = RowsOfTab(tabId);
+  std::vector<TravelRow> rows = RowsOfTab(tabId);
+  const bool sells =
+      std::ranges::any_of(rows, [](const TravelRow& row) { return !std::holds_alternative<Claim>(row.content); });
+  if (sells) m_places.Keep(rows, &TravelRow::Id);
   std::vector<std::variant<Gift, Claim>> sharedRows;
   std::vector<const net::CSTreasureHuntExchangeCfgEntry*> exchanges;
   std::vector<size_t> exchangePlaces;

@@ -1,6 +1,7 @@
 // The ways to more dice: tasks, gifts and exchanges.
 #pragma once
 
+#include "GameLogic/common/activity/KeptPlaces.h"
 #include "GameLogic/common/activity/OfferTabs.h"
 #include "GameProto/net/CSTreasureHuntExchangeCfgEntry.h"
 #include "UI/lottery/TreasureHuntTravel.ui.h"
@@ -26,6 +27,7 @@ class TreasureHuntTravelGiftUI : public TreasureHuntTravelGiftUI_tpl {
   void FillTab(int tabId) override;
   bool IsTabRed(int tabId) const override;
 
+  KeptPlaces m_places;
   Cells<TravelExchangeRow> m_exchangeRows;
 };
 

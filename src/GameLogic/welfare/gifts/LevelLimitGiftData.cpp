@@ -50,7 +50,8 @@ std::vector<Gift> LevelLimitGiftData::Gifts(const Delegate<void(uint32_t packId)
   for (const LimitedPack& pack : m_packs) {
     const bool isReduced = pack.discount != 0 && pack.cost.amount != 0;
     const std::string discount = LocalizationManager::Instance().DiscountFigure(static_cast<float>(pack.discount));
-    gifts.push_back({.title = pack.title,
+    gifts.push_back({.id = pack.id,
+                     .title = pack.title,
                      .awards = pack.awards,
                      .tag = isReduced ? Tr(TextDefine::ID_LABEL_WELFARE_TAB_DISCOUNT, discount) : "",
                      .bought = GetBuyCntByDangwei(pack.id),

@@ -120,8 +120,12 @@ void SevenDayHappyUI::FillTasks() {
     tab.click([this, taskId] { ChooseTask(taskId); });
   });
 
+  auto subTasks = Days().GetSubTasks(m_curSelectTaskID);
+  const bool sells =
+      std::ranges::any_of(subTasks, [](const SubTask* task) { return SevenDayHappyDataMgr::IsGift(*task); });
+  if (sells) m_places.Keep(subTasks, &SubTask::TaskSubID);
   std::vector<std::variant<Gift, Claim>> rows;
-  for (const SubTask* subTask : Days().GetSubTasks(m_curSelectTaskID)) {
+  for (const SubTask* subTask : subTasks) {
     if (SevenDayHappyDataMgr::IsGift(*subTask)) {
       rows.emplace_back(GiftOf(*subTask));
     } else {
@@ -140,6 +144,7 @@ void SevenDayHappyUI::ChooseDay(int day) {
 
 void SevenDayHappyUI::ChooseTask(uint32_t taskId) {
   m_curSelectTaskID = taskId;
+  m_places.Forget();
   FillTasks();
   m_itemList->ToStart();
 }

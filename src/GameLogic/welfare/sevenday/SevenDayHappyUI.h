@@ -2,6 +2,7 @@
 #pragma once
 
 #include "GameLogic/common/FullWindow.h"
+#include "GameLogic/common/activity/KeptPlaces.h"
 #include "GameLogic/ui/Cells.h"
 #include "GameLogic/ui/SwitchTabItem.h"
 #include "UI/welfare/SevenDayHappyUI.ui.h"
@@ -24,6 +25,7 @@ class SevenDayHappyUI : public SevenDayHappyUI_tpl {
 
   Cells<SevenDayHappyUIDayItem> m_days;
   Cells<SheetTab> m_tasks;
+  KeptPlaces m_places;
   int m_curSelectDay = 1;
   uint32_t m_curSelectTaskID = 0;
 };

@@ -23,6 +23,7 @@ void WordsPage::Fill(const WordsKind& kind) {
     return kind.words.GetGiftExchangeCountByDangwei(tier.id);
   };
   std::ranges::stable_partition(tiers, [&](const ExchangeTier& tier) { return usedCount(tier) < tier.limit; });
+  m_places.Keep(tiers, &ExchangeTier::id);
   m_rows.fill(*this, m_itemList.m_tfRows, tiers, [&](ExchangeRow& row, const ExchangeTier& tier) {
     row.Fill(tier, kind.words, [exchange = kind.exchange, id = tier.id] { exchange(id); });
     if (!kind.boxIcon.empty()) row.ShowBox(kind.boxIcon, tier.awards);

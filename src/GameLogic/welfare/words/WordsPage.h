@@ -2,6 +2,7 @@
 // `page CollectWordsUI =WordsPage base=WordsPage`.
 #pragma once
 
+#include "GameLogic/common/activity/KeptPlaces.h"
 #include "GameLogic/welfare/words/ExchangeRow.h"
 
 namespace TzGame {
@@ -25,6 +26,7 @@ class WordsPage : public WordsPage_tpl {
  private:
   void Fill(const WordsKind& kind);
 
+  KeptPlaces m_places;
   Cells<ExchangeRow> m_rows;
 };
 

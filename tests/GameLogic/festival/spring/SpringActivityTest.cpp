@@ -151,6 +151,7 @@ TEST_F(SpringFestival, APackIsBoughtUpToItsLimit) {
   EXPECT_EQ(TextOf("GiftRow[0]/m_textName"), "迎岁小礼");
   Gm("charge 42101");
   CloseReward();
+  Tap("m_btnClose", "m_btnSpring", "礼包");
   EXPECT_EQ(TextOf("GiftRow[5]/m_textName"), "迎岁小礼");
   EXPECT_EQ(TextOf("GiftRow[5]/m_textLimit"), "剩余 0/1");
 }

@@ -165,7 +165,7 @@ TEST_F(Cellar, AFreeGiftIsTakenOnceAndTheOthersArePaidFor) {
   Tap("GiftRow[0]/m_btnBuy");
   TapAt({20, 20});
   EXPECT_EQ(CurrentRole()->Gold(), gold + 5000);
-  Tap("GiftRow[3]/m_btnBuy");
+  Tap("GiftRow[0]/m_btnBuy");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("购买次数已用完")));
 }
 

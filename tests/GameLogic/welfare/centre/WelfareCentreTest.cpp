@@ -82,8 +82,8 @@ TEST_F(WelfareCentre, ASetOfWordsIsExchangedWhileItLasts) {
 }
 
 TEST_F(WelfareCentre, AUsedUpExchangeSinksAndSaysSo) {
-  Tap("m_btnWelfare", "集字");
   Welfare().WordExchange.Update(net::CSNotifyFestivalExchangeData{.GiftList = {{1, 5}}});
+  Tap("m_btnWelfare", "集字");
   Act([](StandIn::Player& player) {
     for (int word = kFirstWord; word < static_cast<int>(kFirstWord) + 4; ++word) player.GrantItem(word, 2);
   });

@@ -32,14 +32,14 @@ TEST_F(SuperGifts, PacksAreBoughtUntilTheyAreSoldOutOrTheActivityEnds) {
   TapAt({20, 20});
 
   const uint32_t diamonds = CurrentRole()->Diamond();
-  for (int i = 0; i < 3; ++i) {
+  for (int i = 0; i < 4; ++i) {  // once too often
     Tap("GiftRow[2]/m_btnBuy");
     TapAt({20, 20});
   }
-  EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 180);
-  EXPECT_EQ(TextOf("GiftRow[5]/m_textName"), "修行行囊");
-  Tap("GiftRow[5]/m_btnBuy");
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 180) << "no other pack has slid below the finger";
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("次数已用完")));
+  Tap("m_btnClose", "m_btnWelfare", "限购礼包");
+  EXPECT_EQ(TextOf("GiftRow[5]/m_textName"), "修行行囊");
 
   Gm("endact 7");
   Tap("GiftRow[0]/m_btnBuy");
@@ -60,6 +60,8 @@ TEST_F(SuperGifts, APaidPackIsCountedByTheShopAndSinks) {
   EXPECT_THAT(TextOf("GiftRow[2]/m_itemValue/m_textTag"), HasSubstr("折"));
   Gm("charge 40911");
   TapAt({20, 20});
+  EXPECT_EQ(TextOf("GiftRow[0]/m_textLimit"), "限购 0/1");
+  Tap("m_btnClose", "m_btnWelfare", "超值礼包");
   EXPECT_EQ(TextOf("GiftRow[5]/m_textName"), "初行小匣");
   EXPECT_EQ(TextOf("GiftRow[5]/m_textLimit"), "剩余 0/1");
 

@@ -4,6 +4,7 @@
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/IWelfareUI.h"
 #include "GameLogic/role/ActorHelper.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/welfare/sevenday/SevenDayHappyDataMgr.h"
 #include "GameProto/net/CarnivalMessages.h"
 #include "Support/startup/PlayedGame.h"
@@ -104,6 +105,20 @@ TEST_F(SevenDays, TasksBoxesAndGiftsAreTakenOnceAndStayTaken) {
   EXPECT_EQ(Days().GetGiftBuyNum(154), 1);
   EXPECT_TRUE(Days().TaskCntAwardIsTaked(5));
   EXPECT_TRUE(Days().GetTaskDataEntry(1, 102)->HaveDrawn);
+}
+
+TEST_F(SevenDays, WhoTapsOnAtAFreeGiftBuysNoOther) {
+  Tap("m_btnSevenDay", "今日赠礼");
+  ASSERT_EQ(TextOf("GiftRow[0]/m_textName"), "见面薄礼");
+  const uint64_t gold = CurrentRole()->Gold();
+  const Engine::Vector2 place = PlaceOf("GiftRow[0]/m_btnBuy");
+  for (int i = 0; i < 4; ++i) {
+    TapAt(place);
+    TapAt({20, 20});
+  }
+  EXPECT_EQ(CurrentRole()->Gold(), gold + 5000);
+  Tap("初入江湖", "今日赠礼");
+  EXPECT_NE(TextOf("GiftRow[0]/m_textName"), "见面薄礼") << "used gifts sink when the page opens";
 }
 
 TEST_F(SevenDays, AGiftStandsBetweenTheTasksOfItsTab) {
