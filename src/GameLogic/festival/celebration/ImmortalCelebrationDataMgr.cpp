@@ -13,6 +13,8 @@ namespace {
 
 enum TaskRank { kClaimable, kBegun, kUntouched, kTaken };
 
+int DateIn(int seconds) { return (TimeUtil::GetSvrLocalSec() + seconds) / static_cast<int>(TimeUtil::kSecondsPerDay); }
+
 }  // namespace
 
 bool IsFreeGift(const net::CSXianJieActGiftCfgEntry& gift) { return ParseNumber<double>(gift.SalePrice) == 0.0; }
@@ -23,7 +25,9 @@ void ImmortalCelebrationDataMgr::KeepTimes(const auto& data) {
 }
 
 void ImmortalCelebrationDataMgr::UpdateImmortalCelebrationSignData(const net::CSNotifyXianJieActSignData& data) {
+  constexpr int kSecondsLate = 60;  // as the server may count a new day before this clock does
   m_state.signData = data;
+  m_state.signDataDate = DateIn(kSecondsLate);
   KeepTimes(data);
   IImmortalCelebrationUI::OnImmortalCelebrationSignDataChanged();
 }
@@ -57,6 +61,12 @@ void ImmortalCelebrationDataMgr::UpdateGiftData(const net::CSNotifyXianJieActGif
 bool ImmortalCelebrationDataMgr::IsImmortalCelebrationOpen() const {
   const int64_t now = TimeUtil::GetServerSeconds();
   return m_state.openTime < now && now < m_state.endTime;
+}
+
+uint32_t ImmortalCelebrationDataMgr::ActSignCurrentDay() const {
+  const uint32_t day = m_state.signData.Day;
+  const auto lastDay = std::max(day, static_cast<uint32_t>(m_state.signCfg.ConfigList.size()));
+  return day == 0 ? 0 : std::min(day + std::max(DateIn(0) - m_state.signDataDate, 0), lastDay);
 }
 
 bool ImmortalCelebrationDataMgr::IsSignAwarded(uint32_t day) const {

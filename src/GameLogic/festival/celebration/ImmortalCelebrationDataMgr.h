@@ -33,7 +33,8 @@ class ImmortalCelebrationDataMgr : public DataCenterModule<ImmortalCelebrationDa
   int64_t ActEndTime() const { return m_state.endTime; }
 
   const net::CSNotifyXianJieActSignCfg& SignCfg() const { return m_state.signCfg; }
-  uint32_t ActSignCurrentDay() const { return m_state.signData.Day; }
+  // By the clock, since the server's word may still be on its way after midnight.
+  uint32_t ActSignCurrentDay() const;
   bool IsSignAwarded(uint32_t day) const;
   // The day has come.
   bool IsSignAwardAchieve(uint32_t day) const { return ActSignCurrentDay() >= day; }
@@ -71,6 +72,7 @@ class ImmortalCelebrationDataMgr : public DataCenterModule<ImmortalCelebrationDa
     int64_t endTime = 0;
     net::CSNotifyXianJieActSignCfg signCfg;
     net::CSNotifyXianJieActSignData signData;
+    int signDataDate = 0;
     net::CSNotifyXianJieActTaskCfg taskCfg;
     net::CSNotifyXianJieActTaskData taskData;
     uint32_t highestStage = 0;

@@ -103,6 +103,16 @@ TEST_F(CelebrationPlayed, TodayIsFreeAndAMissedDayHasItsPrice) {
   EXPECT_TRUE(Celebration().IsSignAwarded(1));
 }
 
+TEST_F(CelebrationPlayed, WhoWakesOnASlowLineSignsTheNewDay) {
+  Gm("addmoney 3 100");
+  Play("m_btnCelebration");
+  const uint64_t diamonds = CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_DIAMOND);
+  Play("line delay 2; sleep 24h; m_btnSign; wait 3");
+  EXPECT_TRUE(Celebration().IsSignAwarded(2));
+  EXPECT_FALSE(Celebration().IsSignAwarded(1));
+  EXPECT_GE(CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_DIAMOND), diamonds);
+}
+
 TEST_F(CelebrationPlayed, ATaskAndTheFreeGiftBringArrows) {
   Play("skip 1d; m_btnCelebration 精进 m_btnGet");
   TapAt({20, 20});
