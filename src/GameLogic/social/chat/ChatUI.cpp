@@ -82,6 +82,7 @@ void ChatUI::GoToNewest() {
 
 void ChatUI::ShowChannels(bool shown) {
   m_goTalk.show(!shown);
+  m_itemInput.show(!shown);
   m_itemWorld.m_goSelect.show(!shown && m_place.channel == CS_CHAT_TYPE::CS_CHAT_WORLD);
   m_itemGlobal.m_goSelect.show(!shown && m_place.channel == CS_CHAT_TYPE::CS_CHAT_GLOBAL);
   m_btnList.m_goSelect.show(shown || IsPrivateChat(m_place.channel));

@@ -73,6 +73,13 @@ TEST_F(Chat, TheNewestWordsStayInSightWhenTheWindowChangesItsShape) {
   }
 }
 
+TEST_F(Chat, TheListOfConversationsHasNoBarForSpeaking) {
+  Tap("m_btnhomeChatMsg", "m_btnList");
+  EXPECT_FALSE(IsShown("m_btnSend"));
+  Tap("温如玉");
+  EXPECT_TRUE(IsShown("m_btnSend"));
+}
+
 TEST_F(Chat, WordsFacesAndGearReachTheWorldAndAreKept) {
   OpenWorld();
   Tap("m_btnLink", "ChatLinkEmojiItem[1]", "SheetTab[1]", "ChatLinkGoodsItem");
