@@ -95,9 +95,6 @@ void ChatItem::Fill(const ChatData& message) {
   m_itemOwn.show(message.isSelfSend);
   m_itemOther.show(!message.isSelfSend);
   message.isSelfSend ? m_itemOwn.as<ChatRow>().Fill(message) : m_itemOther->Fill(message);
-
-  ChatSys::Instance().RemoveUnRead(message);
-  IChatUI::FreshUnRrad();
 }
 
 }  // namespace TzGame

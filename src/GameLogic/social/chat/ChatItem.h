@@ -26,7 +26,6 @@ class ChatRow : public ChatRow_tpl {
 
 class ChatItem : public ChatItem_tpl {
  public:
-  // It counts as read from then on.
   void Fill(const ChatData& message);
 };
 

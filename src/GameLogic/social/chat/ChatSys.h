@@ -44,6 +44,8 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   Messages GetChatData(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
   // What was said anywhere; the newest last.
   const Messages& GetHomePageChatData() const { return m_state.recent; }
+  // While somebody reads its older messages, a public channel forgets none. Without one, all do.
+  void KeepOldMessages(net::CS_CHAT_TYPE channel) { m_keptChannel = channel; }
   // The last message of each channel and conversation, the newest first.
   Messages GetChannalListData() const;
 
@@ -104,6 +106,7 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   void Keep(const ChatData& message);
 
   State m_state;
+  net::CS_CHAT_TYPE m_keptChannel{};
   // These three outlast a logout. What a role has typed waits for that role.
   net::CSNotifyGlobalChatCfg m_globalChatCfg;
   int m_usedFreeGlobalChats = 0;

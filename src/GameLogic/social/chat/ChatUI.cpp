@@ -26,6 +26,8 @@ void ChatUI::OnCreate() {
   live([this] { UpdateReadCount(); }, IChatUI::AddChatDetailMsg, IChatUI::FreshUnRrad);
 }
 
+void ChatUI::OnDestroy() { ChatSys::Instance().KeepOldMessages({}); }
+
 // A window that is resized shows other rows, but whoever reads the newest words still does.
 void ChatUI::OnUpdate() {
   const float height = m_scrollMessages.rect()->Height();
@@ -33,7 +35,9 @@ void ChatUI::OnUpdate() {
     m_goesToEnd = true;
     FillMessages();
   }
-  m_wasAtEnd = IsAtEnd();
+  const bool hasComeBack = !std::exchange(m_wasAtEnd, IsAtEnd()) && m_wasAtEnd;
+  ChatSys::Instance().KeepOldMessages(m_wasAtEnd ? CS_CHAT_TYPE{} : m_place.channel);
+  if (hasComeBack) ReadAll();
 }
 
 void ChatUI::OpenChannel(CS_CHAT_TYPE channel) { UpdateData(0, ChannelNameOf(channel), channel, 0); }
@@ -45,7 +49,7 @@ void ChatUI::UpdateData(uint64_t roleId, const std::string& name, CS_CHAT_TYPE c
   if (roleId != 0) ChatSys::Instance().RequestSetReadChat(roleId);
   ShowChannels(false);
   m_itemInput->SetChannel(channel, roleId, worldId);
-  m_goesToEnd = true;
+  m_goesToEnd = m_wasAtEnd = true;
   FillMessages();
   UpdateReadCount();
 }
@@ -55,14 +59,26 @@ void ChatUI::FillMessages() {
   const ChatSys::Messages messages = ChatSys::Instance().GetChatData(m_place.channel, m_place.roleId);
   const bool goesToEnd = std::exchange(m_goesToEnd, false) || IsAtEnd();
   m_itemEmpty->ShowIf(messages.empty());
-  m_messages.fill(*this, m_scrollMessages, messages, &ChatItem::Fill);
+  m_isReceiving = !goesToEnd;
+  m_messages.fill(*this, m_scrollMessages, messages,
+                  [this](ChatItem& row, const ChatData& message) { FillMessage(row, message); });
+  m_isReceiving = false;
   if (goesToEnd && !messages.empty()) m_messages.scrollTo(messages.size() - 1);
 }
 
-// The list makes rows this far ahead of the view, and they count as read.
+// What the player scrolls to counts as read. The list also makes rows a little below the view, where new words may come
+// unseen.
+void ChatUI::FillMessage(ChatItem& row, const ChatData& message) {
+  row.Fill(message);
+  if (m_isReceiving) return;
+  ChatSys::Instance().RemoveUnRead(message);
+  IChatUI::FreshUnRrad();
+}
+
+// So far up, the last words are still whole.
 bool ChatUI::IsAtEnd() const {
-  constexpr float kMadeAhead = 200;
-  return m_scrollMessages->ScrollRange(Axis::Vertical) - m_scrollMessages->Scrolled(Axis::Vertical) <= kMadeAhead;
+  constexpr float kBelowLastWords = 60;
+  return m_scrollMessages->ScrollRange(Axis::Vertical) - m_scrollMessages->Scrolled(Axis::Vertical) <= kBelowLastWords;
 }
 
 void ChatUI::UpdateReadCount() {
@@ -74,8 +90,13 @@ void ChatUI::UpdateReadCount() {
   m_textUnread.text(Tr(TextDefine::ID_LABEL_CHAT_UNREAD_COUNT, here));
 }
 
-void ChatUI::GoToNewest() {
+void ChatUI::ReadAll() {
   ChatSys::Instance().RemoveAllUnRead(m_place.channel, m_place.roleId);
+  IChatUI::FreshUnRrad();
+}
+
+void ChatUI::GoToNewest() {
+  ReadAll();
   m_goesToEnd = true;
   FillMessages();
 }

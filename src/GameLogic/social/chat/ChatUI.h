@@ -15,9 +15,12 @@ class ChatUI : public ChatUI_tpl {
  private:
   void OnCreate() override;
   void OnUpdate() override;
+  void OnDestroy() override;
   void OpenChannel(net::CS_CHAT_TYPE channel);
   void FillMessages();
+  void FillMessage(ChatItem& row, const ChatData& message);
   void UpdateReadCount();
+  void ReadAll();
   void GoToNewest();
   void ShowChannels(bool shown);
   bool IsAtEnd() const;
@@ -26,6 +29,7 @@ class ChatUI : public ChatUI_tpl {
   RecycledCells<ChatItem> m_messages;
   bool m_goesToEnd = true;
   bool m_wasAtEnd = true;
+  bool m_isReceiving = false;
   float m_viewHeight = 0;
 };
 

@@ -8,6 +8,7 @@
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/social/chat/ChatSys.h"
 #include "GameLogic/social/friends/FriendMgr.h"
+#include "GameProto/net/ChatMessages.h"
 #include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
@@ -71,6 +72,40 @@ TEST_F(Chat, TheNewestWordsStayInSightWhenTheWindowChangesItsShape) {
     Play(Format("screen {0}; wait 0.5", screen));
     EXPECT_TRUE(IsShown("且听风吟")) << screen;
   }
+}
+
+TEST_F(Chat, WhoReadsOlderWordsIsLeftInPeace) {
+  int spoken = 0;
+  const auto othersSay = [&](int count) {
+    Act([&](StandIn::Player& player) {
+      for (int i = 0; i < count; ++i) {
+        const uint32_t time = player.Now();
+        player.Push(net::CSChatNotifySpeak{.ChatItemData = {{.ChatType = 2,
+                                                             .Time = time,
+                                                             .RoleBaseData = {.RoleID = kWenRuyu},
+                                                             .Text = Format("第{0}句", ++spoken)}}});
+      }
+    });
+    Wait(0.5);
+  };
+  OpenWorld();
+  othersSay(70);
+  EXPECT_TRUE(IsShown("第70句"));
+  Tap("m_btnDownUnread");  // those above the view
+  for (const float up : {130.f, 500.f, 9000.f}) {
+    DragFrom({375, 420}, {0, up});
+    Wait(1);
+    const std::string read = TextOf("m_itemOther[3]/m_richTextContent");
+    const Engine::Vector2 place = PlaceOf(read);
+    othersSay(3);
+    EXPECT_EQ(PlaceOf(read), place) << read;
+    EXPECT_EQ(TextOf("m_textUnread"), "3条新消息");
+    Tap("m_btnDownUnread");
+    EXPECT_TRUE(IsShown(Format("第{0}句", spoken)));
+  }
+  othersSay(1);
+  EXPECT_TRUE(IsShown(Format("第{0}句", spoken))) << "who reads the newest goes on with them";
+  EXPECT_EQ(Heard(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 61u);
 }
 
 TEST_F(Chat, TheListOfConversationsHasNoBarForSpeaking) {
