@@ -2,6 +2,7 @@
 
 #include "GameBase/services/DVoiceIm.h"
 #include "GameBase/util/DStringUtil.h"
+#include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/OnEnter.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IChatUI.h"
@@ -50,6 +51,7 @@ void ChatInputWidget::OnCreate() {
   });
   AddUIEvent(IChatUI::AddInput, [this](const std::string& link, const std::string& shown) { AddInput(link, shown); });
   AddUIEvent(IChatUI::UpdateGlobalChatData, [this] { ShowPrice(); });
+  AddUIEvent(IChatUI::AddChatDetailMsg, [this] { ClearIfHeard(); });
 }
 
 bool ChatInputWidget::IsGlobal() const {
@@ -62,19 +64,30 @@ void ChatInputWidget::SetChannel(net::CS_CHAT_TYPE channel, uint64_t roleId, uin
   if (m_voicePresser) m_voicePresser->SetTarget(m_target);
   const ChatSys::UnsentText unsent = ChatSys::Instance().GetUnSendText(channel, roleId);
   m_text = unsent.links;
+  m_sentTime = unsent.sentTime;
   m_inputChat.text(unsent.typed);
+  ClearIfHeard();
   ShowPrice();
 }
 
 void ChatInputWidget::KeepUnsentText() const {
   const auto channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType);
   if (m_target.ChatType != 0)
-    ChatSys::Instance().AddUnSendText(channel, m_target.ToRoleID, {m_inputChat.text(), m_text});
+    ChatSys::Instance().AddUnSendText(channel, m_target.ToRoleID, {m_inputChat.text(), m_text, m_sentTime});
 }
 
 void ChatInputWidget::Clear() {
   m_text.Clear();
+  m_sentTime = 0;
   m_inputChat.text("");
+}
+
+// The answer alone was lost, or is slow.
+void ChatInputWidget::ClearIfHeard() {
+  if (m_sentTime == 0) return;
+  const auto channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType);
+  const std::string words = WithoutIcons(UICommonCfg::RemoveColorFormat(m_text.Encode(m_inputChat.text())));
+  if (ChatSys::Instance().HasSaid(words, channel, m_target.ToRoleID, m_sentTime)) Clear();
 }
 
 // A face is its own link.
@@ -103,10 +116,14 @@ void ChatInputWidget::Send() {
   if (text.size() > kMostChatBytes) return Tip(TextDefine::ID_CHAT_MSG_TOO_LONG);
   net::CSChatSpeakReq message = m_target;
   message.Text = UICommonCfg::RemoveColorFormat(text);
-  const auto takeBack = [this, typed = m_inputChat.text(), links = m_text] {
+  // The server's clock may be a second behind.
+  const auto sentTime = static_cast<uint32_t>(TimeUtil::GetServerSeconds() - 1);
+  const auto takeBack = [this, typed = m_inputChat.text(), links = m_text, sentTime] {
     if (!m_inputChat.text().empty()) return;
     m_text = links;
     m_inputChat.text(typed);
+    m_sentTime = sentTime;
+    ClearIfHeard();
   };
   Clear();
   ChatSys::Instance().SendChatMsgReq(message, {this, takeBack});

@@ -31,6 +31,7 @@ class ChatInputWidget : public ChatInputWidget_tpl {
   void OnDestroy() override { KeepUnsentText(); }
   void KeepUnsentText() const;
   void Clear();
+  void ClearIfHeard();
   void AddInput(const std::string& link, const std::string& shown);
   void OnInputChange(const std::string& text);
   void Send();
@@ -41,6 +42,8 @@ class ChatInputWidget : public ChatInputWidget_tpl {
 
   net::CSChatSpeakReq m_target;
   ChatInputText m_text;
+  // Of what has come back to the field, since no answer came.
+  uint32_t m_sentTime = 0;
   Ref<ChatVoicePresser> m_voicePresser;
 };
 

@@ -149,6 +149,12 @@ Messages ChatSys::GetChatData(CS_CHAT_TYPE channel, uint64_t peerId) const {
   return peerId == 0 ? MessagesAt(m_state.channels, channel) : MessagesAt(m_state.conversations, peerId);
 }
 
+bool ChatSys::HasSaid(const std::string& text, CS_CHAT_TYPE channel, uint64_t peerId, uint32_t since) const {
+  return std::ranges::any_of(GetChatData(channel, peerId), [&](const ChatData& message) {
+    return message.isSelfSend && message.time >= since && message.chatText == text;
+  });
+}
+
 Messages ChatSys::GetChannalListData() const {
   Messages rows;
   for (const CS_CHAT_TYPE type : kListedChannels) {

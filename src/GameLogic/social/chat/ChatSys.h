@@ -44,6 +44,8 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   Messages GetChatData(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
   // What was said anywhere; the newest last.
   const Messages& GetHomePageChatData() const { return m_state.recent; }
+  // Whether he has said just that there since then.
+  bool HasSaid(const std::string& text, net::CS_CHAT_TYPE channel, uint64_t peerId, uint32_t since) const;
   // While somebody reads its older messages, a public channel forgets none. Without one, all do.
   void KeepOldMessages(net::CS_CHAT_TYPE channel) { m_keptChannel = channel; }
   // The last message of each channel and conversation, the newest first.
@@ -67,6 +69,8 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   struct UnsentText {
     std::string typed;
     ChatInputText links;
+    // When it was sent without an answer; else 0.
+    uint32_t sentTime = 0;
   };
   UnsentText GetUnSendText(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
   void AddUnSendText(net::CS_CHAT_TYPE channel, uint64_t peerId, UnsentText text);

@@ -108,6 +108,24 @@ TEST_F(Chat, WhoReadsOlderWordsIsLeftInPeace) {
   EXPECT_EQ(Heard(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 61u);
 }
 
+TEST_F(Chat, ALineWhoseAnswerIsLateComesBackUntilItIsHeard) {
+  const auto typed = [this] { return Node("m_inputChat/Text").Get<Engine::Text>()->GetText(); };
+  OpenWorld();
+  Play("line delay 14");
+  Say("风急浪高");
+  Await(
+      "the end of patience", [&] { return typed() == "风急浪高"; }, 12);
+  Await("the line", [&] { return typed().empty(); });
+  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), ElementsAre("风急浪高"));
+
+  Play("line well; wait 1; line dead");
+  Say("还有人吗");
+  Play("line well; wait 30");
+  EXPECT_EQ(typed(), "还有人吗") << "nobody has heard it";
+  EXPECT_EQ(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD).size(), 1u);
+  TakeProblems();
+}
+
 TEST_F(Chat, TheListOfConversationsHasNoBarForSpeaking) {
   Tap("m_btnhomeChatMsg", "m_btnList");
   EXPECT_FALSE(IsShown("m_btnSend"));
