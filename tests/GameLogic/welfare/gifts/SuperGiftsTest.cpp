@@ -60,7 +60,7 @@ TEST_F(SuperGifts, APaidPackIsCountedByTheShopAndSinks) {
   EXPECT_THAT(TextOf("GiftRow[2]/m_itemValue/m_textTag"), HasSubstr("折"));
   Gm("charge 40911");
   TapAt({20, 20});
-  EXPECT_EQ(TextOf("GiftRow[0]/m_textLimit"), "限购 0/1");
+  EXPECT_EQ(TextOf("GiftRow[0]/m_textLimit"), "剩余 0/1");
   Tap("m_btnClose", "m_btnWelfare", "超值礼包");
   EXPECT_EQ(TextOf("GiftRow[5]/m_textName"), "初行小匣");
   EXPECT_EQ(TextOf("GiftRow[5]/m_textLimit"), "剩余 0/1");
