@@ -24,8 +24,7 @@ std::span<const LogicSystemEntry> AllLogicSystems();
 std::span<const DataModuleEntry> AllDataModules();
 
 // Connects every system's events to its windows. The build writes it: it calls Register<Name>() of each file
-// <Name>Controller.cpp, in the order of their paths. Only OnLoadFinish has listeners in two of them, and these touch
-// different windows, so the order is free.
+// <Name>Controller.cpp, in the order of their paths. No event has listeners in two of them, so the order is free.
 void RegisterUIControllers();
 
 }  // namespace TzGame

@@ -1,8 +1,9 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/common/rewards/CommonChooseUI.h"
-#include "GameLogic/common/rewards/GetRewardUI.h"
 #include "GameLogic/common/rewards/GetRewardUIInBattle.h"
+#include "GameLogic/common/rewards/RewardQueue.h"
 #include "GameLogic/common/rules/XiangYangRuleUI.h"
+#include "GameLogic/events/IBattleLogic.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/WindowEvents.h"
@@ -12,13 +13,7 @@ namespace TzGame {
 namespace {
 
 void ShowGetRewardUI(const net::CSBootyAwardList& awards, bool /*showsExp*/) {
-  if (awards.AwardItem.empty()) return;
-  if (GetRewardUI* window = UISys::Mgr().ShowWindow<GetRewardUI>()) window->Init(awards);
-}
-
-// What has come while the role loaded would lie behind the home screen.
-void BringRewardsToFront() {
-  if (UISys::Mgr().GetWindow<GetRewardUI>() != nullptr) UISys::Mgr().ShowWindow<GetRewardUI>();
+  if (!awards.AwardItem.empty()) RewardQueue::Instance().Add(awards);
 }
 
 void ShowGetRewardUIInBattle(int librarySkillId) {
@@ -32,7 +27,7 @@ void ShowCommonChooseUI(const CommonChooseParam& param) { ShowWith(&CommonChoose
 
 void RegisterCommonUIController() {
   GameEvent::AddListener(ICommUI::ShowGetRewardUI, ShowGetRewardUI);
-  GameEvent::AddListener(ICommUI::OnLoadFinish, BringRewardsToFront);
+  GameEvent::AddListener(IBattleLogic::OnLeaveBattle, RewardQueue::BringToFront);
   GameEvent::AddListener(ICommUI::ShowGetRewardUIInBattle, ShowGetRewardUIInBattle);
   CloseOn<GetRewardUIInBattle>(ICommUI::CloseGetRewardUIInBattle);
   ShowOn(IBattleUI::ShowRuleUI, &XiangYangRuleUI::InitContent);

@@ -5,6 +5,7 @@
 #include "GameLogic/battle/flow/BattleCoreSys.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/battle/input/InPutSys.h"
+#include "GameLogic/common/rewards/RewardQueue.h"
 #include "GameLogic/companion/cards/QunYingDataMgr.h"
 #include "GameLogic/companion/cards/QunYingNetMgr.h"
 #include "GameLogic/companion/horse/HorseSys.h"
@@ -211,6 +212,7 @@ constexpr DataModuleEntry kDataModules[] = {
     MODULE(XianYuanNetMgr),
     MODULE(YongPanNetMgr),
     MODULE(LingQiNetMgr),
+    MODULE(RewardQueue),
 };
 
 }  // namespace

@@ -17,6 +17,9 @@
 namespace TzGame {
 namespace {
 
+// Of raised windows: the orders of both stacks lie below theirs.
+constexpr int kRaisedBy = 2000;
+
 void Remove(std::vector<Ref<UIWindow>>& windows, const UIWindow& window) {
   std::erase_if(windows, [&window](const Ref<UIWindow>& listed) { return listed.Get() == &window; });
 }
@@ -69,7 +72,9 @@ bool UIManager::ShowWindow(UIWindow& window) {
   const size_t position = PositionIn(stack.windows, window);
   Remove(stack.windows, window);
   stack.windows.emplace_back(window);
+  window.m_isRaised = m_foremost != nullptr;
   ResortStackUI(stack, position);
+  if (window.OpensInFront()) Raise(&window);
   ShowTopUI(stack);
   return window.IsCreated();
 }
@@ -82,12 +87,15 @@ void UIManager::CloseWindow(UIWindow& window) {
   if (window.IsDestroyed()) return;
   const WindowStack& stack = GetUIWindowStack(window);
   const size_t position = PositionIn(stack.windows, window);
+  const bool wasForemost = m_foremost.Get() == &window;
   DestroyWindowObject(window);
   ResortStackUI(stack, position);
+  if (wasForemost) Raise(nullptr);
   ShowTopUI(stack);
 }
 
 void UIManager::CloseAllWindow(CloseReason reason) {
+  if (m_foremost) Raise(nullptr);
   m_normalStack.windows.clear();
   m_topStack.windows.clear();
   const auto mustGo = [reason](const Ref<UIWindow>& window) {
@@ -115,7 +123,22 @@ UIManager::WindowStack& UIManager::GetUIWindowStack(const UIWindow& window) {
 void UIManager::ResortStackUI(const WindowStack& stack, size_t start) {
   for (size_t i = start; i < stack.windows.size(); ++i) {
     UIWindow* window = stack.windows[i];
-    if (window != nullptr) window->SetSortingOrder(stack.baseOrder + kSortingOrdersPerWindow * static_cast<int>(i));
+    if (window == nullptr) continue;
+    const int baseOrder = stack.baseOrder + (window->m_isRaised ? kRaisedBy : 0);
+    window->SetSortingOrder(baseOrder + kSortingOrdersPerWindow * static_cast<int>(i));
+  }
+}
+
+void UIManager::Raise(UIWindow* foremost) {
+  m_foremost = foremost;
+  const auto isTip = [](const UIWindow& window) {
+    return window.GetWindowType() == UIWindowType::WindowTop && window.GetModalType() == ModalType::NoneType;
+  };
+  for (const WindowStack* stack : {&m_normalStack, &m_topStack}) {
+    for (UIWindow* window : stack->windows) {
+      if (window) window->m_isRaised = foremost && (window == foremost || isTip(*window));
+    }
+    ResortStackUI(*stack, 0);
   }
 }
 
@@ -149,6 +172,13 @@ UIWindow* UIManager::GetCurTopWindow() const {
     if (*window && !(*window)->IsBattleMainUI()) return *window;
   }
   return nullptr;
+}
+
+bool UIManager::IsCovered(const UIWindow& window) const {
+  return std::ranges::any_of(m_allWindows, [&window](const Ref<UIWindow>& other) {
+    return other && other->Visible() && other->GetModalType() != ModalType::NoneType &&
+           other->SortingOrder() > window.SortingOrder();
+  });
 }
 
 void UIManager::Update() {

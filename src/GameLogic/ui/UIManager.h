@@ -38,6 +38,8 @@ class UIManager {
   UIWindow* GetWindowById(uint32_t id) const;
   // The newest window other than the battle's main window.
   UIWindow* GetCurTopWindow() const;
+  // Whether another one lies over it and takes its taps.
+  bool IsCovered(const UIWindow& window) const;
   // In order of creation.
   const std::vector<Ref<UIWindow>>& GetAllWindowList() const { return m_allWindows; }
   // The root canvas, below which all windows lie.
@@ -79,6 +81,8 @@ class UIManager {
   WindowStack& GetUIWindowStack(const UIWindow& window);
   // The windows below `start` keep their orders, also those that they have given themselves.
   static void ResortStackUI(const WindowStack& stack, size_t start);
+  // From then on, whatever opens is raised with it. Null lowers all of them.
+  void Raise(UIWindow* foremost);
   void ShowTopUI(const WindowStack& stack);
   void ShowDeveloperTip(const std::string& text);
 
@@ -89,6 +93,7 @@ class UIManager {
   std::vector<Ref<UIWindow>> m_updateRun;  // kept for its memory
   WindowStack m_normalStack{1000, {}};
   WindowStack m_topStack{2000, {}};
+  Ref<UIWindow> m_foremost;  // the newest that opened in front of both stacks
 };
 
 }  // namespace TzGame

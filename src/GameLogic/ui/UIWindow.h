@@ -23,6 +23,8 @@ class UIWindow : public UIWindowBase {
   virtual bool IsFullScreen() const { return false; }
   virtual UIWindowType GetWindowType() const { return UIWindowType::WindowNormal; }
   virtual ModalType GetModalType() const;
+  // It opens in front of all that is open, the top windows too, until it closes. Tips stay before it.
+  virtual bool OpensInFront() const { return false; }
   // The back key of desktop builds does not close it.
   virtual bool IsFixedUI() const { return false; }
   // What the back key does in place of closing the window. False: nothing of its own.
@@ -56,6 +58,7 @@ class UIWindow : public UIWindowBase {
 
   Ref<Canvas> m_canvas;
   uint32_t m_windowId = 0;
+  bool m_isRaised = false;
 };
 
 }  // namespace TzGame

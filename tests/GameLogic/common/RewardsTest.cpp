@@ -173,13 +173,15 @@ TEST_F(RewardWindows, ThePopUpSortsByQualityAndScrollsFromFiveOn) {
   EXPECT_FALSE(Open<GetRewardUI>());
 
   ICommUI::ShowGetRewardUI(SampleAwards(5), false);
-  const Ref<GetRewardUI> window = Open<GetRewardUI>();
+  Ref<GetRewardUI> window = Open<GetRewardUI>();
   EXPECT_EQ(window->m_rectRoot2.object()->GetAllBelow<Button>().size(), 5u);
   EXPECT_FALSE(window->m_rectRoot1.shown());
+  window->Close();
 
   net::CSBootyAwardList four;
   for (const int32_t itemId : {kNoItem, kGold, kDiamond, kPill}) four.AwardItem.push_back(Goods(itemId));
   ICommUI::ShowGetRewardUI(four, false);
+  window = Open<GetRewardUI>();
   std::vector<std::string> names = TextsBelow(window->m_rectRoot1.object());
   std::erase(names, "x1");
   EXPECT_THAT(names, ElementsAre(HasSubstr("元宝"), HasSubstr("历练丹"), HasSubstr("铜钱"), HasSubstr("></")));

@@ -21,6 +21,8 @@ window TestA
 window TestB
 window TestFull
 window TestTop
+window TestTip
+window TestFront
 window TestParting
 cell TestCell 50x50
   front fill order=57
@@ -61,6 +63,15 @@ struct TestTop : UIWindow {
   UIWindowType GetWindowType() const override { return UIWindowType::WindowTop; }
 };
 
+struct TestTip : TestTop {
+  static constexpr std::string_view kClassName = "TestTip";
+  ModalType GetModalType() const override { return ModalType::NoneType; }
+};
+struct TestFront : UIWindow {
+  static constexpr std::string_view kClassName = "TestFront";
+  bool OpensInFront() const override { return true; }
+};
+
 struct TestParting : UIWindow {
   static constexpr std::string_view kClassName = "TestParting";
   void OnDestroy() override { UISys::Mgr().ShowWindow<TestA>(); }
@@ -96,6 +107,22 @@ TEST_F(Windows, StackSortAndCoverEachOther) {
   EXPECT_EQ(Stacking(), "TestB:1000 ");
   manager.CloseAllWindow(CloseReason::Logout);
   EXPECT_EQ(Stacking(), "");
+}
+
+TEST_F(Windows, OneInFrontLiesBetweenWhatWasOpenAndWhatOpensLater) {
+  manager.ShowWindow<TestTip>();
+  manager.ShowWindow<TestTop>();
+  manager.ShowWindow<TestFront>();
+  manager.ShowWindow<TestA>();
+  EXPECT_EQ(Stacking(), "TestTip:4000 TestTop:2050 TestFront:3000 TestA:3050 ");
+  EXPECT_TRUE(manager.IsCovered(*manager.GetWindow<TestTop>()));
+  manager.ShowWindow<TestTop>();
+  EXPECT_EQ(Stacking(), "TestTip:4000 TestTop:4050 TestFront:3000 TestA:3050 ");
+  EXPECT_FALSE(manager.IsCovered(*manager.GetWindow<TestTop>()));
+  manager.ShowWindow<TestFront>();
+  EXPECT_EQ(Stacking(), "TestTip:4000 TestTop:2050 TestFront:3050 TestA:1000 ");
+  manager.CloseWindow<TestFront>();
+  EXPECT_EQ(Stacking(), "TestTip:2000 TestTop:2050 TestA:1000 ");
 }
 
 TEST_F(Windows, LogoutAlsoClosesWhatOpensMeanwhile) {

@@ -5,13 +5,13 @@
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IBattleLogic.h"
-#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/level/stage/LevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/level/stage/LevelNetMsgMgr.h"
 #include "GameLogic/role/Cost.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
+#include "GameLogic/ui/UISys.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -34,8 +34,6 @@ Engine::Animator* AnimatorOn(const SceneObject* node) { return node ? node->Get<
 }  // namespace
 
 void ReliveUI::RegisterEvent() {
-  AddUIEvent(IShopUI::OnQuickBuyUIShow, [this] { m_isQuickBuyOpen = true; });
-  AddUIEvent(IShopUI::OnQuickBuyUIClose, [this] { m_isQuickBuyOpen = false; });
   AddUIEvent(IADLogic::AdWatchNotify, [this](ResDef::AdType type, int) { OnAdWatchNotify(type); });
   AddUIEvent(IADLogic::TurnOffAdNotify, [this](ResDef::AdType type) { TurnOffAdNotify(type); });
   // A mate has won without him, and the countdown must not end his chapter now.
@@ -96,7 +94,7 @@ void ReliveUI::ShowAdvert() {
 }
 
 void ReliveUI::OnTimeTick() {
-  if (m_step != Step::Choosing || m_isQuickBuyOpen || BattleSys::Instance().IsServerAwaited()) return;
+  if (m_step != Step::Choosing || UISys::Mgr().IsCovered(*this) || BattleSys::Instance().IsServerAwaited()) return;
   if (--m_totalCntDown > 0) return m_textLeftTime.number(m_totalCntDown);
   GiveUp();
 }

@@ -16,7 +16,7 @@ class ReliveUI : public ReliveUI_tpl {
   void Init();
 
  private:
-  // The countdown runs only while he is choosing.
+  // The countdown runs only while he is choosing, and sees it.
   enum class Step { Choosing, Asking, WatchingAd, GivenUp };
 
   void RegisterEvent() override;
@@ -36,7 +36,6 @@ class ReliveUI : public ReliveUI_tpl {
   void GoOnChoosing();
 
   Step m_step = Step::Choosing;
-  bool m_isQuickBuyOpen = false;
   int m_totalCntDown = 0;
   uint32_t m_costNum = 0;
   GameTimer m_timer;

@@ -11,10 +11,11 @@ struct CSBootyAwardList;
 
 namespace TzGame {
 
-// Game code raises ICommUI::ShowGetRewardUI.
+// Game code raises ICommUI::ShowGetRewardUI, and RewardQueue opens it.
 class GetRewardUI : public GetRewardUI_tpl {
  public:
   ModalType GetModalType() const override { return ModalType::NormalHaveClose; }
+  bool OpensInFront() const override { return true; }
 
   // Each replaces what was shown. A cell opens the tips of its award; without that, those of its item.
   void Init(const net::CSBootyAwardList& awards);

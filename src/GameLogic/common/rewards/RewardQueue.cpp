@@ -1,0 +1,53 @@
+#include "GameLogic/common/rewards/RewardQueue.h"
+
+#include "Engine/Ui/Pointer.h"
+#include "GameLogic/battle/flow/BattleSys.h"
+#include "GameLogic/common/rewards/GetRewardUI.h"
+#include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/ui/UISys.h"
+#include "GameLogic/ui/loading/LevelTransitionUI.h"
+#include "GameLogic/ui/loading/LoadingUI.h"
+
+namespace TzGame {
+namespace {
+
+bool IsSceneChanging() { return LoadingUI::HasInstance() || UISys::Mgr().GetWindow<LevelTransitionUI>() != nullptr; }
+
+// Mates and rivals don't wait for him. In the shop he has let go of the stick already.
+bool WouldHinderHim() {
+  const bool isFighting =
+      BattleSys::Instance().IsMulti() && LevelMgr::Instance().Status() != LevelStatus::StatusWaitExitHome;
+  return isFighting && UISys::Mgr().GetUIWindowByType("QuickBuyUI") == nullptr;
+}
+
+}  // namespace
+
+void RewardQueue::Add(const net::CSBootyAwardList& rewards) {
+  m_rewards.push_back(rewards);
+  BringToFront();
+  ShowNext();
+}
+
+void RewardQueue::BringToFront() {
+  if (UISys::Mgr().GetWindow<GetRewardUI>() != nullptr) UISys::Mgr().ShowWindow<GetRewardUI>();
+}
+
+void RewardQueue::OnRoleLogout() {
+  m_rewards.clear();
+  m_isFirstShown = false;
+}
+
+void RewardQueue::ShowNext() {
+  if (UISys::Mgr().GetWindow<GetRewardUI>() != nullptr) return;
+  // A stage that begins closes all windows, seen or not.
+  if (std::exchange(m_isFirstShown, false) && !IsSceneChanging()) m_rewards.pop_front();
+  if (m_rewards.empty() || IsSceneChanging() || WouldHinderHim()) return;
+
+  m_isFirstShown = true;
+  const BattleSys& battle = BattleSys::Instance();
+  const bool isSteering = battle.IsInBattle() && !battle.IsPlayerAsked();
+  if (GetRewardUI* window = UISys::Mgr().ShowWindow<GetRewardUI>()) window->Init(m_rewards.front());
+  if (isSteering) Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);
+}
+
+}  // namespace TzGame
