@@ -45,15 +45,16 @@ void SkillOfferWindow::StartCountdown() {
   m_leftTimeTimer = Scope().Every(1, [this] { RefreshLeftTime(); });
 }
 
-// It asks only once; should that fail, the button is still there.
+// It waits behind the shop, where he buys what the next re-roll costs. It asks only once; should that fail, the button
+// is still there.
 void SkillOfferWindow::RefreshLeftTime() {
+  if (UISys::Mgr().IsCovered(*this)) return;
   const int seconds = --*m_secondsLeft;
   if (seconds > 0) return m_itemTime.m_textTime.text(Tr(TextDefine::ID_LABEL_WORLD_BOSS_SKILL_TIME, seconds));
   GameTimerMgr::Instance().DestroyTimer(m_leftTimeTimer);
   SendConfirm(m_gid);
 }
 
-// The countdown may close the window while the question is open.
 void SkillOfferWindow::OnClickRerandomBtn() {
   const Delegate<void()> reRoll = {this, [this] { SendReRoll(m_gid); }};
   AsksBeforePaying() ? m_cost.ConfirmAndSpend(reRoll) : m_cost.Spend(reRoll);

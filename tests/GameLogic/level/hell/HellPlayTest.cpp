@@ -95,6 +95,18 @@ TEST_F(Hell, ReRollsCostMoreEachTimeWhileTheCountdownRunsOnAndThenTakesTheOffer)
   EXPECT_THAT(Learned(), testing::ElementsAreArray(last.begin(), last.end()));
 }
 
+TEST_F(Hell, TheCountdownWaitsBehindTheShop) {
+  Enter();
+  Gm(Format("addd -{0}", CurrentRole()->Diamond()));
+  Wait(0.2);
+  const std::vector<std::string> offered = Offered();
+  Play("m_btnRerandom; ShopGroupCommonUIItem; m_btnPay; await GetRewardUI; wait 70; 20,20; m_btnClose");
+  EXPECT_EQ(Offered(), offered);
+  const std::string secondsLeft = TextOf("HellLevelLearnSkillUI/m_itemTime/m_textTime");
+  Wait(2);
+  EXPECT_NE(TextOf("HellLevelLearnSkillUI/m_itemTime/m_textTime"), secondsLeft);
+}
+
 TEST_F(Hell, GatesOutOfViewAreMarkedAtTheEdgeWithAnArrowTowardsThem) {
   const auto walkTo = [this](Vector3 place) {
     for (int frame = 0; frame < 300; ++frame) {
