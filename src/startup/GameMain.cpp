@@ -35,9 +35,7 @@ void ScriptApp::OnUpdate() { GameLogicMain::Update(); }
 
 void ScriptApp::OnLateUpdate() { GameLogicMain::LateFrameUpdate(); }
 
-void ScriptApp::OnPause(bool paused) {
-  if (paused) GameLogicMain::Leave();
-}
+void ScriptApp::OnPause(bool paused) { paused ? GameLogicMain::Leave() : GameLogicMain::Return(); }
 
 void ScriptApp::OnDestroyed() { GameLogicMain::Destroy(); }
 

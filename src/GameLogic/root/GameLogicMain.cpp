@@ -79,7 +79,13 @@ void LateFrameUpdate() {
 
 void Leave() {
   GameTime::StartFrame();
+  BattleSys::Instance().SetPlayerAway(true);
   ICommUI::OnProgramLeaves();
+}
+
+void Return() {
+  GameTime::StartFrame();
+  BattleSys::Instance().SetPlayerAway(false);
 }
 
 // The systems are not torn down: they live until the process ends.

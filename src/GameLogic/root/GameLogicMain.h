@@ -15,6 +15,8 @@ void Update();
 void LateFrameUpdate();
 // The program pauses or ends.
 void Leave();
+// It goes on after a pause.
+void Return();
 void Destroy();
 
 }  // namespace GameLogicMain

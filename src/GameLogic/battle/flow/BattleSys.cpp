@@ -49,7 +49,7 @@ bool BattleSys::OnInit() {
 }
 
 void BattleSys::OnUpdate() {
-  PauseBehindReconnection();
+  PauseWithoutPlayer();
   m_relayMgr->Update();
   LevelMgr::Instance().OnUpdate();
 }
@@ -111,21 +111,21 @@ bool BattleSys::IsAloneOnline() const { return IsInBattle() && !IsClientOnly() &
 bool BattleSys::IsServerAwaited() const { return IsAloneOnline() && !GameClient::Instance().ProbeLine(); }
 
 // A try to reconnect and the question after the last one cover the stick. Between two tries he fights on.
-void BattleSys::PauseBehindReconnection() {
+void BattleSys::PauseWithoutPlayer() {
   const GameClient& client = GameClient::Instance();
-  const bool isCovered = IsAloneOnline() && !client.IsEntered() && client.Status() != GameClientStatus::StatusClose &&
-                         LevelMgr::Instance().IsLoadedStatus();
-  if (isCovered == (m_reconnection != nullptr)) return;
-  if (isCovered) return PauseFor(*(m_reconnection = std::make_unique<UIScope>()));
-  m_reconnection->End();
-  m_reconnection.reset();
+  const bool isCovered = IsAloneOnline() && !client.IsEntered() && client.Status() != GameClientStatus::StatusClose;
+  const bool isAbsent = (isCovered || IsLeftAlone()) && LevelMgr::Instance().IsLoadedStatus();
+  if (isAbsent == (m_absence != nullptr)) return;
+  if (isAbsent) return PauseFor(*(m_absence = std::make_unique<UIScope>()));
+  m_absence->End();
+  m_absence.reset();
 }
 
 bool BattleSys::IsPause() const { return IsInBattle() && UIScope::IsGamePaused(); }
 
-bool BattleSys::IsCanApplicationPause() const {
-  return IsInBattle() && !IsPause() && !IsMulti() && !IsWorldBoss() && !IsPvp();
-}
+bool BattleSys::IsAgainstComputer() const { return IsInBattle() && !IsMulti() && !IsWorldBoss() && !IsPvp(); }
+
+bool BattleSys::IsCanApplicationPause() const { return IsAgainstComputer() && !IsPause(); }
 
 void BattleSys::AddBattleGM(const std::string& line) {
   if (!QorPlatform::IsSDKVersion()) m_battleGMList.push_back(line);

@@ -153,6 +153,10 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   // Whether a window like that is open; a team's battle goes on behind it.
   bool IsPlayerAsked() const { return IsPause() || m_windowsInTeamFight > 0; }
   bool IsCanApplicationPause() const;
+  // The program has gone into the background, or is back. Only a fight against computer foes waits for him.
+  void SetPlayerAway(bool isAway) { m_isPlayerAway = isAway; }
+  // Whether such a fight waits for him now. No countdown may end it then either.
+  bool IsLeftAlone() const { return m_isPlayerAway && IsAgainstComputer(); }
 
   // Keeps a GM line, to be sent into every later stage of the chapter.
   void AddBattleGM(const std::string& line);
@@ -199,7 +203,8 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   Engine::Routine CortStartLevel(LevelEntry entry);
   void ReopenModeWindow() const;
   bool IsAloneOnline() const;
-  void PauseBehindReconnection();
+  bool IsAgainstComputer() const;
+  void PauseWithoutPlayer();
   void ReportMissingRunData(uint64_t roleId) const;
 
   Chapter m_chapter;
@@ -211,7 +216,8 @@ class BattleSys : public BaseLogicSys<BattleSys> {
   Roster m_pvpRoster;
 
   int m_windowsInTeamFight = 0;
-  std::unique_ptr<UIScope> m_reconnection;
+  bool m_isPlayerAway = false;
+  std::unique_ptr<UIScope> m_absence;
   Ref<Engine::SceneObject> m_battleRoot;
   Ref<Engine::SceneObject> m_actorRoot;
   Ref<Engine::SceneObject> m_sceneRoot;

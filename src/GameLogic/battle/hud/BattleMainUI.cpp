@@ -55,6 +55,10 @@ bool IsHeroDead() {
   return hero && hero->IsDied();
 }
 
+void Pause() {
+  if (!IsHeroDead()) IBattleUI::ShowPauseUI();
+}
+
 bool IsWon() { return LevelMgr::Instance().IsLastLevel() && LevelMgr::Instance().IsGateOpen(); }
 
 void AskToLeave() {
@@ -130,8 +134,10 @@ void BattleMainUI::CreateButtons() {
   if (isGuide) CreateWidgetByType<GuideLessons>(m_tfBattlePageNode.object());
   m_itemGateSign.m_goWords.show(!isGuide);  // the lesson says it
   m_btnPause.show(!isGuide && !isNeverPaused);
-  m_btnPause.click([] {
-    if (!IsHeroDead()) IBattleUI::ShowPauseUI();
+  m_btnPause.click(Pause);
+  AddUIEvent(ICommUI::OnProgramLeaves, [this] {
+    const bool isRunning = LevelMgr::Instance().IsLoadedStatus() && BattleSys::Instance().IsCanApplicationPause();
+    if (m_btnPause.shown() && isRunning) Pause();
   });
   m_btnBack.show(!isGuide && isNeverPaused);
   m_btnBack.click(AskToLeave);

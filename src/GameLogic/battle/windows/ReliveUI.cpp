@@ -94,7 +94,10 @@ void ReliveUI::ShowAdvert() {
 }
 
 void ReliveUI::OnTimeTick() {
-  if (m_step != Step::Choosing || UISys::Mgr().IsCovered(*this) || BattleSys::Instance().IsServerAwaited()) return;
+  const BattleSys& battle = BattleSys::Instance();
+  if (m_step != Step::Choosing || UISys::Mgr().IsCovered(*this) || battle.IsServerAwaited() || battle.IsLeftAlone()) {
+    return;
+  }
   if (--m_totalCntDown > 0) return m_textLeftTime.number(m_totalCntDown);
   GiveUp();
 }

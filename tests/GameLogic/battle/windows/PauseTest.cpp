@@ -1,3 +1,4 @@
+#include "Engine/Frame/Frame.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/events/IBattleUI.h"
@@ -29,6 +30,17 @@ TEST_F(Pause, StopsTheFightUntilHeGoesOnOrGivesUp) {
   EXPECT_EQ(TextOf("BattleResultUI/m_textStage"), "2");
   Tap("BattleResultUI/m_btnClose");
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
+}
+
+TEST_F(Pause, AwaitsWhoLeavesTheProgram) {
+  Play("chapter 1");
+  Engine::Frame::NotifyPause(true);
+  Wait(0.1);
+  EXPECT_EQ(SecondsFought(), 0);
+  Engine::Frame::NotifyPause(false);
+  EXPECT_EQ(SecondsFought(), 0) << "he has to find the stick again";
+  Tap("m_btnContinue");
+  EXPECT_GT(SecondsFought(), 0.5);
 }
 
 TEST_F(Pause, ListsHisSkillsButNotTheFixedGiftsAndPrices) {

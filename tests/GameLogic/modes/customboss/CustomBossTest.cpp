@@ -1,3 +1,5 @@
+#include "Engine/Frame/Frame.h"
+#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/modes/customboss/CustomBossDataMgr.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
@@ -43,6 +45,21 @@ TEST_F(CustomBossPlay, AVictoryIsRecordedAndTheChoiceOutlastsARestart) {
   Tap("m_btnCustomBoss");
   EXPECT_EQ(TextOf("m_textBoss"), "血月狐后 Lv.11");
   EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "0/8");
+}
+
+TEST_F(CustomBossPlay, AFightThatHasNoPauseAwaitsWhoLeavesTheProgram) {
+  Play("m_btnFight; gate");
+  const auto secondsFought = [this] {
+    const float before = BattleSys::Instance().GetBattleTime();
+    Wait(1);
+    return BattleSys::Instance().GetBattleTime() - before;
+  };
+  Engine::Frame::NotifyPause(true);
+  Wait(0.1);
+  EXPECT_EQ(secondsFought(), 0);
+  Engine::Frame::NotifyPause(false);
+  EXPECT_FALSE(IsShown("PauseUI"));
+  EXPECT_GT(secondsFought(), 0.5);
 }
 
 TEST_F(CustomBossPlay, TheTickerTellsOneVictoryAfterTheOther) {
