@@ -19,8 +19,9 @@ struct Rewarded : Game {
     this->Wait(0.1);
   }
   int KindsShown() { return this->CountOf("GetRewardUI/m_itemReward"); }
-  void Dismiss() {
-    this->TapAt({20, 20});
+  void TapAway() {
+    this->Hold({20, 20});
+    this->Release();
     this->Wait(0.1);
   }
 };
@@ -31,8 +32,9 @@ using RewardsInMatch = Rewarded<PlayedVeteran>;
 TEST_F(Rewards, ComeOneAfterAnotherAndEndWithTheLogout) {
   for (const int kinds : {1, 2, 3}) Reward(kinds);
   EXPECT_EQ(KindsShown(), 1);
-  Dismiss();
-  EXPECT_EQ(KindsShown(), 2);
+  TapAway();
+  TapAway();
+  EXPECT_EQ(KindsShown(), 2) << "a loose double tap hides none unseen";
   PressBack();
   Wait(0.1);
   EXPECT_EQ(KindsShown(), 3);
@@ -48,7 +50,7 @@ TEST_F(Rewards, StandInFrontOfTheShopThatStaysOpenWhileTheFightWaits) {
   Play("ShopGroupCommonUIItem; m_btnPay; await GetRewardUI");
   EXPECT_EQ(TopWindow(), "GetRewardUI");
   Wait(3);
-  Dismiss();
+  TapAway();
   EXPECT_EQ(TopWindow(), "QuickBuyUI");
   EXPECT_EQ(TextOf("ReliveUI/m_textLeftTime"), secondsLeft);
 
@@ -57,11 +59,10 @@ TEST_F(Rewards, StandInFrontOfTheShopThatStaysOpenWhileTheFightWaits) {
   ASSERT_FALSE(battle.IsPause());
   Reward(1);
   EXPECT_TRUE(battle.IsPause());
-  Hold({20, 20});
-  Release();
+  TapAway();
   EXPECT_EQ(KindsShown(), 1) << "he was still steering";
   Wait(0.3);
-  Dismiss();
+  TapAway();
   EXPECT_FALSE(battle.IsPause());
 }
 

@@ -39,15 +39,16 @@ void RewardQueue::OnRoleLogout() {
 
 void RewardQueue::ShowNext() {
   if (UISys::Mgr().GetWindow<GetRewardUI>() != nullptr) return;
+  const bool followsAnother = std::exchange(m_isFirstShown, false);
   // A stage that begins closes all windows, seen or not.
-  if (std::exchange(m_isFirstShown, false) && !IsSceneChanging()) m_rewards.pop_front();
+  if (followsAnother && !IsSceneChanging()) m_rewards.pop_front();
   if (m_rewards.empty() || IsSceneChanging() || WouldHinderHim()) return;
 
   m_isFirstShown = true;
   const BattleSys& battle = BattleSys::Instance();
   const bool isSteering = battle.IsInBattle() && !battle.IsPlayerAsked();
   if (GetRewardUI* window = UISys::Mgr().ShowWindow<GetRewardUI>()) window->Init(m_rewards.front());
-  if (isSteering) Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);
+  if (followsAnother || isSteering) Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);
 }
 
 }  // namespace TzGame
