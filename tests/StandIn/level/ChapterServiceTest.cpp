@@ -251,11 +251,12 @@ TEST_F(Chapters, ARepeatIsAnsweredAsBeforeAndAdvancesNothingEvenAfterARestart) {
 TEST_F(Chapters, OneLeftOpenIsOfferedAtTheNextLoginAndGoesOnWithTheReportedHp) {
   EnterFirstFight();
   const int seed = Stage().RandSeed;
+  uint32_t loginTime = ServedRole::kStartTime;
   for (const auto& [reported, entered] : {std::pair{400, 400}, {0, 1}, {99'999, Hero().AttrData.MaxHP}}) {
     m_role->TakeCommands();
     ReportHp(reported);
     EXPECT_THAT(m_role->TakeCommands(), IsEmpty());
-    Open(1, "ann", ServedRole::kStartTime + 60);
+    Open(1, "ann", loginTime += 60);
     EXPECT_THAT(m_role->TakeCommands(), testing::Not(testing::Contains(4124)));
     EXPECT_EQ(Start(), "上次的挑战尚未了结") << "a quick tap must not end it";
     m_role->Skip(3);
@@ -263,6 +264,7 @@ TEST_F(Chapters, OneLeftOpenIsOfferedAtTheNextLoginAndGoesOnWithTheReportedHp) {
     EXPECT_EQ(m_role->Ask<net::CSStartChapterRes>(net::CSContinueChapterReq{}).Stage, 1);
     EXPECT_EQ(Hero().ActorRunData.Hp, entered);
     EXPECT_EQ(Hero().ActorRunData.Shield, 0);
+    EXPECT_EQ(Stage().StartTime, m_server->Now()) << "a world boss leaves him the full time";
     EXPECT_EQ(Stage().RandSeed, seed);
   }
   EXPECT_EQ(Win().Result.Ret, 0);

@@ -58,7 +58,7 @@ net::CSRoomInfo OpenRoom(Player& leader, const net::CSLevelNotifyEnterStage& pus
   return RelayRooms::Open(leader.GetServer(), battle, ModeIn(leader).MaxRelives(run.Row()));
 }
 
-void PushStage(Player& player, int32_t mapId, int32_t seed, uint32_t startTime) {
+void PushStage(Player& player, int32_t mapId, int32_t seed) {
   std::vector<Player> fighters = FightersOf(player);
   Player& leader = fighters.front();
   const ChapterRun& run = leader.Kept<ChapterRun>();
@@ -70,7 +70,7 @@ void PushStage(Player& player, int32_t mapId, int32_t seed, uint32_t startTime) 
       .LevelID = static_cast<int32_t>(run.StageRow().LevelID),
       .RandSeed = seed,
       .BattleStatus = static_cast<int32_t>(net::BattleStatus::BATTLE_STATUS_START_STAGE),
-      .StartTime = startTime};
+      .StartTime = player.Now()};
   for (const Player& fighter : fighters) push.PlayerData.push_back(ChapterPlayerOf(fighter));
   ModeIn(leader).PrepareStage(leader, push);
   // The client reports the win once more, and so hears again of the events that are still open.
@@ -220,7 +220,7 @@ void BeginStage(Player& player, int stage) {
     run.hero.state.Hp = static_cast<int32_t>(ChapterPlayerOf(fighter).PlayerData.AttrData.MaxHP * share);
   }
   const int32_t mapId = DrawMap(player, player.Kept<ChapterRun>().StageRow());
-  PushStage(player, mapId, static_cast<int32_t>(player.Luck().Below(INT32_MAX)), player.Now());
+  PushStage(player, mapId, static_cast<int32_t>(player.Luck().Below(INT32_MAX)));
 }
 
 // The first to come chooses the gate for all.
@@ -249,7 +249,7 @@ void EnterAgain(Player& player) {
   LevelEvents::PartBoxes(run);
   if (RelayRooms::IsOpen(player.GetServer(), run.open.push.RelayRoomInfo)) return player.PushAfter(run.open.push);
   if (run.open.report) TakeReport(*run.open.report, run.hero.state);
-  PushStage(player, run.open.push.MapID, run.open.push.RandSeed, run.open.push.StartTime);
+  PushStage(player, run.open.push.MapID, run.open.push.RandSeed);
 }
 
 net::CSLevelFinStageRes LastWin(const Player& player) {

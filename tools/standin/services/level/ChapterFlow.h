@@ -22,8 +22,9 @@ void Start(Player& player, const net::ChapterInfo& chapter, const std::vector<ui
 void BeginStage(Player& player, int stage);
 // Begins the next stage, once his mate is in the gate too or has kept him waiting for long.
 void EnterGate(Player& player, int gateType);
-// Pushes the open stage again, with the HP that he last reported; one that is won comes without its monsters, and the
-// client reports its win once more. A team's stage is joined where it stands, or begins anew when its room is gone.
+// Pushes the open stage again, with its full time and the HP that he last reported; one that is won comes without its
+// monsters, and the client reports its win once more. A team's stage is joined where it stands, or begins anew when its
+// room is gone.
 void EnterAgain(Player& player);
 
 // Both check the claim, and count the result. A win is everybody's, whoever reports it first.
