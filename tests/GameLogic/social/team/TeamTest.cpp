@@ -276,6 +276,23 @@ TEST_F(TwoPlayers, WhoIsToldWhenItGoesOnGoesOnThenAlsoWhenHisMateHasGivenUp) {
   EXPECT_EQ(BattleSys::Instance().GetPlayerCnt(), 1);
 }
 
+TEST_F(TwoPlayers, WhoseLineIsLostFindsHisBoxAgainAndIsToldWhenItGoesOn) {
+  Gm("addevent 1");
+  BothWin();
+  StandIn::GameServer& line = Server().Game();
+  line.SetAccepting(false);
+  line.Sessions().front()->Close();  // the veteran's, as he came first
+  EXPECT_EQ(Ben().Refusal(net::CSLevelOpenNextStageReq{}), "");
+  Wait(3);
+  line.SetAccepting(true);
+  Await("NextStageCountDownUI", 12);
+  EXPECT_EQ(BattleSys::Instance().GetCurProcess(), 0);
+  StagePlay::MeetEncounter(*this);
+  EXPECT_TRUE(IsShown("LevelEventOpenBoxUI"));
+  AwaitStage(1);
+  TakeProblems();  // that the line was lost
+}
+
 class TwoInHell : public TwoPlayers {
  protected:
   TwoInHell() : TwoPlayers(LevelDifficultType::DifficultHell) {}

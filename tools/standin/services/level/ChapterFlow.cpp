@@ -171,7 +171,11 @@ void LeaveMates(Player& player) {
 
 bool IsInGate(const Player& fighter) { return fighter.Kept<ChapterRun>().open.isInGate; }
 
-bool IsAwaited(const Player& fighter) { return fighter.GetServer().IsConnected(fighter.Id()) && !IsInGate(fighter); }
+// One whose line is lost may come back, but only for what he would lose.
+bool IsAwaited(const Player& fighter) {
+  if (IsInGate(fighter)) return false;
+  return fighter.GetServer().IsConnected(fighter.Id()) || LevelEvents::WouldLeaveOneBehind(fighter.Kept<ChapterRun>());
+}
 
 // Looks round every second, since those who are awaited may also leave. So may whoever waits: then it counts on for the
 // others, who have been told when they go on.
@@ -235,6 +239,7 @@ void EnterGate(Player& player, int gateType) {
 
   const int seconds = IntParam(FuncIdDef::MultiPlayerStartStageTime);
   for (Player& fighter : fighters) {
+    fighter.Kept<ChapterRun>().open.nextStageTime = player.Now() + seconds;
     if (IsAwaited(fighter)) fighter.PushAfter(net::CSNotifyEnterStageLeftTime{static_cast<uint32_t>(seconds)});
   }
   WaitInGate(player, seconds);

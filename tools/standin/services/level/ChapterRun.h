@@ -30,7 +30,8 @@ struct OpenStage {
   int grantedRelives = 0;
   bool isReliveUnused = false;  // nothing has been reported since the last was granted
   bool isInGate = false;        // and waits for his mate
-  STORED(OpenStage, push, report, grantedRelives, isReliveUnused, isInGate)
+  uint32_t nextStageTime = 0;   // when all go on; 0 until the first of a team is in the gate
+  STORED(OpenStage, push, report, grantedRelives, isReliveUnused, isInGate, nextStageTime)
 };
 
 // To whoever asks again, the line having been lost, it is said again.

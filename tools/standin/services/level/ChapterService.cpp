@@ -2,6 +2,7 @@
 // each of them is answered again as before, and neither pays nor advances twice.
 #include "GameProto/ResDef/ReliveCostConfig.h"
 #include "GameProto/net/BattleStatus.h"
+#include "GameProto/net/CSNotifyEnterStageLeftTime.h"
 #include "GameProto/net/CSReportLevelRunDataReq.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
@@ -133,6 +134,8 @@ void TellRoomStatus(Player& player) {
       .MapID = run.open.push.MapID,
       .LevelID = run.open.push.LevelID,
       .BattleStatus = static_cast<int32_t>(run.IsStageWon() ? BATTLE_STATUS_FIN_STAGE : BATTLE_STATUS_START_STAGE)});
+  if (run.open.isInGate || run.open.nextStageTime <= player.Now()) return;
+  player.Push(net::CSNotifyEnterStageLeftTime{run.open.nextStageTime - player.Now()});
 }
 
 void ResetDailyChapterCounts(Player& player) {

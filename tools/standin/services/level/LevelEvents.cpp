@@ -140,6 +140,11 @@ ChapterRun& RunAfterStage(Player& player) {
   return run;
 }
 
+bool EndsWithStage(const net::CSLevelEventData& event) {
+  return event.EventType != LevelEventLevelUpSkill && event.EventType != LevelEventHellLevelRandomSkill &&
+         event.EventType != LevelEventHellLevelInitSkill;
+}
+
 // None comes twice in a row: what the stage before or after this one always brings is not drawn.
 net::LevelEventType DrawEncounter(Player& player) {
   const ChapterRun& run = player.Kept<ChapterRun>();
@@ -203,12 +208,11 @@ net::CSLevelEventData Take(Player& player, int64_t eventGid) {
 }
 
 void LeaveBehind(ChapterRun& run) {
-  std::erase_if(run.events, [](const net::CSLevelEventData& event) {
-    return event.EventType != LevelEventLevelUpSkill && event.EventType != LevelEventHellLevelRandomSkill &&
-           event.EventType != LevelEventHellLevelInitSkill;
-  });
+  std::erase_if(run.events, EndsWithStage);
   run.boughtGoods.clear();
 }
+
+bool WouldLeaveOneBehind(const ChapterRun& run) { return std::ranges::any_of(run.events, EndsWithStage); }
 
 void PartBoxes(ChapterRun& run) {
   const auto find = [&run](auto type) { return FindIn(run.events, &net::CSLevelEventData::EventType, type); };

@@ -20,6 +20,8 @@ net::CSLevelEventData Take(Player& player, int64_t eventGid);
 // At the gate. Offers that a level has earned, and hell's first skills, wait for the next stage's end; the rest is left
 // behind.
 void LeaveBehind(ChapterRun& run);
+// Whether that would take a box, a bargain or the like from him.
+bool WouldLeaveOneBehind(const ChapterRun& run);
 // For a client that begins anew with a box and an advert's extra pick from it: both would stand at one place, so the
 // second comes by itself.
 void PartBoxes(ChapterRun& run);
