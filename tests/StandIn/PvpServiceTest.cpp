@@ -205,7 +205,9 @@ TEST_F(PvpService, WhoEndsASeasonFirstIsTheChampion) {
   EXPECT_EQ(Season().DivisionID, 7);
   server.RunGm(ann.Role(), "openfunc 101");
   ann.Skip(14 * kDay);
-  EXPECT_EQ(ann.Last<CSPvpNotifyAreaInfo>().WuliZhiZunPlayer.BaseData.RoleID, ann.Player().Id());
+  const auto& zone = ann.Last<CSPvpNotifyAreaInfo>();
+  EXPECT_EQ(zone.WuliZhiZunPlayer.BaseData.RoleID, ann.Player().Id());
+  EXPECT_EQ(std::ranges::count(zone.WorldList, ann.Player().Base().WorldID, &CSPvpWorldInfoEntry::WorldID), 1);
   EXPECT_NE(FindIn(ann.Player().Data().FashionData.FashionList, &CSFashionEntry::FashionID, 23006), nullptr);
 }
 

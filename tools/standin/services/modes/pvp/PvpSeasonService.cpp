@@ -88,8 +88,11 @@ std::optional<CSPvpNotifyAreaInfo> DescribeZone(const Player& player) {
   if (!IsFunctionOpen(player, ResDef::FuncType::FUNC_TYPE_WLMZ)) return std::nullopt;
   CSPvpNotifyAreaInfo zone = {.AreaID = kOnlyZone,
                               .EndTime = StartOfDay((SeasonAt(player.Now()) + 1) * DaysOfSeason())};
+  const int own = static_cast<int>(player.Base().WorldID);
+  zone.WorldList.push_back({own});
   for (const World& world : player.GetServer().State<Worlds>().all) {
-    if (std::ssize(zone.WorldList) < IntParam(PvpFuncID::PvpAreaSvrCount)) zone.WorldList.push_back({world.id});
+    const bool hasRoom = std::ssize(zone.WorldList) < IntParam(PvpFuncID::PvpAreaSvrCount);
+    if (hasRoom && world.id != own) zone.WorldList.push_back({world.id});
   }
   const Player champion = player.Other(ChampionOf(player).roleId);
   zone.HasWuliZhiZun = 1;
