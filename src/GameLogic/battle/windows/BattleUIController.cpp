@@ -38,7 +38,8 @@ constexpr std::string_view kResultWindows[] = {
     "BattleResultUI",    "BattleResultUIMulti",  "PvpBattleResultUI",
     "WorldBossResultUI", "CustomBossResultUI",   "FiveElementCellarBossResultUI",
     "MiJingResultUI",    "XianYuanBossResultUI", "ShouWeiShanJiResultUI"};
-constexpr std::string_view kReliveWindows[] = {"ReliveUI", "ReliveUIPvp"};
+// Also what they open for one who lacks the diamonds: it would lie over the fight that goes on.
+constexpr std::string_view kReliveWindows[] = {"TestPaymentUI", "QuickBuyUI", "ReliveUI", "ReliveUIPvp"};
 
 void CloseEach(std::span<const std::string_view> windows) {
   for (const std::string_view window : windows) UISys::Mgr().CloseWindow(window);
