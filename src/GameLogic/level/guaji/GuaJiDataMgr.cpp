@@ -2,7 +2,9 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/events/ICommUI.h"
+#include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/net/Ask.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSExchangeExtraStmaReq.h"
@@ -31,8 +33,10 @@ void GuaJiDataMgr::ReqFetchGuaJiAward() {
 }
 
 void GuaJiDataMgr::ExchangeExtraStmaReq() {
-  Ask(net::CSExchangeExtraStmaReq{},
-      [](const net::CSExchangeExtraStmaRes& answer) { ICommUI::ShowGetRewardUI(answer.BootyList, /*bShowExp=*/true); });
+  Ask(net::CSExchangeExtraStmaReq{}, [level = CurrentRole()->Level()](const net::CSExchangeExtraStmaRes& answer) {
+    ICommUI::ShowGetRewardUI(answer.BootyList, /*bShowExp=*/true);
+    ILevelUpUI::AnnounceLevelsSince(level);
+  });
 }
 
 }  // namespace TzGame

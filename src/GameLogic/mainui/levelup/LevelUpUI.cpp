@@ -6,6 +6,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/rewards/BootyConfigMgr.h"
 #include "GameLogic/config/ItemConfigMgr.h"
+#include "GameLogic/events/ILevelUpUI.h"
 #include "GameLogic/mainui/levelup/ReviewInvitation.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
@@ -72,6 +73,9 @@ void LevelUpUI::OnUpdate() {
   if (withheld > 0) DEngineUtil::UnscaleUpdate(*rootObject(), withheld);
 }
 
-void LevelUpUI::OnDestroy() { InviteToReviewIfDue(); }
+void LevelUpUI::OnDestroy() {
+  ILevelUpUI::OnLevelUpUIClose();
+  InviteToReviewIfDue();
+}
 
 }  // namespace TzGame

@@ -6,6 +6,7 @@
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/mainui/unlock/UnlockChapterProgress.h"
 #include "GameLogic/mainui/unlock/UnlockFuncProgress.h"
+#include "GameLogic/mainui/unlock/UnlockLevelProgress.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameLogic/welfare/offers/GiftOfferProgress.h"
@@ -13,6 +14,7 @@
 namespace TzGame {
 
 UnlockUIController::UnlockUIController() {
+  m_unlockProgresses.push_back(std::make_unique<UnlockLevelProgress>());
   m_unlockProgresses.push_back(std::make_unique<UnlockChapterProgress>());
   m_unlockProgresses.push_back(std::make_unique<UnlockFuncProgress>());
   using enum ResDef::TargetGiftType;

@@ -1,5 +1,5 @@
-// Shows what progress has brought, one window after the other and only on the home screen: a new chapter, new
-// functions, gifts.
+// Shows what progress has brought, one window after the other and only on the home screen: new levels, a new
+// chapter, new functions, gifts.
 #pragma once
 
 #include <memory>

@@ -70,6 +70,17 @@ TEST_F(PlayedGame, WhoGivesUpAnOpenFightAtHisLoginSeesItsResultBeforeTheNewFunct
   Await("FuncOpenUI");
 }
 
+TEST_F(PlayedGame, LevelsGainedWithoutAFightAreAnnouncedWithWhatTheyBroughtBeforeTheirFunctions) {
+  Play("gm finchapter 6; gm setlevel 2; restart; m_btnSaoDang Confirm");
+  EXPECT_EQ(TextOf("LevelUpUI/m_textLevel"), "4");
+  EXPECT_THAT(TextsOf("LevelUpUI/m_textName"), testing::IsSupersetOf({"铜钱", "体力", "灵狐灵契"}));
+  Tap("LevelUpUI/m_btnClose");
+  EXPECT_TRUE(IsShown("FuncOpenUI"));
+
+  Play("restart; give 历练丹×2; m_btnEquip 消耗品 EquipBagSlot/m_itemBag 使用 UseGoodsUI/m_btnUse");
+  EXPECT_EQ(TextOf("LevelUpUI/m_textLevel"), "5");
+}
+
 TEST_F(PlayedGame, TheFirstChargeIsOfferedOnceNothingMoreIsAnnounced) {
   UISys::Mgr().CloseAllWindow(CloseReason::Clear);
   Play("gm finchapter 1; gm openfunc 307");
