@@ -103,7 +103,11 @@ void ReliveUI::OnTimeTick() {
 }
 
 void ReliveUI::ReliveOnClick() {
-  if (m_step != Step::Choosing || !Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, m_costNum).Check()) return;
+  if (m_step != Step::Choosing) return;
+  // Whose answer was lost may have paid or watched already, and the server then takes nothing more.
+  m_canPay = m_canPay || AdDataMgr::Instance().GetADRemainCnt(kReliveAdvert) < m_advertsBefore ||
+             Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, m_costNum).Check();
+  if (!m_canPay) return;
   m_step = Step::Asking;
   LevelNetMsgMgr::Instance().ReliveReq(BattleSys::Instance().GetCurProcess(), CurrentMapId(), {this, ReliveHero},
                                        Bind<&ReliveUI::GoOnChoosing>(this));
@@ -112,6 +116,7 @@ void ReliveUI::ReliveOnClick() {
 void ReliveUI::OnClickADRelive() {
   if (m_step != Step::Choosing) return;
   m_step = Step::WatchingAd;
+  m_advertsBefore = AdDataMgr::Instance().GetADRemainCnt(kReliveAdvert);
   const int stage = BattleSys::Instance().GetCurProcess();
   if (!AdDataMgr::Instance().ShowAd(kReliveAdvert, stage, CurrentMapId())) GoOnChoosing();
 }

@@ -38,6 +38,8 @@ class ReliveUI : public ReliveUI_tpl {
   Step m_step = Step::Choosing;
   int m_totalCntDown = 0;
   uint32_t m_costNum = 0;
+  bool m_canPay = false;
+  int m_advertsBefore = 0;  // that were left when he last began to watch
   GameTimer m_timer;
 };
 

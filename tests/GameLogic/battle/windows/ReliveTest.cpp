@@ -7,6 +7,7 @@
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/ActivityType.h"
+#include "GameProto/net/AdvertMessages.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
 #include "GameProto/texts/BattleTexts.h"
@@ -85,6 +86,33 @@ TEST_F(Relive, TheCountdownWaitsWhileHeIsUnanswered) {
       "the countdown", [&] { return SecondsShown() < held; }, 30);
   ReliveBy("m_btnFree");
   EXPECT_THAT(TakeProblems(), testing::Each(testing::ContainsRegex("timeout|package net.CSLevelReliveRes")));
+}
+
+// Also with his last diamonds, or after the day's last advert.
+TEST_F(Relive, WhatHeHasPaidOrWatchedRevivesHimThoughTheAnswerWasLost) {
+  ReliveBy("m_btnFree");
+  Act([](StandIn::Player& player) {
+    player.Pay(ResDef::CurrencyType::CURRENCY_DIAMOND, player.Balance(ResDef::CurrencyType::CURRENCY_DIAMOND) - 40);
+  });
+  Play("die");
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSLevelReliveRes::kCmd};
+  Play("m_btnCost; wait 12");
+  EXPECT_EQ(CurrentRole()->Diamond(), 0u);
+  ReliveBy("m_btnCost");
+  TakeProblems();
+
+  SetUp();
+  ReliveBy("m_btnFree");
+  SpendAll(ResDef::CurrencyType::CURRENCY_DIAMOND);
+  Act([](StandIn::Player& player) {
+    player.Synced<net::CSNotifyAdData>().AdTypeDataList = {{.AdType = 1, .DailyWatchNum = 4}};
+  });
+  Play("die");
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSWatchAdRewardRes::kCmd};
+  Play("m_btnAdRelive; wait 12");
+  EXPECT_FALSE(IsShown("m_btnAdRelive"));
+  ReliveBy("m_btnCost");
+  TakeProblems();
 }
 
 TEST_F(Relive, WithoutDiamondsTheCountdownWaitsForTheTopUp) {
