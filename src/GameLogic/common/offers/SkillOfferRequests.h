@@ -7,13 +7,20 @@
 
 namespace TzGame {
 
+// The offer that the server may have rolled anew without being heard; 0 for none.
+inline uint32_t unansweredReRoll = 0;
+
 // The event fills the open window again.
 template <class Request, class Skills>
 void ReRollOffer(uint32_t eventGid, Event<uint32_t, int32_t, Skills, int32_t> refresh) {
-  Ask(Request{eventGid}, [refresh](const typename Request::AnswerType& answer) {
+  unansweredReRoll = eventGid;
+  const auto show = [refresh](const typename Request::AnswerType& answer) {
+    unansweredReRoll = 0;
     const net::CSLevelEventData& offer = answer.EventData;
     refresh(offer.EventGID, offer.SkillCount(), offer.SkillList, answer.ReRandNum);
-  });
+  };
+  const auto forget = [](const net::ProtoResult&) { unansweredReRoll = 0; };
+  if (!Ask(Request{eventGid}, show, {.onRefused = forget})) unansweredReRoll = 0;
 }
 
 }  // namespace TzGame

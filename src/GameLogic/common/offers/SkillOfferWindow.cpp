@@ -7,6 +7,8 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/currency/CurrencyDisplayBlock.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/common/offers/SkillOfferRequests.h"
+#include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -18,6 +20,10 @@ void SkillOfferWindow::ScriptGenerator(SceneObject& root) {
   m_itemMoney->SetShowType({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
   m_btnRerandom.click([this] { OnClickRerandomBtn(); });
   m_btnStart.click([this] { SendConfirm(m_gid); });
+  // The server has rolled and taken the price, or does so now.
+  AddUIEvent(ILoginUI::OnReconnected, [this] {
+    if (unansweredReRoll == m_gid) SendReRoll(m_gid);
+  });
   if (m_scrollSkills) m_tallestList = m_scrollSkills.rect()->Height();
 }
 

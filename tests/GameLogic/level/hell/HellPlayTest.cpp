@@ -148,6 +148,17 @@ TEST_F(Hell, ALostAnswerNeitherStrandsHimNorTeachesTwice) {
   EXPECT_THAT(TakeProblems(), testing::Each(testing::ContainsRegex("timeout|package net.CSHellLevel")));
 }
 
+TEST_F(Hell, ARollWhoseAnswerWasLostIsSeenOnceTheLineIsBackAndPaidForOnce) {
+  Enter();
+  const std::vector<std::string> before = Offered();
+  const uint32_t diamonds = CurrentRole()->Diamond();
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSHellLevelReRandSkillRes::kCmd};
+  Play("m_btnRerandom; ButtonTipTitleConfirmUI/Confirm; line cut; wait 3");
+  EXPECT_NE(Offered(), before);
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 10);
+  TakeProblems();  // the line
+}
+
 TEST_F(Hell, FirstSkillsThatARestartCutsOffComeAgain) {
   Enter();
   Restart();
