@@ -39,5 +39,22 @@ TEST(IdleRewards, WhoFetchesThemOftenGetsAsMuchAsWhoWaits) {
   for (const uint32_t seconds : {60, 100}) EXPECT_EQ(IdleForTwoHours(seconds), waited) << seconds;
 }
 
+TEST(IdleRewards, GatherOnAfterTheClockWasSetBack) {
+  Server server(ServedRole::Options());
+  ServedRole role(server);
+  server.RunGm(role.Role(), "finchapter 1");
+  role.Skip(0);
+  const auto fetch = [&role] { return role.Refusal(net::CSFetchGuaJiAwardReq{}); };
+  role.Skip(kHour);
+  EXPECT_EQ(fetch(), "");
+  role.Skip(kHour);
+  role.Skip(-int64_t{kDay});
+  EXPECT_NE(fetch(), "") << "not for nothing";
+  role.Skip(kMinute);
+  const auto gathered = role.Player().Data().GuaJiData.BootyList.AwardItem;
+  EXPECT_EQ(gathered[0].AwardItemCnt, int64_t{kHour} + kMinute) << "a coin a second";
+  EXPECT_EQ(fetch(), "");
+}
+
 }  // namespace
 }  // namespace StandIn

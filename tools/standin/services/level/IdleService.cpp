@@ -53,6 +53,10 @@ void GatherIdleRewards(Player& player) {
     if (HasCleared(player, {1, kIdleDifficulty})) BeginIdling(player, player.Now());
     return;
   }
+  if (IdleSeconds(player) < 0) {  // the clock was set back; what has gathered stays
+    player.Data().GuaJiData.LastFetchTime = player.Now();
+    player.Kept<IdleCount>().minutes = player.Kept<IdleCount>().begunSeconds / kMinute;
+  }
   const int64_t minutes = GatheringSeconds(player) / kMinute;
   const int64_t counted = std::as_const(player).Kept<IdleCount>().minutes;
   if (minutes <= counted) return;
