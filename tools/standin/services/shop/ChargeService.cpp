@@ -222,6 +222,8 @@ void StateSaving(PaidGoods& goods, const SinglePrices& prices) {
     case PaidGoodsType::ChaoZhiGift:
     case PaidGoodsType::SpringSuperGift:
       goods.DiscountRate = PercentLeft(PriceInArea(goods.Price), formerPrice);
+      goods.ShowPrice1.clear();
+      if (goods.DiscountRate == 0) break;
       goods.ShowPrice1 =
           goods.GoodType == PaidGoodsType::SpringSuperGift ? MoneyInArea(formerPrice) : GeneralText(formerPrice);
       break;
@@ -254,11 +256,9 @@ void RegisterChargeService(Server& server) {
     net::CSQueryGoodsInfoRes answer;
     answer.GoodsList.assign(*kPaidGoods);
     for (PaidGoods& goods : answer.GoodsList) {
+      // Other areas show only the texts. The first of a pack is its price before the discount.
+      if (!Area().empty()) goods.ShowPrice1 = goods.ShowPrice2 = MoneyInArea(PriceInArea(goods.Price));
       StateSaving(goods, prices);
-      if (Area().empty()) continue;
-      // Other areas show only the texts. The first may be taken by the price before a discount.
-      goods.ShowPrice2 = MoneyInArea(PriceInArea(goods.Price));
-      if (goods.ShowPrice1.empty()) goods.ShowPrice1 = goods.ShowPrice2;
     }
     return answer;
   });
