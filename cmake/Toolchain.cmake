@@ -23,9 +23,10 @@ if(MOLD_PROGRAM)
 endif()
 
 # With these settings checkouts that lie side by side share one cache, precompiled headers included; the inode cache
-# saves hashing such a header again for every file.
+# saves hashing such a header again for every file. From a path with a blank, ccache would tell the others to watch the
+# headers of that checkout instead of their own.
 find_program(CCACHE_PROGRAM ccache)
-if(CCACHE_PROGRAM)
+if(CCACHE_PROGRAM AND NOT PROJECT_SOURCE_DIR MATCHES " ")
   cmake_path(GET PROJECT_SOURCE_DIR PARENT_PATH checkoutsFolder)
   set(CMAKE_CXX_COMPILER_LAUNCHER
       env CCACHE_BASEDIR=${checkoutsFolder} CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros
