@@ -15,7 +15,7 @@ class StartupFixture : public testing::Test {
  protected:
   using Contents = std::map<std::string, std::string>;
 
-  // Publishes the package's own resources and these files, under the version "2".
+  // Publishes the package's own resources and these files, under the version "next".
   void Publish(const Contents& files);
   void AnswerVersionCheck(const std::string& reply);
   // Makes the client take itself for an Android build, and gives its host's library object.

@@ -34,7 +34,7 @@ TEST_F(Startup, ReachesTheGameFromThePackageOverRealHttp) {
   WebRequest::Reroute("http://127.0.0.1:1/", m_client.Server().Http().Address() + "/");
   ASSERT_TRUE(m_client.Boot());
   EXPECT_EQ(RequestsFor("/version"), 1);
-  EXPECT_EQ(BaseConfigInfo::Version(), "3.1.1");
+  EXPECT_EQ(BaseConfigInfo::Version(), "3.1." + BaseConfigInfo::AbVersion);
 
   int backClicks = 0;
   SDKCallback::BackBtnClickAction += [&] { ++backClicks; };

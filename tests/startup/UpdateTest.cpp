@@ -51,7 +51,7 @@ class Update : public StartupFixture {
 
   void ExpectAllInstalled() {
     for (const auto& [name, content] : kThreeFiles) EXPECT_EQ(Installed(name), content);
-    EXPECT_EQ(BaseConfigInfo::AbVersion, "2");
+    EXPECT_EQ(BaseConfigInfo::AbVersion, "next");
   }
 
   const Contents kThreeFiles = {{"a.ab", "first"}, {"b.ab", "second"}, {"sub/青崖.ab", "third"}};
@@ -110,7 +110,7 @@ TEST_P(CutOffUpdate, LeavesNothingBehindOnceItIsWithdrawn) {
   const bool isComplete = Installed("root.bytes") == PublishedFile("root.bytes");
   m_client.Server().State<StandIn::Release>() = {};
   ASSERT_TRUE(m_client.Boot());
-  EXPECT_EQ(BaseConfigInfo::AbVersion, isComplete ? "2" : "1");
+  EXPECT_EQ(BaseConfigInfo::AbVersion == "next", isComplete);
   std::string ignored;
   const std::string served = AssetBundleFileMgr::Instance().ReadTextFile("deps.bytes", ignored).value_or("");
   EXPECT_EQ(served, isComplete ? shipped + "\n" : shipped);
@@ -153,7 +153,7 @@ TEST_F(Update, AFileMayBecomeAFolderAndAFolderAFile) {
 TEST_F(Update, ASizeInTheIndexIsOnlyShown) {
   Publish(kThreeFiles);
   Serve("files.bytes", {ReplaceAll(PublishedFile("files.bytes"), R"("size":5)", R"("size":1)")});
-  Serve("root.bytes", {R"({"ver":"2","list":[{"path":"files.bytes","size":1}]})"});
+  Serve("root.bytes", {R"({"ver":"next","list":[{"path":"files.bytes","size":1}]})"});
   ASSERT_TRUE(m_client.Boot());
   ExpectAllInstalled();
 }
@@ -189,7 +189,7 @@ TEST_F(Update, WithoutChecksumsTheDigestsTellWhatIsDamaged) {
   Publish(kThreeFiles);
   const auto none = [](const auto&) { return R"("crc":0)"; };
   Serve("files.bytes", {Regex(R"("crc":\d+)").Replace(PublishedFile("files.bytes"), none)});
-  Serve("root.bytes", {R"({"ver":"2","list":[{"path":"files.bytes","size":1}]})"});
+  Serve("root.bytes", {R"({"ver":"next","list":[{"path":"files.bytes","size":1}]})"});
   ASSERT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
   m_client.Folder().Write("data/StreamingAssets/ab/b.ab", "sec0nd");
   EXPECT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
@@ -201,7 +201,7 @@ TEST_F(Update, WithoutChecksumsTheDigestsTellWhatIsDamaged) {
 TEST_F(Update, OfAPathThatIsListedTwiceTheFirstEntryCountsForGood) {
   Publish(kThreeFiles);
   Serve("files.bytes", {ReplaceAll(PublishedFile("files.bytes"), "]", R"(,{"path":"a.ab","size":1,"crc":1}])")});
-  Serve("root.bytes", {R"({"ver":"2","list":[{"path":"files.bytes","size":1},{"path":"files.bytes","size":2}]})"});
+  Serve("root.bytes", {R"({"ver":"next","list":[{"path":"files.bytes","size":1},{"path":"files.bytes","size":2}]})"});
   ASSERT_EXIT(StartAndQuit(), testing::ExitedWithCode(0), "");
   m_client.Server().State<StandIn::Release>() = {};
   ASSERT_TRUE(m_client.Boot());
@@ -211,13 +211,14 @@ TEST_F(Update, OfAPathThatIsListedTwiceTheFirstEntryCountsForGood) {
 // Who has it from the package keeps it: the other sum is of no file that exists.
 TEST_F(Update, WhatAnUnchangedIndexListsNoLaterOneChanges) {
   Publish({});
-  std::string root = ReplaceAll(PackagedFile("root.bytes"), R"("ver":"1")", R"("ver":"2")");
+  std::string root =
+      Regex(R"("ver":"[^"]*")").Replace(PackagedFile("root.bytes"), [](const auto&) { return R"("ver":"next")"; });
   root.insert(root.find(']'), R"(,{"path":"more.bytes","size":1})");
   Serve("root.bytes", {root});
   Serve("more.bytes", {R"({"list":[{"path":"deps.bytes","md5":"x","size":1,"crc":1},
                                    {"path":"resources.bytes","md5":"x","size":1,"crc":1}]})"});
   ASSERT_TRUE(m_client.Boot());
-  EXPECT_EQ(BaseConfigInfo::AbVersion, "2");
+  EXPECT_EQ(BaseConfigInfo::AbVersion, "next");
   EXPECT_TRUE(m_log.Has("file entry repeated: deps.bytes, resources.bytes"));
 }
 
@@ -226,7 +227,7 @@ TEST_F(Update, AFileWithoutADigestComesWithEachUpdate) {
     Publish({{"a.ab", content}});
     const std::string digest = Digest::Md5Hex(AsBytes(content));
     Serve("files.bytes", {ReplaceAll(PublishedFile("files.bytes"), digest, "")});
-    Serve("root.bytes", {R"({"ver":"2","list":[{"path":"files.bytes","size":1}]})"});
+    Serve("root.bytes", {R"({"ver":"next","list":[{"path":"files.bytes","size":1}]})"});
     AnswerVersionCheck(R"({"update":1,"asseturl":")" + m_client.Server().Http().Address() + R"(/assets"})");
   };
   publishWithoutDigest("old");
@@ -252,11 +253,11 @@ TEST_F(Update, RefusesIndexesThatWouldDoHarm) {
   const std::string harmfulRoots[] = {
       R"({"list":[]})",
       R"({"ver":")" + std::string(1000, '9') + R"(","list":[]})",
-      R"({"ver":"2","list":[{"path":"../../escaped","size":1}]})",
-      R"({"ver":"2","list":[{"path":"libclient.so","size":1}]})",
-      R"({"ver":"2","list":[{"path":"libclient.so/.","size":1}]})",
-      R"({"ver":"2","list":[{"path":"files.bytes","size":1,"crc":1}]})",
-      R"({"ver":"2","list":[{"path":"evil.bytes","size":1}]})",
+      R"({"ver":"next","list":[{"path":"../../escaped","size":1}]})",
+      R"({"ver":"next","list":[{"path":"libclient.so","size":1}]})",
+      R"({"ver":"next","list":[{"path":"libclient.so/.","size":1}]})",
+      R"({"ver":"next","list":[{"path":"files.bytes","size":1,"crc":1}]})",
+      R"({"ver":"next","list":[{"path":"evil.bytes","size":1}]})",
   };
   Serve("evil.bytes", {R"({"list":[{"path":"../evil.ab","size":1}]})"});
   for (const char* name : {"../../escaped", "libclient.so", "libclient.so/."}) Serve(name, {R"({"list":[]})"});

@@ -31,7 +31,7 @@ StandIn::Release PublishedRelease(const std::string& packagePath, const std::map
   release.files["files.bytes"] = Engine::ToBytes(index.Dump());
 
   JsonValue root;
-  root.Set("ver", "2");
+  root.Set("ver", "next");
   root.Set("list", JsonValue::Array()).Append(IndexEntry("files.bytes", release.files["files.bytes"]));
   release.files["root.bytes"] = Engine::ToBytes(root.Dump());
   return release;
