@@ -53,8 +53,12 @@ def rows_in_battle(root, build):
     records = {record.name: record for record in schema.records if record.namespace == BATTLE_ROWS}
     code = "".join(re.sub("//.*", "", path.read_text(encoding="utf-8")) for path in root.glob("src/BattleCore/**/*.*"))
     names = set(re.findall(r"\w+", code))
-    tables = {name: Rows((build / f"content/tables/Config/ResBin_fp/{name}.bytes").read_bytes(), records, names)
-              .read_all(record) for name, record in records.items() if record.is_table}
+    folder = build / "content/tables/Config/ResBin_fp"
+    try:
+        tables = {name: Rows((folder / f"{name}.bytes").read_bytes(), records, names).read_all(record)
+                  for name, record in records.items() if record.is_table}
+    except (FileNotFoundError, struct.error):
+        sys.exit(f"{build} lacks the tables of these sources: build its target content_tables")
 
     for enumeration in schema.enumerations:
         table = PARAMETERS.get(enumeration.name)

@@ -20,27 +20,32 @@ HORSE = "content/UI/companion/Horse.ui"
 MESSAGES = "src/GameProto/schema/net/HorseMessages.schema"
 TEXTS = "src/GameProto/schema/texts/CompanionTexts.schema"
 
-# File, pattern and what takes its place; without a pattern the file is new.
-HARMLESS = [
-    ("content/tables/login/FuncParamConfig.json", '("RoleNameMaxLen": )', r"\g<1>1"),
-    ("content/tables/new/BootyConfig.json", "", REWARD % 123456),
-    ("content/tables/bianshen/BianShenBaseConfig.json", '("BianShenName": ")', r"\1新"),
-    (MESSAGES, r"\A", "# A comment.\n"),
-    (HORSE, "m_goSkill fill", 'm_goSkill top 4,8 *x90 #ffffff "text" shrink a=l'),
-    (TEXTS, r"\{", "{ ID_LABEL_NEW = 1,"),
-]
-# With the versions that are due.
-HARMFUL = [
-    ("content/tables/fight/FuncParamConfig.json", '("RecoverBuffId": )', r"\g<1>1", ["BattleVersion"]),
-    ("content/tables/new/BootyConfig.json", "", REWARD % 112, ["BattleVersion"]),
-    ("src/BattleCore/levels/LevelBootyHelper.cpp", "kMaxPackDepth = ", "kMaxPackDepth = 1", ["version", "BattleVersion"]),
-    ("src/GameProto/schema/ResDef/HorseRows.schema", "u32 FashionID", "u32 Star, FashionID", ["version"]),
-    (MESSAGES, "u32 Level", "u16 Level", ["version"]),
-    (HORSE, "m_goSkill fill", "m_goTalent fill", ["version"]),
-    (HORSE, "m_goSkill fill", "m_goSkill fill unheardof", ["version"]),
-    (TEXTS, r"(ID_TIPS_\w+ = )", r"\g<1>1", ["version"]),
-    ("content/tables/horse/TextConfig.json", r'"ID_\w+":.*\n', "", ["version"]),
-]
+# Changes that go together, each with its file, a pattern and what takes its place (without a pattern the file is new), and
+# what the guard then names under each version.
+CASES = {
+    "harmless": ([
+        ("content/tables/login/FuncParamConfig.json", '("RoleNameMaxLen": )', r"\g<1>1"),
+        ("content/tables/new/BootyConfig.json", "", REWARD % 123456),
+        ("content/tables/bianshen/BianShenBaseConfig.json", '("BianShenName": ")', r"\1新"),
+        (MESSAGES, r"\A", "# A comment.\n"),
+        (HORSE, "m_goSkill fill", 'm_goSkill top 4,8 *x90 #ffffff "text" shrink a=l'),
+        (TEXTS, r"\{", "{ ID_LABEL_NEW = 1,"),
+    ], {}),
+    "a rule, a parameter, a column, a node's name, a text's number": ([
+        ("src/BattleCore/levels/LevelBootyHelper.cpp", "kMaxPackDepth = ", "kMaxPackDepth = 1"),
+        ("content/tables/fight/FuncParamConfig.json", '("RecoverBuffId": )', r"\g<1>1"),
+        ("src/GameProto/schema/ResDef/HorseRows.schema", "u32 FashionID", "u32 Star, FashionID"),
+        (HORSE, "m_goSkill fill", "m_goTalent fill"),
+        (TEXTS, r"(ID_TIPS_\w+ = )", r"\g<1>1"),
+    ], {"version": "templates, the form of rows or messages, battle code, texts",
+        "BattleVersion": "battle code, the battle's tables"}),
+    "what a monster drops, a message, a word that older programs lack, a missing text": ([
+        ("content/tables/new/BootyConfig.json", "", REWARD % 112),
+        (MESSAGES, "u32 Level", "u16 Level"),
+        (HORSE, "m_goSkill fill", "m_goSkill fill unheardof"),
+        ("content/tables/horse/TextConfig.json", r'"ID_\w+":.*\n', ""),
+    ], {"version": "templates, the form of rows or messages, texts", "BattleVersion": "the battle's tables"}),
+}
 
 
 class ReleaseTest(unittest.TestCase):
@@ -49,15 +54,15 @@ class ReleaseTest(unittest.TestCase):
         for folder in COPIED:
             shutil.copytree(ROOT / folder, self.copy / folder)
         (self.copy / "CMakeCache.txt").write_text("GAME_RESOURCE_VERSION:STRING=7\n")
-        self.assertEqual(self.run_guard("record"), [])
+        self.assertEqual(self.run_guard("record"), {})
 
     def run_guard(self, action):
         subprocess.run([PACK_TABLES, self.copy / "content/tables", self.copy / "content/tables"], check=True)
         guard = subprocess.run([sys.executable, "-B", self.copy / "tools/release.py", action, self.copy],
                                stdout=subprocess.PIPE, text=True)
-        versions = re.findall(r"the same (\w+),", guard.stdout)
-        self.assertEqual(guard.returncode, 1 if versions else 0)
-        return versions
+        due = dict(re.findall("the same (.*), but since then (.*) changed", guard.stdout))
+        self.assertEqual(guard.returncode, 1 if due else 0)
+        return due
 
     def change(self, name, pattern, replacement):
         path = self.copy / name
@@ -66,19 +71,17 @@ class ReleaseTest(unittest.TestCase):
         self.assertNotEqual(before, after)
         path.parent.mkdir(exist_ok=True)
         path.write_text(after, encoding="utf-8")
-        return lambda: path.write_text(before, encoding="utf-8") if pattern else path.unlink()
+        self.undo.append(lambda: path.write_text(before, encoding="utf-8") if pattern else path.unlink())
 
-    def test_what_older_programs_and_battles_can_bear_needs_no_new_version(self):
-        for change in HARMLESS:
-            self.change(*change)
-        self.assertEqual(self.run_guard("check"), [])
-
-    def test_all_else_needs_one(self):
-        for *change, versions in HARMFUL:
-            with self.subTest(change):
-                undo = self.change(*change)
-                self.assertEqual(self.run_guard("check"), versions)
-                undo()
+    def test_only_what_older_programs_and_battles_cannot_bear_needs_a_new_version(self):
+        for name, (changes, due) in CASES.items():
+            with self.subTest(name):
+                self.undo = []
+                for change in changes:
+                    self.change(*change)
+                self.assertEqual(self.run_guard("check"), due)
+                for undo in self.undo:
+                    undo()
 
 
 if __name__ == "__main__":
