@@ -27,6 +27,7 @@ class GenerateTest(unittest.TestCase):
             ("A { u8 X[Count <= 3] }", "1: A has no number Count before"),
             ("1 A { u8 X }\n1 B { u8 X }", "2: command 1 is already declared"),
             ("texts A { ID_X = 1 }\ntexts B { ID_Y = 1 }", "2: ID_Y = 1 is already taken"),
+            ("enum A { X = 1, Y = 2, Z = 1 }", "1: Z = 1 is already taken by X"),
             ("A by Y { u8 X }", "1: A has no plain column Y"),
             ("1 A -> 2 { u8 X }", "1: no message has the command 2"),
             ("events IA {\n  OnChange(Thing thing)\n}", "1: IA uses the unknown type Thing"),

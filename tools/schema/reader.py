@@ -153,6 +153,7 @@ def check(schema):
     declarations = (schema.records + schema.enumerations + schema.constants + schema.texts + schema.externs
                     + schema.interfaces)
     check_unique(declarations, lambda declaration: declaration.full_name)
+    check_enumerations(schema.enumerations)
     check_text_ids(schema.texts)
     messages = [record for record in schema.records if record.command]
     check_unique(messages, lambda message: f"command {message.command}")
@@ -179,6 +180,15 @@ def check(schema):
                 raise SchemaError(f"{record.place}: {record.full_name}.{field.name} has the unknown type {field.type}")
             if field.meaning and not (field.is_number and field.meaning in meanings):
                 raise SchemaError(f"{record.place}: {record.name}.{field.name} can't mean a {field.meaning}")
+
+
+def check_enumerations(enumerations):
+    """Every number must lead back to its member."""
+    for enumeration in enumerations:
+        names = {}
+        for name, number in enumeration.members:
+            if names.setdefault(number, name) != name:
+                raise SchemaError(f"{enumeration.place}: {name} = {number} is already taken by {names[number]}")
 
 
 def check_text_ids(blocks):
