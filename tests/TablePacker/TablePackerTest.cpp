@@ -93,6 +93,8 @@ TEST(TablePacker, AMistakeNamesFileRowAndField) {
       {"a/references.json", R"({"AITaskConfig.SubAIList": "AITaskConfig.ID"})"},
       {"b/references.json", R"({"MonsterCfg.AITaskID": "AITaskConfig.ID"})"},
       {"a/AITaskConfig.json", R"([{"ID": 1}])"},
+      {"a/BootyConfig.json", R"([{"BootyID": 8}, {"BootyID": 9}])"},
+      {"level/BootyConfig.json", R"([{"BootyID": 9}])"},
   };
   const struct {
     const char *file, *text, *mistake;
@@ -111,6 +113,8 @@ TEST(TablePacker, AMistakeNamesFileRowAndField) {
        "b/BootyConfig.json: row 1: booty 7 begins without a BootyType"},
       {"b/BootyConfig.json", R"([{"BootyID": 7, "BootyType": 2, "RandParam": 5}, {"BootyID": 7, "BootyType": 1}])",
        "b/BootyConfig.json: row 2: booty 7 has BootyType 2 in b/BootyConfig.json: row 1"},
+      {"b/BootyConfig.json", R"([{"BootyID": 8}])",
+       "b/BootyConfig.json: row 1: booty 8 is taken by a/BootyConfig.json: row 1"},
       {"b/PetTalentConfig.json", R"([{"Attr": {"DataType": "Damage", "Value": 5}}])",
        "b/PetTalentConfig.json: row 1: Value 5.0 needs a DataType and an AddType"},
       {"b/SkillBaseConfg.json", R"([{"SkillDesc": "{SkillCD}"}])",

@@ -44,6 +44,7 @@ class RuleChecker {
     std::map<std::string, std::vector<const CheckedRow*>> booties;
     for (const CheckedRow& row : RowsOf("BootyConfig")) booties[row.fields["BootyID"].Text()].push_back(&row);
     for (const auto& [id, rows] : booties) {
+      CheckOwner(id, rows);
       const auto isRolled = [](const CheckedRow* row) { return row->fields["RandParam"].AsInt() != 0; };
       if (std::ranges::none_of(rows, isRolled)) continue;
       const int32_t type = rows.front()->fields["BootyType"].AsInt();
@@ -57,6 +58,16 @@ class RuleChecker {
         Complain("{0}: booty {1} has BootyType {2} in {3}", row->place, id, type, rows.front()->place);
       }
     }
+  }
+
+  // Only what chapters drop is made up by several features; others would get each other's rewards.
+  void CheckOwner(const std::string& id, std::span<const CheckedRow* const> rows) {
+    const auto fileOf = [](const CheckedRow* row) { return row->place.substr(0, row->place.find(": ")); };
+    const auto isOfChapters = [](const CheckedRow* row) { return row->place.starts_with("level/"); };
+    const auto isForeign = [&](const CheckedRow* row) { return fileOf(row) != fileOf(rows.front()); };
+    const auto foreign = std::ranges::find_if(rows, isForeign);
+    if (foreign == rows.end() || std::ranges::any_of(rows, isOfChapters)) return;
+    Complain("{0}: booty {1} is taken by {2}", (*foreign)->place, id, rows.front()->place);
   }
 
   // An amount without its attribute, or without the way of adding it, would do nothing.
