@@ -79,7 +79,8 @@ void GoodsInfo::UpdateEquipDetail(const net::CSEquipDetail& detail) {
   m_reforgeUseQiHun = detail.ReforgeUseQiHun;
   m_equipLockState = detail.IsLock != 0;
   m_extraAttrData = detail.ExtraAttrData;
-  if (detail.HaveXiLianTmpData) m_extraXiLianAttrData = detail.XiLianTmpExtraAttrData;
+  m_hasXiLianResult = detail.HaveXiLianTmpData != 0;
+  if (m_hasXiLianResult) m_extraXiLianAttrData = detail.XiLianTmpExtraAttrData;
   m_isNewGoods = detail.IsNew != 0;
   m_equipStarLv = detail.StarLv;
   m_equipWishVal = detail.WishVal;

@@ -79,6 +79,8 @@ class GoodsInfo {
   const net::CSExtraAttrData& ExtraAttrData() const { return m_extraAttrData; }
   // The outcome of a refining that the player has not accepted yet.
   const net::CSExtraAttrData& ExtraXiLianAttrData() const { return m_extraXiLianAttrData; }
+  // Whether there is one. The last stays readable when it is decided.
+  bool HasXiLianResult() const { return m_hasXiLianResult; }
   // The share of the QiHun spent on reforging that comes back.
   int ReforgeReturnQiHun() const;
   bool IsMaxEquipLv() const;
@@ -122,6 +124,7 @@ class GoodsInfo {
   List<net::CSEquipHoleStone> m_equipHoleStone;
   net::CSExtraAttrData m_extraAttrData;
   net::CSExtraAttrData m_extraXiLianAttrData;
+  bool m_hasXiLianResult = false;
   int m_reforgeUseQiHun = 0;
   uint32_t m_equipStarLv = 0;
   uint32_t m_equipWishVal = 0;

@@ -95,6 +95,31 @@ TEST_F(GearForging, ARollWhoseAnswerIsLostIsSeenBeforeItIsTaken) {
   EXPECT_EQ(TextOf("AttrRow[1]/m_textVal"), second);
 }
 
+TEST_F(GearForging, ARollThatWasLeftOpenIsShownAgainAndGrowsWithTheReforging) {
+  ChangeSword([](auto& sword) {
+    sword.Quality = 2;
+    sword.Prefix = 4;
+  });
+  SetBalance(kQiHun, 1000);
+  OpenForge();
+  Tap("重铸", "m_btnXiLian");
+  const std::string rolled = TextOf("m_vlayAfter/m_textValue");
+  const int paid = Balance(kQiHun);
+  for (const char* way : {"back", "restart; m_btnEquip EquipPageEquipItem m_btnForge 重铸"}) {
+    Play(way);
+    Tap("m_btnXiLian");
+    EXPECT_EQ(TextOf("m_vlayAfter/m_textValue"), rolled) << way;
+    EXPECT_EQ(Balance(kQiHun), paid) << way;
+  }
+
+  PressBack();
+  Tap("m_btnReforge", "m_btnXiLian", "m_btnOk");
+  EXPECT_EQ(Weapon().ExtraAttrData().ExtraAttrList.size(), 2u) << "as the new quality grants";
+  const int reforged = Balance(kQiHun);
+  Tap("m_btnXiLian");
+  EXPECT_LT(Balance(kQiHun), reforged) << "a new roll";
+}
+
 TEST_F(GearForging, AStoneGoesIntoAnOpenHoleOfItsTypeAndComesOutAgain) {
   Give("一级碧玉石");
   OpenForge();

@@ -57,7 +57,8 @@ struct ForgePiece {
 
   std::span<const ResDef::ResAttrLvImpactData> attributes;
   std::vector<net::CSExtraAttrEntry> extras;
-  std::vector<net::CSExtraAttrEntry> rolledExtras;  // by a refining that the player has yet to take or drop
+  std::vector<net::CSExtraAttrEntry> rolledExtras;  // by the last refining
+  bool isRollUndecided = false;                     // the player has yet to take or drop it
   std::vector<StoneHole> holes;
 
   ResDef::PieceFactors factors;
@@ -95,6 +96,7 @@ ForgePiece ForgePiece::Of(const Info& info, uint32_t holeLevel) {
   for (const auto& extra : info.ExtraXiLianAttrData().ExtraAttrList) {
     if (extra.AttrID != 0) piece.rolledExtras.push_back(extra);
   }
+  piece.isRollUndecided = info.HasXiLianResult();
   piece.ReadSteps<Tables>();
   piece.ReadHoles(info, holeLevel);
   piece.name = piece.prefixName.empty() ? config.Name : TitledName(piece.prefixName, config.Name);

@@ -5,6 +5,7 @@
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/equip/forge/ForgeWindows.h"
 #include "GameProto/ResDef/ActorAttrAddType.h"
 #include "GameProto/ResDef/ZhaoShiAttrConfig.h"
 
@@ -47,11 +48,14 @@ void ForgeReforgePage::Fill(const ForgePiece& piece) {
   m_btnReforge.m_imgCost.show(hasNext);
   m_btnReforge.grey(!Kind().CanReforge(piece));
   ShowCost(m_btnXiLian.m_textCost, m_btnXiLian.m_imgCost, piece.refineCost.currency, piece.refineCost.amount);
-  m_btnXiLian.grey(!Kind().CanRefine(piece));
+  m_btnXiLian.grey(!piece.isRollUndecided && !Kind().CanRefine(piece));
   m_btnReforge.click([this, piece] {
     if (Kind().TryReforge(piece)) Flash(m_btnReforge);
   });
-  m_btnXiLian.click([this, piece] { Kind().TryRefine(piece); });
+  // A roll that the back key or the game's end has left open is shown first: another one would replace it.
+  m_btnXiLian.click([this, piece] {
+    piece.isRollUndecided ? ForgeWindows::ShowRefining(Kind(), piece.gid) : void(Kind().TryRefine(piece));
+  });
 }
 
 }  // namespace TzGame

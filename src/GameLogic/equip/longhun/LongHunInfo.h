@@ -40,6 +40,7 @@ class LongHunInfo {
   const List<net::CSLongHunEquipHoleStone>& EquipHoleStone() const { return m_item.EquipHoleStone; }
   const net::CSExtraAttrData& ExtraAttrData() const { return m_item.ExtraAttrData; }
   const net::CSExtraAttrData& ExtraXiLianAttrData() const { return m_extraXiLianAttrData; }
+  bool HasXiLianResult() const { return m_item.HaveXiLianTmpData != 0; }
 
   ResDef::LongHunEquipPosDefine EquipPos() const;
   uint32_t PinJie() const;

@@ -58,6 +58,7 @@ class Forge {
     m_detail.Quality = next.quality;
     m_detail.Prefix = next.prefix;
     FillExtras();
+    if (m_detail.HaveXiLianTmpData != 0) Roll(m_detail.XiLianTmpExtraAttrData);
     m_player.Did({kReforgedPiece});
     return row.MoneyNum;
   }
