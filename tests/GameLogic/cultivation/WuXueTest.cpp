@@ -72,13 +72,17 @@ TEST_F(NewStudent, AnAffordableLevelCallsOnlyUntilItsTabHasBeenSeen) {
   EXPECT_THAT(TextsOf("m_textProVal"), ElementsAre("生命 +160", "近战减伤 +6", "远程减伤 +6"));
 }
 
-TEST_F(NewStudent, TheEffectOfALevelFollowsItsArtToAnotherPlace) {
-  Play("gm addwuxue 18021; gm addwuxue 18022; gm additem 18050 10");
+TEST_F(NewStudent, ARaisedArtStaysUnderTheFingerUntilItsTabIsOpenedAnew) {
+  Play("gm addwuxue 18021; gm addwuxue 18022; gm additem 18050 20");
   OpenArts();
-  Tap("WuXueTapItem[1]", "WuXueItem[0]/m_btnLevelUp");
-  ASSERT_THAT(TextsOf("m_textProName"), ElementsAre("踏雪无痕 1级", "金钟罩 2级"));
-  EXPECT_TRUE(Node("WuXueItem[0]/m_tfEffect").Children().empty());
-  EXPECT_FALSE(Node("WuXueItem[1]/m_tfEffect").Children().empty());
+  Tap("WuXueTapItem[1]", "WuXueItem[0]/m_btnLevelUp", "WuXueItem[0]/m_btnLevelUp");
+  EXPECT_THAT(TextsOf("m_textProName"), ElementsAre("金钟罩 2级", "踏雪无痕 1级"));
+  EXPECT_FALSE(Node("WuXueItem[0]/m_tfEffect").Children().empty());
+  EXPECT_TRUE(Node("WuXueItem[1]/m_tfEffect").Children().empty());
+  EXPECT_EQ(CurrentRole()->GetItemNum(18050), 10u);
+  const std::vector<std::string> sorted = {"踏雪无痕 1级", "金钟罩 2级"};
+  Tap("WuXueTapItem[1]");
+  EXPECT_EQ(TextsOf("m_textProName"), sorted);
 }
 
 TEST_F(NewStudent, MissingStonesAreBoughtOnTheWayToALevel) {

@@ -76,10 +76,18 @@ void WuXuePage::OnCreate() {
        IActorLogicEvent::OnMainPlayerGoldChange);
 }
 
+// From then on an art that is raised stays below the finger, and the next tap pays for no other.
+void WuXuePage::OnCenterOn(bool isSelf) {
+  if (!isSelf) return;
+  m_order.Forget();
+  Fill();
+}
+
 void WuXuePage::Choose(WuXueConfigType type) {
   if (!IsTabOpen(type, ShowTip::Yes)) return;
   m_type = type;
   CurrentRole()->WuXueData().SetCheckLevelUpRed(type, false);
+  m_order.Forget();
   Fill();
   m_scrollViewItem.toStart();
 }
@@ -105,6 +113,7 @@ void WuXuePage::FillArts() {
   const PlayerWuXueData& data = CurrentRole()->WuXueData();
   PlayerWuXueData::List arts = data.GetWuXueInfosByWuXueType(m_type, Unlearnt::Include);
   data.SortWuXueList(arts, m_type);
+  if (m_type != DianCang) m_order.Keep(arts, &WuXueInfo::WuXueID);
   const PlayerWuXueData::List none;
   m_rows.fill(*this, m_rectContent, m_type == DianCang ? none : arts, [this](WuXueItem& row, const WuXueInfo* art) {
     row.RefreshData(art);

@@ -2,6 +2,7 @@
 // from which moves are cast.
 #pragma once
 
+#include "GameLogic/common/activity/KeptPlaces.h"
 #include "GameLogic/cultivation/wuxue/DianCangItem.h"
 #include "GameLogic/cultivation/wuxue/WuXueItem.h"
 #include "UI/cultivation/WuXuePage.ui.h"
@@ -23,6 +24,7 @@ class WuXuePlace : public WuXuePlace_tpl {};
 class WuXuePage : public WuXuePage_tpl {
  private:
   void OnCreate() override;
+  void OnCenterOn(bool isSelf) override;
   void Choose(ResDef::WuXueConfigType type);
   void Fill();
   void FillArts();
@@ -31,6 +33,7 @@ class WuXuePage : public WuXuePage_tpl {
 
   ResDef::WuXueConfigType m_type = ResDef::WuXueConfigType::GongFa;
   std::map<uint32_t, uint32_t> m_shownLevels;  // by art
+  KeptPlaces m_order;
   Cells<WuXueTapItem> m_tabs;
   Cells<WuXueItem> m_rows;
   Cells<DianCangItem> m_dianCangRows;
