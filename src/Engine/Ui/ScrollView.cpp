@@ -17,6 +17,7 @@ constexpr Axis kAxes[] = {Axis::Horizontal, Axis::Vertical};
 constexpr float kSpeedKeptPerSecond = 0.135f;
 constexpr float kSlowestGlide = 1;
 constexpr float kFastestToAimAt = 60;
+constexpr float kFastestTurnToAimAt = 400;
 constexpr float kSpringSeconds = 0.1f;
 constexpr float kRestingDistance = 0.05f;
 constexpr float kDragShareBeyondEnd = 0.4f;
@@ -70,10 +71,12 @@ bool ScrollView::Wants(PointerAction action) const {
     const Axis axis = WheelAxis();
     return Scrolls(axis) && m_movement != ScrollMovement::Unrestricted && ScrollRange(axis) > kRestingDistance;
   }
-  // While it glides too fast for anybody to aim at what it carries, a tap only stops it.
+  // While it glides too fast for anybody to aim at what it carries, a tap only stops it. Pages that others turn are
+  // there in a moment, and may be tapped when they nearly are.
   if (action == PointerAction::Click) {
-    return std::ranges::any_of(
-        kAxes, [this](Axis axis) { return Scrolls(axis) && std::abs(On(m_velocity, axis)) > kFastestToAimAt; });
+    const float fastest = m_inertia ? kFastestToAimAt : kFastestTurnToAimAt;
+    return std::ranges::any_of(kAxes,
+                               [&](Axis axis) { return Scrolls(axis) && std::abs(On(m_velocity, axis)) > fastest; });
   }
   return IsDrag(action) || action == PointerAction::Down;
 }
@@ -107,8 +110,13 @@ void ScrollView::OnLateUpdate() {
   if (IsDragged() && seconds > 0) {
     m_velocity = Lerp(m_velocity, std::exchange(m_draggedThisFrame, {}) / seconds, seconds * kSpeedSmoothingPerSecond);
   }
+  // Pages move as others turn them.
+  const bool isTurned = !m_inertia && m_movement == ScrollMovement::Unrestricted;
+  if (isTurned && !IsDragged() && seconds > 0) {
+    m_velocity = (Content()->AnchoredPosition() - m_reportedPosition) / seconds;
+  }
   for (const Axis axis : kAxes) {
-    if (!IsDragged() && Scrolls(axis)) Glide(axis, seconds);
+    if (!isTurned && !IsDragged() && Scrolls(axis)) Glide(axis, seconds);
   }
   ReportPosition();
 }

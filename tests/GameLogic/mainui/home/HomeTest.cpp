@@ -53,6 +53,27 @@ TEST_F(PlayedVeteran, ALongSwipeTurnsOnePageAndTheChatLineStaysWithTheChallenge)
   EXPECT_EQ(swipe(300), GameMainButton::BtnChallenge);
 }
 
+TEST_F(PlayedVeteran, AThumbThatKnowsItsPlaceStartsNoFightThatSlidesPast) {
+  const auto tap = [this](Engine::Vector2 place) {
+    Hold(place);
+    Release();
+  };
+  const Engine::Vector2 sweep = PlaceOf("m_btnSaoDang");
+  Play("m_btnJiangHu; wait 1");
+  for (const double seconds : {0.1, 0.12, 0.14, 0.16}) {
+    tap(PlaceOf("m_btnWorld"));
+    Wait(seconds);
+    tap(sweep);
+    Wait(1);
+    ASSERT_EQ(TopWindow(), "GameMainUI") << seconds;
+    Play("m_btnJiangHu; wait 1");
+  }
+  tap(PlaceOf("m_btnWorld"));
+  Wait(0.4);
+  tap(sweep);
+  EXPECT_TRUE(IsShown("ButtonTipTitleConfirmUI")) << "the page has arrived";
+}
+
 TEST_F(PlayedVeteran, NewEquipmentCountsAsSeenOnlyOnLeavingTheRolePage) {
   const auto mark = [] { return CurrentRole()->EquipData().GetIsClickEquipBtn(); };
   Tap("m_btnEquip", "m_btnEquip");
