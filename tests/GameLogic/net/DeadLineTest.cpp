@@ -98,6 +98,21 @@ TEST_F(TapOnADyingLine, AChapterThatHasBegunIsOfferedInsteadOfPaidForAgain) {
   EXPECT_EQ(CurrentRole()->Stma(), stamina - 5);
 }
 
+TEST_F(TapOnADyingLine, AChapterIsNotGivenUpByATapThatWasMeantForHome) {
+  Server().Game().Faults() = {.dropNext = 1000};
+  Hold(PlaceOf("MainLevelPage/m_btnEnter"));
+  Release();
+  Wait(0.3);
+  Play("line well; line cut; await MessageBoxUI");
+  TakeProblems();  // that the line was cut
+  const Engine::Vector2 givingUp = PlaceOf("MessageBoxUI/btnCancel");
+  Hold(givingUp);
+  Release();
+  EXPECT_TRUE(IsShown("MessageBoxUI"));
+  TapAt(givingUp);
+  EXPECT_FALSE(IsShown("MessageBoxUI"));
+}
+
 TEST_F(TapOnADyingLine, TheShopIsStillFilled) {
   TapAndLoseTheAnswer("m_btnShop");
   EXPECT_TRUE(IsShown("ShopGroupGiftBagUI")) << "which is paid for with money";
