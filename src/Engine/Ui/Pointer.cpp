@@ -293,6 +293,8 @@ void LetBeSeen(Place place) {
   TapBefore() = {.position = before.position, .control = before.control, .time = Clock::Real(), .unseen = place};
 }
 
+void AnswerLastTap() { TapBefore().time = Clock::Real(); }
+
 Delegate<TapPurpose(const SceneObject&)>& PurposeOfTap() {
   static auto& purpose = *new Delegate<TapPurpose(const SceneObject&)>;
   return purpose;

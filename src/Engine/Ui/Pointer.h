@@ -43,6 +43,8 @@ Delegate<TapPurpose(const SceneObject& control)>& PurposeOfTap();
 // whole screen for a window that comes up by itself.
 enum class Place { OfLastTap, WholeScreen };
 void LetBeSeen(Place place = Place::OfLastTap);
+// What the last tap asked for has come only now: that time begins anew. Its control may still be repeated.
+void AnswerLastTap();
 // Itself or the nearest ancestor that wants a press or a click.
 SceneObject* TapReceiver(SceneObject* hit);
 

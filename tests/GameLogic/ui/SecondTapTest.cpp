@@ -3,6 +3,7 @@
 #include "GameProto/net/CSCardActivateReq.h"
 #include "GameProto/net/CSDrawnAchieveAwardReq.h"
 #include "GameProto/net/CSEquipXilianReq.h"
+#include "GameProto/net/CSExchangeShopBuyReq.h"
 #include "GameProto/net/CSExchangeShopRefreshReq.h"
 #include "GameProto/net/CSFriendApplyProcReq.h"
 #include "GameProto/net/CSLevelSaoDangReq.h"
@@ -62,6 +63,21 @@ INSTANTIATE_TEST_SUITE_P(
         Haste{"OnASweep", "m_btnSaoDang Confirm; wait 1", "m_btnSaoOne", net::CSLevelSaoDangReq::kCmd},
         Haste{"UnlessHeRepeatsAStep", "m_btnEquip 坐骑 兽魂", "SoulRow/m_btnUse", net::CSSoulUseItemReq::kCmd, 1}),
     [](const auto& info) { return info.param.name; });
+
+TEST_F(PlayedVeteran, WhoTapsAgainOnASlowLineBuysNothingThatComesOnlyThen) {
+  Play("m_btnMysticalTreasure; wait 1");
+  Server().Game().Faults() = {.delaySeconds = 0.4};
+  const Engine::Vector2 place = PlaceOf("m_btnExchange");
+  Hold(place);
+  Release();
+  Await("MenPaiExchangeUIItem");
+  Hold(place);
+  Release();
+  Wait(1);
+  EXPECT_EQ(Server().Game().RequestCount(net::CSExchangeShopBuyReq::kCmd), 0);
+  TapAt(place);
+  EXPECT_EQ(Server().Game().RequestCount(net::CSExchangeShopBuyReq::kCmd), 1) << "he has seen it now";
+}
 
 TEST_F(PlayedVeteran, WhoTapsOnTakesARewardWithEveryThirdTap) {
   Play("m_btnAchieve; wait 1");

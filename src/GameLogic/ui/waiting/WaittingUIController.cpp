@@ -1,3 +1,4 @@
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/WindowEvents.h"
@@ -10,7 +11,9 @@ void ShowWaitUITip(uint32_t waitId, const std::string& tip) { ShowWith(&WaitingU
 
 void FinWaitUI(uint32_t waitId) {
   WaitingUI* window = UISys::Mgr().GetWindow<WaitingUI>();
-  if (window != nullptr && window->FinWaitUI(waitId)) window->Close();
+  if (window == nullptr || !window->FinWaitUI(waitId)) return;
+  window->Close();
+  Engine::Pointer::AnswerLastTap();  // on a slow line he may be tapping again
 }
 
 }  // namespace
