@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "GameLogic/events/IADLogic.h"
+#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/shop/ads/AdDataMgr.h"
@@ -47,6 +48,16 @@ TEST_F(TopUp, OnlyTheFirstPackBringsItsBonusAndNothingComesUnpaid) {
     Restart();
     EXPECT_FALSE(ShopDataMgr::Instance().IsFirstBuy(12001));
   }
+}
+
+TEST_F(TopUp, NobodyOrdersAgainWhileHisOrderTakesItsTime) {
+  Server().Http().Route("/order", [](const StandIn::HttpRequest&) { return std::nullopt; });
+  IShopUI::ShowQuickBuyUI();
+  Wait(1);
+  Hold({147, 569});
+  Release();
+  Wait(2.5);
+  EXPECT_EQ(TopWindow(), "WaitingUI");
 }
 
 TEST_F(TopUp, AnOrderIsCreditedOnceAndWithinItsLimit) {

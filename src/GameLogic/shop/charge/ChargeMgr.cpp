@@ -10,6 +10,7 @@
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/QorPlatform.h"
 #include "GameLogic/app/ReportMilestone.h"
+#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/login/PlatformConfigMgr.h"
 #include "GameLogic/login/WorldDirMgr.h"
@@ -20,6 +21,7 @@
 #include "GameLogic/shop/charge/TestPaymentUI.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/Tip.h"
+#include "GameLogic/ui/waiting/WaitIds.h"
 #include "GameProto/net/CSNotifyChargeSucc.h"
 #include "GameProto/texts/ShopTexts.h"
 
@@ -90,10 +92,13 @@ void ChargeMgr::StartCharge(uint32_t goodsId) {
   url.AddParam("real_channel", DQorLib::GetChannelName());
   url.AddParam("pid", ToText(DQorLib::GetPackageID()));
   url.AddParam("roleid", ToText(CurrentRole()->roleid()));
+  // Who sees nothing happen taps again, and would be asked to pay twice.
+  ICommUI::ShowWaitUI(WaitIds::kPaymentOrder);
   QorHttpRequestUtil::RequestHttpJsonResult(url.UrlFullPath(), Bind<&ChargeMgr::OnCreateOrder>());
 }
 
 void ChargeMgr::OnCreateOrder(CSMsgResult result, const std::string& response, const DJsonData* reply) {
+  ICommUI::FinWaitUI(WaitIds::kPaymentOrder);
   if (result != CSMsgResult::NoError) return Tip(TextDefine::ID_CHARGE_CREATE_ORDER_NET_ERROR, result);
   if (reply == nullptr) {
     DLogger::Error("parse json failed: {0}", response);
