@@ -113,6 +113,17 @@ TEST_F(Leftovers, TheDaysOfACardComeByMailUnlessTheyWereTaken) {
   EXPECT_THAT(DiamondsIn("鸿福周卡"), ElementsAre(200 + 300));
 }
 
+TEST_F(Leftovers, TheDaysOfALuckyBagComeByMailToWhoeverHasOpenedIt) {
+  role.Give("元宝×680");
+  role.Skip(9 * kDay);
+  ASSERT_EQ(role.Refusal(CSFuDaiActUnlockReq{}), "");
+  ASSERT_EQ(role.Refusal(CSFuDaiActAwardReq{1}), "");
+  role.Skip(7 * kDay);
+  EXPECT_THAT(DiamondsIn("合服庆典"), ElementsAre(100 + 200 + 50));
+  role.Skip(28 * kDay);
+  EXPECT_THAT(DiamondsIn("合服庆典"), ElementsAre(100 + 200 + 50)) << "he opened none in the next round";
+}
+
 TEST_F(Leftovers, ThePassSendsWhatItsLevelHadGiven) {
   Pay(44001);
   role.Player().GetServer().Act(role.Role(), [](Player& player) {

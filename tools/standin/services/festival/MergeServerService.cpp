@@ -5,6 +5,7 @@
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Thresholds.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -62,6 +63,18 @@ net::CSFuDaiActAwardRes TakeMergeDay(Player& player, const net::CSFuDaiActAwardR
   return {.Booty = player.Grant(rewards)};
 }
 
+// The bag is paid for with all of its days. Without it, whoever stayed away has missed them.
+void SendRestOfBag(Player& player, const MergeRound& round) {
+  if (!round.hasBag) return;
+  RewardList rest;
+  for (const auto& day : kMergeDays->CfgList) {
+    const int number = static_cast<int>(day.Day);
+    if (!round.takenDays.contains(number)) Rewards::Add(rest, day.NormalBooty);
+    if (!round.takenBags.contains(number)) Rewards::Add(rest, day.FuDaiBooty);
+  }
+  SendLeftovers(player, "合服庆典", rest);
+}
+
 }  // namespace
 
 void RegisterMergeServerService(Server& server) {
@@ -69,6 +82,7 @@ void RegisterMergeServerService(Server& server) {
   Sync<net::CSFuDaiActData>(server, MergeProgress);
   Serve<net::CSFuDaiActUnlockReq>(server, OpenBag);
   Serve<net::CSFuDaiActAwardReq>(server, TakeMergeDay);
+  OnRoundOver<MergeRound>(server, kMerge, SendRestOfBag);
 }
 
 }  // namespace StandIn
