@@ -12,10 +12,12 @@
 #include "GameProto/net/FireworksMessages.h"
 #include "GameProto/net/FundMessages.h"
 #include "GameProto/net/IslandGiftMessages.h"
+#include "GameProto/net/JiangHuActivityMessages.h"
 #include "GameProto/net/LuckyGiftMessages.h"
 #include "GameProto/net/SignInMessages.h"
 #include "GameProto/net/SpringFestivalMessages.h"
 #include "GameProto/net/SpringWishMessages.h"
+#include "GameProto/net/TimeLuckMessages.h"
 #include "GameProto/net/TurntableMessages.h"
 #include "GameProto/net/XianJunMessages.h"
 #include "Support/GameNative/ServedRole.h"
@@ -122,6 +124,20 @@ TEST_F(Leftovers, TheDaysOfALuckyBagComeByMailToWhoeverHasOpenedIt) {
   EXPECT_THAT(DiamondsIn("合服庆典"), ElementsAre(100 + 200 + 50));
   role.Skip(28 * kDay);
   EXPECT_THAT(DiamondsIn("合服庆典"), ElementsAre(100 + 200 + 50)) << "he opened none in the next round";
+}
+
+TEST_F(Leftovers, BoxesThatDrawsAndShotsHadFilledComeByMail) {
+  ServedRole veteran(server, "veteran");
+  for (const auto activity : {ACTIVITY_TYPE_XIANJIE_ACT, ACTIVITY_TYPE_TIME_LUCK_ACT}) {
+    server.RunGm(veteran.Role(), Format("startact {0}", static_cast<int>(activity)));
+  }
+  veteran.Give("仙羽箭×40");
+  for (int shot = 0; shot < 40; ++shot) ASSERT_EQ(veteran.Refusal(CSXianJieActArcheryReq{}), "");
+  ASSERT_EQ(veteran.Refusal(CSTimeLuckActLotteryReq{.LotteryCnt = 1}), "");
+  veteran.Skip(60 * kDay);
+  for (const char* title : {"时来运转", "仙界庆典", "仙君宝库"}) {
+    EXPECT_EQ(std::ranges::count(veteran.Player().Kept<Mailbox>().mails, title, &CSMailData::Title), 1) << title;
+  }
 }
 
 TEST_F(Leftovers, ThePassSendsWhatItsLevelHadGiven) {

@@ -7,6 +7,7 @@
 #include "standin/rules/TaskList.h"
 #include "standin/services/shop/AreaPrice.h"
 #include "standin/services/shop/LimitedGoods.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -208,6 +209,10 @@ void RegisterCelebrationService(Server& server) {
   Serve<net::CSXianJieActArcheryReq>(server, ShootArrow);
   Serve<net::CSXianJieActArcheryAwardReq>(server, TakeScoreBox);
   OnDeed(server, NoteCelebrationDeed);
+  OnRoundOver<Celebrating>(server, kCelebration, [](Player& player, const Celebrating& celebrating) {
+    SendLeftovers(player, "仙界庆典",
+                  celebrating.score.Unclaimed(kCelebrationPlan->boxes, &ScoreBox::score, &ScoreBox::rewards));
+  });
   SellLimited(
       server, kCelebration, []() -> auto& { return kCelebrationPlan->gifts; },
       [](auto& player) -> auto& { return ThisRound<Celebrating>(player, kCelebration).gifts; });

@@ -5,6 +5,7 @@
 #include "standin/rules/Calendar.h"
 #include "standin/rules/Draws.h"
 #include "standin/rules/Thresholds.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -193,6 +194,9 @@ void RegisterTimeLuckService(Server& server) {
   Serve<net::CSTimeLuckActChooseAwardReq>(server, ChoosePrizes);
   Serve<net::CSTimeLuckActLotteryReq>(server, TryLuck);
   Serve<net::CSTimeLuckActRecvAwardReq>(server, TakeLuckGoal);
+  OnRoundOver<LuckState>(server, kTimeLuck, [](Player& player, const LuckState& state) {
+    SendLeftovers(player, "时来运转", state.goals.Unclaimed(kLuck->goals, &LuckGoal::draws, &LuckGoal::rewards));
+  });
   BeforeLogin(server, FillLuckNews);
   OnVeteran(server, PrepareLuckyVeteran);
 }

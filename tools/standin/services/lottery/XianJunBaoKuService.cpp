@@ -5,6 +5,7 @@
 #include "standin/play/ComputerRoles.h"
 #include "standin/rules/Draws.h"
 #include "standin/rules/Thresholds.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -43,7 +44,10 @@ Thresholds BoxesOfWeek(const Player& player) {
 Thresholds& BoxesOfWeek(Player& player) {
   TreasuryState& state = player.Kept<TreasuryState>();
   const int week = WeekOf(player.Now());
-  if (std::exchange(state.week, week) != week) state.boxes = {};
+  if (std::exchange(state.week, week) != week) {
+    const Thresholds ended = std::exchange(state.boxes, {});
+    SendLeftovers(player, "仙君宝库", ended.Unclaimed(kTreasury->boxes, &TreasuryBox::turns, &TreasuryBox::rewards));
+  }
   return state.boxes;
 }
 
@@ -141,6 +145,7 @@ void RegisterXianJunBaoKuService(Server& server) {
 
   Serve<net::CSXianJunActTurnReq>(server, OpenTreasury);
   Serve<net::CSGetXianJunActBoxAwardReq>(server, TakeTreasuryBox);
+  OnNewWeek(server, [](Player& player) { BoxesOfWeek(player); });
   BeforeLogin(server, FillRing);
   OnVeteran(server, [](Player& player) {
     TreasuryState& state = player.Kept<TreasuryState>();
