@@ -51,10 +51,10 @@ void SkillOfferWindow::StartCountdown() {
   m_leftTimeTimer = Scope().Every(1, [this] { RefreshLeftTime(); });
 }
 
-// It waits behind the shop, where he buys what the next re-roll costs. It asks only once; should that fail, the button
-// is still there.
+// It waits behind the shop, where he buys what the next re-roll costs, and for who has left the program. It asks only
+// once; should that fail, the button is still there.
 void SkillOfferWindow::RefreshLeftTime() {
-  if (UISys::Mgr().IsCovered(*this)) return;
+  if (UISys::Mgr().IsCovered(*this) || BattleSys::Instance().IsLeftAlone()) return;
   const int seconds = --*m_secondsLeft;
   if (seconds > 0) return m_itemTime.m_textTime.text(Tr(TextDefine::ID_LABEL_WORLD_BOSS_SKILL_TIME, seconds));
   GameTimerMgr::Instance().DestroyTimer(m_leftTimeTimer);

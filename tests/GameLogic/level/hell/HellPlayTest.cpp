@@ -1,4 +1,5 @@
 // Hell against the stand-in server, which plays every stage again.
+#include "Engine/Frame/Frame.h"
 #include "Engine/Ui/Text.h"
 #include "GameBase/EngineNames.h"
 #include "GameLogic/battle/flow/BattleRunData.h"
@@ -95,12 +96,16 @@ TEST_F(Hell, ReRollsCostMoreEachTimeWhileTheCountdownRunsOnAndThenTakesTheOffer)
   EXPECT_THAT(Learned(), testing::ElementsAreArray(last.begin(), last.end()));
 }
 
-TEST_F(Hell, TheCountdownWaitsBehindTheShop) {
+TEST_F(Hell, TheCountdownWaitsBehindTheShopAndForWhoLeavesTheProgram) {
   Enter();
   Gm(Format("addd -{0}", CurrentRole()->Diamond()));
   Wait(0.2);
   const std::vector<std::string> offered = Offered();
   Play("m_btnRerandom; ShopGroupCommonUIItem; m_btnPay; await GetRewardUI; wait 70; 20,20; m_btnClose");
+  EXPECT_EQ(Offered(), offered);
+  Engine::Frame::NotifyPause(true);
+  Wait(70);
+  Engine::Frame::NotifyPause(false);
   EXPECT_EQ(Offered(), offered);
   const std::string secondsLeft = TextOf("HellLevelLearnSkillUI/m_itemTime/m_textTime");
   Wait(2);
