@@ -62,12 +62,17 @@ void ChatInputWidget::SetChannel(net::CS_CHAT_TYPE channel, uint64_t roleId, uin
   KeepUnsentText();
   m_target = {.ChatType = static_cast<uint8_t>(channel), .ToRoleID = roleId, .ToWorldID = worldId};
   if (m_voicePresser) m_voicePresser->SetTarget(m_target);
-  const ChatSys::UnsentText unsent = ChatSys::Instance().GetUnSendText(channel, roleId);
+  ShowUnsentText();
+  ShowPrice();
+}
+
+void ChatInputWidget::ShowUnsentText() {
+  const auto channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType);
+  const ChatSys::UnsentText unsent = ChatSys::Instance().GetUnSendText(channel, m_target.ToRoleID);
   m_text = unsent.links;
   m_sentTime = unsent.sentTime;
   m_inputChat.text(unsent.typed);
   ClearIfHeard();
-  ShowPrice();
 }
 
 void ChatInputWidget::KeepUnsentText() const {
@@ -118,12 +123,14 @@ void ChatInputWidget::Send() {
   message.Text = UICommonCfg::RemoveColorFormat(text);
   // The server's clock may be a second behind.
   const auto sentTime = static_cast<uint32_t>(TimeUtil::GetServerSeconds() - 1);
-  const auto takeBack = [this, typed = m_inputChat.text(), links = m_text, sentTime] {
-    if (!m_inputChat.text().empty()) return;
-    m_text = links;
-    m_inputChat.text(typed);
-    m_sentTime = sentTime;
-    ClearIfHeard();
+  const ChatSys::UnsentText sent = {m_inputChat.text(), m_text, sentTime};
+  // To where he said it: he may read another channel by now.
+  const auto takeBack = [this, channel = static_cast<net::CS_CHAT_TYPE>(m_target.ChatType), peerId = m_target.ToRoleID,
+                         sent] {
+    KeepUnsentText();
+    if (!ChatSys::Instance().GetUnSendText(channel, peerId).typed.empty()) return;
+    ChatSys::Instance().AddUnSendText(channel, peerId, sent);
+    if (m_inputChat.text().empty()) ShowUnsentText();
   };
   Clear();
   ChatSys::Instance().SendChatMsgReq(message, {this, takeBack});

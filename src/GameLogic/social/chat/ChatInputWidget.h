@@ -30,6 +30,7 @@ class ChatInputWidget : public ChatInputWidget_tpl {
   void OnCreate() override;
   void OnDestroy() override { KeepUnsentText(); }
   void KeepUnsentText() const;
+  void ShowUnsentText();
   void Clear();
   void ClearIfHeard();
   void AddInput(const std::string& link, const std::string& shown);

@@ -126,6 +126,19 @@ TEST_F(Chat, ALineWhoseAnswerIsLateComesBackUntilItIsHeard) {
   TakeProblems();
 }
 
+TEST_F(Chat, AnUnansweredLineComesBackToWhereItWasSaid) {
+  const auto typed = [this] { return Node("m_inputChat/Text").Get<Engine::Text>()->GetText(); };
+  Tap("m_btnhomeChatMsg", "m_btnList", "温如玉");
+  Play("line dead");
+  Say("此事莫与人说");
+  Tap("m_itemWorld");
+  Play("line well; wait 30");
+  EXPECT_EQ(typed(), "");
+  Tap("m_btnList", "温如玉");
+  EXPECT_EQ(typed(), "此事莫与人说");
+  TakeProblems();
+}
+
 TEST_F(Chat, TheListOfConversationsHasNoBarForSpeaking) {
   Tap("m_btnhomeChatMsg", "m_btnList");
   EXPECT_FALSE(IsShown("m_btnSend"));
