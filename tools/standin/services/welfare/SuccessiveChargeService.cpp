@@ -83,6 +83,13 @@ void RegisterSuccessiveChargeService(Server& server) {
   OnRoundOver<SuccessiveRound>(server, kSuccessive, [](Player& player, const SuccessiveRound& round) {
     SendLeftovers(player, "连充豪礼", UnclaimedSuccessive(*kSuccessiveTiers, round));
   });
+  OnRoundOver<DayTrack>(server, kRoundActivity, [](Player& player, const DayTrack& days) {
+    RewardList rewards;
+    for (const auto& day : kRoundOfDays->BootyCfgList) {
+      if (days.StateOf(static_cast<int>(day.Day)) == ClaimState::Ready) Rewards::Add(rewards, day.BootyAwardList);
+    }
+    SendLeftovers(player, "连续充值", rewards);
+  });
   OnVeteran(server, [](Player& player) { NoteForSuccessive(player, {Deed::kRecharged, 30}); });
 }
 
