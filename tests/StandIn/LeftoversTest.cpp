@@ -225,6 +225,7 @@ TEST_F(Leftovers, WhatWasEarnedAndNotClaimedComesOnceAfterTheEnd) {
       {"寻宝之旅", ACTIVITY_TYPE_TREASURE_HUNT_ACT, [&] { Pay(12002); }, "寻宝骰子×10"},
       {"问剑盛典", ACTIVITY_TYPE_THEME_ACT, [&] { Spend(CURRENCY_STMA, 60); }, "引气符×3, 扫荡券×3"},
       {"连续充值", ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, [&] { Pay(12002); }, "元宝×60, 历练丹×1, 体力×30"},
+      {"夺宝阁", ACTIVITY_TYPE_SNATCH_TREASURE, [&] { Spend(CURRENCY_DIAMOND, 400); }, "夺宝券×10"},
       {"签到", ACTIVITY_TYPE_SIGN_ACT,
        [&] {
          for (int day = 1; day <= 3; ++day) {

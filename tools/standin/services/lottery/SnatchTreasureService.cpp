@@ -375,6 +375,9 @@ void RegisterSnatchTreasureService(Server& server) {
              return entry.roleId == player.Id() && entry.activity == RoundOf(player, kSnatch).id;
            });
   });
+  OnRoundOver<SnatchPurse>(server, kSnatch, [](Player& player, const SnatchPurse& purse) {
+    if (purse.tickets > 0) SendLeftovers(player, "夺宝阁", Rewards::Money(kTicket, purse.tickets));
+  });
   OnVeteran(server, PrepareSnatcher);
 }
 
