@@ -4,6 +4,7 @@
 #include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/ResDef/CurrencyType.h"
 #include "GameProto/net/CSNotifyActivityOpenConfig.h"
+#include "GameProto/net/CarnivalMessages.h"
 #include "GameProto/net/ChargeGiftMessages.h"
 #include "GameProto/net/CumulativeChargeMessages.h"
 #include "GameProto/net/CustomBossMessages.h"
@@ -138,6 +139,19 @@ TEST_F(Leftovers, BoxesThatDrawsAndShotsHadFilledComeByMail) {
   for (const char* title : {"时来运转", "仙界庆典", "仙君宝库"}) {
     EXPECT_EQ(std::ranges::count(veteran.Player().Kept<Mailbox>().mails, title, &CSMailData::Title), 1) << title;
   }
+}
+
+TEST_F(Leftovers, TasksAndBoxesOfTheSevenDaysComeByMailOnceTheirLastDayIsOver) {
+  ASSERT_EQ(role.Refusal(CSDrawnCarnivalTaskAwardReq{1, 101}), "");
+  server.Act(role.Role(), [](Player& player) { player.Did({Deed::kWonStage, 40}); });
+  Spend(ResDef::CurrencyType::CURRENCY_STMA, 180);
+  ASSERT_EQ(role.Last<CSNotifyCarnivalTaskData>().TaskProgressCnt, 7);
+  role.Skip(7 * kDay);
+  EXPECT_THAT(DiamondsIn("七日狂欢"), IsEmpty()) << "he may still fetch them himself";
+  role.Skip(kDay);
+  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(100));
+  role.Skip(60 * kDay);
+  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(100));
 }
 
 TEST_F(Leftovers, ThePassSendsWhatItsLevelHadGiven) {

@@ -6,6 +6,7 @@
 #include "standin/rules/Purchases.h"
 #include "standin/rules/TaskList.h"
 #include "standin/services/shop/SinglePrices.h"
+#include "standin/services/social/Mail.h"
 
 namespace StandIn {
 namespace {
@@ -40,6 +41,7 @@ struct SevenDayFile {
 const DataFile<SevenDayFile> kSevenDays("welfare/sevenDays");
 
 constexpr auto kCarnival = ResDef::ActivityType::ACTIVITY_TYPE_CARNIVAL;
+constexpr const char* kSevenDaysName = "七日狂欢";
 
 int64_t CompletedSevenDayTasks(const Player& player) {
   const TaskList& list = ThisRound<TaskList>(player, kCarnival);
@@ -55,6 +57,7 @@ void NoteForSevenDays(Player& player, const Deed& deed) {
   if (!RoundOf(player, kCarnival).isOpen) return;
   TaskList& list = ThisRound<TaskList>(player, kCarnival);
   for (const SevenDayTab& tab : kSevenDays->tabs) list.Note(player, tab.tasks, deed);
+  ThisRound<Thresholds>(player, kCarnival).progress = CompletedSevenDayTasks(player);
 }
 
 // A tab's TaskID is its place, from 1.
@@ -190,6 +193,17 @@ bool HasSevenDayRewards(const Player& player) {
          !boxes.Unclaimed(kSevenDays->boxes, &SevenDayBox::taskCount, &SevenDayBox::rewards).AwardItem.empty();
 }
 
+void SendSevenDayTasks(Player& player, const TaskList& tasks) {
+  RewardList rewards;
+  for (const SevenDayTab& tab : kSevenDays->tabs) Rewards::Add(rewards, tasks.Unclaimed(tab.tasks));
+  SendLeftovers(player, kSevenDaysName, rewards);
+}
+
+void SendSevenDayBoxes(Player& player, const Thresholds& boxes) {
+  SendLeftovers(player, kSevenDaysName,
+                boxes.Unclaimed(kSevenDays->boxes, &SevenDayBox::taskCount, &SevenDayBox::rewards));
+}
+
 net::CSBuyCarnivalGiftRes BuySevenDayGift(Player& player, const net::CSBuyCarnivalGiftReq& request) {
   for (const SevenDayGift& gift : OpenTab(player, request.TaskID).gifts) {
     if (gift.offer.id != request.GiftID) continue;
@@ -214,6 +228,8 @@ void RegisterSevenDayService(Server& server) {
 
   OnDeed(server, NoteForSevenDays);
   OnGrace(server, kCarnival, HasSevenDayRewards);
+  OnRoundOver<TaskList>(server, kCarnival, SendSevenDayTasks);
+  OnRoundOver<Thresholds>(server, kCarnival, SendSevenDayBoxes);
   OnVeteran(server, [](Player& player) {
     NoteForSevenDays(player, {Deed::kWonStage, 45});
     for (const int64_t chapterId : {1, 2}) NoteForSevenDays(player, {Deed::kWonChapter, 1, chapterId});
