@@ -154,6 +154,14 @@ TEST_F(Leftovers, TasksAndBoxesOfTheSevenDaysComeByMailOnceTheirLastDayIsOver) {
   EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(100));
 }
 
+TEST_F(Leftovers, TasksOfTheCelebrationArePaidByMailAsFarAsTheirStageWasOpen) {
+  role.Skip(2 * kDay);
+  Spend(ResDef::CurrencyType::CURRENCY_STMA, 300);
+  role.Skip(7 * kDay);
+  const std::string loginAndStaminaOfTheFirstStage = "仙羽箭×5, 铜钱×5000";
+  EXPECT_THAT(MailsOf("仙界庆典"), ElementsAre(Goods(Rewards::Parse(loginAndStaminaOfTheFirstStage))));
+}
+
 TEST_F(Leftovers, ThePassSendsWhatItsLevelHadGiven) {
   Pay(44001);
   role.Player().GetServer().Act(role.Role(), [](Player& player) {

@@ -50,8 +50,7 @@ uint32_t SignDayOf(const Player& player) {
 }
 
 // From 1; the next opens once all tasks of this one are fulfilled.
-uint32_t TaskStageOf(const Player& player) {
-  const TaskList& tasks = ThisRound<Celebrating>(player, kCelebration).tasks;
+uint32_t TaskStageOf(const Player& player, const TaskList& tasks) {
   const auto isDone = [&](const Task& task) { return tasks.StateOf(player, task) != ClaimState::Open; };
   uint32_t stage = 1;
   while (stage < kCelebrationPlan->stages.size() && std::ranges::all_of(kCelebrationPlan->stages[stage - 1], isDone)) {
@@ -126,10 +125,11 @@ net::CSNotifyXianJieActSignData SignData(const Player& player) {
 
 net::CSNotifyXianJieActTaskData TaskData(const Player& player) {
   auto message = WithTimes<net::CSNotifyXianJieActTaskData>(player);
-  message.Stage = TaskStageOf(player);
+  const TaskList& tasks = ThisRound<Celebrating>(player, kCelebration).tasks;
+  message.Stage = TaskStageOf(player, tasks);
   for (uint32_t stage = 1; stage <= message.Stage; ++stage) {
     for (const Task& task : kCelebrationPlan->stages[stage - 1]) {
-      const TaskProgress progress = ThisRound<Celebrating>(player, kCelebration).tasks.ProgressOf(player, task);
+      const TaskProgress progress = tasks.ProgressOf(player, task);
       message.DataList.push_back({static_cast<uint32_t>(task.id), stage, static_cast<int32_t>(progress.count),
                                   progress.completeTime, progress.isClaimed});
     }
@@ -165,10 +165,11 @@ net::CSXianJieActSignAwardRes SignCelebrationDay(Player& player, const net::CSXi
 
 net::CSXianJieActTaskAwardRes TakeCelebrationTask(Player& player, const net::CSXianJieActTaskAwardReq& request) {
   RequireOpen(player, kCelebration);
-  Require(request.Stage >= 1 && request.Stage <= TaskStageOf(player), "这一重任务尚未开启");
+  TaskList& tasks = ThisRound<Celebrating>(player, kCelebration).tasks;
+  Require(request.Stage >= 1 && request.Stage <= TaskStageOf(player, tasks), "这一重任务尚未开启");
   const Task& task =
       Require(FindIn(kCelebrationPlan->stages[request.Stage - 1], &Task::id, request.TaskID), "没有这个任务");
-  return {.BootyAwardList = ThisRound<Celebrating>(player, kCelebration).tasks.Claim(player, task)};
+  return {.BootyAwardList = tasks.Claim(player, task)};
 }
 
 net::CSXianJieActArcheryRes ShootArrow(Player& player, const net::CSXianJieActArcheryReq&) {
@@ -185,6 +186,14 @@ net::CSXianJieActArcheryAwardRes TakeScoreBox(Player& player, const net::CSXianJ
   const ScoreBox& box = Require(FindIn(kCelebrationPlan->boxes, &ScoreBox::score, request.ScoreCnt), "没有这个宝箱");
   ThisRound<Celebrating>(player, kCelebration).score.Claim(player, box.score);
   return {.BootyAwardList = player.Grant(box.rewards)};
+}
+
+void SendCelebrationLeftovers(Player& player, const Celebrating& celebrating) {
+  RewardList rewards = celebrating.score.Unclaimed(kCelebrationPlan->boxes, &ScoreBox::score, &ScoreBox::rewards);
+  for (uint32_t stage = TaskStageOf(player, celebrating.tasks); stage > 0; --stage) {
+    Rewards::Add(rewards, celebrating.tasks.Unclaimed(kCelebrationPlan->stages[stage - 1]));
+  }
+  SendLeftovers(player, "仙界庆典", rewards);
 }
 
 void NoteCelebrationDeed(Player& player, const Deed& deed) {
@@ -209,10 +218,7 @@ void RegisterCelebrationService(Server& server) {
   Serve<net::CSXianJieActArcheryReq>(server, ShootArrow);
   Serve<net::CSXianJieActArcheryAwardReq>(server, TakeScoreBox);
   OnDeed(server, NoteCelebrationDeed);
-  OnRoundOver<Celebrating>(server, kCelebration, [](Player& player, const Celebrating& celebrating) {
-    SendLeftovers(player, "仙界庆典",
-                  celebrating.score.Unclaimed(kCelebrationPlan->boxes, &ScoreBox::score, &ScoreBox::rewards));
-  });
+  OnRoundOver<Celebrating>(server, kCelebration, SendCelebrationLeftovers);
   SellLimited(
       server, kCelebration, []() -> auto& { return kCelebrationPlan->gifts; },
       [](auto& player) -> auto& { return ThisRound<Celebrating>(player, kCelebration).gifts; });
