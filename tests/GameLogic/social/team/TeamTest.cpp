@@ -260,10 +260,19 @@ TEST_F(TwoPlayers, WhoeverWaitsIsToldSoAndOneWhoIsGoneHoldsNobodyUp) {
     return IsShown("WaitOtherUI");
   };
   Await("a word on Ben", isToldToWait, 30);
+  StandIn::Role& gone = Ben().Role();
   player.reset();
   AwaitStage(1, 5);
   Wait(3);
   EXPECT_FALSE(IsShown("WaitOtherUI"));
+
+  // Nor does a box that he would find if he came back.
+  Server().RunGm(gone, "addevent 1");
+  StagePlay::WinStage(*this);
+  const uint32_t winTime = Server().Now();
+  StagePlay::PassGate(*this);
+  AwaitStage(2);
+  EXPECT_LT(Server().Now(), winTime + 15);
   EXPECT_THAT(TakeProblems(), testing::Each(HasSubstr("StatusWaitGoNext timeout")));
 }
 

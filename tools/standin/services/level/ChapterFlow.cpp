@@ -81,7 +81,8 @@ void PushStage(Player& player, int32_t mapId, int32_t seed) {
     push.RelayRoomInfo = OpenRoom(leader, push);
   }
   for (Player& fighter : fighters) {
-    fighter.Kept<ChapterRun>().open = {.push = push};
+    const bool isHere = fighter.GetServer().IsConnected(fighter.Id());
+    fighter.Kept<ChapterRun>().open = {.push = push, .hasBegunWithoutHim = !isHere};
     fighter.PushAfter(push);
   }
 }
@@ -171,10 +172,13 @@ void LeaveMates(Player& player) {
 
 bool IsInGate(const Player& fighter) { return fighter.Kept<ChapterRun>().open.isInGate; }
 
-// One whose line is lost may come back, but only for what he would lose.
+// One whose line is lost may come back, but only for what he would lose, and nobody waits for him at each stage.
 bool IsAwaited(const Player& fighter) {
-  if (IsInGate(fighter)) return false;
-  return fighter.GetServer().IsConnected(fighter.Id()) || LevelEvents::WouldLeaveOneBehind(fighter.Kept<ChapterRun>());
+  const ChapterRun& run = fighter.Kept<ChapterRun>();
+  if (run.open.isInGate) return false;
+  if (fighter.GetServer().IsConnected(fighter.Id())) return true;
+  const bool mayComeBack = fighter.GetRole().isInGame && !run.open.hasBegunWithoutHim;
+  return mayComeBack && LevelEvents::WouldLeaveOneBehind(run);
 }
 
 // Looks round every second, since those who are awaited may also leave. So may whoever waits: then it counts on for the

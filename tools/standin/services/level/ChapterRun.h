@@ -31,7 +31,8 @@ struct OpenStage {
   bool isReliveUnused = false;  // nothing has been reported since the last was granted
   bool isInGate = false;        // and waits for his mate
   uint32_t nextStageTime = 0;   // when all go on; 0 until the first of a team is in the gate
-  STORED(OpenStage, push, report, grantedRelives, isReliveUnused, isInGate, nextStageTime)
+  bool hasBegunWithoutHim = false;
+  STORED(OpenStage, push, report, grantedRelives, isReliveUnused, isInGate, nextStageTime, hasBegunWithoutHim)
 };
 
 // To whoever asks again, the line having been lost, it is said again.
