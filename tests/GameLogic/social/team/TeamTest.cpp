@@ -6,6 +6,8 @@
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameProto/BattleCore/FrameCmdType.h"
+#include "GameProto/net/CSActLogoutReq.h"
+#include "GameProto/net/CSActLogoutRes.h"
 #include "GameProto/net/ChapterMessages.h"
 #include "GameProto/net/StageMessages.h"
 #include "GameProto/net/TeamMessages.h"
@@ -274,6 +276,16 @@ TEST_F(TwoPlayers, WhoeverWaitsIsToldSoAndOneWhoIsGoneHoldsNobodyUp) {
   AwaitStage(2);
   EXPECT_LT(Server().Now(), winTime + 15);
   EXPECT_THAT(TakeProblems(), testing::Each(HasSubstr("StatusWaitGoNext timeout")));
+}
+
+TEST_F(TwoPlayers, WhoLogsOutBesideAnOpenBoxHoldsNobodyUp) {
+  Server().RunGm(Ben().Role(), "addevent 1");
+  BothWin();
+  Ben().Ask<net::CSActLogoutRes>(net::CSActLogoutReq{});
+  const uint32_t logoutTime = Server().Now();
+  StagePlay::PassGate(*this);
+  AwaitStage(1);
+  EXPECT_LT(Server().Now(), logoutTime + 15);
 }
 
 TEST_F(TwoPlayers, WhoIsToldWhenItGoesOnGoesOnThenAlsoWhenHisMateHasGivenUp) {
