@@ -9,6 +9,14 @@ namespace {
 
 constexpr int kBossChapter = 103;
 
+// Enough to fell every body.
+void MakeStrong(Server& server) {
+  OnAttributes(server, [](const Player&, Attributes& attributes) {
+    attributes.Add(ResDef::ActorAttrDataType::Damage, 300'000);
+    attributes.Add(ResDef::ActorAttrDataType::MaxHp, 1'000'000);
+  });
+}
+
 TEST_F(ChapterFixture, WhoeverFightsTheWorldBossAsABodyFallsIsRewarded) {
   Open(1, "veteran");
   ServedRole striker(*m_server, "ben");
@@ -28,12 +36,27 @@ TEST_F(ChapterFixture, WhoeverFightsTheWorldBossAsABodyFallsIsRewarded) {
   EXPECT_THAT(bystander.TakeCommands({net::CSBroadcastNotifyRes::kCmd}), testing::IsEmpty()) << "a beginner";
 }
 
+TEST_F(ChapterFixture, AFightOfTheDayBeforeFellsNoBodyOfTodaysWorldBoss) {
+  MakeStrong(*m_server);
+  Grow(20);
+  ASSERT_EQ(Start(kBossChapter), "");
+  const auto win = [this] { return Report(PlayStage(Stage(), {.manner = Manner::Dodges}).claim).Result.Ret; };
+  for (int stage = 0; stage < 2; ++stage) {
+    ASSERT_EQ(win(), 0);
+    ASSERT_EQ(PassGate(), "");
+  }
+  ASSERT_EQ(Stage().Stage, 2);
+
+  m_role->Skip(24 * 3600);
+  ASSERT_EQ(m_role->Refusal(net::CSContinueChapterReq{}), "");
+  ASSERT_EQ(win(), 0);
+  End();
+  EXPECT_EQ(m_role->Last<net::CSNotifyWorldBossData>().CurrStage, 1);
+}
+
 TEST_F(ChapterFixture, WhoeverComesAfterTheLastBodyOfTheWorldBossHasFallenStillFindsOneToStrike) {
   constexpr uint32_t kLastBody = 5;
-  OnAttributes(*m_server, [](const Player&, Attributes& attributes) {
-    attributes.Add(ResDef::ActorAttrDataType::Damage, 300'000);
-    attributes.Add(ResDef::ActorAttrDataType::MaxHp, 1'000'000);
-  });
+  MakeStrong(*m_server);
   Grow(20);
   ASSERT_EQ(Start(kBossChapter), "");
   PlayOn({.manner = Manner::Dodges});

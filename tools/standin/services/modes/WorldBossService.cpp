@@ -203,7 +203,8 @@ class WorldBossMode : public BossMode {
     if (stage == 0) return;
     player.Kept<WorldBossFight>().damageToFallen = DamageInChapter(player);
     WorldBoss boss = BossOf(player);
-    if (boss.stage > stage || boss.HasRisen()) return;  // another was quicker
+    // Another was quicker, or he has taken up a fight of the round before.
+    if (boss.stage != stage || boss.HasRisen()) return;
     RewardFall(player, boss, stage);
     boss.healthLeft = 0;
     if (stage < std::ssize(kBoss->bodies)) {
