@@ -20,6 +20,7 @@ void SkillOfferWindow::ScriptGenerator(SceneObject& root) {
   m_itemMoney->SetShowType({TopDisplayItemType::TOP_DIS_ITEM_TYPE_DIAMOND});
   m_btnRerandom.click([this] { OnClickRerandomBtn(); });
   m_btnStart.click([this] { SendConfirm(m_gid); });
+  unansweredReRoll = 0;  // Another role's offer may have had the same number.
   // The server has rolled and taken the price, or does so now.
   AddUIEvent(ILoginUI::OnReconnected, [this] {
     if (unansweredReRoll == m_gid) SendReRoll(m_gid);
