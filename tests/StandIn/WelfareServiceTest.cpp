@@ -62,7 +62,9 @@ TEST_F(WelfareService, DiscountsCountInvitationsWhileSomebodyIsLeftToInvite) {
   EXPECT_THAT(before, testing::Each(testing::Gt(0)));
   EXPECT_THAT(stated(), testing::ElementsAre(before[0], 0, 0, before[3], 0));
   for (const auto& goods : role.Ask<CSQueryGoodsInfoRes>(CSQueryGoodsInfoReq{}).GoodsList) {
-    if (goods.GoodsID == 40913) EXPECT_EQ(goods.ShowPrice1, "") << "a former price says that something is saved";
+    if (goods.GoodsID == 40913) {
+      EXPECT_EQ(goods.ShowPrice1, "") << "a former price says that something is saved";
+    }
   }
 }
 
