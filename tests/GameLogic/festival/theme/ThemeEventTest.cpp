@@ -1,5 +1,6 @@
 // The theme event: how its pushes are kept, and its tasks, gifts and rank played against the stand-in server.
 #include "GameLogic/festival/theme/ThemeActivityDataMgr.h"
+#include "GameLogic/social/mail/MailDataMgr.h"
 #include "GameLogic/social/rank/PlayerRankDataMgr.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Player.h"
@@ -94,7 +95,8 @@ TEST_F(ThemeEvent, StaminaRanksAndThePlacesAreRewardedAfterTheEnd) {
   CloseRewards();
   Tap("m_btnClose");
   Tap("m_btnMail");
-  EXPECT_EQ(CountOf("问剑盛典榜奖励"), 1);
+  const auto& mails = MailDataMgr::Instance().GetMailList();
+  EXPECT_EQ(std::ranges::count(mails, "问剑盛典榜奖励", [](const auto& mail) { return mail.Title; }), 1);
 }
 
 TEST_F(ThemeEvent, TheRedPointStaysUntilTheEventIsSeenAndWhileATaskIsReady) {
