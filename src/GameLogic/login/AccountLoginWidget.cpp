@@ -1,6 +1,7 @@
 #include "GameLogic/login/AccountLoginWidget.h"
 
 #include "Engine/Ui/InputField.h"
+#include "GameLogic/app/Tr.h"
 #include "GameLogic/common/OnEnter.h"
 #include "GameLogic/events/ILoginUI.h"
 #include "GameLogic/login/AccountAuthMgr.h"
