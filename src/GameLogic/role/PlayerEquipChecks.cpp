@@ -13,6 +13,7 @@
 #include "GameProto/ResDef/EquipPrefixParamConfig.h"
 #include "GameProto/ResDef/EquipReforgeConfig.h"
 #include "GameProto/ResDef/EquipUpLevelConfig.h"
+#include "GameProto/ResDef/EquipUpStarLvConfig.h"
 #include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/ResDef/ResAttrLvImpactData.h"
 #include "GameProto/ResDef/StoneType.h"

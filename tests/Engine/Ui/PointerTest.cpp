@@ -4,6 +4,8 @@
 #include "Engine/Ui/EventTrigger.h"
 #include "Engine/Ui/Handles.h"
 #include "Engine/Ui/Inspection.h"
+#include "Engine/Ui/Screen.h"
+#include "QorProtoBase/Format.h"
 #include "QorProtoBase/GameError.h"
 #include "Support/Engine/InlineTemplates.h"
 #include "Support/Engine/LogCapture.h"

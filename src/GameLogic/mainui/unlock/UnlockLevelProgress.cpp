@@ -23,7 +23,7 @@ void UnlockLevelProgress::StartProgress() {
   const std::optional<uint32_t> oldLevel = std::exchange(m_state.oldLevel, std::nullopt);
   if (!oldLevel) return EndProgress();
   ILevelUpUI::ShowLevelUpUI(*oldLevel, m_state.newLevel);
-  Pointer::LetBeSeen(Pointer::Place::WholeScreen);  // he may be tapping on
+  Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);  // he may be tapping on
 }
 
 }  // namespace TzGame
