@@ -2,6 +2,7 @@
 #include "GameProto/net/GuardBlitzMessages.h"
 #include "GameProto/net/MiJingMessages.h"
 #include "StandIn/level/ChapterFixture.h"
+#include "standin/rules/Calendar.h"
 #include "standin/services/social/Mail.h"
 
 namespace StandIn {
@@ -131,6 +132,12 @@ TEST_F(ScoreModes, TheTreasuryGivesItsSeniorAwardsOncePaidForUntilTheWeekEnds) {
   EXPECT_EQ(Blitz().IsSeniorTreasury, 0);
   EXPECT_THAT(Blitz().TreasuryAwardList, SizeIs(0));
   EXPECT_EQ(Tokens(), 0);
+}
+
+TEST_F(ScoreModes, TheTreasuryIsSoldForNoLongerThanTheActivityBringsTokens) {
+  const uint32_t end = RoundOf(m_role->Player(), ResDef::ActivityType::ACTIVITY_TYPE_SHOUWEISHANJI).endTime;
+  m_role->Skip(int64_t{end} - m_server->Now() - kHour);
+  EXPECT_EQ(Blitz().NextWeekTime, end);
 }
 
 TEST_F(ScoreModes, WhatADayAndAWeekHadEarnedComesByMailOnceTheyAreOver) {
