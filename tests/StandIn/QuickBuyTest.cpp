@@ -134,5 +134,18 @@ TEST(QuickBuy, GoodsAreOfferedForAsLongAsAStepWillTakeMoreThanTheBagHolds) {
   EXPECT_TRUE(IsOffered(ann, kGem)) << "always of use";
 }
 
+TEST(QuickBuy, TicketsOfAnActivityAreOfferedWhileItRuns) {
+  constexpr uint32_t kCompass = 44250, kLuckSlip = 44251;
+  Server server(ServedRole::Options());
+  ServedRole role(server);
+  server.RunGm(role.Role(), "setlevel 15");
+  EXPECT_TRUE(IsOffered(role, kCompass));
+  EXPECT_FALSE(IsOffered(role, kLuckSlip));
+  role.Skip(4 * kDay);
+  EXPECT_FALSE(IsOffered(role, kCompass));
+  role.Skip(5 * kDay);
+  EXPECT_TRUE(IsOffered(role, kLuckSlip));
+}
+
 }  // namespace
 }  // namespace StandIn

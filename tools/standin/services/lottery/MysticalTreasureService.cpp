@@ -86,6 +86,10 @@ void RegisterMysticalTreasureService(Server& server) {
     if (deed.kind != Deed::kRecharged || !RoundOf(player, kMystical).isOpen) return;
     player.Grant(kScore, deed.amount * kHunt->scorePerYuan);
   });
+  // Until it opens, nobody has a use for compasses.
+  OnDemand(server, [](const Player& player, Demand& demand) {
+    if (!RoundOf(player, kMystical).isOpen) demand.Add(kHunt->compassId, 0);
+  });
   OnVeteran(server, PrepareTreasureHunter);
 }
 

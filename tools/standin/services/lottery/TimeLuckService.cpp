@@ -197,6 +197,13 @@ void RegisterTimeLuckService(Server& server) {
   OnRoundOver<LuckState>(server, kTimeLuck, [](Player& player, const LuckState& state) {
     SendLeftovers(player, "时来运转", state.goals.Unclaimed(kLuck->goals, &LuckGoal::draws, &LuckGoal::rewards));
   });
+  // Until it opens, nobody has a use for its tickets.
+  OnDemand(server, [](const Player& player, Demand& demand) {
+    if (RoundOf(player, kTimeLuck).isOpen) return;
+    for (const LuckDraw& draw : kLuck->draws) {
+      for (const auto& [ticketId, count] : Rewards::AsPrice(draw.tickets).goods) demand.Add(ticketId, 0);
+    }
+  });
   BeforeLogin(server, FillLuckNews);
   OnVeteran(server, PrepareLuckyVeteran);
 }
