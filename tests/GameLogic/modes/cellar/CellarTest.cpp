@@ -156,7 +156,7 @@ TEST_F(Cellar, PicksAreSoldOnceAllAreUsed) {
   Tap(CardAt(0));
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("已经用完")));
   Tap("m_btnBuyChallengeCnt");
-  EXPECT_TRUE(IsShown("花费60元宝，购买5把鹤嘴锄？"));
+  EXPECT_TRUE(IsShown("花费60元宝，购买5把探宫铲？"));
 }
 
 TEST_F(Cellar, AFreeGiftIsTakenOnceAndTheOthersArePaidFor) {

@@ -192,7 +192,7 @@ net::CSExploreWXDungeonRes TurnCard(Player& player, const net::CSExploreWXDungeo
   Require(round.isExploring, "先洗牌，再翻牌");
   Require(request.EventIndex >= 0 && std::cmp_less(request.EventIndex, round.deck.size()), "没有这张牌");
   const int cost = IntParam(WuXingDungeonFuncID::WX_DUNGEON_EXPLORE_ITEM_COST);
-  Require(PicksLeft(round) >= cost, "鹤嘴锄已经用完");
+  Require(PicksLeft(round) >= cost, "探宫铲已经用完");
   Require(round.turned.insert(request.EventIndex).second, "这张牌已经翻开");
   round.picksUsed += cost;
   net::CSExploreWXDungeonRes answer = {.EventIndex = request.EventIndex,
@@ -214,7 +214,7 @@ void BuyPicks(Player& player, const net::CSBuyWXDungeonExploreItemReq& request) 
   using enum WuXingDungeonFuncID;
   CellarRound& round = OpenRound(player);
   Require(request.BuyCount == 1, "每次只能购买一份");
-  Require(PicksLeft(round) <= 0, "鹤嘴锄尚有剩余，用完再买不迟");
+  Require(PicksLeft(round) <= 0, "探宫铲尚有剩余，用完再买不迟");
   player.Pay(static_cast<Currency>(IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_TYPE)),
              IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_MONEY_COUNT));
   round.picksUsed -= IntParam(WX_DUNGEON_BUY_EXPLORE_ITEM_COUNT);
