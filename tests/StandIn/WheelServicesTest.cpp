@@ -1,6 +1,7 @@
 // What the stand-in's wheels refuse, also when a client asks that does not check, and that they keep their promises.
 #include <gmock/gmock.h>
 
+#include "GameProto/ResDef/ActivityType.h"
 #include "GameProto/net/MysteryShopMessages.h"
 #include "GameProto/net/TimeLuckMessages.h"
 #include "GameProto/net/TurntableMessages.h"
@@ -66,6 +67,27 @@ TEST_F(WheelServices, AGrandPrizeComesByTheTurnThatPromisesItAgainAndAgain) {
   }
   EXPECT_GE(grandPrizes, 3);
   EXPECT_EQ(Wheel(0).TotalTurnCnt, 200u);
+}
+
+TEST_F(WheelServices, WhatTurnsHaveGatheredTowardsAGrandPrizeCountsInTheNextRound) {
+  ServedRole veteran(server, "veteran");
+  server.RunGm(veteran.Role(),
+               Format("startact {0}", static_cast<int>(ResDef::ActivityType::ACTIVITY_TYPE_TIME_LUCK_ACT)));
+  const auto turnsToGo = [&] {
+    return veteran.Last<CSNotifyTurnTableCellCfg>().TurnTableCellList[0].MinimumCntMax -
+           static_cast<int>(veteran.Last<CSNotifyTurnTableTurnData>().TurnTableList[0].TotalTurnCnt);
+  };
+  ASSERT_EQ(veteran.Refusal(CSTimeLuckActLotteryReq{1}), "");
+  const uint32_t luck = veteran.Last<CSNotifyTimeLuckActData>().LuckValue;
+  ASSERT_GT(luck, 30u);
+  ASSERT_LT(turnsToGo(), 40);
+  const int before = turnsToGo();
+
+  veteran.Skip(15 * kDay);
+  EXPECT_EQ(veteran.Last<CSNotifyTurnTableTurnData>().TurnTableList[0].TotalTurnCnt, 0u);
+  EXPECT_EQ(turnsToGo(), before);
+  EXPECT_EQ(veteran.Last<CSNotifyTimeLuckActData>().AllLotteryCnt, 0u);
+  EXPECT_EQ(veteran.Last<CSNotifyTimeLuckActData>().LuckValue, luck);
 }
 
 }  // namespace

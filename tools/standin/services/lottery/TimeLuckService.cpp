@@ -196,6 +196,8 @@ void RegisterTimeLuckService(Server& server) {
   Serve<net::CSTimeLuckActRecvAwardReq>(server, TakeLuckGoal);
   OnRoundOver<LuckState>(server, kTimeLuck, [](Player& player, const LuckState& state) {
     SendLeftovers(player, "时来运转", state.goals.Unclaimed(kLuck->goals, &LuckGoal::draws, &LuckGoal::rewards));
+    // The luck that he has paid for ends with a grand prize alone.
+    player.Kept<LuckState>(EnumName(kTimeLuck)).draws.countSinceGrand = state.draws.countSinceGrand;
   });
   // Until it opens, nobody has a use for its tickets.
   OnDemand(server, [](const Player& player, Demand& demand) {

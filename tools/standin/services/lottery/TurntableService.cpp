@@ -185,15 +185,17 @@ net::CSGetTurnTableBoxAwardRes TakeWheelBox(Player& player, const net::CSGetTurn
           .BootyAwardList = player.Grant(box.rewards)};
 }
 
-// The turns that his recharges had earned are made for him.
+// The turns that his recharges had earned are made for him. In the next round he is as near to a grand prize as now.
 void SendWheelLeftovers(Player& player, Turntable turntable) {
   RewardList rewards;
+  Turntable& next = player.Kept<Turntable>(EnumName(kTurntable));
   for (const WheelPlan& plan : kWheels->wheels) {
     WheelState& wheel = turntable.wheels[plan.Number()];
     const int64_t earned = plan.type == kChargeWheel ? EarnedTurns(turntable.boughtDiamonds) : 0;
     while (wheel.draws.count < earned) Rewards::Add(rewards, wheel.draws.Pick(player, plan.pool).rewards);
     wheel.boxes.progress = wheel.draws.count;
     Rewards::Add(rewards, wheel.boxes.Unclaimed(plan.boxes, &WheelBox::turns, &WheelBox::rewards));
+    next.wheels[plan.Number()].draws.countSinceGrand = wheel.draws.countSinceGrand;
   }
   SendLeftovers(player, "幸运转盘", rewards);
 }
