@@ -121,7 +121,10 @@ void WorldDirMgr::PreselectWorld() {
     return;
   }
   const int lastEntered = ClientSaveData::Instance().GetSaveData<LoginSaveData>().m_lastLoginSvrId;
-  SetSelectWorldId(lastEntered != LoginSaveData::kNoServer ? lastEntered : lastVisited);
+  // Another account of this device may have played there since.
+  const bool isOthers = GetWorldInfo(lastEntered) != nullptr && !m_directory.roles.contains(lastEntered) &&
+                        lastVisited != WorldDirectory::kNoWorld;
+  SetSelectWorldId(lastEntered == LoginSaveData::kNoServer || isOthers ? lastVisited : lastEntered);
   if (SelectedWorld() == nullptr) SelectFirstNewWorld();
 }
 
