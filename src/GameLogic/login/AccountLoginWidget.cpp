@@ -23,6 +23,18 @@ void AccountLoginWidget::OnCreate() {
   const auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
   if (!stored.IsGuest()) m_user.text(stored.User());
   m_pwd.text(stored.Password());
+  m_lastName = m_user.text();
+  m_user.changed(Bind<&AccountLoginWidget::OnNameChanged>(this));
+}
+
+// The remembered password goes and comes back with its name. Left there, it would become the unseen beginning of what
+// another account's owner types, who could not sign in on any other device.
+void AccountLoginWidget::OnNameChanged(const std::string& name) {
+  const auto& stored = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
+  const bool wasStored = std::exchange(m_lastName, name) == stored.User();
+  const bool isStored = name == stored.User();
+  if (wasStored && !isStored && m_pwd.text() == stored.Password()) m_pwd.text("");
+  if (!wasStored && isStored && m_pwd.text().empty()) m_pwd.text(stored.Password());
 }
 
 void AccountLoginWidget::OnClickLogin() {

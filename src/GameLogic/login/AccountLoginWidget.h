@@ -9,8 +9,11 @@ class AccountLoginWidget : public AccountLoginWidget_tpl {
  private:
   void OnCreate() override;
 
+  void OnNameChanged(const std::string& user);
   void OnClickLogin();
   void Hide() { Show(false); }
+
+  std::string m_lastName;
 };
 
 }  // namespace TzGame

@@ -36,6 +36,31 @@ TEST_F(Authentication, OnlyTheRightPasswordSignsInAndIsRemembered) {
   EXPECT_FALSE(IsShown(kLogin, "SwitchActFrame"));
 }
 
+TEST_F(Authentication, WhoTypesAnotherNameHasNothingOfThePasswordBefore) {
+  const auto& remembered = ClientSaveData::Instance().GetSaveData<QuickAuthSaveData>();
+  const auto tapInto = [this](const char* field) {
+    Tap(kLogin, field);
+    return Engine::InputField::Focused();
+  };
+  const auto password = [] { return TextAt(kLogin, "SwitchActFrame/m_inputPwd/Text"); };
+  ReachLoginScreen();
+  SignIn("ann", "secret");
+  Await("the account", [] { return Auth().IsAuthSuccess(); });
+  Auth().OnLogoutSuccess();
+  tapInto("SwitchActFrame/m_inputUser")->Type("e");
+  EXPECT_EQ(password(), "");
+  Engine::InputField::Focused()->PressKey(Engine::Key::Backspace);
+  EXPECT_EQ(password(), "******") << "it was a slip";
+
+  Engine::InputField::Focused()->Type("abe");
+  tapInto("SwitchActFrame/m_inputPwd")->Type("secret");
+  tapInto("SwitchActFrame/m_inputUser")->Type("l");
+  Tap(kLogin, "SwitchActFrame/m_btnLogin");
+  Await("the account", [] { return Auth().IsAuthSuccess(); });
+  EXPECT_EQ(remembered.User(), "annabel");
+  EXPECT_EQ(remembered.Password(), "secret") << "both accounts may have the same";
+}
+
 TEST_F(Authentication, WhosePasswordAnInputMethodHasChangedIsToldBeforeHeSignsInWithoutOne) {
   ReachLoginScreen();
   Type(kLogin, "SwitchActFrame/m_inputUser", "ann");
