@@ -15,7 +15,8 @@ namespace TzGame {
 void AccountLoginWidget::OnCreate() {
   m_btnLogin.click(Bind<&AccountLoginWidget::OnClickLogin>(this));
   m_btnClose.click(Bind<&AccountLoginWidget::Hide>(this));
-  for (const InputHandle& field : {m_user, m_pwd}) OnEnter(*this, field, Bind<&AccountLoginWidget::OnClickLogin>(this));
+  OnEnter(*this, m_user, Bind<&AccountLoginWidget::OnNameEntered>(this));
+  OnEnter(*this, m_pwd, Bind<&AccountLoginWidget::OnPasswordEntered>(this));
   // A tip would not stop his second tap, which would register his account without a password.
   m_pwd->onDropped += [] { ShowLoginDialog({.content = Tr(TextDefine::ID_LABEL_LOGIN_PASSWORD_DROPPED)}); };
   AddUIEvent(ILoginUI::OnAuthSuccess, Bind<&AccountLoginWidget::Hide>(this));
@@ -35,6 +36,17 @@ void AccountLoginWidget::OnNameChanged(const std::string& name) {
   const bool isStored = name == stored.User();
   if (wasStored && !isStored && m_pwd.text() == stored.Password()) m_pwd.text("");
   if (!wasStored && isStored && m_pwd.text().empty()) m_pwd.text(stored.Password());
+}
+
+// Enter also puts a phone's keyboard away, which must neither register an account without a password nor make anybody a
+// guest.
+void AccountLoginWidget::OnNameEntered() {
+  if (m_user.text().empty()) return;
+  m_pwd.text().empty() ? m_pwd.focus() : OnClickLogin();
+}
+
+void AccountLoginWidget::OnPasswordEntered() {
+  if (!m_user.text().empty() && !m_pwd.text().empty()) OnClickLogin();
 }
 
 void AccountLoginWidget::OnClickLogin() {

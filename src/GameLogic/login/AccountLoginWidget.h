@@ -9,7 +9,9 @@ class AccountLoginWidget : public AccountLoginWidget_tpl {
  private:
   void OnCreate() override;
 
-  void OnNameChanged(const std::string& user);
+  void OnNameChanged(const std::string& name);
+  void OnNameEntered();
+  void OnPasswordEntered();
   void OnClickLogin();
   void Hide() { Show(false); }
 
