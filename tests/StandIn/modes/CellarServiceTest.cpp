@@ -33,7 +33,7 @@ class CellarService : public ChapterFixture {
   }
   void BeatFloors(int count);
   // The result of the fight, with its first skills taken as they come.
-  net::CSFinChapterRes FightBoss() {
+  net::CSFinChapterRes FightBoss(int secondsLate = 0) {
     EXPECT_EQ(Start(kCellarChapter), "");
     const net::CSLevelFinStageRes court = Report(PlayStage(Stage()).claim);
     const net::CSLevelEventData& offer = court.PlayerList[0].EventList[0];
@@ -41,6 +41,7 @@ class CellarService : public ChapterFixture {
     EXPECT_EQ(PassGate(), "");
     const PlayedStage fight = PlayStage(Stage(), {.manner = Manner::Dodges});
     m_playedSeconds = fight.seconds;
+    m_role->Skip(secondsLate);
     if (fight.isWon) {
       EXPECT_EQ(Report(fight.claim).Result.Ret, 0);
     }
@@ -85,6 +86,24 @@ TEST_F(CellarService, AFinalAwardThatNobodyTookComesByMail) {
   m_role->Skip(kDay);
   m_role->Skip(kDay);
   EXPECT_EQ(AwardsInMail(), 1);
+}
+
+TEST_F(CellarService, ABossWhoFallsAfterMidnightLeavesHisSpoilsAndTheFinalAwardThatWaitedForHim) {
+  Grow(16);
+  BeatFloors(kFloorCount - 1);
+  EXPECT_EQ(Shuffle(), "");
+  TurnAll();
+  const RewardList spoils = m_role->Last<net::CSNotifyWXDungeonFloorShowData>().BossBootyList;
+  const net::CSFinChapterRes result = FightBoss(kDay);
+  ASSERT_EQ(result.IsFinChapter, 1);
+  const auto diamondsIn = [](const RewardList& rewards) {
+    return Rewards::AsPrice(rewards).money[ResDef::CurrencyType::CURRENCY_DIAMOND];
+  };
+  constexpr int kInFinalAward = 200;
+  EXPECT_EQ(diamondsIn(result.BootyAwardList), diamondsIn(spoils) + kInFinalAward);
+  EXPECT_EQ(Floor().CurrFloorID, 1);
+  EXPECT_EQ(Floor().BossState, net::WXDungeonBossStateGroup::WX_DUNGEON_BOSS_STATE_HIDEN);
+  EXPECT_EQ(AwardsInMail(), 0);
 }
 
 TEST_F(CellarService, WhoHasJustBeenLetInBeatsTheFirstFloors) {

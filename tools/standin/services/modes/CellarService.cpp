@@ -66,6 +66,13 @@ struct CellarRound {
   STORED(CellarRound, floor, picksUsed, isExploring, isBossDefeated, isAwardTaken, deck, turned)
 };
 
+// The round in which his fight began, as it was then. Midnight may end it before the boss has fallen.
+struct CellarFight {
+  int roundId = 0;
+  CellarRound round;
+  STORED(CellarFight, roundId, round)
+};
+
 // The latest last.
 struct CellarNews {
   std::vector<net::CSWuXingDungeonRecord> records;
@@ -285,13 +292,15 @@ struct CellarMode : BossMode {
                  [] { return IntParam(WuXingDungeonFuncID::WX_DUNGEON_BATTLE_RANDOM_SKILL_COUNT); }) {}
 
   void Admit(Player& player, const ResDef::ChapterConfig&) const override {
-    Require(BossStateOf(OpenRound(player)) == static_cast<int>(WX_DUNGEON_BOSS_STATE_OPEN), "先翻出本层首领");
+    const CellarRound& round = OpenRound(player);
+    Require(BossStateOf(round) == static_cast<int>(WX_DUNGEON_BOSS_STATE_OPEN), "先翻出本层首领");
     Require(++player.Count(Period::Day, kCellarFights) <= IntParam(WuXingDungeonFuncID::WX_DUNGEON_MAX_CHALLENGE_COUNT),
             "今日挑战次数已用完");
+    player.Kept<CellarFight>() = {RoundOf(player, kCellarActivity).id, round};
   }
 
   void AddBoss(Player& player, net::CSLevelNotifyEnterStage& push) const override {
-    const auto& round = ThisRound<CellarRound>(std::as_const(player), kCellarActivity);
+    const CellarRound& round = std::as_const(player).Kept<CellarFight>().round;
     const CellarFloor& floor = FloorOf(round);
     push.MapID = MapWithBoss(player, floor.boss);
     push.HasWuXingDungeonData = 1;
@@ -299,14 +308,17 @@ struct CellarMode : BossMode {
     push.WuXingDungeonData.AttrData = StrengthOf(floor, player.Base().Level);
   }
 
-  // Midnight may have begun another round.
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
-    CellarRound& round = ThisRound<CellarRound>(player, kCellarActivity);
-    const bool isWon = player.Kept<ChapterRun>().IsAllCleared();
-    if (!isWon || BossStateOf(round) != static_cast<int>(WX_DUNGEON_BOSS_STATE_OPEN)) return;
+    if (!player.Kept<ChapterRun>().IsAllCleared()) return;
+    auto [roundId, round] = std::as_const(player).Kept<CellarFight>();
     round.isBossDefeated = true;
     const CellarFloor& floor = FloorOf(round);
     Rewards::Add(result.BootyAwardList, floor.spoils);
+    if (roundId == RoundOf(player, kCellarActivity).id) {
+      ThisRound<CellarRound>(player, kCellarActivity).isBossDefeated = true;
+    } else if (HasFinalAward(round)) {
+      Rewards::Add(result.BootyAwardList, kCellar->finalAward);  // he can't take it any more
+    }
     std::vector<net::CSWuXingDungeonRecord>& news = player.Shared<CellarNews>().records;
     news.push_back(VictoryOf(player.Base(), floor, player.Now()));
     if (news.size() > kMostNews) news.erase(news.begin());
