@@ -36,8 +36,8 @@ void StageClock::Start(UIScope& scope, const Delegate<void(float)>& show) {
 
 bool StageClock::HasStopped() {
   const BattleSys& battle = BattleSys::Instance();
-  const bool isOnTheRoad = battle.IsNomal() || battle.IsChapterType(ResDef::ChapterType::CHAPTER_TYPE_XY);
-  return isOnTheRoad && BattleCoreSys::Instance().IsCurrBattleFinish();
+  const bool isAgainstTheClock = battle.IsPvp() || battle.IsMiJing() || battle.IsGuardBlitz();
+  return !isAgainstTheClock && BattleCoreSys::Instance().IsCurrBattleFinish();
 }
 
 void StageClock::Check() {
