@@ -6,9 +6,14 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/modes/xiangyang/XiangYangProgress.h"
 #include "GameLogic/role/CurrentRole.h"
+#include "GameProto/ResDef/XyRankBootyConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/CSFinChapterRes.h"
+#include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 #include "Support/startup/play/StagePlay.h"
+#include "standin/play/Dice.h"
+#include "standin/play/Rewards.h"
 #include "standin/services/level/ChapterProgress.h"
 #include "standin/services/level/LevelEvents.h"
 
@@ -111,6 +116,18 @@ TEST_F(XiangYang, HeMayBeginAnewFromTheFirstStage) {
   Tap("m_btnPause");
   EXPECT_EQ(CountOf("PauseUI/SkillItem"), std::ssize(BattleSys::Instance().GetRunData()->GetSkillList()));
   EXPECT_GT(CountOf("PauseUI/SkillItem"), 0);
+}
+
+TEST_F(XiangYang, TheBestPlaceShowsAllThatItPaysAtEachLevel) {
+  const auto& best = *Table<ResDef::XyRankBootyConfig>().All().begin();
+  StandIn::Dice dice(1);
+  for (const int level : {20, 40}) {
+    Gm(Format("setlevel {0}", level));
+    Tap("m_btnJiangHu", "m_itemXYC", "m_btnAward");
+    const auto paid = StandIn::Rewards::Roll(best.BootyID, level, dice).AwardItem;
+    EXPECT_EQ(CountOf("RankBandRow[0]/m_itemReward"), std::ssize(paid)) << "at level " << level;
+    Tap("XiangYangAwardUI/m_btnClose", "XiangYangMainUI/m_btnClose");
+  }
 }
 
 TEST_F(XiangYang, MoreFightsCostATokenOrDiamondsUpToTheDaysLimit) {
