@@ -57,7 +57,7 @@ bool NamesABooty(std::string_view column) {
 std::set<uint32_t> GoodsIn(int64_t bootyId, int level = kLevel) {
   std::set<uint32_t> found;
   for (const BootyConfig* row : Table<BootyConfig>().Where(&BootyConfig::BootyID, bootyId)) {
-    if (level < row->MinLevel) continue;
+    if (level < row->MinLevel || (row->MaxLevel > 0 && level > row->MaxLevel)) continue;
     if (BootyItemType::BOOTY_ITEM_TYPE_LINGZHU == row->ItemType) {
       found.insert(Table<LingZhuTypeConfig>().Get(row->ItemID, row->ItemParam[0])->ItemID);
     }
@@ -123,7 +123,8 @@ TEST_F(Sources, EachBootyThatATableNamesYieldsSomething) {
 // What the text of some goods says about where they are found.
 class SourceText {
  public:
-  explicit SourceText(const GoodsConfig& goods) : m_goods(goods), m_firstLevel(NumberIn("([0-9]+)级后")) {}
+  explicit SourceText(const GoodsConfig& goods)
+      : m_goods(goods), m_firstLevel(NumberIn("([0-9]+)级后")), m_endLevel(NumberIn("([0-9]+)级前")) {}
 
   void ExpectBosses(const std::set<uint32_t>& goodsOfBosses) const {
     if (Says("首领身上") || Says("各章首领")) {
@@ -164,10 +165,15 @@ class SourceText {
     return std::regex_search(m_goods.GetDesc, found, std::regex(words)) ? std::stoi(found[1]) : 0;
   }
 
+  bool IsIn(int64_t bootyId, int level) const { return GoodsIn(bootyId, level).contains(m_goods.ItemID); }
+
   void ExpectIn(int64_t bootyId, const std::string& source) const {
-    EXPECT_TRUE(GoodsIn(bootyId, m_firstLevel > 0 ? m_firstLevel : kLevel).contains(m_goods.ItemID)) << source;
-    const bool isEarlier = m_firstLevel > 0 && GoodsIn(bootyId, m_firstLevel - 1).contains(m_goods.ItemID);
-    EXPECT_FALSE(isEarlier) << source;
+    if (m_firstLevel > 0) {
+      EXPECT_TRUE(IsIn(bootyId, m_firstLevel)) << source;
+      EXPECT_FALSE(IsIn(bootyId, m_firstLevel - 1)) << source;
+    }
+    const bool endsAsTold = m_endLevel > 0 && IsIn(bootyId, m_endLevel - 1) && !IsIn(bootyId, m_endLevel);
+    EXPECT_TRUE(IsIn(bootyId, kLevel) || endsAsTold) << source;
     if (!Says("偶得")) return;
     EXPECT_LE(PercentWith(m_goods.ItemID, bootyId), Says("不过一二") ? 2 : Says("不过二三") ? 3 : 25) << source;
   }
@@ -191,6 +197,7 @@ class SourceText {
 
   const GoodsConfig& m_goods;
   int m_firstLevel;  // from which a role finds them there
+  int m_endLevel;    // from which some chapters give them no longer
 };
 
 TEST_F(Sources, EachSourceThatATextNamesIsOne) {
