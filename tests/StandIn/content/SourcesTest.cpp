@@ -1,6 +1,7 @@
 // Where things come from: booties, and the texts that name a source.
 #include <gmock/gmock.h>
 
+#include <filesystem>
 #include <regex>
 #include <set>
 
@@ -39,6 +40,7 @@
 #include "QorProtoBase/Text.h"
 #include "StandIn/content/ContentRows.h"
 #include "Support/GameNative/ServedRole.h"
+#include "Support/Paths.h"
 
 namespace StandIn {
 namespace {
@@ -220,6 +222,23 @@ TEST_F(Sources, EachSourceThatATextNamesIsOne) {
     text.ExpectBoxes(boxes);
     text.ExpectChapters();
   }
+}
+
+// They stand for a costume in windows; in a bag they are worth nothing, and it doesn't even list them.
+TEST_F(Sources, GoodsForShowAreNobodysReward) {
+  std::string given;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(TestPaths::Content() + "/standin")) {
+    if (entry.path().extension() != ".json") continue;
+    given += ReadContent(std::filesystem::relative(entry.path(), TestPaths::Content())).Dump();
+  }
+  int count = 0;
+  for (const GoodsConfig* goods :
+       Table<GoodsConfig>().Where(&GoodsConfig::ItemType, GoodsTypeDefine::GOODS_TYPE_FOR_SHOW)) {
+    EXPECT_FALSE(Contains(given, goods->Name)) << goods->Name;
+    EXPECT_TRUE(Table<BootyConfig>().Where(&BootyConfig::ItemID, goods->ItemID).empty()) << goods->Name;
+    ++count;
+  }
+  EXPECT_GT(count, 0);
 }
 
 // Skins and stars exist for each kind of weapon, and who fights with one must not fall behind.
