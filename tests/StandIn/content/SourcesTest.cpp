@@ -5,10 +5,12 @@
 #include <regex>
 #include <set>
 
+#include "GameProto/ResDef/AchieveBaseConfig.h"
 #include "GameProto/ResDef/BianShenRows.h"
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/BootyItemType.h"
 #include "GameProto/ResDef/CardRows.h"
+#include "GameProto/ResDef/ChallengeRows.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/ResDef/EquipRows.h"
@@ -20,6 +22,8 @@
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/LingQiRows.h"
+#include "GameProto/ResDef/LongHunRows.h"
+#include "GameProto/ResDef/MenPaiRows.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/PlayerExpConfig.h"
 #include "GameProto/ResDef/ShopRows.h"
@@ -221,6 +225,28 @@ TEST_F(Sources, EachSourceThatATextNamesIsOne) {
     text.ExpectLevel();
     text.ExpectBoxes(boxes);
     text.ExpectChapters();
+  }
+}
+
+// Their windows list each with its count.
+TEST_F(Sources, WhatIsPromisedForADeedIsNotLeftToChance) {
+  std::set<int64_t> promised;
+  const auto collect = [&promised]<class Row, class Id>(Id Row::*booty) {
+    for (const Row& row : Table<Row>()) promised.insert(static_cast<int64_t>(row.*booty));
+  };
+  collect(&PlayerExpConfig::BootyAward);
+  collect(&AchieveBaseConfig::BootyID);
+  collect(&LongHunTaskConfig::BootyID);
+  collect(&MenPaiTaskConfig::BootyID);
+  collect(&MenPaiOfficeConfig::DailyFengLuBootyID);
+  collect(&CustomBossAwardConfig::BootyID);
+  collect(&XyRankBootyConfig::BootyID);
+  collect(&WorldBossRankBootyConfig::BootyID);
+  collect(&WorldBossStageBootyConfig::BootyID);
+  for (const BootyConfig& row : Table<BootyConfig>()) {
+    if (promised.contains(row.BootyID)) {
+      EXPECT_EQ(row.RandParam, Dice::kCertain) << "booty " << row.BootyID << ", item " << row.ItemID;
+    }
   }
 }
 
