@@ -19,6 +19,7 @@
 #include "GameProto/net/SpringFestivalMessages.h"
 #include "GameProto/net/SpringWishMessages.h"
 #include "GameProto/net/TimeLuckMessages.h"
+#include "GameProto/net/TreasureHuntMessages.h"
 #include "GameProto/net/TurntableMessages.h"
 #include "GameProto/net/XianJunMessages.h"
 #include "Support/GameNative/ServedRole.h"
@@ -244,7 +245,13 @@ TEST_F(Leftovers, WhatWasEarnedAndNotClaimedComesOnceAfterTheEnd) {
        },
        "引气符×5, 紫纹灵芝×2"},
       {"洞府寻宝", ACTIVITY_TYPE_CAVE_TREASURE, [&] { Pay(12002); }, "鹤嘴锄×10"},
-      {"寻宝之旅", ACTIVITY_TYPE_TREASURE_HUNT_ACT, [&] { Pay(12002); }, "寻宝骰子×10"},
+      {"寻宝之旅", ACTIVITY_TYPE_TREASURE_HUNT_ACT,
+       [&] {
+         Pay(12002);
+         role.Give("寻宝骰子×21");
+         while (role.Last<CSNotifyTreasureHuntActData>().CompleteCircle == 0) take(CSTreasureHuntRollDiceReq{1});
+       },
+       "寻宝骰子×12, 侠客帖×2"},
       {"问剑盛典", ACTIVITY_TYPE_THEME_ACT, [&] { Spend(CURRENCY_STMA, 60); }, "引气符×3, 扫荡券×3"},
       {"连续充值", ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, [&] { Pay(12002); }, "元宝×60, 历练丹×1, 体力×30"},
       {"夺宝阁", ACTIVITY_TYPE_SNATCH_TREASURE, [&] { Spend(CURRENCY_DIAMOND, 400); }, "夺宝券×10"},

@@ -196,6 +196,13 @@ net::CSTreasureHuntExchangeRes ExchangeForTravel(Player& player, const net::CSTr
   return {.BootyAwardList = ThisRound<Journey>(player, kTravel).exchanges.Buy(player, exchange, count)};
 }
 
+// Of the lap boxes and the tasks.
+RewardList UnclaimedOn(const Journey& journey) {
+  RewardList unclaimed = journey.laps.Unclaimed(kTravelPlan->laps, &LapBox::laps, &LapBox::rewards);
+  Rewards::Add(unclaimed, journey.tasks.Unclaimed(kTravelPlan->tasks));
+  return unclaimed;
+}
+
 void PrepareTraveller(Player& player) {
   Journey& journey = ThisRound<Journey>(player, kTravel);
   journey.grid = 8;
@@ -220,14 +227,10 @@ void RegisterTravelService(Server& server) {
   SellLimited<net::CSTreasureHuntBuyGiftRes>(
       server, kTravel, []() -> auto& { return kTravelPlan->gifts; },
       [](auto& player) -> auto& { return ThisRound<Journey>(player, kTravel).gifts; });
-  OnGrace(server, kTravel, [](const Player& player) {
-    const Journey& journey = ThisRound<Journey>(player, kTravel);
-    const RewardList boxes = journey.laps.Unclaimed(kTravelPlan->laps, &LapBox::laps, &LapBox::rewards);
-    return !boxes.AwardItem.empty() || !journey.tasks.Unclaimed(kTravelPlan->tasks).AwardItem.empty();
-  });
-  // Its rules say that the boxes are closed by then.
+  OnGrace(server, kTravel,
+          [](const Player& player) { return !UnclaimedOn(ThisRound<Journey>(player, kTravel)).AwardItem.empty(); });
   OnRoundOver<Journey>(server, kTravel, [](Player& player, const Journey& journey) {
-    SendLeftovers(player, "寻宝之旅", journey.tasks.Unclaimed(kTravelPlan->tasks));
+    SendLeftovers(player, "寻宝之旅", UnclaimedOn(journey));
   });
   OnVeteran(server, PrepareTraveller);
 }
