@@ -218,7 +218,12 @@ void ChatSys::RemoveUnRead(const ChatData& message) {
   const auto found = m_state.unread.find(Place::Of(message));
   if (found == m_state.unread.end()) return;
   std::erase(found->second, message.chatId);
-  if (found->second.empty()) m_state.unread.erase(found);
+  if (found->second.empty()) RemoveAllUnRead(message.chatType, found->first.peerId);
+}
+
+// What has come into an open conversation would be new again after the next login, had the server not heard of it.
+void ChatSys::RemoveAllUnRead(CS_CHAT_TYPE channel, uint64_t peerId) {
+  if (m_state.unread.erase({channel, peerId}) > 0 && peerId != 0) RequestSetReadChat(peerId);
 }
 
 }  // namespace TzGame

@@ -59,7 +59,7 @@ class ChatSys : public BaseLogicSys<ChatSys> {
   // The number of other places with unread messages.
   int UnAllReadCount(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) const;
   void RemoveUnRead(const ChatData& message);
-  void RemoveAllUnRead(net::CS_CHAT_TYPE channel, uint64_t peerId = 0) { m_state.unread.erase({channel, peerId}); }
+  void RemoveAllUnRead(net::CS_CHAT_TYPE channel, uint64_t peerId = 0);
 
   // The words of this voice message, as they were recognised, stand below it.
   void AddTranslateChatId(uint32_t chatId) { m_state.translatedIds.insert(chatId); }

@@ -139,6 +139,16 @@ TEST_F(Chat, AnUnansweredLineComesBackToWhereItWasSaid) {
   TakeProblems();
 }
 
+TEST_F(Chat, WhatIsReadInAnOpenConversationIsNotNewAgainAfterTheNextLogin) {
+  Tap("m_btnhomeChatMsg", "m_btnList", "温如玉");
+  const size_t count = Heard({}, kWenRuyu).size();
+  Say("酒备好了");
+  Await("an answer", [=] { return Heard({}, kWenRuyu).size() == count + 2; });
+  Restart();
+  EXPECT_EQ(Heard({}, kWenRuyu).size(), count + 2);
+  EXPECT_EQ(ChatSys::Instance().UnReadCount({}, kWenRuyu), 0);
+}
+
 TEST_F(Chat, TheListOfConversationsHasNoBarForSpeaking) {
   Tap("m_btnhomeChatMsg", "m_btnList");
   EXPECT_FALSE(IsShown("m_btnSend"));
