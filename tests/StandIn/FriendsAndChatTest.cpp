@@ -76,6 +76,13 @@ TEST_F(TwoRoles, AFriendWhoseLineIsLostIsNotShownOnline) {
   EXPECT_NE(ben.RoleBaseData.LastLogoutTime, 0u);
 }
 
+TEST_F(TwoRoles, AreFoundAsAPhonesKeyboardWritesTheirNames) {
+  for (const char* name : {"ben", "Ben ", " BE"}) {
+    EXPECT_EQ(m_ann.Refusal(net::CSFriendSearchReq{.Name = name}), "") << name;
+  }
+  EXPECT_EQ(m_ann.Refusal(net::CSFriendSearchReq{.Name = " "}), "江湖中没有这号人物");
+}
+
 TEST_F(TwoRoles, NobodyGetsMoreFriendsThanHisLimit) {
   constexpr uint64_t kFirstComputerRole = 900001;
   const auto friends = [&]() -> const auto& { return m_ann.Player().Kept<StandIn::FriendBook>().friends; };

@@ -248,9 +248,11 @@ CSFriendRecommendRes Recommend(Player& player, const CSFriendRecommendReq&) {
 }
 
 CSFriendSearchRes Search(Player& player, const CSFriendSearchReq& request) {
+  // A phone's keyboard begins with a capital, and ends the word with a blank.
+  const std::string name = ToLower(Trim(request.Name));
   CSFriendSearchRes answer;
   for (Role* role : AllRoles(player.GetServer())) {
-    const bool isMeant = !request.Name.empty() && Contains(role->Base().RoleName, request.Name);
+    const bool isMeant = !name.empty() && Contains(ToLower(role->Base().RoleName), name);
     if (!isMeant || role == &player.GetRole() || answer.SearchList.size() == kMostFound) continue;
     answer.SearchList.push_back(ContactOf(player, Player(player.GetServer(), *role)));
   }
