@@ -126,6 +126,18 @@ TEST_F(TwoRoles, WhoWritesSeveralLinesAtOnceGetsOneReply) {
   EXPECT_EQ(m_ann.TakeCommands({net::CSChatNotifySpeak::kCmd}).size(), 4u) << "her own three, and one answer";
 }
 
+TEST_F(TwoRoles, WhoWritesALotLeavesTheWordsOfOthersAlone) {
+  constexpr int kLines = 40;
+  ServedRole cal{m_server, "cal"};
+  EXPECT_EQ(cal.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_PRIATE, m_annId)), "");
+  for (int line = 0; line < kLines; ++line) {
+    EXPECT_EQ(m_ben.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_PRIATE, m_annId)), "");
+  }
+  const auto& kept = m_ann.Player().Kept<StandIn::ChatLog>().messages;
+  EXPECT_NE(FindIn(kept, PeerOf, cal.Player().Id()), nullptr);
+  EXPECT_LT(std::ranges::count(kept, m_benId, PeerOf), kLines) << "it does not grow for ever";
+}
+
 TEST_F(TwoRoles, ATalkNamesWhoeverHasRenamedHimself) {
   EXPECT_EQ(m_ann.Refusal(Words(CS_CHAT_TYPE::CS_CHAT_PRIATE, m_benId)), "");
   m_ann.Give("改名卡×1");

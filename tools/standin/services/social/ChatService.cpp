@@ -43,14 +43,22 @@ constexpr uint32_t kChatterSeconds = 45;
 constexpr uint32_t kReplySeconds = 4;
 
 bool Is(const CSChatItemData& message, CS_CHAT_TYPE type) { return message.ChatType == static_cast<uint8_t>(type); }
+bool IsPrivate(const CSChatItemData& message) {
+  return Is(message, CS_CHAT_PRIATE) || Is(message, CS_CHAT_GLOBAL_PRIVATE);
+}
 
 CSChatSpeakReq Words(CS_CHAT_TYPE type, const std::string& text) {
   return {.ChatType = static_cast<uint8_t>(type), .Text = text};
 }
 
+// So many of the public ones, and of each private talk, whose messages all name the peer.
 void Keep(ChatLog& log, const CSChatItemData& message) {
+  const auto isOfThisTalk = [&message](const CSChatItemData& kept) {
+    return !IsPrivate(message) || kept.RoleBaseData.RoleID == message.RoleBaseData.RoleID;
+  };
   log.messages.push_back(message);
-  if (log.messages.size() > kMostKept) log.messages.erase(log.messages.begin());
+  if (std::cmp_less_equal(std::ranges::count_if(log.messages, isOfThisTalk), kMostKept)) return;
+  log.messages.erase(std::ranges::find_if(log.messages, isOfThisTalk));
 }
 
 void Hear(Player& player, std::span<const CSChatItemData> messages) {
