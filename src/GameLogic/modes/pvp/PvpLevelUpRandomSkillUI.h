@@ -24,6 +24,7 @@ class PvpSkillReel : public PvpSkillReel_tpl {
 class PvpLevelUpRandomSkillUI : public PvpLevelUpRandomSkillUI_tpl {
  public:
   ModalType GetModalType() const override { return ModalType::NoneType; }
+  bool IsFixedUI() const override { return true; }
 
   // In place of the offer that is shown. One without three skills closes the window, and the next offer follows.
   void Init(const net::CSLevelEventData& offer);

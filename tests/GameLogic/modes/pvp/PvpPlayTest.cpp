@@ -145,6 +145,14 @@ TEST_F(PvpPlay, WhoComesBackInTimeFightsOnAndChoosesWhatHeWasOffered) {
   TakeProblems();  // that many frames ran at once
 }
 
+TEST_F(PvpPlay, TheBackKeyThrowsNoOfferAway) {
+  Fight();
+  WalkUntilOffered();
+  PressBack();
+  PressBack();
+  EXPECT_TRUE(IsShown("PvpLevelUpRandomSkillUI"));
+}
+
 TEST_F(PvpPlay, AFallThatIsLongOverAsksNothing) {
   Fight();
   LevelMgr::Instance().ShowReliveUI();  // as after missed time, in which he has got up again
