@@ -65,8 +65,6 @@ struct Room {
 };
 // How many such things find room. Without it all do.
 inline constexpr KeyedHook<ResDef::BootyItemType, Room(const Player&)> OnRoomFor;
-// What somebody gets in place of such things that don't fit; without it they come by mail.
-inline constexpr KeyedHook<ResDef::BootyItemType, RewardList(const Player&, const net::CSBootyAwardItem&)> OnExcess;
 // With all that a request has granted and that did not fit.
 inline constexpr Hook<Player&, const RewardList&> OnOverflow;
 

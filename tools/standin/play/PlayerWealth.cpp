@@ -92,14 +92,6 @@ Room RoomFor(const Player& player, const net::CSBootyAwardItem& reward) {
   return room != nullptr ? (*room)(player) : reward.AwardItemCnt;
 }
 
-int32_t CountWithRoom(const Player& player, const net::CSBootyAwardItem& reward) {
-  return static_cast<int32_t>(std::clamp<int64_t>(RoomFor(player, reward).left, 0, reward.AwardItemCnt));
-}
-
-auto* ExcessOf(const Player& player, const net::CSBootyAwardItem& reward) {
-  return OnExcess.Find(player.GetServer(), static_cast<BootyItemType>(reward.AwardItemType));
-}
-
 void GiveReward(Player& player, const net::CSBootyAwardItem& reward) {
   const auto type = static_cast<BootyItemType>(reward.AwardItemType);
   if (const auto* give = OnReward.Find(player.GetServer(), type)) return (*give)(player, reward);
@@ -178,30 +170,24 @@ RewardList Player::Grant(const RewardList& rewards) {
   for (const net::CSBootyAwardItem& reward : RewardList(rewards).AwardItem) {
     Require(reward.AwardItemCnt >= 0, "数量有误");
     net::CSBootyAwardItem fitting = reward;
-    fitting.AwardItemCnt = CountWithRoom(*this, reward);
+    fitting.AwardItemCnt = CountThatFits(reward);
     if (fitting.AwardItemCnt > 0) GiveReward(*this, fitting);
     net::CSBootyAwardItem rest = reward;
     rest.AwardItemCnt -= fitting.AwardItemCnt;
-    const auto* replace = rest.AwardItemCnt > 0 ? ExcessOf(*this, reward) : nullptr;
-    if (replace == nullptr) {
-      granted.AwardItem.push_back(reward);
-      if (rest.AwardItemCnt > 0) Rewards::Add(Transaction::Current(*m_server).Join(*m_role).overflow, rest);
-    } else {
-      if (fitting.AwardItemCnt > 0) granted.AwardItem.push_back(fitting);
-      Rewards::Add(granted, Grant((*replace)(*this, rest)));
-    }
+    granted.AwardItem.push_back(reward);
+    if (rest.AwardItemCnt > 0) Rewards::Add(Transaction::Current(*m_server).Join(*m_role).overflow, rest);
   }
   return granted;
 }
 
 int32_t Player::CountThatFits(const net::CSBootyAwardItem& reward) const {
-  return ExcessOf(*this, reward) != nullptr ? reward.AwardItemCnt : CountWithRoom(*this, reward);
+  return static_cast<int32_t>(std::clamp<int64_t>(RoomFor(*this, reward).left, 0, reward.AwardItemCnt));
 }
 
 const char* Player::FullRoomFor(const RewardList& rewards) const {
   for (const net::CSBootyAwardItem& reward : rewards.AwardItem) {
     const Room room = RoomFor(*this, reward);
-    if (room.left < reward.AwardItemCnt && ExcessOf(*this, reward) == nullptr) return room.name;
+    if (room.left < reward.AwardItemCnt) return room.name;
   }
   return nullptr;
 }

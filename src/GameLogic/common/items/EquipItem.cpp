@@ -78,10 +78,13 @@ void EquipItem::RefreshData(const BootyBaseShowData& reward, uint32_t count, uin
   GoodsInfo& item = m_curInfo.emplace();
   item.UpdateData(reward.type, itemId, count, reward.param);
 
-  // A reward that is no item has only the picture that came with it; a pet's id is also that of the goods that call it.
+  // A reward that is no item has only the picture that came with it; a pet's id is also that of the goods that call it,
+  // and a bead's that of some piece of gear.
+  using enum ResDef::BootyItemType;
+  const bool isNumberedApart = reward.type == BOOTY_ITEM_TYPE_PET || reward.type == BOOTY_ITEM_TYPE_LINGZHU;
   DrawPlainIcon(reward.Icon);
-  if (reward.type != ResDef::BootyItemType::BOOTY_ITEM_TYPE_PET) DrawIcon(itemId);
-  const bool isCard = reward.type == ResDef::BootyItemType::BOOTY_ITEM_TYPE_CARD;
+  if (!isNumberedApart) DrawIcon(itemId);
+  const bool isCard = reward.type == BOOTY_ITEM_TYPE_CARD;
   m_imgIcon.show(!isCard);
   m_goCardType.show(isCard);
   if (isCard) m_imgCard.sprite(reward.Icon);
@@ -90,7 +93,8 @@ void EquipItem::RefreshData(const BootyBaseShowData& reward, uint32_t count, uin
   const bool hasOwnQuality = GoodsInfo::IsEquip(&item) && item.EquipQuality() != ResDef::ColorQuality::COLOR_NONE;
   m_imgQuality.sprite(UICommonCfg::GetItemQualityImgName(hasOwnQuality ? item.EquipQuality() : reward.Quality));
   DrawCount(count, level, "LV.");
-  if (const ResDef::EquipConfig* piece = ItemConfigMgr::Instance().GetEquipCfg(itemId)) {
+  const ResDef::EquipConfig* piece = isNumberedApart ? nullptr : ItemConfigMgr::Instance().GetEquipCfg(itemId);
+  if (piece != nullptr) {
     DrawPinJie(PinJieBadge::Show, static_cast<uint32_t>(piece->PinJie));
     DrawLockAndStars({});
   } else {

@@ -87,6 +87,13 @@ TEST_F(Mailbox, AMailThatFindsNoRoomIsRefusedAndTheOthersAreFetched) {
   EXPECT_TRUE(IsShown("m_btnReceiveAll")) << "for the others, once there is room";
 }
 
+TEST_F(Mailbox, ABeadThatFoundNoRoomLooksLikeOne) {
+  Play("gm addlingzhu 1 1 256; gm addlingzhu 1 6 1; m_btnMail MailItem");
+  EXPECT_EQ(TextOf("m_textTitle"), "灵珠囊已满");
+  EXPECT_EQ(SpriteOf("EquipItem/m_imgIcon"), "it_bead_qian");
+  EXPECT_FALSE(IsShown("EquipItem/m_goPinJie")) << "its type is also the number of a piece of gear";
+}
+
 TEST_F(Mailbox, AnAttachmentThatCameWithoutItsAnswerIsOfferedNoLonger) {
   Tap("m_btnMail", "MailItem");
   LoseNextAnswer(net::CSMailGetAttachRes::kCmd);

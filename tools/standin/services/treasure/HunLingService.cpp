@@ -92,12 +92,6 @@ void GiveSpirit(Player& player, int32_t spiritId) {
   player.Kept<SpiritBag>().FaBaoSpiritList.push_back(spirit);
 }
 
-RewardList CrystalsForSpirits(const Player&, const net::CSBootyAwardItem& reward) {
-  const Spirit spirit = {.FaBaoSpiritID = static_cast<uint32_t>(reward.AwardItemID), .Level = 1};
-  return Rewards::Money(CurrencyType::CURRENCY_SPIRIT_CRYSTAL,
-                        int64_t{FaBaoSpirits::PointsOf(spirit)} * reward.AwardItemCnt);
-}
-
 Treasure* TreasureOf(Player& player, uint32_t gid) {
   for (Treasure& treasure : player.Kept<Treasures::All>().FaBaoList) {
     if (FindIn(treasure.FaBaoSpiritList, &Spirit::GID, gid)) return &treasure;
@@ -216,9 +210,9 @@ void RegisterHunLingService(Server& server) {
              for (int32_t count = 0; count < reward.AwardItemCnt; ++count) GiveSpirit(player, reward.AwardItemID);
            });
   OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_FABAO_SPIRIT, [](const Player& player) {
-    return int64_t{net::FaBaoSpiritBag::kCapacity} - std::ssize(player.Kept<SpiritBag>().FaBaoSpiritList);
+    return Room(int64_t{net::FaBaoSpiritBag::kCapacity} - std::ssize(player.Kept<SpiritBag>().FaBaoSpiritList),
+                "魂灵囊");
   });
-  OnExcess(server, BootyItemType::BOOTY_ITEM_TYPE_FABAO_SPIRIT, CrystalsForSpirits);
   OnGm(server, "addhunling", [](Player& player, GmLine& line) {
     player.Grant({{{.AwardItemType = static_cast<int32_t>(BootyItemType::BOOTY_ITEM_TYPE_FABAO_SPIRIT),
                     .AwardItemID = static_cast<int32_t>(line.Number(0)),

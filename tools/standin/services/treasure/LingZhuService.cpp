@@ -40,14 +40,10 @@ RewardList ReturnOf(const Bead& bead) {
   return Rewards::Money(goods.DecomposeMoneyType, LingZhuWorth::Of(bead).decomposeReturn);
 }
 
-Bead NewBead(const net::CSBootyAwardItem& reward) {
-  return {.LingZhuType = static_cast<uint32_t>(reward.AwardItemID),
-          .Level = 1,
-          .Quality = static_cast<uint32_t>(reward.AwardItemParam[0])};
-}
-
 void GiveBeads(Player& player, const net::CSBootyAwardItem& reward) {
-  Bead bead = NewBead(reward);
+  Bead bead = {.LingZhuType = static_cast<uint32_t>(reward.AwardItemID),
+               .Level = 1,
+               .Quality = static_cast<uint32_t>(reward.AwardItemParam[0])};
   TypeOf(bead);
   for (int32_t count = 0; count < reward.AwardItemCnt; ++count) {
     bead.GID = player.NewGid();
@@ -163,10 +159,7 @@ void RegisterLingZhuService(Server& server) {
       server, [](Player& player, const auto& request) { Held(player, request.LingZhuGID).IsLock = 0; });
   OnReward(server, BootyItemType::BOOTY_ITEM_TYPE_LINGZHU, GiveBeads);
   OnRoomFor(server, BootyItemType::BOOTY_ITEM_TYPE_LINGZHU, [](const Player& player) {
-    return int64_t{net::LingZhuBag::kCapacity} - std::ssize(player.Kept<BeadBag>().LingZhuList);
-  });
-  OnExcess(server, BootyItemType::BOOTY_ITEM_TYPE_LINGZHU, [](const Player&, const net::CSBootyAwardItem& reward) {
-    return Rewards::Times(ReturnOf(NewBead(reward)), reward.AwardItemCnt);
+    return Room(int64_t{net::LingZhuBag::kCapacity} - std::ssize(player.Kept<BeadBag>().LingZhuList), "灵珠囊");
   });
   OnGm(server, "addlingzhu", [](Player& player, GmLine& line) {
     player.Grant({{{.AwardItemType = static_cast<int32_t>(BootyItemType::BOOTY_ITEM_TYPE_LINGZHU),

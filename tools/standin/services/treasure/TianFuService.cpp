@@ -19,7 +19,7 @@ struct QiYuans {
   static constexpr auto kItems = &Push::QiYuanList;
   static constexpr auto kRemoved = &Push::DelQiYuanList;
   static constexpr auto kGid = &Item::QiYuanGID;
-  static constexpr auto kId = &Item::QiYuanID;
+  static constexpr const char* kBagName = "气元囊";
   static constexpr auto kZhenQi = CurrencyType::CURRENCY_QIYUANZHENQI;
   static TianFuWorth WorthOf(const Item& item) { return TianFuWorth::OfQiYuan(item.QiYuanID); }
 };
@@ -30,7 +30,7 @@ struct QiHuns {
   static constexpr auto kItems = &Push::QiHunList;
   static constexpr auto kRemoved = &Push::DelQiHunList;
   static constexpr auto kGid = &Item::QiHunGID;
-  static constexpr auto kId = &Item::QiHunID;
+  static constexpr const char* kBagName = "气魂囊";
   static constexpr auto kZhenQi = CurrencyType::CURRENCY_QIHUNZHENQI;
   static TianFuWorth WorthOf(const Item& item) { return TianFuWorth::OfQiHun(item.QiHunID); }
 };
@@ -279,19 +279,14 @@ void ServeRefining(Server& server, auto refine) {
   });
 }
 
-// Rewards and GM lines name a kind and a count. What no longer fits into the bag is refined at once.
+// Rewards and GM lines name a kind and a count.
 template <class Kind>
 void ServeTalentGifts(Server& server, BootyItemType type, const char* gmCommand, void (*give)(Player&, int32_t id)) {
   OnReward(server, type, [give](Player& player, const net::CSBootyAwardItem& reward) {
     for (int32_t count = 0; count < reward.AwardItemCnt; ++count) give(player, reward.AwardItemID);
   });
   OnRoomFor(server, type, [](const Player& player) {
-    return int64_t{net::TianFuBag::kCapacity} - std::ssize(TalentsOf<Kind>(player));
-  });
-  OnExcess(server, type, [](const Player&, const net::CSBootyAwardItem& reward) {
-    typename Kind::Item item = {.Level = 1};
-    item.*Kind::kId = static_cast<uint32_t>(reward.AwardItemID);
-    return Rewards::Times(ReturnOfTalent<Kind>(item), reward.AwardItemCnt);
+    return Room(int64_t{net::TianFuBag::kCapacity} - std::ssize(TalentsOf<Kind>(player)), Kind::kBagName);
   });
   OnGm(server, gmCommand, [type](Player& player, GmLine& line) {
     player.Grant({{{.AwardItemType = static_cast<int32_t>(type),
