@@ -83,6 +83,18 @@ TEST_F(ExchangeShop, ARestockCostsMoreEachTimeAndBringsOtherCards) {
   EXPECT_NE(first, numbers());
 }
 
+TEST_F(ExchangeShop, NobodyPaysForARestockThatBringsTheSameAgain) {
+  for (const int cardId : {26103, 26106, 26109, 26112, 26114, 26115}) {  // so that each place has one that he needs
+    server.Act(ann.Role(), [&](Player& player) { player.GrantItem(cardId, 1000); });
+  }
+  const uint32_t shown = GoodsOf(kCardShop)[0].ExchangeShopItemNO;
+  const uint32_t diamonds = ann.Player().Base().Diamond;
+  EXPECT_EQ(ann.Refusal(net::CSExchangeShopRefreshReq{kCardShop}), "眼下没有别的货物可换");
+  EXPECT_EQ(ann.Player().Base().Diamond, diamonds);
+  EXPECT_EQ(Buy(kCardShop, shown), "");
+  EXPECT_EQ(ann.Refusal(net::CSExchangeShopRefreshReq{kCardShop}), "");
+}
+
 TEST_F(ExchangeShop, APlaceShowsACardThatABondStillNeedsOrElseAnyOther) {
   constexpr int kDearest[] = {26113, 26114, 26115};  // rivals for the last place
   const auto own = [&](int cardId) { server.Act(ann.Role(), [&](Player& player) { player.GrantItem(cardId, 10); }); };

@@ -3,6 +3,7 @@
 // use for them.
 #include "GameProto/ResDef/ExchangeShopItemConfig.h"
 #include "GameProto/ResDef/ExchangeShopRefreshConfig.h"
+#include "GameProto/codec/RecordJson.h"
 #include "GameProto/net/CSNotifyMenPaiData.h"
 #include "GameProto/net/IdleRewardMessages.h"
 #include "standin/Service.h"
@@ -99,6 +100,15 @@ net::CSExchangeShopBuyRes BuyByExchange(Player& player, const net::CSExchangeSho
   return {.BootyAwardList = bought};
 }
 
+// Draws until something is there that was not, or is for sale again. Of some places he needs only what they show.
+void DrawOtherGoods(Player& player, uint8_t shop) {
+  constexpr int kMostDraws = 20;
+  const auto goods = [&] { return ToJson(StockOf(player, shop).ExchangeShopData.AllItemData); };
+  const JsonValue before = goods();
+  for (int draw = 0; draw < kMostDraws && goods() == before; ++draw) DrawShelf(player, shop);
+  Require(goods() != before, "眼下没有别的货物可换");
+}
+
 // Past the table's end the client shows, and pays, what its last row says.
 void RestockExchange(Player& player, const net::CSExchangeShopRefreshReq& request) {
   const Table<ResDef::ExchangeShopRefreshConfig> costs;
@@ -108,7 +118,7 @@ void RestockExchange(Player& player, const net::CSExchangeShopRefreshReq& reques
   if (cost == nullptr) cost = &costs.All().back();
   player.Pay(cost->CurrencyType, cost->CostCount);
   ++restockCount;
-  DrawShelf(player, request.Type);
+  DrawOtherGoods(player, request.Type);
   player.Push(StockOf(player, request.Type));
 }
 
