@@ -10,13 +10,20 @@
 #include "GameProto/texts/BattleTexts.h"
 
 namespace TzGame {
+namespace {
+
+// He gets up by himself then, perhaps before the server has answered, and would have paid for nothing.
+constexpr int kTooLateToPaySeconds = 1;
+
+}  // namespace
+
 void ReliveUIPvp::OnCreate() {
   const ResDef::LadderPriceConfig* price = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(
       IntParam(ResDef::PvpFuncID::PvpReliveLadderPriceID), BattleSys::Instance().GetReliveCnt() + 1);
   const Cost cost = Cost::Money(ResDef::CurrencyType::CURRENCY_DIAMOND, price ? price->CurrencyNum : 0);
   m_btnCost.m_textCost.number(cost.amount);
   m_btnCost.click([this, cost] {
-    if (!cost.Check()) return;
+    if (m_leftTime <= kTooLateToPaySeconds || !cost.Check()) return;
     PvpNetMsgMgr::Instance().PvpReliveReq(
         {this, [] { BattleSys::Instance().TryRelive(CmdReliveType::PVP_DIAMOND_TYPE); }});
   });
@@ -29,6 +36,7 @@ void ReliveUIPvp::OnCreate() {
 void ReliveUIPvp::ShowLeftTime(int seconds) {
   m_leftTime = std::max(seconds, 0);
   m_textTip.text(Tr(TextDefine::ID_LABEL_PVP_RELIVE_TIME_TIP, m_leftTime));
+  m_btnCost.grey(m_leftTime <= kTooLateToPaySeconds);
 }
 
 }  // namespace TzGame

@@ -8,6 +8,7 @@
 #include "GameLogic/login/AccountAuthMgr.h"
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
+#include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/DataCenterSys.h"
 #include "GameProto/net/PvpBattleMessages.h"
 #include "Support/startup/PlayedGame.h"
@@ -169,6 +170,18 @@ TEST_F(PvpPlay, TheShopOfOneWhoHasFallenClosesWhenHeGetsUp) {
   Tap("ShopGroupCommonUIItem");
   Await(
       "the fight", [this] { return TopWindow() == "BattleMainUI"; }, 5);
+}
+
+TEST_F(PvpPlay, NobodyPaysForAReliveThatComesByItselfBeforeTheAnswer) {
+  Fight();
+  Await("ReliveUIPvp", 150);
+  const uint32_t diamonds = CurrentRole()->Diamond();
+  Server().Game().Faults() = {.delaySeconds = 0.8};
+  Wait(2.3);
+  TapAt(PlaceOf("m_btnCost"));
+  Wait(1.5);
+  EXPECT_FALSE(IsShown("ReliveUIPvp"));
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds);
 }
 
 TEST_F(PvpPlay, WhoDoesNotReachItsRelayMayTryAgain) {
