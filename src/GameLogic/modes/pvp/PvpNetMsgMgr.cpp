@@ -8,6 +8,7 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/net/Ask.h"
+#include "GameLogic/net/GameClient.h"
 #include "GameProto/net/PvpBattleMessages.h"
 
 namespace TzGame {
@@ -32,6 +33,18 @@ void GoHome() {
   StopStage();
   BattleSys::Instance().BackToHome();
   IBattleUI::CloseAllBattleUI(/*leaveBattle=*/false);
+}
+
+// The line may have broken under the request, and be back already. Who is not heard then is let into no other match,
+// and his battle never counts. While it is down he goes home, and is asked once it is back.
+template <class Request>
+void AskToLeave(const Request& request, const MessageHandler<typename Request::AnswerType>& onAccepted,
+                const AskOptions& options) {
+  AskOptions first = options;
+  AskOptions second = options;
+  second.onLost = GoHome;
+  first.onLost = [=] { GameClient::Instance().IsEntered() ? void(Ask(request, onAccepted, second)) : GoHome(); };
+  Ask(request, onAccepted, first);
 }
 
 }  // namespace
@@ -59,7 +72,7 @@ void PvpNetMsgMgr::PvpBattleFinReq() {
   net::CSPvpBattleFinReq request;
   if (BattleCoreSys::Instance().FillCSPvpBattleResult(request.BattleResult)) {
     // The answer is heard above, with its refusal.
-    Ask(request, {}, {.onLost = GoHome, .tip = ShowTip::No});
+    AskToLeave(request, {}, {.tip = ShowTip::No});
   } else {
     DLogger::Warning("FillCSPvpBattleResult failed.");
     BattleSys::Instance().BackToHome();
@@ -68,7 +81,9 @@ void PvpNetMsgMgr::PvpBattleFinReq() {
 }
 
 void PvpNetMsgMgr::PvpBattleLeaveReq() {
-  Ask(net::CSPvpBattleLeaveReq{}, GoHome, {.onRefused = [](const auto&) { GoHome(); }, .onLost = GoHome});
+  // At home the server asks him again, should the line break, and he may then choose to go on.
+  if (!BattleSys::Instance().IsInBattle()) return void(Ask(net::CSPvpBattleLeaveReq{}));
+  AskToLeave(net::CSPvpBattleLeaveReq{}, GoHome, {.onRefused = [](const auto&) { GoHome(); }});
 }
 
 void PvpNetMsgMgr::ContinuePvpBattleReq() { Ask(net::CSContinuePvpBattleReq{}); }

@@ -205,6 +205,17 @@ TEST_F(PvpPlay, ARefusedResultDoesNotStrandThePlayer) {
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
 }
 
+TEST_F(PvpPlay, TheResultComesAlsoWhenTheLineBreaksUnderTheLastRequest) {
+  StandIn::GameServer& line = Server().Game();
+  line.Faults() = {.dropNext = 1, .onlyCmd = net::CSPvpBattleFinReq::kCmd};
+  Fight();
+  Await(
+      "the end", [&line] { return line.RequestCount(net::CSPvpBattleFinReq::kCmd) > 0; }, 170);
+  line.Sessions().front()->Close();
+  Await("PvpBattleResultUI", 15);
+  TakeProblems();  // that the line was lost
+}
+
 TEST_F(PvpPlay, ABattleThatTheServerHasForgottenIsLeft) {
   Fight();
   Server().Step(400);  // nobody has been heard in its room
