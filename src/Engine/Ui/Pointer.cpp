@@ -288,12 +288,13 @@ bool ComesUnseen(SceneObject* hit, Vector2 position) {
   return !before.closes || purpose != TapPurpose::Inform;
 }
 
-void LetBeSeen(Place place) {
+void LetBeSeen(Place place, double extraSeconds) {
   const LastTap& before = TapBefore();
-  TapBefore() = {.position = before.position, .control = before.control, .time = Clock::Real(), .unseen = place};
+  TapBefore() = {
+      .position = before.position, .control = before.control, .time = Clock::Real() + extraSeconds, .unseen = place};
 }
 
-void AnswerLastTap() { TapBefore().time = Clock::Real(); }
+void AnswerLastTap() { TapBefore().time = std::max(TapBefore().time, Clock::Real()); }
 
 Delegate<TapPurpose(const SceneObject&)>& PurposeOfTap() {
   static auto& purpose = *new Delegate<TapPurpose(const SceneObject&)>;

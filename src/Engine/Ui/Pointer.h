@@ -40,9 +40,9 @@ bool ComesUnseen(SceneObject* hit, Vector2 position);
 enum class TapPurpose { Act, Close, Inform };
 Delegate<TapPurpose(const SceneObject& control)>& PurposeOfTap();
 // Gives the player the same time from now on: where the last tap was, once that has brought something new, and on the
-// whole screen for a window that comes up by itself.
+// whole screen for a window that comes up by itself. A choice that can't be taken back needs longer.
 enum class Place { OfLastTap, WholeScreen };
-void LetBeSeen(Place place = Place::OfLastTap);
+void LetBeSeen(Place place = Place::OfLastTap, double extraSeconds = 0);
 // What the last tap asked for has come only now: that time begins anew. Its control may still be repeated.
 void AnswerLastTap();
 // Itself or the nearest ancestor that wants a press or a click.

@@ -14,6 +14,12 @@ namespace TzGame {
 
 using enum ResDef::RoleBodyType;
 
+namespace {
+
+constexpr double kExtraSecondsToSee = 0.7;
+
+}  // namespace
+
 void InputRoleNameUI::BindMemberProperty() {
   m_goNotchTop.show(QorPlatform::IsNotchScreen());
 
@@ -26,7 +32,8 @@ void InputRoleNameUI::BindMemberProperty() {
   m_btnRandomName.click(Bind<&InputRoleNameUI::OnClickRandomNameBtn>(this));
   m_btnCommit.click(Bind<&InputRoleNameUI::OnClickCommitBtn>(this));
   AddUIEvent(ILoginUI::UpdateRandomName, [this](const std::string& name) {
-    if (m_proposedName.empty()) Pointer::LetBeSeen();  // he may still be tapping to enter the game
+    // He may still be tapping to enter the game, and would have this name and body for good.
+    if (m_proposedName.empty()) Pointer::LetBeSeen(Pointer::Place::OfLastTap, kExtraSecondsToSee);
     m_inputName.text(name);
     m_proposedName = m_inputName.text();
   });

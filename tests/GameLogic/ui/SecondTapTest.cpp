@@ -98,8 +98,11 @@ TEST_F(HasteAtTheLogin, CreatesNoRoleUnseen) {
   Hold(start);
   Release();
   Await("the role creation", [this] { return TopWindow() == "InputRoleNameUI"; });
-  Hold(start);
-  Release();
+  for (int tap = 0; tap < 4; ++tap) {
+    Hold(start);
+    Release();
+    Wait(0.2);
+  }
   Wait(1);
   EXPECT_EQ(Server().Game().RequestCount(net::CSRoleCreateReq::kCmd), 0);
   TapAt(start);
