@@ -52,6 +52,8 @@ namespace {
 using namespace ResDef;
 
 constexpr int kLevel = 60;
+// All functions are open by then, so whoever reads a text that names no level needs the goods.
+constexpr int kAllOpenLevel = 21;
 
 bool NamesABooty(std::string_view column) {
   const std::set<std::string_view> notIds = {"BootyType", "BootyRatio"};
@@ -177,6 +179,8 @@ class SourceText {
     if (m_firstLevel > 0) {
       EXPECT_TRUE(IsIn(bootyId, m_firstLevel)) << source;
       EXPECT_FALSE(IsIn(bootyId, m_firstLevel - 1)) << source;
+    } else if (m_endLevel == 0) {
+      EXPECT_TRUE(IsIn(bootyId, kAllOpenLevel)) << source;
     }
     const bool endsAsTold = m_endLevel > 0 && IsIn(bootyId, m_endLevel - 1) && !IsIn(bootyId, m_endLevel);
     EXPECT_TRUE(IsIn(bootyId, kLevel) || endsAsTold) << source;
