@@ -278,6 +278,24 @@ TEST_F(Leftovers, WhatWasEarnedAndNotClaimedComesOnceAfterTheEnd) {
   }
 }
 
+TEST_F(Leftovers, ADailyTaskThatTookDiamondsComesByMailWhenItsDayIsOver) {
+  for (const auto& [title, activity, reward] :
+       {std::tuple("洞府寻宝", ACTIVITY_TYPE_CAVE_TREASURE, "鹤嘴锄×{0}"),
+        std::tuple("寻宝之旅", ACTIVITY_TYPE_TREASURE_HUNT_ACT, "寻宝骰子×{0}")}) {
+    SCOPED_TRACE(title);
+    const auto goods = [reward](int count) { return Goods(Rewards::Parse(Format(reward, count))); };
+    server.RunGm(role.Role(), Format("startact {0}", static_cast<int>(activity)));
+    Spend(ResDef::CurrencyType::CURRENCY_DIAMOND, 200);
+    for (int day = 0; day < 2; ++day) {
+      role.Skip(kDay);
+      EXPECT_THAT(MailsOf(title), ElementsAre(goods(3)));
+    }
+    Spend(ResDef::CurrencyType::CURRENCY_DIAMOND, 200);
+    role.Skip(60 * kDay);
+    EXPECT_THAT(MailsOf(title), ElementsAre(goods(6)));
+  }
+}
+
 TEST_F(Leftovers, GiftsOfLoginDaysComeByMailUnlessTheyWereTaken) {
   role.Skip(2 * kDay);
   role.Skip(kDay);

@@ -1,9 +1,19 @@
 #include "standin/rules/TaskList.h"
 
+#include "GameProto/ResDef/CurrencyType.h"
 #include "QorProtoBase/Find.h"
 #include "standin/play/Clock.h"
 
 namespace StandIn {
+namespace {
+
+bool IsLeftOver(const Task& task, const TaskProgress& progress) {
+  const bool tookDiamonds =
+      task.deed == Deed::kSpent && task.subject == static_cast<int64_t>(ResDef::CurrencyType::CURRENCY_DIAMOND);
+  return progress.completeTime != 0 && !progress.isClaimed && (!task.isDaily || tookDiamonds);
+}
+
+}  // namespace
 
 TaskProgress TaskList::ProgressOf(const Player& player, const Task& task) const {
   const int today = DayOf(player.Now());
@@ -41,8 +51,18 @@ RewardList TaskList::Unclaimed(std::span<const Task> tasks) const {
   RewardList rewards;
   for (const Task& task : tasks) {
     const TaskProgress* progress = FindIn(byId, task.id);
-    const bool isLeft = progress != nullptr && progress->completeTime != 0 && !progress->isClaimed;
-    if (isLeft && !task.isDaily) Rewards::Add(rewards, task.rewards);
+    if (progress != nullptr && IsLeftOver(task, *progress)) Rewards::Add(rewards, task.rewards);
+  }
+  return rewards;
+}
+
+RewardList TaskList::EndPastDays(const Player& player, std::span<const Task> tasks) {
+  RewardList rewards;
+  for (const Task& task : tasks) {
+    const TaskProgress* progress = FindIn(byId, task.id);
+    if (!task.isDaily || progress == nullptr || progress->day == DayOf(player.Now())) continue;
+    if (IsLeftOver(task, *progress)) Rewards::Add(rewards, task.rewards);
+    byId.erase(task.id);
   }
   return rewards;
 }

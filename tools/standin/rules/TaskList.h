@@ -38,8 +38,10 @@ struct TaskList {
   ClaimState StateOf(const Player& player, const Task& task) const;
   // Refuses unless the task is ready; else grants its rewards.
   RewardList Claim(Player& player, const Task& task);
-  // Of those that were done. The daily ones are for their day.
+  // Of those that were done. The daily ones are for their day, unless they took diamonds.
   RewardList Unclaimed(std::span<const Task> tasks) const;
+  // Ends the daily tasks of past days, and gives what is left of those that took diamonds.
+  RewardList EndPastDays(const Player& player, std::span<const Task> tasks);
 
   std::map<int64_t, TaskProgress> byId;
   STORED(TaskList, byId)

@@ -259,6 +259,11 @@ void RegisterCaveService(Server& server) {
   SellLimited<net::CSCaveTreasureBuyGiftRes>(
       server, kCave, []() -> auto& { return kCavePlan->gifts; },
       [](auto& player) -> auto& { return ThisRound<CaveVisit>(player, kCave).gifts; });
+  OnNewDay(server, [](Player& player) {
+    if (ThisRound<CaveVisit>(std::as_const(player), kCave).tasks.byId.empty()) return;
+    TaskList& tasks = ThisRound<CaveVisit>(player, kCave).tasks;
+    SendLeftovers(player, "洞府寻宝", tasks.EndPastDays(player, kCavePlan->tasks));
+  });
   OnRoundOver<CaveVisit>(server, kCave, SendCaveLeftovers);
   OnVeteran(server, PrepareCaver);
 }

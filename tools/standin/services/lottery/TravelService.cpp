@@ -227,6 +227,11 @@ void RegisterTravelService(Server& server) {
   SellLimited<net::CSTreasureHuntBuyGiftRes>(
       server, kTravel, []() -> auto& { return kTravelPlan->gifts; },
       [](auto& player) -> auto& { return ThisRound<Journey>(player, kTravel).gifts; });
+  OnNewDay(server, [](Player& player) {
+    if (ThisRound<Journey>(std::as_const(player), kTravel).tasks.byId.empty()) return;
+    TaskList& tasks = ThisRound<Journey>(player, kTravel).tasks;
+    SendLeftovers(player, "寻宝之旅", tasks.EndPastDays(player, kTravelPlan->tasks));
+  });
   OnGrace(server, kTravel,
           [](const Player& player) { return !UnclaimedOn(ThisRound<Journey>(player, kTravel)).AwardItem.empty(); });
   OnRoundOver<Journey>(server, kTravel, [](Player& player, const Journey& journey) {
