@@ -199,11 +199,12 @@ TEST_F(PlayedVeteran, APillsRecipeFillsTheSlotsAndFollowsTheBag) {
   EXPECT_NE(TextOf("m_itemInput/m_textNum"), herbsBefore);
 }
 
-TEST_F(GearFurnace, FragmentsJoinIntoAPiece) {
+TEST_F(GearFurnace, FragmentsJoinIntoAPieceOfTheirQuality) {
   Give("紫霄剑残片×10");
   Tap("m_itemBag", "m_btnUse", "UseGoodsUI/合成");
   EXPECT_EQ(TopWindow(), "GetRewardUI");
-  EXPECT_EQ(Gear().GetItemNum(901), 1u);
+  ASSERT_EQ(Gear().GetItemNum(901), 1u);
+  EXPECT_EQ(Gear().GetItemListByType(net::ItemType::ITEM_EQUIP)[0]->EquipQuality(), ResDef::ColorQuality::COLOR_ZI);
 }
 
 }  // namespace

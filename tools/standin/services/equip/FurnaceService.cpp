@@ -45,11 +45,24 @@ net::CSItemDecomposeRes DecomposeGoods(Player& player, const net::CSItemDecompos
   return {.BootyList = player.Grant(goods->DecomposeMoneyType, int64_t{goods->DecomposeMoneyCnt} * request.StackCnt)};
 }
 
+// A piece of gear is as good as the fragments that it is made of.
+RewardList ResultOf(const ItemComposeConfig& recipe, uint32_t count) {
+  const GoodsConfig& source = Require(Table<GoodsConfig>().Get(recipe.SrcItemID), Refusal::ServerFault);
+  for (const EquipBootyConfig* piece : Table<EquipBootyConfig>().Where(&EquipBootyConfig::EquipID, recipe.DstItemID)) {
+    if (piece->EquipQuality != source.Quality) continue;
+    return {{{.AwardItemType = static_cast<int32_t>(BootyItemType::BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP),
+              .AwardItemID = static_cast<int32_t>(piece->BootyID),
+              .AwardItemCnt = static_cast<int32_t>(count),
+              .AwardItemParam = {static_cast<int32_t>(piece->EquipID)}}}};
+  }
+  return Rewards::Item(recipe.DstItemID, count);
+}
+
 net::CSItemComposeRes CompoundGoods(Player& player, const net::CSItemComposeReq& request) {
   const ItemComposeConfig& recipe = Require(Table<ItemComposeConfig>().Find(request.ItemID), "这件物品不能合成");
   Require(request.ItemCnt > 0, "数量有误");
   player.Pay(Price::Goods(recipe.SrcItemID, recipe.SrcItemCount) * request.ItemCnt);
-  return {.SuccCnt = request.ItemCnt, .BootyList = player.GrantItem(recipe.DstItemID, request.ItemCnt)};
+  return {.SuccCnt = request.ItemCnt, .BootyList = player.Grant(ResultOf(recipe, request.ItemCnt))};
 }
 
 }  // namespace
