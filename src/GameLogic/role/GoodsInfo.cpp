@@ -10,7 +10,6 @@
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameLogic/treasure/fabao/FaBaoConfigMgr.h"
 #include "GameLogic/treasure/lingqi/LingQiConfigMgr.h"
-#include "GameLogic/treasure/tianfu/TianFuConfigMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/BootyConfig.h"
 #include "GameProto/ResDef/EquipBootyConfig.h"
@@ -37,16 +36,16 @@ namespace {
 using ResDef::BootyItemType;
 using ResDef::EquipPosDefine;
 
-// Some kinds of reward name a row of their own table, which in turn names the item.
+// Some kinds of reward name a row of their own table, which in turn names the item. Others pass the item itself.
 uint32_t ItemIdOfReward(BootyItemType bootyType, uint32_t id, int param) {
   const auto itemOf = [id](const auto* row, auto field) -> uint32_t { return row != nullptr ? row->*field : id; };
   switch (bootyType) {
     case BootyItemType::BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP:
       return itemOf(ItemConfigMgr::Instance().GetEquipBootyCfg(id), &ResDef::EquipBootyConfig::EquipID);
     case BootyItemType::BOOTY_ITEM_TYPE_QIYUAN:
-      return itemOf(TianFuConfigMgr::Instance().GetQiYuanConfig(id), &ResDef::QiYuanConfig::QiYuanItemID);
+      return itemOf(Table<ResDef::QiYuanConfig>().Find(id), &ResDef::QiYuanConfig::QiYuanItemID);
     case BootyItemType::BOOTY_ITEM_TYPE_QIHUN:
-      return itemOf(TianFuConfigMgr::Instance().GetQiHunConfig(id), &ResDef::QiHunConfig::QiHunItemID);
+      return itemOf(Table<ResDef::QiHunConfig>().Find(id), &ResDef::QiHunConfig::QiHunItemID);
     case BootyItemType::BOOTY_ITEM_TYPE_SPIRIT_SKILL:
       return itemOf(SpiritConfigMgr::GetSpiritSkillLvUpConfig(id), &ResDef::SpiritSkillLvUpConfig::NeedItemID);
     case BootyItemType::BOOTY_ITEM_TYPE_FABAO_SPIRIT:

@@ -94,6 +94,15 @@ TEST_F(Mailbox, ABeadThatFoundNoRoomLooksLikeOne) {
   EXPECT_FALSE(IsShown("EquipItem/m_goPinJie")) << "its type is also the number of a piece of gear";
 }
 
+TEST_F(Mailbox, TalentsThatFoundNoRoomShowTheirOwnPictures) {
+  Play("gm addqiyuan 13 257; gm addqihun 103 257; m_btnMail MailItem[1]");
+  EXPECT_EQ(TextOf("m_textTitle"), "气元囊已满");
+  EXPECT_EQ(SpriteOf("EquipItem/m_imgIcon"), "it_qiyuan_wolf");
+  Play("back; MailItem[0]");
+  EXPECT_EQ(TextOf("m_textTitle"), "气魂囊已满");
+  EXPECT_EQ(SpriteOf("EquipItem/m_imgIcon"), "it_qihun_moon");
+}
+
 TEST_F(Mailbox, AnAttachmentThatCameWithoutItsAnswerIsOfferedNoLonger) {
   Tap("m_btnMail", "MailItem");
   LoseNextAnswer(net::CSMailGetAttachRes::kCmd);
