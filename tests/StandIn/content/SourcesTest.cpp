@@ -346,6 +346,25 @@ TEST_F(Sources, FragmentsCanBeJoined) {
   }
 }
 
+TEST_F(Sources, WhatComesOnlyOnceCannotBeMelted) {
+  std::set<int64_t> levelGifts;
+  for (const PlayerExpConfig& level : Table<PlayerExpConfig>()) levelGifts.insert(level.BootyAward);
+  std::set<int64_t> once;
+  std::set<int64_t> again;
+  for (const BootyConfig& row : Table<BootyConfig>()) {
+    (levelGifts.contains(row.BootyID) ? once : again).insert(row.ItemID);
+  }
+  for (const ExchangeShopItemConfig& row : Table<ExchangeShopItemConfig>()) again.insert(row.ItemID);
+  for (const ItemComposeConfig& recipe : Table<ItemComposeConfig>()) again.insert(recipe.DstItemID);
+  int count = 0;
+  for (const GoodsConfig& goods : Table<GoodsConfig>()) {
+    if (!once.contains(goods.ItemID) || again.contains(goods.ItemID)) continue;
+    EXPECT_EQ(goods.DecomposeMoneyCnt, 0) << goods.Name;
+    ++count;
+  }
+  EXPECT_GT(count, 0);
+}
+
 TEST_F(Sources, EachUnitComesForWhatItsRowAsks) {
   ServedRole role(server);
   for (const char* line : {"setlevel 60", "openfunc"}) server.RunGm(role.Role(), line);
