@@ -83,6 +83,13 @@ TEST_F(TianFuPlay, TenCollectingsLeaveAtOnceAndTheServerRefusesWhatIsNotPaid) {
   EXPECT_EQ(Talents().GetRecordBagInfos().size(), gained);
 }
 
+TEST_F(TianFuPlay, WhoCollectsWithTooManyQiHunsHearsOfThem) {
+  Play("gm addqihun 101 256");
+  Open();
+  Tap("m_btnOne");
+  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("气魂"))) << "to refine his QiYuans would not help him";
+}
+
 TEST_F(TianFuPlay, WhatIsToBeRefinedNeverReachesTheBagUntilTheWindowCloses) {
   Open();
   Tap("m_ddAutoCollect", "红色及以下");
