@@ -205,16 +205,23 @@ TEST_F(PvpPlay, ARefusedResultDoesNotStrandThePlayer) {
   EXPECT_FALSE(BattleSys::Instance().IsInBattle());
 }
 
-TEST_F(PvpPlay, TheResultComesAlsoWhenTheLineBreaksUnderTheLastRequest) {
+class PvpPlayWithALostPacket : public PvpPlay, public testing::WithParamInterface<uint16_t> {};
+
+TEST_P(PvpPlayWithALostPacket, TheResultComesAlsoWhenTheLineBreaksUnderTheLastRequest) {
   StandIn::GameServer& line = Server().Game();
-  line.Faults() = {.dropNext = 1, .onlyCmd = net::CSPvpBattleFinReq::kCmd};
+  line.Faults() = {.dropNext = 1, .onlyCmd = GetParam()};
+  const int battlesBefore = PvpDataMgr::Instance().GetCurDailyBattleNum();
   Fight();
   Await(
       "the end", [&line] { return line.RequestCount(net::CSPvpBattleFinReq::kCmd) > 0; }, 170);
   line.Sessions().front()->Close();
   Await("PvpBattleResultUI", 15);
+  EXPECT_EQ(PvpDataMgr::Instance().GetCurDailyBattleNum(), battlesBefore + 1);
   TakeProblems();  // that the line was lost
 }
+
+INSTANTIATE_TEST_SUITE_P(RequestOrAnswer, PvpPlayWithALostPacket,
+                         testing::Values(net::CSPvpBattleFinReq::kCmd, net::CSPvpBattleFinRes::kCmd));
 
 TEST_F(PvpPlay, ABattleThatTheServerHasForgottenIsLeft) {
   Fight();

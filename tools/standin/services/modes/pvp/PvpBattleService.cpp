@@ -133,13 +133,16 @@ std::optional<PvpBattleResult> ResultFor(const Player& player) {
   return RelayRooms::ResultOfMatch(player.GetServer(), player.Kept<PvpBattle>().start.RelayRoomInfo);
 }
 
+// A client that has lost the answer asks again, and is answered as before.
 CSPvpBattleFinRes FinishBattle(Player& player, const CSPvpBattleFinReq& request) {
+  const auto& last = std::as_const(player).Kept<CSPvpBattleFinRes>();
+  if (!last.StatisticResult.PlayerData.empty()) return last;
   const auto result = ResultFor(player);
   Require(result.has_value(), "这场论剑尚未分出胜负");
   if (ToJson(*result) != ToJson(request.BattleResult)) {
     Log("{0} has seen another match than the server", player.Base().RoleName);
   }
-  return Settle(player, *result);
+  return player.Kept<CSPvpBattleFinRes>() = Settle(player, *result);
 }
 
 // Who was away when it ended, and does not care to see it, has still fought to the end.
@@ -214,6 +217,7 @@ void BeginPvpBattle(Player& player, const std::vector<uint64_t>& roleIds, double
     if (IsComputerRoleId(roleId)) continue;
     Player fighter = player.Other(roleId);
     fighter.Kept<PvpBattle>() = {.start = start};
+    fighter.Kept<CSPvpBattleFinRes>() = {};
     fighter.PushAfter(start);
   }
 }
