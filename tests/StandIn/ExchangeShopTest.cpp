@@ -43,6 +43,24 @@ TEST_F(ExchangeShop, EveryGoodCanBeHad) {
   }
 }
 
+TEST_F(ExchangeShop, NoOtherGoodsTakeThePlaceOfThoseThatOneHasEnoughOf) {
+  server.RunGm(ann.Role(), "openfunc");
+  const auto numbersOf = [](const auto& goods) {
+    std::vector<uint32_t> numbers;
+    for (const auto& good : goods) numbers.push_back(good.ExchangeShopItemNO);
+    return numbers;
+  };
+  for (int shop = 1; shop < static_cast<int>(net::ExchangeShopType::EXCHANGE_SHOP_MAX); ++shop) {
+    const auto shown = numbersOf(GoodsOf(shop));
+    for (const uint32_t number : shown) {
+      while (Buy(shop, number).empty()) {
+      }
+    }
+    const auto& pushed = ann.Last<net::CSQueryExchangeShopRes>().ExchangeShopData.AllItemData.ExchangeShopItemData;
+    EXPECT_EQ(numbersOf(pushed), shown) << shop;
+  }
+}
+
 TEST_F(ExchangeShop, ASectKeepsItsOwnGoodsForItsMembers) {
   const uint32_t ofFirstSect = 34003, ofSecond = 34004;
   EXPECT_EQ(Buy(1, ofFirstSect), "这件商品已经下架");

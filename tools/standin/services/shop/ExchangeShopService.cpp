@@ -1,6 +1,6 @@
 // The exchange shops. Their goods are the rows of ExchangeShopItemConfig, to which each feature adds its own: those
-// with a Position are drawn, one for each place, each day and at each restock; the others are there while a role has
-// use for them.
+// with a Position are drawn, one for each place, each day and at each restock; the others are there for a role that has
+// use for them when it comes.
 #include "GameProto/ResDef/ExchangeShopItemConfig.h"
 #include "GameProto/ResDef/ExchangeShopRefreshConfig.h"
 #include "GameProto/codec/RecordJson.h"
@@ -22,7 +22,8 @@ constexpr Period kLimitPeriods[] = {Period::Ever, Period::Day, Period::Week};
 struct ExchangeShelf {
   std::vector<uint32_t> drawnGoods;
   int day = -1;
-  STORED(ExchangeShelf, drawnGoods, day)
+  std::set<uint32_t> withheld;  // goods that he had no use for when he came
+  STORED(ExchangeShelf, drawnGoods, day, withheld)
 };
 
 std::string ShelfKey(uint8_t shop) { return ToText(int{shop}); }
@@ -52,12 +53,22 @@ void DrawShelf(Player& player, uint8_t shop) {
     if (goods->Position != 0 && IsForRole(player, *goods)) rivalsFor[goods->Position].push_back(goods);
   }
   auto& shelf = player.Kept<ExchangeShelf>(ShelfKey(shop));
-  shelf = {.day = DayOf(player.Now())};
+  shelf.drawnGoods.clear();
+  shelf.day = DayOf(player.Now());
   for (const auto& [position, rivals] : rivalsFor) {
     const ExchangeGoods* drawn = DrawOffer(player, rivals, &ExchangeGoods::RandomVal);
     if (drawn == nullptr) continue;
     shelf.drawnGoods.push_back(drawn->ShopItemNO);
     player.Count(LimitPeriod(*drawn), BoughtCountOf(*drawn)) = 0;
+  }
+}
+
+// Not after each purchase: the next goods would slide under the finger that buys the last useful one.
+void WithholdUseless(Player& player, uint8_t shop) {
+  auto& withheld = player.Kept<ExchangeShelf>(ShelfKey(shop)).withheld;
+  withheld.clear();
+  for (const ExchangeGoods* goods : GoodsOf(shop)) {
+    if (goods->Position == 0 && !player.HasUseFor(goods->ItemID)) withheld.insert(goods->ShopItemNO);
   }
 }
 
@@ -70,9 +81,9 @@ bool IsOnShelf(const Player& player, const ExchangeGoods& goods) {
 ExchangeStock StockOf(const Player& player, uint8_t shop) {
   ExchangeStock stock = {.Type = shop};
   stock.ExchangeShopData.RefreshCount = static_cast<uint32_t>(player.Count(Period::Day, RestocksOf(shop)));
+  const auto& withheld = player.Kept<ExchangeShelf>(ShelfKey(shop)).withheld;
   for (const ExchangeGoods* goods : GoodsOf(shop)) {
-    if (!IsOnShelf(player, *goods)) continue;
-    if (goods->Position == 0 && !player.HasUseFor(goods->ItemID)) continue;
+    if (!IsOnShelf(player, *goods) || withheld.contains(goods->ShopItemNO)) continue;
     stock.ExchangeShopData.AllItemData.ExchangeShopItemData.push_back(
         {.ExchangeShopItemNO = goods->ShopItemNO,
          .ItemID = goods->ItemID,
@@ -87,6 +98,7 @@ ExchangeStock StockOf(const Player& player, uint8_t shop) {
 
 ExchangeStock ShowExchange(Player& player, const net::CSQueryExchangeShopReq& request) {
   if (player.Kept<ExchangeShelf>(ShelfKey(request.Type)).day != DayOf(player.Now())) DrawShelf(player, request.Type);
+  WithholdUseless(player, request.Type);
   return StockOf(player, request.Type);
 }
 
