@@ -31,9 +31,11 @@ void InputRoleNameUI::BindMemberProperty() {
   });
   m_btnRandomName.click(Bind<&InputRoleNameUI::OnClickRandomNameBtn>(this));
   m_btnCommit.click(Bind<&InputRoleNameUI::OnClickCommitBtn>(this));
-  AddUIEvent(ILoginUI::UpdateRandomName, [this](const std::string& name) {
-    // He may still be tapping to enter the game, and would have this name and body for good.
-    if (m_proposedName.empty()) Pointer::LetBeSeen(Pointer::Place::OfLastTap, kExtraSecondsToSee);
+  // He may still be tapping to enter the game, and would have this name and body for good.
+  const auto letBeSeen = [] { Pointer::LetBeSeen(Pointer::Place::OfLastTap, kExtraSecondsToSee); };
+  AddUIEvent(ILoginUI::ShowCreateRoleUI, letBeSeen);  // after a new login it comes back as he has left it
+  AddUIEvent(ILoginUI::UpdateRandomName, [this, letBeSeen](const std::string& name) {
+    if (m_proposedName.empty()) letBeSeen();
     m_inputName.text(name);
     m_proposedName = m_inputName.text();
   });

@@ -89,24 +89,38 @@ TEST_F(PlayedVeteran, WhoTapsOnTakesARewardWithEveryThirdTap) {
   EXPECT_EQ(Server().Game().RequestCount(net::CSDrawnAchieveAwardReq::kCmd), 5);
 }
 
-using HasteAtTheLogin = PlayedFrom<Begin::LoginScreen>;
+struct HasteAtTheLogin : PlayedFrom<Begin::LoginScreen> {
+  int CreationCount() { return Server().Game().RequestCount(net::CSRoleCreateReq::kCmd); }
+
+  // Where he has tapped on.
+  Engine::Vector2 TapOnToEnter() {
+    const Engine::Vector2 start = PlaceOf("m_btnStart");
+    Hold(start);
+    Release();
+    Await("the role creation", [this] { return TopWindow() == "InputRoleNameUI"; });
+    for (int tap = 0; tap < 4; ++tap) {
+      Hold(start);
+      Release();
+      Wait(0.2);
+    }
+    Wait(1);
+    return start;
+  }
+};
 
 TEST_F(HasteAtTheLogin, CreatesNoRoleUnseen) {
   Play("type m_inputUser ann; type m_inputPwd secret; m_btnLogin; m_btnKnow; m_toggleUserPrivacy");
   Server().Game().Faults() = {.delaySeconds = 0.3};
-  const Engine::Vector2 start = PlaceOf("m_btnStart");
-  Hold(start);
-  Release();
-  Await("the role creation", [this] { return TopWindow() == "InputRoleNameUI"; });
-  for (int tap = 0; tap < 4; ++tap) {
-    Hold(start);
-    Release();
-    Wait(0.2);
-  }
-  Wait(1);
-  EXPECT_EQ(Server().Game().RequestCount(net::CSRoleCreateReq::kCmd), 0);
+  TapOnToEnter();
+  EXPECT_EQ(CreationCount(), 0);
+
+  RestartServer();
+  Play("await Tip_NetDisconn 40s; m_btnRelogin; m_btnKnow");
+  TakeProblems();  // of the line
+  const Engine::Vector2 start = TapOnToEnter();
+  EXPECT_EQ(CreationCount(), 0) << "the creation that he had left open";
   TapAt(start);
-  EXPECT_EQ(Server().Game().RequestCount(net::CSRoleCreateReq::kCmd), 1) << "he has seen it now";
+  EXPECT_EQ(CreationCount(), 1) << "he has seen it now";
 }
 
 TEST_F(PlayedGame, WhoTapsToHurryTheReelPicksNothing) {
