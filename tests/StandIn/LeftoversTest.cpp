@@ -155,6 +155,20 @@ TEST_F(Leftovers, TasksAndBoxesOfTheSevenDaysComeByMailOnceTheirLastDayIsOver) {
   EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(100));
 }
 
+TEST_F(Leftovers, LevelsThatANewcomerReachedBeforeHisSevenDaysCountAmongTheirTasks) {
+  role.Skip(8 * kDay);
+  ServedRole newcomer(server, "bob");
+  server.RunGm(newcomer.Role(), "setlevel 8");
+  newcomer.Skip(2 * kDay);
+  newcomer.Skip(8 * kDay);
+  const auto& mails = newcomer.Player().Kept<Mailbox>().mails;
+  const auto* mail = FindIn(mails, &CSMailData::Title, "七日狂欢");
+  ASSERT_NE(mail, nullptr);
+  constexpr int kFirstLogin = 50;
+  EXPECT_THAT(Goods(mail->AttachData),
+              testing::HasSubstr(Format("\"{0} CURRENCY_DIAMOND\"", kFirstLogin + 40 + 60 + 80)));
+}
+
 TEST_F(Leftovers, TasksOfTheCelebrationArePaidByMailAsFarAsTheirStageWasOpen) {
   role.Skip(2 * kDay);
   Spend(ResDef::CurrencyType::CURRENCY_STMA, 300);

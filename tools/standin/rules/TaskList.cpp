@@ -30,7 +30,9 @@ TaskProgress TaskList::ProgressOf(const Player& player, const Task& task) const 
 
 void TaskList::Note(const Player& player, std::span<const Task> tasks, const Deed& deed) {
   for (const Task& task : tasks) {
-    if (task.deed != deed.kind || (task.subject != 0 && task.subject != deed.subject)) continue;
+    const bool isOfTask = task.deed == deed.kind && (task.subject == 0 || task.subject == deed.subject);
+    // What was done before the list began is noted with the first deed of any kind.
+    if (!isOfTask && !task.countsWholeLife) continue;
     const bool wasComplete =
         byId.contains(task.id) && byId.at(task.id).completeTime != 0 && ProgressOf(player, task).completeTime != 0;
     if (wasComplete) continue;
