@@ -161,8 +161,9 @@ void RegisterGuardBlitzService(Server& server) {
   OnNewWeek(server, StartBlitzWeek);
   OnVeteran(server, GiveVeteranHisBlitz);
   OnOrder(server, [](const Player& player, const PaidGoods& goods) {
-    if (goods.GoodType == net::PaidGoodsType::GuardBlitzTreasury)
-      Require(!player.Kept<BlitzRecord>().IsSeniorTreasury, "本周的高级宝库已经开启");
+    if (goods.GoodType != net::PaidGoodsType::GuardBlitzTreasury) return;
+    RequireOpen(player, kBlitz);
+    Require(!player.Kept<BlitzRecord>().IsSeniorTreasury, "本周的高级宝库已经开启");
   });
   OnPaid(server, [](Player& player, Payment& payment) {
     if (payment.goods.GoodType == net::PaidGoodsType::GuardBlitzTreasury)
