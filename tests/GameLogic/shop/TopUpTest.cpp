@@ -11,13 +11,20 @@
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/shop/goods/ShopNetMsgMgr.h"
 #include "GameLogic/ui/UISys.h"
+#include "GameProto/Params.h"
+#include "GameProto/ResDef/FuncIdDef.h"
 #include "GameProto/net/CSActLogoutReq.h"
+#include "QorProtoBase/Format.h"
 #include "QorProtoBase/Json.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
+#include "standin/play/Player.h"
 
 namespace TzGame {
 namespace {
+
+using ResDef::FuncIdDef;
+using testing::ElementsAre;
 
 struct TopUp : PlayedGame {
   void Order(uint32_t goodsId) {
@@ -170,6 +177,17 @@ TEST_F(TopUp, MissingGoldAndItemsAreBoughtForDiamonds) {
   EXPECT_EQ(CurrentRole()->Gold(), gold + 11500);
   EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 3 - 20 - 4 * 5);
   EXPECT_EQ(ShopDataMgr::Instance().GetQuickBuyItemData(2101)->GetCanBuyCnt(99), 46u);
+}
+
+TEST_F(TopUp, NobodyBuysDiamondsForStaminaThatIsSoldOut) {
+  Act([](StandIn::Player& player) { player.Base().DailyBuyStmaCount = IntParam(FuncIdDef::DailyBuyStmaMaxCount); });
+  Gm(Format("addmoney 3 -{0}", CurrentRole()->Diamond()));
+  IShopUI::ShowBuySTMAUI();
+  Wait(0.5);
+  TakeTips();
+  Tap("m_itemPaid/m_btnBuy");
+  EXPECT_THAT(TakeTips(), ElementsAre("今日购买体力的次数已用完"));
+  EXPECT_FALSE(IsShown("QuickBuyUI"));
 }
 
 }  // namespace

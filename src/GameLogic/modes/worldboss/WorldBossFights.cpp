@@ -35,6 +35,8 @@ void Buy(const Cost& cost) {
                       ActivityDataMgr::Instance().IsActivtyOpen(ResDef::ActivityType::ACTIVITY_TYPE_WORLD_BOSS);
   if (!isOpen) return Tip(ID_LABEL_WELFARE_ACTIVE_TIME_END);
   if (status >= WORLD_BOSS_STATUS_END) return Tip(ID_LABEL_WORLD_BOSS_ALL_DIE);
+  // The offer may stand for its advert alone.
+  if (PurchasesLeft() <= 0) return Tip(ID_LABEL_WORLD_BOSS_BUY_LIMIT);
   cost.Spend([] { LevelNetMsgMgr::Instance().SendBuyBossBattleCountReq(); });
 }
 

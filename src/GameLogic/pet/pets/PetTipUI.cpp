@@ -187,9 +187,11 @@ void PetTipUI::FightOrRest() {
   server.PetFightReq(petGid, takesSecond ? PET_FIGHT_SECOND_SLOT : PET_FIGHT_FIRST_SLOT);
 }
 
-// At the highest level the server says so.
+// At the highest level, its own or its grade's, the server says so, and nobody is sold food for it.
 void PetTipUI::LevelUp() {
-  const auto* level = Table<PetLvUpConsumeConfig>().Find(m_pet.PetLevel());
+  const PetQualityConfig* grade = m_pet.GetPetQualityConfig();
+  const bool mayGrow = grade == nullptr || m_pet.PetLevel() < grade->MaxLevel;
+  const auto* level = mayGrow ? Table<PetLvUpConsumeConfig>().Find(m_pet.PetLevel()) : nullptr;
   for (const PetLvUpConsume& item : level != nullptr ? std::span(level->Consume) : std::span<const PetLvUpConsume>()) {
     if (item.ItemID == 0 || ActorHelper::CheckItemEnough(item.ItemID, item.ItemNum, ActorHelper::QuickBuy::Offer))
       continue;

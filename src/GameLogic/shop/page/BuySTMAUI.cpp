@@ -19,6 +19,8 @@ constexpr ResDef::AdType kStaminaAdvert = ResDef::AdType::AD_TYPE_STMA;
 
 int StaminaPurchasesToday() { return CurrentRole() ? static_cast<int>(CurrentRole()->DailyBuyStmaCount()) : 0; }
 
+int PurchasesLeft() { return std::max(0, IntParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday()); }
+
 Cost NextStaminaPrice() {
   const auto* step = LadderPriceCfgMgr::Instance().GetLadderPriceCfg(IntParam(ResDef::FuncIdDef::BuyStmaPrice),
                                                                      StaminaPurchasesToday() + 1);
@@ -39,9 +41,8 @@ void BuySTMAUI::OnCreate() {
 void BuySTMAUI::FillPaidOffer() {
   const Cost price = NextStaminaPrice();
   m_itemPaid.m_textSTMANum.text(Format("x{0}", IntParam(ResDef::FuncIdDef::BuyStmaNum)));
-  const int left = std::max(0, IntParam(ResDef::FuncIdDef::DailyBuyStmaMaxCount) - StaminaPurchasesToday());
-  m_itemPaid.m_textLeftTime.number(left);
-  m_itemPaid.m_btnBuy.grey(left == 0);
+  m_itemPaid.m_textLeftTime.number(PurchasesLeft());
+  m_itemPaid.m_btnBuy.grey(PurchasesLeft() == 0);
   m_itemPaid.m_imgCostType.sprite(UICommonCfg::GetCurrencyIconName(price.currency));
   m_itemPaid.m_textCost.text(Format("x{0}", price.amount));
 }
@@ -55,9 +56,10 @@ void BuySTMAUI::FillAdvertOffer() {
   m_itemAdvert.m_btnBuy.grey(left == 0);
 }
 
-// The day's limit is the server's to tell. Beside an advert the window stays, for that may be wanted too.
+// The day's limit is the server's to tell, and nobody is sent to buy money for what he can't have. Beside an advert the
+// window stays, for that may be wanted too.
 void BuySTMAUI::Buy() {
-  if (!NextStaminaPrice().Check()) return;
+  if (PurchasesLeft() > 0 && !NextStaminaPrice().Check()) return;
   ShopNetMsgMgr::Instance().BuyStmaReq();
   if (!m_itemAdvert.shown()) Close();
 }

@@ -26,7 +26,8 @@ void MenPaiDonateUIItem::UpdateUI(const ResDef::MenPaiDonateConfig& donation) {
   m_textTimes.show(!isUnlimited);
   m_textTimes.number(left);
   m_btnDonate.grey(left == 0);
-  m_btnDonate.click([type = donation.DonateType, cost = Cost::Of(donation)] {
+  // The server says when the day's donations are made: nobody is sent to buy money for another.
+  m_btnDonate.click([type = donation.DonateType, cost = left == 0 ? Cost{} : Cost::Of(donation)] {
     if (cost.Check()) MenPaiNetMsgMgr::Instance().MenPaiDonateReq(type);
   });
 }

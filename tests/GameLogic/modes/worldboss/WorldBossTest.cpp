@@ -3,6 +3,7 @@
 #include "GameLogic/modes/worldboss/WorldBossDataMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameProto/net/CSBattleLevelPlayData.h"
+#include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/play/Hooks.h"
 #include "standin/play/Player.h"
@@ -63,6 +64,12 @@ TEST_F(WorldBossPlay, WithoutAFightLeftItSellsOneOrShowsAnAdvert) {
   EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 20);
   Tap("m_itemLeft/m_btnBuy", "ButtonTipTitleConfirmUI/Cancel");
   Await("the advert's fight", [this] { return TextOf("m_itemLeft/m_textLeftCnt").ends_with("2/5"); });
+
+  Act([](StandIn::Player& player) { player.Synced<net::CSNotifyPlayerWorldBossData>().BuyBattleNum = 5; });
+  Gm(Format("addmoney 3 -{0}", CurrentRole()->Diamond()));
+  TakeTips();
+  Tap("m_itemLeft/m_btnBuy", "ButtonTipTitleConfirmUI/Confirm");
+  EXPECT_THAT(TakeTips(), ElementsAre("今日购买次数已用完")) << "though adverts are left, and no offer of diamonds";
 }
 
 TEST_F(WorldBossPlay, ADeadOneIsLeftAloneAndASleepingOneShowsItsHours) {

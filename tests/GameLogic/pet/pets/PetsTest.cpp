@@ -130,9 +130,9 @@ TEST_F(PetKeeper, RaisesAPetAndGetsMostOfItBack) {
   EXPECT_EQ(TextOf("CostItem/m_textItemNum"), "5/6");
   Tap("m_btnLevelUp");
   EXPECT_TRUE(IsShown("ShopBuyGoodsUI")) << "one is missing";
-  Play("ShopBuyGoodsUI/m_btnClose; gm additem 22031 50; m_btnLevelUp");
+  Play("ShopBuyGoodsUI/m_btnClose; gm additem 22031 1; m_btnLevelUp");
   Tap("m_btnLevelUp");
-  EXPECT_THAT(TakeTips(), testing::Contains(HasSubstr("请先升品"))) << "white pets stop at level 10";
+  EXPECT_THAT(TakeTips(), testing::Contains(HasSubstr("请先升品"))) << "white pets stop at level 10, and need no food";
 
   const uint32_t held = Held(22031);
   Tap("m_btnReset", "Confirm");

@@ -8,6 +8,7 @@
 #include "GameLogic/social/menpai/MenPaiDataMgr.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
 #include "GameProto/ResDef/PrivilegeType.h"
+#include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 #include "standin/Server.h"
 #include "standin/services/shop/Privileges.h"
@@ -71,9 +72,10 @@ TEST_F(Disciple, DonationsPayForAHigherOfficeWithABetterSalary) {
   EXPECT_EQ(TextOf("m_textTips"), "我的贡献  180");
   EXPECT_EQ(CurrentRole()->Gold(), gold - 9000);
   EXPECT_FALSE(MenPaiSys::Instance().CheckDonateRedPoint());
+  Gm(Format("addmoney 2 -{0}", CurrentRole()->Gold()));
   TakeTips();
   Tap("m_itemDonate1/m_btnDonate");
-  EXPECT_THAT(TakeTips(), ElementsAre("今日捐献的次数已用完"));
+  EXPECT_THAT(TakeTips(), ElementsAre("今日捐献的次数已用完")) << "and no offer of gold";
   Play("m_itemDonate2/m_btnDonate; MenPaiDonateUI/m_btnClose");
   TakeTips();
 

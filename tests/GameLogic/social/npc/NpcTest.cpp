@@ -80,7 +80,7 @@ TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {
   Join();
   Tap("m_itemNpc3", "赠礼");
   EXPECT_EQ(TopWindow(), "ShopBuyGoodsUI") << "the cheapest can be bought at once";
-  Play("m_btnClose; gm additem 34001 5; gm additem 34003 1; 赠礼");
+  Play("m_btnClose; gm additem 34001 4; gm additem 34003 1; 赠礼");
   EXPECT_THAT(TextsOf("m_textGiftDesc"), ElementsAre("好感 +10", "好感 +25", "好感 +60"));
   Tap("青玉笛", "m_btnSend");
   CloseRewards();
@@ -96,7 +96,7 @@ TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {
     CloseRewards();
   }
   Tap("m_btnSend");
-  EXPECT_THAT(TakeTips(), ElementsAre("今日已收了你许多礼，改日再送吧"));
+  EXPECT_THAT(TakeTips(), ElementsAre("今日已收了你许多礼，改日再送吧")) << "and no offer of a sixth";
   Tap("m_btnBack");
   EXPECT_EQ(CountOf("MenPaiNpcTalkUI/MenPaiMainUIMsgItem"), 5);
   EXPECT_THAT(TextsOf("MenPaiNpcTalkUI/MenPaiMainUIMsgItem").front(), HasSubstr("玉笛"));
