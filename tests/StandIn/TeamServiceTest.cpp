@@ -78,8 +78,10 @@ TEST_F(Teams, NobodyFollowsACaptainWhoseLineIsLost) {
 }
 
 TEST_F(Teams, NobodyPaysMoreThanHisInvitationSays) {
-  constexpr net::ChapterInfo kHell{1, 3};
+  constexpr net::ChapterInfo kHell{1, 3}, kDearerHell{2, 3};
   for (ServedRole* role : {&m_ann, &m_ben}) m_server.RunGm(role->Role(), "setlevel 45");
+  m_server.RunGm(m_ann.Role(), "finchapter 1 3");
+  for (int i = 0; i < 2; ++i) ASSERT_EQ(m_ann.Refusal(net::CSHellLevelRedoubleReq{kDearerHell}), "");
   ASSERT_EQ(Invite(m_benId, kHell), "");
   ASSERT_EQ(m_ann.Refusal(net::CSHellLevelRedoubleReq{kHell}), "");
   EXPECT_EQ(BenAccepts(kHell), "邀请已经过期");
@@ -88,6 +90,9 @@ TEST_F(Teams, NobodyPaysMoreThanHisInvitationSays) {
                 .RoleID = m_annId, .Chapter = renewed.Chapter, .RedoubleCnt = renewed.RedoubleCnt}),
             "");
   EXPECT_EQ(m_ann.Refusal(net::CSHellLevelRedoubleReq{kHell}), "组队期间不能加倍");
+  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kDearerHell}), "那座炼狱的消耗更高，队友并未应允");
+  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kElite}), "");
+  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kHell}), "") << "at the price that he has agreed to";
 }
 
 TEST_F(Teams, OnlyTheCaptainLeads) {

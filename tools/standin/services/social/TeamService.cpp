@@ -81,7 +81,8 @@ void TellOwnTeam(Player& player) {
 }
 
 void Unite(Player& captain, const Player& mate, const ChapterInfo& chapter) {
-  const Team& team = captain.Shared<Teams>().all.emplace_back(Team{{captain.Id(), mate.Id()}, chapter});
+  const int doubling = ProgressIn(captain, chapter).RedoubleCnt;
+  const Team& team = captain.Shared<Teams>().all.emplace_back(Team{{captain.Id(), mate.Id()}, chapter, doubling});
   TellTeam(captain, team.members, chapter);
 }
 
@@ -196,6 +197,9 @@ void ChangeChapter(Player& player, const CSTeamChangeSelectChapterReq& request) 
   if (TeamOf(player) == nullptr) return;
   Require(IsCaptain(player), "只有队长可以更换章节");
   Require(chapter.Difficult != LevelDifficultType::DifficultNormal, "普通难度只能独自挑战");
+  // Each of hell's chapters keeps its own doubling.
+  const bool isPriceAgreed = ProgressIn(player, request.Chapter).RedoubleCnt <= TeamOf(player)->agreedDoubling;
+  Require(isPriceAgreed, "那座炼狱的消耗更高，队友并未应允");
   for (Team& team : player.Shared<Teams>().all) {
     if (team.members[0] != player.Id()) continue;
     team.chapter = request.Chapter;

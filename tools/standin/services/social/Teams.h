@@ -14,7 +14,8 @@ struct Team {
 
   std::vector<uint64_t> members;  // the captain first
   net::ChapterInfo chapter;
-  STORED(Team, members, chapter)
+  int agreedDoubling = 0;  // of hell's price
+  STORED(Team, members, chapter, agreedDoubling)
 };
 
 // Null for one who is on his own.
