@@ -3,6 +3,8 @@
 
 #include "GameProto/ResDef/AchieveBaseConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
+#include "GameProto/ResDef/LongHunLvUpConfig.h"
+#include "GameProto/ResDef/WuXueLevelUpConfig.h"
 #include "GameProto/net/SignInMessages.h"
 #include "Support/GameNative/ServedRole.h"
 #include "standin/services/level/ChapterMode.h"
@@ -53,6 +55,21 @@ TEST_F(AchieveService, RefusesWhatIsNotReadyOrLocked) {
   server.Act(role.Role(), [](Player& player) { player.Did({"petRaised", 5}); });
   EXPECT_EQ(role.Refusal(net::CSDrawnAchieveAwardReq{kPetAchievement}), "这项成就尚未解锁");
   EXPECT_EQ(role.Refusal(net::CSAchieveAllAwardReq{}), "没有可领取的奖励");
+}
+
+TEST_F(AchieveService, NoneAsksForMoreLevelsThanThereAre) {
+  constexpr int32_t kRaisedArts = 9;
+  constexpr int32_t kRaisedSoul = 21;
+  const auto isRaised = [](const auto& level) { return level.Level > 1; };
+  const std::map<int32_t, int64_t> mostByDeed = {
+      {kRaisedArts, std::ranges::count_if(Table<ResDef::WuXueLevelUpConfig>().All(), isRaised)},
+      {kRaisedSoul, std::ssize(Table<ResDef::LongHunLvUpConfig>().All()) - 1}};
+  for (const ResDef::AchieveBaseConfig& row : Table<ResDef::AchieveBaseConfig>()) {
+    const auto most = mostByDeed.find(row.Behavior.Type);
+    if (most != mostByDeed.end()) {
+      EXPECT_LE(row.MaxProgress, most->second) << row.Name;
+    }
+  }
 }
 
 }  // namespace
