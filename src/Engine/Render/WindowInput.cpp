@@ -83,7 +83,10 @@ void WindowInput::Deliver(const SDL_Event& event, Vector2 windowSize, float show
   switch (event.type) {
     case SDL_QUIT: SetPaused(true); return Application::Quit();
     case SDL_APP_WILLENTERBACKGROUND: return SetPaused(true);
-    case SDL_APP_DIDENTERFOREGROUND: return SetPaused(false);
+    case SDL_APP_DIDENTERFOREGROUND:
+      SetPaused(false);
+      // Who taps the game's icon twice, or an advert's cross, hits what he can't have seen yet.
+      return Pointer::LetBeSeen(Pointer::Place::WholeScreen);
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
       if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetPaused(false);

@@ -182,6 +182,26 @@ TEST_F(WindowEvents, APressEndsWithoutAClickWhenTheWindowIsMinimised) {
   EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(WindowEvents, ASecondTapOnTheGamesIconHitsNothingInIt) {
+  SceneObject& window = OpenTemplate("window W\n  m_btn tl 100x100");
+  int clicks = 0;
+  ObjectHandle(window.Find("m_btn")).click([&clicks] { ++clicks; });
+  const auto tap = [this] {
+    Finger(SDL_FINGERDOWN, 1, {50, 50});
+    StepFrames(3);
+    Finger(SDL_FINGERUP, 1, {50, 50});
+  };
+  Deliver({.type = SDL_APP_WILLENTERBACKGROUND});
+  Frame::Wake(200);
+  Deliver({.type = SDL_APP_DIDENTERFOREGROUND});
+  StepFrames(5);
+  tap();
+  EXPECT_EQ(clicks, 0);
+  StepFrames(30);
+  tap();
+  EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(WindowEvents, ComponentsHearOfEachPauseOnce) {
   struct Sleeper : Component {
     void OnPause(bool paused) override { heard.push_back(paused); }
