@@ -116,21 +116,27 @@ TEST_F(TopUp, WhatIsToldToADeadLineIsShownAfterItAndWhatWasSeenIsNotShownAgain) 
     Wait(3);
     TakeProblems();  // that the line was cut
   };
+  static constexpr uint32_t kDicePack = 44761;  // that is told by its hunt's own message
   Gm("finchapter 2");
+  Gm("startact 73");
   Server().Game().Faults() = {.dropNext = 1000};
-  for (const uint32_t goodsId : {12011, 12001}) EXPECT_EQ(Pay(OrderDirectly(goodsId)), 0);
+  for (const uint32_t goodsId : {12011u, 12001u, kDicePack}) EXPECT_EQ(Pay(OrderDirectly(goodsId)), 0);
   Server().Game().Faults() = {};
   EXPECT_FALSE(IsShown("GetRewardUI"));
   reconnect();
-  EXPECT_EQ(CountOf("GetRewardUI/m_itemReward"), 3) << "a bag of three kinds, and more diamonds";
+  EXPECT_EQ(CountOf("GetRewardUI/m_itemReward"), 5) << "a bag of three kinds, more diamonds, and dice with pills";
   TapAt({20, 20});
   Wait(10);
   reconnect();
   EXPECT_FALSE(IsShown("GetRewardUI"));
 
-  EXPECT_EQ(Pay(OrderDirectly(12001)), 0);
-  Wait(2);
-  EXPECT_TRUE(IsShown("GetRewardUI"));
+  for (const uint32_t goodsId : {12001u, kDicePack}) {
+    EXPECT_EQ(Pay(OrderDirectly(goodsId)), 0);
+    Wait(2);
+    EXPECT_TRUE(IsShown("GetRewardUI"));
+    TapAt({20, 20});
+    EXPECT_FALSE(IsShown("GetRewardUI")) << "it comes once";
+  }
   Tell(net::CSActLogoutReq{});
   Restart();
   Wait(3);

@@ -97,7 +97,7 @@ void CheckOrder(const Player& player, const PaidGoods& goods) {
 void Deliver(Player& player, Payment& payment) {
   if (!IsPack(payment.goods) && !IsCard(payment.goods)) return;
   if (IsCard(payment.goods)) ThisRound<WeekCard>(player, kCard).buyTime = player.Now();
-  player.PushAfter(net::CSNotifyXinChunGiftBuySuccAward{.BootyAwardList = std::exchange(payment.shown, {})});
+  TellReceipt<net::CSNotifyXinChunGiftBuySuccAward>(player, payment, std::exchange(payment.shown, {}));
 }
 
 template <class Message>

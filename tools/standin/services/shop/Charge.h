@@ -14,11 +14,21 @@ struct Payment {
   const PaidGoods& goods;
   // Granted so far. The reward window shows what stands here in the end; with nothing it stays shut.
   RewardList shown;
+  // Those that the client shows without it. Whoever misses that, since he was on a payment page or his app was killed,
+  // sees them in the reward window once he is back.
+  RewardList told;
 };
 
 // Both come for all goods. OnOrder refuses what can't be bought now, before the order and again before the payment.
 inline constexpr Hook<const Player&, const PaidGoods&> OnOrder;
 inline constexpr Hook<Player&, Payment&> OnPaid;
+
+// For rewards that the client shows by the feature's own message.
+template <class Receipt>
+void TellReceipt(Player& player, Payment& payment, const RewardList& rewards) {
+  Rewards::Add(payment.told, rewards);
+  player.PushAfter(Receipt{.BootyAwardList = rewards});
+}
 
 // What a yuan counts for, where recharges are rewarded by diamonds: as many as it buys.
 inline constexpr int64_t kDiamondsPerYuan = 10;

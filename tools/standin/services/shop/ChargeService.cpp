@@ -84,6 +84,7 @@ net::CSChargeDataRes ChargeRecords(const Player& player) {
 
 struct Delivery {
   RewardList shown;
+  RewardList told;
   int32_t diamonds = 0;
   int32_t bonusDiamonds = 0;
 };
@@ -101,6 +102,7 @@ Delivery Deliver(Player& player, const PaidGoods& goods) {
   Rewards::Add(payment.shown, player.Grant(goods.BootyList));
   OnPaid.Run(player.GetServer(), player, payment);
   delivery.shown = payment.shown;
+  delivery.told = payment.told;
   return delivery;
 }
 
@@ -124,6 +126,16 @@ void TellPayments(Player& player) {
   told = {player.Now(), payments.receipts.size(), payments.rewards.size()};
 }
 
+// For the next connection, should this one have missed the feature's message.
+void KeepTold(Player& player, const RewardList& rewards) {
+  if (rewards.AwardItem.empty()) return;
+  TellPayments(player);  // so that nothing else waits before it
+  auto& payments = player.Kept<UntoldPayments>();
+  payments.rewards.push_back({.BootyList = rewards});
+  GameSession* connection = SessionOf(player.GetServer(), player.GetRole());
+  if (connection != nullptr) connection->State<PaymentsTold>().rewards = payments.rewards.size();
+}
+
 // Who is still heard some time after he was told has been told.
 void ForgetToldPayments(Player& player) {
   constexpr uint32_t kSecondsOnTheWay = 1;
@@ -142,6 +154,7 @@ void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
   player.Did({Deed::kRecharged, goods.Price, goods.GoodsID});
   player.Did({"credited", goods.Price * kDiamondsPerYuan, goods.GoodsID});
 
+  KeepTold(player, delivery.told);
   auto& untold = player.Kept<UntoldPayments>();
   untold.receipts.push_back({.GoodID = goods.GoodsID,
                              .OrderID = orderId,

@@ -40,7 +40,7 @@ void SellLimited(Server& server, ResDef::ActivityType activity, auto listed, aut
     if (own == nullptr) return;
     bought(player).Record(player, own->AsOffer());
     if constexpr (!std::is_void_v<Receipt>) {
-      if (payment.goods.Price != 0) player.PushAfter(Receipt{.BootyAwardList = std::exchange(payment.shown, {})});
+      if (payment.goods.Price != 0) TellReceipt<Receipt>(player, payment, std::exchange(payment.shown, {}));
     }
   });
 }

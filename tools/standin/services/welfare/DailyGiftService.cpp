@@ -42,7 +42,7 @@ void RegisterDailyGiftService(Server& server) {
   OnPaid(server, [](Player& player, Payment& payment) {
     if (!IsDailyGift(payment.goods)) return;
     ++player.Count(Period::Day, kDailyGiftBought);
-    payment.shown = {};
+    payment.told = std::exchange(payment.shown, {});
   });
 }
 

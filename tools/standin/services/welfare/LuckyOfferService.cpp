@@ -162,7 +162,7 @@ void CheckLuckyOrder(const Player& player, const PaidGoods& goods) {
 void DeliverLuckyGoods(Player& player, Payment& payment) {
   if (payment.goods.GoodsID == kLuckyOffers->gift.GoodID) {
     ++ThisRound<LuckyGiftRound>(player, kLuckyGift).bought;
-    player.PushAfter(net::CSNotifyLuckyGiftBuySuccAward{.BootyAwardList = player.Grant(GiftContents(player))});
+    TellReceipt<net::CSNotifyLuckyGiftBuySuccAward>(player, payment, player.Grant(GiftContents(player)));
   }
   if (payment.goods.GoodsID == kLuckyOffers->card.GoodID) {
     ThisRound<LuckyCardRound>(player, kLuckyCard).firstDay = DayOf(player.Now());

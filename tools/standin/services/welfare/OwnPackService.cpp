@@ -149,7 +149,7 @@ void SellOwnPacks(Server& server) {
   OnPaid(server, [](Player& player, Payment& payment) {
     const auto* pack = FindIn(kOwnPacks->money.BagData, &net::CSCustomBagDataEntry::BagID, payment.goods.GoodsID);
     if (pack == nullptr) return;
-    player.PushAfter(net::CSNotifyCustomBagBuySuccAward{.BootyAwardList = GivePack(player, kMoneyPacks, *pack)});
+    TellReceipt<net::CSNotifyCustomBagBuySuccAward>(player, payment, GivePack(player, kMoneyPacks, *pack));
   });
 }
 

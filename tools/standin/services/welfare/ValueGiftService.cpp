@@ -49,7 +49,7 @@ void RegisterValueGiftService(Server& server) {
   OnPaid(server, [](Player& player, Payment& payment) {
     if (payment.goods.GoodsID != kValueGift->GoodID) return;
     ++player.Count(Period::Day, kBoughtToday);
-    player.PushAfter(net::CSDailySuperValueGiftBuySuccRes{.BootyAwardList = std::exchange(payment.shown, {})});
+    TellReceipt<net::CSDailySuperValueGiftBuySuccRes>(player, payment, std::exchange(payment.shown, {}));
   });
 }
 
