@@ -58,6 +58,7 @@ TEST_F(ExchangeShop, NoOtherGoodsTakeThePlaceOfThoseThatOneHasEnoughOf) {
     }
     const auto& pushed = ann.Last<net::CSQueryExchangeShopRes>().ExchangeShopData.AllItemData.ExchangeShopItemData;
     EXPECT_EQ(numbersOf(pushed), shown) << shop;
+    EXPECT_EQ(numbersOf(GoodsOf(shop)), shown) << shop << ", asked anew after a cut line";
   }
 }
 

@@ -23,7 +23,8 @@ struct ExchangeShelf {
   std::vector<uint32_t> drawnGoods;
   int day = -1;
   std::set<uint32_t> withheld;  // goods that he had no use for when he came
-  STORED(ExchangeShelf, drawnGoods, day, withheld)
+  uint32_t lastBuyTime = 0;
+  STORED(ExchangeShelf, drawnGoods, day, withheld, lastBuyTime)
 };
 
 std::string ShelfKey(uint8_t shop) { return ToText(int{shop}); }
@@ -63,12 +64,15 @@ void DrawShelf(Player& player, uint8_t shop) {
   }
 }
 
-// Not after each purchase: the next goods would slide under the finger that buys the last useful one.
+// Not after each purchase: the next goods would slide under the finger that buys the last useful one. The open shop
+// asks anew after a cut line, so whoever has just bought is taken to be still there.
 void WithholdUseless(Player& player, uint8_t shop) {
-  auto& withheld = player.Kept<ExchangeShelf>(ShelfKey(shop)).withheld;
-  withheld.clear();
+  constexpr uint32_t kSecondsOfVisit = 120;
+  auto& shelf = player.Kept<ExchangeShelf>(ShelfKey(shop));
+  if (player.Now() < shelf.lastBuyTime + kSecondsOfVisit) return;
+  shelf.withheld.clear();
   for (const ExchangeGoods* goods : GoodsOf(shop)) {
-    if (goods->Position == 0 && !player.HasUseFor(goods->ItemID)) withheld.insert(goods->ShopItemNO);
+    if (goods->Position == 0 && !player.HasUseFor(goods->ItemID)) shelf.withheld.insert(goods->ShopItemNO);
   }
 }
 
@@ -108,6 +112,7 @@ net::CSExchangeShopBuyRes BuyByExchange(Player& player, const net::CSExchangeSho
   Require(++player.Count(LimitPeriod(goods), BoughtCountOf(goods)) <= goods.BuyLimitCnt, "此物已换完");
   player.Pay(goods.CurrencyType, goods.CurrencyCount);
   const RewardList bought = player.GrantItem(goods.ItemID, goods.ItemCount);
+  player.Kept<ExchangeShelf>(ShelfKey(request.Type)).lastBuyTime = player.Now();
   player.Push(StockOf(player, request.Type));
   return {.BootyAwardList = bought};
 }
