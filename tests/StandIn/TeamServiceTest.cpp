@@ -95,6 +95,14 @@ TEST_F(Teams, NobodyPaysMoreThanHisInvitationSays) {
   EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{kHell}), "") << "at the price that he has agreed to";
 }
 
+TEST_F(Teams, WhoAgreedToAnEliteChapterIsNotLedIntoHell) {
+  for (ServedRole* role : {&m_ann, &m_ben}) m_server.RunGm(role->Role(), "setlevel 45");
+  ASSERT_EQ(Invite(m_benId), "");
+  ASSERT_EQ(BenAccepts(), "");
+  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{{1, 3}}), "那座炼狱的消耗更高，队友并未应允");
+  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}), "");
+}
+
 TEST_F(Teams, OnlyTheCaptainLeads) {
   ASSERT_EQ(Invite(m_benId), "");
   ASSERT_EQ(BenAccepts(), "");

@@ -61,6 +61,8 @@ bool IsCaptain(const Player& player) {
   return team != nullptr && team->members[0] == player.Id();
 }
 
+bool IsHell(const ChapterInfo& chapter) { return LevelDifficultType::DifficultHell == chapter.Difficult; }
+
 bool AreLevelsClose(const Player& player, const Player& other) {
   return std::abs(int{player.Base().Level} - int{other.Base().Level}) <= IntParam(FuncIdDef::FriendBattleLevelMaxDiff);
 }
@@ -81,7 +83,7 @@ void TellOwnTeam(Player& player) {
 }
 
 void Unite(Player& captain, const Player& mate, const ChapterInfo& chapter) {
-  const int doubling = ProgressIn(captain, chapter).RedoubleCnt;
+  const int doubling = IsHell(chapter) ? ProgressIn(captain, chapter).RedoubleCnt : -1;
   const Team& team = captain.Shared<Teams>().all.emplace_back(Team{{captain.Id(), mate.Id()}, chapter, doubling});
   TellTeam(captain, team.members, chapter);
 }
@@ -198,7 +200,8 @@ void ChangeChapter(Player& player, const CSTeamChangeSelectChapterReq& request) 
   Require(IsCaptain(player), "只有队长可以更换章节");
   Require(chapter.Difficult != LevelDifficultType::DifficultNormal, "普通难度只能独自挑战");
   // Each of hell's chapters keeps its own doubling.
-  const bool isPriceAgreed = ProgressIn(player, request.Chapter).RedoubleCnt <= TeamOf(player)->agreedDoubling;
+  const bool isPriceAgreed =
+      !IsHell(request.Chapter) || ProgressIn(player, request.Chapter).RedoubleCnt <= TeamOf(player)->agreedDoubling;
   Require(isPriceAgreed, "那座炼狱的消耗更高，队友并未应允");
   for (Team& team : player.Shared<Teams>().all) {
     if (team.members[0] != player.Id()) continue;

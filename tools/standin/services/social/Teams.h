@@ -14,7 +14,7 @@ struct Team {
 
   std::vector<uint64_t> members;  // the captain first
   net::ChapterInfo chapter;
-  int agreedDoubling = 0;  // of hell's price
+  int agreedDoubling = 0;  // of hell's price; -1: to none of it
   STORED(Team, members, chapter, agreedDoubling)
 };
 
