@@ -116,6 +116,13 @@ bool MenPaiSys::CheckSendGiftCnt(uint32_t npcId) const {
   return row != nullptr && (npc ? npc->TodaySendGiftCnt : 0) < row->DailySendGiftCnt;
 }
 
+bool MenPaiSys::CheckTakesGift(uint32_t npcId) const {
+  const bool isFull = IsNpcHaoGanMax(npcId);
+  if (!isFull && CheckSendGiftCnt(npcId)) return true;
+  Tip(isFull ? TextDefine::ID_TIPS_MENPAI_GIFT_HAOGAN_MAX : TextDefine::ID_TIPS_MENPAI_GIFT_CNT_LIMIT);
+  return false;
+}
+
 bool MenPaiSys::CheckHasGift(uint32_t itemId, TextId missing) const {
   if (ActorHelper::GetItemNum(itemId) != 0) return true;
   if (ShopDataMgr::Instance().IsOnQuickSale(itemId)) {
@@ -126,10 +133,12 @@ bool MenPaiSys::CheckHasGift(uint32_t itemId, TextId missing) const {
   return false;
 }
 
-bool MenPaiSys::CheckCanGiveGift() const {
+bool MenPaiSys::CheckCanGiveGift(uint32_t npcId) const {
   const auto gifts = MenPaiCfgMgr::GetOfferedNpcGifts();
   const auto isHeld = [](const ResDef::MenPaiNpcGiftConfig& gift) { return ActorHelper::GetItemNum(gift.ItemID) != 0; };
-  return std::ranges::any_of(gifts, isHeld) ||
+  if (std::ranges::any_of(gifts, isHeld)) return true;
+  // Who takes no more today is no reason to buy a gift.
+  return CheckTakesGift(npcId) &&
          CheckHasGift(gifts.empty() ? 0 : gifts.front().ItemID, TextDefine::ID_TIPS_MENPAI_NO_GIFT);
 }
 

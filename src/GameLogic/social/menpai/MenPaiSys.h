@@ -41,10 +41,12 @@ class MenPaiSys : public Singleton<MenPaiSys> {
   bool IsNpcHaoGanMax(uint32_t npcId) const;
   // Whether he takes another gift today.
   bool CheckSendGiftCnt(uint32_t npcId) const;
+  // Whether a gift can still please him. If not, the player is told why.
+  bool CheckTakesGift(uint32_t npcId) const;
   // Whether the role holds that gift. If not, he is offered to buy it, or told that it is missing.
   bool CheckHasGift(uint32_t itemId, TextId missing) const;
   // Whether he holds any of the gifts; the first of them stands for all that are missing.
-  bool CheckCanGiveGift() const;
+  bool CheckCanGiveGift(uint32_t npcId) const;
 };
 
 }  // namespace TzGame

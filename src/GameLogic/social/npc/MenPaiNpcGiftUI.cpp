@@ -12,7 +12,6 @@
 #include "GameLogic/social/menpai/MenPaiNetMsgMgr.h"
 #include "GameLogic/social/menpai/MenPaiSys.h"
 #include "GameLogic/social/npc/NpcFigure.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
@@ -69,9 +68,7 @@ void MenPaiNpcGiftUI::FillGifts() {
 
 void MenPaiNpcGiftUI::Send() {
   if (m_npc == nullptr || m_selectItemId == 0) return;
-  if (MenPaiSys::Instance().IsNpcHaoGanMax(m_npc->NpcID)) return Tip(TextDefine::ID_TIPS_MENPAI_GIFT_HAOGAN_MAX);
-  // Who takes no more today is no reason to buy a gift.
-  if (!MenPaiSys::Instance().CheckSendGiftCnt(m_npc->NpcID)) return Tip(TextDefine::ID_TIPS_MENPAI_GIFT_CNT_LIMIT);
+  if (!MenPaiSys::Instance().CheckTakesGift(m_npc->NpcID)) return;
   if (!MenPaiSys::Instance().CheckHasGift(m_selectItemId, TextDefine::ID_TIPS_MENPAI_NO_GIFT_NUM)) return;
   MenPaiNetMsgMgr::Instance().MenPaiSendNpcGiftReq(m_selectItemId, m_npc->NpcID);
 }

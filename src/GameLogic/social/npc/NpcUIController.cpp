@@ -11,7 +11,7 @@ namespace TzGame {
 namespace {
 
 void ShowGifts(uint32_t npcId) {
-  if (!MenPaiSys::Instance().CheckCanGiveGift()) return;
+  if (!MenPaiSys::Instance().CheckCanGiveGift(npcId)) return;
   ShowWith(&MenPaiNpcGiftUI::InitUI, npcId);
 }
 

@@ -100,6 +100,8 @@ TEST_F(Guest, GiftsWinFavourUntilHeTakesNoMore) {
   Tap("m_btnBack");
   EXPECT_EQ(CountOf("MenPaiNpcTalkUI/MenPaiMainUIMsgItem"), 5);
   EXPECT_THAT(TextsOf("MenPaiNpcTalkUI/MenPaiMainUIMsgItem").front(), HasSubstr("玉笛"));
+  Tap("赠礼");
+  EXPECT_THAT(TakeTips(), ElementsAre("今日已收了你许多礼，改日再送吧")) << "and no offer of one to come in with";
 }
 
 TEST_F(Guest, AStrangerBecomesAPartnerAndThenAFriendAgain) {
