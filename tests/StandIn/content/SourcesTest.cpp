@@ -13,12 +13,16 @@
 #include "GameProto/ResDef/ChallengeRows.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/ResDef/ChapterType.h"
+#include "GameProto/ResDef/ChatFrameConfig.h"
 #include "GameProto/ResDef/EquipRows.h"
 #include "GameProto/ResDef/FaBaoRows.h"
 #include "GameProto/ResDef/FiveElemRows.h"
 #include "GameProto/ResDef/GoodsConfig.h"
 #include "GameProto/ResDef/GoodsFuncType.h"
 #include "GameProto/ResDef/GoodsTypeDefine.h"
+#include "GameProto/ResDef/HeadActiveType.h"
+#include "GameProto/ResDef/HeadConfig.h"
+#include "GameProto/ResDef/HeadFrameConfig.h"
 #include "GameProto/ResDef/ItemComposeConfig.h"
 #include "GameProto/ResDef/LevelDifficultType.h"
 #include "GameProto/ResDef/LingQiRows.h"
@@ -268,6 +272,24 @@ TEST_F(Sources, GoodsForShowAreNobodysReward) {
     EXPECT_TRUE(Table<BootyConfig>().Where(&BootyConfig::ItemID, goods->ItemID).empty()) << goods->Name;
     ++count;
   }
+  EXPECT_GT(count, 0);
+}
+
+// Its token is sold anew in each round, to those who have claimed everything before.
+TEST_F(Sources, TheSeasonPassGivesNothingThatIsOfUseOnlyOnce) {
+  const std::string given = ReadContent("standin/xiakexing/pass.json").Dump();
+  int count = 0;
+  const auto expectNone = [&]<class Look>(const Table<Look>& looks) {
+    for (const Look& look : looks) {
+      if (HeadActiveType::HEAD_ACTIVE_TYPE_ITEM != look.ActiveType) continue;
+      const GoodsConfig* goods = Table<GoodsConfig>().Get(look.ActiveCondition.ArrConditionParam[0]);
+      EXPECT_FALSE(Contains(given, goods->Name)) << goods->Name;
+      ++count;
+    }
+  };
+  expectNone(Table<HeadConfig>());
+  expectNone(Table<HeadFrameConfig>());
+  expectNone(Table<ChatFrameConfig>());
   EXPECT_GT(count, 0);
 }
 
