@@ -4,6 +4,7 @@
 #include "GameProto/ResDef/CardRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CardMessages.h"
+#include "GameProto/net/ChargeGiftMessages.h"
 #include "GameProto/net/CumulativeChargeMessages.h"
 #include "GameProto/net/DailyGiftMessages.h"
 #include "GameProto/net/FestivalSignInMessages.h"
@@ -66,6 +67,16 @@ TEST_F(WelfareService, DiscountsCountInvitationsWhileSomebodyIsLeftToInvite) {
       EXPECT_EQ(goods.ShowPrice1, "") << "a former price says that something is saved";
     }
   }
+}
+
+TEST_F(WelfareService, PacksThatReachTheSecondGiftsSumReachItInDollarsToo) {
+  ::setenv("AREA", "US", /*overwrite=*/1);
+  server.Act(role.Role(), [](Player& player) {
+    for (const int yuan : {6, 68, 30}) player.Did({Deed::kRecharged, yuan});  // the first is for the first gift
+  });
+  const std::string refusal = role.Refusal(CSSecondChargeGiftAwardReq{});
+  ::unsetenv("AREA");
+  EXPECT_EQ(refusal, "");
 }
 
 TEST_F(WelfareService, GivesEachRewardOnceAndOnlyWhenItIsDue) {

@@ -17,9 +17,10 @@ struct ChargeBundleFile {
 
 const DataFile<ChargeBundleFile> kChargeBundles("welfare/chargeBundles");
 
-// The second gift's sums as the client of the area counts them: in cents where it pays dollars.
+// The second gift's sums as the client of the area counts them: in cents where it pays dollars. Those are whole ones,
+// or packs that add up to the sum in yuan would lack a cent each.
 uint32_t InSmallCoin(int64_t yuan) {
-  return static_cast<uint32_t>(std::lround(PriceInArea(yuan) * (Area() == "US" ? 100 : 1)));
+  return static_cast<uint32_t>(std::lround(PriceInArea(yuan)) * (Area() == "US" ? 100 : 1));
 }
 
 net::CSNotifySecondChargeActCfg SecondGift(const Player&) {
