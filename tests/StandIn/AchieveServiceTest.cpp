@@ -7,6 +7,7 @@
 #include "GameProto/ResDef/WuXueLevelUpConfig.h"
 #include "GameProto/net/SignInMessages.h"
 #include "Support/GameNative/ServedRole.h"
+#include "standin/services/equip/LongHun.h"
 #include "standin/services/level/ChapterMode.h"
 
 namespace StandIn {
@@ -69,6 +70,26 @@ TEST_F(AchieveService, NoneAsksForMoreLevelsThanThereAre) {
     if (most != mostByDeed.end()) {
       EXPECT_LE(row.MaxProgress, most->second) << row.Name;
     }
+  }
+}
+
+TEST_F(AchieveService, WhoHasRaisedTheSoulToItsTopIsNotGivenWhatOnlyItsLevelsTake) {
+  constexpr uint32_t kTopOfSoul = 40036;
+  const Table<ResDef::LongHunLvUpConfig> levels;
+  for (const char* line : {"finchapter 1", "finchapter 2"}) server.RunGm(role.Role(), line);
+  server.Act(role.Role(), [&](Player& player) {
+    player.Kept<LongHun::Soul>().level = levels.All().back().LongHunLv;
+    player.Did({LongHun::kRaisedSoul, std::ssize(levels.All()) - 1});
+  });
+  std::vector<int64_t> takenByLevels;
+  for (const ResDef::LongHunLvUpConfig& level : levels) {
+    if (level.NeedItemID != 0) takenByLevels.push_back(level.NeedItemID);
+  }
+  EXPECT_THAT(role.Player().UsefulOf(takenByLevels), testing::IsEmpty());
+  const auto answer = role.Ask<net::CSDrawnAchieveAwardRes>(net::CSDrawnAchieveAwardReq{kTopOfSoul});
+  EXPECT_FALSE(answer.BootyList.AwardItem.empty());
+  for (const net::CSBootyAwardItem& reward : answer.BootyList.AwardItem) {
+    EXPECT_THAT(takenByLevels, testing::Not(testing::Contains(reward.AwardItemID)));
   }
 }
 
