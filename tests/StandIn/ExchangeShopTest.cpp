@@ -4,7 +4,9 @@
 #include "GameProto/ResDef/CurrencyTypeConfig.h"
 #include "GameProto/net/ExchangeShopType.h"
 #include "GameProto/net/IdleRewardMessages.h"
+#include "GameProto/net/LingQiMessages.h"
 #include "GameProto/net/MenPaiMessages.h"
+#include "GameProto/net/TianGongMessages.h"
 #include "Support/GameNative/ServedRole.h"
 
 namespace StandIn {
@@ -41,6 +43,23 @@ TEST_F(ExchangeShop, EveryGoodCanBeHad) {
     EXPECT_GE(goods.size(), 3u) << shop;
     for (const auto& good : goods) EXPECT_EQ(Buy(shop, good.ExchangeShopItemNO), "") << good.ExchangeShopItemNO;
   }
+}
+
+TEST_F(ExchangeShop, NothingIsOfferedThatOnlyAwakensWhatIsAwake) {
+  constexpr uint32_t kSoulOfTheSword = 30001;
+  constexpr uint32_t kPlanOfTheOx = 32012;
+  server.RunGm(ann.Role(), "openfunc");
+  const auto isOffered = [&] {
+    const auto goods = GoodsOf(static_cast<int>(net::ExchangeShopType::EXCHANGE_SHOP_LINGQI));
+    return FindIn(goods, &net::CSExchangeShopItemData::ItemID, kSoulOfTheSword) != nullptr;
+  };
+  EXPECT_TRUE(isOffered());
+  EXPECT_TRUE(ann.Player().HasUseFor(kPlanOfTheOx));
+  ann.Give("七曜星魂×5, 木牛图纸×3");
+  EXPECT_EQ(ann.Refusal(net::CSActivateLingQiReq{1}), "");
+  EXPECT_EQ(ann.Refusal(net::CSActivateTianGongReq{2}), "");
+  EXPECT_FALSE(isOffered());
+  EXPECT_FALSE(ann.Player().HasUseFor(kPlanOfTheOx));
 }
 
 TEST_F(ExchangeShop, NoOtherGoodsTakeThePlaceOfThoseThatOneHasEnoughOf) {

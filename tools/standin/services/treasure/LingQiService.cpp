@@ -87,6 +87,16 @@ void Activate(Player& player, const net::CSActivateLingQiReq& request) {
   OpenHoles(artefact);
 }
 
+void AddArtefactDemand(const Player& player, Demand& demand) {
+  const auto levelOf = [&](const auto& row) {
+    return Growth::UnitOrNone(player.Kept<Artefacts>().LingQiList, &Artefact::LingQiType, row.LingQiType).Level;
+  };
+  for (const LingQiTypeConfig& type : Table<LingQiTypeConfig>()) {
+    demand.Add(type.ActivateItemID, levelOf(type) == 0 ? type.ActivateItemCnt : 0);
+  }
+  Growth::AddDemand(demand, &LingQiLevelConfig::LingQiLevel, levelOf);
+}
+
 template <class Request>
 void ServeOnOwned(Server& server, const std::function<void(Player&, Artefact&)>& change) {
   Serve<Request>(server, [change](Player& player, const Request& request) {
@@ -120,6 +130,7 @@ void RegisterLingQiService(Server& server) {
     artefact.IsWear = 0;
   });
   OnAttributes(server, AddArtefactAttributes);
+  OnDemand(server, AddArtefactDemand);
   OnBattleData(server, TakeAwakenedSkillIntoBattle);
 }
 

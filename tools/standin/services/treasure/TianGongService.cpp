@@ -102,6 +102,9 @@ void AdvanceUnit(Player& player, Unit& unit) {
 void AddTianGongDemand(const Player& player, Demand& demand) {
   const auto& units = player.Kept<Units>().TianGongList;
   const auto unitOf = [&](uint32_t id) -> const Unit& { return Growth::UnitOrNone(units, &Unit::TianGongType, id); };
+  for (const TianGongTypeConfig& type : Table<TianGongTypeConfig>()) {
+    demand.Add(type.ActivateItemID, unitOf(type.TianGongID).Level == 0 ? type.ActivateItemCnt : 0);
+  }
   Growth::AddDemand(demand, &TianGongBaseLevelConfig::TianGongLevel,
                     [&](const auto& row) { return unitOf(row.TianGongType).Level; });
   Growth::AddDemand(demand, &TianGongJinJieConfig::StarLv,
