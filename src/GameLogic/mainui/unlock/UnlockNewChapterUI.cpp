@@ -4,9 +4,11 @@
 #include "GameLogic/app/ReportMilestone.h"
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/events/ILevelUI.h"
+#include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
+#include "GameLogic/social/team/TeamSys.h"
 #include "GameProto/ResDef/ChapterConfig.h"
 #include "GameProto/Table.h"
 #include "QorProtoBase/Format.h"
@@ -21,9 +23,12 @@ void UnlockNewChapterUI::OnCreate() {
 void UnlockNewChapterUI::OnDestroy() {
   ILevelUI::OnUnlockNewChapterUIClose();
   // Not when a battle or the logout has swept all windows away.
-  if (m_chapterId != 0 && HomePages::IsOpen()) {
-    TeamNetMsgMgr::Instance().TeamChangeSelectChapterReq(m_chapterId, m_difficultType);
-  }
+  if (m_chapterId == 0 || !HomePages::IsOpen()) return;
+  // A captain leads his team on, but not into another difficulty, to which his mate has not agreed.
+  const TeamSys& team = TeamSys::Instance();
+  const bool isOfSameKind = m_difficultType == SelectChapterDataMgr::Instance().CurSelectDiffcult();
+  if (team.IsInTeam() && !(team.IsSelfCaptain() && isOfSameKind)) return;
+  TeamNetMsgMgr::Instance().TeamChangeSelectChapterReq(m_chapterId, m_difficultType);
 }
 
 void UnlockNewChapterUI::InitUI(int chapterId, ResDef::LevelDifficultType difficultType) {

@@ -4,8 +4,10 @@
 #include "GameLogic/events/IFuncOpenLogic.h"
 #include "GameLogic/events/IFuncOpenUI.h"
 #include "GameLogic/events/ILevelUI.h"
+#include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/role/FuncOpenMgr.h"
+#include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
@@ -47,6 +49,32 @@ TEST_F(PlayedGame, OneAreaReportsItsSecondAndThirdChapterToTheHost) {
   BaseConfigInfo::LocalAreaType = LocalAreaType::TW;
   Play("gm finchapter 1; m_btnClose; gm finchapter 2; await UnlockNewChapterUI 20s");
   EXPECT_THAT(host->messages, testing::ElementsAre("25:", R"(1000:{"CustomDataType":"unlock_3"})"));
+}
+
+TEST_F(PlayedGame, ANewChapterLeadsATeamOnOnlyWithItsCaptainAndAtTheSameDifficulty) {
+  const auto difficulty = [] { return SelectChapterDataMgr::Instance().CurSelectDiffcult(); };
+  const auto closeCard = [this] {
+    Await("UnlockNewChapterUI");
+    Tap("UnlockNewChapterUI/m_btnClose");
+  };
+  Play("gm finchapter 3; gm finchapter 1 3; gm setlevel 16; restart; m_btnInfo m_itemElite m_btnSelect");
+  Play("m_itemMakeTeam/m_btnInvite InviteTeammateUIItem[0]/m_btnOperation");
+  Await("his answer", [] { return TeamSys::Instance().IsInTeam(); });
+  TakeTips();
+  Gm("setlevel 17");  // opens one of hell
+  closeCard();
+  EXPECT_THAT(TakeTips(), testing::IsEmpty()) << "he hasn't asked to go there";
+  EXPECT_EQ(difficulty(), ResDef::LevelDifficultType::DifficultElite);
+  Gm("finchapter 1 2");
+  closeCard();
+  EXPECT_EQ(SelectChapterDataMgr::Instance().CurSelectChapterId(), 2);
+
+  Play("restart; gm teaminvite; m_btnTeamInvite m_btnAccept");
+  ASSERT_TRUE(TeamSys::Instance().IsInTeam());
+  TakeTips();
+  Gm("finchapter 2 2");
+  closeCard();
+  EXPECT_THAT(TakeTips(), testing::IsEmpty()) << "a mate hasn't asked to lead";
 }
 
 TEST_F(PlayedGame, WhatOpensAwayFromHomeWaitsForIt) {
