@@ -73,8 +73,11 @@ bool PlayerEquipData::CheckCanLevelUpByData(const GoodsInfo* piece) {
   return GoodsInfo::IsEquip(piece) && piece->Level() < RoleLevel() && RoleCanPay(piece->GetEquipUpLevelConfig());
 }
 
+// The row of the last reforging has no price, since none follows it.
 bool PlayerEquipData::CheckCanReforgeByData(const GoodsInfo* piece) {
-  return GoodsInfo::IsEquip(piece) && RoleCanPay(piece->GetEquipReforgeConfig());
+  if (!GoodsInfo::IsEquip(piece)) return false;
+  const ResDef::EquipReforgeConfig* reforge = piece->GetEquipReforgeConfig();
+  return reforge != nullptr && reforge->MoneyNum > 0 && RoleCanPay(reforge);
 }
 
 bool PlayerEquipData::CheckCanInlayByData(const GoodsInfo* piece) {

@@ -6,6 +6,7 @@
 #include "GameProto/ResDef/EquipBootyConfig.h"
 #include "GameProto/ResDef/EquipConfig.h"
 #include "GameProto/ResDef/EquipPrefixParamConfig.h"
+#include "GameProto/ResDef/EquipReforgeConfig.h"
 #include "GameProto/ResDef/EquipStarLvSuitConfig.h"
 #include "GameProto/ResDef/EquipUpLevelConfig.h"
 #include "GameProto/ResDef/EquipUpStarLvConfig.h"
@@ -226,6 +227,15 @@ TEST_F(Bag, RedPointsNeedTheLevelTheMoneyAndTheStones) {
   EXPECT_FALSE(Data().CheckCanCombound());
   Give({Goods(11, kRuby), Goods(12, kRuby)});
   EXPECT_TRUE(Data().CheckCanCombound());
+}
+
+TEST_F(Bag, APieceAtItsLastReforgingLightsNoRedPoint) {
+  tables.Put<ResDef::EquipReforgeConfig>({{.EquipPinJie = 3, .Quality = 7, .Prefix = 3, .MoneyType = 2, .MoneyNum = 9},
+                                          {.EquipPinJie = 3, .Quality = 7, .Prefix = 4, .MoneyType = 2}});
+  Give({Piece(1, kSword, {.Level = 100, .Quality = 7, .Prefix = 3})});
+  EXPECT_TRUE(Data().CheckCanStronger());
+  Give({Piece(1, kSword, {.Level = 100, .Quality = 7, .Prefix = 4})});
+  EXPECT_FALSE(Data().CheckCanStronger());
 }
 
 TEST_F(Bag, OnlyTheBestWearablePieceIsSuggested) {
