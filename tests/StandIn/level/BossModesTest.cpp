@@ -160,6 +160,16 @@ TEST_F(BossModes, ACustomBossFightsWithHisBuffsAndItsHardnessPaysOnce) {
   EXPECT_EQ(m_role->Refusal(all), "没有可领取的奖励");
 }
 
+TEST_F(BossModes, ACustomBossWhoHealsHimselfIsNotWardedAgainAndAgain) {
+  Gm("openfunc");
+  Grow(16);
+  ASSERT_EQ(m_role->Refusal(net::CSCustomBossCustomReq{1, {36815}}), "");
+  ASSERT_EQ(Start(kCustomBossChapter), "");
+  WinFirstStage();
+  ASSERT_EQ(PassGate(), "");
+  EXPECT_TRUE(PlayStage(Stage(), {.manner = Manner::Dodges}).isWon);
+}
+
 TEST_F(BossModes, TheDaysPlaceIsPaidOnTheNextMorning) {
   Open(1, "veteran");
   Gm("nextday");
