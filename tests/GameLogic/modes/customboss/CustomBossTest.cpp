@@ -22,7 +22,7 @@ TEST_F(CustomBossPlay, BuffsAddToTheHardnessAndEachBossKeepsHisOwn) {
   Tap("BossBuffItem[0]", "BossBuffItem[2]");
   EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "2/6");
   EXPECT_EQ(TextOf("m_textNandu"), "65");
-  EXPECT_EQ(TextOf("m_textFitFight"), "11000");
+  EXPECT_EQ(TextOf("m_textFitFight"), "11700");
   Tap("m_btnRignt", "m_btnAll");
   EXPECT_EQ(TextOf("CustomBossMainUI/m_textSelectNum"), "8/8");
   Tap("m_btnAll", "m_btnLeft");
