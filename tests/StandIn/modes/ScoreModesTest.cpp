@@ -1,4 +1,7 @@
 // The two modes that are fought for a score: the secret realm and guard blitz.
+#include "GameProto/ResDef/GuardBlitzMonsterConfig.h"
+#include "GameProto/ResDef/GuardBlitzMonsterLibraryConfig.h"
+#include "GameProto/Table.h"
 #include "GameProto/net/GuardBlitzMessages.h"
 #include "GameProto/net/MiJingMessages.h"
 #include "StandIn/level/ChapterFixture.h"
@@ -113,6 +116,25 @@ TEST_F(ScoreModes, ScoreAwardsAreTakenOnceADayAloneOrAllTogether) {
   EXPECT_EQ(Blitz().DailyMaxScore, 0u);
   EXPECT_EQ(Blitz().MaxScore, 1600u);
   EXPECT_EQ(Blitz().IsClick, 0);
+}
+
+TEST_F(ScoreModes, WhoFellsAllMonstersOfTheHardestBlitzUsuallyHasTheScoreForEachAward) {
+  const auto& config = m_role->Last<CSNotifyGuardBlitzCfg>();
+  const int hardest = config.DifficultList[config.DifficultList.size() - 1].Difficult;
+  double usualScore = 0;
+  for (const auto& wave : Table<ResDef::GuardBlitzMonsterConfig>()) {
+    if (wave.Difficult != hardest) continue;
+    double weight = 0, score = 0;
+    for (const auto& monster : Table<ResDef::GuardBlitzMonsterLibraryConfig>()) {
+      if (monster.MonsterLibraryID != wave.MonsterLibraryID) continue;
+      weight += monster.RefreshWeight;
+      score += monster.RefreshWeight * monster.KillScore;
+    }
+    usualScore += wave.RefreshMoneterNum * wave.KillScoreRate * score / weight;
+  }
+  for (const CSGuardBlitzScoreAwardEntry& award : config.ScoreAwardList) {
+    EXPECT_LT(award.NeedDailyMaxScore, usualScore) << award.ID;
+  }
 }
 
 TEST_F(ScoreModes, TheTreasuryGivesItsSeniorAwardsOncePaidForUntilTheWeekEnds) {
