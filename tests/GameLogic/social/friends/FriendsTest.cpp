@@ -16,6 +16,7 @@ namespace {
 
 using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::Not;
 using testing::UnorderedElementsAre;
 
@@ -89,7 +90,9 @@ TEST_F(Friends, ApplicantsAreAcceptedAndRefused) {
 TEST_F(Friends, OneIsLetGoAfterAQuestion) {
   Tap("m_btnDelete");
   const std::string name = FriendMgr::Instance().GetFriendData(FriendUITabType::MyFriend).front().roleName;
-  Tap("FriendItem/m_btnDelete", "确定");
+  Tap("FriendItem/m_btnDelete");
+  EXPECT_THAT(TextOf("m_richTextContent"), HasSubstr(name)) << "the list moves as friends come and go";
+  Tap("确定");
   EXPECT_THAT(NamesIn(FriendUITabType::MyFriend), Not(Contains(name)));
   Tap("DockTab[3]", "DockTab[0]");
   EXPECT_FALSE(IsShown("FriendItem/m_btnDelete")) << "deleting has ended";
