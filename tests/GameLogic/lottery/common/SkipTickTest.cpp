@@ -8,19 +8,26 @@ namespace {
 
 using SkipTicks = PlayedGame;
 
-TEST_F(SkipTicks, AThumbThatSlipsOffThemPaysForNoDraw) {
-  constexpr float kSlip = 40;  // more than three millimetres on a phone
-  constexpr std::pair<const char*, const char*> kTicks[] = {
-      {"m_btnWheel", "m_toggleJumpAnim"},
-      {"m_btnXianJunBaoKu", "m_toggleJumpAnim"},
-      {"gm startact 71; wait 1; m_btnTimeLuck", "m_toggleSkipAnim"},
+TEST_F(SkipTicks, AThumbThatSlipsOffThemPaysForNothing) {
+  // More than three millimetres on a phone, towards the button.
+  constexpr float kSlip = 40;
+  struct Tick {
+    const char* way;
+    const char* name;
+    float slip;
   };
-  for (const auto& [way, tick] : kTicks) {
+  constexpr Tick kTicks[] = {
+      {"m_btnWheel", "m_toggleJumpAnim", kSlip},
+      {"m_btnXianJunBaoKu", "m_toggleJumpAnim", kSlip},
+      {"gm startact 71; wait 1; m_btnTimeLuck", "m_toggleSkipAnim", kSlip},
+      {"m_btnShop ShopBoxUIItem[0]/m_btnFreeBuy; wait 2; back", "ShopBoxUIItem[0]/m_toggleSkipAnim", -kSlip},
+  };
+  for (const auto& [way, name, slip] : kTicks) {
     SCOPED_TRACE(way);
     Start(Begin::Veteran);
     Play(way);
     const int64_t diamonds = CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_DIAMOND);
-    TapAt(PlaceOf(tick) + Engine::Vector2{0, kSlip});
+    TapAt(PlaceOf(name) + Engine::Vector2{0, slip});
     EXPECT_EQ(CurrentRole()->GetMoney(ResDef::CurrencyType::CURRENCY_DIAMOND), diamonds);
   }
 }
