@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "Engine/Ui/Pointer.h"
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/battle/flow/BattleSys.h"
@@ -24,6 +25,8 @@ namespace TzGame {
 namespace {
 
 using ResDef::FuncIdDef;
+
+constexpr double kExtraSecondsToSee = 0.7;
 
 bool IsVibrationOff() {
   const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams;
@@ -124,6 +127,7 @@ void TeamSys::ForgetTeam() { OnNotifyTeamPlayerData({}); }
 
 // Without a teammate he is on his own again.
 void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
+  const bool wasInTeam = IsInTeam();
   m_state.teammate.reset();
   m_state.isSelfCaptain = false;
   for (const net::CSBattleTeamPlayerEntry& member : team.TeamPlayerData) {
@@ -138,6 +142,9 @@ void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
     m_state.inviteCoolTimes = {};
     SelectChapterDataMgr::Instance().ChangeSelectChpater(
         team.Chapter.ChapterID, static_cast<ResDef::LevelDifficultType>(team.Chapter.Difficult));
+  } else if (wasInTeam && !BattleSys::Instance().IsInBattle()) {
+    // Where he urged his captain stands the start now, and where he sent his mate away, the blacklist.
+    Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen, kExtraSecondsToSee);
   }
   ITeamLogic::OnTeamInfoChange();
 }

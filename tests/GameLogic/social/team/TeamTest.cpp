@@ -3,6 +3,7 @@
 #include "GameLogic/battle/relay/RelayBattleMgr.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
+#include "GameLogic/social/friends/FriendMgr.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameProto/BattleCore/FrameCmdType.h"
@@ -89,6 +90,37 @@ TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {
   Tap("m_btnLeave", "Confirm");
   EXPECT_FALSE(TeamSys::Instance().IsInTeam());
   EXPECT_TRUE(IsShown("m_btnEnter"));
+}
+
+TEST_F(TeamPlay, WhoTapsATeamsButtonAsHisMateLeavesHitsNoneThatTakesItsPlace) {
+  SecondPlayer ben(*this, "ben");
+  const uint64_t benId = ben.Role().Player().Id();
+  const uint64_t veteranId = Server().RolesOnline().front()->Base().RoleID;
+  Server().RunGm(ben.Role().Role(), "setlevel 45");
+  Server().RunGm(ben.Role().Role(), "finchapter 3");
+  const auto tapAsHeLeaves = [&](const char* button) {
+    const auto place = PlaceOf(button);
+    ASSERT_EQ(ben.Role().Refusal(net::CSLeaveBattleTeamReq{}), "");
+    Await("the end of the team", [] { return !TeamSys::Instance().IsInTeam(); });
+    Wait(0.8);
+    Hold(place);
+    Release();
+    Wait(1);
+  };
+
+  ASSERT_EQ(ben.Role().Refusal(net::CSInviteFriendBattleReq{.RoleID = veteranId, .Chapter = {1, 2}}), "");
+  Await("m_btnTeamInvite");
+  Tap("m_btnTeamInvite", "m_btnAccept");
+  tapAsHeLeaves("m_btnUrge");
+  EXPECT_FALSE(BattleSys::Instance().IsInBattle()) << "alone, for his own stamina";
+
+  TeamNetMsgMgr::Instance().InviteFriendBattleReq(benId, 1, LevelDifficultType::DifficultElite, 13);
+  Wait(0.5);
+  ASSERT_EQ(ben.Role().Refusal(net::CSAccpetInviteBattleReq{.RoleID = veteranId, .Chapter = {1, 2}}), "");
+  Await("the team", [] { return TeamSys::Instance().IsInTeam(); });
+  Tap("m_itemMakeTeam/m_btnInvite");
+  tapAsHeLeaves("m_btnTeamKick");
+  EXPECT_FALSE(FriendMgr::Instance().IsInBlackList(benId));
 }
 
 TEST_F(TeamPlay, ChaptersThatTheTeamCannotFollowPartIt) {
