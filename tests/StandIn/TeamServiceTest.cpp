@@ -100,6 +100,16 @@ TEST_F(Teams, WhoAgreedToAnEliteChapterIsNotLedIntoHell) {
   ASSERT_EQ(Invite(m_benId), "");
   ASSERT_EQ(BenAccepts(), "");
   EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{{1, 3}}), "那座炼狱的消耗更高，队友并未应允");
+}
+
+TEST_F(Teams, NobodyIsLedToAChapterThatHeCannotEnter) {
+  for (ServedRole* role : {&m_ann, &m_ben}) m_server.RunGm(role->Role(), "setlevel 45");
+  ASSERT_EQ(Invite(m_benId), "");
+  ASSERT_EQ(BenAccepts(), "");
+  m_server.RunGm(m_ann.Role(), "finchapter 1 2");
+  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}),
+            "队友" + m_ben.Player().Base().RoleName + "：该章节尚未解锁");
+  m_server.RunGm(m_ben.Role(), "finchapter 1 2");
   EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}), "");
 }
 

@@ -24,11 +24,14 @@ void UnlockNewChapterUI::OnDestroy() {
   ILevelUI::OnUnlockNewChapterUIClose();
   // Not when a battle or the logout has swept all windows away.
   if (m_chapterId == 0 || !HomePages::IsOpen()) return;
-  // A captain leads his team on, but not into another difficulty, to which his mate has not agreed.
+  // Whoever has been invited may still come along to where he was invited.
   const TeamSys& team = TeamSys::Instance();
+  if (team.GetMaxWaitingTime() > 0) return;
+  // A captain leads his team on, but not into another difficulty, to which his mate has not agreed.
   const bool isOfSameKind = m_difficultType == SelectChapterDataMgr::Instance().CurSelectDiffcult();
   if (team.IsInTeam() && !(team.IsSelfCaptain() && isOfSameKind)) return;
-  TeamNetMsgMgr::Instance().TeamChangeSelectChapterReq(m_chapterId, m_difficultType);
+  // Nor where his mate can't enter; the server knows.
+  TeamNetMsgMgr::Instance().TeamChangeSelectChapterReq(m_chapterId, m_difficultType, ShowTip::No);
 }
 
 void UnlockNewChapterUI::InitUI(int chapterId, ResDef::LevelDifficultType difficultType) {

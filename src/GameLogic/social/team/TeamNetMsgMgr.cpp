@@ -43,9 +43,9 @@ void TeamNetMsgMgr::LeaveBattleTeamReq(const Delegate<void()>& onDone) {
   Ask(net::CSLeaveBattleTeamReq{}, onDone, {.onRefused = ForgetTeam});
 }
 
-void TeamNetMsgMgr::TeamChangeSelectChapterReq(int chapterId, ResDef::LevelDifficultType difficult) {
+void TeamNetMsgMgr::TeamChangeSelectChapterReq(int chapterId, ResDef::LevelDifficultType difficult, ShowTip tip) {
   Ask(net::CSTeamChangeSelectChapterReq{{chapterId, static_cast<int>(difficult)}},
-      [=] { SelectChapterDataMgr::Instance().ChangeSelectChpater(chapterId, difficult); });
+      [=] { SelectChapterDataMgr::Instance().ChangeSelectChpater(chapterId, difficult); }, {.tip = tip});
 }
 
 void TeamNetMsgMgr::UrgeBattleStartReq() { Tell(net::CSUrgeBattleStartReq{}); }

@@ -7,13 +7,17 @@
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/mainui/unlock/UnlockUIController.h"
 #include "GameLogic/role/FuncOpenMgr.h"
+#include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/ResDef/FuncOpenConfig.h"
 #include "GameProto/Table.h"
+#include "GameProto/net/TeamMessages.h"
+#include "QorProtoBase/Format.h"
 #include "Support/GameLogic/FakeHost.h"
 #include "Support/startup/PlayedGame.h"
+#include "Support/startup/play/SecondPlayer.h"
 
 namespace TzGame {
 namespace {
@@ -75,6 +79,29 @@ TEST_F(PlayedGame, ANewChapterLeadsATeamOnOnlyWithItsCaptainAndAtTheSameDifficul
   Gm("finchapter 2 2");
   closeCard();
   EXPECT_THAT(TakeTips(), testing::IsEmpty()) << "a mate hasn't asked to lead";
+}
+
+TEST_F(PlayedGame, ANewChapterTakesNobodyFromAMateWhoCannotFollow) {
+  Play("gm finchapter 3; gm setlevel 18; restart; m_btnInfo m_itemElite m_btnSelect");
+  SecondPlayer ben(*this, "ben");
+  Server().RunGm(ben.Role().Role(), "finchapter 3");
+  Server().RunGm(ben.Role().Role(), "setlevel 18");
+  const uint64_t ownId = Server().RolesOnline().front()->Base().RoleID;
+  const auto winElite = [this](int chapterId) {
+    TakeTips();
+    Gm(Format("finchapter {0} 2", chapterId));
+    Await("UnlockNewChapterUI");
+    Tap("UnlockNewChapterUI/m_btnClose");
+    EXPECT_EQ(SelectChapterDataMgr::Instance().CurSelectChapterId(), 1);
+    EXPECT_THAT(TakeTips(), testing::IsEmpty());
+  };
+  TeamNetMsgMgr::Instance().InviteFriendBattleReq(ben.Role().Player().Id(), 1,
+                                                  ResDef::LevelDifficultType::DifficultElite, 13);
+  Wait(0.5);
+  winElite(1);
+  ASSERT_EQ(ben.Role().Refusal(net::CSAccpetInviteBattleReq{.RoleID = ownId, .Chapter = {1, 2}}), "");
+  Await("the team", [] { return TeamSys::Instance().IsInTeam(); });
+  winElite(2);
 }
 
 TEST_F(PlayedGame, WhatOpensAwayFromHomeWaitsForIt) {

@@ -203,6 +203,9 @@ void ChangeChapter(Player& player, const CSTeamChangeSelectChapterReq& request) 
   const bool isPriceAgreed =
       !IsHell(request.Chapter) || ProgressIn(player, request.Chapter).RedoubleCnt <= TeamOf(player)->agreedDoubling;
   Require(isPriceAgreed, "那座炼狱的消耗更高，队友并未应允");
+  const Player mate = player.Other(TeamOf(player)->members[1]);
+  Require(IsComputer(mate) || IsUnlocked(mate, chapter),
+          Format("队友{0}：{1}", mate.Base().RoleName, "该章节尚未解锁"));
   for (Team& team : player.Shared<Teams>().all) {
     if (team.members[0] != player.Id()) continue;
     team.chapter = request.Chapter;
