@@ -78,6 +78,9 @@ TEST_F(ExchangeShop, NoOtherGoodsTakeThePlaceOfThoseThatOneHasEnoughOf) {
     const auto& pushed = ann.Last<net::CSQueryExchangeShopRes>().ExchangeShopData.AllItemData.ExchangeShopItemData;
     EXPECT_EQ(numbersOf(pushed), shown) << shop;
     EXPECT_EQ(numbersOf(GoodsOf(shop)), shown) << shop << ", asked anew after a cut line";
+    ann.Skip(600);
+    server.Act(ann.Role(), [this](Player& player) { OnReconnect.Run(server, player); });
+    EXPECT_EQ(numbersOf(GoodsOf(shop)), shown) << shop << ", after ten minutes in the pocket";
   }
 }
 

@@ -27,6 +27,12 @@ struct ExchangeShelf {
   STORED(ExchangeShelf, drawnGoods, day, withheld, lastBuyTime)
 };
 
+struct ExchangeVisit {
+  uint8_t shop = 0;  // that he asked for last
+  uint32_t reconnectTime = 0;
+  STORED(ExchangeVisit, shop, reconnectTime)
+};
+
 std::string ShelfKey(uint8_t shop) { return ToText(int{shop}); }
 std::string RestocksOf(uint8_t shop) { return "exchangeRestocks" + ToText(int{shop}); }
 
@@ -65,9 +71,14 @@ void DrawShelf(Player& player, uint8_t shop) {
 }
 
 // Not after each purchase: the next goods would slide under the finger that buys the last useful one. The open shop
-// asks anew after a cut line, so whoever has just bought is taken to be still there.
+// asks anew after midnight, and at once after a cut line, however long his phone slept. So whoever has just bought, or
+// asks for the same shop as soon as he is back, is taken to be still there.
 void WithholdUseless(Player& player, uint8_t shop) {
   constexpr uint32_t kSecondsOfVisit = 120;
+  constexpr uint32_t kSecondsUntilAsked = 10;
+  auto& visit = player.Kept<ExchangeVisit>();
+  const bool wasThere = std::exchange(visit.shop, shop) == shop;
+  if (wasThere && player.Now() < visit.reconnectTime + kSecondsUntilAsked) return;
   auto& shelf = player.Kept<ExchangeShelf>(ShelfKey(shop));
   if (player.Now() < shelf.lastBuyTime + kSecondsOfVisit) return;
   shelf.withheld.clear();
@@ -145,6 +156,7 @@ void RegisterExchangeShopService(Server& server) {
   Serve<net::CSQueryExchangeShopReq>(server, ShowExchange);
   Serve<net::CSExchangeShopBuyReq>(server, BuyByExchange);
   Serve<net::CSExchangeShopRefreshReq>(server, RestockExchange);
+  OnReconnect(server, [](Player& player) { player.Kept<ExchangeVisit>().reconnectTime = player.Now(); });
 }
 
 }  // namespace StandIn
