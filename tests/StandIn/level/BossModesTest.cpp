@@ -1,6 +1,7 @@
 // The world boss and the custom boss, played by the pilot.
 #include "GameProto/net/CSBroadcastNotifyRes.h"
 #include "GameProto/net/CustomBossMessages.h"
+#include "GameProto/net/FireworksMessages.h"
 #include "GameProto/net/WorldBossMessages.h"
 #include "StandIn/level/ChapterFixture.h"
 #include "standin/services/social/Mail.h"
@@ -168,6 +169,22 @@ TEST_F(BossModes, ACustomBossWhoHealsHimselfIsNotWardedAgainAndAgain) {
   WinFirstStage();
   ASSERT_EQ(PassGate(), "");
   EXPECT_TRUE(PlayStage(Stage(), {.manner = Manner::Dodges}).isWon);
+}
+
+// They cost nothing, and the fireworks are sold for diamonds.
+TEST_F(BossModes, CustomBossesThatOneLeavesAtOnceBringFireworksOnlyAFewTimesADay) {
+  const auto earnInTenFights = [this] {
+    for (int fight = 0; fight < 10; ++fight) {
+      EXPECT_EQ(m_role->Refusal(net::CSCustomBossCustomReq{.BossID = 1}), "");
+      EXPECT_EQ(Start(kCustomBossChapter), "");
+      End();
+    }
+    const net::CSYanHuaActGetItemReq all{.Total = 1};
+    return m_role->Ask<net::CSYanHuaActGetItemRes>(all).BootyList.AwardItem[0].AwardItemCnt;
+  };
+  EXPECT_EQ(earnInTenFights(), 9);
+  m_role->Skip(kDay);
+  EXPECT_EQ(earnInTenFights(), 9);
 }
 
 TEST_F(BossModes, TheDaysPlaceIsPaidOnTheNextMorning) {

@@ -48,8 +48,9 @@ struct FireworksPlan {
   std::vector<FireworksStage> stages;
   PrizePool pool;
   std::vector<FireworksDeeds> deeds;
+  int customBossesADay = 0;  // they cost nothing, not even when one gives up at once
   std::vector<FireworksOffer> offers;
-  STORED(FireworksPlan, item, batch, crowdAtStart, crowdPerHour, stages, pool, deeds, offers)
+  STORED(FireworksPlan, item, batch, crowdAtStart, crowdPerHour, stages, pool, deeds, customBossesADay, offers)
 };
 
 const DataFile<FireworksPlan> kFireworksPlan("fireworks/fireworks");
@@ -131,8 +132,10 @@ void NoteFight(Player& player, const net::CSFinChapterRes& result) {
   const auto* chapter = Table<ResDef::ChapterConfig>().Get(result.Chapter.ChapterID, result.Chapter.Difficult);
   if (chapter == nullptr) return;
   switch (static_cast<ResDef::ChapterType>(chapter->ChapterType)) {
-    case CHAPTER_TYPE_WORLD_BOSS:
-    case CHAPTER_TYPE_CUSTOM_BOSS: return NoteFireworksDeed(player, YanHuaActGetItemType::YANHUA_GET_ITEM_TYPE_BOSS, 1);
+    case CHAPTER_TYPE_CUSTOM_BOSS:
+      if (++player.Count(Period::Day, "custom bosses for fireworks") > kFireworksPlan->customBossesADay) return;
+      [[fallthrough]];
+    case CHAPTER_TYPE_WORLD_BOSS: return NoteFireworksDeed(player, YanHuaActGetItemType::YANHUA_GET_ITEM_TYPE_BOSS, 1);
     case CHAPTER_TYPE_XY: return NoteFireworksDeed(player, YanHuaActGetItemType::YANHUA_GET_ITEM_TYPE_XIANGYANG, 1);
     default: return;
   }
