@@ -93,6 +93,7 @@ void ChapterFixture::Open(uint64_t seed, const std::string& account, uint32_t ti
   options.seed = seed;
   options.startTime = time;
   m_server.emplace(options);
+  OnNewRole(*m_server, [](Player& player) { player.Base().IsFinGuide = 1; });
   m_role.emplace(*m_server, account);
 }
 

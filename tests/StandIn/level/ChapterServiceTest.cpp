@@ -3,6 +3,7 @@
 #include "GameProto/BattleCore/FrameCmdType.h"
 #include "GameProto/ResDef/ChapterType.h"
 #include "GameProto/codec/RecordJson.h"
+#include "GameProto/net/CSFinGuideReq.h"
 #include "GameProto/net/GmBattleMessages.h"
 #include "GameProto/net/LingQiMessages.h"
 #include "GameProto/net/StageResult.h"
@@ -41,7 +42,6 @@ class Chapters : public ChapterFixture {
 
 TEST_F(Chapters, AStartTakesStaminaAndBringsTheRolesOwnHero) {
   OnBattleData(*m_server, [](const Player&, net::CSBattleLevelPlayData& hero) { hero.BaseData.WingData.WingID = 7; });
-  Act([](Player& player) { player.Base().IsFinGuide = 0; });
   const uint32_t stamina = Base().Stma;
   for (const net::ChapterInfo closed : {net::ChapterInfo{0, 1}, {2, 1}, {1, 2}}) {
     EXPECT_EQ(Start(closed.ChapterID, closed.Difficult), "该章节尚未解锁");
@@ -52,7 +52,6 @@ TEST_F(Chapters, AStartTakesStaminaAndBringsTheRolesOwnHero) {
   ASSERT_EQ(Start(), "");
   EXPECT_THAT(m_role->TakeCommands({2021, 4101, 4122}), ElementsAre(2021, 4101, 4122));
   EXPECT_EQ(Base().Stma, stamina - 5);
-  EXPECT_EQ(Base().IsFinGuide, 1);
   EXPECT_EQ(Stage().BattleStatus, 4);
   EXPECT_EQ(Stage().StartTime, m_server->Now());
   EXPECT_EQ(Hero().BaseData.RoleID, Base().RoleID);
@@ -64,6 +63,16 @@ TEST_F(Chapters, AStartTakesStaminaAndBringsTheRolesOwnHero) {
   Act([](Player& player) { player.Base().Stma = 4; });
   EXPECT_EQ(Start(), "体力不足");
   EXPECT_TRUE(Kept().IsFighting());
+}
+
+TEST_F(Chapters, WhoseLineBrokeAtTheGuidesLastGateGetsItsRewardWithHisFirstChapter) {
+  Act([](Player& player) { player.Base().IsFinGuide = 0; });
+  const uint32_t gold = Base().Gold;
+  ASSERT_EQ(Start(), "");
+  EXPECT_EQ(Base().Gold, gold + 500);
+  EXPECT_EQ(m_role->Refusal(net::CSFinGuideReq{}), "");
+  ASSERT_EQ(Start(), "");
+  EXPECT_EQ(Base().Gold, gold + 500);
 }
 
 TEST_F(Chapters, TheResultComesBeforeItsRewardsWhichArePaidOnceAndOpenTheNextChapter) {

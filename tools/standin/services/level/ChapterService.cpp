@@ -33,9 +33,7 @@ bool IsInTeamFight(const Player& player) {
   return !run.team.empty() && !run.isStopped && RelayRooms::IsOpen(player.GetServer(), run.open.push.RelayRoomInfo);
 }
 
-// One who has died in the guide comes here without having passed it.
 net::CSStartChapterRes StartChapter(Player& player, const net::CSStartChapterReq& request) {
-  player.Base().IsFinGuide = 1;
   Require(!IsInPvp(player), "论剑期间无法挑战章节");
   Require(!IsAboutToBeAsked(player), "上次的挑战尚未了结");
   Require(!IsInTeamFight(player), "你的队伍已经出发");

@@ -16,6 +16,7 @@
 #include "standin/Service.h"
 #include "standin/play/Transaction.h"
 #include "standin/rules/WrittenText.h"
+#include "standin/services/level/ChapterMode.h"
 #include "standin/services/role/RoleViews.h"
 
 namespace StandIn {
@@ -40,8 +41,8 @@ void AddInbornAttributes(const Player&, Attributes& attributes) {
   }
 }
 
-// Who has fallen in the guide comes to chapter 1 without its reward.
-void PassGuide(Player& player, const CSFinGuideReq&) {
+// His own word for it is lost when his line breaks at the last gate; then he comes to his first chapter from home.
+void PassGuide(Player& player) {
   const bool isPassed = std::exchange(player.Base().IsFinGuide, 1) != 0;
   if (!isPassed) player.GrantBooty(IntParam(ResDef::FuncIdDef::GuideEventBootyID));
 }
@@ -122,7 +123,8 @@ void RegisterRoleService(Server& server) {
   Sync<CSNotifyKvAttrData>(server,
                            [](const Player& player) { return CSNotifyKvAttrData{AttributesOf(player).AsPairs()}; });
 
-  Serve<CSFinGuideReq>(server, PassGuide);
+  Serve<CSFinGuideReq>(server, [](Player& player, const auto&) { PassGuide(player); });
+  OnChapterStarted(server, PassGuide);
   Serve<CSSetPersonalSignReq>(server, [](Player& player, const auto& request) {
     Require(!HidesSomething(request.Sign), "签名只有一行，也不能含有看不见的字符");
     player.Base().Sign = request.Sign;
