@@ -22,6 +22,8 @@
 #include "GameProto/net/TreasureHuntMessages.h"
 #include "GameProto/net/TurntableMessages.h"
 #include "GameProto/net/XianJunMessages.h"
+#include "QorProtoBase/Format.h"
+#include "QorProtoBase/Json.h"
 #include "Support/GameNative/ServedRole.h"
 #include "standin/Service.h"
 #include "standin/services/social/Mail.h"
@@ -188,6 +190,27 @@ TEST_F(Leftovers, ThePassSendsWhatItsLevelHadGiven) {
   role.Skip(28 * kDay);
   // The next round's first level is everybody's. Its mail joins the one that was not opened yet.
   EXPECT_THAT(DiamondsIn("侠客行"), ElementsAre(100 + 20));
+}
+
+// The round of the pass and the week of the treasury are followed at once by the next, in which nothing is reached yet.
+TEST_F(Leftovers, WhoOrdersARightForARoundDoesNotPayOnceItIsOver) {
+  const auto ask = [&](const std::string& target) {
+    return JsonValue::Parse(server.Http().Answer(HttpRequest::For(target))->body).value();
+  };
+  const auto order = [&](int goodsId) {
+    return "/pay?order=" + ask(Format("/order?uin={0}&roleid={1}&goodid={2}", role.Role().uin,
+                                      role.Role().Base().RoleID, goodsId))["OrderID"]
+                               .AsString();
+  };
+  const int treasury = 37600, pass = 44001;
+  for (const auto& [goodsId, daysToLast] : {std::pair(treasury, 11), {pass, 15}}) {
+    role.Skip(daysToLast * kDay + 12 * kHour - kMinute);
+    const std::string late = order(goodsId);
+    role.Skip(2 * kMinute);
+    EXPECT_EQ(ask(late)["ret"].AsInt(), 2) << goodsId;
+    EXPECT_EQ(ask(order(goodsId))["ret"].AsInt(), 0) << goodsId;
+    role.Skip(12 * kHour - kMinute);
+  }
 }
 
 TEST_F(Leftovers, WhatWasEarnedAndNotClaimedComesOnceAfterTheEnd) {

@@ -27,7 +27,12 @@ void BuyXiaKeLingUI::OnCreate() {
                       row.m_textDesc.text(privilege.Desc);
                     });
   if (TokenGoods() == nullptr) ShopDataMgr::Instance().UpdateDataFromSrv();
-  live([this] { FillButton(); }, IShopLogicEvent::OnShopDataChange, IXiaKeXingLogic::OnXiaKeXingDataChange);
+  const auto refresh = [this, round = XiaKeXingDataMgr::Instance().GetCurRound()] {
+    // Who left it open sees first that the levels he had reached are gone.
+    if (XiaKeXingDataMgr::Instance().GetCurRound() != round) return Close();
+    FillButton();
+  };
+  live(refresh, IShopLogicEvent::OnShopDataChange, IXiaKeXingLogic::OnXiaKeXingDataChange);
 }
 
 void BuyXiaKeLingUI::FillButton() {

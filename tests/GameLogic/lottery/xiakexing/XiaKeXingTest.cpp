@@ -124,6 +124,18 @@ TEST_F(PassPlayed, TheTokenBringsItsRewardsPrivilegesAndAGoldenNameUntilTheRound
   Act([](StandIn::Player& player) { EXPECT_EQ(player.Base().IsBuyXaiKeLing, 0); });
 }
 
+// Left open, it looked the same in the next round, whose levels have yet to be reached.
+TEST_F(PassPlayed, TheTokenIsOfferedNoLongerThanTheRoundLasts) {
+  Open();
+  Tap("m_btnXiaKeLing");
+  Skip(27 * 86400);
+  Wait(2);
+  EXPECT_EQ(TopWindow(), "BuyXiaKeLingUI");
+  Skip(86400);
+  Wait(2);
+  EXPECT_EQ(TopWindow(), "XiaKeXingMainUI");
+}
+
 TEST_F(PassPlayed, ALevelWithoutARewardHasAnEmptyPlaceThatClaimsNothing) {
   SpendStamina(150);
   Open();

@@ -147,7 +147,9 @@ void RegisterXiaKeXingService(Server& server) {
   });
   OnPaid(server, [](Player& player, Payment& payment) {
     if (payment.goods.GoodType != net::PaidGoodsType::XiaKeLing) return;
-    player.Synced<PassRound>().IsCurrRoundBought = 1;
+    PassRound& round = player.Synced<PassRound>();
+    Require(payment.orderTime + kPass->days * kDay >= round.CurrRoundEndTime, "订单已失效");
+    round.IsCurrRoundBought = 1;
     player.Base().IsBuyXaiKeLing = 1;
   });
   OnPrivileges(server, GrantPassPrivileges);

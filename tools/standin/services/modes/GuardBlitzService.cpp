@@ -166,8 +166,9 @@ void RegisterGuardBlitzService(Server& server) {
     Require(!player.Kept<BlitzRecord>().IsSeniorTreasury, "本周的高级宝库已经开启");
   });
   OnPaid(server, [](Player& player, Payment& payment) {
-    if (payment.goods.GoodType == net::PaidGoodsType::GuardBlitzTreasury)
-      player.Kept<BlitzRecord>().IsSeniorTreasury = 1;
+    if (payment.goods.GoodType != net::PaidGoodsType::GuardBlitzTreasury) return;
+    Require(WeekOf(payment.orderTime) == WeekOf(player.Now()), "订单已失效");
+    player.Kept<BlitzRecord>().IsSeniorTreasury = 1;
   });
   OnRankScore(server, net::CSRankIDCommonList::RANKID_PLAYER_GUARD_BLITZ, [](const Player& player) {
     return RankScore{static_cast<int32_t>(player.Kept<BlitzRecord>().MaxScore)};

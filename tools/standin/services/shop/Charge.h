@@ -12,6 +12,8 @@ using PaidGoods = net::CSGoodsInfoEntry;
 
 struct Payment {
   const PaidGoods& goods;
+  // A right that lasts until a midnight is not for sale to who ordered it before: he wants what is over.
+  uint32_t orderTime = 0;
   // Granted so far. The reward window shows what stands here in the end; with nothing it stays shut.
   RewardList shown;
   // Those that the client shows without it. Whoever misses that, since he was on a payment page or his app was killed,

@@ -89,7 +89,7 @@ struct Delivery {
   int32_t bonusDiamonds = 0;
 };
 
-Delivery Deliver(Player& player, const PaidGoods& goods) {
+Delivery Deliver(Player& player, const PaidGoods& goods, uint32_t orderTime) {
   Purchases& purchases = player.Kept<Purchases>(kChargeKey);
   const bool isPack = goods.GoodType == PaidGoodsType::DiamondPack;
   Delivery delivery;
@@ -97,7 +97,7 @@ Delivery Deliver(Player& player, const PaidGoods& goods) {
   delivery.bonusDiamonds = isPack && purchases.CountOf(player, goods.GoodsID).total == 0 ? goods.Param2 : 0;
   purchases.Record(player, LimitsOf(goods));
 
-  Payment payment = {goods,
+  Payment payment = {goods, orderTime,
                      player.Grant(ResDef::CurrencyType::CURRENCY_DIAMOND, delivery.diamonds + delivery.bonusDiamonds)};
   Rewards::Add(payment.shown, player.Grant(goods.BootyList));
   OnPaid.Run(player.GetServer(), player, payment);
@@ -148,9 +148,9 @@ void ForgetToldPayments(Player& player) {
   told = {};
 }
 
-void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
+void Credit(Player& player, int64_t goodsId, const std::string& orderId, uint32_t orderTime) {
   const PaidGoods& goods = RequireBuyable(player, goodsId);
-  const Delivery delivery = Deliver(player, goods);
+  const Delivery delivery = Deliver(player, goods, orderTime);
   player.Did({Deed::kRecharged, goods.Price, goods.GoodsID});
   player.Did({"credited", goods.Price * kDiamondsPerYuan, goods.GoodsID});
 
@@ -171,7 +171,7 @@ void Credit(Player& player, int64_t goodsId, const std::string& orderId) {
 net::CSXianJieActGiftAwardRes TakeFreeGoods(Player& player, const net::CSXianJieActGiftAwardReq& request) {
   const PaidGoods& goods = RequireBuyable(player, request.GiftID);
   Require(goods.Price == 0, "这件商品需要付款购买");
-  return {.BootyAwardList = Deliver(player, goods).shown};
+  return {.BootyAwardList = Deliver(player, goods, player.Now()).shown};
 }
 
 JsonValue OrderReply(OrderResult result) {
@@ -215,7 +215,7 @@ JsonValue PayOrder(Server& server, const std::string& orderId) {
 
   const std::optional<Reason> refusal = server.Act(*role, [&](Player& player) {
     player.Shared<UnpaidOrders>().byId.erase(orderId);
-    Credit(player, order.goodsId, orderId);
+    Credit(player, order.goodsId, orderId, order.time);
   });
   return refusal ? RefusedOrder(*refusal) : OrderReply(kOrderDone);
 }
@@ -283,7 +283,7 @@ void RegisterChargeService(Server& server) {
   server.Http().Route("/pay", [&server](const HttpRequest& request) {
     return HttpResponse::Json(PayOrder(server, request.Query("order")));
   });
-  OnGm(server, "charge", [](Player& player, GmLine& line) { Credit(player, line.Number(0), "GM"); });
+  OnGm(server, "charge", [](Player& player, GmLine& line) { Credit(player, line.Number(0), "GM", player.Now()); });
 }
 
 }  // namespace StandIn
