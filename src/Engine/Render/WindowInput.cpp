@@ -35,6 +35,10 @@ constexpr std::pair<SDL_Scancode, Key> kSteeringKeys[] = {
 // A stick at rest is never quite in the middle.
 constexpr float kPadDeadZone = 0.2f;
 
+// In shares of the screen's width: four millimetres and two on a phone.
+constexpr float kSwipesBeginWithin = 0.06f;
+constexpr float kShortestSwipe = 0.03f;
+
 void Edit(void (InputField::*edit)(std::string_view), const char* text) {
   if (InputField* field = InputField::Focused(); field && text) (field->*edit)(text);
 }
@@ -134,13 +138,31 @@ void WindowInput::TiltPad(const SDL_ControllerAxisEvent& event) {
   Input::ReportPadStick(m_padStick.Length() > kPadDeadZone ? m_padStick : Vector2());
 }
 
+// A phone's own swipes, such as the one home, begin at an edge. The system takes such a finger away, and SDL reports it
+// as lifted: the button where it came down must not hear a click.
+bool WindowInput::IsSystemSwipe(Vector2 start, Vector2 end) const {
+  const Vector2 lowest = ToScreen(0, 1);
+  const Vector2 highest = ToScreen(1, 0);
+  const auto leads = [](float fromEdge, float inwards) {
+    const float width = Screen::Size().x;
+    return fromEdge < kSwipesBeginWithin * width && inwards > kShortestSwipe * width;
+  };
+  const Vector2 way = end - start;
+  return leads(start.x - lowest.x, way.x) || leads(highest.x - start.x, -way.x) || leads(start.y - lowest.y, way.y) ||
+         leads(highest.y - start.y, -way.y);
+}
+
 // The system numbers fingers as it likes; the game gets the smallest free number.
 void WindowInput::Touch(const SDL_TouchFingerEvent& event, Contact contact) {
   auto slot = std::find(m_fingers.begin(), m_fingers.end(), event.fingerId);
   if (slot == m_fingers.end() && contact == Contact::Begins) slot = std::find(m_fingers.begin(), slot, std::nullopt);
   if (slot == m_fingers.end()) return;
   *slot = contact == Contact::Ends ? std::nullopt : std::optional(event.fingerId);
-  Point(static_cast<int>(slot - m_fingers.begin()), ToScreen(event.x, event.y), contact);
+  const auto finger = static_cast<size_t>(slot - m_fingers.begin());
+  const Vector2 position = ToScreen(event.x, event.y);
+  if (contact == Contact::Begins) m_touchStarts[finger] = position;
+  if (contact == Contact::Ends && IsSystemSwipe(m_touchStarts[finger], position)) contact = Contact::IsLost;
+  Point(static_cast<int>(finger), position, contact);
 }
 
 // A press that begins on a debug window is that window's until it ends.

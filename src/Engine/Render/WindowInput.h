@@ -27,6 +27,7 @@ class WindowInput {
 
   Vector2 ToScreen(float across, float down) const;
   Vector2 MouseToScreen(int x, int y, Vector2 windowSize) const;
+  bool IsSystemSwipe(Vector2 start, Vector2 end) const;
   void Touch(const SDL_TouchFingerEvent& event, Contact contact);
   void Point(int id, Vector2 position, Contact contact);
   void TiltPad(const SDL_ControllerAxisEvent& event);
@@ -41,6 +42,7 @@ class WindowInput {
   LostPress m_lostPress = LostPress::None;
   bool m_paused = false;
   std::array<std::optional<int64_t>, kMostFingers> m_fingers;
+  std::array<Vector2, kMostFingers> m_touchStarts;
   std::optional<int> m_debugPointer;
 };
 

@@ -202,6 +202,27 @@ TEST_F(WindowEvents, ASecondTapOnTheGamesIconHitsNothingInIt) {
   EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(WindowEvents, ASwipeHomeOrBackPressesNoButtonAtTheEdge) {
+  SceneObject& window = OpenTemplate("window W\n  m_btnLow bl 20,20 300x90\n  m_btnSide cl 5 300x90");
+  int clicks = 0;
+  for (const char* button : {"m_btnLow", "m_btnSide"}) {
+    ObjectHandle(window.Find(button)).click([&clicks] { ++clicks; });
+  }
+  const Vector2 size = Screen::Size();
+  const auto touch = [&](Vector2 start, Vector2 way) {
+    StepFrames(60);
+    Finger(SDL_FINGERDOWN, 9001, start);
+    Finger(SDL_FINGERMOTION, 9001, start + way);
+    Finger(SDL_FINGERUP, 9001, start + way);
+    return std::exchange(clicks, 0);
+  };
+  EXPECT_EQ(touch({200, size.y - 30}, {0, -40}), 0);
+  EXPECT_EQ(touch({12, size.y / 2}, {40, 0}), 0);
+  EXPECT_EQ(touch({200, size.y - 30}, {10, -15}), 1) << "a tap may slide a little";
+  EXPECT_EQ(touch({200, size.y - 30}, {40, 0}), 1) << "this way leads along the edge";
+  EXPECT_EQ(touch({200, size.y - 60}, {0, -40}), 1);
+}
+
 TEST_F(WindowEvents, ComponentsHearOfEachPauseOnce) {
   struct Sleeper : Component {
     void OnPause(bool paused) override { heard.push_back(paused); }
