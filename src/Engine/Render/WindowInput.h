@@ -24,10 +24,16 @@ class WindowInput {
   // Of a press whose end nobody has heard.
   enum class LostPress { None, IsHeld, IsOver };
   static constexpr size_t kMostFingers = 10;
+  struct TouchStart {
+    Vector2 position;
+    double time = 0;
+    bool isOneOfThree = false;
+  };
 
   Vector2 ToScreen(float across, float down) const;
   Vector2 MouseToScreen(int x, int y, Vector2 windowSize) const;
-  bool IsSystemSwipe(Vector2 start, Vector2 end) const;
+  void NoteTouch(size_t finger, Vector2 position);
+  bool IsSystemGesture(const TouchStart& start, Vector2 end) const;
   void Touch(const SDL_TouchFingerEvent& event, Contact contact);
   void Point(int id, Vector2 position, Contact contact);
   void TiltPad(const SDL_ControllerAxisEvent& event);
@@ -42,7 +48,7 @@ class WindowInput {
   LostPress m_lostPress = LostPress::None;
   bool m_paused = false;
   std::array<std::optional<int64_t>, kMostFingers> m_fingers;
-  std::array<Vector2, kMostFingers> m_touchStarts;
+  std::array<TouchStart, kMostFingers> m_touches;
   std::optional<int> m_debugPointer;
 };
 

@@ -223,6 +223,27 @@ TEST_F(WindowEvents, ASwipeHomeOrBackPressesNoButtonAtTheEdge) {
   EXPECT_EQ(touch({200, size.y - 60}, {0, -40}), 1);
 }
 
+TEST_F(WindowEvents, ThreeFingersThatTakeAPictureOfTheScreenPressNothing) {
+  SceneObject& window = OpenTemplate("window W\n  m_btn cc 600x300");
+  int clicks = 0;
+  ObjectHandle(window.Find("m_btn")).click([&clicks] { ++clicks; });
+  const Vector2 middle = Screen::Size() / 2;
+  const auto touch = [&](int fingers, int framesBetween) {
+    StepFrames(60);
+    for (int finger = 0; finger < fingers; ++finger) {
+      Finger(SDL_FINGERDOWN, finger, middle + Vector2{100.0f * static_cast<float>(finger), 0});
+      StepFrames(framesBetween);
+    }
+    for (int finger = 0; finger < fingers; ++finger) {
+      Finger(SDL_FINGERUP, finger, middle + Vector2{100.0f * static_cast<float>(finger), 12});
+    }
+    return std::exchange(clicks, 0);
+  };
+  EXPECT_EQ(touch(3, 2), 0);
+  EXPECT_GT(touch(3, 30), 0) << "a resting hand and a thumb that steers leave the other its taps";
+  EXPECT_GT(touch(2, 2), 0);
+}
+
 TEST_F(WindowEvents, ComponentsHearOfEachPauseOnce) {
   struct Sleeper : Component {
     void OnPause(bool paused) override { heard.push_back(paused); }
