@@ -9,6 +9,7 @@
 #include "GameProto/net/PvpBattleMessages.h"
 #include "GameProto/net/TeamMessages.h"
 #include "Support/GameNative/ServedRole.h"
+#include "standin/services/level/ChapterRun.h"
 
 namespace {
 
@@ -109,8 +110,10 @@ TEST_F(Teams, NobodyIsLedToAChapterThatHeCannotEnter) {
   m_server.RunGm(m_ann.Role(), "finchapter 1 2");
   EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}),
             "队友" + m_ben.Player().Base().RoleName + "：该章节尚未解锁");
-  m_server.RunGm(m_ben.Role(), "finchapter 1 2");
-  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}), "");
+  m_server.Act(m_ben.Role(), [](StandIn::Player& ben) {
+    ben.Kept<StandIn::ChapterRun>() = {.chapter = kElite, .clearedCount = 100};
+  });
+  EXPECT_EQ(m_ann.Refusal(net::CSTeamChangeSelectChapterReq{{2, 2}}), "") << "he is only slower to leave their win";
 }
 
 TEST_F(Teams, OnlyTheCaptainLeads) {

@@ -64,6 +64,12 @@ bool IsUnlocked(const Player& player, const ChapterConfig& chapter) {
   return !chapter.IsLocked && chapter.ChapterID >= 1 && chapter.ChapterID <= last;
 }
 
+bool IsAboutToUnlock(const Player& player, const ChapterConfig& chapter) {
+  const ChapterRun& run = player.Kept<ChapterRun>();
+  return run.IsUnderWay() && run.IsAllCleared() && run.chapter.Difficult == chapter.Difficult &&
+         run.chapter.ChapterID + 1 == chapter.ChapterID && HasLevelFor(player, chapter);
+}
+
 bool HasCleared(const Player& player, const net::ChapterInfo& chapter) {
   const net::CSChapterDataEntry* progress = FindProgress(player.Data().LevelData, chapter);
   return progress != nullptr && progress->PassCount > 0;

@@ -8,6 +8,8 @@ namespace StandIn {
 
 // Only ordinary chapters are ever locked by progress; the guide is the client's alone.
 bool IsUnlocked(const Player& player, const ResDef::ChapterConfig& chapter);
+// He has won the one before it, but has yet to see the result, which opens it.
+bool IsAboutToUnlock(const Player& player, const ResDef::ChapterConfig& chapter);
 bool HasCleared(const Player& player, const net::ChapterInfo& chapter);
 // 0 before the first.
 int BestStageIn(const Player& player, const net::ChapterInfo& chapter);
