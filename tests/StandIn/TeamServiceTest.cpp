@@ -56,6 +56,9 @@ TEST_F(Teams, SomeCannotBeInvited) {
   EXPECT_EQ(Invite(kOffline), "对方不在线");
   EXPECT_EQ(Invite(kFarStronger), "你们的等级相差太大");
   EXPECT_EQ(Invite(m_benId, kNormal), "该章节不能组队");
+  m_server.RunGm(m_ann.Role(), "setlevel 15");
+  m_server.RunGm(m_ann.Role(), "finchapter 1 2");
+  EXPECT_EQ(Invite(m_benId, {2, 2}), "对方尚未解锁这一章");
   EXPECT_EQ(m_ben.Refusal(net::CSAddBlackListReq{.RoleID = m_annId}), "");
   EXPECT_EQ(Invite(m_benId), "对方谢绝一切邀请");
   EXPECT_EQ(m_ben.Refusal(net::CSDelBlackListReq{.RoleID = m_annId}), "");
