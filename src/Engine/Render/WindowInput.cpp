@@ -42,6 +42,8 @@ constexpr float kSwipesBeginWithin = 0.06f;
 constexpr float kShortestSwipe = 0.03f;
 // Three fingers that come down within this time are a gesture: players put them down one after the other.
 constexpr double kTogetherSeconds = 0.2;
+// Each lies as near as this to another: a thumb that steers doesn't belong to the two fingers that cast.
+constexpr float kWidestGap = 0.35f;
 
 void Edit(void (InputField::*edit)(std::string_view), const char* text) {
   if (InputField* field = InputField::Focused(); field && text) (field->*edit)(text);
@@ -150,7 +152,12 @@ void WindowInput::NoteTouch(size_t finger, Vector2 position) {
     const bool isFresh = Clock::Real() - m_touches[other].time < kTogetherSeconds;
     if (m_fingers[other] && isFresh) together.push_back(&m_touches[other]);
   }
-  if (together.size() < 3) return;
+  const auto hasNeighbour = [&together](const TouchStart* touch) {
+    return std::ranges::any_of(together, [touch](const TouchStart* other) {
+      return other != touch && (other->position - touch->position).Length() < kWidestGap * Screen::Size().x;
+    });
+  };
+  if (std::ranges::count_if(together, hasNeighbour) < 3) return;
   for (TouchStart* touch : together) touch->isOneOfThree = true;
 }
 

@@ -228,20 +228,21 @@ TEST_F(WindowEvents, ThreeFingersThatTakeAPictureOfTheScreenPressNothing) {
   int clicks = 0;
   ObjectHandle(window.Find("m_btn")).click([&clicks] { ++clicks; });
   const Vector2 middle = Screen::Size() / 2;
-  const auto touch = [&](int fingers, int framesBetween) {
+  const auto touch = [&](const std::vector<float>& fingers, int framesBetween) {
     StepFrames(60);
-    for (int finger = 0; finger < fingers; ++finger) {
-      Finger(SDL_FINGERDOWN, finger, middle + Vector2{100.0f * static_cast<float>(finger), 0});
+    for (size_t finger = 0; finger < fingers.size(); ++finger) {
+      Finger(SDL_FINGERDOWN, static_cast<int>(finger), middle + Vector2{fingers[finger], 0});
       StepFrames(framesBetween);
     }
-    for (int finger = 0; finger < fingers; ++finger) {
-      Finger(SDL_FINGERUP, finger, middle + Vector2{100.0f * static_cast<float>(finger), 12});
+    for (size_t finger = 0; finger < fingers.size(); ++finger) {
+      Finger(SDL_FINGERUP, static_cast<int>(finger), middle + Vector2{fingers[finger], 12});
     }
     return std::exchange(clicks, 0);
   };
-  EXPECT_EQ(touch(3, 2), 0);
-  EXPECT_GT(touch(3, 30), 0) << "a resting hand and a thumb that steers leave the other its taps";
-  EXPECT_GT(touch(2, 2), 0);
+  EXPECT_EQ(touch({0, 100, 200}, 2), 0);
+  EXPECT_GT(touch({0, 100, 200}, 30), 0) << "a resting hand and a thumb that steers leave the other its taps";
+  EXPECT_GT(touch({0, 100}, 2), 0);
+  EXPECT_GT(touch({-320, 0, 160}, 2), 0) << "a thumb begins to steer while two fingers cast";
 }
 
 TEST_F(WindowEvents, ComponentsHearOfEachPauseOnce) {
