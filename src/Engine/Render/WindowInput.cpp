@@ -37,9 +37,9 @@ constexpr std::pair<SDL_Scancode, Key> kSteeringKeys[] = {
 // A stick at rest is never quite in the middle.
 constexpr float kPadDeadZone = 0.2f;
 
-// In shares of the screen's width: four millimetres and two on a phone.
+// In shares of the screen's width: four millimetres and two and a half on a phone. Hasty taps roll by two.
 constexpr float kSwipesBeginWithin = 0.06f;
-constexpr float kShortestSwipe = 0.03f;
+constexpr float kShortestSwipe = 0.037f;
 // Three fingers that come down within this time are a gesture: players put them down one after the other.
 constexpr double kTogetherSeconds = 0.2;
 // Each lies as near as this to another: a thumb that steers doesn't belong to the two fingers that cast.

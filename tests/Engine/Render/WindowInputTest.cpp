@@ -218,7 +218,7 @@ TEST_F(WindowEvents, ASwipeHomeOrBackPressesNoButtonAtTheEdge) {
   };
   EXPECT_EQ(touch({200, size.y - 30}, {0, -40}), 0);
   EXPECT_EQ(touch({12, size.y / 2}, {40, 0}), 0);
-  EXPECT_EQ(touch({200, size.y - 30}, {10, -15}), 1) << "a tap may slide a little";
+  EXPECT_EQ(touch({200, size.y - 30}, {10, -25}), 1) << "a hasty tap rolls a little";
   EXPECT_EQ(touch({200, size.y - 30}, {40, 0}), 1) << "this way leads along the edge";
   EXPECT_EQ(touch({200, size.y - 60}, {0, -40}), 1);
 }
