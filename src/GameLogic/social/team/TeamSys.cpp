@@ -123,7 +123,11 @@ InviteTeammateUIState TeamSys::CalcState(const ContactsData& contact) const {
   return levelsApart <= IntParam(FuncIdDef::FriendBattleLevelMaxDiff) ? eInvite : eLevelLimit;
 }
 
-void TeamSys::ForgetTeam() { OnNotifyTeamPlayerData({}); }
+void TeamSys::ForgetTeam() {
+  m_state.teammate.reset();
+  m_state.isSelfCaptain = false;
+  ITeamLogic::OnTeamInfoChange();
+}
 
 // Without a teammate he is on his own again.
 void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {

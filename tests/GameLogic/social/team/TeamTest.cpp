@@ -89,7 +89,10 @@ TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {
 
   Tap("m_btnLeave", "Confirm");
   EXPECT_FALSE(TeamSys::Instance().IsInTeam());
-  EXPECT_TRUE(IsShown("m_btnEnter"));
+  Wait(0.3);
+  Hold(PlaceOf("m_btnEnter"));
+  Release();
+  Await("his own battle, since he knows that he has left", [] { return BattleSys::Instance().IsInBattle(); });
 }
 
 TEST_F(TeamPlay, WhoTapsATeamsButtonAsHisMateLeavesHitsNoneThatTakesItsPlace) {
