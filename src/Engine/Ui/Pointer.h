@@ -42,6 +42,7 @@ Delegate<TapPurpose(const SceneObject& control)>& PurposeOfTap();
 // Gives the player the same time from now on: where the last tap was, once that has brought something new, and on the
 // whole screen for a window that comes up by itself. A choice that can't be taken back needs longer.
 enum class Place { OfLastTap, WholeScreen };
+inline constexpr double kExtraForLastingChoice = 0.7;
 void LetBeSeen(Place place = Place::OfLastTap, double extraSeconds = 0);
 // What the last tap asked for has come only now: that time begins anew. Its control may still be repeated.
 void AnswerLastTap();

@@ -14,12 +14,6 @@ namespace TzGame {
 
 using enum ResDef::RoleBodyType;
 
-namespace {
-
-constexpr double kExtraSecondsToSee = 0.7;
-
-}  // namespace
-
 void InputRoleNameUI::BindMemberProperty() {
   m_goNotchTop.show(QorPlatform::IsNotchScreen());
 
@@ -32,7 +26,7 @@ void InputRoleNameUI::BindMemberProperty() {
   m_btnRandomName.click(Bind<&InputRoleNameUI::OnClickRandomNameBtn>(this));
   m_btnCommit.click(Bind<&InputRoleNameUI::OnClickCommitBtn>(this));
   // He may still be tapping to enter the game, and would have this name and body for good.
-  const auto letBeSeen = [] { Pointer::LetBeSeen(Pointer::Place::OfLastTap, kExtraSecondsToSee); };
+  const auto letBeSeen = [] { Pointer::LetBeSeen(Pointer::Place::OfLastTap, Pointer::kExtraForLastingChoice); };
   AddUIEvent(ILoginUI::ShowCreateRoleUI, letBeSeen);  // after a new login it comes back as he has left it
   AddUIEvent(ILoginUI::UpdateRandomName, [this, letBeSeen](const std::string& name) {
     if (m_proposedName.empty()) letBeSeen();

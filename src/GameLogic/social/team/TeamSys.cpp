@@ -26,8 +26,6 @@ namespace {
 
 using ResDef::FuncIdDef;
 
-constexpr double kExtraSecondsToSee = 0.7;
-
 bool IsVibrationOff() {
   const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>().settingParams;
   return settings[SystemSaveData::kTeamInviteVibrationOff] > 0;
@@ -148,7 +146,7 @@ void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
         team.Chapter.ChapterID, static_cast<ResDef::LevelDifficultType>(team.Chapter.Difficult));
   } else if (wasInTeam && !BattleSys::Instance().IsInBattle()) {
     // Where he urged his captain stands the start now, and where he sent his mate away, the blacklist.
-    Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen, kExtraSecondsToSee);
+    Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen, Engine::Pointer::kExtraForLastingChoice);
   }
   ITeamLogic::OnTeamInfoChange();
 }
