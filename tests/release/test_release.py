@@ -1,7 +1,4 @@
-"""What tools/release.py takes for a change that older programs or battles can't bear, tried on a copy of the sources.
-
-usage: test_release.py PACK_TABLES
-"""
+"""When tools/release.py asks for a higher version, tried on a copy of a few sources."""
 import re
 import shutil
 import subprocess
@@ -11,77 +8,61 @@ import unittest
 from pathlib import Path
 
 ROOT = Path(__file__).parents[2]
-COPIED = ["tools", "src/BattleCore", "src/QorFixLib", "src/GameProto/schema", "content/tables", "content/UI/companion",
-          "content/StreamingAssets"]
-PACK_TABLES = sys.argv.pop()
+COPIED = ["tools/release.py", "tools/schema", "tools/last_release.json", "src/GameProto/schema", "src/QorFixLib",
+          "content/StreamingAssets/Config.bytes", "content/tables/fight", "content/tables/login"]
 
-REWARD = '[{"BootyID": %d, "BootyType": 1, "RandParam": 5, "ItemType": "BOOTY_ITEM_TYPE_GOODS", "ItemID": 2004}]'
-HORSE = "content/UI/companion/Horse.ui"
-MESSAGES = "src/GameProto/schema/net/HorseMessages.schema"
-TEXTS = "src/GameProto/schema/texts/CompanionTexts.schema"
+VERSION, BATTLE_VERSION = "content/StreamingAssets/Config.bytes", "content/tables/fight/FuncParamConfig.json"
 
-# Changes that go together, each with its file, a pattern and what takes its place (without a pattern the file is new), and
-# what the guard then names under each version.
+# What changes, by file, and the versions that must then be raised.
 CASES = {
-    "harmless": ([
-        ("content/tables/login/FuncParamConfig.json", '("RoleNameMaxLen": )', r"\g<1>1"),
-        ("content/tables/new/BootyConfig.json", "", REWARD % 123456),
-        ("content/tables/bianshen/BianShenBaseConfig.json", '("BianShenName": ")', r"\1新"),
-        (MESSAGES, r"\A", "# A comment.\n"),
-        (HORSE, "m_goSkill fill", 'm_goSkill top 4,8 *x90 #ffffff "text" shrink a=l'),
-        (TEXTS, r"\{", "{ ID_LABEL_NEW = 1,"),
-    ], {}),
-    "a rule, a parameter, a column, a node's name, a text's number": ([
-        ("src/BattleCore/levels/LevelBootyHelper.cpp", "kMaxPackDepth = ", "kMaxPackDepth = 1"),
-        ("content/tables/fight/FuncParamConfig.json", '("RecoverBuffId": )', r"\g<1>1"),
-        ("src/GameProto/schema/ResDef/HorseRows.schema", "u32 FashionID", "u32 Star, FashionID"),
-        (HORSE, "m_goSkill fill", "m_goTalent fill"),
-        (TEXTS, r"(ID_TIPS_\w+ = )", r"\g<1>1"),
-    ], {"version": "templates, the form of rows or messages, battle code, texts",
-        "BattleVersion": "battle code, the battle's tables"}),
-    "what a monster drops, a message, a word that older programs lack, a missing text": ([
-        ("content/tables/new/BootyConfig.json", "", REWARD % 112),
-        (MESSAGES, "u32 Level", "u16 Level"),
-        (HORSE, "m_goSkill fill", "m_goSkill fill unheardof"),
-        ("content/tables/horse/TextConfig.json", r'"ID_\w+":.*\n', ""),
-    ], {"version": "templates, the form of rows or messages, texts", "BattleVersion": "the battle's tables"}),
+    "a text": ("content/tables/login/TextConfig.json", []),
+    "a message": ("src/GameProto/schema/net/HorseMessages.schema", ["version"]),
+    "a rule of battles": ("src/QorFixLib/FP.h", ["version", "BattleVersion"]),
+    "a table that battles read": ("content/tables/fight/BuffConfig.json", ["BattleVersion"]),
 }
 
 
 class ReleaseTest(unittest.TestCase):
     def setUp(self):
         self.copy = Path(self.enterContext(tempfile.TemporaryDirectory()))
-        for folder in COPIED:
-            shutil.copytree(ROOT / folder, self.copy / folder)
-        (self.copy / "CMakeCache.txt").write_text("GAME_RESOURCE_VERSION:STRING=7\n")
-        self.assertEqual(self.run_guard("record"), {})
+        for name in COPIED:
+            (self.copy / name).parent.mkdir(parents=True, exist_ok=True)
+            copy = shutil.copytree if (ROOT / name).is_dir() else shutil.copy
+            copy(ROOT / name, self.copy / name)
+        self.set_version(VERSION, "version", "2.9.0")
+        self.set_version(BATTLE_VERSION, "BattleVersion", "7")
+        self.assertEqual(self.run_guard("record", "70"), "")
 
-    def run_guard(self, action):
-        subprocess.run([PACK_TABLES, self.copy / "content/tables", self.copy / "content/tables"], check=True)
-        guard = subprocess.run([sys.executable, "-B", self.copy / "tools/release.py", action, self.copy],
+    def set_version(self, file, name, version):
+        path = self.copy / file
+        path.write_text(re.sub(rf'("{name}": "?)[\d.]+', rf"\g<1>{version}", path.read_text()))
+
+    def run_guard(self, *arguments):
+        guard = subprocess.run([sys.executable, "-B", self.copy / "tools/release.py", *arguments],
                                stdout=subprocess.PIPE, text=True)
-        due = dict(re.findall("the same (.*), but since then (.*) changed", guard.stdout))
-        self.assertEqual(guard.returncode, 1 if due else 0)
-        return due
+        self.assertEqual(guard.returncode, 1 if guard.stdout else 0)
+        return guard.stdout
 
-    def change(self, name, pattern, replacement):
-        path = self.copy / name
-        before = path.read_text(encoding="utf-8") if pattern else None
-        after = re.sub(pattern, replacement, before, count=1) if pattern else replacement
-        self.assertNotEqual(before, after)
-        path.parent.mkdir(exist_ok=True)
-        path.write_text(after, encoding="utf-8")
-        self.undo.append(lambda: path.write_text(before, encoding="utf-8") if pattern else path.unlink())
-
-    def test_only_what_older_programs_and_battles_cannot_bear_needs_a_new_version(self):
-        for name, (changes, due) in CASES.items():
+    def test_what_has_changed_needs_a_higher_version(self):
+        for name, (file, due) in CASES.items():
             with self.subTest(name):
-                self.undo = []
-                for change in changes:
-                    self.change(*change)
-                self.assertEqual(self.run_guard("check"), due)
-                for undo in self.undo:
-                    undo()
+                path = self.copy / file
+                before = path.read_text()
+                path.write_text(before + "\n")
+                self.assertEqual(re.findall(r"What (\w+) stands for", self.run_guard("check")), due)
+                path.write_text(before)
+
+        (self.copy / "src/QorFixLib/FP.h").write_text("")
+        self.set_version(VERSION, "version", "2.10.0")
+        self.set_version(BATTLE_VERSION, "BattleVersion", "8")
+        self.assertEqual(self.run_guard("check"), "")
+
+    def test_a_release_that_would_reach_nobody_is_not_recorded(self):
+        recorded = (self.copy / "tools/last_release.json").read_text()
+        self.assertIn("GAME_RESOURCE_VERSION 70", self.run_guard("record", "70"))
+        self.set_version(VERSION, "version", "2.8.0")
+        self.assertIn("version 2.9.0", self.run_guard("record", "71"))
+        self.assertEqual((self.copy / "tools/last_release.json").read_text(), recorded)
 
 
 if __name__ == "__main__":
