@@ -151,10 +151,12 @@ TEST_F(Leftovers, TasksAndBoxesOfTheSevenDaysComeByMailOnceTheirLastDayIsOver) {
   ASSERT_EQ(role.Last<CSNotifyCarnivalTaskData>().TaskProgressCnt, 7);
   role.Skip(7 * kDay);
   EXPECT_THAT(DiamondsIn("七日狂欢"), IsEmpty()) << "he may still fetch them himself";
+  server.RunGm(role.Role(), "setlevel 3");
   role.Skip(kDay);
-  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(100));
+  constexpr int kTasksAndBox = 100, kThirdLevel = 40;
+  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(kTasksAndBox + kThirdLevel));
   role.Skip(60 * kDay);
-  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(100));
+  EXPECT_THAT(DiamondsIn("七日狂欢"), ElementsAre(kTasksAndBox + kThirdLevel));
 }
 
 TEST_F(Leftovers, LevelsThatANewcomerReachedBeforeHisSevenDaysCountAmongTheirTasks) {

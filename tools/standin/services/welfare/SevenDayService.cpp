@@ -53,8 +53,11 @@ int64_t CompletedSevenDayTasks(const Player& player) {
   return count;
 }
 
+// On the day that is left for claiming only levels still count, and not for a role that came after the end.
 void NoteForSevenDays(Player& player, const Deed& deed) {
-  if (!RoundOf(player, kCarnival).isOpen) return;
+  const Round round = RoundOf(player, kCarnival);
+  const bool countsInGrace = deed.kind == Deed::kLevelled && player.Base().CreateTime < round.endTime;
+  if (!round.isOpen && !(round.isOpenOrInGrace && countsInGrace)) return;
   TaskList& list = ThisRound<TaskList>(player, kCarnival);
   for (const SevenDayTab& tab : kSevenDays->tabs) list.Note(player, tab.tasks, deed);
   ThisRound<Thresholds>(player, kCarnival).progress = CompletedSevenDayTasks(player);
