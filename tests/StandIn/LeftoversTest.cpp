@@ -213,6 +213,9 @@ TEST_F(Leftovers, WhoOrdersARightForARoundDoesNotPayOnceItIsOver) {
     EXPECT_EQ(ask(order(goodsId))["ret"].AsInt(), 0) << goodsId;
     role.Skip(12 * kHour - kMinute);
   }
+  role.Skip(28 * kDay);
+  role.Skip(-7 * int64_t{kDay});
+  EXPECT_EQ(ask(order(pass))["ret"].AsInt(), 0) << "only the clock was set back";
 }
 
 TEST_F(Leftovers, WhatWasEarnedAndNotClaimedComesOnceAfterTheEnd) {

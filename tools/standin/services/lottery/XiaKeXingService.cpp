@@ -148,7 +148,9 @@ void RegisterXiaKeXingService(Server& server) {
   OnPaid(server, [](Player& player, Payment& payment) {
     if (payment.goods.GoodType != net::PaidGoodsType::XiaKeLing) return;
     PassRound& round = player.Synced<PassRound>();
-    Require(payment.orderTime + kPass->days * kDay >= round.CurrRoundEndTime, "订单已失效");
+    const uint32_t roundStart = round.CurrRoundEndTime - kPass->days * kDay;
+    const bool isClockSetBack = player.Now() < roundStart;
+    Require(payment.orderTime >= roundStart || isClockSetBack, "订单已失效");
     round.IsCurrRoundBought = 1;
     player.Base().IsBuyXaiKeLing = 1;
   });
