@@ -162,7 +162,11 @@ void TreasureHuntTravelGiftUI::FillTab(int tabId) {
   std::vector<TravelRow> rows = RowsOfTab(tabId);
   const bool sells =
       std::ranges::any_of(rows, [](const TravelRow& row) { return !std::holds_alternative<Claim>(row.content); });
-  if (sells) m_places.Keep(rows, &TravelRow::Id);
+  if (sells) {
+    m_places.Keep(rows, &TravelRow::Id);
+  } else {
+    m_places.Forget();
+  }
   std::vector<std::variant<Gift, Claim>> sharedRows;
   std::vector<const net::CSTreasureHuntExchangeCfgEntry*> exchanges;
   std::vector<size_t> exchangePlaces;

@@ -168,6 +168,17 @@ TEST_F(Travelling, AnExchangeTakesAsManyAsTheRoleCanPay) {
 
 struct NewTraveller : PlayedGame {};
 
+TEST_F(NewTraveller, SeesWhatIsSoldOutLastOnceHeOpensThePageOfPacksAgain) {
+  Play("gm startact 73; gm setlevel 20; skip 1d; restart; m_btnDiceBoard m_btnGetMore 行囊礼包");
+  const std::string first = TextOf("m_textName");
+  Gm("charge 44760");
+  Wait(0.5);
+  TapAt({20, 20});
+  EXPECT_EQ(TextOf("m_textName"), first);
+  Tap("每日历练", "行囊礼包");
+  EXPECT_NE(TextOf("m_textName"), first);
+}
+
 TEST_F(NewTraveller, EarnsDiceByTasksAndBuysMore) {
   Play("gm startact 73; gm setlevel 20; skip 1d; restart; m_btnDiceBoard m_btnPlay");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("寻宝骰子")));
