@@ -21,8 +21,7 @@ using namespace TzGame;
 
 TestInstallation::TestInstallation() {
   const Folders built = Folders::Inside(TestPaths::Package());
-  Folders own = Folders::Inside(m_folder.Path());
-  own.workingDirectory = m_folder.Path();  // Not the checkout, which the client might take for a network share.
+  const Folders own = Folders::Inside(m_folder.Path());
   std::filesystem::create_symlink(built.dataPath, own.dataPath);
   // Copied, so that a test may change the build configuration.
   std::filesystem::copy(built.streamingAssets, own.streamingAssets, std::filesystem::copy_options::recursive);

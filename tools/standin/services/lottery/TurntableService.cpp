@@ -47,7 +47,7 @@ struct WheelState {
   STORED(WheelState, draws, boxes)
 };
 
-// What a player does in one round of the activity; the next begins anew.
+// What a player does in one round of the activity. The next begins anew, but for how near he is to a grand prize.
 struct Turntable {
   std::map<uint32_t, WheelState> wheels;
   uint32_t boughtDiamonds = 0;
