@@ -19,8 +19,8 @@ void ReRollOffer(uint32_t eventGid, Event<uint32_t, int32_t, Skills, int32_t> re
     const net::CSLevelEventData& offer = answer.EventData;
     refresh(offer.EventGID, offer.SkillCount(), offer.SkillList, answer.ReRandNum);
   };
-  const auto forget = [](const net::ProtoResult&) { unansweredReRoll = 0; };
-  if (!Ask(Request{eventGid}, show, {.onRefused = forget})) unansweredReRoll = 0;
+  const auto forget = [] { unansweredReRoll = 0; };
+  Ask(Request{eventGid}, show, {.onRefused = [forget](const net::ProtoResult&) { forget(); }, .onLost = forget});
 }
 
 }  // namespace TzGame

@@ -55,13 +55,15 @@ void SkillOfferWindow::StartCountdown() {
 // It waits behind the shop, where he buys what the next re-roll costs, and for who has left the program. It asks only
 // once; should that fail, the button is still there.
 void SkillOfferWindow::RefreshLeftTime() {
-  if (UISys::Mgr().IsCovered(*this) || BattleSys::Instance().IsLeftAlone()) return;
+  const bool isBuying = UISys::Mgr().GetUIWindowByType("QuickBuyUI") != nullptr;
+  if (isBuying || BattleSys::Instance().IsLeftAlone()) return;
   const int seconds = --*m_secondsLeft;
   if (seconds > 0) return m_itemTime.m_textTime.text(Tr(TextDefine::ID_LABEL_WORLD_BOSS_SKILL_TIME, seconds));
   GameTimerMgr::Instance().DestroyTimer(m_leftTimeTimer);
   SendConfirm(m_gid);
 }
 
+// The countdown may close the window while the question is open.
 void SkillOfferWindow::OnClickRerandomBtn() {
   const Delegate<void()> reRoll = {this, [this] { SendReRoll(m_gid); }};
   AsksBeforePaying() ? m_cost.ConfirmAndSpend(reRoll) : m_cost.Spend(reRoll);

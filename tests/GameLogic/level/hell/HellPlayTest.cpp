@@ -90,6 +90,8 @@ TEST_F(Hell, ReRollsCostMoreEachTimeWhileTheCountdownRunsOnAndThenTakesTheOffer)
   EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 110);
 
   const List<int32_t> last = OnServer().events.at(0).SkillList;
+  Tap("m_btnRerandom");
+  ASSERT_TRUE(IsShown("ButtonTipTitleConfirmUI")) << "no question stops it";
   Await(
       "the end of the countdown", [] { return !BattleSys::Instance().IsPause(); }, 41);
   Wait(0.2);
@@ -161,6 +163,17 @@ TEST_F(Hell, ARollWhoseAnswerWasLostIsSeenOnceTheLineIsBackAndPaidForOnce) {
   Play("m_btnRerandom; ButtonTipTitleConfirmUI/Confirm; line cut; wait 3");
   EXPECT_NE(Offered(), before);
   EXPECT_EQ(CurrentRole()->Diamond(), diamonds - 10);
+  TakeProblems();  // the line
+}
+
+TEST_F(Hell, ARollThatWasGivenUpIsNotMadeOnceTheLineIsBack) {
+  Enter();
+  const uint32_t diamonds = CurrentRole()->Diamond();
+  Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSHellLevelReRandSkillReq::kCmd};
+  TapAt(PlaceOf("m_btnRerandom"));
+  TapAt(PlaceOf("ButtonTipTitleConfirmUI/Confirm"));
+  Play("wait 15; line cut; wait 3");
+  EXPECT_EQ(CurrentRole()->Diamond(), diamonds);
   TakeProblems();  // the line
 }
 
