@@ -7,9 +7,11 @@
 #include "GameProto/net/FriendMessages.h"
 #include "GameProto/net/HeadMessages.h"
 #include "GameProto/net/PvpBattleMessages.h"
+#include "GameProto/net/StageMessages.h"
 #include "GameProto/net/TeamMessages.h"
 #include "Support/GameNative/ServedRole.h"
 #include "standin/services/level/ChapterRun.h"
+#include "standin/services/level/LevelEvents.h"
 
 namespace {
 
@@ -161,6 +163,30 @@ TEST_F(Teams, AMateWhoStaysLostIsNotWaitedFor) {
   EXPECT_EQ(teamSize(), 2u);
   m_ann.Skip(31);
   EXPECT_EQ(teamSize(), 1u);
+}
+
+TEST_F(Teams, WhoCameBackAndIsCutOffBesideABoxIsWaitedFor) {
+  ASSERT_EQ(Invite(m_benId), "");
+  ASSERT_EQ(BenAccepts(), "");
+  ASSERT_EQ(m_ann.Refusal(net::CSStartChapterReq{kElite}), "");
+  const auto bothWin = [this] {
+    for (ServedRole* role : {&m_ann, &m_ben}) {
+      m_server.Act(role->Role(), [](StandIn::Player& player) { ++player.Kept<StandIn::ChapterRun>().clearedCount; });
+    }
+  };
+  const auto goOnWithoutBen = [this] {
+    m_server.Game().Sessions().back()->Close();  // his, as he came last
+    EXPECT_EQ(m_ann.Refusal(net::CSLevelOpenNextStageReq{}), "");
+    return m_ann.Last<net::CSLevelNotifyEnterStage>().Stage;
+  };
+  bothWin();
+  EXPECT_EQ(goOnWithoutBen(), 1);
+  ServedRole benAgain(m_server, "ben");
+  ASSERT_EQ(benAgain.Refusal(net::CSContinueChapterReq{}), "");
+  bothWin();
+  m_server.Act(m_ben.Role(),
+               [](StandIn::Player& ben) { StandIn::LevelEvents::Offer(ben, net::LevelEventType::LevelEventOpenBox); });
+  EXPECT_EQ(goOnWithoutBen(), 1);
 }
 
 }  // namespace

@@ -252,6 +252,7 @@ void EnterGate(Player& player, int gateType) {
 void EnterAgain(Player& player) {
   ChapterRun& run = player.Kept<ChapterRun>();
   Require(run.IsUnderWay() && !run.isStopped, "没有进行中的章节");
+  run.open.hasBegunWithoutHim = false;
   run.reRollCount = 0;  // the client begins to count anew, too
   // It hears of them again with the win.
   run.advertPicks.clear();
