@@ -32,13 +32,16 @@ class CellarService : public ChapterFixture {
     }
   }
   void BeatFloors(int count);
-  // The result of the fight, with its first skills taken as they come.
-  net::CSFinChapterRes FightBoss(int secondsLate = 0) {
+  // With his first skills taken as they come.
+  void EnterBossRoom() {
     EXPECT_EQ(Start(kCellarChapter), "");
     const net::CSLevelFinStageRes court = Report(PlayStage(Stage()).claim);
     const net::CSLevelEventData& offer = court.PlayerList[0].EventList[0];
     EXPECT_EQ(m_role->Refusal(net::CSWXDungeonConfirmSkillReq{offer.EventGID}), "");
     EXPECT_EQ(PassGate(), "");
+  }
+  net::CSFinChapterRes FightBoss(int secondsLate = 0) {
+    EnterBossRoom();
     const PlayedStage fight = PlayStage(Stage(), {.manner = Manner::Dodges});
     m_playedSeconds = fight.seconds;
     m_role->Skip(secondsLate);
@@ -104,6 +107,20 @@ TEST_F(CellarService, ABossWhoFallsAfterMidnightLeavesHisSpoilsAndTheFinalAwardT
   EXPECT_EQ(Floor().CurrFloorID, 1);
   EXPECT_EQ(Floor().BossState, net::WXDungeonBossStateGroup::WX_DUNGEON_BOSS_STATE_HIDEN);
   EXPECT_EQ(AwardsInMail(), 0);
+}
+
+TEST_F(CellarService, AFightThatAnOlderServerBeganIsOfTheCurrentRound) {
+  Grow(16);
+  BeatFloors(1);
+  EXPECT_EQ(Shuffle(), "");
+  TurnAll();
+  EnterBossRoom();
+  const int32_t health = Stage().WuXingDungeonData.AttrData.MaxHP;
+  JsonValue older = JsonValue::Object();
+  older.Set("CellarFight", JsonValue::Object());
+  m_role->Role().kept.Load(older);
+  EXPECT_EQ(m_role->Refusal(net::CSContinueChapterReq{}), "");
+  EXPECT_EQ(Stage().WuXingDungeonData.AttrData.MaxHP, health);
 }
 
 TEST_F(CellarService, WhoHasJustBeenLetInBeatsTheFirstFloors) {

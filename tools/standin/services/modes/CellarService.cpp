@@ -286,6 +286,13 @@ net::CSActorBattleAttrData StrengthOf(const CellarFloor& floor, uint32_t roleLev
           .HpCount = 1};
 }
 
+// One that began before fights noted their round is of the current one.
+CellarFight FightOf(const Player& player) {
+  const auto& fight = player.Kept<CellarFight>();
+  if (fight.roundId != 0) return fight;
+  return {RoundOf(player, kCellarActivity).id, ThisRound<CellarRound>(player, kCellarActivity)};
+}
+
 struct CellarMode : BossMode {
   CellarMode()
       : BossMode(kCellarFirstSkills,
@@ -300,7 +307,7 @@ struct CellarMode : BossMode {
   }
 
   void AddBoss(Player& player, net::CSLevelNotifyEnterStage& push) const override {
-    const CellarRound& round = std::as_const(player).Kept<CellarFight>().round;
+    const CellarRound round = FightOf(player).round;
     const CellarFloor& floor = FloorOf(round);
     push.MapID = MapWithBoss(player, floor.boss);
     push.HasWuXingDungeonData = 1;
@@ -310,7 +317,7 @@ struct CellarMode : BossMode {
 
   void Finish(Player& player, net::CSFinChapterRes& result) const override {
     if (!player.Kept<ChapterRun>().IsAllCleared()) return;
-    auto [roundId, round] = std::as_const(player).Kept<CellarFight>();
+    auto [roundId, round] = FightOf(player);
     round.isBossDefeated = true;
     const CellarFloor& floor = FloorOf(round);
     Rewards::Add(result.BootyAwardList, floor.spoils);
