@@ -1,6 +1,8 @@
 // After the hero's death: a relive for free, for diamonds or for an advert, until a countdown ends the chapter.
 #pragma once
 
+#include <optional>
+
 #include "GameProto/ResDef/AdType.h"
 #include "UI/battle/Relive.ui.h"
 
@@ -39,7 +41,7 @@ class ReliveUI : public ReliveUI_tpl {
   int m_totalCntDown = 0;
   uint32_t m_costNum = 0;
   bool m_canPay = false;
-  int m_advertsBefore = 0;  // that were left when he last began to watch
+  std::optional<int> m_advertsBefore;  // that were left when he last began to watch
   GameTimer m_timer;
 };
 

@@ -118,6 +118,9 @@ TEST_F(Relive, WhatHeHasPaidOrWatchedRevivesHimThoughTheAnswerWasLost) {
 TEST_F(Relive, WithoutDiamondsTheCountdownWaitsForTheTopUp) {
   ReliveBy("m_btnFree");
   SpendAll(ResDef::CurrencyType::CURRENCY_DIAMOND);
+  Act([](StandIn::Player& player) {  // more than are allowed now
+    player.Synced<net::CSNotifyAdData>().AdTypeDataList = {{.AdType = 1, .DailyWatchNum = 99}};
+  });
   Play("die; m_btnCost");
   EXPECT_EQ(Server().Game().RequestCount(net::CSLevelReliveReq::kCmd), 1);
   EXPECT_EQ(SecondsCounted(), 0);
