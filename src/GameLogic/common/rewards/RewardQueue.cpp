@@ -13,11 +13,11 @@ namespace {
 
 bool IsSceneChanging() { return LoadingUI::HasInstance() || UISys::Mgr().GetWindow<LevelTransitionUI>() != nullptr; }
 
-// Mates and rivals don't wait for him. In the shop he has let go of the stick already.
+// Mates and rivals don't wait for him. In the shop he has let go of the stick already, but a match soon closes it.
 bool WouldHinderHim() {
-  const bool isFighting =
-      BattleSys::Instance().IsMulti() && LevelMgr::Instance().Status() != LevelStatus::StatusWaitExitHome;
-  return isFighting && UISys::Mgr().GetUIWindowByType("QuickBuyUI") == nullptr;
+  const BattleSys& battle = BattleSys::Instance();
+  const bool isFighting = battle.IsMulti() && LevelMgr::Instance().Status() != LevelStatus::StatusWaitExitHome;
+  return isFighting && (battle.IsPvp() || UISys::Mgr().GetUIWindowByType("QuickBuyUI") == nullptr);
 }
 
 }  // namespace

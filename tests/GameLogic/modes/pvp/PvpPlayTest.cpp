@@ -167,7 +167,7 @@ TEST_F(PvpPlay, TheShopOfOneWhoHasFallenClosesWhenHeGetsUp) {
   Await("ReliveUIPvp", 150);
   Tap("m_btnCost");
   EXPECT_TRUE(IsShown("QuickBuyUI"));
-  Tap("ShopGroupCommonUIItem");
+  Tap("ShopGroupCommonUIItem", "m_btnPay");
   Await(
       "the fight", [this] { return TopWindow() == "BattleMainUI"; }, 5);
 }
