@@ -174,7 +174,7 @@ TEST_F(PlayedGame, AFunctionThatStaysShutNoLongerAsksForWhatTheRoleHas) {
   Play("gm finchapter 2; gm setlevel 6; restart");
   EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_WLMZ), "暂未开放，敬请期待");
   EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_FIREND), "暂未开放，敬请期待");
-  EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_XYC), "达到7级后开启");
+  EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_XYC), "达到7级并通关伏魔古刹后开启");
   EXPECT_EQ(whyLocked(FuncType::FUNC_TYPE_LV_HELL), "通关九尾雪岭后开启");
 }
 
