@@ -24,33 +24,22 @@ namespace {
 constexpr float kTrailSpeed = 4;
 constexpr int kPlainGuardBlitzMonster = 1;
 
-bool IsOwnHero(const GameActor& actor) {
-  return actor.GetActorType() == ActorType::eGamePlayer &&
-         ActorHelper::IsSelfRoleId(actor.BindEntity->CreateData.RoleId());
-}
-
 const char* BarTemplateOf(const GameActor& actor) {
   if (actor.GetActorType() == ActorType::eSummonPet) return "UI/SummonHpBar";
   if (actor.GetActorType() != ActorType::eGamePlayer) return "UI/EnemyHpBar";
-  if (BattleSys::Instance().IsPvp()) return IsOwnHero(actor) ? "UI/ChampionHpBar" : "UI/RivalHpBar";
-  return IsOwnHero(actor) ? "UI/PlayerHpBar" : "UI/TeamPlayerHpBar";
+  return ActorHelper::IsSelfRoleId(actor.BindEntity->CreateData.RoleId()) ? "UI/PlayerHpBar" : "UI/TeamPlayerHpBar";
 }
 
 }  // namespace
 
 // Each template has all nodes, and hides the number or the name where it has no use for them.
 void HpBar::Awake() {
-  m_tag.Create(BattleSys::Instance().IsPvp() ? "UI/MatchHpBarRoot" : "UI/HpBarRoot", BarTemplateOf(OwnActor()));
-  const auto name = m_tag.Find<TextHandle>("bar/m_textName");
-  constexpr Vector2 kRoomForNumber{4, 12}, kRoomForName{4, 24}, kRoomForArrows{44, 24};
-  const bool hasArrows = BattleSys::Instance().IsPvp() && IsOwnHero(OwnActor());
-  m_tag.KeepClear("bar", hasArrows ? kRoomForArrows : name.shown() ? kRoomForName : kRoomForNumber);
-  if (IsOwnHero(OwnActor())) m_tag.TakePrecedence();
+  m_tag.Create("UI/HpBarRoot", BarTemplateOf(OwnActor()));
   m_imgHp = m_tag.Find<ImageHandle>("bar/m_imgHp");
   m_imgChg = m_tag.Find<ImageHandle>("bar/m_imgChg");
   m_imgNextHp = m_tag.Find<ImageHandle>("bar/m_imgNextHp");
   m_textHp = m_tag.Find<TextHandle>("bar/m_textHp");
-  name.text(ActorName());
+  m_tag.Find<TextHandle>("bar/m_textName").text(ActorName());
   if (BattleSys::Instance().IsGuardBlitz()) ShowGuardBlitzIcon();
 
   AddEntityEventListener(EntityVisualEvent::ACTOR_STATE_CHANGE, Bind<&HpBar::RefreshVisible>(this));

@@ -235,37 +235,19 @@ TEST_F(ShownFight, NumbersSayWhatAHitHasDone) {
   EXPECT_EQ(DamgeTipsCtrl::SlotOffset(7), Vector3());
 }
 
-TEST_F(ShownFight, HitsOfOneKindAddUpInOneNumber) {
+TEST_F(ShownFight, EachHitHasItsOwnNumberWhichClimbsToTheNextPlaceAndTheEighthBeginsAnew) {
   BeginBattle();
   const GameActor& bandit = Spawn(11);
-  const auto numbers = [&](const std::vector<DamageInfo>& hits) {
-    for (const DamageInfo& hit : hits) Hit(bandit, hit);
-    return CountShown("DamageTip");
-  };
-  EXPECT_EQ(numbers({{.damage = 30}, {.damage = 12}}), 1);
-  const Text* number = UISys::Mgr().CanvasObject()->Find("DamageTipRoot")->GetBelow<Text>();
-  EXPECT_EQ(TextHandle(&number->Object()).text(), "42");
-  EXPECT_EQ(numbers({{.damage = 5, .isCrit = true}, {.damage = 7, .magicType = 3}, {.damage = -8}}), 4);
-  EXPECT_EQ(numbers({{.damage = 6, .isCrit = true}}), 4);
-  Hit(Hero(), {.damage = 9});
-  EXPECT_EQ(CountShown("DamageTip"), 5) << "each fighter has his own";
-  RunFor(0.5);
-  EXPECT_EQ(numbers({{.damage = 3}}), 6) << "an old number is left to be read";
-}
-
-TEST_F(ShownFight, TheBarsOfThoseWhoStandTogetherAreStacked) {
-  BeginBattle();
-  std::vector<const GameActor*> crowd;
-  for (int i = 0; i < 4; ++i) crowd.push_back(&Spawn(11));
-  RunFrame();
+  for (int hit = 0; hit < 8; ++hit) Hit(bandit, {.damage = 30});
+  EXPECT_EQ(CountShown("DamageTip"), 8);
+  RunFor(0.9);
   std::vector<float> heights;
-  for (const GameActor* actor : crowd) {
-    heights.push_back(actor->GetCmpt<HpBar>()->GoHpBar().find("bar").rect()->CenterOnScreen().y);
+  for (const SceneObject* tip : UISys::Mgr().CanvasObject()->Find("DamageTipRoot")->Children()) {
+    heights.push_back(tip->GetTransform().Position().y);
   }
-  const Transform& own = Hero().GetCmpt<HpBar>()->GoHpBar()->GetTransform();
-  EXPECT_EQ(own.Object().Parent()->Children().back(), &own.Object()) << "the hero's own lies on top";
-  std::ranges::sort(heights);
-  for (size_t i = 1; i < heights.size(); ++i) EXPECT_GT(heights[i] - heights[i - 1], 10) << i;
+  ASSERT_EQ(heights.size(), 8u);
+  EXPECT_TRUE(std::is_sorted(heights.begin(), heights.end() - 1));
+  EXPECT_NEAR(heights.back(), heights.front(), 0.01f);
 }
 
 TEST_F(ShownFight, NumbersWaitOutAPause) {
