@@ -4,7 +4,6 @@
 //   m_tag.PlaceOver(actor);
 #pragma once
 
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -27,16 +26,10 @@ class SceneTag {
   void Create(const std::string& rootPath, const std::string& tagPath);
   void Destroy();
 
-  // From now on `piece`, a node of the tag, gives way to the same piece of older tags below the same root: it moves
-  // away from the tag's point, up or down, until it stands clear. `margin` is the room that it needs around itself.
-  void KeepClear(std::string_view piece, Vector2 margin);
-  // After that: its piece stays in its place, to which all others give way, and the tag lies on top of them.
-  void TakePrecedence();
-
   // The tag's pivot goes onto the point. A distance from it is a matter of the template.
-  void PlaceAt(Vector3 scenePoint);
+  void PlaceAt(Vector3 scenePoint) const;
   // The tag stands as high as the actor's health bar.
-  void PlaceOver(const GameActor& actor);
+  void PlaceOver(const GameActor& actor) const;
 
   ObjectHandle Node() const { return m_node; }
   template <class Handle = ObjectHandle>
@@ -45,21 +38,7 @@ class SceneTag {
   }
 
  private:
-  void GiveWay();
-  // Where the piece is to stand: `place`, or beyond the older ones there.
-  Vector2 ClearPlace(Vector2 place) const;
-  bool IsCovered(Vector2 place, const SceneTag& other) const;
-  // How far apart the middles of both pieces must be.
-  Vector2 RoomBeside(const SceneTag& other) const;
-
   ObjectHandle m_node;
-
-  // This piece keeps clear of others; its places count from the root.
-  ObjectHandle m_piece;
-  Vector2 m_home;  // from the tag's point
-  Vector2 m_margin;
-  std::optional<Vector2> m_place;
-  bool m_hasPrecedence = false;
 };
 
 }  // namespace TzGame

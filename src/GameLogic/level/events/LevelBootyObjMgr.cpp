@@ -32,14 +32,6 @@ constexpr int kFewestCoins = 5;
 constexpr int kMostCoins = 6;
 constexpr int kDropTurnDegrees = 90;
 constexpr float kDefaultBeadScale = 0.7f;
-constexpr float kAlphaOverHero = 0.3f;
-
-// Goods that lie before the hero, or on him.
-bool Hides(const Vector3& goods, const Vector3& hero) {
-  constexpr Vector2 kReach{1.3f, 1.6f};
-  const Vector3 apart = goods - hero;
-  return std::abs(apart.x) < kReach.x && std::abs(apart.z) < kReach.y;
-}
 
 uint32_t ModelOfCurrency(ResDef::CurrencyType currency) {
   return ItemConfigMgr::Instance().GetItemIdByCurrencyType(currency);
@@ -80,7 +72,6 @@ struct LevelBootyObjMgr::Object : BootyObjData {
   void BeginFly() {
     originPos = position;
     Begin(Phase::Flying, GameTime::time + Param(FuncIdDef::FlyArtShowTime), Param(FuncIdDef::FlyDurationTime));
-    if (label) label->HideName();
     ShowModel("_fly");
   }
 
@@ -153,13 +144,10 @@ void LevelBootyObjMgr::ProcessLevelDrop(const BattleCore::LevelDropParam& drop) 
     const int heart = IntParam(FuncIdDef::RecoverItemId);
     DropSome(heart, TYPE_RECOVER_ITEM, position, drop.RecoverNum);
   } else if (drop.itemID > 0 && drop.itemNum > 0) {
-    const bool isNamed = CountIntoLabel(drop, position);
     Object& goods = Add(0, TYPE_GOODS, position);
     goods.label = std::make_unique<LevelBootyObjUI>(drop);
-    if (isNamed) goods.label->HideName();
     goods.label->PlaceAt(position);
     goods.BeginDrop();
-    AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundDropGoods);
   } else {
     if (drop.DropGold > 0) DropBeadsAndCoins(position);
     return;
@@ -177,6 +165,7 @@ void LevelBootyObjMgr::DropBeadsAndCoins(Vector3 position) {
     const int beads = DEngineUtil::RandomRangeInt(1, beadsLeft + 1);
     m_droppedBeadCount += beads;
     DropSome(ModelOfCurrency(ResDef::CurrencyType::CURRENCY_EXP), TYPE_EXP, position, beads);
+    PlayDropSound();
   }
 
   int coins = battle.IsMulti() ? 1 : DEngineUtil::RandomRangeInt(kFewestCoins, kMostCoins + 1);
@@ -193,13 +182,6 @@ void LevelBootyObjMgr::DropSome(uint32_t modelId, BootyObjType type, const Vecto
     object.beginTime = GameTime::time + Param(FuncIdDef::DropInterval) * static_cast<float>(i);
     if (object.beginTime <= GameTime::time) object.BeginDrop();
   }
-}
-
-bool LevelBootyObjMgr::CountIntoLabel(const BattleCore::LevelDropParam& drop, const Vector3& position) {
-  constexpr float kReach = 4;
-  return std::ranges::any_of(m_objects, [&](const Object& other) {
-    return other.label && (other.originPos - position).Length() < kReach && other.label->CountIn(drop);
-  });
 }
 
 LevelBootyObjMgr::Object& LevelBootyObjMgr::Add(uint32_t modelId, BootyObjType type, Vector3 origin) {
@@ -228,14 +210,11 @@ void LevelBootyObjMgr::TimerCheck() {
     if (object.phase == Phase::Dropping && object.MoveTowards(object.targetPos)) object.phase = Phase::Resting;
   }
 
-  const GameActor* hero = ActorManager::Instance().CtrlActor();
   const bool allMayFly = m_isLevelClear && CountIn(Phase::Delayed) + CountIn(Phase::Dropping) == 0;
   for (Object& object : m_objects) {
     if (object.phase == Phase::Resting && (allMayFly || object.FliesUnasked())) object.BeginFly();
     if (object.phase == Phase::Flying) FlyToHero(object);
-    if (!object.label) continue;
-    object.label->PlaceAt(object.position);
-    object.label->Fade(hero && Hides(object.position, hero->Position()) ? kAlphaOverHero : 1);
+    if (object.label) object.label->PlaceAt(object.position);
   }
   std::erase_if(m_objects, [](const Object& object) { return object.phase == Phase::PickedUp; });
 }

@@ -42,8 +42,6 @@ class LevelBootyObjMgr : public Singleton<LevelBootyObjMgr> {
 
   void ProcessLevelDrop(const BattleCore::LevelDropParam& drop);
   void DropBeadsAndCoins(Engine::Vector3 position);
-  // False when no goods of the kind lie near.
-  bool CountIntoLabel(const BattleCore::LevelDropParam& drop, const Engine::Vector3& position);
   Object& Add(uint32_t modelId, BootyObjType type, Engine::Vector3 origin);
   int CountIn(Phase phase) const;
 

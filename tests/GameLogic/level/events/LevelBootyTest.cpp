@@ -36,7 +36,7 @@ class StageDrops : public PlayedVeteran {
   static LevelBootyObjMgr& Booty() { return LevelBootyObjMgr::Instance(); }
 
   static std::string LabelText() {
-    const SceneObject* root = UISys::Mgr().CanvasObject()->Find("BootyNameRoot");
+    const SceneObject* root = UISys::Mgr().CanvasObject()->Find("BootyObjRoot");
     const auto* label = root ? root->GetBelow<Text>() : nullptr;
     return label ? TextHandle(&label->Object()).text() : "";
   }
@@ -85,10 +85,17 @@ TEST_F(StageDrops, ABossesGoodsWaitForTheServerAndNeverReachTheNextStage) {
   EXPECT_EQ(LabelText(), "");
 }
 
-TEST_F(StageDrops, GoodsOfOneKindShareTheirName) {
+TEST_F(StageDrops, EachGoodHasItsLabelUntilItReachesTheHero) {
   for (int i = 0; i < 2; ++i) Booty().OnLevelDrop({.itemID = 2004, .itemNum = 2});
-  EXPECT_THAT(LabelText(), testing::HasSubstr("玄铁x4"));
-  EXPECT_EQ(Booty().CountOf(TYPE_GOODS), 2);
+  const SceneObject* root = UISys::Mgr().CanvasObject()->Find("BootyObjRoot");
+  for (const Text* label : root->GetAllBelow<Text>()) {
+    EXPECT_THAT(TextHandle(&label->Object()).text(), testing::HasSubstr("玄铁x2"));
+  }
+  EXPECT_EQ(root->GetAllBelow<Text>().size(), 2u);
+  Wait(1);
+  IBattleLogic::OnLevelClear();
+  Wait(1);
+  EXPECT_EQ(root->GetAllBelow<Text>().size(), 0u);
 }
 
 TEST_F(StageDrops, FixedEquipmentIsLabelledAsThePieceThatItsBootyGives) {
