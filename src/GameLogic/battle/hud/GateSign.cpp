@@ -7,10 +7,8 @@
 
 #include "Engine/Math/Blend.h"
 #include "GameLogic/app/GameTime.h"
-#include "GameLogic/battle/flow/BattleSys.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/ActorManager.h"
-#include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/ui/UISys.h"
 
 namespace TzGame {
@@ -65,9 +63,7 @@ void GateSign::Refresh() {
   const GameActor* hero = ActorManager::Instance().CtrlActor();
   if (hero == nullptr) return;
   const Vector3 way = LevelMgr::Instance().Map().GetMapIconPos(Gate::Centre) - hero->Position();
-  const CameraMgr* camera = BattleSys::Instance().GetCameraMgr();
-  const float furtherAhead = kFurtherAhead + (camera ? camera->MetresAhead() : 0);
-  const bool isOutOfSight = way.z >= LevelMgr::GetCameraHalfHeightLimit() + furtherAhead;
+  const bool isOutOfSight = way.z >= LevelMgr::GetCameraHalfHeightLimit() + kFurtherAhead;
   m_tfArrow.show(isOutOfSight);
   if (isOutOfSight) {
     const float degreesFromUp = std::atan2(-way.x, way.z) * 180 / std::numbers::pi_v<float>;

@@ -7,7 +7,6 @@
 #include "GameLogic/level/hell/HellLevelCfgMgr.h"
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/ActorManager.h"
-#include "GameLogic/scene/camera/CameraMgr.h"
 #include "GameLogic/ui/UISpriteHelper.h"
 
 namespace TzGame {
@@ -18,11 +17,7 @@ constexpr float kGateRefreshSeconds = 0.1f;
 constexpr float kFrontGateHeight = 3;
 
 bool IsGateMarked(Gate gate, Vector3 way) {
-  if (gate == Gate::Centre) {
-    const CameraMgr* camera = BattleSys::Instance().GetCameraMgr();
-    const float furtherAhead = kFrontGateHeight + (camera ? camera->MetresAhead() : 0);
-    return std::abs(way.z) >= LevelMgr::GetCameraHalfHeightLimit() + furtherAhead;
-  }
+  if (gate == Gate::Centre) return std::abs(way.z) >= LevelMgr::GetCameraHalfHeightLimit() + kFrontGateHeight;
   return std::abs(way.x) >= LevelMgr::GetCameraHalfWidthLimit() && !LevelMgr::Instance().CheckGateTypeIsSame();
 }
 

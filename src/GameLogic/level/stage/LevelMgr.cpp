@@ -111,22 +111,15 @@ bool LevelMgr::StartLevel(const LevelEntry& entry) {
                 entry.mapID, entry.relay.has_value(), battle.GetPlayerCnt());
   if (!InitMap(entry) || !InitBattleCore(entry, *stage)) return false;
 
-  if (CameraMgr* camera = battle.GetCameraMgr()) ShowMapTo(*camera);
+  if (CameraMgr* camera = battle.GetCameraMgr()) {
+    camera->SetWidthLimit(static_cast<float>(static_cast<int>(CurrMapCfg()->Width) - kVisibleColumns) / 2);
+  }
   IBattleLogic::OnStartLevel(progress);
   LevelBootyObjMgr::Instance().StartLevel();
   OpenGate(false);
   SetStatus(StatusLoaded);
   if (battle.IsGuardBlitz()) m_effects->ShowMonsterBornPoints(*CurrMapCfg());
   return true;
-}
-
-void LevelMgr::ShowMapTo(CameraMgr& camera) const {
-  camera.SetWidthLimit(static_cast<float>(static_cast<int>(CurrMapCfg()->Width) - kVisibleColumns) / 2);
-  const BattleSys& battle = BattleSys::Instance();
-  const float depth = static_cast<float>(LevelHelper::MapHeight) * LevelHelper::ActorPosScale;
-  // Foes who must not get past him are seen wherever he stands.
-  camera.SetRoomDepth(battle.IsGuardBlitz() ? 0 : depth,
-                      battle.IsPvp() || battle.IsMiJing() ? CameraMgr::Foes::AllAround : CameraMgr::Foes::Ahead);
 }
 
 bool LevelMgr::InitMap(const LevelEntry& entry) {

@@ -26,7 +26,6 @@ struct LevelBaseConfig;
 
 namespace TzGame {
 
-class CameraMgr;
 class LevelEventMgr;
 class StageEffects;
 struct LevelEntry;
@@ -89,7 +88,6 @@ class LevelMgr : public Singleton<LevelMgr> {
   static float GetCameraHalfHeightLimit();
 
  private:
-  void ShowMapTo(CameraMgr& camera) const;
   bool InitMap(const LevelEntry& entry);
   bool InitBattleCore(const LevelEntry& entry, const ResDef::LevelBaseConfig& stage);
   void ProcessHellData(const net::CSLevelFinStageRes& result);

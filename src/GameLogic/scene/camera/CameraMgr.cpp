@@ -1,7 +1,6 @@
 #include "GameLogic/scene/camera/CameraMgr.h"
 
 #include "Engine/Animation/Animator.h"
-#include "Engine/Math/Blend.h"
 #include "GameLogic/scene/actor/GameActor.h"
 #include "GameLogic/ui/UISys.h"
 
@@ -10,14 +9,6 @@ namespace {
 
 // On the design's screen; others show the same width.
 constexpr float kHalfHeightShown = 11;
-// How high a metre of the floor stands in the picture, as the camera is tilted.
-constexpr float kHeightOfDepth = 0.813f;
-// With more, the thumbs would cover a hero who stands at the entrance.
-constexpr float kMetresAheadAtEntrance = 3.8f;
-// The same where he is seldom, and where less is seen of what lies behind.
-constexpr float kMetresAheadAtNearWall = 5;
-// With more, the HUD would cover the gate.
-constexpr float kMetresBackAtGate = 6.2f;
 
 }  // namespace
 
@@ -27,13 +18,11 @@ void CameraMgr::Init(SceneObject* root) {
   m_cam = root->GetBelow<Camera>();
   m_ani = root->GetBelow<Engine::Animator>();
   FitScreen();
-  if (SceneObject* ahead = root->Find("Ahead")) m_ahead = ahead->GetTransform();
   root->SetActive(false);
 }
 
 void CameraMgr::FitScreen() {
   if (m_cam) m_cam->orthographicSize = kHalfHeightShown * UISys::DesignSceneScale;
-  m_metresMore = kHalfHeightShown * std::max(UISys::DesignSceneScale - 1, 0.0f) / kHeightOfDepth;
 }
 
 void CameraMgr::SetControllActor(GameActor* actor) { m_followed = actor ? actor->ModelTrans() : nullptr; }
@@ -46,24 +35,6 @@ void CameraMgr::UpdateCamera() {
   if (!m_go) return;
   FitScreen();
   m_smooth.SmootFollowCamera(&m_go->GetTransform(), m_followed, m_widthLimit);
-  if (m_ahead) m_ahead->SetLocalPosition({0, 0, MetresAhead()});
-}
-
-// The room's middle is the origin, and its entrance is at the near end.
-float CameraMgr::MetresAhead() const {
-  if (!m_go || m_roomDepth <= 0) return 0;
-  const float z = m_go->GetTransform().Position().z;
-  const float back = kMetresBackAtGate + m_metresMore;
-  if (m_foes == Foes::AllAround) {
-    const float nearest = kMetresAheadAtNearWall + m_metresMore - m_roomDepth / 2;
-    const float farthest = m_roomDepth / 2 - back;
-    // On a very tall screen the limits cross.
-    if (nearest > farthest) return (nearest + farthest) / 2 - z;
-    return std::clamp(z, nearest, farthest) - z;
-  }
-  const float ahead = kMetresAheadAtEntrance + m_metresMore;
-  const float wayDone = Clamp01(.5f + z / m_roomDepth);
-  return ahead - (ahead + back) * wayDone * wayDone;
 }
 
 void CameraMgr::Shake(CameraShakeType type) const {

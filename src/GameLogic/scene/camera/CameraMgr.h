@@ -25,15 +25,6 @@ class CameraMgr {
   // How far it may move to either side; with 0 it stays in the middle.
   void SetWidthLimit(float widthLimit) { m_widthLimit = std::max(widthLimit, 0.0f); }
   void UpdateCamera();
-  // At the room's entrance the camera looks ahead, and at its gate back (below 0): there his foes are, and little is
-  // seen of what lies outside the room. In between it looks back more and more, but where foes come from all sides it
-  // keeps him in the middle.
-  enum class Foes { Ahead, AllAround };
-  void SetRoomDepth(float metres, Foes foes = Foes::Ahead) {
-    m_roomDepth = metres;
-    m_foes = foes;
-  }
-  float MetresAhead() const;
 
   void Shake(CameraShakeType type) const;
   static std::string GetShakeName(CameraShakeType type);
@@ -47,13 +38,8 @@ class CameraMgr {
   Ref<SceneObject> m_go;
   Ref<Camera> m_cam;
   Ref<Engine::Animator> m_ani;
-  Ref<Transform> m_ahead;
   Ref<Transform> m_followed;
   float m_widthLimit = 0;
-  float m_roomDepth = 0;
-  // What a taller screen than the design's shows beyond each of its edges: thumbs and HUD keep to the screen's own.
-  float m_metresMore = 0;
-  Foes m_foes = Foes::Ahead;
   CameraSmooth m_smooth;
 };
 
