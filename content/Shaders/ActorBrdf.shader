@@ -1,4 +1,3 @@
 shader "Qorwin/Actor/ActorBrdf"
 // An actor in battle.
-uniform float _Presence;
-void main() { Finish(Lit(Ambient(), 1.), _Presence); }
+void main() { Finish(Lit(Ambient(), 1.), 1.); }

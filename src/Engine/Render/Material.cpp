@@ -25,7 +25,6 @@ const std::string& ShaderPropertyName(int id) { return PropertyNames().at(static
 Material& Material::Globals() {
   static Material& globals = *new Material{.vectors = {{"_FadeAlpha", {1}},
                                                        {"_Alpha", {1}},
-                                                       {"_Presence", {1}},
                                                        {"_HighLightColor", {1, 1, 1}},
                                                        {"_HighLightBias", {-.5f}},
                                                        {"_RimRange", {1}},

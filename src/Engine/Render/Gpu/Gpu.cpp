@@ -12,10 +12,6 @@ namespace {
 
 constexpr Vector3 kTowardsUpperLeft{-.46f, .55f, -.7f};
 
-// A halo is a second, wider outline. It lies so far behind that the actor's other parts cover it.
-constexpr float kHaloWidth = 2.6f;  // in outlines
-constexpr float kHaloDepth = 1.6f;
-
 Gpu* g_currentGpu = nullptr;
 
 const Material& OrPlain(const Material* material) {
@@ -119,7 +115,6 @@ const GpuProgram& Gpu::UseForModel(ShaderUse use, const ModelDraw& draw, const D
   glUniform1f(program.Location(EngineValue::lineStep), draw.lineWidth / BakedMesh::kLineSteps);
   glUniform4f(program.Location(EngineValue::tint), model.tint.r, model.tint.g, model.tint.b, item.grey);
   glUniform1f(program.Location(EngineValue::opacity), item.alpha);
-  glUniform1f(program.Location(EngineValue::haloDepth), 0);
   return program;
 }
 
@@ -145,12 +140,6 @@ void Gpu::DrawModel(const ModelDraw& draw, const DrawItem& item, const Lens& len
     UseForModel(use, draw, item, lens);
     geometry.Draw(draw.mesh, first, end);
   }
-
-  if (isSeenThrough || OrPlain(draw.model->SharedMaterial()).Vector("_HaloColor") == Vector4()) return;
-  const GpuProgram& program = UseForModel(m_outlineUse, draw, item, lens);
-  glUniform1f(program.Location(EngineValue::haloDepth), kHaloDepth);
-  glUniform1f(program.Location(EngineValue::lineStep), kHaloWidth * draw.lineWidth / BakedMesh::kLineSteps);
-  geometry.Draw(draw.mesh, mesh.firstOutlineIndex, mesh.indexCount);
 }
 
 void Gpu::UseForQuads(const Material* material, const Lens& lens, const AnyTexture* picture) {

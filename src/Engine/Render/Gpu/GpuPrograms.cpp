@@ -31,7 +31,7 @@ const Stages& StagesOf(ShaderUse use) {
   return kStages[static_cast<size_t>(use)];
 }
 
-constexpr std::string_view kFadingValues[] = {"_FadeAlpha", "_Alpha", "_Presence"};
+constexpr std::string_view kFadingValues[] = {"_FadeAlpha", "_Alpha"};
 
 // What stands before the first "pass N" line, and that pass. Other lines are emptied, so that messages name the right
 // one.

@@ -21,7 +21,7 @@ enum class ShaderUse { Model, PlainModel, Outline, Quads, Screen };
 
 // What the engine sets itself, named as in the shaders; all else is a property of the material.
 NAMED_ENUM(EngineValue, uint8_t, bones, projection, lineStep, tint, atlas, sun, shade, rim, toLight, viewToWorld,
-           opacity, haloDepth, atlasScale, _MainTex);
+           opacity, atlasScale, _MainTex);
 
 class GpuProgram {
  public:

@@ -17,8 +17,6 @@ uniform vec4 show_engine_SHAr, show_engine_SHAg, show_engine_SHAb;
 uniform vec4 show_engine_SHBr, show_engine_SHBg, show_engine_SHBb, show_engine_SHC;
 uniform float atlasScale;
 uniform float lineStep;
-uniform float haloDepth;  // 0 but for a halo, which is as bright as what glows
-uniform vec3 _HaloColor;
 out vec4 vColor;
 out vec4 vUvLook;
 out vec3 vNormal;
@@ -41,12 +39,11 @@ void main() {
   vNormal = bone * vec4(normal, 0);
   // The outline is an inside-out copy, widened on the screen and set back a little so that seams stay clean.
   vPoint += vec3(normalize(vNormal.xy + 1e-5), 1.5) * look.y * lineStep;
-  vPoint.z += haloDepth;
   gl_Position = projection * vec4(vPoint, 1);
   vAmbient = AmbientFrom(vec4(normalize(viewToWorld * vec4(vNormal, 0)), 1));
   vIsBody = step(look.y, 0.);
-  vColor = haloDepth > 0. ? vec4(_HaloColor, 0) : color;
-  vUvLook = vec4(uv.x, uv.y * atlasScale, haloDepth > 0. ? vec2(1, 0) : look.zw / 255.);
+  vColor = color;
+  vUvLook = vec4(uv.x, uv.y * atlasScale, look.zw / 255.);
 })";
 
 inline constexpr char kModelPrelude[] = R"(

@@ -23,7 +23,6 @@
 #include "GameLogic/scene/effect/EffectForbiddenSys.h"
 #include "GameLogic/scene/effect/EffectSys.h"
 #include "GameLogic/scene/effect/EmjioDisplay.h"
-#include "GameLogic/scene/render/CompanionVeil.h"
 #include "GameLogic/scene/render/ShaderSelector.h"
 #include "GameProto/ResDef/MonsterCfg.h"
 #include "GameProto/ResDef/PetBaseConfig.h"
@@ -92,7 +91,6 @@ class GameShadowPlayer final : public GameActor {
   void OnEnterMap() override {
     NoteWeaponAnimation(*this);
     AddFighterCmpts(*this);
-    AddCmpt<CompanionVeil>();
     GetCmpt<ShaderSelector>()->SetXRayShader(Display().DisplayInfo().NeedXRayShader());
     AddModels(*this, {WeaponModelType, ClothModelType, HorseModelType, WingModelType});
     if (!EffectForbiddenSys::Instance().IsTypeForbidden(SettingTypeEnum::SpiritForbidden)) {
@@ -141,7 +139,6 @@ class GamePet final : public GameActor {
   void OnEnterMap() override {
     IsCtrlActor = IsEditorsActor(*this);
     AddFighterCmpts(*this);
-    AddCmpt<CompanionVeil>();
   }
 
   const ResDef::PetBaseConfig* m_cfg = nullptr;
@@ -165,7 +162,6 @@ class GameSummonPet final : public GameActor {
   void OnEnterMap() override {
     IsCtrlActor = IsEditorsActor(*this);
     AddFighterCmpts(*this);
-    AddCmpt<CompanionVeil>();
     AddCmpt<HpBar>()->UpdateSummon(BindEntity->CreateData.m_summonCanShowTime, BindEntity->CreateData.m_summonShowTime);
     CreateCommonEffect(CommonEffectID::EffectSummonShow, Position(), Forward());
   }
@@ -206,7 +202,6 @@ void GamePlayer::OnEnterMap() {
   AddFighterCmpts(*this);
   AddCmpt<BianShenVisualCmpt>();
   if (IsCtrlActor) AddCmpt<ActorTargetVisual>();
-  if (IsCtrlActor || IsFoe()) Event.ShaderReady += Bind<&GamePlayer::GlowAround>(this);
   AddCmpt<HpBar>()->m_alwaysVisible = true;
   AddCmpt<EmjioDisplay>();
   AddCmpt<PlayerPickUpBar>();
@@ -217,17 +212,6 @@ void GamePlayer::OnEnterMap() {
   if (CameraMgr* camera = BattleSys::Instance().GetCameraMgr(); camera && IsCtrlActor) camera->SetControllActor(this);
 }
 
-bool GamePlayer::IsFoe() const { return BattleSys::Instance().IsPvp() && !IsCtrlActor; }
-
-// So that the player finds his hero at a glance, and his foes in a match. The wings would only spread the light.
-void GamePlayer::GlowAround(ModelType part) {
-  constexpr Vector3 kPaleGold{1, .97f, .8f};
-  constexpr Vector3 kRed{1, .2f, .14f};
-  if (part == MainModelType || part == ClothModelType || part == WeaponModelType || part == HorseModelType) {
-    GetCmpt<ShaderSelector>()->SetMatValue(part, ShaderParamDefine::HaloColor, IsFoe() ? kRed : kPaleGold);
-  }
-}
-
 void GamePlayer::OnLeaveMap() {
   HideFootEffect();
   if (CameraMgr* camera = BattleSys::Instance().GetCameraMgr()) camera->OnPlayerDestroy(this);
@@ -236,8 +220,8 @@ void GamePlayer::OnLeaveMap() {
 void GamePlayer::CreateFootEffect() {
   HideFootEffect();
   EffectSys& effects = EffectSys::Instance();
-  const char* path = IsFoe() ? "Effect/Common/eff_xuanzhong02" : "Effect/Common/eff_xuanzhong01";
-  m_effectId = effects.CreateFollowingEffect(path, EffectPos(*this, "DM_ACTOR_S_ROOT"), Quaternion(), {});
+  m_effectId = effects.CreateFollowingEffect("Effect/Common/eff_xuanzhong01", EffectPos(*this, "DM_ACTOR_S_ROOT"),
+                                             Quaternion(), {});
   if (EffectObject* ring = effects.GetEffectObject(m_effectId)) ring->SetToGround();
 }
 

@@ -24,8 +24,6 @@ class GamePlayer final : public GameActor {
   void HandEmjio(int emjioID);
 
  private:
-  bool IsFoe() const;
-  void GlowAround(ModelType part);
   bool OnCreate(BattleCore::ActorEntity& entity) override;
   void OnEnterMap() override;
   void OnLeaveMap() override;

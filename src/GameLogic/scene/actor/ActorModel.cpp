@@ -192,8 +192,6 @@ void ActorModel::RefreshShaderParam() const {
   selector->SetMatValue(m_modelType, ShaderParamDefine::RayRimRange, rim->RimRange);
   selector->SetMatValue(m_modelType, ShaderParamDefine::RayRimScale, rim->RimScale);
   selector->SetMatValue(m_modelType, ShaderParamDefine::RayAlpha, rim->Alpha);
-  // He fights so close to his master that he would hide him.
-  selector->SetMatValue(m_modelType, ShaderParamDefine::RayFaintness, IsInBattle() ? 1 : 0);
 }
 
 }  // namespace TzGame

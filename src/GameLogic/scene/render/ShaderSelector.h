@@ -18,9 +18,6 @@ struct ShaderParamDefine {
   static inline const int RayRimRange = ShaderPropertyId("_RimRange");
   static inline const int RayRimScale = ShaderPropertyId("_RimScale");
   static inline const int RayAlpha = ShaderPropertyId("_Alpha");
-  static inline const int RayFaintness = ShaderPropertyId("_Faintness");
-  static inline const int Presence = ShaderPropertyId("_Presence");
-  static inline const int HaloColor = ShaderPropertyId("_HaloColor");
 };
 
 struct ShaderKeywordDefine {

@@ -1,11 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "BattleCore/combat/actors/PlayerEntity.h"
-#include "BattleCore/combat/actors/ShadowPlayerEntity.h"
 #include "BattleCore/combat/buffs/BuffManger.h"
 #include "BattleCore/kernel/actor/ActorEntityMgr.h"
 #include "Engine/Physics/Collider.h"
-#include "Engine/Render/Renderer.h"
 #include "GameBase/agents/ActorBindTransformPool.h"
 #include "GameLogic/app/GameLayer.h"
 #include "GameLogic/battle/visual/HpBar.h"
@@ -143,31 +140,6 @@ TEST_F(Actors, APetShowsItsCostumeBeforeItsVariation) {
     return actor->Display().DisplayInfo().BodyResId();
   };
   EXPECT_THAT((std::array{modelOf(false, 0), modelOf(true, 0), modelOf(true, 5)}), ElementsAre(231, 22001, 233));
-}
-
-TEST_F(Actors, ACompanionNeverHidesItsMaster) {
-  Role().ShadowData.IsWear = true;
-  Role().ShadowData.CurShadowEntry = {.SpiritID = 1, .SpiritLevel = 1, .StarLevel = 1};
-  BeginBattle();
-  const auto presenceAt = [this](BattleCore::ActorEntity& companion, BattleCore::TSVector fromMaster) {
-    companion.transform.SetInitPos(Hero().BindEntity->transform.Position() + fromMaster, BattleCore::TSVector::forward);
-    companion.FlushVisualEvent();
-    RunFor(0.5);
-    const Ref<GameActor> actor = ActorManager::Instance().GetActorByEntity(&companion);
-    const Ref<SceneObject> body = actor->Display().GetModelGo(ModelType::MainModelType);
-    return Ref(body->GetBelow<Engine::Renderer>())->SharedMaterial()->Float("_Presence");
-  };
-  auto& hero = dynamic_cast<BattleCore::PlayerEntity&>(*Hero().BindEntity);
-  BattleCore::ActorEntity& spirit = *hero.ShadowPlayers().at(0);
-  EXPECT_EQ(presenceAt(spirit, {}), 0);
-  EXPECT_EQ(presenceAt(spirit, {2, 0, 0}), 1);
-
-  const auto data = BattleCore::ActorEntityCreateData::CreatePetCreateData({.m_petID = 22001, .m_normalSkillID = 1001},
-                                                                           BattleCore::ActorEntitySide::SideAtk);
-  auto& pet = dynamic_cast<BattleCore::CompanionEntity&>(*context->actorMgr->CreateActorEntity(data));
-  pet.SetOwnerEntity(hero);
-  EXPECT_LT(presenceAt(pet, {0, 0, -BattleCore::FP::Half}), 0.5f) << "between him and the camera";
-  EXPECT_EQ(presenceAt(pet, {0, 0, 1}), 1);
 }
 
 TEST_F(Actors, ASummonComesInAFlashAndItsBarCountsItsTime) {
