@@ -1,13 +1,11 @@
 shader "Qorwin/PostProcess/Bloom"
-// Both blooms. Pass 1 finds what shines, 2 and 3 spread it, 0 lays it over the picture and 6 shows it alone.
+// Pass 1 finds what the luminance marks as shining, 2 and 3 spread it, 0 lays it over the picture and 6 shows it alone.
 uniform highp vec4 _Parameter;  // spread in texels, nothing, threshold, intensity
 uniform sampler2D _LumTex, _Bloom;
-uniform float FROM_LUMINANCE;
 
 vec3 Shining(highp vec2 uv) {
   vec3 color = texture(_MainTex, uv).rgb;
-  float brightness = FROM_LUMINANCE > 0. ? texture(_LumTex, uv).r : dot(color, vec3(.3, .59, .11));
-  return color * max(brightness - _Parameter.z, 0.) / max(1. - _Parameter.z, .01);
+  return color * max(texture(_LumTex, uv).r - _Parameter.z, 0.) / max(1. - _Parameter.z, .01);
 }
 
 vec4 Spread(highp vec2 direction) {

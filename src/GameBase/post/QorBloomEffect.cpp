@@ -29,13 +29,13 @@ std::shared_ptr<QorBloomEffectParam> QorBloomEffectParam::Parse(std::string_view
 
 bool QorBloomEffect::Create() {
   Destroy();
-  const auto shader = DResources::FindShader("Qorwin/PostProcess/Bloom");
+  const auto shader =
+      DResources::FindShader(ReadsLuminance() ? "Qorwin/PostProcess/Bloom" : "Qorwin/PostProcess/SceneBloom");
   if (!shader) {
     Log::Error("Invalid Bloom shader");
     return false;
   }
   m_bloomMat.emplace().shader = shader;
-  if (ReadsLuminance()) m_bloomMat->keywords.insert("FROM_LUMINANCE");
   return true;
 }
 
