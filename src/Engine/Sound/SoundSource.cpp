@@ -1,7 +1,6 @@
 #include "Engine/Sound/SoundSource.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "Engine/Math/Blend.h"
 #include "Engine/Scene/Fields.h"
@@ -42,25 +41,21 @@ SoundSource::Gains SoundSource::Glide::At(size_t sample) const {
 bool SoundSource::MixSamples(std::span<float> samples, const Glide& glide) {
   const size_t frames = clip->Frames();
   for (size_t i = 0; i + 1 < samples.size(); i += SoundClip::kChannels) {
-    if (m_nextFrame >= static_cast<double>(frames)) {
+    if (m_nextFrame >= frames) {
       if (!loop) return false;
-      m_nextFrame = std::fmod(m_nextFrame, static_cast<double>(frames));
+      m_nextFrame = 0;
     }
-    const auto frame = static_cast<size_t>(m_nextFrame);
-    const auto share = static_cast<float>(m_nextFrame - static_cast<double>(frame));
-    const float* now = &clip->samples[frame * SoundClip::kChannels];
-    const float* next = frame + 1 < frames ? now + SoundClip::kChannels : loop ? clip->samples.data() : now;
+    const float* now = &clip->samples[m_nextFrame++ * SoundClip::kChannels];
     const Gains gains = glide.At(i);
-    samples[i] += Lerp(now[0], next[0], share) * gains.left;
-    samples[i + 1] += Lerp(now[1], next[1], share) * gains.right;
-    m_nextFrame += pitch;
+    samples[i] += now[0] * gains.left;
+    samples[i + 1] += now[1] * gains.right;
   }
   return true;
 }
 
 bool SoundSource::MixPacked(std::span<float> samples, const Glide& glide) {
   static std::vector<float> piece;
-  if (std::exchange(m_readerIsBehind, false)) m_reader->GoTo(static_cast<size_t>(m_nextFrame));
+  if (std::exchange(m_readerIsBehind, false)) m_reader->GoTo(m_nextFrame);
   size_t mixed = 0;
   while (mixed < samples.size()) {
     piece.resize(samples.size() - mixed);
@@ -71,7 +66,7 @@ bool SoundSource::MixPacked(std::span<float> samples, const Glide& glide) {
       samples[mixed + i + 1] += piece[i + 1] * gains.right;
     }
     mixed += read;
-    m_nextFrame += static_cast<double>(read) / SoundClip::kChannels;
+    m_nextFrame += read / SoundClip::kChannels;
     if (mixed == samples.size()) break;
     // A sound that begins with its end would go round for ever.
     if (!loop || m_nextFrame == 0) return false;
@@ -83,11 +78,11 @@ bool SoundSource::MixPacked(std::span<float> samples, const Glide& glide) {
 
 void SoundSource::Skip(size_t sampleCount) {
   if (!clip || clip->Frames() == 0) return Stop();
-  const auto frames = static_cast<double>(clip->Frames());
-  m_nextFrame += static_cast<double>(sampleCount) / SoundClip::kChannels * (m_reader ? 1 : pitch);
+  const size_t frames = clip->Frames();
+  m_nextFrame += sampleCount / SoundClip::kChannels;
   if (m_nextFrame >= frames) {
     if (!loop) return Stop();
-    m_nextFrame = std::fmod(m_nextFrame, frames);
+    m_nextFrame %= frames;
   }
   m_readerIsBehind = true;
 }
@@ -99,7 +94,7 @@ SoundSource::Gains SoundSource::GainsNow() const {
   const Vector3 way = g_listener ? GetTransform().Position() - g_listener->GetTransform().Position() : Vector3{};
   const float distance = way.Length();
   const float fading = distance > fullVolumeDistance ? fullVolumeDistance / distance : 1;
-  const float gain = volume * trim * (group ? group->Gain() : 1) * Lerp(1.0f, fading, spatialBlend);
+  const float gain = volume * (group ? group->Gain() : 1) * Lerp(1.0f, fading, spatialBlend);
   const float side = std::clamp(way.x / kWidth, -1.0f, 1.0f) * kFurthestSide * spatialBlend;
   return {gain * std::min(1 - side, 1.0f), gain * std::min(1 + side, 1.0f)};
 }
@@ -110,8 +105,6 @@ void SoundSource::ListFields(Fields& fields) {
   fields("volume", volume);
   fields("mute", mute);
   fields("loop", loop);
-  fields("pitch", pitch);
-  fields("trim", trim);
   fields("spatialBlend", spatialBlend);
   fields("fullVolumeDistance", fullVolumeDistance);
 }

@@ -32,8 +32,6 @@ class SoundSource : public Component {
   float volume = 1;
   bool mute = false;
   bool loop = false;
-  float pitch = 1;         // of a sound that is not a tune
-  float trim = 1;          // on top of the volume, by which repeats differ
   float spatialBlend = 0;  // 0 sounds the same everywhere, 1 fades with the listener's distance, and from its side
   float fullVolumeDistance = 10;
 
@@ -54,7 +52,7 @@ class SoundSource : public Component {
   bool MixPacked(std::span<float> samples, const Glide& glide);
 
   bool m_playing = false;
-  double m_nextFrame = 0;
+  size_t m_nextFrame = 0;
   std::optional<Gains> m_gains;  // at the end of the last stretch
   std::unique_ptr<VorbisReader> m_reader;
   bool m_readerIsBehind = false;  // after a stretch that nobody heard

@@ -6,7 +6,6 @@
 #include "GameBase/effects/ComplexLineRenderController.h"
 #include "GameBase/effects/Delay.h"
 #include "GameBase/effects/EffectDestroyCtr.h"
-#include "GameBase/effects/EffectSound.h"
 #include "GameBase/effects/EffectTimeDelay.h"
 #include "GameBase/effects/LineRenderController.h"
 #include "GameBase/effects/LocalTrailRender.h"
@@ -20,8 +19,8 @@ namespace TzGame {
 
 void RegisterEffectComponents() {
   RegisterComponent<AnimCurveObject, AnimEventBehaviour, PhysicsTriggerBehaviour, ComplexLineRenderController, Delay,
-                    EffectDestroyCtr, EffectSound, EffectTimeDelay, LineRenderController, LocalTrailRender,
-                    TrailRenderClear, EmptyGraph>();
+                    EffectDestroyCtr, EffectTimeDelay, LineRenderController, LocalTrailRender, TrailRenderClear,
+                    EmptyGraph>();
   RegisterComponent<MainLightData, QorDistortEffect, QorShadowCaster>();
 }
 

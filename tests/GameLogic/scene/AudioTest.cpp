@@ -18,11 +18,8 @@
 namespace TzGame {
 namespace {
 
-using testing::AllOf;
 using testing::ElementsAre;
 using testing::FloatNear;
-using testing::Ge;
-using testing::Le;
 
 class Audio : public HeadlessGame {
  protected:
@@ -180,76 +177,11 @@ TEST_F(Audio, OneTuneFadesIntoTheNextWithinASecondAndBothObeyTheSwitch) {
   EXPECT_THAT(Volumes(), ElementsAre(0.5f)) << "a pause does not hold the change up";
 }
 
-TEST_F(Audio, TheMusicMakesRoomForAGreatMomentAndComesBack) {
-  StartGame();
-  m_hearsMusic = true;
-  Mgr().PlayUiBgm(3);
-  RunFor(2);
-  const float before = Volumes().at(0);
-  Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBtnClick);
-  RunFor(0.4);
-  EXPECT_THAT(Volumes(), ElementsAre(before));
-  Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundLevelUp1);
-  RunFor(0.4);
-  EXPECT_LT(Volumes().at(0), before / 2);
-  RunFor(2);
-  EXPECT_THAT(Volumes(), ElementsAre(before));
-}
-
-TEST_F(Audio, TheTuneOfAResultWaitsForTheLastMomentAndIsNotTurnedDown) {
-  StartGame();
-  m_hearsMusic = true;
-  Mgr().PlayUiBgm(3);
-  RunFor(2);
-  Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundBattleResult);
-  Mgr().PlayUiBgm(5);
-  RunFor(1);
-  Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundLevelUp1);
-  RunFor(1.2);
-  EXPECT_THAT(Volumes(), ElementsAre());
-  RunFor(0.4);
-  EXPECT_THAT(Volumes(), ElementsAre(AudioConfigMgr::Instance().GetSoundItemCfg(5)->m_listList[0]->Volume));
-  RunFor(8);
-  EXPECT_THAT(Volumes(), ElementsAre(AudioConfigMgr::Instance().GetSoundItemCfg(2)->m_listList[0]->Volume))
-      << "whoever still reads his result hears the next screen's tune";
-}
-
-TEST_F(Audio, AHeapOfLootFallsWithOneSound) {
-  StartGame();
-  for (int piece = 0; piece < 5; ++piece) Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundDropLevelBooty);
-  EXPECT_EQ(Mgr().PlayingCount(), 1u);
-  RunFor(0.1);
-  EXPECT_NE(Mgr().PlayUISoundEffect(SysEffectSoundID::SysSoundDropLevelBooty), 0u);
-}
-
-TEST_F(Audio, OfManyBlowsAtOnceAFewBeginAndABossesEndIsHeardAboveThem) {
-  StartGame();
-  for (const auto& row : Table<ResDef::SoundBaseConfig>()) DResources::PreloadResourceAsset(row.SoundName);
-  RunFor(0.5);
-  for (int skillMaterial = 1; skillMaterial <= 5; ++skillMaterial) {
-    const int hit = AudioConfigMgr::Instance().GetHitSoundId(skillMaterial, 1);
-    for (int foe = 0; foe < 3; ++foe) Mgr().PlayWorldSoundEffect(GameAudioMixType::Skill, hit, {});
-  }
-  EXPECT_EQ(Mgr().PlayingCount(), 4u);
-  Mgr().PlayFightSound(FightSoundID::BossDeath, {});
-  EXPECT_EQ(Mgr().PlayingCount(), 5u);
-  const std::vector<float> volumes = Volumes();
-  ASSERT_EQ(volumes.size(), 5u);
-  EXPECT_GT(volumes.back(), 3 * *std::max_element(volumes.begin(), volumes.end() - 1));
-}
-
-// Late skills hit several times a frame, and nearly each time critically.
-TEST_F(Audio, ASwarmOfHitsIsNoRattleAndOnlyACritNowAndThenRings) {
-  StartGame();
-  const int hit = AudioConfigMgr::Instance().GetHitSoundId(1, 1);
-  int hits = 0, crits = 0;
-  for (int frame = 0; frame < 120; ++frame) {
-    hits += Mgr().PlayWorldSoundEffect(GameAudioMixType::Skill, hit, {}) != 0;
-    crits += Mgr().PlayCrit({});
-    RunFrame();
-  }
-  EXPECT_THAT(hits, AllOf(Ge(9), Le(13)));
-  EXPECT_THAT(crits, AllOf(Ge(5), Le(7)));
+TEST_F(Audio, EachSoundOfACrowdPlaysAtItsRowsVolume) {
+  StartWithOwnRows();
+  for (int blow = 0; blow < 20; ++blow) Mgr().PlayWorldSoundEffect(GameAudioMixType::Skill, 1, {});
+  for (int tick = 0; tick < 3; ++tick) PlayUi(1);
+  EXPECT_THAT(Volumes(), testing::AllOf(testing::SizeIs(23), testing::Each(1)));
 }
 
 // The worst that a fight can ask: full volume, and a blow that hits twenty foes at the far end of the map at once.

@@ -17,7 +17,6 @@
 #include "GameLogic/level/stage/LevelMgr.h"
 #include "GameLogic/scene/actor/ActorManager.h"
 #include "GameLogic/scene/actor/GameActor.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/buff/BuffConfigMgr.h"
 #include "GameLogic/scene/ui/UIActorWidget.h"
 #include "GameLogic/ui/effects/EffectClipping.h"
@@ -54,14 +53,8 @@ void BattleBossBar::OnCreate() {
   AddUIEvent(IBattleUI::OnRemoveBuffImpactForBoss, showBuffs);
   AddUIEvent(IBattleUI::RefreshWorldBossData, [this] { RefreshWorldBoss(); });
   AddUIEvent(IBattleLogic::OnStartLevel, [this] { RefreshWorldBoss(); });
-  AddUIEvent(IBattleLogic::ShowBossHpBar, [this](bool isShown, bool isAnimated) {
-    m_isBossFelled = m_isStageWon = false;
-    ShowBar(isShown, isAnimated ? Animated::Yes : Animated::No);
-  });
-  AddUIEvent(IBattleLogic::OnLevelClear, [this] {
-    m_isStageWon = true;
-    PlayMusic();
-  });
+  AddUIEvent(IBattleLogic::ShowBossHpBar,
+             [this](bool isShown, bool isAnimated) { ShowBar(isShown, isAnimated ? Animated::Yes : Animated::No); });
   AddUIEvent(IActorLogicEvent::OnActorDamage, [this](const GameActor* actor, const auto&) {
     if (actor->BindEntity && (actor->IsBoss() || actor->IsWorldBoss())) OnBossHit(*actor);
   });
@@ -87,8 +80,6 @@ void BattleBossBar::OnUpdate() {
 
 void BattleBossBar::ShowBar(bool isShown, Animated animated) {
   m_showBossHp = isShown;
-  if (isShown) m_isBossFelled = false;
-  PlayMusic();
   if (animated == Animated::Yes) {
     if (isShown) m_goBossHpNode.show(true);
     m_goBossHpNode->Get<Engine::Animator>()->SetBool(Engine::Animator::StringToHash("IsShow"), isShown);
@@ -97,20 +88,6 @@ void BattleBossBar::ShowBar(bool isShown, Animated animated) {
   if (!isShown) return;
   NameBoss(BattleSys::Instance().GetCurLevelBossID());
   InitBossHp();
-}
-
-// Once the boss and his like are gone, his tune stands back until the next stage or the victory has its own.
-void BattleBossBar::PlayMusic() const {
-  AudioMgr& audio = AudioSys::Instance().GameMgr();
-  audio.PlayMusic(m_showBossHp || m_isBossFelled ? Music::Boss : Music::Battle);
-  if (m_isBossFelled && m_isStageWon) audio.QuietMusic();
-}
-
-// In the secret realm the fight goes on.
-void BattleBossBar::OnBossFelled() {
-  if (!m_showBossHp) return;
-  m_isBossFelled = !BattleSys::Instance().IsMiJing();
-  ShowBar(false, Animated::Yes);
 }
 
 // The bar comes before its boss, and the secret realm's come in turn.
@@ -174,7 +151,7 @@ void BattleBossBar::OnBossHit(const GameActor& boss) {
   ShowLayers(data.AttrData().MaxHpCount, data.HpCount);
   m_tfBuffIconParent.show(fill > 0);
   if (battle.IsHellLevel()) ShowHellBossHpBarEffect(fill);
-  if (isDead) OnBossFelled();
+  if (isDead) ShowBar(false, Animated::Yes);
 }
 
 void BattleBossBar::RefreshWorldBoss() {
@@ -186,7 +163,7 @@ void BattleBossBar::RefreshWorldBoss() {
   m_bossMaxHp = boss->BossMaxHp;
   m_imgBossHp.fill(HudValues::Share(boss->BossHp, boss->BossMaxHp));
   ShowLayers(boss->BossMaxHpMaxRecordCnt, boss->BossHpMaxRecordCnt);
-  if (boss->BossHp < 1 || boss->BossHpMaxRecordCnt < 1) OnBossFelled();
+  if (boss->BossHp < 1 || boss->BossHpMaxRecordCnt < 1) ShowBar(false, Animated::Yes);
 }
 
 void BattleBossBar::ShowLayers(int layerCount, int layersLeft) {

@@ -19,8 +19,6 @@ class MonsterImpactBuffItem : public MonsterImpactBuffItem_tpl {
 class BattleBossBar : public BattleBossBar_tpl {
  public:
   bool IsBarShown() const { return m_showBossHp; }
-  // The battle's, or the boss's.
-  void PlayMusic() const;
 
   Delegate<void(bool isShown)> onShown;
 
@@ -31,7 +29,6 @@ class BattleBossBar : public BattleBossBar_tpl {
   void OnUpdate() override;
 
   void ShowBar(bool isShown, Animated animated);
-  void OnBossFelled();
   void NameBoss(uint32_t monsterId);
   void ShowFace(uint32_t monsterId);
   void FrameFace() const;
@@ -42,8 +39,6 @@ class BattleBossBar : public BattleBossBar_tpl {
   void ShowHellBossHpBarEffect(float fill);
 
   bool m_showBossHp = false;
-  bool m_isBossFelled = false;
-  bool m_isStageWon = false;
   int m_bossMaxHp = 1;
   uint32_t m_namedId = 0;
   Ref<UIActorWidget> m_face;

@@ -162,7 +162,7 @@ void BattleMainUI::CreateModePage() {
   });
 }
 
-void BattleMainUI::OnVisible() { m_itemBossBar->PlayMusic(); }
+void BattleMainUI::OnVisible() { AudioSys::Instance().GameMgr().PlayMusic(Music::Battle); }
 
 // A hidden stick would not hear its finger lift.
 void BattleMainUI::OnHidden() { m_itemTouch->BreakMove(); }

@@ -97,10 +97,7 @@ void SkillImpactCmptVisual::ProcessEntityImpact(uint32_t casterActorID, const Da
   if (damage.addMP > 0) return DamageTips::CreateDamageTips(OwnActor(), damage, casterActorID);
   if (!BattleSys::Instance().IsGuardBlitz()) DamageTips::CreateDamageTips(OwnActor(), damage, casterActorID);
   IActorLogicEvent::OnActorDamage(&OwnActor(), damage);
-  AudioMgr& audio = AudioSys::Instance().GameMgr();
-  if (damage.damage < 0) audio.PlayFightSound(FightSoundID::Heal, OwnActor().Position());
-  if (!damage.isCrit || !audio.PlayCrit(OwnActor().Position())) PlayImpactAudio(impact.m_impactAudio);
-  if (damage.damage > 0 && ActorHelper::IsCtrlActor(OwnActor())) PlayHurt();
+  PlayImpactAudio(impact.m_impactAudio);
   ProcessImpactEffect(damage, impact);
 }
 
@@ -126,14 +123,6 @@ void SkillImpactCmptVisual::PlayImpactAudio(const BattleCore::SkillImpactAudioDa
   const int soundId = AudioConfigMgr::Instance().GetHitSoundId(skillMaterial, m_body->HitSoundMatId);
   if (soundId == 0) return;
   AudioSys::Instance().GameMgr().PlayWorldSoundEffect(GameAudioMixType::Skill, soundId, OwnActor().Position());
-}
-
-// Whatever costs the player HP is heard: a touch and a burn too, which have no material.
-void SkillImpactCmptVisual::PlayHurt() {
-  constexpr float kLeastSecondsApart = .3f;
-  if (GameTime::time < m_hurtAgainAt) return;
-  m_hurtAgainAt = GameTime::time + kLeastSecondsApart;
-  AudioSys::Instance().GameMgr().PlayFightSound(FightSoundID::Hurt, OwnActor().Position());
 }
 
 void SkillImpactCmptVisual::DisplayHitEffect() const {

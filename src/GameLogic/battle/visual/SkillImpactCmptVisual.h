@@ -40,7 +40,6 @@ class SkillImpactCmptVisual final : public ActorCmpt {
 
   void ProcessImpactEffect(const BattleCore::DamageInfo& damage, const BattleCore::SkillImpactData& impact);
   void PlayImpactAudio(const BattleCore::SkillImpactAudioData& audio) const;
-  void PlayHurt();
   void DisplayHitEffect() const;
   void DisplayHitScale(Engine::Vector3 worldDirection);
   void OnHitTimer();
@@ -66,7 +65,6 @@ class SkillImpactCmptVisual final : public ActorCmpt {
   IHitScaleCurveData* m_hitCurve = nullptr;
   GameTimer m_hitTimer;
   float m_hitStartTime = 0;  // how far the squash has come
-  float m_hurtAgainAt = 0;
   Engine::Vector3 m_worldDir;
 };
 

@@ -6,7 +6,6 @@
 #include "BattleCore/kernel/actor/ActorEntity.h"
 #include "GameBase/battle/BattleCoreUtil.h"
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/app/GameTime.h"
 #include "GameLogic/battle/visual/SkillEffectHandleComm.h"
 #include "GameLogic/scene/actor/ActorDisplayCmpt.h"
 #include "GameLogic/scene/actor/ActorManager.h"
@@ -61,7 +60,6 @@ const SkillRepeatVisualMgr::Element* SkillRepeatVisualMgr::FindHandle(uint32_t h
 void SkillRepeatVisualMgr::OnDestroyHandle(uint32_t handleGID, uint32_t skillId) {
   if (ElementAs<SkillElemHideObj>(FindHandle(handleGID, skillId))) RecoveryVisible();
   m_listHandle.erase(handleGID);
-  m_heardAt.erase(handleGID);
 }
 
 void SkillRepeatVisualMgr::OnShootTarget(uint32_t handleGID, uint32_t skillId,
@@ -78,7 +76,7 @@ void SkillRepeatVisualMgr::OnShootTarget(uint32_t handleGID, uint32_t skillId,
     SkillEffectHandleComm(*effect, kRepeatEffectSeconds).CreateTargetEffect(m_ownActor, *target, skillId);
   } else if (const auto* sound = ElementAs<SkillElemSound>(element)) {
     const bool isAtTarget = sound->m_audioConfig.m_posType == SkillSoundPosType::SoundTarget;
-    PlaySound(handleGID, *sound, isAtTarget ? target : m_ownActor.Get());
+    PlaySound(*sound, isAtTarget ? target : m_ownActor.Get());
   } else {
     HideTreasures(ElementAs<SkillElemHideObj>(element)->m_hideInfo.m_durationTime.AsFloat());
   }
@@ -91,8 +89,8 @@ void SkillRepeatVisualMgr::OnHitScene(uint32_t handleGID, uint32_t skillId, cons
     SkillEffectHandleComm(*effect, kRepeatEffectSeconds)
         .CreateHitEffect(m_ownActor, hitPos, BattleCoreUtil::TsToVec(hit.hitNormal));
   } else if (const auto* sound = ElementAs<SkillElemSound>(element)) {
-    if (sound->m_audioConfig.m_posType == SkillSoundPosType::SoundHitPos) return PlaySound(handleGID, *sound, hitPos);
-    PlaySound(handleGID, *sound, m_ownActor.Get());
+    if (sound->m_audioConfig.m_posType == SkillSoundPosType::SoundHitPos) return PlaySound(*sound, hitPos);
+    PlaySound(*sound, m_ownActor.Get());
   }
 }
 
@@ -102,22 +100,17 @@ void SkillRepeatVisualMgr::OnSelfTrigger(uint32_t handleGID, uint32_t skillId) {
     if (effect->m_position.m_posMode == BattleCore::SkillEffectPosMode::SKILL_EFFECT_FOLLOW_CASTER) return;
     SkillEffectHandleComm(*effect, kRepeatEffectSeconds).CreateCasterEffect(m_ownActor);
   } else if (const auto* sound = ElementAs<SkillElemSound>(element)) {
-    PlaySound(handleGID, *sound, m_ownActor.Get());
+    PlaySound(*sound, m_ownActor.Get());
   }
 }
 
-// Lightning leaps from one to the next, and some skills answer every hit: their sound would never end.
-void SkillRepeatVisualMgr::PlaySound(uint32_t handleGID, const SkillElemSound& sound, Vector3 position) {
-  constexpr float kLeastSecondsApart = .8f;
-  const auto [heard, isFirst] = m_heardAt.try_emplace(handleGID, GameTime::time);
-  if (!isFirst && GameTime::time - heard->second < kLeastSecondsApart) return;
-  heard->second = GameTime::time;
+void SkillRepeatVisualMgr::PlaySound(const SkillElemSound& sound, Vector3 position) {
   AudioSys::Instance().GameMgr().PlayWorldSoundEffect(GameAudioMixType::Skill, sound.m_audioConfig.m_soundResId,
                                                       position);
 }
 
-void SkillRepeatVisualMgr::PlaySound(uint32_t handleGID, const SkillElemSound& sound, const GameActor* actor) {
-  if (actor) PlaySound(handleGID, sound, actor->Position());
+void SkillRepeatVisualMgr::PlaySound(const SkillElemSound& sound, const GameActor* actor) {
+  if (actor) PlaySound(sound, actor->Position());
 }
 
 // When several timers run, the earliest brings them back.

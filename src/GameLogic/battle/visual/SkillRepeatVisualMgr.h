@@ -30,8 +30,8 @@ class SkillRepeatVisualMgr : public RefTarget {
   void OnShootTarget(uint32_t handleGID, uint32_t skillId, const BattleCore::SkillShootTargetData& shot);
   void OnHitScene(uint32_t handleGID, uint32_t skillId, const BattleCore::HitWallTriggerData& hit);
   void OnSelfTrigger(uint32_t handleGID, uint32_t skillId);
-  void PlaySound(uint32_t handleGID, const BattleCore::SkillElemSound& sound, Vector3 position);
-  void PlaySound(uint32_t handleGID, const BattleCore::SkillElemSound& sound, const GameActor* actor);
+  void PlaySound(const BattleCore::SkillElemSound& sound, Vector3 position);
+  void PlaySound(const BattleCore::SkillElemSound& sound, const GameActor* actor);
 
   // While the magic treasures fly at a foe, they do not float beside their owner.
   void HideTreasures(float seconds);
@@ -40,7 +40,6 @@ class SkillRepeatVisualMgr : public RefTarget {
 
   Ref<GameActor> m_ownActor;
   std::map<uint32_t, Element> m_listHandle;
-  std::map<uint32_t, float> m_heardAt;
   bool m_needRecovery = false;
 };
 

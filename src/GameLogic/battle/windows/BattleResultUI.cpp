@@ -140,7 +140,6 @@ void BattleResultUI::InitUI(const net::CSFinChapterRes& result) {
 
 void BattleResultUI::ShowOutcome(bool isWon) {
   UISpriteHelper::SetSprite(m_imgEmblem, isWon ? "emblem_victory" : "emblem_defeat");
-  AudioSys::Instance().GameMgr().PlayMusic(isWon ? Music::Victory : Music::Defeat);
 }
 
 void BattleResultUI::ShowRank(int rank) {

@@ -81,7 +81,6 @@ void NewLevelUpRandomSkillUI::Spin() {
   };
   const auto onEnd = [this] {
     StopReel();
-    AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundSelectSkill1);
     m_cards.resize(*this, m_rectContent, kSkillsInOffer);
     m_itemAdvert.show(true);
   };
@@ -100,7 +99,6 @@ void NewLevelUpRandomSkillUI::StopReel() {
 }
 
 void NewLevelUpRandomSkillUI::CheckUIClose() {
-  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundTanlentChoose);
   const std::optional<net::CSLevelEventData> granted = m_itemAdvert->TakeGrantedOffer();
   if (!granted) return Close();
   LevelMgr::Instance().Events().Offers().Hold();

@@ -2,8 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/battle/flow/BattleSys.h"
-#include "GameLogic/common/UIHelpers.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameProto/texts/BattleTexts.h"
 #include "QorProtoBase/Format.h"
 
@@ -11,7 +9,6 @@ namespace TzGame {
 namespace {
 
 constexpr int kHighestDrawnDigit = 9;
-constexpr int kHeardSeconds = 5;
 
 TextId CountDownCaption(bool isEnd) {
   using namespace TextDefine;
@@ -42,7 +39,6 @@ void NextStageCountDownUI::ShowLeftTime() {
   if (isDrawn) m_imgIcon.sprite(Format("zd_img_num_{0}", m_leftTime));
   m_textNumber.show(!isDrawn);
   m_textNumber.number(m_leftTime);
-  if (m_leftTime >= 1 && m_leftTime <= kHeardSeconds) PlaySound(*this, SysEffectSoundID::SysSoundCountDown);
 }
 
 }  // namespace TzGame

@@ -9,7 +9,6 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/offers/SkillOfferRequests.h"
 #include "GameLogic/events/ILoginUI.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/goods/LadderPriceCfgMgr.h"
 #include "GameProto/texts/CommonTexts.h"
 
@@ -31,7 +30,6 @@ void SkillOfferWindow::ScriptGenerator(SceneObject& root) {
 void SkillOfferWindow::Init(uint32_t eventGid, std::span<const int32_t> skillIds, int reRollsMade) {
   m_gid = eventGid;
   if (!m_secondsLeft) StartCountdown();
-  PlaySound(*this, SysEffectSoundID::SysSoundTanlentShow);
   m_skillItemList.fill(*this, m_rectItemRoot, skillIds, &PauseUISkillItem::Init);
   FitToContent(m_scrollSkills, m_tallestList);
 

@@ -4,7 +4,6 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/net/Ask.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/DanYaoConfig.h"
 #include "GameProto/Table.h"
@@ -12,15 +11,6 @@
 #include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
-namespace {
-
-void OnEaten() {
-  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundDrink);
-  IHeroStateUI::RefreshDanYaoPage();
-}
-
-}  // namespace
-
 void DanYaoNetMgr::Init() {
   OnPush<net::CSNotifyDanYaoComposeData>(
       [](const net::CSNotifyDanYaoComposeData& data) { DanYaoDataMgr::Instance().UpdateComposeData(data); });
@@ -44,9 +34,11 @@ void DanYaoNetMgr::DanYaoFinishComposeReq(uint32_t danYaoItemId) {
 }
 
 void DanYaoNetMgr::DanYaoUseItemReq(uint32_t danYaoItemId, int itemCnt) {
-  Ask(net::CSDanYaoUseItemReq{static_cast<int32_t>(danYaoItemId), itemCnt}, OnEaten);
+  Ask(net::CSDanYaoUseItemReq{static_cast<int32_t>(danYaoItemId), itemCnt}, [] { IHeroStateUI::RefreshDanYaoPage(); });
 }
 
-void DanYaoNetMgr::DanYaoUseAllReq() { Ask(net::CSDanYaoUseAllReq{}, OnEaten); }
+void DanYaoNetMgr::DanYaoUseAllReq() {
+  Ask(net::CSDanYaoUseAllReq{}, [] { IHeroStateUI::RefreshDanYaoPage(); });
+}
 
 }  // namespace TzGame

@@ -6,7 +6,6 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/PlayerEquipData.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/GoodsTypeDefine.h"
 #include "GameProto/ResDef/ItemRows.h"
@@ -51,7 +50,6 @@ void AnnounceCompound(uint32_t sourceId, const net::CSItemComposeRes& answer) {
 
 void EquipNetMgr::WearEquipReq(uint32_t itemGid) {
   Ask(net::CSWearEquipReq{itemGid}, [](const net::CSWearEquipRes& answer) {
-    AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundEquipClick);
     IEquipUI::CloseEquipProTipUI();
     if (answer.StoneRmvToBag) Tip(TextDefine::ID_LABEL_EQUIP_AUTO_PUT_STONE_IN_BAG);
   });

@@ -1,7 +1,6 @@
 #include "GameLogic/festival/fireworks/FireworksUI.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/BoxBar.h"
@@ -11,7 +10,6 @@
 #include "GameLogic/events/IFireworksUI.h"
 #include "GameLogic/festival/fireworks/FireworksDataMgr.h"
 #include "GameLogic/festival/fireworks/FireworksNetMgr.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/net/CSYanHuaActChouJiangRes.h"
 #include "GameProto/texts/CommonTexts.h"
@@ -135,7 +133,6 @@ void FireworksUI::ShowPrizes(const net::CSBootyAwardList& prizes) {
   m_goOne.show(false);  // so that their motions begin anew
   m_goTen.show(false);
   (isOne ? m_goOne : m_goTen).show(true);
-  PlaySound(*this, isOne ? SysEffectSoundID::SysSoundFirework : SysEffectSoundID::SysSoundFireworks);
   const float seconds = isOne ? kShowSecondsOfOne : kShowSecondsOfTen;
   m_isBurning = true;
   Scope().After(seconds, [this] { m_isBurning = false; });

@@ -3,7 +3,6 @@
 #include "Engine/Frame/Tween.h"
 #include "Engine/Math/Random.h"
 #include "GameLogic/app/GameTime.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/LotteryTexts.h"
 
@@ -78,7 +77,6 @@ bool CheckDrawEnded(bool isPlaying) {
 
 void FlashLight(const ImageHandle& light, float seconds) {
   if (!light) return;
-  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundZhuangPan);
   Tweens::Value(*light.object(), 1, 0, {.seconds = seconds}, [light](float alpha) { light.color({1, 1, 1, alpha}); });
 }
 

@@ -60,7 +60,7 @@ class WheelPlayer {
 // Whether the last draw has come to its end. If it still plays, the player is asked for patience.
 bool CheckDrawEnded(bool isPlaying);
 
-// The light of one cell, which ticks and fades.
+// The light of one cell, which fades.
 void FlashLight(const ImageHandle& light, float seconds = 0.2f);
 
 }  // namespace TzGame

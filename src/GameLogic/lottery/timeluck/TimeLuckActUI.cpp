@@ -13,7 +13,6 @@
 #include "GameLogic/lottery/common/DrawButton.h"
 #include "GameLogic/lottery/common/PrizeNews.h"
 #include "GameLogic/lottery/common/WheelPlayer.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/welfare/centre/WelfareDataMgr.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -194,7 +193,6 @@ void TimeLuckActUI::OnDestroy() {
 }
 
 void TimeLuckActUI::ShowHits(const net::CSTimeLuckActLotteryRes& answer) {
-  PlaySound(*this, SysEffectSoundID::SysSoundTanlentShow);
   for (TimeLuckActUIAwardItem* box : m_boxes.all()) {
     if (std::ranges::count(answer.HitGridData.HitGridList, box->BoxID()) != 0) box->ShowHitEffect();
   }

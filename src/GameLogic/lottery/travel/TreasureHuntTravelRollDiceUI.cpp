@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/GameTime.h"
 #include "GameLogic/events/ITreasureHuntTravelUI.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 
 namespace TzGame {
 namespace {
@@ -35,7 +34,6 @@ void TravelDie::OnUpdate() {
   m_secondsSinceTurn = 0;
   m_shownPoint = m_shownPoint % kFaces + 1;
   m_imgTurning.sprite(SpriteOfFace(m_shownPoint));
-  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundTanlentRandom);
 }
 
 void TravelDie::ShowFace(int point) {

@@ -20,7 +20,6 @@
 #include "GameLogic/lottery/travel/TreasureHuntTravelNetMgr.h"
 #include "GameLogic/lottery/travel/TreasureHuntTravelRollDiceUI.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/goods/ShopDataMgr.h"
 #include "GameLogic/ui/UISys.h"
 #include "GameLogic/ui/WindowEvents.h"
@@ -240,7 +239,6 @@ void TreasureHuntTravelUI::JumpTo(Vector2 place) {
 }
 
 void TreasureHuntTravelUI::OnOneStepTweenComplete() {
-  PlaySound(*this, SysEffectSoundID::SysSoundMove);
   m_curGridID = DiceBoard().NextGridOf(m_curGridID);
   m_preGridID = m_curGridID;
   --m_stepsLeft;

@@ -6,7 +6,6 @@
 #include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/level/select/SelectChapterDataMgr.h"
 #include "GameLogic/mainui/home/HomePages.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/social/team/TeamNetMsgMgr.h"
 #include "GameLogic/social/team/TeamSys.h"
 #include "GameProto/ResDef/ChapterConfig.h"
@@ -15,10 +14,7 @@
 
 namespace TzGame {
 
-void UnlockNewChapterUI::OnCreate() {
-  m_btnClose.click(Bind<&UIWindow::Close>(this));
-  PlaySound(*this, SysEffectSoundID::SysSoundFuncOpen);
-}
+void UnlockNewChapterUI::OnCreate() { m_btnClose.click(Bind<&UIWindow::Close>(this)); }
 
 void UnlockNewChapterUI::OnDestroy() {
   ILevelUI::OnUnlockNewChapterUIClose();

@@ -13,7 +13,6 @@ void ModeResultWindow::OnCreate() {
   // The list takes a drag for itself, so only a tap arrives here.
   m_btnRewards.click([this] { Leave(); });
   PlaySound(*this, SysEffectSoundID::SysSoundBattleResult);
-  AudioSys::Instance().GameMgr().PlayMusic(Music::Victory);
   PlayEffect(*this, m_effNode, CommonEffectID::EffectBattleResultUI);
 }
 
@@ -27,7 +26,6 @@ void ModeResultWindow::ShowVerdict(const net::CSFinChapterRes& result) {
 }
 
 void ModeResultWindow::TakeShine() {
-  AudioSys::Instance().GameMgr().PlayMusic(Music::Defeat);
   for (const ImageHandle* image : {&m_imgEmblem, &m_imgWings, &m_imgRays}) image->grey(true);
 }
 

@@ -54,8 +54,6 @@ void PvpBattleResultUI::Init(const net::CSPvpBattleFinRes& result) {
   const int ownPlace = own != players.end() ? own->Rank : 0;
   const PvpMatchPlayerData* match = ownPlace > 0 ? PvpSys::Instance().GetBattlePlayerData(own->RoleID) : nullptr;
   m_textNewScore.number(match ? std::max(match->SvrData.Score + own->ScoreDelta, 0) : 0);
-  const bool isAmongTheBest = ownPlace > 0 && std::cmp_less_equal(2 * ownPlace, players.size());
-  AudioSys::Instance().GameMgr().PlayMusic(isAmongTheBest ? Music::Victory : Music::Defeat);
   m_imgCurRank.sprite(Format("wlmz_js_icon_0{0}", ownPlace));
   m_textCurRank.number(ownPlace);
 }

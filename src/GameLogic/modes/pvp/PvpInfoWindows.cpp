@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IChatUI.h"
 #include "GameLogic/login/WorldDirMgr.h"
@@ -10,7 +9,6 @@
 #include "GameLogic/modes/pvp/PvpDataMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/DataCenterSys.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameProto/texts/CommonTexts.h"
 #include "GameProto/texts/ModesTexts.h"
 
@@ -60,7 +58,6 @@ void PvpDivisionUpUI::Init(int divisionId) {
   if (division == nullptr) return Close();
   m_imgDiovisionIcon.sprite(division->Icon);
   m_textDivisionName.text(division->Name);
-  PlaySound(*this, SysEffectSoundID::SysSoundFuncOpen);
 }
 
 void PvpZoneUIItem::UpdateUI(int worldId) {

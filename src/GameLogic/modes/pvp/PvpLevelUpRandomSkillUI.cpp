@@ -51,10 +51,7 @@ void PvpSkillReel::Spin(int skillId, float seconds, const Delegate<void()>& onSt
 }
 
 void PvpLevelUpRandomSkillUI::OnCreate() {
-  AddUIEvent(IBattleUI::OnLearnSkillSuccess, [this] {
-    AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundTanlentChoose);
-    Close();
-  });
+  AddUIEvent(IBattleUI::OnLearnSkillSuccess, [this] { Close(); });
 }
 
 void PvpLevelUpRandomSkillUI::Init(const net::CSLevelEventData& offer) {
@@ -91,9 +88,7 @@ void PvpLevelUpRandomSkillUI::OnUpdate() {
 }
 
 void PvpLevelUpRandomSkillUI::OnReelStopped() {
-  if (++m_animFinishCount != kReelCount) return;
-  StopSound();
-  AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundSelectSkill1);
+  if (++m_animFinishCount == kReelCount) StopSound();
 }
 
 void PvpLevelUpRandomSkillUI::OnClickSkill(int skillId) const {

@@ -8,7 +8,6 @@
 #include "GameLogic/modes/pvp/PvpNetMsgMgr.h"
 #include "GameLogic/modes/pvp/PvpSys.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/PvpFuncID.h"
 #include "GameProto/texts/ModesTexts.h"
@@ -24,7 +23,6 @@ void PvpMatchWaitReadyUIHeadItem::SetValue(const PvpMatchPlayerData& player) {
 void PvpMatchWaitReadyUI::OnCreate() {
   m_btnConfirm.click([] { PvpNetMsgMgr::Instance().PvpConfirmMatchReq(); });
   m_btnCanle.click([] { PvpNetMsgMgr::Instance().PvpCancelMatchReq(); });
-  PlaySound(*this, SysEffectSoundID::SysSoundMatchFound);
   PlayEffect(*this, m_tfYeziEffect, CommonEffectID::EffectPvpMatchZhuye);
   live([this] { Fill(); }, IPvpLogic::OnPvpMatchTeamPlayerDataChange, IPvpLogic::OnPvpMatchTeamPlayerStateChange);
   AddUIEvent(IPvpLogic::OnPvpMatchStateChange, [this] {

@@ -4,24 +4,11 @@
 #include "GameLogic/app/QorUtil.h"
 #include "GameLogic/scene/actor/ActorAnimator.h"
 #include "GameLogic/scene/actor/GameActor.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/render/ActorLayer.h"
 
 namespace TzGame {
 
 using BattleCore::ActorStateID;
-
-namespace {
-
-void PlayDeath(const GameActor& actor) {
-  const bool isBoss = actor.IsBoss() || actor.IsWorldBoss();
-  const FightSoundID sound = actor.IsCtrlActor ? FightSoundID::HeroDeath
-                             : isBoss          ? FightSoundID::BossDeath
-                                               : FightSoundID::Death;
-  AudioSys::Instance().GameMgr().PlayFightSound(sound, actor.Position());
-}
-
-}  // namespace
 
 void ActorSMVisual::Awake() {
   UpdateCurrState();
@@ -39,7 +26,6 @@ void ActorSMVisual::UpdateCurrState() {
   actor.Animator().SetBool(AnimatorParamDefine::Appear, state == ActorStateID::Appear);
   actor.Animator().SetBool(AnimatorParamDefine::Death, isDead);
   if (!isDead && oldState != ActorStateID::Die) return;
-  if (isDead) PlayDeath(actor);
   // The dead are on no side, so that no trigger meets them.
   const auto side = isDead ? BattleCore::ActorEntitySide::SideNone : actor.ActorSide();
   QorUtil::SetLayer(actor.GoModel(), ActorLayer::GetActorLayerBySide(side));

@@ -7,7 +7,6 @@ namespace TzGame {
 void AudioBgmGroup::PlayBgm(const SoundItemConfig& config, AudioBgType bgmType) {
   AudioBgmPlayData& slot = m_listPlay.at(static_cast<size_t>(bgmType) - 1);
   slot.m_mute = false;
-  m_standsBack = false;
   if (std::exchange(slot.m_audioConfig, &config) != &config) Pause(slot);
   RefreshBgm();
   ApplyLevels();
@@ -26,31 +25,9 @@ void AudioBgmGroup::SetAllBgmVolume(float ratio) {
   ApplyLevels();
 }
 
-void AudioBgmGroup::MakeRoom() {
-  constexpr float kSeconds = 1.4f;
-  m_roomUntil = GameTime::unscaledTime + kSeconds;
-}
-
-bool AudioBgmGroup::IsOver() const {
-  return m_current && m_current->m_playData && !m_current->m_audioConfig->IsLoop() &&
-         m_current->m_playData->Status() == AudioPlayStatus::Finish;
-}
-
 void AudioBgmGroup::Update() {
-  StartWhenDue();
-  if (m_current && m_current->m_playData) m_current->m_playData->Update();
+  if (m_current) m_current->m_playData->Update();
   Fade();
-  FillRoom();
-}
-
-void AudioBgmGroup::FillRoom() {
-  constexpr float kQuiet = .35f, kDownPerSecond = 6, kUpPerSecond = 1.2f;
-  const float passed = GameTime::unscaledTime - std::exchange(m_filledAt, GameTime::unscaledTime);
-  const float wanted = m_standsBack || GameTime::unscaledTime < m_roomUntil ? kQuiet : 1;
-  if (m_roomRatio == wanted) return;
-  const float step = passed * (wanted < m_roomRatio ? kDownPerSecond : kUpPerSecond);
-  m_roomRatio = wanted < m_roomRatio ? std::max(wanted, m_roomRatio - step) : std::min(wanted, m_roomRatio + step);
-  ApplyLevels();
 }
 
 void AudioBgmGroup::RefreshBgm() {
@@ -63,25 +40,16 @@ void AudioBgmGroup::RefreshBgm() {
       m_current = &slot;
     }
   }
-  StartWhenDue();
-}
-
-// A tune that does not go round ends a fight. It waits until the moment is over, and nothing turns it down.
-void AudioBgmGroup::StartWhenDue() {
   if (!m_current || m_current->m_playData) return;
-  if (!m_current->m_audioConfig->IsLoop()) {
-    if (GameTime::unscaledTime < m_roomUntil) return;
-    m_roomRatio = 1;
-  }
   m_current->m_playData = AudioPlayData::Start(m_current->m_mixType, *m_current->m_audioConfig, LevelNow());
 }
 
-AudioLevel AudioBgmGroup::LevelNow() const { return {m_current->m_mute, m_volumeRatio * m_roomRatio}; }
+AudioLevel AudioBgmGroup::LevelNow() const { return {m_current->m_mute, m_volumeRatio}; }
 
 // The outgoing tune obeys too, or a player who has switched the music off would hear it at every change.
 void AudioBgmGroup::ApplyLevels() const {
   if (!m_current) return;
-  if (m_current->m_playData) m_current->m_playData->SetLevel(LevelNow());
+  m_current->m_playData->SetLevel(LevelNow());
   if (m_toStopPlay) m_toStopPlay->SetLevel(LevelNow());
 }
 
@@ -97,7 +65,7 @@ void AudioBgmGroup::Fade() {
   constexpr float kFadeSeconds = 1;
   if (!m_toStopPlay) return;
   const float share = std::min((GameTime::unscaledTime - m_toStopStartTime) / kFadeSeconds, 1.0f);
-  if (m_current->m_playData) m_current->m_playData->SetSwitchRatio(share);
+  m_current->m_playData->SetSwitchRatio(share);
   m_toStopPlay->SetSwitchRatio(1 - share);
   if (share == 1) GameMemPool::Instance().Free(std::move(m_toStopPlay));
 }

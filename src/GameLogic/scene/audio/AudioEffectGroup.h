@@ -9,12 +9,9 @@ class AudioEffectGroup {
  public:
   explicit AudioEffectGroup(AudioLevel level) : m_level(level) {}
 
-  // Both answer the play id, or 0 while enough of that sound, or enough blows, begin already. A looping one is no
-  // one-shot: it is refused.
+  // Both answer the play id. A looping sound is no one-shot: it is refused, with 0.
   uint32_t PlayOneShot(GameAudioMixType mixType, const SoundItemConfig& config, const AudioPlace& place);
   uint32_t Play(GameAudioMixType mixType, const SoundItemConfig& config, const std::optional<AudioPlace>& place = {});
-  // What else sounds here stands back for a moment.
-  void PlayInFront(GameAudioMixType mixType, const SoundItemConfig& config, const AudioPlace& place);
   // It fades out. An id that is not one of its own does nothing.
   void StopAudio(uint32_t audioGID);
   void SetMuteState(bool mute) { SetLevel({mute, m_level.volumeRatio}); }
@@ -23,18 +20,9 @@ class AudioEffectGroup {
   size_t Count() const { return m_listPlayData.size(); }
 
  private:
-  struct Shot {
-    const SoundItemConfig* config;
-    GameAudioMixType mixType;
-    float time;
-  };
-
-  bool IsCrowded(GameAudioMixType mixType, const SoundItemConfig& config, bool isInScene);
   void SetLevel(AudioLevel level);
 
   std::vector<std::unique_ptr<AudioPlayData>> m_listPlayData;
-  std::vector<Shot> m_recent;
-  float m_standsBackUntil = 0;
   AudioLevel m_level;
 };
 

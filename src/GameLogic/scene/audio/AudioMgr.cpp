@@ -1,31 +1,12 @@
 #include "GameLogic/scene/audio/AudioMgr.h"
 
 #include "GameLogic/app/DLogger.h"
-#include "GameLogic/app/GameTime.h"
 #include "GameLogic/app/save/ClientSaveData.h"
 #include "GameLogic/app/save/SaveRecords.h"
 #include "GameLogic/scene/audio/AudioBgmGroup.h"
 #include "GameLogic/scene/audio/AudioEffectGroup.h"
 
 namespace TzGame {
-namespace {
-
-// The music makes room for them.
-bool IsMoment(SysEffectSoundID sound) {
-  using enum SysEffectSoundID;
-  return sound == SysSoundLevelUp1 || sound == SysSoundMatchFound || sound == SysSoundBattleResult ||
-         sound == SysSoundOpenDoor;
-}
-
-// The fight makes room for them too.
-bool IsTurningPoint(FightSoundID sound) { return sound == FightSoundID::BossDeath || sound == FightSoundID::HeroDeath; }
-
-// In a crowd some of these are left out, and nobody misses them.
-bool IsOneOfMany(FightSoundID sound) {
-  return sound == FightSoundID::Heal || sound == FightSoundID::Crit || sound == FightSoundID::Death;
-}
-
-}  // namespace
 
 AudioMgr::AudioMgr() : m_bgmGroup(std::make_unique<AudioBgmGroup>()) {}
 
@@ -36,7 +17,6 @@ uint32_t AudioMgr::PlayUISoundEffect(SysEffectSoundID soundType) {
   if (!config) return 0;
   const bool isClick = soundType == SysEffectSoundID::SysSoundClick || soundType == SysEffectSoundID::SysSoundBtnClick;
   const GameAudioMixType mixType = isClick ? GameAudioMixType::UIButton : GameAudioMixType::UIEffect;
-  if (IsMoment(soundType)) m_bgmGroup->MakeRoom();
   return GetOrCreateEffectGroup(AudioEffectGroupType::UIEffect).Play(mixType, *config);
 }
 
@@ -45,24 +25,6 @@ uint32_t AudioMgr::PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId
   const SoundItemConfig* config = GetSoundConfig(soundResId);
   if (!config) return 0;
   return GetOrCreateEffectGroup(AudioEffectGroupType::WorldEffect).PlayOneShot(mixType, *config, {pos, followTrans});
-}
-
-void AudioMgr::PlayFightSound(FightSoundID sound, Vector3 pos) {
-  const int soundId = static_cast<int>(sound);
-  if (!IsTurningPoint(sound)) {
-    PlayWorldSoundEffect(IsOneOfMany(sound) ? GameAudioMixType::Skill : GameAudioMixType::SceneSound, soundId, pos);
-  } else if (const SoundItemConfig* config = GetSoundConfig(soundId)) {
-    m_bgmGroup->MakeRoom();
-    GetOrCreateEffectGroup(AudioEffectGroupType::WorldEffect).PlayInFront(GameAudioMixType::SceneSound, *config, {pos});
-  }
-}
-
-bool AudioMgr::PlayCrit(Vector3 pos) {
-  constexpr float kLeastSecondsApart = .35f;
-  if (GameTime::unscaledTime < m_critAgainAt) return false;
-  m_critAgainAt = GameTime::unscaledTime + kLeastSecondsApart;
-  PlayFightSound(FightSoundID::Crit, pos);
-  return true;
 }
 
 void AudioMgr::StopAudioClip(uint32_t audioGID) {
@@ -82,8 +44,6 @@ void AudioMgr::PlayMusic(Music music) {
   const auto& settings = ClientSaveData::Instance().GetSaveData<SystemSaveData>();
   StopOrStartAllBgm(settings.settingParams[SystemSaveData::kMusicOn] != 1);
 }
-
-void AudioMgr::QuietMusic() { m_bgmGroup->StandBack(); }
 
 void AudioMgr::PlayUiBgm(int soundResId) {
   if (const SoundItemConfig* config = GetSoundConfig(soundResId)) m_bgmGroup->PlayBgm(*config, AudioBgType::AudioBgUI);
@@ -116,8 +76,6 @@ void AudioMgr::InitVolume() {
 
 void AudioMgr::Update() {
   m_bgmGroup->Update();
-  // Who still reads his result is left in silence otherwise.
-  if (m_bgmGroup->IsOver()) PlayMusic(Music::Home);
   for (const auto& group : m_listGroup) {
     if (group) group->Update();
   }

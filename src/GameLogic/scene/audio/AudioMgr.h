@@ -5,7 +5,6 @@
 
 #include "Engine/Math/Vector.h"
 #include "GameLogic/scene/audio/AudioMixMgr.h"
-#include "GameLogic/scene/audio/FightSoundID.h"
 #include "GameLogic/scene/audio/Music.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 
@@ -29,9 +28,6 @@ class AudioMgr {
   // Once, at a place in the scene. A looping sound is refused.
   uint32_t PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId, Vector3 pos,
                                 const Transform* followTrans = nullptr);
-  void PlayFightSound(FightSoundID sound, Vector3 pos);
-  // Late skills make most hits critical, many a second. False soon after another: then this one sounds like any hit.
-  bool PlayCrit(Vector3 pos);
   // An id that is unknown, or whose sound is over, does nothing.
   void StopAudioClip(uint32_t audioGID);
   // Counts the effects that have not been released yet.
@@ -39,8 +35,6 @@ class AudioMgr {
 
   // Muted if the player's switch says so.
   void PlayMusic(Music music);
-  // Quieter until music is asked for again.
-  void QuietMusic();
   // Unmuted: the caller applies the player's switch next.
   void PlayUiBgm(int soundResId);
   void StopOrStartAllBgm(bool isStop);
@@ -68,7 +62,6 @@ class AudioMgr {
   std::array<std::unique_ptr<AudioEffectGroup>, 2> m_listGroup;
   bool m_effectOpen = true;
   float m_effectVolume = 1;
-  float m_critAgainAt = 0;
 };
 
 }  // namespace TzGame

@@ -132,9 +132,6 @@ void AudioPlayData::OnAudioClipLoaded(std::shared_ptr<const SoundClip> clip) {
   source->group = AudioSys::Instance().MixMgr().GetGroup(m_mixType);
   if (m_place) source->GetTransform().SetPosition(m_place->pos);
   source->spatialBlend = m_place ? 1 : 0;
-  // No two blows sound the same.
-  source->pitch = m_place ? Random::Range(.94f, 1.06f) : 1;
-  source->trim = m_place ? Random::Range(.8f, 1.0f) : 1;
   source->loop = static_cast<SoundPlayMode>(m_currSound->PlayerMode) == SoundPlayMode::SOUND_PLAY_RANDOM_ONCE_LOOP;
   source->clip = std::move(clip);
   ApplyLevel();

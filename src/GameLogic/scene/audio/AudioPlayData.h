@@ -35,7 +35,7 @@ class AudioPlayData : public IMemPoolObject {
   uint32_t AudioGID() const { return m_audioGID; }
   AudioPlayStatus Status() const { return m_status; }
   void SetLevel(AudioLevel level);
-  // What comes, goes or stands back has a part of its volume, from 0 to 1.
+  // A tune that comes or goes has a part of its volume, from 0 to 1.
   void SetSwitchRatio(float ratio);
   // Finishes within a tenth of a second: a sudden end clicks.
   void FadeOut();

@@ -2,10 +2,8 @@
 
 #include "Engine/Sound/SoundSource.h"
 #include "Engine/Ui/Pointer.h"
-#include "GameBase/effects/EffectSound.h"
 #include "GameBase/services/DUIUitl.h"
 #include "GameBase/ui/UIButtonSound.h"
-#include "GameLogic/events/IBattleUI.h"
 
 namespace TzGame {
 
@@ -15,13 +13,6 @@ bool AudioSys::OnInit() {
   Pointer::OnClick() += [this](const SceneObject& clicked) {
     if (!clicked.Get<UIButtonSound>()) OnClickButtonSound(static_cast<int>(UIButtonSoundType::SOUND_TYPE_CLICK));
   };
-  EffectSound::onAppear = [this](int soundId, const Transform& place) {
-    GameMgr().PlayWorldSoundEffect(GameAudioMixType::Skill, soundId, place.Position(), &place);
-  };
-  // Few of the many steps that make a role stronger have a sound of their own.
-  GameEvent::AddListener(IBattleUI::OnShowFigthChange, [this](float /*before*/, float /*now*/) {
-    GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundPowerUp);
-  });
   SceneObject& listener = SceneObject::Create("Audio Listener");
   listener.Add<SoundListener>();
   listener.KeepAcrossScenes();

@@ -61,12 +61,6 @@ enum class SysEffectSoundID : uint32_t {
   SysSoundCardActive = 286,
   SysSoundCardDecompose = 287,
   SysSoundGetRewardUI = 288,
-  SysSoundPowerUp = 289,
-  SysSoundMatchFound = 290,
-  SysSoundDropGoods = 291,
-  SysSoundCountDown = 292,
-  SysSoundFirework = 293,
-  SysSoundFireworks = 294,
 };
 
 }  // namespace TzGame

@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/LocalizationManager.h"
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/activity/ActivityDataMgr.h"
 #include "GameLogic/common/activity/Banner.h"
 #include "GameLogic/common/activity/Claiming.h"
@@ -11,7 +10,6 @@
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IMysteryShopUI.h"
 #include "GameLogic/events/IShopUI.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/mystery/MysteryShopDataMgr.h"
 #include "GameLogic/shop/mystery/MysteryShopNetMgr.h"
 #include "GameLogic/shop/store/GoodsAward.h"
@@ -78,7 +76,6 @@ void MysteryShopTipUI::Init(float discount, const Delegate<void()>& onClose) {
   m_textTip.text(Tr(TextDefine::ID_LABEL_MYSTERY_SHOP_TIP_TITLE, DiscountFigure(discount)));
   m_btnClose.click([this] { Close(); });
   m_btnConfirm.click([this] { Close(); });
-  PlaySound(*this, SysEffectSoundID::SysSoundGetRewardUI);
 }
 
 }  // namespace TzGame

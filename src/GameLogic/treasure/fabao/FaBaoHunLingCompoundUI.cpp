@@ -2,12 +2,10 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/EmptyState.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IFaBaoUI.h"
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/treasure/fabao/FaBaoData.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/UISys.h"
@@ -65,7 +63,6 @@ void FaBaoHunLingCompoundUI::OnCreate() {
     m_chosen.clear();
     Fill();
     PlaySwallowing();
-    PlaySound(*this, SysEffectSoundID::SysSoundEquipCombound);
   });
   live([this] { Fill(); }, IFaBaoUI::UpdateFaBaoHunLingData, IFaBaoUI::UpdateFaBaoData);
 }

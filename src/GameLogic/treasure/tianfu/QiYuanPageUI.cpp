@@ -10,7 +10,6 @@
 #include "GameLogic/net/Ask.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/Cost.h"
-#include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/treasure/tianfu/TianFuDataMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
@@ -47,10 +46,7 @@ void Collect(bool isHigh) {
   const ResDef::ColorQuality refined = TianFuDataMgr::Instance().AutoRefineQuality();
   Ask(net::CSQiYuanCollectReq{.IsBindDiamond = isHigh,
                               .AutoTiLian = refined != ResDef::ColorQuality::COLOR_NONE,
-                              .AutoTiLianQuality = refined},
-      [](const auto& /*answer*/) {
-        AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundGetLevelBooty);
-      });
+                              .AutoTiLianQuality = refined});
 }
 
 std::string IconOf(uint32_t itemId) {
