@@ -32,10 +32,6 @@ void StartLineAnew() {
   client.Shutdown();
 }
 
-void OnRoleLoginEnded(CSMsgResult result, const net::CSPkg*) {
-  if (result == CSMsgResult::MsgTimeOut) StartLineAnew();
-}
-
 }  // namespace
 
 void ReqRandomName(ResDef::RoleBodyType bodyType) {
@@ -51,8 +47,11 @@ void RequestCreate(ResDef::RoleBodyType bodyType, const std::string& roleName) {
 // Not through Ask: the data centre takes the answer, and only a time-out matters here.
 void ReqRoleLogin(uint64_t roleId) {
   const net::CSRoleLoginReq request = {.RoleID = roleId};
-  GameClient::Instance().SendCSMsg(ProtoUtil::BuildCSMsg(request), request.kAnswerCmd, Bind<&OnRoleLoginEnded>(),
-                                   WaitUI::None);
+  GameClient& client = GameClient::Instance();
+  const auto onEnded = [&client, session = client.Session()](CSMsgResult result, const net::CSPkg*) {
+    if (result == CSMsgResult::MsgTimeOut && client.Session() == session) StartLineAnew();
+  };
+  client.SendCSMsg(ProtoUtil::BuildCSMsg(request), request.kAnswerCmd, onEnded, WaitUI::None);
 }
 
 }  // namespace TzGame::LoginShareData

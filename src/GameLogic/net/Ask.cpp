@@ -20,8 +20,8 @@ bool AskDetail::Ask(const net::CSPkg& request, const RecordType& answerType, Res
   GameClient& client = GameClient::Instance();
   const int session = client.Session();
   const auto onEnded = [=, &client, &answerType](CSMsgResult transport, const net::CSPkg* package) {
-    // Cut off by a logout. Whoever plays next need not hear of it.
-    if (transport != CSMsgResult::NoError && client.Session() != session) return options.onLost();
+    // Cut off by a logout. Whoever plays next has nothing to do with it.
+    if (transport != CSMsgResult::NoError && client.Session() != session) return;
     if (transport != CSMsgResult::NoError && options.lostTip != TextId{}) {
       Tip(options.lostTip, Tr(TextDefine::ID_LABEL_NETWORK_ERROR));
       return options.onLost();

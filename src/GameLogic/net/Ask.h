@@ -70,7 +70,8 @@ const net::ProtoResult* ResultOf([[maybe_unused]] const net::CSPkg& package) {
 
 }  // namespace AskDetail
 
-// Exactly one of onAccepted, onRefused and onLost runs. False when the request could not be sent.
+// Exactly one of onAccepted, onRefused and onLost runs, and none of them once the player has logged out. False when the
+// request could not be sent.
 template <class Request>
 bool Ask(const Request& request, const MessageHandler<typename Request::AnswerType>& onAccepted = {},
          const AskOptions& options = {}) {

@@ -65,11 +65,13 @@ TEST_F(Asking, AHandlerWhoseOwnerHasGoneIsSkipped) {
 
 using AskingAsAnotherRole = PlayedGame;
 
-TEST_F(AskingAsAnotherRole, WhatALogoutHasCutOffIsNotToldToTheNext) {
+TEST_F(AskingAsAnotherRole, WhatALogoutHasCutOffDoesNothingToTheNext) {
   Server().Game().Faults() = {.dropNext = 1, .onlyCmd = net::CSRoleRenameRes::kCmd};
-  Ask(net::CSRoleRenameReq{});
+  bool hasActed = false;
+  Ask(net::CSRoleRenameReq{}, {}, {.onLost = [&hasActed] { hasActed = true; }});
   Start(Begin::Newcomer);
   Wait(15);
+  EXPECT_FALSE(hasActed);
   EXPECT_THAT(TakeTips(), IsEmpty());
   EXPECT_THAT(TakeProblems(), testing::ElementsAre(testing::HasSubstr("msg timeout")));
 }
