@@ -151,6 +151,11 @@ bool GlidesPast(SceneObject* hit) {
   return std::ranges::any_of(ListsAbove(hit), [](const ScrollView* list) { return list->Wants(Click); });
 }
 
+bool StopsListAt(SceneObject* hit) {
+  return std::ranges::any_of(ListsAbove(hit),
+                             [](const ScrollView* list) { return list->Wants(Click) && !list->IsTurnedByOthers(); });
+}
+
 // What a tap there would have done is not done at its double tap either.
 void NoteRefusedTap(SceneObject* hit, Vector2 position) {
   TapBefore() = {.position = position, .control = PlaceOfControl(Receiver(hit, {Click})), .time = Clock::Real()};
@@ -193,11 +198,11 @@ void Press(int pointerId, Vector2 position) {
   if (state.isRefused) state.pressHit = nullptr;
   state.pressed = Receiver(state.pressHit, {Down, Up});
   state.clickCandidate = ComesUnseen(state.pressHit, position) ? nullptr : Receiver(state.pressHit, {Click});
-  const bool glided = GlidesPast(state.pressHit);
+  const bool stopsList = StopsListAt(state.pressHit);
   for (ScrollView* list : ListsAbove(state.pressHit)) {
     if (!list->IsDragged()) list->StopMovement();
   }
-  if (glided) NoteRefusedTap(state.pressHit, position);
+  if (stopsList) NoteRefusedTap(state.pressHit, position);
   state.dragged = nullptr;
   state.mayBeginDrag = true;
   Send(state.pressed, Down, state.event);

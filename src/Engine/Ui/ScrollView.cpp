@@ -110,8 +110,7 @@ void ScrollView::OnLateUpdate() {
   if (IsDragged() && seconds > 0) {
     m_velocity = Lerp(m_velocity, std::exchange(m_draggedThisFrame, {}) / seconds, seconds * kSpeedSmoothingPerSecond);
   }
-  // Pages move as others turn them.
-  const bool isTurned = !m_inertia && m_movement == ScrollMovement::Unrestricted;
+  const bool isTurned = IsTurnedByOthers();
   if (isTurned && !IsDragged() && seconds > 0) {
     m_velocity = (Content()->AnchoredPosition() - m_reportedPosition) / seconds;
   }

@@ -26,6 +26,8 @@ class ScrollView : public Control {
   void SetInertia(bool inertia) { m_inertia = inertia; }
   void StopMovement() { m_velocity = {}; }
   bool IsDragged() const { return m_draggingPointer.has_value(); }
+  // Pages, which a tap doesn't stop.
+  bool IsTurnedByOthers() const { return !m_inertia && m_movement == ScrollMovement::Unrestricted; }
 
   // How much of the content lies left of or above the viewport, and how much can at most.
   float Scrolled(Axis axis) const;

@@ -69,7 +69,9 @@ TEST_F(PlayedVeteran, AThumbThatKnowsItsPlaceStartsNoFightThatSlidesPast) {
     Play("m_btnJiangHu; wait 1");
   }
   tap(PlaceOf("m_btnWorld"));
-  Wait(0.4);
+  Wait(0.28);
+  tap(sweep);
+  Wait(0.22);
   tap(sweep);
   EXPECT_TRUE(IsShown("ButtonTipTitleConfirmUI")) << "the page has arrived";
 }
