@@ -93,6 +93,7 @@ class WindowDisplay : public Display {
       m_input.Deliver(event, windowSize, WithoutBars(windowSize).x / windowSize.x);
     }
     FollowFocus(windowSize);
+    ReleaseKeys();
     return wasActive;
   }
 
@@ -145,8 +146,7 @@ class WindowDisplay : public Display {
     // Stopping also drops what was being composed for the field before.
     if (SDL_IsTextInputActive() == SDL_TRUE) {
       SDL_StopTextInput();
-      // The input method may have kept the release of a key for itself.
-      SDL_ResetKeyboard();
+      m_missesReleases = true;
     }
     m_editedField = field;
     if (!field) return;
@@ -155,11 +155,20 @@ class WindowDisplay : public Display {
     SDL_StartTextInput();
   }
 
+  // The input method may have kept the release of a key for itself. An escape that is still held would come down once
+  // more, and close the window, too.
+  void ReleaseKeys() {
+    if (!m_missesReleases || SDL_GetKeyboardState(nullptr)[SDL_SCANCODE_ESCAPE] != 0) return;
+    m_missesReleases = false;
+    SDL_ResetKeyboard();
+  }
+
   SDL_Window* m_window = nullptr;
   SDL_GLContext m_context = nullptr;
   std::optional<DrawingBuffer> m_framed;  // while there are bars beside the picture
   bool m_keepsPicture = false;
   bool m_wasExposed = true;
+  bool m_missesReleases = false;
   WindowInput m_input;
   Ref<InputField> m_editedField;
 };
