@@ -3,9 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <vector>
 
-#include "Engine/Frame/Clock.h"
 #include "Engine/Frame/Frame.h"
 #include "Engine/Frame/Input.h"
 #include "Engine/Host/Application.h"
@@ -36,14 +34,6 @@ constexpr std::pair<SDL_Scancode, Key> kSteeringKeys[] = {
 
 // A stick at rest is never quite in the middle.
 constexpr float kPadDeadZone = 0.2f;
-
-// In shares of the screen's width: four millimetres and two and a half on a phone. Hasty taps roll by two.
-constexpr float kSwipesBeginWithin = 0.06f;
-constexpr float kShortestSwipe = 0.037f;
-// Three fingers that come down within this time are a gesture: players put them down one after the other.
-constexpr double kTogetherSeconds = 0.2;
-// Each lies as near as this to another: a thumb that steers doesn't belong to the two fingers that cast.
-constexpr float kWidestGap = 0.35f;
 
 void Edit(void (InputField::*edit)(std::string_view), const char* text) {
   if (InputField* field = InputField::Focused(); field && text) (field->*edit)(text);
@@ -144,49 +134,13 @@ void WindowInput::TiltPad(const SDL_ControllerAxisEvent& event) {
   Input::ReportPadStick(m_padStick.Length() > kPadDeadZone ? m_padStick : Vector2());
 }
 
-// Many phones take a picture of the screen when three fingers slide over it.
-void WindowInput::NoteTouch(size_t finger, Vector2 position) {
-  m_touches[finger] = {position, Clock::Real()};
-  std::vector<TouchStart*> together;
-  for (size_t other = 0; other < m_fingers.size(); ++other) {
-    const bool isFresh = Clock::Real() - m_touches[other].time < kTogetherSeconds;
-    if (m_fingers[other] && isFresh) together.push_back(&m_touches[other]);
-  }
-  const auto hasNeighbour = [&together](const TouchStart* touch) {
-    return std::ranges::any_of(together, [touch](const TouchStart* other) {
-      return other != touch && (other->position - touch->position).Length() < kWidestGap * Screen::Size().x;
-    });
-  };
-  if (std::ranges::count_if(together, hasNeighbour) < 3) return;
-  for (TouchStart* touch : together) touch->isOneOfThree = true;
-}
-
-// A phone's own swipes, such as the one home, begin at an edge. The system takes the fingers of its gestures away, and
-// SDL reports them as lifted: the buttons where they came down must not hear a click.
-bool WindowInput::IsSystemGesture(const TouchStart& start, Vector2 end) const {
-  const Vector2 lowest = ToScreen(0, 1);
-  const Vector2 highest = ToScreen(1, 0);
-  const auto leads = [](float fromEdge, float inwards) {
-    const float width = Screen::Size().x;
-    return fromEdge < kSwipesBeginWithin * width && inwards > kShortestSwipe * width;
-  };
-  const Vector2 from = start.position;
-  const Vector2 way = end - from;
-  return start.isOneOfThree || leads(from.x - lowest.x, way.x) || leads(highest.x - from.x, -way.x) ||
-         leads(from.y - lowest.y, way.y) || leads(highest.y - from.y, -way.y);
-}
-
 // The system numbers fingers as it likes; the game gets the smallest free number.
 void WindowInput::Touch(const SDL_TouchFingerEvent& event, Contact contact) {
   auto slot = std::find(m_fingers.begin(), m_fingers.end(), event.fingerId);
   if (slot == m_fingers.end() && contact == Contact::Begins) slot = std::find(m_fingers.begin(), slot, std::nullopt);
   if (slot == m_fingers.end()) return;
   *slot = contact == Contact::Ends ? std::nullopt : std::optional(event.fingerId);
-  const auto finger = static_cast<size_t>(slot - m_fingers.begin());
-  const Vector2 position = ToScreen(event.x, event.y);
-  if (contact == Contact::Begins) NoteTouch(finger, position);
-  if (contact == Contact::Ends && IsSystemGesture(m_touches[finger], position)) contact = Contact::IsLost;
-  Point(static_cast<int>(finger), position, contact);
+  Point(static_cast<int>(slot - m_fingers.begin()), ToScreen(event.x, event.y), contact);
 }
 
 // A press that begins on a debug window is that window's until it ends.

@@ -24,16 +24,9 @@ class WindowInput {
   // Of a press whose end nobody has heard.
   enum class LostPress { None, IsHeld, IsOver };
   static constexpr size_t kMostFingers = 10;
-  struct TouchStart {
-    Vector2 position;
-    double time = 0;
-    bool isOneOfThree = false;
-  };
 
   Vector2 ToScreen(float across, float down) const;
   Vector2 MouseToScreen(int x, int y, Vector2 windowSize) const;
-  void NoteTouch(size_t finger, Vector2 position);
-  bool IsSystemGesture(const TouchStart& start, Vector2 end) const;
   void Touch(const SDL_TouchFingerEvent& event, Contact contact);
   void Point(int id, Vector2 position, Contact contact);
   void TiltPad(const SDL_ControllerAxisEvent& event);
@@ -48,7 +41,6 @@ class WindowInput {
   LostPress m_lostPress = LostPress::None;
   bool m_paused = false;
   std::array<std::optional<int64_t>, kMostFingers> m_fingers;
-  std::array<TouchStart, kMostFingers> m_touches;
   std::optional<int> m_debugPointer;
 };
 

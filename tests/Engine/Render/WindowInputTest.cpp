@@ -202,49 +202,6 @@ TEST_F(WindowEvents, ASecondTapOnTheGamesIconHitsNothingInIt) {
   EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(WindowEvents, ASwipeHomeOrBackPressesNoButtonAtTheEdge) {
-  SceneObject& window = OpenTemplate("window W\n  m_btnLow bl 20,20 300x90\n  m_btnSide cl 5 300x90");
-  int clicks = 0;
-  for (const char* button : {"m_btnLow", "m_btnSide"}) {
-    ObjectHandle(window.Find(button)).click([&clicks] { ++clicks; });
-  }
-  const Vector2 size = Screen::Size();
-  const auto touch = [&](Vector2 start, Vector2 way) {
-    StepFrames(60);
-    Finger(SDL_FINGERDOWN, 9001, start);
-    Finger(SDL_FINGERMOTION, 9001, start + way);
-    Finger(SDL_FINGERUP, 9001, start + way);
-    return std::exchange(clicks, 0);
-  };
-  EXPECT_EQ(touch({200, size.y - 30}, {0, -40}), 0);
-  EXPECT_EQ(touch({12, size.y / 2}, {40, 0}), 0);
-  EXPECT_EQ(touch({200, size.y - 30}, {10, -25}), 1) << "a hasty tap rolls a little";
-  EXPECT_EQ(touch({200, size.y - 30}, {40, 0}), 1) << "this way leads along the edge";
-  EXPECT_EQ(touch({200, size.y - 60}, {0, -40}), 1);
-}
-
-TEST_F(WindowEvents, ThreeFingersThatTakeAPictureOfTheScreenPressNothing) {
-  SceneObject& window = OpenTemplate("window W\n  m_btn cc 600x300");
-  int clicks = 0;
-  ObjectHandle(window.Find("m_btn")).click([&clicks] { ++clicks; });
-  const Vector2 middle = Screen::Size() / 2;
-  const auto touch = [&](const std::vector<float>& fingers, int framesBetween) {
-    StepFrames(60);
-    for (size_t finger = 0; finger < fingers.size(); ++finger) {
-      Finger(SDL_FINGERDOWN, static_cast<int>(finger), middle + Vector2{fingers[finger], 0});
-      StepFrames(framesBetween);
-    }
-    for (size_t finger = 0; finger < fingers.size(); ++finger) {
-      Finger(SDL_FINGERUP, static_cast<int>(finger), middle + Vector2{fingers[finger], 12});
-    }
-    return std::exchange(clicks, 0);
-  };
-  EXPECT_EQ(touch({0, 100, 200}, 2), 0);
-  EXPECT_GT(touch({0, 100, 200}, 30), 0) << "a resting hand and a thumb that steers leave the other its taps";
-  EXPECT_GT(touch({0, 100}, 2), 0);
-  EXPECT_GT(touch({-320, 0, 160}, 2), 0) << "a thumb begins to steer while two fingers cast";
-}
-
 TEST_F(WindowEvents, ComponentsHearOfEachPauseOnce) {
   struct Sleeper : Component {
     void OnPause(bool paused) override { heard.push_back(paused); }
