@@ -1,7 +1,6 @@
 // What a piece of any kind of gear is worth in a fight, as tips and red points rate it.
 #pragma once
 
-#include <algorithm>
 #include <cstdint>
 
 #include "GameProto/ResDef/AttrDataConfig.h"
@@ -9,9 +8,9 @@
 
 namespace TzGame {
 
-// The piece is a GoodsInfo or its like. Level 0 stands for the piece's own. Its stars don't count but by `starRate`.
+// The piece is a GoodsInfo or its like. Level 0 stands for the piece's own.
 template <class Piece>
-float FightOfPiece(const Piece& piece, uint32_t level, float starRate = 0) {
+float FightOfPiece(const Piece& piece, uint32_t level) {
   const auto weightOf = [](int attrType) {
     const auto* attribute = Table<ResDef::AttrDataConfig>().Find(attrType);
     return attribute != nullptr ? attribute->FightValWeight : 1;
@@ -23,27 +22,13 @@ float FightOfPiece(const Piece& piece, uint32_t level, float starRate = 0) {
   float fight = 0;
   if (const auto* config = piece.EquipCfg()) {
     for (const auto& impact : config->ImpactData) {
-      fight +=
-          (1 + starRate) * weightOf(impact.DataType) * (reforgeFactor * impact.Value + impact.LvAddValue * ratedLevel);
+      fight += weightOf(impact.DataType) * (reforgeFactor * impact.Value + impact.LvAddValue * ratedLevel);
     }
   }
   for (const auto& extra : piece.ExtraAttrData().ExtraAttrList) {
     if (extra.AttrValue > 0 && extra.ZhaoShiID == 0) fight += extra.AttrValue * reforgeFactor * weightOf(extra.AttrID);
   }
   return fight;
-}
-
-// What its stars add to its attributes.
-template <class Piece>
-float StarRateOf(const Piece& piece) {
-  const auto* star = piece.GetEquipUpStarLvConfig();
-  return star != nullptr ? star->AttrAddRate : 0;
-}
-
-// What it is worth once it is put on: it takes over the higher level and the more stars of the worn piece.
-template <class Piece>
-float FightWhenWorn(const Piece& piece, const Piece& worn) {
-  return FightOfPiece(piece, std::max(piece.Level(), worn.Level()), std::max(StarRateOf(piece), StarRateOf(worn)));
 }
 
 }  // namespace TzGame

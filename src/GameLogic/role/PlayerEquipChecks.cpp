@@ -119,14 +119,18 @@ bool PlayerEquipData::CheckCanChangeEquippingEquip(const GoodsInfo* piece) const
   const GoodsInfoPtr worn = GetEquippedEquipDataByPos(piece->EquipPos());
   if (worn == nullptr) return false;
 
-  const float fight = FightWhenWorn(*piece, *worn);
+  // A piece that is put on is rated at the level of the one that it replaces, if that is higher.
+  const auto fightWhenWorn = [&worn](const GoodsInfo& candidate) {
+    return GetFightByGoodsInfo(&candidate, std::max(candidate.Level(), worn->Level()));
+  };
+  const float fight = fightWhenWorn(*piece);
   const auto isBetter = [&](const GoodsInfo& rival) {
-    return rival.EquipPos() == piece->EquipPos() && fight < FightWhenWorn(rival, *worn) && RoleMayWear(rival);
+    return rival.EquipPos() == piece->EquipPos() && fight < fightWhenWorn(rival) && RoleMayWear(rival);
   };
   for (const auto& [gid, entry] : m_bag) {
     if (entry->ItemType() == net::ItemType::ITEM_EQUIP && isBetter(*entry)) return false;
   }
-  return fight > FightWhenWorn(*worn, *worn);
+  return fight > GetFightByGoodsInfo(worn.get(), 0);
 }
 
 }  // namespace TzGame

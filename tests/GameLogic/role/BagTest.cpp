@@ -247,15 +247,6 @@ TEST_F(Bag, OnlyTheBestWearablePieceIsSuggested) {
   for (const uint32_t gid : {1, 2, 3, 4}) EXPECT_EQ(Data().CheckCanChangeEquippingEquip(Held(gid)), gid == 4) << gid;
 }
 
-TEST_F(Bag, APieceIsSuggestedForStarsThatTheWornOneLacks) {
-  tables.Put<ResDef::EquipUpStarLvConfig>({{.EquipType = 1, .StarLv = 1, .AttrAddRate = 2}});
-  Give({Piece(2, kOldSword, {.StarLv = 1})});
-  for (const uint32_t wornStars : {0, 1}) {
-    Wear({Piece(1, kSword, {.StarLv = wornStars})});
-    EXPECT_EQ(Data().CheckCanChangeEquippingEquip(Held(2)), wornStars == 0) << "it is half as good";
-  }
-}
-
 TEST_F(Bag, AttackSpeedIsShownRelativeToTheWeapon) {
   Wear({Piece(1, kSword)});
   float speed = 0.75f;

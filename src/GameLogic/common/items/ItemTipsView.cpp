@@ -12,7 +12,6 @@
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/role/ActorHelper.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/role/PieceFight.h"
 #include "GameLogic/role/PlayerEquipData.h"
 #include "GameProto/ResDef/LongHunRows.h"
 #include "GameProto/Table.h"
@@ -47,6 +46,12 @@ float ValueAtLevel(const Piece& piece, const ResDef::ResAttrLvImpactData& impact
   return impact.Value * (1 + (prefix ? prefix->LevelParam : 0)) + impact.LvAddValue * static_cast<float>(level);
 }
 
+template <class Piece>
+float StarFactor(const Piece& piece) {
+  const auto* star = piece.GetEquipUpStarLvConfig();
+  return 1 + (star ? star->AttrAddRate : 0);
+}
+
 template <class FixedRow>
 float FixedBonus(const FixedRow* fixed, int attrType) {
   float bonus = 0;
@@ -56,7 +61,7 @@ float FixedBonus(const FixedRow* fixed, int attrType) {
   return bonus;
 }
 
-// A new piece is compared with the level and the stars that it would take over from the worn one.
+// A new piece is compared at the level that it could take over from the worn one.
 template <class FixedRow, class Piece>
 AttrRows BaseAttrsOf(const Piece& piece, const Piece* other) {
   const FixedRow* fixed = Table<FixedRow>().Find(piece.EquipPos(), piece.Level());
@@ -68,14 +73,11 @@ AttrRows BaseAttrsOf(const Piece& piece, const Piece* other) {
     const float own = ValueAtLevel(piece, impact, piece.Level()) + FixedBonus(fixed, impact.DataType);
     float difference = 0;
     if (other != nullptr && other->EquipCfg() != nullptr) {
-      const float theirStars = StarRateOf(*other);
-      const float theirs = ValueAtLevel(*other, other->EquipCfg()->ImpactData[i], other->Level()) * (1 + theirStars);
-      difference = ValueAtLevel(piece, impact, std::max(piece.Level(), other->Level())) *
-                       (1 + std::max(StarRateOf(piece), theirStars)) -
-                   theirs;
+      const float theirs = ValueAtLevel(*other, other->EquipCfg()->ImpactData[i], other->Level()) * StarFactor(*other);
+      difference = ValueAtLevel(piece, impact, std::max(piece.Level(), other->Level())) - theirs;
     }
-    rows.push_back(ComparedRow(LabelOf(impact.DataType), own * (1 + StarRateOf(piece)),
-                               AttrHelper::IsRate(impact.DataType), difference, difference != 0));
+    rows.push_back(ComparedRow(LabelOf(impact.DataType), own * StarFactor(piece), AttrHelper::IsRate(impact.DataType),
+                               difference, difference != 0));
   }
   return rows;
 }
@@ -160,7 +162,6 @@ ItemTipsView DescribeGear(const Piece& piece, const Piece* other, const std::str
   view.facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg::GetEquipPinJieName(pinJie)),
                 Tr(TextDefine::ID_LABEL_EQUIP_PRO_POS, slotName), LevelRequirementText(wearLevel)};
   view.baseAttrs = BaseAttrsOf<FixedRow>(piece, other);
-  view.isCompared = other != nullptr;
   for (const net::CSExtraAttrEntry& entry : piece.ExtraAttrData().ExtraAttrList) {
     if (entry.AttrID != 0 && entry.AttrValue > 0) view.extraAttrs.push_back(ExtraAttrOf(piece, entry, other));
   }
@@ -217,7 +218,6 @@ ItemTipsView DescribeGoods(const GoodsInfo& item) {
                 LevelRequirementText(item.ConfigData()->WearMinLv())};
   view.count = item.ItemNum() != 0 ? item.ItemNum() : ActorHelper::GetItemNum(goods.ItemID);
   view.description = goods.FuncDesc;
-  view.source = goods.GetDesc;
 
   if (const ResDef::StoneConfig* stone = ItemConfigMgr::Instance().GetStoneCfg(goods.ItemID)) {
     view.baseAttrs = AttrsOfStone(stone->ImpactData);

@@ -65,12 +65,14 @@ bool PlayerLongHunData::CheckCanEquip() const {
 }
 
 bool PlayerLongHunData::CheckCanChangeEquippingEquip(const LongHunInfo& piece) const {
-  const LongHunInfo* slot = GetEquipLongHunInfoByPos(piece.EquipPos());
-  const LongHunInfo worn = slot ? *slot : LongHunInfo();
-  const float fight = FightWhenWorn(piece, worn);
-  if (!MayWear(piece) || fight <= FightWhenWorn(worn, worn)) return false;
+  const LongHunInfo* worn = GetEquipLongHunInfoByPos(piece.EquipPos());
+  const auto fightOf = [worn](const LongHunInfo& rival) {
+    return GetFightByInfo(rival, std::max(rival.Level(), worn ? worn->Level() : 0));
+  };
+  const float fight = fightOf(piece);
+  if (!MayWear(piece) || fight <= (worn ? fightOf(*worn) : 0)) return false;
   return std::ranges::none_of(m_bagList, [&](const LongHunInfo& rival) {
-    return rival.EquipPos() == piece.EquipPos() && MayWear(rival) && fight < FightWhenWorn(rival, worn);
+    return rival.EquipPos() == piece.EquipPos() && MayWear(rival) && fight < fightOf(rival);
   });
 }
 

@@ -128,15 +128,6 @@ class Forge {
     } while (repeats && m_player.CanPay(price));
   }
 
-  // For a piece that is put on in the place of `old`: the higher level comes over, and so do the more stars with their
-  // wish. The lower ones go back in exchange.
-  void TakeOverFrom(Detail& old) {
-    if (old.Level > m_detail.Level) std::swap(old.Level, m_detail.Level);
-    if (std::pair(old.StarLv, old.WishVal) <= std::pair(m_detail.StarLv, m_detail.WishVal)) return;
-    std::swap(old.StarLv, m_detail.StarLv);
-    std::swap(old.WishVal, m_detail.WishVal);
-  }
-
   // What decomposing it gives, before any daily limit.
   Price Salvage() const {
     Price salvage;

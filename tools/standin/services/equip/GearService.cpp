@@ -50,16 +50,18 @@ bool TakeOff(Player& player, net::CSItemData piece) {
   return Gear::ForgeOf(player, piece).RemoveAllStones();
 }
 
+// The new piece takes over a higher level, as the client's comparison expects.
 net::CSWearEquipRes Wear(Player& player, const net::CSWearEquipReq& request) {
   net::CSItemData piece = Bag::Take(player, request.ItemGID);
   const EquipConfig& config = Gear::ConfigOf(piece);
   Require(player.Base().Level >= config.WearMinLv, Format("角色达到{0}级方可穿戴", config.WearMinLv));
   net::CSWearEquipRes answer{.ItemGID = piece.ItemGID};
+  net::CSEquipDetail& detail = piece.Detail.EquipDetail;
   if (net::CSItemData* old = WornIn(player, config.Type)) {
-    Gear::ForgeOf(player, piece).TakeOverFrom(old->Detail.EquipDetail);
+    if (old->Detail.EquipDetail.Level > detail.Level) std::swap(old->Detail.EquipDetail.Level, detail.Level);
     answer.StoneRmvToBag = TakeOff(player, *old);
   }
-  piece.Detail.EquipDetail.IsNew = 0;
+  detail.IsNew = 0;
   player.Data().EquipData.EquipList.push_back(std::move(piece));
   Gear::Rate(player);
   return answer;

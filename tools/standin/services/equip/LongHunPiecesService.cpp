@@ -65,6 +65,7 @@ bool TakeOff(Player& player, Piece piece) {
   return hadStones;
 }
 
+// The new piece takes over a higher level, as the client's comparison expects.
 net::CSWearLongHunEquipRes Wear(Player& player, const net::CSWearLongHunEquipReq& request) {
   Piece piece = TakeFromBag(player, request.ItemGID);
   const LongHunEquipConfig& config = ConfigOf(piece);
@@ -74,7 +75,7 @@ net::CSWearLongHunEquipRes Wear(Player& player, const net::CSWearLongHunEquipReq
   std::vector<Piece>& worn = player.Kept<Pieces>().worn;
   auto* old = FindIf(worn, [&](const Piece& other) { return ConfigOf(other).Type == config.Type; });
   if (old != nullptr) {
-    ForgeOf(player, piece).TakeOverFrom(*old);
+    if (old->Level > piece.Level) std::swap(old->Level, piece.Level);
     answer.StoneRmvToBag = TakeOff(player, *old);
   }
   worn.push_back(piece);
