@@ -37,7 +37,6 @@ class ItemWindows : public WindowFixture {
     kShard,
     kBox,
     kRuby,
-    kFinestRuby,
     kSilk,
     kCard,
     kBlueFrame,
@@ -60,12 +59,8 @@ class ItemWindows : public WindowFixture {
                                  .Func = function,
                                  .ActiveFashionID = fashionId};
     };
-    ResDef::GoodsConfig ruby = goods(kRuby, 1);
-    ruby.CanCompose = 1;
-    ResDef::GoodsConfig box = goods(kBox, 2, {4, {7}});
-    box.GetDesc = "首领身上偶得。";
-    tables.Put<ResDef::GoodsConfig>({goods(kOre, 1), goods(kPill, 2), goods(kShard, 4), box, ruby,
-                                     goods(kFinestRuby, 1), goods(kSilk, 1, {}, 1), goods(kCard, 2, {10}),
+    tables.Put<ResDef::GoodsConfig>({goods(kOre, 1), goods(kPill, 2), goods(kShard, 4), goods(kBox, 2, {4, {7}}),
+                                     goods(kRuby, 1), goods(kSilk, 1, {}, 1), goods(kCard, 2, {10}),
                                      goods(kBlueFrame, 2, {17, {1}}), goods(kRedFrame, 2, {17, {2}})});
     const auto piece = [](uint32_t id, int32_t slot, int32_t level) {
       return ResDef::EquipConfig{.ItemID = id,
@@ -84,8 +79,7 @@ class ItemWindows : public WindowFixture {
     tables.Put<ResDef::EquipUpStarLvConfig>({{.EquipType = 1, .StarLv = 1, .AttrAddRate = 0.5f}});
     tables.Put<ResDef::EquipLvFixAttrConfig>({{1, 5, {{{kDamage, 1, 4}}}}});
     tables.Put<ResDef::EquipSuitConfig>({{1, "紫霄", {{{2, {kDamage, 1, 30}}, {4, {kCritRate, 1, 0.075f}}}}}});
-    tables.Put<ResDef::StoneConfig>({{.ItemID = kRuby, .Quality = 2, .ImpactData = {{{kCritRate, 1, 0.05f}}}},
-                                     {.ItemID = kFinestRuby, .Quality = 5}});
+    tables.Put<ResDef::StoneConfig>({{.ItemID = kRuby, .Quality = 2, .ImpactData = {{{kCritRate, 1, 0.05f}}}}});
     tables.Put<ResDef::BootyConfig>({{.BootyID = 7,
                                       .ItemType = static_cast<int>(ResDef::BootyItemType::BOOTY_ITEM_TYPE_GOODS),
                                       .ItemID = kOre,
@@ -222,7 +216,7 @@ TEST_F(ItemWindows, ATapOpensTheTipsThatFitTheItem) {
   EquipItem::SimpleClickFunc(kBox);
   RunFrame();
   SceneObject& tips = *Open<EquipPropertyTipsUI>()->rootObject();
-  EXPECT_THAT(TextsBelow(&tips), testing::IsSupersetOf({"物14", "6", "物11", "X3", "首领身上偶得。"}));
+  EXPECT_THAT(TextsBelow(&tips), testing::IsSupersetOf({"物14", "6", "物11", "X3"}));
   EXPECT_EQ(ShownButtons(tips), "");
   Pointer::Press(0, {5, 5});
   Pointer::Release(0, {5, 5});
@@ -243,14 +237,13 @@ TEST_F(ItemWindows, APieceIsDescribedWithItsBonusesStonesAndSuit) {
   EXPECT_EQ(UICommonCfg::RemoveColorFormat(view.suit->wornCount), "已穿戴 2/4");
 }
 
-TEST_F(ItemWindows, ANewPieceIsComparedWithTheLevelAndTheStarsThatItWouldTakeOver) {
+TEST_F(ItemWindows, ANewPieceIsComparedAtTheHigherOfBothLevels) {
   const auto arrowAgainst = [](uint32_t level, const GoodsInfo& worn) {
     return Arrows(DescribeItem(Give(Piece(level, kSword, {.Level = level})), &worn).baseAttrs);
   };
   EXPECT_EQ(arrowAgainst(7, Wear({.Level = 6})), "+");
   EXPECT_EQ(arrowAgainst(2, Wear({.Level = 6})), "=");
-  EXPECT_EQ(arrowAgainst(6, Wear({.Level = 6, .StarLv = 1})), "=");
-  EXPECT_EQ(arrowAgainst(7, Wear({.Level = 6, .StarLv = 1})), "+");
+  EXPECT_EQ(arrowAgainst(6, Wear({.Level = 6, .StarLv = 1})), "-");
 
   const GoodsInfo& worn = Wear({.ExtraAttrData = {{{0, 1, 1, 5}, {0, kDamage, 1, 20}}}});
   const GoodsInfo& found = Give(Piece(9, kSword, {.ExtraAttrData = {{{0, kDamage, 1, 19}, {0, kCritRate, 1, 0.1f}}}}));
@@ -261,7 +254,6 @@ TEST_F(ItemWindows, TheButtonsFitTheItemAndRefuseWithAReason) {
   EXPECT_EQ(ShownButtons(OpenTips(Wear())), "Lock Forge ");
   EXPECT_EQ(ShownButtons(OpenTips(Held(kWornGid), {.isOtherPlayer = true})), "");
   EXPECT_EQ(ShownButtons(OpenTips(Give(kRuby, 1))), "Compound ");
-  EXPECT_EQ(ShownButtons(OpenTips(Give(kFinestRuby, 1))), "");
   EXPECT_EQ(ShownButtons(OpenTips(Give(kShard, 1))), "Use ");
   EXPECT_EQ(ShownButtons(OpenTips(Give(kOre, 1))), "");
 

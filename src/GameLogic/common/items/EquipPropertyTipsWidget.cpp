@@ -66,7 +66,7 @@ void EquipPropertyTipsWidget::ShowButtons() {
   const std::pair<ObjectHandle, bool> buttons[] = {{m_btnWear, isPiece && !isWorn},
                                                    {m_btnResolve, isPiece && !isWorn},
                                                    {m_btnForge, isWorn},
-                                                   {m_btnCompound, isStone && item.ConfigData()->CanCompose()},
+                                                   {m_btnCompound, isStone},
                                                    {m_btnUse, isUsable},
                                                    {m_btnWuXingLingCompose, GoodsInfo::IsWuXingLingStoneChip(&item)}};
   bool hasAny = false;

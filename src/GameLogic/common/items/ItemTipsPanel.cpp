@@ -14,7 +14,6 @@ void ItemTipsPanel::Draw(const ItemTipsView& view, float tallestBody) {
   m_textWeaCharacter.text(view.character);
 
   m_goBasePro.show(!view.baseAttrs.empty());
-  m_textSameLevel.show(view.isCompared);
   m_textReforge.show(view.isReforged);
   m_baseProList.fill(*this, m_goBasePro, view.baseAttrs, &EquipProTipItem::Init);
   m_goAddPro.show(!view.extraAttrs.empty());
@@ -35,8 +34,6 @@ void ItemTipsPanel::Draw(const ItemTipsView& view, float tallestBody) {
     row.SetColor(UICommonCfg::GetQualityColor(content.quality));
   };
   m_desItemList.fill(*this, m_goDes, view.contents, fillContent, m_itemContent);
-  m_textSource.show(!view.source.empty());
-  m_textSource.text(view.source);
 
   Layout::Rebuild(*transform());  // texts wrap at the panel's width
   FitToContent(m_scrollBody, tallestBody);

@@ -44,14 +44,12 @@ struct ItemTipsView {
 
   std::string character;  // of a weapon
   std::vector<EquipProTipItemParam> baseAttrs;
-  bool isCompared = false;  // with the piece that he wears
   bool isReforged = false;
   std::vector<EquipProTipItemParam> extraAttrs;
   std::vector<Stone> stones;
   std::optional<Suit> suit;
   std::string description;
   std::vector<Content> contents;  // of a package
-  std::string source;             // where goods come from
 };
 
 // With a piece to compare with, each attribute has an arrow that says whether it is better.

@@ -21,9 +21,7 @@
 #include "GameProto/ResDef/SpiritSkillLvUpConfig.h"
 #include "GameProto/ResDef/WuXueBaseConfig.h"
 #include "GameProto/Table.h"
-#include "GameProto/net/CSSpiritSkillEntry.h"
 #include "GameProto/texts/CommonTexts.h"
-#include "GameProto/texts/CompanionTexts.h"
 
 namespace TzGame {
 namespace {
@@ -35,15 +33,14 @@ Delegate<void()> UsingOne(const GoodsInfo& stack) {
 }
 
 // What the goods unlock is owned already: they can be turned into the reward that their second parameter names.
-void OfferToConvert(const GoodsInfo& stack, TextId question, const std::string& ownedName,
-                    const std::string& warning = {}) {
+void OfferToConvert(const GoodsInfo& stack, TextId question, const std::string& ownedName) {
   const auto rewards = BootyConfigMgr::Instance().GetBootyConfigByBootyID(stack.GoodsCfg()->Func.ArrFuncParam[1]);
   if (rewards.empty()) return;
   const BootyBaseShowData reward = BootyHelper::GetBaseShowData(*rewards.front());
 
   ButtonTipTitleConfirmUIParam dialog;
   dialog.m_title = Tr(TextDefine::ID_LABEL_COMM_TIP);
-  dialog.m_content = Tr(question, ownedName, reward.ItemName, reward.Num) + warning;
+  dialog.m_content = Tr(question, ownedName, reward.ItemName, reward.Num);
   dialog.m_pivotType = TextPivotType::Center;
   dialog.m_defaultIsOn = false;
   dialog.SetClickAction(ButtonTipTitleConfirmUIParam::kConfirmButton, UsingOne(stack));
@@ -64,13 +61,9 @@ void UseTreasure(const GoodsInfo& stack, uint32_t faBaoType) {
 }
 
 void UseSpiritSkillBook(const GoodsInfo& stack, uint32_t skillId) {
-  const net::CSSpiritSkillEntry* known = CurrentRole()->SpiritData().FindSpiritSkill(skillId);
-  if (known == nullptr) return UsingOne(stack)();
-  const Table<ResDef::SpiritSkillLvUpConfig> levels;
-  const auto* skill = levels.Find(skillId, 1);
-  const bool canRise = levels.Find(skillId, known->Level + 1) != nullptr;
-  OfferToConvert(stack, TextDefine::ID_LABEL_WUXUE_EXCHANGE_GOOD, skill ? skill->SKillName : "",
-                 canRise ? "\n" + Tr(TextDefine::ID_LABEL_SPIRIT_BOOK_RAISES_SKILL) : "");
+  if (!CurrentRole()->SpiritData().CheckSpiritSkillIsActive(skillId)) return UsingOne(stack)();
+  const auto* skill = Table<ResDef::SpiritSkillLvUpConfig>().Find(skillId, 1);
+  OfferToConvert(stack, TextDefine::ID_LABEL_WUXUE_EXCHANGE_GOOD, skill ? skill->SKillName : "");
 }
 
 void UseOrdinaryGoods(const GoodsInfo& stack) {

@@ -136,9 +136,9 @@ int SpiritData::GetUnlockProgress(int skillSlot) const {
   return entry ? entry->UnlockProgress : 0;
 }
 
-const net::CSSpiritSkillEntry* SpiritData::FindSpiritSkill(uint32_t skillId) const {
-  const auto* slot = FindIf(m_skillSlots, [skillId](const auto& one) { return one.Skill.SkillID == skillId; });
-  return slot != nullptr ? &slot->Skill : GetSpiritSkillBagEntry(skillId);
+bool SpiritData::CheckSpiritSkillIsActive(uint32_t skillId) const {
+  return GetSpiritSkillBagEntry(skillId) != nullptr ||
+         std::ranges::any_of(m_skillSlots, [skillId](const auto& slot) { return slot.Skill.SkillID == skillId; });
 }
 
 const net::CSSpiritFormatEntry* SpiritData::GetSpiritFormatEntry(int formatId) const {

@@ -58,9 +58,8 @@ class SpiritData {
   net::SpiritSlotStateGroup GetSlotState(const ResDef::SpiritSkillSlotConfig& slot) const;
   // Towards opening a slot.
   int GetUnlockProgress(int skillSlot) const;
-  // In the bag or in a slot. Null while nobody has learned it.
-  const net::CSSpiritSkillEntry* FindSpiritSkill(uint32_t skillId) const;
-  bool CheckSpiritSkillIsActive(uint32_t skillId) const { return FindSpiritSkill(skillId) != nullptr; }
+  // In the bag or in a slot.
+  bool CheckSpiritSkillIsActive(uint32_t skillId) const;
   // Null while nobody has been placed in it.
   const net::CSSpiritFormatEntry* GetSpiritFormatEntry(int formatId) const;
 

@@ -80,7 +80,6 @@ void FashionItemTipsUI::Init(uint32_t itemId, uint32_t count) {
   view.facts.resize(2);  // its type and quality; a costume asks for no level
   view.character = view.description;
   view.description = fashion.FashionConfig().Description;
-  if (!view.description.empty()) view.source.clear();  // Both say where it is found.
   view.baseAttrs = LinesOf(fashion.FashionUpQualityConfig().ImpactData);
   view.extraAttrs = LinesOf(fashion.FashionUpQualityConfig().InheritAttrList,
                             TwoWords(Tr(TextDefine::ID_LABEL_SPIRIT_INHERIT), Tr(TextDefine::ID_LABEL_SPIRIT_ROLE)));

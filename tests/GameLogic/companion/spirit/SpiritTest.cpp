@@ -24,7 +24,6 @@ namespace {
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::Not;
 
 enum : uint32_t { kWind = 1, kFire = 2, kStar = 5 };
 constexpr uint32_t kStarSeal = 29005;
@@ -99,19 +98,9 @@ TEST_F(SpiritPlay, ABookTeachesASkillOnceAndThenTurnsIntoJade) {
   Play("gm clearbag; give 灵犀秘卷×3; m_btnEquip m_itemBag m_btnUse");
   Play("375,1000; wait 1");
   ASSERT_NE(Spirits().GetSpiritSkillBagEntry(29108), nullptr);
-  const std::string warning = Tr(TextDefine::ID_LABEL_SPIRIT_BOOK_RAISES_SKILL);
   Tap("m_itemBag", "m_btnUse");
-  EXPECT_THAT(TextOf("ButtonTipTitleConfirmUI"), HasSubstr(warning)) << "the next level takes books, too";
   Tap("Confirm");
   EXPECT_GT(Held(kJade), 0u) << "a book of a known skill is turned into jade";
-
-  Play("375,1000; wait 1");
-  Act([](StandIn::Player& player) {
-    FindIn(player.Synced<net::CSNotifySpiritSkillBagData>().SkillList, &net::CSSpiritSkillEntry::SkillID, 29108)
-        ->Level = 3;
-  });
-  Play("gm clearbag; give 灵犀秘卷×1; m_itemBag m_btnUse");
-  EXPECT_THAT(TextOf("ButtonTipTitleConfirmUI"), Not(HasSubstr(warning))) << "at the top none is needed any longer";
 }
 
 TEST_F(SpiritPlay, ASlotOpensItemByItemUntilItsWindowCloses) {

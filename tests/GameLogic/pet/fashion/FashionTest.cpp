@@ -48,15 +48,6 @@ class NewWardrobe : public Wardrobe<Begin::Newcomer> {
 };
 using FullWardrobe = Wardrobe<Begin::Veteran>;
 
-TEST_F(FullWardrobe, TipsSayOnlyOnceWhereACostumeIsFound) {
-  constexpr uint32_t kSnowyCap = 22101, kPhoenixPlume = 23304;
-  for (const uint32_t goods : {kSnowyCap, kPhoenixPlume}) {
-    IFashionUI::ShowFashionItemTipsUI(goods, 1);
-    EXPECT_TRUE(IsShown("FashionItemTipsUI/m_textGoodDes"));
-    EXPECT_FALSE(IsShown("FashionItemTipsUI/m_textSource"));
-  }
-}
-
 TEST_F(NewWardrobe, ACostumeIsWonWornAndRaisedAndShowsInHisStagesAfterARestart) {
   const int64_t before = PowerOf(*this);
   Give("流云锦×2");
