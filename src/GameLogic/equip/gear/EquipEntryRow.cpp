@@ -23,32 +23,21 @@
 #include "GameLogic/events/IWingUI.h"
 #include "GameLogic/events/IWuXingLingUI.h"
 #include "GameLogic/role/CurrentRole.h"
-#include "GameLogic/ui/Tip.h"
 
 namespace TzGame {
 namespace {
 
 constexpr int kEntriesInSight = 7;
-constexpr float kSecondsToName = .5f;
-
-// English has no room for the names, so that a long press tells them.
-bool AreNamed() {
-  return LocalizationManager::Instance().CurrentLanguageType() != ResLanguageType::RES_LANGUAGE_TYPE_EN;
-}
 
 }  // namespace
 
-void EquipFuncBtnItem::OnCreate() {
-  m_dbtnOpen.click([this] { m_entry->open(); });
-  m_dbtnOpen.longPress(kSecondsToName, [this] { Tip(m_entry->Name()); });
-}
-
 void EquipFuncBtnItem::Init(const EquipEntry* entry) {
-  m_entry = entry;
   m_imgIcon.sprite(entry->sprite);
   m_textName.text(entry->Name());
-  m_textName.show(AreNamed());
+  // English has no room for it.
+  m_textName.show(LocalizationManager::Instance().CurrentLanguageType() != ResLanguageType::RES_LANGUAGE_TYPE_EN);
   m_goRed.show(entry->isRed(*CurrentRole()));
+  click(entry->open);
 }
 
 void EquipEntryRow::OnCreate() {
@@ -74,7 +63,6 @@ void EquipEntryRow::Fill() {
     if (entry.IsShown(*CurrentRole())) m_shown.push_back(&entry);
   }
   m_goSoon.show(m_shown.empty());
-  m_textHold.show(!m_shown.empty() && !AreNamed());
   m_funcBtns.fill(*this, m_hlayEntries, m_shown, &EquipFuncBtnItem::Init);
 
   // A short row stands in the middle, and leaves drags to the home screen's pages.

@@ -10,11 +10,6 @@ namespace TzGame {
 class EquipFuncBtnItem : public EquipFuncBtnItem_tpl {
  public:
   void Init(const EquipEntry* entry);
-
- private:
-  void OnCreate() override;
-
-  const EquipEntry* m_entry = nullptr;
 };
 
 class EquipEntryRow : public EquipEntryRow_tpl {
