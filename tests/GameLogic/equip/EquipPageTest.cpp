@@ -55,11 +55,7 @@ TEST_F(RolePage, WithAFullBagTwoWeaponsStillChangePlaces) {
 }
 
 TEST_F(RolePage, SixPiecesGiveTheBonusesThatTipsAndSuitWindowName) {
-  Give("玄铁×5");
-  EXPECT_TRUE(IsShown("m_itemBag"));
-  Tap("EquipPageEquipItem[1]");  // an empty place turns the bag to its equipment, of which there is none
-  EXPECT_FALSE(IsShown("m_itemBag"));
-  Tap("m_btnQuality");
+  Tap("EquipPageEquipItem[1]", "m_btnQuality");  // an empty place opens nothing
   EXPECT_THAT(TextOf("m_itemCur/m_textCondition"), HasSubstr("穿齐六件"));
   Tap("m_btnClose");
   Act([](StandIn::Player& player) {

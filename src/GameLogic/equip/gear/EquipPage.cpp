@@ -99,20 +99,11 @@ void EquipPage::FillSlots() {
   if (!CurrentRole()) return;
   const std::array positions = {EquipWeapon, EquipCloth, EquipTrousers, EquipShoe, EquipNecklace, EquipRing};
   m_equippedEquipItems.fill(*this, m_gridEquip, positions,
-                            [this](EquipPageEquipItem& cell, ResDef::EquipPosDefine position) {
+                            [](EquipPageEquipItem& cell, ResDef::EquipPosDefine position) {
                               const GoodsInfoPtr piece = CurrentRole()->EquipData().GetEquippedEquipDataByPos(position);
                               cell.Init(*piece, position);
-                              cell.click([this, gid = piece->ItemGID()] {
-                                // An empty place shows what the bag has for it.
-                                gid != 0 ? ShowTipsWithButtons(gid) : ShowBagTab(EquipPageTapType::Equip);
-                              });
+                              cell.click([gid = piece->ItemGID()] { ShowTipsWithButtons(gid); });
                             });
-}
-
-void EquipPage::ShowBagTab(EquipPageTapType tab) {
-  m_curTapType = tab;
-  FillBag();
-  m_bag.toStart();
 }
 
 void EquipPage::FillFigures() {
@@ -149,7 +140,11 @@ void EquipPage::FillBag() {
       [this](SheetTab& cell, const BagTab& tab) {
         cell.UpdateTabName(Tr(tab.name), CaptionWidth::AsAuthored);
         cell.SetState(tab.type == m_curTapType);
-        cell.click([this, type = tab.type] { ShowBagTab(type); });
+        cell.click([this, type = tab.type] {
+          m_curTapType = type;
+          FillBag();
+          m_bag.toStart();
+        });
       },
       m_itemTap);
 

@@ -25,7 +25,6 @@ class EquipPage : public EquipPage_tpl {
   void FillPets();
   void FillTitle();
   void FillBag();
-  void ShowBagTab(EquipPageTapType tab);
 
   EquipPageTapType m_curTapType = EquipPageTapType::All;
   Cells<EquipPageEquipItem> m_equippedEquipItems;

@@ -9,7 +9,6 @@
 #include "GameLogic/equip/longhun/PlayerLongHunData.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/ILongHunUI.h"
-#include "GameLogic/events/IShopUI.h"
 #include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/FuncOpenMgr.h"
@@ -28,15 +27,15 @@ CommonEffectID AuraOf(uint32_t effectId) {
 
 }  // namespace
 
-void LongHunUIEquipItem::UpdateItem(const LongHunInfo& piece, const Delegate<void()>& openBag) {
+void LongHunUIEquipItem::UpdateItem(const LongHunInfo& piece) {
   constexpr int kTipsY = -100;
   const bool isEmpty = piece.ItemGID() == 0;
   m_goNoEquip.show(isEmpty);
   m_itemEquip->RefreshDataByLongHunInfo(isEmpty ? nullptr : &piece, PinJieBadge::Show, QualityFrame::Round);
   m_itemEquip->SetTextNumString(Tr(TextDefine::ID_LABEL_EQUIP_LEVEL, piece.Level()));
   m_goUpTip.show(CurrentRole()->LongHunData().CheckCanStronger(piece));
-  click([piece, isEmpty, openBag] {
-    if (isEmpty) return openBag();
+  click([piece, isEmpty] {
+    if (isEmpty) return;
     LongHunInfo shown = piece;
     EquipItem::CommonClickFunc(&shown, {.yOffset = kTipsY, .activeLock = true, .showBtn = true});
   });
@@ -55,7 +54,6 @@ void LongHunUI::OnCreate() {
   m_btnGetEquip.click([this] {
     Close();
     HomePages::Choose(GameMainButton::BtnShop);
-    IShopUI::ShowLongHunBoxes();
   });
   live([this] { Fill(); }, ILongHunUI::PlayerLongHunDataChange, ILongHunUI::OnLongHunSkillDataChange,
        ILongHunUI::OnLongHunTaskDataChange, IActorLogicEvent::OnMainPlayerEquipChange,
@@ -79,7 +77,7 @@ void LongHunUI::Fill() {
   const PlayerLongHunData& soul = CurrentRole()->LongHunData();
   auto piece = soul.Slots().begin();
   for (const auto& slot : {m_itemEquip1, m_itemEquip2, m_itemEquip3, m_itemEquip4, m_itemEquip5})
-    slot->UpdateItem(*piece++, [this] { Pages().SwichPage(TYPE_BAG); });
+    slot->UpdateItem(*piece++);
   m_itemPower.m_textFight.number(soul.GetTotalFight());
   FillDragon();
 

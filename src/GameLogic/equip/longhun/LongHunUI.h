@@ -13,8 +13,7 @@ enum class LongHunUITabType { TYPE_BASE, TYPE_BAG, TYPE_SKILL };
 
 class LongHunUIEquipItem : public LongHunUIEquipItem_tpl {
  public:
-  // Without a piece a tap opens the bag.
-  void UpdateItem(const LongHunInfo& piece, const Delegate<void()>& openBag);
+  void UpdateItem(const LongHunInfo& piece);
 };
 
 class LongHunUI : public LongHunUI_tpl {

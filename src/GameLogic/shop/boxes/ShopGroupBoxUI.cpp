@@ -104,12 +104,10 @@ void ShopGroupBoxUI::FillTab(SwitchTabItem& tab, ShopGroupBoxTabType type) {
   tab.SetState(type == m_curTabType);
   tab.SetRedNote(std::ranges::any_of(BoxTypesOf(type),
                                      [](uint8_t boxType) { return ShopDataMgr::Instance().IsBoxFree(boxType); }));
-  tab.click([this, type] { ChooseTab(type); });
-}
-
-void ShopGroupBoxUI::ChooseTab(ShopGroupBoxTabType type) {
-  m_curTabType = type;
-  Fill();
+  tab.click([this, type] {
+    m_curTabType = type;
+    Fill();
+  });
 }
 
 }  // namespace TzGame

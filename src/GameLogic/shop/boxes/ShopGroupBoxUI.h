@@ -23,10 +23,6 @@ class ShopBoxUIItem : public ShopBoxUIItem_tpl {
 };
 
 class ShopGroupBoxUI : public ShopGroupBoxUI_tpl {
- public:
-  void ChooseTab(ShopGroupBoxTabType type);
-
- private:
   void OnCreate() override;
   void Fill();
   void FillTab(SwitchTabItem& tab, ShopGroupBoxTabType type);

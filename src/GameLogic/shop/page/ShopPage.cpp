@@ -62,10 +62,6 @@ void ShopPage::OnCreate() {
   const auto scrollSoon = [this] { m_dueScroll = std::exchange(m_targetType, ShopGroupType::TYPE_NONE); };
   live(scrollSoon, IShopLogicEvent::OnShopDataChange);
   AddUIEvent(IShopUI::JumpMainShop, [this](ShopGroupType group) { CenterOn(group); });
-  AddUIEvent(IShopUI::ShowLongHunBoxes, [this] {
-    m_itemBoxes.as<ShopGroupBoxUI>().ChooseTab(ShopGroupBoxTabType::LongHun);
-    CenterOn(ShopGroupType::TYPE_BOX);
-  });
 }
 
 void ShopPage::OnCenterOn(bool isSelf) {

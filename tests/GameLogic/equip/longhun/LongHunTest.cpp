@@ -116,12 +116,6 @@ TEST_F(DragonSoul, ABatchRefusesLockedPiecesDropsVanishedOnesAndKeepsTheDailyLim
   Await("the new day", [] { return Soul().GetDailyQiHunNum() == 0; });
 }
 
-TEST_F(DragonSoul, TheWayToMorePiecesLeadsToTheBoxesThatHoldThem) {
-  Open();
-  Tap("m_btnGetEquip");
-  EXPECT_THAT(TextsOf("ShopBoxUIItem/m_textName"), ElementsAre("龙纹宝匣", "真龙宝匣"));
-}
-
 TEST_F(DragonSoul, AFullBagMakesOnlyTheCellsInSight) {
   Gm("fillbag");
   ASSERT_GT(Soul().Bag().size(), 64u);
