@@ -16,7 +16,7 @@ TEST_F(GearForging, TenLevelsGoAsFarAsGoldAndTheRolesLevel) {
   OpenForge();
   EXPECT_EQ(TextOf("m_textNextVal"), "12");
   EXPECT_EQ(TextOf("m_btnLevelUpTen/m_textName"), "升3级");
-  EXPECT_EQ(TextOf("m_btnLevelUpTen/m_textCost"), "600");
+  EXPECT_EQ(TextOf("m_btnLevelUpTen/m_textCost"), "X600");
   Tap("m_btnLevelUpTen");
   EXPECT_EQ(TextOf("m_textLevel"), "4/20");
   EXPECT_EQ(Balance(Currency::CURRENCY_GOLD), 50);
@@ -172,12 +172,7 @@ TEST_F(GearForging, AMissingMaterialIsOfferedWhereTheShopSellsIt) {
   const EventSubscription shop = GameEvent::Subscribe(IShopUI::ShowShopBuyGoodsUIById, [&](int itemId, int count) {
     offered = {itemId, count};
   });
-  ChangeSword([](auto& sword) { sword.StarLv = 7; });
   Tap("WakeUpMaterialItem[1]", "m_btnUpStar");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("24级")));
-  EXPECT_EQ(offered, std::pair(0, 0)) << "it would be of no use yet";
-  ChangeSword([](auto& sword) { sword.StarLv = 0; });
-  Tap("m_btnUpStar");
   EXPECT_EQ(offered, std::pair(14101, 1));
 }
 

@@ -24,27 +24,29 @@ bool RefuseWith(TextId reason) {
 
 // Ten steps need the price of one: the server takes as many as can be paid.
 bool ForgeKind::TryLevelUp(const ForgePiece& piece, LevelSteps steps) const {
-  if (!piece.nextLevel) return RefuseWith(TextDefine::ID_TIPS_HORSE_LV_LIMIT);
   if (piece.rank.level >= LevelCap()) {
     Tip(traits.atLevelCap);
     return RefuseAudibly();
   }
+  if (!piece.nextLevel) return RefuseWith(TextDefine::ID_TIPS_HORSE_LV_LIMIT);
   if (!piece.levelCost.Check()) return RefuseAudibly();
   LevelUp(piece.gid, steps);
   return true;
 }
 
 // The essence pays, whichever currency the row names.
-bool ForgeKind::CanReforge(const ForgePiece& piece) const {
-  return piece.nextPrefix && Cost::Money(traits.essence, piece.reforgeCost.amount).IsMet();
+bool ForgeKind::HasEssenceToReforge(const ForgePiece& piece) const {
+  return Cost::Money(traits.essence, piece.reforgeCost.amount).IsMet();
 }
 
+bool ForgeKind::CanReforge(const ForgePiece& piece) const { return piece.nextPrefix && HasEssenceToReforge(piece); }
+
 bool ForgeKind::TryReforge(const ForgePiece& piece) const {
-  if (!piece.nextPrefix) return RefuseWith(TextDefine::ID_LABEL_EQUIP_REFORE_MAX);
-  if (!CanReforge(piece)) {
+  if (!HasEssenceToReforge(piece)) {
     Tip(traits.tooPoorToReforge);
     return RefuseAudibly();
   }
+  if (!piece.nextPrefix) return RefuseWith(TextDefine::ID_LABEL_EQUIP_REFORE_MAX);
   Reforge(piece.gid);
   return true;
 }
@@ -71,12 +73,12 @@ bool ForgeKind::CanRaiseStar(const ForgePiece& piece, const StarMaterial* materi
 
 bool ForgeKind::TryRaiseStar(const ForgePiece& piece, const StarMaterial* material, StarTries tries) const {
   if (!piece.nextStar) return RefuseWith(TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR);
+  if (material == nullptr) return RefuseWith(TextDefine::ID_LABEL_EQUIP_CHOOSE_UPSTAR_MATERIAL);
+  if (!CheckStarMaterial(*material)) return false;
   if (const std::string need = StarNeeds(piece); !need.empty()) {
     Tip(need);
     return false;
   }
-  if (material == nullptr) return RefuseWith(TextDefine::ID_LABEL_EQUIP_CHOOSE_UPSTAR_MATERIAL);
-  if (!CheckStarMaterial(*material)) return false;
   if (!piece.nextStar->cost.Check()) return false;
   RaiseStar(piece.gid, material->itemId, tries);
   return true;

@@ -74,8 +74,8 @@ class ForgeKind {
   // The item ids of the stones of that type in the bag.
   virtual std::vector<uint32_t> HeldStones(int stoneType) const = 0;
   virtual std::span<const ResDef::ResAttrImpactData> StoneAttributes(uint32_t stoneId) const = 0;
-  // The level that the next star asks for, in words; empty once it is reached.
-  virtual std::string StarNeeds(const ForgePiece& piece) const = 0;
+  // The level that the next star asks for, in words; empty where it asks for none that is not reached.
+  virtual std::string StarNeeds(const ForgePiece&) const { return {}; }
 
   // The windows.
   virtual void DrawCell(uint32_t gid, PinJieBadge badge, EquipItem& cell) const = 0;
@@ -97,6 +97,7 @@ class ForgeKind {
   const Traits traits;
 
  private:
+  bool HasEssenceToReforge(const ForgePiece& piece) const;
   bool SellsStarMaterial(const StarMaterial& material) const;
   bool CheckStarMaterial(const StarMaterial& material) const;
 

@@ -1,7 +1,6 @@
 #include "GameLogic/equip/forge/ForgeLevelPage.h"
 
 #include "GameLogic/app/Tr.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/growth/CostBlock.h"
 #include "GameLogic/common/growth/GrowthUnit.h"
@@ -29,9 +28,7 @@ void ForgeLevelPage::Fill(const ForgePiece& piece) {
       Tr(TextDefine::ID_LABEL_EQUIP_RAISE_LEVELS, run.count != 0 ? run.count : StepRun::kMostSteps));
   m_btnLevelUpTen.m_textCost.show(run.count != 0);
   m_btnLevelUpTen.m_imgCost.show(run.count != 0);
-  if (run.count != 0) {
-    ShowCost(m_btnLevelUpTen.m_textCost, m_btnLevelUpTen.m_imgCost, run.total.currency, run.total.amount);
-  }
+  if (run.count != 0) ShowPrice(m_btnLevelUpTen.m_textCost, m_btnLevelUpTen.m_imgCost, run.total);
   m_btnLevelUpTen.grey(!piece.nextLevel || isAtCap);
   m_btnLevelUpOne.grey(!piece.nextLevel || isAtCap);
   m_btnLevelUpOne.m_textName.text(isAtCap ? Tr(Kind().traits.needsForNextLevel, cap + 1)

@@ -1,5 +1,6 @@
 #include "GameLogic/equip/forge/ForgePage.h"
 
+#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/equip/forge/EquipForgeUI.h"
 
@@ -25,6 +26,11 @@ std::vector<AttrStep> ForgePage::BaseSteps(const ForgePiece& piece, const ResDef
     if (next != nullptr) after.push_back(next->Base(attribute));
   }
   return AttrSteps(before, after);
+}
+
+void ForgePage::ShowPrice(const TextHandle& label, const ImageHandle& icon, const Cost& price) {
+  ShowCost(label, icon, price.currency, price.amount);
+  label.text("X" + label.text());
 }
 
 void ForgePage::Flash(SceneObject* button, CommonEffectID effect) {

@@ -26,6 +26,8 @@ class ForgePage : public ChildPageBase {
 
   // The piece's own attributes, beside what those factors would make of them.
   static std::vector<AttrStep> BaseSteps(const ForgePiece& piece, const ResDef::PieceFactors* next);
+  // "X630", on a button.
+  static void ShowPrice(const TextHandle& label, const ImageHandle& icon, const Cost& price);
   // Lights up a button whose request has gone out.
   void Flash(SceneObject* button, CommonEffectID effect = CommonEffectID::EffectEquipUpStarBtn);
   void OnHidden() override { m_flash.Clear(); }

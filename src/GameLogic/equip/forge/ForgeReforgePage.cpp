@@ -2,7 +2,6 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/Palette.h"
-#include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/growth/AttrList.h"
 #include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/equip/forge/ForgeWindows.h"
@@ -42,12 +41,9 @@ void ForgeReforgePage::Fill(const ForgePiece& piece) {
   for (const net::CSExtraAttrEntry& extra : piece.extras) steps.push_back(ExtraStepOf(piece, extra));
   m_itemAttrs->Fill(steps);
 
-  const bool hasNext = piece.nextPrefix.has_value();
-  ShowCost(m_btnReforge.m_textCost, m_btnReforge.m_imgCost, piece.reforgeCost.currency, piece.reforgeCost.amount);
-  m_btnReforge.m_textCost.show(hasNext);
-  m_btnReforge.m_imgCost.show(hasNext);
+  ShowPrice(m_btnReforge.m_textCost, m_btnReforge.m_imgCost, piece.reforgeCost);
   m_btnReforge.grey(!Kind().CanReforge(piece));
-  ShowCost(m_btnXiLian.m_textCost, m_btnXiLian.m_imgCost, piece.refineCost.currency, piece.refineCost.amount);
+  ShowPrice(m_btnXiLian.m_textCost, m_btnXiLian.m_imgCost, piece.refineCost);
   m_btnXiLian.grey(!piece.isRollUndecided && !Kind().CanRefine(piece));
   m_btnReforge.click([this, piece] {
     if (Kind().TryReforge(piece)) Flash(m_btnReforge);

@@ -40,7 +40,6 @@ void ForgeStarPage::Fill(const ForgePiece& piece) {
   m_itemWish.m_textProgress.text(next ? Format("{0}/{1}", piece.wish, next->fullWish)
                                       : Tr(TextDefine::ID_LABEL_EQUIP_MAX_UPSTAR));
   FillMaterials(piece);
-  m_textNeed.text(Kind().StarNeeds(piece));
   for (const ButtonHandle& button : {ButtonHandle(m_btnUpStar), ButtonHandle(m_btnUpStarAll)}) {
     button.grey(!Kind().CanRaiseStar(piece, ChosenMaterial(piece)));
   }
@@ -53,8 +52,7 @@ void ForgeStarPage::FillMaterials(const ForgePiece& piece) {
   m_goRate.show(chosen != nullptr);
   m_goAtTop.show(!piece.nextStar);
   if (chosen == nullptr) return m_materials.resize(*this, m_hlayMaterial, 0);
-  const bool canMiss = piece.wish < piece.nextStar->fullWish;
-  m_textSucRate.text(GeneralText(canMiss ? static_cast<float>(chosen->successRate) / 100 : 100.0f) + "%");
+  m_textSucRate.text(GeneralText(static_cast<float>(chosen->successRate) / 100) + "%");
   m_materials.fill(*this, m_hlayMaterial, piece.nextStar->materials,
                    [this, chosen](WakeUpMaterialItem& cell, const StarMaterial& material) {
                      cell.Init(material.itemId, &material == chosen, material.count);

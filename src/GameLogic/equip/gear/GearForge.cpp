@@ -92,12 +92,6 @@ class GearKind final : public ForgeKind {
     return {};
   }
 
-  std::string StarNeeds(const ForgePiece& piece) const override {
-    const auto* next = Table<ResDef::EquipUpStarLvConfig>().Find(piece.rank.slot, piece.rank.star + 1);
-    if (next == nullptr || LevelCap() >= next->MinPlayerLv) return {};
-    return Tr(TextDefine::ID_LABEL_WUXUE_NEED_ROLE_LV, next->MinPlayerLv);
-  }
-
   void DrawCell(uint32_t gid, PinJieBadge badge, EquipItem& cell) const override {
     if (const GoodsInfoPtr piece = GearPieceOf(gid)) cell.RefreshData(*piece, badge);
   }

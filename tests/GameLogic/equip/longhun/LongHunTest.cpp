@@ -161,9 +161,7 @@ TEST_F(DragonSoul, TheLastStarOfAStageWakesTheSetAndTheNextNeedsAHigherSoul) {
   OpenForge();
   Tap("淬炼", "WakeUpMaterialItem[2]", "m_btnUpStar");
   EXPECT_EQ(TextOf("m_textJueXing"), "潜龙初醒套装");
-  Tap("m_btnOk");
-  EXPECT_EQ(TextOf("m_textNeed"), "龙魂达到11级，方可继续淬炼") << "said before a tap";
-  Tap("m_btnUpStar");
+  Tap("m_btnOk", "m_btnUpStar");
   EXPECT_THAT(TakeTips(), Contains("龙魂达到11级，方可继续淬炼"));
 }
 
