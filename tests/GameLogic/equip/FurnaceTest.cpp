@@ -32,9 +32,8 @@ TEST_F(GearFurnace, PaysWhatItShowsForThePiecesThatTheFilterPicks) {
   EXPECT_EQ(CountOf("DecomposeBagEquipItem"), 1);
   EXPECT_EQ(Balance(Currency::CURRENCY_GOLD), goldBefore + 390);
   EXPECT_EQ(Balance(kQiHun), 20);
-  EXPECT_EQ(TextOf("m_ddQuality"), "绿色及以下");
   GivePiece(kRobe);
-  EXPECT_EQ(TextOf("m_ddQuality"), "无") << "it has not picked what has come since";
+  EXPECT_EQ(TextOf("m_ddQuality"), "绿色及以下");
   Restart();
   EXPECT_EQ(Balance(kQiHun), 20);
   EXPECT_EQ(Gear().GetDailyQiHunNum(), 20u);

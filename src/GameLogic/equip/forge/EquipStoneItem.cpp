@@ -47,7 +47,7 @@ void EquipStoneItem::ShowHole(const ForgeKind& kind, const StoneHole& hole) {
   m_goLock.show(isEmpty && !hole.isOpen);
   m_textOpenLv.text(Tr(kind.traits.holeOpensAt, hole.openLevel));
   m_textHoleName.text(kind.HoleName(hole.stoneType));
-  m_goRed.show(kind.HasRedPoint(EquipForgeType::Inlay, hole.pieceGid) && !kind.HeldStones(hole.stoneType).empty());
+  m_goRed.show(kind.traits.marksHoles && kind.HasRedPoint(EquipForgeType::Inlay, hole.pieceGid));
   m_btnAdd.click([&kind, hole] { ChooseStoneFor(kind, hole); });
   m_btnUnInlay.show(true);
   m_btnUnInlay.click([&kind, hole] { kind.RemoveStone(hole); });

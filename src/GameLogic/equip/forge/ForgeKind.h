@@ -39,6 +39,7 @@ class ForgeKind {
     ResDef::CurrencyType essence;
     TopDisplayItemType essenceDisplay;
     bool sellsStarMaterial;
+    bool marksHoles;  // each with the red point of the whole piece
     EventId piecesChanged;
     Event<bool> starResult;
     TextId starSuitName;

@@ -5,7 +5,6 @@
 #include "GameLogic/common/growth/ModelView.h"
 #include "GameLogic/common/items/UseGoods.h"
 #include "GameLogic/common/names/ChosenQuality.h"
-#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/equip/gear/EquipNetMgr.h"
 #include "GameLogic/equip/gear/GearForge.h"
 #include "GameLogic/equip/gear/PetReturns.h"
@@ -81,7 +80,8 @@ std::vector<uint32_t> IdleUnlockedPets() {
 
 void EquipDecomposeUI::OnCreate() {
   HideModelsBeneath(*this);
-  ResetFilters();
+  m_ddPinJie.options(GradeFilterOptions());
+  m_ddQuality.options(QualityFilterOptions(TextDefine::ID_LABEL_COMM_NONE));
   m_ddPinJie.changed([this](int) { ChooseFilters(); });
   m_ddQuality.changed([this](int) {
     PaintChosenQuality(m_ddQuality);
@@ -130,12 +130,6 @@ void EquipDecomposeUI::FillTabs() {
   });
 }
 
-void EquipDecomposeUI::ResetFilters() {
-  m_ddPinJie.options(GradeFilterOptions());
-  m_ddQuality.options(QualityFilterOptions(TextDefine::ID_LABEL_COMM_NONE));
-  m_ddQuality->Caption()->SetColor(UICommonCfg::GetQualityColor({}));
-}
-
 void EquipDecomposeUI::Reload() {
   m_listedGids.clear();
   m_listedItems.clear();
@@ -147,10 +141,6 @@ void EquipDecomposeUI::Reload() {
       m_listedItems[item->ItemGID()] = *item;
     }
   }
-  // What has come since was never picked by them.
-  const auto isNew = [this](uint32_t gid) { return std::ranges::count(m_filteredGids, gid) == 0; };
-  const bool isFiltered = m_ddPinJie.value() + m_ddQuality.value() > 0;
-  if (m_tab == DecomposeTabType::Equip && isFiltered && std::ranges::any_of(m_listedGids, isNew)) ResetFilters();
   if (m_tab != DecomposeTabType::Other) {
     for (const uint32_t gid : std::vector(Picks().Gids())) Picks().Set(gid, std::ranges::count(m_listedGids, gid) > 0);
   }
@@ -228,7 +218,6 @@ void EquipDecomposeUI::ApplyFilters() {
   const int grade = m_ddPinJie.value();
   const ResDef::ColorQuality quality = ChosenQuality(m_ddQuality);
   const bool isAnyQuality = quality == ResDef::ColorQuality::COLOR_NONE;
-  m_filteredGids = m_listedGids;
   m_pickedPieces.Clear();
   for (const uint32_t gid : m_listedGids) {
     const GoodsInfo& piece = m_listedItems[gid];

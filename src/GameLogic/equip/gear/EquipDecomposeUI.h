@@ -32,7 +32,6 @@ class EquipDecomposeUI : public EquipDecomposeUI_tpl {
   void ShowTipsOf(uint32_t gid) const;
   void ChooseFilters();
   void ApplyFilters();
-  void ResetFilters();
   FurnacePicks& Picks() { return m_tab == DecomposeTabType::Pet ? m_pickedPets : m_pickedPieces; }
 
   void Decompose();
@@ -41,7 +40,6 @@ class EquipDecomposeUI : public EquipDecomposeUI_tpl {
 
   DecomposeTabType m_tab = DecomposeTabType::Equip;
   std::vector<uint32_t> m_listedGids;
-  std::vector<uint32_t> m_filteredGids;  // the pieces that the filters have seen
   // Copies, so that the list can show what has left the bag until it has burnt.
   std::map<uint32_t, GoodsInfo> m_listedItems;
   FurnacePicks m_pickedPieces{kMostPicks};

@@ -39,6 +39,7 @@ class GearKind final : public ForgeKind {
       : ForgeKind({.essence = ResDef::CurrencyType::CURRENCY_EQUIP_QIHUN,
                    .essenceDisplay = TopDisplayItemType::TOP_DIS_ITEM_TYPE_QIHUN,
                    .sellsStarMaterial = true,
+                   .marksHoles = true,
                    .piecesChanged = IActorLogicEvent::OnMainPlayerEquipChange,
                    .starResult = IEquipUI::UpStarResult,
                    .starSuitName = TextDefine::ID_LABEL_EQUIP_WAKEUP_SUIT,

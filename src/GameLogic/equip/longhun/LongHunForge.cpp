@@ -74,6 +74,7 @@ class LongHunKind final : public ForgeKind {
       : ForgeKind({.essence = ResDef::CurrencyType::CURRENCY_LONGSHI,
                    .essenceDisplay = TopDisplayItemType::TOP_DIS_ITEM_TYPE_LONG_SHI,
                    .sellsStarMaterial = false,
+                   .marksHoles = false,
                    .piecesChanged = ILongHunUI::PlayerLongHunDataChange,
                    .starResult = ILongHunUI::UpStarResult,
                    .starSuitName = TextDefine::ID_LABEL_LONG_HUN_CUI_LIAN_SUIT,
