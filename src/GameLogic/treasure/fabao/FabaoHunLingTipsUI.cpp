@@ -6,6 +6,7 @@
 #include "GameLogic/common/items/EquipItem.h"
 #include "GameLogic/common/items/ItemTipsPanel.h"
 #include "GameLogic/common/names/UICommonCfg.h"
+#include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFaBaoUI.h"
 #include "GameLogic/net/Ask.h"
@@ -42,17 +43,19 @@ void FabaoHunLingTipsUI::Fill() {
   FaBaoHunLing::Show(m_itemPanel.m_itemEquipTemp.m_itemEquip.as<EquipItem>(), *spirit);
   FillBonuses(*spirit);
   FillCost(*spirit);
+  const ItemConfigData* item = ItemConfigDataMgr::Instance().GetItemConfig(look.ItemId);
   const std::string kind = UICommonCfg::GetGoodTypeName(ResDef::GoodsTypeDefine::GOODS_TYPE_RES);
   m_itemPanel.as<ItemTipsPanel>().Draw(
       {.name = look.ItemName,
        .quality = look.Quality,
        .facts = {Tr(TextDefine::ID_LABEL_EQUIP_PRO_TYPE, kind),
                  Tr(TextDefine::ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg::GetEquipQualityName(look.Quality)),
-                 Tr(TextDefine::ID_LABEL_FABAO_HUNLING_ZIZHI, spirit->Quilification)},
-       .count = spirit->Level,  // the template calls it the level
+                 LevelRequirementText(item ? item->WearMinLv() : 1)},
        .baseAttrs = EquipProTipItemParam::OfLevel(ResDef::FaBaoSpirits::AttributesOf(*spirit, spirit->Level),
                                                   ResDef::FaBaoSpirits::AttributesOf(*spirit, spirit->Level + 1)),
        .description = look.Des});
+  m_itemPanel.m_goCount.show(true);
+  m_itemPanel.m_textGoodNum.text(Tr(TextDefine::ID_LABEL_FABAO_HUNLING_ZIZHI, spirit->Quilification));
 }
 
 // An exclusive one counts only on its own treasure.

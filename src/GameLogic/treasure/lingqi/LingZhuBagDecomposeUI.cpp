@@ -39,10 +39,14 @@ void LingZhuBagDecomposeUI::OnCreate() {
 }
 
 void LingZhuBagDecomposeUI::Reload() {
-  if (m_isAwaitingAnswer || m_itemFurnace->IsBurning() || !CurrentRole()) return;
-  // What has come since was never picked by it.
+  if (m_isAwaitingAnswer || m_itemFurnace->IsBurning()) return;
   m_ddQuality.options(QualityFilterOptions(TextDefine::ID_LABEL_COMM_NONE));
   PaintChosenQuality(m_ddQuality);
+  FillBag();
+}
+
+void LingZhuBagDecomposeUI::FillBag() {
+  if (!CurrentRole()) return;
   m_beads = CurrentRole()->LingQiData().GetLingZhuInfos();
   std::erase_if(m_beads, [](const net::CSLingZhuEntry& bead) { return bead.IsLock != 0; });
   for (const uint32_t gid : std::vector(m_picks.Gids()))
@@ -112,7 +116,8 @@ void LingZhuBagDecomposeUI::OnDecomposed() {
       timing, [this] { m_bag.refresh(); },
       [this] {
         m_picks.Clear();
-        Reload();
+        FillBag();
+        PickByQuality();
       });
 }
 

@@ -14,8 +14,9 @@ class LingZhuBagDecomposeUI : public LingZhuBagDecomposeUI_tpl {
   static constexpr size_t kMostPicks = 50;
 
   void OnCreate() override;
-  // Lists the bag as it is now, unless the beads on show are about to burn.
+  // Begins with the bag as it is now, unless the beads on show are about to burn.
   void Reload();
+  void FillBag();
   void ShowPicks();
   void PickByQuality();
   void Decompose();

@@ -181,6 +181,7 @@ TEST_F(LingQiPlay, PickedBeadsBurnIntoCrystalsAndLockedOnesAreSpared) {
   EXPECT_EQ(BagSize(), 21u);
   TapAt({375, 1000});
   Play("wait 3; m_btnDecompose");
+  EXPECT_EQ(TextOf("m_ddQuality"), "白色及以下");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("请先选择"))) << "what has burnt is picked no longer";
 }
 
