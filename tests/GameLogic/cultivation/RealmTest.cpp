@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Ui/Handles.h"
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/cultivation/danyao/DanYaoDataMgr.h"
 #include "GameLogic/cultivation/danyao/HeroStateDanYaoPage.h"
 #include "GameLogic/cultivation/herostate/BreakthroughChoice.h"
@@ -15,7 +14,6 @@
 #include "GameProto/ResDef/RealmRows.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/CSActorAttrData.h"
-#include "GameProto/texts/CultivationTexts.h"
 #include "QorProtoBase/Format.h"
 #include "Support/startup/PlayedGame.h"
 
@@ -234,9 +232,7 @@ TEST_F(Cultivator, APlainPillIsCollectedAtOnceAndATimedOneIsDeliveredWhenItIsDue
   EXPECT_EQ(CurrentRole()->GetItemNum(18081), 1u);
 
   Play(toFurnace);
-  TakeTips();
   Tap("CompoundBagEquipItem[5]", "m_btnCompound");
-  EXPECT_THAT(TakeTips(), ElementsAre(Tr(TextDefine::ID_TIPS_DAN_YAO_COOKING))) << "else the herbs seem lost";
   Restart();
   EXPECT_EQ(DanYaoDataMgr::Instance().GetCookingState(18086), DanYaoCookingState::CookingNotFinish);
   EXPECT_EQ(CurrentRole()->GetItemNum(18071), 0u);

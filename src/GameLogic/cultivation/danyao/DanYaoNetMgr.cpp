@@ -4,13 +4,12 @@
 #include "GameLogic/events/ICommUI.h"
 #include "GameLogic/events/IHeroStateUI.h"
 #include "GameLogic/net/Ask.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameProto/ResDef/DanYaoConfig.h"
 #include "GameProto/Table.h"
 #include "GameProto/net/DanYaoMessages.h"
-#include "GameProto/texts/CultivationTexts.h"
 
 namespace TzGame {
+
 void DanYaoNetMgr::Init() {
   OnPush<net::CSNotifyDanYaoComposeData>(
       [](const net::CSNotifyDanYaoComposeData& data) { DanYaoDataMgr::Instance().UpdateComposeData(data); });
@@ -23,8 +22,7 @@ void DanYaoNetMgr::Init() {
 void DanYaoNetMgr::DanYaoStartComposeReq(uint32_t danYaoItemId, uint32_t composeCnt) {
   Ask(net::CSDanYaoStartComposeReq{danYaoItemId, composeCnt}, [this, danYaoItemId] {
     const auto* pill = Table<ResDef::DanYaoConfig>().Find(danYaoItemId);
-    if (pill == nullptr) return;
-    pill->ComposeTime == 0 ? DanYaoFinishComposeReq(danYaoItemId) : Tip(TextDefine::ID_TIPS_DAN_YAO_COOKING);
+    if (pill != nullptr && pill->ComposeTime == 0) DanYaoFinishComposeReq(danYaoItemId);
   });
 }
 

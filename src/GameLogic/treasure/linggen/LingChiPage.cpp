@@ -70,12 +70,7 @@ std::vector<std::string> TextsOf(const LingGenStep& step) {
     texts.push_back(Format("<color=#shine>{0}</color> +{1}", AttrHelper::NameOf(bonus.DataType),
                            AttrHelper::ValueText(bonus.Value, isPercent)));
   }
-  const auto* pool = step.next == nullptr || step.HasPoolLevel()
-                         ? nullptr
-                         : Table<ResDef::LingChiLevelConfig>().Find(step.now->LingChiLevelMin);
-  if (pool != nullptr) {
-    texts.push_back(Format("<color=#ff8a70>{0}</color>", Tr(TextDefine::ID_LABEL_LING_LINGQI_NEED_POOL, pool->Name)));
-  } else if (step.IsBreakthrough()) {
+  if (step.IsBreakthrough()) {
     texts.push_back(Tr(TextDefine::ID_LABEL_LING_LINGQI_TUPO));
   } else if (step.next != nullptr) {
     const bool isEnough = std::cmp_greater_equal(LingGenSysMgr::Instance().GetLingQiCount(), step.now->ConsumeLingQi);
@@ -172,7 +167,6 @@ void LingChiPage::ShowPoolLevel() {
   next ? ShowMaterials(*level) : m_itemCost->FillNote(Tr(TextDefine::ID_LABEL_STRONGTHEN_MAX_LEVEL));
   m_btnUpLv.m_textName.text(LevelUpCaption(next != nullptr, level->RoleLevel));
   m_btnUpLv.grey(!pool.IsCanUpLingChi());
-  m_btnUpLv.m_goRed.show(pool.IsCanUpLingChi());
 }
 
 // Beside a lone one there is room to say where it is to be had.

@@ -24,8 +24,6 @@ struct LingGenStep {
 
   // The next level belongs to a further stage.
   bool IsBreakthrough() const;
-  // The pool is deep enough for it.
-  bool HasPoolLevel() const;
   // It is a breakthrough, and the pool allows it.
   bool IsNeedBreak() const;
   // Now, be it a breakthrough or a plain level. The pool must hold more LingQi than the step costs.
@@ -34,6 +32,9 @@ struct LingGenStep {
   // Null where there is no row; `next` above the top level.
   const ResDef::FiveElemLevelConfig* now;
   const ResDef::FiveElemLevelConfig* next;
+
+ private:
+  bool HasPoolLevel() const;
 };
 
 class LingGenSysMgr : public BaseLogicSys<LingGenSysMgr> {

@@ -170,7 +170,7 @@ bool QiYuanPageUI::ReqCollect() const {
   };
   const QiYuanCollectConfig* row = PlainRow();
   if (row == nullptr) return false;
-  if (TianFuDataMgr::Instance().IsBagFull()) return refuse(TextDefine::ID_TIPS_TIANFU_BAG_FULL);
+  if (TianFuDataMgr::Instance().IsBagFull()) return refuse(TextDefine::ID_LABEL_EQUIP_BAG_FULL);
   if (!Cost::Item(row->NeedItemID, row->NeedItemCnt).HasItem())
     return refuse(TextDefine::ID_TIPS_FASHION_NO_ITEM_UP_STAR);
   Collect(/*isHigh=*/false);
@@ -180,7 +180,7 @@ bool QiYuanPageUI::ReqCollect() const {
 void QiYuanPageUI::ReqHighCollect() {
   const QiYuanCollectConfig* row = HighRow();
   if (row == nullptr) return;
-  if (TianFuDataMgr::Instance().IsBagFull()) return Tip(TextDefine::ID_TIPS_TIANFU_BAG_FULL);
+  if (TianFuDataMgr::Instance().IsBagFull()) return Tip(TextDefine::ID_LABEL_EQUIP_BAG_FULL);
   const auto collect = [] { Collect(/*isHigh=*/true); };
   if (CanPayWithItem(*row)) return collect();
   if (!Cost::Money(row->NeedMoneyType, row->NeedMoneyCnt).Check()) return;

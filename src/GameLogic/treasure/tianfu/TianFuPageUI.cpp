@@ -89,8 +89,6 @@ void TianFuPageUI::Fill() {
   const TianFuDataMgr& talents = TianFuDataMgr::Instance();
   for (size_t i = 0; i < m_positions.size(); ++i) m_positions[i]->Refresh(static_cast<uint32_t>(i + 1));
   m_itemPower.m_textFight.number(talents.GetEquipFight());
-  m_btnAll.m_goRed.show(talents.CheckQiHunPageRed());
-  m_btnAll.grey(!talents.CheckQiHunPageRed());
   m_itemEmpty->ShowIf(talents.GetAllBagInfos().empty());
   m_bag.fill(*this, m_scrollView, talents.GetAllBagInfos(), [](TianFuBagItem& cell, const TianFuInfo& item) {
     cell.Init(item);
@@ -100,7 +98,6 @@ void TianFuPageUI::Fill() {
 
 void TianFuPageUI::AskToLevelUpAll() {
   const TianFuUpLvPlan plan = TianFuDataMgr::Instance().PlanUpLevels();
-  if (plan.qiYuans.empty() && !plan.qiHun) return Tip(TextDefine::ID_TIPS_TIANFU_NOTHING_TO_RAISE);
   AskToConfirm(*this, Tr(TextDefine::ID_LABEL_TIANFU_ALL_TILIAN),
                Tr(TextDefine::ID_LABEL_TIANFU_ALL_UPLV_NEED) +
                    PriceLine(CurrencyType::CURRENCY_QIYUANZHENQI, plan.qiYuanPrice) +

@@ -87,13 +87,11 @@ TEST_F(LingGenPlay, ARootCallsOnlyWhenThePoolHoldsMoreThanItsPrice) {
 
 TEST_F(LingGenPlay, ADeeperPoolTakesStonesHoldsMoreAndLetsRootsGoOn) {
   Open();
-  EXPECT_THAT(TextsOf("fire/m_textAttr"), testing::Contains("灵池需深潭二重"));
   Tap("m_btnUpLv");
   EXPECT_EQ(Pool().GetLingChiLevel(), 8);
   EXPECT_EQ(TextOf("m_textCost"), "860/1520");
   EXPECT_TRUE(IsShown("fire/m_tfRedNode"));
   Tap("m_btnUpLv");
-  EXPECT_FALSE(IsShown("m_btnUpLv/m_goRed"));
   EXPECT_THAT(TakeTips(), testing::Contains("灵泉石不足"));
 }
 

@@ -175,9 +175,8 @@ TEST_F(TianFuPlay, AllAreLevelledAtOnceForTheAnnouncedPrice) {
   EXPECT_EQ(ZhenQi(), 1000 - plan.qiYuanPrice);
   EXPECT_EQ(Talents().GetEquipInfoByPos(1)->Level(), soulLevel);
   EXPECT_THAT(Talents().PlanUpLevels().qiYuans, IsEmpty()) << "nothing more could be paid";
-  EXPECT_TRUE(Engine::UiRect::Of(&Node("m_btnAll"))->IsGrey());
   Tap("m_btnAll");
-  EXPECT_THAT(TakeTips(), Contains("眼下没有可升级的气元与气魂"));
+  EXPECT_TRUE(IsShown("Confirm"));
 }
 
 TEST_F(TianFuPlay, ManyAreRefinedByTheirQuality) {
