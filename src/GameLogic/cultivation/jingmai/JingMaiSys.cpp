@@ -55,13 +55,13 @@ float JingMaiSys::GetBeforeValue(uint32_t meridianId, int attrType) const {
   return sum;
 }
 
-bool JingMaiSys::CanTemper(uint32_t times) const {
+bool JingMaiSys::CanTemper() const {
   const net::CSJingMaiEntry current = GetCurJingMai();
   const ResDef::JingMaiLevelConfig* level = JingMaiCfgMgr::LevelOf(current);
   if (level == nullptr || !CurrentRole()) return false;
   if (Table<ResDef::JingMaiBaseConfig>().Find(current.JingMaiID + 1) == nullptr) return false;
-  return m_state.maiLuo >= uint64_t{level->CostMaiLuo} * times && CurrentRole()->Level() >= level->MinPlayerLevel &&
-         Cost::Of(*level).Times(times).IsMet();
+  return m_state.maiLuo >= level->CostMaiLuo && CurrentRole()->Level() >= level->MinPlayerLevel &&
+         Cost::Of(*level).IsMet();
 }
 
 bool JingMaiSys::CanCultivate(const net::CSJingMaiEntry& meridian) {
@@ -73,6 +73,6 @@ bool JingMaiSys::CanCultivate(const net::CSJingMaiEntry& meridian) {
   return level && stage && level->LvFull == 1 && stage->ExtraLvFull != 1 && Cost::Of(*stage).IsMet();
 }
 
-bool JingMaiSys::ChckJingMaiRed() const { return CanTemper(1) || std::ranges::any_of(GetJingMaiList(), CanCultivate); }
+bool JingMaiSys::ChckJingMaiRed() const { return CanTemper() || std::ranges::any_of(GetJingMaiList(), CanCultivate); }
 
 }  // namespace TzGame

@@ -31,7 +31,7 @@ class JingMaiSys : public BaseLogicSys<JingMaiSys> {
   std::vector<ResDef::ResAttrImpactData> TotalsAt(const net::CSJingMaiEntry& meridian) const;
 
   // Never for the last meridian of the table.
-  bool CanTemper(uint32_t times) const;
+  bool CanTemper() const;
   static bool CanCultivate(const net::CSJingMaiEntry& meridian);
   bool ChckJingMaiRed() const;
 

@@ -129,7 +129,6 @@ void JingMaiUI::FillTempering(const ResDef::JingMaiLevelConfig& level, bool isAt
     button->m_textCost.show(hasPrice);
     button->m_imgCost.show(hasPrice);
     if (hasPrice) ShowCost(button->m_textCost, button->m_imgCost, money.currency, money.Times(times).amount);
-    button->m_goRed.show(JingMaiSys::Instance().CanTemper(times));
   }
 }
 

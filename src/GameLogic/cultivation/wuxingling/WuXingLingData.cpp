@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "GameLogic/role/Cost.h"
-#include "GameLogic/role/CurrentRole.h"
 #include "GameProto/ResDef/FiveElemTokenLevelConfig.h"
 #include "GameProto/Table.h"
 
@@ -26,8 +25,7 @@ bool WuXingLingData::CheckWuXingLingTokenRed(int element) const {
   if (!m_levels.contains(element)) return false;
   const int level = GetTokenLevel(element);
   const auto* row = Table<ResDef::FiveElemTokenLevelConfig>().Find(element, level);
-  return row && Table<ResDef::FiveElemTokenLevelConfig>().Find(element, level + 1) && CurrentRole() &&
-         std::cmp_greater_equal(CurrentRole()->Level(), row->MinRoleLevel) && Cost::Of(*row).IsMet();
+  return row && Table<ResDef::FiveElemTokenLevelConfig>().Find(element, level + 1) && Cost::Of(*row).IsMet();
 }
 
 bool WuXingLingData::CheckWuXingLingRed() const {

@@ -1,7 +1,5 @@
 #include "GameLogic/cultivation/wuxue/WuXuePage.h"
 
-#include <algorithm>
-
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/attributes/AttrHelper.h"
 #include "GameLogic/cultivation/wuxue/PlayerWuXueData.h"
@@ -9,7 +7,6 @@
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IBattleUI.h"
 #include "GameLogic/events/IWuXueUI.h"
-#include "GameLogic/mainui/home/HomePages.h"
 #include "GameLogic/role/ActorAttrImpactMgr.h"
 #include "GameLogic/role/CurrentRole.h"
 #include "GameLogic/role/FuncOpenMgr.h"
@@ -38,8 +35,6 @@ bool IsTabOpen(WuXueConfigType type, ShowTip showTip) {
          FuncOpenMgr::Instance().CheckFuncOpen(ResDef::FuncType::FUNC_TYPE_DIANCANG, showTip);
 }
 
-bool IsWaitingForSlot(const WuXueInfo& art) { return art.IsActive() && art.IsMove() && !art.IsInstalled(); }
-
 }  // namespace
 
 void WuXueTapItem::ShowTap(WuXueConfigType type, bool isChosen) {
@@ -57,7 +52,6 @@ void WuXueSelectEquipItem::Init(net::WuXueInstallPos pos) {
   click([pos] { IWuXueUI::ShowWuXueZhaoShiUseUI(pos); });
   m_goEmpty.show(move == nullptr);
   m_goMove.show(move != nullptr);
-  m_goRed.show(move == nullptr && std::ranges::any_of(CurrentRole()->WuXueData().Arts(), IsWaitingForSlot));
   if (move == nullptr) return;
   m_itemIcon->Init(*move);
   m_textName.text(move->Base().Name);
@@ -69,7 +63,6 @@ void WuXuePage::OnCreate() {
     banner->m_btnTip.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_HELP_WUXUE_COMMON_CONTENT)); });
   }
   m_itemDianCangBanner.m_btnTip.click([] { IBattleUI::ShowRuleUI(Tr(TextDefine::ID_LABEL_WUXUE_DIANCANGTIP)); });
-  m_btnFindArts.click([] { HomePages::Choose(GameMainButton::BtnChallenge); });
   if (CurrentRole()) CurrentRole()->WuXueData().SetCheckLevelUpRed(m_type, false);
   live([this] { Fill(); }, IWuXueUI::UpdateWuXueData, IWuXueUI::InstallZhaoShiSuccess,
        IActorLogicEvent::OnMainPlayerEquipChange, IActorLogicEvent::OnMainPlayerLevelChange,

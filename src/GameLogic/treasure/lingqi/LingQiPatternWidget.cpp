@@ -9,7 +9,6 @@
 #include "GameLogic/treasure/lingqi/LingQiLingZhuChooseUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuAttrTipsUI.h"
 #include "GameLogic/treasure/lingqi/LingZhuCells.h"
-#include "GameLogic/ui/Tip.h"
 #include "GameLogic/ui/effects/UIEffectHelper.h"
 #include "GameProto/ResDef/LingQiRows.h"
 #include "GameProto/Table.h"
@@ -46,14 +45,13 @@ void LingQiNodeItem::Fill(const LingQiHole& hole, bool isOpen) {
   m_imgLock.show(!isOpen);
   m_imgLock.sprite(type->LockIconName);
   m_goLevel.show(bead || !isOpen);
-  const std::string condition = Tr(TextDefine::ID_LABEL_LINGQI_KONGUNLOCK_COND, row->LingQiLevel);
-  m_textLv.text(bead ? LevelTextOf(*bead) : condition);
+  m_textLv.text(bead ? LevelTextOf(*bead) : Tr(TextDefine::ID_LABEL_LINGQI_KONGUNLOCK_COND, row->LingQiLevel));
   m_goCanUp.show(bead && LingQiData::CanLingZhuEntryLvUp(*bead, data.UnitOf(hole.lingQiId).level));
   FillBead(bead, inlay);
-  click([hole, isOpen, condition, gid = bead ? bead->GID : 0] {
-    if (gid != 0) return LingZhuAttrTipsUI::Open(gid, {.hole = hole, .showStrengthen = true});
-    isOpen ? LingQiLingZhuChooseUI::Open(hole) : Tip(condition);
+  click([hole, gid = bead ? bead->GID : 0] {
+    gid != 0 ? LingZhuAttrTipsUI::Open(gid, {.hole = hole, .showStrengthen = true}) : LingQiLingZhuChooseUI::Open(hole);
   });
+  ButtonHandle(rootObject()).interactable(isOpen);
 }
 
 void LingQiNodeItem::FillBead(const net::CSLingZhuEntry* bead, const LingZhuInlayTypeConfig* inlay) {

@@ -66,12 +66,6 @@ void LingQiUI::Fill() {
   for (size_t i = 0; i < m_patterns.size(); ++i) m_patterns[i]->Show(i == place);
   if (place < m_patterns.size()) m_patterns[place]->Fill(m_curLingQiID);
 
-  const auto isRed = [&](int direction) {
-    const GrowthUnit other = data.UnitOf(Neighbour(direction));
-    return other.id != m_curLingQiID && (other.CanActivate() || other.CanLevelUp());
-  };
-  m_goLeftRed.show(isRed(-1));
-  m_goRightRed.show(isRed(+1));
   Pages().SetShareParam(0, m_curLingQiID);
   Pages().RefreshCurrentChildPage();
 }

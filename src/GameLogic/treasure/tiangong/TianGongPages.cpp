@@ -48,10 +48,7 @@ void ShowArt(uint32_t artId) {
 }
 
 void FillNeededArt(DianCangActiveSkillItem& cell, const ResDef::TianGongJueXueData& art) {
-  const WuXueInfo info = CurrentRole()->WuXueData().InfoOrUnlearnt(art.ID);
   cell.SetValue(art.ID);
-  cell.m_textLevel.show(true);
-  ShowCost(cell.m_textLevel, info.IsActive() ? info.WuXueLevel() : 0, art.Lv);
   cell.click([id = art.ID] { ShowArt(id); });
 }
 
@@ -147,8 +144,7 @@ void TianGongJinJiePageUI::ShowSkillEffectInfo(uint32_t tianGongId) {
 void TianGongJinJiePageUI::ShowNeeds(const TianGongJinJieConfig& star) {
   m_arts.fill(*this, m_tfZhaoShi, star.NeedJueXueList, FillNeededArt);
   m_itemMaterial->Fill(Cost::Of(star));
-  const net::CSTianGongEntry* owned = OwnTianGong().GetTianGongInfo(star.TianGongID);
-  ShowCost(m_textCond, owned ? owned->Level : 0, star.OpenLv);
+  m_textCond.number(star.OpenLv);
 }
 
 void TianGongLianXieIconItem::OnCreate() {

@@ -37,7 +37,6 @@ TEST_F(Meridians, TemperingGoesAsFarAsItIsPaidAndLasts) {
 
   Give("脉络×24");
   EXPECT_TRUE(JingMaiSys::Instance().ChckJingMaiRed());
-  EXPECT_FALSE(JingMaiSys::Instance().CanTemper(10));
   Tap("m_btnCuiTiOne");
   EXPECT_EQ(TextOf("m_textProgress"), "10/30");
   Tap("m_btnCuiTiTen");
@@ -118,7 +117,7 @@ TEST_F(Meridians, IdleHoursBringWhatMeridiansAndTokensCost) {
   ComeBackAtLevel(12);
   Gm("idle 8");
   Act([](StandIn::Player& player) { player.Grant(StandIn::RewardList(player.Data().GuaJiData.BootyList)); });
-  EXPECT_TRUE(JingMaiSys::Instance().CanTemper(1));
+  EXPECT_TRUE(JingMaiSys::Instance().CanTemper());
   EXPECT_GT(ActorHelper::GetItemNum(19521), 0u);
 }
 

@@ -68,7 +68,7 @@ TEST_F(TianGongPlay, AStarTakesLevelArtsAndALockAndStrengthensTheUnit) {
   Open();
   Tap("进阶");
   EXPECT_THAT(TextsOf("TianGongJinJieAttrImpactItem/m_textNextVal"), ElementsAre("+165", "", "+0.5%"));
-  EXPECT_EQ(TextOf("m_textCond"), "7/6");
+  EXPECT_EQ(TextOf("m_textCond"), "6");
   EXPECT_EQ(SpriteOf("TianGongJinJieSkillEffectItem[0]/m_imgState"), "check_on");
   const int64_t power = PowerOf(*this);
   EXPECT_THAT(SkillsInBattle(), Contains(32102));
