@@ -170,7 +170,7 @@ TEST_F(FiveTokens, AllFiveResonateAndABreakthroughWantsTheRolesLevel) {
   MeridianPlay::SetTokens(*this, {4, 12});
   Wait(0.2);
   EXPECT_EQ(TextOf("m_btnUpLevel"), "角色需达14级");
-  EXPECT_FALSE(IsShown("m_btnUpLevel/m_goRed"));
+  EXPECT_TRUE(IsShown("m_btnUpLevel/m_goRed")) << "it goes by the price alone";
   EXPECT_THAT(TipsOf("m_btnUpLevel"), ElementsAre(testing::HasSubstr("角色达到")));
   ComeBackAtLevel(20);
   OpenTokens();

@@ -126,7 +126,8 @@ TEST_F(FaBaoPlay, ASpiritIsAttachedRaisedAndTakenOut) {
   const uint32_t crystals = Crystals();
   Tap("m_btnLvUp");
   EXPECT_EQ(crystals - Crystals(), 10u);
-  EXPECT_EQ(TextOf("m_textGoodNum"), "2");
+  EXPECT_EQ(TextOf("m_itemEquipTemp/m_textNum"), "Lv.2");
+  EXPECT_EQ(TextOf("m_textFact3"), "需求 1级");
   Restart();
   EXPECT_EQ(FaBaos().GetFaBaoHunLingEntry(spirit.GID)->Level, 2);
 

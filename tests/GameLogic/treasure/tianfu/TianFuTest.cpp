@@ -83,11 +83,11 @@ TEST_F(TianFuPlay, TenCollectingsLeaveAtOnceAndTheServerRefusesWhatIsNotPaid) {
   EXPECT_EQ(Talents().GetRecordBagInfos().size(), gained);
 }
 
-TEST_F(TianFuPlay, WhoCollectsWithTooManyQiHunsHearsOfThem) {
+TEST_F(TianFuPlay, NothingIsCollectedIntoAFullBag) {
   Play("gm addqihun 101 256");
   Open();
   Tap("m_btnOne");
-  EXPECT_THAT(TakeTips(), ElementsAre(HasSubstr("气魂"))) << "to refine his QiYuans would not help him";
+  EXPECT_THAT(TakeTips(), ElementsAre("背包已满，请先清理"));
 }
 
 TEST_F(TianFuPlay, WhatIsToBeRefinedNeverReachesTheBagUntilTheWindowCloses) {
