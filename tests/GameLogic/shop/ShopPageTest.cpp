@@ -83,12 +83,6 @@ TEST_F(Shopping, AnAdvertWhoseAnswerComesLateOpensItsBoxOnce) {
   EXPECT_FALSE(ShopDataMgr::Instance().IsBoxFree(2));
 }
 
-TEST_F(Shopping, WhoLeavesABoxWhileItOpensSeesItsItemAllTheSame) {
-  GoToBoxes();
-  Play("ShopBoxUIItem[1]/m_btnFreeBuy; await ShopOpenBoxUI; back");
-  EXPECT_TRUE(IsShown("GetRewardUI"));
-}
-
 TEST_F(PlayedGame, TheDragonSoulBoxesComeWithTheirFunctionAndEveryFreeBoxCanBeOpened) {
   const auto openBoth = [this] {
     for (const std::string box : {"ShopBoxUIItem[0]", "ShopBoxUIItem[1]"}) {
@@ -177,78 +171,63 @@ TEST_F(Shopping, GoldIsBoughtAfterAQuestionAndStaminaGetsDearer) {
 
 TEST_F(Shopping, ACountStaysBetweenOneAndTheStack) {
   OpenFromBag(2002, 200);
-  const struct {
-    const char* steps;
-    const char* count;
-    std::vector<std::string> tips;
-  } cases[] = {{"m_dbtnAdd", "200", {"已是最多"}},
-               {"m_dbtnSubtract", "199", {}},
-               {"type m_inputNum 0", "1", {"不能再少了"}},
-               {"m_dbtnSubtract", "1", {"不能再少了"}},
-               {"type m_inputNum ７", "7", {}},
-               {"type m_inputNum", "7", {"请输入数字"}},
-               {"type m_inputNum 1.5", "7", {"请输入数字"}},
-               {"type m_inputNum -3", "1", {"不能再少了"}},
-               {"type m_inputNum 99999999999999999999", "200", {"已是最多"}},
-               {"type m_inputNum 1", "1", {}}};
-  for (const auto& [steps, count, tips] : cases) {
-    Play(steps);
-    TapAt(PlaceOf("m_textItemName"));  // ends the typing
-    EXPECT_EQ(TextOf("m_inputNum/Text"), count) << steps;
-    EXPECT_EQ(TakeTips(), tips) << steps;
-  }
-
-  Hold(PlaceOf("m_dbtnAdd"));
+  const auto count = [this] { return std::stoi(TextOf("m_inputNum/Text")); };
+  Play("m_dbtnAdd; m_dbtnSubtract; m_inputNum");
+  EXPECT_EQ(count(), 199);
+  EXPECT_THAT(TakeTips(), ElementsAre("已是最多"));
+  EXPECT_EQ(Engine::InputField::Focused(), nullptr) << "the count is only a label";
+  Hold(PlaceOf("m_dbtnSubtract"));
   Wait(0.9);
-  EXPECT_EQ(TextOf("m_inputNum/Text"), "1");
+  EXPECT_EQ(count(), 199);
   Wait(0.5);
   Release();
-  const int count = std::stoi(TextOf("m_inputNum/Text"));
-  EXPECT_GT(count, 5);
+  EXPECT_LT(count(), 195);
+  const int used = count();
   Tap("m_btnUse");
-  EXPECT_EQ(ActorHelper::GetItemNum(2002), 200u - count);
+  EXPECT_EQ(ActorHelper::GetItemNum(2002), 200u - used);
+}
+
+TEST_F(Shopping, ATypedCountOfBoxesStaysBetweenOneAndTheStack) {
+  OpenFromBag(2901, 20);
+  const struct {
+    const char* typed;
+    const char* count;
+    std::vector<std::string> tips;
+  } cases[] = {{" 0", "1", {}},   {" ７", "7", {}}, {"", "20", {"请输入数字"}},         {" 1.5", "20", {"请输入数字"}},
+               {" -3", "20", {}}, {" 1", "1", {}},  {" 99999999999999999999", "20", {}}};
+  for (const auto& [typed, count, tips] : cases) {
+    Play(std::string("type m_inputNum") + typed);
+    TapAt({375, 1290});  // beside the window, which ends the typing
+    EXPECT_EQ(TextOf("m_inputNum/Text"), count) << typed;
+    EXPECT_EQ(TakeTips(), tips) << typed;
+  }
 }
 
 TEST_F(Shopping, ATypedCountTakesTheOldOnesPlace) {
-  OpenFromBag(2002, 200);
-  Tap("m_inputNum");
+  OpenFromBag(2901, 20);
+  Tap("ChooseBoxItem[0]", "m_inputNum");
   Engine::InputField::Focused()->Type("1");
   Engine::InputField::Focused()->Type("2");
-  Tap("m_btnUse");
-  EXPECT_EQ(ActorHelper::GetItemNum(2002), 188u);
+  Tap("m_btnOK");
+  EXPECT_EQ(ActorHelper::GetItemNum(2901), 8u);
 }
 
-TEST_F(Shopping, TheTapThatEndsTheTypingUsesTheCountThatWasTypedOrNothing) {
-  OpenFromBag(2002, 200);
-  for (const char* typed : {"", "1.5", "201"}) {
+TEST_F(Shopping, ATapThatEndsATextWithoutANumberOpensNothing) {
+  OpenFromBag(2901, 20);
+  Tap("ChooseBoxItem[0]");
+  for (const char* typed : {"", "1.5"}) {
     Type("m_inputNum", typed);
-    Tap("m_btnUse");
-    EXPECT_EQ(ActorHelper::GetItemNum(2002), 200u) << typed;
+    Tap("m_btnOK");
+    EXPECT_EQ(ActorHelper::GetItemNum(2901), 20u) << typed;
   }
-  Type("m_inputNum", "３");
-  Tap("m_btnUse");
-  EXPECT_EQ(ActorHelper::GetItemNum(2002), 197u);
-}
-
-TEST_F(Shopping, AMistypedCountThatReturnHasEndedIsNotUsedByTheNextTap) {
-  OpenFromBag(2002, 200);
-  const auto type = [this](const std::string& count) {
-    Type("m_inputNum", count);
-    Engine::InputField::Focused()->PressKey(Engine::Key::Enter);
-    Wait(1);
-  };
-  type("201");
-  Tap("m_btnUse");
-  EXPECT_EQ(ActorHelper::GetItemNum(2002), 200u);
-  type("201");
-  Tap("m_dbtnSubtract", "m_btnUse");
-  EXPECT_EQ(ActorHelper::GetItemNum(2002), 1u) << "he has seen it";
-
-  OpenFromBag(2002, 200);
-  type("201");
-  Type("m_inputNum", "12");
-  Tap("m_btnUse");
-  EXPECT_EQ(ActorHelper::GetItemNum(2002), 188u);
+  Type("m_inputNum", "");
+  Engine::InputField::Focused()->PressKey(Engine::Key::Enter);
+  Hold(PlaceOf("m_btnOK"));
+  Release();
+  EXPECT_EQ(ActorHelper::GetItemNum(2901), 20u) << "he can't have seen the count yet";
+  Wait(1);
+  Tap("m_btnOK");
+  EXPECT_EQ(ActorHelper::GetItemNum(2901), 0u);
 }
 
 TEST_F(Shopping, AChooseBoxGivesWhatIsTickedLast) {

@@ -44,7 +44,8 @@ void CardResolveUI::ReFresh(uint32_t chosenCount) {
   m_itemCount->Init({.most = static_cast<uint32_t>(heldCount),
                      .first = chosenCount,
                      .tipAtLeast = TextDefine::ID_LABEL_QYL_LESS_RESOLVE,
-                     .button = m_btnResolve.object(),
+                     .canBeTyped = true,
+                     .tipTypedTooFew = TextDefine::ID_LABEL_QYL_LESS_RESOLVE,
                      .onChange = [this, gain = card->ResolveGot] {
                        m_textResolveAward.text(
                            Tr(TextDefine::ID_LABEL_QYL_RESOLVE_GET, int64_t{gain} * m_itemCount->Count()));

@@ -133,7 +133,7 @@ void TravelExchangeRow::Fill(const net::CSTreasureHuntExchangeCfgEntry& exchange
   m_itemCount->Init({.most = left,
                      .affordable = AffordableCount(),
                      .tipAtMost = TextDefine::ID_LABEL_EXCHANGE_TIMES_LIMIT,
-                     .button = m_btnGet.object(),
+                     .canBeTyped = true,
                      .onChange = {this, [this] { FillPrice(); }}});
 }
 

@@ -107,10 +107,7 @@ void ShopBuyNewGoodsUI::InitUI(const QuickBuyItemData& entry, uint32_t limit) {
   const auto showTotal = [this, entry] {
     m_itemGoods->ShowPrice(entry.m_currencyType, int64_t{entry.m_currencyNum} * m_itemCount->Count());
   };
-  m_itemCount->Init({.most = entry.GetCanBuyCnt(most),
-                     .first = m_itemCount->Count(),
-                     .button = m_btnBuy.object(),
-                     .onChange = showTotal});
+  m_itemCount->Init({.most = entry.GetCanBuyCnt(most), .first = m_itemCount->Count(), .onChange = showTotal});
   m_btnBuy.click([this, entry] { QuickBuyAndClose(*this, entry.m_itemID, entry.GetCanBuyCnt(m_itemCount->Count())); });
 }
 

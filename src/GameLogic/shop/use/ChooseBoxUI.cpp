@@ -42,7 +42,7 @@ void ChooseBoxUI::Init(uint32_t itemGid, int bootyId) {
   const GoodsInfoPtr boxes = CurrentRole() ? CurrentRole()->EquipData().GetBagItemByGID(itemGid) : nullptr;
   if (boxes == nullptr) return Close();
   m_bootyConfigs = Table<ResDef::BootyConfig>().Where(&ResDef::BootyConfig::BootyID, bootyId);
-  m_itemCount->Init({.most = boxes->ItemNum(), .garbledMeansMost = true, .button = m_btnOK.object()});
+  m_itemCount->Init({.most = boxes->ItemNum(), .canBeTyped = true, .garbledMeansMost = true});
   m_btnOK.click([this, itemGid, itemId = boxes->ItemID()] { OnClickOKBtn(itemGid, itemId); });
   m_btnClose.click([this] { Close(); });
   Fill();

@@ -34,11 +34,11 @@ void CountChooser::OnCreate() {
   m_btnMax.click([this] { SetCount(BestCount()); });
   m_inputNum->SetCharacterLimit(kMostDigits);
   m_inputNum.ended([this](const std::string& text) { TakeTyped(text); });
-  Pointer::OnPress() += Bind<&CountChooser::OnPressAnywhere>(this);
 }
 
 void CountChooser::Init(const Options& options) {
   m_options = options;
+  m_inputNum->SetInteractable(options.canBeTyped);
   SetCount(options.first);
 }
 
@@ -46,14 +46,11 @@ void CountChooser::OnUpdate() {
   if (m_heldDirection != 0) Step(m_heldDirection);
   const Engine::InputField* focused = Engine::InputField::Focused();
   const bool wasTyping = std::exchange(m_isTyping, focused && &focused->Object() == m_inputNum.object());
-  if (!m_isTyping || wasTyping) return;
-  m_isMistyped = false;
   // What he types takes the old count's place, instead of making 15 of a 1 and a 5.
-  m_inputNum->PressKey(Engine::Key::A);
+  if (m_isTyping && !wasTyping) m_inputNum->PressKey(Engine::Key::A);
 }
 
 void CountChooser::SetCount(uint32_t count) {
-  m_isMistyped = false;
   m_count = std::max(1u, count > m_options.most ? BestCount() : count);
   m_inputNum.text(ToText(m_count));
   m_options.onChange();
@@ -65,22 +62,18 @@ void CountChooser::Step(int direction) {
   Tip(direction > 0 ? m_options.tipAtMost : m_options.tipAtLeast);
 }
 
-// When another number stands there than was typed, the tap that ended the typing was not meant for it, nor is the next
-// one on the button if the Return key has ended it.
 void CountChooser::TakeTyped(const std::string& text) {
-  std::optional<int64_t> typed = ParseNumber<int64_t>(WithPlainDigits(text));
-  if (m_options.garbledMeansMost && typed < 0) typed.reset();
-  const uint32_t instead = m_options.garbledMeansMost ? BestCount() : m_count;
-  SetCount(typed ? static_cast<uint32_t>(std::clamp<int64_t>(*typed, 1, UINT32_MAX)) : instead);
-  if (typed == m_count) return;
-  Tip(!typed ? TextDefine::ID_LABEL_COMMON_INPUT_TIPS : *typed < 1 ? m_options.tipAtLeast : m_options.tipAtMost);
-  m_isMistyped = !Pointer::RefusePress();
-}
-
-void CountChooser::OnPressAnywhere(SceneObject* hit) {
-  if (!m_isMistyped || !hit || Pointer::TapReceiver(hit) != m_options.button.Get()) return;
-  m_isMistyped = false;
-  Pointer::RefusePress();
+  const std::optional<int64_t> typed = ParseNumber<int64_t>(WithPlainDigits(text));
+  const bool meansMost = m_options.garbledMeansMost && (!typed || *typed < 0);
+  SetCount(meansMost ? BestCount()
+                     : static_cast<uint32_t>(std::clamp<int64_t>(typed.value_or(m_count), 1, UINT32_MAX)));
+  if (typed) {
+    if (*typed < 1 && m_options.tipTypedTooFew) Tip(*m_options.tipTypedTooFew);
+    return;
+  }
+  Tip(TextDefine::ID_LABEL_COMMON_INPUT_TIPS);
+  // The tap that ended the typing was meant for another number.
+  if (!Pointer::RefusePress()) Pointer::LetBeSeen(Pointer::Place::WholeScreen);
 }
 
 }  // namespace TzGame

@@ -1,4 +1,5 @@
-// A count from 1 up, with minus, plus and "most". A button that is held runs on by itself, and the count can be typed.
+// A count from 1 up, with minus, plus and "most". A button that is held runs on by itself, and where the
+// template leaves it a field, the count can be typed.
 #pragma once
 
 #include <algorithm>
@@ -18,10 +19,10 @@ class CountChooser : public CountChooser_tpl {
     uint32_t affordable = UINT32_MAX;
     TextId tipAtMost = TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM;
     TextId tipAtLeast = TextDefine::ID_LABEL_EQUIP_MIN_USE_NUM;
+    bool canBeTyped = false;
+    std::optional<TextId> tipTypedTooFew = {};
     // Of a typed text that is no count, a negative one included; else the count stays as it was.
     bool garbledMeansMost = false;
-    // What takes the count.
-    Ref<SceneObject> button = {};
     Delegate<void()> onChange = {};
   };
 
@@ -35,14 +36,11 @@ class CountChooser : public CountChooser_tpl {
   uint32_t BestCount() const { return std::min(m_options.affordable, m_options.most); }
   void Step(int direction);
   void TakeTyped(const std::string& text);
-  void OnPressAnywhere(SceneObject* hit);
 
   Options m_options;
   uint32_t m_count = 1;
   int m_heldDirection = 0;
   bool m_isTyping = false;
-  // Another number stands there than he typed last.
-  bool m_isMistyped = false;
 };
 
 }  // namespace TzGame

@@ -59,12 +59,10 @@ void UseGoodsUI::Init(const UseGoodsParam& param) {
   m_textItemName.text(UICommonCfg::GetColorDesc(item->ItemName(), item->Quality()));
   ShowOwned(ActorHelper::GetItemNum(stack.ItemID()));
   const uint32_t most = stack.ItemNum() / m_multiple;
-  // What has melted never comes back, so a hasty tap takes a single one.
   m_itemCount->Init({.most = most,
-                     .first = param.m_UseGoodsType == UseGoodsType::DecomposeGoods ? 1 : most,
+                     .first = most,
                      .tipAtMost = JoinsFragments() ? TextDefine::ID_LABEL_EQUIP_COMPOSE_ADD_TIP
                                                    : TextDefine::ID_LABEL_EQUIP_MAX_USE_NUM,
-                     .button = m_btnUse.object(),
                      .onChange = [this] { ShowDecompose(); }});
   m_btnUse.click([this] { OnClickUseBtn(); });
   m_btnClose.click([this] { Close(); });

@@ -162,7 +162,7 @@ TEST_F(Cards, SpareCopiesBecomeAnotherCard) {
     TapAt({375, 1250});  // beside the window, which ends the typing
     EXPECT_EQ(TextOf("m_textResolveAward"), std::string("可得群英币 ") + gain) << typed;
   }
-  EXPECT_THAT(TakeTips(), ElementsAre("至少要选一张", "请输入数字", "已是最多"));
+  EXPECT_THAT(TakeTips(), ElementsAre("至少要选一张", "请输入数字"));
   Tap("CardResolveUI/m_btnResolve");
   EXPECT_EQ(Held(kAZhu), 2);
   EXPECT_EQ(Chips(), 15);
