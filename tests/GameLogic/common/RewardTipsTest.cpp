@@ -17,11 +17,10 @@ TEST_F(PlayedVeteran, ATapOnAGainedRewardTellsOfWhatHasCome) {
   const Case cases[] = {
       {Award(BOOTY_ITEM_TYPE_CARD, 26101), "CardInfoTipUI", "阿竹"},
       {Award(BOOTY_ITEM_TYPE_LONGHUN_EQUIP, 15531, 1, {15001}), "LongHunEquipAttrTipsUI", "苍龙角"},
-      {Award(BOOTY_ITEM_TYPE_PET, 22001, 1, {5, 0}), "PetTipUI", "灵狐"},
+      {Award(BOOTY_ITEM_TYPE_PET, 22001, 1, {5, 0}), "EquipPropertyTipsUI", "灵狐"},
       {Award(BOOTY_ITEM_TYPE_QIYUAN, 14), "EquipPropertyTipsUI", "紫曜贪狼"},
       {Award(BOOTY_ITEM_TYPE_LINGZHU, 1, 1, {6}), "EquipPropertyTipsUI", "赤霄乾天珠"},
   };
-  Gm("addpet 22001 5");
   for (const auto& [award, window, says] : cases) {
     ICommUI::ShowGetRewardUI({{award}}, /*bShowExp=*/false);
     Tap("GetRewardUI/m_itemReward");

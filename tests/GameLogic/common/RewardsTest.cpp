@@ -213,8 +213,7 @@ TEST_F(RewardWindows, DrawingAgainIsOfferedOnlyAfterSetCostBtn) {
   window->SetCostBtn(
       "ic_gem", "50", [window] { window->SetValue(SampleAwards(1)); }, "再来");
   TapOn(window->m_btnAgain.object());
-  EXPECT_THAT(TextsBelow(window->rootObject()),
-              ElementsAre("恭喜获得", "x12000", HasSubstr("铜钱"), "点击空白处继续", "收下"));
+  EXPECT_THAT(TextsBelow(window->rootObject()), ElementsAre("恭喜获得", "x12000", HasSubstr("铜钱"), "收下"));
   TapOn(window->m_btnGet.object());
   EXPECT_FALSE(window);
 }

@@ -6,7 +6,9 @@
 namespace TzGame {
 
 void CommonAwardUI::SetValue(const net::CSBootyAwardList& awards) {
-  ShowInOrder(RewardsOf(awards));
+  Rewards prizes;
+  for (const net::CSBootyAwardItem& award : awards.AwardItem) prizes.push_back({BootyHelper::GetBaseShowData(award)});
+  ShowInOrder(prizes);
   m_btnAgain.show(false);
 }
 
@@ -22,7 +24,6 @@ void CommonAwardUI::SetCostBtn(const std::string& costSprite, const std::string&
 }
 
 void CommonAwardUI::OnCreate() {
-  GetRewardUI::OnCreate();
   m_btnGet.click(Bind<&UIWindow::Close>(this));
   m_btnAgain.click([this] { m_drawAgain(); });
 }

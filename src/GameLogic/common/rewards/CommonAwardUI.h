@@ -8,6 +8,8 @@ namespace TzGame {
 
 class CommonAwardUI : public CommonAwardUI_tpl {
  public:
+  ModalType GetModalType() const override { return ModalType::NormalType; }
+
   // Hides the button to draw again, so it comes before SetCostBtn.
   void SetValue(const net::CSBootyAwardList& awards);
 
@@ -16,7 +18,7 @@ class CommonAwardUI : public CommonAwardUI_tpl {
                   const std::string& label);
 
  private:
-  void OnCreate() override;
+  void OnCreate() override;  // without the other's rays and sounds
 
   Delegate<void()> m_drawAgain;
 };

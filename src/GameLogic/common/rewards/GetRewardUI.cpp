@@ -2,10 +2,7 @@
 
 #include "GameLogic/common/UIHelpers.h"
 #include "GameLogic/common/items/EquipItem.h"
-#include "GameLogic/events/IPetUI.h"
-#include "GameLogic/pet/pets/PetInfo.h"
-#include "GameLogic/pet/pets/PlayerPetData.h"
-#include "GameLogic/role/CurrentRole.h"
+#include "GameLogic/config/ItemConfigDataMgr.h"
 #include "GameLogic/role/GoodsInfo.h"
 #include "GameLogic/scene/audio/AudioSys.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
@@ -24,43 +21,22 @@ void OpenTipsOfItem(const BootyBaseShowData& reward) {
   EquipItem::CommonClickFunc(goods);
 }
 
-// The one that has just come. Null when the stable was full.
-PetInfo* NewPetOf(const net::CSBootyAwardItem& award) {
-  if (!CurrentRole() || ResDef::BootyItemType::BOOTY_ITEM_TYPE_PET != award.AwardItemType) return nullptr;
-  PetInfo* newest = nullptr;
-  for (PetInfo* pet : CurrentRole()->PetData().GetAllPetInfos(PlayerPetData::Fighting::LeftOut)) {
-    const bool isAlike = std::cmp_equal(pet->PetID(), award.AwardItemID) &&
-                         pet->PetQuality() == award.AwardItemParam[0] &&
-                         pet->IsVaried() == (award.AwardItemParam[1] != 0);
-    if (isAlike && (newest == nullptr || pet->PetGID() > newest->PetGID())) newest = pet;
-  }
-  return newest;
-}
-
-void OpenTipsOfAward(const net::CSBootyAwardItem& award) {
-  if (PetInfo* pet = NewPetOf(award)) return IPetUI::ShowOtherPetTipUI(pet);
-  EquipItem::ClickItemFunc(nullptr, &award);
-}
-
-// What no table knows has no quality, and comes last.
+// What no item stands for comes last.
 void PutBestFirst(auto& rewards) {
-  StableSort(rewards, [](const auto& a, const auto& b) { return a.shown.Quality > b.shown.Quality; });
+  const auto rank = [](const BootyBaseShowData& shown) {
+    const bool isItem = ItemConfigDataMgr::Instance().GetItemConfig(shown.ItemId) != nullptr;
+    return std::pair(isItem, isItem ? shown.Quality : ColorQuality());
+  };
+  StableSort(rewards, [rank](const auto& a, const auto& b) { return rank(a.shown) > rank(b.shown); });
 }
 
 }  // namespace
 
-GetRewardUI::Rewards GetRewardUI::RewardsOf(const net::CSBootyAwardList& awards) {
+void GetRewardUI::Init(const net::CSBootyAwardList& awards) {
   Rewards rewards;
   for (const net::CSBootyAwardItem& award : awards.AwardItem) {
-    const bool isVariedPet =
-        ResDef::BootyItemType::BOOTY_ITEM_TYPE_PET == award.AwardItemType && award.AwardItemParam[1] != 0;
-    rewards.push_back({BootyHelper::GetBaseShowData(award), [award] { OpenTipsOfAward(award); }, isVariedPet});
+    rewards.push_back({BootyHelper::GetBaseShowData(award), [award] { EquipItem::ClickItemFunc(nullptr, &award); }});
   }
-  return rewards;
-}
-
-void GetRewardUI::Init(const net::CSBootyAwardList& awards) {
-  Rewards rewards = RewardsOf(awards);
   PutBestFirst(rewards);
   ShowInOrder(rewards);
 }
@@ -79,16 +55,19 @@ void GetRewardUI::ShowInOrder(const Rewards& rewards) {
   m_rectRoot2.show(scrolls);
   const auto fillCell = [](RewardItemEx& cell, const Reward& reward) {
     cell.InitItem(reward.shown);
-    cell.ShowVariation(reward.isVariedPet);
-    cell.SetCallBack([openTips = reward.openTips](RewardItemEx&) { openTips(); });
+    if (reward.openTips) {
+      cell.SetCallBack([openTips = reward.openTips](RewardItemEx&) { openTips(); });
+    } else {
+      cell.IgnoreTaps();
+    }
   };
   scrolls ? m_scrollCells.fill(*this, m_rectRoot2Content, rewards, fillCell, m_itemReward)
           : m_rowCells.fill(*this, m_rectRoot1, rewards, fillCell, m_itemReward);
+  if (m_tallestScrollView == 0) m_tallestScrollView = m_rectRoot2.rect()->Height();
   if (scrolls) FitToContent(m_rectRoot2, m_tallestScrollView);
 }
 
 void GetRewardUI::OnCreate() {
-  m_tallestScrollView = m_rectRoot2.rect()->Height();
   PlayEffect(*this, m_tfEffect, CommonEffectID::EffectGetRewardUI, kEffectSortOrder);
   if (!NeedAudio()) return;
   AudioSys::Instance().GameMgr().PlayUISoundEffect(SysEffectSoundID::SysSoundGetRewardUI);

@@ -24,12 +24,10 @@ class GetRewardUI : public GetRewardUI_tpl {
  protected:
   struct Reward {
     BootyBaseShowData shown;
-    Delegate<void()> openTips;
-    bool isVariedPet = false;
+    Delegate<void()> openTips;  // without it the cell takes no taps
   };
   using Rewards = std::vector<Reward>;
 
-  static Rewards RewardsOf(const net::CSBootyAwardList& awards);
   void ShowInOrder(const Rewards& rewards);
   virtual bool NeedAudio() const { return true; }
   void OnCreate() override;

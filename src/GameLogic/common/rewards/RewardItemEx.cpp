@@ -10,7 +10,6 @@ void RewardItemEx::SetDefalutCB(uint32_t itemId) {
 
 void RewardItemEx::BindMemberProperty() {
   m_goSelect.Bind(*m_root, "goSelect");
-  m_goVariation.Bind(*m_root, "goVariation");
   Button& button = m_root->GetOrAdd<Button>();
   button.SetTransition(ButtonTransition::None);
   button.onClick += {this, [this] { m_clickAction(*this); }};

@@ -11,12 +11,11 @@ class RewardItemEx : public RewardItem {
  public:
   // Each replaces what a tap did before.
   void SetCallBack(const Delegate<void(RewardItemEx&)>& onTap) { m_clickAction = onTap; }
+  void IgnoreTaps() { m_root->Get<Button>()->SetEnabled(false); }
   // A tap opens the tip of that item.
   void SetDefalutCB(uint32_t itemId);
 
   void ShowHideSelect(bool selected) { m_goSelect.show(selected); }
-  // The seal of a pet that was born rare.
-  void ShowVariation(bool isVaried) { m_goVariation.show(isVaried); }
   bool GetSelectState() const { return m_goSelect && m_goSelect->IsActiveInHierarchy(); }
 
   void SetExtraParam(std::any value) { m_extraParam = std::move(value); }
@@ -28,7 +27,6 @@ class RewardItemEx : public RewardItem {
  private:
   Delegate<void(RewardItemEx&)> m_clickAction;
   ObjectHandle m_goSelect;
-  ObjectHandle m_goVariation;
   std::any m_extraParam;
 };
 
