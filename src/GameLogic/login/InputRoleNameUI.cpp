@@ -29,9 +29,8 @@ void InputRoleNameUI::BindMemberProperty() {
   const auto letBeSeen = [] { Pointer::LetBeSeen(Pointer::Place::OfLastTap, Pointer::kExtraForLastingChoice); };
   AddUIEvent(ILoginUI::ShowCreateRoleUI, letBeSeen);  // after a new login it comes back as he has left it
   AddUIEvent(ILoginUI::UpdateRandomName, [this, letBeSeen](const std::string& name) {
-    if (m_proposedName.empty()) letBeSeen();
+    if (m_inputName.text().empty()) letBeSeen();
     m_inputName.text(name);
-    m_proposedName = m_inputName.text();
   });
 }
 
@@ -43,9 +42,7 @@ void InputRoleNameUI::OnCreate() {
 
 void InputRoleNameUI::SelectBodyType(ResDef::RoleBodyType bodyType) {
   m_selectBodyType = bodyType;
-  const std::string name = m_inputName.text();
-  const bool isTyped = !name.empty() && name != m_proposedName;
-  if (!isTyped) OnClickRandomNameBtn();
+  OnClickRandomNameBtn();
   m_textMale.show(bodyType == ROLE_BODY_MALE);
   m_textFemale.show(bodyType == ROLE_BODY_FEMALE);
   ShowModel();

@@ -24,7 +24,6 @@ class InputRoleNameUI : public InputRoleNameUI_tpl {
 
   ResDef::RoleBodyType m_selectBodyType{};
   Ref<UIActorWidget> m_mainActorModel;
-  std::string m_proposedName;
 };
 
 }  // namespace TzGame

@@ -1,6 +1,5 @@
 #include "GameLogic/login/RoleName.h"
 
-#include "GameBase/util/DStringUtil.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/Params.h"
 #include "GameProto/ResDef/FuncIdDef.h"
@@ -10,9 +9,9 @@ namespace TzGame::RoleName {
 
 bool CheckRoleName(std::string_view name, ShowTip showTip) {
   const int maxLength = IntParam(ResDef::FuncIdDef::RoleNameMaxLen);
-  if (!DStringUtil::IsBlank(name) && GetStringLength(name) <= maxLength) return true;
+  if (!name.empty() && GetStringLength(name) <= maxLength) return true;
   if (showTip == ShowTip::Yes) {
-    Tip(DStringUtil::IsBlank(name) ? TextDefine::ID_TIPS_PLS_ENTER_NAME : TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN);
+    Tip(name.empty() ? TextDefine::ID_TIPS_PLS_ENTER_NAME : TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN);
   }
   return false;
 }

@@ -80,7 +80,7 @@ TEST_F(LoginRoad, ANewcomerReachesTheRolesDataByTappingAlone) {
   EXPECT_FALSE(IsOpen(kLogin) || IsOpen(kCreation));
 }
 
-TEST_F(LoginRoad, OnlyAProposedNameFollowsTheChosenBody) {
+TEST_F(LoginRoad, TheChosenBodyBringsANameOfItsOwn) {
   ReachRoleCreation();
   const auto nameAfter = [this](const std::string& path) {
     Tap(kCreation, "m_rectContainer/" + path);
@@ -90,8 +90,7 @@ TEST_F(LoginRoad, OnlyAProposedNameFollowsTheChosenBody) {
   const std::string first = nameAfter("m_btnRandomName");
   EXPECT_NE(nameAfter("m_groupBodyType/m_toggleFemale"), first);
   Type(kCreation, kNameInput, "Ann");
-  EXPECT_EQ(nameAfter("m_groupBodyType/m_toggleMale"), "Ann");
-  EXPECT_NE(nameAfter("m_btnRandomName"), "Ann");
+  EXPECT_NE(nameAfter("m_groupBodyType/m_toggleMale"), "Ann");
 }
 
 TEST_F(LoginRoad, AfterLoggingOutThePlayerComesBackToTheSameRoleAndWorld) {
@@ -113,7 +112,7 @@ TEST_F(LoginRoad, AfterLoggingOutThePlayerComesBackToTheSameRoleAndWorld) {
   TapStart();
   AwaitWindow(kHome);
   EXPECT_EQ(NameAtHome(), name);
-  EXPECT_EQ(Game().RequestCount(net::CSRoleCreateReq::kCmd), 1);
+  EXPECT_EQ(Game().RequestCount(net::CSRoleCreateReq::kCmd), 2);
 }
 
 TEST_F(LoginRoad, TheHostHearsOfEveryStepInOrder) {
@@ -233,7 +232,7 @@ TEST_F(LoginRoad, ANameThatIsEmptyTooLongOrTakenCreatesNoRole) {
   client.Server().State<StandIn::Players>().AddRole(1, other);
   ReachRoleCreation();
   const std::pair<std::string, TextId> cases[] = {{"", TextDefine::ID_TIPS_PLS_ENTER_NAME},
-                                                  {"　\u3164\u2800", TextDefine::ID_TIPS_PLS_ENTER_NAME},
+                                                  {"　\u3164\u2800", static_cast<int>(StandIn::Refusal::NameMalformed)},
                                                   {"一二三四五六七a", TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN},
                                                   {"1234567890123?", TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN},
                                                   {"Bob", static_cast<int>(StandIn::Refusal::NameTaken)}};
@@ -242,7 +241,7 @@ TEST_F(LoginRoad, ANameThatIsEmptyTooLongOrTakenCreatesNoRole) {
     Tap(kCreation, kCommit);
     AwaitTip(Text(tip));
   }
-  EXPECT_EQ(Game().RequestCount(net::CSRoleCreateReq::kCmd), 1);
+  EXPECT_EQ(Game().RequestCount(net::CSRoleCreateReq::kCmd), 2);
   Type(kCreation, kNameInput, "一二三四五六七");
   ReachGame();
 }

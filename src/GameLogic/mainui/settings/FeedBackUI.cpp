@@ -8,10 +8,7 @@ namespace TzGame {
 void FeedBackUI::OnCreate() {
   m_textStart.show(BaseConfigInfo::LocalAreaType != LocalAreaType::TW);
   m_btnClose.click([this] { Close(); });
-  m_btnSend.click([this] {
-    if (m_inputField.text().empty()) return m_inputField.focus();
-    SettingNetMgr::Instance().SendReflectionReq(m_inputField.text());
-  });
+  m_btnSend.click([this] { SettingNetMgr::Instance().SendReflectionReq(m_inputField.text()); });
 }
 
 }  // namespace TzGame

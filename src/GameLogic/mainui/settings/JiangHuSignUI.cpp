@@ -1,6 +1,5 @@
 #include "GameLogic/mainui/settings/JiangHuSignUI.h"
 
-#include "GameBase/util/DStringUtil.h"
 #include "GameLogic/mainui/settings/SettingNetMgr.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/texts/MainUiTexts.h"
@@ -16,7 +15,7 @@ void JiangHuSignUI::OnCreate() {
 void JiangHuSignUI::Commit() {
   constexpr size_t kLongestSign = 25;
   const std::string sign = m_inputField.text();
-  if (DStringUtil::IsBlank(sign)) return Tip(TextDefine::ID_LABEL_SETTING_SIGN_EMPTY);
+  if (sign.empty()) return Tip(TextDefine::ID_LABEL_SETTING_SIGN_EMPTY);
   if (Utf16Length(sign) > kLongestSign) return Tip(TextDefine::ID_LABEL_SETTING_SIGN_TOO_LONG);
   SettingNetMgr::Instance().SetPersonalSignReq(sign);
   Close();

@@ -115,7 +115,7 @@ void ChatInputWidget::OnInputChange(const std::string& text) {
 void ChatInputWidget::Send() {
   const std::string text = m_text.Encode(m_inputChat.text());
   const bool hasPeer = m_target.ToRoleID != 0;
-  if (DStringUtil::IsBlank(text)) return m_inputChat.focus();
+  if (text.empty()) return m_inputChat.focus();
   if (IsPrivateChat(static_cast<net::CS_CHAT_TYPE>(m_target.ChatType)) != hasPeer) return;
   if (IsGlobal() && !MaySpeakGlobally()) return;
   if (text.size() > kMostChatBytes) return Tip(TextDefine::ID_CHAT_MSG_TOO_LONG);

@@ -5,14 +5,20 @@
 #include "GameLogic/common/names/PassHolderName.h"
 #include "GameLogic/common/names/UITextFormatHelper.h"
 #include "GameLogic/events/IFriendUI.h"
-#include "GameLogic/login/RoleName.h"
 #include "GameLogic/social/friends/FriendCfgMgr.h"
 #include "GameLogic/social/friends/FriendItem.h"
 #include "GameLogic/social/friends/FriendMgr.h"
 #include "GameLogic/social/friends/FriendNetMsgMgr.h"
+#include "GameLogic/ui/Tip.h"
+#include "GameProto/texts/LoginTexts.h"
 #include "GameProto/texts/SocialTexts.h"
 
 namespace TzGame {
+namespace {
+
+constexpr size_t kMostSearchBytes = 63;  // that the request holds
+
+}  // namespace
 
 void PlayerCard::Fill(const ContactsData& player) {
   m_itemHead->SetValue(player.head, player.BodyType, player.level);
@@ -26,7 +32,8 @@ void AddFriendUI::OnCreate() {
   m_btnFind.click([this] {
     const std::string name = m_inputName.text();
     if (name.empty()) return m_inputName.focus();
-    if (RoleName::CheckRoleName(name, ShowTip::Yes)) FriendNetMsgMgr::Instance().FriendSearchReq(name);
+    if (name.size() > kMostSearchBytes) return Tip(TextDefine::ID_TIPS_EXCEED_MAX_ROLE_NAME_LEN);
+    FriendNetMsgMgr::Instance().FriendSearchReq(name);
   });
   m_btnReshch.click([this] {
     m_showsFound = false;

@@ -62,7 +62,7 @@ TEST_F(Chat, EnterSendsAndTheNextWordsCanFollow) {
 
   Say("　　");
   Wait(0.5);
-  EXPECT_THAT(OwnWords(CS_CHAT_TYPE::CS_CHAT_WORLD), testing::Not(testing::Contains("　　")));
+  EXPECT_THAT(TakeTips(), testing::ElementsAre("请先写下要说的话")) << "the server judges what is sent";
 }
 
 TEST_F(Chat, TheNewestWordsStayInSightWhenTheWindowChangesItsShape) {
