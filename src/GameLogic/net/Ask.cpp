@@ -2,11 +2,9 @@
 
 #include "GameBase/CSMsgResult.h"
 #include "GameLogic/app/QorUtil.h"
-#include "GameLogic/app/Tr.h"
 #include "GameLogic/net/GameClient.h"
 #include "GameLogic/ui/Tip.h"
 #include "GameProto/codec/RecordType.h"
-#include "GameProto/texts/CommonTexts.h"
 
 namespace TzGame {
 
@@ -23,7 +21,7 @@ bool AskDetail::Ask(const net::CSPkg& request, const RecordType& answerType, Res
     // Cut off by a logout. Whoever plays next has nothing to do with it.
     if (transport != CSMsgResult::NoError && client.Session() != session) return;
     if (transport != CSMsgResult::NoError && options.lostTip != TextId{}) {
-      Tip(options.lostTip, Tr(TextDefine::ID_LABEL_NETWORK_ERROR));
+      Tip(options.lostTip, transport);
       return options.onLost();
     }
     if (QorUtil::CheckHaveError(transport, package, answerType)) return options.onLost();

@@ -39,7 +39,7 @@ struct AskOptions {
   WaitUI waitUI = WaitUI::Show;
   // For a refusal; a lost line is always told.
   ShowTip tip = ShowTip::Yes;
-  // The feature's own words for an answer that did not come; {0} is the usual tip.
+  // The feature's own words for an answer that did not come; {0} is the transport's reason.
   TextId lostTip = {};
 };
 

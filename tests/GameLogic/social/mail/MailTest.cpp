@@ -132,7 +132,7 @@ TEST_F(Mailbox, ALostAnswerIsToldOnceInTheMailsOwnWords) {
   LoseNextAnswer(net::CSMailQueryListRes::kCmd);
   Tap("m_btnMail");
   Wait(20);
-  EXPECT_THAT(TakeTips(), ElementsAre("未能取得邮件列表（网络异常，请稍后再试）"));
+  EXPECT_THAT(TakeTips(), ElementsAre("未能取得邮件列表（MsgTimeOut）"));
   EXPECT_THAT(TakeProblems(), ElementsAre(HasSubstr("msg timeout")));
   EXPECT_EQ(CountOf("MailItem"), 1);
 }
