@@ -91,11 +91,6 @@ uint64_t HeadDataMgr::IdInUse(HeadUIType type) const {
   return type == HeadUIType::head_BorderPage ? info.HeadFrameID : info.ChatFrameID;
 }
 
-const PlayerHeadItemParam* HeadDataMgr::Find(HeadUIType type, uint64_t id) const {
-  const Entries& entries = type == HeadUIType::Head_IconPage ? m_state.headIconList : EntriesOf(type);
-  return FindIn(entries, &PlayerHeadItemParam::m_id, id);
-}
-
 const PlayerHeadItemParam* HeadDataMgr::GetCurUseHeadParamByType(HeadUIType type) const {
   if (!m_state.info) return nullptr;
   if (type != HeadUIType::Head_IconPage || m_state.info->HeadID != 0) {

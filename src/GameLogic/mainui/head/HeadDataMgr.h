@@ -24,8 +24,6 @@ class HeadDataMgr : public BaseLogicSys<HeadDataMgr> {
   const Entries& ListHeadFrame() const { return EntriesOf(HeadUIType::head_BorderPage); }
   const Entries& ListChatFrame() const { return EntriesOf(HeadUIType::Chat_IconPage); }
 
-  // Null for what is not listed.
-  const PlayerHeadItemParam* Find(HeadUIType type, uint64_t id) const;
   const PlayerHeadItemParam* GetCurUseHeadParamByType(HeadUIType type) const;
   bool IsCurUseHeadIcon(const PlayerHeadItemParam& entry) const;
 

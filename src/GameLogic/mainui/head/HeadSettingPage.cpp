@@ -100,16 +100,12 @@ void HeadSettingItem::RefreshRed() { m_goRed.show(m_entry.IsCanActive()); }
 
 void HeadSettingPage::OnCreate() {
   m_btnUpload.click(PhotoUpload::SelectAlbum);
-  AddUIEvent(IHeadSettingUI::SelectHeadItem, [this](const PlayerHeadItemParam& selected) {
-    if (selected.m_headImgSelectPageType == m_curPageType) m_chosenId = selected.m_id;
-  });
   live([this] { InitList(); }, IHeadSettingUI::UpdateHeadInfo);
 }
 
 void HeadSettingPage::OnPageShowed(int, int newChildId) {
   const auto type = static_cast<HeadUIType>(newChildId);
   if (std::exchange(m_curPageType, type) == type) return;
-  m_chosenId.reset();
   InitList();
   m_scrollList.toStart();
 }
@@ -118,10 +114,9 @@ void HeadSettingPage::InitList() {
   m_items.fill(*this, m_tfContent, ListedHeadEntries(m_curPageType),
                [this](HeadSettingItem& cell, const PlayerHeadItemParam& entry) { cell.SetValue(entry, m_scrollList); });
   m_btnUpload.show(false);  // uploading is switched off in this version of the game
-  const HeadDataMgr& heads = HeadDataMgr::Instance();
-  const PlayerHeadItemParam* chosen = m_chosenId ? heads.Find(m_curPageType, *m_chosenId) : nullptr;
-  if (chosen == nullptr) chosen = heads.GetCurUseHeadParamByType(m_curPageType);
-  if (chosen != nullptr) IHeadSettingUI::SelectHeadItem(PlayerHeadItemParam(*chosen));
+  if (const PlayerHeadItemParam* inUse = HeadDataMgr::Instance().GetCurUseHeadParamByType(m_curPageType)) {
+    IHeadSettingUI::SelectHeadItem(*inUse);
+  }
 }
 
 }  // namespace TzGame

@@ -31,7 +31,6 @@ class HeadSettingPage : public HeadSettingPage_tpl {
   void InitList();
 
   HeadUIType m_curPageType = HeadUIType::Head_IconPage;
-  std::optional<uint64_t> m_chosenId;
   Cells<HeadSettingItem> m_items;
 };
 

@@ -32,7 +32,7 @@ void HeadSettingUI::OnCreate() {
   CreateTabs();
 
   AddUIEvent(IHeadSettingUI::SelectHeadItem, [this](const PlayerHeadItemParam& entry) { SelectHeadItem(entry); });
-  live([this] { RefreshSelected(); }, IHeadSettingUI::UpdateHeadInfo);
+  live([this] { InitDefaultInfo(); }, IHeadSettingUI::UpdateHeadInfo);
   live([this] { RefreshRed(); }, IHeadSettingUI::UpdateHeadInfo, IActorLogicEvent::OnMainPlayerEquipChange);
 }
 
@@ -61,18 +61,6 @@ void HeadSettingUI::InitDefaultInfo() {
   }
   const bool hasAll = std::ranges::all_of(m_selected, [](const auto& entry) { return entry.has_value(); });
   if (!hasAll) SelectedOf(m_curPageType).reset();
-  Fill();
-}
-
-// The server also tells of the heads again after a cut line, which changes nobody's choice.
-void HeadSettingUI::RefreshSelected() {
-  const auto before = m_selected;
-  InitDefaultInfo();
-  for (const std::optional<PlayerHeadItemParam>& entry : before) {
-    if (!entry) continue;
-    const HeadUIType type = entry->m_headImgSelectPageType;
-    if (const PlayerHeadItemParam* kept = HeadDataMgr::Instance().Find(type, entry->m_id)) SelectedOf(type) = *kept;
-  }
   Fill();
 }
 

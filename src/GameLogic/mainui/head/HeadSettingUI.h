@@ -18,7 +18,6 @@ class HeadSettingUI : public HeadSettingUI_tpl {
   void RefreshRed();
   // The selection of each kind returns to what is in use.
   void InitDefaultInfo();
-  void RefreshSelected();
   void SelectHeadItem(const PlayerHeadItemParam& entry);
 
   void Fill();
