@@ -73,9 +73,9 @@ void PlayerDetailUI::RefreshBtn() {
   const bool isSelf = ActorHelper::IsSelfRoleId(m_player->roleid);
   m_textSelf.show(isSelf);
   m_rectBtnRoot.show(!isSelf);
-  const bool canBeSentAway = TeamSys::Instance().IsTeammate(m_player->roleid) && TeamSys::Instance().IsSelfCaptain();
-  m_btnTeamKick.show(canBeSentAway);
-  m_btnAddblack.show(!canBeSentAway);
+  const bool isTeammate = TeamSys::Instance().IsTeammate(m_player->roleid);
+  m_btnTeamKick.show(isTeammate);
+  m_btnAddblack.show(!isTeammate);
   m_btnAddblack.grey(FriendMgr::Instance().IsInBlackList(m_player->roleid));
   m_btnAddFriend.grey(FriendMgr::Instance().IsFriend(m_player->roleid));
 }

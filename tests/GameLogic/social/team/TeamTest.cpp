@@ -74,10 +74,8 @@ TEST_F(TeamPlay, AMateUrgesTheCaptainOrLeaves) {
   Tap("m_btnTeamInvite", "m_btnAccept");
   EXPECT_FALSE(IsShown("m_btnTeamInvite"));
   Tap("m_itemMakeTeam/m_btnInvite");
-  EXPECT_FALSE(IsShown("m_btnTeamKick")) << "he is no captain";
-  TeamNetMsgMgr::Instance().KickBattleTeamPlayerReq(TeamSys::Instance().GetTeammateRoleId());
-  Tap("PlayerDetailUI/m_btnClose");
-  EXPECT_TRUE(TeamSys::Instance().IsInTeam()) << "a refusal changes nothing";
+  Tap("m_btnTeamKick", "PlayerDetailUI/m_btnClose");
+  EXPECT_TRUE(TeamSys::Instance().IsInTeam()) << "he is no captain, and a refusal changes nothing";
   EXPECT_EQ(Difficult(), LevelDifficultType::DifficultElite);
   Tap("m_btnUrge", "m_btnUrge");
   EXPECT_THAT(TakeTips(), Contains(HasSubstr("催过")));
