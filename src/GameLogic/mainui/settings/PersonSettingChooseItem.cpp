@@ -93,10 +93,6 @@ void PersonSettingChooseItem::OnSliderValueChange(float value) {
   AudioMgr& audio = AudioSys::Instance().GameMgr();
   if (m_currentType == SettingTypeEnum::Music) return audio.SetAllBgmVolume(value * kFullSliderVolume);
   audio.SetAllUIEffectVolume(value * kFullSliderVolume);
-  // To judge by, once the finger rests.
-  constexpr float kRestSeconds = .15f;
-  GameTimerMgr::Instance().DestroyTimer(m_sample);
-  m_sample = Scope().After(kRestSeconds, [&audio] { audio.PlayUISoundEffect(SysEffectSoundID::SysSoundBtnClick); });
 }
 
 void PersonSettingChooseItem::Store() {

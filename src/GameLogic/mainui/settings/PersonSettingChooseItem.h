@@ -20,7 +20,6 @@ class PersonSettingChooseItem : public PersonSettingChooseItem_tpl {
   void OnSliderValueChange(float value);
 
   SettingTypeEnum m_currentType = SettingTypeEnum::Max;
-  GameTimer m_sample;
 };
 
 }  // namespace TzGame
