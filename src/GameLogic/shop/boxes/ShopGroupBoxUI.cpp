@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/Tr.h"
 #include "GameLogic/common/UIHelpers.h"
+#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/IADLogic.h"
 #include "GameLogic/events/IActorLogicEvent.h"
 #include "GameLogic/events/IFuncOpenLogic.h"
@@ -54,7 +55,11 @@ void ShopBoxUIItem::UpdateUI(const ResDef::BuyBoxConfig* box) {
   m_btnFreeBuy.show(isFree);
   m_imgAD.show(AdDataMgr::Instance().CanShowAd(kBoxAdvert));
   m_btnBuy.show(!isFree);
-  BoxPurchase{*box}.Show(m_imgCost, m_textCost);
+  const BoxPurchase purchase{*box};
+  purchase.Show(m_imgCost, m_textCost);
+  if (!purchase.UsesKey()) {
+    m_textCost.text(UICommonCfg::GetCurrencyColor(purchase.Price().currency, m_textCost.text(), RealMoney::No));
+  }
   m_goRedPoint.show(shop.CheckBoxRedPoint(box->BoxType));
 
   const net::CSBuyBoxEntry* state = shop.GetBoxSrvData(box->BoxType);
@@ -101,6 +106,7 @@ void ShopGroupBoxUI::FillTab(SwitchTabItem& tab, ShopGroupBoxTabType type) {
   tab.UpdateTabName(
       Tr(isRole ? TextDefine::ID_LABEL_SHOP_GROUP_BOX_TAB_ROLE : TextDefine::ID_LABEL_SHOP_GROUP_BOX_TAB_SPIRIT),
       CaptionWidth::AsAuthored);
+  tab.SetIcon(isRole ? "sd_icon_zb" : "sd_icon_ys");
   tab.SetState(type == m_curTabType);
   tab.SetRedNote(std::ranges::any_of(BoxTypesOf(type),
                                      [](uint8_t boxType) { return ShopDataMgr::Instance().IsBoxFree(boxType); }));

@@ -6,15 +6,12 @@
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/common/rewards/RewardItem.h"
 #include "GameLogic/events/IActorLogicEvent.h"
-#include "GameLogic/events/ICommUI.h"
 #include "GameLogic/scene/audio/SysEffectSoundID.h"
 #include "GameLogic/shop/boxes/BoxPurchase.h"
 
 namespace TzGame {
 namespace {
 
-constexpr float kSecondsUntilLanding = .3f;
-constexpr float kSecondsUntilLid = 1.2f;
 constexpr float kSecondsUntilItem = 2;
 constexpr float kSecondsUntilButtons = 3;
 
@@ -22,8 +19,6 @@ constexpr float kSecondsUntilButtons = 3;
 
 void ShopOpenBoxUI::InitUI(const net::CSBootyAwardList& awards, const ResDef::BuyBoxConfig& box, int alreadyBuyNum) {
   if (awards.AwardItem.empty()) return Close();
-  m_awards = awards;
-  m_isItemShown = false;
   m_box = box;
   m_alreadyBuyNum = alreadyBuyNum;
   m_btnClose.click([this] { Close(); });
@@ -39,27 +34,18 @@ void ShopOpenBoxUI::InitUI(const net::CSBootyAwardList& awards, const ResDef::Bu
   ShowButtons();
 }
 
-// Who leaves while the box still opens sees all the same what was in it.
-void ShopOpenBoxUI::OnDestroy() {
-  if (!m_isItemShown && !m_awards.AwardItem.empty()) ICommUI::ShowGetRewardUI(m_awards, /*bShowExp=*/false);
-}
-
 void ShopOpenBoxUI::PlayOpening() {
   using enum CommonEffectID;
   const bool isFirstGrade = IsFirstGrade(m_box);
   PlayEffect(*this, m_tfOpening, EffectOpenBoxUIBaoXiangGuangXiao, /*sortOrder=*/0);
   PlayEffect(*this, m_tfOpening, isFirstGrade ? EffectOpenBoxUIYiJiBaoXiang : EffectOpenBoxUIErJiBaoXiang,
              /*sortOrder=*/0);
-  Scope().After(kSecondsUntilLanding, [this] { PlaySound(*this, SysEffectSoundID::SysSoundDropLevelBooty); });
-  Scope().After(kSecondsUntilLid, [this, isFirstGrade] {
-    PlaySound(*this, isFirstGrade ? SysEffectSoundID::SysSoundOpenShopBox : SysEffectSoundID::SysSoundOpenShopBox2);
-  });
+  PlaySound(*this, isFirstGrade ? SysEffectSoundID::SysSoundOpenShopBox : SysEffectSoundID::SysSoundOpenShopBox2);
   Scope().After(kSecondsUntilItem, [this] { ShowItem(); });
   Scope().After(kSecondsUntilButtons, [this] { ShowButtons(); });
 }
 
 void ShopOpenBoxUI::ShowItem() {
-  m_isItemShown = true;
   m_tfOpening.show(false);
   m_goItemInfo.show(true);
   PlayEffect(*this, m_tfHuodewupin, CommonEffectID::EffectOpenBoxUIHuoDeWuPin, /*sortOrder=*/0);

@@ -12,15 +12,12 @@ class ShopOpenBoxUI : public ShopOpenBoxUI_tpl {
   void InitUI(const net::CSBootyAwardList& awards, const ResDef::BuyBoxConfig& box, int alreadyBuyNum);
 
  private:
-  void OnDestroy() override;
   void PlayOpening();
   void ShowItem();
   void ShowButtons();
   void RefreshItemInfo(const net::CSBootyAwardItem& award);
   void RefreshBtn();
 
-  net::CSBootyAwardList m_awards;
-  bool m_isItemShown = false;
   ResDef::BuyBoxConfig m_box;
   int m_alreadyBuyNum = 0;
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "GameLogic/app/Tr.h"
+#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/common/rewards/BootyHelper.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IShopUI.h"
@@ -39,7 +40,7 @@ void ShopGroupGiftBagUI::UpdateUI(const GiftBagData& bag) {
   m_textTitle.text(bag.Name);
   m_textDesc.text(bag.Desc);
   m_textGreatVal.text(Format("x{0}", bag.GreatValue));
-  m_textPrice.text(MoneyPriceText(bag));
+  m_textPrice.text(UICommonCfg::GetCurrencyColor({}, MoneyPriceText(bag), RealMoney::Yes));
   const std::span<const net::CSBootyAwardItem> rewards = bag.BootyList.AwardItem;
   m_imgGift.sprite(ShowpieceOf(rewards));
   m_bagItemList.fill(*this, m_goAwardItemParent, rewards.first(std::min(rewards.size(), kMostRewards)),

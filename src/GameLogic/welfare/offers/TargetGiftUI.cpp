@@ -2,6 +2,7 @@
 
 #include "GameLogic/app/TimeUtil.h"
 #include "GameLogic/common/activity/Banner.h"
+#include "GameLogic/common/names/UICommonCfg.h"
 #include "GameLogic/events/ILevelUI.h"
 #include "GameLogic/events/IShopLogicEvent.h"
 #include "GameLogic/events/IWelfareUI.h"
@@ -63,7 +64,7 @@ void TargetGiftUI::Fill() {
   if (bag == nullptr) return;
   m_textTitle.text(bag->Name);
   m_textDiscount.text(Format("{0}%+", bag->DiscountRate));
-  m_btnGo.m_textName.text(MoneyPriceText(*bag));
+  m_btnGo.m_textName.text(UICommonCfg::GetCurrencyColor({}, MoneyPriceText(*bag), RealMoney::Yes));
 }
 
 void TargetGiftUI::Buy() {
