@@ -103,7 +103,7 @@ TEST_F(SharedWidgets, TheSecondTierOfStarsLiesOverTheFirstAndAnEffectGoesWithIts
 
 TEST_F(SharedWidgets, TheBarFollowsTheRoleAndCountsDownWhileStaminaIsNotFull) {
   CurrencyDisplayBlock& bar = Make<CurrencyDisplayBlock>();
-  EXPECT_THAT(TextsBelow(bar.rootObject()), ElementsAre("7", "25%", "30/30", "100000", "0"));
+  EXPECT_THAT(TextsBelow(bar.rootObject()), ElementsAre("7", "30/30", "100000", "0"));
 
   TimeUtil::SetServerTime(1000, 0);
   Role().UpdateRoleBaseData({.Level = 8, .Gold = 100001, .Stma = 5, .LastAddStmaTime = 1000}, RoleDataSource::Login);
@@ -128,8 +128,7 @@ TEST_F(SharedWidgets, TheBarOffersToBuyUnlessBlockedAndAGainPlaysOnceWhileABarLi
   Make<CurrencyDisplayBlock>().Show(false);
   CurrencyDisplayBlock& bar = Make<CurrencyDisplayBlock>();
   bar.BlockClickCB(Type::TOP_DIS_ITEM_TYPE_DIAMOND, true);
-  EXPECT_TRUE(bar.m_itemGold.m_imgCanBuy.shown());
-  EXPECT_FALSE(bar.m_itemDiamond.m_imgCanBuy.shown());
+  EXPECT_TRUE(bar.m_itemDiamond.m_imgCanBuy.shown());
   TapOn(bar.m_itemDiamond);
   TapOn(bar.m_itemGold);
   UISys::Mgr().CloseWindow("QuickBuyUIGold");

@@ -65,7 +65,6 @@ void FillLevel(CurrencyDisplayBlockItem& item, const PlayerData& role) {
   const ResDef::PlayerExpConfig* level = PlayerExpConfigMgr::Instance().GetPlayerExpConfig(role.Level());
   const uint32_t needed = level ? level->Exp : 0;
   item.SetProgress(role.Exp(), needed);
-  item.SetVal(needed == 0 ? "" : Format("{0}%", uint64_t{std::min(role.Exp(), needed)} * 100 / needed));
 }
 
 void FillStamina(CurrencyDisplayBlockItem& item, const PlayerData& role) {
@@ -220,24 +219,8 @@ void CurrencyDisplayBlock::Fill() {
   if (!CurrentRole()) return;
   for (size_t index = 1; index < kTypeCount; ++index) {
     const auto type = static_cast<TopDisplayItemType>(index);
-    CurrencyDisplayBlockItem* item = ShownItem(type);
-    if (item == nullptr) continue;
-    FillBarItem(*item, type, *CurrentRole());
-    item->SetCanBuy(item->CanBuy() && !m_blockClick.test(index));
-    if (m_blockClick.test(index)) item->ShowRedNode(false);
+    if (CurrencyDisplayBlockItem* item = ShownItem(type)) FillBarItem(*item, type, *CurrentRole());
   }
-}
-
-void CurrencyDisplayBlock::NoClickCB() {
-  m_blockClick.set();
-  Fill();
-  Arrange();
-}
-
-void CurrencyDisplayBlock::BlockClickCB(TopDisplayItemType type, bool block) {
-  m_blockClick.set(static_cast<size_t>(type), block);
-  Fill();
-  Arrange();
 }
 
 void CurrencyDisplayBlock::ClickCB(TopDisplayItemType type) const {

@@ -23,9 +23,9 @@ class CurrencyDisplayBlock : public CurrencyDisplayBlock_tpl {
   void SetMaxWidth(float width);
   void SetShowLayoutBG(bool shown) { m_goLayoutBG.show(shown); }
 
-  // An item that a tap buys nothing of has neither plus nor red point.
-  void NoClickCB();
-  void BlockClickCB(TopDisplayItemType type, bool block);
+  // A tap then buys nothing, though the plus stays.
+  void NoClickCB() { m_blockClick.set(); }
+  void BlockClickCB(TopDisplayItemType type, bool block) { m_blockClick.set(static_cast<size_t>(type), block); }
 
   // In the world, for rewards that fly there; zero for an item that is not shown.
   Vector3 GetItemPosByType(TopDisplayItemType type) const;

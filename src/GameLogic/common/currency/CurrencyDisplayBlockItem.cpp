@@ -38,6 +38,7 @@ void CurrencyDisplayBlockItem::InitUI(TopDisplayItemType type) {
   m_imgProgress.show(isLevel || type == TopDisplayItemType::TOP_DIS_ITEM_TYPE_STMA);
   m_imgProgress.sprite(isLevel ? "bar_blue" : "bar_jade");
   m_textIcon.show(isLevel);
+  m_textVal.show(!isLevel);
 }
 
 void CurrencyDisplayBlockItem::SetCanBuy(bool canBuy) {
