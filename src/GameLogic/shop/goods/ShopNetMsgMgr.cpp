@@ -32,8 +32,7 @@ void ShowBought(const CSBootyAwardList& rewards) { ICommUI::ShowGetRewardUI(rewa
 
 // Without its answer, the shelf before the player may be another than the server's.
 AskOptions ShowingTheShelfAnew(uint8_t shopType) {
-  const auto query = [shopType] { ShopNetMsgMgr::Instance().QueryExchangeShopReq(shopType); };
-  return {.onRefused = [query](const ProtoResult&) { query(); }, .onLost = query};
+  return {.onLost = [shopType] { ShopNetMsgMgr::Instance().QueryExchangeShopReq(shopType); }};
 }
 
 }  // namespace
