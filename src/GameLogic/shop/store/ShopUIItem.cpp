@@ -22,7 +22,6 @@ void ShopUIItem::UpdateUI(const net::CSOneShopItemData& offer, int shopIndex) {
   ShowTimeOf(offer);
   m_imgbkg.sprite(offer.IsSpecial == 1 ? "ty_img_kapian02" : "ty_img_kapian");
   m_goZhenXi.show(offer.IsRare == 1);
-  m_goFreeRed.show(offer.CurrencyNum == 0 && offer.IsBuy != 1);
   Sell(offer.IsBuy == 1, [offer, shopIndex] { IShopUI::ShowShopBuyGoodsUI(offer, shopIndex); });
 }
 

@@ -53,7 +53,6 @@ void OwnPackRow::Fill(const OwnPackFamily& family, const OwnPack& pack) {
   m_btnBuy.show(pack.IsComplete());
   m_btnSelect.show(!pack.IsComplete());
   m_btnSelect.grey(!ActivityDataMgr::Instance().IsActivtyOpen(family.activity));
-  m_goSelectRed.show(pack.IsFree() && !pack.IsSoldOut());
 
   const auto choose = [&family, packId = pack.id](uint32_t slotId) {
     if (CheckActivityOpen(family.activity)) OwnPackSelectUI::Open(family, packId, slotId);
