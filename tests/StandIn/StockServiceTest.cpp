@@ -1,7 +1,6 @@
-// What the shops offer to whom.
+// What the shop's mystical stock offers to whom.
 #include <gmock/gmock.h>
 
-#include "GameProto/net/MysteryShopMessages.h"
 #include "GameProto/net/ShopMessages.h"
 #include "GameProto/net/ShopTypeEnum.h"
 #include "Support/GameNative/ServedRole.h"
@@ -59,26 +58,6 @@ TEST_F(DrawnOffers, TheStockHasWhatARoleCanUseThatDay) {
   for (const uint32_t item : {kPortrait, kHerb, kWings, kHorn, kMount, kSeal}) Grant(item, 10'000);
   offered = StockOfManyDays();
   for (const uint32_t item : limited) EXPECT_THAT(offered, Not(Contains(item)));
-}
-
-TEST_F(DrawnOffers, TheMysteryShopChoosesItsGoodsEachDay) {
-  constexpr uint32_t kPortraitOffer = 3, kHerbOffer = 9;
-  const auto offers = [&] {
-    std::vector<uint32_t> ids;
-    for (const auto& offer : ann.Last<net::CSNotifyMysteryShopActData>().ItemDataList) ids.push_back(offer.ID);
-    return ids;
-  };
-  server.RunGm(ann.Role(), "startact 74");
-  ann.Give("元宝×1000");
-  Grant(kHerb, 10'000);
-  EXPECT_EQ(ann.Refusal(net::CSMysteryShopActLotteryReq{}), "");
-  EXPECT_THAT(offers(), Not(Contains(kHerbOffer)));
-  EXPECT_EQ(ann.Refusal(net::CSMysteryShopActBuyItemReq{kHerbOffer}), "没有这件商品");
-
-  EXPECT_EQ(ann.Refusal(net::CSMysteryShopActBuyItemReq{kPortraitOffer}), "");
-  EXPECT_THAT(offers(), Contains(kPortraitOffer)) << "sold out";
-  ann.Skip(kDay);
-  EXPECT_THAT(offers(), Not(Contains(kPortraitOffer)));
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 // The exchange shops. Their goods are the rows of ExchangeShopItemConfig, to which each feature adds its own: those
-// with a Position are drawn, one for each place, each day and at each restock; the others are there for a role that has
-// use for them when it comes.
+// with a Position are drawn, one for each place, each day and at each restock; the others are always there.
 #include "GameProto/ResDef/ExchangeShopItemConfig.h"
 #include "GameProto/ResDef/ExchangeShopRefreshConfig.h"
 #include "GameProto/codec/RecordJson.h"
@@ -22,15 +21,7 @@ constexpr Period kLimitPeriods[] = {Period::Ever, Period::Day, Period::Week};
 struct ExchangeShelf {
   std::vector<uint32_t> drawnGoods;
   int day = -1;
-  std::set<uint32_t> withheld;  // goods that he had no use for when he came
-  uint32_t lastBuyTime = 0;
-  STORED(ExchangeShelf, drawnGoods, day, withheld, lastBuyTime)
-};
-
-struct ExchangeVisit {
-  uint8_t shop = 0;  // that he asked for last
-  uint32_t reconnectTime = 0;
-  STORED(ExchangeVisit, shop, reconnectTime)
+  STORED(ExchangeShelf, drawnGoods, day)
 };
 
 std::string ShelfKey(uint8_t shop) { return ToText(int{shop}); }
@@ -70,23 +61,6 @@ void DrawShelf(Player& player, uint8_t shop) {
   }
 }
 
-// Not after each purchase: the next goods would slide under the finger that buys the last useful one. The open shop
-// asks anew after midnight, and at once after a cut line, however long his phone slept. So whoever has just bought, or
-// asks for the same shop as soon as he is back, is taken to be still there.
-void WithholdUseless(Player& player, uint8_t shop) {
-  constexpr uint32_t kSecondsOfVisit = 120;
-  constexpr uint32_t kSecondsUntilAsked = 10;
-  auto& visit = player.Kept<ExchangeVisit>();
-  const bool wasThere = std::exchange(visit.shop, shop) == shop;
-  if (wasThere && player.Now() < visit.reconnectTime + kSecondsUntilAsked) return;
-  auto& shelf = player.Kept<ExchangeShelf>(ShelfKey(shop));
-  if (player.Now() < shelf.lastBuyTime + kSecondsOfVisit) return;
-  shelf.withheld.clear();
-  for (const ExchangeGoods* goods : GoodsOf(shop)) {
-    if (goods->Position == 0 && !player.HasUseFor(goods->ItemID)) shelf.withheld.insert(goods->ShopItemNO);
-  }
-}
-
 bool IsOnShelf(const Player& player, const ExchangeGoods& goods) {
   if (goods.Position == 0) return IsForRole(player, goods);
   return std::ranges::count(player.Kept<ExchangeShelf>(ShelfKey(goods.ShopType)).drawnGoods, goods.ShopItemNO) > 0;
@@ -96,9 +70,8 @@ bool IsOnShelf(const Player& player, const ExchangeGoods& goods) {
 ExchangeStock StockOf(const Player& player, uint8_t shop) {
   ExchangeStock stock = {.Type = shop};
   stock.ExchangeShopData.RefreshCount = static_cast<uint32_t>(player.Count(Period::Day, RestocksOf(shop)));
-  const auto& withheld = player.Kept<ExchangeShelf>(ShelfKey(shop)).withheld;
   for (const ExchangeGoods* goods : GoodsOf(shop)) {
-    if (!IsOnShelf(player, *goods) || withheld.contains(goods->ShopItemNO)) continue;
+    if (!IsOnShelf(player, *goods)) continue;
     stock.ExchangeShopData.AllItemData.ExchangeShopItemData.push_back(
         {.ExchangeShopItemNO = goods->ShopItemNO,
          .ItemID = goods->ItemID,
@@ -113,7 +86,6 @@ ExchangeStock StockOf(const Player& player, uint8_t shop) {
 
 ExchangeStock ShowExchange(Player& player, const net::CSQueryExchangeShopReq& request) {
   if (player.Kept<ExchangeShelf>(ShelfKey(request.Type)).day != DayOf(player.Now())) DrawShelf(player, request.Type);
-  WithholdUseless(player, request.Type);
   return StockOf(player, request.Type);
 }
 
@@ -123,7 +95,6 @@ net::CSExchangeShopBuyRes BuyByExchange(Player& player, const net::CSExchangeSho
   Require(++player.Count(LimitPeriod(goods), BoughtCountOf(goods)) <= goods.BuyLimitCnt, "此物已换完");
   player.Pay(goods.CurrencyType, goods.CurrencyCount);
   const RewardList bought = player.GrantItem(goods.ItemID, goods.ItemCount);
-  player.Kept<ExchangeShelf>(ShelfKey(request.Type)).lastBuyTime = player.Now();
   player.Push(StockOf(player, request.Type));
   return {.BootyAwardList = bought};
 }
@@ -156,7 +127,6 @@ void RegisterExchangeShopService(Server& server) {
   Serve<net::CSQueryExchangeShopReq>(server, ShowExchange);
   Serve<net::CSExchangeShopBuyReq>(server, BuyByExchange);
   Serve<net::CSExchangeShopRefreshReq>(server, RestockExchange);
-  OnReconnect(server, [](Player& player) { player.Kept<ExchangeVisit>().reconnectTime = player.Now(); });
 }
 
 }  // namespace StandIn

@@ -1,4 +1,4 @@
-// The mystery shop: in each round a role draws one discount, and buys at that what it has a use for.
+// The mystery shop: in each round a role draws one discount, and buys at that.
 #include "GameProto/net/MysteryShopMessages.h"
 #include "standin/Service.h"
 #include "standin/rules/Calendar.h"
@@ -28,9 +28,8 @@ struct MysteryShopFile {
 struct MysteryVisit {
   uint32_t discount = 0;
   bool isSeen = false;
-  std::set<uint32_t> withheld;  // goods that he has no use for today
   Purchases purchases;
-  STORED(MysteryVisit, discount, isSeen, withheld, purchases)
+  STORED(MysteryVisit, discount, isSeen, purchases)
 };
 
 const DataFile<MysteryShopFile> kMysteryShop("shop/mysteryShop");
@@ -57,7 +56,6 @@ net::CSNotifyMysteryShopActData MysteryData(const Player& player) {
   const MysteryVisit& visit = ThisRound<MysteryVisit>(player, kMysteryActivity);
   net::CSNotifyMysteryShopActData data = {.Discount = visit.discount, .HasRed = !visit.isSeen && visit.discount == 0};
   for (const MysteryGoods& goods : kMysteryShop->goods) {
-    if (visit.withheld.contains(goods.config.ID)) continue;
     data.ItemDataList.push_back({.ID = static_cast<int32_t>(goods.config.ID),
                                  .Price = MysteryPrice(goods, visit),
                                  .LeftItemCnt = goods.limit - visit.purchases.CountOf(player, goods.config.ID).total});
@@ -65,22 +63,11 @@ net::CSNotifyMysteryShopActData MysteryData(const Player& player) {
   return data;
 }
 
-// With the discount, and again each day.
-void ChooseMysteryGoods(Player& player) {
-  if (ThisRound<MysteryVisit>(std::as_const(player), kMysteryActivity).discount == 0) return;
-  MysteryVisit& visit = ThisRound<MysteryVisit>(player, kMysteryActivity);
-  visit.withheld.clear();
-  for (const MysteryGoods& goods : kMysteryShop->goods) {
-    if (!player.HasUseFor(goods.config.ItemID)) visit.withheld.insert(goods.config.ID);
-  }
-}
-
 net::CSMysteryShopActLotteryRes DrawDiscount(Player& player, const net::CSMysteryShopActLotteryReq&) {
   MysteryVisit& visit = OpenVisit(player);
   Require(visit.discount == 0, "本期已经抽过折扣");
   const auto* drawn = player.Luck().ByWeight(kMysteryShop->discounts, &MysteryDiscount::weight);
   visit.discount = Require(drawn, "本期没有折扣").discount;
-  ChooseMysteryGoods(player);
   return {.Discount = visit.discount};
 }
 
@@ -88,7 +75,7 @@ net::CSMysteryShopActBuyItemRes BuyMysteryGoods(Player& player, const net::CSMys
   MysteryVisit& visit = OpenVisit(player);
   Require(visit.discount != 0, "请先抽取折扣");
   for (const MysteryGoods& goods : kMysteryShop->goods) {
-    if (goods.config.ID != request.ID || visit.withheld.contains(request.ID)) continue;
+    if (goods.config.ID != request.ID) continue;
     visit.purchases.Record(player, {.id = request.ID, .limit = goods.limit});
     player.Pay(goods.config.CurrencyType, MysteryPrice(goods, visit));
     return {.BootyAwardList = player.GrantItem(goods.config.ItemID, goods.config.ItemCnt)};
@@ -101,7 +88,6 @@ net::CSMysteryShopActBuyItemRes BuyMysteryGoods(Player& player, const net::CSMys
 void RegisterMysteryShopService(Server& server) {
   Sync<net::CSNotifyMysteryShopActCfg>(server, MysteryConfig);
   Sync<net::CSNotifyMysteryShopActData>(server, MysteryData, Pushed::AfterAnswer);
-  OnNewDay(server, ChooseMysteryGoods);
   Serve<net::CSMysteryShopActLotteryReq>(server, DrawDiscount);
   Serve<net::CSMysteryShopActBuyItemReq>(server, BuyMysteryGoods);
   Serve<net::CSMysteryShopActClickReq>(server, [](Player& player, const auto&) { OpenVisit(player).isSeen = true; });
