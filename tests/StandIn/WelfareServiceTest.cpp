@@ -1,14 +1,10 @@
 // What the stand-in grants and refuses in the welfare centre, also when a client asks that does not check.
 #include <gmock/gmock.h>
 
-#include "GameProto/ResDef/CardRows.h"
-#include "GameProto/Table.h"
-#include "GameProto/net/CardMessages.h"
 #include "GameProto/net/ChargeGiftMessages.h"
 #include "GameProto/net/CumulativeChargeMessages.h"
 #include "GameProto/net/DailyGiftMessages.h"
 #include "GameProto/net/FestivalSignInMessages.h"
-#include "GameProto/net/ShopMessages.h"
 #include "Support/GameNative/ServedRole.h"
 #include "standin/services/level/ChapterMode.h"
 
@@ -43,30 +39,6 @@ TEST_F(WelfareService, ChaptersBringWordsUpToTheDaysLimitWhileTheExchangeRuns) {
   EXPECT_EQ(WordsFrom({.IsFinChapter = 1}), 3u);
   role.Skip(7 * kDay);
   EXPECT_EQ(WordsFrom({.IsFinChapter = 1}), 0u);
-}
-
-TEST_F(WelfareService, DiscountsCountInvitationsWhileSomebodyIsLeftToInvite) {
-  // What packs without and with invitations cost of their former price, as they say; 0 for nothing saved.
-  const auto stated = [this] {
-    std::map<uint32_t, int> left;
-    for (const auto& pack : role.Last<CSNotifyLevelLimitGiftCfg>().GiftDataList) left[pack.DangWei] = pack.Discount;
-    for (const auto& goods : role.Ask<CSQueryGoodsInfoRes>(CSQueryGoodsInfoReq{}).GoodsList) {
-      left[goods.GoodsID] = goods.DiscountRate;
-    }
-    return std::vector{left[102], left[104], left[105], left[40912], left[40913]};
-  };
-  const auto before = stated();
-  server.Act(role.Role(), [](Player& player) {
-    auto& active = player.Synced<CSNotifyCardActivatedData>().YuanfenList;
-    for (const auto& bond : Table<ResDef::CardYuanfenConfig>()) active.push_back(bond.YuanfenID);
-  });
-  EXPECT_THAT(before, testing::Each(testing::Gt(0)));
-  EXPECT_THAT(stated(), testing::ElementsAre(before[0], 0, 0, before[3], 0));
-  for (const auto& goods : role.Ask<CSQueryGoodsInfoRes>(CSQueryGoodsInfoReq{}).GoodsList) {
-    if (goods.GoodsID == 40913) {
-      EXPECT_EQ(goods.ShowPrice1, "") << "a former price says that something is saved";
-    }
-  }
 }
 
 TEST_F(WelfareService, PacksThatReachTheSecondGiftsSumReachItInDollarsToo) {

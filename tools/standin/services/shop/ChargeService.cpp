@@ -225,9 +225,9 @@ std::string MoneyInArea(float price) {
 }
 
 // Each type states what it saves in its own way, from the two prices that the buyer sees.
-void StateSaving(PaidGoods& goods, const SinglePrices& prices) {
+void StateSaving(PaidGoods& goods) {
   if (goods.Price == 0) return;
-  const int64_t worth = prices.Of(goods.BootyList);
+  const int64_t worth = SinglePrices::OfShops().Of(goods.BootyList);
   const float formerPrice = PriceInArea(worth / kDiamondsPerYuan);
   switch (static_cast<PaidGoodsType>(goods.GoodType)) {
     case PaidGoodsType::GiftBag: goods.DiscountRate = PercentOfPrice(goods, worth) / 100; break;
@@ -264,14 +264,13 @@ void RegisterChargeService(Server& server) {
   OnReconnect(server, TellPayments);
   OnTick(server, ForgetToldPayments);
   BeforeLogout(server, ForgetToldPayments);
-  Serve<net::CSQueryGoodsInfoReq>(server, [](Player& player, const auto&) {
-    const SinglePrices prices = SinglePrices::For(player);
+  Serve<net::CSQueryGoodsInfoReq>(server, [](Player&, const auto&) {
     net::CSQueryGoodsInfoRes answer;
     answer.GoodsList.assign(*kPaidGoods);
     for (PaidGoods& goods : answer.GoodsList) {
       // Other areas show only the texts. The first of a pack is its price before the discount.
       if (!Area().empty()) goods.ShowPrice1 = goods.ShowPrice2 = MoneyInArea(PriceInArea(goods.Price));
-      StateSaving(goods, prices);
+      StateSaving(goods);
     }
     return answer;
   });

@@ -62,18 +62,6 @@ const SinglePrices& SinglePrices::OfShops() {
   return kPrices;
 }
 
-SinglePrices SinglePrices::For(const Player& player) {
-  SinglePrices prices = OfShops();
-  std::vector<int64_t> invitations;
-  for (const ResDef::TakeCardConfig& draw : Table<ResDef::TakeCardConfig>()) invitations.push_back(draw.CostItemID);
-  const std::set<int64_t> useful = player.UsefulOf(invitations);
-  for (const int64_t itemId : invitations) {
-    const net::CSBootyAwardItem kind = Rewards::Item(itemId, 1).AwardItem[0];
-    if (!useful.contains(itemId)) prices.m_lowest.erase({kind.AwardItemType, kind.AwardItemID});
-  }
-  return prices;
-}
-
 void SinglePrices::Add(const Price& price, const RewardList& goods) {
   if (!price.goods.empty() || price.money.size() != 1 || goods.AwardItem.size() != 1) return;
   const auto& [currency, amount] = *price.money.begin();

@@ -2,7 +2,7 @@
 // reckoned from it, so that none promises more than the buyer gets.
 #pragma once
 
-#include "standin/play/Player.h"
+#include "standin/play/Rewards.h"
 
 namespace StandIn {
 
@@ -10,8 +10,6 @@ class SinglePrices {
  public:
   // The prices of the shops that are always open, before their own discounts.
   static const SinglePrices& OfShops();
-  // The same, but once all his bonds are active, an invitation is worth nothing to him.
-  static SinglePrices For(const Player& player);
 
   // What else is sold, if it is goods of one kind for gold or diamonds.
   void Add(const Price& price, const RewardList& goods);

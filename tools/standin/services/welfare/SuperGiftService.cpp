@@ -18,11 +18,10 @@ const DataFile<SuperGiftFile> kSuperGifts("welfare/superGifts");
 constexpr auto kLimitedPacks = ResDef::ActivityType::ACTIVITY_TYPE_LEVEL_LIMIT_GIFT;
 constexpr auto kPaidPacks = ResDef::ActivityType::ACTIVITY_TYPE_CHAOZHILIBAO;
 
-net::CSNotifyLevelLimitGiftCfg LimitedPackTerms(const Player& player) {
+net::CSNotifyLevelLimitGiftCfg LimitedPackTerms(const Player&) {
   net::CSNotifyLevelLimitGiftCfg terms = kSuperGifts->limited;
-  const SinglePrices prices = SinglePrices::For(player);
   for (auto& pack : terms.GiftDataList) {
-    const int64_t formerPrice = prices.Of(pack.BootyAwardList, pack.CurrencyType);
+    const int64_t formerPrice = SinglePrices::OfShops().Of(pack.BootyAwardList, pack.CurrencyType);
     pack.Discount = static_cast<uint32_t>(PercentLeft(pack.CurrencyCnt, static_cast<double>(formerPrice)) + 9) / 10;
   }
   return terms;

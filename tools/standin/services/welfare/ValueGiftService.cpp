@@ -15,11 +15,11 @@ constexpr const char* kBoughtToday = "value gift bought";
 constexpr const char* kFreeToday = "value gift taken";
 
 // What it holds stands with the goods that the shop sells.
-net::CSNotifyDailySuperValueGiftCfg ValueGiftTerms(const Player& player) {
+net::CSNotifyDailySuperValueGiftCfg ValueGiftTerms(const Player&) {
   net::CSNotifyDailySuperValueGiftCfg terms = *kValueGift;
   if (const PaidGoods* goods = FindPaidGoods(terms.GoodID)) {
     terms.ChargeBootyAwardList = goods->BootyList;
-    terms.RebateCount = Format("{0}", PercentOfPrice(*goods, SinglePrices::For(player).Of(goods->BootyList)));
+    terms.RebateCount = Format("{0}", PercentOfPrice(*goods, SinglePrices::OfShops().Of(goods->BootyList)));
   }
   return terms;
 }
