@@ -143,16 +143,6 @@ TEST_F(Teams, OnlyTheCaptainLeads) {
   EXPECT_EQ(m_ben.Last<net::CSNotifyTeamPlayerData>().TeamPlayerData.size(), 1u);
 }
 
-TEST_F(Teams, WhoStartsAsHisMateLeavesDoesNotSetOutAlone) {
-  ASSERT_EQ(Invite(m_benId), "");
-  ASSERT_EQ(BenAccepts(), "");
-  ASSERT_EQ(m_ben.Refusal(net::CSLeaveBattleTeamReq{}), "");
-  EXPECT_EQ(m_ann.Refusal(net::CSStartChapterReq{kElite}), "队友刚刚离队");
-  EXPECT_EQ(m_ben.Refusal(net::CSStartChapterReq{kElite}), "") << "he knows";
-  m_ann.Skip(2);
-  EXPECT_EQ(m_ann.Refusal(net::CSStartChapterReq{kElite}), "");
-}
-
 TEST_F(Teams, AMateWhoStaysLostIsNotWaitedFor) {
   ASSERT_EQ(Invite(m_benId), "");
   ASSERT_EQ(BenAccepts(), "");

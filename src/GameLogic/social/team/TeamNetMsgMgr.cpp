@@ -11,14 +11,6 @@ namespace {
 // Whose way out is refused is in a team that the server doesn't know, and of whose end it would not tell.
 void ForgetTeam(const net::ProtoResult&) { TeamSys::Instance().ForgetTeam(); }
 
-// At once, so that the news of its end, which lets him see what has changed, doesn't hold up his next tap.
-Delegate<void()> AfterForgettingTeam(const Delegate<void()>& onDone) {
-  return [onDone] {
-    TeamSys::Instance().ForgetTeam();
-    onDone();
-  };
-}
-
 }  // namespace
 
 void TeamNetMsgMgr::InviteFriendBattleReq(uint64_t roleId, int chapterId, ResDef::LevelDifficultType difficult,
@@ -44,11 +36,11 @@ void TeamNetMsgMgr::KickBattleTeamPlayerReq(uint64_t roleId, const Delegate<void
   const auto onRefused = [](const net::ProtoResult& result) {
     if (TeamSys::Instance().IsSelfCaptain()) ForgetTeam(result);
   };
-  Ask(net::CSKickBattleTeamPlayerReq{roleId}, AfterForgettingTeam(onDone), {.onRefused = onRefused});
+  Ask(net::CSKickBattleTeamPlayerReq{roleId}, onDone, {.onRefused = onRefused});
 }
 
 void TeamNetMsgMgr::LeaveBattleTeamReq(const Delegate<void()>& onDone) {
-  Ask(net::CSLeaveBattleTeamReq{}, AfterForgettingTeam(onDone), {.onRefused = ForgetTeam});
+  Ask(net::CSLeaveBattleTeamReq{}, onDone, {.onRefused = ForgetTeam});
 }
 
 void TeamNetMsgMgr::TeamChangeSelectChapterReq(int chapterId, ResDef::LevelDifficultType difficult, ShowTip tip) {

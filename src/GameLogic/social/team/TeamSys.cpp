@@ -121,11 +121,7 @@ InviteTeammateUIState TeamSys::CalcState(const ContactsData& contact) const {
   return levelsApart <= IntParam(FuncIdDef::FriendBattleLevelMaxDiff) ? eInvite : eLevelLimit;
 }
 
-void TeamSys::ForgetTeam() {
-  m_state.teammate.reset();
-  m_state.isSelfCaptain = false;
-  ITeamLogic::OnTeamInfoChange();
-}
+void TeamSys::ForgetTeam() { OnNotifyTeamPlayerData({}); }
 
 // Without a teammate he is on his own again.
 void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
@@ -146,7 +142,7 @@ void TeamSys::OnNotifyTeamPlayerData(const net::CSNotifyTeamPlayerData& team) {
         team.Chapter.ChapterID, static_cast<ResDef::LevelDifficultType>(team.Chapter.Difficult));
   } else if (wasInTeam && !BattleSys::Instance().IsInBattle()) {
     // Where he urged his captain stands the start now, and where he sent his mate away, the blacklist.
-    Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen, Engine::Pointer::kExtraForLastingChoice);
+    Engine::Pointer::LetBeSeen(Engine::Pointer::Place::WholeScreen);
   }
   ITeamLogic::OnTeamInfoChange();
 }

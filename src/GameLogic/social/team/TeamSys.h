@@ -48,7 +48,7 @@ class TeamSys : public DataCenterModule<TeamSys> {
   InviteTeammateUIState CalcState(const ContactsData& contact) const;
 
   bool IsInTeam() const { return m_state.teammate.has_value(); }
-  // He has ended it himself, or the server knows of none.
+  // For when the server knows of no team.
   void ForgetTeam();
   bool IsSelfCaptain() const { return m_state.isSelfCaptain; }
   const std::optional<TeammateData>& Teammate() const { return m_state.teammate; }

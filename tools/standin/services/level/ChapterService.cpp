@@ -41,7 +41,6 @@ net::CSStartChapterRes StartChapter(Player& player, const net::CSStartChapterReq
   if (team != nullptr && team->IsFor(request.Chapter)) {
     StartTogether(player);
   } else {
-    Require(!HasJustLostMate(player, request.Chapter), "队友刚刚离队");  // alone it would cost him the same
     ChapterFlow::Start(player, request.Chapter);
   }
   return {.Chapter = request.Chapter};

@@ -88,21 +88,11 @@ void Unite(Player& captain, const Player& mate, const ChapterInfo& chapter) {
   TellTeam(captain, team.members, chapter);
 }
 
-struct Desertion {
-  uint32_t time = 0;
-  Team team;
-};
-struct Desertions {
-  std::map<uint64_t, Desertion> byCaptain;
-};
-
 void Disband(Player& player) {
   const Team* found = TeamOf(player);
   if (found == nullptr) return;
   const Team team = *found;
   std::erase_if(player.Shared<Teams>().all, [&](const Team& each) { return each.members == team.members; });
-  const uint64_t captainId = team.members[0];
-  if (captainId != player.Id()) player.GetServer().State<Desertions>().byCaptain[captainId] = {player.Now(), team};
   for (const uint64_t roleId : team.members) {
     if (!player.GetServer().IsGone(roleId)) TellTeam(player, {roleId}, team.chapter);
   }
@@ -294,14 +284,6 @@ const Team* TeamOf(const Player& player) {
     if (std::ranges::count(team.members, player.Id()) > 0) return &team;
   }
   return nullptr;
-}
-
-bool HasJustLostMate(const Player& player, const ChapterInfo& chapter) {
-  constexpr uint32_t kSecondsUntilHeard = 1;
-  const std::map<uint64_t, Desertion>& desertions = player.GetServer().State<Desertions>().byCaptain;
-  const auto found = desertions.find(player.Id());
-  return found != desertions.end() && found->second.team.IsFor(chapter) &&
-         player.Now() <= found->second.time + kSecondsUntilHeard;
 }
 
 bool IsBusy(const Player& player) {

@@ -20,8 +20,6 @@ struct Team {
 
 // Null for one who is on his own.
 const Team* TeamOf(const Player& player);
-// He was the captain for this chapter a moment ago, and may not have heard yet that his mate has left.
-bool HasJustLostMate(const Player& player, const net::ChapterInfo& chapter);
 // In a team, in a chapter, or at a ranked battle.
 bool IsBusy(const Player& player);
 // Whoever still considers one learns what it costs now.
